@@ -1,0 +1,29 @@
+namespace GaleHarbour;
+
+/// <summary>A static value with one copy in each world.</summary>
+public sealed class PerWorld<T>(Func<T> make)
+{
+    sealed class Box
+    {
+        public T Value = default!;
+    }
+
+    readonly int _slot = Slots.Next();
+
+    public ref T Value => ref (World.Now.Get(_slot) is Box own ? own : Make(World.Now)).Value;
+
+    Box Make(World world)
+    {
+        var box = new Box();
+        box.Value = make();
+        world.Set(_slot, box);   // only now: a maker that fails is tried again
+        return box;
+    }
+}
+
+static class Slots
+{
+    static int _last;
+
+    public static int Next() => Interlocked.Increment(ref _last);
+}
