@@ -1,0 +1,8 @@
+namespace GaleHarbour;
+
+/// <summary>What a buff table is for.</summary>
+public enum eBUFFTABLE_STYLE
+{
+    BUFFTABLE_UNKNOWN, BUFFTABLE_GROUP = 1000, BUFFTABLE_APPLY_SELF, BUFFTABLE_APPLY_OTHER, BUFFTABLE_FROM_EXTERNAL,
+    BUFFTABLE_CACHED,
+}

@@ -1,0 +1,8 @@
+namespace GaleHarbour;
+
+/// <summary>The ranks of guild members, shown as R1 to R5.</summary>
+public enum eGUILD_MEMBER_RANK
+{
+    eGUILD_MEMBER_RANK_NONE, eGUILD_MEMBER_RANK_INITIATE, eGUILD_MEMBER_RANK_REGULAR, eGUILD_MEMBER_RANK_OFFICER,
+    eGUILD_MEMBER_RANK_SUB_MASTER, eGUILD_MEMBER_RANK_MASTER, eGUILD_MEMBER_RANK_MAX,
+}

@@ -1,0 +1,19 @@
+namespace GaleHarbour;
+
+/// <summary>The use of an item within its type; the same number means another thing under another type.</summary>
+public enum eITEM_USE_TYPE
+{
+    // resource items
+    RESOURCE_NONE = 0, RESOURCE_VALUE = 1, RESOURCE_PACKAGE = 2, CASH_SHOP_PACKAGE = 3, RESOURCE_ITEM = 4,
+    ARMY_VALUE = 5, RUM_VALUE = 6, SELECT_PACKAGE = 7,
+    // speed-up items
+    ACCELATOR_COMMON = 1, ACCELATOR_HEAL = 2, ACCELATOR_RESARCH = 3, ACCELATOR_RECRUIT = 4, ACCELATOR_BUILDING = 5,
+    ACCELATOR_SHIP = 6, ACCELATOR_SHIP_UPGRADE = 7, ACCELATOR_CREFT = 8, ACCELATOR_MARCH = 9, ACCELATOR_FORGE = 10,
+    ACCELATOR_POW = 11, ACCELATOR_ASSEMBLE = 12, ACCELATOR_SHIP_LEVELUP = 13, ACCELATOR_CRAFT_ITEM = 14,
+    // munitions
+    FORGE_PIKE = 1000, FORGE_SWORD = 1001, FORGE_MUSKET = 1002, FORGE_CANNON = 1003, FORGE_GUNPOWDER = 1004,
+    // buff items
+    BUFF_SHIELD = 2, SUBSTRIPTION_BUFF = 5, BUFF_BUILD_FEVER = 6, BUFF_HOT_TIME = 7,
+    // combination use
+    COMBINATION_ITEM_GET = 1,
+}

@@ -1,0 +1,8 @@
+namespace GaleHarbour;
+
+/// <summary>What a stat table describes.</summary>
+public enum eSTAT_TABLE_TYPE
+{
+    eSTAT_TABLE_TYPE_COMMON, eSTAT_TABLE_TYPE_ITEM, eSTAT_TABLE_TYPE_SKILL, eSTAT_TABLE_TYPE_EQUIPMEMNT,
+    eSTAT_TABLE_TYPE_GUILD, eSTAT_TABLE_TYPE_SHIP, eSTAT_TABLE_TYPE_UNIT,
+}
