@@ -1,0 +1,74 @@
+namespace GaleHarbour;
+
+public static partial class GameDefine
+{
+    /// <summary>Item types.</summary>
+    public enum eITEM_TYPE
+    {
+        ITEM_TYPE_RESOURCE = 1, ITEM_TYPE_ACCELATOR, ITEM_TYPE_BUFF, ITEM_TYPE_TICKET, ITEM_TYPE_MUNITION, ITEM_TYPE_TREASUREITEM,
+        ITEM_TYPE_TREASURE, ITEM_TYPE_EQUIPMENT, ITEM_TYPE_POINT, ITEM_TYPE_CRAFT_MATERIAL, ITEM_TYPE_SHIP_BOTTLE, ITEM_TYPE_COMBINATION,
+        ITEM_TYPE_SHIPUPGRADE, ITEM_TYPE_UNITUPGRADE, ITEM_TYPE_RAID_TICKET, ITEM_TYPE_TORPEDO, ITEM_TYPE_INSURANCE, ITEM_TYPE_SHIP_STAMINA,
+        ITEM_TYPE_SHIPUPGRADE_VULCAN, ITEM_TYPE_SHIPMATE_GIFT, ITEM_TYPE_SHIP_GIFT, ITEM_TYPE_EVENT_ITEM,
+        ITEM_TYPE_SHIPUPGRADE_POSEIDON_GLORY, ITEM_TYPE_SHIPUPGRADE_EYEOFSTORM
+    }
+
+    /// <summary>What accelerators and weapons are used for.</summary>
+    public enum eITEM_USE_TYPE
+    {
+        ACCELATOR_COMMON = 1, ACCELATOR_HEAL, ACCELATOR_RESARCH, ACCELATOR_RECRUIT, ACCELATOR_BUILDING, ACCELATOR_SHIP,
+        ACCELATOR_SHIP_UPGRADE, ACCELATOR_CREFT, ACCELATOR_MARCH, ACCELATOR_FORGE, ACCELATOR_POW, ACCELATOR_ASSEMBLE,
+        ACCELATOR_SHIP_LEVELUP, FORGE_PIKE = 1000, FORGE_SWORD, FORGE_MUSKET, FORGE_CANNON
+    }
+
+    /// <summary>Kinds of ticket items.</summary>
+    public enum eTICKET_TYPE
+    {
+        TICKET_LORD_PORTRAIT = 1, TICKET_LORD_NAME, TICKET_TERRITORY_RANDOM_MOVE = 4, TICKET_TERRITORY_SPECIFIC_MOVE, TICKET_ASSAULT_BLOCK,
+        TICKET_LORD_SKILL_INIT = 9, TICKET_DICE, TICKET_ASSAULT_USE = 12, TICKET_ATTACK_AI, TICKET_TRADECITY_QUOTES,
+        TICKET_AUTO_BATTLE = 16, TICKET_SHIP_RECOVERY_TOOL = 20, TICKET_RUM = 26, TICKET_EQUIP_PRESET_OPEN, TICKET_SHIP_BLUEPRINT,
+        TICKET_SHIP_MATE_INVITE = 31, TICKET_TOWEROFCHALLENGE_NIGHTMARE = 36
+    }
+
+    /// <summary>How items are combined.</summary>
+    public enum eITEM_COMBINATION_TYPE
+    {
+        NONE, ITEM_COMBINATION, ITEM_SWAP
+    }
+
+    /// <summary>Sets of equipment.</summary>
+    public enum eEQUIPMENT_SET_TYPE
+    {
+        NONE, NORMAL, MASTER
+    }
+
+    /// <summary>Show around an opened package.</summary>
+    public enum eOPEN_PACKAGE_EFFECT_TYPE
+    {
+        NONE, NORMAL, JACKPOT
+    }
+
+    /// <summary>What a daily reward gives.</summary>
+    public enum eDAILY_ITEM_TYPE
+    {
+        ITEM, SOLDER, SHIP
+    }
+
+    /// <summary>Discounts of the trading delegation.</summary>
+    public enum eTDSHOP_DISCOUNT_TYPE
+    {
+        NORMAL, SMALL_DISCOUNT, MIDLE_DISCOUNT, LARGE_DISCOUNT
+    }
+
+    /// <summary>Whether the shop has something for free.</summary>
+    public enum eSHOP_STATUS_TYPE
+    {
+        NORMAL, FREE
+    }
+
+    /// <summary>Crafts that a master knows.</summary>
+    public enum eMasterCraft_Type
+    {
+        MASTER_CRAFT_HEAD = 1, MASTER_CRAFT_BODY, MASTER_CRAFT_HAND, MASTER_CRAFT_FOOT, MASTER_CRAFT_WEAPON, MASTER_CRAFT_ACCESSORY,
+        MASTER_END
+    }
+}
