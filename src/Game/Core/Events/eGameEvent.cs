@@ -1,0 +1,84 @@
+namespace GaleHarbour;
+
+/// <summary>What changed, told over the event bus; each id is followed by the flags that go with it, so a flag means something only with its id.</summary>
+public enum eGameEvent : long
+{
+    None = 0,
+        Flag_None = 0,
+
+    UserAssetsUpdated = 1,
+        Assets_Flag_Bread = 1,
+        Assets_Flag_Wood = 2,
+        Assets_Flag_Silver = 4,
+        Assets_Flag_Gold = 8,
+        Assets_Flag_Honor = 16,
+        Assets_Flag_All = 31,
+
+    Items = 2,
+
+    BuildingDataUpdated = 3,
+        Building_Barrack = 1,
+        Building_Castle = 2,
+        Building_Depot = 4,
+        Building_Dock = 8,
+        Building_Embassy = 16,
+        Building_ForgeCannon = 32,
+        Building_ForgeWeapon = 64,
+        Building_Gamble = 128,
+        Building_Hospital = 256,
+        Building_MarketPlace = 512,
+        Building_Powcamp = 1024,
+        Building_Shipyard = 2048,
+        Building_Treasure = 4096,
+        Building_WareHouse = 8192,
+        Building_Cave = 16384,
+        Building_Torpedo = 32768,
+        Building_Harvest = 65536,
+        Building_MealPlace = 131072,
+
+    ForestDataUpdated = 4,
+    ShipDataUpdated = 5,
+    NPCDataUpdated = 6,
+    HeadupDlgCreated_Building = 7,
+    HeadupDlgCreated_Ship = 8,
+    HeadupDlgCreated_Forest = 9,
+
+    UserLordInfoUpdated = 10,
+        LordInfo_Level = 1,
+        LordInfo_Exp = 2,
+        LordInfo_Stamina = 4,
+        LordInfo_Sack = 8,
+        LordInfo_All = 15,
+
+    GuildInfoUpdated = 11,
+        GuildInfo_Created = 1,
+        GuildInfo_Deleted = 2,
+        GuildInfo_Flag = 4,
+        GuildInfo_Member = 8,
+        GuildInfo_Join = 16,
+        GuildInfo_Out = 32,
+        GuildInfo_Skill = 64,
+        GuildInfo_BuildingResource = 128,
+        GuildInfo_MemberLoginTime = 256,
+
+    StoryModeUpdated = 12,
+        StoryMode_Created = 1,
+        StoryMode_Deleted = 2,
+        StoryMode_Failed = 4,
+        StoryMode_Success = 8,
+
+    StageChanged = 13,
+    ChangeEquipPreset = 14,
+    BattlePowerUpdated = 15,
+    TorpedoProduce = 16,
+
+    NewSecretMissionUpdated = 16,   // as TorpedoProduce: listeners of either are told of both
+        NewSecretMission_Complete = 1,
+        NewSecretMission_Point = 2,
+
+    GuildBattleGroundRankingUpdate = 3,   // as BuildingDataUpdated: listeners of either are told of both
+        GuildBattleGroundRankingUpdate_CurrentRanking = 1,
+        GuildBattleGroundRankingUpdate_HallOfFame = 2,
+
+    CaveStorage = 20,
+}
