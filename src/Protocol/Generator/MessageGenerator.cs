@@ -1,0 +1,153 @@
+using System.Collections.Generic;
+using System.IO;
+using System.Linq;
+using System.Text;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.Text;
+
+namespace GaleHarbour.ProtocolGenerator;
+
+/// <summary>Makes the message classes and <c>ePACKET_ID</c> from the schema files of the project.</summary>
+[Generator]
+public sealed class MessageGenerator : IIncrementalGenerator
+{
+    /// <summary>How a scalar of the schema is called in code, its size, and its name in the calls of the library.</summary>
+    static readonly Dictionary<string, (string Code, int Size, string Call)> _scalars = new()
+    {
+        ["bool"] = ("bool", 1, "Bool"),
+        ["byte"] = ("sbyte", 1, "Sbyte"),
+        ["ubyte"] = ("byte", 1, "Byte"),
+        ["short"] = ("short", 2, "Short"),
+        ["ushort"] = ("ushort", 2, "Ushort"),
+        ["int"] = ("int", 4, "Int"),
+        ["float"] = ("float", 4, "Float"),
+        ["long"] = ("long", 8, "Long"),
+        ["ulong"] = ("ulong", 8, "Ulong"),
+        ["double"] = ("double", 8, "Double"),
+    };
+
+    static readonly DiagnosticDescriptor _badLine = new(
+        "GH0001", "Schema line not understood", "This is neither a table, a field nor a packet id", "Protocol", DiagnosticSeverity.Error, true);
+
+    const string Head = "#nullable enable\nusing Google.FlatBuffers;\nnamespace PROTOCOL.FLATBUFFERS;\n";
+
+    public void Initialize(IncrementalGeneratorInitializationContext context)
+    {
+        var files = context.AdditionalTextsProvider.Where(f => f.Path.EndsWith(".fbs"));
+        context.RegisterSourceOutput(files, (output, file) =>
+        {
+            var text = file.GetText(output.CancellationToken)!;
+            var schema = new SchemaFile(text.ToString());
+            if (schema.BadLine >= 0)
+            {
+                var line = text.Lines[schema.BadLine];
+                output.ReportDiagnostic(Diagnostic.Create(_badLine, Location.Create(file.Path, line.Span, text.Lines.GetLinePositionSpan(line.Span))));
+            }
+            if (schema.Tables.Count == 0) return;
+
+            var code = new StringBuilder(Head, 1 << 20);
+            foreach (var table in schema.Tables) Write(code, table);
+            output.AddSource(Path.GetFileNameWithoutExtension(file.Path) + ".g.cs", SourceText.From(code.ToString(), Encoding.UTF8));
+        });
+        context.RegisterSourceOutput(files.Collect(), (output, all) =>
+        {
+            var ids = all.SelectMany(f => new SchemaFile(f.GetText(output.CancellationToken)!.ToString()).Ids).OrderBy(id => id.Key);
+            var code = new StringBuilder("namespace PROTOCOL.GAME.ID;\n/// <summary>What a packet of the game server carries.</summary>\npublic enum ePACKET_ID\n{\n");
+            foreach (var id in ids) code.Append(id.Value).Append(" = ").Append(id.Key).Append(",\n");
+            output.AddSource("ePACKET_ID.g.cs", SourceText.From(code.Append('}').ToString(), Encoding.UTF8));
+        });
+    }
+
+    static void Write(StringBuilder code, SchemaFile.Table table)
+    {
+        if (table.IsStruct)
+        {
+            WriteStruct(code, table);
+            return;
+        }
+        var t = table.Name;
+        code.Append($$"""
+            public sealed class {{t}} : Table
+            {
+            public static {{t}} GetRootAs{{t}}(ByteBuffer bb) => new {{t}}().__root(bb);
+            public static {{t}} GetRootAs{{t}}(ByteBuffer bb, {{t}} obj) => obj.__root(bb);
+            public static void Start{{t}}(FlatBufferBuilder builder) => builder.StartTable({{table.Fields.Count}});
+            public static Offset<{{t}}> End{{t}}(FlatBufferBuilder builder) => new(builder.EndTable());
+
+            """);
+        if (table.Packet > 0) code.Append($"public static void Finish{t}Buffer(FlatBufferBuilder builder, Offset<{t}> root) => builder.Finish(root.Value);\n");
+        for (var slot = 0; slot < table.Fields.Count; slot++) WriteField(code, table.Fields[slot], slot);
+        if (!table.Fields.Any(f => f.Type == "SITEM")) WriteCreate(code, table);
+        code.Append("}\n");
+    }
+
+    static void WriteField(StringBuilder code, SchemaFile.Field field, int slot)
+    {
+        var (f, e, at) = (field.Name, field.Type, 4 + 2 * slot);
+        var scalar = _scalars.TryGetValue(e, out var kind);
+        if (!field.IsVector && scalar)
+        {
+            code.Append($$"""
+                public {{kind.Code}} {{f}} => __{{kind.Code}}({{at}});
+                public static void Add{{f}}(FlatBufferBuilder builder, {{kind.Code}} value) => builder.Add{{kind.Call}}({{slot}}, value, default);
+
+                """);
+        }
+        else if (!field.IsVector)
+        {
+            var (position, add) = e == "SITEM" ? ("__at", "Struct") : ("__sub", "Offset");
+            code.Append($$"""
+                public {{e}}? {{f}} => {{position}}({{at}}) is var p && p > 0 ? new {{e}}().__init(p, bb) : null;
+                public {{e}}? Get{{f}}({{e}} obj) => {{position}}({{at}}) is var p && p > 0 ? obj.__init(p, bb) : null;
+                public static void Add{{f}}(FlatBufferBuilder builder, Offset<{{e}}> offset) => builder.Add{{add}}({{slot}}, offset.Value, 0);
+
+                """);
+        }
+        else
+        {
+            var size = scalar ? kind.Size : 4;
+            code.Append(scalar
+                ? $$"""
+                    public {{kind.Code}} Get{{f}}(int j) => __{{kind.Code}}s({{at}}, j);
+                    public System.ArraySegment<byte>? Get{{f}}Bytes() => __span({{at}}, {{size}});
+                    public static VectorOffset Create{{f}}Vector(FlatBufferBuilder builder, {{kind.Code}}[] data) => __vector(builder, data, {{size}});
+
+                    """
+                : $$"""
+                    public {{e}} Get{{f}}(int j) => new {{e}}().__init(__item({{at}}, j), bb);
+                    public {{e}} Get{{f}}({{e}} obj, int j) => obj.__init(__item({{at}}, j), bb);
+                    public static VectorOffset Create{{f}}Vector(FlatBufferBuilder builder, Offset<{{e}}>[] data) => __vector(builder, data);
+
+                    """);
+            code.Append($$"""
+                public int {{f}}Length => __length({{at}}, {{size}});
+                public static void Start{{f}}Vector(FlatBufferBuilder builder, int count) => builder.StartVector({{size}}, count, {{size}});
+                public static void Add{{f}}(FlatBufferBuilder builder, VectorOffset offset) => builder.AddOffset({{slot}}, offset.Value, 0);
+
+                """);
+        }
+    }
+
+    /// <summary>The widest fields go first, so that nothing between them is padding.</summary>
+    static void WriteCreate(StringBuilder code, SchemaFile.Table table)
+    {
+        code.Append($"public static Offset<{table.Name}> Create{table.Name}(FlatBufferBuilder builder");
+        foreach (var f in table.Fields)
+            code.Append(", ").Append(f.IsVector ? "VectorOffset" : _scalars.TryGetValue(f.Type, out var kind) ? kind.Code : $"Offset<{f.Type}>").Append(' ').Append(f.Name).Append(" = default");
+        code.Append($")\n{{\nbuilder.StartTable({table.Fields.Count});\n");
+        foreach (var f in Enumerable.Reverse(table.Fields).OrderByDescending(f => !f.IsVector && _scalars.TryGetValue(f.Type, out var kind) ? kind.Size : 4))
+            code.Append($"Add{f.Name}(builder, {f.Name});\n");
+        code.Append("return new(builder.EndTable());\n}\n");
+    }
+
+    static void WriteStruct(StringBuilder code, SchemaFile.Table table)
+    {
+        var t = table.Name;
+        code.Append($"public sealed class {t} : Struct\n{{\n");
+        for (var i = 0; i < table.Fields.Count; i++) code.Append($"public int {table.Fields[i].Name} => bb.GetInt(bb_pos + {4 * i});\n");
+        code.Append($"public static Offset<{t}> Create{t}(FlatBufferBuilder builder{string.Concat(table.Fields.Select(f => $", int {f.Name}"))})\n{{\n");
+        code.Append($"builder.Prep(4, {4 * table.Fields.Count});\n");
+        foreach (var f in Enumerable.Reverse(table.Fields)) code.Append($"builder.PutInt({f.Name});\n");
+        code.Append("return new(builder.Offset);\n}\n}\n");
+    }
+}

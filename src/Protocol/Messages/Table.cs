@@ -1,0 +1,73 @@
+using Google.FlatBuffers;
+
+namespace PROTOCOL.FLATBUFFERS;
+
+/// <summary>What all message classes share: finding a field in the buffer. An absent field reads as 0.</summary>
+public abstract class Table : View
+{
+    /// <summary>Where the field stands, or 0 when the table does not have it.</summary>
+    protected int __at(int entry)
+    {
+        var fields = bb_pos - bb.GetInt(bb_pos);
+        if (entry >= bb.GetShort(fields)) return 0;
+        var offset = bb.GetShort(fields + entry);
+        return offset == 0 ? 0 : bb_pos + offset;
+    }
+
+    protected int __sub(int entry) => __at(entry) is var p && p > 0 ? p + bb.GetInt(p) : 0;
+
+    protected bool __bool(int entry) => __at(entry) is var p && p > 0 && bb.Get(p) != 0;
+    protected sbyte __sbyte(int entry) => __at(entry) is var p && p > 0 ? bb.GetSbyte(p) : default;
+    protected byte __byte(int entry) => __at(entry) is var p && p > 0 ? bb.Get(p) : default;
+    protected short __short(int entry) => __at(entry) is var p && p > 0 ? bb.GetShort(p) : default;
+    protected ushort __ushort(int entry) => __at(entry) is var p && p > 0 ? bb.GetUshort(p) : default;
+    protected int __int(int entry) => __at(entry) is var p && p > 0 ? bb.GetInt(p) : default;
+    protected float __float(int entry) => __at(entry) is var p && p > 0 ? bb.GetFloat(p) : default;
+    protected long __long(int entry) => __at(entry) is var p && p > 0 ? bb.GetLong(p) : default;
+    protected ulong __ulong(int entry) => __at(entry) is var p && p > 0 ? bb.GetUlong(p) : default;
+    protected double __double(int entry) => __at(entry) is var p && p > 0 ? bb.GetDouble(p) : default;
+
+    protected bool __bools(int entry, int j) => __sub(entry) is var v && v > 0 && bb.Get(v + 4 + j) != 0;
+    protected sbyte __sbytes(int entry, int j) => __sub(entry) is var v && v > 0 ? bb.GetSbyte(v + 4 + j) : default;
+    protected byte __bytes(int entry, int j) => __sub(entry) is var v && v > 0 ? bb.Get(v + 4 + j) : default;
+    protected short __shorts(int entry, int j) => __sub(entry) is var v && v > 0 ? bb.GetShort(v + 4 + 2 * j) : default;
+    protected int __ints(int entry, int j) => __sub(entry) is var v && v > 0 ? bb.GetInt(v + 4 + 4 * j) : default;
+    protected float __floats(int entry, int j) => __sub(entry) is var v && v > 0 ? bb.GetFloat(v + 4 + 4 * j) : default;
+    protected long __longs(int entry, int j) => __sub(entry) is var v && v > 0 ? bb.GetLong(v + 4 + 8 * j) : default;
+
+    protected int __item(int entry, int j)
+    {
+        var vector = __sub(entry);
+        if (vector == 0) throw new IndexOutOfRangeException($"{GetType().Name} has no list at {entry}");
+        var p = vector + 4 + 4 * j;
+        return p + bb.GetInt(p);
+    }
+
+    protected int __length(int entry, int size) => __sub(entry) is var v && v > 0 ? Count(v, size) : 0;
+
+    protected ArraySegment<byte>? __span(int entry, int size) =>
+        __sub(entry) is var v && v > 0 ? bb.ToArraySegment(v + 4, Count(v, size) * size) : default(ArraySegment<byte>?);
+
+    /// <summary>The one place that believes a length from the network: the entries must lie inside the buffer.</summary>
+    int Count(int vector, int size)
+    {
+        var count = bb.GetInt(vector);
+        if (count < 0 || (long)count * size > bb.Length - vector - 4)
+            throw new InvalidDataException($"{GetType().Name} claims a list of {count} entries");
+        return count;
+    }
+
+    protected static VectorOffset __vector<T>(FlatBufferBuilder builder, T[] data, int size) where T : struct
+    {
+        builder.StartVector(size, data.Length, size);
+        builder.Add(data);
+        return builder.EndVector();
+    }
+
+    protected static VectorOffset __vector<T>(FlatBufferBuilder builder, Offset<T>[] data) where T : class
+    {
+        builder.StartVector(4, data.Length, 4);
+        for (var i = data.Length - 1; i >= 0; i--) builder.AddOffset(data[i].Value);
+        return builder.EndVector();
+    }
+}
