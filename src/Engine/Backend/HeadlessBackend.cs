@@ -1,0 +1,35 @@
+namespace GaleHarbour.Engine;
+
+/// <summary>Takes every call and has no window: tests step the loop themselves and hand in what the player does.</summary>
+public sealed class HeadlessBackend(int width = 720, int height = 1280) : IBackend
+{
+    readonly Queue<InputEvent> _events = new();
+
+    public int Width { get; private set; } = width;
+    public int Height { get; private set; } = height;
+    public float Dpi => 96;
+    public string Title { get; set; } = "";
+    public string Clipboard { get; set; } = "";
+    /// <summary>The last page that would have been opened.</summary>
+    public string Opened { get; private set; } = "";
+    public bool HasQuit { get; private set; }
+
+    public void Resize(int width, int height) => (Width, Height) = (width, height);
+    public void Send(InputEvent happened) => _events.Enqueue(happened);
+    public bool TakeEvent(out InputEvent happened) => _events.TryDequeue(out happened);
+
+    /// <summary>Runs frames of 1/30 s, as fast as they go, until <see cref="Quit"/>.</summary>
+    public void Run(Action<float> frame)
+    {
+        while (!HasQuit) frame(1 / 30f);
+    }
+
+    public void Quit() => HasQuit = true;
+    public void OpenUrl(string url) => Opened = url;
+    public void TypeAt(Rect? caret) { }
+    public void Draw(DrawList seen, Texture? target) { }
+    public void Read(Texture target) { }
+    public void Forget(object held) { }
+    public IVoice? Play(Clip clip, bool loop, float from) => null;
+    public void Dispose() { }
+}

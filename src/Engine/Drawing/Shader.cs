@@ -1,0 +1,18 @@
+namespace GaleHarbour.Engine;
+
+/// <summary>The ways a surface can look; all of them take _MainTex and _Color.</summary>
+public enum Shader
+{
+    /// <summary>Lit in steps, with a rim of light; opaque.</summary>
+    Toon,
+    /// <summary>Its own colour, whatever the light; opaque.</summary>
+    Unlit,
+    /// <summary>Its own colour, seen through where its alpha is low.</summary>
+    Alpha,
+    /// <summary>Brightens what lies behind it.</summary>
+    Additive,
+    /// <summary>Lit cloth with two dyes, a mask and a symbol.</summary>
+    Sail,
+    /// <summary>Scrolling waves, with foam where the vertex colour's red is high.</summary>
+    Water,
+}

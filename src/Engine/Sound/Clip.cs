@@ -1,0 +1,12 @@
+namespace GaleHarbour.Engine;
+
+/// <summary>A sound: samples of 16 bits, one or two channels in turn. They are made on another thread when it is first played.</summary>
+public sealed class Clip(float length, Func<short[]> make, int rate = 44100, int channels = 1)
+{
+    public string Name { get; init; } = "";
+    /// <summary>Seconds.</summary>
+    public float Length { get; } = length;
+    public int Rate { get; } = rate;
+    public int Channels { get; } = channels;
+    public short[] Samples => field ??= make();
+}
