@@ -1,8 +1,0 @@
-namespace GaleHarbour;
-
-/// <summary>The deed that earns event points.</summary>
-public enum eCOMBINE_POINT_TYPE
-{
-    NONE, ITEM_USE, ITEM_PURCHASE, RESOURCE_USE, SHIP_ALL, SHIP_NORMAL, SHIP_UNIQUE, EQUIP_ALL, EQUIP_NORMAL,
-    EQUIP_MASTER, MATE, FAVORABILITY, EMPIRE, MONSTER, NOTORIOUS, MAX,
-}
