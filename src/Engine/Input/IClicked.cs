@@ -1,0 +1,6 @@
+namespace GaleHarbour.Engine;
+
+public interface IClicked
+{
+    void OnClick();
+}

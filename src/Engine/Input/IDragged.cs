@@ -1,0 +1,6 @@
+namespace GaleHarbour.Engine;
+
+public interface IDragged
+{
+    void OnDrag(Vector2 delta);
+}

@@ -1,0 +1,6 @@
+namespace GaleHarbour.Engine;
+
+public interface ILongPressed
+{
+    void OnLongPress();
+}

@@ -1,0 +1,6 @@
+namespace GaleHarbour.Engine;
+
+public interface IPressed
+{
+    void OnPress(bool down);
+}

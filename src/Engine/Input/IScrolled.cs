@@ -1,0 +1,6 @@
+namespace GaleHarbour.Engine;
+
+public interface IScrolled
+{
+    void OnScroll(float delta);
+}

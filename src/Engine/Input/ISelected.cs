@@ -1,0 +1,6 @@
+namespace GaleHarbour.Engine;
+
+public interface ISelected
+{
+    void OnSelect(bool selected);
+}
