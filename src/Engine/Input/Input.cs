@@ -3,9 +3,6 @@ namespace GaleHarbour.Engine;
 /// <summary>What mouse, keys and fingers do in this frame. A click shorter than a frame is down and up in the same one.</summary>
 public static class Input
 {
-    /// <summary>Takes what the window, or a test, reports; it counts from the next frame on.</summary>
-    public static void Feed(InputEvent e) => Pending.Do();
-
     /// <summary>This frame's events in the order they came.</summary>
     public static IReadOnlyList<InputEvent> Events => Pending.Value<IReadOnlyList<InputEvent>>([]);
     public static IReadOnlyList<Touch> Touches => Pending.Value<IReadOnlyList<Touch>>([]);
