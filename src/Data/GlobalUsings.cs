@@ -1,1 +1,2 @@
 global using static GaleHarbour.GameDefine;
+global using Row = GaleHarbour.NDataReader.Row;

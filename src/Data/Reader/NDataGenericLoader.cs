@@ -1,0 +1,83 @@
+namespace GaleHarbour;
+
+/// <summary>Fills any table container from the [Table] section of a text.</summary>
+public static class NDataGenericLoader
+{
+    /// <summary>Makes one empty row of a container's row class.</summary>
+    public delegate ISetRow DataCtor();
+
+    /// <summary>Reads a loaded text in a way of its own.</summary>
+    public delegate bool UserParser(NDataReader dr, ITable table, DataCtor ctor);
+
+    /// <summary>Fills the container from a file; false, and a line in the log, when the file or its [Table] is missing.</summary>
+    /// <exception cref="TableException">A row cannot be read or stored; the rows before it stay.</exception>
+    public static bool Load(string path, ITable table, DataCtor ctor, bool useMD5)
+    {
+        using var dr = new NDataReader { UseFileNameEncryption = useMD5 };
+        if (dr.Load(path, true) && CommonParse(dr, table, ctor, false)) return true;
+        Log.Error($"Load Failed - {path}");
+        return false;
+    }
+
+    public static bool Load(string path, ITable table, DataCtor ctor, UserParser parser, bool useMD5)
+    {
+        using var dr = new NDataReader { UseFileNameEncryption = useMD5 };
+        if (!dr.Load(path, true)) return false;
+        table.Clear();
+        return parser(dr, table, ctor);
+    }
+
+    /// <summary>Fills the container from a table text.</summary>
+    public static bool LoadResources(string text, ITable table, DataCtor ctor, bool useMD5 = false)
+    {
+        using var dr = new NDataReader();
+        if (dr.LoadFrom(text)) return CommonParse(dr, table, ctor, false);
+        Log.Error($"Load Failed - {text}");
+        return false;
+    }
+
+    /// <summary>Replaces or adds the rows of a table text, leaving the others; a row that fails ends the patch with false.</summary>
+    public static bool RTPatch(string text, ITable table, DataCtor ctor)
+    {
+        try
+        {
+            using var dr = new NDataReader();
+            if (dr.LoadFrom(text)) return CommonParse(dr, table, ctor, true);
+            Log.Error($"Load Failed - {text}");
+        }
+        catch (Exception e)
+        {
+            Log.Error($"~~RTP error! {e}");
+        }
+        return false;
+    }
+
+    internal static bool CommonParse(NDataReader dr, ITable table, DataCtor ctor, bool patchUpdate)
+    {
+        var patched = table as ITableRtPatch;
+        if (patchUpdate && patched == null || !dr.BeginSection("[Table]")) return false;
+        if (!patchUpdate) table.Clear();
+        foreach (var row in dr)
+        {
+            var data = ctor();
+            try
+            {
+                data.SetData(row);
+                if (patchUpdate) patched!.Update(data);
+                else table.Add(data);
+            }
+            catch (Exception e)
+            {
+                throw Refused(dr, row, e);
+            }
+        }
+        return true;
+    }
+
+    static TableException Refused(NDataReader dr, Row row, Exception cause)
+    {
+        var (line, column, text) = (row.LineAtFile, row.LastColumn, row.GetColumn(row.LastColumn));
+        var name = dr.ReadFieldNames() ? dr.GetFieldName(column) : "";
+        return new($"{(dr.FileName == "" ? "A table text" : dr.FileName)}, line {line}, column {column + 1}{(name == "" ? "" : $" ({name})")}: '{text}' cannot be used. {cause.Message}", cause);
+    }
+}
