@@ -1,0 +1,44 @@
+namespace PROTOCOL.COMMON;
+
+/// <summary>State of the dice and dart games.</summary>
+public sealed class GAMBLE_DATA
+{
+    public long DiceLastPlayTime, DiceLastFreeGetTime;
+    public short DiceFreeCount, DicePlayCount;
+    public short DiceGoldPlayCount_Bread, DiceGoldPlayCount_Wood, DiceGoldPlayCount_Iron, DiceGoldPlayCount_Silver;
+    public long DartLastPlayTime, DartLastFreeGetTime;
+    public short DartFreeCount, DartPlayCount, DartGoldPlayCount;
+    public int[] DartAllot_ItemKind = new int[8];
+
+    /// <summary>Shares the other's list of dart prizes.</summary>
+    public void Set(GAMBLE_DATA other)
+    {
+        (DiceLastPlayTime, DiceLastFreeGetTime, DiceFreeCount, DicePlayCount) =
+            (other.DiceLastPlayTime, other.DiceLastFreeGetTime, other.DiceFreeCount, other.DicePlayCount);
+        (DiceGoldPlayCount_Bread, DiceGoldPlayCount_Wood, DiceGoldPlayCount_Iron, DiceGoldPlayCount_Silver) =
+            (other.DiceGoldPlayCount_Bread, other.DiceGoldPlayCount_Wood, other.DiceGoldPlayCount_Iron, other.DiceGoldPlayCount_Silver);
+        (DartLastPlayTime, DartLastFreeGetTime, DartFreeCount, DartPlayCount, DartGoldPlayCount) =
+            (other.DartLastPlayTime, other.DartLastFreeGetTime, other.DartFreeCount, other.DartPlayCount, other.DartGoldPlayCount);
+        DartAllot_ItemKind = other.DartAllot_ItemKind;
+    }
+
+    public void Set(Fb.GAMBLE_DATA table)
+    {
+        (DiceLastPlayTime, DiceLastFreeGetTime, DiceFreeCount, DicePlayCount) =
+            (table.DiceLastPlayTime, table.DiceFreeGetTime, table.DiceFreeCount, table.DicePlayCount);
+        (DiceGoldPlayCount_Bread, DiceGoldPlayCount_Wood, DiceGoldPlayCount_Iron, DiceGoldPlayCount_Silver) =
+            (table.DiceGoldPlayCountBread, table.DiceGoldPlayCountWood, table.DiceGoldPlayCountIron, table.DiceGoldPlayCountSilver);
+        (DartLastPlayTime, DartLastFreeGetTime, DartFreeCount, DartPlayCount, DartGoldPlayCount) =
+            (table.DartLastPlayTime, table.DartFreeGetTime, table.DartFreeCount, table.DartPlayCount, table.DartGoldPlayCount);
+        var count = Math.Min(table.DartAllotItemKindLength, DartAllot_ItemKind.Length);
+        for (var i = 0; i < count; i++) DartAllot_ItemKind[i] = table.GetDartAllotItemKind(i);
+    }
+
+    /// <summary>A new day: the play counts that the server goes on counting stay.</summary>
+    public void Init()
+    {
+        DiceLastPlayTime = DiceLastFreeGetTime = DartLastPlayTime = DartLastFreeGetTime = 0;
+        DiceFreeCount = DartFreeCount = DartPlayCount = 0;
+        DiceGoldPlayCount_Bread = DiceGoldPlayCount_Wood = DiceGoldPlayCount_Iron = DiceGoldPlayCount_Silver = 0;
+    }
+}

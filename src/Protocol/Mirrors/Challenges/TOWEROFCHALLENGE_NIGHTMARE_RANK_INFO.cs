@@ -1,0 +1,19 @@
+namespace PROTOCOL.COMMON;
+
+/// <summary>One entry of the nightmare ranking in the tower of challenge.</summary>
+public sealed class TOWEROFCHALLENGE_NIGHTMARE_RANK_INFO : TOWEROFCHALLENGE_INFO
+{
+    public int VipLevel;
+    public string UserName = "", GuildKickName = "";
+    public int ImageID;
+
+    public TOWEROFCHALLENGE_NIGHTMARE_RANK_INFO(Fb.TOWEROFCHALLENGE_NIGHTMARE_RANK_INFO table) => Set(table);
+
+    public void Set(Fb.TOWEROFCHALLENGE_NIGHTMARE_RANK_INFO table)
+    {
+        (Season, UserID, Stage, Point, BattleID, StageAccPoint) =
+            (table.Season, table.UserID, table.Stage, table.Point, table.BattleID, table.StageAccPoint);
+        (VipLevel, ImageID) = (table.VipLevel, table.ImageID);
+        (UserName, GuildKickName) = (TKString.BytesString(table.GetUserNameBytes()), TKString.BytesString(table.GetGuildNickNameBytes()));
+    }
+}

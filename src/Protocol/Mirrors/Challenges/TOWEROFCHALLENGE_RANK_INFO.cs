@@ -1,0 +1,21 @@
+namespace PROTOCOL.COMMON;
+
+/// <summary>One entry of a stage ranking in the tower of challenge.</summary>
+public sealed class TOWEROFCHALLENGE_RANK_INFO : TOWEROFCHALLENGE_INFO
+{
+    public int VipLevel;
+    public string UserName = "", GuildKickName = "";
+    public int ImageID;
+
+    public TOWEROFCHALLENGE_RANK_INFO(Fb.TOWEROFCHALLENGE_RANK_INFO table) => Set(table);
+
+    public void Set(Fb.TOWEROFCHALLENGE_RANK_INFO table)
+    {
+        (Season, UserID, Stage, Grade, BattlePower, BattleTurn) =
+            (table.Season, table.UserID, table.Stage, table.Grade, table.BattlePower, table.BattleTurn);
+        (LowBattlePowerBattleID, LowBattleTurnBattleID, FirstClearDate) =
+            (table.LowBattlePowerBattleID, table.LowBattleTurnBattleID, table.FirstClearDate);
+        (VipLevel, ImageID) = (table.VipLevel, table.ImageID);
+        (UserName, GuildKickName) = (TKString.BytesString(table.GetUserNameBytes()), TKString.BytesString(table.GetGuildKickNameBytes()));
+    }
+}

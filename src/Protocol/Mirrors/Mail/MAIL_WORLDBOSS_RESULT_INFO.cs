@@ -1,0 +1,31 @@
+namespace PROTOCOL.COMMON;
+
+/// <summary>Who brought a world boss down, and who did most of it.</summary>
+public sealed class MAIL_WORLDBOSS_RESULT_INFO : MAIL_BASE_INFO
+{
+    public long KillUserID;
+    public string KillUserName = "", KillGuildNick = "";
+    public long KillContribution;
+    public int ResultType, MonsterKind, Cell_X, Cell_Y;
+    public bool HasAppendings;
+    public long BattleID, TotalContribution, UserContribution;
+    public long UserID1, GuildID1, Contribution1, UserID2, GuildID2, Contribution2, UserID3, GuildID3, Contribution3;
+    public string LordName1 = "", GuildNickName1 = "", LordName2 = "", GuildNickName2 = "", LordName3 = "", GuildNickName3 = "";
+
+    public void Set(Fb.MAIL_RESULT_WORLDBOSS table)
+    {
+        (MailID, SendTime, IsRead) = (table.MailID, table.SendTime, table.IsRead);
+        KillUserID = table.KillUserID;
+        KillUserName = TKString.BytesString(table.GetKillLordNameBytes());
+        KillGuildNick = TKString.BytesString(table.GetKillGuildNickBytes());
+        KillContribution = table.KillContribution;
+        (ResultType, MonsterKind, Cell_X, Cell_Y, HasAppendings) = (table.ResultType, table.MonsterKind, table.CellX, table.CellY, table.HasAppendings);
+        (BattleID, TotalContribution, UserContribution) = (table.BattleID, table.TotalContribution, table.UserContribution);
+        (UserID1, GuildID1, Contribution1) = (table.UserID1, table.GuildID1, table.Contribution1);
+        (LordName1, GuildNickName1) = (TKString.BytesString(table.GetLordName1Bytes()), TKString.BytesString(table.GetGuildNickName1Bytes()));
+        (UserID2, GuildID2, Contribution2) = (table.UserID2, table.GuildID2, table.Contribution2);
+        (LordName2, GuildNickName2) = (TKString.BytesString(table.GetLordName2Bytes()), TKString.BytesString(table.GetGuildNickName2Bytes()));
+        (UserID3, GuildID3, Contribution3) = (table.UserID3, table.GuildID3, table.Contribution3);
+        (LordName3, GuildNickName3) = (TKString.BytesString(table.GetLordName3Bytes()), TKString.BytesString(table.GetGuildNickName3Bytes()));
+    }
+}

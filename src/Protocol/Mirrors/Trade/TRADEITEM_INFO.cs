@@ -1,0 +1,12 @@
+namespace PROTOCOL.COMMON;
+
+/// <summary>A good that a city trades now.</summary>
+public sealed class TRADEITEM_INFO
+{
+    public int ItemKind;
+    public long CurRemainAmount, CurPricePerUnit;
+    public bool CurItemState;
+
+    public void Set(Fb.TRADEITEM table) =>
+        (ItemKind, CurRemainAmount, CurPricePerUnit, CurItemState) = (table.ItemKind, table.CurRemainAmount, table.CurPricePerUnit, table.CurItemState);
+}
