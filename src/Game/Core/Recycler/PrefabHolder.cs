@@ -1,0 +1,61 @@
+namespace GaleHarbour;
+
+/// <summary>Where the template of a recycle key lies, and under which node its copies are parked.</summary>
+/// <param name="Fit">Adds the game's own components to a model as its maker gives it.</param>
+public sealed record PrefabHolder(int kind, string path, Node root, Action<Node>? Fit)
+{
+    sealed record Range(KIND_OBJ First, KIND_OBJ Last, string Folder, string Root, Action<Node>? Fit = null);
+
+    const string Port = "Recycler_Port", Map = "Recycler_Map", Effects = "Recycler_Effects", Forms = "Recycler_UI";
+
+    // Templates below Territory, Char, Replay and UI are loaded when they are first needed, all others ahead of it.
+    static readonly Range[] _ranges =
+    [
+        new(KIND_OBJ.Empty, KIND_OBJ._TBUILDING_END_, "Background/Territory/Prefabs/", Port),
+        new(KIND_OBJ._TSHIP_BEG_, KIND_OBJ._LORD_END_, "Char/3D_Prefabs/", Port),
+        new(KIND_OBJ.T_RookVannor, KIND_OBJ.T_RookVannor_Intro, "Char/3D_Prefabs/", Port),
+        new(KIND_OBJ._FISLE_BEGIN_, KIND_OBJ._F_SHIP_END, "Background/Field/Prefabs/", Map, AddAnchors),
+        new(KIND_OBJ.R_Ship_BEG, KIND_OBJ.R_Ship_END, "Background/Replay/Prefabs/", Map),
+        new(KIND_OBJ._U_F_SHIP_BEG, KIND_OBJ._U_F_SHIP_END, "Background/Field/Prefabs/", Map, AddAnchors),
+        new(KIND_OBJ._U_T_SHIP_BEG, KIND_OBJ._U_T_SHIP_END, "Char/3D_Prefabs/", Port),
+        new(KIND_OBJ._FX_ALL_BEGIN_, KIND_OBJ._FX_BATTLE_END_, "Effects/Prefabs/Field/", Effects),
+        new(KIND_OBJ._FX_TERRITORY_BEGIN_, KIND_OBJ._FX_TERRITORY_END_, "Effects/Prefabs/Territory/", Effects),
+        new(KIND_OBJ._FX_FIELD_BEGIN_, KIND_OBJ._FX_FIELD_END_, "Effects/Prefabs/Field/", Effects),
+        new(KIND_OBJ._FX_UI_BEGIN_, KIND_OBJ._FX_UI_END_, "Effects/Prefabs/UI/", Effects),
+        new(KIND_OBJ._UI_BEGIN_, KIND_OBJ._UI_END_, "UI/Prefabs/", Forms),
+    ];
+
+    /// <summary>All of them, by the names of the kinds; the parking nodes are made below the manager's node.</summary>
+    public static List<PrefabHolder> MakeAll(Node manager)
+    {
+        var all = new List<PrefabHolder>();
+        foreach (var name in Enum.GetNames<KIND_OBJ>())
+        {
+            if (IsMark(name)) continue;
+            var kind = Enum.Parse<KIND_OBJ>(name);
+            if (Array.Find(_ranges, range => kind >= range.First && kind <= range.Last) is not { } range) continue;
+            var file = kind == KIND_OBJ.UI_CatleInfoDlg ? "CastleInfoDlg" : range.Root == Forms ? name["UI_".Length..] : name;
+            all.Add(new(KindId.GetKindValue(kind), range.Folder + file, Root(range.Root), range.Fit));
+        }
+        foreach (var kind in Enum.GetValues<KIND_TD_OBJ>())
+            all.Add(new(KindId.GetKindValue(RecycleType.T_Dummy, (int)kind), $"Territory/{kind}", Root(Port), null));
+        // Holders on the map go by what stands on the cell.
+        foreach (var name in Enum.GetNames<Occupancy>().Except([nameof(Occupancy.Empty), nameof(Occupancy.Max)]))
+            all.Add(new(KindId.GetKindValue(RecycleType.F_Dummy, (int)Enum.Parse<Occupancy>(name)), "Field/FD_" + name, Root(Map), null));
+        return all;
+
+        Node Root(string name) => manager.Find(name) ?? new Node(name, manager);
+    }
+
+    /// <summary>Some names only begin or end a range.</summary>
+    static bool IsMark(string name) =>
+        name == nameof(KIND_OBJ.Empty) || name.StartsWith('_') || name.EndsWith("_Start") || name.EndsWith("Rank_End") || name is "R_Ship_BEG" or "R_Ship_END";
+
+    static void AddAnchors(Node model)
+    {
+        var anchors = model.GetOrAdd<ObjectDialogInfo>();
+        anchors.DM_CastleInfo = model.Find("DM_CastleInfo");
+        anchors.DM_TradeInfo = model.Find("DM_TradeInfo");
+        anchors.DM_IsleNamePlate = model.Find("DM_IsleNamePlate");
+    }
+}

@@ -1,0 +1,4 @@
+// What the client's code uses everywhere besides the shared data and messages.
+global using System.Numerics;
+global using GaleHarbour.Engine;
+global using static GaleHarbour.Engine.Life;
