@@ -1,0 +1,153 @@
+using System.Numerics;
+using static GaleHarbour.Art.Palette;
+
+namespace GaleHarbour.Art;
+
+/// <summary>What sets one kind of ship apart from another. Lengths are in units; the water line is y 0, the bow points to -z.</summary>
+sealed record Hull(float Length, float Beam, float Height, int Masts, int Guns, float Stern, Color Paint, Color Stripe, float Sails = 1, bool Lateen = false);
+
+/// <summary>Sailing ships: a planked skin over ribs, decks, masts and sails.</summary>
+static class Ships
+{
+    static readonly Color Oak = Color.Hex("8A5A35"), Teak = Color.Hex("A66E3E"), Black = Color.Hex("3B3A40"), Rust = Color.Hex("96472F"), Pine = Color.Hex("B98852"), Teal = Color.Hex("2F6A73"), Cream = Color.Hex("E5D3A6"), Blue = Color.Hex("35608A");
+
+    static readonly Hull[] Kinds =
+    [
+        new(4.2f, 1.3f, 0.8f, 1, 0, 0.1f, Pine, Cream, 0.9f, true),       // sloop
+        new(4.6f, 1.5f, 0.9f, 1, 1, 0.2f, Teak, Cream),
+        new(5.2f, 1.6f, 1, 2, 2, 0.35f, Oak, Gold),
+        new(5.4f, 1.8f, 1.1f, 2, 2, 0.6f, Rust, Cream),
+        new(5.8f, 1.7f, 1, 2, 3, 0.3f, Blue, White, 1.05f, true),         // xebec
+        new(6, 2, 1.2f, 2, 3, 0.7f, Teak, Red),
+        new(6.3f, 2.1f, 1.25f, 3, 3, 0.75f, Oak, Cream),
+        new(6.6f, 1.9f, 1.15f, 3, 4, 0.45f, Teal, Gold),                  // frigate
+        new(6.8f, 2.2f, 1.35f, 3, 4, 0.9f, Rust, Gold),
+        new(7.1f, 2.2f, 1.35f, 3, 5, 0.8f, Oak, White),
+        new(7.3f, 2.1f, 1.3f, 3, 5, 0.5f, Black, Red),
+        new(7.6f, 2.4f, 1.5f, 3, 5, 1, Teak, Gold),                       // galleon
+        new(7.8f, 2.4f, 1.55f, 3, 6, 0.8f, Blue, Gold),
+        new(7.4f, 2.7f, 1.5f, 2, 1, 0.8f, Pine, Red),                     // merchantman
+        new(8.2f, 2.5f, 1.65f, 3, 6, 0.9f, Black, Gold),
+        new(8.6f, 2.7f, 1.8f, 3, 7, 1.1f, Rust, White),                   // man-of-war
+    ];
+
+    /// <summary>The hull of a kind from 1 to 16; others borrow the nearest.</summary>
+    public static Hull Of(int kind) => Kinds[Math.Clamp(kind, 1, Kinds.Length) - 1];
+
+    public static Clay Ship(this Clay c, Hull hull, float size, float x, float z, float turn) => c.At(x, 0, z, turn, t => t.Body(hull).Rig(hull).Cloth(hull), size);
+
+    public static Clay Body(this Clay c, Hull hull)
+    {
+        const int Ribs = 14, Planks = 7;
+        float half = hull.Length / 2;
+        Vector3[] Rib(float t, float side)
+        {
+            float z = -half + t * hull.Length, fore = MathF.Pow(MathF.Sin(MathF.PI * MathF.Min(0.5f, t * 0.9f + 0.02f)), 0.6f), aft = t > 0.7f ? 1 - (t - 0.7f) * 0.9f : 1;
+            float wide = hull.Beam / 2 * fore * aft, rail = Rail(hull, t), keel = -0.55f + MathF.Pow(MathF.Abs(t - 0.5f) * 2, 4) * 0.5f;
+            return [.. Enumerable.Range(0, Planks + 1).Select(i =>
+            {
+                float up = (float)i / Planks, bulge = MathF.Pow(MathF.Sin(MathF.PI / 2 * MathF.Min(1, up * 1.5f)), 0.7f) * (up > 0.7f ? 1 - (up - 0.7f) * 0.35f : 1);
+                return new Vector3(side * wide * bulge, keel + (rail - keel) * up, z - (1 - t) * up * 0.35f);
+            })];
+        }
+        Color Plank(int rib, int plank) => plank == Planks - 2 ? hull.Stripe : plank == Planks - 1 ? hull.Paint * new Color(0.8f, 0.8f, 0.8f) : plank < 2 ? hull.Paint * new Color(0.62f, 0.6f, 0.62f) : hull.Paint;
+        var left = Enumerable.Range(0, Ribs + 1).Select(i => Rib((float)i / Ribs, -1)).ToArray();
+        var right = Enumerable.Range(0, Ribs + 1).Select(i => Rib((float)i / Ribs, 1)).ToArray();
+        c.Skin(left, Plank);
+        c.Skin([.. right.Reverse()], (rib, plank) => Plank(Ribs - rib, plank));
+        for (int i = 0; i < Planks; i++) c.Quad(left[^1][i], left[^1][i + 1], right[^1][i + 1], right[^1][i], i >= Planks - 3 && hull.Stern > 0.3f ? hull.Stripe : hull.Paint);
+
+        for (int i = 0; i < Ribs; i++)   // the decks lie a little below the rail
+        {
+            Vector3 drop = new(0, -0.26f, 0);
+            c.Quad(left[i][^1] + drop, left[i + 1][^1] + drop, right[i + 1][^1] + drop, right[i][^1] + drop, Palette.Plank);
+            foreach (var side in (Vector3[][][])[left, right])
+            {
+                Vector3 a = side[i][^1], b = side[i + 1][^1], inward = new(a.X > 0 ? -0.08f : 0.08f, 0, 0);
+                c.Beam(a + inward, b + inward, 0.13f, hull.Paint * new Color(0.72f, 0.7f, 0.7f));
+            }
+        }
+        for (int i = 0; i < hull.Guns; i++)
+        {
+            float t = 0.3f + 0.42f * i / Math.Max(1, hull.Guns - 1), z = -half + t * hull.Length, y = Rail(hull, t) * 0.42f;
+            foreach (float side in (float[])[-1, 1])
+                c.Box(side * hull.Beam / 2 * 0.97f, y - 0.04f, z, 0.14f, 0.26f, 0.28f, Night).Beam(new(side * hull.Beam * 0.45f, y + 0.09f, z), new(side * (hull.Beam * 0.5f + 0.24f), y + 0.12f, z), 0.13f, Iron);
+        }
+        if (hull.Stern > 0.3f)
+        {
+            float y = Rail(hull, 0.95f);
+            c.Box(0, y - 0.3f, half - 0.75f, hull.Beam * 0.62f, 0.42f + hull.Stern * 0.2f, 0.8f, hull.Paint).Box(0, y + 0.1f + hull.Stern * 0.2f, half - 0.75f, hull.Beam * 0.7f, 0.1f, 0.95f, hull.Stripe);
+            for (int i = -1; i <= 1; i++) c.Box(i * hull.Beam * 0.17f, y * 0.62f, half + 0.02f, hull.Beam * 0.11f, 0.26f, 0.08f, Flame);
+            c.Ball(0, y + 0.3f + hull.Stern * 0.2f, half - 0.2f, 0.13f, Flame);
+        }
+        return c.Beam(new(0, Rail(hull, 0) - 0.1f, -half), new(0, Rail(hull, 0) + 0.55f, -half - hull.Length * 0.2f), 0.12f, Bark, 0.5f);
+    }
+
+    /// <summary>Masts, yards and the pennant.</summary>
+    public static Clay Rig(this Clay c, Hull hull)
+    {
+        foreach (var (z, h) in Masts(hull))
+        {
+            c.Tube(0, 0.3f, z, 0.09f, 0.04f, h, Bark, 6);
+            if (hull.Lateen) c.Beam(new(-0.1f, h * 0.35f, z - 1), new(0.1f, h * 1.04f, z + 0.9f), 0.07f, Bark);
+            else foreach (var (y, wide) in Yards(hull, h)) c.Beam(new(-wide, y, z), new(wide, y, z), 0.07f, Bark);
+            c.Box(0, h + 0.1f, z + 0.28f, 0.03f, 0.22f, 0.55f, hull.Stripe == White ? Red : hull.Stripe);
+        }
+        return c;
+    }
+
+    /// <summary>The sails, bellied by the wind; a mesh of their own can take dyes and masks.</summary>
+    public static Clay Cloth(this Clay c, Hull hull)
+    {
+        foreach (var (z, h) in Masts(hull))
+        {
+            if (hull.Lateen)
+            {
+                Vector3 low = new(0, h * 0.35f, z - 1), top = new(0, h * 1.04f, z + 0.9f), tack = new(0.3f, 0.9f, z + 1.3f), belly = new(0.42f, h * 0.55f, z + 0.5f);
+                Sheet(c, low, top, belly, belly);
+                Sheet(c, top, tack, belly, belly);
+                Sheet(c, tack, low, belly, belly);
+                continue;
+            }
+            var yards = Yards(hull, h).ToArray();
+            for (int i = 0; i < yards.Length; i++)
+            {
+                var (y, wide) = yards[i];
+                float foot = i == 0 ? Rail(hull, 0.5f) + 0.45f : yards[i - 1].Y + 0.1f, below = i == 0 ? wide * 1.04f : yards[i - 1].Wide * 0.96f, wind = -(y - foot) * 0.3f;
+                const int Cells = 4;
+                var grid = new Vector3[Cells + 1, Cells + 1];
+                for (int r = 0; r <= Cells; r++)
+                    for (int s = 0; s <= Cells; s++)
+                    {
+                        float down = (float)r / Cells, across = (float)s / Cells * 2 - 1;
+                        grid[r, s] = new(across * (wide + (below - wide) * down) * 0.95f, y + (foot - y) * down, z - 0.06f + wind * MathF.Sin(MathF.PI * (0.12f + down * 0.8f)) * (1 - across * across * 0.55f));
+                    }
+                for (int r = 0; r < Cells; r++)
+                    for (int s = 0; s < Cells; s++) Sheet(c, grid[r, s], grid[r, s + 1], grid[r + 1, s + 1], grid[r + 1, s]);
+            }
+        }
+        if (hull.Masts == 0) return c;
+        float bow = -hull.Length / 2, first = Masts(hull).First().H;
+        Sheet(c, new(0, Rail(hull, 0) + 0.45f, bow - hull.Length * 0.17f), new(0, first * 0.8f, Masts(hull).First().Z - 0.15f), new(0.28f, Rail(hull, 0) + 0.7f, bow + 0.5f), new(0.28f, Rail(hull, 0) + 0.7f, bow + 0.5f));
+        return c;
+
+        static void Sheet(Clay c, Vector3 a, Vector3 b, Vector3 d, Vector3 e) => c.Quad(a, b, d, e, Sail).Quad(e, d, b, a, Sail);
+    }
+
+    public static IEnumerable<(float Z, float H)> Masts(Hull hull)
+    {
+        for (int i = 0; i < hull.Masts; i++)
+        {
+            float t = hull.Masts == 1 ? 0.42f : 0.2f + 0.58f * i / (hull.Masts - 1), tall = hull.Length * 0.72f * hull.Sails * (hull.Masts == 3 ? i == 1 ? 1 : i == 0 ? 0.88f : 0.72f : i == 0 ? 1 : 0.85f);
+            yield return (-hull.Length / 2 + t * hull.Length, tall);
+        }
+    }
+
+    static IEnumerable<(float Y, float Wide)> Yards(Hull hull, float h)
+    {
+        int count = h > 4.6f ? 3 : 2;
+        for (int i = 0; i < count; i++) yield return (h * (0.52f + 0.42f * i / (count - 1)), hull.Beam * (0.78f - 0.2f * i) * (0.7f + h * 0.06f));
+    }
+
+    static float Rail(Hull hull, float t) => hull.Height * (0.78f + 0.5f * MathF.Pow(MathF.Abs(t - 0.45f) * 1.8f, 2)) + (t > 0.74f ? hull.Stern * 0.5f : t < 0.16f ? hull.Stern * 0.18f : 0);
+}
