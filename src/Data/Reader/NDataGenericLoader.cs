@@ -68,16 +68,9 @@ public static class NDataGenericLoader
             }
             catch (Exception e)
             {
-                throw Refused(dr, row, e);
+                throw TableException.At(dr, row, e);
             }
         }
         return true;
-    }
-
-    static TableException Refused(NDataReader dr, Row row, Exception cause)
-    {
-        var (line, column, text) = (row.LineAtFile, row.LastColumn, row.GetColumn(row.LastColumn));
-        var name = dr.ReadFieldNames() ? dr.GetFieldName(column) : "";
-        return new($"{(dr.FileName == "" ? "A table text" : dr.FileName)}, line {line}, column {column + 1}{(name == "" ? "" : $" ({name})")}: '{text}' cannot be used. {cause.Message}", cause);
     }
 }

@@ -1,0 +1,3 @@
+namespace GaleHarbour;
+
+public sealed class TableList : List<TableBase>;

@@ -1,0 +1,3 @@
+namespace GaleHarbour;
+
+public enum eTableType { NONE, TABLE, GROUPBY, INDEX }
