@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace GaleHarbour.Engine;
 
-/// <summary>A shape of triangles, clockwise as seen from their front. What is empty reads as zero, colours as white.</summary>
+/// <summary>A shape of triangles, clockwise as seen from their front. What is empty reads as zero, colours as white.
+/// Texture coordinates run from (0, 0) at the picture's lower left to (1, 1) at its upper right.</summary>
 public sealed class MeshData
 {
     readonly Func<MeshData>? _make;

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace GaleHarbour.Engine;
 
-/// <summary>An upright rectangle; whether y grows up or down is up to its user.</summary>
+/// <summary>An upright rectangle by its lower left corner and size; y grows up.</summary>
 public readonly record struct Rect(float X, float Y, float Width, float Height)
 {
     public float Right => X + Width;
-    public float Bottom => Y + Height;
+    public float Top => Y + Height;
     public Vector2 Center => new(X + Width / 2, Y + Height / 2);
     public Vector2 Size => new(Width, Height);
-    public bool Contains(Vector2 p) => p.X >= X && p.X < Right && p.Y >= Y && p.Y < Bottom;
+    public bool Contains(Vector2 p) => p.X >= X && p.X < Right && p.Y >= Y && p.Y < Top;
 
     public static Rect Between(Vector2 a, Vector2 b)
     {
@@ -22,6 +22,6 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     public Rect Cut(Rect other)
     {
         float x = Math.Max(X, other.X), y = Math.Max(Y, other.Y);
-        return new(x, y, Math.Max(0, Math.Min(Right, other.Right) - x), Math.Max(0, Math.Min(Bottom, other.Bottom) - y));
+        return new(x, y, Math.Max(0, Math.Min(Right, other.Right) - x), Math.Max(0, Math.Min(Top, other.Top) - y));
     }
 }
