@@ -27,6 +27,7 @@ public sealed class HeadlessBackend(int width = 720, int height = 1280) : IBacke
     public void Quit() => HasQuit = true;
     public void OpenUrl(string url) => Opened = url;
     public void TypeAt(Rect? caret) { }
+    public bool Draws => false;
     public void Draw(DrawList seen, Texture? target) { }
     public void Read(Texture target) { }
     public void Forget(object held) { }

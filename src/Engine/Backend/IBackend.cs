@@ -20,6 +20,8 @@ public interface IBackend : IDisposable
     string Clipboard { get; set; }
     void OpenUrl(string url);
 
+    /// <summary>False without a screen or picture to draw on: then nobody needs to prepare any.</summary>
+    bool Draws { get; }
     /// <summary>Draws what one camera sees, into the window or a target texture.</summary>
     void Draw(DrawList seen, Texture? target);
     /// <summary>Brings a target's pixels back into <see cref="Texture.Pixels"/>.</summary>

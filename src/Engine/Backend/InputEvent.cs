@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace GaleHarbour.Engine;
 
 public enum InputKind

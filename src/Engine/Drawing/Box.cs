@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace GaleHarbour.Engine;
 
 /// <summary>An upright box in space, by its lowest and highest corner.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace GaleHarbour.Engine;
 
 /// <summary>The values of a shader's parameters by name, such as _Color or _MainTex.</summary>

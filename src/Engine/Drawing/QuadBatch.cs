@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace GaleHarbour.Engine;
 
 /// <summary>Many flat pictures of one material, kept on the graphics card until they change: a form is a few of these.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace GaleHarbour.Engine;
 
 /// <summary>A line from a point on; its direction has the length 1.</summary>

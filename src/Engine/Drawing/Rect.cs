@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace GaleHarbour.Engine;
 
 /// <summary>An upright rectangle by its lower left corner and size; y grows up.</summary>

@@ -1,6 +1,6 @@
 namespace GaleHarbour.Engine;
 
-/// <summary>The ways a surface can look; all of them take _MainTex and _Color.</summary>
+/// <summary>The ways a surface can look. All take _MainTex and _Color; <see cref="Material"/> lists the other parameters.</summary>
 public enum Shader
 {
     /// <summary>Lit in steps, with a rim of light; opaque.</summary>
@@ -15,4 +15,8 @@ public enum Shader
     Sail,
     /// <summary>Scrolling waves, with foam where the vertex colour's red is high.</summary>
     Water,
+    /// <summary>A see-through figure of light, brightest at its edges.</summary>
+    Ghost,
+    /// <summary>The shape pressed flat on the ground, along the light.</summary>
+    Shadow,
 }
