@@ -11,12 +11,14 @@ public static class Tween
     public static TweenRef Move(Node node, Vector3 to, float seconds, bool local = true)
     {
         var from = local ? node.LocalPos : node.Pos;
-        return Start(node, seconds, t =>
+        var tween = Start(node, seconds, t =>
         {
             var at = Vector3.Lerp(from, to, t);
             if (local) node.LocalPos = at;
             else node.Pos = at;
         });
+        tween.Distance = Vector3.Distance(from, to);
+        return tween;
     }
 
     public static TweenRef Scale(Node node, Vector3 to, float seconds)
@@ -31,12 +33,14 @@ public static class Tween
     public static TweenRef Turn(Node node, Vector3 to, float seconds, bool local = true)
     {
         var from = local ? node.LocalAngles : node.Angles;
-        return Start(node, seconds, t =>
+        var tween = Start(node, seconds, t =>
         {
             var at = Vector3.Lerp(from, to, t);
             if (local) node.LocalAngles = at;
             else node.Angles = at;
         });
+        tween.Distance = Vector3.Distance(from, to);
+        return tween;
     }
 
     public static TweenRef Fade(IAlpha what, float to, float seconds)
@@ -45,13 +49,48 @@ public static class Tween
         return Start(what, seconds, t => what.Alpha = from + (to - from) * t);
     }
 
-    /// <summary>Moves through the points at constant speed; with <paramref name="lookAhead"/> the node looks where it goes.</summary>
-    public static TweenRef Path(Node node, IReadOnlyList<Vector3> points, float seconds, PathKind kind = PathKind.Linear, bool lookAhead = false, bool local = false) =>
-        Pending.Value(Start(node, seconds, _ => { }));
+    /// <summary>
+    /// Moves from where the node is through all points, at constant speed unless eased; with <paramref name="lookAhead"/> it looks where it goes.
+    /// </summary>
+    public static TweenRef Path(Node node, IReadOnlyList<Vector3> points, float seconds, PathKind kind = PathKind.Linear, bool lookAhead = false, bool local = false)
+    {
+        var curve = new Curve([local ? node.LocalPos : node.Pos, .. points], kind);
+        var passed = -1;
+        TweenRef tween = null!;
+        tween = Start(node, seconds, t =>
+        {
+            var distance = t * curve.Length;
+            var at = curve.At(distance);
+            if (lookAhead && curve.At(Math.Min(distance + 0.01f * curve.Length, curve.Length)) - at is var ahead && ahead.LengthSquared() > 1e-10f)
+            {
+                var turn = Node.Looking(ahead, Vector3.UnitY);
+                if (local) node.LocalRot = turn;
+                else node.Rot = turn;
+            }
+            if (local) node.LocalPos = at;
+            else node.Pos = at;
+            if (tween.Point is not { } point) return;
+            var now = passed;
+            while (now > 0 && curve.LengthTo(now) > distance) now--;   // a new round, or the way back
+            if (now < passed) point(passed = now);
+            while (passed < points.Count && curve.LengthTo(passed + 1) <= distance) point(++passed);
+        });
+        tween.Distance = curve.Length;
+        return tween.Ease(Ease.Linear);
+    }
 
     /// <summary>Jumps to a place in so many hops of this height.</summary>
-    public static TweenRef Jump(Node node, Vector3 to, float height, int count, float seconds, bool local = true) =>
-        Pending.Value(Move(node, to, seconds, local));
+    public static TweenRef Jump(Node node, Vector3 to, float height, int count, float seconds, bool local = true)
+    {
+        var from = local ? node.LocalPos : node.Pos;
+        return Start(node, seconds, t =>
+        {
+            var hop = t * count % 1;
+            var at = Vector3.Lerp(from, to, t) + new Vector3(0, 4 * height * hop * (1 - hop), 0);
+            if (local) node.LocalPos = at;
+            else node.Pos = at;
+        });
+    }
 
     /// <summary>Calls once after some seconds.</summary>
     public static TweenRef After(float seconds, Action call, object? owner = null) => Start(owner, seconds, _ => { }).OnDone(call);

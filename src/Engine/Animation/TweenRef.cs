@@ -4,13 +4,12 @@ namespace GaleHarbour.Engine;
 public sealed class TweenRef : IHold
 {
     readonly Action<float> _set;
-    readonly float _length;
     object? _target;
     ILiving? _owner;
     Func<float, float>? _curve;
     Ease _ease = Engine.Ease.OutQuad;
     Action? _onStep, _onDone;
-    float _at, _delay, _speed = 1;
+    float _length, _at, _delay;
     int _loops = 1;
     bool _pingPong, _realTime, _paused;
 
@@ -28,16 +27,17 @@ public sealed class TweenRef : IHold
     public float AtMost => float.PositiveInfinity;
     internal object? Target => _target;
     internal Action<int>? Point;
+    internal float Distance;
 
     public TweenRef Ease(Ease ease) { (_ease, _curve) = (ease, null); return this; }
     public TweenRef Ease(Func<float, float> curve) { _curve = curve; return this; }
     public TweenRef Delay(float seconds) { _delay = seconds; return this; }
     /// <summary>How often it runs; -1 is for ever. With <paramref name="pingPong"/> every second run goes back.</summary>
-    public TweenRef Loops(int count, bool pingPong = false) { (_loops, _pingPong) = (count, pingPong); return this; }
+    public TweenRef Loops(int count, bool pingPong = false) { (_loops, _pingPong) = (count == 0 ? 1 : count, pingPong); return this; }
     /// <summary>Runs whatever the time scale.</summary>
     public TweenRef RealTime() { _realTime = true; return this; }
-    /// <summary>Runs at its own speed besides the time scale.</summary>
-    public TweenRef Speed(float factor) { _speed = factor; return this; }
+    /// <summary>Takes as long as its way needs at so many units, or degrees, a second.</summary>
+    public TweenRef AtSpeed(float perSecond) { _length = perSecond > 0 ? Distance / perSecond : 0; return this; }
     /// <summary>Ends when this is destroyed, and answers to <see cref="Tween.Kill(object, bool)"/> with it.</summary>
     public TweenRef Owner(object owner) { (_target, _owner) = (owner, owner as ILiving); return this; }
     public TweenRef OnStep(Action call) { _onStep += call; return this; }
@@ -73,7 +73,7 @@ public sealed class TweenRef : IHold
             Active = false;
             return;
         }
-        _at += (_realTime ? Clock.RawDelta : Clock.Delta) * _speed;
+        _at += _realTime ? Clock.RawDelta : Clock.Delta;
         if (_at < _delay) return;
 
         var runs = _length > 0 ? (_at - _delay) / _length : float.PositiveInfinity;

@@ -1,17 +1,25 @@
+using System.Globalization;
+
 namespace GaleHarbour.Engine;
 
 /// <summary>Settings that outlive the program.</summary>
 public static class Prefs
 {
-    public static int GetInt(string key, int missing = 0) => Pending.Value(missing);
-    public static float GetFloat(string key, float missing = 0) => Pending.Value(missing);
-    public static string GetText(string key, string missing = "") => Pending.Value(missing);
-    public static void Set(string key, int value) => Pending.Do();
-    public static void Set(string key, float value) => Pending.Do();
-    public static void Set(string key, string value) => Pending.Do();
-    public static bool Has(string key) => Pending.Value(false);
-    public static void Delete(string key) => Pending.Do();
-    public static void DeleteAll() => Pending.Do();
+    static readonly PerWorld<Store> _store = new(() => new("settings.json"));
+
+    public static int GetInt(string key, int missing = 0) =>
+        int.TryParse(_store.Value[key], NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) ? value : missing;
+    public static float GetFloat(string key, float missing = 0) =>
+        float.TryParse(_store.Value[key], NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : missing;
+    public static string GetText(string key, string missing = "") => _store.Value[key] ?? missing;
+
+    public static void Set(string key, int value) => _store.Value[key] = value.ToString(CultureInfo.InvariantCulture);
+    public static void Set(string key, float value) => _store.Value[key] = value.ToString(CultureInfo.InvariantCulture);
+    public static void Set(string key, string value) => _store.Value[key] = value;
+
+    public static bool Has(string key) => _store.Value[key] != null;
+    public static void Delete(string key) => _store.Value[key] = null;
+    public static void DeleteAll() => _store.Value.Clear();
     /// <summary>Writes them now; otherwise that happens when the program ends.</summary>
-    public static void Flush() => Pending.Do();
+    public static void Flush() => _store.Value.Write();
 }

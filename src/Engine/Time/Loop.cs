@@ -28,7 +28,9 @@ public static class Loop
         if (Clock.Stepped) AwaitJobs(s);
         Clock.Advance(seconds);
 
-        while (s.Results.TryDequeue(out var result)) Guard(result);
+        for (var i = s.Results.Count; i > 0 && s.Results.TryDequeue(out var result); i--) Guard(result);
+        Assets.LoadWaiting();
+        Input.Update();
         Do(s, Phase.Input);
 
         s.Steps = Math.Min(s.Steps + Clock.Delta, MostSteps * Clock.StepDelta);
@@ -60,7 +62,7 @@ public static class Loop
     {
         var s = _state.Value;
         var op = new AsyncOp<T>();
-        Interlocked.Increment(ref s.Jobs);
+        lock (s.Gate) s.Jobs++;
         Task.Run(() =>
         {
             using var _ = s.World.Enter();
@@ -83,6 +85,16 @@ public static class Loop
     }
 
     public static AsyncOp Start(Action job) => Start(() => { job(); return true; });
+
+    /// <summary>Tells all components that the program goes to the background, or comes back.</summary>
+    public static void Pause(bool paused) => Tree.Now.TellAll(c => c.AppPaused(paused));
+
+    /// <summary>The program ends: tells all components and writes the settings.</summary>
+    public static void End()
+    {
+        Tree.Now.TellAll(c => c.AppQuit());
+        Prefs.Flush();
+    }
 
     /// <summary>Runs the call at the start of the next frame, on the game's thread.</summary>
     public static void Post(Action call) => _state.Value.Results.Enqueue(call);

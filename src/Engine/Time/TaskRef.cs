@@ -99,9 +99,12 @@ public sealed class TaskRef : IHold
         if (Running) Log.Warning($"{Name} on {Owner.Node} went round a thousand times without waiting");
     }
 
+    /// <summary>The name that the developer gave the routine: the compiler's class is "&lt;Open&gt;d__12", or "&lt;&lt;Open&gt;g__Fade|3&gt;d" for one inside a method.</summary>
     static string Routine(IEnumerator body)
     {
-        var name = body.GetType().Name;   // "<Open>d__12"
-        return name.StartsWith('<') && name.IndexOf('>') is > 1 and var end ? name[1..end] : name;
+        var name = body.GetType().Name;
+        var inner = name.IndexOf("g__", StringComparison.Ordinal);
+        if (inner > 0) return name[(inner + 3)..name.IndexOf('|')];
+        return name.StartsWith('<') ? name[1..name.IndexOf('>')] : name;
     }
 }

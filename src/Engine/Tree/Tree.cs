@@ -91,6 +91,22 @@ sealed class Tree
         _doomed.RemoveRange(kept, _doomed.Count - kept);
     }
 
+    public void TellAll(Action<Component> call)
+    {
+        foreach (var root in Roots.ToArray())
+            root.TellDown<Component>(part =>
+            {
+                try
+                {
+                    if (part.Working) call(part);
+                }
+                catch (Exception e)
+                {
+                    Loop.Report(e, part);
+                }
+            });
+    }
+
     Hooks HooksOf(Type type)
     {
         if (_hooksOf.TryGetValue(type, out var hooks)) return hooks;

@@ -1,0 +1,90 @@
+using System.Text.Json;
+
+namespace GaleHarbour.Engine;
+
+/// <summary>Texts by key, kept in one file of the data folder; without a folder they last as long as the world.</summary>
+sealed class Store(string fileName, bool secret = false)
+{
+    static readonly JsonSerializerOptions _layout = new() { WriteIndented = true };
+
+    SortedDictionary<string, string>? _values;
+    string? _folder;
+    bool _changed, _unreadable;
+
+    SortedDictionary<string, string> Values
+    {
+        get
+        {
+            if (_values == null || _folder != App.DataDir) Read();
+            return _values!;
+        }
+    }
+
+    public string? this[string key]
+    {
+        get => Values.GetValueOrDefault(key);
+        set
+        {
+            if (value == this[key]) return;
+            if (value == null) Values.Remove(key);
+            else Values[key] = value;
+            _changed = true;
+        }
+    }
+
+    public void Clear()
+    {
+        _changed |= Values.Count > 0;
+        Values.Clear();
+    }
+
+    public void Write()
+    {
+        if (!_changed || _folder == null || _unreadable) return;
+        var path = Path.Combine(_folder, fileName);
+        try
+        {
+            SafeFile.Write(path, JsonSerializer.Serialize(_values, _layout), secret);
+            _changed = false;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{path} cannot be written, so changes are lost when the game ends: {e.Message}");
+        }
+    }
+
+    void Read()
+    {
+        if (_values != null) Write();
+        (_values, _folder, _changed, _unreadable) = (new(StringComparer.Ordinal), App.DataDir, false, false);
+        if (_folder == null) return;
+        var path = Path.Combine(_folder, fileName);
+        try
+        {
+            if (!File.Exists(path)) return;
+            foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path)) ?? []) _values[key] = value;
+        }
+        catch (JsonException e)
+        {
+            SetAside(path, e.Message);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            _unreadable = true;   // what stands there is better than what would replace it
+            Log.Error($"{path} cannot be read: the game starts with defaults and leaves it as it is. {e.Message}");
+        }
+    }
+
+    void SetAside(string path, string why)
+    {
+        try
+        {
+            Log.Error($"{path} is damaged ({why}): kept as {SafeFile.SetAside(path)}, and the game starts with defaults");
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            _unreadable = true;
+            Log.Error($"{path} is damaged ({why}) and cannot be moved away: {e.Message}");
+        }
+    }
+}
