@@ -59,7 +59,7 @@ public abstract class TweenPart : Component
             delta = _waited - Delay;
         }
         var next = Seconds > 0 ? _factor + (Forward ? delta : -delta) / Seconds : Forward ? 1 : 0;
-        if (next is > 0 and < 1)
+        if (Forward ? next < 1 : next > 0)
         {
             Factor = next;
             return;
