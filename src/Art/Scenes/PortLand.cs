@@ -1,0 +1,122 @@
+using System.Numerics;
+using GaleHarbour.Engine;
+using static GaleHarbour.Art.Palette;
+
+namespace GaleHarbour.Art;
+
+/// <summary>The land of the home port: ground, quay, streets and all that grows or lies about.</summary>
+static class PortLand
+{
+    static readonly Color Sand = Color.Hex("EBD7A2"), Path = Color.Hex("D8BF8C"), Pave = Color.Hex("C9BFA9"), Turf = Color.Hex("8FBF5C"), Turf2 = Color.Hex("7DB255"), Hill = Color.Hex("66994C"), Cliff = Color.Hex("9A948A"), Soil = Color.Hex("B38A55"), Wet = Color.Hex("A9A77C");
+
+    public static MeshData Ground()
+    {
+        const float From = -14, To = 92, Side = 46, Cell = 1.35f;
+        var clay = new Clay(5) { Shade = 0 };
+        for (float far = From; far < To; far += Cell)
+            for (float right = -Side; right < Side; right += Cell)
+            {
+                Vector3 P(float r, float f) => PortPlan.At(r, f, PortPlan.Ground(new(r, f)));
+                Vector3 a = P(right, far), b = P(right, far + Cell), c = P(right + Cell, far + Cell), d = P(right + Cell, far);
+                if (MathF.Max(MathF.Max(a.Y, b.Y), MathF.Max(c.Y, d.Y)) < -2.2f) continue;
+                clay.Quad(a, b, c, d, Tint(new(right + Cell / 2, far + Cell / 2)));
+            }
+        return clay.Mesh();
+    }
+
+    static Color Tint(Vector2 p)
+    {
+        float height = PortPlan.Ground(p), inland = p.Y - PortPlan.Shore(p.X);
+        if (inland < -0.4f) return Color.Lerp(Wet, Deep, Math.Clamp(-height / 2.5f, 0, 1));
+        if (height > 1.2f) return Color.Lerp(Hill, Cliff, PortPlan.Ramp(height + MathF.Sin(p.X * 1.7f + p.Y), 4.5f, 7));
+        float patch = MathF.Sin(p.X * 0.7f) * MathF.Sin(p.Y * 0.6f + p.X * 0.3f);
+        var color = Color.Lerp(Turf, Turf2, 0.5f + 0.5f * patch);
+        if (inland < 1.8f) color = Color.Lerp(Sand, color, PortPlan.Ramp(inland, 0.9f, 1.8f));
+        return color;
+    }
+
+    /// <summary>Streets, yards, the quay and its piers.</summary>
+    public static MeshData Works()
+    {
+        var clay = new Clay(9) { Shade = 0 };
+        float lift = 0.02f;
+        foreach (var street in PortPlan.Streets)
+            for (int i = 1; i < street.Length; i++)
+            {
+                Vector2 a = new(street[i - 1].Right, street[i - 1].Far), b = new(street[i].Right, street[i].Far), along = Vector2.Normalize(b - a), side = new Vector2(-along.Y, along.X) * 0.85f;
+                lift += 0.002f;   // crossings do not flicker
+                Color color = a.Y < 28 ? Pave : Path;
+                int steps = Math.Max(1, (int)((b - a).Length() / 1.4f));
+                for (int s = 0; s < steps; s++)
+                {
+                    Vector2 p = Vector2.Lerp(a, b, (float)s / steps), q = Vector2.Lerp(a, b, (s + 1f) / steps);
+                    clay.Quad(PortPlan.At(p + side, lift), PortPlan.At(q + side, lift), PortPlan.At(q - side, lift), PortPlan.At(p - side, lift), color);
+                }
+                clay.At(0, 0, 0, 0, c => c.In(Matrix4x4.CreateTranslation(PortPlan.At(a)), t => t.Tube(0, lift - 0.02f, 0, 0.85f, 0.85f, 0.02f, color, 10)));
+            }
+        foreach (var (_, right, far, yard, kind) in PortPlan.Fixed)
+            if (kind is not (8 or 15 or 53)) clay.In(Matrix4x4.CreateTranslation(PortPlan.At(right, far)), c => c.Taper(0, -0.1f, 0, yard * 1.62f, 0.16f, yard * 1.62f, 0.97f, 0.97f, Pave * new Color(0.94f, 0.94f, 0.95f)));
+
+        // The quay follows the level part of the shore; piers lead out between the berths.
+        for (float right = -19; right < 19; right += 1.9f)
+            clay.In(Matrix4x4.CreateRotationY(MathF.PI / 4) * Matrix4x4.CreateTranslation(PortPlan.At(right + 0.95f, PortPlan.Shore(right) - 0.1f)), c =>
+            {
+                c.Box(0, -1.6f, 0, 1.96f, 1.7f, 1.3f, Stone).Box(0, 0.1f, 0, 1.96f, 0.12f, 1.5f, Pave);
+                if ((int)((right + 19) / 1.9f) % 3 == 0) c.Tube(0, 0.2f, -0.45f, 0.16f, 0.2f, 0.38f, Iron, 7);
+            });
+        foreach (float right in (float[])[-17.2f, -10.3f, 10.3f, 17.2f])
+            for (int i = 0; i < 8; i++)
+                clay.In(Matrix4x4.CreateRotationY(MathF.PI / 4) * Matrix4x4.CreateTranslation(PortPlan.At(right, -6.2f - i * 1.55f)), c =>
+                {
+                    for (int plank = 0; plank < 4; plank++) c.Box(0, -0.16f, -0.58f + plank * 0.39f, 1.5f, 0.12f, 0.34f, plank % 2 == 0 ? Plank : Wood);
+                    if (i % 2 == 1) c.Tube(-0.75f, -2, 0, 0.13f, 0.11f, 2.3f, Bark, 6).Tube(0.75f, -2, 0, 0.13f, 0.11f, 2.3f, Bark, 6);
+                });
+        return clay.Mesh();
+    }
+
+    /// <summary>Trees, rocks, fences and small things that make the place lived in.</summary>
+    public static MeshData Scatter()
+    {
+        var clay = new Clay(21) { Shade = 0 };
+        for (int i = 0; i < 900; i++)
+        {
+            Vector2 p = new(clay.Chance(-43, 43), clay.Chance(-4, 90));
+            float inland = p.Y - PortPlan.Shore(p.X), height = PortPlan.Ground(p);
+            bool wild = height > 0.6f;
+            if (inland < 1.6f || PortPlan.ToStreet(p) < 1.7f || !wild && clay.Chance(0, 1) < 0.35f || Near(p, wild ? 0 : 0.9f)) continue;
+            clay.In(Matrix4x4.CreateTranslation(PortPlan.At(p, height - 0.1f)), c =>
+            {
+                float pick = c.Chance(0, 1);
+                if (pick < 0.78f) c.Tree(0, 0, c.Chance(0.8f, wild ? 1.7f : 1.15f));
+                else if (pick < 0.9f) c.Ball(0, -0.2f, 0, c.Chance(0.3f, 0.9f), Cliff, 0.8f, 0.2f, 7);
+                else c.Ball(0, -0.1f, 0, 0.42f, Turf2, 0.7f, 0.1f, 7).Ball(0.4f, -0.1f, 0.1f, 0.3f, Hill, 0.7f, 0.1f, 7);
+            });
+        }
+        foreach (float side in (float[])[-1, 1])   // rocks off both capes
+            for (int i = 0; i < 9; i++) clay.In(Matrix4x4.CreateTranslation(PortPlan.At(side * clay.Chance(25, 34), clay.Chance(-11, -7), -1.3f)), c => c.Ball(0, 0, 0, c.Chance(0.5f, 1.5f), Cliff, 0.8f, 0.2f, 7));
+        foreach (var (right, far) in ((float, float)[])[(-6.3f, -3.4f), (5.6f, -3.3f), (-9.5f, -3.4f), (6.9f, -3.6f)])
+            clay.In(Matrix4x4.CreateTranslation(PortPlan.At(right, far, 0.1f)), c => c.Crate(0, 0, 0, 0.7f).Barrel(0.8f, 0.1f).Barrel(0.5f, -0.7f));
+        for (float right = -18; right <= 18; right += 6)
+            clay.In(Matrix4x4.CreateTranslation(PortPlan.At(right, PortPlan.Shore(right) + 1.6f)), c => c.Tube(0, 0, 0, 0.07f, 0.05f, 1.9f, Night, 6).Box(0, 1.85f, 0, 0.3f, 0.36f, 0.3f, Flame).Hip(0, 2.2f, 0, 0.3f, 0.2f, 0.3f, Night, 0.06f));
+        return clay.Mesh();
+    }
+
+    /// <summary>A field on which the player may build.</summary>
+    public static Clay Field(Clay clay)
+    {
+        clay.Taper(0, -0.1f, 0, 5.6f, 0.18f, 5.6f, 0.97f, 0.97f, Turf2);
+        for (int i = 0; i < 6; i++) clay.Taper(0, 0.05f, -2 + i * 0.8f, 4.6f, 0.12f, 0.55f, 0.98f, 0.6f, Soil);
+        foreach (float x in (float[])[-2.7f, 2.7f])
+            foreach (float z in (float[])[-2.7f, 2.7f]) clay.Box(x, 0, z, 0.14f, 0.7f, 0.14f, Plank);
+        return clay.Box(-2.7f, 0.4f, 0, 0.06f, 0.1f, 5.4f, Plank).Box(0, 0.4f, 2.7f, 5.4f, 0.1f, 0.06f, Plank);
+    }
+
+    static bool Near(Vector2 p, float room)
+    {
+        foreach (var (_, right, far, yard, _) in PortPlan.Fixed)
+            if ((p - new Vector2(right, far)).Length() < yard + room) return true;
+        for (int plate = 23; plate <= 60; plate++)
+            if ((p - PortPlan.Field(plate)).Length() < 3.9f) return true;
+        return MathF.Abs(p.X + 27) < 3.4f && p.Y is > 0 and < 13;   // the troops camp there
+    }
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+
+namespace GaleHarbour.Art;
+
+/// <summary>
+/// Where everything stands in the home port. Places are written as the player sees them: first to the right, then into
+/// the distance, from the middle of the quay; the ground is at height 0, the water a little lower.
+/// </summary>
+static class PortPlan
+{
+    public const float Water = -0.75f;
+
+    /// <summary>Plates with a building that belongs there: number, place, size of the paved yard, building kind.</summary>
+    public static readonly (int Plate, float Right, float Far, float Yard, int Kind)[] Fixed =
+    [
+        (1, 0, 19, 6.4f, 1), (2, -8.5f, 8, 3.6f, 6), (3, -14.5f, -2.2f, 3.7f, 7), (4, 0, -2.6f, 3.4f, 8), (5, 8.5f, 8, 3.6f, 9), (6, -8.5f, 15.5f, 3.6f, 10), (7, 15.5f, 8, 3.6f, 13),
+        (8, 9.5f, 22, 3.6f, 14), (9, 22.5f, -4, 3, 15), (10, 10.5f, -1.2f, 4.4f, 16), (11, -9.5f, 23, 3.6f, 17), (12, -22.5f, 15.5f, 3.6f, 18), (13, -15.5f, 8, 3.6f, 19), (14, 15.5f, 15.5f, 3.6f, 20), (15, -22.5f, 1.5f, 3.6f, 21),
+        (16, -15.5f, 15.5f, 3.6f, 22), (17, 8.5f, 15.5f, 3.6f, 23), (18, -16.5f, 23, 3.6f, 24), (19, -22.5f, 8, 3.6f, 25), (20, 17.8f, -2.6f, 3, 53), (21, 3.8f, 5.4f, 1.7f, 54), (22, 22.5f, 15.5f, 3.6f, 63),
+    ];
+
+    /// <summary>Plates 23 to 60: fields behind the town, in rows of six, the nearest first.</summary>
+    public static Vector2 Field(int plate) => new(((plate - 23) % 6 - 2.5f) * 7, 32 + (plate - 23) / 6 * 6.6f);
+
+    /// <summary>Berths 1 to 21, in three rows before the quay.</summary>
+    public static Vector2 Berth(int number) => new(((number - 1) % 7 - 3) * 6.9f, -12 - (number - 1) / 7 * 7.2f);
+
+    /// <summary>Berths 101 to 110, for ships of which there is only one.</summary>
+    public static Vector2 OuterBerth(int number) => new(((number - 101) % 5 - 2) * 9.5f, -35 - (number - 101) / 5 * 9);
+
+    /// <summary>Points that walkers, boats and scenes look up.</summary>
+    public static readonly (string Name, float Right, float Far, float Turn)[] Points =
+    [
+        ("SpawnPoint_MyLord", 2.6f, 2.6f, 200), ("SpawnPoint_Officer1", -2.5f, 0.8f, 180), ("SpawnPoint_Officer2", -3.6f, 1.2f, 170), ("SpawnPoint_Officer3", -4.7f, 1, 190),
+        ("SpawnPoint_GuildMember1", -5, 11.8f, 0), ("SpawnPoint_GuildMember2", 4.6f, 12, 0), ("SpawnPoint_GuildMember3", 0, 4.6f, 0), ("SpawnPoint_GuildMaster1", 1.5f, 11.5f, 0), ("SpawnPoint_GuildMaster2", -1.5f, 11.5f, 0),
+        ("SpawnPoint_TroopsPlaceRoot", -26.5f, 5, 0), ("SpawnPoint_TroopsPlace1", -27, 3, 90), ("SpawnPoint_TroopsPlace2", -27, 6, 90), ("SpawnPoint_TroopsPlace3", -27, 9, 90),
+        ("Point_DockEast", 5, -4.4f, 0), ("Point_DockWest", -6, -4.4f, 0), ("Point_BoatEast", 5, -6.5f, 0), ("Point_BoatWest", -6, -6.5f, 0), ("Point_BoatEast2", 6.2f, -8.4f, 0), ("Point_BoatWest2", -7.2f, -8.4f, 0),
+        ("Point_Cave_Water", 27, -8, 0), ("Point_Cave_Boat", 25, -5.6f, 0), ("NavMesh_WaterToGround1", -3.2f, -4.2f, 0), ("NavMesh_WaterToGround2", 7.2f, -4.2f, 0), ("NavMesh_WaterToGround11", 24.5f, -3.4f, 0),
+        ("Point_Hospital", -15.5f, 5, 0), ("Point_Pub", -8.5f, 5, 0), ("Point_POWCamp", -22.5f, 12.4f, 0), ("Point_Dock", 0, 0.4f, 0), ("Point_TroopPlace", -25.5f, 5.5f, 0), ("Point_TroopPlace_1", -25.5f, 3.5f, 0), ("Point_TroopPlace_2", -25.5f, 6, 0), ("Point_TroopPlace_3", -25.5f, 8.5f, 0),
+        ("Point_MealPlace", -22.5f, 5, 0), ("Point_Forge", -15.5f, 12.2f, 0), ("Point_BoomHouse", -16.5f, 19.6f, 0), ("Point_WeaponPlace", -25, 11, 0), ("Point_Pub_MyLord", -7.5f, 4.6f, 0), ("Point_Pub_Marsh", -9, 4.4f, 0), ("Point_Pub_Rook", -10.2f, 4.6f, 0),
+        ("Point_Pub_Rook_Jump", -10.8f, 5, 0), ("Point_4ShipWreck_MyLord", 21, -5.4f, 0), ("Point_4ShipWreck_Marsh", 20, -5.2f, 0), ("SpawnPoint_Marsh", -1.4f, 3.4f, 180), ("SpawnPoint_Rook", -3, 3.8f, 160),
+        ("Waypoint_01", 0, 11.8f, 0), ("Waypoint_02", -12, 11.8f, 0), ("Waypoint_03", 12, 11.8f, 0), ("Waypoint_04", -12, 4.2f, 0), ("Waypoint_05", 12, 4.2f, 0), ("Waypoint_06", 0, 3.2f, 0),
+    ];
+
+    /// <summary>Streets, as rows of corners; houses and trees keep clear of them.</summary>
+    public static readonly (float Right, float Far)[][] Streets =
+    [
+        [(-26, 4.1f), (-12, 4.1f), (0, 3.4f), (12, 4.1f), (20, 4.1f), (22.5f, 0)], [(-26, 11.8f), (0, 11.8f), (24, 11.8f)], [(0, -1), (0, 12)], [(-12, 4.1f), (-12, 19.3f), (-4, 27.5f), (0, 29)], [(12, 4.1f), (12, 19), (4.5f, 27.5f), (0, 29)],
+        [(-19, 4.1f), (-19, 19.3f), (-12, 19.3f)], [(19, 4.1f), (19, 11.8f)], [(-22, 28.6f), (22, 28.6f)], [(0, 28.6f), (0, 70)], [(-14, 28.6f), (-14, 70)], [(14, 28.6f), (14, 70)], [(-14.5f, 1), (-14.5f, 4)],
+    ];
+
+    static readonly float Half = MathF.Sqrt(0.5f);
+
+    /// <summary>The camera looks along the ground's diagonal, so right is (1, -1) and far is (1, 1).</summary>
+    public static Vector3 At(float right, float far, float height = 0) => new((right + far) * Half, height, (far - right) * Half);
+    public static Vector3 At(Vector2 place, float height = 0) => At(place.X, place.Y, height);
+    public static Vector2 Seen(Vector3 p) => new((p.X - p.Z) * Half, (p.X + p.Z) * Half);
+
+    /// <summary>How far a place is from the nearest street.</summary>
+    public static float ToStreet(Vector2 place)
+    {
+        float best = float.MaxValue;
+        foreach (var street in Streets)
+            for (int i = 1; i < street.Length; i++)
+            {
+                Vector2 a = new(street[i - 1].Right, street[i - 1].Far), b = new(street[i].Right, street[i].Far), along = b - a;
+                float t = Math.Clamp(Vector2.Dot(place - a, along) / along.LengthSquared(), 0, 1);
+                best = MathF.Min(best, (place - a - along * t).Length());
+            }
+        return best;
+    }
+
+    /// <summary>The shore: land begins there; it bends into bays and capes.</summary>
+    public static float Shore(float right) => -4.6f + 0.5f * MathF.Sin(right * 0.21f) - 2.2f * Ramp(MathF.Abs(right), 20, 30) + 9 * Ramp(MathF.Abs(right), 29, 44);
+
+    /// <summary>The height of the ground: level in the town, hills around it, sand under water.</summary>
+    public static float Ground(Vector2 p)
+    {
+        float inland = p.Y - Shore(p.X);
+        if (inland < 0) return MathF.Max(-3, inland * 0.55f - 0.1f);
+        float rim = MathF.Max(Ramp(MathF.Abs(p.X), 27, 40), Ramp(p.Y, 75, 90)) * Ramp(inland, 2, 12);
+        float wave = MathF.Sin(p.X * 0.33f + p.Y * 0.21f) + MathF.Sin(p.Y * 0.37f - p.X * 0.17f) + MathF.Sin(p.X * 0.9f) * 0.35f;
+        return Ramp(inland, 0, 0.9f) * 0.1f - 0.1f + rim * (4.2f + 1.7f * wave);
+    }
+
+    public static float Ramp(float x, float from, float to)
+    {
+        float t = Math.Clamp((x - from) / (to - from), 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+}
