@@ -12,6 +12,9 @@ public sealed class Ink
     /// <summary>The dark line around the whole drawing; 0 leaves it out.</summary>
     public float Outline = 0.055f;
 
+    /// <summary>How round the shapes look; 0 leaves them flat.</summary>
+    public float Relief = 1;
+
     public Ink Disc(float x, float y, float r, Color color) => Add(p => (p - new Vector2(x, y)).Length() - r, color, x - r, y - r, x + r, y + r);
 
     public Ink Oval(float x, float y, float rx, float ry, Color color, float turn = 0)
@@ -115,7 +118,7 @@ public sealed class Ink
                     all = MathF.Min(all, d);
                     if (cover == 0) continue;
                     float edge = Math.Clamp(-d / 0.09f, 0, 1), height = (at.Y - box.Y) / MathF.Max(0.01f, box.W - box.Y);
-                    float light = 0.72f + 0.3f * edge + 0.22f * (height - 0.5f);
+                    float light = 1 + Relief * (0.3f * edge - 0.28f + 0.22f * (height - 0.5f));
                     var lit = Vector3.Min(new Vector3(paint.R, paint.G, paint.B) * light, Vector3.One);
                     cover *= paint.A;
                     color = Vector3.Lerp(color, lit, alpha == 0 ? 1 : cover);
