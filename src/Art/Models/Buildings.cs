@@ -8,10 +8,10 @@ static class Buildings
 {
     static readonly Color Plaster = Color.Hex("EBDDBF"), Blue = Color.Hex("3F7FA3"), Green = Color.Hex("55866A"), Ochre = Color.Hex("D9A860"), Tile = Color.Hex("B9533A"), Rock = Color.Hex("8D8F92"), Sand = Color.Hex("E2CF9F");
 
-    /// <summary>Model by building kind; the second number is how high its name plate stands.</summary>
+    /// <summary>By building kind: the model's name, the height at which its name plate hangs, and its shape.</summary>
     public static readonly Dictionary<int, (string Name, float Height, Action<Clay> Model)> All = new()
     {
-        [1] = ("castle", 9.5f, c =>
+        [1] = ("T_Catle_01", 9.5f, c =>
         {
             c.Taper(0, 0, 0, 8.4f, 1, 8.4f, 0.94f, 0.94f, Rock).Box(0, 1, 0, 5.6f, 3.2f, 5.6f, Stone).Merlons(0, 4.2f, -2.7f, 5.6f, true, Stone * Town.Bright).Merlons(-2.7f, 4.2f, 0, 5.6f, false, Stone * Town.Bright)
                 .Merlons(0, 4.2f, 2.7f, 5.6f, true, Stone).Merlons(2.7f, 4.2f, 0, 5.6f, false, Stone);
@@ -21,29 +21,29 @@ static class Buildings
             foreach (float at in (float[])[-0.9f, 0.5f, 1.9f]) c.Window(at, 5, -1.1f, false).Window(at, 5, -1.1f, true);
             foreach (float at in (float[])[-1.8f, 1.8f]) c.Window(at, 2.6f, -2.8f, false).Window(at, 2.6f, -2.8f, true).Box(at, 1.7f, -2.86f, 0.7f, 0.3f, 0.14f, Red);
         }),
-        [2] = ("farm", 5.4f, c =>
+        [2] = ("TBuildingDistillery", 5.4f, c =>
         {
             for (int row = 0; row < 6; row++)
                 for (int i = 0; i < 7; i++) c.Taper(-2 + i * 0.33f, 0, -2 + row * 0.36f, 0.26f, c.Chance(0.45f, 0.7f), 0.2f, 0.5f, 0.5f, row % 2 == 0 ? Straw : Straw * new Color(0.9f, 0.88f, 0.7f));
             c.Tube(1, 0, 0.9f, 1.25f, 0.85f, 3, Plaster, 8).Tube(1, 3, 0.9f, 1.05f, 0, 1.3f, Tile, 8).At(1, 0, 0.9f, 0, t => t.Door(0, -1.1f, 0.9f)).Window(1, 2, 0, false).Sails(1, 2.9f, -0.25f);
             c.House(-1.5f, 1.5f, 1.8f, 1.2f, 1.6f, Ochre, Tile, 0.9f).Ball(2.2f, 0, -1.4f, 0.55f, Straw, 0.8f).Ball(1.4f, 0, -1.9f, 0.42f, Straw, 0.8f);
         }),
-        [3] = ("lumber mill", 4.2f, c =>
+        [3] = ("TBuildingLumberMill", 4.2f, c =>
         {
             foreach (var (x, z) in Corners(1.5f, 1.2f)) c.Box(x, 0, z + 0.6f, 0.22f, 2.2f, 0.22f, Bark);
             c.Gable(0, 2.2f, 0.6f, 3, 1.1f, 2.4f, Green, 0.35f).Box(0, 0, 0.6f, 2.4f, 0.75f, 0.9f, Wood).Wheel(0.2f, 0.95f, 0.25f, 0.62f, Steel);
             c.Logs(-1.3f, -1.5f, 0.3f, 2.2f, 3).Logs(1.7f, -1.4f, 0.26f, 1.8f, 2).Box(2.1f, 0, 1, 0.9f, 0.22f, 1.8f, Plank).Box(2.1f, 0.24f, 1, 0.9f, 0.22f, 1.8f, Plank);
             c.Tree(-2.3f, 2, 0.7f).Tree(2.3f, 2.4f, 0.6f);
         }),
-        [4] = ("iron mine", 4.2f, c => c.Mine(Iron)),
-        [5] = ("silver mine", 4.2f, c => c.Mine(Silver)),
-        [6] = ("barracks", 6.2f, c =>
+        [4] = ("TBuildingIronMine", 4.2f, c => c.Mine(Iron)),
+        [5] = ("TBuildingSilverMine", 4.2f, c => c.Mine(Silver)),
+        [6] = ("TBuildingPub", 6.2f, c =>
         {
             c.House(0.4f, 0.5f, 3.8f, 2.9f, 3, Plaster, Tile, 1.7f).House(-1.5f, -0.9f, 1.7f, 1.9f, 2, Ochre, Tile, 1.1f).Chimney(1.5f, 3.4f, 1.2f, 1.6f).Flag(-2.3f, 0, -2.1f, 3.2f, Red);
             c.Barrel(1.5f, -1.7f).Barrel(2.05f, -1.5f).Barrel(1.76f, -1.6f, 0.7f).Box(0.9f, 2.25f, -1.35f, 0.1f, 0.1f, 0.8f, Bark).Box(0.9f, 1.6f, -1.6f, 0.1f, 0.62f, 0.62f, Gold);
             foreach (float x in (float[])[2.3f, 2.6f]) c.Beam(new(x, 0, -2.2f), new(x + 0.1f, 1.7f, -1.9f), 0.08f, Bark).Tube(x + 0.1f, 1.65f, -1.9f, 0.07f, 0, 0.3f, Steel, 5);
         }),
-        [7] = ("shipyard", 5.2f, c =>
+        [7] = ("TBuildingShipYard", 5.2f, c =>
         {
             c.Box(0, 0, -0.2f, 5, 0.3f, 4, Plank).House(1.9f, 1.8f, 2.2f, 1.9f, 1.6f, Blue * Town.Bright, Tile, 1);
             for (int i = 0; i < 6; i++)
@@ -53,53 +53,53 @@ static class Buildings
             }
             c.Beam(new(-2.3f, 0.5f, -0.7f), new(1.5f, 0.5f, -0.7f), 0.2f, Bark).Beam(new(-1.9f, 1.4f, -1.2f), new(1.2f, 1.4f, -1.15f), 0.09f, Wood).Crane(-1.9f, 1.5f, 20).Logs(2.2f, -1.7f, 0.2f, 1.3f, 2);
         }),
-        [8] = ("dock", 4.6f, c =>
+        [8] = ("T_Dock_01", 4.6f, c =>
         {
             c.Box(0, 0, 0, 4.8f, 0.35f, 3.6f, Plank);
             for (int i = 0; i < 7; i++) c.Box(-2.1f + i * 0.7f, 0.35f, 0, 0.05f, 0.02f, 3.6f, Bark);
             foreach (var (x, z) in Corners(2.3f, 1.7f)) c.Tube(x, -0.6f, z, 0.18f, 0.16f, 1.5f, Bark, 7);
             c.Crane(-1.3f, 0.6f, -35).At(0, 0.35f, 0, 0, t => t.Crate(1.2f, -0.6f, 0, 0.9f).Crate(1.9f, 0.5f, 0, 0.7f, -20).Crate(1.3f, -0.5f, 0.9f, 0.6f, 30).Barrel(0.2f, -1.2f).Barrel(-0.3f, -1.1f).House(1.4f, 1.1f, 1.5f, 1.2f, 1, Ochre, Blue, 0.7f));
         }),
-        [9] = ("depot", 4.8f, c =>
+        [9] = ("TBuildingDepot", 4.8f, c =>
         {
             c.House(0, 0.4f, 4.2f, 2.1f, 3, Ochre, Green, 1.5f).Box(0, 0, -1.12f, 1.8f, 1.8f, 0.16f, Bark).Box(0, 0, -1.2f, 0.1f, 1.8f, 0.1f, Brass);
             c.Crate(-1.7f, -1.7f, 0, 0.85f).Crate(-0.85f, -1.8f, 0, 0.65f, -8).Crate(-1.6f, -1.7f, 0.85f, 0.55f, 25).Sacks(1.6f, -1.7f).Barrel(0.9f, -1.75f);
         }),
-        [10] = ("embassy", 6.4f, c =>
+        [10] = ("T_Embassy_01", 6.4f, c =>
         {
             c.Box(0, 0, 0.2f, 4.2f, 0.5f, 3.6f, Stone).Box(0, 0.5f, 0.5f, 3.4f, 2.2f, 2.6f, Plaster).Box(0, 2.7f, 0.2f, 3.9f, 0.3f, 3.3f, Stone).Tube(0, 3, 0.5f, 1.2f, 1.15f, 0.6f, Plaster, 12).Ball(0, 2.7f, 0.5f, 1.18f, Blue, 0.85f, 0, 12).Flag(0, 4.5f, 0.5f, 1.3f, Gold);
             for (int i = 0; i < 5; i++) c.Tube(-1.6f + i * 0.8f, 0.5f, -1.15f, 0.16f, 0.14f, 2.2f, White, 8);
             c.At(0, 0.5f, 0, 0, t => t.Door(0, -0.8f)).Flag(-2.2f, 0, -1.9f, 3, Blue).Flag(2.2f, 0, -1.9f, 3, Green).Taper(0, 0, -1.9f, 1.8f, 0.5f, 0.9f, 1, 0.3f, Stone);
         }),
-        [13] = ("warehouse", 5, c =>
+        [13] = ("TBuildingWareHouse", 5, c =>
         {
             c.House(-0.9f, 0.4f, 1.9f, 2.8f, 3.2f, Tile * Town.Bright, Slate, 1.1f, false, 90).House(1.1f, 0.4f, 1.9f, 2.8f, 3.2f, Ochre, Slate, 1.1f, false, 90);
             c.Box(0.1f, 0, -1.05f, 1.5f, 1.7f, 0.3f, Bark).Box(0.1f, 3, -1.3f, 0.14f, 0.14f, 1, Bark).Beam(new(0.1f, 3, -1.7f), new(0.1f, 1.5f, -1.7f), 0.04f, Straw).Crate(0.1f, -1.7f, 0.9f, 0.6f).Sacks(-1.6f, -1.6f).Crate(1.8f, -1.6f, 0, 0.8f);
         }),
-        [14] = ("treasure house", 5.4f, c =>
+        [14] = ("TBuildingRepositorium", 5.4f, c =>
         {
             c.Tube(0, 0, 0.3f, 2.2f, 2.1f, 0.5f, Stone, 8).Tube(0, 0.5f, 0.3f, 1.7f, 1.6f, 1.9f, Plaster, 8).Tube(0, 2.4f, 0.3f, 1.95f, 1.95f, 0.3f, Brass, 8).Ball(0, 1.95f, 0.3f, 1.75f, Gold, 0.75f, 0, 10).Ball(0, 4.3f, 0.3f, 0.25f, Red);
             c.Tube(0, 0.5f, -1.3f, 0.02f, 0.02f, 0.01f, Gold).Box(0, 0.5f, -1.35f, 1.3f, 1.6f, 0.3f, Iron).In(Matrix4x4.CreateRotationX(-MathF.PI / 2) * Matrix4x4.CreateTranslation(0, 1.3f, -1.5f), t => t.Tube(0, 0, 0, 0.42f, 0.42f, 0.1f, Gold, 8));
             c.Crate(-1.8f, -1.5f, 0, 0.6f).Ball(1.7f, 0, -1.5f, 0.5f, Gold, 0.5f, 0.12f).Ball(2, 0, -1.1f, 0.35f, Gold, 0.5f, 0.12f);
         }),
-        [15] = ("lighthouse", 9, c =>
+        [15] = ("T_WatchTower_01", 9, c =>
         {
             c.Ball(0, -0.7f, 0, 2.2f, Rock, 0.45f, 0.12f, 9);
             for (int i = 0; i < 5; i++) c.Tube(0, 0.8f + i * 1.2f, 0, 1.15f - i * 0.12f, 1.03f - i * 0.12f, 1.2f, i % 2 == 0 ? White : Red, 12);
             c.Tube(0, 6.8f, 0, 0.95f, 0.95f, 0.18f, Iron, 12).Tube(0, 6.98f, 0, 0.5f, 0.5f, 0.9f, Flame, 8).Tube(0, 7.88f, 0, 0.78f, 0, 0.8f, Red, 10).At(0, 0.8f, 0, 0, t => t.Door(0, -1.15f, 0.8f)).House(-1.5f, 0.9f, 1.3f, 1.1f, 1.1f, Plaster, Tile, 0.7f);
         }),
-        [16] = ("rampart", 5.6f, c =>
+        [16] = ("T_Rampart_01", 5.6f, c =>
         {
             c.Box(0, 0, 0, 7.6f, 2.5f, 1.5f, Stone).Merlons(0, 2.5f, -0.55f, 7.6f, true, Stone * Town.Bright).Merlons(0, 2.5f, 0.55f, 7.6f, true, Stone).Box(0, 0, -0.72f, 2, 2, 0.2f, Rock).Box(0, 0, -0.8f, 1.5f, 1.7f, 0.16f, Bark);
             foreach (float x in (float[])[-3.8f, 3.8f]) c.Tower(x, 0, 1.05f, 3.3f, Stone, Tile, 1.5f);
             c.Cannon(-1.9f, 2.5f, 0, 0, 0.9f).Cannon(1.9f, 2.5f, 0, 0, 0.9f).Box(-1.7f, 1, -0.78f, 0.6f, 1.1f, 0.06f, Red).Box(1.7f, 1, -0.78f, 0.6f, 1.1f, 0.06f, Red);
         }),
-        [17] = ("royal society", 6.8f, c =>
+        [17] = ("T_Royalsociety_01", 6.8f, c =>
         {
             c.House(0, 0.6f, 3.6f, 2.4f, 2.6f, Plaster, Blue, 1.2f).Tube(-1.4f, 0, -0.8f, 1.25f, 1.15f, 3.4f, Stone, 12).Ball(-1.4f, 2.4f, -0.8f, 1.2f, Green, 1, 0, 12).Beam(new(-1.4f, 4.1f, -0.8f), new(-2.3f, 5.3f, -1.7f), 0.42f, Brass, 0.75f).Window(-1.4f, 1.6f, -2, false);
             c.Tube(1.9f, 0, -1.6f, 0.5f, 0.3f, 0.6f, Stone, 8).Ball(1.9f, 0.6f, -1.6f, 0.42f, Sea).Chimney(1.3f, 2.8f, 1.2f, 1.2f);
         }),
-        [18] = ("prison camp", 4.6f, c =>
+        [18] = ("TBuildingPOWCamp", 4.6f, c =>
         {
             for (int i = 0; i < 9; i++)
             {
@@ -111,53 +111,53 @@ static class Buildings
             foreach (var (x, z) in Corners(0.6f, 0.6f)) c.Box(x + 1.1f, 3.4f, z + 1.1f, 0.12f, 0.7f, 0.12f, Bark);
             c.Cage(-0.9f, -0.6f).Cage(0.3f, -1);
         }),
-        [19] = ("hospital", 4.8f, c =>
+        [19] = ("TBuildingHospital", 4.8f, c =>
         {
             c.House(0.6f, 0.7f, 3, 2.1f, 2.4f, White, Blue, 1.3f, false).Box(0.6f, 2.2f, -0.62f, 0.3f, 0.9f, 0.1f, Red).Box(0.6f, 2.5f, -0.62f, 0.9f, 0.3f, 0.1f, Red).Tent(-1.7f, -1.2f, 1, Sail, Red).Tent(1.4f, -1.7f, 0.7f, Sail, Red);
             c.Box(-1.6f, 0.2f, 1, 0.7f, 0.14f, 1.5f, White).Box(-1.6f, 0, 1, 0.6f, 0.2f, 1.4f, Wood);
         }),
-        [20] = ("gambling house", 5.8f, c =>
+        [20] = ("TBuildingGamblingHouse", 5.8f, c =>
         {
             c.House(0, 0.4f, 3, 2, 2.6f, Violet * Town.Bright, Wine, 0.1f).Taper(0, 2, 0.4f, 3, 1.7f, 2.6f, 1.16f, 1.16f, Ochre).Hip(0, 3.7f, 0.4f, 3.4f, 1.6f, 3, Wine, 0.3f).Window(-0.8f, 2.5f, -1.15f, false).Window(0.8f, 2.5f, -1.15f, false).Window(0.4f, 2.5f, -1.75f, true);
             foreach (float x in (float[])[-1.3f, 0, 1.3f]) c.Ball(x, 1.7f, -1.5f, 0.2f, Red).Ball(x, 1.75f, -1.5f, 0.13f, Flame);
             c.At(1.7f, 0, -1.7f, 20, t => t.Box(0, 0, 0, 0.8f, 0.8f, 0.8f, White).Box(0, 0.3f, -0.4f, 0.18f, 0.18f, 0.04f, Night).Box(-0.4f, 0.15f, 0.2f, 0.04f, 0.16f, 0.16f, Night).Box(-0.4f, 0.5f, -0.2f, 0.04f, 0.16f, 0.16f, Night)).Flag(-1.9f, 0, -1.6f, 2.6f, Violet);
         }),
-        [21] = ("torpedo works", 4.4f, c =>
+        [21] = ("TBuildingTorpedo", 4.4f, c =>
         {
             c.House(0.8f, 1, 2.8f, 2, 2, Slate * Town.Bright, Iron, 1, false).Chimney(1.8f, 2.5f, 1.3f, 1.5f).Box(-0.5f, 0, -1.2f, 3.4f, 0.3f, 1.6f, Plank);
             foreach (float z in (float[])[-1.6f, -0.9f]) c.Beam(new(-1.9f, 0.72f, z), new(0.6f, 0.72f, z), 0.46f, Iron).Beam(new(0.6f, 0.72f, z), new(1.1f, 0.72f, z), 0.46f, Red, 0.2f).Box(-1.2f, 0.3f, z, 0.2f, 0.25f, 0.5f, Bark).Box(0.1f, 0.3f, z, 0.2f, 0.25f, 0.5f, Bark);
         }),
-        [22] = ("forge", 5, c =>
+        [22] = ("TBuildingForge", 5, c =>
         {
             c.Box(0.4f, 0, 0.8f, 3.2f, 2, 2.2f, Rock).Gable(0.4f, 2, 0.8f, 3.2f, 1.3f, 2.2f, Slate, 0.3f, Rock).Taper(1.5f, 0, 1.3f, 1.3f, 4.2f, 1.3f, 0.7f, 0.7f, Tile).Box(1.5f, 4.2f, 1.3f, 1, 0.2f, 1, Night).Box(0.3f, 0.3f, -0.32f, 1.2f, 0.9f, 0.1f, Flame).Box(0.3f, 0.1f, -0.34f, 1.5f, 0.25f, 0.14f, Night);
             c.Box(-1.3f, 0, -1.2f, 0.6f, 0.5f, 0.6f, Bark).Taper(-1.3f, 0.5f, -1.2f, 0.5f, 0.3f, 0.4f, 1.8f, 1, Iron).Barrel(0.6f, -1.5f).Beam(new(1.4f, 0, -1.4f), new(1.5f, 1.2f, -1.2f), 0.1f, Steel).Beam(new(1.7f, 0, -1.3f), new(1.6f, 1.1f, -1.1f), 0.1f, Steel);
         }),
-        [23] = ("workshop", 4.8f, c =>
+        [23] = ("TBuildingWorkshop", 4.8f, c =>
         {
             c.House(0.3f, 0.6f, 3.4f, 2.2f, 2.4f, Ochre, Green, 1.3f).Wheel(-1.45f, 1.5f, 0.3f, 0.9f, Plank, true).Box(-1.5f, 0, -1.5f, 1.5f, 0.1f, 0.7f, Wood);
             foreach (var (x, z) in Corners(0.6f, 0.25f)) c.Box(x - 1.5f, 0, z - 1.5f, 0.12f, 0.7f, 0.12f, Bark);
             c.Box(-1.5f, 0.7f, -1.5f, 1.6f, 0.12f, 0.8f, Plank).Wheel(1.4f, 0.5f, -1.5f, 0.5f, Steel).Crate(0.5f, -1.5f, 0, 0.6f).Chimney(1.2f, 2.7f, 1.1f, 1.1f);
         }),
-        [24] = ("cannon foundry", 4.6f, c =>
+        [24] = ("T_BoomHouse_01", 4.6f, c =>
         {
             c.Tube(0.8f, 0, 0.9f, 1.5f, 1.2f, 2.4f, Tile, 10).Tube(0.8f, 2.4f, 0.9f, 1.35f, 0.5f, 1.2f, Slate, 10).Tube(0.8f, 3.6f, 0.9f, 0.4f, 0.35f, 0.8f, Tile, 8).Box(0.2f, 0.2f, -0.45f, 0.9f, 0.8f, 0.3f, Flame).House(-1.3f, 1.3f, 1.7f, 1.6f, 1.6f, Rock, Slate, 0.9f, false);
             c.Cannon(-1.4f, 0, -1.3f, 25, 1.3f).Cannon(0.4f, 0, -1.6f, -10, 1.1f);
             for (int i = 0; i < 6; i++) c.Ball(1.5f + i % 3 * 0.34f, i / 3 * 0.26f, -1.6f + i / 3 * 0.1f, 0.18f, Night);
         }),
-        [25] = ("mess tent", 4.2f, c => c.Tent(0.3f, 0.7f, 1.8f, Sail, Orange).Tube(-1.4f, 0, -1.4f, 0.5f, 0.55f, 0.5f, Night, 9).Tube(-1.4f, 0.5f, -1.4f, 0.46f, 0.46f, 0.05f, Orange, 9).Box(1.2f, 0.5f, -1.7f, 1.9f, 0.12f, 0.7f, Plank).Box(1.2f, 0, -1.7f, 1.6f, 0.5f, 0.2f, Bark).Barrel(2.3f, -0.8f).Sacks(-2.1f, -0.4f)
+        [25] = ("T_SupplyTent_01", 4.2f, c => c.Tent(0.3f, 0.7f, 1.8f, Sail, Orange).Tube(-1.4f, 0, -1.4f, 0.5f, 0.55f, 0.5f, Night, 9).Tube(-1.4f, 0.5f, -1.4f, 0.46f, 0.46f, 0.05f, Orange, 9).Box(1.2f, 0.5f, -1.7f, 1.9f, 0.12f, 0.7f, Plank).Box(1.2f, 0, -1.7f, 1.6f, 0.5f, 0.2f, Bark).Barrel(2.3f, -0.8f).Sacks(-2.1f, -0.4f)
             .Ball(0.8f, 0.62f, -1.7f, 0.18f, Bread, 0.7f).Ball(1.4f, 0.62f, -1.8f, 0.18f, Bread, 0.7f).Ball(1.8f, 0.62f, -1.6f, 0.14f, Red)),
-        [51] = ("statue", 5.2f, c => c.Taper(0, 0, 0, 2, 1.4f, 2, 0.8f, 0.8f, Stone).Taper(0, 1.4f, 0, 0.7f, 1.5f, 0.5f, 1.3f, 1.2f, Brass).Ball(0, 2.9f, 0, 0.3f, Brass).Beam(new(0.4f, 2.6f, 0), new(-0.2f, 3.9f, -0.9f), 0.14f, Brass)),
-        [52] = ("baggage", 2.6f, c => c.Sacks(-0.5f, 0).Crate(0.7f, 0.3f, 0, 1).Crate(0.6f, 0.4f, 1, 0.7f, 30).Barrel(1.3f, -0.8f).Sacks(0.2f, -1)),
-        [53] = ("trading delegation", 6, c => c.Box(0, 0, 1.2f, 4.6f, 0.35f, 1.4f, Plank).Ship(Ships.Of(14), 0.62f, 0, -0.9f, 90).At(0, 0.35f, 0, 0, t => t.Crate(-1.4f, 1.1f, 0, 0.7f).Sacks(0.3f, 1.1f).Flag(1.9f, 0, 1.3f, 2, Gold))),
-        [54] = ("notice board", 2.8f, c =>
+        [51] = ("T_FBstatue_01", 5.2f, c => c.Taper(0, 0, 0, 2, 1.4f, 2, 0.8f, 0.8f, Stone).Taper(0, 1.4f, 0, 0.7f, 1.5f, 0.5f, 1.3f, 1.2f, Brass).Ball(0, 2.9f, 0, 0.3f, Brass).Beam(new(0.4f, 2.6f, 0), new(-0.2f, 3.9f, -0.9f), 0.14f, Brass)),
+        [52] = ("T_SecondBaggage_01", 2.6f, c => c.Sacks(-0.5f, 0).Crate(0.7f, 0.3f, 0, 1).Crate(0.6f, 0.4f, 1, 0.7f, 30).Barrel(1.3f, -0.8f).Sacks(0.2f, -1)),
+        [53] = ("TDelegationShip_01", 6, c => c.Box(0, 0, 1.2f, 4.6f, 0.35f, 1.4f, Plank).Ship(Ships.Of(14), 0.62f, 0, -0.9f, 90).At(0, 0.35f, 0, 0, t => t.Crate(-1.4f, 1.1f, 0, 0.7f).Sacks(0.3f, 1.1f).Flag(1.9f, 0, 1.3f, 2, Gold))),
+        [54] = ("T_NoticeBoard_01", 2.8f, c =>
         {
             foreach (float x in (float[])[-0.9f, 0.9f]) c.Box(x, 0, 0, 0.2f, 2.1f, 0.2f, Bark);
             c.Box(0, 0.8f, 0, 1.9f, 1.1f, 0.12f, Plank).Gable(0, 2, 0, 1.9f, 0.4f, 0.5f, Tile, 0.15f);
             foreach (var (x, y, color) in ((float, float, Color)[])[(-0.55f, 1.2f, Paper), (0.05f, 1, White), (0.55f, 1.3f, Paper)]) c.Box(x, y, -0.08f, 0.4f, 0.5f, 0.03f, color);
         }),
-        [55] = ("shipwreck", 3.6f, c => c.In(Matrix4x4.CreateRotationZ(0.5f) * Matrix4x4.CreateRotationY(0.6f) * Matrix4x4.CreateTranslation(0, -0.3f, 0), t => t.Ship(Ships.Of(3) with { Masts = 0, Paint = Bark }, 0.7f, 0, 0, 0))
+        [55] = ("T_ShipWreck", 3.6f, c => c.In(Matrix4x4.CreateRotationZ(0.5f) * Matrix4x4.CreateRotationY(0.6f) * Matrix4x4.CreateTranslation(0, -0.3f, 0), t => t.Ship(Ships.Of(3) with { Masts = 0, Paint = Bark }, 0.7f, 0, 0, 0))
             .Beam(new(0.3f, 0, 0), new(1.6f, 2.6f, 0.6f), 0.16f, Bark).Crate(-1.8f, -1).Barrel(1.8f, -1.2f)),
-        [63] = ("cave", 4.4f, c =>
+        [63] = ("T_Cave", 4.4f, c =>
         {
             c.Ball(0, -1.4f, 0.9f, 2.7f, Rock, 0.8f, 0.14f, 9).Ball(-1.8f, -0.6f, 0.3f, 1.3f, Rock, 0.9f, 0.16f).Ball(1.9f, -0.6f, 0.4f, 1.2f, Rock, 0.9f, 0.16f);
             c.Taper(0, 0, -1.55f, 1.9f, 1.9f, 0.9f, 0.66f, 1, Night).Beam(new(-1, 0, -2.05f), new(-0.66f, 1.9f, -2), 0.22f, Bark).Beam(new(1, 0, -2.05f), new(0.66f, 1.9f, -2), 0.22f, Bark).Beam(new(-0.8f, 1.9f, -2), new(0.8f, 1.9f, -2), 0.24f, Bark).Ball(1.1f, 1, -2.1f, 0.13f, Flame).Tree(1.8f, 1.4f, 0.6f, 1.6f);

@@ -134,6 +134,15 @@ static class Ships
         static void Sheet(Clay c, Vector3 a, Vector3 b, Vector3 d, Vector3 e) => c.Quad(a, b, d, e, Sail).Quad(e, d, b, a, Sail);
     }
 
+    /// <summary>The sails rolled up under their yards.</summary>
+    public static Clay FurledCloth(this Clay c, Hull hull)
+    {
+        foreach (var (z, h) in Masts(hull))
+            if (hull.Lateen) c.Beam(new(-0.05f, h * 0.38f, z - 0.85f), new(0.1f, h, z + 0.8f), 0.2f, Sail, 0.5f);
+            else foreach (var (y, wide) in Yards(hull, h)) c.Beam(new(-wide * 0.92f, y - 0.12f, z), new(wide * 0.92f, y - 0.12f, z), 0.2f, Sail);
+        return c;
+    }
+
     public static IEnumerable<(float Z, float H)> Masts(Hull hull)
     {
         for (int i = 0; i < hull.Masts; i++)

@@ -21,11 +21,13 @@ static class PortPlan
     /// <summary>Plates 23 to 60: fields behind the town, in rows of six, the nearest first.</summary>
     public static Vector2 Field(int plate) => new(((plate - 23) % 6 - 2.5f) * 7, 32 + (plate - 23) / 6 * 6.6f);
 
-    /// <summary>Berths 1 to 21, in three rows before the quay.</summary>
-    public static Vector2 Berth(int number) => new(((number - 1) % 7 - 3) * 6.9f, -12 - (number - 1) / 7 * 7.2f);
+    /// <summary>Berths 1 to 21, in rows of five before the quay, the middle of each row first.</summary>
+    public static Vector2 Berth(int number) => new(Outward[(number - 1) % 5] * 10, -13 - (number - 1) / 5 * 9.5f);
 
     /// <summary>Berths 101 to 110, for ships of which there is only one.</summary>
-    public static Vector2 OuterBerth(int number) => new(((number - 101) % 5 - 2) * 9.5f, -35 - (number - 101) / 5 * 9);
+    public static Vector2 OuterBerth(int number) => new(Outward[(number - 101) % 5] * 11, -62 - (number - 101) / 5 * 11);
+
+    static readonly int[] Outward = [0, 1, -1, 2, -2];
 
     /// <summary>Points that walkers, boats and scenes look up.</summary>
     public static readonly (string Name, float Right, float Far, float Turn)[] Points =

@@ -108,18 +108,19 @@ static class Effects
         ("AMB_", 24, 0.5f, t => { Waves(t, 1); Gull(t, 5.5f); Gull(t, 16.2f); }),
     ];
 
-    /// <summary>The sound of that name, or nothing when no recipe fits it.</summary>
-    public static Take? Make(string name, int seed)
+    /// <summary>The length of the sound of that name, or nothing when no recipe fits it.</summary>
+    public static float? Length(string name) => Find(name) is { Name: not null } recipe ? recipe.Seconds : null;
+
+    public static Take Make(string name, int seed)
     {
-        foreach (var (part, seconds, level, paint) in Recipes)
-        {
-            if (!name.Contains(part, StringComparison.OrdinalIgnoreCase)) continue;
-            var take = new Take(seconds, seed);
-            paint(take);
-            return take.Finish(level, loop: name.StartsWith("AMB", StringComparison.OrdinalIgnoreCase));
-        }
-        return null;
+        var recipe = Find(name);
+        var take = new Take(recipe.Seconds, seed);
+        recipe.Paint(take);
+        return take.Finish(recipe.Level, loop: name.StartsWith("AMB", StringComparison.OrdinalIgnoreCase));
     }
+
+    static (string Name, float Seconds, float Level, Action<Take> Paint) Find(string name) =>
+        Array.Find(Recipes, r => name.Contains(r.Name, StringComparison.OrdinalIgnoreCase));
 
     static void Coins(Take t, int count, float pitch)
     {

@@ -10,11 +10,13 @@ sealed record Score(float BeatsPerMinute, int Seed, Score.Part[] Parts, float Ro
     /// <param name="Backing">The pattern that accompanies the chords.</param>
     public sealed record Part(string Chords, Backing Backing, params Line[] Lines);
 
+    /// <summary>Seconds.</summary>
+    public float Length => Parts.Sum(part => part.Chords.Split(' ').Length * part.Backing.Beats) * 60 / BeatsPerMinute;
+
     public Take Play()
     {
         float beat = 60 / BeatsPerMinute;
-        float total = Parts.Sum(part => part.Chords.Split(' ').Length * part.Backing.Beats) * beat;
-        var take = new Take(total, Seed);
+        var take = new Take(Length, Seed);
         var random = new Random(Seed);
         float start = 0;
         foreach (var part in Parts)

@@ -33,7 +33,10 @@ static class Tunes
     const string SeaA = "E5/3 D5/1 | B4/4 | C5/2 D5/1 E5/1 | D5/4 | G5/3 F#5/1 | E5/2 D5/2 | B4/1 D5/1 E5/1 G5/1 | E5/4";
     const string SeaB = "B5/3 A5/1 | G5/2 E5/2 | A5/3 G5/1 | F#5/4 | G5/2 F#5/1 E5/1 | D5/2 B4/2 | C5/1 E5/1 D5/2 | E5/4";
 
-    public static readonly Dictionary<string, Score> All = new(StringComparer.OrdinalIgnoreCase)
+    /// <summary>The piece of that name; BGM_ReplayBattle04 plays the one for all battles.</summary>
+    public static Score? Find(string name) => All.GetValueOrDefault(name.TrimEnd("0123456789".ToCharArray()));
+
+    static readonly Dictionary<string, Score> All = new(StringComparer.OrdinalIgnoreCase)
     {
         ["BGM_Territory"] = new(168, 11,
         [

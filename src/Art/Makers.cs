@@ -1,0 +1,31 @@
+using GaleHarbour.Engine;
+
+namespace GaleHarbour.Art;
+
+/// <summary>Hands every maker to the asset registry: whoever loads a path gets a model, an effect, a picture or a sound.</summary>
+public static class Makers
+{
+    public static void Register()
+    {
+        Assets.Register("*@TerritoryRoot", path => PortScene.Make(Names.File(path)));
+        Assets.Register("*Territory/Prefabs/*", path => PortModels.Building(Names.File(path)));
+        Assets.Register("*Char/*", path => PortModels.Ship(Names.File(path)) ?? (Figures.Knows(Names.File(path)) ? Figures.Make(Names.File(path)) : null));
+        Assets.Register("*Field/Prefabs/*", path => PortModels.Ship(Names.File(path)));
+        Assets.Register("*Effects/Prefabs/*", path => EffectModels.Make(Names.File(path)));
+        Assets.Register("*Sound/*", path => Sound(Names.File(path)));
+    }
+
+    static Clip? Sound(string name)
+    {
+        if (Tunes.Find(name) is { } score) return Record(name, score.Length, score.Play);
+        return Effects.Length(name) is { } length ? Record(name, length, () => Effects.Make(name, Names.Seed(name))) : null;
+    }
+
+    static Clip Record(string name, float length, Func<Take> play) => new(length, () =>
+    {
+        var take = play();
+        var samples = new short[take.Left.Length * 2];
+        for (int i = 0; i < take.Left.Length; i++) (samples[i * 2], samples[i * 2 + 1]) = ((short)(take.Left[i] * 32000), (short)(take.Right[i] * 32000));
+        return samples;
+    }, Take.Rate, 2) { Name = name };
+}

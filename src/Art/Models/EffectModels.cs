@@ -1,0 +1,51 @@
+using System.Numerics;
+using GaleHarbour.Engine;
+using static GaleHarbour.Art.Palette;
+
+namespace GaleHarbour.Art;
+
+/// <summary>Effects put together from the engine's recipes. Each has a state named like itself that tells how long it lasts.</summary>
+static class EffectModels
+{
+    sealed record Part(FxRecipe Recipe, Color Tint, float Size = 1, float Height = 0);
+
+    static readonly FxRecipe Snow = FxRecipe.Rain with { Look = FxLook.Dot, Rate = 40, Life = (2.5f, 3.5f), Size = (0.08f, 0.16f), Stretch = 1, Speed = (-2.2f, -1.6f), Spread = 14, Radius = 7 };
+    static readonly FxRecipe Dust = FxRecipe.Smoke with { Loop = false, Duration = 1, Burst = 10, Rate = 8, Radius = 1.8f, Gravity = 0, From = Color.Hex("D9C7A3B0"), To = Color.Hex("EDE3CC00") };
+    static readonly FxRecipe Rise = FxRecipe.Sparkle with { Speed = (0.8f, 1.8f), Spread = 10, Radius = 1.6f, Rate = 26, Life = (0.7f, 1.3f), Follows = false };
+    static readonly FxRecipe Hearts = FxRecipe.Sparkle with { Look = FxLook.Dot, Speed = (0.5f, 1), Spread = 20, Radius = 0.6f };
+    static readonly FxRecipe Pulse = FxRecipe.Ring with { Duration = 1.1f, Loop = true, Size = (0.7f, 0.7f), Growth = 4 };
+
+    /// <summary>The first word found in a name decides; loops go on until they are taken away.</summary>
+    static readonly (string Words, bool Loop, Part[] Parts)[] Recipes =
+    [
+        ("Rain", true, [new(FxRecipe.Rain, Color.White, 1, 7)]), ("Snow", true, [new(Snow, Color.White, 1, 7)]), ("Cloud", true, [new(FxRecipe.Smoke with { Radius = 5, Rate = 4, Size = (2, 3) }, White.WithAlpha(0.5f))]),
+        ("GuideRing PointMark Target MoveArea MateArea Region", true, [new(Pulse, Flame, 1.3f, 0.05f), new(FxRecipe.Glow, Flame, 0.5f)]), ("MoveArrow BattleArrow FingerGuide", true, [new(FxRecipe.Beam with { Loop = true }, Flame, 0.6f)]),
+        ("BuildFire Fire01 CastleBurst Torch Candle", true, [new(FxRecipe.Fire, Color.White, 1), new(FxRecipe.Smoke, Color.White, 0.9f, 0.8f)]), ("ShipDurability01 BuildSleep", true, [new(FxRecipe.Smoke, Color.White, 0.6f)]), ("ShipDurability02", true, [new(FxRecipe.Fire, Color.White, 0.7f), new(FxRecipe.Smoke, Color.White, 0.9f, 0.5f)]),
+        ("ShipMove Swim Spray MateShip Ship_Group", true, [new(FxRecipe.Wake, Color.White, 1, 0.03f)]), ("Aura Wraith Gull RedLantern Twist Swirl Protective Shlied Buff Rank", true, [new(FxRecipe.Glow, Sky, 1.2f, 0.8f), new(Rise with { Loop = true, Duration = 2 }, Sky, 0.8f)]),
+        ("Complete_Loop UpgradeMark UpgradeAble Highlight Twinkle Spot RewardBox_Loop ButtonActive WorkerActive Alarm Mark", true, [new(FxRecipe.Sparkle with { Loop = true, Duration = 2, Rate = 7 }, Gold, 0.8f)]),
+
+        ("BuildConstruction BuildHammer", true, [new(Dust with { Loop = true, Duration = 2, Burst = 0, Rate = 5 }, Color.White), new(FxRecipe.Hit with { Duration = 0.9f, Loop = true, Burst = 5 }, Flame, 0.5f, 1.2f)]),
+        ("BuildUnlock Unlock BuildComplete Build_Complete GroundPlate LevelUp Level BreakChain", false, [new(Dust, Color.White), new(Rise, Gold, 1.4f, 0.4f), new(FxRecipe.Confetti, Color.White, 1, 1)]), ("Festival FireWork Confetti Powder", false, [new(FxRecipe.Confetti, Color.White, 1.2f), new(FxRecipe.Explosion, Gold, 0.6f, 2)]),
+        ("Acceleration SpeededUp SpeedUp", false, [new(FxRecipe.Beam, Leaf, 1.2f), new(Rise, Grass)]), ("Resources Harvest Acquisition AcquireDirect Gold Treasure Item BarrelPack Package GiftBox Reward", false, [new(Rise with { Burst = 12 }, Gold, 1.1f, 0.5f)]),
+        ("Injured Cure Likability", false, [new(Hearts, Leaf, 1, 0.6f)]), ("AttackUp Power Strengthen Skill", false, [new(FxRecipe.Beam, Orange), new(Rise, Orange)]),
+        ("CannonFire ShipCannon CannonTower", false, [new(FxRecipe.Explosion with { Burst = 10 }, Color.White, 0.5f), new(Dust with { Radius = 0.2f, Burst = 8, Rate = 0 }, White, 0.8f)]), ("Cannonball", true, [new(FxRecipe.Smoke with { Rate = 20, Life = (0.3f, 0.5f), Follows = false }, Color.White, 0.3f)]),
+        ("Explosion Bomb ShipDie MonsterDie CastleHit CastleDamage Hit Impact", false, [new(FxRecipe.Explosion, Color.White), new(FxRecipe.Hit, Color.White), new(Dust with { Radius = 0.6f }, Slate, 1, 0.4f)]),
+        ("Splash Evade Landing Jump Launching Summon Appear Advent", false, [new(FxRecipe.Splash, Color.White, 1.4f), new(FxRecipe.Ring, White, 1.4f, 0.04f)]), ("", false, [new(FxRecipe.Sparkle, Flame, 1, 0.4f), new(FxRecipe.Ring, Flame, 0.8f, 0.05f)]),
+    ];
+
+    public static Node Make(string name)
+    {
+        var (_, loop, parts) = Array.Find(Recipes, r => Names.Has(name, r.Words));
+        var root = new Node(name);
+        float length = 0.8f;
+        for (int i = 0; i < parts.Length; i++)
+        {
+            var fx = root.Child($"Part{i + 1}", 0, parts[i].Height, 0).Add<Fx>();
+            (fx.Recipe, fx.Tint, fx.StartSize) = (parts[i].Recipe, parts[i].Tint, parts[i].Size);
+            fx.Loop = loop;
+            length = MathF.Max(length, fx.Duration + parts[i].Recipe.Life.Most);
+        }
+        root.Add<StateAnim>().Graph = new StateGraph().Add(name, length, loop);
+        return root;
+    }
+}

@@ -1,0 +1,72 @@
+using System.Numerics;
+using GaleHarbour.Engine;
+
+namespace GaleHarbour.Art;
+
+/// <summary>Templates of the port's buildings and docked ships, with the places that the game looks for in them.</summary>
+static class PortModels
+{
+    static readonly Dictionary<string, int> Kinds = Buildings.All.ToDictionary(b => b.Value.Name, b => b.Key, StringComparer.OrdinalIgnoreCase);
+
+    public static Node? Building(string name)
+    {
+        if (!Kinds.TryGetValue(name, out int kind)) return null;
+        var (_, height, model) = Buildings.All[kind];
+        float wide = kind is 1 or 16 ? 8.6f : 5.2f;
+        var root = new Node(name).Touch(new(0, height * 0.4f, 0), new(wide, height * 0.8f, kind == 16 ? 3 : wide))
+            .Anchors(("DM_FX", 0, height * 0.45f, 0), ("DM_FX_Bottom", 0, 0.05f, 0), ("DM_Headup", 0, height, 0), ("DM_CastleInfo", 0, height * 0.5f, 0), ("DM_LV", -wide * 0.3f, 0.4f, -wide * 0.5f), ("Enter_Waypoints", 0, 0, -wide * 0.55f));
+        root.Child("Center").Child("Model").Shows(new(wide + 2, height + 2, wide + 2), height / 2, model);
+
+        var scaffold = root.Child("T_BuildForm_Lv").Shows(new(wide + 1, height, wide + 1), height / 2, c => c.Scaffold(wide * 0.92f, height * 0.62f));
+        scaffold.On = false;
+        switch (kind)
+        {
+            case 1: root.Anchors(("DM_Effect_PowerUp", 0, 6, 0), ("DM_FX_Fire01", -2.9f, 5, -2.9f), ("DM_FX_Fire02", 2.9f, 5, -2.9f), ("DM_FX_Fire03", 0, 4.6f, -2.6f), ("DM_FX_Fire04", -2.6f, 4.6f, 0), ("DM_FX_Fire05", 0.5f, 7, 0.5f)); break;
+            case 7: root.Anchors(("DM_Ship", -0.3f, 0.4f, -0.7f)); break;
+            case 16:
+                root.Anchors(("DM_FX_Fire01", -2.4f, 2.6f, 0), ("DM_FX_Fire02", 0, 2.6f, 0), ("DM_FX_Fire03", 2.4f, 2.6f, 0), ("DM_Turret_1", -1.9f, 2.5f, -0.6f), ("DM_Turret_2", 1.9f, 2.5f, -0.6f), ("DM_Turret_3", 0, 2.5f, -0.6f), ("T_Rampart_01_on", 0, 0, 0), ("T_Rampart_01_off", 0, 0, 0));
+                break;
+        }
+        return root;
+    }
+
+    /// <summary>Ship templates: T_Ship_NN in the port, F_Ship_NN on the map, and the unique ones.</summary>
+    public static Node? Ship(string name)
+    {
+        if (!Names.Has(name, "Ship_") || Names.Has(name, "build Shipyard Launching Wreck Mate")) return null;
+        int kind = Names.Number(name);
+        if (kind is < 1 or > 16) return null;
+        bool map = name.Contains("F_Ship"), unique = name.StartsWith("U_");
+        var hull = Ships.Of(unique ? kind + 10 : kind);
+        float half = hull.Length / 2, tall = hull.Length * 0.8f;
+
+        var root = new Node(name).Anchors(("DM_FX", 0, 0.8f, 0), ("DM_FX_Bottom", 0, 0.02f, 0), ("DM_FX_Move", 0, 0.03f, half), ("DM_CastleInfo", 0, tall * 0.6f, 0), ("DM_Headup", 0, tall + 0.6f, 0), ("DM_LV", 0, 0.3f, -half), ("T_Ship_Shadow", 0, 0.01f, 0));
+        var crew = root.Child("SpawnRoot");
+        foreach (var (sailor, x, z) in ((string, float, float)[])[("Sailor01", 0.3f, -0.9f), ("Sailor02", -0.3f, 0.2f), ("Sailor03", 0.25f, 1)]) crew.Child(sailor, x, hull.Height * 0.6f, z);
+        var body = root.Child("T_Ship_Root");
+        Vector3 size = new(hull.Beam * 2.4f, tall * 2, hull.Length * 1.5f);
+        body.Child("Hull").Shows(size, 1, c => { c.Shade = 0; c.Body(hull).Rig(hull); });
+        body.Child("Sails").Shows(size, 1, c => { c.Shade = 0; c.Cloth(hull); });
+        body.Child("Furled").Shows(size, 1, c => { c.Shade = 0; c.FurledCloth(hull); }).On = false;
+
+        KeyClip Clip(string state, float length, bool loop, bool sails) => new KeyClip(state, length, loop)
+            .Keys("T_Ship_Root/Sails", KeyClip.Channel.On, Ease.Linear, (0, new(sails ? 1 : 0, 0, 0))).Keys("T_Ship_Root/Furled", KeyClip.Channel.On, Ease.Linear, (0, new(sails ? 0 : 1, 0, 0)));
+        KeyClip Rock(KeyClip clip) => clip
+            .Keys("T_Ship_Root", KeyClip.Channel.Angles, Ease.InOutSine, (0, new(-0.8f, 0, -2)), (clip.Length / 2, new(0.8f, 0, 2)), (clip.Length, new(-0.8f, 0, -2)))
+            .Keys("T_Ship_Root", KeyClip.Channel.Pos, Ease.InOutSine, (0, default), (clip.Length * 0.25f, new(0, 0.07f, 0)), (clip.Length * 0.75f, new(0, -0.05f, 0)), (clip.Length, default));
+        KeyClip Drop(KeyClip clip) => clip.Keys("T_Ship_Root", KeyClip.Channel.Pos, Ease.InQuad, (0, new(0, 4, 0)), (clip.Length * 0.6f, new(0, -0.3f, 0)), (clip.Length, default));
+        KeyClip Swell(KeyClip clip) => clip.Keys("T_Ship_Root", KeyClip.Channel.Scale, Ease.OutBack, (0, Vector3.One), (clip.Length / 2, new(1.12f)), (clip.Length, Vector3.One));
+
+        string number = $"{kind:D2}";
+        float wave = 3.4f + kind % 5 * 0.3f;
+        var graph = new StateGraph()
+            .Add($"T_Ship_{number}_Idle", wave, true, Rock(Clip("Idle", wave, true, true))).Add($"T_Ship_{number}_Sail_Off_Idle", wave, true, Rock(Clip("Off", wave, true, false)))
+            .Add("T_Ship_Air", 1.2f, true, Clip("Air", 1.2f, true, true).Keys("T_Ship_Root", KeyClip.Channel.Pos, Ease.InOutSine, (0, new(0, 1.6f, 0)), (0.6f, new(0, 1.9f, 0)), (1.2f, new(0, 1.6f, 0)))).Add("T_Ship_Landing", 0.8f, false, Drop(Clip("Landing", 0.8f, false, true)))
+            .Add("T_ShipUpgrade_Animation", 2, false, Swell(Clip("Upgrade", 2, false, true))).Add("T_Assign_Animation", 1.5f, false, Swell(Clip("Assign", 1.5f, false, true)))
+            .Param("Sail_Off").Param("Crew").When($"T_Ship_{number}_Idle", $"T_Ship_{number}_Sail_Off_Idle", "Sail_Off").When($"T_Ship_{number}_Sail_Off_Idle", $"T_Ship_{number}_Idle", "Sail_Off", 0);
+        foreach (var ended in (string[])["T_Ship_Landing", "T_ShipUpgrade_Animation", "T_Assign_Animation"]) graph.Then(ended, $"T_Ship_{number}_Idle");
+        root.Add<StateAnim>().Graph = graph;
+        if (map) root.Anchors(("EffectDummyRoot", 0, 1, 0), ("DM_Picking", 0, 1, 0), ("DM_FX_Buff", 0, tall * 0.5f, 0));
+        return root;
+    }
+}

@@ -1,0 +1,120 @@
+using System.Numerics;
+using GaleHarbour.Engine;
+
+namespace GaleHarbour.Art;
+
+/// <summary>The template of the home port's scene, with every place that the game looks up in it.</summary>
+static class PortScene
+{
+    public static Node Make(string name)
+    {
+        var root = new Node(name);
+        var land = root.Child("T_Territory");
+        Vector3 all = new(190, 24, 190), middle = PortPlan.At(0, 38);
+        var ground = Whole("Ground", PortLand.Ground);
+        Whole("Works", PortLand.Works);
+        Whole("Scatter", PortLand.Scatter);
+
+        var water = root.Child("T_WaterPlane", 0, PortPlan.Water, 0);
+        water.Add<MeshShow>().Mesh = new MeshData(Box.Around(default, new(500, 2, 500)), Sea) { Name = "Sea" };
+        water.Get<MeshShow>()!.Shared = new Material(Shader.Water);
+        water.Touch(new(0, -0.2f, 0), new(400, 0.1f, 400));
+        root.Child("PickingMesh").Add<MeshShape>().Mesh = ground;
+
+        root.Child("@TerritoryUnitRoot");
+        foreach (var (plate, right, far, yard, _) in PortPlan.Fixed) Place(root, $"Plate_{plate:D2}", PortPlan.At(right, far)).Touch(new(0, 0.1f, 0), new(yard * 1.6f, 0.3f, yard * 1.6f));
+        for (int plate = 23; plate <= 60; plate++)
+        {
+            var field = Place(root, $"Plate_{plate:D2}", PortPlan.At(PortPlan.Field(plate))).Touch(new(0, 0.1f, 0), new(5.6f, 0.3f, 5.6f));
+            field.Child("Field").Shows(new(6, 2, 6), 0.5f, c => PortLand.Field(c));
+        }
+
+        for (int berth = 1; berth <= 21; berth++) Berth(berth, PortPlan.Berth(berth));
+        for (int berth = 101; berth <= 110; berth++) Berth(berth, PortPlan.OuterBerth(berth));
+        Place(root, "Ship_Plate_temp", PortPlan.At(0, -7.5f, PortPlan.Water));
+
+        var points = root.Child("Territory_SpawnPoints");
+        foreach (var (point, right, far, turn) in PortPlan.Points) Place(points, point, PortPlan.At(right, far)).LocalAngles = new(0, turn + 45, 0);
+        for (int berth = 1; berth <= 21; berth++) Place(points, $"Point_Dock{berth}", PortPlan.At(PortPlan.Berth(berth) + new Vector2(3.6f, 2), 0));
+
+        var paths = root.Child("Path");
+        for (int i = 1; i <= 3; i++) Way(paths, $"Path_EmpireShip_{i}", (-40, -24 - i * 9), (-14, -26 - i * 9), (14, -26 - i * 9), (40, -24 - i * 9));
+        for (int i = 1; i <= 5; i++) Way(paths, $"Path_LightHouseBox_{i}", (34, -20 - i * 4), (27, -14 - i * 2), (24, -8 - i));
+
+        foreach (var (sound, right, far) in ((string, float, float)[])[("3DSound_Port", 0, -8), ("3DSound_Pup", -8.5f, 8), ("3DSound_Maket", 8.5f, 4), ("3DSound_Troops", -27, 6)]) Place(root, sound, PortPlan.At(right, far, 1));
+        Camp(root);
+        return root;
+
+        MeshData Whole(string part, Func<MeshData> make)
+        {
+            var mesh = new MeshData(Box.Around(middle, all), make) { Name = part };
+            land.Child(part).Add<MeshShow>().Mesh = mesh;
+            return mesh;
+        }
+
+        void Berth(int number, Vector2 at)
+        {
+            Place(root, $"Ship_Plate_{number:D2}", PortPlan.At(at, PortPlan.Water)).Touch(new(0, 0.3f, 0), new(5, 1, 8));
+            Place(root, $"Mate_Plate_{number:D2}", PortPlan.At(at + new Vector2(4, 1), PortPlan.Water));
+        }
+    }
+
+    static Node Place(Node parent, string name, Vector3 at) => new(name, parent) { LocalPos = at };
+
+    static void Way(Node parent, string name, params (float Right, float Far)[] points)
+    {
+        var path = parent.Child(name);
+        for (int i = 0; i < points.Length; i++) Place(path, $"Waypoint_{i + 1:D2}", PortPlan.At(points[i].Right, points[i].Far, PortPlan.Water));
+    }
+
+    /// <summary>The camp beside the town: tents, places for groups of troops, and their supplies.</summary>
+    static void Camp(Node root)
+    {
+        var camp = Place(root, "T_Troops_Main_Pirate", PortPlan.At(-27, 6));
+        for (int group = 1; group <= 4; group++)
+        {
+            var at = camp.Child($"T_Troops_Pirate_MG{group}");
+            for (int i = 1; i <= 4; i++) Place(at, $"T_Troops_Pirate{(group - 1) * 4 + i}", PortPlan.At(-1.6f + i % 2 * 1.5f, -5 + group * 2.4f + i / 3 * 1.1f));
+        }
+        var goods = Place(root, "troops_Main_Warsupplies", PortPlan.At(-25.5f, 12.5f));
+        for (int kind = 1; kind <= 4; kind++)
+        {
+            var rack = Place(goods, $"Soldier_{kind}_Main", PortPlan.At(kind * 1.1f, 0));
+            for (int i = 1; i <= 3; i++) Place(rack, $"Soldier_{kind}_{i}", PortPlan.At(0, i * 0.9f)).Shows(new(1, 1, 1), 0.4f, c => c.Crate(0, 0, 0, 0.6f));
+        }
+    }
+
+    /// <summary>A wide sheet of water, finer near the land; red says how near that is, for the foam.</summary>
+    static MeshData Sea()
+    {
+        var points = new List<Vector3>();
+        var colors = new List<Color>();
+        var tris = new List<int>();
+        float[] right = [.. Steps(48, 1.6f, 190)], far = [.. Steps(48, 1.6f, 190).Where(f => f < 34)];
+        foreach (float f in far)
+            foreach (float r in right)
+            {
+                points.Add(PortPlan.At(r, f));
+                float off = PortPlan.Shore(r) - f;   // from the shore out to sea
+                colors.Add(new(1 - PortPlan.Ramp(off, 0.2f, 3.2f), PortPlan.Ramp(off, 0, 16), 0, 1));
+            }
+        for (int f = 0; f + 1 < far.Length; f++)
+            for (int r = 0; r + 1 < right.Length; r++)
+            {
+                int a = f * right.Length + r, b = a + right.Length;
+                if (far[f] > PortPlan.Shore(right[r]) + 4 && far[f] > PortPlan.Shore(right[r + 1]) + 4) continue;   // under the land
+                tris.AddRange([a, b, b + 1, a, b + 1, a + 1]);
+            }
+        var mesh = new MeshData { Points = [.. points], Normals = [.. points.Select(_ => Vector3.UnitY)], Uv = [.. points.Select(p => new Vector2(p.X, p.Z) * 0.1f)], Colors = [.. colors], Tris = [.. tris] };
+        mesh.Changed();
+        return mesh;
+    }
+
+    /// <summary>Even steps up to the inner distance, then ever longer ones, on both sides of zero.</summary>
+    static IEnumerable<float> Steps(float inner, float step, float outer)
+    {
+        var half = new List<float>();
+        for (float at = step / 2; at < outer; at += at < inner ? step : at * 0.35f) half.Add(at);
+        return half.AsEnumerable().Reverse().Select(at => -at).Concat(half);
+    }
+}
