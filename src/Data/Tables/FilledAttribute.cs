@@ -1,0 +1,5 @@
+namespace GaleHarbour;
+
+/// <summary>Marks a column that may not be empty in the shipped data.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class FilledAttribute : Attribute;

@@ -1,0 +1,117 @@
+namespace GaleHarbour;
+
+/// <summary>One kind of item; what its values mean depends on its type.</summary>
+public sealed class NrItemDataInfo : ISetRow, IBuffSource
+{
+    public int itemKind;
+    [TextKey] public string itemName = "";
+    public int itemType, itemUseType;
+    public int itemvalue1;
+    public int itemvalue2, itemvalue3, itemvalue4, itemvalue5, itemvalue6, itemvalue7;
+    /// <summary>The research that the item asks for.</summary>
+    public int skillkind;
+    public short skilllevel;
+    public string itemIcon = "", itemVolumeIcon = "";
+    [TextKey] public string itemInstruction = "";
+    public string atlasName = "";
+    public int sortingGroup, grade;
+    public bool visibletooltip;
+    public int itemAddingType, itemUseDirectionNum;
+    public bool itemDirectUse;
+    [TextKey] public string typical_name = "";
+    public int timelimitkind, invisible;
+    [TextKey] public string itemInstruction2 = "";
+    public bool package_info_detail;
+
+    /// <summary>What a buff item gives; such an item has no first value.</summary>
+    public List<NrBuffElemInfo> buffElems = [];
+
+    public List<NrBuffElemInfo> BuffElems => buffElems;
+
+    public void SetData(Row row)
+    {
+        var cells = row.Cells().To(ref itemKind).To(ref itemName).To(ref itemType).To(ref itemUseType);
+        cells = Type == eITEM_TYPE.ITEM_TYPE_BUFF ? cells.To(ref buffElems) : cells.To(ref itemvalue1);
+        cells.To(ref itemvalue2).To(ref itemvalue3).To(ref itemvalue4).To(ref itemvalue5).To(ref itemvalue6).To(ref itemvalue7)
+            .Pair(ref skillkind, ref skilllevel).To(ref itemIcon).To(ref itemVolumeIcon).To(ref itemInstruction).To(ref atlasName)
+            .To(ref sortingGroup).To(ref grade).To(ref visibletooltip).To(ref itemAddingType).To(ref itemUseDirectionNum)
+            .To(ref itemDirectUse).To(ref typical_name).To(ref timelimitkind).To(ref invisible).To(ref itemInstruction2)
+            .To(ref package_info_detail);
+    }
+
+    eITEM_TYPE Type => (eITEM_TYPE)itemType;
+    eITEM_USE_TYPE Use => (eITEM_USE_TYPE)itemUseType;
+
+    bool IsFreePlay => itemKind is GAMBLING_FREE_DICEITEM_KIND or GAMBLING_FREE_DARTITEM_KIND;
+
+    public bool CanUseInInventory() => Type switch
+    {
+        eITEM_TYPE.ITEM_TYPE_TICKET => IsFreePlay || itemUseType == 0,
+        eITEM_TYPE.ITEM_TYPE_RESOURCE or eITEM_TYPE.ITEM_TYPE_BUFF or eITEM_TYPE.ITEM_TYPE_TREASUREITEM or eITEM_TYPE.ITEM_TYPE_EQUIPMENT
+            or eITEM_TYPE.ITEM_TYPE_POINT or eITEM_TYPE.ITEM_TYPE_SHIP_BOTTLE or eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE or eITEM_TYPE.ITEM_TYPE_UNITUPGRADE
+            or eITEM_TYPE.ITEM_TYPE_RAID_TICKET or eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA or eITEM_TYPE.ITEM_TYPE_SHIP_GIFT => true,
+        _ => IsShipLineUpgrade,
+    };
+
+    public bool CanMultiUseInInventory() => itemvalue1 == (int)eTICKET_TYPE.TICKET_AUTO_BATTLE || Type switch
+    {
+        eITEM_TYPE.ITEM_TYPE_TICKET => IsFreePlay,
+        eITEM_TYPE.ITEM_TYPE_RESOURCE or eITEM_TYPE.ITEM_TYPE_TREASUREITEM or eITEM_TYPE.ITEM_TYPE_POINT or eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA => true,
+        _ => false,
+    };
+
+    public bool CanCombineInInventory() => Type switch
+    {
+        eITEM_TYPE.ITEM_TYPE_TICKET => !CanUseInInventory() && !CanMultiUseInInventory() && GetCombinationInfoKind() > 0,
+        eITEM_TYPE.ITEM_TYPE_COMBINATION => !CanMultiUseInInventory(),
+        _ => GetCombinationInfoKind() > 0,
+    };
+
+    /// <summary>The recipe by which the item is combined, in the table that its combination type names; 0 for none.</summary>
+    public int GetCombinationInfoKind() => Type switch
+    {
+        eITEM_TYPE.ITEM_TYPE_TICKET or eITEM_TYPE.ITEM_TYPE_RAID_TICKET => itemvalue7,
+        eITEM_TYPE.ITEM_TYPE_COMBINATION => itemvalue1,
+        _ => IsShipLineUpgrade && itemvalue2 == 1 ? itemvalue3 : 0,
+    };
+
+    public eITEM_COMBINATION_TYPE GetCombinationType() => Type switch
+    {
+        eITEM_TYPE.ITEM_TYPE_TICKET or eITEM_TYPE.ITEM_TYPE_RAID_TICKET or eITEM_TYPE.ITEM_TYPE_COMBINATION => eITEM_COMBINATION_TYPE.ITEM_COMBINATION,
+        _ => IsShipLineUpgrade ? eITEM_COMBINATION_TYPE.ITEM_SWAP : eITEM_COMBINATION_TYPE.NONE,
+    };
+
+    bool IsShipLineUpgrade => Type is eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_VULCAN or eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_POSEIDON_GLORY
+        or eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_EYEOFSTORM or eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_BLUESIREN;
+
+    public int GetTreasureSetKind() => Type == eITEM_TYPE.ITEM_TYPE_TREASUREITEM ? itemUseType : 0;
+
+    public bool IsTreasureSetItem(int treasureSetKind) => Type == eITEM_TYPE.ITEM_TYPE_TREASUREITEM && itemUseType == treasureSetKind;
+
+    public bool IsPackageItem() => Type == eITEM_TYPE.ITEM_TYPE_RESOURCE && Use == eITEM_USE_TYPE.RESOURCE_PACKAGE;
+
+    public bool IsStrikeLicense() => IsLicense(eTICKET_TYPE.TICKET_ATTACK_AI);
+
+    public bool IsMarqueLicense() => IsLicense(eTICKET_TYPE.TICKET_MARQUE_LICENSE);
+
+    public bool IsShipRecoveryTool() => IsLicense(eTICKET_TYPE.TICKET_SHIP_RECOVERY_TOOL);
+
+    bool IsLicense(eTICKET_TYPE ticket) => Type == eITEM_TYPE.ITEM_TYPE_TICKET && itemUseType == 1 && GetTicketType() == ticket;
+
+    public bool IsForgeItem() => Type == eITEM_TYPE.ITEM_TYPE_MUNITION;
+
+    public int GetItemTier() => Math.Max(itemvalue7, 0);
+
+    /// <summary>By how many seconds the item shortens a work of the port; 0 for those that shorten something else.</summary>
+    public float GetAccelSecond() =>
+        Type == eITEM_TYPE.ITEM_TYPE_ACCELATOR && Use is >= eITEM_USE_TYPE.ACCELATOR_COMMON and <= eITEM_USE_TYPE.ACCELATOR_POW or eITEM_USE_TYPE.ACCELATOR_CRAFT_ITEM
+            ? -itemvalue1 : 0;
+
+    public eTICKET_TYPE GetTicketType() => (eTICKET_TYPE)itemvalue1;
+
+    public string GetSpriteName_DelegationShop() => itemIcon;
+
+    public string GetAtlasName_DelegationShop() => "UI/Atlas/" + atlasName;
+
+    public string GetItemVolumnText() => itemVolumeIcon;
+}

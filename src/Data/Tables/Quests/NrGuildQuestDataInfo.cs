@@ -1,0 +1,4 @@
+namespace GaleHarbour;
+
+/// <summary>A quest of a guild.</summary>
+public sealed class NrGuildQuestDataInfo : QuestRow;

@@ -1,0 +1,4 @@
+namespace GaleHarbour;
+
+/// <summary>A quest of the player.</summary>
+public sealed class NrQuestDataInfo : QuestRow;

@@ -1,0 +1,40 @@
+namespace GaleHarbour;
+
+/// <summary>What blessing a ship can do and what it costs.</summary>
+public sealed class NrShipBlessingDataInfo : ISetRow
+{
+    [Refers<TableShipInfo>] public int shipKind;
+    public int shipTier, shipLevel;
+    /// <summary>How many stats a blessing touches.</summary>
+    public PAIR_RANGE statCountRange;
+    public List<PAIR_RANGE> listBonusRange = [];
+    /// <summary>How much a blessing adds to each stat.</summary>
+    public PAIR_RANGE specMaxLoadageRange, specDurabilityRange, specGunPowerToShipRange, specGunPowerToTroopRange, specFireSpeedRange,
+        specArmorRange, specSpeedRange, specTurnRange, specGunpowderRange;
+    public long needGoldBase, needGoldMax, needGoldRatio, bonusMinBase, bonusMinMax, bonusMinRatio;
+
+    public void SetData(Row row) => row.Cells()
+        .To(ref shipKind).To(ref shipTier).To(ref shipLevel).To(ref statCountRange.minimum)
+        .To(ref statCountRange.maximum).Pairs(ref listBonusRange, (minimum, maximum) => new(minimum, maximum))
+        .Pair(ref specMaxLoadageRange.minimum, ref specMaxLoadageRange.maximum)
+        .Pair(ref specDurabilityRange.minimum, ref specDurabilityRange.maximum)
+        .Pair(ref specGunPowerToShipRange.minimum, ref specGunPowerToShipRange.maximum)
+        .Pair(ref specGunPowerToTroopRange.minimum, ref specGunPowerToTroopRange.maximum)
+        .Pair(ref specFireSpeedRange.minimum, ref specFireSpeedRange.maximum)
+        .Pair(ref specArmorRange.minimum, ref specArmorRange.maximum)
+        .Pair(ref specSpeedRange.minimum, ref specSpeedRange.maximum)
+        .Pair(ref specTurnRange.minimum, ref specTurnRange.maximum)
+        .Pair(ref specGunpowderRange.minimum, ref specGunpowderRange.maximum).To(ref needGoldBase).To(ref needGoldMax)
+        .To(ref needGoldRatio).To(ref bonusMinBase).To(ref bonusMinMax).To(ref bonusMinRatio);
+
+    // The buffs under which the blessed stats count.
+    public static int BUFF_UID_MAX_LOADAGE => TableConstData.Instance.CONST_BLESSING_CAPACITY;
+    public static int BUFF_UID_DURABILITY => TableConstData.Instance.CONST_BLESSING_ENDURANCE;
+    public static int BUFF_UID_GUNPOWERTOSHIP => TableConstData.Instance.CONST_BLESSING_GUNPOWER_SHIP;
+    public static int BUFF_UID_GUNPOWERTOTROOP => TableConstData.Instance.CONST_BLESSING_GUNPOWER_TROOP;
+    public static int BUFF_UID_FIRESPEED => TableConstData.Instance.CONST_BLESSING_FIRE_SPEED;
+    public static int BUFF_UID_ARMOR => TableConstData.Instance.CONST_BLESSING_ARMOR;
+    public static int BUFF_UID_SPEED => TableConstData.Instance.CONST_BLESSING_SAIL_SPEED;
+    public static int BUFF_UID_TURN => TableConstData.Instance.CONST_BLESSING_TURNING;
+    public static int BUFF_UID_GUNPOWDER => TableConstData.Instance.CONST_BLESSING_GUNPOWDER_CAPACITY;
+}

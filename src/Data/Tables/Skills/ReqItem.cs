@@ -1,0 +1,4 @@
+namespace GaleHarbour;
+
+/// <summary>Items that learning a skill takes.</summary>
+public record struct ReqItem(int _kind, int _count);

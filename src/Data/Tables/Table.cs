@@ -1,0 +1,17 @@
+namespace GaleHarbour;
+
+/// <summary>The rows of one table file; filled at the start, only read afterwards.</summary>
+public abstract class Table<TSelf, TRow> : NrTSingleton<TSelf>, ITable
+    where TSelf : class
+    where TRow : class, ISetRow
+{
+    public abstract void Clear();
+
+    public abstract void Add(TRow row);
+
+    public void Add(ISetRow data)
+    {
+        if (data is TRow row) Add(row);
+        else NDebug.LogError(typeof(TRow).Name + " cast error!");
+    }
+}
