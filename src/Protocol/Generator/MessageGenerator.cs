@@ -144,6 +144,7 @@ public sealed class MessageGenerator : IIncrementalGenerator
     {
         var t = table.Name;
         code.Append($"public sealed class {t} : Struct\n{{\n");
+        code.Append($"public {t} __init(int i, ByteBuffer buffer) {{ bb_pos = i; bb = buffer; return this; }}\n");
         for (var i = 0; i < table.Fields.Count; i++) code.Append($"public int {table.Fields[i].Name} => bb.GetInt(bb_pos + {4 * i});\n");
         code.Append($"public static Offset<{t}> Create{t}(FlatBufferBuilder builder{string.Concat(table.Fields.Select(f => $", int {f.Name}"))})\n{{\n");
         code.Append($"builder.Prep(4, {4 * table.Fields.Count});\n");

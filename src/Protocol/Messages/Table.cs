@@ -2,17 +2,29 @@ using Google.FlatBuffers;
 
 namespace PROTOCOL.FLATBUFFERS;
 
-/// <summary>What all message classes share: finding a field in the buffer. An absent field reads as 0.</summary>
-public abstract class Table : View
+/// <summary>
+/// What all message classes share: a view of one table in a received buffer, valid as long as the buffer is unchanged.
+/// An absent field reads as 0.
+/// </summary>
+public abstract class Table
 {
-    /// <summary>Where the field stands, or 0 when the table does not have it.</summary>
-    protected int __at(int entry)
+    public ByteBuffer bb;
+    public int bb_pos;
+
+    /// <summary>The list of where each field stands, and its length: looked up once, not for every field.</summary>
+    int _fields, _fieldsLength;
+
+    internal void __point(int i, ByteBuffer buffer)
     {
-        var fields = bb_pos - bb.GetInt(bb_pos);
-        if (entry >= bb.GetShort(fields)) return 0;
-        var offset = bb.GetShort(fields + entry);
-        return offset == 0 ? 0 : bb_pos + offset;
+        bb = buffer;
+        bb_pos = i;
+        _fields = i - buffer.GetInt(i);
+        _fieldsLength = buffer.GetShort(_fields);
     }
+
+    /// <summary>Where the field stands, or 0 when the table does not have it.</summary>
+    protected int __at(int entry) =>
+        entry < _fieldsLength && bb.GetShort(_fields + entry) is var offset && offset != 0 ? bb_pos + offset : 0;
 
     protected int __sub(int entry) => __at(entry) is var p && p > 0 ? p + bb.GetInt(p) : 0;
 
