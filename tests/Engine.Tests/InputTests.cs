@@ -12,8 +12,8 @@ public class InputTests : InWorld
     [Fact]
     public void A_click_shorter_than_a_frame_is_seen_down_and_up()
     {
-        _window.Send(new(InputKind.PointerDown, new(100, 280)));
-        _window.Send(new(InputKind.PointerUp, new(100, 280)));
+        _window.Send(new(InputKind.PointerDown, new(100, 1000)));
+        _window.Send(new(InputKind.PointerUp, new(100, 1000)));
         Frames();
         Assert.Equal((true, true, true), (Input.MouseDown(0), Input.MouseHeld(0), Input.MouseUp(0)));
         Assert.Equal(new Vector2(100, 1000), Input.MousePos);
@@ -40,11 +40,11 @@ public class InputTests : InWorld
     [Fact]
     public void Fingers_are_followed_one_by_one()
     {
-        _window.Send(new(InputKind.TouchDown, new(10, 1280), 1));
-        _window.Send(new(InputKind.TouchDown, new(50, 1280), 2));
+        _window.Send(new(InputKind.TouchDown, new(10, 0), 1));
+        _window.Send(new(InputKind.TouchDown, new(50, 0), 2));
         Frames();
-        _window.Send(new(InputKind.TouchMoved, new(13, 1276), 1));
-        _window.Send(new(InputKind.TouchUp, new(50, 1280), 2));
+        _window.Send(new(InputKind.TouchMoved, new(13, 4), 1));
+        _window.Send(new(InputKind.TouchUp, new(50, 0), 2));
         Frames();
         Assert.Equal([new(1, new(13, 4), new(3, 4), TouchPhase.Moved), new(2, new(50, 0), default, TouchPhase.Ended)], Input.Touches);
         Frames();

@@ -54,7 +54,6 @@ public static class Input
 
         while (backend.TakeEvent(out var e))
         {
-            e = e with { At = new(e.At.X, backend.Height - e.At.Y) };
             s.Events.Add(e);
             Take(s, e);
         }

@@ -39,11 +39,6 @@ public abstract partial class Component : ILiving
     protected virtual void TurnedOff() { }
     protected virtual void Destroyed() { }
 
-    /// <summary>A camera begins to see what this node shows.</summary>
-    protected internal virtual void Seen() { }
-    protected internal virtual void Unseen() { }
-    /// <summary>A collider of this node begins to touch another.</summary>
-    protected internal virtual void Touched(Component other) { }
     /// <summary>The program goes to the background, or comes back.</summary>
     protected internal virtual void AppPaused(bool paused) { }
     protected internal virtual void AppQuit() { }
