@@ -26,10 +26,17 @@ public static class Picker
     public static Hit[] CastAll(Ray ray, float distance, int mask)
     {
         var hits = new List<Hit>();
+        CastAll(ray, distance, mask, hits);
+        return [.. hits];
+    }
+
+    /// <summary>The same into a list that the caller keeps.</summary>
+    public static void CastAll(Ray ray, float distance, int mask, List<Hit> hits)
+    {
+        hits.Clear();
         foreach (var collider in _state.Value.All)
             if (Cast(collider, ray, distance, mask, out var found)) hits.Add(found);
         hits.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
-        return [.. hits];
     }
 
     /// <summary>All colliders that reach into a ball; of a mesh its box counts.</summary>

@@ -55,6 +55,7 @@ public sealed partial class Node : ILiving
             var all = Siblings;
             if (!all.Remove(this)) return;
             all.Insert(Math.Clamp(value, 0, all.Count), this);
+            _tree.Shape++;
         }
     }
 
@@ -70,6 +71,7 @@ public sealed partial class Node : ILiving
         var (pos, rot, scale) = keepWorld ? (Pos, Rot, WorldScale) : default;
         Siblings.Remove(this);
         Attach(parent);
+        _tree.Shape++;
         MarkMoved();
         if (keepWorld)
         {

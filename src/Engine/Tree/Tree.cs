@@ -19,6 +19,8 @@ sealed class Tree
     public readonly List<Node> Roots = [];
     public readonly TaskRunner Tasks = new();
     public readonly TimerList Timers = new();
+    /// <summary>Changes when nodes get another parent or place among its children.</summary>
+    public int Shape;
 
     /// <summary>Where a node without a parent goes: to the root of the scene, or, while a template is made, to the switched-off workshop.</summary>
     public Node? DefaultParent => _making ? _workshop : null;

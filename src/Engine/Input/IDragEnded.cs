@@ -1,0 +1,6 @@
+namespace GaleHarbour.Engine;
+
+public interface IDragEnded
+{
+    void OnDragEnd();
+}

@@ -1,0 +1,6 @@
+namespace GaleHarbour.Engine;
+
+public interface IHovered
+{
+    void OnHover(bool over);
+}

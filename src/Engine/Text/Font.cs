@@ -1,0 +1,48 @@
+namespace GaleHarbour.Engine;
+
+/// <summary>A font as texts name it: a row of files that are asked in turn for each character, each with its bold sister.</summary>
+public sealed class Font
+{
+    const byte Unknown = 0, Missing = 255;
+
+    static readonly Lazy<FontFile>[] Files = [.. new[]
+        {
+            "NotoSans-Regular.ttf", "NotoSansThai-Regular.ttf", "NotoSansCJKsc-gb2312-jis-hangul.otf",
+            "NotoSans-Bold.ttf", "NotoSansThai-Bold.ttf",
+        }.Select(name => new Lazy<FontFile>(() => new(Path.Combine(Shipped.Folder("assets"), "fonts", name))))];
+
+    /// <summary>Covers every language of the game.</summary>
+    public static Font Default { get; } = new("Noto Sans", [0, 1, 2], [3, 4, 2]);
+
+    readonly byte[] _plain, _bold;
+    readonly byte[] _places = new byte[0x10000];   // place + 1 of the file that has the character; the same whoever fills it in
+
+    Font(string name, byte[] plain, byte[] bold) => (Name, _plain, _bold) = (name, plain, bold);
+
+    public string Name { get; }
+
+    /// <summary>Whether the font can draw the character.</summary>
+    public bool Has(int codePoint) => Place(codePoint) >= 0;
+
+    /// <summary>The file that draws the character, or -1.</summary>
+    internal int FileOf(int codePoint, bool bold) => Place(codePoint) is >= 0 and var place ? (bold ? _bold : _plain)[place] : -1;
+
+    /// <summary>True where bold has no file of its own and the plain glyph is thickened.</summary>
+    internal static bool IsThickened(int file, bool bold) => bold && file == 2;
+
+    internal static FontFile File(int file) => Files[file].Value;
+
+    int Place(int codePoint)
+    {
+        if ((uint)codePoint >= _places.Length) return Search(codePoint);
+        if (_places[codePoint] == Unknown) _places[codePoint] = Search(codePoint) is >= 0 and var found ? (byte)(found + 1) : Missing;
+        return _places[codePoint] == Missing ? -1 : _places[codePoint] - 1;
+    }
+
+    int Search(int codePoint)
+    {
+        for (var i = 0; i < _plain.Length; i++)
+            if (File(_plain[i]).Has(codePoint)) return i;
+        return -1;
+    }
+}

@@ -1,0 +1,44 @@
+using HarfBuzzSharp;
+using StbTrueTypeSharp;
+
+namespace GaleHarbour.Engine;
+
+/// <summary>One file of a font: which characters it has, how they join, and their pixels. Shared by all worlds; nothing in it changes.</summary>
+public sealed unsafe class FontFile
+{
+    /// <summary>Advances and offsets come in this many parts of the font size.</summary>
+    internal const int Scale = 1 << 16;
+
+    readonly StbTrueType.stbtt_fontinfo _outlines;
+    readonly Lock _drawing = new();
+
+    internal FontFile(string path)
+    {
+        using var blob = Blob.FromFile(path);
+        var face = new Face(blob, 0);
+        face.MakeImmutable();
+        Shaper = new HarfBuzzSharp.Font(face);
+        Shaper.SetScale(Scale, Scale);
+        _outlines = StbTrueType.CreateFont(File.ReadAllBytes(path), 0) ?? throw new InvalidDataException($"'{path}' is no font: install the game again.");
+    }
+
+    internal HarfBuzzSharp.Font Shaper { get; }
+
+    public bool Has(int codePoint) => Shaper.TryGetNominalGlyph(codePoint, out var glyph) && glyph != 0;
+
+    /// <summary>Draws a glyph as coverage, one byte a pixel. Left and top are counted from the pen on the baseline, y down.</summary>
+    internal byte[] Draw(int glyph, float pixels, float shift, out int left, out int top, out int width, out int height)
+    {
+        int x0, y0, x1, y1;
+        lock (_drawing)
+        {
+            var scale = StbTrueType.stbtt_ScaleForMappingEmToPixels(_outlines, pixels);
+            StbTrueType.stbtt_GetGlyphBitmapBoxSubpixel(_outlines, glyph, scale, scale, shift, 0, &x0, &y0, &x1, &y1);
+            (left, top, width, height) = (x0, y0, x1 - x0, y1 - y0);
+            var coverage = new byte[width * height];
+            if (coverage.Length > 0)
+                fixed (byte* at = coverage) StbTrueType.stbtt_MakeGlyphBitmapSubpixel(_outlines, at, width, height, width, scale, scale, shift, 0, glyph);
+            return coverage;
+        }
+    }
+}

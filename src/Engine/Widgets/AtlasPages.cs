@@ -1,0 +1,149 @@
+namespace GaleHarbour.Engine;
+
+/// <summary>The big textures that hold every glyph and named sprite in use, so that a whole form is drawn at once.</summary>
+sealed class AtlasPages
+{
+    const int Side = 2048, Gap = 1, MostPages = 6, Shades = 4;
+
+    /// <summary>A picture on a page: its texture coordinates, and its place about the pen for a glyph, in pixels, y up.</summary>
+    public readonly record struct Patch(Material Material, Rect Uv, int Left, int Bottom, int Width, int Height);
+
+    sealed class Page
+    {
+        public readonly Texture Texture = new(Side, Side) { Name = "UI page" };
+        public readonly Material Material;
+        public readonly List<(int Y, int Height, int X)> Shelves = [];
+        public int Top;
+
+        public Page()
+        {
+            Material = new(Shader.Alpha, Texture);
+            Array.Fill(Texture.Pixels, new Rgba(255, 255, 255, 0));
+        }
+    }
+
+    static readonly PerWorld<AtlasPages> _now = new(() => new());
+    public static AtlasPages Now => _now.Value;
+
+    readonly List<Page> _pages = [];
+    readonly Dictionary<long, Patch> _glyphs = [];
+    readonly Dictionary<SpriteImage, Patch> _sprites = new(ReferenceEqualityComparer.Instance);
+
+    /// <summary>Changes when the pages were full and are filled anew: every widget has to be painted again.</summary>
+    public int Round { get; private set; }
+
+    /// <summary>A white spot, for areas of one colour.</summary>
+    public Patch White => _glyphs.TryGetValue(-1, out var white) ? white : _glyphs[-1] = Solid();
+
+    /// <param name="shade">How many quarters of a pixel the glyph stands to the right of one.</param>
+    public Patch Glyph(int file, int glyph, int pixels, int shade, bool thick)
+    {
+        var key = (long)glyph | (long)file << 20 | (long)pixels << 28 | (long)shade << 40 | (thick ? 1L << 44 : 0);
+        return _glyphs.TryGetValue(key, out var patch) ? patch : _glyphs[key] = DrawGlyph(file, glyph, pixels, shade, thick);
+    }
+
+    public Patch Sprite(SpriteImage sprite)
+    {
+        if (_sprites.TryGetValue(sprite, out var patch)) return patch;
+        if (sprite.Width > Side / 2 || sprite.Height > Side / 2) return _sprites[sprite] = Alone(sprite);
+        var (page, x, y) = Room(sprite.Width + 2, sprite.Height + 2);
+        patch = _sprites[sprite] = Place(page, x + 1, y + 1, sprite.Width, sprite.Height, 0, 0);
+        var round = Round;
+        // Pictures are made on another thread: the sprite shows a frame or two later, in the place it already has.
+        var made = Loop.Start(() => sprite.Picture.Pixels);
+        made.WhenDone(() =>
+        {
+            if (made.Result != null && round == Round) Copy(sprite, page, x + 1, y + 1);
+        });
+        return patch;
+    }
+
+    static Patch Alone(SpriteImage sprite)
+    {
+        float w = sprite.Picture.Width, h = sprite.Picture.Height;
+        var part = sprite.Part ?? new(0, 0, w, h);
+        return new(new(Shader.Alpha, sprite.Picture), new(part.X / w, part.Y / h, part.Width / w, part.Height / h), 0, 0, sprite.Width, sprite.Height);
+    }
+
+    /// <summary>Copies the picture with its edge repeated once around it, so that smoothing finds no stranger there.</summary>
+    static void Copy(SpriteImage sprite, Page page, int x, int y)
+    {
+        var from = sprite.Picture;
+        var part = sprite.Part ?? new(0, 0, from.Width, from.Height);
+        var (left, top) = ((int)part.X, from.Height - (int)part.Top);
+        Rgba[] source = from.Pixels, target = page.Texture.Pixels;
+        for (var row = -1; row <= sprite.Height; row++)
+            for (var column = -1; column <= sprite.Width; column++)
+                target[(y + row) * Side + x + column] =
+                    source[(top + Math.Clamp(row, 0, sprite.Height - 1)) * from.Width + left + Math.Clamp(column, 0, sprite.Width - 1)];
+        page.Texture.Changed(x - 1, y - 1, sprite.Width + 2, sprite.Height + 2);
+    }
+
+    Patch DrawGlyph(int file, int glyph, int pixels, int shade, bool thick)
+    {
+        var coverage = Font.File(file).Draw(glyph, pixels, shade / (float)Shades, out var left, out var top, out var width, out var height);
+        if (coverage.Length == 0) return default;
+        var extra = thick ? 1 : 0;
+        var (page, x, y) = Room(width + extra, height);
+        var target = page.Texture.Pixels;
+        var more = Math.Min(1, pixels / 24f);
+        for (var row = 0; row < height; row++)
+            for (var column = 0; column < width + extra; column++)
+            {
+                float ink = column < width ? coverage[row * width + column] : 0;
+                if (thick && column > 0) ink = Math.Min(255, ink + coverage[row * width + column - 1] * more);
+                target[(y + row) * Side + x + column] = new(255, 255, 255, (byte)ink);
+            }
+        page.Texture.Changed(x, y, width + extra, height);
+        return Place(page, x, y, width + extra, height, left, -top - height);
+    }
+
+    Patch Solid()
+    {
+        var (page, x, y) = Room(4, 4);
+        for (var i = 0; i < 16; i++) page.Texture.Pixels[(y + i / 4) * Side + x + i % 4] = Rgba.White;
+        page.Texture.Changed(x, y, 4, 4);
+        return Place(page, x + 1, y + 1, 2, 2, 0, 0);
+    }
+
+    static Patch Place(Page page, int x, int y, int width, int height, int left, int bottom) =>
+        new(page.Material, new(x / (float)Side, 1 - (y + height) / (float)Side, width / (float)Side, height / (float)Side), left, bottom, width, height);
+
+    /// <summary>Finds room on a shelf of about that height, or opens a new shelf or page.</summary>
+    (Page, int X, int Y) Room(int width, int height)
+    {
+        width += Gap;
+        height += Gap;
+        foreach (var page in _pages)
+        {
+            var best = -1;
+            for (var i = 0; i < page.Shelves.Count; i++)
+            {
+                var shelf = page.Shelves[i];
+                if (shelf.Height >= height && shelf.Height <= height + 4 + height / 4 && shelf.X + width <= Side && (best < 0 || shelf.Height < page.Shelves[best].Height)) best = i;
+            }
+            if (best >= 0)
+            {
+                var (y, tall, x) = page.Shelves[best];
+                page.Shelves[best] = (y, tall, x + width);
+                return (page, x, y);
+            }
+            if (page.Top + height > Side) continue;
+            page.Shelves.Add((page.Top, height, width));
+            page.Top += height;
+            return (page, 0, page.Top - height);
+        }
+        if (_pages.Count == MostPages) Empty();
+        _pages.Add(new());
+        return Room(width - Gap, height - Gap);
+    }
+
+    void Empty()
+    {
+        foreach (var page in _pages) Display.Backend.Forget(page.Texture);
+        _pages.Clear();
+        _glyphs.Clear();
+        _sprites.Clear();
+        Round++;
+    }
+}

@@ -1,0 +1,66 @@
+namespace GaleHarbour.Engine;
+
+/// <summary>Shows a texture of its own, or a part of one.</summary>
+public class Picture : Widget
+{
+    [Template] Texture? _texture;
+    [Template] Material? _material;
+    [Template] Rect _uv = new(0, 0, 1, 1);
+    [Template] bool _isGrey;
+
+    public Texture? Texture
+    {
+        get => _texture;
+        set
+        {
+            if (_texture == value) return;
+            (_texture, _own) = (value, null);
+            Repaint();
+        }
+    }
+
+    /// <summary>Draws with this instead, whatever the texture: other shaders, masks, scrolling.</summary>
+    public Material? Material
+    {
+        get => _material;
+        set
+        {
+            _material = value;
+            Repaint();
+        }
+    }
+    Material? _own;
+
+    /// <summary>The part that is shown, from 0 to 1.</summary>
+    public Rect Uv
+    {
+        get => _uv;
+        set
+        {
+            _uv = value;
+            Repaint();
+        }
+    }
+
+    /// <summary>Without its colours.</summary>
+    public bool IsGrey
+    {
+        get => _isGrey;
+        set
+        {
+            _isGrey = value;
+            Repaint();
+        }
+    }
+
+    /// <summary>Takes the texture's own size.</summary>
+    public void SnapToSize()
+    {
+        if (_texture is { } t) Size = new(t.Width, t.Height);
+    }
+
+    protected internal override void Paint(Canvas canvas)
+    {
+        if ((_material ?? (_texture == null ? null : _own ??= new(Shader.Alpha, _texture))) is { } material) canvas.Quad(material, Rect, _uv, Color, _isGrey ? 1 : 0);
+    }
+}

@@ -1,0 +1,86 @@
+namespace GaleHarbour.Engine;
+
+/// <summary>Opens a list of choices below itself when it is tapped.</summary>
+public class PopupList : Component, IClicked, ISelected
+{
+    [Template] string _value = "";
+    [Template] public List<string> Items = [];
+    /// <summary>Shows the choice.</summary>
+    [Template] public Label? Label;
+    [Template] public SpriteAtlas? Atlas;
+    [Template] public string BackgroundSprite = "", HighlightSprite = "";
+    [Template] public Color TextColor = Color.White;
+    [Template] public float RowHeight = 56;
+
+    Node? _list;
+
+    public Calls Changes { get; } = new();
+    public bool IsOpen => Ok(_list);
+
+    public string Value { get => _value; set => Set(value); }
+
+    public void Set(string value, bool notify = true)
+    {
+        if (_value == value) return;
+        _value = value;
+        if (Ok(Label)) Label.Text = value;
+        if (notify) Changes.Run();
+    }
+
+    public void OnClick()
+    {
+        if (!Working) return;
+        if (IsOpen) Close();
+        else Open();
+    }
+
+    void ISelected.OnSelect(bool selected)
+    {
+        // A tap on a row selects the row first: it closes the list itself.
+        if (!selected && IsOpen && UiCamera.Selected?.Parent != _list) Close();
+    }
+
+    public void Open()
+    {
+        if (Items.Count == 0 || Widget.BoundsOf(Node, Node, below: false) is not { } own) return;
+        _list = new("Drop-down List", Node) { Layer = Node.Layer };
+        var panel = _list.Add<Panel>();
+        panel.Depth = (Node.GetAbove<Panel>()?.Depth ?? 0) + 1;
+        _list.LocalPos = new(own.Center.X, own.Y - 6, 0);
+        var back = _list.Add<Sprite>();
+        (back.Pivot, back.Size, back.Atlas, back.SpriteName) = (Pivot.Top, new(own.Width, Items.Count * RowHeight + 16), Atlas, BackgroundSprite);
+        for (var i = 0; i < Items.Count; i++) Row(Items[i], i, own.Width - 16);
+    }
+
+    void Row(string item, int index, float width)
+    {
+        var row = new Node(item, _list) { Layer = Node.Layer };
+        row.LocalPos = new(0, -8 - (index + 0.5f) * RowHeight, 0);
+        var light = row.Add<Sprite>();
+        (light.Size, light.Depth, light.Atlas, light.SpriteName, light.FitsCollider) = (new(width, RowHeight), 1, Atlas, HighlightSprite, true);
+        light.Alpha = item == _value ? 1 : 0.01f;
+        var text = new Node("Label", row) { Layer = Node.Layer }.Add<Label>();
+        (text.Size, text.Depth, text.Text, text.Color, text.MarkupOn) = (new(width - 24, RowHeight), 2, item, TextColor, false);
+        text.FontSize = Label?.FontSize ?? 22;
+        var listener = Listener.On(row);
+        listener.Hover = (_, over) => light.Alpha = over || item == _value ? 1 : 0.01f;
+        listener.Click = _ =>
+        {
+            Close();
+            Set(item);
+        };
+    }
+
+    public void Close()
+    {
+        OrNull(_list)?.Destroy();
+        _list = null;
+    }
+
+    protected override void FirstFrame()
+    {
+        if (Ok(Label) && _value != "") Label.Text = _value;
+    }
+
+    protected override void TurnedOff() => Close();
+}

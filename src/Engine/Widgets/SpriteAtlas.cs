@@ -1,0 +1,27 @@
+namespace GaleHarbour.Engine;
+
+/// <summary>Pictures by name, in order; what is missing is asked of the maker once.</summary>
+public sealed class SpriteAtlas(string name, Func<string, SpriteImage?>? make = null)
+{
+    readonly Dictionary<string, SpriteImage?> _byName = [];
+    readonly List<SpriteImage> _all = [];
+
+    public string Name { get; } = name;
+    public IReadOnlyList<SpriteImage> Sprites => _all;
+
+    public void Add(SpriteImage sprite)
+    {
+        if (_byName.GetValueOrDefault(sprite.Name) is { } before) _all.Remove(before);
+        _byName[sprite.Name] = sprite;
+        _all.Add(sprite);
+    }
+
+    public SpriteImage? Find(string? name)
+    {
+        if (string.IsNullOrEmpty(name)) return null;
+        if (_byName.TryGetValue(name, out var known)) return known;
+        if (make?.Invoke(name) is { } made) Add(made);
+        else _byName[name] = null;
+        return _byName[name];
+    }
+}
