@@ -27,7 +27,8 @@ public partial class ScrollView : Component
     [Template] public float DampenStrength = 3.5f;
     /// <summary>Strength of the spring that brings the content back.</summary>
     [Template] public float SpringStrength = 10;
-    [Template] public float WheelFactor = 1.2f;
+    /// <summary>Units that one step of the wheel scrolls.</summary>
+    [Template] public float WheelStep = 130;
     /// <summary>Room before and after the content.</summary>
     [Template] public float MarginBegin, MarginEnd;
     [Template] public ScrollBar? HorizontalBar, VerticalBar;
@@ -215,7 +216,8 @@ public partial class ScrollView : Component
         if (!Working || !ShouldMove) return;
         if (Node.Get<PanelSpring>() is { } spring) spring.Enabled = false;
         if (MathF.Sign(_wheel) != MathF.Sign(steps)) _wheel = 0;
-        _wheel += steps * WheelFactor;
+        _momentum = default;
+        _wheel += steps * WheelStep;
         _shouldMove = true;
     }
 
@@ -232,7 +234,7 @@ public partial class ScrollView : Component
             Springs.Glide(ref _momentum, 9, dt);
             return;
         }
-        if (_momentum.LengthSquared() <= 0.0001f && MathF.Abs(_wheel) <= 0.01f)
+        if (_momentum.LengthSquared() <= 0.0001f && MathF.Abs(_wheel) <= 0.5f)
         {
             (_momentum, _wheel) = (default, 0);
             if (Node.Get<PanelSpring>() is { Working: true })
@@ -244,15 +246,14 @@ public partial class ScrollView : Component
             StoppedMoving?.Invoke();
             return;
         }
-        var turned = _wheel * 20 * Springs.Share(12, dt);
-        _momentum -= Movement switch
+        if (_wheel != 0)
         {
-            Ways.Horizontal => new(-turned, 0, 0),   // towards the player is onwards
-            Ways.Vertical => new(0, turned, 0),
-            Ways.Unrestricted => new(0, turned, 0),
-            _ => new(turned * CustomMovement.X, turned * CustomMovement.Y, 0),
-        };
-        _wheel *= 1 - Springs.Share(12, dt);
+            var turned = _wheel * Springs.Share(14, dt);
+            _wheel -= turned;
+            // Towards the player is onwards: down, or to the right where a list runs across.
+            MoveRelative(Movement == Ways.Horizontal ? new(turned, 0, 0) : Movement == Ways.Custom ? new(turned * CustomMovement.X, -turned * CustomMovement.Y, 0) : new(0, -turned, 0));
+            if (RestrictWithinPanel && Panel.IsClipping && Centering is not { Working: true }) RestrictWithinBounds(true, CanMoveHorizontally, CanMoveVertically);
+        }
         MoveRelative(Springs.Glide(ref _momentum, DampenStrength, dt));
         if (RestrictWithinPanel && Panel.IsClipping)
         {

@@ -41,8 +41,8 @@ public partial class TextInput
         }
         var lines = Math.Max(1, (int)((label.Height + label.LineSpacing) / label.Block.Step));
         if (caret >= _first && LineOf(label, text, _first, caret) < lines) return LineOf(label, text, 0, Math.Min(text.Length, 2000)) < lines ? 0 : _first;
-        // The lines are counted from a paragraph's start not far before the caret.
-        var from = caret < 2000 ? 0 : Math.Max(text.LastIndexOf('\n', caret - 1, 2000) + 1, caret - 2000);
+        // The lines are counted from a paragraph's start some way before the caret.
+        var from = caret < 2000 ? 0 : text.IndexOf('\n', caret - 2000, 1000) is >= 0 and var feed ? feed + 1 : caret - 2000;
         var block = Probe(label, text, from, caret);
         var line = block.LineOf(caret - from);
         return from + block.Lines[Math.Max(0, caret < _first ? line : line - lines + 1)].Start;

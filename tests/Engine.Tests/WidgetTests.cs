@@ -1,0 +1,261 @@
+using System.Numerics;
+using GaleHarbour.Engine;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>Widgets under a camera of 720 x 1280 pixels, used by mouse, finger and keys; places count from the middle of the screen.</summary>
+public class WidgetTests : InWorld
+{
+    readonly HeadlessBackend _machine = new();
+    readonly Node _root;
+
+    public WidgetTests()
+    {
+        Display.Backend = _machine;
+        _root = new("UI Root");
+        _root.Add<UiRoot>();
+        _root.Add<Panel>();
+        var eye = new Node("Camera", _root) { LocalPos = new(0, 0, -640) };
+        var camera = eye.Add<Camera>();
+        (camera.Ortho, camera.HalfHeight, camera.Near, camera.Far) = (true, 1, 0.01f, 10);
+        eye.Add<UiCamera>();
+    }
+
+    T Make<T>(float x, float y, float width, float height, int depth = 0, Node? parent = null) where T : Widget, new()
+    {
+        var widget = new Node(typeof(T).Name, parent ?? _root) { LocalPos = new(x, y, 0) }.Add<T>();
+        (widget.Size, widget.Depth, widget.FitsCollider) = (new(width, height), depth, true);
+        return widget;
+    }
+
+    static Vector2 Pixel(float x, float y) => new(360 + x, 640 - y);
+
+    void Send(InputKind kind, float x, float y)
+    {
+        _machine.Send(new(kind, Pixel(x, y)));
+        Frames();
+    }
+
+    void Tap(float x, float y)
+    {
+        Send(InputKind.PointerMoved, x, y);
+        _machine.Send(new(InputKind.PointerDown, Pixel(x, y)));
+        Send(InputKind.PointerUp, x, y);
+    }
+
+    void Drag(float fromX, float fromY, float toX, float toY, int steps = 8)
+    {
+        Send(InputKind.PointerMoved, fromX, fromY);
+        Send(InputKind.PointerDown, fromX, fromY);
+        for (var i = 1; i <= steps; i++) Send(InputKind.PointerMoved, fromX + (toX - fromX) * i / steps, fromY + (toY - fromY) * i / steps);
+        Send(InputKind.PointerUp, toX, toY);
+    }
+
+    void Key(Key key)
+    {
+        _machine.Send(new(InputKind.KeyDown, Key: key));
+        _machine.Send(new(InputKind.KeyUp, Key: key));
+        Frames();
+    }
+
+    void Type(string text)
+    {
+        _machine.Send(new(InputKind.Text, Text: text));
+        Frames();
+    }
+
+    [Fact]
+    public void A_tap_reaches_the_foremost_widget_and_what_no_widget_takes_falls_through()
+    {
+        var got = new List<string>();
+        void Listen(Widget widget, string name)
+        {
+            widget.Node.Name = name;
+            Listener.On(widget.Node).Click = node => got.Add(node.Name);
+        }
+        Listen(Make<Widget>(0, 0, 200, 200, depth: 5), "low");
+        Listen(Make<Widget>(50, 0, 100, 100, depth: 9), "high");
+        var window = new Node("Window", _root).Add<Panel>();
+        (window.Depth, window.IsClipping, window.BaseClip) = (10, true, new(0, 200, 100, 100));
+        Listen(Make<Widget>(0, 200, 400, 100, parent: window.Node), "clipped");
+        var scene = new Node("Scene");
+        Listener.On(scene).Click = node => got.Add(node.Name);
+        UiCamera.FallThrough = scene;
+
+        Tap(50, 0);
+        Tap(-50, 0);
+        Tap(20, 220);
+        Tap(120, 200);     // outside the clip
+        Tap(-300, -500);
+        Drag(50, 0, 90, 0);   // no tap
+
+        Assert.Equal(["high", "low", "clipped", "Scene", "Scene"], got);
+    }
+
+    [Fact]
+    public void A_disabled_button_takes_no_taps_and_one_that_fires_on_press_fires_once()
+    {
+        var face = Make<Sprite>(0, 0, 100, 60);
+        var button = face.Node.Add<Button>();
+        int calls = 0, clicks = 0;
+        button.Clicks.Add(() => calls++);
+        Listener.On(face.Node).Click = _ => clicks++;
+        Tap(0, 0);
+        button.Enabled = false;
+        Tap(0, 0);
+        Assert.Equal((1, 1, Button.State.Disabled), (calls, clicks, button.Now));
+        button.Enabled = true;
+        button.ClickOption = Button.ClickAt.OnPress;
+        Tap(0, 0);
+        Assert.Equal(2, calls);
+    }
+
+    [Fact]
+    public void Holding_is_a_long_press_and_no_tap()
+    {
+        var calls = new List<string>();
+        var listener = Listener.On(Make<Widget>(0, 0, 100, 100).Node);
+        listener.LongPress = _ => calls.Add("long");
+        listener.Click = _ => calls.Add("click");
+        Send(InputKind.PointerDown, 0, 0);
+        Frames(32);
+        Send(InputKind.PointerUp, 0, 0);
+        Assert.Equal(["long"], calls);
+    }
+
+    ScrollView List(int rows)
+    {
+        var view = new Node("List", _root).Add<ScrollView>();
+        (view.Panel.IsClipping, view.Panel.BaseClip, view.Panel.Depth) = (true, new(0, 0, 400, 400), 1);
+        for (var i = 0; i < rows; i++) Make<Widget>(0, 150 - i * 100, 400, 100, parent: view.Node);
+        return view;
+    }
+
+    [Fact]
+    public void A_list_follows_the_finger_glides_on_and_springs_back_at_its_ends()
+    {
+        var view = List(20);
+        Frames();
+        Drag(0, -100, 0, 100);
+        var released = view.Node.LocalPos.Y;
+        Assert.InRange(released, 190, 330);
+        Frames(100);
+        var rested = view.Node.LocalPos.Y;
+        Assert.InRange(rested, released + 20, 1600);
+        Assert.Equal(-rested, view.Panel.ClipOffset.Y, 0.01f);   // the view stays where it is
+
+        for (var i = 0; i < 12; i++) Drag(0, -180, 0, 180, steps: 3);
+        Frames(150);
+        Assert.Equal(1600, view.Node.LocalPos.Y, 1f);
+
+        _machine.Send(new(InputKind.Wheel, Pixel(0, 0), Amount: 3));
+        Frames(60);
+        Assert.Equal(1600 - 3 * view.WheelStep, view.Node.LocalPos.Y, 2f);
+        view.ResetPosition();
+        Assert.Equal(0, view.Node.LocalPos.Y, 1f);
+    }
+
+    [Fact]
+    public void A_list_that_fits_stays_and_a_slider_in_it_keeps_its_drags()
+    {
+        var view = List(3);
+        Frames();
+        Drag(0, 0, 0, 150);
+        Frames(60);
+        Assert.Equal(0, view.Node.LocalPos.Y);
+
+        var slider = Make<Sprite>(0, 0, 200, 40, depth: 3, parent: view.Node).Node.Add<Slider>();
+        (slider.Background, slider.Steps) = (slider.Node.Get<Sprite>(), 5);
+        var finished = 0;
+        slider.DragFinished.Add(() => finished++);
+        Drag(-100, 0, 52, 0);
+        Assert.Equal((0.75f, 1), (slider.Value, finished));
+    }
+
+    TextInput Input(int limit = 0, int maxLines = 1)
+    {
+        var label = Make<Label>(0, 0, 300, maxLines == 1 ? 40 : 120);
+        (label.Overflow, label.MaxLines, label.Text, label.Pivot) = (Overflow.Clamp, maxLines, "Name your ship", Pivot.Left);
+        var input = label.Node.Add<TextInput>();
+        (input.Label, input.CharacterLimit) = (label, limit);
+        Frames();
+        return input;
+    }
+
+    [Fact]
+    public void Typing_selecting_and_pasting_change_the_text()
+    {
+        var input = Input(limit: 10);
+        int changes = 0, submits = 0;
+        input.Changes.Add(() => changes++);
+        input.Submits.Add(() => submits++);
+        Tap(0, 0);
+        Type("Gale");
+        _machine.Send(new(InputKind.Compose, Text: "하"));
+        Frames();
+        Assert.Equal(("Gale", "Gale하"), (input.Value, input.Label!.Text));
+        _machine.Send(new(InputKind.Compose));
+        Type("항");
+        Key(Engine.Key.Left);
+        _machine.Clipboard = "\r\n\u0007\uD83D1234567890";
+        _machine.Send(new(InputKind.KeyDown, Key: Engine.Key.Control));
+        Key(Engine.Key.V);
+        Assert.Equal("Gale 1234항", input.Value);   // cut to the limit, no control signs, no half characters
+        Key(Engine.Key.A);
+        Key(Engine.Key.X);
+        Assert.Equal(("", "Gale 1234항"), (input.Value, _machine.Clipboard));
+        _machine.Send(new(InputKind.KeyUp, Key: Engine.Key.Control));
+        Key(Engine.Key.Enter);
+        Key(Engine.Key.Escape);
+        Assert.Equal((1, false, "Name your ship"), (submits, input.IsSelected, input.Label.Text));
+        Assert.Equal(4, changes);
+    }
+
+    [Theory]
+    [InlineData(TextInput.Validation.Integer, "-12-3a", "-123")]
+    [InlineData(TextInput.Validation.Float, "1.2.3", "1.23")]
+    [InlineData(TextInput.Validation.Username, "AbC_9", "abc9")]
+    [InlineData(TextInput.Validation.Name, " jOHN o'neil'", "John O'neil")]
+    [InlineData(TextInput.Validation.Filename, "a/b:c?", "abc?")]
+    public void Each_kind_of_text_takes_only_its_characters(TextInput.Validation kind, string typed, string expected)
+    {
+        var input = Input();
+        input.Validates = kind;
+        input.Value = typed;
+        Assert.Equal(expected, input.Value);
+    }
+
+    [Fact]
+    public void A_pasted_book_is_kept_but_only_the_part_around_the_caret_is_shown()
+    {
+        foreach (var lines in new[] { 1, 0 })
+        {
+            var input = Input(maxLines: lines);
+            input.IsSelected = true;
+            input.Insert(string.Concat(Enumerable.Repeat("anchors aweigh \n", 100_000 / 16)));
+            Assert.Equal(100_000, input.Value.Length);
+            Assert.InRange(input.Label!.Text.Length, 10, 3000);
+            Key(Engine.Key.PageUp);
+            Type("X");
+            Assert.StartsWith("Xanchors", input.Label.Text);
+            input.Node.DestroyNow();
+        }
+    }
+
+    [Fact]
+    public void A_clone_has_the_template_s_looks_and_none_of_its_listeners()
+    {
+        var label = Make<Label>(0, 0, 200, 40);
+        label.Text = "Row";
+        var frame = Make<Sprite>(0, 0, 10, 10, parent: label.Node);
+        frame.AnchorTo(label.Node, -8, -4, -8, -4);
+        Listener.On(label.Node).Click = _ => Assert.Fail("the template's");
+        var copy = label.Node.Clone(_root);
+        copy.Get<Label>()!.Width = 300;
+        copy.Kids[0].Get<Sprite>()!.UpdateAnchors();
+        Assert.Equal("Row", copy.Get<Label>()!.Text);
+        Assert.Equal(new(316, 48), copy.Kids[0].Get<Sprite>()!.Size);
+        Assert.Equal(new(216, 48), frame.Size);
+        Assert.Null(copy.Get<Listener>()!.Click);
+    }
+}
