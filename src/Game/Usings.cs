@@ -2,3 +2,4 @@
 global using System.Numerics;
 global using GaleHarbour.Engine;
 global using static GaleHarbour.Engine.Life;
+global using static GaleHarbour.GameDefine;

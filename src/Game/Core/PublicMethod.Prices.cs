@@ -1,0 +1,31 @@
+namespace GaleHarbour;
+
+// Gold prices, and in whose favour a figure is rounded.
+public static partial class PublicMethod
+{
+    public static long REVISE_FAR_FROM_ZERO(double value) => (long)(value > 0 ? Math.Ceiling(value) : Math.Floor(value));
+    public static long REVISE_CLOSE_TO_ZERO(double value) => (long)Math.Truncate(value);
+
+    public static long REVISE_REQUIRED(double val) => REVISE_FAR_FROM_ZERO(val);
+    public static long REVISE_REWARD(double val) => REVISE_FAR_FROM_ZERO(val);
+    public static long REVISE_WAITINGTIME(double val) => REVISE_FAR_FROM_ZERO(val);
+    public static long REVISE_STAT(double val) => REVISE_FAR_FROM_ZERO(val);
+    public static int REVISE_COMBAT_STAT(double val) => (int)REVISE_FAR_FROM_ZERO(val);
+    public static long REVISE_CLOSE_WAITINGTIME(double val) => REVISE_CLOSE_TO_ZERO(val);
+    public static long REVISE_CLOSE_STORAGE(double val) => REVISE_CLOSE_TO_ZERO(val);
+
+    /// <summary>Basis points (1/10000) as a factor.</summary>
+    public static double BP_RATE(double value) => value * 0.0001;
+    public static double BP_TO_PER(int value) => value * 0.01;
+    public static double RATE_TO_PER(double value) => value * 100;
+
+    public static GameDefine.eSACK_TARGET_TYPE BattleTypeToSackType(GameDefine.eBattleUserType battleUserType) =>
+        battleUserType == GameDefine.eBattleUserType.eBATTLE_USER_GUILD_OBJECT ? GameDefine.eSACK_TARGET_TYPE.RESOURCE_COLLECT_GUILD_OBJECT : GameDefine.eSACK_TARGET_TYPE.NORMAL;
+
+    public static double GetSackPointConsumeRatio(GameDefine.eSACK_TARGET_TYPE targetType) => Pending.Value<double>();
+    public static double exchange_resource_to_gold(GameDefine.eEXCHANGE_GOLD_TO exchangeType, double amount) => Pending.Value<double>();
+    public static long exchange_resource_to_gold(double bread, double wood, double iron, double silver, double timesec) => Pending.Value<long>();
+    public static long exchange_resource_to_gold(GameLogic.Resources.ASSET reqAsset, double timesec) => Pending.Value<long>();
+    public static double exchange_craftitem_to_gold(double amount) => Pending.Value<double>();
+    public static long exchange_craftitem_to_gold(GameLogic.Resources.ASSET reqAsset, double timesec) => Pending.Value<long>();
+}

@@ -1,0 +1,48 @@
+namespace GaleHarbour;
+
+// What kind of server this is, and small rules about ids, names and places.
+public static partial class PublicMethod
+{
+    static bool BySeaOfDeath => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SEAOFDEATH);
+
+    public static bool IsSeaOfDeathServer(int serverID) =>
+        serverID >= TableConstData.Instance.CONST_BATTLEROYAL_START_SERVER_ID && serverID <= TableConstData.Instance.CONST_BATTLEROYAL_END_SERVER_ID;
+
+    public static bool IsBattleRoyalServer() => BySeaOfDeath ? IsSeaOfDeathServer(User.Instance.m_ServerID) : User.Instance.m_ServerType == 1;
+    public static bool IsNormalServer() => BySeaOfDeath ? !IsSeaOfDeathServer(User.Instance.m_ServerID) : User.Instance.m_ServerType == 0;
+    public static int GetSeaOfDeathServerGrade(int serverID) => Pending.Value<int>();
+
+    /// <summary>Buildings that stand idle on a battle royal server.</summary>
+    public static bool IsUnsupportedBuildingByBattleRoyal(int buildingKind) =>
+        buildingKind is GameDefine.KIND_BUILD_WAREHOUSE or GameDefine.KIND_BUILD_WATCHTOWER or GameDefine.KIND_BUILD_GAMBLINGHOUSE
+            or GameDefine.KIND_BUILD_WORKSHOP or GameDefine.KIND_BUILD_TRADING_DELEGATION or GameDefine.KIND_BUILD_NOTICEBOARD;
+
+    public static bool IsEmpireNPC(long guildID) => guildID is >= GameDefine.GUILD_AI_ID_MIN and <= GameDefine.GUILD_AI_ID_MAX;
+    public static bool IsNotoriousPirate(string lordname) => lordname.Contains('@') && lordname.Contains("_999_");
+    public static bool IsNotoriousPirate(long guildID) => guildID == GameDefine.NOTORIOUS_PIRATE_GUILDID;
+    public static bool IsMermaidIsle(int iPortID) => iPortID is >= GameDefine.MERMAIDISLE_MAP_PORT_MIN and < GameDefine.MERMAIDISLE_MAP_PORT_MAX;
+    public static bool IsBrackhaven(int iPortID) =>
+        iPortID >= TableConstData.Instance.CONST_BRACKHAVEN_PORT_ID_MIN && iPortID < TableConstData.Instance.CONST_BRACKHAVEN_PORT_ID_MAX;
+
+    public static bool UsingIsleFireFlag(uint status) => ((GameDefine.eFIELD_ISLE_STATUS)status
+        & (GameDefine.eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_FIRE | GameDefine.eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_BIGFIRE_CASTLE | GameDefine.eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_FIRE_CASTLE)) != 0;
+
+    public static bool IsArmyCommand(byte Command) => (GameDefine.eCOMMAND_TYPE)Command is GameDefine.eCOMMAND_TYPE.ARMY_TYPE or GameDefine.eCOMMAND_TYPE.ARMY_TIERUP_TYPE;
+    public static bool IsLoginBlock(int blockmode) => blockmode == 5;
+    public static bool IsGuildResearch(int skillKind) => skillKind >= GameDefine.SKILL_GUILDSKILL_KIND;
+    public static bool IsGuildActiveSkill(int skillKind) => skillKind < GameDefine.SKILL_GUILDSKILL_KIND;
+    public static long GetGuildBuffRemainTime(int buffkind) => Pending.Value<long>();
+
+    public static FieldType GetFieldType(int StoryID) => StoryID > 0 ? FieldType.STORY : FieldType.PVP;
+
+    /// <summary>Story ids leave room for ten episodes a chapter.</summary>
+    public static int GetStoryID(int chapterID, int episodeID) => chapterID * 10 + episodeID - 10;
+    public static int FirstEpisodeStoryID(int chapterID) => GetStoryID(chapterID, 1);
+    public static short EpisodeCountInChapter(int chapter) => Pending.Value<short>();
+
+    public static string GetLordSkillPresetString(int PresetNum) => PresetNum is >= 0 and < GameDefine.LORD_SKILL_PRESET_MAX ? "ⅠⅡⅢⅣ"[PresetNum].ToString() : "";
+
+    public static void Find_GuildList() => Pending.Do();
+    /// <summary>Asks for the player's arena fleet.</summary>
+    public static void sendGetBattleDeck() => Pending.Do();
+}

@@ -1,0 +1,55 @@
+namespace GaleHarbour;
+
+// Where the player is on the sea map, marches seen by the watchtower, bookmarks.
+public sealed partial class User
+{
+    // The story episode that is under way
+    public int m_story_ID, m_story_STEP;
+    public long m_story_TIME;
+    public int m_story_ClearType, m_story_ClearKind, m_story_ClearCount;
+    public readonly HashSet<int> m_story_ClearedIDs = [];
+    public short m_story_Pos_X, m_story_Pos_Y;
+    public bool IsStoryCancle, IsPrevStoryStage, IsPrevReplayStage;
+
+    public short _field_Pos_X, _field_Pos_Y;
+    public bool IsForceField_Pos { get; set; }
+    public float ForceField_Pos_X { get; set; } = -1;
+    public float ForceField_Pos_Y { get; set; } = -1;
+    public Vector2 ForceField_Add { get; set; }
+
+    public List<WatchInfo> WatchInfos { get; } = [];
+    public int BookmarkCoordX { get; set; }
+    public int BookmarkCoordY { get; set; }
+    public string BookmarkName { get; set; } = "";
+    public bool IsGetBookmarkInfos { get; set; }
+    public List<BookmarkInfo> BookmarkInfos { get; } = [];
+
+    public FieldType Field_Type => GameMain.IsStoryStage ? FieldType.STORY : FieldType.PVP;
+    /// <summary>The cell of the player's port, on the story field or on the sea shared by all.</summary>
+    public short Field_Pos_X(FieldType type) => Pending.Value<short>();
+    public short Field_Pos_Y(FieldType type) => Pending.Value<short>();
+    public int Field_StoryID(FieldType type) => Pending.Value<int>();
+    /// <summary>Shows the sea map at a place, changing the stage when needed.</summary>
+    public void ForceMoveFieldStage(Vector3 camPos) => ForceMoveFieldStage(Field_Type, camPos);
+    public void ForceMoveFieldStage(FieldType type, Vector3 camPos) => Pending.Do();
+
+    public void AddWatchInfos(Fb.GS_WT_RALLY_TROOP_GET_ACK ack) => Pending.Do();
+    public void DeleteWatchInfo(long id) => Pending.Do();
+    public void DeleteWatchInfoByMoveIsle() => Pending.Do();
+    public void ClearWatchInfos() => Pending.Do();
+    public void CheckWatchInfo() => Pending.Do();
+    public int GetEnemyWatchInfoCount() => Pending.Value<int>();
+    public eWT_USER_TYPE CheckRallyMyUserType(long rallyID) => Pending.Value(eWT_USER_TYPE.eWT_EMPTY);
+
+    public void ClearBookmarkInfos() => BookmarkInfos.Clear();
+    public void SetBookmarkInfo(BookmarkInfo info) => Pending.Do();
+    public BookmarkInfo? GetBookmarkInfo(short id) => BookmarkInfos.Find(info => info._ID == id);
+    public void DeleteBookmarkInfo(short id) => Pending.Do();
+
+    public void AddMyRallyIDs(long id) => Pending.Do();
+    public void ClearMyRallyIDs() => Pending.Do();
+
+    public void SendGS_LIGHTHOUSE_INFO_GET_REQ() => Pending.Do();
+    public void SendGS_LIGHTHOUSE_REWARD_REQ(int boxID) => Pending.Do();
+    public void SendGS_EMPIRE_EVENT_REWARD_REQ(int rewardSlotIndex) => Pending.Do();
+}

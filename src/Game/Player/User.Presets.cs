@@ -1,0 +1,29 @@
+namespace GaleHarbour;
+
+// Equipment and skill presets, places to show after a stage change, story chapters.
+public sealed partial class User
+{
+    public byte MaxEquipPresetCount { get; set; }
+    public byte m_CurEquipPresetNum;
+    public byte MaxSkillPresetCount { get; set; }
+    public byte m_CurSkillPresetNum;
+    public long m_nSkillPresetCoolTime;
+
+    public long reserveFocusShipGroupID = -1, reserveFocusShipRallyID = -1, reserveFocusShipID = -1;
+    public int reserveFocusBuildingKind = -1;
+    public Vector3 reserveFieldObjectPosition;
+
+    public bool IsUserEquipPresetValid() => m_CurEquipPresetNum != 0 && MaxEquipPresetCount != 0;
+    public void CheckSkillPresetInfoValid() => Pending.Do();
+    public void CheckEquipPresetInfoValid() => Pending.Do();
+    public void ShowCraftedEquipmentDlg() => Pending.Do();
+
+    public bool SetReserveFocusShipgroupID(FieldType type, bool justFollow) => Pending.Value<bool>();
+    public bool SetReserveFucusBuilding() => Pending.Value<bool>();
+    public void SetReserveFucusShip() => Pending.Do();
+
+    public bool IsClearStory(int storyID) => m_story_ClearedIDs.Contains(storyID);
+    public int IsProgressEpsodeInChapter(int chapter) => Pending.Value<int>();
+    public int IsNewEpisodeInChapter(int chapter) => Pending.Value<int>();
+    public bool SelectPortraitAndPlayTerritoryIntro() => Pending.Value<bool>();
+}

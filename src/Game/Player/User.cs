@@ -1,0 +1,156 @@
+namespace GaleHarbour;
+
+/// <summary>The player as the server last reported them: identity, standing, and everything they own.</summary>
+public sealed partial class User : NrTSingleton<User>
+{
+    public enum IntroStatus { NONE, MOVIE, PORTRAIT }
+    public enum TutorialStep { Intro, Tansy }
+
+    User() { }
+
+    public event Action<eRESOURCE_TYPE, long, long>? onChangeResource;
+    public event Action<long, string>? onChangeShipName;
+
+    // Identity and login
+    public long UID { get; private set; }
+    public long UserSN { get; set; }
+    public string CharName { get; set; } = "";
+    public string ServerAddressIP { get; set; } = "";
+    public string kestroEncUserKey { get; set; } = "";
+    /// <summary>2 to 4 block chat, 5 blocks the login.</summary>
+    public int BlockMode { get; set; }
+    public long UnblockDate { get; set; }
+    public int m_ServerType, m_ServerID;
+    public bool m_FirstEnterServer = true;
+    public bool IsTerritoryLoadingComplete { get; set; } = true;
+    public bool m_returnAccount, m_sleepAccount;
+    public long m_sleepExpireDate;
+    public int FriendSupportRewardCount { get; set; }
+    public int FriendActivityRewardCount { get; set; }
+
+    // Standing
+    public int Level { get; set; }
+    public long Exp { get; set; }
+    public int MasterLevel { get; set; }
+    public int VipExp { get; set; }
+    public short KillMonsterLevel { get; set; }
+    public short KillMerchantLevel { get; set; }
+    public int Fame { get; set; }
+    public int Score { get; set; }
+    public long GuardTime { get; set; }
+    public int _tempPoint;
+    public int m_IsleRankEffectKind, m_rankShipEffectKind;
+    public long SeasonEventFreeItemRewardedTime { get; set; }
+    public long TutorialStatus;
+    /// <summary>The port sails: its place on the sea map is that of the port model.</summary>
+    public bool IsAssaulting { get; set; }
+
+    // What the player owns
+    public UserAssetsHandler assets { get; } = new();
+    public Lord LORD { get; } = new();
+    public GAMBLE_DATA GambleData { get; set; } = new();
+    public MasterContainer MasterContainer { get; } = new();
+    public MasterContainer SupportedMasters { get; } = new();
+    public MailBox mailBox { get; } = new();
+    public DailyPoint DPoint = new();
+    public RSSkillTree rsSkillTree { get; } = new();
+    public Hospital Hospital_ { get; } = new();
+    public POWCamp POWCamp_ { get; } = new();
+    public Cave Cave_ { get; } = new();
+    public SeaOfDeathSeason m_SeaOfDeathSeasonInfo = new();
+    public TOWEROFCHALLENGE_SEASON_INFO TowerOfChallengeSeasonInfo = new();
+    public int TowerOfChallengeSeason => TowerOfChallengeSeasonInfo.Season;
+    public VipInfo vipInfo = new();
+
+    public long Bread => assets.bread;
+    public long Wood => assets.wood;
+    public long Silver => assets.silver;
+    public long Gold => assets.gold;
+    public long HonorPoint => assets.honor;
+    public long Iron => 0;
+
+    // Guild and company
+    public long GUILDID { get => m_guildID >= 1 ? m_guildID : GuildManager.Instance.GetGuildID(); set => m_guildID = value; }
+    public byte GuildMemberRank { get => (byte)GuildManager.Instance.GetGuild().GetGuildRank(); set => GuildManager.Instance.GetGuild().SetGuildRank(value); }
+    public bool HasGuild() => GUILDID != 0;
+    /// <summary>How often each guild member's master buffs can be asked for, by member.</summary>
+    public readonly Dictionary<long, int> guildMasterBuffData = [];
+    public bool FirstGuild { get; set; }
+    public bool isSkipOpenGuildList;
+    public long _guildAttendanceTimeRequestLimit;
+    public readonly long[] guildMemberEvent_UIDList = new long[GUILD_MEMBER_EVENT_REWARD_MAX_COUNT];
+    public readonly List<string> recentGuildName = [];
+    public bool IsGuildChatFilter { get; set; } = true;
+    public bool IsAutoTranslateChat { get; set; } = true;
+    public long NoticeTime;
+    long m_guildID;
+
+    // Modes, seasons and timed features
+    public long BattleRoyalPoint { get; set; }
+    public eBATTLE_ROYAL_CHAR_STATUS BattleUserStatus { get; set; }
+    public bool BattleRoyalChargeGold { get; set; }
+    public int m_SeaOfDeathGrade;
+    public int m_MermaidLv, m_MermaidRank;
+    public long m_MermaidContribution;
+    public int TowerOfChallengeDiff, TowerOfChallengeReplayGrade, TowerOfChallengeRank, TowerOfChallengePrevRank;
+    public long TowerOfChallengeReplayPoint;
+    public int TowerOfChallengeIsleID { get; set; }
+    public int WorldBossCount, MonsterJackpotCount;
+    public long MonsterJackpotRecordTime;
+    public int WatchTower_Free_SearchCount = 3, WatchTower_SearchCount, WatchTower_ExtraCount;
+    public long WatchTower_GoldSub => Pending.Value<long>();
+    public int lightHouse_RewardBoxCount;
+    public long lightHouse_RewardTime;
+    public long Baggage_2ND_RewardTime;
+    public short m_i32NumberOfWeeks, m_i32NumberOfDays;
+    public long m_i64DailyServerDate, m_i64DailyDate;
+    public int ShipWreckRewardIndex { get; set; }
+    public bool m_sendShipWreckReward, m_WreckShipEvt;
+    public bool CanCollectEmail, HasUserSurvey;
+
+    // Tutorial and presentation
+    public IntroStatus isReadTuto_Intro;
+    public short battleRewardStart;
+    public TutorialStep TutoStep;
+    /// <summary>The battle being replayed belongs to the tutorial.</summary>
+    public bool IsTutorialReplay;
+    public int LastDirectionLevel { get; set; }
+    public bool IsLastDirectionLevel;
+    /// <summary>The button of the building menu that shall be pointed out.</summary>
+    public string m_Effectbuttontext = "";
+    public readonly Dictionary<int, short> checkSkillList = [];
+
+    public bool Init() => Pending.Value(true);
+    public void AllClear() => Pending.Do();
+    public void SimpleClear() => Pending.Do();
+    public void ClearVipInfo() => Pending.Do();
+    public void ClearPlatformInfo() => FriendSupportRewardCount = FriendActivityRewardCount = 0;
+
+    public void OnChangeResource(eRESOURCE_TYPE type, long change, long total) => onChangeResource?.Invoke(type, change, total);
+    public void ShowHonorPoint(long newPoint) => Pending.Do();
+    public short GetGuildAuth(eGUILD_AUTH_KIND kind) => Pending.Value<short>();
+    public void CheckGamble_FreeDiceCount() => Pending.Do();
+    public bool IsChatBlock() => BlockMode is >= 2 and <= 4 && PublicMethod.GetDueDay(0) < UnblockDate;
+
+    public void GS_LOGIN_ACK(Fb.GS_LOGIN_ACK ack) => Pending.Do();
+    public void GS_ALL_OBJLIST_NFY(Fb.GS_ALL_OBJLIST_NFY nfy) => Pending.Do();
+    public void GS_TERRITORYINFO_NFY(Fb.GS_TERRITORYINFO_NFY nfy) => Pending.Do();
+    public void SetLordInfo(Fb.LORD lord) => Pending.Do();
+
+    // What this build is for
+    public static bool IsChina() => false;
+    public static bool IsGameroom() => false;
+    public static bool IsOneStore() => false;
+    public static bool IsIOS() => false;
+    public static bool IsAOS() => true;
+    public static bool IsMyCard() => false;
+    public static bool IsQA() => false;
+    public static bool IsNomark() => false;
+    public static bool IsPartner() => false;
+    public static bool IsReviewLive() => false;
+    public static int GetOS_ID() => 1;
+    public static int GetMarket_ID() => 1;
+    public static bool GetGlobal() => false;
+    public static bool UseFacebook() => true;
+    public static bool EnableShop() => !PublicMethod.IsBattleRoyalServer();
+}

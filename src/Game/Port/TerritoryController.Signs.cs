@@ -1,0 +1,22 @@
+namespace GaleHarbour;
+
+// Signs over buildings and ships, and effects all over the port.
+public sealed partial class TerritoryController
+{
+    public void CheckFortressDurability_ForShowFire() => Pending.Do();
+    public bool CheckRampartDurability_ForShowFire() => Pending.Value<bool>();
+    public void UseCallback_ForShowFire(byte isleStatus) => Pending.Do();
+
+    public bool UpdateWorkRewardStandbyIcon(byte commandType, long workID, long buildID) => Pending.Value<bool>();
+    public void UpdateWorkRewardStandbyIcon() => Pending.Do();
+    public void CheckBuildingHeadUpIcon() => Pending.Do();
+    public void UpdateAllCastleInfo() => Pending.Do();
+    public void UpdateBuldingEffect() => Pending.Do();
+    public void CheckBuildingUnlockReady() => Pending.Do();
+    public void UpdateAllBuilding() => Pending.Do();
+    public void HideAllShipLevelFlag() => Pending.Do();
+    public void RefreshAllShipLevelFlag() => Pending.Do();
+    public void ShowGuildGiftBox() => Pending.Do();
+    public void HideGuildGiftBox() => Pending.Do();
+    public void startZoom() => Pending.Do();
+}

@@ -1,0 +1,14 @@
+namespace GaleHarbour;
+
+/// <summary>One quest of any kind.</summary>
+public interface IQuest : IComparable<IQuest>
+{
+    int Kind { get; }
+    int ConditionKind { get; }
+    QuestType Type { get; }
+    QuestCompleteType CompleteType { get; set; }
+
+    /// <summary>Takes the player where the quest can be done.</summary>
+    bool Help();
+    void ReqRewardGet();
+}

@@ -1,0 +1,4 @@
+namespace GaleHarbour;
+
+/// <summary>How far a quest is.</summary>
+public enum QuestCompleteType { REWARDED, COMPLETED, PROCESSING, END }

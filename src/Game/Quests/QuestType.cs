@@ -1,0 +1,4 @@
+namespace GaleHarbour;
+
+/// <summary>Kinds of quests.</summary>
+public enum QuestType { NORMAL, DAILY, CHALLENGE, GUILD, SECRETMISSION }

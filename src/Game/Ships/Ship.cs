@@ -1,0 +1,76 @@
+namespace GaleHarbour;
+
+/// <summary>One ship of the player, or one shown in a dialog: what it is, where it is, who sails it.</summary>
+public sealed partial class Ship
+{
+    /// <summary>Greater than 0 for a real ship; ships made to be looked at have 0.</summary>
+    public long shipUID { get; set; }
+    public int shipKind { get; set; }
+    public int shipLevel { get; private set; }
+    public long shipLevelExp { get; private set; }
+    public string shipName { get; set; } = "";
+    public long shipMateID { get; set; }
+    public int shipMateKind { get; set; }
+    public int shipMateBorderType { get; set; }
+    public int baseCurDurability { get; private set; }
+
+    /// <summary>The fleet it sails in; 0 at home.</summary>
+    public long m_i64ShipGroupID;
+    /// <summary>Its berth: below 0 it was never launched; 12 is the reserved dock, 13 keeping, 50 recovery.</summary>
+    public int m_posIndex = -1;
+    public bool m_launching, m_AutoBattle;
+    public int m_BlessedCount;
+    /// <summary>Blessings that the next gamble shall leave alone.</summary>
+    public readonly List<int> m_lstExcludeIndex = [];
+    public int SHIP_STAMINA { get; set; }
+    public int CollectionGrade { get; private set; }
+
+    public Ship() { }
+
+    public Ship(long shipuid, int shipkind, int shiplevel, long shipLevelExp, int durability, long shipgroupid, string shipname, long shipMateID, int shipMateKind, int shipMateBorderType)
+    {
+        (shipUID, shipKind, shipLevel, this.shipLevelExp, baseCurDurability) = (shipuid, shipkind, shiplevel, shipLevelExp, durability);
+        (m_i64ShipGroupID, shipName, this.shipMateID, this.shipMateKind, this.shipMateBorderType) = (shipgroupid, shipname, shipMateID, shipMateKind, shipMateBorderType);
+    }
+
+    public void SetKind(int kind) => shipKind = kind;
+    public void SetCollectionGrade(int colletion) => CollectionGrade = colletion;
+    public void SetShipInfo(int shiplevel, int durability, long shipgroupid, string shipname, long shipMateID, int shipMateKind, int shipMateBorderType) => Pending.Do();
+
+    public void SetBatchMate(ShipMate? mate)
+    {
+        if (mate != null) (shipMateID, shipMateKind, shipMateBorderType) = (mate.mateID, mate.mateKind, mate.borderType);
+    }
+
+    public void ClearShipMate() => (shipMateID, shipMateKind, shipMateBorderType) = (0, 0, TableConstData.Instance.CONST_MATE_BORDER_TYPE_NONE);
+
+    public bool isShipLaunched => m_posIndex >= 0;
+    public bool isShipSailing => m_i64ShipGroupID > 0;
+    public bool isShipBroken => baseCurDurability < 1;
+    public bool isShipPerfect => baseMaxDurability >= 1 && baseCurDurability >= baseMaxDurability;
+    public bool IsShipUnderReservedDock() => m_posIndex == RESERVED_DOCK_SHIP_POSINDEX;
+    public bool IsShipUnderKeep() => m_posIndex == KEEP_SHIP_POSINDEX;
+    public bool IsShipUnderRecovery() => m_posIndex == RECOVERY_SHIP_POSINDEX || HasWork(eCOMMAND_TYPE.SHIP_RECOVERY);
+    public bool IsShipUnderUpgrade() => HasWork(eCOMMAND_TYPE.SHIP_UPGRADE);
+    public bool IsShipUnderLevelUp() => HasWork(eCOMMAND_TYPE.SHIP_LEVELUP_TYPE);
+    public bool IsNeedShipRepair() => !isShipSailing && !IsShipUnderRecovery() && !isShipPerfect;
+    public long RecoveryRemainSec() => Pending.Value<long>();
+
+    bool HasWork(eCOMMAND_TYPE type) => Territory.Instance.GetWorkInfoByCommandAndTargetIDX(type, shipUID) != null;
+
+    public NrShipDataInfo? GetShipInfo => TableShipInfo.Instance.Get(shipKind, shipLevel);
+    public int GetTier() => GetShipInfo?.shipTier ?? 0;
+    public static int GetTier(int shipKind) => TableShipInfo.Instance.Get(shipKind, 1)?.shipTier ?? 0;
+    public bool IsUniqueShip => TableShipInfo.Instance.IsUniqueShip(shipKind);
+    public string GetIconName => GetShipInfo?.shipIconName ?? "Ship_001";
+    public string GetIconNumber() => Pending.Value("");
+    public string GetShipName() => Pending.Value(shipName);
+    /// <summary>The ship's own name with that of its kind.</summary>
+    public string GetShipName_n_Kind(string delimiter = " ") => Pending.Value(shipName);
+
+    public string GetTerritoryShipPrefabName() => GetTerritoryShipPrefabName(shipKind);
+    public static string GetTerritoryShipPrefabName(int shipKind) => $"{(TableShipInfo.Instance.IsUniqueShip(shipKind) ? "U" : "T")}_Ship_{GetTier(shipKind):d2}";
+    public int GetTerritoryShipRecyclerKind() => GetTerritoryShipRecyclerKind(shipKind);
+    public static int GetTerritoryShipRecyclerKind(int shipKind) => Pending.Value<int>();
+    public void AttatchEffectTerritoryShip(KIND_OBJ kind) => Pending.Do();
+}

@@ -1,0 +1,8 @@
+namespace GaleHarbour;
+
+/// <summary>Rewards by the month.</summary>
+public sealed class MonthRewardShop
+{
+    public void SendGS_SHOP_MONTHREWARD_LIST_GET_REQ() => Pending.Do();
+    public int RamdomChoiceNotPurchaseMonthly() => Pending.Value<int>();
+}

@@ -1,0 +1,4 @@
+namespace GaleHarbour;
+
+/// <summary>One package on offer.</summary>
+public sealed class PackageShopItem;

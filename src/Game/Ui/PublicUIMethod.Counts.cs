@@ -1,0 +1,20 @@
+namespace GaleHarbour;
+
+// Sliders that choose a count, from 1 or from 0.
+public static partial class PublicUIMethod
+{
+    public static int SliderCountFrom1(float ratio, int maxCount) => maxCount < 1 ? 0 : (int)MathF.Round((maxCount - 1) * ratio + 1);
+    public static int SliderCountFrom0(float ratio, int maxCount) => maxCount < 1 ? 0 : Math.Clamp((int)MathF.Round(maxCount * ratio), 0, maxCount);
+
+    public static float SliderValueFrom1(long count, long maxCount) =>
+        count == maxCount ? maxCount > 0 ? 1 : 0 : maxCount < 2 || count <= 0 ? 0 : Math.Clamp((count - 0.5f) / maxCount, 0, 1);
+
+    public static float SliderValueFrom0(long count, long maxCount) =>
+        count == maxCount ? Math.Clamp(count, 0, 1) : maxCount < 1 ? 0 : (float)count / maxCount;
+
+    /// <summary>Lowers the limit to what can be paid of one resource, but not below the least count.</summary>
+    public static void SliderLimitedCount(long needRes, long haveRes, ref int limiteCount, int minCount)
+    {
+        if (needRes != 0) limiteCount = (int)Math.Min(limiteCount, Math.Max(haveRes < 1 ? 0 : haveRes / needRes, minCount));
+    }
+}

@@ -1,0 +1,28 @@
+namespace GaleHarbour;
+
+// Toasts, message boxes and standard notices.
+public static partial class PublicUIMethod
+{
+    /// <summary>A short notice that takes the place of those waiting; the second queues behind them.</summary>
+    public static void SetPopUpAlarmMsg(string message, bool bPlaySFX = false) => Pending.Do();
+    public static void AddPopUpAlarmMsg(string message, bool bPlaySFX = false) => Pending.Do();
+    public static void SetPopUpAlarmMsg_NoneBBCode(string message, bool bPlaySFX = false) => Pending.Do();
+    public static void ShowAlarmERROR_NOT_DEVELOPMENT_CONTENTS() => Pending.Do();
+    public static void ShowAlarmUnsupportedFuncByBattleRoyal() => Pending.Do();
+
+    public static MessageBoxDlg? SetMessageBox(string title, string contents, string buttonYes = "", Action? onOK = null, string buttonNo = "", Action? onNo = null, MessageBoxDlg.DlgTypeFlag addFlag = MessageBoxDlg.DlgTypeFlag.None, Action? onExit = null) => Pending.Value<MessageBoxDlg>();
+    public static MessageBoxDlg? SetShipSaleMessageBox(string title, string contents, string buttonYes, Action? onOK, string buttonNo, Action? onNo) => Pending.Value<MessageBoxDlg>();
+
+    public static void ShowQuitPopup() => Pending.Do();
+    public static void ShowQuitPopupAtLogin() => Pending.Do();
+    public static void ShowAndroidQuitPopup() => Pending.Do();
+    public static void ShowUpdatePopup(int serverVersion) => Pending.Do();
+    public static void Show_SERVER_CHANGE_FAIL_NOT_RECIEVE_EVENT_REWARD() => Pending.Do();
+    public static void BattleRoyalServerContinue(int reason) => Pending.Do();
+    /// <summary>Offers to tell the guild of a place on the sea map.</summary>
+    public static void ShareCoord(short x, short y, Action? closeFunc = null) => Pending.Do();
+    public static void OpenHelpDlg(string infoTitle, string description, string iconSpriteName) => Pending.Do();
+    public static void OpenHelpDlg(string infoTitle, string description, string atlasName, string iconSpriteName) => Pending.Do();
+    public static void ShowMateLevelupPopup(long mateID, long skillKind, int prevSkillLv, int newSkillLv, Action? endCallback) => Pending.Do();
+    public static void openBattleGroundPopup() => Pending.Do();
+}

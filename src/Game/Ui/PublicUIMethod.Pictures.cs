@@ -1,0 +1,43 @@
+namespace GaleHarbour;
+
+// Names of sprites, colours of grades, portraits.
+public static partial class PublicUIMethod
+{
+    public static string GetShipSpriteName(int tier) => $"Ship_{(tier < 21 || PublicMethod.IsUniqueShip(tier) ? tier : tier % 100):d3}";
+    public static string GetTierSpriteName(int tier) => $"{tier:d2}";
+    public static string GetUnitSpriteName(int tier) => $"Tier_{tier:d3}";
+    public static string GetWeaponSpriteName(int tier) => $"forge_Simple_{tier:d3}";
+    public static string GetCannonSpriteName(int tier) => $"icon_Canon{tier:d2}";
+    public static string GetLordPicName(int id) => $"Lord_pic_{(id < 1 ? 2 : id):d2}";
+    public static string GetEmpireMailImage() => "Flag_AmberCoastCompany";
+    public static string GetPirateBigImage() => "image_PiratesEnemy";
+    public static string GetPirateIconImage() => "icon_NotoriousPirate";
+    public static string GetPirateSmallImage() => "PiratesEnemy_pic";
+    public static string GetIconName_ShipMateAttribute(eSHIPMATE_ATTRIBUTE attribute) => Pending.Value("");
+
+    public static Color GetEquipmentGradeColor(int grade) => Pending.Value(Color.White);
+    public static string GetEquipmentGradeColorForText(int grade) => Pending.Value("");
+    public static Color GetGrowthPointColor(int point) => GetEquipmentGradeColor(Math.Clamp((point + 4) / 5, 1, 6));
+
+    /// <summary>The frame of a VIP level; a level without one switches the node off.</summary>
+    public static void SetVipFrameAndEffect(Node? go, int vipLv) => Pending.Do();
+    public static void ChangeLayersRecursively(Node trans, string name) => Pending.Do();
+
+    /// <summary>Shows a portrait below a node; who cannot be hired is grey.</summary>
+    public static bool SetPortrait2D(Node? parent, string templateName, bool canHire, string layerName, bool ignorePuppet = false) => Pending.Value<bool>();
+    public static void SetPortrait_Lord(Node parentObject, int imageID, string layerName) => SetPortrait2D(parentObject, "Lord/" + Lord.GetPortraitImageName(imageID), true, layerName);
+    public static void SetPortrait_Pirate(Node parentObject, int kind, bool hire = true) => SetPortrait2D(parentObject, $"Pirate/CA_Pirate_{kind:00}", hire, "WUI_2D_Overlay");
+    public static void SetPortrait_Torpedo(Node parentObject, int kind, bool hire) => SetPortrait2D(parentObject, $"Torpedo/Torpedo_{kind:00}", hire, "WUI_2D_Overlay");
+    public static void SetPortrait_NPC(Node parentObject, string name) => SetPortrait2D(parentObject, "Npc/" + name, true, "WUI_2D_Overlay");
+    public static void SetPortrait_Monster(Node parentObject, int kind) => Pending.Do();
+    public static void ReleasePortrait_Monster(int kind) => Pending.Do();
+    public static void ReleasePortrait_Pirate(int kind) => Pending.Do();
+    public static void ReleasePortrait_NPC(string name) => Pending.Do();
+
+    /// <summary>Keeps the glow of a piece of equipment in step with its grade.</summary>
+    public static void GetEquipmentEffectAcquire(Node? parent, int grade, ref EQUIPMENT_HIGHTIER_EFFECT? effect) => Pending.Do();
+    public static void ReleaseEquipmentEffect(ref EQUIPMENT_HIGHTIER_EFFECT? effect) => Pending.Do();
+    /// <summary>The border of a chosen navigator, its effect kept under a key.</summary>
+    public static void SetShipMateBorderUI(string key, Node objBorder, Node objEffectParent, KIND_OBJ effectKind, bool isShow, ref Dictionary<string, Node>? dicObjEffect) => Pending.Do();
+    public static void ReleaseShipMateBorderEffectList(KIND_OBJ effectKind, ref Dictionary<string, Node>? dicObjEffect) => Pending.Do();
+}
