@@ -35,6 +35,8 @@ public sealed class DrawList
     public Matrix4x4 ViewProjection { get; private set; }
     public Frustum Frustum { get; private set; }
     public Vector3 Eye { get; private set; }
+    /// <summary>What the picture starts with, unless it shows through.</summary>
+    internal Color? Clear { get; private set; }
 
     internal uint Number;
     internal int Count { get; private set; }
@@ -68,9 +70,10 @@ public sealed class DrawList
         QuadCount += quads.Length;
     }
 
-    internal void Begin(Camera camera)
+    internal void Begin(Camera camera, bool first)
     {
         Camera = camera;
+        Clear = camera.Clear ?? (first ? Color.Black : null);
         ViewProjection = camera.ToCamera * camera.Lens;
         Frustum = new(ViewProjection);
         Eye = camera.Node.Pos;

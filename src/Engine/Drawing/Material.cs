@@ -47,5 +47,8 @@ public sealed class Material(Shader shader)
         set => Params.Set("_MainTex_Place", new Vector4(value, Offset.X, Offset.Y));
     }
 
+    /// <summary>Whether the material or its shader knows a parameter of that name.</summary>
+    public bool Has(string name) => Params.Has(name) || ShaderText.All[Shader].Has(name);
+
     public Material Copy() => new(Shader) { _queue = _queue, TwoSided = TwoSided, OnTop = OnTop, Params = Params.Copy() };
 }

@@ -55,9 +55,12 @@ static class Painter
     {
         var backend = Display.Backend;
         Sort(s.Cameras);
-        foreach (var camera in s.Cameras)
+        Texture? last = null;
+        for (var i = 0; i < s.Cameras.Count; i++)
         {
-            s.List.Begin(camera);
+            var camera = s.Cameras[i];
+            s.List.Begin(camera, i == 0 || camera.Target != last);
+            last = camera.Target;
             foreach (var thing in s.Things)
             {
                 if ((camera.Mask >> thing.Node.Layer & 1) == 0 || !s.List.Frustum.Touches(thing.Bounds)) continue;

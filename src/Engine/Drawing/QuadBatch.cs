@@ -25,4 +25,6 @@ public sealed class QuadBatch
     /// <summary>Call it after changing vertices; clip and material need none.</summary>
     public void Changed() => Version++;
     internal int Version { get; private set; } = 1;
+    /// <summary>What the backend keeps for it.</summary>
+    internal IDisposable? Held;
 }

@@ -22,6 +22,8 @@ public sealed class Texture
     public bool Repeat { get; init; }
     /// <summary>Off for pictures that must keep hard pixels.</summary>
     public bool Smooth { get; init; } = true;
+    /// <summary>Keeps smaller copies, so that it stays calm when it is drawn small; then it always changes as a whole.</summary>
+    public bool Mips { get; init; }
     /// <summary>Cameras draw into it; <see cref="IBackend.Read"/> brings its pixels back.</summary>
     public bool IsTarget { get; init; }
 

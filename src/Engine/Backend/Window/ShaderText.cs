@@ -1,0 +1,152 @@
+namespace GaleHarbour.Engine;
+
+/// <summary>The GLSL of a shader, with the values that its materials can set and what those are when nobody does.</summary>
+/// <param name="Pixel">Sets <c>vec3 rgb</c> and <c>float a</c>, which start as texture, vertex colour and _Color together.</param>
+/// <param name="Vertex">May move <c>vec4 world</c>; Ground is the way of the light, and the height on which shadows lie.</param>
+/// <param name="Covers">Opaque; else mixed with what lies behind it.</param>
+sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, string[]? Textures = null, string Vertex = "", bool Covers = true, bool WritesDepth = true)
+{
+    static readonly Vector4 White = Vector4.One;
+    static readonly Vector4 None = default;
+
+    static (string, Vector4) Hex(string name, string hex) => (name, Color.Hex(hex) is var c ? new(c.R, c.G, c.B, c.A) : default);
+
+    const string Flat = """
+        rgb *= _LineColor.rgb;
+        a *= _LineColor.a * _Amount.x;
+        """;
+
+    static readonly (string, Vector4)[] FlatValues = [("_LineColor", White), ("_Amount", White)];
+
+    // Light falls in three steps with soft borders; shade is blue, as under an open sky.
+    const string Light = """
+        vec3 n = normalize(vNormal);
+        vec3 toEye = normalize(Eye.xyz - vWorld);
+        if (Frame.y > 0.0 && dot(n, toEye) < 0.0) n = -n;   // the back of something thin
+        float sun = -dot(n, normalize(_FakeLightDir.xyz));
+        float lit = 0.55 * smoothstep(-0.12, 0.06, sun) + 0.45 * smoothstep(0.42, 0.62, sun);
+        float edge = pow(1.0 - max(dot(n, toEye), 0.0), 3.0) * (0.35 + 0.65 * max(n.y, 0.0));
+        """;
+
+    public static readonly Vector4 Sun = new(0.45f, -0.8f, 0.4f, 0);
+
+    public static readonly Dictionary<Shader, ShaderText> All = new()
+    {
+        [Shader.Toon] = new(Light + """
+            rgb = mix(rgb, rgb.bgr, _Blend.x);
+            rgb *= mix(vec3(0.47, 0.54, 0.72), vec3(1.04, 1.0, 0.93), lit) * _MatCapBright.x;
+            rgb += _RimColor.rgb * edge * _RimColor.a;
+            rgb = mix(rgb, _DamageColor.rgb, _DamageBlend.x);
+            """,
+            [("_FakeLightDir", Sun), Hex("_RimColor", "D8EEFF59"), ("_Blend", None), ("_MatCapBright", White), ("_DamageBlend", None), Hex("_DamageColor", "E03020")]),
+
+        [Shader.Unlit] = new(Flat, FlatValues),
+        [Shader.Alpha] = new(Flat, FlatValues, Covers: false, WritesDepth: false),
+        [Shader.Additive] = new(Flat, FlatValues, Covers: false, WritesDepth: false),
+
+        [Shader.Sail] = new(Light + """
+            float dye = texture2D(_MaskTex, vUv.xy).r;
+            vec3 bright = mix(_SailColor.rgb, _SailColor1.rgb, dye);
+            vec3 dark = mix(_SailShadowColor.rgb, _SailShadowColor1.rgb, dye);
+            vec4 symbol = texture2D(_SymbolTex, vUv.zw);
+            bright = mix(bright, _SymbolColor.rgb, symbol.a);
+            dark = mix(dark, _SymbolShadowColor.rgb, symbol.a);
+            rgb *= mix(dark, bright, lit);
+            rgb += vec3(0.85, 0.93, 1.0) * edge * 0.2;
+            rgb = mix(rgb, _DamageColor.rgb, _DamageBlend.x);
+            """,
+            [("_FakeLightDir", Sun), Hex("_SailColor", "FBF4E2"), Hex("_SailShadowColor", "B9B6C6"), Hex("_SailColor1", "D9534A"), Hex("_SailShadowColor1", "8E3146"),
+                Hex("_SymbolColor", "2E4A6B"), Hex("_SymbolShadowColor", "1F2F4C"), ("_DamageBlend", None), Hex("_DamageColor", "E03020")],
+            ["_MaskTex", "_SymbolTex"]),
+
+        // The second texture coordinates say where there is foam, and where the water is shallow.
+        [Shader.Water] = new("""
+            float t = Frame.x;
+            float shore = vUv.z;
+            vec2 p = vWorld.xz * _Waves.x;
+            vec2 q = p + 0.45 * vec2(sin(p.y * 1.3 + t * 0.7), sin(p.x * 1.1 - t * 0.6));
+            q += 0.28 * vec2(sin(q.y * 2.3 - t * 0.9), sin(q.x * 2.7 + t * 0.8));
+            float web = abs(sin(q.x) + sin(q.y * 1.17)) * 0.5;
+            float crest = smoothstep(0.13, 0.02, web) * (0.55 + 0.45 * sin(p.x * 0.23 + p.y * 0.31 + t * 0.4));
+            float swell = 0.5 + 0.5 * sin(p.x * 0.35 + p.y * 0.5 - t * 0.5 + sin(p.x * 0.21 - t * 0.3));
+            vec3 toEye = normalize(Eye.xyz - vWorld);
+            float low = pow(1.0 - max(toEye.y, 0.0), 4.0);
+            rgb = mix(_Color.rgb, _ShallowColor.rgb, clamp(1.0 - vUv.w + swell * 0.14, 0.0, 1.0));
+            rgb = mix(rgb, _SkyColor.rgb, low * 0.6);
+            rgb += _FoamColor.rgb * crest * 0.16;
+            float foam = shore * (1.0 + 0.16 * sin(shore * 18.0 - t * 1.6 + web * 3.0) + web * 0.25);
+            foam = smoothstep(0.42, 0.55, foam);
+            rgb = mix(rgb, _FoamColor.rgb, foam * 0.92);
+            a = max(a, foam);
+            """,
+            [Hex("_ShallowColor", "4CC7C4"), Hex("_SkyColor", "BFE6F2"), Hex("_FoamColor", "F6FFFB"), ("_Waves", new(0.9f))],
+            Vertex: "world.y += (sin(world.x * 0.4 + Time.x) + sin(world.z * 0.55 - Time.x * 0.8)) * 0.06 * (1.0 - aUv2.x);", Covers: false),
+
+        [Shader.Ghost] = new("""
+            float edge = pow(1.0 - abs(dot(normalize(vNormal), normalize(Eye.xyz - vWorld))), 1.6);
+            rgb = mix(_InnerColor.rgb * 0.35, _RimColor.rgb, edge);
+            a = mix(_InnerColor.a * 0.5, _RimColor.a, edge);
+            """,
+            [Hex("_InnerColor", "00FF8A"), Hex("_RimColor", "087AFF")], Covers: false, WritesDepth: false),
+
+        [Shader.Shadow] = new("""
+            rgb = _FakeShadowColor.rgb;
+            a = _FakeShadowColor.a * 0.34;
+            """,
+            [Hex("_FakeShadowColor", "0A1A3C")],
+            Vertex: """
+            float above = max(world.y - Ground.w, 0.0);
+            world.xz += Ground.xz * above / max(-Ground.y, 0.1);
+            world.y = Ground.w + 0.03;
+            """, Covers: false, WritesDepth: false),
+    };
+
+    public bool Has(string name) => name is "_MainTex" or "_Color" or "_IsGray" || Array.Exists(Values, v => v.Name == name) || Textures?.Contains(name) == true;
+
+    public string VertexText => """
+        attribute vec4 aPos;
+        attribute vec3 aNormal;
+        attribute vec4 aColor;
+        attribute vec2 aUv;
+        attribute vec2 aUv2;
+        attribute float aGrey;
+        varying vec4 vColor;
+        varying vec4 vUv;
+        varying vec3 vNormal;
+        varying vec3 vWorld;
+        varying vec3 vPlace;
+        void main() {
+            vec4 world = aPos * World;
+
+        """ + Vertex + """
+
+            vColor = aColor;
+            vUv = vec4(aUv * Place.xy + Place.zw, aUv2);
+            vUv.yw = 1.0 - vUv.yw;
+            vNormal = (vec4(aNormal, 0.0) * World).xyz;
+            vWorld = world.xyz;
+            vPlace = vec3(aPos.xy, aGrey);
+            gl_Position = Fix(world * Lens);
+        }
+        """;
+
+    public string PixelText => """
+        varying vec4 vColor;
+        varying vec4 vUv;
+        varying vec3 vNormal;
+        varying vec3 vWorld;
+        varying vec3 vPlace;
+        void main() {
+            vec4 texel = texture2D(_MainTex, vUv.xy);
+            vec3 rgb = texel.rgb / max(texel.a, 0.004) * vColor.rgb * _Color.rgb;
+            float a = texel.a * vColor.a * _Color.a;
+
+        """ + Pixel + """
+
+            rgb = mix(rgb, vec3(dot(rgb, vec3(0.3, 0.59, 0.11))), max(_IsGray.x, vPlace.z));
+            vec2 inside = min(vPlace.xy - Clip.xy, Clip.zw - vPlace.xy) / Soft.xy;
+            a *= clamp(min(inside.x, inside.y), 0.0, 1.0);
+            gl_FragColor = vec4(rgb * a, a * Soft.z);
+        }
+        """;
+}

@@ -1,0 +1,151 @@
+using System.Diagnostics;
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+using Vector2 = System.Numerics.Vector2;
+
+namespace GaleHarbour.Engine;
+
+/// <summary>
+/// A window with pictures and sound. Only one can be open in a process, and only one thread may ever use it.
+/// Without a display it draws all the same, for <see cref="Display.Capture"/>.
+/// </summary>
+public sealed class WindowBackend : IBackend
+{
+    const int SmallestWidth = 360, SmallestHeight = 640;
+
+    readonly Frames _frames;
+    readonly Typing _typing = new();
+    readonly bool _hidden;
+    Point _size;
+    Voices? _voices;
+
+    /// <param name="hidden">Draws into memory, without a display.</param>
+    public WindowBackend(int width = 720, int height = 1280, bool hidden = false)
+    {
+        if (hidden) Sdl.UseNoDisplay();
+        (_hidden, _size) = (hidden, new(width, height));
+        _frames = new(_size);
+        Sdl.Start();
+        _frames.RunOneFrame();   // opens the window
+        if (!hidden) Sdl.SetSmallest(_frames.Window.Handle, SmallestWidth, SmallestHeight);
+        Sdl.TypeAt(null);
+    }
+
+    public int Width => _hidden ? _size.X : _frames.Size.X;
+    public int Height => _hidden ? _size.Y : _frames.Size.Y;
+    public float Dpi => Sdl.Dpi(_frames.Window.Handle);
+    public string Title { set => _frames.Window.Title = value; }
+    public string Clipboard { get => Sdl.Clipboard; set => Sdl.Clipboard = value; }
+    public bool Draws => true;
+
+    /// <summary>Another size for what is drawn without a display.</summary>
+    public void Resize(int width, int height) => _size = new(width, height);
+
+    public void Run(Action<float> frame)
+    {
+        _frames.Frame = seconds =>
+        {
+            _typing.Read(Height, Width);
+            frame(seconds);
+            _voices?.Update();
+        };
+        _frames.Run();
+    }
+
+    public void Quit() => _frames.Exit();
+
+    public bool TakeEvent(out InputEvent happened) => _typing.Take(out happened);
+
+    public void TypeAt(Rect? caret) =>
+        Sdl.TypeAt(caret is { } c ? ((int)c.X, (int)(Height - c.Top), (int)c.Width, (int)c.Height) : null);
+
+    public void OpenUrl(string url)
+    {
+        // Only pages: anything else could start a program.
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var page) || page.Scheme is not ("https" or "http"))
+        {
+            Log.Warning($"Not a web page, so not opened: {url}");
+            return;
+        }
+        try
+        {
+            Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+        }
+        catch (System.ComponentModel.Win32Exception e)
+        {
+            Log.Warning($"No browser opened {page.AbsoluteUri}: {e.Message}");
+        }
+    }
+
+    public void Draw(DrawList seen, Texture? target)
+    {
+        if (target != null || !_hidden) _frames.Canvas.Draw(seen, target);
+    }
+
+    public void Read(Texture target) => _frames.Canvas.Read(target);
+
+    public void Forget(object held)
+    {
+        switch (held)
+        {
+            case Texture t: t.Held?.Dispose(); t.Held = null; break;
+            case MeshData m: m.Held?.Dispose(); m.Held = null; break;
+            case QuadBatch b: b.Held?.Dispose(); b.Held = null; break;
+            case Clip c: c.Held?.Dispose(); c.Held = null; break;
+        }
+    }
+
+    public IVoice? Play(Clip clip, bool loop, float from) => (_voices ??= new()).Play(clip, loop, from);
+
+    public void Dispose()
+    {
+        Sdl.Stop();
+        _voices?.StopAll();
+        _frames.Dispose();
+    }
+
+    /// <summary>The graphics library's own loop.</summary>
+    sealed class Frames : Game
+    {
+        readonly GraphicsDeviceManager _graphics;
+        readonly Stopwatch _clock = Stopwatch.StartNew();
+        double _last, _due;
+
+        public Action<float>? Frame;
+        public Canvas Canvas = null!;
+
+        public Frames(Point size)
+        {
+            _graphics = new(this)
+            {
+                GraphicsProfile = GraphicsProfile.HiDef, PreferMultiSampling = true, SynchronizeWithVerticalRetrace = true,
+                PreferredBackBufferWidth = size.X, PreferredBackBufferHeight = size.Y, PreferredDepthStencilFormat = DepthFormat.Depth24Stencil8,
+            };
+            _graphics.PreparingDeviceSettings += (_, e) => e.GraphicsDeviceInformation.PresentationParameters.MultiSampleCount = Canvas.Samples;
+            (IsFixedTimeStep, IsMouseVisible, InactiveSleepTime) = (false, true, TimeSpan.Zero);
+            Window.AllowUserResizing = true;
+        }
+
+        public Point Size => new(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+
+        protected override void LoadContent() => Canvas = new(GraphicsDevice);
+
+        protected override void Draw(GameTime time)
+        {
+            if (Frame == null) return;
+            // The display may be faster than the game wants to be.
+            var now = _clock.Elapsed.TotalSeconds;
+            if (_due > now)
+            {
+                Thread.Sleep(TimeSpan.FromSeconds(_due - now));
+                now = _clock.Elapsed.TotalSeconds;
+            }
+            _due = Math.Max(_due, now - 0.1) + 1.0 / Clock.TargetFps;
+            var passed = _last == 0 ? 0 : now - _last;
+            _last = now;
+            Frame((float)passed);
+        }
+
+        protected override void UnloadContent() => Canvas.Dispose();
+    }
+}

@@ -1,0 +1,68 @@
+using System.Collections.Concurrent;
+using GaleHarbour.Engine;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>
+/// Takes real pictures without a display. One thread draws for the whole test process, because the graphics library binds itself
+/// to the first thread that touches it; each picture has a world of its own.
+/// </summary>
+public static class Studio
+{
+    static readonly BlockingCollection<Action<WindowBackend>> _jobs = new();
+
+    static Studio()
+    {
+        var thread = new Thread(() =>
+        {
+            using var backend = new WindowBackend(hidden: true);
+            foreach (var job in _jobs.GetConsumingEnumerable()) job(backend);
+        }) { IsBackground = true, Name = "Studio" };
+        thread.Start();
+    }
+
+    /// <summary>Builds a scene, lets it run for some seconds and takes its picture.</summary>
+    public static Texture Shoot(int width, int height, Action build, float seconds = 0.5f)
+    {
+        var done = new TaskCompletionSource<Texture>(TaskCreationOptions.RunContinuationsAsynchronously);
+        _jobs.Add(backend =>
+        {
+            try
+            {
+                using var _ = new World().Enter();
+                backend.Resize(width, height);
+                Display.Backend = backend;
+                Clock.StepFrom(new(2030, 5, 1, 12, 0, 0));
+                build();
+                for (var left = seconds; left > 0; left -= 1 / 30f) Loop.Tick(1 / 30f);
+                Display.Capture();   // has what is drawn first made …
+                Loop.Tick(1 / 30f);  // … and waits for it
+                done.SetResult(Display.Capture());
+            }
+            catch (Exception e)
+            {
+                done.SetException(e);
+            }
+        });
+        return done.Task.GetAwaiter().GetResult();
+    }
+
+    /// <summary>Puts pictures of one size side by side on artifacts/gallery/NAME.png, to be looked at.</summary>
+    public static void Save(string name, params IReadOnlyList<Texture> pictures)
+    {
+        const int Gap = 8;
+        var columns = (int)Math.Ceiling(Math.Sqrt(pictures.Count * (double)pictures[0].Height / pictures[0].Width));
+        var rows = (pictures.Count + columns - 1) / columns;
+        var (width, height) = (pictures[0].Width + Gap, pictures[0].Height + Gap);
+        var sheet = new Texture(columns * width + Gap, rows * height + Gap);
+        Array.Fill(sheet.Pixels, new Rgba(40, 44, 52, 255));
+        for (var i = 0; i < pictures.Count; i++)
+            for (var y = 0; y < pictures[i].Height; y++)
+                pictures[i].Pixels.AsSpan(y * pictures[i].Width, pictures[i].Width)
+                    .CopyTo(sheet.Pixels.AsSpan((i / columns * height + Gap + y) * sheet.Width + i % columns * width + Gap));
+
+        var folder = Path.Combine(Path.GetDirectoryName(Shipped.Folder("assets"))!, "artifacts", "gallery");
+        Directory.CreateDirectory(folder);
+        File.WriteAllBytes(Path.Combine(folder, name + ".png"), PictureFile.WritePng(sheet));
+    }
+}
