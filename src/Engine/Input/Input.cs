@@ -43,7 +43,6 @@ public static class Input
     internal static void Update()
     {
         var s = _state.Value;
-        var backend = Display.Backend;
         s.Events.Clear();
         s.Wheel = 0;
         s.Typed = "";
@@ -52,7 +51,7 @@ public static class Input
         s.Touches.RemoveAll(static t => t.Phase == TouchPhase.Ended);
         foreach (ref var touch in CollectionsMarshal.AsSpan(s.Touches)) touch = touch with { Delta = default, Phase = TouchPhase.Still };
 
-        while (backend.TakeEvent(out var e))
+        while (Display.Backend.TakeEvent(out var e))
         {
             s.Events.Add(e);
             Take(s, e);
