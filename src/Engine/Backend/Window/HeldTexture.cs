@@ -8,7 +8,7 @@ namespace GaleHarbour.Engine;
 sealed class HeldTexture(GraphicsDevice device, Texture texture) : IDisposable
 {
     public readonly Texture2D Pixels = texture.IsTarget
-        ? new RenderTarget2D(device, texture.Width, texture.Height, false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8, Canvas.Samples, RenderTargetUsage.PreserveContents)
+        ? new RenderTarget2D(device, texture.Width, texture.Height, false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8, Gpu.Samples, RenderTargetUsage.PreserveContents)
         : new Texture2D(device, texture.Width, texture.Height, texture.Mips, SurfaceFormat.Color);
 
     public readonly SamplerState Sampler = (texture.Smooth, texture.Repeat) switch

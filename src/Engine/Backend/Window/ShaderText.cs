@@ -59,10 +59,10 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
                 Hex("_SymbolColor", "2E4A6B"), Hex("_SymbolShadowColor", "1F2F4C"), ("_DamageBlend", None), Hex("_DamageColor", "E03020")],
             ["_MaskTex", "_SymbolTex"]),
 
-        // The second texture coordinates say where there is foam, and where the water is shallow.
+        // Vertex colours: red says how near the shore is, for the foam, green how deep the water is.
         [Shader.Water] = new("""
             float t = Frame.x;
-            float shore = vUv.z;
+            float shore = vColor.r;
             vec2 p = vWorld.xz * _Waves.x;
             vec2 q = p + 0.45 * vec2(sin(p.y * 1.3 + t * 0.7), sin(p.x * 1.1 - t * 0.6));
             q += 0.28 * vec2(sin(q.y * 2.3 - t * 0.9), sin(q.x * 2.7 + t * 0.8));
@@ -71,7 +71,7 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
             float swell = 0.5 + 0.5 * sin(p.x * 0.35 + p.y * 0.5 - t * 0.5 + sin(p.x * 0.21 - t * 0.3));
             vec3 toEye = normalize(Eye.xyz - vWorld);
             float low = pow(1.0 - max(toEye.y, 0.0), 4.0);
-            rgb = mix(_Color.rgb, _ShallowColor.rgb, clamp(1.0 - vUv.w + swell * 0.14, 0.0, 1.0));
+            rgb = mix(_Color.rgb, _ShallowColor.rgb, clamp(1.0 - vColor.g + swell * 0.14, 0.0, 1.0));
             rgb = mix(rgb, _SkyColor.rgb, low * 0.6);
             rgb += _FoamColor.rgb * crest * 0.16;
             float foam = shore * (1.0 + 0.16 * sin(shore * 18.0 - t * 1.6 + web * 3.0) + web * 0.25);
@@ -80,7 +80,7 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
             a = max(a, foam);
             """,
             [Hex("_ShallowColor", "4CC7C4"), Hex("_SkyColor", "BFE6F2"), Hex("_FoamColor", "F6FFFB"), ("_Waves", new(0.9f))],
-            Vertex: "world.y += (sin(world.x * 0.4 + Time.x) + sin(world.z * 0.55 - Time.x * 0.8)) * 0.06 * (1.0 - aUv2.x);", Covers: false),
+            Vertex: "world.y += (sin(world.x * 0.4 + Time.x) + sin(world.z * 0.55 - Time.x * 0.8)) * 0.06 * (1.0 - aColor.r);", Covers: false),
 
         [Shader.Ghost] = new("""
             float edge = pow(1.0 - abs(dot(normalize(vNormal), normalize(Eye.xyz - vWorld))), 1.6);

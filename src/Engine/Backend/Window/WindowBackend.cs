@@ -79,10 +79,10 @@ public sealed class WindowBackend : IBackend
 
     public void Draw(DrawList seen, Texture? target)
     {
-        if (target != null || !_hidden) _frames.Canvas.Draw(seen, target);
+        if (target != null || !_hidden) _frames.Gpu.Draw(seen, target);
     }
 
-    public void Read(Texture target) => _frames.Canvas.Read(target);
+    public void Read(Texture target) => _frames.Gpu.Read(target);
 
     public void Forget(object held)
     {
@@ -112,7 +112,7 @@ public sealed class WindowBackend : IBackend
         double _last, _due;
 
         public Action<float>? Frame;
-        public Canvas Canvas = null!;
+        public Gpu Gpu = null!;
 
         public Frames(Point size)
         {
@@ -121,14 +121,14 @@ public sealed class WindowBackend : IBackend
                 GraphicsProfile = GraphicsProfile.HiDef, PreferMultiSampling = true, SynchronizeWithVerticalRetrace = true,
                 PreferredBackBufferWidth = size.X, PreferredBackBufferHeight = size.Y, PreferredDepthStencilFormat = DepthFormat.Depth24Stencil8,
             };
-            _graphics.PreparingDeviceSettings += (_, e) => e.GraphicsDeviceInformation.PresentationParameters.MultiSampleCount = Canvas.Samples;
+            _graphics.PreparingDeviceSettings += (_, e) => e.GraphicsDeviceInformation.PresentationParameters.MultiSampleCount = Gpu.Samples;
             (IsFixedTimeStep, IsMouseVisible, InactiveSleepTime) = (false, true, TimeSpan.Zero);
             Window.AllowUserResizing = true;
         }
 
         public Point Size => new(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
 
-        protected override void LoadContent() => Canvas = new(GraphicsDevice);
+        protected override void LoadContent() => Gpu = new(GraphicsDevice);
 
         protected override void Draw(GameTime time)
         {
@@ -146,6 +146,6 @@ public sealed class WindowBackend : IBackend
             Frame((float)passed);
         }
 
-        protected override void UnloadContent() => Canvas.Dispose();
+        protected override void UnloadContent() => Gpu.Dispose();
     }
 }

@@ -3,7 +3,7 @@ using Microsoft.Xna.Framework.Graphics;
 namespace GaleHarbour.Engine;
 
 /// <summary>Draws lists with the graphics card.</summary>
-sealed class Canvas : IDisposable
+sealed class Gpu : IDisposable
 {
     /// <summary>Edges are smoothed with so many samples a pixel.</summary>
     public const int Samples = 4;
@@ -22,7 +22,7 @@ sealed class Canvas : IDisposable
     IndexBuffer? _corners;
     float _time;
 
-    public Canvas(GraphicsDevice device)
+    public Gpu(GraphicsDevice device)
     {
         _device = device;
         _shaders = [.. Enum.GetValues<Shader>().Select(s => new GpuShader(device, s))];
