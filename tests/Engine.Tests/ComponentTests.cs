@@ -135,6 +135,8 @@ public class ComponentTests : InWorld
         deck.TellUp<IHail>(c => c.Hail("b"));
         deck.TellDown<IHail>(c => c.Hail("c"));
         deck.Tell<IDisposable>(c => c.Dispose());   // nobody: no error
-        Assert.Equal(("b", "abc", "c"), (captain.By, mate.By, boy.By));
+        boat.On = false;
+        deck.TellDown<IHail>(c => c.Hail("d"));
+        Assert.Equal(("b", "abcd", "c"), (captain.By, mate.By, boy.By));
     }
 }

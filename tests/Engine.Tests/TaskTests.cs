@@ -95,6 +95,29 @@ public class TaskTests : InWorld
     }
 
     [Fact]
+    public void A_task_that_ends_itself_cleans_up()
+    {
+        IEnumerator Body()
+        {
+            try
+            {
+                yield return null;
+                _host.Node.On = false;
+                _heard.Add("off");
+                yield return null;
+                _heard.Add("never");
+            }
+            finally
+            {
+                _heard.Add("clean");
+            }
+        }
+        _host.Run(Body());
+        Frames(3);
+        Assert.Equal("off clean", Heard);
+    }
+
+    [Fact]
     public void A_wait_that_runs_out_is_reported_and_the_task_goes_on()
     {
         IEnumerator Stuck()

@@ -31,7 +31,9 @@ public abstract class Drawable : Component
         SeenNow = false;
         if (seen == IsSeen) return;
         IsSeen = seen;
-        if (seen) Node.Tell<ISeen>(static c => c.OnSeen());
-        else Node.Tell<ISeen>(static c => c.OnUnseen());
+        for (var i = 0; i < Node.Parts.Count; i++)   // by hand: a node that is switched off hears no messages
+            if (Node.Parts[i] is ISeen listener)
+                if (seen) listener.OnSeen();
+                else listener.OnUnseen();
     }
 }

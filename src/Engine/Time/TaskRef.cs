@@ -8,6 +8,7 @@ public sealed class TaskRef : IHold
     readonly Stack<IEnumerator> _routines = new();
     double _until, _bound;
     IHold? _hold;
+    bool _busy, _told;
 
     internal TaskRef(Component owner, IEnumerator body)
     {
@@ -29,7 +30,7 @@ public sealed class TaskRef : IHold
     {
         if (!Running) return;
         Running = false;
-        while (_routines.TryPop(out var routine)) (routine as IDisposable)?.Dispose();   // runs its finally blocks
+        if (!_busy) CleanUp();
     }
 
     /// <summary>Runs the next stretch if what the task waits for has come.</summary>
@@ -58,7 +59,8 @@ public sealed class TaskRef : IHold
         catch (Exception e)
         {
             Loop.Report(e, Owner);
-            Stop();
+            Running = false;
+            CleanUp();
         }
     }
 
@@ -68,15 +70,22 @@ public sealed class TaskRef : IHold
         for (var rounds = 0; rounds < 1000 && Running; rounds++)
         {
             var routine = _routines.Peek();
-            if (!routine.MoveNext())
+            _busy = true;
+            bool goes;
+            try { goes = routine.MoveNext(); }
+            finally { _busy = false; }
+            if (!Running)
             {
-                if (!Running) return;
+                CleanUp();   // stopped from within
+                return;
+            }
+            if (!goes)
+            {
                 (_routines.Pop() as IDisposable)?.Dispose();
                 if (_routines.Count > 0) continue;
                 Running = false;
                 return;
             }
-            if (!Running) return;
             switch (routine.Current)
             {
                 case IEnumerator nested:
@@ -96,7 +105,15 @@ public sealed class TaskRef : IHold
                     return;
             }
         }
-        if (Running) Log.Warning($"{Name} on {Owner.Node} went round a thousand times without waiting");
+        if (!Running || _told) return;
+        _told = true;
+        Log.Warning($"{Name} on {Owner.Node} went round a thousand times without waiting");
+    }
+
+    /// <summary>Runs the routines' finally blocks; one that is running right now cannot take that.</summary>
+    void CleanUp()
+    {
+        while (_routines.TryPop(out var routine)) (routine as IDisposable)?.Dispose();
     }
 
     /// <summary>The name that the developer gave the routine: the compiler's class is "&lt;Open&gt;d__12", or "&lt;&lt;Open&gt;g__Fade|3&gt;d" for one inside a method.</summary>

@@ -23,5 +23,6 @@ public sealed class Wait
     {
         public bool KeepWaiting => !condition();
         public float AtMost => atMost;
+        public override string ToString() => "a condition";
     }
 }

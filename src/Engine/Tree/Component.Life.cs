@@ -18,7 +18,7 @@ public abstract partial class Component
         var on = _enabled && Node.OnInScene && Alive;
         if (on == Working)
         {
-            if (!Node.OnInScene) _tree.Tasks.StopAll(this);
+            if (!Node.OnInScene) StopAll();
             return;
         }
         Working = on;
@@ -30,7 +30,7 @@ public abstract partial class Component
         else
         {
             Guard(static c => c.TurnedOff());
-            if (!Node.OnInScene) _tree.Tasks.StopAll(this);
+            if (!Node.OnInScene) StopAll();
         }
     }
 
@@ -39,8 +39,8 @@ public abstract partial class Component
         if (!Alive) return;
         _enabled = false;
         if (_created) Refresh();
-        _tree.Tasks.StopAll(this);
-        _tree.Timers.Cancel(this, null);
+        StopAll();
+        CancelCalls();
         if (_created) Guard(static c => c.Destroyed());
         Alive = false;
     }

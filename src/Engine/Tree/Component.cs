@@ -10,6 +10,7 @@ public abstract partial class Component : ILiving
 {
     Tree _tree = null!;
     bool _enabled = true;
+    bool _hasTasks, _hasCalls;   // ever started: most have none, and need not be looked for
 
     public Node Node { get; private set; } = null!;
     public bool Alive { get; private set; } = true;
@@ -44,17 +45,35 @@ public abstract partial class Component : ILiving
     protected internal virtual void AppQuit() { }
 
     /// <summary>Starts a task; its first stretch runs before this returns. It ends when the node is switched off.</summary>
-    public TaskRef Run(IEnumerator body) => _tree.Tasks.Start(this, body);
+    public TaskRef Run(IEnumerator body)
+    {
+        _hasTasks = true;
+        return _tree.Tasks.Start(this, body);
+    }
+
     public void Stop(TaskRef? task) => task?.Stop();
     /// <summary>Ends all tasks of this component.</summary>
-    public void StopAll() => _tree.Tasks.StopAll(this);
+    public void StopAll()
+    {
+        if (_hasTasks) _tree.Tasks.StopAll(this);
+        _hasTasks = false;
+    }
 
     /// <summary>Calls a method of this component after some seconds, then every so many. It goes on while the node is off.</summary>
-    public void Call(Action method, float delay, float every = 0) => _tree.Timers.Start(this, method, delay, every);
-    public bool IsCalling(Action method) => _tree.Timers.Has(this, method);
-    public bool IsCalling() => _tree.Timers.Has(this, null);
+    public void Call(Action method, float delay, float every = 0)
+    {
+        _hasCalls = true;
+        _tree.Timers.Start(this, method, delay, every);
+    }
+
+    public bool IsCalling(Action method) => _hasCalls && _tree.Timers.Has(this, method);
+    public bool IsCalling() => _hasCalls && _tree.Timers.Has(this, null);
     public void CancelCall(Action method) => _tree.Timers.Cancel(this, method);
-    public void CancelCalls() => _tree.Timers.Cancel(this, null);
+    public void CancelCalls()
+    {
+        if (_hasCalls) _tree.Timers.Cancel(this, null);
+        _hasCalls = false;
+    }
 
     /// <summary>Takes this component off its node at the end of the frame, or after so many seconds.</summary>
     public void Destroy(float after = 0) => _tree.Doom(this, after);

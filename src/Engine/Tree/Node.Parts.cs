@@ -66,10 +66,13 @@ public sealed partial class Node
         return null;
     }
 
-    /// <summary>Calls every component of this node that has the method: <c>node.Tell&lt;IClicked&gt;(c => c.OnClick())</c>. None is no error.</summary>
+    /// <summary>
+    /// Calls every component of this node that has the method: <c>node.Tell&lt;IClicked&gt;(c => c.OnClick())</c>. None is no error;
+    /// disabled ones hear it too, switched-off nodes do not.
+    /// </summary>
     public void Tell<T>(Action<T> call) where T : class
     {
-        for (var i = 0; i < _parts.Count; i++)
+        for (var i = 0; i < _parts.Count && OnInScene; i++)
             if (_parts[i] is T part) call(part);
     }
 
@@ -111,8 +114,8 @@ public sealed partial class Node
     {
         _on = false;
         Refresh();
-        for (var i = _parts.Count - 1; i >= 0; i--) _parts[i].End();
-        for (var i = Kids.Count - 1; i >= 0; i--) _kids![i].End();
+        for (var i = 0; i < _parts.Count; i++) _parts[i].End();
+        foreach (var kid in Kids) kid.End();
         Alive = false;
     }
 

@@ -12,7 +12,7 @@ public sealed partial class Node : ILiving
     public Node(string name = "Node", Node? parent = null)
     {
         Name = name;
-        Attach(parent ?? _tree.DefaultParent);
+        Attach(OrNull(parent) ?? _tree.DefaultParent);
         Refresh();
     }
 
@@ -64,6 +64,7 @@ public sealed partial class Node : ILiving
     /// <summary>Moves the node and all below it; with <paramref name="keepWorld"/> it stays where one sees it.</summary>
     public void SetParent(Node? parent, bool keepWorld = true)
     {
+        parent = OrNull(parent);
         if (!Alive || parent == Parent) return;
         for (var up = parent; up != null; up = up.Parent)
             if (up == this) throw new InvalidOperationException($"'{Path}' cannot be moved below itself");
@@ -160,7 +161,7 @@ public sealed partial class Node : ILiving
     /// <summary>A finished copy enters the scene: now its hooks run.</summary>
     internal void Enter(Node? parent)
     {
-        Attach(parent ?? _tree.DefaultParent);
+        Attach(OrNull(parent) ?? _tree.DefaultParent);
         Refresh();
     }
 
