@@ -67,7 +67,7 @@ public sealed class MessageGenerator : IIncrementalGenerator
         }
         var t = table.Name;
         code.Append($$"""
-            public sealed class {{t}} : Table
+            public sealed class {{t}} : Table{{(table.Packet > 0 ? ", IMessage" : "")}}
             {
             public static {{t}} GetRootAs{{t}}(ByteBuffer bb) => new {{t}}().__root(bb);
             public static {{t}} GetRootAs{{t}}(ByteBuffer bb, {{t}} obj) => obj.__root(bb);
@@ -75,7 +75,14 @@ public sealed class MessageGenerator : IIncrementalGenerator
             public static Offset<{{t}}> End{{t}}(FlatBufferBuilder builder) => new(builder.EndTable());
 
             """);
-        if (table.Packet > 0) code.Append($"public static void Finish{t}Buffer(FlatBufferBuilder builder, Offset<{t}> root) => builder.Finish(root.Value);\n");
+        if (table.Packet > 0)
+        {
+            code.Append($$"""
+                static PROTOCOL.GAME.ID.ePACKET_ID IMessage.Id => PROTOCOL.GAME.ID.ePACKET_ID.{{t}};
+                public static void Finish{{t}}Buffer(FlatBufferBuilder builder, Offset<{{t}}> root) => builder.Finish(root.Value);
+
+                """);
+        }
         for (var slot = 0; slot < table.Fields.Count; slot++) WriteField(code, table.Fields[slot], slot);
         if (!table.Fields.Any(f => f.Type == "SITEM")) WriteCreate(code, table);
         code.Append("}\n");

@@ -11,6 +11,7 @@ public static class TableExtensions
         return table;
     }
 
-    internal static T __root<T>(this T table, ByteBuffer bb) where T : Table =>
+    /// <summary>Points the table at the root of a buffer.</summary>
+    public static T __root<T>(this T table, ByteBuffer bb) where T : Table =>
         table.__init(bb.Position + bb.GetInt(bb.Position), bb);
 }

@@ -1,0 +1,66 @@
+namespace GaleHarbour;
+
+/// <summary>Shows the game server that the client lives, drops a connection that no longer answers, and reports how long answers take.</summary>
+public sealed class KeepAliveSender : NrTSingleton<KeepAliveSender>
+{
+    static readonly TimeSpan _keepAlive = TimeSpan.FromSeconds(25);
+    static readonly TimeSpan _report = TimeSpan.FromMinutes(10);
+
+    DateTime lastSendKeepAlive = Clock.UtcNow, lastPingTestTime = Clock.UtcNow;
+    int accumuatedPingValue, countForPingTest;
+
+    KeepAliveSender() { }
+
+    public bool IsActive { get; private set; }
+    public bool IsAckReceived { get; set; } = true;
+
+    public void SetActive(bool active)
+    {
+        IsActive = active;
+        if (!active) return;
+        IsAckReceived = true;
+        lastSendKeepAlive = Clock.UtcNow;
+    }
+
+    public void Update()
+    {
+        if (!IsActive) return;
+        var now = Clock.UtcNow;
+        if (now - lastPingTestTime > _report)
+        {
+            lastPingTestTime = now;
+            ReportPing();
+        }
+        if (now - lastSendKeepAlive <= _keepAlive) return;
+        if (IsAckReceived)
+        {
+            SendKeepAlive();
+        }
+        else
+        {
+            IsActive = false;
+            NetFB.Instance?.Quit();
+        }
+        lastSendKeepAlive = now;
+    }
+
+    public void SendKeepAlive()
+    {
+        NFlatBufferBuilder.SendBytes<Fb.GS_KEEP_ALIVE_NFY>();
+        IsAckReceived = false;
+    }
+
+    public void onKeepAliveReceived()
+    {
+        accumuatedPingValue += (int)(Clock.UtcNow - lastSendKeepAlive).TotalMilliseconds;
+        countForPingTest++;
+    }
+
+    void ReportPing()
+    {
+        if (countForPingTest == 0) return;
+        var ping = (short)(accumuatedPingValue / countForPingTest);
+        accumuatedPingValue = countForPingTest = 0;
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_PING_NFY.CreateGS_PING_NFY(b, ping));
+    }
+}

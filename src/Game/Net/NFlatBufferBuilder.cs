@@ -1,0 +1,26 @@
+namespace GaleHarbour;
+
+/// <summary>The one way to send a request to the game server: <c>SendBytes(b => Fb.GS_X_REQ.CreateGS_X_REQ(b, Kind: 3))</c>.</summary>
+public static class NFlatBufferBuilder
+{
+    static readonly PerWorld<FlatBufferBuilder> _fbb = new(() => new(0x6000));
+
+    /// <param name="build">Writes the message and answers its root; it must not send a request itself.</param>
+    public static void SendBytes<T>(Func<FlatBufferBuilder, Offset<T>> build) where T : Table, IMessage
+    {
+        var builder = _fbb.Value;
+        builder.Clear();
+        builder.Finish(build(builder).Value);
+        var bytes = builder.DataBuffer;
+        NetFB.Instance?.SendBytes(T.Id, bytes.ToArraySegment(bytes.Position, bytes.Length - bytes.Position));
+    }
+
+    /// <summary>Sends a message of which nothing needs to be said.</summary>
+    public static void SendBytes<T>() where T : Table, IMessage => SendBytes(Empty<T>);
+
+    static Offset<T> Empty<T>(FlatBufferBuilder builder) where T : Table
+    {
+        builder.StartTable(0);
+        return new(builder.EndTable());
+    }
+}

@@ -1,0 +1,7 @@
+namespace PROTOCOL.FLATBUFFERS;
+
+/// <summary>A table that travels as a packet of its own.</summary>
+public interface IMessage
+{
+    static abstract ePACKET_ID Id { get; }
+}
