@@ -186,7 +186,7 @@ public readonly struct Columns(Row row, int at, CellWatcher? watcher)
 
     Columns Done(bool read, string name)
     {
-        watcher?.Invoke(at, name, read || Cell == "");
+        watcher?.Invoke(row, at, name, read || Cell == "");
         return Skip();
     }
 

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace GaleHarbour;
 
 /// <summary>A table that keeps a list of rows for each key, in file order unless an order is given.</summary>
@@ -7,6 +9,10 @@ public abstract class GroupTable<TSelf, TKey, TRow>(Func<TRow, TKey> key, Compar
     where TRow : class, ISetRow
 {
     protected readonly Dictionary<TKey, List<TRow>> Groups = [];
+
+    protected TKey KeyOf(TRow row) => key(row);
+
+    public override ICollection Keys => Groups.Keys;
 
     public override void Clear() => Groups.Clear();
 

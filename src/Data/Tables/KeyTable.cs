@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 
 namespace GaleHarbour;
@@ -11,13 +12,21 @@ public abstract class KeyTable<TSelf, TKey, TRow>(Func<TRow, TKey> key, Duplicat
 {
     protected readonly Dictionary<TKey, TRow> Rows = [];
 
-    public override void Clear() => Rows.Clear();
+    public override ICollection Keys => Rows.Keys;
+
+    public override void Clear()
+    {
+        Rows.Clear();
+        Repeated = 0;
+    }
 
     public override void Add(TRow row)
     {
         var at = key(row);
+        if (Rows.TryAdd(at, row)) return;
+        Repeated++;
         if (duplicates == Duplicates.Replace) Rows[at] = row;
-        else if (!Rows.TryAdd(at, row))
+        else
         {
             if (duplicates == Duplicates.Refuse) throw new InvalidDataException($"{typeof(TRow).Name}: a second row with the key {at}");
             if (told != null) NDebug.LogError(string.Format(CultureInfo.InvariantCulture, told, at));

@@ -1,10 +1,16 @@
+using System.Collections;
+
 namespace GaleHarbour;
 
 /// <summary>The rows of one table file; filled at the start, only read afterwards.</summary>
-public abstract class Table<TSelf, TRow> : NrTSingleton<TSelf>, ITable
+public abstract class Table<TSelf, TRow> : NrTSingleton<TSelf>, ITable, IKeyed
     where TSelf : class
     where TRow : class, ISetRow
 {
+    public virtual ICollection Keys => Array.Empty<int>();
+
+    public int Repeated { get; protected set; }
+
     public abstract void Clear();
 
     public abstract void Add(TRow row);

@@ -13,7 +13,7 @@ public class TableRowTests
         foreach (var file in TableFile.All)
         {
             var last = -1;
-            Columns.Watcher = (column, field, read) =>
+            Columns.Watcher = (_, column, field, read) =>
             {
                 if (column <= last || field == "" || !read) trouble.Add($"{file.Name}: column {column} ({field}) after {last}");
                 last = column;

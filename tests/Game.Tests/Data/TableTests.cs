@@ -227,4 +227,19 @@ public sealed class TableTests : IDisposable
         Assert.Equal([100, 200, 0, 0], first.sRESOURCE.Select(resource => resource.TOTALRESOURCE));
         Assert.Equal([0, 2, -1], new[] { 0, 2, 5 }.Select(level => buildings.Get(1411, level)?.LEVEL ?? -1));
     }
+
+    [Fact]
+    public void TheBattlegroundOfTheGuildsHasItsNumbersAndRowsInOneFile()
+    {
+        var set = new GD_GuildPVPReward();
+        const string File = "[POINT]\r\n1\t10\t-5\r\n[Table]\r\n1\t1\t3\t(1001:5);(1002:x)\r\n";
+        foreach (var table in set.Tables)
+        {
+            Assert.True(table.LoadFromContext("guild", File));
+        }
+        Assert.Equal([10, -5], set.GetGuildPVPPointInfo(1)!.pointValue);
+        Assert.Equal([new(1001, 5), new(1002, 0)], set.GetGuildPVPRewardInfo(1)!.items);
+        Assert.Null(set.GetGuildPVPRewardInfo(2));
+        Assert.Equal((false, true), (set.IsDummyUserID(999999999999999999), set.IsDummyUserID(1000000000000000000)));
+    }
 }

@@ -5,10 +5,13 @@ public sealed class NrArmyTierupInfo : ISetRow
 {
     [Refers<TableBarrackInfo>] public int ArmyKind;
     public long Bread, Wood, Iron, Silver, Time;
-    public int NeedArmyKind, NeedArmyCount;
-    public int NeedImmotalArmyKind, NeedImmotalArmyCount;
-    public int NeedWeaponKind, NeedWeaponCount;
-    public int NeedItemKind;
+    [Refers<TableBarrackInfo>] public int NeedArmyKind;
+    public int NeedArmyCount;
+    [Refers<TableBarrackInfo>] public int NeedImmotalArmyKind;
+    public int NeedImmotalArmyCount;
+    [Refers<TableItemInfo>] public int NeedWeaponKind;
+    public int NeedWeaponCount;
+    [Refers<TableItemInfo>] public int NeedItemKind;
     public long NeedItemCount;
 
     public void SetData(Row row) => row.Cells()

@@ -9,12 +9,14 @@ public sealed class NrBarrackDataInfo : ISetRow
     public int Army_Type, Army_Class, Army_Attack, Army_Defense, Army_Health, Army_AttackSpeed, Army_Labor;
     public int HireBarrackLevel;
     public long HireBread, HireWood, HireIron, HireSilver;
-    [Refers<TableItemInfo>] public int HireItemKind;
-    public int HireItemCount, HireItemKind_2, HireItemCount_2, HireArmyKind, HireArmyCount;
+    [Refers<TableItemInfo>] public int HireItemKind, HireItemKind_2;
+    public int HireItemCount, HireItemCount_2;
+    [Refers] public int HireArmyKind;
+    public int HireArmyCount;
     public long HireTime;
     public float CureTime, CoaxTime;
     [TextKey] public string Instruction = "";
-    public int SkillKind;
+    [Refers<TableRoyalSocietyInfo>] public int SkillKind;
     public short SkillLevel;
     public int ConsumeBread, ReleaseRatio;
 

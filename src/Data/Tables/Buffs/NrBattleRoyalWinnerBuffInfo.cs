@@ -6,7 +6,8 @@ public sealed class NrBattleRoyalWinnerBuffInfo : ISetRow
     public int Rank;
     public List<RewardBuff> RewardBuffList = [];
     public long DurationTime;
-    public string IconName = "", IconAtlas = "", BuffName = "", BuffDesc = "";
+    public string IconName = "", IconAtlas = "";
+    [TextKey] public string BuffName = "", BuffDesc = "";
 
     public void SetData(Row row) => row.Cells()
         .To(ref Rank).Pairs(ref RewardBuffList, (uid, level) => new(uid, level), Bad.IsZero).To(ref DurationTime)

@@ -4,10 +4,11 @@ namespace GaleHarbour;
 public sealed class NrBrackhavenDataInfo : ISetRow, IBuffSource
 {
     public int Kind;
-    public string Name = "";
+    [TextKey] public string Name = "";
     public int Type, Population;
     public List<NrBuffElemInfo> buffElems = [];
-    public string BuffIcon = "", BuffName = "", BuffExplain = "";
+    public string BuffIcon = "";
+    [TextKey] public string BuffName = "", BuffExplain = "";
 
     public void SetData(Row row) => row.Cells()
         .To(ref Kind).To(ref Name).To(ref Type).To(ref Population).To(ref buffElems).To(ref BuffIcon).To(ref BuffName)

@@ -4,7 +4,7 @@ namespace GaleHarbour;
 public sealed class NrBuffPackageDataInfo : ISetRow, IBuffSource
 {
     public int packageKind, groupNo;
-    public string nameKey = "";
+    [TextKey] public string nameKey = "";
     public int contentType, activeOperationMin;
     public List<NrBuffElemInfo> buffElems = [];
 

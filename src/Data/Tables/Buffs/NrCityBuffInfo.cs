@@ -4,10 +4,11 @@ namespace GaleHarbour;
 public sealed class NrCityBuffInfo : ISetRow
 {
     public int City_Buff_Kind;
-    public string City_Buff_Icon = "", City_Buff_Atlas = "", City_Buff_Name = "", City_Buff_Comment = "";
-    public string City_Buff_Tip = "";
+    public string City_Buff_Icon = "", City_Buff_Atlas = "";
+    [TextKey] public string City_Buff_Name = "", City_Buff_Comment = "", City_Buff_Tip = "";
     /// <summary>The items that give this buff, and at the same places how each is bought.</summary>
-    public List<int> City_Buff_Position = [], City_Buff_BuyType = [];
+    [Refers<TableItemInfo>] public List<int> City_Buff_Position = [];
+    public List<int> City_Buff_BuyType = [];
     public int City_Buff_Tab;
 
     public void SetData(Row row)

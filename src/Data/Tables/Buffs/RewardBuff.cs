@@ -1,4 +1,4 @@
 namespace GaleHarbour;
 
 /// <summary>A buff element given at a level.</summary>
-public record struct RewardBuff(int buff_UID, int buff_Level);
+public record struct RewardBuff([property: Refers<TableBuffElemInfo>] int buff_UID, int buff_Level);

@@ -11,10 +11,10 @@ public sealed class NrBuildingDataInfo : ISetRow, IBuffSource
     public List<Item> costItems = [];
     public int buildCostItmeCount, buildTime;
     /// <summary>The buildings that must stand first, with their levels.</summary>
-    public Dictionary<int, int> dicNeedBuilding = [];
+    [Refers<TableBuildingInfo>] public Dictionary<int, int> dicNeedBuilding = [];
     public int possessionLimitNum;
     /// <summary>How many buildings of other kinds this step allows.</summary>
-    public Dictionary<int, int> dicOtherPossessionLimit = [];
+    [Refers<TableBuildingInfo>] public Dictionary<int, int> dicOtherPossessionLimit = [];
     public bool removable;
     public int removeTime;
     /// <summary>What they mean depends on the building.</summary>

@@ -7,7 +7,8 @@ public sealed class NrForestDataInfo : ISetRow
     [TextKey] public string name = "";
     public string nameKor = "";
     public int kind;
-    public int needBuildingKind, needBuildingLevel;
+    [Refers<TableBuildingInfo>] public int needBuildingKind;
+    public int needBuildingLevel;
     public List<int> listEmptyDummyIndex = [];
 
     public void SetData(Row row) => row.Cells()

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace GaleHarbour;
 
 /// <summary>The buildings of the port, step by step; a level can have steps in between, its sub-levels.</summary>
@@ -6,6 +8,8 @@ public sealed class TableBuildingInfo : Table<TableBuildingInfo, NrBuildingDataI
     TableBuildingInfo() { }
 
     readonly Dictionary<int, NrBuildingDataInfo> _first = [];
+
+    public override ICollection Keys => _first.Keys;
 
     public override void Clear() => _first.Clear();
 

@@ -6,7 +6,7 @@ public sealed class NrMarentineRewardInfo : ISetRow
     public int rewardKind;
     public short targetUser;
     /// <summary>A buff element and its value.</summary>
-    public RewardItem rwdItemData;
+    [Refers<TableBuffElemInfo>] public RewardItem rwdItemData;
     public long rewardTime;
     public string SpriteName = "";
 

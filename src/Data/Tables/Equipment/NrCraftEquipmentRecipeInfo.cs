@@ -9,7 +9,7 @@ public sealed class NrCraftEquipmentRecipeInfo : ISetRow
     /// <summary>The materials by slot: their group and how many of them.</summary>
     public readonly int[] _materialgroup = new int[6], _cntMaterial = new int[6];
     /// <summary>The buffs of the options.</summary>
-    public readonly uint[] _bufUidSlots = new uint[6];
+    [Refers<TableBuffElemInfo>] public readonly uint[] _bufUidSlots = new uint[6];
     public short tierGrade;
 
     public int needSlotCnt => _materialgroup.Count(group => group != 0);

@@ -9,7 +9,7 @@ public sealed class NrCraftEquipmentSetInfo : ISetRow
     public int level;
     [TextKey] public string setName = "", setInstruction = "";
     /// <summary>Buff ids by tier.</summary>
-    public List<uint>[] buffsPerTier = [];
+    [Refers<TableBuffElemInfo>] public List<uint>[] buffsPerTier = [];
 
     public void SetData(Row row)
     {

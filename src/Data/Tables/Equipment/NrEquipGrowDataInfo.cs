@@ -5,7 +5,7 @@ public sealed class NrEquipGrowDataInfo : ISetRow
 {
     [Refers<TableCraftEquipmentRecipeInfo>] public int ceKind;
     /// <summary>The buffs of the option slots and how high each can go.</summary>
-    public readonly uint[] uidSlots = new uint[6];
+    [Refers<TableBuffElemInfo>] public readonly uint[] uidSlots = new uint[6];
     public readonly int[] maxLevel = new int[6];
     public int growItemKind;
     /// <summary>Items for each level of growth.</summary>

@@ -12,7 +12,7 @@ public abstract class GuildSkillRow : ISetRow, IBuffSource
     public int _reqSecond;
     public List<NrBuffElemInfo> buffElems = [];
     public int _category;
-    public List<ReqParent> reqParents = [];
+    [Refers] public List<ReqParent> reqParents = [];
     public List<INode.Operation> operations = [];
 
     public List<NrBuffElemInfo> BuffElems => buffElems;

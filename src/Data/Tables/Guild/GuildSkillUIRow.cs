@@ -8,7 +8,7 @@ public abstract class GuildSkillUIRow : ISetRow
     public short _positionX, _positionY;
     public List<BranchInfo> _branchList = [];
     [TextKey] public string _name = "", _instruction = "";
-    public string _measure = "";
+    [TextKey] public string _measure = "";
 
     public void SetData(Row row) => row.Cells()
         .To(ref _category).To(ref _kind).To(ref _icon).To(ref _positionX).To(ref _positionY).To(ref _branchList)

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace GaleHarbour;
 
 /// <summary>The buildings that guilds raise on the sea map.</summary>
@@ -6,6 +8,8 @@ public sealed class TableGuildBuildingInfo : Table<TableGuildBuildingInfo, NrGui
     TableGuildBuildingInfo() { }
 
     readonly Dictionary<int, NrGuildBuildinglnfo> _first = [];
+
+    public override ICollection Keys => _first.Keys;
 
     public override void Clear() => _first.Clear();
 

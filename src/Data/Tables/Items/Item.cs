@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>One stack of items.</summary>
 public sealed class Item(int kind = 0, long num = 0) : IComparable<Item>, IEquatable<Item>
 {
-    public int kind = kind;
+    [Refers<TableItemInfo>] public int kind = kind;
     public long num = num;
 
     public Item(Item other) : this(other.kind, other.num) { }

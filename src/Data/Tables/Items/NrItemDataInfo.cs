@@ -9,7 +9,7 @@ public sealed class NrItemDataInfo : ISetRow, IBuffSource
     public int itemvalue1;
     public int itemvalue2, itemvalue3, itemvalue4, itemvalue5, itemvalue6, itemvalue7;
     /// <summary>The research that the item asks for.</summary>
-    public int skillkind;
+    [Refers<TableRoyalSocietyInfo>] public int skillkind;
     public short skilllevel;
     public string itemIcon = "", itemVolumeIcon = "";
     [TextKey] public string itemInstruction = "";

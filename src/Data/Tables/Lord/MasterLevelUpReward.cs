@@ -3,5 +3,5 @@ namespace GaleHarbour;
 /// <summary>The buffs of a master's level by id, for the player and for the guild.</summary>
 public sealed class MasterLevelUpReward
 {
-    public List<int> Buffs = [], GuildBuffs = [];
+    [Refers<TableBuffElemInfo>] public List<int> Buffs = [], GuildBuffs = [];
 }

@@ -5,7 +5,7 @@ public sealed class NrLordSkillDataInfo : ISetRow, IBuffSource
 {
     public int lsKind;
     public short lsLevel, lsCategory;
-    public List<ReqParent> reqParents = [];
+    [Refers] public List<ReqParent> reqParents = [];
     public List<INode.Operation> operations = [];
     public List<ReqBuilding> _reqBuildings = [];
     public List<NrBuffElemInfo> buffElems = [];

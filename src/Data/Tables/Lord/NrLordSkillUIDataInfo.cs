@@ -9,7 +9,7 @@ public sealed class NrLordSkillUIDataInfo : ISetRow
     public short _positionX, _positionY;
     public List<BranchInfo> _branchList = [];
     [TextKey] public string _name = "", _desc = "";
-    public string _measure = "";
+    [TextKey] public string _measure = "";
     public int _effectflag;
 
     public void SetData(Row row) => row.Cells()

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>The skills of the lord.</summary>
 public sealed class TableLordSkillInfo : SkillTable<TableLordSkillInfo, NrLordSkillDataInfo>
 {
-    TableLordSkillInfo() : base(row => row.lsKind) { }
+    TableLordSkillInfo() : base(row => row.lsKind, row => row.lsLevel) { }
 
     readonly Dictionary<int, short> _required = [];
 

@@ -9,7 +9,8 @@ public sealed class NrFieldIsleInfo : ISetRow
     [TextKey] public string name = "";
     public int level, type;
     /// <summary>Ten places; a place without a ship has the kind 0 and no troops.</summary>
-    public readonly int[] ShipKinds = new int[10], ShipLevels = new int[10];
+    [Refers<TableShipInfo>] public readonly int[] ShipKinds = new int[10];
+    public readonly int[] ShipLevels = new int[10];
     public readonly List<Troop>[] ShipTroops = new List<Troop>[10];
     public List<Troop> TerritoryTroop = [];
     public List<Island_Buildings> Buildings = [];

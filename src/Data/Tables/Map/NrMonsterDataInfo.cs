@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>A monster, merchant or boss of the sea map.</summary>
 public sealed class NrMonsterDataInfo : ISetRow
 {
-    public record struct Reward(int Kind, string Icon, string Name);
+    public record struct Reward([property: Refers<TableItemInfo>] int Kind, string Icon, [property: TextKey] string Name);
 
     public record struct TradeItemRewardCount(int Min, int Max);
 
@@ -17,7 +17,7 @@ public sealed class NrMonsterDataInfo : ISetRow
     public string RecyclerEffectName = "", RecyclerDieEffectName = "";
     public int MonsterVariation, EventItemKind, EventItemCount;
     /// <summary>Trade goods that it gives, with the fewest and the most of each.</summary>
-    public Dictionary<int, TradeItemRewardCount> MonsterTradeItemRewards = [];
+    [Refers<TableTradeItemInfo>] public Dictionary<int, TradeItemRewardCount> MonsterTradeItemRewards = [];
     public long MonsterHP;
     public int SummonTime, EventKind, EventRewardKind, Attribute;
     public long GuildHonorPoint;

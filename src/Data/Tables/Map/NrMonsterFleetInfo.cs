@@ -3,9 +3,9 @@ namespace GaleHarbour;
 /// <summary>The ships of a monster and the troops aboard.</summary>
 public sealed class NrMonsterFleetInfo : ISetRow
 {
-    public sealed record ShipData(int ShipKind, List<TroopData> TroopDatas);
+    public sealed record ShipData([property: Refers<TableShipInfo>] int ShipKind, List<TroopData> TroopDatas);
 
-    public record struct TroopData(int TroopKind, int TroopCount);
+    public record struct TroopData([property: Refers<TableBarrackInfo>] int TroopKind, int TroopCount);
 
     [Refers<TableMonsterInfo>] public int MonsterKind;
     public int MonsterLv;

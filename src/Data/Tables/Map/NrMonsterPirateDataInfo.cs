@@ -6,7 +6,7 @@ public sealed class NrMonsterPirateDataInfo : ISetRow
     public int MonsterKind;
     [TextKey] public string MonsterName = "";
     public int MonsterType, MonsterLevel, MonsterExp;
-    public readonly int[] MonsterDropItem = new int[5];
+    [Refers<TableItemInfo>] public readonly int[] MonsterDropItem = new int[5];
     public int MonsterRecyclerKind;
     [TextKey] public string MonsterInstruction = "";
 

@@ -7,7 +7,7 @@ public sealed class NrShipMateInfo : ISetRow
     [Refers<TableShipMateExpInfo>] public int mateExpTableKind;
     [TextKey] public string mateNameText = "";
     /// <summary>Five at most.</summary>
-    public List<long> mateSkillUID = [];
+    [Refers<TableSkillBaseInfo>] public List<long> mateSkillUID = [];
     public string mateImageAtlas = "";
     public short mateImageID;
     [Refers<TableShipMateSkillGrowInfo>] public int mateGrowingType;

@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>A stat that a navigator raises, and the amount at which its gauge is full.</summary>
 public sealed class StatBuffInfo
 {
-    public long lBuffUID, lBuffMaxValue;
+    [Refers<TableBuffElemInfo>] public long lBuffUID;
+    public long lBuffMaxValue;
     [TextKey] public string strBuffName = "";
 
     public StatBuffShowInfo MakeBuffShowInfo(int iLevel)

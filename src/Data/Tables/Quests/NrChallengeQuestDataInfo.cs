@@ -3,7 +3,9 @@ namespace GaleHarbour;
 /// <summary>A quest with up to thirty levels.</summary>
 public sealed class NrChallengeQuestDataInfo : ISetRow
 {
-    public int kind, conditionKind, conditionValue;
+    public int kind;
+    [Refers<eEVENTCONDITION_TYPE>] public int conditionKind;
+    public int conditionValue;
     /// <summary>By level; 0 where there is none.</summary>
     public readonly long[] targetValues = new long[QUEST_CHALLENGE_TARGET_MAX];
     public readonly int[] rewardGolds = new int[QUEST_CHALLENGE_TARGET_MAX];

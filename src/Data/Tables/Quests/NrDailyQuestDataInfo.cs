@@ -3,7 +3,9 @@ namespace GaleHarbour;
 /// <summary>A quest of every day, with three steps.</summary>
 public sealed class NrDailyQuestDataInfo : ISetRow
 {
-    public int kind, conditionKind, conditionValue;
+    public int kind;
+    [Refers<eEVENTCONDITION_TYPE>] public int conditionKind;
+    public int conditionValue;
     public readonly int[] targetValues = new int[3], rewardPoints = new int[3];
     public readonly List<QuestReward>[] Rewards = [[], [], []];
     /// <summary>The castle level from which each step is offered.</summary>

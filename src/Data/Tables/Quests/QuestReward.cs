@@ -1,4 +1,4 @@
 namespace GaleHarbour;
 
 /// <summary>One item reward of a quest, event or story chapter.</summary>
-public sealed record QuestReward(int Kind, int Quantity);
+public sealed record QuestReward([property: Refers<TableItemInfo>] int Kind, int Quantity);

@@ -5,8 +5,9 @@ public abstract class QuestRow : ISetRow
 {
     public int Kind, RequriedCastleLevel;
     /// <summary>The quests that must be done first.</summary>
-    public List<int> RequiredQuests = [];
-    public int ConditionKind, ConditionValue, TargetValue;
+    [Refers] public List<int> RequiredQuests = [];
+    [Refers<eEVENTCONDITION_TYPE>] public int ConditionKind;
+    public int ConditionValue, TargetValue;
     public List<QuestReward> Rewards = [];
     [TextKey] public string Subject = "", Contents = "";
     public int RecommandedIndex, ValidSwitch, RecommandLabel;

@@ -12,8 +12,8 @@ public sealed class NrShipDataInfo : ISetRow
     public int shipType, shipClass, shipCoolTime, buildShipyardLevel;
     public long breadCost, woodCost, ironCost, silverCost, makeTime;
     /// <summary>The research that opens the kind.</summary>
-    public KindSet unlockSkill;
-    public List<KindSet> needItemCannon = [], needItemNormal = [];
+    [Refers<TableRoyalSocietyInfo>] public KindSet unlockSkill;
+    [Refers<TableItemInfo>] public List<KindSet> needItemCannon = [], needItemNormal = [];
     public int repairValue, maxLoadage, specGunPowerToShip, specGunPowerToTroop, specFireSpeed, specArmor;
     public int durability, specSpeed, specTurn, specGunpowder, specPirates, specCriticalRate;
     public int specCriticalPowerRate, specLuck, specUpgradePoint, specAddUpgradePoint, specCannonCnt;
@@ -31,7 +31,7 @@ public sealed class NrShipDataInfo : ISetRow
     public long ship_stamina_time;
     public short ship_mate_batch_control;
     /// <summary>The navigators that may board when not all may.</summary>
-    public List<int> ship_mate_batch_able_kind = [];
+    [Refers<TableShipMateInfo>] public List<int> ship_mate_batch_able_kind = [];
 
     public void SetData(Row row)
     {

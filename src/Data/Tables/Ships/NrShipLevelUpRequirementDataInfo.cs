@@ -5,8 +5,8 @@ public sealed class NrShipLevelUpRequirementDataInfo : ISetRow
 {
     public int shipLevelUpKind, shipLevel, buildShipyardLevel;
     public long breadCost, woodCost, ironCost, silverCost, reqTimeSec;
-    public KindSet reqSkill;
-    public List<KindSet> needItems = [];
+    [Refers<TableRoyalSocietyInfo>] public KindSet reqSkill;
+    [Refers<TableItemInfo>] public List<KindSet> needItems = [];
 
     public void SetData(Row row) => row.Cells()
         .To(ref shipLevelUpKind).To(ref shipLevel).Skip().To(ref buildShipyardLevel).To(ref breadCost).To(ref woodCost)

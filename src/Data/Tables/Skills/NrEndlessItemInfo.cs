@@ -4,7 +4,7 @@ namespace GaleHarbour;
 public sealed class NrEndlessItemInfo : ISetRow
 {
     public int ItemKind;
-    public string Title = "", Content = "";
+    [TextKey] public string Title = "", Content = "";
 
     public void SetData(Row row) => row.Cells().To(ref ItemKind).To(ref Title).To(ref Content);
 }

@@ -5,11 +5,11 @@ public sealed class NrEndlessSkillDataInfo : ISetRow, IBuffSource
 {
     public int lsKind;
     public short lsLevel, lsCategory;
-    public List<ReqParent> reqParents = [];
+    [Refers] public List<ReqParent> reqParents = [];
     public List<INode.Operation> operations = [];
     public List<ReqBuilding> _reqBuildings = [];
     public List<NrBuffElemInfo> buffElems = [];
-    public string strBuffName = "", strEffectText = "";
+    [TextKey] public string strBuffName = "", strEffectText = "";
 
     public void SetData(Row row)
     {

@@ -5,7 +5,7 @@ public sealed class NrRoaySocietyDataInfo : ISetRow, IBuffSource
 {
     public int _kind;
     public short _level, _category;
-    public List<ReqParent> _reqReserches = [];
+    [Refers] public List<ReqParent> _reqReserches = [];
     public List<INode.Operation> _operations = [];
     public List<ReqBuilding> _reqBuildings = [];
     public List<NrBuffElemInfo> buffElems = [];

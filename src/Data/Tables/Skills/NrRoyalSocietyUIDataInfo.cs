@@ -11,7 +11,7 @@ public sealed class NrRoyalSocietyUIDataInfo : ISetRow
     [TextKey] public string _name = "";
     /// <summary>Two lines, each with the unit of its value.</summary>
     [TextKey] public readonly string[] _desc = ["", ""];
-    public readonly string[] _measure = ["", ""];
+    [TextKey] public readonly string[] _measure = ["", ""];
     public short _tier;
 
     public void SetData(Row row) => row.Cells()

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>What the royal society researches; levels that need a higher castle than there can be are left out.</summary>
 public sealed class TableRoyalSocietyInfo : SkillTable<TableRoyalSocietyInfo, NrRoaySocietyDataInfo>
 {
-    TableRoyalSocietyInfo() : base(row => row._kind) { }
+    TableRoyalSocietyInfo() : base(row => row._kind, row => row._level) { }
 
     readonly Dictionary<int, List<NrRoaySocietyDataInfo>> _open = [];
     ILimitCastleLevelInfo? _limit;

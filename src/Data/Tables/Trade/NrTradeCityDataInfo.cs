@@ -10,7 +10,7 @@ public sealed class NrTradeCityDataInfo : ISetRow, IBuffSource
     public int Type, AffectedGroup, Population, Tax, Fluctuations, TerritorryCount, TerritorryHour;
     [TextKey] public string Massage = "";
     /// <summary>The goods it trades, by kind.</summary>
-    public readonly Dictionary<int, TardeCityValue> dictValues = [];
+    [Refers<TableTradeItemInfo>] public readonly Dictionary<int, TardeCityValue> dictValues = [];
     public int Image;
     public List<NrBuffElemInfo> buffElems = [];
     public string BuffIcon = "";

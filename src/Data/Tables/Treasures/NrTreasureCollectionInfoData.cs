@@ -13,7 +13,7 @@ public sealed class NrTreasureCollectionInfoData : ISetRow
     public string TreasureSkillIcon = "";
     [TextKey] public string TreasureSetName = "";
     /// <summary>The treasures of the set, by their place from 1 on.</summary>
-    public List<int> TreasurePosition = [];
+    [Refers<TableTreasureInfo>] public List<int> TreasurePosition = [];
     public string IllustName = "";
     public int Sequence;
     [TextKey] public string TreasureSetComment = "";
