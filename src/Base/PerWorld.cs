@@ -14,10 +14,14 @@ public sealed class PerWorld<T>(Func<T> make)
 
     Box Make(World world)
     {
-        var box = new Box();
-        box.Value = make();
-        world.Set(_slot, box);   // only now: a maker that fails is tried again
-        return box;
+        lock (world)   // background jobs share their client's world
+        {
+            if (world.Get(_slot) is Box made) return made;
+            var box = new Box();
+            box.Value = make();
+            world.Set(_slot, box);   // only now: a maker that fails is tried again
+            return box;
+        }
     }
 }
 

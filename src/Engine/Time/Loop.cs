@@ -73,6 +73,7 @@ public static class Loop
             }
             catch (Exception e)
             {
+                Log.Warning($"A background job failed: {e}");
                 Post(() => op.Finish(e));
             }
             lock (s.Gate)
