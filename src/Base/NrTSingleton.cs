@@ -5,7 +5,7 @@ namespace GaleHarbour;
 /// <summary>Gives a class one instance in each world, made on first use through its non-public constructor.</summary>
 public abstract class NrTSingleton<T> where T : class
 {
-    static readonly PerWorld<T?> _instance = new(() => null);
+    static readonly PerWorld<T?> _instance = new(() => null, lent: true);
 
     public static T Instance => _instance.Value ?? Create();
 

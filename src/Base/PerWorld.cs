@@ -1,7 +1,8 @@
 namespace GaleHarbour;
 
 /// <summary>A static value with one copy in each world.</summary>
-public sealed class PerWorld<T>(Func<T> make)
+/// <param name="lent">A world that starts from another reads the other's value as long as it has none of its own: for tables that are loaded once.</param>
+public sealed class PerWorld<T>(Func<T> make, bool lent = false)
 {
     sealed class Box
     {
@@ -10,13 +11,13 @@ public sealed class PerWorld<T>(Func<T> make)
 
     readonly int _slot = Slots.Next();
 
-    public ref T Value => ref (World.Now.Get(_slot) is Box own ? own : Make(World.Now)).Value;
+    public ref T Value => ref (World.Now.Get(_slot, lent) is Box own ? own : Make(World.Now)).Value;
 
     Box Make(World world)
     {
         lock (world)   // background jobs share their client's world
         {
-            if (world.Get(_slot) is Box made) return made;
+            if (world.Get(_slot, lent) is Box made) return made;
             var box = new Box();
             box.Value = make();
             world.Set(_slot, box);   // only now: a maker that fails is tried again

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 namespace GaleHarbour;
 
 /// <summary>All state that would be static: one client, one server or one test has a world of its own.</summary>
-/// <param name="basis">A world whose values this one reads as long as it has none of its own, such as loaded tables.</param>
+/// <param name="basis">A world that lends this one its tables.</param>
 public sealed class World(World? basis = null)
 {
     [ThreadStatic] static World? _now;
@@ -21,8 +21,8 @@ public sealed class World(World? basis = null)
         return new(before);
     }
 
-    internal object? Get(int slot) =>
-        (uint)slot < (uint)_slots.Length && _slots[slot] is { } own ? own : basis?.Get(slot);
+    internal object? Get(int slot, bool lent) =>
+        (uint)slot < (uint)_slots.Length && _slots[slot] is { } own ? own : lent ? basis?.Get(slot, lent) : null;
 
     internal void Set(int slot, object value)
     {

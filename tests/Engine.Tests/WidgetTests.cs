@@ -28,7 +28,7 @@ public class WidgetTests : InWorld
         return widget;
     }
 
-    static Vector2 Pixel(float x, float y) => new(360 + x, 640 - y);
+    static Vector2 Pixel(float x, float y) => new(360 + x, 640 + y);
 
     void Send(InputKind kind, float x, float y)
     {

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>Tables that belong together and load in one step, with the constants that stand in their files.</summary>
 public abstract class GameData
 {
-    static readonly PerWorld<List<int>> _ndtVersions = new(() => []);
+    static readonly PerWorld<List<int>> _ndtVersions = new(() => [], lent: true);
 
     internal TableList m_tables = [];
     protected readonly ConstDatas m_const_datas = new();

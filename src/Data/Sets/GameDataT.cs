@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>A data set that is found by its class.</summary>
 public abstract class GameDataT<T> : GameData where T : GameDataT<T>, new()
 {
-    static readonly PerWorld<T?> m_refThis = new(() => null);
+    static readonly PerWorld<T?> m_refThis = new(() => null, lent: true);
 
     protected GameDataT()
     {

@@ -6,7 +6,7 @@ namespace GaleHarbour;
 /// <summary>A table of a data set: it knows its files and reads its own section of them.</summary>
 public abstract class TableBase
 {
-    static readonly PerWorld<TableList> _allRef = new(() => []);
+    static readonly PerWorld<TableList> _allRef = new(() => [], lent: true);
 
     protected TableBase() => Varifier = new() { OwnTable = this };
 

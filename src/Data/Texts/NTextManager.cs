@@ -14,8 +14,8 @@ public class NTextManager
     const string FirstGroup = "FirstLoading";
     internal static readonly string Rule = new('-', 45);
 
-    static readonly PerWorld<NTextManager> _instance = new(() => new());
-    static readonly PerWorld<int> _textKeyStartColumnIndex = new(() => 0);
+    static readonly PerWorld<NTextManager> _instance = new(() => new(), lent: true);
+    static readonly PerWorld<int> _textKeyStartColumnIndex = new(() => 0, lent: true);
     static readonly PerWorld<delegateOutput?> _output = new(() => null);
 
     readonly Dictionary<string, NTextGroup> m_TextGroups = new(StringComparer.OrdinalIgnoreCase);
