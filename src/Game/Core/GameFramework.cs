@@ -1,7 +1,9 @@
+using System.Text;
+
 namespace GaleHarbour;
 
-/// <summary>The framework object: server addresses, content switches and limits as the servers set them.</summary>
-public sealed partial class GameFramework
+/// <summary>The framework object: server addresses, content switches and limits as the servers set them; it keeps the game connection going.</summary>
+public sealed partial class GameFramework : Component, ILimitCastleLevelInfo
 {
     public const int CONTENT_SHIP_EXP_LEVELUP = 1;
     public const int CONTENT_SEAOFDEATH = 2;
@@ -29,8 +31,6 @@ public sealed partial class GameFramework
     public const int CONTENT_GUILD_MERIDIA_BATTLE_FIELD = 31;
 
     static readonly PerWorld<GameFramework?> _instance = new(() => null);
-
-    public GameFramework() => _instance.Value = this;
 
     /// <summary>The one framework object; it stands from the first scene on.</summary>
     public static GameFramework Instance => _instance.Value!;
@@ -68,7 +68,35 @@ public sealed partial class GameFramework
 
     public bool IsContentStateOn(int content) => content is >= 0 and <= 63 && (m_contentStateFlag >> content & 1) != 0;
 
-    public void Init() => Pending.Do();
-    public void SetLoadingLevel(int level) => Pending.Do();
-    public void UpdateNewLoadingDlg() => Pending.Do();
+    /// <summary>Now lies inside the event's time.</summary>
+    public bool ValidWebEvent => webEventIsEnable && PublicMethod.GetDueDay_UTC(0) is var now && webEventStartDT <= now && now <= webEventEndDT;
+
+    /// <summary>Runs whenever the start stage is entered.</summary>
+    public void Init()
+    {
+        var login = LoginStageWorker.Instance;
+        login.SetAuthKey(Secrets.Get("AuthKey") ?? "");
+        login.SetUserSN(Prefs.GetText("UserSN"));
+        login.SetUserLoginID(FromBase64(Prefs.GetText("newuserid")));
+        login.SetAutoLogin(autoLogin);
+        royalCategory = [5, 1, 20, 3, 30, 40, 50];
+        TableRoyalSocietyInfo.Instance.SetLimitCastleLevelInfo(this);
+    }
+
+    protected override void Created() => _instance.Value = this;
+
+    protected override void Frame() => NetFB.Instance?.UpdateReceive();
+
+    protected override void LateFrame()
+    {
+        if (!User.Instance.IsTerritoryLoadingComplete) return;
+        KeepAliveSender.Instance.Update();
+        CAutoRelogin.Instance.Update();
+    }
+
+    static string FromBase64(string text)
+    {
+        var bytes = new byte[text.Length];
+        return Convert.TryFromBase64String(text, bytes, out var length) ? Encoding.UTF8.GetString(bytes, 0, length) : "";
+    }
 }

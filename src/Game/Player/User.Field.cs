@@ -24,6 +24,9 @@ public sealed partial class User
     public bool IsGetBookmarkInfos { get; set; }
     public List<BookmarkInfo> BookmarkInfos { get; } = [];
 
+    /// <summary>Whether the quests let the player go to sea; if not, a notice says so.</summary>
+    public bool CheckCanMoveToField() => Pending.Value(true);
+
     public FieldType Field_Type => GameMain.IsStoryStage ? FieldType.STORY : FieldType.PVP;
     /// <summary>The cell of the player's port, on the story field or on the sea shared by all.</summary>
     public short Field_Pos_X(FieldType type) => Pending.Value<short>();

@@ -1,0 +1,4 @@
+namespace GaleHarbour;
+
+/// <summary>A battle, told again.</summary>
+public sealed class ReplayBattleStage : SceneStage;

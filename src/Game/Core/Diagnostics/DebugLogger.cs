@@ -1,0 +1,14 @@
+namespace GaleHarbour;
+
+/// <summary>Reports to the game server what should never have happened; each text of a kind once a run.</summary>
+public static class DebugLogger
+{
+    static readonly PerWorld<HashSet<(DebugLogDefine, string)>> _sent = new(() => []);
+
+    public static void SendDebugLog(DebugLogDefine type, string message)
+    {
+        if (!_sent.Value.Add((type, message))) return;
+        NFlatBufferBuilder.SendBytes(builder => Fb.GS_DEBUG_LOG_REQ.CreateGS_DEBUG_LOG_REQ(
+            builder, (int)type, Fb.GS_DEBUG_LOG_REQ.CreateLOGMESSAGEVector(builder, TKString.StringBytes(message))));
+    }
+}

@@ -1,0 +1,83 @@
+using System.Collections;
+using System.Globalization;
+
+namespace GaleHarbour;
+
+// Now and then it rains over the port, or snows in the days that the constants name.
+public sealed partial class GameMain
+{
+    const int BeginnerLevel = 6, FirstLevel = 4;
+    const float Interval = 300, Pause = 1800;
+
+    Node? _objSpecialWeatherFX;
+    TaskRef? _coSpecialWeatherFX;
+    bool isSpecialWeather, _weatherHidden;
+
+    public bool IsSpecialWeather
+    {
+        get => isSpecialWeather;
+        set
+        {
+            if (!Ok(_objSpecialWeatherFX)) return;
+            isSpecialWeather = value;
+            _objSpecialWeatherFX.On = value && !_weatherHidden;
+        }
+    }
+
+    public void StartSpecialWeatherFx()
+    {
+        if (_coSpecialWeatherFX is not { Running: true }) _coSpecialWeatherFX = Run(CoCheckSpecialWeather_Territoy());
+    }
+
+    public void ReleaseSpecialWeatherFx()
+    {
+        Stop(_coSpecialWeatherFX);
+        _coSpecialWeatherFX = null;
+        if (!Ok(_objSpecialWeatherFX)) return;
+        // Only the kind under which it was taken takes it back.
+        FXManager.Instance.ReleaseInstance(KIND_OBJ.FX_Territory_Snow, _objSpecialWeatherFX);
+        FXManager.Instance.ReleaseInstance(KIND_OBJ.FX_Territory_Rain, _objSpecialWeatherFX);
+        _objSpecialWeatherFX = null;
+    }
+
+    /// <summary>Dialogs that show a place of their own hide the weather while they are open.</summary>
+    public void SetActiveObjSpecialWeatherFX(bool active)
+    {
+        _weatherHidden = !active;
+        if (Ok(_objSpecialWeatherFX)) _objSpecialWeatherFX.On = active && isSpecialWeather;
+    }
+
+    IEnumerator CoCheckSpecialWeather_Territoy()
+    {
+        yield return Wait.Until(() => Ok(WeatherCamera));
+        if (!Ok(WeatherCamera)) yield break;
+        _objSpecialWeatherFX = FXManager.Instance.AcquireInstance(
+            IsSnowTime ? KIND_OBJ.FX_Territory_Snow : KIND_OBJ.FX_Territory_Rain, WeatherCamera.Node, manageTimeLife: false);
+        if (!Ok(_objSpecialWeatherFX)) yield break;
+        _objSpecialWeatherFX.LocalRot = Quaternion.Identity;
+
+        while (true)
+        {
+            var level = User.Instance.LORD.GetLevel();
+            var isBeginner = level < BeginnerLevel;
+            var pauses = IsSpecialWeather && !isBeginner;
+            var chance = isBeginner ? 0.25f : pauses ? 0 : 0.15f;
+            IsSpecialWeather = level >= FirstLevel && Random.Shared.NextSingle() < chance;
+            yield return Yielders.GetWaitForSeconds(pauses ? Pause : Interval);
+        }
+    }
+
+    static Camera? WeatherCamera => OrNull(GameCameraController.Instance)?.GetCamera(
+        GameCameraController.CamComponentType.Territory, GameCameraController.CameraLayerType.C4);
+
+    static bool IsSnowTime
+    {
+        get
+        {
+            var constants = TableConstData.Instance;
+            return Day(constants.CONST_TERRITORY_WEATHER_SNOW_START_TIME) <= Clock.UtcNow && Clock.UtcNow < Day(constants.CONST_TERRITORY_WEATHER_SNOW_END_TIME);
+
+            static DateTime Day(string text) => DateTime.ParseExact(text, "yyyy-M-d", CultureInfo.InvariantCulture);
+        }
+    }
+}

@@ -1,0 +1,7 @@
+namespace GaleHarbour;
+
+/// <summary>Sound, picture and menus.</summary>
+public sealed class OptionSystemDlg : UIForm
+{
+    public void SaveSystemOption() => Pending.Do();
+}

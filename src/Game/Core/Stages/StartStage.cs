@@ -1,0 +1,38 @@
+using System.Collections;
+
+namespace GaleHarbour;
+
+/// <summary>The first stage: makes the client ready step by step, a frame each, and hands over to the login.</summary>
+public sealed class StartStage : CoState
+{
+    public override void OnStart()
+    {
+        SetCoUpdater(OnUpdate());
+        GameMain.Instance.SetActiveMapRoot(typeof(StartStage));
+    }
+
+    public override void OnClear() { }
+
+    public override IEnumerator OnUpdate()
+    {
+        OptionManager.Instance.Init();
+        yield return null;
+        yield return null;
+        GameFramework.Instance.UpdateNewLoadingDlg();
+        LoginStageWorker.Instance.Init();
+        yield return null;
+        GameFramework.Instance.Init();
+        yield return null;
+        StartSoundAndDrawing();
+        yield return null;
+        PromiseLoader.Instance.Start1stLogin();
+        while (true) yield return null;   // until the login changes the stage
+    }
+
+    static void StartSoundAndDrawing()
+    {
+        if (GameFramework.Instance.audioState) AudioManager.Instance.PlayBGM("BGM_Title");
+        if (Ok(GameCameraController.Instance)) GameCameraController.Instance.ResetDrawingByRenderLayer();
+        UIFormManager.Instance.ShowDrawingByRenderLayer();
+    }
+}

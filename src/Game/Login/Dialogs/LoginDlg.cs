@@ -1,0 +1,4 @@
+namespace GaleHarbour;
+
+/// <summary>The older login dialog.</summary>
+public class LoginDlg : ILoginDlg;

@@ -1,0 +1,10 @@
+namespace GaleHarbour;
+
+/// <summary>The player's accounts outside the game.</summary>
+public sealed class SocialManager : NrTSingleton<SocialManager>
+{
+    SocialManager() { }
+
+    public void Initialize() => Pending.Do();
+    public void InitFacebook() => Pending.Do();
+}

@@ -1,0 +1,18 @@
+namespace GaleHarbour;
+
+/// <summary>The ring of buttons over a chosen building, ship or person.</summary>
+public sealed class MainBuildSelectDlg : UIForm
+{
+    /// <summary>What the buttons are for.</summary>
+    public enum Selector
+    {
+        Castle, Resource, Barrack, Shipyard, Dock, Forge, Repositorium, Ship, GamblingHouse, RoyalSociety, Workshop, WareHouse, Rampart,
+        Watchtower, POWCamp, Hospital, TradingDelegation, CannonForge, Embassy, Cave, Depot, MealPlace, TerritoryUnit_MyLord,
+        TerritoryUnit_Rook, NoticeBoard, Torpedo, TerritoryUnit_Marsh, __Count__
+    }
+
+    public Selector GetCurSelector => Pending.Value<Selector>();
+
+    /// <summary>Points out one of the buttons to a beginner.</summary>
+    public void ShowEffect(int button) => Pending.Do();
+}

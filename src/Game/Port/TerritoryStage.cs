@@ -1,0 +1,4 @@
+namespace GaleHarbour;
+
+/// <summary>The home port.</summary>
+public sealed class TerritoryStage : SceneStage;

@@ -1,0 +1,4 @@
+namespace GaleHarbour;
+
+/// <summary>The map of the sea.</summary>
+public sealed class FieldMapStage : SceneStage;

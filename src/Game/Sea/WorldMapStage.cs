@@ -1,0 +1,4 @@
+namespace GaleHarbour;
+
+/// <summary>The seas of all worlds.</summary>
+public sealed class WorldMapStage : SceneStage;

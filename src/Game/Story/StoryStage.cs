@@ -1,0 +1,4 @@
+namespace GaleHarbour;
+
+/// <summary>The sea of a story.</summary>
+public sealed class StoryStage : SceneStage;
