@@ -31,8 +31,9 @@ static class Figures
         float tint = 0.85f + random.NextSingle() * 0.3f;
         look = look with { Coat = look.Coat * new Color(tint, tint, tint) };
 
-        var root = new Node(name).Anchors(("Shadow", 0, 0.02f, 0), ("Bone001", 0, 0.5f, 0), ("DM_FX", 0, 0.6f, 0), ("DM_Headup", 0, 1.5f, 0));
+        var root = new Node(name).Anchors(("Bone001", 0, 0.5f, 0), ("DM_FX", 0, 0.6f, 0), ("DM_Headup", 0, 1.5f, 0));
         root.LocalScale = new(look.Size);
+        root.Child("Shadow").Shaded(0.7f, c => c.Tube(0, 0, 0, 0.2f, 0.16f, 0.6f, Night, 8));
         var body = root.Child("Body", 0, 0.42f, 0).Shows(new(0.7f, 0.9f, 0.7f), 0.3f, c => Torso(c, look, skin, hair));
         foreach (var (side, x) in ((string, float)[])[("LegL", -0.1f), ("LegR", 0.1f)])
             root.Child(side, x, 0.42f, 0).Shows(new(0.2f, 0.5f, 0.3f), -0.2f, c => c.Taper(0, -0.42f, 0, 0.15f, 0.44f, 0.17f, 0.9f, 0.9f, look.Trousers).Box(0, -0.42f, -0.04f, 0.16f, 0.1f, 0.26f, Bark));

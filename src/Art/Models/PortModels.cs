@@ -17,6 +17,7 @@ static class PortModels
             .Anchors(("DM_FX", 0, height * 0.45f, 0), ("DM_FX_Bottom", 0, 0.05f, 0), ("DM_Headup", 0, height, 0), ("DM_CastleInfo", 0, height * 0.5f, 0), ("DM_LV", -wide * 0.3f, 0.4f, -wide * 0.5f), ("Enter_Waypoints", 0, 0, -wide * 0.55f));
         root.Child("Center").Child("Model").Shows(new(wide + 2, height + 2, wide + 2), height / 2, model);
 
+        root.Shaded(wide * 0.5f + height * 0.62f, model);
         var scaffold = root.Child("T_BuildForm_Lv").Shows(new(wide + 1, height, wide + 1), height / 2, c => c.Scaffold(wide * 0.92f, height * 0.62f));
         scaffold.On = false;
         switch (kind)
@@ -48,6 +49,8 @@ static class PortModels
         body.Child("Hull").Shows(size, 1, c => { c.Shade = 0; c.Body(hull).Rig(hull); });
         body.Child("Sails").Shows(size, 1, c => { c.Shade = 0; c.Cloth(hull); });
         body.Child("Furled").Shows(size, 1, c => { c.Shade = 0; c.FurledCloth(hull); }).On = false;
+
+        root.Shaded(half + tall * 0.6f, c => c.Body(hull).Rig(hull).Cloth(hull), 0.3f);
 
         KeyClip Clip(string state, float length, bool loop, bool sails) => new KeyClip(state, length, loop)
             .Keys("T_Ship_Root/Sails", KeyClip.Channel.On, Ease.Linear, (0, new(sails ? 1 : 0, 0, 0))).Keys("T_Ship_Root/Furled", KeyClip.Channel.On, Ease.Linear, (0, new(sails ? 0 : 1, 0, 0)));

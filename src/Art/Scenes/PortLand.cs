@@ -78,7 +78,9 @@ static class PortLand
     public static MeshData Scatter()
     {
         var clay = new Clay(21) { Shade = 0 };
-        for (int i = 0; i < 900; i++)
+        Color shaded = Turf2 * new Color(0.8f, 0.86f, 0.82f);
+        Color[] flowers = [White, Flame, Red];
+        for (int i = 0; i < 1500; i++)
         {
             Vector2 p = new(clay.Chance(-43, 43), clay.Chance(-4, 90));
             float inland = p.Y - PortPlan.Shore(p.X), height = PortPlan.Ground(p);
@@ -87,9 +89,12 @@ static class PortLand
             clay.In(Matrix4x4.CreateTranslation(PortPlan.At(p, height - 0.1f)), c =>
             {
                 float pick = c.Chance(0, 1);
-                if (pick < 0.78f) c.Tree(0, 0, c.Chance(0.8f, wild ? 1.7f : 1.15f));
-                else if (pick < 0.9f) c.Ball(0, -0.2f, 0, c.Chance(0.3f, 0.9f), Cliff, 0.8f, 0.2f, 7);
-                else c.Ball(0, -0.1f, 0, 0.42f, Turf2, 0.7f, 0.1f, 7).Ball(0.4f, -0.1f, 0.1f, 0.3f, Hill, 0.7f, 0.1f, 7);
+                float size = c.Chance(0.8f, wild ? 1.7f : 1.2f);
+                if (pick < 0.62f) c.Tube(0.35f * size, 0.12f, 0.12f * size, 0.95f * size, 0.95f * size, 0.01f, shaded, 9).Tree(0, 0, size);
+                else if (pick < 0.7f) c.Ball(0, -0.2f, 0, size * 0.5f, Cliff, 0.8f, 0.2f, 7);
+                else if (pick < 0.84f) c.Ball(0, -0.1f, 0, 0.42f, Turf2, 0.7f, 0.1f, 7).Ball(0.4f, -0.1f, 0.1f, 0.3f, Hill, 0.7f, 0.1f, 7);
+                else
+                    for (int f = 0; f < 7; f++) c.Ball(c.Chance(-0.7f, 0.7f), 0.1f, c.Chance(-0.7f, 0.7f), 0.07f, flowers[f % 3], 1, 0, 5);
             });
         }
         foreach (float side in (float[])[-1, 1])   // rocks off both capes

@@ -1,0 +1,91 @@
+using GaleHarbour.Engine;
+
+namespace GaleHarbour.Art;
+
+/// <summary>
+/// Answers a sprite's name with a picture: a frame, a face, a model's portrait, or the thing whose name it contains.
+/// What nothing fits gets a coat of arms of its own, so that it can be told from others.
+/// </summary>
+public static class Pictures
+{
+    const int IconSize = 128, FaceSize = 192, ModelSize = 256;
+
+    /// <summary>The first word that a name contains decides; the particular comes before the general.</summary>
+    static readonly (string Words, string Glyph)[] Things =
+    [
+        ("speedup speededup accel timebtn workerhaste", "speed"), ("goldbox icon_gold goldcoin gold00 cash gem_", "gold"), ("bread food meal", "bread"), ("lumber sawmill wood", "wood"), ("silver", "silver"), ("iron", "iron"), ("gold", "coin"),
+        ("honour honor", "honour"), ("exp_ icon_exp _exp", "star"), ("stamina energy", "muscle"), ("rum bottle", "bottle"), ("treasurebook codex guidebook atlas", "book"), ("treasure repositor booty", "chest"), ("package gift reward box_ eventbox", "gift"),
+        ("warehouse depot storage saveresource", "crate"), ("bag inventory", "sack"), ("workshop make_", "gear"), ("shop store buy purchase sell", "cart"), ("ticket coupon", "ticket"), ("torpedo", "torpedo"), ("canon cannon vulcan", "cannon"), ("bomb explos", "bomb"),
+        ("rampart wallrepair fence wall", "wall"), ("protect defen shield peace", "shield"), ("scout spyglass lookout", "spyglass"), ("assemble rally jointbattle forming", "flag"), ("war attack attcak assault battle smash", "swords"), ("weapon sword forge_", "sword"),
+        ("forge smith anvil", "anvil"), ("repair hammer build upgrade construct reinforce", "hammer"), ("blueprint", "blueprint"), ("helmet icon_head item_basics_head", "helmet"), ("icon_body item_basics_body armor armour", "armour"), ("icon_hand item_basics_hand", "glove"),
+        ("icon_foot item_basics_foot", "boot"), ("accessory", "ring"), ("mermaid", "mermaid"), ("monster worldboss raid", "monster"), ("prison pow confine", "lock"), ("pirate notorious death kill", "skull"), ("hospital cure heal injur hp_ icon_hp", "heart"),
+        ("soldier army troop pike unit training hire", "soldier"), ("lord captain myinfo governance", "crown"), ("sailor sailer mate navigator population people community member", "people"), ("elemental_fire talisman_fire burn", "fire"), ("elemental_water talisman_water", "water"), ("elemental_wind talisman_wind", "wind"), ("elemental_light talisman_light", "light"), ("elemental_dark talisman_dark", "dark"),
+        ("guild alliance empire", "flag"), ("castle mycity territory baseinfo", "castle"), ("tower lighthouse watch", "tower"), ("farm harvest", "wheat"), ("mine", "mine"), ("forest", "tree"), ("isle island city", "isle"), ("embassy house tent barrack", "house"),
+        ("ship launch sail fleet dock", "ship"), ("fish", "fish"), ("move teleport coordinate field world map", "map"), ("return retreat withdraw deport back", "back"), ("royal reserch research skill study lore society", "potion"), ("mail letter report", "letter"), ("note paper scroll quest mission certificate notice", "scroll"),
+        ("name edit write rename", "quill"), ("chat talk", "chat"), ("lang", "chat"), ("time clock period", "clock"), ("wait hour", "hourglass"), ("rank winner champion", "trophy"), ("grade vip medal achiev", "medal"), ("star tier", "star"), ("power", "muscle"),
+        ("event daily check-in checkin attend", "gift"), ("unlock", "unlock"), ("lock", "lock"), ("key", "key"), ("alarm warn caution", "alarm"), ("bell push", "bell"), ("question help", "question"), ("info detail", "info"), ("search find", "search"), ("option setting", "gear"),
+        ("plus add", "plus"), ("minus sub", "minus"), ("complet check ok_", "check"), ("close cancel btn_x", "cross"), ("refresh reset", "refresh"), ("trash delete wastebask remove", "trash"), ("dice gambl casino", "dice"), ("target aim", "target"), ("conquest occupy declare", "flag"),
+        ("trade goods delegation", "barrel"), ("menu more", "menu"), ("arrow_up _up", "up"), ("arrow_down _down", "down"), ("prev left", "left"), ("next right arrow", "right"), ("buff", "potion"), ("eye view", "eye"), ("compass", "compass"), ("wheel steer", "wheel"), ("anchor", "anchor"), ("hat", "hat"),
+    ];
+
+    static readonly PerWorld<Dictionary<string, SpriteAtlas>> _atlases = new(() => new(StringComparer.OrdinalIgnoreCase));
+
+    /// <summary>The atlas of that name; all of them know every picture.</summary>
+    public static SpriteAtlas Atlas(string name)
+    {
+        if (!_atlases.Value.TryGetValue(name, out var atlas)) _atlases.Value[name] = atlas = new(name, Make);
+        return atlas;
+    }
+
+    public static SpriteImage Make(string name)
+    {
+        if (Skins.All.TryGetValue(name, out var skin))
+            return new(name, Drawn(name, Skins.Size, () => Painted(new Ink { Outline = 0, Relief = 0 }, skin.Draw))) { Border = new(skin.Edge) };
+        if (Glyphs.All.TryGetValue(name, out var glyph)) return new(name, Drawn(name, IconSize, () => Painted(new Ink(), glyph)));
+
+        int number = Names.Number(name);
+        if (Names.Has(name, "lord_ portrait ca_lord ca_npc officer mate_pic")) return new(name, Drawn(name, FaceSize, () => Portraits.Draw(number > 0 ? number : Names.Seed(name))));
+        if (name.StartsWith("Ship_", StringComparison.OrdinalIgnoreCase) && number > 0)
+            return new(name, Model(name, ModelSize, 125, clay => clay.Ship(Ships.Of(number > 300 ? number - 290 : number), 1, 0, 0, 0)));
+        if (Names.Has(name, "icon_building building_pic") && Buildings.All.TryGetValue(number, out var building)) return new(name, Model(name, ModelSize, 45, building.Model));
+
+        foreach (var (words, thing) in Things)
+            if (Names.Has(name, words)) return new(name, Drawn(name, IconSize, () => Painted(new Ink(), Glyphs.All[thing])));
+        return new(name, Drawn(name, IconSize, () => Arms(Names.Seed(name))));
+    }
+
+    static Ink Painted(Ink ink, Action<Ink> draw)
+    {
+        draw(ink);
+        return ink;
+    }
+
+    static Texture Drawn(string name, int size, Func<Ink> draw) => new(size, size, () =>
+    {
+        var bytes = draw().Render(size);
+        var pixels = new Rgba[size * size];
+        for (int i = 0; i < pixels.Length; i++) pixels[i] = new(bytes[i * 4], bytes[i * 4 + 1], bytes[i * 4 + 2], bytes[i * 4 + 3]);
+        return pixels;
+    }) { Name = name };
+
+    static Texture Model(string name, int size, float yaw, Action<Clay> model) => new(size, size, () =>
+    {
+        var clay = new Clay(Names.Seed(name));
+        model(clay);
+        return Snapshot.Take(clay.Mesh(), size, yaw);
+    }) { Name = name };
+
+    static Ink Arms(int seed)
+    {
+        var random = new Random(seed);
+        Color[] dyes = [Palette.Red, Palette.Sea, Palette.Moss, Palette.Violet, Palette.Brass, Palette.Navy, Palette.Orange];
+        Color one = dyes[random.Next(7)], other = dyes[random.Next(7)];
+        var ink = new Ink().Shape(Palette.Gold, 0.05f, -0.68f, 0.66f, 0, 0.8f, 0.68f, 0.66f, 0.6f, -0.2f, 0, -0.82f, -0.6f, -0.2f).Shape(one, 0.03f, -0.5f, 0.5f, 0, 0.62f, 0.5f, 0.5f, 0.44f, -0.14f, 0, -0.6f, -0.44f, -0.14f);
+        return random.Next(3) switch
+        {
+            0 => ink.Line(-0.36f, 0.3f, 0.3f, -0.26f, 0.24f, other),
+            1 => ink.Disc(0, 0.06f, 0.24f, other),
+            _ => ink.Line(-0.4f, 0.06f, 0.4f, 0.06f, 0.2f, other).Line(0, 0.44f, 0, -0.36f, 0.2f, other),
+        };
+    }
+}
