@@ -7,7 +7,7 @@ public sealed class TableTests : IDisposable
 
     public void Dispose() => _world.Dispose();
 
-    static TTable Load<TTable>(params string[] lines) where TTable : class, ITable
+    internal static TTable Load<TTable>(params string[] lines) where TTable : class, ITable
     {
         var file = TableFile.All.First(file => file.Table() is TTable);
         Assert.True(NDataGenericLoader.LoadResources("[Table]\r\n" + string.Join("\r\n", lines).Replace(',', '\t'), file.Table(), file.NewRow));

@@ -1,6 +1,6 @@
 namespace PROTOCOL.COMMON;
 
-/// <summary>One piece of equipment. What needs the data tables is in its extensions.</summary>
+/// <summary>One piece of equipment. What the data tables say about it is in EquipmentTexts.</summary>
 public sealed class EQUIPMENT_INFO
 {
     const int Options = 6;

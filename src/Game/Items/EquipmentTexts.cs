@@ -1,0 +1,49 @@
+namespace GaleHarbour;
+
+/// <summary>What the data tables say about a piece of equipment, as dialogs show it.</summary>
+public static class EquipmentTexts
+{
+    public static int GetLevel(this EQUIPMENT_INFO equipment) => TableItemInfo.Instance.Get(equipment._kind)?.itemvalue1 ?? 0;
+
+    /// <summary>Fills the display texts; nothing changes when the tables do not know the equipment.</summary>
+    /// <param name="range">Show what each option could have become instead of what it is.</param>
+    public static void RefreshDisplayInfo(this EQUIPMENT_INFO equipment, bool range)
+    {
+        if (TableItemInfo.Instance.Get(equipment._kind) is not { } item
+            || TableCraftEquipmentRecipeInfo.Instance.Get(equipment._kind) is not { } recipe
+            || TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind) is not { } set) return;
+
+        var texts = NTextManager.Instance;
+        var legend = recipe.setType == 2;
+        var grown = equipment.GetTotalGrowPoint();
+        var display = equipment._displayInfo;
+        display.Name = texts.GetText(item.itemName);
+        display.IconName = item.itemIcon;
+        display.AtlasName = item.atlasName;
+        display.Level = !legend ? texts.GetText("UI_COMMON_LEVEL") + item.itemvalue1
+            : texts.GetText(set.level < TableConstData.Instance.CONST_10_TIER_EQUIP_LEVEL ? "UI_QUEST_CHALLENGE_MASTER_LABEL" : "UI_LABEL_LEGEND_EQUIPMENT");
+        display.GrowPoint = grown < 1 ? "" : $"[b]+{grown}[/b]";
+
+        for (var i = 0; i < display.Options.Length; i++)
+        {
+            var option = display.Options[i] = new();
+            if (TableBuffElemInfo.Instance.Get(equipment._optBuffKind[i]) is not { } buff) continue;
+
+            var (divisor, unit) = buff.isMultiplier ? (100f, "%") : (1f, "");
+            option.Name = texts.GetText(buff.buffName);
+            if (range)
+            {
+                LVDATA lowest, highest;
+                if (legend) buff.GetEquipLevelData_LegendEquip(recipe, recipe.buffLevel, equipment._grade, out lowest, out highest);
+                else buff.GetEquipLevelData(recipe, set.level, equipment._grade, out lowest, out highest);
+                option.Value = $"{Number(lowest.quantity / divisor)}~{Number((highest.quantity + highest.range) / divisor)}{unit}";
+            }
+            else
+            {
+                option.Value = Number(buff.isMultiplier ? equipment._optPercentage[i] / divisor : equipment._optValue[i]) + unit;
+            }
+        }
+    }
+
+    static string Number(float value) => Math.Abs(value).ToString("#0.##");
+}
