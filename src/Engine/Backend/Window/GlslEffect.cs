@@ -14,23 +14,23 @@ static class GlslEffect
 
     public readonly record struct Attribute(string Name, VertexElementUsage Usage, int Index = 0);
 
-    const string Version = "#version 120\n";
-
     public static Effect Build(GraphicsDevice device, string name, string vertex, string pixel, Value[] vertexValues, Value[] pixelValues, Attribute[] attributes, string[] samplers)
     {
-        vertex = Version + Declare("vs_u", vertexValues) + """
+        // The name keeps the texts apart: of two equal ones the library would look up the attributes of the first alone.
+        var head = $"#version 120\n// {name}\n";
+        vertex = head + Declare("vs_u", vertexValues) + """
             uniform vec4 posFixup;
             vec4 Fix(vec4 p) { p.y *= posFixup.y; p.xy += posFixup.zw * p.ww; p.z = p.z * 2.0 - p.w; return p; }
 
             """ + vertex;
-        pixel = Version + Declare("ps_u", pixelValues) + string.Concat(samplers.Select(s => $"uniform sampler2D {s};\n")) + pixel;
+        pixel = head + Declare("ps_u", pixelValues) + string.Concat(samplers.Select(s => $"uniform sampler2D {s};\n")) + pixel;
 
         var file = new MemoryStream();
         var w = new BinaryWriter(file, Encoding.UTF8);
         w.Write("MGFX"u8);
         w.Write((byte)11);
         w.Write((byte)0);   // OpenGL
-        w.Write((name + vertex + pixel).Aggregate(17, (key, c) => key * 31 + c));   // the device keeps effects by this key
+        w.Write((vertex + pixel).Aggregate(17, (key, c) => key * 31 + c));   // the device keeps effects by this key
 
         w.Write(2);
         Buffer("vs_u", vertexValues, 0);

@@ -23,7 +23,7 @@ sealed class GpuShader : IDisposable
     public GpuShader(GraphicsDevice device, Shader shader)
     {
         Text = ShaderText.All[shader];
-        _defaults = [("_Color", Vector4.One), ("_IsGray", default), .. Text.Values];
+        _defaults = [.. Text.Values.Concat([("_Color", Vector4.One), ("_IsGray", default)]).DistinctBy(v => v.Item1)];
         Textures = ["_MainTex", .. Text.Textures ?? []];
         _effect = GlslEffect.Build(device, shader.ToString(), Text.VertexText, Text.PixelText,
             VertexValues, [.. FrameValues.Concat(_defaults.Select(d => d.Name)).Select(n => new GlslEffect.Value(n))], Attributes, Textures);

@@ -73,13 +73,13 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
             float low = pow(1.0 - max(toEye.y, 0.0), 4.0);
             rgb = mix(_Color.rgb, _ShallowColor.rgb, clamp(1.0 - vColor.g + swell * 0.14, 0.0, 1.0));
             rgb = mix(rgb, _SkyColor.rgb, low * 0.6);
-            rgb += _FoamColor.rgb * crest * 0.16;
+            rgb += _FoamColor.rgb * crest * 0.13;
             float foam = shore * (1.0 + 0.16 * sin(shore * 18.0 - t * 1.6 + web * 3.0) + web * 0.25);
             foam = smoothstep(0.42, 0.55, foam);
             rgb = mix(rgb, _FoamColor.rgb, foam * 0.92);
             a = max(a, foam);
             """,
-            [Hex("_ShallowColor", "4CC7C4"), Hex("_SkyColor", "BFE6F2"), Hex("_FoamColor", "F6FFFB"), ("_Waves", new(0.9f))],
+            [Hex("_Color", "1B7FA8"), Hex("_ShallowColor", "43C4C0"), Hex("_SkyColor", "BFE6F2"), Hex("_FoamColor", "F6FFFB"), ("_Waves", new(0.9f))],
             Vertex: "world.y += (sin(world.x * 0.4 + Time.x) + sin(world.z * 0.55 - Time.x * 0.8)) * 0.06 * (1.0 - aColor.r);", Covers: false),
 
         [Shader.Ghost] = new("""
