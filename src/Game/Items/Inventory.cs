@@ -3,36 +3,152 @@ namespace GaleHarbour;
 /// <summary>What the player keeps in the bag: items by kind, treasures, and equipment.</summary>
 public sealed partial class Inventory : NrTSingleton<Inventory>
 {
+    /// <summary>An item that lasts for a while.</summary>
+    public readonly record struct PeriodItem(int kind, long num, long startTime, long endTime);
+
+    const int LastNativeKind = 999;
+
+    readonly List<Item> _items = [];
+    readonly List<PeriodItem> _periodItems = [];
+    Action<int>? _trace;
+
     Inventory() { }
 
-    /// <summary>An item's number has changed.</summary>
-    public event Action<int, long>? onUpateItem;
-    public event Action<int, long>? onChangeForge;
+    /// <summary>An item's number has changed; the second is for weapons and cannons.</summary>
+    public event Action<int, long>? onUpateItem, onChangeForge;
+
+    /// <summary>Told of resources that came as items: they never should.</summary>
+    public Action<string>? logCallback;
 
     public TreasureInventory TreasureInven { get; } = new();
+    /// <summary>When the tickets of the battle royal expire.</summary>
+    public long BattleroyalTicketExpiredTime { get; private set; }
 
-    // The trace code names the calling place; the server's item tracing asks for it.
-    public bool SetItem(int trace, int kind, long num, long value1, long value2) => Pending.Value<bool>();
-    public bool SetItemNum(int trace, int kind, long num) => Pending.Value<bool>();
-    public bool AddItemNum(int trace, int kind, long delta) => Pending.Value<bool>();
-    public void RemovePeriodItem(int kind) => Pending.Do();
-    public void LogToast(int kind, long num, string call) => Pending.Do();
-    public void ItemClear() => Pending.Do();
-    public void AllClear() => Pending.Do();
+    // The trace code names the place of the call; while the server traces items it is told of every use.
+    public void SetCollectFunc(Action<int>? callback) => _trace = callback;
+    public bool OnItenTrace() => _trace != null;
 
-    public Item? GetItem(int kind) => Pending.Value<Item>();
-    public List<Item> GetAllItem() => Pending.Value<List<Item>>([]);
+    /// <summary>Sets a count from the server's record; period items and tickets bring their times.</summary>
+    public bool SetItem(int trace, int kind, long num, long value1, long value2)
+    {
+        if (IsPeriodItem(kind))
+        {
+            RemovePeriodItem(kind);
+            _periodItems.Add(new(kind, num, value1, value2));
+            return true;
+        }
+        if (IsTicket(kind)) BattleroyalTicketExpiredTime = num < 1 ? 0 : value2;
+        return Store(trace, kind, num, nameof(SetItem));
+    }
+
+    public bool SetItemNum(int trace, int kind, long num)
+    {
+        if (num < 1 && IsTicket(kind)) BattleroyalTicketExpiredTime = 0;
+        if (!Store(trace, kind, num, nameof(SetItemNum))) return false;
+        if (!IsTreasure(kind) && TableItemInfo.Instance.Get(kind) is { } row && row.itemType == (int)eITEM_TYPE.ITEM_TYPE_MUNITION) onChangeForge?.Invoke(kind, num);
+        return true;
+    }
+
+    public bool AddItemNum(int trace, int kind, long delta)
+    {
+        if (kind < 1) return false;
+        if (delta < 1) _trace?.Invoke(trace);
+        Put(kind, GetItemKindNum(kind) + delta);
+        Report(kind, delta, nameof(AddItemNum));
+        return true;
+    }
+
+    public void RemovePeriodItem(int kind) => _periodItems.RemoveAll(item => item.kind == kind);
+
+    public void ItemClear()
+    {
+        _items.Clear();
+        _periodItems.Clear();
+        TreasureInven.Clear();
+    }
+
+    public void AllClear()
+    {
+        ItemClear();
+        EquipmentClear();
+        ClearEquipmentDistribute();
+    }
+
+    public Item? GetItem(int kind) => _items.Find(item => item.kind == kind);
+    public long GetItemKindNum(int kind) => GetItem(kind)?.num ?? 0;
+    public int GetItemNum(int kind) => (int)Math.Min(int.MaxValue, GetItemKindNum(kind));
+    public bool IsItemEnough(int kind, long need) => GetItem(kind) is { } item && item.num >= need;
+    public List<Item> GetAllItem() => _items;
+
     /// <summary>The items of one type, or all others.</summary>
-    public List<Item> GetItems(eITEM_TYPE itemType, bool ignoreType) => Pending.Value<List<Item>>([]);
-    public List<Item> GetCraftMaterialItems(int grade) => Pending.Value<List<Item>>([]);
-    public List<Item> GetKindOfSameCraftMaterialItems(int kind) => Pending.Value<List<Item>>([]);
-    public Item? GetTicket(eTICKET_TYPE ticketType) => Pending.Value<Item>();
-    public Item? GetAITicket(int grade) => Pending.Value<Item>();
-    public int GetItemNum(int kind) => (int)GetItemKindNum(kind);
-    public long GetItemKindNum(int kind) => Pending.Value<long>();
-    public bool IsItemEnough(int kind, long need) => GetItemKindNum(kind) >= need;
-    public int GetPeriodItemNum(int kind) => Pending.Value<int>();
-    public long GetPeriodEndTime(int kind) => Pending.Value<long>();
-    public int GetTotalItemCount() => Pending.Value<int>();
-    public int GetTreasureItemNum(int kind) => Pending.Value<int>();
+    public List<Item> GetItems(eITEM_TYPE itemType, bool ignoreType) => GetItems(ignoreType, itemType);
+    public List<Item> GetItems(bool ignoreType, params eITEM_TYPE[] itemTypes) =>
+        _items.FindAll(item => TableItemInfo.Instance.Get(item.kind) is { } row && itemTypes.Contains((eITEM_TYPE)row.itemType) != ignoreType);
+
+    public List<Item> GetCraftMaterialItems(int grade) =>
+        _items.FindAll(item => IsCraftMaterial(item.kind) && TableItemInfo.Instance.Get(item.kind) is { } row
+            && row.itemType == (int)eITEM_TYPE.ITEM_TYPE_CRAFT_MATERIAL && row.grade < grade);
+
+    /// <summary>The same material in every grade there is, held or not.</summary>
+    public List<Item> GetKindOfSameCraftMaterialItems(int kind)
+    {
+        List<Item> same = [];
+        if (!IsCraftMaterial(kind)) return same;
+        for (var grade = 0; grade < TableConstData.Instance.CONST_CRAFT_MATERIAL_GRADE_LIMIT; grade++)
+        {
+            var other = 51000 + 1000 * grade + kind % 1000;
+            if (TableItemInfo.Instance.Get(other) is { } row && row.itemType == (int)eITEM_TYPE.ITEM_TYPE_CRAFT_MATERIAL) same.Add(GetItem(other) ?? new(other));
+        }
+        return same;
+    }
+
+    public Item? GetTicket(eTICKET_TYPE ticketType) => FindTicket(row => row.itemvalue1 == (int)ticketType);
+    public Item? GetAITicket(int grade) => FindTicket(row => row.itemvalue1 == (int)eTICKET_TYPE.TICKET_ATTACK_AI && row.itemvalue2 == grade);
+
+    public int GetPeriodItemNum(int kind) => (int)Math.Min(int.MaxValue, _periodItems.Find(item => item.kind == kind).num);
+    public long GetPeriodEndTime(int kind) => _periodItems.Find(item => item.kind == kind).endTime;
+
+    public int GetTotalItemCount() =>
+        _items.Count + TreasureInven.GetTreasures().Count(treasure => treasure.Count > 0) + TreasureInven.GetTreasureItems().Count(item => item.Exp > 0);
+    public int GetTreasureItemNum(int kind) => (int)(TreasureInven.Get(kind)?.Count ?? 0);
+
+    public void LogToast(int kind, long num, string call) => logCallback?.Invoke($"{call}() | Kind [Count]: {kind} [{num}]");
+
+    bool Store(int trace, int kind, long num, string call)
+    {
+        if (kind < 1) return false;
+        if (kind is >= TREASURE_START_KIND and < TREASURE_USE_ITEM_START_KIND) TreasureInven.AddTreasureItem(kind, num);
+        else if (IsTreasure(kind)) TreasureInven.AddTreasure(kind, num);
+        else
+        {
+            if (num < 1) _trace?.Invoke(trace);
+            Put(kind, num);
+        }
+        Report(kind, num, call);
+        return true;
+    }
+
+    /// <summary>A count below 1 takes the item out of the bag.</summary>
+    void Put(int kind, long num)
+    {
+        var item = GetItem(kind);
+        if (item == null && num < 1) return;
+        if (item == null) _items.Add(item = new(kind));
+        item.num = num;
+        if (num < 1) _items.Remove(item);
+        onUpateItem?.Invoke(kind, num);
+    }
+
+    void Report(int kind, long num, string call)
+    {
+        if (kind <= LastNativeKind) LogToast(kind, num, call);
+    }
+
+    Item? FindTicket(Func<NrItemDataInfo, bool> fits) =>
+        _items.Find(item => TableItemInfo.Instance.Get(item.kind) is { } row && row.itemType == (int)eITEM_TYPE.ITEM_TYPE_TICKET && fits(row));
+
+    static bool IsPeriodItem(int kind) => kind is >= 33301 and <= 33308;
+    static bool IsTicket(int kind) => kind is 4017 or 4018;
+    static bool IsCraftMaterial(int kind) => kind is >= 50000 and <= 59999;
+    static bool IsTreasure(int kind) => kind is >= TREASURE_ITEM_START_KIND and < TREASURE_USE_ITEM_START_KIND;
 }

@@ -35,47 +35,101 @@ public sealed partial class User
         else _dicShipInfo.Remove(shipID);
     }
 
-    public Ship? SetRecoveryShip(long shipID, int dockPosition) => Pending.Value<Ship>();
-    public void SetShipGroupID(long shipID, long shipGroupID) => Pending.Do();
-    public bool UpdateShipInfo(long shipID, int durability) => Pending.Value<bool>();
+    public Ship? SetRecoveryShip(long shipID, int dockPosition)
+    {
+        var ship = GetShipFromShipID(shipID);
+        if (ship != null) ship.m_posIndex = dockPosition;
+        return ship;
+    }
+    public void SetShipGroupID(long shipID, long shipGroupID)
+    {
+        if (GetShipFromShipID(shipID) is { } ship) ship.m_i64ShipGroupID = shipGroupID;
+    }
+    public bool UpdateShipInfo(long shipID, int durability)
+    {
+        var changes = GetShipFromShipID(shipID)?.SetCurDurability(durability) ?? false;
+        Territory.Instance.SetShipUpdateEffect(shipID);
+        return changes;
+    }
     /// <summary>Works out the derived values of one ship, or of all for 0.</summary>
-    public void RefreshShipInfo(long shipID) => Pending.Do();
-    public void RefreshShipStat() => Pending.Do();
+    public void RefreshShipInfo(long shipID)
+    {
+        foreach (var ship in _dicShipInfo.Values)
+            if (shipID == 0 || ship.shipUID == shipID) ship.RefreshShipInfo();
+    }
+    public void RefreshShipStat()
+    {
+        foreach (var ship in Built) ship.RefreshShipInfo();
+    }
     public void AllShipUpgradeBuffSet() => Pending.Do();
     public void MakeTerritoryShip(long shipGroupID) => Pending.Do();
-    public void ChangeShipName(long shipID, string shipName) => Pending.Do();
-    public void UnEquipAllEquipment(bool isPresetNumReset) => Pending.Do();
-    public void SetShipLaunchPlay(long shipID, bool playing) => Pending.Do();
-    public void RemoveShipLaunchPlay(long shipID) => Pending.Do();
-    public void AllRemove() => Pending.Do();
+    public void ChangeShipName(long shipID, string shipName)
+    {
+        if (GetShipFromShipID(shipID) is not { } ship) return;
+        ship.shipName = shipName;
+        onChangeShipName?.Invoke(shipID, shipName);
+    }
+    public void UnEquipAllEquipment(bool isPresetNumReset)
+    {
+        Inventory.Instance.UnEquipAllEquipment(isPresetNumReset);
+        LORD.ClearSlotItems();
+    }
+    /// <summary>The ship is being launched before the player's eyes.</summary>
+    public void SetShipLaunchPlay(long shipID, bool playing) => _launches[shipID] = playing;
+    public bool IsShipLaunchPlay(long shipID) => _launches.GetValueOrDefault(shipID);
+    public void RemoveShipLaunchPlay(long shipID) => _launches.Remove(shipID);
+    public void AllRemove() => _launches.Clear();
 
-    public int GetShipCountFromShipKind(int shipKind) => Pending.Value<int>();
-    public List<Ship> GetShipListFromShipKind(int shipKind) => Pending.Value<List<Ship>>([]);
-    public List<Ship> GetShipTierUpListFromShipKind(int shipKind) => Pending.Value<List<Ship>>([]);
-    public Ship? GetUniqueShipFromShipKind(int shipKind) => Pending.Value<Ship>();
-    public Ship? GetUniqueShipByKind(int shipKind) => Pending.Value<Ship>();
-    public int GetLaunchedNormalShip() => Pending.Value<int>();
-    public int GetLaunchedUniqueShipCount() => Pending.Value<int>();
-    public int countKeppShip() => Pending.Value<int>();
-    public long GetSmallestRecoveryTime() => Pending.Value<long>();
-    public List<long> GetRecoveryShipIDs() => Pending.Value<List<long>>([]);
-    /// <summary>The first ship that is built and waits for its launch.</summary>
-    public Ship? GetLaunchingCeremonyShip() => Pending.Value<Ship>();
-    public List<long> GetRepairShipIDList() => Pending.Value<List<long>>([]);
-    public long GetTerritoryShipIndex() => Pending.Value<long>();
-    public long GetGuideShipID() => Pending.Value<long>();
+    // A kind below 1 stands for every ship.
+    public int GetShipCountFromShipKind(int shipKind) => OfKind(shipKind).Count();
+    public List<Ship> GetShipListFromShipKind(int shipKind) => [.. OfKind(shipKind)];
+    public Ship? GetUniqueShipFromShipKind(int shipKind) => OfKind(shipKind).FirstOrDefault(ship => ship.IsUniqueShip);
+    public Ship? GetUniqueShipByKind(int shipKind) => Real.FirstOrDefault(ship => ship.shipKind == shipKind && ship.IsUniqueShip);
+    public List<Ship> GetShipTierUpListFromShipKind(int shipKind) =>
+        [.. _dicShipInfo.Values.Where(ship => ship.shipKind == shipKind && !ship.IsUniqueShip && ship.isShipLaunched && !ship.IsShipUnderRecovery())];
+
+    public int GetLaunchedNormalShip() => InDocks.Count(ship => !ship.IsUniqueShip);
+    public int GetLaunchedUniqueShipCount() => InDocks.Count(ship => ship.IsUniqueShip);
+    public bool IsShipUnderReservedDock() => _dicShipInfo.Values.Any(ship => ship.IsShipUnderReservedDock());
+    public int countKeppShip() => _dicShipInfo.Values.Count(ship => ship.IsShipUnderKeep());
+
+    /// <summary>Some ship is built and not launched yet; the first that has no berth either.</summary>
+    public bool HaveLaunchingShip() => Built.Any(ship => !ship.isShipLaunched);
+    public Ship? GetLaunchingCeremonyShip() => Real.FirstOrDefault(ship => !ship.isShipLaunched);
+
+    public bool HasShipInTerritory() => AtHome.Any();
+    public bool HasBrokenShipInTerritory() => AtHome.Any(ship => ship.isShipBroken);
+    public bool HasShipAndUnitInTerritory() => AtHome.Any(ship => ship.freightInfoDic.Values.Any(load => load is { freightKind: >= 1, curLoadage: > 0 }));
+    public bool HasNeedRepairShip() => _dicShipInfo.Values.Any(ship => ship.IsNeedShipRepair());
+    public bool IsDockNeedShipRepair() => _dicShipInfo.Values.Any(ship => ship.isShipLaunched && !ship.m_AutoBattle && !ship.isShipSailing && ship.IsNeedShipRepair());
+    public List<long> GetRepairShipIDList() => Ids(ship => ship.IsNeedShipRepair());
+    public List<long> GetRecoveryShipIDs() => Ids(ship => ship.IsShipUnderRecovery());
+    public long GetSmallestRecoveryTime() => Real.Where(ship => ship.isShipLaunched).Select(ship => ship.RecoveryRemainSec()).Where(left => left > 0).DefaultIfEmpty().Min();
+    public long GetTerritoryShipIndex() => _dicShipInfo.Values.Count(ship => !ship.isShipSailing);
+    /// <summary>The ship that guides point at.</summary>
+    public long GetGuideShipID() => Pending.Value<long>(-1);
     public Ship? findCheapestShip() => Pending.Value<Ship>();
 
-    public int GetTotalShipFreight() => Pending.Value<int>();
-    public int GetMaxShipGroupFreight(long shipGroupID) => Pending.Value<int>();
-    public List<long> GetShipIDFromGroupID(long shipGroupID) => Pending.Value<List<long>>([]);
-    public List<long> GetShipGroupIDList() => Pending.Value<List<long>>([]);
+    public int GetTotalShipFreight() => _dicShipInfo.Values.Sum(ship => Math.Max(0, ship.buffedMaxLoadage));
+    public int GetMaxShipGroupFreight(long shipGroupID) => Fleet(shipGroupID).Sum(ship => Math.Max(0, ship.buffedMaxLoadage));
+    public List<long> GetShipIDFromGroupID(long shipGroupID) => [.. Fleet(shipGroupID).Select(ship => ship.shipUID)];
+    public List<long> GetShipGroupIDList() => [.. _dicShipInfo.Values.Select(ship => ship.m_i64ShipGroupID).Where(id => id > 0).Distinct()];
     public int GetFleetsMaxCount() => Pending.Value<int>();
     public int MaxOwnerbleShipCount() => Pending.Value<int>();
     public int GetShipMaxUpgradeLevel(int shipKind, int shipLevel) => Pending.Value<int>();
 
-    public int GetMateBorderTypeByMateID(long mateID) => Pending.Value<int>();
-    public long GetHireMateWaitTime() => Pending.Value<long>();
+    public int GetMateBorderTypeByMateID(long mateID) => Territory.Instance.GetShipMateByUID(mateID)?.borderType ?? TableConstData.Instance.CONST_MATE_BORDER_TYPE_NONE;
+
+    /// <summary>Navigators come once a period; for the last part of it they stay away.</summary>
+    public long GetHireMateWaitTime() => VisitPeriod - PublicMethod.GetDueDay_UTC(0) % VisitPeriod;
+
+    public bool ValidVisitMateNormal(long compare)
+    {
+        var now = PublicMethod.GetDueDay_UTC(0);
+        return now % VisitPeriod <= VisitPeriod - TableConstData.Instance.CONST_MATE_VISIT_OUT_TIME * 60L && now / VisitPeriod != compare / VisitPeriod;
+    }
+
+    static long VisitPeriod => Math.Max(1, TableConstData.Instance.CONST_MATE_VISIT_TIME * 60L);
 
     public void Send_GS_SHIP_LAUNCHING_REQ() => Pending.Do();
     public void Send_GS_SHIPTIERUP_OPEN_REQ(int useItemKind, int shipKind, long shipID) => Pending.Do();
@@ -84,4 +138,14 @@ public sealed partial class User
     public void Send_GS_SHIPWRECK_REWARD_GET_REQ() => Pending.Do();
     public void Send_GS_SHIPWRECK_EVENT_REWARD_GET_REQ() => Pending.Do();
     public void SendGS_TORPEDO_RELEASE_REQ(int torpedoKind, int subTorpedoCount) => Pending.Do();
+
+    readonly Dictionary<long, bool> _launches = [];
+
+    IEnumerable<Ship> Built => _dicShipInfo.Values.Where(ship => ship is { shipKind: > 0, shipLevel: > 0 });
+    IEnumerable<Ship> Real => Built.Where(ship => ship.shipUID > 0);
+    IEnumerable<Ship> AtHome => Built.Where(ship => ship.isShipLaunched && !ship.isShipSailing && !ship.IsShipUnderRecovery());
+    IEnumerable<Ship> InDocks => Real.Where(ship => ship.isShipLaunched && !ship.IsShipUnderRecovery() && !ship.IsShipUnderReservedDock() && !ship.IsShipUnderKeep());
+    IEnumerable<Ship> OfKind(int shipKind) => _dicShipInfo.Values.Where(ship => shipKind < 1 || ship.shipKind == shipKind);
+    IEnumerable<Ship> Fleet(long shipGroupID) => _dicShipInfo.Values.Where(ship => ship.m_i64ShipGroupID == shipGroupID);
+    List<long> Ids(Func<Ship, bool> fits) => [.. _dicShipInfo.Values.Where(fits).Select(ship => ship.shipUID)];
 }

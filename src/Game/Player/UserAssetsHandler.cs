@@ -1,29 +1,29 @@
 namespace GaleHarbour;
 
-/// <summary>The player's resources. Whoever changes them here has the screens told.</summary>
-public sealed class UserAssetsHandler
+/// <summary>The player's resources.</summary>
+public sealed class UserAssetsHandler() : ValueStore<eAsset>(5, eGameEvent.UserAssetsUpdated)
 {
-    public long bread => Pending.Value<long>();
-    public long wood => Pending.Value<long>();
-    public long silver => Pending.Value<long>();
-    public long gold => Pending.Value<long>();
-    public long honor => Pending.Value<long>();
-    public long maxBread => Pending.Value<long>();
-    public long maxWood => Pending.Value<long>();
-    public long maxSilver => Pending.Value<long>();
-
-    public long Get(eAsset kind) => Pending.Value<long>();
-    public bool Set(eAsset kind, long value) => Pending.Value<bool>();
-    public bool Add(eAsset kind, long value) => Pending.Value<bool>();
-    public void Reset(eAsset kind, long value) => Pending.Do();
+    public long bread => Capped(eAsset.Bread);
+    public long wood => Capped(eAsset.Wood);
+    public long silver => Capped(eAsset.Silver);
+    public long gold => Get(eAsset.Gold);
+    public long honor => Get(eAsset.Honor);
 
     // What is left out keeps its present value.
-    public bool Set(long bread, long wood, long silver, long? gold = null, long? honor = null) => Pending.Value<bool>();
-    public bool SetWhenNotZero(long bread, long wood, long silver, long? gold = null, long? honor = null) => Pending.Value<bool>();
-    public bool Add(long bread, long wood, long silver, long gold = 0, long honor = 0) => Pending.Value<bool>();
-    public void Reset(long bread, long wood, long silver, long? gold = null, long? honor = null) => Pending.Do();
-    public void SetMax(long bread, long wood, long silver) => Pending.Do();
+    public bool Set(long bread, long wood, long silver, long? gold = null, long? honor = null) =>
+        SetAll(false, bread, wood, silver, gold ?? this.gold, honor ?? this.honor);
 
-    /// <summary>Writes the player's resources into the message that is being built.</summary>
-    public Offset<Fb.ASSET> MakeToFlatBuffer() => Pending.Value<Offset<Fb.ASSET>>();
+    public bool SetWhenNotZero(long bread, long wood, long silver, long? gold = null, long? honor = null) =>
+        SetAll(true, bread, wood, silver, gold ?? this.gold, honor ?? this.honor);
+
+    public bool Add(long bread, long wood, long silver, long gold = 0, long honor = 0) =>
+        SetAll(false, Get(eAsset.Bread) + bread, Get(eAsset.Wood) + wood, Get(eAsset.Silver) + silver, this.gold + gold, this.honor + honor);
+
+    public void Reset(long bread, long wood, long silver, long? gold = null, long? honor = null) =>
+        ResetAll(bread, wood, silver, gold ?? this.gold, honor ?? this.honor);
+
+    /// <summary>Below 1 there is no limit.</summary>
+    public void SetMax(long bread, long wood, long silver) => SetLimits(bread, wood, silver);
+
+    public GameLogic.Resources.ASSET Get() => new(bread, wood, 0, silver, gold, 0);
 }

@@ -1,4 +1,4 @@
 namespace GaleHarbour;
 
 /// <summary>The resources that the player's store holds.</summary>
-public enum eAsset { Bread, Wood, Silver, Gold, Honor, Item, END }
+public enum eAsset { Bread, Wood, Silver, Gold, Honor, Item }

@@ -34,8 +34,6 @@ public sealed partial class UIFormManager : Component
     /// <summary>Closes what is open but for the bars and these, then hides the bars.</summary>
     public void CloseShowingDlg(params UIForm[] arrExceptionForm) => Pending.Do();
 
-    /// <summary>Nothing but the bars is open.</summary>
-    public bool IsStandBy() => Pending.Value(true);
     public bool IsPrevUIFormOpen(UIForm? form) => Pending.Value<bool>();
     public UIForm[] GetOpenList() => Pending.Value<UIForm[]>([]);
 
