@@ -14,7 +14,7 @@ public sealed partial class GameMain
         Clock.Scale = paused ? 0 : 1;
         if (paused) return;
         PromiseLoader.Instance.AskMaintenanceAgain();
-        RequestPauseDataNFY();
+        NFlatBufferBuilder.SendBytes<Fb.GS_PAUSE_DATA_NFY>();   // the server catches the player up
     }
 
     protected override void AppQuit()
@@ -23,12 +23,6 @@ public sealed partial class GameMain
         if (!LoginStageWorker.Instance.GetAuthEndCheck()) Connector.Instance.AuthEnd();
         Connector.Instance.Stop();
         NetFB.Instance?.Quit();
-    }
-
-    /// <summary>The server stops what it does for a player who is away.</summary>
-    static void RequestPauseDataNFY()
-    {
-        NFlatBufferBuilder.SendBytes<Fb.GS_PAUSE_DATA_NFY>();
     }
 
     /// <summary>Saves what is changed in an open option dialog.</summary>

@@ -78,6 +78,18 @@ public sealed class EventBusTests : IDisposable
     }
 
     [Fact]
+    public void An_error_of_one_listener_is_reported_and_the_others_are_told()
+    {
+        Log.Sink = (_, text) => _heard.Add(text.Split('\n')[0]);
+        _bus.AttachUpdateListener(_ => throw new InvalidOperationException("closed"), [Items]);
+        _bus.AttachUpdateListener(Heard, [Items]);
+        _bus.updatedEvent = Items;
+        _bus.UpdateEvent();
+        _bus.UpdateEvent();
+        Assert.Equal("System.InvalidOperationException: closed, 2:0", Take());
+    }
+
+    [Fact]
     public void A_dispatch_arrives_at_once_in_the_order_of_the_last_attach()
     {
         void A(eGameEvent id, IEventDispatchParam? _) => _heard.Add($"A{(long)id}");

@@ -53,13 +53,13 @@ public sealed class EventUpdateHandler<T> where T : notnull
         if (m_alwaysUpdate) RegisterEvent(m_alwaysUpdateStateID, 0);
         if (!skipUpdate && m_updatedEvents.Count > 0)
         {
-            m_wholeListeners.Each(static (listener, changes) => listener.OnEventUpdated(changes), m_updatedEvents);
+            m_wholeListeners.Each(Tell, m_updatedEvents);
             m_listeners.Each(static (listener, changes) =>
             {
                 foreach (var id in listener.updateEventIDs)
                     if (changes.ContainsKey(id))
                     {
-                        listener.OnEventUpdated(changes);
+                        Tell(listener, changes);
                         return;
                     }
             }, m_updatedEvents);
@@ -128,6 +128,19 @@ public sealed class EventUpdateHandler<T> where T : notnull
         if (callback == null || Find(list, callback) is not { } wrapper) return;
         list.Remove(wrapper);
         wrapper.callback = null;
+    }
+
+    /// <summary>One dialog's error must not keep the news from the others, frame after frame.</summary>
+    static void Tell(IEventUpdateListener<T> listener, Dictionary<T, long> changes)
+    {
+        try
+        {
+            listener.OnEventUpdated(changes);
+        }
+        catch (Exception e)
+        {
+            Loop.Report(e);
+        }
     }
 
     static InternalListener? Find(ListenerList<IEventUpdateListener<T>> list, OnEventUpdateDelegate<T> callback) =>
