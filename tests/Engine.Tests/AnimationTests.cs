@@ -98,6 +98,32 @@ public class AnimationTests : InWorld
     }
 
     [Fact]
+    public void A_puppet_changes_its_figure_and_reports_its_events()
+    {
+        PuppetData Smith(string name)
+        {
+            var figure = new Node(name) { On = false };
+            _ = new Node("Arm", figure);
+            var work = new KeyClip("Work", 0.5f).Keys("Arm", KeyClip.Channel.Angles, Ease.Linear, (0, default), (0.5f, new(0, 0, 90))).Event(0.25f, "Hit");
+            return new(name, figure, work);
+        }
+        var puppet = new Node("Portrait") { Layer = 7 }.Add<Puppet>();
+        var hits = 0;
+        puppet.Event += name => hits += name == "Hit" ? 1 : 0;
+        puppet.Data = Smith("Old");
+        puppet.Data = Smith("Young");
+        Frames(40);
+        Assert.Equal((3, "Work", 7), (hits, puppet.Animation, Assert.Single(puppet.Node.Kids).Layer));
+
+        var copy = puppet.Node.Clone().Get<Puppet>()!;
+        Assert.Single(copy.Node.Kids);
+        copy.Play("Work", loop: false);
+        Frames(40);
+        Assert.True(copy.Ended);
+        Assert.Equal(90, copy.Node.Find("Arm")!.LocalAngles.Z, 0.01f);
+    }
+
+    [Fact]
     public void Clips_play_by_name_to_their_end_or_round_and_round()
     {
         var node = new Node();

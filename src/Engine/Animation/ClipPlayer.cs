@@ -3,13 +3,14 @@ namespace GaleHarbour.Engine;
 /// <summary>One clip on one node: knows the nodes that its tracks move.</summary>
 sealed class ClipPlayer
 {
-    readonly Node _root;
+    readonly Node _listener;
     readonly KeyClip _clip;
     readonly Node?[] _targets;
 
-    public ClipPlayer(Node root, KeyClip clip)
+    /// <param name="listener">Whose components hear the events; the root itself if none is given.</param>
+    public ClipPlayer(Node root, KeyClip clip, Node? listener = null)
     {
-        (_root, _clip) = (root, clip);
+        (_listener, _clip) = (listener ?? root, clip);
         _targets = new Node?[clip.Tracks.Count];
         for (var i = 0; i < _targets.Length; i++)
         {
@@ -37,5 +38,5 @@ sealed class ClipPlayer
         }
     }
 
-    void Tell(string name, string value) => _root.Tell<IClipEvent>(c => c.OnClipEvent(name, value));
+    void Tell(string name, string value) => _listener.Tell<IClipEvent>(c => c.OnClipEvent(name, value));
 }
