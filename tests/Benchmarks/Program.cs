@@ -18,6 +18,37 @@ Measure("10,000 nodes, 1,000 moving, all read", () => { Loop.Tick(1 / 30f); Read
 foreach (var mover in root.AllBelow<Mover>()) mover.Enabled = false;
 Measure("10,000 nodes, idle frame", () => Loop.Tick(1 / 30f));
 
+root.DestroyNow();
+
+Display.Backend = new HeadlessBackend { Draws = true };
+var form = new Node("UI Root");
+form.Add<UiRoot>();
+form.Add<Panel>();
+var eye = new Node("Camera", form) { LocalPos = new(0, 0, -640) }.Add<Camera>();
+(eye.Ortho, eye.HalfHeight) = (true, 1);
+eye.Node.Add<UiCamera>();
+var atlas = new SpriteAtlas("Frames");
+atlas.Add(new("frame", new(64, 64)) { Border = new(20) });
+var labels = new List<Label>();
+for (var i = 0; i < 2500; i++)
+{
+    var frame = new Node("Frame", form) { LocalPos = new(i % 50 * 14 - 350, i / 50 * 20 - 500, 0) }.Add<Sprite>();
+    (frame.Atlas, frame.SpriteName, frame.Size) = (atlas, "frame", new(60, 30));
+    var label = new Node("Label", frame.Node).Add<Label>();
+    (label.Size, label.Depth, label.Text) = (new(60, 30), 1, $"{i}");
+    labels.Add(label);
+}
+string[] texts = [.. Enumerable.Range(0, 1000).Select(i => $"{i * 7919:N0}")];
+var turn = 0;
+Measure("5,000 widgets, 100 texts changed", () =>
+{
+    turn++;
+    for (var i = 0; i < 100; i++) labels[(i * 25 + turn) % 2500].Text = texts[(i + turn * 31) % 1000];
+    Loop.Tick(1 / 30f);
+});
+Measure("5,000 widgets, idle frame", () => Loop.Tick(1 / 30f));
+Measure("5,000 widgets, the form moved", () => { form.LocalPos += new System.Numerics.Vector3(0.01f, 0, 0); Loop.Tick(1 / 30f); });
+
 static float ReadAll(Node node)
 {
     var sum = node.World.M41;

@@ -27,7 +27,8 @@ public sealed class HeadlessBackend(int width = 720, int height = 1280) : IBacke
     public void Quit() => HasQuit = true;
     public void OpenUrl(string url) => Opened = url;
     public void TypeAt(Rect? caret) { }
-    public bool Draws => false;
+    /// <summary>True puts together what would be drawn, as for a window; tests do without.</summary>
+    public bool Draws { get; init; }
     public void Draw(DrawList seen, Texture? target) { }
     public void Read(Texture target) { }
     public void Forget(object held) { }
