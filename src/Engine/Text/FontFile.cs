@@ -41,4 +41,37 @@ public sealed unsafe class FontFile
             return coverage;
         }
     }
+
+    /// <summary>The same with thicker strokes, for files that have no bold sister.</summary>
+    internal byte[] DrawThick(int glyph, float pixels, float shift, out int left, out int top, out int width, out int height)
+    {
+        const int Fine = 3;   // drawn larger, widened there, then averaged
+        var ink = Draw(glyph, pixels * Fine, shift * Fine, out var fineLeft, out var fineTop, out var fineWidth, out var fineHeight);
+        var more = Math.Max(1, (int)MathF.Round(pixels * Fine * 0.042f));
+        (left, top) = ((int)MathF.Floor((fineLeft - more / 2f) / Fine), (int)MathF.Floor((fineTop - more / 2f) / Fine));
+        var (marginX, marginY) = (fineLeft - more / 2 - left * Fine, fineTop - more / 2 - top * Fine);
+        (width, height) = ((marginX + fineWidth + more + Fine - 1) / Fine, (marginY + fineHeight + more + Fine - 1) / Fine);
+        if (ink.Length == 0)
+        {
+            (width, height) = (0, 0);
+            return ink;
+        }
+
+        var (across, down) = (width * Fine, height * Fine);
+        byte[] wide = new byte[across * fineHeight], thick = new byte[width * height];
+        for (var y = 0; y < fineHeight; y++)
+            for (var x = 0; x < fineWidth; x++)
+                for (var k = 0; k <= more; k++)
+                    wide[y * across + marginX + x + k] = Math.Max(wide[y * across + marginX + x + k], ink[y * fineWidth + x]);
+        var sums = new int[width * height];
+        for (var y = 0; y < down; y++)
+            for (var x = 0; x < across; x++)
+            {
+                byte most = 0;
+                for (var k = Math.Max(0, y - marginY - more); k <= Math.Min(fineHeight - 1, y - marginY); k++) most = Math.Max(most, wide[k * across + x]);
+                sums[y / Fine * width + x / Fine] += most;
+            }
+        for (var i = 0; i < sums.Length; i++) thick[i] = (byte)(sums[i] / (Fine * Fine));
+        return thick;
+    }
 }

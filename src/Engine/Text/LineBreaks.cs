@@ -13,7 +13,7 @@ static class LineBreaks
         if (next == ' ') return false;
         if (last is ' ' or '\t' or '\u200B') return true;
         if (last == '-') return at > 1 && char.IsLetter(text[at - 2]) && char.IsLetter(next);
-        if (IsThai(last) && IsThai(next)) return BetweenThai(last, next);
+        if (IsThai(last) && IsThai(next)) return Within(text, at) && ThaiBreaks.Before(text, at);
         return (IsWide(last) || IsWide(next)) && !NeverFirst.Contains(next) && !NeverLast.Contains(last);
     }
 
@@ -29,8 +29,4 @@ static class LineBreaks
 
     /// <summary>Chinese and Japanese; Korean has blanks and keeps its words whole.</summary>
     static bool IsWide(char c) => c is >= '\u2E80' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFFEF';
-
-    // Thai has no blanks: a syllable that begins with its vowel or ends with a closing sign shows where one may break without a dictionary.
-    static bool BetweenThai(char last, char next) =>
-        next is >= 'เ' and <= 'ไ' && last is not (>= 'เ' and <= 'ไ') || last is 'ะ' or 'ๆ' or 'ฯ' or '์' && !JoinsLast(next);
 }

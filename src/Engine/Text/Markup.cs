@@ -6,7 +6,7 @@ namespace GaleHarbour.Engine;
 public enum MarkupKind { Colour, Alpha, EndColour, Bold, EndBold, Underline, EndUnderline, Raw, EndRaw, Link, EndLink }
 
 /// <summary>
-/// The tags a text may hold: [RRGGBB], [RRGGBBAA] and [-] that ends it, [AA] for alpha, [b], [u], [c], [url=target] with their end tags.
+/// The tags a text may hold: [RRGGBB], [RRGGBBAA] and [-] that ends it, [AA] for alpha, [b], [u], [c], [url=target] with their end tags. A colour replaces the label's own, with or without [c].
 /// Anything else in brackets, such as a guild's [ABC], is plain text.
 /// </summary>
 public readonly record struct Markup(MarkupKind Kind, int Length, Color Color, Range Target)

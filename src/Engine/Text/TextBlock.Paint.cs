@@ -22,7 +22,7 @@ public sealed partial class TextBlock
                 if (line.BlankGap > 0 && _chars[glyph.Char] == ' ') gap += line.BlankGap;
                 var style = _styles[glyph.Style];
                 var x = start + gap + glyph.X * FontSize;
-                if (glyph.File < 0) Sign(canvas, pages, glyph.Id, new(topLeft.X + x, baseline), low.A * style.Color.A);
+                if (glyph.File < 0) Sign(canvas, pages, glyph.Id, new(topLeft.X + x, baseline), low.A * style.Alpha);
                 else Ink(canvas, pages, glyph.File, glyph.Id, Font.IsThickened(glyph.File, style.Bold), x, glyph.Y * FontSize, topLeft.X, baseline, pixels, unit, Tint(low, style), Tint(high, style));
             }
             Underlines(canvas, pages, line, topLeft.X, baseline, low);
@@ -30,7 +30,7 @@ public sealed partial class TextBlock
         }
     }
 
-    static Color Tint(Color tint, in TextStyle style) => style.IsRaw ? style.Color.WithAlpha(style.Color.A * tint.A) : tint * style.Color;
+    static Color Tint(Color own, in TextStyle style) => (style.Color ?? own).WithAlpha(own.A * style.Alpha);
 
     static void Ink(Canvas canvas, AtlasPages pages, int file, int id, bool thick, float x, float y, float left, float baseline, int pixels, float unit, Color low, Color high)
     {
@@ -45,8 +45,8 @@ public sealed partial class TextBlock
     void Sign(Canvas canvas, AtlasPages pages, int codePoint, Vector2 at, float alpha)
     {
         if (Emoji.Find(codePoint) is not { } sprite) return;
-        var patch = pages.Sprite(sprite);
         var size = EmojiWidth * FontSize * 0.94f;
+        var patch = pages.Sprite(sprite, size / sprite.Width * canvas.Sharpness);
         canvas.Quad(patch.Material, new(at.X + FontSize * 0.03f, at.Y - FontSize * 0.23f, size, size), patch.Uv, Color.White.WithAlpha(alpha));
     }
 

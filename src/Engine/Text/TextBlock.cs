@@ -128,12 +128,16 @@ public sealed partial class TextBlock
     {
         switch (tag.Kind)
         {
-            case MarkupKind.Colour: colors.Push(now.Color); return now with { Color = tag.Color };
-            case MarkupKind.EndColour: return now with { Color = colors.Pop() };
-            case MarkupKind.Alpha: return now with { Color = now.Color.WithAlpha(tag.Color.A) };
+            case MarkupKind.Colour:
+                colors.Push((now.Color, now.Alpha));
+                return now with { Color = tag.Color, Alpha = tag.Color.A };
+            case MarkupKind.EndColour:
+                var (color, alpha) = colors.Pop();
+                return now with { Color = color, Alpha = alpha };
+            case MarkupKind.Alpha: return now with { Alpha = tag.Color.A };
             case MarkupKind.Bold or MarkupKind.EndBold: return now with { Bold = Bold || tag.Kind == MarkupKind.Bold };
             case MarkupKind.Underline or MarkupKind.EndUnderline: return now with { Underline = tag.Kind == MarkupKind.Underline };
-            case MarkupKind.Raw or MarkupKind.EndRaw: return now with { IsRaw = tag.Kind == MarkupKind.Raw };
+            case MarkupKind.Raw or MarkupKind.EndRaw: return now;   // a colour replaces the label's own in any case
             case MarkupKind.Link: return now with { Link = Text[tag.Target] };
             default: return now with { Link = null };
         }
@@ -303,17 +307,17 @@ public sealed partial class TextBlock
     struct ColorStack
     {
         [System.Runtime.CompilerServices.InlineArray(16)]
-        struct Slots { Color _first; }
+        struct Slots { (Color?, float) _first; }
 
         Slots _colors;
         int _count;
 
-        public void Push(Color color)
+        public void Push((Color?, float) color)
         {
             if (_count < 16) _colors[_count] = color;
             _count++;
         }
 
-        public Color Pop() => _count == 0 ? Color.White : --_count < 16 ? _colors[_count] : Color.White;
+        public (Color?, float) Pop() => _count > 0 && --_count < 16 ? _colors[_count] : (null, 1);
     }
 }

@@ -1,7 +1,8 @@
 namespace GaleHarbour.Engine;
 
 /// <summary>What the tags before a stretch of text ask for.</summary>
-readonly record struct TextStyle(Color Color, bool Bold, bool Underline, bool IsRaw, string? Link)
+/// <param name="Color">Null for the label's own.</param>
+readonly record struct TextStyle(Color? Color, float Alpha, bool Bold, bool Underline, string? Link)
 {
-    public static readonly TextStyle Plain = new(Color.White, false, false, false, null);
+    public static readonly TextStyle Plain = new(null, 1, false, false, null);
 }

@@ -27,7 +27,7 @@ sealed class AtlasPages
 
     readonly List<Page> _pages = [];
     readonly Dictionary<long, Patch> _glyphs = [];
-    readonly Dictionary<SpriteImage, Patch> _sprites = new(ReferenceEqualityComparer.Instance);
+    readonly Dictionary<(SpriteImage, int Halvings), Patch> _sprites = [];
 
     /// <summary>Changes when the pages were full and are filled anew: every widget has to be painted again.</summary>
     public int Round { get; private set; }
@@ -42,18 +42,21 @@ sealed class AtlasPages
         return _glyphs.TryGetValue(key, out var patch) ? patch : _glyphs[key] = DrawGlyph(file, glyph, pixels, shade, thick);
     }
 
-    public Patch Sprite(SpriteImage sprite)
+    /// <param name="scale">Pixels of the screen for one of the picture: one that is shown small is halved before, or it would look ragged.</param>
+    public Patch Sprite(SpriteImage sprite, float scale = 1)
     {
-        if (_sprites.TryGetValue(sprite, out var patch)) return patch;
-        if (sprite.Width > Side / 2 || sprite.Height > Side / 2) return _sprites[sprite] = Alone(sprite);
-        var (page, x, y) = Room(sprite.Width + 2, sprite.Height + 2);
-        patch = _sprites[sprite] = Place(page, x + 1, y + 1, sprite.Width, sprite.Height, 0, 0);
+        var halvings = scale > 0.6f ? 0 : scale > 0.3f ? 1 : scale > 0.15f ? 2 : 3;
+        if (_sprites.TryGetValue((sprite, halvings), out var patch)) return patch;
+        int width = Math.Max(1, sprite.Width >> halvings), height = Math.Max(1, sprite.Height >> halvings);
+        if (width > Side / 2 || height > Side / 2) return _sprites[(sprite, halvings)] = Alone(sprite);
+        var (page, x, y) = Room(width + 2, height + 2);
+        patch = _sprites[(sprite, halvings)] = Place(page, x + 1, y + 1, width, height, 0, 0);
         var round = Round;
         // Pictures are made on another thread: the sprite shows a frame or two later, in the place it already has.
-        var made = Loop.Start(() => sprite.Picture.Pixels);
+        var made = Loop.Start(() => Pixels(sprite, width, height));
         made.WhenDone(() =>
         {
-            if (made.Result != null && round == Round) Copy(sprite, page, x + 1, y + 1);
+            if (made.Result is { } pixels && round == Round) Copy(pixels, width, height, page, x + 1, y + 1);
         });
         return patch;
     }
@@ -65,37 +68,48 @@ sealed class AtlasPages
         return new(new(Shader.Alpha, sprite.Picture), new(part.X / w, part.Y / h, part.Width / w, part.Height / h), 0, 0, sprite.Width, sprite.Height);
     }
 
-    /// <summary>Copies the picture with its edge repeated once around it, so that smoothing finds no stranger there.</summary>
-    static void Copy(SpriteImage sprite, Page page, int x, int y)
+    /// <summary>The sprite's part of its picture in this size: each pixel is the mean of those it stands for.</summary>
+    static Rgba[] Pixels(SpriteImage sprite, int width, int height)
     {
         var from = sprite.Picture;
         var part = sprite.Part ?? new(0, 0, from.Width, from.Height);
         var (left, top) = ((int)part.X, from.Height - (int)part.Top);
-        Rgba[] source = from.Pixels, target = page.Texture.Pixels;
-        for (var row = -1; row <= sprite.Height; row++)
-            for (var column = -1; column <= sprite.Width; column++)
-                target[(y + row) * Side + x + column] =
-                    source[(top + Math.Clamp(row, 0, sprite.Height - 1)) * from.Width + left + Math.Clamp(column, 0, sprite.Width - 1)];
-        page.Texture.Changed(x - 1, y - 1, sprite.Width + 2, sprite.Height + 2);
+        int across = sprite.Width / width, down = sprite.Height / height;
+        var pixels = new Rgba[width * height];
+        for (var i = 0; i < pixels.Length; i++)
+        {
+            int r = 0, g = 0, b = 0, a = 0;
+            for (var k = 0; k < across * down; k++)
+            {
+                var p = from[left + i % width * across + k % across, top + i / width * down + k / across];
+                (r, g, b, a) = (r + p.R * p.A, g + p.G * p.A, b + p.B * p.A, a + p.A);
+            }
+            if (a > 0) pixels[i] = new((byte)(r / a), (byte)(g / a), (byte)(b / a), (byte)(a / (across * down)));
+        }
+        return pixels;
+    }
+
+    /// <summary>Copies the pixels with their edge repeated once around them, so that smoothing finds no stranger there.</summary>
+    static void Copy(Rgba[] pixels, int width, int height, Page page, int x, int y)
+    {
+        var target = page.Texture.Pixels;
+        for (var row = -1; row <= height; row++)
+            for (var column = -1; column <= width; column++)
+                target[(y + row) * Side + x + column] = pixels[Math.Clamp(row, 0, height - 1) * width + Math.Clamp(column, 0, width - 1)];
+        page.Texture.Changed(x - 1, y - 1, width + 2, height + 2);
     }
 
     Patch DrawGlyph(int file, int glyph, int pixels, int shade, bool thick)
     {
-        var coverage = Font.File(file).Draw(glyph, pixels, shade / (float)Shades, out var left, out var top, out var width, out var height);
+        int left, top, width, height;
+        var coverage = thick
+            ? Font.File(file).DrawThick(glyph, pixels, shade / (float)Shades, out left, out top, out width, out height)
+            : Font.File(file).Draw(glyph, pixels, shade / (float)Shades, out left, out top, out width, out height);
         if (coverage.Length == 0) return default;
-        var extra = thick ? 1 : 0;
-        var (page, x, y) = Room(width + extra, height);
-        var target = page.Texture.Pixels;
-        var more = Math.Min(1, pixels / 24f);
-        for (var row = 0; row < height; row++)
-            for (var column = 0; column < width + extra; column++)
-            {
-                float ink = column < width ? coverage[row * width + column] : 0;
-                if (thick && column > 0) ink = Math.Min(255, ink + coverage[row * width + column - 1] * more);
-                target[(y + row) * Side + x + column] = new(255, 255, 255, (byte)ink);
-            }
-        page.Texture.Changed(x, y, width + extra, height);
-        return Place(page, x, y, width + extra, height, left, -top - height);
+        var (page, x, y) = Room(width, height);
+        for (var i = 0; i < coverage.Length; i++) page.Texture.Pixels[(y + i / width) * Side + x + i % width] = new(255, 255, 255, coverage[i]);
+        page.Texture.Changed(x, y, width, height);
+        return Place(page, x, y, width, height, left, -top - height);
     }
 
     Patch Solid()

@@ -123,6 +123,12 @@ public class Label : Widget
         _laid = true;
     }
 
-    protected internal override void Paint(Canvas canvas) =>
+    /// <summary>Paints behind the text, from its first line's top left on.</summary>
+    internal Action<Canvas, Vector2>? Behind;
+
+    protected internal override void Paint(Canvas canvas)
+    {
+        Behind?.Invoke(canvas, TopLeft);
         _block.Paint(canvas, TopLeft, Color * (_gradientBottom ?? Color.White), Color * (_gradientTop ?? Color.White));
+    }
 }

@@ -12,14 +12,17 @@ readonly struct Patchwork(Canvas canvas, Material material, Rect at, Rect uv, Co
     {
         if (mirroredX) border = border with { X = border.Z, Z = border.X };
         if (mirroredY) border = border with { Y = border.W, W = border.Y };
-        var fitX = MathF.Min(1, at.Width / MathF.Max(1, border.X + border.Z));
-        var fitY = MathF.Min(1, at.Height / MathF.Max(1, border.Y + border.W));
-        ReadOnlySpan<float> x = [at.X, at.X + border.X * fitX, at.Right - border.Z * fitX, at.Right], u = [0, border.X / size.X, 1 - border.Z / size.X, 1];
-        ReadOnlySpan<float> y = [at.Y, at.Y + border.Y * fitY, at.Top - border.W * fitY, at.Top], v = [0, border.Y / size.Y, 1 - border.W / size.Y, 1];
+        var fit = Fit(border, at);
+        ReadOnlySpan<float> x = [at.X, at.X + border.X * fit, at.Right - border.Z * fit, at.Right], u = [0, border.X / size.X, 1 - border.Z / size.X, 1];
+        ReadOnlySpan<float> y = [at.Y, at.Y + border.Y * fit, at.Top - border.W * fit, at.Top], v = [0, border.Y / size.Y, 1 - border.W / size.Y, 1];
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 3; column++)
                 Piece(x[column], y[row], x[column + 1], y[row + 1], u[column], v[row], u[column + 1], v[row + 1]);
     }
+
+    /// <summary>How much smaller borders have to be drawn so that they find room; round corners stay round.</summary>
+    public static float Fit(Vector4 border, Rect at) =>
+        MathF.Min(1, MathF.Min(at.Width / MathF.Max(1, border.X + border.Z), at.Height / MathF.Max(1, border.Y + border.W)));
 
     public void Tile(Vector2 size)
     {

@@ -51,15 +51,17 @@ public class Sprite : Widget
     protected internal override void Paint(Canvas canvas)
     {
         if (Image is not { } image) return;
-        var patch = AtlasPages.Now.Sprite(image);
         if (_fillAmount <= 0) return;
+        var sliced = _kind == SpriteKind.Sliced && image.Border != default;
+        var shown = _kind == SpriteKind.Tiled ? 1 : sliced ? Patchwork.Fit(image.Border, Rect) : MathF.Max(Rect.Width / image.Width, Rect.Height / image.Height);
+        var patch = AtlasPages.Now.Sprite(image, shown * canvas.Sharpness);
         var painted = new Patchwork(canvas, patch.Material, _kind == SpriteKind.Sliced && _fillAmount < 1 ? Shortened(image.Border) : Rect, patch.Uv, Color, _isGrey ? 1 : 0, _mirroredX, _mirroredY);
         switch (_kind)
         {
             case SpriteKind.Filled: painted.Fill(_fillDirection, _fillAmount, _fillInverted); break;
             case SpriteKind.Tiled: painted.Tile(new(image.Width, image.Height)); break;
             default:
-                if (_kind == SpriteKind.Simple || image.Border == default) painted.Whole();
+                if (!sliced) painted.Whole();
                 else painted.Slice(image.Border, new(image.Width, image.Height));
                 break;
         }
@@ -70,10 +72,10 @@ public class Sprite : Widget
         var r = Rect;
         if (_fillDirection == FillDirection.Vertical)
         {
-            var height = MathF.Max(r.Height * _fillAmount, MathF.Min(r.Height, border.Y + border.W));
+            var height = MathF.Max(r.Height * _fillAmount, MathF.Min(r.Height, (border.Y + border.W) * Patchwork.Fit(border, r)));
             return r with { Y = _fillInverted ? r.Top - height : r.Y, Height = height };
         }
-        var width = MathF.Max(r.Width * _fillAmount, MathF.Min(r.Width, border.X + border.Z));
+        var width = MathF.Max(r.Width * _fillAmount, MathF.Min(r.Width, (border.X + border.Z) * Patchwork.Fit(border, r)));
         return r with { X = _fillInverted ? r.Right - width : r.X, Width = width };
     }
 }

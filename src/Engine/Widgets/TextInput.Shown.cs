@@ -3,7 +3,9 @@ namespace GaleHarbour.Engine;
 // What the label shows: the part of the text around the caret, so that a long text costs no more than a short one.
 public partial class TextInput
 {
-    InputMarks? _marks;
+    readonly List<Rect> _boxes = [];
+    double _blinks;
+    bool _caretOn;
     int _first;   // the first character that is shown
 
     /// <summary>Brings label, caret and selection in line with the text.</summary>
@@ -17,7 +19,8 @@ public partial class TextInput
         if (!selected)
         {
             label.Text = empty ? _defaultText ?? "" : Type == InputType.Password ? new('*', _value.Length) : _value;
-            if (_marks != null) _marks.Enabled = false;
+            label.Behind = null;
+            label.Repaint();
             return;
         }
         var all = Type == InputType.Password ? new string('*', _value.Length) : _value;
@@ -59,10 +62,32 @@ public partial class TextInput
 
     void ShowMarks(Label label, int caret)
     {
-        if (!Ok(_marks)) _marks = new Node("Input Caret", label.Node) { Layer = label.Node.Layer }.Add<InputMarks>();
-        _marks.Enabled = true;
-        _marks.Show(label, CaretColor, SelectionColor, _composing != "" ? (caret, caret) : (_start, _end), _composing != "" ? (_end, caret) : default, _first);
+        (_caretOn, _blinks) = (true, Clock.RealNow + 0.5);
+        label.Behind = (canvas, topLeft) => PaintMarks(canvas, topLeft, caret);
+        label.Repaint();
         Display.Backend.TypeAt(OnScreen(label, label.Block.Caret(caret - _first)));
+    }
+
+    protected override void Frame()
+    {
+        if (!IsSelected || Clock.RealNow < _blinks) return;
+        (_caretOn, _blinks) = (!_caretOn, Clock.RealNow + 0.5);
+        Label?.Repaint();
+    }
+
+    /// <summary>The selection, a line under what is being composed, and the caret.</summary>
+    void PaintMarks(Canvas canvas, Vector2 topLeft, int caret)
+    {
+        var block = Label!.Block;
+        var white = AtlasPages.Now.White;
+        _boxes.Clear();
+        var composed = _composing != "";
+        var (from, to) = composed ? (_end, caret) : (Math.Min(_start, _end), Math.Max(_start, _end));
+        if (from != to) block.Cover(Math.Max(0, from - _first), to - _first, _boxes);
+        foreach (var box in _boxes) Fill(composed ? box with { Height = 2 } : box, composed ? CaretColor : SelectionColor);
+        if (_caretOn) Fill(block.Caret(caret - _first) with { Width = 2 }, CaretColor);
+
+        void Fill(Rect r, Color color) => canvas.Quad(white.Material, r with { X = r.X + topLeft.X, Y = r.Y + topLeft.Y }, white.Uv, color);
     }
 
     /// <summary>Where the caret stands on the screen, for the candidates of an input method.</summary>
@@ -76,7 +101,6 @@ public partial class TextInput
 
     protected override void TurnedOff()
     {
-        if (Ok(_marks)) _marks.Enabled = false;
         if (IsSelected) UiCamera.Selected = null;
     }
 }

@@ -179,6 +179,7 @@ public partial class TextInput : Component, IPressed, IDragged, ISelected
     {
         if (!Working) return;
         Tell(Submits);
+        Node.Get<Listener>()?.Submit?.Invoke(Node);
         Save();
     }
 

@@ -46,6 +46,7 @@ public class Toggle : Component, IClicked
         Show();
     }
 
+    protected override void FirstFrame() => Show();
     protected override void TurnedOff() => _all.Value.Remove(this);
 
     void Show()

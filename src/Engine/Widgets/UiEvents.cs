@@ -48,7 +48,11 @@ sealed class UiEvents
             case InputKind.Text or InputKind.Compose or InputKind.KeyDown:
                 if (!Ok(Selected)) break;
                 if (Selected.Get<TextInput>() is { Working: true } input) input.Take(e);
-                else if (e.Kind == InputKind.KeyDown) Selected.Get<Listener>()?.Key?.Invoke(Selected, e.Key);
+                else if (e.Kind == InputKind.KeyDown && Selected.Get<Listener>() is { Working: true } listener)
+                {
+                    listener.Key?.Invoke(Selected, e.Key);
+                    if (e.Key == Key.Enter) listener.Submit?.Invoke(listener.Node);
+                }
                 break;
         }
     }

@@ -1,0 +1,149 @@
+using System.Numerics;
+using GaleHarbour.Art;
+using GaleHarbour.Engine;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>One form with every widget on it, in languages with and without blanks and with marks above and below.</summary>
+public class WidgetGallery
+{
+    static readonly Color Ink = Color.Hex("3A3026"), Dim = Color.Hex("85745A"), Cream = Color.Hex("FFF6E0");
+
+    record Words(string Title, string Text, string Fleet, string Wind, string Guard, string Name, string Typed, string Speed, string Cargo, string Harbour, string[] Ships, string Cancel, string Go);
+
+    static readonly Words[] Languages =
+    [
+        new("Evening at the quay", "The [b]Silver Tern[/b] is back from the [C0662C]Spice Isles[-] with 1,240 crates. Her captain asks for [u]fresh water[/u] and a calm night 😀.",
+            "Fleet", "Follow the wind", "Guard the harbour", "Name your ship", "Silver Tern", "Speed", "Cargo", "Home harbour", ["Silver Tern", "Old Walrus", "Morning Star", "Little Heron", "Brass Kettle", "Grey Goose"], "Later", "Set sail"),
+        new("부두의 저녁", "[b]은빛 제비호[/b]가 [C0662C]향료 제도[-]에서 상자 1,240개를 싣고 돌아왔습니다. 선장은 [u]신선한 물[/u]과 고요한 밤을 원합니다 😀.",
+            "함대", "바람을 따라가기", "항구를 지키기", "배의 이름", "은빛 제비호", "속도", "화물", "모항", ["은빛 제비호", "늙은 바다코끼리호", "샛별호", "작은 왜가리호", "놋쇠 주전자호", "회색 거위호"], "나중에", "출항"),
+        new("ยามเย็นที่ท่าเรือ", "เรือ[b]นกนางนวลสีเงิน[/b]กลับมาจาก[C0662C]หมู่เกาะเครื่องเทศ[-]พร้อมลังสินค้า 1,240 ใบ กัปตันต้องการ[u]น้ำจืด[/u]และค่ำคืนที่สงบ 😀",
+            "กองเรือ", "ไปตามลม", "เฝ้าท่าเรือ", "ตั้งชื่อเรือของคุณ", "นกนางนวลสีเงิน", "ความเร็ว", "สินค้า", "ท่าเรือหลัก", ["นกนางนวลสีเงิน", "วอลรัสเฒ่า", "ดาวประจำเมือง", "นกกระสาน้อย", "กาทองเหลือง", "ห่านสีเทา"], "ไว้ก่อน", "ออกเรือ"),
+    ];
+
+    [Fact]
+    public void Widgets() => Studio.Save("widgets", [.. Languages.Select(words => Studio.Shoot(720, 1280, () => Build(words)))]);
+
+    [Fact]
+    public void Widgets_on_a_large_screen() => Studio.Save("widgets-large", Studio.Shoot(1620, 2160, () => Build(Languages[1])));
+
+    static SpriteAtlas Atlas => Assets.Load<SpriteAtlas>("Atlas_Common")!;
+
+    static T Put<T>(Node parent, float x, float y, float width, float height, int depth, Pivot pivot = Pivot.Center) where T : Widget, new()
+    {
+        var widget = new Node(typeof(T).Name, parent).Add<T>();
+        (widget.Pivot, widget.Size, widget.Depth) = (pivot, new(width, height), depth);
+        widget.Node.LocalPos = new(x, y, 0);
+        return widget;
+    }
+
+    static Sprite Frame(Node parent, string name, float x, float y, float width, float height, int depth = 1)
+    {
+        var sprite = Put<Sprite>(parent, x, y, width, height, depth);
+        (sprite.Atlas, sprite.SpriteName) = (Atlas, name);
+        return sprite;
+    }
+
+    static Label Text(Node parent, string text, float x, float y, float width, float height, float size, Color color, Pivot pivot = Pivot.Center, bool bold = false)
+    {
+        var label = Put<Label>(parent, x, y, width, height, 10, pivot);
+        (label.Text, label.FontSize, label.Color, label.Bold) = (text, size, color, bold);
+        return label;
+    }
+
+    static Button Key(Node parent, string text, string skin, float x, float y, float width)
+    {
+        var frame = Frame(parent, skin, x, y, width, 80, 2);
+        frame.FitsCollider = true;
+        Text(frame.Node, text, 0, 3, width - 36, 44, 26, Cream, bold: true);
+        return frame.Node.Add<Button>();
+    }
+
+    static void Build(Words words)
+    {
+        Makers.Register();
+        Emoji.Atlas = new("Emoji", name => new(name, Atlas.Find("heart")!.Picture));
+        var root = new Node("UI Root");
+        root.Add<UiRoot>();
+        root.Add<Panel>();
+        var camera = new Node("Camera", root) { LocalPos = new(0, 0, -640) }.Add<Camera>();
+        (camera.Ortho, camera.HalfHeight, camera.Near, camera.Far, camera.Clear) = (true, 1, 0.01f, 10, Color.Hex("24607E"));
+        camera.Node.Add<UiCamera>();
+
+        Frame(root, "skin_window", 0, 0, 680, 1180);
+        Frame(root, "skin_header", 0, 540, 640, 92, 2);
+        Text(root, words.Title, 0, 542, 460, 60, 34, Cream, bold: true);
+        Text(root, words.Text, -290, 470, 580, 130, 24, Ink, Pivot.TopLeft);
+
+        for (var i = 0; i < 2; i++)
+        {
+            var box = Frame(root, "skin_check", -270, 290 - i * 62, 40, 40, 2);
+            var toggle = box.Node.Add<Toggle>();
+            toggle.Mark = Frame(box.Node, "skin_check_on", 0, 0, 40, 40, 3);
+            toggle.Value = i == 0;
+            Text(root, i == 0 ? words.Wind : words.Guard, -236, 290 - i * 62, 260, 40, 24, Ink, Pivot.Left);
+        }
+        Frame(root, "skin_slot", 190, 258, 128, 128, 2);
+        var clock = Frame(root, "ship", 190, 258, 96, 96, 3);
+        (clock.Kind, clock.FillDirection, clock.FillAmount) = (SpriteKind.Filled, FillDirection.Radial, 0.7f);
+        Frame(root, "anchor", 84, 258, 64, 64, 3).IsGrey = true;
+
+        Text(root, words.Speed, -290, 160, 120, 40, 22, Dim, Pivot.Left);
+        var track = Frame(root, "skin_bar", 50, 160, 440, 28, 2);
+        var slider = track.Node.Add<Slider>();
+        (slider.Background, slider.Foreground) = (track, Frame(track.Node, "skin_bar_fill", 0, 0, 432, 20, 3));
+        Frame(track.Node, "skin_thumb", 0, 0, 56, 56, 4).Node.Name = "Thumb";
+        slider.Value = 0.62f;
+        Text(root, words.Cargo, -290, 100, 120, 40, 22, Dim, Pivot.Left);
+        var hold = Frame(root, "skin_bar", 50, 100, 440, 28, 2);
+        var bar = hold.Node.Add<ProgressBar>();
+        (bar.Background, bar.Foreground, bar.Value) = (hold, Frame(hold.Node, "skin_bar_green", 0, 0, 432, 20, 3), 0.35f);
+        Text(root, "434 / 1,240", 50, 101, 300, 24, 18, Cream, bold: true);
+
+        Input(root, words.Name, "", 36);
+        Input(root, words.Name, words.Typed, -40).IsSelected = true;
+
+        Frame(root, "skin_inset", 0, -260, 600, 320, 2);
+        var list = new Node("List", root) { LocalPos = new(0, -260, 0) }.Add<ScrollView>();
+        (list.Panel.Depth, list.Panel.IsClipping, list.Panel.BaseClip, list.Panel.Softness) = (2, true, new(0, 0, 576, 296), new(0, 16));
+        for (var i = 0; i < words.Ships.Length; i++) Row(list.Node, words.Ships[i], 108 - i * 88);
+        var rail = Frame(root, "skin_bar", 284, -260, 12, 290, 4);
+        var scroll = rail.Node.Add<ScrollBar>();
+        (scroll.IsVertical, scroll.Background, scroll.Foreground) = (true, rail, Frame(rail.Node, "skin_bar_gold", 0, 0, 12, 60, 5));
+        list.VerticalBar = scroll;
+        list.MoveRelative(new(0, 46, 0));
+
+        var choice = Key(root, words.Harbour, "skin_button_plain", -190, -500, 220).Node.Add<PopupList>();
+        (choice.Items, choice.Atlas, choice.BackgroundSprite, choice.HighlightSprite, choice.TextColor) = ([.. words.Ships[..2]], Atlas, "skin_card", "skin_row_on", Ink);
+        choice.Value = words.Ships[1];
+        choice.Open();
+        Key(root, words.Cancel, "skin_button_dark", 20, -500, 180).Enabled = false;
+        Key(root, words.Go, "skin_button_gold", 210, -500, 180);
+    }
+
+    static TextInput Input(Node root, string hint, string value, float y)
+    {
+        var frame = Frame(root, "skin_input", 0, y, 600, 60, 2);
+        frame.FitsCollider = true;
+        var label = Text(frame.Node, hint, -280, 0, 560, 40, 24, Dim, Pivot.Left);
+        (label.Overflow, label.MaxLines) = (Overflow.Clamp, 1);
+        var input = frame.Node.Add<TextInput>();
+        (input.Label, input.ActiveTextColor, input.CaretColor, input.SelectionColor) = (label, Ink, Ink, Color.Hex("8FD3E880"));
+        input.Value = value;
+        return input;
+    }
+
+    static void Row(Node list, string name, float y)
+    {
+        var row = Frame(list, "skin_row", -8, y, 548, 80, 1);
+        row.FitsCollider = true;
+        Frame(row.Node, "ship", -226, 2, 60, 60, 2);
+        var label = Text(row.Node, name, -180, 14, 300, 34, 24, Ink, Pivot.Left, bold: true);
+        label.GradientBottom = Color.Hex("C8B8A0");
+        Text(row.Node, "12° 40′ N  ·  86,400", -180, -17, 300, 26, 18, Dim, Pivot.Left);
+        var stars = new Node("Stars", row.Node) { LocalPos = new(170, 2, 0) };
+        for (var i = 0; i < 3; i++) Frame(stars, "star", 0, 0, 30, 30, 2);
+        var grid = stars.Add<GridLayout>();
+        (grid.CellWidth, grid.CellHeight) = (34, 34);
+    }
+}
