@@ -12,7 +12,7 @@ public static class Makers
         Assets.Register("*Char/*", path => PortModels.Ship(Names.File(path)) ?? (Figures.Knows(Names.File(path)) ? Figures.Make(Names.File(path)) : null));
         Assets.Register("*Field/Prefabs/*", path => PortModels.Ship(Names.File(path)));
         Assets.Register("*Effects/Prefabs/*", path => EffectModels.Make(Names.File(path)));
-        Assets.Register("*Atlas_*", path => Atlases.Make(Names.File(path)));
+        Assets.Register("*Atlas_*", path => Pictures.Atlas(Names.File(path)));
         Assets.Register("*Sound/*", path => Sound(Names.File(path)));
     }
 
