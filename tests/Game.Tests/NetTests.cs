@@ -158,6 +158,17 @@ public sealed class NetTests : IDisposable
     }
 
     [Fact]
+    public void A_second_tap_waits_for_the_first_request()
+    {
+        Assert.False(PacketController.AlreadySend());
+        PacketController.SetSend(0.5f, false);
+        Clock.Advance(0.3f);
+        Assert.True(PacketController.AlreadySend());
+        Clock.Advance(0.3f);
+        Assert.False(PacketController.AlreadySend());
+    }
+
+    [Fact]
     public void A_real_socket_carries_packets_both_ways()
     {
         INet.Now = new SocketNet();
