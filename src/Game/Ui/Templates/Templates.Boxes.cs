@@ -1,0 +1,186 @@
+namespace GaleHarbour;
+
+// The frames of forms and the usual groups in them.
+public static partial class Templates
+{
+    /// <summary>A window in the middle; what lies around it takes the tap that closes it.</summary>
+    static void Popup(Node root, TemplateLine line, Ground ground)
+    {
+        Root(root);
+        var cell = root.Get<Cell>()!;
+        (cell.Lays, cell.Across, cell.Along) = (Cell.Flow.Stack, 0.5f, 0.5f);
+        Child(root, "Back_Collider", covers: true).Add<Widget>().FitsCollider = true;
+        var window = Child(root, "Window", line.Get("w", 660), line.Get("h"));
+        (cell.Width, cell.Height) = (0, 0);
+        Picture(window, "skin_window").FitsCollider = true;
+        Content(window, line, new(false));
+    }
+
+    /// <summary>A page over the whole height.</summary>
+    static void Screen(Node root, TemplateLine line, Ground ground)
+    {
+        Root(root);
+        var back = Child(root, "Back", covers: true);
+        Picture(back, "skin_white").Color = line.Has("plain") ? Theme.Dim : Color.Hex("E9D8B3");
+        back.Get<Widget>()!.FitsCollider = true;
+        Content(root, line, new(line.Has("plain")));
+    }
+
+    /// <summary>A bare sheet for head-ups and parts of other forms.</summary>
+    static void Plate(Node root, TemplateLine line, Ground ground)
+    {
+        root.Add<Panel>();
+        if (line.Sprite != null) Picture(root, line.Sprite);
+        var cell = root.Get<Cell>()!;
+        if (line.Has("solid")) cell.IsRoot = true;
+        if (line.Sprite != null) cell.Pad = new(14, 10, 14, 10);
+        Flow(root, line, Cell.Flow.Column, new(line.Sprite?.StartsWith("skin_plate") ?? true));
+    }
+
+    /// <summary>The root of a list's row.</summary>
+    static void Item(Node root, TemplateLine line, Ground ground)
+    {
+        var cell = root.Get<Cell>()!;
+        if (cell.Height == 0) cell.Height = 104;
+        if (line.Has("bare")) root.Add<Widget>();
+        else Picture(root, line.Sprite ?? "skin_row");
+        root.Get<Widget>()!.FitsCollider = true;
+        cell.Pad = new(16, 10, 16, 10);
+        Flow(root, line, Cell.Flow.Row, ground);
+    }
+
+    static void Root(Node root)
+    {
+        root.Add<Panel>();
+        root.Get<Cell>()!.IsRoot = true;
+    }
+
+    static void Content(Node sheet, TemplateLine line, Ground ground)
+    {
+        var cell = sheet.Get<Cell>()!;
+        cell.Pad = new(Theme.Margin, Theme.Margin, Theme.Margin, line.Lines.FirstOrDefault()?.Box == "header" ? 14 : Theme.Margin);
+        Flow(sheet, line, Cell.Flow.Column, ground);
+    }
+
+    static void Header(Node node, TemplateLine line, Ground ground)
+    {
+        var cell = node.Get<Cell>()!;
+        (cell.Height, cell.Lays) = (line.Get("h", Theme.HeaderHeight), Cell.Flow.Stack);
+        Picture(node, "skin_header");
+        var title = line.Slots.Find(s => s.Place == "title");
+        var label = Inside(node, title?.Name ?? "Title", title?.Text ?? line.Text ?? "", line, new(true));
+        label.FontSize = Theme.Title;
+        label.Node.Get<Cell>()!.Width = 420;
+        var left = 0;
+        foreach (var slot in line.Slots.OrderBy(s => s.Place != "back"))
+            if (slot.Place is "close" or "back" or "help" or "view")
+            {
+                var button = Child(node, slot.Name, Theme.Touch, Theme.Touch);
+                Picture(button, "skin_round");
+                Tappable(button);
+                button.Get<Cell>()!.Lays = Cell.Flow.Stack;
+                var mark = Child(button, "Icon", 32, 32);
+                Picture(mark, slot.Sprite ?? slot.Place switch { "close" => "cross", "back" => "left", "help" => "question", _ => "search" });
+                // Close hangs on the right end, back on the left, the others follow it.
+                var place = button.Get<Cell>()!;
+                place.Corner = new(slot.Place == "close" ? 1 : -1, 0);
+                place.Fixed = new(slot.Place == "close" ? -48 : 48 + left++ * (Theme.Touch + 8), 0);
+            }
+        Below(node, line, new(true));
+    }
+
+    static void Footer(Node node, TemplateLine line, Ground ground)
+    {
+        Flow(node, line, Cell.Flow.Row, ground);
+        var cell = node.Get<Cell>()!;
+        cell.Even = line.Lines.Count > 1;
+        if (line.Lines.Count == 1 && node.Kids[0].Get<Cell>() is { Width: 0 } only) (only.Width, cell.Along) = (300, 0.5f);
+    }
+
+    static void Tabs(Node node, TemplateLine line, Ground ground)
+    {
+        Flow(node, line, Cell.Flow.Row, ground);
+        var cell = node.Get<Cell>()!;
+        (cell.Even, cell.Gap, cell.Height) = (true, 6, line.Get("h", Theme.TabHeight));
+    }
+
+    static void Card(Node node, TemplateLine line, Ground ground) => Framed(node, line, "skin_card");
+    static void Inset(Node node, TemplateLine line, Ground ground) => Framed(node, line, "skin_inset");
+
+    static void Framed(Node node, TemplateLine line, string skin)
+    {
+        Picture(node, line.Sprite ?? skin);
+        node.Get<Cell>()!.Pad = new(18, 14, 18, 14);
+        Flow(node, line, Cell.Flow.Column, new((line.Sprite ?? skin).StartsWith("skin_plate")));
+    }
+
+    /// <summary>Fewer, a slider, more, and the number itself.</summary>
+    static void Stepper(Node node, TemplateLine line, Ground ground)
+    {
+        var cell = node.Get<Cell>()!;
+        (cell.Lays, cell.Gap, cell.Across) = (Cell.Flow.Row, Theme.Gap, -1);
+        foreach (var place in (string[])["minus", "slider", "plus", "input"])
+        {
+            if (line.Slots.Find(s => s.Place == place) is not { } slot) continue;
+            var part = new TemplateLine { Number = line.Number, Name = slot.Name, Box = place is "slider" or "input" ? place : "button", Text = slot.Text };
+            if (place is "minus" or "plus") (part.Sprite, part.Values["w"], part.Values["h"]) = (place, "64", "64");
+            if (place == "input") (part.Values["w"], _) = ("150", part.Flags.Add("number"));
+            Add(node, part, ground);
+        }
+    }
+
+    /// <summary>The strip of the player's stocks that many forms show at their top.</summary>
+    static void Resources(Node node, TemplateLine line, Ground ground)
+    {
+        var cell = node.Get<Cell>()!;
+        (cell.Lays, cell.Gap, cell.Even, cell.Height) = (Cell.Flow.Row, 8, true, 56);
+        foreach (var (box, label, button, icon) in ((string, string, string, string)[])
+            [("Resource_Bread", "Label_Bread", "Button_ResourceBread", "bread"), ("Resource_Wood", "Label_Wood", "Button_ResourceWood", "wood"), ("Resource_Silver", "Label_Silver", "Button_ResourceSilver", "silver"), ("Resource_Gold", "Label_Cash", "Button_Gold", "gold")])
+        {
+            var stock = Child(node, box);
+            Picture(stock, "skin_plate");
+            var inner = stock.Get<Cell>()!;
+            (inner.Lays, inner.Gap, inner.Pad) = (Cell.Flow.Row, 4, new(8, 6, 8, 6));
+            Picture(Child(stock, "Sprite_" + icon, 38, 38), icon);
+            var value = Inside(stock, label, "0", line, new(true));
+            value.FontSize = Theme.Small;
+            Add(stock, new TemplateLine { Number = line.Number, Name = button, Box = "button", Sprite = "plus", Values = { ["w"] = "40", ["h"] = "40", ["look"] = "green" } }, ground);
+            var change = Child(stock, "Label_UnitDamage", covers: true);
+            Write(change, "", line, new(true));
+            change.On = false;
+            if (icon == "gold") Picture(Child(stock, "Sprite_Goldbox", covers: true), "skin_glow").Node.On = false;
+        }
+    }
+
+    /// <summary>A view that cuts off, and in it the node that bears the list's name.</summary>
+    static void List(Node grid, TemplateLine line, Ground ground) => InView(grid, line, ContentKind.InfinityGrid);
+    static void Sheet(Node grid, TemplateLine line, Ground ground) => InView(grid, line, ContentKind.Sheet);
+
+    static void Scroll(Node view, TemplateLine line, Ground ground)
+    {
+        Clips(view, line, ContentKind.None);
+        var content = Child(view, "Content");
+        Flow(content, line, Cell.Flow.Column, ground);
+        var cell = view.Get<Cell>()!;
+        (cell.Lays, cell.Across) = (Cell.Flow.Column, -1);
+    }
+
+    static void InView(Node grid, TemplateLine line, ContentKind kind)
+    {
+        var view = Child(grid.Parent!, grid.Name + "_View", line.Get("w"), 0);
+        view.SiblingIndex = grid.SiblingIndex;
+        grid.SetParent(view, keepWorld: false);
+        Clips(view, line, kind);
+        grid.Get<Cell>()!.Covers = true;
+    }
+
+    static void Clips(Node view, TemplateLine line, ContentKind kind)
+    {
+        var cell = view.Get<Cell>()!;
+        if (cell.Height == 0 && cell.Grow == 0) (cell.Grow, cell.MinHeight) = (1, line.Get("min", 240));
+        view.Add<Widget>().FitsCollider = true;
+        var panel = view.Add<Panel>();
+        (panel.IsClipping, panel.Softness) = (true, line.Has("vertical") ? new(0, 0) : new(0, 6));
+        view.Add<ScrollView>().Content = kind;
+    }
+}

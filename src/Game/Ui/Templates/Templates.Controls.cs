@@ -1,0 +1,187 @@
+using EngineButton = GaleHarbour.Engine.Button;
+using EngineLabel = GaleHarbour.Engine.Label;
+using EngineSlider = GaleHarbour.Engine.Slider;
+using EngineSprite = GaleHarbour.Engine.Sprite;
+using EngineToggle = GaleHarbour.Engine.Toggle;
+
+namespace GaleHarbour;
+
+// Single controls. Each kind puts a fixed set of components on its node, so that GetControl finds what the code usually asks for.
+public static partial class Templates
+{
+    static readonly PerWorld<Dictionary<string, SpriteAtlas?>> _atlases = new(() => []);
+
+    static SpriteAtlas? Atlas(string name)
+    {
+        if (!_atlases.Value.TryGetValue(name, out var atlas)) _atlases.Value[name] = atlas = Assets.Load<SpriteAtlas>(name);
+        return atlas;
+    }
+
+    static Node Child(Node parent, string name, float w = 0, float h = 0, bool covers = false)
+    {
+        var node = new Node(name, parent);
+        var cell = node.Add<Cell>();
+        (cell.Width, cell.Height, cell.Covers) = (w, h, covers);
+        return node;
+    }
+
+    static EngineSprite Picture(Node node, string sprite)
+    {
+        var picture = node.Add<EngineSprite>();
+        (picture.Atlas, picture.SpriteName) = (Atlas(Theme.Atlas), sprite);
+        return picture;
+    }
+
+    /// <summary>Lets the node take taps over all its size.</summary>
+    static void Tappable(Node node)
+    {
+        var widget = node.Get<Widget>() ?? node.Add<Widget>();
+        widget.FitsCollider = true;
+        node.GetOrAdd<EngineButton>();
+    }
+
+    static EngineLabel Write(Node node, string text, TemplateLine line, Ground ground)
+    {
+        var label = node.Add<EngineLabel>();
+        label.FontSize = line.Get("size", line.Has("title") ? Theme.Title : line.Has("big") ? Theme.Big : line.Has("small") ? Theme.Small : Theme.Normal);
+        label.Bold = line.Has("bold") || line.Has("title");
+        label.MaxLines = line.Has("multi") ? 0 : 1;
+        label.Align = line.Has("mid") ? TextAlign.Center : line.Has("right") ? TextAlign.Right : TextAlign.Left;
+        var dark = ground.IsDark && !line.Has("ink") || line.Has("light");
+        label.Color = line.Has("good") ? Theme.Good : line.Has("bad") ? Theme.Bad : line.Has("accent") ? Theme.Accent : line.Has("dim") ? dark ? Theme.LightDim : Theme.InkDim : dark ? Theme.Light : Theme.Ink;
+        Caption.Put(label, text);
+        return label;
+    }
+
+    static void Label(Node node, TemplateLine line, Ground ground) => Write(node, line.Text ?? "", line, ground);
+
+    static void Sprite(Node node, TemplateLine line, Ground ground)
+    {
+        var name = line.Sprite ?? line.Name;
+        Picture(node, name).IsGrey = line.Has("grey");
+        var cell = node.Get<Cell>()!;
+        if (!name.StartsWith("skin_") && !cell.Covers)
+        {
+            if (cell.Width == 0) cell.Width = cell.Height > 0 ? cell.Height : Theme.Icon;
+            if (cell.Height == 0) cell.Height = cell.Width;
+        }
+        if (line.Text != null) Inside(node, "Caption", line.Text, line, ground);
+        Slots(node, line, ground);
+        if (line.Lines.Count > 0) Flow(node, line, Cell.Flow.Stack, name.StartsWith("skin_plate") ? new(true) : ground);
+    }
+
+    static void Texture(Node node, TemplateLine line, Ground ground)
+    {
+        node.Add<Picture>();
+        Below(node, line, ground);
+    }
+
+    static void Button(Node node, TemplateLine line, Ground ground)
+    {
+        var cell = node.Get<Cell>()!;
+        if (cell.Height == 0 && !cell.Covers) cell.Height = Theme.ButtonHeight;
+        var tab = line.Slots.Exists(s => s.Place is "on" or "off");
+        var look = line.Values.GetValueOrDefault("look", "");
+        if (tab || line.Has("bare")) node.Add<Widget>();
+        else Picture(node, line.Sprite is ['s', 'k', 'i', 'n', ..] skin ? skin : Theme.Button(look));
+        Tappable(node);
+        (cell.Lays, cell.Gap, cell.Along, cell.Across) = (Cell.Flow.Row, 8, 0.5f, -1);
+        cell.Pad = new(look == "round" ? 10 : 14, 10, look == "round" ? 10 : 14, 8);
+        if (line.Sprite is { } icon && !icon.StartsWith("skin_"))
+        {
+            var side = MathF.Max(24, (cell.Width > 0 ? MathF.Min(cell.Width, cell.Height) : cell.Height) * 0.62f);
+            Picture(Child(node, "Icon", side, side), icon);
+        }
+        var onDark = new Ground(!tab && look is not ("plain" or "gold"));
+        Slots(node, line, onDark);
+        if (line.Text != null) Inside(node, "Caption", line.Text, line, onDark);
+        Below(node, line, onDark);
+    }
+
+    /// <summary>A caption that fills its control.</summary>
+    static EngineLabel Inside(Node node, string name, string text, TemplateLine line, Ground ground)
+    {
+        if (node.Get<Cell>() is { Lays: Cell.Flow.None } cell) cell.Lays = Cell.Flow.Stack;
+        var kid = Child(node, name);
+        kid.Get<Cell>()!.Grow = 1;
+        var label = Write(kid, text, line, ground);
+        (label.Align, label.Bold) = (TextAlign.Center, true);
+        if (line.Get("size") == 0 && !line.Has("small")) label.FontSize = Theme.Normal + 1;
+        return label;
+    }
+
+    /// <summary>What stands in a fixed place of a control.</summary>
+    static void Slots(Node node, TemplateLine line, Ground ground)
+    {
+        foreach (var slot in line.Slots)
+            switch (slot.Place)
+            {
+                case "text": Inside(node, slot.Name, slot.Text ?? "", line, ground); break;
+                case "icon": Picture(Child(node, slot.Name, Theme.Icon * 0.8f, Theme.Icon * 0.8f), slot.Sprite ?? slot.Name); break;
+                case "on" or "off":
+                    var sheet = Child(node, slot.Name, covers: true);
+                    Picture(sheet, slot.Sprite ?? (slot.Place == "on" ? "skin_tab_on" : "skin_tab"));
+                    sheet.On = slot.Place == "on" == line.Has("active");
+                    break;
+            }
+    }
+
+    static void Input(Node node, TemplateLine line, Ground ground)
+    {
+        var cell = node.Get<Cell>()!;
+        if (cell.Height == 0) cell.Height = line.Has("multi") ? Theme.InputHeight * 3 : Theme.InputHeight;
+        if (cell.Width == 0 && cell.Grow == 0) cell.MinWidth = 150;
+        Picture(node, "skin_input").FitsCollider = true;
+        var label = Write(node, line.Text ?? "", line, new(false));
+        if (!line.Has("left")) label.Align = TextAlign.Center;
+        var input = node.Add<TextInput>();
+        (input.Label, input.ActiveTextColor, input.CaretColor) = (label, Theme.Ink, Theme.Ink);
+        if (line.Has("password")) input.Type = TextInput.InputType.Password;
+        if (line.Has("number")) input.Validates = TextInput.Validation.Integer;
+        input.CharacterLimit = (int)line.Get("limit");
+    }
+
+    static void Slider(Node node, TemplateLine line, Ground ground)
+    {
+        var slider = node.Add<EngineSlider>();
+        Bar(node, line, slider);
+        node.Get<Widget>()!.FitsCollider = true;
+        var thumb = new Node("Thumb", node);
+        Picture(thumb, "skin_thumb").Size = new(46, 46);
+        slider.Thumb = thumb;
+    }
+
+    static void Progress(Node node, TemplateLine line, Ground ground)
+    {
+        Bar(node, line, node.Add<ProgressBar>());
+        Slots(node, line, new(true));
+        if (line.Text != null) Inside(node, "Caption", line.Text, line, new(true)).FontSize = Theme.Small;
+    }
+
+    static void Bar(Node node, TemplateLine line, ProgressBar bar)
+    {
+        var cell = node.Get<Cell>()!;
+        if (cell.Height == 0) cell.Height = Theme.BarHeight;
+        if (cell.Width == 0 && cell.Grow == 0) cell.Grow = 1;
+        cell.Lays = Cell.Flow.Stack;
+        bar.Background = Picture(node, "skin_bar");
+        bar.Foreground = Picture(Child(node, "Foreground", covers: true), "skin_bar_" + line.Values.GetValueOrDefault("look", "fill"));
+    }
+
+    static void Toggle(Node node, TemplateLine line, Ground ground)
+    {
+        var cell = node.Get<Cell>()!;
+        if (cell.Width == 0) cell.Width = Theme.Touch * 0.8f;
+        if (cell.Height == 0) cell.Height = cell.Width;
+        Picture(node, "skin_check").FitsCollider = true;
+        var toggle = node.Add<EngineToggle>();
+        toggle.Mark = Picture(Child(node, "Mark", covers: true), "skin_check_on");
+        toggle.Set(line.Has("active"), notify: false);
+    }
+
+    static void Group(Node node, TemplateLine line, Ground ground)
+    {
+        Slots(node, line, ground);
+        Flow(node, line, Cell.Flow.Column, ground);
+    }
+}

@@ -1,0 +1,30 @@
+using GaleHarbour.Art;
+using GaleHarbour.Engine;
+
+namespace GaleHarbour.Tests;
+
+public class FormGallery
+{
+    /// <summary>The camera and root that forms hang on, and before them a form made from its template.</summary>
+    static void Show(string name)
+    {
+        Makers.Register();
+        Templates.Register();
+        var root = new Node("UI Root");
+        root.Add<UiRoot>();
+        var camera = new Node("Camera", root) { LocalPos = new(0, 0, -640) }.Add<Camera>();
+        (camera.Ortho, camera.HalfHeight, camera.Near, camera.Far, camera.Clear) = (true, 1, 0.01f, 10, Color.Hex("2F6E8E"));
+        var form = Assets.Load<Node>("UI/Prefabs/" + name)!.Clone(root);
+        form.LocalScale = new(1);
+        form.On = true;
+        if (form.Get<Cell>() is { IsRoot: false } cell)
+        {
+            if (form.Get<Panel>() == null) form.Add<Panel>();
+            cell.Width = 620;
+            cell.Lay();
+        }
+    }
+
+    [Fact]
+    public void Forms() => Studio.Save("forms", [.. Templates.Names.Order().Select(name => Studio.Shoot(720, 1280, () => Show(name)))]);
+}
