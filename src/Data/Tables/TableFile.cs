@@ -41,7 +41,7 @@ public sealed record TableFile(int Step, string Name, Func<ITable> Table, NDataG
 
         Of<TableLordSkillInfo, NrLordSkillDataInfo>(8, "common/common_lord_skill_info"),
         Of<TableEndlessSkillInfo, NrEndlessSkillDataInfo>(8, "common/common_endless_skill_info"),
-        Of<TableGamblingHouseInfo, NrGamblingHouseDataInfo>(8, "common/common_gamblinghouse"),
+        Of<TableGamblingHouseInfo, NrGamblingHouseDataInfo>(8, "common/common_gamblinghouse") with { Chinese = true },
         Of<TableGamblingInfo, NrGamblingInfo>(8, "common/common_gambleui_info"),
         Of<TableGambleDiceInfo, NrGambleDiceDataInfo>(8, "common/common_gamble_dice"),
         Of<TableGambleDartInfo, NrGambleDartDataInfo>(8, "common/common_gamble_dart"),
@@ -105,8 +105,8 @@ public sealed record TableFile(int Step, string Name, Func<ITable> Table, NDataG
         Of<TableChaoticInfo, NrChaoticData>(13, "common/common_chaotic_info"),
         Of<TableActionAdviceInfo, NrActionAdviceInfo>(13, "common/common_action_advice_info"),
         Of<TableProhibitedInfo, NrProhibitedInfo>(13, "common/common_prohibited_item_battleroyale"),
-        Of<TableFiltering, NrFilteringInfo>(13, "client/client_nickname_blacklist_text"),
-        Of<TableChatFiltering, NrFilteringInfo>(13, "client/client_chat_blacklist_text"),
+        Of<TableFiltering, NrFilteringInfo>(13, "client/client_nickname_blacklist_text") with { Chinese = true },
+        Of<TableChatFiltering, NrFilteringInfo>(13, "client/client_chat_blacklist_text") with { Chinese = true },
         Of<TableSpecialCharacter, NrFilteringInfo>(13, "common/common_special_character_restriction"),
         Of<TablePackageItemLabel, NrPackageItemLabelInfo>(13, "client/client_package_item_label"),
         Of<TableRewardBattlePowerDataInfo, NrBattlePowerRewardInfo>(13, "common/common_battlepower_reward"),
@@ -186,7 +186,14 @@ public sealed record TableFile(int Step, string Name, Func<ITable> Table, NDataG
         Of<TableLanguageInfo, NrLanguageInfo>(18, "common/common_language_info"),
     ];
 
-    public string Path => $"ndt/{Name}.txt";
+    public static TableFile For<TTable>() => All.First(file => file.Table() is TTable);
+
+    /// <summary>The market of China has a file of its own.</summary>
+    bool Chinese { get; init; }
+
+    public string Path => $"ndt/{Name}{(Chinese && DataClient.Now.IsChina ? "_zho" : "")}.txt";
+
+    public bool Load() => NDataGenericLoader.Load(DataClient.GetDataFilePath(Path), Table(), NewRow, false);
 
     static TableFile Of<TTable, TRow>(int step, string name)
         where TTable : Table<TTable, TRow>

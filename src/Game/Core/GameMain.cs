@@ -152,7 +152,9 @@ public sealed partial class GameMain : Component
 
     void StartGameMain()
     {
+        DataClient.Now = Language.Instance;
         FontLocalizerManager.Instance.AddFonts();
+        TableTextLoader.Load_LoadingFirstText();
         SocialManager.Instance.InitFacebook();
         StagePool.InitializeStagePool();
         RunStartStage();

@@ -8,5 +8,7 @@ public sealed class MailBox
     public void QueryGetMoreMail(eMAIL_CATEGORY category) => Pending.Do();
     public void RemoveMailAll(eMAIL_CATEGORY category) => Pending.Do();
     public void KeepSet(long MailID, bool IsKeep) => Pending.Do();
+    /// <summary>Letters are asked for again when they are opened; their titles stay.</summary>
+    public void RemoveMailContentsAll() => Pending.Do();
     public void Clear() => Pending.Do();
 }

@@ -1,0 +1,10 @@
+namespace GaleHarbour;
+
+/// <summary>Asks web servers, such as that of the web shop.</summary>
+public static class HttpRequest
+{
+    static readonly PerWorld<bool> _changed = new(() => false);
+
+    /// <summary>Another language was chosen since the shop's packages were last put together.</summary>
+    public static bool GChangeLandCode { get => _changed.Value; set => _changed.Value = value; }
+}
