@@ -111,6 +111,8 @@ public class ComponentTests : InWorld
         Frames(1, 0);
         Assert.Contains("good.Frame", Heard());
         Assert.Contains("Faulty on bad", Assert.Single(Logged));
+        Frames(99);
+        Assert.Equal(7, Logged.Count);   // the 1st, 2nd, 4th … 64th time
     }
 
     interface IHail { void Hail(string by); }

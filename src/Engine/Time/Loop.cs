@@ -12,9 +12,10 @@ public static class Loop
     {
         public readonly World World = World.Now;
         public readonly ConcurrentQueue<Action> Results = new();
-        public readonly Action?[] Phases = new Action?[Enum.GetValues<Phase>().Length];
+        public readonly List<Action>[] Phases = [.. Enum.GetValues<Phase>().Select(_ => new List<Action>())];
+        public readonly Dictionary<string, int> Faults = [];
         public readonly object Gate = new();
-        public int Jobs;
+        public int Jobs, Overdue;   // overdue ones are not waited for again
         public float Steps;
     }
 
@@ -54,12 +55,13 @@ public static class Loop
     }
 
     /// <summary>Joins in at one moment of every frame.</summary>
-    public static void At(Phase phase, Action call) => _state.Value.Phases[(int)phase] += call;
-    public static void Leave(Phase phase, Action call) => _state.Value.Phases[(int)phase] -= call;
+    public static void At(Phase phase, Action call) => _state.Value.Phases[(int)phase].Add(call);
+    public static void Leave(Phase phase, Action call) => _state.Value.Phases[(int)phase].Remove(call);
 
     /// <summary>Runs a job on another thread, in this world; its result arrives at the start of a later frame.</summary>
     public static AsyncOp<T> Start<T>(Func<T> job)
     {
+        if (typeof(T).IsAssignableTo(typeof(Task))) throw new ArgumentException("A job stays on its thread to the end, or it would lose its world: wait inside it instead of 'async'");
         var s = _state.Value;
         var op = new AsyncOp<T>();
         lock (s.Gate) s.Jobs++;
@@ -73,13 +75,16 @@ public static class Loop
             }
             catch (Exception e)
             {
-                Log.Warning($"A background job failed: {e}");
                 Post(() => op.Finish(e));
+                Log.Warning($"A background job failed: {e}");
             }
-            lock (s.Gate)
+            finally
             {
-                s.Jobs--;
-                Monitor.PulseAll(s.Gate);
+                lock (s.Gate)
+                {
+                    s.Overdue = Math.Min(s.Overdue, --s.Jobs);
+                    Monitor.PulseAll(s.Gate);
+                }
             }
         });
         return op;
@@ -100,24 +105,32 @@ public static class Loop
     /// <summary>Runs the call at the start of the next frame, on the game's thread.</summary>
     public static void Post(Action call) => _state.Value.Results.Enqueue(call);
 
-    /// <summary>Logs what went wrong inside a component; the frame goes on.</summary>
-    public static void Report(Exception e, Component? where = null) =>
-        Log.Error(where == null ? e.ToString() : $"{where}: {e}");
+    /// <summary>Logs what went wrong inside a component; the frame goes on. A fault that comes back in every frame is told ever more seldom.</summary>
+    public static void Report(Exception e, Component? where = null)
+    {
+        var text = where == null ? e.ToString() : $"{where}: {e}";
+        var faults = _state.Value.Faults;
+        if (faults.Count > 1000) faults.Clear();
+        var times = faults[text] = faults.GetValueOrDefault(text) + 1;
+        if (BitOperations.IsPow2(times)) Log.Error(times == 1 ? text : $"{times} times: {text}");
+    }
 
     static void AwaitJobs(State s)
     {
+        var end = Environment.TickCount64 + PatienceMs;
         lock (s.Gate)
-            while (s.Jobs > 0)
-                if (!Monitor.Wait(s.Gate, PatienceMs))
+            while (s.Jobs > s.Overdue)
+                if (end - Environment.TickCount64 is var left && (left <= 0 || !Monitor.Wait(s.Gate, (int)left)))
                 {
-                    Log.Error($"{s.Jobs} jobs have not ended after {PatienceMs / 1000} s; the frame goes on without them");
-                    return;
+                    s.Overdue = s.Jobs;
+                    Log.Error($"{s.Jobs} jobs have not ended after {PatienceMs / 1000} s; the frames go on without them");
                 }
     }
 
     static void Do(State s, Phase phase)
     {
-        if (s.Phases[(int)phase] is { } call) Guard(call);
+        var calls = s.Phases[(int)phase];
+        for (var i = 0; i < calls.Count; i++) Guard(calls[i]);
     }
 
     static void Guard(Action call)
