@@ -59,16 +59,19 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
                 Hex("_SymbolColor", "2E4A6B"), Hex("_SymbolShadowColor", "1F2F4C"), ("_DamageBlend", None), Hex("_DamageColor", "E03020")],
             ["_MaskTex", "_SymbolTex"]),
 
-        // Vertex colours: red says how near the shore is, for the foam, green how deep the water is.
+        // Vertex colours: red says how near the shore is, for the foam, green how deep the water is. Without _Detail the sea is smooth.
         [Shader.Water] = new("""
             float t = Frame.x;
             float shore = vColor.r;
-            vec2 p = vWorld.xz * _Waves.x;
-            vec2 q = p + 0.45 * vec2(sin(p.y * 1.3 + t * 0.7), sin(p.x * 1.1 - t * 0.6));
-            q += 0.28 * vec2(sin(q.y * 2.3 - t * 0.9), sin(q.x * 2.7 + t * 0.8));
-            float web = abs(sin(q.x) + sin(q.y * 1.17)) * 0.5;
-            float crest = smoothstep(0.13, 0.02, web) * (0.55 + 0.45 * sin(p.x * 0.23 + p.y * 0.31 + t * 0.4));
-            float swell = 0.5 + 0.5 * sin(p.x * 0.35 + p.y * 0.5 - t * 0.5 + sin(p.x * 0.21 - t * 0.3));
+            float web = 0.5, crest = 0.0, swell = 0.5;
+            if (_Detail.x > 0.0) {
+                vec2 p = vWorld.xz * _Waves.x;
+                vec2 q = p + 0.45 * vec2(sin(p.y * 1.3 + t * 0.7), sin(p.x * 1.1 - t * 0.6));
+                q += 0.28 * vec2(sin(q.y * 2.3 - t * 0.9), sin(q.x * 2.7 + t * 0.8));
+                web = abs(sin(q.x) + sin(q.y * 1.17)) * 0.5;
+                crest = smoothstep(0.13, 0.02, web) * (0.55 + 0.45 * sin(p.x * 0.23 + p.y * 0.31 + t * 0.4));
+                swell = 0.5 + 0.5 * sin(p.x * 0.35 + p.y * 0.5 - t * 0.5 + sin(p.x * 0.21 - t * 0.3));
+            }
             vec3 toEye = normalize(Eye.xyz - vWorld);
             float low = pow(1.0 - max(toEye.y, 0.0), 4.0);
             rgb = mix(_Color.rgb, _ShallowColor.rgb, clamp(1.0 - vColor.g + swell * 0.14, 0.0, 1.0));
@@ -79,7 +82,7 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
             rgb = mix(rgb, _FoamColor.rgb, foam * 0.92);
             a = max(a, foam);
             """,
-            [Hex("_Color", "1B7FA8"), Hex("_ShallowColor", "43C4C0"), Hex("_SkyColor", "BFE6F2"), Hex("_FoamColor", "F6FFFB"), ("_Waves", new(0.9f))],
+            [Hex("_Color", "1B7FA8"), Hex("_ShallowColor", "43C4C0"), Hex("_SkyColor", "BFE6F2"), Hex("_FoamColor", "F6FFFB"), ("_Waves", new(0.9f)), ("_Detail", new(1))],
             Vertex: "world.y += (sin(world.x * 0.4 + Time.x) + sin(world.z * 0.55 - Time.x * 0.8)) * 0.06 * (1.0 - aColor.r);", Covers: false),
 
         [Shader.Ghost] = new("""

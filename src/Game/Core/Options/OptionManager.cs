@@ -96,6 +96,7 @@ public sealed class OptionManager : NrTSingleton<OptionManager>
 
     public void Apply_GraphicSetting()
     {
+        Material.Common.Set("_Detail", OptionOcean == OptionToggle.On ? 1f : 0);   // of the waves
         Apply_CullingSetting();
         Clock.TargetFps = OptionSleep == OptionToggle.On ? 24 : 30;
     }
