@@ -17,4 +17,10 @@ public static partial class PublicUIMethod
     {
         if (needRes != 0) limiteCount = (int)Math.Min(limiteCount, Math.Max(haveRes < 1 ? 0 : haveRes / needRes, minCount));
     }
+
+    // The buttons beside a slider: one more, one less.
+    public static void SliderButtonPlus1(Slider slider, int maxCount, int CurCount) => slider.Value = SliderCountFrom1(slider.Value, maxCount) / (maxCount - 1f);
+    public static void SliderButtonMinus1(Slider slider, int maxCount, int CurCount) => slider.Value = (SliderCountFrom1(slider.Value, maxCount) - 2) / (maxCount - 1f);
+    public static void SliderButtonPlus0(Slider slider, int maxCount, int CurCount) => slider.Value = (CurCount + 1f) / maxCount;
+    public static void SliderButtonMinus0(Slider slider, int maxCount, int CurCount) => slider.Value = (CurCount - 1f) / maxCount;
 }

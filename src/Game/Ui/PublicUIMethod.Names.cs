@@ -3,35 +3,62 @@ namespace GaleHarbour;
 // Levels, names and labels.
 public static partial class PublicUIMethod
 {
+    const int GoldLevelOffset = 30;
+    const short MasterSet = (short)eEQUIPMENT_SET_TYPE.MASTER;
+
+    static string Text(string key) => NTextManager.Instance.GetText(key);
+
     /// <summary>Gold levels count anew from 1.</summary>
-    public static int GetConvertSLevel(int curLevel) => PublicMethod.IsGoldLevel(curLevel) ? curLevel - 30 : curLevel;
+    public static int GetConvertSLevel(int curLevel) => PublicMethod.IsGoldLevel(curLevel) ? curLevel - GoldLevelOffset : curLevel;
     public static string GetSLevelString(int curLevel, bool bFieldObject = false) => GetConvertSLevel(curLevel).ToString();
     /// <summary>The sign before a level.</summary>
-    public static string GetLevelCommonString(int level) => Pending.Value("");
-    public static string GetLevelString(int level) => Pending.Value(level.ToString());
-    public static string GetBuildingLevelString(int level) => Pending.Value(level.ToString());
-    public static string GetEquipmentLevelString(int level, short setType) => Pending.Value(level.ToString());
-    public static string GetLevelBGString(int curLevel, bool bFieldObject) => Pending.Value("");
+    public static string GetLevelCommonString(int level) => Text(PublicMethod.IsGoldLevel(level) ? "UI_BUILDING_INFO_SLEVEL_03" : "UI_COMMON_LEVEL");
+    public static string GetLevelString(int level) => Text("UI_COMMON_LEVEL") + level;
+    public static string GetBuildingLevelString(int level) => GetLevelCommonString(level) + GetConvertSLevel(level);
+    public static string GetEquipmentLevelString(int level, short setType) =>
+        setType != MasterSet ? GetLevelString(level)
+        : Text(level < TableConstData.Instance.CONST_10_TIER_EQUIP_LEVEL ? "UI_QUEST_CHALLENGE_MASTER_LABEL" : "UI_LABEL_LEGEND_EQUIPMENT");
+    public static string GetLevelBGString(int curLevel, bool bFieldObject) =>
+        (bFieldObject ? "Image_EpIcon_Back_0" : "Window_Function_Box_0") + (PublicMethod.IsGoldLevel(curLevel) ? bFieldObject ? 4 : 2 : 1);
+    /// <summary>A level and its step in one number, as 1203 for 12-3.</summary>
     public static string MergeMainAndSubLevelString(long value) =>
         value % 100 == 0 ? GetSLevelString((int)(value / 100)) : $"{GetConvertSLevel((int)(value / 100))}-{value % 100}";
     public static string GetLevelAndName(int level, string name) => $"{GetLevelString(level)} {name}";
-    public static string GetSLevelAndName(int level, string name) => $"{GetLevelCommonString(level)}{GetConvertSLevel(level)} {name}";
+    public static string GetSLevelAndName(int level, string name) => $"{GetBuildingLevelString(level)} {name}";
 
     /// <summary>The guild's short name in brackets; 999 stands for no guild.</summary>
     public static string GuildName(string? guildName) => guildName is null or "" or "999" ? "" : $"[b][{guildName}][/b]";
     public static string MergeGuildAndLrodName(string? guildName, string lordName) => GuildName(guildName) + lordName;
-    public static string GetGuildMessage(string guildMsg, string guildNickname) => Pending.Value(guildMsg);
-    public static string GetServerName(int nServerID) => Pending.Value("");
-    public static string GetServerFirstName(int nCombinationCount) => Pending.Value("");
-    public static string GetShipMateName(int mateKind) => Pending.Value("");
-    public static string GetBuffDescription(uint buffKind) => Pending.Value("");
+    public static string GetGuildMessage(string? guildMsg, string guildNickname) =>
+        string.IsNullOrEmpty(guildMsg) ? string.Format(Text("UI_MAIL_GUILD_DESC_DEFAULT"), guildNickname) : guildMsg;
+    public static string GetServerName(int nServerID) => Pending.Value("#" + nServerID);
+    /// <summary>Merged servers are called otherwise.</summary>
+    public static string GetServerFirstName(int nCombinationCount) => Text(nCombinationCount != 0 ? "UI_WORLDMAP_EMPIRE_COMBINE_1" : "UI_WORLDMAP_EMPIRE");
+    public static string GetShipMateName(int mateKind) => TableShipMateInfo.Instance.Get(mateKind) is { } row ? Text(row.mateNameText) : "";
+    public static string GetBuffDescription(uint buffKind) => TableBuffElemInfo.Instance.Get(buffKind) is { } row ? Text(row.buffName) : "";
     public static string MakeBuffString(NrBuffElemInfo buffElem, int level) => Pending.Value("");
-    public static string AddGradeToCraftMaterialName(int itemKind) => Pending.Value("");
+
+    public static string AddGradeToCraftMaterialName(int itemKind)
+    {
+        if (TableItemInfo.Instance.Get(itemKind) is not { } row) return "";
+        var grade = row.itemType == (int)eITEM_TYPE.ITEM_TYPE_CRAFT_MATERIAL && row.grade > 1 ? $" [{Text($"UI_TEXT_GRADE{row.grade}")}]" : "";
+        return Text(row.itemName) + grade;
+    }
+
     public static string AddPrefixToEquipmentByMaterialKind(int materialKind, string equipname) => Pending.Value(equipname);
 
-    public static string GetString_CombineCondition(eCOMBINE_EVENT_TYPE eventType, long value) => Pending.Value("");
-    public static string GetString_CombinePoint(eCOMBINE_POINT_TYPE pointType, long value) => Pending.Value("");
+    public static string GetString_CombineCondition(eCOMBINE_EVENT_TYPE eventType, long value) => eventType switch
+    {
+        eCOMBINE_EVENT_TYPE.EVENT_UNIQUE_SHIP_LEVELUP => GetLevelString((int)value),
+        eCOMBINE_EVENT_TYPE.EVENT_MONSTER_HUNT_RANKER => GetBuildingLevelString((int)value),
+        eCOMBINE_EVENT_TYPE.EVENT_CASTLE_LEVEL => GetLevelCommonString((int)(value / 100)) + MergeMainAndSubLevelString(value),
+        _ => ThousandSeparateString(value),
+    };
+
+    public static string GetString_CombinePoint(eCOMBINE_POINT_TYPE pointType, long value) =>
+        pointType == eCOMBINE_POINT_TYPE.MONSTER ? GetBuildingLevelString((int)value) : ThousandSeparateString(value);
+
     public static string GetGuildWorkText(eCOMMAND_TYPE workType, int workKind) => Pending.Value("");
-    public static string GetKilometerString() => Pending.Value("");
+    public static string GetKilometerString() => Text("UI_COMMON_KM");
     public static string GetVersionString() => Pending.Value("");
 }

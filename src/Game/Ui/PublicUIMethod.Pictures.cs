@@ -13,11 +13,42 @@ public static partial class PublicUIMethod
     public static string GetPirateBigImage() => "image_PiratesEnemy";
     public static string GetPirateIconImage() => "icon_NotoriousPirate";
     public static string GetPirateSmallImage() => "PiratesEnemy_pic";
-    public static string GetIconName_ShipMateAttribute(eSHIPMATE_ATTRIBUTE attribute) => Pending.Value("");
+    public static string GetIconName_ShipMateAttribute(eSHIPMATE_ATTRIBUTE attribute) => attribute switch
+    {
+        eSHIPMATE_ATTRIBUTE.ATTRIBUTE_FIRE => "icon_SailerElemental_Fire",
+        eSHIPMATE_ATTRIBUTE.ATTRIBUTE_WATER => "icon_SailerElemental_Water",
+        eSHIPMATE_ATTRIBUTE.ATTRIBUTE_WIND => "icon_SailerElemental_wind",
+        eSHIPMATE_ATTRIBUTE.ATTRIBUTE_HOLY => "icon_SailerElemental_Light",
+        eSHIPMATE_ATTRIBUTE.ATTRIBUTE_DARK => "icon_SailerElemental_Dark",
+        _ => "",
+    };
 
-    public static Color GetEquipmentGradeColor(int grade) => Pending.Value(Color.White);
-    public static string GetEquipmentGradeColorForText(int grade) => Pending.Value("");
+    public static Color GetEquipmentGradeColor(int grade) => TableTierColorInfo.Instance.GetColor(grade);
+    public static string GetEquipmentGradeColorForText(int grade) => TableTierColorInfo.Instance.GetColorString(grade);
     public static Color GetGrowthPointColor(int point) => GetEquipmentGradeColor(Math.Clamp((point + 4) / 5, 1, 6));
+
+    public static void UpdateGradeColor(int grade, Sprite? gradeSprite)
+    {
+        if (Ok(gradeSprite)) gradeSprite.Color = GetEquipmentGradeColor(grade);
+    }
+
+    /// <summary>Colours the frame of an item and shows how much one of it holds.</summary>
+    public static void UpdateItemGrade(int itemkind, Sprite? gradeSprite, Label? volumeLabel, Sprite? backSprite)
+    {
+        if (TableItemInfo.Instance.Get(itemkind) is { } row) ShowGrade(row, row.GetItemVolumnText(), gradeSprite, volumeLabel, backSprite);
+    }
+
+    public static void UpdateSumItemGrade(int itemkind, Sprite? gradeSprite, Label? volumeLabel, Sprite? backSprite, long VolumeCount)
+    {
+        if (TableItemInfo.Instance.Get(itemkind) is { } row) ShowGrade(row, GetUnitizedString(VolumeCount), gradeSprite, volumeLabel, backSprite);
+    }
+
+    static void ShowGrade(NrItemDataInfo row, string volume, Sprite? gradeSprite, Label? volumeLabel, Sprite? backSprite)
+    {
+        UpdateGradeColor(row.grade, gradeSprite);
+        if (Ok(volumeLabel)) volumeLabel.Text = volume;
+        if (Ok(backSprite)) backSprite.Node.On = row.itemVolumeIcon != "";
+    }
 
     /// <summary>The frame of a VIP level; a level without one switches the node off.</summary>
     public static void SetVipFrameAndEffect(Node? go, int vipLv) => Pending.Do();

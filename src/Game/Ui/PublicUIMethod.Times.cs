@@ -3,17 +3,32 @@ namespace GaleHarbour;
 // How long ago, and how long still.
 public static partial class PublicUIMethod
 {
+    static readonly (long Seconds, string Key)[] _timeTable =
+        [(86400, "MEASURE_DAY_COUNT"), (3600, "MEASURE_HOUR_COUNT"), (60, "MEASURE_MINUTE_COUNT"), (1, "MEASURE_SECOND_COUNT")];
+
     public static long GetRelativeTime(long time) => Math.Abs(PublicMethod.GetDueDay(0) - time);
     public static long GetRelativeTime_UTC(long utcTime) => Math.Abs(PublicMethod.GetDueDay_UTC(0) - utcTime);
-    public static string GetTimeUnit(long time) => Pending.Value("");
-    public static string GetPressedTime(long time) => Pending.Value("");
+
+    // The count and the unit stand in two labels or in one.
+    public static string GetTimeUnit(long time) => Text(Unit(time).Key ?? "UI_MAIL_MOMENT");
+    public static string GetPressedTime(long time) => Unit(time) is { Key: not null } unit ? (time / unit.Seconds).ToString() : "";
     public static string GetRelativePressedTime(long currenttime) => GetPressedTime(GetRelativeTime(currenttime));
     public static string GetRelativeTimeUnit(long currenttime) => GetTimeUnit(GetRelativeTime(currenttime));
     public static string GetRelativeTimeString(long currenttime) => GetRelativePressedTime(currenttime) + GetRelativeTimeUnit(currenttime);
     public static string GetRelativeTimeString_UTC(long utcTime) => GetPressedTime(GetRelativeTime_UTC(utcTime)) + GetTimeUnit(GetRelativeTime_UTC(utcTime));
 
+    static (long Seconds, string? Key) Unit(long time) => Array.Find(_timeTable, unit => unit.Seconds < time);
+
     public static string GetTimeString(long logUTCTime) => $"{PublicMethod.GetDueDate(logUTCTime):yyyy-MM-dd HH:mm}";
-    public static string GetSimpleTimeString(long _CalcTime, bool _CalcDay) => Pending.Value("");
+
+    /// <summary>One unit only, as 3H; nothing below a minute.</summary>
+    public static string GetSimpleTimeString(long _CalcTime, bool _CalcDay) => _CalcTime switch
+    {
+        >= 86400 when _CalcDay => $"{_CalcTime / 86400}D ",
+        >= 3600 => $"{_CalcTime / 3600}H ",
+        >= 60 => $"{_CalcTime / 60}M ",
+        _ => "",
+    };
 
     /// <summary>Rolls a shown time down to the real one.</summary>
     public static void PlayAni_LeftTime(long totalTime, long completeTime, Action<float, long> updateUI, float duration, Action? onComplete, long startTime) => Pending.Do();

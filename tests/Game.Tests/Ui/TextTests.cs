@@ -1,0 +1,23 @@
+namespace GaleHarbour.Tests;
+
+public sealed class TextTests
+{
+    [Theory]
+    [InlineData(999, "999")]
+    [InlineData(1_299, "1.2K")]
+    [InlineData(-1_234, "-1.2K")]
+    [InlineData(2_345_678, "2.3M")]
+    [InlineData(1_234_567_890_123_456, "1,235T")]
+    public void Large_numbers_are_cut_short(long number, string text) => Assert.Equal(text, PublicUIMethod.GetUnitizedString(number));
+
+    [Theory]
+    [InlineData(0, 1, 10)]
+    [InlineData(0.5f, 6, 10)]
+    [InlineData(1, 10, 10)]
+    [InlineData(1, 0, 0)]
+    public void A_slider_chooses_from_one_to_all(float ratio, int count, int max)
+    {
+        Assert.Equal(count, PublicUIMethod.SliderCountFrom1(ratio, max));
+        Assert.Equal(count, PublicUIMethod.SliderCountFrom1(PublicUIMethod.SliderValueFrom1(count, max), max));
+    }
+}
