@@ -8,6 +8,13 @@ public static partial class PublicMethod
     /// <summary>The highest castle level that the server's age allows.</summary>
     public static int GetMaxBuildLevelFromServerAge() => GameFramework.Instance.contentsLimitCastleLv;
     public static bool IsMaxCastleLevel() => false;
+    public static bool IsUpgradeableBuilding(int buildKind) =>
+        Territory.Instance.GetBuildInfo(buildKind) is { } build && TableBuildingInfo.Instance.GetNext(buildKind, build.i32Level, build.i32SubLevel) is { } next
+        && next.buildingLevel <= GetMaxBuildLevelFromServerAge();
+
+    /// <summary>The table's row of the player's building of that kind.</summary>
+    static NrBuildingDataInfo? BuildingRow(int buildKind) =>
+        Territory.Instance.GetBuildInfo(buildKind) is { } build ? TableBuildingInfo.Instance.Get(buildKind, build.i32Level, build.i32SubLevel) : null;
     public static int GetCaveMaxExceed(bool isImmortal) => Pending.Value<int>();
     public static int GuildBuildingCellSize(int ndtKind) => Pending.Value(1);
 

@@ -31,6 +31,8 @@ public static partial class PublicMethod
     public static void CheckRecommandPreset(GameDefine.ePRESET_ADVICE_TYPE type, bool isSpecialStoreCheck, bool OnlySpecialStoreCheck) => Pending.Do();
 
     public static int GetTorpedoItemKind(int torpedoKind) => Pending.Value<int>();
+    public static bool IsShieldItem(int itemKind) =>
+        TableItemInfo.Instance.Get(itemKind)?.buffElems.Exists(elem => elem.buffProperty.Contains((int)eBUFF_STAT_KIND.ITEM_PROTECT)) ?? false;
     public static int GetAllTorpedoCount() => Pending.Value<int>();
     public static void CheckTorpedoEffect(bool isSummon) => Pending.Do();
 

@@ -12,6 +12,18 @@ public static partial class PublicMethod
     public static bool IsNormalServer() => BySeaOfDeath ? !IsSeaOfDeathServer(User.Instance.m_ServerID) : User.Instance.m_ServerType == 0;
     public static int GetSeaOfDeathServerGrade(int serverID) => Pending.Value<int>();
 
+    static int SeasonState => User.Instance.m_SeaOfDeathSeasonInfo.CurrentState;
+    public static bool IsInProgressBattleRoyal() => BySeaOfDeath ? SeasonState is >= 6 and <= 8 : SeasonState is >= 3 and <= 5;
+    public static bool IsStartBattleRoyal() => BySeaOfDeath ? SeasonState is >= 2 and <= 8 : SeasonState is >= 3 and <= 5;
+
+    /// <summary>Tells a player who is out of the battle royal that this cannot be done any more.</summary>
+    public static bool IsValidBattleRoyalUser()
+    {
+        if (!IsBattleRoyalServer() || User.Instance.BattleUserStatus != eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT) return true;
+        PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("ERROR_COMBINE_SERVER_BATTLE_IMPOSSIBLE_ACTION_02"));
+        return false;
+    }
+
     /// <summary>Buildings that stand idle on a battle royal server.</summary>
     public static bool IsUnsupportedBuildingByBattleRoyal(int buildingKind) =>
         buildingKind is GameDefine.KIND_BUILD_WAREHOUSE or GameDefine.KIND_BUILD_WATCHTOWER or GameDefine.KIND_BUILD_GAMBLINGHOUSE

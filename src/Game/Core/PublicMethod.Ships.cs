@@ -14,6 +14,19 @@ public static partial class PublicMethod
     public static bool useBatchMate { get => _dockModes.Value.Mates; set => _dockModes.Value.Mates = value; }
 
     public static bool IsUniqueShip(int shipKind) => TableShipInfo.Instance.IsUniqueShip(shipKind);
+    public static bool IsTorpedo(int shipKind) => TableShipInfo.Instance.IsTorpedo(shipKind);
+
+    // The dock's values: 0 ships that may be launched, 3 whether there is a reserved dock, 4 ships that may be kept.
+    public static bool IsReservedDockEnableLevel() => BuildingRow(KIND_BUILD_DOCK) is { } dock && dock.value[3] != 0;
+    public static bool CanLaunchNormalShipToReservedDock() => IsReservedDockEnableLevel() && !User.Instance.IsShipUnderReservedDock();
+    public static bool CanLaunchNormalShip() =>
+        BuildingRow(KIND_BUILD_SHIPYARD) != null && BuildingRow(KIND_BUILD_DOCK) is { } dock && dock.value[0] > User.Instance.GetLaunchedNormalShip();
+
+    /// <summary>Navigators come to a player who has greeted the first one, has the castle for it and the first unique ship.</summary>
+    public static bool CheckShipMateUnLock() =>
+        Territory.Instance.GetShipMateByKind(SHIP_MATE_KIND_ROOK_VANNOR) is { mateID: > 0, greetingFlag: > 0 }
+        && Territory.Instance.GetCastleLevel() >= TableConstData.Instance.CONST_MATE_LIMIT_CASTLE_LEVEL
+        && User.Instance.GetUniqueShipFromShipKind((int)eUniqueShipKind.DARK_GULL) != null;
 
     /// <summary>Applies the ship list that came while the port was not there yet.</summary>
     public static void GetShipACK() => Pending.Do();
@@ -27,5 +40,4 @@ public static partial class PublicMethod
     public static int GetIsleRankEffect_RecyclerKind(int kind) => Pending.Value<int>();
 
     /// <summary>Navigators come with ships of their own.</summary>
-    public static bool CheckShipMateUnLock() => Pending.Value<bool>();
 }

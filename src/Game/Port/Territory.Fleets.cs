@@ -44,9 +44,22 @@ public sealed partial class Territory
     public bool IsShipAheadTradeCity(int cityKind) => FindFieldWorkCityWorkType(cityKind, (byte)eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_) != null;
     public bool HasUserShipGroup(short x, short y) =>
         FieldWorkDic.Values.Any(work => work.end_cell_X == x && work.end_cell_Y == y && work.commandType != (byte)eFIELD_COMMAND_TYPE.RECONNAISSANCE);
-    public int GetFieldWorkUICount() => Pending.Value<int>();
-    public int GetMyFieldWorkNum() => Pending.Value<int>();
-    public int GetShipFleetNum() => Pending.Value<int>();
+    public bool IsRallyUser() => FieldWorkDic.Values.Any(work => work.moveType is (byte)eFIELD_MOVE_GOTO.GOTO_RALLY_POINT
+        or (byte)eFIELD_MOVE_GOTO.GOTO_RALLY_ATTACK or (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RALLY_ATTACK_WAIT);
+
+    // The fleet panel leaves some fleets out.
+    public int GetFieldWorkUICount() => FieldWorkDic.Values.Count(work => !IsHideFieldWorkUI(work));
+    public int GetMyFieldWorkNum() => FieldWorkDic.Values.Count(work => work.userID == User.Instance.UID && !IsHideFieldWorkUI(work));
+    public int GetShipFleetNum() => GetMyFieldWorkNum();
+
+    public static bool IsHideFieldWorkUI(FieldWorkInfo work) => (work.Command, work.moveType) switch
+    {
+        (_, 12 or 27) => true,
+        (eFIELD_COMMAND_TYPE.STORY_ISLE, 77 or 89) => true,
+        (eFIELD_COMMAND_TYPE.ASSAULT, 53 or 77) => true,
+        (eFIELD_COMMAND_TYPE.RALLY, 85) => true,
+        _ => false,
+    };
 
     /// <summary>Where the port is while it sails; 0, 0 when it does not.</summary>
     public void SetAssault(short x, short y) => (_assaultPosX, _assaultPosY) = (x, y);

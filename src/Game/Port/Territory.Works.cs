@@ -47,6 +47,28 @@ public sealed partial class Territory
     /// <summary>Nothing is being done there.</summary>
     public bool CheckAreadyRegistWork(long targetIDX) => GetWorkInfoByTargetIDX(targetIDX) == null;
 
+    public bool CheckAreadyRegistWorkAndErrorMessage(long targetIDX, string? message = null)
+    {
+        if (CheckAreadyRegistWork(targetIDX)) return true;
+        PublicSoundMethod.PlayClickFail();
+        PublicUIMethod.SetPopUpAlarmMsg(string.IsNullOrEmpty(message) ? NTextManager.Instance.GetText("UI_WORKSHOP_MAKE_MESSAGE") : message);
+        return false;
+    }
+
+    /// <summary>Troops, torpedoes or weapons are being made there.</summary>
+    public bool IsProducting(int buildKind)
+    {
+        eCOMMAND_TYPE[] types = buildKind switch
+        {
+            KIND_BUILD_BARRACK => [eCOMMAND_TYPE.ARMY_TYPE, eCOMMAND_TYPE.ARMY_TIERUP_TYPE],
+            KIND_BUILD_TORPEDO => [eCOMMAND_TYPE.SUMMON_TORPEDO],
+            KIND_BUILD_FORGE => [eCOMMAND_TYPE.FORGE_TYPE],
+            KIND_BUILD_BOOMHOUSE => [eCOMMAND_TYPE.CANNON_TYPE],
+            _ => [],
+        };
+        return WorkDic.Values.Any(work => types.Contains((eCOMMAND_TYPE)work.COMMANDTYPE) && !ContainsWorkInstant(work.IDX));
+    }
+
     /// <summary>A shield lies over the port; the port burns.</summary>
     public bool IsleStateShield() => CountWorks(eCOMMAND_TYPE.ISLE_SHIELD_TYPE, eCOMMAND_TYPE.ISLE_BEGINNER_SHIELD_TYPE) > 0;
     public bool IsleStateFire() => CountWorks(eCOMMAND_TYPE.ISLE_FIRE_DURABILITY_TYPE) > 0;

@@ -30,6 +30,7 @@ public sealed partial class TutorialManager : NrTSingleton<TutorialManager>
     public void OnPackageEvent() => Pending.Do();
 
     public TutorialGuide? Get(int kind) => Pending.Value<TutorialGuide>();
+    public bool AddTutorial(int kind, int value) => Pending.Value<bool>();
     public void Add(int kind, TutorialGuide guide) => Pending.Do();
     public void AddTutorialForce(int kind) => Pending.Do();
     public void Complete(int tutoKind) => Pending.Do();

@@ -4,11 +4,13 @@ namespace GaleHarbour;
 public static partial class PublicUIMethod
 {
     /// <summary>A short notice that takes the place of those waiting; the second queues behind them.</summary>
-    public static void SetPopUpAlarmMsg(string message, bool bPlaySFX = false) => Pending.Do();
-    public static void AddPopUpAlarmMsg(string message, bool bPlaySFX = false) => Pending.Do();
-    public static void SetPopUpAlarmMsg_NoneBBCode(string message, bool bPlaySFX = false) => Pending.Do();
-    public static void ShowAlarmERROR_NOT_DEVELOPMENT_CONTENTS() => Pending.Do();
-    public static void ShowAlarmUnsupportedFuncByBattleRoyal() => Pending.Do();
+    public static void SetPopUpAlarmMsg(string message, bool bPlaySFX = false) => Toast?.Set(message, bPlaySFX: bPlaySFX);
+    public static void AddPopUpAlarmMsg(string message, bool bPlaySFX = false) => Toast?.Add(message, bPlaySFX: bPlaySFX);
+    public static void SetPopUpAlarmMsg_NoneBBCode(string message, bool bPlaySFX = false) => Toast?.Set(message, useBBCode: false, bPlaySFX: bPlaySFX);
+    public static void ShowAlarmERROR_NOT_DEVELOPMENT_CONTENTS() => SetPopUpAlarmMsg(Text("ERROR_NOT_DEVELOPMENT_CONTENTS"));
+    public static void ShowAlarmUnsupportedFuncByBattleRoyal() => SetPopUpAlarmMsg(Text("ERROR_COMBINE_SERVER_BATTLE_IMPOSSIBLE_ACTION"));
+
+    static PopUpAlarmDlg? Toast => UIFormManager.Instance.OpenUIForm<PopUpAlarmDlg>();
 
     public static MessageBoxDlg? SetMessageBox(string title, string contents, string buttonYes = "", Action? onOK = null, string buttonNo = "", Action? onNo = null, MessageBoxDlg.DlgTypeFlag addFlag = MessageBoxDlg.DlgTypeFlag.None, Action? onExit = null) => Pending.Value<MessageBoxDlg>();
     public static MessageBoxDlg? SetShipSaleMessageBox(string title, string contents, string buttonYes, Action? onOK, string buttonNo, Action? onNo) => Pending.Value<MessageBoxDlg>();

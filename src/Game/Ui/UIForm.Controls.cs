@@ -7,6 +7,13 @@ public abstract partial class UIForm
     public void BindControl<T>() where T : struct, Enum => Pending.Do();
 
     public Node? GetGameObject(Enum control) => Pending.Value<Node>();
+
+    /// <summary>Never null: what the template lacks is made on a node that nobody sees, and reported.</summary>
+    public T GetControl<T>(Enum control) where T : Component, new() => FindControl<T>(control) ?? Pending.Value(new Node(control.ToString()) { On = false }.Add<T>());
+    public T? FindControl<T>(Enum control) where T : Component => GetGameObject(control)?.Get<T>();
+
+    /// <summary>Calls on a click of a button, or a change of another control.</summary>
+    public void BindEvent(Enum control, Action callback) => Pending.Do();
     public bool IsActive(Enum control) => GetGameObject(control)?.On ?? false;
 
     public void SetActive(Enum control, bool value)
