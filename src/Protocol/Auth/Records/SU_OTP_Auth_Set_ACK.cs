@@ -1,0 +1,9 @@
+namespace ZUzuZi.AuthServer.PROTOCOL;
+
+/// <summary>Answer to <see cref="SU_OTP_Auth_Set_REQ"/>.</summary>
+public sealed class SU_OTP_Auth_Set_ACK
+{
+    public bool result;
+    [Length(37)] public string OTPKey = "";
+    public OTP_EXTRATYPE ExtraType;
+}
