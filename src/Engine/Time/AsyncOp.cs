@@ -1,6 +1,6 @@
 namespace GaleHarbour.Engine;
 
-/// <summary>Work that ends in a later frame.</summary>
+/// <summary>Work that ends in a later frame; whoever does it calls Finish.</summary>
 public class AsyncOp : IHold
 {
     public float Progress { get; internal set; }
@@ -17,7 +17,7 @@ public class AsyncOp : IHold
 
     Action? _whenDone;
 
-    internal void Finish(Exception? error = null)
+    public void Finish(Exception? error = null)
     {
         if (Done) return;
         (Done, Error, Progress) = (true, error, 1);
@@ -32,7 +32,7 @@ public sealed class AsyncOp<T> : AsyncOp
     /// <summary>The default value until it is done, and when it failed.</summary>
     public T? Result { get; private set; }
 
-    internal void Finish(T? result)
+    public void Finish(T? result)
     {
         Result = result;
         Finish();

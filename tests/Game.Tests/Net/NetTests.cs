@@ -5,45 +5,6 @@ namespace GaleHarbour.Tests;
 
 public sealed class NetTests : IDisposable
 {
-    /// <summary>The server's end of a connection inside the process.</summary>
-    sealed class DirectNet : INet
-    {
-        public LocalLine Server = null!;
-        readonly ITZEncrypt _cipher = new();
-        readonly PacketStream<PacketHeader> _received = new(0x6000);
-
-        public AsyncOp<ILine> Connect(string host, int port)
-        {
-            (var client, Server) = LocalLine.Pair();
-            _received.Clear();
-            _cipher.SetKey(0, 0, false);
-            return Loop.Start<ILine>(() => client);
-        }
-
-        public AsyncOp<byte[]> Get(string url, float timeout) => throw new NotSupportedException();
-        public AsyncOp<byte[]> Post(string url, byte[] body, string contentType, float timeout) => throw new NotSupportedException();
-
-        public void Send<T>(Func<FlatBufferBuilder, Offset<T>> build) where T : Table, IMessage
-        {
-            var b = new FlatBufferBuilder(64);
-            b.Finish(build(b).Value);
-            Send(T.Id, b.SizedByteArray());
-        }
-
-        public void Send(ePACKET_ID id, byte[] body) => Server.Send(PacketHeader.Frame(new byte[0x6000], id, body));
-
-        /// <summary>What has come since the last call.</summary>
-        public IEnumerable<(ePACKET_ID Id, ByteBuffer Body)> Received()
-        {
-            _received.Received(Server.Receive(_received.Free.Span));
-            while (_received.Next())
-            {
-                Assert.True(_cipher.Decode(_received.Packet));
-                yield return ((ePACKET_ID)_received.Header.PacketId, _received.Body);
-            }
-        }
-    }
-
     sealed class Model(List<string> seen)
     {
         void GS_KEEP_ALIVE_ACK(Fb.GS_KEEP_ALIVE_ACK ack) => seen.Add("model " + ack.SackPoint);
