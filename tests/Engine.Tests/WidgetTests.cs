@@ -82,14 +82,21 @@ public class WidgetTests : InWorld
         Listener.On(scene).Click = node => got.Add(node.Name);
         UiCamera.FallThrough = scene;
 
+        var sheet = Make<Sprite>(-200, -200, 100, 100, depth: 20);
+        Listen(sheet, "sheet");
+        Listen(Make<Widget>(-200, -200, 20, 20), "under the hole");
+        sheet.Hole = new(-10, -10, 20, 20);
+
         Tap(50, 0);
         Tap(-50, 0);
+        Tap(-200, -200);
+        Tap(-220, -200);
         Tap(20, 220);
         Tap(120, 200);     // outside the clip
         Tap(-300, -500);
         Drag(50, 0, 90, 0);   // no tap
 
-        Assert.Equal(["high", "low", "clipped", "Scene", "Scene"], got);
+        Assert.Equal(["high", "low", "under the hole", "sheet", "clipped", "Scene", "Scene"], got);
     }
 
     [Fact]
@@ -104,10 +111,12 @@ public class WidgetTests : InWorld
         button.Enabled = false;
         Tap(0, 0);
         Assert.Equal((1, 1, Button.State.Disabled), (calls, clicks, button.Now));
+        face.Color = Color.Red;   // while it is greyed
         button.Enabled = true;
         button.ClickOption = Button.ClickAt.OnPress;
         Tap(0, 0);
-        Assert.Equal(2, calls);
+        Tap(300, 300);
+        Assert.Equal((2, Color.Red), (calls, face.Color));
     }
 
     [Fact]
@@ -156,6 +165,22 @@ public class WidgetTests : InWorld
     }
 
     [Fact]
+    public void A_row_that_runs_across_leaves_drags_up_and_down_to_the_list_around_it()
+    {
+        var view = List(20);
+        var row = new Node("Cards", view.Node).Add<ScrollView>();
+        (row.Movement, row.Panel.IsClipping, row.Panel.BaseClip, row.Panel.Depth) = (ScrollView.Ways.Horizontal, true, new(0, 0, 400, 100), 2);
+        for (var i = 0; i < 8; i++) Make<Widget>(i * 100 - 150, 0, 100, 100, parent: row.Node);
+        Frames();
+        Drag(0, 0, 0, 60);
+        Assert.True(view.Node.LocalPos.Y > 50 && row.Node.LocalPos.X == 0);
+        Frames(100);
+        view.ResetPosition();
+        Drag(0, 0, -80, 10);
+        Assert.True(view.Node.LocalPos.Y < 1 && row.Node.LocalPos.X < -50);
+    }
+
+    [Fact]
     public void A_list_that_fits_stays_and_a_slider_in_it_keeps_its_drags()
     {
         var view = List(3);
@@ -170,6 +195,22 @@ public class WidgetTests : InWorld
         slider.DragFinished.Add(() => finished++);
         Drag(-100, 0, 52, 0);
         Assert.Equal((0.75f, 1), (slider.Value, finished));
+    }
+
+    [Fact]
+    public void A_choice_is_taken_from_the_list_and_a_tap_elsewhere_closes_it()
+    {
+        var list = Make<Sprite>(0, 300, 200, 60).Node.Add<PopupList>();
+        list.Items = ["North", "South", "West"];
+        var changes = 0;
+        list.Changes.Add(() => changes++);
+        Tap(0, 300);
+        Assert.True(list.IsOpen);
+        Tap(-300, -300);
+        Assert.False(list.IsOpen);
+        Tap(0, 300);
+        Tap(0, 270 - 6 - 8 - 1.5f * list.RowHeight);
+        Assert.Equal(("South", 1, false), (list.Value, changes, list.IsOpen));
     }
 
     TextInput Input(int limit = 0, int maxLines = 1)

@@ -78,6 +78,7 @@ public class WidgetGallery
         for (var i = 0; i < 2; i++)
         {
             var box = Frame(root, "skin_check", -270, 290 - i * 62, 40, 40, 2);
+            box.FitsCollider = true;
             var toggle = box.Node.Add<Toggle>();
             toggle.Mark = Frame(box.Node, "skin_check_on", 0, 0, 40, 40, 3);
             toggle.Value = i == 0;
@@ -90,6 +91,7 @@ public class WidgetGallery
 
         Text(root, words.Speed, -290, 160, 120, 40, 22, Dim, Pivot.Left);
         var track = Frame(root, "skin_bar", 50, 160, 440, 28, 2);
+        track.FitsCollider = true;
         var slider = track.Node.Add<Slider>();
         (slider.Background, slider.Foreground) = (track, Frame(track.Node, "skin_bar_fill", 0, 0, 432, 20, 3));
         Frame(track.Node, "skin_thumb", 0, 0, 56, 56, 4).Node.Name = "Thumb";
@@ -101,7 +103,7 @@ public class WidgetGallery
         Text(root, "434 / 1,240", 50, 101, 300, 24, 18, Cream, bold: true);
 
         Input(root, words.Name, "", 36);
-        Input(root, words.Name, words.Typed, -40).IsSelected = true;
+        var name = Input(root, words.Name, words.Typed, -40);
 
         Frame(root, "skin_inset", 0, -260, 600, 320, 2);
         var list = new Node("List", root) { LocalPos = new(0, -260, 0) }.Add<ScrollView>();
@@ -116,7 +118,8 @@ public class WidgetGallery
         var choice = Key(root, words.Harbour, "skin_button_plain", -190, -500, 220).Node.Add<PopupList>();
         (choice.Items, choice.Atlas, choice.BackgroundSprite, choice.HighlightSprite, choice.TextColor) = ([.. words.Ships[..2]], Atlas, "skin_card", "skin_row_on", Ink);
         choice.Value = words.Ships[1];
-        choice.Open();
+        if (words == Languages[0]) choice.Open();
+        else name.IsSelected = true;
         Key(root, words.Cancel, "skin_button_dark", 20, -500, 180).Enabled = false;
         Key(root, words.Go, "skin_button_gold", 210, -500, 180);
     }

@@ -46,11 +46,13 @@ public sealed partial class Panel
         base.TurnedOn();
         PanelList.Now.Add(this);
         Disorder();
+        Node.Parent?.GetAbove<Panel>()?.Disorder();
     }
 
     protected override void TurnedOff()
     {
         PanelList.Now.Remove(this);
+        Node.Parent?.GetAbove<Panel>()?.Disorder();
         base.TurnedOff();
     }
 
@@ -86,14 +88,26 @@ public sealed partial class Panel
         PanelList.Now.Arrange();
         var clip = ClipHere();
         if (clip is { Width: <= 0 } or { Height: <= 0 }) return;
+        var world = OnPixels(list.Camera);
         for (var i = 0; i < _batchCount; i++)
         {
             var batch = _batches[i];
             (batch.Clip, batch.Soft) = (clip, _clipping ? Softness : default);
-            list.Add(batch, Node.World, Queue + i);
+            list.Add(batch, world, Queue + i);
         }
         foreach (var widget in CollectionsMarshal.AsSpan(_widgets))
             if (widget.StretchCount > 0) widget.TellDrawn(Queue + widget.Batch);
+    }
+
+    /// <summary>A form in its own size starts on a whole pixel, wherever it has been scrolled to: only so are its texts sharp.</summary>
+    Matrix4x4 OnPixels(Camera camera)
+    {
+        var world = Node.World;
+        if (!camera.Ortho || MathF.Abs(world.M11 - UiRoot.Scale) > 1e-7f || MathF.Abs(world.M12) > 1e-7f) return world;
+        var (pixel, area, eye) = (2 * camera.HalfHeight / camera.Area.Height, camera.Area.Size / 2, camera.Node.Pos);
+        world.M41 = (MathF.Round((world.M41 - eye.X) / pixel + area.X) - area.X) * pixel + eye.X;
+        world.M42 = (MathF.Round((world.M42 - eye.Y) / pixel + area.Y) - area.Y) * pixel + eye.Y;
+        return world;
     }
 
     /// <summary>How many places it takes in the order of drawing.</summary>

@@ -20,6 +20,19 @@ readonly struct Patchwork(Canvas canvas, Material material, Rect at, Rect uv, Co
                 Piece(x[column], y[row], x[column + 1], y[row + 1], u[column], v[row], u[column + 1], v[row + 1]);
     }
 
+    /// <summary>All but a hole.</summary>
+    public void Around(Rect hole)
+    {
+        hole = hole.Cut(at);
+        ReadOnlySpan<float> x = [at.X, hole.X, hole.Right, at.Right], y = [at.Y, hole.Y, hole.Top, at.Top];
+        for (var i = 0; i < 9; i++)
+            if (i != 4) Part(x[i % 3], y[i / 3], x[i % 3 + 1], y[i / 3 + 1]);
+    }
+
+    /// <summary>The piece of the stretched picture that lies there.</summary>
+    void Part(float x, float y, float right, float top) =>
+        Piece(x, y, right, top, (x - at.X) / at.Width, (y - at.Y) / at.Height, (right - at.X) / at.Width, (top - at.Y) / at.Height);
+
     /// <summary>How much smaller borders have to be drawn so that they find room; round corners stay round.</summary>
     public static float Fit(Vector4 border, Rect at) =>
         MathF.Min(1, MathF.Min(at.Width / MathF.Max(1, border.X + border.Z), at.Height / MathF.Max(1, border.Y + border.W)));

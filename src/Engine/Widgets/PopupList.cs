@@ -1,7 +1,7 @@
 namespace GaleHarbour.Engine;
 
 /// <summary>Opens a list of choices below itself when it is tapped.</summary>
-public class PopupList : Component, IClicked, ISelected
+public class PopupList : Component, IClicked
 {
     [Template] string _value = "";
     [Template] public List<string> Items = [];
@@ -34,15 +34,19 @@ public class PopupList : Component, IClicked, ISelected
         else Open();
     }
 
-    void ISelected.OnSelect(bool selected)
+    /// <summary>Whoever turns to something else closes the list.</summary>
+    protected override void Frame()
     {
-        // A tap on a row selects the row first: it closes the list itself.
-        if (!selected && IsOpen && UiCamera.Selected?.Parent != _list) Close();
+        if (!IsOpen) return;
+        for (var at = UiCamera.Selected; at != null; at = at.Parent)
+            if (at == Node) return;
+        Close();
     }
 
     public void Open()
     {
         if (Items.Count == 0 || Widget.BoundsOf(Node, Node, below: false) is not { } own) return;
+        UiCamera.Selected = Node;
         _list = new("Drop-down List", Node) { Layer = Node.Layer };
         var panel = _list.Add<Panel>();
         panel.SortingOrder = (Node.GetAbove<Panel>()?.SortingOrder ?? 0) + 1;   // in front of all, whatever stands around the button

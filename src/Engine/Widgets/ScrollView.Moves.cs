@@ -83,11 +83,21 @@ public partial class ScrollView
         }
     }
 
+    public ScrollBar? HorizontalBar { get => _horizontalBar; set => Join(ref _horizontalBar, value); }
+    public ScrollBar? VerticalBar { get => _verticalBar; set => Join(ref _verticalBar, value); }
+
+    /// <summary>A bar that the player moves takes the content along.</summary>
+    void Join(ref ScrollBar? bar, ScrollBar? next)
+    {
+        bar?.Changes.Remove(ByBars);
+        bar = next;
+        bar?.Changes.Add(ByBars);
+    }
+
     protected override void Created()
     {
-        // A bar that the player moves takes the content along.
-        HorizontalBar?.Changes.Add(ByBars);
-        VerticalBar?.Changes.Add(ByBars);
+        Join(ref _horizontalBar, _horizontalBar);
+        Join(ref _verticalBar, _verticalBar);
     }
 
     protected override void FirstFrame() => UpdateBars();

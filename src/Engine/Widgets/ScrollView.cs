@@ -31,7 +31,7 @@ public partial class ScrollView : Component
     [Template] public float WheelStep = 130;
     /// <summary>Room before and after the content.</summary>
     [Template] public float MarginBegin, MarginEnd;
-    [Template] public ScrollBar? HorizontalBar, VerticalBar;
+    [Template] ScrollBar? _horizontalBar, _verticalBar;
     [Template] public ShowBars BarsShown = ShowBars.OnlyIfNeeded;
     [Template] public ContentKind Content;
 
@@ -57,14 +57,18 @@ public partial class ScrollView : Component
     public Vector3 Momentum { get => _momentum; set => (_momentum, _shouldMove) = (value, true); }
 
     /// <summary>The scroll view that moves when a node is dragged; none when something on the way keeps its drags.</summary>
-    public static ScrollView? Above(Node node)
+    /// <param name="way">Where to: one that cannot go there leaves the drag to the next above it.</param>
+    public static ScrollView? Above(Node node, Vector2 way = default)
     {
+        ScrollView? nearest = null;
         for (var at = node; at != null; at = at.Parent)
         {
             if (at.Get<Slider>() is { Working: true }) return null;
-            if (at.Get<ScrollView>() is { Working: true } found) return found;
+            if (at.Get<ScrollView>() is not { Working: true } found) continue;
+            nearest ??= found;
+            if (way == default || (MathF.Abs(way.X) > MathF.Abs(way.Y) ? found.CanMoveHorizontally : found.CanMoveVertically) && found.ShouldMove) return found;
         }
-        return null;
+        return nearest;
     }
 
     /// <summary>The content with its margins, in this node's coordinates; measured once until <see cref="InvalidateBounds"/>.</summary>

@@ -61,7 +61,8 @@ public class Sprite : Widget
             case SpriteKind.Filled: painted.Fill(_fillDirection, _fillAmount, _fillInverted); break;
             case SpriteKind.Tiled: painted.Tile(new(image.Width, image.Height)); break;
             default:
-                if (!sliced) painted.Whole();
+                if (Hole is { } hole) painted.Around(hole);
+                else if (!sliced) painted.Whole();
                 else painted.Slice(image.Border, new(image.Width, image.Height));
                 break;
         }

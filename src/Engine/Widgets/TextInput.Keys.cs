@@ -47,8 +47,7 @@ public partial class TextInput
                 return true;
             case Key.V when shortcut: Insert(App.Clipboard); return true;
             case Key.Enter:
-                var lines = Label is { IsMultiLine: true } && ReturnKey != OnReturnKey.Submit;
-                if (ReturnKey == OnReturnKey.NewLine || lines != shortcut && Label is { IsMultiLine: true }) Insert("\n");
+                if (Label is { IsMultiLine: true } && ReturnKey == OnReturnKey.Submit == shortcut) Insert("\n");
                 else Submit();
                 return true;
             case Key.Tab:
@@ -131,7 +130,7 @@ public partial class TextInput
             if (selected) (_ellipsis, label.Ellipsis) = (label.Ellipsis, false);
             else label.Ellipsis = _ellipsis;
         }
-        _fresh = selected && UiCamera.Touch.IsDown;
+        _fresh = selected && SelectAllTextOnFocus && UiCamera.Touch.IsDown;
         (_start, _end) = (selected && SelectAllTextOnFocus ? 0 : _value.Length, _value.Length);
         if (!selected)
         {

@@ -86,6 +86,12 @@ sealed class UiEvents
             touch.IsDragging = true;
             touch.Delta = touch.TotalDrag;
             if (Ok(touch.Pressed)) touch.Pressed.Get<Listener>()?.DragStart?.Invoke(touch.Pressed);
+            if (Ok(touch.Scrolls) && Ok(touch.Pressed) && ScrollView.Above(touch.Pressed, touch.TotalDrag) is { } other && other != touch.Scrolls)
+            {
+                touch.Scrolls.Press(false);
+                touch.Scrolls = other;
+                other.Press(true);
+            }
         }
         if (Ok(touch.Pressed)) touch.Pressed.Tell<IDragged>(static c => c.OnDrag(Now.Touch.Delta));
         if (Ok(touch.Scrolls)) touch.Scrolls.Drag();
@@ -126,7 +132,7 @@ sealed class UiEvents
         if (_mouse.Over == null) return;
         _wheel = amount;
         _mouse.Over.Tell<IScrolled>(static c => c.OnScroll(Now._wheel));
-        ScrollView.Above(_mouse.Over)?.Scroll(amount);
+        ScrollView.Above(_mouse.Over, Vector2.UnitY)?.Scroll(amount);
     }
     float _wheel;
 
@@ -209,7 +215,7 @@ sealed class UiEvents
                 var node = hit.Collider.Node;
                 if (node.GetAbove<Panel>() is not { } panel || !panel.IsVisible(hit.Point)) continue;
                 var widget = node.Get<Widget>();
-                if (widget != null && widget.FinalAlpha < 0.004f) continue;
+                if (widget != null && (widget.FinalAlpha < 0.004f || widget.IsHole(hit.Point))) continue;
                 var place = new Place(panel.SortingOrder, panel.Depth, panel.PlaceOf(node, widget), hit.Distance);
                 if (found != null && place.CompareTo(first) <= 0) continue;
                 (found, first, point) = (node, place, hit.Point);

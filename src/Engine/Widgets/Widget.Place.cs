@@ -68,6 +68,21 @@ public partial class Widget
         }
     }
 
+    /// <summary>A part of it, in its own coordinates, that shows and is touched through to what lies behind; it may follow something.</summary>
+    public Rect? Hole
+    {
+        get => _hole;
+        set
+        {
+            if (_hole == value) return;
+            _hole = value;
+            Repaint();
+        }
+    }
+    Rect? _hole;
+
+    internal bool IsHole(Vector3 world) => _hole is { } hole && Node.ToLocal(world) is var at && hole.Contains(new(at.X, at.Y));
+
     /// <summary>Keeps the node's box collider, which it adds when there is none, as large as the widget.</summary>
     public bool FitsCollider
     {

@@ -26,7 +26,7 @@ public partial class Widget : Component, IFades
             var before = Rect;
             _pivot = value;
             var after = Rect;
-            Node.LocalPos += Vector3.Transform(new(before.X - after.X, before.Y - after.Y, 0), Matrix4x4.CreateFromQuaternion(Node.LocalRot)) * Node.LocalScale;
+            Node.LocalPos += Vector3.Transform(new Vector3(before.X - after.X, before.Y - after.Y, 0) * Node.LocalScale, Node.LocalRot);
             Changed();
         }
     }
