@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Text;
 
 namespace GaleHarbour;
@@ -14,8 +15,8 @@ public sealed partial class NDataReader
     {
         public enum TYPE { LINE_NONE, LINE_COMMENT, LINE_SECTION, LINE_SUBSECTION, LINE_BLANK, LINE_DATA }
 
+        const MethodImplOptions Fast = MethodImplOptions.AggressiveOptimization;   // tables are read once, at the start, before the runtime would get round to it
         const string Missing = "(null)";
-        const NumberStyles Real = NumberStyles.Float | NumberStyles.AllowThousands;
 
         public static readonly Row EMPTY = new();
 
@@ -49,6 +50,7 @@ public sealed partial class NDataReader
         }
 
         /// <summary>Takes the line that begins at an offset; past the text the row is empty.</summary>
+        [MethodImpl(Fast)]
         internal void Read(int offset, int index)
         {
             (Offset, Index) = (offset, index);
@@ -88,6 +90,7 @@ public sealed partial class NDataReader
         };
 
         /// <summary>A cell's bytes: without blanks and one pair of quotes, but for the last cell of the line, which is taken as it stands.</summary>
+        [MethodImpl(Fast)]
         bool TryCell(int index, out ReadOnlySpan<byte> cell)
         {
             LastColumn = index;
@@ -114,6 +117,7 @@ public sealed partial class NDataReader
         }
 
         /// <summary>Reads a whole or real number; 0 and false when the cell holds none of its range.</summary>
+        [MethodImpl(Fast)]
         public bool GetColumn<T>(int index, ref T output) where T : struct, INumberBase<T>
         {
             output = default;
@@ -269,11 +273,36 @@ public sealed partial class NDataReader
 
         public override string ToString() => $"{LineType}:{ToDataString().Replace('\t', '|')}";
 
-        static bool TryNumber<T>(ReadOnlySpan<byte> cell, out T value) where T : struct, INumberBase<T> =>
-            T.TryParse(cell, typeof(T) == typeof(float) || typeof(T) == typeof(double) ? Real : NumberStyles.Integer, CultureInfo.InvariantCulture, out value);
+        [MethodImpl(Fast)]
+        static bool TryNumber<T>(ReadOnlySpan<byte> cell, out T value) where T : struct, INumberBase<T>
+        {
+            if (typeof(T) == typeof(int) && TryDigits(cell, out var number))
+            {
+                value = T.CreateTruncating(number);
+                return true;
+            }
+            return T.TryParse(cell, StyleOf<T>(), CultureInfo.InvariantCulture, out value);
+        }
+
+        /// <summary>Reads what nearly every cell is, some digits and nothing else, in a third of the time.</summary>
+        [MethodImpl(Fast)]
+        static bool TryDigits(ReadOnlySpan<byte> cell, out int number)
+        {
+            number = 0;
+            if (cell.Length is 0 or > 9) return false;
+            foreach (var c in cell)
+            {
+                var digit = (uint)(c - '0');
+                if (digit > 9) return false;
+                number = number * 10 + (int)digit;
+            }
+            return true;
+        }
 
         internal static bool TryNumber<T>(string text, out T value) where T : struct, INumberBase<T> =>
-            T.TryParse(text, typeof(T) == typeof(float) || typeof(T) == typeof(double) ? Real : NumberStyles.Integer, CultureInfo.InvariantCulture, out value);
+            T.TryParse(text, StyleOf<T>(), CultureInfo.InvariantCulture, out value);
+
+        static NumberStyles StyleOf<T>() => typeof(T) == typeof(float) || typeof(T) == typeof(double) ? NumberStyles.Float | NumberStyles.AllowThousands : NumberStyles.Integer;
 
         /// <summary>Cuts "(1,2,3)" or "1,2,3" into its parts.</summary>
         internal static string[] __SplitCoord(string data)
@@ -307,20 +336,23 @@ public sealed partial class NDataReader
 
         static ReadOnlySpan<byte> TrimStart(ReadOnlySpan<byte> text)
         {
-            while (true)
-                if (text.Length > 0 && text[0] == ' ') text = text[1..];
+            while (text.Length > 0 && text[0] is (byte)' ' or MarkStart)
+                if (text[0] == ' ') text = text[1..];
                 else if (text.StartsWith(Mark)) text = text[3..];
-                else return text;
+                else break;
+            return text;
         }
 
         static ReadOnlySpan<byte> TrimEnd(ReadOnlySpan<byte> text)
         {
-            while (true)
-                if (text.Length > 0 && text[^1] == ' ') text = text[..^1];
+            while (text.Length > 0 && text[^1] is (byte)' ' or MarkEnd)
+                if (text[^1] == ' ') text = text[..^1];
                 else if (text.EndsWith(Mark)) text = text[..^3];
-                else return text;
+                else break;
+            return text;
         }
     }
 
-    static ReadOnlySpan<byte> Mark => [0xEF, 0xBB, 0xBF];   // the byte-order mark, a blank wherever it stands in a text
+    const byte MarkStart = 0xEF, MarkEnd = 0xBF;
+    static ReadOnlySpan<byte> Mark => [MarkStart, 0xBB, MarkEnd];   // the byte-order mark, a blank wherever it stands in a text
 }
