@@ -50,16 +50,23 @@ static class UtilProtoBuf
     static MetaType? AddSubType(RuntimeTypeModel model, Type root, Type type)
     {
         if (model.IsDefined(type)) return null;
-        var added = model.Add(type, false);
+        var added = Add(type);
         for (var at = type; at != root; at = at.BaseType!)
         {
             var parent = model.IsDefined(at.BaseType!) ? model[at.BaseType!] : null;
             var known = parent != null;
-            parent ??= model.Add(at.BaseType!, false);
+            parent ??= Add(at.BaseType!);
             parent.AddSubType(FirstSubType + parent.GetSubtypes().Length, at);
             if (known) break;
         }
         return added;
+
+        MetaType Add(Type made)
+        {
+            var meta = model.Add(made, false);
+            meta.IgnoreListHandling = true;   // tables can be walked, yet are more than their rows
+            return meta;
+        }
     }
 
     /// <summary>Numbers the public fields of a row class, and of the classes that they hold.</summary>

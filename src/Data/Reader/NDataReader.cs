@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -99,8 +98,8 @@ public sealed partial class NDataReader : IDisposable, IEnumerable<Row>
     void Open(byte[] bytes, Encoding assumed, bool anyLineEnd)
     {
         var from = 0;
-        if (NEncrypt.IsForwarded(bytes, NEncrypt.enc_type.ENC_DEFAULT))   // the other kinds are for pictures and models, and take many a plain text for theirs
-            from = NEncrypt.UnscrambleTable(bytes) ? NEncrypt.HEADER_SIZE : throw new InvalidDataException($"{(FileName == "" ? "A table text" : FileName)} is damaged: install the game again.");
+        if (NEncrypt.IsForwarded(bytes))
+            from = NEncrypt.Decrypt(bytes) ? NEncrypt.HEADER_SIZE : throw new InvalidDataException($"{(FileName == "" ? "A table text" : FileName)} is damaged: install the game again.");
         var mark = CheckBOM(bytes.AsSpan(from), out var named);
         if (mark > 0) assumed = named;
         from += mark;

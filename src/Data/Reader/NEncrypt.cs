@@ -3,43 +3,62 @@ using System.Runtime.InteropServices;
 
 namespace GaleHarbour;
 
-/// <summary>Recognises, writes and reads scrambled data files.</summary>
-public static partial class NEncrypt
+/// <summary>Table files that cannot be read or edited as plain text: recognised by their header, and put in order again.</summary>
+public static class NEncrypt
 {
-    public enum enc_type { ENC_NONE, ENC_DEFAULT, ENC_NIF, ENC_DDS, ENC_TGA, ENC_END }
-
     public const int HEADER_SIZE = 24;
-    const int SizeAt = 8, KeyAt = 12;
+    const int VersionAt = 4, MethodAt = 6, SizeAt = 8, KeyAt = 12;
+    const byte Version = 1, Method = 3;
     const uint Base = 0x6A09E667;
+
+    static ReadOnlySpan<byte> Mark => "NCR"u8;
     static ReadOnlySpan<byte> Steps => [3, 11, 7, 29, 2, 17, 5, 41, 13, 1, 23, 37, 8, 19, 31, 4, 43, 10, 47];
 
-    /// <summary>Whether a whole file, or its beginning, is scrambled in one way.</summary>
-    public static bool IsForwarded(ReadOnlySpan<byte> buffer, enc_type eType) => eType switch
-    {
-        enc_type.ENC_DEFAULT => buffer.Length >= HEADER_SIZE && buffer.StartsWith("NCR"u8) && buffer[4] == 1 && buffer[6] is 1 or 2 or 3,
-        _ => false,
-    };
+    public static bool IsForwarded(ReadOnlySpan<byte> file) =>
+        file.Length >= HEADER_SIZE && file.StartsWith(Mark) && file[VersionAt] == Version && file[MethodAt] is 1 or 2 or Method;
 
-    /// <summary>Puts the text behind its header in order again; false when the file is cut off or written in another way.</summary>
-    internal static bool UnscrambleTable(Span<byte> file)
+    /// <summary>Scrambles a plain file.</summary>
+    public static byte[] Encrypt(ReadOnlySpan<byte> plain, byte key)
     {
-        if (file[6] != 3 || BinaryPrimitives.ReadInt32LittleEndian(file[SizeAt..]) != file.Length - HEADER_SIZE) return false;
+        var file = new byte[HEADER_SIZE + plain.Length];
+        Mark.CopyTo(file);
+        file[VersionAt] = Version;
+        file[MethodAt] = Method;
+        BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(SizeAt), plain.Length);
+        file[KeyAt] = key;
+        plain.CopyTo(file.AsSpan(HEADER_SIZE));
+
+        var words = MemoryMarshal.Cast<byte, uint>(file.AsSpan(HEADER_SIZE));
+        uint before = 0, offset = Base - key;
+        foreach (ref var word in words)
+        {
+            before = word = offset + word - before;
+            offset -= key;
+        }
+        for (var j = 0; j < words.Length; j++) Swap(words, j);
+        return file;
+    }
+
+    /// <summary>Puts the data behind the header in order, in its place; false when the file is cut off or written in another way.</summary>
+    public static bool Decrypt(Span<byte> file)
+    {
+        if (!IsForwarded(file) || file[MethodAt] != Method || BinaryPrimitives.ReadInt32LittleEndian(file[SizeAt..]) != file.Length - HEADER_SIZE) return false;
         var words = MemoryMarshal.Cast<byte, uint>(file[HEADER_SIZE..]);
         for (var j = words.Length - 1; j >= 0; j--) Swap(words, j);
-        uint before = 0, offset = file[KeyAt] - Base;
+        uint before = 0, key = file[KeyAt], offset = key - Base;
         foreach (ref var word in words)
         {
             var scrambled = word;
             word = offset + before + scrambled;
             before = scrambled;
-            offset += file[KeyAt];
+            offset += key;
         }
         return true;
     }
 
     static void Swap(Span<uint> words, int j)
     {
-        var other = (int)(((uint)j + Steps[j % Steps.Length]) % (uint)words.Length);
+        var other = (j + Steps[j % Steps.Length]) % words.Length;
         (words[j], words[other]) = (words[other], words[j]);
     }
 }
