@@ -38,6 +38,4 @@ public static partial class PublicMethod
     public static void CalcNeedResourceFromShip(long shipID, ref long totalNeedBread, ref long totalNeedWood, ref long totalNeedSilver, ref List<ITEM_INFO> needCannonItemList, ref List<ITEM_INFO> needNormalItemList) => Pending.Do();
     public static int GetShipRankEffect_RecyclerKind(int kind) => Pending.Value<int>();
     public static int GetIsleRankEffect_RecyclerKind(int kind) => Pending.Value<int>();
-
-    /// <summary>Navigators come with ships of their own.</summary>
 }
