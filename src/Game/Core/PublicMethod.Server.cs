@@ -56,5 +56,5 @@ public static partial class PublicMethod
 
     public static void Find_GuildList() => Pending.Do();
     /// <summary>Asks for the player's arena fleet.</summary>
-    public static void sendGetBattleDeck() => Pending.Do();
+    public static void sendGetBattleDeck() => NFlatBufferBuilder.SendBytes<Fb.GS_BATTLEGROUND_DECK_GET_REQ>();
 }

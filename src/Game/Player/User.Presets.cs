@@ -14,8 +14,18 @@ public sealed partial class User
     public Vector3 reserveFieldObjectPosition;
 
     public bool IsUserEquipPresetValid() => m_CurEquipPresetNum != 0 && MaxEquipPresetCount != 0;
-    public void CheckSkillPresetInfoValid() => Pending.Do();
-    public void CheckEquipPresetInfoValid() => Pending.Do();
+
+    // The server tells of the presets when asked the first time.
+    public void CheckSkillPresetInfoValid()
+    {
+        if (MaxSkillPresetCount == 0) NFlatBufferBuilder.SendBytes<Fb.GS_LORD_SKILL_PRESET_INFO_GET_REQ>();
+    }
+
+    public void CheckEquipPresetInfoValid()
+    {
+        if (!IsUserEquipPresetValid()) NFlatBufferBuilder.SendBytes<Fb.GS_USER_EQUIPPRESET_INFO_GET_REQ>();
+    }
+
     public void ShowCraftedEquipmentDlg() => Pending.Do();
 
     public bool SetReserveFocusShipgroupID(FieldType type, bool justFollow) => Pending.Value<bool>();

@@ -3,25 +3,63 @@ namespace GaleHarbour;
 // Requests that belong to no other subject.
 public sealed partial class User
 {
-    public void Send_CS_GS_DAILY_INIT_NFY() => Pending.Do();
-    public void Send_GS_USER_TUTORIAL_SET_REQ_Intro(sbyte value) => Pending.Do();
-    public void Send_GS_USER_TUTORIAL_SET_REQ(sbyte value) => Pending.Do();
+    public void Send_CS_GS_DAILY_INIT_NFY() => NFlatBufferBuilder.SendBytes(b => Fb.CS_GS_DAILY_INIT_NFY.CreateCS_GS_DAILY_INIT_NFY(b, Param: 0));
+    public void Send_GS_USER_TUTORIAL_SET_REQ_Intro(sbyte value) => Send_GS_USER_TUTORIAL_SET_REQ(value);
+    public void Send_GS_USER_TUTORIAL_SET_REQ(sbyte value) =>
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_USER_TUTORIAL_SET_REQ.CreateGS_USER_TUTORIAL_SET_REQ(b, UserID: UID, IsReadTutoIntro: value));
     public void SendGS_SEAOFDEATH_MAIN_INFO_REQ() => Pending.Do();
-    public void Send_GS_SEAOFDEATH_GRADE_REQ() => Pending.Do();
+    public void Send_GS_SEAOFDEATH_GRADE_REQ() => NFlatBufferBuilder.SendBytes<Fb.GS_SEAOFDEATH_GRADE_REQ>();
     public void SendGS_BATTLEROYAL_CONTINUE_REQ() => Pending.Do();
-    public void ShowBattleRoyalRechargeGoldUI() => Pending.Do();
-    public void SendGS_GUILD_WORK_SUPPORT_LIST_REQ(int uiType) => Pending.Do();
-    public void SendGS_GUILD_WORK_SUPPORT_REQ() => Pending.Do();
-    public void Send_GS_GUILD_LIST_REQ(bool skipOpenGuildList) => Pending.Do();
-    public void Send_GS_GUILD_CHAT_FILTER_SET_REQ() => Pending.Do();
+    public void ShowBattleRoyalRechargeGoldUI() => NFlatBufferBuilder.SendBytes(b => Fb.GS_SERVERLIST_GET_REQ.CreateGS_SERVERLIST_GET_REQ(b, IsShowUI: 2));
+    public void SendGS_GUILD_WORK_SUPPORT_LIST_REQ(int uiType) =>
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_GUILD_WORK_SUPPORT_LIST_REQ.CreateGS_GUILD_WORK_SUPPORT_LIST_REQ(b, UIType: (sbyte)uiType));
+
+    public void SendGS_GUILD_WORK_SUPPORT_REQ()
+    {
+        PublicSoundMethod.PlayClickGuildButtonSound();
+        if (GuildManager.Instance.GetSupportWorkCnt(UID) < 1) return;
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_GUILD_WORK_SUPPORT_REQ.CreateGS_GUILD_WORK_SUPPORT_REQ(b, AllSupport: 1));
+    }
+
+    public void Send_GS_GUILD_LIST_REQ(bool skipOpenGuildList)
+    {
+        if (HasGuild()) return;
+        isSkipOpenGuildList = skipOpenGuildList;
+        NFlatBufferBuilder.SendBytes(b =>
+        {
+            var all = Fb.GS_GUILD_LIST_REQ.CreateGuildNameVector(b, TKString.StringBytes(""));
+            return Fb.GS_GUILD_LIST_REQ.CreateGS_GUILD_LIST_REQ(b, CurPageNum: 1, MasterName: all, GuildName: all);
+        });
+    }
+
+    public void Send_GS_GUILD_CHAT_FILTER_SET_REQ() =>
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_GUILD_CHAT_FILTER_SET_REQ.CreateGS_GUILD_CHAT_FILTER_SET_REQ(b, IsGuildChatFilter: !IsGuildChatFilter));
     public void SendGS_OptionUpdate_Req(bool need_update_agree_time_nightpush, bool need_update_agree_time_adpush) => Pending.Do();
-    public void SendGS_OPTION_GET_REQ() => Pending.Do();
+    public void SendGS_OPTION_GET_REQ() => NFlatBufferBuilder.SendBytes<Fb.GS_OPTION_GET_REQ>();
     public void SendGS_SOCIAL_LOGIN_STATUS_REQ() => Pending.Do();
-    public void SendGS_PLATFORM_INFO_UPDATE_REQ(string platformID) => Pending.Do();
-    public void SendGS_WORK_REWARD_REQ(long workID) => Pending.Do();
-    public void SendGS_UNIT_DELETE_REQ(int unitKind, int subCount) => Pending.Do();
-    public void SendGS_FORGE_DELETE_REQ(int itemKind, int subCount) => Pending.Do();
+    public void SendGS_PLATFORM_INFO_UPDATE_REQ(string platformID) => NFlatBufferBuilder.SendBytes(b =>
+        Fb.GS_PLATFORM_INFO_UPDATE_REQ.CreateGS_PLATFORM_INFO_UPDATE_REQ(b, PlatformID: Fb.GS_PLATFORM_INFO_UPDATE_REQ.CreatePlatformIDVector(b, TKString.StringBytes(platformID))));
+
+    public void SendGS_WORK_REWARD_REQ(long workID)
+    {
+        if (Territory.Instance.GetWorkInfo(workID) is { } work) PublicSoundMethod.PlayWorkCompleteGetRewardSound((eCOMMAND_TYPE)work.COMMANDTYPE, work.KIND);
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_WORK_REWARD_REQ.CreateGS_WORK_REWARD_REQ(b, IDX: workID));
+    }
+
+    public void SendGS_UNIT_DELETE_REQ(int unitKind, int subCount)
+    {
+        if (!Territory.Instance.GetUnitCount(unitKind, out var count)) return;
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_UNIT_DELETE_REQ.CreateGS_UNIT_DELETE_REQ(b, UID: UID, UnitKind: unitKind, UnitCountCur: count, UnitCountSub: subCount));
+    }
+
+    public void SendGS_FORGE_DELETE_REQ(int itemKind, int subCount)
+    {
+        if (Inventory.Instance.GetItem(itemKind) is not { } item) return;
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_FORGE_DELETE_REQ.CreateGS_FORGE_DELETE_REQ(b, UID: UID, ItemKind: itemKind, ItemCountCur: (int)item.num, ItemCountSub: subCount));
+    }
+
     public void Send_GS_CHECK_SKILL_INFO_REQ() => Pending.Do();
-    public void SendGS_AD_WATCH_COUNT_SET_REQ() => Pending.Do();
-    public void NewMailCountNoti() => Pending.Do();
+    public void SendGS_AD_WATCH_COUNT_SET_REQ() =>
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_AD_WATCH_COUNT_SET_REQ.CreateGS_AD_WATCH_COUNT_SET_REQ(b, WatchCount: GetUserLimitCount((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_WATCH_AD)));
+    public void NewMailCountNoti() => NFlatBufferBuilder.SendBytes<Fb.GS_MAIL_NEW_COUNT_GET_REQ>();
 }

@@ -41,39 +41,47 @@ public sealed partial class User
         if (ship != null) ship.m_posIndex = dockPosition;
         return ship;
     }
+
     public void SetShipGroupID(long shipID, long shipGroupID)
     {
         if (GetShipFromShipID(shipID) is { } ship) ship.m_i64ShipGroupID = shipGroupID;
     }
+
     public bool UpdateShipInfo(long shipID, int durability)
     {
         var changes = GetShipFromShipID(shipID)?.SetCurDurability(durability) ?? false;
         Territory.Instance.SetShipUpdateEffect(shipID);
         return changes;
     }
+
     /// <summary>Works out the derived values of one ship, or of all for 0.</summary>
     public void RefreshShipInfo(long shipID)
     {
         foreach (var ship in _dicShipInfo.Values)
             if (shipID == 0 || ship.shipUID == shipID) ship.RefreshShipInfo();
     }
+
     public void RefreshShipStat()
     {
         foreach (var ship in Built) ship.RefreshShipInfo();
     }
+
     public void AllShipUpgradeBuffSet() => Pending.Do();
     public void MakeTerritoryShip(long shipGroupID) => Pending.Do();
+
     public void ChangeShipName(long shipID, string shipName)
     {
         if (GetShipFromShipID(shipID) is not { } ship) return;
         ship.shipName = shipName;
         onChangeShipName?.Invoke(shipID, shipName);
     }
+
     public void UnEquipAllEquipment(bool isPresetNumReset)
     {
         Inventory.Instance.UnEquipAllEquipment(isPresetNumReset);
         LORD.ClearSlotItems();
     }
+
     /// <summary>The ship is being launched before the player's eyes.</summary>
     public void SetShipLaunchPlay(long shipID, bool playing) => _launches[shipID] = playing;
     public bool IsShipLaunchPlay(long shipID) => _launches.GetValueOrDefault(shipID);
@@ -131,13 +139,41 @@ public sealed partial class User
 
     static long VisitPeriod => Math.Max(1, TableConstData.Instance.CONST_MATE_VISIT_TIME * 60L);
 
-    public void Send_GS_SHIP_LAUNCHING_REQ() => Pending.Do();
-    public void Send_GS_SHIPTIERUP_OPEN_REQ(int useItemKind, int shipKind, long shipID) => Pending.Do();
-    public void Send_GS_SHIPTIERUP_VULCAN_OPEN_REQ(int useItemKind, int shipKind, long shipID) => Pending.Do();
+    public void Send_GS_SHIP_LAUNCHING_REQ()
+    {
+        if (GetLaunchingCeremonyShip() is not { } ship) return;
+        SetShipLaunchPlay(ship.shipUID, false);
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_SHIP_SET_REQ.CreateGS_SHIP_SET_REQ(b,
+            ShipID: ship.shipUID, ShipKind: ship.shipKind, ShipLevel: ship.shipLevel, ShipDuarbility: ship.baseCurDurability));
+    }
+
+    public void Send_GS_SHIPTIERUP_OPEN_REQ(int useItemKind, int shipKind, long shipID) =>
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_SHIPTIERUP_OPEN_REQ.CreateGS_SHIPTIERUP_OPEN_REQ(b, UserID: UID, UseItemKind: useItemKind, ShipKind: shipKind, ShipID: shipID));
+    public void Send_GS_SHIPTIERUP_VULCAN_OPEN_REQ(int useItemKind, int shipKind, long shipID) =>
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_SHIPTIERUP_VULCAN_OPEN_REQ.CreateGS_SHIPTIERUP_VULCAN_OPEN_REQ(b, UserID: UID, UseItemKind: useItemKind, ShipKind: shipKind, ShipID: shipID));
     public void SendGS_SHIP_CREW_REWARD_GET_REQ(long shipID, int shipCrewID) => Pending.Do();
-    public void Send_GS_SHIPWRECK_REWARD_GET_REQ() => Pending.Do();
-    public void Send_GS_SHIPWRECK_EVENT_REWARD_GET_REQ() => Pending.Do();
-    public void SendGS_TORPEDO_RELEASE_REQ(int torpedoKind, int subTorpedoCount) => Pending.Do();
+
+    public void Send_GS_SHIPWRECK_REWARD_GET_REQ()
+    {
+        if (ShipWreckRewardIndex != 0) Send_GS_SHIPWRECK_EVENT_REWARD_GET_REQ();
+    }
+
+    public void Send_GS_SHIPWRECK_EVENT_REWARD_GET_REQ()
+    {
+        m_sendShipWreckReward = true;
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_SHIPWRECK_REWARD_GET_REQ.CreateGS_SHIPWRECK_REWARD_GET_REQ(b, UserID: UID, RewardIndex: ShipWreckRewardIndex));
+    }
+
+    public void SendGS_TORPEDO_RELEASE_REQ(int torpedoKind, int subTorpedoCount)
+    {
+        var count = Inventory.Instance.GetItemNum(torpedoKind);
+        if (count < subTorpedoCount)
+        {
+            PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("ERROR_SYSTEM_WRONG_REQUEST"));
+            return;
+        }
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_TORPEDO_RELEASE_REQ.CreateGS_TORPEDO_RELEASE_REQ(b, UID: UID, TorpedoKind: torpedoKind, TorpedoCountBefore: count, TorpedoCountSub: subTorpedoCount));
+    }
 
     readonly Dictionary<long, bool> _launches = [];
 

@@ -34,15 +34,31 @@ public sealed partial class User
     public bool IsMonthNoticeLogin, IsSpecialStoreNoticeLogin, IsStoreMailGiftAppending, IsFindRecommendMail;
 
     public void SendGS_SHOP_GOLD_LIST_GET_REQ(bool isPrevOpenStore = false, bool isPackageUpdate = false) => Pending.Do();
-    public void SendGS_MAIL_BILLING_SET(long mailID) => Pending.Do();
-    public void SendShopRewardReq() => Pending.Do();
-    public void SendGS_BILLING_GET_REQ() => Pending.Do();
-    public void SendGS_USER_CUSTOMIZED_SHOP_TIME_GET_REQ() => Pending.Do();
+
+    public void SendGS_MAIL_BILLING_SET(long mailID)
+    {
+        if (!GameFramework.Instance.ShopStatus) return;
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_MAIL_ISBILLING_SET_REQ.CreateGS_MAIL_ISBILLING_SET_REQ(b, MailID: mailID, IsBilling: true));
+    }
+
+    public void SendShopRewardReq() => NFlatBufferBuilder.SendBytes(b => Fb.GS_SHOP_REWARD_REQ.CreateGS_SHOP_REWARD_REQ(b, SN: UserSN));
+    public void SendGS_BILLING_GET_REQ() => NFlatBufferBuilder.SendBytes(b => Fb.GS_BILLING_GET_REQ.CreateGS_BILLING_GET_REQ(b, UserID: UID));
+    public void SendGS_USER_CUSTOMIZED_SHOP_TIME_GET_REQ() =>
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_USER_CUSTOMIZED_SHOP_TIME_GET_REQ.CreateGS_USER_CUSTOMIZED_SHOP_TIME_GET_REQ(b, UserID: UID));
     public void Send_GS_MARKET_INFO_REQ() => Pending.Do();
-    public void Send_GS_SUBSCRIPTION_RESTORE_REQ() => Pending.Do();
-    public void Send_GS_SHOP_POINT_TOTAL_GET_REQ() => Pending.Do();
-    public void Send_GS_SHOP_POINT_LIST_GET_REQ(long pivotID, int length) => Pending.Do();
-    public void Send_GS_SHOP_POINT_LOG_LIST_GET_REQ(long pivotId, int length) => Pending.Do();
-    public void Send_GS_SHOP_POINT_DESTRUCTION_GET_REQ() => Pending.Do();
+    public void Send_GS_SUBSCRIPTION_RESTORE_REQ() => NFlatBufferBuilder.SendBytes<Fb.GS_SUBSCRIPTION_RESTORE_REQ>();
+    public void Send_GS_SHOP_POINT_TOTAL_GET_REQ() => NFlatBufferBuilder.SendBytes(b => Fb.GS_SHOP_POINT_TOTAL_GET_REQ.CreateGS_SHOP_POINT_TOTAL_GET_REQ(b, UserID: UID));
+    public void Send_GS_SHOP_POINT_LIST_GET_REQ(long pivotID, int length) =>
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_SHOP_POINT_LIST_GET_REQ.CreateGS_SHOP_POINT_LIST_GET_REQ(b, UserID: UID, PivotPointID: pivotID, Count: length));
+    public void Send_GS_SHOP_POINT_LOG_LIST_GET_REQ(long pivotId, int length) =>
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_SHOP_POINT_LOG_LIST_GET_REQ.CreateGS_SHOP_POINT_LOG_LIST_GET_REQ(b, UserID: UID, PivotLogID: pivotId, Count: length));
+
+    public void Send_GS_SHOP_POINT_DESTRUCTION_GET_REQ()
+    {
+        if (!EnableShop()) return;
+        PublicUIMethod.ShowLoadingSpin(true);
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_SHOP_POINT_DESTRUCTION_GET_REQ.CreateGS_SHOP_POINT_DESTRUCTION_GET_REQ(b, UserID: UID));
+    }
+
     public void Send_GS_KESTRO_COMMON_LOGGER_PAYMENT_NFY(string strPaymentKey, string strName, string strKind, string strPrice, int i32MarketType) => Pending.Do();
 }

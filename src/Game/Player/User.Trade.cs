@@ -51,5 +51,6 @@ public sealed partial class User
     public long GetUserLimitRefreshTime(int countType) => GetUserLimitCountInfo(countType)?.RefreshTime ?? 0;
     public void InitTradePoint() => Pending.Do();
     public int UpdateTradeCount() => Pending.Value<int>();
-    public void SendGS_USER_LIMIT_COUNT_INIT_REQ(int CountType) => Pending.Do();
+    public void SendGS_USER_LIMIT_COUNT_INIT_REQ(int CountType) =>
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_USER_LIMIT_COUNT_INIT_REQ.CreateGS_USER_LIMIT_COUNT_INIT_REQ(b, CountType: CountType));
 }

@@ -25,5 +25,8 @@ public sealed class UserAssetsHandler() : ValueStore<eAsset>(5, eGameEvent.UserA
     /// <summary>Below 1 there is no limit.</summary>
     public void SetMax(long bread, long wood, long silver) => SetLimits(bread, wood, silver);
 
+    /// <summary>Writes the player's resources into a message that is being built.</summary>
+    public Offset<Fb.ASSET> MakeToFlatBuffer(FlatBufferBuilder b) => Fb.ASSET.CreateASSET(b, Bread: bread, Wood: wood, Silver: silver, Gold: gold);
+
     public GameLogic.Resources.ASSET Get() => new(bread, wood, 0, silver, gold, 0);
 }

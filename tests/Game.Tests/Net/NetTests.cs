@@ -159,4 +159,19 @@ public sealed class NetTests : IDisposable
         }, 10_000));
         Assert.Equal(["model 4"], _seen);
     }
+
+    [Fact]
+    public void An_order_says_what_it_uses_and_what_the_player_holds()
+    {
+        Inventory.Instance.SetItemNum(0, 51101, 12);
+        User.Instance.assets.Set(100, 200, 300, 40);
+        Territory.Instance.Send_GS_COMMAND_REQ(GameDefine.eCOMMAND_TYPE.EXTEND_TYPE, GameDefine.KIND_BUILD_DOCK, 5, 51101, immediate: true);
+
+        var body = Assert.Single(_net.Received(), packet => packet.Id == ePACKET_ID.GS_COMMAND_REQ).Body;
+        var order = Fb.GS_COMMAND_REQ.GetRootAsGS_COMMAND_REQ(body, new());
+        var used = order.GetCurrentItem(0)!;
+        Assert.Equal((2, 8, 5, 1, 0L), (order.CommandType, order.Kind, order.PosIndex, order.ImmediateComplete, order.ShipID));
+        Assert.Equal((51101, 12L, 0), (used.ItemKind, used.ItemNum, order.CraftMaterialItemLength));
+        Assert.Equal((100L, 200L, 0L, 300L, 40L), (order.Asset!.Bread, order.Asset.Wood, order.Asset.Iron, order.Asset.Silver, order.Asset.Gold));
+    }
 }
