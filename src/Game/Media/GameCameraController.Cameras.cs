@@ -14,4 +14,7 @@ public sealed partial class GameCameraController
     public void ResetDrawingByRenderLayer() => Pending.Do();
     public void ShowDrawingByRenderLayer(CameraLayerType layer) => Pending.Do();
     public void HideDrawingByRenderLayer(CameraLayerType layer) => Pending.Do();
+
+    /// <summary>Whether the scene's cameras draw the forms that stand in it.</summary>
+    public void ShowPlates(bool on) => Pending.Do();
 }

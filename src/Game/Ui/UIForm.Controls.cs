@@ -3,17 +3,40 @@ namespace GaleHarbour;
 // The form's controls, addressed by the members of its Components enumeration.
 public abstract partial class UIForm
 {
-    /// <summary>Finds the nodes that are named like the members of the enumeration.</summary>
-    public void BindControl<T>() where T : struct, Enum => Pending.Do();
+    readonly List<Node?> _usedTransArray = [];
+    readonly List<Type> _bound = [];
 
-    public Node? GetGameObject(Enum control) => Pending.Value<Node>();
+    /// <summary>Finds the nodes that are named like the members of the enumeration; of several with one name the last counts.</summary>
+    public void BindControl<T>() where T : struct, Enum
+    {
+        if (_bound.Contains(typeof(T))) return;
+        _bound.Add(typeof(T));
+        Controls.Bind<T>(Node, _usedTransArray);
+    }
 
-    /// <summary>Never null: what the template lacks is made on a node that nobody sees, and reported.</summary>
-    public T GetControl<T>(Enum control) where T : Component, new() => FindControl<T>(control) ?? Pending.Value(new Node(control.ToString()) { On = false }.Add<T>());
-    public T? FindControl<T>(Enum control) where T : Component => GetGameObject(control)?.Get<T>();
+    public int GetBindCount() => _usedTransArray.Count;
+    public Node? GetBind(int index) => (uint)index < (uint)_usedTransArray.Count ? OrNull(_usedTransArray[index]) : null;
 
-    /// <summary>Calls on a click of a button, or a change of another control.</summary>
-    public void BindEvent(Enum control, Action callback) => Pending.Do();
+    /// <summary>The node bound to the control; null when the template has none.</summary>
+    public Node? GetGameObject(Enum control) => GetBind(Controls.Value(control));
+    public Node? GetGameObject(string name) => Node.Find(name);
+
+    /// <summary>
+    /// A control's component. One that the template lacks is made on a hidden node and reported once, so that the form goes on;
+    /// to ask whether it is there use <see cref="FindControl{T}"/>.
+    /// </summary>
+    public T GetControl<T>(Enum control) where T : Component, new() => FindControl<T>(control) ?? Controls.Missing<T>(this, GetGameObject(control), control.ToString());
+    public T GetControl<T>(string name) where T : Component, new() => GetGameObject(name)?.Get<T>() ?? Controls.Missing<T>(this, GetGameObject(name), name);
+    public T? FindControl<T>(Enum control) where T : class => GetGameObject(control)?.Get<T>();
+
+    /// <summary>What a tap on the control does; it replaces what was there.</summary>
+    public void BindButton(Enum control, Action<Node>? call) => Controls.OnClick(this, control, call);
+    public void BindButton(Enum control, Action call) => BindButton(control, _ => call());
+    public Action<Node>? GetBindButton(Enum control) => GetGameObject(control)?.Get<Listener>()?.Click;
+
+    /// <summary>Adds a call to what the control reports: a button its clicks, the others their changes.</summary>
+    public void BindEvent(Enum control, Action call) => Controls.Reports(GetGameObject(control))?.Add(call);
+
     public bool IsActive(Enum control) => GetGameObject(control)?.On ?? false;
 
     public void SetActive(Enum control, bool value)
@@ -21,19 +44,78 @@ public abstract partial class UIForm
         if (GetGameObject(control) is { } node) node.On = value;
     }
 
-    public void SetText(Enum control, string text, int fontSize = 0) => Pending.Do();
+    public void SetText(Enum control, string text, int fontSize = 0)
+    {
+        if (FindControl<Label>(control) is not { } label) return;
+        if (fontSize != 0) label.FontSize = fontSize;
+        label.Text = text;
+    }
+
     public void SetText(Enum control, long value, bool isThousandSeparateString) =>
         SetText(control, isThousandSeparateString ? PublicUIMethod.ThousandSeparateString(value) : value.ToString());
-    public string GetText(Enum control) => Pending.Value("");
-    public void SetTextColor(Enum control, Color color) => Pending.Do();
-    public void SetSprite(Enum control, string spriteName) => Pending.Do();
-    public void SetSprite(Enum control, string atlasName, string spriteName) => Pending.Do();
-    public void SetSpriteGray(Enum control, bool isGray) => Pending.Do();
-    public void SetSpriteColor(Enum control, Color color) => Pending.Do();
-    public void UpdateSpriteAnchor(Enum control) => Pending.Do();
-    public void SetEnableCollider(Enum control, bool enable) => Pending.Do();
+
+    public string GetText(Enum control) => FindControl<Label>(control)?.Text ?? "";
+
+    public void SetTextColor(Enum control, Color color)
+    {
+        if (FindControl<Label>(control) is { } label) label.Color = color;
+    }
+
+    public void SetSprite(Enum control, string spriteName)
+    {
+        if (FindControl<Sprite>(control) is { } sprite) sprite.SpriteName = spriteName;
+    }
+
+    public void SetSprite(Enum control, string atlasName, string spriteName)
+    {
+        if (spriteName != "" && FindControl<Sprite>(control) is { } sprite && Assets.Load<SpriteAtlas>(atlasName) is { } atlas) (sprite.Atlas, sprite.SpriteName) = (atlas, spriteName);
+    }
+
+    public string GetSprite(Enum control) => FindControl<Sprite>(control)?.SpriteName ?? "";
+
+    public void SetSpriteGray(Enum control, bool isGray)
+    {
+        if (FindControl<Sprite>(control) is { } sprite) sprite.IsGrey = isGray;
+    }
+
+    public void SetSpriteColor(Enum control, Color color)
+    {
+        if (FindControl<Sprite>(control) is { } sprite) sprite.Color = color;
+    }
+
+    public void UpdateSpriteAnchor(Enum control) => FindControl<Sprite>(control)?.UpdateAnchors();
+
+    public void SetButtonColor(Enum control, Color color)
+    {
+        if (FindControl<Button>(control) is { } button) (button.DefaultColor, button.HoverColor, button.PressedColor, button.DisabledColor) = (color, color, color, color);
+    }
+
+    public void SetEnableCollider(Enum control, bool enable)
+    {
+        if (FindControl<Collider>(control) is { } collider) collider.Enabled = enable;
+    }
+
+    public void SetSlider(Enum control, float value) => SetProgressBarValue(control, Math.Clamp(value, 0, 1));
+
+    public void SetProgressBarValue(Enum control, float value)
+    {
+        if (FindControl<ProgressBar>(control) is { } bar) bar.Value = value;
+    }
+
+    public float GetProgressBarValue(Enum control) => FindControl<ProgressBar>(control)?.Value ?? 0;
+
+    public void DoScale(Enum control, Vector3 from, Vector3 to, float seconds, Ease ease, Action? onComplete)
+    {
+        if (GetGameObject(control) is not { } node)
+        {
+            onComplete?.Invoke();
+            return;
+        }
+        node.LocalScale = from;
+        Tween.Scale(node, to, seconds).Ease(ease).OnDone(onComplete ?? (static () => { }));
+    }
 
     /// <summary>A form's body growing into place, or shrinking away.</summary>
-    public void DoScaleForwardBase(Enum control, Action? onComplete = null) => Pending.Do();
-    public void DoScaleReverseBase(Enum control, Action? onComplete = null) => Pending.Do();
+    public void DoScaleForwardBase(Enum control, Action? onComplete = null) => DoScale(control, new(0.9f), Vector3.One, 0.2f, Ease.OutCubic, onComplete);
+    public void DoScaleReverseBase(Enum control, Action? onComplete = null) => DoScale(control, Vector3.One, new(0.9f), 0.2f, Ease.InCubic, onComplete);
 }

@@ -1,18 +1,28 @@
+using System.Collections;
+
 namespace GaleHarbour;
 
-/// <summary>The base of every dialog: opening, closing, and what the back key and other forms may do to it.</summary>
+/// <summary>
+/// The base of every dialog. One instance is made, bound and set up once, opened and closed, and destroyed when it has closed unless
+/// <see cref="FormSets.Persistent"/> names its class.
+/// </summary>
 public abstract partial class UIForm : Component
 {
     public enum eUIType { UT_MAIN, UI_POPUP, UI_MAX }
     public enum ReasonType { None, Escape, AddNewForm }
     public enum ePlayTween { None, SkipTween, PlayTween, END }
 
+    const float invisible_zpos = -100, visible_zpos = 0;
+
+    public UIFormManager Owner = null!;
     public eUIType UIType { get; set; }
     public ReasonType CloseReason;
     /// <summary>Whether the next open or close plays the form's tweens.</summary>
     public ePlayTween IsPlayTweenOpenClose { get; set; } = ePlayTween.PlayTween;
     /// <summary>Called whenever the form has closed.</summary>
     public Action? _closeFunc;
+    Action? _closeFuncPrivate, callBack;
+    UIForm[]? prevUIForms;
 
     /// <summary>Part of the screen that stays, such as a bar.</summary>
     public bool IsStatic { get; set; }
@@ -32,6 +42,7 @@ public abstract partial class UIForm : Component
     public virtual void BindUIControls() { }
     public virtual void BindUIEvents() { }
     public virtual void Init() { }
+    /// <summary>The first time that this instance opens.</summary>
     public virtual void OpenInitialize() { }
     public virtual void SetControl() { }
     public virtual void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) { }
@@ -40,17 +51,126 @@ public abstract partial class UIForm : Component
     public virtual void Relogin_Refresh() { }
     public virtual void CloseProcess() { }
 
-    public virtual void Open() => Pending.Do();
-    public virtual void Open(UIForm[]? prevUIForms) => Pending.Do();
-    public virtual void Close() => Pending.Do();
-    public virtual void Close_End() => Pending.Do();
-    public virtual void Delete() => Pending.Do();
-    public virtual void Hide() => Pending.Do();
-    public virtual void Show() => Pending.Do();
-    public virtual void Refresh() => Pending.Do();
+    protected override void Created()
+    {
+        if (updateEventIDs.Length > 0) GameEventController.Instance.AttachUpdateListener(OnGameEventUpdated, updateEventIDs);
+        if (dispatchEventIDs.Length > 0) GameEventController.Instance.AttachDispatchListener(OnGameEventDispatched, dispatchEventIDs);
+    }
 
-    public int GetPanelDepth() => Pending.Value<int>();
-    public void SetPanelDepth(int depth) => Pending.Do();
-    public void SetPanelDepth_ByLastDepth(UIForm dlg) => Pending.Do();
-    public void SetParent(Node parentObj, Vector3 localePos, Vector3 localScale) => Pending.Do();
+    protected override void Destroyed()
+    {
+        GameEventController.Instance.DetachUpdateListener(OnGameEventUpdated);
+        GameEventController.Instance.DetachDispatchListener(OnGameEventDispatched);
+    }
+
+    public virtual void Open()
+    {
+        Owner.Open(this);
+        Closing = false;
+        FirstOpen();
+    }
+
+    /// <summary>Closes other forms, which open again when this one has closed.</summary>
+    public virtual void Open(UIForm[]? prevUIForms)
+    {
+        CloseReason = ReasonType.None;
+        Owner.Open(this);
+        FirstOpen();
+        this.prevUIForms = prevUIForms;
+        foreach (var form in prevUIForms ?? []) if (Ok(form)) form.CloseWithReason(ReasonType.AddNewForm);
+    }
+
+    void FirstOpen()
+    {
+        // A form that was refused has closed again, and may be gone.
+        if (IsOpenInitialize || !Alive) return;
+        IsOpenInitialize = true;
+        OpenInitialize();
+    }
+
+    public void CloseWithReason(ReasonType reason)
+    {
+        CloseReason = reason;
+        Close();
+    }
+
+    public virtual void Close()
+    {
+        Closing = true;
+        Owner.Close(this, Close_End);
+    }
+
+    public virtual void Close_End()
+    {
+        Closing = false;
+        _closeFunc?.Invoke();
+        _closeFuncPrivate?.Invoke();
+        var before = prevUIForms;
+        prevUIForms = null;
+        foreach (var form in before ?? []) Owner.Reopen(form);
+    }
+
+    public void CloseToTime(float seconds) => Call(Close, seconds);
+
+    /// <summary>A task that ends when the form has closed; the last one to wait is the one that is told.</summary>
+    public IEnumerator WaitForClose()
+    {
+        if (!Node.OnInScene) yield break;
+        var closed = false;
+        _closeFuncPrivate = () =>
+        {
+            closed = true;
+            _closeFuncPrivate = null;
+        };
+        while (!closed && Alive) yield return null;
+    }
+
+    public virtual void Delete() => Owner.Delete(this);
+
+    /// <summary>Out of view for a while; it stays open.</summary>
+    public virtual void Hide() => SetVisible(false, invisible_zpos);
+    public virtual void Show() => SetVisible(true, visible_zpos);
+
+    void SetVisible(bool visible, float z)
+    {
+        Visible = visible;
+        Node.Pos = Node.Pos with { Z = z };
+    }
+
+    public void SetCallBack(Action? call) => callBack = call;
+    public virtual void Refresh() => callBack?.Invoke();
+
+    public int GetPanelDepth() => Node.Get<Panel>()?.Depth ?? 0;
+
+    /// <summary>Puts the form's panels one above the other from this depth on, in the order that they have.</summary>
+    public void SetPanelDepth(int depth)
+    {
+        if (Node.Get<Panel>() == null) return;
+        foreach (var panel in Node.AllBelow<Panel>(includeOff: true).OrderBy(p => p.Depth)) panel.Depth = depth++;
+    }
+
+    public void SetPanelDepth_ByLastDepth(UIForm dlg) => Owner.SetPanelDepth_ByLastDepth(dlg);
+    public void SetFowardDepth(UIForm dlg) => SetPanelDepth(dlg.GetPanelDepth() + 1);
+
+    public void DecreasePanelDepth(int amount)
+    {
+        if (Node.Get<Panel>() == null) return;
+        foreach (var panel in Node.AllBelow<Panel>(includeOff: true)) panel.Depth -= amount;
+    }
+
+    public void LookAtCamera_3DUI(Camera? camera)
+    {
+        if (Ok(camera)) Node.Rot = camera.Node.Rot;
+    }
+
+    /// <summary>Puts the form into the scene, at a node's head-up place, and lets it go there.</summary>
+    public void SetParent(Node? parentObj, Vector3 localePos, Vector3 localScale)
+    {
+        Owner.SetPickedGameObject(parentObj);
+        if (parentObj != null) Node.SetParent(parentObj.Find("DM_Headup") ?? parentObj, keepWorld: false);
+        else Node.SetParent(null);
+        LookAtCamera_3DUI(GameCameraController.Instance?.GetCamera(GameCameraController.CameraLayerType.C4));
+        (Node.LocalPos, Node.LocalScale) = (localePos, localScale);
+        if (parentObj != null) Node.SetParent(null);
+    }
 }

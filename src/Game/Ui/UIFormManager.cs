@@ -1,45 +1,221 @@
 namespace GaleHarbour;
 
-/// <summary>Finds, makes, opens and closes the forms; there is one of each class.</summary>
+/// <summary>Finds, makes, opens, stacks and closes the forms; of each class there is one, but for those that stand in the scene.</summary>
 public sealed partial class UIFormManager : Component
 {
+    const string UI_ROOT_PATH = "UI/Prefabs/", Root = "UI Root";
+    const int BaseDepth = 100;
+
     static readonly PerWorld<UIFormManager?> _instance = new(() => null);
 
-    public static UIFormManager Instance => OrNull(_instance.Value) ?? (_instance.Value = new Node("@UIFormManager").Add<UIFormManager>());
+    public static UIFormManager Instance
+    {
+        get
+        {
+            if (Ok(_instance.Value)) return _instance.Value;
+            var node = new Node("@UIFormManager");
+            node.KeepAcrossScenes();
+            return node.Add<UIFormManager>();
+        }
+    }
+
+    /// <summary>Forms by class.</summary>
+    readonly Dictionary<Type, List<UIForm>> hash_UIFormInst = [];
+    /// <summary>The topmost is the last.</summary>
+    readonly List<UIForm> list_uiOpened = [];
+    readonly List<UIForm> list_3dui = [];
+    int _nLastDepth = BaseDepth, nLastDepthSize;
+    Node? uiAnchor;
 
     /// <summary>Name plates stand on this panel.</summary>
     public Node? uiNamePlatePanel;
     /// <summary>Rewards of the last battle by item, until they are shown.</summary>
     public readonly Dictionary<int, int> battleRewardBk = [];
 
+    protected override void Created()
+    {
+        _instance.Value = this;
+        TableTextLoader._onChange += OnLanguageChange;
+        GameEventController.Instance.AttachDispatchListener(OnHeadup, [eGameEvent.HeadupDlgCreated_Building, eGameEvent.HeadupDlgCreated_Ship, eGameEvent.HeadupDlgCreated_Forest]);
+    }
+
+    protected override void Destroyed()
+    {
+        TableTextLoader._onChange -= OnLanguageChange;
+        GameEventController.Instance.DetachDispatchListener(OnHeadup);
+    }
+
+    /// <summary>Where forms hang, in the scene's "UI Root" or in one made for them.</summary>
+    Node Anchor => OrNull(uiAnchor) ?? (uiAnchor = UiRig.Find());
+
     /// <summary>The form of that class, if it was ever made.</summary>
-    public T? FindUIForm<T>() where T : UIForm => Pending.Value<T>();
+    public T? FindUIForm<T>() where T : UIForm => (T?)FindUIForm(typeof(T));
+    public UIForm? FindUIForm(Type type) => hash_UIFormInst.GetValueOrDefault(type)?.Find(f => Ok(f));
+
     /// <summary>The form of that class, made when it is missing, as it stands.</summary>
-    public T? GetUIForm<T>() where T : UIForm => Pending.Value<T>();
-    public T? OpenUIForm<T>(bool show = true) where T : UIForm => Pending.Value<T>();
-    public T? CloseUIForm<T>() where T : UIForm => Pending.Value<T>();
-    public T? RefreshUIForm<T>() where T : UIForm => Pending.Value<T>();
+    public T? GetUIForm<T>() where T : UIForm => (T?)GetUIForm(typeof(T));
+
+    public UIForm? GetUIForm(Type type)
+    {
+        if (FindUIForm(type) is { } known) return known;
+        if (Load(type.Name) is not { } node) return null;
+        node.On = false;
+        var form = (UIForm)node.Add(type);
+        Register(form);
+        return form;
+    }
+
+    public T? OpenUIForm<T>(bool show = true) where T : UIForm
+    {
+        if (GetUIForm<T>() is not { } form)
+        {
+            NDebug.LogError($"UIObject Load Failed --- {typeof(T).Name}");
+            return null;
+        }
+        if (typeof(T).Name is not ("InputBlockDlg2" or "InputBlockDlg" or "PopUpAlarmDlg" or "RollingNoticeDlg")) FindUIForm<InputBlockDlg2>()?.Close();
+        if (show) form.Open();
+        return form;
+    }
+
+    public T? CloseUIForm<T>() where T : UIForm
+    {
+        var form = FindUIForm<T>();
+        form?.Close();
+        return form;
+    }
+
+    public T? RefreshUIForm<T>() where T : UIForm
+    {
+        var form = FindUIForm<T>();
+        form?.Refresh();
+        return form;
+    }
+
     public bool isShow<T>() where T : UIForm => isShow(FindUIForm<T>());
     public bool isShow(UIForm? form) => Ok(form) && form.Visible && form.Node.OnInScene;
 
-    /// <summary>Opens a form that a pop brings back from; the pushed ones close together.</summary>
-    public void Push_UI<T>() where T : UIForm => Push_UI(GetUIForm<T>());
-    public void Push_UI(UIForm? ui) => Pending.Do();
-    public void Pop_UI() => Pending.Do();
-    public void Pop_UI_All() => Pending.Do();
+    /// <summary>Makes the node of a form and hangs it below the others; it keeps the place that its template gives it.</summary>
+    Node? Load(string name)
+    {
+        var node = Enum.TryParse<KIND_OBJ>("UI_" + name, out var kind)
+            ? RecycleManager.Instance.AcquireInstance(KindId.GetKindValue(kind))
+            : Assets.Load<Node>(UI_ROOT_PATH + name)?.Clone(Anchor);
+        if (node == null) return null;
+        node.Name = name;
+        node.SetParent(Anchor, keepWorld: false);
+        node.SetLayerDeep(Layers.Forms);
+        return node;
+    }
 
-    public void CloseAllForm4HXR(bool loading = false) => Pending.Do();
-    public void CloseAllNonStatic() => Pending.Do();
-    public void AllClear() => Pending.Do();
-    /// <summary>Closes what is open but for the bars and these, then hides the bars.</summary>
-    public void CloseShowingDlg(params UIForm[] arrExceptionForm) => Pending.Do();
+    void Register(UIForm form)
+    {
+        form.Owner = this;
+        if (!hash_UIFormInst.TryGetValue(form.GetType(), out var forms)) hash_UIFormInst[form.GetType()] = forms = [];
+        forms.Add(form);
+        if (form.Node.OnInScene) list_uiOpened.Add(form);
+        form.Visible = form.Node.OnInScene;
+        SetUp(form);
+    }
 
-    public bool IsPrevUIFormOpen(UIForm? form) => Pending.Value<bool>();
-    public UIForm[] GetOpenList() => Pending.Value<UIForm[]>([]);
+    static void SetUp(UIForm form)
+    {
+        form.BindUIControls();
+        form.BindUIEvents();
+        form.Init();
+        form.SetControl();
+    }
 
-    public void BlockEscapeButton(bool block) => Pending.Do();
-    public void onEscape(bool swipe = false) => Pending.Do();
-    public void Refresh() => Pending.Do();
-    public void Relogin_Refresh() => Pending.Do();
-    public void RemoveTopRollingDlg(UIForm dlg) => Pending.Do();
+    internal void Open(UIForm form)
+    {
+        if (form.Visible) return;
+        if (list_uiOpened.Exists(f => Ok(f) && f.ignoreOtherDlg) && !CheckExceptionFormList(form))
+        {
+            form.Close();
+            return;
+        }
+        form.Node.On = true;
+        form.Visible = true;
+        if (!form.IsStatic) SetPanelDepth_ByLastDepth(form);
+        if (!list_uiOpened.Contains(form)) list_uiOpened.Add(form);
+        if (form.Node.Tag == UIShadedLayer.Tag) UIShadedLayer.Show(form.Node);
+
+        if (form.Node.Get<UICom_TweenController>() is { } tweens)
+        {
+            if (form.IsPlayTweenOpenClose != UIForm.ePlayTween.PlayTween) tweens.SkipTweener(UICom_TweenController.PlayDirection.FORWARD);
+            else if (tweens.IsOpening != UICom_TweenController.PlayState.PLAYING) tweens.PlayTweener(UICom_TweenController.PlayDirection.FORWARD);
+        }
+        form.IsPlayTweenOpenClose = UIForm.ePlayTween.PlayTween;
+    }
+
+    internal void Close(UIForm form, Action closed)
+    {
+        if (form.Node.OnInScene && form.Node.Get<UICom_TweenController>() is { } tweens)
+        {
+            if (form.IsPlayTweenOpenClose == UIForm.ePlayTween.PlayTween)
+            {
+                if (tweens.IsClosing != UICom_TweenController.PlayState.NONE) return;   // it is on its way
+                tweens.PlayTweener(UICom_TweenController.PlayDirection.REVERSE);
+                if (tweens.TimeToCloseAnimation > 0)
+                {
+                    Run(ProcessWaitTime(tweens.TimeToCloseAnimation, () => EndClose(form, closed)));
+                    return;
+                }
+            }
+            else tweens.SkipTweener(UICom_TweenController.PlayDirection.REVERSE);
+        }
+        EndClose(form, closed);
+    }
+
+    void EndClose(UIForm form, Action closed)
+    {
+        form.IsPlayTweenOpenClose = UIForm.ePlayTween.PlayTween;
+        if (!Ok(form)) return;
+        form.CloseProcess();
+        form.Visible = false;
+        if (list_uiOpened.Remove(form) && !form.IsStatic && !list_uiOpened.Exists(f => Ok(f) && !f.IsStatic)) (_nLastDepth, nLastDepthSize) = (BaseDepth, 0);
+        UIShadedLayer.Hide(form.Node);
+        form.Node.On = false;
+        Delete(form);
+        closed();
+    }
+
+    internal void Delete(UIForm form)
+    {
+        list_uiOpened.Remove(form);
+        if (FormSets.Persistent.Has(form) || ViduZevavDlg.UseSideUI && FormSets.Side.Has(form)) return;
+        hash_UIFormInst.Remove(form.GetType());
+        form.Node.Destroy();
+    }
+
+    /// <summary>Opens a form that another one had closed for its time; one that was destroyed since is made anew.</summary>
+    internal void Reopen(UIForm? form)
+    {
+        if (form != null) (Ok(form) ? form : GetUIForm(form.GetType()))?.Open();
+    }
+
+    /// <summary>Puts a form above the others; boxes, toasts and guides stand higher still and move no one.</summary>
+    public void SetPanelDepth_ByLastDepth(UIForm form)
+    {
+        var name = form.GetType().Name;
+        if (FormSets.Depths.TryGetValue(name, out var above))
+        {
+            if (above is { } extra) form.SetPanelDepth(_nLastDepth + extra);
+            return;
+        }
+        if (ViduZevavDlg.UseSideUI && name == "ChatIndividualDlg") return;
+        _nLastDepth += nLastDepthSize + 5;
+        nLastDepthSize = form.Node.AllBelow<Panel>(includeOff: true).Count + 1;
+        form.SetPanelDepth(_nLastDepth);
+    }
+
+    public void InitLastDepth() => _nLastDepth = BaseDepth;
+
+    /// <summary>Forms that may open beside one that stands alone.</summary>
+    public static bool CheckExceptionFormList(UIForm? form) => !Ok(form) || FormSets.Exceptions.Has(form) || ViduZevavDlg.UseSideUI && FormSets.Side.Has(form);
+
+    public static System.Collections.IEnumerator ProcessWaitTime(float waitTime, Action? process)
+    {
+        yield return Wait.RealSec(waitTime);
+        process?.Invoke();
+    }
 }

@@ -3,6 +3,8 @@ namespace GaleHarbour;
 /// <summary>The ring of buttons over a chosen building, ship or person.</summary>
 public sealed class MainBuildSelectDlg : UIForm
 {
+    public const float LOCAL_SCALE = 0.033f;
+
     /// <summary>What the buttons are for.</summary>
     public enum Selector
     {

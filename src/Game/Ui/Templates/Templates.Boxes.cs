@@ -13,7 +13,21 @@ public static partial class Templates
         var window = Child(root, "Window", line.Get("w", 660), line.Get("h"));
         (cell.Width, cell.Height) = (0, 0);
         Picture(window, "skin_window").FitsCollider = true;
+        root.Tag = UIShadedLayer.Tag;
+        Opens(root, window);
         Content(window, line, new(false));
+    }
+
+    /// <summary>The body grows into place while the form fades in, and the other way round.</summary>
+    static void Opens(Node root, Node body)
+    {
+        var tweens = root.Add<UICom_TweenController>();
+        foreach (var (node, what, from, curve) in ((Node, KeyClip.Channel, float, Ease)[])[(root, KeyClip.Channel.Alpha, 0, Ease.OutQuad), (body, KeyClip.Channel.Scale, 0.88f, Ease.OutBack)])
+        {
+            var tween = node.Add<NodeTween>();
+            (tween.What, tween.From, tween.To, tween.Curve, tween.Seconds, tween.Enabled) = (what, new(from), Vector3.One, curve, 0.22f, false);
+            tweens.listTweener.Add(tween);
+        }
     }
 
     /// <summary>A page over the whole height.</summary>

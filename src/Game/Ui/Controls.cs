@@ -1,0 +1,69 @@
+namespace GaleHarbour;
+
+/// <summary>How forms, rows and parts of forms find their controls: by the names of an enumeration's members.</summary>
+public static class Controls
+{
+    static readonly PerWorld<HashSet<string>> _reported = new(() => []);
+
+    /// <summary>Puts the node named like a member at the member's value; the walk takes a node before its children.</summary>
+    /// <param name="enter">Says whether to look below a node; all unless it is given.</param>
+    public static void Bind<T>(Node root, List<Node?> slots, Func<Node, bool>? enter = null) where T : struct, Enum
+    {
+        var members = Members<T>.All;
+        foreach (var value in members.Values) while (slots.Count <= value) slots.Add(null);
+        Walk(root);
+
+        void Walk(Node node)
+        {
+            if (members.TryGetValue(node.Name, out var value)) slots[value] = node;
+            foreach (var kid in node.Kids)
+                if (enter == null || enter(kid)) Walk(kid);
+        }
+    }
+
+    static class Members<T> where T : struct, Enum
+    {
+        public static readonly Dictionary<string, int> All = Enum.GetNames<T>().ToDictionary(n => n, n => Value(Enum.Parse<T>(n)));
+    }
+
+    public static int Value(Enum control) => Convert.ToInt32(control);
+
+    /// <summary>Stands in for a control that the template lacks.</summary>
+    public static T Missing<T>(Component owner, Node? node, string name) where T : Component, new()
+    {
+        if (_reported.Value.Add($"{owner.GetType().Name}.{name} {typeof(T).Name}")) Log.Warning($"The template of {owner.GetType().Name} has no {typeof(T).Name} named '{name}'");
+        if (node != null) return node.Add<T>();
+        var hidden = new Node(name, owner.Node) { On = false };
+        return hidden.Add<T>();
+    }
+
+    public static void OnClick(Component owner, Enum control, Action<Node>? call)
+    {
+        var node = owner switch { UIForm form => form.GetGameObject(control), IControls parts => parts.GetGameObject(control), _ => null };
+        if (node == null)
+        {
+            if (_reported.Value.Add($"{owner.GetType().Name}.{control}")) Log.Warning($"The template of {owner.GetType().Name} has nothing to tap named '{control}'");
+            return;
+        }
+        if (node.Get<Collider>() == null) (node.Get<Widget>() ?? node.Add<Widget>()).FitsCollider = true;
+        Listener.On(node).Click = call;
+    }
+
+    /// <summary>The list of calls of a node's main control.</summary>
+    public static Calls? Reports(Node? node) => node switch
+    {
+        null => null,
+        _ when node.Get<Button>() is { } button => button.Clicks,
+        _ when node.Get<Toggle>() is { } toggle => toggle.Changes,
+        _ when node.Get<ProgressBar>() is { } bar => bar.Changes,
+        _ when node.Get<TextInput>() is { } input => input.Changes,
+        _ when node.Get<PopupList>() is { } list => list.Changes,
+        _ => null,
+    };
+}
+
+/// <summary>Something other than a form that has bound controls of its own.</summary>
+public interface IControls
+{
+    Node? GetGameObject(Enum control);
+}

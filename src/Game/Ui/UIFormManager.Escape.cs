@@ -1,0 +1,112 @@
+namespace GaleHarbour;
+
+// The way back: the Escape key, and a quick swipe to the right.
+public sealed partial class UIFormManager
+{
+    const float LongestSwipe = 0.5f, ShortestSwipe = 0.33f;
+
+    bool _blockEscape;
+    Vector2 firstPressPos;
+    double dragTime;
+    Node? hitStart;
+
+    /// <summary>Asked in each frame before the key is looked at; true when it has used the key.</summary>
+    public event Func<int, bool>? onAndroidEscape;
+
+    public void BlockEscapeButton(bool block) => _blockEscape = block;
+
+    protected override void Frame()
+    {
+        if (!_blockEscape && !(onAndroidEscape?.GetInvocationList().Cast<Func<int, bool>>().Count(ask => ask(0)) > 0) && Input.KeyDown(Key.Escape)) onEscape();
+        CheckSwipe();
+    }
+
+    /// <summary>Closes the topmost form that can be closed so; without one it goes back a stage, or asks whether to quit.</summary>
+    public void onEscape(bool swipe = false)
+    {
+        var stage = GameMain.Instance.mainStage;
+        for (var i = list_uiOpened.Count - 1; i >= 0; i--)
+        {
+            var form = list_uiOpened[i];
+            if (!Ok(form) || form.IsStatic || !form.Visible || !(form.Node.LocalPos.Z >= 0) || form.IsChild || form.ignoreDeviceEsc) continue;
+            if (stage == "ReplayBattleStage" && swipe && form.GetType().Name == "BattleOfMeridiaDlg") return;
+            form.CloseWithReason(UIForm.ReasonType.Escape);
+            return;
+        }
+        switch (stage)
+        {
+            case "StartStage" when GameFramework.Instance.GetLoginDlg() is { Visible: true } login:
+                if (login.IsFirstMenu()) PublicUIMethod.ShowQuitPopupAtLogin();
+                else login.BackToFirstMenu();
+                break;
+            case "StartStage": PublicUIMethod.ShowQuitPopup(); break;
+            case "TerritoryStage" when !swipe: PublicUIMethod.ShowQuitPopup(); break;
+            case "FieldMapStage" when !swipe && User.Instance.CheckCanMoveToField(): GameMain.Instance.ChangeStage(typeof(FieldStage)); break;
+            case "FieldStage" when !swipe:
+                GameCameraController.Instance.StopMoveForce();
+                GameMain.Instance.ChangeStage(typeof(TerritoryStage));
+                GameCameraController.Instance.UnSelectFieldObject();
+                break;
+            case "StoryStage" when !swipe: AskToAbandonStory(); break;
+        }
+    }
+
+    void AskToAbandonStory()
+    {
+        PublicSoundMethod.PlayClickCommon();
+        if (OpenUIForm<MessageBoxDlg>() is not { } box) return;
+        box.Node.SetLayerDeep(Layers.System);
+        void Back()
+        {
+            if (Ok(box)) box.Node.SetLayerDeep(Layers.Forms);
+        }
+        var texts = NTextManager.Instance;
+        box.Set(texts.GetText("UI_COMMON_NOTICE"), texts.GetText("UI_STORYMODE_ABANDON"), texts.GetText("UI_COMMON_CONFIRM_CHECK"), () =>
+        {
+            Back();
+            CloseAllForm4HXR();
+            NFlatBufferBuilder.SendBytes(b => Fb.GS_STORY_CANCEL_REQ.CreateGS_STORY_CANCEL_REQ(b, User.Instance.m_story_ID));
+        }, texts.GetText("UI_COMMON_CONFIRM_CANCEL"), Back, onExit: Back);
+    }
+
+    void CheckSwipe()
+    {
+        if (Input.Touches is not [var touch, ..]) return;
+        switch (touch.Phase)
+        {
+            case TouchPhase.Began:
+                (firstPressPos, dragTime, hitStart) = (touch.Pos, Clock.RealNow, UiCamera.At(touch.Pos));
+                break;
+            case TouchPhase.Ended:
+                var way = touch.Pos - firstPressPos;
+                if (Clock.RealNow - dragTime <= LongestSwipe && way.X > ShortestSwipe * Display.Width && MathF.Abs(way.Y) < way.Length() / 2 && IsSwipeArea(OrNull(hitStart))) onEscape(swipe: true);
+                break;
+        }
+    }
+
+    /// <summary>Sliders, lists that scroll sideways and some forms keep swipes for themselves.</summary>
+    bool IsSwipeArea(Node? node)
+    {
+        if (node == null || TutorialManager.Instance.IsRunningGuide() || node.Layer == Layers.FormsOverlay) return false;
+        if (node.GetAbove<Slider>() != null || node.GetAbove<ScrollView>()?.Movement == ScrollView.Ways.Horizontal) return false;
+        var form = node.GetAbove<UIForm>();
+        if (FormSets.NoSwipe.Has(form) || FindUIForm("ShipManagementDlg") is { Visible: true }) return false;
+        if (form?.Node.GetBelow<Slider>() is { } slider && slider.Node.Name != "Slider_Rum" && slider.Node.Find("Thumb") != null) return false;
+        return !(Above(node, "GridItem_Resourcelist") && Above(node, "ExtensionWindow0"));
+
+        static bool Above(Node? at, string name)
+        {
+            for (; at != null; at = at.Parent)
+                if (at.Name.Contains(name)) return true;
+            return false;
+        }
+    }
+
+    UIForm? FindUIForm(string name) => hash_UIFormInst.FirstOrDefault(f => f.Key.Name == name).Value?.Find(f => Ok(f));
+
+    /// <summary>Closes the topmost form when it is a pop-up.</summary>
+    public void GetKeyDown_Escape()
+    {
+        if (list_uiOpened.LastOrDefault() is { UIType: UIForm.eUIType.UI_POPUP } top) top.CloseWithReason(UIForm.ReasonType.Escape);
+    }
+}

@@ -1,0 +1,23 @@
+namespace GaleHarbour;
+
+/// <summary>The dark sheet behind a form that asks for it by its tag.</summary>
+public static class UIShadedLayer
+{
+    public const string Tag = "ShadedLayer", DefaultName = "BlackBackground_New";
+
+    public static void Show(Node form)
+    {
+        if (form.Find(DefaultName) != null) return;
+        // It hangs beside the form's body, so that the body's tweens leave it alone.
+        var layer = new Node(DefaultName, form) { Layer = form.Layer, SiblingIndex = 0 };
+        var panel = layer.Add<Panel>();
+        panel.Depth = (form.Get<Panel>()?.Depth ?? 1) - 1;
+        var sheet = layer.Add<Sprite>();
+        (sheet.Atlas, sheet.SpriteName, sheet.Color) = (Assets.Load<SpriteAtlas>(Theme.Atlas), "skin_white", Theme.Dim.WithAlpha(0));
+        var root = form.GetAbove<UiRoot>();
+        sheet.Size = new((root?.Width ?? 1280) * 1.1f, UiRoot.UnitsHigh * 1.1f);
+        Tween.Fade(sheet, Theme.Dim.A, 0.2f).RealTime();
+    }
+
+    public static void Hide(Node form) => form.Find(DefaultName)?.Destroy();
+}

@@ -1,0 +1,94 @@
+using GaleHarbour.Engine;
+
+namespace GaleHarbour.Tests;
+
+public class FormTests
+{
+    public sealed class TwoButtonsDlg : UIForm
+    {
+        public enum Components { Label_Title, Button_Close, Button_OK, Label_OK, Nowhere }
+
+        public int Opened, Told;
+        public override void BindUIControls() => BindControl<Components>();
+        public override void BindUIEvents() => BindButton(Components.Button_OK, () => Told++);
+        public override void OpenInitialize() => Opened++;
+    }
+
+    public sealed class AloneDlg : UIForm
+    {
+        public override void Init() => ignoreOtherDlg = true;
+    }
+
+    static UIFormManager Forms()
+    {
+        Assets.Register("*UI/Prefabs/TwoButtonsDlg*", path => Templates.Build(TemplateLine.Parse(TemplateDraft.Text("TwoButtonsDlg", Enum.GetNames<TwoButtonsDlg.Components>().Where(n => n != "Nowhere")), "draft"), "TwoButtonsDlg"));
+        Assets.Register("*UI/Prefabs/AloneDlg*", path => Templates.Build(TemplateLine.Parse("plate AloneDlg", "plate"), "AloneDlg"));
+        return UIFormManager.Instance;
+    }
+
+    static void Run(float seconds)
+    {
+        for (; seconds > 0; seconds -= 1 / 30f) Loop.Tick(1 / 30f);
+    }
+
+    [Fact]
+    public void A_form_opens_above_the_others_and_is_made_anew_after_closing()
+    {
+        using var _ = new World().Enter();
+        var forms = Forms();
+        var form = forms.OpenUIForm<TwoButtonsDlg>()!;
+        Assert.Equal(105, form.GetPanelDepth());
+        Assert.True(forms.isShow<TwoButtonsDlg>());
+        Assert.Same(form, forms.OpenUIForm<TwoButtonsDlg>());
+        Run(0.5f);
+
+        form.GetBindButton(TwoButtonsDlg.Components.Button_OK)!(form.Node);
+        Assert.Equal((1, 1), (form.Opened, form.Told));
+        Assert.Equal("OK", form.GetText(TwoButtonsDlg.Components.Label_OK).ToUpperInvariant());
+        form.SetText(TwoButtonsDlg.Components.Nowhere, "no harm");
+
+        var closed = false;
+        form._closeFunc = () => closed = true;
+        form.Close();
+        Assert.False(closed);   // its tween runs first
+        Run(0.5f);
+        Assert.True(closed);
+        Assert.Null(forms.FindUIForm<TwoButtonsDlg>());
+        Assert.Equal(105, forms.OpenUIForm<TwoButtonsDlg>()!.GetPanelDepth());
+    }
+
+    [Fact]
+    public void A_form_that_stands_alone_keeps_others_from_opening()
+    {
+        using var _ = new World().Enter();
+        var forms = Forms();
+        var alone = forms.OpenUIForm<AloneDlg>()!;
+        forms.OpenUIForm<TwoButtonsDlg>();
+        Assert.False(forms.isShow<TwoButtonsDlg>());
+        alone.Close();
+        forms.OpenUIForm<TwoButtonsDlg>();
+        Assert.True(forms.isShow<TwoButtonsDlg>());
+    }
+
+    [Fact]
+    public void Forms_closed_for_another_one_come_back_after_it()
+    {
+        using var _ = new World().Enter();
+        var forms = Forms();
+        var first = forms.OpenUIForm<TwoButtonsDlg>()!;
+        Run(0.5f);
+        var second = forms.GetUIForm<AloneDlg>()!;
+        second.Open([first]);
+        Run(0.5f);
+        Assert.False(forms.isShow<TwoButtonsDlg>());
+        second.Close();
+        Assert.True(forms.isShow<TwoButtonsDlg>());
+    }
+
+    [Theory]
+    [InlineData("popup A\n   Label_X", "A.ui, line 2")]
+    [InlineData("popup A\n  Label_X wobbly", "A.ui, line 2")]
+    [InlineData("popup A\nplate B", "A.ui")]
+    public void A_faulty_template_names_file_and_line(string text, string place) =>
+        Assert.StartsWith(place, Assert.Throws<FormatException>(() => TemplateLine.Parse(text, "A.ui")).Message);
+}
