@@ -43,6 +43,7 @@ static class PortScene
 
         foreach (var (sound, right, far) in ((string, float, float)[])[("3DSound_Port", 0, -8), ("3DSound_Pup", -8.5f, 8), ("3DSound_Maket", 8.5f, 4), ("3DSound_Troops", -27, 6)]) Place(root, sound, PortPlan.At(right, far, 1));
         Camp(root);
+        PortWalk.Add(root);
         return root;
 
         MeshData Whole(string part, Func<MeshData> make)

@@ -155,24 +155,29 @@ sealed class WalkGrid
             middle += polygon[i] / polygon.Length;
         }
         if (MathF.Abs(normal.Y) < 1e-6f) return;
-        for (var i = 0; i < Areas.Length; i++)
+        // Row by row: between every two crossings of the outline lies the inside.
+        var crossings = new List<float>();
+        for (var row = 0; row < _depth; row++)
         {
-            var at = Center(i);
-            if (!Inside(polygon, at)) continue;
-            Areas[i] = area;
-            _heights[i] = middle.Y - ((at.X - middle.X) * normal.X + (at.Z - middle.Z) * normal.Z) / normal.Y;
+            var z = _near + (row + 0.5f) * _cell;
+            crossings.Clear();
+            for (var i = 0; i < polygon.Length; i++)
+            {
+                var (a, b) = (polygon[i], polygon[(i + 1) % polygon.Length]);
+                if (a.Z > z != b.Z > z) crossings.Add(a.X + (b.X - a.X) * (z - a.Z) / (b.Z - a.Z));
+            }
+            crossings.Sort();
+            for (var i = 0; i + 1 < crossings.Count; i += 2)
+                for (var column = Column(crossings[i]); column < Column(crossings[i + 1]); column++)
+                {
+                    var x = _left + (column + 0.5f) * _cell;
+                    Areas[row * _width + column] = area;
+                    _heights[row * _width + column] = middle.Y - ((x - middle.X) * normal.X + (z - middle.Z) * normal.Z) / normal.Y;
+                }
         }
-    }
 
-    static bool Inside(Vector3[] polygon, Vector3 at)
-    {
-        var inside = false;
-        for (int i = 0, k = polygon.Length - 1; i < polygon.Length; k = i++)
-        {
-            var (a, b) = (polygon[i], polygon[k]);
-            if (a.Z > at.Z != b.Z > at.Z && at.X < (b.X - a.X) * (at.Z - a.Z) / (b.Z - a.Z) + a.X) inside = !inside;
-        }
-        return inside;
+        // The first column whose middle lies right of x.
+        int Column(float x) => Math.Clamp((int)MathF.Ceiling((x - _left) / _cell - 0.5f), 0, _width);
     }
 
     static float Square(int x) => x * x;
