@@ -60,15 +60,17 @@ public static class NDataGenericLoader
         foreach (var row in dr)
         {
             var data = ctor();
+            var unread = true;
             try
             {
                 data.SetData(row);
+                unread = false;
                 if (patchUpdate) patched!.Update(data);
                 else table.Add(data);
             }
             catch (Exception e)
             {
-                throw TableException.At(dr, row, e);
+                throw TableException.At(dr, row, unread, e);
             }
         }
         return true;

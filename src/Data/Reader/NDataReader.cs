@@ -38,7 +38,8 @@ public sealed partial class NDataReader : IDisposable, IEnumerable<Row>
         return reader.LoadFrom(context) ? reader : null;
     }
 
-    /// <summary>Reads a file; false when there is none.</summary>
+    /// <summary>Reads a file; false when there is none, or it cannot be opened.</summary>
+    /// <exception cref="TableException">It is damaged.</exception>
     public bool Load(string? strFileName, bool logError)
     {
         Dispose();
@@ -56,9 +57,17 @@ public sealed partial class NDataReader : IDisposable, IEnumerable<Row>
             if (logError) NDebug.LogError($"{path} does not exist.");
             return false;
         }
-        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite, 0);
-        Open(ReadAll(file), Encoding.UTF8, true);
-        return true;
+        try
+        {
+            using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite, 0);
+            Open(ReadAll(file), Encoding.UTF8, true);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            if (logError) NDebug.LogError($"{path} cannot be read: {e.Message}");
+            return false;
+        }
     }
 
     /// <summary>The whole text of a file, empty when there is none.</summary>
@@ -99,7 +108,7 @@ public sealed partial class NDataReader : IDisposable, IEnumerable<Row>
     {
         var from = 0;
         if (NEncrypt.IsForwarded(bytes))
-            from = NEncrypt.Decrypt(bytes) ? NEncrypt.HEADER_SIZE : throw new InvalidDataException($"{(FileName == "" ? "A table text" : FileName)} is damaged: install the game again.");
+            from = NEncrypt.Decrypt(bytes) ? NEncrypt.HEADER_SIZE : throw new TableException($"{(FileName == "" ? "A table text" : FileName)} is damaged: install the game again.");
         var mark = CheckBOM(bytes.AsSpan(from), out var named);
         if (mark > 0) assumed = named;
         from += mark;

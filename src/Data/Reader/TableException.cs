@@ -1,14 +1,16 @@
 namespace GaleHarbour;
 
-/// <summary>A row that its table refuses; the message names file, line and column.</summary>
-public sealed class TableException(string message, Exception cause) : Exception(message, cause)
+/// <summary>A damaged file, or a row that its table refuses; the message names file, line and column.</summary>
+public sealed class TableException(string message, Exception? cause = null) : Exception(message, cause)
 {
-    /// <summary>Blames the cell that was read last.</summary>
-    public static TableException At(NDataReader reader, Row row, Exception cause)
+    /// <summary>Says where in its file a row failed.</summary>
+    /// <param name="unread">The row could not be read: the cell that it asked for last is to blame.</param>
+    public static TableException At(NDataReader reader, Row row, bool unread, Exception cause)
     {
         var (line, column, cell) = (row.LineAtFile, row.LastColumn, row.GetColumn(row.LastColumn));
+        var place = $"{(reader.FileName == "" ? "A table text" : reader.FileName)}, line {line}";
+        if (!unread) return new($"{place}: {cause.Message}", cause);
         var name = reader.ReadFieldNames() ? reader.GetFieldName(column) : "";
-        var file = reader.FileName == "" ? "A table text" : reader.FileName;
-        return new($"{file}, line {line}, column {column + 1}{(name == "" ? "" : $" ({name})")}: '{cell}' cannot be used. {cause.Message}", cause);
+        return new($"{place}, column {column + 1}{(name == "" ? "" : $" ({name})")}: '{cell}' cannot be used. {cause.Message}", cause);
     }
 }

@@ -62,11 +62,11 @@ public abstract class TableBase
     }
 
     /// <summary>Reads one file; false, and a line in the log, when it is missing or refused.</summary>
-    /// <exception cref="TableException">A row cannot be read.</exception>
+    /// <exception cref="TableException">The file is damaged, or one of its rows cannot be read.</exception>
     public bool Load(string filename, out long iolength)
     {
         iolength = 0;
-        using var reader = new NDataReader { encoding = Encoding.Unicode };
+        using var reader = new NDataReader { FileName = filename, encoding = Encoding.Unicode };
         try
         {
             if (IsAppResource)
@@ -81,12 +81,11 @@ public abstract class TableBase
                 reader.LoadFrom(file);
             }
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             NDebug.LogError($"{GetType().Name}.Load Failed! - filename : {filename} - {e.Message}");
             return false;
         }
-        reader.FileName = filename;
         return Read(reader);
     }
 
@@ -113,7 +112,7 @@ public abstract class TableBase
         }
         catch (Exception e) when (e is not TableException)
         {
-            throw TableException.At(reader, reader.CurrentRow, e);
+            throw TableException.At(reader, reader.CurrentRow, true, e);
         }
         if (IsParseSuccess) OnLoadCompleted();
         return IsParseSuccess;

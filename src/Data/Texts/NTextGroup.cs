@@ -50,7 +50,7 @@ public class NTextGroup(NTextManager owner, string name, bool useMD5 = false)
         {
             return reader.Load(Path.HasExtension(path) ? path : path + ".txt", true) ? Add(reader, sectionName) : true;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException)
+        catch (TableException e)
         {
             NDebug.LogError(e.Message);
             return false;

@@ -75,7 +75,7 @@ public class NTextManager
             var folder = groupListPath[..(groupListPath.IndexOf("/textgrouplist", StringComparison.OrdinalIgnoreCase) + 1)];
             return LoadGroups(reader, sectinName, folder, useMD5, file => file.ToLowerInvariant());
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException)
+        catch (TableException e)
         {
             NDebug.LogError(e.Message);
             return false;

@@ -68,7 +68,7 @@ public class DamagedFileTests : IDisposable
         {
             if (NDataGenericLoader.Load(_file, rows, () => new Rows(), false)) log.Append($"{rows.Count} row");
         }
-        catch (Exception e) when (e is TableException or InvalidDataException)
+        catch (TableException e)
         {
             log.Append(e.Message);
         }
