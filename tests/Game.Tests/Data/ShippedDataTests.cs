@@ -1,0 +1,18 @@
+namespace GaleHarbour;
+
+public sealed class ShippedDataTests
+{
+    [Fact]
+    public void The_shipped_data_has_no_faults_and_loads_without_a_word()
+    {
+        using var world = new World().Enter();
+        List<string> log = [];
+        Log.Sink = (_, text) => log.Add(text);
+        Assert.Empty(DataCheck.Run(Shipped.Folder("data")));
+        DataLoad.Run();
+        Assert.Empty(log);
+        Assert.True(DataLoad.Done);
+        Assert.NotNull(GameDataManager.Instance.GetGameData<GD_Reward>()?.GetPVPPointInfo(1));
+        Assert.NotEqual("", NTextManager.Instance.GetText(TableBuildingInfo.Instance.Get(1, 1, 0)!.buildingName));
+    }
+}

@@ -1,0 +1,56 @@
+using static GaleHarbour.eBUFF_STAT_KIND;
+
+namespace GaleHarbour.SampleData;
+
+partial class Harbour
+{
+    /// <summary>What players read for each stat that something changes.</summary>
+    static readonly Dictionary<eBUFF_STAT_KIND, string> _stats = new()
+    {
+        [TIME_BUILD] = "Construction time", [TIME_RESEARCH] = "Research time", [TIME_CRAFT] = "Crafting time", [TIME_SHIP_BUILDING] = "Shipbuilding time",
+        [TIME_SHIP_UPGRADE] = "Ship upgrade time", [TIME_TRAIN_TROOPS] = "Training time", [TIME_HOSPITAL_CURE] = "Healing time",
+        [TIME_PRODUCE_WEAPON] = "Weapon forging time", [TIME_PRODUCE_CANNON] = "Cannon casting time", [TIME_TREASURE_COOLDOWN] = "Treasure cool-down",
+        [RESOURCE_BUILD] = "Construction cost", [RESOURCE_RESEARCH] = "Research cost", [RESOURCE_SHIP_BUILDING] = "Shipbuilding cost",
+        [RESOURCE_SHIP_REPAIR] = "Ship repair cost", [RESOURCE_TRAIN_TROOPS] = "Training cost", [RESOURCE_HOSPITAL_CURE] = "Healing cost",
+        [RESOURCE_TROOP_FOODCONSUMPTION] = "Bread eaten by troops", [AMOUNT_TRAIN_TROOPS] = "Troops trained at once",
+        [AMOUNT_HOSPITAL_CAPACITY] = "Hospital beds", [AMOUNT_WAREHOUSE_CAPACITY] = "Warehouse room", [AMOUNT_MAXFLEETS] = "Fleets at sea",
+        [AMOUNT_SHIP_MAXLOADAGE] = "Ship load", [AMOUNT_DEPOT_PROTECTED_CAPACITY] = "Resources safe from raids", [SPEED_COLLECT_ISLE] = "Gathering speed",
+        [AMOUNT_PRODUCE_RESOURCE] = "Resource output", [AMOUNT_PRODUCE_RESOURCE_BREAD] = "Bread output", [AMOUNT_PRODUCE_RESOURCE_WOOD] = "Wood output",
+        [AMOUNT_PRODUCE_RESOURCE_SILVER] = "Silver output", [AMOUNT_MAXMEMBER_ASSEMBLY] = "Troops in a rally", [AMOUNT_MONSTER_REWARD] = "Monster spoils",
+        [LORD_MAXSTAMINA] = "Highest stamina", [LORD_EXPERIENCE] = "Lord's experience", [TREASURE_EXPERIENCE] = "Treasure experience",
+        [BATTLE_SHIP_GUNPOWER_SHIP] = "Gun power against ships", [BATTLE_SHIP_GUNPOWER_TROOP] = "Gun power against troops", [BATTLE_SHIP_ARMOR] = "Ship armour",
+        [BATTLE_SHIP_MAX_ENDURANCE] = "Ship durability", [BATTLE_SHIP_CABIN] = "Cabin room", [BATTLE_SHIP_FIRESPEED] = "Firing speed",
+        [BATTLE_SHIP_TURNINGABILITY] = "Turning", [BATTLE_SHIP_CRITICAL_RATE] = "Critical hits", [BATTLE_SHIP_CRITICAL_DAMAGE_RATE] = "Critical damage",
+        [BATTLE_TROOP_ATTACK] = "Troop attack", [BATTLE_TROOP_DEFENSE] = "Troop defence", [BATTLE_TROOP_HEALTH] = "Troop health",
+        [BATTLE_RAMPART_MAXENDURANCE] = "Rampart durability", [BATTLE_RAMPART_CANNONTOWER] = "Rampart guns", [SPEED_SAIL] = "Sailing speed",
+        [TRADE_DISCOUNT] = "Trade discount", [TRADE_TAX] = "Trade tax", [GUILD_MAXMEMBER] = "Alliance members", [GUILD_TIME_SUPPORT] = "Help from allies",
+        [VIP_FREE_TIME_BUILD] = "Free last minutes of construction", [ITEM_PROTECT] = "Harbour protected", [ITEM_INTERRUPTSCOUT] = "Scouts kept away",
+    };
+
+    readonly Dictionary<(eBUFF_STAT_KIND, double, bool), uint> _buffs = [];
+
+    /// <summary>A buff that changes a stat by so many percent a level; times, costs and taxes go down.</summary>
+    uint Percent(eBUFF_STAT_KIND stat, double step) => Buff(stat, step, false);
+
+    /// <summary>A buff that adds so much a level.</summary>
+    uint Plus(eBUFF_STAT_KIND stat, double step) => Buff(stat, step, true);
+
+    uint Buff(eBUFF_STAT_KIND stat, double step, bool adds)
+    {
+        if (_buffs.TryGetValue((stat, step, adds), out var uid)) return uid;
+        var falls = stat.ToString() is var name && (name.StartsWith("TIME_") || name.StartsWith("RESOURCE_")) || stat is TRADE_TAX or TRADE_DISCOUNT;
+        var number = _buffs.Keys.Count(buff => buff.Item1 == stat);
+        if (number == 0)
+            Of<TableStatDefineInfo>().Add(new
+            {
+                descKind = stat, declineType = falls ? -1 : 1, calcBuffNames = Enumerable.Repeat(_stats[stat], 4), multiplyMeasureSuffix = new Say("%", "MEASURE_PERCENT"),
+            });
+        uid = _buffs[(stat, step, adds)] = (uint)((int)stat * 100 + number + 1);
+        Of<TableBuffElemInfo>().Add(new
+        {
+            uid, buffDescKind = stat, buffName = _stats[stat], statKinds = stat, calc = adds ? "ADD" : falls ? "DISCOUNT" : "MULTIPLY", unit = adds ? "" : "BP",
+            cell = Enumerable.Range(1, 50).Select(level => (long)Math.Round(step * level * (adds ? 1 : 100))).Select(value => $"{(falls && !adds ? Math.Min(value, 9000) : value)}").Append(""),   // an empty cell ends the levels
+        });
+        return uid;
+    }
+}

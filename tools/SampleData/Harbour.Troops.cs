@@ -1,0 +1,37 @@
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour.SampleData;
+
+partial class Harbour
+{
+    static readonly string[] _troops =
+        ["Salty Dog", "Swordsman", "Gunbird", "Shielder", "Amazon", "Musketeer", "Pauldron", "Berserker", "Hawkseye", "Ironskull", "Corsair Guard", "Tide Reaver"];
+
+    void Troops()
+    {
+        for (var kind = 1; kind <= _troops.Length; kind++) Troop(kind, kind, _troops[kind - 1], 2);
+        for (var kind = 57; kind <= 62; kind++) Troop(kind, kind - 50, $"Undying {_troops[kind - 51]}", 10);
+
+        void Troop(int kind, int tier, string name, int type)
+        {
+            var immortal = type == 10;
+            var strength = immortal ? 1.3 : 1;
+            var role = (tier - 1) % 3 + 1;
+            Of<TableBarrackInfo>().Add(new
+            {
+                Kind = kind, Tier = tier, Name = name, Army_Type = type, Army_Class = role,
+                Army_Attack = Curve((role == 3 ? 14 : 10) * strength, 1.28, tier), Army_Defense = Curve((role == 1 ? 12 : 8) * strength, 1.28, tier), Army_Health = Curve((role == 2 ? 50 : 40) * strength, 1.26, tier),
+                Army_AttackSpeed = 100 + role * 10, Army_Labor = 5 + tier, HireBarrackLevel = Math.Max(1, (int)Math.Ceiling((tier - 1) * 30 / 11.0)),
+                HireBread = immortal ? 0 : Curve(20, 1.4, tier), HireWood = immortal ? 0 : Curve(10, 1.4, tier), HireSilver = tier < 4 || immortal ? 0 : Curve(1, 1.5, tier - 3),
+                HireItemKind = immortal ? 0 : Weapons + tier - 1, HireItemCount = immortal ? 0 : 1, HireTime = Curve(10, 1.3, tier), CureTime = Curve(4, 1.3, tier), CoaxTime = Curve(8, 1.3, tier),
+                Instruction = immortal ? "Falls, and rises again." : new[] { "Pikes hold the line.", "Blades decide a boarding.", "Muskets strike from afar." }[role - 1], ConsumeBread = 1 + tier / 3, ReleaseRatio = 5000,
+            });
+            if (tier > 1)
+                Of<TableArmyTierupInfo>().Add(new
+                {
+                    ArmyKind = kind, Bread = Curve(15, 1.4, tier), Wood = Curve(8, 1.4, tier), Silver = Curve(1, 1.4, tier), Time = Curve(6, 1.3, tier),
+                    NeedArmyKind = immortal ? DataText.List((tier, 1)) : DataText.List((kind - 1, 1)), NeedWeaponKind = DataText.List((Weapons + tier - 1, 1)),
+                });
+        }
+    }
+}

@@ -1,0 +1,33 @@
+using System.Text;
+
+namespace GaleHarbour.SampleData;
+
+/// <summary>The English texts of all tables by their keys.</summary>
+sealed class Texts
+{
+    readonly Dictionary<string, string> _byKey = [];
+    readonly Dictionary<(string, string), string> _reused = [];
+
+    /// <param name="key">The key that the client knows the text by; otherwise it is called after its row, and the levels of a kind share it.</param>
+    public string Add(string english, string key, string place)
+    {
+        var group = string.Join('_', place.Split('_').Where(part => !part.All(char.IsDigit)));
+        if (key == "" && _reused.TryGetValue((group, english), out var known)) return known;
+        if (key == "")
+        {
+            key = place;
+            for (var i = 2; _byKey.ContainsKey(key); i++) key = $"{place}_{i}";
+            _reused[(group, english)] = key;
+        }
+        _byKey[key] = english;
+        return key;
+    }
+
+    public void Write(string folder)
+    {
+        DataText.Write($"{folder}/ndt/language/eng/textgrouplist.txt", "[TextFiles]\r\nlocalization\ttables.txt\t.\r\n");
+        var rows = new StringBuilder("[Table]\r\n");
+        foreach (var (key, english) in _byKey) rows.Append($"{key}\t{english}\t.\r\n");
+        DataText.Write($"{folder}/ndt/language/eng/tables.txt", rows.ToString());
+    }
+}
