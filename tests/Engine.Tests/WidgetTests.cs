@@ -100,6 +100,28 @@ public class WidgetTests : InWorld
     }
 
     [Fact]
+    public void A_plate_in_the_scene_is_tapped_through_the_scene_s_own_camera_where_no_form_covers_it()
+    {
+        var eye = new Node("C4") { LocalPos = new(30, 40, -30) };
+        eye.LookAt(default);
+        var camera = eye.Add<Camera>();
+        (camera.Depth, camera.Mask) = (-1, 1 << 4);
+        eye.Add<UiCamera>();
+        var plate = new Node("Plate") { LocalPos = new(2, 3, 0), LocalScale = new(0.033f), LocalRot = eye.Rot };
+        plate.Add<Panel>();
+        var taps = 0;
+        Listener.On(Make<Sprite>(20, 0, 160, 60, parent: plate).Node).Click = _ => taps++;
+        plate.SetLayerDeep(4);
+
+        var seen = camera.WorldToScreen(plate.ToWorld(new(80, 10, 0)));
+        Tap(seen.X - 360, seen.Y - 640);
+        Assert.Equal(1, taps);
+        Make<Widget>(0, 0, 720, 1280);
+        Tap(seen.X - 360, seen.Y - 640);
+        Assert.Equal(1, taps);
+    }
+
+    [Fact]
     public void A_disabled_button_takes_no_taps_and_one_that_fires_on_press_fires_once()
     {
         var face = Make<Sprite>(0, 0, 100, 60);

@@ -27,6 +27,30 @@ public class WidgetGallery
     [Fact]
     public void Widgets_on_a_large_screen() => Studio.Save("widgets-large", Studio.Shoot(1620, 2160, () => Build(Languages[1])));
 
+    [Fact]
+    public void The_picture_follows_depth_and_switches_whoever_looks_in_between()
+    {
+        var picture = Studio.Shoot(60, 60, () =>
+        {
+            Makers.Register();
+            var root = Root(Color.Black);
+            Sprite Area(float x, Color color)
+            {
+                var area = Frame(root, "skin_white", x * UiRoot.PixelSize, 0, 30 * UiRoot.PixelSize, 1280);
+                area.Color = color;
+                return area;
+            }
+            Sprite red = Area(-15, Color.Red), green = Area(-15, Color.Green), blue = Area(15, Color.Blue);
+            Tween.After(0.1f, () =>
+            {
+                red.Depth = 5;
+                blue.Node.On = false;
+                UiCamera.At(new(45, 30));
+            });
+        });
+        Assert.Equal((Color.Red, Color.Black), ((Color)picture[15, 30], (Color)picture[45, 30]));
+    }
+
     static SpriteAtlas Atlas => Assets.Load<SpriteAtlas>("Atlas_Common")!;
 
     static T Put<T>(Node parent, float x, float y, float width, float height, int depth, Pivot pivot = Pivot.Center) where T : Widget, new()
@@ -59,17 +83,22 @@ public class WidgetGallery
         return frame.Node.Add<Button>();
     }
 
-    static void Build(Words words)
+    static Node Root(Color clear)
     {
-        Makers.Register();
-        Emoji.Atlas = new("Emoji", name => new(name, Atlas.Find("heart")!.Picture));
         var root = new Node("UI Root");
         root.Add<UiRoot>();
         root.Add<Panel>();
         var camera = new Node("Camera", root) { LocalPos = new(0, 0, -640) }.Add<Camera>();
-        (camera.Ortho, camera.HalfHeight, camera.Near, camera.Far, camera.Clear) = (true, 1, 0.01f, 10, Color.Hex("24607E"));
+        (camera.Ortho, camera.HalfHeight, camera.Near, camera.Far, camera.Clear) = (true, 1, 0.01f, 10, clear);
         camera.Node.Add<UiCamera>();
+        return root;
+    }
 
+    static void Build(Words words)
+    {
+        Makers.Register();
+        Emoji.Atlas = new("Emoji", name => new(name, Atlas.Find("heart")!.Picture));
+        var root = Root(Color.Hex("24607E"));
         Frame(root, "skin_window", 0, 0, 680, 1180);
         Frame(root, "skin_header", 0, 540, 640, 92, 2);
         Text(root, words.Title, 0, 542, 460, 60, 34, Cream, bold: true);

@@ -11,7 +11,7 @@ public sealed partial class Panel
     readonly List<Widget> _widgets = [];
     readonly List<QuadBatch> _batches = [];
     int _batchCount, _placed = -1, _round = -1, _shape = -1;
-    bool _disordered = true;
+    bool _disordered = true, _strung;
     float _sharpness;
     Matrix4x4 _toHere;
 
@@ -56,10 +56,9 @@ public sealed partial class Panel
         base.TurnedOff();
     }
 
-    /// <summary>Brings the batches up to date; true when something changed.</summary>
-    internal bool Refresh(Canvas canvas, float sharpness)
+    /// <summary>Brings the batches up to date.</summary>
+    internal void Refresh(Canvas canvas, float sharpness)
     {
-        var strung = !(_disordered || _shape != Tree.Now.Shape);
         var widgets = Widgets;
         var moved = _placed != Node.WorldVersion;
         if (moved)
@@ -72,15 +71,9 @@ public sealed partial class Panel
             (_round, _sharpness) = (AtlasPages.Now.Round, sharpness);
             foreach (var widget in widgets) widget.Repaint();
         }
-        var changed = !strung;
         foreach (var widget in CollectionsMarshal.AsSpan(widgets))
-            if (widget.Refresh(_toHere, moved, canvas, sharpness))
-            {
-                changed = true;
-                strung = strung && Replace(widget);
-            }
-        if (!strung) String();
-        return changed;
+            if (widget.Refresh(_toHere, moved, canvas, sharpness)) _strung = _strung && Replace(widget);
+        if (!_strung) String();
     }
 
     protected internal override void Draw(DrawList list)
@@ -130,7 +123,7 @@ public sealed partial class Panel
 
     void Collect()
     {
-        (_disordered, _shape) = (false, Tree.Now.Shape);
+        (_disordered, _strung, _shape) = (false, false, Tree.Now.Shape);
         _widgets.Clear();
         Add(Node);
         var sorted = true;
@@ -217,6 +210,7 @@ public sealed partial class Panel
             }
         }
         for (var i = 0; i < _batchCount; i++) _batches[i].Changed();
+        _strung = true;
     }
 
     /// <summary>The batch that the next pictures go to: the last one when its material is theirs and it has room.</summary>

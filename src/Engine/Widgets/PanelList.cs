@@ -42,5 +42,12 @@ sealed class PanelList
         }
     }
 
+    /// <summary>Does for touches what drawing does for the eye, where nothing is drawn.</summary>
+    public void KeepPlaces()
+    {
+        foreach (var panel in _panels)
+            foreach (var widget in panel.Widgets) widget.KeepPlace();
+    }
+
     static bool IsBehind(Panel a, Panel b) => a.SortingOrder != b.SortingOrder ? a.SortingOrder < b.SortingOrder : a.Depth < b.Depth;
 }

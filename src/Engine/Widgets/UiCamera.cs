@@ -22,9 +22,6 @@ public sealed class UiCamera : Component
     public static Node? Selected { get => OrNull(UiEvents.Now.Selected); set => UiEvents.Now.Select(value); }
     /// <summary>What lies under the mouse.</summary>
     public static Node? Hovered => OrNull(UiEvents.Now.Hovered);
-    /// <summary>False switches all touching of widgets off, as during a cinematic.</summary>
-    public static bool IsOn { get => UiEvents.Now.IsOn; set => UiEvents.Now.IsOn = value; }
-
     /// <summary>The foremost widget at a point of the screen, in pixels from the lower left.</summary>
     public static Node? At(Vector2 pixel) => UiEvents.Now.Hit(pixel, out _, out _);
 

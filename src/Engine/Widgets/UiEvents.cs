@@ -12,7 +12,6 @@ sealed class UiEvents
     public readonly List<UiTouch> Down = [];
     public UiTouch Touch;
     public Node? Selected, Hovered, FallThrough;
-    public bool IsOn = true;
 
     readonly List<Hit> _hits = [];
     readonly UiTouch _mouse = new(-1);
@@ -29,6 +28,7 @@ sealed class UiEvents
     /// <summary>Takes this frame's input, in the order in which it came.</summary>
     void Run()
     {
+        if (!Display.Backend.Draws) PanelList.Now.KeepPlaces();
         for (var i = 0; i < Input.Events.Count; i++) Take(Input.Events[i]);
         for (var i = 0; i < Down.Count; i++) Hold(Down[i]);
         Hover();
@@ -200,7 +200,6 @@ sealed class UiEvents
     public Node? Hit(Vector2 pixel, out Camera? camera, out Vector3 point)
     {
         (camera, point) = (null, default);
-        if (!IsOn) return null;
         for (var i = 1; i < Cameras.Count; i++)
             for (var k = i; k > 0 && Cameras[k - 1].Camera.Depth < Cameras[k].Camera.Depth; k--) (Cameras[k - 1], Cameras[k]) = (Cameras[k], Cameras[k - 1]);
         foreach (var ui in Cameras)

@@ -18,7 +18,7 @@ public partial class Widget
     /// <summary>Paints anew if something has changed since the last frame; true when it has.</summary>
     internal bool Refresh(in Matrix4x4 toPanel, bool panelMoved, Canvas canvas, float sharpness)
     {
-        if (IsAnchored && _anchored != AnchorState()) UpdateAnchors();
+        KeepPlace();
         var moved = Node.WorldVersion != _placed;
         if (moved || panelMoved)
         {

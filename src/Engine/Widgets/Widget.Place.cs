@@ -38,17 +38,26 @@ public partial class Widget
         _anchored = AnchorState();
     }
 
+    /// <summary>Follows the anchors, and the text with the collider, before somebody looks at the place.</summary>
+    internal void KeepPlace()
+    {
+        if (_fitsCollider) Settle();
+        if (IsAnchored && _anchored != AnchorState()) UpdateAnchors();
+    }
+
     /// <summary>Where the anchor holds a side, in this widget's own coordinates.</summary>
     float Side(Anchor? anchor, float free, bool upward)
     {
-        if (anchor == null || !Ok(anchor.To) || RectOf(anchor.To) is not { } to) return free;
+        if (anchor == null || !Ok(anchor.To)) return free;
+        var to = RectOf(anchor.To);
         var at = upward ? new Vector3(to.Center.X, to.Y + to.Height * anchor.At + anchor.Distance, 0) : new(to.X + to.Width * anchor.At + anchor.Distance, to.Center.Y, 0);
         var here = Node.ToLocal(anchor.To.ToWorld(at));
         return upward ? here.Y : here.X;
     }
 
-    static Rect? RectOf(Node node) =>
-        node.Get<Widget>() is { } widget ? widget.Rect : node.Get<UiRoot>() is { } root ? root.Band : node.Get<Panel>() is { IsClipping: true } panel ? panel.FinalRect : new(0, 0, 0, 0);
+    /// <summary>What a node offers to hold on to; one without a size is a point.</summary>
+    static Rect RectOf(Node node) =>
+        node.Get<Widget>() is { } widget ? widget.Rect : node.Get<UiRoot>() is { } root ? root.Band : node.Get<Panel>() is { IsClipping: true } panel ? panel.FinalRect : default;
 
     int AnchorState()
     {
