@@ -2,7 +2,7 @@ using System.Diagnostics;
 using GaleHarbour;
 using GaleHarbour.Engine;
 
-// What runs in every frame. Start it in Release: dotnet run -c Release --project tests/Benchmarks
+// What runs in every frame, and the loading of tables. Start it in Release: dotnet run -c Release --project tests/Benchmarks
 using var _ = new World().Enter();
 var root = new Node("Scene");
 for (var i = 0; i < 100; i++)
@@ -49,6 +49,14 @@ Measure("5,000 widgets, 100 texts changed", () =>
 Measure("5,000 widgets, idle frame", () => Loop.Tick(1 / 30f));
 Measure("5,000 widgets, the form moved", () => { form.LocalPos += new System.Numerics.Vector3(0.01f, 0, 0); Loop.Tick(1 / 30f); });
 
+form.DestroyNow();
+
+var table = Path.GetTempFileName();
+var cells = string.Join('\t', Enumerable.Repeat("123456789", 14));
+File.WriteAllLines(table, Enumerable.Range(0, 60_000).Select(i => $"{i}\tNAME_{i}\t{cells}\t.").Prepend("[Table]"));
+Measure("a table of 60,000 rows with 16 cells, loaded", () => NDataGenericLoader.Load(table, new Cargo(), () => new Cargo.Row(), false), 20);
+File.Delete(table);
+
 static float ReadAll(Node node)
 {
     var sum = node.World.M41;
@@ -56,14 +64,13 @@ static float ReadAll(Node node)
     return sum;
 }
 
-static void Measure(string what, Action frame)
+static void Measure(string what, Action frame, int frames = 1000)
 {
-    for (var i = 0; i < 500; i++) frame();
+    for (var i = 0; i < frames / 2; i++) frame();
     Thread.Sleep(300);   // until the compiler has put its best code in place
-    for (var i = 0; i < 500; i++) frame();
+    for (var i = 0; i < frames / 2; i++) frame();
     var bytes = GC.GetAllocatedBytesForCurrentThread();
     var start = Stopwatch.GetTimestamp();
-    const int frames = 1000;
     for (var i = 0; i < frames; i++) frame();
     var time = Stopwatch.GetElapsedTime(start);
     Console.WriteLine($"{what}: {time.TotalMilliseconds / frames:0.000} ms, {(GC.GetAllocatedBytesForCurrentThread() - bytes) / frames} bytes a frame");
@@ -72,4 +79,22 @@ static void Measure(string what, Action frame)
 sealed class Mover : Component
 {
     protected override void Frame() => Node.LocalPos += new System.Numerics.Vector3(0.1f, 0, 0);
+}
+
+sealed class Cargo : ITable
+{
+    public sealed class Row : ISetRow
+    {
+        public int Kind;
+        int _b, _c, _d, _e, _f, _g, _h, _i, _j, _k, _l, _m, _n, _o;
+        string _name = "";
+
+        public void SetData(NDataReader.Row row) => row.Cells().To(ref Kind).To(ref _name).To(ref _b).To(ref _c).To(ref _d).To(ref _e).To(ref _f).To(ref _g)
+            .To(ref _h).To(ref _i).To(ref _j).To(ref _k).To(ref _l).To(ref _m).To(ref _n).To(ref _o);
+    }
+
+    readonly Dictionary<int, Row> _rows = [];
+
+    public void Clear() => _rows.Clear();
+    public void Add(ISetRow data) => _rows.Add(((Row)data).Kind, (Row)data);
 }
