@@ -29,6 +29,12 @@ public class TextTests : InWorld
         if (width > 0) Assert.All(block.Lines, line => Assert.InRange(line.Width, 0, width));
     }
 
+    /// <summary>Letters that each language of the game cannot do without; a file that got lost or cut too small shows here.</summary>
+    [Theory]
+    [InlineData("한국어 뷁 English ÄÖÜß éèç ñ ¿¡ ãõ ğşıİ ỆỢ ъыэ")]
+    [InlineData("简体中文 舰队 繁體中文 說內黃產戶啟 日本語 ヶゞ畑込 ภาษาไทย ฿ ₩ € ● ★ →")]
+    public void The_fonts_cover_all_languages(string text) => Assert.All(text, c => Assert.True(Font.Default.Has(c), $"no '{c}'"));
+
     [Fact]
     public void Only_known_tags_are_markup()
     {

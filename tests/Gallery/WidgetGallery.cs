@@ -27,6 +27,32 @@ public class WidgetGallery
     [Fact]
     public void Widgets_on_a_large_screen() => Studio.Save("widgets-large", Studio.Shoot(1620, 2160, () => Build(Languages[1])));
 
+    /// <summary>One sentence in each language of the game, wrapped, in four sizes.</summary>
+    static readonly (string Title, string Text)[] Sentences =
+    [
+        ("한국어", "해질녘 등대가 켜지면 마지막 배가 항구로 돌아옵니다."), ("English", "When the lighthouse is lit at dusk, the last ship comes home."),
+        ("简体中文", "黄昏时分灯塔亮起，最后一艘船便返回港口。"), ("繁體中文", "黃昏時分燈塔亮起，最後一艘船便返回港內，產戶說笑。"), ("日本語", "夕暮れに灯台がともると、最後の船が港へ帰ってくる。"),
+        ("Deutsch", "Wenn in der Dämmerung der Leuchtturm angeht, kehrt das letzte Schiff zurück."), ("Français", "Quand le phare s’allume au crépuscule, le dernier navire rentre au port."),
+        ("Bahasa Indonesia", "Saat mercusuar menyala di senja hari, kapal terakhir pulang ke pelabuhan."), ("Español", "Cuando el faro se enciende al anochecer, el último barco vuelve a casa."),
+        ("Português", "Quando o farol acende ao anoitecer, o último navio volta à baía."), ("ภาษาไทย", "เมื่อประภาคารสว่างยามพลบค่ำ เรือลำสุดท้ายก็กลับเข้าสู่ท่า"), ("Italiano", "Quando il faro si accende all’imbrunire, l’ultima nave torna in porto."),
+        ("Türkçe", "Alacakaranlıkta deniz feneri yanınca son gemi limana döner."), ("Tiếng Việt", "Khi ngọn hải đăng sáng lên lúc hoàng hôn, con tàu cuối cùng trở về bến."), ("Русский", "Когда в сумерках зажигается маяк, последний корабль возвращается в гавань."),
+    ];
+
+    [Fact]
+    public void Texts() => Studio.Save("texts", Studio.Shoot(1440, 1280, () =>
+    {
+        var root = Root(Color.Hex("F4E7CB"));
+        for (var i = 0; i < Sentences.Length; i++)
+        {
+            var (x, y) = (i % 3 * 470 - 690, 610 - i / 3 * 250);
+            Text(root, Sentences[i].Title, x, y, 440, 50, 32, Ink, Pivot.TopLeft, bold: true);
+            Text(root, Sentences[i].Text, x, y - 46, 440, 74, 22, Ink, Pivot.TopLeft);
+            Text(root, Sentences[i].Text, x, y - 122, 210, 90, 16, Dim, Pivot.TopLeft);
+            var narrow = Text(root, Sentences[i].Text, x + 225, y - 122, 200, 60, 18, Ink, Pivot.TopLeft, bold: true);
+            (narrow.Overflow, narrow.Ellipsis) = (Overflow.Clamp, true);
+        }
+    }));
+
     [Fact]
     public void The_picture_follows_depth_and_switches_whoever_looks_in_between()
     {

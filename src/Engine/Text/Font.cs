@@ -8,11 +8,11 @@ public sealed class Font
     static readonly Lazy<FontFile>[] Files = [.. new[]
         {
             "NotoSans-Regular.ttf", "NotoSansThai-Regular.ttf", "NotoSansCJKsc-gb2312-jis-hangul.otf",
-            "NotoSans-Bold.ttf", "NotoSansThai-Bold.ttf",
+            "NotoSans-Bold.ttf", "NotoSansThai-Bold.ttf", "NotoSansTC-big5-rest.ttf",
         }.Select(name => new Lazy<FontFile>(() => new(Path.Combine(Shipped.Folder("assets"), "fonts", name))))];
 
     /// <summary>Covers every language of the game.</summary>
-    public static Font Default { get; } = new("Noto Sans", [0, 1, 2], [3, 4, 2]);
+    public static Font Default { get; } = new("Noto Sans", [0, 1, 2, 5], [3, 4, 2, 5]);
 
     readonly byte[] _plain, _bold;
     readonly byte[] _places = new byte[0x10000];   // place + 1 of the file that has the character; the same whoever fills it in
@@ -28,7 +28,7 @@ public sealed class Font
     internal int FileOf(int codePoint, bool bold) => Place(codePoint) is >= 0 and var place ? (bold ? _bold : _plain)[place] : -1;
 
     /// <summary>True where bold has no file of its own and the plain glyph is thickened.</summary>
-    internal static bool IsThickened(int file, bool bold) => bold && file == 2;
+    internal static bool IsThickened(int file, bool bold) => bold && file is 2 or 5;
 
     internal static FontFile File(int file) => Files[file].Value;
 

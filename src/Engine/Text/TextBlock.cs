@@ -161,6 +161,15 @@ public sealed partial class TextBlock
 
     int FileAt(int at) => _chars[at] == '\n' ? -1 : Font.FileOf(CodePoint(at), _styles[_styleOf[at]].Bold);
 
+    /// <summary>What stands for a character that neither the fonts nor the emoji have.</summary>
+    int Unknown(out float width)
+    {
+        var shaper = Font.File(0).Shaper;
+        shaper.TryGetNominalGlyph('\uFFFD', out var id);
+        width = shaper.GetHorizontalGlyphAdvance(id) / (float)FontFile.Scale;
+        return (int)id;
+    }
+
     /// <summary>Blanks and marks stay with the file before them, so that the shaper sees whole words.</summary>
     bool Continues(int file, int at)
     {
@@ -199,8 +208,10 @@ public sealed partial class TextBlock
         {
             _at[i] = pen;
             if (_chars[i] == '\n' || char.IsLowSurrogate(_chars[i]) || LineBreaks.JoinsLast(_chars[i])) continue;
-            Glyph(new() { Char = i, Id = CodePoint(i), File = -1, Style = _styleOf[i], X = pen });
-            pen += EmojiWidth;
+            var (file, id, width) = (-1, CodePoint(i), EmojiWidth);
+            if (Emoji.Find(id) == null) (file, id) = (0, Unknown(out width));
+            Glyph(new() { Char = i, Id = id, File = (sbyte)file, Style = _styleOf[i], X = pen });
+            pen += width;
         }
         return pen;
     }
