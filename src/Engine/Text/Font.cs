@@ -32,6 +32,12 @@ public sealed class Font
 
     internal static FontFile File(int file) => Files[file].Value;
 
+    /// <summary>Reads all files and draws a glyph of each, so that the first texts of a language do not hold up a frame.</summary>
+    internal static void Prepare()
+    {
+        foreach (var file in Files) file.Value.DrawThick(1, 24, 0, out _, out _, out _, out _);
+    }
+
     int Place(int codePoint)
     {
         if ((uint)codePoint >= _places.Length) return Search(codePoint);

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using HarfBuzzSharp;
 using StbTrueTypeSharp;
 
@@ -43,35 +44,41 @@ public sealed unsafe class FontFile
     }
 
     /// <summary>The same with thicker strokes, for files that have no bold sister.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]   // a form's first glyphs would come before the compiler's second look
     internal byte[] DrawThick(int glyph, float pixels, float shift, out int left, out int top, out int width, out int height)
     {
-        const int Fine = 3;   // drawn larger, widened there, then averaged
+        const int Fine = 2;   // drawn larger, widened there, then averaged
         var ink = Draw(glyph, pixels * Fine, shift * Fine, out var fineLeft, out var fineTop, out var fineWidth, out var fineHeight);
+        (left, top, width, height) = (0, 0, 0, 0);
+        if (ink.Length == 0) return ink;
         var more = Math.Max(1, (int)MathF.Round(pixels * Fine * 0.042f));
         (left, top) = ((int)MathF.Floor((fineLeft - more / 2f) / Fine), (int)MathF.Floor((fineTop - more / 2f) / Fine));
         var (marginX, marginY) = (fineLeft - more / 2 - left * Fine, fineTop - more / 2 - top * Fine);
         (width, height) = ((marginX + fineWidth + more + Fine - 1) / Fine, (marginY + fineHeight + more + Fine - 1) / Fine);
-        if (ink.Length == 0)
-        {
-            (width, height) = (0, 0);
-            return ink;
-        }
 
+        // Each dot of ink spreads over the next ones, first across, then down.
         var (across, down) = (width * Fine, height * Fine);
-        byte[] wide = new byte[across * fineHeight], thick = new byte[width * height];
+        byte[] wide = new byte[across * down], thick = new byte[across * down], result = new byte[width * height];
         for (var y = 0; y < fineHeight; y++)
-            for (var x = 0; x < fineWidth; x++)
-                for (var k = 0; k <= more; k++)
-                    wide[y * across + marginX + x + k] = Math.Max(wide[y * across + marginX + x + k], ink[y * fineWidth + x]);
-        var sums = new int[width * height];
-        for (var y = 0; y < down; y++)
-            for (var x = 0; x < across; x++)
+            Spread(ink.AsSpan(y * fineWidth, fineWidth), wide.AsSpan((y + marginY) * across + marginX), more, 1);
+        for (var y = 0; y < fineHeight; y++)
+            Spread(wide.AsSpan((y + marginY) * across, across), thick.AsSpan((y + marginY) * across), more, across);
+        for (var i = 0; i < result.Length; i++)
+        {
+            var at = i / width * Fine * across + i % width * Fine;
+            result[i] = (byte)((thick[at] + thick[at + 1] + thick[at + across] + thick[at + across + 1]) / 4);
+        }
+        return result;
+
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+        static void Spread(ReadOnlySpan<byte> from, Span<byte> to, int more, int step)
+        {
+            for (var k = 0; k <= more; k++)
             {
-                byte most = 0;
-                for (var k = Math.Max(0, y - marginY - more); k <= Math.Min(fineHeight - 1, y - marginY); k++) most = Math.Max(most, wide[k * across + x]);
-                sums[y / Fine * width + x / Fine] += most;
+                var row = to[(k * step)..];
+                for (var x = 0; x < from.Length; x++)
+                    if (from[x] > row[x]) row[x] = from[x];
             }
-        for (var i = 0; i < sums.Length; i++) thick[i] = (byte)(sums[i] / (Fine * Fine));
-        return thick;
+        }
     }
 }

@@ -24,5 +24,9 @@ public sealed class UiRoot : Component
     /// <summary>The part of the window that forms anchored to this root take.</summary>
     public Rect Band => new(-BandWidth / 2, -Height / 2, BandWidth, Height);
 
-    protected override void Created() => Node.LocalScale = new(Scale);
+    protected override void Created()
+    {
+        Node.LocalScale = new(Scale);
+        if (Display.Backend.Draws) Loop.Start(Font.Prepare);
+    }
 }
