@@ -187,6 +187,47 @@ public class WidgetTests : InWorld
     }
 
     [Fact]
+    public void A_touch_that_stops_a_gliding_list_taps_nothing()
+    {
+        var view = List(40);
+        var taps = 0;
+        foreach (var row in view.Node.Kids) Listener.On(row).Click = _ => taps++;
+        Frames();
+        Drag(0, -150, 0, 150, steps: 3);
+        Tap(0, 0);
+        Assert.Equal(0, taps);
+        Frames(60);
+        Tap(0, 0);
+        Assert.Equal(1, taps);
+    }
+
+    [Fact]
+    public void Pages_come_to_rest_in_the_middle_and_a_flick_turns_one()
+    {
+        var view = new Node("Pages", _root).Add<ScrollView>();
+        (view.Movement, view.Panel.IsClipping, view.Panel.BaseClip) = (ScrollView.Ways.Horizontal, true, new(0, 0, 400, 200));
+        var pages = new Node("Grid", view.Node);
+        for (var i = 0; i < 5; i++) Make<Widget>(i * 400, 0, 400, 200, parent: pages);
+        var center = pages.Add<CenterOnChild>();
+        center.NextPageThreshold = 30;
+        Frames(60);
+
+        int Page() => center.Centered!.SiblingIndex;
+        Drag(100, 0, 20, 0, steps: 3);
+        Frames(60);
+        Assert.Equal((1, -400f), (Page(), view.Node.LocalPos.X));
+        Drag(0, 0, 20, 0);         // too short for a flick
+        Frames(60);
+        Assert.Equal((1, -400f), (Page(), view.Node.LocalPos.X));
+        Drag(150, 0, -150, 0, steps: 40);   // slowly, but over the middle
+        Frames(60);
+        Assert.Equal((2, -800f), (Page(), view.Node.LocalPos.X));
+        Drag(-100, 0, 0, 0, steps: 3);
+        Frames(60);
+        Assert.Equal((1, -400f), (Page(), view.Node.LocalPos.X));
+    }
+
+    [Fact]
     public void A_row_that_runs_across_leaves_drags_up_and_down_to_the_list_around_it()
     {
         var view = List(20);

@@ -88,7 +88,8 @@ public class CenterOnChild : Component
         var way = panel.ToLocal(target.Pos) - panel.ToLocal(Middle(view));
         if (!view.CanMoveHorizontally) way.X = 0;
         if (!view.CanMoveVertically) way.Y = 0;
-        var spring = PanelSpring.Begin(panel, panel.LocalPos - way with { Z = 0 }, SpringStrength);
+        var to = panel.LocalPos - way;
+        var spring = PanelSpring.Begin(panel, new(MathF.Round(to.X), MathF.Round(to.Y), panel.LocalPos.Z), SpringStrength);
         (spring.Threshold, spring.Finished, spring.NearlyFinished) = (NearlyArrive, Finished, NearlyFinished);
         Centering?.Invoke(target);
     }

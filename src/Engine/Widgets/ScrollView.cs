@@ -53,6 +53,8 @@ public partial class ScrollView : Component
     public bool CanMoveVertically => Movement is Ways.Vertical or Ways.Unrestricted || Movement == Ways.Custom && CustomMovement.Y != 0;
     public bool IsPressed { get; private set; }
     public bool IsDragging => IsPressed && _started;
+    /// <summary>True while the content runs on fast enough to be stopped by a touch.</summary>
+    public bool IsGliding => !IsPressed && _momentum.LengthSquared() > 4;
     /// <summary>Units a sixtieth of a second.</summary>
     public Vector3 Momentum { get => _momentum; set => (_momentum, _shouldMove) = (value, true); }
 
@@ -266,7 +268,7 @@ public partial class ScrollView : Component
                 if (center.NextPageThreshold != 0) (_momentum, _wheel) = (default, 0);
                 else center.Recenter();
             }
-            else RestrictWithinBounds(false, CanMoveHorizontally, CanMoveVertically);
+            else if (RestrictWithinBounds(false, CanMoveHorizontally, CanMoveVertically)) _momentum *= 1 - Springs.Share(15, dt);   // soon gives way to the spring
         }
         MomentumMoved?.Invoke();
     }

@@ -64,12 +64,13 @@ sealed class UiEvents
         if (touch.IsDown) Release(touch, at);
         Touch = touch;
         (touch.At, touch.Start, touch.Delta, touch.PressTime) = (at, at, default, Clock.RealNow);
-        (touch.IsDown, touch.IsDragging, touch.HeldLong, touch.Clicks) = (true, false, false, true);
+        (touch.IsDown, touch.IsDragging, touch.NoTap, touch.Clicks) = (true, false, false, true);
         Down.Add(touch);
         Look(touch);
         touch.Pressed = touch.Over;
         Select(touch.Pressed == FallThrough ? null : touch.Pressed);
         touch.Scrolls = touch.Pressed == null ? null : ScrollView.Above(touch.Pressed);
+        touch.NoTap = touch.Scrolls is { IsGliding: true };
         touch.Pressed?.Tell<IPressed>(static c => c.OnPress(true));
         touch.Scrolls?.Press(true);
     }
@@ -109,18 +110,18 @@ sealed class UiEvents
         if (touch.IsDragging && Ok(touch.Pressed)) touch.Pressed.Tell<IDragEnded>(static c => c.OnDragEnd());
         if (Ok(touch.Pressed)) touch.Pressed.Tell<IPressed>(static c => c.OnPress(false));
         if (Ok(touch.Scrolls)) touch.Scrolls.Press(false);
-        if (!touch.IsDragging && !touch.HeldLong && Ok(touch.Pressed) && touch.Over == touch.Pressed && touch.Pressed.Get<Button>() is not { Enabled: false }) touch.Pressed.Tell<IClicked>(static c => c.OnClick());
+        if (!touch.IsDragging && !touch.NoTap && Ok(touch.Pressed) && touch.Over == touch.Pressed && touch.Pressed.Get<Button>() is not { Enabled: false }) touch.Pressed.Tell<IClicked>(static c => c.OnClick());
         (touch.Pressed, touch.Scrolls) = (null, null);
     }
 
     void Hold(UiTouch touch)
     {
-        if (touch.HeldLong || touch.IsDragging || Clock.RealNow - touch.PressTime < LongPress || !Ok(touch.Pressed)) return;
+        if (touch.NoTap || touch.IsDragging || Clock.RealNow - touch.PressTime < LongPress || !Ok(touch.Pressed)) return;
         Touch = touch;
         var takes = false;
         for (var i = 0; i < touch.Pressed.Parts.Count; i++) takes |= touch.Pressed.Parts[i] is ILongPressed and not Listener { LongPress: null };
         if (!takes) return;
-        touch.HeldLong = true;   // its release is no click any more
+        touch.NoTap = true;
         touch.Pressed.Tell<ILongPressed>(static c => c.OnLongPress());
     }
 

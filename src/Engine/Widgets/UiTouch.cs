@@ -28,5 +28,6 @@ public sealed class UiTouch(int id)
     public Vector3 Point { get; internal set; }
 
     internal ScrollView? Scrolls;
-    internal bool HeldLong;
+    /// <summary>It was held too long, or stopped a list that was gliding: its release is no tap.</summary>
+    internal bool NoTap;
 }
