@@ -30,8 +30,12 @@ partial class Harbour
         ("Sabre of Captain Orsolo", "Sabre Splinter", BATTLE_TROOP_ATTACK, "sword"), ("Quill of the Cartographer", "Map Scrap", TIME_RESEARCH, "quill"),
     ];
 
+    readonly Dictionary<int, (string Name, string Icon)> _items = [];
+
     void Item(int kind, string name, string about, eITEM_TYPE type, string icon, int use = 0, object? v1 = null, long v2 = 0, int v3 = 0, int v4 = 0,
-        int v5 = 0, int v6 = 0, int v7 = 0, int grade = 1, string volume = "", int adding = 0, (int, int) research = default) =>
+        int v5 = 0, int v6 = 0, int v7 = 0, int grade = 1, string volume = "", int adding = 0, (int, int) research = default)
+    {
+        _items[kind] = (name, icon);
         Of<TableItemInfo>().Add(new
         {
             itemKind = kind, itemName = name, itemType = type, itemUseType = use, itemvalue1 = v1 ?? 0, itemvalue2 = v2, itemvalue3 = v3, itemvalue4 = v4,
@@ -39,6 +43,7 @@ partial class Harbour
             itemInstruction = about, atlasName = "Atlas_Item", sortingGroup = (int)type, grade, visibletooltip = true, itemAddingType = adding,
             typical_name = adding > 0 ? _resources[adding] : "",
         });
+    }
 
     void Items()
     {

@@ -67,8 +67,8 @@ partial class Harbour
             Of<TableShipInfo>().Add(new
             {
                 shipKind = kind, shipTier = tier, shipLevel = level, levelUpRequirementKind = type == 4 ? 0 : tier, strName = name, shipIconName = $"Ship_{(type == 4 ? 1 : kind)}", shipType = type, shipClass = role, shipCoolTime = 600,
-                buildShipyardLevel = type == 2 ? Math.Max(1, (kind - 1) * 2) : 1, breadCost = Curve(200, 1.5, tier), woodCost = Curve(500, 1.5, tier), ironCost = Curve(200, 1.5, tier), silverCost = tier < 3 ? 0 : Curve(50, 1.5, tier - 2),
-                makeTime = Curve(60, 1.6, tier), needItemCannon = type == 2 ? DataText.List((tier < 11 ? Cannons + tier - 1 : 32013, 4 + tier * 2)) : "",
+                buildShipyardLevel = type == 2 ? Math.Max(1, (kind - 1) * 2) : 1, breadCost = Curve(200, 1.5, tier), woodCost = Curve(500, 1.5, tier), ironCost = tier < 3 ? 0 : Curve(200, 1.5, tier), silverCost = tier < 3 ? 0 : Curve(50, 1.5, tier - 2),
+                makeTime = Curve(60, 1.6, tier), needItemCannon = type == 2 && tier > 3 ? DataText.List((tier < 11 ? Cannons + tier - 1 : 32013, 4 + tier * 2)) : "",
                 repairValue = Value(10), maxLoadage = Value(role == 3 ? 900 : 500), specGunPowerToShip = Value(role == 2 ? 60 : 40), specGunPowerToTroop = Value(role == 2 ? 50 : 30), specFireSpeed = 100 + tier * 2,
                 specArmor = Value(role == 1 ? 40 : 25), durability = Value(role == 1 ? 1400 : 1000), specSpeed = 100 + (role == 3 ? 20 : 10) - tier, specTurn = 100 - tier * 2, specGunpowder = Value(200), specPirates = Value(role == 3 ? 120 : 80),
                 specCriticalRate = 500 + tier * 20, specCriticalPowerRate = 15000, specLuck = 10, specUpgradePoint = 10 + tier * 2, specAddUpgradePoint = 1, specCannonCnt = Math.Min(5, 1 + tier / 3), turningRadius = 1.5,
