@@ -58,12 +58,13 @@ partial class Harbour
                 if (kind == KIND_BUILD_CASTLE && level > 5) needs.Add((level % 2 == 0 ? KIND_BUILD_ROYALSOCIETY : KIND_BUILD_BARRACK, level - 1));
                 Of<TableBuildingInfo>().Add(new
                 {
-                    buildingKind = kind, buildingName = building.Name, buildingType = building.Most > 1 ? 2 : 1, buildingLevel = level,
+                    buildingKind = kind, buildingName = new Say(building.Name, $"BUILDING_KIND_{kind}_NAME"), buildingType = building.Most > 1 ? 2 : 1, buildingLevel = level,
                     buildCostBread = cost, buildCostWood = cost, buildCostIron = level < 6 ? 0 : cost / 4, buildCostSilver = level < 10 ? 0 : cost / 10,
                     buildTime = Curve(building.Seconds, 1.42, level), dicNeedBuilding = DataText.List(needs), possessionLimitNum = building.Most, removable = building.Most > 1, removeTime = 60 * level,
                     value = building.Values(level), buffElems = building.Stat == ZERO ? "" : $"{Percent(building.Stat, building.Step)}", battlePower = Curve(20, 1.2, level),
                 });
             }
+            _texts.Add(building.About, $"BUILDING_KIND_{kind}_FUNCTION", "");
             Detail(kind, building);
         }
 
@@ -109,7 +110,7 @@ partial class Harbour
             Of<TableBuildingDetailInfo>().Add(new
             {
                 BuildingKind = kind, LineNumber = i + 1, IconName = $"icon_building_{kind}", Title = lines[i], RefValue = i + 1, MarkType = 0, Form = lines[i].Contains("er ships") || lines[i] == "Bread saved" ? 1 : 0,
-                Description = building.About, Con_Building_Level_Min = DataText.List((1, building.Levels)),
+                Description = new Say(building.About, $"BUILDING_KIND_{kind}_DESC"), Con_Building_Level_Min = DataText.List((1, building.Levels)),
             });
     }
 }

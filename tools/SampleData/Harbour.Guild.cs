@@ -17,11 +17,11 @@ partial class Harbour
             {
                 Of<TableGuildBuildingInfo>().Add(new
                 {
-                    KIND = kind, NAME = name, LEVEL = level, SIZE_X = DataText.List((size, size)), sRESOURCE = string.Join(';', Enumerable.Repeat($"({Curve(100_000, 2, level)}:1000:1)", 4)), RESOURCE_SOLDIER = 100 * level, sRESOURCE_ITEM = $"(4300:{level * 10}:1)", BUILD_TIME = Curve(3600, 2, level),
+                    KIND = kind, NAME = new Say(name, $"BUILDING_GUILD_KIND_{kind}_NAME"), LEVEL = level, SIZE_X = DataText.List((size, size)), sRESOURCE = string.Join(';', Enumerable.Repeat($"({Curve(100_000, 2, level)}:1000:1)", 4)), RESOURCE_SOLDIER = 100 * level, sRESOURCE_ITEM = $"(4300:{level * 10}:1)", BUILD_TIME = Curve(3600, 2, level),
                     CONDITION_POPULATION = level * 5, CONDITION_POWER = level * 10_000, sCONDITION_BUILD = kind == KIND_BUILD_GUILD_FORTRESS ? "" : DataText.List((KIND_BUILD_GUILD_FORTRESS, level)), DURABILITY = Curve(50_000, 1.8, level),
                     sVALUE1 = new[] { $"({level * 1000}:{level * 10}:{level})" }, RELOCATIONPOINT = 100 * level, DISCIPTION = about, ICONNAME = size == 2 ? "castle" : "tower", REPAIR_COUNT = 1000 * level, REPAIR_HP = 1000 * level,
                 });
-                Of<TableGuildBuildingConditionInfo>().Add(new { KIND = kind, NAME = name, ORDER = level, CONDITION_POPULATION = level * 5, CONDITION_POWER = level * 10_000, sCONDITION_BUILD = kind == KIND_BUILD_GUILD_FORTRESS ? "" : DataText.List((KIND_BUILD_GUILD_FORTRESS, level)) });
+                Of<TableGuildBuildingConditionInfo>().Add(new { KIND = kind, NAME = new Say(name, $"BUILDING_GUILD_KIND_{kind}_NAME"), ORDER = level, CONDITION_POPULATION = level * 5, CONDITION_POWER = level * 10_000, sCONDITION_BUILD = kind == KIND_BUILD_GUILD_FORTRESS ? "" : DataText.List((KIND_BUILD_GUILD_FORTRESS, level)) });
             }
 
         string[] rights = ["", "Change the alliance's name", "Write the call for members", "Change the language", "Change the flag", "Write notices", "Demote members", "Ask for a castle level", "Ask for research", "Disband the alliance", "Hand over the lead", "Expel members", "Set the terms of joining", "Start events", "Let members go", "Promote members", "Share out the funds"];

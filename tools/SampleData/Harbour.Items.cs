@@ -38,9 +38,9 @@ partial class Harbour
         _items[kind] = (name, icon);
         Of<TableItemInfo>().Add(new
         {
-            itemKind = kind, itemName = name, itemType = type, itemUseType = use, itemvalue1 = v1 ?? 0, itemvalue2 = v2, itemvalue3 = v3, itemvalue4 = v4,
+            itemKind = kind, itemName = new Say(name, $"ITEM_KIND_{kind}_NAME"), itemType = type, itemUseType = use, itemvalue1 = v1 ?? 0, itemvalue2 = v2, itemvalue3 = v3, itemvalue4 = v4,
             itemvalue5 = v5, itemvalue6 = v6, itemvalue7 = v7, skillkind = research == default ? "" : DataText.List(research), itemIcon = icon, itemVolumeIcon = volume,
-            itemInstruction = about, atlasName = "Atlas_Item", sortingGroup = (int)type, grade, visibletooltip = true, itemAddingType = adding,
+            itemInstruction = new Say(about, $"ITEM_KIND_{kind}_DESC"), atlasName = "Atlas_Item", sortingGroup = (int)type, grade, visibletooltip = true, itemAddingType = adding,
             typical_name = adding > 0 ? _resources[adding] : "",
         });
     }

@@ -67,7 +67,7 @@ partial class Harbour
         var drops = new[] { 1100 + Math.Min(5, level / 6), 1200 + Math.Min(5, level / 6), Materials + kind % 6 * 100 + kind % 3, TreasurePieces + (kind % 8 + 1) * 10 + 1 + kind % 7 };
         Of<TableMonsterInfo>().Add(new
         {
-            MonsterKind = kind, MonsterName = name, MonsterType = type, MonsterLevel = level, MonsterExp = 50 * level, kind = drops, icon = drops.Select(item => _items[item].Icon), name = drops.Select(item => new Say(_items[item].Name)), MonsterRecyclerKind = kind % 10 + 1, MonsterPortrait = kind % 10 + 1, ShipPortrait = Math.Min(12, 1 + level / 3),
+            MonsterKind = kind, MonsterName = new Say(name, $"MONSTER_KIND_{kind}_NAME"), MonsterType = type, MonsterLevel = level, MonsterExp = 50 * level, kind = drops, icon = drops.Select(item => _items[item].Icon), name = drops.Select(item => new Say(_items[item].Name)), MonsterRecyclerKind = kind % 10 + 1, MonsterPortrait = kind % 10 + 1, ShipPortrait = Math.Min(12, 1 + level / 3),
             MonsterInstruction = about, MonsterHP = health, SummonTime = type == 2 ? 3600 : 0, Attribute = kind % 5 + 1, GuildHonorPoint = type == 2 ? 100 * level : 0,
         });
         var ships = Enumerable.Range(0, Math.Min(5, 1 + level / 6)).SelectMany(i => new object[] { Math.Clamp(level / 3 + i, 1, 12), DataText.List((Math.Clamp(level / 3, 1, 12), 20 + level * 10)) }).ToArray();

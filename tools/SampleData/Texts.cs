@@ -2,7 +2,7 @@ using System.Text;
 
 namespace GaleHarbour.SampleData;
 
-/// <summary>The English texts of all tables by their keys.</summary>
+/// <summary>The English texts of all tables by their keys. What the client says itself stands in client.txt, which is kept by hand.</summary>
 sealed class Texts
 {
     readonly Dictionary<string, string> _byKey = [];
@@ -25,7 +25,7 @@ sealed class Texts
 
     public void Write(string folder)
     {
-        DataText.Write($"{folder}/ndt/language/eng/textgrouplist.txt", "[TextFiles]\r\nlocalization\ttables.txt\t.\r\n");
+        DataText.Write($"{folder}/ndt/language/eng/textgrouplist.txt", "[TextFiles]\r\nlocalization\ttables.txt\t.\r\nlocalization\tclient.txt\t.\r\n");
         var rows = new StringBuilder("[Table]\r\n");
         foreach (var (key, english) in _byKey) rows.Append($"{key}\t{english}\t.\r\n");
         DataText.Write($"{folder}/ndt/language/eng/tables.txt", rows.ToString());
