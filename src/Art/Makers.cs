@@ -13,6 +13,7 @@ public static class Makers
         Assets.Register("*Field/Prefabs/*", path => PortModels.Ship(Names.File(path)));
         Assets.Register("*Effects/Prefabs/*", path => EffectModels.Make(Names.File(path)));
         Assets.Register("*Atlas_*", path => Pictures.Atlas(Names.File(path)));
+        Assets.Register("*Font/*", _ => Font.Default);   // one font covers every language
         Assets.Register("*Sound/*", path => Sound(Names.File(path)));
     }
 
