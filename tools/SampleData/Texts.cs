@@ -5,6 +5,9 @@ namespace GaleHarbour.SampleData;
 /// <summary>The English texts of all tables by their keys. What the client says itself stands in client.txt, which is kept by hand.</summary>
 sealed class Texts
 {
+    /// <summary>How the keys begin that are needed before the tables are loaded.</summary>
+    static readonly string[] _firstScreens = ["FIRSTLOADING_", "LOGIN_", "UI_LOGIN_", "UI_ACCESS_", "UI_COMMON_", "UI_CONFIRM_ERROR_", "ERROR_SYSTEM_", "ERROR_NOW_", "ERROR_BLOCK_", "UI_FILE_", "UI_NOW_"];
+
     readonly Dictionary<string, string> _byKey = [];
     readonly Dictionary<(string, string), string> _reused = [];
 
@@ -29,5 +32,10 @@ sealed class Texts
         var rows = new StringBuilder("[Table]\r\n");
         foreach (var (key, english) in _byKey) rows.Append($"{key}\t{english}\t.\r\n");
         DataText.Write($"{folder}/ndt/language/eng/tables.txt", rows.ToString());
+
+        var client = $"{folder}/ndt/language/eng/client.txt";
+        if (!File.Exists(client)) return;
+        var first = File.ReadLines(client).Where(line => _firstScreens.Any(line.StartsWith));
+        DataText.Write($"{folder}/ndt/language/eng/TEXT_FIRSTLOADING.txt", $"[Table]\r\n{string.Join("\r\n", first)}\r\n");
     }
 }

@@ -9,6 +9,8 @@ public sealed class ShippedDataTests
         List<string> log = [];
         Log.Sink = (_, text) => log.Add(text);
         Assert.Empty(DataCheck.Run(Shipped.Folder("data")));
+        TableTextLoader.Load_LoadingFirstText();
+        Assert.Equal("OK", NTextManager.Instance.GetText("UI_COMMON_CONFIRM_CHECK"));
         DataLoad.Run();
         Assert.Empty(log);
         Assert.True(DataLoad.Done);
