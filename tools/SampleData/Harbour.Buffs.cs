@@ -49,8 +49,11 @@ partial class Harbour
         Of<TableBuffElemInfo>().Add(new
         {
             uid, buffDescKind = stat, buffName = _stats[stat], statKinds = stat, calc = adds ? "ADD" : falls ? "DISCOUNT" : "MULTIPLY", unit = adds ? "" : "BP",
-            cell = Enumerable.Range(1, 50).Select(level => (long)Math.Round(step * level * (adds ? 1 : 100))).Select(value => $"{(falls && !adds ? Math.Min(value, 9000) : value)}").Append(""),   // an empty cell ends the levels
+            cell = Enumerable.Range(1, 50).Select(level => $"{Amount(level)}").Append(""),   // an empty cell ends the levels
         });
         return uid;
+
+        // Percents are written as hundredths; nothing gets cheaper or faster than a tenth.
+        double Amount(int level) => adds ? step * level : Math.Min(Math.Round(step * level * 100), falls ? 9000 : double.MaxValue);
     }
 }

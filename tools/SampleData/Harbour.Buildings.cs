@@ -11,7 +11,8 @@ partial class Harbour
     /// <param name="Seconds">Time for the first level.</param>
     /// <param name="Castle">The castle level that allows the first one.</param>
     /// <param name="Values">The six values of a level; what they mean depends on the building.</param>
-    record Building(string Name, string About, int Cost, int Seconds, int Castle, Func<int, double[]> Values, int Most = 1, eBUFF_STAT_KIND Stat = ZERO, double Step = 0, int Levels = BuildingLevels);
+    record Building(string Name, string About, int Cost, int Seconds, int Castle, Func<int, double[]> Values, int Most = 1, eBUFF_STAT_KIND Stat = ZERO, double Step = 0,
+        int Levels = BuildingLevels);
 
     static readonly Dictionary<int, Building> _buildings = new()
     {
@@ -21,15 +22,18 @@ partial class Harbour
         [KIND_BUILD_IRONMINE] = new("Iron Mine", "Digs the ore for weapons and guns.", 100, 15, 3, level => [Curve(150, 1.2, level), Curve(1500, 1.2, level)], 6),
         [KIND_BUILD_SILVERMINE] = new("Silver Mine", "Silver pays scholars and crews.", 120, 20, 5, level => [Curve(75, 1.2, level), Curve(750, 1.2, level)], 6),
         [KIND_BUILD_BARRACK] = new("Barracks", "Turns dockhands into fighters.", 150, 20, 2, level => [Math.Min(12, 1 + level * 11 / BuildingLevels), 20 + level * 20]),
-        [KIND_BUILD_SHIPYARD] = new("Shipyard", "Builds and improves your ships.", 200, 25, 2, level => [Math.Min(16, 1 + level / 2), level * 50, level * 50, Math.Max(1, level / 10)]),
+        [KIND_BUILD_SHIPYARD] = new("Shipyard", "Builds and improves your ships.", 200, 25, 2,
+            level => [Math.Min(16, 1 + level / 2), level * 50, level * 50, Math.Max(1, level / 10)]),
         [KIND_BUILD_DOCK] = new("Dock", "Berths for your ships.", 150, 20, 2, level => [4 + level / 2, 0, 0, 1 + level / 5, 2 + level / 3]),
         [KIND_BUILD_DEPOT] = new("Depot", "Keeps part of your resources safe from raiders.", 120, 15, 2, level => [0, 0, 0, Curve(100, 1.15, level)]),
         [KIND_BUILD_EMBASSY] = new("Embassy", "Here allies lend each other a hand.", 150, 20, 4, level => [Curve(500, 1.2, level), 5 + level]),
         [KIND_BUILD_WAREHOUSE] = new("Warehouse", "Holds the goods that you trade in.", 150, 20, 6, level => [Curve(200, 1.15, level)]),
-        [KIND_BUILD_REPOSITORIUM] = new("Treasure House", "Shows what the sea gave back.", 200, 40, 6, level => [Math.Min(8, 1 + level / 4), level * 100], Stat: TREASURE_EXPERIENCE, Step: 1),
+        [KIND_BUILD_REPOSITORIUM] = new("Treasure House", "Shows what the sea gave back.", 200, 40, 6, level => [Math.Min(8, 1 + level / 4), level * 100],
+            Stat: TREASURE_EXPERIENCE, Step: 1),
         [KIND_BUILD_WATCHTOWER] = new("Watchtower", "Sees who comes, and with how many.", 120, 20, 3, level => [level]),
         [KIND_BUILD_RAMPART] = new("Rampart", "Walls and guns against raiders.", 250, 30, 1, level => [Curve(2000, 1.2, level)], Stat: BATTLE_RAMPART_MAXENDURANCE, Step: 1),
-        [KIND_BUILD_ROYALSOCIETY] = new("Royal Society", "Scholars here make everything better.", 250, 30, 3, level => [level, Math.Min(12, 1 + level * 11 / 30), Math.Min(11, 1 + level / 3)]),
+        [KIND_BUILD_ROYALSOCIETY] = new("Royal Society", "Scholars here make everything better.", 250, 30, 3,
+            level => [level, Math.Min(12, 1 + level * 11 / 30), Math.Min(11, 1 + level / 3)]),
         [KIND_BUILD_POWCAMP] = new("Prison Camp", "Captured fighters may change their minds.", 150, 25, 8, level => [Curve(50, 1.15, level)]),
         [KIND_BUILD_HOSPITAL] = new("Hospital", "Saves the wounded.", 150, 20, 4, level => [Curve(100, 1.2, level)], 4, AMOUNT_HOSPITAL_CAPACITY, 0.5),
         [KIND_BUILD_GAMBLINGHOUSE] = new("Gambling House", "Dice, darts and better luck next time.", 200, 30, 7, level => [level]),
@@ -60,7 +64,8 @@ partial class Harbour
                 {
                     buildingKind = kind, buildingName = new Say(building.Name, $"BUILDING_KIND_{kind}_NAME"), buildingType = building.Most > 1 ? 2 : 1, buildingLevel = level,
                     buildCostBread = cost, buildCostWood = cost, buildCostIron = level < 6 ? 0 : cost / 4, buildCostSilver = level < 10 ? 0 : cost / 10,
-                    buildTime = Curve(building.Seconds, 1.42, level), dicNeedBuilding = DataText.List(needs), possessionLimitNum = building.Most, removable = building.Most > 1, removeTime = 60 * level,
+                    buildTime = Curve(building.Seconds, 1.42, level), dicNeedBuilding = DataText.List(needs), possessionLimitNum = building.Most,
+                    removable = building.Most > 1, removeTime = 60 * level,
                     value = building.Values(level), buffElems = building.Stat == ZERO ? "" : $"{Percent(building.Stat, building.Step)}", battlePower = Curve(20, 1.2, level),
                 });
             }
@@ -71,9 +76,11 @@ partial class Harbour
         for (var level = 1; level <= BuildingLevels; level++)
         {
             long store = Curve(10_000, 1.22, level), safe = store / 5;
-            Of<TableDepotInfo>().Add(new { Depot_Level = level, Protected_Food = safe, Max_Food = store, Protected_Wood = safe, Max_Wood = store, Protected_Silver = safe / 5, Max_Silver = store / 5 });
+            Of<TableDepotInfo>().Add(new { Depot_Level = level, Protected_Food = safe, Max_Food = store, Protected_Wood = safe, Max_Wood = store,
+                Protected_Silver = safe / 5, Max_Silver = store / 5 });
             Of<TableGamblingInfo>().Add(new { BuildingLevel = level, FreeCount = $"({1 + level / 10}:{1 + level / 10})" });
-            Of<TableGambleDiceInfo>().Add(new { BuildingLevel = level, BonusBread = Curve(500, 1.2, level), BonusWood = Curve(500, 1.2, level), BonusIron = Curve(125, 1.2, level), BonusSilver = Curve(50, 1.2, level), FreeCount = 1 + level / 10 });
+            Of<TableGambleDiceInfo>().Add(new { BuildingLevel = level, BonusBread = Curve(500, 1.2, level), BonusWood = Curve(500, 1.2, level),
+                BonusIron = Curve(125, 1.2, level), BonusSilver = Curve(50, 1.2, level), FreeCount = 1 + level / 10 });
             Of<TableGambleDartInfo>().Add(new { BuildingLevel = level, PrizeMultipliers = new[] { 2, 3, 5 }, FreeCount = 1 + level / 10, PackageID = 1 });
             Of<TableBlacksmithInfo>().Add(new { level, itemKind = 2704, itemAmount = 1 + level / 10, reqTimeSec = 3600, reqSilver = Curve(100, 1.2, level) });
         }
@@ -81,18 +88,26 @@ partial class Harbour
         Of<TableGamblingHouseInfo>().Add(new { GambleKind = 2, MaxPlayCount = 20, CostBase = 10, CostAdd = 5 });
         Of<TableMaxBuildLevelInfo>().Add(new { day = 0, build_level = BuildingLevels });
         for (var forest = 1; forest <= 8; forest++)
-            Of<TableForestInfo>().Add(new { forestId = forest, posIndex = forest, name = $"{new[] { "Pine", "Birch", "Oak", "Beech", "Cedar", "Elm", "Ash", "Yew" }[forest - 1]} Wood", kind = 1, needBuildingKind = DataText.List((KIND_BUILD_CASTLE, 2 + forest * 2)), listEmptyDummyIndex = $"{21 + forest * 2}:{22 + forest * 2}" });
+            Of<TableForestInfo>().Add(new { forestId = forest, posIndex = forest,
+                name = $"{new[] { "Pine", "Birch", "Oak", "Beech", "Cedar", "Elm", "Ash", "Yew" }[forest - 1]} Wood", kind = 1,
+                needBuildingKind = DataText.List((KIND_BUILD_CASTLE, 2 + forest * 2)), listEmptyDummyIndex = $"{21 + forest * 2}:{22 + forest * 2}" });
 
         for (var level = 1; level <= 5; level++)
         {
-            Of<TableCraftItemInfo>().Add(new { buildkind = KIND_BUILD_SHIPYARD, level = level * 6, Index = level, itemKind = 302011, itemAmount = level, reqTimeSec = 3600 * level, reqAssetType = Bread, reqAssetValue = 5000 * level, reqAssetType1 = Wood, reqAssetValue1 = 20000 * level, reqAssetType2 = Silver, reqAssetValue2 = 2000 * level, accelationValue = 1 });
-            Of<TableCraftItemInfo>().Add(new { buildkind = KIND_BUILD_DOCK, level = level * 6, Index = level, itemKind = 4400, itemAmount = level, reqTimeSec = 1800 * level, reqAssetType = Wood, reqAssetValue = 10000 * level, reqAssetType1 = Iron, reqAssetValue1 = 5000 * level, accelationValue = 1 });
+            Of<TableCraftItemInfo>().Add(new { buildkind = KIND_BUILD_SHIPYARD, level = level * 6, Index = level, itemKind = 302011, itemAmount = level,
+                reqTimeSec = 3600 * level, reqAssetType = Bread, reqAssetValue = 5000 * level, reqAssetType1 = Wood, reqAssetValue1 = 20000 * level,
+                reqAssetType2 = Silver, reqAssetValue2 = 2000 * level, accelationValue = 1 });
+            Of<TableCraftItemInfo>().Add(new { buildkind = KIND_BUILD_DOCK, level = level * 6, Index = level, itemKind = 4400, itemAmount = level,
+                reqTimeSec = 1800 * level, reqAssetType = Wood, reqAssetValue = 10000 * level, reqAssetType1 = Iron, reqAssetValue1 = 5000 * level, accelationValue = 1 });
         }
-        Of<TableCraftItem2Info>().Add(new { buildkind = KIND_BUILD_EMBASSY, level = 1, Index = 0, needItems = DataText.List((4300, 2)), rewardItems = DataText.List((4502, 1)), cancelItems = DataText.List((4300, 1)), reqTimeSec = 7200, accelationValue = 1 });
+        Of<TableCraftItem2Info>().Add(new { buildkind = KIND_BUILD_EMBASSY, level = 1, Index = 0, needItems = DataText.List((4300, 2)),
+            rewardItems = DataText.List((4502, 1)), cancelItems = DataText.List((4300, 1)), reqTimeSec = 7200, accelationValue = 1 });
 
-        (int Item, int Count, int Price)[] wares = [(2401, 3, 400), (2403, 1, 900), (1102, 1, 1500), (1202, 1, 1500), (1302, 1, 1800), (2201, 3, 400), (2801, 1, 1200), (4006, 2, 600), (1800, 1, 800), (33000, 2, 2500), (3006, 1, 1600), (4400, 1, 2000)];
+        (int Item, int Count, int Price)[] wares = [(2401, 3, 400), (2403, 1, 900), (1102, 1, 1500), (1202, 1, 1500), (1302, 1, 1800), (2201, 3, 400), (2801, 1, 1200),
+            (4006, 2, 600), (1800, 1, 800), (33000, 2, 2500), (3006, 1, 1600), (4400, 1, 2000)];
         for (var i = 0; i < wares.Length; i++)
-            Of<TableDelegationShopInfo>().Add(new { shopItemKind = i + 1, castleLevel = 4 + i, itemKind = wares[i].Item, itemQuantity = wares[i].Count, tokenKind = Silver, tokenFluctuation = new[] { 100, 90, 70, 50 }.Select(percent => wares[i].Price * percent / 100), buildingRatio = 1.1 });
+            Of<TableDelegationShopInfo>().Add(new { shopItemKind = i + 1, castleLevel = 4 + i, itemKind = wares[i].Item, itemQuantity = wares[i].Count,
+                tokenKind = Silver, tokenFluctuation = new[] { 100, 90, 70, 50 }.Select(percent => wares[i].Price * percent / 100), buildingRatio = 1.1 });
     }
 
     /// <summary>The lines of a building's information panel.</summary>
@@ -109,7 +124,8 @@ partial class Harbour
         for (var i = 0; i < lines.Length; i++)
             Of<TableBuildingDetailInfo>().Add(new
             {
-                BuildingKind = kind, LineNumber = i + 1, IconName = $"icon_building_{kind}", Title = lines[i], RefValue = i + 1, MarkType = 0, Form = lines[i].Contains("er ships") || lines[i] == "Bread saved" ? 1 : 0,
+                BuildingKind = kind, LineNumber = i + 1, IconName = $"icon_building_{kind}", Title = lines[i], RefValue = i + 1, MarkType = 0,
+                Form = lines[i].Contains("er ships") || lines[i] == "Bread saved" ? 1 : 0,
                 Description = new Say(building.About, $"BUILDING_KIND_{kind}_DESC"), Con_Building_Level_Min = DataText.List((1, building.Levels)),
             });
     }

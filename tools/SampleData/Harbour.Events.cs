@@ -11,25 +11,32 @@ partial class Harbour
 
     void Events()
     {
-        (eEVENTCONDITION_TYPE What, int Count, string Title)[] events = [(KILL_MONSTER, 20, "The Great Hunt"), (COLLECT_WOOD, 100_000, "Timber Week"), (RECRUIT_UNIT, 500, "Muster"), (BUILD_SHIP, 5, "Regatta")];
+        (eEVENTCONDITION_TYPE What, int Count, string Title)[] events = [(KILL_MONSTER, 20, "The Great Hunt"), (COLLECT_WOOD, 100_000, "Timber Week"),
+            (RECRUIT_UNIT, 500, "Muster"), (BUILD_SHIP, 5, "Regatta")];
         for (var i = 0; i < events.Length; i++)
-            Of<TableEventInfo>().Add(new { Kind = i + 1, Subject = events[i].Title, EventTime = 1, StartTime = From, EndTime = Until, ConditionKind = events[i].What, TargetValue = events[i].Count, RewardType = 1, ItemRewards = new[] { (1102, 1), (2003, 2) }.Select(item => DataText.List(item)),
-                Contents = _conditions[events[i].What].Name, Objective = _conditions[events[i].What].Name, BoradView = 1, EventType = 1, RewardAtlas = "Atlas_Item", RewardSpriteName = "gift", RewardDesc = "A chest from the harbourmaster." });
+            Of<TableEventInfo>().Add(new { Kind = i + 1, Subject = events[i].Title, EventTime = 1, StartTime = From, EndTime = Until, ConditionKind = events[i].What,
+                TargetValue = events[i].Count, RewardType = 1, ItemRewards = new[] { (1102, 1), (2003, 2) }.Select(item => DataText.List(item)),
+                Contents = _conditions[events[i].What].Name, Objective = _conditions[events[i].What].Name, BoradView = 1, EventType = 1, RewardAtlas = "Atlas_Item",
+                RewardSpriteName = "gift", RewardDesc = "A chest from the harbourmaster." });
         // Its rows are read and dropped.
         Of<TableEventItemInfo>().Add(new { itemKind = 1, itemName = "Bread", itemInstruction = "Feeds your troops and pays for almost everything.", itemIcon = "bread" });
 
         object[] week = [(1100, 1), (1200, 1), (2002, 2), (1800, 1), (1300, 2), (2102, 2), (1900, 1)];
         for (var castle = 0; castle <= BuildingLevels; castle += 5)
         {
-            var days = new { dbsKind = Math.Max(1, castle), day_dbsDailyType = week.Select(_ => 0), day_dbstem = week.Cast<(int, int)>().Select(item => DataText.List((item.Item1, item.Item2 + castle / 5))), day_m_nBoxEnable = week.Select((_, i) => i == 6 ? 1 : 0), day_dbsIconName = week.Select(_ => "gift"), day_dbsIconAltas = week.Select(_ => "Atlas_Item") };
+            var days = new { dbsKind = Math.Max(1, castle), day_dbsDailyType = week.Select(_ => 0),
+                day_dbstem = week.Cast<(int, int)>().Select(item => DataText.List((item.Item1, item.Item2 + castle / 5))),
+                day_m_nBoxEnable = week.Select((_, i) => i == 6 ? 1 : 0), day_dbsIconName = week.Select(_ => "gift"), day_dbsIconAltas = week.Select(_ => "Atlas_Item") };
             Of<TableDailyBonus_ForCastle_Info>().Add(days);
             if (castle < 20) Of<TableDailyBonusInfo>().Add(days with { dbsKind = castle / 5 + 1 });
         }
         for (var day = 1; day <= 7; day++)
         {
-            Of<TableAttendInfo>().Add(new { i32Kind = day, i16TargetType = 0, i16DayType = 0, i16Day = day, strImage = "gift", i32MinLv = 1, i32MaxLv = 60, start = First, end = Last, vecReward = DataText.List((Gold, 20 * day), (2002, day)), i16RewardType = 0 });
+            Of<TableAttendInfo>().Add(new { i32Kind = day, i16TargetType = 0, i16DayType = 0, i16Day = day, strImage = "gift", i32MinLv = 1, i32MaxLv = 60,
+                start = First, end = Last, vecReward = DataText.List((Gold, 20 * day), (2002, day)), i16RewardType = 0 });
             for (var rank = 0; rank < 3; rank++)
-                Of<TableDailyEventRewardInfo>().Add(new { Kind = day * 10 + rank, DayOfWeek = day, MinRanking = Ranks[rank].Best, MaxRanking = Ranks[rank].Worst, listRewards = Prize(rank), MissionType = day });
+                Of<TableDailyEventRewardInfo>().Add(new { Kind = day * 10 + rank, DayOfWeek = day, MinRanking = Ranks[rank].Best, MaxRanking = Ranks[rank].Worst,
+                    listRewards = Prize(rank), MissionType = day });
         }
         for (var rank = 0; rank < 3; rank++)
         {
@@ -37,17 +44,28 @@ partial class Harbour
             Of<TableDailyEventWeekRewardInfo>().Add(new { Kind = rank + 1, MinRanking = best, MaxRanking = worst, listRewards = Prize(rank), MissionType = 1 });
             Of<TableMermaidEventRewardInfo>().Add(new { Level = rank + 1, RankMin = best, RankMax = worst, rwdItemData = Prize(rank) });
             Of<TableMermaidEventUserRewardInfo>().Add(new { Damage_Min = rank * 100_000, Damage_Max = (rank + 1) * 100_000 - 1, rwdItemData = Prize(2 - rank) });
-            Of<TableMarentineRewardInfo>().Add(new { rewardKind = rank + 1, targetUser = rank + 1, buff = $"{Percent(AMOUNT_PRODUCE_RESOURCE, 1)}:{30 - rank * 10}", rewardTime = 86400, SpriteName = "crown" });
-            Of<TableBattleRoyalRankRewardInfo>().Add(new { _rewardKind = rank + 1, _rewardType = 1, _rewardCriterionMin = best, _rewardCriterionMax = worst, _listPVPRankRewards = Prize(rank) });
-            Of<TableBattleRoyalRankRewardInfo>().Add(new { _rewardKind = rank + 11, _rewardType = 2, _rewardCriterionMin = 1000 * (rank + 1), _rewardCriterionMax = 1000 * (rank + 2) - 1, _listPVPRankRewards = Prize(2 - rank) });
-            Of<TableBattleRoyalWinnerBuffInfo>().Add(new { Rank = rank + 1, RewardBuffList = DataText.List(((int)Percent(BATTLE_TROOP_ATTACK, 1), 15 - rank * 5)), DurationTime = 604_800, IconName = "trophy", IconAtlas = "Atlas_Item", BuffName = "Spoils of the Royal", BuffDesc = "Your sea won the battle royal." });
-            Of<TableSeaOfDeathRewardInfo>().Add(new { _rewardKind = rank + 1, _serverKind = 0, _rewardType = 1, _rewardCriterionMin = best, _rewardCriterionMax = worst, _listPVPRankRewards = Prize(rank) });
-            Of<TableSeaOfDeathRewardInfo>().Add(new { _rewardKind = rank + 11, _serverKind = 0, _rewardType = 2, _rewardCriterionMin = 1000 * (rank + 1), _rewardCriterionMax = 1000 * (rank + 2) - 1, _listPVPRankRewards = Prize(2 - rank) });
-            Of<TableSeaOfDeathConditionInfo>().Add(new { _grade = rank + 1, _rankingMin = best, _rangkingMax = worst, _revivalGold = 100 * (rank + 1), _defaultGold = 50, _itemKind1 = 4018, _itemKind1Value = 1 });
-            Of<TableSeaOfDeathWinnerBuffInfo>().Add(new { Grade = 1, Rank = rank + 1, RewardBuffList = DataText.List(((int)Percent(BATTLE_SHIP_ARMOR, 1), 15 - rank * 5)), DurationTime = 604_800, IconName = "skull", IconAtlas = "Atlas_Item", BuffName = "Back From the Dead", BuffDesc = "You crossed the Sea of Death." });
+            Of<TableMarentineRewardInfo>().Add(new { rewardKind = rank + 1, targetUser = rank + 1, buff = $"{Percent(AMOUNT_PRODUCE_RESOURCE, 1)}:{30 - rank * 10}",
+                rewardTime = 86400, SpriteName = "crown" });
+            Of<TableBattleRoyalRankRewardInfo>().Add(new { _rewardKind = rank + 1, _rewardType = 1, _rewardCriterionMin = best, _rewardCriterionMax = worst,
+                _listPVPRankRewards = Prize(rank) });
+            Of<TableBattleRoyalRankRewardInfo>().Add(new { _rewardKind = rank + 11, _rewardType = 2, _rewardCriterionMin = 1000 * (rank + 1),
+                _rewardCriterionMax = 1000 * (rank + 2) - 1, _listPVPRankRewards = Prize(2 - rank) });
+            Of<TableBattleRoyalWinnerBuffInfo>().Add(new { Rank = rank + 1, RewardBuffList = DataText.List(((int)Percent(BATTLE_TROOP_ATTACK, 1), 15 - rank * 5)),
+                DurationTime = 604_800, IconName = "trophy", IconAtlas = "Atlas_Item", BuffName = "Spoils of the Royal", BuffDesc = "Your sea won the battle royal." });
+            Of<TableSeaOfDeathRewardInfo>().Add(new { _rewardKind = rank + 1, _serverKind = 0, _rewardType = 1, _rewardCriterionMin = best, _rewardCriterionMax = worst,
+                _listPVPRankRewards = Prize(rank) });
+            Of<TableSeaOfDeathRewardInfo>().Add(new { _rewardKind = rank + 11, _serverKind = 0, _rewardType = 2, _rewardCriterionMin = 1000 * (rank + 1),
+                _rewardCriterionMax = 1000 * (rank + 2) - 1, _listPVPRankRewards = Prize(2 - rank) });
+            Of<TableSeaOfDeathConditionInfo>().Add(new { _grade = rank + 1, _rankingMin = best, _rangkingMax = worst, _revivalGold = 100 * (rank + 1), _defaultGold = 50,
+                _itemKind1 = 4018, _itemKind1Value = 1 });
+            Of<TableSeaOfDeathWinnerBuffInfo>().Add(new { Grade = 1, Rank = rank + 1,
+                RewardBuffList = DataText.List(((int)Percent(BATTLE_SHIP_ARMOR, 1), 15 - rank * 5)), DurationTime = 604_800, IconName = "skull",
+                IconAtlas = "Atlas_Item", BuffName = "Back From the Dead", BuffDesc = "You crossed the Sea of Death." });
         }
-        Of<TablePeriodEventTimeInfo>().Add(new { eventKind = 1, eventviewTime = First, eventstartTime = First, eventendTime = Last, tradeitemTime = Last, eventTitle = "Flotsam Market", eventContents = "Bring what you found, take what you need." });
-        Of<TablePeriodEventItemInfo>().Add(new { eventKind = 1, combinationKind = 1, given = 1, eventRewards = DataText.List((1900, 1)), eventTradeType = 1, eventTradeCount = 10 });
+        Of<TablePeriodEventTimeInfo>().Add(new { eventKind = 1, eventviewTime = First, eventstartTime = First, eventendTime = Last, tradeitemTime = Last,
+            eventTitle = "Flotsam Market", eventContents = "Bring what you found, take what you need." });
+        Of<TablePeriodEventItemInfo>().Add(new { eventKind = 1, combinationKind = 1, given = 1, eventRewards = DataText.List((1900, 1)), eventTradeType = 1,
+            eventTradeCount = 10 });
         Of<TableCombinePointTextInfo>().Add(new { eventType = 1, infoType = 1, targetType = 1, targetKind = 1, textKey = "Points for every monster that you defeat." });
         for (var i = 1; i <= 3; i++)
         {
@@ -59,7 +77,8 @@ partial class Harbour
 
     static readonly (int Best, int Worst)[] Ranks = [(1, 1), (2, 10), (11, 100)];
 
-    static string Prize(int rank) => rank switch { 0 => DataText.List((1901, 2), (Gold, 1000)), 1 => DataText.List((1901, 1), (Gold, 300)), _ => DataText.List((1900, 1), (Gold, 100)) };
+    static string Prize(int rank) => rank switch { 0 => DataText.List((1901, 2), (Gold, 1000)), 1 => DataText.List((1901, 1), (Gold, 300)),
+        _ => DataText.List((1900, 1), (Gold, 100)) };
 
     void Tower()
     {
@@ -69,13 +88,18 @@ partial class Harbour
             var tier = Math.Min(12, 1 + floor / 3);
             Of<TableTowerOfChallengeInfo>().Add(new
             {
-                Season = 1, Kind = floor, Difficulty = 1 + floor / 10, Stamina = 5, Level = floor, Portrait = floor % 8 + 1, Name = $"Floor {floor}", ship_ShipKind = Enumerable.Range(0, ships).Select(i => $"({tier}:{1 + floor / 5})"), ship_ListUnitInfo = Enumerable.Range(0, ships).Select(i => $"({tier}:{50 * floor})"),
+                Season = 1, Kind = floor, Difficulty = 1 + floor / 10, Stamina = 5, Level = floor, Portrait = floor % 8 + 1, Name = $"Floor {floor}",
+                ship_ShipKind = Enumerable.Range(0, ships).Select(i => $"({tier}:{1 + floor / 5})"),
+                ship_ListUnitInfo = Enumerable.Range(0, ships).Select(i => $"({tier}:{50 * floor})"),
                 buffElems = DataText.List(((int)Percent(BATTLE_SHIP_ARMOR, 1), floor)), Pos_X = floor % 3 * 100, Pos_Y = floor * 120,
             });
             for (var grade = 1; grade <= 3; grade++)
-                Of<TableTowerOfChallengeRewardInfo>().Add(new { Season = 1, stageKind = floor, Grade = grade, RewardItems = DataText.List((1100 + Math.Min(5, floor / 6), grade)) });
+                Of<TableTowerOfChallengeRewardInfo>().Add(new { Season = 1, stageKind = floor, Grade = grade,
+                    RewardItems = DataText.List((1100 + Math.Min(5, floor / 6), grade)) });
         }
-        Of<TableTowerOfChallengeNightmareBuffInfo>().Add(new { buffUID = Percent(BATTLE_SHIP_ARMOR, 1), iconName = "shield", iconAtlas = "Atlas_Item", buffName = "Hardened", buffDesc = "The enemy's ships are harder to sink." });
-        for (var rank = 0; rank < 3; rank++) Of<TableTowerOfChallengeNightmareSeasonRewardInfo>().Add(new { season = 1, rankMin = Ranks[rank].Best, rankMax = Ranks[rank].Worst, rewards = Prize(rank) });
+        Of<TableTowerOfChallengeNightmareBuffInfo>().Add(new { buffUID = Percent(BATTLE_SHIP_ARMOR, 1), iconName = "shield", iconAtlas = "Atlas_Item",
+            buffName = "Hardened", buffDesc = "The enemy's ships are harder to sink." });
+        for (var rank = 0; rank < 3; rank++) Of<TableTowerOfChallengeNightmareSeasonRewardInfo>().Add(new { season = 1, rankMin = Ranks[rank].Best,
+            rankMax = Ranks[rank].Worst, rewards = Prize(rank) });
     }
 }

@@ -9,7 +9,8 @@ partial class Harbour
     {
         (int Kind, string Name, string About, int Size)[] houses =
         [
-            (KIND_BUILD_GUILD_FORTRESS, "Alliance Fortress", "Claims the waters around it.", 2), (KIND_BUILD_GUILD_DEPOT, "Alliance Depot", "Keeps resources for all members.", 1), (KIND_BUILD_GUILD_CANNON_TOWER, "Gun Tower", "Fires on enemies that come near.", 1),
+            (KIND_BUILD_GUILD_FORTRESS, "Alliance Fortress", "Claims the waters around it.", 2),
+            (KIND_BUILD_GUILD_DEPOT, "Alliance Depot", "Keeps resources for all members.", 1), (KIND_BUILD_GUILD_CANNON_TOWER, "Gun Tower", "Fires on enemies that come near.", 1),
             (KIND_BUILD_GUILD_BUOY, "Buoy", "Carries your waters further out.", 1), (KIND_BUILD_GUILD_FENCE, "Sea Wall", "Keeps strangers out.", 1),
         ];
         foreach (var (kind, name, about, size) in houses)
@@ -17,53 +18,76 @@ partial class Harbour
             {
                 Of<TableGuildBuildingInfo>().Add(new
                 {
-                    KIND = kind, NAME = new Say(name, $"BUILDING_GUILD_KIND_{kind}_NAME"), LEVEL = level, SIZE_X = DataText.List((size, size)), sRESOURCE = string.Join(';', Enumerable.Repeat($"({Curve(100_000, 2, level)}:1000:1)", 4)), RESOURCE_SOLDIER = 100 * level, sRESOURCE_ITEM = $"(4300:{level * 10}:1)", BUILD_TIME = Curve(3600, 2, level),
-                    CONDITION_POPULATION = level * 5, CONDITION_POWER = level * 10_000, sCONDITION_BUILD = kind == KIND_BUILD_GUILD_FORTRESS ? "" : DataText.List((KIND_BUILD_GUILD_FORTRESS, level)), DURABILITY = Curve(50_000, 1.8, level),
-                    sVALUE1 = new[] { $"({level * 1000}:{level * 10}:{level})" }, RELOCATIONPOINT = 100 * level, DISCIPTION = about, ICONNAME = size == 2 ? "castle" : "tower", REPAIR_COUNT = 1000 * level, REPAIR_HP = 1000 * level,
+                    KIND = kind, NAME = new Say(name, $"BUILDING_GUILD_KIND_{kind}_NAME"), LEVEL = level, SIZE_X = DataText.List((size, size)),
+                    sRESOURCE = string.Join(';', Enumerable.Repeat($"({Curve(100_000, 2, level)}:1000:1)", 4)), RESOURCE_SOLDIER = 100 * level,
+                    sRESOURCE_ITEM = $"(4300:{level * 10}:1)", BUILD_TIME = Curve(3600, 2, level),
+                    CONDITION_POPULATION = level * 5, CONDITION_POWER = level * 10_000,
+                    sCONDITION_BUILD = kind == KIND_BUILD_GUILD_FORTRESS ? "" : DataText.List((KIND_BUILD_GUILD_FORTRESS, level)), DURABILITY = Curve(50_000, 1.8, level),
+                    sVALUE1 = new[] { $"({level * 1000}:{level * 10}:{level})" }, RELOCATIONPOINT = 100 * level, DISCIPTION = about,
+                    ICONNAME = size == 2 ? "castle" : "tower", REPAIR_COUNT = 1000 * level, REPAIR_HP = 1000 * level,
                 });
-                Of<TableGuildBuildingConditionInfo>().Add(new { KIND = kind, NAME = new Say(name, $"BUILDING_GUILD_KIND_{kind}_NAME"), ORDER = level, CONDITION_POPULATION = level * 5, CONDITION_POWER = level * 10_000, sCONDITION_BUILD = kind == KIND_BUILD_GUILD_FORTRESS ? "" : DataText.List((KIND_BUILD_GUILD_FORTRESS, level)) });
+                Of<TableGuildBuildingConditionInfo>().Add(new { KIND = kind, NAME = new Say(name, $"BUILDING_GUILD_KIND_{kind}_NAME"), ORDER = level,
+                    CONDITION_POPULATION = level * 5, CONDITION_POWER = level * 10_000,
+                    sCONDITION_BUILD = kind == KIND_BUILD_GUILD_FORTRESS ? "" : DataText.List((KIND_BUILD_GUILD_FORTRESS, level)) });
             }
 
-        string[] rights = ["", "Change the alliance's name", "Write the call for members", "Change the language", "Change the flag", "Write notices", "Demote members", "Ask for a castle level", "Ask for research", "Disband the alliance", "Hand over the lead", "Expel members", "Set the terms of joining", "Start events", "Let members go", "Promote members", "Share out the funds"];
+        string[] rights = ["", "Change the alliance's name", "Write the call for members", "Change the language", "Change the flag", "Write notices", "Demote members",
+            "Ask for a castle level", "Ask for research", "Disband the alliance", "Hand over the lead", "Expel members", "Set the terms of joining", "Start events",
+            "Let members go", "Promote members", "Share out the funds"];
         for (var right = 1; right < rights.Length; right++)
         {
             var lowest = right is 9 or 10 ? 5 : right is 5 or 13 ? 3 : 4;
-            Of<TableGuildRankAuthorityInfo>().Add(new { GUILD_AUTHORITY = right, GUILD_RANK = Enumerable.Range(1, 5).Select(rank => rank >= lowest ? 1 : 0), AUTHORITY_DESC = rights[right], LIST_ARRAY = right });
+            Of<TableGuildRankAuthorityInfo>().Add(new { GUILD_AUTHORITY = right, GUILD_RANK = Enumerable.Range(1, 5).Select(rank => rank >= lowest ? 1 : 0),
+                AUTHORITY_DESC = rights[right], LIST_ARRAY = right });
         }
 
         (string Name, string Icon, eBUFF_STAT_KIND Stat, int Group)[] studies =
         [
-            ("Common Drill", "soldier", BATTLE_TROOP_ATTACK, 1), ("Common Armoury", "armour", BATTLE_TROOP_DEFENSE, 1), ("Surgeons' Guild", "heart", TIME_HOSPITAL_CURE, 1), ("Fleet Signals", "flag", SPEED_SAIL, 2), ("Powder Mill", "bomb", BATTLE_SHIP_GUNPOWER_SHIP, 2),
-            ("Dry Dock", "hammer", BATTLE_SHIP_ARMOR, 2), ("More Seats", "people", GUILD_MAXMEMBER, 3), ("Helping Hands", "hourglass", GUILD_TIME_SUPPORT, 3), ("Common Fields", "wheat", AMOUNT_PRODUCE_RESOURCE, 4), ("Toll Rights", "coin", TRADE_TAX, 4),
+            ("Common Drill", "soldier", BATTLE_TROOP_ATTACK, 1), ("Common Armoury", "armour", BATTLE_TROOP_DEFENSE, 1),
+            ("Surgeons' Guild", "heart", TIME_HOSPITAL_CURE, 1), ("Fleet Signals", "flag", SPEED_SAIL, 2), ("Powder Mill", "bomb", BATTLE_SHIP_GUNPOWER_SHIP, 2),
+            ("Dry Dock", "hammer", BATTLE_SHIP_ARMOR, 2), ("More Seats", "people", GUILD_MAXMEMBER, 3), ("Helping Hands", "hourglass", GUILD_TIME_SUPPORT, 3),
+            ("Common Fields", "wheat", AMOUNT_PRODUCE_RESOURCE, 4), ("Toll Rights", "coin", TRADE_TAX, 4),
         ];
         for (var i = 0; i < studies.Length; i++)
         {
             var (name, icon, stat, group) = studies[i];
             var kind = SKILL_GUILDSKILL_KIND + i + 1;
             for (var level = 0; level <= 5; level++)
-                Of<TableGuildResearchInfo>().Add(new { lsKind = kind, lsLevel = level, _researchCount = 10 * (level + 1), _fortressLevel = Math.Clamp(level, 1, 5), _requirements = new[] { $"{Bread}:{1000 * (level + 1)}:10", $"{Wood}:{1000 * (level + 1)}:10" }, _reqSecond = Curve(3600, 1.8, level + 1), buffElems = Percent(stat, 1), _category = group * 100 + 1 });
-            Of<TableGuildResearchUIInfo>().Add(new { _category = group * 100 + 1, _kind = kind, _icon = icon, _positionX = 1 + i % 3, _positionY = 1 + i / 3, _name = name, _instruction = _stats[stat], _measure = new Say("%", "MEASURE_PERCENT") });
+                Of<TableGuildResearchInfo>().Add(new { lsKind = kind, lsLevel = level, _researchCount = 10 * (level + 1), _fortressLevel = Math.Clamp(level, 1, 5),
+                    _requirements = new[] { $"{Bread}:{1000 * (level + 1)}:10", $"{Wood}:{1000 * (level + 1)}:10" }, _reqSecond = Curve(3600, 1.8, level + 1),
+                    buffElems = Percent(stat, 1), _category = group * 100 + 1 });
+            Of<TableGuildResearchUIInfo>().Add(new { _category = group * 100 + 1, _kind = kind, _icon = icon, _positionX = 1 + i % 3, _positionY = 1 + i / 3,
+                _name = name, _instruction = _stats[stat], _measure = new Say("%", "MEASURE_PERCENT") });
         }
-        (string Name, string About, string Icon)[] orders = [("Truce", "Shields all members' harbours for an hour.", "shield"), ("War Cry", "All members attack harder for an hour.", "swords"), ("Tailwind", "All fleets sail faster for an hour.", "wind"), ("Harvest Feast", "All harbours yield more for an hour.", "wheat")];
+        (string Name, string About, string Icon)[] orders = [("Truce", "Shields all members' harbours for an hour.", "shield"),
+            ("War Cry", "All members attack harder for an hour.", "swords"), ("Tailwind", "All fleets sail faster for an hour.", "wind"),
+            ("Harvest Feast", "All harbours yield more for an hour.", "wheat")];
         eBUFF_STAT_KIND[] given = [ITEM_PROTECT, BATTLE_TROOP_ATTACK, SPEED_SAIL, AMOUNT_PRODUCE_RESOURCE];
         for (var i = 0; i < orders.Length; i++)
         {
             var (name, about, icon) = orders[i];
             for (var level = 0; level <= 3; level++)
-                Of<TableGuildSkillInfo>().Add(new { lsKind = i + 1, lsLevel = level, _researchCount = 20 * (level + 1), _fortressLevel = Math.Max(1, level), _requirements = new[] { $"{Silver}:{1000 * (level + 1)}:10" }, _reqSecond = 7200 * (level + 1), buffElems = Percent(given[i], 5), _category = 101 });
-            Of<TableGuildSkillUIInfo>().Add(new { _category = 101, _kind = i + 1, _icon = icon, _positionX = 1 + i % 2, _positionY = 1 + i / 2, _name = name, _instruction = about, _measure = new Say("%", "MEASURE_PERCENT") });
-            Of<TableGuildActiveSkillInfo>().Add(new { guildbuff_Kind = i + 1, guildbuff_Name = name, guildbuff_cooltime = 86400, guildbuff_duration = 3600, guildbuff_usepoint = 500 * (i + 1), description = about, guildbuff_order = i + 1, guildbuff_Type = i == 0 });
+                Of<TableGuildSkillInfo>().Add(new { lsKind = i + 1, lsLevel = level, _researchCount = 20 * (level + 1), _fortressLevel = Math.Max(1, level),
+                    _requirements = new[] { $"{Silver}:{1000 * (level + 1)}:10" }, _reqSecond = 7200 * (level + 1), buffElems = Percent(given[i], 5), _category = 101 });
+            Of<TableGuildSkillUIInfo>().Add(new { _category = 101, _kind = i + 1, _icon = icon, _positionX = 1 + i % 2, _positionY = 1 + i / 2, _name = name,
+                _instruction = about, _measure = new Say("%", "MEASURE_PERCENT") });
+            Of<TableGuildActiveSkillInfo>().Add(new { guildbuff_Kind = i + 1, guildbuff_Name = name, guildbuff_cooltime = 86400, guildbuff_duration = 3600,
+                guildbuff_usepoint = 500 * (i + 1), description = about, guildbuff_order = i + 1, guildbuff_Type = i == 0 });
         }
-        for (var level = 1; level <= BuildingLevels; level++) Of<TableGuildSupportInfo>().Add(new { _castlelevel = level, _research_ratio = 10_000 + level * 100, _skill_ratio = 10_000 + level * 100 });
+        for (var level = 1; level <= BuildingLevels; level++) Of<TableGuildSupportInfo>().Add(new { _castlelevel = level, _research_ratio = 10_000 + level * 100,
+            _skill_ratio = 10_000 + level * 100 });
         for (var i = 1; i <= 3; i++) Of<TableGuildAttendanceReward>().Add(new { _id = i, _attendanceMemberNum = i * 10, items = new[] { 1100 + i, 1, 1200 + i, 1 } });
         Of<TableGuildSupportItemInfo>().Add(new { Kind = 4300, Value = 10 });
 
-        string[] colors = ["Red", "Blue", "Green", "Gold", "Purple", "Black", "White", "Orange"], signs = ["Anchor", "Crown", "Skull", "Ship", "Star", "Wheel", "Swords", "Compass", "Fish", "Tower"];
-        for (var i = 0; i < colors.Length; i++) Of<TableGuildFlagInfo>().Add(new { FlagID = i + 1, Name = colors[i], SprName = $"Guild_Flag_{i + 1}", Instruction = $"A {colors[i].ToLowerInvariant()} field.", BG_COLOR = "FFFFFF" });
+        string[] colors = ["Red", "Blue", "Green", "Gold", "Purple", "Black", "White", "Orange"],
+        signs = ["Anchor", "Crown", "Skull", "Ship", "Star", "Wheel", "Swords", "Compass", "Fish", "Tower"];
+        for (var i = 0; i < colors.Length; i++) Of<TableGuildFlagInfo>().Add(new { FlagID = i + 1, Name = colors[i], SprName = $"Guild_Flag_{i + 1}",
+            Instruction = $"A {colors[i].ToLowerInvariant()} field.", BG_COLOR = "FFFFFF" });
         for (var i = 0; i < signs.Length; i++) Of<TableGuildSymbolInfo>().Add(new { SymbolID = i + 1, Name = signs[i], SprName = signs[i].ToLowerInvariant() });
         Of<TableGuildNationalFlagInfo>().Add(new { _kind = 1, _icon = "National_Flag_1", _nationalName = "The Seven Seas", _mccCode = "000" });
         for (var i = 0; i < 3; i++)
-            Of<TableGuildBattleGroundDummyInfo>().Add(new { lordImage = i + 1, lordName = new Say(new[] { "Captain Straw", "Captain Sand", "Captain Stone" }[i]), guildName = new Say("The Scarecrows"), guildNickName = "SCR", guildFlag = i + 1, guildSymbol = i + 1, battlePower = 10_000 * (i + 1),
+            Of<TableGuildBattleGroundDummyInfo>().Add(new { lordImage = i + 1, lordName = new Say(new[] { "Captain Straw", "Captain Sand", "Captain Stone" }[i]),
+                guildName = new Say("The Scarecrows"), guildNickName = "SCR", guildFlag = i + 1, guildSymbol = i + 1, battlePower = 10_000 * (i + 1),
                 ship = new[] { i + 1, i + 2 }, pirates = new[] { DataText.List((i + 1, 100)), DataText.List((i + 1, 100)) }, mate = new[] { "(9101:1)", "(9102:1)" } });
     }
 }

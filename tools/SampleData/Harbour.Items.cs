@@ -38,7 +38,8 @@ partial class Harbour
         _items[kind] = (name, icon);
         Of<TableItemInfo>().Add(new
         {
-            itemKind = kind, itemName = new Say(name, $"ITEM_KIND_{kind}_NAME"), itemType = type, itemUseType = use, itemvalue1 = v1 ?? 0, itemvalue2 = v2, itemvalue3 = v3, itemvalue4 = v4,
+            itemKind = kind, itemName = new Say(name, $"ITEM_KIND_{kind}_NAME"), itemType = type, itemUseType = use, itemvalue1 = v1 ?? 0, itemvalue2 = v2,
+            itemvalue3 = v3, itemvalue4 = v4,
             itemvalue5 = v5, itemvalue6 = v6, itemvalue7 = v7, skillkind = research == default ? "" : DataText.List(research), itemIcon = icon, itemVolumeIcon = volume,
             itemInstruction = new Say(about, $"ITEM_KIND_{kind}_DESC"), atlasName = "Atlas_Item", sortingGroup = (int)type, grade, visibletooltip = true, itemAddingType = adding,
             typical_name = adding > 0 ? _resources[adding] : "",
@@ -47,7 +48,8 @@ partial class Harbour
 
     void Items()
     {
-        string[] uses = ["", "Feeds your troops and pays for almost everything.", "Builds houses and ships.", "Forges weapons and guns.", "Pays for research and crews.", "Buys time and rare goods."];
+        string[] uses = ["", "Feeds your troops and pays for almost everything.", "Builds houses and ships.", "Forges weapons and guns.", "Pays for research and crews.",
+            "Buys time and rare goods."];
         for (var i = 1; i <= 5; i++) Item(i, _resources[i], uses[i], eITEM_TYPE.ITEM_NATIVE_RESOURCE, _icons[i], adding: i);
         Item(Honour, "Honour", "Earned by helping your alliance; spend it in the alliance store.", eITEM_TYPE.ITEM_NATIVE_RESOURCE, "honour");
         Item(Experience, "Experience", "Brings your lord to the next level.", eITEM_TYPE.ITEM_NATIVE_RESOURCE, "star");
@@ -71,13 +73,16 @@ partial class Harbour
                 var amount = resource == Gold ? sizes[i].Amount / 100 : sizes[i].Amount;
                 Item(100 * (resource + 10) + i, $"{sizes[i].Size} of {_resources[resource]}", $"Holds {amount:N0} {_resources[resource].ToLowerInvariant()}.",
                     eITEM_TYPE.ITEM_TYPE_RESOURCE, _icons[resource], (int)eITEM_USE_TYPE.RESOURCE_VALUE, resource, amount, grade: i + 1, volume: Short(amount), adding: resource);
-                if (resource < Gold) Of<TableShopResourceInfo>().Add(new { itemKind = 100 * (resource + 10) + i, itemPrice = Math.Max(5, amount / 200), requireDepotLevel = 1 + i * 4 });
+                if (resource < Gold) Of<TableShopResourceInfo>().Add(new { itemKind = 100 * (resource + 10) + i, itemPrice = Math.Max(5, amount / 200),
+                    requireDepotLevel = 1 + i * 4 });
             }
         for (var i = 0; i < 4; i++)
-            Item(1800 + i, $"{new[] { "Small", "Good", "Great", "Grand" }[i]} Draught", $"Restores {10 * (i + 1)} stamina.", eITEM_TYPE.ITEM_TYPE_POINT, "muscle", 1, 8, 10 * (i + 1), grade: i + 1, volume: $"{10 * (i + 1)}");
+            Item(1800 + i, $"{new[] { "Small", "Good", "Great", "Grand" }[i]} Draught", $"Restores {10 * (i + 1)} stamina.", eITEM_TYPE.ITEM_TYPE_POINT, "muscle", 1, 8,
+                10 * (i + 1), grade: i + 1, volume: $"{10 * (i + 1)}");
         for (var i = 0; i < 4; i++)
             Of<TableShopStaminaInfo>().Add(new { shopItemId = i + 1, itemKind = 1800 + i, itemCount = 1, PriceType = Gold, itemPrice = 40 * (i + 1) });
-        Item(1900, "Harbourmaster's Chest", "A little of everything for a young harbour.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "chest", (int)eITEM_USE_TYPE.RESOURCE_PACKAGE, 1, grade: 3);
+        Item(1900, "Harbourmaster's Chest", "A little of everything for a young harbour.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "chest", (int)eITEM_USE_TYPE.RESOURCE_PACKAGE,
+            1, grade: 3);
         Item(1901, "Admiral's Chest", "Riches for a harbour that wants to grow.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "chest", (int)eITEM_USE_TYPE.RESOURCE_PACKAGE, 2, grade: 5);
         Of<TablePackageEffectInfo>().Add(new { PackageKind = 1901, RareKinds = "1505;200001" });
     }
@@ -86,15 +91,19 @@ partial class Harbour
 
     void SpeedUps()
     {
-        (string Work, string Name)[] works = [("any work", "Hourglass"), ("healing", "Surgeon's Hourglass"), ("research", "Scholar's Hourglass"), ("training", "Sergeant's Hourglass"),
+        (string Work, string Name)[] works = [("any work", "Hourglass"), ("healing", "Surgeon's Hourglass"), ("research", "Scholar's Hourglass"),
+            ("training", "Sergeant's Hourglass"),
             ("construction", "Mason's Hourglass"), ("shipbuilding", "Shipwright's Hourglass"), ("ship upgrades", "Rigger's Hourglass"), ("crafting", "Smith's Hourglass")];
         (string Length, int Seconds)[] lengths = [("1 m", 60), ("5 m", 300), ("15 m", 900), ("1 h", 3600), ("3 h", 10800), ("8 h", 28800), ("24 h", 86400)];
         for (var work = 0; work < works.Length; work++)
             for (var i = 0; i < lengths.Length; i++)
-                Item(2000 + work * 100 + i, $"{works[work].Name} ({lengths[i].Length})", $"Shortens {works[work].Work} by {lengths[i].Length}.", eITEM_TYPE.ITEM_TYPE_ACCELATOR, "hourglass",
+                Item(2000 + work * 100 + i, $"{works[work].Name} ({lengths[i].Length})", $"Shortens {works[work].Work} by {lengths[i].Length}.",
+                    eITEM_TYPE.ITEM_TYPE_ACCELATOR, "hourglass",
                     work + 1, -lengths[i].Seconds, v6: Math.Max(2, lengths[i].Seconds / 120), grade: 1 + i * 5 / 6, volume: lengths[i].Length);
-        Item(2800, "Fair Wind", "A fleet reaches its goal in three quarters of the time left.", eITEM_TYPE.ITEM_TYPE_ACCELATOR, "wind", (int)eITEM_USE_TYPE.ACCELATOR_MARCH, -25, v6: 60, grade: 2);
-        Item(2801, "Strong Wind", "A fleet reaches its goal in half of the time left.", eITEM_TYPE.ITEM_TYPE_ACCELATOR, "wind", (int)eITEM_USE_TYPE.ACCELATOR_MARCH, -50, v6: 110, grade: 4);
+        Item(2800, "Fair Wind", "A fleet reaches its goal in three quarters of the time left.", eITEM_TYPE.ITEM_TYPE_ACCELATOR, "wind",
+            (int)eITEM_USE_TYPE.ACCELATOR_MARCH, -25, v6: 60, grade: 2);
+        Item(2801, "Strong Wind", "A fleet reaches its goal in half of the time left.", eITEM_TYPE.ITEM_TYPE_ACCELATOR, "wind", (int)eITEM_USE_TYPE.ACCELATOR_MARCH, -50,
+            v6: 110, grade: 4);
         Item(4014, "Signal Rocket", "A rally sets out a quarter sooner.", eITEM_TYPE.ITEM_TYPE_ACCELATOR, "fire", (int)eITEM_USE_TYPE.ACCELATOR_ASSEMBLE, -25, v6: 80, grade: 2);
         Item(4015, "Signal Beacon", "A rally sets out in half the time.", eITEM_TYPE.ITEM_TYPE_ACCELATOR, "fire", (int)eITEM_USE_TYPE.ACCELATOR_ASSEMBLE, -50, v6: 150, grade: 4);
     }
@@ -129,24 +138,28 @@ partial class Harbour
         Ticket(SHIP_MATE_SPECIAL_VISIT_ITEM_KIND2, "Sealed Invitation", "A famous navigator comes to your harbour.", (int)eTICKET_TYPE.TICKET_SHIP_MATE_INVITE, "letter", 2000);
         Ticket(TRADECITY_QUOTES_TICKET_ITEM_KIND, "Merchant's Newsletter", "Shows today's prices of all trade cities.", (int)eTICKET_TYPE.TICKET_TRADECITY_QUOTES, "scroll", 60);
         for (var i = 0; i < 3; i++)
-            Item(4501 + i, $"{new[] { "Bronze", "Silver", "Golden" }[i]} Lure", "Calls a sea monster that an alliance hunts together.", eITEM_TYPE.ITEM_TYPE_RAID_TICKET, "monster", 1, i + 1, v6: 200 * (i + 1), v7: i < 2 ? i + 1 : 0, grade: 2 + i);
+            Item(4501 + i, $"{new[] { "Bronze", "Silver", "Golden" }[i]} Lure", "Calls a sea monster that an alliance hunts together.", eITEM_TYPE.ITEM_TYPE_RAID_TICKET,
+                "monster", 1, i + 1, v6: 200 * (i + 1), v7: i < 2 ? i + 1 : 0, grade: 2 + i);
         for (var i = 1; i <= 2; i++)
             Of<TableCombinationItemInfo>().Add(new { Kind = i, NeedItems = DataText.List((4500 + i, 3)), RewardItems = DataText.List((4501 + i, 1)), SelectCount = 0 });
         Of<TableSwapItemInfo>().Add(new { Kind = 1, NeedItems = DataText.List((4300, 5)), RewardItems = DataText.List((4400, 1), (4002, 1), (4008, 1)), SelectCount = 1 });
 
         Item(33000, "Enhancing Stone", "Raises the tier of equipment.", eITEM_TYPE.ITEM_TYPE_CRAFT_MATERIAL, "gem", v1: 1001, grade: 4);
-        Item(33100, "Bloody Gold", "Taken from pirates; scholars pay with it for forbidden lore.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "coin", (int)eITEM_USE_TYPE.RESOURCE_ITEM, grade: 4);
+        Item(33100, "Bloody Gold", "Taken from pirates; scholars pay with it for forbidden lore.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "coin",
+            (int)eITEM_USE_TYPE.RESOURCE_ITEM, grade: 4);
         Item(33201, "Siren's Tear", "Opens the gate to the mermaids' isle.", eITEM_TYPE.ITEM_TYPE_TICKET, "water", 1, 33201, v6: 100, grade: 4);
         Item(33251, "Insurance Bond", "The insurers pay for part of what a raid costs you.", eITEM_TYPE.ITEM_TYPE_INSURANCE, "scroll", grade: 3);
         string[] vessels = ["Mammoth Galleon", "Glory of Poseidon", "Eye of the Storm", "Blue Siren"];
-        eITEM_TYPE[] types = [eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_VULCAN, eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_POSEIDON_GLORY, eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_EYEOFSTORM, eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_BLUESIREN];
+        eITEM_TYPE[] types = [eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_VULCAN, eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_POSEIDON_GLORY, eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_EYEOFSTORM,
+            eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_BLUESIREN];
         for (var i = 0; i < 4; i++) Item(302001 + i, $"Plans of the {vessels[i]}", $"Turns a great ship into the {vessels[i]}.", types[i], "blueprint", 1, 13 + i, 1, grade: 6);
         Item(302011, "Shipwright's Blueprint", "Drawn in the shipyard; raises the tier of a ship.", eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE, "blueprint", 1, 12, grade: 4);
     }
 
     void Munitions()
     {
-        string[] weapons = ["Boarding Pikes", "Cutlasses", "Flintlocks", "Halberds", "Broadswords", "Muskets", "Winged Spears", "Sabres", "Rifled Muskets", "Storm Pikes", "Storm Blades", "Storm Muskets"];
+        string[] weapons = ["Boarding Pikes", "Cutlasses", "Flintlocks", "Halberds", "Broadswords", "Muskets", "Winged Spears", "Sabres", "Rifled Muskets",
+            "Storm Pikes", "Storm Blades", "Storm Muskets"];
         for (var i = 0; i < weapons.Length; i++)
             Item(Weapons + i, weapons[i], $"Arms troops of tier {i + 1}.", eITEM_TYPE.ITEM_TYPE_MUNITION, i % 3 == 1 ? "sword" : "swords", (int)eITEM_USE_TYPE.FORGE_PIKE + i % 3,
                 Curve(4, 1.4, i + 1), Curve(10, 1.4, i + 1), (int)Curve(12, 1.4, i + 1), (int)Curve(2, 1.4, i + 1), v6: 1 + i * 2, v7: i + 1, grade: 1 + i / 2);
@@ -160,8 +173,10 @@ partial class Harbour
             Item(31501 + i, name, "A small boat full of powder.", eITEM_TYPE.ITEM_TYPE_TORPEDO, "torpedo", 101 + i, v7: i + 1, grade: 2 + i * 2);
             Of<TableTorpedoInfo>().Add(new
             {
-                Kind = 101 + i, Tier = i + 1, Name = name, Torpedo_Type = i + 1, Torpedo_GunpowerToShip = 800 + i * 1200, Torpedo_GunpowerToTroop = 300 + i * 500, Torpedo_Cannon_Cnt = 1 + i,
-                TorpedoBread = 500 * (1 + i * 3), TorpedoWood = 2000 * (1 + i * 3), TorpedoIron = 1500 * (1 + i * 3), TorpedoSilver = 300 * (1 + i * 3), TorpedoTime = 600 * (1 + i * 2), Torpedo_Unlock_BuildingLevel = 1 + i * 10,
+                Kind = 101 + i, Tier = i + 1, Name = name, Torpedo_Type = i + 1, Torpedo_GunpowerToShip = 800 + i * 1200, Torpedo_GunpowerToTroop = 300 + i * 500,
+                Torpedo_Cannon_Cnt = 1 + i,
+                TorpedoBread = 500 * (1 + i * 3), TorpedoWood = 2000 * (1 + i * 3), TorpedoIron = 1500 * (1 + i * 3), TorpedoSilver = 300 * (1 + i * 3),
+                TorpedoTime = 600 * (1 + i * 2), Torpedo_Unlock_BuildingLevel = 1 + i * 10,
             });
         }
     }
@@ -185,7 +200,8 @@ partial class Harbour
             uint one = Percent(first, 0.5), two = Percent(second, 0.5);
             Of<TableCraftEquipmentSetInfo>().Add(new
             {
-                _setKind = set, setType = 1, atlasName = "Atlas_Item", setIconName = "armour", level = set * 5, setName = $"{name}'s Set", setInstruction = $"The whole set strengthens what a {name.ToLowerInvariant()} does best.",
+                _setKind = set, setType = 1, atlasName = "Atlas_Item", setIconName = "armour", level = set * 5, setName = $"{name}'s Set",
+                setInstruction = $"The whole set strengthens what a {name.ToLowerInvariant()} does best.",
                 buffsPerTier = Enumerable.Repeat($"({one}:{two})", 8),
             });
             for (var part = 1; part <= 6; part++)
@@ -195,7 +211,8 @@ partial class Harbour
                 var group = (part - 1) * 3;
                 Of<TableCraftEquipmentRecipeInfo>().Add(new
                 {
-                    _ceKind = kind, _setKind = set, setType = 1, buffLevel = set, _materialgroup = Enumerable.Range(1, 3).Select(i => $"({group + i}:{set * 2})"), _bufUidSlots = new[] { one, two }, tierGrade = Math.Min(set, 5),
+                    _ceKind = kind, _setKind = set, setType = 1, buffLevel = set, _materialgroup = Enumerable.Range(1, 3).Select(i => $"({group + i}:{set * 2})"),
+                    _bufUidSlots = new[] { one, two }, tierGrade = Math.Min(set, 5),
                 });
                 Of<TableEquipmentGrowInfo>().Add(new
                 {
@@ -203,7 +220,8 @@ partial class Harbour
                     redistributeItemKind = 33000, redistributeNeedNum = "1;2;3", maxGrowLv = 10, itemSellRate = 5000,
                 });
             }
-            Of<TableBootyInfo>().Add(new { ID = set, SetType = 1, Tier = set, dicGetNeedGold = DataText.List(Enumerable.Range(1, 6).Select(i => (i, i * 20 * set))), dicGetNeedTime = DataText.List(Enumerable.Range(1, 6).Select(i => (i, i * 600 * set))), GetPer = 5000 });
+            Of<TableBootyInfo>().Add(new { ID = set, SetType = 1, Tier = set, dicGetNeedGold = DataText.List(Enumerable.Range(1, 6).Select(i => (i, i * 20 * set))),
+                dicGetNeedTime = DataText.List(Enumerable.Range(1, 6).Select(i => (i, i * 600 * set))), GetPer = 5000 });
         }
         for (var grade = 1; grade <= 6; grade++)
         {
@@ -211,8 +229,10 @@ partial class Harbour
             Of<TableMixCraftMaterialInfo>().Add(new { Kind = grade, TierValue = Enumerable.Range(1, 8).Select(tier => tier * grade), TierMatValue = new[] { 1, 2, 3 } });
             Of<TableWorkshopInfo>().Add(new
             {
-                _id = grade, _setType = 1, _optionLevel = grade, _requireSilver = Levels(8, i => Curve(500 * grade, 1.5, i)), _requireSecond = Levels(8, i => Curve(60 * grade, 1.6, i)), noticeGuildLv = 5, noticeFacebookLv = 6,
-                _giveupSiler = 200 * grade, _rewarditemkind = 33000, _tier_per_itemcount = Levels(8, i => i), sellSilverRatio = 3000, sellGemkind = 33000, sellGemNums = Levels(8, i => i), needGemkind = 33000, needGemNums = Levels(8, i => i * grade),
+                _id = grade, _setType = 1, _optionLevel = grade, _requireSilver = Levels(8, i => Curve(500 * grade, 1.5, i)),
+                _requireSecond = Levels(8, i => Curve(60 * grade, 1.6, i)), noticeGuildLv = 5, noticeFacebookLv = 6,
+                _giveupSiler = 200 * grade, _rewarditemkind = 33000, _tier_per_itemcount = Levels(8, i => i), sellSilverRatio = 3000, sellGemkind = 33000,
+                sellGemNums = Levels(8, i => i), needGemkind = 33000, needGemNums = Levels(8, i => i * grade),
             });
         }
     }
@@ -227,21 +247,28 @@ partial class Harbour
             int set = i + 1, kind = Treasures + set;
             Item(kind, name, "A treasure of the old sea lords. Feed it with its pieces to make it stronger.", eITEM_TYPE.ITEM_TYPE_TREASURE, icon, set, grade: 6);
             for (var j = 1; j <= 7; j++)
-                Item(TreasurePieces + set * 10 + j, $"{piece} {"I II III IV V VI VII".Split(' ')[j - 1]}", $"Belongs to the {name}.", eITEM_TYPE.ITEM_TYPE_TREASUREITEM, icon, set, 10 * j, grade: 1 + j * 5 / 7);
+                Item(TreasurePieces + set * 10 + j, $"{piece} {"I II III IV V VI VII".Split(' ')[j - 1]}", $"Belongs to the {name}.", eITEM_TYPE.ITEM_TYPE_TREASUREITEM,
+                    icon, set, 10 * j, grade: 1 + j * 5 / 7);
             var buff = Percent(stat, 1);
             Of<TableTreasureInfo>().Add(new
             {
-                treasureKind = kind, _TextKeyTreasureName = new Say(name), treasureSetKind = (i / 4) + 1, _TextKeytreasureSetName = new Say(i < 4 ? "Relics of the Deep" : "Regalia of the Sea Lords"), treasurePosition = i % 4 + 1,
-                treasureBuffKinds = buff, listLevelInfo = Enumerable.Range(1, 14).Select(level => $"({Curve(100, 1.6, level)}:{level})"), _TextKeybuffName = new Say(_stats[stat]), illustName = icon, listDropMonsterKinds = $"{i % 5 + 1}:{i % 5 + 2}",
+                treasureKind = kind, _TextKeyTreasureName = new Say(name), treasureSetKind = (i / 4) + 1,
+                _TextKeytreasureSetName = new Say(i < 4 ? "Relics of the Deep" : "Regalia of the Sea Lords"), treasurePosition = i % 4 + 1,
+                treasureBuffKinds = buff, listLevelInfo = Enumerable.Range(1, 14).Select(level => $"({Curve(100, 1.6, level)}:{level})"),
+                _TextKeybuffName = new Say(_stats[stat]), illustName = icon, listDropMonsterKinds = $"{i % 5 + 1}:{i % 5 + 2}",
             });
         }
         for (var set = 1; set <= 2; set++)
             Of<TableTreasureCollectionInfo>().Add(new
             {
-                SkillKind = set * 100, BuffUIDs = Percent(set == 1 ? BATTLE_SHIP_ARMOR : AMOUNT_PRODUCE_RESOURCE, 2), TreasureSkillName = set == 1 ? "Blessing of the Deep" : "Lordly Harvest", CooldownTime = 86400, SkillDuration = 3600,
-                TreasureSkillComment = set == 1 ? "Your ships are harder to sink for an hour." : "Your harbour yields more for an hour.", TreasureSkillIcon = set == 1 ? "shield" : "wheat",
-                TreasureSetName = set == 1 ? "Relics of the Deep" : "Regalia of the Sea Lords", TreasurePosition = Levels(4, place => Treasures + (set - 1) * 4 + place), IllustName = "chest", Sequence = set,
-                TreasureSetComment = set == 1 ? "What the sea took, and gave back." : "Worn by those who ruled the waves.", TreasureSetKind = set, Desc1 = "Grows with the weakest treasure of the set.", Desc2 = "All four treasures are needed.",
+                SkillKind = set * 100, BuffUIDs = Percent(set == 1 ? BATTLE_SHIP_ARMOR : AMOUNT_PRODUCE_RESOURCE, 2),
+                TreasureSkillName = set == 1 ? "Blessing of the Deep" : "Lordly Harvest", CooldownTime = 86400, SkillDuration = 3600,
+                TreasureSkillComment = set == 1 ? "Your ships are harder to sink for an hour." : "Your harbour yields more for an hour.",
+                TreasureSkillIcon = set == 1 ? "shield" : "wheat",
+                TreasureSetName = set == 1 ? "Relics of the Deep" : "Regalia of the Sea Lords", TreasurePosition = Levels(4, place => Treasures + (set - 1) * 4 + place),
+                IllustName = "chest", Sequence = set,
+                TreasureSetComment = set == 1 ? "What the sea took, and gave back." : "Worn by those who ruled the waves.", TreasureSetKind = set,
+                Desc1 = "Grows with the weakest treasure of the set.", Desc2 = "All four treasures are needed.",
             });
     }
 
@@ -249,20 +276,26 @@ partial class Harbour
     {
         (string Name, string About, eBUFF_STAT_KIND Stat, double Step, int Level, int Hours, string Icon)[] items =
         [
-            ("Truce Flag (8 h)", "Nobody may attack your harbour for 8 hours.", ITEM_PROTECT, 1, 1, 8, "shield"), ("Truce Flag (24 h)", "Nobody may attack your harbour for a day.", ITEM_PROTECT, 1, 1, 24, "shield"),
-            ("Truce Flag (3 d)", "Nobody may attack your harbour for three days.", ITEM_PROTECT, 1, 1, 72, "shield"), ("Fog Bank", "Scouts see nothing of your harbour for a day.", ITEM_INTERRUPTSCOUT, 1, 1, 24, "eye"),
-            ("War Drums", "Your troops attack harder for a day.", BATTLE_TROOP_ATTACK, 1, 20, 24, "swords"), ("Oak Shields", "Your troops stand firmer for a day.", BATTLE_TROOP_DEFENSE, 1, 20, 24, "shield"),
-            ("Gatherers' Nets", "Gathering at sea is faster for a day.", SPEED_COLLECT_ISLE, 1, 50, 24, "fish"), ("Harvest Home", "Your harbour yields more for a day.", AMOUNT_PRODUCE_RESOURCE, 1, 25, 24, "wheat"),
+            ("Truce Flag (8 h)", "Nobody may attack your harbour for 8 hours.", ITEM_PROTECT, 1, 1, 8, "shield"),
+            ("Truce Flag (24 h)", "Nobody may attack your harbour for a day.", ITEM_PROTECT, 1, 1, 24, "shield"),
+            ("Truce Flag (3 d)", "Nobody may attack your harbour for three days.", ITEM_PROTECT, 1, 1, 72, "shield"),
+            ("Fog Bank", "Scouts see nothing of your harbour for a day.", ITEM_INTERRUPTSCOUT, 1, 1, 24, "eye"),
+            ("War Drums", "Your troops attack harder for a day.", BATTLE_TROOP_ATTACK, 1, 20, 24, "swords"),
+            ("Oak Shields", "Your troops stand firmer for a day.", BATTLE_TROOP_DEFENSE, 1, 20, 24, "shield"),
+            ("Gatherers' Nets", "Gathering at sea is faster for a day.", SPEED_COLLECT_ISLE, 1, 50, 24, "fish"),
+            ("Harvest Home", "Your harbour yields more for a day.", AMOUNT_PRODUCE_RESOURCE, 1, 25, 24, "wheat"),
             ("Short Rations", "Your troops eat less for a day.", RESOURCE_TROOP_FOODCONSUMPTION, 1, 50, 24, "bread"),
         ];
         for (var i = 0; i < items.Length; i++)
         {
             var (name, about, stat, step, level, hours, icon) = items[i];
-            Item(3000 + i, name, about, eITEM_TYPE.ITEM_TYPE_BUFF, icon, i < 3 ? (int)eITEM_USE_TYPE.BUFF_SHIELD : 1, Percent(stat, step), level, v4: hours * 3600, v6: 50 + hours * 10, v7: level, grade: 2 + i % 4);
+            Item(3000 + i, name, about, eITEM_TYPE.ITEM_TYPE_BUFF, icon, i < 3 ? (int)eITEM_USE_TYPE.BUFF_SHIELD : 1, Percent(stat, step), level, v4: hours * 3600,
+                v6: 50 + hours * 10, v7: level, grade: 2 + i % 4);
             if (i > 0 && i < 3) continue;
             Of<TableCityBuffInfo>().Add(new
             {
-                City_Buff_Kind = i + 1, City_Buff_Icon = icon, City_Buff_Atlas = "Atlas_Item", City_Buff_Name = _stats[stat], City_Buff_Comment = about, City_Buff_Tip = "Use an item to start it.",
+                City_Buff_Kind = i + 1, City_Buff_Icon = icon, City_Buff_Atlas = "Atlas_Item", City_Buff_Name = _stats[stat], City_Buff_Comment = about,
+                City_Buff_Tip = "Use an item to start it.",
                 items = DataText.All(i == 0 ? [(3000, 1), (3001, 1), (3002, 1)] : [(3000 + i, 1)]), City_Buff_Tab = stat.ToString().StartsWith("BATTLE") ? 2 : 1,
             });
         }

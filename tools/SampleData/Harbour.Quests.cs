@@ -8,13 +8,20 @@ partial class Harbour
     /// <summary>What players read for a condition, with the thing that counts; and the picture that stands for it.</summary>
     static readonly Dictionary<eEVENTCONDITION_TYPE, (string Name, string Icon)> _conditions = new()
     {
-        [UPGRADE_BUILDING] = ("Raise a building", "hammer"), [CREATE_BUILDING] = ("Put up a building", "hammer"), [UPGRADE_RESEARCH] = ("Finish research", "potion"), [RECRUIT_UNIT] = ("Train troops", "soldier"),
-        [BUILD_SHIP] = ("Build ships", "ship"), [UPGRADE_SHIP] = ("Improve a ship", "gear"), [REPAIR_SHIP] = ("Repair ships", "hammer"), [KILL_MONSTER] = ("Defeat monsters", "monster"), [KILL_TRADINGSHIP] = ("Capture merchant ships", "cart"),
-        [COLLECT_BREAD] = ("Harvest bread", "bread"), [COLLECT_WOOD] = ("Harvest wood", "wood"), [COLLECT_IRON] = ("Harvest iron", "iron"), [COLLECT_SILVER] = ("Harvest silver", "silver"), [POSSESE_RESOURCE] = ("Gather at sea", "fish"),
-        [HEAL_UNIT] = ("Heal troops", "heart"), [GAMBLE] = ("Play in the gambling house", "dice"), [DELEGATION] = ("Buy from the delegation", "cart"), [USE_ITEM] = ("Use items", "sack"), [SUPPORT_GUILD_WORK] = ("Help allies", "people"),
-        [GUILD_JOIN] = ("Join an alliance", "flag"), [PRODUCT_WEAPON] = ("Forge weapons", "sword"), [PRODUCT_CANNON] = ("Cast cannons", "cannon"), [CREATE_EQUIP] = ("Make equipment", "armour"), [TRADE] = ("Trade with a city", "barrel"),
-        [NPC_ATTACK_WIN] = ("Beat imperial isles", "swords"), [RECON] = ("Scout another isle", "spyglass"), [CHANGE_NAME] = ("Choose a name", "quill"), [OPEN_RESOURCE_AREA] = ("Clear a forest", "tree"), [REPAIR_RAMPART] = ("Mend the rampart", "wall"),
-        [COLLECT_BAGAGE] = ("Open the shipwreck's chest", "chest"), [STORYMODE_CLEAR] = ("Finish a story", "book"), [ACQUIRE_TREASURE] = ("Find a treasure", "chest"), [BATTLEPOWER] = ("Reach a battle power", "muscle"), [HAVE_SHIP] = ("Own ships", "ship"),
+        [UPGRADE_BUILDING] = ("Raise a building", "hammer"), [CREATE_BUILDING] = ("Put up a building", "hammer"), [UPGRADE_RESEARCH] = ("Finish research", "potion"),
+        [RECRUIT_UNIT] = ("Train troops", "soldier"),
+        [BUILD_SHIP] = ("Build ships", "ship"), [UPGRADE_SHIP] = ("Improve a ship", "gear"), [REPAIR_SHIP] = ("Repair ships", "hammer"),
+        [KILL_MONSTER] = ("Defeat monsters", "monster"), [KILL_TRADINGSHIP] = ("Capture merchant ships", "cart"),
+        [COLLECT_BREAD] = ("Harvest bread", "bread"), [COLLECT_WOOD] = ("Harvest wood", "wood"), [COLLECT_IRON] = ("Harvest iron", "iron"),
+        [COLLECT_SILVER] = ("Harvest silver", "silver"), [POSSESE_RESOURCE] = ("Gather at sea", "fish"),
+        [HEAL_UNIT] = ("Heal troops", "heart"), [GAMBLE] = ("Play in the gambling house", "dice"), [DELEGATION] = ("Buy from the delegation", "cart"),
+        [USE_ITEM] = ("Use items", "sack"), [SUPPORT_GUILD_WORK] = ("Help allies", "people"),
+        [GUILD_JOIN] = ("Join an alliance", "flag"), [PRODUCT_WEAPON] = ("Forge weapons", "sword"), [PRODUCT_CANNON] = ("Cast cannons", "cannon"),
+        [CREATE_EQUIP] = ("Make equipment", "armour"), [TRADE] = ("Trade with a city", "barrel"),
+        [NPC_ATTACK_WIN] = ("Beat imperial isles", "swords"), [RECON] = ("Scout another isle", "spyglass"), [CHANGE_NAME] = ("Choose a name", "quill"),
+        [OPEN_RESOURCE_AREA] = ("Clear a forest", "tree"), [REPAIR_RAMPART] = ("Mend the rampart", "wall"),
+        [COLLECT_BAGAGE] = ("Open the shipwreck's chest", "chest"), [STORYMODE_CLEAR] = ("Finish a story", "book"), [ACQUIRE_TREASURE] = ("Find a treasure", "chest"),
+        [BATTLEPOWER] = ("Reach a battle power", "muscle"), [HAVE_SHIP] = ("Own ships", "ship"),
     };
 
     void Quests()
@@ -23,26 +30,42 @@ partial class Harbour
         {
             Of<TableEventConditionUIInfo>().Add(new { ConditionKind = condition, AtlasName = "Atlas_Item", IconName = icon });
             Of<TableQuestNameInfo>().Add(new { _conditionKind = condition, _textKey = name });
-            Of<TableEventMissionHelpUIInfo>().Add(new { ConditionKind = condition, Title = name, Content = $"{name} while the event lasts to earn points.", AtlasName = "Atlas_Item", IconName = icon });
+            Of<TableEventMissionHelpUIInfo>().Add(new { ConditionKind = condition, Title = name, Content = $"{name} while the event lasts to earn points.",
+                AtlasName = "Atlas_Item", IconName = icon });
         }
 
         // The first steps, by the numbers that the adviser's lessons know.
         (int Kind, int Castle, eEVENTCONDITION_TYPE What, int Which, int Count, string Title, string About)[] lessons =
         [
-            (2000, 1, CREATE_BUILDING, KIND_BUILD_FARM, 1, "Daily Bread", "Build a farm. Hungry builders build crooked walls."), (2001, 1, CREATE_BUILDING, KIND_BUILD_LUMBERMILL, 1, "Planks and Beams", "Build a lumber mill."),
-            (2002, 1, UPGRADE_BUILDING, KIND_BUILD_CASTLE, 2, "A Roof That Holds", "Raise the castle to level 2."), (2003, 2, CREATE_BUILDING, KIND_BUILD_BARRACK, 1, "Strong Arms", "Build barracks for your first fighters."),
-            (2004, 2, RECRUIT_UNIT, 0, 20, "Salty Dogs", "Train 20 troops."), (2005, 2, CREATE_BUILDING, KIND_BUILD_SHIPYARD, 1, "The Slipway", "Build a shipyard."), (2006, 2, BUILD_SHIP, 0, 1, "Launch Day", "Build a ship."),
-            (2007, 2, KILL_MONSTER, 0, 1, "Something in the Water", "Defeat a monster near your isle."), (2008, 2, UPGRADE_BUILDING, KIND_BUILD_CASTLE, 3, "Up Another Floor", "Raise the castle to level 3."),
-            (2009, 3, CREATE_BUILDING, KIND_BUILD_ROYALSOCIETY, 1, "Wise Heads", "Build the Royal Society."), (2010, 3, UPGRADE_RESEARCH, 0, 1, "Crop Rotation", "Finish your first research."), (2012, 3, POSSESE_RESOURCE, 0, 1, "Fishing Grounds", "Gather resources at sea."),
-            (2014, 3, CHANGE_NAME, 0, 1, "Who Are You?", "Give your lord a name."), (2016, 4, CREATE_BUILDING, KIND_BUILD_HOSPITAL, 1, "Clean Sheets", "Build a hospital."), (2017, 4, GUILD_JOIN, 0, 1, "Good Neighbours", "Join an alliance."),
-            (2018, 4, SUPPORT_GUILD_WORK, 0, 3, "Many Hands", "Help your allies three times."), (2020, 5, NPC_ATTACK_WIN, 0, 1, "The Empire Strikes First", "Beat an imperial isle."), (2100, 5, UPGRADE_BUILDING, KIND_BUILD_CASTLE, 6, "The View From Up Here", "Raise the castle to level 6."),
-            (406, 3, OPEN_RESOURCE_AREA, 0, 1, "Into the Woods", "Clear a forest for new farms."), (550, 4, RECRUIT_UNIT, 0, 100, "A Hundred Boots", "Train 100 troops."), (551, 6, RECRUIT_UNIT, 0, 500, "Half a Thousand", "Train 500 troops."),
-            (565, 5, UPGRADE_SHIP, 0, 1, "Better Rigging", "Improve a ship in the shipyard."), (616, 6, CREATE_EQUIP, 0, 1, "Dressed for Duty", "Make a piece of equipment."), (780, 6, TRADE, 0, 1, "Buy Low, Sell High", "Trade with a city."),
-            (800, 5, BUILD_SHIP, 0, 3, "A Small Fleet", "Build three ships."), (801, 6, BUILD_SHIP, 0, 5, "A Proper Fleet", "Build five ships."), (802, 7, HAVE_SHIP, 0, 6, "Crowded Docks", "Own six ships."), (804, 7, REPAIR_SHIP, 0, 3, "Tar and Oakum", "Repair three ships."),
-            (806, 8, KILL_TRADINGSHIP, 0, 3, "Under a Black Flag", "Capture three merchant ships."), (817, 4, COLLECT_BAGAGE, 0, 1, "Washed Ashore", "Look into the shipwreck's chest."), (818, 5, USE_ITEM, 0, 3, "That's What It's For", "Use three items."),
-            (819, 6, GAMBLE, 0, 1, "Lucky Seven", "Play in the gambling house."), (830, 8, ACQUIRE_TREASURE, 0, 1, "Old Gold", "Find a treasure."), (901, 8, STORYMODE_CLEAR, 0, 1, "Once Upon a Tide", "Finish a story."), (949, 9, RECON, 0, 1, "Eyes Open", "Scout another isle."),
-            (950, 9, REPAIR_RAMPART, 0, 1, "Mind the Gap", "Mend your rampart."), (1001, 10, KILL_MONSTER, 0, 20, "Monster Hunter", "Defeat twenty monsters."), (1002, 12, KILL_MONSTER, 0, 50, "Terror of the Deep", "Defeat fifty monsters."),
-            (11500, 10, DELEGATION, 0, 5, "Foreign Wares", "Buy five times from the trading delegation."), (11501, 11, HEAL_UNIT, 0, 200, "Back on Their Feet", "Heal 200 troops."), (11502, 12, BATTLEPOWER, 0, 50000, "Feared From Afar", "Reach a battle power of 50,000."),
+            (2000, 1, CREATE_BUILDING, KIND_BUILD_FARM, 1, "Daily Bread", "Build a farm. Hungry builders build crooked walls."),
+            (2001, 1, CREATE_BUILDING, KIND_BUILD_LUMBERMILL, 1, "Planks and Beams", "Build a lumber mill."),
+            (2002, 1, UPGRADE_BUILDING, KIND_BUILD_CASTLE, 2, "A Roof That Holds", "Raise the castle to level 2."),
+            (2003, 2, CREATE_BUILDING, KIND_BUILD_BARRACK, 1, "Strong Arms", "Build barracks for your first fighters."),
+            (2004, 2, RECRUIT_UNIT, 0, 20, "Salty Dogs", "Train 20 troops."), (2005, 2, CREATE_BUILDING, KIND_BUILD_SHIPYARD, 1, "The Slipway", "Build a shipyard."),
+            (2006, 2, BUILD_SHIP, 0, 1, "Launch Day", "Build a ship."),
+            (2007, 2, KILL_MONSTER, 0, 1, "Something in the Water", "Defeat a monster near your isle."),
+            (2008, 2, UPGRADE_BUILDING, KIND_BUILD_CASTLE, 3, "Up Another Floor", "Raise the castle to level 3."),
+            (2009, 3, CREATE_BUILDING, KIND_BUILD_ROYALSOCIETY, 1, "Wise Heads", "Build the Royal Society."),
+            (2010, 3, UPGRADE_RESEARCH, 0, 1, "Crop Rotation", "Finish your first research."), (2012, 3, POSSESE_RESOURCE, 0, 1, "Fishing Grounds", "Gather resources at sea."),
+            (2014, 3, CHANGE_NAME, 0, 1, "Who Are You?", "Give your lord a name."),
+            (2016, 4, CREATE_BUILDING, KIND_BUILD_HOSPITAL, 1, "Clean Sheets", "Build a hospital."), (2017, 4, GUILD_JOIN, 0, 1, "Good Neighbours", "Join an alliance."),
+            (2018, 4, SUPPORT_GUILD_WORK, 0, 3, "Many Hands", "Help your allies three times."),
+            (2020, 5, NPC_ATTACK_WIN, 0, 1, "The Empire Strikes First", "Beat an imperial isle."),
+            (2100, 5, UPGRADE_BUILDING, KIND_BUILD_CASTLE, 6, "The View From Up Here", "Raise the castle to level 6."),
+            (406, 3, OPEN_RESOURCE_AREA, 0, 1, "Into the Woods", "Clear a forest for new farms."),
+            (550, 4, RECRUIT_UNIT, 0, 100, "A Hundred Boots", "Train 100 troops."), (551, 6, RECRUIT_UNIT, 0, 500, "Half a Thousand", "Train 500 troops."),
+            (565, 5, UPGRADE_SHIP, 0, 1, "Better Rigging", "Improve a ship in the shipyard."),
+            (616, 6, CREATE_EQUIP, 0, 1, "Dressed for Duty", "Make a piece of equipment."), (780, 6, TRADE, 0, 1, "Buy Low, Sell High", "Trade with a city."),
+            (800, 5, BUILD_SHIP, 0, 3, "A Small Fleet", "Build three ships."), (801, 6, BUILD_SHIP, 0, 5, "A Proper Fleet", "Build five ships."),
+            (802, 7, HAVE_SHIP, 0, 6, "Crowded Docks", "Own six ships."), (804, 7, REPAIR_SHIP, 0, 3, "Tar and Oakum", "Repair three ships."),
+            (806, 8, KILL_TRADINGSHIP, 0, 3, "Under a Black Flag", "Capture three merchant ships."),
+            (817, 4, COLLECT_BAGAGE, 0, 1, "Washed Ashore", "Look into the shipwreck's chest."), (818, 5, USE_ITEM, 0, 3, "That's What It's For", "Use three items."),
+            (819, 6, GAMBLE, 0, 1, "Lucky Seven", "Play in the gambling house."), (830, 8, ACQUIRE_TREASURE, 0, 1, "Old Gold", "Find a treasure."),
+            (901, 8, STORYMODE_CLEAR, 0, 1, "Once Upon a Tide", "Finish a story."), (949, 9, RECON, 0, 1, "Eyes Open", "Scout another isle."),
+            (950, 9, REPAIR_RAMPART, 0, 1, "Mind the Gap", "Mend your rampart."), (1001, 10, KILL_MONSTER, 0, 20, "Monster Hunter", "Defeat twenty monsters."),
+            (1002, 12, KILL_MONSTER, 0, 50, "Terror of the Deep", "Defeat fifty monsters."),
+            (11500, 10, DELEGATION, 0, 5, "Foreign Wares", "Buy five times from the trading delegation."),
+            (11501, 11, HEAL_UNIT, 0, 200, "Back on Their Feet", "Heal 200 troops."), (11502, 12, BATTLEPOWER, 0, 50000, "Feared From Afar", "Reach a battle power of 50,000."),
         ];
         var shown = 1;
         foreach (var (kind, castle, what, which, count, title, about) in lessons)
@@ -51,34 +74,47 @@ partial class Harbour
         int[] raised = [KIND_BUILD_CASTLE, KIND_BUILD_RAMPART, KIND_BUILD_BARRACK, KIND_BUILD_SHIPYARD, KIND_BUILD_ROYALSOCIETY];
         for (var i = 0; i < raised.Length; i++)
             for (var level = 5; level <= BuildingLevels; level += 5)
-                Quest(100 + i * 10 + level / 5, Math.Max(4, level - 1), level > 5 ? 99 + i * 10 + level / 5 : 0, UPGRADE_BUILDING, raised[i], level, $"{_buildings[raised[i]].Name} {level}", $"Raise the {_buildings[raised[i]].Name.ToLowerInvariant()} to level {level}.", shown++);
+                Quest(100 + i * 10 + level / 5, Math.Max(4, level - 1), level > 5 ? 99 + i * 10 + level / 5 : 0, UPGRADE_BUILDING, raised[i], level,
+                    $"{_buildings[raised[i]].Name} {level}", $"Raise the {_buildings[raised[i]].Name.ToLowerInvariant()} to level {level}.", shown++);
 
         (eEVENTCONDITION_TYPE What, int[] Counts)[] days =
-            [(COLLECT_BREAD, [5000, 20000, 50000]), (COLLECT_WOOD, [5000, 20000, 50000]), (RECRUIT_UNIT, [20, 100, 300]), (KILL_MONSTER, [1, 3, 5]), (POSSESE_RESOURCE, [1, 2, 4]), (UPGRADE_RESEARCH, [1, 2, 3]), (SUPPORT_GUILD_WORK, [3, 10, 20]), (USE_ITEM, [1, 3, 5])];
+            [(COLLECT_BREAD, [5000, 20000, 50000]), (COLLECT_WOOD, [5000, 20000, 50000]), (RECRUIT_UNIT, [20, 100, 300]), (KILL_MONSTER, [1, 3, 5]),
+                (POSSESE_RESOURCE, [1, 2, 4]), (UPGRADE_RESEARCH, [1, 2, 3]), (SUPPORT_GUILD_WORK, [3, 10, 20]), (USE_ITEM, [1, 3, 5])];
         for (var i = 0; i < days.Length; i++)
             Of<TableDailyQuestInfo>().Add(new
             {
-                kind = i + 1, conditionKind = days[i].What, targetValues = days[i].Counts, rewardPoints = new[] { 5, 10, 15 }, Rewards = new[] { (1101, 1), (1201, 1), (2002, 1) }.Select(item => DataText.All(item)),
+                kind = i + 1, conditionKind = days[i].What, targetValues = days[i].Counts, rewardPoints = new[] { 5, 10, 15 },
+                Rewards = new[] { (1101, 1), (1201, 1), (2002, 1) }.Select(item => DataText.All(item)),
                 openCastleLevels = new[] { 1, 5, 10 }, Contents = _conditions[days[i].What].Name, Desc = new Say("Every day anew."),
             });
         for (var step = 1; step <= 5; step++)
-            Of<TableDailyPointInfo>().Add(new { Kind = step, RequiredCastleLevel = 1, Step = step, RequiredPoint = step * 40, Rewards = DataText.All((1100 + step, 1), (1200 + step, 1)), CompleteRewards = DataText.All((2000 + step, 1)), Tier = step });
+            Of<TableDailyPointInfo>().Add(new { Kind = step, RequiredCastleLevel = 1, Step = step, RequiredPoint = step * 40,
+                Rewards = DataText.All((1100 + step, 1), (1200 + step, 1)), CompleteRewards = DataText.All((2000 + step, 1)), Tier = step });
 
         (eEVENTCONDITION_TYPE What, double First, double Growth, string Title)[] feats =
-            [(KILL_MONSTER, 5, 1.5, "Monster Slayer"), (RECRUIT_UNIT, 100, 1.6, "Recruiter"), (BUILD_SHIP, 2, 1.25, "Shipwright"), (UPGRADE_RESEARCH, 3, 1.3, "Scholar"), (COLLECT_WOOD, 10000, 1.7, "Woodcutter"), (KILL_TRADINGSHIP, 3, 1.5, "Privateer"), (TRADE, 2, 1.4, "Merchant Prince"), (CREATE_EQUIP, 2, 1.35, "Armourer")];
+            [(KILL_MONSTER, 5, 1.5, "Monster Slayer"), (RECRUIT_UNIT, 100, 1.6, "Recruiter"), (BUILD_SHIP, 2, 1.25, "Shipwright"), (UPGRADE_RESEARCH, 3, 1.3, "Scholar"),
+                (COLLECT_WOOD, 10000, 1.7, "Woodcutter"), (KILL_TRADINGSHIP, 3, 1.5, "Privateer"), (TRADE, 2, 1.4, "Merchant Prince"), (CREATE_EQUIP, 2, 1.35, "Armourer")];
         for (var i = 0; i < feats.Length; i++)
-            Of<TableChallengeQuestInfo>().Add(new { kind = i + 1, conditionKind = feats[i].What, targetValues = Enumerable.Range(1, 20).Select(level => Curve(feats[i].First, feats[i].Growth, level)), rewardGolds = Enumerable.Range(1, 20).Select(level => level * 10), Title = feats[i].Title, Contents = _conditions[feats[i].What].Name });
+            Of<TableChallengeQuestInfo>().Add(new { kind = i + 1, conditionKind = feats[i].What,
+                targetValues = Enumerable.Range(1, 20).Select(level => Curve(feats[i].First, feats[i].Growth, level)),
+                rewardGolds = Enumerable.Range(1, 20).Select(level => level * 10), Title = feats[i].Title, Contents = _conditions[feats[i].What].Name });
 
         for (var i = 0; i < 3; i++)
-            Of<TableGuildQuestInfo>().Add(new { Kind = i + 1, RequriedCastleLevel = 4, ConditionKind = new[] { SUPPORT_GUILD_WORK, GUILD_JOIN, KILL_MONSTER }[i], TargetValue = new[] { 10, 1, 10 }[i], Rewards = DataText.All((1102, 1), (1202, 1)),
-                Subject = new[] { "Good Ally", "Welcome Aboard", "Hunting Party" }[i], Contents = new[] { "Help your allies ten times.", "Join an alliance.", "Defeat ten monsters with your allies." }[i], RecommandedIndex = i + 1, ValidSwitch = 1 });
+            Of<TableGuildQuestInfo>().Add(new { Kind = i + 1, RequriedCastleLevel = 4, ConditionKind = new[] { SUPPORT_GUILD_WORK, GUILD_JOIN, KILL_MONSTER }[i],
+                TargetValue = new[] { 10, 1, 10 }[i], Rewards = DataText.All((1102, 1), (1202, 1)),
+                Subject = new[] { "Good Ally", "Welcome Aboard", "Hunting Party" }[i],
+                Contents = new[] { "Help your allies ten times.", "Join an alliance.", "Defeat ten monsters with your allies." }[i], RecommandedIndex = i + 1, ValidSwitch = 1 });
 
         for (var level = 2; level <= BuildingLevels; level++)
         {
-            Of<TableStoryQuestInfo>().Add(new { Kind = level, RequiredCastleLevel = level, dialog1 = new Say($"Level {level}! The whole harbour is talking about it."), dialog2 = new Say("There is more to be done, as ever."), dialog3 = new Say("I have put something aside for you.") });
-            Of<TableStoryQuestRewardInfo>().Add(new { CastleLevel = level, Bread = Curve(500, 1.25, level), Wood = Curve(500, 1.25, level), Iron = level < 5 ? 0 : Curve(200, 1.25, level), Silver = level < 8 ? 0 : Curve(100, 1.25, level), Gold = level * 5, reward = DataText.List((2400 + Math.Min(6, level / 5), 1)) });
+            Of<TableStoryQuestInfo>().Add(new { Kind = level, RequiredCastleLevel = level, dialog1 = new Say($"Level {level}! The whole harbour is talking about it."),
+                dialog2 = new Say("There is more to be done, as ever."), dialog3 = new Say("I have put something aside for you.") });
+            Of<TableStoryQuestRewardInfo>().Add(new { CastleLevel = level, Bread = Curve(500, 1.25, level), Wood = Curve(500, 1.25, level),
+                Iron = level < 5 ? 0 : Curve(200, 1.25, level), Silver = level < 8 ? 0 : Curve(100, 1.25, level), Gold = level * 5,
+                reward = DataText.List((2400 + Math.Min(6, level / 5), 1)) });
         }
-        for (var i = 1; i <= 8; i++) Of<TableTanseyInfo>().Add(new { Kind = i, QuestKind = 1999 + i, QuestState = 1, CastleLevel = 1 + i / 3, Reward_kind = DataText.List((1100, 1)) });
+        for (var i = 1; i <= 8; i++) Of<TableTanseyInfo>().Add(new { Kind = i, QuestKind = 1999 + i, QuestState = 1, CastleLevel = 1 + i / 3,
+            Reward_kind = DataText.List((1100, 1)) });
         SecretMissions();
     }
 
@@ -86,7 +122,8 @@ partial class Harbour
         Of<TableQuestInfo>().Add(new
         {
             Kind = kind, RequriedCastleLevel = castle, RequiredQuests = after > 0 ? $"{after}" : "", ConditionKind = what, ConditionValue = which, TargetValue = count,
-            Rewards = DataText.All((Bread, (int)Curve(500, 1.2, castle)), (Wood, (int)Curve(500, 1.2, castle)), (Experience, 20 * castle)), Subject = title, Contents = about, RecommandedIndex = place, ValidSwitch = 1, RecommandLabel = place < 10,
+            Rewards = DataText.All((Bread, (int)Curve(500, 1.2, castle)), (Wood, (int)Curve(500, 1.2, castle)), (Experience, 20 * castle)), Subject = title,
+            Contents = about, RecommandedIndex = place, ValidSwitch = 1, RecommandLabel = place < 10,
         });
 
     void SecretMissions()
@@ -96,13 +133,17 @@ partial class Harbour
             var what = new[] { KILL_MONSTER, RECRUIT_UNIT, COLLECT_WOOD, UPGRADE_RESEARCH, KILL_TRADINGSHIP, BUILD_SHIP }[kind - 1];
             Of<TableNewSecretMissionInfo>().Add(new
             {
-                _questKind = kind, _missionType = 1, _listConditions = Enumerable.Repeat($"{(int)what}", 3), _targetValues = new[] { 100, 300, 1000 }, _listRewardKinds = $"{kind}", _contents = Enumerable.Repeat(_conditions[what].Name, 3),
+                _questKind = kind, _missionType = 1, _listConditions = Enumerable.Repeat($"{(int)what}", 3), _targetValues = new[] { 100, 300, 1000 },
+                _listRewardKinds = $"{kind}", _contents = Enumerable.Repeat(_conditions[what].Name, 3),
                 _listContentsDesc = Enumerable.Repeat($"{(int)what}", 3), _imgIdx = new[] { 1, 2, 3 }, _rate = 100, _minLevel = 1, _maxLevel = 60,
             });
-            Of<TableNewSecretMissionRewardInfo>().Add(new { _rewardKind = kind, _listRewardItems = new[] { (1102, 1), (2003, 1), (4501, 1) }.Select(item => DataText.List(item)), _rate = 100 });
-            Of<TableNewSecretMissionPointInfo>().Add(new { _conditionKind = what, _targetObject = "", _targetType = 1, _targetValue = 1, _listPointInfo = DataText.List((1, 10), (2, 20)), _descText = _conditions[what].Name, _secretName = "Secret Orders" });
+            Of<TableNewSecretMissionRewardInfo>().Add(new { _rewardKind = kind,
+                _listRewardItems = new[] { (1102, 1), (2003, 1), (4501, 1) }.Select(item => DataText.List(item)), _rate = 100 });
+            Of<TableNewSecretMissionPointInfo>().Add(new { _conditionKind = what, _targetObject = "", _targetType = 1, _targetValue = 1,
+                _listPointInfo = DataText.List((1, 10), (2, 20)), _descText = _conditions[what].Name, _secretName = "Secret Orders" });
         }
         for (var i = 0; i < 3; i++)
-            Of<TableNewSecretMissionRankRewardInfo>().Add(new { _startDT = "2026-01-01 00:00:00", _endDT = "2036-01-01 00:00:00", _missionType = i + 1, _rankMin = 1, _rankMax = 100, _listRewardItems = DataText.List((1901, 1)), _rankrankPointMin = 100 });
+            Of<TableNewSecretMissionRankRewardInfo>().Add(new { _startDT = "2026-01-01 00:00:00", _endDT = "2036-01-01 00:00:00", _missionType = i + 1, _rankMin = 1,
+                _rankMax = 100, _listRewardItems = DataText.List((1901, 1)), _rankrankPointMin = 100 });
     }
 }

@@ -7,17 +7,22 @@ partial class Harbour
 {
     static readonly (string Name, string About)[] _monsters =
     [
-        ("Reef Crab", "Its claws go through planks."), ("Lantern Eel", "Follow its light and you follow it down."), ("Barnacle Giant", "Mistaken for a rock, once."), ("Sea Hag", "Sells wind by the knot."), ("Hammer Ray", "Rams first."),
-        ("Drowned Crew", "Still waiting for their pay."), ("Coral Golem", "Grows a little every year."), ("Storm Petrel", "As large as a mainsail."), ("Ink Serpent", "The water turns black before it comes."), ("Old Kraken", "Older than the charts."),
+        ("Reef Crab", "Its claws go through planks."), ("Lantern Eel", "Follow its light and you follow it down."), ("Barnacle Giant", "Mistaken for a rock, once."),
+        ("Sea Hag", "Sells wind by the knot."), ("Hammer Ray", "Rams first."),
+        ("Drowned Crew", "Still waiting for their pay."), ("Coral Golem", "Grows a little every year."), ("Storm Petrel", "As large as a mainsail."),
+        ("Ink Serpent", "The water turns black before it comes."), ("Old Kraken", "Older than the charts."),
     ];
 
     static readonly (string Name, string Icon, int Price, double Volume)[] _goods =
     [
-        ("Salt Fish", "fish", 12, 1), ("Sailcloth", "ship", 20, 1), ("Ale", "barrel", 15, 1.5), ("Olive Oil", "bottle", 28, 1), ("Honey", "bottle", 35, 1), ("Wool", "sack", 18, 2), ("Tin", "iron", 40, 1), ("Copper", "iron", 48, 1), ("Glass", "bottle", 60, 1), ("Paper", "scroll", 44, 0.5),
-        ("Tea", "sack", 75, 0.5), ("Coffee", "sack", 82, 0.5), ("Sugar", "sack", 66, 1), ("Pepper", "sack", 95, 0.5), ("Silk", "sack", 140, 0.5), ("Porcelain", "chest", 160, 1), ("Ivory Chessmen", "chest", 180, 0.5), ("Clocks", "clock", 210, 1), ("Saffron", "sack", 260, 0.2), ("Pearls", "gem", 320, 0.1),
+        ("Salt Fish", "fish", 12, 1), ("Sailcloth", "ship", 20, 1), ("Ale", "barrel", 15, 1.5), ("Olive Oil", "bottle", 28, 1), ("Honey", "bottle", 35, 1),
+        ("Wool", "sack", 18, 2), ("Tin", "iron", 40, 1), ("Copper", "iron", 48, 1), ("Glass", "bottle", 60, 1), ("Paper", "scroll", 44, 0.5),
+        ("Tea", "sack", 75, 0.5), ("Coffee", "sack", 82, 0.5), ("Sugar", "sack", 66, 1), ("Pepper", "sack", 95, 0.5), ("Silk", "sack", 140, 0.5),
+        ("Porcelain", "chest", 160, 1), ("Ivory Chessmen", "chest", 180, 0.5), ("Clocks", "clock", 210, 1), ("Saffron", "sack", 260, 0.2), ("Pearls", "gem", 320, 0.1),
     ];
 
-    static readonly string[] _cities = ["Port Amaranth", "Saltmere", "Vessany", "Old Harrow", "Tarn Quay", "Belisande", "Cape Wren", "Mirador", "Skerrivore", "Lowenport", "Santa Dorna", "Quillon Bay"];
+    static readonly string[] _cities = ["Port Amaranth", "Saltmere", "Vessany", "Old Harrow", "Tarn Quay", "Belisande", "Cape Wren", "Mirador", "Skerrivore",
+        "Lowenport", "Santa Dorna", "Quillon Bay"];
 
     void Sea()
     {
@@ -26,19 +31,25 @@ partial class Harbour
             var (name, about) = _monsters[(level - 1) % _monsters.Length];
             Monster(level, name, about, 1, level, 1500 * level);
         }
-        string[] merchants = ["Coaster", "Grain Barge", "Wine Ship", "Spice Trader", "Silk Convoy", "Silver Fleet", "Crown Packet", "Tea Clipper", "Ivory Merchant", "Treasure Galleon"];
+        string[] merchants = ["Coaster", "Grain Barge", "Wine Ship", "Spice Trader", "Silk Convoy", "Silver Fleet", "Crown Packet", "Tea Clipper", "Ivory Merchant",
+            "Treasure Galleon"];
         for (var i = 0; i < merchants.Length; i++) Monster(MIN_MERCHANT_KIND + i, merchants[i], "Deep in the water, and slow.", 1, 1 + i * 3, 4000 * (i + 1));
-        for (var i = 0; i < 6; i++) Monster(MIN_RAID_MONSTER_KIND + i * 50, $"{new[] { "Wild", "Raging", "Ancient" }[i / 2]} {_monsters[9 - i].Name}", "Too strong for one fleet alone.", 2, 5 + i * 5, 500_000 * (i + 1));
-        for (var i = 0; i < 3; i++) Monster(MERMAIDISLE_RAID_MONSTER_KIND_MIN + i, $"{new[] { "Coral", "Pearl", "Moon" }[i]} Siren", "Guards the mermaids' isle.", 1, 10 + i * 10, 1_000_000 * (i + 1));
+        for (var i = 0; i < 6; i++) Monster(MIN_RAID_MONSTER_KIND + i * 50, $"{new[] { "Wild", "Raging", "Ancient" }[i / 2]} {_monsters[9 - i].Name}",
+            "Too strong for one fleet alone.", 2, 5 + i * 5, 500_000 * (i + 1));
+        for (var i = 0; i < 3; i++) Monster(MERMAIDISLE_RAID_MONSTER_KIND_MIN + i, $"{new[] { "Coral", "Pearl", "Moon" }[i]} Siren", "Guards the mermaids' isle.", 1,
+            10 + i * 10, 1_000_000 * (i + 1));
         Monster(WORLDBOSS_KIND_MIN, "Leviathan", "The sea itself seems to rise.", 1, 30, 50_000_000);
         for (var i = 0; i < 5; i++) Monster(MIN_STORY_MONSTER_KIND + i, $"{_monsters[i].Name} of Legend", "You have heard of this one.", 1, 5 * (i + 1), 20_000 * (i + 1));
         for (var i = 1; i <= 5; i++)
-            Of<TableMonsterPirateInfo>().Add(new { MonsterKind = i, MonsterName = $"Pirate {new[] { "Skiff", "Sloop", "Brig", "Frigate", "Flagship" }[i - 1]}", MonsterType = 1, MonsterLevel = i * 5, MonsterExp = i * 100, MonsterDropItem = new[] { 1101, 1201, 33100 }, MonsterRecyclerKind = 1, MonsterInstruction = "Flies no flag you would want to salute." });
+            Of<TableMonsterPirateInfo>().Add(new { MonsterKind = i, MonsterName = $"Pirate {new[] { "Skiff", "Sloop", "Brig", "Frigate", "Flagship" }[i - 1]}",
+                MonsterType = 1, MonsterLevel = i * 5, MonsterExp = i * 100, MonsterDropItem = new[] { 1101, 1201, 33100 }, MonsterRecyclerKind = 1,
+                MonsterInstruction = "Flies no flag you would want to salute." });
 
         for (var level = 1; level <= 15; level++)
         {
             var resource = (level - 1) % 4 + 1;
-            Of<TableFieldResourceInfo>().Add(new { kind = level, name = new[] { "Fishing Ground", "Driftwood Bank", "Iron Reef", "Silver Wreck" }[resource - 1], scatter = 10, level = 1 + level / 4, resourceType = resource, resourceSize = Curve(5000, 1.5, 1 + level / 4), limitTime = 7200, limitLord = 1,
+            Of<TableFieldResourceInfo>().Add(new { kind = level, name = new[] { "Fishing Ground", "Driftwood Bank", "Iron Reef", "Silver Wreck" }[resource - 1],
+                scatter = 10, level = 1 + level / 4, resourceType = resource, resourceSize = Curve(5000, 1.5, 1 + level / 4), limitTime = 7200, limitLord = 1,
                 monstertKind = level, instruction = "Send a fleet to gather here.", alramLevel = 1, bonusName = "" });
             // An empty place for a ship takes one column, a ship takes two.
             var cells = new List<string> { $"({Math.Min(12, level)}:{1 + level / 3})", DataText.List((Math.Min(10, level), 50 * level)) };
@@ -49,28 +60,37 @@ partial class Harbour
         }
         for (var i = 1; i <= 5; i++) Of<TableChaoticInfo>().Add(new { Kind = i, LevelGap = i * 2, IncreaseTime = i * 600 });
 
-        for (var i = 0; i < _goods.Length; i++) Of<TableTradeItemInfo>().Add(new { Kind = 500 + i, Name = _goods[i].Name, Icon = _goods[i].Icon, Cost = _goods[i].Price, Volume = _goods[i].Volume, Output = 1, Consumption = 1 });
+        for (var i = 0; i < _goods.Length; i++) Of<TableTradeItemInfo>().Add(new { Kind = 500 + i, Name = _goods[i].Name, Icon = _goods[i].Icon, Cost = _goods[i].Price,
+            Volume = _goods[i].Volume, Output = 1, Consumption = 1 });
         for (var i = 0; i < _cities.Length; i++)
             Of<TableTradeCityInfo>().Add(new
             {
-                Kind = i + 1, Name = _cities[i], Type = 1, AffectedGroup = i % 4 + 1, Population = 20_000 + i * 7_000, Tax = 10, Fluctuations = 20, TerritorryCount = i + 1, TerritorryHour = 24, Massage = $"Welcome to {_cities[i]}! What do you carry?",
-                dictValues = Enumerable.Range(0, 8).Select(j => $"({500 + (i * 3 + j * 2 + j / 4) % _goods.Length}:{1000 - j * 80}:{(j < 4 ? 1 : 2)})"), Image = i % 6 + 1, buffElems = $"{Percent(i % 2 == 0 ? AMOUNT_PRODUCE_RESOURCE : TRADE_TAX, 2)}", BuffIcon = "flag", BuffName = $"Keys of {_cities[i]}", BuffExplain = "Your alliance holds the city.",
+                Kind = i + 1, Name = _cities[i], Type = 1, AffectedGroup = i % 4 + 1, Population = 20_000 + i * 7_000, Tax = 10, Fluctuations = 20,
+                TerritorryCount = i + 1, TerritorryHour = 24, Massage = $"Welcome to {_cities[i]}! What do you carry?",
+                dictValues = Enumerable.Range(0, 8).Select(j => $"({500 + (i * 3 + j * 2 + j / 4) % _goods.Length}:{1000 - j * 80}:{(j < 4 ? 1 : 2)})"),
+                Image = i % 6 + 1, buffElems = $"{Percent(i % 2 == 0 ? AMOUNT_PRODUCE_RESOURCE : TRADE_TAX, 2)}", BuffIcon = "flag", BuffName = $"Keys of {_cities[i]}",
+                BuffExplain = "Your alliance holds the city.",
             });
         for (var i = 1; i <= 3; i++)
-            Of<TableBrackhavenInfo>().Add(new { Kind = i, Name = $"{new[] { "Upper", "Lower", "Old" }[i - 1]} Brackhaven", Type = 1, Population = 50_000, buffElems = Percent(AMOUNT_PRODUCE_RESOURCE, 1), BuffIcon = "castle", BuffName = "Favour of Brackhaven", BuffExplain = "The free town stands by you." });
+            Of<TableBrackhavenInfo>().Add(new { Kind = i, Name = $"{new[] { "Upper", "Lower", "Old" }[i - 1]} Brackhaven", Type = 1, Population = 50_000,
+                buffElems = Percent(AMOUNT_PRODUCE_RESOURCE, 1), BuffIcon = "castle", BuffName = "Favour of Brackhaven", BuffExplain = "The free town stands by you." });
         BattleSkills();
         Stories();
     }
 
     void Monster(int kind, string name, string about, int type, int level, long health)
     {
-        var drops = new[] { 1100 + Math.Min(5, level / 6), 1200 + Math.Min(5, level / 6), Materials + kind % 6 * 100 + kind % 3, TreasurePieces + (kind % 8 + 1) * 10 + 1 + kind % 7 };
+        var drops = new[] { 1100 + Math.Min(5, level / 6), 1200 + Math.Min(5, level / 6), Materials + kind % 6 * 100 + kind % 3,
+            TreasurePieces + (kind % 8 + 1) * 10 + 1 + kind % 7 };
         Of<TableMonsterInfo>().Add(new
         {
-            MonsterKind = kind, MonsterName = new Say(name, $"MONSTER_KIND_{kind}_NAME"), MonsterType = type, MonsterLevel = level, MonsterExp = 50 * level, kind = drops, icon = drops.Select(item => _items[item].Icon), name = drops.Select(item => new Say(_items[item].Name)), MonsterRecyclerKind = kind % 10 + 1, MonsterPortrait = kind % 10 + 1, ShipPortrait = Math.Min(12, 1 + level / 3),
+            MonsterKind = kind, MonsterName = new Say(name, $"MONSTER_KIND_{kind}_NAME"), MonsterType = type, MonsterLevel = level, MonsterExp = 50 * level,
+            kind = drops, icon = drops.Select(item => _items[item].Icon), name = drops.Select(item => new Say(_items[item].Name)), MonsterRecyclerKind = kind % 10 + 1,
+            MonsterPortrait = kind % 10 + 1, ShipPortrait = Math.Min(12, 1 + level / 3),
             MonsterInstruction = about, MonsterHP = health, SummonTime = type == 2 ? 3600 : 0, Attribute = kind % 5 + 1, GuildHonorPoint = type == 2 ? 100 * level : 0,
         });
-        var ships = Enumerable.Range(0, Math.Min(5, 1 + level / 6)).SelectMany(i => new object[] { Math.Clamp(level / 3 + i, 1, 12), DataText.List((Math.Clamp(level / 3, 1, 12), 20 + level * 10)) }).ToArray();
+        var ships = Enumerable.Range(0, Math.Min(5, 1 + level / 6)).SelectMany(i => new object[] { Math.Clamp(level / 3 + i, 1, 12),
+            DataText.List((Math.Clamp(level / 3, 1, 12), 20 + level * 10)) }).ToArray();
         Of<TableMonsterFleetInfo>().AddCells([kind, level, .. ships, "", ""]);
     }
 
@@ -80,17 +100,23 @@ partial class Harbour
     {
         (string Name, string Icon, eBATTLE_TARGET_TYPE Target, eBATTLE_EFFECT Effect, string About)[] skills =
         [
-            ("Broadside", "cannon", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.DAMAGE_POWER_TO_SHIP_RATE, "One ship takes all guns at once."), ("Chain Shot", "bomb", eBATTLE_TARGET_TYPE.TARGET_ENEMY_2, eBATTLE_EFFECT.DAMAGE_FIRE_SPEED_RATE, "Tears the rigging of two ships."),
-            ("Patch the Hull", "hammer", eBATTLE_TARGET_TYPE.TARGET_SELF, eBATTLE_EFFECT.HEAL_SHIP_MAX_HP_RATE, "The carpenter earns his rum."), ("Grapeshot", "target", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.DAMAGE_POWER_TO_TROOP_RATE, "Sweeps the deck."),
-            ("Rally", "flag", eBATTLE_TARGET_TYPE.TARGET_OUR_ALL, eBATTLE_EFFECT.HEAL_SHIP_HP_RATE, "The whole fleet takes heart."), ("Fire Ship", "fire", eBATTLE_TARGET_TYPE.TARGET_ENEMY_ALL, eBATTLE_EFFECT.DAMAGE_SHIP_MAX_HP_RATE, "Nobody likes to see one coming."),
+            ("Broadside", "cannon", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.DAMAGE_POWER_TO_SHIP_RATE, "One ship takes all guns at once."),
+            ("Chain Shot", "bomb", eBATTLE_TARGET_TYPE.TARGET_ENEMY_2, eBATTLE_EFFECT.DAMAGE_FIRE_SPEED_RATE, "Tears the rigging of two ships."),
+            ("Patch the Hull", "hammer", eBATTLE_TARGET_TYPE.TARGET_SELF, eBATTLE_EFFECT.HEAL_SHIP_MAX_HP_RATE, "The carpenter earns his rum."),
+            ("Grapeshot", "target", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.DAMAGE_POWER_TO_TROOP_RATE, "Sweeps the deck."),
+            ("Rally", "flag", eBATTLE_TARGET_TYPE.TARGET_OUR_ALL, eBATTLE_EFFECT.HEAL_SHIP_HP_RATE, "The whole fleet takes heart."),
+            ("Fire Ship", "fire", eBATTLE_TARGET_TYPE.TARGET_ENEMY_ALL, eBATTLE_EFFECT.DAMAGE_SHIP_MAX_HP_RATE, "Nobody likes to see one coming."),
         ];
         for (var i = 0; i < skills.Length; i++)
         {
             var (name, icon, target, effect, about) = skills[i];
-            Of<TableSkillBaseInfo>().Add(new { battle_skill_kind = i + 1, SkillName = name, SkillTextKey = name, IconName = icon, AtlasName = "Atlas_Item", max_level = 5, skill_type = "ACTIVE", situation = "ATTACK", condition = "SELF", target = $"{target}" });
+            Of<TableSkillBaseInfo>().Add(new { battle_skill_kind = i + 1, SkillName = name, SkillTextKey = name, IconName = icon, AtlasName = "Atlas_Item",
+                max_level = 5, skill_type = "ACTIVE", situation = "ATTACK", condition = "SELF", target = $"{target}" });
             for (var level = 1; level <= 5; level++)
-                Of<TableSkillDetailInfo>().Add(new { battle_skill_kind = i + 1, skill_level = level, skill_Desc = about, cooltime = 3, condition = "APPLY_RATE", value = 10000, effect_effect = $"{effect}", effect_effect_value = 1000 + level * 300, effect_duration = 1 });
-            Of<TableSkillIconInfo>().Add(new { effectDefine = $"{effect}", effType = 1, buffIconName = icon, buffAltName = "Atlas_Item", buffName = new Say(name), deBuffIconName = icon, deBuffAltName = "Atlas_Item", deBuffName = new Say(name) });
+                Of<TableSkillDetailInfo>().Add(new { battle_skill_kind = i + 1, skill_level = level, skill_Desc = about, cooltime = 3, condition = "APPLY_RATE",
+                    value = 10000, effect_effect = $"{effect}", effect_effect_value = 1000 + level * 300, effect_duration = 1 });
+            Of<TableSkillIconInfo>().Add(new { effectDefine = $"{effect}", effType = 1, buffIconName = icon, buffAltName = "Atlas_Item", buffName = new Say(name),
+                deBuffIconName = icon, deBuffAltName = "Atlas_Item", deBuffName = new Say(name) });
         }
     }
 
@@ -99,17 +125,21 @@ partial class Harbour
         for (var i = 0; i < _unique.Length; i++)
         {
             var (ship, name, about) = _unique[i];
-            Of<TableStoryMenuInfo>().Add(new { rewardShipKind = ship, rewardShipChapter = i + 1, startCastleLevel = 6 + i * 3, descriptionStrKey = about, type = 1, value1 = KIND_BUILD_CASTLE, value2 = 6 + i * 3 });
+            Of<TableStoryMenuInfo>().Add(new { rewardShipKind = ship, rewardShipChapter = i + 1, startCastleLevel = 6 + i * 3, descriptionStrKey = about, type = 1,
+                value1 = KIND_BUILD_CASTLE, value2 = 6 + i * 3 });
             for (var part = 1; part <= 3; part++)
             {
                 var kind = i * 10 + part;
                 var title = new[] { $"Rumours of the {name}", $"On the Track of the {name}", $"Aboard the {name}" }[part - 1];
                 Of<TableStoryInfo>().Add(new
                 {
-                    Kind = kind, Subject = title, MapFile = "story_map", UnlockCastleLevel = 5 + i * 3 + part, HomeX = DataText.List((20, 20)), DuringMinute = 60, Camera = "(0:0:40:40)", UniqueShipKind = ship, ItemRewards = new[] { (1102, part), (2003, part) }.Select(item => DataText.List(item)),
-                    Contents = about, Objective = "Defeat all who stand in your way.", Description = "Sail out, look around, and trust nobody.", Mission01 = "Find the first sign.", Mission02 = "Win the battle.", Mission03 = "Lose no ship.", IconName = "book",
+                    Kind = kind, Subject = title, MapFile = "story_map", UnlockCastleLevel = 5 + i * 3 + part, HomeX = DataText.List((20, 20)), DuringMinute = 60,
+                    Camera = "(0:0:40:40)", UniqueShipKind = ship, ItemRewards = new[] { (1102, part), (2003, part) }.Select(item => DataText.List(item)),
+                    Contents = about, Objective = "Defeat all who stand in your way.", Description = "Sail out, look around, and trust nobody.",
+                    Mission01 = "Find the first sign.", Mission02 = "Win the battle.", Mission03 = "Lose no ship.", IconName = "book",
                 });
-                Of<TableStoryTriggerInfo>().Add(new { Kind = kind, Step = 1, spawns = $"({kind}:1:{MIN_STORY_MONSTER_KIND + i}:24:24:1)", clear = $"(1:{MIN_STORY_MONSTER_KIND + i}:1)", HomeX = DataText.List((20, 20)) });
+                Of<TableStoryTriggerInfo>().Add(new { Kind = kind, Step = 1, spawns = $"({kind}:1:{MIN_STORY_MONSTER_KIND + i}:24:24:1)",
+                    clear = $"(1:{MIN_STORY_MONSTER_KIND + i}:1)", HomeX = DataText.List((20, 20)) });
             }
         }
     }

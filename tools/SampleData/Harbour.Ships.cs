@@ -21,12 +21,14 @@ partial class Harbour
     static readonly (string Name, string Icon, eBUFF_STAT_KIND Stat)[] _fittings =
     [
         ("Heavy Guns", "cannon", BATTLE_SHIP_GUNPOWER_SHIP), ("Grapeshot", "bomb", BATTLE_SHIP_GUNPOWER_TROOP), ("Copper Sheathing", "armour", BATTLE_SHIP_ARMOR),
-        ("Oak Ribs", "ship", BATTLE_SHIP_MAX_ENDURANCE), ("Fine Rigging", "wind", SPEED_SAIL), ("Wide Hold", "crate", AMOUNT_SHIP_MAXLOADAGE), ("Gun Drill", "target", BATTLE_SHIP_FIRESPEED), ("Bunks", "people", BATTLE_SHIP_CABIN),
+        ("Oak Ribs", "ship", BATTLE_SHIP_MAX_ENDURANCE), ("Fine Rigging", "wind", SPEED_SAIL), ("Wide Hold", "crate", AMOUNT_SHIP_MAXLOADAGE),
+        ("Gun Drill", "target", BATTLE_SHIP_FIRESPEED), ("Bunks", "people", BATTLE_SHIP_CABIN),
     ];
 
     void Ships()
     {
-        for (var kind = 1; kind <= _ships.Length; kind++) Ship(kind, Math.Min(kind, 12), _ships[kind - 1], (kind % 3) switch { 1 => "Tough and steady.", 2 => "All guns.", _ => "Room for troops and loot." }, 2, kind % 3 == 0 ? 3 : kind % 3);
+        for (var kind = 1; kind <= _ships.Length; kind++) Ship(kind, Math.Min(kind, 12), _ships[kind - 1],
+            (kind % 3) switch { 1 => "Tough and steady.", 2 => "All guns.", _ => "Room for troops and loot." }, 2, kind % 3 == 0 ? 3 : kind % 3);
         foreach (var (kind, name, about) in _unique) Ship(kind, 8 + kind % 5, name, about, 3, kind % 3 + 1);
         for (var i = 0; i < 2; i++) Ship(TORPEDO_SHIP_START_KIND + i, i + 1, i == 0 ? "Powder Boat" : "Fire Boat", "Sails once.", 4, 2);
 
@@ -34,8 +36,10 @@ partial class Harbour
             for (var tier = 1; tier <= 13; tier++)
                 Of<TableShipLevelUpRequirementInfo>().Add(new
                 {
-                    shipLevelUpKind = tier, shipLevel = level, buildShipyardLevel = Math.Min(30, tier + level), breadCost = Curve(200 * tier, 1.5, level), woodCost = Curve(400 * tier, 1.5, level),
-                    ironCost = Curve(200 * tier, 1.5, level), silverCost = Curve(40 * tier, 1.5, level), reqTimeSec = Curve(60 * tier, 1.6, level), needItems = level > 5 ? DataText.List((302011, level - 5)) : "",
+                    shipLevelUpKind = tier, shipLevel = level, buildShipyardLevel = Math.Min(30, tier + level), breadCost = Curve(200 * tier, 1.5, level),
+                    woodCost = Curve(400 * tier, 1.5, level),
+                    ironCost = Curve(200 * tier, 1.5, level), silverCost = Curve(40 * tier, 1.5, level), reqTimeSec = Curve(60 * tier, 1.6, level),
+                    needItems = level > 5 ? DataText.List((302011, level - 5)) : "",
                 });
 
         for (var kind = 1; kind <= _fittings.Length; kind++)
@@ -44,8 +48,10 @@ partial class Harbour
             for (var level = 1; level <= 20; level++)
                 Of<TableShipUpgradeInfo>().Add(new
                 {
-                    kind, kindGroup = kind, strName = name, maxLevel = 20, level, needBread = Curve(100, 1.35, level), needWood = Curve(200, 1.35, level), needIron = Curve(150, 1.35, level), needSilver = Curve(20, 1.35, level),
-                    needUpgradePoint = 1 + level / 5, needUpgradeTime = Curve(30, 1.5, level), iconName = icon, desc = $"{_stats[stat]} +{level} %", modelRotatePos = "Front", modelPartsName = "Hull", buffElems = Percent(stat, 1),
+                    kind, kindGroup = kind, strName = name, maxLevel = 20, level, needBread = Curve(100, 1.35, level), needWood = Curve(200, 1.35, level),
+                    needIron = Curve(150, 1.35, level), needSilver = Curve(20, 1.35, level),
+                    needUpgradePoint = 1 + level / 5, needUpgradeTime = Curve(30, 1.5, level), iconName = icon, desc = $"{_stats[stat]} +{level} %",
+                    modelRotatePos = "Front", modelPartsName = "Hull", buffElems = Percent(stat, 1),
                 });
             Of<TableShipUpgradeGoldInfo>().Add(new { _kind = kind, _listUpgradeGoldCostPerLevel = Levels(20, level => Curve(5, 1.25, level)) });
         }
@@ -66,42 +72,55 @@ partial class Harbour
             int Value(double first, double growth = 1.25) => (int)(Curve(first * strong, growth, tier) * better);
             Of<TableShipInfo>().Add(new
             {
-                shipKind = kind, shipTier = tier, shipLevel = level, levelUpRequirementKind = type == 4 ? 0 : tier, strName = name, shipIconName = $"Ship_{(type == 4 ? 1 : kind)}", shipType = type, shipClass = role, shipCoolTime = 600,
-                buildShipyardLevel = type == 2 ? Math.Max(1, (kind - 1) * 2) : 1, breadCost = Curve(200, 1.5, tier), woodCost = Curve(500, 1.5, tier), ironCost = tier < 3 ? 0 : Curve(200, 1.5, tier), silverCost = tier < 3 ? 0 : Curve(50, 1.5, tier - 2),
+                shipKind = kind, shipTier = tier, shipLevel = level, levelUpRequirementKind = type == 4 ? 0 : tier, strName = name,
+                shipIconName = $"Ship_{(type == 4 ? 1 : kind)}", shipType = type, shipClass = role, shipCoolTime = 600,
+                buildShipyardLevel = type == 2 ? Math.Max(1, (kind - 1) * 2) : 1, breadCost = Curve(200, 1.5, tier), woodCost = Curve(500, 1.5, tier),
+                ironCost = tier < 3 ? 0 : Curve(200, 1.5, tier), silverCost = tier < 3 ? 0 : Curve(50, 1.5, tier - 2),
                 makeTime = Curve(60, 1.6, tier), needItemCannon = type == 2 && tier > 3 ? DataText.List((tier < 11 ? Cannons + tier - 1 : 32013, 4 + tier * 2)) : "",
-                repairValue = Value(10), maxLoadage = Value(role == 3 ? 900 : 500), specGunPowerToShip = Value(role == 2 ? 60 : 40), specGunPowerToTroop = Value(role == 2 ? 50 : 30), specFireSpeed = 100 + tier * 2,
-                specArmor = Value(role == 1 ? 40 : 25), durability = Value(role == 1 ? 1400 : 1000), specSpeed = 100 + (role == 3 ? 20 : 10) - tier, specTurn = 100 - tier * 2, specGunpowder = Value(200), specPirates = Value(role == 3 ? 120 : 80),
-                specCriticalRate = 500 + tier * 20, specCriticalPowerRate = 15000, specLuck = 10, specUpgradePoint = 10 + tier * 2, specAddUpgradePoint = 1, specCannonCnt = Math.Min(5, 1 + tier / 3), turningRadius = 1.5,
+                repairValue = Value(10), maxLoadage = Value(role == 3 ? 900 : 500), specGunPowerToShip = Value(role == 2 ? 60 : 40),
+                specGunPowerToTroop = Value(role == 2 ? 50 : 30), specFireSpeed = 100 + tier * 2,
+                specArmor = Value(role == 1 ? 40 : 25), durability = Value(role == 1 ? 1400 : 1000), specSpeed = 100 + (role == 3 ? 20 : 10) - tier,
+                specTurn = 100 - tier * 2, specGunpowder = Value(200), specPirates = Value(role == 3 ? 120 : 80),
+                specCriticalRate = 500 + tier * 20, specCriticalPowerRate = 15000, specLuck = 10, specUpgradePoint = 10 + tier * 2, specAddUpgradePoint = 1,
+                specCannonCnt = Math.Min(5, 1 + tier / 3), turningRadius = 1.5,
                 upgradeKindGroup = string.Join(';', Enumerable.Range(1, _fittings.Length)), upgradeMaxLevel = Math.Min(20, 5 + tier), explain = about,
-                levelBuffElems = type == 3 ? $"{Percent(BATTLE_SHIP_GUNPOWER_SHIP, 0.5)}" : "", fleetBuffElems = type == 3 ? $"{Percent(BATTLE_SHIP_ARMOR, 0.5)}" : "", fleetBuffName = type == 3 ? "The fleet sails in her wake." : "",
+                levelBuffElems = type == 3 ? $"{Percent(BATTLE_SHIP_GUNPOWER_SHIP, 0.5)}" : "", fleetBuffElems = type == 3 ? $"{Percent(BATTLE_SHIP_ARMOR, 0.5)}" : "",
+                fleetBuffName = type == 3 ? "The fleet sails in her wake." : "",
                 recoveryGold = 50 * tier, ship_stamina = type == 3 ? 100 : 0, ship_stamina_time = type == 3 ? 360 : 0,
             });
             if (type == 3 || type == 2 && level == 1)
                 Of<TableShipBlessingInfo>().Add(new
                 {
-                    shipKind = kind, shipTier = tier, shipLevel = level, statCountRange_minimum = 1, statCountRange_maximum = 3, listBonusRange = DataText.List((1, 3), (4, 6), (7, 10)), specMaxLoadageRange_minimum = "(1:10)",
-                    specDurabilityRange_minimum = "(1:10)", specGunPowerToShipRange_minimum = "(1:10)", specGunPowerToTroopRange_minimum = "(1:10)", specFireSpeedRange_minimum = "(1:5)", specArmorRange_minimum = "(1:10)",
-                    specSpeedRange_minimum = "(1:5)", specTurnRange_minimum = "(1:5)", specGunpowderRange_minimum = "(1:10)", needGoldBase = 50, needGoldMax = 500, needGoldRatio = 1000, bonusMinBase = 1, bonusMinMax = 10, bonusMinRatio = 500,
+                    shipKind = kind, shipTier = tier, shipLevel = level, statCountRange_minimum = 1, statCountRange_maximum = 3,
+                    listBonusRange = DataText.List((1, 3), (4, 6), (7, 10)), specMaxLoadageRange_minimum = "(1:10)",
+                    specDurabilityRange_minimum = "(1:10)", specGunPowerToShipRange_minimum = "(1:10)", specGunPowerToTroopRange_minimum = "(1:10)",
+                    specFireSpeedRange_minimum = "(1:5)", specArmorRange_minimum = "(1:10)",
+                    specSpeedRange_minimum = "(1:5)", specTurnRange_minimum = "(1:5)", specGunpowderRange_minimum = "(1:10)", needGoldBase = 50, needGoldMax = 500,
+                    needGoldRatio = 1000, bonusMinBase = 1, bonusMinMax = 10, bonusMinRatio = 500,
                 });
         }
     }
 
     void Navigators()
     {
-        (int Kind, string Name)[] names = [(9000, "Rook Vannor"), (9001, "Morrow Kell"), (9002, "Corvane"), (9003, "Grimsald"), (9101, "Ysolde Quick"), (9102, "Old Barnaby"), (9103, "Tamsin Reef"), (9104, "Dario Lune"), (9105, "Hilde Storm"), (9106, "Felix Amber"), (9107, "Nerissa Vale"), (9108, "Jonas Pike")];
+        (int Kind, string Name)[] names = [(9000, "Rook Vannor"), (9001, "Morrow Kell"), (9002, "Corvane"), (9003, "Grimsald"), (9101, "Ysolde Quick"),
+            (9102, "Old Barnaby"), (9103, "Tamsin Reef"), (9104, "Dario Lune"), (9105, "Hilde Storm"), (9106, "Felix Amber"), (9107, "Nerissa Vale"), (9108, "Jonas Pike")];
         for (var i = 0; i < names.Length; i++)
         {
             var (kind, name) = names[i];
             var famous = kind < 9100;
             Of<TableShipMateInfo>().Add(new
             {
-                mateKind = kind, mateAttribute = i % 5 + 1, mateGrade = famous ? 5 : 1 + i % 4, mateExpTableKind = 1, mateNameText = name, mateSkillUID = $"{i % 6 + 1}:{(i + 2) % 6 + 1}", mateImageAtlas = "Atlas_Mate", mateImageID = i + 1,
+                mateKind = kind, mateAttribute = i % 5 + 1, mateGrade = famous ? 5 : 1 + i % 4, mateExpTableKind = 1, mateNameText = name,
+                mateSkillUID = $"{i % 6 + 1}:{(i + 2) % 6 + 1}", mateImageAtlas = "Atlas_Mate", mateImageID = i + 1,
                 mateGrowingType = 1, mateType = famous ? 1 : 0, mateBatchShipKind = 0, mateLevelBattlePowers = Levels(50, level => level * 20),
             });
             Of<TableShipMateVisitInfo>().Add(new { mateKind = kind, mateType = famous ? 1 : 0, mateRate = famous ? 100 : 1000 });
             Of<TableShipMateGiftInfo>().Add(new { mateKind = kind, mateLvMin = 1, mateLvMax = 50, giftItems = DataText.List((Rum, 1)), addExp = 100 });
-            (eBUFF_STAT_KIND Stat, double Step)[] gifts = [(BATTLE_SHIP_GUNPOWER_SHIP, 0.2), (BATTLE_SHIP_ARMOR, 0.2), (BATTLE_SHIP_MAX_ENDURANCE, 0.2), (BATTLE_TROOP_ATTACK, 0.2), (BATTLE_TROOP_DEFENSE, 0.2)];
-            Of<TableShipMateStatInfo>().Add(new { iMateKind = kind, stat_lBuffUID = gifts.Select(gift => Percent(gift.Stat, gift.Step)), stat_lBuffMaxValue = gifts.Select(_ => 1000), stat_strBuffName = gifts.Select(gift => new Say(_stats[gift.Stat])) });
+            (eBUFF_STAT_KIND Stat, double Step)[] gifts = [(BATTLE_SHIP_GUNPOWER_SHIP, 0.2), (BATTLE_SHIP_ARMOR, 0.2), (BATTLE_SHIP_MAX_ENDURANCE, 0.2),
+                (BATTLE_TROOP_ATTACK, 0.2), (BATTLE_TROOP_DEFENSE, 0.2)];
+            Of<TableShipMateStatInfo>().Add(new { iMateKind = kind, stat_lBuffUID = gifts.Select(gift => Percent(gift.Stat, gift.Step)),
+                stat_lBuffMaxValue = gifts.Select(_ => 1000), stat_strBuffName = gifts.Select(gift => new Say(_stats[gift.Stat])) });
         }
         for (var level = 1; level <= 50; level++) Of<TableShipMateExpInfo>().Add(new { mateExpKind = 1, mateLevel = level, needExp = level == 1 ? 0 : Curve(100, 1.15, level) });
         Of<TableShipMateSkillGrowInfo>().Add(new { GrowType = 1, GrowLevels = "10:20:30:40:50" });

@@ -10,37 +10,54 @@ partial class Harbour
         for (var i = 1; i <= 6; i++)
         {
             var dollars = new[] { 1, 5, 10, 20, 50, 100 }[i - 1];
-            Of<TableGoldShopPriceInfo>().Add(new { PriceKind = i, PriceBase = dollars * 100 - 1, Common_USD = dollars - 0.01, AOS_KRW = dollars * 1200, AOS_JPY = dollars * 140, AOS_CNY = dollars * 7, IOS_KRW = dollars * 1200, IOS_JPY = dollars * 140, IOS_CNY = dollars * 7, PAYBACK_POINT = dollars, AOS_NTD = dollars * 30 });
-            Of<TableShopPackageInfo>().Add(new { PackageKind = i, ImageName = "chest", Title = new Say($"{new[] { "Ship's Boy's", "Sailor's", "Mate's", "Captain's", "Commodore's", "Admiral's" }[i - 1]} Chest"), SubText = new Say("More than it costs."), In_Gold = dollars * 100, BuyLimited = "", Discount = 50 });
+            Of<TableGoldShopPriceInfo>().Add(new { PriceKind = i, PriceBase = dollars * 100 - 1, Common_USD = dollars - 0.01, AOS_KRW = dollars * 1200,
+                AOS_JPY = dollars * 140, AOS_CNY = dollars * 7, IOS_KRW = dollars * 1200, IOS_JPY = dollars * 140, IOS_CNY = dollars * 7, PAYBACK_POINT = dollars,
+                AOS_NTD = dollars * 30 });
+            Of<TableShopPackageInfo>().Add(new { PackageKind = i, ImageName = "chest",
+                Title = new Say($"{new[] { "Ship's Boy's", "Sailor's", "Mate's", "Captain's", "Commodore's", "Admiral's" }[i - 1]} Chest"),
+                SubText = new Say("More than it costs."), In_Gold = dollars * 100, BuyLimited = "", Discount = 50 });
         }
         for (var i = 1; i <= 3; i++)
         {
             Of<TableMonthlyBonusInfo>().Add(new
             {
-                Monthly_Kind = i, Monthly_Group = i, Price_Type = 1, Item_Price = new[] { 499, 999, 1999 }[i - 1], Monthly_ViewFlag = 1, DirectGiveItems = DataText.List((Gold, 500 * i)), items = Enumerable.Repeat(DataText.List((Gold, 50 * i), (2002, i)), 30),
-                Product_Title = $"{new[] { "Harbour", "Fleet", "Crown" }[i - 1]} Pension", Item_Icon = "gold", Item_Icon_Atlas = "Atlas_Item", Product_ITem_Vol = 30, Product_Discount = 300, Product_desc = "Something every day for a month.", Product_desc_more = "Come back each day to collect it.", UI_Title = "Monthly Pension",
+                Monthly_Kind = i, Monthly_Group = i, Price_Type = 1, Item_Price = new[] { 499, 999, 1999 }[i - 1], Monthly_ViewFlag = 1,
+                DirectGiveItems = DataText.List((Gold, 500 * i)), items = Enumerable.Repeat(DataText.List((Gold, 50 * i), (2002, i)), 30),
+                Product_Title = $"{new[] { "Harbour", "Fleet", "Crown" }[i - 1]} Pension", Item_Icon = "gold", Item_Icon_Atlas = "Atlas_Item", Product_ITem_Vol = 30,
+                Product_Discount = 300, Product_desc = "Something every day for a month.", Product_desc_more = "Come back each day to collect it.", UI_Title = "Monthly Pension",
             });
-            Of<TableMonthlyBillingProductInfo>().Add(new { Product_Kind = i, Product_Instruction = new Say(new[] { "A second builder", "Faster research", "More stamina" }[i - 1]), Product_Icon = new[] { "hammer", "potion", "muscle" }[i - 1] });
+            Of<TableMonthlyBillingProductInfo>().Add(new { Product_Kind = i,
+                Product_Instruction = new Say(new[] { "A second builder", "Faster research", "More stamina" }[i - 1]),
+                Product_Icon = new[] { "hammer", "potion", "muscle" }[i - 1] });
         }
-        Of<TableBuffPackageInfo>().Add(new { packageKind = 1, groupNo = 1, nameKey = new Say("Harbour Charter"), contentType = 42, activeOperationMin = 0, buffElems = $"{Percent(TIME_BUILD, 1)}:{Percent(TIME_RESEARCH, 1)}" });
-        Of<TableMonthlyBillingInfo>().Add(new { CashPack_Kind = 1, Price_Type = 1, Item_Price = 999, Product_BuffPackage = 1, Product_Desc = "Privileges for as long as you hold the charter." });
-        Of<TablePlatformRewardInfo>().Add(new { rewardItemID = 1, rewardType = 1, rewardKind = 1, items = DataText.List((1900, 1)), gold = 100, title = "A Gift From the Harbourmaster", helpDesc = "Thank you for sailing with us." });
+        Of<TableBuffPackageInfo>().Add(new { packageKind = 1, groupNo = 1, nameKey = new Say("Harbour Charter"), contentType = 42, activeOperationMin = 0,
+            buffElems = $"{Percent(TIME_BUILD, 1)}:{Percent(TIME_RESEARCH, 1)}" });
+        Of<TableMonthlyBillingInfo>().Add(new { CashPack_Kind = 1, Price_Type = 1, Item_Price = 999, Product_BuffPackage = 1,
+            Product_Desc = "Privileges for as long as you hold the charter." });
+        Of<TablePlatformRewardInfo>().Add(new { rewardItemID = 1, rewardType = 1, rewardKind = 1, items = DataText.List((1900, 1)), gold = 100,
+            title = "A Gift From the Harbourmaster", helpDesc = "Thank you for sailing with us." });
 
         for (var level = 1; level <= 10; level++)
         {
-            Of<TableVipInfo>().Add(new { VipLevel = level, VipPoint = level == 1 ? 0 : Curve(100, 2, level - 1), buffElems = $"{Percent(TIME_BUILD, 0.5)}:{Percent(AMOUNT_PRODUCE_RESOURCE, 1)}:{Plus(VIP_FREE_TIME_BUILD, 60)}", VipGroup = 1 + (level - 1) / 3, VipTextTitle = $"Patron {level}", VipTextLevel = $"Patron {level}",
+            Of<TableVipInfo>().Add(new { VipLevel = level, VipPoint = level == 1 ? 0 : Curve(100, 2, level - 1),
+                buffElems = $"{Percent(TIME_BUILD, 0.5)}:{Percent(AMOUNT_PRODUCE_RESOURCE, 1)}:{Plus(VIP_FREE_TIME_BUILD, 60)}", VipGroup = 1 + (level - 1) / 3,
+                VipTextTitle = $"Patron {level}", VipTextLevel = $"Patron {level}",
                 VipTextNextLevel = $"Next: Patron {Math.Min(10, level + 1)}", VipTextLockLevel = $"Opens as Patron {level}", VipMileage = level * 10, VipSpriteName = "medal" });
             Of<TableVipDailyBonusInfo>().Add(new { kind = level, level, Rewards = DataText.List((1100 + Math.Min(5, level / 2), 1), (Gold, 10 * level)) });
         }
         for (var group = 1; group <= 4; group++)
-            Of<TableVipUpgradeRewardInfo>().Add(new { GroupIdx = group, rewardItem = DataText.List((1901, group), (2406, group)), BenefitTitle = "Your privileges", BenefitContents = "Builders work faster and the fields give more.", RewardTitle = "Your present", RewardContents = "With the crown's compliments." });
-        (string About, string Icon)[] favours = [("Construction is faster", "hammer"), ("The last minutes of construction are free", "hourglass"), ("The harbour yields more", "wheat")];
-        for (var i = 0; i < favours.Length; i++) Of<TableVipUiInfo>().Add(new { VipKind = i + 1, Vip_Desc = favours[i].About, Vip_Icon = favours[i].Icon, AtlasName = "Atlas_Item", Vip_OpenLevel = 1 + i });
+            Of<TableVipUpgradeRewardInfo>().Add(new { GroupIdx = group, rewardItem = DataText.List((1901, group), (2406, group)), BenefitTitle = "Your privileges",
+                BenefitContents = "Builders work faster and the fields give more.", RewardTitle = "Your present", RewardContents = "With the crown's compliments." });
+        (string About, string Icon)[] favours = [("Construction is faster", "hammer"), ("The last minutes of construction are free", "hourglass"),
+            ("The harbour yields more", "wheat")];
+        for (var i = 0; i < favours.Length; i++) Of<TableVipUiInfo>().Add(new { VipKind = i + 1, Vip_Desc = favours[i].About, Vip_Icon = favours[i].Icon,
+            AtlasName = "Atlas_Item", Vip_OpenLevel = 1 + i });
         for (var level = 1; level <= BuildingLevels; level++)
         {
             Of<TableServerChangeInfo>().Add(new { m_nCastleLevel = level, m_nNeedGold = 500 * level });
             Of<TableChatPointInfo>().Add(new { CastleLevel = level, Point = 10 + level });
-            Of<TableRewardBattlePowerDataInfo>().Add(new { rwdKind = level, rwdBattlePower = Curve(2000, 1.35, level), rwdItemData = DataText.List((1100 + Math.Min(5, level / 5), 1), (Gold, 5 * level)) });
+            Of<TableRewardBattlePowerDataInfo>().Add(new { rwdKind = level, rwdBattlePower = Curve(2000, 1.35, level),
+                rwdItemData = DataText.List((1100 + Math.Min(5, level / 5), 1), (Gold, 5 * level)) });
         }
     }
 }

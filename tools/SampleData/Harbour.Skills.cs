@@ -8,22 +8,35 @@ partial class Harbour
     /// <summary>Research by group: each node asks for the one before it.</summary>
     static readonly (int Group, (string Name, string Icon, eBUFF_STAT_KIND Stat, double Step)[] Nodes)[] _research =
     [
-        (3, [("Crop Rotation", "wheat", AMOUNT_PRODUCE_RESOURCE_BREAD, 3), ("Water Saws", "wood", AMOUNT_PRODUCE_RESOURCE_WOOD, 3), ("Scaffolding", "hammer", TIME_BUILD, 1), ("Assaying", "silver", AMOUNT_PRODUCE_RESOURCE_SILVER, 3),
-            ("Brickwork", "wall", RESOURCE_BUILD, 1), ("Printing Press", "book", TIME_RESEARCH, 1), ("Guild Statutes", "scroll", RESOURCE_RESEARCH, 1), ("Vaulted Cellars", "crate", AMOUNT_DEPOT_PROTECTED_CAPACITY, 5), ("Bookkeeping", "coin", TRADE_TAX, 1), ("Crane Wheels", "gear", AMOUNT_WAREHOUSE_CAPACITY, 5)]),
-        (1, [("Drill", "soldier", BATTLE_TROOP_ATTACK, 2), ("Buff Coats", "armour", BATTLE_TROOP_DEFENSE, 2), ("Field Surgery", "heart", TIME_HOSPITAL_CURE, 2), ("Recruiting Songs", "people", TIME_TRAIN_TROOPS, 1),
-            ("Lime Juice", "bottle", BATTLE_TROOP_HEALTH, 2), ("Sharp Whetstones", "sword", TIME_PRODUCE_WEAPON, 2), ("Hardtack", "bread", RESOURCE_TROOP_FOODCONSUMPTION, 1), ("Long Barracks", "house", AMOUNT_TRAIN_TROOPS, 5), ("Clean Linen", "heart", AMOUNT_HOSPITAL_CAPACITY, 5), ("Signal Flags", "flag", AMOUNT_MAXMEMBER_ASSEMBLY, 3)]),
-        (20, [("Gun Carriages", "cannon", BATTLE_SHIP_GUNPOWER_SHIP, 2), ("Double Planking", "ship", BATTLE_SHIP_ARMOR, 2), ("Chain Shot", "bomb", BATTLE_SHIP_GUNPOWER_TROOP, 2), ("Slipways", "anchor", TIME_SHIP_BUILDING, 1),
-            ("Seasoned Oak", "wood", BATTLE_SHIP_MAX_ENDURANCE, 2), ("Staysails", "wind", SPEED_SAIL, 1), ("Powder Measures", "target", BATTLE_SHIP_FIRESPEED, 1), ("Casting Pits", "fire", TIME_PRODUCE_CANNON, 2), ("Rudder Chains", "wheel", BATTLE_SHIP_TURNINGABILITY, 1), ("Lower Deck", "crate", AMOUNT_SHIP_MAXLOADAGE, 3)]),
-        (5, [("Better Nets", "fish", SPEED_COLLECT_ISLE, 3), ("Harpoons", "monster", AMOUNT_MONSTER_REWARD, 3), ("Sextant", "compass", SPEED_SAIL, 1), ("Sea Charts", "map", LORD_EXPERIENCE, 2),
-            ("Admiralty", "ship", AMOUNT_MAXFLEETS, 1), ("Haggling", "cart", TRADE_DISCOUNT, 1), ("Ship's Biscuit", "muscle", LORD_MAXSTAMINA, 5), ("Careening", "hammer", RESOURCE_SHIP_REPAIR, 2), ("Bastions", "tower", BATTLE_RAMPART_CANNONTOWER, 3), ("Old Legends", "chest", TREASURE_EXPERIENCE, 3)]),
+        (3, [("Crop Rotation", "wheat", AMOUNT_PRODUCE_RESOURCE_BREAD, 3), ("Water Saws", "wood", AMOUNT_PRODUCE_RESOURCE_WOOD, 3),
+            ("Scaffolding", "hammer", TIME_BUILD, 1), ("Assaying", "silver", AMOUNT_PRODUCE_RESOURCE_SILVER, 3),
+            ("Brickwork", "wall", RESOURCE_BUILD, 1), ("Printing Press", "book", TIME_RESEARCH, 1), ("Guild Statutes", "scroll", RESOURCE_RESEARCH, 1),
+            ("Vaulted Cellars", "crate", AMOUNT_DEPOT_PROTECTED_CAPACITY, 5), ("Bookkeeping", "coin", TRADE_TAX, 1), ("Crane Wheels", "gear", AMOUNT_WAREHOUSE_CAPACITY, 5)]),
+        (1, [("Drill", "soldier", BATTLE_TROOP_ATTACK, 2), ("Buff Coats", "armour", BATTLE_TROOP_DEFENSE, 2), ("Field Surgery", "heart", TIME_HOSPITAL_CURE, 2),
+            ("Recruiting Songs", "people", TIME_TRAIN_TROOPS, 1),
+            ("Lime Juice", "bottle", BATTLE_TROOP_HEALTH, 2), ("Sharp Whetstones", "sword", TIME_PRODUCE_WEAPON, 2),
+            ("Hardtack", "bread", RESOURCE_TROOP_FOODCONSUMPTION, 1), ("Long Barracks", "house", AMOUNT_TRAIN_TROOPS, 5),
+            ("Clean Linen", "heart", AMOUNT_HOSPITAL_CAPACITY, 5), ("Signal Flags", "flag", AMOUNT_MAXMEMBER_ASSEMBLY, 3)]),
+        (20, [("Gun Carriages", "cannon", BATTLE_SHIP_GUNPOWER_SHIP, 2), ("Double Planking", "ship", BATTLE_SHIP_ARMOR, 2),
+            ("Chain Shot", "bomb", BATTLE_SHIP_GUNPOWER_TROOP, 2), ("Slipways", "anchor", TIME_SHIP_BUILDING, 1),
+            ("Seasoned Oak", "wood", BATTLE_SHIP_MAX_ENDURANCE, 2), ("Staysails", "wind", SPEED_SAIL, 1), ("Powder Measures", "target", BATTLE_SHIP_FIRESPEED, 1),
+            ("Casting Pits", "fire", TIME_PRODUCE_CANNON, 2), ("Rudder Chains", "wheel", BATTLE_SHIP_TURNINGABILITY, 1), ("Lower Deck", "crate", AMOUNT_SHIP_MAXLOADAGE, 3)]),
+        (5, [("Better Nets", "fish", SPEED_COLLECT_ISLE, 3), ("Harpoons", "monster", AMOUNT_MONSTER_REWARD, 3), ("Sextant", "compass", SPEED_SAIL, 1),
+            ("Sea Charts", "map", LORD_EXPERIENCE, 2),
+            ("Admiralty", "ship", AMOUNT_MAXFLEETS, 1), ("Haggling", "cart", TRADE_DISCOUNT, 1), ("Ship's Biscuit", "muscle", LORD_MAXSTAMINA, 5),
+            ("Careening", "hammer", RESOURCE_SHIP_REPAIR, 2), ("Bastions", "tower", BATTLE_RAMPART_CANNONTOWER, 3), ("Old Legends", "chest", TREASURE_EXPERIENCE, 3)]),
     ];
 
     static readonly (string Name, string Icon, eBUFF_STAT_KIND Stat, double Step)[] _lordSkills =
     [
-        ("Foreman", "hammer", TIME_BUILD, 1), ("Thrift", "coin", RESOURCE_BUILD, 1), ("Good Harvest", "wheat", AMOUNT_PRODUCE_RESOURCE_BREAD, 2), ("Woodsman", "wood", AMOUNT_PRODUCE_RESOURCE_WOOD, 2), ("Bookworm", "book", TIME_RESEARCH, 1),
-        ("Swift Nets", "fish", SPEED_COLLECT_ISLE, 2), ("Hoarder", "crate", AMOUNT_DEPOT_PROTECTED_CAPACITY, 3), ("Master Builder", "castle", TIME_BUILD, 2), ("Fierce", "swords", BATTLE_TROOP_ATTACK, 1), ("Steadfast", "shield", BATTLE_TROOP_DEFENSE, 1),
-        ("Hale", "heart", BATTLE_TROOP_HEALTH, 1), ("Drillmaster", "soldier", TIME_TRAIN_TROOPS, 1), ("Healer", "heart", TIME_HOSPITAL_CURE, 2), ("Rallying Cry", "flag", AMOUNT_MAXMEMBER_ASSEMBLY, 2), ("Sea Dog", "ship", BATTLE_SHIP_ARMOR, 1),
-        ("Master Gunner", "cannon", BATTLE_SHIP_GUNPOWER_SHIP, 1), ("Old Salt", "wind", SPEED_SAIL, 1), ("Monster Hunter", "monster", AMOUNT_MONSTER_REWARD, 2), ("Careful Captain", "anchor", BATTLE_SHIP_MAX_ENDURANCE, 1), ("Scourge of the Sea", "skull", BATTLE_TROOP_ATTACK, 2),
+        ("Foreman", "hammer", TIME_BUILD, 1), ("Thrift", "coin", RESOURCE_BUILD, 1), ("Good Harvest", "wheat", AMOUNT_PRODUCE_RESOURCE_BREAD, 2),
+        ("Woodsman", "wood", AMOUNT_PRODUCE_RESOURCE_WOOD, 2), ("Bookworm", "book", TIME_RESEARCH, 1),
+        ("Swift Nets", "fish", SPEED_COLLECT_ISLE, 2), ("Hoarder", "crate", AMOUNT_DEPOT_PROTECTED_CAPACITY, 3), ("Master Builder", "castle", TIME_BUILD, 2),
+        ("Fierce", "swords", BATTLE_TROOP_ATTACK, 1), ("Steadfast", "shield", BATTLE_TROOP_DEFENSE, 1),
+        ("Hale", "heart", BATTLE_TROOP_HEALTH, 1), ("Drillmaster", "soldier", TIME_TRAIN_TROOPS, 1), ("Healer", "heart", TIME_HOSPITAL_CURE, 2),
+        ("Rallying Cry", "flag", AMOUNT_MAXMEMBER_ASSEMBLY, 2), ("Sea Dog", "ship", BATTLE_SHIP_ARMOR, 1),
+        ("Master Gunner", "cannon", BATTLE_SHIP_GUNPOWER_SHIP, 1), ("Old Salt", "wind", SPEED_SAIL, 1), ("Monster Hunter", "monster", AMOUNT_MONSTER_REWARD, 2),
+        ("Careful Captain", "anchor", BATTLE_SHIP_MAX_ENDURANCE, 1), ("Scourge of the Sea", "skull", BATTLE_TROOP_ATTACK, 2),
     ];
 
     void Skills()
@@ -36,8 +49,10 @@ partial class Harbour
                 for (var level = 0; level <= levels; level++)
                     Of<TableRoyalSocietyInfo>().Add(new
                     {
-                        _kind = kind, _level = level, _category = category, _reqReserches = i == 0 ? "" : DataText.List((kind - 1, 1 + i / 4)), _reqBuildings = DataText.List((KIND_BUILD_ROYALSOCIETY, Math.Min(30, 1 + i * 2 + level))),
-                        buffElems = stat == AMOUNT_MAXFLEETS ? Plus(stat, step) : Percent(stat, step), _reqBread = Curve(150 * (i + 1), 1.5, level + 1), _reqWood = Curve(150 * (i + 1), 1.5, level + 1), _reqIron = Curve(40 * (i + 1), 1.5, level + 1), _reqSilver = Curve(30 * (i + 1), 1.5, level + 1),
+                        _kind = kind, _level = level, _category = category, _reqReserches = i == 0 ? "" : DataText.List((kind - 1, 1 + i / 4)),
+                        _reqBuildings = DataText.List((KIND_BUILD_ROYALSOCIETY, Math.Min(30, 1 + i * 2 + level))),
+                        buffElems = stat == AMOUNT_MAXFLEETS ? Plus(stat, step) : Percent(stat, step), _reqBread = Curve(150 * (i + 1), 1.5, level + 1),
+                        _reqWood = Curve(150 * (i + 1), 1.5, level + 1), _reqIron = Curve(40 * (i + 1), 1.5, level + 1), _reqSilver = Curve(30 * (i + 1), 1.5, level + 1),
                         _reqTime = Curve(40 * (i + 1), 1.8, level + 1), _battlePower = level * 10 * (i + 1),
                     });
                 Of<TableRoyalSocietyUIInfo>().Add(new
@@ -52,8 +67,10 @@ partial class Harbour
             var (name, icon, stat, step) = _lordSkills[i];
             int kind = SKILL_LORDSKILL_KIND + i + 1, category = i < 14 ? 101 : 201;
             for (var level = 0; level <= 5; level++)
-                Of<TableLordSkillInfo>().Add(new { lsKind = kind, lsLevel = level, lsCategory = category, reqParents = i is 0 or 8 or 14 ? "" : DataText.List((kind - 1, 1)), buffElems = Percent(stat, step) });
-            Of<TableLordSkillUIInfo>().Add(new { _category = category, _kind = kind, _iconName = icon, _atlasName = "Atlas_Item", _positionX = 1 + i % 3, _positionY = 1 + i / 3, _name = name, _desc = _stats[stat], _measure = new Say("%", "MEASURE_PERCENT") });
+                Of<TableLordSkillInfo>().Add(new { lsKind = kind, lsLevel = level, lsCategory = category,
+                    reqParents = i is 0 or 8 or 14 ? "" : DataText.List((kind - 1, 1)), buffElems = Percent(stat, step) });
+            Of<TableLordSkillUIInfo>().Add(new { _category = category, _kind = kind, _iconName = icon, _atlasName = "Atlas_Item", _positionX = 1 + i % 3,
+                _positionY = 1 + i / 3, _name = name, _desc = _stats[stat], _measure = new Say("%", "MEASURE_PERCENT") });
         }
     }
 }

@@ -6,7 +6,8 @@ namespace GaleHarbour.SampleData;
 sealed class Texts
 {
     /// <summary>How the keys begin that are needed before the tables are loaded.</summary>
-    static readonly string[] _firstScreens = ["FIRSTLOADING_", "LOGIN_", "UI_LOGIN_", "UI_ACCESS_", "UI_COMMON_", "UI_CONFIRM_ERROR_", "ERROR_SYSTEM_", "ERROR_NOW_", "ERROR_BLOCK_", "UI_FILE_", "UI_NOW_"];
+    static readonly string[] _firstScreens = ["FIRSTLOADING_", "LOGIN_", "UI_LOGIN_", "UI_ACCESS_", "UI_COMMON_", "UI_CONFIRM_ERROR_", "ERROR_SYSTEM_", "ERROR_NOW_",
+        "ERROR_BLOCK_", "UI_FILE_", "UI_NOW_"];
 
     readonly Dictionary<string, string> _byKey = [];
     readonly Dictionary<(string, string), string> _reused = [];
