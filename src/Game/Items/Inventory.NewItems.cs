@@ -1,20 +1,79 @@
 namespace GaleHarbour;
 
-// Marks on what the player has not looked at.
+// Marks on what the player has not looked at. An equipment's mark carries its id.
 public sealed partial class Inventory
 {
-    public int NewItemCount() => Pending.Value<int>();
-    public bool IsNewItem(int kind) => Pending.Value<bool>();
-    public bool IsNewEquip(int kind) => Pending.Value<bool>();
-    public bool IsNewMaterial(int kind) => Pending.Value<bool>();
-    public void RemoveNewItemKind(int kind) => Pending.Do();
-    public void RemoveNewEquipKind(int kind) => Pending.Do();
-    public void RemoveNewMaterialKind(int kind) => Pending.Do();
-    /// <summary>Sets a count and marks the kind as new.</summary>
-    public void set_item_update_newitem(int itemKind, long itemCount) => Pending.Do();
+    public readonly record struct NewItem(int kind, bool bHad);
 
-    public void ReqRemoveNewItem() => Pending.Do();
-    public void ReqRemoveNewEquip() => Pending.Do();
-    public void ReqRemoveNewMaterial() => Pending.Do();
-    public void ReqRemoveAllNewItem() => Pending.Do();
+    readonly List<NewItem> _newItems = [], _newEquips = [], _newMaterials = [];
+
+    public int NewItemCount() => _newItems.Count + _newEquips.Count + _newMaterials.Count;
+    public bool IsNewItem(int kind) => Has(_newItems, kind) && GetItemKindNum(kind) > 0;
+    public bool IsNewMaterial(int kind) => Has(_newMaterials, kind) && GetItemKindNum(kind) > 0;
+    public bool IsNewEquip(int kind) => Has(_newEquips, kind);
+
+    // The server's whole lists
+    public void SetNewItemKinds(IEnumerable<NewItem> marks) => Replace(_newItems, marks);
+    public void SetNewEquipKinds(IEnumerable<NewItem> marks) => Replace(_newEquips, marks);
+    public void SetNewMaterialKinds(IEnumerable<NewItem> marks) => Replace(_newMaterials, marks);
+
+    // More of them; a mark takes the place of one of the same kind.
+    public void AddNewItemKind(IEnumerable<NewItem> marks) => Merge(_newItems, marks);
+    public void AddNewEquipKind(IEnumerable<NewItem> marks) => Merge(_newEquips, marks);
+    public void AddNewMaterialKind(IEnumerable<NewItem> marks) => Merge(_newMaterials, marks);
+
+    public void RemoveNewItemKind(int kind) => _newItems.RemoveAll(mark => mark.kind == kind);
+    public void RemoveNewEquipKind(int kind) => _newEquips.RemoveAll(mark => mark.kind == kind);
+    public void RemoveNewMaterialKind(int kind) => _newMaterials.RemoveAll(mark => mark.kind == kind);
+
+    /// <summary>Sets a count and marks the kind as new.</summary>
+    public void set_item_update_newitem(int itemKind, long itemCount)
+    {
+        const int trace = 151;
+        var mark = new NewItem(itemKind, GetItem(itemKind) != null);
+        SetItemNum(trace, itemKind, itemCount);
+        if (MarksOf(itemKind) is { } marks) Merge(marks, [mark]);
+    }
+
+    // The server forgets the marks, and its answer removes them here.
+    public void ReqRemoveNewItem(int kind) => SEND_SERVER_DELETE_NEWITEM_REQ([kind]);
+    public void ReqRemoveNewItem() => RequestRemoval(_newItems);
+    public void ReqRemoveNewEquip() => RequestRemoval(_newEquips);
+    public void ReqRemoveNewMaterial() => RequestRemoval(_newMaterials);
+    public void ReqRemoveAllNewItem() => RequestRemoval([.. _newItems, .. _newEquips, .. _newMaterials]);
+
+    public void SEND_SERVER_DELETE_NEWITEM_REQ(int[] kinds)
+    {
+        if (kinds.Length == 0) return;
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_NEWITEM_DELETE_REQ.CreateGS_NEWITEM_DELETE_REQ(b, ItemKind: Fb.GS_NEWITEM_DELETE_REQ.CreateItemKindVector(b, kinds)));
+    }
+
+    /// <summary>Where the marks of a kind belong; treasures and unknown kinds get none.</summary>
+    List<NewItem>? MarksOf(int kind)
+    {
+        if (GetEquipment(kind) != null) return _newEquips;
+        return (eITEM_TYPE?)TableItemInfo.Instance.Get(kind)?.itemType switch
+        {
+            null or eITEM_TYPE.ITEM_TYPE_TREASUREITEM or eITEM_TYPE.ITEM_TYPE_TREASURE => null,
+            eITEM_TYPE.ITEM_TYPE_CRAFT_MATERIAL or eITEM_TYPE.ITEM_TYPE_SHIPMATE_GIFT => _newMaterials,
+            _ => _newItems,
+        };
+    }
+
+    void RequestRemoval(List<NewItem> marks) => SEND_SERVER_DELETE_NEWITEM_REQ([.. marks.Select(mark => mark.kind)]);
+
+    static bool Has(List<NewItem> marks, int kind) => marks.Exists(mark => mark.kind == kind);
+
+    static void Replace(List<NewItem> marks, IEnumerable<NewItem> all)
+    {
+        marks.Clear();
+        marks.AddRange(all);
+    }
+
+    static void Merge(List<NewItem> marks, IEnumerable<NewItem> more)
+    {
+        foreach (var mark in more)
+            if (marks.FindIndex(old => old.kind == mark.kind) is var at and >= 0) marks[at] = mark;
+            else marks.Add(mark);
+    }
 }

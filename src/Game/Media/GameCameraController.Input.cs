@@ -15,4 +15,6 @@ public sealed partial class GameCameraController
     public void UnSelectFieldObject() => Pending.Do();
     public void ShowSelectFieldObject() => Pending.Do();
     public void ClearFleetCommand() => Pending.Do();
+    /// <summary>Follows a fleet, and shows its dialog unless it shall just be followed.</summary>
+    public void SetFieldFleetCommand(FleetCommand? fieldCommand, bool justFollow = false) => Pending.Do();
 }

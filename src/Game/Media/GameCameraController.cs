@@ -26,6 +26,8 @@ public sealed partial class GameCameraController : Component
     public Vector3 CamPosition => Pending.Value<Vector3>();
 
     public void SetCurComponent(CamComponentType type, bool reInit = false) => Pending.Do();
+    public CamComponent? GetCurComponent() => Pending.Value<CamComponent>();
+    public CamComponent? GetCamComponent(CamComponentType type) => Pending.Value<CamComponent>();
     public bool IsCameraComponent_Field => Pending.Value<bool>();
 
     /// <summary>Jumps to a place.</summary>

@@ -61,6 +61,23 @@ public sealed partial class Territory
         _ => false,
     };
 
+    /// <summary>Calls once at the next such moment of the sea map's stage.</summary>
+    public void ReserveFieldChangeEvent(Action callback, FieldEventType fireFlag) => _reservedFieldEvents.Add((callback, fireFlag));
+    public void RemoveFieldChangeEvent(Action callback) => _reservedFieldEvents.RemoveAll(reserved => reserved.Callback == callback);
+
+    public void ExcuteReservedFieldChangeEvent(FieldEventType type)
+    {
+        for (var i = 0; i < _reservedFieldEvents.Count; i++)   // callbacks may reserve more
+        {
+            if ((_reservedFieldEvents[i].FireFlag & type) == 0) continue;
+            var callback = _reservedFieldEvents[i].Callback;
+            _reservedFieldEvents.RemoveAt(i--);
+            callback();
+        }
+    }
+
+    readonly List<(Action Callback, FieldEventType FireFlag)> _reservedFieldEvents = [];
+
     /// <summary>Where the port is while it sails; 0, 0 when it does not.</summary>
     public void SetAssault(short x, short y) => (_assaultPosX, _assaultPosY) = (x, y);
     public void ResetAssault() => SetAssault(0, 0);

@@ -60,6 +60,13 @@ public sealed partial class Ship
 
     public NrShipDataInfo? GetShipInfo => TableShipInfo.Instance.Get(shipKind, shipLevel);
     public int GetTier() => GetShipInfo?.shipTier ?? 0;
+
+    // What the next level asks for, besides resources
+    public static bool IsEnableLevelUp_Building(int shipKind, int shipLevel) =>
+        TableShipLevelUpRequirementInfo.Instance.Get(shipKind, shipLevel) is { } row && Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_SHIPYARD) >= row.buildShipyardLevel;
+    public static bool IsEnableLevelUp_ExsitItem(int shipKind, int shipLevel) =>
+        TableShipLevelUpRequirementInfo.Instance.Get(shipKind, shipLevel) is { } row && row.needItems.TrueForAll(item => Inventory.Instance.GetItemKindNum(item.kind) >= item.count);
+
     public static int GetTier(int shipKind) => TableShipInfo.Instance.Get(shipKind, 1)?.shipTier ?? 0;
     public bool IsUniqueShip => TableShipInfo.Instance.IsUniqueShip(shipKind);
     public string GetIconName => GetShipInfo?.shipIconName ?? "Ship_001";

@@ -5,6 +5,18 @@ public sealed partial class TutorialManager : NrTSingleton<TutorialManager>
 {
     TutorialManager() { }
 
+    /// <summary>What the server knows of one tutorial: 1 is done.</summary>
+    public sealed class Tutorial(int kind, int status)
+    {
+        public readonly int kind = kind;
+        public int status = status;
+    }
+
+    readonly List<Tutorial> _tutoServerInfo = [];
+
+    public Tutorial? GetTuto(int kind) => _tutoServerInfo.Find(tutorial => tutorial.kind == kind);
+    public bool HasClearTutorial(int kind) => GetTuto(kind) is { status: 1 };
+
     public Action? OnChangeTutorial;
     public TutorialGuide? CurrentGuide { get; set; }
     public bool IsRunningGuide() => CurrentGuide?.State == TutorialGuide.TutorialState.RUNNING;
@@ -14,10 +26,22 @@ public sealed partial class TutorialManager : NrTSingleton<TutorialManager>
     public void Release() => Pending.Do();
 
     public void TutorialGetNfy(Fb.GS_TUTORIAL_GET_NFY nfy) => Pending.Do();
-    public void TutorialSetNfy(Fb.GS_TUTORIAL_SET_NFY nfy) => Pending.Do();
-    public void TutorialUpdateNfy(Fb.GS_TUTORIAL_UPDATE_NFY nfy) => Pending.Do();
-    public void UpdateTutoServerInfo(int kind, byte status) => Pending.Do();
-    public void Send_Server_Tutorial_Set(int kind) => Pending.Do();
+    public void TutorialSetNfy(Fb.GS_TUTORIAL_SET_NFY nfy)
+    {
+        if (nfy.Result == 0) UpdateTutoServerInfo(nfy.Kind, (byte)nfy.Status);
+    }
+
+    public void TutorialUpdateNfy(Fb.GS_TUTORIAL_UPDATE_NFY nfy)
+    {
+        if (nfy.Result == 0) UpdateTutoServerInfo(nfy.Kind, (byte)nfy.Status);
+    }
+    public void UpdateTutoServerInfo(int kind, byte status)
+    {
+        if (GetTuto(kind) is { } tutorial) tutorial.status = status;
+        else _tutoServerInfo.Add(new(kind, status));
+    }
+
+    public void Send_Server_Tutorial_Set(int kind) => NFlatBufferBuilder.SendBytes(b => Fb.GS_TUTORIAL_SET_REQ.CreateGS_TUTORIAL_SET_REQ(b, Kind: kind));
     public void Send_Server_Tutorial_Update(int kind, byte status) => Pending.Do();
 
     /// <summary>Reports what the player did; the step that waits for it ends.</summary>
