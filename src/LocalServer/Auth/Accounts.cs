@@ -1,0 +1,82 @@
+using System.Security.Cryptography;
+using System.Text;
+using ZUzuZi.AuthServer.PROTOCOL;
+using ZUzuZi.Net.Serialization;
+
+namespace GaleHarbour.Server;
+
+/// <summary>The authentication server. Whoever logs in for the first time gets an account.</summary>
+public sealed class Accounts(LocalServer server)
+{
+    const int AccountOfThisGame = 1, WrongPassword = -10;
+    const int KeysKept = 10, Rounds = 10_000;
+
+    delegate object Answer(Accounts accounts, ReadOnlySpan<byte> request, bool overWeb);
+
+    /// <summary>What can be asked: by path over the web, by the record's name over a socket.</summary>
+    static readonly (string Path, string Name, Answer Answer)[] _questions =
+    [
+        On<SU_MANUAL_LOGIN_REQ>("/login", (a, r) => a.Login(r)),
+        On<SU_AUTO_LOGIN_REQ>("/autoLogin", (a, r) => a.Welcome(a.Find(r.userSN, r.authkey))),
+        On<SU_SERVERINFO_REQ>("/serverinfoGet", (a, _) => a.Servers()),
+        On<SU_SERVER_MAINTENANCE_TIME_REQ>("/maintenanceTime", (a, r) => a.Maintenance(r)),
+        On<SU_SERVER_MAINTENANCE_TEXT_REQ>("/maintenanceTimeText", (_, r) => new SU_SERVER_MAINTENANCE_TEXT_ACK { ServerID = r.serverid, LanguageType = r.languagetype }),
+        On<SU_PushToken_Set_REQ>("/pushtokenSet", (_, r) => new SU_PushToken_Set_ACK { pushToken = r.pushToken }),
+        On<SU_OUT_MEMBER_RESET_REQ>("/outmemberReset", (_, _) => new SU_OUT_MEMBER_RESET_ACK()),
+    ];
+
+    static (string, string, Answer) On<T>(string path, Func<Accounts, T, object> answer) where T : new() =>
+        (path, typeof(T).Name, (accounts, request, overWeb) => answer(accounts, overWeb ? WebJson.Read<T>(request) : RawSerializer.Deserialize<T>(request)));
+
+    /// <param name="question">A path of the web, or the name of the record that a socket carried.</param>
+    /// <returns>The record that answers it, or nothing when this cannot be asked.</returns>
+    public object? Ask(string question, ReadOnlySpan<byte> request, bool overWeb) =>
+        Array.Find(_questions, q => (overWeb ? q.Path : q.Name) == question).Answer?.Invoke(this, request, overWeb);
+
+    /// <summary>The player who holds this key.</summary>
+    public Player? Find(long uid, string key) =>
+        server.State.Players.Find(player => player.Uid == uid) is { } player && player.Keys.Contains(Digest(key)) ? player : null;
+
+    /// <summary>A key that lets the player in without a password. Earlier ones stay good, for a client that was cut off before it got the new one.</summary>
+    public string NewKey(Player player)
+    {
+        var key = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
+        player.Keys.Add(Digest(key));
+        if (player.Keys.Count > KeysKept) player.Keys.RemoveAt(0);
+        return key;
+    }
+
+    SU_LOGIN_ACK Login(SU_MANUAL_LOGIN_REQ request)
+    {
+        var player = server.State.Players.Find(player => player.Login == request.userID);
+        if (player == null && request.userID != "")
+        {
+            var salt = RandomNumberGenerator.GetBytes(16);
+            player = Start.Player(server.State, request.userID);
+            (player.Salt, player.Password) = (salt, Stretch(request.pwd, salt));
+            server.State.Players.Add(player);
+        }
+        return Welcome(player != null && CryptographicOperations.FixedTimeEquals(player.Password, Stretch(request.pwd, player.Salt)) ? player : null);
+    }
+
+    SU_LOGIN_ACK Welcome(Player? player) => player == null || server.Faults.Login != 0
+        ? new() { Result = server.Faults.Login is not 0 and var why ? why : WrongPassword }
+        : new() { userSN = player.Uid, authkey = NewKey(player), authPlatformType = AccountOfThisGame, lastConnectWorldID = 1 };
+
+    GameServers Servers() => new()
+    {
+        LastConnected_serverID = 1,
+        serverListCount = 1,
+        serverList = [new() { m_iServID = 1, m_iWorldID = 1, m_strIP = "127.0.0.1", m_iPort = server.Places.Game, m_strServerStatus = "OPEN", m_strIsVisible = "Y", m_iMaxUserNum = 1000, m_iMaxDBUserNum = 1000 }],
+    };
+
+    SU_SERVER_MAINTENANCE_TIME_ACK Maintenance(SU_SERVER_MAINTENANCE_TIME_REQ request)
+    {
+        var ack = new SU_SERVER_MAINTENANCE_TIME_ACK { userSN = request.userSN, MaintenanceTimeVisible = 1 };
+        if (server.Faults.Closed) (ack.MaintenanceStartTime, ack.MaintenanceEndTime) = (LocalServer.Now - 60, LocalServer.Now + 3600);
+        return ack;
+    }
+
+    static string Digest(string key) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(key)));
+    static byte[] Stretch(string password, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, 32);
+}

@@ -1,0 +1,53 @@
+using ZUzuZi.AuthServer.PROTOCOL;
+
+namespace GaleHarbour.Server;
+
+/// <summary>Authentication over a socket.</summary>
+sealed class AuthLine(LocalServer server, ILine line)
+{
+    readonly PacketStream<HEADER> _received = new(ushort.MaxValue);
+    readonly byte[] _answer = new byte[ushort.MaxValue];
+
+    public bool IsOpen { get; private set; } = true;
+
+    public void Update()
+    {
+        try
+        {
+            for (var count = 1; count > 0;)
+            {
+                while (_received.Next()) Answer(_received.Header.Command, _received.Packet[HEADER.Length..]);
+                count = line.Receive(_received.Free.Span);
+                _received.Received(count);
+            }
+            if (line.IsOpen) return;
+        }
+        catch (InvalidDataException broken)
+        {
+            Log.Warning(broken.Message);
+        }
+        IsOpen = false;
+        line.Dispose();
+    }
+
+    void Answer(COMMAND command, ReadOnlySpan<byte> body)
+    {
+        if (command == COMMAND.SU_Auth_End_NFY) return;
+        if (server.Accounts.Ask(command.ToString(), body, false) is not { } answer)
+        {
+            Log.Warning($"Nobody answers {command}");
+            return;
+        }
+        if (answer is GameServers servers) answer = AsText(servers);
+        line.Send(HEADER.Frame(_answer, Enum.Parse<COMMAND>(answer.GetType().Name), answer));
+    }
+
+    static SU_SERVERINFO_ACK AsText(GameServers servers) => new()
+    {
+        LastConnected_serverID = servers.LastConnected_serverID,
+        serverListCount = servers.serverListCount,
+        serverList = "[List]\r\n" + string.Join("\r\n", servers.serverList.Select(s => string.Join('\t',
+            s.m_iServID, s.m_iWorldID, s.m_strIP, s.m_iPort, s.m_strServerStatus, s.m_iCurrentUserNum, s.m_iMaxUserNum, s.m_strIsVisible, s.m_iOrdering, s.m_iCurrentDBUserNum, s.m_iMaxDBUserNum))),
+        maintenance_msg = servers.maintenance_msg,
+    };
+}

@@ -1,0 +1,103 @@
+using System.Text.Json;
+
+namespace GaleHarbour.Server;
+
+/// <summary>
+/// Stands in for all servers that the client talks to. It has no threads: whoever runs it hands it connections and web requests
+/// and steps it. It lives in a world of its own, whose clock is the servers' time.
+/// </summary>
+public sealed class LocalServer
+{
+    const float SaveEvery = 60;
+
+    static readonly JsonSerializerOptions _json = new() { IncludeFields = true, WriteIndented = true };
+
+    readonly World _world;
+    readonly string? _file;
+    readonly List<Session> _sessions = [];
+    readonly List<AuthLine> _authLines = [];
+    readonly PriorityQueue<Action, (DateTime At, int Number)> _later = new();
+    int _calls;
+
+    /// <param name="world">Has the tables, or borrows them.</param>
+    /// <param name="file">Where the state is kept; without one it ends with the server.</param>
+    public LocalServer(World world, string? file = null)
+    {
+        (_world, _file) = (world, file);
+        using var _ = world.Enter();
+        State = file != null && File.Exists(file) ? JsonSerializer.Deserialize<State>(File.ReadAllBytes(file), _json)! : new();
+        Accounts = new(this);
+        Web = new(this);
+        if (file != null) After(SaveEvery, SaveNowAndThen);
+    }
+
+    /// <summary>All that outlives the program.</summary>
+    public State State { get; }
+    public Accounts Accounts { get; }
+    public WebServer Web { get; }
+    public Faults Faults { get; } = new();
+    public IReadOnlyList<Session> Sessions => _sessions;
+
+    /// <summary>Where the client finds the parts of this server.</summary>
+    public Places Places = new("http://127.0.0.1:8080", 9000, 9001);
+
+    /// <summary>Unix time, in seconds.</summary>
+    public static long Now => new DateTimeOffset(Clock.UtcNow).ToUnixTimeSeconds();
+
+    /// <summary>Takes a connection to one of the server's ports.</summary>
+    public void Accept(ILine line, int port)
+    {
+        using var _ = _world.Enter();
+        if (port == Places.Auth) _authLines.Add(new(this, line));
+        else _sessions.Add(new(this, line));
+    }
+
+    /// <summary>Answers a web request.</summary>
+    /// <returns>Nothing when there is no such page.</returns>
+    public byte[]? Ask(string path, byte[] body)
+    {
+        using var _ = _world.Enter();
+        return Web.Answer(path, body);
+    }
+
+    /// <summary>Handles what has arrived, then what is due, then sends the answers.</summary>
+    public void Step(float seconds)
+    {
+        using var _ = _world.Enter();
+        Clock.Advance(seconds);
+        foreach (var line in _authLines.ToArray()) line.Update();
+        foreach (var session in _sessions.ToArray()) session.Receive();
+        while (_later.TryPeek(out var call, out var due) && due.At <= Clock.UtcNow)
+        {
+            _later.Dequeue();
+            call();
+        }
+        foreach (var session in _sessions.ToArray()) session.Update();
+        _sessions.RemoveAll(session => !session.IsOpen);
+        _authLines.RemoveAll(line => !line.IsOpen);
+    }
+
+    /// <summary>Runs the call in a later step; with 0 seconds once the requests that wait now have their answers.</summary>
+    public void After(float seconds, Action call) => _later.Enqueue(call, (Clock.UtcNow.AddSeconds(seconds), _calls++));
+
+    /// <summary>Cuts all connections to the game, as a broken network does.</summary>
+    public void Cut()
+    {
+        foreach (var session in _sessions) session.Close();
+    }
+
+    public void Save()
+    {
+        if (_file == null) return;
+        using var _ = _world.Enter();
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(_file))!);
+        File.WriteAllBytes(_file + ".new", JsonSerializer.SerializeToUtf8Bytes(State, _json));
+        File.Move(_file + ".new", _file, true);   // whole or not at all
+    }
+
+    void SaveNowAndThen()
+    {
+        Save();
+        After(SaveEvery, SaveNowAndThen);
+    }
+}

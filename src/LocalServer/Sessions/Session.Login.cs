@@ -1,0 +1,62 @@
+namespace GaleHarbour.Server;
+
+/// <summary>Login, relogin, keep-alive, options.</summary>
+public sealed partial class Session
+{
+    const int Denied = 4, RelogDenied = 1, LoggedInElsewhere = 2;
+    const int ServerId = 1;
+
+    void GS_LOGIN_REQ(Fb.GS_LOGIN_REQ request)
+    {
+        var player = _server.Accounts.Find(request.UserSN, TKString.BytesString(request.GetAuthKeyBytes()));
+        var result = Judge(player == null ? Denied : 0);
+        if (result == 0) Enter(player!);
+        Send(b => Fb.GS_LOGIN_ACK.CreateGS_LOGIN_ACK(b, result, I64Uid: Player?.Uid ?? 0, SrvGameTime: LocalServer.Now, SrvUTCTime: LocalServer.Now, ServerID: ServerId));
+        if (result != 0) return;
+        Push(() => Send(b => Fb.GS_PATCH_START_NFY.CreateGS_PATCH_START_NFY(b, NewAuthKey: Text(b, _server.Accounts.NewKey(player!)))));
+    }
+
+    void GS_PATCH_END_REQ(Fb.GS_PATCH_END_REQ request) => SendSnapshot();
+
+    void GS_RELOGIN_REQ(Fb.GS_RELOGIN_REQ request)
+    {
+        var player = _server.Accounts.Find(request.UserID, TKString.BytesString(request.GetAuthKeyBytes()));
+        var result = Judge(player == null ? RelogDenied : 0);
+        if (result == 0) Enter(player!);
+        Send(b => Fb.GS_RELOGIN_ACK.CreateGS_RELOGIN_ACK(b, (sbyte)result));
+        if (result == 0) Push(SendReconnectData);
+    }
+
+    /// <summary>A player is here once: an older connection ends, and whoever still sits at it is told why.</summary>
+    void Enter(Player player)
+    {
+        foreach (var other in _server.Sessions)
+        {
+            if (other == this || other.Player != player) continue;
+            other.Send(b => Fb.GS_LOGOUT_NFY.CreateGS_LOGOUT_NFY(b, LoggedInElsewhere));
+            other.Flush();
+            other.Close();
+        }
+        Player = player;
+    }
+
+    void GS_KEEP_ALIVE_NFY(Fb.GS_KEEP_ALIVE_NFY alive) => Send(b => Fb.GS_KEEP_ALIVE_ACK.CreateGS_KEEP_ALIVE_ACK(b));
+
+    void GS_DISCONNECT_REQ(Fb.GS_DISCONNECT_REQ request) => Send(Fb.GS_DISCONNECT_ACK.CreateGS_DISCONNECT_ACK);
+
+    void GS_OPTION_GET_REQ(Fb.GS_OPTION_GET_REQ request) => Send(b => Me.Options is { } o
+        ? Fb.GS_OPTION_GET_ACK.CreateGS_OPTION_GET_ACK(b, 0, o.Language, o.PushAll, Fb.GS_OPTION_GET_ACK.CreatePushOptionVector(b, o.Push), o.TransLanguages, o.OpenPrivacy, o.UIFixed, o.VideoRecUI, o.AgreedAt, o.AgreedAt)
+        : Fb.GS_OPTION_GET_ACK.CreateGS_OPTION_GET_ACK(b, LanguageType: -1));
+
+    void GS_OPTION_UPDATE_REQ(Fb.GS_OPTION_UPDATE_REQ request)
+    {
+        var push = new sbyte[request.PushOptionLength];
+        for (var i = 0; i < push.Length; i++) push[i] = request.GetPushOption(i);
+        Me.Options = new()
+        {
+            Language = request.LanguageType, PushAll = request.PushAll, Push = push, TransLanguages = request.TransLanguages, OpenPrivacy = request.OpenPrivacy,
+            UIFixed = request.UIFixed, VideoRecUI = request.VideRecUI, AgreedAt = request.UpdateAgreeTime != 0 ? LocalServer.Now : Me.Options?.AgreedAt ?? 0,
+        };
+        Send(b => Fb.GS_OPTION_UPDATE_ACK.CreateGS_OPTION_UPDATE_ACK(b));
+    }
+}

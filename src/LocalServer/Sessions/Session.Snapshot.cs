@@ -1,0 +1,73 @@
+namespace GaleHarbour.Server;
+
+/// <summary>All that a client must know of its player, after a login and after a broken connection.</summary>
+public sealed partial class Session
+{
+    /// <summary>The intro is over; the player starts in the port.</summary>
+    const sbyte IntroSeen = 2;
+
+    /// <summary>So many kinds of skill points travel, used or not.</summary>
+    const int SkillPointKinds = 24;
+
+    /// <summary>Parts of the game that are switched on: paying with packs, changing lords, banners, the orderly goodbye and others.</summary>
+    const long Contents = 1L << 8 | 1L << 13 | 1L << 15 | 1L << 17 | 1L << 23 | 1L << 26;
+
+    /// <summary>The order counts: troops would go hungry if the stocks came after them.</summary>
+    void SendSnapshot()
+    {
+        Send(b => Fb.GS_TERRITORYINFO_NFY.CreateGS_TERRITORYINFO_NFY(b, Bread: Me.Bread, Wood: Me.Wood, Silver: Me.Silver, CellX: (short)Me.CellX, CellY: (short)Me.CellY));
+        Send(b => Fb.GS_ALL_OBJLIST_NFY.CreateGS_ALL_OBJLIST_NFY(b,
+            BuildCnt: Me.Buildings.Count, BuildInfo: Buildings(b), UnitCnt: (short)Me.Troops.Count, UnitInfo: Troops(b), WorkCnt: (short)Me.Works.Count, WorkInfo: Works(b),
+            LordCnt: 1, LordInfo: Lord(b), ForestInfo: Forests(b), I64Uid: Me.Uid, UserSN: Me.Uid, SzNickName: Text(b, Me.Name), I16Level: Me.Level, I64Gold: Me.Gold,
+            SrvGameTime: LocalServer.Now, SrvUTCTime: LocalServer.Now, GambleData: Fb.GAMBLE_DATA.CreateGAMBLE_DATA(b), SlotWorkExpireTime: Me.HiredUntil,
+            IsReadTutoIntro: IntroSeen, ServerID: ServerId, NumOfweek: 1, NumOfday: 1, NumOfDate: 1, NumOfServerDate: 1, BattleRoyalSeasonInfo: Fb.BATTLEROYAL_SEASON_INFO.CreateBATTLEROYAL_SEASON_INFO(b)));
+
+        Send(b => Fb.GS_USERITEM_NFY.CreateGS_USERITEM_NFY(b, Me.Items.Count, Fb.GS_USERITEM_NFY.CreateItemInfoVector(b, Items(b, Me.Items))));
+        Send(b => Fb.GS_EQUIPMENT_NFY.CreateGS_EQUIPMENT_NFY(b));
+        Send(b => Fb.GS_NEWITEM_LIST_NFY.CreateGS_NEWITEM_LIST_NFY(b));
+        Send(b => Fb.GS_MASTER_LIST_GET_ACK.CreateGS_MASTER_LIST_GET_ACK(b));
+        Send(b => Fb.GS_ACTIVE_SKILL_GET_NFY.CreateGS_ACTIVE_SKILL_GET_NFY(b));
+        Send(b => Fb.GS_LORD_SKILL_PRESET_INFO_GET_NFY.CreateGS_LORD_SKILL_PRESET_INFO_GET_NFY(b, MaxPresetCount: 1));
+        Send(b => Fb.GS_USER_EQUIPPRESET_INFO_GET_NFY.CreateGS_USER_EQUIPPRESET_INFO_GET_NFY(b, MaxPresetCount: 1, CurPresetNum: 1));
+        Send(b => Fb.GS_CONTENT_STATE_FLAG_NFY.CreateGS_CONTENT_STATE_FLAG_NFY(b, Contents));
+
+        Send(b => Fb.GS_QUEST_LIST_NFY.CreateGS_QUEST_LIST_NFY(b, Quests(b)));
+        Send(b => Fb.GS_SHOP_OPEN_TIME_NFY.CreateGS_SHOP_OPEN_TIME_NFY(b, Text(b, "00:00:00"), Text(b, "00:00:00"), 999));   // no shop opens by itself
+        Send(b => Fb.GS_TUTORIAL_GET_NFY.CreateGS_TUTORIAL_GET_NFY(b));
+        Send(b => Fb.GS_USER_INFO_NFY.CreateGS_USER_INFO_NFY(b, LastDirectionLevel: Castle.Level));
+    }
+
+    /// <summary>The client keeps its stocks and troops over a broken connection, so what changed meanwhile is sent again.</summary>
+    void SendReconnectData()
+    {
+        Send(b => Fb.GS_RECONNECT_DATA_NFY.CreateGS_RECONNECT_DATA_NFY(b,
+            BuildInfo: Buildings(b), UnitInfo: Troops(b), WorkInfo: Works(b), LordInfo: Lord(b), ForestInfo: Forests(b), I16Level: Me.Level, I64Gold: Me.Gold, SlotWorkExpireTime: Me.HiredUntil,
+            ServerID: ServerId, SrvGameTime: LocalServer.Now, SrvUTCTime: LocalServer.Now, WorkRewards: Results(b), Quests: Quests(b), BattleRoyalSeasonInfo: Fb.BATTLEROYAL_SEASON_INFO.CreateBATTLEROYAL_SEASON_INFO(b)));
+        SendStocks();
+    }
+
+    Building Castle => Me.Buildings.First(building => building.Kind == KIND_BUILD_CASTLE);
+
+    static VectorOffset Text(FlatBufferBuilder b, string text) => Fb.GS_LOGIN_REQ.CreateAuthKeyVector(b, TKString.StringBytes(text));
+
+    static Offset<Fb.ITEM>[] Items(FlatBufferBuilder b, IEnumerable<KeyValuePair<int, long>> items) => [.. items.Select(item => Fb.ITEM.CreateITEM(b, item.Key, item.Value))];
+
+    VectorOffset Buildings(FlatBufferBuilder b) => Fb.GS_ALL_OBJLIST_NFY.CreateBuildInfoVector(b, [.. Me.Buildings.Select(x =>
+        Fb.BUILD.CreateBUILD(b, x.Id, x.Plate, x.Kind, x.Level, x.SubLevel, (sbyte)x.Status, ProductionStartTime: x.ProductionStart, Durability: x.Durability))]);
+
+    VectorOffset Troops(FlatBufferBuilder b) => Fb.GS_ALL_OBJLIST_NFY.CreateUnitInfoVector(b, [.. Me.Troops.Select(x => Fb.UNIT.CreateUNIT(b, x.Key, x.Value))]);
+
+    VectorOffset Works(FlatBufferBuilder b) => Fb.GS_ALL_OBJLIST_NFY.CreateWorkInfoVector(b, [.. Me.Works.Select(x =>
+        Fb.WORK.CreateWORK(b, x.Id, Me.Uid, x.Target, KIND: x.Kind, COUNT: x.Count, COMMANDTYPE: (sbyte)x.Type, STARTTIME: x.Start, COMPLETETIME: x.End, VALUE0: x.Level, VALUE1: x.Slot, AccTime: x.Gained))]);
+
+    VectorOffset Results(FlatBufferBuilder b) => Fb.GS_RECONNECT_DATA_NFY.CreateWorkRewardsVector(b, [.. Me.Results.Select(x =>
+        Fb.WORK_REWARD_STANDBY.CreateWORK_REWARD_STANDBY(b, x.Id, x.Target, WorkType: (short)x.Type, WorkKind: x.Kind, WorkCount: x.Count))]);
+
+    VectorOffset Forests(FlatBufferBuilder b) => Fb.GS_ALL_OBJLIST_NFY.CreateForestInfoVector(b, [.. TableForestInfo.Instance.Keys.Cast<int>().Select(id =>
+        Fb.FOREST.CreateFOREST(b, id, (sbyte)(Me.Cleared.Contains(id) ? 0 : 1)))]);
+
+    VectorOffset Quests(FlatBufferBuilder b) => Fb.GS_QUEST_LIST_NFY.CreateQuestsVector(b, [.. Me.QuestsDone.Select(kind => Fb.QUEST.CreateQUEST(b, kind, true))]);
+
+    VectorOffset Lord(FlatBufferBuilder b) => Fb.GS_ALL_OBJLIST_NFY.CreateLordInfoVector(b, [Fb.LORD.CreateLORD(b, Me.Uid, Me.Level, ImageID: 1, Name: Text(b, Me.Name),
+        Stamina: 100, SkillPoint: Fb.LORD.CreateSkillPointVector(b, new short[SkillPointKinds]), BattlePower: BattlePower(b))]);
+}

@@ -1,0 +1,151 @@
+using System.Reflection;
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+
+namespace GaleHarbour.Server;
+
+/// <summary>
+/// One connection to the game server, and the player behind it. A request is handled by the method that is named like it,
+/// <c>void GS_X_REQ(Fb.GS_X_REQ request)</c>; each subject keeps its own in a file of its own.
+/// </summary>
+public sealed partial class Session
+{
+    const int MaxRequest = 0x6000;
+
+    static readonly Dictionary<int, Action<Session, ByteBuffer>> _handlers = Handlers();
+
+    /// <summary>What may be asked before the login.</summary>
+    static readonly HashSet<ePACKET_ID> _open = [ePACKET_ID.GS_LOGIN_REQ, ePACKET_ID.GS_RELOGIN_REQ, ePACKET_ID.GS_KEEP_ALIVE_NFY, ePACKET_ID.GS_DISCONNECT_REQ];
+
+    static readonly PerWorld<HashSet<int>> _unknown = new(() => []);
+
+    readonly LocalServer _server;
+    readonly ILine _line;
+    readonly PacketStream<PacketHeader> _received = new(MaxRequest);
+    readonly ITZEncrypt _cipher = new();
+    readonly List<byte> _unsent = [];
+    int _forced;
+
+    internal Session(LocalServer server, ILine line)
+    {
+        (_server, _line) = (server, line);
+        var keys = RandomNumberGenerator.GetBytes(4);
+        _cipher.SetKey(keys[0], keys[1], false);
+        Send(b => Fb.GS_ENCRYPTKEY_NFY.CreateGS_ENCRYPTKEY_NFY(b, keys[0], keys[1], keys[2], keys[3], server.Faults.Version));
+    }
+
+    /// <summary>None before the login.</summary>
+    public Player? Player { get; private set; }
+
+    /// <summary>What the client has asked so far, for tests that wait for it.</summary>
+    public HashSet<ePACKET_ID> Asked { get; } = [];
+
+    public bool IsOpen { get; private set; } = true;
+
+    /// <summary>The player, in requests that need one.</summary>
+    Player Me => Player!;
+
+    public void Send<T>(Func<FlatBufferBuilder, Offset<T>> build) where T : Table, IMessage
+    {
+        var fault = _server.Faults[T.Id];
+        if (fault.Cut) Close();
+        if (fault.Drop || _server.Faults.Silent || !IsOpen) return;
+
+        var b = new FlatBufferBuilder(1024);
+        b.Finish(build(b).Value);
+        var body = b.SizedByteArray();
+        var packet = PacketHeader.Frame(new byte[PacketHeader.Length + body.Length], T.Id, body).ToArray();
+        for (var times = fault.Twice ? 2 : 1; times > 0; times--)
+            if (fault.Delay > 0) _server.After(fault.Delay, () => _unsent.AddRange(packet));
+            else _unsent.AddRange(packet);
+    }
+
+    /// <summary>Sends something that nobody asked for: after the answer to the request that is being handled.</summary>
+    void Push(Action send) => _server.After(0, send);
+
+    /// <summary>The result of a request: 0, or why it is refused. A test can force a refusal.</summary>
+    int Judge(int result) => _forced != 0 ? _forced : result;
+
+    public void Close()
+    {
+        IsOpen = false;
+        _line.Dispose();
+    }
+
+    internal void Receive()
+    {
+        try
+        {
+            for (var count = 1; count > 0 && IsOpen && !_server.Faults.Silent;)
+            {
+                while (IsOpen && _received.Next()) Handle();
+                count = _line.Receive(_received.Free.Span);
+                _received.Received(count);
+            }
+            if (!_line.IsOpen) Close();
+        }
+        catch (InvalidDataException broken)
+        {
+            Log.Warning(broken.Message);
+            Close();
+        }
+    }
+
+    /// <summary>Sends what has gathered.</summary>
+    internal void Update()
+    {
+        if (IsOpen) Flush();
+    }
+
+    void Flush()
+    {
+        var count = _server.Faults.Split is > 0 and var most ? Math.Min(most, _unsent.Count) : _unsent.Count;
+        _line.Send(CollectionsMarshal.AsSpan(_unsent)[..count]);
+        _unsent.RemoveRange(0, count);
+    }
+
+    void Handle()
+    {
+        if (!_cipher.Decode(_received.Packet)) throw new InvalidDataException("A request was damaged, or scrambled with other keys");
+        var id = (ePACKET_ID)_received.Header.PacketId;
+        var fault = _server.Faults[id];
+        Asked.Add(id);
+        if (!_handlers.TryGetValue((int)id, out var handle))
+        {
+            if (_unknown.Value.Add((int)id)) Log.Info($"Nobody answers {id}");
+            return;
+        }
+        if (fault.Drop) return;
+        if (Player == null && !_open.Contains(id))
+        {
+            Log.Warning($"{id} came before the login");
+            return;
+        }
+        _forced = fault.Result;
+        try
+        {
+            handle(this, _received.Body);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{id} was not handled to the end: {e}");
+        }
+        _forced = 0;
+    }
+
+    static Dictionary<int, Action<Session, ByteBuffer>> Handlers()
+    {
+        var bind = typeof(Session).GetMethod(nameof(Bind), BindingFlags.Static | BindingFlags.NonPublic)!;
+        var handlers = new Dictionary<int, Action<Session, ByteBuffer>>();
+        foreach (var method in typeof(Session).GetMethods(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            if (method.GetParameters() is [{ ParameterType: var message }] && message.Name == method.Name && Enum.TryParse<ePACKET_ID>(method.Name, out var id))
+                handlers.Add((int)id, (Action<Session, ByteBuffer>)bind.MakeGenericMethod(message).Invoke(null, [method])!);
+        return handlers;
+    }
+
+    static Action<Session, ByteBuffer> Bind<T>(MethodInfo method) where T : Table, new()
+    {
+        var handle = method.CreateDelegate<Action<Session, T>>();
+        return (session, body) => handle(session, new T().__root(body));
+    }
+}

@@ -1,0 +1,30 @@
+namespace GaleHarbour.Server;
+
+/// <summary>An account and its port.</summary>
+public sealed class Player
+{
+    public long Uid;
+    public string Login = "", Name = "";
+    public byte[] Password = [], Salt = [];
+    /// <summary>Digests of the keys that let this player in.</summary>
+    public List<string> Keys = [];
+
+    public long Bread, Wood, Silver, Gold;
+    public short Level = 1;
+    public int CellX, CellY;
+    /// <summary>The second worker is hired until then.</summary>
+    public long HiredUntil;
+
+    public List<Building> Buildings = [];
+    /// <summary>Orders that run, and those that have ended and wait to be collected.</summary>
+    public List<Work> Works = [], Results = [];
+    public Dictionary<int, int> Troops = [];
+    public Dictionary<int, long> Items = [];
+    /// <summary>Forests that are cleared.</summary>
+    public HashSet<int> Cleared = [];
+    public List<Ship> Ships = [];
+    public HashSet<int> QuestsDone = [];
+
+    /// <summary>The options as the player chose them; none before the first time.</summary>
+    public Options? Options;
+}

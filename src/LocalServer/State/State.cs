@@ -1,0 +1,10 @@
+namespace GaleHarbour.Server;
+
+/// <summary>All that the servers remember, as it stands in their file.</summary>
+public sealed class State
+{
+    public long LastId = 1000;
+    public List<Player> Players = [];
+
+    public long NextId() => ++LastId;
+}

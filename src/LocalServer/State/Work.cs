@@ -1,0 +1,14 @@
+namespace GaleHarbour.Server;
+
+/// <summary>An order that takes time, or has ended and waits to be collected.</summary>
+public sealed class Work
+{
+    public long Id, Target;
+    public eCOMMAND_TYPE Type;
+    public int Kind, Count;
+    public long Start, End, Level, Slot;
+    /// <summary>What a cancelled order gives back.</summary>
+    public long Bread, Wood, Silver;
+    /// <summary>Seconds gained by speeding up.</summary>
+    public long Gained;
+}

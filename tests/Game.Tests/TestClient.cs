@@ -1,0 +1,113 @@
+using GaleHarbour.Engine;
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>
+/// A client without a window and the local server, stepped together in the test's own thread, used and read as a player would.
+/// Its world is the thread's world until it is disposed.
+/// </summary>
+public sealed class TestClient : IDisposable
+{
+    const float Frame = 1 / 30f;
+
+    /// <summary>The tables, loaded once for all tests.</summary>
+    static readonly Lazy<World> _tables = new(() =>
+    {
+        var world = new World();
+        using var _ = world.Enter();
+        Log.Sink = (_, _) => { };
+        DataLoad.Run();
+        return world;
+    });
+
+    readonly World _world = new(_tables.Value);
+    readonly World.Back _before;
+    readonly HeadlessBackend _window = new();
+    readonly List<TestClient> _together;
+
+    public TestClient() : this(null) { }
+
+    /// <param name="friend">Another player on the same server; stepping one steps both.</param>
+    public TestClient(TestClient? friend)
+    {
+        _before = _world.Enter();
+        Log.Sink = (_, line) => Logged.Add(line);
+        Clock.StepFrom(friend == null ? new(2030, 1, 1) : friend.In(() => Clock.UtcNow));
+        Display.Backend = _window;
+        Server = friend?.Server ?? NewServer();
+        INet.Now = Net = new(Server);
+        _together = friend?._together ?? [];
+        _together.Add(this);
+    }
+
+    public LocalServer Server { get; }
+    public List<string> Logged { get; } = [];
+    internal ServerNet Net { get; }
+
+    public void Dispose()
+    {
+        _together.Remove(this);
+        _before.Dispose();
+    }
+
+    /// <summary>Runs something in this client's world, while another client's is the thread's.</summary>
+    public T In<T>(Func<T> call)
+    {
+        using var _ = _world.Enter();
+        return call();
+    }
+
+    public void Run(float seconds)
+    {
+        for (; seconds > Frame / 2; seconds -= Frame) Step();
+    }
+
+    /// <summary>Runs until something is so, and fails when it takes too long.</summary>
+    public void Until(Func<bool> condition, float atMost = 30)
+    {
+        for (var left = atMost; !In(condition); left -= Frame)
+        {
+            if (left < 0) Assert.Fail($"Still not so after {atMost} s. The last that was logged:\n{string.Join('\n', Logged.TakeLast(10))}");
+            Step();
+        }
+    }
+
+    /// <summary>Taps what is on the screen; fails when something else covers it.</summary>
+    public void Tap(string name)
+    {
+        using var _ = _world.Enter();
+        var node = Find(name);
+        var middle = Widget.BoundsOf(node) is { } box ? node.ToWorld(new(box.X + box.Width / 2, box.Y + box.Height / 2, 0)) : node.Pos;
+        var eye = UiCamera.Of(node.Layer) ?? throw new InvalidOperationException($"No camera sees {node}");
+        var at = eye.Camera.WorldToScreen(middle);
+        var pixel = new Vector2(at.X, at.Y);
+        var hit = UiCamera.At(pixel);
+        for (var above = hit; above != node; above = above.Parent) Assert.True(above != null, $"{hit?.ToString() ?? "Nothing"} takes the taps on {node}");
+        foreach (var kind in (ReadOnlySpan<InputKind>)[InputKind.PointerMoved, InputKind.PointerDown, InputKind.PointerUp])
+        {
+            _window.Send(new(kind, pixel));
+            Step();
+        }
+    }
+
+    /// <summary>What a label says.</summary>
+    public string Text(string name) => In(() => Find(name).GetBelow<Label>()?.ProcessedText ?? throw new ArgumentException($"{name} says nothing"));
+
+    static Node Find(string name) => Node.FindActive(name) ?? throw new ArgumentException($"There is no {name} on the screen");
+
+    void Step()
+    {
+        foreach (var client in _together) client.In(() => { Loop.Tick(Frame); return 0; });
+        Server.Step(Frame);
+    }
+
+    LocalServer NewServer()
+    {
+        var world = new World(_tables.Value);
+        using var _ = world.Enter();
+        Log.Sink = (_, line) => Logged.Add("Server: " + line);
+        Clock.StepFrom(new(2030, 1, 1));
+        return new(world);
+    }
+}
