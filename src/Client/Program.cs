@@ -1,1 +1,4 @@
-Console.WriteLine("Gale Harbour");
+using GaleHarbour.Client;
+
+if (args is ["--serve", ..]) ServerProcess.Serve(null);
+else Console.WriteLine("Gale Harbour");

@@ -1,0 +1,48 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using GaleHarbour.Engine;
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Client;
+
+/// <summary>The local server as a process of its own: this same program, started with <c>--serve</c>.</summary>
+static class ServerProcess
+{
+    /// <summary>Starts it for this client, with which it ends.</summary>
+    /// <returns>Its address.</returns>
+    public static string Start()
+    {
+        var program = Environment.ProcessPath!;
+        List<string> args = ["--serve", "--for", Environment.ProcessId.ToString()];
+        if (Path.GetFileNameWithoutExtension(program) == "dotnet") args.Insert(0, typeof(ServerProcess).Assembly.Location);
+        if (App.DataDir is { } data) args.AddRange(["--data", data]);
+        var server = Process.Start(new ProcessStartInfo(program, args) { RedirectStandardOutput = true })!;
+        return server.StandardOutput.ReadLine() ?? throw new IOException("The local server did not start: its messages stand above");
+    }
+
+    /// <summary>Runs it here: says its address in the first line and serves until it is ended, or the client that it is for has gone.</summary>
+    /// <param name="data">The folder that keeps the state.</param>
+    /// <param name="client">The client's process.</param>
+    public static void Serve(string? data, int? client = null)
+    {
+        var world = new World();
+        using var _ = world.Enter();
+        App.UseDesktop(data);
+        Log.Sink = (level, line) => Console.Error.WriteLine($"{level}: {line}");
+        DataLoad.Run();
+
+        using var end = new CancellationTokenSource();
+        void End(PosixSignalContext signal)
+        {
+            signal.Cancel = true;   // it saves first
+            end.Cancel();
+        }
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+        if (client is { } id) Process.GetProcessById(id).WaitForExitAsync().ContinueWith(_ => end.Cancel());
+
+        using var host = new Host(new(world, Path.Combine(App.DataDir!, "server.json")));
+        Console.WriteLine(host.Address);
+        host.Run(end.Token);
+    }
+}

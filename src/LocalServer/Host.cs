@@ -1,0 +1,87 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+
+namespace GaleHarbour.Server;
+
+/// <summary>Puts the local server on real ports of this machine, which no other machine can reach.</summary>
+public sealed class Host : IDisposable
+{
+    const int StepMs = 10;
+    const int LongestRequest = 1 << 20;
+
+    readonly LocalServer _server;
+    readonly TcpListener _game = Listen(), _auth = Listen();
+    readonly HttpListener _web = new();
+    readonly Stopwatch _time = Stopwatch.StartNew();
+    Task<HttpListenerContext> _next;
+
+    /// <param name="port">Where the web is served; 0 takes any free port.</param>
+    public Host(LocalServer server, int port = 0)
+    {
+        _server = server;
+        var web = $"http://127.0.0.1:{(port == 0 ? FreePort() : port)}";
+        _web.Prefixes.Add(web + "/");
+        _web.Start();
+        _next = _web.GetContextAsync();
+        server.Places = new(web, Port(_game), Port(_auth));
+    }
+
+    /// <summary>What the client must be told to find everything else.</summary>
+    public string Address => _server.Places.Web;
+
+    /// <summary>Serves until it is told to end, then saves.</summary>
+    public void Run(CancellationToken end)
+    {
+        while (!end.WaitHandle.WaitOne(StepMs)) Step();
+        _server.Save();
+    }
+
+    public void Step()
+    {
+        while (_game.Pending()) _server.Accept(new SocketLine(_game.AcceptSocket()), _server.Places.Game);
+        while (_auth.Pending()) _server.Accept(new SocketLine(_auth.AcceptSocket()), _server.Places.Auth);
+        for (; _next.IsCompleted; _next = _web.GetContextAsync()) Answer(_next.Result);
+        _server.Step((float)_time.Elapsed.TotalSeconds);
+        _time.Restart();
+    }
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        _auth.Dispose();
+        _web.Close();
+    }
+
+    void Answer(HttpListenerContext context)
+    {
+        var (request, response) = (context.Request, context.Response);
+        try
+        {
+            using var body = new MemoryStream();
+            if (request.ContentLength64 is >= 0 and <= LongestRequest) request.InputStream.CopyTo(body);
+            var answer = _server.Ask(request.Url!.AbsolutePath, body.ToArray());
+            if (answer == null) response.StatusCode = (int)HttpStatusCode.NotFound;
+            response.Close(answer ?? [], false);
+        }
+        catch (Exception e) when (e is IOException or HttpListenerException)   // the client has gone
+        {
+            response.Abort();
+        }
+    }
+
+    static TcpListener Listen()
+    {
+        var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        return listener;
+    }
+
+    static int Port(TcpListener listener) => ((IPEndPoint)listener.LocalEndpoint).Port;
+
+    static int FreePort()
+    {
+        using var listener = Listen();
+        return Port(listener);
+    }
+}
