@@ -15,6 +15,7 @@ public sealed partial class Session
     /// <summary>The order counts: troops would go hungry if the stocks came after them.</summary>
     void SendSnapshot()
     {
+        CatchUp();
         Send(b => Fb.GS_TERRITORYINFO_NFY.CreateGS_TERRITORYINFO_NFY(b, Bread: Me.Bread, Wood: Me.Wood, Silver: Me.Silver, CellX: (short)Me.CellX, CellY: (short)Me.CellY));
         Send(b => Fb.GS_ALL_OBJLIST_NFY.CreateGS_ALL_OBJLIST_NFY(b,
             BuildCnt: Me.Buildings.Count, BuildInfo: Buildings(b), UnitCnt: (short)Me.Troops.Count, UnitInfo: Troops(b), WorkCnt: (short)Me.Works.Count, WorkInfo: Works(b),
@@ -35,11 +36,13 @@ public sealed partial class Session
         Send(b => Fb.GS_SHOP_OPEN_TIME_NFY.CreateGS_SHOP_OPEN_TIME_NFY(b, Text(b, "00:00:00"), Text(b, "00:00:00"), 999));   // no shop opens by itself
         Send(b => Fb.GS_TUTORIAL_GET_NFY.CreateGS_TUTORIAL_GET_NFY(b));
         Send(b => Fb.GS_USER_INFO_NFY.CreateGS_USER_INFO_NFY(b, LastDirectionLevel: Castle.Level));
+        foreach (var work in Me.Results) SendWaiting(work);
     }
 
     /// <summary>The client keeps its stocks and troops over a broken connection, so what changed meanwhile is sent again.</summary>
     void SendReconnectData()
     {
+        CatchUp();
         Send(b => Fb.GS_RECONNECT_DATA_NFY.CreateGS_RECONNECT_DATA_NFY(b,
             BuildInfo: Buildings(b), UnitInfo: Troops(b), WorkInfo: Works(b), LordInfo: Lord(b), ForestInfo: Forests(b), I16Level: Me.Level, I64Gold: Me.Gold, SlotWorkExpireTime: Me.HiredUntil,
             ServerID: ServerId, SrvGameTime: LocalServer.Now, SrvUTCTime: LocalServer.Now, WorkRewards: Results(b), Quests: Quests(b), BattleRoyalSeasonInfo: Fb.BATTLEROYAL_SEASON_INFO.CreateBATTLEROYAL_SEASON_INFO(b)));
@@ -64,7 +67,9 @@ public sealed partial class Session
         Fb.WORK_REWARD_STANDBY.CreateWORK_REWARD_STANDBY(b, x.Id, x.Target, WorkType: (short)x.Type, WorkKind: x.Kind, WorkCount: x.Count))]);
 
     VectorOffset Forests(FlatBufferBuilder b) => Fb.GS_ALL_OBJLIST_NFY.CreateForestInfoVector(b, [.. TableForestInfo.Instance.Keys.Cast<int>().Select(id =>
-        Fb.FOREST.CreateFOREST(b, id, (sbyte)(Me.Cleared.Contains(id) ? 0 : 1)))]);
+        Fb.FOREST.CreateFOREST(b, id, Standing(id)))]);
+
+    sbyte Standing(int forest) => (sbyte)(Me.Cleared.Contains(forest) ? 0 : 1);
 
     VectorOffset Quests(FlatBufferBuilder b) => Fb.GS_QUEST_LIST_NFY.CreateQuestsVector(b, [.. Me.QuestsDone.Select(kind => Fb.QUEST.CreateQUEST(b, kind, true))]);
 

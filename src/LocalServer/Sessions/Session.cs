@@ -25,6 +25,7 @@ public sealed partial class Session
     readonly ITZEncrypt _cipher = new();
     readonly List<byte> _unsent = [];
     int _forced;
+    bool _inPort, _mute;
 
     internal Session(LocalServer server, ILine line)
     {
@@ -47,6 +48,7 @@ public sealed partial class Session
 
     public void Send<T>(Func<FlatBufferBuilder, Offset<T>> build) where T : Table, IMessage
     {
+        if (_mute) return;
         var fault = _server.Faults[T.Id];
         if (fault.Cut) Close();
         if (fault.Drop || _server.Faults.Silent || !IsOpen) return;
@@ -91,10 +93,12 @@ public sealed partial class Session
         }
     }
 
-    /// <summary>Sends what has gathered.</summary>
+    /// <summary>Ends the works that are due and sends what has gathered.</summary>
     internal void Update()
     {
-        if (IsOpen) Flush();
+        if (!IsOpen) return;
+        if (_inPort) EndWorks();
+        Flush();
     }
 
     void Flush()

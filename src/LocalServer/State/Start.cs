@@ -3,16 +3,16 @@ namespace GaleHarbour.Server;
 /// <summary>What a new player begins with: an evening's worth of port.</summary>
 static class Start
 {
-    const int Farm = 2, LumberMill = 3, SilverMine = 5;
-
-    /// <summary>Buildings on their plates. The ground in the middle of the fields is free.</summary>
-    static readonly (short Plate, int Kind, BuildStatus Status)[] _buildings =
+    /// <summary>Buildings on their plates, with their levels. The castle needs one more for the forge to open.</summary>
+    static readonly (short Plate, int Kind, int Level)[] _buildings =
     [
-        (1, KIND_BUILD_CASTLE, 0), (2, KIND_BUILD_BARRACK, 0), (3, KIND_BUILD_SHIPYARD, 0), (4, KIND_BUILD_DOCK, 0), (5, KIND_BUILD_DEPOT, 0), (6, KIND_BUILD_EMBASSY, 0),
-        (7, KIND_BUILD_WAREHOUSE, 0), (10, KIND_BUILD_RAMPART, 0), (11, KIND_BUILD_ROYALSOCIETY, 0), (12, KIND_BUILD_POWCAMP, 0), (13, KIND_BUILD_HOSPITAL, 0),
-        (16, KIND_BUILD_FORGE, BuildStatus.Locked), (17, KIND_BUILD_WORKSHOP, 0), (19, KIND_BUILD_MEALPLACE, 0), (20, KIND_BUILD_TRADING_DELEGATION, 0), (21, KIND_BUILD_NOTICEBOARD, 0),
-        (22, KIND_BUILD_CAVE, 0), (27, Farm, 0), (28, LumberMill, 0), (29, SilverMine, 0),
+        (1, KIND_BUILD_CASTLE, 4), (2, KIND_BUILD_BARRACK, 2), (3, KIND_BUILD_SHIPYARD, 2), (4, KIND_BUILD_DOCK, 2), (5, KIND_BUILD_DEPOT, 2), (6, KIND_BUILD_EMBASSY, 1),
+        (7, KIND_BUILD_WAREHOUSE, 1), (10, KIND_BUILD_RAMPART, 4), (11, KIND_BUILD_ROYALSOCIETY, 1), (12, KIND_BUILD_POWCAMP, 1), (13, KIND_BUILD_HOSPITAL, 1),
+        (16, Locked, 1), (17, KIND_BUILD_WORKSHOP, 1), (19, KIND_BUILD_MEALPLACE, 1), (20, KIND_BUILD_TRADING_DELEGATION, 1), (21, KIND_BUILD_NOTICEBOARD, 1),
+        (22, KIND_BUILD_CAVE, 1), (27, KIND_BUILD_FARM, 2), (28, KIND_BUILD_LUMBERMILL, 2), (29, KIND_BUILD_SILVERMINE, 1),
     ];
+
+    const int Locked = KIND_BUILD_FORGE;
 
     public static Player Player(State state, string login)
     {
@@ -25,12 +25,15 @@ static class Start
             Cleared = [.. TableForestInfo.Instance.Keys.Cast<int>().Skip(2)],
             QuestsDone = { 901 },   // so that the fleet may sail out
         };
-        foreach (var (plate, kind, status) in _buildings)
-            player.Buildings.Add(new() { Id = state.NextId(), Plate = plate, Kind = kind, Status = status, Durability = (int)(Table(kind)?.value[0] ?? 0), ProductionStart = LocalServer.Now - 3600 });
-        for (var kind = 1; kind <= 3; kind++)
-            player.Ships.Add(new() { Id = state.NextId(), Kind = kind, Berth = kind - 1, Durability = 1000 });
+        foreach (var (plate, kind, level) in _buildings)
+            player.Buildings.Add(new()
+            {
+                Id = state.NextId(), Plate = plate, Kind = kind, Level = level, Status = kind == Locked ? BuildStatus.Locked : BuildStatus.Normal,
+                Durability = (int)(TableBuildingInfo.Instance.Get(kind, level, 0)?.value[0] ?? 0), ProductionStart = LocalServer.Now - 3600,
+            });
+        for (var kind = 1; kind <= 3; kind++) player.Ships.Add(Ship.New(state, kind, kind - 1));
+        foreach (var (kind, item) in TableItemInfo.Instance.GetAll())
+            if ((eITEM_TYPE)item.itemType is eITEM_TYPE.ITEM_TYPE_RESOURCE or eITEM_TYPE.ITEM_TYPE_ACCELATOR && player.Items.Count < 40) player.Items[kind] = 10;
         return player;
     }
-
-    static NrBuildingDataInfo? Table(int kind) => TableBuildingInfo.Instance.Get(kind);
 }

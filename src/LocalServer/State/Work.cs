@@ -8,7 +8,7 @@ public sealed class Work
     public int Kind, Count;
     public long Start, End, Level, Slot;
     /// <summary>What a cancelled order gives back.</summary>
-    public long Bread, Wood, Silver;
+    public Price Paid;
     /// <summary>Seconds gained by speeding up.</summary>
     public long Gained;
 }

@@ -1,0 +1,140 @@
+namespace GaleHarbour.Server;
+
+/// <summary>Buildings, their fields and forests, and those who work on them.</summary>
+public sealed partial class Session
+{
+    const int FirstField = 23, LastField = 51, FreeTimeStat = 80000;
+
+    Building? At(int plate) => Me.Buildings.Find(building => building.Plate == plate);
+
+    static NrBuildingDataInfo? Row(Building building) => TableBuildingInfo.Instance.Get(building.Kind, building.Level, building.SubLevel);
+    static NrBuildingDataInfo? Next(Building building) => TableBuildingInfo.Instance.GetNext(building.Kind, building.Level, building.SubLevel);
+    static Price Cost(NrBuildingDataInfo row) => new(row.buildCostBread, row.buildCostWood, row.buildCostSilver);
+
+    /// <summary>The last seconds of a building work that its owner may skip.</summary>
+    double FreeSeconds => Me.Buildings.Sum(building => Row(building)?.buffElems.Where(buff => buff.ContainsKind(FreeTimeStat)).Sum(buff => buff.MakeQuantity(building.Level, false)) ?? 0) * 0.0001 * 60;
+
+    bool Allows(NrBuildingDataInfo row) => row.dicNeedBuilding.All(need => Me.Buildings.Exists(building => building.Kind == need.Key && building.Level >= need.Value));
+
+    /// <summary>The player's own worker, or the hired one; -1 when nobody is free.</summary>
+    int FreeWorker()
+    {
+        bool Busy(int slot) => Me.Works.Exists(work => work.Type is eCOMMAND_TYPE.EXTEND_TYPE or eCOMMAND_TYPE.REMOVE_TYPE && work.Slot == slot);
+        return !Busy(0) ? 0 : Me.HiredUntil > LocalServer.Now && !Busy(1) ? 1 : -1;
+    }
+
+    /// <summary>A new building stands at once.</summary>
+    int Build(Order order)
+    {
+        var covered = TableForestInfo.Instance.GetAll().Values.Any(forest => !Me.Cleared.Contains(forest.forestId) && forest.listEmptyDummyIndex.Contains(order.Plate));
+        if (order.Plate is < FirstField or > LastField || covered || At(order.Plate) != null) return Refusal.NoPlate;
+        if (TableBuildingInfo.Instance.Get(order.Kind) is not { possessionLimitNum: > 0 } row) return Refusal.Unknown;
+        if (Me.Buildings.Count(building => building.Kind == order.Kind) >= TableBuildingInfo.Instance.GetPossessionLimitCount(order.Kind, Castle.Level)) return Refusal.Limit;
+        if (!Allows(row)) return Refusal.Condition;
+        if (Pay(Cost(row)) is not 0 and var refused) return refused;
+
+        var building = new Building { Id = _server.State.NextId(), Plate = order.Plate, Kind = order.Kind, ProductionStart = LocalServer.Now };
+        Me.Buildings.Add(building);
+        Begin(order, building.Id, 0).Level = building.Level;
+        return Refusal.None;
+    }
+
+    int Upgrade(Order order)
+    {
+        if (At(order.Plate) is not { } building || Next(building) is not { } next) return Refusal.Unknown;
+        if (building.Status != BuildStatus.Normal || Me.Works.Exists(work => work.Target == building.Id)) return Refusal.Working;
+        if (!Allows(next)) return Refusal.Condition;
+        var slot = order.AtOnce ? 0 : FreeWorker();
+        if (slot < 0) return Refusal.NoWorker;
+        if (Pay(Cost(next), next.buildTime, order.AtOnce) is not 0 and var refused) return refused;
+        var work = Begin(order, building.Id, next.buildTime, Cost(next));
+        (work.Level, work.Slot) = (next.buildingLevel, slot);
+        return Refusal.None;
+    }
+
+    void EndUpgrade(Work work)
+    {
+        if (Me.Buildings.Find(building => building.Id == work.Target) is not { } building || Next(building) is not { } row) return;
+        (building.Level, building.SubLevel) = (row.buildingLevel, row.buildingSubLevel);
+        if (building.Kind == KIND_BUILD_RAMPART) building.Durability = (int)row.value[0];
+        Done(work, building.Level, building.Level);
+    }
+
+    int Remove(Order order)
+    {
+        if (At(order.Plate) is not { } building || Row(building) is not { removable: true } row) return Refusal.Unknown;
+        if (Me.Works.Exists(work => work.Target == building.Id)) return Refusal.Working;
+        var slot = FreeWorker();
+        if (slot < 0) return Refusal.NoWorker;
+        Begin(order, building.Id, row.removeTime).Slot = slot;
+        return Refusal.None;
+    }
+
+    void EndRemoval(Work work)
+    {
+        var building = Me.Buildings.Find(building => building.Id == work.Target);
+        if (building != null) Me.Buildings.Remove(building);
+        Done(work, value: building?.Plate ?? 0);
+    }
+
+    int Repair(Order order)
+    {
+        if (At(order.Plate) is not { } building || Row(building) is not { } row) return Refusal.Unknown;
+        if (Me.Works.Exists(work => work.Target == building.Id)) return Refusal.Working;
+        if (Pay(default, row.buildTime, order.AtOnce) is not 0 and var refused) return refused;
+        Begin(order, building.Id, row.buildTime);
+        return Refusal.None;
+    }
+
+    void EndRepair(Work work)
+    {
+        if (Me.Buildings.Find(building => building.Id == work.Target) is not { } building) return;
+        building.Durability = (int)(Row(building)?.value[0] ?? building.Durability);
+        Done(work, value: building.Durability);
+    }
+
+    void GS_PRODUCTION_REQ(Fb.GS_PRODUCTION_REQ request)
+    {
+        var id = request.BIDXCOLLECT;
+        if (Me.Buildings.Find(building => building.Id == id) is not { } building || Row(building) is not { } row) return;
+        var (now, result) = (LocalServer.Now, Judge(Refusal.None));
+        var harvest = (int)Math.Min((now - building.ProductionStart) / 3600.0 * row.value[0], row.value[1]);
+        if (result != 0 || harvest <= TableConstData.Instance.CONST_RESOURCE_GET_MIN_VALUE) harvest = 0;
+        else building.ProductionStart = now;
+
+        ref var stock = ref Me.Bread;
+        if (building.Kind == KIND_BUILD_LUMBERMILL) stock = ref Me.Wood;
+        if (building.Kind == KIND_BUILD_SILVERMINE) stock = ref Me.Silver;
+        stock = Math.Min(stock + harvest, int.MaxValue);   // so wide is the stock in the answer
+        var total = (int)stock;
+        Send(b => Fb.GS_PRODUCTION_ACK.CreateGS_PRODUCTION_ACK(b, result, id, harvest, harvest, total, ProductionStartTime: building.ProductionStart, PosIndex: building.Plate, ClientViewCollect: harvest));
+    }
+
+    void GS_TERRITORY_FOREST_OPEN_REQ(Fb.GS_TERRITORY_FOREST_OPEN_REQ request)
+    {
+        var id = request.ForestID;
+        var result = Judge(TableForestInfo.Instance.Get(id) is not { } forest ? Refusal.Unknown
+            : Me.Buildings.Exists(building => building.Kind == forest.needBuildingKind && building.Level >= forest.needBuildingLevel) ? Refusal.None : Refusal.Condition);
+        if (result == 0) Me.Cleared.Add(id);
+        Send(b => Fb.GS_TERRITORY_FOREST_OPEN_ACK.CreateGS_TERRITORY_FOREST_OPEN_ACK(b, result, Me.Uid, id, Standing(id)));
+    }
+
+    /// <summary>The client asks twice: once when the conditions are met, and when the player taps the icon that it then shows.</summary>
+    void GS_BUILDING_UNLOCK_REQ(Fb.GS_BUILDING_UNLOCK_REQ request)
+    {
+        var (kind, plate) = (request.BuildKind, request.PosIndex);
+        var building = At(plate);
+        var result = Judge(building == null || building.Kind != kind || Row(building) is not { } row ? Refusal.Unknown : Allows(row) ? Refusal.None : Refusal.Condition);
+        if (result == 0) building!.Status = building.Status == BuildStatus.Locked ? BuildStatus.ReadyToUnlock : BuildStatus.Normal;
+        Send(b => Fb.GS_BUILDING_UNLOCK_ACK.CreateGS_BUILDING_UNLOCK_ACK(b, result, kind, plate, (short)(building?.Status ?? BuildStatus.Locked)));
+    }
+
+    /// <summary>The answer knows no refusal, so without the gold there is none.</summary>
+    void GS_WORKSLOT_HIRE_REQ(Fb.GS_WORKSLOT_HIRE_REQ request)
+    {
+        var rules = TableConstData.Instance;
+        if (Judge(Refusal.None) != 0 || Pay(new(Gold: rules.CONST_CONSTRUCTION_QUEUE_GOLD)) != 0) return;
+        Me.HiredUntil = Math.Max(Me.HiredUntil, LocalServer.Now) + rules.CONST_CONSTRUCTION_QUEUE_TIME;
+        Send(b => Fb.GS_WORKSLOT_HIRE_ACK.CreateGS_WORKSLOT_HIRE_ACK(b, Me.HiredUntil, Me.Gold));
+    }
+}

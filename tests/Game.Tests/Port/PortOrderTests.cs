@@ -1,0 +1,125 @@
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>What the local server makes of orders to the port.</summary>
+public sealed class PortOrderTests : IDisposable
+{
+    readonly TestClient _client = new();
+    readonly TestSession _session;
+    readonly List<string> _seen = [];
+    readonly Player _ann;
+
+    public PortOrderTests()
+    {
+        _session = TestSession.LogIn(_client, "ann");
+        NFlatBufferBuilder.SendBytes<Fb.GS_PATCH_END_REQ>();
+        _client.Until(() => _session.Seen.Contains("end"));
+        NrReceiveGame.Instance.AttachProcessReceiver(this, 1);
+        _ann = _client.Server.State.Players[0];
+    }
+
+    public void Dispose() => _client.Dispose();
+
+    void GS_COMMAND_ACK(Fb.GS_COMMAND_ACK ack)
+    {
+        Assert.Equal((_ann.Bread, _ann.Wood, _ann.Silver, _ann.Gold), (ack.Bread, ack.Wood, ack.Silver, ack.Gold));
+        _seen.Add($"answer {ack.Result}");
+    }
+
+    void GS_WORK_COMPLETE_NFY(Fb.GS_WORK_COMPLETE_NFY work) => _seen.Add($"done {(eCOMMAND_TYPE)work.CommandType} {work.Value1}");
+    void GS_WORK_REWARD_STANDBY_NFY(Fb.GS_WORK_REWARD_STANDBY_NFY work) => _seen.Add($"waits {work.Num}");
+    void GS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY(Fb.GS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY work) => _seen.Add($"troops {work.MealPlaceUnitCount}");
+    void GS_COMMAND_CANCEL_ACK(Fb.GS_COMMAND_CANCEL_ACK ack) => _seen.Add($"cancelled {ack.Result}");
+    void GS_PRODUCTION_ACK(Fb.GS_PRODUCTION_ACK ack) => _seen.Add($"harvest {ack.LastCollect}");
+
+    void Order(eCOMMAND_TYPE type, int kind, int plate, int count = 0, bool atOnce = false, int item = 0)
+    {
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_COMMAND_REQ.CreateGS_COMMAND_REQ(b, (sbyte)type, kind, Cnt: count, PosIndex: (short)plate, ImmediateComplete: (sbyte)(atOnce ? 1 : 0),
+            CurrentItem: Fb.GS_COMMAND_REQ.CreateCurrentItemVector(b, [Fb.ITEM.CreateITEM(b, item)])));
+        _client.Run(0.5f);
+    }
+
+    List<string> Seen()
+    {
+        List<string> seen = [.. _seen];
+        _seen.Clear();
+        return seen;
+    }
+
+    [Fact]
+    public void Works_run_their_time_can_be_sped_up_and_end_once()
+    {
+        var wood = _ann.Wood;
+        Order(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_CASTLE, 1);
+        Assert.True(_ann.Wood < wood);
+        Order(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_FARM, 27);
+        Assert.Equal(["answer 0", $"answer {Refusal.NoWorker}"], Seen());
+
+        Order(eCOMMAND_TYPE.ACCELERATION_GOLD, KIND_BUILD_CASTLE, 1);
+        Assert.Equal(["answer 0", "done EXTEND_TYPE 5"], Seen());
+
+        Order(eCOMMAND_TYPE.BUILD_TYPE, KIND_BUILD_FARM, 40);
+        Order(eCOMMAND_TYPE.BUILD_TYPE, KIND_BUILD_FARM, 40);
+        Assert.Equal(["answer 0", "done BUILD_TYPE 0", $"answer {Refusal.NoPlate}"], Seen());
+
+        Order(eCOMMAND_TYPE.ARMY_TYPE, 1, 2, count: 2);
+        _client.Run(25);
+        Order(eCOMMAND_TYPE.ARMY_TYPE, 1, 2, count: 1);
+        Assert.Equal(["answer 0", "waits 2", $"answer {Refusal.Later}"], Seen());
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_WORK_REWARD_REQ.CreateGS_WORK_REWARD_REQ(b, _ann.Results[0].Id));
+        _client.Run(0.2f);
+        Assert.Equal([$"troops {_ann.Troops[1]}"], Seen());
+        Assert.Equal(62, _ann.Troops[1]);
+    }
+
+    [Fact]
+    public void A_cancelled_upgrade_is_paid_back_and_a_harvest_counts_once()
+    {
+        var (bread, wood) = (_ann.Bread, _ann.Wood);
+        Order(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_CASTLE, 1);
+        for (var i = 0; i < 2; i++) NFlatBufferBuilder.SendBytes(b => Fb.GS_COMMAND_CANCEL_REQ.CreateGS_COMMAND_CANCEL_REQ(b, _ann.Buildings[0].Id, (sbyte)eCOMMAND_TYPE.EXTEND_CANCEL_TYPE));
+        _client.Run(200);
+        Assert.Equal(["answer 0", "cancelled 0", $"cancelled {Refusal.Unknown}"], Seen());
+        Assert.Equal((bread, wood, 4), (_ann.Bread, _ann.Wood, _ann.Buildings[0].Level));
+
+        var farm = _ann.Buildings.Find(building => building.Kind == KIND_BUILD_FARM)!;
+        for (var i = 0; i < 2; i++) NFlatBufferBuilder.SendBytes(b => Fb.GS_PRODUCTION_REQ.CreateGS_PRODUCTION_REQ(b, farm.Id));
+        _client.Run(0.2f);
+        Assert.Equal([$"harvest {_ann.Bread - bread}", "harvest 0"], Seen());
+        Assert.True(_ann.Bread > bread);
+    }
+
+    [Fact]
+    public void What_ended_behind_a_broken_connection_is_there_after_the_reconnect()
+    {
+        Order(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_CASTLE, 1);
+        _client.Server.Cut();
+        _client.Run(200);
+        Assert.Single(_ann.Works);
+        _session.ComeBack(_client);
+        Assert.Equal((5, 0), (_ann.Buildings[0].Level, _ann.Works.Count));
+        Assert.Equal(["answer 0"], Seen());
+    }
+
+    public static TheoryData<ePACKET_ID, Fault, string[]> Faults => new()
+    {
+        { ePACKET_ID.GS_COMMAND_REQ, new(Result: 77), ["answer 77"] },
+        { ePACKET_ID.GS_COMMAND_REQ, new(Drop: true), [] },
+        { ePACKET_ID.GS_COMMAND_ACK, new(Drop: true), ["done BUILD_TYPE 0"] },
+        { ePACKET_ID.GS_COMMAND_ACK, new(Twice: true), ["answer 0", "answer 0", "done BUILD_TYPE 0"] },
+        { ePACKET_ID.GS_COMMAND_ACK, new(Delay: 0.2f), ["done BUILD_TYPE 0", "answer 0"] },
+        { ePACKET_ID.GS_COMMAND_ACK, new(Cut: true), [] },
+    };
+
+    [Theory, MemberData(nameof(Faults))]
+    public void A_test_can_let_any_message_go_wrong(ePACKET_ID id, Fault fault, string[] seen)
+    {
+        _client.Server.Faults[id] = fault;
+        _client.Server.Faults.Split = 7;
+        Order(eCOMMAND_TYPE.BUILD_TYPE, KIND_BUILD_FARM, 40);
+        _client.Run(5);
+        Assert.Equal(seen, Seen());
+        Assert.Equal(!fault.Cut, BaseNet_Game.GetInstance().isConnected);
+    }
+}
