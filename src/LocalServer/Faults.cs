@@ -18,8 +18,8 @@ public sealed class Faults
     /// <summary>Sends no more than so many bytes in a step.</summary>
     public int Split;
 
-    /// <summary>Packs of the patch folder arrive damaged.</summary>
-    public bool DamagedZip;
+    /// <summary>So many of the next packs of the patch folder arrive damaged.</summary>
+    public int DamagedZips;
 
     readonly Dictionary<ePACKET_ID, Fault> _messages = [];
 

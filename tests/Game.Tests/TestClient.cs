@@ -35,7 +35,7 @@ public sealed class TestClient : IDisposable
         Log.Sink = (_, line) => Logged.Add(line);
         Clock.StepFrom(friend == null ? new(2030, 1, 1) : friend.In(() => Clock.UtcNow));
         Display.Backend = _window;
-        Server = friend?.Server ?? NewServer();
+        Server = friend?.Server ?? OtherServer();
         INet.Now = Net = new(Server);
         _together = friend?._together ?? [];
         _together.Add(this);
@@ -102,12 +102,13 @@ public sealed class TestClient : IDisposable
         Server.Step(Frame);
     }
 
-    LocalServer NewServer()
+    /// <summary>A server that this client does not play on.</summary>
+    public LocalServer OtherServer(string? file = null)
     {
         var world = new World(_tables.Value);
         using var _ = world.Enter();
         Log.Sink = (_, line) => Logged.Add("Server: " + line);
         Clock.StepFrom(new(2030, 1, 1));
-        return new(world);
+        return new(world, file);
     }
 }

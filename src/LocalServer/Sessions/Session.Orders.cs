@@ -31,6 +31,16 @@ public sealed partial class Session
         [eCOMMAND_TYPE.ARMY_TYPE] = (s, work) => s.CollectTroops(work),
     };
 
+    /// <summary>Which items hurry a work, besides those for all kinds.</summary>
+    static readonly Dictionary<eCOMMAND_TYPE, eITEM_USE_TYPE> _speedUps = new()
+    {
+        [eCOMMAND_TYPE.EXTEND_TYPE] = eITEM_USE_TYPE.ACCELATOR_BUILDING,
+        [eCOMMAND_TYPE.REMOVE_TYPE] = eITEM_USE_TYPE.ACCELATOR_BUILDING,
+        [eCOMMAND_TYPE.BUILDING_REPAIR_TYPE] = eITEM_USE_TYPE.ACCELATOR_BUILDING,
+        [eCOMMAND_TYPE.ARMY_TYPE] = eITEM_USE_TYPE.ACCELATOR_RECRUIT,
+        [eCOMMAND_TYPE.SHIP_TYPE] = eITEM_USE_TYPE.ACCELATOR_SHIP,
+    };
+
     void GS_COMMAND_REQ(Fb.GS_COMMAND_REQ request)
     {
         var order = new Order(request);
@@ -39,7 +49,7 @@ public sealed partial class Session
         var work = result == 0 && order.Work != null ? order.Work : new();
         Send(b => Fb.GS_COMMAND_ACK.CreateGS_COMMAND_ACK(b, result, work.Target, work.Id, (sbyte)order.Type, order.Kind, order.Count, (int)work.Level, order.Plate,
             Me.Bread, Me.Wood, 0, Me.Silver, Me.Gold, work.Start, work.End,   // the client takes the stocks of a refusal too
-            Fb.GS_COMMAND_ACK.CreateCurrentItemVector(b, Items(b, order.Changed.Select(kind => KeyValuePair.Create(kind, Me.Items.GetValueOrDefault(kind))))), work.Level, work.Slot, work.Gained));
+            Fb.GS_COMMAND_ACK.CreateCurrentItemVector(b, Items(b, order.Changed)), work.Level, work.Slot, work.Gained));
     }
 
     void GS_COMMAND_CANCEL_REQ(Fb.GS_COMMAND_CANCEL_REQ request)
@@ -149,18 +159,19 @@ public sealed partial class Session
 
     int SpeedUp(Order order)
     {
-        if (Running(order) is not { } work || TableItemInfo.Instance.Get(order.Item) is not { itemvalue1: < 0 } item) return Refusal.Unknown;
-        if (order.Count < 1 || Me.Items.GetValueOrDefault(order.Item) < order.Count) return Refusal.Item;
+        if (Running(order) is not { } work || TableItemInfo.Instance.Get(order.Item) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_ACCELATOR } item) return Refusal.NoSpeedUp;
+        if ((eITEM_USE_TYPE)item.itemUseType is var use && use != eITEM_USE_TYPE.ACCELATOR_COMMON && use != _speedUps.GetValueOrDefault(work.Type)) return Refusal.NoSpeedUp;
+        if (order.Count < 1 || Me.Items.GetValueOrDefault(order.Item) < order.Count) return Refusal.NoSpeedUp;
         Me.Items[order.Item] -= order.Count;
         order.Changed.Add(order.Item);
-        Gain(work, -(long)item.itemvalue1 * order.Count);
+        Gain(work, Math.Abs((long)item.itemvalue1) * order.Count);
         return Refusal.None;
     }
 
     /// <summary>Buys as many seconds as the gold is worth; without a sum, all that are left.</summary>
     int SpeedUpForGold(Order order)
     {
-        if (Running(order) is not { } work) return Refusal.Unknown;
+        if (Running(order) is not { } work) return Refusal.NoSpeedUp;
         var left = work.End - LocalServer.Now;
         var all = GoldPrice.Of(0, 0, 0, 0, left);
         var gold = Math.Min(all, Math.Max(order.Count, order.CostGold) is > 0 and var offered ? offered : all);

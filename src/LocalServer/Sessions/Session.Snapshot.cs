@@ -23,7 +23,7 @@ public sealed partial class Session
             SrvGameTime: LocalServer.Now, SrvUTCTime: LocalServer.Now, GambleData: Fb.GAMBLE_DATA.CreateGAMBLE_DATA(b), SlotWorkExpireTime: Me.HiredUntil,
             IsReadTutoIntro: IntroSeen, ServerID: ServerId, NumOfweek: 1, NumOfday: 1, NumOfDate: 1, NumOfServerDate: 1, BattleRoyalSeasonInfo: Fb.BATTLEROYAL_SEASON_INFO.CreateBATTLEROYAL_SEASON_INFO(b)));
 
-        Send(b => Fb.GS_USERITEM_NFY.CreateGS_USERITEM_NFY(b, Me.Items.Count, Fb.GS_USERITEM_NFY.CreateItemInfoVector(b, Items(b, Me.Items))));
+        Send(b => Fb.GS_USERITEM_NFY.CreateGS_USERITEM_NFY(b, Me.Items.Count, Fb.GS_USERITEM_NFY.CreateItemInfoVector(b, Items(b, Me.Items.Keys))));
         Send(b => Fb.GS_EQUIPMENT_NFY.CreateGS_EQUIPMENT_NFY(b));
         Send(b => Fb.GS_NEWITEM_LIST_NFY.CreateGS_NEWITEM_LIST_NFY(b));
         Send(b => Fb.GS_MASTER_LIST_GET_ACK.CreateGS_MASTER_LIST_GET_ACK(b));
@@ -34,7 +34,7 @@ public sealed partial class Session
 
         Send(b => Fb.GS_QUEST_LIST_NFY.CreateGS_QUEST_LIST_NFY(b, Quests(b)));
         Send(b => Fb.GS_SHOP_OPEN_TIME_NFY.CreateGS_SHOP_OPEN_TIME_NFY(b, Text(b, "00:00:00"), Text(b, "00:00:00"), 999));   // no shop opens by itself
-        Send(b => Fb.GS_TUTORIAL_GET_NFY.CreateGS_TUTORIAL_GET_NFY(b));
+        Send(b => Fb.GS_TUTORIAL_GET_NFY.CreateGS_TUTORIAL_GET_NFY(b, Fb.GS_TUTORIAL_GET_NFY.CreateKindsVector(b, [.. Me.Tutorials.Keys]), Fb.GS_TUTORIAL_GET_NFY.CreateStatusVector(b, [.. Me.Tutorials.Values])));
         Send(b => Fb.GS_USER_INFO_NFY.CreateGS_USER_INFO_NFY(b, LastDirectionLevel: Castle.Level));
         foreach (var work in Me.Results) SendWaiting(work);
     }
@@ -45,15 +45,14 @@ public sealed partial class Session
         CatchUp();
         Send(b => Fb.GS_RECONNECT_DATA_NFY.CreateGS_RECONNECT_DATA_NFY(b,
             BuildInfo: Buildings(b), UnitInfo: Troops(b), WorkInfo: Works(b), LordInfo: Lord(b), ForestInfo: Forests(b), I16Level: Me.Level, I64Gold: Me.Gold, SlotWorkExpireTime: Me.HiredUntil,
-            ServerID: ServerId, SrvGameTime: LocalServer.Now, SrvUTCTime: LocalServer.Now, WorkRewards: Results(b), Quests: Quests(b), BattleRoyalSeasonInfo: Fb.BATTLEROYAL_SEASON_INFO.CreateBATTLEROYAL_SEASON_INFO(b)));
+            ServerID: ServerId, SrvGameTime: LocalServer.Now, SrvUTCTime: LocalServer.Now, WorkRewards: Results(b), Quests: Quests(b),
+            NewTutorialKinds: Fb.GS_RECONNECT_DATA_NFY.CreateNewTutorialKindsVector(b, [.. Me.Tutorials.Keys]), NewTutorialStatus: Fb.GS_RECONNECT_DATA_NFY.CreateNewTutorialStatusVector(b, [.. Me.Tutorials.Values]), BattleRoyalSeasonInfo: Fb.BATTLEROYAL_SEASON_INFO.CreateBATTLEROYAL_SEASON_INFO(b)));
         SendStocks();
     }
 
     Building Castle => Me.Buildings.First(building => building.Kind == KIND_BUILD_CASTLE);
 
     static VectorOffset Text(FlatBufferBuilder b, string text) => Fb.GS_LOGIN_REQ.CreateAuthKeyVector(b, TKString.StringBytes(text));
-
-    static Offset<Fb.ITEM>[] Items(FlatBufferBuilder b, IEnumerable<KeyValuePair<int, long>> items) => [.. items.Select(item => Fb.ITEM.CreateITEM(b, item.Key, item.Value))];
 
     VectorOffset Buildings(FlatBufferBuilder b) => Fb.GS_ALL_OBJLIST_NFY.CreateBuildInfoVector(b, [.. Me.Buildings.Select(x =>
         Fb.BUILD.CreateBUILD(b, x.Id, x.Plate, x.Kind, x.Level, x.SubLevel, (sbyte)x.Status, ProductionStartTime: x.ProductionStart, Durability: x.Durability))]);

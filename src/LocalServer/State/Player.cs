@@ -24,6 +24,8 @@ public sealed class Player
     public HashSet<int> Cleared = [];
     public List<Ship> Ships = [];
     public HashSet<int> QuestsDone = [];
+    /// <summary>Tutorials that have begun, and 1 for those that are done.</summary>
+    public Dictionary<int, byte> Tutorials = [];
 
     /// <summary>The options as the player chose them; none before the first time.</summary>
     public Options? Options;

@@ -12,6 +12,13 @@ static class Start
         (22, KIND_BUILD_CAVE, 1), (27, KIND_BUILD_FARM, 2), (28, KIND_BUILD_LUMBERMILL, 2), (29, KIND_BUILD_SILVERMINE, 1),
     ];
 
+    /// <summary>Packs of bread, wood, silver and gold, and hourglasses for everything, research, troops, buildings and ships.</summary>
+    static readonly int[] _bag =
+    [
+        1100, 1101, 1102, 1200, 1201, 1202, 1400, 1401, 1402, 1500, 1501,
+        2000, 2001, 2002, 2003, 2200, 2201, 2300, 2301, 2302, 2400, 2401, 2402, 2500, 2501, 2502,
+    ];
+
     const int Locked = KIND_BUILD_FORGE;
 
     public static Player Player(State state, string login)
@@ -23,7 +30,7 @@ static class Start
             Bread = c.CONST_USER_INIT_BREAD, Wood = c.CONST_USER_INIT_WOOD, Silver = c.CONST_USER_INIT_SILVER, Gold = c.CONST_USER_INIT_GOLD,
             Troops = { [1] = 60, [2] = 20 },
             Cleared = [.. TableForestInfo.Instance.Keys.Cast<int>().Skip(2)],
-            QuestsDone = { 901 },   // so that the fleet may sail out
+            QuestsDone = { 551, 802, 901 },   // else rampart and barracks begin their tutorials, and no fleet sails out
         };
         foreach (var (plate, kind, level) in _buildings)
             player.Buildings.Add(new()
@@ -32,8 +39,7 @@ static class Start
                 Durability = (int)(TableBuildingInfo.Instance.Get(kind, level, 0)?.value[0] ?? 0), ProductionStart = LocalServer.Now - 3600,
             });
         for (var kind = 1; kind <= 3; kind++) player.Ships.Add(Ship.New(state, kind, kind - 1));
-        foreach (var (kind, item) in TableItemInfo.Instance.GetAll())
-            if ((eITEM_TYPE)item.itemType is eITEM_TYPE.ITEM_TYPE_RESOURCE or eITEM_TYPE.ITEM_TYPE_ACCELATOR && player.Items.Count < 40) player.Items[kind] = 10;
+        foreach (var kind in _bag) player.Items[kind] = 10;
         return player;
     }
 }

@@ -10,17 +10,10 @@ public sealed class WebServer(LocalServer server)
     public int ClientVersion = 1;
     public string ServerName = "LOCAL";
 
-    /// <summary>Files of the patch folder by their path. Their lines end like those of every patch folder, with CR LF.</summary>
-    public readonly Dictionary<string, byte[]> Patch = new()
-    {
-        ["/pack/info/final.version.txt"] = Lines("[Header]", "PatchVersion = 1"),
-        ["/pack/info/systeminfo.txt"] = Lines("[SystemInfo]", "maxPatchLevel = 0", "defaultPatchLevel = 0", "timeoutLimitSec = 60", "retryTerm = 10", "defaultVersion = 1"),
-    };
+    public readonly PatchFolder Patch = new();
 
     /// <summary>Lets the client authenticate over a socket instead of the web.</summary>
     public bool AuthOverSocket;
-
-    static byte[] Lines(params string[] lines) => Encoding.UTF8.GetBytes(string.Concat(lines.Select(line => line + "\r\n")));
 
     /// <returns>Nothing when there is no such page.</returns>
     public byte[]? Answer(string path, byte[] body)
@@ -54,8 +47,10 @@ public sealed class WebServer(LocalServer server)
     {
         if (page == "/AuthServerList_dns.txt")
             return AuthOverSocket ? Encoding.UTF8.GetBytes($"127.0.0.1,{server.Places.Auth}\r\n127.0.0.1,{server.Places.Auth}") : null;
-        if (!Patch.TryGetValue(page, out var file)) return null;
-        if (!server.Faults.DamagedZip || !page.EndsWith(".zip")) return file;
+        const string packs = "/pack/";
+        if (!page.StartsWith(packs) || Patch.Get(page[packs.Length..]) is not { } file) return null;
+        if (!page.EndsWith(".zip") || server.Faults.DamagedZips == 0) return file;
+        server.Faults.DamagedZips--;
         file = [.. file];
         file[file.Length / 2] ^= 0xff;
         return file;

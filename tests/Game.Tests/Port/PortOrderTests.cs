@@ -56,8 +56,12 @@ public sealed class PortOrderTests : IDisposable
         Order(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_FARM, 27);
         Assert.Equal(["answer 0", $"answer {Refusal.NoWorker}"], Seen());
 
+        var left = _ann.Works[0].End;
+        Order(eCOMMAND_TYPE.ACCELERATION, KIND_BUILD_CASTLE, 1, count: 1, item: 2400);   // a minute for buildings
+        Order(eCOMMAND_TYPE.ACCELERATION, KIND_BUILD_CASTLE, 1, count: 1, item: 2300);   // one for troops
+        Assert.Equal((left - 60, 9, 10), (_ann.Works[0].End, _ann.Items[2400], _ann.Items[2300]));
         Order(eCOMMAND_TYPE.ACCELERATION_GOLD, KIND_BUILD_CASTLE, 1);
-        Assert.Equal(["answer 0", "done EXTEND_TYPE 5"], Seen());
+        Assert.Equal(["answer 0", $"answer {Refusal.NoSpeedUp}", "answer 0", "done EXTEND_TYPE 5"], Seen());
 
         Order(eCOMMAND_TYPE.BUILD_TYPE, KIND_BUILD_FARM, 40);
         Order(eCOMMAND_TYPE.BUILD_TYPE, KIND_BUILD_FARM, 40);
@@ -82,6 +86,11 @@ public sealed class PortOrderTests : IDisposable
         _client.Run(200);
         Assert.Equal(["answer 0", "cancelled 0", $"cancelled {Refusal.Unknown}"], Seen());
         Assert.Equal((bread, wood, 4), (_ann.Bread, _ann.Wood, _ann.Buildings[0].Level));
+
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_RESOURCE_ITEM_MULTI_USE_REQ.CreateGS_RESOURCE_ITEM_MULTI_USE_REQ(b,
+            Fb.GS_RESOURCE_ITEM_MULTI_USE_REQ.CreateUseItemVector(b, [Fb.NEED_ITEM.CreateNEED_ITEM(b, 1100, 2), Fb.NEED_ITEM.CreateNEED_ITEM(b, 1200, 11)])));
+        _client.Run(0.2f);
+        Assert.Equal((bread += 2000, wood, 8, 10), (_ann.Bread, _ann.Wood, _ann.Items[1100], _ann.Items[1200]));   // there are only ten of the other
 
         var farm = _ann.Buildings.Find(building => building.Kind == KIND_BUILD_FARM)!;
         for (var i = 0; i < 2; i++) NFlatBufferBuilder.SendBytes(b => Fb.GS_PRODUCTION_REQ.CreateGS_PRODUCTION_REQ(b, farm.Id));

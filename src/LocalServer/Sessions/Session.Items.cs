@@ -1,0 +1,59 @@
+namespace GaleHarbour.Server;
+
+/// <summary>The bag.</summary>
+public sealed partial class Session
+{
+    void GS_ITEM_USE_REQ(Fb.GS_ITEM_USE_REQ request)
+    {
+        var (kind, count) = (request.UseItem?.ItemKind ?? 0, request.UseItem?.ItemNum ?? 0);
+        var result = Judge(Refusal.None);
+        if (result == 0) result = Use(kind, count);
+        Send(b => Fb.GS_ITEM_USE_ACK.CreateGS_ITEM_USE_ACK(b, result, Fb.ITEM.CreateITEM(b, kind, result == 0 ? count : 0), CurAsset: Stocks(b),
+            CurGiveUnit: Fb.GS_ITEM_USE_ACK.CreateCurGiveUnitVector(b, [.. Me.Troops.Select(x => Fb.UNIT.CreateUNIT(b, x.Key, x.Value))])));
+    }
+
+    /// <summary>Uses several resource packs at once, to pay for the order that follows.</summary>
+    void GS_RESOURCE_ITEM_MULTI_USE_REQ(Fb.GS_RESOURCE_ITEM_MULTI_USE_REQ request)
+    {
+        var (result, atOnce) = (Judge(Refusal.None), request.ImmediateComplete);
+        var kinds = new int[request.UseItemLength];
+        for (var i = 0; i < kinds.Length; i++)
+        {
+            var used = request.GetUseItem(i);
+            kinds[i] = used.ItemKind;
+            if (result == 0) result = Use(used.ItemKind, used.ItemCount);
+        }
+        Send(b => Fb.GS_RESOURCE_ITEM_MULTI_USE_ACK.CreateGS_RESOURCE_ITEM_MULTI_USE_ACK(b, result,
+            Fb.GS_RESOURCE_ITEM_MULTI_USE_ACK.CreateCurItemVector(b, Items(b, kinds)), Stocks(b), atOnce));
+    }
+
+    void GS_NEWITEM_DELETE_REQ(Fb.GS_NEWITEM_DELETE_REQ request)
+    {
+        var kinds = new int[request.ItemKindLength];
+        for (var i = 0; i < kinds.Length; i++) kinds[i] = request.GetItemKind(i);
+        Send(b => Fb.GS_NEWITEM_DELETE_ACK.CreateGS_NEWITEM_DELETE_ACK(b, 0, Fb.GS_NEWITEM_DELETE_ACK.CreateItemKindVector(b, kinds)));
+    }
+
+    int Use(int kind, long count)
+    {
+        if (TableItemInfo.Instance.Get(kind) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE } item) return Refusal.Unknown;
+        if (count < 1 || Me.Items.GetValueOrDefault(kind) < count) return Refusal.Item;
+        var gain = item.itemvalue2 * count;
+        switch ((eITEM_USE_TYPE)item.itemUseType, (eRESOURCE_TYPE)item.itemvalue1)
+        {
+            case (eITEM_USE_TYPE.ARMY_VALUE, _): Me.Troops[item.itemvalue1] = (int)Math.Min(int.MaxValue, Me.Troops.GetValueOrDefault(item.itemvalue1) + gain); break;
+            case (eITEM_USE_TYPE.RESOURCE_VALUE, eRESOURCE_TYPE.eBREAD): Me.Bread += gain; break;
+            case (eITEM_USE_TYPE.RESOURCE_VALUE, eRESOURCE_TYPE.eWOOD): Me.Wood += gain; break;
+            case (eITEM_USE_TYPE.RESOURCE_VALUE, eRESOURCE_TYPE.eSILVERMINE): Me.Silver += gain; break;
+            case (eITEM_USE_TYPE.RESOURCE_VALUE, eRESOURCE_TYPE.eGOLDMINE): Me.Gold += gain; break;
+            default: return Refusal.Unknown;
+        }
+        Me.Items[kind] -= count;
+        return Refusal.None;
+    }
+
+    /// <summary>How many the player has of these kinds.</summary>
+    Offset<Fb.ITEM>[] Items(FlatBufferBuilder b, IEnumerable<int> kinds) => [.. kinds.Select(kind => Fb.ITEM.CreateITEM(b, kind, Me.Items.GetValueOrDefault(kind)))];
+
+    Offset<Fb.ASSET> Stocks(FlatBufferBuilder b) => Fb.ASSET.CreateASSET(b, Me.Bread, Me.Wood, 0, Me.Silver, Me.Gold);
+}

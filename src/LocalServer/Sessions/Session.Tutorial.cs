@@ -1,0 +1,19 @@
+namespace GaleHarbour.Server;
+
+/// <summary>Which tutorials the player has seen.</summary>
+public sealed partial class Session
+{
+    void GS_TUTORIAL_SET_REQ(Fb.GS_TUTORIAL_SET_REQ request)
+    {
+        var (kind, status) = (request.Kind, request.Status);
+        Me.Tutorials[kind] = status;
+        Send(b => Fb.GS_TUTORIAL_SET_NFY.CreateGS_TUTORIAL_SET_NFY(b, 0, kind, status));
+    }
+
+    void GS_TUTORIAL_UPDATE_REQ(Fb.GS_TUTORIAL_UPDATE_REQ request)
+    {
+        var (kind, status) = (request.Kind, request.Status);
+        Me.Tutorials[kind] = status;
+        Send(b => Fb.GS_TUTORIAL_UPDATE_NFY.CreateGS_TUTORIAL_UPDATE_NFY(b, 0, kind, status));
+    }
+}

@@ -1,0 +1,49 @@
+using System.Text;
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Tests;
+
+public class HostTests
+{
+    [Fact]
+    public void The_server_answers_on_real_ports_and_remembers_its_players()
+    {
+        using var client = new TestClient();
+        var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "server.json");
+        try
+        {
+            var server = client.OtherServer(file);
+            using (var host = new Host(server))
+            using (new World().Enter())
+            {
+                var net = new SocketNet();
+                T Wait<T>(AsyncOp<T> asked)
+                {
+                    Assert.True(SpinWait.SpinUntil(() =>
+                    {
+                        host.Step();
+                        Loop.Tick(0);
+                        return asked.Done;
+                    }, 10_000));
+                    return asked.Result!;
+                }
+
+                Assert.Contains($"\"authserver\":\"{host.Address}/auth\"", Encoding.UTF8.GetString(Wait(net.Get(host.Address + "/version/server_info_qa.json", 10))));
+                Assert.Contains("\"userSN\":1001", Encoding.UTF8.GetString(Wait(net.Post(host.Address + "/auth/login", """{"userID":"ann","pwd":"1"}"""u8.ToArray(), "text/json", 10))));
+                using var game = Wait(net.Connect("127.0.0.1", server.Places.Game));
+                var hello = new byte[100];
+                Assert.True(SpinWait.SpinUntil(() =>
+                {
+                    host.Step();
+                    return game.Receive(hello) > PacketHeader.Length;
+                }, 10_000));
+                host.Run(new(true));   // told to end: it saves
+            }
+            Assert.Equal("ann", Assert.Single(client.OtherServer(file).State.Players).Login);
+        }
+        finally
+        {
+            Directory.Delete(Path.GetDirectoryName(file)!, true);
+        }
+    }
+}
