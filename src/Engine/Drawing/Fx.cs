@@ -29,7 +29,7 @@ public sealed class Fx : Drawable
     Random? _random;
     int _count;
     float _time, _due, _last;
-    bool _emits;
+    bool _emits, _starts;
 
     public FxRecipe Recipe
     {
@@ -42,10 +42,7 @@ public sealed class Fx : Drawable
     /// <summary>True while particles come or are still to be seen.</summary>
     public bool IsPlaying => _emits || _last > 0;
 
-    public void Play()
-    {
-        (_time, _due, _emits) = (0, _recipe.Burst, true);
-    }
+    public void Play() => (_time, _due, _emits, _starts) = (0, 0, true, true);
 
     /// <summary>No new particles; those that are there live on.</summary>
     public void StopEmitting() => _emits = false;
@@ -86,11 +83,12 @@ public sealed class Fx : Drawable
         Move(step);
         if (!_emits) return;
 
-        _due += (Rate ?? _recipe.Rate) * step;
+        _due += (Rate ?? _recipe.Rate) * step + (_starts ? _recipe.Burst : 0);
+        _starts = false;
         _time += step;
         for (; _due >= 1; _due--) Throw();
         if (_time < _recipe.Duration) return;
-        if (Loop) (_time, _due) = (0, _due + _recipe.Burst);
+        if (Loop) (_time, _starts) = (0, true);
         else _emits = false;
     }
 
@@ -125,7 +123,7 @@ public sealed class Fx : Drawable
         if (_count >= Limit || !Display.Backend.Draws) return;
         if (_count == _all.Length) Array.Resize(ref _all, _count * 2);
 
-        var up = MathF.Cos(r.Spread * MathF.PI / 180 * _random.NextSingle());
+        var up = 1 - (1 - MathF.Cos(r.Spread * MathF.PI / 180)) * _random.NextSingle();   // evenly over the ball
         var way = Around(_random.NextSingle(), MathF.Sqrt(1 - up * up)) + new Vector3(0, up, 0);
         var start = Around(_random.NextSingle(), r.Radius * MathF.Sqrt(_random.NextSingle()));
         if (!r.Flat && r.Spread > 90) start.Y = (_random.NextSingle() - 0.5f) * r.Radius;

@@ -43,8 +43,8 @@ public sealed record FxRecipe
 
     public static readonly FxRecipe Explosion = new()
     {
-        Duration = 0.2f, Burst = 28, Look = FxLook.Puff, Glows = true, Life = (0.35f, 0.8f), Size = (0.5f, 1.1f), Speed = (2, 6), Drag = 0.95f, Growth = 1.6f,
-        From = Color.Hex("FFE9A0"), To = Color.Hex("E0431A"), Spin = 90,
+        Duration = 0.2f, Burst = 26, Look = FxLook.Puff, Glows = true, Life = (0.4f, 0.9f), Size = (0.5f, 1), Speed = (1.5f, 6), Drag = 0.95f, Growth = 1.7f,
+        From = Color.Hex("FF86267A"), To = Color.Hex("C41E0C60"), Spin = 90,
     };
     public static readonly FxRecipe Smoke = new()
     {
@@ -53,8 +53,8 @@ public sealed record FxRecipe
     };
     public static readonly FxRecipe Fire = new()
     {
-        Duration = 2, Loop = true, Rate = 32, Look = FxLook.Puff, Glows = true, Life = (0.4f, 0.8f), Size = (0.4f, 0.7f), Speed = (0.6f, 1.2f), Spread = 16, Radius = 0.25f, Growth = 0.3f,
-        Gravity = -2, From = Color.Hex("FFC04A"), To = Color.Hex("C7260A"), Spin = 120,
+        Duration = 2, Loop = true, Rate = 44, Look = FxLook.Puff, Glows = true, Life = (0.5f, 1), Size = (0.5f, 0.85f), Speed = (0.8f, 1.5f), Spread = 14, Radius = 0.3f, Growth = 0.3f,
+        Gravity = -2, From = Color.Hex("FF7A1E78"), To = Color.Hex("C7260A90"), Spin = 120,
     };
     public static readonly FxRecipe Splash = new()
     {
@@ -63,7 +63,7 @@ public sealed record FxRecipe
     };
     public static readonly FxRecipe Sparkle = new()
     {
-        Duration = 1.5f, Rate = 16, Burst = 3, Look = FxLook.Star, Glows = true, Life = (0.4f, 0.9f), Size = (0.15f, 0.45f), Speed = (0, 0.3f), Radius = 0.8f, Growth = 0.3f,
+        Duration = 1.5f, Rate = 16, Burst = 3, Look = FxLook.Star, Glows = true, Life = (0.4f, 0.9f), Size = (0.3f, 0.7f), Speed = (0, 0.3f), Radius = 0.8f, Growth = 0.3f,
         From = Color.Hex("FFF6C9"), To = Color.Hex("FFD25E"), Spin = 60, Follows = true,
     };
     public static readonly FxRecipe Ring = new()
@@ -73,16 +73,16 @@ public sealed record FxRecipe
     public static readonly FxRecipe Beam = new()
     {
         Duration = 1.5f, Rate = 5, Burst = 2, Look = FxLook.Shaft, Glows = true, Life = (0.7f, 1.1f), Size = (0.5f, 0.9f), Stretch = 4, Speed = (0.02f, 0.05f), Spread = 0, Radius = 0.35f,
-        From = Color.Hex("9FE8FFB0"), To = Color.Hex("4A9BFF60"), Follows = true,
+        From = Color.Hex("7FD0FF60"), To = Color.Hex("4A9BFF30"), Follows = true,
     };
     public static readonly FxRecipe Glow = new()
     {
         Duration = 1.5f, Loop = true, Rate = 3, Burst = 2, Look = FxLook.Dot, Glows = true, Life = (0.9f, 1.3f), Size = (1.6f, 2.2f), Speed = (0, 0), Growth = 1.2f,
-        From = Color.Hex("FFE7A080"), To = Color.Hex("FFC84A50"), Follows = true,
+        From = Color.Hex("FFD98040"), To = Color.Hex("FFB83A28"), Follows = true,
     };
     public static readonly FxRecipe Rain = new()
     {
-        Duration = 2, Loop = true, Rate = 90, Look = FxLook.Streak, Life = (0.6f, 0.8f), Size = (0.09f, 0.12f), Stretch = 7, Speed = (-9, -8), Spread = 3, Radius = 5,
+        Duration = 2, Loop = true, Rate = 90, Look = FxLook.Streak, Life = (0.6f, 0.8f), Size = (0.14f, 0.2f), Stretch = 8, Speed = (-9, -8), Spread = 3, Radius = 5,
         From = Color.Hex("D4E6F2A0"), To = Color.Hex("D4E6F280"),
     };
     public static readonly FxRecipe Wake = new()
@@ -92,12 +92,12 @@ public sealed record FxRecipe
     };
     public static readonly FxRecipe Confetti = new()
     {
-        Duration = 0.6f, Burst = 40, Rate = 50, Look = FxLook.Flake, Life = (1.4f, 2.2f), Size = (0.14f, 0.24f), Speed = (4, 7), Spread = 30, Gravity = 4, Drag = 0.6f,
+        Duration = 0.5f, Burst = 40, Rate = 50, Look = FxLook.Flake, Life = (1.4f, 2.2f), Size = (0.14f, 0.24f), Speed = (4, 7), Spread = 30, Gravity = 4, Drag = 0.6f,
         From = Color.White, To = Color.White, Spin = 500,
     };
     public static readonly FxRecipe Hit = new()
     {
-        Duration = 0.1f, Burst = 14, Look = FxLook.Streak, Glows = true, Life = (0.2f, 0.4f), Size = (0.16f, 0.26f), Stretch = 4, Speed = (4, 8), Drag = 0.9f, Growth = 0.5f,
+        Duration = 0.1f, Burst = 14, Look = FxLook.Streak, Glows = true, Life = (0.3f, 0.55f), Size = (0.22f, 0.34f), Stretch = 4, Speed = (3, 7), Drag = 0.95f, Growth = 0.5f,
         From = Color.Hex("FFF3C0"), To = Color.Hex("FF8A2A"),
     };
 }
