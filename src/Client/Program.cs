@@ -1,4 +1,93 @@
-using GaleHarbour.Client;
+using System.Runtime.InteropServices;
+using GaleHarbour.Engine;
 
-if (args is ["--serve", ..]) ServerProcess.Serve(null);
-else Console.WriteLine("Gale Harbour");
+namespace GaleHarbour.Client;
+
+/// <summary>Starts the client, in a window or without one.</summary>
+static class Program
+{
+    const int Fine = 0, Failed = 1, Misused = 2;
+
+    static int Main(string[] args)
+    {
+        Options options;
+        try
+        {
+            options = Options.Read(args);
+        }
+        catch (FormatException e)
+        {
+            Console.Error.WriteLine($"{e.Message}\n\n{Options.Usage}");
+            return Misused;
+        }
+        if (options.Help)
+        {
+            Console.WriteLine(Options.Usage);
+            return Fine;
+        }
+
+        if (options.Serve)
+        {
+            ServerProcess.Serve(options.Data, options.For);
+            return Fine;
+        }
+
+        var world = new World();
+        using var _ = world.Enter();
+        App.UseDesktop(options.Data);
+        using var log = new LogFile();
+        Log.Sink = log.Write;
+        Log.Info($"Gale Harbour {App.Version} on {RuntimeInformation.OSDescription}, .NET {Environment.Version}");
+        try
+        {
+            Run(options, world);
+            return Fine;
+        }
+        catch (NoDisplayException e)
+        {
+            Log.Error(e.Message);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"The game has ended because of an error. {(log.Path == null ? "" : $"What happened before stands in {log.Path}\n")}{e}");
+        }
+        return Failed;
+    }
+
+    static void PlayOn(Uri server) => Pending.Do();
+
+    static void Run(Options options, World world)
+    {
+        using IBackend backend = options switch
+        {
+            { Headless: false } => new WindowBackend(),
+            { Screenshot: not null } => new WindowBackend(hidden: true),
+            _ => new HeadlessBackend(),
+        };
+        Display.Backend = backend;
+        backend.Title = "Gale Harbour";
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+
+        Art.Makers.Register();
+        if (options.Server is { } server) PlayOn(server);
+        Harbour.Build();
+        var frames = 0;
+        backend.Run(seconds =>
+        {
+            Loop.Tick(seconds);
+            if (++frames != options.Frames) return;
+            if (options.Screenshot is { } file) SafeFile.Write(file, PictureFile.WritePng(Display.Capture()));
+            App.Quit();
+        });
+        Prefs.Flush();
+        Log.Info($"Ended after {frames} frames");
+
+        void End(PosixSignalContext signal)
+        {
+            signal.Cancel = true;   // it ends by itself, after this frame
+            using var __ = world.Enter();
+            Loop.Post(App.Quit);
+        }
+    }
+}

@@ -34,9 +34,7 @@ public static class Studio
                 Display.Backend = backend;
                 Clock.StepFrom(new(2030, 5, 1, 12, 0, 0));
                 build();
-                for (var left = seconds; left > 0; left -= 1 / 30f) Loop.Tick(1 / 30f);
-                Display.Capture();   // has what is drawn first made …
-                Loop.Tick(1 / 30f);  // … and waits for it
+                for (var left = Math.Max(seconds, 0.05f); left > 0; left -= 1 / 30f) Loop.Tick(1 / 30f);   // each waits for what the last had made
                 done.SetResult(Display.Capture());
             }
             catch (Exception e)

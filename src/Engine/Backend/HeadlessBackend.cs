@@ -18,10 +18,11 @@ public sealed class HeadlessBackend(int width = 720, int height = 1280) : IBacke
     public void Send(InputEvent happened) => _events.Enqueue(happened);
     public bool TakeEvent(out InputEvent happened) => _events.TryDequeue(out happened);
 
-    /// <summary>Runs frames of 1/30 s, as fast as they go, until <see cref="Quit"/>.</summary>
+    /// <summary>Runs frames at the game's own pace until <see cref="Quit"/>; tests call <see cref="Loop.Tick"/> themselves.</summary>
     public void Run(Action<float> frame)
     {
-        while (!HasQuit) frame(1 / 30f);
+        var pace = new Pace();
+        while (!HasQuit) frame(pace.Next());
     }
 
     public void Quit() => HasQuit = true;

@@ -3,7 +3,10 @@ namespace GaleHarbour.Engine;
 /// <summary>Login keys and the like, in a file that only the user can read.</summary>
 public static class Secrets
 {
+    const int ShortestMasked = 6;   // shorter ones would blot out innocent words
+
     static readonly PerWorld<Store> _store = new(() => new("secrets.json", secret: true));
+    static readonly PerWorld<string[]> _masked = new(LongOnes);
 
     public static string? Get(string key) => _store.Value[key];
 
@@ -15,5 +18,15 @@ public static class Secrets
     {
         _store.Value[key] = value;
         _store.Value.Write();
+        _masked.Value = LongOnes();
     }
+
+    /// <summary>The text with every secret that it holds replaced, for logs.</summary>
+    public static string Mask(string text)
+    {
+        foreach (var secret in _masked.Value) text = text.Replace(secret, "***", StringComparison.Ordinal);
+        return text;
+    }
+
+    static string[] LongOnes() => Array.FindAll(_store.Value.Texts, s => s.Length >= ShortestMasked);
 }

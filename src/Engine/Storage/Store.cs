@@ -32,6 +32,8 @@ sealed class Store(string fileName, bool secret = false)
         }
     }
 
+    public string[] Texts => [.. Values.Values];
+
     public void Clear()
     {
         _changed |= Values.Count > 0;

@@ -76,6 +76,17 @@ sealed class Gpu : IDisposable
         }
     }
 
+    /// <summary>Has made whatever is seen, without drawing it.</summary>
+    public void Prepare(DrawList seen)
+    {
+        for (var i = 0; i < seen.Count; i++)
+        {
+            ref var entry = ref seen[i];
+            _ = entry.Mesh?.Ready;
+            foreach (var name in _shaders[(int)entry.Material.Shader].Textures) _ = Find(name, entry.Material, entry.Overrides)?.Ready;
+        }
+    }
+
     /// <summary>Brings a target's pixels back into its texture.</summary>
     public void Read(Texture target)
     {
@@ -128,8 +139,7 @@ sealed class Gpu : IDisposable
         var shader = _shaders[(int)material.Shader];
         for (var i = 0; i < shader.Textures.Length; i++)
         {
-            var name = shader.Textures[i];
-            var texture = overrides?.GetTexture(name) ?? material.Params.GetTexture(name) ?? (i == 0 ? _white : _nothing);
+            var texture = Find(shader.Textures[i], material, overrides) ?? (i == 0 ? _white : _nothing);
             if (!texture.Ready) return false;
             var held = Hold(texture);
             shader.Set(i, held.Pixels);
@@ -141,6 +151,8 @@ sealed class Gpu : IDisposable
         shader.Apply(material, overrides, world, _time, clip, soft);
         return true;
     }
+
+    static Texture? Find(string name, Material material, ParamSet? overrides) => overrides?.GetTexture(name) ?? material.Params.GetTexture(name);
 
     IndexBuffer Corners(int vertices)
     {

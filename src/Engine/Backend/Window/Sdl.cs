@@ -29,10 +29,15 @@ static unsafe class Sdl
     [DllImport(Library)] static extern int SDL_GetDisplayDPI(int display, float* diagonal, float* across, float* down);
     [DllImport(Library)] static extern void SDL_SetWindowMinimumSize(IntPtr window, int width, int height);
 
+    [DllImport(Library)] static extern IntPtr SDL_GetCurrentVideoDriver();
+
     static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, static (name, _, _) => name == Library ? _library.Value : 0);
 
     /// <summary>Before the window is made: draws into memory, with no display.</summary>
     public static void UseNoDisplay() => SDL_SetHint("SDL_VIDEODRIVER", "offscreen");
+
+    /// <summary>What windows are drawn by, such as "x11"; "offscreen" when there is no display.</summary>
+    public static string? Driver => Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver());
 
     public static void Start() => SDL_AddEventWatch(&Watch, null);
     public static void Stop() => SDL_DelEventWatch(&Watch, null);

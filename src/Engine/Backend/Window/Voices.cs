@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework.Audio;
 
@@ -80,16 +81,27 @@ sealed class Voices
 
     public Voices()
     {
+        Hush();
         try
         {
             SoundEffect.Initialize();
         }
-        catch (NoAudioHardwareException e)
+        catch (NoAudioHardwareException)
         {
             _silent = true;
-            Log.Warning($"There is no sound device, so the game is silent ({e.Message})");
+            Log.Warning("There is no sound device, so the game is silent.");
         }
     }
+
+    /// <summary>Linux's sound library writes pages to the error stream when it finds no device; one line of ours says as much.</summary>
+    static unsafe void Hush()
+    {
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out var library) && NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out var set))
+            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)set)(&Nothing);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Nothing() { }
 
     public IVoice? Play(Clip clip, bool loop, float from)
     {

@@ -27,6 +27,7 @@ public sealed class WindowBackend : IBackend
         _frames = new(_size);
         Sdl.Start();
         _frames.RunOneFrame();   // opens the window
+        if (!hidden && Sdl.Driver is "offscreen" or "dummy") throw new NoDisplayException();
         if (!hidden) Sdl.SetSmallest(_frames.Window.Handle, SmallestWidth, SmallestHeight);
         Sdl.TypeAt(null);
     }
@@ -79,7 +80,8 @@ public sealed class WindowBackend : IBackend
 
     public void Draw(DrawList seen, Texture? target)
     {
-        if (target != null || !_hidden) _frames.Gpu.Draw(seen, target);
+        if (target == null && _hidden) _frames.Gpu.Prepare(seen);
+        else _frames.Gpu.Draw(seen, target);
     }
 
     public void Read(Texture target) => _frames.Gpu.Read(target);
@@ -108,8 +110,7 @@ public sealed class WindowBackend : IBackend
     sealed class Frames : Game
     {
         readonly GraphicsDeviceManager _graphics;
-        readonly Stopwatch _clock = Stopwatch.StartNew();
-        double _last, _due;
+        readonly Pace _pace = new();
 
         public Action<float>? Frame;
         public Gpu Gpu = null!;
@@ -132,18 +133,7 @@ public sealed class WindowBackend : IBackend
 
         protected override void Draw(GameTime time)
         {
-            if (Frame == null) return;
-            // The display may be faster than the game wants to be.
-            var now = _clock.Elapsed.TotalSeconds;
-            if (_due > now)
-            {
-                Thread.Sleep(TimeSpan.FromSeconds(_due - now));
-                now = _clock.Elapsed.TotalSeconds;
-            }
-            _due = Math.Max(_due, now - 0.1) + 1.0 / Clock.TargetFps;
-            var passed = _last == 0 ? 0 : now - _last;
-            _last = now;
-            Frame((float)passed);
+            Frame?.Invoke(_pace.Next());
         }
 
         protected override void UnloadContent() => Gpu.Dispose();

@@ -1,0 +1,51 @@
+using System.Text.RegularExpressions;
+using GaleHarbour.Engine;
+
+namespace GaleHarbour.Client;
+
+/// <summary>The log of one run, in the data folder; problems also show on the error stream. Secrets are masked.</summary>
+sealed partial class LogFile : IDisposable
+{
+    const int Kept = 20;
+
+    readonly Lock _gate = new();
+    readonly StreamWriter? _file;
+
+    public LogFile()
+    {
+        if (App.DataDir is not { } data) return;
+        var folder = System.IO.Path.Combine(data, "logs");
+        try
+        {
+            Directory.CreateDirectory(folder);
+            foreach (var old in Directory.GetFiles(folder, "*.log").Order(StringComparer.Ordinal).SkipLast(Kept - 1)) File.Delete(old);
+            Path = System.IO.Path.Combine(folder, $"{DateTime.Now:yyyy-MM-dd_HH-mm-ss}_{Environment.ProcessId}.log");
+            _file = new(Path) { AutoFlush = true };
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Path = null;
+            Console.Error.WriteLine($"{folder} cannot be written, so this run keeps no log and settings may be lost: {e.Message}\nChoose another folder with --data DIR.");
+        }
+    }
+
+    public string? Path { get; }
+
+    public void Write(LogLevel level, string text)
+    {
+        text = Mask(text);
+        lock (_gate)
+        {
+            _file?.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level,-7} {text}");
+            if (level > LogLevel.Info) Console.Error.WriteLine($"{level}: {text}");
+        }
+    }
+
+    /// <summary>Hides what stands after a name such as password or token, and every secret that the client keeps.</summary>
+    public static string Mask(string text) => Secrets.Mask(AfterName().Replace(text, "$1***"));
+
+    [GeneratedRegex("""((?:password|passwd|passcode|token|secret|session|authorization|api_?key|auth_?key|access_?key)[a-z_]*["']?\s*[:=]\s*["']?(?:bearer\s+|basic\s+)?)[^\s"',;&]+""", RegexOptions.IgnoreCase)]
+    private static partial Regex AfterName();
+
+    public void Dispose() => _file?.Dispose();
+}

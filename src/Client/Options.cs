@@ -1,0 +1,58 @@
+namespace GaleHarbour.Client;
+
+/// <summary>What the command line asks for.</summary>
+sealed record Options
+{
+    public const string Usage = """
+        Gale Harbour
+
+        usage: GaleHarbour.Client [options]
+
+          --help             shows this text
+          --data DIR         keeps settings, downloads and logs in DIR
+          --server URL       plays on the servers that the address names
+          --headless         runs without a window
+          --serve            is the local server instead of the game; with --for PID as long as that process runs
+          --frames N         ends after N frames
+          --screenshot FILE  saves the last frame as a PNG picture; without a window too
+        """;
+
+    public bool Help { get; private set; }
+    public string? Data { get; private set; }
+    public Uri? Server { get; private set; }
+    public bool Headless { get; private set; }
+    public bool Serve { get; private set; }
+    /// <summary>The process that the local server serves.</summary>
+    public int? For { get; private set; }
+    public int Frames { get; private set; }
+    public string? Screenshot { get; private set; }
+
+    /// <exception cref="FormatException">Says what is wrong with the line.</exception>
+    public static Options Read(IReadOnlyList<string> args)
+    {
+        var options = new Options();
+        for (var i = 0; i < args.Count; i++)
+        {
+            var name = args[i];
+            switch (name)
+            {
+                case "--help" or "-h": options.Help = true; break;
+                case "--headless": options.Headless = true; break;
+                case "--data": options.Data = Path.GetFullPath(Next("a folder")); break;
+                case "--screenshot": options.Screenshot = Path.GetFullPath(Next("a file")); break;
+                case "--server":
+                    options.Server = Uri.TryCreate(Next("an address"), UriKind.Absolute, out var url) && url.Host != "" ? url
+                        : throw new FormatException($"{name} needs a whole address, such as https://play.example.org, not '{args[i]}'");
+                    break;
+                case "--serve": options.Serve = true; break;
+                case "--for": options.For = Number(); break;
+                case "--frames": options.Frames = Number(); break;
+                default: throw new FormatException($"There is no option '{name}'");
+            }
+
+            int Number() => int.TryParse(Next("a number"), out var number) && number > 0 ? number : throw new FormatException($"{name} needs a number above 0, not '{args[i]}'");
+            string Next(string what) => ++i < args.Count ? args[i] : throw new FormatException($"{name} needs {what} after it");
+        }
+        return options;
+    }
+}
