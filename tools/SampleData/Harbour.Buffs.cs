@@ -32,13 +32,14 @@ partial class Harbour
     /// <summary>A buff that changes a stat by so many percent a level; times, costs and taxes go down.</summary>
     uint Percent(eBUFF_STAT_KIND stat, double step) => Buff(stat, step, false);
 
-    /// <summary>A buff that adds so much a level.</summary>
+    /// <summary>A buff that adds so much a level; times are minutes.</summary>
     uint Plus(eBUFF_STAT_KIND stat, double step) => Buff(stat, step, true);
 
     uint Buff(eBUFF_STAT_KIND stat, double step, bool adds)
     {
         if (_buffs.TryGetValue((stat, step, adds), out var uid)) return uid;
         var falls = stat.ToString() is var name && (name.StartsWith("TIME_") || name.StartsWith("RESOURCE_")) || stat is TRADE_TAX or TRADE_DISCOUNT;
+        var whole = adds && step % 1 == 0;
         var number = _buffs.Keys.Count(buff => buff.Item1 == stat);
         if (number == 0)
             Of<TableStatDefineInfo>().Add(new
@@ -48,12 +49,12 @@ partial class Harbour
         uid = _buffs[(stat, step, adds)] = (uint)((int)stat * 100 + number + 1);
         Of<TableBuffElemInfo>().Add(new
         {
-            uid, buffDescKind = stat, buffName = _stats[stat], statKinds = stat, calc = adds ? "ADD" : falls ? "DISCOUNT" : "MULTIPLY", unit = adds ? "" : "BP",
+            uid, buffDescKind = stat, buffName = _stats[stat], statKinds = stat, calc = adds ? "ADD" : falls ? "DISCOUNT" : "MULTIPLY", unit = whole ? "" : "BP",
             cell = Enumerable.Range(1, 50).Select(level => $"{Amount(level)}").Append(""),   // an empty cell ends the levels
         });
         return uid;
 
         // Percents are written as hundredths; nothing gets cheaper or faster than a tenth.
-        double Amount(int level) => adds ? step * level : Math.Min(Math.Round(step * level * 100), falls ? 9000 : double.MaxValue);
+        double Amount(int level) => whole ? step * level : adds ? Math.Round(step * level * 10_000) : Math.Min(Math.Round(step * level * 100), falls ? 9000 : double.MaxValue);
     }
 }

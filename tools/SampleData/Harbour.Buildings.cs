@@ -10,6 +10,7 @@ partial class Harbour
     /// <param name="Cost">Wood for the first level; the other resources follow from it.</param>
     /// <param name="Seconds">Time for the first level.</param>
     /// <param name="Castle">The castle level that allows the first one.</param>
+    /// <param name="Most">How many a harbour can have; 0 for what nobody builds, as the iron mine: no stock of iron is kept.</param>
     /// <param name="Values">The six values of a level; what they mean depends on the building.</param>
     record Building(string Name, string About, int Cost, int Seconds, int Castle, Func<int, double[]> Values, int Most = 1, eBUFF_STAT_KIND Stat = ZERO, double Step = 0,
         int Levels = BuildingLevels);
@@ -17,10 +18,10 @@ partial class Harbour
     static readonly Dictionary<int, Building> _buildings = new()
     {
         [KIND_BUILD_CASTLE] = new("Castle", "The heart of your harbour. No other building can stand higher.", 300, 30, 0, level => [Curve(5000, 1.2, level)]),
-        [KIND_BUILD_FARM] = new("Farm", "Grows the corn for your bread.", 80, 10, 1, level => [Curve(300, 1.2, level), Curve(3000, 1.2, level)], 6),
-        [KIND_BUILD_LUMBERMILL] = new("Lumber Mill", "Cuts the wood for houses and hulls.", 80, 10, 1, level => [Curve(300, 1.2, level), Curve(3000, 1.2, level)], 6),
-        [KIND_BUILD_IRONMINE] = new("Iron Mine", "Digs the ore for weapons and guns.", 100, 15, 3, level => [Curve(150, 1.2, level), Curve(1500, 1.2, level)], 6),
-        [KIND_BUILD_SILVERMINE] = new("Silver Mine", "Silver pays scholars and crews.", 120, 20, 5, level => [Curve(75, 1.2, level), Curve(750, 1.2, level)], 6),
+        [KIND_BUILD_FARM] = new("Farm", "Grows the corn for your bread.", 80, 10, 1, level => [Curve(3600, 1.2, level), Curve(600, 1.2, level)], 6),
+        [KIND_BUILD_LUMBERMILL] = new("Lumber Mill", "Cuts the wood for houses and hulls.", 80, 10, 1, level => [Curve(3600, 1.2, level), Curve(600, 1.2, level)], 6),
+        [KIND_BUILD_IRONMINE] = new("Iron Mine", "Digs the ore for weapons and guns.", 100, 15, 3, level => [Curve(1800, 1.2, level), Curve(300, 1.2, level)], 0),
+        [KIND_BUILD_SILVERMINE] = new("Silver Mine", "Silver pays scholars and crews.", 120, 20, 5, level => [Curve(900, 1.2, level), Curve(150, 1.2, level)], 6),
         [KIND_BUILD_BARRACK] = new("Barracks", "Turns dockhands into fighters.", 150, 20, 2, level => [Math.Min(12, 1 + level * 11 / BuildingLevels), 20 + level * 20]),
         [KIND_BUILD_SHIPYARD] = new("Shipyard", "Builds and improves your ships.", 200, 25, 2,
             level => [Math.Min(16, 1 + level / 2), level * 50, level * 50, Math.Max(1, level / 10)]),
@@ -63,10 +64,10 @@ partial class Harbour
                 Of<TableBuildingInfo>().Add(new
                 {
                     buildingKind = kind, buildingName = new Say(building.Name, $"BUILDING_KIND_{kind}_NAME"), buildingType = building.Most > 1 ? 2 : 1, buildingLevel = level,
-                    buildCostBread = cost, buildCostWood = cost, buildCostIron = level < 6 ? 0 : cost / 4, buildCostSilver = level < 10 ? 0 : cost / 10,
+                    buildCostBread = cost, buildCostWood = cost, buildCostIron = 0, buildCostSilver = level < 10 ? 0 : cost / 10,
                     buildTime = Curve(building.Seconds, 1.42, level), dicNeedBuilding = DataText.List(needs), possessionLimitNum = building.Most,
                     removable = building.Most > 1, removeTime = 60 * level,
-                    value = building.Values(level), buffElems = building.Stat == ZERO ? "" : $"{Percent(building.Stat, building.Step)}", battlePower = Curve(20, 1.2, level),
+                    value = building.Values(level), buffElems = kind == KIND_BUILD_CASTLE ? $"{Plus(VIP_FREE_TIME_BUILD, 0.1)}" : building.Stat == ZERO ? "" : $"{Percent(building.Stat, building.Step)}", battlePower = Curve(20, 1.2, level),
                 });
             }
             _texts.Add(building.About, $"BUILDING_KIND_{kind}_FUNCTION", "");

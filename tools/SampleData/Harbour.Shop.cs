@@ -40,7 +40,7 @@ partial class Harbour
         for (var level = 1; level <= 10; level++)
         {
             Of<TableVipInfo>().Add(new { VipLevel = level, VipPoint = level == 1 ? 0 : Curve(100, 2, level - 1),
-                buffElems = $"{Percent(TIME_BUILD, 0.5)}:{Percent(AMOUNT_PRODUCE_RESOURCE, 1)}:{Plus(VIP_FREE_TIME_BUILD, 60)}", VipGroup = 1 + (level - 1) / 3,
+                buffElems = $"{Percent(TIME_BUILD, 0.5)}:{Percent(AMOUNT_PRODUCE_RESOURCE, 1)}:{Plus(VIP_FREE_TIME_BUILD, 1)}", VipGroup = 1 + (level - 1) / 3,
                 VipTextTitle = $"Patron {level}", VipTextLevel = $"Patron {level}",
                 VipTextNextLevel = $"Next: Patron {Math.Min(10, level + 1)}", VipTextLockLevel = $"Opens as Patron {level}", VipMileage = level * 10, VipSpriteName = "medal" });
             Of<TableVipDailyBonusInfo>().Add(new { kind = level, level, Rewards = DataText.List((1100 + Math.Min(5, level / 2), 1), (Gold, 10 * level)) });

@@ -12,7 +12,7 @@ public sealed partial class Session
     static Price Cost(NrBuildingDataInfo row) => new(row.buildCostBread, row.buildCostWood, row.buildCostSilver);
 
     /// <summary>The last seconds of a building work that its owner may skip.</summary>
-    double FreeSeconds => Me.Buildings.Sum(building => Row(building)?.buffElems.Where(buff => buff.ContainsKind(FreeTimeStat)).Sum(buff => buff.MakeQuantity(building.Level, false)) ?? 0) * 0.0001 * 60;
+    double FreeSeconds => Me.Buildings.Sum(building => Row(building)?.buffElems.Where(buff => buff.ContainsKind(FreeTimeStat)).Sum(buff => buff.MakeQuantity(building.Level, false)) ?? 0) * 60;
 
     bool Allows(NrBuildingDataInfo row) => row.dicNeedBuilding.All(need => Me.Buildings.Exists(building => building.Kind == need.Key && building.Level >= need.Value));
 
