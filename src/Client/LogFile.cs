@@ -1,10 +1,9 @@
-using System.Text.RegularExpressions;
 using GaleHarbour.Engine;
 
 namespace GaleHarbour.Client;
 
 /// <summary>The log of one run, in the data folder; problems also show on the error stream. Secrets are masked.</summary>
-sealed partial class LogFile : IDisposable
+sealed class LogFile : IDisposable
 {
     const int Kept = 20;
 
@@ -33,19 +32,13 @@ sealed partial class LogFile : IDisposable
 
     public void Write(LogLevel level, string text)
     {
-        text = Mask(text);
+        text = Secrets.Mask(text);
         lock (_gate)
         {
             _file?.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level,-7} {text}");
             if (level > LogLevel.Info) Console.Error.WriteLine($"{level}: {text}");
         }
     }
-
-    /// <summary>Hides what stands after a name such as password or token, and every secret that the client keeps.</summary>
-    public static string Mask(string text) => Secrets.Mask(AfterName().Replace(text, "$1***"));
-
-    [GeneratedRegex("""((?:password|passwd|passcode|token|secret|session|authorization|api_?key|auth_?key|access_?key)[a-z_]*["']?\s*[:=]\s*["']?(?:bearer\s+|basic\s+)?)[^\s"',;&]+""", RegexOptions.IgnoreCase)]
-    private static partial Regex AfterName();
 
     public void Dispose() => _file?.Dispose();
 }

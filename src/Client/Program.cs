@@ -80,7 +80,7 @@ static class Program
             if (options.Screenshot is { } file) SafeFile.Write(file, PictureFile.WritePng(Display.Capture()));
             App.Quit();
         });
-        Prefs.Flush();
+        Loop.End();
         Log.Info($"Ended after {frames} frames");
 
         void End(PosixSignalContext signal)

@@ -43,6 +43,49 @@ public class EngineGallery
         }
     }
 
+    [Fact]
+    public void Things_are_drawn_in_their_order_and_within_their_clip()
+    {
+        var picture = Studio.Shoot(100, 100, () =>
+        {
+            var camera = new Node("Camera") { Pos = new(0, 0, -10) }.Add<Camera>();
+            (camera.Ortho, camera.HalfHeight, camera.Clear, camera.Mask) = (true, 50, Color.Black, 1);
+            // Left: added near first, yet the far one shows through. Right: a lower queue loses against a higher one, however near.
+            Card(new(-25, 25, 0), Color.Hex("FF000080"));
+            Card(new(-25, 25, 5), Color.Green);
+            Card(new(25, 25, 0), Color.Blue, 3000);
+            Card(new(25, 25, 5), Color.Yellow, 3100);
+            Card(new(0, 0, -2), Color.White).Node.Layer = 4;
+            new Node("Clipped") { Pos = new(0, -25, 0) }.Add<Clipped>();
+        });
+        Assert.Equal(new(128, 127, 0, 255), picture[25, 25]);
+        Assert.Equal((Rgba)Color.Yellow, picture[75, 25]);
+        Assert.Equal([new(0, 0, 0, 255), new(255, 255, 255, 255), new(0, 0, 0, 255)], new[] { picture[20, 75], picture[40, 75], picture[60, 75] });
+
+        static MeshShow Card(Vector3 at, Color color, int queue = 3000)
+        {
+            var show = new Node("Card") { Pos = at }.Add<MeshShow>();
+            show.Mesh = new() { Points = [new(-20, -20, 0), new(-20, 20, 0), new(20, 20, 0), new(20, -20, 0)], Tris = [0, 1, 2, 0, 2, 3] };
+            show.Shared = new(Shader.Alpha) { Color = color, Queue = queue, OnTop = true };
+            return show;
+        }
+    }
+
+    /// <summary>A white strip of which only the part left of the middle is drawn.</summary>
+    sealed class Clipped : Drawable
+    {
+        readonly QuadBatch _strip = new() { Material = new(Shader.Alpha), Clip = new(-20, -10, 20, 20) };
+
+        public Clipped()
+        {
+            _strip.Add(new(new(-50, -5, 0), default, Rgba.White), new(new(-50, 5, 0), default, Rgba.White), new(new(50, 5, 0), default, Rgba.White), new(new(50, -5, 0), default, Rgba.White));
+            _strip.Changed();
+        }
+
+        public override Box Bounds => Box.Around(Node.Pos, new(100));
+        protected override void Draw(DrawList list) => list.Add(_strip, Node.World);
+    }
+
     static MeshData Ground() => new()
     {
         Points = [new(-6, 0, -6), new(-6, 0, 6), new(6, 0, 6), new(6, 0, -6)], Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY], Tris = [0, 1, 2, 0, 2, 3],

@@ -25,7 +25,7 @@ public sealed class MeshShape : Collider
             var at = Vector3.Dot(to, front) / facing;
             if (at < 0 || at >= nearest) continue;
             var across = Vector3.Cross(to, along);
-            float v = -Vector3.Dot(ac, across), w = Vector3.Dot(ab, across);
+            float v = Vector3.Dot(ac, across), w = -Vector3.Dot(ab, across);
             if (v < 0 || w < 0 || v + w > facing) continue;
             (nearest, normal) = (at, Vector3.Normalize(front));
         }

@@ -1,7 +1,9 @@
+using System.Text.RegularExpressions;
+
 namespace GaleHarbour.Engine;
 
 /// <summary>Login keys and the like, in a file that only the user can read.</summary>
-public static class Secrets
+public static partial class Secrets
 {
     const int ShortestMasked = 6;   // shorter ones would blot out innocent words
 
@@ -21,12 +23,16 @@ public static class Secrets
         _masked.Value = LongOnes();
     }
 
-    /// <summary>The text with every secret that it holds replaced, for logs.</summary>
+    /// <summary>The text for a log: without any secret that is kept here, and without what stands after a name such as password or token.</summary>
     public static string Mask(string text)
     {
+        text = AfterName().Replace(text, "$1***");
         foreach (var secret in _masked.Value) text = text.Replace(secret, "***", StringComparison.Ordinal);
         return text;
     }
+
+    [GeneratedRegex("""((?:password|passwd|passcode|token|secret|session|authorization|api_?key|auth_?key|access_?key)[a-z_]*["']?\s*[:=]\s*["']?(?:bearer\s+|basic\s+)?)[^\s"',;&]+""", RegexOptions.IgnoreCase)]
+    private static partial Regex AfterName();
 
     static string[] LongOnes() => Array.FindAll(_store.Value.Texts, s => s.Length >= ShortestMasked);
 }
