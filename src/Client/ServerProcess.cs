@@ -39,7 +39,17 @@ static class ServerProcess
         }
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
-        if (client is { } id) Process.GetProcessById(id).WaitForExitAsync().ContinueWith(_ => end.Cancel());
+        if (client is { } id)
+        {
+            try
+            {
+                Process.GetProcessById(id).WaitForExitAsync().ContinueWith(_ => end.Cancel());
+            }
+            catch (ArgumentException)   // it has gone already
+            {
+                return;
+            }
+        }
 
         using var host = new Host(new(world, Path.Combine(App.DataDir!, "server.json")));
         Console.WriteLine(host.Address);

@@ -91,6 +91,7 @@ public sealed partial class Session
         if (Me.Buildings.Find(building => building.Id == work.Target) is not { } building) return;
         building.Durability = (int)(Row(building)?.value[0] ?? building.Durability);
         Done(work, value: building.Durability);
+        if (building.Kind == KIND_BUILD_RAMPART) Count(eEVENTCONDITION_TYPE.REPAIR_RAMPART, 0, 1);
     }
 
     void GS_PRODUCTION_REQ(Fb.GS_PRODUCTION_REQ request)
@@ -115,8 +116,9 @@ public sealed partial class Session
         var id = request.ForestID;
         var result = Judge(TableForestInfo.Instance.Get(id) is not { } forest ? Refusal.Unknown
             : Me.Buildings.Exists(building => building.Kind == forest.needBuildingKind && building.Level >= forest.needBuildingLevel) ? Refusal.None : Refusal.Condition);
-        if (result == 0) Me.Cleared.Add(id);
+        var cleared = result == 0 && Me.Cleared.Add(id);
         Send(b => Fb.GS_TERRITORY_FOREST_OPEN_ACK.CreateGS_TERRITORY_FOREST_OPEN_ACK(b, result, Me.Uid, id, Standing(id)));
+        if (cleared) Count(eEVENTCONDITION_TYPE.OPEN_RESOURCE_AREA, 0, 1);
     }
 
     /// <summary>The client asks twice: once when the conditions are met, and when the player taps the icon that it then shows.</summary>

@@ -8,8 +8,9 @@ public sealed partial class Session
         var (kind, count) = (request.UseItem?.ItemKind ?? 0, request.UseItem?.ItemNum ?? 0);
         var result = Judge(Refusal.None);
         if (result == 0) result = Use(kind, count);
+        var troops = result == 0 && TableItemInfo.Instance.Get(kind) is { itemUseType: (int)eITEM_USE_TYPE.ARMY_VALUE } item ? item.itemvalue1 : 0;
         Send(b => Fb.GS_ITEM_USE_ACK.CreateGS_ITEM_USE_ACK(b, result, Fb.ITEM.CreateITEM(b, kind, result == 0 ? count : 0), CurAsset: Stocks(b),
-            CurGiveUnit: Fb.GS_ITEM_USE_ACK.CreateCurGiveUnitVector(b, [.. Me.Troops.Select(x => Fb.UNIT.CreateUNIT(b, x.Key, x.Value))])));
+            CurGiveUnit: troops == 0 ? default : Fb.GS_ITEM_USE_ACK.CreateCurGiveUnitVector(b, [Fb.UNIT.CreateUNIT(b, troops, Me.Troops.GetValueOrDefault(troops))])));
     }
 
     /// <summary>Uses several resource packs at once, to pay for the order that follows.</summary>
@@ -39,15 +40,13 @@ public sealed partial class Session
         if (TableItemInfo.Instance.Get(kind) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE } item) return Refusal.Unknown;
         if (count < 1 || Me.Items.GetValueOrDefault(kind) < count) return Refusal.Item;
         var gain = item.itemvalue2 * count;
-        switch ((eITEM_USE_TYPE)item.itemUseType, (eRESOURCE_TYPE)item.itemvalue1)
+        switch ((eITEM_USE_TYPE)item.itemUseType)
         {
-            case (eITEM_USE_TYPE.ARMY_VALUE, _): Me.Troops[item.itemvalue1] = (int)Math.Min(int.MaxValue, Me.Troops.GetValueOrDefault(item.itemvalue1) + gain); break;
-            case (eITEM_USE_TYPE.RESOURCE_VALUE, eRESOURCE_TYPE.eBREAD): Me.Bread += gain; break;
-            case (eITEM_USE_TYPE.RESOURCE_VALUE, eRESOURCE_TYPE.eWOOD): Me.Wood += gain; break;
-            case (eITEM_USE_TYPE.RESOURCE_VALUE, eRESOURCE_TYPE.eSILVERMINE): Me.Silver += gain; break;
-            case (eITEM_USE_TYPE.RESOURCE_VALUE, eRESOURCE_TYPE.eGOLDMINE): Me.Gold += gain; break;
+            case eITEM_USE_TYPE.RESOURCE_VALUE: Gain(item.itemvalue1, gain); break;
+            case eITEM_USE_TYPE.ARMY_VALUE: Me.Troops[item.itemvalue1] = (int)Math.Min(int.MaxValue, Me.Troops.GetValueOrDefault(item.itemvalue1) + gain); break;
             default: return Refusal.Unknown;
         }
+        Count(eEVENTCONDITION_TYPE.USE_ITEM, kind, count);
         Me.Items[kind] -= count;
         return Refusal.None;
     }

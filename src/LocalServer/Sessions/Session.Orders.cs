@@ -111,6 +111,7 @@ public sealed partial class Session
             {
                 end(this, work);
                 SendBattlePower();
+                UpdateQuests();
                 continue;
             }
             Me.Results.Add(work);
@@ -123,6 +124,7 @@ public sealed partial class Session
     {
         _mute = true;
         EndWorks();
+        UpdateQuests();
         _mute = false;
         _inPort = true;
     }

@@ -7,10 +7,8 @@ public sealed partial class Session
 
     void SendBattlePower() => Send(b => Fb.GS_LORD_BATTLEPOWER_NFY.CreateGS_LORD_BATTLEPOWER_NFY(b, BattlePower(b)));
 
-    Offset<Fb.BATTLEPOWER_DATA> BattlePower(FlatBufferBuilder b)
-    {
-        var houses = Me.Buildings.Sum(x => TableBuildingInfo.Instance.Get(x.Kind, x.Level, x.SubLevel)?.battlePower ?? 0);
-        var lord = TableLordInfo.Instance.Get(Me.Level)?._battlePower ?? 0;
-        return Fb.BATTLEPOWER_DATA.CreateBATTLEPOWER_DATA(b, houses + lord, LordPower: lord, HousePower: houses);
-    }
+    int Houses => Me.Buildings.Sum(building => Row(building)?.battlePower ?? 0);
+    int LordPower => TableLordInfo.Instance.Get(Me.Level)?._battlePower ?? 0;
+
+    Offset<Fb.BATTLEPOWER_DATA> BattlePower(FlatBufferBuilder b) => Fb.BATTLEPOWER_DATA.CreateBATTLEPOWER_DATA(b, Houses + LordPower, LordPower: LordPower, HousePower: Houses);
 }

@@ -26,5 +26,6 @@ public sealed partial class Session
         var ship = Ship.New(_server.State, work.Kind, Enumerable.Range(0, Berths).First(berth => !Me.Ships.Exists(other => other.Berth == berth)));
         Me.Ships.Add(ship);
         Send(b => Fb.GS_SHIP_SET_ACK.CreateGS_SHIP_SET_ACK(b, ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, Count: 1, WorkID: work.Id, ShipPositionIndex: ship.Berth));
+        Count(eEVENTCONDITION_TYPE.BUILD_SHIP, ship.Kind, 1);
     }
 }

@@ -6,8 +6,8 @@ public sealed partial class Session
     /// <summary>The intro is over; the player starts in the port.</summary>
     const sbyte IntroSeen = 2;
 
-    /// <summary>So many kinds of skill points travel, used or not.</summary>
-    const int SkillPointKinds = 24;
+    /// <summary>Skill points travel in groups, one for each of the lord's presets.</summary>
+    const int SkillPresets = 4, SkillCategories = 6;
 
     /// <summary>Parts of the game that are switched on: paying with packs, changing lords, banners, the orderly goodbye and others.</summary>
     const long Contents = 1L << 8 | 1L << 13 | 1L << 15 | 1L << 17 | 1L << 23 | 1L << 26;
@@ -70,8 +70,17 @@ public sealed partial class Session
 
     sbyte Standing(int forest) => (sbyte)(Me.Cleared.Contains(forest) ? 0 : 1);
 
-    VectorOffset Quests(FlatBufferBuilder b) => Fb.GS_QUEST_LIST_NFY.CreateQuestsVector(b, [.. Me.QuestsDone.Select(kind => Fb.QUEST.CreateQUEST(b, kind, true))]);
+    VectorOffset Quests(FlatBufferBuilder b) => Fb.GS_QUEST_LIST_NFY.CreateQuestsVector(b, [
+        .. Me.QuestsDone.Select(kind => Fb.QUEST.CreateQUEST(b, kind, true)), .. Me.Quests.Select(open => Fb.QUEST.CreateQUEST(b, open.Key, TotalValue0: open.Value))]);
 
-    VectorOffset Lord(FlatBufferBuilder b) => Fb.GS_ALL_OBJLIST_NFY.CreateLordInfoVector(b, [Fb.LORD.CreateLORD(b, Me.Uid, Me.Level, ImageID: 1, Name: Text(b, Me.Name),
-        Stamina: 100, SkillPoint: Fb.LORD.CreateSkillPointVector(b, new short[SkillPointKinds]), BattlePower: BattlePower(b))]);
+    VectorOffset Lord(FlatBufferBuilder b) => Fb.GS_ALL_OBJLIST_NFY.CreateLordInfoVector(b, [Fb.LORD.CreateLORD(b, Me.Uid, Me.Level, Me.Exp, ImageID: 1, Name: Text(b, Me.Name),
+        Stamina: 100, SkillPoint: Fb.LORD.CreateSkillPointVector(b, SkillPoints()), BattlePower: BattlePower(b))]);
+
+    short[] SkillPoints()
+    {
+        var points = new short[SkillPresets * SkillCategories];
+        if (TableLordInfo.Instance.Get(Me.Level) is { } level)
+            for (var preset = 0; preset < SkillPresets; preset++) level._skillPoint.CopyTo(points, preset * SkillCategories);
+        return points;
+    }
 }

@@ -20,5 +20,6 @@ public sealed partial class Session
     {
         var total = Me.Troops[work.Kind] = Me.Troops.GetValueOrDefault(work.Kind) + work.Count;
         Send(b => Fb.GS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY.CreateGS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY(b, work.Id, (sbyte)work.Type, work.Kind, total));
+        Count(eEVENTCONDITION_TYPE.RECRUIT_UNIT, work.Kind, work.Count);
     }
 }

@@ -11,6 +11,7 @@ public sealed class Player
 
     public long Bread, Wood, Silver, Gold;
     public short Level = 1;
+    public long Exp;
     public int CellX, CellY;
     /// <summary>The second worker is hired until then.</summary>
     public long HiredUntil;
@@ -23,6 +24,8 @@ public sealed class Player
     /// <summary>Forests that are cleared.</summary>
     public HashSet<int> Cleared = [];
     public List<Ship> Ships = [];
+    /// <summary>Open quests with what is counted for them, and those whose reward was taken.</summary>
+    public Dictionary<int, long> Quests = [];
     public HashSet<int> QuestsDone = [];
     /// <summary>Tutorials that have begun, and 1 for those that are done.</summary>
     public Dictionary<int, byte> Tutorials = [];

@@ -7,7 +7,7 @@ public sealed class PortOrderTests : IDisposable
 {
     readonly TestClient _client = new();
     readonly TestSession _session;
-    readonly List<string> _seen = [];
+    readonly List<string> _seen = [], _quests = [];
     readonly Player _ann;
 
     public PortOrderTests()
@@ -32,6 +32,10 @@ public sealed class PortOrderTests : IDisposable
     void GS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY(Fb.GS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY work) => _seen.Add($"troops {work.MealPlaceUnitCount}");
     void GS_COMMAND_CANCEL_ACK(Fb.GS_COMMAND_CANCEL_ACK ack) => _seen.Add($"cancelled {ack.Result}");
     void GS_PRODUCTION_ACK(Fb.GS_PRODUCTION_ACK ack) => _seen.Add($"harvest {ack.LastCollect}");
+
+    void GS_QUEST_SET_NFY(Fb.GS_QUEST_SET_NFY quests) => _quests.Add($"new quest {quests.GetQuestKinds(0)}");
+    void GS_QUEST_REWARD_SET_NFY(Fb.GS_QUEST_REWARD_SET_NFY reward) => _quests.Add($"reward {reward.Result}");
+    void GS_QUEST_INCREASECOUNT_NFY(Fb.GS_QUEST_INCREASECOUNT_NFY quest) => _quests.Add($"quest {quest.QuestKind}: {quest.TotalValue}");
 
     void Order(eCOMMAND_TYPE type, int kind, int plate, int count = 0, bool atOnce = false, int item = 0)
     {
@@ -97,6 +101,17 @@ public sealed class PortOrderTests : IDisposable
         _client.Run(0.2f);
         Assert.Equal([$"harvest {_ann.Bread - bread}", "harvest 0"], Seen());
         Assert.True(_ann.Bread > bread);
+    }
+
+    [Fact]
+    public void A_quest_is_rewarded_once_and_opens_the_next()
+    {
+        var bread = _ann.Bread;
+        foreach (var kind in (ReadOnlySpan<int>)[2000, 2000, 2004])   // a farm stands; nobody has been trained
+            NFlatBufferBuilder.SendBytes(b => Fb.GS_QUEST_REWARD_GET_REQ.CreateGS_QUEST_REWARD_GET_REQ(b, kind));
+        _client.Run(0.2f);
+        Assert.Equal(["reward 0", "new quest 2001", "quest 2001: 1", $"reward {Refusal.Condition}", $"reward {Refusal.Condition}"], _quests);
+        Assert.Equal(bread + 500, _ann.Bread);
     }
 
     [Fact]

@@ -1,0 +1,73 @@
+namespace GaleHarbour.Server;
+
+/// <summary>Quests of the quest table. Some look at what the player has, the others count what happens while they are open.</summary>
+public sealed partial class Session
+{
+    const int Experience = 9;
+
+    /// <summary>What the player has that a quest asks for; null when it counts events.</summary>
+    long? Owned(QuestRow quest) => (eEVENTCONDITION_TYPE)quest.ConditionKind switch
+    {
+        eEVENTCONDITION_TYPE.UPGRADE_BUILDING => Me.Buildings.Where(building => building.Kind == quest.ConditionValue).Select(building => building.Level).DefaultIfEmpty().Max(),
+        eEVENTCONDITION_TYPE.CREATE_BUILDING => Me.Buildings.Count(building => building.Kind == quest.ConditionValue),
+        eEVENTCONDITION_TYPE.HAVE_SHIP => Me.Ships.Count,
+        eEVENTCONDITION_TYPE.BATTLEPOWER => Houses + LordPower,
+        _ => null,
+    };
+
+    /// <summary>Opens the quests that have become possible, and tells how far the open ones are.</summary>
+    void UpdateQuests()
+    {
+        int[] fresh = [.. TableQuestInfo.Instance.GetAll().Values.Where(quest => !Me.Quests.ContainsKey(quest.Kind) && !Me.QuestsDone.Contains(quest.Kind)
+            && quest.RequriedCastleLevel <= Castle.Level && quest.RequiredQuests.TrueForAll(Me.QuestsDone.Contains)).Select(quest => quest.Kind)];
+        foreach (var kind in fresh) Me.Quests[kind] = 0;
+        if (fresh.Length > 0) Send(b => Fb.GS_QUEST_SET_NFY.CreateGS_QUEST_SET_NFY(b, Fb.GS_QUEST_SET_NFY.CreateQuestKindsVector(b, fresh)));
+        foreach (var (kind, before) in Me.Quests.ToArray())
+            if (TableQuestInfo.Instance.Get(kind) is { } quest && Owned(quest) is { } now && now != before) SetQuest(quest, now);
+    }
+
+    /// <param name="which">The kind of thing that it happened to.</param>
+    void Count(eEVENTCONDITION_TYPE what, int which, long times)
+    {
+        foreach (var (kind, before) in Me.Quests.ToArray())
+            if (TableQuestInfo.Instance.Get(kind) is { } quest && quest.ConditionKind == (int)what && (quest.ConditionValue == 0 || quest.ConditionValue == which)) SetQuest(quest, before + times);
+    }
+
+    void SetQuest(QuestRow quest, long total)
+    {
+        Me.Quests[quest.Kind] = total;
+        Send(b => Fb.GS_QUEST_INCREASECOUNT_NFY.CreateGS_QUEST_INCREASECOUNT_NFY(b, 0, quest.Kind, quest.ConditionKind, quest.ConditionValue, total));
+    }
+
+    void GS_QUEST_REWARD_GET_REQ(Fb.GS_QUEST_REWARD_GET_REQ request)
+    {
+        var kind = request.QuestKind;
+        var quest = TableQuestInfo.Instance.Get(kind);
+        var result = Judge(quest != null && Me.Quests.GetValueOrDefault(kind, -1) >= quest.TargetValue ? Refusal.None : Refusal.Condition);
+        List<int> items = [];
+        if (result == 0)
+        {
+            Me.Quests.Remove(kind);
+            Me.QuestsDone.Add(kind);
+            foreach (var reward in quest!.Rewards)
+                if (!Gain(reward.Kind, reward.Quantity)) items.Add(reward.Kind);
+        }
+        Send(b => Fb.GS_QUEST_REWARD_SET_NFY.CreateGS_QUEST_REWARD_SET_NFY(b, result, kind, Fb.GS_QUEST_REWARD_SET_NFY.CreateRewardsVector(b, Items(b, items)), Stocks(b), Me.Exp));
+        if (result == 0) UpdateQuests();
+    }
+
+    /// <summary>Hands out a reward; false when it went into the bag.</summary>
+    bool Gain(int kind, long count)
+    {
+        switch (kind)
+        {
+            case (int)eRESOURCE_TYPE.eBREAD: Me.Bread += count; return true;
+            case (int)eRESOURCE_TYPE.eWOOD: Me.Wood += count; return true;
+            case (int)eRESOURCE_TYPE.eSILVERMINE: Me.Silver += count; return true;
+            case (int)eRESOURCE_TYPE.eGOLDMINE: Me.Gold += count; return true;
+            case Experience: Me.Exp += count; return true;
+        }
+        Me.Items[kind] = Me.Items.GetValueOrDefault(kind) + count;
+        return false;
+    }
+}
