@@ -32,7 +32,24 @@ public sealed class SheetSprite : Drawable
 
     public void Halt() => IsPlaying = false;
 
-    public override Box Bounds => Box.Around(Node.Pos, new(Size.Length() * Node.WorldScale.Length()));
+    public override Box Bounds
+    {
+        get
+        {
+            var (x, y) = Sides;
+            return Box.Around(Node.Pos, FacesCamera ? new(2 * (x.Length() + y.Length())) : 2 * (Vector3.Abs(x) + Vector3.Abs(y)));
+        }
+    }
+
+    /// <summary>From its middle to its right and to its upper edge.</summary>
+    (Vector3 X, Vector3 Y) Sides
+    {
+        get
+        {
+            var world = Node.World;
+            return (new Vector3(world.M11, world.M12, world.M13) * (Size.X / 2), new Vector3(world.M21, world.M22, world.M23) * (Size.Y / 2));
+        }
+    }
 
     protected override void Animate()
     {
@@ -46,9 +63,9 @@ public sealed class SheetSprite : Drawable
     protected internal override void Draw(DrawList list)
     {
         if (Sheet == null || !Sheet.Frames.TryGetValue(Picture, out var uv)) return;
-        var turn = FacesCamera ? list.Camera.Node : Node;
-        var half = Size / 2 * new Vector2(Node.WorldScale.X, Node.WorldScale.Y);
-        Vector3 at = Node.Pos, x = turn.Right * half.X, y = turn.Up * half.Y;
+        var at = Node.Pos;
+        var (x, y) = Sides;
+        if (FacesCamera) (x, y) = (list.Camera.Node.Right * x.Length(), list.Camera.Node.Up * y.Length());
         Rgba tint = Tint;
         Span<QuadVertex> quad = [
             new(at - x - y, new(uv.X, uv.Y), tint),
