@@ -15,17 +15,17 @@ sealed class Gpu : IDisposable
     };
 
     readonly GraphicsDevice _device;
-    readonly GpuShader[] _shaders;
+    readonly GpuShader?[] _shaders = new GpuShader?[Enum.GetValues<Shader>().Length];   // made when first needed: the first picture comes sooner
     readonly Texture _white = new(1, 1, [Rgba.White]), _nothing = new(1, 1);
     readonly HeldQuads _loose;
     QuadVertex[] _sorted = [];
     IndexBuffer? _corners;
+    DrawList _seen = new();
     float _time;
 
     public Gpu(GraphicsDevice device)
     {
         _device = device;
-        _shaders = [.. Enum.GetValues<Shader>().Select(s => new GpuShader(device, s))];
         _loose = new(device);
     }
 
@@ -39,7 +39,8 @@ sealed class Gpu : IDisposable
         _device.Clear(ClearOptions.DepthBuffer | ClearOptions.Stencil | (seen.Clear == null ? 0 : ClearOptions.Target), new Microsoft.Xna.Framework.Vector4(clear.R * clear.A, clear.G * clear.A, clear.B * clear.A, clear.A), 1, 0);
 
         _time = Clock.Now % 3600;
-        foreach (var shader in _shaders) shader.Begin(seen.ViewProjection, seen.Eye, _time);
+        _seen = seen;
+        foreach (var shader in _shaders) shader?.Begin(seen.ViewProjection, seen.Eye, _time);
         Gather(seen);
         var at = 0;
         for (var i = 0; i < seen.Count; i++)
@@ -83,7 +84,7 @@ sealed class Gpu : IDisposable
         {
             ref var entry = ref seen[i];
             _ = entry.Mesh?.Ready;
-            foreach (var name in _shaders[(int)entry.Material.Shader].Textures) _ = Find(name, entry.Material, entry.Overrides)?.Ready;
+            foreach (var name in Get(entry.Material.Shader).Textures) _ = Find(name, entry.Material, entry.Overrides)?.Ready;
         }
     }
 
@@ -97,11 +98,19 @@ sealed class Gpu : IDisposable
 
     public void Dispose()
     {
-        foreach (var shader in _shaders) shader.Dispose();
+        foreach (var shader in _shaders) shader?.Dispose();
         _loose.Dispose();
         _corners?.Dispose();
         _white.Held?.Dispose();
         _nothing.Held?.Dispose();
+    }
+
+    GpuShader Get(Shader shader)
+    {
+        if (_shaders[(int)shader] is { } known) return known;
+        var made = _shaders[(int)shader] = new(_device, shader);
+        made.Begin(_seen.ViewProjection, _seen.Eye, _time);
+        return made;
     }
 
     HeldTexture Hold(Texture texture)
@@ -136,7 +145,7 @@ sealed class Gpu : IDisposable
     /// <summary>Makes the card ready to draw that material; false as long as a picture of it is being made.</summary>
     bool Apply(Material material, ParamSet? overrides, in Matrix4x4 world, Rect? clip = null, Vector2 soft = default)
     {
-        var shader = _shaders[(int)material.Shader];
+        var shader = Get(material.Shader);
         for (var i = 0; i < shader.Textures.Length; i++)
         {
             var texture = Find(shader.Textures[i], material, overrides) ?? (i == 0 ? _white : _nothing);
