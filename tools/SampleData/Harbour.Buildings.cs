@@ -99,7 +99,7 @@ partial class Harbour
                 reqTimeSec = 3600 * level, reqAssetType = Bread, reqAssetValue = 5000 * level, reqAssetType1 = Wood, reqAssetValue1 = 20000 * level,
                 reqAssetType2 = Silver, reqAssetValue2 = 2000 * level, accelationValue = 1 });
             Of<TableCraftItemInfo>().Add(new { buildkind = KIND_BUILD_DOCK, level = level * 6, Index = level, itemKind = 4400, itemAmount = level,
-                reqTimeSec = 1800 * level, reqAssetType = Wood, reqAssetValue = 10000 * level, reqAssetType1 = Iron, reqAssetValue1 = 5000 * level, accelationValue = 1 });
+                reqTimeSec = 1800 * level, reqAssetType = Wood, reqAssetValue = 10000 * level, reqAssetType1 = Silver, reqAssetValue1 = 1000 * level, accelationValue = 1 });
         }
         Of<TableCraftItem2Info>().Add(new { buildkind = KIND_BUILD_EMBASSY, level = 1, Index = 0, needItems = DataText.List((4300, 2)),
             rewardItems = DataText.List((4502, 1)), cancelItems = DataText.List((4300, 1)), reqTimeSec = 7200, accelationValue = 1 });

@@ -162,11 +162,11 @@ partial class Harbour
             "Storm Pikes", "Storm Blades", "Storm Muskets"];
         for (var i = 0; i < weapons.Length; i++)
             Item(Weapons + i, weapons[i], $"Arms troops of tier {i + 1}.", eITEM_TYPE.ITEM_TYPE_MUNITION, i % 3 == 1 ? "sword" : "swords", (int)eITEM_USE_TYPE.FORGE_PIKE + i % 3,
-                Curve(4, 1.4, i + 1), Curve(10, 1.4, i + 1), (int)Curve(12, 1.4, i + 1), (int)Curve(2, 1.4, i + 1), v6: 1 + i * 2, v7: i + 1, grade: 1 + i / 2);
+                Curve(4, 1.4, i + 1), Curve(10, 1.4, i + 1), v4: (int)Curve(2, 1.4, i + 1), v5: 2 + i, v6: 1 + i * 2, v7: i + 1, grade: 1 + i / 2);
         string[] guns = ["Swivel Gun", "Falconet", "Minion", "Saker", "Carronade", "Culverin", "Demi-Cannon", "Cannon Royal", "Basilisk", "Thunderer", "Man-of-War Gun"];
         for (var i = 0; i < guns.Length; i++)
             Item(i < 10 ? Cannons + i : 32013, guns[i], $"Arms ships of tier {i + 1}.", eITEM_TYPE.ITEM_TYPE_MUNITION, "cannon", (int)eITEM_USE_TYPE.FORGE_CANNON,
-                0, Curve(60, 1.45, i + 1), (int)Curve(90, 1.45, i + 1), (int)Curve(20, 1.45, i + 1), v6: 1 + i * 2, v7: i + 1, grade: 1 + i / 2);
+                0, Curve(60, 1.45, i + 1), v4: (int)Curve(20, 1.45, i + 1), v5: 10 + 5 * i, v6: 1 + i * 2, v7: i + 1, grade: 1 + i / 2);
         for (var i = 0; i < 2; i++)
         {
             var name = i == 0 ? "Powder Torpedo" : "Greek Fire Torpedo";

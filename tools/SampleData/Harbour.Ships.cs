@@ -49,7 +49,7 @@ partial class Harbour
                 Of<TableShipUpgradeInfo>().Add(new
                 {
                     kind, kindGroup = kind, strName = name, maxLevel = 20, level, needBread = Curve(100, 1.35, level), needWood = Curve(200, 1.35, level),
-                    needIron = Curve(150, 1.35, level), needSilver = Curve(20, 1.35, level),
+                    needIron = 0, needSilver = Curve(20, 1.35, level),
                     needUpgradePoint = 1 + level / 5, needUpgradeTime = Curve(30, 1.5, level), iconName = icon, desc = $"{_stats[stat]} +{level} %",
                     modelRotatePos = "Front", modelPartsName = "Hull", buffElems = Percent(stat, 1),
                 });

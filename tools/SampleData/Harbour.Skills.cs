@@ -52,7 +52,7 @@ partial class Harbour
                         _kind = kind, _level = level, _category = category, _reqReserches = i == 0 ? "" : DataText.List((kind - 1, 1 + i / 4)),
                         _reqBuildings = DataText.List((KIND_BUILD_ROYALSOCIETY, Math.Min(30, 1 + i * 2 + level))),
                         buffElems = stat == AMOUNT_MAXFLEETS ? Plus(stat, step) : Percent(stat, step), _reqBread = Curve(150 * (i + 1), 1.5, level + 1),
-                        _reqWood = Curve(150 * (i + 1), 1.5, level + 1), _reqIron = Curve(40 * (i + 1), 1.5, level + 1), _reqSilver = Curve(30 * (i + 1), 1.5, level + 1),
+                        _reqWood = Curve(150 * (i + 1), 1.5, level + 1), _reqIron = 0, _reqSilver = Curve(30 * (i + 1), 1.5, level + 1),
                         _reqTime = Curve(40 * (i + 1), 1.8, level + 1), _battlePower = level * 10 * (i + 1),
                     });
                 Of<TableRoyalSocietyUIInfo>().Add(new

@@ -15,4 +15,6 @@ sealed class Order(Fb.GS_COMMAND_REQ request)
     public Work? Work;
     /// <summary>Kinds of items of which the player has another number now.</summary>
     public readonly List<int> Changed = [];
+    /// <summary>Troops that were taken into the order, at most two kinds.</summary>
+    public readonly List<(int Kind, int Count)> Taken = [];
 }

@@ -4,6 +4,6 @@ namespace GaleHarbour.Server;
 public static class Refusal
 {
     public const int
-        None = 0, NoSpeedUp = 1, Later = -6, Bread = 8, Wood = 9, Silver = 11, Gold = 12, Item = 14, Condition = 18, Limit = 19, Working = 24,
-        NoWorker = 6053, NoPlate = 6123, Unknown = 10000;
+        None = 0, NoSpeedUp = 1, NotYet = 1, Researching = -5, Later = -6, NoArms = -50, Bread = 8, Wood = 9, Silver = 11, Gold = 12, Item = 14, Condition = 18, Limit = 19, Working = 24,
+        NoWorker = 6053, NoResearch = 6063, NoPlate = 6123, Unknown = 10000;
 }

@@ -10,6 +10,10 @@ public sealed partial class Session
         [eCOMMAND_TYPE.REMOVE_TYPE] = (s, order) => s.Remove(order),
         [eCOMMAND_TYPE.BUILDING_REPAIR_TYPE] = (s, order) => s.Repair(order),
         [eCOMMAND_TYPE.ARMY_TYPE] = (s, order) => s.Train(order),
+        [eCOMMAND_TYPE.ARMY_TIERUP_TYPE] = (s, order) => s.TierUp(order),
+        [eCOMMAND_TYPE.FORGE_TYPE] = (s, order) => s.Forge(order, KIND_BUILD_FORGE),
+        [eCOMMAND_TYPE.CANNON_TYPE] = (s, order) => s.Forge(order, KIND_BUILD_BOOMHOUSE),
+        [eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE] = (s, order) => s.Study(order),
         [eCOMMAND_TYPE.SHIP_TYPE] = (s, order) => s.BuildShip(order),
         [eCOMMAND_TYPE.ACCELERATION] = (s, order) => s.SpeedUp(order),
         [eCOMMAND_TYPE.ACCELERATION_GOLD] = (s, order) => s.SpeedUpForGold(order),
@@ -23,12 +27,16 @@ public sealed partial class Session
         [eCOMMAND_TYPE.REMOVE_TYPE] = (s, work) => s.EndRemoval(work),
         [eCOMMAND_TYPE.BUILDING_REPAIR_TYPE] = (s, work) => s.EndRepair(work),
         [eCOMMAND_TYPE.SHIP_TYPE] = (s, work) => s.LaunchShip(work),
+        [eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE] = (s, work) => s.EndStudy(work),
     };
 
     /// <summary>How a waiting result is handed out.</summary>
     static readonly Dictionary<eCOMMAND_TYPE, Action<Session, Work>> _results = new()
     {
         [eCOMMAND_TYPE.ARMY_TYPE] = (s, work) => s.CollectTroops(work),
+        [eCOMMAND_TYPE.ARMY_TIERUP_TYPE] = (s, work) => s.CollectTroops(work),
+        [eCOMMAND_TYPE.FORGE_TYPE] = (s, work) => s.CollectArms(work),
+        [eCOMMAND_TYPE.CANNON_TYPE] = (s, work) => s.CollectArms(work),
     };
 
     /// <summary>Which items hurry a work, besides those for all kinds.</summary>
@@ -38,7 +46,11 @@ public sealed partial class Session
         [eCOMMAND_TYPE.REMOVE_TYPE] = eITEM_USE_TYPE.ACCELATOR_BUILDING,
         [eCOMMAND_TYPE.BUILDING_REPAIR_TYPE] = eITEM_USE_TYPE.ACCELATOR_BUILDING,
         [eCOMMAND_TYPE.ARMY_TYPE] = eITEM_USE_TYPE.ACCELATOR_RECRUIT,
+        [eCOMMAND_TYPE.ARMY_TIERUP_TYPE] = eITEM_USE_TYPE.ACCELATOR_RECRUIT,
         [eCOMMAND_TYPE.SHIP_TYPE] = eITEM_USE_TYPE.ACCELATOR_SHIP,
+        [eCOMMAND_TYPE.FORGE_TYPE] = eITEM_USE_TYPE.ACCELATOR_FORGE,
+        [eCOMMAND_TYPE.CANNON_TYPE] = eITEM_USE_TYPE.ACCELATOR_FORGE,
+        [eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE] = eITEM_USE_TYPE.ACCELATOR_RESARCH,
     };
 
     void GS_COMMAND_REQ(Fb.GS_COMMAND_REQ request)
@@ -49,7 +61,8 @@ public sealed partial class Session
         var work = result == 0 && order.Work != null ? order.Work : new();
         Send(b => Fb.GS_COMMAND_ACK.CreateGS_COMMAND_ACK(b, result, work.Target, work.Id, (sbyte)order.Type, order.Kind, order.Count, (int)work.Level, order.Plate,
             Me.Bread, Me.Wood, 0, Me.Silver, Me.Gold, work.Start, work.End,   // the client takes the stocks of a refusal too
-            Fb.GS_COMMAND_ACK.CreateCurrentItemVector(b, Items(b, order.Changed)), work.Level, work.Slot, work.Gained));
+            Fb.GS_COMMAND_ACK.CreateCurrentItemVector(b, Items(b, order.Changed)), work.Level, work.Slot,
+            order.Taken.Count > 0 ? order.Taken[0].Kind : work.Gained, order.Taken.ElementAtOrDefault(0).Count, order.Taken.ElementAtOrDefault(1).Kind, order.Taken.ElementAtOrDefault(1).Count));
     }
 
     void GS_COMMAND_CANCEL_REQ(Fb.GS_COMMAND_CANCEL_REQ request)
@@ -157,6 +170,18 @@ public sealed partial class Session
         if (!atOnce) return Pay(price);
         var (bread, wood, silver) = (Math.Min(price.Bread, Me.Bread), Math.Min(price.Wood, Me.Wood), Math.Min(price.Silver, Me.Silver));
         return Pay(new(bread, wood, silver, price.Gold + GoldPrice.Of(price.Bread - bread, price.Wood - wood, 0, price.Silver - silver, seconds)));
+    }
+
+    bool Holds(IEnumerable<(int Kind, long Count)> items) => items.All(need => need.Kind == 0 || Me.Items.GetValueOrDefault(need.Kind) >= need.Count);
+
+    void Take(Order order, IEnumerable<(int Kind, long Count)> items)
+    {
+        foreach (var (kind, count) in items)
+        {
+            if (kind == 0) continue;
+            Me.Items[kind] -= count;
+            order.Changed.Add(kind);
+        }
     }
 
     int SpeedUp(Order order)

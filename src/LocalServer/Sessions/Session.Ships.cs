@@ -14,8 +14,12 @@ public sealed partial class Session
         if (At(order.Plate) is not { Kind: KIND_BUILD_SHIPYARD } yard || TableShipInfo.Instance.Get(order.Kind, 1) is not { } row) return Refusal.Unknown;
         if (Me.Works.Exists(work => work.Target == yard.Id)) return Refusal.Working;
         if (yard.Level < row.buildShipyardLevel) return Refusal.Condition;
+        if (row.unlockSkill.kind != 0 && Learned(row.unlockSkill.kind) < row.unlockSkill.count) return Refusal.NoResearch;
         if (Me.Ships.Count >= Berths) return Refusal.Limit;
+        (int, long)[] parts = [.. row.needItemCannon.Concat(row.needItemNormal).Select(need => ((int)need.kind, (long)need.count))];
+        if (!Holds(parts)) return Refusal.NoArms;
         if (Pay(new(row.breadCost, row.woodCost, row.silverCost), row.makeTime, order.AtOnce) is not 0 and var refused) return refused;
+        Take(order, parts);
         Begin(order, yard.Id, row.makeTime);
         return Refusal.None;
     }

@@ -18,7 +18,7 @@ public sealed partial class Session
         CatchUp();
         Send(b => Fb.GS_TERRITORYINFO_NFY.CreateGS_TERRITORYINFO_NFY(b, Bread: Me.Bread, Wood: Me.Wood, Silver: Me.Silver, CellX: (short)Me.CellX, CellY: (short)Me.CellY));
         Send(b => Fb.GS_ALL_OBJLIST_NFY.CreateGS_ALL_OBJLIST_NFY(b,
-            BuildCnt: Me.Buildings.Count, BuildInfo: Buildings(b), UnitCnt: (short)Me.Troops.Count, UnitInfo: Troops(b), WorkCnt: (short)Me.Works.Count, WorkInfo: Works(b),
+            BuildCnt: Me.Buildings.Count, BuildInfo: Buildings(b), UnitCnt: (short)Me.Troops.Count, UnitInfo: Troops(b), WorkCnt: (short)Me.Works.Count, WorkInfo: Works(b), RoyalSocietyCnt: (short)Me.Research.Count, SkillInfo: Skills(b),
             LordCnt: 1, LordInfo: Lord(b), ForestInfo: Forests(b), I64Uid: Me.Uid, UserSN: Me.Uid, SzNickName: Text(b, Me.Name), I16Level: Me.Level, I64Gold: Me.Gold,
             SrvGameTime: LocalServer.Now, SrvUTCTime: LocalServer.Now, GambleData: Fb.GAMBLE_DATA.CreateGAMBLE_DATA(b), SlotWorkExpireTime: Me.HiredUntil,
             IsReadTutoIntro: IntroSeen, ServerID: ServerId, NumOfweek: 1, NumOfday: 1, NumOfDate: 1, NumOfServerDate: 1, BattleRoyalSeasonInfo: Fb.BATTLEROYAL_SEASON_INFO.CreateBATTLEROYAL_SEASON_INFO(b)));
@@ -44,7 +44,7 @@ public sealed partial class Session
     {
         CatchUp();
         Send(b => Fb.GS_RECONNECT_DATA_NFY.CreateGS_RECONNECT_DATA_NFY(b,
-            BuildInfo: Buildings(b), UnitInfo: Troops(b), WorkInfo: Works(b), LordInfo: Lord(b), ForestInfo: Forests(b), I16Level: Me.Level, I64Gold: Me.Gold, SlotWorkExpireTime: Me.HiredUntil,
+            BuildInfo: Buildings(b), UnitInfo: Troops(b), WorkInfo: Works(b), SkillInfo: Skills(b), LordInfo: Lord(b), ForestInfo: Forests(b), I16Level: Me.Level, I64Gold: Me.Gold, SlotWorkExpireTime: Me.HiredUntil,
             ServerID: ServerId, SrvGameTime: LocalServer.Now, SrvUTCTime: LocalServer.Now, WorkRewards: Results(b), Quests: Quests(b),
             NewTutorialKinds: Fb.GS_RECONNECT_DATA_NFY.CreateNewTutorialKindsVector(b, [.. Me.Tutorials.Keys]), NewTutorialStatus: Fb.GS_RECONNECT_DATA_NFY.CreateNewTutorialStatusVector(b, [.. Me.Tutorials.Values]), BattleRoyalSeasonInfo: Fb.BATTLEROYAL_SEASON_INFO.CreateBATTLEROYAL_SEASON_INFO(b)));
         SendStocks();
@@ -61,6 +61,8 @@ public sealed partial class Session
 
     VectorOffset Works(FlatBufferBuilder b) => Fb.GS_ALL_OBJLIST_NFY.CreateWorkInfoVector(b, [.. Me.Works.Select(x =>
         Fb.WORK.CreateWORK(b, x.Id, Me.Uid, x.Target, KIND: x.Kind, COUNT: x.Count, COMMANDTYPE: (sbyte)x.Type, STARTTIME: x.Start, COMPLETETIME: x.End, VALUE0: x.Level, VALUE1: x.Slot, AccTime: x.Gained))]);
+
+    VectorOffset Skills(FlatBufferBuilder b) => Fb.GS_ALL_OBJLIST_NFY.CreateSkillInfoVector(b, [.. Me.Research.Select(x => Fb.SKILL.CreateSKILL(b, Me.Uid, x.Key, (short)x.Value))]);
 
     VectorOffset Results(FlatBufferBuilder b) => Fb.GS_RECONNECT_DATA_NFY.CreateWorkRewardsVector(b, [.. Me.Results.Select(x =>
         Fb.WORK_REWARD_STANDBY.CreateWORK_REWARD_STANDBY(b, x.Id, x.Target, WorkType: (short)x.Type, WorkKind: x.Kind, WorkCount: x.Count))]);

@@ -7,12 +7,39 @@ public sealed partial class Session
 
     int Train(Order order)
     {
-        if (At(order.Plate) is not { Kind: KIND_BUILD_BARRACK } barrack || TableBarrackInfo.Instance.Get(order.Kind) is not { } troops || order.Count is < 1 or > MostTroops) return Refusal.Unknown;
+        if (TableBarrackInfo.Instance.Get(order.Kind) is not { } troops) return Refusal.Unknown;
+        if (troops.SkillKind != 0 && Learned(troops.SkillKind) < troops.SkillLevel) return Refusal.NoResearch;
+        return Recruit(order, troops.HireBarrackLevel, new(troops.HireBread, troops.HireWood, troops.HireSilver), troops.HireTime,
+            [(troops.HireItemKind, troops.HireItemCount), (troops.HireItemKind_2, troops.HireItemCount_2)], [(troops.HireArmyKind, troops.HireArmyCount)]);
+    }
+
+    /// <summary>Makes better troops out of others.</summary>
+    int TierUp(Order order)
+    {
+        if (TableArmyTierupInfo.Instance.Get(order.Kind) is not { } row || TableBarrackInfo.Instance.Get(order.Kind) is not { } troops) return Refusal.Unknown;
+        return Recruit(order, troops.HireBarrackLevel, new(row.Bread, row.Wood, row.Silver), row.Time,
+            [(row.NeedWeaponKind, row.NeedWeaponCount), (row.NeedItemKind, (int)row.NeedItemCount)], [(row.NeedArmyKind, row.NeedArmyCount), (row.NeedImmotalArmyKind, row.NeedImmotalArmyCount)]);
+    }
+
+    /// <param name="one">The price of one; seconds, items and troops are for one as well.</param>
+    int Recruit(Order order, int level, Price one, long seconds, (int Kind, int Count)[] arms, (int Kind, int Count)[] troops)
+    {
+        if (At(order.Plate) is not { Kind: KIND_BUILD_BARRACK } barrack || order.Count is < 1 or > MostTroops) return Refusal.Unknown;
         if (Me.Results.Exists(work => work.Type == order.Type)) return Refusal.Later;   // the client then collects them first
         if (Me.Works.Exists(work => work.Target == barrack.Id)) return Refusal.Working;
-        if (barrack.Level < troops.HireBarrackLevel) return Refusal.Condition;
-        if (Pay(new Price(troops.HireBread, troops.HireWood, troops.HireSilver) * order.Count, troops.HireTime * order.Count, order.AtOnce) is not 0 and var refused) return refused;
-        Begin(order, barrack.Id, troops.HireTime * order.Count);
+        if (barrack.Level < level) return Refusal.Condition;
+        var items = arms.Select(need => (need.Kind, (long)need.Count * order.Count));
+        troops = [.. troops.Where(need => need.Kind != 0 && need.Count > 0)];
+        if (!Holds(items) || !troops.All(need => Me.Troops.GetValueOrDefault(need.Kind) >= (long)need.Count * order.Count)) return Refusal.NoArms;
+        if (Pay(one * order.Count, seconds * order.Count, order.AtOnce) is not 0 and var refused) return refused;
+
+        Take(order, items);
+        foreach (var (kind, count) in troops)
+        {
+            Me.Troops[kind] -= count * order.Count;
+            order.Taken.Add((kind, count * order.Count));
+        }
+        Begin(order, barrack.Id, seconds * order.Count);
         return Refusal.None;
     }
 
@@ -20,6 +47,6 @@ public sealed partial class Session
     {
         var total = Me.Troops[work.Kind] = Me.Troops.GetValueOrDefault(work.Kind) + work.Count;
         Send(b => Fb.GS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY.CreateGS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY(b, work.Id, (sbyte)work.Type, work.Kind, total));
-        Count(eEVENTCONDITION_TYPE.RECRUIT_UNIT, work.Kind, work.Count);
+        if (work.Type == eCOMMAND_TYPE.ARMY_TYPE) Count(eEVENTCONDITION_TYPE.RECRUIT_UNIT, work.Kind, work.Count);
     }
 }

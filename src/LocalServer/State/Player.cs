@@ -21,6 +21,8 @@ public sealed class Player
     public List<Work> Works = [], Results = [];
     public Dictionary<int, int> Troops = [];
     public Dictionary<int, long> Items = [];
+    /// <summary>Learned levels of research.</summary>
+    public Dictionary<int, int> Research = [];
     /// <summary>Forests that are cleared.</summary>
     public HashSet<int> Cleared = [];
     public List<Ship> Ships = [];

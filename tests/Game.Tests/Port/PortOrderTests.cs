@@ -115,6 +115,28 @@ public sealed class PortOrderTests : IDisposable
     }
 
     [Fact]
+    public void Arms_and_research_make_better_troops()
+    {
+        _ann.Bread = _ann.Wood = _ann.Silver = 100_000;
+        var fighters = _ann.Troops[2];
+        _ann.Buildings.Find(building => building.Kind == KIND_BUILD_BARRACK)!.Level = 3;
+        Order(eCOMMAND_TYPE.ARMY_TIERUP_TYPE, 2, 2, count: 5);
+        _ann.Buildings.Find(building => building.Kind == KIND_BUILD_FORGE)!.Status = BuildStatus.Normal;
+        Order(eCOMMAND_TYPE.FORGE_TYPE, 31001, 16, count: 5);
+        Order(eCOMMAND_TYPE.FORGE_TYPE, 31000, 16, count: 5);
+        Assert.Equal([$"answer {Refusal.NoArms}", $"answer {Refusal.Condition}", "answer 0"], Seen());
+
+        _ann.Items[31001] = 5;
+        Order(eCOMMAND_TYPE.ARMY_TIERUP_TYPE, 2, 2, count: 5);
+        Assert.Equal((55, 0, fighters), (_ann.Troops[1], _ann.Items[31001], _ann.Troops[2]));
+        Order(eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE, 101, 11, count: 1);
+        _client.Run(60);
+        foreach (var work in _ann.Results) NFlatBufferBuilder.SendBytes(b => Fb.GS_WORK_REWARD_REQ.CreateGS_WORK_REWARD_REQ(b, work.Id));
+        _client.Run(0.2f);
+        Assert.Equal((5, fighters + 5, 1), (_ann.Items[31000], _ann.Troops[2], _ann.Research[101]));
+    }
+
+    [Fact]
     public void What_ended_behind_a_broken_connection_is_there_after_the_reconnect()
     {
         Order(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_CASTLE, 1);

@@ -30,6 +30,9 @@ public sealed class TableRoyalSocietyInfo : SkillTable<TableRoyalSocietyInfo, Nr
 
     public override List<NrRoaySocietyDataInfo>? GetByKind(int key) => RSDataInfoList.GetValueOrDefault(key);
 
+    /// <summary>The row of a level, whatever the limit is.</summary>
+    public NrRoaySocietyDataInfo? GetAny(int kind, int level) => Groups.GetValueOrDefault(kind)?.Find(row => row._level == level);
+
     /// <summary>Opens each research up to the level whose next step needs a castle beyond the limit.</summary>
     public void CheckLimitLevel()
     {
