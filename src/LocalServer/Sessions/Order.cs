@@ -1,15 +1,11 @@
 namespace GaleHarbour.Server;
 
 /// <summary>An order to the port, and what has become of it.</summary>
-sealed class Order(Fb.GS_COMMAND_REQ request)
+/// <param name="Item">The first item that the client names, or 0.</param>
+sealed record Order(eCOMMAND_TYPE Type, int Kind, int Count, short Plate = 0, bool AtOnce = false, int CostGold = 0, long ShipId = 0, int Item = 0)
 {
-    public readonly eCOMMAND_TYPE Type = (eCOMMAND_TYPE)request.CommandType;
-    public readonly int Kind = request.Kind, Count = request.Cnt, CostGold = request.CostGold;
-    public readonly short Plate = request.PosIndex;
-    public readonly bool AtOnce = request.ImmediateComplete != 0;
-    public readonly long ShipId = request.ShipID;
-    /// <summary>The first item that the client names, or 0.</summary>
-    public readonly int Item = request.CurrentItemLength > 0 ? request.GetCurrentItem(0).ItemKind : 0;
+    public Order(Fb.GS_COMMAND_REQ request) : this((eCOMMAND_TYPE)request.CommandType, request.Kind, request.Cnt, request.PosIndex, request.ImmediateComplete != 0,
+        request.CostGold, request.ShipID, request.CurrentItemLength > 0 ? request.GetCurrentItem(0).ItemKind : 0) { }
 
     /// <summary>The work that was begun or changed.</summary>
     public Work? Work;

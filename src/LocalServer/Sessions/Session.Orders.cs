@@ -37,6 +37,8 @@ public sealed partial class Session
         [eCOMMAND_TYPE.ARMY_TIERUP_TYPE] = (s, work) => s.CollectTroops(work),
         [eCOMMAND_TYPE.FORGE_TYPE] = (s, work) => s.CollectArms(work),
         [eCOMMAND_TYPE.CANNON_TYPE] = (s, work) => s.CollectArms(work),
+        [eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE] = (s, work) => s.CollectCured(work),
+        [eCOMMAND_TYPE.POWCAMP_COAX_TYPE] = (s, work) => s.CollectConverts(work),
     };
 
     /// <summary>Which items hurry a work, besides those for all kinds.</summary>
@@ -51,6 +53,8 @@ public sealed partial class Session
         [eCOMMAND_TYPE.FORGE_TYPE] = eITEM_USE_TYPE.ACCELATOR_FORGE,
         [eCOMMAND_TYPE.CANNON_TYPE] = eITEM_USE_TYPE.ACCELATOR_FORGE,
         [eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE] = eITEM_USE_TYPE.ACCELATOR_RESARCH,
+        [eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE] = eITEM_USE_TYPE.ACCELATOR_HEAL,
+        [eCOMMAND_TYPE.POWCAMP_COAX_TYPE] = eITEM_USE_TYPE.ACCELATOR_POW,
     };
 
     void GS_COMMAND_REQ(Fb.GS_COMMAND_REQ request)
@@ -58,6 +62,11 @@ public sealed partial class Session
         var order = new Order(request);
         var result = Judge(Refusal.None);
         if (result == 0) result = _orders.TryGetValue(order.Type, out var run) ? run(this, order) : Refusal.Unknown;
+        Answer(order, result);
+    }
+
+    void Answer(Order order, int result)
+    {
         var work = result == 0 && order.Work != null ? order.Work : new();
         Send(b => Fb.GS_COMMAND_ACK.CreateGS_COMMAND_ACK(b, result, work.Target, work.Id, (sbyte)order.Type, order.Kind, order.Count, (int)work.Level, order.Plate,
             Me.Bread, Me.Wood, 0, Me.Silver, Me.Gold, work.Start, work.End,   // the client takes the stocks of a refusal too

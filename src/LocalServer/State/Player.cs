@@ -19,7 +19,7 @@ public sealed class Player
     public List<Building> Buildings = [];
     /// <summary>Orders that run, and those that have ended and wait to be collected.</summary>
     public List<Work> Works = [], Results = [];
-    public Dictionary<int, int> Troops = [];
+    public Dictionary<int, int> Troops = [], Wounded = [], Prisoners = [];
     public Dictionary<int, long> Items = [];
     /// <summary>Learned levels of research.</summary>
     public Dictionary<int, int> Research = [];

@@ -28,7 +28,7 @@ static class Start
         {
             Uid = state.NextId(), Login = login, Name = login, CellX = 100 + state.Players.Count * 12, CellY = 100,
             Bread = c.CONST_USER_INIT_BREAD, Wood = c.CONST_USER_INIT_WOOD, Silver = c.CONST_USER_INIT_SILVER, Gold = c.CONST_USER_INIT_GOLD,
-            Troops = { [1] = 60, [2] = 20 },
+            Troops = { [1] = 60, [2] = 20 }, Wounded = { [1] = 12, [2] = 3 }, Prisoners = { [1] = 8 },
             Cleared = [.. TableForestInfo.Instance.Keys.Cast<int>().Skip(2)],
             QuestsDone = { 551, 802, 901 },   // else rampart and barracks begin their tutorials, and no fleet sails out
         };

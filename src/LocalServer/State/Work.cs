@@ -11,4 +11,6 @@ public sealed class Work
     public Price Paid;
     /// <summary>Seconds gained by speeding up.</summary>
     public long Gained;
+    /// <summary>Wounded that are being cured.</summary>
+    public Dictionary<int, int> Cured = [];
 }

@@ -137,6 +137,26 @@ public sealed class PortOrderTests : IDisposable
     }
 
     [Fact]
+    public void The_cured_and_the_persuaded_join_the_troops()
+    {
+        var hospital = _ann.Buildings.Find(building => building.Kind == KIND_BUILD_HOSPITAL)!;
+        foreach (var count in (ReadOnlySpan<int>)[13, 10])   // twelve are wounded
+        {
+            NFlatBufferBuilder.SendBytes(b => Fb.GS_WORK_HOSPITAL_SET_REQ.CreateGS_WORK_HOSPITAL_SET_REQ(b, hospital.Id,
+                UnitKind: Fb.GS_WORK_HOSPITAL_SET_REQ.CreateUnitKindVector(b, [1]), UnitCount: Fb.GS_WORK_HOSPITAL_SET_REQ.CreateUnitCountVector(b, [count])));
+            _client.Run(0.2f);
+        }
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_WORK_POWCAMP_SET_REQ.CreateGS_WORK_POWCAMP_SET_REQ(b,
+            Fb.GS_WORK_POWCAMP_SET_REQ.CreateConversionUnitsVector(b, [Fb.UNIT.CreateUNIT(b, 1, 3)])));
+        _client.Run(60);
+        Assert.Equal([$"answer {Refusal.Unknown}", "answer 0", "answer 0", "waits 3", "waits 10"], Seen());
+
+        foreach (var work in _ann.Results) NFlatBufferBuilder.SendBytes(b => Fb.GS_WORK_REWARD_REQ.CreateGS_WORK_REWARD_REQ(b, work.Id));
+        _client.Run(0.2f);
+        Assert.Equal((73, 2, 5), (_ann.Troops[1], _ann.Wounded[1], _ann.Prisoners[1]));
+    }
+
+    [Fact]
     public void What_ended_behind_a_broken_connection_is_there_after_the_reconnect()
     {
         Order(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_CASTLE, 1);
