@@ -19,7 +19,7 @@ public class FormTests
         public override void Init() => ignoreOtherDlg = true;
     }
 
-    static UIFormManager Forms()
+    internal static UIFormManager Forms()
     {
         Assets.Register("*UI/Prefabs/TwoButtonsDlg*", path => Templates.Build(TemplateLine.Parse(TemplateDraft.Text("TwoButtonsDlg", Enum.GetNames<TwoButtonsDlg.Components>().Where(n => n != "Nowhere")), "draft"), "TwoButtonsDlg"));
         Assets.Register("*UI/Prefabs/AloneDlg*", path => Templates.Build(TemplateLine.Parse("plate AloneDlg", "plate"), "AloneDlg"));

@@ -58,6 +58,13 @@ public sealed class TestClient : IDisposable
         return call();
     }
 
+    /// <summary>Starts the game, as the program does for a player.</summary>
+    public void Launch() => In(() =>
+    {
+        Art.Makers.Register();
+        return GameMain.Launch();
+    });
+
     public void Run(float seconds)
     {
         for (; seconds > Frame / 2; seconds -= Frame) Step();
