@@ -51,7 +51,12 @@ static class ServerProcess
             }
         }
 
-        using var host = new Host(new(world, Path.Combine(App.DataDir!, "server.json")));
+        var server = new LocalServer(world, Path.Combine(App.DataDir!, "server.json"));
+        var newer = Path.Combine(App.DataDir!, "newer-data");   // what lies here is offered to clients as the next version of the data
+        if (Directory.Exists(newer))
+            server.Web.Patch.Offer(Directory.GetFiles(newer, "*", SearchOption.AllDirectories).ToDictionary(file => Path.GetRelativePath(newer, file).Replace('\\', '/'), File.ReadAllBytes));
+
+        using var host = new Host(server);
         Console.WriteLine(host.Address);
         host.Run(end.Token);
     }

@@ -25,7 +25,7 @@ public sealed class LocalServer
     {
         (_world, _file) = (world, file);
         using var _ = world.Enter();
-        State = file != null && File.Exists(file) ? JsonSerializer.Deserialize<State>(File.ReadAllBytes(file), _json)! : new();
+        State = file != null && File.Exists(file) ? Read(file) : new();
         Accounts = new(this);
         Web = new(this);
         if (file != null) After(SaveEvery, SaveNowAndThen);
@@ -93,6 +93,18 @@ public sealed class LocalServer
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(_file))!);
         File.WriteAllBytes(_file + ".new", JsonSerializer.SerializeToUtf8Bytes(State, _json));
         File.Move(_file + ".new", _file, true);   // whole or not at all
+    }
+
+    static State Read(string file)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<State>(File.ReadAllBytes(file), _json) ?? new();
+        }
+        catch (JsonException damaged)
+        {
+            throw new InvalidDataException($"{file} is damaged ({damaged.Message}): mend it, or move it away to begin anew", damaged);
+        }
     }
 
     void SaveNowAndThen()

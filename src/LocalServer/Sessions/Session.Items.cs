@@ -35,6 +35,15 @@ public sealed partial class Session
         Send(b => Fb.GS_NEWITEM_DELETE_ACK.CreateGS_NEWITEM_DELETE_ACK(b, 0, Fb.GS_NEWITEM_DELETE_ACK.CreateItemKindVector(b, kinds)));
     }
 
+    /// <summary>"/item 2400 5" gives five of that kind: the quickest way to try something.</summary>
+    void GS_CHAT_REQ(Fb.GS_CHAT_REQ request)
+    {
+        if (TKString.BytesString(request.GetChatStringBytes()).Split(' ') is not ["/item", var item, var number] || !int.TryParse(item, out var kind) || !int.TryParse(number, out var count)
+            || count < 1 || TableItemInfo.Instance.Get(kind) == null) return;
+        if (Gain(kind, count)) SendStocks();
+        else Send(b => Fb.GS_GM_USERITEM_SEND_NFY.CreateGS_GM_USERITEM_SEND_NFY(b, kind, ItemCount: (int)Me.Items[kind]));
+    }
+
     int Use(int kind, long count)
     {
         if (TableItemInfo.Instance.Get(kind) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE } item) return Refusal.Unknown;

@@ -26,6 +26,7 @@ public sealed class Player
     /// <summary>Forests that are cleared.</summary>
     public HashSet<int> Cleared = [];
     public List<Ship> Ships = [];
+    public Rum Rum = new();
     /// <summary>Open quests with what is counted for them, and those whose reward was taken.</summary>
     public Dictionary<int, long> Quests = [];
     public HashSet<int> QuestsDone = [];

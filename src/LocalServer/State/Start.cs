@@ -6,7 +6,7 @@ static class Start
     /// <summary>Buildings on their plates, with their levels. The castle needs one more for the forge to open.</summary>
     static readonly (short Plate, int Kind, int Level)[] _buildings =
     [
-        (1, KIND_BUILD_CASTLE, 4), (2, KIND_BUILD_BARRACK, 2), (3, KIND_BUILD_SHIPYARD, 2), (4, KIND_BUILD_DOCK, 2), (5, KIND_BUILD_DEPOT, 2), (6, KIND_BUILD_EMBASSY, 1),
+        (1, KIND_BUILD_CASTLE, 4), (2, KIND_BUILD_BARRACK, 2), (3, KIND_BUILD_SHIPYARD, 2), (4, KIND_BUILD_DOCK, 2), (5, KIND_BUILD_DEPOT, DepotLevel), (6, KIND_BUILD_EMBASSY, 1),
         (7, KIND_BUILD_WAREHOUSE, 1), (10, KIND_BUILD_RAMPART, 4), (11, KIND_BUILD_ROYALSOCIETY, 1), (12, KIND_BUILD_POWCAMP, 1), (13, KIND_BUILD_HOSPITAL, 1),
         (16, Locked, 1), (17, KIND_BUILD_WORKSHOP, 1), (19, KIND_BUILD_MEALPLACE, 1), (20, KIND_BUILD_TRADING_DELEGATION, 1), (21, KIND_BUILD_NOTICEBOARD, 1),
         (22, KIND_BUILD_CAVE, 1), (27, KIND_BUILD_FARM, 2), (28, KIND_BUILD_LUMBERMILL, 2), (29, KIND_BUILD_SILVERMINE, 1),
@@ -19,16 +19,18 @@ static class Start
         2000, 2001, 2002, 2003, 2200, 2201, 2300, 2301, 2302, 2400, 2401, 2402, 2500, 2501, 2502,
     ];
 
-    const int Locked = KIND_BUILD_FORGE;
+    const int Locked = KIND_BUILD_FORGE, DepotLevel = 4;
 
     public static Player Player(State state, string login)
     {
         var c = TableConstData.Instance;
+        var depot = TableDepotInfo.Instance.Get(DepotLevel)!;   // half full is enough to begin
         var player = new Player
         {
             Uid = state.NextId(), Login = login, Name = login, CellX = 100 + state.Players.Count * 12, CellY = 100,
-            Bread = c.CONST_USER_INIT_BREAD, Wood = c.CONST_USER_INIT_WOOD, Silver = c.CONST_USER_INIT_SILVER, Gold = c.CONST_USER_INIT_GOLD,
-            Troops = { [1] = 60, [2] = 20 }, Wounded = { [1] = 12, [2] = 3 }, Prisoners = { [1] = 8 },
+            Bread = Math.Min(c.CONST_USER_INIT_BREAD, depot.Max_Food / 2), Wood = Math.Min(c.CONST_USER_INIT_WOOD, depot.Max_Wood / 2),
+            Silver = Math.Min(c.CONST_USER_INIT_SILVER, depot.Max_Silver / 2), Gold = c.CONST_USER_INIT_GOLD,
+            Troops = { [1] = 60, [2] = 20 }, Wounded = { [1] = 12, [2] = 3 }, Prisoners = { [1] = 8 }, Rum = { At = LocalServer.Now },
             Cleared = [.. TableForestInfo.Instance.Keys.Cast<int>().Skip(2)],
             QuestsDone = { 551, 802, 901 },   // else rampart and barracks begin their tutorials, and no fleet sails out
         };

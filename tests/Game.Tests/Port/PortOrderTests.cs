@@ -96,6 +96,11 @@ public sealed class PortOrderTests : IDisposable
         _client.Run(0.2f);
         Assert.Equal((bread += 2000, wood, 8, 10), (_ann.Bread, _ann.Wood, _ann.Items[1100], _ann.Items[1200]));   // there are only ten of the other
 
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_RUM_REWARD_REQ.CreateGS_RUM_REWARD_REQ(b, AssetKind: (int)eRESOURCE_TYPE.eWOOD));
+        _client.Run(0.2f);
+        Assert.InRange(_ann.Wood, wood + 333, wood + 400);   // a sixth of two thousand, and of what ran in meanwhile
+        Assert.Equal(0, _ann.Rum.Glass);
+
         var farm = _ann.Buildings.Find(building => building.Kind == KIND_BUILD_FARM)!;
         for (var i = 0; i < 2; i++) NFlatBufferBuilder.SendBytes(b => Fb.GS_PRODUCTION_REQ.CreateGS_PRODUCTION_REQ(b, farm.Id));
         _client.Run(0.2f);

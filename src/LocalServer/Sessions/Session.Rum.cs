@@ -1,0 +1,33 @@
+namespace GaleHarbour.Server;
+
+/// <summary>Rum, and what it is traded for.</summary>
+public sealed partial class Session
+{
+    void GS_RUM_STATE_REQ(Fb.GS_RUM_STATE_REQ request) => SendRum();
+
+    void GS_RUM_REWARD_REQ(Fb.GS_RUM_REWARD_REQ request)
+    {
+        var (rules, kind, result) = (TableConstData.Instance, (eRESOURCE_TYPE)request.AssetKind, Judge(Refusal.None));
+        Me.Rum.Pour(LocalServer.Now);
+        var rum = result == 0 ? (int)Me.Rum.Glass : 0;
+
+        // One resource for all of it, or a third for each.
+        long For(eRESOURCE_TYPE resource, int rate) => (long)((kind == eRESOURCE_TYPE.eZERO ? rum / 3.0 : kind == resource ? rum : 0) * rate * Rate);
+        var (bread, wood, silver) = (For(eRESOURCE_TYPE.eBREAD, rules.CONST_RUM_EXCHANGE_BREAD_SHOW), For(eRESOURCE_TYPE.eWOOD, rules.CONST_RUM_EXCHANGE_WOOD_SHOW),
+            For(eRESOURCE_TYPE.eSILVERMINE, rules.CONST_RUM_EXCHANGE_SILVER_SHOW));
+        if (result == 0) (Me.Rum.Glass, Me.Rum.Over) = (0, 0);
+        Me.Bread += bread;
+        Me.Wood += wood;
+        Me.Silver += silver;
+        Send(b => Fb.GS_RUM_REWARD_ACK.CreateGS_RUM_REWARD_ACK(b, result, bread, wood, silver));
+        SendRum();
+    }
+
+    void SendRum()
+    {
+        var rum = Me.Rum;
+        rum.Pour(LocalServer.Now);
+        Send(b => Fb.GS_RUM_STATE_NFY.CreateGS_RUM_STATE_NFY(b, 0, TableConstData.Instance.CONST_RUM_MAX_BARREL, (int)rum.Barrel, Rum.GlassMax, Rum.GlassMax, Rum.GlassMax,
+            (float)rum.Glass, (int)rum.Over, (float)Rum.PerSecond, rum.At, rum.At));
+    }
+}

@@ -1,0 +1,23 @@
+namespace GaleHarbour.Server;
+
+/// <summary>The depot's barrel, which pours into a glass until the glass is emptied.</summary>
+public sealed class Rum
+{
+    public double Barrel = 100_000, Glass = 2_000;
+    /// <summary>How much ran over the full glass since it was last emptied.</summary>
+    public double Over;
+    /// <summary>Until then it is counted.</summary>
+    public long At;
+
+    public static int GlassMax => TableConstData.Instance.CONST_RUM_MAX_GLASS_SHOW;
+    public static double PerSecond => GlassMax / (double)TableConstData.Instance.CONST_RUM_MAX_GLASS_SEC;
+
+    public void Pour(long now)
+    {
+        var poured = Math.Min(Barrel, (now - At) * PerSecond);
+        At = now;
+        Barrel -= poured;
+        Over += Math.Max(0, Glass + poured - GlassMax);
+        Glass = Math.Min(GlassMax, Glass + poured);
+    }
+}
