@@ -64,8 +64,9 @@ public sealed class Host : IDisposable
             if (answer == null) response.StatusCode = (int)HttpStatusCode.NotFound;
             response.Close(answer ?? [], false);
         }
-        catch (Exception e) when (e is IOException or HttpListenerException)   // the client has gone
+        catch (Exception e)
         {
+            if (e is not (IOException or HttpListenerException)) Log.Error($"{request.Url}: {e}");   // else the client has gone
             response.Abort();
         }
     }

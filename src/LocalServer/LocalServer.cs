@@ -65,14 +65,14 @@ public sealed class LocalServer
     {
         using var _ = _world.Enter();
         Clock.Advance(seconds);
-        foreach (var line in _authLines.ToArray()) line.Update();
-        foreach (var session in _sessions.ToArray()) session.Receive();
+        foreach (var line in _authLines.ToArray()) Guard(line.Update);
+        foreach (var session in _sessions.ToArray()) Guard(session.Receive);
         while (_later.TryPeek(out var call, out var due) && due.At <= Clock.UtcNow)
         {
             _later.Dequeue();
-            call();
+            Guard(call);
         }
-        foreach (var session in _sessions.ToArray()) session.Update();
+        foreach (var session in _sessions.ToArray()) Guard(session.Update);
         _sessions.RemoveAll(session => !session.IsOpen);
         _authLines.RemoveAll(line => !line.IsOpen);
     }
@@ -93,6 +93,19 @@ public sealed class LocalServer
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(_file))!);
         File.WriteAllBytes(_file + ".new", JsonSerializer.SerializeToUtf8Bytes(State, _json));
         File.Move(_file + ".new", _file, true);   // whole or not at all
+    }
+
+    /// <summary>What fails for one player must not end the server for all.</summary>
+    static void Guard(Action call)
+    {
+        try
+        {
+            call();
+        }
+        catch (Exception e)
+        {
+            Log.Error(e.ToString());
+        }
     }
 
     static State Read(string file)
