@@ -85,6 +85,26 @@ public class FormTests
         Assert.True(forms.isShow<TwoButtonsDlg>());
     }
 
+    [Fact]
+    public void A_second_message_stands_before_the_first_and_each_answer_reaches_its_own_call()
+    {
+        using var _ = new World().Enter();
+        Templates.Register();
+        var said = "";
+        var first = PublicUIMethod.SetMessageBox("Storm", "Sail on?", "Aye", () => said += "aye ", "Nay", () => said += "nay ")!;
+        var second = PublicUIMethod.SetMessageBox("Reef", "Mind the reef")!;
+        Assert.NotSame(first, second);
+        Assert.True(second.GetPanelDepth() > first.GetPanelDepth());
+        Assert.Equal(("Sail on?", "Mind the reef"), (first.GetText(MessageBoxDlg.Components.Label_Contents), second.GetText(MessageBoxDlg.Components.Label_Contents)));
+        Assert.False(second.GetGameObject("Button_No")!.OnInScene);
+
+        second.GetBindButton(MessageBoxDlg.Components.Button_Confirm)!(second.Node);
+        first.GetBindButton(MessageBoxDlg.Components.Button_No)!(first.Node);
+        Run(0.5f);
+        Assert.Equal("nay ", said);
+        Assert.False(UIFormManager.Instance.isShow<MessageBoxDlg>());
+    }
+
     [Theory]
     [InlineData("popup A\n   Label_X", "A.ui, line 2")]
     [InlineData("popup A\n  Label_X wobbly", "A.ui, line 2")]

@@ -21,6 +21,8 @@ public sealed class Cell : Component
     [Template] public float Across = -1;
     /// <summary>Where the cells stand when room is left that none takes.</summary>
     [Template] public float Along;
+    /// <summary>Leaves no gap for cells that are switched off; call <see cref="Lay"/> after switching them.</summary>
+    [Template] public bool Closes;
     /// <summary>All cells get the same share.</summary>
     [Template] public bool Even;
     /// <summary>Stands outside the flow and covers the parent, or for a root's child the window.</summary>
@@ -182,7 +184,7 @@ public sealed class Cell : Component
         Take(size);
     }
 
-    static Cell? InFlow(Node kid) => kid.Get<Cell>() is { Covers: false, Fixed: null } cell ? cell : null;
+    Cell? InFlow(Node kid) => (kid.On || !Closes) && kid.Get<Cell>() is { Covers: false, Fixed: null } cell ? cell : null;
 
     List<Cell> Cells()
     {

@@ -37,10 +37,9 @@ public static class Controls
         return hidden.Add<T>();
     }
 
-    public static void OnClick(Component owner, Enum control, Action<Node>? call)
+    public static void OnClick(BoundPart owner, Enum control, Action<Node>? call)
     {
-        var node = owner switch { UIForm form => form.GetGameObject(control), IControls parts => parts.GetGameObject(control), _ => null };
-        if (node == null)
+        if (owner.GetGameObject(control) is not { } node)
         {
             if (_reported.Value.Add($"{owner.GetType().Name}.{control}")) Log.Warning($"The template of {owner.GetType().Name} has nothing to tap named '{control}'");
             return;
@@ -60,10 +59,4 @@ public static class Controls
         _ when node.Get<PopupList>() is { } list => list.Changes,
         _ => null,
     };
-}
-
-/// <summary>Something other than a form that has bound controls of its own.</summary>
-public interface IControls
-{
-    Node? GetGameObject(Enum control);
 }

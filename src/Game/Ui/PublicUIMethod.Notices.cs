@@ -12,7 +12,14 @@ public static partial class PublicUIMethod
 
     static PopUpAlarmDlg? Toast => UIFormManager.Instance.OpenUIForm<PopUpAlarmDlg>();
 
-    public static MessageBoxDlg? SetMessageBox(string title, string contents, string buttonYes = "", Action? onOK = null, string buttonNo = "", Action? onNo = null, MessageBoxDlg.DlgTypeFlag addFlag = MessageBoxDlg.DlgTypeFlag.None, Action? onExit = null) => Pending.Value<MessageBoxDlg>();
+    public static MessageBoxDlg? SetMessageBox(string title, string contents, string buttonYes = "", Action? onOK = null, string buttonNo = "", Action? onNo = null, MessageBoxDlg.DlgTypeFlag addFlag = MessageBoxDlg.DlgTypeFlag.None, Action? onExit = null)
+    {
+        var forms = UIFormManager.Instance;
+        var box = forms.isShow<MessageBoxDlg>() ? forms.OpenUIForm<MessageBoxSecondDlg>() : forms.OpenUIForm<MessageBoxDlg>();
+        box?.Set(title, contents, buttonYes, onOK, buttonNo, onNo, addFlag, onExit);
+        return box;
+    }
+
     public static MessageBoxDlg? SetShipSaleMessageBox(string title, string contents, string buttonYes, Action? onOK, string buttonNo, Action? onNo) => Pending.Value<MessageBoxDlg>();
 
     public static void ShowQuitPopup() => Pending.Do();

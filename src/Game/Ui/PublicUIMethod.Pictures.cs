@@ -71,4 +71,15 @@ public static partial class PublicUIMethod
     /// <summary>The border of a chosen navigator, its effect kept under a key.</summary>
     public static void SetShipMateBorderUI(string key, Node objBorder, Node objEffectParent, KIND_OBJ effectKind, bool isShow, ref Dictionary<string, Node>? dicObjEffect) => Pending.Do();
     public static void ReleaseShipMateBorderEffectList(KIND_OBJ effectKind, ref Dictionary<string, Node>? dicObjEffect) => Pending.Do();
+
+    /// <summary>The icon a resource is shown by.</summary>
+    public static string GetSpriteName(this eRESOURCE_TYPE resource) => resource switch
+    {
+        eRESOURCE_TYPE.eBREAD => "icon_resource_bread",
+        eRESOURCE_TYPE.eWOOD => "icon_resource_wood",
+        eRESOURCE_TYPE.eSILVERMINE => "icon_resource_silver",
+        eRESOURCE_TYPE.eGOLDMINE => "icon_Gold00",
+        eRESOURCE_TYPE.eHONOR_POINT => "Icon_HonourPoint",
+        _ => "",
+    };
 }

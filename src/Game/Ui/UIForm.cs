@@ -6,7 +6,7 @@ namespace GaleHarbour;
 /// The base of every dialog. One instance is made, bound and set up once, opened and closed, and destroyed when it has closed unless
 /// <see cref="FormSets.Persistent"/> names its class.
 /// </summary>
-public abstract partial class UIForm : Component
+public abstract class UIForm : BoundPart
 {
     public enum eUIType { UT_MAIN, UI_POPUP, UI_MAX }
     public enum ReasonType { None, Escape, AddNewForm }

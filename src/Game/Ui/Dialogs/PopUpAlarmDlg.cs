@@ -1,14 +1,69 @@
 namespace GaleHarbour;
 
-/// <summary>Short notices that come and go by themselves.</summary>
+/// <summary>Short notices that come and go by themselves, one at a time.</summary>
 public sealed partial class PopUpAlarmDlg : UIForm
 {
     public const string RoundAlarm = "Round_Alarm";
 
-    /// <summary>Shows a notice next and drops those that wait. Without an atlas the type has its own.</summary>
-    public void Set(string contents, string sprite = RoundAlarm, UICom_AlarmInfo.ALARM_TYPE alarmType = UICom_AlarmInfo.ALARM_TYPE.NONE, string? atlasName = null, bool useBBCode = true, bool bPlaySFX = false) => Pending.Do();
+    readonly Queue<UICom_AlarmInfo> _superQueue = new(), _reserveQueue = new();
+    UICom_Alarm? _activeNotify;
+
+    public override void Init()
+    {
+        (ignoreDeviceEsc, ignoreOpenCheck) = (true, true);
+        _activeNotify = Node.Find("Com_Alarm")?.GetOrAdd<UICom_Alarm>();
+        _activeNotify?.Hide();
+    }
+
+    /// <summary>Shows a notice next and drops those that wait.</summary>
+    public void Set(string contents, string sprite = RoundAlarm, UICom_AlarmInfo.ALARM_TYPE alarmType = UICom_AlarmInfo.ALARM_TYPE.NONE, string? atlasName = null, bool useBBCode = true, bool bPlaySFX = false) =>
+        Next(_reserveQueue, Info(contents, sprite, alarmType, atlasName, useBBCode, bPlaySFX));
+
     /// <summary>The same, before all others.</summary>
-    public void SetForce(string contents, string sprite = RoundAlarm, UICom_AlarmInfo.ALARM_TYPE alarmType = UICom_AlarmInfo.ALARM_TYPE.NONE, string? atlasName = null, bool bPlaySFX = false) => Pending.Do();
+    public void SetForce(string contents, string sprite = RoundAlarm, UICom_AlarmInfo.ALARM_TYPE alarmType = UICom_AlarmInfo.ALARM_TYPE.NONE, string? atlasName = null, bool bPlaySFX = false) =>
+        Next(_superQueue, Info(contents, sprite, alarmType, atlasName, true, bPlaySFX));
+
     /// <summary>Lets a notice wait for its turn.</summary>
-    public void Add(string contents, string sprite = "", string? atlasName = null, UICom_AlarmInfo.ALARM_TYPE alarmType = UICom_AlarmInfo.ALARM_TYPE.NONE, bool bPlaySFX = false) => Pending.Do();
+    public void Add(string contents, string sprite = "", string? atlasName = null, UICom_AlarmInfo.ALARM_TYPE alarmType = UICom_AlarmInfo.ALARM_TYPE.NONE, bool bPlaySFX = false)
+    {
+        if (!Visible) Open();
+        _reserveQueue.Enqueue(Info(contents, sprite, alarmType, atlasName, true, bPlaySFX));
+    }
+
+    void Next(Queue<UICom_AlarmInfo> queue, UICom_AlarmInfo info)
+    {
+        if (!Visible) Open();
+        queue.Clear();
+        _activeNotify?.Hide();
+        queue.Enqueue(info);
+    }
+
+    /// <summary>Without an atlas the type has its own.</summary>
+    static UICom_AlarmInfo Info(string contents, string sprite, UICom_AlarmInfo.ALARM_TYPE type, string? atlas, bool markup, bool sound) =>
+        new(contents, sprite, string.IsNullOrEmpty(atlas) ? type == UICom_AlarmInfo.ALARM_TYPE.PORTRAIT ? "Atlas_Portraits" : "Atlas_ZephWindow" : atlas, type, markup, sound);
+
+    protected override void Frame()
+    {
+        if (_activeNotify == null || _activeNotify.IsShow()) return;
+        if (_superQueue.TryDequeue(out var first)) _activeNotify.Show(first);
+        else if (GameFramework.Instance.FindLoginDlg() != null) return;   // the login screen keeps ordinary notices waiting
+        else if (_reserveQueue.TryDequeue(out var next)) _activeNotify.Show(next);
+        else Close();
+    }
+
+    public override void Close_End()
+    {
+        base.Close_End();
+        _superQueue.Clear();
+        _reserveQueue.Clear();
+        _activeNotify?.Hide();
+    }
+
+    /// <summary>The quick way to tell the player something.</summary>
+    public static PopUpAlarmDlg? Tell(string contents, string sprite = RoundAlarm, UICom_AlarmInfo.ALARM_TYPE alarmType = UICom_AlarmInfo.ALARM_TYPE.NONE, string? atlasName = null)
+    {
+        var toast = UIFormManager.Instance.OpenUIForm<PopUpAlarmDlg>();
+        toast?.Set(contents, sprite, alarmType, atlasName);
+        return toast;
+    }
 }

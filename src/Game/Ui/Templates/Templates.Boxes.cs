@@ -167,7 +167,16 @@ public static partial class Templates
     }
 
     /// <summary>A view that cuts off, and in it the node that bears the list's name.</summary>
-    static void List(Node grid, TemplateLine line, Ground ground) => InView(grid, line, ContentKind.InfinityGrid);
+    static void List(Node grid, TemplateLine line, Ground ground)
+    {
+        InView(grid, line, ContentKind.InfinityGrid);
+        var list = grid.Add<InfinityGrid>()._serializeInfo;
+        (list.row, list.cellWidth, list.cellHeight, list.maxPerLine, list.gap) = (line.Values.GetValueOrDefault("row", ""), line.Get("cell"), line.Get("h"), (int)line.Get("cols", 1), line.Get("gap", 8));
+        if (line.Has("across")) (list.arrangement, list.cellWidth, list.cellHeight) = (InfinityGrid.Arrangement.Horizontal, line.Get("cell", 200), 0);
+        if (line.Has("one")) list.extensionWindow = SerializeInfo.ExtWndOpenOption.One;
+        else if (line.Has("many")) list.extensionWindow = SerializeInfo.ExtWndOpenOption.Multi;
+    }
+
     static void Sheet(Node grid, TemplateLine line, Ground ground) => InView(grid, line, ContentKind.Sheet);
 
     static void Scroll(Node view, TemplateLine line, Ground ground)
@@ -181,7 +190,8 @@ public static partial class Templates
 
     static void InView(Node grid, TemplateLine line, ContentKind kind)
     {
-        var view = Child(grid.Parent!, grid.Name + "_View", line.Get("w"), 0);
+        var view = Child(grid.Parent!, grid.Name + "_View", line.Get("w"), line.Get("height"));
+        view.Get<Cell>()!.Grow = line.Get("grow");
         view.SiblingIndex = grid.SiblingIndex;
         grid.SetParent(view, keepWorld: false);
         Clips(view, line, kind);

@@ -23,7 +23,7 @@ public static partial class Templates
     static readonly HashSet<string> _flags =
     [
         "bold", "dim", "mid", "left", "right", "top", "bottom", "small", "big", "title", "light", "ink", "good", "bad", "accent",
-        "active", "hidden", "even", "covers", "multi", "password", "number", "vertical", "grey", "bare", "eager", "plain", "solid", "fit",
+        "active", "hidden", "even", "covers", "multi", "password", "number", "vertical", "grey", "bare", "eager", "plain", "solid", "fit", "across", "one", "many", "collapse",
     ];
 
     /// <summary>What a name's beginning says about its kind.</summary>
@@ -124,7 +124,7 @@ public static partial class Templates
         var cell = node.Get<Cell>()!;
         cell.Lays = flow;
         cell.Gap = line.Get("gap", Theme.Gap);
-        cell.Even = line.Has("even");
+        (cell.Even, cell.Closes) = (line.Has("even"), line.Has("collapse"));
         if (line.Values.ContainsKey("pad")) cell.Pad = new(line.Get("pad"));
         cell.Across = line.Has("top") || line.Has("left") && flow == Cell.Flow.Column ? 0 : line.Has("bottom") ? 1 : line.Has("mid") ? 0.5f : -1;
         cell.Along = line.Has("right") ? 1 : line.Has("mid") ? 0.5f : 0;

@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
-// The form's controls, addressed by the members of its Components enumeration.
-public abstract partial class UIForm
+/// <summary>Something whose controls are addressed by the members of its Components enumeration: a form, a row of a list, a part of a form.</summary>
+public abstract class BoundPart : Component
 {
     readonly List<Node?> _usedTransArray = [];
     readonly List<Type> _bound = [];
@@ -22,7 +22,7 @@ public abstract partial class UIForm
     public Node? GetGameObject(string name) => Node.Find(name);
 
     /// <summary>
-    /// A control's component. One that the template lacks is made on a hidden node and reported once, so that the form goes on;
+    /// A control's component. One that the template lacks is made on a hidden node and reported once, so that the code goes on;
     /// to ask whether it is there use <see cref="FindControl{T}"/>.
     /// </summary>
     public T GetControl<T>(Enum control) where T : Component, new() => FindControl<T>(control) ?? Controls.Missing<T>(this, GetGameObject(control), control.ToString());
@@ -115,7 +115,7 @@ public abstract partial class UIForm
         Tween.Scale(node, to, seconds).Ease(ease).OnDone(onComplete ?? (static () => { }));
     }
 
-    /// <summary>A form's body growing into place, or shrinking away.</summary>
+    /// <summary>A body growing into place, or shrinking away.</summary>
     public void DoScaleForwardBase(Enum control, Action? onComplete = null) => DoScale(control, new(0.9f), Vector3.One, 0.2f, Ease.OutCubic, onComplete);
     public void DoScaleReverseBase(Enum control, Action? onComplete = null) => DoScale(control, Vector3.One, new(0.9f), 0.2f, Ease.InCubic, onComplete);
 }

@@ -1,0 +1,286 @@
+namespace GaleHarbour;
+
+/// <summary>
+/// A list of any length that makes rows only for what is in view. The grid's node stands in a scroll view: the template's box "list" makes both.
+/// </summary>
+public sealed class InfinityGrid : Component
+{
+    public enum Arrangement { Horizontal, Vertical }
+
+    [Template] public SerializeInfo _serializeInfo = new();
+
+    readonly List<InfinityGridItemInfo> _data = [];
+    readonly Dictionary<int, InfinityGridItem> _shown = [];
+    readonly List<InfinityGridItem> _free = [];
+    readonly List<int> _leaving = [];
+    Node? _template;
+    Func<Node, InfinityGridItem>? _rowOf;
+    Action? _frontOver, _rearOver;
+    bool _bound;
+
+    bool IsVertical => _serializeInfo.arrangement == Arrangement.Vertical;
+    public ScrollView View => field ??= Node.GetAbove<ScrollView>()!;
+    public IReadOnlyList<InfinityGridItemInfo> DataList => _data;
+    /// <summary>The rows in view.</summary>
+    public IEnumerable<InfinityGridItem> Rows => _shown.Values;
+
+    /// <summary>Says which class the rows have; their look is the template that the list names, or else the one named like the class.</summary>
+    public void Init<T>() where T : InfinityGridItem, new()
+    {
+        if (_rowOf != null) return;
+        var name = _serializeInfo.row != "" ? _serializeInfo.row : typeof(T).Name;
+        Init(Assets.Load<Node>("UI/Prefabs/" + name), node => node.GetOrAdd<T>());
+    }
+
+    /// <summary>Takes a row's look from anywhere, and the component that fills it.</summary>
+    public void Init(Node? template, Func<Node, InfinityGridItem> row)
+    {
+        (_template, _rowOf) = (template, row);
+        if (_template == null) Log.Warning($"The list {Node.Path} has no template for its rows");
+    }
+
+    public void InsertRange(int index, IEnumerable<InfinityGridItemInfo> dataList)
+    {
+        if (index < 0 || index > _data.Count)
+        {
+            NDebug.LogError($"Index is Error. Data Count : {_data.Count}, Idx : {index}");
+            return;
+        }
+        _data.InsertRange(index, dataList);
+        Rebind();
+    }
+
+    public void RemoveRange(int index, int count)
+    {
+        if (index < 0 || count < 0 || index + count > _data.Count)
+        {
+            NDebug.LogError($"Index is Error. Data idx Exceed : {_data.Count}, Idx : {index}, count : {count}");
+            return;
+        }
+        for (var i = index; i < index + count; i++)
+            if (_shown.TryGetValue(i, out var row)) row.OnClear();
+        _data.RemoveRange(index, count);
+        Rebind();
+        View.RestrictWithinBounds(instant: true, !IsVertical, IsVertical);
+    }
+
+    public void Clear() => RemoveRange(0, _data.Count);
+
+    /// <summary>Shows other records in place of all; the view stays where it is unless it is to go back to the start.</summary>
+    public void SetData(IEnumerable<InfinityGridItemInfo> dataList, bool toStart = true)
+    {
+        _data.Clear();
+        _data.AddRange(dataList);
+        Rebind();
+        if (toStart) JumpOnTarget(0);
+        else View.RestrictWithinBounds(instant: true, !IsVertical, IsVertical);
+    }
+
+    /// <summary>Shows each row's record again.</summary>
+    public void RefreshRows()
+    {
+        foreach (var (index, row) in _shown) row.SetGridData(_data[index], index);
+    }
+
+    public void CloseExtensionWindows()
+    {
+        foreach (var info in _data) info.IsExtension = false;
+        foreach (var row in _shown.Values) row.ShowWindow();
+        Reposition();
+    }
+
+    // ---- moving
+
+    /// <summary>Puts a record at the start of the view, or in its middle, at once.</summary>
+    public void JumpOnTarget(int index, bool center = false) => MoveTo(index, center, instant: true);
+    public void CenterOnTarget(int index) => MoveTo(index, center: true, instant: false);
+    public void SpringTarget(int index, Action? finished = null)
+    {
+        MoveTo(index, center: false, instant: false);
+        if (finished != null) Tween.After(0.3f, finished, this);
+    }
+
+    /// <summary>Moves only as far as the record and its window need to be seen.</summary>
+    public void ScrollIntoView(InfinityGridItemInfo info)
+    {
+        var index = _data.IndexOf(info);
+        if (index < 0) return;
+        var (place, size) = Place(index);
+        var view = View.Panel.FinalRect;
+        var foot = place.Y - size.Y / 2 - (info.IsExtension ? info.ExtWndHeight : 0);
+        if (IsVertical && (foot < view.Y || place.Y + size.Y / 2 > view.Top)) MoveTo(index, center: false, instant: false);
+    }
+
+    /// <summary>Called when the player lets the list go while it is pulled beyond its start or its end: the moment to ask for more.</summary>
+    public void SetLimitOverCallback(Action? front, Action? rear) => (_frontOver, _rearOver) = (front, rear);
+
+    void MoveTo(int index, bool center, bool instant)
+    {
+        Prepare();
+        var (place, size) = Place(Math.Clamp(index, 0, Math.Max(0, _data.Count - 1)));
+        Rect view = View.Panel.FinalRect, all = Extent();
+        Vector2 way = default;
+        if (IsVertical)
+        {
+            var top = center ? place.Y + view.Height / 2 : place.Y + size.Y / 2;
+            way.Y = Math.Min(all.Top, Math.Max(top, all.Y + view.Height)) - view.Top;
+        }
+        else
+        {
+            var left = center ? place.X - view.Width / 2 : place.X - size.X / 2;
+            way.X = Math.Max(all.X, Math.Min(left, all.Right - view.Width)) - view.X;
+        }
+        var panel = View.Panel.Node;
+        View.Momentum = default;
+        if (instant)
+        {
+            panel.LocalPos -= new Vector3(way, 0);
+            View.Panel.ClipOffset += way;
+        }
+        else PanelSpring.Begin(panel, panel.LocalPos - new Vector3(way, 0), 10);
+        Fill();
+    }
+
+    // ---- places
+
+    Vector2 CellSize
+    {
+        get
+        {
+            var (info, view, n) = (_serializeInfo, View.Panel.BaseClip, Math.Max(1, _serializeInfo.maxPerLine));
+            float across = (IsVertical ? view.Z : view.W) / n - (n > 1 ? info.gap : 0);
+            return IsVertical ? new(info.cellWidth > 0 ? info.cellWidth : across, info.cellHeight > 0 ? info.cellHeight : 104) : new(info.cellWidth > 0 ? info.cellWidth : 200, info.cellHeight > 0 ? info.cellHeight : across);
+        }
+    }
+
+    /// <summary>The middle and the size of a record's row, in the scroll view's coordinates.</summary>
+    (Vector2 Middle, Vector2 Size) Place(int index)
+    {
+        var (size, view, n, gap) = (CellSize, View.Panel.BaseClip, Math.Max(1, _serializeInfo.maxPerLine), _serializeInfo.gap);
+        int line = index / n, slot = index % n;
+        var aside = slot - (n - 1) / 2f;
+        if (!IsVertical) return (new(view.X - view.Z / 2 + size.X / 2 + line * (size.X + gap), view.Y - aside * (size.Y + gap)), size);
+        return (new(view.X + aside * (size.X + gap), view.Y + view.W / 2 - size.Y / 2 - line * (size.Y + gap) - Windows(index)), size);
+    }
+
+    /// <summary>The room that open windows take above a row.</summary>
+    float Windows(int before)
+    {
+        if (_serializeInfo.extensionWindow == SerializeInfo.ExtWndOpenOption.None) return 0;
+        float room = 0;
+        for (var i = 0; i < before; i++)
+            if (_data[i].IsExtension) room += _data[i].ExtWndHeight;
+        return room;
+    }
+
+    Rect Extent()
+    {
+        var view = View.Panel.BaseClip;
+        var start = new Vector2(view.X - view.Z / 2, view.Y + view.W / 2);
+        if (_data.Count == 0) return new(start.X, start.Y, 0, 0);
+        var (last, size) = Place(_data.Count - 1);
+        if (!IsVertical) return new(start.X, view.Y - view.W / 2, last.X + size.X / 2 - start.X, view.W);
+        var foot = last.Y - size.Y / 2 - (_data[^1].IsExtension ? _data[^1].ExtWndHeight : 0);
+        return new(start.X, foot, view.Z, start.Y - foot);
+    }
+
+    // ---- rows
+
+    protected override void TurnedOn()
+    {
+        Prepare();
+        Fill();
+    }
+
+    void Prepare()
+    {
+        if (_bound) return;
+        _bound = true;
+        View.Content = ContentKind.InfinityGrid;
+        View.Movement = IsVertical ? ScrollView.Ways.Vertical : ScrollView.Ways.Horizontal;
+        View.Extent = Extent;
+        View.Panel.ClipMoved += _ => Fill();
+        View.Panel.ClipChanged += _ => Reposition();
+        View.DragFinished += TellOver;
+    }
+
+    void TellOver()
+    {
+        Rect view = View.Panel.FinalRect, all = Extent();
+        float front = IsVertical ? view.Top - all.Top : all.X - view.X;
+        float rear = IsVertical ? Math.Min(all.Y, all.Top - view.Height) - view.Y : view.Right - Math.Max(all.Right, all.X + view.Width);
+        if (front > 10) _frontOver?.Invoke();
+        else if (rear > 10) _rearOver?.Invoke();
+    }
+
+    void Rebind()
+    {
+        foreach (var row in _shown.Values) _free.Add(row);
+        _shown.Clear();
+        Prepare();
+        View.InvalidateBounds();
+        Fill();
+    }
+
+    /// <summary>Puts the rows where they belong, after a change of sizes.</summary>
+    public void Reposition()
+    {
+        View.InvalidateBounds();
+        foreach (var (index, row) in _shown) Put(row, index);
+        Fill();
+    }
+
+    void Put(InfinityGridItem row, int index)
+    {
+        var (middle, size) = Place(index);
+        row.Node.LocalPos = new(middle, 0);
+        if (row.Node.Get<Cell>() is not { } cell || cell.Size == size) return;
+        (cell.Width, cell.Height) = (size.X, size.Y);
+        cell.Lay();
+    }
+
+    /// <summary>Gives a row to each record in view, and one line beyond it.</summary>
+    void Fill()
+    {
+        if (_rowOf == null || _template == null || !Node.OnInScene) return;
+        var view = View.Panel.FinalRect;
+        var (n, size) = (Math.Max(1, _serializeInfo.maxPerLine), CellSize);
+        var step = (IsVertical ? size.Y : size.X) + _serializeInfo.gap;
+        if (step <= 0 || view.Width <= 0) return;
+        var start = Place(0).Middle;
+        var before = IsVertical ? start.Y - view.Top - Windows(_data.Count) : view.X - start.X;
+        var first = Math.Max(0, (int)MathF.Floor(before / step) - 1) * n;
+
+        var last = first;
+        for (; last < _data.Count; last++)
+        {
+            var middle = Place(last).Middle;
+            if (IsVertical ? middle.Y + size.Y / 2 < view.Y - step : middle.X - size.X / 2 > view.Right + step) break;
+        }
+        _leaving.Clear();
+        foreach (var index in _shown.Keys) if (index < first || index >= last) _leaving.Add(index);
+        foreach (var index in _leaving)
+        {
+            _shown.Remove(index, out var row);
+            _free.Add(row!);
+        }
+        for (var index = first; index < last; index++)
+        {
+            if (_shown.ContainsKey(index)) continue;
+            var row = _free.Count > 0 ? _free[^1] : Make();
+            if (_free.Count > 0) _free.RemoveAt(_free.Count - 1);
+            _shown[index] = row;
+            row.Node.On = true;
+            Put(row, index);
+            row.SetGridData(_data[index], index);
+        }
+        foreach (var row in _free) row.Node.On = false;
+    }
+
+    InfinityGridItem Make()
+    {
+        var node = _template!.Clone(Node);
+        node.SetLayerDeep(Node.Layer);
+        return _rowOf!(node);
+    }
+}

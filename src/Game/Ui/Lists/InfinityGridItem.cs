@@ -1,0 +1,77 @@
+namespace GaleHarbour;
+
+/// <summary>
+/// The base of list rows. There are only as many as the view holds: each shows one record after the other. A row may own windows,
+/// children named "ExtensionWindow0" and on, that open beneath it.
+/// </summary>
+public abstract class InfinityGridItem : BoundPart
+{
+    const string Window = "ExtensionWindow";
+
+    InfinityGridItemInfo? _itemInfo;
+    InfinityGrid? _parentGrid;
+
+    public InfinityGridItemInfo? GetInfinityGridItemInfo() => _itemInfo;
+    public Node UIObject => Node;
+    public InfinityGrid? ParentGrid => _parentGrid ??= Node.Parent?.Get<InfinityGrid>();
+
+    protected override void Created()
+    {
+        foreach (var kid in Node.Kids)
+            if (kid.Name.StartsWith(Window)) kid.On = false;
+        BindControls();
+        BindEvents();
+    }
+
+    public virtual void BindControls() { }
+    protected virtual void BindEvents() { }
+
+    /// <summary>Shows a record; rows call the base first. The index is -1 when the record asks for it itself.</summary>
+    public virtual void SetGridData(InfinityGridItemInfo info, int index)
+    {
+        (_itemInfo, info.gridItem) = (info, this);
+        ShowWindow();
+    }
+
+    public virtual void Refresh() { }
+    /// <summary>The record that the row shows has left the list.</summary>
+    public virtual void OnClear() { }
+
+    /// <summary>Opens or closes the record's window; with <paramref name="focus"/> the list moves until it is in view.</summary>
+    public void SetExtensionWindow(bool show, int index = 0, bool focus = true)
+    {
+        if (_itemInfo is not { } info || ParentGrid is not { } grid) return;
+        if (show && grid._serializeInfo.extensionWindow == SerializeInfo.ExtWndOpenOption.One) grid.CloseExtensionWindows();
+        (info.IsExtension, info.ExtWndIndex) = (show, index);
+        ShowWindow();
+        grid.Reposition();
+        if (show && focus) grid.ScrollIntoView(info);
+    }
+
+    /// <summary>Opens the window when it is closed and the other way round; tells whether it is open now.</summary>
+    public virtual bool ToggleExtensionWindow()
+    {
+        SetExtensionWindow(_itemInfo is { IsExtension: false }, _itemInfo?.ExtWndIndex ?? 0);
+        return _itemInfo is { IsExtension: true };
+    }
+
+    /// <summary>Fills the window before it shows.</summary>
+    protected virtual void UpdateExtWindowItem() { }
+
+    internal void ShowWindow()
+    {
+        if (_itemInfo is not { } info) return;
+        foreach (var kid in Node.Kids)
+        {
+            if (!kid.Name.StartsWith(Window)) continue;
+            kid.On = info.IsExtension && kid.Name == Window + info.ExtWndIndex;
+            if (!kid.On) continue;
+            UpdateExtWindowItem();
+            if (kid.Get<Cell>() is not { } cell || Node.Get<Widget>() is not { } row) continue;
+            cell.Width = row.Width;
+            cell.Lay();
+            info.ExtWndHeight = cell.Size.Y;
+            kid.LocalPos = new(0, -(row.Height + cell.Size.Y) / 2, 0);
+        }
+    }
+}

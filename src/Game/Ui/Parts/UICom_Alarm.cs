@@ -1,0 +1,50 @@
+using System.Collections;
+
+namespace GaleHarbour;
+
+/// <summary>Shows one notice after the other, each for a moment.</summary>
+public sealed class UICom_Alarm : UICom_Parent
+{
+    public enum Components { Label_NonIcon, Label_Icon, Sprite_Icon, Sprite_Portraite, Contents_NonIcon, Contents_Icon, Contents_Portraite, Anchor_Left }
+
+    const float Stays = 2, Moves = 0.25f, Slide = 46;
+
+    public override void BindControls() => BindControl<Components>();
+
+    public bool IsShow() => Node.On;
+    public void Hide() => Node.On = false;
+
+    public void Show(UICom_AlarmInfo info)
+    {
+        Node.On = true;
+        if (info.PlaySFX) AudioManager.Instance.PlayUI(null, "SFX_C_Notice", AudioManager.ePlayType.OVERLAP);
+        StopAll();
+        Run(CoRun(info));
+    }
+
+    IEnumerator CoRun(UICom_AlarmInfo info)
+    {
+        var icon = info.Sprite is not ("" or PopUpAlarmDlg.RoundAlarm);
+        var (portrait, withIcon) = (icon && info.AlarmType == UICom_AlarmInfo.ALARM_TYPE.PORTRAIT, icon && info.AlarmType == UICom_AlarmInfo.ALARM_TYPE.ICON);
+        SetActive(Components.Contents_Portraite, portrait);
+        SetActive(Components.Contents_Icon, withIcon || portrait);
+        SetActive(Components.Contents_NonIcon, !withIcon && !portrait);
+        SetActive(Components.Sprite_Icon, withIcon);
+        if (FindControl<Label>(Components.Label_NonIcon) is { } plain) plain.MarkupOn = info.UseBBCode;
+        foreach (var label in (Components[])[Components.Label_NonIcon, Components.Label_Icon]) SetText(label, info.Contents);
+        foreach (var sprite in (Components[])[Components.Sprite_Icon, Components.Sprite_Portraite]) SetSprite(sprite, info.AtlasName, info.Sprite);
+        Node.Get<Cell>()?.Lay();
+
+        var body = GetGameObject(Components.Anchor_Left) ?? Node;
+        var fade = body.Get<IAlpha>();
+        (fade ?? body.Add<Widget>()).Alpha = 0;
+        body.LocalPos = new(0, -Slide, 0);
+        Tween.Move(body, default, Moves).Ease(Ease.OutBack).RealTime();
+        Tween.Fade(body.Get<IAlpha>()!, 1, Moves).RealTime();
+        yield return Wait.RealSec(Moves + Stays);
+        Tween.Move(body, new(0, Slide, 0), Moves).Ease(Ease.InQuad).RealTime();
+        Tween.Fade(body.Get<IAlpha>()!, 0, Moves).RealTime();
+        yield return Wait.RealSec(Moves);
+        Node.On = false;
+    }
+}
