@@ -105,6 +105,34 @@ public class FormTests
         Assert.False(UIFormManager.Instance.isShow<MessageBoxDlg>());
     }
 
+    [Fact]
+    public void Important_messages_wait_for_each_other_and_come_back_until_answered()
+    {
+        using var _ = new World().Enter();
+        Templates.Register();
+        var said = "";
+        string Shown() => UIFormManager.Instance.FindUIForm<ImportantMessageBoxDlg>()!.GetText(ImportantMessageBoxDlg.Components.Label_Message);
+        void Tap(ImportantMessageBoxDlg.Components button)
+        {
+            var box = UIFormManager.Instance.FindUIForm<ImportantMessageBoxDlg>()!;
+            box.GetBindButton(button)!(box.Node);
+            Run(0.5f);
+        }
+        foreach (var text in (string[])["Storm", "Reef"])
+            ImportantMessageBoxDlg.Show(new ImportantMessageBoxDlg.Builder().SetText("", text).SetShowQuitPopup(true).SetButtonCB(answer => said += $"{text} {answer} ").Build());
+        Run(0.5f);
+
+        Tap(ImportantMessageBoxDlg.Components.Back_Collider);
+        Assert.NotEqual("Storm", Shown());   // it asks whether to quit
+        Tap(ImportantMessageBoxDlg.Components.Button_No);
+        Assert.Equal("Storm", Shown());
+        Tap(ImportantMessageBoxDlg.Components.Button_Yes);
+        Assert.Equal("Reef", Shown());
+        Tap(ImportantMessageBoxDlg.Components.Button_Yes);
+        Assert.Equal("Storm eCloseButton Storm ePositiveButton Reef ePositiveButton ", said);
+        Assert.False(UIFormManager.Instance.isShow<ImportantMessageBoxDlg>());
+    }
+
     [Theory]
     [InlineData("popup A\n   Label_X", "A.ui, line 2")]
     [InlineData("popup A\n  Label_X wobbly", "A.ui, line 2")]

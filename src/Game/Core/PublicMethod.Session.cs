@@ -3,11 +3,18 @@ namespace GaleHarbour;
 // Leaving the game, logging out, and the device.
 public static partial class PublicMethod
 {
-    public static void RestartGame() => Pending.Do();
+    /// <summary>Leaves the servers and begins anew with the login.</summary>
+    public static void RestartGame()
+    {
+        Connector.Instance.Stop();
+        NetFB.Instance?.Quit();
+        CAutoRelogin.Instance.OnReloginFailed();
+    }
+
     public static void AuthRestartGame() => Pending.Do();
     public static void LogoutAndRestartGame() => Pending.Do();
     public static void WithdrawAndRestartGame() => Pending.Do();
-    public static void GameExit() => Pending.Do();
+    public static void GameExit() => App.Quit();
 
     public static string GetIP() => Pending.Value("");
 

@@ -7,4 +7,7 @@ public sealed class SocialManager : NrTSingleton<SocialManager>
 
     public void Initialize() => Pending.Do();
     public void InitFacebook() => Pending.Do();
+
+    /// <summary>The players' own web pages.</summary>
+    public string GetCommunityLinkUrl() => Pending.Value("");
 }

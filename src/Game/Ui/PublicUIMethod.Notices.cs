@@ -22,10 +22,6 @@ public static partial class PublicUIMethod
 
     public static MessageBoxDlg? SetShipSaleMessageBox(string title, string contents, string buttonYes, Action? onOK, string buttonNo, Action? onNo) => Pending.Value<MessageBoxDlg>();
 
-    public static void ShowQuitPopup() => Pending.Do();
-    public static void ShowQuitPopupAtLogin() => Pending.Do();
-    public static void ShowAndroidQuitPopup() => Pending.Do();
-    public static void ShowUpdatePopup(int serverVersion) => Pending.Do();
     public static void Show_SERVER_CHANGE_FAIL_NOT_RECIEVE_EVENT_REWARD() => Pending.Do();
     public static void BattleRoyalServerContinue(int reason) => Pending.Do();
     /// <summary>Offers to tell the guild of a place on the sea map.</summary>

@@ -1,0 +1,82 @@
+namespace GaleHarbour;
+
+/// <summary>Shows messages that must not be missed, one after another, above everything else.</summary>
+public sealed partial class ImportantMessageBoxDlg : UIForm
+{
+    public enum Components { Back_Collider, Label_Title, Window, Label_Message, Button_Confirm, Button_Yes, Button_No, Label_Confirm, Label_Yes, Label_No }
+
+    /// <summary>What closed a message.</summary>
+    public enum IMessageCB { ePositiveButton, eNegativeButton, eCloseButton, eBackCloseButton }
+
+    readonly List<IMessageData> _msgInfos = [];
+    IMessageData? _curMsgInfo, _restoreMsgInfo;
+    IMessageCB? _answer;
+
+    public static void Show(IMessageData data) => UIFormManager.Instance.GetUIForm<ImportantMessageBoxDlg>()?.AddData(data);
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Confirm, () => Answer(IMessageCB.ePositiveButton));
+        BindButton(Components.Button_Yes, () => Answer(IMessageCB.ePositiveButton));
+        BindButton(Components.Button_No, () => Answer(IMessageCB.eNegativeButton));
+        BindButton(Components.Back_Collider, () =>
+        {
+            if (_curMsgInfo is { backColliderEnable: true }) Answer(IMessageCB.eCloseButton);
+        });
+    }
+
+    public void AddData(IMessageData data)
+    {
+        _msgInfos.Add(data);
+        if (_curMsgInfo == null) PopNextMessage();
+    }
+
+    void PopNextMessage()
+    {
+        if (_msgInfos.Count == 0) return;
+        var message = _curMsgInfo = _msgInfos[0];
+        _msgInfos.RemoveAt(0);
+        _answer = null;
+        IsStatic = message.isStatic;
+        SetActive(Components.Button_Confirm, message.oneButton);
+        SetActive(Components.Button_Yes, !message.oneButton);
+        SetActive(Components.Button_No, !message.oneButton);
+        SetText(Components.Label_Confirm, message.positiveButtonText);
+        SetText(Components.Label_Yes, message.positiveButtonText);
+        SetText(Components.Label_No, message.negativeButtonText);
+        SetText(Components.Label_Title, message.title != "" ? message.title : NTextManager.Instance.GetText("UI_COMMON_NOTICE"));
+        SetText(Components.Label_Message, message.content);
+        FindControl<ScrollView>(Components.Window)?.ResetPosition();
+        Open();
+        Node.Get<Cell>()?.Lay();
+    }
+
+    void Answer(IMessageCB answer)
+    {
+        if (_answer != null || _curMsgInfo is not { } message) return;   // it is closing already
+        _answer = answer;
+        Close();
+        message.OnClickCB?.Invoke(answer);
+    }
+
+    public override void Close_End()
+    {
+        base.Close_End();
+        if (_curMsgInfo is not { } left) return;
+        _curMsgInfo = null;
+        if (_answer == IMessageCB.ePositiveButton) _restoreMsgInfo = null;
+        else if (left.isShowQuitPopup)
+        {
+            _restoreMsgInfo = left;
+            _msgInfos.Insert(0, PublicUIMethod.GetQuitPopupAtLoginData());
+        }
+        else if (_restoreMsgInfo is { } again)
+        {
+            _restoreMsgInfo = null;
+            _msgInfos.Insert(0, again);
+        }
+        PopNextMessage();
+    }
+}
