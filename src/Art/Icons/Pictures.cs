@@ -14,7 +14,7 @@ public static class Pictures
     static readonly (string Words, string Glyph)[] Things =
     [
         ("speedup speededup accel timebtn workerhaste", "speed"), ("goldbox icon_gold goldcoin gold00 cash gem_", "gold"), ("bread food meal", "bread"), ("lumber sawmill wood", "wood"), ("silver", "silver"), ("iron", "iron"), ("gold", "coin"),
-        ("honour honor", "honour"), ("exp_ icon_exp _exp", "star"), ("stamina energy", "muscle"), ("rum bottle", "bottle"), ("treasurebook codex guidebook atlas", "book"), ("treasure repositor booty", "chest"), ("package gift reward box_ eventbox", "gift"),
+        ("honour honor", "honour"), ("exp_ icon_exp _exp", "star"), ("stamina energy", "muscle"), ("rum limejuice bottle", "bottle"), ("treasurebook codex guidebook atlas", "book"), ("treasure repositor booty", "chest"), ("package gift reward box_ eventbox", "gift"),
         ("warehouse depot storage saveresource", "crate"), ("bag inventory", "sack"), ("workshop make_", "gear"), ("shop store buy purchase sell", "cart"), ("ticket coupon", "ticket"), ("torpedo", "torpedo"), ("canon cannon vulcan", "cannon"), ("bomb explos", "bomb"),
         ("rampart wallrepair fence wall", "wall"), ("protect defen shield peace", "shield"), ("scout spyglass lookout", "spyglass"), ("assemble rally jointbattle forming", "flag"), ("war attack attcak assault battle smash", "swords"), ("weapon sword forge_", "sword"),
         ("forge smith anvil", "anvil"), ("repair hammer build upgrade construct reinforce", "hammer"), ("blueprint", "blueprint"), ("helmet icon_head item_basics_head", "helmet"), ("icon_body item_basics_body armor armour", "armour"), ("icon_hand item_basics_hand", "glove"),

@@ -32,6 +32,8 @@ static class Skins
         ["skin_button_grey"] = (32, i => Button(i, Color.Hex("9A9C99"))),
         ["skin_round"] = (0, i => i.Disc(0, -0.05f, 0.94f, Shadow).Disc(0, 0.02f, 0.92f, Brass).Disc(0, 0.02f, 0.82f, Navy).Oval(0, 0.36f, 0.6f, 0.38f, White.WithAlpha(0.09f))),
         ["skin_round_light"] = (0, i => i.Disc(0, -0.05f, 0.94f, Shadow).Disc(0, 0.02f, 0.92f, Brass).Disc(0, 0.02f, 0.82f, Cream)),
+        ["n3dbutton"] = (0, i => i.Shape(Brass, 0.05f, -0.3f, -0.62f, 0, -0.98f, 0.3f, -0.62f).Disc(0, 0.06f, 0.88f, Brass).Disc(0, 0.06f, 0.78f, Cream).Oval(0, 0.4f, 0.56f, 0.34f, White.WithAlpha(0.4f))),
+        ["icon_Harvest"] = (0, i => i.Shape(Brass, 0.05f, -0.3f, -0.62f, 0, -0.98f, 0.3f, -0.62f).Disc(0, 0.06f, 0.88f, Brass).Disc(0, 0.06f, 0.78f, Moss).Oval(0, 0.4f, 0.56f, 0.34f, White.WithAlpha(0.2f))),
         ["skin_round_red"] = (0, i => i.Disc(0, 0, 0.92f, White).Disc(0, 0, 0.76f, Red)),
 
         ["skin_tab"] = (28, i => i.Box(0, -0.3f, 1.92f, 2.4f, Color.Hex("A99468"), 0.3f).Box(0, -0.34f, 1.82f, 2.36f, Color.Hex("D9C597"), 0.26f)),

@@ -5,6 +5,7 @@ public sealed partial class TerritoryBuildingController : Component
 {
     public TerritoryBuilding? BuildingData { get; set; }
 
+    public void SetHeadupDlg(HeadupDlg headup) => Pending.Do();
     public void OnClick() => Pending.Do();
     public bool Focus(float fSmoothTime = 0, bool onlymove = false, bool instant = false) => Pending.Value<bool>();
     public void ShowUpgradeDlg(bool bSkipTween) => Pending.Do();

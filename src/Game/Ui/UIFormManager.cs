@@ -91,6 +91,14 @@ public sealed partial class UIFormManager : Component
         return form;
     }
 
+    /// <summary>Whether a form is open, and not about to close, that fits.</summary>
+    public bool AnyOpen(Func<UIForm, bool> fits)
+    {
+        foreach (var form in list_uiOpened)
+            if (Ok(form) && form is { Visible: true, Closing: false } && fits(form)) return true;
+        return false;
+    }
+
     public bool isShow<T>() where T : UIForm => isShow(FindUIForm<T>());
     public bool isShow(UIForm? form) => Ok(form) && form.Visible && form.Node.OnInScene;
 

@@ -1,0 +1,6 @@
+namespace GaleHarbour;
+
+public partial class User
+{
+    public RumManage RumManage { get; } = new();
+}

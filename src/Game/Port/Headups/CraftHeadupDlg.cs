@@ -1,0 +1,14 @@
+namespace GaleHarbour;
+
+/// <summary>A head-up over a workplace whose finished work is fetched with a tap.</summary>
+public abstract class CraftHeadupDlg(eCOMMAND_TYPE work, string picture) : BuildingHeadupDlg
+{
+    protected override eCOMMAND_TYPE[] Works => [work];
+    protected override Sign[] Signs => [new(State.CRAFTED, picture, () => Collect(Territory.Instance.GetWorkRewardStandbyByCommandType(work)), WaitsForUpgrade: true), Free, Guild, Unlock];
+    protected override State Conditions(TerritoryBuilding building) => Territory.Instance.ContainsWorkRewardStandby(work) ? State.CRAFTED : State.NONE;
+}
+
+public sealed class ForgeWeaponHeadupDlg() : CraftHeadupDlg(eCOMMAND_TYPE.FORGE_TYPE, "Pic_CompletWeapone");
+public sealed class ForgeCannonHeadupDlg() : CraftHeadupDlg(eCOMMAND_TYPE.CANNON_TYPE, "Pic_CompletCanon");
+public sealed class TorpedoHeadupDlg() : CraftHeadupDlg(eCOMMAND_TYPE.SUMMON_TORPEDO, "Pic_Torpedo");
+public sealed class HospitalHeadupDlg() : CraftHeadupDlg(eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE, "Pic_Hospital");

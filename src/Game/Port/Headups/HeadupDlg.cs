@@ -1,0 +1,234 @@
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour;
+
+/// <summary>A small form over a building, a ship or a person of the port: what is to be had there, or how far it is.</summary>
+public abstract class HeadupDlg : UIForm
+{
+    public enum Components
+    {
+        Icon, IconTime, Button_Icon, Sprite_Icon, Sprite_IconGlow, Label_Icon, Progress_Icon, Sprite_IconFree, Sprite_GuildFlag, Sprite_Guild_Symbol,
+        CircleGauge, Sprite_CircleGaugeTier, Sprite_CircleGauge_Icon, Sprite_CircleGauge_GaugeBar, CircleGauge_Time, Label_CircleGaugeTime, Button_TalkBox, TalkBox, Label_IconTime,
+        NoticeUpgrade, Label_NoticeUpgrade, N3DNavigator, Sprite_Navigator, Sprite_Properties, Dialogue, Label_SecretNotice, Sprite_Notice_Back1, Sprite_Notice_Back2, Panel_SecretNotice, Event,
+    }
+
+    [Flags] public enum CommonState { NONE = 0, DISCOUNT_EVENT = 1 }
+
+    const float SceneScale = 0.033f, Lift = 50;
+
+    static readonly Components[] _parts =
+    [
+        Components.Progress_Icon, Components.Icon, Components.CircleGauge, Components.Sprite_Icon, Components.Sprite_IconFree, Components.Sprite_GuildFlag, Components.TalkBox, Components.IconTime,
+        Components.Dialogue, Components.NoticeUpgrade, Components.N3DNavigator,
+    ];
+    static readonly Components[] _lifted = [Components.Icon, Components.IconTime, Components.Dialogue];
+
+    sealed class Shared
+    {
+        public readonly List<HeadupDlg> All = [];
+        public bool IsShown = true;
+        public Curtain? Curtain;
+    }
+
+    static readonly PerWorld<Shared> _shared = new(() => new());
+
+    /// <summary>All that are made, hidden ones too, the oldest first.</summary>
+    public static IReadOnlyList<HeadupDlg> HeadupDlgList => _shared.Value.All;
+    /// <summary>The tutorial shows none while this is false.</summary>
+    public static bool IsShowHeadup { get => _shared.Value.IsShown; set => _shared.Value.IsShown = value; }
+
+    readonly Vector3[] _home = new Vector3[_lifted.Length];
+    protected CommonState _commonState;
+    Territory_CastleInfoDlg? _castleInfoDlg;
+    Camera? _billboadCam;
+
+    public virtual Vector3 TerritoryScale => new(SceneScale);
+    /// <summary>The building that it stands over, if it is one.</summary>
+    public TerritoryBuildingController? _TerritoryBuildingController;
+    public TerritoryBuilding? _buildingData => OrNull(_TerritoryBuildingController)?.BuildingData;
+    /// <summary>The thing in the scene that it belongs to: the anchor's owner.</summary>
+    Node? Subject => Node.Parent?.Parent is { } owner && owner.Get<RecycleProp>() != null ? owner : Node.Parent;
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        for (var i = 0; i < _lifted.Length; i++) _home[i] = GetGameObject(_lifted[i])?.LocalPos ?? default;
+    }
+
+    public override void Init()
+    {
+        InitControls();
+        var shared = _shared.Value;
+        shared.All.Add(this);
+        if (Ok(shared.Curtain)) return;
+        var node = new Node("@Headups");
+        node.KeepAcrossScenes();
+        shared.Curtain = node.Add<Curtain>();
+    }
+
+    public override void SetControl() => _commonState = CheckRunningDiscountEvent() ? CommonState.DISCOUNT_EVENT : CommonState.NONE;
+
+    /// <summary>Takes everything off that the template holds.</summary>
+    protected void InitControls()
+    {
+        foreach (var part in _parts) SetActive(part, false);
+        SetActive(Components.Event, (_commonState & CommonState.DISCOUNT_EVENT) != 0);
+    }
+
+    /// <summary>The mark of an event takes the place of the icon, which moves up.</summary>
+    protected void UpdateCommonState()
+    {
+        var marked = (_commonState & CommonState.DISCOUNT_EVENT) != 0;
+        for (var i = 0; i < _lifted.Length; i++)
+            if (GetGameObject(_lifted[i]) is { } node) node.LocalPos = _home[i] + new Vector3(0, marked ? Lift : 0, 0);
+        SetActive(Components.Event, marked);
+    }
+
+    /// <summary>Something happened to what it shows, such as the end of a work; the subclass takes the flags off.</summary>
+    public virtual void ReleaseFreeWork() { }
+    public virtual void OnClick_FreeWorking() { }
+    public virtual void UpdateState() { }
+
+    public override void Show() => Switch(true);
+    public override void Hide() => Switch(false);
+
+    void Switch(bool on)
+    {
+        if (!Alive) return;
+        Visible = on;
+        Node.On = on && !IsSelectorVisible();
+    }
+
+    public override void Close()
+    {
+        _shared.Value.All.Remove(this);
+        OrNull(_castleInfoDlg)?.Node.Destroy();
+        _castleInfoDlg = null;
+        base.Close();
+    }
+
+    protected override void Destroyed()
+    {
+        _shared.Value.All.Remove(this);
+        base.Destroyed();
+    }
+
+    // ---- towards the camera
+
+    protected override void LateFrame()
+    {
+        _billboadCam = OrNull(_billboadCam) ?? OrNull(GameCameraController.Instance)?.GetCamera(GameCameraController.CameraLayerType.C4);
+        if (Ok(_billboadCam)) Node.Rot = _billboadCam.Node.Rot;
+        Node.LocalScale = TerritoryScale;
+    }
+
+    // ---- the name plate
+
+    /// <summary>The plate with the name of what it stands over, made when first asked for.</summary>
+    public Territory_CastleInfoDlg? _CastleInfoDlg
+    {
+        get
+        {
+            if (Ok(_castleInfoDlg)) return _castleInfoDlg;
+            if (!Alive || Subject is not { } subject || subject.Get<RecycleProp>() is not { } prop) return null;
+            _castleInfoDlg = Owner.InstantiateUIForm3D<Territory_CastleInfoDlg>("Territory_CastleInfoDlg", subject, null, "DM_CastleInfo");
+            if (_castleInfoDlg == null) return null;
+            OrNull(prop.CastleInfoDlg)?.Destroy();
+            prop.CastleInfoDlg = _castleInfoDlg.Node;
+            return _castleInfoDlg;
+        }
+    }
+
+    public void SetName(string name) => _CastleInfoDlg?.SetName(name);
+    public void ShowNameTween(bool show) => _CastleInfoDlg?.ShowNameTween(show);
+
+    // ---- rules
+
+    static readonly TerritoryBuilding.Status[] _inUse =
+        [TerritoryBuilding.Status.NORMAL, TerritoryBuilding.Status.BUILDING, TerritoryBuilding.Status.UPGRADING, TerritoryBuilding.Status.WORKING, TerritoryBuilding.Status.WORKREWARDSTANDBY];
+
+    /// <summary>An event makes building, research or training cheaper there.</summary>
+    public bool CheckRunningDiscountEvent()
+    {
+        if (_buildingData is not { } building) return false;
+        var user = User.Instance;
+        if (Array.IndexOf(_inUse, building.status) >= 0)
+        {
+            if (building.kind == KIND_BUILD_ROYALSOCIETY && user.CheckEnableResearchDiscountEvent()) return true;
+            if (TableBuildingInfo.Instance.GetNext(building.kind, building.level, building.subLevel) != null && user.CheckDiscountEventType(eCOMBINE_EVENT_TYPE.EVENT_DECREASE_BUILD, building.kind, true)) return true;
+        }
+        return building.kind == KIND_BUILD_FORGE && user.Check_DecreaseTimeByForge(building.kind) || building.kind == KIND_BUILD_BARRACK && user.Check_DecreaseTimeByPirate(building.kind);
+    }
+
+    /// <summary>The guild may still be asked for help with that work. A build that is nearly free is not worth the question.</summary>
+    public static bool NeedGuildRequest(WORK_INFO? workInfo, long freetime)
+    {
+        if (workInfo is not { ISSUPPORT: 0 } || GuildManager.Instance.GetMemberCount() < 2) return false;
+        return (eCOMMAND_TYPE)workInfo.COMMANDTYPE switch
+        {
+            eCOMMAND_TYPE.ARMY_TYPE or eCOMMAND_TYPE.SHIP_UPGRADE or eCOMMAND_TYPE.FORGE_TYPE or eCOMMAND_TYPE.CANNON_TYPE or eCOMMAND_TYPE.SHIP_LEVELUP_TYPE or eCOMMAND_TYPE.ARMY_TIERUP_TYPE => false,
+            eCOMMAND_TYPE.BUILD_TYPE or eCOMMAND_TYPE.EXTEND_TYPE => PublicMethod.leftGameTimeDueDay(workInfo.COMPLETETIME) > freetime,
+            _ => true,
+        };
+    }
+
+    // ---- before menus
+
+    /// <summary>Dialogs before whose building no head-up may stand.</summary>
+    static readonly HashSet<string> _hiding = ["MainBuildSelectDlg", "MainUpgradeDlg", "MainDetailDlg", "MainDetailShipDlg2", "ShipLevelUp2Dlg", "MainBuildDlg"];
+
+    /// <summary>Looks once a frame whether something stands before the head-ups, and takes them all out of view or back.</summary>
+    sealed class Curtain : Component
+    {
+        public bool IsDown { get; private set; }
+
+        protected override void Frame()
+        {
+            var down = !IsShowHeadup || PublicMethod.useBatchShip || PublicMethod.useBatchMate || OrNull(GameCameraController.Instance)?.IsShipFocusMode == true
+                || UIFormManager.Instance.AnyOpen(static form => _hiding.Contains(form.GetType().Name));
+            if (down == IsDown) return;
+            IsDown = down;
+            SetHeadupAllState(!down);
+        }
+    }
+
+    /// <summary>True while a menu or a close look at a building stands before all head-ups.</summary>
+    public static bool IsSelectorVisible() => OrNull(_shared.Value.Curtain)?.IsDown ?? false;
+
+    // ---- all of them
+
+    public static HeadupDlg? GetHeadup(Node? parent)
+    {
+        var anchor = parent == null ? null : PublicMethod.FindHeadup(parent);
+        return anchor == null ? null : _shared.Value.All.Find(h => Ok(h) && h.Node.Parent == anchor);
+    }
+
+    public static void ShowHeadup(Node parent) => GetHeadup(parent)?.Show();
+    public static void HideHeadup(Node parent) => GetHeadup(parent)?.Hide();
+    public static void CloseHeadup(Node parent) => GetHeadup(parent)?.Close();
+    public static HeadupDlg? GetBuildingHeadup(int buildKind) => _shared.Value.All.Find(h => h._buildingData?.kind == buildKind);
+    public static void ClickBuildingFreeWorking(int buildKind) => GetBuildingHeadup(buildKind)?.OnClick_FreeWorking();
+
+    /// <summary>Takes those out of the scene for a while that would be seen, and back.</summary>
+    public static void SetHeadupAllState(bool state)
+    {
+        foreach (var headup in _shared.Value.All)
+            if (Ok(headup) && headup.Visible && headup.Node.On != state) headup.Node.On = state;
+    }
+
+    public static void AllClose_Headup()
+    {
+        foreach (var headup in _shared.Value.All.ToArray())
+        {
+            headup.Close();
+            headup.Node.Destroy();
+        }
+        _shared.Value.All.Clear();
+    }
+
+    /// <summary>All head-ups show their texts in the language that is now chosen.</summary>
+    public static void OnLocalize()
+    {
+        foreach (var headup in _shared.Value.All) headup.UpdateState();
+    }
+}

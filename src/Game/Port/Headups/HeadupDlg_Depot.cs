@@ -1,0 +1,32 @@
+namespace GaleHarbour;
+
+/// <summary>The depot's head-up; the rum barrel stands there too.</summary>
+public sealed class HeadupDlg_Depot : BuildingHeadupDlg
+{
+    protected override eCOMMAND_TYPE[] Works => [eCOMMAND_TYPE.ARMY_TYPE, eCOMMAND_TYPE.ARMY_TIERUP_TYPE, eCOMMAND_TYPE.CRAFT_MATERIAL];
+    protected override Sign[] Signs =>
+        [Free, Guild, Unlock, new(State.CRAFTED, "Pic_Resource_High", () => Collect(Licence(_buildingData)), WaitsForUpgrade: true), new(State.RUM_CONSUME, "Pic_LimeJuice", () => User.Instance.RumManage.RequestExchange(0, eRESOURCE_TYPE.eZERO))];
+
+    public override void Init()
+    {
+        base.Init();
+        Call(SetControl, 10, 10);   // rum flows without any message
+    }
+
+    protected override State Conditions(TerritoryBuilding building) => (Licence(building) != null ? State.CRAFTED : State.NONE) | (IsRumDue() ? State.RUM_CONSUME : State.NONE);
+    static WORK_REWARD_STANDBY? Licence(TerritoryBuilding? building) => building == null ? null : Territory.Instance.GetWorkRewardStandbyByCommandType(eCOMMAND_TYPE.CRAFT_MATERIAL, building.idx);
+
+    static bool IsRumDue()
+    {
+        if (User.Instance.RumManage.GetRumData(0) is not { } rum) return false;
+        rum.UpdateConsume();
+        return rum.HeadUpTime < DateTime.UtcNow;
+    }
+
+    protected override void Drawn(State flag)
+    {
+        if (flag != State.RUM_CONSUME) return;
+        SetActive(Components.Progress_Icon, true);
+        SetProgressBarValue(Components.Progress_Icon, (User.Instance.RumManage.GetRumData(0)?.GetGlassPercent() ?? 0) / 100);
+    }
+}

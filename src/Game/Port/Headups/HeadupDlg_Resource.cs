@@ -1,0 +1,100 @@
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour;
+
+/// <summary>The head-up of a farm, a mill or a mine: it offers the harvest, one by one or by sweeping over many.</summary>
+public sealed class HeadupDlg_Resource : BuildingHeadupDlg
+{
+    static readonly Dictionary<int, (string Icon, string Burst)> _looks = new()
+    {
+        [KIND_BUILD_FARM] = ("icon_HarvestBread", "Resources_Food"), [KIND_BUILD_LUMBERMILL] = ("icon_HarvestWood", "Resources_Wood"),
+        [KIND_BUILD_IRONMINE] = ("icon_HarvestIron", ""), [KIND_BUILD_SILVERMINE] = ("icon_HarvestSilver", "Resources_Silver"),
+    };
+
+    /// <summary>Of the last request: one a second, and none again until something has grown.</summary>
+    long _i64Production_StartTime;
+
+    protected override eCOMMAND_TYPE[] Works => [eCOMMAND_TYPE.REMOVE_TYPE];
+    protected override Sign[] Signs => [Free, Guild, new(State.HARVEST, "", static () => { })];
+    protected override State Conditions(TerritoryBuilding building) => IsShowHarvestIcon() ? State.HARVEST : State.NONE;
+
+    public override void Init()
+    {
+        base.Init();
+        Call(Update_CheckHarvestResourceTime, 0.1f + 1.9f * (float)Random.Shared.NextDouble(), 4);   // not all in one frame
+    }
+
+    /// <summary>The share of its store that has been produced.</summary>
+    float Produced => _buildingData is { } building ? Territory.Instance.GetProducedResourcePercent(building) : 0;
+    public bool IsShowHarvestIcon() => Work?.COMMANDTYPE != (byte)eCOMMAND_TYPE.REMOVE_TYPE && _buildingData != null && Produced >= TableConstData.Instance.CONST_HARVEST_MIN_RATIO * 0.0001f;
+
+    void Update_CheckHarvestResourceTime()
+    {
+        if (!GameMain.IsTerritoryStage || _buildingData == null || !IsShowHarvestIcon()) return;
+        if (IsFlag(State.HARVEST)) SetProgressBarValue(Components.Progress_Icon, Produced);
+        else SetControl();
+    }
+
+    protected override void Drawn(State flag)
+    {
+        if (GetGameObject(Components.Button_Icon) is not { } button) return;
+        var listener = Listener.On(button);
+        (listener.Press, listener.Drag) = (null, null);
+        if (flag != State.HARVEST) return;
+        SetSprite(Components.Sprite_Icon, _looks.GetValueOrDefault(_buildingData!.kind).Icon ?? "");
+        SetActive(Components.Progress_Icon, true);
+        SetProgressBarValue(Components.Progress_Icon, Produced);
+        listener.Press = (_, down) =>
+        {
+            if (!down) return;
+            Harvest_Resource();
+            OrNull(TerritoryController.Instance)?.StartHarvest();
+        };
+        listener.Drag = (_, _) => Harvest_Resource(isDrag: true);
+    }
+
+    public void Harvest_Resource(bool isDrag = false)
+    {
+        if (_buildingData is not { } building) return;
+        var key = Territory.Instance.GetProductionStartTime_FromPosIdx(posIndex) + PublicMethod.GetGameTimeDueDay(0);
+        if (key <= _i64Production_StartTime) return;
+        _i64Production_StartTime = key;
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_PRODUCTION_REQ.CreateGS_PRODUCTION_REQ(b, building.idx, isDrag));
+        NextState(State.HARVEST);
+    }
+
+    /// <summary>The server has paid the harvest: it bursts out of the building.</summary>
+    public void Harvest_Resource_Effect()
+    {
+        if (_buildingData is not { } building || OrNull(_TerritoryBuildingController) is not { } controller) return;
+        var share = Produced;
+        Territory.Instance.SetProductionStartTime(posIndex, PublicMethod.GetGameTimeDueDay(0));
+        NextState(State.HARVEST);
+        AudioManager.Instance.PlayUI(null, "SFX_T_HarvestResource", AudioManager.ePlayType.FORCE);
+        var effect = FXManager.Instance.AcquireInstanceManaged(KIND_OBJ.FX_Territory_Resources, controller.Node, 1);
+        if (effect == null) return;
+        foreach (var (_, burst) in _looks.Values)
+            if (burst != "" && effect.Find(burst) is { } part)
+            {
+                part.On = burst == _looks.GetValueOrDefault(building.kind).Burst;
+                if (part.On && part.Get<Fx>() is { } drops) drops.Limit = Math.Clamp((int)(1 + 29 * share), 1, 20);
+            }
+    }
+
+    // ---- by plate
+
+    public static HeadupDlg_Resource? GetHeadupDlg(int posIndex)
+    {
+        foreach (var headup in HeadupDlgList)
+            if (headup is HeadupDlg_Resource resource && resource.posIndex == posIndex) return resource;
+        return null;
+    }
+
+    /// <summary>A tap on the building takes the harvest first; false when there is none.</summary>
+    public static bool HarvestResouceBuilding(int posIndex)
+    {
+        if (GetHeadupDlg(posIndex) is not { } headup || !headup.IsFlag(State.HARVEST)) return false;
+        headup.Harvest_Resource();
+        return true;
+    }
+}

@@ -1,0 +1,37 @@
+namespace GaleHarbour;
+
+/// <summary>The shipyard's head-up: a new ship waits there to be launched, a crafted material to be fetched.</summary>
+public sealed class ShipyardHeadupDlg : BuildingHeadupDlg
+{
+    protected override eCOMMAND_TYPE[] Works => [eCOMMAND_TYPE.SHIP_TYPE, eCOMMAND_TYPE.CRAFT_MATERIAL];
+    protected override eCOMMAND_TYPE[] Helped => [eCOMMAND_TYPE.SHIP_TYPE];
+    protected override Sign[] Signs =>
+    [
+        Free, new(State.LAUNCHING_CEREMONY, "Pic_LaunchingCeremony", OnClick_Ceremony, WaitsForUpgrade: true), new(State.CRAFTED, "Pic_Complete", () => Collect(Material(_buildingData)), WaitsForUpgrade: true), Guild,
+    ];
+
+    protected override State Conditions(TerritoryBuilding building) =>
+        (User.Instance.GetLaunchingCeremonyShip() != null ? State.LAUNCHING_CEREMONY : State.NONE) | (Material(building) != null ? State.CRAFTED : State.NONE);
+
+    static WORK_REWARD_STANDBY? Material(TerritoryBuilding? building) => building == null ? null : Territory.Instance.GetWorkRewardStandbyByCommandType(eCOMMAND_TYPE.CRAFT_MATERIAL, building.idx);
+
+    void OnClick_Ceremony()
+    {
+        if (TutorialManager.Instance.CurrentGuide is { Kind: 22, State: not TutorialGuide.TutorialState.RUNNING } || !User.Instance.HaveLaunchingShip()) return;
+        if (PublicMethod.CanLaunchNormalShip()) LaunchesShip();
+        else if (PublicMethod.CanLaunchNormalShipToReservedDock())
+        {
+            var texts = NTextManager.Instance;
+            PublicUIMethod.SetMessageBox(texts.GetText("UI_COMMON_NOTICE"), texts.GetText("UI_RESERVE_DOCK_NOTIES"), texts.GetText("UI_RESERVE_DOCK_NOTIES_MOVE_BUTTON"), LaunchesShip, texts.GetText("UI_COMMON_CONFIRM_CANCEL"));
+        }
+        else PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("ERROR_SHIPYARD_REQUIRE_SHIPYARD"));
+    }
+
+    void LaunchesShip()
+    {
+        OrNull(_TerritoryBuildingController)?.DeleteShipLaunchingCeremony();
+        TutorialManager.Instance.OnClear(TutorialStep_Type.HEADUP_ICON);
+        User.Instance.Send_GS_SHIP_LAUNCHING_REQ();
+        NextState(State.LAUNCHING_CEREMONY);
+    }
+}

@@ -1,0 +1,27 @@
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour;
+
+/// <summary>Makes the head-up that belongs over a building, or brings the one that is there up to date.</summary>
+public static class TerritoryBuildingHeadupDlgFactory
+{
+    const string Template = "HeadupDlg";
+
+    static readonly Dictionary<int, Func<Node, BuildingHeadupDlg?>> _makers = new()
+    {
+        [KIND_BUILD_CASTLE] = Make<CastleHeadupDlg>, [KIND_BUILD_FARM] = Make<HeadupDlg_Resource>, [KIND_BUILD_LUMBERMILL] = Make<HeadupDlg_Resource>, [KIND_BUILD_SILVERMINE] = Make<HeadupDlg_Resource>,
+        [KIND_BUILD_BARRACK] = Make<BarrackHeadupDlg>, [KIND_BUILD_SHIPYARD] = Make<ShipyardHeadupDlg>, [KIND_BUILD_DEPOT] = Make<HeadupDlg_Depot>, [KIND_BUILD_POWCAMP] = Make<PowcampHeadupDlg>,
+        [KIND_BUILD_HOSPITAL] = Make<HospitalHeadupDlg>, [KIND_BUILD_FORGE] = Make<ForgeWeaponHeadupDlg>, [KIND_BUILD_BOOMHOUSE] = Make<ForgeCannonHeadupDlg>, [KIND_BUILD_TORPEDO] = Make<TorpedoHeadupDlg>,
+    };
+
+    static BuildingHeadupDlg? Make<T>(Node building) where T : BuildingHeadupDlg, new() => UIFormManager.Instance.InstantiateUIForm3D<T>(Template, building);
+
+    public static void Show(int kind, int posIndex, Node building)
+    {
+        if (posIndex == 0) return;
+        var headup = HeadupDlg.GetHeadup(building) as BuildingHeadupDlg ?? _makers.GetValueOrDefault(kind, Make<TerritoryBuildingHeadupDlg>)(building);
+        if (headup == null) return;
+        headup.posIndex = posIndex;
+        headup.SetControl();
+    }
+}
