@@ -1,27 +1,138 @@
+using System.Collections;
+
 namespace GaleHarbour;
 
-// Running works, the workers who do them, and finished works that wait to be collected.
+// Running works.
 public sealed partial class Territory
 {
     public readonly Dictionary<long, WORK_INFO> WorkDic = [];
-    public readonly Dictionary<long, WORK_REWARD_STANDBY> WorkRewardStandbyDic = [];
-    public readonly Dictionary<long, PLUNDER_EQUIP_INFO> WorkPlunderEquipDic = [];
     /// <summary>Works that were due when they came.</summary>
     public readonly List<long> WorkInstantList = [];
-    /// <summary>The player's own worker and the hired one.</summary>
-    public readonly List<WorkSlot> WorkSlots = [];
 
-    public void AddWork(Fb.WORK work) => Pending.Do();
-    public bool AddWorkData(WORK_INFO work) => Pending.Value<bool>();
-    public bool RemoveWorkData(long workID) => Pending.Value<bool>();
-    public bool AddWorkInstant(long workID) => Pending.Value<bool>();
+    // Timed works that the port keeps. Others either change something else or never run in it.
+    static readonly HashSet<eCOMMAND_TYPE> _kept =
+    [
+        eCOMMAND_TYPE.BUILD_TYPE, eCOMMAND_TYPE.EXTEND_TYPE, eCOMMAND_TYPE.REMOVE_TYPE, eCOMMAND_TYPE.ARMY_TYPE, eCOMMAND_TYPE.SHIP_TYPE, eCOMMAND_TYPE.SHIP_UPGRADE,
+        eCOMMAND_TYPE.FORGE_TYPE, eCOMMAND_TYPE.CANNON_TYPE, eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE, eCOMMAND_TYPE.CRAFT_EQUIPMENT, eCOMMAND_TYPE.CRAFT_ITEM,
+        eCOMMAND_TYPE.BUILDING_REPAIR_TYPE, eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE, eCOMMAND_TYPE.ISLE_SHIELD_TYPE, eCOMMAND_TYPE.SHIP_REPAIR_TYPE,
+        eCOMMAND_TYPE.POWCAMP_COAX_TYPE, eCOMMAND_TYPE.ITEM_PERIOD_USE, eCOMMAND_TYPE.ISLE_BEGINNER_SHIELD_TYPE, eCOMMAND_TYPE.ISLE_FIRE_DURABILITY_TYPE,
+        eCOMMAND_TYPE.SHIP_COOLTIME_TYPE, eCOMMAND_TYPE.SHIP_LEVELUP_TYPE, eCOMMAND_TYPE.SHIELD_RESTRICTION_TYPE, eCOMMAND_TYPE.SHIP_RECOVERY,
+        eCOMMAND_TYPE.CRAFT_EQUIPMENT_2, eCOMMAND_TYPE.CRAFT_MATERIAL, eCOMMAND_TYPE.SUMMON_TORPEDO, eCOMMAND_TYPE.ISLE_INSURANCE_TYPE,
+        eCOMMAND_TYPE.TERRITORY_FIRE_SYSTEM_TYPE, eCOMMAND_TYPE.CRAFT_SUMMON, eCOMMAND_TYPE.ARMY_TIERUP_TYPE,
+    ];
+
+    /// <summary>Takes up a work that the server tells of after a login or a broken connection.</summary>
+    public void AddWork(Fb.WORK message)
+    {
+        var work = new WORK_INFO(message);
+        var type = (eCOMMAND_TYPE)work.COMMANDTYPE;
+        if (type == eCOMMAND_TYPE.MASTER_BUFF_SUPPORT_TYPE)
+            User.Instance.SupportedMasters.UpdateMaster(work.KIND, (int)work.Value[0], 0, false);
+        else if (type == eCOMMAND_TYPE.BUFF_WORK) AddBuffWork(work);
+        else if (_kept.Contains(type))
+        {
+            AddWorkData(work);
+            if (IsWorkerCommand(type)) SetWorkToWorkSlot((int)work.Value[1], work);
+            if (type == eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE) User.Instance.rsSkillTree.SetWork(work.KIND, work.IDX);
+            AddWorkInstant(work);
+        }
+        WorkStateShowUI();
+    }
+
+    /// <summary>A buff that lasts as long as its work.</summary>
+    public void AddBuffWork(WORK_INFO work) => Pending.Do();
+
+    /// <summary>False for a work that is known already.</summary>
+    public bool AddWorkData(WORK_INFO work)
+    {
+        if (work.IDX <= 0 || !WorkDic.TryAdd(work.IDX, work)) return false;
+        if (work.SHIP_ID == 0 && IsShipCommand((eCOMMAND_TYPE)work.COMMANDTYPE)) work.SHIP_ID = work.TARGET_IDX;
+        return true;
+    }
+
+    public bool RemoveWorkData(long workID) => WorkDic.Remove(workID);
+
+    public bool AddWorkInstant(long workID) => GetWorkInfo(workID) is { } work && AddWorkInstant(work);
+
+    /// <summary>Notes a work that takes no time or was due when it came.</summary>
+    public bool AddWorkInstant(WORK_INFO work)
+    {
+        var runs = work.STARTTIME != work.COMPLETETIME && PublicMethod.leftGameTimeDueDay(work.COMPLETETIME) > 0;
+        if (runs || ContainsWorkInstant(work.IDX)) return false;
+        WorkInstantList.Add(work.IDX);
+        return true;
+    }
+
     public bool RemoveWorkInstant(long workID) => WorkInstantList.Remove(workID);
     public bool ContainsWorkInstant(long workID) => WorkInstantList.Contains(workID);
-    public bool RefreshWorkInfo(WORK_INFO work) => Pending.Value<bool>();
-    public void RefreshWorks(List<Fb.WORK> works) => Pending.Do();
-    public void SetAccelerationByTerritory(WORK_INFO work, long accTime) => Pending.Do();
-    public void WorkStateShowUI() => Pending.Do();
-    public void WorkStateHideUI(long workID) => Pending.Do();
+
+    /// <summary>Takes over the new times of a work that is known.</summary>
+    public bool RefreshWorkInfo(WORK_INFO work)
+    {
+        if (GetWorkInfo(work.IDX) is not { } known) return false;
+        (known.STARTTIME, known.COMPLETETIME) = (work.STARTTIME, work.COMPLETETIME);
+        WorkStateShowUI();
+        return true;
+    }
+
+    /// <summary>Makes the running works those of the list, after a broken connection.</summary>
+    public void RefreshWorks(List<Fb.WORK> works)
+    {
+        List<long> askAgain = [];
+        foreach (var work in works)
+        {
+            if (GetWorkInfo(work.IDX) is not { } known)
+            {
+                AddWork(work);
+                continue;
+            }
+            // The guild's help was asked for, but the server does not know.
+            if (known.ISSUPPORT == 1 && work.ISSUPPORT == 0) askAgain.Add(work.IDX);
+            known.AccTime = work.AccTime;
+            RefreshWorkInfo(new(work));
+            if (Is(known, eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE)) User.Instance.rsSkillTree.SetWork(known.KIND, known.IDX);
+        }
+        if (askAgain.Count > 0) GameMain.Instance.Run(AskGuildAgain(askAgain));
+
+        foreach (var gone in WorkDic.Keys.Except(works.Select(work => work.IDX)).ToArray())
+        {
+            RefreshWorkSlot(gone);
+            RemoveWorkData(gone);
+            RemoveWorkInstant(gone);
+        }
+        WorkStateShowUI();
+    }
+
+    static IEnumerator AskGuildAgain(List<long> works)
+    {
+        foreach (var id in works)
+        {
+            NFlatBufferBuilder.SendBytes(b => Fb.GS_GUILD_WORK_SUPPORT_REQUEST_REQ.CreateGS_GUILD_WORK_SUPPORT_REQUEST_REQ(b, WorkID: id));
+            yield return Yielders.GetWaitForSeconds(0.3f);
+        }
+    }
+
+    public void SetAccelerationByTerritory(WORK_INFO work, long accTime)
+    {
+        if (accTime >= 1 && GetWorkInfo(work.IDX) is { } known) known.AccTime = accTime;
+    }
+
+    /// <summary>Shows the worker bar what the workers do.</summary>
+    public void WorkStateShowUI()
+    {
+        if (UIFormManager.Instance.FindUIForm<MainWorkerDlg>() is not { } bar) return;
+        bar.ShowWorkControllers(-1, false);
+        foreach (var work in WorkDic.Values)
+            if (IsWorkerCommand((eCOMMAND_TYPE)work.COMMANDTYPE))
+                bar.SetWorkCommandControllers((int)work.Value[1], work.IDX, work.STARTTIME, work.COMPLETETIME, work.GetTotalTime());
+    }
+
+    public void WorkStateHideUI(long workID) => UIFormManager.Instance.FindUIForm<MainWorkerDlg>()?.HideWorkControllers(workID);
+
+    /// <summary>The works that a worker is needed for.</summary>
+    public static bool IsWorkerCommand(eCOMMAND_TYPE type) => type is eCOMMAND_TYPE.BUILD_TYPE or eCOMMAND_TYPE.EXTEND_TYPE;
+    public static bool IsShipCommand(eCOMMAND_TYPE type) => type is eCOMMAND_TYPE.SHIP_UPGRADE or eCOMMAND_TYPE.SHIP_REPAIR_TYPE
+        or eCOMMAND_TYPE.SHIP_COOLTIME_TYPE or eCOMMAND_TYPE.SHIP_LEVELUP_TYPE or eCOMMAND_TYPE.SHIP_RECOVERY;
 
     public WORK_INFO? GetWorkInfo(long workID) => WorkDic.GetValueOrDefault(workID);
     public WORK_INFO? GetWorkInfoFromCommandType(eCOMMAND_TYPE type) => FirstWork(work => Is(work, type));
@@ -74,46 +185,13 @@ public sealed partial class Territory
     public bool IsleStateFire() => CountWorks(eCOMMAND_TYPE.ISLE_FIRE_DURABILITY_TYPE) > 0;
     public long GetShieldRestrictionRemainTime() =>
         GetWorkInfoFromCommandType(eCOMMAND_TYPE.SHIELD_RESTRICTION_TYPE) is { } work ? PublicMethod.leftGameTimeDueDay(work.COMPLETETIME) : 0;
-    public void UpdateShieldRemainTime() => Pending.Do();
-
-    public WorkSlot? GetWorkSlot(int index) => index >= 0 && index < WorkSlots.Count ? WorkSlots[index] : null;
-    public void SetWorkSlotExpireTime(long expireTime) => Pending.Do();
-    public void SetWorkToWorkSlot(int index, WORK_INFO work) => GetWorkSlot(index)?.SetWork(work);
-    public void RemoveWorkFromSlot(int index) => GetWorkSlot(index)?.RemoveWork();
-    public void RefreshWorkSlot(long workID) => Pending.Do();
-    public void HireWorkSlot(long hireTime, long needGold) => Pending.Do();
-
-    public bool AddWorkRewardStandby(WORK_REWARD_STANDBY record) => Pending.Value<bool>();
-    public void RemoveWorkRewardStandby(long workID) => Pending.Do();
-    public void AddAllWorkRewardStandby(List<WORK_REWARD_STANDBY> records) => Pending.Do();
-    public void CompleteWorkRewardStandby(long workID) => Pending.Do();
-    public void CompleteUnitWorkRewardStandby(Fb.GS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY nfy) => Pending.Do();
-    public WORK_REWARD_STANDBY? GetWorkRewardStandbyByIdx(long workID) => WorkRewardStandbyDic.GetValueOrDefault(workID);
-    public WORK_REWARD_STANDBY? GetWorkRewardStandbyByCommandType(eCOMMAND_TYPE type) => WorkRewardStandbyDic.Values.FirstOrDefault(work => Is(work, type));
-    public WORK_REWARD_STANDBY? GetWorkRewardStandbyByCommandType(eCOMMAND_TYPE type, long targetIDX) =>
-        WorkRewardStandbyDic.Values.FirstOrDefault(work => Is(work, type) && work.TARGET_IDX == targetIDX);
-    public WORK_REWARD_STANDBY? GetWorkRewardStandbyByCommandArmyType() =>
-        WorkRewardStandbyDic.Values.FirstOrDefault(work => Is(work, eCOMMAND_TYPE.ARMY_TYPE) || Is(work, eCOMMAND_TYPE.ARMY_TIERUP_TYPE));
-    public int GetWorkRewardKind(eCOMMAND_TYPE type, long targetIDX) => GetWorkRewardStandbyByCommandType(type, targetIDX)?.KIND ?? 0;
-    public bool ContainsWorkRewardStandby(eCOMMAND_TYPE type) => GetWorkRewardStandbyByCommandType(type) != null;
-    public bool ContainsArmyTypeWorkRewardStandby() => GetWorkRewardStandbyByCommandArmyType() != null;
-    public int GetRewardStandbyWorkArmyTypeCount() =>
-        WorkRewardStandbyDic.Values.Count(work => Is(work, eCOMMAND_TYPE.ARMY_TYPE) || Is(work, eCOMMAND_TYPE.ARMY_TIERUP_TYPE));
-
-    /// <summary>Equipment that pirates carry off, the player's own or others'.</summary>
-    public bool AddPlunderEquipWorkData(PLUNDER_EQUIP_INFO info) => Pending.Value<bool>();
-    public PLUNDER_EQUIP_INFO? GetWorkPlunderEquipInfo(long equipID) => Pending.Value<PLUNDER_EQUIP_INFO>();
-    public void CompleteWorkPlunderEquipInfo(long workID) => Pending.Do();
-    public int GetPlunderEquipCnt(long userID) => Pending.Value<int>();
-    public int GetPlunderValidEquipCnt(long userID) => Pending.Value<int>();
-    public int GetStolenEquipCnt(long userID) => Pending.Value<int>();
-    public bool RemoveWorkPlunderEquipData(long equipID) => WorkPlunderEquipDic.Remove(equipID);
-    public void ClearWorkPlunderEquipData() => WorkPlunderEquipDic.Clear();
-    public void UpdatePlunderEquipAttackerPos(long attackerID, short x, short y) => Pending.Do();
-    public void ReturnMyPlunderEquipAll() => Pending.Do();
+    public void UpdateShieldRemainTime()
+    {
+        UIFormManager.Instance.FindUIForm<MainTopDlg>()?.UpdateShieldRestrictionTime();
+        UIFormManager.Instance.FindUIForm<LimitCoolTimeDlg>()?.UpdateRemainTime();
+    }
 
     static bool Is(WORK_INFO work, eCOMMAND_TYPE type) => work.COMMANDTYPE == (byte)type;
-    static bool Is(WORK_REWARD_STANDBY work, eCOMMAND_TYPE type) => work.COMMANDTYPE == (byte)type;
     WORK_INFO? FirstWork(Func<WORK_INFO, bool> fits) => WorkDic.Values.FirstOrDefault(fits);
     int CountWorks(params ReadOnlySpan<eCOMMAND_TYPE> types)
     {

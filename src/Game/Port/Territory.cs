@@ -11,6 +11,8 @@ public sealed partial class Territory : NrTSingleton<Territory>
     public readonly Dictionary<long, UNIT_INFO> UnitDic = [];
     /// <summary>The troops have no bread.</summary>
     public bool IsHungryTroops { get; set; }
+    /// <summary>The port has been filled since the program started, so another login has something to clear.</summary>
+    public bool HadSnapshot { get; private set; }
 
     public static event Action<UNIT_INFO>? onUpdateUnitInfo
     {
@@ -20,16 +22,94 @@ public sealed partial class Territory : NrTSingleton<Territory>
 
     static readonly PerWorld<Action<UNIT_INFO>?> _onUpdateUnitInfo = new(() => null);
 
-    public void Init() => Pending.Do();
-    public void AllClear() => Pending.Do();
+    /// <summary>Gives the port its workers; the stocks must be known, for the troops go hungry without bread.</summary>
+    public void Init()
+    {
+        InitWorkSlot();
+        if (User.Instance.Bread < 1) IsHungryTroops = true;
+    }
 
-    public bool AddBuildingData(Fb.BUILD build) => Pending.Value<bool>();
-    public bool AddForestData(Fb.FOREST forest) => Pending.Value<bool>();
-    public void SetProductionStartTime(int posIndex, long time) => Pending.Do();
-    public void SetProductionStartTimeByIdx(long buildIdx, long time) => Pending.Do();
-    public void UpdateProductionState() => Pending.Do();
+    /// <summary>Fills the port after a login. Research and buffs come first, since works refer to them.</summary>
+    public void TakeSnapshot(Fb.GS_ALL_OBJLIST_NFY all)
+    {
+        for (var i = 0; i < Math.Min(all.BuildCnt, all.BuildInfoLength); i++) AddBuildingData(all.GetBuildInfo(i));
+        for (var i = 0; i < Math.Min(all.UnitCnt, all.UnitInfoLength); i++) SetUnitData(all.GetUnitInfo(i));
+        for (var i = 0; i < Math.Min(all.WorkCnt, all.WorkInfoLength); i++) AddWork(all.GetWorkInfo(i));
+        for (var i = 0; i < Math.Min(all.WorkPlunderEquipCnt, all.WorkPlunderEquipInfoLength); i++) AddPlunderEquipWorkData(new(all.GetWorkPlunderEquipInfo(i)));
+        for (var i = 0; i < all.ForestInfoLength; i++) AddForestData(all.GetForestInfo(i));
+        HadSnapshot = true;
+    }
 
-    public void SetUnitData(int unitKind, int unitCount, bool ignoreEvent = false) => Pending.Do();
+    void Clear()
+    {
+        BuildingDic.Clear();
+        ForestDic.Clear();
+        UnitDic.Clear();
+        WorkDic.Clear();
+        WorkInstantList.Clear();
+        WorkPlunderEquipDic.Clear();
+        FieldWorkDic.Clear();
+        FieldWorkDicServer.Clear();
+        _reservedFieldEvents.Clear();
+        ResetAssault();
+        IsHungryTroops = false;
+    }
+
+    /// <summary>Forgets the port, before another login fills it.</summary>
+    public void AllClear()
+    {
+        Clear();
+        ClearWorkRewardStandby();
+        if (Ok(TerritoryController.Instance)) TerritoryController.Instance.Clear();
+        User.Instance.Hospital_.Clear();
+        User.Instance.POWCamp_.Clear();
+        User.Instance.RemoveShip(-1);
+        User.Instance.bSetShipData = false;
+        User.Instance._dicMateInfo.Clear();
+        OnTerritoryFire(false);
+    }
+
+    /// <summary>A plate holds one building: the new one takes the place of another.</summary>
+    public bool AddBuildingData(Fb.BUILD? build)
+    {
+        if (build == null) return false;
+        BuildingDic[build.PosIndex] = new(build);
+        if (build.BuildKind == KIND_BUILD_CASTLE) GameFramework.Instance?.SetLoadingLevel(build.Level);
+        return true;
+    }
+
+    public bool RemoveBuild(int posIndex) => BuildingDic.Remove(posIndex);
+
+    public bool AddForestData(Fb.FOREST? forest)
+    {
+        if (forest == null || forest.ForestId == 0) return false;
+        var record = ForestDic[forest.ForestId] = new();
+        record.SetFlatBufferData(forest);
+        return true;
+    }
+
+    public void SetProductionStartTime(int posIndex, long time)
+    {
+        if (GetBuildInfoFromPosIDX(posIndex) is { } build) build.i64Production_StartTime = time;
+    }
+
+    public void SetProductionStartTimeByIdx(long buildIdx, long time)
+    {
+        if (GetBuildInfoFromID(buildIdx) is { } build) build.i64Production_StartTime = time;
+    }
+
+    /// <summary>Lets the marks over the fields refresh.</summary>
+    public void UpdateProductionState() => GameEventController.Instance.PushUpdatedEvent(eGameEvent.BuildingDataUpdated, (long)eGameEvent.Building_Harvest);
+
+    /// <summary>Replaces the count of a kind of troops.</summary>
+    public void SetUnitData(int unitKind, int unitCount, bool ignoreEvent = false)
+    {
+        if (!UnitDic.TryGetValue(unitKind, out var unit)) UnitDic[unitKind] = unit = new() { i32UnitKind = unitKind };
+        if (unit.i32Cnt == unitCount) return;
+        unit.i32Cnt = unitCount;
+        if (!ignoreEvent) _onUpdateUnitInfo.Value?.Invoke(unit);
+    }
+
     public void SetUnitData(Fb.UNIT unit) => SetUnitData(unit.UnitKind, unit.UnitCount);
     public UNIT_INFO? GetUnitData(int unitKind) => UnitDic.GetValueOrDefault(unitKind);
 

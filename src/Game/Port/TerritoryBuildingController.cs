@@ -9,6 +9,7 @@ public sealed partial class TerritoryBuildingController : Component
     public void OnClick() => Pending.Do();
     public bool Focus(float fSmoothTime = 0, bool onlymove = false, bool instant = false) => Pending.Value<bool>();
     public void ShowUpgradeDlg(bool bSkipTween) => Pending.Do();
+    public void ChangeStateNormal() => Pending.Do();
     public void SetWorking(WORK_INFO work) => Pending.Do();
     public void ReleaseFreeWorkHeadupDlg() => Pending.Do();
     public void DeleteFreeWorking() => Pending.Do();

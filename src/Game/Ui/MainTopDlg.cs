@@ -5,6 +5,9 @@ public sealed partial class MainTopDlg : UIForm
 {
     public enum eMainTopStage { eMAINTOP_STAGE_NONE, eMAINTOP_STAGE_TERRITORY, eMAINTOP_STAGE_FIELD }
 
+    /// <summary>The kind of building that the next rise of battle power comes from.</summary>
+    public static int BattlePowerUpBuildKind { set => Pending.Do(); }
+
     public void SetStage(eMainTopStage stage) => Pending.Do();
     public void ShowMenu(bool show) => Pending.Do();
     public void HideMenu() => Pending.Do();

@@ -1,0 +1,4 @@
+namespace GaleHarbour;
+
+/// <summary>Where materials and other things are crafted.</summary>
+public sealed class ItemMakingDlg : UIForm;

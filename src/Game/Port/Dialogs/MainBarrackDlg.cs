@@ -1,0 +1,7 @@
+namespace GaleHarbour;
+
+/// <summary>The barracks, where troops are trained and raised by a tier.</summary>
+public sealed class MainBarrackDlg : UIForm
+{
+    public void ProduceComplete() => Pending.Do();
+}

@@ -1,0 +1,39 @@
+namespace GaleHarbour;
+
+// Equipment that attackers carry off, the player's own or others'. On battle royal servers nobody does.
+public sealed partial class Territory
+{
+    /// <summary>By the id of the equipment.</summary>
+    public readonly Dictionary<long, PLUNDER_EQUIP_INFO> WorkPlunderEquipDic = [];
+
+    public bool AddPlunderEquipWorkData(PLUNDER_EQUIP_INFO info) => !PublicMethod.IsBattleRoyalServer() && WorkPlunderEquipDic.TryAdd(info._EquipItem._id, info);
+    public PLUNDER_EQUIP_INFO? GetWorkPlunderEquipInfo(long equipID) => PublicMethod.IsBattleRoyalServer() ? null : WorkPlunderEquipDic.GetValueOrDefault(equipID);
+    public bool RemoveWorkPlunderEquipData(long equipID) => WorkPlunderEquipDic.Remove(equipID);
+    public void ClearWorkPlunderEquipData() => WorkPlunderEquipDic.Clear();
+
+    /// <summary>The piece stays with its new owner.</summary>
+    public void CompleteWorkPlunderEquipInfo(long workID)
+    {
+        if (workID != 0 && Plundered.FirstOrDefault(info => info.WorkID == workID) is { } info) info.WorkID = info.STARTTIME = info.COMPLETETIME = 0;
+    }
+
+    public int GetPlunderEquipCnt(long userID) => Plundered.Count(info => info.UserID == userID);
+    /// <summary>Those that can still be taken back.</summary>
+    public int GetPlunderValidEquipCnt(long userID) => Plundered.Count(info => info.UserID == userID && info.WorkID > 0);
+    public int GetStolenEquipCnt(long userID) => Plundered.Count(info => info.VALUE1 == userID);
+
+    public void UpdatePlunderEquipAttackerPos(long attackerID, short x, short y)
+    {
+        foreach (var info in WorkPlunderEquipDic.Values)
+            if (info.UserID == attackerID) (info.CellX, info.CellY) = (x, y);
+    }
+
+    public void ReturnMyPlunderEquipAll()
+    {
+        foreach (var (id, info) in WorkPlunderEquipDic)
+            if (info.COMMANDTYPE == (byte)eCOMMAND_TYPE.EQUIPMENT_PLUNDER_TYPE && info.UserID == User.Instance.UID && info.WorkID != 0) WorkPlunderEquipDic.Remove(id);
+    }
+
+    IEnumerable<PLUNDER_EQUIP_INFO> Plundered =>
+        PublicMethod.IsBattleRoyalServer() ? [] : WorkPlunderEquipDic.Values.Where(info => info.COMMANDTYPE == (byte)eCOMMAND_TYPE.EQUIPMENT_PLUNDER_TYPE);
+}

@@ -1,0 +1,154 @@
+namespace GaleHarbour;
+
+// Finished works whose results wait at their buildings until the player collects them.
+public sealed partial class Territory
+{
+    public readonly Dictionary<long, WORK_REWARD_STANDBY> WorkRewardStandbyDic = [];
+
+    /// <summary>What a result brought is being taken away from its building.</summary>
+    public static event Action<WORK_REWARD_STANDBY>? onRemoveWorkRewardStandby
+    {
+        add => _onRemoveWorkRewardStandby.Value += value;
+        remove => _onRemoveWorkRewardStandby.Value -= value;
+    }
+
+    static readonly PerWorld<Action<WORK_REWARD_STANDBY>?> _onRemoveWorkRewardStandby = new(() => null);
+
+    static readonly Dictionary<int, eGameEvent> _buildingFlags = new()
+    {
+        [KIND_BUILD_CASTLE] = eGameEvent.Building_Castle, [KIND_BUILD_BARRACK] = eGameEvent.Building_Barrack, [KIND_BUILD_SHIPYARD] = eGameEvent.Building_Shipyard,
+        [KIND_BUILD_DOCK] = eGameEvent.Building_Dock, [KIND_BUILD_DEPOT] = eGameEvent.Building_Depot, [KIND_BUILD_EMBASSY] = eGameEvent.Building_Embassy,
+        [KIND_BUILD_POWCAMP] = eGameEvent.Building_Powcamp, [KIND_BUILD_HOSPITAL] = eGameEvent.Building_Hospital, [KIND_BUILD_TORPEDO] = eGameEvent.Building_Torpedo,
+        [KIND_BUILD_FORGE] = eGameEvent.Building_ForgeWeapon, [KIND_BUILD_BOOMHOUSE] = eGameEvent.Building_ForgeCannon,
+    };
+
+    /// <summary>Lets the marks over a kind of building refresh.</summary>
+    public static void PushBuildingUpdated(int buildKind) =>
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.BuildingDataUpdated, (long)_buildingFlags.GetValueOrDefault(buildKind));
+
+    public bool AddWorkRewardStandby(WORK_REWARD_STANDBY record)
+    {
+        if (!WorkRewardStandbyDic.TryAdd(record.IDX, record)) return false;
+        PushBuildingUpdated(GetBuildInfoFromID(record.TARGET_IDX)?.i32BuildKind ?? 0);
+        return true;
+    }
+
+    public void RemoveWorkRewardStandby(long workID)
+    {
+        if (!WorkRewardStandbyDic.TryGetValue(workID, out var record)) return;
+        _onRemoveWorkRewardStandby.Value?.Invoke(record);
+        WorkRewardStandbyDic.Remove(workID);
+    }
+
+    void ClearWorkRewardStandby()
+    {
+        foreach (var id in WorkRewardStandbyDic.Keys.ToArray()) RemoveWorkRewardStandby(id);
+    }
+
+    /// <summary>After a broken connection: what the server no longer lists has been collected.</summary>
+    public void AddAllWorkRewardStandby(List<WORK_REWARD_STANDBY> records)
+    {
+        foreach (var id in WorkRewardStandbyDic.Keys.Except(records.Select(record => record.IDX)).ToArray()) CompleteWorkRewardStandby(id);
+        foreach (var record in records) AddWorkRewardStandby(record);
+    }
+
+    /// <summary>Hands out what a work has made.</summary>
+    public void CompleteWorkRewardStandby(long workID)
+    {
+        if (TakeResult(workID) is not { } work) return;
+        var type = (eCOMMAND_TYPE)work.COMMANDTYPE;
+        switch (type)
+        {
+            case eCOMMAND_TYPE.BUILD_TYPE:
+                PublicUIMethod.AddPopUpAlarmMsg(Text("UI_MESSAGE_COMPLETE_CONSTRUCT"));
+                break;
+            case eCOMMAND_TYPE.EXTEND_TYPE:
+                PublicUIMethod.AddPopUpAlarmMsg(Text("UI_MESSAGE_COMPLETE_UPGRADE"));
+                break;
+            case eCOMMAND_TYPE.ARMY_TYPE or eCOMMAND_TYPE.ARMY_TIERUP_TYPE:
+                GetUnitCount(work.KIND, out var held);
+                TakeTroops(type, work.KIND, held + work.COUNT);
+                break;
+            case eCOMMAND_TYPE.FORGE_TYPE or eCOMMAND_TYPE.CANNON_TYPE:
+                TakeItem(type == eCOMMAND_TYPE.FORGE_TYPE ? 101 : 102, work.KIND, work.COUNT);
+                if (type == eCOMMAND_TYPE.FORGE_TYPE) TerritoryUnit_MovingUnit.BeginForgeToWeaponPlace(work.KIND, work.COUNT);
+                else TerritoryUnit_MovingUnit.BeginBoomHouseToWeaponPlace(work.KIND, work.COUNT);
+                UIFormManager.Instance.FindUIForm<MainForge2Dlg>()?.ProduceComplete(type == eCOMMAND_TYPE.CANNON_TYPE);
+                break;
+            case eCOMMAND_TYPE.CRAFT_MATERIAL or eCOMMAND_TYPE.CRAFT_SUMMON:
+                TakeItem(103, work.KIND, work.COUNT);
+                Inventory.Instance.AddNewItemKind([new(work.KIND, false)]);
+                UIFormManager.Instance.FindUIForm<ItemMakingDlg>()?.Refresh();
+                break;
+            case eCOMMAND_TYPE.SUMMON_TORPEDO:
+                TakeItem(104, PublicMethod.GetTorpedoItemKind(work.KIND), work.COUNT);
+                PublicSoundMethod.PlaySummonTorpedoSound();
+                GameEventController.Instance.PushUpdatedEvent(eGameEvent.TorpedoProduce, 0);
+                break;
+        }
+    }
+
+    /// <summary>Collects troops; the server tells how many now stay in the camp and how many in the cave.</summary>
+    public void CompleteUnitWorkRewardStandby(Fb.GS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY nfy)
+    {
+        if (TakeResult(nfy.IDX) is not { } work) return;
+        TakeTroops((eCOMMAND_TYPE)work.COMMANDTYPE, work.KIND, nfy.MealPlaceUnitCount);
+
+        var cave = User.Instance.Cave_;
+        var hidden = nfy.CaveStorageUnitCount - cave.GetStorageCaveUnitCount(work.KIND);
+        cave.SetStorageCaveUnit(work.KIND, nfy.CaveStorageUnitCount);
+        if (hidden > 0)
+        {
+            PublicUIMethod.AddPopUpAlarmMsg(Text("UI_MEALPLACE_TROOP_FULL_MESSAGE_08"));
+            TerritoryUnit_MovingUnit.BeginPointToCave(PublicMethod.GetUnitModelKind(work.KIND), hidden, TerritoryUnit_MovingUnit.moveCaveType.BARRACK);
+        }
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.CaveStorage, 0);
+    }
+
+    /// <summary>Takes the result from its building, which can work again.</summary>
+    WORK_REWARD_STANDBY? TakeResult(long workID)
+    {
+        if (GetWorkRewardStandbyByIdx(workID) is not { } work) return null;
+        RemoveWorkRewardStandby(workID);
+        if (OrNull(TerritoryController.Instance)?.GetBuildingController_ByIdx(work.TARGET_IDX) is { } building)
+        {
+            building.DeleteFreeWorking();
+            building.ChangeStateNormal();
+        }
+        PushBuildingUpdated(GetBuildInfoFromID(work.TARGET_IDX)?.i32BuildKind ?? 0);
+        return work;
+    }
+
+    void TakeTroops(eCOMMAND_TYPE type, int kind, int total)
+    {
+        GetUnitCount(kind, out var before);
+        SetUnitData(kind, total);
+        if (TableBarrackInfo.Instance.Get(kind) is { } troops)
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(type == eCOMMAND_TYPE.ARMY_TYPE ? "UI_MESSAGE_COMPLETE_TRAIN_FORMAT" : "UI_MESSAGE_COMPLETE_TIER_UP"), Text(troops.Name)));
+        if (total > before) TerritoryUnit_MovingUnit.BeginBarrackToTroopsPlace(PublicMethod.GetUnitModelKind(kind), total - before);
+        MainTopDlg.BattlePowerUpBuildKind = KIND_BUILD_BARRACK;
+        if (GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_BARRACK_TIER_UP)) UIFormManager.Instance.FindUIForm<MainBarrackDlg>()?.ProduceComplete();
+        else UIFormManager.Instance.FindUIForm<MainBarrack2Dlg>()?.ProduceComplete();
+        TutorialManager.Instance.OnArmyComplete(kind);
+    }
+
+    static void TakeItem(int trace, int kind, int count)
+    {
+        Inventory.Instance.SetItemNum(trace, kind, Inventory.Instance.GetItemNum(kind) + count);
+        if (TableItemInfo.Instance.Get(kind) is { } item) PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_MESSAGE_COMPLETE_PRODUCT_FORMAT"), Text(item.itemName)));
+    }
+
+    public WORK_REWARD_STANDBY? GetWorkRewardStandbyByIdx(long workID) => WorkRewardStandbyDic.GetValueOrDefault(workID);
+    public WORK_REWARD_STANDBY? GetWorkRewardStandbyByCommandType(eCOMMAND_TYPE type) => WorkRewardStandbyDic.Values.FirstOrDefault(work => Is(work, type));
+    public WORK_REWARD_STANDBY? GetWorkRewardStandbyByCommandType(eCOMMAND_TYPE type, long targetIDX) =>
+        WorkRewardStandbyDic.Values.FirstOrDefault(work => Is(work, type) && work.TARGET_IDX == targetIDX);
+    public WORK_REWARD_STANDBY? GetWorkRewardStandbyByCommandArmyType() => WorkRewardStandbyDic.Values.FirstOrDefault(IsArmy);
+    public int GetWorkRewardKind(eCOMMAND_TYPE type, long targetIDX) => GetWorkRewardStandbyByCommandType(type, targetIDX)?.KIND ?? 0;
+    public bool ContainsWorkRewardStandby(long workID) => WorkRewardStandbyDic.ContainsKey(workID);
+    public bool ContainsWorkRewardStandby(eCOMMAND_TYPE type) => GetWorkRewardStandbyByCommandType(type) != null;
+    public bool ContainsArmyTypeWorkRewardStandby() => GetWorkRewardStandbyByCommandArmyType() != null;
+    public int GetRewardStandbyWorkArmyTypeCount() => WorkRewardStandbyDic.Values.Count(IsArmy);
+
+    static bool Is(WORK_REWARD_STANDBY work, eCOMMAND_TYPE type) => work.COMMANDTYPE == (byte)type;
+    static bool IsArmy(WORK_REWARD_STANDBY work) => PublicMethod.IsArmyCommand(work.COMMANDTYPE);
+}

@@ -1,0 +1,80 @@
+namespace GaleHarbour;
+
+// The two workers that buildings need.
+public sealed partial class Territory
+{
+    public enum WORKSLOT_ERROR { NONE, WORKSLOT_FULL, WORKSLOT_SLEEP, WORKSLOT_WAITING }
+
+    /// <summary>The player's own worker and the hired one.</summary>
+    public readonly List<WorkSlot> WorkSlots = [];
+
+    public void InitWorkSlot()
+    {
+        WorkSlots.Clear();
+        WorkSlots.AddRange([new() { ExpireTime = long.MaxValue }, new()]);
+        WorkSlots[0].UpdateState();
+    }
+
+    public WorkSlot? GetWorkSlot(int index) => index >= 0 && index < WorkSlots.Count ? WorkSlots[index] : null;
+    public void SetWorkToWorkSlot(int index, WORK_INFO work) => GetWorkSlot(index)?.SetWork(work);
+    public void RemoveWorkFromSlot(int index) => GetWorkSlot(index)?.RemoveWork();
+    public long GetWorkSlotRemainTime() => (GetWorkSlot(1)?.ExpireTime ?? 0) - PublicMethod.GetGameTimeDueDay(0);
+
+    public void SetWorkSlotExpireTime(long expireTime)
+    {
+        if (GetWorkSlot(1) is not { } hired) return;
+        hired.ExpireTime = expireTime;
+        hired.UpdateState();
+    }
+
+    /// <summary>Frees the worker who did that work.</summary>
+    public void RefreshWorkSlot(long workID)
+    {
+        foreach (var slot in WorkSlots) slot.SetWork(slot.Work?.IDX == workID ? null : slot.Work);
+    }
+
+    public WORKSLOT_ERROR GetWorkSlotState()
+    {
+        foreach (var slot in WorkSlots) slot.UpdateState();   // a hired worker may have left since
+        if (GetWorkSlot(0)?.State == WorkSlot.WORKSLOT_STATE.WAITING) return WORKSLOT_ERROR.NONE;
+        return GetWorkSlot(1)?.State switch
+        {
+            WorkSlot.WORKSLOT_STATE.SLEEPING => WORKSLOT_ERROR.WORKSLOT_SLEEP,
+            WorkSlot.WORKSLOT_STATE.WAITING => WORKSLOT_ERROR.WORKSLOT_WAITING,
+            _ => WORKSLOT_ERROR.WORKSLOT_FULL,
+        };
+    }
+
+    /// <summary>Whether a worker is free for a work of so many seconds; if not, offers to hire one or tells that all are busy.</summary>
+    public bool CheckWorkslot(long requireTime)
+    {
+        if (GetWorkSlot(1) is not { } hired) return false;
+        hired.SetHireTimeAndNeedGold(requireTime);
+        switch (GetWorkSlotState())
+        {
+            case WORKSLOT_ERROR.WORKSLOT_SLEEP:
+                var offer = string.Format(Text("UI_MYCITY_CONSTRUCT_QUEUE_CONFIRM_HIRE_EXTRA"), hired.NeedDay / PublicMethod.ONE_DAY) + "\n\n"
+                    + string.Format(Text("UI_MYCITY_CONSTRUCT_QUEUE_CONFIRM_HIRE_EXTRA_NEED_TIME"), PublicMethod.TimeToString(hired.HireTime));
+                var box = UIFormManager.Instance.GetUIForm<MessageBoxDlg>();
+                box?.SetPurchase(Text("UI_MYCITY_CONSTRUCT_QUEUE_TITLE"), offer, hired.NeedGold, eRESOURCE_TYPE.eGOLDMINE, Text("UI_COMMON_CONFIRM_CHECK"), hired.HireWorkSlot);
+                box?.Open();
+                return false;
+            case WORKSLOT_ERROR.WORKSLOT_FULL:
+                PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_FULL_WORKER_QUEUE"));
+                return false;
+            default:
+                return true;
+        }
+    }
+
+    public bool CheckWorkslotForBuildingUpgrade(int buildingKind, int targetLevel) => CheckWorkslot(TableBuildingInfo.Instance.Get(buildingKind, targetLevel, 0)?.buildTime ?? 0);
+    public bool CheckWorkslotForShipUpgrade(int shipKind, int shipLevel) => CheckWorkslot(TableShipInfo.Instance.Get(shipKind, shipLevel)?.makeTime ?? 0);
+
+    public void HireWorkSlot(long hireTime, long needGold)
+    {
+        if (!User.Instance.IsEnoughGold(needGold)) PublicUIMethod.WarningEnoughGold();
+        else NFlatBufferBuilder.SendBytes(b => Fb.GS_WORKSLOT_HIRE_REQ.CreateGS_WORKSLOT_HIRE_REQ(b, GoldCur: User.Instance.Gold, HireTime: hireTime));
+    }
+
+    static string Text(string key) => NTextManager.Instance.GetText(key);
+}
