@@ -155,7 +155,7 @@ public abstract class HeadupDlg : UIForm
         if (Array.IndexOf(_inUse, building.status) >= 0)
         {
             if (building.kind == KIND_BUILD_ROYALSOCIETY && user.CheckEnableResearchDiscountEvent()) return true;
-            if (TableBuildingInfo.Instance.GetNext(building.kind, building.level, building.subLevel) != null && user.CheckDiscountEventType(eCOMBINE_EVENT_TYPE.EVENT_DECREASE_BUILD, building.kind, true)) return true;
+            if (TableBuildingInfo.Instance.GetNext(building.kind, building.Level, building.SubLevel) != null && user.CheckDiscountEventType(eCOMBINE_EVENT_TYPE.EVENT_DECREASE_BUILD, building.kind, true)) return true;
         }
         return building.kind == KIND_BUILD_FORGE && user.Check_DecreaseTimeByForge(building.kind) || building.kind == KIND_BUILD_BARRACK && user.Check_DecreaseTimeByPirate(building.kind);
     }

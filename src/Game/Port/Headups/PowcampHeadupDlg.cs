@@ -23,7 +23,7 @@ public sealed class PowcampHeadupDlg : BuildingHeadupDlg
 
     void ShowCount(TerritoryBuilding building, int held)
     {
-        if (_CastleInfoDlg is not { } plate || TableBuildingInfo.Instance.Get(building.kind, building.level, building.subLevel) is not { } row) return;
+        if (_CastleInfoDlg is not { } plate || TableBuildingInfo.Instance.Get(building.kind, building.Level, building.SubLevel) is not { } row) return;
         var capacity = Pending.Value(row.value[0]);
         plate.SetPosition(_countPlace);
         plate.SetIconTime(held >= 0.9f * capacity ? $"[FF0000]{held}[-]/{capacity}" : $"{held}/{capacity}");

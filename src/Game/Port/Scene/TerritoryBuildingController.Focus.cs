@@ -1,0 +1,55 @@
+namespace GaleHarbour;
+
+// Taps, and how the camera comes to the building.
+public sealed partial class TerritoryBuildingController
+{
+    static readonly PerWorld<TerritoryBuildingController?> _curBuildingController = new(() => null), _prevBuildingController = new(() => null);
+
+    /// <summary>The building that the player has selected; menus and dialogs act on it.</summary>
+    public static TerritoryBuildingController? CurBuildingController { get => OrNull(_curBuildingController.Value); set => _curBuildingController.Value = value; }
+    public static TerritoryBuildingController? prevBuildingController { get => OrNull(_prevBuildingController.Value); private set => _prevBuildingController.Value = value; }
+
+    /// <summary>Runs once when the camera has come to a building.</summary>
+    public Action? _cbFocusComplete;
+
+    public void OnClick() => Focus();
+
+    /// <summary>Selects the building and brings the camera there; unless it shall only move, the building's menu opens on arrival.</summary>
+    /// <param name="fSmoothTime">0 takes the camera's own pace, less jumps there.</param>
+    public bool Focus(float fSmoothTime = 0, bool onlymove = false, bool instant = false)
+    {
+        if (BuildingData is not { } data) return false;
+        Select();
+        var camera = OrNull(GameCameraController.Instance);
+        var at = Node.Pos + GetCamYOffset();
+        if (fSmoothTime < 0 || instant) camera?.SetPosition(GameCameraController.CamComponentType.Territory, at);
+        Action? arrived = onlymove ? null : OnFocusComplete;
+        if (fSmoothTime > 0) camera?.SetTargetPos(GameCameraController.CamComponentType.Territory, at, fSmoothTime, true, arrived);
+        else camera?.SetTargetPos(GameCameraController.CamComponentType.Territory, at, 0.3f, true, arrived);
+        return true;
+    }
+
+    void Select()
+    {
+        prevBuildingController = CurBuildingController;
+        CurBuildingController = this;
+    }
+
+    void OnFocusComplete()
+    {
+        if (CurBuildingController?.BuildingData is not { } data || !PublicMethod.IsValidBattleRoyalUser()) return;
+        if (data.kind is KIND_BUILD_SECONDBAGGAGE or KIND_BUILD_SHIPWRECK) UIFormManager.Instance.CloseUIForm<MainBuildSelectDlg>();
+        else UIFormManager.Instance.OpenUIForm3D<MainBuildSelectDlg>(nameof(MainBuildSelectDlg), CurBuildingController.Node, "DM_CastleInfo");
+        TutorialManager.Instance.OnClear(TutorialStep_Type.BUILDINGMENU, $"{data.kind}");
+        var told = _cbFocusComplete;
+        _cbFocusComplete = null;
+        told?.Invoke();
+    }
+
+    /// <summary>What stands high is looked at from farther along the ground.</summary>
+    Vector3 GetCamYOffset()
+    {
+        var back = 5 * Math.Clamp((Node.Pos.Y - 2) / 11, 0, 1);
+        return new(back, 0, back);
+    }
+}

@@ -1,0 +1,11 @@
+namespace GaleHarbour;
+
+/// <summary>Nothing is done here.</summary>
+public sealed class TerritoryBuildingState_Normal : TerritoryBuildingState
+{
+    public override void OnStart()
+    {
+        base.OnStart();
+        Building.VisibleBuildForm(false);
+    }
+}

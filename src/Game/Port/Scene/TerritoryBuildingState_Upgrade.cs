@@ -1,0 +1,31 @@
+namespace GaleHarbour;
+
+/// <summary>The building gets its next level.</summary>
+public sealed class TerritoryBuildingState_Upgrade : TerritoryBuildingState
+{
+    public override void OnStart()
+    {
+        base.OnStart();
+        if (Work?.STARTTIME != Work?.COMPLETETIME) ShowSite();
+        Tell();
+    }
+
+    public override void OnClear()
+    {
+        base.OnClear();
+        Building.VisibleBuildForm(false);
+    }
+
+    public override void CompleteFunc()
+    {
+        base.CompleteFunc();
+        ShowDone();
+        if (Data is not { } data) return;
+        var target = (int?)Territory.Instance.GetWorkInfoByCommandAndTargetIDX(eCOMMAND_TYPE.EXTEND_TYPE, data.idx)?.Value[0] ?? data.Level;
+        if ((target != data.Level ? TableBuildingInfo.Instance.Get(data.kind, target, 0) : data.GetNextUpgradeBuildingInfo()) is { } row)
+            (data.Level, data.SubLevel, data.Durability) = (row.buildingLevel, row.buildingSubLevel, (int)row.value[0]);
+        Building.UpdateLevelFlag();
+        if (data.kind == KIND_BUILD_CASTLE) TerritoryController.Instance?.UpdateForestState();
+        TerritoryController.Instance?.UpdateAllBuilding();
+    }
+}

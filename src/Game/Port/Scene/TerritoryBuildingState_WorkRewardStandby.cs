@@ -1,0 +1,12 @@
+namespace GaleHarbour;
+
+/// <summary>A work is finished, and its result waits for the player to collect it.</summary>
+public sealed class TerritoryBuildingState_WorkRewardStandby : TerritoryBuildingState
+{
+    public override void OnStart()
+    {
+        base.OnStart();
+        Building.VisibleBuildForm(false);
+        TerritoryController.Instance?.UpdateWorkRewardStandbyIcon((byte)Command, Work!.IDX, Data?.idx ?? 0);
+    }
+}

@@ -1,0 +1,110 @@
+using System.Collections;
+
+namespace GaleHarbour;
+
+/// <summary>The home port: prepares its scene, has the buildings put up on the first visit, and shows it when the login is over.</summary>
+public sealed class TerritoryStage : CoState
+{
+    static readonly PerWorld<Action?> _onClickBuilding = new(() => null);
+    static readonly PerWorld<bool> _initComplete = new(() => false);
+
+    /// <summary>Runs once when the port is shown.</summary>
+    public static Action? onClickBuilding { get => _onClickBuilding.Value; set => _onClickBuilding.Value = value; }
+    /// <summary>The player is in the port.</summary>
+    public static bool _InitComplete { get => _initComplete.Value; private set => _initComplete.Value = value; }
+
+    static GameCameraController? Camera => OrNull(GameCameraController.Instance);
+    static User Me => User.Instance;
+
+    public override void OnStart()
+    {
+        var (main, from) = (GameMain.Instance, GameMain.Instance.mainStage);
+        if (from == nameof(StartStage) && Camera is { } camera) camera.LOCK = camera.LockBuildingOpen = true;   // until the port stands
+
+        main.SetActiveMapRoot(typeof(TerritoryStage));
+        var port = TerritoryController.Load();
+        port.Node.On = true;
+        port.isLoading = false;
+        if (from != nameof(StartStage) && Me.isReadTuto_Intro != User.IntroStatus.NONE) StartTerritoryStageZoomIn();
+
+        Me.Send_GS_GUILD_LIST_REQ(true);
+        if (!Me.bSetShipData)
+        {
+            Me.bSetShipData = true;
+            Territory.Instance.Send_GS_SHIP_GET_REQ();
+        }
+        port.CreateBuildingListData_ByServer(Territory.Instance.BuildingDic);
+        if (from == nameof(FieldStage)) UpdateMainUI(Me.SelectPortraitAndPlayTerritoryIntro());
+        else if (from == nameof(StoryStage)) UpdateMainUI(false);
+        port.CheckBuildingHeadUpIcon();
+        _InitComplete = true;
+        SetCoUpdater(OnUpdate());
+    }
+
+    public override void OnClear() => _InitComplete = false;
+    public override void OnChangeMainstate() => PublicUIMethod.UpdateResources();
+
+    public override IEnumerator OnUpdate()
+    {
+        if (Me.isReadTuto_Intro == User.IntroStatus.NONE) Me.isReadTuto_Intro = User.IntroStatus.MOVIE;
+        while (GameFramework.Instance.FindLoginDlg() != null) yield return null;
+        ShowPort();
+        while (true) yield return null;
+    }
+
+    static void ShowPort()
+    {
+        Camera?.ResetDrawingByRenderLayer();
+        UIFormManager.Instance.ShowDrawingByRenderLayer();
+        if (GameFramework.Instance.audioState)
+        {
+            AudioManager.Instance.StopSound_BGM_AMB();
+            AudioManager.Instance.PlayBGM("BGM_Territory", 0.5f);
+        }
+        Territory.Instance.PlaySound_GroundCliff(true);
+        if (!TutorialManager.Instance.IsRunningGuide()) UIFormManager.Instance.BlockEscapeButton(false);
+        PublicUIMethod.MainUI(!Me.IsPrevStoryStage);
+        Me.IsPrevStoryStage = false;
+
+        NFlatBufferBuilder.SendBytes(b => Fb.CS_GS_SCENE_POSITION_NFY.CreateCS_GS_SCENE_POSITION_NFY(b, ScenePos: (sbyte)eSCENE_TYPE.SCENE_TERRITORY));
+        Me.VaildShipMateAnimation = true;
+        PerformanceChecker.SetEndTime();
+        var waiting = onClickBuilding;
+        onClickBuilding = null;
+        waiting?.Invoke();
+        GameMain.Instance.TopRollingDlgCheck();
+        GameMain.Instance.SetInitialExecution();
+    }
+
+    /// <summary>Puts the camera where the player left it, or on a building that somebody has asked for.</summary>
+    public static void StartTerritoryStageZoomIn()
+    {
+        UIFormManager.Instance.CloseAllForm4HXR(Me.isReadTuto_Intro == User.IntroStatus.NONE);
+        Camera?.SetCurComponent(GameCameraController.CamComponentType.Territory, Me.isReadTuto_Intro == User.IntroStatus.PORTRAIT);
+        Me.SetReserveFucusBuilding();
+    }
+
+    /// <summary>The bars of the port.</summary>
+    public static void UpdateMainUI(bool isIntro)
+    {
+        if (UIFormManager.Instance.OpenUIForm<MainTopDlg>() is not { } top) return;
+        top.SetStage(MainTopDlg.eMainTopStage.eMAINTOP_STAGE_TERRITORY);
+        top.UpdateData();
+        if (isIntro) top.Hide();
+    }
+
+    /// <summary>The port stands: the login gives way to it.</summary>
+    internal static void OnPortBuilt()
+    {
+        if (Camera is { } camera) camera.LOCK = camera.LockBuildingOpen = false;
+        var login = GameFramework.Instance.FindLoginDlg();
+        if (login != null && GameMain.IsTerritoryStage) StartTerritoryStageZoomIn();
+        GameMain.Instance.ShortCutItem_Exec();
+        login?.Close();
+        UpdateMainUI(Me.SelectPortraitAndPlayTerritoryIntro());
+        if (TerritoryController.Instance is { } port) port.isLoading = true;
+        PublicUIMethod.ShowLoadingSpin(false);
+        Territory.Instance.Send_GS_SHIP_GET_REQ();
+        NFlatBufferBuilder.SendBytes<Fb.GS_CLIENT_LODING_FINISH_REQ>();
+    }
+}

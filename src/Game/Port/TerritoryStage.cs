@@ -1,4 +1,0 @@
-namespace GaleHarbour;
-
-/// <summary>The home port.</summary>
-public sealed class TerritoryStage : SceneStage;
