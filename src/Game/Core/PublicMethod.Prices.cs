@@ -3,8 +3,8 @@ namespace GaleHarbour;
 // Gold prices, and in whose favour a figure is rounded.
 public static partial class PublicMethod
 {
-    public static long REVISE_FAR_FROM_ZERO(double value) => (long)(value > 0 ? Math.Ceiling(value) : Math.Floor(value));
-    public static long REVISE_CLOSE_TO_ZERO(double value) => (long)Math.Truncate(value);
+    public static long REVISE_FAR_FROM_ZERO(double value) => Revise.FarFromZero(value);
+    public static long REVISE_CLOSE_TO_ZERO(double value) => Revise.CloseToZero(value);
 
     public static long REVISE_REQUIRED(double val) => REVISE_FAR_FROM_ZERO(val);
     public static long REVISE_REWARD(double val) => REVISE_FAR_FROM_ZERO(val);

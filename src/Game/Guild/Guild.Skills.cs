@@ -3,6 +3,11 @@ namespace GaleHarbour;
 // Research and skills, rallies, and the trade cities that the guild holds.
 public sealed partial class Guild
 {
+    /// <summary>What the guild has researched and holds, for its members.</summary>
+    public BuffController buffController { get; } = new(0, (int)eBUFF_OWNERTYPE.GUILD);
+    /// <summary>The guild's running skills as they act on the player.</summary>
+    public BuffController activeBuffController { get; } = new(0, (int)eBUFF_OWNERTYPE.USER);
+
     readonly List<int> _occupationCityKindList = [];
 
     public readonly Dictionary<int, QuotesTradeCity> dicQuotesTradeCityInfo = [];

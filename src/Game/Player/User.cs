@@ -48,6 +48,8 @@ public sealed partial class User : NrTSingleton<User>
     // What the player owns
     public UserAssetsHandler assets { get; } = new();
     public Lord LORD { get; } = new();
+    /// <summary>The player's buffs, a table for each content that gives some.</summary>
+    public BuffController buffController { get; } = new(0, (int)eBUFF_OWNERTYPE.USER);
     public GAMBLE_DATA GambleData { get; set; } = new();
     public MasterContainer MasterContainer { get; } = new();
     public MasterContainer SupportedMasters { get; } = new();

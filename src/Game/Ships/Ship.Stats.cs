@@ -15,6 +15,7 @@ public sealed partial class Ship
         STAT_SHIP_CRITICAL_RATE = 5001, STAT_SHIP_CRITICAL_POWER_RATE,
     }
 
+    public BuffController buffController { get; private set; } = new();
     public readonly Dictionary<int, SHIP_UPGRADEINFO> m_upgradeInfoDic = [];
     public int UsedUpgradePoint { get; set; }
     public int RemainedUpgradePoint => Pending.Value<int>();
