@@ -1,0 +1,209 @@
+using System.Net.NetworkInformation;
+using System.Runtime.InteropServices;
+using System.Text.Json.Nodes;
+using Kestro;
+
+namespace GaleHarbour;
+
+/// <summary>
+/// Answers for the platform on a desktop: one table says what each method gives. What is asked with a callback is answered once, in the next
+/// frame. Nothing leaves the machine.
+/// </summary>
+public sealed class DesktopHost : IPlatformHost
+{
+    const int NotSupported = -500, NotAvailable = -501;
+    const int KeptEvents = 100;
+
+    /// <summary>What a callback gets: data, or an error.</summary>
+    public sealed record Reply(JsonNode? Data = null, int Error = 0, string Message = "");
+
+    /// <summary>By class and method, as "CommonPlugin.GetDeviceMCC". A test puts its own answers here.</summary>
+    public readonly Dictionary<string, Func<object?[], object?>> Answers;
+
+    /// <summary>The last that was reported to statistics; it stays here.</summary>
+    public readonly Queue<string> Events = new();
+
+    readonly HashSet<string> _unknown = [];
+    string _language = "en";
+    float _networkAsked = float.NegativeInfinity;
+    bool _network;
+
+    public DesktopHost() => Answers = new()
+    {
+        ["HXRPlugin.isNetworkReachable"] = _ => IsNetworkReachable(),
+        ["HXRPlugin.getProcessMemory"] = _ => Environment.WorkingSet,
+        ["HXRPlugin.CopyStringToClipboard"] = args => App.Clipboard = (string?)args[0] ?? "",
+        ["HXRPlugin.GetClipboardString"] = _ => App.Clipboard,
+        ["HXRPlugin.isGooglePlayServicesAvailable"] = _ => false,
+        ["HXRPlugin.isPackageInDevice"] = _ => false,
+        ["HXRPlugin.getGAID"] = _ => "",
+        ["HXRPlugin.getPushJson"] = _ => "",
+        ["HXRPlugin.encAES"] = _ => "",   // so no id of the player travels in a link
+
+        ["PermissionPlugin.IsPermissionGranted"] = _ => true,
+        ["PermissionPlugin.ShouldShowRequestPermissionRationale"] = _ => false,
+        ["PermissionPlugin.RequestPermission"] = _ => Permission(KestroPermissionStatus.USER_ALLOWED),
+        ["PermissionPlugin.ShowDetailPermissionView"] = _ => Permission(KestroPermissionStatus.DETAIL_NOT_OPEN),
+
+        ["CommonPlugin.RequestKestroServiceURL"] = args => new Reply(new JsonObject
+        {
+            ["account"] = (string?)args[1], ["content"] = (string?)args[1], ["bill"] = (string?)args[1], ["sys"] = (string?)args[1], ["push"] = (string?)args[1],
+        }),
+        ["CommonPlugin.SetNativeEventReceiver"] = _ => null,
+        ["CommonPlugin.SetKestroLanguage"] = args => _language = (string?)args[0] ?? "en",
+        ["CommonPlugin.GetKestroLanguage"] = _ => _language,
+        ["CommonPlugin.GetDeviceLanguage"] = _ => App.Language,
+        ["CommonPlugin.GetDeviceMCC"] = _ => "450",
+        ["CommonPlugin.GetDeviceId"] = _ => DeviceId(),
+        ["CommonPlugin.GetDeviceModel"] = _ => RuntimeInformation.OSDescription,
+        ["CommonPlugin.ShowToast"] = args => Toast((string?)args[0] ?? ""),
+        ["CommonPlugin.ShowWebviewByUI"] = args => OpenPage((string?)args[2]),
+        ["CommonPlugin.RequestPolicyURL"] = args => new Reply(new JsonObject { ["url"] = $"{Common.GetSystemServiceURL()}/policy?lan={Uri.EscapeDataString((string?)args[1] ?? "")}" }),
+        ["CommonPlugin.RequestMaintenanceInfo"] = _ => new Reply(),
+        ["CommonPlugin.GetMaintenanceInfo"] = _ => "",
+        ["CommonPlugin.ShowMaintenanceInfoByUI"] = _ => new Reply(),
+
+        // The studio's own account is the way in; the publisher's knows no other login.
+        ["AuthPlugin.HasAccessToken"] = _ => false,
+        ["AuthPlugin.IsLoggedIn"] = _ => Kestro.User.LocalUser != null,
+        ["AuthPlugin.IsAlreadyLogin"] = _ => false,
+        ["AuthPlugin.GetAccessToken"] = _ => "",
+        ["AuthPlugin.GetRefreshToken"] = _ => "",
+        ["AuthPlugin.IsGuestUser"] = _ => false,
+        ["AuthPlugin.GetCurrentAuthType"] = _ => -1,
+        ["AuthPlugin.LoginWithType"] = Refuse,
+        ["AuthPlugin.LoginWithEmail"] = Refuse,
+        ["AuthPlugin.LoginWithJoin"] = Refuse,
+        ["AuthPlugin.LoginByUI"] = Refuse,
+        ["AuthPlugin.LinkServiceWithAuthType"] = Refuse,
+        ["AuthPlugin.LinkServiceWithEmail"] = Refuse,
+        ["AuthPlugin.LinkServiceWithGuestByUI"] = Refuse,
+        ["AuthPlugin.RequestMergeAccount"] = Refuse,
+        ["AuthPlugin.RequestVerifyAccount"] = Refuse,
+        ["AuthPlugin.ManagementEmailAccount"] = Refuse,
+        ["AuthPlugin.ShowProfileByUI"] = Refuse,
+        ["AuthPlugin.ShowCustomerServiceByUI"] = Refuse,
+        ["AuthPlugin.UpdateProfileImage"] = Refuse,
+        ["AuthPlugin.Logout"] = _ => new Reply(),
+        ["AuthPlugin.Withdraw"] = _ => new Reply(),
+        ["UserPlugin.RequestProfile"] = _ => Profile(),
+
+        ["BillingPlugin.Init"] = _ => new Reply(),
+        ["BillingPlugin.RestoreItems"] = _ => new Reply(new JsonObject { ["restore_keys"] = "" }),
+        ["BillingPlugin.QueryInventoryItemInfo"] = _ => new Reply(null, NotAvailable, "There is no store on the desktop"),
+        ["BillingPlugin.BuyItem"] = Refuse,
+
+        // An absent token would be asked for again and again; an empty one is none.
+        ["MessagePlugin.GetPushToken"] = _ => """{"type":"FCM","push_token":""}""",
+        ["MessagePlugin.SetFCMSenderID"] = _ => null,
+        ["MessagePlugin.RequestRegisterPushToken"] = _ => new Reply(),
+        ["MessagePlugin.SetPushEnabled"] = args => SetPush((bool)args[1]!),
+        ["MessagePlugin.RequestPushStatus"] = _ => new Reply(new JsonObject { ["status"] = Prefs.GetInt(PushKey) }),
+        ["MessagePlugin.SendLocalPush"] = _ => null,
+        ["MessagePlugin.CancelLocalPush"] = _ => null,
+        ["MessagePlugin.CancelAllLocalPush"] = _ => null,
+
+        ["PlayGamePlugin.IsAuthenticated"] = _ => false,
+        ["PlayGamePlugin.SignIn"] = Fail,
+        ["PlayGamePlugin.SignOut"] = Fail,
+        ["PlayGamePlugin.ReportScore"] = Fail,
+        ["PlayGamePlugin.ReportProgress"] = Fail,
+        ["PlayGamePlugin.ShowLeaderboardByUI"] = Refuse,
+        ["PlayGamePlugin.ShowAchievementsByUI"] = Refuse,
+        ["PlayGamePlugin.VideoRecording"] = Refuse,
+
+        ["FacebookAnalyticsPlugin.ActivateApp"] = _ => null,
+        ["FacebookAnalyticsPlugin.LogAppEvent"] = args => Keep((string)args[0]!),
+    };
+
+    const string PushKey = "push_status", DeviceKey = "device_id";
+
+    public object? Call(string type, string method, params object?[] args)
+    {
+        var name = $"{type}.{method}";
+        if (!Answers.TryGetValue(name, out var answer))
+        {
+            if (_unknown.Add(name)) Log.Warning($"The desktop does not know {name}");
+            answer = _ => new Reply(null, NotSupported, "Not Supported API");
+        }
+        var given = answer(args);
+        if (given is not Reply reply) return given;
+        if (args is [string callback, ..]) Loop.Post(() => KestroCallbackManager.Instance.onComplete(Text(callback, method, reply)));
+        return null;
+    }
+
+    static string Text(string callback, string method, Reply reply) => new JsonObject
+    {
+        ["callback_id"] = callback,
+        ["method_name"] = method,
+        ["status"] = reply.Error == 0 ? 1 : 0,
+        ["result"] = reply.Error == 0 ? new JsonObject { ["data"] = reply.Data } : new JsonObject { ["error"] = new JsonObject { ["error_code"] = reply.Error, ["error_message"] = reply.Message } },
+    }.ToJsonString();
+
+    /// <summary>What the player has asked for: the callback fails, then the player is told why.</summary>
+    static object Refuse(object?[] args)
+    {
+        var text = Caption.Translate("Not available in the desktop version");
+        Loop.Post(() => Loop.Post(() => Common.ShowToast(text)));   // after the callback, whose own message it replaces
+        return Fail(args);
+    }
+
+    static object? Toast(string text)
+    {
+        UIFormManager.Instance.OpenUIForm<PopUpAlarmDlg>()?.SetForce(text);
+        return null;
+    }
+
+    static Reply Fail(object?[] args) => new(null, NotAvailable, "Not available in the desktop version");
+
+    static Reply Permission(KestroPermissionStatus status) => new(new JsonObject { ["permisison_status"] = status.ToString() });
+
+    /// <summary>A server on this machine can be reached without any network.</summary>
+    bool IsNetworkReachable()
+    {
+        if (Uri.TryCreate(KestroURL.S3URL, UriKind.Absolute, out var server) && server.IsLoopback) return true;
+        if (Clock.RealNow - _networkAsked < 1) return _network;   // the login asks in every frame
+        _networkAsked = Clock.RealNow;
+        return _network = NetworkInterface.GetIsNetworkAvailable();
+    }
+
+    /// <summary>Made at random once, so that it tells nothing about the machine.</summary>
+    static string DeviceId()
+    {
+        if (Prefs.GetText(DeviceKey) is { Length: > 0 } known) return known;
+        var id = Guid.NewGuid().ToString("N");
+        Prefs.Set(DeviceKey, id);
+        Prefs.Flush();
+        return id;
+    }
+
+    static Reply OpenPage(string? url)
+    {
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var page) || page.Scheme != Uri.UriSchemeHttp && page.Scheme != Uri.UriSchemeHttps)
+        {
+            Log.Warning("A link was not opened: only http and https are");
+            return new(null, NotAvailable, "This is no web page");
+        }
+        App.OpenUrl(page.AbsoluteUri);
+        return new();
+    }
+
+    static Reply Profile() => User.Instance.UserSN == 0 ? new(null, NotAvailable, "Nobody has logged in") : new(new JsonObject
+    {
+        ["user_info"] = new JsonObject { ["userkey"] = (int)User.Instance.UserSN, ["nickname"] = Prefs.GetText("LastLoginID") },
+        ["services"] = new JsonArray(new JsonObject { ["service_type"] = "kestro", ["status"] = 1 }),
+    });
+
+    static Reply SetPush(bool on)
+    {
+        Prefs.Set(PushKey, (int)(on ? Message.PUSH_STATUS.PUSH_ON : Message.PUSH_STATUS.PUSH_OFF));
+        return new();
+    }
+
+    object? Keep(string happened)
+    {
+        if (Events.Count == KeptEvents) Events.Dequeue();
+        Events.Enqueue(happened);
+        return null;
+    }
+}

@@ -1,0 +1,23 @@
+using Kestro;
+
+namespace GaleHarbour;
+
+/// <summary>The game's own questions to the device.</summary>
+public static class HXRPlugin
+{
+    static readonly Native _native = new(nameof(HXRPlugin));
+
+    public static bool IsNetworkReachable => _native.Get<bool>("isNetworkReachable");
+    /// <summary>In bytes.</summary>
+    public static long GetMemory() => _native.Get<long>("getProcessMemory");
+    public static void CopyStringToClipboard(string text) => _native.Do("CopyStringToClipboard", text);
+    public static string GetClipboardString() => _native.Get<string>("GetClipboardString") ?? "";
+    public static bool HasClipboardString() => GetClipboardString() != "";
+    public static bool IsGooglePlayServicesAvailable() => _native.Get<bool>("isGooglePlayServicesAvailable");
+    public static bool IsPackageInDevice(string packageName) => _native.Get<bool>("isPackageInDevice", packageName);
+    public static string GetAdvertisingID() => _native.Get<string>("getGAID") ?? "";
+    public static string GetPushJson() => _native.Get<string>("getPushJson") ?? "";
+    /// <summary>Hides an id that goes into the address of a web page.</summary>
+    public static string encryptAES(string text) => _native.Get<string>("encAES", text) ?? "";
+    public static float GetKeyboardHeight() => 0;
+}
