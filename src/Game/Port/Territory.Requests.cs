@@ -29,6 +29,10 @@ public sealed partial class Territory
         Command(eCOMMAND_TYPE.CRAFT_EQUIPMENT, EquipmentType, count: optionCount, posIndex: posIndex, uses: Held(EquipKind),
             materials: [Held(material1), Held(material2), Held(material3), Held(material4), Held(material5), Held(material6)]);
 
+    /// <summary>Shortens the work of that building or ship by so many items, or so much gold.</summary>
+    public void Send_GS_COMMAND_REQ_Accelerate(eCOMMAND_TYPE commandType, int buildKind, int posIndex, int count, Item uses, long shipID) =>
+        Command(commandType, buildKind, count: count, posIndex: posIndex, shipID: Math.Max(0, shipID), uses: uses);
+
     public void Send_GS_COMMAND_CANCEL_REQ(long bidx, eCOMMAND_TYPE cancelType) =>
         NFlatBufferBuilder.SendBytes(b => Fb.GS_COMMAND_CANCEL_REQ.CreateGS_COMMAND_CANCEL_REQ(b, BIDX: bidx, CommandType: (sbyte)cancelType));
 

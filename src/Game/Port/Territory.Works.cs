@@ -118,16 +118,7 @@ public sealed partial class Territory
     }
 
     /// <summary>Shows the worker bar what the workers do.</summary>
-    public void WorkStateShowUI()
-    {
-        if (UIFormManager.Instance.FindUIForm<MainWorkerDlg>() is not { } bar) return;
-        bar.ShowWorkControllers(-1, false);
-        foreach (var work in WorkDic.Values)
-            if (IsWorkerCommand((eCOMMAND_TYPE)work.COMMANDTYPE))
-                bar.SetWorkCommandControllers((int)work.Value[1], work.IDX, work.STARTTIME, work.COMPLETETIME, work.GetTotalTime());
-    }
-
-    public void WorkStateHideUI(long workID) => UIFormManager.Instance.FindUIForm<MainWorkerDlg>()?.HideWorkControllers(workID);
+    public void WorkStateShowUI() => UIFormManager.Instance.FindUIForm<MainWorkerDlg>()?.Refresh();
 
     /// <summary>The works that a worker is needed for.</summary>
     public static bool IsWorkerCommand(eCOMMAND_TYPE type) => type is eCOMMAND_TYPE.BUILD_TYPE or eCOMMAND_TYPE.EXTEND_TYPE;

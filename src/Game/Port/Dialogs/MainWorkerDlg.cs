@@ -1,11 +1,96 @@
+using static GaleHarbour.GameDefine;
+
 namespace GaleHarbour;
 
-/// <summary>The bar with the two workers and what they do.</summary>
+/// <summary>The two workers at the edge of the screen: what they do, for how long, and who may be hired.</summary>
 public sealed class MainWorkerDlg : UIForm
 {
-    public void ShowWorkControllers(int index, bool show) => Pending.Do();
-    public void SetWorkCommandControllers(int index, long workID, long startTime, long completeTime, long totalTime) => Pending.Do();
-    public void HideWorkControllers(long workID) => Pending.Do();
-    public void WorkComplete(int index) => Pending.Do();
-    public void StopWorkerAni(int index) => Pending.Do();
+    public enum Components
+    {
+        Button_Worker1, Button_Worker2, Button_Stolen, Button_Plunder, Sprite_Worker1, Sprite_Worker2, Sprite_Stolen, Sprite_Plunder, Label_Time1, Label_Time2, Label_Time3, Label_Time4,
+        Sprite_Free1, Sprite_Free2, Sprite_LastTime, Label_LastTime, Sprite_Time1Back, Sprite_Time2Back, Sprite_Time3Back, Sprite_Time4Back, Sprite_Lock2,
+    }
+
+    const float Interval = 0.25f;
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents()
+    {
+        for (var i = 0; i < 2; i++)
+        {
+            var index = i;
+            BindButton(Components.Button_Worker1 + i, () => WorkerButtonClick(index));
+        }
+    }
+
+    public override void Init()
+    {
+        IsStatic = true;
+        foreach (var later in (Components[])[Components.Sprite_LastTime, Components.Button_Stolen, Components.Button_Plunder]) SetActive(later, false);
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        Refresh();
+        if (!IsCalling(Refresh)) Call(Refresh, Interval, Interval);
+    }
+
+    public void SetActive(bool active) => Node.On = active;
+
+    public override void Refresh()
+    {
+        for (var i = 0; i < 2; i++)
+        {
+            if (Territory.Instance.GetWorkSlot(i) is not { } slot) continue;
+            slot.UpdateState();
+            var (text, free) = Caption(slot);
+            SetText(Components.Label_Time1 + i, text);
+            SetActive(Components.Sprite_Time1Back + i, text != "");
+            SetActive(Components.Sprite_Free1 + i, free);
+            SetSpriteGray(Components.Sprite_Worker1 + i, slot.State == WorkSlot.WORKSLOT_STATE.SLEEPING);
+        }
+        SetActive(Components.Sprite_Lock2, Territory.Instance.GetWorkSlot(1)?.State == WorkSlot.WORKSLOT_STATE.SLEEPING);
+    }
+
+    static (string Text, bool Free) Caption(WorkSlot slot)
+    {
+        if (slot.Work is not { } work) return ("", false);
+        var left = PublicMethod.leftGameTimeDueDay(work.COMPLETETIME);
+        return left > Territory.Instance.GetBuildUpgradeFreeTimeSec() ? (PublicMethod.TimeToString(left), false) : (NTextManager.Instance.GetText("UI_COMMON_FREE"), true);
+    }
+
+    /// <summary>Goes to the building that he works on, and finishes what is free; or hires him.</summary>
+    public void WorkerButtonClick(int index)
+    {
+        if (Territory.Instance.GetWorkSlot(index) is not { } slot) return;
+        switch (slot.State)
+        {
+            case WorkSlot.WORKSLOT_STATE.WORKING when OrNull(TerritoryController.Instance)?.GetBuildingController_ByIdx(slot.Work!.TARGET_IDX) is { } building:
+                PublicSoundMethod.PlayClickCommon();
+                building.Focus(onlymove: true);
+                if (!Caption(slot).Free) break;
+                var id = slot.Work!.IDX;
+                NFlatBufferBuilder.SendBytes(b => Fb.GS_COMMAND_FREE_COMPLETE_REQ.CreateGS_COMMAND_FREE_COMPLETE_REQ(b, id));
+                break;
+            case WorkSlot.WORKSLOT_STATE.SLEEPING:
+                PublicSoundMethod.PlayClickCommon();
+                OfferWorker(slot);
+                break;
+            default:
+                PublicSoundMethod.PlayClickFail();
+                break;
+        }
+    }
+
+    static void OfferWorker(WorkSlot slot)
+    {
+        var texts = NTextManager.Instance;
+        slot.SetHireTimeAndNeedGold(0);
+        var offer = string.Format(texts.GetText("UI_MYCITY_CONSTRUCT_QUEUE_CONFIRM_HIRE"), slot.NeedDay / PublicMethod.ONE_DAY);
+        var box = UIFormManager.Instance.GetUIForm<MessageBoxDlg>();
+        box?.SetPurchase(texts.GetText("UI_MYCITY_CONSTRUCT_QUEUE_TITLE"), offer, slot.NeedGold, eRESOURCE_TYPE.eGOLDMINE, texts.GetText("UI_MYCITY_CONSTRUCT_QUEUE_BUTTON_HIRE"), slot.HireWorkSlot);
+        box?.Open();
+    }
 }

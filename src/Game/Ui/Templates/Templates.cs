@@ -107,11 +107,21 @@ public static partial class Templates
         return "group";
     }
 
+    /// <summary>Places that "at" puts a control to; x and y are the way from there.</summary>
+    static readonly Dictionary<string, Vector2> _corners = new()
+    {
+        ["left"] = new(-1, 0), ["right"] = new(1, 0), ["top"] = new(0, 1), ["bottom"] = new(0, -1),
+        ["topleft"] = new(-1, 1), ["topright"] = new(1, 1), ["bottomleft"] = new(-1, -1), ["bottomright"] = new(1, -1),
+    };
+
     static void Size(Node node, TemplateLine line)
     {
         var cell = node.Get<Cell>()!;
         (cell.Width, cell.Height, cell.Grow, cell.Covers) = (line.Get("w"), line.Get("h"), line.Get("grow"), line.Has("covers"));
         if (line.Values.ContainsKey("x") || line.Values.ContainsKey("y")) cell.Fixed = new(line.Get("x"), line.Get("y"));
+        if (line.Values.GetValueOrDefault("at") is not { } place) return;
+        if (!_corners.TryGetValue(place, out cell.Corner)) throw new FormatException($"line {line.Number}: there is no place '{place}'");
+        cell.Fixed ??= default(Vector2);
     }
 
     static void Below(Node node, TemplateLine line, Ground ground)

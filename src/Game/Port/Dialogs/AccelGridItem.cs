@@ -1,0 +1,20 @@
+namespace GaleHarbour;
+
+public sealed class AccelGridItem : InfinityGridItem
+{
+    public enum Components { Button_Item, Sprite_Icon, Label_Acceleration, Label_TotalNum, Fx_Sprite_Glow, Sprite_Grade, Label_ItemVol_01, Sprite_Dark01 }
+
+    public override void BindControls() => BindControl<Components>();
+    protected override void BindEvents() => BindButton(Components.Button_Item, () => Node.GetAbove<AccelerationDlg>()?.Choose((AccelGridItemInfo)GetInfinityGridItemInfo()!));
+
+    public override void SetGridData(InfinityGridItemInfo info, int index)
+    {
+        base.SetGridData(info, index);
+        var row = (AccelGridItemInfo)info;
+        SetSprite(Components.Sprite_Icon, row.Item.itemIcon);
+        SetText(Components.Label_Acceleration, NTextManager.Instance.GetText(row.Item.itemName));
+        SetText(Components.Label_TotalNum, row.Num, true);
+        SetActive(Components.Fx_Sprite_Glow, row.IsChosen);
+        PublicUIMethod.UpdateItemGrade(row.Item.itemKind, FindControl<Sprite>(Components.Sprite_Grade), FindControl<Label>(Components.Label_ItemVol_01), FindControl<Sprite>(Components.Sprite_Dark01));
+    }
+}

@@ -1,0 +1,52 @@
+using EngineSlider = GaleHarbour.Engine.Slider;
+
+namespace GaleHarbour;
+
+/// <summary>Chooses a count with a slider, the buttons beside it and a number field, and keeps them all the same.</summary>
+public sealed class CountChooser
+{
+    readonly EngineSlider? _slider;
+    readonly TextInput? _input;
+    readonly Action _changed;
+
+    public long Count { get; private set; }
+    public long Least { get; private set; } = 1;
+    public long Most { get; private set; }
+
+    /// <param name="changed">Called whenever the player has chosen another count.</param>
+    public CountChooser(BoundPart owner, Enum slider, Enum minus, Enum plus, Enum? input, Action changed)
+    {
+        _changed = changed;
+        _slider = owner.FindControl<EngineSlider>(slider);
+        _input = input == null ? null : owner.FindControl<TextInput>(input);
+        _slider?.Changes.Add(() => Choose(Least + (long)Math.Round(_slider.Value * (double)(Most - Least))));
+        _input?.Submits.Add(() => Choose(long.TryParse(_input.Value, out var typed) ? typed : Least));
+        owner.BindButton(minus, () => Choose(Count - 1));
+        owner.BindButton(plus, () => Choose(Count + 1));
+    }
+
+    /// <summary>Sets the limits and the count without a call. Where there is nothing to choose from the count is 0.</summary>
+    public void Set(long count, long most, long least = 1)
+    {
+        (Most, Least) = (Math.Max(0, most), Math.Min(least, Math.Max(0, most)));
+        Count = Math.Clamp(count, Least, Most);
+        Show();
+    }
+
+    void Choose(long count)
+    {
+        count = Math.Clamp(count, Least, Most);
+        var changes = count != Count;
+        Count = count;
+        Show();
+        if (!changes) return;
+        PublicSoundMethod.PlaySliderMoveing();
+        _changed();
+    }
+
+    void Show()
+    {
+        _slider?.Set(Most > Least ? (Count - Least) / (float)(Most - Least) : Most > 0 ? 1 : 0, notify: false);
+        _input?.Set(Count.ToString(), notify: false);
+    }
+}
