@@ -57,6 +57,28 @@ File.WriteAllLines(table, Enumerable.Range(0, 60_000).Select(i => $"{i}\tNAME_{i
 Measure("a table of 60,000 rows with 16 cells, loaded", () => NDataGenericLoader.Load(table, new Cargo(), () => new Cargo.Row(), false), 20);
 File.Delete(table);
 
+// 60 buffs in each of 20 tables, on 100 stats
+var buffs = User.Instance.buffController;
+BuffUnit[][] given = [.. Enumerable.Range(0, 20).Select(t => (BuffUnit[])[.. Enumerable.Range(0, 60).Select(i => new BuffUnit(0, 2, (uint)(t * 60 + i), 10100 + (t * 60 + i) % 100 * 100))])];
+for (var t = 0; t < given.Length; t++)
+{
+    buffs.CreateTable(t);
+    buffs.AttachToAffectedTable(t);
+    foreach (var unit in given[t]) unit.SetUnitValue(100, 1);
+    buffs.AddBuffs(t, given[t]);
+}
+var total = 0.0;
+Measure("1,000 values with the player's buffs", () =>
+{
+    for (var i = 0; i < 1000; i++) total += BuffAssistant.GetTotalOnUser(i, eBUFF_STAT_KIND.TIME_PRODUCE_WEAPON + i % 100 * 100 + 1);
+});
+Measure("a table refilled with 1,200 buffs, one after the other", () =>
+{
+    buffs.DeleteAllBuffsIn(0);
+    foreach (var table in given)
+        foreach (var unit in table) buffs.AddBuffs(0, [unit]);
+}, 100);
+
 static float ReadAll(Node node)
 {
     var sum = node.World.M41;

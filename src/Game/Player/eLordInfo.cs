@@ -1,0 +1,3 @@
+namespace GaleHarbour;
+
+public enum eLordInfo { Level, Exp, Stamina, Sack }
