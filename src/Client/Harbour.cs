@@ -6,8 +6,6 @@ namespace GaleHarbour.Client;
 /// <summary>A quiet day in the home port, to look at until the game itself opens it. Drag to look around, turn the wheel to come closer.</summary>
 sealed class Harbour : Component
 {
-    const float Nearest = 16, Farthest = 70;
-
     static readonly (string Plate, string Path)[] Things =
     [
         .. ((string[])["T_Catle_01", "TBuildingPub", "TBuildingShipYard", "T_Dock_01", "TBuildingDepot", "T_Embassy_01", "TBuildingWareHouse", "TBuildingRepositorium", "T_WatchTower_01", "T_Rampart_01", "T_Royalsociety_01",
@@ -15,17 +13,14 @@ sealed class Harbour : Component
         .. ((int[])[3, 8, 5, 12, 1, 16]).Select((kind, i) => ($"Ship_Plate_{i + 1:D2}", $"Char/3D_Prefabs/T_Ship_{kind:D2}")),
     ];
 
-    Camera _camera = null!;
-    Vector3 _at = new(4, 0, 4);
-    Vector2 _mouse;
-    float _distance = 48;
-
     public static void Build()
     {
         var port = Assets.Load<Node>("@TerritoryRoot")!.Clone();
         port.On = true;
         foreach (var (plate, path) in Things) Put(path, port.Find(plate)!.Pos);
         Put("Effects/Prefabs/FX_Territory_Torch", port.Find("Point_Dock")!.Pos + new Vector3(0, 1.5f, 0));
+
+        GameCameraController.Make().SetCurComponent(GameCameraController.CamComponentType.Territory, reInit: true);
 
         var view = new Node("Harbour");
         view.Add<Harbour>();
@@ -47,26 +42,8 @@ sealed class Harbour : Component
         speaker.Play();
     }
 
-    protected override void Created()
-    {
-        _camera = new Node("Camera", Node).Add<Camera>();
-        (_camera.Fov, _camera.Far, _camera.Clear) = (38, 400, Color.Hex("9ED3E6"));
-    }
-
     protected override void Frame()
     {
         if (Input.KeyDown(Key.Escape)) App.Quit();
-        _distance = Math.Clamp(_distance * MathF.Pow(0.9f, Input.Wheel), Nearest, Farthest);
-        var moved = Input.MousePos - _mouse;
-        _mouse = Input.MousePos;
-        if (Input.MouseHeld(0) && !Input.MouseDown(0))
-        {
-            // The ground stays under the pointer, near enough.
-            var scale = _distance * 0.7f / Display.Height;
-            _at -= (_camera.Node.Right * moved.X + Vector3.Normalize(new(1, 0, 1)) * moved.Y * 1.4f) * scale;
-            _at = Vector3.Clamp(_at, new(-30), new(40)) with { Y = 0 };
-        }
-        _camera.Node.Pos = _at + Vector3.Normalize(new(-1, 1.25f, -1)) * _distance;
-        _camera.Node.LookAt(_at);
     }
 }

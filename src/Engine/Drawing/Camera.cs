@@ -18,8 +18,13 @@ public sealed class Camera : Component
     [Template] public Rect View = new(0, 0, 1, 1);
     /// <summary>Null draws over what is there.</summary>
     [Template] public Color? Clear;
+    /// <summary>What it draws can lie behind what the camera before it drew; for cameras that look alike.</summary>
+    [Template] public bool KeepsDepth;
     /// <summary>Draws into this picture instead of the window.</summary>
     public Texture? Target;
+
+    /// <summary>All that are switched on.</summary>
+    public static IReadOnlyList<Camera> All => Painter.Cameras;
 
     float? _aspect;
 

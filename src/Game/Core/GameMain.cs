@@ -154,6 +154,7 @@ public sealed partial class GameMain : Component
     {
         DataClient.Now = Language.Instance;
         FontLocalizerManager.Instance.AddFonts();
+        GameCameraController.Make();
         TableTextLoader.Load_LoadingFirstText();
         SocialManager.Instance.InitFacebook();
         StagePool.InitializeStagePool();

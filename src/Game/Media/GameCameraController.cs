@@ -1,6 +1,6 @@
 namespace GaleHarbour;
 
-/// <summary>The rig that carries the cameras of all stages: where they look, how near, and who may move them.</summary>
+/// <summary>The rig that carries the cameras of all stages: where they look, how near, and who may move them. It stands on the ground that they look at.</summary>
 public sealed partial class GameCameraController : Component
 {
     public enum CamComponentType { Territory, Field, FieldMap, Story, WorldMap, Count }
@@ -10,49 +10,99 @@ public sealed partial class GameCameraController : Component
     /// <summary>The rig of the scene; none before the scene is there.</summary>
     public static GameCameraController Instance => _instance.Value!;
 
-    protected override void Created() => _instance.Value = this;
+    /// <summary>Puts the rig into the scene, where it stays; it shows nothing before a stage chooses its camera.</summary>
+    public static GameCameraController Make()
+    {
+        if (Ok(Instance)) return Instance;
+        var root = new Node("@CamRoot");
+        root.KeepAcrossScenes();
+        root.Add<GameCameraController>();
+        root.Add<InputManager>();
+        return Instance;
+    }
 
-    /// <summary>Runs once when the camera is unlocked; another when the player drags it.</summary>
-    public Action? _onLockRelease, _onDragStart;
+    readonly CamComponent[] _stages = new CamComponent[(int)CamComponentType.Count];
+    CamComponent? _now;
+    float _zoomBefore, _wheelEnds;
+    bool _lock;
 
-    public bool LOCK { get; set; }
+    /// <summary>Runs once when the camera is unlocked; others when the player drags it, and when it has come to rest.</summary>
+    public Action? _onLockRelease, _onDragStart, _onMoveEnd;
+    /// <summary>Tells the zoom that is being eased to whenever it changes.</summary>
+    public event Action<float>? onChangeZoom;
+
+    /// <summary>Keeps the player from moving the camera; taps still arrive.</summary>
+    public bool LOCK
+    {
+        get => _lock;
+        set
+        {
+            var released = _lock && !value;
+            _lock = value;
+            if (!released || _onLockRelease is not { } told) return;
+            _onLockRelease = null;
+            told();
+        }
+    }
+
+    /// <summary>Holds the camera where it is, whoever unlocks it meanwhile.</summary>
+    public bool Held { get; set; }
     public bool LockDrag { get; set; }
     public bool LockBuildingOpen { get; set; }
     public bool IsShipFocusMode { get; set; }
+    /// <summary>A drag, a pinch or the wheel moves it: until that ends the zoom may go beyond its limits.</summary>
     public bool IsDragging { get; private set; }
+    public bool IsMaxZoom { get; private set; }
+    public bool MouseUp { get; private set; } = true;
+    /// <summary>Somebody of the port is being carried, so a drag does not move the camera.</summary>
+    public bool TerritoryUnitPicked { get; set; }
     public bool ChangingSceneForTutorial { get; set; }
-    public float TARGET_ZOOM { get; set; }
-    public Vector3 CamGroundPosition { get; set; }
-    public Vector3 CamPosition => Pending.Value<Vector3>();
+    public Vector3 CamGroundPosition { get => Node.Pos; set => Node.Pos = value; }
+    public Vector3 CamPosition => GetCamera(CameraLayerType.C0)?.Node.Pos ?? default;
+    public bool IsForceMove => _now is { ForceMove: true };
 
-    public void SetCurComponent(CamComponentType type, bool reInit = false) => Pending.Do();
-    public CamComponent? GetCurComponent() => Pending.Value<CamComponent>();
-    public CamComponent? GetCamComponent(CamComponentType type) => Pending.Value<CamComponent>();
-    public bool IsCameraComponent_Field => Pending.Value<bool>();
+    protected override void Created()
+    {
+        _instance.Value = this;
+        _stages[(int)CamComponentType.Territory] = Node.Add<CamComponent_Territory>();
+        _stages[(int)CamComponentType.Field] = Node.Add<CamComponent_Field>();
+        _stages[(int)CamComponentType.FieldMap] = Node.Add<CamComponent_FieldMap>();
+        _stages[(int)CamComponentType.Story] = Node.Add<CamComponent_Story>();
+        _stages[(int)CamComponentType.WorldMap] = Node.Add<CamComponent_WorldMap>();
+    }
 
-    /// <summary>Jumps to a place.</summary>
-    public void SetPosition(Vector3 groundPos, bool force = false) => Pending.Do();
-    public void SetPosition(CamComponentType type, Vector3 groundPos, bool force = false) => Pending.Do();
-    /// <summary>Glides to a place, in a given time or at the stage's own pace.</summary>
-    public void SetTargetPos(Vector3 targetPos, bool YZero = true) => Pending.Do();
-    public void SetTargetPos(Vector3 targetPos, float fSmoothTime, bool bLock, Action? callBack = null, bool YZero = true) => Pending.Do();
-    public void SetTargetPos(CamComponentType type, Vector3 targetPos, float fSmoothTime, bool bLock, Action? callBack = null, bool YZero = true) => Pending.Do();
-    public Vector3 GetTargetPos() => Pending.Value<Vector3>();
-    public void StopMoveForce() => Pending.Do();
-    public void ClearTargeting() => Pending.Do();
-    public void MoveCamera(Vector2 delta) => Pending.Do();
+    /// <summary>A stage takes the camera; with <paramref name="reInit"/> it opens from afar.</summary>
+    public void SetCurComponent(CamComponentType type, bool reInit = false)
+    {
+        _now?.OnExit();
+        foreach (var stage in _stages) stage.Set.On = stage == _stages[(int)type];
+        _now = _stages[(int)type];
+        _now.OnEnter();
+        if (!reInit) return;
+        _now.StartZoomEvent(_now.ControllStock._stageStartFromZoom);
+        _targetZoom = _now.ControllStock._stageStartToZoom;
+    }
 
-    public void Zoom(float amount) => Pending.Do();
-    public void SetMinZoom() => Pending.Do();
-    public void SetMaxZoom() => Pending.Do();
-    public void SetTerritoryZoom(float targetZoom) => Pending.Do();
+    public CamComponent? GetCurComponent() => _now;
+    public CamComponent? GetCamComponent(CamComponentType type) => _stages.ElementAtOrDefault((int)type);
+    public bool IsCameraComponent_Territory => _now is CamComponent_Territory;
+    public bool IsCameraComponent_Field => _now == _stages[(int)CamComponentType.Field];
+    public bool IsCameraComponent_Story => _now is CamComponent_Story;
 
-    public void SaveTerritoryCamPos() => Pending.Do();
-    public void LoadTerritoryCamPos(Vector3 startPos) => Pending.Do();
-    public void SaveFieldCamPos() => Pending.Do();
-    public void LoadFieldCamPos(Vector3 lastPos) => Pending.Do();
-
-    public void SetNotifyCameraCoord(Action<Vector3>? callback) => Pending.Do();
-    public void SetNotifyStopFieldCamPosition(Action<Vector3, bool>? callback) => Pending.Do();
-    public bool IsInGameCameraViewFrustum(Box bounds) => Pending.Value<bool>();
+    protected override void Frame()
+    {
+#if DEBUG
+        if (Input.KeyDown(Key.F5))
+            foreach (var stage in _stages) stage.ReadSettings();
+#endif
+        if (_now is not { } now) return;
+        if (_targetZoom != _zoomBefore) onChangeZoom?.Invoke(_zoomBefore = _targetZoom);
+        if (_wheelEnds > 0 && Clock.Now > _wheelEnds) (_wheelEnds, IsDragging) = (0, false);
+        if (!IsDragging) _targetZoom = Math.Clamp(_targetZoom, now.ControllStock._ZOOM_MIN, Math.Max(now.ControllStock._ZOOM_MIN, now.ControllStock._ZOOM_MAX));
+        now.UpdateZoom(_targetZoom);
+        now.UpdateCamera();
+        now.StayInside(UiCamera.Down.Count > 0);
+        if (now.ForceMove) now.NotifyCamera();
+        WatchGlide();
+    }
 }

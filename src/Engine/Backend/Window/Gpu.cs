@@ -36,7 +36,8 @@ sealed class Gpu : IDisposable
         var height = target?.Height ?? _device.PresentationParameters.BackBufferHeight;
         _device.Viewport = new((int)area.X, (int)(height - area.Top), (int)area.Width, (int)area.Height);
         var clear = seen.Clear ?? default;
-        _device.Clear(ClearOptions.DepthBuffer | ClearOptions.Stencil | (seen.Clear == null ? 0 : ClearOptions.Target), new Microsoft.Xna.Framework.Vector4(clear.R * clear.A, clear.G * clear.A, clear.B * clear.A, clear.A), 1, 0);
+        var depth = seen.Camera.KeepsDepth && seen.Clear == null ? 0 : ClearOptions.DepthBuffer;
+        _device.Clear(depth | ClearOptions.Stencil | (seen.Clear == null ? 0 : ClearOptions.Target), new Microsoft.Xna.Framework.Vector4(clear.R * clear.A, clear.G * clear.A, clear.B * clear.A, clear.A), 1, 0);
 
         _time = Clock.Now % 3600;
         _seen = seen;

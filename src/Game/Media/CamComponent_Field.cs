@@ -1,0 +1,51 @@
+namespace GaleHarbour;
+
+/// <summary>The camera of the sea map: a tap on open sea chooses a cell.</summary>
+public class CamComponent_Field : CamComponent
+{
+    protected const float Reach = 200;
+
+    protected override string SetName => "FieldCam";
+    protected override float Closeness => 4;
+
+    /// <summary>A tap on the sea may open the menu; after a drag that was cut off the next tap only ends it.</summary>
+    public bool CanInteract { get; set; } = true;
+
+    protected override void Created()
+    {
+        base.Created();
+        GameCameraController.ForgetSavedPos("field");
+    }
+
+    public override void OnEnter()
+    {
+        Rig.SetCameraState(GameCameraController.CameraLayerType.C0, true);
+        SetColoudFx(true);
+        ResetZoomBase();
+        InitZoomMax(-_stock._ZOOM_MAX);
+        OptionManager.Instance.Apply_CullingSetting();
+    }
+
+    public override void OnDragProc()
+    {
+        base.OnDragProc();
+        CanInteract = false;
+    }
+
+    public override void OnDragEndProc() => CanInteract = true;
+
+    public override bool OnClickProc(Ray ray, int mask)
+    {
+        if (!Picker.Cast(ray, Reach, mask, out var hit)) return false;
+        OnHitClose?.Invoke();
+        _stock._moveSmoothTime = _stock._moveSmoothTime_Normal;
+        hit.Node.Tell<IClicked>(static c => c.OnClick());
+        return true;
+    }
+
+    public override void OnTargetMoveEnd()
+    {
+        Rig.NotifyStopCamCoord(TargetPos, false);
+        base.OnTargetMoveEnd();
+    }
+}

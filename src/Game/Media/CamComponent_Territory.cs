@@ -1,0 +1,86 @@
+namespace GaleHarbour;
+
+/// <summary>The camera of the home port: taps go to buildings, ships and people.</summary>
+public sealed class CamComponent_Territory : CamComponent
+{
+    const float StartsBeyond = 40, TapReach = 2000, PressReach = 300;
+
+    protected override string SetName => "TerritoryCam";
+
+    /// <summary>Where it looks on a new day.</summary>
+    public Vector3 StartPos => Settings.startPos;
+
+    protected override void Created()
+    {
+        base.Created();
+        UseBoundBox = true;
+        GameCameraController.ForgetSavedPos("territory");
+    }
+
+    /// <summary>What lies a step beyond the corners still counts.</summary>
+    public override bool IsValidPos(Vector3 position) =>
+        !CheckOutOfBound(ref position, BoundA + new Vector3(-1, 0, -1), BoundB + new Vector3(1, 0, -1), BoundC + new Vector3(1, 0, 1), BoundD + new Vector3(-1, 0, 1));
+
+    public override void OnEnter()
+    {
+        Rig.SetCameraState(GameCameraController.CameraLayerType.C0, false);
+        SetColoudFx(false);
+        ResetZoomBase();
+        InitZoomMax(StartsBeyond);
+        OptionManager.Instance.Apply_CullingSetting();
+    }
+
+    public override bool OnClickProc(Ray ray, int mask)
+    {
+        if (!Picker.Cast(ray, TapReach, mask, out var hit)) return false;
+        OnHitClose?.Invoke();
+        var batch = PublicMethod.useBatchShip || PublicMethod.useBatchMate;
+        if (hit.Node.Name == "T_WaterPlane")
+        {
+            CloseMainBuildSelectDlg();
+            ClearSelection(true);
+            if (!batch) _stock._moveSmoothTime = _stock._moveSmoothTime_OnDrag;
+            OnHitGround?.Invoke();
+            return true;
+        }
+        if (hit.Node.Get<TerritoryShipEmptyDummy>() != null)
+        {
+            CloseMainBuildSelectDlg();
+            OnHitGround?.Invoke();
+        }
+        if (batch) return true;
+        _stock._moveSmoothTime = _stock._moveSmoothTime_Normal;
+        hit.Node.Tell<IClicked>(static c => c.OnClick());
+        if (!IsUniqueBerth(hit.Node.Name)) hit.Node.TellUp<IClickedBelow>(c => c.OnClickFromChild(hit.Node));
+        return true;
+    }
+
+    /// <summary>Berths above 100 hold ships of which there is only one; their taps stay with them.</summary>
+    static bool IsUniqueBerth(string name) => name.Contains("Ship_Plate_") && int.TryParse(name.Split('_')[2], out var berth) && berth > 100;
+
+    public override bool OnPressProc(bool isPressed, Ray ray, int mask)
+    {
+        if (!Picker.Cast(ray, PressReach, mask, out var hit)) return false;
+        hit.Node.Tell<IPressed>(c => c.OnPress(isPressed));
+        if (hit.Node.Name == "TD_Ship") CloseMainBuildSelectDlg();
+        return true;
+    }
+
+    public override void OnDragProc()
+    {
+        base.OnDragProc();
+        ClearSelection(false);
+    }
+
+    static void ClearSelection(bool hideNames)
+    {
+        if (hideNames) OrNull(TerritoryBuildingController.CurBuildingController)?.ShowName(false);
+        if (hideNames) OrNull(TerritoryUnit.CurrentTrritoryUnit)?.ShowName(false);
+        (TerritoryBuildingController.CurBuildingController, TerritoryUnit.CurrentTrritoryUnit) = (null, null);
+    }
+
+    public void CloseMainBuildSelectDlg()
+    {
+        if (UIFormManager.Instance.isShow<MainBuildSelectDlg>()) UIFormManager.Instance.CloseUIForm<MainBuildSelectDlg>();
+    }
+}
