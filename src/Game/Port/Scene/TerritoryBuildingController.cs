@@ -113,6 +113,8 @@ public sealed partial class TerritoryBuildingController : Component, IClicked
 
     /// <summary>The head-up over the building makes itself known.</summary>
     public void SetHeadupDlg(HeadupDlg dlg) => _headupDlg = dlg;
+    /// <summary>Fades the name on its plate in or out.</summary>
+    public void ShowName(bool show) => OrNull(_headupDlg)?.ShowNameTween(show);
     public void ReleaseFreeWorkHeadupDlg() => OrNull(_headupDlg)?.ReleaseFreeWork();
     public void DeleteFreeWorking() => ReleaseFreeWorkHeadupDlg();
     public void ShowUpgradeDlg(bool bSkipTween) => Pending.Do();
