@@ -1,0 +1,27 @@
+namespace GaleHarbour;
+
+/// <summary>The row of every list of requirements.</summary>
+public sealed class RequirementRow : InfinityGridItem
+{
+    public enum Components { Sprite_ResourceIcon, Label_Need, Sprite_Check, Button_Lack }
+
+    public override void BindControls() => BindControl<Components>();
+
+    protected override void BindEvents()
+    {
+        Listener.On(Node).Click = _ => GoTo();
+        BindButton(Components.Button_Lack, GoTo);
+    }
+
+    void GoTo() => (GetInfinityGridItemInfo() as Requirement)?.GoTo?.Invoke();
+
+    public override void SetGridData(InfinityGridItemInfo info, int index)
+    {
+        base.SetGridData(info, index);
+        var need = (Requirement)info;
+        SetSprite(Components.Sprite_ResourceIcon, need.Icon);
+        SetText(Components.Label_Need, need.Caption);
+        SetActive(Components.Sprite_Check, need.Met);
+        SetActive(Components.Button_Lack, !need.Met && need.GoTo != null);
+    }
+}
