@@ -1,0 +1,35 @@
+using System.Collections;
+
+namespace GaleHarbour;
+
+// What the handlers of all subjects share.
+public sealed partial class NrReceiveGame
+{
+    /// <summary>Begins most handlers: <c>if (Refused(ack, ack.Result)) return;</c>. A refusal is logged and told to the player.</summary>
+    static bool Refused(Table message, int result, ParamDefault? param = null)
+    {
+        if (result == 0) return false;
+        LogRefusal(message, result);
+        ErrorNetworkHandler.OnError(result, param);
+        return true;
+    }
+
+    /// <summary>For refusals that the handler itself tells of, or that the player need not hear of.</summary>
+    static void LogRefusal(Table message, int result) => Log.Warning($"{message.GetType().Name} refuses: {(eRESULT)result}");
+
+    /// <summary>Changes a form that has been made, or only one that is on the screen; none is made for it.</summary>
+    static void Refresh<TForm>(Action<TForm> change, bool onlyShown = false) where TForm : UIForm
+    {
+        if (UIFormManager.Instance.FindUIForm<TForm>() is { } form && (!onlyShown || UIFormManager.Instance.isShow(form))) change(form);
+    }
+
+    /// <summary>Moves the bars out of the way for a moment; run it on the main object.</summary>
+    public static IEnumerator MainUIHideShow()
+    {
+        PublicUIMethod.MainUI_SetStateHIDE();
+        GameCameraController.Instance.LOCK = true;
+        yield return Yielders.GetWaitForSeconds(1);
+        GameCameraController.Instance.LOCK = false;
+        PublicUIMethod.MainUI_SetStateSHOW();
+    }
+}

@@ -1,0 +1,11 @@
+namespace GaleHarbour;
+
+/// <summary>The bag: resources and items, equipment, materials.</summary>
+public sealed class MainItemDlg : UIForm
+{
+    public void UpdateItemData() => Pending.Do();
+    public void UpdateEquipItemData() => Pending.Do();
+    public void UpdateNewItemCount() => Pending.Do();
+    /// <summary>Something new has come into the bag.</summary>
+    public void AckAddItem() => Pending.Do();
+}
