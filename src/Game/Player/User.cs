@@ -56,6 +56,9 @@ public sealed partial class User : NrTSingleton<User>
     public MailBox mailBox { get; } = new();
     public DailyPoint DPoint = new();
     public RSSkillTree rsSkillTree { get; } = new();
+    public EndlessSkillTree endlessSkillTree { get; } = new();
+    /// <summary>One tree for each preset.</summary>
+    public LordSkillTree[] lordSkillTree { get; } = [new(), new(), new(), new()];
     public Hospital Hospital_ { get; } = new();
     public POWCamp POWCamp_ { get; } = new();
     public Cave Cave_ { get; } = new();

@@ -44,23 +44,22 @@ public class INode(IStock stock)
 
     public void SortConditionList() => _conditions.Sort((a, b) => Array.IndexOf(Order, a.CONDITION).CompareTo(Array.IndexOf(Order, b.CONDITION)));
 
-    /// <summary>Whether the parents are learned, read strictly from left to right: "a or b and c" means "(a or b) and c".</summary>
-    public virtual bool IsLearningParentSkill()
+    public virtual bool IsLearningParentSkill() => Combine(parent => _parents[parent].STOCK._level > 0);
+
+    /// <summary>Asks something of each parent and combines the answers strictly from left to right: "a or b and c" means "(a or b) and c".</summary>
+    public bool Combine(Func<int, bool> holds)
     {
         if (_parents.Count == 0) return true;
-        var learned = _parents[0].STOCK._level > 0;
-        if (STOCK._operations is not { } operations) return learned;
+        var all = holds(0);
+        if (STOCK._operations is not { } operations) return all;
         if (operations.Count != _parents.Count - 1)
         {
             NDebug.LogError("Please Check Operations!!!!");
             return false;
         }
         for (var i = 0; i < operations.Count; i++)
-        {
-            var next = _parents[i + 1].STOCK._level > 0;
-            learned = operations[i] switch { Operation.AND => learned && next, Operation.OR => learned || next, _ => learned };
-        }
-        return learned;
+            all = operations[i] switch { Operation.AND => all && holds(i + 1), Operation.OR => all || holds(i + 1), _ => all };
+        return all;
     }
 
     public virtual bool CheckCondition() => _conditions.TrueForAll(condition => condition.IsPossible());
