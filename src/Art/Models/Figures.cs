@@ -56,6 +56,18 @@ static class Figures
         return root;
     }
 
+    static readonly Color[] Coats = [Plank, Sea, Red, Moss, Violet, Navy, Orange, Wine, Slate, Dark, Gold, Night];
+
+    /// <summary>A kind of troops as it stands for its picture: pikes, blades and muskets in turn, better dressed from kind to kind.</summary>
+    public static void Soldier(Clay c, int kind)
+    {
+        int tier = kind > 56 ? kind - 50 : kind;
+        var look = new Look(kind > 56 ? Steel : Coats[(tier - 1) % Coats.Length], tier > 6 ? White : Bark, tier < 4 ? Head.Scarf : tier < 8 ? Head.Tricorn : Head.Helmet, (Hand)((tier - 1) % 3 + 1));
+        c.Shade = 0;
+        foreach (float x in (float[])[-0.1f, 0.1f]) c.Taper(x, 0, 0, 0.15f, 0.44f, 0.17f, 0.9f, 0.9f, look.Trousers).Box(x, 0, -0.04f, 0.16f, 0.1f, 0.26f, Bark);
+        c.At(0, 0.42f, 0, 0, body => Torso(body, look, Skin, Night)).At(0.25f, 0.72f, 0, 0, arm => Arm(arm, look, Skin));
+    }
+
     static void Torso(Clay c, Look look, Color skin, Color hair)
     {
         c.Shade = 0;

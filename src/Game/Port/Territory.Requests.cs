@@ -33,6 +33,9 @@ public sealed partial class Territory
     public void Send_GS_COMMAND_REQ_Accelerate(eCOMMAND_TYPE commandType, int buildKind, int posIndex, int count, Item uses, long shipID) =>
         Command(commandType, buildKind, count: count, posIndex: posIndex, shipID: Math.Max(0, shipID), uses: uses);
 
+    public void Send_GS_COMMAND_REQ_Train(eCOMMAND_TYPE commandType, int unitKind, int count, int posIndex, bool immediate) =>
+        Command(commandType, unitKind, count: count, posIndex: posIndex, immediate: immediate);
+
     public void Send_GS_COMMAND_CANCEL_REQ(long bidx, eCOMMAND_TYPE cancelType) =>
         NFlatBufferBuilder.SendBytes(b => Fb.GS_COMMAND_CANCEL_REQ.CreateGS_COMMAND_CANCEL_REQ(b, BIDX: bidx, CommandType: (sbyte)cancelType));
 

@@ -1,0 +1,31 @@
+namespace GaleHarbour;
+
+/// <summary>A kind of troops in the barracks' list.</summary>
+public sealed class BarrackGridItemInfo(NrBarrackDataInfo unit, bool canHire) : InfinityGridItemInfo
+{
+    public readonly NrBarrackDataInfo unitElem = unit;
+    public readonly NrArmyTierupInfo? unitTierupElem = TableArmyTierupInfo.Instance.Get(unit.Kind);
+    public readonly bool CanHire = canHire;
+    public bool IsChosen;
+}
+
+public sealed class BarrackGridItem : InfinityGridItem
+{
+    public enum Components { Button_Unit, Sprite_Level, Fx_Sprite_Glow, Sprite_Tier, Lock, Label_Lock_lv, Label_Lock_lv_num }
+
+    public override void BindControls() => BindControl<Components>();
+    protected override void BindEvents() => BindButton(Components.Button_Unit, () => Node.GetAbove<MainBarrackDlg>()?.Choose((BarrackGridItemInfo)GetInfinityGridItemInfo()!));
+
+    public override void SetGridData(InfinityGridItemInfo info, int index)
+    {
+        base.SetGridData(info, index);
+        var row = (BarrackGridItemInfo)info;
+        SetText(Components.Sprite_Level, row.unitElem.Tier.ToString());
+        SetSprite(Components.Sprite_Tier, row.unitElem.KindSpriteName);
+        SetSpriteGray(Components.Sprite_Tier, !row.CanHire);
+        SetActive(Components.Lock, !row.CanHire);
+        SetText(Components.Label_Lock_lv, PublicUIMethod.GetLevelCommonString(row.unitElem.HireBarrackLevel));
+        SetText(Components.Label_Lock_lv_num, PublicUIMethod.GetConvertSLevel(row.unitElem.HireBarrackLevel).ToString());
+        SetActive(Components.Fx_Sprite_Glow, row.IsChosen);
+    }
+}
