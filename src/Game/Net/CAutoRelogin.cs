@@ -1,24 +1,192 @@
+using System.Collections;
+using static GaleHarbour.ImportantMessageBoxDlg;
+
 namespace GaleHarbour;
 
-/// <summary>Notices a lost connection and logs in again.</summary>
+/// <summary>
+/// Keeps a player in the game when the connection is lost: connects again, says who is there, and goes on. When that takes too long the player
+/// decides; when the server refuses, the game begins anew with the login.
+/// </summary>
 public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
 {
     /// <summary>By what the server knows the player again.</summary>
     public sealed record ReloginData(long uid, string authkey);
 
+    public enum eAUTORELOGIN_STATE { DETECT_DISCONNECT, RECONNECTING, WAITING_ENCRYPTKEY, TRYING_RELOGIN, WAITING_RELOGIN }
+
+    const float Patience = 10, BetweenTries = 1, LordChange = 5;
+    const int MostRounds = 3;   // connections on which the server keeps silent or hangs up
+
+    ReloginData? relogin_data;
+    float _tryAt, _askAt, _answerUntil;
+    int _rounds;
+    AsyncOp? _connecting;
+    bool m_bIsDisconnected;
+
     CAutoRelogin() { }
+
+    public eAUTORELOGIN_STATE ReloginState { get; private set; }
+
+    /// <summary>On from the arrival in the port until the session ends for a reason that no new connection mends.</summary>
+    public bool IsActive { get; private set; }
 
     /// <summary>The next port is built from scratch; after a lost connection only what differs changes.</summary>
     public bool UseFullLoading { get; set; }
 
-    public bool IsWaitingEncryptKey => Pending.Value<bool>();
+    public bool IsWaitingEncryptKey => ReloginState == eAUTORELOGIN_STATE.WAITING_ENCRYPTKEY;
 
-    public void SetActive(bool active) => Pending.Do();
-    public void SetReloginData(ReloginData data) => Pending.Do();
-    public void Update() => Pending.Do();
-    public void OnReceivedEncryptKey() => Pending.Do();
-    public void OnReloginSuccessed() => Pending.Do();
-    public void OnReloginRetry() => Pending.Do();
+    static bool IsConnected => HXRPlugin.IsNetworkReachable && NetFB.Instance is { isConnected: true };
+
+    public void SetActive(bool active)
+    {
+        if (!active && IsActive) PublicUIMethod.ShowLoadingSpin(false);
+        IsActive = active;
+        (ReloginState, _connecting, _rounds) = (eAUTORELOGIN_STATE.DETECT_DISCONNECT, null, 0);
+    }
+
+    public void SetReloginData(ReloginData data) => relogin_data = data;
+
+    public void Update()
+    {
+        if (!IsActive) return;
+        switch (ReloginState)
+        {
+            case eAUTORELOGIN_STATE.DETECT_DISCONNECT:
+                if (IsConnected) return;
+                Log.Warning("The connection to the game server is lost");
+                PublicUIMethod.ShowLoadingSpin(true);
+                KeepAliveSender.Instance.SetActive(false);
+                Reconnect();
+                break;
+            case eAUTORELOGIN_STATE.RECONNECTING:
+                if (Clock.RealNow > _askAt) AskPlayer();
+                else if (_connecting == null && Clock.RealNow >= _tryAt) Connect();
+                break;
+            default:
+                if (IsConnected && Clock.RealNow <= _answerUntil)
+                {
+                    if (ReloginState == eAUTORELOGIN_STATE.TRYING_RELOGIN && Clock.RealNow >= _tryAt) SendRelogin();
+                }
+                else if (++_rounds >= MostRounds) AskPlayer();
+                else Reconnect();
+                break;
+        }
+    }
+
+    void Reconnect()
+    {
+        NetFB.Instance?.Quit();
+        (ReloginState, _connecting, _tryAt, _askAt) = (eAUTORELOGIN_STATE.RECONNECTING, null, Clock.RealNow, Clock.RealNow + Patience);
+    }
+
+    void Connect()
+    {
+        if (NetFB.Instance is not { HasServer: true } net)
+        {
+            OnReloginFailed();
+            return;
+        }
+        _tryAt = Clock.RealNow + BetweenTries;
+        var connecting = _connecting = net.ReConnectServer();
+        connecting.WhenDone(() =>
+        {
+            if (_connecting != connecting) return;   // given up in the meantime
+            _connecting = null;
+            if (connecting.Error != null) return;
+            net.SetBlockSendPacket(true);   // until the server knows who is there
+            (ReloginState, _answerUntil) = (eAUTORELOGIN_STATE.WAITING_ENCRYPTKEY, Clock.RealNow + Patience);
+        });
+    }
+
+    public void OnReceivedEncryptKey() => SendRelogin();
+
+    void SendRelogin()
+    {
+        if (relogin_data is not { } me)
+        {
+            OnReloginFailed();
+            return;
+        }
+        ReloginState = eAUTORELOGIN_STATE.WAITING_RELOGIN;
+        NetFB.Instance!.SetBlockSendPacket(false);
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_RELOGIN_REQ.CreateGS_RELOGIN_REQ(b, me.uid, Fb.GS_RELOGIN_REQ.CreateAuthKeyVector(b, TKString.StringBytes(me.authkey))));
+        NetFB.Instance.SetBlockSendPacket(true);
+    }
+
+    public void OnReloginSuccessed()
+    {
+        if (Territory.Instance.BuildingDic.Count == 0)
+        {
+            OnReloginFailed();
+            return;
+        }
+        NetFB.Instance?.SetBlockSendPacket(false);
+        SetActive(true);
+        PublicUIMethod.ShowLoadingSpin(false);
+    }
+
+    /// <summary>The server wants to be asked again.</summary>
+    public void OnReloginRetry() => (ReloginState, _tryAt) = (eAUTORELOGIN_STATE.TRYING_RELOGIN, Clock.RealNow + BetweenTries);
+
+    void AskPlayer()
+    {
+        NetFB.Instance?.Quit();
+        SetActive(false);
+        TutorialManager.Instance.StopSpotGuide();
+        PublicUIMethod.BlockInput(false);
+        UIFormManager.Instance.BlockEscapeButton(true);
+        Show(new Builder().SetText(Text("UI_COMMON_CONFIRM_RECONNECT"), Text("UI_CONFIRM_ERROR_NETWORK_CONNECTION"))
+            .SetButtonText(Text("UI_COMMON_CONFIRM_RECONNECT"), Text("UI_COMMON_CONFIRM_CLOSE")).SetBackColliderEnable(false).SetButtonCB(answer =>
+            {
+                UIFormManager.Instance.BlockEscapeButton(false);
+                if (answer != IMessageCB.ePositiveButton)
+                {
+                    PublicMethod.GameExit();
+                    return;
+                }
+                Clock.Scale = 1;
+                SetActive(true);
+            }).Build());
+    }
+
     /// <summary>Forgets the session and begins anew with the login.</summary>
-    public void OnReloginFailed() => Pending.Do();
+    public void OnReloginFailed()
+    {
+        LockPort();
+        if (NetFB.Instance is { } net)
+        {
+            net.Quit();
+            net.SetBlockSendPacket(false);
+        }
+        Territory.Instance.AllClear();
+        Inventory.Instance.LastCraftEquipmentKind = 0;
+        TutorialManager.Instance.Release();
+        User.Instance.ClearPlatformInfo();
+        UIFormManager.Instance.AllClear();
+        GameMain.Instance.RunStartStage();
+    }
+
+    void LockPort()
+    {
+        if (Ok(GameCameraController.Instance)) GameCameraController.Instance.LOCK = GameCameraController.Instance.LockBuildingOpen = true;
+        SetActive(false);
+        KeepAliveSender.Instance.SetActive(false);
+    }
+
+    /// <summary>Takes leave of the server before the player comes back as another lord; it may take its time to save, but not for ever.</summary>
+    public IEnumerator Cor_DisconnectFromChangeLord()
+    {
+        LockPort();
+        PublicUIMethod.ShowLoadingSpin(true);
+        m_bIsDisconnected = false;
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_DISCONNECT_REQ.CreateGS_DISCONNECT_REQ(b, User.Instance.UID));
+        for (var until = Clock.RealNow + LordChange; !m_bIsDisconnected && Clock.RealNow < until;) yield return null;
+        PublicUIMethod.ShowLoadingSpin(false);
+        OnReloginFailed();
+    }
+
+    /// <summary>The server has let the player go.</summary>
+    public void OnDisconnected() => m_bIsDisconnected = true;
+
+    static string Text(string key) => NTextManager.Instance.GetText(key);
 }

@@ -31,6 +31,9 @@ public abstract class NetFB
 
     public bool isConnected => _line is { IsOpen: true };
 
+    /// <summary>It was told once where the server is.</summary>
+    public bool HasServer => _host != "";
+
     /// <summary>Ends with an error when the server cannot be reached.</summary>
     public AsyncOp ConnectServer(string host, int port)
     {

@@ -25,8 +25,6 @@ public sealed class DesktopHost : IPlatformHost
 
     readonly HashSet<string> _unknown = [];
     string _language = "en";
-    float _networkAsked = float.NegativeInfinity;
-    bool _network;
 
     public DesktopHost() => Answers = new()
     {
@@ -159,13 +157,8 @@ public sealed class DesktopHost : IPlatformHost
     static Reply Permission(KestroPermissionStatus status) => new(new JsonObject { ["permisison_status"] = status.ToString() });
 
     /// <summary>A server on this machine can be reached without any network.</summary>
-    bool IsNetworkReachable()
-    {
-        if (Uri.TryCreate(KestroURL.S3URL, UriKind.Absolute, out var server) && server.IsLoopback) return true;
-        if (Clock.RealNow - _networkAsked < 1) return _network;   // the login asks in every frame
-        _networkAsked = Clock.RealNow;
-        return _network = NetworkInterface.GetIsNetworkAvailable();
-    }
+    static bool IsNetworkReachable() =>
+        Uri.TryCreate(KestroURL.S3URL, UriKind.Absolute, out var server) && server.IsLoopback || NetworkInterface.GetIsNetworkAvailable();
 
     /// <summary>Made at random once, so that it tells nothing about the machine.</summary>
     static string DeviceId()

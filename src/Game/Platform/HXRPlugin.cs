@@ -5,9 +5,26 @@ namespace GaleHarbour;
 /// <summary>The game's own questions to the device.</summary>
 public static class HXRPlugin
 {
+    sealed class Network
+    {
+        public bool Reachable;
+        public float Until = float.MinValue;
+    }
+
+    static readonly PerWorld<Network> _network = new(() => new());
     static readonly Native _native = new(nameof(HXRPlugin));
 
-    public static bool IsNetworkReachable => _native.Get<bool>("isNetworkReachable");
+    /// <summary>Asked in every frame, so the device is asked once a second.</summary>
+    public static bool IsNetworkReachable
+    {
+        get
+        {
+            var known = _network.Value;
+            if (Clock.RealNow >= known.Until) (known.Reachable, known.Until) = (_native.Get<bool>("isNetworkReachable"), Clock.RealNow + 1);
+            return known.Reachable;
+        }
+    }
+
     /// <summary>In bytes.</summary>
     public static long GetMemory() => _native.Get<long>("getProcessMemory");
     public static void CopyStringToClipboard(string text) => _native.Do("CopyStringToClipboard", text);
