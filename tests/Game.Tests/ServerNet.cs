@@ -1,3 +1,4 @@
+using System.Net;
 using GaleHarbour.Server;
 
 namespace GaleHarbour.Tests;
@@ -8,6 +9,9 @@ sealed class ServerNet(LocalServer server) : INet
     /// <summary>Nobody can be reached any more.</summary>
     public bool Unplugged;
 
+    /// <summary>Web pages with this in their path are never answered.</summary>
+    public string SilentPage = "none";
+
     public AsyncOp<ILine> Connect(string host, int port) => Answer<ILine>(() =>
     {
         var (client, other) = LocalLine.Pair();
@@ -17,8 +21,38 @@ sealed class ServerNet(LocalServer server) : INet
 
     public AsyncOp<byte[]> Get(string url, float timeout) => Post(url, [], "", timeout);
 
-    public AsyncOp<byte[]> Post(string url, byte[] body, string contentType, float timeout) =>
-        Answer(() => server.Ask(new Uri(url).AbsolutePath, body) ?? throw new HttpRequestException($"There is no {url}"));
+    public AsyncOp<byte[]> Post(string url, byte[] body, string contentType, float timeout) => url.Contains(SilentPage)
+        ? Silence<byte[]>(Clock.RealNow + timeout)
+        : Answer(() => server.Ask(Uri.UnescapeDataString(new Uri(url).AbsolutePath), body) ?? throw new HttpRequestException($"There is no {url}", null, HttpStatusCode.NotFound));
+
+    public AsyncOp Download(string url, string file, long most, Action<int> arrived, float silence)
+    {
+        var saved = new AsyncOp();
+        var answer = Get(url, silence);
+        answer.WhenDone(() =>
+        {
+            if (answer.Result is { } bytes)
+            {
+                File.WriteAllBytes(file, bytes);
+                arrived(bytes.Length);
+            }
+            saved.Finish(answer.Error);
+        });
+        return saved;
+    }
+
+    static AsyncOp<T> Silence<T>(float until)
+    {
+        var op = new AsyncOp<T>();
+        Loop.Post(Wait);
+        return op;
+
+        void Wait()
+        {
+            if (Clock.RealNow < until) Loop.Post(Wait);
+            else op.Finish(new TimeoutException("Nobody answers"));
+        }
+    }
 
     AsyncOp<T> Answer<T>(Func<T> answer)
     {

@@ -1,3 +1,6 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.ExceptionServices;
+
 namespace GaleHarbour.Engine;
 
 /// <summary>Work that ends in a later frame; whoever does it calls Finish.</summary>
@@ -13,6 +16,20 @@ public class AsyncOp : IHold
     {
         if (Done) call();
         else _whenDone += call;
+    }
+
+    /// <summary>Lets an async method wait: it goes on in the game's thread, or throws the error.</summary>
+    public Awaiter GetAwaiter() => new(this);
+
+    public readonly struct Awaiter(AsyncOp op) : INotifyCompletion
+    {
+        public bool IsCompleted => op.Done;
+        public void OnCompleted(Action goOn) => op.WhenDone(goOn);
+
+        public void GetResult()
+        {
+            if (op.Error is { } error) ExceptionDispatchInfo.Throw(error);
+        }
     }
 
     Action? _whenDone;
@@ -31,6 +48,20 @@ public sealed class AsyncOp<T> : AsyncOp
 {
     /// <summary>The default value until it is done, and when it failed.</summary>
     public T? Result { get; private set; }
+
+    public new Awaiter GetAwaiter() => new(this);
+
+    public new readonly struct Awaiter(AsyncOp<T> op) : INotifyCompletion
+    {
+        public bool IsCompleted => op.Done;
+        public void OnCompleted(Action goOn) => op.WhenDone(goOn);
+
+        public T GetResult()
+        {
+            new AsyncOp.Awaiter(op).GetResult();
+            return op.Result!;
+        }
+    }
 
     public void Finish(T? result)
     {

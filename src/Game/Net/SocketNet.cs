@@ -33,6 +33,25 @@ public sealed class SocketNet : INet
         Content = new ByteArrayContent(body) { Headers = { ContentType = MediaTypeHeaderValue.Parse(contentType) } },
     }, timeout);
 
+    public AsyncOp Download(string url, string file, long most, Action<int> arrived, float silence) => Loop.Start(() =>
+    {
+        using var limit = new CancellationTokenSource();
+        void Wait() => limit.CancelAfter(TimeSpan.FromSeconds(silence));
+        Wait();
+        using var answer = _http.Send(new(HttpMethod.Get, url), HttpCompletionOption.ResponseHeadersRead, limit.Token);
+        answer.EnsureSuccessStatusCode();
+        using var from = answer.Content.ReadAsStream(limit.Token);
+        using var to = File.Create(file);
+        var buffer = new byte[1 << 20];
+        for (var left = most; from.ReadAsync(buffer, limit.Token).AsTask().GetAwaiter().GetResult() is > 0 and var count;)
+        {
+            if ((left -= count) < 0) throw new InvalidDataException($"{url} is longer than {most} bytes");
+            to.Write(buffer, 0, count);
+            arrived(count);
+            Wait();
+        }
+    });
+
     static AsyncOp<byte[]> Ask(HttpRequestMessage request, float timeout) => Loop.Start(() =>
     {
         using var limit = new CancellationTokenSource(TimeSpan.FromSeconds(timeout));

@@ -1,4 +1,6 @@
+using System.Globalization;
 using NPatch;
+using static GaleHarbour.ImportantMessageBoxDlg;
 
 namespace GaleHarbour;
 
@@ -7,9 +9,16 @@ public sealed class NPatchLauncherBehaviour(Action<float> progress) : LauncherHa
 {
     public override void OnCheckStart(long bytes, Action agree)
     {
-        Pending.Do();
-        agree();
+        var size = Math.Max(bytes / 1048576f, 0.01f).ToString("F2", CultureInfo.InvariantCulture);
+        Show(new Builder().SetText(Text("UI_COMMON_NOTICE"), string.Format(Text("ERROR_SYSTEM_EXTRA_DOWNLOAD_NETWORK"), size))
+            .SetButtonText(Text("UI_COMMON_CONFIRM_YES"), Text("UI_COMMON_CONFIRM_CLOSE")).SetBackColliderEnable(false).SetShowQuitPopup(true).SetButtonCB(answer =>
+            {
+                if (answer == IMessageCB.ePositiveButton) agree();
+                else PublicMethod.GameExit();
+            }).Build());
     }
 
     public override void OnProcess(float done) => progress(done);
+
+    static string Text(string key) => NTextManager.Instance.GetText(key);
 }

@@ -23,6 +23,8 @@ sealed class DirectNet : INet
 
     public AsyncOp<byte[]> Post(string url, byte[] body, string contentType, float timeout) => Loop.Start(() => Web(url, body));
 
+    public AsyncOp Download(string url, string file, long most, Action<int> arrived, float silence) => throw new NotSupportedException();
+
     /// <summary>Sends a message as the game server.</summary>
     public void Send<T>(Func<FlatBufferBuilder, Offset<T>> build) where T : Table, IMessage
     {

@@ -55,6 +55,7 @@ public sealed class Language : NrTSingleton<Language>, IDataClient
         return Directory.Exists(DataClient.GetDataFilePath($"ndt/{folder}")) ? folder : "language/eng/";
     }
 
+    string IDataClient.DataRoot => NPatch.PatchDefine.GetDataRoot();
     string IDataClient.LanguageFolder => GetLanguageFolder();
     bool IDataClient.IsChina => User.IsChina();
 

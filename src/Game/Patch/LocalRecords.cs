@@ -1,0 +1,66 @@
+using System.Globalization;
+using GaleHarbour;
+using GaleHarbour.Engine;
+
+namespace NPatch;
+
+/// <summary>What is installed: small text files beside the data.</summary>
+sealed class LocalRecords(string root)
+{
+    public const string Data = "ndt", PatchedDate = "PatchedDate.txt";
+    const string PatchLevel = "PatchLevel.ini", InstallDivision = "InstallDivision.txt";
+
+    public int Level { get; private set; }
+
+    /// <summary>Tells clients apart by their own data.</summary>
+    static string Client { get; } = $"{App.Version} of {Directory.GetFiles(Shipped.Folder("data"), "*", SearchOption.AllDirectories).Max(File.GetLastWriteTimeUtc):yyyy-MM-dd HH:mm:ss}";
+
+    /// <summary>Begins a run. What was patched onto an older client, or is older than what this one ships, is dropped.</summary>
+    public void Prepare(SystemInfo server)
+    {
+        Directory.CreateDirectory(root);
+        if (Read(PatchLevel, "Client") != Client || Version(Level = Number(PatchLevel, "PatchLevel") is >= 0 and var level ? (int)level : 0) < server.defaultVersion) Reset(server);
+        for (var i = 0; i <= server.maxPatchLevel; i++)
+            if (Version(i) < 0) SaveVersion(server.defaultVersion, i);
+    }
+
+    /// <summary>Goes back to the data that ships with the client.</summary>
+    public void Reset(SystemInfo server)
+    {
+        foreach (var file in Directory.GetFiles(root)) File.Delete(file);
+        if (Directory.Exists(Path.Combine(root, Data))) Directory.Delete(Path.Combine(root, Data), true);
+        Level = server.defaultPatchLevel;
+        Write(PatchLevel, ("PatchLevel", Level), ("Client", Client));
+        for (var i = 0; i <= Math.Max(Level, server.maxPatchLevel); i++) SaveVersion(server.defaultVersion, i);
+    }
+
+    /// <summary>-1 when it is not known.</summary>
+    public float Version(int level) => Number($"PatchedVersion.{level}.txt", "PatchedVersion");
+
+    /// <param name="level">None saves it for all that the client has.</param>
+    public void SaveVersion(float version, int? level)
+    {
+        for (var i = level ?? 0; i <= (level ?? Level); i++) Write($"PatchedVersion.{i}.txt", ("PatchedVersion", version));
+    }
+
+    public void SavePatchedDate() => Write(PatchedDate, ("date", DateTime.Now));
+
+    /// <summary>Remembers the last zip that was unpacked, in case the step does not get to its end.</summary>
+    public void SaveInstalled(Pack pack) => Write(InstallDivision, ("PackTitle", pack.Title), ("Division", pack.Division));
+
+    public bool IsAlreadyInstalledDivision(Pack pack) => Read(InstallDivision, "PackTitle") == pack.Title && Number(InstallDivision, "Division") is >= 0 and var division && pack.Division >= division;
+
+    public void ForgetInstalled() => File.Delete(Path.Combine(root, InstallDivision));
+
+    string? Read(string file, string key)
+    {
+        var value = "";
+        using var reader = new NDataReader();
+        return reader.Load(Path.Combine(root, file), false) && reader.BeginSection("[Local]") && reader.ReadKeyDataNoException(key, ref value, "") ? value : null;
+    }
+
+    float Number(string file, string key) => float.TryParse(Read(file, key), NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : -1;
+
+    void Write(string file, params (string Key, object Value)[] fields) =>
+        SafeFile.Write(Path.Combine(root, file), "[Local]\r\n" + string.Concat(fields.Select(field => string.Create(CultureInfo.InvariantCulture, $"{field.Key} = {field.Value}\r\n"))));
+}

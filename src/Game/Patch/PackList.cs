@@ -1,0 +1,24 @@
+using GaleHarbour;
+
+namespace NPatch;
+
+/// <summary>One step from a version to the next, with its zips.</summary>
+/// <param name="Level">The patch level that it brings forward; none brings all.</param>
+sealed record PackList(float Until, int? Level, List<Pack> Packs)
+{
+    public static PackList Read(NDataReader text, int? level)
+    {
+        float until = 0;
+        text.BeginSection("[Info]");
+        text.ReadKeyData("Until", ref until);
+        List<(string Name, string MD5, long Unzip, long Zip)> rows = [];
+        if (text.BeginSection("[ZipFiles]"))
+            foreach (var row in text)
+            {
+                var (name, unzip, zip) = (row.GetColumn(0), row.GetColumn<long>(2), row.GetColumn<long>(3));
+                if (row.ColumnCount < 4 || unzip < 0 || zip <= 0 || name != Path.GetFileName(name) || name.Contains('\\')) throw new InvalidDataException($"Its line '{name}' makes no sense");
+                rows.Add((name, row.GetColumn(1), unzip, zip));
+            }
+        return new(until, level, [.. rows.Select((row, i) => new Pack(row.Name, row.MD5, row.Unzip, row.Zip, rows.Count - i))]);
+    }
+}

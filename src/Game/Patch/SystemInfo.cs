@@ -1,0 +1,27 @@
+using GaleHarbour;
+
+namespace NPatch;
+
+/// <summary>What the patch server says of itself.</summary>
+sealed class SystemInfo
+{
+    public int maxPatchLevel, defaultPatchLevel, timeoutLimitSec = 60, retryTerm = 10;
+    /// <summary>The version of the data that ships with the client.</summary>
+    public float defaultVersion;
+
+    /// <summary>How often something is asked for before it counts as lost.</summary>
+    public int Tries => Math.Max(1, timeoutLimitSec / Math.Max(1, retryTerm));
+
+    public static SystemInfo Read(NDataReader text)
+    {
+        var info = new SystemInfo();
+        text.BeginSection("[SystemInfo]");
+        text.ReadKeyData("maxPatchLevel", ref info.maxPatchLevel);
+        text.ReadKeyData("defaultPatchLevel", ref info.defaultPatchLevel);
+        text.ReadKeyData("timeoutLimitSec", ref info.timeoutLimitSec);
+        text.ReadKeyData("retryTerm", ref info.retryTerm);
+        if (text.ReadKeyDataNoException("fullversion", ref info.defaultVersion)) info.defaultVersion--;
+        else text.ReadKeyData("defaultVersion", ref info.defaultVersion);
+        return info;
+    }
+}
