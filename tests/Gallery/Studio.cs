@@ -22,14 +22,15 @@ public static class Studio
     }
 
     /// <summary>Builds a scene, lets it run for some seconds and takes its picture.</summary>
-    public static Texture Shoot(int width, int height, Action build, float seconds = 0.5f)
+    /// <param name="tables">A world that has loaded the game data.</param>
+    public static Texture Shoot(int width, int height, Action build, float seconds = 0.5f, World? tables = null)
     {
         var done = new TaskCompletionSource<Texture>(TaskCreationOptions.RunContinuationsAsynchronously);
         _jobs.Add(backend =>
         {
             try
             {
-                using var _ = new World().Enter();
+                using var _ = new World(tables).Enter();
                 backend.Resize(width, height);
                 Display.Backend = backend;
                 Clock.StepFrom(new(2030, 5, 1, 12, 0, 0));
@@ -45,19 +46,25 @@ public static class Studio
         return done.Task.GetAwaiter().GetResult();
     }
 
-    /// <summary>Puts pictures of one size side by side on artifacts/gallery/NAME.png, to be looked at.</summary>
+    /// <summary>Puts pictures side by side on artifacts/gallery/NAME.png, to be looked at.</summary>
     public static void Save(string name, params IReadOnlyList<Texture> pictures)
     {
         const int Gap = 8;
         var columns = (int)Math.Ceiling(Math.Sqrt(pictures.Count * (double)pictures[0].Height / pictures[0].Width));
-        var rows = (pictures.Count + columns - 1) / columns;
-        var (width, height) = (pictures[0].Width + Gap, pictures[0].Height + Gap);
-        var sheet = new Texture(columns * width + Gap, rows * height + Gap);
+        var rows = pictures.Chunk(columns).ToArray();
+        var height = pictures.Max(p => p.Height) + Gap;
+        var sheet = new Texture(rows.Max(row => row.Sum(p => p.Width + Gap)) + Gap, rows.Length * height + Gap);
         Array.Fill(sheet.Pixels, new Rgba(40, 44, 52, 255));
-        for (var i = 0; i < pictures.Count; i++)
-            for (var y = 0; y < pictures[i].Height; y++)
-                pictures[i].Pixels.AsSpan(y * pictures[i].Width, pictures[i].Width)
-                    .CopyTo(sheet.Pixels.AsSpan((i / columns * height + Gap + y) * sheet.Width + i % columns * width + Gap));
+        for (var row = 0; row < rows.Length; row++)
+        {
+            var left = Gap;
+            foreach (var picture in rows[row])
+            {
+                for (var y = 0; y < picture.Height; y++)
+                    picture.Pixels.AsSpan(y * picture.Width, picture.Width).CopyTo(sheet.Pixels.AsSpan((row * height + Gap + y) * sheet.Width + left));
+                left += picture.Width + Gap;
+            }
+        }
 
         var folder = Path.Combine(Path.GetDirectoryName(Shipped.Folder("assets"))!, "artifacts", "gallery");
         Directory.CreateDirectory(folder);

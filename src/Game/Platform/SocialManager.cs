@@ -10,4 +10,6 @@ public sealed class SocialManager : NrTSingleton<SocialManager>
 
     /// <summary>The players' own web pages.</summary>
     public string GetCommunityLinkUrl() => Pending.Value("");
+    public string GetCustomerServiceCenterLinkUrl() => Pending.Value("");
+    public string GetPolicyUrl() => Pending.Value("");
 }

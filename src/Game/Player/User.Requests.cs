@@ -34,7 +34,17 @@ public sealed partial class User
 
     public void Send_GS_GUILD_CHAT_FILTER_SET_REQ() =>
         NFlatBufferBuilder.SendBytes(b => Fb.GS_GUILD_CHAT_FILTER_SET_REQ.CreateGS_GUILD_CHAT_FILTER_SET_REQ(b, IsGuildChatFilter: !IsGuildChatFilter));
-    public void SendGS_OptionUpdate_Req(bool need_update_agree_time_nightpush, bool need_update_agree_time_adpush) => Pending.Do();
+    public void SendGS_OptionUpdate_Req(bool need_update_agree_time_nightpush, bool need_update_agree_time_adpush) => NFlatBufferBuilder.SendBytes(b =>
+    {
+        var (options, translated) = (OptionManager.Instance, Language.Instance.AutoTranslationList);
+        static sbyte Bit(bool on) => (sbyte)(on ? 1 : 0);
+        sbyte[] push = [.. options.PushMessageList.Select(p => Bit(p == OptionToggle.On))];
+        return Fb.GS_OPTION_UPDATE_REQ.CreateGS_OPTION_UPDATE_REQ(b, LanguageType: Language.Instance.GetLanguageCode(),
+            PushAll: Bit(push.Skip(1).Any(on => on != 0)), PushOption: Fb.GS_OPTION_UPDATE_REQ.CreatePushOptionVector(b, push),
+            TransLanguages: Enumerable.Range(0, translated.Length).Where(i => translated[i]).Sum(i => 1L << i),
+            OpenPrivacy: Bit(options.OptionOpenPrivacy == OptionToggle.On), UIFixed: Bit(options.OptionFixedUI == OptionToggle.On), VideRecUI: Bit(options.OptionVideoRecUI == OptionToggle.On),
+            UpdateAgreeTime: (byte)((need_update_agree_time_nightpush ? 1 : 0) + (need_update_agree_time_adpush ? 2 : 0)));
+    });
     public void SendGS_OPTION_GET_REQ() => NFlatBufferBuilder.SendBytes<Fb.GS_OPTION_GET_REQ>();
     public void SendGS_SOCIAL_LOGIN_STATUS_REQ() => Pending.Do();
     public void SendGS_PLATFORM_INFO_UPDATE_REQ(string platformID) => NFlatBufferBuilder.SendBytes(b =>

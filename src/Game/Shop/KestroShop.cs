@@ -6,5 +6,6 @@ public sealed class KestroShop
     public void KestroShopStartUp() => Pending.Do();
     public void RequestPendingProductCode(string code) => Pending.Do();
     public void ResotreItems(bool withSubscriptionRestore) => Pending.Do();
+    public static void KestroShopSubScriptionRestore(bool byPlayer) => Pending.Do();
     public void DelRestorePaymentKey(string paymentKey) => Pending.Do();
 }

@@ -23,4 +23,41 @@ public static partial class PublicUIMethod
     public static void SliderButtonMinus1(Slider slider, int maxCount, int CurCount) => slider.Value = (SliderCountFrom1(slider.Value, maxCount) - 2) / (maxCount - 1f);
     public static void SliderButtonPlus0(Slider slider, int maxCount, int CurCount) => slider.Value = (CurCount + 1f) / maxCount;
     public static void SliderButtonMinus0(Slider slider, int maxCount, int CurCount) => slider.Value = (CurCount - 1f) / maxCount;
+
+    /// <summary>Lets the player drag a slider, or not.</summary>
+    public static void SliderStatus(Slider slider, bool isEnable)
+    {
+        foreach (var collider in slider.Node.AllBelow<Collider>()) collider.Enabled = isEnable;
+    }
+
+    /// <summary>Sets a switch that is drawn as a slider, at once or gliding.</summary>
+    public static void ToggleSliderButton(ProgressBar? slider, bool bOption, bool bAnimation, float fAniTime = 0.2f)
+    {
+        if (!Ok(slider)) return;
+        Tween.Kill(slider);
+        if (bAnimation) Tween.Float(slider.Value, bOption ? 1 : 0, fAniTime, value => slider.Value = value, slider);
+        else slider.Value = bOption ? 1 : 0;
+    }
+
+    /// <summary>What the lord's stamina would be with so much more of it, and whether that is too much.</summary>
+    public static string ToStaminaFormat(NrItemDataInfo? itemInfo, int appendCount, out bool isOver) =>
+        UseFormat(User.Instance.LORD.GetStamina() + appendCount, User.Instance.LORD.GetMaxStamina(), out isOver);
+
+    public static string ToShipStaminaFormat(NrItemDataInfo? itemInfo, long shipUID, int appendCount, ref bool isOver)
+    {
+        if (User.Instance.GetShipFromShipID(shipUID) is not { } ship || TableShipInfo.Instance.Get(ship.shipKind, ship.shipLevel) is not { } row) return "";
+        return UseFormat(ship.SHIP_STAMINA + appendCount, row.ship_stamina, out isOver);
+    }
+
+    public static string ToGambleFreeItemFormat(int appendCount, out bool isOver)
+    {
+        var dice = User.Instance.GambleData;
+        return UseFormat(dice.DiceFreeCount + appendCount, (TableGamblingHouseInfo.Instance.Get(1)?.MaxPlayCount ?? 0) - dice.DicePlayCount, out isOver);
+    }
+
+    static string UseFormat(long after, long most, out bool isOver)
+    {
+        isOver = most < after;
+        return string.Format(Text(isOver ? "UI_SHOP_USE_RESOURCE_MAX_LIMIT_FORMAT" : "UI_SHOP_USE_RESOURCE_FORMAT"), ThousandSeparateString(after), ThousandSeparateString(most));
+    }
 }

@@ -128,7 +128,11 @@ public sealed partial class UIFormManager
             if (Ok(form) && form.Working && form.Visible) form.Relogin_Refresh();
     }
 
-    void OnLanguageChange() => Each(f => f.OnLanguageChange());
+    void OnLanguageChange()
+    {
+        Caption.SetLanguage(Language.Instance.GetLanguage().ToLowerInvariant());
+        Each(f => f.OnLanguageChange());
+    }
 
     void Each(Action<UIForm> call)
     {

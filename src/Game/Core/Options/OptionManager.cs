@@ -136,11 +136,37 @@ public sealed class OptionManager : NrTSingleton<OptionManager>
         return true;
     }
 
+    /// <summary>What a player gets of whom the server knows no options yet.</summary>
+    public void TakeDefaults(bool night)
+    {
+        for (var type = PUSHMESSAGE_TYPE.PUSH_ALL; type < PUSHMESSAGE_TYPE.END; type++)
+            SetIsRecvPushMessage((int)type, type switch
+            {
+                PUSHMESSAGE_TYPE.PUSH_PRODUCE or PUSHMESSAGE_TYPE.PUSH_FLEET or PUSHMESSAGE_TYPE.PUSH_TERRITORY or PUSHMESSAGE_TYPE.PUSH_ADVERTISE => false,
+                PUSHMESSAGE_TYPE.PUSH_NIGHT => night,
+                _ => true,
+            });
+        Language.Instance.SetAutoTranslationLanguages(-1);
+        (OptionFixedUI, OptionOpenPrivacy, OptionVideoRecUI) = (OptionToggle.On, OptionToggle.On, OptionToggle.Off);
+    }
+
+    /// <summary>Takes the server's answer; all counts as on when every kind is that does not need the player's consent.</summary>
+    public void TakePush(IReadOnlyList<bool> on)
+    {
+        var all = true;
+        for (var i = 0; i < Math.Min(on.Count, PushMessageList.Count); i++)
+        {
+            SetIsRecvPushMessage(i, on[i]);
+            if ((PUSHMESSAGE_TYPE)i is not (PUSHMESSAGE_TYPE.PUSH_ALL or PUSHMESSAGE_TYPE.PUSH_NIGHT or PUSHMESSAGE_TYPE.PUSH_ADVERTISE)) all &= on[i];
+        }
+        PushMessage_All = Switch(all);
+    }
+
     /// <summary>The flags tell that the player has just agreed, or no longer agrees, to notices at night or to advertising.</summary>
     public void SendDataToServer(bool need_update_agree_time_nightpush, bool need_update_agree_time_adpush) =>
         User.Instance.SendGS_OptionUpdate_Req(need_update_agree_time_nightpush, need_update_agree_time_adpush);
 
     bool IsPush(int index) => index >= 0 && index < PushMessageList.Count;
 
-    static OptionToggle Switch(bool on) => on ? OptionToggle.On : OptionToggle.Off;
+    public static OptionToggle Switch(bool on) => on ? OptionToggle.On : OptionToggle.Off;
 }

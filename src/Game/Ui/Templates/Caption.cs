@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>
 /// A label's fixed text: a text key, or plain English that assets/captions/LANGUAGE.txt translates line by line. It follows the language.
 /// </summary>
-public sealed class Caption : Component
+public sealed class Caption : Component, ILocalized
 {
     sealed class Words
     {
@@ -37,7 +37,9 @@ public sealed class Caption : Component
 
     public static string Translate(string english) => _words.Value.All.GetValueOrDefault(english, english);
 
-    protected override void TurnedOn()
+    protected override void TurnedOn() => OnLocalize();
+
+    public void OnLocalize()
     {
         // A label that code has written on since keeps what it says.
         if (Node.Get<Label>() is { } label && (label.Text == English || label.Text == _shown)) label.Text = _shown = IsKey(English) ? NTextManager.Instance.GetText(English) : Translate(English);

@@ -21,6 +21,8 @@ public sealed class TemplateLine
     public readonly HashSet<string> Flags = [];
     public readonly List<TemplateSlot> Slots = [];
     public readonly List<TemplateLine> Lines = [];
+    /// <summary>Controls that the class names and the form does without.</summary>
+    public readonly List<string> Omitted = [];
 
     public bool Has(string flag) => Flags.Contains(flag);
 
@@ -54,6 +56,7 @@ public sealed class TemplateLine
                 var (words, first) = Words(tokens.Skip(1).ToArray());
                 for (var w = 0; w < words.Length; w++) Read(parent, lines, i + 1, end, depth + 1, file, words[w], first + w);
             }
+            else if (tokens[0] == "omit") parent.Omitted.AddRange(tokens.Skip(1));
             else
             {
                 var made = new TemplateLine { Number = i + 1 };

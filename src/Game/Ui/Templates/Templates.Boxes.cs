@@ -143,6 +143,35 @@ public static partial class Templates
         }
     }
 
+    /// <summary>A line that is tapped anywhere, with a sliding switch at its end.</summary>
+    static void Switch(Node node, TemplateLine line, Ground ground)
+    {
+        const float Wide = 100, High = 50;
+        var cell = node.Get<Cell>()!;
+        cell.MinHeight = Theme.Touch;
+        Tappable(node);
+        Flow(node, line, Cell.Flow.Row, ground);
+        cell.Across = 0.5f;
+        foreach (var slot in line.Slots.OrderBy(s => s.Place != "text"))
+            if (slot.Place == "text")
+            {
+                var text = Child(node, slot.Name);
+                text.Get<Cell>()!.Grow = 1;
+                Write(text, slot.Text ?? "", line, ground);
+            }
+            else if (slot.Place == "slider")
+            {
+                var bar = Child(node, slot.Name, Wide, High).Add<ProgressBar>();
+                Picture(bar.Node, "skin_bar");
+                bar.Node.Get<Cell>()!.Lays = Cell.Flow.Stack;
+                bar.Foreground = Picture(Child(bar.Node, "Foreground", covers: true), "skin_bar_green");
+                // The thumb runs on a way of its own, so that it stays within the frame.
+                bar.Background = Child(bar.Node, "Way", Wide - High, 4).Add<Widget>();
+                bar.Thumb = new Node(line.Slots.Find(s => s.Place == "thumb")?.Name ?? "Thumb", bar.Node);
+                Picture(bar.Thumb, "skin_thumb").Size = new(High + 2, High + 2);
+            }
+    }
+
     /// <summary>The strip of the player's stocks that many forms show at their top.</summary>
     static void Resources(Node node, TemplateLine line, Ground ground)
     {

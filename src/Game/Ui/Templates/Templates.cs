@@ -12,7 +12,7 @@ public static partial class Templates
     static readonly Dictionary<string, Action<Node, TemplateLine, Ground>> _boxes = new()
     {
         ["popup"] = Popup, ["screen"] = Screen, ["plate"] = Plate, ["item"] = Item,
-        ["header"] = Header, ["footer"] = Footer, ["tabs"] = Tabs, ["card"] = Card, ["inset"] = Inset, ["stepper"] = Stepper, ["resources"] = Resources,
+        ["header"] = Header, ["footer"] = Footer, ["tabs"] = Tabs, ["card"] = Card, ["inset"] = Inset, ["stepper"] = Stepper, ["switch"] = Switch, ["resources"] = Resources,
         ["list"] = List, ["sheet"] = Sheet, ["scroll"] = Scroll,
         ["col"] = (node, line, ground) => Flow(node, line, Cell.Flow.Column, ground), ["row"] = (node, line, ground) => Flow(node, line, Cell.Flow.Row, ground),
         ["stack"] = (node, line, ground) => Flow(node, line, Cell.Flow.Stack, ground), ["wrap"] = (node, line, ground) => Flow(node, line, Cell.Flow.Wrap, ground),

@@ -1,7 +1,56 @@
 namespace GaleHarbour;
 
-/// <summary>The language of the texts.</summary>
+/// <summary>The language of the game. A pick shows at once; the server hears of it when the choice is closed.</summary>
 public sealed class OptionLanguageDlg : UIForm
 {
-    public void SaveLanguageOption(bool close) => Pending.Do();
+    public enum Components { Button_Return, Label_Title, Label_Language_Explanation, Infinity_Grid_Script_Country }
+
+    bool _saved;
+
+    public short eCurLanguage { get; private set; }
+
+    InfinityGrid Grid => GetControl<InfinityGrid>(Components.Infinity_Grid_Script_Country);
+
+    public override void BindUIControls() => BindControl<Components>();
+    public override void BindUIEvents() => BindButton(Components.Button_Return, () =>
+    {
+        PublicSoundMethod.PlayClickCommon();
+        Close();
+    });
+
+    public override void Init()
+    {
+        Grid.Init<GridItem_BaseLanguage>();
+        eCurLanguage = Language.Instance.GetLanguageCode();
+    }
+
+    /// <summary>The player's language first, the others in their order.</summary>
+    public void SetBaseLanguageItem()
+    {
+        var current = Language.Instance.GetLanguageCode();
+        var offered = TableLanguageInfo.Instance.GetAll().Values.Where(row => row._languageUse != 0).OrderBy(row => row._languageKind != current).ThenBy(row => row._languageSequence);
+        Grid.SetData(offered.Chunk(GridItem_BaseLanguage.Slots).Select(languages => new BaseLanguageInfo(languages)));
+    }
+
+    public void SetLanguage(short code)
+    {
+        eCurLanguage = code;
+        Language.Instance.SetLanguage(code, bSendServer: false, bUpdateOption: false);
+        foreach (var row in Grid.Rows) row.Refresh();
+    }
+
+    public void SaveLanguageOption(bool refresh) => Language.Instance.SetLanguage(eCurLanguage, bSendServer: true, refresh);
+
+    public override void Close()
+    {
+        _saved = true;
+        SaveLanguageOption(true);
+        base.Close();
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        if (!_saved && IsOpenInitialize) Language.Instance.SetLanguageByServer();
+    }
 }

@@ -1,0 +1,47 @@
+using static GaleHarbour.ImportantMessageBoxDlg;
+
+namespace GaleHarbour;
+
+/// <summary>A line of the account's menu.</summary>
+public sealed class GridItem_AccountMenu : InfinityGridItem, ILocalized
+{
+    public enum Components { Label_Menu, Sprite_Item_Background, END }
+
+    AccountMenuInfo? _info;
+
+    public override void BindControls() => BindControl<Components>();
+    protected override void BindEvents() => BindButton(Components.Sprite_Item_Background, Click_Menu);
+
+    public override void SetGridData(InfinityGridItemInfo info, int index)
+    {
+        base.SetGridData(info, index);
+        _info = info as AccountMenuInfo;
+        OnLocalize();
+    }
+
+    public void OnLocalize() => SetText(Components.Label_Menu, _info?._MenuName ?? "");
+
+    void Click_Menu()
+    {
+        if (_info == null) return;
+        PublicSoundMethod.PlayClickCommon();
+        switch (_info._eMenuType)
+        {
+            case AccountMenuInfo.Type.AccountInterlock: UIFormManager.Instance.OpenUIForm<PopupAccountDlg>(); break;
+            case AccountMenuInfo.Type.CouponInput: UIFormManager.Instance.OpenUIForm<CouponInputDlg>(); break;
+            case AccountMenuInfo.Type.ChangeLord: NFlatBufferBuilder.SendBytes<Fb.GS_TERRITORY_LIST_REQ>(); break;
+            case AccountMenuInfo.Type.Logout:
+                var texts = NTextManager.Instance;
+                ImportantMessageBoxDlg.Show(new Builder().SetText(texts.GetText("UI_OPTION_ACCOUNT_LOGOUT"), texts.GetText("UI_OPTION_ACCOUNT_LOGOUT_WARNING")).SetOneButton().SetButtonCB(answer =>
+                {
+                    if (answer == IMessageCB.ePositiveButton) PublicMethod.LogoutAndRestartGame();
+                }).Build());
+                break;
+            case AccountMenuInfo.Type.AgainViewIntroMovie:
+                UIFormManager.Instance.AllClear();
+                Territory.Instance.PlaySound_GroundCliff(false);
+                GameMain.Instance.ChangeStage(typeof(IntroStage));
+                break;
+        }
+    }
+}

@@ -1,0 +1,28 @@
+namespace GaleHarbour;
+
+/// <summary>When the port's protection began or ended, and why; a line about a place leads there.</summary>
+public sealed class GridItem_Protectionlog : InfinityGridItem
+{
+    public enum Components { Label_LogTime, Label_ProtectionLog, Button_ProtectionLogBox, Sprite_LogImage }
+
+    ProtectionLog? _log;
+
+    public override void BindControls() => BindControl<Components>();
+    protected override void BindEvents() => BindButton(Components.Button_ProtectionLogBox, () =>
+    {
+        if (_log is not { } log || (log.posX, log.posY) == (0, 0)) return;
+        Node.GetAbove<UIForm>()?.Close();
+        UIFormManager.Instance.CloseUIForm<OptionMainDlg>();
+        User.Instance.ForceMoveFieldStage(new Vector3(log.posX, 0, log.posY));
+    });
+
+    public override void SetGridData(InfinityGridItemInfo info, int index)
+    {
+        base.SetGridData(info, index);
+        if ((_log = (info as GridItem_Protectionlog_Info)?.protectionLog) is not { } log) return;
+        SetText(Components.Label_LogTime, $"{PublicMethod.UnixTimeStampToDateTime(log.time):yyyy-MM-dd HH:mm}");
+        SetText(Components.Label_ProtectionLog, log.logText);
+        SetSprite(Components.Button_ProtectionLogBox, log.BackImage);
+        SetSprite(Components.Sprite_LogImage, log.IconAtlas, log.IconImage);
+    }
+}

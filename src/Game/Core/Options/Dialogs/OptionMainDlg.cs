@@ -1,0 +1,66 @@
+namespace GaleHarbour;
+
+/// <summary>The menu of the options, below the lord whose they are.</summary>
+public sealed class OptionMainDlg : UIForm, ILocalized
+{
+    public enum Components
+    {
+        Button_Return, Grid_List, Label_Title, Sprite_UserPortrait, Sprite_VipLv_Portrait, Label_UserName, Label_CastleLevel, Label_AccountState, Button_PGS,
+        TopWindow, Tween, AchievementButton, Pgs_back, LoginOutButton, RecButton,
+    }
+
+    InfinityGrid Grid => GetControl<InfinityGrid>(Components.Grid_List);
+
+    /// <summary>Opens the menu filled.</summary>
+    public static void OpenMenu()
+    {
+        if (UIFormManager.Instance.OpenUIForm<OptionMainDlg>() is not { } menu) return;
+        menu.SetLordInfo();
+        menu.SetOptionButtonList();
+    }
+
+    public override void BindUIControls() => BindControl<Components>();
+    public override void BindUIEvents() => BindButton(Components.Button_Return, () =>
+    {
+        PublicSoundMethod.PlayClickCommon();
+        Close();
+    });
+
+    public override void Init()
+    {
+        Grid.Init<GridItem_OptionMain>();
+        SetAccountInfo();
+    }
+
+    public void OnLocalize() => SetLordInfo();
+
+    public void SetLordInfo() => ShowLord(this, Components.Label_UserName, Components.Sprite_UserPortrait, Components.Sprite_VipLv_Portrait, Components.Label_CastleLevel);
+
+    /// <summary>The head of this menu and of the account's page.</summary>
+    internal static void ShowLord(UIForm form, Enum name, Enum portrait, Enum vip, Enum level)
+    {
+        var (lord, castle) = (User.Instance.LORD, Territory.Instance.GetCastleLevel());
+        form.SetText(name, lord.GetName());
+        form.SetSprite(portrait, Lord.GetSmallImageName(lord.GetImage()));
+        PublicUIMethod.SetVipFrameAndEffect(form.GetGameObject(vip), User.Instance.vipInfo.Level);
+        form.SetText(level, string.Format(NTextManager.Instance.GetText(PublicMethod.IsGoldLevel(castle) ? "UI_BUILDING_INFO_SLEVEL_01" : "UI_ACCOUNTSHIFT_CASTLE_LEVEL_FORMAT"), PublicUIMethod.GetConvertSLevel(castle)));
+    }
+
+    /// <summary>The hint that the player could lose an account that is linked to nothing.</summary>
+    public void SetAccountInfo()
+    {
+        if (Kestro.User.LocalUser is { } user) SetActive(Components.Label_AccountState, !user.IsLinked("facebook", "facebook_arcade", "google", "kestro"));
+    }
+
+    public void SetOptionButtonList()
+    {
+        var all = Enum.GetValues<OptionButtonType>().Where(type => type switch
+        {
+            OptionButtonType.None or OptionButtonType.END => false,
+            OptionButtonType.Subscription => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SUBSCRIPTION),
+            OptionButtonType.Language => !User.IsChina(),
+            _ => true,
+        });
+        Grid.SetData(all.Chunk(GridItem_OptionMain.Slots).Select(types => new OptionMainInfo(types)));
+    }
+}

@@ -1,0 +1,4 @@
+namespace GaleHarbour;
+
+/// <summary>Takes the code of a coupon.</summary>
+public sealed class CouponInputDlg : PendingForm;

@@ -1,0 +1,42 @@
+using GaleHarbour.Art;
+using GaleHarbour.Engine;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>Dialogs as players meet them: opened by the game, with its data, in narrow and wide windows and in three scripts.</summary>
+public class DialogGallery
+{
+    static readonly Lazy<World> _tables = new(() =>
+    {
+        var world = new World();
+        using var _ = world.Enter();
+        DataLoad.Run();
+        return world;
+    });
+
+    static Texture Shoot(int width, string language, Action open) => Studio.Shoot(width, 1280, () =>
+    {
+        Makers.Register();
+        Templates.Register();
+        new Node("Framework").Add<GameFramework>();
+        _ = UIFormManager.Instance;
+        Caption.SetLanguage(language);
+        open();
+        // Texts of the game data are English; what the captions know of them shows how other scripts fit.
+        foreach (var label in Node.FindActive("UI Root")!.AllBelow<Label>()) label.Text = Caption.Translate(label.Text);
+    }, 0.8f, _tables.Value);
+
+    static readonly (int Width, string Language)[] _shots = [(720, "eng"), (960, "kor"), (720, "tha")];
+
+    static void Save(string name, params Action[] dialogs) => Studio.Save(name, [.. from dialog in dialogs from shot in _shots select Shoot(shot.Width, shot.Language, dialog)]);
+
+    static T Open<T>() where T : UIForm => UIFormManager.Instance.OpenUIForm<T>()!;
+
+    [Fact]
+    public void Options() => Save("options", OptionMainDlg.OpenMenu, () => Open<OptionSystemDlg>(), () => Open<OptionPushDlg>().SetPushItemList(), () => Open<OptionLanguageDlg>().SetBaseLanguageItem(), () =>
+    {
+        var account = Open<OptionAccountDlg>();
+        account.SetLordInfo();
+        account.SetAccountMenuList();
+    });
+}
