@@ -59,4 +59,49 @@ public sealed class OptionManagerTests : IDisposable
         Assert.False(options.SetIsRecvPushMessage(14, true));
         Assert.False(options.GetIsRecvPushMessage(-1));
     }
+
+    [Fact]
+    public void A_switch_works_at_once_and_saving_power_takes_back_what_costs_it()
+    {
+        using (Start())
+        {
+            Templates.Register();
+            OptionManager.Instance.Init();
+            var dialog = UIFormManager.Instance.OpenUIForm<OptionSystemDlg>()!;
+            void Tap(OptionSystemDlg.Components button) => dialog.GetBindButton(button)!(dialog.Node);
+            Tap(OptionSystemDlg.Components.Button_SleepMode);
+            Assert.Equal((24, OptionToggle.Off), (Clock.TargetFps, OptionManager.Instance.OptionOcean));
+            Tap(OptionSystemDlg.Components.Button_Shadow);
+            Assert.Equal((30, OptionToggle.Off), (Clock.TargetFps, OptionManager.Instance.OptionSleep));
+            Tap(OptionSystemDlg.Components.Button_Bgm);
+            dialog.Close();
+        }
+        using (Start())
+        {
+            var options = OptionManager.Instance;
+            options.Init();
+            Assert.Equal((OptionToggle.Off, OptionToggle.Off, OptionToggle.On), (options.OptionSoundBgm, options.OptionOcean, options.OptionShadow));
+        }
+    }
+
+    [Fact]
+    public void Messages_at_night_need_those_about_offers()
+    {
+        using var _ = Start();
+        Templates.Register();
+        var options = OptionManager.Instance;
+        options.Init();
+        var dialog = UIFormManager.Instance.OpenUIForm<OptionPushDlg>()!;
+        dialog.SetPushItemList();
+        PushMessageInfo Row(PUSHMESSAGE_TYPE type) => (PushMessageInfo)dialog.Node.GetBelow<InfinityGrid>()!.DataList.Single(row => ((PushMessageInfo)row)._type == type);
+
+        dialog.Toggle(Row(PUSHMESSAGE_TYPE.PUSH_NIGHT));
+        Assert.True(Row(PUSHMESSAGE_TYPE.PUSH_ADVERTISE)._bPush);
+        dialog.Toggle(Row(PUSHMESSAGE_TYPE.PUSH_ADVERTISE));
+        Assert.False(Row(PUSHMESSAGE_TYPE.PUSH_NIGHT)._bPush);
+        dialog.Toggle(Row(PUSHMESSAGE_TYPE.PUSH_ALL));
+        dialog.Toggle(Row(PUSHMESSAGE_TYPE.PUSH_FLEET));
+        dialog.Close();
+        Assert.Equal((true, false, false), (options.GetIsRecvPushMessage((int)PUSHMESSAGE_TYPE.PUSH_NIGHT), options.GetIsRecvPushMessage((int)PUSHMESSAGE_TYPE.PUSH_FLEET), options.GetIsRecvPushMessage((int)PUSHMESSAGE_TYPE.PUSH_ALL)));
+    }
 }
