@@ -10,7 +10,7 @@ public static partial class Templates
         var cell = root.Get<Cell>()!;
         (cell.Lays, cell.Across, cell.Along) = (Cell.Flow.Stack, 0.5f, 0.5f);
         Child(root, "Back_Collider", covers: true).Add<Widget>().FitsCollider = true;
-        var window = Child(root, "Window", line.Get("w", 660), line.Get("h"));
+        var window = Child(root, "Sheet", line.Get("w", 660), line.Get("h"));
         (cell.Width, cell.Height) = (0, 0);
         Picture(window, "skin_window").FitsCollider = true;
         root.Tag = UIShadedLayer.Tag;
