@@ -6,17 +6,18 @@ public static class NFlatBufferBuilder
     static readonly PerWorld<FlatBufferBuilder> _fbb = new(() => new(0x6000));
 
     /// <param name="build">Writes the message and answers its root; it must not send a request itself.</param>
-    public static void SendBytes<T>(Func<FlatBufferBuilder, Offset<T>> build) where T : Table, IMessage
+    /// <returns>Whether it has left; see <see cref="NetFB.SendBytes"/>.</returns>
+    public static bool SendBytes<T>(Func<FlatBufferBuilder, Offset<T>> build) where T : Table, IMessage
     {
         var builder = _fbb.Value;
         builder.Clear();
         builder.Finish(build(builder).Value);
         var bytes = builder.DataBuffer;
-        NetFB.Instance?.SendBytes(T.Id, bytes.ToArraySegment(bytes.Position, bytes.Length - bytes.Position));
+        return NetFB.Instance?.SendBytes(T.Id, bytes.ToArraySegment(bytes.Position, bytes.Length - bytes.Position)) ?? false;
     }
 
     /// <summary>Sends a message of which nothing needs to be said.</summary>
-    public static void SendBytes<T>() where T : Table, IMessage => SendBytes(Empty<T>);
+    public static bool SendBytes<T>() where T : Table, IMessage => SendBytes(Empty<T>);
 
     static Offset<T> Empty<T>(FlatBufferBuilder builder) where T : Table
     {

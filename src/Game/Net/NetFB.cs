@@ -104,18 +104,19 @@ public abstract class NetFB
     }
 
     /// <summary>Sends a request, or drops it while requests are blocked, without connection, or too soon after the last of its kind.</summary>
-    public void SendBytes(ePACKET_ID id, ReadOnlySpan<byte> body)
+    public bool SendBytes(ePACKET_ID id, ReadOnlySpan<byte> body)
     {
-        if (m_bBlockSendPacket || SuspendSend || !isConnected || id <= 0) return;
-        if (m_blockPacketIDs.TryGetValue(id, out var mask) && !mask.Pass()) return;
+        if (m_bBlockSendPacket || SuspendSend || !isConnected || id <= 0) return false;
+        if (m_blockPacketIDs.TryGetValue(id, out var mask) && !mask.Pass()) return false;
         if (PacketHeader.Length + body.Length > MaxSend)
         {
             NDebug.LogError("[NetFB] SendPacket Err! id = {0}", id);
-            return;
+            return false;
         }
         var packet = PacketHeader.Frame(_sendBuffer, id, body);
         _encryptor.Encode(packet);
         _line!.Send(packet);
+        return true;
     }
 
     public void SetBlockSendPacket(bool block) => m_bBlockSendPacket = block;

@@ -52,7 +52,7 @@ public sealed partial class User
 
     public void SendGS_WORK_REWARD_REQ(long workID)
     {
-        if (Territory.Instance.GetWorkInfo(workID) is { } work) PublicSoundMethod.PlayWorkCompleteGetRewardSound((eCOMMAND_TYPE)work.COMMANDTYPE, work.KIND);
+        if (Territory.Instance.GetWorkRewardStandbyByIdx(workID) is { } work) PublicSoundMethod.PlayWorkCompleteGetRewardSound((eCOMMAND_TYPE)work.COMMANDTYPE, work.KIND);
         NFlatBufferBuilder.SendBytes(b => Fb.GS_WORK_REWARD_REQ.CreateGS_WORK_REWARD_REQ(b, IDX: workID));
     }
 

@@ -1,45 +1,45 @@
 namespace GaleHarbour;
 
-// Orders to the server. Each tells what the player holds, so that both sides can compare.
+// Orders to the server. Each tells what the player holds, so that both sides can compare; the answer is whether it has left: two need a third of a second between them.
 public sealed partial class Territory
 {
-    public void Send_GS_COMMAND_REQ(eCOMMAND_TYPE commandType, int costGold, long shipID, List<Item>? items) =>
+    public bool Send_GS_COMMAND_REQ(eCOMMAND_TYPE commandType, int costGold, long shipID, List<Item>? items) =>
         Command(commandType, shipID: shipID, costGold: costGold, materials: items?.Count > 0 ? [.. items] : null);
 
-    public void Send_GS_COMMAND_REQ(eCOMMAND_TYPE commandType, int kind, int posIndex, int itemKind, bool immediate = false) =>
+    public bool Send_GS_COMMAND_REQ(eCOMMAND_TYPE commandType, int kind, int posIndex, int itemKind, bool immediate = false) =>
         Command(commandType, kind, posIndex: posIndex, immediate: immediate, uses: Held(itemKind));
 
-    public void Send_GS_COMMAND_REQ_ShipUpgrade(long shipID, int upgradeKind, int upgradeLevel, bool immediate) =>
+    public bool Send_GS_COMMAND_REQ_ShipUpgrade(long shipID, int upgradeKind, int upgradeLevel, bool immediate) =>
         Command(eCOMMAND_TYPE.SHIP_UPGRADE, upgradeKind, count: upgradeLevel, shipID: shipID, immediate: immediate);
 
-    public void Send_GS_COMMAND_REQ_ShipLevelUp(long shipID, int shipKind, int shipLevelUp, bool immediate) =>
+    public bool Send_GS_COMMAND_REQ_ShipLevelUp(long shipID, int shipKind, int shipLevelUp, bool immediate) =>
         Command(eCOMMAND_TYPE.SHIP_LEVELUP_TYPE, shipKind, count: shipLevelUp, shipID: shipID, immediate: immediate);
 
-    public void Send_GS_COMMAND_REQ_CRAFT_TIME_ACCELERATOR(int posIndex, int selected) => Command(eCOMMAND_TYPE.CRAFT_ITEM, selected, posIndex: posIndex);
+    public bool Send_GS_COMMAND_REQ_CRAFT_TIME_ACCELERATOR(int posIndex, int selected) => Command(eCOMMAND_TYPE.CRAFT_ITEM, selected, posIndex: posIndex);
 
-    public void Send_GS_COMMAND_REQ_CRAFT_MATERIAL(int posIndex, int buildKind, int selected, bool immediate) =>
+    public bool Send_GS_COMMAND_REQ_CRAFT_MATERIAL(int posIndex, int buildKind, int selected, bool immediate) =>
         Command(eCOMMAND_TYPE.CRAFT_MATERIAL, buildKind, selected, posIndex: posIndex, immediate: immediate);
 
-    public void Send_GS_COMMAND_REQ_CRAFT_SUMMON(int posIndex, int buildKind, int selected) => Command(eCOMMAND_TYPE.CRAFT_SUMMON, buildKind, selected, posIndex: posIndex);
+    public bool Send_GS_COMMAND_REQ_CRAFT_SUMMON(int posIndex, int buildKind, int selected) => Command(eCOMMAND_TYPE.CRAFT_SUMMON, buildKind, selected, posIndex: posIndex);
 
-    public void Send_GS_COMMAND_REQ_MAKE_BLUEPRINT(int posIndex, int buildKind, int selected, int count) =>
+    public bool Send_GS_COMMAND_REQ_MAKE_BLUEPRINT(int posIndex, int buildKind, int selected, int count) =>
         Command(eCOMMAND_TYPE.CRAFT_MATERIAL, buildKind, selected, count, posIndex);
 
-    public void Send_GS_COMMAND_REQ_CRAFT_EQUIPMENT2(int posIndex, int EquipKind, int EquipmentType, int optionCount, int material1, int material2, int material3, int material4, int material5, int material6) =>
+    public bool Send_GS_COMMAND_REQ_CRAFT_EQUIPMENT2(int posIndex, int EquipKind, int EquipmentType, int optionCount, int material1, int material2, int material3, int material4, int material5, int material6) =>
         Command(eCOMMAND_TYPE.CRAFT_EQUIPMENT, EquipmentType, count: optionCount, posIndex: posIndex, uses: Held(EquipKind),
             materials: [Held(material1), Held(material2), Held(material3), Held(material4), Held(material5), Held(material6)]);
 
     /// <summary>Shortens the work of that building or ship by so many items, or so much gold.</summary>
-    public void Send_GS_COMMAND_REQ_Accelerate(eCOMMAND_TYPE commandType, int buildKind, int posIndex, int count, Item uses, long shipID) =>
+    public bool Send_GS_COMMAND_REQ_Accelerate(eCOMMAND_TYPE commandType, int buildKind, int posIndex, int count, Item uses, long shipID) =>
         Command(commandType, buildKind, count: count, posIndex: posIndex, shipID: Math.Max(0, shipID), uses: uses);
 
-    public void Send_GS_COMMAND_REQ_Train(eCOMMAND_TYPE commandType, int unitKind, int count, int posIndex, bool immediate) =>
+    public bool Send_GS_COMMAND_REQ_Train(eCOMMAND_TYPE commandType, int unitKind, int count, int posIndex, bool immediate) =>
         Command(commandType, unitKind, count: count, posIndex: posIndex, immediate: immediate);
 
-    public void Send_GS_COMMAND_CANCEL_REQ(long bidx, eCOMMAND_TYPE cancelType) =>
+    public bool Send_GS_COMMAND_CANCEL_REQ(long bidx, eCOMMAND_TYPE cancelType) =>
         NFlatBufferBuilder.SendBytes(b => Fb.GS_COMMAND_CANCEL_REQ.CreateGS_COMMAND_CANCEL_REQ(b, BIDX: bidx, CommandType: (sbyte)cancelType));
 
-    public void Send_GS_COMMAND_REQ_ShipUpgradeCancel(long shipID, int upgradeKind) =>
+    public bool Send_GS_COMMAND_REQ_ShipUpgradeCancel(long shipID, int upgradeKind) =>
         NFlatBufferBuilder.SendBytes(b => Fb.GS_SHIP_RESET_ENCHANT_POINT_REQ.CreateGS_SHIP_RESET_ENCHANT_POINT_REQ(b, ShipID: shipID, EnchantKind: upgradeKind));
 
     public void Send_GS_BUILDING_UNLOCK_REQ(int buildKind, int posIndex) =>
@@ -52,7 +52,7 @@ public sealed partial class Territory
 
     static Item Held(int kind) => new(kind, Inventory.Instance.GetItemNum(kind));
 
-    static void Command(eCOMMAND_TYPE type, int kind = 0, int level = 0, int count = 0, int posIndex = 0, int costGold = 0, bool immediate = false, long shipID = 0, Item? uses = null, Item[]? materials = null) =>
+    static bool Command(eCOMMAND_TYPE type, int kind = 0, int level = 0, int count = 0, int posIndex = 0, int costGold = 0, bool immediate = false, long shipID = 0, Item? uses = null, Item[]? materials = null) =>
         NFlatBufferBuilder.SendBytes(b =>
         {
             var current = uses == null ? default : Fb.GS_COMMAND_REQ.CreateCurrentItemVector(b, [ToItem(uses)]);

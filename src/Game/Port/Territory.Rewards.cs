@@ -70,15 +70,11 @@ public sealed partial class Territory
                 TakeTroops(type, work.KIND, held + work.COUNT);
                 break;
             case eCOMMAND_TYPE.FORGE_TYPE or eCOMMAND_TYPE.CANNON_TYPE:
-                TakeItem(type == eCOMMAND_TYPE.FORGE_TYPE ? 101 : 102, work.KIND, work.COUNT);
-                if (type == eCOMMAND_TYPE.FORGE_TYPE) TerritoryUnit_MovingUnit.BeginForgeToWeaponPlace(work.KIND, work.COUNT);
-                else TerritoryUnit_MovingUnit.BeginBoomHouseToWeaponPlace(work.KIND, work.COUNT);
-                UIFormManager.Instance.FindUIForm<MainForge2Dlg>()?.ProduceComplete(type == eCOMMAND_TYPE.CANNON_TYPE);
+                TakeArms(type, work.KIND, work.COUNT);
                 break;
             case eCOMMAND_TYPE.CRAFT_MATERIAL or eCOMMAND_TYPE.CRAFT_SUMMON:
                 TakeItem(103, work.KIND, work.COUNT);
                 Inventory.Instance.AddNewItemKind([new(work.KIND, false)]);
-                UIFormManager.Instance.FindUIForm<ItemMakingDlg>()?.Refresh();
                 break;
             case eCOMMAND_TYPE.SUMMON_TORPEDO:
                 TakeItem(104, PublicMethod.GetTorpedoItemKind(work.KIND), work.COUNT);
@@ -86,6 +82,7 @@ public sealed partial class Territory
                 GameEventController.Instance.PushUpdatedEvent(eGameEvent.TorpedoProduce, 0);
                 break;
         }
+        Tell(work);
     }
 
     /// <summary>Collects troops; the server tells how many now stay in the camp and how many in the cave.</summary>
@@ -103,7 +100,11 @@ public sealed partial class Territory
             TerritoryUnit_MovingUnit.BeginPointToCave(PublicMethod.GetUnitModelKind(work.KIND), hidden, TerritoryUnit_MovingUnit.moveCaveType.BARRACK);
         }
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.CaveStorage, 0);
+        Tell(work);
     }
+
+    static void Tell(WORK_REWARD_STANDBY work) =>
+        IWorkDlg.Tell(new() { IDX = work.IDX, TARGET_IDX = work.TARGET_IDX, SHIP_ID = work.SHIP_ID, KIND = work.KIND, COUNT = work.COUNT, COMMANDTYPE = work.COMMANDTYPE }, WorkChange.Collected);
 
     /// <summary>Takes the result from its building, which can work again.</summary>
     WORK_REWARD_STANDBY? TakeResult(long workID)
@@ -119,7 +120,7 @@ public sealed partial class Territory
         return work;
     }
 
-    void TakeTroops(eCOMMAND_TYPE type, int kind, int total)
+    public void TakeTroops(eCOMMAND_TYPE type, int kind, int total)
     {
         GetUnitCount(kind, out var before);
         SetUnitData(kind, total);
@@ -129,6 +130,14 @@ public sealed partial class Territory
         MainTopDlg.BattlePowerUpBuildKind = KIND_BUILD_BARRACK;
         UIFormManager.Instance.FindUIForm<MainBarrackDlg>()?.ProduceComplete();
         TutorialManager.Instance.OnArmyComplete(kind);
+    }
+
+    public void TakeArms(eCOMMAND_TYPE type, int kind, int count)
+    {
+        TakeItem(type == eCOMMAND_TYPE.FORGE_TYPE ? 101 : 102, kind, count);
+        if (count <= 0) return;
+        if (type == eCOMMAND_TYPE.FORGE_TYPE) TerritoryUnit_MovingUnit.BeginForgeToWeaponPlace(kind, count);
+        else TerritoryUnit_MovingUnit.BeginBoomHouseToWeaponPlace(kind, count);
     }
 
     static void TakeItem(int trace, int kind, int count)

@@ -41,6 +41,7 @@ public sealed partial class Territory
 
     /// <summary>A buff that lasts as long as its work.</summary>
     public void AddBuffWork(WORK_INFO work) => Pending.Do();
+    public void RemoveBuffWork(WORK_INFO work) => Pending.Do();
 
     /// <summary>False for a work that is known already.</summary>
     public bool AddWorkData(WORK_INFO work)

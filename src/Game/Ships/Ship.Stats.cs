@@ -61,6 +61,7 @@ public sealed partial class Ship
     /// <summary>How many upgrade levels a tier-up keeps.</summary>
     public int GetUpGradeAsset(int succeedtier, int tierKind, int level) => Pending.Value<int>();
 
+    public void SetCurLevel(int level, bool forceUpdate = true) => Pending.Do();
     public bool SetCurDurability(int pureDurability, bool forceUpdate = true) => Pending.Value<bool>();
 
     public int GetBattlePower(bool IsUser = false) => Pending.Value<int>();

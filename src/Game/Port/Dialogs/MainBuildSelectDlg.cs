@@ -13,6 +13,13 @@ public sealed class MainBuildSelectDlg : UIForm
         TerritoryUnit_Rook, NoticeBoard, Torpedo, TerritoryUnit_Marsh, __Count__
     }
 
+    /// <summary>The kind of building that the menu is about; 0 for others.</summary>
+    public int BuildKind => Pending.Value<int>();
+
+    public static void OpenOver(TerritoryBuildingController building, bool silent = false) => Pending.Do();
+    /// <summary>Shows again what an unlocked building had hidden for its ceremony.</summary>
+    public static void GiveScreenBack() => Pending.Do();
+
     public Selector GetCurSelector => Pending.Value<Selector>();
 
     /// <summary>Points out one of the buttons to a beginner.</summary>

@@ -1,4 +1,0 @@
-namespace GaleHarbour;
-
-/// <summary>Where materials and other things are crafted.</summary>
-public sealed class ItemMakingDlg : UIForm;

@@ -1,0 +1,315 @@
+namespace GaleHarbour;
+
+// Answers to the orders that the player gives to the port.
+public sealed partial class NrReceiveGame
+{
+    /// <summary>How the port shows that a work of each kind has begun. Other successful orders have changed no more than stocks and items.</summary>
+    static readonly Dictionary<eCOMMAND_TYPE, Action<Fb.GS_COMMAND_ACK, WORK_INFO>> _orders = new()
+    {
+        [eCOMMAND_TYPE.BUILD_TYPE] = GS_COMMAND_ACK_BUILD,
+        [eCOMMAND_TYPE.EXTEND_TYPE] = GS_COMMAND_ACK_EXTEND,
+        [eCOMMAND_TYPE.REMOVE_TYPE] = (_, work) => Building(work)?.SetRemove(work),
+        [eCOMMAND_TYPE.ARMY_TYPE] = GS_COMMAND_ACK_ARMY,
+        [eCOMMAND_TYPE.ARMY_TIERUP_TYPE] = GS_COMMAND_ACK_ARMY,
+        [eCOMMAND_TYPE.SHIP_TYPE] = Produce,
+        [eCOMMAND_TYPE.FORGE_TYPE] = (_, work) => WorkIn(KIND_BUILD_FORGE, work),
+        [eCOMMAND_TYPE.CANNON_TYPE] = (_, work) => WorkIn(KIND_BUILD_BOOMHOUSE, work),
+        [eCOMMAND_TYPE.CRAFT_EQUIPMENT] = Produce,
+        [eCOMMAND_TYPE.CRAFT_EQUIPMENT_2] = Produce,
+        [eCOMMAND_TYPE.CRAFT_ITEM] = Produce,
+        [eCOMMAND_TYPE.CRAFT_MATERIAL] = Produce,
+        [eCOMMAND_TYPE.CRAFT_SUMMON] = Produce,
+        [eCOMMAND_TYPE.SUMMON_TORPEDO] = GS_COMMAND_ACK_SUMMON_TORPEDO,
+        [eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE] = GS_COMMAND_ACK_ROYALSOCIETY,
+        [eCOMMAND_TYPE.ISLE_FIRE_TYPE] = GS_COMMAND_ACK_ISLE_FIRE,
+        [eCOMMAND_TYPE.ISLE_FIRE_DURABILITY_TYPE] = GS_COMMAND_ACK_DURABILITY,
+        [eCOMMAND_TYPE.BUILDING_REPAIR_TYPE] = GS_COMMAND_ACK_BUILDING_REPAIR,
+        [eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE] = (_, work) => WorkIn(KIND_BUILD_HOSPITAL, work),
+        [eCOMMAND_TYPE.POWCAMP_COAX_TYPE] = (_, work) => WorkIn(KIND_BUILD_POWCAMP, work),
+        [eCOMMAND_TYPE.SHIP_UPGRADE] = (_, work) => Ship(work)?.SetUpgrade(work),
+        [eCOMMAND_TYPE.SHIP_REPAIR_TYPE] = (_, work) => Ship(work)?.SetUpgrade(work),
+        [eCOMMAND_TYPE.SHIP_LEVELUP_TYPE] = (_, work) => Ship(work)?.SetLevelUp(work),
+        [eCOMMAND_TYPE.SHIP_COOLTIME_TYPE] = (_, work) => Ship(work)?.SetCoolTime(work),
+        [eCOMMAND_TYPE.ISLE_SHIELD_TYPE] = GS_COMMAND_ACK_ISLE_SHIELD,
+        [eCOMMAND_TYPE.ITEM_PERIOD_USE] = GS_COMMAND_ACK_ITEM_PERIOD_USE,
+        [eCOMMAND_TYPE.SHIELD_RESTRICTION_TYPE] = GS_COMMAND_ACK_SHIELD_RESTRICTION,
+        [eCOMMAND_TYPE.ISLE_INSURANCE_TYPE] = (_, _) => { },
+    };
+
+    static TerritoryController? Port => OrNull(TerritoryController.Instance);
+    static TerritoryBuildingController? Building(int kind) => Port?.GetBuildingController_ByKind(kind);
+    static TerritoryBuildingController? Building(WORK_INFO work) => Port?.GetBuildingController_ByIdx(work.TARGET_IDX);
+    static TerritoryObjectController? Ship(WORK_INFO work) => Port?.GetShipController(work.TARGET_IDX);
+    static T? Open<T>() where T : UIForm => UIFormManager.Instance.FindUIForm<T>() is { Visible: true } form ? form : null;
+    static string Text(string key) => NTextManager.Instance.GetText(key);
+
+    void GS_COMMAND_ACK(Fb.GS_COMMAND_ACK ack)
+    {
+        var (type, refused, stocks) = ((eCOMMAND_TYPE)ack.CommandType, ack.Result != 0, User.Instance.assets);
+        if (refused) stocks.Reset(ack.Bread, ack.Wood, ack.Silver, ack.Gold);
+        else stocks.Set(ack.Bread, ack.Wood, ack.Silver, ack.Gold);
+        SetItems(20, ack.CurrentItemLength, ack.GetCurrentItem);
+        if (refused)
+        {
+            GS_COMMAND_ACK_ERROR(ack, type);
+            return;
+        }
+
+        if (Open<MainBuildSelectDlg>() is { } menu && menu.BuildKind == ack.Kind) menu.Close();   // an upgrade opens it again, with other buttons
+        if (type is eCOMMAND_TYPE.ACCELERATION or eCOMMAND_TYPE.ACCELERATION_GOLD or eCOMMAND_TYPE.ACCELERATION_NPC) GS_COMMAND_ACK_ACCELERATE(ack);
+        else if (type == eCOMMAND_TYPE.BUFF_WORK) Territory.Instance.AddBuffWork(getWorkInfo(ack, ack.Value1));
+        else if (_orders.TryGetValue(type, out var show))
+        {
+            var work = getWorkInfo(ack, ack.Value1);
+            if (Territory.IsWorkerCommand(type)) Territory.Instance.SetWorkToWorkSlot((int)work.Value[1], work);
+            Territory.Instance.AddWorkData(work);
+            Territory.Instance.AddWorkInstant(work.IDX);
+            show(ack, work);
+            IWorkDlg.Tell(work, WorkChange.Begun);
+        }
+        TutorialManager.Instance.OnClear(TutorialStep_Type.WAITFORWORK, ack.CommandType.ToString());
+        Territory.Instance.WorkStateShowUI();
+    }
+
+    static WORK_INFO getWorkInfo(Fb.GS_COMMAND_ACK ack, long value) => new()
+    {
+        IDX = ack.WORKIDX, UID = User.Instance.UID, COMMANDTYPE = (byte)ack.CommandType, STARTTIME = ack.StartTime, COMPLETETIME = ack.CompleteTime,
+        TARGET_IDX = ack.TARGETIDX, COUNT = ack.Cnt, KIND = ack.Kind, Value = [value, ack.Value2],
+    };
+
+    /// <summary>The counts that the server has after an order or a work.</summary>
+    static void SetItems(int trace, int count, Func<int, Fb.ITEM> item)
+    {
+        for (var i = 0; i < count; i++)
+            if (item(i) is { ItemKind: > 0, ItemNum: >= 0 } held) Inventory.Instance.SetItem(trace, held.ItemKind, held.ItemNum, 0, 0);
+        if (count > 0) GameEventController.Instance.PushUpdatedEvent(eGameEvent.Items, 0);
+    }
+
+    /// <summary>A new building stands at once, unless the server gives it time.</summary>
+    static void GS_COMMAND_ACK_BUILD(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
+    {
+        Territory.Instance.BuildingDic[ack.PosIndex] = new()
+        {
+            i64IDX = ack.TARGETIDX, i16PosIndex = ack.PosIndex, i32BuildKind = ack.Kind, i32Level = 1, i64Production_StartTime = ack.CompleteTime,
+        };
+        if (Port is not { } port) return;
+        port.CreateBuilding(ack.TARGETIDX, ack.Kind, ack.PosIndex);
+        if (port.GetBuildingController_ByIdx(ack.TARGETIDX) is not { } building) return;
+        if (ack.StartTime != ack.CompleteTime) building.SetBuild(work);
+        else building.AttachEffect(KIND_OBJ.FX_Territory_BuildComplete_End, false, false);
+        GameEventController.Instance.PushDispatchedEvent(eGameEvent.HeadupDlgCreated_Building, new UIFormManager.HeadupDlgParam_Building(building.Node, ack.Kind, ack.PosIndex));
+    }
+
+    static void GS_COMMAND_ACK_EXTEND(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
+    {
+        if (Building(work) is not { } building) return;
+        building.SetUpgrade(work);
+        // The menu now offers to speed the work up.
+        if (ack.StartTime != ack.CompleteTime && PublicMethod.leftGameTimeDueDay(work.COMPLETETIME) > Territory.Instance.GetBuildUpgradeFreeTimeSec())
+            MainBuildSelectDlg.OpenOver(building, silent: true);
+        Port?.UpdateAllBuilding();
+        Port?.CheckBuildingHeadUpIcon();
+    }
+
+    static void Produce(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
+    {
+        Building(work)?.SetWorking(work);
+        Territory.PushBuildingUpdated(Territory.Instance.GetBuildInfoFromID(work.TARGET_IDX)?.i32BuildKind ?? 0);
+    }
+
+    static void GS_COMMAND_ACK_ARMY(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
+    {
+        WorkIn(KIND_BUILD_BARRACK, work);
+        // A higher tier is made of these.
+        foreach (var (kind, count) in (ReadOnlySpan<(long, long)>)[(ack.Value3, ack.Value4), (ack.Value5, ack.Value6)])
+            if (kind > 0 && count > 0 && Territory.Instance.GetUnitData((int)kind) is { } troops) Territory.Instance.SetUnitData((int)kind, troops.i32Cnt - (int)count);
+    }
+
+    static void GS_COMMAND_ACK_SUMMON_TORPEDO(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
+    {
+        Produce(ack, work);
+        for (var i = 0; i < ack.CurrentItemLength; i++)
+            if (ack.GetCurrentItem(i).ItemKind == ack.Kind) return;   // the answer has told the new count
+        Inventory.Instance.SetItemNum(145, ack.Kind, Inventory.Instance.GetItemNum(ack.Kind) - ack.Cnt);
+    }
+
+    static void GS_COMMAND_ACK_ROYALSOCIETY(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
+    {
+        User.Instance.rsSkillTree.SetWork(ack.Kind, work.IDX);
+        Building(KIND_BUILD_ROYALSOCIETY)?.SetWorking(work);
+    }
+
+    static void GS_COMMAND_ACK_ISLE_FIRE(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
+    {
+        User.Instance.rsSkillTree.AddSkill(ack.Kind, ack.Cnt, false);
+        Building(KIND_BUILD_CASTLE)?.SetWorking(work);
+    }
+
+    static void GS_COMMAND_ACK_DURABILITY(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
+    {
+        Replace(work);
+        if (Territory.Instance.GetBuildInfo(KIND_BUILD_CASTLE) is not { } castle) return;
+        (castle.durability, castle.accelerate_start) = ((int)ack.Value1, ack.Value2);
+        Port?.CheckFortressDurability_ForShowFire();
+        Port?.CheckRampartDurability_ForShowFire();
+    }
+
+    static void GS_COMMAND_ACK_BUILDING_REPAIR(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
+    {
+        Building(KIND_BUILD_RAMPART)?.SetWorking(work);
+        PublicSoundMethod.PlayCompleteBuild();
+    }
+
+    static void WorkIn(int buildKind, WORK_INFO work)
+    {
+        Building(buildKind)?.SetWorking(work);
+        Territory.PushBuildingUpdated(buildKind);
+    }
+
+    /// <summary>A shield on top of one that lies there makes it last longer.</summary>
+    static void GS_COMMAND_ACK_ISLE_SHIELD(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
+    {
+        if (Territory.Instance.GetWorkInfo(work.IDX) is { } known) known.COMPLETETIME = Math.Max(known.COMPLETETIME, work.COMPLETETIME);
+        UpdateBuffs(work.KIND);
+    }
+
+    static void GS_COMMAND_ACK_ITEM_PERIOD_USE(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
+    {
+        Replace(work);
+        UpdateBuffs(work.KIND);
+    }
+
+    static void GS_COMMAND_ACK_SHIELD_RESTRICTION(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
+    {
+        var more = Replace(work);
+        PublicUIMethod.AddPopUpAlarmMsg(more ? string.Format(Text("CHAOTIC_ADD"), PublicMethod.TimeToString(ack.Value1)) : Text("CHAOTIC_START"));
+        Territory.Instance.UpdateShieldRemainTime();
+    }
+
+    /// <summary>Puts the new record of a work in the place of an older one.</summary>
+    static bool Replace(WORK_INFO work)
+    {
+        var port = Territory.Instance;
+        if (port.GetWorkInfo(work.IDX) == work) return false;
+        port.RemoveWorkData(work.IDX);
+        port.RemoveWorkInstant(work.IDX);
+        port.AddWorkData(work);
+        port.AddWorkInstant(work);
+        return true;
+    }
+
+    static void UpdateBuffs(int itemKind) => UIFormManager.Instance.FindUIForm<MainTopDlg>()?.updateBuffList(itemKind);
+
+    /// <summary>The answer names the work that was sped up, with its new times.</summary>
+    static void GS_COMMAND_ACK_ACCELERATE(Fb.GS_COMMAND_ACK ack)
+    {
+        if (Territory.Instance.GetWorkInfo(ack.WORKIDX) is not { } work) return;
+        (work.STARTTIME, work.COMPLETETIME) = (ack.StartTime, ack.CompleteTime);
+        if (ack.Value3 >= 1) work.AccTime = ack.Value3;
+        Territory.Instance.AddWorkInstant(work);
+        if (PublicMethod.leftGameTimeDueDay(work.COMPLETETIME) >= 1) ShowAgain(work);
+        Open<AccelerationDlg>()?.UpdateData();
+        IWorkDlg.Tell(work, WorkChange.SpedUp);
+    }
+
+    static void ShowAgain(WORK_INFO work)
+    {
+        switch ((eCOMMAND_TYPE)work.COMMANDTYPE)
+        {
+            case eCOMMAND_TYPE.BUILD_TYPE: Building(work)?.SetBuild(work); break;
+            case eCOMMAND_TYPE.EXTEND_TYPE: Building(work)?.SetUpgrade(work); break;
+            case eCOMMAND_TYPE.REMOVE_TYPE: Building(work)?.SetRemove(work); break;
+            case eCOMMAND_TYPE.SHIP_UPGRADE or eCOMMAND_TYPE.SHIP_REPAIR_TYPE: Ship(work)?.SetUpgrade(work); break;
+            case eCOMMAND_TYPE.SHIP_LEVELUP_TYPE: Ship(work)?.SetLevelUp(work); break;
+            case eCOMMAND_TYPE.SHIP_COOLTIME_TYPE: Ship(work)?.SetCoolTime(work); break;
+            default: Building(work)?.SetWorking(work); break;
+        }
+    }
+
+    // ---- refusals
+
+    /// <summary>Why an order of a kind was refused, by the server's number: the text of a message box.</summary>
+    static readonly Dictionary<(eCOMMAND_TYPE, int), string> _refusals = new()
+    {
+        [(eCOMMAND_TYPE.ARMY_TYPE, -10)] = "ERROR_NOT_ENOUGH_RESOURCE", [(eCOMMAND_TYPE.ARMY_TYPE, -20)] = "ERROR_NOT_ENOUGH_RESOURCE",
+        [(eCOMMAND_TYPE.ARMY_TYPE, -30)] = "ERROR_NOT_ENOUGH_RESOURCE", [(eCOMMAND_TYPE.ARMY_TYPE, -40)] = "ERROR_NOT_ENOUGH_SILVER",
+        [(eCOMMAND_TYPE.ARMY_TYPE, -50)] = "ERROR_BARRACK_REQUIRE_WEAPON_TO_TRAIN",
+        [(eCOMMAND_TYPE.SHIP_TYPE, -50)] = "ERROR_WORKSHOP_NOT_ENOUGH_MATERIAL", [(eCOMMAND_TYPE.SHIP_TYPE, 6071)] = "ERROR_SHIPYARD_ENOUGH_SHIP",
+        [(eCOMMAND_TYPE.ACCELERATION, 1)] = "UI_USE_SPEEDUP_FAIL",
+        [(eCOMMAND_TYPE.SHIP_UPGRADE, -3)] = "ERROR_SHIPYARD_FULL_UPGRADE_QUEUE", [(eCOMMAND_TYPE.SHIP_UPGRADE, 1)] = "UI_SHIP_UPGRADE_NO_UPGRADE_POINT",
+        [(eCOMMAND_TYPE.FORGE_TYPE, -20)] = "ERROR_NOT_ENOUGH_RESOURCE",
+        [(eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE, -5)] = "ERROR_ROYALSOCIETY_ALREADY_RESEARCHING", [(eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE, 1)] = "ERROR_ROYALSOCIETY_REQUIRE_CONDITION",
+        [(eCOMMAND_TYPE.GAMBLING_TYPE, 1)] = "ERROR_GAMBLEHOUSE_ENOUGH_FREE_CHARGE",
+        [(eCOMMAND_TYPE.SHIP_LEVELUP_TYPE, -3)] = "ERROR_SHIPYARD_FULL_LEVELUP_QUEUE",
+    };
+
+    /// <summary>The same for every kind, as a short notice.</summary>
+    static readonly Dictionary<int, string> _notices = new()
+    {
+        [6053] = "ERROR_FULL_WORKER_QUEUE", [6063] = "ERROR_NOT_COMPLETE_RESEARCH", [6123] = "ERROR_NO_EMPTY_PLATE",
+        [7100] = "UI_SHIP_UPGRADE_OVER_MAXLEVEL", [7103] = "ERROR_SHIPYARD_FULL_UPGRADE_QUEUE", [-6] = "ERROR_TRY_AGAIN_LATER",
+    };
+
+    static void GS_COMMAND_ACK_ERROR(Fb.GS_COMMAND_ACK ack, eCOMMAND_TYPE type)
+    {
+        var army = PublicMethod.IsArmyCommand((byte)type);
+        // What was made before is still in the way: it is fetched.
+        if (ack.Result == -6 && (army || type is eCOMMAND_TYPE.FORGE_TYPE or eCOMMAND_TYPE.CANNON_TYPE)
+            && Territory.Instance.GetWorkRewardStandbyByCommandType(type) is { } waiting)
+        {
+            User.Instance.SendGS_WORK_REWARD_REQ(waiting.IDX);
+            return;
+        }
+        var alike = type switch
+        {
+            eCOMMAND_TYPE.ARMY_TIERUP_TYPE => eCOMMAND_TYPE.ARMY_TYPE,
+            eCOMMAND_TYPE.CANNON_TYPE => eCOMMAND_TYPE.FORGE_TYPE,
+            eCOMMAND_TYPE.ACCELERATION_GOLD or eCOMMAND_TYPE.ACCELERATION_NPC => eCOMMAND_TYPE.ACCELERATION,
+            _ => type,
+        };
+        PublicSoundMethod.PlayClickFail();
+        if (type == eCOMMAND_TYPE.CRAFT_SUMMON && ack.Result is >= 8 and <= 14) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NOT_ENOUGH_ITEM"));
+        else if (_notices.TryGetValue(ack.Result, out var notice)) PublicUIMethod.SetPopUpAlarmMsg(Text(notice));
+        else if (_refusals.TryGetValue((alike, ack.Result), out var reason)) PublicUIMethod.SetMessageBox(Text("ERROR_FAIL"), Text(reason), Text("UI_COMMON_CONFIRM_CHECK"));
+        else ErrorNetworkHandler.OnError(ack.Result);
+    }
+
+    // ---- cancelled works, and how long something would take
+
+    void GS_COMMAND_CANCEL_ACK(Fb.GS_COMMAND_CANCEL_ACK ack)
+    {
+        var port = Territory.Instance;
+        var work = port.GetWorkInfo(ack.WorkID);
+        if (ack.Result != 0)
+        {
+            var tooLate = work == null && (eCOMMAND_TYPE)ack.CommandType == eCOMMAND_TYPE.EXTEND_CANCEL_TYPE;
+            if (tooLate) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_MESSAGE_ALREADY_BUILDING_UPGRADE_COMPLETE"));
+            else Refused(ack, ack.Result);
+        }
+        if (ack.Result != 0 || work == null) return;
+        port.RemoveWorkData(work.IDX);
+        port.RemoveWorkInstant(work.IDX);
+        port.RefreshWorkSlot(work.IDX);
+        User.Instance.assets.Set(ack.Bread, ack.Wood, ack.Silver);
+
+        work.COMPLETETIME = work.STARTTIME;
+        if (Territory.IsShipCommand((eCOMMAND_TYPE)work.COMMANDTYPE))
+        {
+            if (User.Instance.GetShipFromShipID(work.TARGET_IDX) is { } ship) ship.UsedUpgradePoint -= (int)ack.Value1;
+            ShowAgain(work);
+            Ship(work)?.DeleteFreeWorking();
+        }
+        else if (Building(work) is { } building)
+        {
+            building.DeleteFreeWorking();
+            building.ChangeStateNormal();
+        }
+        Territory.PushBuildingUpdated(0);
+        IWorkDlg.Tell(work, WorkChange.Cancelled);
+    }
+
+    void GS_COMMAND_REQTIME_UPDATE_ACK(Fb.GS_COMMAND_REQTIME_UPDATE_ACK ack)
+    {
+        if ((eCOMMAND_TYPE)ack.CommandType == eCOMMAND_TYPE.EXTEND_TYPE) Open<MainUpgradeDlg>()?.SetReqTime(ack.ReqTime);
+    }
+}

@@ -1,0 +1,301 @@
+namespace GaleHarbour;
+
+// Works of the port that have ended.
+public sealed partial class NrReceiveGame
+{
+    void GS_WORK_COMPLETE_NFY(Fb.GS_WORK_COMPLETE_NFY nfy)
+    {
+        var (port, type) = (Territory.Instance, (eCOMMAND_TYPE)nfy.CommandType);
+        var work = port.GetWorkInfo(nfy.IDX);
+        if (type == eCOMMAND_TYPE.SHIP_LEVELUP_TYPE)
+        {
+            // It first waits to be collected; only then the ship has risen.
+            if (work != null) port.RemoveWorkData(nfy.IDX);
+            if (work != null || port.GetWorkRewardStandbyByIdx(nfy.IDX) is not { } waiting) return;
+            port.RemoveWorkRewardStandby(nfy.IDX);
+            work = new() { IDX = nfy.IDX, TARGET_IDX = waiting.TARGET_IDX, SHIP_ID = waiting.SHIP_ID, KIND = waiting.KIND, COMMANDTYPE = waiting.COMMANDTYPE };
+        }
+        if (work == null)
+        {
+            if (type == eCOMMAND_TYPE.EQUIPMENT_PLUNDER_TYPE) port.CompleteWorkPlunderEquipInfo(nfy.IDX);
+            return;
+        }
+
+        port.RemoveWorkData(nfy.IDX);
+        port.RemoveWorkInstant(nfy.IDX);
+        port.RefreshWorkSlot(nfy.IDX);
+        SetItems(21, nfy.CurrentItemLength, nfy.GetCurrentItem);
+        port.SetProductionStartTimeByIdx(work.TARGET_IDX, nfy.ProductionStartTime);
+
+        // A work that ends where it began has ended.
+        (work.COMPLETETIME, work.Value[0], work.Value[1]) = (work.STARTTIME, nfy.Value1, nfy.Value2);
+        PublicSoundMethod.PlayWorkCompleteSound(type);
+        if (_results.TryGetValue(type, out var result)) result(nfy, work);
+        else ShowAgain(work);
+        Building(work)?.DeleteFreeWorking();
+        Territory.PushBuildingUpdated(port.GetBuildInfoFromID(work.TARGET_IDX)?.i32BuildKind ?? 0);
+        IWorkDlg.Tell(work, WorkChange.Ended);
+        TutorialManager.Instance.OnClear(TutorialStep_Type.WAIT_FOR_WORKCOMPLETE, nfy.CommandType.ToString(), nfy.Kind.ToString());
+        port.RefreshBuildingMenu(false);
+    }
+
+    static readonly Dictionary<eCOMMAND_TYPE, Action<Fb.GS_WORK_COMPLETE_NFY, WORK_INFO>> _results = new()
+    {
+        [eCOMMAND_TYPE.BUILD_TYPE] = (_, work) => TellBuilding("UI_MESSAGE_COMPLETE_CONSTRUCT", work),
+        [eCOMMAND_TYPE.EXTEND_TYPE] = EndUpgrade,
+        [eCOMMAND_TYPE.REMOVE_TYPE] = EndRemoval,
+        [eCOMMAND_TYPE.BUILDING_REPAIR_TYPE] = EndRepair,
+        [eCOMMAND_TYPE.ISLE_FIRE_DURABILITY_TYPE] = EndRepair,
+        [eCOMMAND_TYPE.ARMY_TYPE] = EndTraining,
+        [eCOMMAND_TYPE.ARMY_TIERUP_TYPE] = EndTraining,
+        [eCOMMAND_TYPE.FORGE_TYPE] = EndForging,
+        [eCOMMAND_TYPE.CANNON_TYPE] = EndForging,
+        [eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE] = EndResearch,
+        [eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE] = (_, work) => EndStay(KIND_BUILD_HOSPITAL, work, "UI_HOSPITAL_RESULT_COMPLETE_CURE"),
+        [eCOMMAND_TYPE.POWCAMP_COAX_TYPE] = (_, work) => EndStay(KIND_BUILD_POWCAMP, work, null),
+        [eCOMMAND_TYPE.SHIP_TYPE] = EndShipbuilding,
+        [eCOMMAND_TYPE.SHIP_UPGRADE] = EndShipUpgrade,
+        [eCOMMAND_TYPE.SHIP_LEVELUP_TYPE] = EndShipLevelUp,
+        [eCOMMAND_TYPE.SHIP_COOLTIME_TYPE] = EndCoolTime,
+        [eCOMMAND_TYPE.SHIP_RECOVERY] = EndRecovery,
+        [eCOMMAND_TYPE.ISLE_SHIELD_TYPE] = (nfy, _) => UpdateBuffs(nfy.Kind),
+        [eCOMMAND_TYPE.ISLE_BEGINNER_SHIELD_TYPE] = (nfy, _) => UpdateBuffs(nfy.Kind),
+        [eCOMMAND_TYPE.ITEM_PERIOD_USE] = (nfy, _) =>
+        {
+            Inventory.Instance.DeleteItemActiveBuffData(nfy.Kind);
+            UpdateBuffs(nfy.Kind);
+        },
+        [eCOMMAND_TYPE.BUFF_WORK] = (_, work) => Territory.Instance.RemoveBuffWork(work),
+        [eCOMMAND_TYPE.TERRITORY_FIRE_SYSTEM_TYPE] = (_, _) =>
+            NFlatBufferBuilder.SendBytes(b => Fb.GS_ISLE_STATUS_GET_REQ.CreateGS_ISLE_STATUS_GET_REQ(b, UserID: User.Instance.UID)),
+    };
+
+    static void TellBuilding(string key, WORK_INFO work)
+    {
+        if (TableBuildingInfo.Instance.Get(work.KIND) is { } row) PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text(key), Text(row.buildingName)));
+    }
+
+    static void EndUpgrade(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
+    {
+        if (Territory.Instance.GetBuildInfoFromID(work.TARGET_IDX) is not { } build) return;
+        // Steps within a level count up; a new level begins without one.
+        var (level, step) = ((int)nfy.Value1, build.i32Level == nfy.Value1 ? build.i32SubLevel + 1 : 0);
+        (build.i32Level, build.i32SubLevel) = (level, step);
+        if (build.i32BuildKind is KIND_BUILD_CASTLE or KIND_BUILD_RAMPART && TableBuildingInfo.Instance.Get(build.i32BuildKind, level, step) is { } row) build.durability = (int)row.value[0];
+        if (build.i32BuildKind == KIND_BUILD_CASTLE)
+        {
+            GameFramework.Instance.SetLoadingLevel(level);
+            StoryScriptManager.Instance.OpenNewScript(level, bChangeLanguage: false);
+        }
+        else TellBuilding("UI_MESSAGE_COMPLETE_UPGRADE", work);
+
+        MainTopDlg.BattlePowerUpBuildKind = build.i32BuildKind;
+        if (Building(work) is { BuildingData: { } shown } building)
+        {
+            building.SetUpgrade(work);
+            (shown.Level, shown.SubLevel) = (level, step);
+            building.UpdateLevelFlag();
+        }
+        Port?.CheckBuildingHeadUpIcon();
+        Port?.CheckBuildingUnlockReady();
+        Port?.UpdateAllCastleInfo();
+    }
+
+    static void EndRemoval(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
+    {
+        Building(work)?.SetRemove(work);
+        Territory.Instance.RemoveBuild((short)nfy.Value1);
+        Port?.DeleteBuilding((short)nfy.Value1);
+    }
+
+    static void EndRepair(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
+    {
+        if (Territory.Instance.GetBuildInfoFromID(work.TARGET_IDX) is { } build) build.durability = (int)nfy.Value1;
+        if (nfy.GoldCur > 0) User.Instance.assets.Set(eAsset.Gold, nfy.GoldCur);
+        PublicUIMethod.AddPopUpAlarmMsg(Text((eCOMMAND_TYPE)nfy.CommandType == eCOMMAND_TYPE.BUILDING_REPAIR_TYPE ? "UI_MESSAGE_COMPLETE_REPAIR" : "UI_CASTLE_ENDURANCE_EXTINGUISH_MESSAGE"));
+        Building(work)?.SetWorking(work);
+        Building(work)?.CheckNeedRepair();
+    }
+
+    static void EndTraining(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
+    {
+        Building(work)?.SetWorking(work);
+        if (nfy.Kind >= 1) Territory.Instance.TakeTroops((eCOMMAND_TYPE)nfy.CommandType, nfy.Kind, nfy.Num);
+    }
+
+    static void EndForging(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
+    {
+        Building(work)?.SetWorking(work);
+        if (nfy.Kind >= 1) Territory.Instance.TakeArms((eCOMMAND_TYPE)nfy.CommandType, nfy.Kind, nfy.Num - Inventory.Instance.GetItemNum(nfy.Kind));
+    }
+
+    static void EndResearch(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
+    {
+        var tree = User.Instance.rsSkillTree;
+        tree.AddSkill(nfy.Kind, nfy.Num, false);
+        tree.SetWork(nfy.Kind, 0);
+        tree.RefreshTable();
+        User.Instance.RefreshShipStat();
+        if (TableRoyalSocietyUIInfo.Instance.Get(nfy.Kind) is { } row)
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_MESSAGE_COMPLETE_RESEARCH_FORMAT"), $"{row.GetGroupName2()} : {Text(row._name)}"));
+        MainTopDlg.BattlePowerUpBuildKind = KIND_BUILD_ROYALSOCIETY;
+        Building(work)?.SetWorking(work);
+    }
+
+    static void EndStay(int buildKind, WORK_INFO work, string? notice)
+    {
+        Building(work)?.SetWorking(work);
+        if (notice != null) PublicUIMethod.AddPopUpAlarmMsg(Text(notice));
+        MainTopDlg.BattlePowerUpBuildKind = buildKind;
+    }
+
+    static void EndShipbuilding(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
+    {
+        Building(work)?.SetWorking(work);
+        if (TableShipInfo.Instance.Get(nfy.Kind, 1) is { } row) PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_MESSAGE_COMPLETE_SHIPBUILDING_FORMAT"), Text(row.strName)));
+    }
+
+    static void EndShipUpgrade(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
+    {
+        Ship(work)?.SetUpgrade(work);
+        if (User.Instance.GetShipFromShipID(work.TARGET_IDX) is not { } ship) return;
+        ship.SetShipUpgradeInfo(nfy.SkillKind, nfy.Num);
+        ship.RefreshShipUpgrades();
+        PublicUIMethod.AddPopUpAlarmMsg(Text("UI_MESSAGE_COMPLETE_SHIPUPGRADE"));
+        Ship(work)?.ShowHeadupDlg();
+        Territory.PushBuildingUpdated(KIND_BUILD_DOCK);
+    }
+
+    static void EndShipLevelUp(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
+    {
+        Ship(work)?.SetLevelUp(work);
+        if (User.Instance.GetShipFromShipID(work.TARGET_IDX) is not { } ship) return;
+        ship.SetCurLevel(nfy.Num, false);
+        ship.SetCurDurability(ship.baseCurDurability + (int)Math.Max(nfy.Value1, 0), false);
+        Territory.Instance.SetShipUpdateEffect(ship.shipUID);
+        PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MESSAGE_COMPLETE_SHIPLEVELUP"));
+        Ship(work)?.ShowHeadupDlg();
+        Ship(work)?.UpdateLevelFlag();
+    }
+
+    static void EndCoolTime(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
+    {
+        Ship(work)?.SetCoolTime(work);
+        if (User.Instance.GetShipFromShipID(work.TARGET_IDX) != null) PublicUIMethod.AddPopUpAlarmMsg(Text("UI_MESSAGE_COMPLETE_SHIPCOOLTIME"));
+    }
+
+    /// <summary>A ship that was given up comes back, or is lost for good.</summary>
+    static void EndRecovery(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
+    {
+        var back = (int)nfy.Value1 != 0;
+        if (!back) User.Instance.RemoveShip(nfy.TargetIDX);
+        else if (User.Instance.SetRecoveryShip(nfy.TargetIDX, (int)nfy.Value2) is { } ship) Territory.Instance.MakeTerritoryShip(ship.shipUID, ship.shipKind);
+        if (back) User.Instance.assets.Set(eAsset.Gold, nfy.GoldCur);
+        PublicUIMethod.SetPopUpAlarmMsg(Text(back ? "RESTORE_SUCCESS" : "RESTORE_REFRESH"));
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShipDataUpdated, 0);
+        Territory.PushBuildingUpdated(KIND_BUILD_DOCK);
+    }
+
+    // ---- results that wait to be collected
+
+    void GS_WORK_REWARD_STANDBY_NFY(Fb.GS_WORK_REWARD_STANDBY_NFY nfy)
+    {
+        var port = Territory.Instance;
+        if (nfy.Result == -10)
+        {
+            port.RemoveWorkRewardStandby(nfy.IDX);
+            Port?.UpdateWorkRewardStandbyIcon();
+        }
+        if (nfy.Result != 0) return;
+
+        var result = new WORK_REWARD_STANDBY { IDX = nfy.IDX, UID = User.Instance.UID, TARGET_IDX = nfy.TargetIDX, KIND = nfy.Kind, COMMANDTYPE = (byte)nfy.CommandType, COUNT = nfy.Num };
+        port.AddWorkRewardStandby(result);
+        var work = port.GetWorkInfo(nfy.IDX);
+        var spedUp = port.RemoveWorkInstant(nfy.IDX);
+        port.RemoveWorkData(nfy.IDX);
+        if (work != null)
+        {
+            work.COMPLETETIME = work.STARTTIME;
+            if (Territory.IsShipCommand((eCOMMAND_TYPE)work.COMMANDTYPE)) ShowAgain(work);
+            IWorkDlg.Tell(work, WorkChange.Ended);
+        }
+        if ((eCOMMAND_TYPE)nfy.CommandType == eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE) NFlatBufferBuilder.SendBytes<Fb.GS_HOSPITAL_GET_REQ>();
+        if (spedUp)
+        {
+            User.Instance.SendGS_WORK_REWARD_REQ(nfy.IDX);
+            return;
+        }
+        if (Port is not { } scene) return;
+        scene.UpdateWorkRewardStandbyIcon(result.COMMANDTYPE, result.IDX, result.TARGET_IDX);
+        if (scene.GetBuildingController_ByIdx(result.TARGET_IDX) is not { } building) return;
+        building.SetWorkRewardStandby(result);
+        if (building == TerritoryBuildingController.CurBuildingController) Open<MainBuildSelectDlg>()?.Close();
+    }
+
+    void GS_WORK_REWARD_STANDBY_COMPLETE_NFY(Fb.GS_WORK_REWARD_STANDBY_COMPLETE_NFY nfy) => Territory.Instance.CompleteWorkRewardStandby(nfy.IDX);
+    void GS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY(Fb.GS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY nfy) => Territory.Instance.CompleteUnitWorkRewardStandby(nfy);
+
+    /// <summary>The cured go back to the camp; whom it cannot feed goes into the cave.</summary>
+    void GS_WORK_HOSPITAL_COMPLETE_NEW_ACK(Fb.GS_WORK_HOSPITAL_COMPLETE_NEW_ACK ack)
+    {
+        var (port, cave, hospital, hidden) = (Territory.Instance, User.Instance.Cave_, User.Instance.Hospital_, false);
+        port.RemoveWorkRewardStandby(ack.WorkID);
+        for (var i = 0; i < ack.MealPlaceUnitsLength; i++)
+        {
+            if (ack.GetMealPlaceUnits(i) is not { UnitKind: > 0, UnitCount: >= 0 } troops) continue;
+            port.GetUnitCount(troops.UnitKind, out var before);
+            port.SetUnitData(troops);
+            TerritoryUnit_MovingUnit.BeginHospitalToTroopsPlace(troops.UnitKind, troops.UnitCount - before, 0);
+        }
+        for (var i = 0; i < ack.StorageUnitsLength; i++)
+        {
+            if (ack.GetStorageUnits(i) is not { UnitKind: > 0, UnitCount: >= 0 } troops) continue;
+            var more = troops.UnitCount - cave.GetStorageCaveUnitCount(troops.UnitKind);
+            if (more > 0) TerritoryUnit_MovingUnit.BeginPointToCave(PublicMethod.GetUnitModelKind(troops.UnitKind), more, TerritoryUnit_MovingUnit.moveCaveType.HOSPITAL);
+            hidden |= more > 0;
+            cave.SetStorageCaveUnit(troops.UnitKind, troops.UnitCount);
+        }
+        hospital.Clear();
+        for (var i = 0; i < ack.HospitalUnitsLength; i++)
+            if (ack.GetHospitalUnits(i) is { UnitKind: > 0, UnitCount: >= 0 } hurt) hospital.SetUnitCure(hurt.UnitKind, hurt.UnitCount, hurt.UnitCureCount);
+
+        if (hidden) PublicUIMethod.AddPopUpAlarmMsg(Text("UI_MEALPLACE_TROOP_FULL_MESSAGE_08"));
+        Building(KIND_BUILD_HOSPITAL)?.DeleteFreeWorking();
+        Building(KIND_BUILD_HOSPITAL)?.ChangeStateNormal();
+        MainTopDlg.BattlePowerUpBuildKind = KIND_BUILD_HOSPITAL;
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.CaveStorage, 0);
+        Territory.PushBuildingUpdated(KIND_BUILD_HOSPITAL);
+    }
+
+    // ---- works that do not belong to the port
+
+    void GS_WORK_MASTER_BUFF_SUPPORT_COMPLETE_ACK(Fb.GS_WORK_MASTER_BUFF_SUPPORT_COMPLETE_ACK ack)
+    {
+        if (ack.Result != 0 || ack.Master is not { } master) return;
+        User.Instance.SupportedMasters.RemoveMaster(master.Kind);
+        User.Instance.SupportedMasters.UpdateBuff();
+    }
+
+    void GS_WORK_GUILD_ACTIVE_SKILL_COMPLETE_ACK(Fb.GS_WORK_GUILD_ACTIVE_SKILL_COMPLETE_ACK ack)
+    {
+        if (ack.Result != 0) return;
+        Territory.Instance.RemoveWorkData(ack.WorkID);
+        Territory.Instance.RemoveWorkInstant(ack.WorkID);
+        GuildManager.Instance.RemoveActiveSkillBuff(ack.BuffKind);
+        GuildManager.Instance.RefreshActiveSkillBuffs();
+        User.Instance.RefreshShipStat();
+    }
+
+    /// <summary>The leader of a rally has shortened the wait for its fleets.</summary>
+    void GS_WORK_ASSEMBLE_ACCELERATION_ACK(Fb.GS_WORK_ASSEMBLE_ACCELERATION_ACK ack)
+    {
+        var leads = ack.LeaderID == User.Instance.UID;
+        if (ack.Result == 100 && leads) PublicUIMethod.SetPopUpAlarmMsg(Text("ASSEMBLE_SPEEDUP_ERROR"));
+        if (ack.Result != 0) return;
+        if (leads && (ack.ItemKind < 1 || ack.ItemCount < 1)) User.Instance.assets.Set(eAsset.Gold, ack.Gold);
+        else if (leads) Inventory.Instance.SetItemNum(133, ack.ItemKind, Inventory.Instance.GetItemKindNum(ack.ItemKind) - ack.ItemCount);
+        if (ack.ShipGroupID > 0) Territory.Instance.UpdateCompleteTime(ack.ShipGroupID, ack.CompleteTime);
+        Territory.Instance.FieldWorkStateShowUI();
+        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ASSEMBLE_NOTIFY_SPEEDUP"), -ack.AccTime));
+    }
+}

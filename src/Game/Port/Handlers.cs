@@ -1,0 +1,82 @@
+namespace GaleHarbour;
+
+// Harvests, forests, locked buildings, workers and food.
+public sealed partial class NrReceiveGame
+{
+    static readonly Dictionary<int, (eRESOURCE_TYPE Shown, eAsset Stock)> _fields = new()
+    {
+        [KIND_BUILD_FARM] = (eRESOURCE_TYPE.eBREAD, eAsset.Bread), [KIND_BUILD_LUMBERMILL] = (eRESOURCE_TYPE.eWOOD, eAsset.Wood),
+        [KIND_BUILD_SILVERMINE] = (eRESOURCE_TYPE.eSILVERMINE, eAsset.Silver),
+    };
+
+    void GS_PRODUCTION_ACK(Fb.GS_PRODUCTION_ACK ack)
+    {
+        if (ack.LastCollect <= TableConstData.Instance.CONST_RESOURCE_GET_MIN_VALUE)
+        {
+            PublicSoundMethod.PlayClickFail();
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_RESOURCE_FIELDS_NOTHING_HARVEST"));
+            return;
+        }
+        HeadupDlg_Resource.GetHeadupDlg(ack.PosIndex)?.Harvest_Resource_Effect();
+        Harvest(ack.BIDXCOLLECT, ack.PosIndex, ack.ClientViewCollect, ack.TotalResourceCnt, ack.ProductionStartTime);
+    }
+
+    /// <summary>Somebody who works in the port has brought the harvest in.</summary>
+    void GS_PRODUCTION_BY_NPC_ACK(Fb.GS_PRODUCTION_BY_NPC_ACK ack) =>
+        Harvest(ack.BIDXCOLLECT, ack.PosIndex, ack.ClientViewCollect, ack.TotalResourceCnt, ack.ProductionStartTime);
+
+    static void Harvest(long building, int plate, int amount, int total, long start)
+    {
+        Territory.Instance.SetProductionStartTime(plate, start);
+        if (Territory.Instance.GetBuildInfoFromID(building) is not { } build || !_fields.TryGetValue(build.i32BuildKind, out var field)) return;
+        User.Instance.assets.Set(field.Stock, total);
+        Port?.GetBuildingController_ByIdx(building)?.ShowResourceCount(field.Shown, amount);
+    }
+
+    void GS_TERRITORY_FOREST_OPEN_ACK(Fb.GS_TERRITORY_FOREST_OPEN_ACK ack)
+    {
+        if (Refused(ack, ack.Result) || ack.ForestState != 0 || Territory.Instance.GetForest(ack.ForestID) is not { HasForest: true } forest) return;
+        forest.forestState = 0;
+        PublicSoundMethod.PlaySkillSound(PublicSoundMethod.SKILL_CONDITION.COMPLETE);
+        Port?.DestroyTerritoryForest(ack.ForestID, true);
+    }
+
+    /// <summary>First the building can be unlocked, after the player's tap it is.</summary>
+    void GS_BUILDING_UNLOCK_ACK(Fb.GS_BUILDING_UNLOCK_ACK ack)
+    {
+        if (!Refused(ack, ack.Result))
+        {
+            if (Territory.Instance.GetBuildInfoFromPosIDX(ack.PosIndex) is { } build) build.i8Status = (byte)ack.LockState;
+            var building = Building(ack.BuildKind);
+            building?.ChangeLockState((TerritoryBuilding.Status)ack.LockState);
+            Territory.PushBuildingUpdated(0);
+            if (ack.LockState == 0 && building != null)
+            {
+                building.StartUnLockEffect();
+                return;
+            }
+        }
+        MainBuildSelectDlg.GiveScreenBack();
+    }
+
+    /// <summary>Success shows in nothing but the new time.</summary>
+    void GS_WORKSLOT_HIRE_ACK(Fb.GS_WORKSLOT_HIRE_ACK ack)
+    {
+        if (PublicMethod.leftGameTimeDueDay(ack.ExpireTime) <= 0) return;
+        User.Instance.assets.Set(eAsset.Gold, ack.TotalGold);
+        Territory.Instance.SetWorkSlotExpireTime(ack.ExpireTime);
+        PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MYCITY_CONSTRUCT_QUEUE_MESSAGE_HIRE_SUCCESS"));
+    }
+
+    void GS_USER_UNIT_CONSUME_RESOURCE_NFY(Fb.GS_USER_UNIT_CONSUME_RESOURCE_NFY nfy)
+    {
+        if (nfy.AssetTotal is not { } total) return;
+        User.Instance.assets.Set(total.Bread, total.Wood, total.Silver, total.Gold);
+        Territory.Instance.IsHungryTroops = total.Bread < 1;
+        Territory.Instance.EnableTroopSound(true);
+    }
+
+    void GS_TERRITORY_LIST_ACK(Fb.GS_TERRITORY_LIST_ACK ack) => Pending.Do();
+    void GS_RUM_STATE_NFY(Fb.GS_RUM_STATE_NFY nfy) => Pending.Do();
+    void GS_RUM_REWARD_ACK(Fb.GS_RUM_REWARD_ACK ack) => Pending.Do();
+}
