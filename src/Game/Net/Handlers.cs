@@ -1,7 +1,33 @@
 namespace GaleHarbour;
 
-// Taking leave of the server.
+// Coming back after a lost connection, and taking leave.
 public sealed partial class NrReceiveGame
 {
+    /// <summary>The models stay; only what has changed meanwhile is taken over.</summary>
+    void GS_RECONNECT_DATA_NFY(Fb.GS_RECONNECT_DATA_NFY now)
+    {
+        var user = User.Instance;
+        user.IsAssaulting = false;
+        if (now.LordInfoLength > 0 && now.GetLordInfo(0) is { } lord) user.SetLordInfo(lord);
+        Territory.Instance.TakeReconnectData(now);
+        for (var i = 0; i < now.NewTutorialKindsLength; i++) TutorialManager.Instance.UpdateTutoServerInfo(now.GetNewTutorialKinds(i), now.GetNewTutorialStatus(i));
+        (user.KillMonsterLevel, user.KillMerchantLevel) = (now.KillMonsterLevel, now.KillMerchantLevel);
+
+        Send_GS_SCENE_POSITION_NFY();
+        if (GameMain.IsTerritoryStage) Territory.Instance.RefreshBuildingMenu(false);
+        if (user is { ShipWreckRewardIndex: > 0, m_sendShipWreckReward: true }) user.Send_GS_SHIPWRECK_EVENT_REWARD_GET_REQ();   // its answer may have been lost
+        UIFormManager.Instance.Relogin_Refresh();
+        PublicUIMethod.ShowLoadingSpin(false);
+    }
+
+    /// <summary>Tells the server where the player is.</summary>
+    static void Send_GS_SCENE_POSITION_NFY()
+    {
+        var user = User.Instance;
+        var (place, story, step) = GameMain.IsTerritoryStage ? (eSCENE_TYPE.SCENE_TERRITORY, 0, 0) : GameMain.IsFieldStage ? (eSCENE_TYPE.SCENE_FIELD, 0, 0)
+            : GameMain.IsStoryStage ? (eSCENE_TYPE.SCENE_STORY, user.m_story_ID, user.m_story_STEP) : default;
+        NFlatBufferBuilder.SendBytes(b => Fb.CS_GS_SCENE_POSITION_NFY.CreateCS_GS_SCENE_POSITION_NFY(b, (short)place, story, step));
+    }
+
     void GS_DISCONNECT_ACK(Fb.GS_DISCONNECT_ACK ack) => CAutoRelogin.Instance.OnDisconnected();
 }

@@ -32,7 +32,12 @@ public static partial class PublicUIMethod
     public static void UpdateIsleNamePlatesText() => Pending.Do();
 
     /// <summary>Shown while an answer is awaited; one false ends it.</summary>
-    public static void ShowLoadingSpin(bool bShow) => Pending.Do();
+    public static void ShowLoadingSpin(bool bShow)
+    {
+        if (bShow) UIFormManager.Instance.OpenUIForm<LoadingMarkDlg>();
+        else UIFormManager.Instance.CloseUIForm<LoadingMarkDlg>();
+    }
+
     /// <summary>Keeps all touches away; the second is for the tutorial and the story.</summary>
     public static void BlockInput(bool block) => Pending.Do();
     public static void BlockInputSecondary(bool block) => Pending.Do();

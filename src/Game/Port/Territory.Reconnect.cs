@@ -1,0 +1,45 @@
+namespace GaleHarbour;
+
+// What has happened while the connection was lost.
+public sealed partial class Territory
+{
+    /// <summary>Brings the port up to date without building it anew.</summary>
+    public void TakeReconnectData(Fb.GS_RECONNECT_DATA_NFY now)
+    {
+        for (var i = 0; i < now.ForestInfoLength; i++) AddForestData(now.GetForestInfo(i));
+        List<Fb.WORK> works = [];
+        for (var i = 0; i < now.WorkInfoLength; i++)
+            if (now.GetWorkInfo(i) is { } work) works.Add(work);
+        RefreshWorks(works);
+
+        for (var i = 0; i < now.BuildInfoLength; i++)
+            if (now.GetBuildInfo(i) is { } build) Refresh(build);
+
+        List<WORK_REWARD_STANDBY> rewards = [];
+        for (var i = 0; i < now.WorkRewardsLength; i++)
+            if (now.GetWorkRewards(i) is { } reward) rewards.Add(new(reward) { UID = User.Instance.UID, SHIP_ID = 0 });
+        AddAllWorkRewardStandby(rewards);
+
+        ClearWorkPlunderEquipData();
+        for (var i = 0; i < now.WorkPlunderEquipInfoLength; i++) AddPlunderEquipWorkData(new(now.GetWorkPlunderEquipInfo(i)));
+    }
+
+    void Refresh(Fb.BUILD build)
+    {
+        var (known, port) = (GetBuildInfoFromID(build.IDX), OrNull(TerritoryController.Instance));
+        if (known == null)   // it was begun, and the answer got lost with the connection
+        {
+            AddBuildingData(build);
+            port?.CreateBuilding(BuildingDic[build.PosIndex]);
+            return;
+        }
+        var shown = port?.GetBuildingController_ByIdx(build.IDX);
+        if (!known.needToUpdate(build) && (shown?.BuildingData == null || (sbyte)shown.BuildingData.status == build.Status)) return;
+        if (GetWorkIDXFromObjectID(build.IDX) != -1) return;   // its work tells what becomes of it
+        AddBuildingData(build);
+        if (shown == null) return;
+        shown.BuildingData = new(BuildingDic[build.PosIndex]);
+        shown.ChangeStateNormal();
+        shown.UpdateAll();
+    }
+}
