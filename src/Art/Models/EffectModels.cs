@@ -7,6 +7,9 @@ namespace GaleHarbour.Art;
 /// <summary>Effects put together from the engine's recipes. Each has a state named like itself that tells how long it lasts.</summary>
 static class EffectModels
 {
+    /// <summary>Forms count in pixels.</summary>
+    const float FormSize = 70;
+
     sealed record Part(FxRecipe Recipe, Color Tint, float Size = 1, float Height = 0);
 
     static readonly FxRecipe Snow = FxRecipe.Rain with { Look = FxLook.Dot, Rate = 40, Life = (2.5f, 3.5f), Size = (0.08f, 0.16f), Stretch = 1, Speed = (-2.2f, -1.6f), Spread = 14, Radius = 7 };
@@ -37,10 +40,12 @@ static class EffectModels
     {
         var (_, loop, parts) = Array.Find(Recipes, r => Names.Has(name, r.Words));
         var root = new Node(name);
-        float length = 0.8f;
+        float length = 0.8f, size = name.StartsWith("FX_UI") ? FormSize : 1;
         for (int i = 0; i < parts.Length; i++)
         {
-            var fx = root.Child($"Part{i + 1}", 0, parts[i].Height, 0).Add<Fx>();
+            var part = root.Child($"Part{i + 1}", 0, parts[i].Height * size, 0);
+            part.LocalScale = new(size);
+            var fx = part.Add<Fx>();
             (fx.Recipe, fx.Tint, fx.StartSize) = (parts[i].Recipe, parts[i].Tint, parts[i].Size);
             fx.Loop = loop;
             length = MathF.Max(length, fx.Duration + parts[i].Recipe.Life.Most);

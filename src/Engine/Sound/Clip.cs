@@ -12,7 +12,8 @@ public sealed class Clip(float length, Func<short[]> make, int rate = 44100, int
     public int Channels { get; } = channels;
     public short[] Samples => _made.Value;
 
-    internal bool Ready => _made.Ready;
+    /// <summary>True when it can be heard at once; asking has it made.</summary>
+    public bool Ready => _made.Ready;
     /// <summary>What the backend keeps for it.</summary>
     internal IDisposable? Held;
 }

@@ -70,7 +70,11 @@ public abstract partial class CamComponent
     internal void StayInside(bool held)
     {
         var target = TargetPos;
-        if (!held && Confine(ref target)) TargetPos = target;
+        if (!held && Confine(ref target))
+        {
+            if (ForceMove) (ForceMove, TargetMove, _speedFixed, _stock._moveSmoothTime) = (false, true, false, _stock._moveSmoothTime_Normal);   // springs back
+            TargetPos = target;
+        }
         Vector3 before = Node.Pos, edge = before;
         if (!Confine(ref edge)) return;
         var over = before - edge;

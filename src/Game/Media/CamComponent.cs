@@ -66,7 +66,7 @@ public abstract partial class CamComponent : Component
     /// <summary>How far the ground moves below a finger that moves so many pixels.</summary>
     public virtual Vector3 MoveCamera(Vector2 delta)
     {
-        var at = Input.Touches.Count == 1 ? Input.Touches[0].Pos : Input.MousePos;
+        var at = UiCamera.Touch.At;
         return Ground(Main.ScreenRay(at)) is { } now && Ground(Main.ScreenRay(at - delta)) is { } before ? now - before : default;
     }
 

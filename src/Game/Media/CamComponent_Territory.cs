@@ -18,8 +18,11 @@ public sealed class CamComponent_Territory : CamComponent
     }
 
     /// <summary>What lies a step beyond the corners still counts.</summary>
-    public override bool IsValidPos(Vector3 position) =>
-        !CheckOutOfBound(ref position, BoundA + new Vector3(-1, 0, -1), BoundB + new Vector3(1, 0, -1), BoundC + new Vector3(1, 0, 1), BoundD + new Vector3(-1, 0, 1));
+    public override bool IsValidPos(Vector3 position)
+    {
+        var inside = position;
+        return !CheckOutOfBound(ref inside, BoundA, BoundB, BoundC, BoundD) || Vector3.Distance(inside, position) <= 1;
+    }
 
     public override void OnEnter()
     {

@@ -121,12 +121,12 @@ public sealed partial class GameCameraController
         OnLongPressProcEvent?.Invoke(screenPos);
     }
 
-    public void OnScrollProc(float delta)
+    public void OnScrollProc(float delta, Vector2 screenPos)
     {
         SetFieldFleetCommand(null);
-        if (LOCK || Held || LockDrag || _now == null || IsMovingIsle || !IsInScreen(Input.MousePos)) return;
+        if (LOCK || Held || LockDrag || _now == null || IsMovingIsle || !IsInScreen(screenPos)) return;
         (IsDragging, _wheelEnds) = (true, Clock.Now + WheelRest);
-        if (!IsShipFocusMode) _now.SetZoomDir(GetCamera(CameraLayerType.C0), Input.MousePos);
+        if (!IsShipFocusMode) _now.SetZoomDir(GetCamera(CameraLayerType.C0), screenPos);
         _now.SetZoomSmoothTime(_now.ControllStock._zoomSmoothTime_Normal);
         Zoom(delta);
     }

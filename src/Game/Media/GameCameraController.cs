@@ -25,6 +25,7 @@ public sealed partial class GameCameraController : Component
     CamComponent? _now;
     float _zoomBefore, _wheelEnds;
     bool _lock;
+    Node _ear = null!;
 
     /// <summary>Runs once when the camera is unlocked; others when the player drags it, and when it has come to rest.</summary>
     public Action? _onLockRelease, _onDragStart, _onMoveEnd;
@@ -64,6 +65,7 @@ public sealed partial class GameCameraController : Component
     protected override void Created()
     {
         _instance.Value = this;
+        Ear.At = _ear = new Node("Ear", Node);
         _stages[(int)CamComponentType.Territory] = Node.Add<CamComponent_Territory>();
         _stages[(int)CamComponentType.Field] = Node.Add<CamComponent_Field>();
         _stages[(int)CamComponentType.FieldMap] = Node.Add<CamComponent_FieldMap>();
@@ -75,6 +77,7 @@ public sealed partial class GameCameraController : Component
     public void SetCurComponent(CamComponentType type, bool reInit = false)
     {
         _now?.OnExit();
+        Held = false;
         foreach (var stage in _stages) stage.Set.On = stage == _stages[(int)type];
         _now = _stages[(int)type];
         _now.OnEnter();
@@ -101,6 +104,8 @@ public sealed partial class GameCameraController : Component
         if (!IsDragging) _targetZoom = Math.Clamp(_targetZoom, now.ControllStock._ZOOM_MIN, Math.Max(now.ControllStock._ZOOM_MIN, now.ControllStock._ZOOM_MAX));
         now.UpdateZoom(_targetZoom);
         now.UpdateCamera();
+        // Things are heard from near the ground, and less from afar.
+        (_ear.LocalPos, _ear.LocalRot) = (now.Set.LocalPos * 0.3f, now.Cameras[0]!.Node.LocalRot);
         now.StayInside(UiCamera.Down.Count > 0);
         if (now.ForceMove) now.NotifyCamera();
         WatchGlide();

@@ -12,7 +12,7 @@ public sealed class InputManager : Component, IPressed, IDragged, IDragEnded, IC
     public bool DisableClientControl { get; set; }
 
     GameCameraController? Rig => DisableClientControl ? null : OrNull(GameCameraController.Instance);
-    static Vector2 Point => Input.Touches.Count == 1 ? Input.Touches[0].Pos : Input.MousePos;
+    static Vector2 Point => UiCamera.Touch.At;
     static bool IsMultiTouch => UiCamera.Down.Count > 1;
 
     protected override void Created() => UiCamera.FallThrough = Node;
@@ -29,7 +29,7 @@ public sealed class InputManager : Component, IPressed, IDragged, IDragEnded, IC
     }
 
     public void OnDragEnd() => Rig?.OnDragEndProc();
-    public void OnScroll(float delta) => Rig?.OnScrollProc(-delta * WheelStep);
+    public void OnScroll(float delta) => Rig?.OnScrollProc(-delta * WheelStep, Point);
 
     public void OnClick()
     {

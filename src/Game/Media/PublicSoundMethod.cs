@@ -120,5 +120,21 @@ public static class PublicSoundMethod
     }
 
     /// <summary>With a check, many kinds that come in heaps are passed over.</summary>
-    public static void PlayUseItemSound(int itemkind = 0, int ItemType = 0, bool bCheck = true) => Pending.Do();
+    public static void PlayUseItemSound(int itemkind = 0, int ItemType = 0, bool bCheck = true)
+    {
+        if (PublicMethod.IsShieldItem(itemkind)) return;
+        var row = itemkind == 0 ? null : TableItemInfo.Instance.Get(itemkind);
+        if (row != null && bCheck && itemkind is < 1000 or > 50000 or (>= 2000 and <= 2799) or (>= 3700 and <= 3704) or (>= 6100 and <= 6700) or (>= 10000 and <= 39999)) return;
+        var type = ItemType > 0 || row == null ? ItemType : row.itemType;
+        Play(type switch
+        {
+            _ when row == null => "SFX_C_UseItem",
+            (int)eITEM_TYPE.ITEM_TYPE_BUFF => "SFX_C_UseBuff",
+            1 when row.itemUseType == 1 => row.itemvalue1 switch
+            {
+                1 => "SFX_C_FoodDonation", 2 => "SFX_C_WoodDonation", 4 => "SFX_C_SilverCoinDonation", 5 => "SFX_C_UseGold", _ => "SFX_C_UseItem",
+            },
+            _ => "SFX_C_UseItem",
+        });
+    }
 }

@@ -4,4 +4,6 @@ namespace GaleHarbour;
 public static class FieldMapManager
 {
     public static FieldMapMono? Get(FieldType fieldType) => Pending.Value<FieldMapMono>();
+    /// <summary>Whether a world boss lies at most so many cells from there.</summary>
+    public static bool IsNearWorldBoss(FieldType fieldType, Vector3 at, int distance) => Pending.Value<bool>();
 }

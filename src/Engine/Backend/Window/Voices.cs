@@ -76,6 +76,8 @@ sealed class Voices
         }
     }
 
+    const int Most = 64;
+
     readonly List<Voice> _all = [];
     readonly bool _silent;
 
@@ -105,7 +107,7 @@ sealed class Voices
 
     public IVoice? Play(Clip clip, bool loop, float from)
     {
-        if (_silent) return null;
+        if (_silent || _all.Count >= Most && !loop) return null;   // in a din nobody misses one more
         var voice = new Voice(clip, loop, from);
         _all.Add(voice);
         return voice;

@@ -1,0 +1,138 @@
+using System.Collections;
+
+namespace GaleHarbour;
+
+// Music and ambience. There is one music at a time, and the last request wins.
+public sealed partial class AudioManager
+{
+    const float MusicFade = 1.5f, AmbienceFade = 1.25f, Change = 0.3f, LongestMaking = 30;
+
+    /// <summary>A loop in the background: as loud as was asked for, times its fade, times what is allowed now.</summary>
+    sealed class Background(Speaker speaker)
+    {
+        float _fade = 1, _goal = 1, _pace;
+
+        public Speaker Speaker => speaker;
+
+        public void Play(Clip clip, float volume, bool loop, float fadeIn, float allowed)
+        {
+            (speaker.Clip, speaker.Loop) = (clip, loop);
+            Volume = volume;
+            (_fade, _goal, _pace) = (0, 1, 1 / fadeIn);
+            Update(allowed);
+            speaker.Play();
+        }
+
+        public float Volume { get; private set; }
+
+        /// <summary>Fades away and stops.</summary>
+        public void Leave(float seconds) => (_goal, _pace) = (0, 1 / seconds);
+
+        public void Update(float allowed)
+        {
+            var step = _pace * Clock.RawDelta;
+            _fade += Math.Clamp(_goal - _fade, -step, step);
+            speaker.Volume = Volume * _fade * allowed;
+            if (_fade == 0 && _goal == 0) speaker.Stop();
+        }
+    }
+
+    const string Music = "";
+
+    readonly Dictionary<string, Background> _loops = [];
+    bool _playsMusic = true;
+    float _hush = 1;   // less while a voice or a celebration is heard
+    string _musicName = "", _ambienceName = "";
+
+    public void SetPlayBGM(bool play) => _playsMusic = play;
+
+    public void PlayBGM(string path, float volume = 1) => PlayMusic(path, volume, true, Change);
+    public void PlayBGMOne(string path, float volume = 1) => PlayMusic(path, volume, false, Change);
+    public void PlayBGMFadeIn(string path, float volume, bool loop) => PlayMusic(path, volume, loop, MusicFade);
+
+    void PlayMusic(string name, float volume, bool loop, float fadeIn)
+    {
+        if (name == _musicName) return;
+        _musicName = name;
+        Run(Play());
+
+        IEnumerator Play()
+        {
+            if (Find(eType.BGM, name) is not { } clip) yield break;
+            // The old tune goes on until the new one has been made.
+            for (var until = Clock.RealNow + LongestMaking; Display.Backend.Draws && !clip.Ready && Clock.RealNow < until;) yield return null;
+            if (_musicName == name) LoopOf(Music).Play(clip, volume, loop, fadeIn, Allowed);
+        }
+    }
+
+    float Allowed => _playsMusic ? _hush : 0;
+
+    Background LoopOf(string name)
+    {
+        if (_loops.TryGetValue(name, out var known)) return known;
+        var speaker = new Node(name == Music ? "AudioBGM" : "AudioAMB", Node).Add<Speaker>();
+        speaker.Priority = name == Music ? 0 : 1;
+        return _loops[name] = new(speaker);
+    }
+
+    public void StopBGM()
+    {
+        _musicName = "";
+        _loops.GetValueOrDefault(Music)?.Speaker.Stop();
+    }
+
+    public void StopBGMFadeOut()
+    {
+        _musicName = "";
+        _loops.GetValueOrDefault(Music)?.Leave(MusicFade);
+    }
+
+    public void CurBGMPause() => _loops.GetValueOrDefault(Music)?.Speaker.Pause();
+    public void CurBGMResume() => _loops.GetValueOrDefault(Music)?.Speaker.Resume();
+    public bool IsPlayBGM() => _loops.GetValueOrDefault(Music)?.Speaker.Playing == true;
+
+    /// <summary>How much of the piece has been heard.</summary>
+    public float getBgmPos(string path) =>
+        _loops.GetValueOrDefault(Music) is { } music && Find(eType.BGM, path) is { Length: > 0 } clip ? music.Speaker.At / clip.Length : 0;
+
+    public void PlayAMB(string name, float volume = 1) => PlayAmbience(name, volume, Change);
+    public void PlayFadeInAMB(string name) => PlayAmbience(name, 1, AmbienceFade);
+
+    void PlayAmbience(string name, float volume, float fadeIn)
+    {
+        if (name == _ambienceName || Find(eType.AMB, name) is not { } clip) return;
+        _ambienceName = name;
+        LoopOf(name).Play(clip, volume, true, fadeIn, Allowed);
+    }
+
+    public void StopAMB(string name) => StopAmbience(name, Change);
+    public void StopFadeOutAMB(string name) => StopAmbience(name, AmbienceFade);
+
+    void StopAmbience(string name, float seconds)
+    {
+        if (name == Music || !_loops.TryGetValue(name, out var loop)) return;
+        loop.Leave(seconds);
+        if (_ambienceName == name) _ambienceName = "";
+    }
+
+    public void StopSound_BGM_AMB()
+    {
+        StopBGM();
+        foreach (var loop in _loops.Values) loop.Speaker.Stop();
+        _ambienceName = "";
+    }
+
+    // Music steps back for a voice or a scene, and returns.
+    public void SetBGM_AMB_Volum_Zero() => _hush = 0;
+    public void recovery_Volum_BGM_AMB() => _hush = 1;
+
+    /// <summary>Returns in ten steps.</summary>
+    public IEnumerator Increasing_Volum_BGM_AMB(float fWaitForSecond)
+    {
+        while (_hush < 1)
+        {
+            _hush = Math.Min(1, _hush + 0.1f);
+            yield return Yielders.GetWaitForSeconds(fWaitForSecond);
+        }
+    }
+}

@@ -1,0 +1,123 @@
+namespace GaleHarbour;
+
+// Sounds of the interface and of things in the scene.
+public sealed partial class AudioManager
+{
+    const float Repetition = 0.05f;
+    const int MostCopies = 3;
+
+    readonly Dictionary<string, float> _lastPlayed = [];
+    readonly List<(string Name, float Until)> _copies = [];
+    readonly List<Speaker> _sounding = [];
+    bool _playsSounds = true, _plays3D = true;
+    float _lastOfNone = float.NegativeInfinity;
+
+    /// <summary>Loops in the scene start and stop themselves by this.</summary>
+    public event Action<bool>? ControlLoopSound;
+
+    public void SetPlaySFX(bool play)
+    {
+        _playsSounds = play;
+        if (play) return;
+        foreach (var speaker in _sounding)
+            if (Ok(speaker)) speaker.Enabled = false;   // cuts off what sounds once, too
+        _sounding.Clear();
+    }
+
+    public void Enable3DSound(bool enable)
+    {
+        if (enable && OptionManager.Instance.OptionSoundSfx == OptionToggle.Off) return;
+        _plays3D = enable;
+        ControlLoopSound?.Invoke(enable);
+    }
+
+    /// <summary>Without a node the sound belongs to the interface as a whole.</summary>
+    public void PlayUI(Node? obj, string name, ePlayType playType = ePlayType.NONE, float delay = 0, float addVolum = 0) =>
+        Later(delay, () => Play(obj, name, playType, 1 + addVolum, false, false));
+    public void PlaySFX(Node? obj, string name, ePlayType playType = ePlayType.NONE, float delay = 0) =>
+        Later(delay, () => Play(obj, name, playType, 1, true, false));
+    public void PlayVolumeSFX(Node? obj, string name, float volume, ePlayType playType = ePlayType.NONE, float delay = 0) =>
+        Later(delay, () => Play(obj, name, playType, volume, true, false));
+    public void PlayLoopSFX(Node? obj, string name, ePlayType playType = ePlayType.NONE, float delay = 0) =>
+        Later(delay, () => Play(obj, name, playType, 1, true, true));
+
+    /// <summary>Sounds at a place where nothing else stands.</summary>
+    public void PlaySFX(Vector3 targetPos, string name, ePlayType playType = ePlayType.NONE, float delay = 0)
+    {
+        var place = new Node(name) { Pos = targetPos };
+        PlaySFX(place, name, playType, delay);
+        place.Destroy((Find(eType.SFX, name)?.Length ?? 0) + delay + 1);
+    }
+
+    void Later(float delay, Action sound)
+    {
+        if (delay > 0) Run(PublicUIMethod.DelayCall(delay, sound));
+        else sound();
+    }
+
+    void Play(Node? obj, string name, ePlayType playType, float volume, bool isLimited, bool loop)
+    {
+        if (!_playsSounds || obj is not (null or { OnInScene: true })) return;
+        if (isLimited && (IsRepetition(name) || playType == ePlayType.OVERLAP && Copies(name) >= MostCopies)) return;
+        if (Find(eType.SFX, name) is not { } clip) return;
+        if (playType == ePlayType.OVERLAP && !loop)
+        {
+            // A button that vanishes with its dialog must not take its click along.
+            _copies.Add((name, Clock.RealNow + clip.Length + 0.01f));
+            SpeakerOf(Node).Once(clip, volume);
+            return;
+        }
+        if (playType == ePlayType.NONE && Clock.RealNow - _lastOfNone < clip.Length) return;
+        var speaker = SpeakerOf(obj ?? Node);
+        if (playType is ePlayType.NONE or ePlayType.ONE && speaker.Playing) return;
+        if (playType == ePlayType.NONE) _lastOfNone = Clock.RealNow;
+        (speaker.Clip, speaker.Loop, speaker.Volume, speaker.Spatial) = (clip, loop, volume, 0);
+        speaker.Play();
+    }
+
+    /// <summary>A sound from its place: full up to the near distance, silent beyond the far one when it falls off evenly.</summary>
+    public void Play3DSound(Node? targetObj, string name, bool loop, int minDistance, int maxDistance, float volume, eType type, bool checkRepetition, float reverbZoneMix, float spread, Falloff rolloffMode)
+    {
+        if (!_plays3D || !_playsSounds || targetObj is not { OnInScene: true }) return;
+        if (checkRepetition && IsRepetition(name) || Copies(name) >= MostCopies || Find(type, name) is not { } clip) return;
+        var speaker = SpeakerOf(targetObj);
+        (speaker.Spatial, speaker.Near, speaker.Far, speaker.Falloff, speaker.Volume, speaker.Loop) = (1, minDistance, maxDistance, rolloffMode, volume, loop);
+        if (!loop) speaker.Once(clip);
+        else if (speaker.Clip != clip || !speaker.Playing)
+        {
+            speaker.Clip = clip;
+            speaker.Play();
+        }
+    }
+
+    public void StopLoop3DSound(Node? targetObj, string name, eType type)
+    {
+        if (Ok(targetObj) && targetObj.Get<Speaker>() is { } speaker && speaker.Clip == Find(type, name)) speaker.Stop();
+    }
+
+    Speaker SpeakerOf(Node node)
+    {
+        var speaker = node.GetOrAdd<Speaker>();
+        speaker.Enabled = true;
+        if (_sounding.Contains(speaker)) return speaker;
+        _sounding.RemoveAll(static s => !Ok(s));
+        _sounding.Add(speaker);
+        return speaker;
+    }
+
+    bool IsRepetition(string name)
+    {
+        if (Clock.RealNow < _lastPlayed.GetValueOrDefault(name, float.NegativeInfinity) + Repetition) return true;
+        _lastPlayed[name] = Clock.RealNow;
+        return false;
+    }
+
+    int Copies(string name)
+    {
+        var count = 0;
+        for (var i = _copies.Count - 1; i >= 0; i--)
+            if (_copies[i].Until <= Clock.RealNow) _copies.RemoveAt(i);
+            else if (_copies[i].Name == name) count++;
+        return count;
+    }
+}

@@ -1,0 +1,95 @@
+using GaleHarbour.Engine;
+using static GaleHarbour.AudioManager;
+
+namespace GaleHarbour.Tests;
+
+public sealed class SoundTests : IDisposable
+{
+    readonly World.Back _world = new World().Enter();
+
+    public SoundTests()
+    {
+        Log.Sink = (_, _) => { };
+        Clock.StepFrom(new(2030, 1, 1));
+        Display.Backend = new HeadlessBackend();
+        Art.Makers.Register();
+    }
+
+    public void Dispose() => _world.Dispose();
+
+    static void Run(float seconds)
+    {
+        for (; seconds > 0; seconds -= 1 / 30f) Loop.Tick(1 / 30f);
+    }
+
+    static List<string> Heard() =>
+        [.. AudioManager.Instance.Node.AllBelow<Speaker>().Where(s => s is { Playing: true, Volume: > 0 }).Select(s => s.Clip!.Name).Order()];
+
+    [Fact]
+    public void One_tune_at_a_time_and_none_while_music_is_off()
+    {
+        var audio = AudioManager.Instance;
+        audio.PlayBGM("BGM_Territory");
+        audio.PlayAMB("AMB_T_Port");
+        audio.PlayBGM("BGM_Field");
+        Run(0.5f);
+        Assert.Equal(["AMB_T_Port", "BGM_Field"], Heard());
+
+        audio.SetPlayBGM(false);
+        Run(0.05f);
+        Assert.Empty(Heard());
+        audio.StopAMB("AMB_T_Port");
+        audio.PlayBGM("BGM_Territory");   // another stage
+        Run(0.5f);
+        Assert.Empty(Heard());
+        audio.SetPlayBGM(true);
+        Run(0.05f);
+        Assert.Equal(["BGM_Territory"], Heard());
+    }
+
+    [Fact]
+    public void Music_comes_back_as_loud_as_it_was_after_a_voice()
+    {
+        var audio = AudioManager.Instance;
+        audio.PlayBGM("BGM_Territory", 0.5f);
+        Run(0.5f);
+        var music = audio.Node.AllBelow<Speaker>().Single();
+        foreach (var _ in (int[])[1, 2])   // two dialogs do it, one after the other
+        {
+            audio.SetBGM_AMB_Volum_Zero();
+            Run(0.05f);
+            Assert.Equal(0, music.Volume);
+            audio.recovery_Volum_BGM_AMB();
+            audio.recovery_Volum_BGM_AMB();
+            Run(0.05f);
+            Assert.Equal(0.5f, music.Volume);
+        }
+    }
+
+    [Fact]
+    public void Effects_return_to_the_pool_when_they_are_over_and_only_once()
+    {
+        var place = new Node("Place");
+        var told = 0;
+        var flash = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Field_ShipCannon, place, onReleaseCallback: _ => told++)!;
+        var loop = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_BuildHammer, place)!;
+        var early = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Field_ShipCannon, place, time: 1)!;
+        FXManager.Instance.ReleaseInstance(KIND_OBJ.FX_Field_ShipCannon, early);
+        var next = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Field_ShipCannon, place, manageTimeLife: false)!;
+        Run(10);
+        Assert.Equal((1, false, true, true), (told, flash.On, loop.On, next.On));
+    }
+
+    [Fact]
+    public void A_sea_battle_shows_a_limited_number_of_flashes()
+    {
+        GameCameraController.Make().SetCurComponent(GameCameraController.CamComponentType.Field, true);
+        Run(2);
+        var here = new Node("Ship") { Pos = GameCameraController.Instance.CamGroundPosition };
+        var far = new Node("Ship") { Pos = new(500, 0, 500) };
+        Assert.Null(EffectLimitHelper.AcquireInstanceLIMIT(KIND_OBJ.FX_Field_ShipCannon, far, 2));
+        Assert.Equal(30, Enumerable.Range(0, 50).Count(_ => EffectLimitHelper.AcquireInstanceLIMIT(KIND_OBJ.FX_Field_ShipCannon, here, 2) != null));
+        Run(2.1f);
+        Assert.NotNull(EffectLimitHelper.AcquireInstanceLIMIT(KIND_OBJ.FX_Field_ShipCannon, here, 2));
+    }
+}
