@@ -99,6 +99,8 @@ public sealed partial class NrReceiveGame
         Port?.CheckBuildingHeadUpIcon();
         Port?.CheckBuildingUnlockReady();
         Port?.UpdateAllCastleInfo();
+        if (build.i32BuildKind == KIND_BUILD_CASTLE) FortressLevelUpDlg.Celebrate();
+        else OpenBuildingDlg.WorkComplete(work);
     }
 
     static void EndRemoval(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)

@@ -1,0 +1,43 @@
+namespace GaleHarbour;
+
+/// <summary>Celebrates a new level of the castle.</summary>
+public sealed class FortressLevelUpDlg : UIForm
+{
+    public enum Components { Label_Main_Tittle_01, Label_Explanation, Label_LordName, Back_Collider, Sprite_Lord, Sprite_Castle }
+
+    Action? _closeCallback;
+
+    /// <summary>What follows when it has closed.</summary>
+    public void SetCallback(Action? callback) => _closeCallback = callback;
+
+    /// <summary>Opens unless the player is busy with another dialog or away at sea.</summary>
+    public static void Celebrate()
+    {
+        if (GameMain.IsTerritoryStage && UIFormManager.Instance.IsStandBy()) UIFormManager.Instance.OpenUIForm<FortressLevelUpDlg>();
+    }
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void Open()
+    {
+        base.Open();
+        PublicUIMethod.HideMainSelectDlg();
+        if (OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(GameDefine.KIND_BUILD_CASTLE)?.BuildingData is { } castle)
+        {
+            var (texts, level) = (NTextManager.Instance, PublicUIMethod.GetConvertSLevel(castle.Level).ToString());
+            if (castle.SubLevel > 0) level += $"-{castle.SubLevel}";
+            SetText(Components.Label_Main_Tittle_01, string.Format(texts.GetText(PublicMethod.IsGoldLevel(castle.Level) ? "UI_BUILDING_INFO_SLEVEL_02" : "FORTRESS_LEVEL_UP_TITLE"), level));
+            SetText(Components.Label_Explanation, texts.GetText("FORTRESS_LEVEL_UP_BODY"));
+            SetText(Components.Label_LordName, User.Instance.LORD.GetName());
+            SetSprite(Components.Sprite_Lord, PublicUIMethod.GetLordPicName(User.Instance.LORD.GetImage()));
+        }
+        // A tap that was meant for something else does not end it.
+        Call(() => BindButton(Components.Back_Collider, Close), 0.8f);
+    }
+
+    public override void Close_End()
+    {
+        base.Close_End();
+        _closeCallback?.Invoke();
+    }
+}

@@ -1,0 +1,117 @@
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour;
+
+/// <summary>What a building gives at its level, and at the others.</summary>
+public sealed partial class MainDetailDlg : UIForm
+{
+    public enum Components
+    {
+        Label_Building, Label_Detail, Label_MoreInfo, Label_Function, Button_Return, Button_MoreInfo, Button_Function, Button_Next, Button_Preview, Label_NextLevel, Grid_Info, Sprite_Building, LevelStep, Label_LevelStep,
+    }
+
+    TerritoryBuilding? _building;
+    InfinityGrid _rows = null!;
+    int _targetLevel;
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _rows = GetControl<InfinityGrid>(Components.Grid_Info);
+        _rows.Init<BuildingDetailRow>();
+    }
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Return, Leave);
+        BindButton(Components.Button_MoreInfo, Leave);
+        BindButton(Components.Button_Function, Comfirmation_Work);
+        BindButton(Components.Button_Preview, () => Browse(-1));
+        BindButton(Components.Button_Next, () => Browse(1));
+    }
+
+    void Leave()
+    {
+        PublicSoundMethod.Play_SelectIcon();
+        Close();
+    }
+
+    public override void Open()
+    {
+        _building = TerritoryBuildingController.CurBuildingController?.BuildingData;
+        if (_building?.GetCurrentBuildingInfo() is not { } row) return;
+        base.Open();
+        PublicUIMethod.HideBackUI();
+        var texts = NTextManager.Instance;
+        SetText(Components.Label_Building, texts.GetText(row.buildingName));
+        SetText(Components.Label_Detail, texts.GetText(TableBuildingDetailInfo.Instance.Get(row.buildingKind)?.FirstOrDefault()?.Description ?? ""));
+        SetSprite(Components.Sprite_Building, $"icon_Building_{row.buildingKind:D2}");
+        var steps = TableBuildingInfo.Instance.GetSubLevelCount(row.buildingKind, row.buildingLevel);
+        SetActive(Components.LevelStep, steps > 0);
+        SetText(Components.Label_LevelStep, $"{_building.SubLevel}/{steps + 1}");
+        SetButtonActive();
+        _targetLevel = row.buildingLevel;
+        Browse(0);
+    }
+
+    public override void Close_End()
+    {
+        base.Close_End();
+        PublicUIMethod.ShowBackUI();
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.BuildingDataUpdated, 0);
+    }
+
+    // ---- levels
+
+    void Browse(int step)
+    {
+        if (_building == null) return;
+        var last = Math.Min(PublicMethod.GetMaxBuildLevelFromServerAge(), TableBuildingInfo.Instance.Get(_building.kind)?.listLevelData.Count + 1 ?? 1);
+        if (step != 0) PublicSoundMethod.Play_SelectIcon();
+        _targetLevel = Math.Clamp(_targetLevel + step, 1, Math.Max(1, last));
+        SetText(Components.Label_NextLevel, PublicUIMethod.GetLevelString(_targetLevel));
+        SetTextColor(Components.Label_NextLevel, _targetLevel == _building.Level ? Theme.Ink : Theme.InkDim);
+        Grey(Components.Button_Preview, _targetLevel <= 1);
+        Grey(Components.Button_Next, _targetLevel >= last);
+        _rows.SetData(Rows(_building, _targetLevel));
+    }
+
+    void Grey(Components button, bool grey)
+    {
+        SetSpriteGray(button, grey);
+        if (FindControl<Button>(button) is { } control) control.Enabled = !grey;
+    }
+
+    // ---- taking down, calling off
+
+    bool CanCancel => _building?.status == TerritoryBuilding.Status.UPGRADING;
+    bool CanDemolish => _building is { IsResource: true, status: TerritoryBuilding.Status.NORMAL };
+
+    /// <summary>Offers what can be done with the building now.</summary>
+    public void SetButtonActive()
+    {
+        SetActive(Components.Button_Function, CanCancel || CanDemolish);
+        SetText(Components.Label_Function, NTextManager.Instance.GetText(CanDemolish ? "UI_BUILDING_MENU_COMMON_DEMOLISH" : "UI_BUTTON_CANCEL_BUILDING_UPGRADE"));
+        Node.Get<Cell>()?.Lay();
+    }
+
+    void Comfirmation_Work()
+    {
+        var (texts, demolish) = (NTextManager.Instance, CanDemolish);
+        PublicSoundMethod.PlayClickCommon();
+        PublicUIMethod.SetMessageBox(texts.GetText("UI_COMMON_CONFIRM_CHECK"), texts.GetText(demolish ? "UI_CANCEL_CONFIRM_DEMOLISH_MESSAGE" : "UI_CANCEL_CONFIRM_CANCEL_MESSAGE"),
+            texts.GetText("UI_COMMON_CONFIRM_CHECK"), demolish ? DemolishBuilding : CancelBuildingUpgrade, texts.GetText("UI_COMMON_CONFIRM_NO"));
+    }
+
+    void CancelBuildingUpgrade()
+    {
+        if (CanCancel) Territory.Instance.Send_GS_COMMAND_CANCEL_REQ(_building!.idx, eCOMMAND_TYPE.EXTEND_CANCEL_TYPE);
+        else PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("ERROR_MESSAGE_ALREADY_BUILDING_UPGRADE_COMPLETE"));
+    }
+
+    void DemolishBuilding()
+    {
+        if (CanDemolish) Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.REMOVE_TYPE, _building!.kind, _building.posIndex, 0);
+        Close();
+    }
+}

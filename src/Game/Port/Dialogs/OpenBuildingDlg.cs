@@ -1,0 +1,71 @@
+using System.Collections;
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour;
+
+/// <summary>Introduces a building that has just been opened or improved for the first time.</summary>
+public sealed class OpenBuildingDlg : UIForm
+{
+    public enum OpenType { LockBuild, UpgradeBuild, ConstructBuild }
+    public enum Components { Label_BuildingName, Label_SubTitle, Label_Detail, TopRound, Back_Collider, Sprite_Building }
+
+    const float Solemn = 0.9f;   // seconds before a tap can end it
+
+    Node? _effect;
+    bool _isClick;
+
+    public bool GetIsClick() => _isClick;
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void Init() => ignoreOpenCheck = true;
+
+    public void SetBuildingKind(int kind, OpenType type)
+    {
+        var texts = NTextManager.Instance;
+        SetText(Components.Label_BuildingName, texts.GetText(TableBuildingInfo.Instance.Get(kind, 1, 0)?.buildingName ?? ""));
+        SetText(Components.Label_SubTitle, texts.GetText(type switch
+        {
+            OpenType.LockBuild => $"BUILDING_KIND_{kind}_FUNCTION",
+            OpenType.ConstructBuild => "BUILDING_COMPLETE_CONSTRUCT",
+            _ => "BUILDING_COMPLETE_UPGRADE",
+        }));
+        SetText(Components.Label_Detail, texts.GetText($"BUILDING_KIND_{kind}_DESC"));
+        SetSprite(Components.Sprite_Building, $"icon_Building_{kind:D2}");
+        Node.Get<Cell>()?.Lay();
+    }
+
+    public void StartOpenBuildingEvent() => Run(Present());
+
+    IEnumerator Present()
+    {
+        _effect = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_CastleLevelUp, GetGameObject(Components.TopRound), manageTimeLife: false);
+        yield return Yielders.GetWaitForSeconds(Solemn);
+        PublicUIMethod.MainUI(true);
+        BindButton(Components.Back_Collider, () =>
+        {
+            _isClick = true;
+            PublicUIMethod.Active_HeadUpIcon(true);
+            TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Back_Collider));
+            PublicSoundMethod.PlayClickCommon();
+            Close();
+        });
+    }
+
+    public override void Close_End()
+    {
+        if (Ok(_effect)) FXManager.Instance.ReleaseInstance(KIND_OBJ.FX_UI_CastleLevelUp, _effect);
+        _effect = null;
+        base.Close_End();
+    }
+
+    /// <summary>After the first upgrade of a building; nothing comes between the player and another dialog.</summary>
+    public static void WorkComplete(WORK_INFO work)
+    {
+        if (work.COMMANDTYPE != (byte)eCOMMAND_TYPE.EXTEND_TYPE || !GameMain.IsTerritoryStage || !UIFormManager.Instance.IsStandBy()) return;
+        if (OrNull(TerritoryController.Instance)?.GetBuildingController_ByIdx(work.TARGET_IDX)?.BuildingData is not { Level: 2, IsResource: false, IsLocked: false } building || building.kind == KIND_BUILD_CASTLE) return;
+        var form = UIFormManager.Instance.OpenUIForm<OpenBuildingDlg>();
+        form?.SetBuildingKind(building.kind, OpenType.UpgradeBuild);
+        form?.StartOpenBuildingEvent();
+    }
+}
