@@ -23,22 +23,25 @@ public class ArtGallery
         return node;
     }
 
+    /// <summary>A port with all its buildings, some ships and people.</summary>
+    internal static void BuildPort(Vector3 at, float distance)
+    {
+        Makers.Register();
+        Look(at, distance);
+        var port = Put("@TerritoryRoot", default);
+        void On(string plate, string path) => Put(path, port.Find(plate)!.Pos);
+        foreach (var (plate, name) in ((string[])["T_Catle_01", "TBuildingPub", "TBuildingShipYard", "T_Dock_01", "TBuildingDepot", "T_Embassy_01", "TBuildingWareHouse", "TBuildingRepositorium", "T_WatchTower_01", "T_Rampart_01", "T_Royalsociety_01",
+            "TBuildingPOWCamp", "TBuildingHospital", "TBuildingGamblingHouse", "TBuildingTorpedo", "TBuildingForge", "TBuildingWorkshop", "T_BoomHouse_01", "T_SupplyTent_01", "TDelegationShip_01", "T_NoticeBoard_01", "T_Cave"]).Index())
+            On($"Plate_{plate + 1:D2}", "Background/Territory/Prefabs/" + name);
+        for (int i = 0; i < 9; i++) On($"Plate_{27 + i}", "Background/Territory/Prefabs/" + ((string[])["TBuildingDistillery", "TBuildingLumberMill", "TBuildingSilverMine"])[i % 3]);
+        foreach (var (berth, kind) in ((int[])[3, 8, 5, 12, 1, 16, 14]).Index()) On($"Ship_Plate_{berth + 1:D2}", $"Char/3D_Prefabs/T_Ship_{kind:D2}");
+        foreach (var (i, who) in ((string[])["Lord_03", "Admc_Pikeman", "Sailor02", "T_TobinMarsh", "Admc_Musketeer"]).Index()) Put("Char/3D_Prefabs/" + who, port.Find("SpawnPoint_MyLord")!.Pos + new Vector3(i * 0.9f, 0, -i * 0.5f), 200);
+    }
+
     [Fact]
     public void Port()
     {
-        Texture Shot(int width, int height, Vector3 at, float distance) => Studio.Shoot(width, height, () =>
-        {
-            Makers.Register();
-            Look(at, distance);
-            var port = Put("@TerritoryRoot", default);
-            void On(string plate, string path) => Put(path, port.Find(plate)!.Pos);
-            foreach (var (plate, name) in ((string[])["T_Catle_01", "TBuildingPub", "TBuildingShipYard", "T_Dock_01", "TBuildingDepot", "T_Embassy_01", "TBuildingWareHouse", "TBuildingRepositorium", "T_WatchTower_01", "T_Rampart_01", "T_Royalsociety_01",
-                "TBuildingPOWCamp", "TBuildingHospital", "TBuildingGamblingHouse", "TBuildingTorpedo", "TBuildingForge", "TBuildingWorkshop", "T_BoomHouse_01", "T_SupplyTent_01", "TDelegationShip_01", "T_NoticeBoard_01", "T_Cave"]).Index())
-                On($"Plate_{plate + 1:D2}", "Background/Territory/Prefabs/" + name);
-            for (int i = 0; i < 9; i++) On($"Plate_{27 + i}", "Background/Territory/Prefabs/" + ((string[])["TBuildingDistillery", "TBuildingLumberMill", "TBuildingSilverMine"])[i % 3]);
-            foreach (var (berth, kind) in ((int[])[3, 8, 5, 12, 1, 16, 14]).Index()) On($"Ship_Plate_{berth + 1:D2}", $"Char/3D_Prefabs/T_Ship_{kind:D2}");
-            foreach (var (i, who) in ((string[])["Lord_03", "Admc_Pikeman", "Sailor02", "T_TobinMarsh", "Admc_Musketeer"]).Index()) Put("Char/3D_Prefabs/" + who, port.Find("SpawnPoint_MyLord")!.Pos + new Vector3(i * 0.9f, 0, -i * 0.5f), 200);
-        }, 2);
+        static Texture Shot(int width, int height, Vector3 at, float distance) => Studio.Shoot(width, height, () => BuildPort(at, distance), 2);
         Studio.Save("port", Shot(720, 1280, new(4, 0, 4), 52), Shot(720, 1280, new(-1, 0, -1), 26), Shot(720, 1280, new(28, 0, 28), 48));
         Studio.Save("port-wide", Shot(1280, 720, new(2, 0, 2), 46));
     }

@@ -5,24 +5,6 @@ namespace GaleHarbour;
 /// <summary>What many dialogs share: the bars, notices, texts, pictures and small checks.</summary>
 public static partial class PublicUIMethod
 {
-    public enum MAIN_UI_STATE { FREE, FIX, RELEASE }
-
-    /// <summary>Shows or hides the bars; FIX keeps others from changing that until RELEASE.</summary>
-    public static void MainUI(bool enable, MAIN_UI_STATE main_ui_state = MAIN_UI_STATE.FREE) => Pending.Do();
-    public static void HideBackUI() => MainUI(false);
-    public static void ShowBackUI() => MainUI(true);
-    /// <summary>Brings the bars back unless the form was opened from another.</summary>
-    public static void CheckShowMainUI(UIForm form)
-    {
-        if (!UIFormManager.Instance.IsPrevUIFormOpen(form)) ShowBackUI();
-    }
-
-    public static void MainUI_SetStateHIDE() => Pending.Do();
-    public static void MainUI_SetStateSHOW() => Pending.Do();
-    public static void ShowHideUIForm(UIForm? form, bool bShow) => Pending.Do();
-    public static void UpdateResources() => Pending.Do();
-    public static void RefreshCombineEventUI() => Pending.Do();
-
     public static void Active_HeadUpIcon(bool isActive) => Pending.Do();
     public static void Active_AllIcon(bool isActive) => Pending.Do();
     public static void HideMainSelectDlg() => Pending.Do();

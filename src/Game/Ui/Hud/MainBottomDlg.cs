@@ -1,0 +1,172 @@
+namespace GaleHarbour;
+
+/// <summary>The bar at the bottom of the screen: the way between port and sea, and the menus that are used most.</summary>
+public sealed partial class MainBottomDlg : UIForm
+{
+    public enum eMAINBOTTOM_STAGE { eMAINBOTTOM_STAGE_NONE = -1, eMAINBOTTOM_STAGE_TERRITORY, eMAINBOTTOM_STAGE_FIELD, eMAINBOTTOM_STAGE_STORY }
+
+    public enum Components
+    {
+        Ani_Anchor_Bottom, Ani_Anchor_BottomLeft, Button_Convert, Sprite_Convert, Button_ToWorld, Button_StoryOption,
+        Sprite_TalkBox, Button_Tansy, Label_Talk, Button_Item, Button_Mail, Button_Guild, Button_Work, Button_Ranking,
+        Notice_Number_02, Label_Noticel_Number_02, Notice_Number_03, Label_Noticel_Number_03, Notice_Number_01, Label_Noticel_Number_04, Notice_Number_04, Label_Noticel_Number_01,
+    }
+
+    const string ToSea = "icon_to_field", ToPort = "icon_to_territory", ToCave = "icon_Story_Cave";
+
+    /// <summary>What the menu buttons open.</summary>
+    static readonly (Components Button, string Dialog)[] _menus =
+    [
+        (Components.Button_Item, nameof(MainItemDlg)), (Components.Button_Mail, nameof(MailboxDlg)), (Components.Button_Guild, "GuildMenuDlg"),
+        (Components.Button_Work, "StatusDlg"), (Components.Button_Ranking, "RankingDlg"), (Components.Button_Tansy, "QuestDlg"), (Components.Sprite_TalkBox, "QuestDlg"),
+    ];
+
+    BarSlide _slide = null!;
+    GameCameraController? _camera;
+    bool alreadyClicked;
+
+    public eMAINBOTTOM_STAGE Stage { get; private set; } = eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_NONE;
+
+    static string? MainStage => OrNull(GameMain.Instance)?.mainStage;
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.StoryModeUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => SetActive(Components.Button_StoryOption, MainStage == nameof(StoryStage));
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _slide = new(this, (Components.Ani_Anchor_Bottom, new(0, -260, 0)), (Components.Ani_Anchor_BottomLeft, new(0, -260, 0)));
+    }
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Convert, OnClick_convert);
+        BindButton(Components.Button_ToWorld, OnClick_ToWorld);
+        BindButton(Components.Button_StoryOption, () => Open("StoryProgressDlg"));
+        foreach (var (button, dialog) in _menus)
+            BindButton(button, clicked =>
+            {
+                TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, clicked.Name);
+                Open(dialog);
+            });
+    }
+
+    static void Open(string dialog)
+    {
+        PublicSoundMethod.PlayClickCommon();
+        PublicUIMethod.OpenDlg(dialog);
+    }
+
+    public override void Init() => IsStatic = true;
+
+    public override void Open()
+    {
+        base.Open();
+        SetSprite(Components.Sprite_Convert, MainStage == nameof(FieldStage) ? ToPort : ToSea);
+        OnChangeRecQuest();
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        ShowMenu();
+    }
+
+    protected override void TurnedOn()
+    {
+        _camera = OrNull(GameCameraController.Instance);
+        if (_camera != null) _camera._onDragStart += HideMenu;
+        QuestManager.Instance.OnChangeRecommandQuest += OnChangeRecQuest;
+        ShowMenu();
+        OnChangeRecQuest();
+    }
+
+    protected override void TurnedOff()
+    {
+        if (_camera != null) _camera._onDragStart -= HideMenu;
+        QuestManager.Instance.OnChangeRecommandQuest -= OnChangeRecQuest;
+        _slide.Put(true);
+    }
+
+    static bool IsFixed => OptionManager.Instance.IsFixedUI();
+
+    public void ShowMenu()
+    {
+        if (!IsFixed) _slide.Slide(true);
+    }
+
+    public void HideMenu()
+    {
+        if (!IsFixed) _slide.Slide(false);
+    }
+
+    public void HideMenu_imm()
+    {
+        if (!IsFixed) _slide.Put(false);
+    }
+
+    /// <summary>The quest that the adviser recommends; without one the line is away.</summary>
+    void OnChangeRecQuest()
+    {
+        var quest = QuestManager.Instance.RecommandQuest;
+        SetActive(Components.Sprite_TalkBox, quest != null && !PublicMethod.IsBattleRoyalServer() && Stage <= eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_TERRITORY);
+        if (quest != null && TableQuestInfo.Instance.Get(quest.Kind) is { } row) SetText(Components.Label_Talk, NTextManager.Instance.GetText(row.Subject));
+    }
+
+    // Between the stages
+    public void SetStage(eMAINBOTTOM_STAGE stage)
+    {
+        Stage = stage;
+        SetActive(Components.Button_ToWorld, stage == eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_FIELD);
+        SetActive(Components.Button_StoryOption, stage == eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_STORY);
+        OnChangeRecQuest();
+    }
+
+    public void ToTerritory() => SetSprite(Components.Sprite_Convert, ToSea);
+    public void ToField() => SetSprite(Components.Sprite_Convert, ToPort);
+    public void ToStory() => SetSprite(Components.Sprite_Convert, ToCave);
+
+    void OnClick_convert(Node clicked)
+    {
+        if (alreadyClicked || PacketController.AlreadySend()) return;
+        PerformanceChecker.SetStartTime();
+        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, clicked.Name);
+        if (MainStage == nameof(TerritoryStage)) gotoField();
+        else if (MainStage == nameof(FieldStage)) gotoTerritory();
+        else if (MainStage == nameof(StoryStage)) Run(BackToCave());
+    }
+
+    /// <summary>To the sea map, once the start-up is over.</summary>
+    public void gotoField()
+    {
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_SHIPGROUP_IDS_BELONGING_REQ.CreateGS_SHIPGROUP_IDS_BELONGING_REQ(b, UserID: User.Instance.UID));
+        PublicSoundMethod.PlayChangeStage(PublicSoundMethod.NEXT_STAGE.FIELD);
+        if (!User.Instance.CheckCanMoveToField()) return;
+        _camera?.StopMoveForce();
+        _camera?.SaveTerritoryCamPos();
+        GameMain.Instance.ChangeStage(typeof(FieldStage));
+    }
+
+    public void gotoTerritory()
+    {
+        PublicSoundMethod.PlayChangeStage(PublicSoundMethod.NEXT_STAGE.TERRITORY);
+        _camera?.StopMoveForce();
+        GameMain.Instance.ChangeStage(typeof(TerritoryStage));
+    }
+
+    System.Collections.IEnumerator BackToCave()
+    {
+        alreadyClicked = true;
+        PublicUIMethod.MainUI(false);
+        yield return Yielders.GetWaitForSeconds(2);
+        alreadyClicked = false;
+        PublicUIMethod.IntoCave();
+        gotoTerritory();
+    }
+
+    void OnClick_ToWorld()
+    {
+        PublicSoundMethod.PlayClickCommon();
+        GameMain.Instance.ChangeStage(typeof(FieldMapStage));
+    }
+}

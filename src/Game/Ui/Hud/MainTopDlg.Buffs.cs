@@ -1,0 +1,59 @@
+namespace GaleHarbour;
+
+// The timed buffs that run in the port.
+public sealed partial class MainTopDlg
+{
+    const int BuffSlots = 5, GlowSeconds = 60;
+
+    sealed record CityBuff(NrCityBuffInfo Row, long Start, long End)
+    {
+        public long GlowsUntil;
+    }
+
+    readonly List<CityBuff> _cityBuffs = [];
+
+    /// <summary>Shows which buffs run; the one that the item belongs to glows for a while.</summary>
+    public void updateBuffList(int itemKind)
+    {
+        var now = PublicMethod.GetGameTimeDueDay(0);
+        var glowing = _cityBuffs.ToDictionary(buff => buff.Row.City_Buff_Kind, buff => buff.GlowsUntil);
+        var works = Territory.Instance.GetBuffItemWorkByCommandType(eCOMMAND_TYPE.ITEM_PERIOD_USE);
+        _cityBuffs.Clear();
+        foreach (var row in TableCityBuffInfo.Instance.getList().Values)
+            if (row.City_Buff_Tab != 0 && works.FindLast(work => row.City_Buff_Position.Contains(work.KIND)) is { } work && work.COMPLETETIME > now)
+                _cityBuffs.Add(new(row, work.STARTTIME, work.COMPLETETIME)
+                {
+                    GlowsUntil = row.City_Buff_Position.Contains(itemKind) ? now + GlowSeconds : glowing.GetValueOrDefault(row.City_Buff_Kind),
+                });
+
+        SetActive(Components.BuffList, _cityBuffs.Count > 0);
+        SetActive(Components.BuffItem_More, _cityBuffs.Count > BuffSlots);
+        for (var i = 0; i < BuffSlots; i++)
+        {
+            SetActive(Components.BuffItem_Odd1 + i, i < _cityBuffs.Count);
+            if (i < _cityBuffs.Count) SetSprite(Components.Sprite_BuffItem_Odd1 + i, _cityBuffs[i].Row.City_Buff_Atlas, _cityBuffs[i].Row.City_Buff_Icon);
+        }
+        UpdateBuff();
+    }
+
+    public void UpdateGrid() => updateBuffList(0);
+
+    /// <summary>The gauges empty within the last day.</summary>
+    void UpdateBuff()
+    {
+        var now = PublicMethod.GetGameTimeDueDay(0);
+        for (var i = 0; i < Math.Min(BuffSlots, _cityBuffs.Count); i++)
+        {
+            var buff = _cityBuffs[i];
+            if (buff.End <= now)
+            {
+                UpdateGrid();
+                return;
+            }
+            SetSlider(Components.Sprite_TimeGaugeOdd1 + i, (buff.End - now) / (float)Math.Clamp(buff.End - buff.Start, 1, PublicMethod.ONE_DAY));
+            SetActive(Components.Sprite_BuffItemGlow_Odd1 + i, now < buff.GlowsUntil);
+        }
+    }
+
+    void OnClick_Buff_Detail() => PublicUIMethod.OpenDlg(nameof(BaseBuffDlg));
+}

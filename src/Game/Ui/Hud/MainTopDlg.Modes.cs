@@ -1,0 +1,75 @@
+namespace GaleHarbour;
+
+// Buttons for what is going on. Each shows only while it has something to say; the others move up.
+public sealed partial class MainTopDlg
+{
+    const int MermaidBuff = 200;
+
+    bool _moved;
+
+    static bool IsRoyal => PublicMethod.IsBattleRoyalServer();
+    bool InStory => GetMainTopStage == eMainTopStage.eMAINTOP_STAGE_STORY;
+
+    void BindModes()
+    {
+        Bind(Components.Button_ShopItem, OnClick_Button_CombineEvent);
+        Bind(Components.Button_SecretRequest, () => NFlatBufferBuilder.SendBytes(b => Fb.GS_CURRENT_SECRET_MISSION_REQ.CreateGS_CURRENT_SECRET_MISSION_REQ(b, ShowUI: 1)));
+        Bind(Components.Button_StoryTime, () => GameMain.Instance.ChangeStage(typeof(StoryStage)));
+        Bind(Components.Button_MermaidCombat, OnClick_Mermaid);
+        Bind(Components.Button_ShipRecovery, () => PublicUIMethod.OpenDlg("ShipRecoveryDlg"));
+        Bind(Components.Button_ProtectConfine, () => PublicUIMethod.OpenDlg(nameof(LimitCoolTimeDlg)));
+    }
+
+    /// <summary>Runs once a second and after changes; only what differs is redrawn.</summary>
+    void UpdateModes()
+    {
+        Turn(Components.Button_ShopItem, !IsRoyal);
+        UpdateShops();
+        UpdateSecretMissionUI();
+        var story = !IsRoyal && !InStory && User.Instance.m_story_ID > 0;
+        Timed(Components.Button_StoryTime, Components.Label_Time, story ? Math.Max(0, PublicMethod.leftGameTimeDueDay(User.Instance.m_story_TIME)) : -1);
+        Timed(Components.Button_ShipRecovery, Components.Label_TimeLeft, Waiting(User.Instance.GetSmallestRecoveryTime()));
+        Relay();
+    }
+
+    public void UpdateShieldRestrictionTime()
+    {
+        Timed(Components.Button_ProtectConfine, Components.Label_TimeLeft_02, Waiting(Territory.Instance.GetShieldRestrictionRemainTime()));
+        Relay();
+    }
+
+    public void UpdateSecretMissionUI() =>
+        Turn(Components.Button_SecretRequest, !IsRoyal && !InStory && Territory.Instance.GetCastleLevel() >= TableConstData.Instance.CONST_NEW_SECRETMISSION_MIN_CASTLE_LEVEL);
+
+    static long Waiting(long seconds) => seconds < 1 ? -1 : seconds;
+
+    /// <summary>Below 0 there is nothing to wait for; a wait that is over leaves the caption.</summary>
+    void Timed(Components button, Components label, long seconds)
+    {
+        Turn(button, seconds >= 0);
+        if (seconds > 0) SetText(label, PublicMethod.TimeToString(seconds));
+    }
+
+    void Turn(Components button, bool on)
+    {
+        if (IsActive(button) == on) return;
+        SetActive(button, on);
+        _moved = true;
+    }
+
+    void Relay()
+    {
+        if (_moved) GetGameObject(Components.Buttons)?.Get<Cell>()?.Lay();
+        _moved = false;
+    }
+
+    static void OnClick_Mermaid()
+    {
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_MERMAIDISLE_REWARD_INFO_REQ.CreateGS_MERMAIDISLE_REWARD_INFO_REQ(b, UserID: User.Instance.UID));
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_MERMAID_CONTRIBUTIONLIST_GET_REQ.CreateGS_MERMAID_CONTRIBUTIONLIST_GET_REQ(b, UserID: User.Instance.UID));
+    }
+
+    public void CheckUniqueShipCondition(float delaySeconds) => Pending.Do();
+    public void StartNewSecretMissionNotice(float wait) => Pending.Do();
+    public void ResetSecretMissionNoticeState() => Pending.Do();
+}

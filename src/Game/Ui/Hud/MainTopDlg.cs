@@ -1,0 +1,164 @@
+namespace GaleHarbour;
+
+/// <summary>The bar at the top of the screen: stocks, the lord, running buffs, and buttons for what is going on.</summary>
+public sealed partial class MainTopDlg : UIForm
+{
+    public enum eMainTopStage { eMAINTOP_STAGE_NONE = -1, eMAINTOP_STAGE_TERRITORY, eMAINTOP_STAGE_FIELD, eMAINTOP_STAGE_STORY }
+
+    public enum Components
+    {
+        Animation_Anchor_Top, Animation_Anchor_TopLeft, Animation_Anchor_TopRight, Buttons,
+        Slider_Resource_01, Slider_Resource_02, Slider_Resource_04, Label_Bread, Label_Wood, Label_Silver,
+        Button_UserPortrait, User_Portrait, Label_Level, Sprite_Bluegaege, Sprite_Greengaege, Notice_Number, Label_Noticel_Number,
+        Button_Detail_Info, Ani_Battle_Detail_Info, Label_Combatpower, Label_CombatPowerUp1, Slider_SmallGauge,
+        Label_Ship_Power, Label_Striking_Power, Label_House_Power, Label_Lord_Power, Label_Making_Power, Label_Reserch_Power,
+        BuffList, BuffItem_Odd1, BuffItem_Odd2, BuffItem_Odd3, BuffItem_Odd4, BuffItem_Odd5, BuffItem_More,
+        Sprite_BuffItem_Odd1, Sprite_BuffItem_Odd2, Sprite_BuffItem_Odd3, Sprite_BuffItem_Odd4, Sprite_BuffItem_Odd5,
+        Sprite_BuffItemGlow_Odd1, Sprite_BuffItemGlow_Odd2, Sprite_BuffItemGlow_Odd3, Sprite_BuffItemGlow_Odd4, Sprite_BuffItemGlow_Odd5,
+        Sprite_TimeGaugeOdd1, Sprite_TimeGaugeOdd2, Sprite_TimeGaugeOdd3, Sprite_TimeGaugeOdd4, Sprite_TimeGaugeOdd5,
+        Button_ShopItem, Notice_Event, Label_ShopYellowNum, Button_Package, Label_RestTime, Button_SpecialShop, Label_RestTime_SpecialShop, Button_SpecialStorePopup, Label_SpecialStorePopup,
+        Button_SecretRequest, Notice_EventYellowDot2, Label_ShopYellowNum2, Button_UniqueShip, Sprite_UniqueShip, Label_Button_Unique_RestTime, Button_StoryTime, Label_Time,
+        Button_MermaidCombat, Label_MermaidTime, Button_ShipRecovery, Label_TimeLeft, Button_ProtectConfine, Label_TimeLeft_02,
+    }
+
+    BarSlide _slide = null!;
+    TopResourceBar _stocks = null!;
+    GameCameraController? _camera;
+
+    static Lord LORD => User.Instance.LORD;
+    static bool IsStart => OrNull(GameMain.Instance)?.mainStage == nameof(StartStage);
+
+    public eMainTopStage GetMainTopStage { get; private set; } = eMainTopStage.eMAINTOP_STAGE_NONE;
+
+    public override eGameEvent[] updateEventIDs =>
+    [
+        eGameEvent.UserAssetsUpdated, eGameEvent.UserLordInfoUpdated, eGameEvent.ShipDataUpdated, eGameEvent.StoryModeUpdated,
+        eGameEvent.BuildingDataUpdated, eGameEvent.StageChanged, eGameEvent.NewSecretMissionUpdated,
+    ];
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _stocks = TopResourceBar.Of(this);
+        _slide = new(this, (Components.Animation_Anchor_Top, new(0, 200, 0)), (Components.Animation_Anchor_TopLeft, new(0, 240, 0)), (Components.Animation_Anchor_TopRight, new(180, 0, 0)));
+    }
+
+    public override void BindUIEvents()
+    {
+        Bind(Components.Button_UserPortrait, OnClick_Portrait);
+        Bind(Components.Button_Detail_Info, OnClick_Button_DetainInfo);
+        for (var i = 0; i < BuffSlots; i++) Bind(Components.BuffItem_Odd1 + i, OnClick_Buff_Detail);
+        Bind(Components.BuffItem_More, OnClick_Buff_Detail);
+        BindShops();
+        BindModes();
+    }
+
+    void Bind(Components control, Action click) => BindButton(control, () =>
+    {
+        PublicSoundMethod.PlayClickCommon();
+        click();
+    });
+
+    public override void Init() => IsStatic = true;
+
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if (changes.ContainsKey(eGameEvent.UserAssetsUpdated))
+        {
+            _stocks.UpdateResources(changes);
+            UpdateAssetsGauge();
+        }
+        if (changes.ContainsKey(eGameEvent.UserLordInfoUpdated)) UpdateLordInfo();
+        UpdateModes();
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        UpdateData();
+        if (!IsCalling(EverySecond)) Call(EverySecond, 1, 1);
+    }
+
+    public override void Close_End()
+    {
+        base.Close_End();
+        CancelCalls();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        hideBattlePowerUI();
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        ShowMenu();
+    }
+
+    public override void Relogin_Refresh() => UpdateData();
+    public override void OnLanguageChange() => UpdateData();
+
+    void EverySecond()
+    {
+        UpdateShieldRestrictionTime();
+        UpdateLordStamina();
+        UpdateModes();
+        UpdateBuff();
+    }
+
+    public void SetStage(eMainTopStage stage)
+    {
+        GetMainTopStage = stage;
+        PublicUIMethod.ShowHideUIForm(UIFormManager.Instance.FindUIForm<MainWorkerDlg>(), stage == eMainTopStage.eMAINTOP_STAGE_TERRITORY);
+        UpdateModes();
+    }
+
+    /// <summary>Everything on the bar; many handlers ask for it.</summary>
+    public void UpdateData()
+    {
+        if (IsStart) return;
+        _stocks.UpdateResources();
+        UpdateAssetsGauge();
+        UpdateLordInfo();
+        updateBattlePower();
+        UpdateNewSkillCount(User.Instance.m_CurSkillPresetNum);
+        UpdateShieldRestrictionTime();
+        UpdateModes();
+    }
+
+    // The bar makes room while the player moves the camera.
+    protected override void TurnedOn()
+    {
+        _camera = OrNull(GameCameraController.Instance);
+        if (_camera != null) _camera._onDragStart += HideMenu;
+        ShowMenu();
+        UpdateData();
+    }
+
+    protected override void TurnedOff()
+    {
+        if (_camera != null) _camera._onDragStart -= HideMenu;
+        _slide.Put(true);
+    }
+
+    static bool IsFixed => OptionManager.Instance.IsFixedUI();
+
+    public void ShowMenu()
+    {
+        if (!Closing && !IsFixed) _slide.Slide(true);
+    }
+
+    public void HideMenu()
+    {
+        hideBattlePowerUI();
+        if (!IsFixed) _slide.Slide(false);
+    }
+
+    public void HideMenu_imm()
+    {
+        hideBattlePowerUI();
+        if (!IsFixed) _slide.Put(false);
+    }
+}

@@ -1,0 +1,80 @@
+namespace GaleHarbour;
+
+// Whether the bars are on the screen.
+public static partial class PublicUIMethod
+{
+    public enum MAIN_UI_STATE { FREE, FIX, RELEASE }
+
+    static readonly PerWorld<MAIN_UI_STATE> _main_ui_state = new(() => MAIN_UI_STATE.FREE);
+
+    static UIFormManager Forms => UIFormManager.Instance;
+    static MainTopDlg? TopBar => Forms.FindUIForm<MainTopDlg>() ?? Forms.OpenUIForm<MainTopDlg>();
+    static MainBottomDlg? BottomBar => Forms.FindUIForm<MainBottomDlg>() ?? Forms.OpenUIForm<MainBottomDlg>();
+
+    /// <summary>Shows or hides the bars; FIX keeps others from changing that until RELEASE.</summary>
+    public static void MainUI(bool enable, MAIN_UI_STATE main_ui_state = MAIN_UI_STATE.FREE)
+    {
+        if (enable && IsAnother("FirstKillDlg", "NavigatorTalkDlg", "MainUpgradeDlg")) return;
+        if (main_ui_state == MAIN_UI_STATE.RELEASE) _main_ui_state.Value = main_ui_state = MAIN_UI_STATE.FREE;
+        if (_main_ui_state.Value == MAIN_UI_STATE.FIX) return;
+        _main_ui_state.Value = main_ui_state;
+
+        var top = TopBar;
+        ShowHide(top, enable);
+        ShowHide(BottomBar, enable);
+        ShowHide(Forms.FindUIForm<MainWorkerDlg>(), enable && top?.GetMainTopStage == MainTopDlg.eMainTopStage.eMAINTOP_STAGE_TERRITORY);
+    }
+
+    static bool IsAnother(params string[] forms) => Forms.AnyOpen(form => forms.Contains(form.GetType().Name));
+
+    static void ShowHide(UIForm? form, bool show)
+    {
+        if (form == null) return;
+        if (show) form.Show();
+        else form.Hide();
+    }
+
+    public static void HideBackUI() => MainUI(false);
+    public static void ShowBackUI() => MainUI(true);
+
+    /// <summary>Brings the bars back unless the form was opened from another.</summary>
+    public static void CheckShowMainUI(UIForm form)
+    {
+        if (!Forms.IsPrevUIFormOpen(form)) ShowBackUI();
+    }
+
+    // The bars slide out of the way, or back.
+    public static void MainUI_SetStateHIDE()
+    {
+        BottomBar?.HideMenu();
+        TopBar?.HideMenu();
+    }
+
+    public static void MainUI_SetStateSHOW()
+    {
+        BottomBar?.Show();
+        TopBar?.ShowMenu();
+    }
+
+    /// <summary>One that has never been open stays as it is, and so do those that a wide screen shows at its side.</summary>
+    public static void ShowHideUIForm(UIForm? form, bool bShow)
+    {
+        if (form is { IsOpenInitialize: true } && !(ViduZevavDlg.UseSideUI && FormSets.Side.Has(form))) ShowHide(form, bShow);
+    }
+
+    public static void UpdateResources() => TopBar?.UpdateData();
+
+    public static void RefreshCombineEventUI()
+    {
+        User.Instance.NeedRefresh_activeCount = true;
+        Forms.FindUIForm<MainTopDlg>()?.UpdateCombineEventUI(false);
+    }
+
+    /// <summary>Opens a form by its class; one that nobody has built yet says so.</summary>
+    public static void OpenDlg(string name)
+    {
+        var type = typeof(UIForm).Assembly.GetType($"{nameof(GaleHarbour)}.{name}");
+        if (type?.GetNestedType("Components") != null && Forms.GetUIForm(type) is { } form) form.Open();
+        else ShowAlarmERROR_NOT_DEVELOPMENT_CONTENTS();
+    }
+}
