@@ -46,6 +46,8 @@ public sealed partial class Inventory
     public bool DeleteEquipmentsDistribute(long id) => Pending.Value<bool>();
     public void ClearEquipmentDistribute() => Pending.Do();
 
+    /// <summary>The player's buffs, to which items and equipment add theirs.</summary>
+    public void Init(BuffController buffs) => Pending.Do();
     public void SetItemActiveBuffData(int itemKind, int buffLevel) => Pending.Do();
     public void DeleteItemActiveBuffData(int itemKind) => Pending.Do();
     public void SetEquipmentBuffData(EQUIPMENT_INFO record) => Pending.Do();

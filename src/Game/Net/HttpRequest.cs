@@ -7,4 +7,7 @@ public static class HttpRequest
 
     /// <summary>Another language was chosen since the shop's packages were last put together.</summary>
     public static bool GChangeLandCode { get => _changed.Value; set => _changed.Value = value; }
+
+    /// <summary>Asks which shop windows open by themselves.</summary>
+    public static void RequestPopupStore(int group) => Pending.Do();
 }

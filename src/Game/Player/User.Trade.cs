@@ -45,8 +45,16 @@ public sealed partial class User
         Pending.Do();
     }
 
-    public void SetUserLimitCountInfo(Fb.USER_LIMITCOUNT record) => Pending.Do();
-    public USER_LIMIT_COUNT? GetUserLimitCountInfo(int countType) => Pending.Value<USER_LIMIT_COUNT>();
+    readonly Dictionary<int, USER_LIMIT_COUNT> _limitCounts = [];
+
+    public void SetUserLimitCountInfo(Fb.USER_LIMITCOUNT record)
+    {
+        if (!_limitCounts.TryGetValue(record.CountType, out var known)) _limitCounts[record.CountType] = known = new();
+        known.Set(record);
+    }
+
+    public void ClearLimitCounts() => _limitCounts.Clear();
+    public USER_LIMIT_COUNT? GetUserLimitCountInfo(int countType) => _limitCounts.GetValueOrDefault(countType);
     public int GetUserLimitCount(int countType) => GetUserLimitCountInfo(countType)?.CurCount ?? 0;
     public long GetUserLimitRefreshTime(int countType) => GetUserLimitCountInfo(countType)?.RefreshTime ?? 0;
     public void InitTradePoint() => Pending.Do();

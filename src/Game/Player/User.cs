@@ -6,8 +6,6 @@ public sealed partial class User : NrTSingleton<User>
     public enum IntroStatus { NONE, MOVIE, PORTRAIT }
     public enum TutorialStep { Intro, Tansy }
 
-    User() { }
-
     public event Action<eRESOURCE_TYPE, long, long>? onChangeResource;
     public event Action<long, string>? onChangeShipName;
 
@@ -86,7 +84,12 @@ public sealed partial class User : NrTSingleton<User>
     public readonly long[] guildMemberEvent_UIDList = new long[GUILD_MEMBER_EVENT_REWARD_MAX_COUNT];
     public readonly List<string> recentGuildName = [];
     public bool IsGuildChatFilter { get; set; } = true;
-    public bool IsAutoTranslateChat { get; set; } = true;
+    public bool IsAutoTranslateChat
+    {
+        get => _isAutoTranslateChat;
+        set => Prefs.Set(AutoTranslate, (_isAutoTranslateChat = value) ? 1 : 0);
+    }
+    bool _isAutoTranslateChat = true;
     public long NoticeTime;
     long m_guildID;
 
@@ -103,7 +106,8 @@ public sealed partial class User : NrTSingleton<User>
     public int WorldBossCount, MonsterJackpotCount;
     public long MonsterJackpotRecordTime;
     public int WatchTower_Free_SearchCount = 3, WatchTower_SearchCount, WatchTower_ExtraCount;
-    public long WatchTower_GoldSub => Pending.Value<long>();
+    public long WatchTower_GoldSub => WatchTower_ExtraCount >= 1 || WatchTower_SearchCount < WatchTower_Free_SearchCount ? 0
+        : TableConstData.Instance.CONST_WATCHTOWER_SEARCH_COST + (WatchTower_SearchCount - WatchTower_Free_SearchCount) * (long)TableConstData.Instance.CONST_WATCHTOWER_SEARCH_COST_INCREASE;
     public int lightHouse_RewardBoxCount;
     public long lightHouse_RewardTime;
     public long Baggage_2ND_RewardTime;
@@ -125,9 +129,6 @@ public sealed partial class User : NrTSingleton<User>
     public string m_Effectbuttontext = "";
     public readonly Dictionary<int, short> checkSkillList = [];
 
-    public bool Init() => Pending.Value(true);
-    public void AllClear() => Pending.Do();
-    public void SimpleClear() => Pending.Do();
     public void ClearVipInfo() => Pending.Do();
     public void ClearPlatformInfo() => FriendSupportRewardCount = FriendActivityRewardCount = 0;
 
@@ -137,10 +138,6 @@ public sealed partial class User : NrTSingleton<User>
     public void CheckGamble_FreeDiceCount() => Pending.Do();
     public bool IsChatBlock() => BlockMode is >= 2 and <= 4 && PublicMethod.GetDueDay(0) < UnblockDate;
 
-    public void GS_LOGIN_ACK(Fb.GS_LOGIN_ACK ack) => Pending.Do();
-    public void GS_ALL_OBJLIST_NFY(Fb.GS_ALL_OBJLIST_NFY nfy) => Pending.Do();
-    public void GS_TERRITORYINFO_NFY(Fb.GS_TERRITORYINFO_NFY nfy) => Pending.Do();
-    public void SetLordInfo(Fb.LORD lord) => Pending.Do();
 
     // What this build is for
     public static bool IsChina() => false;

@@ -5,6 +5,7 @@ public sealed class DailyPoint
 {
     public int CurrentPoint;
 
+    public void Release() => Pending.Do();
     public void UpdateDailytPoint(int point) => Pending.Do();
     public void AddRewardLevel(int level, long time) => Pending.Do();
 }

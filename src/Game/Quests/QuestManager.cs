@@ -18,7 +18,12 @@ public sealed partial class QuestManager : NrTSingleton<QuestManager>
     public bool Initialized { get; set; }
 
     public void Clear() => Pending.Do();
-    public void InitQuestList() => Pending.Do();
+    public void InitQuestList()
+    {
+        Initialized = true;
+        NormalQuestList.Clear();
+    }
+
     public void InitDailyQuestList() => Pending.Do();
     public void InitChallengeQuestList() => Pending.Do();
     public void InitGuildQuestList() => Pending.Do();

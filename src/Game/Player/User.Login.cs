@@ -1,0 +1,157 @@
+namespace GaleHarbour;
+
+// What a login brings, and what is forgotten before the next one. These handlers run before the receiver's own, which rely on them.
+public sealed partial class User
+{
+    const string AutoTranslate = "IsAutoTranslateChat";
+    const int SkillKinds = 6;
+
+    static readonly eBUFF_CONTENTS_TYPE[] _ownBuffs =
+    [
+        eBUFF_CONTENTS_TYPE.BUFF_EQUIPMENT_GROWING, eBUFF_CONTENTS_TYPE.BUFF_LORD_SKILL_PASSIVE, eBUFF_CONTENTS_TYPE.BUFF_DEBUFF_BREAD, eBUFF_CONTENTS_TYPE.BUFF_TREASURE_SKILL_ACTIVE,
+        eBUFF_CONTENTS_TYPE.BUFF_BUILDING, eBUFF_CONTENTS_TYPE.BUFF_MARENTINE_CONQUEST, eBUFF_CONTENTS_TYPE.BUFF_BATTLEROYAL_WINNERSERVER,
+    ];
+
+    User() => NrReceiveGame.Instance.AttachProcessReceiver(this, -10);
+
+    void GS_LOGIN_ACK(Fb.GS_LOGIN_ACK ack)
+    {
+        if (ack.I32Result != 0 || PublicMethod.IsLoginBlock(ack.BlockMode)) return;
+        UID = ack.I64Uid;
+        Init();
+        (GUILDID, BlockMode, UnblockDate) = (ack.GuildID, ack.BlockMode, ack.UnblockDate);
+        PackageShop.Clear();
+    }
+
+    /// <summary>An empty player, whose buffs can be filled.</summary>
+    public bool Init()
+    {
+        (Level, Exp, CharName, VipExp, IsAssaulting) = (0, 0, "", 0, false);
+        assets.Reset(eAsset.Gold, 0);
+        CAutoRelogin.Instance.UseFullLoading = true;
+        Territory.Instance.AllClear();
+        buffController.SetOwner(UID, buffController.ownerType);
+        (_field_Pos_X, _field_Pos_Y, m_story_ID, m_story_Pos_X, m_story_Pos_Y) = (0, 0, 0, 0, 0);
+        RemoveShip(-1);
+        Inventory.Instance.Init(buffController);
+        endlessSkillTree.Initialize(buffController);
+        foreach (var content in _ownBuffs)
+        {
+            buffController.CreateTable((int)content);
+            buffController.AttachToAffectedTable((int)content);
+        }
+        (ShipWreckRewardIndex, FirstOccupationOpenTime) = (0, -1);
+        recentGuildName.Clear();
+        ClearWatchInfos();
+        return true;
+    }
+
+    void GS_TERRITORYINFO_NFY(Fb.GS_TERRITORYINFO_NFY nfy)
+    {
+        assets.Reset(nfy.Bread, nfy.Wood, nfy.Silver);
+        Score = nfy.Score;
+        GuardTime = nfy.GuardTime > 0 ? nfy.GuardTime + PublicMethod.time() : nfy.GuardTime;
+        (_field_Pos_X, _field_Pos_Y) = (nfy.CellX, nfy.CellY);
+    }
+
+    void GS_ALL_OBJLIST_NFY(Fb.GS_ALL_OBJLIST_NFY nfy)
+    {
+        AllClear();
+        (UID, UserSN, GUILDID, GuildMemberRank) = (nfy.I64Uid, nfy.UserSN, nfy.GuildID, nfy.GuildMemberRank);
+        CharName = TKString.BytesString(nfy.GetSzNickNameBytes());
+        (Level, Exp, MasterLevel) = (nfy.I16Level, nfy.I32Exp, nfy.MAsterLevel);
+        assets.Reset(eAsset.Honor, nfy.HonorPoint);
+        assets.Reset(eAsset.Gold, nfy.I64Gold);
+        (Fame, KillMonsterLevel, KillMerchantLevel, TutorialStatus) = (nfy.Fame, nfy.KillMonsterLevel, nfy.KillMerchantLevel, nfy.TutorialSTatus);
+        if (nfy.LordInfoLength > 0) SetLordInfo(nfy.GetLordInfo(0));
+        if (nfy.GambleData is { } gamble) GambleData.Set(gamble);
+        Territory.Instance.Init();
+        Territory.Instance.SetWorkSlotExpireTime(nfy.SlotWorkExpireTime);
+        (isReadTuto_Intro, battleRewardStart) = ((IntroStatus)(nfy.IsReadTutoIntro % 10), nfy.BattleReward);
+        (m_i32NumberOfWeeks, m_i32NumberOfDays, m_i64DailyDate, m_i64DailyServerDate) = (nfy.NumOfweek, nfy.NumOfday, nfy.NumOfDate, nfy.NumOfServerDate);
+        if (TableDailyBonusInfo.Instance.Get(Territory.Instance.GetCastleLevel(), m_i32NumberOfWeeks + 1) == null) NDebug.LogError($"There is no daily bonus for week {m_i32NumberOfWeeks + 1}");
+        SetStory(nfy);
+        (lightHouse_RewardBoxCount, lightHouse_RewardTime) = (0, 0);
+        (m_ServerType, m_ServerID, m_FirstEnterServer) = (nfy.ServerType, nfy.ServerID, true);
+        SetSeason(nfy.BattleRoyalSeasonInfo);
+        if (PublicMethod.IsNormalServer())
+        {
+            PublicMethod.sendGetBattleDeck();
+            NFlatBufferBuilder.SendBytes<Fb.GS_GUILD_BATTLEGROUND_GET_INFO_REQ>();
+        }
+        PublicUIMethod.ShowLoadingSpin(false);
+    }
+
+    void SetStory(Fb.GS_ALL_OBJLIST_NFY nfy)
+    {
+        if (nfy.Story is { } story)
+        {
+            (m_story_ID, m_story_STEP, m_story_TIME) = (story.ID, story.Step, story.Time);
+            (m_story_ClearType, m_story_ClearKind, m_story_ClearCount) = (story.ClearType, story.ClearKind, story.ClearCount);
+            if (m_story_ID >= 1 && TableStoryTriggerInfo.Instance.Get(m_story_ID, m_story_STEP) is { } step) (m_story_Pos_X, m_story_Pos_Y) = (step.HomeX, step.HomeY);
+        }
+        m_story_ClearedIDs.Clear();
+        for (var i = 0; i < nfy.ClearedStoryLength; i++) m_story_ClearedIDs.Add(nfy.GetClearedStory(i));
+    }
+
+    public void SetSeason(Fb.BATTLEROYAL_SEASON_INFO? season)
+    {
+        if (season == null) return;
+        var known = m_SeaOfDeathSeasonInfo;
+        (known.Season, known.StartTime, known.CompleteTime, known.ServerID, known.CurrentState) = (season.Season, season.StartTime, season.CompleteTime, season.ServerID, season.CurrentState);
+    }
+
+    public void SetLordInfo(Fb.LORD lord)
+    {
+        LORD.SetLevel(lord.Level);
+        LORD.SetExp(lord.Exp);
+        LORD.SetStamina(lord.Stamina);
+        LORD.SetSack(lord.SackPoint);
+        LORD.SetImage(lord.ImageID);
+        LORD.SetName(TKString.BytesString(lord.GetNameBytes()));
+        for (var i = 0; i < lord.SkillPointLength / SkillKinds * SkillKinds; i++) LORD.SetSkillPoint(i / SkillKinds, i % SkillKinds, lord.GetSkillPoint(i));   // presets beyond the last are refused
+        if (lord.BattlePower is { } power)
+            LORD.SetAllBattlePower(power.BattlePower, power.ShipPower, power.StrikingPower, power.HousePower, power.LordPower, power.MakingPower, power.ReserchEPower);
+    }
+
+    /// <summary>Forgets the player, before a snapshot and when the game goes back to the login.</summary>
+    public void AllClear()
+    {
+        _isAutoTranslateChat = Prefs.GetInt(AutoTranslate, 1) == 1;
+        GuildManager.Instance.Clear();
+        foreach (var tree in lordSkillTree) tree.Clear();
+        rsSkillTree.Clear();
+        endlessSkillTree.Clear();
+        ActiveSkillManager.Instance.Clear();
+        checkSkillList.Clear();
+        ClearLimitCounts();
+        (IsGetBookmarkInfos, NoticeTime, enableGS_SHIP_CREW_REWARD_GET_REQ) = (false, 0, true);
+        (MonthTotalDay, SelectMonthKind, ShopPackageGroup, ShopPackageSubGroup, ShopSpecialPackageCount, ShopPointPackageCount) = (0, 0, 0, 0, 0, 0);
+        (IsShopPointNotice, IsShopResetComplete, IsFindRecommendMail, IsShopSpecialPackageIcon, IsStoreMailGiftAppending) = (false, false, false, false, false);
+        (MonsterJackpotCount, MonsterJackpotRecordTime) = (0, 0);
+        mailBox.Clear();
+        foreach (var category in Enum.GetValues<eCHAT_CATEGORY>()) ChatManager.Instance.Clear(category);
+        DPoint.Release();
+        (m_returnAccount, m_sleepAccount, m_sleepExpireDate) = (false, false, 0);
+        MasterContainer.Clear();
+        (MaxEquipPresetCount, m_CurEquipPresetNum, MaxSkillPresetCount, m_CurSkillPresetNum, m_nSkillPresetCoolTime) = (0, 0, 0, 0, 0);
+        recentGuildName.Clear();
+        BattleUserStatus = eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_NONE;
+        (VaildShipMateAnimation, LastNormalMateOUT, TowerOfChallengeIsleID, IsAssaulting) = (false, 0, 0, false);
+        (ShopInfoTryCount, IsSpecialStoreNoticeLogin, IsMonthNoticeLogin, IsTryAgain) = (0, false, false, false);
+        UIFormManager.Instance.FindUIForm<MainTopDlg>()?.InActiveSpecialStore();
+        GameMain.Instance?.StopUpdateSpecailShopIcon();
+        Territory.Instance.AllClear();
+        Territory.Instance.ClearTerritoryShip();
+        m_Effectbuttontext = "";
+        ClearAll_CombineEvent();
+    }
+
+    /// <summary>What belongs to the stage that was left.</summary>
+    public void SimpleClear()
+    {
+        (IsPrevStoryStage, IsPrevReplayStage) = (false, false);
+        AllRemove();
+        Cave_.Clear();
+    }
+}
