@@ -1,0 +1,41 @@
+namespace GaleHarbour;
+
+/// <summary>Everything that is under way in the port, and the way there.</summary>
+public sealed class StatusDlg : UIForm
+{
+    public enum Components { Button_Exit, Grid_Work, Label_Empty }
+
+    InfinityGrid _rows = null!;
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated, eGameEvent.ShipDataUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _rows = GetControl<InfinityGrid>(Components.Grid_Work);
+        _rows.Init<WorkStatusRow>();
+    }
+
+    public override void BindUIEvents() => BindButton(Components.Button_Exit, Close);
+
+    public override void Open()
+    {
+        base.Open();
+        Refresh();
+        if (!IsCalling(_rows.RefreshRows)) Call(_rows.RefreshRows, 1, 1);
+    }
+
+    public override void Refresh()
+    {
+        List<WorkStatus> works = [.. Territory.Instance.WorkDic.Values.Select(WorkStatus.Of).OfType<WorkStatus>().OrderBy(row => row.Work!.COMPLETETIME)];
+        // A worker without work is a chance, too.
+        foreach (var slot in Territory.Instance.WorkSlots)
+        {
+            slot.UpdateState();
+            if (slot.State == WorkSlot.WORKSLOT_STATE.WAITING) works.Add(new(null, "hammer", NTextManager.Instance.GetText("UI_WORK_CONDITION_CONSTUCT_POSSIBLE")));
+        }
+        _rows.SetData(works, toStart: false);
+        SetActive(Components.Label_Empty, works.Count == 0);
+    }
+}
