@@ -28,7 +28,7 @@ public class DialogGallery
 
     static readonly (int Width, string Language)[] _shots = [(720, "eng"), (960, "kor"), (720, "tha")];
 
-    static void Save(string name, params Action[] dialogs) => Studio.Save(name, [.. from dialog in dialogs from shot in _shots select Shoot(shot.Width, shot.Language, dialog)]);
+    static void Save(string name, params Action[] dialogs) => Studio.Save(name, 2 * _shots.Length, [.. from dialog in dialogs from shot in _shots select Shoot(shot.Width, shot.Language, dialog)]);
 
     static T Open<T>() where T : UIForm => UIFormManager.Instance.OpenUIForm<T>()!;
 
@@ -39,4 +39,15 @@ public class DialogGallery
         account.SetLordInfo();
         account.SetAccountMenuList();
     });
+
+    [Fact]
+    public void Notices() => Save("notices",
+        () => ImportantMessageBoxDlg.Show(new ImportantMessageBoxDlg.Builder().SetText("Notice", "The harbour closes for maintenance in ten minutes. Please bring your ships home.").Build()),
+        () => UIFormManager.Instance.GetUIForm<BaseQuestionDlg>()!.OpenAnswer(eANSWER_TTYPE.INSURANCE),
+        () =>
+        {
+            PublicUIMethod.SetMessageBox("Notice", "Your ships are ready to sail.", "OK", null, "Cancel", () => { });
+            PublicUIMethod.SetPopUpAlarmMsg("Your ships are ready to sail.");
+        },
+        () => PublicUIMethod.ShowLoadingSpin(true));
 }

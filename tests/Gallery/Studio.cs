@@ -47,10 +47,12 @@ public static class Studio
     }
 
     /// <summary>Puts pictures side by side on artifacts/gallery/NAME.png, to be looked at.</summary>
-    public static void Save(string name, params IReadOnlyList<Texture> pictures)
+    public static void Save(string name, params IReadOnlyList<Texture> pictures) =>
+        Save(name, (int)Math.Ceiling(Math.Sqrt(pictures.Count * (double)pictures[0].Height / pictures[0].Width)), pictures);
+
+    public static void Save(string name, int columns, IReadOnlyList<Texture> pictures)
     {
         const int Gap = 8;
-        var columns = (int)Math.Ceiling(Math.Sqrt(pictures.Count * (double)pictures[0].Height / pictures[0].Width));
         var rows = pictures.Chunk(columns).ToArray();
         var height = pictures.Max(p => p.Height) + Gap;
         var sheet = new Texture(rows.Max(row => row.Sum(p => p.Width + Gap)) + Gap, rows.Length * height + Gap);

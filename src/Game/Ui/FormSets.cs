@@ -49,7 +49,7 @@ static class FormSets
     /// <summary>How far above the last ordinary form these stand; null stays where it is.</summary>
     public static readonly Dictionary<string, int?> Depths = new()
     {
-        ["InputBlockDlg"] = 100, ["InputBlockDlg2"] = 100, ["PopUpAlarmDlg"] = 1001, ["MessageBoxDlg"] = 1000, ["MessageBoxSecondDlg"] = 1020, ["PopupOccupyCityDlg"] = 1005, ["OpenBuildingDlg"] = 1000, ["AttackAlarmDlg"] = null, ["ImportantMessageBoxDlg"] = 1100,
+        ["InputBlockDlg"] = 100, ["InputBlockDlg2"] = 100, ["LoadingMarkDlg"] = 950, ["PopUpAlarmDlg"] = 1001, ["MessageBoxDlg"] = 1000, ["MessageBoxSecondDlg"] = 1020, ["PopupOccupyCityDlg"] = 1005, ["OpenBuildingDlg"] = 1000, ["AttackAlarmDlg"] = null, ["ImportantMessageBoxDlg"] = 1100,
         ["SpotGuideDlg"] = 900, ["StoryDialogBoxDlg"] = 901, ["Guide_BoxDlg"] = 901, ["GameTipDlg"] = 902,
     };
 

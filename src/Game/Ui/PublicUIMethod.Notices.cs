@@ -26,8 +26,9 @@ public static partial class PublicUIMethod
     public static void BattleRoyalServerContinue(int reason) => Pending.Do();
     /// <summary>Offers to tell the guild of a place on the sea map.</summary>
     public static void ShareCoord(short x, short y, Action? closeFunc = null) => Pending.Do();
-    public static void OpenHelpDlg(string infoTitle, string description, string iconSpriteName) => Pending.Do();
-    public static void OpenHelpDlg(string infoTitle, string description, string atlasName, string iconSpriteName) => Pending.Do();
+    public static void OpenHelpDlg(string infoTitle, string description, string iconSpriteName) => OpenHelpDlg(infoTitle, description, "", iconSpriteName);
+    public static void OpenHelpDlg(string infoTitle, string description, string atlasName, string iconSpriteName) =>
+        UIFormManager.Instance.GetUIForm<RumHelpDlg>()?.OpenAnswer(infoTitle, description, atlasName, iconSpriteName);
     public static void ShowMateLevelupPopup(long mateID, long skillKind, int prevSkillLv, int newSkillLv, Action? endCallback) => Pending.Do();
     public static void openBattleGroundPopup() => Pending.Do();
 }

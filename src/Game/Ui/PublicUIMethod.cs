@@ -14,15 +14,16 @@ public static partial class PublicUIMethod
     public static void UpdateIsleNamePlatesText() => Pending.Do();
 
     /// <summary>Shown while an answer is awaited; one false ends it.</summary>
-    public static void ShowLoadingSpin(bool bShow)
-    {
-        if (bShow) UIFormManager.Instance.OpenUIForm<LoadingMarkDlg>();
-        else UIFormManager.Instance.CloseUIForm<LoadingMarkDlg>();
-    }
-
+    public static void ShowLoadingSpin(bool bShow) => OpenClose<LoadingMarkDlg>(bShow);
     /// <summary>Keeps all touches away; the second is for the tutorial and the story.</summary>
-    public static void BlockInput(bool block) => Pending.Do();
-    public static void BlockInputSecondary(bool block) => Pending.Do();
+    public static void BlockInput(bool block) => OpenClose<InputBlockDlg>(block);
+    public static void BlockInputSecondary(bool block) => OpenClose<InputBlockDlg2>(block);
+
+    static void OpenClose<T>(bool open) where T : UIForm
+    {
+        if (open) UIFormManager.Instance.OpenUIForm<T>();
+        else UIFormManager.Instance.CloseUIForm<T>();
+    }
 
     /// <summary>A task that waits and then calls.</summary>
     public static IEnumerator DelayCall(float delay, Action? callback)

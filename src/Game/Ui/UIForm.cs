@@ -137,6 +137,14 @@ public abstract class UIForm : BoundPart
         Node.Pos = Node.Pos with { Z = z };
     }
 
+    /// <summary>Makes a scroll view as high as its text, until that has to scroll, and lays the form out anew.</summary>
+    protected void FitToText(Enum view, Enum text, float least = 110, float most = 620)
+    {
+        if (FindControl<Cell>(view) is { } room && FindControl<Cell>(text) is { } label) room.Height = Math.Clamp(label.HeightFor(room.Size.X), least, most);
+        Node.Get<Cell>()?.Lay();
+        FindControl<ScrollView>(view)?.ResetPosition();
+    }
+
     public void SetCallBack(Action? call) => callBack = call;
     public virtual void Refresh() => callBack?.Invoke();
 

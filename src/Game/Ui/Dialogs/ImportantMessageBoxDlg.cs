@@ -48,9 +48,8 @@ public sealed partial class ImportantMessageBoxDlg : UIForm
         SetText(Components.Label_No, message.negativeButtonText);
         SetText(Components.Label_Title, message.title != "" ? message.title : NTextManager.Instance.GetText("UI_COMMON_NOTICE"));
         SetText(Components.Label_Message, message.content);
-        FindControl<ScrollView>(Components.Window)?.ResetPosition();
         Open();
-        Node.Get<Cell>()?.Lay();
+        FitToText(Components.Window, Components.Label_Message);
     }
 
     void Answer(IMessageCB answer)

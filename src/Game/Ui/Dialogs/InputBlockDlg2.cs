@@ -1,4 +1,4 @@
 namespace GaleHarbour;
 
 /// <summary>Keeps all touches away until the next form opens.</summary>
-public sealed class InputBlockDlg2 : UIForm;
+public sealed class InputBlockDlg2 : InputBlockDlg;

@@ -99,9 +99,8 @@ public partial class MessageBoxDlg : UIForm
             SetSprite(Components.Sprite_YesGold, resource.GetSpriteName());
             SetText(Components.Label_YesGold, price, true);
         }
-        FindControl<ScrollView>(Components.Scrollveiw)?.ResetPosition();
         (_onQuestion, _onOk, _onNo, _onExit, _isSound) = (onQuestion, onOK, onNo, onExit, isOkClickSound);
-        Node.Get<Cell>()?.Lay();
+        FitToText(Components.Scrollveiw, Components.Label_Contents3);
     }
 
     public void SetBackColliderEnable(bool enable) => _backColliderEnable = enable;

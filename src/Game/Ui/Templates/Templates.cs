@@ -43,7 +43,7 @@ public static partial class Templates
     /// <summary>The template of that name, switched off; null when neither a text nor a class bears it.</summary>
     public static Node? Make(string name)
     {
-        var line = Read(name) ?? (_classes.Value.TryGetValue(name, out var form) ? TemplateDraft.For(form) : null);
+        var line = Read(name) ?? (_classes.Value.TryGetValue(name, out var form) ? Inherited(form) ?? TemplateDraft.For(form) : null);
         if (line == null) return null;
         try
         {
@@ -54,6 +54,14 @@ public static partial class Templates
             Log.Error(e.Message);
             return null;
         }
+    }
+
+    /// <summary>A class that only adds to another one looks like that.</summary>
+    static TemplateLine? Inherited(Type form)
+    {
+        for (var at = form.BaseType; at != null && at != typeof(UIForm); at = at.BaseType)
+            if (Read(at.Name) is { } line) return line;
+        return null;
     }
 
     /// <summary>The parsed text beside the class, or null when there is none.</summary>

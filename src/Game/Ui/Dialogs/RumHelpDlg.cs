@@ -1,0 +1,4 @@
+namespace GaleHarbour;
+
+/// <summary>What the question marks of the dialogs open.</summary>
+public sealed class RumHelpDlg : BaseQuestionDlg;

@@ -1,0 +1,4 @@
+namespace GaleHarbour;
+
+/// <summary>Subjects that the help pop-up knows by itself.</summary>
+public enum eANSWER_TTYPE { MERMAIDISLE_RAID, BATTLEROYAL, INSURANCE, UPPERSHIPITEMMAKING, SUCCEEDUPGRADE, GUILD_BATTLEGROUND, GUILD_BATTLEGROUND_BATTLE_LIST, SEAOFDEATH }
