@@ -81,6 +81,7 @@ public sealed partial class NrReceiveGame
         // Steps within a level count up; a new level begins without one.
         var (level, step) = ((int)nfy.Value1, build.i32Level == nfy.Value1 ? build.i32SubLevel + 1 : 0);
         (build.i32Level, build.i32SubLevel) = (level, step);
+        Territory.Instance.RegisterBuffs(build);
         if (build.i32BuildKind is KIND_BUILD_CASTLE or KIND_BUILD_RAMPART && TableBuildingInfo.Instance.Get(build.i32BuildKind, level, step) is { } row) build.durability = (int)row.value[0];
         if (build.i32BuildKind == KIND_BUILD_CASTLE)
         {
@@ -172,8 +173,8 @@ public sealed partial class NrReceiveGame
     {
         Ship(work)?.SetLevelUp(work);
         if (User.Instance.GetShipFromShipID(work.TARGET_IDX) is not { } ship) return;
-        ship.SetCurLevel(nfy.Num, false);
-        ship.SetCurDurability(ship.baseCurDurability + (int)Math.Max(nfy.Value1, 0), false);
+        ship.SetCurLevel(nfy.Num);
+        ship.SetCurDurability(ship.baseCurDurability + (int)Math.Max(nfy.Value1, 0));
         Territory.Instance.SetShipUpdateEffect(ship.shipUID);
         PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MESSAGE_COMPLETE_SHIPLEVELUP"));
         Ship(work)?.ShowHeadupDlg();

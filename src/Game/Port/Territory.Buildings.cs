@@ -1,8 +1,10 @@
 namespace GaleHarbour;
 
-// Questions about buildings and troops, resource caps, and what the troops eat.
+// Questions about buildings, forests and troops.
 public sealed partial class Territory
 {
+    const int NotForPlayers = 1000;
+
     public BUILD_INFO? GetBuildInfo(int buildKind) => BuildingDic.Values.FirstOrDefault(build => build.i32BuildKind == buildKind);
     public BUILD_INFO? GetBuildInfoFromID(long buildID) => BuildingDic.Values.FirstOrDefault(build => build.i64IDX == buildID);
     public BUILD_INFO? GetBuildInfoFromPosIDX(int posIndex) => BuildingDic.GetValueOrDefault(posIndex);
@@ -15,34 +17,68 @@ public sealed partial class Territory
     public int GetCastleLevel() => GetBuildLevelFromKind(KIND_BUILD_CASTLE);
     public int GetPosIndex_FromIdx(long buildID) => GetBuildInfoFromID(buildID)?.i16PosIndex ?? -1;
     public long GetProductionStartTime_FromPosIdx(int posIndex) => GetBuildInfoFromPosIDX(posIndex)?.i64Production_StartTime ?? 0;
-    public TerritoryForest? GetForest(int forestId) => ForestDic.GetValueOrDefault(forestId);
     public bool IsResourceBuilding(int buildKind) => buildKind is >= KIND_BUILD_FARM and <= KIND_BUILD_SILVERMINE;
 
+    public TerritoryForest? GetForest(int forestId) => ForestDic.GetValueOrDefault(forestId);
+    public TerritoryForest? GetForestByPosIndex(int posIndex) =>
+        ForestDic.Values.FirstOrDefault(forest => TableForestInfo.Instance.Get(forest.forestId)?.listEmptyDummyIndex.Contains(posIndex) ?? false);
+    public bool HasForest(int posIndex) => GetForestByPosIndex(posIndex) is { HasForest: true };
+    public bool CanBuildResourcePlate(int posIndex) => !BuildingDic.ContainsKey(posIndex) && !HasForest(posIndex);
+
     public int GetBuildingCount(int buildKind) => BuildingDic.Values.Count(build => build.i32BuildKind == buildKind);
-    public int GetBuildingPossessionLimitCount(int buildKind) => Pending.Value<int>();
-    public int GetCanBuildCount() => Pending.Value<int>();
-    public int GetCastleLevel_NextResourceStep() => Pending.Value<int>();
+    public int GetBuildingPossessionLimitCount(int buildKind) => GetBuildingPossessionLimitCount(buildKind, GetCastleLevel());
+    public int GetBuildingPossessionLimitCount(int buildKind, int castleLevel) => TableBuildingInfo.Instance.GetPossessionLimitCount(buildKind, castleLevel);
+    public bool CanBuild(int buildKind) => GetBuildingCount(buildKind) < GetBuildingPossessionLimitCount(buildKind);
+    public bool CanBuild() => GetCanBuildCount() > 0;
+
+    /// <summary>The buildings that a step asks for stand, each at its level.</summary>
+    public bool IsBuildingConditionCheck(NrBuildingDataInfo row) =>
+        row.dicNeedBuilding.All(need => BuildingDic.Values.Any(build => build.i32BuildKind == need.Key && build.i32Level >= need.Value));
+
+    /// <summary>How many buildings the player may still put up.</summary>
+    public int GetCanBuildCount() => CountBuildable(GetCastleLevel(), IsBuildingConditionCheck);
+
+    /// <summary>The castle level that next allows more buildings; 0 when none does.</summary>
+    public int GetCastleLevel_NextResourceStep()
+    {
+        for (var level = GetCastleLevel() + 1; level < PublicMethod.GetMaxBuildLevelFromServerAge(); level++)
+            if (CountBuildable(level, row => row.dicNeedBuilding.Count == 0 || row.dicNeedBuilding.TryGetValue(KIND_BUILD_CASTLE, out var need) && level >= need) > 0) return level;
+        return 0;
+    }
+
+    int CountBuildable(int castleLevel, Func<NrBuildingDataInfo, bool> allowed)
+    {
+        var count = 0;
+        foreach (var (kind, row) in TableBuildingInfo.Instance.GetEnum())
+            if (kind != NotForPlayers && GetBuildingPossessionLimitCount(kind, castleLevel) - GetBuildingCount(kind) is > 0 and var more && allowed(row)) count += more;
+        return count;
+    }
+
+    /// <summary>What a building gives its owner at its present level.</summary>
+    public void RegisterBuffs(BUILD_INFO build)
+    {
+        const int table = (int)eBUFF_CONTENTS_TYPE.BUFF_BUILDING;
+        if (TableBuildingInfo.Instance.Get(build.i32BuildKind, build.i32Level, build.i32SubLevel) is not { buffElems.Count: > 0 } row) return;
+        var buffs = User.Instance.buffController;
+        if (buffs.GetTable(table) == null)
+        {
+            buffs.CreateTable(table);
+            buffs.AttachToAffectedTable(table);
+        }
+        buffs.SetBuffsOf(table, build.i32BuildKind, TableBuffElemInfo.Instance.MakeBuffUnits(buffs.ownerID, buffs.ownerType, build.i32Level, row.buffElems));
+    }
+
     /// <summary>Seconds of a building work that the player may skip for nothing.</summary>
-    public long GetBuildUpgradeFreeTimeSec() => Pending.Value<long>();
+    public long GetBuildUpgradeFreeTimeSec() => PublicMethod.REVISE_WAITINGTIME(
+        BuffAssistant.GetTotalOnUser(BuffAssistant.GetTotalOnUser(0, eBUFF_STAT_KIND.VIP_FREE_TIME_BUILD, calc: _minutes), eBUFF_STAT_KIND.TIME_BUILD_INSTANTCOMPLETE));
 
-    public int TerritoryUnitCount() => Pending.Value<int>();
-    public int TerritoryNormalUnitCount() => Pending.Value<int>();
-    public int TerritoryImmortalUnitCount() => Pending.Value<int>();
-    public int ShipUnitCountImmortalOrNormal(bool immortal) => Pending.Value<int>();
+    static readonly BuffCalculator _minutes = new((_, seconds, buffs) => seconds + buffs.addValue * 0.0001 * PublicMethod.ONE_MINUTE);
 
-    public long MaxBread() => Pending.Value<long>();
-    public long MaxWood() => Pending.Value<long>();
-    public long MaxSilver() => Pending.Value<long>();
+    public int TerritoryUnitCount() => CountTroops(_ => true);
+    public int TerritoryNormalUnitCount() => CountTroops(kind => !PublicMethod.IsImmortal(kind));
+    public int TerritoryImmortalUnitCount() => CountTroops(PublicMethod.IsImmortal);
+    int CountTroops(Func<int, bool> counted) => UnitDic.Values.Sum(unit => TableBarrackInfo.Instance.Get(unit.i32UnitKind) != null && counted(unit.i32UnitKind) ? unit.i32Cnt : 0);
 
-    public string ToResourceFormat(NrItemDataInfo itemInfo, int appendCount, out bool isOver)
-    {
-        isOver = false;
-        return Pending.Value("");
-    }
-
-    public long GetTotalConsumeBreadPerHour(out long buffedDifference)
-    {
-        buffedDifference = 0;
-        return Pending.Value<long>();
-    }
+    public int ShipUnitCountImmortalOrNormal(bool immortal) =>
+        User.Instance._dicShipInfo.Values.Sum(ship => ship.freightInfoDic.Values.Sum(load => load.freightKind > 0 && PublicMethod.IsImmortal(load.freightKind) == immortal ? load.curLoadage : 0));
 }

@@ -1,8 +1,78 @@
 namespace GaleHarbour;
 
-// What farms, mills and mines bring.
+// What fields bring, what the depot holds, and what the troops eat.
 public sealed partial class Territory
 {
-    /// <summary>How full a building's store is since the last harvest.</summary>
-    public float GetProducedResourcePercent(TerritoryBuilding building) => Pending.Value<float>();
+    static readonly Dictionary<int, (eBUFF_STAT_KIND Rate, eBUFF_STAT_KIND Store)> _fieldStats = new()
+    {
+        [KIND_BUILD_FARM] = (eBUFF_STAT_KIND.AMOUNT_PRODUCE_RESOURCE_BREAD, eBUFF_STAT_KIND.AMOUNT_KEEP_RESOURCE_CAPACITY_BREAD),
+        [KIND_BUILD_LUMBERMILL] = (eBUFF_STAT_KIND.AMOUNT_PRODUCE_RESOURCE_WOOD, eBUFF_STAT_KIND.AMOUNT_KEEP_RESOURCE_CAPACITY_WOOD),
+        [KIND_BUILD_SILVERMINE] = (eBUFF_STAT_KIND.AMOUNT_PRODUCE_RESOURCE_SILVER, eBUFF_STAT_KIND.AMOUNT_KEEP_RESOURCE_CAPACITY_SILVER),
+    };
+
+    /// <summary>How full a building's store is since the last harvest; it may be more than full.</summary>
+    public float GetProducedResourcePercent(TerritoryBuilding building)
+    {
+        var start = GetProductionStartTime_FromPosIdx(building.posIndex);
+        if (start == 0 || building.GetCurrentBuildingInfo() is not { } row || !_fieldStats.TryGetValue(building.kind, out var stats)) return 0;
+        var produced = (PublicMethod.GetGameTimeDueDay(0) - start) / 3600f * BuffAssistant.GetTotalOnUser(row.value[0], stats.Rate);
+        if (produced <= TableConstData.Instance.CONST_RESOURCE_GET_MIN_VALUE) return 0;
+        var capacity = BuffAssistant.GetTotalOnUser(row.value[1], stats.Store);
+        return capacity > 0 ? (float)(produced / capacity) : 0;
+    }
+
+    /// <summary>Without a depot the least one counts.</summary>
+    static NrDepotDataInfo? Depot => TableDepotInfo.Instance.Get(Instance.GetBuildLevelFromKind(KIND_BUILD_DEPOT)) ?? TableDepotInfo.Instance.Get(1);
+    public long MaxBread() => Depot?.Max_Food ?? 0;
+    public long MaxWood() => Depot?.Max_Wood ?? 0;
+    public long MaxSilver() => Depot?.Max_Silver ?? 0;
+    public bool IsOverBread(long more = 0) => User.Instance.Bread + more > MaxBread();
+    public bool IsOverWood(long more = 0) => User.Instance.Wood + more > MaxWood();
+    public bool IsOverSilver(long more = 0) => User.Instance.Silver + more > MaxSilver();
+
+    /// <summary>What the player would have of what an item brings, against what there is room for.</summary>
+    public string ToResourceFormat(NrItemDataInfo itemInfo, int appendCount, out bool isOver)
+    {
+        var (total, most) = ((eRESOURCE_TYPE)itemInfo.itemvalue1) switch
+        {
+            _ when itemInfo is { itemUseType: (int)eITEM_USE_TYPE.ARMY_VALUE, itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE } => Troops(PublicMethod.IsImmortal(itemInfo.itemvalue1)),
+            eRESOURCE_TYPE.eBREAD => (User.Instance.Bread, MaxBread()),
+            eRESOURCE_TYPE.eWOOD => (User.Instance.Wood, MaxWood()),
+            eRESOURCE_TYPE.eSILVERMINE => (User.Instance.Silver, MaxSilver()),
+            _ => (-appendCount, 0L),
+        };
+        total += appendCount;
+        isOver = total > most;
+        return string.Format(Text(isOver ? "UI_SHOP_USE_RESOURCE_MAX_LIMIT_FORMAT" : "UI_SHOP_USE_RESOURCE_FORMAT"),
+            PublicUIMethod.ThousandSeparateString(total), PublicUIMethod.ThousandSeparateString(most));
+
+        (long, long) Troops(bool immortal)
+        {
+            var room = PublicMethod.GetCurrentBuildingMaxAmount(KIND_BUILD_MEALPLACE, 0);
+            return ((immortal ? TerritoryImmortalUnitCount() : TerritoryNormalUnitCount()) + ShipUnitCountImmortalOrNormal(immortal), (immortal ? room / 10 : room) - 1);   // a full camp takes nobody
+        }
+    }
+
+    /// <summary>Bread that all troops eat in an hour, and how much of it buffs add or save.</summary>
+    public long GetTotalConsumeBreadPerHour(out long buffedDifference)
+    {
+        var ships = User.Instance._dicShipInfo.Values.SelectMany(ship => ship.freightInfoDic.Values).Select(load => (load.freightKind, load.curLoadage));
+        var camp = Eaten(UnitDic.Values.Select(unit => (unit.i32UnitKind, unit.i32Cnt)).Concat(ships), KIND_BUILD_MEALPLACE, 1, out var campDifference);
+        var cave = Eaten(User.Instance.Cave_.Units.Select(unit => (unit.Key, unit.Value)), KIND_BUILD_CAVE, 3, out var caveDifference);
+        buffedDifference = (campDifference + caveDifference) * 60;
+        return (camp + cave) * 60;
+    }
+
+    /// <summary>Bread a minute, less what the building where they stay saves.</summary>
+    long Eaten(IEnumerable<(int Kind, int Count)> troops, int buildKind, int saving, out long difference)
+    {
+        var eaten = troops.Sum(unit => unit.Count > 0 && TableBarrackInfo.Instance.Get(unit.Kind) is { } row ? (long)unit.Count * row.ConsumeBread : 0);
+        if (GetBuildInfo(buildKind) is { } build && TableBuildingInfo.Instance.Get(buildKind, build.i32Level, 0) is { } place) eaten -= (long)place.value[saving];
+        var (plain, buffed) = (PublicMethod.REVISE_REQUIRED(eaten * 0.0001),
+            PublicMethod.REVISE_REQUIRED(BuffAssistant.GetTotalOnUser(eaten * 0.0001, eBUFF_STAT_KIND.RESOURCE_TROOP_FOODCONSUMPTION, calc: _appetite)));
+        difference = buffed - plain;
+        return Math.Max(0, buffed);
+    }
+
+    static readonly BuffCalculator _appetite = new((_, bread, buffs) => bread * (1 - buffs.mulValue * 0.0001));
 }

@@ -3,11 +3,55 @@ namespace GaleHarbour;
 // Sounds and effects of the port's scene.
 public sealed partial class Territory
 {
-    public void PlaySound_GroundCliff(bool enable) => Pending.Do();
-    public void EnableTroopSound(bool enable) => Pending.Do();
-    public void EnableMarketSound(bool enable) => Pending.Do();
+    const string Harbour = "AMB_T_Port", People = "AMB_T_Pub";
+
+    bool _bGroundCliffEnable;
+    Node? _PortSound, _TroopsSound, _PubSound, _MarketSound, _fireeffect;
+
+    static Node? Ground => Node.FindActive("@TerritoryRoot")?.Find("T_Territory");
+
+    /// <summary>Switches everything that is heard in the port.</summary>
+    public void PlaySound_GroundCliff(bool enable)
+    {
+        _bGroundCliffEnable = true;
+        if (enable && Ground is { } ground)
+            (_PortSound, _TroopsSound, _PubSound, _MarketSound) = (ground.Find("3DSound_Port"), ground.Find("3DSound_Troops"), ground.Find("3DSound_Pup"), ground.Find("3DSound_Maket"));
+        Play(_PortSound, Harbour, enable, 30, 0.5f);
+        Play(_PubSound, People, enable, 8, 0.6f);
+        EnableTroopSound(enable && TerritoryUnitCount() > 0);
+        EnableMarketSound(enable && OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(KIND_BUILD_TRADING_DELEGATION) is { BuildingData.IsLocked: false });
+        _bGroundCliffEnable = enable;
+    }
+
+    public void EnableTroopSound(bool enable)
+    {
+        if (_bGroundCliffEnable && Ok(_TroopsSound)) PublicSoundMethod.PlayTroopsAMB(_TroopsSound, enable, IsHungryTroops);
+    }
+
+    public void EnableMarketSound(bool enable)
+    {
+        if (_bGroundCliffEnable) Play(_MarketSound, People, enable, 5, 0.6f);
+    }
+
+    static void Play(Node? from, string clip, bool enable, int reach, float volume)
+    {
+        if (!Ok(from)) return;
+        if (enable) AudioManager.Instance.Play3DSound(from, clip, true, 0, reach, volume, AudioManager.eType.AMB, false, 0, 180, Falloff.Linear);
+        else AudioManager.Instance.StopLoop3DSound(from, clip, AudioManager.eType.AMB);
+    }
+
     /// <summary>Shows the port burning.</summary>
-    public void OnTerritoryFire(bool show) => Pending.Do();
+    public void OnTerritoryFire(bool show)
+    {
+        if (Ok(_fireeffect)) FXManager.Instance.ReleaseInstance(KIND_OBJ.FX_Territory_Fire01, _fireeffect);
+        _fireeffect = show && Ground is { } ground ? FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_Fire01, ground, manageTimeLife: false) : null;
+    }
+
     public void Refresh_TerritoryUnit_Guild() => Pending.Do();
-    public void RefreshBuildingMenu(bool byCommandAnswer) => Pending.Do();
+
+    /// <summary>Draws an open menu over a building anew.</summary>
+    public void RefreshBuildingMenu(bool byCommandAnswer)
+    {
+        if (UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>() is { Visible: true } menu) menu.Refresh();
+    }
 }

@@ -73,7 +73,7 @@ public sealed partial class Territory : NrTSingleton<Territory>
     public bool AddBuildingData(Fb.BUILD? build)
     {
         if (build == null) return false;
-        BuildingDic[build.PosIndex] = new(build);
+        RegisterBuffs(BuildingDic[build.PosIndex] = new(build));
         if (build.BuildKind == KIND_BUILD_CASTLE) GameFramework.Instance?.SetLoadingLevel(build.Level);
         return true;
     }

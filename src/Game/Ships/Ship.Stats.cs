@@ -15,41 +15,93 @@ public sealed partial class Ship
         STAT_SHIP_CRITICAL_RATE = 5001, STAT_SHIP_CRITICAL_POWER_RATE,
     }
 
+    const int LevelBuffs = (int)eBUFF_CONTENTS_TYPE.BUFF_SHIP_LEVEL;
+
+    /// <summary>What each stat is in the ship's row, and which buffs change it. Some buffs are for one tier only.</summary>
+    static readonly (eSTAT_SHIP Key, Func<NrShipDataInfo, double> Base, Func<NrShipDataInfo, int[]> Buffs)[] _stats =
+    [
+        (eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE, row => row.maxLoadage, row => [row.GetCapacityStatKind]),
+        (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP, row => row.specGunPowerToShip, row => [row.GetGunPowerShipStatKind, (int)eBUFF_STAT_KIND.MATE_BATTLE_SHIP_GUNPOWER_SHIP]),
+        (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP, row => row.specGunPowerToTroop, row => [row.GetGunPowerTroopStatKind, (int)eBUFF_STAT_KIND.MATE_BATTLE_SHIP_GUNPOWER_TROOP]),
+        (eSTAT_SHIP.STAT_SHIP_FIRESPEED, row => row.specFireSpeed, row => [row.GetFireSpeedStatKind, (int)eBUFF_STAT_KIND.MATE_BATTLE_SHIP_FIRESPEED]),
+        (eSTAT_SHIP.STAT_SHIP_ARMOR, row => row.specArmor, row => [row.GetArmorStatKind, (int)eBUFF_STAT_KIND.MATE_BATTLE_SHIP_ARMOR]),
+        (eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY, row => row.durability, row => [row.GetMaxEnduranceStatKind, (int)eBUFF_STAT_KIND.MATE_BATTLE_SHIP_MAX_ENDURANCE]),
+        (eSTAT_SHIP.STAT_SHIP_SAIL_SPEED, row => row.specSpeed, row => [row.GetSailSpeedStatKind]),
+        (eSTAT_SHIP.STAT_SHIP_TURNING, row => row.specTurn, row => [row.GetTurningAbilityStatKind, (int)eBUFF_STAT_KIND.MATE_BATTLE_SHIP_TURNINGABILITY]),
+        (eSTAT_SHIP.STAT_SHIP_GUNPOWDER_CAPACITY, row => row.specGunpowder, row => [row.GetCapacityGunPowderStatKind, (int)eBUFF_STAT_KIND.MATE_BATTLE_SHIP_CAPACITY_GUNPOWDER]),
+        (eSTAT_SHIP.STAT_SHIP_CABIN, row => row.specPirates, row => [row.GetCabinStatKind]),
+        (eSTAT_SHIP.STAT_SHIP_MAX_UPGRADE_LEVEL, row => row.upgradeMaxLevel, row => [row.GetMaxUpgradeLevelStatKind]),
+        (eSTAT_SHIP.STAT_SHIP_MAX_UPGRADE_POINT, row => row.specUpgradePoint, row => [row.GetUpgradePointStatKind]),
+    ];
+
+    MultiStatTable _base = new();
+    readonly MultiStatTable _buffed = new();
+
     public BuffController buffController { get; private set; } = new();
     public readonly Dictionary<int, SHIP_UPGRADEINFO> m_upgradeInfoDic = [];
     public int UsedUpgradePoint { get; set; }
     public int RemainedUpgradePoint => Pending.Value<int>();
 
     // The table's value, and what the player's and the ship's buffs make of it
-    public int baseMaxLoadage => Pending.Value<int>();
-    public int buffedMaxLoadage => Pending.Value<int>();
-    public int baseGunPowerToShip => Pending.Value<int>();
-    public int buffedGunPowerToShip => Pending.Value<int>();
-    public int baseGunPowerToTroop => Pending.Value<int>();
-    public int buffedGunPowerToTroop => Pending.Value<int>();
-    public int baseFireSpeed => Pending.Value<int>();
-    public int buffedFireSpeed => Pending.Value<int>();
-    public int baseArmor => Pending.Value<int>();
-    public int buffedArmor => Pending.Value<int>();
-    public int baseMaxDurability => Pending.Value<int>();
-    public int buffedMaxDurability => Pending.Value<int>();
-    public int buffedCurDurability => Pending.Value<int>();
-    public int baseSailSpeed => Pending.Value<int>();
-    public int buffedSailSpeed => Pending.Value<int>();
-    public int baseTurn => Pending.Value<int>();
-    public int buffedTurn => Pending.Value<int>();
-    public int baseGunPowderCapacity => Pending.Value<int>();
-    public int buffedGunPowderCapacity => Pending.Value<int>();
-    public int baseCabin => Pending.Value<int>();
-    public int buffedCabin => Pending.Value<int>();
-    public int baseMaxUpgradeLevel => Pending.Value<int>();
-    public int buffedMaxUpgradeLevel => Pending.Value<int>();
-    public int baseMaxUpgradePoint => Pending.Value<int>();
-    public int buffedMaxUpgradePoint => Pending.Value<int>();
+    public int baseMaxLoadage => Stat(_base, eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE);
+    public int buffedMaxLoadage => Stat(_buffed, eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE);
+    public int baseGunPowerToShip => Stat(_base, eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP);
+    public int buffedGunPowerToShip => Stat(_buffed, eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP);
+    public int baseGunPowerToTroop => Stat(_base, eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP);
+    public int buffedGunPowerToTroop => Stat(_buffed, eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP);
+    public int baseFireSpeed => Stat(_base, eSTAT_SHIP.STAT_SHIP_FIRESPEED);
+    public int buffedFireSpeed => Stat(_buffed, eSTAT_SHIP.STAT_SHIP_FIRESPEED);
+    public int baseArmor => Stat(_base, eSTAT_SHIP.STAT_SHIP_ARMOR);
+    public int buffedArmor => Stat(_buffed, eSTAT_SHIP.STAT_SHIP_ARMOR);
+    public int baseMaxDurability => Stat(_base, eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY);
+    public int buffedMaxDurability => Stat(_buffed, eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY);
+    public int buffedCurDurability => baseCurDurability < 1 ? 0 : (int)PublicMethod.REVISE_STAT(BuffAssistant.GetTotalOnShip(this, baseCurDurability, (eBUFF_STAT_KIND)(GetShipInfo?.GetMaxEnduranceStatKind ?? 0)));
+    public int baseSailSpeed => Stat(_base, eSTAT_SHIP.STAT_SHIP_SAIL_SPEED);
+    public int buffedSailSpeed => Stat(_buffed, eSTAT_SHIP.STAT_SHIP_SAIL_SPEED);
+    public int baseTurn => Stat(_base, eSTAT_SHIP.STAT_SHIP_TURNING);
+    public int buffedTurn => Stat(_buffed, eSTAT_SHIP.STAT_SHIP_TURNING);
+    public int baseGunPowderCapacity => Stat(_base, eSTAT_SHIP.STAT_SHIP_GUNPOWDER_CAPACITY);
+    public int buffedGunPowderCapacity => Stat(_buffed, eSTAT_SHIP.STAT_SHIP_GUNPOWDER_CAPACITY);
+    public int baseCabin => Stat(_base, eSTAT_SHIP.STAT_SHIP_CABIN);
+    public int buffedCabin => Stat(_buffed, eSTAT_SHIP.STAT_SHIP_CABIN);
+    public int baseMaxUpgradeLevel => Stat(_base, eSTAT_SHIP.STAT_SHIP_MAX_UPGRADE_LEVEL);
+    public int buffedMaxUpgradeLevel => Stat(_buffed, eSTAT_SHIP.STAT_SHIP_MAX_UPGRADE_LEVEL);
+    public int baseMaxUpgradePoint => Stat(_base, eSTAT_SHIP.STAT_SHIP_MAX_UPGRADE_POINT);
+    public int buffedMaxUpgradePoint => Stat(_buffed, eSTAT_SHIP.STAT_SHIP_MAX_UPGRADE_POINT);
     public double durabilityRatio => baseMaxDurability > 0 ? (double)baseCurDurability / baseMaxDurability : 0;
 
-    public void RefreshShipInfo() => Pending.Do();
-    public void InitCalcDuability() => Pending.Do();
+    static int Stat(MultiStatTable table, eSTAT_SHIP key) => (int)PublicMethod.REVISE_STAT(table[(int)key]);
+
+    /// <summary>Works out the stats of a ship that is the player's.</summary>
+    public void RefreshShipInfo()
+    {
+        if (shipUID > 0) ShipUpdateStats();
+    }
+
+    public void InitCalcDuability() => ShipUpdateStats();
+
+    /// <summary>Lets the player's buffs reach the ship, and its own level.</summary>
+    void BuildBuffDatas()
+    {
+        buffController = new(shipUID, (int)eBUFF_OWNERTYPE.SHIP);
+        buffController.AttachToAffectedTable(User.Instance.buffController.afftectedTable);
+        buffController.CreateTable(LevelBuffs);
+        buffController.AttachToAffectedTable(LevelBuffs);
+    }
+
+    public void ShipUpdateStats()
+    {
+        if (GetShipInfo is not { } row) return;
+        buffController.DeleteAllBuffsIn(LevelBuffs);
+        buffController.AddBuffs(LevelBuffs, TableBuffElemInfo.Instance.MakeBuffUnits(shipUID, (int)eBUFF_OWNERTYPE.SHIP, shipLevel, row.levelBuffElems));
+        _base = new();
+        foreach (var (key, value, buffs) in _stats)
+        {
+            _base[(int)key] = value(row);
+            _base.SetStatKinds((int)key, buffs(row));
+        }
+        BuffAssistant.GetTotalsOnShip(this, _base, _buffed);
+    }
 
     public void SetShipUpgradeInfo(int upgradeKind, int upgradeLevel) => Pending.Do();
     public SHIP_UPGRADEINFO? GetShipUpgradeInfo(int kind) => m_upgradeInfoDic.GetValueOrDefault(kind);
@@ -61,8 +113,19 @@ public sealed partial class Ship
     /// <summary>How many upgrade levels a tier-up keeps.</summary>
     public int GetUpGradeAsset(int succeedtier, int tierKind, int level) => Pending.Value<int>();
 
-    public void SetCurLevel(int level, bool forceUpdate = true) => Pending.Do();
-    public bool SetCurDurability(int pureDurability, bool forceUpdate = true) => Pending.Value<bool>();
+    public void SetCurLevel(int level)
+    {
+        shipLevel = Math.Max(1, level);
+        ShipUpdateStats();
+    }
+
+    /// <summary>False when nothing changes.</summary>
+    public bool SetCurDurability(int pureDurability)
+    {
+        if (pureDurability == baseCurDurability) return false;
+        baseCurDurability = Math.Clamp(pureDurability, 0, GetShipInfo?.durability ?? int.MaxValue);
+        return true;
+    }
 
     public int GetBattlePower(bool IsUser = false) => Pending.Value<int>();
     public int GetCriticalRateCurrentStat() => Pending.Value<int>();

@@ -31,11 +31,20 @@ public sealed partial class Ship
     {
         (shipUID, shipKind, shipLevel, this.shipLevelExp, baseCurDurability) = (shipuid, shipkind, shiplevel, shipLevelExp, durability);
         (m_i64ShipGroupID, shipName, this.shipMateID, this.shipMateKind, this.shipMateBorderType) = (shipgroupid, shipname, shipMateID, shipMateKind, shipMateBorderType);
+        BuildBuffDatas();
+        ShipUpdateStats();
     }
 
     public void SetKind(int kind) => shipKind = kind;
     public void SetCollectionGrade(int colletion) => CollectionGrade = colletion;
-    public void SetShipInfo(int shiplevel, int durability, long shipgroupid, string shipname, long shipMateID, int shipMateKind, int shipMateBorderType) => Pending.Do();
+
+    /// <summary>What can have changed since the server last told of the ship.</summary>
+    public void SetShipInfo(int shiplevel, int durability, long shipgroupid, string shipname, long shipMateID, int shipMateKind, int shipMateBorderType)
+    {
+        (shipLevel, baseCurDurability, m_i64ShipGroupID, shipName) = (shiplevel, durability, shipgroupid, shipname);
+        (this.shipMateID, this.shipMateKind, this.shipMateBorderType) = (shipMateID, shipMateKind, shipMateBorderType);
+        ShipUpdateStats();
+    }
 
     public void SetBatchMate(ShipMate? mate)
     {
@@ -54,7 +63,7 @@ public sealed partial class Ship
     public bool IsShipUnderUpgrade() => HasWork(eCOMMAND_TYPE.SHIP_UPGRADE);
     public bool IsShipUnderLevelUp() => HasWork(eCOMMAND_TYPE.SHIP_LEVELUP_TYPE);
     public bool IsNeedShipRepair() => !isShipSailing && !IsShipUnderRecovery() && !isShipPerfect;
-    public long RecoveryRemainSec() => Pending.Value<long>();
+    public long RecoveryRemainSec() => m_posIndex == RECOVERY_SHIP_POSINDEX && Territory.Instance.GetWorkInfoByCommandAndTargetIDX(eCOMMAND_TYPE.SHIP_RECOVERY, shipUID) is { } work ? PublicMethod.leftGameTimeDueDay(work.COMPLETETIME) : 0;
 
     bool HasWork(eCOMMAND_TYPE type) => Territory.Instance.GetWorkInfoByCommandAndTargetIDX(type, shipUID) != null;
 
