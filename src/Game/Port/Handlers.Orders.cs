@@ -26,10 +26,10 @@ public sealed partial class NrReceiveGame
         [eCOMMAND_TYPE.BUILDING_REPAIR_TYPE] = GS_COMMAND_ACK_BUILDING_REPAIR,
         [eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE] = (_, work) => WorkIn(KIND_BUILD_HOSPITAL, work),
         [eCOMMAND_TYPE.POWCAMP_COAX_TYPE] = (_, work) => WorkIn(KIND_BUILD_POWCAMP, work),
-        [eCOMMAND_TYPE.SHIP_UPGRADE] = (_, work) => Ship(work)?.SetUpgrade(work),
-        [eCOMMAND_TYPE.SHIP_REPAIR_TYPE] = (_, work) => Ship(work)?.SetUpgrade(work),
-        [eCOMMAND_TYPE.SHIP_LEVELUP_TYPE] = (_, work) => Ship(work)?.SetLevelUp(work),
-        [eCOMMAND_TYPE.SHIP_COOLTIME_TYPE] = (_, work) => Ship(work)?.SetCoolTime(work),
+        [eCOMMAND_TYPE.SHIP_UPGRADE] = (_, work) => Ship(work)?.SetWork(work),
+        [eCOMMAND_TYPE.SHIP_REPAIR_TYPE] = (_, work) => Ship(work)?.SetWork(work),
+        [eCOMMAND_TYPE.SHIP_LEVELUP_TYPE] = (_, work) => Ship(work)?.SetWork(work),
+        [eCOMMAND_TYPE.SHIP_COOLTIME_TYPE] = (_, work) => Ship(work)?.SetWork(work),
         [eCOMMAND_TYPE.ISLE_SHIELD_TYPE] = GS_COMMAND_ACK_ISLE_SHIELD,
         [eCOMMAND_TYPE.ITEM_PERIOD_USE] = GS_COMMAND_ACK_ITEM_PERIOD_USE,
         [eCOMMAND_TYPE.SHIELD_RESTRICTION_TYPE] = GS_COMMAND_ACK_SHIELD_RESTRICTION,
@@ -219,9 +219,7 @@ public sealed partial class NrReceiveGame
             case eCOMMAND_TYPE.BUILD_TYPE: Building(work)?.SetBuild(work); break;
             case eCOMMAND_TYPE.EXTEND_TYPE: Building(work)?.SetUpgrade(work); break;
             case eCOMMAND_TYPE.REMOVE_TYPE: Building(work)?.SetRemove(work); break;
-            case eCOMMAND_TYPE.SHIP_UPGRADE or eCOMMAND_TYPE.SHIP_REPAIR_TYPE: Ship(work)?.SetUpgrade(work); break;
-            case eCOMMAND_TYPE.SHIP_LEVELUP_TYPE: Ship(work)?.SetLevelUp(work); break;
-            case eCOMMAND_TYPE.SHIP_COOLTIME_TYPE: Ship(work)?.SetCoolTime(work); break;
+            case var type when Territory.IsShipCommand(type): Ship(work)?.SetWork(work); break;
             default: Building(work)?.SetWorking(work); break;
         }
     }

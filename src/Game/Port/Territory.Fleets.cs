@@ -6,16 +6,84 @@ public sealed partial class Territory
     public readonly Dictionary<long, FieldWorkInfo> FieldWorkDic = [];
     public readonly Dictionary<long, FieldWorkInfo> FieldWorkDicServer = [];
 
-    public void AddFieldWork(long shipGroupIDX, long[] shipID, byte commandType, byte moveType, int storyID, short startCellX, short startCellY, short endCellX, short endCellY, long startTime, long compleateTime, long[] value, long userID, long totalTime = 0) => Pending.Do();
-    public void AddServerFieldWork(long shipGroupIDX, long[] shipID, byte commandType, byte moveType, int storyID, short startCellX, short startCellY, short endCellX, short endCellY, long startTime, long compleateTime, long[] value, long userID, long totalTime) => Pending.Do();
+    /// <summary>Notes what a fleet of the player does; without a total time the trip lasts from start to end.</summary>
+    public void AddFieldWork(long shipGroupIDX, long[] shipID, byte commandType, byte moveType, int storyID, short startCellX, short startCellY, short endCellX, short endCellY, long startTime, long compleateTime, long[] value, long userID, long totalTime = 0)
+    {
+        var known = FieldWorkDic.ContainsKey(shipGroupIDX);
+        var work = Note(FieldWorkDic, shipGroupIDX, shipID, commandType, moveType, startCellX, startCellY, endCellX, endCellY, startTime, compleateTime, value, userID);
+        work.storyID = storyID;
+        if (totalTime > 0) work.TotalTime = totalTime;
+        else if (!known) work.TotalTime = compleateTime - startTime;
+        if (known) return;
+        foreach (var id in work.shipID)
+            if (id > 0) User.Instance.SetShipGroupID(id, shipGroupIDX);
+    }
+
+    /// <summary>Notes what a fleet does that a map window shows.</summary>
+    public void AddServerFieldWork(long shipGroupIDX, long[] shipID, byte commandType, byte moveType, int storyID, short startCellX, short startCellY, short endCellX, short endCellY, long startTime, long compleateTime, long[] value, long userID, long totalTime)
+    {
+        var known = FieldWorkDicServer.ContainsKey(shipGroupIDX);
+        var work = Note(FieldWorkDicServer, shipGroupIDX, shipID, commandType, moveType, startCellX, startCellY, endCellX, endCellY, startTime, compleateTime, value, userID);
+        work.TotalTime = totalTime;
+        if (!known) work.storyID = storyID;
+    }
+
+    static FieldWorkInfo Note(Dictionary<long, FieldWorkInfo> works, long group, long[] ships, byte command, byte move, short startX, short startY, short endX, short endY, long start, long end, long[] values, long user)
+    {
+        if (!works.TryGetValue(group, out var work))
+        {
+            works[group] = work = new() { shipGroupIDX = group };
+            ships.AsSpan(0, Math.Min(ships.Length, work.shipID.Length)).CopyTo(work.shipID);
+        }
+        (work.commandType, work.moveType, work.startTime, work.compleateTime, work.userID) = (command, move, start, end, user);
+        (work.start_cell_X, work.start_cell_Y, work.end_cell_X, work.end_cell_Y) = (startX, startY, endX, endY);
+        values.AsSpan(0, Math.Min(values.Length, work.value.Length)).CopyTo(work.value);
+        return work;
+    }
+
     public void RemoveFieldWork(long shipGroupIDX) => FieldWorkDic.Remove(shipGroupIDX);
     public void RemoveServerFieldWork(long shipGroupIDX) => FieldWorkDicServer.Remove(shipGroupIDX);
-    public void ClearStoryFieldWork() => Pending.Do();
-    public void ClearUserFieldWork() => Pending.Do();
-    public void SetTotalTimeByField(long shipGroupIDX, long totalTime) => Pending.Do();
-    public void UpdateCompleteTime(long shipGroupIDX, long completeTime) => Pending.Do();
-    public void UpdateCompleteTime_ByRallyID(long rallyID, long completeTime) => Pending.Do();
-    public void CheckSupportRallyFleet() => Pending.Do();
+
+    /// <summary>A story is over: its fleets are gone.</summary>
+    public void ClearStoryFieldWork()
+    {
+        foreach (var id in FieldWorkDic.Values.Concat(FieldWorkDicServer.Values).Where(work => work.Command == eFIELD_COMMAND_TYPE.STORY_ISLE || work.storyID >= 1).Select(work => work.shipGroupIDX).ToArray())
+        {
+            RemoveFieldWork(id);
+            RemoveServerFieldWork(id);
+        }
+    }
+
+    public void ClearUserFieldWork()
+    {
+        FieldWorkDic.Clear();
+        FieldWorkDicServer.Clear();
+        FieldWorkStateShowUI(true);
+    }
+
+    public void SetTotalTimeByField(long shipGroupIDX, long totalTime)
+    {
+        if (totalTime > 0 && GetFieldWorkInfo(shipGroupIDX) is { } work) work.TotalTime = totalTime;
+    }
+
+    public void UpdateCompleteTime(long shipGroupIDX, long completeTime)
+    {
+        if (GetFieldWorkInfo(shipGroupIDX) is { } work) work.compleateTime = completeTime;
+    }
+
+    public void UpdateCompleteTime_ByRallyID(long rallyID, long completeTime)
+    {
+        if (FieldWorkDic.Values.FirstOrDefault(work => work.value[0] == rallyID) is { } work) work.compleateTime = completeTime;
+    }
+
+    /// <summary>Fleets without an order may be supporting a rally: the server knows.</summary>
+    public void CheckSupportRallyFleet()
+    {
+        var fleets = User.Instance.GetShipGroupIDList();
+        if (fleets.Count > 0 && !fleets.Exists(FieldWorkDic.ContainsKey)) NFlatBufferBuilder.SendBytes<Fb.GS_FLEET_SUPPORT_RALLY_INFO_REQ>();
+    }
+
+    /// <summary>Shows the fleet panel what the fleets do.</summary>
     public void FieldWorkStateShowUI(bool bForceUpdate = false) => Pending.Do();
 
     public Dictionary<long, FieldWorkInfo> GetFieldWorkInfos() => FieldWorkDic;
@@ -67,13 +135,10 @@ public sealed partial class Territory
 
     public void ExcuteReservedFieldChangeEvent(FieldEventType type)
     {
-        for (var i = 0; i < _reservedFieldEvents.Count; i++)   // callbacks may reserve more
-        {
-            if ((_reservedFieldEvents[i].FireFlag & type) == 0) continue;
-            var callback = _reservedFieldEvents[i].Callback;
-            _reservedFieldEvents.RemoveAt(i--);
-            callback();
-        }
+        // Callbacks may reserve themselves again, for the next time.
+        var due = _reservedFieldEvents.FindAll(reserved => (reserved.FireFlag & type) != 0);
+        foreach (var reserved in due) _reservedFieldEvents.Remove(reserved);
+        foreach (var reserved in due) reserved.Callback();
     }
 
     readonly List<(Action Callback, FieldEventType FireFlag)> _reservedFieldEvents = [];

@@ -7,24 +7,143 @@ public sealed partial class Territory
     public event Action? OnClearAllTerritoryShip;
     public event Action<Ship, Node>? OnCreateTerritoryShip;
 
-    public Ship? setShipInit(long shipUID, int shipKind, int shipLevel, long shipLevelExp, int shipDuability, long shipGroupID, string shipName, long shipMateID, int shipMateKind, int shipMateBorderType) => Pending.Value<Ship>();
-    public void MakeTerritoryShip(long shipUID, int shipKind, int shipLevel, int shipDuability, long shipGroupID, bool immediatleyMake, int positionIndex, int blessedCount, string shipName, long shipMateID, int shipMateKind, int shipMateBorderType) => Pending.Do();
-    public void MakeTerritoryShip(long shipUID, int shipKind) => Pending.Do();
-    public void SetShipUpdateEffect(long shipUID) => Pending.Do();
-    public void ClearTerritoryShip() => Pending.Do();
-    public void ClearTDummyRecycler(long shipUID) => Pending.Do();
-    public Node? GetShipObject(long shipUID) => Pending.Value<Node>();
+    readonly Dictionary<long, Node> dicTDummyRecycler = [];
+
+    /// <summary>Takes up what the server says of a ship, known or new.</summary>
+    public Ship? setShipInit(long shipUID, int shipKind, int shipLevel, long shipLevelExp, int shipDuability, long shipGroupID, string shipName, long shipMateID, int shipMateKind, int shipMateBorderType)
+    {
+        var ship = User.Instance.GetShipFromShipID(shipUID);
+        if (ship != null) ship.SetShipInfo(shipLevel, shipDuability, shipGroupID, shipName, shipMateID, shipMateKind, shipMateBorderType);
+        else User.Instance.AddShip(ship = new(shipUID, shipKind, shipLevel, shipLevelExp, shipDuability, shipGroupID, shipName, shipMateID, shipMateKind, shipMateBorderType));
+        return ship;
+    }
+
+    public void MakeTerritoryShip(long shipUID, int shipKind, int shipLevel, int shipDuability, long shipGroupID, bool immediatleyMake, int positionIndex, int blessedCount, string shipName, long shipMateID, int shipMateKind, int shipMateBorderType)
+    {
+        if (User.Instance.GetShipFromShipID(shipUID) is not { } ship) return;
+        ship.SetShipInfo(shipLevel, shipDuability, shipGroupID, shipName, shipMateID, shipMateKind, shipMateBorderType);
+        ship.m_BlessedCount = blessedCount;
+        ship.m_posIndex = PublicMethod.useBatchShip ? User.Instance.shipDockIdx.GetValueOrDefault(shipUID, positionIndex) : positionIndex;
+        MakeTerritoryShip(shipUID, shipKind);
+    }
+
+    /// <summary>Lays a ship at its berth, or takes it out of the port when it is at sea.</summary>
+    public void MakeTerritoryShip(long shipUID, int shipKind)
+    {
+        if (User.Instance.GetShipFromShipID(shipUID) is not { } ship || OrNull(TerritoryController.Instance) is not { } port || ship.m_posIndex == RECOVERY_SHIP_POSINDEX) return;
+        if (ship.isShipSailing || !GameMain.IsTerritoryStage)
+        {
+            port.RemoveUnusedShip(shipUID);
+            return;
+        }
+        if (GetShipObject(shipUID) is not { } holder)
+        {
+            if (RecycleManager.Instance.AcquireInstance(KindId.GetKindValue(RecycleType.T_Dummy, (int)KIND_TD_OBJ.TD_Ship)) is not { } taken) return;
+            dicTDummyRecycler[shipUID] = holder = taken;
+            holder.SetParent(port.Node, keepWorld: false);
+        }
+        var rotation = Quaternion.Identity;
+        if (ship.isShipLaunched && port.GetShipPositionDummy(ship.m_posIndex + 1) is { } berth)
+        {
+            holder.Pos = berth.Node.Pos with { Y = 0 };
+            rotation = berth.Node.LocalRot;
+            (berth.setPosition, berth.shipID) = (true, shipUID);
+        }
+        holder.On = ship.isShipLaunched;
+
+        var controller = holder.GetOrAdd<TerritoryObjectController>();
+        controller.CreateFromRecycler(KindId.GetKindValue(RecycleType.Object, ship.GetTerritoryShipRecyclerKind()), rotation, shipUID);
+        port.AddTerritoryObjectController(shipUID, controller);
+        foreach (var work in GetWorkInfosByTargetIDX(shipUID)) controller.SetWork(work);
+        SetShipUpdateEffect(shipUID);
+        OnCreateTerritoryShip?.Invoke(ship, holder);
+    }
+
+    /// <summary>A ship that was hit looks it.</summary>
+    public void SetShipUpdateEffect(long shipUID)
+    {
+        if (User.Instance.GetShipFromShipID(shipUID) is { } ship && OrNull(TerritoryController.Instance)?.GetShipController(shipUID) is { } controller)
+            controller.SetDamageLevel((float)ship.durabilityRatio switch { <= 0.1f => 2, <= 0.6f => 1, _ => 0 });
+    }
+
+    /// <summary>Takes all ships out of the port.</summary>
+    public void ClearTerritoryShip()
+    {
+        OnClearAllTerritoryShip?.Invoke();
+        OrNull(TerritoryController.Instance)?.ReleaseToPoolTerritoryObject(-1);
+        ClearTDummyRecycler(-1);
+        OrNull(TerritoryController.Instance)?.InitShipEmptyDummyPosition(-1);
+    }
+
+    /// <summary>Gives back what carried a ship, or all ships for -1.</summary>
+    public void ClearTDummyRecycler(long shipUID)
+    {
+        foreach (var (id, holder) in dicTDummyRecycler)
+        {
+            if (shipUID != -1 && id != shipUID) continue;
+            dicTDummyRecycler.Remove(id);
+            if (Ok(holder)) RecycleManager.Instance.ReleaseInstance(KindId.GetKindValue(RecycleType.T_Dummy, (int)KIND_TD_OBJ.TD_Ship), holder);
+        }
+    }
+
+    public Node? GetShipObject(long shipUID) => OrNull(dicTDummyRecycler.GetValueOrDefault(shipUID));
     public void DockStatusColor(Node plate, Node marker, Ship? ship, bool initColor) => Pending.Do();
 
-    public ShipMate? SetShipMate(Fb.SHIP_MATE_INFO? info) => Pending.Value<ShipMate>();
-    public ShipMate? SetShipMateInit(int kind) => Pending.Value<ShipMate>();
+    /// <summary>Takes up what the server says of a navigator. Of each kind there is one.</summary>
+    public ShipMate? SetShipMate(Fb.SHIP_MATE_INFO? info)
+    {
+        if (info == null) return null;
+        var mate = OfKind(info.Kind);
+        (mate.mateID, mate.level, mate.exp, mate.borderType) = (info.MateID, info.MateLv, info.EXP, info.BorderType);
+        (mate.appearTime, mate.appearType, mate.lastAppearTime, mate.lastAppearType) = (info.AppearTime, (eMATE_EMPLOY_TYPE)info.AppearType, info.LastAppearTime, (eMATE_EMPLOY_TYPE)info.LastAppearType);
+        (mate.shipID, mate.lastBatchTime, mate.levelUpTime) = (info.ShipID, info.LastBatchTime, info.LevelUpTime);
+        (mate.greetingFlag, mate.greetingTime) = ((short)info.GreetingFlag, info.GreetingTime);
+        (mate.skillLevel00, mate.skillLevel01, mate.skillLevel02, mate.skillLevel03, mate.skillLevel04) = (info.SkillLevel00, info.SkillLevel01, info.SkillLevel02, info.SkillLevel03, info.SkillLevel04);
+        return mate;
+    }
+
+    /// <summary>A navigator whom the player does not have yet.</summary>
+    public ShipMate? SetShipMateInit(int kind)
+    {
+        User.Instance._dicMateInfo[kind] = new() { mateKind = kind, borderType = TableConstData.Instance.CONST_MATE_BORDER_TYPE_NONE };
+        return OfKind(kind);
+    }
+
+    static ShipMate OfKind(int kind)
+    {
+        var mates = User.Instance._dicMateInfo;
+        if (!mates.TryGetValue(kind, out var mate)) mates[kind] = mate = new() { mateKind = kind };
+        return mate;
+    }
+
+    static IEnumerable<ShipMate> Mates => User.Instance._dicMateInfo.Values;
+    static IEnumerable<ShipMate> Hired => Mates.Where(mate => mate.mateID != 0);
+
     public ShipMate? GetShipMateByKind(int kind) => User.Instance._dicMateInfo.GetValueOrDefault(kind);
-    public ShipMate? GetShipMateByUID(long mateID) => User.Instance._dicMateInfo.Values.FirstOrDefault(mate => mate.mateID == mateID);
-    public ShipMate? GetShipMateLast() => Pending.Value<ShipMate>();
-    public ShipMate? GetShipMateLastVisit(bool byItem) => Pending.Value<ShipMate>();
-    public ShipMate? GetShipMateNotGreeting() => User.Instance._dicMateInfo.Values.LastOrDefault(mate => mate.mateID != 0 && !mate.IsGreeting());
+    public ShipMate? GetShipMateByUID(long mateID) => Mates.FirstOrDefault(mate => mate.mateID == mateID);
+    /// <summary>Who came last; of two, the one that has not been greeted.</summary>
+    public ShipMate? GetShipMateLast() => Hired.OrderByDescending(mate => mate.lastAppearTime).ThenBy(mate => mate.IsGreeting()).FirstOrDefault();
+    public ShipMate? GetShipMateLastVisit(bool byItem) =>
+        Mates.Where(mate => mate.lastAppearType == (byItem ? eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_ITEM : eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_NORMAL)).MaxBy(mate => mate.lastAppearTime);
+    public ShipMate? GetShipMateNotGreeting() => Hired.LastOrDefault(mate => !mate.IsGreeting());
     public bool ExistsNotGreetingMate() => GetShipMateNotGreeting() != null;
     public void SetGreetingMate(long mateID, int flag, long time) => GetShipMateByUID(mateID)?.SetGreeting(flag, time);
-    public int CountBatchableMates(long shipID) => Pending.Value<int>();
-    public void HireUniqueShipMate(int mateKind, int storyID) => Pending.Do();
+
+    /// <summary>How many navigators could serve on a ship.</summary>
+    public int CountBatchableMates(long shipID)
+    {
+        if (User.Instance.GetShipFromShipID(shipID) is not { isShipSailing: false } ship || TableShipInfo.Instance.Get(ship.shipKind, 1) is not { } row) return 0;
+        var unlocked = PublicMethod.CheckShipMateUnLock();
+        static bool Stays(int kind) => TableShipMateInfo.Instance.Get(kind) is { mateFixBatch: not 0 };
+        if (ship.shipMateKind > 0 && Stays(ship.shipMateKind)) return 1;
+        return Hired.Count(mate => (unlocked || mate.mateKind == ship.shipMateKind) && mate.level > 0 && mate.IsGreeting() && (mate.shipID <= 0 || mate.shipID == shipID)
+            && TableShipMateInfo.Instance.Get(mate.mateKind) != null && !Stays(mate.mateKind) && row.IsMateBatchAble(mate.mateKind));
+    }
+
+    /// <summary>Asks for the navigator whom a story brings.</summary>
+    public void HireUniqueShipMate(int mateKind, int storyID)
+    {
+        if (storyID > 0 && User.Instance.IsClearStory(storyID) || GetShipMateByKind(mateKind) is { mateID: > 0 } or { level: > 0 }) return;
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_SHIP_MATE_HIRE_UNIQUE_REQ.CreateGS_SHIP_MATE_HIRE_UNIQUE_REQ(b, MateKind: mateKind, StoryID: storyID));
+    }
 }

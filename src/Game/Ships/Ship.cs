@@ -79,14 +79,19 @@ public sealed partial class Ship
     public static int GetTier(int shipKind) => TableShipInfo.Instance.Get(shipKind, 1)?.shipTier ?? 0;
     public bool IsUniqueShip => TableShipInfo.Instance.IsUniqueShip(shipKind);
     public string GetIconName => GetShipInfo?.shipIconName ?? "Ship_001";
-    public string GetIconNumber() => Pending.Value("");
-    public string GetShipName() => Pending.Value(shipName);
+    public string GetIconNumber() => GetIconName.Split('_') is [_, var number, ..] ? number : GetIconName;
+    string KindName => GetShipInfo is { } row ? NTextManager.Instance.GetText(row.strName) : "";
+    public string GetShipName() => shipName != "" ? shipName : KindName;
     /// <summary>The ship's own name with that of its kind.</summary>
-    public string GetShipName_n_Kind(string delimiter = " ") => Pending.Value(shipName);
+    public string GetShipName_n_Kind(string delimiter = " ") => shipName == "" || GetShipInfo == null ? GetShipName() : $"[b]{shipName}[/b]{delimiter}({KindName})";
 
     public string GetTerritoryShipPrefabName() => GetTerritoryShipPrefabName(shipKind);
     public static string GetTerritoryShipPrefabName(int shipKind) => $"{(TableShipInfo.Instance.IsUniqueShip(shipKind) ? "U" : "T")}_Ship_{GetTier(shipKind):d2}";
     public int GetTerritoryShipRecyclerKind() => GetTerritoryShipRecyclerKind(shipKind);
-    public static int GetTerritoryShipRecyclerKind(int shipKind) => Pending.Value<int>();
-    public void AttatchEffectTerritoryShip(KIND_OBJ kind) => Pending.Do();
+    public static int GetTerritoryShipRecyclerKind(int shipKind) => (TableShipInfo.Instance.IsUniqueShip(shipKind), shipKind % 100) switch
+    {
+        (true, var number) => 1975 + (number is >= 1 and <= 5 ? number : 1),
+        (false, var number) => 100 + (number is >= 1 and <= 16 ? number : 1),
+    };
+    public void AttatchEffectTerritoryShip(KIND_OBJ kind) => OrNull(TerritoryController.Instance)?.GetShipController(shipUID)?.AttachEffect(kind);
 }
