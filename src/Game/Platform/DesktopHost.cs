@@ -95,6 +95,7 @@ public sealed class DesktopHost : IPlatformHost
         ["MessagePlugin.GetPushToken"] = _ => """{"type":"FCM","push_token":""}""",
         ["MessagePlugin.SetFCMSenderID"] = _ => null,
         ["MessagePlugin.RequestRegisterPushToken"] = _ => new Reply(),
+        ["MessagePlugin.SendToUser"] = Fail,
         ["MessagePlugin.SetPushEnabled"] = args => SetPush((bool)args[1]!),
         ["MessagePlugin.RequestPushStatus"] = _ => new Reply(new JsonObject { ["status"] = Prefs.GetInt(PushKey) }),
         ["MessagePlugin.SendLocalPush"] = _ => null,

@@ -68,7 +68,7 @@ public abstract class BoundPart : Component
 
     public void SetSprite(Enum control, string atlasName, string spriteName)
     {
-        if (spriteName != "" && FindControl<Sprite>(control) is { } sprite && Assets.Load<SpriteAtlas>(atlasName) is { } atlas) (sprite.Atlas, sprite.SpriteName) = (atlas, spriteName);
+        if (spriteName != "" && FindControl<Sprite>(control) is { } sprite && AtlasManager.Instance.Get(atlasName) is { } atlas) (sprite.Atlas, sprite.SpriteName) = (atlas, spriteName);
     }
 
     public string GetSprite(Enum control) => FindControl<Sprite>(control)?.SpriteName ?? "";

@@ -13,7 +13,7 @@ public static class UIShadedLayer
         var panel = layer.Add<Panel>();
         panel.Depth = (form.Get<Panel>()?.Depth ?? 1) - 1;
         var sheet = layer.Add<Sprite>();
-        (sheet.Atlas, sheet.SpriteName, sheet.Color) = (Assets.Load<SpriteAtlas>(Theme.Atlas), "skin_white", Theme.Dim.WithAlpha(0));
+        (sheet.Atlas, sheet.SpriteName, sheet.Color) = (AtlasManager.Instance.Get(Theme.Atlas), "skin_white", Theme.Dim.WithAlpha(0));
         var root = form.GetAbove<UiRoot>();
         sheet.Size = new((root?.Width ?? 1280) * 1.1f, UiRoot.UnitsHigh * 1.1f);
         Tween.Fade(sheet, Theme.Dim.A, 0.2f).RealTime();

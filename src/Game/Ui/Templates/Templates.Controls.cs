@@ -9,14 +9,6 @@ namespace GaleHarbour;
 // Single controls. Each kind puts a fixed set of components on its node, so that GetControl finds what the code usually asks for.
 public static partial class Templates
 {
-    static readonly PerWorld<Dictionary<string, SpriteAtlas?>> _atlases = new(() => []);
-
-    static SpriteAtlas? Atlas(string name)
-    {
-        if (!_atlases.Value.TryGetValue(name, out var atlas)) _atlases.Value[name] = atlas = Assets.Load<SpriteAtlas>(name);
-        return atlas;
-    }
-
     static Node Child(Node parent, string name, float w = 0, float h = 0, bool covers = false)
     {
         var node = new Node(name, parent);
@@ -28,7 +20,7 @@ public static partial class Templates
     static EngineSprite Picture(Node node, string sprite)
     {
         var picture = node.Add<EngineSprite>();
-        (picture.Atlas, picture.SpriteName) = (Atlas(Theme.Atlas), sprite);
+        (picture.Atlas, picture.SpriteName) = (AtlasManager.Instance.Get(Theme.Atlas), sprite);
         return picture;
     }
 
