@@ -12,6 +12,8 @@ sealed record Options
           --data DIR         keeps settings, downloads and logs in DIR
           --server URL       plays on the servers that the address names
           --headless         runs without a window
+          --login NAME       signs in by itself, with the password in GALE_HARBOUR_PASSWORD
+          --to-port          ends when the player stands in the port; fails if that takes more than a minute
           --serve            is the local server instead of the game; with --for PID as long as that process runs
           --frames N         ends after N frames
           --screenshot FILE  saves the last frame as a PNG picture; without a window too
@@ -21,6 +23,9 @@ sealed record Options
     public string? Data { get; private set; }
     public Uri? Server { get; private set; }
     public bool Headless { get; private set; }
+    /// <summary>Who signs in when the game asks for it.</summary>
+    public string? Login { get; private set; }
+    public bool ToPort { get; private set; }
     public bool Serve { get; private set; }
     /// <summary>The process that the local server serves.</summary>
     public int? For { get; private set; }
@@ -44,6 +49,8 @@ sealed record Options
                     options.Server = Uri.TryCreate(Next("an address"), UriKind.Absolute, out var url) && url.Host != "" ? url
                         : throw new FormatException($"{name} needs a whole address, such as https://play.example.org, not '{args[i]}'");
                     break;
+                case "--login": options.Login = Next("a name"); break;
+                case "--to-port": options.ToPort = true; break;
                 case "--serve": options.Serve = true; break;
                 case "--for": options.For = Number(); break;
                 case "--frames": options.Frames = Number(); break;

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using GaleHarbour.Engine;
 
@@ -7,6 +8,7 @@ namespace GaleHarbour.Client;
 static class Program
 {
     const int Fine = 0, Failed = 1, Misused = 2;
+    const int LongestWay = 60;
 
     static int Main(string[] args)
     {
@@ -40,8 +42,7 @@ static class Program
         Log.Info($"Gale Harbour {App.Version} on {RuntimeInformation.OSDescription}, .NET {Environment.Version}");
         try
         {
-            Run(options, world);
-            return Fine;
+            return Run(options, world) ? Fine : Failed;
         }
         catch (NoDisplayException e)
         {
@@ -54,10 +55,10 @@ static class Program
         return Failed;
     }
 
-    static void PlayOn(Uri server) => Pending.Do();
-
-    static void Run(Options options, World world)
+    /// <returns>Whether it came as far as it was to.</returns>
+    static bool Run(Options options, World world)
     {
+        using var server = options.Server == null ? ServerProcess.Start() : null;
         using IBackend backend = options switch
         {
             { Headless: false } => new WindowBackend(),
@@ -70,18 +71,28 @@ static class Program
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
 
         Art.Makers.Register();
-        if (options.Server is { } server) PlayOn(server);
-        Harbour.Build();
-        var frames = 0;
+        Templates.Register();
+        GameScene.Register();
+        KestroURL.S3URL = options.Server?.ToString() ?? server!.Address;
+        GameMain.Launch();
+        var (frames, inPort) = (0, false);
         backend.Run(seconds =>
         {
             Loop.Tick(seconds);
-            if (++frames != options.Frames) return;
+            var dialog = GameFramework.Instance.FindLoginDlg();
+            if (options.Login is { } name && dialog is { AsksPlayer: true }) dialog.LogIn(name, Environment.GetEnvironmentVariable("GALE_HARBOUR_PASSWORD") ?? "");
+            if (!inPort && GameMain.IsTerritoryStage && dialog is not { Visible: true })
+            {
+                inPort = true;
+                Log.Info($"In the port after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.0} s");
+            }
+            if (++frames != options.Frames && !(options.ToPort && (inPort || Clock.RealNow > LongestWay))) return;
             if (options.Screenshot is { } file) SafeFile.Write(file, PictureFile.WritePng(Display.Capture()));
             App.Quit();
         });
         Loop.End();
         Log.Info($"Ended after {frames} frames");
+        return inPort || !options.ToPort;
 
         void End(PosixSignalContext signal)
         {

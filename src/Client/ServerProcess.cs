@@ -6,19 +6,27 @@ using GaleHarbour.Server;
 namespace GaleHarbour.Client;
 
 /// <summary>The local server as a process of its own: this same program, started with <c>--serve</c>.</summary>
-static class ServerProcess
+sealed class ServerProcess : IDisposable
 {
+    readonly Process _process;
+    string? _address;
+
+    ServerProcess(Process process) => _process = process;
+
+    /// <summary>Where it is found; waits until it is ready.</summary>
+    public string Address => _address ??= _process.StandardOutput.ReadLine() ?? throw new IOException("The local server did not start: its messages stand above");
+
     /// <summary>Starts it for this client, with which it ends.</summary>
-    /// <returns>Its address.</returns>
-    public static string Start()
+    public static ServerProcess Start()
     {
         var program = Environment.ProcessPath!;
         List<string> args = ["--serve", "--for", Environment.ProcessId.ToString()];
         if (Path.GetFileNameWithoutExtension(program) == "dotnet") args.Insert(0, typeof(ServerProcess).Assembly.Location);
         if (App.DataDir is { } data) args.AddRange(["--data", data]);
-        var server = Process.Start(new ProcessStartInfo(program, args) { RedirectStandardOutput = true })!;
-        return server.StandardOutput.ReadLine() ?? throw new IOException("The local server did not start: its messages stand above");
+        return new(Process.Start(new ProcessStartInfo(program, args) { RedirectStandardOutput = true })!);
     }
+
+    public void Dispose() => _process.Dispose();
 
     /// <summary>Runs it here: says its address in the first line and serves until it is ended, or the client that it is for has gone.</summary>
     /// <param name="data">The folder that keeps the state.</param>

@@ -11,7 +11,13 @@ public static partial class PublicMethod
         CAutoRelogin.Instance.OnReloginFailed();
     }
 
-    public static void AuthRestartGame() => Pending.Do();
+    /// <summary>Leaves the publisher's platform, too.</summary>
+    public static void AuthRestartGame()
+    {
+        Pending.Do();
+        RestartGame();
+    }
+
     public static void LogoutAndRestartGame() => Pending.Do();
     public static void WithdrawAndRestartGame() => Pending.Do();
     public static void GameExit() => App.Quit();

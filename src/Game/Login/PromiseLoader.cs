@@ -1,14 +1,125 @@
+using System.Collections;
+using static GaleHarbour.Progressor;
+
 namespace GaleHarbour;
 
-/// <summary>Loads notices, tables and the scene beside the login, and enters the game when all of it is there.</summary>
-public sealed class PromiseLoader : NrTSingleton<PromiseLoader>
+/// <summary>
+/// Carries the client from its first screen to the port: finds the servers, brings data and scene while the player logs in, and enters the
+/// game when all of it is there. Whatever fails or does not come in time ends in a message with a way on.
+/// </summary>
+public sealed partial class PromiseLoader : NrTSingleton<PromiseLoader>
 {
+    /// <summary>How many of the three branches are there; complete is when the other stages are ready, too.</summary>
+    public enum State { WAIT, DONE1, DONE2, ALLDONE, COMPLETE }
+
+    readonly List<TaskRef> _running = [];
+
     PromiseLoader() { }
 
-    public void Start1stLogin() => Pending.Do();
-    /// <summary>The player's data is there.</summary>
-    public void OnSnapshot() => Pending.Do();
+    public State STATE { get; private set; }
+    public Progressor progressor { get; private set; } = new(_ => { });
 
-    /// <summary>The game comes back to the front while the maintenance notice is shown: is it over?</summary>
-    public void AskMaintenanceAgain() => Pending.Do();
+    /// <summary>Begins the start-up, also one that was begun before.</summary>
+    public void Start1stLogin()
+    {
+        Stop();
+        CAutoRelogin.Instance.SetActive(false);
+        STATE = State.WAIT;
+        _gameServerReady = _patched = _snapshot = false;
+        (User.Instance.IsShopOpenDataGet, QuestManager.Instance.Initialized) = (false, false);
+        progressor = new(ShowProgress);
+        foreach (var (part, ratio) in ((SubType, float)[])[(SubType.Notice, 0.05f), (SubType.Login, 0.1f), (SubType.Patch, 0.2f), (SubType.Ndt, 0.15f), (SubType.Scene, 0.5f)])
+            progressor.Register(part, ratio);
+        Go(Configure(), () =>
+        {
+            Go(LoadNotices(), null);
+            Go(LoadData(), Count);
+            Go(LogIn(), Count);
+            Go(LoadScene(), Count);
+        });
+    }
+
+    /// <summary>Ends the start-up where it is, as when somebody else tells the player why it cannot go on.</summary>
+    public void Stop()
+    {
+        foreach (var task in _running) task.Stop();
+        _running.Clear();
+    }
+
+    /// <summary>The port is shown: makes the other stages ready.</summary>
+    public void preload()
+    {
+        GameMain.Instance.InitMapDataRoot();
+        STATE = State.COMPLETE;
+    }
+
+    void Count()
+    {
+        if (++STATE == State.ALLDONE) LoginStageWorker.Instance.EnterGameMode();
+    }
+
+    /// <summary>Runs steps, which may nest; the first that fails ends the whole start-up with its message.</summary>
+    void Go(IEnumerator steps, Action? done)
+    {
+        if (GameMain.Instance.Run(Steps()) is { Running: true } task) _running.Add(task);
+
+        IEnumerator Steps()
+        {
+            var nested = new Stack<IEnumerator>([steps]);
+            while (nested.TryPeek(out var now))
+            {
+                try
+                {
+                    if (!now.MoveNext())
+                    {
+                        nested.Pop();
+                        continue;
+                    }
+                }
+                catch (Exception e)
+                {
+                    Fail(e);
+                    yield break;
+                }
+                if (now.Current is IEnumerator inner) nested.Push(inner);
+                else yield return now.Current;
+            }
+            done?.Invoke();
+        }
+    }
+
+    void Fail(Exception why)
+    {
+        Stop();
+        if (why is not LoadingFailure failure)
+        {
+            Log.Error(why.ToString());
+            failure = new ErrorQuit(why is TableException or NoKeyDataException ? $"{Caption.Translate("Part of the game's data cannot be read.")}\n{why.Message}" : $"{Text("LOGIN_ERROR_CONNECTION_BAD")}\n({why.GetType().Name})");
+        }
+        else Log.Warning("The start-up ended: " + why.Message);
+        ImportantMessageBoxDlg.Show(failure.Box);
+    }
+
+    /// <summary>Waits for something that the servers owe; a lost network and too long a silence end the start-up.</summary>
+    /// <param name="what">Names it for the player, in English.</param>
+    static IEnumerator Await(string what, Func<bool> there, float seconds = 20, Action<float>? progress = null)
+    {
+        for (var waited = 0f; !there(); waited += Math.Min(Clock.RawDelta, 1))   // a machine that slept has not waited
+        {
+            if (!HXRPlugin.IsNetworkReachable) throw new NetErrorRestart();
+            if (waited > seconds) throw NetErrorRestart.TimedOut(Caption.Translate(what));
+            progress?.Invoke(Math.Min(waited / seconds * 4, 1));
+            yield return null;
+        }
+    }
+
+    static IEnumerator Await(string what, AsyncOp answer, float seconds = 20)
+    {
+        yield return Await(what, () => answer.Done, seconds);
+        if (answer.Error != null) throw NetErrorRestart.TimedOut(Caption.Translate(what));
+    }
+
+    static string Text(string key) => NTextManager.Instance.GetText(key);
+
+    static void ShowProgress(float total) => GameFramework.Instance.FindLoginDlg()?.SetDownloading(total);
 }

@@ -10,4 +10,6 @@ public static class HttpRequest
 
     /// <summary>Asks which shop windows open by themselves.</summary>
     public static void RequestPopupStore(int group) => Pending.Do();
+    /// <summary>Asks for the shop's packages.</summary>
+    public static void RequestProductInfo(bool IsTryAgain, bool IsInit) => Pending.Do();
 }

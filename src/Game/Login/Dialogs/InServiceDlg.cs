@@ -1,0 +1,40 @@
+namespace GaleHarbour;
+
+/// <summary>Tells that the servers are under maintenance, and for how long. The start-up closes it when they are open.</summary>
+public sealed class InServiceDlg : UIForm
+{
+    public enum Components { Label_Title, Label_Message, Label_Link, Label_Time, Button_Link }
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents() => BindButton(Components.Button_Link, () =>
+    {
+        PublicSoundMethod.PlayClickCommon();
+        PublicUIMethod.OpenWebPage(SocialManager.Instance.GetCommunityLinkUrl());
+    });
+
+    public override void Init() => IsStatic = true;   // it does not go away by a tap or a key
+
+    public override void Open()
+    {
+        base.Open();
+        var game = GameFramework.Instance;
+        SetText(Components.Label_Title, game.maintenanceTitle);
+        SetText(Components.Label_Message, game.maintenanceContents.Replace(@"{\r\n}", "\n").Replace(@"\n", "\n"));
+        SetText(Components.Label_Link, NTextManager.Instance.GetText("UI_NOW_SERVER_MAINTENANCE_BUTTON"));
+        SetActive(Components.Label_Time, game.maintenanceTimeVisible != 0);
+        Call(UpdateTimer, 0, 1);
+    }
+
+    void UpdateTimer()
+    {
+        var left = GameFramework.Instance.maintenanceendtime - PublicMethod.GetDueDay_UTC(0);
+        if (left > 0) SetText(Components.Label_Time, $"{left / 3600 % 24:d2}:{left / 60 % 60:d2}:{left % 60:d2}");
+    }
+
+    public override void Close()
+    {
+        CancelCall(UpdateTimer);
+        base.Close();
+    }
+}

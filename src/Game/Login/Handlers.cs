@@ -1,0 +1,143 @@
+using static GaleHarbour.ImportantMessageBoxDlg;
+
+namespace GaleHarbour;
+
+// The beginning and the end of a session with the game server.
+public sealed partial class NrReceiveGame
+{
+    /// <summary>The first message of each connection: with its keys the login, or the return, can be sent.</summary>
+    void GS_ENCRYPTKEY_NFY(Fb.GS_ENCRYPTKEY_NFY keys)
+    {
+        if (GameDefine.VERSION < keys.Version)
+        {
+            CAutoRelogin.Instance.SetActive(false);
+            PromiseLoader.Instance.Stop();
+            PublicUIMethod.ShowUpdatePopup(keys.Version);
+            return;
+        }
+        NetFB.Instance!.SetEncryptKey(keys.Key1Recv, keys.Key2Recv, false);
+        if (CAutoRelogin.Instance.IsWaitingEncryptKey) CAutoRelogin.Instance.OnReceivedEncryptKey();
+        else LoginStageWorker.Instance.SendLogin();
+    }
+
+    void GS_LOGIN_ACK(Fb.GS_LOGIN_ACK ack)
+    {
+        Connector.Instance.Stop();
+        CAutoRelogin.Instance.UseFullLoading = true;
+        if (ack.SrvGameTime > 0) PublicMethod.SetServerUTCTime(ack.SrvGameTime, ack.SrvUTCTime);
+        if (ack.I32Result != 0) OnRefused(ack.I32Result);
+        else if (PublicMethod.IsLoginBlock(ack.BlockMode)) OnBlocked(ack);
+        else OnAccepted(ack);
+        KeepAliveSender.Instance.SetActive(true);
+    }
+
+    static void OnAccepted(Fb.GS_LOGIN_ACK ack)
+    {
+        var (user, worker) = (User.Instance, LoginStageWorker.Instance);
+        worker.SetRecentConnectGameServerID(ack.ServerID);
+        CAutoRelogin.Instance.SetReloginData(new(ack.I64Uid, worker.GetAuthKey()));
+        user.Send_GS_MARKET_INFO_REQ();
+        HttpRequest.RequestProductInfo(false, false);
+        user.ShopStatus = User.KestroShopStatus.eKestroShopQueryInventory;
+        GameProfiler.Instance.AddProfileData(GameProfiler.Category.Login, nameof(GS_LOGIN_ACK), RealTime.time);
+        user.ServerAddressIP = TKString.BytesString(ack.GetServerAddressIPBytes());
+    }
+
+    static void OnRefused(int result)
+    {
+        EndLogin();
+        switch (result)
+        {
+            case 1: Explain("UI_ACCESS_ERROR_TITLE", Text("ERROR_INPUT_RIGHT_PASSWORD")); break;
+            case 4 or 5: Explain("UI_ACCESS_ERROR_TITLE", $"{Text("UI_ACCESS_ERROR_SERVER")} ({result})"); break;
+            default: CAutoRelogin.Instance.OnReloginFailed(); break;
+        }
+    }
+
+    static void OnBlocked(Fb.GS_LOGIN_ACK ack)
+    {
+        EndLogin();
+        var until = PublicMethod.GetDueDate(ack.UnblockDate).ToString("yyyy-MM-dd HH:mm");
+        var reason = TKString.BytesString(ack.GetBlockReasonBytes());
+        Explain("UI_COMMON_NOTICE", reason == "" ? string.Format(Text("ERROR_BLOCK_LOGIN"), until) : string.Format(Text("ERROR_BLOCK_LOGIN_REASON"), until, reason));
+    }
+
+    /// <summary>The next start asks for the password, and the running one leaves the word to whoever knows the reason.</summary>
+    static void EndLogin()
+    {
+        LoginStageWorker.Instance.ForgetLogin();
+        PromiseLoader.Instance.Stop();
+        CAutoRelogin.Instance.SetActive(false);
+        NetFB.Instance?.Quit();
+    }
+
+    void GS_RELOGIN_ACK(Fb.GS_RELOGIN_ACK ack)
+    {
+        var relogin = CAutoRelogin.Instance;
+        relogin.UseFullLoading = false;
+        switch (ack.Result)
+        {
+            case 0: relogin.OnReloginSuccessed(); break;
+            case 2: relogin.OnReloginRetry(); break;
+            default: relogin.OnReloginFailed(); break;
+        }
+        KeepAliveSender.Instance.SetActive(true);
+    }
+
+    void GS_RELOGIN_DATA_SYNC_END_NFY(Fb.GS_RELOGIN_DATA_SYNC_END_NFY end) { }
+
+    /// <summary>The server waits until the client's data is up to date.</summary>
+    void GS_PATCH_START_NFY(Fb.GS_PATCH_START_NFY start)
+    {
+        var worker = LoginStageWorker.Instance;
+        worker.SetAuthKey(TKString.BytesString(start.GetNewAuthKeyBytes()));
+        worker.SaveLogin();
+        var versions = new int[start.NDTVersionLength];
+        for (var i = 0; i < versions.Length; i++) versions[i] = start.GetNDTVersion(i);
+        if (!worker.GetServerNdtVersion().SequenceEqual(versions))
+        {
+            worker.ClearServerNdtVersion();
+            foreach (var version in versions) worker.AddServerNdtVersion(version);
+            DataLoadLoop.IsNDTLoaded = false;
+        }
+        if (Territory.Instance.BuildingDic.Count > 0) worker.SendPatchComplete();   // the player is in the port already
+        else PromiseLoader.Instance.OnGameServerReady();
+    }
+
+    /// <summary>The server ends the session.</summary>
+    void GS_LOGOUT_NFY(Fb.GS_LOGOUT_NFY logout)
+    {
+        const int loggedInElsewhere = 2, maintenance = 5, seeReason = 6130;
+        CAutoRelogin.Instance.SetActive(false);
+        PromiseLoader.Instance.Stop();
+        if (logout.Result != maintenance) NetFB.Instance?.SetBlockSendPacket(true);
+        switch (logout.Result)
+        {
+            case loggedInElsewhere: Explain("UI_COMMON_WARNING", Text("ERROR_SYSTEM_DUPLICATION_LOGIN"), "UI_COMMON_CONFIRM_RECONNECT"); break;
+            case maintenance: Explain("UI_COMMON_WARNING", Text("LOGIN_ERROR_NOW_SERVER_MAINTENANCE")); break;
+            default:
+                Explain("UI_ACCESS_ERROR_TITLE", $"{Text("UI_ACCESS_ERROR_SERVER")} ({(logout.Result == seeReason ? logout.Reson : logout.Result)})");
+                GameMain.Instance.StopUpdateSpecailShopIcon();
+                break;
+        }
+    }
+
+    void GS_KEEP_ALIVE_ACK(Fb.GS_KEEP_ALIVE_ACK ack)
+    {
+        KeepAliveSender.Instance.IsAckReceived = true;
+        KeepAliveSender.Instance.onKeepAliveReceived();
+    }
+
+    void GS_ERROR_NFY(Fb.GS_ERROR_NFY error) => ErrorNetworkHandler.OnError(error.ErrorCode);
+
+    void GS_TIME_INFO_NFY(Fb.GS_TIME_INFO_NFY time)
+    {
+        if (time.GameTime > 0) PublicMethod.SetServerUTCTime(time.GameTime, time.UTCTime);
+        GameMain.isFieldLoading = !GameMain.IsTerritoryStage;
+    }
+
+    /// <summary>A message whose button leads back to the login.</summary>
+    static void Explain(string title, string text, string button = "") => Show(new Builder()
+        .SetText(Text(title), text).SetPositiveButtonText(button == "" ? "" : Text(button)).SetOneButton().SetBackColliderEnable(false).SetShowQuitPopup(true)
+        .SetButtonCB(_ => CAutoRelogin.Instance.OnReloginFailed()).Build());
+}

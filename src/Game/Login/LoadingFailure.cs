@@ -1,0 +1,11 @@
+using static GaleHarbour.ImportantMessageBoxDlg;
+
+namespace GaleHarbour;
+
+/// <summary>Ends the start-up with a message whose buttons lead on.</summary>
+public class LoadingFailure(Builder message, string text) : Exception(text)
+{
+    public IMessageData Box => message.SetBackColliderEnable(false).SetShowQuitPopup(true).Build();
+
+    protected static string Text(string key) => NTextManager.Instance.GetText(key);
+}

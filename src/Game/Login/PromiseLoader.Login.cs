@@ -1,0 +1,128 @@
+using System.Collections;
+using System.Globalization;
+using System.Text;
+using ZUzuZi.AuthServer.PROTOCOL;
+using static GaleHarbour.LoginStageWorker;
+using static GaleHarbour.Progressor;
+
+namespace GaleHarbour;
+
+// The login: account, server list, maintenance, game server, the player's data.
+public sealed partial class PromiseLoader
+{
+    const string AccountServers = "AuthServerList_dns.txt";
+
+    bool _snapshot;
+
+    /// <summary>The player's data is there.</summary>
+    public void OnSnapshot() => _snapshot = true;
+
+    IEnumerator LogIn()
+    {
+        var worker = LoginStageWorker.Instance;
+        yield return FindAccountServer();
+        progressor.SetProgress(SubType.Login, 0.3f);
+
+        var typed = !worker.GetAutoLogin() || worker.GetUserLoginID() == "" || worker.GetAuthKey() == "";
+        if (typed) yield return AskPlayer();
+        yield return LogInAccount(typed);
+        yield return WaitForMaintenance();
+        progressor.SetProgress(SubType.Login, 0.4f);
+
+        yield return Await("game server", worker.ConnectServer());
+        yield return AwaitGame("game server", () => _gameServerReady);
+        while (!_patched) yield return null;   // the data has messages of its own
+        yield return AwaitGame("your harbour", () => _snapshot, part => progressor.SetProgress(SubType.Login, 0.4f + 0.25f * part));
+        yield return AwaitGame("opening hours", () => User.Instance.IsShopOpenDataGet, part => progressor.SetProgress(SubType.Login, 0.65f + 0.25f * part));
+        yield return AwaitGame("quests", () => QuestManager.Instance.Initialized);
+        OpenShopAtLogin();
+        progressor.SetProgress(SubType.Login, 1);
+    }
+
+    /// <summary>Waits for the game server; a lost connection ends it at once.</summary>
+    static IEnumerator AwaitGame(string what, Func<bool> there, Action<float>? progress = null) => Await(what, () =>
+    {
+        if (there()) return true;
+        if (NetFB.Instance is not { isConnected: true }) throw new NetErrorRestart();
+        return false;
+    }, progress: progress);
+
+    /// <summary>A file beside the data names the account servers: one web address, or hosts with their ports, of which one is picked. Without it the configured one stays.</summary>
+    static IEnumerator FindAccountServer()
+    {
+        var game = GameFramework.Instance;
+        var build = NBuildSettings.Instance.GetApplier<BS_NPatch>();
+        var file = INet.Now.Get($"{build.type}://{build.rootPath}/{AccountServers}", 10);
+        yield return Await("account server", () => file.Done);
+        var (address, port) = (game.authURL, 0);
+        if (file.Result is { Length: > 0 } bytes)
+        {
+            var lines = Encoding.UTF8.GetString(bytes).Split("\r\n", StringSplitOptions.RemoveEmptyEntries);
+            if (lines.Length == 1) address = lines[0];
+            else if (Array.FindAll(lines, line => line.Split(',') is [_, var number] && ushort.TryParse(number, out _)) is { Length: > 0 } hosts)
+            {
+                var parts = hosts[System.Random.Shared.Next(hosts.Length)].Split(',');
+                (address, port) = (parts[0], int.Parse(parts[1], CultureInfo.InvariantCulture));
+                (game.authServerIP, game.authServerPort) = (address, port);
+            }
+        }
+        Connector.Instance.Start(address, port);
+    }
+
+    /// <summary>Lets the player type name and password.</summary>
+    static IEnumerator AskPlayer()
+    {
+        var worker = LoginStageWorker.Instance;
+        worker.ForgetLogin();
+        worker.SetLoginTryType(eAuthPlatformType.AUTH_PLATFORMTYPE_NONE);
+        var dialog = GameFramework.Instance.OpenLoginDlg() ?? throw new ErrorQuit("FAIL! initializing login ui.");
+        dialog.ActiveLoginControls(true);
+        while (worker.GetLoginTryType() == eAuthPlatformType.AUTH_PLATFORMTYPE_NONE) yield return null;
+    }
+
+    IEnumerator LogInAccount(bool typed)
+    {
+        var worker = LoginStageWorker.Instance;
+        var auth = Connector.Instance;
+        var login = typed
+            ? auth.Manual_Login(worker.GetUserLoginID(), worker.GetUserLoginPW(), worker.GetPlayerPlatformType(), worker.GetDeviceID())
+            : auth.Auto_Login(worker.GetAuthKey(), long.Parse(worker.GetUserSN(), CultureInfo.InvariantCulture));
+        yield return Await("sign-in", login);
+        worker.SetUserLoginPW("");
+        var account = login.Result!;
+        if (account.userSN < 1)
+        {
+            worker.ForgetLogin();
+            throw Refused(account);
+        }
+        progressor.SetProgress(SubType.Login, 0.35f);
+        if (account.needClientPatch) throw new NetErrorRestart(Text("ERROR_SYSTEM_NEED_CLIENT_PATCH"));
+        worker.SetUserSN(account.userSN.ToString(CultureInfo.InvariantCulture));
+        worker.SetAuthKey(account.authkey);
+        worker.SetLoginTryType((eAuthPlatformType)account.authPlatformType);
+        worker.SetRecentConnectGameServerID(account.lastConnectWorldID);
+        User.Instance.MasterLevel = account.masterlevel;
+
+        var list = auth.ServerInfo(account.userSN, int.TryParse(OneKestroSettings.MCC, out var country) ? country : 0);
+        yield return Await("server list", list);
+        var servers = list.Result!;
+        if (servers.serverList.Count == 0) throw new NetErrorRestart(Text("ERROR_SYSTEM_SERVER_MAINTENANCE"));
+        worker.SetGameServers(servers.serverList);
+        if (worker.GetGameServerinfoFromServerID(servers.LastConnected_serverID) is { m_strServerStatus: "PATCH" })
+            (GameFramework.Instance.bPatch_DialogBox, GameFramework.Instance.maintenance_Msg) = (true, servers.maintenance_msg);
+        worker.SaveLogin();
+    }
+
+    /// <summary>The shop opens by itself once a day, if the port has grown far enough.</summary>
+    static void OpenShopAtLogin()
+    {
+        var user = User.Instance;
+        if (Territory.Instance.GetBuildInfo(KIND_BUILD_CASTLE) is { } castle && GameFramework.Instance.ShopStatus
+            && PublicMethod.IsInTime(user.ShopOpenStartTime, user.ShopOpenEndTime) && castle.i32Level >= user.ShopOpenCastleLevel)
+        {
+            GameFramework.Instance.IsPackageStoreOpen = false;
+            user.IsLoginPackageShopOpen = true;
+        }
+        user.IsLoginShopOpen = true;
+    }
+}

@@ -1,0 +1,7 @@
+namespace GaleHarbour;
+
+/// <summary>The servers that belong together.</summary>
+public class ServerAddresses
+{
+    public string kestroserver = "", authserver = "", gameserver = "", waserver = "", cdnroot = "";
+}
