@@ -9,6 +9,7 @@ public sealed partial class PromiseLoader
 
     IEnumerator Configure()
     {
+        if (KestroURL.S3URL == "") throw new ErrorQuit(Caption.Translate("The game knows no servers: start it with --server and their address."));
         var build = NBuildSettings.Instance.GetApplier<BS_ProjectHXR>();
         var (name, version) = (build.ServerName, build.Version);
         var file = INet.Now.Get($"{KestroURL.S3URL}/version/{ConfigurationFile}");

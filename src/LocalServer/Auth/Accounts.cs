@@ -72,7 +72,7 @@ public sealed class Accounts(LocalServer server)
 
     SU_SERVER_MAINTENANCE_TIME_ACK Maintenance(SU_SERVER_MAINTENANCE_TIME_REQ request)
     {
-        var ack = new SU_SERVER_MAINTENANCE_TIME_ACK { userSN = request.userSN, MaintenanceTimeVisible = 1 };
+        var ack = new SU_SERVER_MAINTENANCE_TIME_ACK { userSN = request.userSN, PlatformFlag = -1, MaintenanceTimeVisible = 1 };
         if (server.Faults.Closed) (ack.MaintenanceStartTime, ack.MaintenanceEndTime) = (LocalServer.Now - 60, LocalServer.Now + 3600);
         return ack;
     }

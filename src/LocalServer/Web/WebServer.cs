@@ -46,7 +46,7 @@ public sealed class WebServer(LocalServer server)
     byte[]? File(string page)
     {
         if (page == "/AuthServerList_dns.txt")
-            return AuthOverSocket ? Encoding.UTF8.GetBytes($"127.0.0.1,{server.Places.Auth}\r\n127.0.0.1,{server.Places.Auth}") : null;
+            return Encoding.UTF8.GetBytes(AuthOverSocket ? $"127.0.0.1,{server.Places.Auth}\r\n127.0.0.1,{server.Places.Auth}" : server.Places.Web + "/auth");
         const string packs = "/pack/";
         if (!page.StartsWith(packs) || Patch.Get(page[packs.Length..]) is not { } file) return null;
         if (!page.EndsWith(".zip") || server.Faults.DamagedZips == 0) return file;
