@@ -1,4 +1,41 @@
 namespace GaleHarbour;
 
 /// <summary>One package on offer.</summary>
-public sealed class PackageShopItem;
+public sealed class PackageShopItem
+{
+    public PackageShopItem() { }
+
+    public PackageShopItem(ServerShopPackageInfo row, string contents, string shopUrl)
+    {
+        (PackageKind, Group, Price, Title, Subtext) = (Number(row.CASHPACK_KIND), Number(row.STATUS_VALUE), Number(row.CASHPACK_PRICE), row.PACKAGE_TILTE, row.PACKAGE_SUBTEXT);
+        (Gold, Discount, ShopPoint) = (Number(row.PACKAGE_IN_GOLD), Number(row.PACKAGE_DISCOUNT), Number(row.SHOP_POINT));
+        ImageUrl = row.PACKAGE_IMAGE == "" ? "" : $"{shopUrl}{row.PACKAGE_IMAGE}.jpg";
+        Items = Contents(contents);
+    }
+
+    public int PackageKind, Group, Price, Gold, Discount, ShopPoint;
+    public string Title = "", Subtext = "", ImageUrl = "", ProductId = "", OriginProductId = "";
+    public bool ShowsLeftTime, IsFocused;
+    public ExEventPackageInfo? Event;
+    public List<Item> Items = [];
+
+    /// <summary>The service writes numbers as texts.</summary>
+    public static int Number(string text) => int.TryParse(text, out var number) ? number : 0;
+
+    /// <summary>Reads "(1001:5)|(2002:1)": kinds with their counts. What follows a damaged piece is left out.</summary>
+    public static List<Item> Contents(string text)
+    {
+        List<Item> items = [];
+        foreach (var piece in text.Split(['|', '&', ';'], StringSplitOptions.RemoveEmptyEntries))
+        {
+            var parts = piece.Split('(', ':', ')');
+            if (parts.Length < 3)
+            {
+                Log.Warning($"The contents of a package cannot be read: {text}");
+                break;
+            }
+            if (Number(parts[1]) is > 0 and var kind && Number(parts[2]) is > 0 and var count) items.Add(new(kind, count));
+        }
+        return items;
+    }
+}

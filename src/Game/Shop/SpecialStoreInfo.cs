@@ -1,8 +1,30 @@
 namespace GaleHarbour;
 
-/// <summary>The offers made to this player alone.</summary>
+/// <summary>The stores that are open for this player alone, for some time.</summary>
 public sealed class SpecialStoreInfo
 {
-    public void SendSpecialStoreInfoGet(bool IsCastleLevelUp, bool IsShowLoadingSpin) => Pending.Do();
-    public void SendUpdateSpecialStoreIcon() => Pending.Do();
+    readonly List<SpecialStorePackageInfo> _stores = [];
+
+    /// <summary>When the player's time in them began, in seconds of UTC.</summary>
+    public long StartTime { get; private set; }
+    /// <summary>The one that the main screen shows.</summary>
+    public SpecialStorePackageInfo? First => _stores.Count > 0 ? _stores[0] : null;
+
+    /// <summary>Of two of the same kind the later counts.</summary>
+    public void Set(List<SpecialStorePackageInfo> stores, long startTime)
+    {
+        StartTime = startTime;
+        _stores.Clear();
+        foreach (var store in stores)
+            if (_stores.FindIndex(s => s.SHOP_KIND == store.SHOP_KIND) is >= 0 and var at) _stores[at] = store;
+            else _stores.Add(store);
+    }
+
+    public void SendSpecialStoreInfoGet(bool IsCastleLevelUp, bool IsShowLoadingSpin)
+    {
+        if (IsShowLoadingSpin) PublicUIMethod.ShowLoadingSpin(true);
+        HttpRequest.RequestSpecialStore(IsCastleLevelUp, false);
+    }
+
+    public void SendUpdateSpecialStoreIcon() => HttpRequest.RequestSpecialStoreIconUpdate();
 }

@@ -1,0 +1,211 @@
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour;
+
+/// <summary>The web shop: what is on offer, and what the player buys. Questions and answers go over the web, not over the game server.</summary>
+public static class HttpRequest
+{
+    public const int SpecialShop = 1000, PointShop = 10000;   // groups of packages
+
+    sealed class State
+    {
+        public bool ChangedLanguage;
+        public Action? Purchased;
+    }
+
+    static readonly PerWorld<State> _state = new(() => new());
+
+    /// <summary>Another language was chosen since the shop's packages were last put together.</summary>
+    public static bool GChangeLandCode { get => _state.Value.ChangedLanguage; set => _state.Value.ChangedLanguage = value; }
+
+    static bool IsWasConnectReady() => LoginStageWorker.Instance.GetRecentConnectGameServerID() != 0;
+    static bool IsOpen => IsWasConnectReady() && User.EnableShop();
+
+    static void Ask<T>(string path, ShopRequest request, Action<T> done, Action? failed = null) where T : ShopAnswer
+    {
+        if (KestroURL.WasServerURL == "") return;
+        var answer = WebRequestHelper.Ask<T>(KestroURL.WasServerURL + path, request);
+        answer.WhenDone(() =>
+        {
+            if (answer.Error == null) done(answer.Result!);
+            else failed?.Invoke();
+            PublicUIMethod.ShowLoadingSpin(false);
+        });
+    }
+
+    static string Text(string key) => NTextManager.Instance.GetText(key);
+
+    // ---- what is on offer
+
+    /// <summary>Asks for the products of the store; without them nothing can be bought.</summary>
+    public static void RequestProductInfo(bool IsTryAgain, bool IsInit) => Ask<ShopPackageInfoResponse>("/shopPackageInfo", new ShopPackageInfoRequest { IsTryAgain = IsTryAgain, IsInit = IsInit }, answer =>
+    {
+        if (answer.Info.Count == 0) return;
+        User.Instance.PackageShop.SetProducts(answer.Info);
+        User.Instance.WasShopStatus = true;
+    }, () =>
+    {
+        _state.Value.Purchased = null;
+        // Once more by itself; after that the player is told.
+        if (User.Instance.ShopInfoTryCount++ == 0) RequestProductInfo(false, false);
+        else PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("ERROR_WAS_SHOPDATA_INGAME"), Text("UI_COMMON_CONFIRM_CHECK"));
+    });
+
+    static void List(string path, ShopRequest request, Func<PackageInfoResponse, int> recommends, Action<PackageInfoResponse>? after = null)
+    {
+        if (!IsOpen) return;
+        Ask<PackageInfoResponse>(path, request, answer =>
+        {
+            if (!answer.IsSuccess) return;
+            SetPackageInfo(answer, recommends(answer));
+            after?.Invoke(answer);
+        });
+    }
+
+    static void SetPackageInfo(PackageInfoResponse answer, int recommended)
+    {
+        var same = User.Instance.PackageShop.Set(answer, recommended) && !GChangeLandCode;
+        GChangeLandCode = false;
+        PublicUIMethod.UpdateShopUI(same, recommended, answer.FormType, answer.ItemKind, answer.IsNotEmptyPackageListNoti);
+    }
+
+    static int Focused(PackageInfoResponse answer) => User.Instance.FocusShopPackageKind is not 0 and var kind ? kind : answer.FocusPackageKind;
+
+    public static void RequestShopPackageInfoV2(bool IsGuildGiftDlg) => List("/shopCustomizedPackageInfoV2", new ShopCustomizedPackageInfoRequest { IsGuildGiftDlg = IsGuildGiftDlg }, Focused);
+    public static void RequestShopPackageInfoByGroup(int Group) => List("/groupPackageInfo", new GroupPackageInfoRequest { Group = Group }, Focused);
+
+    public static void RequestShopPackageInfoBySubGroup(int Group, int SubGruop, int ItemKind, bool IsNotEmptyPackageListNoti) =>
+        List("/subgroupPackageInfo", new SubGroupPackageInfoRequest { Group = Group, SubGroup = SubGruop, ItemKind = ItemKind, IsNotEmptyPackageListNoti = IsNotEmptyPackageListNoti },
+            answer => Notices(answer) ? answer.MainPackageKind : 0,
+            answer => PublicUIMethod.UpdateShopIconBySubGroup(User.Instance.ShopPackageSubGroup, Notices(answer), Notices(answer) ? answer.SubNotiText : ""));
+
+    static bool Notices(PackageInfoResponse answer) => answer is { Info1.Count: > 0, SubNotiText: not "" };
+
+    /// <summary>Asks which offers open by themselves after a login.</summary>
+    public static void RequestPopupStore(int group) => List("/popupStore", new PopupStoreRequest(), Focused);
+    public static void RequestEventPackageInfo(List<int> cashPackKinds, bool IsEventCheck) => List("/EventPackageInfo", new EventPackageListInfoRequest { CashPackKinds = cashPackKinds, IsEventCheck = IsEventCheck }, static _ => 0);
+
+    public static void RequestUpdateShopPackageInfoByGroup(int Group)
+    {
+        if (!IsOpen) return;
+        Ask<GroupPackageCountResponse>("/groupPackageCount", new GroupPackageCountRequest { Group = Group }, answer =>
+        {
+            var user = User.Instance;
+            if (answer.IsSuccess && answer.Group == PointShop) (user.ShopPointPackageCount, user.IsShopPointNotice) = (answer.PackageCount, answer.IsShopPointNotice);
+            else if (answer.IsSuccess) user.ShopSpecialPackageCount = answer.PackageCount;
+            user.IsShopSpecialPackageIcon = answer.IsShowSpecialPackageIcon;
+            UIFormManager.Instance.FindUIForm<MainTopDlg>()?.UpdateData();
+        });
+    }
+
+    /// <summary>The words at the shop's button.</summary>
+    public static void RequestNoticePackageText()
+    {
+        if (IsOpen)
+            Ask<NoticePackageTextResponse>("/noticePackageText", new ShopCustomizedPackageInfoRequest(), answer =>
+            {
+                if (answer is { IsSuccess: true, SubNotiText: not "" }) UIFormManager.Instance.FindUIForm<MainTopDlg>()?.ShowShopPackageNotice(answer.SubNotiText);
+            });
+    }
+
+    /// <summary>What mails offer.</summary>
+    public static void RequestMailPackageListInfo(List<int> cashPackKinds) =>
+        Ask<MailPackageListInfoResponse>("/mailPackageListInfo", new MailPackageListInfoRequest { CashPackKinds = cashPackKinds }, answer =>
+        {
+            if (!answer.IsSuccess) return;
+            foreach (var offer in answer.MailPackageInfos) User.Instance.PackageShop.AddMailPakageInfo(offer);
+        });
+
+    public static void RequestSpecialStore(bool IsCastleLevelUp, bool IsPurchase)
+    {
+        if (!IsOpen) return;
+        Ask<SpecialStoreInfoResponse>("/specialStoreInfo", new SpecialStoreInfoRequest { IsCastleLevelUp = IsCastleLevelUp, IsPurchase = IsPurchase }, answer =>
+        {
+            if (!answer.IsSuccess) User.Instance.SpecialStoreInfo.Set([], 0);
+            if (!answer.IsSuccess || answer.Info1.Count == 0 || answer.specialStoreInfos.Count == 0) return;
+            SetSpecialStoreInfo(answer);
+            SetPackageInfo(answer, User.Instance.FocusShopPackageKind);
+        });
+    }
+
+    public static void RequestSpecialStoreIconUpdate()
+    {
+        if (!IsOpen) return;
+        Ask<SpecialStoreInfoResponse>("/SpecialStoreIconUpdate", new SpecialStoreIconUpdateRequest(), answer =>
+        {
+            if (answer.IsSuccess) SetSpecialStoreInfo(answer);
+        });
+    }
+
+    static void SetSpecialStoreInfo(SpecialStoreInfoResponse answer)
+    {
+        var stores = User.Instance.SpecialStoreInfo;
+        stores.Set(answer.specialStoreInfos, answer.StartTime);
+        var castle = Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_CASTLE);
+        var first = stores.First;
+        var shown = answer.IsShowSpecialStoreIcon && first is not { SHOP_TYPE: 2, listCanPurcahsePackageKind.Count: 0 };
+        UIFormManager.Instance.FindUIForm<MainTopDlg>()?.ActiveButton_SpecialStore(shown, first != null && castle >= first.MinimumCastleLevel && castle <= first.LimitCastleLevel);
+    }
+
+    // ---- buying
+
+    /// <summary>Asks whether the player may buy that now, and goes on with the purchase.</summary>
+    /// <param name="onSuccess">Runs when the package has been paid.</param>
+    public static void RequestCheckPurchasePakcage(int PackageKind, Action? onSuccess, int IsLoginPopUpStore)
+    {
+        if (!IsOpen) return;
+        _state.Value.Purchased = onSuccess;
+        Ask<CheckPurchasePackageResponse>("/checkPurchasePackage", new CheckPurchasePackageRequest { PackageKind = PackageKind, IsLoginPopUpStore = IsLoginPopUpStore }, answer =>
+        {
+            if (!answer.IsSuccess) PublicUIMethod.ShowCheckPurchasePackage((int)PurchaseStatus.ChceckError);
+            else if (answer.Status != PurchaseStatus.Ok) PublicUIMethod.ShowCheckPurchasePackage((int)answer.Status);
+            else if (User.Instance.PackageShop.GetbyKind(answer.PackageKind) is { } package) RequestShopPurchaseQA(package.ProductId, answer.IsLoginPopUpStore);
+            else PublicUIMethod.ShowCheckPurchasePackage((int)PurchaseStatus.RealInvalidPackage);
+        }, () => _state.Value.Purchased = null);
+    }
+
+    static void RequestShopPurchaseQA(string productId, int IsLoginPopUpStore) =>
+        Purchase("/purchasePackageQA", new PurchasePackageQARequest { productId = productId, PaymentKey = $"{new DateTimeOffset(Clock.UtcNow).ToUnixTimeSeconds()}{Random.Shared.Next(10000):D5}", IsLoginPopUpStore = IsLoginPopUpStore });
+
+    /// <summary>Completes a purchase whose key the game had kept.</summary>
+    public static void RequestShopPurchase(string paymentKey)
+    {
+        if (IsWasConnectReady()) Purchase("/PurchasePackage", new PurchasePackageRequest { PaymentKey = paymentKey, Restore = true, IsLoginPopUpStore = 2 });
+    }
+
+    static void Purchase(string path, PurchasePackageRequest request)
+    {
+        PublicUIMethod.ShowLoadingSpin(true);
+        Ask<PurchasePackageResponse>(path, request, answer =>
+        {
+            Refresh(answer);
+            // These three settle the purchase; any other answer leaves its key for the next time.
+            if (request.Restore && answer.Status is PurchaseStatus.Ok or PurchaseStatus.Processing or PurchaseStatus.ShopPointSubPointNotEquals) User.Instance.KestroShop.DelRestorePaymentKey(answer.PaymentKey);
+            if (answer.Status is PurchaseStatus.Ok or PurchaseStatus.Processing) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_FACEBOOK_REWARD_GET_MAIL_MESSAGE"));
+            if (answer.Status == PurchaseStatus.ShopPointSubPointNotEquals) PublicUIMethod.ShowCheckPurchasePackage((int)answer.Status);
+            if (answer.Status == PurchaseStatus.Ok)
+            {
+                User.Instance.FocusShopPackageKind = int.TryParse(answer.ProductKind, out var kind) ? kind : 0;
+                User.Instance.SendGS_BILLING_GET_REQ();
+                _state.Value.Purchased?.Invoke();
+                User.Instance.Send_GS_KESTRO_COMMON_LOGGER_PAYMENT_NFY(request.Restore ? answer.PaymentKey : "", answer.ProductName, answer.ProductKind, answer.Price, answer.MarketType);
+            }
+            _state.Value.Purchased = null;
+        }, () =>
+        {
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_WAS_SHOPDATA_INGAME"));
+            _state.Value.Purchased = null;
+        });
+    }
+
+    /// <summary>Asks again for the list that the player looked at last.</summary>
+    static void Refresh(PurchasePackageResponse answer)
+    {
+        var user = User.Instance;
+        if (user.ShopPackageSubGroup != 0) RequestShopPackageInfoBySubGroup(user.ShopPackageGroup, user.ShopPackageSubGroup, 0, answer.IsNotEmptyPackageListNoti);
+        else if (user.ShopPackageGroup != 0) RequestShopPackageInfoByGroup(user.ShopPackageGroup);
+        else RequestShopPackageInfoV2(false);
+        user.Send_GS_SHOP_POINT_TOTAL_GET_REQ();
+        RequestUpdateShopPackageInfoByGroup(SpecialShop);
+    }
+}

@@ -1,0 +1,30 @@
+using System.Text;
+
+namespace GaleHarbour.Tests;
+
+public class PackageShopTests
+{
+    const string Answer = """
+        {"ResultCode":0,"ShopUrl":"http://shop/","Info1":[{"CASHPACK_KIND":"7","PACKAGE_KIND":7,"CASHPACK_PRICE":"12000","PACKAGE_IMAGE":"banner"},{"CASHPACK_KIND":"8","PACKAGE_KIND":"8"}],
+        "Info2":[{"PACKAGE_KIND":"7","VALUE":"(1001:5)|(2002:0);(2003:1)"}],"Info3":[{"CashPackKind":"7","ProductId":"gold.7"}],"Info5":[{"PackageKind":7,"EventType":1,"LimitCnt":3,"DuringEventPurchaseCnt":COUNT}]}
+        """;
+
+    static PackageInfoResponse Read(int bought) => WebJson.Read<PackageInfoResponse>(Encoding.UTF8.GetBytes(Answer.Replace("COUNT", bought.ToString())));
+
+    [Fact]
+    public void A_list_keeps_what_can_be_sold_and_tells_whether_anything_is_different()
+    {
+        using var _ = new World().Enter();
+        var shop = new PackageShop();
+        Assert.False(shop.Set(Read(0), 0));
+        Assert.True(shop.Set(Read(0), 0));
+        Assert.False(shop.Set(Read(1), 0));   // one more was bought during the event
+
+        var package = Assert.Single(shop.Items);
+        Assert.Equal((7, 12000, "gold.7", "http://shop/banner.jpg"), (package.PackageKind, package.Price, package.ProductId, package.ImageUrl));
+        Assert.Equal([new Item(1001, 5), new Item(2003, 1)], package.Items);
+    }
+
+    [Fact]
+    public void An_answer_without_a_result_has_failed() => Assert.False(WebJson.Read<PackageInfoResponse>("{}"u8).IsSuccess);
+}
