@@ -3,8 +3,22 @@ namespace GaleHarbour;
 public static partial class PublicMethod
 {
     /// <summary>What the player's building of that kind holds or makes at its level, buffs included.</summary>
-    public static long GetCurrentBuildingMaxAmount(int buildingKind, int dataIndex) => Pending.Value<long>();
-    public static int GetFreeTime() => Pending.Value<int>();
+    public static long GetCurrentBuildingMaxAmount(int buildingKind, int dataIndex)
+    {
+        if (BuildingRow(buildingKind) is not { } row) return 0;
+        if (buildingKind == KIND_BUILD_MEALPLACE && dataIndex == 2) return REVISE_REQUIRED(row.value[1] * 60 * 0.0001);
+        return TableBuildingDetailInfo.Instance.Get(buildingKind) is { } lines && dataIndex >= 0 && dataIndex < lines.Count ? GetBuildingMaxAmount(row, lines[dataIndex]) : 0;
+    }
+
+    /// <summary>The figure of a line of the building's information, or by how much buffs change it where the line shows that.</summary>
+    public static long GetBuildingMaxAmount(NrBuildingDataInfo row, NrBuildingDetailInfoData line)
+    {
+        var stat = line.Related_stat_Kind;
+        if (line.Buff_Display_flag == 0) return BuffAssistant.GetTotalOnUser_U(row.value[line.RefValue - 1], (eBUFF_STAT_KIND)stat) / (line.MarkType == 1 ? 100 : 1);
+        if (!User.Instance.buffController.afftectedTable.GetFigure(stat, out var figure)) return 0;
+        return REVISE_FAR_FROM_ZERO((TableStatDefineInfo.Instance.Get(stat, 0, 0)?.GetPrintedValue(figure.mulValue, TableLordSkillStatusUIInfo.Instance.GetByStatKind(stat)?.TargetType ?? 0) ?? 0) * 0.01);
+    }
+    public static int GetFreeTime() => (int)Territory.Instance.GetBuildUpgradeFreeTimeSec();
     /// <summary>The highest castle level that the server's age allows.</summary>
     public static int GetMaxBuildLevelFromServerAge() => GameFramework.Instance.contentsLimitCastleLv;
     public static bool IsMaxCastleLevel() => false;
@@ -15,8 +29,8 @@ public static partial class PublicMethod
     /// <summary>The table's row of the player's building of that kind.</summary>
     static NrBuildingDataInfo? BuildingRow(int buildKind) =>
         Territory.Instance.GetBuildInfo(buildKind) is { } build ? TableBuildingInfo.Instance.Get(buildKind, build.i32Level, build.i32SubLevel) : null;
-    public static int GetCaveMaxExceed(bool isImmortal) => Pending.Value<int>();
-    public static int GuildBuildingCellSize(int ndtKind) => Pending.Value(1);
+    public static int GetCaveMaxExceed(bool isImmortal) => (int)(BuildingRow(KIND_BUILD_CAVE)?.value[isImmortal ? 2 : 1] ?? 0);
+    public static int GuildBuildingCellSize(int ndtKind) => TableGuildBuildingInfo.Instance.Get(ndtKind)?.SIZE_X ?? 1;
 
     /// <summary>How far the region reaches that a guild building claims around itself.</summary>
     public static int BuildingRegionHalfSize(int ndtKind) => ndtKind switch

@@ -10,7 +10,7 @@ public static partial class PublicMethod
 
     public static bool IsBattleRoyalServer() => BySeaOfDeath ? IsSeaOfDeathServer(User.Instance.m_ServerID) : User.Instance.m_ServerType == 1;
     public static bool IsNormalServer() => BySeaOfDeath ? !IsSeaOfDeathServer(User.Instance.m_ServerID) : User.Instance.m_ServerType == 0;
-    public static int GetSeaOfDeathServerGrade(int serverID) => Pending.Value<int>();
+    public static int GetSeaOfDeathServerGrade(int serverID) => TableSeaOfDeathConditionInfo.Instance.GetFromServerID(serverID)?._grade ?? 0;
 
     static int SeasonState => User.Instance.m_SeaOfDeathSeasonInfo.CurrentState;
     public static bool IsInProgressBattleRoyal() => BySeaOfDeath ? SeasonState is >= 6 and <= 8 : SeasonState is >= 3 and <= 5;
@@ -50,11 +50,28 @@ public static partial class PublicMethod
     /// <summary>Story ids leave room for ten episodes a chapter.</summary>
     public static int GetStoryID(int chapterID, int episodeID) => chapterID * 10 + episodeID - 10;
     public static int FirstEpisodeStoryID(int chapterID) => GetStoryID(chapterID, 1);
-    public static short EpisodeCountInChapter(int chapter) => Pending.Value<short>();
+    public static short EpisodeCountInChapter(int chapter)
+    {
+        short count = 0;
+        while (TableStoryInfo.Instance.Get(FirstEpisodeStoryID(chapter) + count) != null) count++;
+        return count;
+    }
+
 
     public static string GetLordSkillPresetString(int PresetNum) => PresetNum is >= 0 and < GameDefine.LORD_SKILL_PRESET_MAX ? "ⅠⅡⅢⅣ"[PresetNum].ToString() : "";
 
-    public static void Find_GuildList() => Pending.Do();
+    public static void Find_GuildList()
+    {
+        const int CastleIsTooLow = 6019;
+        if (!User.Instance.HasGuild() && Territory.Instance.GetCastleLevel() < TableConstData.Instance.CONST_GUILD_REQUIREMENTS_TO_JOIN)
+        {
+            PublicSoundMethod.PlayClickFail();
+            ErrorNetworkHandler.OnError(CastleIsTooLow);
+            return;
+        }
+        User.Instance.Send_GS_GUILD_LIST_REQ(false);
+    }
+
     /// <summary>Asks for the player's arena fleet.</summary>
     public static void sendGetBattleDeck() => NFlatBufferBuilder.SendBytes<Fb.GS_BATTLEGROUND_DECK_GET_REQ>();
 }

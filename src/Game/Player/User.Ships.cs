@@ -122,7 +122,8 @@ public sealed partial class User
     public int GetMaxShipGroupFreight(long shipGroupID) => Fleet(shipGroupID).Sum(ship => Math.Max(0, ship.buffedMaxLoadage));
     public List<long> GetShipIDFromGroupID(long shipGroupID) => [.. Fleet(shipGroupID).Select(ship => ship.shipUID)];
     public List<long> GetShipGroupIDList() => [.. _dicShipInfo.Values.Select(ship => ship.m_i64ShipGroupID).Where(id => id > 0).Distinct()];
-    public int GetFleetsMaxCount() => Pending.Value<int>();
+    public int GetFleetsMaxCount() => (int)Math.Min(BuffAssistant.GetTotalOnUser_U(TableConstData.Instance.CONST_FLEETS_DEFAULT_COUNT, (eBUFF_STAT_KIND)30600), TableConstData.Instance.CONST_FLEETS_MAX_COUNT);
+    public bool CanCreateFleet() => GetShipGroupIDList().Count < GetFleetsMaxCount();
     public int MaxOwnerbleShipCount() => Pending.Value<int>();
     public int GetShipMaxUpgradeLevel(int shipKind, int shipLevel) => Pending.Value<int>();
 

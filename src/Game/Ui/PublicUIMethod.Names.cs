@@ -36,7 +36,13 @@ public static partial class PublicUIMethod
     public static string GetServerFirstName(int nCombinationCount) => Text(nCombinationCount != 0 ? "UI_WORLDMAP_EMPIRE_COMBINE_1" : "UI_WORLDMAP_EMPIRE");
     public static string GetShipMateName(int mateKind) => TableShipMateInfo.Instance.Get(mateKind) is { } row ? Text(row.mateNameText) : "";
     public static string GetBuffDescription(uint buffKind) => TableBuffElemInfo.Instance.Get(buffKind) is { } row ? Text(row.buffName) : "";
-    public static string MakeBuffString(NrBuffElemInfo buffElem, int level) => Pending.Value("");
+    public static string MakeBuffString(NrBuffElemInfo? buffElem, int level)
+    {
+        if (buffElem == null || level <= 0 || TableStatDefineInfo.Instance.Get(buffElem) is not { } stat) return "";
+        var amount = stat.GetPrintedValue(TableBuffElemInfo.Instance.MakeQuantity(buffElem, level, true), buffElem.targetType);
+        var (value, unit) = buffElem.isAdditive ? (amount * 0.0001, stat.additiveMeasureSuffix) : (amount * 0.01, stat.multiplyMeasureSuffix);
+        return $"{Text(stat.GetBuffName(buffElem.calcType))} {value:#,0.#}{(unit == "" ? "" : Text(unit))}";
+    }
 
     public static string AddGradeToCraftMaterialName(int itemKind)
     {
@@ -58,7 +64,32 @@ public static partial class PublicUIMethod
     public static string GetString_CombinePoint(eCOMBINE_POINT_TYPE pointType, long value) =>
         pointType == eCOMBINE_POINT_TYPE.MONSTER ? GetBuildingLevelString((int)value) : ThousandSeparateString(value);
 
-    public static string GetGuildWorkText(eCOMMAND_TYPE workType, int workKind) => Pending.Value("");
+    static readonly string[] _equipParts = ["HEAD", "BODY", "HAND", "FOOT", "WEAPON", "ACCESSORY"];
+
+    public static string GetEquipPartName(int equippart) => equippart >= 1 && equippart <= _equipParts.Length ? Text("UI_LORD_EQUIPMENT_" + _equipParts[equippart - 1]) : "";
+
+    /// <summary>What a guild is told of a work that it can speed up.</summary>
+    public static string GetGuildWorkText(eCOMMAND_TYPE workType, int workKind)
+    {
+        static string Name(string? key) => string.IsNullOrEmpty(key) ? "" : Text(key);
+        var (key, name) = workType switch
+        {
+            eCOMMAND_TYPE.BUILD_TYPE or eCOMMAND_TYPE.EXTEND_TYPE => ("BUILDING", Name(TableBuildingInfo.Instance.Get(workKind)?.buildingName)),
+            eCOMMAND_TYPE.ARMY_TYPE or eCOMMAND_TYPE.ARMY_TIERUP_TYPE => ("BARRACK", Name(TableBarrackInfo.Instance.Get(workKind)?.Name)),
+            eCOMMAND_TYPE.POWCAMP_COAX_TYPE => ("POW", Name(TableBarrackInfo.Instance.Get(workKind)?.Name)),
+            eCOMMAND_TYPE.SHIP_TYPE => ("SHIPYARD", Name(TableShipInfo.Instance.Get(workKind, 1)?.strName)),
+            eCOMMAND_TYPE.FORGE_TYPE => ("FORGE", Name(TableItemInfo.Instance.Get(workKind)?.itemName)),
+            eCOMMAND_TYPE.CANNON_TYPE => ("CANNON", Name(TableItemInfo.Instance.Get(workKind)?.itemName)),
+            eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE => ("ROYALSOCIETY", Name(TableRoyalSocietyUIInfo.Instance.Get(workKind)?._name)),
+            eCOMMAND_TYPE.CRAFT_EQUIPMENT => ("EQUIPMENT", GetEquipPartName(workKind)),
+            eCOMMAND_TYPE.CRAFT_ITEM => ("EQUIPMENT", Text("MONSTER_REWARD_1")),
+            eCOMMAND_TYPE.BUILDING_REPAIR_TYPE => ("RAMPART", ""),
+            eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE => ("CURE", ""),
+            _ => ("", ""),
+        };
+        return key == "" ? "" : string.Format(Text("UI_GUILD_SUPPORT_TYPE_" + key), name);
+    }
+
     public static string GetKilometerString() => Text("UI_COMMON_KM");
-    public static string GetVersionString() => Pending.Value("");
+    public static string GetVersionString() => "Ver " + App.Version;
 }

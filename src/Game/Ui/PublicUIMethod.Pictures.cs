@@ -51,7 +51,14 @@ public static partial class PublicUIMethod
     }
 
     /// <summary>The frame of a VIP level; a level without one switches the node off.</summary>
-    public static void SetVipFrameAndEffect(Node? go, int vipLv) => Pending.Do();
+    public static void SetVipFrameAndEffect(Node? go, int vipLv)
+    {
+        if (go == null) return;
+        var frame = TableVipInfo.Instance.Get(vipLv)?.VipSpriteName ?? "";
+        go.On = frame != "" && go.Get<Sprite>() != null;
+        if (go.On) go.Get<Sprite>()!.SpriteName = frame;
+    }
+
     public static void ChangeLayersRecursively(Node trans, string name) => Pending.Do();
 
     /// <summary>Shows a portrait below a node; who cannot be hired is grey.</summary>
@@ -66,20 +73,46 @@ public static partial class PublicUIMethod
     public static void ReleasePortrait_NPC(string name) => Pending.Do();
 
     /// <summary>Keeps the glow of a piece of equipment in step with its grade.</summary>
-    public static void GetEquipmentEffectAcquire(Node? parent, int grade, ref EQUIPMENT_HIGHTIER_EFFECT? effect) => Pending.Do();
-    public static void ReleaseEquipmentEffect(ref EQUIPMENT_HIGHTIER_EFFECT? effect) => Pending.Do();
-    /// <summary>The border of a chosen navigator, its effect kept under a key.</summary>
-    public static void SetShipMateBorderUI(string key, Node objBorder, Node objEffectParent, KIND_OBJ effectKind, bool isShow, ref Dictionary<string, Node>? dicObjEffect) => Pending.Do();
-    public static void ReleaseShipMateBorderEffectList(KIND_OBJ effectKind, ref Dictionary<string, Node>? dicObjEffect) => Pending.Do();
-
-    /// <summary>The icon a resource is shown by.</summary>
-    public static string GetSpriteName(this eRESOURCE_TYPE resource) => resource switch
+    public static void GetEquipmentEffectAcquire(Node? parent, int grade, ref EQUIPMENT_HIGHTIER_EFFECT? effect)
     {
-        eRESOURCE_TYPE.eBREAD => "icon_resource_bread",
-        eRESOURCE_TYPE.eWOOD => "icon_resource_wood",
-        eRESOURCE_TYPE.eSILVERMINE => "icon_resource_silver",
-        eRESOURCE_TYPE.eGOLDMINE => "icon_Gold00",
-        eRESOURCE_TYPE.eHONOR_POINT => "Icon_HonourPoint",
-        _ => "",
-    };
+        var kind = TableTierColorInfo.Instance.GetEffect(grade);
+        if (effect != null && effect.effectKind != kind) ReleaseEquipmentEffect(ref effect);
+        if (kind == 0 || parent == null) return;
+        if (effect == null) effect = new() { effectKind = kind, effect = FXManager.Instance.AcquireInstance(kind, parent) };
+        else if (Ok(effect.effect)) PutBelow(effect.effect, parent);
+    }
+
+    public static void ReleaseEquipmentEffect(ref EQUIPMENT_HIGHTIER_EFFECT? effect)
+    {
+        if (effect != null) FXManager.Instance.ReleaseInstance(effect.effectKind, effect.effect);
+        effect = null;
+    }
+
+    static void PutBelow(Node effect, Node parent)
+    {
+        effect.SetParent(parent, keepWorld: false);
+        (effect.LocalPos, effect.LocalScale) = (default, Vector3.One);
+    }
+
+    /// <summary>The border of a chosen navigator, its effect kept under a key.</summary>
+    public static void SetShipMateBorderUI(string key, Node objBorder, Node objEffectParent, KIND_OBJ effectKind, bool isShow, ref Dictionary<string, Node>? dicObjEffect)
+    {
+        objBorder.On = isShow;
+        dicObjEffect ??= [];
+        if (!isShow)
+        {
+            if (dicObjEffect.Remove(key, out var gone)) FXManager.Instance.ReleaseInstance(effectKind, gone);
+        }
+        else if (dicObjEffect.TryGetValue(key, out var effect) && Ok(effect))
+        {
+            if (effect.Parent != objEffectParent) PutBelow(effect, objEffectParent);
+        }
+        else if (FXManager.Instance.AcquireInstance(effectKind, objEffectParent, manageTimeLife: false) is { } made) dicObjEffect[key] = made;
+    }
+
+    public static void ReleaseShipMateBorderEffectList(KIND_OBJ effectKind, ref Dictionary<string, Node>? dicObjEffect)
+    {
+        foreach (var effect in dicObjEffect?.Values ?? Enumerable.Empty<Node>()) FXManager.Instance.ReleaseInstance(effectKind, effect);
+        dicObjEffect?.Clear();
+    }
 }

@@ -4,18 +4,60 @@ namespace GaleHarbour;
 public static partial class PublicUIMethod
 {
     /// <summary>Tells the player that gold is missing and offers some.</summary>
-    public static void WarningEnoughGold(bool IsPackageUpdate = true, long checkGold = 0) => Pending.Do();
-    public static void ShowPurchaseErrMsg(int code, string msg, bool IsMarketError) => Pending.Do();
-    public static void ShowCheckPurchasePackage(int status) => Pending.Do();
+    public static void WarningEnoughGold(bool IsPackageUpdate = true, long checkGold = 0)
+    {
+        if (PublicMethod.IsBattleRoyalServer())
+            SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_COMBINE_SERVER_BATTLE_GOLD_SHORTAGE"), Text("UI_COMBINE_SERVER_BATTLE_BUTTON_RETURN"), () =>
+            {
+                User.Instance.BattleRoyalChargeGold = true;
+                NFlatBufferBuilder.SendBytes(b => Fb.GS_BATTLEROYAL_MOVE_TO_NORMALSERVER_REQ.CreateGS_BATTLEROYAL_MOVE_TO_NORMALSERVER_REQ(b, UserID: User.Instance.UID));
+            });
+        else if (!GameFramework.Instance.ShopStatus) SetPopUpAlarmMsg(Text("ERROR_NOT_ENOUGH_CASH"));
+        else
+            SetMessageBox(Text("UI_COMMON_NOTICE"), checkGold != 0 ? string.Format(Text("ERROR_NOT_ENOUGH_CASH_CONFIRM_1"), checkGold) : Text("ERROR_NOT_ENOUGH_CASH_CONFIRM"),
+                Text("UI_SHOP_BUTTON_ENTER_SHOP"), () => UIFormManager.Instance.GetUIForm<MainTopDlg>()?.Open_Package_Store());
+    }
+
+    public static void ShowPurchaseErrMsg(int code, string msg, bool IsMarketError)
+    {
+        if (code > 0 && IsMarketError) return;
+        var key = code switch { -111 => "_ALREADY_APPROVAL", -110 => "_NO_INFO", -105 => "_BLOCK", -7 => "_VERSION", _ => "" };
+        TellOfPurchase(string.Format(Text($"UI_PURCHASE_ERROR{key}_CONFIRM_MESSAGE"), Text("UI_PURCHASE_ERROR_CUSTOMERCENTER"), code));
+    }
+
+    public static void ShowCheckPurchasePackage(int status)
+    {
+        const int PointsAreReserved = 27, Shown = 900_000;
+        TellOfPurchase(status == PointsAreReserved ? Text("UI_POINTSHOP_MESSAGE_SHORT") : string.Format(Text("UI_PURCHASE_ERROR_CONFIRM_MESSAGE"), "", status + Shown));
+    }
+
+    static void TellOfPurchase(string text) => SetMessageBox(Text("UI_COMMON_NOTICE"), text, Text("UI_COMMON_CONFIRM_CHECK"));
+
     /// <summary>Offers a missing item where it can be bought.</summary>
     public static void ChoiceNeedItemPurchaseDlg(int ItemKind) => Pending.Do();
     public static void UpdateShopUI(bool isSameList, int recommandPackageKind, int FormType, int ItemKind, bool IsNotEmptyPackageListNoti) => Pending.Do();
     public static void UpdateShopIconBySubGroup(int type, bool IsActive, string SubNotiText) => Pending.Do();
 
-    public static string GetPriceInfo(int BasePrice) => Pending.Value("");
-    public static string GetPriceInfo(double Price, string currency) => Pending.Value("");
-    public static string GetOriginPriceInfo(int BasePrice, int percent) => Pending.Value("");
-    public static string GetOriginPriceInfo(int percent, double Price, string currency) => Pending.Value("");
+    /// <summary>A price in the currency that goes with the player's language.</summary>
+    public static string GetPriceInfo(int BasePrice) => LocalPrice(BasePrice, price => price);
+    /// <summary>The price before a discount, a share of today's in hundredths.</summary>
+    public static string GetOriginPriceInfo(int BasePrice, int percent) => LocalPrice(BasePrice, price => Math.Truncate(price * percent / 100));
+
+    static string LocalPrice(int basePrice, Func<double, double> of)
+    {
+        if (TableGoldShopPriceInfo.Instance.Get(basePrice) is not { } row) return "";
+        var (price, cents) = Language.Instance.GetKestroLanguageCodeToLanguageType() switch
+        {
+            eLANGUAGE_CODE.ZHO => (row.AOS_CNY, true),
+            eLANGUAGE_CODE.ENG => (row.Common_USD, true),
+            eLANGUAGE_CODE.JPN => (row.AOS_JPY, false),
+            _ => (row.AOS_KRW, false),
+        };
+        return string.Format(Text("UI_COMMON_PRICE"), cents ? TwoDecimalPlacesString(of(price)) : ThousandSeparateString((long)of(price)));
+    }
+
+    public static string GetPriceInfo(double Price, string currency) => currency is "KRW" or "JPY" ? ThousandSeparateString((long)Price) : TwoDecimalPlacesString(Price);
+    public static string GetOriginPriceInfo(int percent, double Price, string currency) => GetPriceInfo(Price * percent / 100, currency);
 
     /// <summary>Shows what came out of an opened package.</summary>
     public static void ShowGetItemPackageDlg(List<EQUIPMENT_INFO> addEquipList, int usePackageKind) => Pending.Do();

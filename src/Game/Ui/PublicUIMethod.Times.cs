@@ -31,7 +31,11 @@ public static partial class PublicUIMethod
     };
 
     /// <summary>Rolls a shown time down to the real one.</summary>
-    public static void PlayAni_LeftTime(long totalTime, long completeTime, Action<float, long> updateUI, float duration, Action? onComplete, long startTime) => Pending.Do();
+    public static void PlayAni_LeftTime(long totalTime, long completeTime, Action<float, long>? updateUI, float duration, Action? onComplete, long startTime)
+    {
+        var left = PublicMethod.leftGameTimeDueDay(completeTime);
+        Tween.Float(startTime > left ? startTime : totalTime, left, duration, now => updateUI?.Invoke(now, totalTime)).Ease(Ease.OutQuart).OnDone(onComplete ?? (static () => { }));
+    }
 
     public static float EaseOutCubic(float start, float end, float value)
     {

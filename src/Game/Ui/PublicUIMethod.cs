@@ -32,6 +32,17 @@ public static partial class PublicUIMethod
         callback?.Invoke();
     }
 
-    public static void MoveToTerritory(Action callback) => Pending.Do();
+    public static void MoveToTerritory(Action callback)
+    {
+        if (GameMain.Instance.mainStage == "TerritoryStage")
+        {
+            UIFormManager.Instance.CloseShowingDlg();
+            callback();
+            return;
+        }
+        TerritoryStage.onClickBuilding = callback;
+        GameMain.Instance.ChangeStage(typeof(TerritoryStage));
+    }
+
     public static void IntoCave() => Pending.Do();
 }

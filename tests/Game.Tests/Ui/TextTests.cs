@@ -20,4 +20,23 @@ public sealed class TextTests
         Assert.Equal(count, PublicUIMethod.SliderCountFrom1(ratio, max));
         Assert.Equal(count, PublicUIMethod.SliderCountFrom1(PublicUIMethod.SliderValueFrom1(count, max), max));
     }
+
+    [Theory]
+    [InlineData("", "")]
+    [InlineData("(5001:3)&(5002:1)", "5001x3 5002x1")]
+    [InlineData("(5001)&nonsense&(5002:x)&(5003:2)", "5003x2")]
+    public void Rewards_are_read_from_their_text(string text, string items)
+    {
+        var read = new List<ITEM_INFO>();
+        PublicMethod.ParseAppedings(text, read);
+        Assert.Equal(items, string.Join(' ', read.Select(item => $"{item.ItemKind}x{item.ItemNum}")));
+    }
+
+    [Fact]
+    public void Bad_words_are_masked_however_they_are_written()
+    {
+        using var _ = new World().Enter();
+        TableChatFiltering.Instance.Add(new() { strFilteringData = "bilge" });
+        Assert.Equal("You *****rat, *****!", PublicMethod.GetMaskedText("You Bilgerat, bilge!"));
+    }
 }
