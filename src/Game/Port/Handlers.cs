@@ -44,19 +44,12 @@ public sealed partial class NrReceiveGame
     /// <summary>First the building can be unlocked, after the player's tap it is.</summary>
     void GS_BUILDING_UNLOCK_ACK(Fb.GS_BUILDING_UNLOCK_ACK ack)
     {
-        if (!Refused(ack, ack.Result))
-        {
-            if (Territory.Instance.GetBuildInfoFromPosIDX(ack.PosIndex) is { } build) build.i8Status = (byte)ack.LockState;
-            var building = Building(ack.BuildKind);
-            building?.ChangeLockState((TerritoryBuilding.Status)ack.LockState);
-            Territory.PushBuildingUpdated(0);
-            if (ack.LockState == 0 && building != null)
-            {
-                building.StartUnLockEffect();
-                return;
-            }
-        }
-        MainBuildSelectDlg.GiveScreenBack();
+        if (Refused(ack, ack.Result)) return;
+        if (Territory.Instance.GetBuildInfoFromPosIDX(ack.PosIndex) is { } build) build.i8Status = (byte)ack.LockState;
+        var building = Building(ack.BuildKind);
+        building?.ChangeLockState((TerritoryBuilding.Status)ack.LockState);
+        Territory.PushBuildingUpdated(0);
+        if (ack.LockState == 0) building?.StartUnLockEffect();
     }
 
     /// <summary>Success shows in nothing but the new time.</summary>

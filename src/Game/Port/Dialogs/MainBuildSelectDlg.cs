@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>The ring of buttons over a chosen building, ship or person.</summary>
 public sealed class MainBuildSelectDlg : UIForm
 {
-    public const float LOCAL_SCALE = 0.033f;
+    public const float LOCAL_SCALE = 0.045f;
 
     /// <summary>What the buttons are for.</summary>
     public enum Selector
@@ -13,15 +13,146 @@ public sealed class MainBuildSelectDlg : UIForm
         TerritoryUnit_Rook, NoticeBoard, Torpedo, TerritoryUnit_Marsh, __Count__
     }
 
-    /// <summary>The kind of building that the menu is about; 0 for others.</summary>
-    public int BuildKind => Pending.Value<int>();
+    public enum Components
+    {
+        Button_01, Button_02, Button_03, Button_04, Button_05, Button_06, Label_BuildingInfo, Label_01, Label_02, Label_03, Label_04, Label_05, Label_06,
+        Sprite_01, Sprite_02, Sprite_03, Sprite_04, Sprite_05, Sprite_06, Sprite_NameDark,
+    }
 
-    public static void OpenOver(TerritoryBuildingController building, bool silent = false) => Pending.Do();
-    /// <summary>Shows again what an unlocked building had hidden for its ceremony.</summary>
-    public static void GiveScreenBack() => Pending.Do();
+    const int Most = 6;
+    /// <summary>Beginners are shown what to do next up to this castle level.</summary>
+    const int GuidedLevel = 15;
 
-    public Selector GetCurSelector => Pending.Value<Selector>();
+    static readonly Dictionary<int, Selector> _selectors = new()
+    {
+        [KIND_BUILD_FARM] = Selector.Resource, [KIND_BUILD_LUMBERMILL] = Selector.Resource, [KIND_BUILD_IRONMINE] = Selector.Resource, [KIND_BUILD_SILVERMINE] = Selector.Resource,
+        [KIND_BUILD_BARRACK] = Selector.Barrack, [KIND_BUILD_SHIPYARD] = Selector.Shipyard, [KIND_BUILD_DOCK] = Selector.Dock, [KIND_BUILD_DEPOT] = Selector.Depot,
+        [KIND_BUILD_EMBASSY] = Selector.Embassy, [KIND_BUILD_WAREHOUSE] = Selector.WareHouse, [KIND_BUILD_REPOSITORIUM] = Selector.Repositorium, [KIND_BUILD_WATCHTOWER] = Selector.Watchtower,
+        [KIND_BUILD_RAMPART] = Selector.Rampart, [KIND_BUILD_ROYALSOCIETY] = Selector.RoyalSociety, [KIND_BUILD_POWCAMP] = Selector.POWCamp, [KIND_BUILD_HOSPITAL] = Selector.Hospital,
+        [KIND_BUILD_GAMBLINGHOUSE] = Selector.GamblingHouse, [KIND_BUILD_TORPEDO] = Selector.Torpedo, [KIND_BUILD_FORGE] = Selector.Forge, [KIND_BUILD_WORKSHOP] = Selector.Workshop,
+        [KIND_BUILD_BOOMHOUSE] = Selector.CannonForge, [KIND_BUILD_MEALPLACE] = Selector.MealPlace, [KIND_BUILD_TRADING_DELEGATION] = Selector.TradingDelegation,
+        [KIND_BUILD_NOTICEBOARD] = Selector.NoticeBoard, [KIND_BUILD_CAVE] = Selector.Cave,
+    };
+
+    List<MenuButton> _buttons = [];
+    Node? _effect;
+    bool _silent;
+
+    static TerritoryBuilding? Building => TerritoryBuildingController.CurBuildingController?.BuildingData;
+    /// <summary>The kind of building that the menu is about.</summary>
+    public int BuildKind => Building?.kind ?? 0;
+    public Selector GetCurSelector => _selectors.GetValueOrDefault(BuildKind, Selector.Castle);
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents()
+    {
+        for (var i = 0; i < Most; i++)
+        {
+            var slot = i;
+            BindButton(Components.Button_01 + i, () => Tap(slot));
+        }
+    }
+
+    public override void Init()
+    {
+        IsStatic = true;
+        Node.Get<Cell>()?.Lay();
+    }
+
+    public static void OpenOver(TerritoryBuildingController building, bool silent = false)
+    {
+        if (UIFormManager.Instance.GetUIForm<MainBuildSelectDlg>() is { } menu) menu._silent = silent;
+        TerritoryBuildingController.CurBuildingController = building;
+        UIFormManager.Instance.OpenUIForm3D<MainBuildSelectDlg>(nameof(MainBuildSelectDlg), building.Node, "DM_CastleInfo");
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        _buttons = [];
+        if (!_silent) PublicSoundMethod.PlaySelectBuilding(BuildKind);
+        _silent = false;
+        Refresh();
+    }
+
+    /// <summary>Offers what can be done now; without a building, or with nothing to do, the menu closes.</summary>
+    public override void Refresh()
+    {
+        if (!Visible) return;
+        if (Building is not { } building || PublicMethod.IsBattleRoyalServer() && PublicMethod.IsUnsupportedBuildingByBattleRoyal(building.kind))
+        {
+            Close();
+            return;
+        }
+        SetText(Components.Label_BuildingInfo, TableBuildingInfo.Instance.Get(building.kind) is { } row ? NTextManager.Instance.GetText(row.buildingName) : "");
+        var before = _buttons;
+        _buttons = BuildingMenu.Of(building);
+        if (_buttons.Count > Most) _buttons.RemoveRange(Most, _buttons.Count - Most);
+        if (_buttons.Select(button => button.Text).SequenceEqual(before.Select(button => button.Text))) return;
+
+        for (var i = 0; i < Most; i++)
+        {
+            SetActive(Components.Button_01 + i, i < _buttons.Count);
+            if (i >= _buttons.Count) continue;
+            SetText(Components.Label_01 + i, NTextManager.Instance.GetText(_buttons[i].Text));
+            SetSprite(Components.Sprite_01 + i, _buttons[i].Icon);
+            FlyOut(GetGameObject(Components.Button_01 + i)!, i);
+        }
+        ReleaseEffect();
+        if (Territory.Instance.GetCastleLevel() <= GuidedLevel && Next() is >= 0 and var next) ShowEffect(next);
+    }
+
+    /// <summary>What the recommended quest asks for, else what is most urgent.</summary>
+    int Next()
+    {
+        var quest = QuestManager.Instance.RecommandQuest;
+        var wanted = quest == null ? -1 : _buttons.FindIndex(button => button.Quests.Contains((eEVENTCONDITION_TYPE)quest.ConditionKind));
+        return wanted >= 0 ? wanted : _buttons.FindLastIndex(button => button.Urgent);
+    }
+
+    /// <summary>The buttons fly from the building to their places on an arc below it.</summary>
+    void FlyOut(Node button, int slot)
+    {
+        const float Radius = 160, Seconds = 0.22f;
+        var step = _buttons.Count > 4 ? 0.64f : 0.78f;
+        var (sin, cos) = MathF.SinCos(-MathF.PI / 2 + (slot - (_buttons.Count - 1) / 2f) * step);
+        Tween.Kill(button);
+        (button.LocalPos, button.LocalScale) = (default, new(0.3f));
+        Tween.Move(button, new(cos * Radius, sin * Radius, 0), Seconds).Ease(Ease.OutBack);
+        Tween.Scale(button, 1, Seconds).Ease(Ease.OutQuad);
+    }
+
+    void Tap(int slot)
+    {
+        if (slot >= _buttons.Count || Closing) return;
+        PublicSoundMethod.Play_SelectIcon();
+        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, GetGameObject(Components.Button_01 + slot)!.Name);
+        var tapped = _buttons[slot];
+        Close();
+        tapped.Tap();
+    }
 
     /// <summary>Points out one of the buttons to a beginner.</summary>
-    public void ShowEffect(int button) => Pending.Do();
+    public void ShowEffect(int button)
+    {
+        ReleaseEffect();
+        if (button >= 0 && button < _buttons.Count) _effect = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Strengthen_Button, GetGameObject(Components.Button_01 + button)!, manageTimeLife: false);
+        _effect?.SetLayerDeep(Layers.C4);
+    }
+
+    void ReleaseEffect()
+    {
+        if (Ok(_effect)) FXManager.Instance.ReleaseInstance(KIND_OBJ.FX_UI_Strengthen_Button, _effect);
+        _effect = null;
+    }
+
+    public override void Close_End()
+    {
+        base.Close_End();
+        ReleaseEffect();
+    }
 }

@@ -1,0 +1,11 @@
+namespace GaleHarbour;
+
+/// <summary>What a building offers in its menu.</summary>
+/// <param name="Text">Key of the caption.</param>
+public sealed record MenuButton(string Text, string Icon, Action Tap)
+{
+    /// <summary>What comes first: a beginner is shown to it.</summary>
+    public bool Urgent;
+    /// <summary>Quests that are done here.</summary>
+    public eEVENTCONDITION_TYPE[] Quests = [];
+}
