@@ -77,6 +77,16 @@ partial class Harbour
                 Quest(100 + i * 10 + level / 5, Math.Max(4, level - 1), level > 5 ? 99 + i * 10 + level / 5 : 0, UPGRADE_BUILDING, raised[i], level,
                     $"{_buildings[raised[i]].Name} {level}", $"Raise the {_buildings[raised[i]].Name.ToLowerInvariant()} to level {level}.", shown++);
 
+        // What the top bar counts towards.
+        int[] powers = [750, 1500, 3000, 6000, 12000, 25000, 50000, 100000, 250000, 500000];
+        for (var i = 0; i < powers.Length; i++)
+            Of<TableQuestInfo>().Add(new
+            {
+                Kind = 12000 + i, RequriedCastleLevel = 1, RequiredQuests = i > 0 ? $"{11999 + i}" : "", ConditionKind = BATTLEPOWER, TargetValue = powers[i],
+                Rewards = DataText.All((Gold, 20 * (i + 1)), (1101 + i / 3, 1), (1201 + i / 3, 1)), Subject = "Feared at Sea",
+                Contents = $"Reach a battle power of {powers[i]:N0}.", RecommandedIndex = shown++, ValidSwitch = 3,
+            });
+
         (eEVENTCONDITION_TYPE What, int[] Counts)[] days =
             [(COLLECT_BREAD, [5000, 20000, 50000]), (COLLECT_WOOD, [5000, 20000, 50000]), (RECRUIT_UNIT, [20, 100, 300]), (KILL_MONSTER, [1, 3, 5]),
                 (POSSESE_RESOURCE, [1, 2, 4]), (UPGRADE_RESEARCH, [1, 2, 3]), (SUPPORT_GUILD_WORK, [3, 10, 20]), (USE_ITEM, [1, 3, 5])];

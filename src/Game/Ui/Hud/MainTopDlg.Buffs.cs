@@ -11,6 +11,22 @@ public sealed partial class MainTopDlg
     }
 
     readonly List<CityBuff> _cityBuffs = [];
+    InfinityGrid gridBuffToolTip = null!;
+    /// <summary>The buff whose items are on show, or were last.</summary>
+    int CityBuffKind;
+
+    void BindBuffs()
+    {
+        gridBuffToolTip = GetControl<InfinityGrid>(Components.Grid_BuffToolTip);
+        gridBuffToolTip.Init<GridItem_BuffToolTip>();
+        for (var i = 0; i < BuffSlots; i++)
+        {
+            var slot = i;
+            Bind(Components.BuffItem_Odd1 + i, () => Click_Buff_Function(slot));
+        }
+        Bind(Components.BuffItem_More, OnClick_Buff_Detail);
+        Bind(Components.Sprite_FurtherBg, OnClick_Buff_Detail);
+    }
 
     /// <summary>Shows which buffs run; the one that the item belongs to glows for a while.</summary>
     public void updateBuffList(int itemKind)
@@ -36,7 +52,38 @@ public sealed partial class MainTopDlg
         UpdateBuff();
     }
 
-    public void UpdateGrid() => updateBuffList(0);
+    /// <summary>The items behind the chosen buff; it closes when the last has run out.</summary>
+    public void UpdateGrid()
+    {
+        var now = PublicMethod.GetGameTimeDueDay(0);
+        var works = Territory.Instance.GetBuffItemWorkByCommandType(eCOMMAND_TYPE.ITEM_PERIOD_USE);
+        var rows = (TableCityBuffInfo.Instance.getList().GetValueOrDefault(CityBuffKind)?.City_Buff_Position ?? [])
+            .Where(kind => works.FindLast(work => work.KIND == kind)?.COMPLETETIME > now).Select(kind => new BuffToolTipGridItemInfo(CityBuffKind, kind)).ToList();
+        gridBuffToolTip.SetData(rows);
+        if (rows.Count > 0) return;
+        HideBuffTooltip();
+        updateBuffList(0);
+    }
+
+    void Click_Buff_Function(int slot)
+    {
+        if (slot >= _cityBuffs.Count) return;
+        var buff = _cityBuffs[slot];
+        if (IsActive(Components.BuffTooltip) && buff.Row.City_Buff_Kind == CityBuffKind)
+        {
+            HideBuffTooltip();
+            return;
+        }
+        CityBuffKind = buff.Row.City_Buff_Kind;
+        buff.GlowsUntil = 0;
+        hideBattlePowerUI();
+        SetActive(Components.BuffTooltip, true);
+        DoScaleForwardBase(Components.BuffTooltip);
+        UpdateGrid();
+        UpdateBuff();
+    }
+
+    void HideBuffTooltip() => SetActive(Components.BuffTooltip, false);
 
     /// <summary>The gauges empty within the last day.</summary>
     void UpdateBuff()
@@ -47,7 +94,7 @@ public sealed partial class MainTopDlg
             var buff = _cityBuffs[i];
             if (buff.End <= now)
             {
-                UpdateGrid();
+                updateBuffList(0);
                 return;
             }
             SetSlider(Components.Sprite_TimeGaugeOdd1 + i, (buff.End - now) / (float)Math.Clamp(buff.End - buff.Start, 1, PublicMethod.ONE_DAY));
@@ -55,5 +102,9 @@ public sealed partial class MainTopDlg
         }
     }
 
-    void OnClick_Buff_Detail() => PublicUIMethod.OpenDlg(nameof(BaseBuffDlg));
+    void OnClick_Buff_Detail()
+    {
+        HideBuffTooltip();
+        PublicUIMethod.OpenDlg(nameof(BaseBuffDlg));
+    }
 }

@@ -1,18 +1,80 @@
 namespace GaleHarbour;
 
-// The button of the events, with what is new and what waits to be taken.
+// The button of the events: what is new, what waits to be taken, and the way to each of them.
 public sealed partial class MainTopDlg
 {
-    public void UpdateCombineEventUI(bool refresh)
+    const int TradeEvents = 14;   // the content switch of the period trade events
+
+    static long ServerNow => PublicMethod._serverUTCTimeValue + PublicMethod.GetDueDay(0);
+
+    InfinityGrid _events = null!;
+    bool _runningPeriod;
+
+    void BindEvents()
     {
-        if (IsRoyal || User.Instance.MapCombineGroupData is not { } groups) return;
-        var waiting = User.Instance.GetTotalRecieveCount();
-        SetActive(Components.Notice_Event, waiting > 0);
-        if (waiting > 0) SetText(Components.Label_ShopYellowNum, waiting > 99 ? "99+" : waiting.ToString());
+        _events = GetControl<InfinityGrid>(Components.Grid_Event);
+        _events.Init<CombineGroupIcon>();
     }
 
-    void OnClick_Button_CombineEvent() => PublicUIMethod.OpenDlg("TotalEventListDlg");
+    /// <summary>Groups of events first, the newest at the top, then those that every player has.</summary>
+    List<CombineEventEntry> Events()
+    {
+        var list = new List<CombineEventEntry>();
+        foreach (var group in (User.Instance.MapCombineGroupData ?? []).Values.Where(group => group.ActivateCount > 0).OrderByDescending(group => group.Group))
+            list.Add(new(group.IconImageName, Text(group.IconTitleKey), User.Instance.GetNewEventCount(group.Group) > 0, group.RecieveCount, () => PublicUIMethod.OpenDlg("TotalEventListDlg")));
+        var ui = TableConstUIData.Instance;
+        if (_runningPeriod)
+            list.Add(new("icn_Event01_collection", Text(ui.CONST_PERIOD_EVENT_ICONTITLE), Check_NewSpecialEvent(ui.CONST_PERIOD_EVENT_ORDERNUM), User.Instance.UpdateTradeCount(), () => PublicUIMethod.OpenDlg("PeriodEventDlg")));
+        list.Add(new(ui.CONST_EVENT_MISSION_ICONIMAGE, Text(ui.CONST_EVENT_MISSION_ICONTITLE), User.Instance.Check_EventMissionPrefs(), 0, () =>
+            NFlatBufferBuilder.SendBytes(b => Fb.GS_EVENT_MISSION_LIST_GET_REQ.CreateGS_EVENT_MISSION_LIST_GET_REQ(b))));
+        return list;
 
-    public void ShowCombineGroupIcon() => Pending.Do();
-    public void Set_NewSpecialEvent(int GroupID, int Value) => Pending.Do();
+        static string Text(string key) => NTextManager.Instance.GetText(key);
+    }
+
+    public void UpdateCombineEventUI(bool refresh)
+    {
+        if (IsRoyal || User.Instance.MapCombineGroupData == null) return;
+        var events = Events();
+        var waiting = events.Sum(entry => entry.Waiting);
+        SetActive(Components.Notice_Event, waiting > 0 || events.Exists(entry => entry.IsNew));
+        SetText(Components.Label_ShopYellowNum, waiting > 99 ? "99+" : waiting > 0 ? waiting.ToString() : "!");
+        if (IsActive(Components.Event_Pivot)) _events.SetData(events);
+    }
+
+    /// <summary>Events begin and end while the player looks on.</summary>
+    void CheckSpecialEvent()
+    {
+        var running = !IsRoyal && GameFramework.Instance.IsContentStateOn(TradeEvents) && TablePeriodEventTimeInfo.Instance.Event_Progress_Check(ServerNow) > 0;
+        if (running == _runningPeriod) return;
+        _runningPeriod = running;
+        UpdateCombineEventUI(true);
+    }
+
+    static string Get_NewSpecialEventKey(int orderNum) => $"Combine_SpecialEv_{User.Instance.UID}_{orderNum}";
+    /// <summary>Remembers which event the player has seen.</summary>
+    public void Set_NewSpecialEvent(int orderNum, string start) => Prefs.Set(Get_NewSpecialEventKey(orderNum), start);
+
+    static bool Check_NewSpecialEvent(int orderNum)
+    {
+        var table = TablePeriodEventTimeInfo.Instance;
+        return orderNum == TableConstUIData.Instance.CONST_PERIOD_EVENT_ORDERNUM && table.Check_CombineNew(ServerNow) is > 0 and var kind
+            && table.Get(kind) is { } row && Prefs.GetText(Get_NewSpecialEventKey(orderNum), "") != row.eventstartTime.ToString();
+    }
+
+    void OnClick_Button_CombineEvent()
+    {
+        if (IsActive(Components.Event_Pivot)) HideCombineGroupIcon();
+        else ShowCombineGroupIcon();
+    }
+
+    public void ShowCombineGroupIcon()
+    {
+        hideBattlePowerUI();
+        SetActive(Components.Event_Pivot, true);
+        UpdateCombineEventUI(true);
+        DoScaleForwardBase(Components.Event_Pivot);
+    }
+
+    public void HideCombineGroupIcon() => SetActive(Components.Event_Pivot, false);
 }

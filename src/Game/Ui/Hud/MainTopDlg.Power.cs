@@ -1,8 +1,13 @@
+using System.Collections;
+
 namespace GaleHarbour;
 
-// Battle power: its total, where it comes from, and how it rises.
+// Battle power: its total, where it comes from, how it rises, and what it earns.
 public sealed partial class MainTopDlg
 {
+    const int PowerGoals = 3;
+    const float ShineSeconds = 1;
+
     sealed class Rise
     {
         public int Kind;
@@ -10,6 +15,7 @@ public sealed partial class MainTopDlg
     }
 
     static readonly PerWorld<Rise> _rise = new(() => new());
+    static readonly Color Reached = Color.Hex("FFC94A"), OnTheWay = Color.White;
 
     /// <summary>The kind of building that the next rise of battle power comes from.</summary>
     public static int BattlePowerUpBuildKind { get => _rise.Value.Kind; set => (_rise.Value.Kind, _rise.Value.Idx) = (value, 0); }
@@ -24,13 +30,23 @@ public sealed partial class MainTopDlg
         (Components.Label_Lord_Power, BattlePower_Kind.LORD), (Components.Label_Making_Power, BattlePower_Kind.MAKING), (Components.Label_Reserch_Power, BattlePower_Kind.RESERCH),
     ];
 
+    InfinityGrid _goals = null!;
     long _shownPower = -1;
     TweenRef? _counting;
+    bool _touchedPower;
+
+    void BindPower()
+    {
+        _goals = GetControl<InfinityGrid>(Components.Grid_Score);
+        _goals.Init<GridItem_BattleScorelist>();
+    }
 
     public void updateBattlePower()
     {
         if (_counting is not { Active: true }) WritePower(LORD.GetBattlePower());
         foreach (var (label, kind) in _powers) SetText(label, LORD.GetBattlePowerByKind(kind), true);
+        battlePowerMiniGage();
+        if (IsActive(Components.Ani_Battle_Detail_Info)) battlePowerScoreList();
     }
 
     void WritePower(long power)
@@ -40,10 +56,104 @@ public sealed partial class MainTopDlg
         SetText(Components.Label_Combatpower, power, true);
     }
 
-    /// <summary>Counts up from the power before a gain, and shows how much it was.</summary>
+    // ---- what a battle power earns
+
+    static IEnumerable<BattleScore> Scores()
+    {
+        var quests = QuestManager.Instance.NormalQuestList;
+        foreach (var quest in TableQuestInfo.Instance.GetAll().Values)
+            if (quest.ValidSwitch == PowerGoals)
+                yield return new(quest.Kind, quest.TargetValue, quests.Get(QuestCompleteType.REWARDED, quest.Kind) != null ? BattleScore.State.Rewarded
+                    : quests.Get(QuestCompleteType.COMPLETED, quest.Kind) != null ? BattleScore.State.Waiting : BattleScore.State.Open);
+    }
+
+    /// <summary>How far it is from the last goal to the next; full and gold when a reward waits.</summary>
+    void battlePowerMiniGage()
+    {
+        SetActive(Components.Slider_SmallGauge, !IsRoyal);
+        if (IsRoyal) return;
+        long power = LORD.GetBattlePower(), from = 0, to = 0;
+        var waits = false;
+        foreach (var score in Scores())
+        {
+            waits = score.rewardType == BattleScore.State.Waiting;
+            if (waits) break;
+            if (score.rewardType == BattleScore.State.Open)
+            {
+                to = score.arriveScore;
+                break;
+            }
+            from = score.arriveScore;
+        }
+        SetSlider(Components.Slider_SmallGauge, waits || to <= from ? 1 : (power - from) / (float)(to - from));
+        SetTextColor(Components.Label_Combatpower, waits ? Reached : OnTheWay);
+        SetActive(Components.Sprite_PowerReward, waits);
+    }
+
+    void battlePowerScoreList()
+    {
+        var scores = Scores().ToList();
+        _goals.SetData(scores, toStart: false);
+        SetActive(Components.Label_NoScore, scores.Count == 0);
+        var first = scores.FindIndex(score => score.rewardType != BattleScore.State.Rewarded);
+        if (first >= 0) _goals.JumpOnTarget(first);
+    }
+
+    void OnClick_Button_DetainInfo()
+    {
+        if (IsActive(Components.Ani_Battle_Detail_Info))
+        {
+            hideBattlePowerUI();
+            return;
+        }
+        HideCombineGroupIcon();
+        HideBuffTooltip();
+        SetActive(Components.Ani_Battle_Detail_Info, true);
+        updateBattlePower();
+        DoScaleForwardBase(Components.Ani_Battle_Detail_Info);
+    }
+
+    void hideBattlePowerUI() => SetActive(Components.Ani_Battle_Detail_Info, false);
+
+    // ---- a rise
+
+    /// <summary>A light flies from the building that caused the gain to the number, which then counts up.</summary>
     public void startBattlePower(long oldPower)
     {
         OldBattlePower = 0;
+        if (LORD.GetBattlePower() > oldPower && Node.OnInScene) Run(PlayBattlePowerUp(oldPower));
+    }
+
+    IEnumerator PlayBattlePowerUp(long oldBattlePower)
+    {
+        var building = FindBattlePowerUpBuilding();
+        BattlePowerUpBuildKind = 0;
+        while (UIFormManager.Instance.IsWorking()) yield return null;
+        if (building != null && _slide.isIn && GetGameObject(Components.Sprite_TotalPower) is { } goal
+            && GameCameraController.Instance?.GetCamera(GameCameraController.CameraLayerType.C1) is { } scene && UiCamera.Main is { } ui)
+        {
+            var shine = new Node("Shine", goal) { Layer = goal.Layer };
+            var picture = shine.Add<Sprite>();
+            (picture.SpriteName, picture.Size, picture.Depth) = ("skin_glow", new(90, 90), 50);
+            var pixel = scene.WorldToScreen(building.Pos);
+            shine.Pos = ui.Camera.ScreenToWorld(pixel with { Z = ui.Camera.WorldToScreen(goal.Pos).Z });
+            Tween.Move(shine, Vector3.Zero, ShineSeconds).Ease(Ease.InOutCubic);
+            yield return Wait.Sec(ShineSeconds);
+            shine.Destroy();
+        }
+        CountPower(oldBattlePower);
+    }
+
+    static Node? FindBattlePowerUpBuilding()
+    {
+        if (OrNull(TerritoryController.Instance) is not { } port) return null;
+        var building = BattlePowerUpBuildIdx != 0 ? port.GetBuildingController_ByIdx(BattlePowerUpBuildIdx)
+            : BattlePowerUpBuildKind != 0 ? port.GetBuildingController_ByKind(BattlePowerUpBuildKind) : null;
+        return building?.Node.Find("Center");
+    }
+
+    void CountPower(long oldPower)
+    {
         var power = LORD.GetBattlePower();
         if (power <= oldPower || GetGameObject(Components.Label_Combatpower) is not { } label) return;
         _counting?.Kill();
@@ -51,22 +161,6 @@ public sealed partial class MainTopDlg
         label.LocalScale = new(1.25f);
         Tween.Scale(label, 1, 0.5f).Ease(Ease.OutCubic);
         AudioManager.Instance.PlayUI(null, "SFX_E_BattlePower", AudioManager.ePlayType.OVERLAP);
-
-        SetText(Components.Label_CombatPowerUp1, $"+{power - oldPower:N0}");
-        SetActive(Components.Label_CombatPowerUp1, true);
-        var gain = FindControl<Label>(Components.Label_CombatPowerUp1)!;
-        Tween.Kill(gain);
-        gain.Alpha = 1;
-        Tween.Fade(gain, 0, 0.6f).Delay(1.6f).OnDone(() => gain.Node.On = false);
+        PopUpBattlePowerDlg.Tell(power - oldPower, PopUpBattlePowerDlg.BattlePowerType.eBattlePower);
     }
-
-    void OnClick_Button_DetainInfo()
-    {
-        var open = !IsActive(Components.Ani_Battle_Detail_Info);
-        if (open) updateBattlePower();
-        SetActive(Components.Ani_Battle_Detail_Info, open);
-        if (open) DoScaleForwardBase(Components.Ani_Battle_Detail_Info);
-    }
-
-    void hideBattlePowerUI() => SetActive(Components.Ani_Battle_Detail_Info, false);
 }

@@ -10,16 +10,21 @@ public sealed partial class MainTopDlg : UIForm
         Animation_Anchor_Top, Animation_Anchor_TopLeft, Animation_Anchor_TopRight, Buttons,
         Slider_Resource_01, Slider_Resource_02, Slider_Resource_04, Label_Bread, Label_Wood, Label_Silver,
         Button_UserPortrait, User_Portrait, Label_Level, Sprite_Bluegaege, Sprite_Greengaege, Notice_Number, Label_Noticel_Number,
-        Button_Detail_Info, Ani_Battle_Detail_Info, Label_Combatpower, Label_CombatPowerUp1, Slider_SmallGauge,
+        Button_Detail_Info, Ani_Battle_Detail_Info, Sprite_TotalPower, Sprite_PowerReward, Label_Combatpower, Slider_SmallGauge, Grid_Score, Label_NoScore,
         Label_Ship_Power, Label_Striking_Power, Label_House_Power, Label_Lord_Power, Label_Making_Power, Label_Reserch_Power,
         BuffList, BuffItem_Odd1, BuffItem_Odd2, BuffItem_Odd3, BuffItem_Odd4, BuffItem_Odd5, BuffItem_More,
         Sprite_BuffItem_Odd1, Sprite_BuffItem_Odd2, Sprite_BuffItem_Odd3, Sprite_BuffItem_Odd4, Sprite_BuffItem_Odd5,
         Sprite_BuffItemGlow_Odd1, Sprite_BuffItemGlow_Odd2, Sprite_BuffItemGlow_Odd3, Sprite_BuffItemGlow_Odd4, Sprite_BuffItemGlow_Odd5,
         Sprite_TimeGaugeOdd1, Sprite_TimeGaugeOdd2, Sprite_TimeGaugeOdd3, Sprite_TimeGaugeOdd4, Sprite_TimeGaugeOdd5,
+        BuffTooltip, Grid_BuffToolTip, Sprite_FurtherBg, Event_Pivot, Grid_Event,
         Button_ShopItem, Notice_Event, Label_ShopYellowNum, Button_Package, Label_RestTime, Button_SpecialShop, Label_RestTime_SpecialShop, Button_SpecialStorePopup, Label_SpecialStorePopup,
         Button_SecretRequest, Notice_EventYellowDot2, Label_ShopYellowNum2, Button_UniqueShip, Sprite_UniqueShip, Label_Button_Unique_RestTime, Button_StoryTime, Label_Time,
         Button_MermaidCombat, Label_MermaidTime, Button_ShipRecovery, Label_TimeLeft, Button_ProtectConfine, Label_TimeLeft_02,
     }
+
+    /// <summary>What folds out, and the button that does it.</summary>
+    static readonly (Components Fold, Components Button)[] _openParts =
+        [(Components.Ani_Battle_Detail_Info, Components.Button_Detail_Info), (Components.BuffTooltip, Components.BuffList), (Components.Event_Pivot, Components.Button_ShopItem)];
 
     BarSlide _slide = null!;
     TopResourceBar _stocks = null!;
@@ -47,8 +52,9 @@ public sealed partial class MainTopDlg : UIForm
     {
         Bind(Components.Button_UserPortrait, OnClick_Portrait);
         Bind(Components.Button_Detail_Info, OnClick_Button_DetainInfo);
-        for (var i = 0; i < BuffSlots; i++) Bind(Components.BuffItem_Odd1 + i, OnClick_Buff_Detail);
-        Bind(Components.BuffItem_More, OnClick_Buff_Detail);
+        BindPower();
+        BindBuffs();
+        BindEvents();
         BindShops();
         BindModes();
     }
@@ -88,7 +94,7 @@ public sealed partial class MainTopDlg : UIForm
     public override void Hide()
     {
         base.Hide();
-        hideBattlePowerUI();
+        FoldAll();
     }
 
     public override void Show()
@@ -100,12 +106,33 @@ public sealed partial class MainTopDlg : UIForm
     public override void Relogin_Refresh() => UpdateData();
     public override void OnLanguageChange() => UpdateData();
 
+    /// <summary>A touch beside what is folded out folds it in.</summary>
+    protected override void Frame()
+    {
+        if (_openParts.All(part => !IsActive(part.Fold))) return;
+        foreach (var touch in UiCamera.Down)
+        {
+            if (touch.PressTime < Clock.RealNow - 0.1 || touch.Pressed is not { } pressed) continue;
+            foreach (var (fold, button) in _openParts)
+                if (IsActive(fold) && !Within(fold) && !Within(button)) SetActive(fold, false);
+
+            bool Within(Components part) => GetGameObject(part) is { } node && (IsIn(pressed, node));
+        }
+    }
+
+    static bool IsIn(Node? node, Node above)
+    {
+        while (node != null && node != above) node = node.Parent;
+        return node != null;
+    }
+
     void EverySecond()
     {
         UpdateShieldRestrictionTime();
         UpdateLordStamina();
         UpdateModes();
         UpdateBuff();
+        CheckSpecialEvent();
     }
 
     public void SetStage(eMainTopStage stage)
@@ -150,15 +177,20 @@ public sealed partial class MainTopDlg : UIForm
         if (!Closing && !IsFixed) _slide.Slide(true);
     }
 
+    void FoldAll()
+    {
+        foreach (var (fold, _) in _openParts) SetActive(fold, false);
+    }
+
     public void HideMenu()
     {
-        hideBattlePowerUI();
+        FoldAll();
         if (!IsFixed) _slide.Slide(false);
     }
 
     public void HideMenu_imm()
     {
-        hideBattlePowerUI();
+        FoldAll();
         if (!IsFixed) _slide.Put(false);
     }
 }

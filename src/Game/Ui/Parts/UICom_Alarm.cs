@@ -7,7 +7,7 @@ public sealed class UICom_Alarm : UICom_Parent
 {
     public enum Components { Label_NonIcon, Label_Icon, Sprite_Icon, Sprite_Portraite, Contents_NonIcon, Contents_Icon, Contents_Portraite, Anchor_Left }
 
-    const float Stays = 2, Moves = 0.25f, Slide = 46;
+    const float Stays = 2;
 
     public override void BindControls() => BindControl<Components>();
 
@@ -35,16 +35,7 @@ public sealed class UICom_Alarm : UICom_Parent
         foreach (var sprite in (Components[])[Components.Sprite_Icon, Components.Sprite_Portraite]) SetSprite(sprite, info.AtlasName, info.Sprite);
         Node.Get<Cell>()?.Lay();
 
-        var body = GetGameObject(Components.Anchor_Left) ?? Node;
-        var fade = body.Get<IAlpha>();
-        (fade ?? body.Add<Widget>()).Alpha = 0;
-        body.LocalPos = new(0, -Slide, 0);
-        Tween.Move(body, default, Moves).Ease(Ease.OutBack).RealTime();
-        Tween.Fade(body.Get<IAlpha>()!, 1, Moves).RealTime();
-        yield return Wait.RealSec(Moves + Stays);
-        Tween.Move(body, new(0, Slide, 0), Moves).Ease(Ease.InQuad).RealTime();
-        Tween.Fade(body.Get<IAlpha>()!, 0, Moves).RealTime();
-        yield return Wait.RealSec(Moves);
+        yield return NoticeMotion.Pass(GetGameObject(Components.Anchor_Left) ?? Node, Stays);
         Node.On = false;
     }
 }

@@ -1,0 +1,35 @@
+namespace GaleHarbour;
+
+/// <param name="Waiting">Rewards to be taken.</param>
+public sealed class CombineEventEntry(string icon, string title, bool isNew, int waiting, Action open) : InfinityGridItemInfo
+{
+    public readonly string Icon = icon, Title = title;
+    public readonly bool IsNew = isNew;
+    public readonly int Waiting = waiting;
+    public readonly Action Open = open;
+}
+
+/// <summary>One running event below the event button.</summary>
+public sealed class CombineGroupIcon : InfinityGridItem
+{
+    public enum Components { Button_Event, Sprite_EventIcon, Label_EventName, Notice_RedDot, Notice_YellowDot, Label_YellowNum }
+
+    public override void BindControls() => BindControl<Components>();
+
+    protected override void BindEvents() => BindButton(Components.Button_Event, () =>
+    {
+        PublicSoundMethod.PlayClickCommon();
+        (GetInfinityGridItemInfo() as CombineEventEntry)?.Open();
+    });
+
+    public override void SetGridData(InfinityGridItemInfo info, int index)
+    {
+        base.SetGridData(info, index);
+        var entry = (CombineEventEntry)info;
+        SetSprite(Components.Sprite_EventIcon, entry.Icon);
+        SetText(Components.Label_EventName, entry.Title);
+        SetActive(Components.Notice_RedDot, entry.IsNew && entry.Waiting == 0);
+        SetActive(Components.Notice_YellowDot, entry.Waiting > 0);
+        SetText(Components.Label_YellowNum, entry.Waiting > 99 ? "99+" : entry.Waiting.ToString());
+    }
+}

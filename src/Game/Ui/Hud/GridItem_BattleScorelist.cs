@@ -1,0 +1,40 @@
+namespace GaleHarbour;
+
+/// <param name="tbIndex">The quest that stands behind it.</param>
+/// <param name="arriveScore">The battle power to reach.</param>
+public sealed class BattleScore(int tbIndex, long arriveScore, BattleScore.State rewardType) : InfinityGridItemInfo
+{
+    public enum State { Open, Waiting, Rewarded }
+
+    public readonly int tbIndex = tbIndex;
+    public readonly long arriveScore = arriveScore;
+    public readonly State rewardType = rewardType;
+}
+
+/// <summary>A battle power that earns a reward, which is taken here.</summary>
+public sealed class GridItem_BattleScorelist : InfinityGridItem
+{
+    public enum Components { Sprite_Reward, Label_Score, Label_Gold, Button_Get, Sprite_Check }
+
+    public override void BindControls() => BindControl<Components>();
+    protected override void BindEvents() => BindButton(Components.Button_Get, Send_Server_Reward_Get);
+
+    public override void SetGridData(InfinityGridItemInfo info, int index)
+    {
+        base.SetGridData(info, index);
+        var score = (BattleScore)info;
+        SetText(Components.Label_Score, score.arriveScore, true);
+        var gold = TableQuestInfo.Instance.Get(score.tbIndex)?.Rewards.Find(reward => reward.Kind == (int)eRESOURCE_TYPE.eGOLDMINE)?.Quantity ?? 0;
+        SetText(Components.Label_Gold, gold > 0 ? $"+{gold}" : "");
+        SetActive(Components.Button_Get, score.rewardType == BattleScore.State.Waiting);
+        SetActive(Components.Sprite_Check, score.rewardType == BattleScore.State.Rewarded);
+        SetSpriteGray(Components.Sprite_Reward, score.rewardType == BattleScore.State.Open);
+    }
+
+    void Send_Server_Reward_Get()
+    {
+        if (GetInfinityGridItemInfo() is not BattleScore { rewardType: BattleScore.State.Waiting } score) return;
+        PublicSoundMethod.PlayClickCommon();
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_QUEST_REWARD_GET_REQ.CreateGS_QUEST_REWARD_GET_REQ(b, score.tbIndex));
+    }
+}
