@@ -55,7 +55,7 @@ public static partial class Templates
     static void Item(Node root, TemplateLine line, Ground ground)
     {
         var cell = root.Get<Cell>()!;
-        if (cell.Height == 0) cell.Height = 104;
+        if (cell.Height == 0 && !line.Has("varied")) cell.Height = 104;
         if (line.Has("bare")) root.Add<Widget>();
         else Picture(root, line.Sprite ?? "skin_row");
         root.Get<Widget>()!.FitsCollider = true;
@@ -198,6 +198,13 @@ public static partial class Templates
     /// <summary>A view that cuts off, and in it the node that bears the list's name.</summary>
     static void List(Node grid, TemplateLine line, Ground ground)
     {
+        if (line.Has("varied"))
+        {
+            InView(grid, line, ContentKind.DynamicGrid);
+            var varied = grid.Add<DynamicGrid>();
+            (varied.RowName, varied.Gap) = (line.Values.GetValueOrDefault("row", ""), line.Get("gap", 8));
+            return;
+        }
         InView(grid, line, ContentKind.InfinityGrid);
         var list = grid.Add<InfinityGrid>()._serializeInfo;
         (list.row, list.cellWidth, list.cellHeight, list.maxPerLine, list.gap) = (line.Values.GetValueOrDefault("row", ""), line.Get("cell"), line.Get("h"), (int)line.Get("cols", 1), line.Get("gap", 8));

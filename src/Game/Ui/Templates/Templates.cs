@@ -23,7 +23,7 @@ public static partial class Templates
     static readonly HashSet<string> _flags =
     [
         "bold", "dim", "mid", "left", "right", "top", "bottom", "small", "big", "title", "light", "ink", "good", "bad", "accent",
-        "active", "hidden", "even", "covers", "multi", "password", "number", "vertical", "grey", "bare", "eager", "plain", "solid", "fit", "across", "one", "many", "collapse",
+        "active", "hidden", "even", "covers", "multi", "password", "number", "vertical", "grey", "bare", "eager", "plain", "solid", "fit", "across", "one", "many", "collapse", "varied",
     ];
 
     /// <summary>What a name's beginning says about its kind.</summary>
