@@ -9,6 +9,7 @@ sealed class Typing
     readonly Queue<InputEvent> _ready = new();
     string _composing = "", _early = "";
     bool _waited;
+    Vector2 _mouse;
 
     public bool Take(out InputEvent happened) => _ready.TryDequeue(out happened);
 
@@ -23,6 +24,9 @@ sealed class Typing
     void Add(InputEvent e, int height, int width)
     {
         if (e.Kind is InputKind.TouchDown or InputKind.TouchMoved or InputKind.TouchUp) e = e with { At = e.At * new Vector2(width, height) };
+        // The system does not say where the wheel was turned.
+        if (e.Kind == InputKind.Wheel) e = e with { At = _mouse };
+        else if (e.Kind is InputKind.PointerMoved or InputKind.PointerDown or InputKind.PointerUp) _mouse = e.At;
         if (e.Kind == InputKind.Text && _composing != "" && e.Text != _composing)
         {
             _early += e.Text;
