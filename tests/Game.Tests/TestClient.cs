@@ -65,6 +65,21 @@ public sealed class TestClient : IDisposable
         return GameMain.Launch();
     });
 
+    /// <summary>Starts the game, signs a player in and waits until the port is theirs.</summary>
+    public void EnterPort(string player)
+    {
+        KestroURL.S3URL = "http://here/";
+        Templates.Register();
+        GameScene.Register();
+        Launch();
+        Until(() =>
+        {
+            var dialog = GameFramework.Instance.FindLoginDlg();
+            if (dialog is { AsksPlayer: true }) dialog.LogIn(player, "sea");
+            return GameMain.IsTerritoryStage && dialog is not { Visible: true };
+        }, 120);
+    }
+
     public void Run(float seconds)
     {
         for (; seconds > Frame / 2; seconds -= Frame) Step();

@@ -31,6 +31,10 @@ static class PortModels
         return root;
     }
 
+    /// <summary>Ships look larger beside the houses of the port than on the map.</summary>
+    const float PortSize = 1.2f;
+    static readonly Material White = new(Shader.Alpha) { Queue = 2310, TwoSided = true };
+
     /// <summary>Ship templates: T_Ship_NN in the port, F_Ship_NN on the map, and the unique ones.</summary>
     public static Node? Ship(string name)
     {
@@ -38,10 +42,11 @@ static class PortModels
         int kind = Names.Number(name);
         if (kind is < 1 or > 16) return null;
         bool map = name.Contains("F_Ship"), unique = name.StartsWith("U_");
-        var hull = Ships.Of(unique ? kind + 10 : kind);
+        var hull = Ships.Of(unique ? kind + 10 : kind).Scaled(map ? 1 : PortSize);
         float half = hull.Length / 2, tall = hull.Length * 0.8f;
 
         var root = new Node(name).Anchors(("DM_FX", 0, 0.8f, 0), ("DM_FX_Bottom", 0, 0.02f, 0), ("DM_FX_Move", 0, 0.03f, half), ("DM_CastleInfo", 0, tall * 0.6f, 0), ("DM_Headup", 0, tall + 0.6f, 0), ("DM_LV", 0, 0.3f, -half), ("T_Ship_Shadow", 0, 0.01f, 0));
+        root.Touch(new(0, tall * 0.45f, 0), new(hull.Beam * 1.9f, tall, hull.Length * 1.15f));
         var crew = root.Child("SpawnRoot");
         foreach (var (sailor, x, z) in ((string, float, float)[])[("Sailor01", 0.3f, -0.9f), ("Sailor02", -0.3f, 0.2f), ("Sailor03", 0.25f, 1)]) crew.Child(sailor, x, hull.Height * 0.6f, z);
         var body = root.Child("T_Ship_Root");
@@ -50,13 +55,16 @@ static class PortModels
         body.Child("Sails").Shows(size, 1, c => { c.Shade = 0; c.Cloth(hull); });
         body.Child("Furled").Shows(size, 1, c => { c.Shade = 0; c.FurledCloth(hull); }).On = false;
 
-        root.Shaded(half + tall * 0.6f, c => c.Body(hull).Rig(hull).Cloth(hull), 0.3f);
+        root.Shaded(half + tall * 0.6f, c => c.Body(hull).Rig(hull).Cloth(hull), 0.34f);
+        var foam = root.Child("Foam", 0, 0.1f, 0).Add<MeshShow>();
+        (foam.Mesh, foam.Shared) = (new MeshData(Box.Around(default, new(hull.Beam * 2, 0.1f, hull.Length * 1.4f)), () => Ships.Foam(hull)) { Name = name + " foam" }, White);
 
         KeyClip Clip(string state, float length, bool loop, bool sails) => new KeyClip(state, length, loop)
             .Keys("T_Ship_Root/Sails", KeyClip.Channel.On, Ease.Linear, (0, new(sails ? 1 : 0, 0, 0))).Keys("T_Ship_Root/Furled", KeyClip.Channel.On, Ease.Linear, (0, new(sails ? 0 : 1, 0, 0)));
         KeyClip Rock(KeyClip clip) => clip
             .Keys("T_Ship_Root", KeyClip.Channel.Angles, Ease.InOutSine, (0, new(-0.8f, 0, -2)), (clip.Length / 2, new(0.8f, 0, 2)), (clip.Length, new(-0.8f, 0, -2)))
-            .Keys("T_Ship_Root", KeyClip.Channel.Pos, Ease.InOutSine, (0, default), (clip.Length * 0.25f, new(0, 0.07f, 0)), (clip.Length * 0.75f, new(0, -0.05f, 0)), (clip.Length, default));
+            .Keys("T_Ship_Root", KeyClip.Channel.Pos, Ease.InOutSine, (0, default), (clip.Length * 0.25f, new(0, 0.07f, 0)), (clip.Length * 0.75f, new(0, -0.05f, 0)), (clip.Length, default))
+            .Keys("Foam", KeyClip.Channel.Scale, Ease.InOutSine, (0, new(1)), (clip.Length / 2, new(1.14f, 1, 1.05f)), (clip.Length, new(1)));
         KeyClip Drop(KeyClip clip) => clip.Keys("T_Ship_Root", KeyClip.Channel.Pos, Ease.InQuad, (0, new(0, 4, 0)), (clip.Length * 0.6f, new(0, -0.3f, 0)), (clip.Length, default));
         KeyClip Swell(KeyClip clip) => clip.Keys("T_Ship_Root", KeyClip.Channel.Scale, Ease.OutBack, (0, Vector3.One), (clip.Length / 2, new(1.12f)), (clip.Length, Vector3.One));
 

@@ -1,10 +1,14 @@
 using System.Numerics;
+using GaleHarbour.Engine;
 using static GaleHarbour.Art.Palette;
 
 namespace GaleHarbour.Art;
 
 /// <summary>What sets one kind of ship apart from another. Lengths are in units; the water line is y 0, the bow points to -z.</summary>
-sealed record Hull(float Length, float Beam, float Height, int Masts, int Guns, float Stern, Color Paint, Color Stripe, float Sails = 1, bool Lateen = false);
+sealed record Hull(float Length, float Beam, float Height, int Masts, int Guns, float Stern, Color Paint, Color Stripe, float Sails = 1, bool Lateen = false, Color? Band = null)
+{
+    public Hull Scaled(float size) => this with { Length = Length * size, Beam = Beam * size, Height = Height * size, Stern = Stern * size };
+}
 
 /// <summary>Sailing ships: a planked skin over ribs, decks, masts and sails.</summary>
 static class Ships
@@ -13,17 +17,17 @@ static class Ships
 
     static readonly Hull[] Kinds =
     [
-        new(4.2f, 1.3f, 0.8f, 1, 0, 0.1f, Pine, Cream, 0.9f, true),       // sloop
-        new(4.6f, 1.5f, 0.9f, 1, 1, 0.2f, Teak, Cream),
+        new(4.2f, 1.3f, 0.8f, 1, 0, 0.1f, Pine, Cream, 0.9f, true, Rust),       // sloop
+        new(4.6f, 1.5f, 0.9f, 1, 1, 0.2f, Teak, Cream, Band: Blue),
         new(5.2f, 1.6f, 1, 2, 2, 0.35f, Oak, Gold),
-        new(5.4f, 1.8f, 1.1f, 2, 2, 0.6f, Rust, Cream),
-        new(5.8f, 1.7f, 1, 2, 3, 0.3f, Blue, White, 1.05f, true),         // xebec
-        new(6, 2, 1.2f, 2, 3, 0.7f, Teak, Red),
+        new(5.4f, 1.8f, 1.1f, 2, 2, 0.6f, Rust, Cream, Band: Rust),
+        new(5.8f, 1.7f, 1, 2, 3, 0.3f, Blue, White, 1.05f, true, Blue),         // xebec
+        new(6, 2, 1.2f, 2, 3, 0.7f, Teak, Red, Band: Red),
         new(6.3f, 2.1f, 1.25f, 3, 3, 0.75f, Oak, Cream),
-        new(6.6f, 1.9f, 1.15f, 3, 4, 0.45f, Teal, Gold),                  // frigate
+        new(6.6f, 1.9f, 1.15f, 3, 4, 0.45f, Teal, Gold, Band: Teal),                  // frigate
         new(6.8f, 2.2f, 1.35f, 3, 4, 0.9f, Rust, Gold),
         new(7.1f, 2.2f, 1.35f, 3, 5, 0.8f, Oak, White),
-        new(7.3f, 2.1f, 1.3f, 3, 5, 0.5f, Black, Red),
+        new(7.3f, 2.1f, 1.3f, 3, 5, 0.5f, Black, Red, Band: Black),
         new(7.6f, 2.4f, 1.5f, 3, 5, 1, Teak, Gold),                       // galleon
         new(7.8f, 2.4f, 1.55f, 3, 6, 0.8f, Blue, Gold),
         new(7.4f, 2.7f, 1.5f, 2, 1, 0.8f, Pine, Red),                     // merchantman
@@ -53,9 +57,9 @@ static class Ships
         Color Plank(int rib, int plank) => plank == Planks - 2 ? hull.Stripe : plank == Planks - 1 ? hull.Paint * new Color(0.8f, 0.8f, 0.8f) : plank < 2 ? hull.Paint * new Color(0.62f, 0.6f, 0.62f) : hull.Paint;
         var left = Enumerable.Range(0, Ribs + 1).Select(i => Rib((float)i / Ribs, -1)).ToArray();
         var right = Enumerable.Range(0, Ribs + 1).Select(i => Rib((float)i / Ribs, 1)).ToArray();
-        c.Skin(left, Plank);
-        c.Skin([.. right.Reverse()], (rib, plank) => Plank(Ribs - rib, plank));
-        for (int i = 0; i < Planks; i++) c.Quad(left[^1][i], left[^1][i + 1], right[^1][i + 1], right[^1][i], i >= Planks - 3 && hull.Stern > 0.3f ? hull.Stripe : hull.Paint);
+        c.Skin([.. left.Reverse()], (rib, plank) => Plank(Ribs - 1 - rib, plank));
+        c.Skin(right, Plank);
+        for (int i = 0; i < Planks; i++) c.Quad(right[^1][i], right[^1][i + 1], left[^1][i + 1], left[^1][i], i >= Planks - 3 && hull.Stern > 0.3f ? hull.Stripe : hull.Paint);
 
         for (int i = 0; i < Ribs; i++)   // the decks lie a little below the rail
         {
@@ -83,6 +87,29 @@ static class Ships
         return c.Beam(new(0, Rail(hull, 0) - 0.1f, -half), new(0, Rail(hull, 0) + 0.55f, -half - hull.Length * 0.2f), 0.12f, Bark, 0.5f);
     }
 
+    /// <summary>White water around a hull that lies still, fading outwards.</summary>
+    public static MeshData Foam(Hull hull)
+    {
+        const int Steps = 28;
+        List<Vector3> points = [];
+        List<Color> colors = [];
+        List<int> tris = [];
+        for (int i = 0; i <= Steps; i++)
+        {
+            float a = MathF.Tau * i / Steps, ripple = 1 + 0.16f * MathF.Sin(a * 5 + hull.Length);
+            Vector3 edge = new(MathF.Sin(a) * hull.Beam * 0.47f, 0, -MathF.Cos(a) * hull.Length * 0.49f - hull.Length * 0.03f);
+            Vector3 away = Vector3.Normalize(new(MathF.Sin(a), 0, -MathF.Cos(a) * 0.6f));
+            points.AddRange([edge * 0.5f, edge + away * 0.05f * ripple, edge + away * 0.5f * ripple]);
+            colors.AddRange([new(0.75f, 0.95f, 1, 0.8f), new(1, 1, 1, 0.85f), new(1, 1, 1, 0)]);
+            if (i == 0) continue;
+            int n = i * 3;
+            tris.AddRange([n - 3, n - 2, n + 1, n - 3, n + 1, n, n - 2, n - 1, n + 2, n - 2, n + 2, n + 1]);
+        }
+        var mesh = new MeshData { Points = [.. points], Normals = [.. points.Select(_ => Vector3.UnitY)], Uv = [.. points.Select(_ => Vector2.Zero)], Colors = [.. colors], Tris = [.. tris] };
+        mesh.Changed();
+        return mesh;
+    }
+
     /// <summary>Masts, yards and the pennant.</summary>
     public static Clay Rig(this Clay c, Hull hull)
     {
@@ -105,7 +132,7 @@ static class Ships
             {
                 Vector3 low = new(0, h * 0.35f, z - 1), top = new(0, h * 1.04f, z + 0.9f), tack = new(0.3f, 0.9f, z + 1.3f), belly = new(0.42f, h * 0.55f, z + 0.5f);
                 Sheet(c, low, top, belly, belly);
-                Sheet(c, top, tack, belly, belly);
+                Sheet(c, top, tack, belly, belly, hull.Band);
                 Sheet(c, tack, low, belly, belly);
                 continue;
             }
@@ -123,7 +150,7 @@ static class Ships
                         grid[r, s] = new(across * (wide + (below - wide) * down) * 0.95f, y + (foot - y) * down, z - 0.06f + wind * MathF.Sin(MathF.PI * (0.12f + down * 0.8f)) * (1 - across * across * 0.55f));
                     }
                 for (int r = 0; r < Cells; r++)
-                    for (int s = 0; s < Cells; s++) Sheet(c, grid[r, s], grid[r, s + 1], grid[r + 1, s + 1], grid[r + 1, s]);
+                    for (int s = 0; s < Cells; s++) Sheet(c, grid[r, s], grid[r, s + 1], grid[r + 1, s + 1], grid[r + 1, s], r % 2 == 1 ? hull.Band : null);
             }
         }
         if (hull.Masts == 0) return c;
@@ -131,7 +158,7 @@ static class Ships
         Sheet(c, new(0, Rail(hull, 0) + 0.45f, bow - hull.Length * 0.17f), new(0, first * 0.8f, Masts(hull).First().Z - 0.15f), new(0.28f, Rail(hull, 0) + 0.7f, bow + 0.5f), new(0.28f, Rail(hull, 0) + 0.7f, bow + 0.5f));
         return c;
 
-        static void Sheet(Clay c, Vector3 a, Vector3 b, Vector3 d, Vector3 e) => c.Quad(a, b, d, e, Sail).Quad(e, d, b, a, Sail);
+        static void Sheet(Clay c, Vector3 a, Vector3 b, Vector3 d, Vector3 e, Color? band = null) => c.Quad(a, b, d, e, band ?? Sail).Quad(e, d, b, a, band ?? Sail);
     }
 
     /// <summary>The sails rolled up under their yards.</summary>

@@ -28,10 +28,12 @@ public static partial class PublicMethod
         && Territory.Instance.GetCastleLevel() >= TableConstData.Instance.CONST_MATE_LIMIT_CASTLE_LEVEL
         && User.Instance.GetUniqueShipFromShipKind((int)eUniqueShipKind.DARK_GULL) != null;
 
-    /// <summary>Applies the ship list that came while the port was not there yet.</summary>
-    public static void GetShipACK() => Pending.Do();
-    public static void changeMakeShip(long shipID) => Pending.Do();
-    public static void RecyclerShipScriptDefaultSetting(Node goShipModel) => Pending.Do();
+    /// <summary>Shows a ship anew that has become another kind.</summary>
+    public static void changeMakeShip(long shipID)
+    {
+        if (User.Instance.GetShipFromShipID(shipID) is { } ship) Territory.Instance.MakeTerritoryShip(shipID, ship.shipKind);
+    }
+
     public static void shadowDarkGull() => Pending.Do();
     public static void MovieShipGet(int ShipTier, int ShipPosIdx) => Pending.Do();
 

@@ -79,7 +79,7 @@ public sealed class CamComponent_Territory : CamComponent
     {
         if (hideNames) OrNull(TerritoryBuildingController.CurBuildingController)?.ShowName(false);
         if (hideNames) OrNull(TerritoryUnit.CurrentTrritoryUnit)?.ShowName(false);
-        (TerritoryBuildingController.CurBuildingController, TerritoryUnit.CurrentTrritoryUnit) = (null, null);
+        (TerritoryBuildingController.CurBuildingController, TerritoryObjectController.CurTerritoryObjectController, TerritoryUnit.CurrentTrritoryUnit) = (null, null, null);
     }
 
     public void CloseMainBuildSelectDlg()

@@ -66,7 +66,11 @@ public sealed partial class User
         foreach (var ship in Built) ship.RefreshShipInfo();
     }
 
-    public void AllShipUpgradeBuffSet() => Pending.Do();
+    public void AllShipUpgradeBuffSet()
+    {
+        foreach (var ship in _dicShipInfo.Values) ship.RefreshShipUpgrades();
+    }
+
     public void MakeTerritoryShip(long shipGroupID) => Pending.Do();
 
     public void ChangeShipName(long shipID, string shipName)
@@ -124,7 +128,8 @@ public sealed partial class User
     public List<long> GetShipGroupIDList() => [.. _dicShipInfo.Values.Select(ship => ship.m_i64ShipGroupID).Where(id => id > 0).Distinct()];
     public int GetFleetsMaxCount() => (int)Math.Min(BuffAssistant.GetTotalOnUser_U(TableConstData.Instance.CONST_FLEETS_DEFAULT_COUNT, (eBUFF_STAT_KIND)30600), TableConstData.Instance.CONST_FLEETS_MAX_COUNT);
     public bool CanCreateFleet() => GetShipGroupIDList().Count < GetFleetsMaxCount();
-    public int MaxOwnerbleShipCount() => Pending.Value<int>();
+    /// <summary>The dock's level says how many ships can lie in the port.</summary>
+    public int MaxOwnerbleShipCount() => Territory.Instance.GetBuildInfo(KIND_BUILD_DOCK) is { } dock && TableBuildingInfo.Instance.Get(KIND_BUILD_DOCK, dock.i32Level, 0) is { } row ? (int)row.value[0] : 0;
     public int GetShipMaxUpgradeLevel(int shipKind, int shipLevel) => Pending.Value<int>();
 
     public int GetMateBorderTypeByMateID(long mateID) => Territory.Instance.GetShipMateByUID(mateID)?.borderType ?? TableConstData.Instance.CONST_MATE_BORDER_TYPE_NONE;

@@ -7,8 +7,6 @@ public sealed partial class Territory
     public event Action? OnClearAllTerritoryShip;
     public event Action<Ship, Node>? OnCreateTerritoryShip;
 
-    readonly Dictionary<long, Node> dicTDummyRecycler = [];
-
     /// <summary>Takes up what the server says of a ship, known or new.</summary>
     public Ship? setShipInit(long shipUID, int shipKind, int shipLevel, long shipLevelExp, int shipDuability, long shipGroupID, string shipName, long shipMateID, int shipMateKind, int shipMateBorderType)
     {
@@ -27,36 +25,33 @@ public sealed partial class Territory
         MakeTerritoryShip(shipUID, shipKind);
     }
 
-    /// <summary>Lays a ship at its berth, or takes it out of the port when it is at sea.</summary>
+    /// <summary>Lays a ship at its berth, or takes it out of the port when it has none or is at sea.</summary>
     public void MakeTerritoryShip(long shipUID, int shipKind)
     {
-        if (User.Instance.GetShipFromShipID(shipUID) is not { } ship || OrNull(TerritoryController.Instance) is not { } port || ship.m_posIndex == RECOVERY_SHIP_POSINDEX) return;
-        if (ship.isShipSailing || !GameMain.IsTerritoryStage)
+        if (User.Instance.GetShipFromShipID(shipUID) is not { } ship || OrNull(TerritoryController.Instance) is not { } port) return;
+        if (ship.isShipSailing || ship.m_AutoBattle || port.GetBerth(ship.m_posIndex) is not { } berth)
         {
             port.RemoveUnusedShip(shipUID);
             return;
         }
-        if (GetShipObject(shipUID) is not { } holder)
+        if (!GameMain.IsTerritoryStage) return;   // the next visit asks for the ships again
+        var controller = port.GetShipController(shipUID);
+        if (!Ok(controller))
         {
             if (RecycleManager.Instance.AcquireInstance(KindId.GetKindValue(RecycleType.T_Dummy, (int)KIND_TD_OBJ.TD_Ship)) is not { } taken) return;
-            dicTDummyRecycler[shipUID] = holder = taken;
-            holder.SetParent(port.Node, keepWorld: false);
+            taken.SetParent(port.Node, keepWorld: false);
+            controller = taken.GetOrAdd<TerritoryObjectController>();
+            port.AddTerritoryObjectController(shipUID, controller);
         }
-        var rotation = Quaternion.Identity;
-        if (ship.isShipLaunched && port.GetShipPositionDummy(ship.m_posIndex + 1) is { } berth)
-        {
-            holder.Pos = berth.Node.Pos with { Y = 0 };
-            rotation = berth.Node.LocalRot;
-            (berth.setPosition, berth.shipID) = (true, shipUID);
-        }
-        holder.On = ship.isShipLaunched;
-
-        var controller = holder.GetOrAdd<TerritoryObjectController>();
-        controller.CreateFromRecycler(KindId.GetKindValue(RecycleType.Object, ship.GetTerritoryShipRecyclerKind()), rotation, shipUID);
-        port.AddTerritoryObjectController(shipUID, controller);
+        port.InitShipEmptyDummyPosition(shipUID);
+        berth.Take(shipUID);
+        (controller.Node.Pos, controller.Node.On) = (berth.Node.Pos, true);
+        controller.CreateFromRecycler(KindId.GetKindValue(RecycleType.Object, ship.GetTerritoryShipRecyclerKind()), berth.Node.LocalRot, shipUID);
         foreach (var work in GetWorkInfosByTargetIDX(shipUID)) controller.SetWork(work);
+        controller.Announce();
+        controller.UpdateLevelFlag();
         SetShipUpdateEffect(shipUID);
-        OnCreateTerritoryShip?.Invoke(ship, holder);
+        OnCreateTerritoryShip?.Invoke(ship, controller.Node);
     }
 
     /// <summary>A ship that was hit looks it.</summary>
@@ -71,22 +66,10 @@ public sealed partial class Territory
     {
         OnClearAllTerritoryShip?.Invoke();
         OrNull(TerritoryController.Instance)?.ReleaseToPoolTerritoryObject(-1);
-        ClearTDummyRecycler(-1);
         OrNull(TerritoryController.Instance)?.InitShipEmptyDummyPosition(-1);
     }
 
-    /// <summary>Gives back what carried a ship, or all ships for -1.</summary>
-    public void ClearTDummyRecycler(long shipUID)
-    {
-        foreach (var (id, holder) in dicTDummyRecycler)
-        {
-            if (shipUID != -1 && id != shipUID) continue;
-            dicTDummyRecycler.Remove(id);
-            if (Ok(holder)) RecycleManager.Instance.ReleaseInstance(KindId.GetKindValue(RecycleType.T_Dummy, (int)KIND_TD_OBJ.TD_Ship), holder);
-        }
-    }
-
-    public Node? GetShipObject(long shipUID) => OrNull(dicTDummyRecycler.GetValueOrDefault(shipUID));
+    public Node? GetShipObject(long shipUID) => OrNull(TerritoryController.Instance)?.GetShipController(shipUID)?.Node;
     public void DockStatusColor(Node plate, Node marker, Ship? ship, bool initColor) => Pending.Do();
 
     /// <summary>Takes up what the server says of a navigator. Of each kind there is one.</summary>

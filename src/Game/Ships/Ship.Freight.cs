@@ -3,32 +3,124 @@ namespace GaleHarbour;
 // What the ship carries, its blessings and its sails.
 public sealed partial class Ship
 {
+    const int Blessings = (int)eBUFF_CONTENTS_TYPE.BUFF_SHIP_BLESSING;
+
+    /// <summary>The buff that a blessing of each stat gives; others have none.</summary>
+    static readonly Dictionary<eSTAT_SHIP, Func<int>> _blessingBuffs = new()
+    {
+        [eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE] = () => NrShipBlessingDataInfo.BUFF_UID_MAX_LOADAGE, [eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP] = () => NrShipBlessingDataInfo.BUFF_UID_GUNPOWERTOSHIP,
+        [eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP] = () => NrShipBlessingDataInfo.BUFF_UID_GUNPOWERTOTROOP, [eSTAT_SHIP.STAT_SHIP_FIRESPEED] = () => NrShipBlessingDataInfo.BUFF_UID_FIRESPEED,
+        [eSTAT_SHIP.STAT_SHIP_ARMOR] = () => NrShipBlessingDataInfo.BUFF_UID_ARMOR, [eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY] = () => NrShipBlessingDataInfo.BUFF_UID_DURABILITY,
+        [eSTAT_SHIP.STAT_SHIP_SAIL_SPEED] = () => NrShipBlessingDataInfo.BUFF_UID_SPEED, [eSTAT_SHIP.STAT_SHIP_TURNING] = () => NrShipBlessingDataInfo.BUFF_UID_TURN,
+        [eSTAT_SHIP.STAT_SHIP_GUNPOWDER_CAPACITY] = () => NrShipBlessingDataInfo.BUFF_UID_GUNPOWDER,
+    };
+
+    /// <summary>Stats that can be blessed, and what the ship has of them by itself.</summary>
+    static readonly (eSTAT_SHIP Stat, Func<Ship, int> Base)[] _blessed =
+    [
+        (eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE, ship => ship.baseMaxLoadage), (eSTAT_SHIP.STAT_SHIP_CABIN, ship => ship.baseCabin), (eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY, ship => ship.baseMaxDurability),
+        (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP, ship => ship.baseGunPowerToShip), (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP, ship => ship.baseGunPowerToTroop),
+        (eSTAT_SHIP.STAT_SHIP_FIRESPEED, ship => ship.baseFireSpeed), (eSTAT_SHIP.STAT_SHIP_ARMOR, ship => ship.baseArmor), (eSTAT_SHIP.STAT_SHIP_SAIL_SPEED, ship => ship.baseSailSpeed),
+        (eSTAT_SHIP.STAT_SHIP_TURNING, ship => ship.baseTurn), (eSTAT_SHIP.STAT_SHIP_GUNPOWDER_CAPACITY, ship => ship.baseGunPowderCapacity),
+    ];
+
+    readonly Dictionary<int, SHIP_BLESSINGINFO> m_blessingInfoDic = [], m_gamebleInfoDic = [];
+    readonly SHIP_SAIL_PAINTING _painting = new();
+
     /// <summary>The load by type and kind.</summary>
     public readonly Dictionary<int, SHIP_FREIGHT_INFO> freightInfoDic = [];
 
-    public void SetShipFreightInfo(int freightType, int freightKind, int curLoadage, int maxLoadage, int reminderHP = 0) => Pending.Do();
-    public int GetFreightCount(int loadageType = -1, int freightKind = -1, bool bMaxCount = false) => Pending.Value<int>();
-    public int GetTotalFreightCount(bool bMaxCount = false) => freightInfoDic.Values.Sum(load => bMaxCount ? load.maxLoadage : load.curLoadage);
-    public int GetUnitCount(eUNIT_CLASS_TYPE unitClass = eUNIT_CLASS_TYPE.eUNIT_CLASS_TYPE_NONE) => Pending.Value<int>();
-    public int GetUnitCount(int kind) => GetFreightCount(0, kind);
-    public int GetImmortalUnitCount(eUNIT_CLASS_TYPE unitClass = eUNIT_CLASS_TYPE.eUNIT_CLASS_TYPE_NONE) => Pending.Value<int>();
-    public int GetNormalUnitCount(eUNIT_CLASS_TYPE unitClass = eUNIT_CLASS_TYPE.eUNIT_CLASS_TYPE_NONE) => Pending.Value<int>();
+    public static int GetFreightKey(int keyType, int keyKind) => keyType * 1000 + keyKind;
+    public SHIP_FREIGHT_INFO? GetTerritoryFreightInfo(int freightType, int freightKind) => freightInfoDic.GetValueOrDefault(GetFreightKey(freightType, freightKind));
 
-    public void SetShipBlessingInfo(int shipStat, long blessAddUnitValue) => Pending.Do();
-    public void ClearShipBlessingInfo() => Pending.Do();
-    public long GetBlessingUnitValue(int kind) => Pending.Value<long>();
-    public double GetBlessingValuesForPercent() => Pending.Value<double>();
-    public long GetBlessingGold() => Pending.Value<long>();
-    public long GetBlessingMinAmount() => Pending.Value<long>();
-    public long GetBlessingMaxAmount() => Pending.Value<long>();
+    public void SetShipFreightInfo(int freightType, int freightKind, int curLoadage, int maxLoadage, int reminderHP = 0)
+    {
+        var key = GetFreightKey(freightType, freightKind);
+        if (!freightInfoDic.TryGetValue(key, out var load)) freightInfoDic[key] = load = new() { freightType = freightType, freightKind = freightKind };
+        (load.curLoadage, load.maxLoadage) = (curLoadage, maxLoadage);
+    }
+
+    /// <summary>Counts by kind; a type of 0 or more stands for every type.</summary>
+    public int GetFreightCount(int loadageType = -1, int freightKind = -1, bool bMaxCount = false) => freightInfoDic.Values
+        .Where(load => (loadageType >= 0 || load.freightType == loadageType) && (freightKind <= 0 || load.freightKind == freightKind)).Sum(load => bMaxCount ? load.maxLoadage : load.curLoadage);
+    public int GetTotalFreightCount(bool bMaxCount = false) => freightInfoDic.Values.Sum(load => bMaxCount ? load.maxLoadage : load.curLoadage);
+
+    public int GetUnitCount(eUNIT_CLASS_TYPE unitClass = eUNIT_CLASS_TYPE.eUNIT_CLASS_TYPE_NONE) => Troops(unitClass, _ => true);
+    public int GetUnitCount(int kind) => GetFreightCount(0, kind);
+    public int GetImmortalUnitCount(eUNIT_CLASS_TYPE unitClass = eUNIT_CLASS_TYPE.eUNIT_CLASS_TYPE_NONE) => Troops(unitClass, PublicMethod.IsImmortal);
+    public int GetNormalUnitCount(eUNIT_CLASS_TYPE unitClass = eUNIT_CLASS_TYPE.eUNIT_CLASS_TYPE_NONE) => Troops(unitClass, kind => !PublicMethod.IsImmortal(kind));
+
+    int Troops(eUNIT_CLASS_TYPE unitClass, Predicate<int> fits) => freightInfoDic.Values.Where(load => load.freightType == 0 && fits(load.freightKind)
+        && TableBarrackInfo.Instance.Get(load.freightKind) is { } row && (unitClass == eUNIT_CLASS_TYPE.eUNIT_CLASS_TYPE_NONE || row.Army_Class == (int)unitClass)).Sum(load => load.curLoadage);
+
+    /// <summary>Some of the troops that belong aboard are missing, or there is room for more.</summary>
+    public bool IsNeedOrganize()
+    {
+        foreach (var load in freightInfoDic.Values)
+            if (load.freightType == 0 && load.curLoadage < load.maxLoadage) return true;
+        return GetTotalFreightCount() < buffedCabin;
+    }
+
+    // ---- blessings
+
+    public void SetShipBlessingInfo(int shipStat, long blessAddUnitValue)
+    {
+        Store(m_blessingInfoDic, shipStat, blessAddUnitValue);
+        if (_blessingBuffs.TryGetValue((eSTAT_SHIP)shipStat, out var buff))
+            buffController.CreateBuff(Blessings, TableBuffElemInfo.Instance.Get(buff())?.buffProperty, blessAddUnitValue, (int)eBUFF_CALCTYPE.BUFF_CALCTYPE_ADDITIVE);
+    }
+
+    public void ClearShipBlessingInfo()
+    {
+        m_blessingInfoDic.Clear();
+        buffController.DeleteAllBuffsIn(Blessings);
+    }
+
+    void Store(Dictionary<int, SHIP_BLESSINGINFO> where, int stat, long value)
+    {
+        if (!where.TryGetValue(stat, out var known)) where[stat] = known = new() { ShipUID = shipUID, BlessingKind = stat };
+        known.BlessingValue = (int)value;
+    }
+
+    public long GetBlessingUnitValue(int kind) => m_blessingInfoDic.GetValueOrDefault(kind)?.BlessingValue ?? 0;
+    /// <summary>How much all blessings together raise the ship's stats.</summary>
+    public double GetBlessingValuesForPercent() => Math.Round(Percent(m_blessingInfoDic));
+    double Percent(Dictionary<int, SHIP_BLESSINGINFO> blessings) =>
+        _blessed.Sum(stat => stat.Base(this) is not 0 and var own && blessings.TryGetValue((int)stat.Stat, out var blessing) ? Math.Abs(blessing.BlessingValue * 0.0001 / own) : 0) * 100;
+
+    /// <summary>Unique ships are blessed by the rules of their level.</summary>
+    NrShipBlessingDataInfo? BlessingRow => TableShipBlessingInfo.Instance.Get(shipKind, IsUniqueShip ? shipLevel : 1);
+    NrShipBlessBonusInfo? BlessingBonus => TableShipBlessBonusInfo.Instance.GetByBlessValue(GetBlessingValuesForPercent());
+
+    /// <summary>The price of the next blessing.</summary>
+    public long GetBlessingGold() => BlessingRow is not { } row ? 0
+        : BuffAssistant.GetTotalOnShip_U(this, Math.Min(row.needGoldMax, row.needGoldBase + m_BlessedCount * row.needGoldBase * row.needGoldRatio / 10000), eBUFF_STAT_KIND.RESOURCE_SHIP_BLESSING_GOLD);
+
+    // What the next blessing brings, in percent.
+    public long GetBlessingMinAmount()
+    {
+        if (BlessingRow is not { } row) return 0;
+        if (BlessingBonus is { } bonus && row.listBonusRange.Count > 0) return (bonus._blessMin + row.listBonusRange[0].minimum) / 100;
+        var raise = BuffAssistant.GetTotalOnShip_U(this, 10000, eBUFF_STAT_KIND.ABILITY_SHIP_BLESSING_MIN_VALUE) - 10000;
+        return Math.Min(m_BlessedCount * row.bonusMinBase * row.bonusMinRatio / 10000 + Math.Max(row.bonusMinBase, raise), Math.Max(row.bonusMinMax, raise)) / 100;
+    }
+
+    public long GetBlessingMaxAmount() => BlessingRow is { listBonusRange: [.., var last] } ? (last.maximum + (BlessingBonus?._blessMax ?? 0)) / 100 : 0;
 
     /// <summary>Blessings that were rolled and not yet taken.</summary>
-    public void SetGambleBlessingInfo(int blessingKind, long blessingValue) => Pending.Do();
-    public void ClearGambleBlessingInfo() => Pending.Do();
-    public long GetGambleUnitValue(int kind) => Pending.Value<long>();
-    public double GetGambleValuesForPercent() => Pending.Value<double>();
+    public void SetGambleBlessingInfo(int blessingKind, long blessingValue) => Store(m_gamebleInfoDic, blessingKind, blessingValue);
+    public void ClearGambleBlessingInfo() => m_gamebleInfoDic.Clear();
+    public long GetGambleUnitValue(int kind) => m_gamebleInfoDic.GetValueOrDefault(kind)?.BlessingValue ?? 0;
+    public double GetGambleValuesForPercent() => Percent(m_gamebleInfoDic);
 
-    public void SetShipSailPaintingInfo(long shipid, int pattern, int symbol, int p_color1, int p_color2, int s_color1) => Pending.Do();
+    // ---- sails
+
+    public void SetShipSailPaintingInfo(long shipid, int pattern, int symbol, int p_color1, int p_color2, int s_color1)
+    {
+        (_painting.i64ShipID, _painting.ui8Pettern, _painting.ui8Symbol) = (shipid, (uint)pattern, (uint)symbol);
+        (_painting.ui8Color[0], _painting.ui8Color[1], _painting.ui8Color[2]) = ((uint)p_color1, (uint)p_color2, (uint)s_color1);
+    }
+
     /// <summary>How the sails are painted; null when they never were.</summary>
-    public SHIP_SAIL_PAINTING? GetShipSailPaintingInfo() => Pending.Value<SHIP_SAIL_PAINTING>();
+    public SHIP_SAIL_PAINTING? GetShipSailPaintingInfo() => _painting.i64ShipID < 1 ? null : _painting;
 }

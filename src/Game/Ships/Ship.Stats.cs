@@ -15,7 +15,9 @@ public sealed partial class Ship
         STAT_SHIP_CRITICAL_RATE = 5001, STAT_SHIP_CRITICAL_POWER_RATE,
     }
 
-    const int LevelBuffs = (int)eBUFF_CONTENTS_TYPE.BUFF_SHIP_LEVEL;
+    const int LevelBuffs = (int)eBUFF_CONTENTS_TYPE.BUFF_SHIP_LEVEL, UpgradeBuffs = (int)eBUFF_CONTENTS_TYPE.BUFF_SHIP_UPGRADE;
+    /// <summary>What each level of an upgrade takes of the ship's points.</summary>
+    const int PointsPerLevel = 200;
 
     /// <summary>What each stat is in the ship's row, and which buffs change it. Some buffs are for one tier only.</summary>
     static readonly (eSTAT_SHIP Key, Func<NrShipDataInfo, double> Base, Func<NrShipDataInfo, int[]> Buffs)[] _stats =
@@ -40,7 +42,9 @@ public sealed partial class Ship
     public BuffController buffController { get; private set; } = new();
     public readonly Dictionary<int, SHIP_UPGRADEINFO> m_upgradeInfoDic = [];
     public int UsedUpgradePoint { get; set; }
-    public int RemainedUpgradePoint => Pending.Value<int>();
+    /// <summary>Points that the crew has earned for the ship.</summary>
+    public int m_gainedUpgradePointByCrew;
+    public int RemainedUpgradePoint => Math.Max(0, buffedMaxUpgradePoint + m_gainedUpgradePointByCrew - UsedUpgradePoint);
 
     // The table's value, and what the player's and the ship's buffs make of it
     public int baseMaxLoadage => Stat(_base, eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE);
@@ -85,8 +89,11 @@ public sealed partial class Ship
     {
         buffController = new(shipUID, (int)eBUFF_OWNERTYPE.SHIP);
         buffController.AttachToAffectedTable(User.Instance.buffController.afftectedTable);
-        buffController.CreateTable(LevelBuffs);
-        buffController.AttachToAffectedTable(LevelBuffs);
+        foreach (var table in (ReadOnlySpan<int>)[LevelBuffs, UpgradeBuffs, Blessings])
+        {
+            buffController.CreateTable(table);
+            buffController.AttachToAffectedTable(table);
+        }
     }
 
     public void ShipUpdateStats()
@@ -103,13 +110,39 @@ public sealed partial class Ship
         BuffAssistant.GetTotalsOnShip(this, _base, _buffed);
     }
 
-    public void SetShipUpgradeInfo(int upgradeKind, int upgradeLevel) => Pending.Do();
+    /// <summary>Shows the ship with stats that the caller has worked out.</summary>
+    public void ForceStatSetting(MultiStatTable stats)
+    {
+        _base.Copy(stats);
+        _buffed.Copy(stats);
+    }
+
+    public void SetShipUpgradeInfo(int upgradeKind, int upgradeLevel)
+    {
+        if (!m_upgradeInfoDic.TryGetValue(upgradeKind, out var upgrade)) m_upgradeInfoDic[upgradeKind] = upgrade = new() { ShipUID = shipUID, UpgradeKind = upgradeKind };
+        upgrade.UpgradeLevel = upgradeLevel;
+    }
+
     public SHIP_UPGRADEINFO? GetShipUpgradeInfo(int kind) => m_upgradeInfoDic.GetValueOrDefault(kind);
-    public SHIP_UPGRADEINFO? GetShipUpgradeInfo_FromKindGroup(int kindGroup) => Pending.Value<SHIP_UPGRADEINFO>();
-    public void RefreshShipUpgrades(bool updateNow = true) => Pending.Do();
+    public SHIP_UPGRADEINFO? GetShipUpgradeInfo_FromKindGroup(int kindGroup) =>
+        m_upgradeInfoDic.Values.FirstOrDefault(upgrade => TableShipUpgradeInfo.Instance.Get(upgrade.UpgradeKind)?.kindGroup == kindGroup);
+
+    /// <summary>Lets the upgrades work on the stats, each no further than the ship's tier allows.</summary>
+    public void RefreshShipUpgrades(bool updateNow = true)
+    {
+        buffController.DeleteAllBuffsIn(UpgradeBuffs);
+        foreach (var upgrade in m_upgradeInfoDic.Values)
+        {
+            var level = Math.Min(upgrade.UpgradeLevel, buffedMaxUpgradeLevel);
+            if (level > 0 && TableShipUpgradeInfo.Instance.Get(upgrade.UpgradeKind, level) is { } row)
+                buffController.AddBuffs(UpgradeBuffs, TableBuffElemInfo.Instance.MakeBuffUnits(shipUID, (int)eBUFF_OWNERTYPE.SHIP, level, row.buffElems));
+        }
+        SetReallyUsedUpgradePoint();
+        if (updateNow) ShipUpdateStats();
+    }
     public void SetCurrentUpgradeLevel(int level) => Pending.Do();
     public void ShipUpgradeKindUp() => Pending.Do();
-    public void SetReallyUsedUpgradePoint() => Pending.Do();
+    public void SetReallyUsedUpgradePoint() => UsedUpgradePoint = PointsPerLevel * m_upgradeInfoDic.Values.Sum(upgrade => upgrade.UpgradeLevel);
     /// <summary>How many upgrade levels a tier-up keeps.</summary>
     public int GetUpGradeAsset(int succeedtier, int tierKind, int level) => Pending.Value<int>();
 

@@ -62,6 +62,9 @@ public sealed partial class Ship
     public bool IsShipUnderRecovery() => m_posIndex == RECOVERY_SHIP_POSINDEX || HasWork(eCOMMAND_TYPE.SHIP_RECOVERY);
     public bool IsShipUnderUpgrade() => HasWork(eCOMMAND_TYPE.SHIP_UPGRADE);
     public bool IsShipUnderLevelUp() => HasWork(eCOMMAND_TYPE.SHIP_LEVELUP_TYPE);
+    /// <summary>One thing at a time is done to a ship.</summary>
+    public bool CheckWorkForUpgradeShip() => !IsShipUnderLevelUp() && !IsShipUnderUpgrade();
+    public bool CheckWorkForLevelUpShip() => shipLevel < TableShipLevelUpRequirementInfo.Instance.GetAllowableMaxLevel(shipKind) && CheckWorkForUpgradeShip();
     public bool IsNeedShipRepair() => !isShipSailing && !IsShipUnderRecovery() && !isShipPerfect;
     public long RecoveryRemainSec() => m_posIndex == RECOVERY_SHIP_POSINDEX && Territory.Instance.GetWorkInfoByCommandAndTargetIDX(eCOMMAND_TYPE.SHIP_RECOVERY, shipUID) is { } work ? PublicMethod.leftGameTimeDueDay(work.COMPLETETIME) : 0;
 

@@ -12,12 +12,12 @@ public sealed record PrefabHolder(int kind, string path, Node root, Action<Node>
     static readonly Range[] _ranges =
     [
         new(KIND_OBJ.Empty, KIND_OBJ._TBUILDING_END_, "Background/Territory/Prefabs/", Port),
-        new(KIND_OBJ._TSHIP_BEG_, KIND_OBJ._LORD_END_, "Char/3D_Prefabs/", Port),
+        new(KIND_OBJ._TSHIP_BEG_, KIND_OBJ._LORD_END_, "Char/3D_Prefabs/", Port, AddDye),
         new(KIND_OBJ.T_RookVannor, KIND_OBJ.T_RookVannor_Intro, "Char/3D_Prefabs/", Port),
         new(KIND_OBJ._FISLE_BEGIN_, KIND_OBJ._F_SHIP_END, "Background/Field/Prefabs/", Map, AddAnchors),
         new(KIND_OBJ.R_Ship_BEG, KIND_OBJ.R_Ship_END, "Background/Replay/Prefabs/", Map),
         new(KIND_OBJ._U_F_SHIP_BEG, KIND_OBJ._U_F_SHIP_END, "Background/Field/Prefabs/", Map, AddAnchors),
-        new(KIND_OBJ._U_T_SHIP_BEG, KIND_OBJ._U_T_SHIP_END, "Char/3D_Prefabs/", Port),
+        new(KIND_OBJ._U_T_SHIP_BEG, KIND_OBJ._U_T_SHIP_END, "Char/3D_Prefabs/", Port, AddDye),
         new(KIND_OBJ._FX_ALL_BEGIN_, KIND_OBJ._FX_BATTLE_END_, "Effects/Prefabs/Field/", Effects),
         new(KIND_OBJ._FX_TERRITORY_BEGIN_, KIND_OBJ._FX_TERRITORY_END_, "Effects/Prefabs/Territory/", Effects),
         new(KIND_OBJ._FX_FIELD_BEGIN_, KIND_OBJ._FX_FIELD_END_, "Effects/Prefabs/Field/", Effects),
@@ -50,6 +50,11 @@ public sealed record PrefabHolder(int kind, string path, Node root, Action<Node>
     /// <summary>Some names only begin or end a range.</summary>
     static bool IsMark(string name) =>
         name == nameof(KIND_OBJ.Empty) || name.StartsWith('_') || name.EndsWith("_Start") || name.EndsWith("Rank_End") || name is "R_Ship_BEG" or "R_Ship_END";
+
+    static void AddDye(Node model)
+    {
+        if (model.Find("Sails") != null) model.GetOrAdd<ShipDyeController>();
+    }
 
     static void AddAnchors(Node model)
     {

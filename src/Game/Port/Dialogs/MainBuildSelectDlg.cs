@@ -41,9 +41,10 @@ public sealed class MainBuildSelectDlg : UIForm
     static TerritoryBuilding? Building => TerritoryBuildingController.CurBuildingController?.BuildingData;
     /// <summary>The kind of building that the menu is about.</summary>
     public int BuildKind => Building?.kind ?? 0;
-    public Selector GetCurSelector => _selectors.GetValueOrDefault(BuildKind, Selector.Castle);
+    static TerritoryShip? Ship => TerritoryObjectController.CurTerritoryObjectController?.ObjectDta;
+    public Selector GetCurSelector => Ship != null ? Selector.Ship : _selectors.GetValueOrDefault(BuildKind, Selector.Castle);
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated];
+    public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated, eGameEvent.ShipDataUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIControls() => BindControl<Components>();
@@ -74,7 +75,7 @@ public sealed class MainBuildSelectDlg : UIForm
     {
         base.Open();
         _buttons = [];
-        if (!_silent) PublicSoundMethod.PlaySelectBuilding(BuildKind);
+        if (!_silent && Ship == null) PublicSoundMethod.PlaySelectBuilding(BuildKind);
         _silent = false;
         Refresh();
     }
@@ -83,14 +84,22 @@ public sealed class MainBuildSelectDlg : UIForm
     public override void Refresh()
     {
         if (!Visible) return;
-        if (Building is not { } building || PublicMethod.IsBattleRoyalServer() && PublicMethod.IsUnsupportedBuildingByBattleRoyal(building.kind))
+        var before = _buttons;
+        if (Ship is { Record: { } ship } docked)
+        {
+            SetText(Components.Label_BuildingInfo, ship.GetShipName());
+            _buttons = ShipMenu.Of(docked);
+        }
+        else if (Building is { } building && !(PublicMethod.IsBattleRoyalServer() && PublicMethod.IsUnsupportedBuildingByBattleRoyal(building.kind)))
+        {
+            SetText(Components.Label_BuildingInfo, TableBuildingInfo.Instance.Get(building.kind) is { } row ? NTextManager.Instance.GetText(row.buildingName) : "");
+            _buttons = BuildingMenu.Of(building);
+        }
+        else
         {
             Close();
             return;
         }
-        SetText(Components.Label_BuildingInfo, TableBuildingInfo.Instance.Get(building.kind) is { } row ? NTextManager.Instance.GetText(row.buildingName) : "");
-        var before = _buttons;
-        _buttons = BuildingMenu.Of(building);
         if (_buttons.Count > Most) _buttons.RemoveRange(Most, _buttons.Count - Most);
         if (_buttons.Select(button => button.Text).SequenceEqual(before.Select(button => button.Text))) return;
 

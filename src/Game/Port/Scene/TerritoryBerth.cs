@@ -11,6 +11,7 @@ public abstract class TerritoryBerth : Component
     /// <summary>For ships of which there is only one.</summary>
     public bool isUniqueShipDummy;
 
+    public void Take(long ship) => (setPosition, shipID) = (true, ship);
     public void Free() => (setPosition, shipID) = (false, -1);
 
     /// <summary>Looks at the place.</summary>

@@ -33,6 +33,7 @@ public sealed partial class TerritoryBuildingController
     {
         prevBuildingController = CurBuildingController;
         CurBuildingController = this;
+        TerritoryObjectController.CurTerritoryObjectController = null;
     }
 
     void OnFocusComplete()

@@ -40,16 +40,79 @@ public sealed partial class TerritoryController
         else foreach (var berth in _disShipEmptyDummy.Values) berth.Free();
     }
 
+    /// <summary>Where a ship of that place in the player's record lies; the reserved dock moves to the quay while ships are being arranged.</summary>
+    public TerritoryShipEmptyDummy? GetBerth(int shipPosIndex) => shipPosIndex switch
+    {
+        < 0 or KEEP_SHIP_POSINDEX or RECOVERY_SHIP_POSINDEX => null,
+        RESERVED_DOCK_SHIP_POSINDEX when PublicMethod.useBatchShip => GetShipPositionDummy(Temporary),
+        _ => GetShipPositionDummy(shipPosIndex + 1),
+    };
+
+    public void EnableShipEmptyDummyCollider(bool enable)
+    {
+        foreach (var berth in _disShipEmptyDummy.Values)
+            if (berth.Node.Get<BoxShape>() is { } touch) touch.Enabled = enable;
+    }
+
+    // ---- the ships that lie there
+
     public TerritoryObjectController? GetShipController(long shipID) => _dicObjectController.GetValueOrDefault(shipID);
     public TerritoryObjectController? GetShipControllerByShipUID(long key) => GetShipController(key);
     public TerritoryObjectController[] GetShipControllerArray() => [.. _dicObjectController.Values];
-    public TerritoryObjectController? GetShipAny(bool isUnique, bool checkDurability) => Pending.Value<TerritoryObjectController>();
-    public TerritoryObjectController? FindRepairShip() => Pending.Value<TerritoryObjectController>();
-    public TerritoryObjectController? SetTutorialShip() => Pending.Value<TerritoryObjectController>();
-    public void AddTerritoryObjectController(long key, TerritoryObjectController controller) => Pending.Do();
-    public void ReleaseToPoolTerritoryObject(long key) => Pending.Do();
-    public void RemoveUnusedShip(long shipID) => Pending.Do();
-    public void RemoveUnusedShip(Fb.GS_SHIP_GET_ACK ack) => Pending.Do();
-    public void EnableObjectControllerCollider(bool enable) => Pending.Do();
-    public void EnableShipEmptyDummyCollider(bool enable) => Pending.Do();
+
+    public void AddTerritoryObjectController(long key, TerritoryObjectController controller)
+    {
+        if (key > 0) _dicObjectController[key] = controller;
+    }
+
+    /// <summary>Gives a ship's object back, or all of them for -1.</summary>
+    public void ReleaseToPoolTerritoryObject(long key)
+    {
+        foreach (var (id, ship) in _dicObjectController)
+        {
+            if (key != -1 && id != key) continue;
+            _dicObjectController.Remove(id);
+            if (Ok(ship)) ship.ReleaseToPool();
+        }
+    }
+
+    /// <summary>Takes a ship out of the port, and frees its berth.</summary>
+    public void RemoveUnusedShip(long shipID)
+    {
+        InitShipEmptyDummyPosition(shipID);
+        ReleaseToPoolTerritoryObject(shipID);
+    }
+
+    public void EnableObjectControllerCollider(bool enable)
+    {
+        foreach (var ship in _dicObjectController.Values)
+            if (ship.Node.Get<BoxShape>() is { } touch) touch.Enabled = enable;
+    }
+
+    // ---- ships that guides and quests point at
+
+    IEnumerable<(TerritoryObjectController Ship, Ship Record)> Ships =>
+        _dicObjectController.Values.Where(ship => ship.ObjectDta?.Record != null).Select(ship => (ship, ship.ObjectDta!.Record!));
+
+    /// <summary>The best ship at home.</summary>
+    public TerritoryObjectController? GetShipAny(bool isUnique, bool checkDurability) => Ships
+        .Where(it => it.Record.IsUniqueShip == isUnique && !it.Record.isShipSailing && (!checkDurability || it.Record.buffedCurDurability >= 1)).MaxBy(it => it.Record.shipKind).Ship;
+
+    public TerritoryObjectController? FindRepairShip() => Ships.FirstOrDefault(it => it.Record.buffedCurDurability < it.Record.GetShipInfo?.durability).Ship;
+    public TerritoryObjectController? GetUniqueShipControllerByKind(long shipKind) => Ships.FirstOrDefault(it => it.Record.IsUniqueShip && it.Record.shipKind == shipKind).Ship;
+    public TerritoryObjectController? GetNoBlessingShipController() => Ships.Where(it => it.Record.GetBlessingValuesForPercent() <= 0).MinBy(it => it.Record.m_posIndex).Ship;
+
+    /// <summary>A ship whose crew has something for the player.</summary>
+    public TerritoryObjectController? FindManagableShip() => Ships.FirstOrDefault(it => it.Ship.CrewRewardCount > 0 && !it.Record.IsUniqueShip
+        && it.Record is { isShipLaunched: true, isShipSailing: false, buffedCurDurability: >= 1 }).Ship;
+
+    public TerritoryObjectController? SetTutorialShip() => User.Instance.shipTutorial = FindManagableShip();
+
+    /// <summary>A ship that can take a navigator aboard.</summary>
+    public TerritoryObjectController? GetShipBatchableMate()
+    {
+        var free = User.Instance._dicMateInfo.Values.Any(mate => mate is { mateID: > 0, shipID: 0 } && mate.IsGreeting());
+        return Ships.FirstOrDefault(it => it.Record is { shipKind: > 0, shipLevel: > 0, isShipLaunched: true, isShipSailing: false, IsUniqueShip: false }
+            && !it.Record.IsShipUnderRecovery() && it.Record.CheckWorkForUpgradeShip() && (free || it.Record.shipMateID > 0)).Ship;
+    }
 }

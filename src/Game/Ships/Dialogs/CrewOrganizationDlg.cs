@@ -1,0 +1,4 @@
+namespace GaleHarbour;
+
+/// <summary>Says which troops sail on a ship.</summary>
+public sealed class CrewOrganizationDlg : PendingForm;

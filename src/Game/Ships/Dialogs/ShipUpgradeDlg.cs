@@ -1,0 +1,4 @@
+namespace GaleHarbour;
+
+/// <summary>Better fittings for a ship.</summary>
+public sealed class ShipUpgradeDlg : PendingForm;

@@ -1,0 +1,163 @@
+namespace GaleHarbour;
+
+// The player's ships: the whole list, single ones, and repairs.
+public sealed partial class NrReceiveGame
+{
+    void GS_SHIP_GET_ACK(Fb.GS_SHIP_GET_ACK ack)
+    {
+        var (user, port, ships) = (User.Instance, Territory.Instance, new List<Ship>());
+        TakeNavigators(ack);
+        for (var i = 0; i < ack.ShipDataInfoLength; i++)
+        {
+            if (ack.GetShipDataInfo(i) is not { ShipID: > 0, ShipKind: >= 0 } info || TakeShip(info) is not { } ship) continue;
+            if (i < ack.ShipUpgradePointByCrewLength) ship.m_gainedUpgradePointByCrew = ack.GetShipUpgradePointByCrew(i);
+            ships.Add(ship);
+        }
+        for (var i = 0; i < ack.ShipSailPaintingInfoLength; i++)
+            if (ack.GetShipSailPaintingInfo(i) is { ShipID: > 0, ColorIndexLength: > 2 } sail)
+                user.GetShipFromShipID(sail.ShipID)?.SetShipSailPaintingInfo(sail.ShipID, sail.PatternIndex, sail.SymbolIndex, sail.GetColorIndex(0), sail.GetColorIndex(1), sail.GetColorIndex(2));
+
+        foreach (var ship in ships) port.MakeTerritoryShip(ship.shipUID, ship.shipKind);
+        foreach (var shown in Port?.GetShipControllerArray() ?? [])
+            if (!ships.Exists(ship => ship.shipUID == shown.ShipID)) Port!.RemoveUnusedShip(shown.ShipID);
+        for (var i = 0; i < ack.ShipStaminaInfoLength; i++)
+            if (ack.GetShipStaminaInfo(i) is { } stamina && user.GetShipFromShipID(stamina.ShipID) is { } ship) ship.SHIP_STAMINA = stamina.Stamina;
+
+        user.SetReserveFucusShip();
+        user.AllShipUpgradeBuffSet();
+        user.bSetShipData = false;
+        TellShips();
+        TerritoryObjectController.DestroyAllCrew();
+        if (user.shipCrew_RewardCount > 0) TerritoryObjectController.BeginCrew(user.shipCrew_ShipID, user.shipCrew_RewardCount);
+
+        NFlatBufferBuilder.SendBytes<Fb.GS_WAREHOUSE_ITEM_GET_REQ>();
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_USER_LIMIT_COUNT_GET_REQ.CreateGS_USER_LIMIT_COUNT_GET_REQ(b, UserID: user.UID));
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_QUOTES_TRADE_GET_REQ.CreateGS_QUOTES_TRADE_GET_REQ(b, Dummy: 1));
+        if (user.GetLaunchingCeremonyShip() != null) TutorialManager.Instance.OnNewTutorial(22);
+        if (GameMain.IsTerritoryStage && PublicMethod.IsBattleRoyalServer() && user.BattleUserStatus == eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT) PublicUIMethod.BattleRoyalServerContinue(1);
+        PublicMethod.shadowDarkGull();
+    }
+
+    static void TakeNavigators(Fb.GS_SHIP_GET_ACK ack)
+    {
+        if (User.Instance._dicMateInfo.Count == 0)
+            foreach (var kind in TableShipMateInfo.Instance.GetAll().Keys) Territory.Instance.SetShipMateInit(kind);
+        for (var i = 0; i < ack.ShipMateInfoLength; i++)
+            if (ack.GetShipMateInfo(i) is { MateID: >= 0, Kind: >= 0 } mate) Territory.Instance.SetShipMate(mate);
+    }
+
+    static Ship? TakeShip(Fb.SHIP info)
+    {
+        var ship = Territory.Instance.setShipInit(info.ShipID, info.ShipKind, info.ShipLevel, info.ShipLevelExp, info.ShipDuarbility, info.ShipGroupID,
+            TKString.BytesString(info.GetShipNameBytes()), info.ShipMateID, info.ShipMateKind, info.ShipMateBorderType);
+        if (ship == null) return null;
+        ship.SetCollectionGrade(info.CollectionGrade);
+        ship.UsedUpgradePoint = info.ShipUsedUpgradePoint;
+        ship.m_posIndex = PublicMethod.useBatchShip ? User.Instance.shipDockIdx.GetValueOrDefault(ship.shipUID, info.ShipPositionIndex) : info.ShipPositionIndex;
+        (ship.m_AutoBattle, ship.m_BlessedCount) = (info.AutoBattle, info.ShipBlessedCount);
+        for (var i = 0; i < info.ShipUpgradeLength; i++)
+            if (info.GetShipUpgrade(i) is { UpgradeKind: >= 0, UpgradeLevel: >= 0 } upgrade) ship.SetShipUpgradeInfo(upgrade.UpgradeKind, upgrade.UpgradeLevel);
+        ship.ClearShipBlessingInfo();
+        for (var i = 0; i < info.ShipBlessingLength; i++)
+            if (info.GetShipBlessing(i) is { BlessingKind: >= 0, BlessingValue: >= 0 } blessing) ship.SetShipBlessingInfo(blessing.BlessingKind, blessing.BlessingValue);
+        ship.ClearGambleBlessingInfo();
+        for (var i = 0; i < info.GambleBlessingLength; i++)
+            if (info.GetGambleBlessing(i) is { BlessingKind: >= 0, BlessingValue: >= 0 } blessing) ship.SetGambleBlessingInfo(blessing.BlessingKind, blessing.BlessingValue);
+        for (var i = 0; i < info.ShipFreightLength; i++)
+            if (info.GetShipFreight(i) is { FreightType: >= 0, FreightKind: >= 0 } load) ship.SetShipFreightInfo(load.FreightType, load.FreightKind, load.CurLoadage, load.MaxLoadage);
+        return ship;
+    }
+
+    /// <summary>Head-ups over ships, dock and shipyard look again at what there is to show.</summary>
+    static void TellShips()
+    {
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShipDataUpdated, 0);
+        Territory.PushBuildingUpdated(KIND_BUILD_DOCK);
+        Territory.PushBuildingUpdated(KIND_BUILD_SHIPYARD);
+    }
+
+    /// <summary>A ship has been built, or one that was waiting has been launched.</summary>
+    void GS_SHIP_SET_ACK(Fb.GS_SHIP_SET_ACK ack)
+    {
+        if (ack.ShipID < 1) return;
+        var (user, port, known) = (User.Instance, Territory.Instance, User.Instance.GetShipFromShipID(ack.ShipID));
+        user.m_sendLaunchingCeremonyReq = false;
+        if (ack.IsUpdate)
+        {
+            if (known != null)
+            {
+                known.m_posIndex = ack.ShipPositionIndex;
+                known.SetCollectionGrade(ack.CollectionGrade);
+                if (known.IsShipUnderKeep()) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_RESERVE_DOCK_NOTIES"));
+            }
+        }
+        else
+        {
+            PublicSoundMethod.PlayShipMakeOrRepair();
+            known = port.setShipInit(ack.ShipID, ack.ShipKind, ack.ShipLevel, ack.ShipLevelExp, ack.ShipDuarbility, 0, "", 0, 0, TableConstData.Instance.CONST_MATE_BORDER_TYPE_NONE);
+            if (known != null) (known.m_posIndex, known.m_BlessedCount, known.UsedUpgradePoint) = (ack.ShipPositionIndex, ack.ShipBlessedCount, ack.ShipUpgradePoint);
+            PublicUIMethod.AddPopUpAlarmMsg(Text("UI_SHIPYARD_MESSAGE_COMPLETE_BUILDING_SHIP"));
+            MainTopDlg.BattlePowerUpBuildKind = KIND_BUILD_SHIPYARD;
+            EndWork(ack.WorkID);
+        }
+        if (known != null) port.MakeTerritoryShip(known.shipUID, known.shipKind);
+        Port?.GetShipController(ack.ShipID)?.RunLandingAni();
+        TellShips();
+        FlatBufferReceiver.OnReceivBuffer(ack);
+    }
+
+    /// <summary>Takes a work off the port whose end came in a message of its own.</summary>
+    static WORK_INFO? EndWork(long id)
+    {
+        var port = Territory.Instance;
+        if (port.GetWorkInfo(id) is not { } work) return null;
+        port.RemoveWorkData(id);
+        port.RemoveWorkInstant(id);
+        work.COMPLETETIME = work.STARTTIME;
+        ShowAgain(work);
+        Building(work)?.DeleteFreeWorking();
+        IWorkDlg.Tell(work, WorkChange.Ended);
+        port.RefreshBuildingMenu(false);
+        return work;
+    }
+
+    void GS_SHIP_REPAIR_ACK(Fb.GS_SHIP_REPAIR_ACK ack)
+    {
+        const int Silent = 99999;
+        if (ack.FalieReason is 1 or 2)
+        {
+            PublicSoundMethod.PlayClickFail();
+            PublicUIMethod.SetPopUpAlarmMsg(Text(ack.FalieReason == 1 ? "ERROR_NOT_ENOUGH_RESOURCE" : "ERROR_WORKSHOP_NOT_ENOUGH_MATERIAL"));
+            return;
+        }
+        if (ack.AllRepair) PublicSoundMethod.PlayShipMakeOrRepair();
+        for (var i = 0; i < ack.ShipRepairLength; i++)
+        {
+            if (ack.GetShipRepair(i) is not { } repair) continue;
+            User.Instance.UpdateShipInfo(repair.ShipID, repair.RepairValue);
+            if (GameMain.IsTerritoryStage) Port?.GetShipController(repair.ShipID)?.RunUpgradeAni();
+        }
+        User.Instance.assets.Set(ack.Bread, ack.Wood, ack.Silver);
+        for (var i = 0; i < ack.NeedItemLength; i++)
+            if (ack.GetNeedItem(i) is { ItemKind: > 0 } item) Inventory.Instance.SetItemNum(109, item.ItemKind, item.ItemCount);
+        if (ack.FalieReason != Silent) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_SHIP_REPAIR_MESSAGE_SUCCESS"));
+        TellShips();
+    }
+
+    void GS_SHIPREPAIR_SET_ACK(Fb.GS_SHIPREPAIR_SET_ACK ack)
+    {
+        if (EndWork(ack.WorkID) == null) return;
+        User.Instance.UpdateShipInfo(ack.ShipID, ack.ShipDuarbility);
+        PublicUIMethod.AddPopUpAlarmMsg(Text("UI_SHIP_REPAIR_MESSAGE_SUCCESS"));
+        TellShips();
+    }
+
+    void GS_SHIP_DURABILITY_SET_NFY(Fb.GS_SHIP_DURABILITY_SET_NFY nfy)
+    {
+        PublicSoundMethod.PlayShipMakeOrRepair();
+        for (var i = 0; i < nfy.ShipsLength; i++)
+            if (nfy.GetShips(i) is { } ship) User.Instance.UpdateShipInfo(ship.ShipID, ship.RepairValue);
+        PublicUIMethod.SetPopUpAlarmMsg(Text("UI_SHIP_REPAIR_MESSAGE_SUCCESS"));
+        TellShips();
+    }
+}
