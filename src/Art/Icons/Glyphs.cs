@@ -114,7 +114,6 @@ static class Glyphs
         // Elements
         ["fire"] = i => i.Shape(Orange, 0.08f, -0.5f, -0.3f, -0.4f, 0.2f, -0.16f, 0, 0.04f, 0.74f, 0.34f, 0.24f, 0.5f, -0.3f, 0.2f, -0.7f, -0.24f, -0.7f).Shape(Flame, 0.06f, -0.2f, -0.4f, 0.02f, 0.12f, 0.22f, -0.36f, 0.02f, -0.6f),
         ["water"] = i => i.Disc(0, -0.22f, 0.54f, Sea).Shape(Sea, 0.03f, -0.46f, 0.02f, 0, 0.84f, 0.46f, 0.02f).Oval(-0.2f, -0.26f, 0.1f, 0.2f, Foam, -20),
-        ["cloud"] = i => i.Disc(-0.5f, -0.12f, 0.34f, White).Disc(-0.16f, 0.16f, 0.44f, White).Disc(0.3f, 0.06f, 0.4f, White).Disc(0.62f, -0.14f, 0.28f, White).Box(0.05f, -0.3f, 1.3f, 0.36f, White, 0.18f),
         ["wind"] = i => i.Path(0.15f, Sky, -0.8f, 0.2f, 0.3f, 0.2f, 0.5f, 0.44f, 0.26f, 0.62f).Path(0.15f, White, -0.6f, -0.08f, 0.7f, -0.08f).Path(0.15f, Sky, -0.8f, -0.36f, 0.2f, -0.36f, 0.4f, -0.6f, 0.16f, -0.76f),
         ["light"] = i => i.Around(8, (s, a) => s.Path(0.13f, Gold, MathF.Cos(a) * 0.6f, MathF.Sin(a) * 0.6f, MathF.Cos(a) * 0.82f, MathF.Sin(a) * 0.82f)).Disc(0, 0, 0.44f, Flame),
         ["dark"] = i => i.Disc(0, 0, 0.7f, Violet).Cut(c => c.Disc(0.34f, 0.2f, 0.54f, Night)).Do(s => Star(s, 0.36f, 0.2f, 0.2f, Flame)),

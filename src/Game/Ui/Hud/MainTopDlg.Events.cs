@@ -28,8 +28,6 @@ public sealed partial class MainTopDlg
         list.Add(new(ui.CONST_EVENT_MISSION_ICONIMAGE, Text(ui.CONST_EVENT_MISSION_ICONTITLE), User.Instance.Check_EventMissionPrefs(), 0, () =>
             NFlatBufferBuilder.SendBytes(b => Fb.GS_EVENT_MISSION_LIST_GET_REQ.CreateGS_EVENT_MISSION_LIST_GET_REQ(b))));
         return list;
-
-        static string Text(string key) => NTextManager.Instance.GetText(key);
     }
 
     public void UpdateCombineEventUI(bool refresh)

@@ -17,7 +17,7 @@ public sealed partial class MainTopDlg : UIForm
         Sprite_BuffItemGlow_Odd1, Sprite_BuffItemGlow_Odd2, Sprite_BuffItemGlow_Odd3, Sprite_BuffItemGlow_Odd4, Sprite_BuffItemGlow_Odd5,
         Sprite_TimeGaugeOdd1, Sprite_TimeGaugeOdd2, Sprite_TimeGaugeOdd3, Sprite_TimeGaugeOdd4, Sprite_TimeGaugeOdd5,
         BuffTooltip, Grid_BuffToolTip, Sprite_FurtherBg, Event_Pivot, Grid_Event,
-        Button_ShopItem, Notice_Event, Label_ShopYellowNum, Button_Package, Label_RestTime, Button_SpecialShop, Label_RestTime_SpecialShop, Button_SpecialStorePopup, Label_SpecialStorePopup,
+        Button_ShopItem, Notice_Event, Label_ShopYellowNum, Button_Package, Sprite_Packgae, Label_RestTime, Button_SpecialShop, Label_RestTime_SpecialShop, Button_SpecialStorePopup, Sprite_SpecialStorePopup, Label_SpecialStorePopup, Sprite_Speech, Label_Speech,
         Button_SecretRequest, Notice_EventYellowDot2, Label_ShopYellowNum2, Button_UniqueShip, Sprite_UniqueShip, Label_Button_Unique_RestTime, Button_StoryTime, Label_Time,
         Button_MermaidCombat, Label_MermaidTime, Button_ShipRecovery, Label_TimeLeft, Button_ProtectConfine, Label_TimeLeft_02,
     }
@@ -83,6 +83,7 @@ public sealed partial class MainTopDlg : UIForm
         base.Open();
         UpdateData();
         if (!IsCalling(EverySecond)) Call(EverySecond, 1, 1);
+        HttpRequestShopPackageNotice();
     }
 
     public override void Close_End()
