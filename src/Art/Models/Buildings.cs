@@ -25,13 +25,13 @@ static class Buildings
         {
             for (int row = 0; row < 6; row++)
                 for (int i = 0; i < 7; i++) c.Taper(-2 + i * 0.33f, 0, -2 + row * 0.36f, 0.26f, c.Chance(0.45f, 0.7f), 0.2f, 0.5f, 0.5f, row % 2 == 0 ? Straw : Straw * new Color(0.9f, 0.88f, 0.7f));
-            c.Tube(1, 0, 0.9f, 1.25f, 0.85f, 3, Plaster, 8).Tube(1, 3, 0.9f, 1.05f, 0, 1.3f, Tile, 8).At(1, 0, 0.9f, 0, t => t.Door(0, -1.1f, 0.9f)).Window(1, 2, 0, false).Sails(1, 2.9f, -0.25f);
+            c.Tube(1, 0, 0.9f, 1.25f, 0.85f, 3, Plaster, 8).Tube(1, 3, 0.9f, 1.05f, 0, 1.3f, Tile, 8).At(1, 0, 0.9f, 0, t => t.Door(0, -1.1f, 0.9f)).Window(1, 2, 0, false);
             c.House(-1.5f, 1.5f, 1.8f, 1.2f, 1.6f, Ochre, Tile, 0.9f).Ball(2.2f, 0, -1.4f, 0.55f, Straw, 0.8f).Ball(1.4f, 0, -1.9f, 0.42f, Straw, 0.8f);
         }),
         [3] = ("TBuildingLumberMill", 4.2f, c =>
         {
             foreach (var (x, z) in Corners(1.5f, 1.2f)) c.Box(x, 0, z + 0.6f, 0.22f, 2.2f, 0.22f, Bark);
-            c.Gable(0, 2.2f, 0.6f, 3, 1.1f, 2.4f, Green, 0.35f).Box(0, 0, 0.6f, 2.4f, 0.75f, 0.9f, Wood).Wheel(0.2f, 0.95f, 0.25f, 0.62f, Steel);
+            c.Gable(0, 2.2f, 0.6f, 3, 1.1f, 2.4f, Green, 0.35f).Box(0, 0, 0.6f, 2.4f, 0.75f, 0.9f, Wood);
             c.Logs(-1.3f, -1.5f, 0.3f, 2.2f, 3).Logs(1.7f, -1.4f, 0.26f, 1.8f, 2).Box(2.1f, 0, 1, 0.9f, 0.22f, 1.8f, Plank).Box(2.1f, 0.24f, 1, 0.9f, 0.22f, 1.8f, Plank);
             c.Tree(-2.3f, 2, 0.7f).Tree(2.3f, 2.4f, 0.6f);
         }),
@@ -86,7 +86,7 @@ static class Buildings
         {
             c.Ball(0, -0.7f, 0, 2.2f, Rock, 0.45f, 0.12f, 9);
             for (int i = 0; i < 5; i++) c.Tube(0, 0.8f + i * 1.2f, 0, 1.15f - i * 0.12f, 1.03f - i * 0.12f, 1.2f, i % 2 == 0 ? White : Red, 12);
-            c.Tube(0, 6.8f, 0, 0.95f, 0.95f, 0.18f, Iron, 12).Tube(0, 6.98f, 0, 0.5f, 0.5f, 0.9f, Flame, 8).Tube(0, 7.88f, 0, 0.78f, 0, 0.8f, Red, 10).At(0, 0.8f, 0, 0, t => t.Door(0, -1.15f, 0.8f)).House(-1.5f, 0.9f, 1.3f, 1.1f, 1.1f, Plaster, Tile, 0.7f);
+            c.Tube(0, 6.8f, 0, 0.95f, 0.95f, 0.18f, Iron, 12).Glowing(l => l.Tube(0, 6.98f, 0, 0.5f, 0.5f, 0.9f, Flame, 8)).Tube(0, 7.88f, 0, 0.78f, 0, 0.8f, Red, 10).At(0, 0.8f, 0, 0, t => t.Door(0, -1.15f, 0.8f)).House(-1.5f, 0.9f, 1.3f, 1.1f, 1.1f, Plaster, Tile, 0.7f);
         }),
         [16] = ("T_Rampart_01", 5.6f, c =>
         {
@@ -119,7 +119,7 @@ static class Buildings
         [20] = ("TBuildingGamblingHouse", 5.8f, c =>
         {
             c.House(0, 0.4f, 3, 2, 2.6f, Violet * Town.Bright, Wine, 0.1f).Taper(0, 2, 0.4f, 3, 1.7f, 2.6f, 1.16f, 1.16f, Ochre).Hip(0, 3.7f, 0.4f, 3.4f, 1.6f, 3, Wine, 0.3f).Window(-0.8f, 2.5f, -1.15f, false).Window(0.8f, 2.5f, -1.15f, false).Window(0.4f, 2.5f, -1.75f, true);
-            foreach (float x in (float[])[-1.3f, 0, 1.3f]) c.Ball(x, 1.7f, -1.5f, 0.2f, Red).Ball(x, 1.75f, -1.5f, 0.13f, Flame);
+            foreach (float x in (float[])[-1.3f, 0, 1.3f]) c.Glowing(l => l.Ball(x, 1.7f, -1.5f, 0.2f, Red).Ball(x, 1.75f, -1.5f, 0.13f, Flame));
             c.At(1.7f, 0, -1.7f, 20, t => t.Box(0, 0, 0, 0.8f, 0.8f, 0.8f, White).Box(0, 0.3f, -0.4f, 0.18f, 0.18f, 0.04f, Night).Box(-0.4f, 0.15f, 0.2f, 0.04f, 0.16f, 0.16f, Night).Box(-0.4f, 0.5f, -0.2f, 0.04f, 0.16f, 0.16f, Night)).Flag(-1.9f, 0, -1.6f, 2.6f, Violet);
         }),
         [21] = ("TBuildingTorpedo", 4.4f, c =>
@@ -129,7 +129,7 @@ static class Buildings
         }),
         [22] = ("TBuildingForge", 5, c =>
         {
-            c.Box(0.4f, 0, 0.8f, 3.2f, 2, 2.2f, Rock).Gable(0.4f, 2, 0.8f, 3.2f, 1.3f, 2.2f, Slate, 0.3f, Rock).Taper(1.5f, 0, 1.3f, 1.3f, 4.2f, 1.3f, 0.7f, 0.7f, Tile).Box(1.5f, 4.2f, 1.3f, 1, 0.2f, 1, Night).Box(0.3f, 0.3f, -0.32f, 1.2f, 0.9f, 0.1f, Flame).Box(0.3f, 0.1f, -0.34f, 1.5f, 0.25f, 0.14f, Night);
+            c.Box(0.4f, 0, 0.8f, 3.2f, 2, 2.2f, Rock).Gable(0.4f, 2, 0.8f, 3.2f, 1.3f, 2.2f, Slate, 0.3f, Rock).Taper(1.5f, 0, 1.3f, 1.3f, 4.2f, 1.3f, 0.7f, 0.7f, Tile).Box(1.5f, 4.2f, 1.3f, 1, 0.2f, 1, Night).Glowing(l => l.Box(0.3f, 0.3f, -0.32f, 1.2f, 0.9f, 0.1f, Flame)).Box(0.3f, 0.1f, -0.34f, 1.5f, 0.25f, 0.14f, Night);
             c.Box(-1.3f, 0, -1.2f, 0.6f, 0.5f, 0.6f, Bark).Taper(-1.3f, 0.5f, -1.2f, 0.5f, 0.3f, 0.4f, 1.8f, 1, Iron).Barrel(0.6f, -1.5f).Beam(new(1.4f, 0, -1.4f), new(1.5f, 1.2f, -1.2f), 0.1f, Steel).Beam(new(1.7f, 0, -1.3f), new(1.6f, 1.1f, -1.1f), 0.1f, Steel);
         }),
         [23] = ("TBuildingWorkshop", 4.8f, c =>
@@ -140,7 +140,7 @@ static class Buildings
         }),
         [24] = ("T_BoomHouse_01", 4.6f, c =>
         {
-            c.Tube(0.8f, 0, 0.9f, 1.5f, 1.2f, 2.4f, Tile, 10).Tube(0.8f, 2.4f, 0.9f, 1.35f, 0.5f, 1.2f, Slate, 10).Tube(0.8f, 3.6f, 0.9f, 0.4f, 0.35f, 0.8f, Tile, 8).Box(0.2f, 0.2f, -0.45f, 0.9f, 0.8f, 0.3f, Flame).House(-1.3f, 1.3f, 1.7f, 1.6f, 1.6f, Rock, Slate, 0.9f, false);
+            c.Tube(0.8f, 0, 0.9f, 1.5f, 1.2f, 2.4f, Tile, 10).Tube(0.8f, 2.4f, 0.9f, 1.35f, 0.5f, 1.2f, Slate, 10).Tube(0.8f, 3.6f, 0.9f, 0.4f, 0.35f, 0.8f, Tile, 8).Glowing(l => l.Box(0.2f, 0.2f, -0.45f, 0.9f, 0.8f, 0.3f, Flame)).House(-1.3f, 1.3f, 1.7f, 1.6f, 1.6f, Rock, Slate, 0.9f, false);
             c.Cannon(-1.4f, 0, -1.3f, 25, 1.3f).Cannon(0.4f, 0, -1.6f, -10, 1.1f);
             for (int i = 0; i < 6; i++) c.Ball(1.5f + i % 3 * 0.34f, i / 3 * 0.26f, -1.6f + i / 3 * 0.1f, 0.18f, Night);
         }),
@@ -228,10 +228,22 @@ static class Buildings
         for (int i = 0; i < 10; i++) t.At(0, 0, 0, i * 36, q => q.Box(r, 0, 0, r * 0.22f, 0.12f, r * 0.2f, color));
     });
 
-    static Clay Sails(this Clay c, float x, float y, float z)
+    /// <summary>Where smoke rises while somebody is at home.</summary>
+    public static readonly Dictionary<int, Vector3> Smoke = new() { [6] = new(1.5f, 5.2f, 1.2f), [17] = new(1.3f, 4.2f, 1.2f), [21] = new(1.8f, 4.2f, 1.3f), [22] = new(1.5f, 4.5f, 1.3f), [23] = new(1.2f, 4, 1.1f), [24] = new(0.8f, 4.5f, 0.9f) };
+
+    /// <summary>What turns about an axis that points at the beholder: its place, how long a round takes, and its shape.</summary>
+    public static readonly Dictionary<int, (Vector3 At, float Round, Action<Clay> Model)> Turning = new()
     {
-        for (int i = 0; i < 4; i++)
-            c.In(Matrix4x4.CreateRotationZ(MathF.PI / 2 * i + 0.4f) * Matrix4x4.CreateTranslation(x, y, z), t => t.Box(0, 0, 0, 0.1f, 1.9f, 0.1f, Bark).Box(0.24f, 0.35f, 0, 0.42f, 1.5f, 0.04f, Sail));
-        return c.Ball(x, y - 0.15f, z - 0.1f, 0.16f, Bark);
-    }
+        [2] = (new(1, 2.9f, -0.3f), 9, c =>
+        {
+            c.Shade = 0;
+            for (int i = 0; i < 4; i++) c.In(Matrix4x4.CreateRotationZ(MathF.PI / 2 * i), t => t.Box(0, 0, 0, 0.1f, 1.9f, 0.1f, Bark).Box(0.24f, 0.35f, 0, 0.42f, 1.5f, 0.04f, Sail));
+            c.Ball(0, -0.16f, -0.1f, 0.16f, Bark);
+        }),
+        [3] = (new(0.2f, 0.95f, 0.25f), 1.6f, c =>
+        {
+            c.Shade = 0;
+            c.Wheel(0, 0, 0, 0.62f, Steel);
+        }),
+    };
 }

@@ -10,11 +10,13 @@ namespace GaleHarbour.Art;
 public sealed class Clay(int seed = 1)
 {
     readonly List<Vector3> _points = [], _normals = [];
-    readonly List<Vector2> _uv = [];
+    readonly List<Vector2> _uv = [], _moods = [];
     readonly List<Color> _colors = [];
     readonly Stack<Matrix4x4> _places = new();
     readonly Random _random = new(seed);
     Matrix4x4 _place = Matrix4x4.Identity;
+    float _glow, _give;
+    Vector3 _root;
 
     /// <summary>Shapes grow darker towards the ground up to this height.</summary>
     public float Shade = 1.6f;
@@ -31,6 +33,25 @@ public sealed class Clay(int seed = 1)
         _place = place * _place;
         part(this);
         _place = _places.Pop();
+        return this;
+    }
+
+    /// <summary>A part with a light of its own, seen when the sun is down.</summary>
+    public Clay Glowing(Action<Clay> part, float glow = 1)
+    {
+        (_glow, float before) = (glow, _glow);
+        part(this);
+        _glow = before;
+        return this;
+    }
+
+    /// <summary>A part that the wind moves, the more the farther it is from where it is held.</summary>
+    public Clay Windy(float x, float y, float z, float give, Action<Clay> part)
+    {
+        var before = (_root, _give);
+        (_root, _give) = (Vector3.Transform(new(x, y, z), _place), give);
+        part(this);
+        (_root, _give) = before;
         return this;
     }
 
@@ -142,7 +163,7 @@ public sealed class Clay(int seed = 1)
 
     public MeshData Mesh()
     {
-        var mesh = new MeshData { Points = [.. _points], Normals = [.. _normals], Uv = [.. _uv], Colors = [.. _colors], Tris = [.. Enumerable.Range(0, _points.Count)] };
+        var mesh = new MeshData { Points = [.. _points], Normals = [.. _normals], Uv = [.. _uv], Uv2 = [.. _moods], Colors = [.. _colors], Tris = [.. Enumerable.Range(0, _points.Count)] };
         mesh.Changed();
         return mesh;
     }
@@ -163,6 +184,7 @@ public sealed class Clay(int seed = 1)
             _points.Add(point);
             _normals.Add(normal);
             _uv.Add(uv);
+            _moods.Add(new(_glow, _give == 0 ? 0 : _give * Vector3.Distance(point, _root)));
             _colors.Add(new(color.R * light, color.G * light, color.B * light, color.A));
         }
     }

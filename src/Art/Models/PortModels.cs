@@ -6,6 +6,8 @@ namespace GaleHarbour.Art;
 /// <summary>Templates of the port's buildings and docked ships, with the places that the game looks for in them.</summary>
 static class PortModels
 {
+    /// <summary>Thin smoke of a cooking fire.</summary>
+    static readonly FxRecipe Hearth = FxRecipe.Smoke with { Rate = 2.6f, Life = (2.2f, 3.4f), Size = (0.16f, 0.26f), Speed = (0.5f, 0.8f), Spread = 12, Radius = 0.06f, From = Color.Hex("E6E8EA90"), To = Color.Hex("F4F6F800") };
     static readonly Dictionary<string, int> Kinds = Buildings.All.ToDictionary(b => b.Value.Name, b => b.Key, StringComparer.OrdinalIgnoreCase);
 
     public static Node? Building(string name)
@@ -15,7 +17,15 @@ static class PortModels
         float wide = kind is 1 or 16 ? 8.6f : 5.2f;
         var root = new Node(name).Touch(new(0, height * 0.4f, 0), new(wide, height * 0.8f, kind == 16 ? 3 : wide))
             .Anchors(("DM_FX", 0, height * 0.45f, 0), ("DM_FX_Bottom", 0, 0.05f, 0), ("DM_Headup", 0, height, 0), ("DM_CastleInfo", 0, height * 0.5f, 0), ("DM_LV", -wide * 0.3f, 0.4f, -wide * 0.5f), ("Enter_Waypoints", 0, 0, -wide * 0.55f));
-        root.Child("Center").Child("Model").Shows(new(wide + 2, height + 2, wide + 2), height / 2, model);
+        var center = root.Child("Center");
+        center.Child("Model").Shows(new(wide + 2, height + 2, wide + 2), height / 2, model);
+        if (Buildings.Smoke.TryGetValue(kind, out var chimney)) (new Node("Smoke", center) { LocalPos = chimney }).Add<Fx>().Recipe = Hearth;
+        if (Buildings.Turning.TryGetValue(kind, out var wheel))
+        {
+            var axle = new Node("Axle", center) { LocalPos = wheel.At };
+            axle.Child("Wheel").Shows(new(4), 0, wheel.Model);
+            axle.Add<StateAnim>().Graph = new StateGraph().Add("Turn", wheel.Round, true, new KeyClip("Turn", wheel.Round, true).Keys("Wheel", KeyClip.Channel.Angles, Ease.Linear, (0, default), (wheel.Round, new(0, 0, 360))));
+        }
 
         root.Shaded(wide * 0.5f + height * 0.62f, model);
         var scaffold = root.Child("T_BuildForm_Lv").Shows(new(wide + 1, height, wide + 1), height / 2, c => c.Scaffold(wide * 0.92f, height * 0.62f));

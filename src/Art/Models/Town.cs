@@ -35,13 +35,20 @@ static class Town
 
     /// <summary>A lit window in the wall at the given depth; on the side wall, along is its z.</summary>
     public static Clay Window(this Clay c, float along, float y, float wall, bool side) => side
-        ? c.Box(wall, y, along, 0.1f, 0.75f, 0.62f, Frame).Box(wall - 0.02f, y + 0.08f, along, 0.1f, 0.59f, 0.46f, Glass)
-        : c.Box(along, y, wall, 0.62f, 0.75f, 0.1f, Frame).Box(along, y + 0.08f, wall - 0.02f, 0.46f, 0.59f, 0.1f, Glass);
+        ? c.Box(wall, y, along, 0.1f, 0.75f, 0.62f, Frame).Glowing(t => t.Box(wall - 0.02f, y + 0.08f, along, 0.1f, 0.59f, 0.46f, Glass))
+        : c.Box(along, y, wall, 0.62f, 0.75f, 0.1f, Frame).Glowing(t => t.Box(along, y + 0.08f, wall - 0.02f, 0.46f, 0.59f, 0.1f, Glass));
 
     public static Clay Chimney(this Clay c, float x, float y, float z, float h) => c.Box(x, y, z, 0.5f, h, 0.5f, Roof * new Color(0.8f, 0.75f, 0.75f)).Box(x, y + h, z, 0.62f, 0.16f, 0.62f, Slate);
 
-    public static Clay Flag(this Clay c, float x, float y, float z, float h, Color color) => c.Tube(x, y, z, 0.05f, 0.04f, h, Bark, 5)
-        .Box(x - 0.48f, y + h - 0.62f, z, 0.9f, 0.56f, 0.05f, color).Box(x - 0.48f, y + h - 0.42f, z, 0.92f, 0.14f, 0.07f, Paper);
+    public static Clay Flag(this Clay c, float x, float y, float z, float h, Color color) => c.Tube(x, y, z, 0.05f, 0.04f, h, Bark, 5).Windy(x, y + h - 0.35f, z, 0.2f, t =>
+    {
+        const int Folds = 5;
+        for (int i = 0; i < Folds; i++)
+        {
+            float wide = 0.95f / Folds, at = x - 0.03f - (i + 0.5f) * wide;
+            t.Box(at, y + h - 0.62f, z, wide, 0.56f, 0.05f, color).Box(at, y + h - 0.42f, z, wide, 0.14f, 0.07f, Paper);
+        }
+    });
 
     public static Clay Barrel(this Clay c, float x, float z, float y = 0, float size = 1) => c.At(x, y, z, 0, t => t.Tube(0, 0, 0, 0.24f, 0.3f, 0.35f, Wood, 8).Tube(0, 0.35f, 0, 0.3f, 0.24f, 0.35f, Wood, 8).Tube(0, 0.14f, 0, 0.3f, 0.3f, 0.06f, Iron, 8).Tube(0, 0.5f, 0, 0.3f, 0.3f, 0.06f, Iron, 8), size);
 
@@ -68,13 +75,13 @@ static class Town
         .In(Matrix4x4.CreateRotationZ(MathF.PI / 2) * Matrix4x4.CreateTranslation(0.32f, 0.22f, -0.15f), w => w.Tube(0, 0, 0, 0.22f, 0.22f, 0.1f, Bark, 8))
         .In(Matrix4x4.CreateRotationZ(MathF.PI / 2) * Matrix4x4.CreateTranslation(-0.22f, 0.22f, -0.15f), w => w.Tube(0, 0, 0, 0.22f, 0.22f, 0.1f, Bark, 8)), size);
 
-    public static Clay Tree(this Clay c, float x, float z, float size, float y = 0) => c.At(x, y, z, c.Chance(0, 360), t =>
+    public static Clay Tree(this Clay c, float x, float z, float size, float y = 0) => c.At(x, y, z, c.Chance(0, 360), tree => tree.Windy(0, 0, 0, 0.035f, t =>
     {
         if (t.Chance(0, 1) < 0.62f)
             t.Tube(0, 0, 0, 0.16f, 0.1f, 0.8f, Bark, 6).Tube(0, 0.55f, 0, 0.95f, 0.28f, 1.1f, Moss, 8).Tube(0, 1.35f, 0, 0.72f, 0.16f, 1, Leaf * new Color(0.86f, 0.92f, 0.8f), 8).Tube(0, 2.1f, 0, 0.48f, 0, 1, Leaf, 8);
         else
             t.Tube(0, 0, 0, 0.17f, 0.12f, 1.1f, Bark, 6).Ball(0, 0.8f, 0, 0.85f, Leaf, 0.85f, 0.1f, 8).Ball(0.35f, 1.3f, 0.1f, 0.55f, Grass, 0.85f, 0.1f, 7);
-    }, size);
+    }), size);
 
     public static readonly Color Bright = new(1.12f, 1.1f, 1.08f);
 }

@@ -102,7 +102,7 @@ static class PortLand
         foreach (var (right, far) in ((float, float)[])[(-6.3f, -3.4f), (5.6f, -3.3f), (-9.5f, -3.4f), (6.9f, -3.6f)])
             clay.In(Matrix4x4.CreateTranslation(PortPlan.At(right, far, 0.1f)), c => c.Crate(0, 0, 0, 0.7f).Barrel(0.8f, 0.1f).Barrel(0.5f, -0.7f));
         for (float right = -18; right <= 18; right += 6)
-            clay.In(Matrix4x4.CreateTranslation(PortPlan.At(right, PortPlan.Shore(right) + 1.6f)), c => c.Tube(0, 0, 0, 0.07f, 0.05f, 1.9f, Night, 6).Box(0, 1.85f, 0, 0.3f, 0.36f, 0.3f, Flame).Hip(0, 2.2f, 0, 0.3f, 0.2f, 0.3f, Night, 0.06f));
+            clay.In(Matrix4x4.CreateTranslation(PortPlan.At(right, PortPlan.Shore(right) + 1.6f)), c => c.Tube(0, 0, 0, 0.07f, 0.05f, 1.9f, Night, 6).Glowing(l => l.Box(0, 1.85f, 0, 0.3f, 0.36f, 0.3f, Flame)).Hip(0, 2.2f, 0, 0.3f, 0.2f, 0.3f, Night, 0.06f));
         return clay.Mesh();
     }
 

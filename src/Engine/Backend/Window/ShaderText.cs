@@ -19,6 +19,7 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
     static readonly (string, Vector4)[] FlatValues = [("_LineColor", White), ("_Amount", White)];
 
     // Light falls in three steps with soft borders; shade is blue, as under an open sky.
+    // The second texture coordinates of a model say how much it glows by itself, and how far the wind moves it.
     const string Light = """
         vec3 n = normalize(vNormal);
         vec3 toEye = normalize(Eye.xyz - vWorld);
@@ -36,9 +37,14 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
             rgb = mix(rgb, rgb.bgr, _Blend.x);
             rgb *= mix(vec3(0.47, 0.54, 0.72), vec3(1.04, 1.0, 0.93), lit) * _MatCapBright.x;
             rgb += _RimColor.rgb * edge * _RimColor.a;
+            rgb = mix(rgb, vColor.rgb * 1.05, vUv.z);
             rgb = mix(rgb, _DamageColor.rgb, _DamageBlend.x);
             """,
-            [("_FakeLightDir", Sun), Hex("_RimColor", "D8EEFF59"), ("_Blend", None), ("_MatCapBright", White), ("_DamageBlend", None), Hex("_DamageColor", "E03020")]),
+            [("_FakeLightDir", Sun), Hex("_RimColor", "D8EEFF59"), ("_Blend", None), ("_MatCapBright", White), ("_DamageBlend", None), Hex("_DamageColor", "E03020")],
+            Vertex: """
+            float gust = Time.x * 2.6 + world.x * 0.8 + world.z * 0.6;
+            world.xyz += vec3(sin(gust), 0.3 * sin(gust * 1.7), cos(gust * 0.9)) * aUv2.y * (0.7 + 0.3 * sin(Time.x * 0.5 + world.z * 0.1));
+            """),
 
         [Shader.Unlit] = new(Flat, FlatValues),
         [Shader.Alpha] = new(Flat, FlatValues, Covers: false, WritesDepth: false),
