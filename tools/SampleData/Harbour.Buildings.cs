@@ -25,7 +25,7 @@ partial class Harbour
         [KIND_BUILD_BARRACK] = new("Barracks", "Turns dockhands into fighters.", 150, 20, 2, level => [Math.Min(12, 1 + level * 11 / BuildingLevels), 20 + level * 20]),
         [KIND_BUILD_SHIPYARD] = new("Shipyard", "Builds and improves your ships.", 200, 25, 2,
             level => [Math.Min(16, 1 + level / 2), level * 50, level * 50, Math.Max(1, level / 10)]),
-        [KIND_BUILD_DOCK] = new("Dock", "Berths for your ships.", 150, 20, 2, level => [4 + level / 2, 0, 0, 1 + level / 5, 2 + level / 3]),
+        [KIND_BUILD_DOCK] = new("Dock", "Berths for your ships.", 150, 20, 2, level => [Math.Min(12, 4 + level / 2), 0, 0, 1 + level / 5, 2 + level / 3]),
         [KIND_BUILD_DEPOT] = new("Depot", "Keeps part of your resources safe from raiders.", 120, 15, 2, level => [0, 0, 0, Curve(100, 1.15, level)]),
         [KIND_BUILD_EMBASSY] = new("Embassy", "Here allies lend each other a hand.", 150, 20, 4, level => [Curve(500, 1.2, level), 5 + level]),
         [KIND_BUILD_WAREHOUSE] = new("Warehouse", "Holds the goods that you trade in.", 150, 20, 6, level => [Curve(200, 1.15, level)]),
@@ -89,7 +89,7 @@ partial class Harbour
         Of<TableGamblingHouseInfo>().Add(new { GambleKind = 2, MaxPlayCount = 20, CostBase = 10, CostAdd = 5 });
         Of<TableMaxBuildLevelInfo>().Add(new { day = 0, build_level = BuildingLevels });
         for (var forest = 1; forest <= 8; forest++)
-            Of<TableForestInfo>().Add(new { forestId = forest, posIndex = forest,
+            Of<TableForestInfo>().Add(new { forestId = forest, posIndex = 52 + forest,
                 name = $"{new[] { "Pine", "Birch", "Oak", "Beech", "Cedar", "Elm", "Ash", "Yew" }[forest - 1]} Wood", kind = 1,
                 needBuildingKind = DataText.List((KIND_BUILD_CASTLE, 2 + forest * 2)), listEmptyDummyIndex = $"{21 + forest * 2}:{22 + forest * 2}" });
 

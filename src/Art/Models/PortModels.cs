@@ -1,5 +1,6 @@
 using System.Numerics;
 using GaleHarbour.Engine;
+using static GaleHarbour.Art.Palette;
 
 namespace GaleHarbour.Art;
 
@@ -39,6 +40,24 @@ static class PortModels
                 break;
         }
         return root;
+    }
+
+    /// <summary>A wood that covers two fields side by side.</summary>
+    public static Node? Forest(string name)
+    {
+        const float Side = 5.8f;
+        if (!name.StartsWith("T_GroundPlate_")) return null;
+        var root = new Node(name).Touch(new(0, 1.6f, 0), new(8.6f, 3.2f, 8.6f)).Anchors(("DM_Headup", 0, 4.6f, 0), ("DM_CastleInfo", 0, 3, 0), ("DM_FX", 0, 0.4f, 0));
+        return root.Child("Trees").Shows(new(12, 6, 12), 2, c =>
+        {
+            foreach (float right in (float[])[-3.5f, 3.5f])
+                c.In(Matrix4x4.CreateTranslation(PortPlan.At(right, 0)), t =>
+                {
+                    t.Taper(0, -0.1f, 0, Side, 0.3f, Side, 0.97f, 0.97f, Moss);
+                    for (float x = -2.1f; x < 2.2f; x += 1.4f)
+                        for (float z = -2.1f; z < 2.2f; z += 1.4f) t.Tree(x + t.Chance(-0.4f, 0.4f), z + t.Chance(-0.4f, 0.4f), t.Chance(0.7f, 1.15f), 0.15f);
+                });
+        }).Parent;
     }
 
     /// <summary>Ships look larger beside the houses of the port than on the map.</summary>

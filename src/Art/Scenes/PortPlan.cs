@@ -18,8 +18,8 @@ static class PortPlan
         (16, -15.5f, 15.5f, 3.6f, 22), (17, 8.5f, 15.5f, 3.6f, 23), (18, -16.5f, 23, 3.6f, 24), (19, -22.5f, 8, 3.6f, 25), (20, 17.8f, -2.6f, 3, 53), (21, 3.8f, 5.4f, 1.7f, 54), (22, 22.5f, 15.5f, 3.6f, 63),
     ];
 
-    /// <summary>Plates 23 to 60: fields behind the town, in rows of six, the nearest first.</summary>
-    public static Vector2 Field(int plate) => new(((plate - 23) % 6 - 2.5f) * 7, 32 + (plate - 23) / 6 * 6.6f);
+    /// <summary>Plates 23 to 52: fields behind the town, in rows of six, the nearest first. Plates from 53 on stand between two fields that a forest covers.</summary>
+    public static Vector2 Field(int plate) => plate >= 53 ? (Field((plate - 42) * 2 + 1) + Field((plate - 42) * 2 + 2)) / 2 : new(((plate - 23) % 6 - 2.5f) * 7, 32 + (plate - 23) / 6 * 6.6f);
 
     /// <summary>Berths 1 to 21, in rows of five before the quay, the middle of each row first.</summary>
     public static Vector2 Berth(int number) => new(Outward[(number - 1) % 5] * 10, -13 - (number - 1) / 5 * 9.5f);

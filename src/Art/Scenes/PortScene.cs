@@ -26,7 +26,7 @@ static class PortScene
         for (int plate = 23; plate <= 60; plate++)
         {
             var field = Place(root, $"Plate_{plate:D2}", PortPlan.At(PortPlan.Field(plate))).Touch(new(0, 0.1f, 0), new(5.6f, 0.3f, 5.6f));
-            field.Child("Field").Shows(new(6, 2, 6), 0.5f, c => PortLand.Field(c));
+            if (plate <= 52) field.Child("Field").Shows(new(6, 2, 6), 0.5f, c => PortLand.Field(c));
         }
 
         for (int berth = 1; berth <= 21; berth++) Berth(berth, PortPlan.Berth(berth));

@@ -22,6 +22,9 @@ public sealed partial class Territory
 
         ClearWorkPlunderEquipData();
         for (var i = 0; i < now.WorkPlunderEquipInfoLength; i++) AddPlunderEquipWorkData(new(now.GetWorkPlunderEquipInfo(i)));
+
+        OrNull(TerritoryController.Instance)?.CreateTerritoryForest();
+        Send_GS_SHIP_GET_REQ();   // ships may have come, gone and risen
     }
 
     void Refresh(Fb.BUILD build)

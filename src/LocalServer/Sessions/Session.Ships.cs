@@ -6,8 +6,15 @@ public sealed partial class Session
     const int Berths = 21;
 
     void GS_SHIP_GET_REQ(Fb.GS_SHIP_GET_REQ request) => Send(b => Fb.GS_SHIP_GET_ACK.CreateGS_SHIP_GET_ACK(b, Fb.GS_SHIP_GET_ACK.CreateShipDataInfoVector(b, [.. Me.Ships.Select(ship =>
-        Fb.SHIP.CreateSHIP(b, ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, ShipPositionIndex: ship.Berth))]),
+        Fb.SHIP.CreateSHIP(b, ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, ShipPositionIndex: ship.Berth, ShipFreight: Fb.SHIP.CreateShipFreightVector(b, [Crew(b, ship)])))]),
         ShipUpgradePointByCrew: Fb.GS_SHIP_GET_ACK.CreateShipUpgradePointByCrewVector(b, new int[Me.Ships.Count])));
+
+    /// <summary>Every ship has all the hands that it needs.</summary>
+    static Offset<Fb.SHIP_FREIGHT> Crew(FlatBufferBuilder b, Ship ship)
+    {
+        var hands = TableShipInfo.Instance.Get(ship.Kind, ship.Level)?.specPirates ?? 0;
+        return Fb.SHIP_FREIGHT.CreateSHIP_FREIGHT(b, ship.Id, FreightKind: 1, CurLoadage: hands, MaxLoadage: hands);
+    }
 
     int BuildShip(Order order)
     {

@@ -60,6 +60,7 @@ public sealed partial class TerritoryController
     IEnumerable<(string What, Action Do)> LastSteps() =>
     [
         ("waiting call", RunWaitingCall),
+        ("forests", CreateTerritoryForest),
         ("castle fires", CheckFortressDurability_ForShowFire),
         ("rampart fires", () => CheckRampartDurability_ForShowFire()),
         ("name plates", UpdateAllCastleInfo),
@@ -93,6 +94,8 @@ public sealed partial class TerritoryController
         StopAll();
         initialized = false;
         foreach (var plate in _dicBuildingController.Keys.ToArray()) ReleaseBuilding(plate);
+        foreach (var (id, forest) in _dicForestController.ToArray()) RemoveForest(id, forest);
+        ReleaseToPoolTerritoryObject(-1);
         GameMain.Instance.AllClearMateShip();
     }
 

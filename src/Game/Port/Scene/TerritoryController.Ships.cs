@@ -89,6 +89,16 @@ public sealed partial class TerritoryController
             if (ship.Node.Get<BoxShape>() is { } touch) touch.Enabled = enable;
     }
 
+    public void HideAllShipLevelFlag()
+    {
+        foreach (var ship in _dicObjectController.Values) ship.DestroyLevelFlagDlg();
+    }
+
+    public void RefreshAllShipLevelFlag()
+    {
+        foreach (var ship in _dicObjectController.Values) ship.UpdateLevelFlag();
+    }
+
     // ---- ships that guides and quests point at
 
     IEnumerable<(TerritoryObjectController Ship, Ship Record)> Ships =>

@@ -13,22 +13,17 @@ public sealed partial class TerritoryController
     public void UpdateAllCastleInfo() => Pending.Do();
     public void UpdateBuldingEffect() => Pending.Do();
     public void CheckBuildingUnlockReady() => Pending.Do();
-    public void UpdateForestState() => GameEventController.Instance.PushUpdatedEvent(eGameEvent.ForestDataUpdated, 0);
 
     public void UpdateAllBuilding()
     {
         foreach (var building in _dicBuildingController.Values) building.UpdateAll();
     }
 
-    public void HideAllShipLevelFlag() => Pending.Do();
-    public void RefreshAllShipLevelFlag() => Pending.Do();
     public void ShowGuildGiftBox() => Pending.Do();
     public void HideGuildGiftBox() => Pending.Do();
     public void startZoom() => Pending.Do();
 
     public TerritoryBuildingController? FindUpgradableBuilding() => Pending.Value<TerritoryBuildingController>();
     public TerritoryBuildingController? GetAnyResourceController() => _dicBuildingController.Values.FirstOrDefault(building => building.BuildingData?.IsResource ?? false);
-    public void DestroyTerritoryForest(int forestId, bool isPlaySFX) => Pending.Do();
-    public void Send_GS_TERRITORY_FOREST_OPEN_REQ(int forestId) => Pending.Do();
     public void StartHarvest() => Pending.Do();
 }
