@@ -32,7 +32,7 @@ partial class Harbour
         [KIND_BUILD_REPOSITORIUM] = new("Treasure House", "Shows what the sea gave back.", 200, 40, 6, level => [Math.Min(8, 1 + level / 4), level * 100],
             Stat: TREASURE_EXPERIENCE, Step: 1),
         [KIND_BUILD_WATCHTOWER] = new("Watchtower", "Sees who comes, and with how many.", 120, 20, 3, level => [level]),
-        [KIND_BUILD_RAMPART] = new("Rampart", "Walls and guns against raiders.", 250, 30, 1, level => [Curve(2000, 1.2, level)], Stat: BATTLE_RAMPART_MAXENDURANCE, Step: 1),
+        [KIND_BUILD_RAMPART] = new("Rampart", "Walls and guns against raiders.", 250, 30, 1, level => [Curve(2000, 1.2, level), 0, 0, 0, 0, 5000], Stat: BATTLE_RAMPART_MAXENDURANCE, Step: 1),
         [KIND_BUILD_ROYALSOCIETY] = new("Royal Society", "Scholars here make everything better.", 250, 30, 3,
             level => [level, Math.Min(12, 1 + level * 11 / 30), Math.Min(11, 1 + level / 3)]),
         [KIND_BUILD_POWCAMP] = new("Prison Camp", "Captured fighters may change their minds.", 150, 25, 8, level => [Curve(50, 1.15, level)]),

@@ -6,9 +6,11 @@ partial class Harbour
 {
     void Lords()
     {
+        // Experience counts from the first level on, and so do the skill points.
+        long experience = 0;
         for (var level = 1; level <= 60; level++)
-            Of<TableLordInfo>().Add(new { _level = level, _requireExp = level == 1 ? 0 : Curve(200, 1.22, level), _stamina = 100 + level, _staminaRegentime = 360,
-                _skillPoint = new[] { 1 + level / 10, 1, 0 }, _battlePower = level * 100, _sackMaxPoint = 1000 * level });
+            Of<TableLordInfo>().Add(new { _level = level, _requireExp = experience += Curve(200, 1.22, level), _stamina = 100 + level, _staminaRegentime = 360,
+                _skillPoint = new[] { 1 + level, 1 + level / 2, 0 }, _battlePower = level * 100, _sackMaxPoint = 1000 * level });
         (string Name, string About, int Gender)[] lords =
         [
             ("Marian Holt", "Grew up between nets and tar.", 2), ("Edmund Fairwater", "Lost a title, found a ship.", 1),

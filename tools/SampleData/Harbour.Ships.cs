@@ -38,7 +38,7 @@ partial class Harbour
                 {
                     shipLevelUpKind = tier, shipLevel = level, buildShipyardLevel = Math.Min(30, tier + level), breadCost = Curve(200 * tier, 1.5, level),
                     woodCost = Curve(400 * tier, 1.5, level),
-                    ironCost = Curve(200 * tier, 1.5, level), silverCost = Curve(40 * tier, 1.5, level), reqTimeSec = Curve(60 * tier, 1.6, level),
+                    ironCost = 0, silverCost = Curve(40 * tier, 1.5, level), reqTimeSec = Curve(60 * tier, 1.6, level),
                     needItems = level > 5 ? DataText.List((302011, level - 5)) : "",
                 });
 
@@ -50,7 +50,7 @@ partial class Harbour
                 {
                     kind, kindGroup = kind, strName = name, maxLevel = 20, level, needBread = Curve(100, 1.35, level), needWood = Curve(200, 1.35, level),
                     needIron = 0, needSilver = Curve(20, 1.35, level),
-                    needUpgradePoint = 1 + level / 5, needUpgradeTime = Curve(30, 1.5, level), iconName = icon, desc = $"{_stats[stat]} +{level} %",
+                    needUpgradePoint = 200, needUpgradeTime = Curve(30, 1.5, level), iconName = icon, desc = $"{_stats[stat]} +{level} %",
                     modelRotatePos = "Front", modelPartsName = "Hull", buffElems = Percent(stat, 1),
                 });
             Of<TableShipUpgradeGoldInfo>().Add(new { _kind = kind, _listUpgradeGoldCostPerLevel = Levels(20, level => Curve(5, 1.25, level)) });
@@ -75,13 +75,13 @@ partial class Harbour
                 shipKind = kind, shipTier = tier, shipLevel = level, levelUpRequirementKind = type == 4 ? 0 : tier, strName = name,
                 shipIconName = $"Ship_{(type == 4 ? 1 : kind)}", shipType = type, shipClass = role, shipCoolTime = 600,
                 buildShipyardLevel = type == 2 ? Math.Max(1, (kind - 1) * 2) : 1, breadCost = Curve(200, 1.5, tier), woodCost = Curve(500, 1.5, tier),
-                ironCost = tier < 3 ? 0 : Curve(200, 1.5, tier), silverCost = tier < 3 ? 0 : Curve(50, 1.5, tier - 2),
+                ironCost = 0, silverCost = tier < 3 ? 0 : Curve(50, 1.5, tier - 2),
                 makeTime = Curve(60, 1.6, tier), needItemCannon = type == 2 && tier > 3 ? DataText.List((tier < 11 ? Cannons + tier - 1 : 32013, 4 + tier * 2)) : "",
                 repairValue = Value(10), maxLoadage = Value(role == 3 ? 900 : 500), specGunPowerToShip = Value(role == 2 ? 60 : 40),
                 specGunPowerToTroop = Value(role == 2 ? 50 : 30), specFireSpeed = 100 + tier * 2,
                 specArmor = Value(role == 1 ? 40 : 25), durability = Value(role == 1 ? 1400 : 1000), specSpeed = 100 + (role == 3 ? 20 : 10) - tier,
                 specTurn = 100 - tier * 2, specGunpowder = Value(200), specPirates = Value(role == 3 ? 120 : 80),
-                specCriticalRate = 500 + tier * 20, specCriticalPowerRate = 15000, specLuck = 10, specUpgradePoint = 10 + tier * 2, specAddUpgradePoint = 1,
+                specCriticalRate = 500 + tier * 20, specCriticalPowerRate = 15000, specLuck = 10, specUpgradePoint = 200 * (10 + tier * 2), specAddUpgradePoint = 1,
                 specCannonCnt = Math.Min(5, 1 + tier / 3), turningRadius = 1.5,
                 upgradeKindGroup = string.Join(';', Enumerable.Range(1, _fittings.Length)), upgradeMaxLevel = Math.Min(20, 5 + tier), explain = about,
                 levelBuffElems = type == 3 ? $"{Percent(BATTLE_SHIP_GUNPOWER_SHIP, 0.5)}" : "", fleetBuffElems = type == 3 ? $"{Percent(BATTLE_SHIP_ARMOR, 0.5)}" : "",

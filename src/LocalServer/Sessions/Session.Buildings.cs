@@ -3,7 +3,7 @@ namespace GaleHarbour.Server;
 /// <summary>Buildings, their fields and forests, and those who work on them.</summary>
 public sealed partial class Session
 {
-    const int FirstField = 23, LastField = 51, FreeTimeStat = 80000;
+    const int FirstField = 23, LastField = 51;
 
     Building? At(int plate) => Me.Buildings.Find(building => building.Plate == plate);
 
@@ -12,7 +12,7 @@ public sealed partial class Session
     static Price Cost(NrBuildingDataInfo row) => new(row.buildCostBread, row.buildCostWood, row.buildCostSilver);
 
     /// <summary>The last seconds of a building work that its owner may skip.</summary>
-    double FreeSeconds => Me.Buildings.Sum(building => Row(building)?.buffElems.Where(buff => buff.ContainsKind(FreeTimeStat)).Sum(buff => buff.MakeQuantity(building.Level, false)) ?? 0) * 60;
+    double FreeSeconds => Buffs().GetFigure((int)eBUFF_STAT_KIND.VIP_FREE_TIME_BUILD, out var minutes, OfMine) ? minutes.addValue * 60 * Rate : 0;
 
     bool Allows(NrBuildingDataInfo row) => row.dicNeedBuilding.All(need => Me.Buildings.Exists(building => building.Kind == need.Key && building.Level >= need.Value));
 
@@ -46,8 +46,12 @@ public sealed partial class Session
         if (!Allows(next)) return Refusal.Condition;
         var slot = order.AtOnce ? 0 : FreeWorker();
         if (slot < 0) return Refusal.NoWorker;
-        if (Pay(Cost(next), next.buildTime, order.AtOnce) is not 0 and var refused) return refused;
-        var work = Begin(order, building.Id, next.buildTime, Cost(next));
+        (int, long)[] items = [.. next.costItems.Select(need => (need.kind, need.num))];
+        if (!Holds(items)) return Refusal.Item;
+        var (price, seconds) = UpgradeCost(next);
+        if (Pay(price, seconds, order.AtOnce) is not 0 and var refused) return refused;
+        Take(order, items);
+        var work = Begin(order, building.Id, seconds, price);
         (work.Level, work.Slot) = (next.buildingLevel, slot);
         return Refusal.None;
     }
@@ -81,8 +85,16 @@ public sealed partial class Session
     {
         if (At(order.Plate) is not { } building || Row(building) is not { } row) return Refusal.Unknown;
         if (Me.Works.Exists(work => work.Target == building.Id)) return Refusal.Working;
-        if (Pay(default, row.buildTime, order.AtOnce) is not 0 and var refused) return refused;
-        Begin(order, building.Id, row.buildTime);
+        if (row.value[0] <= building.Durability) return Refusal.Unknown;
+
+        // A part of what the level cost, by what is missing of the walls.
+        var part = (1 - building.Durability / row.value[0]) * row.value[5] * Rate;
+        var cannons = row.costItems.FirstOrDefault() is { kind: > 0 } need ? (need.kind, (long)Math.Ceiling(part * need.num)) : default;
+        if (!Holds([cannons])) return Refusal.Item;
+        var (price, seconds) = Buffed(Need(row.buildCostBread, row.buildCostWood, row.buildCostSilver, row.buildTime, part), eBUFF_STAT_KIND.RESOURCE_RAMPART_REPAIR, eBUFF_STAT_KIND.TIME_RAMPART_REPAIR);
+        if (Pay(price, seconds, order.AtOnce) is not 0 and var refused) return refused;
+        Take(order, [cannons]);
+        Begin(order, building.Id, seconds);
         return Refusal.None;
     }
 
@@ -99,7 +111,9 @@ public sealed partial class Session
         var id = request.BIDXCOLLECT;
         if (Me.Buildings.Find(building => building.Id == id) is not { } building || Row(building) is not { } row) return;
         var (now, result) = (LocalServer.Now, Judge(Refusal.None));
-        var harvest = (int)Math.Min((now - building.ProductionStart) / 3600.0 * row.value[0], row.value[1]);
+        var field = building.Kind == KIND_BUILD_FARM ? 1 : building.Kind == KIND_BUILD_LUMBERMILL ? 2 : 3;   // so the buffs count them
+        var harvest = (int)Math.Min((now - building.ProductionStart) / 3600.0 * Buffed(row.value[0], eBUFF_STAT_KIND.AMOUNT_PRODUCE_RESOURCE + field),
+            Buffed(row.value[1], eBUFF_STAT_KIND.AMOUNT_KEEP_RESOURCE_CAPACITY + field));
         if (result != 0 || harvest <= TableConstData.Instance.CONST_RESOURCE_GET_MIN_VALUE) harvest = 0;
         else building.ProductionStart = now;
 

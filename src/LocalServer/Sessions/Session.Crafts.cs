@@ -1,6 +1,8 @@
+using static GaleHarbour.eBUFF_STAT_KIND;
+
 namespace GaleHarbour.Server;
 
-/// <summary>Research, and the forges of weapons and cannons.</summary>
+/// <summary>Research, the forges of weapons and cannons, torpedoes, and what buildings make of stocks and items.</summary>
 public sealed partial class Session
 {
     const int MostArms = 1_000_000;
@@ -16,9 +18,11 @@ public sealed partial class Session
         if (!Follows(row) || !row._reqBuildings.TrueForAll(need => Me.Buildings.Exists(building => building.Kind == need._buildingKind && building.Level >= need._buildingLevel))) return Refusal.NotYet;
         (int, long)[] items = [.. row._reqItems.Select(need => (need._kind, (long)need._count))];
         if (!Holds(items)) return Refusal.Item;
-        if (Pay(new(row._reqBread, row._reqWood, row._reqSilver), row._reqTime, order.AtOnce) is not 0 and var refused) return refused;
+        var need = row._reqBuildings.Find(building => building._buildingKind == KIND_BUILD_ROYALSOCIETY)._buildingLevel;
+        var (price, seconds) = Buffed(Need(row._reqBread, row._reqWood, row._reqSilver, row._reqTime), RESOURCE_RESEARCH + need, TIME_RESEARCH + need);
+        if (Pay(price, seconds, order.AtOnce) is not 0 and var refused) return refused;
         Take(order, items);
-        Begin(order, society.Id, row._reqTime);
+        Begin(order, society.Id, seconds);
         return Refusal.None;
     }
 
@@ -50,8 +54,9 @@ public sealed partial class Session
         if (Me.Works.Exists(work => work.Target == forge.Id)) return Refusal.Working;
         if (Row(forge)?.value[0] < arms.itemvalue7) return Refusal.Condition;
         if (arms.skillkind > 0 && Learned(arms.skillkind) < arms.skilllevel) return Refusal.NoResearch;
-        var seconds = (long)arms.itemvalue5 * order.Count;
-        if (Pay(new Price(arms.itemvalue1, arms.itemvalue2, arms.itemvalue4) * order.Count, seconds, order.AtOnce) is not 0 and var refused) return refused;
+        var (price, seconds) = Buffed(Need(arms.itemvalue1, arms.itemvalue2, arms.itemvalue4, arms.itemvalue5, order.Count),
+            kind == KIND_BUILD_FORGE ? RESOURCE_PRODUCE_WEAPON : RESOURCE_PRODUCE_CANNON, kind == KIND_BUILD_FORGE ? TIME_PRODUCE_WEAPON : TIME_PRODUCE_CANNON);
+        if (Pay(price, seconds, order.AtOnce) is not 0 and var refused) return refused;
         Begin(order, forge.Id, seconds);
         return Refusal.None;
     }
@@ -62,5 +67,72 @@ public sealed partial class Session
         Me.Items[work.Kind] = Me.Items.GetValueOrDefault(work.Kind) + work.Count;
         Send(b => Fb.GS_WORK_REWARD_STANDBY_COMPLETE_NFY.CreateGS_WORK_REWARD_STANDBY_COMPLETE_NFY(b, work.Id, work.Target, (sbyte)work.Type, work.Kind, work.Count));
         Count(work.Type == eCOMMAND_TYPE.FORGE_TYPE ? eEVENTCONDITION_TYPE.PRODUCT_WEAPON : eEVENTCONDITION_TYPE.PRODUCT_CANNON, work.Kind, work.Count);
+    }
+
+    /// <summary>The castle, the shipyard and the depot make items of stocks; the building's own level opens them.</summary>
+    int Craft(Order order)
+    {
+        if (At(order.Plate) is not { } building || building.Kind != order.Kind || TableCraftItemInfo.Instance.Get(order.Kind, (short)order.Level) is not { } row) return Refusal.Unknown;
+        if (building.Level < row.level) return Refusal.Condition;
+        var times = Math.Clamp(order.Count, 1, MostArms);
+        var price = PriceOf(row.reqAssetType, row.reqAssetValue) + PriceOf(row.reqAssetType1, row.reqAssetValue1) + PriceOf(row.reqAssetType2, row.reqAssetValue2);
+        return Make(order, building, row.itemKind, row.itemAmount * times, price * times, row.reqTimeSec * times, []);
+    }
+
+    /// <summary>The embassy makes items of other items.</summary>
+    int CraftOfItems(Order order)
+    {
+        if (At(order.Plate) is not { } building || building.Kind != order.Kind || TableCraftItem2Info.Instance.Get(order.Kind, (short)order.Level) is not { rewardItems: [var made, ..] } row) return Refusal.Unknown;
+        return building.Level < row.level ? Refusal.Condition
+            : Make(order, building, made.kind, (int)made.num, default, row.reqTimeSec, [.. row.needItems.Select(item => (item.kind, item.num))], row.cancelItems);
+    }
+
+    int MakeTorpedo(Order order)
+    {
+        if (At(order.Plate) is not { Kind: KIND_BUILD_TORPEDO } building || TableTorpedoInfo.Instance.Get(order.Count) is not { } row) return Refusal.Unknown;
+        return building.Level < row.Torpedo_Unlock_BuildingLevel ? Refusal.Condition
+            : Make(order, building, row.Kind, 1, new(row.TorpedoBread, row.TorpedoWood, row.TorpedoSilver), row.TorpedoTime, [(row.TorpedoItemKind, row.TorpedoItemCount)]);
+    }
+
+    /// <param name="back">Items that the player gets back who calls it off.</param>
+    int Make(Order order, Building building, int kind, int count, Price price, long seconds, (int, long)[] items, List<Item>? back = null)
+    {
+        if (Me.Results.Exists(work => work.Target == building.Id)) return Refusal.Later;
+        if (Me.Works.Exists(work => work.Target == building.Id)) return Refusal.Working;
+        if (!Holds(items)) return Refusal.Item;
+        if (Pay(price, seconds, order.AtOnce, crafting: true) is not 0 and var refused) return refused;
+        Take(order, items);
+        var work = Begin(order, building.Id, seconds, price);
+        (work.Kind, work.Count, work.Level) = (kind, count, order.Level);
+        foreach (var item in back ?? []) work.Used[item.kind] = item.num;
+        return Refusal.None;
+    }
+
+    void CollectCraft(Work work)
+    {
+        var kind = work.Type == eCOMMAND_TYPE.SUMMON_TORPEDO ? TableItemInfo.Instance.GetAll().Values.First(item => item.itemType == (int)eITEM_TYPE.ITEM_TYPE_TORPEDO && item.itemUseType == work.Kind).itemKind : work.Kind;
+        Gain(kind, work.Count);
+        Send(b => Fb.GS_WORK_REWARD_STANDBY_COMPLETE_NFY.CreateGS_WORK_REWARD_STANDBY_COMPLETE_NFY(b, work.Id, work.Target, (sbyte)work.Type, work.Kind, work.Count));
+    }
+
+    void GS_TORPEDO_RELEASE_REQ(Fb.GS_TORPEDO_RELEASE_REQ request)
+    {
+        var (kind, count) = (request.TorpedoKind, request.TorpedoCountSub);
+        var result = Judge(GiveUp(kind, count, eITEM_TYPE.ITEM_TYPE_TORPEDO));
+        Send(b => Fb.GS_TORPEDO_RELEASE_ACK.CreateGS_TORPEDO_RELEASE_ACK(b, result, Me.Uid, kind, (int)Me.Items.GetValueOrDefault(kind), count));
+    }
+
+    void GS_FORGE_DELETE_REQ(Fb.GS_FORGE_DELETE_REQ request)
+    {
+        var (kind, count) = (request.ItemKind, request.ItemCountSub);
+        var result = Judge(GiveUp(kind, count, eITEM_TYPE.ITEM_TYPE_MUNITION));
+        Send(b => Fb.GS_FORGE_DELETE_ACK.CreateGS_FORGE_DELETE_ACK(b, result, Me.Uid, kind, (int)Me.Items.GetValueOrDefault(kind), count));
+    }
+
+    int GiveUp(int kind, int count, eITEM_TYPE type)
+    {
+        if (count < 1 || !Holds([(kind, count)]) || TableItemInfo.Instance.Get(kind)?.itemType != (int)type) return Refusal.Unknown;
+        Me.Items[kind] -= count;
+        return Refusal.None;
     }
 }

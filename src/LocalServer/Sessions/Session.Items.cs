@@ -1,16 +1,122 @@
 namespace GaleHarbour.Server;
 
-/// <summary>The bag.</summary>
+/// <summary>The bag: what its items do when they are used, and what they can be made into.</summary>
 public sealed partial class Session
 {
+    const int StaminaFull = -10, MaterialsForOne = 4, NextGrade = 1000, StaminaPoints = 8;
+
+    /// <summary>What is in the chests; out of the last one the player takes one thing.</summary>
+    static readonly Dictionary<int, (int Kind, int Count)[]> _packages = new()
+    {
+        [1900] = [(1102, 2), (1202, 2), (1402, 1), (2002, 3), (2402, 2), (1800, 2)],
+        [1901] = [(1104, 2), (1204, 2), (1404, 1), (1502, 1), (2004, 3), (3007, 1), (33000, 5)],
+        [1902] = [(1103, 3), (1203, 3), (1403, 3), (2003, 5), (1501, 1)],
+    };
+
+    static int GoldFor(int item) => TableItemInfo.Instance.Get(item)?.itemvalue6 ?? 0;
+
     void GS_ITEM_USE_REQ(Fb.GS_ITEM_USE_REQ request)
     {
-        var (kind, count) = (request.UseItem?.ItemKind ?? 0, request.UseItem?.ItemNum ?? 0);
-        var result = Judge(Refusal.None);
-        if (result == 0) result = Use(kind, count);
-        var troops = result == 0 && TableItemInfo.Instance.Get(kind) is { itemUseType: (int)eITEM_USE_TYPE.ARMY_VALUE } item ? item.itemvalue1 : 0;
-        Send(b => Fb.GS_ITEM_USE_ACK.CreateGS_ITEM_USE_ACK(b, result, Fb.ITEM.CreateITEM(b, kind, result == 0 ? count : 0), CurAsset: Stocks(b),
+        var (kind, count, chosen) = (request.UseItem?.ItemKind ?? 0, request.UseItem?.ItemNum ?? 0, request.UseItem?.ItemSelectKind ?? 0);
+        var item = TableItemInfo.Instance.Get(kind);
+        var result = Judge(item == null ? Refusal.Unknown : count < 1 || Me.Items.GetValueOrDefault(kind) < count ? Refusal.Item : Refusal.None);
+        if (result != 0)
+        {
+            Send(b => Fb.GS_ITEM_USE_ACK.CreateGS_ITEM_USE_ACK(b, result, Fb.ITEM.CreateITEM(b, kind)));
+            return;
+        }
+        switch ((eITEM_TYPE)item!.itemType)
+        {
+            case eITEM_TYPE.ITEM_TYPE_BUFF: UseBuff(item); return;
+            case eITEM_TYPE.ITEM_TYPE_POINT when item.itemvalue1 == StaminaPoints: Drink(item, count); return;
+            case eITEM_TYPE.ITEM_TYPE_UNITUPGRADE: Promote(item, (int)Math.Min(count, MostTroops)); return;
+            case eITEM_TYPE.ITEM_TYPE_TICKET when kind == NewSkillPoints:
+                Spend(kind, 1);
+                Used(kind, 1, []);
+                Push(() => Forget(Me.SkillPreset, Refusal.None));
+                return;
+        }
+
+        var use = (eITEM_USE_TYPE)item.itemUseType;
+        if (item.itemType != (int)eITEM_TYPE.ITEM_TYPE_RESOURCE) Refuse(kind);
+        else if (use == eITEM_USE_TYPE.RESOURCE_VALUE && item.itemvalue1 == Experience)
+        {
+            Spend(kind, count);
+            AddExperience(item.itemvalue2 * count, kind);
+        }
+        else if (use is eITEM_USE_TYPE.RESOURCE_PACKAGE or eITEM_USE_TYPE.SELECT_PACKAGE)
+        {
+            (int Kind, int Count)[] given = [.. _packages.GetValueOrDefault(kind, []).Where(thing => use == eITEM_USE_TYPE.RESOURCE_PACKAGE || thing.Kind == chosen)];
+            if (given.Length == 0)
+            {
+                Refuse(kind);
+                return;
+            }
+            Spend(kind, count);
+            foreach (var thing in given) Gain(thing.Kind, thing.Count * count);
+            Used(kind, count, given.Select(thing => thing.Kind));
+        }
+        else if (Use(kind, count) is not 0 and var refused) Refuse(kind, refused);
+        else Used(kind, count, [], use == eITEM_USE_TYPE.ARMY_VALUE ? item.itemvalue1 : 0);
+    }
+
+    void Refuse(int kind, int result = Refusal.Unknown) => Send(b => Fb.GS_ITEM_USE_ACK.CreateGS_ITEM_USE_ACK(b, result, Fb.ITEM.CreateITEM(b, kind)));
+
+    void Used(int kind, long count, IEnumerable<int> given, int troops = 0)
+    {
+        Send(b => Fb.GS_ITEM_USE_ACK.CreateGS_ITEM_USE_ACK(b, 0, Fb.ITEM.CreateITEM(b, kind, count), Fb.GS_ITEM_USE_ACK.CreateCurGiveItemVector(b, Items(b, given)), CurAsset: Stocks(b),
             CurGiveUnit: troops == 0 ? default : Fb.GS_ITEM_USE_ACK.CreateCurGiveUnitVector(b, [Fb.UNIT.CreateUNIT(b, troops, Me.Troops.GetValueOrDefault(troops))])));
+        int[] fresh = [.. given.Where(Me.NewItems.Contains)];
+        if (fresh.Length > 0) Send(b => Fb.GS_NEWITEM_SET_NFY.CreateGS_NEWITEM_SET_NFY(b, Fb.GS_NEWITEM_SET_NFY.CreateItemKindVector(b, fresh)));
+    }
+
+    void Spend(int kind, long count)
+    {
+        Me.Items[kind] -= count;
+        Count(eEVENTCONDITION_TYPE.USE_ITEM, kind, count);
+    }
+
+    void UseBuff(NrItemDataInfo item)
+    {
+        Spend(item.itemKind, 1);
+        var replaced = StartEffect(item);
+        Send(b => Fb.GS_ITEM_USE_ACK.CreateGS_ITEM_USE_ACK(b, 0, Fb.ITEM.CreateITEM(b, item.itemKind, 1, Value4: item.itemvalue2),
+            BuffStartTime: LocalServer.Now, BuffEndTime: LocalServer.Now + item.itemvalue4, DisuseBuffItemKind: replaced, CurAsset: Stocks(b)));
+    }
+
+    /// <summary>Stamina never goes above what the lord can have.</summary>
+    void Drink(NrItemDataInfo item, long count)
+    {
+        Rest();
+        if (Me.Stamina >= MostStamina)
+        {
+            Refuse(item.itemKind, StaminaFull);
+            return;
+        }
+        Spend(item.itemKind, count);
+        Me.Stamina = (int)Math.Min(MostStamina, Me.Stamina + item.itemvalue2 * count);
+        Send(b => Fb.GS_ITEM_POINT_USE_STAMINA_ACK.CreateGS_ITEM_POINT_USE_STAMINA_ACK(b, 0, item.itemKind, (int)Me.Items[item.itemKind], Me.Stamina, Me.StaminaAt));
+    }
+
+    /// <summary>Troops of one kind become those of the next, for gold.</summary>
+    void Promote(NrItemDataInfo item, int count)
+    {
+        var (before, after) = (item.itemvalue1, item.itemvalue1 + 1);
+        if (Me.Troops.GetValueOrDefault(before) < count || TableBarrackInfo.Instance.Get(after) == null || Pay(new(Gold: (long)item.itemvalue2 * count)) != 0)
+        {
+            Refuse(item.itemKind, Refusal.Condition);
+            return;
+        }
+        Spend(item.itemKind, count);
+        Offset<Fb.TERRITORY_UNIT> Change(FlatBufferBuilder b, int kind, int by)
+        {
+            var old = Me.Troops.GetValueOrDefault(kind);
+            Me.Troops[kind] = old + by;
+            return Fb.TERRITORY_UNIT.CreateTERRITORY_UNIT(b, kind, old + by, old);
+        }
+        Used(item.itemKind, count, []);
+        Send(b => Fb.GS_ARMY_TIER_UP_SET_NFY.CreateGS_ARMY_TIER_UP_SET_NFY(b, 0, Me.Uid, item.itemKind, (int)Me.Items[item.itemKind], Me.Gold,
+            Fb.GS_ARMY_TIER_UP_SET_NFY.CreateTerritoryUnitVector(b, [Change(b, before, -count), Change(b, after, count)])));
     }
 
     /// <summary>Uses several resource packs at once, to pay for the order that follows.</summary>
@@ -32,7 +138,63 @@ public sealed partial class Session
     {
         var kinds = new int[request.ItemKindLength];
         for (var i = 0; i < kinds.Length; i++) kinds[i] = request.GetItemKind(i);
+        Me.NewItems.ExceptWith(kinds);
         Send(b => Fb.GS_NEWITEM_DELETE_ACK.CreateGS_NEWITEM_DELETE_ACK(b, 0, Fb.GS_NEWITEM_DELETE_ACK.CreateItemKindVector(b, kinds)));
+    }
+
+    void GS_SELECT_PACKAGE_ITEM_INFO_GET_REQ(Fb.GS_SELECT_PACKAGE_ITEM_INFO_GET_REQ request)
+    {
+        var (kind, count) = (request.SelectPackageKind, request.SelectPackageCount);
+        Send(b => Fb.GS_SELECT_PACKAGE_ITEM_INFO_GET_ACK.CreateGS_SELECT_PACKAGE_ITEM_INFO_GET_ACK(b, Me.Uid, kind, count,
+            Fb.GS_SELECT_PACKAGE_ITEM_INFO_GET_ACK.CreateSelectItemInfosVector(b, Content(b, kind))));
+    }
+
+    void GS_PACKAGE_ITEM_INFO_GET_REQ(Fb.GS_PACKAGE_ITEM_INFO_GET_REQ request)
+    {
+        var kind = request.ItemKind;
+        var result = Judge(_packages.ContainsKey(kind) ? Refusal.None : Refusal.Unknown);
+        Send(b => Fb.GS_PACKAGE_ITEM_INFO_GET_ACK.CreateGS_PACKAGE_ITEM_INFO_GET_ACK(b, result, Fb.GS_PACKAGE_ITEM_INFO_GET_ACK.CreateItemInfoVector(b, Content(b, kind))));
+    }
+
+    static Offset<Fb.ITEM>[] Content(FlatBufferBuilder b, int package) =>
+        [.. _packages.GetValueOrDefault(package, []).Select(thing => Fb.ITEM.CreateITEM(b, thing.Kind, thing.Count))];
+
+    /// <summary>Several items become others, by a recipe.</summary>
+    void GS_ITEM_COMBINATION_REQ(Fb.GS_ITEM_COMBINATION_REQ request)
+    {
+        var (type, kind, count) = (request.CombType, request.CombKind, request.CombCount);
+        var (needs, gains) = (eITEM_COMBINATION_TYPE)type == eITEM_COMBINATION_TYPE.ITEM_SWAP
+            ? TableSwapItemInfo.Instance.Get(kind) is { } swap ? (swap.NeedItems, swap.RewardItems) : ([], [])
+            : TableCombinationItemInfo.Instance.Get(kind) is { } recipe ? (recipe.NeedItems, recipe.RewardItems) : ([], []);
+        var result = Judge(needs.Count == 0 || count < 1 ? Refusal.Unknown : Holds(needs.Select(need => (need.kind, need.num * count))) ? Refusal.None : Refusal.Item);
+        if (result == 0)
+        {
+            foreach (var need in needs) Me.Items[need.kind] -= need.num * count;
+            foreach (var gain in gains) Gain(gain.kind, gain.num * count);
+        }
+        Send(b => Fb.GS_ITEM_COMBINATION_ACK.CreateGS_ITEM_COMBINATION_ACK(b, result, type, kind, count,
+            Fb.GS_ITEM_COMBINATION_ACK.CreateUseItemCurVector(b, Items(b, needs.Select(need => need.kind))), Fb.GS_ITEM_COMBINATION_ACK.CreateRewardItemCurVector(b, Items(b, gains.Select(gain => gain.kind)))));
+    }
+
+    /// <summary>Four materials become one of the next grade.</summary>
+    void GS_ITEM_REFORM_REQ(Fb.GS_ITEM_REFORM_REQ request)
+    {
+        var (kind, better, count) = (request.ItemSub?.Kind ?? 0, request.ItemAdd?.Kind ?? 0, request.ItemAdd?.Delta ?? 0);
+        var result = Judge(count < 1 || better != kind + NextGrade || TableItemInfo.Instance.Get(better) == null ? Refusal.Unknown
+            : Holds([(kind, (long)MaterialsForOne * count)]) ? Refusal.None : Refusal.Item);
+        if (result == 0)
+        {
+            Me.Items[kind] -= (long)MaterialsForOne * count;
+            Gain(better, count);
+        }
+        Send(b =>
+        {
+            Fb.GS_ITEM_REFORM_ACK.StartGS_ITEM_REFORM_ACK(b);
+            Fb.GS_ITEM_REFORM_ACK.AddResult(b, result);
+            Fb.GS_ITEM_REFORM_ACK.AddItemSub(b, Fb.SITEM.CreateSITEM(b, kind, (int)Me.Items.GetValueOrDefault(kind), 0));
+            Fb.GS_ITEM_REFORM_ACK.AddItemAdd(b, Fb.SITEM.CreateSITEM(b, better, (int)Me.Items.GetValueOrDefault(better), 0));
+            return Fb.GS_ITEM_REFORM_ACK.EndGS_ITEM_REFORM_ACK(b);
+        });
     }
 
     /// <summary>"/item 2400 5" gives five of that kind: the quickest way to try something.</summary>
@@ -41,8 +203,11 @@ public sealed partial class Session
         if (TKString.BytesString(request.GetChatStringBytes()).Split(' ') is not ["/item", var item, var number] || !int.TryParse(item, out var kind) || !int.TryParse(number, out var count)
             || count < 1 || TableItemInfo.Instance.Get(kind) == null) return;
         if (Gain(kind, count)) SendStocks();
-        else Send(b => Fb.GS_GM_USERITEM_SEND_NFY.CreateGS_GM_USERITEM_SEND_NFY(b, kind, ItemCount: (int)Me.Items[kind]));
+        else SendItem(kind);
     }
+
+    /// <summary>Tells of an item that came without being asked for.</summary>
+    void SendItem(int kind) => Send(b => Fb.GS_GM_USERITEM_SEND_NFY.CreateGS_GM_USERITEM_SEND_NFY(b, kind, ItemCount: (int)Me.Items.GetValueOrDefault(kind)));
 
     int Use(int kind, long count)
     {
@@ -55,8 +220,7 @@ public sealed partial class Session
             case eITEM_USE_TYPE.ARMY_VALUE: Me.Troops[item.itemvalue1] = (int)Math.Min(int.MaxValue, Me.Troops.GetValueOrDefault(item.itemvalue1) + gain); break;
             default: return Refusal.Unknown;
         }
-        Count(eEVENTCONDITION_TYPE.USE_ITEM, kind, count);
-        Me.Items[kind] -= count;
+        Spend(kind, count);
         return Refusal.None;
     }
 

@@ -10,7 +10,7 @@ public sealed partial class Session
     {
         var player = _server.Accounts.Find(request.UserSN, TKString.BytesString(request.GetAuthKeyBytes()));
         var result = Judge(player == null ? Denied : 0);
-        if (result == 0) Enter(player!);
+        if (result == 0) Enter(_server.State.Players.Find(lord => lord.Uid == player!.Chosen) ?? player!);
         Send(b => Fb.GS_LOGIN_ACK.CreateGS_LOGIN_ACK(b, result, I64Uid: Player?.Uid ?? 0, SrvGameTime: LocalServer.Now, SrvUTCTime: LocalServer.Now, ServerID: ServerId));
         if (result != 0) return;
         Push(() => Send(b => Fb.GS_PATCH_START_NFY.CreateGS_PATCH_START_NFY(b, NewAuthKey: Text(b, _server.Accounts.NewKey(player!)))));
@@ -20,8 +20,9 @@ public sealed partial class Session
 
     void GS_RELOGIN_REQ(Fb.GS_RELOGIN_REQ request)
     {
-        var player = _server.Accounts.Find(request.UserID, TKString.BytesString(request.GetAuthKeyBytes()));
-        var result = Judge(player == null ? RelogDenied : 0);
+        var (id, key) = (request.UserID, TKString.BytesString(request.GetAuthKeyBytes()));
+        var player = _server.State.Players.Find(lord => lord.Uid == id);
+        var result = Judge(player == null || _server.Accounts.Find(player.Account == 0 ? id : player.Account, key) == null ? RelogDenied : 0);
         if (result == 0) Enter(player!);
         Send(b => Fb.GS_RELOGIN_ACK.CreateGS_RELOGIN_ACK(b, (sbyte)result));
         if (result == 0) Push(SendReconnectData);

@@ -15,6 +15,13 @@ public sealed partial class Session
         [eCOMMAND_TYPE.CANNON_TYPE] = (s, order) => s.Forge(order, KIND_BUILD_BOOMHOUSE),
         [eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE] = (s, order) => s.Study(order),
         [eCOMMAND_TYPE.SHIP_TYPE] = (s, order) => s.BuildShip(order),
+        [eCOMMAND_TYPE.SHIP_UPGRADE] = (s, order) => s.UpgradeShip(order),
+        [eCOMMAND_TYPE.SHIP_LEVELUP_TYPE] = (s, order) => s.RaiseShip(order),
+        [eCOMMAND_TYPE.CRAFT_MATERIAL] = (s, order) => s.Craft(order),
+        [eCOMMAND_TYPE.CRAFT_SUMMON] = (s, order) => s.CraftOfItems(order),
+        [eCOMMAND_TYPE.SUMMON_TORPEDO] = (s, order) => s.MakeTorpedo(order),
+        [eCOMMAND_TYPE.CRAFT_ITEM] = (s, order) => s.MakeSpeedUp(order),
+        [eCOMMAND_TYPE.CRAFT_EQUIPMENT] = (s, order) => s.MakeEquipment(order),
         [eCOMMAND_TYPE.ACCELERATION] = (s, order) => s.SpeedUp(order),
         [eCOMMAND_TYPE.ACCELERATION_GOLD] = (s, order) => s.SpeedUpForGold(order),
     };
@@ -27,6 +34,11 @@ public sealed partial class Session
         [eCOMMAND_TYPE.REMOVE_TYPE] = (s, work) => s.EndRemoval(work),
         [eCOMMAND_TYPE.BUILDING_REPAIR_TYPE] = (s, work) => s.EndRepair(work),
         [eCOMMAND_TYPE.SHIP_TYPE] = (s, work) => s.LaunchShip(work),
+        [eCOMMAND_TYPE.SHIP_UPGRADE] = (s, work) => s.EndShipUpgrade(work),
+        [eCOMMAND_TYPE.CRAFT_ITEM] = (s, work) => s.EndWorkshop(work),
+        [eCOMMAND_TYPE.CRAFT_EQUIPMENT] = (s, work) => s.EndWorkshop(work),
+        [eCOMMAND_TYPE.ITEM_PERIOD_USE] = (s, work) => s.Done(work),
+        [eCOMMAND_TYPE.ISLE_SHIELD_TYPE] = (s, work) => s.Done(work),
         [eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE] = (s, work) => s.EndStudy(work),
     };
 
@@ -39,6 +51,10 @@ public sealed partial class Session
         [eCOMMAND_TYPE.CANNON_TYPE] = (s, work) => s.CollectArms(work),
         [eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE] = (s, work) => s.CollectCured(work),
         [eCOMMAND_TYPE.POWCAMP_COAX_TYPE] = (s, work) => s.CollectConverts(work),
+        [eCOMMAND_TYPE.CRAFT_MATERIAL] = (s, work) => s.CollectCraft(work),
+        [eCOMMAND_TYPE.CRAFT_SUMMON] = (s, work) => s.CollectCraft(work),
+        [eCOMMAND_TYPE.SUMMON_TORPEDO] = (s, work) => s.CollectCraft(work),
+        [eCOMMAND_TYPE.SHIP_LEVELUP_TYPE] = (s, work) => s.CollectShipLevel(work),
     };
 
     /// <summary>Which items hurry a work, besides those for all kinds.</summary>
@@ -55,6 +71,20 @@ public sealed partial class Session
         [eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE] = eITEM_USE_TYPE.ACCELATOR_RESARCH,
         [eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE] = eITEM_USE_TYPE.ACCELATOR_HEAL,
         [eCOMMAND_TYPE.POWCAMP_COAX_TYPE] = eITEM_USE_TYPE.ACCELATOR_POW,
+        [eCOMMAND_TYPE.SHIP_UPGRADE] = eITEM_USE_TYPE.ACCELATOR_SHIP_UPGRADE,
+        [eCOMMAND_TYPE.SHIP_LEVELUP_TYPE] = eITEM_USE_TYPE.ACCELATOR_SHIP_LEVELUP,
+        [eCOMMAND_TYPE.CRAFT_EQUIPMENT] = eITEM_USE_TYPE.ACCELATOR_CREFT,
+        [eCOMMAND_TYPE.CRAFT_MATERIAL] = eITEM_USE_TYPE.ACCELATOR_CRAFT_ITEM,
+    };
+
+    /// <summary>Which orders can be called off, by the number of the request for it.</summary>
+    static readonly Dictionary<eCOMMAND_TYPE, eCOMMAND_TYPE[]> _cancels = new()
+    {
+        [eCOMMAND_TYPE.EXTEND_CANCEL_TYPE] = [eCOMMAND_TYPE.EXTEND_TYPE],
+        [eCOMMAND_TYPE.ITEMMAKE_CANCEL_TYPE] = [eCOMMAND_TYPE.CRAFT_MATERIAL, eCOMMAND_TYPE.CRAFT_ITEM],
+        [eCOMMAND_TYPE.CANCEL_CRAFT_SUMMON_TYPE] = [eCOMMAND_TYPE.CRAFT_SUMMON],
+        [eCOMMAND_TYPE.CANCEL_TORPEDO_TYPE] = [eCOMMAND_TYPE.SUMMON_TORPEDO],
+        [eCOMMAND_TYPE.SHIP_UPGRADE_CANCLE_TYPE] = [eCOMMAND_TYPE.SHIP_UPGRADE],
     };
 
     void GS_COMMAND_REQ(Fb.GS_COMMAND_REQ request)
@@ -68,7 +98,8 @@ public sealed partial class Session
     void Answer(Order order, int result)
     {
         var work = result == 0 && order.Work != null ? order.Work : new();
-        Send(b => Fb.GS_COMMAND_ACK.CreateGS_COMMAND_ACK(b, result, work.Target, work.Id, (sbyte)order.Type, order.Kind, order.Count, (int)work.Level, order.Plate,
+        var (kind, count) = work.Type == order.Type ? (work.Kind, work.Count) : (order.Kind, order.Count);   // a craft asks by building and is told by item
+        Send(b => Fb.GS_COMMAND_ACK.CreateGS_COMMAND_ACK(b, result, work.Target, work.Id, (sbyte)order.Type, kind, count, (int)work.Level, order.Plate,
             Me.Bread, Me.Wood, 0, Me.Silver, Me.Gold, work.Start, work.End,   // the client takes the stocks of a refusal too
             Fb.GS_COMMAND_ACK.CreateCurrentItemVector(b, Items(b, order.Changed)), work.Level, work.Slot,
             order.Taken.Count > 0 ? order.Taken[0].Kind : work.Gained, order.Taken.ElementAtOrDefault(0).Count, order.Taken.ElementAtOrDefault(1).Kind, order.Taken.ElementAtOrDefault(1).Count));
@@ -77,7 +108,7 @@ public sealed partial class Session
     void GS_COMMAND_CANCEL_REQ(Fb.GS_COMMAND_CANCEL_REQ request)
     {
         var (target, type) = (request.BIDX, request.CommandType);
-        var work = (eCOMMAND_TYPE)type == eCOMMAND_TYPE.EXTEND_CANCEL_TYPE ? Me.Works.Find(w => w.Target == target && w.Type == eCOMMAND_TYPE.EXTEND_TYPE) : null;
+        var work = _cancels.TryGetValue((eCOMMAND_TYPE)type, out var types) ? Me.Works.Find(w => w.Target == target && types.Contains(w.Type)) : null;
         var result = Judge(work == null ? Refusal.Unknown : Refusal.None);
         if (result == 0)
         {
@@ -85,6 +116,11 @@ public sealed partial class Session
             Me.Bread += work!.Paid.Bread;
             Me.Wood += work.Paid.Wood;
             Me.Silver += work.Paid.Silver;
+            foreach (var (kind, count) in work.Used)
+            {
+                Gain(kind, count);
+                Push(() => SendItem(kind));
+            }
         }
         Send(b => Fb.GS_COMMAND_CANCEL_ACK.CreateGS_COMMAND_CANCEL_ACK(b, result, work?.Id ?? 0, target, type, Me.Bread, Me.Wood, 0, Me.Silver));
     }
@@ -99,7 +135,7 @@ public sealed partial class Session
     void GS_COMMAND_REQTIME_UPDATE_REQ(Fb.GS_COMMAND_REQTIME_UPDATE_REQ request)
     {
         var (type, plate, seconds) = (request.CommandType, request.PosIndex, request.ReqTime);
-        if ((eCOMMAND_TYPE)type == eCOMMAND_TYPE.EXTEND_TYPE && At(plate) is { } building && Next(building) is { } next) seconds = next.buildTime;
+        if ((eCOMMAND_TYPE)type == eCOMMAND_TYPE.EXTEND_TYPE && At(plate) is { } building && Next(building) is { } next) seconds = (int)UpgradeCost(next).Seconds;
         Send(b => Fb.GS_COMMAND_REQTIME_UPDATE_ACK.CreateGS_COMMAND_REQTIME_UPDATE_ACK(b, type, seconds));
     }
 
@@ -155,8 +191,8 @@ public sealed partial class Session
         Send(b => Fb.GS_WORK_REWARD_STANDBY_NFY.CreateGS_WORK_REWARD_STANDBY_NFY(b, 0, work.Id, work.Target, (sbyte)work.Type, work.Kind, work.Count));
 
     /// <summary>Tells that a work has ended. Without the start of production a farm would look full.</summary>
-    void Done(Work work, int number = 0, long value = 0) =>
-        Send(b => Fb.GS_WORK_COMPLETE_NFY.CreateGS_WORK_COMPLETE_NFY(b, work.Id, work.Target, (sbyte)work.Type, work.Kind, number, GoldCur: Me.Gold,
+    void Done(Work work, int number = 0, long value = 0, int upgrade = 0) =>
+        Send(b => Fb.GS_WORK_COMPLETE_NFY.CreateGS_WORK_COMPLETE_NFY(b, work.Id, work.Target, (sbyte)work.Type, work.Kind, number, upgrade, GoldCur: Me.Gold,
             ProductionStartTime: Me.Buildings.Find(building => building.Id == work.Target)?.ProductionStart ?? LocalServer.Now, Value1: value, Value2: work.Slot));
 
     /// <summary>Takes the price from the stocks, or says what is missing.</summary>
@@ -174,11 +210,12 @@ public sealed partial class Session
     }
 
     /// <summary>Pays for an order. One that is to be done at once costs gold for the time and for all that is missing.</summary>
-    int Pay(Price price, long seconds, bool atOnce)
+    int Pay(Price price, long seconds, bool atOnce, bool crafting = false)
     {
         if (!atOnce) return Pay(price);
         var (bread, wood, silver) = (Math.Min(price.Bread, Me.Bread), Math.Min(price.Wood, Me.Wood), Math.Min(price.Silver, Me.Silver));
-        return Pay(new(bread, wood, silver, price.Gold + GoldPrice.Of(price.Bread - bread, price.Wood - wood, 0, price.Silver - silver, seconds)));
+        var time = crafting ? (long)Math.Ceiling(GoldPrice.OfCrafting(seconds)) : 0;
+        return Pay(new(bread, wood, silver, price.Gold + time + GoldPrice.Of(price.Bread - bread, price.Wood - wood, 0, price.Silver - silver, crafting ? 0 : seconds)));
     }
 
     bool Holds(IEnumerable<(int Kind, long Count)> items) => items.All(need => need.Kind == 0 || Me.Items.GetValueOrDefault(need.Kind) >= need.Count);
@@ -209,7 +246,7 @@ public sealed partial class Session
     {
         if (Running(order) is not { } work) return Refusal.NoSpeedUp;
         var left = work.End - LocalServer.Now;
-        var all = GoldPrice.Of(0, 0, 0, 0, left);
+        var all = work.Type == eCOMMAND_TYPE.CRAFT_MATERIAL ? (long)Math.Ceiling(GoldPrice.OfCrafting(left)) : GoldPrice.Of(0, 0, 0, 0, left);
         var gold = Math.Min(all, Math.Max(order.Count, order.CostGold) is > 0 and var offered ? offered : all);
         if (Pay(new(Gold: gold)) is not 0 and var refused) return refused;
         Gain(work, gold == all ? left : (long)(left * (double)gold / all));

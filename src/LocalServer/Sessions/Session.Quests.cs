@@ -3,7 +3,7 @@ namespace GaleHarbour.Server;
 /// <summary>Quests of the quest table. Some look at what the player has, the others count what happens while they are open.</summary>
 public sealed partial class Session
 {
-    const int Experience = 9;
+    const int Honour = 7, Experience = 9;
 
     /// <summary>What the player has that a quest asks for; null when it counts events.</summary>
     long? Owned(QuestRow quest) => (eEVENTCONDITION_TYPE)quest.ConditionKind switch
@@ -65,8 +65,10 @@ public sealed partial class Session
             case (int)eRESOURCE_TYPE.eWOOD: Me.Wood += count; return true;
             case (int)eRESOURCE_TYPE.eSILVERMINE: Me.Silver += count; return true;
             case (int)eRESOURCE_TYPE.eGOLDMINE: Me.Gold += count; return true;
-            case Experience: Me.Exp += count; return true;
+            case Honour: Me.Honour += count; return true;
+            case Experience: AddExperience(count); return true;
         }
+        if (!Me.Items.ContainsKey(kind)) Me.NewItems.Add(kind);
         Me.Items[kind] = Me.Items.GetValueOrDefault(kind) + count;
         return false;
     }

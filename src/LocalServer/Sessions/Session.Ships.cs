@@ -1,13 +1,32 @@
+using static GaleHarbour.eBUFF_STAT_KIND;
+
 namespace GaleHarbour.Server;
 
-/// <summary>The player's ships.</summary>
+/// <summary>The player's ships: building, raising, fitting out, repair, and their places at the dock.</summary>
 public sealed partial class Session
 {
-    const int Berths = 21;
+    const int Berths = 21, PointsForLevel = 200, GoldForDowngrade = 500, GoldForName = 100;
+    const int NoPoints = 1, YardBusy = -3, NoStocks = 1, NoMaterial = 2;
 
-    void GS_SHIP_GET_REQ(Fb.GS_SHIP_GET_REQ request) => Send(b => Fb.GS_SHIP_GET_ACK.CreateGS_SHIP_GET_ACK(b, Fb.GS_SHIP_GET_ACK.CreateShipDataInfoVector(b, [.. Me.Ships.Select(ship =>
-        Fb.SHIP.CreateSHIP(b, ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, ShipPositionIndex: ship.Berth, ShipFreight: Fb.SHIP.CreateShipFreightVector(b, [Crew(b, ship)])))]),
-        ShipUpgradePointByCrew: Fb.GS_SHIP_GET_ACK.CreateShipUpgradePointByCrewVector(b, new int[Me.Ships.Count])));
+    Ship? ShipOf(long id) => Me.Ships.Find(ship => ship.Id == id);
+
+    void GS_SHIP_GET_REQ(Fb.GS_SHIP_GET_REQ request) => Send(b => Fb.GS_SHIP_GET_ACK.CreateGS_SHIP_GET_ACK(b,
+        Fb.GS_SHIP_GET_ACK.CreateShipDataInfoVector(b, [.. Me.Ships.Select(ship => Fb.SHIP.CreateSHIP(b, ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, ShipUpgrade: Upgrades(b, ship), ShipFreight: Fb.SHIP.CreateShipFreightVector(b, [Crew(b, ship)]),
+            ShipUsedUpgradePoint: UsedPoints(ship), ShipPositionIndex: ship.Berth, ShipBlessing: Blessings(b, ship, ship.Blessings), GambleBlessing: Blessings(b, ship, ship.Cast),
+            ShipBlessedCount: ship.TimesBlessed, ShipName: ship.Name == "" ? default : Text(b, ship.Name)))]),
+        Fb.GS_SHIP_GET_ACK.CreateShipSailPaintingInfoVector(b, [.. Me.Ships.Where(ship => ship.Sails.Length > 0).Select(ship => Sails(b, ship.Id, ship.Sails))]),
+        Fb.GS_SHIP_GET_ACK.CreateShipUpgradePointByCrewVector(b, new int[Me.Ships.Count])));
+
+    static int UsedPoints(Ship ship) => ship.Upgrades.Values.Sum() * PointsForLevel;
+
+    static VectorOffset Upgrades(FlatBufferBuilder b, Ship ship) =>
+        Fb.SHIP.CreateShipUpgradeVector(b, [.. ship.Upgrades.Select(upgrade => Fb.SHIP_UPGRADE.CreateSHIP_UPGRADE(b, ship.Id, upgrade.Key, upgrade.Value))]);
+
+    static VectorOffset Blessings(FlatBufferBuilder b, Ship ship, Dictionary<int, int> blessings) =>
+        Fb.SHIP.CreateShipBlessingVector(b, [.. blessings.Select(blessing => Fb.SHIP_BLESSING.CreateSHIP_BLESSING(b, ship.Id, blessing.Key, blessing.Value))]);
+
+    static Offset<Fb.SHIP_SAIL_PAINTING_INFO> Sails(FlatBufferBuilder b, long ship, byte[] sails) =>
+        Fb.SHIP_SAIL_PAINTING_INFO.CreateSHIP_SAIL_PAINTING_INFO(b, ship, sails[0], sails[1], Fb.SHIP_SAIL_PAINTING_INFO.CreateColorIndexVector(b, sails[2..]), 1);
 
     /// <summary>Every ship has all the hands that it needs.</summary>
     static Offset<Fb.SHIP_FREIGHT> Crew(FlatBufferBuilder b, Ship ship)
@@ -18,16 +37,21 @@ public sealed partial class Session
 
     int BuildShip(Order order)
     {
-        if (At(order.Plate) is not { Kind: KIND_BUILD_SHIPYARD } yard || TableShipInfo.Instance.Get(order.Kind, 1) is not { } row) return Refusal.Unknown;
+        if (At(order.Plate) is not { Kind: KIND_BUILD_SHIPYARD } yard || TableShipInfo.Instance.Get(order.Kind, 1) is not { } row || Row(yard) is not { } level) return Refusal.Unknown;
         if (Me.Works.Exists(work => work.Target == yard.Id)) return Refusal.Working;
         if (yard.Level < row.buildShipyardLevel) return Refusal.Condition;
         if (row.unlockSkill.kind != 0 && Learned(row.unlockSkill.kind) < row.unlockSkill.count) return Refusal.NoResearch;
         if (Me.Ships.Count >= Berths) return Refusal.Limit;
         (int, long)[] parts = [.. row.needItemCannon.Concat(row.needItemNormal).Select(need => ((int)need.kind, (long)need.count))];
         if (!Holds(parts)) return Refusal.NoArms;
-        if (Pay(new(row.breadCost, row.woodCost, row.silverCost), row.makeTime, order.AtOnce) is not 0 and var refused) return refused;
+
+        // A better yard is cheaper and faster; in the client's precision, for the price is on the screen.
+        long Less(long cost) => cost - (long)MathF.Ceiling(level.value[1] * 0.0001f * cost);
+        var time = row.makeTime - (long)(row.makeTime * (level.value[2] * 0.0001f));
+        var (price, seconds) = Buffed(Need(Less(row.breadCost), Less(row.woodCost), Less(row.silverCost), time), RESOURCE_SHIP_BUILDING, TIME_SHIP_BUILDING);
+        if (Pay(price, seconds, order.AtOnce) is not 0 and var refused) return refused;
         Take(order, parts);
-        Begin(order, yard.Id, row.makeTime);
+        Begin(order, yard.Id, seconds);
         return Refusal.None;
     }
 
@@ -38,5 +62,221 @@ public sealed partial class Session
         Me.Ships.Add(ship);
         Send(b => Fb.GS_SHIP_SET_ACK.CreateGS_SHIP_SET_ACK(b, ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, Count: 1, WorkID: work.Id, ShipPositionIndex: ship.Berth));
         Count(eEVENTCONDITION_TYPE.BUILD_SHIP, ship.Kind, 1);
+    }
+
+    int UpgradeShip(Order order)
+    {
+        if (ShipOf(order.ShipId) is not { Row: { } row } ship || TableShipUpgradeInfo.Instance.Get(order.Kind, order.Count) is not { } next) return Refusal.Unknown;
+        if (order.Count != ship.Upgrades.GetValueOrDefault(order.Kind) + 1 || order.Count > next.maxLevel) return Refusal.Unknown;
+        if (Me.Works.Exists(work => work.Target == ship.Id)) return YardBusy;
+        var points = Buffed(row.specUpgradePoint, (eBUFF_STAT_KIND)row.GetUpgradePointStatKind);
+        if (UsedPoints(ship) + PointsForLevel > Math.Ceiling(points)) return NoPoints;
+        var (price, seconds) = Buffed(Need(next.needBread, next.needWood, next.needSilver, next.needUpgradeTime), RESOURCE_SHIP_UPGRADE, TIME_SHIP_UPGRADE);
+        if (Pay(price, seconds, order.AtOnce) is not 0 and var refused) return refused;
+        Begin(order, ship.Id, seconds, price);
+        return Refusal.None;
+    }
+
+    void EndShipUpgrade(Work work)
+    {
+        if (ShipOf(work.Target) is { } ship) ship.Upgrades[work.Kind] = work.Count;
+        Done(work, work.Count, upgrade: work.Kind);
+    }
+
+    /// <summary>Takes one level of an upgrade back, for its points.</summary>
+    void GS_SHIP_RESET_ENCHANT_POINT_REQ(Fb.GS_SHIP_RESET_ENCHANT_POINT_REQ request)
+    {
+        var kind = request.EnchantKind;
+        if (ShipOf(request.ShipID) is not { } ship || ship.Upgrades.GetValueOrDefault(kind) < 1 || Judge(Refusal.None) != 0 || Pay(new(Gold: GoldForDowngrade)) != 0) return;   // the answer knows no refusal
+        if (--ship.Upgrades[kind] == 0) ship.Upgrades.Remove(kind);
+        Send(b => Fb.GS_SHIP_RESET_ENCHANT_POINT_ACK.CreateGS_SHIP_RESET_ENCHANT_POINT_ACK(b, ship.Id, GoldForDowngrade, UsedPoints(ship), kind));
+    }
+
+    int RaiseShip(Order order)
+    {
+        if (ShipOf(order.ShipId) is not { } ship || order.Count != ship.Level + 1 || TableShipInfo.Instance.Get(ship.Kind, order.Count) is not { } row
+            || TableShipLevelUpRequirementInfo.Instance.Get(ship.Kind, order.Count) is not { } need) return Refusal.Unknown;
+        if (Me.Works.Exists(work => work.Target == ship.Id) || Me.Results.Exists(work => work.Target == ship.Id)) return YardBusy;
+        if (!Me.Buildings.Exists(yard => yard.Kind == KIND_BUILD_SHIPYARD && yard.Level >= need.buildShipyardLevel)) return Refusal.Condition;
+        (int, long)[] items = [.. need.needItems.Select(item => ((int)item.kind, (long)item.count))];
+        if (!Holds(items)) return Refusal.Item;
+        var (price, seconds) = Buffed(Need(need.breadCost, need.woodCost, need.silverCost, need.reqTimeSec), (eBUFF_STAT_KIND)row.GetShipLevelUpResourceStatKind, (eBUFF_STAT_KIND)row.GetShipLevelUpTimeStatKind);
+        if (Pay(price, seconds, order.AtOnce) is not 0 and var refused) return refused;
+        Take(order, items);
+        Begin(order, ship.Id, seconds);
+        if (!order.AtOnce) return Refusal.None;
+
+        Me.Works.Remove(order.Work!);   // the ship has risen already
+        var gained = Raise(ship);
+        Push(() => Send(b => Fb.GS_SHIP_LEVEL_UP_IMM_ACK.CreateGS_SHIP_LEVEL_UP_IMM_ACK(b, 0, Me.Uid, ship.Id, ship.Kind, ship.Level, Me.Bread, Me.Wood, 0, Me.Silver, Me.Gold, gained,
+            Fb.GS_SHIP_LEVEL_UP_IMM_ACK.CreateDeleteItemVector(b, Items(b, order.Changed)))));
+        return Refusal.None;
+    }
+
+    /// <returns>The durability that came with the level.</returns>
+    static int Raise(Ship ship)
+    {
+        var before = ship.Row?.durability ?? 0;
+        ship.Level++;
+        var gained = Math.Max(0, (ship.Row?.durability ?? before) - before);
+        ship.Durability += gained;
+        return gained;
+    }
+
+    void CollectShipLevel(Work work)
+    {
+        if (ShipOf(work.Target) is not { } ship) return;
+        var gained = Raise(ship);
+        Done(work, ship.Level, gained);
+    }
+
+    void GS_SHIP_REPAIR_REQ(Fb.GS_SHIP_REPAIR_REQ request)
+    {
+        var ships = new List<Ship>();
+        for (var i = 0; i < request.ShipIDLength; i++)
+            if (ShipOf(request.GetShipID(i)) is { Row: { } row } ship && ship.Durability < row.durability) ships.Add(ship);
+        var (cost, items) = (new Price(), new Dictionary<int, long>());
+        foreach (var ship in ships) AddRepair(ship, ref cost, items);
+        var needs = items.Select(item => (item.Key, item.Value));
+        var result = Judge(!Holds(needs) ? NoMaterial : Pay(cost) == 0 ? Refusal.None : NoStocks);
+        if (result == 0)
+        {
+            foreach (var (kind, count) in items) Me.Items[kind] -= count;
+            foreach (var ship in ships) ship.Durability = ship.Row!.durability;
+        }
+        else ships.Clear();
+        var all = request.AllRepair;
+        Send(b => Fb.GS_SHIP_REPAIR_ACK.CreateGS_SHIP_REPAIR_ACK(b, Me.Uid, Fb.GS_SHIP_REPAIR_ACK.CreateShipRepairVector(b, [.. ships.Select(ship => Fb.SHIP_REPAIR.CreateSHIP_REPAIR(b, ship.Id, ship.Durability))]),
+            Me.Bread, Me.Wood, 0, Me.Silver, Fb.GS_SHIP_REPAIR_ACK.CreateNeedItemVector(b, [.. items.Keys.Select(kind => Fb.NEED_ITEM.CreateNEED_ITEM(b, kind, (int)Me.Items.GetValueOrDefault(kind)))]), result, all));
+    }
+
+    /// <summary>A part of what the ship cost, by what is missing of its hull.</summary>
+    void AddRepair(Ship ship, ref Price cost, Dictionary<int, long> items)
+    {
+        if (Me.Buildings.Find(building => building.Kind == KIND_BUILD_SHIPYARD) is not { } yard || Row(yard) is not { } level) return;
+        var row = ship.Row!;
+        var rate = (row.repairValue < 1 ? TableConstData.Instance.CONST_REPAIRING_FEES_RATE : row.repairValue) * Rate * (1 - (double)ship.Durability / row.durability);
+        long Cost(long whole) => Revise.FarFromZero(Buffed(whole * rate * (1 - level.value[1] * Rate), RESOURCE_SHIP_REPAIR));
+        cost = new(cost.Bread + Cost(row.breadCost), cost.Wood + Cost(row.woodCost), cost.Silver + Cost(row.silverCost));
+        foreach (var need in row.needItemCannon.Concat(row.needItemNormal))
+            if ((long)(need.count * rate) is > 0 and var count) items[(int)need.kind] = items.GetValueOrDefault((int)need.kind) + count;
+    }
+
+    void GS_SHIP_NAME_CHANGE_REQ(Fb.GS_SHIP_NAME_CHANGE_REQ request)
+    {
+        var (ship, name) = (ShipOf(request.ShipID), TKString.BytesString(request.GetShipNameBytes()).Trim());
+        var result = Judge(ship == null || name.Length is 0 or > LongestName ? Refusal.Unknown : Refusal.None);
+        if (result == 0) result = Pay(new(Gold: GoldForName));
+        if (result == 0) ship!.Name = name;
+        var id = request.ShipID;
+        Send(b => Fb.GS_SHIP_NAME_CHANGE_ACK.CreateGS_SHIP_NAME_CHANGE_ACK(b, result, id, Text(b, ship?.Name ?? ""), GoldSub: result == 0 ? GoldForName : 0, GoldCur: Me.Gold));
+    }
+
+    void GS_SHIP_BATCH_REQ(Fb.GS_SHIP_BATCH_REQ request)
+    {
+        var result = Judge(Refusal.None);
+        for (var i = 0; i < request.DockInfoLength && result == 0; i++)
+            if (ShipOf(request.GetDockInfo(i).ShipID) is { } ship) ship.Berth = request.GetDockInfo(i).DockOis;
+        Send(b => Fb.GS_SHIP_BATCH_ACK.CreateGS_SHIP_BATCH_ACK(b, result, Me.Gold));
+    }
+
+    void GS_SHIP_SAILCOLOR_SET_REQ(Fb.GS_SHIP_SAILCOLOR_SET_REQ request)
+    {
+        byte[] sails = [request.Pattern, request.Symbol, request.PColor1, request.PColor2, request.SColor1];
+        var (id, guild) = (request.SGID, request.GuildFlag);
+        var result = Judge(guild == 0 && ShipOf(id) == null ? Refusal.Unknown : Refusal.None);
+        if (result == 0 && ShipOf(id) is { } ship) ship.Sails = sails;
+        Send(b => Fb.GS_SHIP_SAILCOLOR_SET_ACK.CreateGS_SHIP_SAILCOLOR_SET_ACK(b, result, guild, result == 0 ? Sails(b, id, sails) : default));
+    }
+
+    void GS_SHIP_SAILCOLOR_ALL_SET_REQ(Fb.GS_SHIP_SAILCOLOR_ALL_SET_REQ request)
+    {
+        byte[] sails = [request.Pattern, request.Symbol, request.PColor1, request.PColor2, request.SColor1];
+        var result = Judge(Refusal.None);
+        if (result == 0) foreach (var ship in Me.Ships) ship.Sails = sails;
+        Send(b => Fb.GS_SHIP_SAILCOLOR_ALL_SET_ACK.CreateGS_SHIP_SAILCOLOR_ALL_SET_ACK(b, result, result == 0 ? Sails(b, 0, sails) : default));
+    }
+
+    /// <summary>Blessings are cast first; the player then takes them or leaves them.</summary>
+    void GS_SHIP_BLESSING_GAMBLE_SET_REQ(Fb.GS_SHIP_BLESSING_GAMBLE_SET_REQ request)
+    {
+        var (id, ship, gold) = (request.ShipID, ShipOf(request.ShipID), request.UseGold);
+        var row = ship == null ? null : TableShipBlessingInfo.Instance.Get(ship.Kind, ship.Level);
+        var result = Judge(row == null || gold < 0 ? Refusal.Unknown : Refusal.None);
+        if (result == 0) result = Pay(new(Gold: gold));
+        if (result == 0)
+        {
+            List<int> excluded = [];
+            for (var i = 0; i < request.ExcludeBuffLength; i++) excluded.Add(request.GetExcludeBuff(i));
+            (int Kind, PAIR_RANGE Range)[] stats =
+            [
+                (NrShipBlessingDataInfo.BUFF_UID_MAX_LOADAGE, row!.specMaxLoadageRange), (NrShipBlessingDataInfo.BUFF_UID_DURABILITY, row.specDurabilityRange),
+                (NrShipBlessingDataInfo.BUFF_UID_GUNPOWERTOSHIP, row.specGunPowerToShipRange), (NrShipBlessingDataInfo.BUFF_UID_GUNPOWERTOTROOP, row.specGunPowerToTroopRange),
+                (NrShipBlessingDataInfo.BUFF_UID_FIRESPEED, row.specFireSpeedRange), (NrShipBlessingDataInfo.BUFF_UID_ARMOR, row.specArmorRange),
+                (NrShipBlessingDataInfo.BUFF_UID_SPEED, row.specSpeedRange), (NrShipBlessingDataInfo.BUFF_UID_TURN, row.specTurnRange), (NrShipBlessingDataInfo.BUFF_UID_GUNPOWDER, row.specGunpowderRange),
+            ];
+            stats = [.. stats.Where(stat => stat.Kind > 0 && !excluded.Contains(stat.Kind))];
+            Random.Shared.Shuffle(stats);
+            ship!.Cast = stats.Take(Random.Shared.Next((int)row.statCountRange.minimum, (int)row.statCountRange.maximum + 1))
+                .ToDictionary(stat => stat.Kind, stat => Random.Shared.Next((int)stat.Range.minimum, (int)stat.Range.maximum + 1));
+            ship.TimesBlessed++;
+        }
+        Send(b => Fb.GS_SHIP_BLESSING_GAMBLE_SET_ACK.CreateGS_SHIP_BLESSING_GAMBLE_SET_ACK(b, result, id, ship?.TimesBlessed ?? 0, ship == null ? default : Blessings(b, ship, ship.Cast), gold, Me.Gold));
+    }
+
+    void GS_SHIP_BLESSING_GAMBLE_CLEAR_REQ(Fb.GS_SHIP_BLESSING_GAMBLE_CLEAR_REQ request)
+    {
+        var (id, result) = (request.ShipID, Judge(ShipOf(request.ShipID) == null ? Refusal.Unknown : Refusal.None));
+        if (result == 0) ShipOf(id)!.Cast = [];
+        Send(b => Fb.GS_SHIP_BLESSING_GAMBLE_CLEAR_ACK.CreateGS_SHIP_BLESSING_GAMBLE_CLEAR_ACK(b, result, id));
+    }
+
+    void GS_SHIP_BLESSING_APPLY_REQ(Fb.GS_SHIP_BLESSING_APPLY_REQ request)
+    {
+        var (id, ship) = (request.ShipID, ShipOf(request.ShipID));
+        var result = Judge(ship == null || ship.Cast.Count == 0 ? Refusal.Unknown : Refusal.None);
+        if (result == 0) (ship!.Blessings, ship.Cast) = (ship.Cast, []);
+        Send(b => Fb.GS_SHIP_BLESSING_APPLY_ACK.CreateGS_SHIP_BLESSING_APPLY_ACK(b, result, id, ship == null ? default : Blessings(b, ship, ship.Blessings)));
+    }
+
+    void GS_DOCK_SHIPSELL_REQ(Fb.GS_DOCK_SHIPSELL_REQ request)
+    {
+        if (ShipOf(request.ShipID) is not { Row: { } row } ship || Judge(Refusal.None) != 0) return;   // the answer knows one refusal only, which tells of something else
+        Me.Ships.Remove(ship);
+        Me.Works.RemoveAll(work => work.Target == ship.Id);
+        Me.Bread += row.breadCost / 2;
+        Me.Wood += row.woodCost / 2;
+        Me.Silver += row.silverCost / 2;
+        Send(b => Fb.GS_DOCK_SHIPSELL_ACK.CreateGS_DOCK_SHIPSELL_ACK(b, ship.Id, Me.Bread, Me.Wood, 0, Me.Silver));
+    }
+
+    /// <summary>Which ships a drawing can raise to the next kind, and what that costs.</summary>
+    void GS_SHIPTIERUP_OPEN_REQ(Fb.GS_SHIPTIERUP_OPEN_REQ request)
+    {
+        var (item, kind, id) = (request.UseItemKind, request.ShipKind, request.ShipID);
+        var ships = Me.Ships.Where(ship => ship.Kind == kind && TableShipInfo.Instance.Get(kind + 1, ship.Level) != null).ToList();
+        var result = Judge(ships.Count == 0 ? 10 : Refusal.None);
+        Send(b => Fb.GS_SHIPTIERUP_OPEN_ACK.CreateGS_SHIPTIERUP_OPEN_ACK(b, result, item, kind, id, Fb.GS_SHIPTIERUP_OPEN_ACK.CreateShipNeedAssetVector(b, [.. ships.Select(ship =>
+        {
+            var cost = TierUpCost(ship);
+            return Fb.SHIPTIERUP_NEED_ASSET.CreateSHIPTIERUP_NEED_ASSET(b, ship.Id, Fb.ASSET.CreateASSET(b, cost.Bread, cost.Wood, 0, cost.Silver));
+        })])));
+    }
+
+    static Price TierUpCost(Ship ship) => TableShipInfo.Instance.Get(ship.Kind + 1, 1) is { } next ? new(next.breadCost, next.woodCost, next.silverCost) : default;
+
+    void GS_SHIP_TIER_UP_SET_REQ(Fb.GS_SHIP_TIER_UP_SET_REQ request)
+    {
+        var (id, item, ship) = (request.CurShipID, request.UseItemKind, ShipOf(request.CurShipID));
+        var result = Judge(ship == null || TableItemInfo.Instance.Get(item) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE } row || row.itemvalue1 != ship.Kind
+            || TableShipInfo.Instance.Get(ship.Kind + 1, ship.Level) == null ? Refusal.Unknown : Holds([(item, 1)]) ? Refusal.None : Refusal.Item);
+        if (result == 0) result = Pay(TierUpCost(ship!));
+        if (result == 0)
+        {
+            Spend(item, 1);
+            ship!.Kind++;
+            ship.Durability = ship.Row!.durability;
+        }
+        Send(b => Fb.GS_SHIP_TIER_UP_SET_ACK.CreateGS_SHIP_TIER_UP_SET_ACK(b, result, id, ship?.Kind ?? 0, item, (int)Me.Items.GetValueOrDefault(item), Stocks(b)));
     }
 }

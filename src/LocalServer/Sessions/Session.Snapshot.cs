@@ -18,24 +18,25 @@ public sealed partial class Session
         CatchUp();
         Send(b => Fb.GS_TERRITORYINFO_NFY.CreateGS_TERRITORYINFO_NFY(b, Bread: Me.Bread, Wood: Me.Wood, Silver: Me.Silver, CellX: (short)Me.CellX, CellY: (short)Me.CellY));
         Send(b => Fb.GS_ALL_OBJLIST_NFY.CreateGS_ALL_OBJLIST_NFY(b,
-            BuildCnt: Me.Buildings.Count, BuildInfo: Buildings(b), UnitCnt: (short)Me.Troops.Count, UnitInfo: Troops(b), WorkCnt: (short)Me.Works.Count, WorkInfo: Works(b), RoyalSocietyCnt: (short)Me.Research.Count, SkillInfo: Skills(b),
-            LordCnt: 1, LordInfo: Lord(b), ForestInfo: Forests(b), I64Uid: Me.Uid, UserSN: Me.Uid, SzNickName: Text(b, Me.Name), I16Level: Me.Level, I64Gold: Me.Gold,
+            BuildCnt: Me.Buildings.Count, BuildInfo: Buildings(b), UnitCnt: (short)Me.Troops.Count, UnitInfo: Troops(b), WorkCnt: (short)Me.Works.Count, WorkInfo: Works(b), RoyalSocietyCnt: (short)(Me.Research.Count + Me.Skills.Values.Sum(skills => skills.Count)), SkillInfo: Skills(b),
+            LordCnt: 1, LordInfo: Lord(b), ForestInfo: Forests(b), BuffCnt: (short)Me.Works.Count(IsEffect), BuffInfo: Effects(b), I64Uid: Me.Uid, UserSN: Account.Uid, SzNickName: Text(b, Me.Name), I16Level: Me.Level, I64Gold: Me.Gold,
             SrvGameTime: LocalServer.Now, SrvUTCTime: LocalServer.Now, GambleData: Fb.GAMBLE_DATA.CreateGAMBLE_DATA(b), SlotWorkExpireTime: Me.HiredUntil,
             IsReadTutoIntro: IntroSeen, ServerID: ServerId, NumOfweek: 1, NumOfday: 1, NumOfDate: 1, NumOfServerDate: 1, BattleRoyalSeasonInfo: Fb.BATTLEROYAL_SEASON_INFO.CreateBATTLEROYAL_SEASON_INFO(b)));
 
         Send(b => Fb.GS_USERITEM_NFY.CreateGS_USERITEM_NFY(b, Me.Items.Count, Fb.GS_USERITEM_NFY.CreateItemInfoVector(b, Items(b, Me.Items.Keys))));
-        Send(b => Fb.GS_EQUIPMENT_NFY.CreateGS_EQUIPMENT_NFY(b));
-        Send(b => Fb.GS_NEWITEM_LIST_NFY.CreateGS_NEWITEM_LIST_NFY(b));
+        Send(b => Fb.GS_EQUIPMENT_NFY.CreateGS_EQUIPMENT_NFY(b, Fb.GS_EQUIPMENT_NFY.CreateInfosVector(b, [.. Me.Equipment.Select(piece => Equipment(b, piece))])));
+        Send(b => Fb.GS_NEWITEM_LIST_NFY.CreateGS_NEWITEM_LIST_NFY(b, Fb.GS_NEWITEM_LIST_NFY.CreateItemKindVector(b, [.. Me.NewItems])));
         Send(b => Fb.GS_MASTER_LIST_GET_ACK.CreateGS_MASTER_LIST_GET_ACK(b));
         Send(b => Fb.GS_ACTIVE_SKILL_GET_NFY.CreateGS_ACTIVE_SKILL_GET_NFY(b));
-        Send(b => Fb.GS_LORD_SKILL_PRESET_INFO_GET_NFY.CreateGS_LORD_SKILL_PRESET_INFO_GET_NFY(b, MaxPresetCount: 1));
-        Send(b => Fb.GS_USER_EQUIPPRESET_INFO_GET_NFY.CreateGS_USER_EQUIPPRESET_INFO_GET_NFY(b, MaxPresetCount: 1, CurPresetNum: 1));
+        Send(b => Fb.GS_LORD_SKILL_PRESET_INFO_GET_NFY.CreateGS_LORD_SKILL_PRESET_INFO_GET_NFY(b, MaxPresetCount: SkillPresets - 1, CurPresetNum: Me.SkillPreset));
+        Send(b => Fb.GS_USER_EQUIPPRESET_INFO_GET_NFY.CreateGS_USER_EQUIPPRESET_INFO_GET_NFY(b, MaxPresetCount: EquipmentPresets, CurPresetNum: Me.EquipmentPreset));
         Send(b => Fb.GS_CONTENT_STATE_FLAG_NFY.CreateGS_CONTENT_STATE_FLAG_NFY(b, Contents));
 
         Send(b => Fb.GS_QUEST_LIST_NFY.CreateGS_QUEST_LIST_NFY(b, Quests(b)));
         Send(b => Fb.GS_SHOP_OPEN_TIME_NFY.CreateGS_SHOP_OPEN_TIME_NFY(b, Text(b, "00:00:00"), Text(b, "00:00:00"), 999));   // no shop opens by itself
         Send(b => Fb.GS_TUTORIAL_GET_NFY.CreateGS_TUTORIAL_GET_NFY(b, Fb.GS_TUTORIAL_GET_NFY.CreateKindsVector(b, [.. Me.Tutorials.Keys]), Fb.GS_TUTORIAL_GET_NFY.CreateStatusVector(b, [.. Me.Tutorials.Values])));
         Send(b => Fb.GS_USER_INFO_NFY.CreateGS_USER_INFO_NFY(b, LastDirectionLevel: Castle.Level));
+        SendCave();
         foreach (var work in Me.Results) SendWaiting(work);
     }
 
@@ -62,7 +63,8 @@ public sealed partial class Session
     VectorOffset Works(FlatBufferBuilder b) => Fb.GS_ALL_OBJLIST_NFY.CreateWorkInfoVector(b, [.. Me.Works.Select(x =>
         Fb.WORK.CreateWORK(b, x.Id, Me.Uid, x.Target, KIND: x.Kind, COUNT: x.Count, COMMANDTYPE: (sbyte)x.Type, STARTTIME: x.Start, COMPLETETIME: x.End, VALUE0: x.Level, VALUE1: x.Slot, AccTime: x.Gained))]);
 
-    VectorOffset Skills(FlatBufferBuilder b) => Fb.GS_ALL_OBJLIST_NFY.CreateSkillInfoVector(b, [.. Me.Research.Select(x => Fb.SKILL.CreateSKILL(b, Me.Uid, x.Key, (short)x.Value))]);
+    VectorOffset Skills(FlatBufferBuilder b) => Fb.GS_ALL_OBJLIST_NFY.CreateSkillInfoVector(b, [.. Me.Research.Select(x => Fb.SKILL.CreateSKILL(b, Me.Uid, x.Key, (short)x.Value)),
+        .. Me.Skills.SelectMany(preset => preset.Value.Select(skill => Fb.SKILL.CreateSKILL(b, Me.Uid, skill.Key, skill.Value, preset.Key)))]);
 
     VectorOffset Results(FlatBufferBuilder b) => Fb.GS_RECONNECT_DATA_NFY.CreateWorkRewardsVector(b, [.. Me.Results.Select(x =>
         Fb.WORK_REWARD_STANDBY.CreateWORK_REWARD_STANDBY(b, x.Id, x.Target, WorkType: (short)x.Type, WorkKind: x.Kind, WorkCount: x.Count))]);
@@ -75,14 +77,10 @@ public sealed partial class Session
     VectorOffset Quests(FlatBufferBuilder b) => Fb.GS_QUEST_LIST_NFY.CreateQuestsVector(b, [
         .. Me.QuestsDone.Select(kind => Fb.QUEST.CreateQUEST(b, kind, true)), .. Me.Quests.Select(open => Fb.QUEST.CreateQUEST(b, open.Key, TotalValue0: open.Value))]);
 
-    VectorOffset Lord(FlatBufferBuilder b) => Fb.GS_ALL_OBJLIST_NFY.CreateLordInfoVector(b, [Fb.LORD.CreateLORD(b, Me.Uid, Me.Level, Me.Exp, ImageID: 1, Name: Text(b, Me.Name),
-        Stamina: 100, SkillPoint: Fb.LORD.CreateSkillPointVector(b, SkillPoints()), BattlePower: BattlePower(b))]);
-
-    short[] SkillPoints()
+    VectorOffset Lord(FlatBufferBuilder b)
     {
-        var points = new short[SkillPresets * SkillCategories];
-        if (TableLordInfo.Instance.Get(Me.Level) is { } level)
-            for (var preset = 0; preset < SkillPresets; preset++) level._skillPoint.CopyTo(points, preset * SkillCategories);
-        return points;
+        Rest();
+        return Fb.GS_ALL_OBJLIST_NFY.CreateLordInfoVector(b, [Fb.LORD.CreateLORD(b, Me.Uid, Me.Level, Me.Exp, Me.Stamina, Me.Portrait, Text(b, Me.Name),
+            Fb.LORD.CreateSkillPointVector(b, [.. Enumerable.Range(0, SkillPresets).SelectMany(preset => Unspent((byte)preset))]), BattlePower(b), SkillPresetNum: Me.SkillPreset)]);
     }
 }

@@ -31,7 +31,8 @@ public sealed partial class Session
         var items = arms.Select(need => (need.Kind, (long)need.Count * order.Count));
         troops = [.. troops.Where(need => need.Kind != 0 && need.Count > 0)];
         if (!Holds(items) || !troops.All(need => Me.Troops.GetValueOrDefault(need.Kind) >= (long)need.Count * order.Count)) return Refusal.NoArms;
-        if (Pay(one * order.Count, seconds * order.Count, order.AtOnce) is not 0 and var refused) return refused;
+        var (price, time) = Buffed(Need(one.Bread, one.Wood, one.Silver, seconds, order.Count), eBUFF_STAT_KIND.RESOURCE_TRAIN_TROOPS, eBUFF_STAT_KIND.TIME_TRAIN_TROOPS);
+        if (Pay(price, time, order.AtOnce) is not 0 and var refused) return refused;
 
         Take(order, items);
         foreach (var (kind, count) in troops)
@@ -39,7 +40,7 @@ public sealed partial class Session
             Me.Troops[kind] -= count * order.Count;
             order.Taken.Add((kind, count * order.Count));
         }
-        Begin(order, barrack.Id, seconds * order.Count);
+        Begin(order, barrack.Id, time);
         return Refusal.None;
     }
 
@@ -48,5 +49,13 @@ public sealed partial class Session
         var total = Me.Troops[work.Kind] = Me.Troops.GetValueOrDefault(work.Kind) + work.Count;
         Send(b => Fb.GS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY.CreateGS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY(b, work.Id, (sbyte)work.Type, work.Kind, total));
         if (work.Type == eCOMMAND_TYPE.ARMY_TYPE) Count(eEVENTCONDITION_TYPE.RECRUIT_UNIT, work.Kind, work.Count);
+    }
+
+    void GS_UNIT_DELETE_REQ(Fb.GS_UNIT_DELETE_REQ request)
+    {
+        var (kind, count) = (request.UnitKind, request.UnitCountSub);
+        var result = Judge(count < 1 || Me.Troops.GetValueOrDefault(kind) < count ? Refusal.Unknown : Refusal.None);
+        if (result == 0) Me.Troops[kind] -= count;
+        Send(b => Fb.GS_UNIT_DELETE_ACK.CreateGS_UNIT_DELETE_ACK(b, result, Me.Uid, kind, Me.Troops.GetValueOrDefault(kind), count));
     }
 }

@@ -59,8 +59,8 @@ public sealed partial class Session
             seconds += row.CureTime * count;
         }
         var rate = TableConstData.Instance.CONST_HOSPITAL_RESOURCE_RATE_PER_CURE * Rate;
-        var time = (long)Math.Ceiling(seconds);
-        if (Pay(new((long)Math.Ceiling(bread * rate), (long)Math.Ceiling(wood * rate), (long)Math.Ceiling(silver * rate)), time, order.AtOnce) is not 0 and var refused) return refused;
+        var (price, time) = Buffed(Need(bread * rate, wood * rate, silver * rate, seconds), eBUFF_STAT_KIND.RESOURCE_HOSPITAL_CURE, eBUFF_STAT_KIND.TIME_HOSPITAL_CURE);
+        if (Pay(price, time, order.AtOnce) is not 0 and var refused) return refused;
         foreach (var (kind, count) in chosen) Me.Wounded[kind] -= count;
         Begin(order, building, time).Cured = chosen;
         return Refusal.None;
@@ -107,7 +107,7 @@ public sealed partial class Session
         if (Me.Buildings.Find(building => building.Kind == KIND_BUILD_POWCAMP) is not { } camp || TableBarrackInfo.Instance.Get(order.Kind) is not { } row) return Refusal.Unknown;
         if (Me.Works.Exists(work => work.Target == camp.Id) || Me.Results.Exists(work => work.Type == order.Type)) return Refusal.Working;
         if (order.Count < 1 || Me.Prisoners.GetValueOrDefault(order.Kind) < order.Count) return Refusal.Unknown;
-        Begin(order, camp.Id, (long)Math.Ceiling(row.CoaxTime * order.Count));
+        Begin(order, camp.Id, (long)Math.Ceiling(Buffed(row.CoaxTime * order.Count, eBUFF_STAT_KIND.TIME_TROOP_PRISONER_TO_MINE)));
         return Refusal.None;
     }
 

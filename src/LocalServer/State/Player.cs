@@ -4,14 +4,24 @@ namespace GaleHarbour.Server;
 public sealed class Player
 {
     public long Uid;
+    /// <summary>Of a further lord: the account; of an account: the lord that the player chose.</summary>
+    public long Account, Chosen;
     public string Login = "", Name = "";
     public byte[] Password = [], Salt = [];
     /// <summary>Digests of the keys that let this player in.</summary>
     public List<string> Keys = [];
 
-    public long Bread, Wood, Silver, Gold;
-    public short Level = 1;
+    public long Bread, Wood, Silver, Gold, Honour;
+    public short Level = 1, Portrait = 1;
     public long Exp;
+    /// <summary>Stamina, as it was at that time.</summary>
+    public int Stamina = 100;
+    public long StaminaAt;
+    /// <summary>The lord's skills by preset, and the presets that count.</summary>
+    public Dictionary<byte, Dictionary<int, short>> Skills = [];
+    public byte SkillPreset = 1, EquipmentPreset = 1;
+    /// <summary>When each of the lord's powers can be used again.</summary>
+    public Dictionary<int, long> Rested = [];
     public int CellX, CellY;
     /// <summary>The second worker is hired until then.</summary>
     public long HiredUntil;
@@ -21,11 +31,22 @@ public sealed class Player
     public List<Work> Works = [], Results = [];
     public Dictionary<int, int> Troops = [], Wounded = [], Prisoners = [];
     public Dictionary<int, long> Items = [];
+    /// <summary>Kinds of items that the player has not looked at.</summary>
+    public HashSet<int> NewItems = [];
+    /// <summary>Troops hidden in the cave, and those who wait there because the camp is full.</summary>
+    public Dictionary<int, int> Hidden = [], Stored = [];
+    /// <summary>What lies in the cave of bread, wood and silver.</summary>
+    public Price HiddenStocks;
+    public long HiddenSince;
+    public Market Market = new();
+    /// <summary>How often the player did things that are limited by the day.</summary>
+    public Dictionary<int, int> Counts = [];
     /// <summary>Learned levels of research.</summary>
     public Dictionary<int, int> Research = [];
     /// <summary>Forests that are cleared.</summary>
     public HashSet<int> Cleared = [];
     public List<Ship> Ships = [];
+    public List<Piece> Equipment = [];
     public Rum Rum = new();
     /// <summary>Open quests with what is counted for them, and those whose reward was taken.</summary>
     public Dictionary<int, long> Quests = [];

@@ -17,7 +17,11 @@ static class Start
     [
         1100, 1101, 1102, 1200, 1201, 1202, 1400, 1401, 1402, 1500, 1501,
         2000, 2001, 2002, 2003, 2200, 2201, 2300, 2301, 2302, 2400, 2401, 2402, 2500, 2501, 2502,
+        1800, 1801, 1900, 1901, 1902, 3000, 3003, 3007, 3550, 4001, 4002, 4005, 4501, 9001, 33000, 302011, .. Materials,
     ];
+
+    /// <summary>Enough for a first set of equipment.</summary>
+    static int[] Materials => [.. Enumerable.Range(0, 6).SelectMany(part => Enumerable.Range(0, 3).Select(i => 51101 + part * 100 + i))];
 
     const int Locked = KIND_BUILD_FORGE, DepotLevel = 4;
 
@@ -30,7 +34,8 @@ static class Start
             Uid = state.NextId(), Login = login, Name = login, CellX = 100 + state.Players.Count * 12, CellY = 100,
             Bread = Math.Min(c.CONST_USER_INIT_BREAD, depot.Max_Food / 2), Wood = Math.Min(c.CONST_USER_INIT_WOOD, depot.Max_Wood / 2),
             Silver = Math.Min(c.CONST_USER_INIT_SILVER, depot.Max_Silver / 2), Gold = c.CONST_USER_INIT_GOLD,
-            Troops = { [1] = 60, [2] = 20 }, Wounded = { [1] = 12, [2] = 3 }, Prisoners = { [1] = 8 }, Rum = { At = LocalServer.Now },
+            Troops = { [1] = 60, [2] = 20 }, Wounded = { [1] = 12, [2] = 3 }, Prisoners = { [1] = 8 }, Rum = { At = LocalServer.Now }, StaminaAt = LocalServer.Now,
+            Hidden = { [1] = 5 }, Stored = { [2] = 4 }, HiddenStocks = new(400, 400, 100), HiddenSince = LocalServer.Now,
             Cleared = [.. TableForestInfo.Instance.Keys.Cast<int>().Skip(2)],
             QuestsDone = { 551, 802, 901 },   // else rampart and barracks begin their tutorials, and no fleet sails out
         };
@@ -40,6 +45,7 @@ static class Start
                 Id = state.NextId(), Plate = plate, Kind = kind, Level = level, Status = kind == Locked ? BuildStatus.Locked : BuildStatus.Normal,
                 Durability = (int)(TableBuildingInfo.Instance.Get(kind, level, 0)?.value[0] ?? 0), ProductionStart = LocalServer.Now - 3600,
             });
+        player.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART)!.Durability /= 2;   // raiders were here
         for (var kind = 1; kind <= 3; kind++) player.Ships.Add(Ship.New(state, kind, kind - 1));
         foreach (var kind in _bag) player.Items[kind] = 10;
         return player;

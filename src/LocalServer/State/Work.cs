@@ -11,6 +11,10 @@ public sealed class Work
     public Price Paid;
     /// <summary>Seconds gained by speeding up.</summary>
     public long Gained;
+    /// <summary>Items that a cancelled order gives back.</summary>
+    public Dictionary<int, long> Used = [];
+    /// <summary>The equipment that is being made.</summary>
+    public Piece? Piece;
     /// <summary>Wounded that are being cured.</summary>
     public Dictionary<int, int> Cured = [];
 }

@@ -37,10 +37,11 @@ public sealed class PortOrderTests : IDisposable
     void GS_QUEST_REWARD_SET_NFY(Fb.GS_QUEST_REWARD_SET_NFY reward) => _quests.Add($"reward {reward.Result}");
     void GS_QUEST_INCREASECOUNT_NFY(Fb.GS_QUEST_INCREASECOUNT_NFY quest) => _quests.Add($"quest {quest.QuestKind}: {quest.TotalValue}");
 
-    void Order(eCOMMAND_TYPE type, int kind, int plate, int count = 0, bool atOnce = false, int item = 0)
+    void Order(eCOMMAND_TYPE type, int kind, int plate, int count = 0, bool atOnce = false, int item = 0, int level = 0, long ship = 0, int[]? materials = null)
     {
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_COMMAND_REQ.CreateGS_COMMAND_REQ(b, (sbyte)type, kind, Cnt: count, PosIndex: (short)plate, ImmediateComplete: (sbyte)(atOnce ? 1 : 0),
-            CurrentItem: Fb.GS_COMMAND_REQ.CreateCurrentItemVector(b, [Fb.ITEM.CreateITEM(b, item)])));
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_COMMAND_REQ.CreateGS_COMMAND_REQ(b, (sbyte)type, kind, level, count, (short)plate, ImmediateComplete: (sbyte)(atOnce ? 1 : 0),
+            CurrentItem: Fb.GS_COMMAND_REQ.CreateCurrentItemVector(b, [Fb.ITEM.CreateITEM(b, item)]), ShipID: ship,
+            CraftMaterialItem: Fb.GS_COMMAND_REQ.CreateCraftMaterialItemVector(b, [.. (materials ?? []).Select(kind => Fb.ITEM.CreateITEM(b, kind))])));
         _client.Run(0.5f);
     }
 
@@ -139,6 +140,61 @@ public sealed class PortOrderTests : IDisposable
         foreach (var work in _ann.Results) NFlatBufferBuilder.SendBytes(b => Fb.GS_WORK_REWARD_REQ.CreateGS_WORK_REWARD_REQ(b, work.Id));
         _client.Run(0.2f);
         Assert.Equal((5, fighters + 5, 1), (_ann.Items[31000], _ann.Troops[2], _ann.Research[101]));
+    }
+
+    [Fact]
+    public void What_ships_docks_and_workshops_make_is_handed_out_once()
+    {
+        _ann.Bread = _ann.Wood = _ann.Silver = 1_000_000;
+        foreach (var building in _ann.Buildings) building.Level = building.Kind == KIND_BUILD_CASTLE ? 9 : 8;
+        var ship = _ann.Ships[0];
+        Order(eCOMMAND_TYPE.SHIP_UPGRADE, 1, 0, count: 1, ship: ship.Id);
+        Order(eCOMMAND_TYPE.SHIP_LEVELUP_TYPE, ship.Kind, 0, count: 2, ship: ship.Id);   // the riggers are aboard
+        Order(eCOMMAND_TYPE.SHIP_LEVELUP_TYPE, 2, 0, count: 2, ship: _ann.Ships[1].Id);
+        Order(eCOMMAND_TYPE.CRAFT_MATERIAL, KIND_BUILD_SHIPYARD, 3, level: 1);
+        Order(eCOMMAND_TYPE.CRAFT_EQUIPMENT, 1, 17, item: 60101, materials: [51101, 51102, 51103]);
+        Order(eCOMMAND_TYPE.CRAFT_ITEM, 1, 17);
+        Assert.Equal(["answer 0", "answer -3", "answer 0", "answer 0", "answer 0", $"answer {Refusal.Working}"], Seen());
+
+        _client.Run(4000);
+        _ann.Results.Reverse();
+        foreach (var work in (Work[])[.. _ann.Results, .. _ann.Results]) NFlatBufferBuilder.SendBytes(b => Fb.GS_WORK_REWARD_REQ.CreateGS_WORK_REWARD_REQ(b, work.Id));
+        _client.Run(0.2f);
+        Assert.Equal((1, 1, 2, 11, 8), (ship.Upgrades[1], ship.Level, _ann.Ships[1].Level, _ann.Items[302011], _ann.Items[51101]));
+        var hat = Assert.Single(_ann.Equipment);
+
+        // Worn, it makes building cheaper; and it cannot be taken apart on the lord's head.
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_STATE_UPDATE_REQ.CreateGS_EQUIPMENT_STATE_UPDATE_REQ(b, hat.Id));
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_SET_REQ.CreateGS_EQUIPMENT_SET_REQ(b, hat.Id));
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_SELL_REQ.CreateGS_EQUIPMENT_SELL_REQ(b, hat.Id));
+        _client.Run(0.2f);
+        var wood = _ann.Wood;
+        Order(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_FARM, 27);
+        Assert.True(hat.Worn);
+        Assert.InRange(wood - _ann.Wood, 1, TableBuildingInfo.Instance.Get(KIND_BUILD_FARM, 9, 0)!.buildCostWood - 1);
+    }
+
+    [Fact]
+    public void Only_one_effect_of_a_sort_lasts_and_it_ends()
+    {
+        void Use(int kind, int count = 1)
+        {
+            NFlatBufferBuilder.SendBytes(b => Fb.GS_ITEM_USE_REQ.CreateGS_ITEM_USE_REQ(b, Fb.USE_ITEM.CreateUSE_ITEM(b, kind, count)));
+            _client.Run(0.2f);
+        }
+        Use(3007);   // a day of better harvests, then an hour of others
+        Use(3550);
+        var effect = Assert.Single(_ann.Works);
+        Assert.Equal((3550, 3600), (effect.Kind, effect.End - effect.Start));
+        Assert.Equal(["answer 0", "answer 0"], Seen());
+        _client.Run(3700);
+        Assert.Equal(["done ITEM_PERIOD_USE 0"], Seen());
+
+        Use(9001, 2);
+        Use(1900);
+        Use(1800);   // nobody is tired; two more came with the chest
+        Assert.Equal((1000, 8, 9, 12, 12), (_ann.Exp, _ann.Items[9001], _ann.Items[1900], _ann.Items[1102], _ann.Items[1800]));
+        Assert.True(_ann.Level > 1);
     }
 
     [Fact]

@@ -1,0 +1,68 @@
+namespace GaleHarbour.Server;
+
+/// <summary>What belongs to the account: its lords, and what the player has seen or done today.</summary>
+public sealed partial class Session
+{
+    const int MostLords = 3;
+
+    /// <summary>The account behind this lord.</summary>
+    Player Account => _server.State.Players.Find(player => player.Uid == Me.Account) ?? Me;
+
+    IEnumerable<Player> Lords => _server.State.Players.Where(player => player == Account || player.Account == Account.Uid);
+
+    void GS_TERRITORY_LIST_REQ(Fb.GS_TERRITORY_LIST_REQ request) => Send(b => Fb.GS_TERRITORY_LIST_ACK.CreateGS_TERRITORY_LIST_ACK(b, Fb.GS_TERRITORY_LIST_ACK.CreateTerritoriesVector(b, [.. Lords.Select(lord =>
+        Fb.TERRITORY.CreateTERRITORY(b, lord.Uid, Text(b, lord.Name), LocalServer.Now, (short)lord.CellX, (short)lord.CellY,
+            (short)lord.Buildings.First(building => building.Kind == KIND_BUILD_CASTLE).Level, ImageID: lord.Portrait, ServerID: ServerId))])));
+
+    /// <summary>Another lord, or a new one; the client then logs in again.</summary>
+    void GS_TERRITORY_SELECT_NFY(Fb.GS_TERRITORY_SELECT_NFY request)
+    {
+        var (account, id) = (Account, request.UID);
+        var result = Judge(id == 0 ? Lords.Count() < MostLords ? Refusal.None : Refusal.Limit : Lords.Any(lord => lord.Uid == id) ? Refusal.None : Refusal.Unknown);
+        if (result == 0 && id == 0)
+        {
+            var lord = Start.Player(_server.State, "");
+            (lord.Account, lord.Name) = (account.Uid, $"{account.Name} {Lords.Count() + 1}");
+            _server.State.Players.Add(lord);
+            id = lord.Uid;
+        }
+        if (result == 0) account.Chosen = id;
+        Send(b => Fb.GS_PLAYUSER_CHANGE_ACK.CreateGS_PLAYUSER_CHANGE_ACK(b, result));
+    }
+
+    void GS_CHAR_DELETE_REQ(Fb.GS_CHAR_DELETE_REQ request)
+    {
+        var id = request.DeleteUID;
+        var lord = Lords.FirstOrDefault(lord => lord.Uid == id && lord != Me && lord != Account);
+        var result = Judge(lord == null ? Refusal.Unknown : Refusal.None);
+        if (result == 0) _server.State.Players.Remove(lord!);
+        Send(b => Fb.GS_CHAR_DELETE_ACK.CreateGS_CHAR_DELETE_ACK(b, result, Me.Uid, id));
+    }
+
+    void GS_USER_TUTORIAL_SET_REQ(Fb.GS_USER_TUTORIAL_SET_REQ request)
+    {
+        var step = request.IsReadTutoIntro;
+        Send(b => Fb.GS_USER_TUTORIAL_SET_ACK.CreateGS_USER_TUTORIAL_SET_ACK(b, 0, Me.Uid, step));
+    }
+
+    Offset<Fb.USER_LIMITCOUNT> Limit(FlatBufferBuilder b, int type) => Fb.USER_LIMITCOUNT.CreateUSER_LIMITCOUNT(b, type, LocalServer.Now, Me.Counts.GetValueOrDefault(type), MaxCount: 10);
+
+    void GS_USER_LIMIT_COUNT_GET_REQ(Fb.GS_USER_LIMIT_COUNT_GET_REQ request) => Send(b => Fb.GS_USER_LIMIT_COUNT_GET_ACK.CreateGS_USER_LIMIT_COUNT_GET_ACK(b,
+        Fb.GS_USER_LIMIT_COUNT_GET_ACK.CreateUserLimitCountVector(b, [.. Me.Counts.Keys.Select(type => Limit(b, type))])));
+
+    void GS_USER_LIMIT_COUNT_INIT_REQ(Fb.GS_USER_LIMIT_COUNT_INIT_REQ request)
+    {
+        var type = request.CountType;
+        Me.Counts[type] = 0;
+        Send(b => Fb.GS_USER_LIMIT_COUNT_SET_ACK.CreateGS_USER_LIMIT_COUNT_SET_ACK(b, Limit(b, type)));
+    }
+
+    void GS_CUSTOMER_OPINION_SET_REQ(Fb.GS_CUSTOMER_OPINION_SET_REQ request)
+    {
+        Log.Info($"{Me.Name} writes: {TKString.BytesString(request.GetTitleBytes())}");
+        Send(b => Fb.GS_CUSTOMER_OPINION_SET_ACK.CreateGS_CUSTOMER_OPINION_SET_ACK(b, Judge(Refusal.None)));
+    }
+
+    void GS_SUBSCRIPTION_RESTORE_REQ(Fb.GS_SUBSCRIPTION_RESTORE_REQ request) =>
+        Send(b => Fb.GS_SUBSCRIPTION_RESTORE_ACK.CreateGS_SUBSCRIPTION_RESTORE_ACK(b, Judge(Refusal.None)));
+}

@@ -1,0 +1,44 @@
+using static GaleHarbour.eBUFF_STAT_KIND;
+
+namespace GaleHarbour.Server;
+
+/// <summary>What buffs the player, summed as the client does it: nobody pays another price than the one on the screen.</summary>
+public sealed partial class Session
+{
+    const int OfUser = (int)eBUFF_OWNERTYPE.USER;
+
+    /// <summary>All that counts at this moment; take it once for several stats.</summary>
+    BuffTable Buffs()
+    {
+        var table = new BuffTable();
+        table.SetTag(Me.Uid, OfUser);
+        void Add(int level, IEnumerable<NrBuffElemInfo>? elems) => table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnits(Me.Uid, OfUser, level, elems ?? []));
+
+        foreach (var building in Me.Buildings.GroupBy(building => building.Kind).Select(kind => kind.Last())) Add(building.Level, Row(building)?.buffElems);   // a kind counts once
+        foreach (var (kind, level) in Me.Research) Add(level, TableRoyalSocietyInfo.Instance.GetAny(kind, level)?.buffElems);
+        foreach (var (kind, level) in Me.Skills.GetValueOrDefault(Me.SkillPreset) ?? []) Add(level, TableLordSkillInfo.Instance.Get(kind, level)?.buffElems);
+        foreach (var work in Me.Works.Where(IsEffect)) Add((int)work.Level, TableItemInfo.Instance.Get(work.Kind)?.buffElems);
+        foreach (var piece in Me.Equipment.Where(piece => piece.Worn)) piece.AddBuffs(table, Me.Uid, OfUser);
+        return table;
+    }
+
+    BuffPredicator OfMine => new BuffPredUserDefault().Option(Me.Uid, 0, 0);
+
+    double Buffed(double value, eBUFF_STAT_KIND stat) => Buffs().GetTotal((int)stat, value, OfMine);
+
+    /// <summary>A price and its seconds with the buffs on them, in whole numbers.</summary>
+    (Price Price, long Seconds) Buffed(RequireToProduce cost, eBUFF_STAT_KIND resource, eBUFF_STAT_KIND time)
+    {
+        cost.Apply(Buffs(), OfMine, resource, time);
+        return (new(cost.Bread, cost.Wood, cost.Silver), cost.TimeSec);
+    }
+
+    static RequireToProduce Need(double bread, double wood, double silver, double seconds, double times = 1) => new(bread * times, wood * times, 0, silver * times, seconds * times);
+
+    /// <summary>What the next level of a building takes.</summary>
+    (Price Price, long Seconds) UpgradeCost(NrBuildingDataInfo next)
+    {
+        var seconds = next.buildTime - Math.Max(0, Buffed(1, TIME_BUILD_FEVER) - 1) * next.buildTime;
+        return Buffed(Need(next.buildCostBread, next.buildCostWood, next.buildCostSilver, Math.Max(0, seconds)), RESOURCE_BUILD + next.buildingLevel, TIME_BUILD + next.buildingLevel);
+    }
+}

@@ -1,0 +1,28 @@
+namespace GaleHarbour.Server;
+
+/// <summary>The state of the isle and the castle's walls.</summary>
+public sealed partial class Session
+{
+    const sbyte EmergencyRepair = 3;
+    const int GoldForEmergency = 100, PartsOfWall = 10;
+
+    void GS_ISLE_STATUS_GET_REQ(Fb.GS_ISLE_STATUS_GET_REQ request) => Send(b => Fb.GS_ISLE_STATUS_GET_ACK.CreateGS_ISLE_STATUS_GET_ACK(b));
+
+    /// <summary>A repair mends a part of the walls for nothing, and all of them for gold.</summary>
+    void GS_BUILDING_DURABILITY_REPAIR_REQ(Fb.GS_BUILDING_DURABILITY_REPAIR_REQ request)
+    {
+        var (castle, type) = (Castle, request.BuildSetType);
+        var most = (int)(Row(castle)?.value[0] ?? 0);
+        var result = Judge(Refusal.None);
+        if (result == 0 && type == EmergencyRepair) result = Pay(new(Gold: GoldForEmergency));
+        if (result == 0) castle.Durability = type == EmergencyRepair ? most : Math.Min(most, castle.Durability + most / PartsOfWall);
+        Send(b => Fb.GS_BUILDING_DURABILITY_REPAIR_ACK.CreateGS_BUILDING_DURABILITY_REPAIR_ACK(b, result, type, castle.Id, castle.Kind, castle.Durability, Me.Gold, LocalServer.Now));
+    }
+
+    /// <summary>The player has no alliance yet, so the first one may still be chosen.</summary>
+    void GS_FIRSTGUILD_REQ(Fb.GS_FIRSTGUILD_REQ request)
+    {
+        var page = request.OpenUIType;
+        Send(b => Fb.GS_FIRSTGUILD_ACK.CreateGS_FIRSTGUILD_ACK(b, 0, page));
+    }
+}

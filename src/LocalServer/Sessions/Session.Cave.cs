@@ -1,0 +1,79 @@
+namespace GaleHarbour.Server;
+
+/// <summary>The cave, where troops and stocks hide from raiders and where troops wait whom the camp cannot hold.</summary>
+public sealed partial class Session
+{
+    const int DepotFull = 6108;
+
+    /// <summary>Nobody asks for it: the client must know what lies there.</summary>
+    void SendCave() => Send(b => Fb.GS_CAVE_UNIT_GET_ACK.CreateGS_CAVE_UNIT_GET_ACK(b, Me.Uid, Troops(b, Me.Hidden), Hidden(b, Me.HiddenStocks), Me.HiddenSince, Troops(b, Me.Stored)));
+
+    void GS_CAVE_UNIT_GET_REQ(Fb.GS_CAVE_UNIT_GET_REQ request) => SendCave();
+
+    void GS_CAVE_UNIT_CONVERSION_REQ(Fb.GS_CAVE_UNIT_CONVERSION_REQ request)
+    {
+        var (back, depot) = (WhatIsLeft, Me.Buildings.Find(building => building.Kind == KIND_BUILD_DEPOT) is { } building ? TableDepotInfo.Instance.Get(building.Level) : null);
+        var full = depot != null && (Me.Bread + back.Bread > depot.Max_Food || Me.Wood + back.Wood > depot.Max_Wood || Me.Silver + back.Silver > depot.Max_Silver);
+        var result = Judge(full && back != default ? DepotFull : Refusal.None);
+        var troops = result == 0 ? Me.Hidden : [];
+        if (result == 0)
+        {
+            foreach (var (kind, count) in troops) Me.Troops[kind] = Me.Troops.GetValueOrDefault(kind) + count;
+            Me.Hidden = [];
+            TakeBack(back);
+        }
+        Send(b => Fb.GS_CAVE_UNIT_CONVERSION_ACK.CreateGS_CAVE_UNIT_CONVERSION_ACK(b, result, Troops(b, troops), SaveAsset: Hidden(b, result == 0 ? back : default)));
+    }
+
+    /// <summary>The player wants the stocks back although the depot overflows.</summary>
+    void GS_CAVE_RESOURCE_CONVERSION_OVER_MAX_REQ(Fb.GS_CAVE_RESOURCE_CONVERSION_OVER_MAX_REQ request)
+    {
+        var (back, result) = (WhatIsLeft, Judge(Refusal.None));
+        if (result == 0) TakeBack(back);
+        Send(b => Fb.GS_CAVE_RESOURCE_CONVERSION_OVER_MAX_ACK.CreateGS_CAVE_RESOURCE_CONVERSION_OVER_MAX_ACK(b, result, Hidden(b, result == 0 ? back : default)));
+    }
+
+    void GS_CAVE_STORAGE_GET_REQ(Fb.GS_CAVE_STORAGE_GET_REQ request) =>
+        Send(b => Fb.GS_CAVE_STORAGE_GET_ACK.CreateGS_CAVE_STORAGE_GET_ACK(b, 0, Troops(b, Me.Stored)));
+
+    void GS_POP_CAVE_STORAGE_UNIT_REQ(Fb.GS_POP_CAVE_STORAGE_UNIT_REQ request)
+    {
+        var chosen = new Dictionary<int, int>();
+        for (var i = 0; i < request.PopUnitLength; i++) chosen[request.GetPopUnit(i).UnitKind] = request.GetPopUnit(i).UnitCount;
+        var result = Judge(chosen.All(unit => unit.Value > 0 && Me.Stored.GetValueOrDefault(unit.Key) >= unit.Value) ? Refusal.None : Refusal.Unknown);
+        if (result != 0) chosen.Clear();
+        foreach (var (kind, count) in chosen)
+        {
+            Me.Stored[kind] -= count;
+            Me.Troops[kind] = Me.Troops.GetValueOrDefault(kind) + count;
+        }
+        Send(b => Fb.GS_POP_CAVE_STORAGE_UNIT_ACK.CreateGS_POP_CAVE_STORAGE_UNIT_ACK(b, result,
+            Troops(b, chosen.Keys.ToDictionary(kind => kind, kind => Me.Stored[kind])), Troops(b, chosen.Keys.ToDictionary(kind => kind, kind => Me.Troops[kind]))));
+    }
+
+    /// <summary>Hidden stocks melt away step by step.</summary>
+    Price WhatIsLeft
+    {
+        get
+        {
+            if (Me.HiddenSince < 1) return default;
+            var rules = TableConstData.Instance;
+            var steps = (LocalServer.Now - Me.HiddenSince) / Math.Max(1, rules.CONST_CAVE_LAIR_RESOURCE_DECREASE_TIME);
+            var part = Math.Max(0, 1 - steps * rules.CONST_CAVE_LAIR_RESOURCE_DECREASE_RATE * Rate);
+            return new((long)(Me.HiddenStocks.Bread * part), (long)(Me.HiddenStocks.Wood * part), (long)(Me.HiddenStocks.Silver * part));
+        }
+    }
+
+    void TakeBack(Price stocks)
+    {
+        Me.Bread += stocks.Bread;
+        Me.Wood += stocks.Wood;
+        Me.Silver += stocks.Silver;
+        (Me.HiddenStocks, Me.HiddenSince) = (default, 0);
+    }
+
+    static Offset<Fb.ASSET> Hidden(FlatBufferBuilder b, Price stocks) => Fb.ASSET.CreateASSET(b, stocks.Bread, stocks.Wood, 0, stocks.Silver);
+
+    static VectorOffset Troops(FlatBufferBuilder b, Dictionary<int, int> troops) =>
+        Fb.GS_CAVE_UNIT_GET_ACK.CreateConUnitVector(b, [.. troops.Select(unit => Fb.UNIT.CreateUNIT(b, unit.Key, unit.Value))]);
+}

@@ -1,0 +1,38 @@
+namespace GaleHarbour.Server;
+
+/// <summary>Effects that last for a while: shields and the buffs of items.</summary>
+public sealed partial class Session
+{
+    static bool IsEffect(Work work) => work.Type is eCOMMAND_TYPE.ITEM_PERIOD_USE or eCOMMAND_TYPE.ISLE_SHIELD_TYPE;
+
+    static IEnumerable<uint> Touches(int item) => TableItemInfo.Instance.Get(item)?.buffElems.Select(buff => buff.uid) ?? [];
+
+    /// <summary>Only one effect of a sort lasts: a new one takes the place, and the work, of the one before it.</summary>
+    /// <returns>The item that it replaces, or 0.</returns>
+    int StartEffect(NrItemDataInfo item)
+    {
+        var type = item.itemUseType == (int)eITEM_USE_TYPE.BUFF_SHIELD ? eCOMMAND_TYPE.ISLE_SHIELD_TYPE : eCOMMAND_TYPE.ITEM_PERIOD_USE;
+        var before = Me.Works.Find(work => work.Type == type && (type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE || Touches(work.Kind).Intersect(Touches(item.itemKind)).Any()));
+        var (replaced, now) = (before?.Kind ?? 0, LocalServer.Now);
+        var work = before ?? new() { Id = _server.State.NextId(), Type = type };
+        if (before == null) Me.Works.Add(work);
+        (work.Kind, work.Level, work.Start, work.End) = (item.itemKind, item.itemvalue2, now, now + item.itemvalue4);
+        Push(() => Answer(new(type, item.itemKind, 1) { Work = work }, Refusal.None));
+        return replaced;
+    }
+
+    /// <summary>A buff for gold, without having the item.</summary>
+    void GS_CITY_BUFF_USE_GOLD_REQ(Fb.GS_CITY_BUFF_USE_GOLD_REQ request)
+    {
+        var kind = request.ItemKind;
+        var item = TableItemInfo.Instance.Get(kind) is { itemType: (int)eITEM_TYPE.ITEM_TYPE_BUFF } row ? row : null;
+        var result = Judge(item == null ? Refusal.Unknown : Refusal.None);
+        if (result == 0 && Pay(new(Gold: GoldFor(kind))) != 0) result = NoGoldForIt;
+        var replaced = result == 0 ? StartEffect(item!) : 0;
+        Send(b => Fb.GS_CITY_BUFF_USE_GOLD_ACK.CreateGS_CITY_BUFF_USE_GOLD_ACK(b, result, kind, replaced));
+        if (result == 0) SendStocks();
+    }
+
+    VectorOffset Effects(FlatBufferBuilder b) => Fb.GS_ALL_OBJLIST_NFY.CreateBuffInfoVector(b, [.. Me.Works.Where(IsEffect).Select(work =>
+        Fb.BUFF.CreateBUFF(b, Me.Uid, (byte)eBUFF_CONTENTS_TYPE.BUFF_ITEM_PERIOD_CONSUMABLE, work.Kind, (byte)work.Level, work.Start, work.End))]);
+}

@@ -1,0 +1,188 @@
+using static GaleHarbour.eBUFF_STAT_KIND;
+
+namespace GaleHarbour.Server;
+
+/// <summary>The lord's equipment: made in the workshop, worn, kept in presets, taken apart.</summary>
+public sealed partial class Session
+{
+    const int InUse = 7053, MostTier = 10, EquipmentPresets = 3;
+
+    Piece? PieceOf(long id) => Me.Equipment.Find(piece => piece.Id == id);
+
+    static Offset<Fb.EQUIPMENT> Equipment(FlatBufferBuilder b, Piece piece) => Fb.EQUIPMENT.CreateEQUIPMENT(b, piece.Id, piece.State, piece.Type, piece.Tier, piece.Kind,
+        Fb.EQUIPMENT.CreateOptKindVector(b, piece.Options), Fb.EQUIPMENT.CreateOptValueVector(b, piece.Values), Fb.EQUIPMENT.CreateOptPercentageVector(b, piece.Shares),
+        PresetNum: piece.Preset, GrowingLv: Fb.EQUIPMENT.CreateGrowingLvVector(b, piece.Grown));
+
+    /// <summary>A speed-up item, which the workshop hands out like a piece of equipment.</summary>
+    int MakeSpeedUp(Order order)
+    {
+        if (At(order.Plate) is not { Kind: KIND_BUILD_WORKSHOP } workshop || TableBlacksmithInfo.Instance.Get(order.Kind) is not { } row) return Refusal.Unknown;
+        if (workshop.Level < row.level) return Refusal.Condition;
+        return StartWorkshop(order, workshop, new() { Tier = row.level }, row.reqSilver, row.reqTimeSec, []);
+    }
+
+    int MakeEquipment(Order order)
+    {
+        if (At(order.Plate) is not { Kind: KIND_BUILD_WORKSHOP } workshop || Row(workshop) is not { } level || TableCraftEquipmentRecipeInfo.Instance.Get(order.Item) is not { } recipe
+            || TableItemInfo.Instance.Get(order.Item) is not { } item || TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind) is not { } set
+            || TableWorkshopInfo.Instance.Get(recipe.setType, set.level) is not { } costs) return Refusal.Unknown;
+
+        // Each slot takes a material of its group, of any grade; the worst of them says what the work costs.
+        var table = TableCraftEquipmentRecipeInfo.Instance;
+        table.InitRecipeGroupTable(false);
+        List<(int, long)> materials = [];
+        var (worst, sum) = (int.MaxValue, 0);
+        for (var slot = 0; slot < recipe._materialgroup.Length; slot++)
+        {
+            if (recipe._materialgroup[slot] is not (> 0 and var group)) continue;
+            if (TableItemInfo.Instance.Get(order.Materials.ElementAtOrDefault(slot)) is not { } material || material.itemKind % NextGrade != table.rcpBaseKindList.ElementAtOrDefault(group) % NextGrade) return Refusal.Item;
+            materials.Add((material.itemKind, recipe._cntMaterial[slot]));
+            (worst, sum) = (Math.Min(worst, material.grade), sum + material.grade);
+        }
+        if (materials.Count == 0 || costs._requireSilver.Count < worst || costs._requireSecond.Count < worst) return Refusal.Unknown;
+
+        var (silver, seconds) = (costs._requireSilver[worst - 1] * (1 - level.value[0] * Rate), costs._requireSecond[worst - 1] * (1 - level.value[1] * Rate));
+        var (price, time) = Buffed(Need(0, 0, silver, seconds), RESOURCE_CRAFT + item.itemvalue2, TIME_CRAFT + item.itemvalue2);
+        var tier = (short)Math.Clamp(Random.Shared.Next(recipe.GetMinTier(worst), sum / materials.Count + 2), 1, MostTier);
+        var piece = new Piece { Kind = order.Item, Type = (short)item.itemvalue2, Tier = tier };
+        Equip(piece, recipe);
+        return StartWorkshop(order, workshop, piece, price.Silver, time, materials);
+    }
+
+    /// <summary>Gives a piece the options of its recipe, as strong as its tier.</summary>
+    static void Equip(Piece piece, NrCraftEquipmentRecipeInfo recipe)
+    {
+        var elems = TableBuffElemInfo.Instance;
+        piece.Options = [.. recipe._bufUidSlots.Where(uid => uid > 0).Select(uid => (int)uid)];
+        piece.Shares = [.. piece.Options.Select(uid => (float)Math.Truncate(elems.GetMulTypeQuantity(elems.Get(uid), piece.Tier, true)))];
+        piece.Values = [.. piece.Options.Select(uid => (float)elems.GetAddTypeQuantity(elems.Get(uid), piece.Tier))];
+    }
+
+    int StartWorkshop(Order order, Building workshop, Piece piece, long silver, long seconds, List<(int Kind, long Count)> materials)
+    {
+        if (Me.Equipment.Exists(made => made.State == Piece.Crafted)) return Refusal.Later;
+        if (Me.Works.Exists(work => work.Target == workshop.Id)) return Refusal.Working;
+        if (!Holds(materials)) return Refusal.Item;
+        if (Pay(new(Silver: silver)) is not 0 and var refused) return refused;
+        foreach (var (kind, count) in materials) Me.Items[kind] -= count;
+        Begin(order, workshop.Id, seconds, new(Silver: silver)).Piece = piece;
+        if (materials.Count > 0) Send(b => Fb.GS_CRAFT_EQUIPMENT_CMD_ACK.CreateGS_CRAFT_EQUIPMENT_CMD_ACK(b, MaterialSub: Fb.GS_CRAFT_EQUIPMENT_CMD_ACK.CreateMaterialSubVector(b,
+            [.. materials.Select(material => Fb.ITEM.CreateITEM(b, material.Kind, material.Count))])));
+        return Refusal.None;
+    }
+
+    void EndWorkshop(Work work)
+    {
+        var piece = work.Piece!;
+        (piece.Id, piece.State) = (Piece.FirstId + _server.State.NextId(), Piece.Crafted);
+        Me.Equipment.Add(piece);
+        Done(work);
+        Send(b => Fb.GS_CRAFT_EQUIPMENT_RESULT_ACK.CreateGS_CRAFT_EQUIPMENT_RESULT_ACK(b, Equipment(b, piece)));
+    }
+
+    /// <summary>Takes a finished piece out of the workshop.</summary>
+    void GS_EQUIPMENT_STATE_UPDATE_REQ(Fb.GS_EQUIPMENT_STATE_UPDATE_REQ request)
+    {
+        var (id, state, piece) = (request.ID, request.STATE, PieceOf(request.ID));
+        var before = piece?.State ?? 0;
+        var result = Judge(piece == null || before != Piece.Crafted || state != Piece.Held ? Refusal.Unknown : Refusal.None);
+        if (result == 0) piece!.State = state;
+        if (result == 0 && piece!.Type == 0)
+        {
+            Me.Equipment.Remove(piece);
+            if (TableBlacksmithInfo.Instance.Get(piece.Tier) is { } row) Me.Items[row.itemKind] = Me.Items.GetValueOrDefault(row.itemKind) + row.itemAmount;   // the client adds it by itself
+        }
+        Send(b => Fb.GS_EQUIPMENT_STATE_UPDATE_ACK.CreateGS_EQUIPMENT_STATE_UPDATE_ACK(b, result, id, state, before));
+    }
+
+    void GS_EQUIPMENT_SET_REQ(Fb.GS_EQUIPMENT_SET_REQ request)
+    {
+        var (on, off) = (request.EQUIPID, request.UNEQUIPID);
+        var result = Judge(on != 0 && PieceOf(on) is not { State: Piece.Held } || off != 0 && PieceOf(off) == null ? Refusal.Unknown : Refusal.None);
+        if (result == 0 && PieceOf(off) is { } old) (old.State, old.Preset) = (Piece.Held, 0);
+        if (result == 0 && PieceOf(on) is { } piece)
+        {
+            foreach (var other in Me.Equipment.Where(other => other.Worn && other.Type == piece.Type)) other.State = Piece.Held;   // one of each sort
+            (piece.State, piece.Preset) = (Piece.OnLord, Me.EquipmentPreset);
+        }
+        Send(b => Fb.GS_EQUIPMENT_SET_ACK.CreateGS_EQUIPMENT_SET_ACK(b, result, on, off));
+    }
+
+    void GS_EQUIPMENT_PRESET_SET_REQ(Fb.GS_EQUIPMENT_PRESET_SET_REQ request)
+    {
+        var preset = request.CurPresetNumCur;
+        var result = Judge(preset is < 1 or > EquipmentPresets ? Refusal.Unknown : Refusal.None);
+        if (result == 0)
+        {
+            Me.EquipmentPreset = preset;
+            foreach (var piece in Me.Equipment.Where(piece => piece.State != Piece.Crafted)) piece.State = piece.Preset == preset ? Piece.OnLord : Piece.Held;
+        }
+        Send(b => Fb.GS_EQUIPMENT_PRESET_SET_ACK.CreateGS_EQUIPMENT_PRESET_SET_ACK(b, result, Me.EquipmentPreset,
+            Fb.GS_EQUIPMENT_PRESET_SET_ACK.CreateEquipIDsVector(b, [.. Me.Equipment.Where(piece => piece.Worn).Select(piece => piece.Id)])));
+    }
+
+    void GS_EQUIPMENT_PRESET_UPDATE_REQ(Fb.GS_EQUIPMENT_PRESET_UPDATE_REQ request)
+    {
+        var (into, outOf, preset) = (request.PresetEquipID, request.UnPresetEquipID, request.PresetNumNew);
+        var result = Judge(preset > EquipmentPresets ? Refusal.Unknown : Refusal.None);
+        if (result == 0 && PieceOf(outOf) is { } old) old.Preset = 0;
+        if (result == 0 && PieceOf(into) is { } piece) piece.Preset = preset;
+        Send(b => Fb.GS_EQUIPMENT_PRESET_UPDATE_ACK.CreateGS_EQUIPMENT_PRESET_UPDATE_ACK(b, result, into, outOf, preset));
+    }
+
+    void GS_EQUIPMENT_SELL_REQ(Fb.GS_EQUIPMENT_SELL_REQ request)
+    {
+        var (result, silver, gem, gems) = TakeApart([request.EquipID]);
+        var id = request.EquipID;
+        Send(b => Fb.GS_EQUIPMENT_SELL_ACK.CreateGS_EQUIPMENT_SELL_ACK(b, result, id, silver, gem, gems));
+    }
+
+    void GS_EQUIPMENT_SELL_TV_REQ(Fb.GS_EQUIPMENT_SELL_TV_REQ request)
+    {
+        var ids = new long[request.EquipIDLength];
+        for (var i = 0; i < ids.Length; i++) ids[i] = request.GetEquipID(i);
+        var (result, silver, gem, gems) = TakeApart(ids);
+        Send(b => Fb.GS_EQUIPMENT_SELL_TV_ACK.CreateGS_EQUIPMENT_SELL_TV_ACK(b, result, Fb.GS_EQUIPMENT_SELL_TV_ACK.CreateEquipIDVector(b, ids), silver, gem, gems));
+    }
+
+    /// <summary>Part of the silver that went into the pieces, and enhancing stones by their tier.</summary>
+    (int Result, long Silver, int Gem, long Gems) TakeApart(long[] ids)
+    {
+        Piece?[] pieces = [.. ids.Distinct().Select(PieceOf)];
+        var result = Judge(pieces.Contains(null) ? Refusal.Unknown : pieces.Any(piece => piece!.Worn || piece.Preset > 0) ? InUse : Refusal.None);
+        if (result != 0) return (result, 0, 0, 0);
+        var (silver, gem, gems) = (0L, 0, 0L);
+        foreach (var piece in pieces)
+        {
+            Me.Equipment.Remove(piece!);
+            if (TableCraftEquipmentRecipeInfo.Instance.Get(piece!.Kind) is not { tierGrade: > 0 } recipe || TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind) is not { } set
+                || TableWorkshopInfo.Instance.Get(recipe.setType, set.level) is not { } row || row._requireSilver.Count < recipe.tierGrade || row.sellGemNums.Count < piece.Tier) continue;
+            silver += (long)(row._requireSilver[recipe.tierGrade - 1] * (row.sellSilverRatio / 10000.0));
+            (gem, gems) = (row.sellGemkind, gems + row.sellGemNums[piece.Tier - 1]);
+        }
+        Me.Silver += silver;
+        if (gems > 0) Me.Items[gem] = Me.Items.GetValueOrDefault(gem) + gems;
+        return (0, silver, gem, gems);
+    }
+
+    /// <summary>Enhancing stones raise the weakest option by a level.</summary>
+    void GS_EQUIPMENT_GROWUP_REQ(Fb.GS_EQUIPMENT_GROWUP_REQ request)
+    {
+        var piece = PieceOf(request.BeforeGrow?.EquipID ?? 0);
+        var row = piece == null ? null : TableEquipmentGrowInfo.Instance.Get(piece.Kind);
+        var place = row == null ? -1 : Enumerable.Range(0, row.uidSlots.Length).Where(i => row.uidSlots[i] > 0 && piece!.Grown[i] < row.maxLevel[i]).DefaultIfEmpty(-1).MinBy(i => i < 0 ? 0 : piece!.Grown[i]);
+        var before = piece?.Grown.ToArray() ?? [];
+        var price = place < 0 ? 0 : row!.growNeedNum.ElementAtOrDefault(piece!.Grown.Sum(level => level));
+        var result = Judge(place < 0 || price < 1 ? Refusal.Unknown : Holds([(row!.growItemKind, price)]) ? Refusal.None : Refusal.Item);
+        if (result == 0)
+        {
+            Me.Items[row!.growItemKind] -= price;
+            piece!.Grown[place]++;
+        }
+        Send(b => Fb.GS_EQUIPMENT_GROWUP_ACK.CreateGS_EQUIPMENT_GROWUP_ACK(b, result,
+            piece == null ? default : Grown(b, piece.Id, before), piece == null ? default : Grown(b, piece.Id, piece.Grown), Fb.ITEM.CreateITEM(b, row?.growItemKind ?? 0, price)));
+    }
+
+    static Offset<Fb.EQUIP_GROW_DISTRIBUTE> Grown(FlatBufferBuilder b, long id, short[] levels) =>
+        Fb.EQUIP_GROW_DISTRIBUTE.CreateEQUIP_GROW_DISTRIBUTE(b, id, Fb.EQUIP_GROW_DISTRIBUTE.CreateGrowingLvVector(b, levels));
+}

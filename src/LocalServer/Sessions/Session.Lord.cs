@@ -1,0 +1,99 @@
+namespace GaleHarbour.Server;
+
+/// <summary>The lord: name and looks, experience, stamina, skills in their presets.</summary>
+public sealed partial class Session
+{
+    const int NameTaken = -60, BadName = -100, NobodyThere = -10, NoGoldForIt = 6097, LongestName = 16;
+    const int NewSkillPoints = 4005;
+
+    void GS_LORD_BASE_SET_REQ(Fb.GS_LORD_BASE_SET_REQ request)
+    {
+        var (name, portrait, ticket, count) = (TKString.BytesString(request.GetNameBytes()).Trim(), request.ImageID, request.UseItemKind, request.UseCount);
+        var renames = portrait == 0;
+        var result = Judge(renames && name.Length is 0 or > LongestName ? BadName
+            : renames && _server.State.Players.Exists(other => other != Me && string.Equals(other.Name, name, StringComparison.OrdinalIgnoreCase)) ? NameTaken : Refusal.None);
+        if (result == 0 && ticket > 0 && (count < 1 || !Holds([(ticket, count)]))) result = Refusal.Item;
+        if (result == 0) result = Pay(new(Gold: ticket > 0 ? 0 : Math.Max(request.GoldSub, TableConstData.Instance.CONST_LORD_PORTRAIT_CHANGE_GOLD)));
+        if (result == 0)
+        {
+            if (ticket > 0) Me.Items[ticket] -= count;
+            if (renames) Me.Name = name;
+            else Me.Portrait = portrait;
+        }
+        Send(b => Fb.GS_LORD_BASE_SET_ACK.CreateGS_LORD_BASE_SET_ACK(b, result, Me.Uid, Me.Gold, ticket, (int)Me.Items.GetValueOrDefault(ticket), Me.Portrait, Text(b, Me.Name)));
+    }
+
+    void GS_LORD_GET_REQ(Fb.GS_LORD_GET_REQ request)
+    {
+        var id = request.UserID;
+        var lord = _server.State.Players.Find(player => player.Uid == id);
+        var result = Judge(lord == null ? NobodyThere : Refusal.None);
+        if (lord == null || result != 0) Send(b => Fb.GS_LORD_GET_ACK.CreateGS_LORD_GET_ACK(b, result, id));
+        else Send(b => Fb.GS_LORD_GET_ACK.CreateGS_LORD_GET_ACK(b, 0, id, lord.Level, lord.Exp, lord.Stamina, lord.StaminaAt, lord.Portrait, Text(b, lord.Name),
+            Fb.LORD.CreateSkillPointVector(b, new short[SkillCategories]), Fb.GS_LORD_GET_ACK.CreateEquipInfosVector(b, [.. lord.Equipment.Where(piece => piece.Worn).Select(piece => Equipment(b, piece))]),
+            OpenPrivacy: lord.Options?.OpenPrivacy ?? 1));
+    }
+
+    /// <summary>Adds experience; new levels come with it, and the client hears of them after the answer.</summary>
+    /// <param name="item">Used up for it, or 0.</param>
+    void AddExperience(long exp, int item = 0)
+    {
+        Me.Exp += exp;
+        while (TableLordInfo.Instance.Get(Me.Level) is { } row && Me.Exp >= row._requireExp && TableLordInfo.Instance.Get(Me.Level + 1) != null) Me.Level++;
+        Push(() => Send(b => Fb.GS_LORD_LEVELUP_ACK.CreateGS_LORD_LEVELUP_ACK(b, 0, item, (int)Me.Items.GetValueOrDefault(item), Me.Level, Me.Exp)));
+    }
+
+    int MostStamina => TableLordInfo.Instance.Get(Me.Level) is { } row ? (int)Math.Ceiling(Buffed(row._stamina, eBUFF_STAT_KIND.LORD_MAXSTAMINA)) : 0;
+
+    /// <summary>Brings the stamina up to this moment.</summary>
+    void Rest()
+    {
+        var interval = Math.Max(1, (long)Buffed(TableLordInfo.Instance.Get(Me.Level)?._staminaRegentime ?? 1, eBUFF_STAT_KIND.AMOUNT_LORD_STAMINARECOVERY));
+        var (most, points) = (MostStamina, (LocalServer.Now - Me.StaminaAt) / interval);
+        Me.StaminaAt += points * interval;
+        if (Me.Stamina < most) Me.Stamina = (int)Math.Min(most, Me.Stamina + points);
+    }
+
+    Dictionary<int, short> Skills(byte preset) => Me.Skills.TryGetValue(preset, out var skills) ? skills : Me.Skills[preset] = [];
+
+    /// <summary>The points of a preset that are not spent.</summary>
+    short[] Unspent(byte preset)
+    {
+        var points = new short[SkillCategories];
+        TableLordInfo.Instance.Get(Me.Level)?._skillPoint.CopyTo(points, 0);
+        foreach (var (kind, level) in Skills(preset)) points[Category(kind)] -= level;
+        return points;
+    }
+
+    /// <summary>Categories are numbered in hundreds in the table, from 0 in messages.</summary>
+    static int Category(int skill) => Math.Clamp((TableLordSkillInfo.Instance.Get(skill, 0)?.lsCategory ?? 101) / 100 - 1, 0, SkillCategories - 1);
+
+    void GS_LORD_SKILLUPGRADE_REQ(Fb.GS_LORD_SKILLUPGRADE_REQ request)
+    {
+        var (kind, preset, points) = (request.SkillKind, request.SkillPresetNum, request.SkillPointCnt);
+        var skills = Skills(preset);
+        var level = skills.GetValueOrDefault(kind);
+        var next = TableLordSkillInfo.Instance.Get(kind, level + points);
+        var result = Judge(points < 1 || preset >= SkillPresets || next == null ? Refusal.Unknown
+            : Unspent(preset)[Category(kind)] < points || !TableLordSkillInfo.Instance.Get(kind, 0)!.reqParents.TrueForAll(parent => skills.GetValueOrDefault(parent._kind) >= parent._level) ? Refusal.Condition : Refusal.None);
+        if (result == 0) skills[kind] = level += points;
+        Send(b => Fb.GS_LORD_SKILLUPGRADE_ACK.CreateGS_LORD_SKILLUPGRADE_ACK(b, result, request.SkillCategory, kind, level, Unspent(preset)[Category(kind)], preset));
+    }
+
+    void GS_LORDSKILL_INIT_GOLD_REQ(Fb.GS_LORDSKILL_INIT_GOLD_REQ request) => Forget(request.SkillPresetNum, Judge(Pay(new(Gold: GoldFor(NewSkillPoints))) == 0 ? Refusal.None : NoGoldForIt));
+
+    void Forget(byte preset, int result)
+    {
+        int[] forgotten = result == 0 ? [.. Skills(preset).Keys] : [];
+        if (result == 0) Skills(preset).Clear();
+        Send(b => Fb.GS_LORDSKILL_INIT_GOLD_ACK.CreateGS_LORDSKILL_INIT_GOLD_ACK(b, result, Fb.LORD.CreateSkillPointVector(b, Unspent(preset)),
+            Fb.GS_LORDSKILL_INIT_GOLD_ACK.CreateSkillKindVector(b, forgotten), Me.Gold, preset));
+    }
+
+    void GS_LORD_SKILL_PRESET_NUM_SET_REQ(Fb.GS_LORD_SKILL_PRESET_NUM_SET_REQ request)
+    {
+        var result = Judge(request.PresetNum < SkillPresets ? Refusal.None : Refusal.Unknown);
+        if (result == 0) Me.SkillPreset = request.PresetNum;
+        Send(b => Fb.GS_LORD_SKILL_PRESET_NUM_SET_ACK.CreateGS_LORD_SKILL_PRESET_NUM_SET_ACK(b, result, Me.SkillPreset));
+    }
+}

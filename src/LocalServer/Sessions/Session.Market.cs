@@ -1,0 +1,81 @@
+namespace GaleHarbour.Server;
+
+/// <summary>What the trading delegation sells.</summary>
+public sealed partial class Session
+{
+    const int MostGoods = 6, GoldForRefresh = 5;
+
+    int Stalls => Math.Clamp((int)(Me.Buildings.Find(building => building.Kind == KIND_BUILD_TRADING_DELEGATION) is { } delegation ? Row(delegation)?.value[0] ?? 0 : 0), 1, MostGoods);
+
+    void GS_TDSHOP_LIST_GET_REQ(Fb.GS_TDSHOP_LIST_GET_REQ request)
+    {
+        var (market, now) = (Me.Market, DateTimeOffset.FromUnixTimeSeconds(LocalServer.Now));
+        var last = DateTimeOffset.FromUnixTimeSeconds(market.At);
+        if (last.Date != now.Date) market.Refreshes = 0;
+        // Every few hours a change of goods is free, so that the icon over the building keeps its promise.
+        var period = Math.Max(1, TableConstData.Instance.CONST_TDSHOP_REFRESH_PERIOD);
+        if (market.At > 0 && (last.Date, last.Hour / period) != (now.Date, now.Hour / period)) market.Bonus = true;
+        if (market.Goods.Count == 0 || last.Date != now.Date) BringGoods();
+        while (market.Goods.Count < Stalls) market.Goods.Add(NewGood());
+        var result = Judge(Refusal.None);
+        Send(b => Fb.GS_TDSHOP_LIST_GET_ACK.CreateGS_TDSHOP_LIST_GET_ACK(b, result, market.Refreshes, market.At, Goods(b), (short)(market.Bonus ? 1 : 0)));
+    }
+
+    void GS_TDSHOP_REFRESH_REQ(Fb.GS_TDSHOP_REFRESH_REQ request)
+    {
+        var (market, result) = (Me.Market, Judge(Refusal.None));
+        var paid = market.Refreshes - (int)Buffed(TableConstData.Instance.CONST_TDSHOP_FREE_REFRESH_COUNT, eBUFF_STAT_KIND.VIP_FREE_REFRESH_MARKET) + 1;
+        if (result == 0 && !market.Bonus) result = Pay(new(Gold: Math.Max(0, paid) * GoldForRefresh));
+        if (result == 0)
+        {
+            if (!market.Bonus) market.Refreshes++;
+            market.Bonus = false;
+            BringGoods();
+        }
+        Send(b => Fb.GS_TDSHOP_REFRESH_ACK.CreateGS_TDSHOP_REFRESH_ACK(b, result, market.Refreshes, market.At, Goods(b), Me.Gold, (short)(market.Bonus ? 1 : 0)));
+    }
+
+    void GS_TDSHOP_PURCHASE_REQ(Fb.GS_TDSHOP_PURCHASE_REQ request)
+    {
+        var (place, kind) = (request.RefreshPos, request.ShopItemID);
+        var good = Me.Market.Goods.ElementAtOrDefault(place);
+        var row = good?.Row == kind ? TableDelegationShopInfo.Instance.Get(kind) : null;
+        var result = Judge(row == null ? Refusal.Unknown : Refusal.None);
+        if (result == 0) result = Pay(PriceOf(row!.tokenKind, row.tokenFluctuation[good!.Discount]));
+        if (result == 0)
+        {
+            Gain(row!.itemKind, row.itemQuantity);
+            Me.Market.Goods[place] = NewGood();
+        }
+        Send(b => Fb.GS_TDSHOP_PURCHASE_ACK.CreateGS_TDSHOP_PURCHASE_ACK(b, result, kind, Stocks(b), Me.Honour, Me.Exp, row?.itemKind ?? 0, row?.itemQuantity ?? 0,
+            (int)Me.Items.GetValueOrDefault(row?.itemKind ?? 0), result == 0 ? Good(b, Me.Market.Goods[place]) : default, place));
+    }
+
+    static Price PriceOf(int kind, long amount) => (eRESOURCE_TYPE)kind switch
+    {
+        eRESOURCE_TYPE.eZERO => default,
+        eRESOURCE_TYPE.eBREAD => new(Bread: amount),
+        eRESOURCE_TYPE.eWOOD => new(Wood: amount),
+        eRESOURCE_TYPE.eSILVERMINE => new(Silver: amount),
+        _ => new(Gold: amount),
+    };
+
+    void BringGoods()
+    {
+        Me.Market.Goods.Clear();
+        while (Me.Market.Goods.Count < Stalls) Me.Market.Goods.Add(NewGood());
+        Me.Market.At = LocalServer.Now;
+    }
+
+    Market.Good NewGood()
+    {
+        NrDelegationShopDataInfo[] rows = [.. TableDelegationShopInfo.Instance.GetAll().Values.Where(row => row.castleLevel <= Castle.Level)];
+        return new() { Row = rows.Length == 0 ? 0 : Random.Shared.GetItems(rows, 1)[0].shopItemKind, Discount = Random.Shared.Next(4) };
+    }
+
+    VectorOffset Goods(FlatBufferBuilder b) => Fb.GS_TDSHOP_LIST_GET_ACK.CreateListVector(b, [.. Me.Market.Goods.Select(good => Good(b, good))]);
+
+    static Offset<Fb.TDSHOPITEM> Good(FlatBufferBuilder b, Market.Good good) => TableDelegationShopInfo.Instance.Get(good.Row) is { } row
+        ? Fb.TDSHOPITEM.CreateTDSHOPITEM(b, row.shopItemKind, row.itemKind, row.itemQuantity, (byte)row.tokenKind, row.tokenFluctuation[good.Discount], (sbyte)good.Discount)
+        : Fb.TDSHOPITEM.CreateTDSHOPITEM(b);
+}
