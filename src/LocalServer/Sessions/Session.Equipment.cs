@@ -54,7 +54,7 @@ public sealed partial class Session
     {
         var elems = TableBuffElemInfo.Instance;
         piece.Options = [.. recipe._bufUidSlots.Where(uid => uid > 0).Select(uid => (int)uid)];
-        piece.Shares = [.. piece.Options.Select(uid => (float)Math.Truncate(elems.GetMulTypeQuantity(elems.Get(uid), piece.Tier, true)))];
+        piece.Shares = [.. piece.Options.Select(uid => (float)Math.Truncate(elems.GetMulTypeQuantity(elems.Get(uid), piece.Tier, true) - elems.GetDisTypeQuantity(elems.Get(uid), piece.Tier, true)))];
         piece.Values = [.. piece.Options.Select(uid => (float)elems.GetAddTypeQuantity(elems.Get(uid), piece.Tier))];
     }
 
