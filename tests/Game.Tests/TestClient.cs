@@ -113,6 +113,23 @@ public sealed class TestClient : IDisposable
         }
     }
 
+    /// <summary>Moves a finger from one point of the screen to another.</summary>
+    public void Drag(Vector2 from, Vector2 to)
+    {
+        const int Steps = 8;
+        Send(InputKind.PointerMoved, from);
+        Send(InputKind.PointerDown, from);
+        for (var i = 1; i <= Steps; i++) Send(InputKind.PointerMoved, Vector2.Lerp(from, to, (float)i / Steps));
+        Send(InputKind.PointerUp, to);
+        Step();
+
+        void Send(InputKind kind, Vector2 at)
+        {
+            _window.Send(new(kind, at));
+            Step();
+        }
+    }
+
     /// <summary>What a label says.</summary>
     public string Text(string name) => In(() => Find(name).GetBelow<Label>()?.ProcessedText ?? throw new ArgumentException($"{name} says nothing"));
 

@@ -36,10 +36,37 @@ static class EffectModels
         ("Splash Evade Landing Jump Launching Summon Appear Advent", false, [new(FxRecipe.Splash, Color.White, 1.4f), new(FxRecipe.Ring, White, 1.4f, 0.04f)]), ("", false, [new(FxRecipe.Sparkle, Flame, 1, 0.4f), new(FxRecipe.Ring, Flame, 0.8f, 0.05f)]),
     ];
 
+    /// <summary>A ring on the water around a berth, and its glow; both are white to be coloured.</summary>
+    static Node Berth(Node root)
+    {
+        Rim("Ring", 3.9f, 4.3f, 1, 1);
+        Rim("glow", 0, 3.9f, 0.1f, 0.75f);
+        return root;
+
+        void Rim(string name, float inner, float outer, float from, float to)
+        {
+            const int Steps = 48;
+            var mesh = new MeshData(Box.Around(default, new(2 * outer, 0.1f, 2 * outer)), () =>
+            {
+                var points = Enumerable.Range(0, (Steps + 1) * 2).Select(i => MathF.SinCos(MathF.Tau * (i / 2) / Steps) is var (sin, cos) ? new Vector3(sin, 0, cos) * (i % 2 == 0 ? inner : outer) : default).ToArray();
+                var ring = new MeshData
+                {
+                    Points = points, Normals = [.. points.Select(_ => Vector3.UnitY)], Uv = [.. points.Select(_ => Vector2.Zero)],
+                    Colors = [.. points.Select((_, i) => new Color(1, 1, 1, i % 2 == 0 ? from : to))], Tris = [.. Enumerable.Range(0, Steps).SelectMany(i => (int[])[i * 2, i * 2 + 1, i * 2 + 3, i * 2, i * 2 + 3, i * 2 + 2])],
+                };
+                ring.Changed();
+                return ring;
+            }) { Name = name };
+            var show = root.Child(name, 0, 0.14f, 0).Add<MeshShow>();
+            (show.Mesh, show.Shared) = (mesh, new Material(Shader.Alpha) { Queue = 2290, TwoSided = true });
+        }
+    }
+
     public static Node Make(string name)
     {
         var (_, loop, parts) = Array.Find(Recipes, r => Names.Has(name, r.Words));
         var root = new Node(name);
+        if (name.Contains("MoveArea")) return Berth(root);
         float length = 0.8f, size = name.StartsWith("FX_UI") ? FormSize : 1;
         for (int i = 0; i < parts.Length; i++)
         {

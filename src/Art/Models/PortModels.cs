@@ -89,7 +89,8 @@ static class PortModels
         (foam.Mesh, foam.Shared) = (new MeshData(Box.Around(default, new(hull.Beam * 2, 0.1f, hull.Length * 1.4f)), () => Ships.Foam(hull)) { Name = name + " foam" }, White);
 
         KeyClip Clip(string state, float length, bool loop, bool sails) => new KeyClip(state, length, loop)
-            .Keys("T_Ship_Root/Sails", KeyClip.Channel.On, Ease.Linear, (0, new(sails ? 1 : 0, 0, 0))).Keys("T_Ship_Root/Furled", KeyClip.Channel.On, Ease.Linear, (0, new(sails ? 0 : 1, 0, 0)));
+            .Keys("T_Ship_Root/Sails", KeyClip.Channel.On, Ease.Linear, (0, new(sails ? 1 : 0, 0, 0))).Keys("T_Ship_Root/Furled", KeyClip.Channel.On, Ease.Linear, (0, new(sails ? 0 : 1, 0, 0)))
+            .Keys("Foam", KeyClip.Channel.On, Ease.Linear, (0, new(state == "Air" ? 0 : 1, 0, 0)));
         KeyClip Rock(KeyClip clip) => clip
             .Keys("T_Ship_Root", KeyClip.Channel.Angles, Ease.InOutSine, (0, new(-0.8f, 0, -2)), (clip.Length / 2, new(0.8f, 0, 2)), (clip.Length, new(-0.8f, 0, -2)))
             .Keys("T_Ship_Root", KeyClip.Channel.Pos, Ease.InOutSine, (0, default), (clip.Length * 0.25f, new(0, 0.07f, 0)), (clip.Length * 0.75f, new(0, -0.05f, 0)), (clip.Length, default))

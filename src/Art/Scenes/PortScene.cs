@@ -31,7 +31,6 @@ static class PortScene
 
         for (int berth = 1; berth <= 21; berth++) Berth(berth, PortPlan.Berth(berth));
         for (int berth = 101; berth <= 110; berth++) Berth(berth, PortPlan.OuterBerth(berth));
-        Place(root, "Ship_Plate_temp", PortPlan.At(0, -7.5f, PortPlan.Water));
 
         var points = root.Child("Territory_SpawnPoints");
         foreach (var (point, right, far, turn) in PortPlan.Points) Place(points, point, PortPlan.At(right, far)).LocalAngles = new(0, turn + 45, 0);

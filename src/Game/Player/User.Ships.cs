@@ -6,8 +6,8 @@ public sealed partial class User
     /// <summary>The player's ships by id, and their navigators by kind.</summary>
     public readonly Dictionary<long, Ship> _dicShipInfo = [];
     public readonly Dictionary<int, ShipMate> _dicMateInfo = [];
+    /// <summary>Where ships shall lie that the player is just moving.</summary>
     public readonly Dictionary<long, int> shipDockIdx = [];
-    public readonly Dictionary<long, shipDockData> shipDock = [];
 
     /// <summary>The ship list has come since the port was cleared.</summary>
     public bool bSetShipData;

@@ -41,6 +41,7 @@ public sealed partial class Territory
             if (RecycleManager.Instance.AcquireInstance(KindId.GetKindValue(RecycleType.T_Dummy, (int)KIND_TD_OBJ.TD_Ship)) is not { } taken) return;
             taken.SetParent(port.Node, keepWorld: false);
             controller = taken.GetOrAdd<TerritoryObjectController>();
+            taken.GetOrAdd<TerritoryShip3D>();
             port.AddTerritoryObjectController(shipUID, controller);
         }
         port.InitShipEmptyDummyPosition(shipUID);
@@ -70,7 +71,27 @@ public sealed partial class Territory
     }
 
     public Node? GetShipObject(long shipUID) => OrNull(TerritoryController.Instance)?.GetShipController(shipUID)?.Node;
-    public void DockStatusColor(Node plate, Node marker, Ship? ship, bool initColor) => Pending.Do();
+
+    /// <summary>Blue is the ring around a berth whose ship may be moved, red one whose ship has to stay; it fades in.</summary>
+    public static void DockStatusColor(TerritoryShipEmptyDummy berth, Node marker, Ship? ship)
+    {
+        const float Seconds = 0.4f, Glow = 0.52f;
+        berth.isCanMove = ship?.CanChangeBerth ?? true;
+        if (marker.Find("Ring")?.Get<MeshShow>() is not { } ring || marker.Find("glow")?.Get<MeshShow>() is not { } glow) return;
+        var color = berth.isCanMove ? new Color(0, 0.71f, 1, 1) : new Color(1, 0.15f, 0.1f, 1);
+        Tween.Float(0, 1, Seconds, alpha => (ring.Own.Color, glow.Own.Color) = (color.WithAlpha(alpha), color.WithAlpha(alpha * Glow)), marker);
+    }
+
+    /// <summary>A berth that has just taken a ship lights up.</summary>
+    public static void DockAniColor(TerritoryShipEmptyDummy berth)
+    {
+        const float Seconds = 0.45f;
+        if (berth.Node.Find("Ring") is not { } ring || ring.Get<MeshShow>() is not { } show) return;
+        var (from, to) = (new Color(0.2f, 1, 0.3f, 1), new Color(0, 0.71f, 1, 1));
+        ring.LocalScale = new(1.5f);
+        Tween.Scale(ring, 1, Seconds).Ease(Ease.OutBack);
+        Tween.Float(0, 1, Seconds, t => show.Own.Color = Color.Lerp(from, to, t), berth);
+    }
 
     /// <summary>Takes up what the server says of a navigator. Of each kind there is one.</summary>
     public ShipMate? SetShipMate(Fb.SHIP_MATE_INFO? info)

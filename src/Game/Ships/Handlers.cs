@@ -5,6 +5,7 @@ public sealed partial class NrReceiveGame
 {
     void GS_SHIP_GET_ACK(Fb.GS_SHIP_GET_ACK ack)
     {
+        OrNull(ShipManagementDlg.CurrentPick)?.CancelPick();
         var (user, port, ships) = (User.Instance, Territory.Instance, new List<Ship>());
         TakeNavigators(ack);
         for (var i = 0; i < ack.ShipDataInfoLength; i++)
@@ -159,5 +160,16 @@ public sealed partial class NrReceiveGame
             if (nfy.GetShips(i) is { } ship) User.Instance.UpdateShipInfo(ship.ShipID, ship.RepairValue);
         PublicUIMethod.SetPopUpAlarmMsg(Text("UI_SHIP_REPAIR_MESSAGE_SUCCESS"));
         TellShips();
+    }
+
+    /// <summary>The ships lie at their new berths, or go back when the server refuses.</summary>
+    void GS_SHIP_BATCH_ACK(Fb.GS_SHIP_BATCH_ACK ack)
+    {
+        if (ack.Result == 0)
+        {
+            User.Instance.assets.Set(eAsset.Gold, ack.UserGold);
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_DOCK_MANAGEMENT_MOVE_COMPLETE"));
+        }
+        UIFormManager.Instance.FindUIForm<ShipManagementDlg>()?.OnAnswer(ack.Result == 0);
     }
 }

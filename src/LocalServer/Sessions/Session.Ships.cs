@@ -5,7 +5,7 @@ namespace GaleHarbour.Server;
 /// <summary>The player's ships: building, raising, fitting out, repair, and their places at the dock.</summary>
 public sealed partial class Session
 {
-    const int Berths = 21, PointsForLevel = 200, GoldForDowngrade = 500, GoldForName = 100;
+    const int PointsForLevel = 200, GoldForDowngrade = 500, GoldForName = 100;
     const int NoPoints = 1, YardBusy = -3, NoStocks = 1, NoMaterial = 2;
 
     Ship? ShipOf(long id) => Me.Ships.Find(ship => ship.Id == id);
@@ -41,7 +41,7 @@ public sealed partial class Session
         if (Me.Works.Exists(work => work.Target == yard.Id)) return Refusal.Working;
         if (yard.Level < row.buildShipyardLevel) return Refusal.Condition;
         if (row.unlockSkill.kind != 0 && Learned(row.unlockSkill.kind) < row.unlockSkill.count) return Refusal.NoResearch;
-        if (Me.Ships.Count >= Berths) return Refusal.Limit;
+        if (Me.Ships.Count >= Docks) return Refusal.Limit;
         (int, long)[] parts = [.. row.needItemCannon.Concat(row.needItemNormal).Select(need => ((int)need.kind, (long)need.count))];
         if (!Holds(parts)) return Refusal.NoArms;
 
@@ -58,7 +58,7 @@ public sealed partial class Session
     /// <summary>The new ship itself tells the client that its work has ended.</summary>
     void LaunchShip(Work work)
     {
-        var ship = Ship.New(_server.State, work.Kind, Enumerable.Range(0, Berths).First(berth => !Me.Ships.Exists(other => other.Berth == berth)));
+        var ship = Ship.New(_server.State, work.Kind, Enumerable.Range(0, RESERVED_DOCK_SHIP_POSINDEX).First(berth => !Me.Ships.Exists(other => other.Berth == berth)));
         Me.Ships.Add(ship);
         Send(b => Fb.GS_SHIP_SET_ACK.CreateGS_SHIP_SET_ACK(b, ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, Count: 1, WorkID: work.Id, ShipPositionIndex: ship.Berth));
         Count(eEVENTCONDITION_TYPE.BUILD_SHIP, ship.Kind, 1);
@@ -172,11 +172,24 @@ public sealed partial class Session
         Send(b => Fb.GS_SHIP_NAME_CHANGE_ACK.CreateGS_SHIP_NAME_CHANGE_ACK(b, result, id, Text(b, ship?.Name ?? ""), GoldSub: result == 0 ? GoldForName : 0, GoldCur: Me.Gold));
     }
 
+    /// <summary>As many ships as the dock has berths; beside them lies one in reserve.</summary>
+    int Docks => Me.Buildings.Find(building => building.Kind == KIND_BUILD_DOCK) is { } dock ? (int)(Row(dock)?.value[0] ?? 0) : 0;
+
+    /// <summary>Lets ships change their berths for gold; but not two ships at one berth, nor one at a berth that the dock has not.</summary>
     void GS_SHIP_BATCH_REQ(Fb.GS_SHIP_BATCH_REQ request)
     {
-        var result = Judge(Refusal.None);
-        for (var i = 0; i < request.DockInfoLength && result == 0; i++)
-            if (ShipOf(request.GetDockInfo(i).ShipID) is { } ship) ship.Berth = request.GetDockInfo(i).DockOis;
+        var berths = Me.Ships.ToDictionary(ship => ship.Id, ship => ship.Berth);
+        var known = true;
+        for (var i = 0; i < request.DockInfoLength; i++)
+        {
+            var move = request.GetDockInfo(i);
+            known &= berths.ContainsKey(move.ShipID) && (move.DockOis >= 0 && move.DockOis < Docks || move.DockOis == RESERVED_DOCK_SHIP_POSINDEX);
+            berths[move.ShipID] = move.DockOis;
+        }
+        var result = Judge(!known || berths.Values.Distinct().Count() < berths.Count ? Refusal.Unknown : Refusal.None);
+        if (result == 0) result = Pay(new(Gold: GD_ShipBatch.Ref.GetShipBatchInfo(Docks)?.needGold ?? 0));
+        if (result == 0)
+            foreach (var ship in Me.Ships) ship.Berth = berths[ship.Id];
         Send(b => Fb.GS_SHIP_BATCH_ACK.CreateGS_SHIP_BATCH_ACK(b, result, Me.Gold));
     }
 

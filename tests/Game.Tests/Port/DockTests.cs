@@ -1,3 +1,4 @@
+using System.Numerics;
 using GaleHarbour.Server;
 
 namespace GaleHarbour.Tests;
@@ -38,5 +39,68 @@ public sealed class DockTests : IDisposable
         _client.Until(() => Berths().ContainsKey(5));
         Assert.Equal(new() { [5] = moved.Id, [3] = _ann.Ships[1].Id }, Berths());
         Assert.Null(Port.GetShipController(away.Id));
+    }
+
+    /// <summary>Where a berth lies on the screen.</summary>
+    static Vector2 At(int berth)
+    {
+        var at = GameCameraController.Instance.GetCamera(GameCameraController.CameraLayerType.C1)!.WorldToScreen(Port.GetShipPositionDummy(berth)!.Node.Pos);
+        return new(at.X, at.Y);
+    }
+
+    ShipManagementDlg Arrange()
+    {
+        var dialog = UIFormManager.Instance.OpenUIForm<ShipManagementDlg>()!;
+        _client.Run(1);
+        return dialog;
+    }
+
+    [Fact]
+    public void A_ship_is_dragged_to_a_free_berth_or_changes_places_and_the_server_is_paid_for_it()
+    {
+        var (one, two, three) = (_ann.Ships[0].Id, _ann.Ships[1].Id, _ann.Ships[2].Id);
+        Arrange();
+        _client.Drag(At(1), At(5));
+        _client.Drag(At(2), At(3));
+        _client.Drag(At(5), At(5) + new Vector2(0, -400));   // no berth there: it comes back
+        Assert.Equal(new() { [5] = one, [3] = two, [2] = three }, Berths());
+        Assert.Equal([0, 1, 2], _ann.Ships.Select(ship => ship.Berth));
+
+        var gold = _ann.Gold;
+        _client.Tap("Button_Change");
+        _client.Until(() => !PublicMethod.useBatchShip);
+        Assert.Equal([4, 2, 1], _ann.Ships.Select(ship => ship.Berth));
+        Assert.Equal((gold - 500, gold - 500), (_ann.Gold, User.Instance.Gold));
+        Assert.Equal(new() { [5] = one, [3] = two, [2] = three }, Berths());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Ships_go_back_when_the_player_leaves_or_the_server_refuses(bool refused)
+    {
+        var before = Berths();
+        Arrange();
+        _client.Drag(At(1), At(4));
+        Assert.NotEqual(before, Berths());
+        if (refused) _client.Server.Faults[ePACKET_ID.GS_SHIP_BATCH_REQ] = new(Result: 10000);
+        _client.Tap(refused ? "Button_Change" : "Button_Return");
+        _client.Until(() => !PublicMethod.useBatchShip);
+        Assert.Equal(before, Berths());
+        Assert.Equal([0, 1, 2], _ann.Ships.Select(ship => User.Instance.GetShipFromShipID(ship.Id)!.m_posIndex));
+    }
+
+    [Fact]
+    public void A_berth_beyond_the_dock_s_level_and_the_place_of_a_ship_at_sea_take_nobody()
+    {
+        var ship = User.Instance.GetShipFromShipID(_ann.Ships[0].Id)!;
+        PublicMethod.useBatchShip = true;
+        User.Instance.SetShipGroupID(_ann.Ships[1].Id, 7);
+        Assert.False(Port.MoveShip(ship, Port.GetShipPositionDummy(6)!));
+        Assert.False(Port.MoveShip(ship, Port.GetShipPositionDummy(2)!));
+        Assert.False(Port.MoveShip(ship, Port.GetShipPositionDummy(13)!));   // the reserve opens when the dock is full
+        foreach (var berth in (int[])[3, 4]) User.Instance.AddShip(new(berth + 900, 1, 1, 0, 1, 0, "", 0, 0, 0) { m_posIndex = berth });
+        Assert.True(Port.MoveShip(ship, Port.GetShipPositionDummy(13)!));
+        Assert.Equal(GameDefine.RESERVED_DOCK_SHIP_POSINDEX, ship.m_posIndex);
     }
 }

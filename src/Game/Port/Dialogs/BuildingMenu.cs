@@ -20,6 +20,7 @@ public static class BuildingMenu
         [KIND_BUILD_FARM] = Field, [KIND_BUILD_LUMBERMILL] = Field, [KIND_BUILD_SILVERMINE] = Field,
         [KIND_BUILD_BARRACK] = Barracks,
         [KIND_BUILD_SHIPYARD] = Shipyard,
+        [KIND_BUILD_DOCK] = ShipMenu.Dock,
     };
 
     static T? Open<T>() where T : UIForm => UIFormManager.Instance.OpenUIForm<T>();

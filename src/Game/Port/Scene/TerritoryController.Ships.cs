@@ -3,9 +3,6 @@ namespace GaleHarbour;
 // Berths, and the ships that lie there by their ids.
 public sealed partial class TerritoryController
 {
-    /// <summary>Takes ships while the player arranges them.</summary>
-    const int Temporary = 151;
-
     readonly Dictionary<int, TerritoryShipEmptyDummy> _disShipEmptyDummy = [];
     readonly Dictionary<int, TerritoryMateEmptyDummy> _disMateEmptyDummy = [];
     readonly Dictionary<long, TerritoryObjectController> _dicObjectController = [];
@@ -17,9 +14,6 @@ public sealed partial class TerritoryController
             Mark(_disShipEmptyDummy, "Ship_Plate_", number);
             Mark(_disMateEmptyDummy, "Mate_Plate_", number);
         }
-        if (Node.Find("Ship_Plate_temp") is not { } free) return;
-        var temporary = _disShipEmptyDummy[Temporary] = free.GetOrAdd<TerritoryShipEmptyDummy>();
-        (temporary.PosIndex, temporary.setPosition) = (Temporary, true);
 
         void Mark<T>(Dictionary<int, T> berths, string name, int number) where T : TerritoryBerth, new()
         {
@@ -40,13 +34,8 @@ public sealed partial class TerritoryController
         else foreach (var berth in _disShipEmptyDummy.Values) berth.Free();
     }
 
-    /// <summary>Where a ship of that place in the player's record lies; the reserved dock moves to the quay while ships are being arranged.</summary>
-    public TerritoryShipEmptyDummy? GetBerth(int shipPosIndex) => shipPosIndex switch
-    {
-        < 0 or KEEP_SHIP_POSINDEX or RECOVERY_SHIP_POSINDEX => null,
-        RESERVED_DOCK_SHIP_POSINDEX when PublicMethod.useBatchShip => GetShipPositionDummy(Temporary),
-        _ => GetShipPositionDummy(shipPosIndex + 1),
-    };
+    /// <summary>Where a ship of that place in the player's record lies.</summary>
+    public TerritoryShipEmptyDummy? GetBerth(int shipPosIndex) => shipPosIndex is < 0 or KEEP_SHIP_POSINDEX or RECOVERY_SHIP_POSINDEX ? null : GetShipPositionDummy(shipPosIndex + 1);
 
     public void EnableShipEmptyDummyCollider(bool enable)
     {
