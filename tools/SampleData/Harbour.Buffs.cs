@@ -27,18 +27,23 @@ partial class Harbour
         [VIP_FREE_TIME_BUILD] = "Free last minutes of construction", [ITEM_PROTECT] = "Harbour protected", [ITEM_INTERRUPTSCOUT] = "Scouts kept away",
     };
 
-    readonly Dictionary<(eBUFF_STAT_KIND, double, bool), uint> _buffs = [];
+    readonly Dictionary<(eBUFF_STAT_KIND, double, string), uint> _buffs = [];
 
     /// <summary>A buff that changes a stat by so many percent a level; times, costs and taxes go down.</summary>
-    uint Percent(eBUFF_STAT_KIND stat, double step) => Buff(stat, step, false);
+    uint Percent(eBUFF_STAT_KIND stat, double step) => Buff(stat, step, Falls(stat) ? "DISCOUNT" : "MULTIPLY");
+
+    /// <summary>The same as an option of equipment, which knows factors but no discounts.</summary>
+    uint Option(eBUFF_STAT_KIND stat, double step) => Buff(stat, step, "MULTIPLY");
 
     /// <summary>A buff that adds so much a level; times are minutes.</summary>
-    uint Plus(eBUFF_STAT_KIND stat, double step) => Buff(stat, step, true);
+    uint Plus(eBUFF_STAT_KIND stat, double step) => Buff(stat, step, "ADD");
 
-    uint Buff(eBUFF_STAT_KIND stat, double step, bool adds)
+    static bool Falls(eBUFF_STAT_KIND stat) => stat.ToString() is var name && (name.StartsWith("TIME_") || name.StartsWith("RESOURCE_")) || stat is TRADE_TAX or TRADE_DISCOUNT;
+
+    uint Buff(eBUFF_STAT_KIND stat, double step, string calc)
     {
-        if (_buffs.TryGetValue((stat, step, adds), out var uid)) return uid;
-        var falls = stat.ToString() is var name && (name.StartsWith("TIME_") || name.StartsWith("RESOURCE_")) || stat is TRADE_TAX or TRADE_DISCOUNT;
+        if (_buffs.TryGetValue((stat, step, calc), out var uid)) return uid;
+        var (falls, adds) = (Falls(stat), calc == "ADD");
         var whole = adds && step % 1 == 0;
         var number = _buffs.Keys.Count(buff => buff.Item1 == stat);
         if (number == 0)
@@ -46,15 +51,15 @@ partial class Harbour
             {
                 descKind = stat, declineType = falls ? -1 : 1, calcBuffNames = Enumerable.Repeat(_stats[stat], 4), multiplyMeasureSuffix = new Say("%", "MEASURE_PERCENT"),
             });
-        uid = _buffs[(stat, step, adds)] = (uint)((int)stat * 100 + number + 1);
+        uid = _buffs[(stat, step, calc)] = (uint)((int)stat * 100 + number + 1);
         Of<TableBuffElemInfo>().Add(new
         {
-            uid, buffDescKind = stat, buffName = _stats[stat], statKinds = stat, calc = adds ? "ADD" : falls ? "DISCOUNT" : "MULTIPLY", unit = whole ? "" : "BP",
+            uid, buffDescKind = stat, buffName = _stats[stat], statKinds = stat, calc, unit = whole ? "" : "BP",
             cell = Enumerable.Range(1, 50).Select(level => $"{Amount(level)}").Append(""),   // an empty cell ends the levels
         });
         return uid;
 
         // Percents are written as hundredths; nothing gets cheaper or faster than a tenth.
-        double Amount(int level) => whole ? step * level : adds ? Math.Round(step * level * 10_000) : Math.Min(Math.Round(step * level * 100), falls ? 9000 : double.MaxValue);
+        double Amount(int level) => whole ? step * level : adds ? Math.Round(step * level * 10_000) : Math.Min(Math.Round(step * level * 100), falls ? 9000 : double.MaxValue) * (falls && calc == "MULTIPLY" ? -1 : 1);
     }
 }

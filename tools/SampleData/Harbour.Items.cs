@@ -214,7 +214,7 @@ partial class Harbour
                 Of<TableCraftEquipmentRecipeInfo>().Add(new
                 {
                     _ceKind = kind, _setKind = set, setType = 1, buffLevel = set, _materialgroup = Enumerable.Range(1, 3).Select(i => $"({group + i}:{set * 2})"),
-                    _bufUidSlots = new[] { one, two }, tierGrade = Math.Min(set, 5),
+                    _bufUidSlots = new[] { Option(first, 0.5), Option(second, 0.5) }, tierGrade = Math.Min(set, 5),
                 });
                 Of<TableEquipmentGrowInfo>().Add(new
                 {

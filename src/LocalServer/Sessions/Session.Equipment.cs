@@ -45,17 +45,22 @@ public sealed partial class Session
         var (price, time) = Buffed(Need(0, 0, silver, seconds), RESOURCE_CRAFT + item.itemvalue2, TIME_CRAFT + item.itemvalue2);
         var tier = (short)Math.Clamp(Random.Shared.Next(recipe.GetMinTier(worst), sum / materials.Count + 2), 1, MostTier);
         var piece = new Piece { Kind = order.Item, Type = (short)item.itemvalue2, Tier = tier };
-        Equip(piece, recipe);
+        Equip(piece, recipe, set.level);
         return StartWorkshop(order, workshop, piece, price.Silver, time, materials);
     }
 
-    /// <summary>Gives a piece the options of its recipe, as strong as its tier.</summary>
-    static void Equip(Piece piece, NrCraftEquipmentRecipeInfo recipe)
+    /// <summary>Gives a piece the options of its recipe, somewhere between the least and the most that its tier can have.</summary>
+    static void Equip(Piece piece, NrCraftEquipmentRecipeInfo recipe, int level)
     {
-        var elems = TableBuffElemInfo.Instance;
         piece.Options = [.. recipe._bufUidSlots.Where(uid => uid > 0).Select(uid => (int)uid)];
-        piece.Shares = [.. piece.Options.Select(uid => (float)Math.Truncate(elems.GetMulTypeQuantity(elems.Get(uid), piece.Tier, true) - elems.GetDisTypeQuantity(elems.Get(uid), piece.Tier, true)))];
-        piece.Values = [.. piece.Options.Select(uid => (float)elems.GetAddTypeQuantity(elems.Get(uid), piece.Tier))];
+        (piece.Shares, piece.Values) = (new float[piece.Options.Length], new float[piece.Options.Length]);
+        for (var i = 0; i < piece.Options.Length; i++)
+        {
+            var buff = TableBuffElemInfo.Instance.Get(piece.Options[i])!;
+            buff.GetEquipLevelData(recipe, level, piece.Tier, out var least, out var most);
+            var amount = least.quantity + MathF.Round((most.quantity + most.range - least.quantity) * Random.Shared.NextSingle());
+            (buff.isMultiplier ? piece.Shares : piece.Values)[i] = amount;
+        }
     }
 
     int StartWorkshop(Order order, Building workshop, Piece piece, long silver, long seconds, List<(int Kind, long Count)> materials)
