@@ -60,7 +60,7 @@ public sealed class Host : IDisposable
         {
             using var body = new MemoryStream();
             if (request.ContentLength64 is >= 0 and <= LongestRequest) request.InputStream.CopyTo(body);
-            var answer = _server.Ask(Uri.UnescapeDataString(request.Url!.AbsolutePath), body.ToArray());
+            var answer = _server.Ask(Uri.UnescapeDataString(request.Url!.AbsolutePath) + request.Url.Query, body.ToArray());
             if (answer == null) response.StatusCode = (int)HttpStatusCode.NotFound;
             response.Close(answer ?? [], false);
         }

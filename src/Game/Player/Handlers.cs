@@ -18,6 +18,8 @@ public sealed partial class NrReceiveGame
         foreach (var take in _snapshot) take(all);
     }
 
+    void GS_ASSET_UPDATE_NFY(Fb.GS_ASSET_UPDATE_NFY stocks) => User.Instance.assets.Set(stocks.Bread, stocks.Wood, stocks.Silver, stocks.Gold);
+
     static void LeaveLastLogin()
     {
         var (user, forms, main) = (User.Instance, UIFormManager.Instance, GameMain.Instance);

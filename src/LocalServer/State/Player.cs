@@ -48,6 +48,8 @@ public sealed class Player
     public List<Ship> Ships = [];
     public List<Piece> Equipment = [];
     public Rum Rum = new();
+    /// <summary>Coupons that were redeemed.</summary>
+    public HashSet<string> Coupons = [];
     /// <summary>Open quests with what is counted for them, and those whose reward was taken.</summary>
     public Dictionary<int, long> Quests = [];
     public HashSet<int> QuestsDone = [];

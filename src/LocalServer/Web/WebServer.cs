@@ -1,5 +1,6 @@
 using System.Text;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 
 namespace GaleHarbour.Server;
 
@@ -11,6 +12,8 @@ public sealed class WebServer(LocalServer server)
     public string ServerName = "LOCAL";
 
     public readonly PatchFolder Patch = new();
+    public readonly PlatformPages Platform = new(server);
+    readonly ShopPages _shop = new(server);
 
     /// <summary>Lets the client authenticate over a socket instead of the web.</summary>
     public bool AuthOverSocket;
@@ -18,6 +21,7 @@ public sealed class WebServer(LocalServer server)
     /// <returns>Nothing when there is no such page.</returns>
     public byte[]? Answer(string path, byte[] body)
     {
+        (path, var query) = path.IndexOf('?') is >= 0 and var mark ? (path[..mark], path[(mark + 1)..]) : (path, "");
         var parts = path.TrimStart('/').Split('/', 2);
         var page = parts.Length > 1 ? "/" + parts[1] : "";
         return parts[0] switch
@@ -25,7 +29,8 @@ public sealed class WebServer(LocalServer server)
             "version" when page == "/server_info_qa.json" => Configuration(),
             "cdn" => File(page),
             "auth" => Account(page, body),
-            "was" or "plat" => "{}"u8.ToArray(),   // what the shop and the platform do not know yet
+            "was" => Shop(page, body),
+            "plat" => Platform.Answer(page, Query(query)) ?? "{}"u8.ToArray(),   // whoever asks for more goes on without
             _ => null,
         };
     }
@@ -54,6 +59,27 @@ public sealed class WebServer(LocalServer server)
         file = [.. file];
         file[file.Length / 2] ^= 0xff;
         return file;
+    }
+
+    static Dictionary<string, string> Query(string text)
+    {
+        var query = new Dictionary<string, string>();
+        foreach (var part in text.Split('&', StringSplitOptions.RemoveEmptyEntries))
+            if (part.Split('=', 2) is [var name, var value]) query[name] = Uri.UnescapeDataString(value);
+        return query;
+    }
+
+    byte[] Shop(string page, byte[] body)
+    {
+        try
+        {
+            return _shop.Answer(page, body.Length == 0 ? null : JsonNode.Parse(body)) is { } answer ? WebJson.WriteAnswer(answer) : "{}"u8.ToArray();
+        }
+        catch (Exception broken) when (broken is JsonException or InvalidOperationException or FormatException)
+        {
+            Log.Warning($"{page}: {broken.Message}");
+            return "{}"u8.ToArray();
+        }
     }
 
     byte[]? Account(string page, byte[] body)

@@ -26,5 +26,19 @@ public class PackageShopTests
     }
 
     [Fact]
+    public void A_package_is_offered_and_what_is_bought_arrives()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.Until(() => User.Instance.WasShopStatus);
+        HttpRequest.RequestShopPackageInfoByGroup(HttpRequest.SpecialShop);
+        client.Until(() => User.Instance.PackageShop.Count > 0);
+        var (package, gold) = (User.Instance.PackageShop.Items[0], User.Instance.Gold);
+        HttpRequest.RequestCheckPurchasePakcage(package.PackageKind, null, 0);
+        client.Until(() => User.Instance.Gold > gold);
+        Assert.Equal((gold + package.Gold, 12), (User.Instance.Gold, client.Server.State.Players[0].Items[package.Items[0].kind]));
+    }
+
+    [Fact]
     public void An_answer_without_a_result_has_failed() => Assert.False(WebJson.Read<PackageInfoResponse>("{}"u8).IsSuccess);
 }

@@ -1,0 +1,46 @@
+using System.Text;
+
+namespace GaleHarbour.Server;
+
+/// <summary>What the publisher's services would answer: notices, coupons, push messages, texts to read.</summary>
+public sealed class PlatformPages(LocalServer server)
+{
+    const int Used = -746, Unknown = -740, Rolling = 99, Day = 86_400;
+
+    /// <summary>Notices that scroll over the port, with the seconds between two rounds; 0 scrolls always.</summary>
+    public List<(string Text, int Interval)> Notices = [("Welcome to Gale Harbour! This sea belongs to you alone.", 600)];
+
+    /// <summary>Coupons and what they bring; each works once for an account.</summary>
+    public Dictionary<string, (int Kind, int Count)[]> Coupons = new() { ["FAIRWIND"] = [(1501, 1), (2402, 3)] };
+
+    /// <returns>Nothing when there is no such page.</returns>
+    public byte[]? Answer(string page, IReadOnlyDictionary<string, string> query) => page switch
+    {
+        "/notice/list" => WebJson.WriteAnswer(new
+        {
+            status = 1,
+            result = new
+            {
+                count = Notices.Count,
+                notice = Notices.Select((notice, i) => new
+                {
+                    idx = i + 1, content = notice.Text, start_date = LocalServer.Now - Day, end_date = LocalServer.Now + Day, platform = 0, frequency_time = Rolling, interval = notice.Interval,
+                }),
+            },
+        }),
+        "/image-notice/list" => WebJson.WriteAnswer(new { status = 1, result = new { count = 0, imageNotice = Array.Empty<object>() } }),
+        "/coupon/check" => WebJson.WriteAnswer(new { error = new { errorType = "", errorCode = Redeem(query.GetValueOrDefault("coupon", "").Trim().ToUpperInvariant()) } }),
+        "/token/alarmOn" or "/token/alarmOff" or "/token/set" => WebJson.WriteAnswer(new { status = 1, result = new { } }),
+        "/policy" => Encoding.UTF8.GetBytes("<!doctype html><title>Gale Harbour</title><h1>Terms and privacy</h1><p>This game runs on your own machine. It sends nothing to anybody.</p>"),
+        _ => null,
+    };
+
+    int Redeem(string code)
+    {
+        if (!Coupons.TryGetValue(code, out var gifts)) return Unknown;
+        // The address does not say who asks; a coupon is good for whoever plays.
+        if (server.Sessions.LastOrDefault(session => session is { IsOpen: true, Player: not null }) is not { } session || !session.Player!.Coupons.Add(code)) return Used;
+        session.Give(0, gifts);
+        return 0;
+    }
+}
