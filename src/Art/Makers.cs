@@ -10,13 +10,10 @@ public static class Makers
         Assets.Register("*@TerritoryRoot", path => PortScene.Make(Names.File(path)));
         Assets.Register("Territory/TD_*", path => new Node(Names.File(path)));   // bears a building or a ship
         Assets.Register("*Territory/Prefabs/*", path => PortModels.Building(Names.File(path)) ?? PortModels.Forest(Names.File(path)));
-        Assets.Register("*Char/*", path => PortModels.Ship(Names.File(path)) ?? (Figures.Knows(Names.File(path)) ? Figures.Make(Names.File(path)) : null));
+        Assets.Register("*Char/*", path => PortModels.Ship(Names.File(path)) ?? Figures.Make(Names.File(path)));
         Assets.Register("*Field/Prefabs/*", path => PortModels.Ship(Names.File(path)));
         Assets.Register("*Effects/Prefabs/*", path => EffectModels.Make(Names.File(path)));
         Assets.Register("*Atlas_*", path => Pictures.Atlas(Names.File(path)));
-        Assets.Register("Title/Dawn", path => new Texture(Dawn.Width, Dawn.Height, () => Dawn.Paint(1)) { Name = path });
-        Assets.Register("Title/DawnBlurred", path => new Texture(Dawn.Width / 8, Dawn.Height / 8, () => Dawn.Paint(8)) { Name = path });
-        Assets.Register("Title/Logo", path => new Texture(Logo.Width, Logo.Height, Logo.Paint) { Name = path });
         Assets.Register("*Font/*", _ => Font.Default);   // one font covers every language
         Assets.Register("*Sound/*", path => Sound(Names.File(path)));
     }

@@ -45,4 +45,25 @@ public class ArtGallery
         Studio.Save("port", Shot(720, 1280, new(4, 0, 4), 52), Shot(720, 1280, new(-1, 0, -1), 26), Shot(720, 1280, new(28, 0, 28), 48));
         Studio.Save("port-wide", Shot(1280, 720, new(2, 0, 2), 46));
     }
+
+    /// <summary>Those who walk through the port, from near and as the player sees them; and the camp.</summary>
+    [Fact]
+    public void People()
+    {
+        string[] people = ["Lord_03", "T_TobinMarsh", "T_RookVannor", "T_Parade_Captain", "Sailor02", "T_Weapon", "T_Cannon_Move", "T_Patient", "T_Prisoner_Move", "T_Troops_Pirate_Teir01_Move", "T_Troops_Pirate_Teir02_Move", "T_Troops_Pirate_Teir05_Move", "T_Troops_Pirate_Teir09_Move", "Pirate_Boat"];
+        string[] states = ["Idle", "Move_45", "Hunger", "Idle2"];
+        Texture Shot(float distance) => Studio.Shoot(900, 900, () =>
+        {
+            Makers.Register();
+            Look(new(0, 0.6f, 0), distance);
+            foreach (var (i, name) in people.Index())
+                foreach (var (k, state) in states.Index())
+                {
+                    var figure = Put("Char/3D_Prefabs/" + name, new Vector3(1, 0, -1) * (i - 6.5f) * 0.95f + new Vector3(1, 0, 1) * (k - 1.5f) * 1.6f, 225 + k * 45);
+                    if (figure.Get<StateAnim>()!.HasState(state)) figure.Get<StateAnim>()!.Play(state);
+                }
+        }, 0.3f);
+        Texture Camp() => Studio.Shoot(900, 900, () => BuildPort(new(-17.5f, 0, 27), 26), 2);
+        Studio.Save("people", Shot(24), Shot(46), Camp());
+    }
 }

@@ -106,6 +106,28 @@ static class PortLand
         return clay.Mesh();
     }
 
+    /// <summary>A soldier's tent, open towards -z.</summary>
+    public static void Tent(Clay clay, int number)
+    {
+        Color canvas = ((Color[])[Palette.Sail, Palette.Paper, Palette.Straw])[number % 3], stripe = ((Color[])[Palette.Red, Palette.Sea, Palette.Moss])[number / 3 % 3];
+        clay.Shade = 0;
+        Vector3 top = new(0, 1.35f, 0);
+        for (int i = 0; i < 6; i++)
+        {
+            foreach (float side in (float[])[-1, 1])
+            {
+                // Each side of the ridge is a row of strips from front to back.
+                float near = -0.85f + i * 0.28f, far = near + 0.28f;
+                Vector3 a = new(side * 0.85f, 0, near), b = new(0, top.Y, near), c = new(0, top.Y, far), d = new(side * 0.85f, 0, far);
+                if (side < 0) clay.Quad(d, c, b, a, i % 2 == 0 ? canvas : stripe);
+                else clay.Quad(a, b, c, d, i % 2 == 0 ? canvas : stripe);
+            }
+        }
+        clay.Tri(new(-0.85f, 0, -0.83f), new(0, top.Y, -0.83f), new(-0.25f, 0, -0.83f), canvas).Tri(new(0.25f, 0, -0.83f), new(0, top.Y, -0.83f), new(0.85f, 0, -0.83f), canvas);
+        clay.Tri(new(-0.3f, 0, -0.8f), new(0, top.Y, -0.8f), new(0.3f, 0, -0.8f), Palette.Night).Tri(new(0.85f, 0, 0.83f), new(0, top.Y, 0.83f), new(-0.85f, 0, 0.83f), canvas);
+        clay.Tube(0, 0, -0.88f, 0.04f, 0.04f, 1.6f, Palette.Bark, 5).Beam(new(0, 1.36f, -0.95f), new(0, 1.36f, 0.9f), 0.06f, Palette.Bark);
+    }
+
     /// <summary>A field on which the player may build.</summary>
     public static Clay Field(Clay clay)
     {
@@ -122,6 +144,6 @@ static class PortLand
             if ((p - new Vector2(right, far)).Length() < yard + room) return true;
         for (int plate = 23; plate <= 60; plate++)
             if ((p - PortPlan.Field(plate)).Length() < 3.9f) return true;
-        return MathF.Abs(p.X + 27) < 3.4f && p.Y is > 0 and < 13;   // the troops camp there
+        return (p - PortPlan.Camp).Length() < PortPlan.CampRadius - 0.6f || Array.Exists(PortPlan.Points, point => (p - new Vector2(point.Right, point.Far)).Length() < 1);
     }
 }

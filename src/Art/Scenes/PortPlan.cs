@@ -34,20 +34,35 @@ static class PortPlan
     [
         ("SpawnPoint_MyLord", 2.6f, 2.6f, 200), ("SpawnPoint_Officer1", -2.5f, 0.8f, 180), ("SpawnPoint_Officer2", -3.6f, 1.2f, 170), ("SpawnPoint_Officer3", -4.7f, 1, 190),
         ("SpawnPoint_GuildMember1", -5, 11.8f, 0), ("SpawnPoint_GuildMember2", 4.6f, 12, 0), ("SpawnPoint_GuildMember3", 0, 4.6f, 0), ("SpawnPoint_GuildMaster1", 1.5f, 11.5f, 0), ("SpawnPoint_GuildMaster2", -1.5f, 11.5f, 0),
-        ("SpawnPoint_TroopsPlaceRoot", -26.5f, 5, 0), ("SpawnPoint_TroopsPlace1", -27, 3, 90), ("SpawnPoint_TroopsPlace2", -27, 6, 90), ("SpawnPoint_TroopsPlace3", -27, 9, 90),
-        ("Point_DockEast", 5, -4.4f, 0), ("Point_DockWest", -6, -4.4f, 0), ("Point_BoatEast", 5, -6.5f, 0), ("Point_BoatWest", -6, -6.5f, 0), ("Point_BoatEast2", 6.2f, -8.4f, 0), ("Point_BoatWest2", -7.2f, -8.4f, 0),
-        ("Point_Cave_Water", 27, -8, 0), ("Point_Cave_Boat", 25, -5.6f, 0), ("NavMesh_WaterToGround1", -3.2f, -4.2f, 0), ("NavMesh_WaterToGround2", 7.2f, -4.2f, 0), ("NavMesh_WaterToGround11", 24.5f, -3.4f, 0),
-        ("Point_Hospital", -15.5f, 5, 0), ("Point_Pub", -8.5f, 5, 0), ("Point_POWCamp", -22.5f, 12.4f, 0), ("Point_Dock", 0, 0.4f, 0), ("Point_TroopPlace", -25.5f, 5.5f, 0), ("Point_TroopPlace_1", -25.5f, 3.5f, 0), ("Point_TroopPlace_2", -25.5f, 6, 0), ("Point_TroopPlace_3", -25.5f, 8.5f, 0),
-        ("Point_MealPlace", -22.5f, 5, 0), ("Point_Forge", -15.5f, 12.2f, 0), ("Point_BoomHouse", -16.5f, 19.6f, 0), ("Point_WeaponPlace", -25, 11, 0), ("Point_Pub_MyLord", -7.5f, 4.6f, 0), ("Point_Pub_Marsh", -9, 4.4f, 0), ("Point_Pub_Rook", -10.2f, 4.6f, 0),
-        ("Point_Pub_Rook_Jump", -10.8f, 5, 0), ("Point_4ShipWreck_MyLord", 21, -5.4f, 0), ("Point_4ShipWreck_Marsh", 20, -5.2f, 0), ("SpawnPoint_Marsh", -1.4f, 3.4f, 180), ("SpawnPoint_Rook", -3, 3.8f, 160),
+        ("SpawnPoint_TroopsPlaceRoot", -29.5f, 5.6f, 0), ("SpawnPoint_TroopsPlace1", -29, 5.6f, 90), ("SpawnPoint_TroopsPlace2", -31, 5.8f, 90), ("SpawnPoint_TroopsPlace3", -33, 5.8f, 90),
+        ("Point_DockEast", 5, -16.8f, 0), ("Point_DockWest", -5, -16.8f, 0), ("Point_BoatEast", 4, -18.2f, 0), ("Point_BoatWest", -4, -18.2f, 0), ("Point_BoatEast2", 5, -18.2f, 0), ("Point_BoatWest2", -5, -18.2f, 0),
+        ("Point_Cave_Water", 33, -14, 0), ("Point_Cave_Boat", 26.5f, -8, 0), ("NavMesh_WaterToGround1", -4.6f, -4.4f, 0), ("NavMesh_WaterToGround2", 5.4f, -4.4f, 0), ("NavMesh_WaterToGround11", 26, -4.6f, 0),
+        ("Point_Hospital", -15.5f, 5, 0), ("Point_Pub", -8.5f, 5, 0), ("Point_POWCamp", -22.5f, 12.4f, 0), ("Point_Dock", 0, 0.4f, 0), ("Point_TroopPlace", -28, 4.8f, 0),
+        ("Point_MealPlace", -22.5f, 5, 0), ("Point_Forge", -15.5f, 12.2f, 0), ("Point_BoomHouse", -16.5f, 19.6f, 0), ("Point_WeaponPlace", -25.6f, 11.6f, 0), ("Point_Pub_MyLord", -7.5f, 4.6f, 0), ("Point_Pub_Marsh", -9, 4.4f, 0), ("Point_Pub_Rook", -10.2f, 4.6f, 0),
+        ("Point_Pub_Rook_Jump", -10.8f, 5, 0), ("Point_4ShipWreck_MyLord", 20.3f, -4, 0), ("Point_4ShipWreck_Marsh", 19.7f, -4.3f, 0), ("SpawnPoint_Marsh", -1.4f, 3.4f, 180), ("SpawnPoint_Rook", -3, 3.8f, 160),
         ("Waypoint_01", 0, 11.8f, 0), ("Waypoint_02", -12, 11.8f, 0), ("Waypoint_03", 12, 11.8f, 0), ("Waypoint_04", -12, 4.2f, 0), ("Waypoint_05", 12, 4.2f, 0), ("Waypoint_06", 0, 3.2f, 0),
     ];
+
+    /// <summary>The troops' camp: its middle, and the fires with places around them, up to three at each.</summary>
+    public static readonly Vector2 Camp = new(-32.5f, 6);
+    public static readonly Vector2[] Fires = [new(-29.6f, 8.8f), new(-29.8f, 1.2f), new(-35.4f, 9.2f), new(-35.2f, 1.8f)];
+    public const float CampRadius = 9;
+
+    /// <summary>Where people walk along the water, and the piers that can be reached on foot.</summary>
+    public static IEnumerable<Vector2> Quay => Enumerable.Range(-19, 35).Select(right => new Vector2(right, Shore(right) + 0.35f));
+    public static readonly float[] Piers = [-5, 5, 15];
+    public const float PierEnd = -17.2f;
+
+    /// <summary>Where troops board the ship at a berth: on the pier beside it, or at the end of that pier.</summary>
+    public static Vector2 Gangway(int number) => Berth(number) is var berth && berth.X < -15 ? new(-18.4f, Shore(-18.4f) + 0.35f) : new(berth.X > 0 ? berth.X - 5 : berth.X < 0 ? berth.X + 5 : -5, MathF.Max(berth.Y + 1, PierEnd + 0.4f));
 
     /// <summary>Streets, as rows of corners; houses and trees keep clear of them.</summary>
     public static readonly (float Right, float Far)[][] Streets =
     [
         [(-26, 4.1f), (-12, 4.1f), (0, 3.4f), (12, 4.1f), (20, 4.1f), (22.5f, 0)], [(-26, 11.8f), (0, 11.8f), (24, 11.8f)], [(0, -1), (0, 12)], [(-12, 4.1f), (-12, 19.3f), (-4, 27.5f), (0, 29)], [(12, 4.1f), (12, 19), (4.5f, 27.5f), (0, 29)],
         [(-19, 4.1f), (-19, 19.3f), (-12, 19.3f)], [(19, 4.1f), (19, 11.8f)], [(-22, 28.6f), (22, 28.6f)], [(0, 28.6f), (0, 70)], [(-14, 28.6f), (-14, 70)], [(14, 28.6f), (14, 70)], [(-14.5f, 1), (-14.5f, 4)],
+        [(-5, -4), (-5, 3.8f)], [(5, -4), (5, 3.8f)], [(13.2f, -4), (13.6f, -1.8f), (15.4f, 1.2f), (15.6f, 4.1f)], [(22.5f, 0), (25.6f, -1), (26, -4.4f)], [(-26, 4.1f), (-28.6f, 5.4f), (-32.5f, 5.8f), (-36.5f, 5.8f)],
+        [(-19, 4.1f), (-18.4f, 0.6f), (-18.6f, -4)], [(22.5f, 0), (20.9f, -1.8f), (20, -4.2f)],
     ];
 
     static readonly float Half = MathF.Sqrt(0.5f);
@@ -57,16 +72,22 @@ static class PortPlan
     public static Vector3 At(Vector2 place, float height = 0) => At(place.X, place.Y, height);
     public static Vector2 Seen(Vector3 p) => new((p.X - p.Z) * Half, (p.X + p.Z) * Half);
 
+    /// <summary>The tents around a fire, behind it and at its sides, with the room that each needs.</summary>
+    public static (Vector2 At, float Size)[] Tents(Vector2 fire) => [(fire + new Vector2(0, 2.1f), 0.9f), (fire + new Vector2(2, 0.8f), 0.9f), (fire + new Vector2(-2, 0.8f), 0.9f)];
+
     /// <summary>How far a place is from the nearest street.</summary>
-    public static float ToStreet(Vector2 place)
+    public static float ToStreet(Vector2 place) => (place - OnStreet(place)).Length();
+
+    /// <summary>The nearest place on a street.</summary>
+    public static Vector2 OnStreet(Vector2 place)
     {
-        float best = float.MaxValue;
+        var best = new Vector2(1e6f);
         foreach (var street in Streets)
             for (int i = 1; i < street.Length; i++)
             {
                 Vector2 a = new(street[i - 1].Right, street[i - 1].Far), b = new(street[i].Right, street[i].Far), along = b - a;
                 float t = Math.Clamp(Vector2.Dot(place - a, along) / along.LengthSquared(), 0, 1);
-                best = MathF.Min(best, (place - a - along * t).Length());
+                if ((place - a - along * t).LengthSquared() < (place - best).LengthSquared()) best = a + along * t;
             }
         return best;
     }
@@ -81,6 +102,7 @@ static class PortPlan
         if (inland < 0) return MathF.Max(-3, inland * 0.55f - 0.1f);
         float rim = MathF.Max(Ramp(MathF.Abs(p.X), 27, 40), Ramp(p.Y, 75, 90)) * Ramp(inland, 2, 12);
         float wave = MathF.Sin(p.X * 0.33f + p.Y * 0.21f) + MathF.Sin(p.Y * 0.37f - p.X * 0.17f) + MathF.Sin(p.X * 0.9f) * 0.35f;
+        rim *= Ramp((p - Camp).Length(), CampRadius - 1, CampRadius + 5);
         return Ramp(inland, 0, 0.9f) * 0.1f - 0.1f + rim * (4.2f + 1.7f * wave);
     }
 

@@ -34,14 +34,14 @@ static class PortScene
 
         var points = root.Child("Territory_SpawnPoints");
         foreach (var (point, right, far, turn) in PortPlan.Points) Place(points, point, PortPlan.At(right, far)).LocalAngles = new(0, turn + 45, 0);
-        for (int berth = 1; berth <= 21; berth++) Place(points, $"Point_Dock{berth}", PortPlan.At(PortPlan.Berth(berth) + new Vector2(3.6f, 2), 0));
+        for (int berth = 1; berth <= 21; berth++) Place(points, $"Point_Dock{berth}", PortPlan.At(PortPlan.Gangway(berth)));
 
         var paths = root.Child("Path");
         for (int i = 1; i <= 3; i++) Way(paths, $"Path_EmpireShip_{i}", (-40, -24 - i * 9), (-14, -26 - i * 9), (14, -26 - i * 9), (40, -24 - i * 9));
         for (int i = 1; i <= 5; i++) Way(paths, $"Path_LightHouseBox_{i}", (34, -20 - i * 4), (27, -14 - i * 2), (24, -8 - i));
 
-        foreach (var (sound, right, far) in ((string, float, float)[])[("3DSound_Port", 0, -8), ("3DSound_Pup", -8.5f, 8), ("3DSound_Maket", 8.5f, 4), ("3DSound_Troops", -27, 6)]) Place(root, sound, PortPlan.At(right, far, 1));
-        Camp(root);
+        foreach (var (sound, right, far) in ((string, float, float)[])[("3DSound_Port", 0, -8), ("3DSound_Pup", -8.5f, 8), ("3DSound_Maket", 8.5f, 4), ("3DSound_Troops", PortPlan.Camp.X, PortPlan.Camp.Y)]) Place(root, sound, PortPlan.At(right, far, 1));
+        Camp(root, points);
         PortWalk.Add(root);
         return root;
 
@@ -67,20 +67,51 @@ static class PortScene
         for (int i = 0; i < points.Length; i++) Place(path, $"Waypoint_{i + 1:D2}", PortPlan.At(points[i].Right, points[i].Far, PortPlan.Water));
     }
 
-    /// <summary>The camp beside the town: tents, places for groups of troops, and their supplies.</summary>
-    static void Camp(Node root)
+    /// <summary>The camp beside the town: fires, and around each the places that fill with tents and troops one after the other.</summary>
+    static void Camp(Node root, Node points)
     {
-        var camp = Place(root, "T_Troops_Main_Pirate", PortPlan.At(-27, 6));
-        for (int group = 1; group <= 4; group++)
+        var camp = Place(root, "T_Troops_Main_Pirate", default);
+        for (int i = 0; i < PortPlan.Fires.Length; i++)
         {
-            var at = camp.Child($"T_Troops_Pirate_MG{group}");
-            for (int i = 1; i <= 4; i++) Place(at, $"T_Troops_Pirate{(group - 1) * 4 + i}", PortPlan.At(-1.6f + i % 2 * 1.5f, -5 + group * 2.4f + i / 3 * 1.1f));
+            var fire = PortPlan.At(PortPlan.Fires[i]);
+            var group = Place(camp, $"T_Troops_Pirate_MG{i + 1}", fire).Touch(new(0, 0.7f, 0), new(4.6f, 1.6f, 4.6f));
+            Fire(group.Child("FX_Territory_CampFire"));
+            foreach (var (round, (tent, _)) in PortPlan.Tents(PortPlan.Fires[i]).Index())
+            {
+                int number = round * PortPlan.Fires.Length + i + 1;
+                var place = group.Child($"T_Troops_Pirate{number}");
+                Vector3 outward = PortPlan.At(tent) - fire, inward = Vector3.Normalize(-outward), side = Vector3.Cross(Vector3.UnitY, inward);
+                float turn = MathF.Atan2(inward.X, inward.Z) * 180 / MathF.PI;
+                var canvas = Place(place, "Tent", outward);
+                canvas.LocalAngles = new(0, turn + 180, 0);
+                canvas.Shows(new(2.4f, 2, 2.4f), 0.7f, c => PortLand.Tent(c, number)).Shaded(1.6f, c => PortLand.Tent(c, number));
+                foreach (var (spot, aside) in ((float[])[-0.75f, 0.05f, 0.8f]).Index())
+                {
+                    var at = Place(place, $"T_Troops_Pirate_A{(number * 3 + spot) % 15}", outward * 0.5f + side * aside - inward * 0.12f * spot);
+                    at.LocalAngles = new(0, turn, 0);
+                }
+                Place(points, $"Point_TroopPlace_{number}", PortPlan.At(PortPlan.Fires[i] + new Vector2(0, -1.6f)));
+            }
         }
         var goods = Place(root, "troops_Main_Warsupplies", PortPlan.At(-25.5f, 12.5f));
         for (int kind = 1; kind <= 4; kind++)
         {
             var rack = Place(goods, $"Soldier_{kind}_Main", PortPlan.At(kind * 1.1f, 0));
             for (int i = 1; i <= 3; i++) Place(rack, $"Soldier_{kind}_{i}", PortPlan.At(0, i * 0.9f)).Shows(new(1, 1, 1), 0.4f, c => c.Crate(0, 0, 0, 0.6f));
+        }
+    }
+
+    static void Fire(Node fire)
+    {
+        fire.Shows(new(1, 0.6f, 1), 0.1f, c =>
+        {
+            for (int i = 0; i < 7; i++) c.At(0, 0, 0, i * 51, t => t.Ball(0.42f, -0.06f, 0, 0.12f, Palette.Stone, 0.8f, 0.1f, 6));
+            for (int i = 0; i < 3; i++) c.At(0, 0.02f, 0, i * 60, t => t.Beam(new(-0.32f, 0.06f, 0), new(0.32f, 0.14f, 0), 0.11f, Palette.Bark));
+        });
+        foreach (var (recipe, size) in ((FxRecipe, float)[])[(FxRecipe.Fire with { Rate = 20, Radius = 0.12f }, 0.5f), (FxRecipe.Smoke with { Rate = 4 }, 0.5f)])
+        {
+            var flames = fire.Child("Flames", 0, 0.15f, 0).Add<Fx>();
+            (flames.Recipe, flames.StartSize) = (recipe, size);
         }
     }
 

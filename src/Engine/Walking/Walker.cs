@@ -13,6 +13,9 @@ public sealed class Walker : Component
 
     public bool Walking => _next < _corners.Count;
 
+    /// <summary>It has come to the end of its way.</summary>
+    public event Action? Arrived;
+
     /// <summary>How far it still has to go.</summary>
     public float Remaining
     {
@@ -39,6 +42,14 @@ public sealed class Walker : Component
         return WalkMesh.Now?.Path(Node.Pos, to, Areas, _corners) ?? false;
     }
 
+    /// <summary>Walks from where it stands along these points, wherever they lead.</summary>
+    public void Follow(IEnumerable<Vector3> points)
+    {
+        Halt();
+        _next = 0;
+        _corners.AddRange(points);
+    }
+
     public void Halt() => _corners.Clear();
 
     protected override void TurnedOff() => Halt();
@@ -61,5 +72,6 @@ public sealed class Walker : Component
         Node.Pos = at;
         ahead.Y = 0;
         if (ahead.LengthSquared() > 1e-8f) Node.Rot = Quaternion.Slerp(Node.Rot, Node.Looking(ahead, Vector3.UnitY), Math.Min(1, TurnRate * Clock.Delta));
+        if (!Walking) Arrived?.Invoke();
     }
 }

@@ -27,6 +27,14 @@ public static partial class PublicMethod
 
     public static void EnableTerritoryShipCamera(bool value) => Pending.Do();
 
+    /// <summary>Some place on the walkable ground around a point.</summary>
+    public static bool RandomPointOnNavMesh(Vector3 center, float range, out Vector3 result, WalkArea areaMask)
+    {
+        var (turn, away) = (Random.Shared.NextSingle() * MathF.Tau, MathF.Sqrt(Random.Shared.NextSingle()) * range);
+        result = default;
+        return WalkMesh.Now?.Nearest(center + new Vector3(MathF.Cos(turn), 0, MathF.Sin(turn)) * away, 1000, areaMask, out result, out _) ?? false;
+    }
+
     static IEnumerator Done()
     {
         yield break;

@@ -67,6 +67,7 @@ public sealed partial class NrReceiveGame
         User.Instance.assets.Set(total.Bread, total.Wood, total.Silver, total.Gold);
         Territory.Instance.IsHungryTroops = total.Bread < 1;
         Territory.Instance.EnableTroopSound(true);
+        TerritoryTroopsController.SetAnimation(total.Bread < 1 ? "Hunger" : "Idle1");
     }
 
     void GS_TERRITORY_LIST_ACK(Fb.GS_TERRITORY_LIST_ACK ack) => Pending.Do();

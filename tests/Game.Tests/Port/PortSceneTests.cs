@@ -19,7 +19,7 @@ public class PortSceneTests
         List<System.Numerics.Vector3> corners = [];
         foreach (var place in port.Find("Territory_SpawnPoints")!.Kids)
         {
-            var swims = place.Name.Contains("Water") || place.Name.Contains("Boat") || place.Name.StartsWith("Point_Dock");
+            var swims = place.Name is "Point_Cave_Water" || place.Name.Contains("Boat");
             if (!mesh.Path(start, place.Pos, swims ? WalkArea.All : WalkArea.Walkable, corners)) stranded.Add(place.Name);
         }
         Assert.Empty(stranded);

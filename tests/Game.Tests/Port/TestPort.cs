@@ -20,6 +20,8 @@ sealed class TestPort : IDisposable
     /// <summary>Goes to the port and waits until it stands.</summary>
     public void Enter()
     {
+        TerritoryController.Load();   // as the game's scene has it, before the first stage
+        GameMain.Instance.InitMapDataRoot();
         GameMain.Instance.ChangeStage(typeof(TerritoryStage));
         Client.Until(() => TerritoryController.Instance is { isLoading: true });
         Client.Run(0.2f);

@@ -64,6 +64,8 @@ public sealed partial class TerritoryController
         ("castle fires", CheckFortressDurability_ForShowFire),
         ("rampart fires", () => CheckRampartDurability_ForShowFire()),
         ("name plates", UpdateAllCastleInfo),
+        ("camp", () => TerritoryTroopsController.InitController(Node)),
+        ("people", ShowPeople),
         ("end", TerritoryStage.OnPortBuilt),
     ];
 
@@ -97,6 +99,15 @@ public sealed partial class TerritoryController
         foreach (var (id, forest) in _dicForestController.ToArray()) RemoveForest(id, forest);
         ReleaseToPoolTerritoryObject(-1);
         GameMain.Instance.AllClearMateShip();
+        TerritoryUnit.DestroyAllTerritoryUnit();
+    }
+
+    static void ShowPeople()
+    {
+        TerritoryUnit_MyLord.RefreshUnitInstance();
+        TerritoryUnit_Marsh.RefreshUnitInstance();
+        TerritoryUnit_Rook.RefreshUnitInstance();
+        TerritoryUnit_Officer.InitOfficer();
     }
 
     public bool CreateBuilding(BUILD_INFO build) => CreateBuilding(new TerritoryBuilding(build));

@@ -42,7 +42,11 @@ public sealed class TerritoryStage : CoState
         SetCoUpdater(OnUpdate());
     }
 
-    public override void OnClear() => _InitComplete = false;
+    public override void OnClear()
+    {
+        _InitComplete = false;
+        TerritoryUnit_MovingUnit.DestroyAll();
+    }
     public override void OnChangeMainstate() => PublicUIMethod.UpdateResources();
 
     public override IEnumerator OnUpdate()
@@ -101,7 +105,7 @@ public sealed class TerritoryStage : CoState
         var login = GameFramework.Instance.FindLoginDlg();
         if (login != null && GameMain.IsTerritoryStage) StartTerritoryStageZoomIn();
         GameMain.Instance.ShortCutItem_Exec();
-        login?.Leave();
+        login?.Close();
         UpdateMainUI(Me.SelectPortraitAndPlayTerritoryIntro());
         if (TerritoryController.Instance is { } port) port.isLoading = true;
         PublicUIMethod.ShowLoadingSpin(false);

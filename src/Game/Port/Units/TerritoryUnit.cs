@@ -1,0 +1,88 @@
+namespace GaleHarbour;
+
+/// <summary>Somebody or something that stands, walks or sails in the port, on an object of the recycler.</summary>
+public abstract class TerritoryUnit : Component, IClicked
+{
+    static readonly PerWorld<TerritoryUnit?> _current = new(() => null);
+
+    /// <summary>Whom the player has chosen last.</summary>
+    public static TerritoryUnit? CurrentTrritoryUnit { get => OrNull(_current.Value); set => _current.Value = value; }
+
+    Territory_CastleInfoDlg? _castleInfoDlg;
+    string _name = "";
+
+    public KIND_OBJ Kind { get; private set; }
+    public Territory_CastleInfoDlg? CastleInfoDlg => OrNull(_castleInfoDlg);
+
+    /// <summary>Takes a figure of that kind and puts it among the people of the port; none while the player is elsewhere.</summary>
+    protected static T? Take<T>(KIND_OBJ kind) where T : TerritoryUnit, new()
+    {
+        if (!GameMain.IsTerritoryStage || OrNull(TerritoryController.Instance) is not { } port || RecycleManager.Instance.AcquireInstance(KindId.GetKindValue(kind)) is not { } figure) return null;
+        figure.SetParent(port.territoryUnitRoot, keepWorld: false);
+        figure.SetLayerDeep(Layers.C1);
+        foreach (var other in figure.Parts.OfType<TerritoryUnit>().Where(part => part is not T).ToArray()) other.DestroyNow();   // of its last use
+        var unit = figure.GetOrAdd<T>();
+        unit.Kind = kind;
+        figure.On = true;
+        return unit;
+    }
+
+    /// <summary>Stands at a named place, turned like it.</summary>
+    protected void StandAt(string point)
+    {
+        if (TerritoryController.Instance.SpawnPoints?.GetSpawnPoint(point) is { } place) (Node.Pos, Node.Rot) = (place.Pos, place.Rot);
+    }
+
+    /// <summary>Gives the figure back.</summary>
+    public virtual void DestroyUnit()
+    {
+        OrNull(_castleInfoDlg)?.Node.Destroy();
+        (_castleInfoDlg, _name) = (null, "");
+        if (CurrentTrritoryUnit == this) CurrentTrritoryUnit = null;
+        RecycleManager.Instance.ReleaseInstance(KindId.GetKindValue(Kind), Node);
+    }
+
+    public static void DestroyAllTerritoryUnit() => DestroyAll<TerritoryUnit>();
+
+    protected static void DestroyAll<T>() where T : TerritoryUnit
+    {
+        foreach (var unit in OrNull(TerritoryController.Instance)?.territoryUnitRoot.AllBelow<T>(includeOff: true) ?? []) unit.DestroyUnit();
+    }
+
+    /// <summary>What the plate says that the player sees after a tap.</summary>
+    public void SetCastleInfo(string name)
+    {
+        _name = name;
+        CastleInfoDlg?.SetName(name);
+    }
+
+    public void ShowName(bool show)
+    {
+        if (show && CastleInfoDlg == null && _name != "")
+        {
+            _castleInfoDlg = UIFormManager.Instance.InstantiateUIForm3D<Territory_CastleInfoDlg>(nameof(Territory_CastleInfoDlg), Node, null, "DM_CastleInfo");
+            _castleInfoDlg?.SetName(_name);
+        }
+        CastleInfoDlg?.ShowNameTween(show);
+    }
+
+    public virtual void OnClick() => QuestManager.Instance.ClearSelectedQuest();
+
+    /// <summary>Chooses the figure and brings the camera there; its menu opens unless it shall only move.</summary>
+    /// <param name="fSmoothTime">0 takes the camera's own pace, less jumps there.</param>
+    public void Focus(float fSmoothTime = 0, bool onlymove = false, Vector3 offset = default)
+    {
+        TerritoryBuildingController.CurBuildingController = null;
+        CurrentTrritoryUnit = this;
+        var camera = OrNull(GameCameraController.Instance);
+        if (fSmoothTime < 0) camera?.SetPosition(Node.Pos);
+        if (!onlymove) OpenMenu();
+        camera?.SetTargetPos(GameCameraController.CamComponentType.Territory, Node.Pos + offset, Math.Max(0, fSmoothTime), true);
+    }
+
+    protected void OpenMenu()
+    {
+        UIFormManager.Instance.OpenUIForm3D<MainBuildSelectDlg>(nameof(MainBuildSelectDlg), Node, "DM_CastleInfo");
+        TutorialManager.Instance.OnClear(TutorialStep_Type.UNITMENU, ToString(), "");
+    }
+}

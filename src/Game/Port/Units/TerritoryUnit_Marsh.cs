@@ -1,0 +1,27 @@
+namespace GaleHarbour;
+
+/// <summary>Tobin Marsh, who knows what there is to do.</summary>
+public sealed class TerritoryUnit_Marsh : TerritoryResident<TerritoryUnit_Marsh>
+{
+    const string Home = "SpawnPoint_Marsh";
+
+    protected override string Title => NTextManager.Instance.GetText("UI_MAIN_POP_TOBINMARSH");
+    protected override string Front => Home;
+    protected override (float, float) Pause => (1, 4);
+
+    public static void RefreshUnitInstance() => Begin(KIND_OBJ.T_TobinMarsh, Home);
+
+    public override void OnClick()
+    {
+        PublicSoundMethod.PlayClickCommon();
+        if (PublicMethod.IsBattleRoyalServer())
+        {
+            PublicUIMethod.ShowAlarmUnsupportedFuncByBattleRoyal();
+            return;
+        }
+        base.OnClick();
+        ShowName(true);
+        CurrentTrritoryUnit = this;
+        UIFormManager.Instance.OpenUIForm<TansyDlg>();
+    }
+}

@@ -1,0 +1,26 @@
+using GaleHarbour.Engine;
+
+namespace GaleHarbour.Tests;
+
+public class PeopleTests
+{
+    static int Inhabited() => TerritoryController.Instance.Node.AllBelow<StateAnim>().Count(figure => figure.Node.Name.StartsWith("T_Troops_Pirate_G"));
+
+    [Fact]
+    public void New_troops_march_to_a_camp_that_grows_with_them()
+    {
+        using var port = new TestPort((1, KIND_BUILD_CASTLE, 4), (2, KIND_BUILD_BARRACK, 1));
+        port.Enter();
+        Assert.Equal((0, 0), (TerritoryTroopsController.ObjectCount, Inhabited()));
+        var units = TerritoryController.Instance.territoryUnitRoot;
+        int Marching() => units.AllBelow<TerritoryUnit_MovingUnit>().Count;
+
+        Territory.Instance.TakeTroops(eCOMMAND_TYPE.ARMY_TYPE, 1, 31);
+        Assert.Equal((2, 6), (TerritoryTroopsController.ObjectCount, Inhabited()));
+        Assert.Equal(5, Marching());
+        port.Client.Run(4);
+        var mesh = WalkMesh.Now!;
+        Assert.All(units.AllBelow<TerritoryUnit_MovingUnit>(), unit => Assert.True(mesh.Nearest(unit.Node.Pos, 0.5f, WalkArea.Walkable, out _, out _)));
+        port.Client.Until(() => Marching() == 0);
+    }
+}
