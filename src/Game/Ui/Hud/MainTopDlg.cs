@@ -110,18 +110,15 @@ public sealed partial class MainTopDlg : UIForm
     /// <summary>A touch beside what is folded out folds it in.</summary>
     protected override void Frame()
     {
-        if (_openParts.All(part => !IsActive(part.Fold))) return;
-        foreach (var touch in UiCamera.Down)
+        foreach (var (fold, button) in _openParts)
         {
-            if (touch.PressTime < Clock.RealNow - 0.1 || touch.Pressed is not { } pressed) continue;
-            foreach (var (fold, button) in _openParts)
-                if (IsActive(fold) && !Within(fold) && !Within(button)) SetActive(fold, false);
-
-            bool Within(Components part) => GetGameObject(part) is { } node && (IsIn(pressed, node));
+            if (!IsActive(fold)) continue;
+            foreach (var touch in UiCamera.Down)
+                if (touch.PressTime > Clock.RealNow - 0.1 && touch.Pressed is { } pressed && !IsIn(pressed, GetGameObject(fold)) && !IsIn(pressed, GetGameObject(button))) SetActive(fold, false);
         }
     }
 
-    static bool IsIn(Node? node, Node above)
+    static bool IsIn(Node? node, Node? above)
     {
         while (node != null && node != above) node = node.Parent;
         return node != null;
