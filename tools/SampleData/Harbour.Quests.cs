@@ -53,7 +53,7 @@ partial class Harbour
             (2020, 5, NPC_ATTACK_WIN, 0, 1, "The Empire Strikes First", "Beat an imperial isle."),
             (2100, 5, UPGRADE_BUILDING, KIND_BUILD_CASTLE, 6, "The View From Up Here", "Raise the castle to level 6."),
             (406, 3, OPEN_RESOURCE_AREA, 0, 1, "Into the Woods", "Clear a forest for new farms."),
-            (550, 4, RECRUIT_UNIT, 0, 100, "A Hundred Boots", "Train 100 troops."), (551, 6, RECRUIT_UNIT, 0, 500, "Half a Thousand", "Train 500 troops."),
+            (550, 4, RECRUIT_UNIT, 0, 100, "A Hundred Boots", "Train 100 troops."), (553, 6, RECRUIT_UNIT, 0, 500, "Half a Thousand", "Train 500 troops."),
             (565, 5, UPGRADE_SHIP, 0, 1, "Better Rigging", "Improve a ship in the shipyard."),
             (616, 6, CREATE_EQUIP, 0, 1, "Dressed for Duty", "Make a piece of equipment."), (780, 6, TRADE, 0, 1, "Buy Low, Sell High", "Trade with a city."),
             (800, 5, BUILD_SHIP, 0, 3, "A Small Fleet", "Build three ships."), (801, 6, BUILD_SHIP, 0, 5, "A Proper Fleet", "Build five ships."),

@@ -26,6 +26,14 @@ public sealed partial class Inventory
     public void RemoveNewEquipKind(int kind) => _newEquips.RemoveAll(mark => mark.kind == kind);
     public void RemoveNewMaterialKind(int kind) => _newMaterials.RemoveAll(mark => mark.kind == kind);
 
+    /// <summary>Marks a kind, or a piece of equipment by its number.</summary>
+    public void MarkNew(int kind)
+    {
+        if (MarksOf(kind) is { } marks) Merge(marks, [new(kind, true)]);
+    }
+
+    public void UnmarkNew(int kind) => MarksOf(kind)?.RemoveAll(mark => mark.kind == kind);
+
     /// <summary>Sets a count and marks the kind as new.</summary>
     public void set_item_update_newitem(int itemKind, long itemCount)
     {

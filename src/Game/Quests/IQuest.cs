@@ -5,6 +5,8 @@ public interface IQuest : IComparable<IQuest>
 {
     int Kind { get; }
     int ConditionKind { get; }
+    /// <summary>What it must be done to.</summary>
+    int ConditionValue { get; }
     QuestType Type { get; }
     QuestCompleteType CompleteType { get; set; }
 

@@ -10,4 +10,14 @@ public static partial class PublicUIMethod
     public static bool canGoldAccelerate(long WorkID) => WorkID > 0 && Territory.Instance.GetWorkInfo(WorkID) is { } work && PublicMethod.leftGameTimeDueDay(work.COMPLETETIME) > 0;
     public static bool IsBuildingUpgrade(long WorkID) => Territory.Instance.GetWorkInfo(WorkID) is { COMMANDTYPE: (byte)eCOMMAND_TYPE.EXTEND_TYPE };
     public static int checkStatusPopupIndiGate() => Pending.Value<int>();
+
+    /// <summary>While the rampart lies in ruins, that comes first.</summary>
+    public static bool RepairRampartFirstCheck()
+    {
+        const int Repair = 551;
+        if (PublicMethod.IsBattleRoyalServer() || QuestManager.Instance.NormalQuestList.Get(QuestCompleteType.PROCESSING, Repair) == null) return true;
+        SetPopUpAlarmMsg(Text("ERROR_REPAIR_RAMPART_FIRST"));
+        TutorialManager.Instance.AddTutorialForce(TutorialLinks.OpensWith(Repair));
+        return false;
+    }
 }

@@ -117,5 +117,12 @@ public sealed partial class TerritoryBuildingController : Component, IClicked
     public void ShowName(bool show) => OrNull(_headupDlg)?.ShowNameTween(show);
     public void ReleaseFreeWorkHeadupDlg() => OrNull(_headupDlg)?.ReleaseFreeWork();
     public void DeleteFreeWorking() => ReleaseFreeWorkHeadupDlg();
-    public void ShowUpgradeDlg(bool bSkipTween) => Pending.Do();
+
+    public void ShowUpgradeDlg(bool bSkipTween)
+    {
+        Focus(onlymove: true);
+        if (UIFormManager.Instance.GetUIForm<MainUpgradeDlg>() is not { } dialog) return;
+        if (bSkipTween) dialog.IsPlayTweenOpenClose = UIForm.ePlayTween.SkipTween;
+        dialog.Open();
+    }
 }

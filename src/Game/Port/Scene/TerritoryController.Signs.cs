@@ -24,6 +24,14 @@ public sealed partial class TerritoryController
     public void startZoom() => Pending.Do();
 
     public TerritoryBuildingController? FindUpgradableBuilding() => Pending.Value<TerritoryBuildingController>();
+    /// <summary>The highest free field.</summary>
+    public TerritoryEmptyDummy? FindEmptyResourcePlate()
+    {
+        for (var plate = 42; plate >= 27; plate--)
+            if (Territory.Instance.CanBuildResourcePlate(plate)) return GetEmptyDummy(plate);
+        return null;
+    }
+
     public TerritoryBuildingController? GetAnyResourceController() => _dicBuildingController.Values.FirstOrDefault(building => building.BuildingData?.IsResource ?? false);
     public void StartHarvest() => Pending.Do();
 }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace GaleHarbour;
 
 /// <summary>A plate on which a building stands or may be built; a tap on a free field opens the list of what can be built there.</summary>
@@ -22,5 +24,41 @@ public sealed class TerritoryEmptyDummy : Component, IClicked
         if (Node.Get<MeshShow>() is { } ground) ground.Enabled = enable;
     }
 
-    public void OnClick() => Pending.Do();
+    public void OnClick()
+    {
+        CurClickObject = null;
+        if (PosIndex <= MAX_FIXED_INDEX) return;
+        var port = Territory.Instance;
+        if (port.HasForest(PosIndex)) PopUpAlarmDlg.OpenUIForm_UI_MYCITY_RESOURCE_FIELD_UNLOCK_CONDITION_MESSAGE(port.GetForestByPosIndex(PosIndex));
+        else if (!port.CanBuild()) PopUpAlarmDlg.OpenUIForm_UI_MYCITY_RESOURCE_FIELD_MAX_CONDITION_MESSAGE();
+        else
+        {
+            TutorialManager.Instance.OnClear(TutorialStep_Type.RESOURCEPLATE);
+            Focus(OpenUIOnFocusEnd);
+        }
+    }
+
+    /// <summary>Chooses the plate and brings the camera there.</summary>
+    public void Focus(Action? onFocusEnd)
+    {
+        CurClickObject = this;
+        OrNull(GameCameraController.Instance)?.SetTargetPos(GameCameraController.CamComponentType.Territory, Node.Pos + new Vector3(0.5f, 0, 0.5f), 0.3f, true, onFocusEnd);
+    }
+
+    public void FocusAndOpenDlg(int buildingKind)
+    {
+        Focus(null);
+        Run(OpenAfter(buildingKind));
+    }
+
+    static IEnumerator OpenAfter(int buildingKind)
+    {
+        yield return Wait.Sec(0.5f);
+        UIFormManager.Instance.OpenUIForm<MainBuildDlg>()?.SetTargetByBuildingKind(buildingKind);
+    }
+
+    static void OpenUIOnFocusEnd()
+    {
+        if (!PublicMethod.IsNormalServer() || PublicUIMethod.RepairRampartFirstCheck()) UIFormManager.Instance.OpenUIForm<MainBuildDlg>();
+    }
 }

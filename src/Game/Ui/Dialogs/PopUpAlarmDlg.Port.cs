@@ -9,7 +9,16 @@ public sealed partial class PopUpAlarmDlg
     public static PopUpAlarmDlg? OpenUIForm_UI_MYCITY_RESOURCE_FIELD_UNLOCK_CONDITION_MESSAGE(TerritoryForest? forest)
     {
         if (forest is not { NeedBuildingKind: > 0, NeedBuildingLevel: var level }) return Tell(NTextManager.Instance.GetText("ERROR_BUILDING_LOCKED"));
-        var text = NTextManager.Instance.GetText("UI_MYCITY_RESOURCE_FIELD_UNLOCK_CONDITION_MESSAGE" + (PublicMethod.IsGoldLevel(level) ? "_SLEVEL" : ""));
-        return Tell(string.Format(text, PublicUIMethod.GetConvertSLevel(level)));
+        return AtLevel("UI_MYCITY_RESOURCE_FIELD_UNLOCK_CONDITION_MESSAGE", level);
     }
+
+    /// <summary>Says which castle allows more buildings.</summary>
+    public static PopUpAlarmDlg? OpenUIForm_UI_MYCITY_RESOURCE_FIELD_MAX_CONDITION_MESSAGE()
+    {
+        PublicSoundMethod.PlayClickFail();
+        return Territory.Instance.GetCastleLevel_NextResourceStep() is > 0 and var level ? AtLevel("UI_MYCITY_RESOURCE_FIELD_MAX_CONDITION_MESSAGE", level) : null;
+    }
+
+    static PopUpAlarmDlg? AtLevel(string text, int level) =>
+        Tell(string.Format(NTextManager.Instance.GetText(PublicMethod.IsGoldLevel(level) ? text + "_SLEVEL" : text), PublicUIMethod.GetConvertSLevel(level)));
 }

@@ -113,6 +113,15 @@ public sealed partial class MainBottomDlg : UIForm
         if (quest != null && TableQuestInfo.Instance.Get(quest.Kind) is { } row) SetText(Components.Label_Talk, NTextManager.Instance.GetText(row.Subject));
     }
 
+    /// <summary>How many kinds in the bag are new.</summary>
+    public void UpdateNewItemCount(int count) => Badge(Components.Notice_Number_02, Components.Label_Noticel_Number_02, count);
+
+    void Badge(Components badge, Components label, int count)
+    {
+        SetActive(badge, count > 0);
+        if (count > 0) SetText(label, count > 99 ? "99+" : count.ToString());
+    }
+
     // Between the stages
     public void SetStage(eMAINBOTTOM_STAGE stage)
     {

@@ -1,0 +1,215 @@
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour;
+
+// The bag: what comes in, what is used, and which kinds are new.
+public sealed partial class NrReceiveGame
+{
+    const int Replaced = 99999;   // a second way to say that it worked
+    const int BlueprintBox = 28, StaminaFull = -10, LevelFull = -11, ShipStaminaFull = -100, DepotFull = 6064, NoRoomForRum = 6080;
+
+    static Inventory Bag => Inventory.Instance;
+    static string Name(int kind) => NTextManager.Instance.GetText(TableItemInfo.Instance.Get(kind)?.itemName ?? "");
+    static void Box(string text) => PublicUIMethod.SetMessageBox(NTextManager.Instance.GetText("UI_COMMON_NOTICE"), text, NTextManager.Instance.GetText("UI_COMMON_CONFIRM_CHECK"));
+
+    void GS_USERITEM_NFY(Fb.GS_USERITEM_NFY nfy)
+    {
+        Bag.ItemClear();
+        for (var i = 0; i < Math.Min(nfy.Num, nfy.ItemInfoLength); i++)
+        {
+            var item = nfy.GetItemInfo(i);
+            Bag.SetItem(2, item.ItemKind, item.ItemNum, item.Value1, item.Value2);
+        }
+        Refresh<MainItemDlg>(bag => bag.Refresh());
+    }
+
+    void GS_GM_USERITEM_SEND_NFY(Fb.GS_GM_USERITEM_SEND_NFY nfy)
+    {
+        var gain = nfy.ItemCount - Bag.GetItemNum(nfy.ItemKind);
+        if (gain > 0 && Name(nfy.ItemKind) is not "" and var name) PublicUIMethod.SetPopUpAlarmMsg($"{name} : +{gain}");
+        Bag.SetItemNum(108, nfy.ItemKind, nfy.ItemCount);
+        Refresh<MainItemDlg>(bag => bag.Refresh(), onlyShown: true);
+    }
+
+    void GS_GM_ITEM_DELETE_ALL_NFY(Fb.GS_GM_ITEM_DELETE_ALL_NFY nfy)
+    {
+        if (nfy.Result != 0) return;
+        if (nfy.Type == 0) Bag.ItemClear();
+        else if (nfy.Type == 1) Bag.EquipmentClear();
+    }
+
+    void GS_ITEM_POINT_USE_STAMINA_ACK(Fb.GS_ITEM_POINT_USE_STAMINA_ACK ack)
+    {
+        if (ack.Result != 0) return;
+        Bag.SetItemNum(110, ack.ItemKind, ack.ItemCount);
+        User.Instance.LORD.SetStamina(ack.Stamina, 0);
+        Refresh<MainItemDlg>(bag => bag.Refresh(), onlyShown: true);
+    }
+
+    /// <summary>Packs were used to pay for an order, which now goes out.</summary>
+    void GS_RESOURCE_ITEM_MULTI_USE_ACK(Fb.GS_RESOURCE_ITEM_MULTI_USE_ACK ack)
+    {
+        if (ack.Result == 0)
+        {
+            for (var i = 0; i < ack.CurItemLength; i++) Bag.SetItemNum(151, ack.GetCurItem(i).ItemKind, ack.GetCurItem(i).ItemNum);
+            if (ack.CurAsset is { } stocks) User.Instance.assets.Set(stocks.Bread, stocks.Wood, stocks.Silver);
+        }
+        else LogRefusal(ack, ack.Result);
+        ResourceItems.Used(ack.Result == 0);
+    }
+
+    // ---- something is used
+
+    void GS_ITEM_USE_ACK(Fb.GS_ITEM_USE_ACK ack)
+    {
+        var (kind, count) = (ack.UseItem?.ItemKind ?? 0, ack.UseItem?.ItemNum ?? 0);
+        if (PublicMethod.IsShieldItem(kind))
+        {
+            if (ack.Result == 0) AudioManager.Instance.PlayUI(null, "SFX_C_UseBuff", AudioManager.ePlayType.FORCE);
+            else PublicSoundMethod.PlayClickFail();
+        }
+        if (ack.Result is not (0 or Replaced))
+        {
+            TellWhyNotUsed(ack);
+            return;
+        }
+        var row = TableItemInfo.Instance.Get(kind);
+        if (ack.UseItem != null) Bag.AddItemNum(204, kind, -count);
+        Bag.RemovePeriodItem(kind);
+        if (row?.itemType == (int)eITEM_TYPE.ITEM_TYPE_BUFF)
+        {
+            if (ack.DisuseBuffItemKind > 0) Bag.DeleteItemActiveBuffData(ack.DisuseBuffItemKind);
+            Bag.SetItemActiveBuffData(kind, (int)(ack.UseItem!.Value4 > 0 ? ack.UseItem.Value4 : row.itemvalue2));
+        }
+
+        var (kinds, gains) = TakeGiven(ack);
+        var troops = TakeTroops(ack);
+        for (var i = 0; i < ack.StorageUnitLength; i++) User.Instance.Cave_.PushStorageCaveUnit(ack.GetStorageUnit(i).UnitKind, ack.GetStorageUnit(i).UnitCount);
+        if (ack.AddRumCount > 0)
+        {
+            kinds.Add(TableConstUIData.Instance.CONST_RUM_ITEM_KIND);
+            gains.Add((int)ack.AddRumCount);
+        }
+
+        if (kinds.Count > 0)
+            PublicUIMethod.ShowGetItemPackageDlg(kinds, gains, kind, ack.OpenEffectType < 0 ? eOPEN_PACKAGE_EFFECT_TYPE.NORMAL : (eOPEN_PACKAGE_EFFECT_TYPE)ack.OpenEffectType);
+        if (row != null) TellOfUse(ack, row, count);
+        if (ack.StorageUnitLength > 0) UIFormManager.Instance.OpenUIForm<PopUpAlarmDlg>()?.Add(NTextManager.Instance.GetText("UI_MEALPLACE_TROOP_FULL_MESSAGE_08"));
+        if (ack.CurAsset is { } stocks) User.Instance.assets.Set(stocks.Bread, stocks.Wood, stocks.Silver, stocks.Gold);
+        if (troops) GameEventController.Instance.PushUpdatedEvent(eGameEvent.BuildingDataUpdated, 0);
+
+        Refresh<MainItemDlg>(bag => bag.UpdateItemData(kind), onlyShown: true);
+        Refresh<MainTopDlg>(top => top.UpdateData());
+        Refresh<PurchaseResourceDlg>(dialog => dialog.UpdateGridData(), onlyShown: true);
+        TutorialManager.Instance.OnClear(TutorialStep_Type.WAIT_FOR_PACKAGE);
+    }
+
+    static void TellWhyNotUsed(Fb.GS_ITEM_USE_ACK ack)
+    {
+        var texts = NTextManager.Instance;
+        switch (ack.Result)
+        {
+            case StaminaFull: Box(texts.GetText("ERROR_LORD_STAMINA_IS_ALREADY_FULL")); break;
+            case LevelFull: Box(texts.GetText("ERROR_LORD_LEVEL_MAXIMUM")); break;
+            case ShipStaminaFull: Box(texts.GetText("ERROR_UNIQUESHIP_STAMINA_MAX")); break;
+            case DepotFull: MessageBoxDlg.Open_ResourceCapacityLimit(); break;
+            case NoRoomForRum: Box(string.Format(texts.GetText("ERROR_INVENTORY_NOT_CLEARANCE"), ack.AddRumCount, 200)); break;
+            default: Refused(ack, ack.Result); break;
+        }
+    }
+
+    /// <summary>The counts that came are totals; what the player gained is the difference.</summary>
+    static (List<int> Kinds, List<int> Gains) TakeGiven(Fb.GS_ITEM_USE_ACK ack)
+    {
+        const int Honor = (int)eRESOURCE_TYPE.eHONOR_POINT;
+        List<int> kinds = [], gains = [];
+        for (var i = 0; i < ack.CurGiveItemLength; i++)
+        {
+            var given = ack.GetCurGiveItem(i);
+            if (given is not { ItemKind: > 0, ItemNum: > 0 }) continue;
+            if (given.ItemKind == Honor)
+            {
+                User.Instance.assets.Set(eAsset.Honor, given.ItemNum);
+                continue;
+            }
+            var before = Bag.GetTreasureItemNum(given.ItemKind) is > 0 and var treasures ? treasures : Bag.GetItemKindNum(given.ItemKind);
+            Bag.set_item_update_newitem(given.ItemKind, given.ItemNum);
+            kinds.Add(given.ItemKind);
+            gains.Add((int)Math.Clamp(given.ItemNum - before, 0, int.MaxValue));
+        }
+        return (kinds, gains);
+    }
+
+    static bool TakeTroops(Fb.GS_ITEM_USE_ACK ack)
+    {
+        var any = false;
+        for (var i = 0; i < ack.CurGiveUnitLength; i++)
+        {
+            var unit = ack.GetCurGiveUnit(i);
+            if (unit is not { UnitKind: > 0, UnitCount: > 0 }) continue;
+            Territory.Instance.SetUnitData(unit);
+            any = true;
+        }
+        return any;
+    }
+
+    /// <summary>One notice, of what it gave where that can be said, else of what was used.</summary>
+    static void TellOfUse(Fb.GS_ITEM_USE_ACK ack, NrItemDataInfo row, long count)
+    {
+        if (row.visibletooltip) return;
+        var (texts, user) = (NTextManager.Instance, User.Instance);
+        if (ack.CurAsset is { } now)
+            foreach (var (type, total) in ((eRESOURCE_TYPE, long)[])[(eRESOURCE_TYPE.eBREAD, now.Bread), (eRESOURCE_TYPE.eWOOD, now.Wood), (eRESOURCE_TYPE.eSILVERMINE, now.Silver), (eRESOURCE_TYPE.eGOLDMINE, now.Gold)])
+                if (total > user.GetResource(type))
+                {
+                    PopUpAlarmDlg.Tell(string.Format(texts.GetText("UI_ITEM_RESOURCE_USE_SUCCESS_MESSAGE"), type.GetResourceTypeName2(), PublicUIMethod.ThousandSeparateString(total - user.GetResource(type))),
+                        type.GetSpriteName(), UICom_AlarmInfo.ALARM_TYPE.ICON);
+                    return;
+                }
+        PopUpAlarmDlg.Tell(string.Format(texts.GetText("UI_ITEM_USE_SUCCESS_MESSAGE"), texts.GetText(row.itemName), PublicUIMethod.ThousandSeparateString(Math.Max(1, count))),
+            row.itemIcon, UICom_AlarmInfo.ALARM_TYPE.ICON, row.atlasName);
+    }
+
+    // ---- bought for gold
+
+    void GS_RESOURCESHOP_PURCHASE_ACK(Fb.GS_RESOURCESHOP_PURCHASE_ACK ack)
+    {
+        PublicUIMethod.ShowLoadingSpin(false);
+        if (ack.Result == DepotFull) MessageBoxDlg.Open_ResourceCapacityLimit();
+        else if (!Refused(ack, ack.Result) && ack.ResultAsset is { } stocks)
+        {
+            User.Instance.assets.Set(stocks.Bread, stocks.Wood, stocks.Silver, stocks.Gold);
+            Refresh<PurchaseResourceDlg>(dialog => dialog.UpdateGridData(), onlyShown: true);
+        }
+    }
+
+    // ---- marks of what is new
+
+    void GS_NEWITEM_SET_NFY(Fb.GS_NEWITEM_SET_NFY nfy)
+    {
+        for (var i = 0; i < nfy.ItemKindLength; i++) Bag.MarkNew(nfy.GetItemKind(i));
+        NewCountChanged();
+    }
+
+    void GS_NEWITEM_LIST_NFY(Fb.GS_NEWITEM_LIST_NFY nfy)
+    {
+        Bag.SetNewItemKinds([]);
+        Bag.SetNewEquipKinds([]);
+        Bag.SetNewMaterialKinds([]);
+        for (var i = 0; i < nfy.ItemKindLength; i++) Bag.MarkNew(nfy.GetItemKind(i));
+        NewCountChanged();
+    }
+
+    void GS_NEWITEM_DELETE_ACK(Fb.GS_NEWITEM_DELETE_ACK ack)
+    {
+        if (ack.Result != 0) return;
+        for (var i = 0; i < ack.ItemKindLength; i++) Bag.UnmarkNew(ack.GetItemKind(i));
+        NewCountChanged();
+    }
+
+    static void NewCountChanged()
+    {
+        Refresh<MainBottomDlg>(bar => bar.UpdateNewItemCount(Bag.NewItemCount()));
+        Refresh<MainItemDlg>(bag => bag.UpdateNewItemCount());
+    }
+}

@@ -1,0 +1,32 @@
+namespace GaleHarbour;
+
+/// <param name="isBuild">All that it needs stands already.</param>
+public sealed class GridItem_BuildingInfo(NrBuildingDataInfo row, bool isBuild) : InfinityGridItemInfo
+{
+    public readonly NrBuildingDataInfo Row = row;
+    public readonly bool _isBuild = isBuild;
+    public bool IsChosen;
+    public int Kind => Row.buildingKind;
+}
+
+/// <summary>A kind of building that can be put up, with how many the player has.</summary>
+public sealed class GridItem_Building : InfinityGridItem
+{
+    public enum Components { Sprite_Glow, Sprite_Building, Label_Name, Label_Count }
+
+    public override void BindControls() => BindControl<Components>();
+
+    protected override void BindEvents() =>
+        Listener.On(Node).Click = _ => UIFormManager.Instance.FindUIForm<MainBuildDlg>()?.Choose((GridItem_BuildingInfo)GetInfinityGridItemInfo()!);
+
+    public override void SetGridData(InfinityGridItemInfo info, int index)
+    {
+        base.SetGridData(info, index);
+        var building = (GridItem_BuildingInfo)info;
+        SetActive(Components.Sprite_Glow, building.IsChosen);
+        SetSprite(Components.Sprite_Building, $"icon_Building_{building.Kind:D2}");
+        SetSpriteGray(Components.Sprite_Building, !building._isBuild);
+        SetText(Components.Label_Name, NTextManager.Instance.GetText(building.Row.buildingName));
+        SetText(Components.Label_Count, $"{Territory.Instance.GetBuildingCount(building.Kind)}/{Territory.Instance.GetBuildingPossessionLimitCount(building.Kind)}");
+    }
+}

@@ -1,0 +1,111 @@
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour;
+
+/// <summary>Puts a new building on the plate that the player has tapped. What is chosen stands there already, to be looked at.</summary>
+public sealed class MainBuildDlg : UIForm
+{
+    public enum Components { Label_BuildingName, Label_Detail, Grid_buildingKind, Button_Build, Label_Build, Label_Time, Button_Return, Label_Empty }
+
+    const int NotForPlayers = 1000;
+
+    InfinityGrid _kinds = null!;
+    GridItem_BuildingInfo? _chosen;
+    (Node? Model, int Kind) _preview;
+
+    static string Text(string key) => NTextManager.Instance.GetText(key);
+    static TerritoryController? Port => OrNull(TerritoryController.Instance);
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _kinds = GetControl<InfinityGrid>(Components.Grid_buildingKind);
+        _kinds.Init<GridItem_Building>();
+    }
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Build, Click_Build);
+        BindButton(Components.Button_Return, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            Close();
+        });
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        PublicUIMethod.HideBackUI();
+        UIFormManager.Instance.CloseUIForm<MainBuildSelectDlg>();
+        var port = Territory.Instance;
+        var rows = TableBuildingInfo.Instance.GetEnum().Values.Where(row => row.buildingKind != NotForPlayers && port.CanBuild(row.buildingKind))
+            .Select(row => new GridItem_BuildingInfo(row, port.IsBuildingConditionCheck(row))).ToList();
+        _kinds.SetData(rows);
+        SetActive(Components.Label_Empty, rows.Count == 0);
+        SetActive(Components.Button_Build, rows.Count > 0);
+        if (rows.Count > 0) Choose(rows.Find(row => row.Kind == Wanted) ?? rows.Find(row => row._isBuild) ?? rows[0]);
+    }
+
+    /// <summary>What the recommended quest asks to be built.</summary>
+    static int Wanted => QuestManager.Instance.RecommandQuest is { } quest
+        && (eEVENTCONDITION_TYPE)quest.ConditionKind is eEVENTCONDITION_TYPE.CREATE_BUILDING or eEVENTCONDITION_TYPE.RESOURCEBUILD_NUM ? quest.ConditionValue : 0;
+
+    public void SetTargetByBuildingKind(int buildingKind)
+    {
+        if (_kinds.DataList.Cast<GridItem_BuildingInfo>().FirstOrDefault(row => row.Kind == buildingKind) is { } row) Choose(row);
+    }
+
+    public void Choose(GridItem_BuildingInfo row)
+    {
+        if (_chosen == row) return;
+        if (_chosen != null) PublicSoundMethod.PlayClickCommon();
+        _chosen = row;
+        foreach (var info in _kinds.DataList) ((GridItem_BuildingInfo)info).IsChosen = info == row;
+        _kinds.RefreshRows();
+        _kinds.ScrollIntoView(row);
+
+        SetText(Components.Label_BuildingName, Text(row.Row.buildingName));
+        SetText(Components.Label_Detail, row._isBuild ? Text(TableBuildingDetailInfo.Instance.Get(row.Kind)?.FirstOrDefault()?.Description ?? "") : Needs(row.Row));
+        SetText(Components.Label_Time, row.Row.buildTime > 0 ? PublicMethod.TimeToString(row.Row.buildTime) : "");
+        SetSpriteGray(Components.Button_Build, !row._isBuild);
+        if (FindControl<Button>(Components.Button_Build) is { } build) build.Enabled = row._isBuild;
+
+        RemovePreview();
+        if (TerritoryEmptyDummy.CurClickObject is { } plate && Port?.ShowBuilding_ForBuildUI(row.Kind, plate.PosIndex) is { } model) _preview = (model, row.Kind);
+    }
+
+    static string Needs(NrBuildingDataInfo row) => string.Join("\n", row.dicNeedBuilding.Where(need => Territory.Instance.GetBuildLevelFromKind(need.Key) < need.Value)
+        .Select(need => PublicUIMethod.GetSLevelAndName(need.Value, Text(TableBuildingInfo.Instance.Get(need.Key)?.buildingName ?? ""))));
+
+    void RemovePreview()
+    {
+        if (_preview.Model is { } model) Port?.HideBuilding_ForBuildUI(_preview.Kind, model);
+        _preview = default;
+    }
+
+    void Click_Build()
+    {
+        PublicSoundMethod.PlayClickCommon();
+        if (PacketController.AlreadySend() || _chosen is not { _isBuild: true } chosen || TerritoryEmptyDummy.CurClickObject is not { } plate) return;
+        if (Territory.Instance.CheckWorkslotForBuildingUpgrade(chosen.Kind, 1) && Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.BUILD_TYPE, chosen.Kind, plate.PosIndex, 0)) PacketController.SetSend(2, false);
+        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Button_Build));
+    }
+
+    /// <summary>The server builds it: the real one takes the place of the preview.</summary>
+    public void OnCreateBuildingACK()
+    {
+        RemovePreview();
+        PublicSoundMethod.PlayCompleteBuild();
+        Close();
+        TerritoryEmptyDummy.CurClickObject = null;
+    }
+
+    public override void Close_End()
+    {
+        base.Close_End();
+        RemovePreview();
+        PublicUIMethod.CheckShowMainUI(this);
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.BuildingDataUpdated, 0);
+    }
+}

@@ -1,0 +1,76 @@
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour;
+
+// What the next levels bring.
+public sealed partial class MainUpgradeDlg
+{
+    const int BaseForge = 31000, BaseCannon = 32000;   // the first kinds of arms, which follow each other by tier
+
+    /// <summary>Buildings that make something new at some level: the text for it, and what a tier or kind is called.</summary>
+    static readonly Dictionary<int, (string Text, Func<int, string?> Name)> _makers = new()
+    {
+        [KIND_BUILD_BARRACK] = ("UI_BUILDING_UPGRADE_BARRACK_TRAIN", kind => TableBarrackInfo.Instance.Get(kind)?.Name),
+        [KIND_BUILD_SHIPYARD] = ("UI_BUILDING_UPGRADE_SHIPYARD_SHIPBILDING", kind => TableShipInfo.Instance.Get(kind, 1)?.strName),
+        [KIND_BUILD_FORGE] = ("UI_BUILDING_UPGRADE_FORGE_CANNON_CRAFT", tier => TableItemInfo.Instance.Get(BaseForge, tier)?.itemName),
+        [KIND_BUILD_BOOMHOUSE] = ("UI_BUILDING_UPGRADE_FORGE_CANNON_CRAFT", tier => TableItemInfo.Instance.Get(BaseCannon, tier)?.itemName),
+    };
+
+    /// <summary>Groups of research in the order in which they are told.</summary>
+    static readonly NrRoyalSocietyUIDataInfo.Group[] _research =
+    [
+        NrRoyalSocietyUIDataInfo.Group.REIGN, NrRoyalSocietyUIDataInfo.Group.TROOP, NrRoyalSocietyUIDataInfo.Group.SHIP, NrRoyalSocietyUIDataInfo.Group.RESOURCE,
+        NrRoyalSocietyUIDataInfo.Group.TROOP2, NrRoyalSocietyUIDataInfo.Group.SHIP2,
+    ];
+
+    static string GetDetail(TerritoryBuilding building)
+    {
+        if (IsLastLevel(building)) return "";
+        var news = building.kind switch
+        {
+            KIND_BUILD_CASTLE => Opens(building),
+            KIND_BUILD_ROYALSOCIETY => Researches(building),
+            _ => _makers.TryGetValue(building.kind, out var maker) ? Makes(building, maker.Text, maker.Name) : null,
+        };
+        return news ?? Text(TableBuildingDetailInfo.Instance.Get(building.kind)?.FirstOrDefault()?.Description ?? "");
+    }
+
+    static string AtLevel(string text, int level, string what) =>
+        string.Format(Text(PublicMethod.IsGoldLevel(level) ? text + "_SLEVEL" : text), PublicUIMethod.GetConvertSLevel(level), what);
+
+    /// <summary>The next level that makes something better than the present one.</summary>
+    static string? Makes(TerritoryBuilding building, string text, Func<int, string?> name)
+    {
+        var now = building.GetCurrentBuildingInfo();
+        for (var row = now; row != null; row = TableBuildingInfo.Instance.GetNext(row.buildingKind, row.buildingLevel, row.buildingSubLevel))
+        {
+            if (row.buildingLevel > PublicMethod.GetMaxBuildLevelFromServerAge()) break;
+            if (row.value[0] > now!.value[0]) return name((int)row.value[0]) is { } made ? AtLevel(text, row.buildingLevel, Text(made)) : null;
+        }
+        return null;
+    }
+
+    /// <summary>The buildings that the castle lets in next.</summary>
+    static string? Opens(TerritoryBuilding castle)
+    {
+        var waiting = TableBuildingInfo.Instance.GetEnum().Values.Select(row => (row, level: row.dicNeedBuilding.GetValueOrDefault(KIND_BUILD_CASTLE))).Where(need => need.level > castle.Level).ToList();
+        if (waiting.Count == 0) return null;
+        var next = waiting.Min(need => need.level);
+        return AtLevel("UI_BUILDING_UPGRADE_OPEN_CASTLE", next, string.Join(", ", waiting.Where(need => need.level == next).Select(need => Text(need.row.buildingName))));
+    }
+
+    static string? Researches(TerritoryBuilding society)
+    {
+        var waiting = TableRoyalSocietyInfo.Instance.RSDataInfoList.Keys.Select(kind => (kind, level: TableRoyalSocietyInfo.Instance.Get(kind, 0)?.needRoyalSocietyLevel ?? 0))
+            .Where(skill => skill.level > society.Level).ToList();
+        if (waiting.Count == 0) return null;
+        var next = waiting.Min(skill => skill.level);
+        var rows = waiting.Where(skill => skill.level == next).Select(skill => TableRoyalSocietyUIInfo.Instance.Get(skill.kind)).OfType<NrRoyalSocietyUIDataInfo>().Where(row => _research.Contains(row._group))
+            .GroupBy(row => row._group).OrderBy(group => Array.IndexOf(_research, group.Key)).ToList();
+        if (rows.Count == 0) return null;
+        var research = Text("ROYALSOCIETY_CATEGORY");
+        var text = $"{rows[0].First().GetGroupName()} ({rows[0].Count()} {research})";
+        if (rows.Count > 1) text += string.Format(Text("UI_ROYALSOCIETY_DESC_OTHER"), rows.Skip(1).Sum(group => group.Count()), research);
+        return AtLevel("UI_BUILDING_UPGRADE_ROYALSOCIETY_RESEARCH", next, text);
+    }
+}

@@ -1,0 +1,19 @@
+namespace GaleHarbour;
+
+/// <summary>Leads to a free plate for a building of that kind, or only to the fields.</summary>
+public sealed class PlateIndicator(int buildingKind, bool onlymove) : IQuestHelper
+{
+    public int BuildingKind => buildingKind;
+
+    public override void Help()
+    {
+        if (OrNull(TerritoryController.Instance) is not { } port) return;
+        if (onlymove) port.GetAnyResourceController()?.Focus(onlymove: true);
+        else if (port.FindEmptyResourcePlate() is { } plate) plate.FocusAndOpenDlg(buildingKind);
+        else
+        {
+            PublicSoundMethod.PlayClickFail();
+            PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("ERROR_NO_EMPTY_PLATE"));
+        }
+    }
+}
