@@ -90,6 +90,16 @@ public static class Loop
         return op;
     }
 
+    /// <summary>True while jobs run on other threads, as when pictures and models are made.</summary>
+    public static bool IsBusy
+    {
+        get
+        {
+            var s = _state.Value;
+            lock (s.Gate) return s.Jobs > 0;
+        }
+    }
+
     public static AsyncOp Start(Action job) => Start(() => { job(); return true; });
 
     /// <summary>Tells all components that the program goes to the background, or comes back.</summary>

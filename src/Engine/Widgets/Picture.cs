@@ -6,7 +6,7 @@ public class Picture : Widget
     [Template] Texture? _texture;
     [Template] Material? _material;
     [Template] Rect _uv = new(0, 0, 1, 1);
-    [Template] bool _isGrey;
+    [Template] bool _isGrey, _keepsShape;
 
     public Texture? Texture
     {
@@ -53,6 +53,17 @@ public class Picture : Widget
         }
     }
 
+    /// <summary>Leaves out what is too wide or too high of the texture, where it would have to be stretched.</summary>
+    public bool KeepsShape
+    {
+        get => _keepsShape;
+        set
+        {
+            _keepsShape = value;
+            Repaint();
+        }
+    }
+
     /// <summary>Takes the texture's own size.</summary>
     public void SnapToSize()
     {
@@ -61,6 +72,14 @@ public class Picture : Widget
 
     protected internal override void Paint(Canvas canvas)
     {
-        if ((_material ?? (_texture == null ? null : _own ??= new(Shader.Alpha, _texture))) is { } material) canvas.Quad(material, Rect, _uv, Color, _isGrey ? 1 : 0);
+        if ((_material ?? (_texture == null ? null : _own ??= new(Shader.Alpha, _texture))) is { } material) canvas.Quad(material, Rect, _keepsShape && _texture != null ? Middle(_texture) : _uv, Color, _isGrey ? 1 : 0);
+    }
+
+    /// <summary>The largest part of the texture around its middle that is shaped like this.</summary>
+    Rect Middle(Texture texture)
+    {
+        var wide = Width / MathF.Max(1, Height) / (texture.Width / (float)texture.Height);   // against the texture's own shape
+        var part = new Vector2(MathF.Min(1, wide), MathF.Min(1, 1 / MathF.Max(0.001f, wide)));
+        return new((1 - part.X) / 2, (1 - part.Y) / 2, part.X, part.Y);
     }
 }

@@ -19,6 +19,24 @@ public sealed partial class PromiseLoader : NrTSingleton<PromiseLoader>
     public State STATE { get; private set; }
     public Progressor progressor { get; private set; } = new(_ => { });
 
+    /// <summary>What takes the time now, for the player.</summary>
+    public string Step
+    {
+        get
+        {
+            foreach (var (part, until, text) in _steps)
+                if (progressor.GetProgress(part) < until) return text.Contains('_') ? Text(text).TrimEnd(' ', '…') : Caption.Translate(text);
+            return Caption.Translate("Building your harbour");
+        }
+    }
+
+    /// <summary>In their order: the part of the start-up, how far it comes in this step, and the step's text.</summary>
+    static readonly (SubType Part, float Until, string Text)[] _steps =
+    [
+        (SubType.Login, 0.3f, "LOGIN_MESSAGE_AUTH_VERSION_CHECK"), (SubType.Login, 0.4f, "Signing in"), (SubType.Patch, 1, "LOGIN_MESSAGE_DOWNLOAD_PATCH"),
+        (SubType.Ndt, 1, "Reading the charts"), (SubType.Login, 1, "Calling your crew"),
+    ];
+
     /// <summary>Begins the start-up, also one that was begun before.</summary>
     public void Start1stLogin()
     {

@@ -29,6 +29,8 @@ static unsafe class Sdl
     [DllImport(Library)] static extern int SDL_GetDisplayDPI(int display, float* diagonal, float* across, float* down);
     [DllImport(Library)] static extern void SDL_SetWindowMinimumSize(IntPtr window, int width, int height);
 
+    [DllImport(Library)] static extern int SDL_GetDisplayUsableBounds(int display, int* rect);
+    [DllImport(Library)] static extern void SDL_MaximizeWindow(IntPtr window);
     [DllImport(Library)] static extern IntPtr SDL_GetCurrentVideoDriver();
 
     static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, static (name, _, _) => name == Library ? _library.Value : 0);
@@ -42,6 +44,18 @@ static unsafe class Sdl
     public static void Start() => SDL_AddEventWatch(&Watch, null);
     public static void Stop() => SDL_DelEventWatch(&Watch, null);
     public static void SetSmallest(IntPtr window, int width, int height) => SDL_SetWindowMinimumSize(window, width, height);
+
+    public static void Maximize(IntPtr window) => SDL_MaximizeWindow(window);
+
+    /// <summary>The first screen without its bars; null when there is none.</summary>
+    public static (int Width, int Height)? Screen
+    {
+        get
+        {
+            int* rect = stackalloc int[4];
+            return SDL_GetDisplayUsableBounds(0, rect) == 0 ? (rect[2], rect[3]) : null;
+        }
+    }
 
     public static float Dpi(IntPtr window)
     {

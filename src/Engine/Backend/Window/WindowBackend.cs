@@ -19,16 +19,18 @@ public sealed class WindowBackend : IBackend
     Point _size;
     Voices? _voices;
 
+    /// <summary>A window of that size, or one that fills the screen where that is too small.</summary>
     /// <param name="hidden">Draws into memory, without a display.</param>
     public WindowBackend(int width = 720, int height = 1280, bool hidden = false)
     {
         if (hidden) Sdl.UseNoDisplay();
         (_hidden, _size) = (hidden, new(width, height));
-        _frames = new(_size);
+        _frames = new(_size, fits: !hidden);
         Sdl.Start();
         _frames.RunOneFrame();   // opens the window
         if (!hidden && Sdl.Driver is "offscreen" or "dummy") throw new NoDisplayException();
         if (!hidden) Sdl.SetSmallest(_frames.Window.Handle, SmallestWidth, SmallestHeight);
+        if (_frames.FillsScreen) Sdl.Maximize(_frames.Window.Handle);
         Sdl.TypeAt(null);
     }
 
@@ -115,8 +117,12 @@ public sealed class WindowBackend : IBackend
         public Action<float>? Frame;
         public Gpu Gpu = null!;
 
-        public Frames(Point size)
+        /// <summary>The screen is too small for the size that was asked for.</summary>
+        public bool FillsScreen { get; }
+
+        public Frames(Point size, bool fits)
         {
+            if (fits && Sdl.Screen is var (width, height) && (width < size.X || height < size.Y)) (FillsScreen, size) = (true, new(width, height));
             _graphics = new(this)
             {
                 GraphicsProfile = GraphicsProfile.HiDef, PreferMultiSampling = true, SynchronizeWithVerticalRetrace = true,

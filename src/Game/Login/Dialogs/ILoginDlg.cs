@@ -1,14 +1,29 @@
+using System.Collections;
+
 namespace GaleHarbour;
 
 /// <summary>The first screen of the game: the title, the bar of the start-up, and when it is needed the panel for name and password.</summary>
 public abstract class ILoginDlg : UIForm
 {
-    public enum Components { Main, LoginPanel, Input_ID, Input_PW, Button_Login, Loading, Slider_Loading, Label_Step, Label_Per, Label_Ver }
+    public enum Components { Main, Texture_Blurred, Texture_Back, Texture_Logo, LoginPanel, Input_ID, Input_PW, Button_Login, Loading, Label_Tip, Slider_Loading, Label_Step, Label_Per, Label_Ver }
 
     const string LastLoginID = "LastLoginID";
+    const int TipSeconds = 7, InFront = 90;   // of the bars of the port, which are made behind it
+
+    /// <summary>Something to read while the game loads.</summary>
+    static readonly string[] _tips =
+    [
+        "Tap a building to see everything that it can do.",
+        "The mouse wheel brings you closer to your harbour; drag to look around.",
+        "The warehouse keeps a part of your stocks safe from raiders.",
+        "From the lighthouse you see in time who sails for your harbour.",
+        "Wounded troops wait in the hospital until you have them healed.",
+        "Allies can shorten your building times: ask them for help.",
+        "A larger castle lets every other building grow.",
+    ];
 
     bool m_isFirstMenu = true;
-    float _target, _shown;
+    float _target, _shown, _still;
     int _second = -1, _percent = -1;
 
     /// <summary>True on the page from which going back means to quit.</summary>
@@ -21,16 +36,19 @@ public abstract class ILoginDlg : UIForm
     {
         IsStatic = true;
         var (id, password) = (GetControl<TextInput>(Components.Input_ID), GetControl<TextInput>(Components.Input_PW));
-        (id.DefaultText, password.DefaultText) = (Text("UI_LOGIN_MESSAGE_INPUT_ACCOUNT"), Text("UI_LOGIN_MESSAGE_INPUT_PASSWORD"));
         (id.Value, password.Value) = (Prefs.GetText(LastLoginID), "");
         id.SelectOnTab = password.Node;
         password.Submits.Add(OnClick_Login);
         SetActive(Components.Label_Ver, false);
+        // The blurred picture is there at once; the other covers it as soon as it has been painted.
+        foreach (var (control, picture) in ((Components, string)[])[(Components.Texture_Blurred, "DawnBlurred"), (Components.Texture_Back, "Dawn"), (Components.Texture_Logo, "Logo")])
+            (GetControl<Picture>(control).Texture, GetControl<Picture>(control).KeepsShape) = (Assets.Load<Texture>("Title/" + picture), true);
     }
 
     public override void Open()
     {
         base.Open();
+        SetPanelDepth(InFront);
         m_isFirstMenu = true;
         (_target, _shown) = (0, 0);
         ActiveLoginControls(false);
@@ -41,6 +59,7 @@ public abstract class ILoginDlg : UIForm
     {
         SetActive(Components.LoginPanel, active);
         SetActive(Components.Loading, !active);
+        Node.Get<Cell>()?.Lay();
     }
 
     public void BackToFirstMenu()
@@ -53,24 +72,39 @@ public abstract class ILoginDlg : UIForm
     {
         SetActive(Components.Label_Ver, true);
         SetText(Components.Label_Ver, PublicUIMethod.GetVersionString());
+        Node.Get<Cell>()?.Lay();
     }
 
     /// <param name="part">How much of the start-up is done. The bar follows swiftly, and never goes back.</param>
     public void SetDownloading(float part)
     {
-        _target = Math.Max(_target, part);
-        if (_target >= 1) _shown = 1;
+        if (part > _target) (_target, _still) = (part, 0);
+    }
+
+    /// <summary>The port stands: gives way to it as soon as the first picture of it has been made.</summary>
+    public void Leave() => Run(GiveWay());
+
+    IEnumerator GiveWay()
+    {
+        const float longest = 4;
+        for (var waited = 0f; waited == 0 || Loop.IsBusy && waited < longest; waited += Clock.RawDelta) yield return null;
+        _shown = 1;
+        Tween.Fade(Node.Get<Panel>()!, 0, 0.5f).RealTime().OnDone(Close);
     }
 
     protected override void Frame()
     {
-        _shown += (_target - _shown) * Math.Min(1, Clock.RawDelta * 8);
+        // While a server is thinking the bar creeps on, ever slower.
+        _still += Clock.RawDelta;
+        var to = Math.Min(0.99f, _target + 0.08f * _still / (_still + 15));
+        if (to > _shown) _shown += (to - _shown) * Math.Min(1, Clock.RawDelta * 8);
         SetProgressBarValue(Components.Slider_Loading, _shown);
         if ((int)(_shown * 100 + 0.5f) is var percent && percent != _percent) SetText(Components.Label_Per, $"{_percent = percent}%");
         if ((int)Clock.RealNow is var second && second != _second)
         {
             _second = second;
-            SetText(Components.Label_Step, Text("LOGIN_MESSAGE_AUTH_VERSION_CHECK") + new string('.', second % 4));
+            SetText(Components.Label_Step, PromiseLoader.Instance.Step + new string('.', second % 4));
+            SetText(Components.Label_Tip, Caption.Translate(_tips[second / TipSeconds % _tips.Length]));
         }
     }
 
@@ -93,5 +127,4 @@ public abstract class ILoginDlg : UIForm
         ActiveLoginControls(false);
     }
 
-    static string Text(string key) => NTextManager.Instance.GetText(key);
 }

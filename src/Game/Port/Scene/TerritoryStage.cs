@@ -105,7 +105,7 @@ public sealed class TerritoryStage : CoState
         var login = GameFramework.Instance.FindLoginDlg();
         if (login != null && GameMain.IsTerritoryStage) StartTerritoryStageZoomIn();
         GameMain.Instance.ShortCutItem_Exec();
-        login?.Close();
+        login?.Leave();
         UpdateMainUI(Me.SelectPortraitAndPlayTerritoryIntro());
         if (TerritoryController.Instance is { } port) port.isLoading = true;
         PublicUIMethod.ShowLoadingSpin(false);

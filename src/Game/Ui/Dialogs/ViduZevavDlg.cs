@@ -1,8 +1,12 @@
 namespace GaleHarbour;
 
-/// <summary>Fills the sides of a wide window.</summary>
+/// <summary>Open in a wide window, where forms stand in a band in the middle and the scene fills the sides.</summary>
 public sealed class ViduZevavDlg : UIForm
 {
-    /// <summary>True while chat and status stand in the side panels.</summary>
-    public static bool UseSideUI => Pending.Value<bool>();
+    static readonly PerWorld<bool> _useSideUI = new(() => false);
+
+    /// <summary>True while chat and status stand beside the band.</summary>
+    public static bool UseSideUI { get => _useSideUI.Value; set => _useSideUI.Value = value; }
+
+    public override void Init() => IsStatic = ignoreDeviceEsc = true;
 }

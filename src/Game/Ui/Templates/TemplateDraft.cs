@@ -28,6 +28,8 @@ public static class TemplateDraft
             return found;
         }
 
+        if (rest.Count == 0) return $"plate {name}";   // a window without anything in it would only be in the way
+
         var text = new StringBuilder();
         var (isRow, isPlate) = (name.Contains("GridItem"), name.StartsWith("Headup") || name.StartsWith("N3D") || name.EndsWith("HeadupDlg"));
         var isScreen = rest.Contains("Button_Return");

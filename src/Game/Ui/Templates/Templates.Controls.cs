@@ -124,10 +124,11 @@ public static partial class Templates
         if (cell.Height == 0) cell.Height = line.Has("multi") ? Theme.InputHeight * 3 : Theme.InputHeight;
         if (cell.Width == 0 && cell.Grow == 0) cell.MinWidth = 150;
         Picture(node, "skin_input").FitsCollider = true;
-        var label = Write(node, line.Text ?? "", line, new(false));
+        (cell.Lays, cell.Pad) = (Cell.Flow.Stack, new(16, 6, 16, 6));
+        var label = Write(Child(node, "Text"), line.Text ?? "", line, new(false));
         if (!line.Has("left")) label.Align = TextAlign.Center;
         var input = node.Add<TextInput>();
-        (input.Label, input.ActiveTextColor, input.CaretColor) = (label, Theme.Ink, Theme.Ink);
+        (input.Label, input.ActiveTextColor, input.CaretColor, label.Color) = (label, Theme.Ink, Theme.Ink, Theme.InkDim);
         if (line.Has("password")) input.Type = TextInput.InputType.Password;
         if (line.Has("number")) input.Validates = TextInput.Validation.Integer;
         input.CharacterLimit = (int)line.Get("limit");
