@@ -6,8 +6,8 @@ public sealed class Faults
     /// <summary>Why accounts are refused: -10 wrong password, -1 too many accounts, -9999 and -10000 account is leaving.</summary>
     public int Login;
 
-    /// <summary>The servers are under maintenance.</summary>
-    public bool Closed;
+    /// <summary>The servers are under maintenance until then, in Unix time.</summary>
+    public long ClosedUntil;
 
     /// <summary>The least version of the client that the game server asks for.</summary>
     public int Version;

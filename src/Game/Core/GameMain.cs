@@ -80,7 +80,6 @@ public sealed partial class GameMain : Component
     {
         SetLogSwitches();
         _instance.Value = this;
-        SocialManager.Instance.Initialize();
         PerformanceChecker.SetStartTime();
     }
 
@@ -156,7 +155,6 @@ public sealed partial class GameMain : Component
         FontLocalizerManager.Instance.AddFonts();
         GameCameraController.Make();
         TableTextLoader.Load_LoadingFirstText();
-        SocialManager.Instance.InitFacebook();
         StagePool.InitializeStagePool();
         RunStartStage();
         if (Display.Width > 1.3f * Display.Height) UIFormManager.Instance.OpenUIForm<ViduZevavDlg>();

@@ -1,8 +1,14 @@
+using System.IO.Compression;
+using System.Net.NetworkInformation;
+using System.Net.Sockets;
+
 namespace GaleHarbour;
 
 // Leaving the game, logging out, and the device.
 public static partial class PublicMethod
 {
+    const string LastLoginType = "lastLoginType";
+
     /// <summary>Leaves the servers and begins anew with the login.</summary>
     public static void RestartGame()
     {
@@ -11,19 +17,70 @@ public static partial class PublicMethod
         CAutoRelogin.Instance.OnReloginFailed();
     }
 
-    /// <summary>Leaves the publisher's platform, too.</summary>
+    /// <summary>Leaves the publisher's platform, too; a refusal there does not keep the player.</summary>
     public static void AuthRestartGame()
     {
-        Pending.Do();
+        PublicUIMethod.ShowLoadingSpin(true);
+        Kestro.Auth.Logout(_ =>
+        {
+            PublicUIMethod.ShowLoadingSpin(false);
+            ForgetPlatformLogin();
+            RestartGame();
+        });
+    }
+
+    /// <summary>The player logs out: the next start asks for the password.</summary>
+    public static void LogoutAndRestartGame()
+    {
+        ClearShop();
+        CAutoRelogin.Instance.UseFullLoading = true;
+        User.Instance.AllClear();
+        Kestro.User.LocalUser = null;
+        LoginStageWorker.Instance.ForgetLogin();
         RestartGame();
     }
 
-    public static void LogoutAndRestartGame() => Pending.Do();
-    public static void WithdrawAndRestartGame() => Pending.Do();
+    /// <summary>The server has accepted that the player leaves for good.</summary>
+    public static void WithdrawAndRestartGame()
+    {
+        ClearShop();
+        ForgetPlatformLogin();
+        LoginStageWorker.Instance.ForgetLogin();
+        RestartGame();
+    }
+
+    static void ForgetPlatformLogin()
+    {
+        SocialManager.Instance.SaveLogoutFlag();
+        Prefs.Set(LastLoginType, 0);
+        Prefs.Flush();
+    }
+
+    static void ClearShop()
+    {
+        var (game, user) = (GameFramework.Instance, User.Instance);
+        GameMain.Instance.ReleaseSpecialWeatherFx();
+        user.ClearVipInfo();
+        (game.IsPackageStoreOpen, game.IsGoldStoreOpen) = (false, false);
+        (user.IsTutorialReplay, user.IsLoginShopOpen, user.IsLoginPackageShopOpen, user.IsShopOpenDataGet, user.IsPrevStoryStage) = (false, false, false, false, false);
+        (user.ShopStatus, user.ShopStatusTryCount, user.CheckKestroShopQueryInventory) = (0, 0, true);
+        UIFormManager.Instance.FindUIForm<MainTopDlg>()?.ChangeShopPackageIcon();
+    }
+
     public static void GameExit() => App.Quit();
 
-    public static string GetIP() => Pending.Value("");
+    /// <summary>The device's address in its network; empty without one.</summary>
+    public static string GetIP() => NetworkInterface.GetAllNetworkInterfaces()
+        .Where(card => card is { OperationalStatus: OperationalStatus.Up, NetworkInterfaceType: not NetworkInterfaceType.Loopback })
+        .SelectMany(card => card.GetIPProperties().UnicastAddresses).FirstOrDefault(own => own.Address.AddressFamily == AddressFamily.InterNetwork)?.Address.ToString() ?? "";
 
     /// <summary>Reads the first entry of a zip archive into the buffer.</summary>
-    public static void UnzipStream(byte[] bytes, ref byte[] buf, int maxSize) => Pending.Do();
+    /// <returns>How many bytes it has brought.</returns>
+    public static int UnzipStream(byte[]? bytes, ref byte[] buf, int maxSize)
+    {
+        if (bytes == null || buf == null) return 0;
+        using var zip = new ZipArchive(new MemoryStream(bytes, writable: false));
+        using var entry = zip.Entries[0].Open();
+        return entry.ReadAtLeast(buf.AsSpan(0, Math.Min(maxSize, buf.Length)), maxSize, throwOnEndOfStream: false);
+    }
 }

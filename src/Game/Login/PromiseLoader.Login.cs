@@ -35,6 +35,8 @@ public sealed partial class PromiseLoader
         yield return AwaitGame("your harbour", () => _snapshot, part => progressor.SetProgress(SubType.Login, 0.4f + 0.25f * part));
         yield return AwaitGame("opening hours", () => User.Instance.IsShopOpenDataGet, part => progressor.SetProgress(SubType.Login, 0.65f + 0.25f * part));
         yield return AwaitGame("quests", () => QuestManager.Instance.Initialized);
+        Kestro.User.RequestProfile(null);
+        SocialManager.Instance.StartPushTokenSet();
         OpenShopAtLogin();
         progressor.SetProgress(SubType.Login, 1);
     }

@@ -24,6 +24,7 @@ public sealed partial class PromiseLoader
         (game.authServerPort, game.gameServerPort) = (build.AuthServerPort, build.ServerPort);
         NBuildSettings.Instance.GetApplier<BS_NPatch>().rootPath = servers.cdnroot;
         (KestroURL.KestroServerURL, KestroURL.WasServerURL) = (servers.kestroserver, servers.waserver);
+        Kestro.Common.RequestKestroServiceURL(servers.kestroserver, null);
         (GameDefine.VERSION, GameDefine.ServeName) = (version, name);
         GameFramework.Instance.FindLoginDlg()?.SetVersion();
     }

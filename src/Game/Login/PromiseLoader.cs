@@ -25,7 +25,7 @@ public sealed partial class PromiseLoader : NrTSingleton<PromiseLoader>
         get
         {
             foreach (var (part, until, text) in _steps)
-                if (progressor.GetProgress(part) < until) return text.Contains('_') ? Text(text).TrimEnd(' ', '…') : Caption.Translate(text);
+                if (progressor.GetProgress(part) < until) return text.Contains('_') ? Text(text) : Caption.Translate(text);
             return Caption.Translate("Building your harbour");
         }
     }

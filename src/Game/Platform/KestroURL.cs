@@ -23,6 +23,9 @@ public static class KestroURL
     public static string ImageURL => Service("image-notice/list", Country);
     public static string UrgentNoticeURL => Service("urgent-notice/info", Country);
 
+    /// <summary>A page that is read in the browser.</summary>
+    public static string Page(string name) => $"{KestroServerURL}/{name}?lan={Language.Instance.GetKestroLanguageCode()}";
+
     static string Country => $"&mcc={OneKestroSettings.MCC}&lan=";
     static string Service(string page, string query) => $"{KestroServerURL}/{page}?gcode={OneKestroSettings.GAME_CODE}{query}";
 }

@@ -73,7 +73,7 @@ public sealed class Accounts(LocalServer server)
     SU_SERVER_MAINTENANCE_TIME_ACK Maintenance(SU_SERVER_MAINTENANCE_TIME_REQ request)
     {
         var ack = new SU_SERVER_MAINTENANCE_TIME_ACK { userSN = request.userSN, PlatformFlag = -1, MaintenanceTimeVisible = 1 };
-        if (server.Faults.Closed) (ack.MaintenanceStartTime, ack.MaintenanceEndTime) = (LocalServer.Now - 60, LocalServer.Now + 3600);
+        if (server.Faults.ClosedUntil > LocalServer.Now) (ack.MaintenanceStartTime, ack.MaintenanceEndTime) = (LocalServer.Now - 60, server.Faults.ClosedUntil);
         return ack;
     }
 

@@ -13,6 +13,16 @@ public sealed class PlatformPages(LocalServer server)
     /// <summary>Coupons and what they bring; each works once for an account.</summary>
     public Dictionary<string, (int Kind, int Count)[]> Coupons = new() { ["FAIRWIND"] = [(1501, 1), (2402, 3)] };
 
+    /// <summary>What players read in their browser.</summary>
+    static readonly Dictionary<string, (string Title, string Text)> _texts = new()
+    {
+        ["/community"] = ("The harbour's tavern", "Here captains would meet. This server runs on your own machine, so you are the only guest."),
+        ["/help"] = ("Help", "This server runs on your own machine: nobody else can look after it. What it remembers lies in the game's data folder, in server.json."),
+        ["/policy"] = ("Terms", "You play on your own machine and owe nobody anything."),
+        ["/privacy"] = ("Privacy", "This game runs on your own machine. It sends nothing to anybody."),
+        ["/odds"] = ("Chances", "Every chest holds each of its contents with the same chance."),
+    };
+
     /// <returns>Nothing when there is no such page.</returns>
     public byte[]? Answer(string page, IReadOnlyDictionary<string, string> query) => page switch
     {
@@ -31,7 +41,7 @@ public sealed class PlatformPages(LocalServer server)
         "/image-notice/list" => WebJson.WriteAnswer(new { status = 1, result = new { count = 0, imageNotice = Array.Empty<object>() } }),
         "/coupon/check" => WebJson.WriteAnswer(new { error = new { errorType = "", errorCode = Redeem(query.GetValueOrDefault("coupon", "").Trim().ToUpperInvariant()) } }),
         "/token/alarmOn" or "/token/alarmOff" or "/token/set" => WebJson.WriteAnswer(new { status = 1, result = new { } }),
-        "/policy" => Encoding.UTF8.GetBytes("<!doctype html><title>Gale Harbour</title><h1>Terms and privacy</h1><p>This game runs on your own machine. It sends nothing to anybody.</p>"),
+        _ when _texts.TryGetValue(page, out var text) => Encoding.UTF8.GetBytes($"<!doctype html><meta charset=utf-8><title>Gale Harbour</title><body style='font:18px sans-serif;max-width:40em;margin:3em auto'><h1>{text.Title}</h1><p>{text.Text}"),
         _ => null,
     };
 

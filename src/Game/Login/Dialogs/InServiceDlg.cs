@@ -18,6 +18,7 @@ public sealed class InServiceDlg : UIForm
     public override void Open()
     {
         base.Open();
+        SetPanelDepth_ByLastDepth(this);   // in front of the login
         var game = GameFramework.Instance;
         SetText(Components.Label_Title, game.maintenanceTitle);
         SetText(Components.Label_Message, game.maintenanceContents.Replace(@"{\r\n}", "\n").Replace(@"\n", "\n"));
