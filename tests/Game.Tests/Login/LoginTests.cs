@@ -1,0 +1,140 @@
+using System.Text;
+using GaleHarbour.Engine;
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>From the title to the port and back, as a player goes it.</summary>
+public sealed class LoginTests : IDisposable
+{
+    readonly string _folder = Directory.CreateTempSubdirectory("gale-harbour-test").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, true);
+
+    static ILoginDlg? Title => GameFramework.Instance?.FindLoginDlg();
+    static bool Asks => Title is { AsksPlayer: true };
+    static bool InPort => GameMain.IsTerritoryStage && Title == null;
+    static string? Message => UIFormManager.Instance.isShow<ImportantMessageBoxDlg>() ? UIFormManager.Instance.FindUIForm<ImportantMessageBoxDlg>()!.GetText(ImportantMessageBoxDlg.Components.Label_Message) : null;
+
+    /// <param name="before">Whoever played before: on the same server, with the same settings.</param>
+    TestClient Start(TestClient? before = null)
+    {
+        var client = new TestClient(before);
+        App.DataDir = _folder;
+        KestroURL.S3URL = client.Server.Places.Web;
+        Templates.Register();
+        GameScene.Register();
+        client.Launch();
+        return client;
+    }
+
+    static void SignIn(TestClient client, string? name, string password)
+    {
+        client.Until(() => Asks);
+        client.Run(0.5f);
+        if (name != null) Node.FindActive("Input_ID")!.Get<TextInput>()!.Value = name;
+        Node.FindActive("Input_PW")!.Get<TextInput>()!.Value = password;
+        client.Tap("Button_Login");
+    }
+
+    [Fact]
+    public void A_player_signs_in_once_and_is_asked_again_only_after_logging_out()
+    {
+        TestClient first;
+        using (first = Start())
+        {
+            SignIn(first, " ann ", "sea");
+            first.Until(() => InPort);
+            Assert.Equal("ann", first.Server.State.Players.Single().Login);
+            Prefs.Flush();
+        }
+        TestClient second;
+        using (second = Start(first))
+        {
+            second.Until(() => Asks || InPort);
+            Assert.True(InPort);
+            PublicMethod.LogoutAndRestartGame();
+            second.Until(() => Asks);
+            Assert.Equal(("ann", ""), (Node.FindActive("Input_ID")!.Get<TextInput>()!.Value, Node.FindActive("Input_PW")!.Get<TextInput>()!.Value));
+            Prefs.Flush();
+        }
+        using var third = Start(second);
+        third.Until(() => Asks || InPort);
+        Assert.True(Asks);
+        SignIn(third, null, "guessed");
+        third.Until(() => Message != null);
+        Assert.Equal(NTextManager.Instance.GetText("ERROR_INPUT_RIGHT_PASSWORD"), Message);
+        third.Run(0.5f);
+        third.Tap("Button_Confirm");
+        SignIn(third, null, "sea");
+        third.Until(() => InPort);
+        Assert.Single(third.Server.State.Players);
+    }
+
+    [Fact]
+    public void Maintenance_ends_by_itself()
+    {
+        using var client = Start();
+        client.Server.Faults.ClosedUntil = new DateTimeOffset(2030, 1, 1, 0, 0, 30, default).ToUnixTimeSeconds();
+        SignIn(client, "ann", "sea");
+        client.Until(() => UIFormManager.Instance.isShow<InServiceDlg>());
+        client.Run(1);
+        Assert.StartsWith("00:00:2", client.Text("Label_Time"));
+        client.Until(() => InPort, 60);
+        Assert.False(UIFormManager.Instance.isShow<InServiceDlg>());
+    }
+
+    /// <summary>Each is something that the servers owe on the way, and do not give: a web page, or a message of the game server.</summary>
+    [Theory]
+    [InlineData("server_info")]
+    [InlineData("AuthServerList", false)]   // then the configured one is asked
+    [InlineData("/auth/login")]
+    [InlineData("serverinfoGet")]
+    [InlineData("maintenanceTime")]
+    [InlineData("GS_ENCRYPTKEY_NFY")]
+    [InlineData("GS_PATCH_START_NFY")]
+    [InlineData("systeminfo")]
+    [InlineData("final.version")]
+    [InlineData("info/1.txt")]
+    [InlineData("1_2.zip")]
+    [InlineData("GS_ALL_OBJLIST_NFY")]
+    public void Whatever_the_servers_withhold_the_bar_moves_until_a_message_leads_on(string what, bool needed = true)
+    {
+        using var client = Start();
+        client.Server.Web.Patch.Offer(new Dictionary<string, byte[]> { ["ndt/common/new.txt"] = Encoding.UTF8.GetBytes("new") });
+        var withheld = Enum.TryParse<ePACKET_ID>(what, out var message);
+        if (withheld) client.Server.Faults[message] = new(Drop: true);
+        else client.Net.SilentPage = what;
+
+        Assert.Equal(needed, !Arrives());
+        if (!needed) return;
+        if (withheld) client.Server.Faults[message] = Fault.None;
+        else client.Net.SilentPage = "none";
+        client.Run(0.5f);
+        client.Tap("Button_Confirm");
+        Assert.True(Arrives());
+
+        // A second is as long as a player may see nothing move.
+        bool Arrives()
+        {
+            for (var seen = ""; !InPort; client.Run(1))
+            {
+                if (Message is { } text && text.Contains("does not answer")) return false;
+                if (Asks) SignIn(client, "ann", "sea");
+                else if (Message is { } question)
+                {
+                    Assert.Contains("newer game data", question);
+                    client.Run(0.5f);
+                    client.Tap("Button_Yes");
+                }
+                else if (Title != null)
+                {
+                    var now = client.Text("Label_Per") + client.Text("Label_Step");
+                    Assert.NotEqual(seen, now);
+                    seen = now;
+                }
+            }
+            return true;
+        }
+    }
+}
