@@ -70,7 +70,7 @@ partial class Harbour
                     value = building.Values(level), buffElems = kind == KIND_BUILD_CASTLE ? $"{Plus(VIP_FREE_TIME_BUILD, 0.1)}" : building.Stat == ZERO ? "" : $"{Percent(building.Stat, building.Step)}", battlePower = Curve(20, 1.2, level),
                 });
             }
-            _texts.Add(building.About, $"BUILDING_KIND_{kind}_FUNCTION", "");
+            _texts.Add($"The {building.Name} is open.", $"BUILDING_KIND_{kind}_FUNCTION", "");
             Detail(kind, building);
         }
 

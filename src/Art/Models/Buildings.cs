@@ -166,6 +166,23 @@ static class Buildings
 
     static (float X, float Z)[] Corners(float x, float z) => [(-x, -z), (x, -z), (-x, z), (x, z)];
 
+    /// <summary>Kinds that may stand locked until the port has grown.</summary>
+    public static readonly HashSet<int> Lockable = [13, 17, 20, 21, 22, 23, 24, 53];
+
+    /// <summary>Boards across one side of a yard.</summary>
+    public static Clay Boards(this Clay c)
+    {
+        foreach (float x in (float[])[-2.3f, 2.3f]) c.Box(x, 0, 0, 0.3f, 1.9f, 0.3f, Bark);
+        return c.Beam(new(-2.4f, 0.4f, -0.16f), new(2.4f, 1.4f, -0.16f), 0.34f, Plank).Beam(new(-2.4f, 1.5f, -0.2f), new(2.4f, 0.5f, -0.2f), 0.34f, Wood);
+    }
+
+    public static Clay Padlock(this Clay c)
+    {
+        Vector3[] bow = [.. Enumerable.Range(0, 7).Select(i => new Vector3(-MathF.Cos(i * MathF.PI / 6) * 0.42f, 0.95f + MathF.Sin(i * MathF.PI / 6) * 0.5f, 0))];
+        for (int i = 0; i < 6; i++) c.Beam(bow[i], bow[i + 1], 0.17f, Steel);
+        return c.Taper(0, 0, 0, 1.3f, 1, 0.42f, 0.9f, 1, Brass).Box(0, 0.25f, -0.22f, 0.16f, 0.42f, 0.06f, Night).Ball(0, 0.46f, -0.2f, 0.14f, Night);
+    }
+
     /// <summary>A scaffold for a building site.</summary>
     public static Clay Scaffold(this Clay c, float w, float h)
     {

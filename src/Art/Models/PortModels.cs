@@ -28,6 +28,7 @@ static class PortModels
             axle.Add<StateAnim>().Graph = new StateGraph().Add("Turn", wheel.Round, true, new KeyClip("Turn", wheel.Round, true).Keys("Wheel", KeyClip.Channel.Angles, Ease.Linear, (0, default), (wheel.Round, new(0, 0, 360))));
         }
 
+        if (Buildings.Lockable.Contains(kind)) center.Locks();
         root.Shaded(wide * 0.5f + height * 0.62f, model);
         var scaffold = root.Child("T_BuildForm_Lv").Shows(new(wide + 1, height, wide + 1), height / 2, c => c.Scaffold(wide * 0.92f, height * 0.62f));
         scaffold.On = false;
@@ -40,6 +41,30 @@ static class PortModels
                 break;
         }
         return root;
+    }
+
+    /// <summary>Boards bar the two sides that are seen, with a padlock at their corner; the states of the centre take them off.</summary>
+    static void Locks(this Node center)
+    {
+        const float Falls = 1.3f, Far = 2.5f;
+        Vector3 corner = new(-Far - 0.3f, 1.1f, -Far - 0.3f), quarter = new(0, 45, 0);
+        center.Child("Front", 0, 0, -Far).Shows(new(6, 3, 1.5f), 1, c => c.Boards());
+        center.Child("Side", -Far).Shows(new(1.5f, 3, 6), 1, c => c.At(0, 0, 0, 90, t => t.Boards()));
+        center.Child("Padlock", corner.X, corner.Y, corner.Z).Shows(new(2, 2.4f, 2), 0.6f, c => c.Padlock());
+
+        string[] parts = ["Front", "Side", "Padlock"];
+        KeyClip Still(string name, bool locked)
+        {
+            var clip = new KeyClip(name, 0).Keys("Padlock", KeyClip.Channel.Pos, Ease.Linear, (0, corner));
+            foreach (var part in parts) clip.Keys(part, KeyClip.Channel.On, Ease.Linear, (0, new(locked ? 1 : 0))).Keys(part, KeyClip.Channel.Angles, Ease.Linear, (0, part == "Padlock" ? quarter : default));
+            return clip;
+        }
+        var open = new KeyClip("Open", Falls)
+            .Keys("Padlock", KeyClip.Channel.Angles, Ease.InOutSine, (0, quarter), (0.12f, new(0, 45, 16)), (0.24f, new(0, 45, -16)), (0.36f, new(0, 45, 10)), (0.48f, quarter))
+            .Keys("Padlock", KeyClip.Channel.Pos, Ease.InQuad, (0.48f, corner), (0.9f, corner + new Vector3(-0.6f, -3, -0.6f)))
+            .Keys("Front", KeyClip.Channel.Angles, Ease.InQuad, (0.6f, default), (Falls, new(-86, 0, 0))).Keys("Side", KeyClip.Channel.Angles, Ease.InQuad, (0.7f, default), (Falls, new(0, 0, 86)));
+        center.Add<StateAnim>().Graph = new StateGraph().Param("Unlock", 1).Add("Idle", 0, false, Still("Idle", false)).Add("Lock", 0, false, Still("Lock", true)).Add("Open", Falls, false, open)
+            .When("Lock", "Open", "Unlock").Then("Open", "Idle").When("Idle", "Lock", "Unlock", 0);
     }
 
     /// <summary>A wood that covers two fields side by side.</summary>

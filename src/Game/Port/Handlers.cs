@@ -44,9 +44,13 @@ public sealed partial class NrReceiveGame
     /// <summary>First the building can be unlocked, after the player's tap it is.</summary>
     void GS_BUILDING_UNLOCK_ACK(Fb.GS_BUILDING_UNLOCK_ACK ack)
     {
-        if (Refused(ack, ack.Result)) return;
+        var building = Port?.GetBuildingController(ack.PosIndex);
+        if (ack.Result != 0)
+        {
+            if (building?.RefuseUnlock() ?? false) Refused(ack, ack.Result);
+            return;
+        }
         if (Territory.Instance.GetBuildInfoFromPosIDX(ack.PosIndex) is { } build) build.i8Status = (byte)ack.LockState;
-        var building = Building(ack.BuildKind);
         building?.ChangeLockState((TerritoryBuilding.Status)ack.LockState);
         Territory.PushBuildingUpdated(0);
         if (ack.LockState == 0) building?.StartUnLockEffect();

@@ -5,7 +5,7 @@ namespace GaleHarbour;
 /// <summary>What many dialogs share: the bars, notices, texts, pictures and small checks.</summary>
 public static partial class PublicUIMethod
 {
-    public static void Active_HeadUpIcon(bool isActive) => Pending.Do();
+    public static void Active_HeadUpIcon(bool isActive) => HeadupDlg.SetHeadupAllState(isActive && !HeadupDlg.IsSelectorVisible());
     public static void Active_AllIcon(bool isActive) => Pending.Do();
     public static void HideMainSelectDlg() => Pending.Do();
     public static void CloseAllHeadUI() => Pending.Do();

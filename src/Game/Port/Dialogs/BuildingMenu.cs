@@ -32,7 +32,7 @@ public static class BuildingMenu
         if (building.IsLocked)
         {
             if (TableBuildingInfo.Instance.Get(building.kind) is { } first && Territory.Instance.IsBuildingConditionCheck(first))
-                buttons.Add(new("UI_UNLOCK_BUILDING", "icon_Unlock", () => Territory.Instance.Send_GS_BUILDING_UNLOCK_REQ(building.kind, building.posIndex)) { Urgent = true });
+                buttons.Add(new("UI_UNLOCK_BUILDING", "icon_Unlock", () => TerritoryBuildingController.CurBuildingController?.Unlock()) { Urgent = true });
             return buttons;
         }
         if (work != null && PublicUIMethod.canAccelerate(work.IDX))

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>Celebrates a new level of the castle.</summary>
 public sealed class FortressLevelUpDlg : UIForm
 {
-    public enum Components { Label_Main_Tittle_01, Label_Explanation, Label_LordName, Back_Collider, Sprite_Lord, Sprite_Castle }
+    public enum Components { Label_Main_Tittle_01, Label_Explanation, Label_LordName, Back_Collider, Sheet, Sprite_Lord, Sprite_Castle }
 
     Action? _closeCallback;
 
@@ -32,7 +32,11 @@ public sealed class FortressLevelUpDlg : UIForm
             SetSprite(Components.Sprite_Lord, PublicUIMethod.GetLordPicName(User.Instance.LORD.GetImage()));
         }
         // A tap that was meant for something else does not end it.
-        Call(() => BindButton(Components.Back_Collider, Close), 0.8f);
+        Call(() =>
+        {
+            BindButton(Components.Back_Collider, Close);
+            BindButton(Components.Sheet, Close);
+        }, 0.8f);
     }
 
     public override void Close_End()

@@ -7,7 +7,7 @@ namespace GaleHarbour;
 public sealed class OpenBuildingDlg : UIForm
 {
     public enum OpenType { LockBuild, UpgradeBuild, ConstructBuild }
-    public enum Components { Label_BuildingName, Label_SubTitle, Label_Detail, TopRound, Back_Collider, Sprite_Building }
+    public enum Components { Label_BuildingName, Label_SubTitle, Label_Detail, TopRound, Back_Collider, Sheet, Sprite_Building }
 
     const float Solemn = 0.9f;   // seconds before a tap can end it
 
@@ -42,14 +42,17 @@ public sealed class OpenBuildingDlg : UIForm
         _effect = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_CastleLevelUp, GetGameObject(Components.TopRound), manageTimeLife: false);
         yield return Yielders.GetWaitForSeconds(Solemn);
         PublicUIMethod.MainUI(true);
-        BindButton(Components.Back_Collider, () =>
-        {
-            _isClick = true;
-            PublicUIMethod.Active_HeadUpIcon(true);
-            TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Back_Collider));
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindButton(Components.Back_Collider, Tap);
+        BindButton(Components.Sheet, Tap);
+    }
+
+    void Tap()
+    {
+        _isClick = true;
+        PublicUIMethod.Active_HeadUpIcon(true);
+        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Back_Collider));
+        PublicSoundMethod.PlayClickCommon();
+        Close();
     }
 
     public override void Close_End()

@@ -187,10 +187,7 @@ public abstract class BuildingHeadupDlg : HeadupDlg
         NextState(State.GUILD_REQUEST);
     }
 
-    void OnClick_Unlock()
-    {
-        if (_buildingData is { } building) Territory.Instance.Send_GS_BUILDING_UNLOCK_REQ(building.kind, building.posIndex);
-    }
+    void OnClick_Unlock() => OrNull(_TerritoryBuildingController)?.Unlock();
 
     /// <summary>Fetches what that kind of work has made; without a target of any building.</summary>
     protected void Collect(WORK_REWARD_STANDBY? waiting)

@@ -42,6 +42,7 @@ public sealed partial class TerritoryBuildingController : Component, IClicked
     {
         if (BuildingData is not { } data || Model == null) return;
         UpdateLevelFlag();
+        UpdateBuildingLock();
         if (data.workInfo == null && data.status != TerritoryBuilding.Status.WORKREWARDSTANDBY && Territory.Instance.GetWorkInfoByTargetIDX(data.idx) == null && GetCoState() is not TerritoryBuildingState_Normal)
             Change(new TerritoryBuildingState_Normal());
         CheckNeedRepair();

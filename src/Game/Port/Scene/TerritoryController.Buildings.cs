@@ -66,6 +66,7 @@ public sealed partial class TerritoryController
         ("name plates", UpdateAllCastleInfo),
         ("camp", () => TerritoryTroopsController.InitController(Node)),
         ("people", ShowPeople),
+        ("locks", CheckBuildingUnlockReady),
         ("end", TerritoryStage.OnPortBuilt),
     ];
 

@@ -12,7 +12,11 @@ public sealed partial class TerritoryController
     public void CheckBuildingHeadUpIcon() => Pending.Do();
     public void UpdateAllCastleInfo() => Pending.Do();
     public void UpdateBuldingEffect() => Pending.Do();
-    public void CheckBuildingUnlockReady() => Pending.Do();
+
+    public void CheckBuildingUnlockReady()
+    {
+        foreach (var building in _dicBuildingController.Values) building.CheckBuildingUnlockReady();
+    }
 
     public void UpdateAllBuilding()
     {
