@@ -38,10 +38,10 @@ public static partial class PublicMethod
         return true;
     }
 
-    static IEnumerable<EQUIPMENT_INFO> Pieces(List<long> ids) => ids.Select(id => User.Instance.LORD.GetEquipmentInfo(id)).OfType<EQUIPMENT_INFO>();
+    static IEnumerable<EQUIPMENT_INFO> Pieces(List<long> ids) => ids.Select(Inventory.Instance.GetEquipment).OfType<EQUIPMENT_INFO>();
 
     /// <summary>The set of a piece; the server does not send it.</summary>
-    static int SetOf(EQUIPMENT_INFO piece) => piece._setKind != 0 ? piece._setKind : piece._setKind = (short)(TableCraftEquipmentRecipeInfo.Instance.Get(piece._kind)?._setKind ?? 0);
+    internal static int SetOf(EQUIPMENT_INFO piece) => piece._setKind != 0 ? piece._setKind : piece._setKind = (short)(TableCraftEquipmentRecipeInfo.Instance.Get(piece._kind)?._setKind ?? 0);
 
     /// <summary>May advise another equipment for what the player is about to do, or the special store.</summary>
     public static void CheckRecommandPreset(GameDefine.ePRESET_ADVICE_TYPE type, bool isSpecialStoreCheck, bool OnlySpecialStoreCheck) => Pending.Do();

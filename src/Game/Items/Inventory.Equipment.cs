@@ -1,57 +1,127 @@
 namespace GaleHarbour;
 
-// Equipment, its presets and its buffs.
+// Equipment and its presets. Each piece knows its preset; the lists of a preset follow from that.
 public sealed partial class Inventory
 {
     public enum EQUIPMENT_STATE { UNEQUIP, EQUIP, CRAFTED, DISASSEMBLING }
 
+    readonly List<EQUIPMENT_INFO> _equipments = [];
+    readonly List<EQUIPMENT_DISTRIBUTE_INFO> _distributes = [];
+
     /// <summary>The piece that was just made and not yet taken.</summary>
     public EQUIPMENT_INFO? CraftedSomthing { get; set; }
     public EQUIPMENT_INFO? DisassemblingEquipment { get; set; }
+    /// <summary>The piece that was taken last, until the player has been shown it.</summary>
     public EQUIPMENT_INFO? CraftedEquipInfo;
     public bool ShowEquipObtentionDlg;
     public int LastCraftEquipmentKind;
 
-    public bool SetEquipment(EQUIPMENT_INFO record) => Pending.Value<bool>();
-    public EQUIPMENT_INFO? GetEquipment(long id) => Pending.Value<EQUIPMENT_INFO>();
-    public bool DeleteEquipment(long id) => Pending.Value<bool>();
-    public bool SetEquipmentState(EQUIPMENT_INFO record, EQUIPMENT_STATE state) => Pending.Value<bool>();
-    public List<EQUIPMENT_INFO> GetEquipments() => Pending.Value<List<EQUIPMENT_INFO>>([]);
-    public List<EQUIPMENT_INFO> GetEquipmentsExceptDisassemble() => Pending.Value<List<EQUIPMENT_INFO>>([]);
-    public void EquipmentClear() => Pending.Do();
-
-    public void SetEquipPreset(EQUIPMENT_INFO record, byte presetNum) => Pending.Do();
-    public List<long>? GetEquipPresetList(byte presetNum) => Pending.Value<List<long>>();
-    public Dictionary<byte, List<long>> GetAllEquipPresetList() => Pending.Value<Dictionary<byte, List<long>>>([]);
-    public void UnEquipAllEquipment(bool isPresetNumReset) => Pending.Do();
-
-    /// <summary>The lowest tier and the set when a full set is worn, or when a preset makes one.</summary>
-    public bool GetEquipSetInfo(out int tier, out int setKind)
+    /// <summary>Stores a piece by its state; false when it is new in the list.</summary>
+    public bool SetEquipment(EQUIPMENT_INFO record)
     {
-        (tier, setKind) = (0, 0);
-        return Pending.Value<bool>();
+        PublicMethod.SetOf(record);
+        switch ((EQUIPMENT_STATE)record._state)
+        {
+            case EQUIPMENT_STATE.DISASSEMBLING: DisassemblingEquipment = record; return true;
+            case EQUIPMENT_STATE.CRAFTED: CraftedSomthing = record; return true;
+        }
+        if (_equipments.Find(piece => piece._id == record._id) is { } held)
+        {
+            held.Set(record);
+            return true;
+        }
+        _equipments.Add(record);
+        return false;
     }
 
-    public bool GetEquipSetInfo_Preset(byte presetNum, out int tier, out int setKind)
+    public EQUIPMENT_INFO? GetEquipment(long id) =>
+        id == 0 ? null : CraftedSomthing?._id == id ? CraftedSomthing : DisassemblingEquipment?._id == id ? DisassemblingEquipment : _equipments.Find(piece => piece._id == id);
+
+    /// <summary>False when the list did not hold it.</summary>
+    public bool DeleteEquipment(long id)
     {
-        (tier, setKind) = (0, 0);
-        return Pending.Value<bool>();
+        if (CraftedSomthing?._id == id) CraftedSomthing = null;
+        if (DisassemblingEquipment?._id == id) DisassemblingEquipment = null;
+        return _equipments.RemoveAll(piece => piece._id == id) > 0;
     }
 
-    public int CntAllEquips() => Pending.Value<int>();
-    public int MinimumEquipTier() => Pending.Value(1000);
+    public void SetEquipmentState(EQUIPMENT_INFO record, EQUIPMENT_STATE state)
+    {
+        var taken = record._state == (byte)EQUIPMENT_STATE.CRAFTED;
+        record._state = (byte)state;
+        if (taken)
+        {
+            CraftedSomthing = null;
+            SetEquipment(record);
+        }
+        else if (state == EQUIPMENT_STATE.DISASSEMBLING) DisassemblingEquipment = record;
+    }
 
-    public bool SetEquipmentsDistribute(EQUIPMENT_DISTRIBUTE_INFO record) => Pending.Value<bool>();
-    public EQUIPMENT_DISTRIBUTE_INFO? GetEquipmentsDistribute(long id) => Pending.Value<EQUIPMENT_DISTRIBUTE_INFO>();
-    public bool DeleteEquipmentsDistribute(long id) => Pending.Value<bool>();
-    public void ClearEquipmentDistribute() => Pending.Do();
+    public List<EQUIPMENT_INFO> GetEquipments() => _equipments;
 
-    /// <summary>The player's buffs, to which items and equipment add theirs.</summary>
-    public void Init(BuffController buffs) => Pending.Do();
-    public void SetItemActiveBuffData(int itemKind, int buffLevel) => Pending.Do();
-    public void DeleteItemActiveBuffData(int itemKind) => Pending.Do();
-    public void SetEquipmentBuffData(EQUIPMENT_INFO record) => Pending.Do();
-    public void UpdateEquipmentGrowBuffData(EQUIPMENT_INFO record) => Pending.Do();
-    public void DeleteEquipmentBuffData(EQUIPMENT_INFO record) => Pending.Do();
-    public int CalcSetTierBonusBuff() => Pending.Value(-1);
+    /// <summary>What can be worn and is not being taken apart.</summary>
+    public List<EQUIPMENT_INFO> GetEquipmentsExceptDisassemble() => _equipments.FindAll(IsWearable);
+    public bool HasEquipableEquipment(int slotType, byte presetNum) =>
+        _equipments.Exists(piece => piece._type == slotType && IsWearable(piece) && (piece._presetNum == 0 || piece._presetNum == presetNum));
+    public static bool IsGrowableEquipment(EQUIPMENT_INFO? record) => record is { _id: > 0 } && TableEquipmentGrowInfo.Instance.Get(record._kind) != null;
+    static bool IsWearable(EQUIPMENT_INFO piece) => piece._type != 0 && piece._state != (byte)EQUIPMENT_STATE.DISASSEMBLING;
+
+    public void EquipmentClear()
+    {
+        _equipments.Clear();
+        (CraftedSomthing, DisassemblingEquipment) = (null, null);
+        foreach (var table in _equipmentTables) _buffs?.DeleteAllBuffsIn((int)table);
+    }
+
+    // Presets
+    public void SetEquipPreset(EQUIPMENT_INFO record, byte presetNum) => record._presetNum = presetNum;
+    public List<long>? GetEquipPresetList(byte presetNum) => GetAllEquipPresetList().GetValueOrDefault(presetNum);
+    public Dictionary<byte, List<long>> GetAllEquipPresetList() =>
+        _equipments.Where(piece => piece._presetNum != 0).GroupBy(piece => piece._presetNum).ToDictionary(preset => preset.Key, preset => preset.Select(piece => piece._id).ToList());
+
+    public void UnEquipAllEquipment(bool isPresetNumReset)
+    {
+        foreach (var piece in Worn)
+        {
+            piece._state = (byte)EQUIPMENT_STATE.UNEQUIP;
+            if (isPresetNumReset) piece._presetNum = 0;
+            DeleteEquipmentBuffData(piece);
+        }
+    }
+
+    // What is worn
+    IEnumerable<EQUIPMENT_INFO> Worn => _equipments.Where(piece => piece._state == (byte)EQUIPMENT_STATE.EQUIP);
+
+    public int CntAllEquips() => Worn.Count();
+    public int MinimumEquipTier() => Worn.Select(piece => (int)piece._grade).DefaultIfEmpty(1000).Min();
+    public bool IsEquipSameLevel() => Worn.Select(piece => piece.GetLevel()).Distinct().Count() <= 1;
+    public bool IsEquipSameSet() => Worn.Select(piece => piece._setKind).Distinct().Count() <= 1;
+
+    /// <summary>The lowest tier and its set when a full set is worn, or when a preset makes one.</summary>
+    public bool GetEquipSetInfo(out int tier, out int setKind) => IsFullSet(Worn, out tier, out setKind);
+    public bool GetEquipSetInfo_Preset(byte presetNum, out int tier, out int setKind) => IsFullSet(presetNum == 0 ? [] : _equipments.Where(piece => piece._presetNum == presetNum), out tier, out setKind);
+    static bool IsFullSet(IEnumerable<EQUIPMENT_INFO> pieces, out int tier, out int setKind) => EquipmentBuffs.IsFullSet(pieces.Select(piece => ((int)piece._setKind, (int)piece._grade)), out setKind, out tier);
+
+    /// <summary>The best first, the pieces of a set together.</summary>
+    public static void SortListByInventoryUIRule(List<EQUIPMENT_INFO> list)
+    {
+        EQUIPMENT_INFO[] sorted =
+        [
+            .. list.OrderByDescending(piece => piece.GetLevel()).ThenByDescending(piece => piece._setKind).ThenBy(piece => piece._type)
+                .ThenByDescending(piece => piece._grade).ThenByDescending(piece => piece.GetTotalGrowPoint()).ThenBy(piece => piece._id),
+        ];
+        list.Clear();
+        list.AddRange(sorted);
+    }
+
+    // Growth that the server has dealt out anew, until the player takes or refuses it
+    public void SetEquipmentsDistribute(EQUIPMENT_DISTRIBUTE_INFO record)
+    {
+        DeleteEquipmentsDistribute(record.EquipID);
+        _distributes.Add(record);
+    }
+
+    public EQUIPMENT_DISTRIBUTE_INFO? GetEquipmentsDistribute(long id) => _distributes.Find(record => record.EquipID == id);
+    public bool DeleteEquipmentsDistribute(long id) => _distributes.RemoveAll(record => record.EquipID == id) > 0;
+    public void ClearEquipmentDistribute() => _distributes.Clear();
 }

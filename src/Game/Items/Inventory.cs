@@ -8,7 +8,9 @@ public sealed partial class Inventory : NrTSingleton<Inventory>
 
     const int LastNativeKind = 999;
 
+    /// <summary>In order of arrival, and by kind.</summary>
     readonly List<Item> _items = [];
+    readonly Dictionary<int, Item> _byKind = [];
     readonly List<PeriodItem> _periodItems = [];
     Action<int>? _trace;
 
@@ -53,7 +55,10 @@ public sealed partial class Inventory : NrTSingleton<Inventory>
     {
         if (kind < 1) return false;
         if (delta < 1) _trace?.Invoke(trace);
-        Put(kind, GetItemKindNum(kind) + delta);
+        if (IsTreasurePiece(kind)) TreasureInven.AddTreasureItem(kind, (TreasureInven.GetItem(kind)?.Exp ?? 0) + delta);
+        else if (!IsTreasure(kind)) Put(kind, GetItemKindNum(kind) + delta);
+        else if ((TreasureInven.Get(kind)?.Count ?? 0) + delta is > 0 and var sum) TreasureInven.AddTreasure(kind, sum);
+        else TreasureInven.UseTreasure(kind);
         Report(kind, delta, nameof(AddItemNum));
         return true;
     }
@@ -63,6 +68,7 @@ public sealed partial class Inventory : NrTSingleton<Inventory>
     public void ItemClear()
     {
         _items.Clear();
+        _byKind.Clear();
         _periodItems.Clear();
         TreasureInven.Clear();
     }
@@ -74,7 +80,7 @@ public sealed partial class Inventory : NrTSingleton<Inventory>
         ClearEquipmentDistribute();
     }
 
-    public Item? GetItem(int kind) => _items.Find(item => item.kind == kind);
+    public Item? GetItem(int kind) => _byKind.GetValueOrDefault(kind);
     public long GetItemKindNum(int kind) => GetItem(kind)?.num ?? 0;
     public int GetItemNum(int kind) => (int)Math.Min(int.MaxValue, GetItemKindNum(kind));
     public bool IsItemEnough(int kind, long need) => GetItem(kind) is { } item && item.num >= need;
@@ -117,7 +123,7 @@ public sealed partial class Inventory : NrTSingleton<Inventory>
     bool Store(int trace, int kind, long num, string call)
     {
         if (kind < 1) return false;
-        if (kind is >= TREASURE_START_KIND and < TREASURE_USE_ITEM_START_KIND) TreasureInven.AddTreasureItem(kind, num);
+        if (IsTreasurePiece(kind)) TreasureInven.AddTreasureItem(kind, num);
         else if (IsTreasure(kind)) TreasureInven.AddTreasure(kind, num);
         else
         {
@@ -133,9 +139,17 @@ public sealed partial class Inventory : NrTSingleton<Inventory>
     {
         var item = GetItem(kind);
         if (item == null && num < 1) return;
-        if (item == null) _items.Add(item = new(kind));
+        if (item == null)
+        {
+            _items.Add(item = new(kind));
+            _byKind.Add(kind, item);
+        }
         item.num = num;
-        if (num < 1) _items.Remove(item);
+        if (num < 1)
+        {
+            _items.Remove(item);
+            _byKind.Remove(kind);
+        }
         onUpateItem?.Invoke(kind, num);
     }
 
@@ -150,5 +164,6 @@ public sealed partial class Inventory : NrTSingleton<Inventory>
     static bool IsPeriodItem(int kind) => kind is >= 33301 and <= 33308;
     static bool IsTicket(int kind) => kind is 4017 or 4018;
     static bool IsCraftMaterial(int kind) => kind is >= 50000 and <= 59999;
+    static bool IsTreasurePiece(int kind) => kind is >= TREASURE_START_KIND and < TREASURE_USE_ITEM_START_KIND;
     static bool IsTreasure(int kind) => kind is >= TREASURE_ITEM_START_KIND and < TREASURE_USE_ITEM_START_KIND;
 }

@@ -75,6 +75,7 @@ public sealed partial class Territory
             case eCOMMAND_TYPE.CRAFT_MATERIAL or eCOMMAND_TYPE.CRAFT_SUMMON:
                 TakeItem(103, work.KIND, work.COUNT);
                 Inventory.Instance.AddNewItemKind([new(work.KIND, false)]);
+                AccelerationObtentionDlg.Present(work.KIND, work.COUNT, darkBack: false);
                 break;
             case eCOMMAND_TYPE.SUMMON_TORPEDO:
                 TakeItem(104, PublicMethod.GetTorpedoItemKind(work.KIND), work.COUNT);

@@ -23,17 +23,7 @@ public sealed class Piece
     /// <summary>Adds what the piece gives whoever wears it.</summary>
     public void AddBuffs(BuffTable table, long owner, int ownerType)
     {
-        var elems = TableBuffElemInfo.Instance;
-        for (var i = 0; i < Options.Length; i++)
-            if (elems.Get(Options[i]) is { } elem)
-                foreach (var buff in elems.MakeBuffUnits(owner, ownerType, 0, [elem]))
-                {
-                    if (Shares[i] != 0) buff.SetUnitValue((long)Shares[i], (int)eBUFF_CALCTYPE.BUFF_CALCTYPE_MULTIPLY);
-                    else buff.SetRealValue(Values[i], (int)eBUFF_CALCTYPE.BUFF_CALCTYPE_ADDITIVE);
-                    table.AddBuff(buff);
-                }
-        if (TableEquipmentGrowInfo.Instance.Get(Kind) is not { } growth) return;
-        for (var i = 0; i < growth.uidSlots.Length; i++)
-            if (Grown[i] > 0) table.AddBuffs(elems.MakeBuffUnitsByID(owner, ownerType, Grown[i], [growth.uidSlots[i]]));
+        table.AddBuffs(EquipmentBuffs.OfOptions(owner, ownerType, Options, Values, Shares));
+        table.AddBuffs(EquipmentBuffs.OfGrowth(owner, ownerType, Kind, Grown));
     }
 }

@@ -1,0 +1,173 @@
+using static GaleHarbour.GameDefine;
+using static GaleHarbour.Inventory;
+
+namespace GaleHarbour;
+
+// The lord's equipment: what is worn, made, taken and sold.
+public sealed partial class NrReceiveGame
+{
+    const int PieceInUse = 7053, SilverItem = 4;
+
+    static EQUIPMENT_INFO Piece(Fb.EQUIPMENT table)
+    {
+        var piece = new EQUIPMENT_INFO();
+        piece.Set(table);
+        return piece;
+    }
+
+    void GS_EQUIPMENT_NFY(Fb.GS_EQUIPMENT_NFY nfy)
+    {
+        Inventory.Instance.EquipmentClear();
+        User.Instance.LORD.ClearSlotItems();
+        for (var i = 0; i < nfy.InfosLength; i++)
+        {
+            if (nfy.GetInfos(i) is not { Id: > 0 } table) continue;
+            var piece = Piece(table);
+            Inventory.Instance.SetEquipment(piece);
+            if (piece._state == (byte)EQUIPMENT_STATE.EQUIP) PutOn(piece);
+        }
+        Inventory.Instance.CalcSetTierBonusBuff();
+    }
+
+    static void PutOn(EQUIPMENT_INFO piece)
+    {
+        Inventory.Instance.SetEquipmentState(piece, EQUIPMENT_STATE.EQUIP);
+        User.Instance.LORD.SetSlotItem(piece._type, piece._id);
+        Inventory.Instance.SetEquipmentBuffData(piece);
+    }
+
+    static void TakeOff(EQUIPMENT_INFO piece)
+    {
+        Inventory.Instance.SetEquipmentState(piece, EQUIPMENT_STATE.UNEQUIP);
+        if (User.Instance.LORD.GetSlotItem(piece._type) == piece._id) User.Instance.LORD.RemoveItemInSlot(piece._type);
+        Inventory.Instance.DeleteEquipmentBuffData(piece);
+    }
+
+    void GS_EQUIPMENT_SET_ACK(Fb.GS_EQUIPMENT_SET_ACK ack)
+    {
+        if (Refused(ack, ack.Result)) return;
+        var bag = Inventory.Instance;
+        if (bag.GetEquipment(ack.UNEQUIPID) is { } old)
+        {
+            TakeOff(old);
+            bag.SetEquipPreset(old, 0);
+        }
+        if (bag.GetEquipment(ack.EQUIPID) is { } piece)
+        {
+            PutOn(piece);
+            bag.SetEquipPreset(piece, User.Instance.m_CurEquipPresetNum);
+        }
+        bag.CalcSetTierBonusBuff();
+        Refresh<MainItemDlg>(dialog => dialog.UpdateEquipItemData(), onlyShown: true);
+        User.Instance.RefreshShipStat();
+        if (PublicMethod.CheckValidSetBuffTier(out var set, out var tier)) PopUpSetBuffDlg.ShowBuffInfo(set, tier);
+        Refresh<MainTopDlg>(top => top.UpdateLordStamina());
+    }
+
+    /// <summary>A finished piece was taken out of the workshop, for one.</summary>
+    void GS_EQUIPMENT_STATE_UPDATE_ACK(Fb.GS_EQUIPMENT_STATE_UPDATE_ACK ack)
+    {
+        PublicUIMethod.BlockInput(false);
+        var bag = Inventory.Instance;
+        if (ack.Result != 0)
+        {
+            LogRefusal(ack, ack.Result);
+            return;
+        }
+        if (bag.GetEquipment(ack.ID) is not { } piece)
+        {
+            Log.Warning($"There is no equipment {ack.ID} whose state could change");
+            return;
+        }
+        bag.SetEquipmentState(piece, (EQUIPMENT_STATE)ack.STATE);
+        if (ack.STATEPREV != (byte)EQUIPMENT_STATE.CRAFTED || ack.STATE != (byte)EQUIPMENT_STATE.UNEQUIP) return;
+        if (piece._type != 0) (bag.CraftedEquipInfo, bag.ShowEquipObtentionDlg) = (piece, true);
+        else
+        {
+            // The workshop makes hourglasses like equipment; they go to the items.
+            bag.DeleteEquipment(piece._id);
+            if (TableBlacksmithInfo.Instance.Get(piece._grade) is { } row)
+            {
+                bag.AddItemNum(207, row.itemKind, row.itemAmount);
+                AccelerationObtentionDlg.Present(row.itemKind, row.itemAmount, darkBack: true);
+            }
+        }
+        Territory.PushBuildingUpdated(KIND_BUILD_WORKSHOP);
+    }
+
+    void GS_CRAFT_EQUIPMENT_CMD_ACK(Fb.GS_CRAFT_EQUIPMENT_CMD_ACK ack)
+    {
+        if (ack.Result != 0) return;
+        for (var i = 0; i < ack.MaterialSubLength; i++)
+            if (ack.GetMaterialSub(i) is { } used) Inventory.Instance.AddItemNum(118, used.ItemKind, -used.ItemNum);
+    }
+
+    void GS_CRAFT_EQUIPMENT_RESULT_ACK(Fb.GS_CRAFT_EQUIPMENT_RESULT_ACK ack)
+    {
+        if (ack.EquipmentInfo is not { } table) return;
+        var piece = Piece(table);
+        Inventory.Instance.SetEquipment(piece);
+        if (TableItemInfo.Instance.Get(piece._kind) is { } row)
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_MESSAGE_COMPLETE_CRAFT_FORMAT"), PublicUIMethod.AddPrefixToEquipmentByMaterialKind(piece.GetMaterialKind(), Text(row.itemName))));
+        Territory.PushBuildingUpdated(KIND_BUILD_WORKSHOP);
+    }
+
+    void GS_EQUIPMENT_PACKAGE_RESULT_ACK(Fb.GS_EQUIPMENT_PACKAGE_RESULT_ACK ack)
+    {
+        List<EQUIPMENT_INFO> pieces = [];
+        for (var i = 0; i < ack.EquipmentInfosLength; i++)
+            if (ack.GetEquipmentInfos(i) is { } table)
+            {
+                pieces.Add(Piece(table));
+                Inventory.Instance.SetEquipment(pieces[^1]);
+            }
+        if (pieces.Count > 0) PublicUIMethod.ShowGetItemPackageDlg(pieces, 0);
+    }
+
+    void GS_GM_EQUIPMENT_NFY(Fb.GS_GM_EQUIPMENT_NFY nfy)
+    {
+        if (nfy.Result != 0) return;
+        var piece = new EQUIPMENT_INFO();
+        piece.Set(nfy);
+        Inventory.Instance.SetEquipment(piece);
+        if (piece._state == (byte)EQUIPMENT_STATE.CRAFTED)
+            NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_STATE_UPDATE_REQ.CreateGS_EQUIPMENT_STATE_UPDATE_REQ(b, ID: piece._id, STATE: (byte)EQUIPMENT_STATE.UNEQUIP));
+    }
+
+    // ---- sold or taken apart
+
+    void GS_EQUIPMENT_SELL_ACK(Fb.GS_EQUIPMENT_SELL_ACK ack)
+    {
+        if (!NotSold(ack, ack.Result)) Sold([ack.EquipID], ack.AddSilver, ack.AcqItemKind, ack.AcqItemCount, several: false);
+    }
+
+    void GS_EQUIPMENT_SELL_TV_ACK(Fb.GS_EQUIPMENT_SELL_TV_ACK ack)
+    {
+        if (NotSold(ack, ack.Result)) return;
+        var ids = new long[ack.EquipIDLength];
+        for (var i = 0; i < ids.Length; i++) ids[i] = ack.GetEquipID(i);
+        Sold(ids, ack.AddSilver, ack.AcqItemKind, ack.AcqItemCount, several: true);
+    }
+
+    static bool NotSold(Table ack, int result)
+    {
+        if (result != PieceInUse) return Refused(ack, result);
+        LogRefusal(ack, result);
+        PublicSoundMethod.PlayClickFail();
+        PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_WORKSHOP_FORBID_DISASSEMBLE_USING_EQUIPMENT"));
+        return true;
+    }
+
+    static void Sold(long[] ids, long silver, int item, long count, bool several)
+    {
+        foreach (var id in ids) Inventory.Instance.DeleteEquipment(id);
+        if (silver > 0) User.Instance.assets.Add(eAsset.Silver, silver);
+        var gained = item > 0 && count > 0;
+        if (gained) Inventory.Instance.AddItemNum(several ? 206 : 205, item, count);
+        Refresh<MainItemDlg>(bag => bag.AfterSale(), onlyShown: true);
+
+        if (gained) PublicUIMethod.ShowGetItemPackageDlg(silver > 0 ? [SilverItem, item] : [item], silver > 0 ? [(int)silver, (int)count] : [(int)count], 0, eOPEN_PACKAGE_EFFECT_TYPE.NORMAL);
+        else if (silver > 0 && TableItemInfo.Instance.Get(SilverItem) is { } row)
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_SHOP_USE_CONFIRM_CONTENTS_RESOURCE"), Text(row.itemName), PublicUIMethod.ThousandSeparateString(silver)));
+    }
+}
