@@ -60,8 +60,13 @@ public sealed partial class NrReceiveGame
         bag.CalcSetTierBonusBuff();
         Refresh<MainItemDlg>(dialog => dialog.UpdateEquipItemData(), onlyShown: true);
         User.Instance.RefreshShipStat();
-        if (PublicMethod.CheckValidSetBuffTier(out var set, out var tier)) PopUpSetBuffDlg.ShowBuffInfo(set, tier);
+        TellOfSet();
         Refresh<MainTopDlg>(top => top.UpdateLordStamina());
+    }
+
+    static void TellOfSet()
+    {
+        if (PublicMethod.CheckValidSetBuffTier(out var set, out var tier)) PopUpSetBuffDlg.ShowBuffInfo(set, tier);
     }
 
     /// <summary>A finished piece was taken out of the workshop, for one.</summary>
@@ -132,6 +137,60 @@ public sealed partial class NrReceiveGame
         Inventory.Instance.SetEquipment(piece);
         if (piece._state == (byte)EQUIPMENT_STATE.CRAFTED)
             NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_STATE_UPDATE_REQ.CreateGS_EQUIPMENT_STATE_UPDATE_REQ(b, ID: piece._id, STATE: (byte)EQUIPMENT_STATE.UNEQUIP));
+    }
+
+    // ---- presets
+
+    void GS_USER_EQUIPPRESET_INFO_GET_NFY(Fb.GS_USER_EQUIPPRESET_INFO_GET_NFY nfy)
+    {
+        if (nfy.Result == 0) (User.Instance.MaxEquipPresetCount, User.Instance.m_CurEquipPresetNum) = (nfy.MaxPresetCount, nfy.CurPresetNum);
+    }
+
+    void GS_USER_EQUIPPRESET_INFO_INIT_NFY(Fb.GS_USER_EQUIPPRESET_INFO_INIT_NFY nfy)
+    {
+        if (nfy.Result != 0) return;
+        (User.Instance.MaxEquipPresetCount, User.Instance.m_CurEquipPresetNum) = (nfy.MaxPresetCount, nfy.CurPresetNum);
+        for (var i = 0; i < nfy.EquipIDsLength; i++)
+            if (Inventory.Instance.GetEquipment(nfy.GetEquipIDs(i)) is { } piece) Inventory.Instance.SetEquipPreset(piece, nfy.CurPresetNum);
+    }
+
+    /// <summary>The lord wears another preset.</summary>
+    void GS_EQUIPMENT_PRESET_SET_ACK(Fb.GS_EQUIPMENT_PRESET_SET_ACK ack)
+    {
+        if (ack.Result != 0)
+        {
+            LogRefusal(ack, ack.Result);
+            return;
+        }
+        var (bag, user) = (Inventory.Instance, User.Instance);
+        user.m_CurEquipPresetNum = ack.CurPresetNumCur;
+        bag.UnEquipAllEquipment(isPresetNumReset: false);
+        user.LORD.ClearSlotItems();
+        for (var i = 0; i < ack.EquipIDsLength; i++)
+        {
+            if (bag.GetEquipment(ack.GetEquipIDs(i)) is not { } piece) continue;
+            PutOn(piece);
+            bag.SetEquipPreset(piece, user.m_CurEquipPresetNum);
+        }
+        bag.CalcSetTierBonusBuff();
+        user.RefreshShipStat();
+        TellOfSet();
+        Refresh<MainItemDlg>(dialog => dialog.UpdateEquipItemData(), onlyShown: true);
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.ChangeEquipPreset, 0);
+    }
+
+    void GS_EQUIPMENT_PRESET_UPDATE_ACK(Fb.GS_EQUIPMENT_PRESET_UPDATE_ACK ack)
+    {
+        if (ack.Result != 0)
+        {
+            LogRefusal(ack, ack.Result);
+            return;
+        }
+        var bag = Inventory.Instance;
+        if (bag.GetEquipment(ack.PresetEquipID) is { } piece) bag.SetEquipPreset(piece, ack.PresetNumNew);
+        if (bag.GetEquipment(ack.UnPresetEquipID) is { } old) bag.SetEquipPreset(old, 0);
+        Refresh<MainItemDlg>(dialog => dialog.UpdateEquipItemData(), onlyShown: true);
+        Refresh<MainTopDlg>(top => top.UpdateLordStamina());
     }
 
     // ---- sold or taken apart

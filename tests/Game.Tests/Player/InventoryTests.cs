@@ -36,12 +36,15 @@ public sealed class InventoryTests : IDisposable
         bag.SetItem(0, 4017, 2, 0, 900);
         bag.SetItem(0, 33305, 0, 100, 200);
         bag.SetItem(0, 150000, 3, 0, 0);
-        bag.SetItem(0, 200001, 40, 0, 0);
+        bag.SetItem(0, 200001, 30, 0, 0);
+        bag.AddItemNum(0, 200001, 10);
+        bag.AddItemNum(0, 150001, 1);
 
         Assert.Equal(900, bag.BattleroyalTicketExpiredTime);
         Assert.Equal(200, bag.GetPeriodEndTime(33305));
         Assert.Equal(3, bag.TreasureInven.Get(150000)?.Count);
         Assert.Equal(40, bag.TreasureInven.GetItem(200001)?.Exp);
+        Assert.Equal(1, bag.TreasureInven.Get(150001)?.Count);
         Assert.Equal([4017], bag.GetAllItem().Select(item => item.kind));
 
         bag.SetItemNum(0, 4017, 0);

@@ -1,0 +1,86 @@
+using GaleHarbour.Server;
+using static GaleHarbour.Inventory;
+
+namespace GaleHarbour.Tests;
+
+public sealed class EquipmentTests : IDisposable
+{
+    const int FirstOfSet = 60101;
+
+    readonly TestClient _client = new();
+    readonly Player _ann;
+
+    public EquipmentTests()
+    {
+        _ann = SnapshotTests.Enter(_client);
+        for (var i = 0; i < 6; i++)
+            _ann.Equipment.Add(new()
+            {
+                Id = Piece.FirstId + i, Kind = FirstOfSet + i, Type = (short)(i + 1), Tier = (short)(i == 2 ? 4 : 6),
+                Options = [.. TableCraftEquipmentRecipeInfo.Instance.Get(FirstOfSet + i)!._bufUidSlots.Where(uid => uid > 0).Select(uid => (int)uid)], Values = [0, 0], Shares = [500, 700 + i],
+            });
+        SnapshotTests.Enter(_client, again: true);
+    }
+
+    public void Dispose() => _client.Dispose();
+
+    void Wear(long on, long off = 0)
+    {
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_SET_REQ.CreateGS_EQUIPMENT_SET_REQ(b, EQUIPID: on, UNEQUIPID: off));
+        _client.Run(0.2f);
+    }
+
+    [Fact]
+    public void Each_piece_and_the_full_set_count_while_they_are_worn_and_not_longer()
+    {
+        var stats = _ann.Equipment[0].Options.Select(uid => (eBUFF_STAT_KIND)TableBuffElemInfo.Instance.Get(uid)!.buffProperty.GetKind(0)).ToArray();
+        string Strength() => string.Join(' ', stats.Select(stat => BuffAssistant.GetTotalOnUser(1000, stat)));
+
+        List<string> before = [];
+        foreach (var piece in _ann.Equipment)
+        {
+            before.Add(Strength());
+            Wear(piece.Id);
+        }
+        var worn = Strength();
+        Assert.Equal(7, before.Append(worn).Distinct().Count());
+        Assert.True(PublicMethod.CheckValidSetBuffTier(out var set, out var tier));
+        Assert.Equal((1, 4), (set, tier));
+        Assert.Equal([.. _ann.Equipment.Select(piece => piece.Id)], Inventory.Instance.GetEquipPresetList(_ann.EquipmentPreset)!);
+
+        foreach (var preset in (byte[])[2, 1])   // the other one is empty
+        {
+            NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_PRESET_SET_REQ.CreateGS_EQUIPMENT_PRESET_SET_REQ(b, CurPresetNumCur: preset));
+            _client.Run(0.2f);
+            Assert.Equal(preset == 1 ? 6 : 0, Inventory.Instance.CntAllEquips());
+            Assert.Equal(preset == 1 ? worn : before[0], Strength());
+        }
+
+        foreach (var piece in _ann.Equipment.AsEnumerable().Reverse())
+        {
+            Wear(0, piece.Id);
+            Assert.Equal(before[^1], Strength());
+            before.RemoveAt(before.Count - 1);
+        }
+        Assert.Equal(0, User.Instance.LORD.GetSlotItem(3));
+    }
+
+    [Fact]
+    public void What_is_sold_or_taken_out_of_the_workshop_leaves_its_place()
+    {
+        var (first, silver) = (_ann.Equipment[0].Id, User.Instance.Silver);
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_SELL_REQ.CreateGS_EQUIPMENT_SELL_REQ(b, EquipID: first));
+        _client.Run(0.2f);
+        Assert.Null(Inventory.Instance.GetEquipment(first));
+        Assert.True(User.Instance.Silver > silver);
+        Assert.Equal((_ann.Silver, 5), (User.Instance.Silver, Inventory.Instance.GetEquipments().Count));
+
+        _ann.Equipment[0].State = Piece.Crafted;
+        SnapshotTests.Enter(_client, again: true);
+        var made = Inventory.Instance.CraftedSomthing!;
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_STATE_UPDATE_REQ.CreateGS_EQUIPMENT_STATE_UPDATE_REQ(b, ID: made._id, STATE: (byte)EQUIPMENT_STATE.UNEQUIP));
+        _client.Run(0.2f);
+        Assert.Equal((null, true), (Inventory.Instance.CraftedSomthing, Inventory.Instance.ShowEquipObtentionDlg));
+        Assert.Contains(made, Inventory.Instance.GetEquipments());
+    }
+}
