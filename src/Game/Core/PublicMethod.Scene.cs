@@ -25,7 +25,11 @@ public static partial class PublicMethod
         if (parent.Find(childName) is { } child) child.On = value;
     }
 
-    public static void EnableTerritoryShipCamera(bool value) => Pending.Do();
+    /// <summary>Whether the player may take a close look at the port's ships.</summary>
+    public static void EnableTerritoryShipCamera(bool value)
+    {
+        if (OrNull(TerritoryController.Instance)?.Node.Get<CamController_TerritoryShip>() is { } look) look.Enabled = value;
+    }
 
     /// <summary>Some place on the walkable ground around a point.</summary>
     public static bool RandomPointOnNavMesh(Vector3 center, float range, out Vector3 result, WalkArea areaMask)

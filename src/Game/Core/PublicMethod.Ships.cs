@@ -4,7 +4,7 @@ public static partial class PublicMethod
 {
     sealed class DockModes
     {
-        public bool Ships, Mates;
+        public bool Ships, Mates, ListWaits;
     }
 
     static readonly PerWorld<DockModes> _dockModes = new(() => new());
@@ -27,6 +27,16 @@ public static partial class PublicMethod
         Territory.Instance.GetShipMateByKind(SHIP_MATE_KIND_ROOK_VANNOR) is { mateID: > 0, greetingFlag: > 0 }
         && Territory.Instance.GetCastleLevel() >= TableConstData.Instance.CONST_MATE_LIMIT_CASTLE_LEVEL
         && User.Instance.GetUniqueShipFromShipKind((int)eUniqueShipKind.DARK_GULL) != null;
+
+    /// <summary>Asks for the ship list again that came while the player looked closely at a ship.</summary>
+    public static void GetShipACK()
+    {
+        if (!_dockModes.Value.ListWaits) return;
+        _dockModes.Value.ListWaits = false;
+        Territory.Instance.Send_GS_SHIP_GET_REQ();
+    }
+
+    public static void KeepShipACK() => _dockModes.Value.ListWaits = true;
 
     /// <summary>Shows a ship anew that has become another kind.</summary>
     public static void changeMakeShip(long shipID)

@@ -5,6 +5,11 @@ public sealed partial class NrReceiveGame
 {
     void GS_SHIP_GET_ACK(Fb.GS_SHIP_GET_ACK ack)
     {
+        if (CamController_TerritoryShip.IsWithCrew)
+        {
+            PublicMethod.KeepShipACK();   // the crew would vanish before the player's eyes
+            return;
+        }
         OrNull(ShipManagementDlg.CurrentPick)?.CancelPick();
         var (user, port, ships) = (User.Instance, Territory.Instance, new List<Ship>());
         TakeNavigators(ack);

@@ -73,6 +73,7 @@ public sealed partial class TerritoryObjectController : Component, IClicked
     public void ReleaseToPool()
     {
         if (CurTerritoryObjectController == this) CurTerritoryObjectController = null;
+        if (CamController_TerritoryShip.TargetShipController == this) OrNull(TerritoryController.Instance)?.Node.Get<CamController_TerritoryShip>()?.ZoomOut();
         ReleaseModel();
         ObjectDta = null;
         RecycleManager.Instance.ReleaseInstance(_holder, Node);

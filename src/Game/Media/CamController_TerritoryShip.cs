@@ -1,0 +1,118 @@
+namespace GaleHarbour;
+
+/// <summary>
+/// A close look at one docked ship: a long press on it, or a pinch beyond the nearest zoom, brings the port's camera there.
+/// Another long press, a pinch out or the way back gives the camera back.
+/// </summary>
+public sealed class CamController_TerritoryShip : Component
+{
+    /// <summary>How far a pinch has to pull the camera away again.</summary>
+    const float Leaves = 4;
+    /// <summary>How far around the ship one can look, and how long the camera takes to settle.</summary>
+    const float Room = 2.5f, Settles = 1;
+
+    static readonly PerWorld<TerritoryObjectController?> _target = new(() => null);
+
+    /// <summary>The ship that is looked at.</summary>
+    public static TerritoryObjectController? TargetShipController { get => OrNull(_target.Value); private set => _target.Value = value; }
+    /// <summary>The player looks at the ship whose crew has something to give.</summary>
+    public static bool IsWithCrew => TargetShipController is { } ship && ship.ShipID == User.Instance.shipCrew_ShipID;
+
+    (CamComponent.CamControllStock Stock, Vector3 A, Vector3 B, Vector3 C, Vector3 D) _before;
+    float _settled;
+
+    static GameCameraController? Rig => OrNull(GameCameraController.Instance);
+    static CamComponent? Stage => Rig?.GetCamComponent(GameCameraController.CamComponentType.Territory);
+    public bool FocusMode => TargetShipController != null;
+
+    protected override void TurnedOn()
+    {
+        if (Rig is not { } rig) return;
+        rig.onChangeZoom += OnZoom;
+        rig.OnLongPressProcEvent += OnLongPress;
+        UIFormManager.Instance.onAndroidEscape += OnEscape;
+    }
+
+    protected override void TurnedOff()
+    {
+        ZoomOut();
+        if (Rig is not { } rig) return;
+        rig.onChangeZoom -= OnZoom;
+        rig.OnLongPressProcEvent -= OnLongPress;
+        UIFormManager.Instance.onAndroidEscape -= OnEscape;
+    }
+
+    void OnZoom(float zoom)
+    {
+        if (Clock.Now < _settled || Rig is not { IsCameraComponent_Territory: true } rig || Stage is not { } stage) return;
+        if (FocusMode)
+        {
+            if (zoom > stage.ControllStock._ZOOM_MIN + Leaves) ZoomOut();
+        }
+        else if (rig.IsDragging && zoom < stage.ControllStock._ZOOM_MIN - stage.ControllStock._zoomMinAdditive / 2) ZoomIn(At(new(Display.Width / 2f, Display.Height / 2f)));
+    }
+
+    void OnLongPress(Vector2 at)
+    {
+        if (Clock.Now < _settled) return;
+        if (FocusMode) ZoomOut();
+        else ZoomIn(At(at));
+    }
+
+    bool OnEscape(int _)
+    {
+        if (!FocusMode || !Input.KeyDown(Key.Escape)) return false;
+        if (Clock.Now >= _settled) ZoomOut();
+        return true;
+    }
+
+    static TerritoryObjectController? At(Vector2 pixel)
+    {
+        const float Reach = 1000;
+        if (PublicMethod.useBatchShip || PublicMethod.useBatchMate || Rig?.GetCamera(GameCameraController.CameraLayerType.C1) is not { } camera) return null;
+        return Picker.Cast(camera.ScreenRay(pixel), Reach, 1 << Layers.C1, out var hit) ? hit.Node.Get<TerritoryObjectController>() : null;
+    }
+
+    /// <summary>Unique ships keep their distance.</summary>
+    public void ZoomIn(TerritoryObjectController? ship)
+    {
+        if (ship is not { IsUniqueShip: false, ObjectDta: not null } || FocusMode || Rig is not { } rig || Stage is not { } stage) return;
+        TargetShipController = ship;
+        _before = (stage.ControllStock, stage.BoundA, stage.BoundB, stage.BoundC, stage.BoundD);
+        _settled = Clock.Now + Settles;
+        UIFormManager.Instance.CloseUIForm<MainBuildSelectDlg>();
+        ship.DestroyLevelFlagDlg();
+        rig.LOCK = false;
+        rig.IsShipFocusMode = true;
+        var (at, near) = (ship.Node.Pos, 5 + 1.5f * (ship.Node.Get<BoxShape>()?.Size.Z ?? 6));   // the whole ship fits in
+        (stage.BoundA, stage.BoundB, stage.BoundC, stage.BoundD) = (at + new Vector3(-Room, 0, -Room), at + new Vector3(Room, 0, -Room), at + new Vector3(Room, 0, Room), at + new Vector3(-Room, 0, Room));
+        stage.ControllStock = stage.ControllStock with { _ZOOM_MIN = near, _ZOOM_MAX = near, _zoomMinAdditive = 2, _zoomMaxAdditive = 2 * Leaves, _zoomSmoothTime = 0.22f, _moveSmoothTime = 0.22f };
+        rig.SetTargetPos(GameCameraController.CamComponentType.Territory, at);
+        rig.SetMinZoom();
+        if (ship.CrewCount > 0) AudioManager.Instance.Play3DSound(ship.Node, "AMB_T_Pub", true, 1, 16, 1, AudioManager.eType.AMB, true, 0, 0, Falloff.Linear);
+        PublicUIMethod.HideBackUI();
+        AudioManager.Instance.PlaySFX(ship.Node, "SFX_C_Arrive");
+    }
+
+    public void ZoomOut()
+    {
+        if (TargetShipController is not { } ship)
+        {
+            TargetShipController = null;
+            return;
+        }
+        TargetShipController = null;
+        _settled = Clock.Now + Settles / 2;
+        ship.UpdateLevelFlag();
+        AudioManager.Instance.StopLoop3DSound(ship.Node, "AMB_T_Pub", AudioManager.eType.AMB);
+        if (Rig is { } rig && Stage is { } stage)
+        {
+            rig.IsShipFocusMode = false;
+            (stage.ControllStock, stage.BoundA, stage.BoundB, stage.BoundC, stage.BoundD) = _before;
+            rig.LOCK = false;
+            if (rig.IsCameraComponent_Territory) rig.SetMaxZoom();
+        }
+        PublicUIMethod.ShowBackUI();
+        PublicMethod.GetShipACK();
+    }
+}
