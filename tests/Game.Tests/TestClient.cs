@@ -106,6 +106,18 @@ public sealed class TestClient : IDisposable
         var pixel = new Vector2(at.X, at.Y);
         var hit = UiCamera.At(pixel);
         for (var above = hit; above != node; above = above.Parent) Assert.True(above != null, $"{hit?.ToString() ?? "Nothing"} takes the taps on {node}");
+        Tap(pixel);
+    }
+
+    /// <summary>Taps a place of the port's scene.</summary>
+    public void Tap(Vector3 place)
+    {
+        var at = In(() => GameCameraController.Instance.GetCamera(GameCameraController.CameraLayerType.C1)!.WorldToScreen(place));
+        Tap(new Vector2(at.X, at.Y));
+    }
+
+    void Tap(Vector2 pixel)
+    {
         foreach (var kind in (ReadOnlySpan<InputKind>)[InputKind.PointerMoved, InputKind.PointerDown, InputKind.PointerUp])
         {
             _window.Send(new(kind, pixel));

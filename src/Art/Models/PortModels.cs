@@ -101,9 +101,10 @@ static class PortModels
 
         var root = new Node(name).Anchors(("DM_FX", 0, 0.8f, 0), ("DM_FX_Bottom", 0, 0.02f, 0), ("DM_FX_Move", 0, 0.03f, half), ("DM_CastleInfo", 0, tall * 0.6f, 0), ("DM_Headup", 0, tall + 0.6f, 0), ("DM_LV", 0, 0.3f, -half), ("T_Ship_Shadow", 0, 0.01f, 0));
         root.Touch(new(0, tall * 0.45f, 0), new(hull.Beam * 1.9f, tall, hull.Length * 1.15f));
-        var crew = root.Child("SpawnRoot");
-        foreach (var (sailor, x, z) in ((string, float, float)[])[("Sailor01", 0.3f, -0.9f), ("Sailor02", -0.3f, 0.2f), ("Sailor03", 0.25f, 1)]) crew.Child(sailor, x, hull.Height * 0.6f, z);
         var body = root.Child("T_Ship_Root");
+        var crew = body.Child("SpawnRoot");
+        foreach (var (sailor, x, along) in ((string, float, float)[])[("Sailor01", 0.2f, 0.3f), ("Sailor02", -0.2f, 0.52f), ("Sailor03", 0.16f, 0.68f)])
+            crew.Child(sailor, x * hull.Beam, Ships.Deck(hull, along), (along - 0.5f) * hull.Length).LocalAngles = new(0, along * 700, 0);
         Vector3 size = new(hull.Beam * 2.4f, tall * 2, hull.Length * 1.5f);
         body.Child("Hull").Shows(size, 1, c => { c.Shade = 0; c.Body(hull).Rig(hull); });
         body.Child("Sails").Shows(size, 1, c => { c.Shade = 0; c.Cloth(hull); });

@@ -61,6 +61,7 @@ static class Ships
         c.Skin(right, Plank);
         for (int i = 0; i < Planks; i++) c.Quad(right[^1][i], right[^1][i + 1], left[^1][i + 1], left[^1][i], i >= Planks - 3 && hull.Stern > 0.3f ? hull.Stripe : hull.Paint);
 
+        for (int i = 0; i < Planks; i++) c.Quad(left[0][i], left[0][i + 1], right[0][i + 1], right[0][i], Plank(0, i));   // the stem
         for (int i = 0; i < Ribs; i++)   // the decks lie a little below the rail
         {
             Vector3 drop = new(0, -0.26f, 0);
@@ -184,6 +185,9 @@ static class Ships
         int count = h > 4.6f ? 3 : 2;
         for (int i = 0; i < count; i++) yield return (h * (0.52f + 0.42f * i / (count - 1)), hull.Beam * (0.78f - 0.2f * i) * (0.7f + h * 0.06f));
     }
+
+    /// <summary>The height of the deck at a part of the length, from the bow.</summary>
+    public static float Deck(Hull hull, float t) => Rail(hull, t) - 0.26f;
 
     static float Rail(Hull hull, float t) => hull.Height * (0.78f + 0.5f * MathF.Pow(MathF.Abs(t - 0.45f) * 1.8f, 2)) + (t > 0.74f ? hull.Stern * 0.5f : t < 0.16f ? hull.Stern * 0.18f : 0);
 }

@@ -89,9 +89,18 @@ public sealed class CamController_TerritoryShip : Component
         stage.ControllStock = stage.ControllStock with { _ZOOM_MIN = near, _ZOOM_MAX = near, _zoomMinAdditive = 2, _zoomMaxAdditive = 2 * Leaves, _zoomSmoothTime = 0.22f, _moveSmoothTime = 0.22f };
         rig.SetTargetPos(GameCameraController.CamComponentType.Territory, at);
         rig.SetMinZoom();
+        EnableCollider(false);
         if (ship.CrewCount > 0) AudioManager.Instance.Play3DSound(ship.Node, "AMB_T_Pub", true, 1, 16, 1, AudioManager.eType.AMB, true, 0, 0, Falloff.Linear);
         PublicUIMethod.HideBackUI();
         AudioManager.Instance.PlaySFX(ship.Node, "SFX_C_Arrive");
+    }
+
+    /// <summary>Ships and berths are in the way of taps on the crew.</summary>
+    static void EnableCollider(bool value)
+    {
+        if (OrNull(TerritoryController.Instance) is not { } port) return;
+        port.EnableObjectControllerCollider(value);
+        port.EnableShipEmptyDummyCollider(value);
     }
 
     public void ZoomOut()
@@ -104,6 +113,7 @@ public sealed class CamController_TerritoryShip : Component
         TargetShipController = null;
         _settled = Clock.Now + Settles / 2;
         ship.UpdateLevelFlag();
+        EnableCollider(true);
         AudioManager.Instance.StopLoop3DSound(ship.Node, "AMB_T_Pub", AudioManager.eType.AMB);
         if (Rig is { } rig && Stage is { } stage)
         {

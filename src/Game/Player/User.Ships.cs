@@ -157,7 +157,16 @@ public sealed partial class User
         NFlatBufferBuilder.SendBytes(b => Fb.GS_SHIPTIERUP_OPEN_REQ.CreateGS_SHIPTIERUP_OPEN_REQ(b, UserID: UID, UseItemKind: useItemKind, ShipKind: shipKind, ShipID: shipID));
     public void Send_GS_SHIPTIERUP_VULCAN_OPEN_REQ(int useItemKind, int shipKind, long shipID) =>
         NFlatBufferBuilder.SendBytes(b => Fb.GS_SHIPTIERUP_VULCAN_OPEN_REQ.CreateGS_SHIPTIERUP_VULCAN_OPEN_REQ(b, UserID: UID, UseItemKind: useItemKind, ShipKind: shipKind, ShipID: shipID));
-    public void SendGS_SHIP_CREW_REWARD_GET_REQ(long shipID, int shipCrewID) => Pending.Do();
+
+    /// <summary>Wakes a sailor; one at a time.</summary>
+    public void SendGS_SHIP_CREW_REWARD_GET_REQ(long shipID, int shipCrewID)
+    {
+        const float LongestWait = 5;
+        if (!enableGS_SHIP_CREW_REWARD_GET_REQ) return;
+        enableGS_SHIP_CREW_REWARD_GET_REQ = false;
+        Tween.After(LongestWait, () => enableGS_SHIP_CREW_REWARD_GET_REQ = true);
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_SHIP_CREW_REWARD_GET_REQ.CreateGS_SHIP_CREW_REWARD_GET_REQ(b, UID: UID, ShipID: shipID, ShipCrewID: shipCrewID));
+    }
 
     public void Send_GS_SHIPWRECK_REWARD_GET_REQ()
     {

@@ -177,4 +177,27 @@ public sealed partial class NrReceiveGame
         }
         UIFormManager.Instance.FindUIForm<ShipManagementDlg>()?.OnAnswer(ack.Result == 0);
     }
+
+    /// <summary>Some of a crew have fallen asleep on deck, or have been called to order.</summary>
+    void GS_SHIP_CREW_REWARD_INFO_NFY(Fb.GS_SHIP_CREW_REWARD_INFO_NFY nfy)
+    {
+        if (Refused(nfy, nfy.Result) || nfy.ActionType is < 1 or > 3) return;
+        var here = nfy.ActionType != 2;
+        SetCrew(here ? nfy.ShipID : 0, here ? nfy.RewardCount : 0);
+        TerritoryObjectController.DestroyAllCrew();
+        if (here && (nfy.ActionType == 1 || nfy.RewardCount > 0)) TerritoryObjectController.BeginCrew(nfy.ShipID, nfy.RewardCount);
+    }
+
+    static void SetCrew(long ship, int rewards) => (User.Instance.shipCrew_ShipID, User.Instance.shipCrew_RewardCount) = (ship, rewards);
+
+    void GS_SHIP_CREW_REWARD_GET_ACK(Fb.GS_SHIP_CREW_REWARD_GET_ACK ack)
+    {
+        User.Instance.enableGS_SHIP_CREW_REWARD_GET_REQ = true;
+        if (Refused(ack, ack.Result)) return;
+        SetCrew(ack.ShipID, ack.RewardCount);
+        var gain = 0;
+        if (User.Instance.GetShipFromShipID(ack.ShipID) is { } ship) (gain, ship.m_gainedUpgradePointByCrew) = (ack.UpgradePoint - ship.m_gainedUpgradePointByCrew, ack.UpgradePoint);
+        TerritoryObjectController.WakeUpCrew(ack.ShipID, ack.ShipCrewID, true);
+        PublicUIMethod.SetPopUpAlarmMsg(gain > 0 ? string.Format(Text("UI_TERRITORY_NPC_ADD_UPGRADEPOINT_MESSAGE"), gain) : string.Format(Text("UI_SHIP_CREW_WAKE_LIME"), TableConstData.Instance.CONST_LAZY_PIRATES_LIME));
+    }
 }

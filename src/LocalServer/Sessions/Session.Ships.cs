@@ -5,17 +5,38 @@ namespace GaleHarbour.Server;
 /// <summary>The player's ships: building, raising, fitting out, repair, and their places at the dock.</summary>
 public sealed partial class Session
 {
-    const int PointsForLevel = 200, GoldForDowngrade = 500, GoldForName = 100;
+    const int PointsForWaking = 5, SleepsAgain = 1800, PointsForLevel = 200, GoldForDowngrade = 500, GoldForName = 100;
     const int NoPoints = 1, YardBusy = -3, NoStocks = 1, NoMaterial = 2;
 
     Ship? ShipOf(long id) => Me.Ships.Find(ship => ship.Id == id);
 
-    void GS_SHIP_GET_REQ(Fb.GS_SHIP_GET_REQ request) => Send(b => Fb.GS_SHIP_GET_ACK.CreateGS_SHIP_GET_ACK(b,
+    void GS_SHIP_GET_REQ(Fb.GS_SHIP_GET_REQ request)
+    {
+        SendShips();
+        if (LocalServer.Now >= Me.SleepAt) (Me.Sleepers, Me.SleepAt) = (2, LocalServer.Now + SleepsAgain);
+        if (Me.Sleepers > 0 && Me.Ships.Count > 0)
+            Push(() => Send(b => Fb.GS_SHIP_CREW_REWARD_INFO_NFY.CreateGS_SHIP_CREW_REWARD_INFO_NFY(b, UID: Me.Uid, ShipID: Me.Ships[0].Id, RewardCount: Me.Sleepers, ActionType: 1)));
+    }
+
+    /// <summary>Who wakes a sailor gets upgrade points for the ship.</summary>
+    void GS_SHIP_CREW_REWARD_GET_REQ(Fb.GS_SHIP_CREW_REWARD_GET_REQ request)
+    {
+        var (ship, sailor) = (ShipOf(request.ShipID), request.ShipCrewID);
+        var result = Judge(ship == null || ship != Me.Ships[0] || Me.Sleepers == 0 ? Refusal.Unknown : Refusal.None);
+        if (result == 0)
+        {
+            Me.Sleepers--;
+            ship!.CrewPoints += PointsForWaking;
+        }
+        Send(b => Fb.GS_SHIP_CREW_REWARD_GET_ACK.CreateGS_SHIP_CREW_REWARD_GET_ACK(b, result, Me.Uid, ship?.Id ?? 0, ship?.CrewPoints ?? 0, Me.Sleepers, sailor));
+    }
+
+    void SendShips() => Send(b => Fb.GS_SHIP_GET_ACK.CreateGS_SHIP_GET_ACK(b,
         Fb.GS_SHIP_GET_ACK.CreateShipDataInfoVector(b, [.. Me.Ships.Select(ship => Fb.SHIP.CreateSHIP(b, ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, ShipUpgrade: Upgrades(b, ship), ShipFreight: Fb.SHIP.CreateShipFreightVector(b, [Crew(b, ship)]),
             ShipUsedUpgradePoint: UsedPoints(ship), ShipPositionIndex: ship.Berth, ShipBlessing: Blessings(b, ship, ship.Blessings), GambleBlessing: Blessings(b, ship, ship.Cast),
             ShipBlessedCount: ship.TimesBlessed, ShipName: ship.Name == "" ? default : Text(b, ship.Name)))]),
         Fb.GS_SHIP_GET_ACK.CreateShipSailPaintingInfoVector(b, [.. Me.Ships.Where(ship => ship.Sails.Length > 0).Select(ship => Sails(b, ship.Id, ship.Sails))]),
-        Fb.GS_SHIP_GET_ACK.CreateShipUpgradePointByCrewVector(b, new int[Me.Ships.Count])));
+        Fb.GS_SHIP_GET_ACK.CreateShipUpgradePointByCrewVector(b, [.. Me.Ships.Select(ship => ship.CrewPoints)])));
 
     static int UsedPoints(Ship ship) => ship.Upgrades.Values.Sum() * PointsForLevel;
 
@@ -70,7 +91,7 @@ public sealed partial class Session
         if (order.Count != ship.Upgrades.GetValueOrDefault(order.Kind) + 1 || order.Count > next.maxLevel) return Refusal.Unknown;
         if (Me.Works.Exists(work => work.Target == ship.Id)) return YardBusy;
         var points = Buffed(row.specUpgradePoint, (eBUFF_STAT_KIND)row.GetUpgradePointStatKind);
-        if (UsedPoints(ship) + PointsForLevel > Math.Ceiling(points)) return NoPoints;
+        if (UsedPoints(ship) + PointsForLevel > Math.Ceiling(points) + ship.CrewPoints) return NoPoints;
         var (price, seconds) = Buffed(Need(next.needBread, next.needWood, next.needSilver, next.needUpgradeTime), RESOURCE_SHIP_UPGRADE, TIME_SHIP_UPGRADE);
         if (Pay(price, seconds, order.AtOnce) is not 0 and var refused) return refused;
         Begin(order, ship.Id, seconds, price);

@@ -46,6 +46,9 @@ public sealed class Player
     /// <summary>Forests that are cleared.</summary>
     public HashSet<int> Cleared = [];
     public List<Ship> Ships = [];
+    /// <summary>Sailors who sleep on the deck of the first ship, and when the next ones doze off.</summary>
+    public int Sleepers;
+    public long SleepAt;
     public List<Piece> Equipment = [];
     public Rum Rum = new();
     /// <summary>Coupons that were redeemed.</summary>

@@ -6,6 +6,8 @@ public sealed class Ship
     public long Id;
     public int Kind, Level = 1, Durability, Berth;
     public string Name = "";
+    /// <summary>Upgrade points that its crew has earned.</summary>
+    public int CrewPoints;
     /// <summary>Levels of its upgrades by their kind.</summary>
     public Dictionary<int, int> Upgrades = [];
     /// <summary>Blessings in force, and those that were cast but not yet taken.</summary>

@@ -103,4 +103,25 @@ public sealed class DockTests : IDisposable
         Assert.True(Port.MoveShip(ship, Port.GetShipPositionDummy(13)!));
         Assert.Equal(GameDefine.RESERVED_DOCK_SHIP_POSINDEX, ship.m_posIndex);
     }
+
+    [Fact]
+    public void Who_looks_closely_at_a_ship_wakes_its_crew_for_upgrade_points()
+    {
+        var ship = Port.GetShipController(_ann.Ships[0].Id)!;
+        _client.Until(() => ship.CrewRewardCount == 2);
+        var look = Port.Node.Get<CamController_TerritoryShip>()!;
+        look.ZoomIn(ship);
+        _client.Run(2);
+        _ann.Ships[1].Berth = 4;
+        Territory.Instance.Send_GS_SHIP_GET_REQ();   // must not take the crew away
+        _client.Run(1);
+        var sailor = ship.GetAnyCrew()!;
+        _client.Tap(sailor.Node.Pos + new Vector3(0, 0.6f, 0));
+        _client.Until(() => !sailor.RestMode);
+        Assert.Equal((1, 5, 5), (ship.CrewRewardCount, _ann.Ships[0].CrewPoints, User.Instance.GetShipFromShipID(ship.ShipID)!.m_gainedUpgradePointByCrew));
+
+        look.ZoomOut();
+        _client.Until(() => Berths().ContainsKey(5));
+        Assert.Equal((1, 1), (ship.CrewRewardCount, User.Instance.shipCrew_RewardCount));
+    }
 }

@@ -82,6 +82,7 @@ public sealed partial class TerritoryObjectController : Component, IClicked
     void ReleaseModel()
     {
         if (Model is not { } model) return;
+        DestroyCrew();
         HeadupDlg.GetHeadup(model)?.Node.Destroy();
         DestroyLevelFlagDlg();
         ReleaseEffects();
