@@ -65,6 +65,7 @@ static class EffectModels
 
     public static Node Make(string name)
     {
+        if (name == "FX_Territory_UpgradeMark") return Sign(name, "up", 26);
         var (_, loop, parts) = Array.Find(Recipes, r => Names.Has(name, r.Words));
         var root = new Node(name);
         if (name.Contains("MoveArea")) return Berth(root);
@@ -79,6 +80,15 @@ static class EffectModels
             length = MathF.Max(length, fx.Duration + parts[i].Recipe.Life.Most);
         }
         root.Add<StateAnim>().Graph = new StateGraph().Add(name, length, loop);
+        return root;
+    }
+
+    /// <summary>A picture that belongs on a form: calm, where dozens of them stand side by side.</summary>
+    static Node Sign(string name, string picture, float size)
+    {
+        var root = new Node(name);
+        var sprite = root.Child("Picture").Add<Sprite>();
+        (sprite.Atlas, sprite.SpriteName, sprite.Size, sprite.Depth) = (Pictures.Atlas("Signs"), picture, new(size), 5);
         return root;
     }
 }

@@ -6,6 +6,9 @@ public abstract partial class CamComponent
     float _zoom, _zoomSpeed, _opensFrom;
     float? _openedAt;
 
+    /// <summary>The zoom as it is, on its way to the one that is asked for.</summary>
+    public float NowZoom => _zoom;
+
     /// <summary>The point of the ground that stays where it is on the screen while the camera comes nearer; zero for the middle.</summary>
     public Vector3 GroundPosition { get; private set; }
     public Vector3 ZoomDir { get; private set; }

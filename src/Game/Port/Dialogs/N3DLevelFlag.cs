@@ -1,21 +1,32 @@
 namespace GaleHarbour;
 
-/// <summary>The small flag with the level of a building or a ship; it sparkles while the next level is within reach.</summary>
+/// <summary>The small flag with the level of a building or a ship; an arrow on it tells that the next level is within reach.</summary>
 public sealed class N3DLevelFlag : UIForm
 {
     public enum Components { Sprite_LevelFlag, Label_Level }
 
+    const KIND_OBJ Mark = KIND_OBJ.FX_Territory_UpgradeMark;
+    /// <summary>The flag's upper right corner.</summary>
+    static readonly Vector3 _markPlace = new(19, 17, 0);
+
     Node? _availableEffect;
+    bool _isInitialize, _isDue;
 
     public int BuildingKind { get; private set; }
     public int BuildingPosIdx { get; private set; }
     public long ShipID { get; private set; }
     public bool IsShip => ShipID > 0;
 
-    public override void BindUIControls() => BindControl<Components>();
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        Node.Get<Cell>()?.Lay();   // no window does it in the scene
+    }
 
-    public void SetN3DLevelFlagBuilding(int buildingKind, int buildingPosIdx) => (BuildingKind, BuildingPosIdx) = (buildingKind, buildingPosIdx);
-    public void SetN3DLevelFlagShip(long shipID) => ShipID = shipID;
+    public override void Init() => IsStatic = true;
+
+    public void SetN3DLevelFlagBuilding(int buildingKind, int buildingPosIdx) => (BuildingKind, BuildingPosIdx, ShipID, _isInitialize) = (buildingKind, buildingPosIdx, 0, true);
+    public void SetN3DLevelFlagShip(long shipID) => (ShipID, _isInitialize) = (shipID, true);
 
     public void SetLevel(int level)
     {
@@ -25,5 +36,70 @@ public sealed class N3DLevelFlag : UIForm
 
     public void SetShipLevel(int level) => SetText(Components.Label_Level, level, false);
 
-    public void CheckUpgradable() => Pending.Do();
+    // ---- what the player can pay changes with every stock and item
+
+    protected override void TurnedOn()
+    {
+        base.TurnedOn();
+        User.Instance.onChangeResource += OnChangeResource;
+        Inventory.Instance.onChangeForge += OnChangeItem;
+        Inventory.Instance.onUpateItem += OnChangeItem;
+        CheckUpgradable();
+    }
+
+    protected override void TurnedOff()
+    {
+        User.Instance.onChangeResource -= OnChangeResource;
+        Inventory.Instance.onChangeForge -= OnChangeItem;
+        Inventory.Instance.onUpateItem -= OnChangeItem;
+        ReleaseEffect();
+        base.TurnedOff();
+    }
+
+    void OnChangeResource(eRESOURCE_TYPE type, long change, long total) => CheckUpgradable();
+    void OnChangeItem(int kind, long count) => CheckUpgradable();
+
+    /// <summary>Looks at the end of the frame, once, however much changes until then.</summary>
+    public void CheckUpgradable() => _isDue = true;
+
+    protected override void LateFrame()
+    {
+        SceneSign.Face(Node);
+        if (!_isDue || !_isInitialize) return;
+        _isDue = false;
+        if (CanUpgrade()) AcquireEffect();
+        else ReleaseEffect();
+    }
+
+    /// <summary>The next level can be ordered now.</summary>
+    public bool CanUpgrade()
+    {
+        if (OrNull(TerritoryController.Instance) is not { } port) return false;
+        if (IsShip) return User.Instance.GetShipFromShipID(ShipID) is { } ship && ship.CheckWorkForLevelUpShip() && port.IsEnableLevelUp(ship);
+        if (Territory.Instance.GetBuildInfoFromPosIDX(BuildingPosIdx) is { } there)
+        {
+            if ((TerritoryBuilding.Status)there.i8Status == TerritoryBuilding.Status.LOCK || there.i32Level >= PublicMethod.GetMaxBuildLevelFromServerAge()) return false;
+            if (there.i32BuildKind == GameDefine.KIND_BUILD_TORPEDO && there.i32Level >= TableConstData.Instance.CONST_TORPEDO_MAX_BUILDING_LEVEL - 1) return false;
+        }
+        return port.IsEnableUpgrade(BuildingKind, BuildingPosIdx);
+    }
+
+    void AcquireEffect()
+    {
+        if (Ok(_availableEffect)) return;
+        _availableEffect = FXManager.Instance.AcquireInstance(Mark, Node, manageTimeLife: false, specificLayerID: Node.Layer);
+        _availableEffect?.LocalPos = _markPlace;
+    }
+
+    void ReleaseEffect()
+    {
+        if (Ok(_availableEffect)) FXManager.Instance.ReleaseInstance(Mark, _availableEffect);
+        _availableEffect = null;
+    }
+
+    /// <summary>Hides the arrow for a while, or shows it again.</summary>
+    public void ShowLevelUpEffect(bool IsVisible)
+    {
+        if (Ok(_availableEffect)) _availableEffect.On = IsVisible;
+    }
 }

@@ -1,18 +1,201 @@
 namespace GaleHarbour;
 
-/// <summary>The plate over a building or a person: name, level, and the progress of what is being done.</summary>
+/// <summary>
+/// The plate over a building, a ship or a person of the port. It has the name, which shows from near and for a while when the player looks
+/// around, and the progress of what is being done.
+/// </summary>
 public sealed class Territory_CastleInfoDlg : UIForm
 {
-    public void SetTerritory(TerritoryBuildingController building) => Pending.Do();
-    public void SetName(string name) => Pending.Do();
-    public void EnableTerritory(bool enable) => Pending.Do();
-    public void ShowNameTween(bool show) => Pending.Do();
+    public enum Components
+    {
+        Visible, Territory, Label_TerritoryName, Label_TerritoryLevel, Sprite_TerritoryNameBack, Sprite_TerritoryLebelBack, Sprite_FieldUpgrade, BottomProgress, Label_BottomProgressTitle,
+        Label_ProgressTime, Sprite_ProgressTimeBack, Sprite_BottomProgressIcon, Slider_BottomProgressTime, Sprite_FieldIconBack, IconTime, Label_IconTime, Sprite_IconTimeTimeBack,
+    }
 
-    public void EnableProgressbar() => Pending.Do();
-    public void DisableProgressbar() => Pending.Do();
-    public void SetSliderValue(string remainSec, float val) => Pending.Do();
+    /// <summary>Names are read from nearer than this zoom; farther away they would hide what they belong to.</summary>
+    const float NameZoom = 36;
+    const float MOVE_NAME_DELAY = 2, Interval = 0.2f, FadeSeconds = 0.25f, BelowFlag = 38;
 
-    public void EnableIconTime(bool enable) => Pending.Do();
-    public void SetIconTime(string timeLeft) => Pending.Do();
-    public void SetPosition(Vector3 vPosition) => Pending.Do();
+    TerritoryBuildingController? _buildingController;
+    TerritoryUnit? _territoryUnit;
+    Node? _foot;
+    bool _onZoomNameFlag, _beforeCameraMoveFlag;
+    float _moveNameTime;
+
+    /// <summary>A person's name shows while the player looks around, and hides again; else the zoom alone decides.</summary>
+    public bool isAutoHideMode = true;
+    /// <summary>What a person's plate says when the player looks around.</summary>
+    public int unitLevel;
+    public string unitName = "";
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        Node.Get<Cell>()?.Lay();   // no window does it in the scene
+    }
+
+    public override void Init()
+    {
+        IsStatic = true;
+        SetActive(Components.Visible, true);
+        foreach (var part in (ReadOnlySpan<Components>)[Components.Territory, Components.BottomProgress, Components.IconTime]) SetActive(part, false);
+    }
+
+    protected override void LateFrame()
+    {
+        if (SceneSign.Face(Node)) PlaceName();
+    }
+
+    // ---- the name
+
+    /// <summary>Binds a building, once.</summary>
+    public void SetTerritory(TerritoryBuildingController? building)
+    {
+        if (Ok(_buildingController) || building?.BuildingData is not { } data || TableBuildingInfo.Instance.Get(data.kind) is not { } row) return;
+        (_buildingController, _foot) = (building, building.Model?.Find("DM_LV"));
+        Node.On = true;
+        SetName(NTextManager.Instance.GetText(row.buildingName));
+        PlaceName();
+        SetUpdateName_Territory(true);
+    }
+
+    /// <summary>Binds somebody who walks; the name comes from there.</summary>
+    public void SetTerritoryUnit(TerritoryUnit? unit)
+    {
+        _territoryUnit = unit;
+        if (unit == null) return;
+        SetTextColor(Components.Label_TerritoryName, Color.Hex("EDD8BB"));
+        SetName("");
+        SetUpdateName_TerritoryUnit(true);
+    }
+
+    /// <summary>The name stands at the foot of a building, below the flag with its level.</summary>
+    void PlaceName()
+    {
+        if (Ok(_foot) && GetGameObject(Components.Territory) is { } name) name.Pos = _foot.Pos - Node.Up * (BelowFlag * Node.LocalScale.Y);
+    }
+
+    public void SetName(string name)
+    {
+        if (GetText(Components.Label_TerritoryName) == name) return;
+        SetText(Components.Label_TerritoryName, name);
+        UpdateAnchors();
+    }
+
+    /// <summary>Makes the name's ground as wide as the name.</summary>
+    public void UpdateAnchors()
+    {
+        const float Margin = 15;
+        if (FindControl<Cell>(Components.Sprite_TerritoryNameBack) is not { } back || FindControl<Cell>(Components.Label_TerritoryName) is not { } name) return;
+        back.Width = name.WantedWidth() + 2 * Margin;
+        GetGameObject(Components.Territory)?.Get<Cell>()?.Lay();
+    }
+
+    public void EnableTerritory(bool enable)
+    {
+        if (FindControl<Widget>(Components.Sprite_TerritoryNameBack) is { } back)
+        {
+            Tween.Kill(back);
+            back.Alpha = 1;
+        }
+        SetActive(Components.Territory, enable);
+    }
+
+    /// <summary>Fades the name in or out; the building must be the player's already.</summary>
+    public void ShowNameTween(bool show)
+    {
+        if (!Ok(_buildingController) && !Ok(_territoryUnit) || show && OrNull(_buildingController)?.BuildingData is { IsLocked: true }) return;
+        if (FindControl<Widget>(Components.Sprite_TerritoryNameBack) is not { } back || !show && !IsActive(Components.Territory)) return;
+        Tween.Kill(back);
+        if (!IsActive(Components.Territory)) back.Alpha = 0;
+        SetActive(Components.Territory, true);
+        var fade = Tween.Fade(back, show ? 1 : 0, FadeSeconds);
+        if (!show) fade.OnDone(() => SetActive(Components.Territory, false));
+    }
+
+    public void SetUpdateName_Territory(bool enable) => Repeat(UpdateName_Territory, enable);
+    public void SetUpdateName_TerritoryUnit(bool enable) => Repeat(UpdateName_TerritoryUnit, enable);
+
+    void Repeat(Action update, bool enable)
+    {
+        CancelCall(update);
+        if (enable) Call(update, 0, Interval);
+    }
+
+    void UpdateName_Territory() => UpdateName(TerritoryBuildingController.CurBuildingController is { } chosen && chosen == _buildingController, true);
+
+    void UpdateName_TerritoryUnit()
+    {
+        if (unitLevel > 0 && isAutoHideMode) SetName(PublicUIMethod.GetSLevelAndName(unitLevel, unitName));
+        UpdateName(TerritoryUnit.CurrentTrritoryUnit is { } chosen && chosen == _territoryUnit, isAutoHideMode);
+    }
+
+    void UpdateName(bool isChosen, bool followsDrag)
+    {
+        if (OrNull(GameCameraController.Instance) is not { } camera) return;
+        if (camera.TARGET_ZOOM < NameZoom)
+        {
+            if (!_onZoomNameFlag) ShowNameTween(true);
+            (_onZoomNameFlag, _moveNameTime) = (true, 0);
+        }
+        else
+        {
+            var due = _moveNameTime > 0 && Clock.Now >= _moveNameTime;
+            if (!isChosen && (_onZoomNameFlag || due))
+            {
+                ShowNameTween(false);
+                (_onZoomNameFlag, _moveNameTime) = (false, 0);
+            }
+            if (followsDrag && camera.IsDragging && !_beforeCameraMoveFlag)
+            {
+                if (_moveNameTime == 0) ShowNameTween(true);
+                _moveNameTime = Clock.Now + MOVE_NAME_DELAY;
+            }
+        }
+        _beforeCameraMoveFlag = camera.IsDragging;
+    }
+
+    public override void OnLanguageChange()
+    {
+        if (OrNull(_buildingController)?.BuildingData is { } data && TableBuildingInfo.Instance.Get(data.kind) is { } row) SetName(NTextManager.Instance.GetText(row.buildingName));
+    }
+
+    // ---- the running work
+
+    public bool IsProgressEnabled() => IsActive(Components.BottomProgress);
+    public void EnableProgressbar() => SetActive(Components.BottomProgress, true);
+    public void DisableProgressbar() => SetActive(Components.BottomProgress, false);
+
+    public void SetSliderValue(string remainSec, float val)
+    {
+        SetText(Components.Label_ProgressTime, remainSec);
+        SetSlider(Components.Slider_BottomProgressTime, val);
+    }
+
+    // ---- a number with a place of its own
+
+    public void EnableIconTime(bool enable) => SetActive(Components.IconTime, enable);
+    public void SetIconTime(string timeLeft) => SetText(Components.Label_IconTime, timeLeft);
+    public void SetIconTime(long timeLeft) => SetText(Components.Label_IconTime, timeLeft, false);
+
+    /// <summary>Where that number stands, seen from the plate's middle.</summary>
+    public void SetPosition(Vector3 vPosition)
+    {
+        if (GetGameObject(Components.IconTime) is { } place) place.LocalPos = vPosition;
+    }
+
+    /// <summary>Lets the number pulse.</summary>
+    public void SetIconTimeSetTween()
+    {
+        if (GetGameObject(Components.IconTime) is { } place && !Tween.IsTweening(place)) Tween.Scale(place, 1.15f, 0.5f).Loops(-1, pingPong: true);
+    }
+
+    public void SetIconTimeResetTween() => SetIconTimeInitTween();
+
+    public void SetIconTimeInitTween()
+    {
+        if (GetGameObject(Components.IconTime) is not { } place) return;
+        Tween.Kill(place);
+        place.LocalScale = Vector3.One;
+    }
 }

@@ -74,6 +74,7 @@ public abstract class BuildingHeadupDlg : HeadupDlg
             return;
         }
         _TerritoryBuildingController!.SetHeadupDlg(this);
+        _CastleInfoDlg?.SetTerritory(_TerritoryBuildingController);
         if (Work is { } work)
         {
             var builds = Is(Builds, work);

@@ -14,7 +14,7 @@ public abstract class HeadupDlg : UIForm
 
     [Flags] public enum CommonState { NONE = 0, DISCOUNT_EVENT = 1 }
 
-    const float SceneScale = 0.033f, Lift = 50;
+    const float Lift = 40;
 
     static readonly Components[] _parts =
     [
@@ -40,9 +40,9 @@ public abstract class HeadupDlg : UIForm
     readonly Vector3[] _home = new Vector3[_lifted.Length];
     protected CommonState _commonState;
     Territory_CastleInfoDlg? _castleInfoDlg;
-    Camera? _billboadCam;
 
-    public virtual Vector3 TerritoryScale => new(SceneScale);
+    /// <summary>Its size among the signs over the port.</summary>
+    protected virtual float TerritoryScale => 1;
     /// <summary>The building that it stands over, if it is one.</summary>
     public TerritoryBuildingController? _TerritoryBuildingController;
     public TerritoryBuilding? _buildingData => OrNull(_TerritoryBuildingController)?.BuildingData;
@@ -114,14 +114,7 @@ public abstract class HeadupDlg : UIForm
         base.Destroyed();
     }
 
-    // ---- towards the camera
-
-    protected override void LateFrame()
-    {
-        _billboadCam = OrNull(_billboadCam) ?? OrNull(GameCameraController.Instance)?.GetCamera(GameCameraController.CameraLayerType.C4);
-        if (Ok(_billboadCam)) Node.Rot = _billboadCam.Node.Rot;
-        Node.LocalScale = TerritoryScale;
-    }
+    protected override void LateFrame() => SceneSign.Face(Node, TerritoryScale);
 
     // ---- the name plate
 
@@ -230,6 +223,10 @@ public abstract class HeadupDlg : UIForm
     /// <summary>All head-ups show their texts in the language that is now chosen.</summary>
     public static void OnLocalize()
     {
-        foreach (var headup in _shared.Value.All) headup.UpdateState();
+        foreach (var headup in _shared.Value.All)
+        {
+            headup.UpdateState();
+            OrNull(headup._castleInfoDlg)?.OnLanguageChange();
+        }
     }
 }

@@ -27,7 +27,6 @@ public sealed partial class TerritoryController
     public void HideGuildGiftBox() => Pending.Do();
     public void startZoom() => Pending.Do();
 
-    public TerritoryBuildingController? FindUpgradableBuilding() => Pending.Value<TerritoryBuildingController>();
     /// <summary>The highest free field.</summary>
     public TerritoryEmptyDummy? FindEmptyResourcePlate()
     {

@@ -96,6 +96,7 @@ public sealed class TerritoryStage : CoState
         top.SetStage(MainTopDlg.eMainTopStage.eMAINTOP_STAGE_TERRITORY);
         top.UpdateData();
         if (isIntro) top.Hide();
+        else UIFormManager.Instance.OpenUIForm<MainWorkerDlg>();
     }
 
     /// <summary>The port stands: the login gives way to it.</summary>
