@@ -30,13 +30,16 @@ partial class Harbour
     readonly Dictionary<(eBUFF_STAT_KIND, double, string), uint> _buffs = [];
 
     /// <summary>A buff that changes a stat by so many percent a level; times, costs and taxes go down.</summary>
-    uint Percent(eBUFF_STAT_KIND stat, double step) => Buff(stat, step, Falls(stat) ? "DISCOUNT" : "MULTIPLY");
+    uint Percent(eBUFF_STAT_KIND stat, double step) => Buff(stat, step, Falls(stat) && stat != Appetite ? "DISCOUNT" : "MULTIPLY");
 
     /// <summary>The same as an option of equipment, which knows factors but no discounts.</summary>
     uint Option(eBUFF_STAT_KIND stat, double step) => Buff(stat, step, "MULTIPLY");
 
     /// <summary>A buff that adds so much a level; times are minutes.</summary>
     uint Plus(eBUFF_STAT_KIND stat, double step) => Buff(stat, step, "ADD");
+
+    /// <summary>Its factor is what troops do without.</summary>
+    const eBUFF_STAT_KIND Appetite = RESOURCE_TROOP_FOODCONSUMPTION;
 
     static bool Falls(eBUFF_STAT_KIND stat) => stat.ToString() is var name && (name.StartsWith("TIME_") || name.StartsWith("RESOURCE_")) || stat is TRADE_TAX or TRADE_DISCOUNT;
 
@@ -60,6 +63,6 @@ partial class Harbour
         return uid;
 
         // Percents are written as hundredths; nothing gets cheaper or faster than a tenth.
-        double Amount(int level) => whole ? step * level : adds ? Math.Round(step * level * 10_000) : Math.Min(Math.Round(step * level * 100), falls ? 9000 : double.MaxValue) * (falls && calc == "MULTIPLY" ? -1 : 1);
+        double Amount(int level) => whole ? step * level : adds ? Math.Round(step * level * 10_000) : Math.Min(Math.Round(step * level * 100), falls ? 9000 : double.MaxValue) * (falls && calc == "MULTIPLY" && stat != Appetite ? -1 : 1);
     }
 }

@@ -5,6 +5,22 @@ public sealed partial class Session
 {
     const int MostTroops = 1_000_000;
 
+    const int MealEvery = 300, Hungry = 8;
+
+    /// <summary>Troops eat in the port, a meal place saves some of it, and those who get nothing go hungry.</summary>
+    void Feed()
+    {
+        if (LocalServer.Now - Me.LastMeal is var since && since < MealEvery) return;
+        Me.LastMeal = LocalServer.Now;
+        var perMinute = (Me.Troops.Sum(unit => (long)unit.Value * (TableBarrackInfo.Instance.Get(unit.Key)?.ConsumeBread ?? 0))
+            - (Me.Buildings.Find(building => building.Kind == KIND_BUILD_MEALPLACE) is { } place ? Row(place)?.value[1] ?? 0 : 0)) * Rate;
+        if (Buffs().GetFigure((int)eBUFF_STAT_KIND.RESOURCE_TROOP_FOODCONSUMPTION, out var appetite, OfMine)) perMinute *= 1 - appetite.mulValue * Rate;
+        var eaten = (long)Math.Max(0, perMinute * Math.Min(since, MealEvery) / 60);   // nobody eats while the player is away
+        var result = eaten > Me.Bread ? Hungry : Refusal.None;
+        Me.Bread = Math.Max(0, Me.Bread - eaten);
+        Send(b => Fb.GS_USER_UNIT_CONSUME_RESOURCE_NFY.CreateGS_USER_UNIT_CONSUME_RESOURCE_NFY(b, result, Stocks(b)));
+    }
+
     int Train(Order order)
     {
         if (TableBarrackInfo.Instance.Get(order.Kind) is not { } troops) return Refusal.Unknown;

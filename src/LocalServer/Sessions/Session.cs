@@ -97,7 +97,11 @@ public sealed partial class Session
     internal void Update()
     {
         if (!IsOpen) return;
-        if (_inPort) EndWorks();
+        if (_inPort)
+        {
+            EndWorks();
+            Feed();
+        }
         Flush();
     }
 

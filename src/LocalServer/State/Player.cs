@@ -29,6 +29,8 @@ public sealed class Player
     public List<Building> Buildings = [];
     /// <summary>Orders that run, and those that have ended and wait to be collected.</summary>
     public List<Work> Works = [], Results = [];
+    /// <summary>When the troops last ate.</summary>
+    public long LastMeal;
     public Dictionary<int, int> Troops = [], Wounded = [], Prisoners = [];
     public Dictionary<int, long> Items = [];
     /// <summary>Kinds of items that the player has not looked at.</summary>
