@@ -37,6 +37,7 @@ static class Program
         var world = new World();
         using var _ = world.Enter();
         App.UseDesktop(options.Data);
+        App.DataDir = DataFolder.Writable(App.DataDir!);
         using var log = new LogFile();
         Log.Sink = log.Write;
         Log.Info($"Gale Harbour {App.Version} on {RuntimeInformation.OSDescription}, .NET {Environment.Version}");

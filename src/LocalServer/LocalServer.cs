@@ -18,6 +18,7 @@ public sealed class LocalServer
     readonly List<AuthLine> _authLines = [];
     readonly PriorityQueue<Action, (DateTime At, int Number)> _later = new();
     int _calls;
+    bool _unsaved;
 
     /// <param name="world">Has the tables, or borrows them.</param>
     /// <param name="file">Where the state is kept; without one it ends with the server.</param>
@@ -90,9 +91,18 @@ public sealed class LocalServer
     {
         if (_file == null) return;
         using var _ = _world.Enter();
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(_file))!);
-        File.WriteAllBytes(_file + ".new", JsonSerializer.SerializeToUtf8Bytes(State, _json));
-        File.Move(_file + ".new", _file, true);   // whole or not at all
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(_file))!);
+            File.WriteAllBytes(_file + ".new", JsonSerializer.SerializeToUtf8Bytes(State, _json));
+            File.Move(_file + ".new", _file, true);   // whole or not at all
+            _unsaved = false;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            if (!_unsaved) Log.Error($"{_file} cannot be written, so the port will be lost when the game ends: {e.Message}");
+            _unsaved = true;
+        }
     }
 
     /// <summary>What fails for one player must not end the server for all.</summary>

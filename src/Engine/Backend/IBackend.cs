@@ -8,6 +8,8 @@ public interface IBackend : IDisposable
     int Height { get; }
     float Dpi { get; }
     string Title { set; }
+    /// <summary>The window is minimised: nobody sees or hears the game.</summary>
+    bool IsAway { get; }
 
     /// <summary>Opens the window and calls back once a frame, with the seconds since the last one, until <see cref="Quit"/>.</summary>
     void Run(Action<float> frame);

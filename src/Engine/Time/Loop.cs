@@ -17,6 +17,7 @@ public static class Loop
         public readonly object Gate = new();
         public int Jobs, Overdue;   // overdue ones are not waited for again
         public float Steps;
+        public bool Away;
     }
 
     static readonly PerWorld<State> _state = new(() => new());
@@ -29,6 +30,7 @@ public static class Loop
         if (Clock.Stepped) AwaitJobs(s);
         Clock.Advance(seconds);
 
+        if (Display.Backend.IsAway != s.Away) Pause(s.Away = !s.Away);
         for (var i = s.Results.Count; i > 0 && s.Results.TryDequeue(out var result); i--) Guard(result);
         Assets.LoadWaiting();
         Input.Update();
@@ -51,7 +53,7 @@ public static class Loop
         tree.Run(Hooks.LateFrame);
         tree.Tasks.Run(Wait.Kind.EndOfFrame);
         tree.DestroyDoomed();
-        Do(s, Phase.Draw);
+        if (!s.Away) Do(s, Phase.Draw);
     }
 
     /// <summary>Joins in at one moment of every frame.</summary>
@@ -103,7 +105,7 @@ public static class Loop
     public static AsyncOp Start(Action job) => Start(() => { job(); return true; });
 
     /// <summary>Tells all components that the program goes to the background, or comes back.</summary>
-    public static void Pause(bool paused) => Tree.Now.TellAll(c => c.AppPaused(paused));
+    static void Pause(bool paused) => Tree.Now.TellAll(c => c.AppPaused(paused));
 
     /// <summary>The program ends: tells all components and writes the settings.</summary>
     public static void End()

@@ -61,13 +61,14 @@ public sealed class GameMainTests : IDisposable
     public void Time_stands_still_while_the_program_is_in_the_background()
     {
         Frames(5);
-        Loop.Pause(true);
+        ((HeadlessBackend)Display.Backend).IsAway = true;
+        Frames(1);
         var before = Clock.Now;
         Frames(3);
         Assert.Equal(before, Clock.Now);
         Assert.True(Ear.Paused);
-        Loop.Pause(false);
-        Frames(1);
+        ((HeadlessBackend)Display.Backend).IsAway = false;
+        Frames(2);
         Assert.True(Clock.Now > before);
         Assert.False(Ear.Paused);
     }

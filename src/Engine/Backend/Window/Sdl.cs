@@ -11,6 +11,7 @@ namespace GaleHarbour.Engine;
 static unsafe class Sdl
 {
     const string Library = "SDL2";
+    const uint Minimised = 0x40;
 
     static readonly Lazy<IntPtr> _library = new(() => NativeLibrary.Load(   // the same file as the graphics library's: the same window
         OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0", typeof(Sdl).Assembly, null));
@@ -31,6 +32,7 @@ static unsafe class Sdl
 
     [DllImport(Library)] static extern int SDL_GetDisplayUsableBounds(int display, int* rect);
     [DllImport(Library)] static extern void SDL_MaximizeWindow(IntPtr window);
+    [DllImport(Library)] static extern uint SDL_GetWindowFlags(IntPtr window);
     [DllImport(Library)] static extern IntPtr SDL_GetCurrentVideoDriver();
 
     static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, static (name, _, _) => name == Library ? _library.Value : 0);
@@ -44,6 +46,7 @@ static unsafe class Sdl
     public static void Start() => SDL_AddEventWatch(&Watch, null);
     public static void Stop() => SDL_DelEventWatch(&Watch, null);
     public static void SetSmallest(IntPtr window, int width, int height) => SDL_SetWindowMinimumSize(window, width, height);
+    public static bool IsMinimised(IntPtr window) => (SDL_GetWindowFlags(window) & Minimised) != 0;
 
     public static void Maximize(IntPtr window) => SDL_MaximizeWindow(window);
 

@@ -38,6 +38,7 @@ public sealed class WindowBackend : IBackend
     public int Height => _hidden ? _size.Y : _frames.Size.Y;
     public float Dpi => Sdl.Dpi(_frames.Window.Handle);
     public string Title { set => _frames.Window.Title = value; }
+    public bool IsAway => !_hidden && Sdl.IsMinimised(_frames.Window.Handle);
     public string Clipboard { get => Sdl.Clipboard; set => Sdl.Clipboard = value; }
     public bool Draws => true;
 
