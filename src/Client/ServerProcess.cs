@@ -8,25 +8,47 @@ namespace GaleHarbour.Client;
 /// <summary>The local server as a process of its own: this same program, started with <c>--serve</c>.</summary>
 sealed class ServerProcess : IDisposable
 {
-    readonly Process _process;
+    Process _process = Launch();
     string? _address;
+    bool _ended;
 
-    ServerProcess(Process process) => _process = process;
+    ServerProcess() => Watch();
 
     /// <summary>Where it is found; waits until it is ready.</summary>
     public string Address => _address ??= _process.StandardOutput.ReadLine() ?? throw new IOException("The local server did not start: its messages stand above");
 
     /// <summary>Starts it for this client, with which it ends.</summary>
-    public static ServerProcess Start()
+    public static ServerProcess Start() => new();
+
+    /// <summary>Starts it again when it ends before the client; it comes back to the same ports.</summary>
+    void Watch()
+    {
+        var world = World.Now;
+        _process.Exited += (process, happened) =>
+        {
+            if (_ended || _address == null) return;   // one that never got ready would not do so now
+            using var _ = world.Enter();
+            Log.Warning("The local server has ended, and is started again");
+            _process = Launch();
+            Watch();
+        };
+        _process.EnableRaisingEvents = true;
+    }
+
+    static Process Launch()
     {
         var program = Environment.ProcessPath!;
         List<string> args = ["--serve", "--for", Environment.ProcessId.ToString()];
         if (Path.GetFileNameWithoutExtension(program) == "dotnet") args.Insert(0, typeof(ServerProcess).Assembly.Location);
         if (App.DataDir is { } data) args.AddRange(["--data", data]);
-        return new(Process.Start(new ProcessStartInfo(program, args) { RedirectStandardOutput = true })!);
+        return Process.Start(new ProcessStartInfo(program, args) { RedirectStandardOutput = true })!;
     }
 
-    public void Dispose() => _process.Dispose();
+    public void Dispose()
+    {
+        _ended = true;
+        _process.Dispose();
+    }
 
     /// <summary>Runs it here: says its address in the first line and serves until it is ended, or the client that it is for has gone.</summary>
     /// <param name="data">The folder that keeps the state.</param>

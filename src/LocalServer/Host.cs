@@ -11,7 +11,7 @@ public sealed class Host : IDisposable
     const int LongestRequest = 1 << 20;
 
     readonly LocalServer _server;
-    readonly TcpListener _game = Listen(), _auth = Listen();
+    readonly TcpListener _game, _auth;
     readonly HttpListener _web = new();
     readonly Stopwatch _time = Stopwatch.StartNew();
     Task<HttpListenerContext> _next;
@@ -20,7 +20,11 @@ public sealed class Host : IDisposable
     public Host(LocalServer server, int port = 0)
     {
         _server = server;
-        var web = $"http://127.0.0.1:{(port == 0 ? FreePort() : port)}";
+        var before = server.State.Ports;   // where a client that is still there looks for a server that was ended
+        (_game, _auth) = (Listen(before.Game), Listen(before.Auth));
+        if (port == 0) port = FreePort(before.Web);
+        server.State.Ports = (port, Port(_game), Port(_auth));
+        var web = $"http://127.0.0.1:{port}";
         _web.Prefixes.Add(web + "/");
         _web.Start();
         _next = _web.GetContextAsync();
@@ -71,18 +75,26 @@ public sealed class Host : IDisposable
         }
     }
 
-    static TcpListener Listen()
+    /// <summary>Takes that port, or any when it is 0 or somebody else has it.</summary>
+    static TcpListener Listen(int port)
     {
-        var listener = new TcpListener(IPAddress.Loopback, 0);
-        listener.Start();
-        return listener;
+        var listener = new TcpListener(IPAddress.Loopback, port);
+        try
+        {
+            listener.Start();
+            return listener;
+        }
+        catch (SocketException) when (port != 0)
+        {
+            return Listen(0);
+        }
     }
 
     static int Port(TcpListener listener) => ((IPEndPoint)listener.LocalEndpoint).Port;
 
-    static int FreePort()
+    static int FreePort(int wished)
     {
-        using var listener = Listen();
+        using var listener = Listen(wished);
         return Port(listener);
     }
 }

@@ -43,6 +43,7 @@ public sealed class Accounts(LocalServer server)
         var key = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
         player.Keys.Add(Digest(key));
         if (player.Keys.Count > KeysKept) player.Keys.RemoveAt(0);
+        server.After(0, server.Save);   // the player keeps the key, whatever happens to this server
         return key;
     }
 
