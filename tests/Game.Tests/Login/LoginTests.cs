@@ -84,6 +84,39 @@ public sealed class LoginTests : IDisposable
         Assert.False(UIFormManager.Instance.isShow<InServiceDlg>());
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(99)]
+    public void The_port_opens_with_the_newest_data_however_damaged_it_arrives(int damaged)
+    {
+        const string texts = "ndt/language/eng/client.txt";
+        using var client = Start();
+        var newer = File.ReadAllText(Path.Combine(Shipped.Folder("data"), texts)).Replace("\nUI_COMMON_NOTICE\tNotice", "\nUI_COMMON_NOTICE\tNews");
+        client.Server.Web.Patch.Offer(new Dictionary<string, byte[]> { [texts] = Encoding.UTF8.GetBytes(newer) });
+        client.Server.Faults.DamagedZips = damaged;
+        SignIn(client, "ann", "sea");
+        Agree();
+        if (damaged > 9)
+        {
+            client.Until(() => Message != null && !Message.Contains("newer game data"));
+            Assert.Contains("1_2.zip", Message);
+            client.Server.Faults.DamagedZips = 0;
+            client.Run(0.5f);
+            client.Tap("Button_Confirm");
+            Agree();
+        }
+        client.Until(() => InPort);
+        Assert.Equal("News", NTextManager.Instance.GetText("UI_COMMON_NOTICE"));
+
+        void Agree()
+        {
+            client.Until(() => Message?.Contains("newer game data") ?? false);
+            client.Run(0.5f);
+            client.Tap("Button_Yes");
+        }
+    }
+
     /// <summary>Each is something that the servers owe on the way, and do not give: a web page, or a message of the game server.</summary>
     [Theory]
     [InlineData("server_info")]
