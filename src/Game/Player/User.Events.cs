@@ -48,6 +48,8 @@ public sealed partial class User
     /// <summary>What an event takes off a time, and what is left of it.</summary>
     public long Get_DecreaseTimeByOrigin(eCOMBINE_EVENT_TYPE eventType, int target, long time) => Pending.Value<long>();
     public long Get_DecreaseTimeByResult(eCOMBINE_EVENT_TYPE eventType, int target, long time) => Pending.Value(time);
+    /// <summary>Newcomers are not attacked.</summary>
+    public bool IsBeginnerShieldState() => Territory.Instance.GetWorkInfoFromCommandType(eCOMMAND_TYPE.ISLE_BEGINNER_SHIELD_TYPE) != null;
     public bool Check_DecreaseTimeByPirate(int target) => Pending.Value<bool>();
     public bool Check_DecreaseTimeByForge(int target) => Pending.Value<bool>();
 

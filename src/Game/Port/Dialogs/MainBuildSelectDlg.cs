@@ -17,6 +17,7 @@ public sealed class MainBuildSelectDlg : UIForm
     {
         Button_01, Button_02, Button_03, Button_04, Button_05, Button_06, Label_BuildingInfo, Label_01, Label_02, Label_03, Label_04, Label_05, Label_06,
         Sprite_01, Sprite_02, Sprite_03, Sprite_04, Sprite_05, Sprite_06, Sprite_NameDark,
+        Event_01, Event_02, Event_03, Event_04, Event_05, Event_06,
     }
 
     const int Most = 6;
@@ -42,7 +43,13 @@ public sealed class MainBuildSelectDlg : UIForm
     /// <summary>The kind of building that the menu is about.</summary>
     public int BuildKind => Building?.kind ?? 0;
     static TerritoryShip? Ship => TerritoryObjectController.CurTerritoryObjectController?.ObjectDta;
-    public Selector GetCurSelector => Ship != null ? Selector.Ship : _selectors.GetValueOrDefault(BuildKind, Selector.Castle);
+    public Selector GetCurSelector => TerritoryUnit.CurrentTrritoryUnit switch
+    {
+        TerritoryUnit_MyLord => Selector.TerritoryUnit_MyLord,
+        TerritoryUnit_Rook => Selector.TerritoryUnit_Rook,
+        TerritoryUnit_Marsh => Selector.TerritoryUnit_Marsh,
+        _ => Ship != null ? Selector.Ship : _selectors.GetValueOrDefault(BuildKind, Selector.Castle),
+    };
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated, eGameEvent.ShipDataUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
@@ -75,7 +82,7 @@ public sealed class MainBuildSelectDlg : UIForm
     {
         base.Open();
         _buttons = [];
-        if (!_silent && Ship == null) PublicSoundMethod.PlaySelectBuilding(BuildKind);
+        if (!_silent && Building != null) PublicSoundMethod.PlaySelectBuilding(BuildKind);
         _silent = false;
         Refresh();
     }
@@ -85,7 +92,9 @@ public sealed class MainBuildSelectDlg : UIForm
     {
         if (!Visible) return;
         var before = _buttons;
-        if (Ship is { Record: { } ship } docked)
+        SetActive(Components.Sprite_NameDark, TerritoryUnit.CurrentTrritoryUnit == null);   // people bring a plate of their own
+        if (TerritoryUnit.CurrentTrritoryUnit is { } person) _buttons = PersonMenu.Of(person);
+        else if (Ship is { Record: { } ship } docked)
         {
             SetText(Components.Label_BuildingInfo, ship.GetShipName());
             _buttons = ShipMenu.Of(docked);
@@ -109,6 +118,7 @@ public sealed class MainBuildSelectDlg : UIForm
             if (i >= _buttons.Count) continue;
             SetText(Components.Label_01 + i, NTextManager.Instance.GetText(_buttons[i].Text));
             SetSprite(Components.Sprite_01 + i, _buttons[i].Icon);
+            SetActive(Components.Event_01 + i, _buttons[i].Marked);
             FlyOut(GetGameObject(Components.Button_01 + i)!, i);
         }
         ReleaseEffect();
@@ -119,20 +129,23 @@ public sealed class MainBuildSelectDlg : UIForm
     int Next()
     {
         var quest = QuestManager.Instance.RecommandQuest;
-        var wanted = quest == null ? -1 : _buttons.FindIndex(button => button.Quests.Contains((eEVENTCONDITION_TYPE)quest.ConditionKind));
+        // Another building has to be upgraded than this one.
+        var elsewhere = quest is { ConditionKind: (int)eEVENTCONDITION_TYPE.UPGRADE_BUILDING } && quest.ConditionValue != BuildKind;
+        var wanted = quest == null || elsewhere ? -1 : _buttons.FindIndex(button => button.Quests.Contains((eEVENTCONDITION_TYPE)quest.ConditionKind));
         return wanted >= 0 ? wanted : _buttons.FindLastIndex(button => button.Urgent);
     }
 
     /// <summary>The buttons fly from the building to their places on an arc below it.</summary>
     void FlyOut(Node button, int slot)
     {
-        const float Radius = 160, Seconds = 0.22f;
-        var step = _buttons.Count > 4 ? 0.64f : 0.78f;
+        const float Seconds = 0.22f;
+        // More than four stand closer, and smaller, so that the outer ones stay on the screen.
+        var (radius, step, size) = _buttons.Count > 4 ? (142, 0.72f, 0.86f) : (154, 0.79f, 1);
         var (sin, cos) = MathF.SinCos(-MathF.PI / 2 + (slot - (_buttons.Count - 1) / 2f) * step);
         Tween.Kill(button);
         (button.LocalPos, button.LocalScale) = (default, new(0.3f));
-        Tween.Move(button, new(cos * Radius, sin * Radius, 0), Seconds).Ease(Ease.OutBack);
-        Tween.Scale(button, 1, Seconds).Ease(Ease.OutQuad);
+        Tween.Move(button, new(cos * radius, sin * radius, 0), Seconds).Ease(Ease.OutBack);
+        Tween.Scale(button, size, Seconds).Ease(Ease.OutQuad);
     }
 
     void Tap(int slot)

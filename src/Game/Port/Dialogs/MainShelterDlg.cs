@@ -1,4 +1,4 @@
 namespace GaleHarbour;
 
 /// <summary>Chooses what the cave shelters.</summary>
-public sealed class MainShelterDlg : UIForm;
+public sealed class MainShelterDlg : PendingForm;

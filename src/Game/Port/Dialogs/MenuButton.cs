@@ -1,11 +1,13 @@
 namespace GaleHarbour;
 
-/// <summary>What a building offers in its menu.</summary>
+/// <summary>What a building, a ship or a person offers in its menu.</summary>
 /// <param name="Text">Key of the caption.</param>
 public sealed record MenuButton(string Text, string Icon, Action Tap)
 {
     /// <summary>What comes first: a beginner is shown to it.</summary>
     public bool Urgent;
+    /// <summary>An event makes it cheaper or faster now.</summary>
+    public bool Marked;
     /// <summary>Quests that are done here.</summary>
     public eEVENTCONDITION_TYPE[] Quests = [];
 }

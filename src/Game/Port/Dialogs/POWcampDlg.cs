@@ -1,8 +1,8 @@
 namespace GaleHarbour;
 
 /// <summary>The prisoners: who is held, and who may be won over.</summary>
-public sealed class POWcampDlg : UIForm
+public sealed class POWcampDlg : PendingForm
 {
     /// <summary>Asks the server who is held; the answer opens the dialog.</summary>
-    public static void Ask() => Pending.Do();
+    public static void Ask() => UIFormManager.Instance.OpenUIForm<POWcampDlg>();
 }

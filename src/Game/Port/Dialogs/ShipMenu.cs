@@ -29,10 +29,6 @@ public static class ShipMenu
         return buttons;
     }
 
-    /// <summary>In the dock the player says which ship lies where.</summary>
-    public static IEnumerable<MenuButton> Dock(TerritoryBuilding building) =>
-        [new("UI_BUILDING_MENU_DOCK_MANAGEMENT", "icon_ShipRealignment", () => Open<ShipManagementDlg>()) { Quests = [eEVENTCONDITION_TYPE.SHIP_BATCH] }];
-
     /// <summary>A quest brings the first fittings.</summary>
     static bool IsUpgradeOpen => Enum.GetValues<QuestCompleteType>().Any(state => QuestManager.Instance.NormalQuestList.Get(state, TableConstData.SHIP_UPGRADE_AVAILABLE_QUEST) != null);
 

@@ -33,7 +33,7 @@ public sealed partial class TerritoryBuildingController
     {
         prevBuildingController = CurBuildingController;
         CurBuildingController = this;
-        TerritoryObjectController.CurTerritoryObjectController = null;
+        (TerritoryObjectController.CurTerritoryObjectController, TerritoryUnit.CurrentTrritoryUnit) = (null, null);
     }
 
     void OnFocusComplete()

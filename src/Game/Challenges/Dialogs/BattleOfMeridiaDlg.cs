@@ -1,0 +1,4 @@
+namespace GaleHarbour;
+
+/// <summary>The arena.</summary>
+public sealed class BattleOfMeridiaDlg : PendingForm;

@@ -1,0 +1,159 @@
+using static GaleHarbour.GameDefine.eCOMMAND_TYPE;
+using static GaleHarbour.GameDefine.eEVENTCONDITION_TYPE;
+
+namespace GaleHarbour;
+
+// What only some buildings do.
+public static partial class BuildingMenu
+{
+    /// <summary>Nothing is done there; also while something is; also beside what waits to be fetched.</summary>
+    enum When { Idle, Busy, Always }
+
+    sealed record Offer(string Text, string Icon, Action<TerritoryBuilding> Tap, When When = When.Idle)
+    {
+        /// <summary>The work that begins here: while it runs, its dialog shows it.</summary>
+        public eCOMMAND_TYPE Makes;
+        public Func<TerritoryBuilding, bool> If = _ => true, Marked = _ => false;
+        public eEVENTCONDITION_TYPE[] Quests = [];
+    }
+
+    static Offer Opens<T>(string text, string icon, When when = When.Idle) where T : UIForm => new(text, icon, _ => Open<T>(), when);
+
+    /// <summary>Buildings that make something which then waits there, and the button that fetches it.</summary>
+    static readonly Dictionary<int, (eCOMMAND_TYPE Work, string Text, string Icon)[]> _results = new()
+    {
+        [KIND_BUILD_CASTLE] = [(CRAFT_MATERIAL, "UI_Button_CompleteWorkshop", "icon_CompleteCertificate")],
+        [KIND_BUILD_BARRACK] = [(ARMY_TYPE, "UI_Button_CompleteHire", "icon_CompleteHire"), (ARMY_TIERUP_TYPE, "UI_Button_CompleteHire", "icon_CompleteHire")],
+        [KIND_BUILD_DEPOT] = [(CRAFT_MATERIAL, "UI_Button_CompleteWorkshop", "icon_MakeResource_Complet")],
+        [KIND_BUILD_EMBASSY] = [(CRAFT_MATERIAL, "UI_Button_CompleteWorkshop", "icon_PirateCodex_Complete"), (CRAFT_SUMMON, "UI_Button_CompleteWorkshop", "item_MonsterSummon_Complete")],
+        [KIND_BUILD_POWCAMP] = [(POWCAMP_COAX_TYPE, "UI_Button_CompletePrisoner", "icon_CompletePrisoner")],
+        [KIND_BUILD_HOSPITAL] = [(HOSPITAL_TREATMENT_TYPE, "UI_Button_CompleteCure", "icon_CompleteCure")],
+        [KIND_BUILD_TORPEDO] = [(SUMMON_TORPEDO, "UI_MONSTER_SHARK_SUMMONS_FINISH_BUTTON", "icon_Torpedo")],
+        [KIND_BUILD_FORGE] = [(FORGE_TYPE, "UI_Button_CompleteWarSupplies", "icon_CompleteWeapon")],
+        [KIND_BUILD_BOOMHOUSE] = [(CANNON_TYPE, "UI_Button_CompleteWarSupplies", "icon_CompleteCannon")],
+    };
+
+    static readonly Dictionary<int, Offer[]> _offers = new()
+    {
+        [KIND_BUILD_CASTLE] =
+        [
+            Opens<BaseBuffDlg>("UI_BUILDING_CITY_BUFF", "icon_BaseBuff", When.Always) with { Quests = [USE_ITEM_KEY] },
+            Opens<CastleDurabilityDlg>("UI_CASTLE_ENDURANCE_TITLE", "icon_Castle_Endurance") with { If = IsDamaged },
+            Crafts("UI_BUILDING_MENU_CASTLE_CRAFT_CERTIFICATE", "icon_Certificate") with { If = _ => !Burns, Quests = [CRAFT_LICENSE] },
+        ],
+        [KIND_BUILD_FARM] = [Harvest("icon_resource_bread")], [KIND_BUILD_LUMBERMILL] = [Harvest("icon_resource_wood")], [KIND_BUILD_SILVERMINE] = [Harvest("icon_resource_silver")],
+        [KIND_BUILD_BARRACK] =
+        [
+            new("UI_BUILDING_MENU_BARRACK_TRAIN_TROOP", "icon_Hire", _ => Train(false), When.Busy)
+            {
+                Quests = [HAVE_ARMY, RECRUIT_UNIT, RECRUIT_UNIT_OVER, RECRUIT_UNIT_OVER_START], Marked = _ => User.Instance.Check_DecreaseTimeByPirate(0),
+            },
+            new("UI_TROOP_IMMORTAL_TITLE_BARRACK", "icon_ImmotalPirate", _ => Train(true), When.Busy)
+            {
+                If = barracks => PublicMethod.getMinImmorotalHireBarrackLevel() is not -1 and var least && barracks.Level >= least,
+            },
+        ],
+        [KIND_BUILD_SHIPYARD] =
+        [
+            new("SHIPLAUNCHINGCEREMONY", "icon_Launching", _ => User.Instance.Send_GS_SHIP_LAUNCHING_REQ()) { If = _ => User.Instance.GetLaunchingCeremonyShip() != null },
+        ],
+        [KIND_BUILD_DOCK] = [Opens<ShipManagementDlg>("UI_BUILDING_MENU_DOCK_MANAGEMENT", "icon_ShipRealignment") with { Quests = [SHIP_BATCH] }],
+        [KIND_BUILD_DEPOT] =
+        [
+            Opens<RumStorageDlg>("UI_DEPOT_BARRELSTORAGE_BUTTON", "icon_RumStorage", When.Always),
+            Crafts("UI_BUILDING_INFO_SLEVEL_ITEM_MAKING", "icon_MakeResource") with { If = depot => depot.Level >= TableConstData.Instance.CONST_DEPOT_ITEM_PRODUCTION_LEVEL },
+        ],
+        [KIND_BUILD_EMBASSY] =
+        [
+            Opens<GuildSupportDlg>("UI_BUTTON_GUILD_WORK_SUPPORT", "icon_Hire", When.Busy) with { If = _ => User.Instance.HasGuild() },
+            Crafts("UI_EMBASSY_MENU_CRAFT_CODEX", "icon_PirateCodex") with { Quests = [CRAFT_PIRATECODEX] },
+            Crafts("UI_EMBASSY_MENU_SUMMONER", "item_MonsterSummon") with { Makes = CRAFT_SUMMON, If = embassy => embassy.Level >= TableCraftItemInfo.Instance.GetLevel(KIND_BUILD_EMBASSY) },
+        ],
+        [KIND_BUILD_WAREHOUSE] =
+        [
+            Opens<WareHouseCityInfoDlg2>("UI_TRADE_INFO", "Icon_Trade_Town_information", When.Busy),
+            Opens<WareHouseDlg>("UI_BUILDING_MENU_WAREHOUSE_TRADEITEM_LIST", "Icon_Trade_warehouse", When.Busy),
+        ],
+        [KIND_BUILD_REPOSITORIUM] = [Opens<TreasureBookListDlg>("UI_BUILDING_MENU_REPOSITORIUM_OPEN", "icon_TreasureBook") with { Quests = [TREASURE_SKILL_USE] }],
+        [KIND_BUILD_WATCHTOWER] = [Opens<WatchtowerDlg>("UI_LORD_BUTTON_EXPLORE", "icon_Achievement") with { Quests = [WATCHTOWER_SEARCH] }],
+        [KIND_BUILD_RAMPART] = [new("UI_BUILDING_MENU_RAMPART_REPAIR", "icon_WallRepair", Repair) { Quests = [REPAIR_RAMPART] }],
+        [KIND_BUILD_ROYALSOCIETY] =
+        [
+            Opens<RoyalSocietyDlg>("UI_BUILDING_MENU_ROYALSOCIETY_RESEARCH", "icon_Reserch", When.Busy) with
+            {
+                Quests = [UPGRADE_RESEARCH, UPGRADE_RESEARCH2, RESEARCH_PROGRESS], Marked = _ => User.Instance.CheckEnableResearchDiscountEvent(),
+            },
+        ],
+        [KIND_BUILD_POWCAMP] = [new("UI_BUILDING_MENU_POWCAMP_SEE_PRISONER", "icon_Prisoner", _ => POWcampDlg.Ask(), When.Busy)],
+        [KIND_BUILD_HOSPITAL] = [Opens<HospitalDlg>("UI_BUILDING_MENU_HOSPITAL_CURE", "icon_Cure", When.Busy)],
+        [KIND_BUILD_GAMBLINGHOUSE] =
+        [
+            Opens<GamblingDiceDlg_New01>("UI_GAMBLEHOUSE_GAME_DICE", "iCon_Casino_Dice") with { Quests = [GAMBLE] },
+            Opens<RecommendPackageDlg>("UI_CROW_STORE", "icon_LimitedPeriod", When.Busy) with { If = _ => GameFramework.Instance.MonthlyStatus && User.EnableShop() },
+        ],
+        [KIND_BUILD_TORPEDO] = [Opens<TorpedoProduceDlg>("UI_MONSTER_SHARK_SUMMONS_START_BUTTON", "icon_Torpedo", When.Busy)],
+        [KIND_BUILD_FORGE] = [Opens<MainForge2Dlg>("UI_BUILDING_MENU_FORGE_CRAFT_WEAPON", "icon_MakeWeapon", When.Busy) with { Quests = [PRODUCT_WEAPON, PRODUCT_WEAPON_OVER, PRODUCT_WEAPON_OVER_START] }],
+        [KIND_BUILD_BOOMHOUSE] = [Opens<MainForge2Dlg>("UI_BUILDING_MENU_FORGE_CRAFT_CANNON", "icon_MakeCannon", When.Busy) with { Quests = [PRODUCT_CANNON, PRODUCT_CANNON_OVER, PRODUCT_CANNON_OVER_START] }],
+        [KIND_BUILD_WORKSHOP] =
+        [
+            Opens<EquipmentCombinationListDlg>("UI_WORKSHOP_CRAFTING", "icon_Workshop", When.Busy) with
+            {
+                Quests =
+                [
+                    USE_WORKSHOP, CREATE_EQUIP, CRAFT_EQUIP_ACCESSORY, CRAFT_EQUIP_BODY, CRAFT_EQUIP_FOOT, CRAFT_EQUIP_HAND, CRAFT_EQUIP_HEAD, CRAFT_EQUIP_WEAPON, CRAFT_EQUIP_ACCESSORY_OVER, CRAFT_EQUIP_BODY_OVER, CRAFT_EQUIP_FOOT_OVER,
+                    CRAFT_EQUIP_HAND_OVER, CRAFT_EQUIP_HEAD_OVER, CRAFT_EQUIP_WEAPON_OVER, CRAFT_EQUIP_01LV, CRAFT_EQUIP_07LV, CRAFT_EQUIP_15LV, CRAFT_EQUIP_20LV, CRAFT_EQUIP_23LV, CRAFT_EQUIP_26LV, CRAFT_EQUIP_28LV, CRAFT_EQUIP_30LV,
+                ],
+            },
+            Opens<WorkshopProgressDlg>("UI_WORK_CONDITION_PRODUCT_ACCEL", "icon_WorkshopSpeedUp", When.Busy) with { Quests = [CRAFT_EQUIP_ACCEL] },
+        ],
+        [KIND_BUILD_TRADING_DELEGATION] = [Opens<Delegation2Dlg>("UI_TRADE_BUTTON", "icon_Store") with { Quests = [DELEGATION, DELEGATION_USE_SILVER] }],
+        [KIND_BUILD_CAVE] =
+        [
+            Opens<MainShelterDlg>("UI_BUILDING_MENU_CAVE_LAIR", "icon_Return", When.Busy),
+            Opens<CaveStorageDlg>("UI_BUILDING_MENU_CAVE_SEND", "icon_Forming") with { If = HasRoom },
+        ],
+    };
+
+    static Offer Harvest(string icon) =>
+        new("UI_BUILDING_MENU_COMMON_COLLECT", icon, field => NFlatBufferBuilder.SendBytes(b => Fb.GS_PRODUCTION_REQ.CreateGS_PRODUCTION_REQ(b, BIDXCOLLECT: field.idx)));
+
+    /// <summary>Something that the building makes of items, from a level on that its table names.</summary>
+    static Offer Crafts(string text, string icon) => new(text, icon, building =>
+    {
+        var (rows, texts) = (TableCraftItemInfo.Instance, NTextManager.Instance);
+        var least = rows.GetMinLevel(building.kind);
+        if (building.Level >= least)
+        {
+            Open<ItemMakingDlg>();
+            return;
+        }
+        PublicSoundMethod.PlayClickFail();
+        if (rows.Get(building.kind, least) is { } first && TableItemInfo.Instance.Get(first.itemKind) is { } item && TableBuildingInfo.Instance.Get(building.kind) is { } row)
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ERROR_REQUIRE_MORE_LEVEL_1"), Text(row.buildingName), least, Text(item.itemName)));
+    }) { Makes = CRAFT_MATERIAL };
+
+    static void Train(bool immortal)
+    {
+        MainBarrackDlg._isImmortal = immortal;
+        Open<MainBarrackDlg>();
+    }
+
+    static bool IsDamaged(TerritoryBuilding building) => building.GetCurrentBuildingInfo() is { } row && building.Durability < (int)row.value[0];
+
+    static void Repair(TerritoryBuilding rampart)
+    {
+        if (IsDamaged(rampart)) Open<WallRepairDlg>();
+        else PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_RAMPART_FULL_ENDURANCE"));
+    }
+
+    /// <summary>A small cave keeps nobody who has no place in the camp.</summary>
+    static bool HasRoom(TerritoryBuilding cave) => cave.GetCurrentBuildingInfo() is not { } row || row.value[1] > 0 || (int)row.value[2] >= 1;
+
+    /// <summary>The board has nothing but news.</summary>
+    static IEnumerable<MenuButton> Board() =>
+    [
+        new("UI_COMMON_COMMUNITY", "icon_EventNotice", () => PublicUIMethod.OpenWebPage(SocialManager.Instance.GetCommunityLinkUrl())),
+        new("UI_SUGGESTION_NOTIFY_BUTTON", "icon_Community", () => Open<SendOpinionInfoDlg>()),
+        new("UI_EVENTMISSION_TITLE_MENU", "icon_EventMissoin", () => Open<EventMissionDlg>()),
+    ];
+}

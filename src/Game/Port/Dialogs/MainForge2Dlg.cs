@@ -1,0 +1,4 @@
+namespace GaleHarbour;
+
+/// <summary>Weapons and cannons, made in both forges.</summary>
+public sealed class MainForge2Dlg : PendingForm;

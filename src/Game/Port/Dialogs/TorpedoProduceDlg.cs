@@ -1,0 +1,4 @@
+namespace GaleHarbour;
+
+/// <summary>Builds torpedoes.</summary>
+public sealed class TorpedoProduceDlg : PendingForm;

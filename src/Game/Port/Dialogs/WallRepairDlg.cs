@@ -1,0 +1,4 @@
+namespace GaleHarbour;
+
+/// <summary>Mends the rampart.</summary>
+public sealed class WallRepairDlg : PendingForm;

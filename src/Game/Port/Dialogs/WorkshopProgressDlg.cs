@@ -1,0 +1,4 @@
+namespace GaleHarbour;
+
+/// <summary>Hourglasses that the workshop makes.</summary>
+public sealed class WorkshopProgressDlg : PendingForm;

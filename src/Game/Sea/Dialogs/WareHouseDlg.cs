@@ -1,0 +1,4 @@
+namespace GaleHarbour;
+
+/// <summary>The goods in the warehouse.</summary>
+public sealed class WareHouseDlg : PendingForm;

@@ -1,0 +1,4 @@
+namespace GaleHarbour;
+
+/// <summary>The navigators in service.</summary>
+public sealed class NavigatorManagementDlg2 : PendingForm;

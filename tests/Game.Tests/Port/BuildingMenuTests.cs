@@ -1,0 +1,51 @@
+using GaleHarbour.Engine;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>The ring of buttons over a building.</summary>
+public sealed class BuildingMenuTests : IDisposable
+{
+    readonly TestClient _client = new();
+
+    public BuildingMenuTests() => _client.EnterPort("ann");
+    public void Dispose() => _client.Dispose();
+
+    List<string> MenuOf(TerritoryBuildingController building)
+    {
+        UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>()?.Close();
+        _client.Run(0.5f);
+        building.Focus();
+        _client.Until(() => UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>() is { Visible: true });
+        _client.Run(0.5f);
+        return [.. Enumerable.Range(1, 6).Where(i => Node.FindActive($"Label_0{i}") != null).Select(i => _client.Text($"Label_0{i}"))];
+    }
+
+    [Fact]
+    public void Every_building_offers_something_in_plain_words()
+    {
+        foreach (var building in TerritoryController.Instance.getAllBuilding().Values.ToArray())
+        {
+            var menu = MenuOf(building);
+            Assert.NotEmpty(menu);
+            Assert.All(menu, text => Assert.True(text.Length > 0 && !text.Contains('_'), $"Building {building.BuildingData!.kind} offers '{text}'"));
+        }
+    }
+
+    [Fact]
+    public void What_is_ready_is_fetched_before_anything_new_begins()
+    {
+        var (barracks, ann) = (TerritoryController.Instance.GetBuildingController_ByKind(KIND_BUILD_BARRACK)!, _client.Server.State.Players[0]);
+        Assert.Equal(["Details", "Upgrade", "Train"], MenuOf(barracks));
+        Territory.Instance.Send_GS_COMMAND_REQ_Train(eCOMMAND_TYPE.ARMY_TYPE, 1, 2, barracks.BuildingData!.posIndex, false);
+        _client.Run(1);
+        Assert.Equal(["Details", "Speed up", "Train"], MenuOf(barracks));
+        _client.Until(() => Territory.Instance.ContainsArmyTypeWorkRewardStandby(), 60);
+        Assert.Equal(["Details", "Call the troops"], MenuOf(barracks));
+
+        var troops = ann.Troops[1];
+        _client.Tap("Button_02");
+        _client.Run(1);
+        Assert.Equal(troops + 2, ann.Troops[1]);
+        Assert.Equal(["Details", "Upgrade", "Train"], MenuOf(barracks));
+    }
+}
