@@ -42,6 +42,8 @@ static class PortScene
 
         foreach (var (sound, right, far) in ((string, float, float)[])[("3DSound_Port", 0, -8), ("3DSound_Pup", -8.5f, 8), ("3DSound_Maket", 8.5f, 4), ("3DSound_Troops", PortPlan.Camp.X, PortPlan.Camp.Y)]) Place(root, sound, PortPlan.At(right, far, 1));
         Camp(root, points);
+        var gulls = Place(root, "Gulls", PortPlan.At(0, -15, 7.5f));
+        for (int i = 1; i <= 9; i++) Birds.Gull(gulls, $"Gull{i}");
         PortWalk.Add(root);
         return root;
 
@@ -80,15 +82,16 @@ static class PortScene
             {
                 int number = round * PortPlan.Fires.Length + i + 1;
                 var place = group.Child($"T_Troops_Pirate{number}");
-                Vector3 outward = PortPlan.At(tent) - fire, inward = Vector3.Normalize(-outward), side = Vector3.Cross(Vector3.UnitY, inward);
+                Vector3 outward = PortPlan.At(tent) - fire, inward = Vector3.Normalize(-outward);
                 float turn = MathF.Atan2(inward.X, inward.Z) * 180 / MathF.PI;
                 var canvas = Place(place, "Tent", outward);
                 canvas.LocalAngles = new(0, turn + 180, 0);
                 canvas.Shows(new(2.4f, 2, 2.4f), 0.7f, c => PortLand.Tent(c, number)).Shaded(1.6f, c => PortLand.Tent(c, number));
-                foreach (var (spot, aside) in ((float[])[-0.75f, 0.05f, 0.8f]).Index())
+                foreach (var (spot, (away, angle)) in (((float, float)[])[(1.25f, -58), (1.45f, 4), (1.2f, 62)]).Index())
                 {
-                    var at = Place(place, $"T_Troops_Pirate_A{(number * 3 + spot) % 15}", outward * 0.5f + side * aside - inward * 0.12f * spot);
-                    at.LocalAngles = new(0, turn, 0);
+                    // They stand between tent and fire and look into the flames; where many live, the better soldiers are.
+                    var at = Place(place, $"T_Troops_Pirate_A{number - 1 + spot}", Vector3.Transform(-inward * away, Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle * MathF.PI / 180)));
+                    at.LocalAngles = new(0, turn + angle, 0);
                 }
                 Place(points, $"Point_TroopPlace_{number}", PortPlan.At(PortPlan.Fires[i] + new Vector2(0, -1.6f)));
             }

@@ -45,6 +45,7 @@ public sealed partial class TerritoryController : Component
         Node.Add<CamController_TerritoryShip>();
         foreach (var path in Node.Find("Path")?.Kids ?? default)
             if (path.Name.Contains("Path_")) path.GetOrAdd<TerritoryPath>();
+        Node.Find("Gulls")?.GetOrAdd<BoidController>();
         SpawnPoints = Node.Find("Territory_SpawnPoints")?.GetOrAdd<TerritorySpawnPoints>();
     }
 
