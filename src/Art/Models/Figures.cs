@@ -52,7 +52,7 @@ static class Figures
 
         var graph = new StateGraph();
         foreach (var (state, length, loop, step, bob, arm, fall) in ((string, float, bool, float, float, float, float)[])
-            [("Idle", 2, true, 0, 0.025f, 4, 0), ("Move", 0.8f, true, 32, 0.05f, 18, 0), ("Move_45", 0.8f, true, 32, 0.05f, 18, 0), ("Move_135", 0.8f, true, 32, 0.05f, 18, 0), ("Idle1", 2.4f, true, 0, 0.03f, 8, 0), ("Idle2", 1.6f, false, 6, 0.16f, -150, 0), ("Idle_Shout", 1.6f, false, 0, 0.12f, -160, 0), ("Hunger", 2, true, 0, -0.05f, 30, 0),
+            [("Idle", 2, true, 0, 0.025f, 4, 0), ("Move", 0.8f, true, 32, 0.05f, 18, 0), ("Move_45", 0.8f, true, 32, 0.05f, 18, 0), ("Move_135", 0.8f, true, 32, 0.05f, 18, 0), ("Drill", 1.3f, true, 10, 0.04f, -95, 0), ("Idle1", 2.4f, true, 0, 0.03f, 8, 0), ("Idle2", 1.6f, false, 6, 0.16f, -150, 0), ("Idle_Shout", 1.6f, false, 0, 0.12f, -160, 0), ("Hunger", 2, true, 0, -0.05f, 30, 0),
              ("Attack", 1, false, 10, 0.04f, -95, 0), ("Die", 1.5f, false, 0, 0, 40, 1), ("Rest", 3, true, 0, -0.03f, 0, 0.55f), ("Victory 01", 2, true, 8, 0.14f, -150, 0), ("Victory 02", 2, true, 12, 0.1f, -120, 0)])
             graph.Add(state, length, loop, Clip(state, length, loop, step, bob, arm, fall));
         foreach (var param in (string[])["walk", "movement_speed", "ground", "water", "air", "hello", "talk", "rest", "wakeup"]) graph.Param(param);

@@ -34,6 +34,7 @@ static class PortPlan
     [
         ("SpawnPoint_MyLord", 2.6f, 2.6f, 200), ("SpawnPoint_Officer1", -2.5f, 0.8f, 180), ("SpawnPoint_Officer2", -3.6f, 1.2f, 170), ("SpawnPoint_Officer3", -4.7f, 1, 190),
         ("SpawnPoint_GuildMember1", -5, 11.8f, 0), ("SpawnPoint_GuildMember2", 4.6f, 12, 0), ("SpawnPoint_GuildMember3", 0, 4.6f, 0), ("SpawnPoint_GuildMaster1", 1.5f, 11.5f, 0), ("SpawnPoint_GuildMaster2", -1.5f, 11.5f, 0),
+        ("SpawnPoint_Training1", -3.2f, 9.4f, 170), ("SpawnPoint_Training2", -2.1f, 9, 180), ("SpawnPoint_Training3", -2.7f, 8, 190),
         ("SpawnPoint_TroopsPlaceRoot", -29.5f, 5.6f, 0), ("SpawnPoint_TroopsPlace1", -29, 5.6f, 90), ("SpawnPoint_TroopsPlace2", -31, 5.8f, 90), ("SpawnPoint_TroopsPlace3", -33, 5.8f, 90),
         ("Point_DockEast", 5, -16.8f, 0), ("Point_DockWest", -5, -16.8f, 0), ("Point_BoatEast", 4, -18.2f, 0), ("Point_BoatWest", -4, -18.2f, 0), ("Point_BoatEast2", 5, -18.2f, 0), ("Point_BoatWest2", -5, -18.2f, 0),
         ("Point_Cave_Water", 33, -14, 0), ("Point_Cave_Boat", 26.5f, -8, 0), ("NavMesh_WaterToGround1", -4.6f, -4.4f, 0), ("NavMesh_WaterToGround2", 5.4f, -4.4f, 0), ("NavMesh_WaterToGround11", 26, -4.6f, 0),

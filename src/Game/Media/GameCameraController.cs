@@ -98,6 +98,7 @@ public sealed partial class GameCameraController : Component
         if (Input.KeyDown(Key.F5))
             foreach (var stage in _stages) stage.ReadSettings();
 #endif
+        WatchGlide();
         if (_now is not { } now) return;
         if (_targetZoom != _zoomBefore) onChangeZoom?.Invoke(_zoomBefore = _targetZoom);
         if (_wheelEnds > 0 && Clock.Now > _wheelEnds) (_wheelEnds, IsDragging) = (0, false);
@@ -108,6 +109,5 @@ public sealed partial class GameCameraController : Component
         (_ear.LocalPos, _ear.LocalRot) = (now.Set.LocalPos * 0.3f, now.Cameras[0]!.Node.LocalRot);
         now.StayInside(UiCamera.Down.Count > 0);
         if (now.ForceMove) now.NotifyCamera();
-        WatchGlide();
     }
 }

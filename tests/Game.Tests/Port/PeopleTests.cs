@@ -23,4 +23,19 @@ public class PeopleTests
         Assert.All(units.AllBelow<TerritoryUnit_MovingUnit>(), unit => Assert.True(mesh.Nearest(unit.Node.Pos, 0.5f, WalkArea.Walkable, out _, out _)));
         port.Client.Until(() => Marching() == 0);
     }
+
+    [Fact]
+    public void Recruits_drill_while_troops_are_trained()
+    {
+        using var port = new TestPort((2, KIND_BUILD_BARRACK, 1));
+        port.Enter();
+        var barracks = TerritoryController.Instance.GetBuildingController(2)!;
+        int Recruits() => TerritoryController.Instance.territoryUnitRoot.AllBelow<TerritoryUnit_TrainingUnit>().Count;
+        barracks.SetWorking(new() { IDX = 5, KIND = 1, COMMANDTYPE = (byte)eCOMMAND_TYPE.ARMY_TYPE, STARTTIME = 1, COMPLETETIME = long.MaxValue });
+        port.Client.Run(0.2f);
+        Assert.Equal(3, Recruits());
+        barracks.ChangeStateNormal();
+        port.Client.Run(0.2f);
+        Assert.Equal(0, Recruits());
+    }
 }

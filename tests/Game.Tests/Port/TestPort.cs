@@ -3,13 +3,13 @@ namespace GaleHarbour.Tests;
 /// <summary>The client in a port with these buildings, without login and server.</summary>
 sealed class TestPort : IDisposable
 {
-    readonly DirectNet _net = new();
+    public readonly DirectNet Net = new();
     public readonly TestClient Client = new();
     public readonly List<ePACKET_ID> Sent = [];
 
     public TestPort(params (int Plate, int Kind, int Level)[] buildings)
     {
-        INet.Now = _net;
+        INet.Now = Net;
         Client.Launch();
         Client.Run(0.5f);
         BaseNet_Game.GetInstance().ConnectServer("", 0);
@@ -25,7 +25,7 @@ sealed class TestPort : IDisposable
         GameMain.Instance.ChangeStage(typeof(TerritoryStage));
         Client.Until(() => TerritoryController.Instance is { isLoading: true });
         Client.Run(0.2f);
-        Sent.AddRange(_net.Received().Select(message => message.Id));
+        Sent.AddRange(Net.Received().Select(message => message.Id));
     }
 
     public void Dispose() => Client.Dispose();

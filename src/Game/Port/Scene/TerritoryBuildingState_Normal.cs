@@ -7,5 +7,6 @@ public sealed class TerritoryBuildingState_Normal : TerritoryBuildingState
     {
         base.OnStart();
         Building.VisibleBuildForm(false);
+        if (Data?.kind == KIND_BUILD_BARRACK) TerritoryUnit_TrainingUnit.DestroyAll();
     }
 }

@@ -7,6 +7,7 @@ public sealed class TerritoryBuildingState_WorkRewardStandby : TerritoryBuilding
     {
         base.OnStart();
         Building.VisibleBuildForm(false);
+        if (PublicMethod.IsArmyCommand((byte)Command)) TerritoryUnit_TrainingUnit.Show(Work!.KIND, false);
         TerritoryController.Instance?.UpdateWorkRewardStandbyIcon((byte)Command, Work!.IDX, Data?.idx ?? 0);
     }
 }

@@ -17,6 +17,7 @@ public sealed class TerritoryBuildingState_Working : TerritoryBuildingState
         if (Command == eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE) Building.AttachEffect(KIND_OBJ.FX_Territory_Injured_Cure);
         Building.AttachEffect(KIND_OBJ.FX_Territory_BuildComplete_Loop, isLoopEffect: true);
         if (Command == eCOMMAND_TYPE.BUILDING_REPAIR_TYPE) ShowSite();
+        if (PublicMethod.IsArmyCommand((byte)Command)) TerritoryUnit_TrainingUnit.Show(Work!.KIND, true);
         Tell(_flags.GetValueOrDefault(Command));
     }
 

@@ -1,0 +1,84 @@
+using System.Collections;
+
+namespace GaleHarbour;
+
+/// <summary>Has the server look for something on the sea map, and shows the player where it lies.</summary>
+public sealed class CamController_FieldObjectFinder : NrTSingleton<CamController_FieldObjectFinder>
+{
+    public enum OBJECT_FIND_TARGET { MONSTER, RESOURCE, ADMC, ALLY_ISLE, ALLY_DEPOT, MERMAID_ISLE, TOWER_OF_CALLENGE, NOTORIOUS_PIRATE }
+
+    const float Patience = 10, WheelAfter = 1, StageBy = 20, Arrives = 0.2f, Glide = 0.3f, GlideBy = 5, RingStays = 3;
+
+    /// <summary>The first and the last kind of each sort of monster.</summary>
+    static readonly Dictionary<eMONSTER_CATEGORY, int[]> _kinds = new()
+    {
+        [eMONSTER_CATEGORY.MONSTER_MONSTER] = [1, 100], [eMONSTER_CATEGORY.MONSTER_MERCHANT] = [10000, 20000],
+        [eMONSTER_CATEGORY.MONSTER_RAID] = [2001, 2300], [eMONSTER_CATEGORY.MONSTER_MERMAIDISLE_RAID] = [3001, 3030],
+    };
+
+    CamController_FieldObjectFinder() { }
+
+    bool _busy;
+    (bool Found, short X, short Y)? _answer;
+
+    /// <summary>The callback is told the cell, or that there is none; while something is being looked for, others wait their turn.</summary>
+    public void Find(OBJECT_FIND_TARGET objectType, short level, eMONSTER_CATEGORY category, Action<bool, short, short>? found)
+    {
+        if (_busy) return;
+        (_busy, _answer) = (true, null);
+        var kinds = objectType == OBJECT_FIND_TARGET.MONSTER ? _kinds.GetValueOrDefault(category, []) : [];
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_WATCHTOWER_SEARCH_SET_REQ.CreateGS_WATCHTOWER_SEARCH_SET_REQ(b, (int)objectType, Fb.GS_WATCHTOWER_SEARCH_SET_REQ.CreateKindVector(b, kinds), level));
+        GameMain.Instance.Run(Await(found));
+    }
+
+    public void OnAnswer(Fb.GS_WATCHTOWER_SEARCH_SET_ACK ack)
+    {
+        _answer = (ack.Result == 0, ack.CellX, ack.CellY);
+        if (ack.Result != 0) return;
+        (User.Instance.WatchTower_SearchCount, User.Instance.WatchTower_ExtraCount) = (ack.SearchCount, ack.ExtraCount);
+        User.Instance.assets.Set(eAsset.Gold, ack.ResultGold);
+    }
+
+    IEnumerator Await(Action<bool, short, short>? told)
+    {
+        var (since, turns) = (Clock.RealNow, false);
+        while (_answer == null && Clock.RealNow < since + Patience)
+        {
+            if (!turns && Clock.RealNow > since + WheelAfter) PublicUIMethod.ShowLoadingSpin(turns = true);
+            yield return null;
+        }
+        if (turns) PublicUIMethod.ShowLoadingSpin(false);
+        _busy = false;
+        var (found, x, y) = _answer ?? default;
+        if (!found) PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("ERROR_EXPLORE_CANT_FIND"));
+        told?.Invoke(found, found ? x : (short)-1, found ? y : (short)-1);
+    }
+
+    /// <summary>Goes to the sea map and glides to a cell; a ring may mark what lies there.</summary>
+    public void Focus(short cellX, short cellY, bool useGuideArrow) => GameMain.Instance.Run(Show(new(cellX, 0, cellY), useGuideArrow));
+
+    IEnumerator Show(Vector3 cell, bool marks)
+    {
+        if (!GameMain.IsFieldStage)
+        {
+            if (!User.Instance.CheckCanMoveToField()) yield break;
+            GameCameraController.Instance.SaveTerritoryCamPos();
+            PublicUIMethod.BlockInputSecondary(true);
+            GameMain.Instance.ChangeStage(typeof(FieldStage));
+            yield return Wait.Until(() => GameMain.IsFieldStage, StageBy);
+            yield return Wait.Sec(0.5f);
+            PublicUIMethod.BlockInputSecondary(false);
+        }
+        if (!GameMain.IsFieldStage || OrNull(GameCameraController.Instance) is not { } rig || rig.GetCamComponent(GameCameraController.CamComponentType.Field) is not { } sea) yield break;
+
+        var (before, arrived) = (sea.ControllStock, false);
+        sea.ControllStock = before with { _moveSmoothTime = Arrives, _zoomSmoothTime = Arrives };
+        PublicUIMethod.BlockInput(true);
+        rig.SetTargetPos(GameCameraController.CamComponentType.Field, cell, Glide, true, () => arrived = true);
+        // The player may leave the map on the way, or somebody else take the camera: its tuning and the input come back all the same.
+        yield return Wait.Until(() => arrived || !GameMain.IsFieldStage, GlideBy);
+        PublicUIMethod.BlockInput(false);
+        sea.ControllStock = sea.ControllStock with { _moveSmoothTime = before._moveSmoothTime, _zoomSmoothTime = before._zoomSmoothTime };
+        if (marks && GameMain.IsFieldStage && FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_GuideRing, null, time: RingStays) is { } ring) ring.Pos = cell + new Vector3(0.5f, 0, 0.5f);
+    }
+}
