@@ -1,10 +1,110 @@
 namespace GaleHarbour;
 
-/// <summary>Bread, wood and silver from items or for gold.</summary>
+/// <summary>Bread, wood and silver from packs in the bag, or for gold.</summary>
 public sealed class PurchaseResourceDlg : UIForm
 {
-    public void UpdateGridData() => Pending.Do();
+    public enum Components
+    {
+        Button_Return, Tap_Button01, Tap_Button02, Tap_Button04, Button_Tap01, Button_Tap02, Button_Tap04, Sprite_Hide01, Sprite_Hide02, Sprite_Hide04, Grid_Resourcelist, Label_Empty,
+    }
+
+    static readonly (eRESOURCE_TYPE Type, Components Tab, Components On, Components Off)[] _tabs =
+    [
+        (eRESOURCE_TYPE.eBREAD, Components.Tap_Button01, Components.Button_Tap01, Components.Sprite_Hide01), (eRESOURCE_TYPE.eWOOD, Components.Tap_Button02, Components.Button_Tap02, Components.Sprite_Hide02),
+        (eRESOURCE_TYPE.eSILVERMINE, Components.Tap_Button04, Components.Button_Tap04, Components.Sprite_Hide04),
+    ];
+
+    InfinityGrid _packs = null!;
+    TopResourceBar _stocks = null!;
+    eRESOURCE_TYPE _type = eRESOURCE_TYPE.eBREAD;
+    GameLogic.Resources.ASSET _need;
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated, eGameEvent.Items];
+
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        _stocks.UpdateResources(changes);
+        UpdateGridData();
+    }
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _stocks = TopResourceBar.Of(this);
+        _packs = GetControl<InfinityGrid>(Components.Grid_Resourcelist);
+        _packs.Init<PurchaseResourceGridItem>();
+    }
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Return, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            Close();
+        });
+        foreach (var tab in _tabs)
+            BindButton(tab.Tab, () =>
+            {
+                PublicSoundMethod.PlayClickCommon();
+                SetState(tab.Type);
+            });
+    }
+
+    public static void OpenBread() => OpenPurchaseDlg(eRESOURCE_TYPE.eBREAD);
+    public static void OpenWood() => OpenPurchaseDlg(eRESOURCE_TYPE.eWOOD);
+    public static void OpenSilver() => OpenPurchaseDlg(eRESOURCE_TYPE.eSILVERMINE);
+    public static void OpenPurchaseDlg(eRESOURCE_TYPE type) => Open_NeedResources(type, default);
 
     /// <summary>Opens at a resource of which so much is needed.</summary>
-    public static void Open_NeedResources(eRESOURCE_TYPE type, GameLogic.Resources.ASSET need) => Pending.Do();
+    public static void Open_NeedResources(eRESOURCE_TYPE type, GameLogic.Resources.ASSET need)
+    {
+        if (!Array.Exists(_tabs, tab => tab.Type == type) || UIFormManager.Instance.OpenUIForm<PurchaseResourceDlg>() is not { } dialog) return;
+        PublicSoundMethod.PlayClickCommon();
+        dialog._need = need;
+        dialog.SetState(type);
+    }
+
+    /// <summary>What the player came here for.</summary>
+    public static GameLogic.Resources.ASSET GetNeedResourceInfo() => UIFormManager.Instance.FindUIForm<PurchaseResourceDlg>()?._need ?? default;
+
+    public override void Open()
+    {
+        base.Open();
+        _stocks.UpdateResources();
+        SetState(_type);
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        PublicUIMethod.CheckShowMainUI(this);
+    }
+
+    void SetState(eRESOURCE_TYPE type)
+    {
+        _type = type;
+        foreach (var tab in _tabs)
+        {
+            SetActive(tab.On, tab.Type == type);
+            SetActive(tab.Off, tab.Type != type);
+        }
+        _packs.SetData(Packs());
+        SetActive(Components.Label_Empty, _packs.DataList.Count == 0);
+    }
+
+    public void UpdateGridData()
+    {
+        if (Visible) _packs.SetData(Packs(), toStart: false);
+    }
+
+    /// <summary>What the shop sells at this castle, and what lies in the bag, the smallest first.</summary>
+    List<PurchaseResourceGridItemInfo> Packs()
+    {
+        var castle = Territory.Instance.GetCastleLevel();
+        var sold = TableShopResourceInfo.Instance.GetAll().Values.Where(offer => offer.requireDepotLevel <= castle).Select(offer => offer.itemKind);
+        var held = PublicMethod.IsNormalServer() ? Inventory.Instance.GetAllItem().Where(item => item.num > 0).Select(item => item.kind) : [];
+        return [.. sold.Concat(held).Distinct().Select(kind => TableItemInfo.Instance.Get(kind)).OfType<NrItemDataInfo>()
+            .Where(row => row is { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE, itemUseType: (int)eITEM_USE_TYPE.RESOURCE_VALUE } && row.itemvalue1 == (int)_type)
+            .OrderBy(row => row.itemvalue2).Select(row => new PurchaseResourceGridItemInfo(row))];
+    }
 }

@@ -134,6 +134,17 @@ public sealed partial class Session
             Fb.GS_RESOURCE_ITEM_MULTI_USE_ACK.CreateCurItemVector(b, Items(b, kinds)), Stocks(b), atOnce));
     }
 
+    /// <summary>A pack of a resource, bought and used at once.</summary>
+    void GS_RESOURCESHOP_PURCHASE_REQ(Fb.GS_RESOURCESHOP_PURCHASE_REQ request)
+    {
+        var kind = request.ShopItemID;
+        var (offer, pack) = (TableShopResourceInfo.Instance.Get(kind), TableItemInfo.Instance.Get(kind));
+        var result = Judge(offer == null || pack == null ? Refusal.Unknown : Refusal.None);
+        if (result == 0) result = Pay(new(Gold: offer!.itemPrice));
+        if (result == 0) Gain(pack!.itemvalue1, pack.itemvalue2);
+        Send(b => Fb.GS_RESOURCESHOP_PURCHASE_ACK.CreateGS_RESOURCESHOP_PURCHASE_ACK(b, result, kind, Stocks(b)));
+    }
+
     void GS_NEWITEM_DELETE_REQ(Fb.GS_NEWITEM_DELETE_REQ request)
     {
         var kinds = new int[request.ItemKindLength];

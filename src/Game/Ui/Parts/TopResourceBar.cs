@@ -39,9 +39,13 @@ public sealed class TopResourceBar : Component
 
     static void Buy(eRESOURCE_TYPE type)
     {
+        if (type != eRESOURCE_TYPE.eGOLDMINE)
+        {
+            PurchaseResourceDlg.OpenPurchaseDlg(type);
+            return;
+        }
         PublicSoundMethod.PlayClickCommon();
-        if (type == eRESOURCE_TYPE.eGOLDMINE) User.Instance.SendGS_SHOP_GOLD_LIST_GET_REQ(false, true);
-        else PublicUIMethod.OpenDlg("PurchaseResourceDlg");
+        User.Instance.SendGS_SHOP_GOLD_LIST_GET_REQ(false, true);
     }
 
     /// <summary>Writes the stocks; changes that have just been told run and are shown as gain or loss.</summary>

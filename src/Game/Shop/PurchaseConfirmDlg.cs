@@ -1,0 +1,122 @@
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour;
+
+/// <summary>Asks before an item is used, and how many of it; of what the player has none, it offers one for gold.</summary>
+public sealed class PurchaseConfirmDlg : UIForm
+{
+    public enum Components
+    {
+        Label_Title, Button_Exit, Sprite_Item, Label_Comment, MultiItemUse, Slider_Use, Button_Sprite_Sub, Button_Sprite_Add, Input_UseNum, Label_Have, Label_Slide,
+        Button_Confirm, Label_Confirm, Button_GoldUse, Label_Goldnum,
+    }
+
+    CountChooser _count = null!;
+    NrItemDataInfo? _item;
+    GameLogic.Resources.ASSET _need;
+
+    static string Text(string key) => NTextManager.Instance.GetText(key);
+    static readonly eRESOURCE_TYPE[] _stored = [eRESOURCE_TYPE.eBREAD, eRESOURCE_TYPE.eWOOD, eRESOURCE_TYPE.eSILVERMINE];
+
+    long Held => _item == null ? 0 : Inventory.Instance.GetItemNum(_item.itemKind);
+    bool IsResource => _item is { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE, itemUseType: not (int)eITEM_USE_TYPE.RESOURCE_ITEM };
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _count = new(this, Components.Slider_Use, Components.Button_Sprite_Sub, Components.Button_Sprite_Add, Components.Input_UseNum, Describe);
+    }
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Exit, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            Close();
+        });
+        BindButton(Components.Button_Confirm, OnClick_ButtonConfirm);
+        BindButton(Components.Button_GoldUse, OnClick_ButtonGoldUse);
+    }
+
+    /// <param name="need">What the player came for; as many are proposed as cover it.</param>
+    public static void Open(int itemKind, GameLogic.Resources.ASSET need = default)
+    {
+        if (TableItemInfo.Instance.Get(itemKind) is not { } item || UIFormManager.Instance.OpenUIForm<PurchaseConfirmDlg>() is not { } dialog) return;
+        (dialog._item, dialog._need) = (item, need);
+        dialog.Fill();
+    }
+
+    void Fill()
+    {
+        var (held, many) = (Held, Held > 1 && _item!.CanMultiUseInInventory());
+        SetText(Components.Label_Title, Text(held > 0 ? "UI_SHOP_USE_CONFIRM_TITLE" : "UI_SHOP_BUY_CONFIRM_TITLE"));
+        SetSprite(Components.Sprite_Item, _item!.atlasName, _item.itemIcon);
+        SetActive(Components.MultiItemUse, many);
+        SetActive(Components.Button_Confirm, held > 0);
+        SetActive(Components.Button_GoldUse, held == 0);
+        SetText(Components.Label_Goldnum, Price, true);
+        var most = many ? Math.Min(MaxConsumeCount, held) : 1;
+        _count.Set(Suggested, most);
+        SetText(Components.Label_Have, $"/ {PublicUIMethod.ThousandSeparateString(held)}");
+        Describe();
+        Node.Get<Cell>()?.Lay();
+    }
+
+    int Price => IsResource ? TableShopResourceInfo.Instance.Get(_item!.itemKind)?.itemPrice ?? 0 : TableShopStaminaInfo.Instance.GetByItemKind(_item!.itemKind)?.itemPrice ?? 0;
+
+    /// <summary>So many as are of use: what fits into the depot, or what the lord's strength lacks; one may always be used.</summary>
+    long MaxConsumeCount
+    {
+        get
+        {
+            var type = (eRESOURCE_TYPE)_item!.itemvalue1;
+            long? room = IsResource && _stored.Contains(type) ? Room(type) - User.Instance.GetResource(type)
+                : _item.itemType == (int)eITEM_TYPE.ITEM_TYPE_POINT && type == eRESOURCE_TYPE.eSTAMINA ? User.Instance.LORD.GetMaxStamina() - User.Instance.LORD.GetStamina() : null;
+            return room is not { } left ? Held : Math.Max(1, left / Math.Max(1, _item.itemvalue2));
+        }
+    }
+
+    static long Room(eRESOURCE_TYPE type) => Territory.Instance is var port ? type switch { eRESOURCE_TYPE.eBREAD => port.MaxBread(), eRESOURCE_TYPE.eWOOD => port.MaxWood(), _ => port.MaxSilver() } : 0;
+
+    long Suggested
+    {
+        get
+        {
+            var type = (eRESOURCE_TYPE)_item!.itemvalue1;
+            if (!IsResource || _item.itemvalue2 < 1) return 1;
+            var lacks = type switch { eRESOURCE_TYPE.eBREAD => _need.bread, eRESOURCE_TYPE.eWOOD => _need.wood, eRESOURCE_TYPE.eSILVERMINE => _need.silver, _ => 0 } - User.Instance.GetResource(type);
+            return lacks > 0 ? (lacks + _item.itemvalue2 - 1) / _item.itemvalue2 : 1;
+        }
+    }
+
+    /// <summary>What there will be afterwards.</summary>
+    void Describe()
+    {
+        var name = Text(_item!.itemName);
+        SetText(Components.Label_Comment, Held > 0 ? string.Format(Text("UI_SHOP_USE_CONFIRM_CONTENTS"), name)
+            : string.Format(Text("UI_SHOP_BUY_CONFIRM_CONTENTS"), name) + (_item.itemType == (int)eITEM_TYPE.ITEM_TYPE_TICKET ? "" : Text("UI_SHOP_BUY_CONFIRM_CONTENTS_USE")));
+        SetText(Components.Label_Slide, IsResource ? Territory.Instance.ToResourceFormat(_item, (int)Math.Min(int.MaxValue, _item.itemvalue2 * _count.Count), out _) : "");
+    }
+
+    void OnClick_ButtonConfirm()
+    {
+        PublicSoundMethod.PlayUseItemSound();
+        var (kind, count, held) = (_item!.itemKind, _count.Count, Held);
+        Close();
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_ITEM_USE_REQ.CreateGS_ITEM_USE_REQ(b, UseItem: Fb.USE_ITEM.CreateUSE_ITEM(b, ItemKind: kind, ItemNum: count, ItemCurNum: held)));
+    }
+
+    void OnClick_ButtonGoldUse()
+    {
+        Close();
+        if (!MessageBoxDlg.Check_ShopResourceGold(_item!.itemKind) || !User.Instance.IsEnoughGold(Price))
+        {
+            PublicSoundMethod.PlayClickFail();
+            return;
+        }
+        PublicSoundMethod.PlayBuyGold();
+        var kind = _item.itemKind;
+        if (IsResource) NFlatBufferBuilder.SendBytes(b => Fb.GS_RESOURCESHOP_PURCHASE_REQ.CreateGS_RESOURCESHOP_PURCHASE_REQ(b, kind, User.Instance.assets.MakeToFlatBuffer(b)));
+        else NFlatBufferBuilder.SendBytes(b => Fb.GS_SHOP_ITEM_PURCHASE_REQ.CreateGS_SHOP_ITEM_PURCHASE_REQ(b, Fb.ITEM.CreateITEM(b, ItemKind: kind, ItemNum: 1)));
+    }
+}

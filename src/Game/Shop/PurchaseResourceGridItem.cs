@@ -1,0 +1,42 @@
+namespace GaleHarbour;
+
+public sealed class PurchaseResourceGridItemInfo(NrItemDataInfo row) : InfinityGridItemInfo
+{
+    public readonly NrItemDataInfo Row = row;
+}
+
+/// <summary>A pack of a resource: used when the player has one, else sold for gold.</summary>
+public sealed class PurchaseResourceGridItem : InfinityGridItem
+{
+    public enum Components { Sprite_Item, Label_ItemVol_01, Label_ItemName, Label_Description, Label_ItemNum, Button_Confirm, Button_Purchase_Resource, Label_Purchase_Resource }
+
+    public override void BindControls() => BindControl<Components>();
+
+    protected override void BindEvents()
+    {
+        BindButton(Components.Button_Confirm, Ask);
+        BindButton(Components.Button_Purchase_Resource, Ask);
+    }
+
+    void Ask()
+    {
+        if (GetInfinityGridItemInfo() is not PurchaseResourceGridItemInfo pack) return;
+        PublicSoundMethod.PlayClickCommon();
+        PurchaseConfirmDlg.Open(pack.Row.itemKind, PurchaseResourceDlg.GetNeedResourceInfo());
+    }
+
+    public override void SetGridData(InfinityGridItemInfo info, int index)
+    {
+        base.SetGridData(info, index);
+        var row = ((PurchaseResourceGridItemInfo)info).Row;
+        var held = PublicMethod.IsBattleRoyalServer() && TableProhibitedInfo.Instance.IsProhibited(row.itemKind) ? 0 : Inventory.Instance.GetItemKindNum(row.itemKind);
+        SetSprite(Components.Sprite_Item, row.atlasName, row.itemIcon);
+        SetText(Components.Label_ItemVol_01, PublicUIMethod.GetUnitizedString(row.itemvalue2));
+        SetText(Components.Label_ItemName, NTextManager.Instance.GetText(row.itemName));
+        SetText(Components.Label_Description, NTextManager.Instance.GetText(row.itemInstruction));
+        SetText(Components.Label_ItemNum, held > 0 ? $"x{PublicUIMethod.ThousandSeparateString(held)}" : "");
+        SetActive(Components.Button_Confirm, held > 0);
+        SetActive(Components.Button_Purchase_Resource, held == 0);
+        SetText(Components.Label_Purchase_Resource, TableShopResourceInfo.Instance.Get(row.itemKind)?.itemPrice ?? 0, true);
+    }
+}
