@@ -90,6 +90,7 @@ public sealed class PurchaseResourceDlg : UIForm
         }
         _packs.SetData(Packs());
         SetActive(Components.Label_Empty, _packs.DataList.Count == 0);
+        Node.Get<Cell>()?.Lay();
     }
 
     public void UpdateGridData()
