@@ -95,7 +95,7 @@ partial class Harbour
             {
                 kind = i + 1, conditionKind = days[i].What, targetValues = days[i].Counts, rewardPoints = new[] { 5, 10, 15 },
                 Rewards = new[] { (1101, 1), (1201, 1), (2002, 1) }.Select(item => DataText.All(item)),
-                openCastleLevels = new[] { 1, 5, 10 }, Contents = _conditions[days[i].What].Name, Desc = new Say("Every day anew."),
+                openCastleLevels = new[] { 1, 10, 20 }, Contents = _conditions[days[i].What].Name, Desc = new Say("Every day anew."),
             });
         for (var step = 1; step <= 5; step++)
             Of<TableDailyPointInfo>().Add(new { Kind = step, RequiredCastleLevel = 1, Step = step, RequiredPoint = step * 40,

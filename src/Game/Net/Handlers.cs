@@ -10,6 +10,7 @@ public sealed partial class NrReceiveGame
         user.IsAssaulting = false;
         if (now.LordInfoLength > 0 && now.GetLordInfo(0) is { } lord) user.SetLordInfo(lord);
         Territory.Instance.TakeReconnectData(now);
+        TakeReconnectQuests(now);
         for (var i = 0; i < now.NewTutorialKindsLength; i++) TutorialManager.Instance.UpdateTutoServerInfo(now.GetNewTutorialKinds(i), now.GetNewTutorialStatus(i));
         (user.KillMonsterLevel, user.KillMerchantLevel) = (now.KillMonsterLevel, now.KillMerchantLevel);
 

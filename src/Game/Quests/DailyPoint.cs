@@ -3,9 +3,29 @@ namespace GaleHarbour;
 /// <summary>Points for the day's deeds, and which of their rewards were taken.</summary>
 public sealed class DailyPoint
 {
-    public int CurrentPoint;
+    public enum PointState { NOT_COMPLETED, COMPLEDTED, REWARDED }
 
-    public void Release() => Pending.Do();
-    public void UpdateDailytPoint(int point) => Pending.Do();
-    public void AddRewardLevel(int level, long time) => Pending.Do();
+    const int Day = 86400;
+
+    /// <summary>When the reward of each step was last taken.</summary>
+    readonly Dictionary<int, long> _rewards = [];
+
+    public int CurrentPoint { get; private set; }
+
+    public void Release()
+    {
+        CurrentPoint = 0;
+        _rewards.Clear();
+    }
+
+    public void UpdateDailytPoint(int point) => CurrentPoint = point;
+    public void AddRewardLevel(int level, long time) => _rewards.TryAdd(level, time);
+    public void Rewarded(int level, long utctime) => _rewards[level] = utctime;
+
+    /// <summary>What was taken on an earlier day counts no longer; the day ends at midnight UTC.</summary>
+    public PointState GetPointState(int level)
+    {
+        if (_rewards.TryGetValue(level, out var taken) && taken / Day >= PublicMethod.GetDueDay_UTC(0) / Day) return PointState.REWARDED;
+        return TableDailyPointInfo.Instance.Get(level) is { } row && CurrentPoint >= row.RequiredPoint ? PointState.COMPLEDTED : PointState.NOT_COMPLETED;
+    }
 }

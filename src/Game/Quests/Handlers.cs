@@ -3,10 +3,239 @@ namespace GaleHarbour;
 // Quests: lists, progress, rewards.
 public sealed partial class NrReceiveGame
 {
+    static QuestManager Quests => QuestManager.Instance;
+
+    /// <summary>A reward that was not paid; true when there is nothing to take over.</summary>
+    static bool NotPaid(Table message, int result)
+    {
+        const int FullFirst = 6108, FullLast = 6111;   // one for each stock
+        if (result == 0) return false;
+        if (result is >= FullFirst and <= FullLast)
+        {
+            LogRefusal(message, result);
+            MessageBoxDlg.Open_ResourceCapacityLimit();
+        }
+        else Refused(message, result);
+        return true;
+    }
+
+    static void SoundReward() => AudioManager.Instance.PlayUI(null, "SFX_C_QuestReward", AudioManager.ePlayType.FORCE);
+
+    static void TakeStocks(Fb.ASSET? total, long? honor = null)
+    {
+        if (total != null) User.Instance.assets.Set(total.Bread, total.Wood, total.Silver, total.Gold, honor);
+    }
+
+    /// <summary>Counts that came as totals; answers what was gained.</summary>
+    static List<QuestReward> TakeItems(int trace, int length, Func<int, Fb.ITEM> at)
+    {
+        List<QuestReward> gains = [];
+        for (var i = 0; i < length; i++)
+        {
+            var item = at(i);
+            gains.Add(new(item.ItemKind, (int)Math.Clamp(item.ItemNum - Bag.GetItemNum(item.ItemKind), 0, int.MaxValue)));
+            Bag.SetItemNum(trace, item.ItemKind, item.ItemNum);
+        }
+        return gains;
+    }
+
+    static List<QuestReward> StockGains(Fb.ASSET? total)
+    {
+        if (total == null) return [];
+        var user = User.Instance;
+        return ((QuestReward[])[new((int)eRESOURCE_TYPE.eBREAD, (int)(total.Bread - user.Bread)), new((int)eRESOURCE_TYPE.eWOOD, (int)(total.Wood - user.Wood)),
+            new((int)eRESOURCE_TYPE.eSILVERMINE, (int)(total.Silver - user.Silver)), new((int)eRESOURCE_TYPE.eGOLDMINE, (int)(total.Gold - user.Gold))]).Where(gain => gain.Quantity > 0).ToList();
+    }
+
+    // ---- the player's own
+
     void GS_QUEST_LIST_NFY(Fb.GS_QUEST_LIST_NFY nfy)
     {
-        var quests = QuestManager.Instance;
-        quests.InitQuestList();
-        for (var i = 0; i < nfy.QuestsLength; i++) quests.AddQuest(nfy.GetQuests(i), true, i == nfy.QuestsLength - 1);
+        Quests.InitQuestList();
+        for (var i = 0; i < nfy.QuestsLength; i++) Quests.AddQuest(nfy.GetQuests(i), i == nfy.QuestsLength - 1);
     }
+
+    /// <summary>What was counted while the connection was lost.</summary>
+    static void TakeReconnectQuests(Fb.GS_RECONNECT_DATA_NFY now)
+    {
+        for (var i = 0; i < now.QuestsLength; i++) Quests.AddQuest(now.GetQuests(i), i == now.QuestsLength - 1);
+        for (var i = 0; i < now.DailyQuestsLength; i++) Quests.UpdateDailyQuest(now.GetDailyQuests(i).QuestKind, now.GetDailyQuests(i).TotalValue, now.GetDailyQuests(i).RewardLevel);
+        for (var i = 0; i < now.ChallengeQuestsLength; i++) Quests.UpdateChallengeQuest(now.GetChallengeQuests(i).QuestKind, now.GetChallengeQuests(i).TotalValue, now.GetChallengeQuests(i).RewardLevel);
+        for (var i = 0; i < now.GuildQuestsLength; i++) Quests.AddGuildQuest(now.GetGuildQuests(i));
+    }
+
+    void GS_QUEST_SET_NFY(Fb.GS_QUEST_SET_NFY nfy)
+    {
+        for (var i = 0; i < nfy.QuestKindsLength; i++) Quests.AddQuest(nfy.GetQuestKinds(i), i == nfy.QuestKindsLength - 1);
+        Refresh<TansyDlg>(board => board.Refill(TansyDlg.QuestMode.NORMAL), onlyShown: true);
+    }
+
+    void GS_QUEST_INCREASECOUNT_NFY(Fb.GS_QUEST_INCREASECOUNT_NFY nfy)
+    {
+        FlatBufferReceiver.OnReceivBuffer(nfy);
+        if (nfy.Result != 0) return;
+        var wasDone = Quests.NormalQuestList.Get(QuestCompleteType.COMPLETED, nfy.QuestKind) != null;
+        Quests.UpdateQuest(nfy.QuestKind, nfy.ConditionKind, nfy.ConditioniValue, nfy.TotalValue, false);
+        if (!wasDone && Quests.NormalQuestList.Get(QuestCompleteType.COMPLETED, nfy.QuestKind) != null)
+        {
+            TutorialManager.Instance.OnQuestComplete(nfy.QuestKind);
+            OrNull(TerritoryController.Instance)?.UpdateBuldingEffect();
+            Quests.CompleteQuestCallback?.Invoke();
+        }
+        Refresh<TansyDlg>(board => board.Refill(TansyDlg.QuestMode.NORMAL), onlyShown: true);
+    }
+
+    void GS_QUEST_REWARD_SET_NFY(Fb.GS_QUEST_REWARD_SET_NFY nfy)
+    {
+        if (NotPaid(nfy, nfy.Result)) return;
+        var gains = StockGains(nfy.AsestTotal);
+        gains.AddRange(TakeItems(120, nfy.RewardsLength, nfy.GetRewards));
+        Quests.AckQuestRewarded(nfy.QuestKind);
+        TakeStocks(nfy.AsestTotal);
+        if (!UIFormManager.Instance.isShow<TansyDlg>()) ShowGains(gains);
+        Paid(TansyDlg.QuestMode.NORMAL);
+    }
+
+    static void ShowGains(List<QuestReward> gains)
+    {
+        if (gains.Count > 0) PublicUIMethod.ShowGetItemPackageDlg([.. gains.Select(gain => gain.Kind)], [.. gains.Select(gain => gain.Quantity)], 0, eOPEN_PACKAGE_EFFECT_TYPE.NORMAL);
+    }
+
+    static void Paid(TansyDlg.QuestMode mode)
+    {
+        Refresh<TansyDlg>(board => board.AckRewarded(mode), onlyShown: true);
+        Refresh<MainItemDlg>(bag => bag.Refresh(), onlyShown: true);
+        SoundReward();
+        Refresh<MainTopDlg>(top => top.UpdateData());
+    }
+
+    // ---- of the guild
+
+    void GS_QUEST_GUILD_LIST_NFY(Fb.GS_QUEST_GUILD_LIST_NFY nfy)
+    {
+        Quests.GuildQuestList.Clear();
+        for (var i = 0; i < nfy.QuestsLength; i++) Quests.AddGuildQuest(nfy.GetQuests(i));
+    }
+
+    void GS_QUEST_GUILD_SET_NFY(Fb.GS_QUEST_GUILD_SET_NFY nfy)
+    {
+        for (var i = 0; i < nfy.QuestKindsLength; i++) Quests.AddGuildQuest(nfy.GetQuestKinds(i));
+        Refresh<TansyDlg>(board => board.Refill(TansyDlg.QuestMode.GUILD), onlyShown: true);
+    }
+
+    void GS_QUEST_GUILD_INCREASECOUNT_NFY(Fb.GS_QUEST_GUILD_INCREASECOUNT_NFY nfy)
+    {
+        if (nfy.Result == 0) Quests.UpdateGuildQuest(nfy.QuestKind, nfy.ConditionKind, nfy.ConditioniValue, nfy.TotalValue, false);
+    }
+
+    void GS_QUEST_GUILD_REWARD_SET_NFY(Fb.GS_QUEST_GUILD_REWARD_SET_NFY nfy)
+    {
+        if (NotPaid(nfy, nfy.Result)) return;
+        Quests.AckGuildQuestRewarded(nfy.QuestKind);
+        TakeItems(121, nfy.RewardsLength, nfy.GetRewards);
+        TakeStocks(nfy.AsestTotal);
+        Paid(TansyDlg.QuestMode.GUILD);
+    }
+
+    // ---- of the day
+
+    void GS_QUEST_DAILY_LIST_NFY(Fb.GS_QUEST_DAILY_LIST_NFY nfy)
+    {
+        var points = User.Instance.DPoint;
+        Quests.InitDailyQuestList();
+        points.Release();
+        Quests.DailyQuestList.Refresh(nfy.MaxLevel switch { 1 => 9, 2 => 19, _ => 29 });   // a castle level that opens as many steps
+        for (var i = 0; i < nfy.QuestsLength; i++)
+        {
+            var quest = nfy.GetQuests(i);
+            Quests.UpdateDailyQuest(quest.QuestKind, quest.TotalValue, quest.RewardLevel);
+        }
+        points.UpdateDailytPoint(nfy.DailyPoint);
+        for (var i = 0; i < nfy.PointRewardLevelLength; i++) points.AddRewardLevel(nfy.GetPointRewardLevel(i), nfy.Time);
+        Refresh<TansyDlg>(board => board.Refill(TansyDlg.QuestMode.DAILY), onlyShown: true);
+    }
+
+    void GS_QUEST_DAILY_INCREASECOUNT_NFY(Fb.GS_QUEST_DAILY_INCREASECOUNT_NFY nfy) => Quests.UpdateDailyQuest(nfy.QuestKind, nfy.TotalValue, nfy.RewardLevel);
+    void GS_QUEST_DAILY_VALUE_SET_NFY(Fb.GS_QUEST_DAILY_VALUE_SET_NFY nfy) => Quests.UpdateDailyQuest(nfy.QuestKind, nfy.Value, nfy.RewardLevel);
+
+    void GS_QUEST_DAILY_REWARD_SET_NFY(Fb.GS_QUEST_DAILY_REWARD_SET_NFY nfy)
+    {
+        if (NotPaid(nfy, nfy.Result)) return;
+        var user = User.Instance;
+        Quests.StepRewarded(Quests.DailyQuestList, nfy.QuestKind, nfy.RewardLevel);
+        user.DPoint.UpdateDailytPoint(nfy.DailyPointTotal);
+        TakeStocks(nfy.AssetTotal, nfy.UserHonorPoint);
+        TakeItems(123, nfy.ItemTotalLength, nfy.GetItemTotal);
+        if (user.HasGuild() && GuildManager.Instance.GetGuild() is { } guild)
+        {
+            guild.SetGuildHonor(nfy.GuildHonor);
+            if (guild.GetMemberInfoFromPersonID(user.UID) is { } me) me.m_i64Contribution = nfy.MemberContribution;
+            else NDebug.LogError($"GS_QUEST_DAILY_REWARD_SET_NFY user[{user.UID}]'s guild[{user.GUILDID}] is not null, but member is null");
+        }
+        Paid(TansyDlg.QuestMode.DAILY);
+    }
+
+    void GS_DAILY_POINT_REWARD_GET_ACK(Fb.GS_DAILY_POINT_REWARD_GET_ACK ack)
+    {
+        if (NotPaid(ack, ack.Result)) return;
+        User.Instance.DPoint.Rewarded(ack.RewardLevel, ack.UTCTime);
+        TakeStocks(ack.AssetTotal);
+        List<QuestReward> gains = [];
+        void Take(int trace, Fb.ITEM item)
+        {
+            Bag.AddItemNum(trace, item.ItemKind, item.ItemNum);
+            gains.Add(new(item.ItemKind, (int)item.ItemNum));
+        }
+        for (var i = 0; i < ack.ItemAddLength; i++) Take(211, ack.GetItemAdd(i));
+        for (var i = 0; i < ack.CompleteRewardLength; i++) Take(212, ack.GetCompleteReward(i));
+        ShowGains(gains);
+        Paid(TansyDlg.QuestMode.DAILY);
+    }
+
+    // ---- feats
+
+    void GS_QUEST_CHALLENGE_LIST_NFY(Fb.GS_QUEST_CHALLENGE_LIST_NFY nfy)
+    {
+        Quests.InitChallengeQuestList();
+        for (var i = 0; i < nfy.QuestsLength; i++)
+        {
+            var quest = nfy.GetQuests(i);
+            Quests.UpdateChallengeQuest(quest.QuestKind, quest.TotalValue, quest.RewardLevel);
+        }
+    }
+
+    void GS_QUEST_CHALLENGE_INCREASECOUNT_NFY(Fb.GS_QUEST_CHALLENGE_INCREASECOUNT_NFY nfy) => Quests.UpdateChallengeQuest(nfy.QuestKind, nfy.ValueTotal, nfy.RewardLevel);
+    void GS_QUEST_CHALLENGE_VALUE_SET_NFY(Fb.GS_QUEST_CHALLENGE_VALUE_SET_NFY nfy) => Quests.UpdateChallengeQuest(nfy.QuestKind, nfy.Value, nfy.RewardLevel);
+
+    void GS_QUEST_CHALLENGE_REWARD_GET_ACK(Fb.GS_QUEST_CHALLENGE_REWARD_GET_ACK ack)
+    {
+        if (NotPaid(ack, ack.Result)) return;   // an answer without totals would empty the purse
+        Quests.StepRewarded(Quests.ChallengeQuestList, ack.QuestKind, ack.RewardLevel);
+        User.Instance.Fame = ack.FameTotal;
+        User.Instance.assets.Set(eAsset.Gold, ack.GoldTotal);
+        Paid(TansyDlg.QuestMode.CHALLENGE);
+    }
+
+    // ---- the adviser's talks
+
+    void GS_QUEST_STORY_GET_NFY(Fb.GS_QUEST_STORY_GET_NFY nfy)
+    {
+        var castle = Territory.Instance.GetCastleLevel();
+        StoryScriptManager.Instance.OpenNewScript(castle, false);
+        Quests.RewardList.Init(castle);
+        Quests.RewardList.Update([nfy.Item1, nfy.Item2, nfy.Item3, nfy.Item4, nfy.Item5, nfy.Item6]);
+    }
+
+    void GS_QUEST_STORY_SET_NFY(Fb.GS_QUEST_STORY_SET_NFY nfy)
+    {
+        if (NotPaid(nfy, nfy.Result)) return;
+        Quests.RewardList.Update([nfy.Item1, nfy.Item2, nfy.Item3, nfy.Item4, nfy.Item5, nfy.Item6]);
+        var gains = nfy.Item is { ItemKind: > 0 } ? TakeItems(122, 1, _ => nfy.Item) : StockGains(nfy.AssetTotal);
+        TakeStocks(nfy.AssetTotal);
+        Refresh<MainTopDlg>(top => top.UpdateData());
+        if (gains.Count > 0 && TableItemInfo.Instance.Get(gains[^1].Kind) is { } item)
+            PopUpAlarmDlg.Tell(string.Join("  ", gains.Select(gain => $"{Name(gain.Kind)} : +{gain.Quantity:N0}")), item.itemIcon, UICom_AlarmInfo.ALARM_TYPE.ICON, item.atlasName);
+    }
+
+    void GS_QUEST_STORY_REWARD_GET_ACK(Fb.GS_QUEST_STORY_REWARD_GET_ACK ack) => SoundReward();
 }

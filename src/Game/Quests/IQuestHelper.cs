@@ -7,4 +7,7 @@ public abstract class IQuestHelper
     public virtual void End() { }
     /// <summary>Whether a guide still fits what the player looks at.</summary>
     public virtual bool Valid(int value1, int value2, int value3) => false;
+
+    protected static TerritoryController? Port => GameMain.IsTerritoryStage ? OrNull(TerritoryController.Instance) : null;
+    protected static void Tell(string key) => PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText(key));
 }

@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>All quests of the player, and the one that is recommended next.</summary>
-public sealed partial class QuestManager : NrTSingleton<QuestManager>
+public sealed class QuestManager : NrTSingleton<QuestManager>
 {
     QuestManager() { }
 
@@ -9,51 +9,146 @@ public sealed partial class QuestManager : NrTSingleton<QuestManager>
     public readonly QuestList DailyQuestList = new(QuestType.DAILY);
     public readonly QuestList ChallengeQuestList = new(QuestType.CHALLENGE);
     public readonly QuestList GuildQuestList = new(QuestType.GUILD);
+    public readonly StoryRewardList RewardList = new();
 
-    /// <summary>Some list has changed; the recommended quest is another; its progress may have changed.</summary>
-    public Action? QuestCallback, OnChangeRecommandQuest, OnChangeQuestValue;
+    /// <summary>Some list has changed; the recommended quest was chosen anew; its progress may have changed; a quest waits for its reward.</summary>
+    public Action? QuestCallback, OnChangeRecommandQuest, OnChangeQuestValue, CompleteQuestCallback;
 
-    public IQuest? RecommandQuest { get; set; }
+    public Quest? RecommandQuest { get; private set; }
     /// <summary>The quest list has come.</summary>
     public bool Initialized { get; set; }
 
-    public void Clear() => Pending.Do();
+    /// <summary>The quest that the player went to see to; buildings mark what it needs.</summary>
+    public QuestCompleteType SelectedQuest_CompleteType { get; private set; } = QuestCompleteType.END;
+    public int SelectedQuest_ConditionKind { get; private set; } = -1;
+
+    public void SelectedQuest(IQuest quest) => (SelectedQuest_CompleteType, SelectedQuest_ConditionKind) = (quest.CompleteType, quest.ConditionKind);
+    public void ClearSelectedQuest() => (SelectedQuest_CompleteType, SelectedQuest_ConditionKind) = (QuestCompleteType.END, -1);
+
+    public void Clear()
+    {
+        Initialized = false;
+        foreach (var list in (QuestList[])[NormalQuestList, DailyQuestList, ChallengeQuestList, GuildQuestList]) list.Clear();
+        RewardList.Clear();
+        ClearSelectedQuest();
+    }
+
+    // ---- the player's quests
+
     public void InitQuestList()
     {
         Initialized = true;
         NormalQuestList.Clear();
     }
 
-    public void InitDailyQuestList() => Pending.Do();
-    public void InitChallengeQuestList() => Pending.Do();
-    public void InitGuildQuestList() => Pending.Do();
-    public void InitStoryRewardList() => Pending.Do();
+    /// <param name="isLast">The recommendation waits for the last one of many: every quest on the way would begin its tutorial.</param>
+    public void AddQuest(int questKind, bool isLast) => Add(questKind, isLast, null);
 
-    public void AddQuest(int QuestKind, bool IsLast) => Pending.Do();
-    public void AddQuest(Fb.QUEST quest, bool IsLoading, bool IsLast) => Pending.Do();
-    public void AddGuildQuest(int QuestKind, bool IsLast) => Pending.Do();
-    public void AddGuildQuest(Fb.QUEST_GUILD quest, bool IsLoading, bool IsLast) => Pending.Do();
-    public void UpdateQuest(int QuestKind, int ConditionKind, int ConditionValue, long TotalValue, bool HasRewarded, bool IsLast) => Pending.Do();
-    public void UpdateDailyQuest(int QuestKind, int ConditionKind, int ConditionValue, long TotalValue, int RewardLevel, bool IsLoading, bool IsLast) => Pending.Do();
-    public void UpdateChallengeQuest(int QuestKind, int ConditionKind, int ConditionValue, long TotalValue, int RewardLevel, bool IsLast) => Pending.Do();
-    public void UpdateGuildQuest(int QuestKind, int ConditionKind, int ConditionValue, long TotalValue, bool HasRewarded, bool IsLast) => Pending.Do();
-    public void AckQuestRewarded(int questKind) => Pending.Do();
-    public void AckGuildQuestRewarded(int questKind) => Pending.Do();
+    public void AddQuest(Fb.QUEST quest, bool isLast) => Add(quest.QuestKind, isLast, quest);
 
-    public IQuest? GetQuest(int questKind) => Pending.Value<IQuest>();
-    public IQuest? GetDailyQuest(int questKind) => Pending.Value<IQuest>();
-    public IQuest? GetChallengeQuest(int questKind) => Pending.Value<IQuest>();
-    public IQuest? GetGuildQuest(int questKind) => Pending.Value<IQuest>();
-    public IEnumerable<IQuest> GetQuestEnum(QuestCompleteType type) => NormalQuestList.GetEnum(type);
-    public long GetMonsterStarCount(int monsterKind) => Pending.Value<long>();
+    void Add(int questKind, bool isLast, Fb.QUEST? known)
+    {
+        if (TableQuestInfo.Instance.Get(questKind) is { } row)
+        {
+            if (NormalQuestList.Get(questKind) == null) NormalQuestList.Add(QuestCompleteType.PROCESSING, new Quest(row));
+            if (known != null) NormalQuestList.UpdateQuest(questKind, row.ConditionKind, row.ConditionValue, known.TotalValue0, 0, known.HasRewarded);
+        }
+        if (!isLast) return;
+        ChooseRecommended();
+        QuestCallback?.Invoke();
+    }
 
-    /// <summary>The quest that the player went to see to; buildings mark what it needs.</summary>
-    public void SelectedQuest(QuestCompleteType type, int conditionKind) => Pending.Do();
-    public void ClearSelectedQuest() => Pending.Do();
+    void ChooseRecommended()
+    {
+        RecommandQuest = NormalQuestList.GetRecommandQuest() as Quest;
+        OnChangeRecommandQuest?.Invoke();
+    }
 
-    public void OnCompleteQuest() => Pending.Do();
-    public void Add_OnCompleteQuest(Action method) => Pending.Do();
-    public void Delete_OnCompleteQuest(Action method) => Pending.Do();
-    public void UpdateStoryReward(Fb.GS_QUEST_STORY_GET_NFY nfy) => Pending.Do();
-    public int SelectRewardIndex() => Pending.Value<int>();
+    public void UpdateQuest(int questKind, int conditionKind, int conditionValue, long totalValue, bool hasRewarded)
+    {
+        NormalQuestList.UpdateQuest(questKind, conditionKind, conditionValue, totalValue, 0, hasRewarded);
+        if (NormalQuestList.GetRecommandQuest() == RecommandQuest) OnChangeQuestValue?.Invoke();
+        else ChooseRecommended();
+        QuestCallback?.Invoke();
+    }
+
+    public void AckQuestRewarded(int questKind)
+    {
+        NormalQuestList.Rewarded(questKind, 0);
+        ChooseRecommended();
+        QuestCallback?.Invoke();
+    }
+
+    /// <summary>How many monsters or merchants of a kind were beaten, for the stars beside them.</summary>
+    public long GetMonsterStarCount(int monsterKind)
+    {
+        const int Hidden = 2;
+        if (TableMonsterInfo.Instance.Get(monsterKind) is not { } monster) return 0;
+        var (what, which) = monster.GetMonsterCategory() switch
+        {
+            eMONSTER_CATEGORY.MONSTER_MONSTER => (eEVENTCONDITION_TYPE.MONSTER_KILL_GRADE, monsterKind),
+            eMONSTER_CATEGORY.MONSTER_MERCHANT => (eEVENTCONDITION_TYPE.TRADINGSHIP_KILL_GRADE, monster.MonsterLevel),
+            _ => default,
+        };
+        return what == 0 ? 0 : (NormalQuestList.GetByCondition((int)what, which, Hidden).FirstOrDefault() as Quest)?.CurrentValue() ?? 0;
+    }
+
+    // ---- of the guild
+
+    public void AddGuildQuest(int questKind)
+    {
+        if (TableGuildQuestInfo.Instance.Get(questKind) is { } row) GuildQuestList.Add(QuestCompleteType.PROCESSING, new GuildQuest(row));
+        QuestCallback?.Invoke();
+    }
+
+    public void AddGuildQuest(Fb.QUEST_GUILD quest)
+    {
+        AddGuildQuest(quest.QuestKind);
+        if (TableGuildQuestInfo.Instance.Get(quest.QuestKind) is { } row) UpdateGuildQuest(row.Kind, row.ConditionKind, row.ConditionValue, quest.TotalValue0, quest.HasRewarded);
+    }
+
+    public void UpdateGuildQuest(int questKind, int conditionKind, int conditionValue, long totalValue, bool hasRewarded)
+    {
+        GuildQuestList.UpdateQuest(questKind, conditionKind, conditionValue, totalValue, 0, hasRewarded);
+        QuestCallback?.Invoke();
+    }
+
+    public void AckGuildQuestRewarded(int questKind)
+    {
+        GuildQuestList.Rewarded(questKind, 0);
+        QuestCallback?.Invoke();
+    }
+
+    // ---- of the day, and feats
+
+    /// <summary>All that the castle has opened; what was done of them today comes afterwards.</summary>
+    public void InitDailyQuestList()
+    {
+        DailyQuestList.Clear();
+        var castle = Territory.Instance.GetCastleLevel();
+        foreach (var row in TableDailyQuestInfo.Instance.GetEnum().Values)
+            if (row.openCastleLevels.Any(level => castle >= level)) DailyQuestList.Add(QuestCompleteType.PROCESSING, new DailyQuest(row));
+    }
+
+    public void InitChallengeQuestList()
+    {
+        ChallengeQuestList.Clear();
+        foreach (var row in TableChallengeQuestInfo.Instance.GetEnum().Values)
+            if (row.MaxLevel > 0) ChallengeQuestList.Add(QuestCompleteType.PROCESSING, new ChallengeQuest(row));
+    }
+
+    public void UpdateDailyQuest(int questKind, long totalValue, int rewardLevel) => Update(DailyQuestList, questKind, totalValue, rewardLevel);
+    public void UpdateChallengeQuest(int questKind, long totalValue, int rewardLevel) => Update(ChallengeQuestList, questKind, totalValue, rewardLevel);
+
+    void Update(QuestList list, int questKind, long totalValue, int rewardLevel)
+    {
+        list.UpdateQuest(questKind, 0, 0, totalValue, rewardLevel, false);
+        QuestCallback?.Invoke();
+    }
+
+    public void StepRewarded(QuestList list, int questKind, int rewardLevel)
+    {
+        list.Rewarded(questKind, rewardLevel);
+        QuestCallback?.Invoke();
+    }
 }

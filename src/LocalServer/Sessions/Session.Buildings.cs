@@ -123,6 +123,7 @@ public sealed partial class Session
         stock = Math.Min(stock + harvest, int.MaxValue);   // so wide is the stock in the answer
         var total = (int)stock;
         Send(b => Fb.GS_PRODUCTION_ACK.CreateGS_PRODUCTION_ACK(b, result, id, harvest, harvest, total, ProductionStartTime: building.ProductionStart, PosIndex: building.Plate, ClientViewCollect: harvest));
+        if (harvest > 0) Count(building.Kind == KIND_BUILD_FARM ? eEVENTCONDITION_TYPE.COLLECT_BREAD : building.Kind == KIND_BUILD_LUMBERMILL ? eEVENTCONDITION_TYPE.COLLECT_WOOD : eEVENTCONDITION_TYPE.COLLECT_SILVER, building.Kind, harvest);
     }
 
     void GS_TERRITORY_FOREST_OPEN_REQ(Fb.GS_TERRITORY_FOREST_OPEN_REQ request)

@@ -29,6 +29,7 @@ public sealed partial class Session
     /// <param name="which">The kind of thing that it happened to.</param>
     void Count(eEVENTCONDITION_TYPE what, int which, long times)
     {
+        CountSteps(what, which, times);
         foreach (var (kind, before) in Me.Quests.ToArray())
             if (TableQuestInfo.Instance.Get(kind) is { } quest && quest.ConditionKind == (int)what && (quest.ConditionValue == 0 || quest.ConditionValue == which)) SetQuest(quest, before + times);
     }
@@ -49,8 +50,7 @@ public sealed partial class Session
         {
             Me.Quests.Remove(kind);
             Me.QuestsDone.Add(kind);
-            foreach (var reward in quest!.Rewards)
-                if (!Gain(reward.Kind, reward.Quantity)) items.Add(reward.Kind);
+            items = Gain(quest!.Rewards);
         }
         Send(b => Fb.GS_QUEST_REWARD_SET_NFY.CreateGS_QUEST_REWARD_SET_NFY(b, result, kind, Fb.GS_QUEST_REWARD_SET_NFY.CreateRewardsVector(b, Items(b, items)), Stocks(b), Me.Exp));
         if (result == 0) UpdateQuests();

@@ -33,6 +33,9 @@ public sealed partial class Session
         Send(b => Fb.GS_CONTENT_STATE_FLAG_NFY.CreateGS_CONTENT_STATE_FLAG_NFY(b, Contents));
 
         Send(b => Fb.GS_QUEST_LIST_NFY.CreateGS_QUEST_LIST_NFY(b, Quests(b)));
+        SendDaily();
+        Send(b => Fb.GS_QUEST_CHALLENGE_LIST_NFY.CreateGS_QUEST_CHALLENGE_LIST_NFY(b, Fb.GS_QUEST_CHALLENGE_LIST_NFY.CreateQuestsVector(b,
+            [.. Me.Feats.Select(feat => Fb.QUEST_CHALLENGE.CreateQUEST_CHALLENGE(b, feat.Key, feat.Value.Count, feat.Value.Paid))])));
         Send(b => Fb.GS_SHOP_OPEN_TIME_NFY.CreateGS_SHOP_OPEN_TIME_NFY(b, Text(b, "00:00:00"), Text(b, "00:00:00"), 999));   // no shop opens by itself
         Send(b => Fb.GS_TUTORIAL_GET_NFY.CreateGS_TUTORIAL_GET_NFY(b, Fb.GS_TUTORIAL_GET_NFY.CreateKindsVector(b, [.. Me.Tutorials.Keys]), Fb.GS_TUTORIAL_GET_NFY.CreateStatusVector(b, [.. Me.Tutorials.Values])));
         Send(b => Fb.GS_USER_INFO_NFY.CreateGS_USER_INFO_NFY(b, LastDirectionLevel: Castle.Level));

@@ -58,6 +58,12 @@ public sealed class Player
     /// <summary>Open quests with what is counted for them, and those whose reward was taken.</summary>
     public Dictionary<int, long> Quests = [];
     public HashSet<int> QuestsDone = [];
+    /// <summary>Quests of the day, and feats.</summary>
+    public Dictionary<int, Steps> Daily = [], Feats = [];
+    /// <summary>The day that the daily quests are of, its points, and the rewards taken for them.</summary>
+    public long Day;
+    public int DailyPoints;
+    public HashSet<byte> PointsPaid = [];
     /// <summary>Tutorials that have begun, and 1 for those that are done.</summary>
     public Dictionary<int, byte> Tutorials = [];
 

@@ -8,7 +8,7 @@ public sealed partial class MainBottomDlg : UIForm
     public enum Components
     {
         Ani_Anchor_Bottom, Ani_Anchor_BottomLeft, Button_Convert, Sprite_Convert, Button_ToWorld, Button_StoryOption,
-        Sprite_TalkBox, Button_Tansy, Label_Talk, Button_Item, Button_Mail, Button_Guild, Button_Work, Button_Ranking,
+        Sprite_TalkBox, Button_Tansy, Label_Talk, Sprite_Reward, Button_Item, Button_Mail, Button_Guild, Button_Work, Button_Ranking,
         Notice_Number_02, Label_Noticel_Number_02, Notice_Number_03, Label_Noticel_Number_03, Notice_Number_01, Label_Noticel_Number_04, Notice_Number_04, Label_Noticel_Number_01,
     }
 
@@ -18,7 +18,7 @@ public sealed partial class MainBottomDlg : UIForm
     static readonly (Components Button, string Dialog)[] _menus =
     [
         (Components.Button_Item, nameof(MainItemDlg)), (Components.Button_Mail, nameof(MailboxDlg)), (Components.Button_Guild, "GuildMenuDlg"),
-        (Components.Button_Work, "StatusDlg"), (Components.Button_Ranking, "RankingDlg"), (Components.Button_Tansy, "QuestDlg"), (Components.Sprite_TalkBox, "QuestDlg"),
+        (Components.Button_Work, "StatusDlg"), (Components.Button_Ranking, "RankingDlg"),
     ];
 
     BarSlide _slide = null!;
@@ -43,6 +43,7 @@ public sealed partial class MainBottomDlg : UIForm
         BindButton(Components.Button_Convert, OnClick_convert);
         BindButton(Components.Button_ToWorld, OnClick_ToWorld);
         BindButton(Components.Button_StoryOption, () => Open("StoryProgressDlg"));
+        BindQuestLine();
         foreach (var (button, dialog) in _menus)
             BindButton(button, clicked =>
             {
@@ -63,7 +64,7 @@ public sealed partial class MainBottomDlg : UIForm
     {
         base.Open();
         SetSprite(Components.Sprite_Convert, MainStage == nameof(FieldStage) ? ToPort : ToSea);
-        OnChangeRecQuest();
+        UpdateQuestText();
     }
 
     public override void Show()
@@ -76,15 +77,14 @@ public sealed partial class MainBottomDlg : UIForm
     {
         _camera = OrNull(GameCameraController.Instance);
         if (_camera != null) _camera._onDragStart += HideMenu;
-        QuestManager.Instance.OnChangeRecommandQuest += OnChangeRecQuest;
         ShowMenu();
-        OnChangeRecQuest();
+        WatchQuests(true);
     }
 
     protected override void TurnedOff()
     {
         if (_camera != null) _camera._onDragStart -= HideMenu;
-        QuestManager.Instance.OnChangeRecommandQuest -= OnChangeRecQuest;
+        WatchQuests(false);
         _slide.Put(true);
     }
 
@@ -105,14 +105,6 @@ public sealed partial class MainBottomDlg : UIForm
         if (!IsFixed) _slide.Put(false);
     }
 
-    /// <summary>The quest that the adviser recommends; without one the line is away.</summary>
-    void OnChangeRecQuest()
-    {
-        var quest = QuestManager.Instance.RecommandQuest;
-        SetActive(Components.Sprite_TalkBox, quest != null && !PublicMethod.IsBattleRoyalServer() && Stage <= eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_TERRITORY);
-        if (quest != null && TableQuestInfo.Instance.Get(quest.Kind) is { } row) SetText(Components.Label_Talk, NTextManager.Instance.GetText(row.Subject));
-    }
-
     /// <summary>How many kinds in the bag are new.</summary>
     public void UpdateNewItemCount(int count) => Badge(Components.Notice_Number_02, Components.Label_Noticel_Number_02, count);
 
@@ -128,7 +120,7 @@ public sealed partial class MainBottomDlg : UIForm
         Stage = stage;
         SetActive(Components.Button_ToWorld, stage == eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_FIELD);
         SetActive(Components.Button_StoryOption, stage == eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_STORY);
-        OnChangeRecQuest();
+        UpdateQuestText();
     }
 
     public void ToTerritory() => SetSprite(Components.Sprite_Convert, ToSea);

@@ -1,0 +1,17 @@
+namespace GaleHarbour;
+
+/// <summary>Brings the camera to a building of a kind, or to a free plate for it.</summary>
+/// <param name="buildingKind">0 for any that can be upgraded.</param>
+public class BuildingIndicator(int buildingKind, bool onlymove = false) : IQuestHelper
+{
+    const float Seconds = 0.3f;
+
+    public int BuildingKind => buildingKind;
+
+    public override void Help()
+    {
+        if (Port is not { } port) return;
+        if ((buildingKind == 0 ? port.FindUpgradableBuilding() : port.GetBuildingController_ByKind(buildingKind)) is { } building) building.Focus(Seconds, onlymove);
+        else new PlateIndicator(buildingKind, false).Help();
+    }
+}

@@ -1,0 +1,29 @@
+namespace GaleHarbour;
+
+/// <summary>Points at the button that leads on, or opens the dialog at once.</summary>
+public sealed class DlgIndicator(DlgIndicator.DLG_TYPE type) : IQuestHelper
+{
+    public enum DLG_TYPE { DLG_CONVERT, DLG_INVENTORY, DLG_MAIL, DLG_QUEST, DLG_LORD, DLG_GUILD, GUILD_CHAT, SHARE_MAIL, SHARE_TRADE_INFO }
+
+    public override void Help()
+    {
+        PublicUIMethod.MainUI(true);
+        switch (type)
+        {
+            case DLG_TYPE.DLG_CONVERT: Point<MainBottomDlg>("Button_Convert"); break;
+            case DLG_TYPE.DLG_INVENTORY: Point<MainBottomDlg>("Button_Item"); break;
+            case DLG_TYPE.DLG_MAIL: Point<MainBottomDlg>("Button_Mail"); break;
+            case DLG_TYPE.DLG_QUEST: Point<MainBottomDlg>("Sprite_TalkBox"); break;
+            case DLG_TYPE.DLG_LORD: Point<MainTopDlg>("Button_UserPortrait", below: true); break;
+            case DLG_TYPE.DLG_GUILD: Point<MainBottomDlg>("Button_Guild"); break;
+            case DLG_TYPE.GUILD_CHAT: PublicUIMethod.OpenDlg(nameof(ChatSystemDlg)); break;
+            case DLG_TYPE.SHARE_MAIL: PublicUIMethod.OpenDlg(nameof(MailboxDlg)); break;
+            case DLG_TYPE.SHARE_TRADE_INFO: PublicUIMethod.OpenDlg("GuildCityInfoDlg"); break;
+        }
+    }
+
+    static void Point<T>(string button, bool below = false) where T : UIForm
+    {
+        if (UIFormManager.Instance.FindUIForm<T>()?.Node.Find(button) is { } target) UIFormManager.Instance.GetUIForm<GuideArrowDlg>()?.Guide(target, below);
+    }
+}

@@ -1,0 +1,25 @@
+namespace GaleHarbour;
+
+/// <summary>Brings the camera to a ship at its berth.</summary>
+/// <param name="find">Finds it in the port.</param>
+/// <param name="missing">What to say when there is none.</param>
+public sealed class ShipIndicator(Func<TerritoryController, TerritoryObjectController?> find, string missing = "ERROR_CITY_NO_HAVE_FLEET") : IQuestHelper
+{
+    public override void Help()
+    {
+        if (OrNull(TerritoryController.Instance) is not { } port) return;
+        if (find(port) is not { } ship) Tell(missing);
+        else if (User.Instance.GetShipFromShipID(ship.ShipID) is { m_posIndex: >= 0 } && !User.Instance.IsShipLaunchPlay(ship.ShipID)) ship.Focus();
+    }
+
+    /// <param name="ship">An id, or with a unique ship its kind; 0 for any.</param>
+    public static ShipIndicator To(long ship, bool isUnique) => new(port => ship == 0 ? port.GetShipAny(isUnique, false)
+        : isUnique ? port.GetUniqueShipControllerByKind(ship) : port.GetShipController(ship));
+
+    public static ShipIndicator ToAny() => new(port => port.GetShipAny(false, false) ?? port.GetShipAny(true, false));
+
+    /// <summary>The one whose crew was managed last.</summary>
+    public static ShipIndicator ToCrew() => new(port => port.GetShipController(User.Instance.shipCrew_ShipID) ?? port.GetShipAny(false, false), "ERROR_CITY_NO_HAVE_CREW");
+
+    public static ShipIndicator ToUnblessed() => new(port => port.GetNoBlessingShipController() ?? port.GetShipAny(false, false) ?? port.GetShipAny(true, false));
+}

@@ -1,0 +1,10 @@
+namespace GaleHarbour;
+
+/// <summary>Takes the player to the sea map.</summary>
+public class ToFieldIndicator : IQuestHelper
+{
+    public override void Help()
+    {
+        if (!GameMain.IsFieldStage) UIFormManager.Instance.FindUIForm<MainBottomDlg>()?.gotoField();
+    }
+}

@@ -1,0 +1,83 @@
+using static GaleHarbour.DlgIndicator.DLG_TYPE;
+using static GaleHarbour.GameDefine.eEVENTCONDITION_TYPE;
+
+namespace GaleHarbour;
+
+/// <summary>Chooses who leads the player to a quest, by what it asks for.</summary>
+public static class QuestHelpers
+{
+    /// <summary>Merchants stand behind the monsters in their table.</summary>
+    public const int Merchants = 10000;
+
+    public static IQuestHelper Choose(eEVENTCONDITION_TYPE what, int which, int target) => what switch
+    {
+        START_UPGRADE_UNIQUE_SHIP or UPGRADE_UNIQUE_SHIP or START_LEVELUP_UNIQUE_SHIP or LEVELUP_UNIQUE_SHIP => ShipIndicator.To(which, isUnique: true),
+        REPAIR_SHIP or UPGRADE_SHIP or SHIP_PAINT or START_UPGRADE_SHIP or UNIT_ORGANIZE or BLESSING_SHIP_SET => ShipIndicator.To(which, isUnique: false),
+        USE_GUILD_COLOR => ShipIndicator.To(0, isUnique: false),
+        SHIP_MATE_BATCH => ShipIndicator.ToAny(),
+        SHIPCREW_MANAGE => ShipIndicator.ToCrew(),
+        BLESSING_SHIP_USE_GOLD => ShipIndicator.ToUnblessed(),
+        BATTLEPOWER => Power((BattlePower_Kind)which),
+        GUILD_DRAG_ALLIANCE => new GuildMemberIndicator(),
+        KILL_USER_UNIT_OVER or NPC_ATTACK_WIN_LOST_BATTLEPOWER_OVER or GUILD_SHARE_COORDINATE => new ToFieldIndicator(),
+
+        USE_ITEM_KEY or CRAFT_LICENSE => new BuildingIndicator(KIND_BUILD_CASTLE),
+        RECRUIT_UNIT or HAVE_ARMY or RECRUIT_UNIT_OVER or RECRUIT_UNIT_OVER_START => new BuildingIndicator(KIND_BUILD_BARRACK),
+        USE_SHIPYARD or BUILD_SHIP or BUILD_SHIP_START or HAVE_SHIP or BUILD_SHIP_OVER or CRAFT_RECOVERYTOOL => new BuildingIndicator(KIND_BUILD_SHIPYARD),
+        SHIP_BATCH => new BuildingIndicator(KIND_BUILD_DOCK),
+        DONATION_GUILD or SUPPORT_GUILD_WORK or CRAFT_PIRATECODEX => new BuildingIndicator(KIND_BUILD_EMBASSY),
+        GOTO_TRADECITY or CHECK_MARKETPRICE => new BuildingIndicator(KIND_BUILD_WAREHOUSE),
+        TREASURE_SKILL_USE or COLLECT_TREASURE_SET => new BuildingIndicator(KIND_BUILD_REPOSITORIUM),
+        >= WATCHTOWER_SEARCH and <= WATCHTOWER_SEARCH_NOTORIOUS => new BuildingIndicator(KIND_BUILD_WATCHTOWER),
+        REPAIR_RAMPART => new BuildingIndicator(KIND_BUILD_RAMPART),
+        EMPIRE_KILL => new BuildingIndicator(KIND_BUILD_RAMPART, onlymove: true),
+        UPGRADE_RESEARCH or UPGRADE_RESEARCH2 or RESEARCH_PROGRESS => new BuildingIndicator(KIND_BUILD_ROYALSOCIETY),
+        GAMBLE => new BuildingIndicator(KIND_BUILD_GAMBLINGHOUSE),
+        CAPTURE_TORPEDO => new BuildingIndicator(KIND_BUILD_TORPEDO),
+        PRODUCT_MUNTION or PRODUCT_WEAPON or HAVE_MUNITION or HAVE_WEAPON or PRODUCT_WEAPON_OVER or PRODUCT_WEAPON_OVER_START => new BuildingIndicator(KIND_BUILD_FORGE),
+        PRODUCT_CANNON or HAVE_CANNON or PRODUCT_CANNON_OVER or PRODUCT_CANNON_OVER_START => new BuildingIndicator(KIND_BUILD_BOOMHOUSE),
+        USE_WORKSHOP or CREATE_EQUIP or CRAFT_EQUIP_ACCEL or MASTER_LEVEL or (>= CRAFT_EQUIP_HEAD and <= CRAFT_EQUIP_ACCESSORY)
+            or (>= CRAFT_EQUIP_HEAD_OVER and <= CRAFT_EQUIP_ACCESSORY_OVER) or (>= CRAFT_EQUIP_01LV and <= CRAFT_EQUIP_30LV) => new BuildingIndicator(KIND_BUILD_WORKSHOP),
+        DELEGATION or DELEGATION_USE_SILVER => new BuildingIndicator(KIND_BUILD_TRADING_DELEGATION),
+        TRADE => new FieldToBuildingIndicator(KIND_BUILD_WAREHOUSE),
+        CRAFT_EQUIP_OVER => new FieldToBuildingIndicator(KIND_BUILD_WORKSHOP),
+        UPGRADE_BUILDING or UPGRADE_OR_CREATE_BUILDING when target != 1 => new BuildingIndicator(which),
+        UPGRADE_BUILDING or UPGRADE_OR_CREATE_BUILDING or CREATE_BUILDING or RESOURCEBUILD_NUM => new PlateIndicator(which, false),
+        PRODUCTION_RESOURCE => new PlateIndicator(0, true),
+        OPEN_RESOURCE_AREA => new ForestIndicator(),
+        TORTUGA_BRAWL_BATTLE or TORTUGA_BRAWL_WIN => new UnitIndicator(KIND_OBJ._LORD_BEGIN_),
+        STORYMODE_JOIN or STORYMODE_CLEAR or SHIP_MATE_INVITE or SHIP_MATE_GIFT => new UnitIndicator(KIND_OBJ.T_RookVannor),
+
+        (>= EQUIP_HEAD and <= EQUIP_ACCESSORY) or REFORGE_EQUIP_LEVEL_OVER => Inventory.Instance.GetEquipments().Count > 0 ? new DlgIndicator(DLG_LORD) : new BuildingIndicator(KIND_BUILD_WORKSHOP, onlymove: true),
+        SELL_EQUIPMENT or eEVENTCONDITION_TYPE.USE_ITEM or EQUIP_FULLSET => new DlgIndicator(DLG_INVENTORY),
+        BATTLEREPLAY => new DlgIndicator(DLG_MAIL),
+        CHANGE_NAME => new DlgIndicator(DLG_LORD),
+        SHARE_TRADEINFO or GUILD_JOIN or GUILD_RECEIVE_TRADE_INFO => new DlgIndicator(DLG_GUILD),
+        GUILD_CHAT_USE => new DlgIndicator(GUILD_CHAT),
+        GUILD_SHARE_REPORT_SCOUT or GUILD_SHARE_REPORT_BATTLE => new DlgIndicator(SHARE_MAIL),
+
+        KILL_MONSTER_UNIQUE_SHIP or KILL_MONSTER => Monster(which, which),
+        KILL_TRADINGSHIP => Monster(which + Merchants, which),
+        ACQUIRE_STRIKELICENSE => new FieldObjectIndicator(Field.OBJECT_FIND_TARGET.MONSTER),
+        POSSESE_RESOURCE => new FieldObjectIndicator(Field.OBJECT_FIND_TARGET.RESOURCE, 1, 1, 2),
+        NPC_ATTACK_WIN_UNIQUE_SHIP or NPC_ATTACK_WIN or NPC_ATTACK_WIN_OVER or GUILD_RALLY_ADMC_ATTACK_WIN_OVER or GUILD_RALLY_KILL_ADMC_OVER => new FieldObjectIndicator(Field.OBJECT_FIND_TARGET.ADMC, which),
+        GUILD_SUPPORT_FLEET => new FieldObjectIndicator(Field.OBJECT_FIND_TARGET.ALLY_ISLE),
+        GUILD_STORE_RESOURCE => new FieldObjectIndicator(Field.OBJECT_FIND_TARGET.ALLY_DEPOT),
+        TOWER_OF_CHALLENGE_WIN_GRADE => new FieldObjectIndicator(Field.OBJECT_FIND_TARGET.TOWER_OF_CALLENGE),
+        _ => new DlgIndicator(DLG_CONVERT),
+    };
+
+    static FieldObjectIndicator Monster(int kind, int which) =>
+        TableMonsterInfo.Instance.Get(kind) is { } monster ? new(Field.OBJECT_FIND_TARGET.MONSTER, monster.MonsterLevel, kind) : new(Field.OBJECT_FIND_TARGET.MONSTER, which, which);
+
+    /// <summary>Where battle power of one sort is gained.</summary>
+    static IQuestHelper Power(BattlePower_Kind kind) => kind switch
+    {
+        BattlePower_Kind.SHIP => new BuildingIndicator(KIND_BUILD_SHIPYARD),
+        BattlePower_Kind.STRIKING => new BuildingIndicator(KIND_BUILD_BARRACK),
+        BattlePower_Kind.LORD => new DlgIndicator(DLG_INVENTORY),
+        BattlePower_Kind.MAKING => new BuildingIndicator(KIND_BUILD_WORKSHOP),
+        BattlePower_Kind.RESERCH => new BuildingIndicator(KIND_BUILD_ROYALSOCIETY),
+        _ => new BuildingIndicator(0),
+    };
+}

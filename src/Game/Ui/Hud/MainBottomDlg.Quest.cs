@@ -1,0 +1,72 @@
+namespace GaleHarbour;
+
+// The adviser's line: what to do next, or a reward that waits.
+public sealed partial class MainBottomDlg
+{
+    static readonly Color Waiting = Color.Hex("FFD978");
+
+    Quest? _shown;
+
+    void BindQuestLine()
+    {
+        BindButton(Components.Button_Tansy, OnClick_Tansy);
+        BindButton(Components.Sprite_TalkBox, OnClick_TansyText);
+    }
+
+    void WatchQuests(bool watch)
+    {
+        var quests = QuestManager.Instance;
+        quests.OnChangeRecommandQuest -= UpdateQuestText;
+        quests.OnChangeQuestValue -= UpdateQuestText;
+        if (!watch) return;
+        quests.OnChangeRecommandQuest += UpdateQuestText;
+        quests.OnChangeQuestValue += UpdateQuestText;
+        UpdateQuestText();
+    }
+
+    void UpdateQuestText()
+    {
+        SetActive(Components.Sprite_TalkBox, !PublicMethod.IsBattleRoyalServer() && Stage <= eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_TERRITORY);
+        var quest = QuestManager.Instance.RecommandQuest;
+        SetText(Components.Label_Talk, quest == null ? NTextManager.Instance.GetText("ERROR_QUEST_NO_MORE") : Describe(quest));
+        var done = quest?.CompleteType == QuestCompleteType.COMPLETED;
+        SetTextColor(Components.Label_Talk, done ? Waiting : Color.White);
+        SetActive(Components.Sprite_Reward, done);
+        if (quest == _shown) return;
+        _shown = quest;
+        if (Node.OnInScene) DoScale(Components.Button_Tansy, new(0.6f), Vector3.One, 0.3f, Ease.OutBack, null);   // the adviser has something new to say
+    }
+
+    static string Describe(Quest quest)
+    {
+        if (quest.CompleteType == QuestCompleteType.COMPLETED) return $"{quest.GetDesc()} [b]({NTextManager.Instance.GetText("UI_QUEST_PROGRESS_COMPLETE")})[/b]";
+        return string.Join("  ", ((string[])[quest.GetDesc(), quest.GetTargetText()]).Where(part => part != ""));
+    }
+
+    /// <summary>The adviser herself: her board, with the camera on her when she is about.</summary>
+    void OnClick_Tansy()
+    {
+        if (PublicMethod.IsBattleRoyalServer())
+        {
+            PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("ERROR_NOT_USING_RECORD"));
+            return;
+        }
+        PublicSoundMethod.PlayClickCommon();
+        if (!PublicUIMethod.RepairRampartFirstCheck()) return;
+        if (GameMain.IsTerritoryStage) TerritoryUnit_Marsh.Instance?.Focus(0.3f, onlymove: true);
+        Call(OpenBoard, 0.3f);
+    }
+
+    void OpenBoard() => UIFormManager.Instance.OpenUIForm<TansyDlg>();
+
+    /// <summary>Takes the reward that waits, else leads to where the quest is done.</summary>
+    void OnClick_TansyText(Node tapped)
+    {
+        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, tapped.Name);
+        if (QuestManager.Instance.RecommandQuest is not { } quest) return;
+        QuestManager.Instance.SelectedQuest(quest);
+        PublicSoundMethod.PlayClickCommon();
+        if (quest.CompleteType == QuestCompleteType.COMPLETED) quest.ReqRewardGet();
+        else quest.Help();
+    }
+}

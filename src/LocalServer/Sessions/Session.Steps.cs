@@ -1,0 +1,99 @@
+namespace GaleHarbour.Server;
+
+/// <summary>Quests of the day and feats: both count what happens and are paid step by step.</summary>
+public sealed partial class Session
+{
+    const int DaySeconds = 86400;
+
+    static Steps Of(Dictionary<int, Steps> quests, int kind) => quests.TryGetValue(kind, out var steps) ? steps : quests[kind] = new();
+
+    /// <summary>At midnight the daily quests begin anew.</summary>
+    void Dawn()
+    {
+        var today = LocalServer.Now / DaySeconds;
+        if (Me.Day == today) return;
+        (Me.Day, Me.DailyPoints) = (today, 0);
+        Me.Daily.Clear();
+        Me.PointsPaid.Clear();
+    }
+
+    void CountSteps(eEVENTCONDITION_TYPE what, int which, long times)
+    {
+        Dawn();
+        bool Counts(int condition, int value) => condition == (int)what && (value == 0 || value == which);
+        foreach (var quest in TableDailyQuestInfo.Instance.GetEnum().Values)
+            if (Counts(quest.conditionKind, quest.conditionValue))
+            {
+                var steps = Of(Me.Daily, quest.kind);
+                steps.Count += times;
+                Send(b => Fb.GS_QUEST_DAILY_INCREASECOUNT_NFY.CreateGS_QUEST_DAILY_INCREASECOUNT_NFY(b, quest.kind, times, steps.Count, steps.Paid));
+            }
+        foreach (var feat in TableChallengeQuestInfo.Instance.GetEnum().Values)
+            if (Counts(feat.conditionKind, feat.conditionValue))
+            {
+                var steps = Of(Me.Feats, feat.kind);
+                steps.Count += times;
+                Send(b => Fb.GS_QUEST_CHALLENGE_INCREASECOUNT_NFY.CreateGS_QUEST_CHALLENGE_INCREASECOUNT_NFY(b, feat.kind, steps.Count, steps.Paid));
+            }
+    }
+
+    void GS_QUEST_DAILY_LIST_GET_REQ(Fb.GS_QUEST_DAILY_LIST_GET_REQ request) => SendDaily();
+
+    void SendDaily()
+    {
+        Dawn();
+        Send(b => Fb.GS_QUEST_DAILY_LIST_NFY.CreateGS_QUEST_DAILY_LIST_NFY(b,
+            Fb.GS_QUEST_DAILY_LIST_NFY.CreateQuestsVector(b, [.. Me.Daily.Select(quest => Fb.QUEST_DAILY.CreateQUEST_DAILY(b, quest.Key, quest.Value.Count, quest.Value.Paid))]),
+            (sbyte)Math.Clamp(Castle.Level / 10 + 1, 1, 3), Me.DailyPoints, Fb.GS_QUEST_DAILY_LIST_NFY.CreatePointRewardLevelVector(b, [.. Me.PointsPaid]), LocalServer.Now));
+    }
+
+    void GS_QUEST_DAILY_REWARD_GET_REQ(Fb.GS_QUEST_DAILY_REWARD_GET_REQ request)
+    {
+        Dawn();
+        var quest = TableDailyQuestInfo.Instance.Get(request.QuestKind);
+        var steps = Of(Me.Daily, request.QuestKind);
+        var step = steps.Paid;
+        var result = Judge(quest != null && step < quest.targetValues.Length && steps.Count >= quest.targetValues[step] && Castle.Level >= quest.openCastleLevels[step] ? Refusal.None : Refusal.Condition);
+        List<int> items = [];
+        if (result == 0)
+        {
+            steps.Paid++;
+            Me.DailyPoints += quest!.rewardPoints[step];
+            items = Gain(quest.Rewards[step]);
+        }
+        Send(b => Fb.GS_QUEST_DAILY_REWARD_SET_NFY.CreateGS_QUEST_DAILY_REWARD_SET_NFY(b, result, request.QuestKind, steps.Paid, Me.Honour, AssetTotal: Stocks(b),
+            ItemTotal: Fb.GS_QUEST_DAILY_REWARD_SET_NFY.CreateItemTotalVector(b, Items(b, items)), DailyPointTotal: Me.DailyPoints));
+    }
+
+    /// <summary>A chest on the bar of daily points.</summary>
+    void GS_DAILY_POINT_REWARD_GET_REQ(Fb.GS_DAILY_POINT_REWARD_GET_REQ request)
+    {
+        Dawn();
+        var level = request.RewardLevel;
+        var chest = TableDailyPointInfo.Instance.Get(level);
+        var result = Judge(chest != null && Me.DailyPoints >= chest.RequiredPoint && Castle.Level >= chest.RequiredCastleLevel && Me.PointsPaid.Add(level) ? Refusal.None : Refusal.Condition);
+        List<Item> gifts = result == 0 ? chest!.Rewards : [];
+        Gain(gifts.Select(gift => new QuestReward(gift.kind, (int)gift.num)));
+        Send(b => Fb.GS_DAILY_POINT_REWARD_GET_ACK.CreateGS_DAILY_POINT_REWARD_GET_ACK(b, result, level, Stocks(b),
+            Fb.GS_DAILY_POINT_REWARD_GET_ACK.CreateItemAddVector(b, [.. gifts.Select(gift => Fb.ITEM.CreateITEM(b, gift.kind, gift.num))]), LocalServer.Now));
+    }
+
+    /// <summary>Gold for every tier that is reached and not paid.</summary>
+    void GS_QUEST_CHALLENGE_REWARD_GET_REQ(Fb.GS_QUEST_CHALLENGE_REWARD_GET_REQ request)
+    {
+        var kind = (int)request.QuestKind;
+        var feat = TableChallengeQuestInfo.Instance.Get(kind);
+        var steps = Of(Me.Feats, kind);
+        var reached = feat == null ? 0 : feat.targetValues.Take(feat.MaxLevel).Count(target => steps.Count >= target);
+        var result = Judge(reached > steps.Paid ? Refusal.None : Refusal.Condition);
+        if (result == 0)
+        {
+            Me.Gold += feat!.rewardGolds[steps.Paid..reached].Sum();
+            steps.Paid = (byte)reached;
+        }
+        Send(b => Fb.GS_QUEST_CHALLENGE_REWARD_GET_ACK.CreateGS_QUEST_CHALLENGE_REWARD_GET_ACK(b, result, kind, steps.Paid, GoldTotal: Me.Gold));
+    }
+
+    /// <summary>Hands out several rewards and tells which went into the bag.</summary>
+    List<int> Gain(IEnumerable<QuestReward> rewards) => [.. rewards.Where(reward => !Gain(reward.Kind, reward.Quantity)).Select(reward => reward.Kind)];
+}

@@ -1,0 +1,8 @@
+namespace GaleHarbour.Server;
+
+/// <summary>What is counted for a quest with steps, and how many of them are paid.</summary>
+public sealed class Steps
+{
+    public long Count;
+    public byte Paid;
+}

@@ -1,0 +1,69 @@
+using static GaleHarbour.QuestCompleteType;
+
+namespace GaleHarbour.Tests;
+
+public sealed class QuestTests : IDisposable
+{
+    readonly TestClient _client = new();
+
+    public void Dispose() => _client.Dispose();
+
+    [Fact]
+    public void The_quest_line_pays_what_is_done_and_leads_to_what_is_not()
+    {
+        _client.EnterPort("ann");
+        _client.Until(() => UIFormManager.Instance.isShow<MainBottomDlg>());
+        _client.Run(1);
+        var ann = _client.Server.State.Players[0];
+        var (bread, first) = (User.Instance.Bread, _client.Text("Label_Talk"));
+        Assert.Contains("(done)", first);
+
+        _client.Tap("Sprite_TalkBox");
+        _client.Until(() => User.Instance.Bread > bread && _client.Text("Label_Talk") != first);
+        Assert.Equal(ann.Bread, User.Instance.Bread);
+
+        for (var i = 0; i < 30 && _client.Text("Label_Talk").Contains("(done)"); i++)
+        {
+            _client.Tap("Sprite_TalkBox");
+            _client.Run(0.5f);
+        }
+        var open = QuestManager.Instance.RecommandQuest!;
+        Assert.Equal((PROCESSING, (int)eEVENTCONDITION_TYPE.RECRUIT_UNIT), (open.CompleteType, open.ConditionKind));
+        _client.Tap("Sprite_TalkBox");
+        _client.Until(() => UIFormManager.Instance.isShow<MainBuildSelectDlg>());
+        Assert.Equal(KIND_BUILD_BARRACK, TerritoryBuildingController.CurBuildingController!.BuildingData!.kind);
+    }
+
+    [Theory]
+    [InlineData(5, 0, PROCESSING, 5, 10)]
+    [InlineData(25, 0, COMPLETED, 10, 10)]
+    [InlineData(25, 1, COMPLETED, 20, 20)]
+    [InlineData(25, 2, REWARDED, 20, 20)]   // the third step is still closed
+    public void A_daily_quest_is_paid_step_by_step(int count, int paid, QuestCompleteType state, int shown, int target)
+    {
+        var row = new NrDailyQuestDataInfo { kind = 1 };
+        (row.targetValues[0], row.targetValues[1], row.targetValues[2]) = (10, 20, 30);
+        (row.openCastleLevels[1], row.openCastleLevels[2]) = (5, 10);
+        var quest = new DailyQuest(row);
+        quest.Refresh(7);
+        quest.Update(0, 0, count, paid, false);
+        Assert.Equal((state, shown, target), (quest.CheckCompletion(), quest.CurrentTotalValue(), quest.CurrentTargetValue()));
+    }
+
+    [Fact]
+    public void The_recommended_quest_is_one_to_be_paid_and_never_a_hidden_one()
+    {
+        var list = new QuestList(QuestType.NORMAL);
+        void Add(int kind, int place, int shown) => list.Add(PROCESSING, new Quest(new() { Kind = kind, RecommandedIndex = place, ValidSwitch = shown, TargetValue = 5 }));
+        void Count(int kind, long count) => list.UpdateQuest(kind, 0, 0, count, 0, false);
+        Add(1, 3, 1);
+        Add(2, 2, 1);
+        Add(3, 1, 3);
+        Count(3, 9);
+        Assert.Equal(2, list.GetRecommandQuest()?.Kind);
+        Count(1, 9);
+        Assert.Equal((1, 5), (list.GetRecommandQuest()!.Kind, ((Quest)list.GetRecommandQuest()!).CurrentValue()));
+        list.Rewarded(1, 0);
+        Assert.Equal((2, 1), (list.GetRecommandQuest()?.Kind, list.RewardedCount()));
+    }
+}
