@@ -76,16 +76,21 @@ static class Program
         GameScene.Register();
         KestroURL.S3URL = options.Server?.ToString() ?? server!.Address;
         GameMain.Launch();
-        var (frames, inPort) = (0, false);
+        var (frames, titled, inPort) = (0, false, false);
         backend.Run(seconds =>
         {
             Loop.Tick(seconds);
             var dialog = GameFramework.Instance.FindLoginDlg();
             if (options.Login is { } name && dialog is { AsksPlayer: true }) dialog.LogIn(name, Environment.GetEnvironmentVariable("GALE_HARBOUR_PASSWORD") ?? "");
+            if (!titled && dialog is { Visible: true })
+            {
+                titled = true;
+                Log.Info($"The title is there after {Since():0.00} s");
+            }
             if (!inPort && GameMain.IsTerritoryStage && dialog is not { Visible: true })
             {
                 inPort = true;
-                Log.Info($"In the port after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.0} s");
+                Log.Info($"In the port after {Since():0.0} s");
             }
             if (++frames != options.Frames && !(options.ToPort && (inPort || Clock.RealNow > LongestWay))) return;
             if (options.Screenshot is { } file) SafeFile.Write(file, PictureFile.WritePng(Display.Capture()));
@@ -94,6 +99,8 @@ static class Program
         Loop.End();
         Log.Info($"Ended after {frames} frames");
         return inPort || !options.ToPort;
+
+        static double Since() => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
 
         void End(PosixSignalContext signal)
         {

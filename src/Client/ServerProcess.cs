@@ -59,7 +59,6 @@ sealed class ServerProcess : IDisposable
         using var _ = world.Enter();
         App.UseDesktop(data);
         Log.Sink = (level, line) => Console.Error.WriteLine($"{level}: {line}");
-        DataLoad.Run();
 
         using var end = new CancellationTokenSource();
         void End(PosixSignalContext signal)
@@ -81,13 +80,15 @@ sealed class ServerProcess : IDisposable
             }
         }
 
+        // The client goes on as soon as it knows the address; what it asks before the tables are there waits at the door.
         var server = new LocalServer(world, Path.Combine(App.DataDir!, "server.json"));
+        using var host = new Host(server);
+        Console.WriteLine(host.Address);
+        DataLoad.Run();
         var newer = Path.Combine(App.DataDir!, "newer-data");   // what lies here is offered to clients as the next version of the data
         if (Directory.Exists(newer))
             server.Web.Patch.Offer(Directory.GetFiles(newer, "*", SearchOption.AllDirectories).ToDictionary(file => Path.GetRelativePath(newer, file).Replace('\\', '/'), File.ReadAllBytes));
 
-        using var host = new Host(server);
-        Console.WriteLine(host.Address);
         host.Run(end.Token);
     }
 }

@@ -3,7 +3,7 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>The web shop: what is on offer, and what the player buys. Questions and answers go over the web, not over the game server.</summary>
-public static class HttpRequest
+public static partial class HttpRequest
 {
     public const int SpecialShop = 1000, PointShop = 10000;   // groups of packages
 

@@ -23,6 +23,9 @@ public sealed class PlatformPages(LocalServer server)
         ["/odds"] = ("Chances", "Every chest holds each of its contents with the same chance."),
     };
 
+    /// <summary>Pictures by their page.</summary>
+    public readonly Dictionary<string, Func<byte[]>> Pictures = [];
+
     /// <returns>Nothing when there is no such page.</returns>
     public byte[]? Answer(string page, IReadOnlyDictionary<string, string> query) => page switch
     {
@@ -42,7 +45,7 @@ public sealed class PlatformPages(LocalServer server)
         "/coupon/check" => WebJson.WriteAnswer(new { error = new { errorType = "", errorCode = Redeem(query.GetValueOrDefault("coupon", "").Trim().ToUpperInvariant()) } }),
         "/token/alarmOn" or "/token/alarmOff" or "/token/set" => WebJson.WriteAnswer(new { status = 1, result = new { } }),
         _ when _texts.TryGetValue(page, out var text) => Encoding.UTF8.GetBytes($"<!doctype html><meta charset=utf-8><title>Gale Harbour</title><body style='font:18px sans-serif;max-width:40em;margin:3em auto'><h1>{text.Title}</h1><p>{text.Text}"),
-        _ => null,
+        _ => Pictures.GetValueOrDefault(page)?.Invoke(),
     };
 
     int Redeem(string code)
