@@ -8,6 +8,9 @@ sealed class Made<T>(Func<T> make, T empty) where T : class
 
     public T Value => _value ??= make();
 
+    /// <summary>True when it has been made; asking does not begin that.</summary>
+    public bool IsThere => _value != null;
+
     /// <summary>True when it is there; else it is being made.</summary>
     public bool Ready
     {

@@ -46,6 +46,9 @@ public sealed class Texture
         else Stale = (Math.Min(left, x), Math.Min(top, y), Math.Max(right, x + width), Math.Max(bottom, y + height));
     }
 
+    /// <summary>False until a picture that is made when it is first drawn can be seen.</summary>
+    public bool IsThere => _pixels != null || _made is not { IsThere: false };
+
     /// <summary>What the backend has not taken over yet.</summary>
     internal (int Left, int Top, int Right, int Bottom)? Stale;
     /// <summary>What the backend keeps for it.</summary>

@@ -5,8 +5,8 @@ namespace GaleHarbour.Engine;
 /// <summary>Draws lists with the graphics card.</summary>
 sealed class Gpu : IDisposable
 {
-    /// <summary>Edges are smoothed with so many samples a pixel.</summary>
-    public const int Samples = 4;
+    /// <summary>Edges are smoothed with so many samples a pixel. Without a graphics card the processor draws, and has no time for that.</summary>
+    public static readonly int Samples = !OperatingSystem.IsLinux() || Array.Exists(["/dev/dri", "/dev/nvidia0", "/dev/dxg"], Path.Exists) ? 4 : 0;
 
     // One draw a pixel, so that shadows which overlap get no darker.
     static readonly DepthStencilState Once = new()

@@ -126,7 +126,7 @@ public sealed class WindowBackend : IBackend
             if (fits && Sdl.Screen is var (width, height) && (width < size.X || height < size.Y)) (FillsScreen, size) = (true, new(width, height));
             _graphics = new(this)
             {
-                GraphicsProfile = GraphicsProfile.HiDef, PreferMultiSampling = true, SynchronizeWithVerticalRetrace = true,
+                GraphicsProfile = GraphicsProfile.HiDef, PreferMultiSampling = Gpu.Samples > 0, SynchronizeWithVerticalRetrace = true,
                 PreferredBackBufferWidth = size.X, PreferredBackBufferHeight = size.Y, PreferredDepthStencilFormat = DepthFormat.Depth24Stencil8,
             };
             _graphics.PreparingDeviceSettings += (_, e) => e.GraphicsDeviceInformation.PresentationParameters.MultiSampleCount = Gpu.Samples;

@@ -33,7 +33,6 @@ public sealed class StartStage : CoState
     {
         Ear.Volume = GameFramework.Instance.audioState ? 1 : 0;
         if (GameFramework.Instance.audioState) AudioManager.Instance.PlayBGM("BGM_Title");
-        if (Ok(GameCameraController.Instance)) GameCameraController.Instance.ResetDrawingByRenderLayer();
         UIFormManager.Instance.ShowDrawingByRenderLayer();
     }
 }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace GaleHarbour;
 
-/// <summary>Loads the game data behind the loading screen, one part a frame.</summary>
+/// <summary>Loads the game data behind the loading screen, which stays alive.</summary>
 public static class DataLoadLoop
 {
     /// <summary>How full the loading bar is after each part; the others leave it as it is.</summary>
@@ -16,6 +16,7 @@ public static class DataLoadLoop
     /// <exception cref="TableException">Ends the task: the start-up shows its message, and starts the load again if the player wants.</exception>
     public static IEnumerator Load(Action<float>? progress)
     {
+        var slice = new Slice();
         foreach (var part in DataLoad.Steps())
         {
             if (IsNDTLoaded)
@@ -24,7 +25,7 @@ public static class DataLoadLoop
                 RTPatch.Instance.ApplyRTPatchData();
             }
             if (_progress.TryGetValue(part, out var done)) progress?.Invoke(done);
-            yield return null;
+            if (slice.IsOver) yield return null;
         }
     }
 }

@@ -49,6 +49,7 @@ public abstract class ILoginDlg : UIForm
     {
         base.Open();
         SetPanelDepth(InFront);
+        ShowScene(false);
         m_isFirstMenu = true;
         (_target, _shown) = (0, 0);
         ActiveLoginControls(false);
@@ -84,9 +85,25 @@ public abstract class ILoginDlg : UIForm
     /// <summary>The port stands: gives way to it as soon as the first picture of it has been made.</summary>
     public void Leave() => Run(GiveWay());
 
+    public override void Close()
+    {
+        ShowScene(true);
+        base.Close();
+    }
+
+    /// <summary>Behind the title nothing has to be drawn.</summary>
+    static void ShowScene(bool on)
+    {
+        if (!Ok(GameCameraController.Instance)) return;
+        for (var layer = GameCameraController.CameraLayerType.C0; layer <= GameCameraController.CameraLayerType.C5; layer++)
+            if (on) GameCameraController.Instance.ShowDrawingByRenderLayer(layer);
+            else GameCameraController.Instance.HideDrawingByRenderLayer(layer);
+    }
+
     IEnumerator GiveWay()
     {
         const float longest = 4;
+        ShowScene(true);
         for (var waited = 0f; waited == 0 || Loop.IsBusy && waited < longest; waited += Clock.RawDelta) yield return null;
         _shown = 1;
         Tween.Fade(Node.Get<Panel>()!, 0, 0.5f).RealTime().OnDone(Close);
@@ -94,6 +111,8 @@ public abstract class ILoginDlg : UIForm
 
     protected override void Frame()
     {
+        if (IsActive(Components.Texture_Blurred) && GetControl<Picture>(Components.Texture_Back).Texture is { IsThere: true }) SetActive(Components.Texture_Blurred, false);
+
         // While a server is thinking the bar creeps on, ever slower.
         _still += Clock.RawDelta;
         var to = Math.Min(0.99f, _target + 0.08f * _still / (_still + 15));

@@ -34,29 +34,30 @@ public sealed partial class TerritoryController
                 : build.i32BuildKind is KIND_BUILD_FARM or KIND_BUILD_LUMBERMILL or KIND_BUILD_SILVERMINE ? _buildFirst.Length + 1 : 1000;
         foreach (var gone in _dicBuildingController.Keys.Except(buildings.Keys).ToArray()) ReleaseBuilding(gone);
 
+        var slice = new Slice();
         var (done, steps) = (0, buildings.Count * 2);   // the bar of the start-up shows them
         foreach (var build in buildings.Values.OrderBy(build => build.buildPriority).ToArray())
         {
             Try(() => PlaceFromServer(build), $"building {build.i32BuildKind} on plate {build.i16PosIndex}");
             PromiseLoader.Instance.ShowPortProgress((float)++done / steps);
-            yield return null;
+            if (slice.IsOver) yield return null;
         }
         Try(SetWorkData_ByServer, "works");
         foreach (var building in _dicBuildingController.Values.ToArray())
         {
             Try(building.Announce, $"head-up of {building}");
             PromiseLoader.Instance.ShowPortProgress((float)++done / steps);
-            yield return null;
+            if (slice.IsOver) yield return null;
         }
 
         foreach (var (what, step) in LastSteps())
         {
             Try(step, what);
-            yield return null;
+            if (slice.IsOver) yield return null;
         }
     }
 
-    /// <summary>What follows when the buildings stand, a frame each; the last opens the port to the player.</summary>
+    /// <summary>What follows when the buildings stand; the last opens the port to the player.</summary>
     IEnumerable<(string What, Action Do)> LastSteps() =>
     [
         ("waiting call", RunWaitingCall),

@@ -1,0 +1,25 @@
+using System.Diagnostics;
+
+namespace GaleHarbour.Engine;
+
+/// <summary>Lets a routine do as many steps in a frame as there is time for: <c>if (slice.IsOver) yield return null;</c></summary>
+public sealed class Slice
+{
+    const float Milliseconds = 8;
+
+    long _began = Stopwatch.GetTimestamp();
+
+    public bool IsOver
+    {
+        get
+        {
+            if (_began != 0 && Stopwatch.GetElapsedTime(_began).TotalMilliseconds > Milliseconds)
+            {
+                _began = 0;
+                return true;
+            }
+            if (_began == 0) _began = Stopwatch.GetTimestamp();   // the next frame has begun
+            return false;
+        }
+    }
+}
