@@ -63,6 +63,6 @@ partial class Harbour
         return uid;
 
         // Percents are written as hundredths; nothing gets cheaper or faster than a tenth.
-        double Amount(int level) => whole ? step * level : adds ? Math.Round(step * level * 10_000) : Math.Min(Math.Round(step * level * 100), falls ? 9000 : double.MaxValue) * (falls && calc == "MULTIPLY" && stat != Appetite ? -1 : 1);
+        double Amount(int level) => whole ? step * level : adds ? Math.Round(step * level * 10_000) : Math.Min(Math.Round(step * level * 100), falls ? 9000 : double.MaxValue) * (falls && stat != Appetite ? -1 : 1);
     }
 }

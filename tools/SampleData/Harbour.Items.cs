@@ -287,18 +287,22 @@ partial class Harbour
             ("Gatherers' Nets", "Gathering at sea is faster for a day.", SPEED_COLLECT_ISLE, 1, 50, 24, "fish"),
             ("Harvest Home", "Your harbour yields more for a day.", AMOUNT_PRODUCE_RESOURCE, 1, 25, 24, "wheat"),
             ("Short Rations", "Your troops eat less for a day.", RESOURCE_TROOP_FOODCONSUMPTION, 1, 50, 24, "bread"),
+            ("Carpenters' Beer", "Buildings rise 15 % faster for a day.", TIME_BUILD, 1, 15, 24, "hammer"),
+            ("Master Builder's Plans", "Buildings rise 30 % faster for a day.", TIME_BUILD, 1, 30, 24, "blueprint"),
         ];
         for (var i = 0; i < items.Length; i++)
         {
             var (name, about, stat, step, level, hours, icon) = items[i];
             Item(3000 + i, name, about, eITEM_TYPE.ITEM_TYPE_BUFF, icon, i < 3 ? (int)eITEM_USE_TYPE.BUFF_SHIELD : 1, Percent(stat, step), level, v4: hours * 3600,
                 v6: 50 + hours * 10, v7: level, grade: 2 + i % 4);
-            if (i > 0 && i < 3) continue;
+            if (i > 0 && items[i - 1].Stat == stat) continue;
+            // Shields stand with the harbour's effects alone, what helps in battle on the second page.
             Of<TableCityBuffInfo>().Add(new
             {
-                City_Buff_Kind = i + 1, City_Buff_Icon = icon, City_Buff_Atlas = "Atlas_Item", City_Buff_Name = _stats[stat], City_Buff_Comment = about,
+                City_Buff_Kind = i == 0 ? 100 : i + 1, City_Buff_Icon = icon, City_Buff_Atlas = "Atlas_Item", City_Buff_Name = _stats[stat], City_Buff_Comment = about,
                 City_Buff_Tip = "Use an item to start it.",
-                items = DataText.All(i == 0 ? [(3000, 1), (3001, 1), (3002, 1)] : [(3000 + i, 1)]), City_Buff_Tab = stat.ToString().StartsWith("BATTLE") ? 2 : 1,
+                items = DataText.All([.. Enumerable.Range(i, items.Length - i).Where(item => items[item].Stat == stat).Select(item => (3000 + item, 1))]),
+                City_Buff_Tab = i == 0 ? 0 : stat.ToString().StartsWith("BATTLE") ? 1 : 2,
             });
         }
         Item(3550, "Keg of Rum", "Crews work gladly for an hour.", eITEM_TYPE.ITEM_TYPE_BUFF, "bottle", 1, Percent(AMOUNT_PRODUCE_RESOURCE, 1), 10, v4: 3600, v6: 20, v7: 1);

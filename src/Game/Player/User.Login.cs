@@ -134,6 +134,7 @@ public sealed partial class User
         DPoint.Release();
         (m_returnAccount, m_sleepAccount, m_sleepExpireDate) = (false, false, 0);
         MasterContainer.Clear();
+        SupportedMasters.Clear();
         (MaxEquipPresetCount, m_CurEquipPresetNum, MaxSkillPresetCount, m_CurSkillPresetNum, m_nSkillPresetCoolTime) = (0, 0, 0, 0, 0);
         recentGuildName.Clear();
         BattleUserStatus = eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_NONE;

@@ -49,14 +49,14 @@ public sealed partial class User : NrTSingleton<User>
     /// <summary>The player's buffs, a table for each content that gives some.</summary>
     public BuffController buffController { get; } = new(0, (int)eBUFF_OWNERTYPE.USER);
     public GAMBLE_DATA GambleData { get; set; } = new();
-    public MasterContainer MasterContainer { get; } = new();
-    public MasterContainer SupportedMasters { get; } = new();
+    public MasterContainer MasterContainer { get; } = new(eBUFF_CONTENTS_TYPE.BUFF_MASTER);
+    public MasterContainer SupportedMasters { get; } = new(eBUFF_CONTENTS_TYPE.BUFF_MASTER_SUPPORTED);
     public MailBox mailBox { get; } = new();
     public DailyPoint DPoint = new();
     public RSSkillTree rsSkillTree { get; } = new();
     public EndlessSkillTree endlessSkillTree { get; } = new();
     /// <summary>One tree for each preset.</summary>
-    public LordSkillTree[] lordSkillTree { get; } = [new(), new(), new(), new()];
+    public LordSkillTree[] lordSkillTree { get; } = [new(0), new(1), new(2), new(3)];
     public Hospital Hospital_ { get; } = new();
     public POWCamp POWCamp_ { get; } = new();
     public Cave Cave_ { get; } = new();
@@ -133,7 +133,7 @@ public sealed partial class User : NrTSingleton<User>
     public void ClearPlatformInfo() => FriendSupportRewardCount = FriendActivityRewardCount = 0;
 
     public void OnChangeResource(eRESOURCE_TYPE type, long change, long total) => onChangeResource?.Invoke(type, change, total);
-    public void ShowHonorPoint(long newPoint) => Pending.Do();
+    public void ShowHonorPoint(long newPoint) => PopUpBattlePowerDlg.Tell(newPoint - assets.honor, PopUpBattlePowerDlg.BattlePowerType.eHonorPoint);
     public short GetGuildAuth(eGUILD_AUTH_KIND kind) => Pending.Value<short>();
     public void CheckGamble_FreeDiceCount() => Pending.Do();
     public bool IsChatBlock() => BlockMode is >= 2 and <= 4 && PublicMethod.GetDueDay(0) < UnblockDate;

@@ -199,7 +199,7 @@ public sealed partial class NrReceiveGame
         return true;
     }
 
-    static void UpdateBuffs(int itemKind) => UIFormManager.Instance.FindUIForm<MainTopDlg>()?.updateBuffList(itemKind);
+    static void UpdateBuffs(int itemKind) => CityBuffs.Tell(itemKind);
 
     /// <summary>The answer names the work that was sped up, with its new times.</summary>
     static void GS_COMMAND_ACK_ACCELERATE(Fb.GS_COMMAND_ACK ack)

@@ -39,9 +39,33 @@ public sealed partial class Territory
         WorkStateShowUI();
     }
 
+    /// <summary>The buff that a work lasts for: its table and element. Prizes of the servers' battle name it, those of a conquest name their row.</summary>
+    static (int Table, uint Buff, int Level) BuffOf(WORK_INFO work)
+    {
+        var table = (eBUFF_CONTENTS_TYPE)work.Value[0];
+        if (table == eBUFF_CONTENTS_TYPE.BUFF_BATTLEROYAL_WINNERSERVER) return ((int)table, (uint)work.KIND, (int)work.Value[1]);
+        return table == eBUFF_CONTENTS_TYPE.BUFF_MARENTINE_CONQUEST && TableMarentineRewardInfo.Instance.Get(work.KIND) is { rwdItemData: var prize } ? ((int)table, (uint)prize.itemKind, prize.itemCnt) : default;
+    }
+
     /// <summary>A buff that lasts as long as its work.</summary>
-    public void AddBuffWork(WORK_INFO work) => Pending.Do();
-    public void RemoveBuffWork(WORK_INFO work) => Pending.Do();
+    public void AddBuffWork(WORK_INFO work)
+    {
+        var (table, buff, level) = BuffOf(work);
+        if (work.COMPLETETIME <= PublicMethod.GetGameTimeDueDay(0) || TableBuffElemInfo.Instance.Get(buff) == null) return;
+        if (RefreshWorkInfo(work)) return;
+        AddWorkData(work);
+        AddWorkInstant(work);
+        var buffs = User.Instance.buffController;
+        if (!buffs.ExistsBuff(table, buff)) buffs.AddBuffs(table, TableBuffElemInfo.Instance.MakeBuffUnitsByID(buffs.ownerID, buffs.ownerType, level, [buff]));
+    }
+
+    /// <summary>Another work may still give the same buff.</summary>
+    public void RemoveBuffWork(WORK_INFO work)
+    {
+        var (table, buff, _) = BuffOf(work);
+        if (buff != 0 && !GetWorkInfosFromCommandType(eCOMMAND_TYPE.BUFF_WORK).Exists(other => other.IDX != work.IDX && BuffOf(other).Equals(BuffOf(work)) && PublicMethod.leftGameTimeDueDay(other.COMPLETETIME) > 0))
+            User.Instance.buffController.DeleteBuff(table, buff);
+    }
 
     /// <summary>False for a work that is known already.</summary>
     public bool AddWorkData(WORK_INFO work)

@@ -1,8 +1,79 @@
 namespace GaleHarbour;
 
-/// <summary>The buffs of the port, and what can be started from here.</summary>
-public sealed class BaseBuffDlg : PendingForm
+/// <summary>All effects that the port can have, and how long those last that run.</summary>
+public sealed class BaseBuffDlg : UIForm
 {
-    /// <summary>Presses the button of one entry.</summary>
-    public void ButtonExec(int index) => Pending.Do();
+    public enum Components { Sheet_Bufflist, Sprite_Tab1, Sprite_Tab2, Tab1_On, Tab1_Off, Tab2_On, Tab2_Off, Button_Return }
+
+    InfinityGrid _sheet = null!;
+    int _tab = 1;
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _sheet = GetControl<InfinityGrid>(Components.Sheet_Bufflist);
+        _sheet.Init<GridItem_BaseBuff>();
+    }
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Return, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            Close();
+        });
+        BindButton(Components.Sprite_Tab1, () => TapTab(1));
+        BindButton(Components.Sprite_Tab2, () =>
+        {
+            if (!PublicMethod.IsBattleRoyalServer()) TapTab(2);
+            else
+            {
+                PublicSoundMethod.PlayClickFail();
+                PublicUIMethod.ShowAlarmUnsupportedFuncByBattleRoyal();
+            }
+        });
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        PublicUIMethod.MainUI(false);
+        ChangeTab(1);
+    }
+
+    public override void CloseProcess()
+    {
+        base.CloseProcess();
+        PublicUIMethod.MainUI(true);
+    }
+
+    void TapTab(int tab)
+    {
+        PublicSoundMethod.PlayClickCommon();
+        ChangeTab(tab);
+    }
+
+    public void ChangeTab(int tab)
+    {
+        _tab = tab;
+        SetActive(Components.Tab1_On, tab == 1);
+        SetActive(Components.Tab1_Off, tab != 1);
+        SetActive(Components.Tab2_On, tab == 2);
+        SetActive(Components.Tab2_Off, tab != 2);
+        UpdateSheet();
+    }
+
+    public void UpdateSheet()
+    {
+        const int First = 0, Second = 1;   // of the tabs; all other effects stand on both
+        var rows = TableCityBuffInfo.Instance.getList().Values.Where(buff => buff.City_Buff_Tab != (_tab == 1 ? Second : First)
+            && (buff.City_Buff_Kind != CityBuffs.BUILD_UPGRADE_FEVER || CityBuffs.Running(buff) != null || User.Instance.BuildFeverValue() > 0)).Select(buff => new BaseBuffInfo(buff)).ToList();
+        _sheet.SetData(rows, toStart: rows.Count != _sheet.DataList.Count);
+    }
+
+    /// <summary>Opens one entry, as a tap on it does.</summary>
+    public void ButtonExec(int index)
+    {
+        if (_sheet.DataList.ElementAtOrDefault(index) is BaseBuffInfo entry) BuffDetailDlg.Show(entry.Row.City_Buff_Kind);
+    }
 }

@@ -13,7 +13,7 @@ public sealed class ActiveSkillManager : NrTSingleton<ActiveSkillManager>
 
     static BuffController Buffs => User.Instance.buffController;
 
-    internal static NrTreasureCollectionInfoData? RowOf(int skillkind) => TableTreasureCollectionInfo.Instance.Get(skillkind);
+    internal static NrTreasureCollectionInfoData? RowOf(int skillkind) => TableTreasureCollectionInfo.Instance.GetFromSkillKind(skillkind);
 
     /// <summary>Skills that the player does not have yet are locked; kinds without a collection do not exist.</summary>
     public ActiveSkill? Get(int kind)

@@ -1,0 +1,47 @@
+namespace GaleHarbour;
+
+/// <summary>Effects that items give to the port for a while; each runs as a work that is named after its item.</summary>
+public static class CityBuffs
+{
+    public const int SHIELD = 100, TRADECITY_OCCUPY_WALL = 10001, INSURANCE = 11001, BUILD_UPGRADE_FEVER = 60001;
+
+    static IEnumerable<WORK_INFO> WorksOf(int cityBuffKind)
+    {
+        var port = Territory.Instance;
+        return cityBuffKind switch
+        {
+            SHIELD => port.GetWorkInfosFromCommandType(eCOMMAND_TYPE.ISLE_SHIELD_TYPE).Concat(port.GetWorkInfosFromCommandType(eCOMMAND_TYPE.ISLE_BEGINNER_SHIELD_TYPE)),
+            INSURANCE => port.GetWorkInfosFromCommandType(eCOMMAND_TYPE.ISLE_INSURANCE_TYPE),
+            _ => port.GetWorkInfosFromCommandType(eCOMMAND_TYPE.ITEM_PERIOD_USE),
+        };
+    }
+
+    /// <summary>What runs of an effect, with any of its items; null when nothing does.</summary>
+    public static WORK_INFO? Running(NrCityBuffInfo buff) => WorksOf(buff.City_Buff_Kind).LastOrDefault(work => (work.KIND == 0 || buff.City_Buff_Position.Contains(work.KIND)) && Left(work) > 0);
+    public static WORK_INFO? Running(int cityBuffKind, int itemKind) => WorksOf(cityBuffKind).LastOrDefault(work => work.KIND == itemKind && Left(work) > 0);
+
+    public static long Left(WORK_INFO work) => PublicMethod.leftGameTimeDueDay(work.COMPLETETIME);
+    /// <summary>The share of its time that is left.</summary>
+    public static float Rate(WORK_INFO work) => Left(work) / (float)Math.Max(1, work.COMPLETETIME - work.STARTTIME);
+
+    /// <summary>Whether an item may take the place of what runs; tells the player why not.</summary>
+    public static bool CanReplace(NrCityBuffInfo buff, NrItemDataInfo item)
+    {
+        if (Running(buff) is not { } work || work.KIND == item.itemKind) return true;
+        var left = Left(work);
+        var running = TableItemInfo.Instance.Get(work.KIND);
+        var (can, why) = buff.City_Buff_Kind == SHIELD ? (item.itemvalue4 >= left, "ERROR_BUFF_CANT_USE_TIME")
+            : (running == null || running.itemvalue7 < item.itemvalue7 || running.itemvalue7 == item.itemvalue7 && left < item.itemvalue4, "ERROR_BUFF_CANT_USE_LOW_STAT");
+        if (!can) PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText(why));
+        return can;
+    }
+
+    /// <summary>Shows everywhere what has begun or ended.</summary>
+    public static void Tell(int itemKind)
+    {
+        var forms = UIFormManager.Instance;
+        forms.FindUIForm<MainTopDlg>()?.updateBuffList(itemKind);
+        forms.FindUIForm<BaseBuffDlg>()?.UpdateSheet();
+        forms.FindUIForm<BuffDetailDlg>()?.Refresh();
+    }
+}

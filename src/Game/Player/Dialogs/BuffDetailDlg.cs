@@ -1,0 +1,109 @@
+namespace GaleHarbour;
+
+/// <summary>One effect of the port with the items that give it: to be used, or bought for gold.</summary>
+public sealed class BuffDetailDlg : UIForm
+{
+    public enum Components
+    {
+        Grid_Bufflist, Button_Return, Label_Name, Label_Explanation, Label_Empty, Label_Bread, Resource_Bread, Label_Wood, Resource_Wood, Label_Silver, Resource_Silver, Button_Gold, Label_Cash, Resource_Gold,
+    }
+
+    InfinityGrid _items = null!;
+    NrCityBuffInfo? _buff;
+    /// <summary>The place of the sea map that a shield is for; none for the port.</summary>
+    short _x, _y;
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated, eGameEvent.Items];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        TopResourceBar.Of(this).UpdateResources(changes);
+        if (changes.ContainsKey(eGameEvent.Items)) Refresh();
+    }
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _items = GetControl<InfinityGrid>(Components.Grid_Bufflist);
+        _items.Init<GridItem_BuffDetaillist>();
+    }
+
+    public override void BindUIEvents() => BindButton(Components.Button_Return, () =>
+    {
+        PublicSoundMethod.PlayClickCommon();
+        Close();
+    });
+
+    public static void Show(int cityBuffKind, short x = 0, short y = 0)
+    {
+        if (TableCityBuffInfo.Instance.Get(cityBuffKind) is not { } buff || UIFormManager.Instance.GetUIForm<BuffDetailDlg>() is not { } dialog) return;
+        (dialog._buff, dialog._x, dialog._y) = (buff, x, y);
+        dialog.Open();
+        dialog.SetText(Components.Label_Name, NTextManager.Instance.GetText(buff.City_Buff_Name));
+        dialog.SetText(Components.Label_Explanation, NTextManager.Instance.GetText(buff.City_Buff_Tip));
+        TopResourceBar.Of(dialog).UpdateResources();
+        dialog.Fill(toStart: true);
+    }
+
+    public override void Refresh() => Fill(toStart: false);
+
+    void Fill(bool toStart)
+    {
+        const int OnlyHeld = 1;
+        if (_buff is not { } buff) return;
+        List<BuffDetaillistGridItemInfo> rows = [];
+        foreach (var (kind, buyType) in buff.City_Buff_Position.Zip(buff.City_Buff_BuyType))
+            if (TableItemInfo.Instance.Get(kind) is { } item && (buff.City_Buff_Tab != OnlyHeld || Inventory.Instance.GetItemNum(kind) > 0 || CityBuffs.Running(buff.City_Buff_Kind, kind) != null))
+                rows.Add(new(this, buff, item, buyType));
+        _items.SetData(rows, toStart);
+        SetActive(Components.Label_Empty, rows.Count == 0);
+    }
+
+    /// <summary>Goes on at once, or asks first when something runs that would end.</summary>
+    public void Replace(NrItemDataInfo item, Action use)
+    {
+        if (_buff is not { } buff) return;
+        if (CityBuffs.Running(buff) is not { } running || buff.City_Buff_Kind == CityBuffs.TRADECITY_OCCUPY_WALL)
+        {
+            use();
+            return;
+        }
+        if (!CityBuffs.CanReplace(buff, item))
+        {
+            PublicSoundMethod.PlayClickFail();
+            return;
+        }
+        var texts = NTextManager.Instance;
+        var name = texts.GetText(item.itemName);
+        PublicUIMethod.SetMessageBox(texts.GetText("UI_COMMON_NOTICE"), string.Format(texts.GetText("CITY_BUFF_OVERLAP_ITEM_MESSAGE"), name, texts.GetText(TableItemInfo.Instance.Get(running.KIND)?.itemName ?? ""), name, texts.GetText(buff.City_Buff_Comment)),
+            texts.GetText("UI_COMMON_CONFIRM_YES"), use, texts.GetText("UI_COMMON_CONFIRM_NO"));
+    }
+
+    public void UseItem(NrItemDataInfo item)
+    {
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_ITEM_USE_REQ.CreateGS_ITEM_USE_REQ(b, UseItem: Fb.USE_ITEM.CreateUSE_ITEM(b, item.itemKind, 1, Held(item.itemKind)), BuildX: _x, BuildY: _y));
+        if (!PublicMethod.IsShieldItem(item.itemKind)) AudioManager.Instance.PlayUI(null, "SFX_C_UseBuff", AudioManager.ePlayType.FORCE);
+    }
+
+    public void BuyItem(NrItemDataInfo item)
+    {
+        if (!PublicMethod.IsBattleRoyalServer() || _buff?.City_Buff_Kind != CityBuffs.SHIELD)
+        {
+            Pay(item);
+            return;
+        }
+        // There peace costs battle points and the castle's strength.
+        var (texts, c) = (NTextManager.Instance, TableConstData.Instance);
+        UIFormManager.Instance.OpenUIForm<MessageBoxSecondDlg>()?.Set(texts.GetText("UI_COMMON_NOTICE"), string.Format(texts.GetText("UI_COMBINE_SERVER_BATTLE_NOTICE_SHIELD_USE"), c.CONST_BATTLEROYAL_DEC_BATTLEPOINT_USE_SHIELD,
+            c.CONST_BATTLEROYAL_DEC_CASTLEDURABILLITY_USE_SHIELD, c.CONST_BATTLEROYAL_DEC_BATTLEPOINT_PER_PERIOD * c.CONST_BATTLEROYAL_PERIOD, c.CONST_BATTLEROYAL_DEC_CASTLEDURABILLTY_PER_PERIOD * c.CONST_BATTLEROYAL_PERIOD),
+            texts.GetText("UI_COMMON_CONFIRM_YES"), () =>
+            {
+                if (User.Instance.BattleRoyalPoint > c.CONST_BATTLEROYAL_DEC_BATTLEPOINT_USE_SHIELD) Pay(item);
+                else PublicUIMethod.SetPopUpAlarmMsg(texts.GetText("ERROR_COMBINE_SERVER_BATTLE_IMPOSSIBLE_PEACESHIELD"));
+            }, texts.GetText("UI_COMMON_CONFIRM_NO"));
+    }
+
+    static void Pay(NrItemDataInfo item) => NFlatBufferBuilder.SendBytes(b => Fb.GS_CITY_BUFF_USE_GOLD_REQ.CreateGS_CITY_BUFF_USE_GOLD_REQ(b, CurrentUserGold: User.Instance.Gold, NeedGold: (int)item.itemvalue6,
+        ItemKind: item.itemKind, ClientItemCount: Inventory.Instance.GetItemNum(item.itemKind), ClientPeriodItemCount: Inventory.Instance.GetPeriodItemNum(item.itemKind)));
+
+    public static int Held(int itemKind) => Inventory.Instance.GetItemNum(itemKind) + Inventory.Instance.GetPeriodItemNum(itemKind);
+}

@@ -1,0 +1,43 @@
+namespace GaleHarbour;
+
+public sealed class BaseBuffInfo(NrCityBuffInfo row) : InfinityGridItemInfo
+{
+    public readonly NrCityBuffInfo Row = row;
+}
+
+/// <summary>An effect of the port: what it does, or how long it still runs.</summary>
+public sealed class GridItem_BaseBuff : InfinityGridItem
+{
+    public enum Components { Button_Detail, Sprite_Buff, Sprite_Effect, Label_BuffName, Label_Description, Slider_NumSupport, Label_NumSupport }
+
+    NrCityBuffInfo? _row;
+
+    public override void BindControls() => BindControl<Components>();
+    protected override void BindEvents() => BindButton(Components.Button_Detail, () =>
+    {
+        PublicSoundMethod.PlayClickCommon();
+        if (_row != null) BuffDetailDlg.Show(_row.City_Buff_Kind);
+    });
+
+    public override void SetGridData(InfinityGridItemInfo info, int index)
+    {
+        base.SetGridData(info, index);
+        _row = ((BaseBuffInfo)info).Row;
+        var texts = NTextManager.Instance;
+        SetSprite(Components.Sprite_Buff, _row.City_Buff_Atlas, _row.City_Buff_Icon);
+        SetText(Components.Label_BuffName, texts.GetText(_row.City_Buff_Name));
+        SetText(Components.Label_Description, string.Format(texts.GetText(_row.City_Buff_Comment), _row.City_Buff_Kind == CityBuffs.BUILD_UPGRADE_FEVER ? $"{User.Instance.BuildFeverValue()}%" : ""));
+        CancelCalls();
+        Call(ShowTime, 0, 1);
+    }
+
+    void ShowTime()
+    {
+        var work = _row == null ? null : CityBuffs.Running(_row);
+        SetActive(Components.Sprite_Effect, work != null);
+        SetActive(Components.Slider_NumSupport, work != null);
+        SetActive(Components.Label_Description, work == null);
+        SetText(Components.Label_NumSupport, work == null ? "" : PublicMethod.TimeToString(CityBuffs.Left(work)));
+        if (work != null) SetSlider(Components.Slider_NumSupport, CityBuffs.Rate(work));
+    }
+}

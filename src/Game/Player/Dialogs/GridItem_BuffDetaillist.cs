@@ -1,0 +1,110 @@
+namespace GaleHarbour;
+
+/// <param name="buyType">How it is had when the player has none: 0 from the shop, 1 for gold, 2 not at all.</param>
+public sealed class BuffDetaillistGridItemInfo(BuffDetailDlg dialog, NrCityBuffInfo buff, NrItemDataInfo item, int buyType) : InfinityGridItemInfo
+{
+    public readonly BuffDetailDlg Dialog = dialog;
+    public readonly NrCityBuffInfo Buff = buff;
+    public readonly NrItemDataInfo Item = item;
+    public readonly int BuyType = buyType;
+}
+
+/// <summary>An item that starts an effect, with the time that its effect has left.</summary>
+public sealed class GridItem_BuffDetaillist : InfinityGridItem
+{
+    public enum Components
+    {
+        Label_ItemNum, Sprite_ItemImage, Sprite_Grade, Label_ItemVol, Label_BuffName, Label_Description, Button_Use, Button_Shop_Use, Button_Buy, Label_Gold, Sprite_Item_Effect, Label_UseingTime, Slider_Time_Buff, Label_Time_Buff,
+        Button_checkeffect, Sprite_checkicon,
+    }
+
+    const int FromShop = 0, ForGold = 1;
+
+    BuffDetaillistGridItemInfo _info = null!;
+
+    static NTextManager Texts => NTextManager.Instance;
+
+    public override void BindControls() => BindControl<Components>();
+
+    protected override void BindEvents()
+    {
+        BindButton(Components.Button_Use, OnClick_Use);
+        BindButton(Components.Button_Shop_Use, OnClick_Shop);
+        BindButton(Components.Button_Buy, OnClick_Buy);
+        BindButton(Components.Button_checkeffect, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            NFlatBufferBuilder.SendBytes(b => Fb.GS_RANK_EFFECT_UPDATE_REQ.CreateGS_RANK_EFFECT_UPDATE_REQ(b, ItemKind: _info.Item.itemKind));
+        });
+    }
+
+    public override void SetGridData(InfinityGridItemInfo info, int index)
+    {
+        base.SetGridData(info, index);
+        _info = (BuffDetaillistGridItemInfo)info;
+        var item = _info.Item;
+        SetSprite(Components.Sprite_ItemImage, item.atlasName, item.itemIcon);
+        SetSpriteColor(Components.Sprite_Grade, PublicUIMethod.GetEquipmentGradeColor(item.grade));
+        SetText(Components.Label_ItemVol, item.itemVolumeIcon);
+        SetText(Components.Label_BuffName, Texts.GetText(item.itemName));
+        SetText(Components.Label_Description, string.Format(Texts.GetText(item.itemInstruction), User.Instance.BuildFeverValue() is > 0 and var fever ? $"{fever}%" : ""));
+
+        var held = PublicMethod.IsBattleRoyalServer() && TableProhibitedInfo.Instance.IsProhibited(item.itemKind) ? 0 : BuffDetailDlg.Held(item.itemKind);
+        SetActive(Components.Label_ItemNum, held > 0);
+        SetText(Components.Label_ItemNum, held, true);
+        SetActive(Components.Button_Use, held > 0);
+        SetActive(Components.Button_Shop_Use, held == 0 && _info.BuyType == FromShop);
+        SetActive(Components.Button_Buy, held == 0 && _info.BuyType == ForGold);
+        SetText(Components.Label_Gold, (long)item.itemvalue6, true);
+
+        var (rank, user) = (TableSpecialRewardInfo.Instance.Get(item.itemKind), User.Instance);
+        SetActive(Components.Button_checkeffect, rank is { isleEffect: > 0 } or { shipEffect: > 0 });
+        SetActive(Components.Sprite_checkicon, item.itemKind == user.m_IsleRankEffectKind || item.itemKind == user.m_rankShipEffectKind);
+        CancelCalls();
+        Call(ShowTime, 0, 1);
+    }
+
+    /// <summary>The effect that runs, and when the item itself spoils.</summary>
+    void ShowTime()
+    {
+        var work = CityBuffs.Running(_info.Buff.City_Buff_Kind, _info.Item.itemKind);
+        SetActive(Components.Sprite_Item_Effect, work != null);
+        SetActive(Components.Slider_Time_Buff, work != null);
+        SetActive(Components.Label_Description, work == null);
+        SetText(Components.Label_Time_Buff, work == null ? "" : PublicMethod.TimeToString(CityBuffs.Left(work)));
+        if (work != null) SetSlider(Components.Slider_Time_Buff, CityBuffs.Rate(work));
+        var spoils = _info.Item.timelimitkind > 0 ? PublicMethod.leftGameTimeDueDay(Inventory.Instance.GetPeriodEndTime(_info.Item.itemKind)) : 0;
+        SetText(Components.Label_UseingTime, spoils > 0 ? PublicMethod.TimeToString(spoils) : "");
+    }
+
+    void OnClick_Use()
+    {
+        var item = _info.Item;
+        PublicSoundMethod.PlayClickCommon();
+        if (_info.Buff.City_Buff_Kind == CityBuffs.INSURANCE || BuffDetailDlg.Held(item.itemKind) == 0) return;
+        if (item.timelimitkind > 0 && PublicMethod.leftGameTimeDueDay(Inventory.Instance.GetPeriodEndTime(item.itemKind)) <= 0) _info.Dialog.Refresh();   // it has spoiled
+        else _info.Dialog.Replace(item, () => _info.Dialog.UseItem(item));
+    }
+
+    void OnClick_Shop()
+    {
+        PublicSoundMethod.PlayClickCommon();
+        if (_info.Buff.City_Buff_Kind != CityBuffs.INSURANCE) User.Instance.PackageShop.SendGS_SHOP_PACKAGE_GROUP_LIST_GET_REQ((int)_info.Item.itemvalue6, false, (int)_info.Item.itemvalue7);
+        else if (PublicMethod.IsBattleRoyalServer()) PublicUIMethod.ShowAlarmUnsupportedFuncByBattleRoyal();
+        else if (Territory.Instance.GetCastleLevel() < TableConstData.Instance.CONST_MONTHLY_CASTLE_LEVEL) PublicUIMethod.SetPopUpAlarmMsg(Texts.GetText("ERROR_POSEIDON_GRACE_BUY_IMPOSSIBLE"));
+        else User.Instance.MonthRewardShop.SendGS_SHOP_MONTHREWARD_LIST_GET_REQ();
+    }
+
+    void OnClick_Buy()
+    {
+        var item = _info.Item;
+        PublicSoundMethod.PlayClickCommon();
+        if (!User.Instance.IsEnoughGold((long)item.itemvalue6))
+        {
+            PublicUIMethod.WarningEnoughGold(true, (long)item.itemvalue6);
+            return;
+        }
+        PublicUIMethod.SetMessageBox(Texts.GetText("UI_COMMON_BUY"), string.Format(Texts.GetText("CITY_BUFF_BUY_ITEM"), Texts.GetText(item.itemName)),
+            Texts.GetText("UI_COMMON_CONFIRM_YES"), () => _info.Dialog.Replace(item, () => _info.Dialog.BuyItem(item)), Texts.GetText("UI_COMMON_CONFIRM_NO"));
+    }
+}

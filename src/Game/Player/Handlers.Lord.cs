@@ -1,0 +1,223 @@
+namespace GaleHarbour;
+
+// The lord: name, level, battle power, stamina, and the skills that points and research bring.
+public sealed partial class NrReceiveGame
+{
+    const int SkillCategories = 6, NoBuffFound = 6087, NoGold = 6097;
+
+    static Lord MyLord => User.Instance.LORD;
+    static LordSkillTree? SkillsOf(int preset) => User.Instance.lordSkillTree.ElementAtOrDefault(preset);
+
+    static void LordChanged()
+    {
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.UserLordInfoUpdated, (long)eGameEvent.LordInfo_All);
+        Refresh<MainTopDlg>(top => top.UpdateData());
+    }
+
+    void GS_LORD_BASE_SET_ACK(Fb.GS_LORD_BASE_SET_ACK ack)
+    {
+        const int Taken = -60, Forbidden = -100;
+        if (ack.Result != 0)
+        {
+            LogRefusal(ack, ack.Result);
+            if (ack.Result is Taken or Forbidden) Box(Text(ack.Result == Taken ? "ERROR_LORD_DUPLICATION_CHECK_NAME" : "UI_LORD_NAME_FORMAT_DESC"));
+            else PublicUIMethod.SetPopUpAlarmMsg(Text("UI_LORD_NAME_FORMAT_DESC"));
+            return;
+        }
+        var name = TKString.BytesString(ack.GetNameBytes());
+        if (GuildManager.Instance.GetGuild()?.GetMemberInfoFromPersonID(ack.UserID) is { } member) (member.m_iFaceCharKind, member.m_strCharName) = (ack.ImageID, name);
+        if (ack.UserID != User.Instance.UID) return;
+
+        if (User.Instance.isReadTuto_Intro == User.IntroStatus.PORTRAIT)   // the first name costs nothing
+        {
+            if (MyLord.GetName() != name) PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_LORD_NAME_CHANGE_SUCCESS_MESSAGE"), name));
+            Bag.SetItemNum(112, ack.UseItemKind, ack.UseCount);
+            User.Instance.assets.Set(eAsset.Gold, ack.GoldCur);
+        }
+        MyLord.SetName(name);
+        MyLord.SetImage(ack.ImageID);
+        LordChanged();
+        if (GameMain.IsTerritoryStage) TerritoryUnit_MyLord.UpdateUnitInstance();
+    }
+
+    void GS_LORD_BATTLEPOWER_NFY(Fb.GS_LORD_BATTLEPOWER_NFY nfy)
+    {
+        if (nfy.BattlePower is not { } power) return;
+        var old = MyLord.GetBattlePower();
+        MyLord.SetAllBattlePower(power.BattlePower, power.ShipPower, power.StrikingPower, power.HousePower, power.LordPower, power.MakingPower, power.ReserchEPower);
+        if (power.BattlePower <= old || UIFormManager.Instance.FindUIForm<MainTopDlg>() is not { } top || !UIFormManager.Instance.isShow(top)) PublicUIMethod.UpdateResources();
+        else if (MainTopDlg.BattlePowerUpBuildKind == KIND_BUILD_CASTLE) MainTopDlg.OldBattlePower = old;   // the castle's ceremony shows it
+        else top.startBattlePower(old);
+        MainTopDlg.BattlePowerUpBuildKind = 0;
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.BattlePowerUpdated, 0);
+    }
+
+    void GS_LORD_LEVELUP_ACK(Fb.GS_LORD_LEVELUP_ACK ack)
+    {
+        if (ack.Result != 0) return;
+        PopUpBattlePowerDlg.Tell(ack.Exp - MyLord.GetExp(), PopUpBattlePowerDlg.BattlePowerType.eExp);
+        if (TableItemInfo.Instance.Get(ack.UseItemKind) is { } used)
+        {
+            PopUpAlarmDlg.Tell(string.Format(Text("UI_ITEM_USE_SUCCESS_MESSAGE"), Text(used.itemName), Math.Max(1, Bag.GetItemNum(ack.UseItemKind) - ack.UseCount)), used.itemIcon, UICom_AlarmInfo.ALARM_TYPE.ICON, used.atlasName);
+            Bag.SetItemNum(113, ack.UseItemKind, ack.UseCount);
+        }
+
+        List<QuestReward> gains = [];
+        for (var i = 0; i < Math.Min(ack.AddItemKindLength, ack.AddItemCountLength); i++)
+        {
+            var (kind, count) = (ack.GetAddItemKind(i), ack.GetAddItemCount(i));
+            Bag.set_item_update_newitem(kind, Bag.GetItemKindNum(kind) + count);
+            gains.Add(new(kind, count));
+        }
+        for (var i = 0; i < ack.TotalUnitsLength; i++) Territory.Instance.SetUnitData(ack.GetTotalUnits(i));
+        if (ack.AddAsset is { } more) User.Instance.assets.Add(more.Bread, more.Wood, more.Silver, more.Gold);
+        MyLord.SetLevel(ack.Level);
+        MyLord.SetExp(ack.Exp);
+        Refresh<MainItemDlg>(bag => bag.Refresh(), onlyShown: true);
+        LordChanged();
+        ShowGains(gains);
+    }
+
+    void GS_LORD_STAMINA_UPDATE_ACK(Fb.GS_LORD_STAMINA_UPDATE_ACK ack)
+    {
+        if (ack.Result == 0) MyLord.SetStamina(ack.Stamina);
+    }
+
+    void GS_LORD_SACK_UPDATE_ACK(Fb.GS_LORD_SACK_UPDATE_ACK ack)
+    {
+        if (ack.Result == 0) MyLord.SetSack(ack.Sack);
+    }
+
+    void GS_LORD_SACK_NOTIFY_NFY(Fb.GS_LORD_SACK_NOTIFY_NFY nfy)
+    {
+        if (nfy.UIType == 1) PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_LORD_PLUNDER_USE_POINT_MESSAGE"), nfy.SackConsume));
+    }
+
+    void GS_LORD_PRIVACY_SET_ACK(Fb.GS_LORD_PRIVACY_SET_ACK ack) { }   // the switch has moved already
+
+    // ---- skill points and skills
+
+    /// <summary>What a preset has left, one number for each category.</summary>
+    static void SetSkillPoints(int preset, int length, Func<int, short> at)
+    {
+        for (var category = 0; category < Math.Min(SkillCategories, length); category++) MyLord.SetSkillPoint(preset, category, at(category));
+    }
+
+    /// <summary>The buffs follow the preset in force, whichever has changed.</summary>
+    static void SkillsChanged()
+    {
+        SkillsOf(User.Instance.m_CurSkillPresetNum)?.RefreshTable();
+        LordChanged();
+    }
+
+    void GS_LORD_SKILLPOINT_SET_ACK(Fb.GS_LORD_SKILLPOINT_SET_ACK ack)
+    {
+        const int SkillTutorial = 33;
+        if (ack.Result != 0) return;
+        for (var i = 0; i < ack.SkillPointLength; i++)
+            if (ack.GetSkillPoint(i) is { } points) MyLord.SetSkillPoint(points.SkillPresetNum, points.SkillPointIdx, points.SkillPoint);
+        LordChanged();
+        if (TableLordInfo.Instance.Get(MyLord.GetLevel()) == null) return;
+        if (MyLord.GetTotalSkillPoint() == MyLord.RemainSkillPoint(User.Instance.m_CurSkillPresetNum)) TutorialManager.Instance.OnNewTutorial(SkillTutorial);
+        else TutorialManager.Instance.OnCompleteTutorial(SkillTutorial);
+    }
+
+    void GS_LORD_SKILLUPGRADE_ACK(Fb.GS_LORD_SKILLUPGRADE_ACK ack)
+    {
+        if (Refused(ack, ack.Result)) return;
+        MyLord.SetSkillPoint(ack.SkillPresetNum, ack.SkillCategory, ack.SkillPoint);
+        SkillsOf(ack.SkillPresetNum)?.AddSkill(ack.SkillKind, ack.SkillLevel);
+        SkillsChanged();
+        PublicUIMethod.SetPopUpAlarmMsg(Text("UI_LORD_SKILL_UPGRADE_MESSAGE"));
+    }
+
+    void GS_LORDSKILL_INIT_GOLD_ACK(Fb.GS_LORDSKILL_INIT_GOLD_ACK ack)
+    {
+        if (ack.Result is NoBuffFound or NoGold)
+        {
+            LogRefusal(ack, ack.Result);
+            PublicUIMethod.WarningEnoughGold();
+            return;
+        }
+        if (Refused(ack, ack.Result)) return;
+        AudioManager.Instance.PlayUI(null, "event_gambling_dice_4", AudioManager.ePlayType.OVERLAP);
+        User.Instance.assets.Set(eAsset.Gold, ack.CurUserGold);
+        for (var i = 0; i < ack.SkillKindLength; i++) SkillsOf(ack.SkillPresetNum)?.AddSkill(ack.GetSkillKind(i), 0);
+        SetSkillPoints(ack.SkillPresetNum, ack.SkillPointLength, ack.GetSkillPoint);
+        SkillsChanged();
+        PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_ABILITYINFO_CONFRIM_RESET_COMPLET"), PublicMethod.GetLordSkillPresetString(ack.SkillPresetNum)));
+    }
+
+    void GS_GM_LORDSKILL_INIT_ACK(Fb.GS_GM_LORDSKILL_INIT_ACK ack)
+    {
+        if (ack.Result != 0) return;
+        foreach (var tree in User.Instance.lordSkillTree) tree.Clear();
+        SetSkillPoints(ack.SkillPresetNum, ack.SkillPointLength, ack.GetSkillPoint);
+        LordChanged();
+    }
+
+    // ---- presets of skills
+
+    static void SetSkillPreset(int max, int current, long coolTime) =>
+        (User.Instance.MaxSkillPresetCount, User.Instance.m_CurSkillPresetNum, User.Instance.m_nSkillPresetCoolTime) = ((byte)max, (byte)current, coolTime);
+
+    void GS_LORD_SKILL_PRESET_INFO_GET_NFY(Fb.GS_LORD_SKILL_PRESET_INFO_GET_NFY nfy)
+    {
+        if (nfy.Result != 0) return;
+        SetSkillPreset(nfy.MaxPresetCount, nfy.CurPresetNum, nfy.SkillPresetCoolTime);
+        SkillsChanged();
+    }
+
+    void GS_LORD_SKILL_PRESET_INFO_INIT_NFY(Fb.GS_LORD_SKILL_PRESET_INFO_INIT_NFY nfy)
+    {
+        if (nfy.Result != 0) return;
+        SetSkillPreset(nfy.MaxPresetCount, nfy.CurPresetNum, nfy.SkillPresetCoolTime);
+        for (var preset = 1; preset < LORD_SKILL_PRESET_MAX; preset++) SetSkillPoints(preset, nfy.SkillPointLength, nfy.GetSkillPoint);
+        LordChanged();
+    }
+
+    void GS_LORD_SKILL_PRESET_NUM_SET_ACK(Fb.GS_LORD_SKILL_PRESET_NUM_SET_ACK ack)
+    {
+        if (Refused(ack, ack.Result)) return;
+        SetSkillPreset(User.Instance.MaxSkillPresetCount, ack.PresetNum, ack.SkillPresetCoolTime);
+        SkillsChanged();
+    }
+
+    /// <summary>An item has opened one more preset.</summary>
+    void GS_LORD_SKILL_PRESET_COUNT_SET_ACK(Fb.GS_LORD_SKILL_PRESET_COUNT_SET_ACK ack)
+    {
+        if (Refused(ack, ack.Result)) return;
+        Bag.SetItemNum(143, ack.ItemKind, ack.ItemCount);
+        User.Instance.MaxSkillPresetCount = ack.MaxPresetCount;
+        if (TableEndlessItemInfo.Instance.Get(ack.ItemKind) is { } row) PermanentBuffDlg.ShowDlg(Text(row.Title), Text(row.Content), Text("UI_ENDLESS_BUFF_EFFECT_ETERNALLY"));
+        LordChanged();
+    }
+
+    // ---- research
+
+    void GS_LORD_ROYALSOCIETY_SET_ACK(Fb.GS_LORD_ROYALSOCIETY_SET_ACK ack)
+    {
+        if (ack.Result != 0) return;
+        var research = User.Instance.rsSkillTree;
+        if (research.AddSkill(ack.SkillKind, ack.SkillLevel) is { } node)
+        {
+            node.WorkID = 0;
+            PublicUIMethod.AddPopUpAlarmMsg(Text("PUSH_MESSAGE_RESEARCH_COMPLETE"));
+        }
+        research.RefreshTable();
+        Territory.PushBuildingUpdated(KIND_BUILD_ROYALSOCIETY);
+    }
+
+    void GS_GM_ROYALSOCIETY_SKILL_INIT_ACK(Fb.GS_GM_ROYALSOCIETY_SKILL_INIT_ACK ack)
+    {
+        if (ack.Result != 0) return;
+        User.Instance.rsSkillTree.Clear();
+        Territory.PushBuildingUpdated(KIND_BUILD_ROYALSOCIETY);
+    }
+
+    void GS_GM_HONORPOINT_SET_ACK(Fb.GS_GM_HONORPOINT_SET_ACK ack)
+    {
+        User.Instance.ShowHonorPoint(ack.HonorCur);
+        User.Instance.assets.Set(eAsset.Honor, ack.HonorCur);
+    }
+}

@@ -1,0 +1,48 @@
+namespace GaleHarbour.Tests;
+
+/// <summary>What makes the port better for a while or for good: items, and the lord's skills.</summary>
+public sealed class EffectTests : IDisposable
+{
+    const int Beer = 3009, Foreman = 10001;
+
+    readonly TestClient _client = new();
+
+    public EffectTests()
+    {
+        _client.EnterPort("ann");
+        _client.Until(() => UIFormManager.Instance.isShow<MainTopDlg>());
+        _client.Run(0.5f);
+    }
+
+    public void Dispose() => _client.Dispose();
+
+    static long BuildTime => BuffAssistant.GetTotalOnUser_U(1000, eBUFF_STAT_KIND.TIME_BUILD + 5);
+
+    [Fact]
+    public void An_effect_is_started_shown_and_over_when_its_time_is_up()
+    {
+        var before = BuildTime;
+        BuffDetailDlg.Show(TableCityBuffInfo.Instance.GetCityBuffKindByItemKind(Beer)!.City_Buff_Kind);
+        _client.Run(0.5f);
+        _client.Tap("Button_Use");
+        _client.Until(() => BuildTime < before);
+        _client.Until(() => UIFormManager.Instance.FindUIForm<BuffDetailDlg>()!.Node.AllBelow<Label>().Exists(label => label.Text.StartsWith("23:59:")));
+
+        _client.Tap("Button_Return");
+        _client.Until(() => Node.FindActive("BuffItem_Odd1") != null);
+        _client.Server.State.Players[0].Works.Find(work => work.Kind == Beer)!.End = GaleHarbour.Server.LocalServer.Now + 1;
+        _client.Until(() => BuildTime == before && Node.FindActive("BuffItem_Odd1") == null);
+    }
+
+    [Fact]
+    public void Skills_help_while_their_preset_is_in_force()
+    {
+        var (user, before) = (User.Instance, BuildTime);
+        var skill = user.lordSkillTree[user.m_CurSkillPresetNum].AddSkill(Foreman, 0)!;
+        skill.UpgradeSkill(1, user.m_CurSkillPresetNum);
+        _client.Until(() => skill.STOCK._level == 1 && BuildTime < before);
+
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_LORD_SKILL_PRESET_NUM_SET_REQ.CreateGS_LORD_SKILL_PRESET_NUM_SET_REQ(b, 2));
+        _client.Until(() => user.m_CurSkillPresetNum == 2 && BuildTime == before);
+    }
+}
