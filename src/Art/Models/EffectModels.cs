@@ -66,6 +66,7 @@ static class EffectModels
     public static Node Make(string name)
     {
         if (name == "FX_Territory_UpgradeMark") return Sign(name, "up", 26);
+        if (name == "FX_Territory_Resources") return Harvest(name);
         var (_, loop, parts) = Array.Find(Recipes, r => Names.Has(name, r.Words));
         var root = new Node(name);
         if (name.Contains("MoveArea")) return Berth(root);
@@ -80,6 +81,19 @@ static class EffectModels
             length = MathF.Max(length, fx.Duration + parts[i].Recipe.Life.Most);
         }
         root.Add<StateAnim>().Graph = new StateGraph().Add(name, length, loop);
+        return root;
+    }
+
+    /// <summary>Goods that leap out of a building: of three kinds, of which one is switched on.</summary>
+    static Node Harvest(string name)
+    {
+        var root = new Node(name);
+        foreach (var (part, color) in ((string, Color)[])[("Resources_Food", Bread), ("Resources_Wood", Plank), ("Resources_Silver", Silver)])
+        {
+            var goods = root.Child(part, 0, 1.6f, 0).Add<Fx>();
+            goods.Recipe = FxRecipe.Splash with { Duration = 0.25f, Burst = 20, Rate = 0, Life = (0.8f, 1.1f), Size = (0.36f, 0.5f), Speed = (5, 8), Gravity = 13, Growth = 1, Stretch = 1, Spin = 260, From = color, To = color };
+        }
+        root.Add<StateAnim>().Graph = new StateGraph().Add(name, 1.4f);
         return root;
     }
 

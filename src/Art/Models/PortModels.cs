@@ -67,6 +67,31 @@ static class PortModels
             .When("Lock", "Open", "Unlock").Then("Open", "Idle").When("Idle", "Lock", "Unlock", 0);
     }
 
+    /// <summary>A rack of pikes, swords or muskets, or a cannon, as they stand beside the camp.</summary>
+    public static Node? Arms(string name)
+    {
+        if (!name.StartsWith("T_WeaponCradle_")) return null;
+        var kind = Names.Number(name);
+        return new Node(name).Touch(new(0, 0.6f, 0), new(1.2f, 1.2f, 1)).Shows(new(1.6f, 2.4f, 1.6f), 0.8f, c =>
+        {
+            if (kind == 4)
+            {
+                c.Cannon(0, 0, 0, 45, 0.9f).Ball(0.5f, 0, -0.4f, 0.12f, Iron).Ball(0.7f, 0, -0.3f, 0.12f, Iron).Ball(0.6f, 0.18f, -0.35f, 0.12f, Iron);
+                return;
+            }
+            c.Beam(new(-0.55f, 0, 0), new(-0.55f, 0.9f, 0), 0.1f, Wood).Beam(new(0.55f, 0, 0), new(0.55f, 0.9f, 0), 0.1f, Wood).Beam(new(-0.6f, 0.75f, 0), new(0.6f, 0.75f, 0), 0.08f, Plank).Box(0, 0, 0, 1.2f, 0.1f, 0.5f, Wood);
+            for (var i = 0; i < 4; i++)
+            {
+                var x = -0.36f + i * 0.24f;
+                Vector3 foot = new(x, 0.08f, -0.22f), head = new(x, kind == 1 ? 1.9f : 1.25f, 0.12f);
+                c.Beam(foot, head, kind == 2 ? 0.09f : 0.06f, kind == 2 ? Steel : kind == 3 ? Bark : Wood);
+                if (kind == 1) c.Tube(x, 1.85f, 0.12f, 0.06f, 0, 0.28f, Steel, 4);
+                if (kind == 2) c.Box(x, 0.3f, -0.16f, 0.2f, 0.05f, 0.06f, Brass);
+                if (kind == 3) c.Beam(Vector3.Lerp(foot, head, 0.45f), head, 0.05f, Iron);
+            }
+        });
+    }
+
     /// <summary>A wood that covers two fields side by side.</summary>
     public static Node? Forest(string name)
     {

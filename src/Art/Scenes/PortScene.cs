@@ -99,8 +99,8 @@ static class PortScene
         var goods = Place(root, "troops_Main_Warsupplies", PortPlan.At(-25.5f, 12.5f));
         for (int kind = 1; kind <= 4; kind++)
         {
-            var rack = Place(goods, $"Soldier_{kind}_Main", PortPlan.At(kind * 1.1f, 0));
-            for (int i = 1; i <= 3; i++) Place(rack, $"Soldier_{kind}_{i}", PortPlan.At(0, i * 0.9f)).Shows(new(1, 1, 1), 0.4f, c => c.Crate(0, 0, 0, 0.6f));
+            var rack = Place(goods, $"Soldier_{kind}_Main", PortPlan.At(kind * 1.5f, 0));
+            for (int i = 1; i <= 3; i++) Place(rack, $"Soldier_{kind}_{i}", PortPlan.At(0, i * 1.3f));
         }
     }
 

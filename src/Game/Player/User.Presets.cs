@@ -29,7 +29,15 @@ public sealed partial class User
     public void ShowCraftedEquipmentDlg() => Pending.Do();
 
     public bool SetReserveFocusShipgroupID(FieldType type, bool justFollow) => Pending.Value<bool>();
-    public bool SetReserveFucusBuilding() => Pending.Value<bool>();
+
+    /// <summary>Looks at the building that somebody has asked for before the player came to the port; true when there is one.</summary>
+    public bool SetReserveFucusBuilding()
+    {
+        var kind = reserveFocusBuildingKind;
+        reserveFocusBuildingKind = -1;
+        return kind > 0 && OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(kind)?.Focus(instant: true) == true;
+    }
+
     public void SetReserveFucusShip() => Pending.Do();
 
     public bool IsClearStory(int storyID) => m_story_ClearedIDs.Contains(storyID);

@@ -27,6 +27,7 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
         float sun = -dot(n, normalize(_FakeLightDir.xyz));
         float lit = 0.55 * smoothstep(-0.12, 0.06, sun) + 0.45 * smoothstep(0.42, 0.62, sun);
         float edge = pow(1.0 - max(dot(n, toEye), 0.0), 3.0) * (0.35 + 0.65 * max(n.y, 0.0));
+        vec3 moon = mix(vec3(1.0), vec3(0.36, 0.44, 0.72), _Night.x);   // what glows by itself does so all the same
         """;
 
     public static readonly Vector4 Sun = new(0.45f, -0.8f, 0.4f, 0);
@@ -36,11 +37,11 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
         [Shader.Toon] = new(Light + """
             rgb = mix(rgb, rgb.bgr, _Blend.x);
             rgb *= mix(vec3(0.47, 0.54, 0.72), vec3(1.04, 1.0, 0.93), lit) * _MatCapBright.x;
-            rgb += _RimColor.rgb * edge * _RimColor.a;
+            rgb = (rgb + _RimColor.rgb * edge * _RimColor.a) * moon;
             rgb = mix(rgb, vColor.rgb * 1.05, vUv.z);
             rgb = mix(rgb, _DamageColor.rgb, _DamageBlend.x);
             """,
-            [("_FakeLightDir", Sun), Hex("_RimColor", "D8EEFF59"), ("_Blend", None), ("_MatCapBright", White), ("_DamageBlend", None), Hex("_DamageColor", "E03020")],
+            [("_FakeLightDir", Sun), Hex("_RimColor", "D8EEFF59"), ("_Blend", None), ("_MatCapBright", White), ("_DamageBlend", None), Hex("_DamageColor", "E03020"), ("_Night", None)],
             Vertex: """
             float gust = Time.x * 2.6 + world.x * 0.8 + world.z * 0.6;
             world.xyz += vec3(sin(gust), 0.3 * sin(gust * 1.7), cos(gust * 0.9)) * aUv2.y * (0.7 + 0.3 * sin(Time.x * 0.5 + world.z * 0.1));
@@ -58,11 +59,11 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
             bright = mix(bright, _SymbolColor.rgb, symbol.a);
             dark = mix(dark, _SymbolShadowColor.rgb, symbol.a);
             rgb *= mix(dark, bright, lit);
-            rgb += vec3(0.85, 0.93, 1.0) * edge * 0.2;
+            rgb = (rgb + vec3(0.85, 0.93, 1.0) * edge * 0.2) * moon;
             rgb = mix(rgb, _DamageColor.rgb, _DamageBlend.x);
             """,
             [("_FakeLightDir", Sun), Hex("_SailColor", "FBF4E2"), Hex("_SailShadowColor", "B9B6C6"), Hex("_SailColor1", "D9534A"), Hex("_SailShadowColor1", "8E3146"),
-                Hex("_SymbolColor", "2E4A6B"), Hex("_SymbolShadowColor", "1F2F4C"), ("_DamageBlend", None), Hex("_DamageColor", "E03020")],
+                Hex("_SymbolColor", "2E4A6B"), Hex("_SymbolShadowColor", "1F2F4C"), ("_DamageBlend", None), Hex("_DamageColor", "E03020"), ("_Night", None)],
             ["_MaskTex", "_SymbolTex"]),
 
         // Vertex colours: red says how near the shore is, for the foam, green how deep the water is. Without _Detail the sea is smooth.
@@ -85,10 +86,10 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
             rgb += _FoamColor.rgb * crest * 0.13;
             float foam = shore * (1.0 + 0.16 * sin(shore * 18.0 - t * 1.6 + web * 3.0) + web * 0.25);
             foam = smoothstep(0.42, 0.55, foam);
-            rgb = mix(rgb, _FoamColor.rgb, foam * 0.92);
+            rgb = mix(rgb, _FoamColor.rgb, foam * 0.92) * mix(vec3(1.0), vec3(0.36, 0.46, 0.7), _Night.x);
             a = max(a, foam);
             """,
-            [Hex("_Color", "1B7FA8"), Hex("_ShallowColor", "43C4C0"), Hex("_SkyColor", "BFE6F2"), Hex("_FoamColor", "F6FFFB"), ("_Waves", new(0.9f)), ("_Detail", new(1))],
+            [Hex("_Color", "1B7FA8"), Hex("_ShallowColor", "43C4C0"), Hex("_SkyColor", "BFE6F2"), Hex("_FoamColor", "F6FFFB"), ("_Waves", new(0.9f)), ("_Detail", new(1)), ("_Night", None)],
             Vertex: "world.y += (sin(world.x * 0.4 + Time.x) + sin(world.z * 0.55 - Time.x * 0.8)) * 0.06 * (1.0 - aColor.r);", Covers: false),
 
         [Shader.Ghost] = new("""

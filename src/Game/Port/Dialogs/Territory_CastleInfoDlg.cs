@@ -20,7 +20,8 @@ public sealed class Territory_CastleInfoDlg : UIForm
     TerritoryUnit? _territoryUnit;
     Node? _foot;
     bool _onZoomNameFlag, _beforeCameraMoveFlag;
-    float _moveNameTime;
+    float _moveNameTime, _nameDue;
+    Action? _updateName;
 
     /// <summary>A person's name shows while the player looks around, and hides again; else the zoom alone decides.</summary>
     public bool isAutoHideMode = true;
@@ -44,6 +45,9 @@ public sealed class Territory_CastleInfoDlg : UIForm
     protected override void LateFrame()
     {
         if (SceneSign.Face(Node)) PlaceName();
+        if (_updateName == null || Clock.Now < _nameDue) return;
+        _nameDue = Clock.Now + Interval;
+        _updateName();
     }
 
     // ---- the name
@@ -116,11 +120,7 @@ public sealed class Territory_CastleInfoDlg : UIForm
     public void SetUpdateName_Territory(bool enable) => Repeat(UpdateName_Territory, enable);
     public void SetUpdateName_TerritoryUnit(bool enable) => Repeat(UpdateName_TerritoryUnit, enable);
 
-    void Repeat(Action update, bool enable)
-    {
-        CancelCall(update);
-        if (enable) Call(update, 0, Interval);
-    }
+    void Repeat(Action update, bool enable) => (_updateName, _nameDue) = (enable ? update : null, 0);
 
     void UpdateName_Territory() => UpdateName(TerritoryBuildingController.CurBuildingController is { } chosen && chosen == _buildingController, true);
 

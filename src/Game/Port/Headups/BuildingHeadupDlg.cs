@@ -12,7 +12,7 @@ public abstract class BuildingHeadupDlg : HeadupDlg
     public enum State
     {
         NONE = 0, FREE_COMPLETE = 1, GUILD_REQUEST = 2, TRAINING_CEREMONY = 4, TIME_EXTEND = 8, TIME_TRAINING = 16, HARVEST = 32, UNLOCKREADY = 64,
-        LAUNCHING_CEREMONY = 128, CRAFTED = 256, POWCAMP_OPEN = 512, RUM_CONSUME = 1024,
+        LAUNCHING_CEREMONY = 128, CRAFTED = 256, POWCAMP_OPEN = 512, RUM_CONSUME = 1024, HOSPITAL_CURE = 2048, FREE_REFRESH = 4096,
     }
 
     /// <summary>What a flag looks like and does. Without a picture the icon is the "free" one.</summary>
@@ -194,6 +194,14 @@ public abstract class BuildingHeadupDlg : HeadupDlg
     protected void Collect(WORK_REWARD_STANDBY? waiting)
     {
         if (waiting is { IDX: not 0 }) User.Instance.SendGS_WORK_REWARD_REQ(waiting.IDX);
+    }
+
+    /// <summary>How many a building holds, red when it is nearly full; nothing while it is empty.</summary>
+    protected void ShowCount(long held, long capacity)
+    {
+        if (_CastleInfoDlg is not { } plate) return;
+        if (held > 0) plate.SetIconTime(held >= 0.9 * capacity ? $"[FF7A6B]{held}[-]/{capacity}" : $"{held}/{capacity}");
+        plate.EnableIconTime(held > 0);
     }
 
     // ---- the glow of a button that should not be missed

@@ -11,4 +11,3 @@ public abstract class CraftHeadupDlg(eCOMMAND_TYPE work, string picture) : Build
 public sealed class ForgeWeaponHeadupDlg() : CraftHeadupDlg(eCOMMAND_TYPE.FORGE_TYPE, "Pic_CompletWeapone");
 public sealed class ForgeCannonHeadupDlg() : CraftHeadupDlg(eCOMMAND_TYPE.CANNON_TYPE, "Pic_CompletCanon");
 public sealed class TorpedoHeadupDlg() : CraftHeadupDlg(eCOMMAND_TYPE.SUMMON_TORPEDO, "Pic_Torpedo");
-public sealed class HospitalHeadupDlg() : CraftHeadupDlg(eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE, "Pic_Hospital");

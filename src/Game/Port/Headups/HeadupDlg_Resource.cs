@@ -5,10 +5,9 @@ namespace GaleHarbour;
 /// <summary>The head-up of a farm, a mill or a mine: it offers the harvest, one by one or by sweeping over many.</summary>
 public sealed class HeadupDlg_Resource : BuildingHeadupDlg
 {
-    static readonly Dictionary<int, (string Icon, string Burst)> _looks = new()
+    static readonly Dictionary<int, string> _looks = new()
     {
-        [KIND_BUILD_FARM] = ("icon_HarvestBread", "Resources_Food"), [KIND_BUILD_LUMBERMILL] = ("icon_HarvestWood", "Resources_Wood"),
-        [KIND_BUILD_IRONMINE] = ("icon_HarvestIron", ""), [KIND_BUILD_SILVERMINE] = ("icon_HarvestSilver", "Resources_Silver"),
+        [KIND_BUILD_FARM] = "icon_HarvestBread", [KIND_BUILD_LUMBERMILL] = "icon_HarvestWood", [KIND_BUILD_IRONMINE] = "icon_HarvestIron", [KIND_BUILD_SILVERMINE] = "icon_HarvestSilver",
     };
 
     /// <summary>Of the last request: one a second, and none again until something has grown.</summary>
@@ -39,9 +38,9 @@ public sealed class HeadupDlg_Resource : BuildingHeadupDlg
     {
         if (GetGameObject(Components.Button_Icon) is not { } button) return;
         var listener = Listener.On(button);
-        (listener.Press, listener.Drag) = (null, null);
+        listener.Press = null;
         if (flag != State.HARVEST) return;
-        SetSprite(Components.Sprite_Icon, _looks.GetValueOrDefault(_buildingData!.kind).Icon ?? "");
+        SetSprite(Components.Sprite_Icon, _looks.GetValueOrDefault(_buildingData!.kind, ""));
         SetActive(Components.Progress_Icon, true);
         SetProgressBarValue(Components.Progress_Icon, Produced);
         listener.Press = (_, down) =>
@@ -50,7 +49,6 @@ public sealed class HeadupDlg_Resource : BuildingHeadupDlg
             Harvest_Resource();
             OrNull(TerritoryController.Instance)?.StartHarvest();
         };
-        listener.Drag = (_, _) => Harvest_Resource(isDrag: true);
     }
 
     public void Harvest_Resource(bool isDrag = false)
@@ -66,19 +64,12 @@ public sealed class HeadupDlg_Resource : BuildingHeadupDlg
     /// <summary>The server has paid the harvest: it bursts out of the building.</summary>
     public void Harvest_Resource_Effect()
     {
-        if (_buildingData is not { } building || OrNull(_TerritoryBuildingController) is not { } controller) return;
+        if (_buildingData == null || OrNull(_TerritoryBuildingController) is not { } controller) return;
         var share = Produced;
         Territory.Instance.SetProductionStartTime(posIndex, PublicMethod.GetGameTimeDueDay(0));
         NextState(State.HARVEST);
         AudioManager.Instance.PlayUI(null, "SFX_T_HarvestResource", AudioManager.ePlayType.FORCE);
-        var effect = FXManager.Instance.AcquireInstanceManaged(KIND_OBJ.FX_Territory_Resources, controller.Node, 1);
-        if (effect == null) return;
-        foreach (var (_, burst) in _looks.Values)
-            if (burst != "" && effect.Find(burst) is { } part)
-            {
-                part.On = burst == _looks.GetValueOrDefault(building.kind).Burst;
-                if (part.On && part.Get<Fx>() is { } drops) drops.Limit = Math.Clamp((int)(1 + 29 * share), 1, 20);
-            }
+        controller.ResourceEffect(share);
     }
 
     // ---- by plate

@@ -10,8 +10,13 @@ public sealed class ShipyardHeadupDlg : BuildingHeadupDlg
         Free, new(State.LAUNCHING_CEREMONY, "Pic_LaunchingCeremony", OnClick_Ceremony, WaitsForUpgrade: true), new(State.CRAFTED, "Pic_Complete", () => Collect(Material(_buildingData)), WaitsForUpgrade: true), Guild,
     ];
 
-    protected override State Conditions(TerritoryBuilding building) =>
-        (User.Instance.GetLaunchingCeremonyShip() != null ? State.LAUNCHING_CEREMONY : State.NONE) | (Material(building) != null ? State.CRAFTED : State.NONE);
+    protected override State Conditions(TerritoryBuilding building)
+    {
+        var ship = User.Instance.GetLaunchingCeremonyShip();
+        if (ship != null) _TerritoryBuildingController!.CreateShipLaunchingCeremony(ship.shipUID, ship.shipKind);
+        else _TerritoryBuildingController!.DeleteShipLaunchingCeremony();
+        return (ship != null ? State.LAUNCHING_CEREMONY : State.NONE) | (Material(building) != null ? State.CRAFTED : State.NONE);
+    }
 
     static WORK_REWARD_STANDBY? Material(TerritoryBuilding? building) => building == null ? null : Territory.Instance.GetWorkRewardStandbyByCommandType(eCOMMAND_TYPE.CRAFT_MATERIAL, building.idx);
 
@@ -29,7 +34,6 @@ public sealed class ShipyardHeadupDlg : BuildingHeadupDlg
 
     void LaunchesShip()
     {
-        OrNull(_TerritoryBuildingController)?.DeleteShipLaunchingCeremony();
         TutorialManager.Instance.OnClear(TutorialStep_Type.HEADUP_ICON);
         User.Instance.Send_GS_SHIP_LAUNCHING_REQ();
         NextState(State.LAUNCHING_CEREMONY);

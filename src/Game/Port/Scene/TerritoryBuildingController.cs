@@ -105,6 +105,9 @@ public sealed partial class TerritoryBuildingController : Component, IClicked
         DestroyLevelFlagDlg();
         OrNull(_headupDlg)?.Node.Destroy();
         _headupDlg = null;
+        DeleteShipLaunchingCeremony();
+        OrNull(_N3DHarvestNum)?.Node.Destroy();
+        _N3DHarvestNum = null;
         if (BuildingData is { } data) TerritoryController.Instance?.EnableEmptyDummy(data.posIndex, true);
         (BuildingData, refreshDataCallback) = (null, null);
         if (Model != null) RecycleManager.Instance.ReleaseInstance(_modelKey, _model);

@@ -64,12 +64,19 @@ public sealed partial class TerritoryController
         ("forests", CreateTerritoryForest),
         ("castle fires", CheckFortressDurability_ForShowFire),
         ("rampart fires", () => CheckRampartDurability_ForShowFire()),
+        ("wounded and prisoners", AskWhoIsHeld),
         ("name plates", UpdateAllCastleInfo),
         ("camp", () => TerritoryTroopsController.InitController(Node)),
         ("people", ShowPeople),
         ("locks", CheckBuildingUnlockReady),
         ("end", TerritoryStage.OnPortBuilt),
     ];
+
+    static void AskWhoIsHeld()
+    {
+        NFlatBufferBuilder.SendBytes<Fb.GS_HOSPITAL_GET_REQ>();
+        NFlatBufferBuilder.SendBytes<Fb.GS_POW_CAMP_GET_REQ>();
+    }
 
     /// <summary>Whatever fails alone must not keep the player out of the port.</summary>
     static void Try(Action step, string what)

@@ -1,17 +1,39 @@
 namespace GaleHarbour;
 
-// Signs over buildings and ships, and effects all over the port.
+// Signs over buildings, and what stands around for those who look.
 public sealed partial class TerritoryController
 {
-    public void CheckFortressDurability_ForShowFire() => Pending.Do();
-    public bool CheckRampartDurability_ForShowFire() => Pending.Value<bool>();
-    public void UseCallback_ForShowFire(byte isleStatus) => Pending.Do();
+    /// <summary>Lets the head-up look where the result of a finished work waits; false when nothing waits under that id, or nothing that is fetched at a building.</summary>
+    public bool UpdateWorkRewardStandbyIcon(byte commandType, long workID, long buildID)
+    {
+        var type = (eCOMMAND_TYPE)commandType;
+        if (!Territory.Instance.WorkRewardStandbyDic.ContainsKey(workID)) return false;
+        if (!_rewardPlaces.TryGetValue(type, out var kind))
+        {
+            if (type is not (eCOMMAND_TYPE.CRAFT_MATERIAL or eCOMMAND_TYPE.CRAFT_SUMMON or eCOMMAND_TYPE.SUMMON_TORPEDO)) return false;
+            kind = GetBuildingController_ByIdx(buildID)?.BuildingData?.kind ?? 0;
+        }
+        Territory.PushBuildingUpdated(kind);
+        return true;
+    }
 
-    public bool UpdateWorkRewardStandbyIcon(byte commandType, long workID, long buildID) => Pending.Value<bool>();
-    public void UpdateWorkRewardStandbyIcon() => Pending.Do();
-    public void CheckBuildingHeadUpIcon() => Pending.Do();
-    public void UpdateAllCastleInfo() => Pending.Do();
-    public void UpdateBuldingEffect() => Pending.Do();
+    public void UpdateWorkRewardStandbyIcon()
+    {
+        foreach (var waiting in Territory.Instance.WorkRewardStandbyDic.Values) UpdateWorkRewardStandbyIcon(waiting.COMMANDTYPE, waiting.IDX, waiting.TARGET_IDX);
+    }
+
+    /// <summary>Hospital and prison camp show anew who is there.</summary>
+    public void CheckBuildingHeadUpIcon()
+    {
+        Territory.PushBuildingUpdated(KIND_BUILD_HOSPITAL);
+        Territory.PushBuildingUpdated(KIND_BUILD_POWCAMP);
+    }
+
+    /// <summary>The flags look again whether a next level is within reach.</summary>
+    public void UpdateAllCastleInfo()
+    {
+        foreach (var building in _dicBuildingController.Values) OrNull(building.LevelFlagDlg)?.CheckUpgradable();
+    }
 
     public void CheckBuildingUnlockReady()
     {
@@ -23,9 +45,12 @@ public sealed partial class TerritoryController
         foreach (var building in _dicBuildingController.Values) building.UpdateAll();
     }
 
-    public void ShowGuildGiftBox() => Pending.Do();
-    public void HideGuildGiftBox() => Pending.Do();
-    public void startZoom() => Pending.Do();
+    /// <summary>Shows the names of all buildings, or hides them but for that of the one given.</summary>
+    public void SetAllBuildingName(bool show, TerritoryBuildingController? current)
+    {
+        foreach (var building in _dicBuildingController.Values)
+            if (show || building != current) building.ShowName(show);
+    }
 
     /// <summary>The highest free field.</summary>
     public TerritoryEmptyDummy? FindEmptyResourcePlate()
@@ -35,6 +60,31 @@ public sealed partial class TerritoryController
         return null;
     }
 
-    public TerritoryBuildingController? GetAnyResourceController() => _dicBuildingController.Values.FirstOrDefault(building => building.BuildingData?.IsResource ?? false);
-    public void StartHarvest() => Pending.Do();
+    // ---- the presents of the guild
+
+    const int GiftPlate = 52;
+    readonly Node?[] _gifts = new Node?[3];
+
+    /// <summary>The more presents wait, the higher the pile.</summary>
+    public void ShowGuildGiftBox()
+    {
+        var count = GuildPresent.Instance.GetItemCount();
+        for (var i = 0; i < _gifts.Length; i++)
+        {
+            var shown = count > i switch { 0 => 0, 1 => 10, _ => 100 };
+            if (shown && !Ok(_gifts[i]) && GetEmptyDummy(GiftPlate) is { } plate && RecycleManager.Instance.AcquireInstance(KindId.GetKindValue(KIND_OBJ.T_GiftBox_01 + i)) is { } box)
+            {
+                box.SetParent(plate.Node, keepWorld: false);
+                box.LocalPos = default;
+                _gifts[i] = box;
+            }
+            if (Ok(_gifts[i])) _gifts[i]!.On = shown;
+        }
+    }
+
+    public void HideGuildGiftBox()
+    {
+        foreach (var box in _gifts)
+            if (Ok(box)) box.On = false;
+    }
 }

@@ -42,6 +42,8 @@ public sealed partial class TerritoryController : Component
         for (var plate = 1; plate <= Plates; plate++)
             if (Node.Find($"Plate_{plate:d2}") is { } at) (_dicEmptyDummy[plate] = at.GetOrAdd<TerritoryEmptyDummy>()).PosIndex = plate;
         FindBerths();
+        Node.Add<TerritoryDayAndNightController>();
+        TerritoryWarItemEmptyDummy.Mark(Node);
         Node.Add<CamController_TerritoryShip>();
         foreach (var path in Node.Find("Path")?.Kids ?? default)
             if (path.Name.Contains("Path_")) path.GetOrAdd<TerritoryPath>();

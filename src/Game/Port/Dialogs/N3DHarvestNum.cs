@@ -1,0 +1,33 @@
+namespace GaleHarbour;
+
+/// <summary>How much a harvest has brought; it rises over the building and fades.</summary>
+public sealed class N3DHarvestNum : UIForm
+{
+    public enum Components { Label_Number, Sprite_Icon, ResourceCount }
+
+    const float Rise = 80, Seconds = 1.4f, FadeAfter = 0.9f;
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        Node.Get<Cell>()?.Lay();   // no window does it in the scene
+    }
+
+    public override void Init() => (IsStatic, Node.On) = (true, false);
+
+    public void ShowResourceCount(eRESOURCE_TYPE type, int collect)
+    {
+        if (GetGameObject(Components.ResourceCount) is not { } count || Node.Get<Panel>() is not { } panel) return;
+        Node.On = true;
+        SceneSign.Face(Node);
+        SetText(Components.Label_Number, $"+{collect}");
+        SetSprite(Components.Sprite_Icon, type.GetSpriteName());
+        Tween.Kill(count);
+        Tween.Kill(panel);
+        (count.LocalPos, panel.Alpha) = (default, 1);
+        Tween.Move(count, new(0, Rise, 0), Seconds).Ease(Ease.OutCubic).OnDone(() => Node.On = false);
+        Tween.Fade(panel, 0, Seconds - FadeAfter).Delay(FadeAfter);
+    }
+
+    protected override void LateFrame() => SceneSign.Face(Node);
+}

@@ -1,0 +1,20 @@
+namespace GaleHarbour;
+
+/// <summary>The workshop's head-up: a finished piece of equipment waits there.</summary>
+public sealed class HeadupDlg_WorkShop : BuildingHeadupDlg
+{
+    protected override eCOMMAND_TYPE[] Works => [eCOMMAND_TYPE.CRAFT_EQUIPMENT, eCOMMAND_TYPE.CRAFT_ITEM];
+    protected override eCOMMAND_TYPE[] Helped => [eCOMMAND_TYPE.CRAFT_EQUIPMENT];
+    protected override Sign[] Signs => [new(State.CRAFTED, "Pic_Equipment", OnClick_EquipmentCrafted), Free, Guild, Unlock];
+    protected override State Conditions(TerritoryBuilding building) => Inventory.Instance.CraftedSomthing != null ? State.CRAFTED : State.NONE;
+
+    /// <summary>The server's answer shows the piece.</summary>
+    void OnClick_EquipmentCrafted()
+    {
+        if (Inventory.Instance.CraftedSomthing is not { } made) return;
+        PublicSoundMethod.Play_CommonN3DIcon();
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_STATE_UPDATE_REQ.CreateGS_EQUIPMENT_STATE_UPDATE_REQ(b, made._id));
+        TutorialManager.Instance.OnClear(TutorialStep_Type.HEADUP_ICON);
+        NextState(State.CRAFTED);
+    }
+}

@@ -1,0 +1,39 @@
+namespace GaleHarbour;
+
+/// <summary>Day and night over the port: a quarter of an hour of light, five minutes of lamps. Young ports know only day.</summary>
+public sealed class TerritoryDayAndNightController : Component
+{
+    const int dayTime = 900, nightTime = 300, AlwaysDayUntil = 5;
+    const float Dusk = 4;
+
+    static readonly PerWorld<bool> _isNight = new(() => false);
+    public static bool IsNight => _isNight.Value;
+
+    float _dark;
+
+    /// <summary>The same for all players at a moment, as it goes by the clock.</summary>
+    public static void UpdateDayAndNight() =>
+        _isNight.Value = PublicMethod.GetDueDay_UTC(0) % (dayTime + nightTime) > dayTime && !(OrNull(TerritoryController.Instance)?.GetBuildLevelFromKind(KIND_BUILD_CASTLE) <= AlwaysDayUntil);
+
+    protected override void TurnedOn()
+    {
+        UpdateDayAndNight();
+        Call(UpdateDayAndNight, 1, 1);
+        Darken(IsNight ? 1 : 0);
+    }
+
+    /// <summary>Elsewhere it is always day.</summary>
+    protected override void TurnedOff()
+    {
+        CancelCall(UpdateDayAndNight);
+        Darken(0);
+    }
+
+    protected override void Frame()
+    {
+        var aim = IsNight ? 1f : 0;
+        if (_dark != aim) Darken(aim > _dark ? Math.Min(aim, _dark + Clock.Delta / Dusk) : Math.Max(aim, _dark - Clock.Delta / Dusk));
+    }
+
+    void Darken(float dark) => Material.Common.Set("_Night", _dark = dark);
+}

@@ -1,0 +1,65 @@
+using GaleHarbour.Engine;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>What hangs over the buildings, as a player reads and touches it.</summary>
+public class SignTests
+{
+    static TerritoryBuildingController Of(int kind) => TerritoryController.Instance.GetBuildingController_ByKind(kind)!;
+    static HeadupDlg Over(int kind) => HeadupDlg.GetBuildingHeadup(kind)!;
+
+    static Vector2 OnScreen(Node node)
+    {
+        var at = UiCamera.Of(node.Layer)!.Camera.WorldToScreen(node.Pos);
+        return new(at.X, at.Y);
+    }
+
+    [Fact]
+    public void A_finger_that_sweeps_over_the_fields_harvests_all_of_them()
+    {
+        using var client = new TestClient();
+        client.EnterPort("admiral");
+        client.In(() => Of(GameDefine.KIND_BUILD_FARM).Focus(onlymove: true));
+        client.Until(() => ((HeadupDlg_Resource)Over(GameDefine.KIND_BUILD_FARM)).IsFlag(BuildingHeadupDlg.State.HARVEST) && ((HeadupDlg_Resource)Over(GameDefine.KIND_BUILD_LUMBERMILL)).IsFlag(BuildingHeadupDlg.State.HARVEST), 90);
+        client.Run(2);
+        var (bread, wood, camera) = client.In(() => (User.Instance.Bread, User.Instance.Wood, GameCameraController.Instance.Node.Pos));
+        Vector2 Icon(int kind) => client.In(() => OnScreen(Over(kind).GetGameObject(HeadupDlg.Components.Button_Icon)!));
+        client.Drag(Icon(GameDefine.KIND_BUILD_FARM), Icon(GameDefine.KIND_BUILD_LUMBERMILL));
+        client.Until(() => User.Instance.Bread > bread && User.Instance.Wood > wood, 3);
+        Assert.StartsWith("+", client.Text("ResourceCount"));
+        client.Run(2);
+        Assert.Equal(camera, client.In(() => GameCameraController.Instance.Node.Pos));
+    }
+
+    [Fact]
+    public void The_plate_counts_down_and_the_flag_tells_what_the_player_can_pay()
+    {
+        using var client = new TestClient();
+        client.EnterPort("admiral");
+        const int kind = GameDefine.KIND_BUILD_BARRACK;
+        bool Marked() => client.In(() => Of(kind).LevelFlagDlg!.Node.Find("FX_Territory_UpgradeMark") != null);
+        Assert.True(Marked());
+        var stock = client.In(() => User.Instance.Bread);
+        client.In(() => { User.Instance.assets.Set(eAsset.Bread, 0); return 0; });
+        client.Run(0.1f);
+        Assert.False(Marked());
+        client.In(() => { User.Instance.assets.Set(eAsset.Bread, stock); return 0; });
+        client.Run(0.1f);
+        Assert.True(Marked());
+
+        client.In(() => { Of(kind).ShowUpgradeDlg(true); return 0; });
+        client.Run(1);
+        client.Tap("Button_Upgrade");
+        client.Run(1.5f);
+        var plate = client.In(() => Over(kind)._CastleInfoDlg!);
+        Assert.True(plate.IsProgressEnabled());
+        var (time, worker) = (client.Text("Label_ProgressTime"), client.Text("Label_Time1"));
+        client.Run(2);
+        Assert.True(string.CompareOrdinal(client.Text("Label_ProgressTime"), time) < 0);
+        Assert.True(string.CompareOrdinal(client.Text("Label_Time1"), worker) < 0);
+        client.Until(() => Of(kind).BuildingData!.status == TerritoryBuilding.Status.NORMAL, 120);
+        client.Run(1.5f);
+        Assert.False(plate.IsProgressEnabled());
+        Assert.Equal($"{client.In(() => Of(kind).BuildingData!.Level)}", client.In(() => Of(kind).LevelFlagDlg!.GetText(N3DLevelFlag.Components.Label_Level)));
+    }
+}
