@@ -23,8 +23,8 @@ static class EffectModels
     [
         ("Rain", true, [new(FxRecipe.Rain, Color.White, 1, 7)]), ("Snow", true, [new(Snow, Color.White, 1, 7)]), ("Cloud", true, [new(FxRecipe.Smoke with { Radius = 5, Rate = 4, Size = (2, 3) }, White.WithAlpha(0.5f))]),
         ("GuideRing PointMark Target MoveArea MateArea Region", true, [new(Pulse, Flame, 1.3f, 0.05f), new(FxRecipe.Glow, Flame, 0.5f)]), ("MoveArrow BattleArrow FingerGuide", true, [new(FxRecipe.Beam with { Loop = true }, Flame, 0.6f)]),
-        ("SailorAct01", true, [new(Hearts with { Loop = true, Duration = 2, Rate = 3, Burst = 0 }, White, 0.7f, 0.7f)]),
-        ("BuildFire Fire01 CastleBurst Torch Candle", true, [new(FxRecipe.Fire, Color.White, 1), new(FxRecipe.Smoke, Color.White, 0.9f, 0.8f)]), ("ShipDurability01 BuildSleep", true, [new(FxRecipe.Smoke, Color.White, 0.6f)]), ("ShipDurability02", true, [new(FxRecipe.Fire, Color.White, 0.7f), new(FxRecipe.Smoke, Color.White, 0.9f, 0.5f)]),
+        ("SailorAct01 BuildSleep", true, [new(Hearts with { Loop = true, Duration = 2, Rate = 3, Burst = 0 }, White, 0.7f, 0.7f)]),
+        ("BuildFire Fire01 CastleBurst Torch Candle", true, [new(FxRecipe.Fire, Color.White, 1), new(FxRecipe.Smoke, Color.White, 0.9f, 0.8f)]), ("ShipDurability01", true, [new(FxRecipe.Smoke, Color.White, 0.6f)]), ("ShipDurability02", true, [new(FxRecipe.Fire, Color.White, 0.7f), new(FxRecipe.Smoke, Color.White, 0.9f, 0.5f)]),
         ("ShipMove Swim Spray MateShip Ship_Group", true, [new(FxRecipe.Wake, Color.White, 1, 0.03f)]), ("Aura Wraith Gull RedLantern Twist Swirl Protective Shlied Buff Rank", true, [new(FxRecipe.Glow, Sky, 1.2f, 0.8f), new(Rise with { Loop = true, Duration = 2 }, Sky, 0.8f)]),
         ("Complete_Loop UpgradeMark UpgradeAble Highlight Twinkle Spot RewardBox_Loop ButtonActive WorkerActive Alarm Mark", true, [new(FxRecipe.Sparkle with { Loop = true, Duration = 2, Rate = 7 }, Gold, 0.8f)]),
 

@@ -39,7 +39,7 @@ static class PortPlan
         ("Point_DockEast", 5, -16.8f, 0), ("Point_DockWest", -5, -16.8f, 0), ("Point_BoatEast", 4, -18.2f, 0), ("Point_BoatWest", -4, -18.2f, 0), ("Point_BoatEast2", 5, -18.2f, 0), ("Point_BoatWest2", -5, -18.2f, 0),
         ("Point_Cave_Water", 33, -14, 0), ("Point_Cave_Boat", 26.5f, -8, 0), ("NavMesh_WaterToGround1", -4.6f, -4.4f, 0), ("NavMesh_WaterToGround2", 5.4f, -4.4f, 0), ("NavMesh_WaterToGround11", 26, -4.6f, 0),
         ("Point_Hospital", -15.5f, 5, 0), ("Point_Pub", -8.5f, 5, 0), ("Point_POWCamp", -22.5f, 12.4f, 0), ("Point_Dock", 0, 0.4f, 0), ("Point_TroopPlace", -28, 4.8f, 0),
-        ("Point_MealPlace", -22.5f, 5, 0), ("Point_Forge", -15.5f, 12.2f, 0), ("Point_BoomHouse", -16.5f, 19.6f, 0), ("Point_WeaponPlace", -25.6f, 11.6f, 0), ("Point_Pub_MyLord", -7.5f, 4.6f, 0), ("Point_Pub_Marsh", -9, 4.4f, 0), ("Point_Pub_Rook", -10.2f, 4.6f, 0),
+        ("Point_MealPlace", -22.5f, 5, 0), ("Point_Forge", -15.5f, 12.2f, 0), ("Point_BoomHouse", -16.5f, 19.6f, 0), ("Point_WeaponPlace", -26.6f, 2.6f, 0), ("Point_Pub_MyLord", -7.5f, 4.6f, 0), ("Point_Pub_Marsh", -9, 4.4f, 0), ("Point_Pub_Rook", -10.2f, 4.6f, 0),
         ("Point_Pub_Rook_Jump", -10.8f, 5, 0), ("Point_4ShipWreck_MyLord", 20.3f, -4, 0), ("Point_4ShipWreck_Marsh", 19.7f, -4.3f, 0), ("SpawnPoint_Marsh", -1.4f, 3.4f, 180), ("SpawnPoint_Rook", -3, 3.8f, 160),
         ("Waypoint_01", 0, 11.8f, 0), ("Waypoint_02", -12, 11.8f, 0), ("Waypoint_03", 12, 11.8f, 0), ("Waypoint_04", -12, 4.2f, 0), ("Waypoint_05", 12, 4.2f, 0), ("Waypoint_06", 0, 3.2f, 0),
     ];
@@ -48,6 +48,8 @@ static class PortPlan
     public static readonly Vector2 Camp = new(-32.5f, 6);
     public static readonly Vector2[] Fires = [new(-29.6f, 8.8f), new(-29.8f, 1.2f), new(-35.4f, 9.2f), new(-35.2f, 1.8f)];
     public const float CampRadius = 9;
+    /// <summary>Where the racks with arms stand, in rows towards the sea.</summary>
+    public static readonly Vector2 Arms = new(-29.5f, -0.6f);
 
     /// <summary>Where people walk along the water, and the piers that can be reached on foot.</summary>
     public static IEnumerable<Vector2> Quay => Enumerable.Range(-19, 35).Select(right => new Vector2(right, Shore(right) + 0.35f));

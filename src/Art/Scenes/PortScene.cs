@@ -96,11 +96,11 @@ static class PortScene
                 Place(points, $"Point_TroopPlace_{number}", PortPlan.At(PortPlan.Fires[i] + new Vector2(0, -1.6f)));
             }
         }
-        var goods = Place(root, "troops_Main_Warsupplies", PortPlan.At(-25.5f, 12.5f));
+        var goods = Place(root, "troops_Main_Warsupplies", PortPlan.At(PortPlan.Arms));
         for (int kind = 1; kind <= 4; kind++)
         {
-            var rack = Place(goods, $"Soldier_{kind}_Main", PortPlan.At(kind * 1.5f, 0));
-            for (int i = 1; i <= 3; i++) Place(rack, $"Soldier_{kind}_{i}", PortPlan.At(0, i * 1.3f));
+            var rack = Place(goods, $"Soldier_{kind}_Main", PortPlan.At(kind * 1.7f - 4.2f, 0));
+            for (int i = 1; i <= 3; i++) Place(rack, $"Soldier_{kind}_{i}", PortPlan.At(0, i * -1.4f)).LocalAngles = new(0, 45, 0);   // towards the camera
         }
     }
 

@@ -12,7 +12,7 @@ public sealed partial class TerritoryBuildingController
     public void AttachEffect(KIND_OBJ kind, bool ignoreSize = false, bool isLoopEffect = false)
     {
         if (Model is not { } model) return;
-        var place = model.FindPath(kind == KIND_OBJ.FX_Territory_BuildHammer ? "DM_FX" : "DM_FX_Bottom");
+        var place = model.FindPath(kind is KIND_OBJ.FX_Territory_BuildHammer or Sleep ? "DM_FX" : "DM_FX_Bottom");
         if (FXManager.Instance.AcquireInstance(kind, place ?? model.Find("Center") ?? model, manageTimeLife: !isLoopEffect) is not { } effect) return;
         if (place == null && model.Get<BoxShape>() is { } box) effect.LocalScale = ignoreSize ? Vector3.One : box.Size / 4;
         _effects.Add((kind, effect, isLoopEffect));
@@ -28,6 +28,18 @@ public sealed partial class TerritoryBuildingController
             _effects.Remove(effect);
             FXManager.Instance.ReleaseInstance(effect.Kind, effect.Effect);
         }
+    }
+
+    const KIND_OBJ Sleep = KIND_OBJ.FX_Territory_BuildSleep;
+    static readonly int[] _workplaces = [KIND_BUILD_BARRACK, KIND_BUILD_ROYALSOCIETY, KIND_BUILD_FORGE, KIND_BUILD_WORKSHOP, KIND_BUILD_BOOMHOUSE];
+
+    /// <summary>A workplace without work dozes, for players who know their way about.</summary>
+    public void UpdateVisibleSleepBuildingEffect()
+    {
+        var dozes = BuildingData is { IsLocked: false } data && Array.IndexOf(_workplaces, data.kind) >= 0 && GetCoState() is TerritoryBuildingState_Normal
+            && QuestManager.Instance.NormalQuestList.HasCompletedOrRewarded(TableConstData.Instance.CONST_BUILDING_SLEEP_OPEN_QUEST);
+        if (!dozes) DetachEffect(Sleep);
+        else if (!_effects.Exists(effect => effect.Kind == Sleep)) AttachEffect(Sleep, isLoopEffect: true);
     }
 
     protected override void TurnedOff() => Detach(effect => !effect.Loops);

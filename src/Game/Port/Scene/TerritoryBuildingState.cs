@@ -8,7 +8,7 @@ public abstract class TerritoryBuildingState : CoState
     static readonly KIND_OBJ[] _own =
     [
         KIND_OBJ.FX_Territory_BuildConstruction, KIND_OBJ.FX_Territory_BuildHammer, KIND_OBJ.FX_Territory_BuildComplete_End,
-        KIND_OBJ.FX_Territory_Injured_Cure, KIND_OBJ.FX_Territory_BuildComplete_Loop,
+        KIND_OBJ.FX_Territory_Injured_Cure, KIND_OBJ.FX_Territory_BuildComplete_Loop, KIND_OBJ.FX_Territory_BuildSleep,
     ];
 
     public TerritoryBuildingController Building = null!;

@@ -7,6 +7,7 @@ public sealed class TerritoryBuildingState_Normal : TerritoryBuildingState
     {
         base.OnStart();
         Building.VisibleBuildForm(false);
+        Building.UpdateVisibleSleepBuildingEffect();
         if (Data?.kind == KIND_BUILD_BARRACK) TerritoryUnit_TrainingUnit.DestroyAll();
     }
 }

@@ -65,6 +65,7 @@ public sealed partial class TerritoryController
         ("castle fires", CheckFortressDurability_ForShowFire),
         ("rampart fires", () => CheckRampartDurability_ForShowFire()),
         ("wounded and prisoners", AskWhoIsHeld),
+        ("arms", TerritoryWarItemEmptyDummy.UpdateWarItem),
         ("name plates", UpdateAllCastleInfo),
         ("camp", () => TerritoryTroopsController.InitController(Node)),
         ("people", ShowPeople),

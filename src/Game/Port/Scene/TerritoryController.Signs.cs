@@ -35,6 +35,11 @@ public sealed partial class TerritoryController
         foreach (var building in _dicBuildingController.Values) OrNull(building.LevelFlagDlg)?.CheckUpgradable();
     }
 
+    public void UpdateBuldingEffect()
+    {
+        foreach (var building in _dicBuildingController.Values) building.UpdateVisibleSleepBuildingEffect();
+    }
+
     public void CheckBuildingUnlockReady()
     {
         foreach (var building in _dicBuildingController.Values) building.CheckBuildingUnlockReady();

@@ -25,7 +25,6 @@ public sealed class TerritoryWarItemEmptyDummy : Component
                 place.itemUseType = eITEM_USE_TYPE.FORGE_PIKE + kind;
                 _warItemList.Value.Add(place);
             }
-        UpdateWarItem();
     }
 
     public static bool IsWarItem(int itemKind) =>
