@@ -5,19 +5,62 @@ namespace GaleHarbour;
 // Where the camera looks, and helpers for nodes of the scene.
 public static partial class PublicMethod
 {
-    public static IEnumerator CoSetTargetCameraPos(int buildingKind, float delay, bool visibleMenu) => Pending.Value(Done());
-    public static IEnumerator CoSetRookCameraPos() => Pending.Value(Done());
-    public static IEnumerator CoSetMyLordCameraPos() => Pending.Value(Done());
-    /// <summary>Moves the camera onto the player's building of that kind and may open its menu.</summary>
-    public static void SetTargetCameraPos(int buildingKind, float delay, bool visibleMenu, bool ImmediatevisibleMenu) => Pending.Do();
+    const float MenuAfterMove = 0.8f;
 
-    public static bool TryGetValue_CamControlStock(Node go, out Vector3 targetPosition, out Vector3 vOffset, out float zoomValue)
+    /// <summary>Goes to the port, to the player's building of that kind, and may open its menu.</summary>
+    public static IEnumerator CoSetTargetCameraPos(int buildingKind, float delay, bool visibleMenu)
     {
-        (targetPosition, vOffset, zoomValue) = (default, default, default);
-        return Pending.Value<bool>();
+        if (LeaveForPort()) yield return null;
+        SetTargetCameraPos(buildingKind, delay, visibleMenu, true);
     }
 
-    public static void VisibleHeadUpIcon(Node go, bool value) => Pending.Do();
+    public static IEnumerator CoSetRookCameraPos()
+    {
+        if (LeaveForPort()) yield return null;
+        Visit(OrNull(TerritoryUnit_Rook.Instance)?.Node);
+    }
+
+    public static IEnumerator CoSetMyLordCameraPos()
+    {
+        if (LeaveForPort()) yield return null;
+        Visit(OrNull(TerritoryUnit_MyLord.Instance)?.Node);
+    }
+
+    static bool LeaveForPort()
+    {
+        if (GameMain.IsTerritoryStage) return false;
+        GameMain.Instance.ChangeStage(typeof(TerritoryStage));
+        return true;
+    }
+
+    static void Visit(Node? who)
+    {
+        if (who == null || !Ok(GameCameraController.Instance)) return;
+        GameCameraController.Instance.SetTargetPos(GameCameraController.CamComponentType.Territory, who.Pos);
+        who.Tell<IClicked>(clicked => clicked.OnClick());
+    }
+
+    /// <summary>Moves the camera onto the player's building of that kind and may open its menu.</summary>
+    public static void SetTargetCameraPos(int buildingKind, float delay, bool visibleMenu, bool ImmediatevisibleMenu)
+    {
+        if (OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(buildingKind) is not { } building || !Ok(GameCameraController.Instance)) return;
+        Tween.After(delay, () =>
+        {
+            if (Ok(building)) GameCameraController.Instance.SetTargetPos(GameCameraController.CamComponentType.Territory, building.Node.Pos);
+        }, building.Node).RealTime();
+        if (visibleMenu) Tween.After(delay + (ImmediatevisibleMenu ? 0 : MenuAfterMove), () =>
+        {
+            if (Ok(building)) building.Node.Tell<IClicked>(clicked => clicked.OnClick());
+        }, building.Node).RealTime();
+    }
+
+    /// <summary>Shows or hides all that floats over a model and burns on it.</summary>
+    public static void VisibleHeadUpIcon(Node go, bool value)
+    {
+        foreach (var holder in (ReadOnlySpan<string>)["DM_Headup", "DM_FX"])
+            foreach (var kid in go.Find(holder)?.Kids ?? []) kid.On = value;
+    }
+
     public static Node? FindHeadup(Node root) => root.Find("DM_Headup");
 
     public static void SetActiveChild(Node parent, string childName, bool value)
@@ -37,10 +80,5 @@ public static partial class PublicMethod
         var (turn, away) = (Random.Shared.NextSingle() * MathF.Tau, MathF.Sqrt(Random.Shared.NextSingle()) * range);
         result = default;
         return WalkMesh.Now?.Nearest(center + new Vector3(MathF.Cos(turn), 0, MathF.Sin(turn)) * away, 1000, areaMask, out result, out _) ?? false;
-    }
-
-    static IEnumerator Done()
-    {
-        yield break;
     }
 }

@@ -35,4 +35,14 @@ public class PortSceneTests
         Assert.Contains(port.Client.Logged, line => line.Contains("no plate 99"));
         Assert.Equal([ePACKET_ID.GS_CLIENT_LODING_FINISH_REQ, ePACKET_ID.CS_GS_SCENE_POSITION_NFY], port.Sent.Where(id => id is ePACKET_ID.GS_CLIENT_LODING_FINISH_REQ or ePACKET_ID.CS_GS_SCENE_POSITION_NFY).OrderDescending());
     }
+
+    [Fact]
+    public void The_way_to_a_building_ends_at_its_open_menu()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        GameMain.Instance.Run(PublicMethod.CoSetTargetCameraPos(KIND_BUILD_DEPOT, 0.2f, true));
+        client.Until(() => UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>() is { Visible: true }, 5);
+        Assert.Equal(KIND_BUILD_DEPOT, TerritoryBuildingController.CurBuildingController!.BuildingData!.kind);
+    }
 }
