@@ -208,6 +208,17 @@ public sealed partial class Session
         });
     }
 
+    /// <summary>One item for gold.</summary>
+    void GS_SHOP_ITEM_PURCHASE_REQ(Fb.GS_SHOP_ITEM_PURCHASE_REQ request)
+    {
+        var (kind, count) = (request.ItemUse?.ItemKind ?? 0, request.ItemUse?.ItemNum ?? 0);
+        var one = TableShopResourceInfo.Instance.Get(kind)?.itemPrice ?? TableShopStaminaInfo.Instance.GetByItemKind(kind)?.itemPrice ?? GoldFor(kind);
+        var result = Judge(count is < 1 or > 1000 || one < 1 ? Refusal.Unknown : Refusal.None);
+        if (result == 0) result = Pay(new(Gold: one * count));
+        if (result == 0) Gain(kind, count);
+        Send(b => Fb.GS_SHOP_ITEM_PURCHASE_ACK.CreateGS_SHOP_ITEM_PURCHASE_ACK(b, result, one * count, Me.Gold, Fb.ITEM.CreateITEM(b, kind, count), Fb.ITEM.CreateITEM(b, kind, Me.Items.GetValueOrDefault(kind))));
+    }
+
     /// <summary>"/item 2400 5" gives five of that kind: the quickest way to try something.</summary>
     void GS_CHAT_REQ(Fb.GS_CHAT_REQ request)
     {

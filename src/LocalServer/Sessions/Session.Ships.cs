@@ -32,7 +32,7 @@ public sealed partial class Session
     }
 
     void SendShips() => Send(b => Fb.GS_SHIP_GET_ACK.CreateGS_SHIP_GET_ACK(b,
-        Fb.GS_SHIP_GET_ACK.CreateShipDataInfoVector(b, [.. Me.Ships.Select(ship => Fb.SHIP.CreateSHIP(b, ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, ShipUpgrade: Upgrades(b, ship), ShipFreight: Fb.SHIP.CreateShipFreightVector(b, [Crew(b, ship)]),
+        Fb.GS_SHIP_GET_ACK.CreateShipDataInfoVector(b, [.. Me.Ships.Select(ship => Fb.SHIP.CreateSHIP(b, ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, ShipUpgrade: Upgrades(b, ship), ShipFreight: Fb.SHIP.CreateShipFreightVector(b, Crew(b, ship)),
             ShipUsedUpgradePoint: UsedPoints(ship), ShipPositionIndex: ship.Berth, ShipBlessing: Blessings(b, ship, ship.Blessings), GambleBlessing: Blessings(b, ship, ship.Cast),
             ShipBlessedCount: ship.TimesBlessed, ShipName: ship.Name == "" ? default : Text(b, ship.Name)))]),
         Fb.GS_SHIP_GET_ACK.CreateShipSailPaintingInfoVector(b, [.. Me.Ships.Where(ship => ship.Sails.Length > 0).Select(ship => Sails(b, ship.Id, ship.Sails))]),
@@ -49,11 +49,29 @@ public sealed partial class Session
     static Offset<Fb.SHIP_SAIL_PAINTING_INFO> Sails(FlatBufferBuilder b, long ship, byte[] sails) =>
         Fb.SHIP_SAIL_PAINTING_INFO.CreateSHIP_SAIL_PAINTING_INFO(b, ship, sails[0], sails[1], Fb.SHIP_SAIL_PAINTING_INFO.CreateColorIndexVector(b, sails[2..]), 1);
 
-    /// <summary>Every ship has all the hands that it needs.</summary>
-    static Offset<Fb.SHIP_FREIGHT> Crew(FlatBufferBuilder b, Ship ship)
+    static Offset<Fb.SHIP_FREIGHT>[] Crew(FlatBufferBuilder b, Ship ship) =>
+        [.. ship.Crew.Select(load => Fb.SHIP_FREIGHT.CreateSHIP_FREIGHT(b, ship.Id, FreightKind: load.Key, CurLoadage: load.Value, MaxLoadage: ship.Row?.specPirates ?? load.Value))];
+
+    /// <summary>Troops go aboard, and back to the camp.</summary>
+    void GS_SHIP_FREIGHT_SET_REQ(Fb.GS_SHIP_FREIGHT_SET_REQ request)
     {
-        var hands = TableShipInfo.Instance.Get(ship.Kind, ship.Level)?.specPirates ?? 0;
-        return Fb.SHIP_FREIGHT.CreateSHIP_FREIGHT(b, ship.Id, FreightKind: 1, CurLoadage: hands, MaxLoadage: hands);
+        const int TooMany = 200;
+        var (id, ship, type) = (request.ShipID, ShipOf(request.ShipID), request.CommandType);
+        var crew = new Dictionary<int, int>(ship?.Crew ?? []);
+        for (var i = 0; i < request.ShipFreightLength; i++) crew[request.GetShipFreight(i).FreightKind] = Math.Max(0, request.GetShipFreight(i).CurLoadage);
+        int More(int kind) => crew[kind] - ship!.Crew.GetValueOrDefault(kind);
+        if (ship == null || Judge(crew.Values.Sum(count => (long)count) <= Math.Ceiling(Buffed(ship.Row?.specPirates ?? 0, BATTLE_SHIP_CABIN))
+            && crew.Keys.All(kind => More(kind) <= Me.Troops.GetValueOrDefault(kind)) ? Refusal.None : TooMany) != 0)
+        {
+            Send(b => Fb.GS_SHIP_FREIGHT_SET_ACK.CreateGS_SHIP_FREIGHT_SET_ACK(b, TooMany, ShipID: id));
+            return;
+        }
+        foreach (var kind in crew.Keys) Me.Troops[kind] = Me.Troops.GetValueOrDefault(kind) - More(kind);
+        ship.Crew = crew;
+        var (before, after) = (request.ClearMateID, request.BatchMateID);
+        Send(b => Fb.GS_SHIP_FREIGHT_SET_ACK.CreateGS_SHIP_FREIGHT_SET_ACK(b, type, Fb.GS_SHIP_FREIGHT_SET_ACK.CreateShipFreightVector(b, Crew(b, ship)),
+            Fb.GS_SHIP_FREIGHT_SET_ACK.CreateUnitVector(b, [.. crew.Keys.Select(kind => Fb.UNIT.CreateUNIT(b, kind, Me.Troops[kind]))]), before, after, BatchShipID: id, ShipID: id));
+        foreach (var kind in crew.Keys.Where(kind => crew[kind] == 0).ToArray()) crew.Remove(kind);
     }
 
     int BuildShip(Order order)

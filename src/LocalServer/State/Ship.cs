@@ -6,6 +6,8 @@ public sealed class Ship
     public long Id;
     public int Kind, Level = 1, Durability, Berth;
     public string Name = "";
+    /// <summary>Troops aboard, by kind.</summary>
+    public Dictionary<int, int> Crew = [];
     /// <summary>Upgrade points that its crew has earned.</summary>
     public int CrewPoints;
     /// <summary>Levels of its upgrades by their kind.</summary>
@@ -18,6 +20,10 @@ public sealed class Ship
 
     public NrShipDataInfo? Row => TableShipInfo.Instance.Get(Kind, Level);
 
-    public static Ship New(State state, int kind, int berth) =>
-        new() { Id = state.NextId(), Kind = kind, Berth = berth, Durability = TableShipInfo.Instance.Get(kind, 1)?.durability ?? 0 };
+    /// <summary>A new ship comes with all the hands that it needs.</summary>
+    public static Ship New(State state, int kind, int berth)
+    {
+        var row = TableShipInfo.Instance.Get(kind, 1);
+        return new() { Id = state.NextId(), Kind = kind, Berth = berth, Durability = row?.durability ?? 0, Crew = { [1] = row?.specPirates ?? 0 } };
+    }
 }
