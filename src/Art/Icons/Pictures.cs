@@ -13,7 +13,7 @@ public static class Pictures
     /// <summary>The first word that a name contains decides; the particular comes before the general.</summary>
     static readonly (string Words, string Glyph)[] Things =
     [
-        ("icon_account", "people"), ("icon_setup", "gear"), ("block_user", "cross"), ("customer_center", "question"), ("access_terms", "scroll"), ("icon_recovery", "refresh"), ("organiz", "soldier"), ("blessing", "light"), ("shiplevelup", "up"), ("realignment", "refresh"), ("openresource", "tree"), ("guild_language", "chat"),
+        ("icon_account", "people"), ("icon_community", "quill"), ("town_information", "coin"), ("icon_setup", "gear"), ("block_user", "cross"), ("customer_center", "question"), ("access_terms", "scroll"), ("icon_recovery", "refresh"), ("organiz", "soldier"), ("blessing", "light"), ("shiplevelup", "up"), ("realignment", "refresh"), ("openresource", "tree"), ("guild_language", "chat"),
         ("speedup speededup accel timebtn workerhaste", "speed"), ("goldbox icon_gold goldcoin gold00 cash gem_", "gold"), ("bread food meal", "bread"), ("lumber sawmill wood", "wood"), ("silver", "silver"), ("iron", "iron"), ("gold", "coin"),
         ("honour honor", "honour"), ("exp_ icon_exp _exp", "star"), ("stamina energy", "muscle"), ("rum limejuice bottle", "bottle"), ("treasurebook codex guidebook atlas", "book"), ("treasure repositor booty", "chest"), ("package gift reward box_ eventbox", "gift"),
         ("warehouse depot storage saveresource", "crate"), ("bag inventory", "sack"), ("workshop make_", "gear"), ("shop store buy purchase sell", "cart"), ("ticket coupon", "ticket"), ("torpedo", "torpedo"), ("canon cannon vulcan", "cannon"), ("bomb explos", "bomb"),

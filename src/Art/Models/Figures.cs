@@ -32,8 +32,9 @@ static class Figures
         float tint = 0.85f + random.NextSingle() * 0.3f;
         look = look with { Coat = look.Coat * new Color(tint, tint, tint) };
 
-        var root = new Node(name).Anchors(("Bone001", 0, 0.5f, 0), ("DM_FX", 0, 0.6f, 0), ("DM_Headup", 0, 1.5f, 0));
+        var root = new Node(name).Anchors(("Bone001", 0, 0.5f, 0), ("DM_FX", 0, 0.6f, 0), ("DM_Headup", 0, 1.5f, 0), ("DM_CastleInfo", 0, 0.9f, 0));
         root.LocalScale = new(look.Size);
+        if (Names.Has(name, "Lord_ RookVannor TobinMarsh Captain")) root.Touch(new(0, 0.8f, 0), new(1.5f, 2, 1.5f));   // easy to hit with a finger
         root.Child("Shadow").Shaded(0.7f, c => c.Tube(0, 0, 0, 0.2f, 0.16f, 0.6f, Night, 8));
         var figure = root.Child("Figure");
         figure.LocalAngles = new(0, 180, 0);   // models face -z, but people go forward

@@ -36,6 +36,7 @@ public sealed class CamComponent_Territory : CamComponent
     public override bool OnClickProc(Ray ray, int mask)
     {
         if (!Picker.Cast(ray, TapReach, mask, out var hit)) return false;
+        hit = PersonBefore(hit, ray, mask) ?? hit;
         OnHitClose?.Invoke();
         var batch = PublicMethod.useBatchShip || PublicMethod.useBatchMate;
         if (hit.Node.Name == "T_WaterPlane")
@@ -56,6 +57,16 @@ public sealed class CamComponent_Territory : CamComponent
         hit.Node.Tell<IClicked>(static c => c.OnClick());
         if (!IsUniqueBerth(hit.Node.Name)) hit.Node.TellUp<IClickedBelow>(c => c.OnClickFromChild(hit.Node));
         return true;
+    }
+
+    /// <summary>A building is touched by a box that is larger than itself; whoever stands in it or close behind is meant.</summary>
+    static Hit? PersonBefore(Hit building, Ray ray, int mask)
+    {
+        const float Close = 6;
+        if (building.Node.Get<TerritoryBuildingController>() == null) return null;
+        foreach (var hit in Picker.CastAll(ray, building.Distance + Close, mask))
+            if (hit.Node.Get<TerritoryUnit>() != null) return hit;
+        return null;
     }
 
     /// <summary>Berths above 100 hold ships of which there is only one; their taps stay with them.</summary>

@@ -17,8 +17,10 @@ public sealed class BuildingMenuTests : IDisposable
         building.Focus();
         _client.Until(() => UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>() is { Visible: true });
         _client.Run(0.5f);
-        return [.. Enumerable.Range(1, 6).Where(i => Node.FindActive($"Label_0{i}") != null).Select(i => _client.Text($"Label_0{i}"))];
+        return Shown();
     }
+
+    List<string> Shown() => [.. Enumerable.Range(1, 6).Where(i => Node.FindActive($"Label_0{i}") != null).Select(i => _client.Text($"Label_0{i}"))];
 
     [Fact]
     public void Every_building_offers_something_in_plain_words()
@@ -29,6 +31,20 @@ public sealed class BuildingMenuTests : IDisposable
             Assert.NotEmpty(menu);
             Assert.All(menu, text => Assert.True(text.Length > 0 && !text.Contains('_'), $"Building {building.BuildingData!.kind} offers '{text}'"));
         }
+    }
+
+    [Fact]
+    public void The_lord_stops_for_the_player_and_offers_the_presents_of_the_day()
+    {
+        var lord = TerritoryUnit_MyLord.Instance!;
+        lord.Movement.MoveRandomPositon();
+        _client.Run(1);
+        lord.OnClick();
+        _client.Run(4);
+        Assert.Equal(["Daily presents", "Events"], Shown());
+        Assert.False(lord.Movement.IsPlay);
+        _client.Tap("Button_01");
+        _client.Until(() => lord.Movement.IsPlay, 60);
     }
 
     [Fact]

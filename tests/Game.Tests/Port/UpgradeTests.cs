@@ -54,6 +54,8 @@ public class UpgradeTests
         client.In(() => { new PlateIndicator(GameDefine.KIND_BUILD_FARM, false).Help(); return true; });
         client.Until(() => UIFormManager.Instance.isShow<MainBuildDlg>());
         client.Run(1);
+        // The server takes no two orders at once: this one has to wait for its turn.
+        Assert.True(client.In(() => Territory.Instance.Send_GS_COMMAND_REQ_Train(GameDefine.eCOMMAND_TYPE.ARMY_TYPE, 1, 1, Barracks.BuildingData!.posIndex, false)));
         client.Tap("Button_Build");
         client.Until(() => Territory.Instance.GetBuildingCount(GameDefine.KIND_BUILD_FARM) > farms);
         client.Run(2);

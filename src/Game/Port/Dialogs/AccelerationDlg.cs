@@ -177,6 +177,7 @@ public sealed class AccelerationDlg : UIForm
         else PublicSoundMethod.PlayClickCommon();
         TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Button_Confirm));
         PacketController.SetSend(0.5f, spinner: false);
-        Territory.Instance.Send_GS_COMMAND_REQ_Accelerate(_chosen.IsGold ? eCOMMAND_TYPE.ACCELERATION_GOLD : eCOMMAND_TYPE.ACCELERATION, _buildingKind, _posIndex, (int)_count.Count, new(_chosen.Item.itemKind, _chosen.Num), _workInfo.SHIP_ID);
+        var (way, count, ship) = (_chosen, (int)_count.Count, _workInfo.SHIP_ID);
+        this.Order(() => Territory.Instance.Send_GS_COMMAND_REQ_Accelerate(way.IsGold ? eCOMMAND_TYPE.ACCELERATION_GOLD : eCOMMAND_TYPE.ACCELERATION, _buildingKind, _posIndex, count, new(way.Item.itemKind, way.Num), ship));
     }
 }

@@ -110,7 +110,7 @@ public static partial class BuildingMenu
         [KIND_BUILD_CAVE] =
         [
             Opens<MainShelterDlg>("UI_BUILDING_MENU_CAVE_LAIR", "icon_Return", When.Busy),
-            Opens<CaveStorageDlg>("UI_BUILDING_MENU_CAVE_SEND", "icon_Forming") with { If = HasRoom },
+            new("UI_BUILDING_MENU_CAVE_SEND", "icon_Forming", _ => ShowWaiting()) { If = HasRoom },
         ],
     };
 
@@ -144,6 +144,12 @@ public static partial class BuildingMenu
     {
         if (IsDamaged(rampart)) Open<WallRepairDlg>();
         else PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_RAMPART_FULL_ENDURANCE"));
+    }
+
+    static void ShowWaiting()
+    {
+        if (User.Instance.Cave_.GetUnitTotalCount() > 0) Open<CaveStorageDlg>();
+        else PublicUIMethod.SetPopUpAlarmMsg(Text("UI_CAVE_LAIR_MESSAGE_NO_STAY_PIRATE"));
     }
 
     /// <summary>A small cave keeps nobody who has no place in the camp.</summary>

@@ -219,9 +219,7 @@ public sealed partial class MainBarrackDlg : UIForm
             else PublicSoundMethod.PlayClickFail();
             return;
         }
-        if (!Order(immediate: false)) return;
-        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Button_Hire));
-        Close();
+        if (Order(immediate: false)) TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Button_Hire));
     }
 
     void OnClick_ImmHire()
@@ -233,9 +231,11 @@ public sealed partial class MainBarrackDlg : UIForm
 
     bool Order(bool immediate)
     {
-        if (Recipe is not { } recipe || !Territory.Instance.CheckAreadyRegistWorkAndErrorMessage(_barrack!.idx)) return false;
+        if (PacketController.AlreadySend() || Recipe is not { } recipe || !Territory.Instance.CheckAreadyRegistWorkAndErrorMessage(_barrack!.idx)) return false;
         PublicSoundMethod.PlayBarrackTrainSound(recipe.Kind);
-        Territory.Instance.Send_GS_COMMAND_REQ_Train(recipe.Command, recipe.Kind, (int)_count.Count, _barrack.posIndex, immediate);
+        PacketController.SetSend(0.5f, spinner: false);   // a double tap trains once
+        var (count, plate) = ((int)_count.Count, _barrack.posIndex);
+        this.Order(() => Territory.Instance.Send_GS_COMMAND_REQ_Train(recipe.Command, recipe.Kind, count, plate, immediate), immediate ? null : Close);
         return true;
     }
 }

@@ -88,7 +88,9 @@ public sealed class MainBuildDlg : UIForm
     {
         PublicSoundMethod.PlayClickCommon();
         if (PacketController.AlreadySend() || _chosen is not { _isBuild: true } chosen || TerritoryEmptyDummy.CurClickObject is not { } plate) return;
-        if (Territory.Instance.CheckWorkslotForBuildingUpgrade(chosen.Kind, 1) && Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.BUILD_TYPE, chosen.Kind, plate.PosIndex, 0)) PacketController.SetSend(2, false);
+        if (!Territory.Instance.CheckWorkslotForBuildingUpgrade(chosen.Kind, 1)) return;
+        PacketController.SetSend(2, false);
+        this.Order(() => Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.BUILD_TYPE, chosen.Kind, plate.PosIndex, 0));
         TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Button_Build));
     }
 

@@ -140,7 +140,7 @@ public sealed class MainBuildSelectDlg : UIForm
     {
         const float Seconds = 0.22f;
         // More than four stand closer, and smaller, so that the outer ones stay on the screen.
-        var (radius, step, size) = _buttons.Count > 4 ? (142, 0.72f, 0.86f) : (154, 0.79f, 1);
+        var (radius, step, size) = _buttons.Count > 4 ? (142, 0.72f, 0.86f) : (146, 0.79f, 1);
         var (sin, cos) = MathF.SinCos(-MathF.PI / 2 + (slot - (_buttons.Count - 1) / 2f) * step);
         Tween.Kill(button);
         (button.LocalPos, button.LocalScale) = (default, new(0.3f));

@@ -3,7 +3,7 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>What a building gives at its level, and at the others.</summary>
-public sealed partial class MainDetailDlg : UIForm
+public sealed partial class MainDetailDlg : UIForm, IWorkDlg
 {
     public enum Components
     {
@@ -28,6 +28,17 @@ public sealed partial class MainDetailDlg : UIForm
         BindButton(Components.Button_Function, Comfirmation_Work);
         BindButton(Components.Button_Preview, () => Browse(-1));
         BindButton(Components.Button_Next, () => Browse(1));
+    }
+
+    /// <summary>What was under way here has changed; the building itself follows in the next frame.</summary>
+    public void OnWork(WORK_INFO work, WorkChange change)
+    {
+        if (work.TARGET_IDX == _building?.idx) Call(() =>
+        {
+            _targetLevel = _building.Level;
+            SetButtonActive();
+            Browse(0);
+        }, 0.1f);
     }
 
     void Leave()
@@ -99,7 +110,7 @@ public sealed partial class MainDetailDlg : UIForm
     {
         var (texts, demolish) = (NTextManager.Instance, CanDemolish);
         PublicSoundMethod.PlayClickCommon();
-        PublicUIMethod.SetMessageBox(texts.GetText("UI_COMMON_CONFIRM_CHECK"), texts.GetText(demolish ? "UI_CANCEL_CONFIRM_DEMOLISH_MESSAGE" : "UI_CANCEL_CONFIRM_CANCEL_MESSAGE"),
+        PublicUIMethod.SetMessageBox(texts.GetText(demolish ? "UI_BUILDING_MENU_COMMON_DEMOLISH" : "UI_BUTTON_CANCEL_BUILDING_UPGRADE"), texts.GetText(demolish ? "UI_CANCEL_CONFIRM_DEMOLISH_MESSAGE" : "UI_CANCEL_CONFIRM_CANCEL_MESSAGE"),
             texts.GetText("UI_COMMON_CONFIRM_CHECK"), demolish ? DemolishBuilding : CancelBuildingUpgrade, texts.GetText("UI_COMMON_CONFIRM_NO"));
     }
 
@@ -111,7 +122,7 @@ public sealed partial class MainDetailDlg : UIForm
 
     void DemolishBuilding()
     {
-        if (CanDemolish) Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.REMOVE_TYPE, _building!.kind, _building.posIndex, 0);
-        Close();
+        if (CanDemolish) this.CloseWith(() => Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.REMOVE_TYPE, _building!.kind, _building.posIndex, 0));
+        else Close();
     }
 }

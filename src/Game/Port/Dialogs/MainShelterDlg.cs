@@ -1,4 +1,4 @@
 namespace GaleHarbour;
 
-/// <summary>Chooses what the cave shelters.</summary>
+/// <summary>What the cave shelters, and the way back for it.</summary>
 public sealed class MainShelterDlg : PendingForm;

@@ -169,6 +169,7 @@ public sealed partial class MainUpgradeDlg : UIForm
         Grey(Components.Button_Upgrade, !CanFinishNow || !HasResources && !ResourceItems.Cover(Need));
         SetText(Components.Label_UpgradeTime, _seconds is { } seconds ? PublicMethod.TimeToString(seconds) : "...");
         SetText(Components.Label_GoldNum, _seconds == null ? "..." : TotalGold is > 0 and var gold ? PublicUIMethod.ThousandSeparateString(gold) : Text("UI_COMMON_FREE"));
+        Node.Get<Cell>()?.Lay();
     }
 
     void Grey(Components button, bool grey)

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace GaleHarbour;
 
 /// <summary>One of the few whom the player knows by name, who stroll about the port. There is one of each class.</summary>
@@ -30,6 +32,23 @@ public abstract class TerritoryResident<T> : TerritoryUnit where T : TerritoryRe
     protected override void TurnedOff() => TableTextLoader._onChange -= Rename;
 
     void Rename() => SetCastleInfo(Title);
+
+    /// <summary>Turns to the player and stays as long as the menu is open.</summary>
+    public override void OnClick()
+    {
+        base.OnClick();
+        Movement.StopAll();
+        Movement.Stop();
+        Movement.LookAtScreen();
+        Movement.Run(StayAsync());
+    }
+
+    IEnumerator StayAsync()
+    {
+        yield return Wait.Sec(2);
+        while (CurrentTrritoryUnit == this && UIFormManager.Instance.isShow<MainBuildSelectDlg>()) yield return null;
+        Stroll();
+    }
 
     void Stroll()
     {
