@@ -74,11 +74,12 @@ static class Program
         Art.Makers.Register();
         Templates.Register();
         GameScene.Register();
-        KestroURL.S3URL = options.Server?.ToString() ?? server!.Address;
+        KestroURL.S3URL = options.Server?.ToString() ?? "";
         GameMain.Launch();
         var (frames, titled, inPort) = (0, false, false);
         backend.Run(seconds =>
         {
+            if (KestroURL.S3URL == "") KestroURL.S3URL = server!.Address;
             Loop.Tick(seconds);
             var dialog = GameFramework.Instance.FindLoginDlg();
             if (options.Login is { } name && dialog is { AsksPlayer: true }) dialog.LogIn(name, Environment.GetEnvironmentVariable("GALE_HARBOUR_PASSWORD") ?? "");

@@ -8,14 +8,18 @@ namespace GaleHarbour.Client;
 /// <summary>The local server as a process of its own: this same program, started with <c>--serve</c>.</summary>
 sealed class ServerProcess : IDisposable
 {
+    readonly Task<string?> _address;
     Process _process = Launch();
-    string? _address;
     bool _ended;
 
-    ServerProcess() => Watch();
+    ServerProcess()
+    {
+        _address = _process.StandardOutput.ReadLineAsync();
+        Watch();
+    }
 
-    /// <summary>Where it is found; waits until it is ready.</summary>
-    public string Address => _address ??= _process.StandardOutput.ReadLine() ?? throw new IOException("The local server did not start: its messages stand above");
+    /// <summary>Where it is found; empty until it is ready.</summary>
+    public string Address => !_address.IsCompleted ? "" : _address.Result ?? throw new IOException("The local server did not start: its messages stand above");
 
     /// <summary>Starts it for this client, with which it ends.</summary>
     public static ServerProcess Start() => new();
@@ -26,7 +30,7 @@ sealed class ServerProcess : IDisposable
         var world = World.Now;
         _process.Exited += (process, happened) =>
         {
-            if (_ended || _address == null) return;   // one that never got ready would not do so now
+            if (_ended || _address is not { IsCompleted: true, Result: not null }) return;   // one that never got ready would not do so now
             using var _ = world.Enter();
             Log.Warning("The local server has ended, and is started again");
             _process = Launch();

@@ -6,9 +6,11 @@ namespace GaleHarbour;
 public sealed partial class PromiseLoader
 {
     const string ConfigurationFile = "server_info_qa.json";
+    const float ServerStart = 20;
 
     IEnumerator Configure()
     {
+        for (var waited = 0f; KestroURL.S3URL == "" && waited < ServerStart; waited += Clock.RawDelta) yield return null;   // the local server may still be starting
         if (KestroURL.S3URL == "") throw new ErrorQuit(Caption.Translate("The game knows no servers: start it with --server and their address."));
         var build = NBuildSettings.Instance.GetApplier<BS_ProjectHXR>();
         var (name, version) = (build.ServerName, build.Version);

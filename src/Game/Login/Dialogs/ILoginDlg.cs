@@ -40,6 +40,7 @@ public abstract class ILoginDlg : UIForm
         id.SelectOnTab = password.Node;
         password.Submits.Add(OnClick_Login);
         SetActive(Components.Label_Ver, false);
+        Node.Find("Back")!.Get<Widget>()!.Color = Color.Hex("27455F");   // the sky, until there is a picture
         // The blurred picture is there at once; the other covers it as soon as it has been painted.
         foreach (var (control, picture) in ((Components, string)[])[(Components.Texture_Blurred, "DawnBlurred"), (Components.Texture_Back, "Dawn"), (Components.Texture_Logo, "Logo")])
             (GetControl<Picture>(control).Texture, GetControl<Picture>(control).KeepsShape) = (Assets.Load<Texture>("Title/" + picture), true);
