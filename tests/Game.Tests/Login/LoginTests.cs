@@ -72,6 +72,39 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void A_lost_connection_heals_by_itself_or_the_player_decides()
+    {
+        using var client = Start();
+        SignIn(client, "ann", "sea");
+        client.Until(() => InPort);
+        client.Run(1);
+        var port = TerritoryController.Instance;
+
+        client.Server.Cut();
+        client.Until(() => !Plays());
+        client.Until(Plays, 3);
+
+        client.Net.Unplugged = true;
+        client.Server.Cut();
+        client.Run(9);
+        Assert.Null(Message);
+        client.Until(() => Message != null, 5);
+        client.Run(30);   // and the player thinks about it
+        client.Net.Unplugged = false;
+        client.Tap("Button_Yes");
+        client.Until(Plays, 3);
+        Assert.True(InPort);
+        Assert.Same(port, TerritoryController.Instance);
+
+        client.Server.Faults[ePACKET_ID.GS_RELOGIN_REQ] = new(Result: 1);
+        client.Server.Cut();
+        client.Until(() => Title != null, 3);
+        client.Until(() => InPort);   // with the key that the player still has
+
+        static bool Plays() => NetFB.Instance is { isConnected: true } && CAutoRelogin.Instance is { IsActive: true, ReloginState: CAutoRelogin.eAUTORELOGIN_STATE.DETECT_DISCONNECT };
+    }
+
+    [Fact]
     public void Maintenance_ends_by_itself()
     {
         using var client = Start();
