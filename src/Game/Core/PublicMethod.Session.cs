@@ -67,6 +67,9 @@ public static partial class PublicMethod
         UIFormManager.Instance.FindUIForm<MainTopDlg>()?.ChangeShopPackageIcon();
     }
 
+    /// <summary>Whether something is meant for this device: 0 is for every one, the others name stores and systems.</summary>
+    public static bool CheckPlatform(int platform) => platform is 0 or 1;
+
     public static void GameExit() => App.Quit();
 
     /// <summary>The device's address in its network; empty without one.</summary>

@@ -73,7 +73,9 @@ public sealed partial class PromiseLoader : NrTSingleton<PromiseLoader>
 
     void Count()
     {
-        if (++STATE == State.ALLDONE) LoginStageWorker.Instance.EnterGameMode();
+        if (++STATE != State.ALLDONE) return;
+        LoginStageWorker.Instance.EnterGameMode();
+        UIFormManager.Instance.OpenUIForm<RollingNoticeDlg>();
     }
 
     /// <summary>Runs steps, which may nest; the first that fails ends the whole start-up with its message.</summary>

@@ -162,6 +162,7 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
         Inventory.Instance.LastCraftEquipmentKind = 0;
         TutorialManager.Instance.Release();
         User.Instance.ClearPlatformInfo();
+        RollingNoticeDlg.ClearAll();
         UIFormManager.Instance.AllClear();
         GameMain.Instance.RunStartStage();
     }

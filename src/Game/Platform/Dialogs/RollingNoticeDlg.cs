@@ -1,0 +1,152 @@
+using System.Collections;
+
+namespace GaleHarbour;
+
+/// <summary>Announcements that roll over the port, one after the other. Some come again and again, others once in their interval.</summary>
+public sealed class RollingNoticeDlg : UIForm
+{
+    public enum Components { RootUI, Widget, Sprite_backbar, Label_NoticeMessage }
+
+    /// <summary>What is known, whether the form is there or not.</summary>
+    sealed class Notices
+    {
+        public readonly List<_NoticeInfo> Web = [], Server = [], Rolling = [], Events = [];
+        public readonly HashSet<long> Read = [];
+    }
+
+    const int RollsOverPort = 99, OfEvent = 2;
+    const float FirstAsk = 30, AskEvery = 90, Speed = 75, Fades = 0.3f;
+
+    static readonly PerWorld<Notices> _notices = new(() => new());
+    static Notices All => _notices.Value;
+
+    int NoticeIndex = -1;
+
+    /// <summary>News of events that the player has not read at the notice board.</summary>
+    public static int UnreadEvents => All.Events.Count;
+
+    public static void ClearAll()
+    {
+        All.Web.Clear();
+        All.Server.Clear();
+        All.Rolling.Clear();
+    }
+
+    /// <summary>What the game server announces takes the place of what it did before.</summary>
+    public static void SetServerNotices(IEnumerable<_NoticeInfo> notices)
+    {
+        All.Server.Clear();
+        All.Server.AddRange(notices);
+        MergeData();
+    }
+
+    public static void SetReadEvents(IEnumerable<long> ids)
+    {
+        All.Read.Clear();
+        All.Read.UnionWith(ids);
+        MergeData();
+    }
+
+    /// <summary>The player has looked at the news of events.</summary>
+    public static void SendRollingExpcetion()
+    {
+        var read = All.Events.ConvertAll(notice => notice.idx);
+        All.Read.UnionWith(read);
+        MergeData();
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_ROLLING_READ_SET_REQ.CreateGS_ROLLING_READ_SET_REQ(b, User.Instance.UID, Fb.GS_ROLLING_READ_SET_REQ.CreateNoticeIdxsVector(b, [.. read])));
+    }
+
+    static void MergeData()
+    {
+        All.Rolling.Clear();
+        All.Rolling.AddRange(All.Web);
+        All.Rolling.AddRange(All.Server.FindAll(notice => notice.noticeType is 0 or 1));
+        All.Events.Clear();
+        All.Events.AddRange(All.Server.FindAll(notice => notice.noticeType == OfEvent && !All.Read.Contains(notice.idx)));
+    }
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void Init()
+    {
+        IsStatic = true;
+        GetControl<Widget>(Components.Sprite_backbar).Node.GetOrAdd<Panel>().IsClipping = true;
+        var label = GetControl<Label>(Components.Label_NoticeMessage);
+        (label.Overflow, label.Pivot) = (Overflow.ResizeFreely, Pivot.Left);
+    }
+
+    public override void OpenInitialize()
+    {
+        Call(CheckRollingNotice, FirstAsk, AskEvery);
+        Call(UpdateIntervalCheck, 1, 1);
+        Run(Roll());
+    }
+
+    /// <summary>Nothing rolls over the title and the intro.</summary>
+    static bool CanShow => !GameMain.IsStartStage && !GameMain.IsIntroStage && GameFramework.Instance.FindLoginDlg() is not { Visible: true };
+
+    void CheckRollingNotice()
+    {
+        if (!CanShow) return;
+        var answer = INet.Now.Get(KestroURL.NoticeURL + Language.Instance.GetKestroLanguageCode(), 60);
+        answer.WhenDone(() =>
+        {
+            if (answer.Result == null) Log.Warning($"No notices: {answer.Error?.Message}");
+            else if (WebJson.Read<NormalNotice>(answer.Result).result is { } news)
+            {
+                // Those that are known already keep what is remembered of them.
+                var now = news.notice.FindAll(notice => notice.frequency_time == RollsOverPort && PublicMethod.CheckPlatform(notice.platform));
+                now = now.ConvertAll(notice => All.Web.Find(known => known.idx == notice.idx && known.content == notice.content) ?? notice);
+                All.Web.Clear();
+                All.Web.AddRange(now);
+                MergeData();
+            }
+        });
+    }
+
+    void UpdateIntervalCheck()
+    {
+        var now = PublicMethod.GetDueDay_UTC(0);
+        foreach (var notice in All.Rolling) notice.Check(now);
+    }
+
+    _NoticeInfo? Next()
+    {
+        for (var i = 0; i < All.Rolling.Count; i++)
+        {
+            NoticeIndex = (NoticeIndex + 1) % All.Rolling.Count;
+            if (All.Rolling[NoticeIndex] is not { IsDue: true } notice) continue;
+            notice.intervalCheck = false;
+            return notice;
+        }
+        return null;
+    }
+
+    IEnumerator Roll()
+    {
+        var (panel, label, room) = (Node.Get<Panel>()!, GetControl<Label>(Components.Label_NoticeMessage), GetControl<Widget>(Components.Sprite_backbar));
+        while (true)
+        {
+            if (!CanShow || Next() is not { } notice)
+            {
+                yield return Wait.RealSec(1);
+                continue;
+            }
+            label.Text = notice.content;
+            var (from, to) = (room.Width / 2, -room.Width / 2 - label.PrintedSize.X);
+            label.Node.LocalPos = new(from, 0, 0);
+            SetActive(Components.RootUI, true);
+            panel.Alpha = 0;
+            Tween.Fade(panel, 1, Fades).RealTime();
+            yield return Wait.RealSec(Fades);
+            for (var x = from; x > to && CanShow; x -= Speed * Clock.RawDelta)
+            {
+                label.Node.LocalPos = new(x, 0, 0);
+                yield return null;
+            }
+            Tween.Fade(panel, 0, Fades).RealTime();
+            yield return Wait.RealSec(Fades);
+            SetActive(Components.RootUI, false);
+        }
+    }
+}

@@ -1,0 +1,25 @@
+namespace GaleHarbour;
+
+/// <summary>An announcement of the operators.</summary>
+public sealed class _NoticeInfo
+{
+    public long idx, start_date, end_date;
+    public string content = "";
+    public int platform, frequency_time, noticeType;
+    /// <summary>Seconds from one time to the next; below 1 it comes again and again.</summary>
+    public int interval;
+    /// <summary>It is due, and the last interval in which it was.</summary>
+    public bool intervalCheck;
+    public int intervalTurn;
+
+    const int Late = 20;   // it may wait so long for its turn
+
+    public bool IsDue => interval < 1 || intervalCheck;
+
+    public void Check(long now)
+    {
+        if (interval < 1 || intervalCheck || now < start_date || now > end_date) return;
+        var (turn, into) = Math.DivRem(now - start_date, interval);
+        if (into < Late && turn > intervalTurn) (intervalCheck, intervalTurn) = (true, (int)turn);
+    }
+}
