@@ -175,11 +175,12 @@ public sealed class Cell : Component
 
     void Put(Vector2 middle, Vector2 size)
     {
-        if (_put == null || Vector3.DistanceSquared(_put.Value, Node.LocalPos) < 0.01f)
+        var scrolled = Node.Get<Panel>() is { IsClipping: true } panel ? new Vector3(panel.ClipOffset, 0) : default;   // a list moves as far as its view
+        if (_put == null || Vector3.DistanceSquared(_put.Value, Node.LocalPos + scrolled) < 0.01f)
         {
             if (Node.Get<Widget>() is { } widget) middle += new Vector2(widget.Pivot.Across() - 0.5f, widget.Pivot.Up() - 0.5f) * size;
-            Node.LocalPos = new(middle, Node.LocalPos.Z);
-            _put = Node.LocalPos;
+            _put = new(middle, Node.LocalPos.Z);
+            Node.LocalPos = _put.Value - scrolled;
         }
         Take(size);
     }

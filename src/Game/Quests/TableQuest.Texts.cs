@@ -22,7 +22,7 @@ public abstract partial class TableQuest
     }
 
     /// <summary>The highlighted name of what counts; empty when anything does.</summary>
-    public string GetValueText() => ConditionValue != 0 && ValueText() is { Length: > 0 } text ? $"[FFD116]{text}[-]" : "";
+    public string GetValueText() => ConditionValue != 0 && ValueText() is { Length: > 0 } text ? $"[A8650F]{text}[-]" : "";
 
     string ValueText()
     {

@@ -34,6 +34,35 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(KIND_BUILD_BARRACK, TerritoryBuildingController.CurBuildingController!.BuildingData!.kind);
     }
 
+    [Fact]
+    public void The_board_pays_days_and_feats_once_and_counts_the_points()
+    {
+        _client.EnterPort("ann");
+        _client.Until(() => UIFormManager.Instance.isShow<MainBottomDlg>());
+        _client.Run(1);
+        var (quests, user, ann) = (QuestManager.Instance, User.Instance, _client.Server.State.Players[0]);
+        int day = TableDailyQuestInfo.Instance.GetEnum().Values.First(row => row.conditionKind == (int)eEVENTCONDITION_TYPE.RECRUIT_UNIT).kind,
+            feat = TableChallengeQuestInfo.Instance.GetEnum().Values.First(row => row.conditionKind == (int)eEVENTCONDITION_TYPE.RECRUIT_UNIT).kind;
+        (ann.Daily[day], ann.Feats[feat]) = (new() { Count = 25 }, new() { Count = 200 });
+
+        _client.Tap("Button_Tansy");   // the board asks for the day's counts when it opens
+        _client.Until(() => UIFormManager.Instance.isShow<TansyDlg>() && quests.DailyQuestList.Get(COMPLETED, day) != null);
+        _client.Run(0.5f);
+        _client.Tap("Button_Menu_3");
+        _client.Run(0.5f);
+        _client.Tap("Button_QuestReward");
+        _client.Until(() => user.DPoint.CurrentPoint == ann.DailyPoints && ann.DailyPoints > 0);
+        Assert.Equal(0, quests.DailyQuestList.CompleteCount());
+
+        quests.UpdateChallengeQuest(feat, 200, 0);
+        var gold = user.Gold;
+        _client.Tap("Button_Menu_2");
+        _client.Run(0.5f);
+        _client.Tap("Button_QuestReward");
+        _client.Until(() => user.Gold > gold);
+        Assert.Equal((ann.Gold, 0), (user.Gold, quests.ChallengeQuestList.CompleteCount()));
+    }
+
     [Theory]
     [InlineData(5, 0, PROCESSING, 5, 10)]
     [InlineData(25, 0, COMPLETED, 10, 10)]

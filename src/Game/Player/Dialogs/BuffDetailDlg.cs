@@ -54,8 +54,9 @@ public sealed class BuffDetailDlg : UIForm
         foreach (var (kind, buyType) in buff.City_Buff_Position.Zip(buff.City_Buff_BuyType))
             if (TableItemInfo.Instance.Get(kind) is { } item && (buff.City_Buff_Tab != OnlyHeld || Inventory.Instance.GetItemNum(kind) > 0 || CityBuffs.Running(buff.City_Buff_Kind, kind) != null))
                 rows.Add(new(this, buff, item, buyType));
-        _items.SetData(rows, toStart);
         SetActive(Components.Label_Empty, rows.Count == 0);
+        Node.Get<Cell>()?.Lay();
+        _items.SetData(rows, toStart);
     }
 
     /// <summary>Goes on at once, or asks first when something runs that would end.</summary>

@@ -1,10 +1,177 @@
 namespace GaleHarbour;
 
-/// <summary>The board with everything that there is to do.</summary>
-public sealed class TansyDlg : PendingForm
+/// <summary>The adviser's board with everything that there is to do, and its rewards.</summary>
+public sealed partial class TansyDlg : UIForm
 {
     public enum QuestMode { NORMAL, DAILY, CHALLENGE, GUILD }
 
-    public void Refill(QuestMode mode) => Pending.Do();
-    public void AckRewarded(QuestMode mode) => Pending.Do();
+    public enum Components
+    {
+        Button_Return, Grid_Quest, Label_Empty,
+        Button_Menu_1, Button_Menu_2, Button_Menu_3, Button_Menu_0, Tab1_On, Tab2_On, Tab3_On, Tab0_On, Tab1_Off, Tab2_Off, Tab3_Off, Tab0_Off, Notice_Right_Num_1, Notice_Right_Num_2, Notice_Right_Num_3, Notice_Right_Num_0,
+        Label_Notice_Right_1, Label_Notice_Right_2, Label_Notice_Right_3, Label_Notice_Right_0,
+        PointTab, Grid_Point, Slider_Progress_1, Label_My_Point, Label_Close_Time,
+    }
+
+    /// <summary>An answer that does not come blocks the rewards no longer than this.</summary>
+    const float LockSeconds = 1;
+    const int Recommended = 1;
+
+    sealed record Tab(QuestMode Mode, Components Button, Components On, Components Off, Components Badge, Components Count);
+
+    static readonly Tab[] _tabs =
+    [
+        new(QuestMode.DAILY, Components.Button_Menu_3, Components.Tab3_On, Components.Tab3_Off, Components.Notice_Right_Num_3, Components.Label_Notice_Right_3),
+        new(QuestMode.NORMAL, Components.Button_Menu_1, Components.Tab1_On, Components.Tab1_Off, Components.Notice_Right_Num_1, Components.Label_Notice_Right_1),
+        new(QuestMode.CHALLENGE, Components.Button_Menu_2, Components.Tab2_On, Components.Tab2_Off, Components.Notice_Right_Num_2, Components.Label_Notice_Right_2),
+        new(QuestMode.GUILD, Components.Button_Menu_0, Components.Tab0_On, Components.Tab0_Off, Components.Notice_Right_Num_0, Components.Label_Notice_Right_0),
+    ];
+
+    InfinityGrid _quests = null!;
+    QuestMode _mode;
+    float _lockedUntil;
+
+    static NTextManager Texts => NTextManager.Instance;
+    static QuestManager Quests => QuestManager.Instance;
+    static QuestList ListOf(QuestMode mode) => mode switch
+    {
+        QuestMode.DAILY => Quests.DailyQuestList, QuestMode.CHALLENGE => Quests.ChallengeQuestList, QuestMode.GUILD => Quests.GuildQuestList, _ => Quests.NormalQuestList,
+    };
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => TopResourceBar.Of(this).UpdateResources(changes);
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _quests = GetControl<InfinityGrid>(Components.Grid_Quest);
+        _quests.Init<GridItem_Quest>();
+        BindPoints();
+    }
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Return, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            Close();
+        });
+        foreach (var tab in _tabs)
+            BindButton(tab.Button, () =>
+            {
+                PublicSoundMethod.PlayClickCommon();
+                Select(tab.Mode);
+            });
+    }
+
+    public override void Open()
+    {
+        NFlatBufferBuilder.SendBytes<Fb.GS_QUEST_DAILY_LIST_GET_REQ>();
+        base.Open();
+        PublicUIMethod.MainUI(false);
+        TopResourceBar.Of(this).UpdateResources();
+        _lockedUntil = 0;
+        SetActive(Components.Button_Menu_0, !GuildIsDone);
+        Select(First);
+        Call(SetLeftTime, 0, 1);
+    }
+
+    public override void CloseProcess()
+    {
+        base.CloseProcess();
+        CancelCalls();
+        PublicUIMethod.MainUI(true);
+    }
+
+    static bool GuildIsDone => Quests.GuildQuestList.RewardedCount() >= TableGuildQuestInfo.Instance._guildQuestCnt;
+
+    /// <summary>Where a reward waits, else where something is to be done.</summary>
+    static QuestMode First => Array.Find(_tabs, tab => ListOf(tab.Mode).HasCompletedQuest() && (tab.Mode != QuestMode.GUILD || !GuildIsDone))?.Mode
+        ?? (Quests.DailyQuestList.ProcessingCount() > 0 ? QuestMode.DAILY : QuestMode.NORMAL);
+
+    public void Click_Daily() => Select(QuestMode.DAILY);
+
+    public void Select(QuestMode mode)
+    {
+        _mode = mode;
+        foreach (var tab in _tabs)
+        {
+            SetActive(tab.On, tab.Mode == mode);
+            SetActive(tab.Off, tab.Mode != mode);
+        }
+        SetActive(Components.PointTab, mode == QuestMode.DAILY);
+        Fill(toStart: true);
+    }
+
+    /// <summary>Shows what has changed on one page, when that is in view.</summary>
+    public void Refill(QuestMode mode)
+    {
+        if (mode == _mode) Fill(toStart: false);
+        else Badges();
+    }
+
+    public override void Relogin_Refresh() => Refill(_mode);
+
+    void Fill(bool toStart)
+    {
+        var rows = Listed(ListOf(_mode)).Select(quest => new GridItem_QuestInfo(this, quest)).ToList();
+        SetActive(Components.Label_Empty, rows.Count == 0);
+        Node.Get<Cell>()?.Lay();
+        _quests.SetData(rows, toStart);
+        SetText(Components.Label_Empty, _mode == QuestMode.GUILD && !User.Instance.HasGuild() ? Texts.GetText("UI_GUILD_QUEST_REQUIRE_JOIN_AGAIN") : Texts.GetText("ERROR_QUEST_NO_MORE"));
+        if (_mode == QuestMode.DAILY) UpdatePoints();
+        Badges();
+    }
+
+    /// <summary>Rewards first, then what is open, at last what is done; of the player's own quests only the next few.</summary>
+    IEnumerable<IQuest> Listed(QuestList list)
+    {
+        var (done, open) = (list.GetEnum(QuestCompleteType.COMPLETED), list.GetEnum(QuestCompleteType.PROCESSING));
+        if (_mode == QuestMode.GUILD) return done.Concat(open);
+        if (_mode != QuestMode.NORMAL) return [.. done, .. open, .. list.GetEnum(QuestCompleteType.REWARDED)];
+        var (castle, c) = (Territory.Instance.GetCastleLevel(), TableConstData.Instance);
+        IEnumerable<IQuest> Shown(IEnumerable<IQuest> quests) => quests.Where(quest => quest is Quest { Row: { ValidSwitch: Recommended } row } && row.RequriedCastleLevel <= castle);
+        return Shown(done).Take(c.CONST_TANSEY_REWARD_QUEST_COUNT).Concat(Shown(open)).Take(c.CONST_TANSEY_PROGRESS_QUEST_COUNT);
+    }
+
+    /// <summary>How many rewards wait on each page.</summary>
+    void Badges()
+    {
+        foreach (var tab in _tabs)
+        {
+            var list = ListOf(tab.Mode);
+            var count = tab.Mode == QuestMode.NORMAL ? list.GetEnum(QuestCompleteType.COMPLETED).Count(quest => quest is Quest { Row.ValidSwitch: Recommended }) : list.CompleteCount();
+            SetActive(tab.Badge, count > 0);
+            SetText(tab.Count, count, false);
+        }
+    }
+
+    // ---- what the rows ask for
+
+    /// <summary>One reward at a time: the next one waits for the answer.</summary>
+    public void Claim(IQuest quest)
+    {
+        if (Clock.Now < _lockedUntil) return;
+        _lockedUntil = Clock.Now + LockSeconds;
+        quest.ReqRewardGet();
+    }
+
+    public void AckRewarded(QuestMode mode)
+    {
+        _lockedUntil = 0;
+        Refill(mode);
+    }
+
+    public void Go(IQuest quest)
+    {
+        PublicSoundMethod.PlayClickCommon();
+        if (GameMain.IsStoryStage)
+        {
+            PublicUIMethod.SetPopUpAlarmMsg(Texts.GetText("ERROR_POWERFUL_TIP_NOT_STORYMOD"));
+            return;
+        }
+        Close();
+        Quests.SelectedQuest(quest);
+        quest.Help();
+    }
 }

@@ -188,8 +188,11 @@ public static partial class Templates
             var value = Inside(stock, label, "0", line, new(true));
             value.FontSize = Theme.Small;
             Add(stock, new TemplateLine { Number = line.Number, Name = button, Box = "button", Sprite = "plus", Values = { ["w"] = "40", ["h"] = "40", ["look"] = "green" } }, ground);
-            var change = Child(stock, "Label_UnitDamage", covers: true);
-            Write(change, "", line, new(true));
+            var change = Child(stock, "Label_UnitDamage", 100, 34);
+            change.Get<Cell>()!.Fixed = new(0, 42);   // above the stock: what follows would hide it
+            Picture(change, "skin_plate");
+            var gain = Write(change, "", line, new(true));
+            (gain.Align, gain.FontSize, gain.Bold) = (TextAlign.Center, Theme.Small, true);
             change.On = false;
             if (icon == "gold") Picture(Child(stock, "Sprite_Goldbox", covers: true), "skin_glow").Node.On = false;
         }

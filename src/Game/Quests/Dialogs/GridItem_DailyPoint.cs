@@ -1,0 +1,43 @@
+namespace GaleHarbour;
+
+public sealed class DailyPointInfo(NrDailyPointData row) : InfinityGridItemInfo
+{
+    public readonly NrDailyPointData Row = row;
+}
+
+/// <summary>A chest on the bar of daily points: closed, ready to be opened, or empty.</summary>
+public sealed class GridItem_DailyPoint : InfinityGridItem
+{
+    public enum Components { Button_First_1, Sprite_First_1, Label_First_1, Fx_Glow, Sprite_Check }
+
+    NrDailyPointData _row = null!;
+
+    public override void BindControls() => BindControl<Components>();
+    protected override void BindEvents() => BindButton(Components.Button_First_1, OnClick);
+
+    DailyPoint.PointState State => User.Instance.DPoint.GetPointState(_row.Kind);
+
+    public override void SetGridData(InfinityGridItemInfo info, int index)
+    {
+        base.SetGridData(info, index);
+        _row = ((DailyPointInfo)info).Row;
+        SetText(Components.Label_First_1, _row.RequiredPoint, false);
+        SetActive(Components.Fx_Glow, State == DailyPoint.PointState.COMPLEDTED);
+        SetActive(Components.Sprite_Check, State == DailyPoint.PointState.REWARDED);
+        SetSpriteGray(Components.Sprite_First_1, State == DailyPoint.PointState.REWARDED);
+    }
+
+    void OnClick()
+    {
+        PublicSoundMethod.PlayClickCommon();
+        if (State == DailyPoint.PointState.COMPLEDTED) NFlatBufferBuilder.SendBytes(b => Fb.GS_DAILY_POINT_REWARD_GET_REQ.CreateGS_DAILY_POINT_REWARD_GET_REQ(b, (byte)_row.Kind));
+        else TellContents();
+    }
+
+    void TellContents()
+    {
+        var texts = NTextManager.Instance;
+        var contents = _row.Rewards.Select(reward => $"{texts.GetText(TableItemInfo.Instance.Get(reward.kind)?.itemName ?? "")} x {reward.num}");
+        PublicUIMethod.SetPopUpAlarmMsg($"{texts.GetText("UI_QUEST_DAILY_REWARD")}: {string.Join(", ", contents)}");
+    }
+}

@@ -1,0 +1,35 @@
+namespace GaleHarbour;
+
+// The points of the day and their chests.
+public sealed partial class TansyDlg
+{
+    const int Day = 86400;
+
+    InfinityGrid _chests = null!;
+
+    void BindPoints()
+    {
+        _chests = GetControl<InfinityGrid>(Components.Grid_Point);
+        _chests.Init<GridItem_DailyPoint>();
+    }
+
+    void UpdatePoints()
+    {
+        var (castle, table, points) = (Territory.Instance.GetCastleLevel(), TableDailyPointInfo.Instance, User.Instance.DPoint);
+        SetText(Components.Label_My_Point, points.CurrentPoint, true);
+        var bar = GetControl<ProgressBar>(Components.Slider_Progress_1);
+        var (from, to) = (bar.Value, points.CurrentPoint / (float)Math.Max(1, table.GetMaxPoint(castle)));
+        Tween.Kill(bar);
+        Tween.Float(from, Math.Min(1, to), 0.5f, value => bar.Value = value, bar);
+        _chests.SetData(table.GetList().Values.Where(row => row.RequiredCastleLevel <= castle).Select(row => new DailyPointInfo(row)), toStart: false);
+        if (_chests.DataList.ToList().FindIndex(info => points.GetPointState(((DailyPointInfo)info).Row.Kind) != DailyPoint.PointState.REWARDED) is > 0 and var next) _chests.ScrollIntoView(_chests.DataList[next]);
+    }
+
+    /// <summary>The day ends at midnight of the server's clock; then the list is asked for anew.</summary>
+    void SetLeftTime()
+    {
+        var left = Day - PublicMethod.GetDueDay_UTC(0) % Day;
+        SetText(Components.Label_Close_Time, string.Format(Texts.GetText("UI_QUEST_DAILY_RESET_TIME"), PublicMethod.TimeToString(left)));
+        if (left == Day) NFlatBufferBuilder.SendBytes<Fb.GS_QUEST_DAILY_LIST_GET_REQ>();
+    }
+}
