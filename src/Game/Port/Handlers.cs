@@ -74,6 +74,15 @@ public sealed partial class NrReceiveGame
         TerritoryTroopsController.SetAnimation(total.Bread < 1 ? "Hunger" : "Idle1");
     }
 
+    /// <summary>The deck officer has counted the wounded too.</summary>
+    void GS_CORPSSTATUS_GET_ACK(Fb.GS_CORPSSTATUS_GET_ACK ack)
+    {
+        User.Instance.Hospital_.Clear();
+        for (var i = 0; i < Math.Min(ack.UnitKindLength, ack.UnitCountLength); i++)
+            if (ack.GetUnitKind(i) > 0) User.Instance.Hospital_.SetUnitCure(ack.GetUnitKind(i), ack.GetUnitCount(i), i < ack.UnitCureCountLength ? ack.GetUnitCureCount(i) : 0);
+        UIFormManager.Instance.OpenUIForm<CorpsStatusDlg>();
+    }
+
     void GS_TERRITORY_LIST_ACK(Fb.GS_TERRITORY_LIST_ACK ack) => Pending.Do();
     void GS_RUM_STATE_NFY(Fb.GS_RUM_STATE_NFY nfy) => Pending.Do();
     void GS_RUM_REWARD_ACK(Fb.GS_RUM_REWARD_ACK ack) => Pending.Do();

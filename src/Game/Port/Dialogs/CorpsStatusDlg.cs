@@ -1,0 +1,80 @@
+namespace GaleHarbour;
+
+/// <summary>What the deck officer reports: where the player's troops are, what they eat, and the arms in store.</summary>
+public sealed class CorpsStatusDlg : UIForm
+{
+    public enum Components
+    {
+        Button_Return, Label_TotalUnitNum, Label_imperishabilityNum, Label_GarrisonNum, Label_ShipNum, Label_InjuryNum, Label_PrisonerNum, Label_HideoutNum, Label_FoodConsumptionNum, Grid_MiddleList,
+    }
+
+    const string Better = "4E8A3A";
+    const float ShoutAfter = 0.5f;
+
+    InfinityGrid _grid = null!;
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _grid = GetControl<InfinityGrid>(Components.Grid_MiddleList);
+        _grid.Init<GridItem_CorpsStatus>();
+    }
+
+    public override void BindUIEvents() => BindButton(Components.Button_Return, Close);
+
+    public override void Open()
+    {
+        base.Open();
+        Territory.onUpdateUnitInfo += OnUnits;
+        UpdateInfo();
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        PublicSoundMethod.PlayClickCommon();
+        Territory.onUpdateUnitInfo -= OnUnits;
+        Tween.After(ShoutAfter, TerritoryUnit_Officer.PlayShoutAll);
+    }
+
+    void OnUnits(UNIT_INFO _) => UpdateInfo();
+
+    void UpdateInfo()
+    {
+        var (port, user) = (Territory.Instance, User.Instance);
+        var ships = user._dicShipInfo.Values;
+        var eaten = port.GetTotalConsumeBreadPerHour(out var saved);
+        var room = PublicMethod.GetCurrentBuildingMaxAmount(KIND_BUILD_MEALPLACE, 0);
+        var more = Buffed(KIND_BUILD_MEALPLACE, eBUFF_STAT_KIND.VIP_SOLDIER_COUNT);
+
+        Write(Components.Label_TotalUnitNum, port.TerritoryNormalUnitCount() + port.ShipUnitCountImmortalOrNormal(false), room, more);
+        Write(Components.Label_imperishabilityNum, port.TerritoryImmortalUnitCount() + port.ShipUnitCountImmortalOrNormal(true), room / 10, more / 10);
+        Write(Components.Label_GarrisonNum, port.TerritoryUnitCount());
+        Write(Components.Label_ShipNum, ships.Sum(ship => ship.GetTotalFreightCount()), ships.Sum(ship => ship.buffedCabin), ships.Sum(ship => ship.buffedCabin - ship.baseCabin));
+        Write(Components.Label_InjuryNum, user.Hospital_.GetUnitTotalCount(), PublicMethod.GetCurrentBuildingMaxAmount(KIND_BUILD_HOSPITAL, 0), Buffed(KIND_BUILD_HOSPITAL, eBUFF_STAT_KIND.AMOUNT_HOSPITAL_CAPACITY));
+        Write(Components.Label_PrisonerNum, user.POWCamp_.GetUnitTotalCount(), PublicMethod.GetCurrentBuildingMaxAmount(KIND_BUILD_POWCAMP, 0), Buffed(KIND_BUILD_POWCAMP, eBUFF_STAT_KIND.BATTLE_TROOP_PRISONERCAPACITY));
+        Write(Components.Label_HideoutNum, user.Cave_.GetUnitTotalCount());
+        Write(Components.Label_FoodConsumptionNum, eaten, buff: saved);
+
+        var reach = PublicMethod.GetMaxBuildLevelFromServerAge();
+        _grid.SetData([
+            .. TableBarrackInfo.Instance.GetAll().Values.Where(troops => troops.HireBarrackLevel <= reach).OrderBy(troops => troops.Kind)
+                .Select(troops => new GridItem_CorpsStatusInfo(troops.KindSpriteName, port.GetUnitCount(troops.Kind, out var count) ? count : 0)),
+            .. TableItemInfo.Instance.GetAll().Values.Where(item => item.IsForgeItem() && item.itemvalue6 <= reach).OrderBy(item => item.itemKind)
+                .Select(item => new GridItem_CorpsStatusInfo(item.itemIcon, Inventory.Instance.GetItemKindNum(item.itemKind))),
+        ]);
+    }
+
+    /// <summary>How much more buffs make a building hold.</summary>
+    static long Buffed(int buildKind, eBUFF_STAT_KIND stat) =>
+        Territory.Instance.GetBuildInfo(buildKind) is { } build && TableBuildingInfo.Instance.Get(buildKind, build.i32Level, build.i32SubLevel) is { } row
+            ? BuffAssistant.GetTotalOnUser_U(row.value[0], stat) - (long)row.value[0] : 0;
+
+    void Write(Components label, long held, long? room = null, long buff = 0)
+    {
+        var text = PublicUIMethod.ThousandSeparateString(held);
+        if (room is { } most) text += "/" + PublicUIMethod.ThousandSeparateString(most);
+        if (buff != 0) text += $" [{Better}]({buff:+#,0;-#,0})[-]";
+        SetText(label, text);
+    }
+}
