@@ -32,7 +32,7 @@ static class PortPlan
     /// <summary>Points that walkers, boats and scenes look up.</summary>
     public static readonly (string Name, float Right, float Far, float Turn)[] Points =
     [
-        ("SpawnPoint_MyLord", 2.6f, 2.6f, 200), ("SpawnPoint_Officer1", -2.5f, 0.8f, 180), ("SpawnPoint_Officer2", -3.6f, 1.2f, 170), ("SpawnPoint_Officer3", -4.7f, 1, 190),
+        ("SpawnPoint_MyLord", 2.6f, 2.6f, 200), ("SpawnPoint_Officer1", -2.3f, 2.5f, 180), ("SpawnPoint_Officer2", -1.2f, 2.6f, 170), ("SpawnPoint_Officer3", -3.4f, 2.6f, 190),
         ("SpawnPoint_GuildMember1", -5, 11.8f, 0), ("SpawnPoint_GuildMember2", 4.6f, 12, 0), ("SpawnPoint_GuildMember3", 0, 4.6f, 0), ("SpawnPoint_GuildMaster1", 1.5f, 11.5f, 0), ("SpawnPoint_GuildMaster2", -1.5f, 11.5f, 0),
         ("SpawnPoint_Training1", -3.2f, 9.4f, 170), ("SpawnPoint_Training2", -2.1f, 9, 180), ("SpawnPoint_Training3", -2.7f, 8, 190),
         ("SpawnPoint_TroopsPlaceRoot", -29.5f, 5.6f, 0), ("SpawnPoint_TroopsPlace1", -29, 5.6f, 90), ("SpawnPoint_TroopsPlace2", -31, 5.8f, 90), ("SpawnPoint_TroopsPlace3", -33, 5.8f, 90),
