@@ -41,6 +41,11 @@ public class DialogGallery
     });
 
     [Fact]
+    public void Received() => Save("received",
+        () => PublicUIMethod.ShowGetItemPackageDlg([1102, 1202, 1402, 2002, 2402, 1800], [2, 2, 1, 3, 2, 2], 1900, GameDefine.eOPEN_PACKAGE_EFFECT_TYPE.NORMAL),
+        () => PurchaseConfirmDlg.Open(1102));
+
+    [Fact]
     public void Notices() => Save("notices",
         () => ImportantMessageBoxDlg.Show(new ImportantMessageBoxDlg.Builder().SetText("Notice", "The harbour closes for maintenance in ten minutes. Please bring your ships home.").Build()),
         () => UIFormManager.Instance.GetUIForm<BaseQuestionDlg>()!.OpenAnswer(eANSWER_TTYPE.INSURANCE),

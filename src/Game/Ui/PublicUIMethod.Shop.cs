@@ -59,7 +59,32 @@ public static partial class PublicUIMethod
     public static string GetPriceInfo(double Price, string currency) => currency is "KRW" or "JPY" ? ThousandSeparateString((long)Price) : TwoDecimalPlacesString(Price);
     public static string GetOriginPriceInfo(int percent, double Price, string currency) => GetPriceInfo(Price * percent / 100, currency);
 
-    /// <summary>Shows what came out of an opened package.</summary>
-    public static void ShowGetItemPackageDlg(List<EQUIPMENT_INFO> addEquipList, int usePackageKind) => Pending.Do();
-    public static void ShowGetItemPackageDlg(List<int> addItemKindList, List<int> additemCountList, int usePackageKind, eOPEN_PACKAGE_EFFECT_TYPE openEffectType) => Pending.Do();
+    /// <summary>Shows the equipment that came out of an opened package.</summary>
+    public static void ShowGetItemPackageDlg(List<EQUIPMENT_INFO> addEquipList, int usePackageKind) => ShowReceived(usePackageKind, (dialog, rare) =>
+    {
+        foreach (var piece in addEquipList) dialog.AddEquip(piece, rare.Contains(piece._kind), true);
+    });
+
+    /// <summary>Shows the items that came out of an opened package.</summary>
+    public static void ShowGetItemPackageDlg(List<int> addItemKindList, List<int> additemCountList, int usePackageKind, eOPEN_PACKAGE_EFFECT_TYPE openEffectType)
+    {
+        if (addItemKindList.Count == additemCountList.Count)
+            ShowReceived(usePackageKind, (dialog, rare) =>
+            {
+                dialog.SetOpenEffectType(openEffectType);
+                foreach (var (kind, count) in addItemKindList.Zip(additemCountList)) dialog.AddItem(kind, count, rare.Contains(kind), true);
+            });
+    }
+
+    static void ShowReceived(int usePackageKind, Action<GetItemPackageDlg, List<int>> add)
+    {
+        if (UIFormManager.Instance.GetUIForm<GetItemPackageDlg>() is not { } dialog) return;
+        add(dialog, TablePackageEffectInfo.Instance.Get(TableItemInfo.Instance.Get(usePackageKind)?.itemvalue1 ?? 0)?.RareKinds ?? []);
+        dialog.Sort();
+        dialog.SetFX(true);
+        dialog.Open();
+    }
+
+    /// <summary>Tells about an item; of some packages also what they hold.</summary>
+    public static void ShowItemDetails(NrItemDataInfo row, long count) => Pending.Do();
 }
