@@ -21,7 +21,7 @@ public sealed class TestClient : IDisposable
         return world;
     });
 
-    readonly World _world = new(_tables.Value);
+    readonly World _world;
     readonly World.Back _before;
     readonly HeadlessBackend _window = new();
     readonly List<TestClient> _together;
@@ -29,8 +29,10 @@ public sealed class TestClient : IDisposable
     public TestClient() : this(null) { }
 
     /// <param name="friend">Another player on the same server; stepping one steps both.</param>
-    public TestClient(TestClient? friend)
+    /// <param name="ownTables">For a test in which the game data changes: it is read again, which must not reach the other tests.</param>
+    public TestClient(TestClient? friend, bool ownTables = false)
     {
+        _world = new(ownTables ? null : _tables.Value);
         _before = _world.Enter();
         Log.Sink = (_, line) => Logged.Add(line);
         Clock.StepFrom(friend == null ? new(2030, 1, 1) : friend.In(() => Clock.UtcNow));

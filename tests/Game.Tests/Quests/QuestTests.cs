@@ -20,18 +20,28 @@ public sealed class QuestTests : IDisposable
 
         _client.Tap("Sprite_TalkBox");
         _client.Until(() => User.Instance.Bread > bread && _client.Text("Label_Talk") != first);
+        TakeReward();
         Assert.Equal(ann.Bread, User.Instance.Bread);
 
         for (var i = 0; i < 30 && _client.Text("Label_Talk").Contains("(done)"); i++)
         {
             _client.Tap("Sprite_TalkBox");
-            _client.Run(0.5f);
+            TakeReward();
         }
         var open = QuestManager.Instance.RecommandQuest!;
         Assert.Equal((PROCESSING, (int)eEVENTCONDITION_TYPE.RECRUIT_UNIT), (open.CompleteType, open.ConditionKind));
         _client.Tap("Sprite_TalkBox");
         _client.Until(() => UIFormManager.Instance.isShow<MainBuildSelectDlg>());
         Assert.Equal(KIND_BUILD_BARRACK, TerritoryBuildingController.CurBuildingController!.BuildingData!.kind);
+
+        void TakeReward()
+        {
+            _client.Until(() => UIFormManager.Instance.isShow<GetItemPackageDlg>());
+            _client.Run(0.5f);
+            _client.Tap("Button_Confirm");
+            _client.Until(() => !UIFormManager.Instance.isShow<GetItemPackageDlg>());
+            _client.Run(0.5f);
+        }
     }
 
     [Fact]
