@@ -17,9 +17,9 @@ public sealed class LoginTests : IDisposable
     static string? Message => UIFormManager.Instance.isShow<ImportantMessageBoxDlg>() ? UIFormManager.Instance.FindUIForm<ImportantMessageBoxDlg>()!.GetText(ImportantMessageBoxDlg.Components.Label_Message) : null;
 
     /// <param name="before">Whoever played before: on the same server, with the same settings.</param>
-    TestClient Start(TestClient? before = null, bool patched = false)
+    TestClient Start(TestClient? before = null)
     {
-        var client = new TestClient(before, ownTables: patched);
+        var client = new TestClient(before, ownTables: true);
         App.DataDir = _folder;
         KestroURL.S3URL = client.Server.Places.Web;
         Templates.Register();
@@ -124,7 +124,7 @@ public sealed class LoginTests : IDisposable
     public void The_port_opens_with_the_newest_data_however_damaged_it_arrives(int damaged)
     {
         const string texts = "ndt/language/eng/client.txt";
-        using var client = Start(patched: true);
+        using var client = Start();
         var newer = File.ReadAllText(Path.Combine(Shipped.Folder("data"), texts)).Replace("\nUI_COMMON_NOTICE\tNotice", "\nUI_COMMON_NOTICE\tNews");
         client.Server.Web.Patch.Offer(new Dictionary<string, byte[]> { [texts] = Encoding.UTF8.GetBytes(newer) });
         client.Server.Faults.DamagedZips = damaged;
