@@ -31,6 +31,7 @@ static class Skins
         ["skin_button_dark"] = (32, i => Button(i, Color.Hex("3A5A76"))),
         ["skin_button_grey"] = (32, i => Button(i, Color.Hex("9A9C99"))),
         ["skin_round"] = (0, i => i.Disc(0, -0.05f, 0.94f, Shadow).Disc(0, 0.02f, 0.92f, Brass).Disc(0, 0.02f, 0.82f, Navy).Oval(0, 0.36f, 0.6f, 0.38f, White.WithAlpha(0.09f))),
+        ["skin_ring"] = (0, i => i.Ring(0, 0.02f, 0.87f, 0.12f, Color.Hex("7CD35A"))),
         ["skin_round_light"] = (0, i => i.Disc(0, -0.05f, 0.94f, Shadow).Disc(0, 0.02f, 0.92f, Brass).Disc(0, 0.02f, 0.82f, Cream)),
         ["n3dbutton"] = (0, i => i.Shape(Brass, 0.05f, -0.3f, -0.62f, 0, -0.98f, 0.3f, -0.62f).Disc(0, 0.06f, 0.88f, Brass).Disc(0, 0.06f, 0.78f, Cream).Oval(0, 0.4f, 0.56f, 0.34f, White.WithAlpha(0.4f))),
         ["icon_Harvest"] = (0, i => i.Shape(Brass, 0.05f, -0.3f, -0.62f, 0, -0.98f, 0.3f, -0.62f).Disc(0, 0.06f, 0.88f, Brass).Disc(0, 0.06f, 0.78f, Moss).Oval(0, 0.4f, 0.56f, 0.34f, White.WithAlpha(0.2f))),

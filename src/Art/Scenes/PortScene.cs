@@ -37,7 +37,7 @@ static class PortScene
         for (int berth = 1; berth <= 21; berth++) Place(points, $"Point_Dock{berth}", PortPlan.At(PortPlan.Gangway(berth)));
 
         var paths = root.Child("Path");
-        for (int i = 1; i <= 3; i++) Way(paths, $"Path_EmpireShip_{i}", (-40, -24 - i * 9), (-14, -26 - i * 9), (14, -26 - i * 9), (40, -24 - i * 9));
+        for (int i = 1; i <= 5; i++) Way(paths, $"Path_EmpireShip_{i}", (-48, -32 - i * 6), (-26, -26 - i * 6), (-8 + i * 2, -21 - i * 6), (15 - i * 6 % 13, -19 - i * 6));
         for (int i = 1; i <= 5; i++) Way(paths, $"Path_LightHouseBox_{i}", (34, -20 - i * 4), (27, -14 - i * 2), (24, -8 - i));
 
         foreach (var (sound, right, far) in ((string, float, float)[])[("3DSound_Port", 0, -8), ("3DSound_Pup", -8.5f, 8), ("3DSound_Maket", 8.5f, 4), ("3DSound_Troops", PortPlan.Camp.X, PortPlan.Camp.Y)]) Place(root, sound, PortPlan.At(right, far, 1));

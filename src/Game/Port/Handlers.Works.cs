@@ -173,12 +173,12 @@ public sealed partial class NrReceiveGame
     {
         Ship(work)?.SetLevelUp(work);
         if (User.Instance.GetShipFromShipID(work.TARGET_IDX) is not { } ship) return;
-        ship.SetCurLevel(nfy.Num);
+        var gains = ship.RaiseTo(nfy.Num);
         ship.SetCurDurability(ship.baseCurDurability + (int)Math.Max(nfy.Value1, 0));
         Territory.Instance.SetShipUpdateEffect(ship.shipUID);
         PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MESSAGE_COMPLETE_SHIPLEVELUP"));
-        Ship(work)?.ShowHeadupDlg();
         Ship(work)?.UpdateLevelFlag();
+        Territory.Instance.OnShipLevelUpEffect(ship.shipUID, gains);
     }
 
     static void EndCoolTime(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)

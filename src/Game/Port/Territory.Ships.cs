@@ -62,6 +62,19 @@ public sealed partial class Territory
             controller.SetDamageLevel((float)ship.durabilityRatio switch { <= 0.1f => 2, <= 0.6f => 1, _ => 0 });
     }
 
+    /// <summary>A ship that has risen is celebrated before the player's eyes, and tells what it has gained.</summary>
+    public void OnShipLevelUpEffect(long shipID, MultiStatTable gains, bool target = true)
+    {
+        if (!GameMain.IsTerritoryStage || OrNull(TerritoryController.Instance)?.GetShipController(shipID) is not { } ship) return;
+        if (target)
+        {
+            OrNull(GameCameraController.Instance)?.SetTargetPos(GameCameraController.CamComponentType.Territory, ship.Node.Pos, 0.3f, true);
+            if (!ship.IsUniqueShip) FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_FestivalPowder, ship.Node);
+        }
+        ship.RunUpgradeAni();
+        TerritoryShipHeadupDlg.GetHeadupDlg(shipID)?.On_CompleteLvUp(gains);
+    }
+
     /// <summary>Takes all ships out of the port.</summary>
     public void ClearTerritoryShip()
     {

@@ -152,6 +152,16 @@ public sealed partial class Ship
         ShipUpdateStats();
     }
 
+    /// <summary>Raises the ship, and answers by how much its stats have grown.</summary>
+    public MultiStatTable RaiseTo(int level)
+    {
+        var (before, gains) = (new MultiStatTable(), new MultiStatTable());
+        before.Copy(_buffed);
+        SetCurLevel(level);
+        foreach (var (key, _, _) in _stats) gains[(int)key] = _buffed[(int)key] - before[(int)key];
+        return gains;
+    }
+
     /// <summary>False when nothing changes.</summary>
     public bool SetCurDurability(int pureDurability)
     {

@@ -101,6 +101,7 @@ public sealed partial class Session
         {
             EndWorks();
             Feed();
+            Raid();
         }
         Flush();
     }

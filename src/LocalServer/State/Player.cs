@@ -48,6 +48,8 @@ public sealed class Player
     /// <summary>Forests that are cleared.</summary>
     public HashSet<int> Cleared = [];
     public List<Ship> Ships = [];
+    /// <summary>Kinds of the hostile ships off the port, 0 where none is.</summary>
+    public int[] Raiders = new int[5];
     /// <summary>Sailors who sleep on the deck of the first ship, and when the next ones doze off.</summary>
     public int Sleepers;
     public long SleepAt;

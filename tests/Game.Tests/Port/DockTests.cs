@@ -124,4 +124,49 @@ public sealed class DockTests : IDisposable
         _client.Until(() => Berths().ContainsKey(5));
         Assert.Equal((1, 1), (ship.CrewRewardCount, User.Instance.shipCrew_RewardCount));
     }
+
+    [Fact]
+    public void A_work_on_a_ship_shows_over_it_until_its_new_level_is_fetched()
+    {
+        var (ship, record) = (_ann.Ships[1], User.Instance.GetShipFromShipID(_ann.Ships[1].Id)!);
+        foreach (var need in TableShipLevelUpRequirementInfo.Instance.Get(ship.Kind, 2)!.needItems) _ann.Items[(int)need.kind] = need.count;
+        _ann.Buildings.Find(building => building.Kind == GameDefine.KIND_BUILD_SHIPYARD)!.Level = 10;
+        TerritoryShipHeadupDlg Headup() => TerritoryShipHeadupDlg.GetHeadupDlg(ship.Id)!;
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_COMMAND_REQ.CreateGS_COMMAND_REQ(b, (sbyte)eCOMMAND_TYPE.SHIP_LEVELUP_TYPE, ship.Kind, Cnt: 2, ShipID: ship.Id));
+        _client.Until(() => Headup().IsFlag(TerritoryShipHeadupDlg.State.TIME_LEVELUP));
+        Assert.True(Headup().Visible);
+        Assert.DoesNotContain("UI_SHIP_BUTTON_LEVEL_UP", ShipMenu.Of(Port.GetShipController(ship.Id)!.ObjectDta!).Select(button => button.Text));
+
+        _client.Until(() => Headup().IsFlag(TerritoryShipHeadupDlg.State.WAIT_LV_UP), 2000);
+        Assert.Equal((1, 1), (ship.Level, record.shipLevel));
+        var load = record.buffedMaxLoadage;
+        ShipMenu.Of(Port.GetShipController(ship.Id)!.ObjectDta!).Single(button => button.Text == "UI_SHIP_BUTTON_LEVEL_UP").Tap();
+        _client.Until(() => record.shipLevel == 2);
+        Assert.True(record.buffedMaxLoadage > load);
+        Assert.True(Headup().IsFlag(TerritoryShipHeadupDlg.State.COMPLETE_LV_UP));
+        _client.Run(15);
+        Assert.False(Headup().Visible);
+    }
+
+    [Fact]
+    public void The_yard_builds_a_ship_and_launches_her_at_the_first_free_berth()
+    {
+        var bread = User.Instance.Bread;
+        UIFormManager.Instance.OpenUIForm<MainShipyardDlg>();
+        _client.Run(1);
+        _client.Tap("Button_Built");
+        _client.Until(() => User.Instance.Bread < bread);
+        _client.Until(() => _ann.Ships.Count == 4, 600);
+        _client.Run(1);
+        Assert.Equal(_ann.Ships[3].Id, Berths()[4]);
+        Assert.Empty(Territory.Instance.WorkDic);
+
+        // The dock has one berth left; then there is no room for another.
+        _ann.Ships.Add(Server.Ship.New(_client.Server.State, 1, 4));
+        Territory.Instance.Send_GS_SHIP_GET_REQ();
+        _client.Until(() => Berths().ContainsKey(5));
+        UIFormManager.Instance.OpenUIForm<MainShipyardDlg>();
+        _client.Run(1);
+        Assert.True(UIFormManager.Instance.FindUIForm<MainShipyardDlg>()!.FindControl<GaleHarbour.Engine.Sprite>(MainShipyardDlg.Components.Button_Built)!.IsGrey);
+    }
 }

@@ -24,6 +24,7 @@ public static partial class BuildingMenu
     {
         [KIND_BUILD_CASTLE] = [(CRAFT_MATERIAL, "UI_Button_CompleteWorkshop", "icon_CompleteCertificate")],
         [KIND_BUILD_BARRACK] = [(ARMY_TYPE, "UI_Button_CompleteHire", "icon_CompleteHire"), (ARMY_TIERUP_TYPE, "UI_Button_CompleteHire", "icon_CompleteHire")],
+        [KIND_BUILD_SHIPYARD] = [(CRAFT_MATERIAL, "UI_Button_CompleteWorkshop", "icon_BackUpTool_Complete")],
         [KIND_BUILD_DEPOT] = [(CRAFT_MATERIAL, "UI_Button_CompleteWorkshop", "icon_MakeResource_Complet")],
         [KIND_BUILD_EMBASSY] = [(CRAFT_MATERIAL, "UI_Button_CompleteWorkshop", "icon_PirateCodex_Complete"), (CRAFT_SUMMON, "UI_Button_CompleteWorkshop", "item_MonsterSummon_Complete")],
         [KIND_BUILD_POWCAMP] = [(POWCAMP_COAX_TYPE, "UI_Button_CompletePrisoner", "icon_CompletePrisoner")],
@@ -55,6 +56,8 @@ public static partial class BuildingMenu
         ],
         [KIND_BUILD_SHIPYARD] =
         [
+            Opens<MainShipyardDlg>("UI_BUILDING_MENU_SHIPYARD_BUILD_SHIP", "icon_ShipBuild", When.Busy) with { Quests = [HAVE_SHIP, BUILD_SHIP, BUILD_SHIP_START, BUILD_SHIP_OVER] },
+            Crafts("ITEM_KIND_4400_NAME", "icon_BackUpTool") with { Quests = [CRAFT_RECOVERYTOOL] },
             new("SHIPLAUNCHINGCEREMONY", "icon_Launching", _ => User.Instance.Send_GS_SHIP_LAUNCHING_REQ()) { If = _ => User.Instance.GetLaunchingCeremonyShip() != null },
         ],
         [KIND_BUILD_DOCK] = [Opens<ShipManagementDlg>("UI_BUILDING_MENU_DOCK_MANAGEMENT", "icon_ShipRealignment") with { Quests = [SHIP_BATCH] }],

@@ -34,6 +34,12 @@ public sealed class TerritoryShipHeadupDlg : HeadupDlg
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => SetControl();
     public bool IsFlag(State state) => (_curState & state) != 0;
 
+    public override void Init()
+    {
+        base.Init();
+        if (GetControl<Sprite>(Components.Sprite_CircleGauge_GaugeBar) is { } bar) (bar.Kind, bar.FillDirection) = (SpriteKind.Filled, FillDirection.Radial);
+    }
+
     TerritoryObjectController? Controller => OrNull(TerritoryController.Instance)?.GetShipController(ShipID);
     static long Left(WORK_INFO? work) => work == null ? 0 : PublicMethod.leftGameTimeDueDay(work.COMPLETETIME);
 

@@ -69,6 +69,7 @@ public sealed partial class TerritoryController
         ("name plates", UpdateAllCastleInfo),
         ("camp", () => TerritoryTroopsController.InitController(Node)),
         ("people", ShowPeople),
+        ("raiders", TerritoryUnit_EmpireShip.UpdateUnits),
         ("locks", CheckBuildingUnlockReady),
         ("end", TerritoryStage.OnPortBuilt),
     ];

@@ -1,0 +1,37 @@
+namespace GaleHarbour.Server;
+
+/// <summary>Hostile ships that come to the port now and then; each sunk one brings something.</summary>
+public sealed partial class Session
+{
+    const int FirstRaid = 60, NextRaid = 240, StrongestRaider = 6;
+
+    /// <summary>What floats up when a raider sinks.</summary>
+    static readonly int[] _flotsam = [1100, 1200, 1400, 2000];
+
+    long _raidAt;
+
+    void Raid()
+    {
+        if (_raidAt == 0) _raidAt = LocalServer.Now + FirstRaid;
+        if (LocalServer.Now < _raidAt) return;
+        _raidAt = LocalServer.Now + NextRaid;
+        if (Array.IndexOf(Me.Raiders, 0) is not (>= 0 and var slot)) return;
+        Me.Raiders[slot] = Random.Shared.Next(1, StrongestRaider + 1);
+        Send(b => Fb.GS_EMPIRE_EVENT_NFY.CreateGS_EMPIRE_EVENT_NFY(b, UID: Me.Uid, RewardSlotIndex: slot, ShipKind: Me.Raiders[slot]));
+    }
+
+    void GS_EMPIRE_EVENT_REWARD_REQ(Fb.GS_EMPIRE_EVENT_REWARD_REQ request)
+    {
+        var (slot, item) = (request.RewardSlotIndex, _flotsam[Random.Shared.Next(_flotsam.Length)]);
+        var result = Judge(slot < 0 || slot >= Me.Raiders.Length || Me.Raiders[slot] == 0 ? Refusal.Unknown : Refusal.None);
+        if (result == 0)
+        {
+            Me.Raiders[slot] = 0;
+            Me.Items[item] = Me.Items.GetValueOrDefault(item) + 1;
+        }
+        Send(b => Fb.GS_EMPIRE_EVENT_REWARD_ACK.CreateGS_EMPIRE_EVENT_REWARD_ACK(b, result, Me.Uid, slot, ItemKind: item, ItemCountCur: (int)Me.Items.GetValueOrDefault(item), ItemCountAdd: 1));
+    }
+
+    void SendRaiders() => Send(b => Fb.GS_ALL_EMPIRE_EVENT_NFY.CreateGS_ALL_EMPIRE_EVENT_NFY(b, EmpireShips: Fb.GS_ALL_EMPIRE_EVENT_NFY.CreateEmpireShipsVector(b,
+        [.. Me.Raiders.Index().Where(raider => raider.Item > 0).Select(raider => Fb.EMPIRE_EVENT_SHIP.CreateEMPIRE_EVENT_SHIP(b, Me.Uid, raider.Index, raider.Item))])));
+}
