@@ -167,7 +167,6 @@ public sealed partial class Session
         if (ShipOf(work.Target) is not { } ship) return;
         var gained = Raise(ship);
         Done(work, ship.Level, gained);
-        SendShips();   // more hands have come aboard
     }
 
     void GS_SHIP_REPAIR_REQ(Fb.GS_SHIP_REPAIR_REQ request)

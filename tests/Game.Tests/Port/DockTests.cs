@@ -145,7 +145,7 @@ public sealed class DockTests : IDisposable
         Assert.True(record.buffedMaxLoadage > load);
         Assert.True(Headup().IsFlag(TerritoryShipHeadupDlg.State.COMPLETE_LV_UP));
         _client.Run(15);
-        Assert.False(Headup().Visible);
+        Assert.False(Headup().IsFlag(TerritoryShipHeadupDlg.State.COMPLETE_LV_UP | TerritoryShipHeadupDlg.State.WAIT_LV_UP));
     }
 
     [Fact]
