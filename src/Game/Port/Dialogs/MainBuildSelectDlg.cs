@@ -125,14 +125,19 @@ public sealed class MainBuildSelectDlg : UIForm
         if (Territory.Instance.GetCastleLevel() <= GuidedLevel && Next() is >= 0 and var next) ShowEffect(next);
     }
 
-    /// <summary>What the recommended quest asks for, else what is most urgent.</summary>
+    /// <summary>What the quest asks for that the player went to see to, or that is recommended; else the last button that some open quest needs or that is urgent.</summary>
     int Next()
     {
-        var quest = QuestManager.Instance.RecommandQuest;
-        // Another building has to be upgraded than this one.
-        var elsewhere = quest is { ConditionKind: (int)eEVENTCONDITION_TYPE.UPGRADE_BUILDING } && quest.ConditionValue != BuildKind;
-        var wanted = quest == null || elsewhere ? -1 : _buttons.FindIndex(button => button.Quests.Contains((eEVENTCONDITION_TYPE)quest.ConditionKind));
-        return wanted >= 0 ? wanted : _buttons.FindLastIndex(button => button.Urgent);
+        var quests = QuestManager.Instance;
+        var open = quests.NormalQuestList.GetEnum(QuestCompleteType.PROCESSING).Take(TableConstData.Instance.CONST_TANSEY_PROGRESS_QUEST_COUNT).Where(IsHere).Select(Asks).ToHashSet();
+        var sees = quests.SelectedQuest_CompleteType == QuestCompleteType.PROCESSING;
+        var first = sees ? (eEVENTCONDITION_TYPE)quests.SelectedQuest_ConditionKind : quests.RecommandQuest is { CompleteType: QuestCompleteType.PROCESSING } quest && IsHere(quest) ? Asks(quest) : 0;
+        var wanted = first == 0 ? -1 : _buttons.FindIndex(button => button.Quests.Contains(first));
+        return wanted >= 0 ? wanted : _buttons.FindLastIndex(button => button.Urgent || !sees && button.Quests.Any(open.Contains));
+
+        static eEVENTCONDITION_TYPE Asks(IQuest quest) => (eEVENTCONDITION_TYPE)quest.ConditionKind;
+        // Another building may have to be upgraded than this one.
+        bool IsHere(IQuest quest) => Asks(quest) != eEVENTCONDITION_TYPE.UPGRADE_BUILDING || quest is TableQuest { ConditionValue: var kind } && kind == BuildKind;
     }
 
     /// <summary>The buttons fly from the building to their places on an arc below it.</summary>
