@@ -39,7 +39,7 @@ public sealed class CamComponent_Territory : CamComponent
         hit = PersonBefore(hit, ray, mask) ?? hit;
         OnHitClose?.Invoke();
         var batch = PublicMethod.useBatchShip || PublicMethod.useBatchMate;
-        if (hit.Node.Name == "T_WaterPlane")
+        if (hit.Node.Name is "T_WaterPlane" or "PickingMesh")   // sea or ground
         {
             CloseMainBuildSelectDlg();
             ClearSelection(true);

@@ -122,7 +122,13 @@ public sealed class MainBuildSelectDlg : UIForm
             FlyOut(GetGameObject(Components.Button_01 + i)!, i);
         }
         ReleaseEffect();
-        if (Territory.Instance.GetCastleLevel() <= GuidedLevel && Next() is >= 0 and var next) ShowEffect(next);
+        CancelCall(PointOut);
+        Call(PointOut, 0.25f);   // when the buttons are in their places
+    }
+
+    void PointOut()
+    {
+        if (Visible && !Closing && Territory.Instance.GetCastleLevel() <= GuidedLevel && !Ok(_effect)) ShowEffect(Next());
     }
 
     /// <summary>What the quest asks for that the player went to see to, or that is recommended; else the last button that some open quest needs or that is urgent.</summary>
