@@ -31,7 +31,7 @@ public sealed class Connector : NrTSingleton<Connector>
     readonly PacketStream<HEADER> _received = new(ushort.MaxValue);
     readonly byte[] _sendBuffer = new byte[0x8000];
     readonly List<Question> _open = [];
-    string _address = "";
+    string _address = "", _last = "";
     int _port;
     AsyncOp<ILine>? _line;
 
@@ -43,7 +43,7 @@ public sealed class Connector : NrTSingleton<Connector>
     public void Start(string address, int port = 0)
     {
         Stop();
-        (_address, _port) = (address, port);
+        (_address, _port) = (_last = address, port);
         Loop.At(Phase.Input, Update);
     }
 
@@ -90,6 +90,12 @@ public sealed class Connector : NrTSingleton<Connector>
 
     public AsyncOp<SU_PushToken_Set_ACK> PushTokenSet(long userSN, string deviceID, string pushToken, int global) =>
         Ask<SU_PushToken_Set_ACK>(new SU_PushToken_Set_REQ { userSN = userSN, hashID = Digest(deviceID), pushToken = pushToken, global = global });
+
+    /// <summary>Checks the player's password; an empty new one changes nothing. It is asked over the web, long after the login.</summary>
+    public AsyncOp<PasswordChanged> ChangePassword(string present, string next) => WebRequestHelper.Ask<PasswordChanged>(_last + "/passwordChange", new PasswordChange
+    {
+        userSN = User.Instance.UserSN, pwd = Digest(present).ToUpperInvariant(), newpwd = next == "" ? "" : Digest(next).ToUpperInvariant(),
+    });
 
     /// <summary>Tells the server that the login is over.</summary>
     public void AuthEnd()

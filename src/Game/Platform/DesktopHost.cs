@@ -78,7 +78,7 @@ public sealed class DesktopHost : IPlatformHost
         ["AuthPlugin.LinkServiceWithGuestByUI"] = Refuse,
         ["AuthPlugin.RequestMergeAccount"] = Refuse,
         ["AuthPlugin.RequestVerifyAccount"] = Refuse,
-        ["AuthPlugin.ManagementEmailAccount"] = Refuse,
+        ["AuthPlugin.ManagementEmailAccount"] = Password,
         ["AuthPlugin.ShowProfileByUI"] = Refuse,
         ["AuthPlugin.ShowCustomerServiceByUI"] = Refuse,
         ["AuthPlugin.UpdateProfileImage"] = Refuse,
@@ -114,6 +114,11 @@ public sealed class DesktopHost : IPlatformHost
         ["FacebookAnalyticsPlugin.ActivateApp"] = _ => null,
         ["FacebookAnalyticsPlugin.LogAppEvent"] = args => Keep((string)args[0]!),
     };
+
+    const int WrongPassword = -114;
+
+    /// <summary>The password that the player has just typed rightly, until the next step.</summary>
+    string _proved = "";
 
     const string PushKey = "push_status", DeviceKey = "device_id";
 
@@ -185,8 +190,26 @@ public sealed class DesktopHost : IPlatformHost
     static Reply Profile() => User.Instance.UserSN == 0 ? new(null, NotAvailable, "Nobody has logged in") : new(new JsonObject
     {
         ["user_info"] = new JsonObject { ["userkey"] = (int)User.Instance.UserSN, ["nickname"] = Prefs.GetText("LastLoginID") },
-        ["services"] = new JsonArray(new JsonObject { ["service_type"] = "kestro", ["status"] = 1 }),
+        ["services"] = new JsonArray(new JsonObject { ["service_type"] = "kestro", ["service_id"] = Prefs.GetText("LastLoginID"), ["status"] = 1 }),
     });
+
+    /// <summary>Checks the player's password, then changes it; nothing can be sent by mail.</summary>
+    object? Password(object?[] args)
+    {
+        var question = JsonNode.Parse((string)args[1]!);
+        var (what, password) = (question.Enum<Auth.EmailOperationType>("operationType"), question.Text("password") ?? "");
+        if (what is not (Auth.EmailOperationType.EMAIL_CHECK_PASSWORD or Auth.EmailOperationType.EMAIL_CHANGE_PASSWORD)) return Refuse(args);
+        var isCheck = what == Auth.EmailOperationType.EMAIL_CHECK_PASSWORD;
+        var answer = isCheck ? Connector.Instance.ChangePassword(password, "") : Connector.Instance.ChangePassword(_proved, password);
+        _proved = isCheck ? password : "";
+        answer.WhenDone(() => KestroCallbackManager.Instance.onComplete(Text((string)args[0]!, "ManagementEmailAccount", answer.Result switch
+        {
+            null => new(null, NotAvailable, "The account server does not answer"),
+            { Result: 0 } => new(),
+            _ => new(null, WrongPassword, "This is not the password"),
+        })));
+        return null;
+    }
 
     static Reply SetPush(bool on)
     {

@@ -22,6 +22,7 @@ public sealed class Accounts(LocalServer server)
         On<SU_SERVER_MAINTENANCE_TIME_REQ>("/maintenanceTime", (a, r) => a.Maintenance(r)),
         On<SU_SERVER_MAINTENANCE_TEXT_REQ>("/maintenanceTimeText", (_, r) => new SU_SERVER_MAINTENANCE_TEXT_ACK { ServerID = r.serverid, LanguageType = r.languagetype }),
         On<SU_PushToken_Set_REQ>("/pushtokenSet", (_, r) => new SU_PushToken_Set_ACK { pushToken = r.pushToken }),
+        On<PasswordChange>("/passwordChange", (a, r) => a.Change(r)),
         On<SU_OUT_MEMBER_RESET_REQ>("/outmemberReset", (_, _) => new SU_OUT_MEMBER_RESET_ACK()),
     ];
 
@@ -58,6 +59,18 @@ public sealed class Accounts(LocalServer server)
             server.State.Players.Add(player);
         }
         return Welcome(player != null && CryptographicOperations.FixedTimeEquals(player.Password, Stretch(request.pwd, player.Salt)) ? player : null);
+    }
+
+    PasswordChanged Change(PasswordChange request)
+    {
+        var player = server.State.Players.Find(player => player.Uid == request.userSN);
+        if (player == null || !CryptographicOperations.FixedTimeEquals(player.Password, Stretch(request.pwd, player.Salt))) return new() { Result = WrongPassword };
+        if (request.newpwd == "") return new();
+        player.Salt = RandomNumberGenerator.GetBytes(16);
+        player.Password = Stretch(request.newpwd, player.Salt);
+        player.Keys.Clear();   // whoever else was let in is asked, too
+        server.After(0, server.Save);
+        return new();
     }
 
     SU_LOGIN_ACK Welcome(Player? player) => player == null || server.Faults.Login != 0

@@ -72,6 +72,29 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void With_a_new_password_the_old_one_is_worth_nothing()
+    {
+        using var client = Start();
+        SignIn(client, "ann", "sea");
+        client.Until(() => InPort);
+        client.Run(1);
+        UIFormManager.Instance.OpenUIForm<EmailManagementDlg>();
+        client.Run(0.5f);
+        Assert.Equal("ann", client.Text("Label_NowEmail"));
+        client.Tap("Button_Change2");
+        foreach (var (input, text) in ((string, string)[])[("Input_ChangePW", "sea"), ("Input_ChangeNewPW", "ocean"), ("Input_ChangeNewPWCheck", "ocean")]) Node.FindActive(input)!.Get<TextInput>()!.Value = text;
+        client.Tap("Button_Save");
+        client.Run(0.5f);
+        client.Tap("Button_Yes");
+        SignIn(client, null, "sea");
+        client.Until(() => Message != null);
+        client.Run(0.5f);
+        client.Tap("Button_Confirm");
+        SignIn(client, null, "ocean");
+        client.Until(() => InPort);
+    }
+
+    [Fact]
     public void A_lost_connection_heals_by_itself_or_the_player_decides()
     {
         using var client = Start();

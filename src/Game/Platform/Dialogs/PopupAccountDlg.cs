@@ -1,4 +1,73 @@
+using Kestro;
+
 namespace GaleHarbour;
 
 /// <summary>The accounts that can be linked to the player's.</summary>
-public sealed class PopupAccountDlg : PendingForm;
+public sealed class PopupAccountDlg : UIForm
+{
+    public enum Components { Button_Exit, Back_Collider, Label_Title, Label_Account_sentence_1, Three_Button, Button_Three_1, Button_Three_2, Button_Three_3, Label_Three_Confirm_1, Label_Three_Confirm_2, Label_Three_Confirm_3 }
+
+    const int LinkedElsewhere = -121, ToldAlready = -501;
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Exit, Click_Close);
+        BindButton(Components.Back_Collider, Click_Close);
+        BindButton(Components.Button_Three_1, () => Link(Auth.AuthType.GOOGLE, "UI_ALREADY_LINK_GOOGLE", "UI_LINK_GOOGLE", "google"));
+        BindButton(Components.Button_Three_2, () => Link(Auth.AuthType.FACEBOOK, "ERROR_ACCOUNT_KESTRO_OVERLAP_FACEBOOK", "UI_LINK_FACEBOOK", "facebook", "facebook_arcade"));
+        BindButton(Components.Button_Three_3, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            UIFormManager.Instance.OpenUIForm<EmailManagementDlg>();
+        });
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        foreach (var (label, text) in ((Components, string)[])[(Components.Label_Three_Confirm_1, "UI_LOGIN_BUTTON_GOOGLE"), (Components.Label_Three_Confirm_2, "UI_LOGIN_BUTTON_FACEBOOK"), (Components.Label_Three_Confirm_3, "UI_LOGIN_BUTTON_EMAIL")])
+            SetText(label, Text(text));
+    }
+
+    void Click_Close()
+    {
+        PublicSoundMethod.PlayClickCommon();
+        Close();
+    }
+
+    void Link(Auth.AuthType type, string already, string done, params string[] services)
+    {
+        if (Kestro.User.LocalUser?.IsLinked(services) == true)
+        {
+            PopUpAlarmDlg.Tell(Text(already));
+            return;
+        }
+        PublicUIMethod.ShowLoadingSpin(true);
+        Auth.LinkServiceWithAuthType(type, answer =>
+        {
+            PublicUIMethod.ShowLoadingSpin(false);
+            if (!answer.Success)
+            {
+                if (answer.ErrorCode != ToldAlready) PopUpAlarmDlg.Tell(Text(answer.ErrorCode == LinkedElsewhere ? "ERROR_ALREADY_CONNECT_ACOUNT" : "ERROR_PROBLEM_SERVICE"));
+                return;
+            }
+            Kestro.User.RequestProfile(_ =>
+            {
+                PopUpAlarmDlg.Tell(Text(done));
+                SyncAccountInfo();
+                Close();
+            });
+        });
+    }
+
+    /// <summary>The option pages show what is linked now.</summary>
+    public static void SyncAccountInfo()
+    {
+        UIFormManager.Instance.FindUIForm<OptionAccountDlg>()?.SetAccountInfo();
+        UIFormManager.Instance.FindUIForm<OptionMainDlg>()?.SetAccountInfo();
+    }
+
+    static string Text(string key) => NTextManager.Instance.GetText(key);
+}
