@@ -46,6 +46,13 @@ public class DialogGallery
         () => PurchaseConfirmDlg.Open(1102));
 
     [Fact]
+    public void Account() => Save("account", () => Open<PopupAccountDlg>(), () => Open<EmailManagementDlg>(), () =>
+    {
+        var password = Open<EmailManagementDlg>();
+        password.GetBindButton(EmailManagementDlg.Components.Button_Change2)!(password.Node);
+    });
+
+    [Fact]
     public void Notices() => Save("notices",
         () => ImportantMessageBoxDlg.Show(new ImportantMessageBoxDlg.Builder().SetText("Notice", "The harbour closes for maintenance in ten minutes. Please bring your ships home.").Build()),
         () => UIFormManager.Instance.GetUIForm<BaseQuestionDlg>()!.OpenAnswer(eANSWER_TTYPE.INSURANCE),
