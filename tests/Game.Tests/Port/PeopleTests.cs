@@ -38,4 +38,33 @@ public class PeopleTests
         port.Client.Run(0.2f);
         Assert.Equal(0, Recruits());
     }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(7, true)]    // the basin lies between
+    [InlineData(0, true)]    // to the cave
+    public void Troops_reach_ships_and_cave_and_nobody_walks_on_water(int dock, bool sails)
+    {
+        using var port = new TestPort((2, KIND_BUILD_BARRACK, 1));
+        port.Enter();
+        if (dock > 0) TerritoryUnit_MovingUnit.BeginTroopsPlaceToDock(1, 4, dock - 1, 0);
+        else TerritoryUnit_MovingUnit.BeginPointToCave(1, 4, TerritoryUnit_MovingUnit.moveCaveType.BARRACK);
+
+        var (sailed, last, mesh) = (false, System.Numerics.Vector3.Zero, WalkMesh.Now!);
+        port.Client.Until(() =>
+        {
+            var units = TerritoryController.Instance.territoryUnitRoot.AllBelow<TerritoryUnit_MovingUnit>();
+            foreach (var unit in units)
+            {
+                var boat = unit.Kind == KIND_OBJ.Pirate_Boat;
+                sailed |= boat;
+                Assert.True(mesh.Nearest(unit.Node.Pos, 0.5f, boat ? WalkArea.Water : WalkArea.Walkable, out _, out _), $"{unit.Kind} at {last = unit.Node.Pos}");
+                if (!boat) last = unit.Node.Pos;
+            }
+            return units.Count == 0 && last != default;
+        }, 120);
+        port.Client.Run(1);
+        Assert.Equal(sails, sailed);
+        if (dock > 0) Assert.InRange(System.Numerics.Vector3.Distance(last, TerritoryController.Instance.SpawnPoints!.GetSpawnPoint($"Point_Dock{dock}")!.Pos), 0, 1);
+    }
 }
