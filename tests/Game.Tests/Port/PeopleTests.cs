@@ -67,4 +67,23 @@ public class PeopleTests
         Assert.Equal(sails, sailed);
         if (dock > 0) Assert.InRange(System.Numerics.Vector3.Distance(last, TerritoryController.Instance.SpawnPoints!.GetSpawnPoint($"Point_Dock{dock}")!.Pos), 0, 1);
     }
+
+    [Fact]
+    public void People_stroll_where_the_player_sees_them_and_again_after_a_voyage()
+    {
+        using var port = new TestPort();
+        port.Enter();
+        var marsh = TerritoryUnit_Marsh.Instance!;
+        var start = marsh.Node.Pos;
+        port.Client.Run(15);
+        Assert.Equal(start, marsh.Node.Pos);   // no camera looks at the port yet
+
+        GameCameraController.Instance.SetCurComponent(GameCameraController.CamComponentType.Territory);
+        port.Client.Until(() => marsh.Node.Pos != start);
+        GameMain.Instance.ChangeStage(typeof(FieldStage));
+        port.Client.Run(2);
+        port.Enter();
+        start = marsh.Node.Pos;
+        port.Client.Until(() => marsh.Node.Pos != start);
+    }
 }

@@ -80,7 +80,7 @@ public sealed class TerritoryTroopsController : Component, IClickedBelow
 
     static void PlayAnimation(Node place, string clip)
     {
-        foreach (var figure in place.AllBelow<StateAnim>())
+        foreach (var figure in place.AllBelow<StateAnim>(includeOff: true))
             if (figure.HasState(clip) && !figure.Now().Is(clip)) figure.Play(clip);
     }
 

@@ -5,6 +5,8 @@ public sealed class TerritoryUnit_TrainingUnit : TerritoryUnit
 {
     const int Recruits = 3;
 
+    bool _drills;
+
     /// <summary>They drill, or stand ready when they have learned it.</summary>
     public static void Show(int troops, bool drills)
     {
@@ -17,8 +19,16 @@ public sealed class TerritoryUnit_TrainingUnit : TerritoryUnit
             recruit.StandAt($"SpawnPoint_Training{i + 1}");
             there.Add(recruit);
         }
-        foreach (var recruit in there) recruit.Node.Get<StateAnim>()?.Play(drills ? "Drill" : "Idle");
+        foreach (var recruit in there)
+        {
+            recruit._drills = drills;
+            recruit.Act();
+        }
     }
+
+    // Also when the player comes back to the port.
+    protected override void TurnedOn() => Act();
+    void Act() => Node.Get<StateAnim>()?.Play(_drills ? "Drill" : "Idle");
 
     public static void DestroyAll() => DestroyAll<TerritoryUnit_TrainingUnit>();
 }
