@@ -62,7 +62,7 @@ static class PortPlan
     /// <summary>Streets, as rows of corners; houses and trees keep clear of them.</summary>
     public static readonly (float Right, float Far)[][] Streets =
     [
-        [(-26, 4.1f), (-12, 4.1f), (0, 3.4f), (12, 4.1f), (20, 4.1f), (22.5f, 0)], [(-26, 11.8f), (0, 11.8f), (24, 11.8f)], [(0, -1), (0, 12)], [(-12, 4.1f), (-12, 19.3f), (-4, 27.5f), (0, 29)], [(12, 4.1f), (12, 19), (4.5f, 27.5f), (0, 29)],
+        [(-26, 4.1f), (-12, 4.1f), (0, 3.4f), (12, 4.1f), (20, 4.1f), (22.5f, 0)], [(-26, 11.8f), (0, 11.8f), (24, 11.8f)], [(0, -1), (0, 12)], [(-12, 4.1f), (-12, 19.3f)], [(12, 4.1f), (12, 18.6f), (14, 20.6f), (14, 28.6f)], [(-19, 19.3f), (-21, 21.4f), (-21, 28.6f)],
         [(-19, 4.1f), (-19, 19.3f), (-12, 19.3f)], [(19, 4.1f), (19, 11.8f)], [(-22, 28.6f), (22, 28.6f)], [(0, 28.6f), (0, 70)], [(-14, 28.6f), (-14, 70)], [(14, 28.6f), (14, 70)], [(-14.5f, 1), (-14.5f, 4)],
         [(-5, -4), (-5, 3.8f)], [(5, -4), (5, 3.8f)], [(13.2f, -4), (13.6f, -1.8f), (15.4f, 1.2f), (15.6f, 4.1f)], [(22.5f, 0), (25.6f, -1), (26, -4.4f)], [(-26, 4.1f), (-28.6f, 5.4f), (-32.5f, 5.8f), (-36.5f, 5.8f)],
         [(-19, 4.1f), (-18.4f, 0.6f), (-18.6f, -4)], [(22.5f, 0), (20.9f, -1.8f), (20, -4.2f)],
@@ -76,7 +76,7 @@ static class PortPlan
     public static Vector2 Seen(Vector3 p) => new((p.X - p.Z) * Half, (p.X + p.Z) * Half);
 
     /// <summary>The tents around a fire, behind it and at its sides, with the room that each needs.</summary>
-    public static (Vector2 At, float Size)[] Tents(Vector2 fire) => [(fire + new Vector2(0, 2.1f), 0.9f), (fire + new Vector2(2, 0.8f), 0.9f), (fire + new Vector2(-2, 0.8f), 0.9f)];
+    public static (Vector2 At, float Size)[] Tents(Vector2 fire) => [(fire + new Vector2(0, 2.1f), 1.25f), (fire + new Vector2(2, 0.8f), 1.25f), (fire + new Vector2(-2, 0.8f), 1.25f)];
 
     /// <summary>How far a place is from the nearest street.</summary>
     public static float ToStreet(Vector2 place) => (place - OnStreet(place)).Length();

@@ -7,7 +7,7 @@ namespace GaleHarbour.Art;
 static class PortWalk
 {
     const float Height = 0.07f;   // of the paving
-    const float Side = 45, Out = -75, Inland = 80;
+    const float Side = 45, Out = -75, Inland = 80, Fields = 28;
 
     public static void Add(Node root)
     {
@@ -18,7 +18,9 @@ static class PortWalk
 
         Strip([.. PortPlan.Quay], 0.7f);
         foreach (var pier in PortPlan.Piers) Strip([new(pier, -4), new(pier, PortPlan.PierEnd)], 0.62f);
-        foreach (var street in PortPlan.Streets) Strip([.. street.Select(corner => new Vector2(corner.Right, corner.Far))], 0.8f);
+        // Behind the town the corners of the fields reach over the paths.
+        foreach (var street in PortPlan.Streets)
+            if (Array.TrueForAll(street, corner => corner.Far < Fields)) Strip([.. street.Select(corner => new Vector2(corner.Right, corner.Far))], 0.8f);
         mesh.Add(WalkArea.Walkable, Polygon(Height, [.. Enumerable.Range(0, 12).Select(i => PortPlan.Camp + Around(i / 12f) * (PortPlan.CampRadius - 1))]));
         foreach (var (name, right, far, _) in PortPlan.Points)
             if (!Swims(name)) Strip([new(right, far), PortPlan.OnStreet(new(right, far))], 0.5f);
@@ -30,7 +32,7 @@ static class PortWalk
             mesh.Add(WalkArea.None, at + new Vector3(-half.X, 0, -half.Y), at + new Vector3(half.X, 0, -half.Y), at + new Vector3(half.X, 0, half.Y), at + new Vector3(-half.X, 0, half.Y));
         }
         foreach (var fire in PortPlan.Fires)
-            foreach (var (at, size) in PortPlan.Tents(fire).Append((fire, 0.5f))) mesh.Add(WalkArea.None, Polygon(0, [.. Enumerable.Range(0, 8).Select(i => at + Around(i / 8f) * size)]));
+            foreach (var (at, size) in PortPlan.Tents(fire).Append((fire + new Vector2(0, 0.5f), 1.3f))) mesh.Add(WalkArea.None, Polygon(0, [.. Enumerable.Range(0, 8).Select(i => at + Around(i / 8f) * size)]));
 
         void Strip(Vector2[] corners, float half)
         {

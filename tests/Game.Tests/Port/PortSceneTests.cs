@@ -22,6 +22,9 @@ public class PortSceneTests
             var swims = place.Name is "Point_Cave_Water" || place.Name.Contains("Boat");
             if (!mesh.Path(start, place.Pos, swims ? WalkArea.All : WalkArea.Walkable, corners)) stranded.Add(place.Name);
         }
+        // Nor may a stroll lead nowhere.
+        for (var part = 0f; part < 1; part += 0.01f)
+            if (mesh.Random(WalkArea.Walkable, () => part, out var any) && !mesh.Path(start, any, WalkArea.Walkable, corners)) stranded.Add($"{any}");
         Assert.Empty(stranded);
     }
 
