@@ -10,7 +10,7 @@ partial class Harbour
         long experience = 0;
         for (var level = 1; level <= 60; level++)
             Of<TableLordInfo>().Add(new { _level = level, _requireExp = experience += Curve(200, 1.22, level), _stamina = 100 + level, _staminaRegentime = 360,
-                _skillPoint = new[] { 1 + level, 1 + level / 2, 0 }, _battlePower = level * 100, _sackMaxPoint = 1000 * level });
+                _skillPoint = new[] { 1 + level / 2, 1 + level / 2, 1 + level }, _battlePower = level * 100, _sackMaxPoint = 1000 * level });
         (string Name, string About, int Gender)[] lords =
         [
             ("Marian Holt", "Grew up between nets and tar.", 2), ("Edmund Fairwater", "Lost a title, found a ship.", 1),

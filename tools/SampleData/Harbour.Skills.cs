@@ -65,12 +65,13 @@ partial class Harbour
         for (var i = 0; i < _lordSkills.Length; i++)
         {
             var (name, icon, stat, step) = _lordSkills[i];
-            int kind = SKILL_LORDSKILL_KIND + i + 1, category = i < 14 ? 101 : 201;
+            int kind = SKILL_LORDSKILL_KIND + i + 1;
+            var (category, place) = i < 8 ? (3, i) : i < 14 ? (1, i - 8) : (2, i - 14);   // harbour, troops, ships
             for (var level = 0; level <= 5; level++)
                 Of<TableLordSkillInfo>().Add(new { lsKind = kind, lsLevel = level, lsCategory = category,
-                    reqParents = i is 0 or 8 or 14 ? "" : DataText.List((kind - 1, 1)), buffElems = Percent(stat, step) });
-            Of<TableLordSkillUIInfo>().Add(new { _category = category, _kind = kind, _iconName = icon, _atlasName = "Atlas_Item", _positionX = 1 + i % 3,
-                _positionY = 1 + i / 3, _name = name, _desc = _stats[stat], _measure = new Say("%", "MEASURE_PERCENT") });
+                    reqParents = place == 0 ? "" : DataText.List((kind - 1, 1)), buffElems = Percent(stat, step) });
+            Of<TableLordSkillUIInfo>().Add(new { _category = category, _kind = kind, _iconName = icon, _atlasName = "Atlas_Item", _positionX = 1 + place % 3,
+                _positionY = 1 + place / 3, _name = name, _desc = _stats[stat], _measure = new Say("%", "MEASURE_PERCENT") });
         }
     }
 }

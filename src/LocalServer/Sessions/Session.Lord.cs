@@ -66,7 +66,7 @@ public sealed partial class Session
     }
 
     /// <summary>Categories are numbered in hundreds in the table, from 0 in messages.</summary>
-    static int Category(int skill) => Math.Clamp((TableLordSkillInfo.Instance.Get(skill, 0)?.lsCategory ?? 101) / 100 - 1, 0, SkillCategories - 1);
+    static int Category(int skill) => Math.Clamp((TableLordSkillInfo.Instance.Get(skill, 0)?.lsCategory ?? 1) - 1, 0, SkillCategories - 1);
 
     void GS_LORD_SKILLUPGRADE_REQ(Fb.GS_LORD_SKILLUPGRADE_REQ request)
     {

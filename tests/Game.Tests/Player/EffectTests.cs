@@ -45,4 +45,31 @@ public sealed class EffectTests : IDisposable
         NFlatBufferBuilder.SendBytes(b => Fb.GS_LORD_SKILL_PRESET_NUM_SET_REQ.CreateGS_LORD_SKILL_PRESET_NUM_SET_REQ(b, 2));
         _client.Until(() => user.m_CurSkillPresetNum == 2 && BuildTime == before);
     }
+
+    [Fact]
+    public void Behind_the_portrait_the_lord_learns_and_is_renamed()
+    {
+        var (user, ann) = (User.Instance, _client.Server.State.Players[0]);
+        var points = user.LORD.GetSkillPoint(0, user.m_CurSkillPresetNum);
+        _client.Tap("Button_UserPortrait");
+        _client.Run(0.5f);
+        _client.Tap("Button_Skill");
+        _client.Run(0.5f);
+        _client.Tap("Button_Temp");
+        _client.Run(0.5f);
+        _client.Tap("Button_Point1");
+        _client.Until(() => user.LORD.GetSkillPoint(0, user.m_CurSkillPresetNum) < points && ann.Skills[ann.SkillPreset].Count == 1);
+        _client.Tap("Button_X");
+        _client.Run(0.5f);
+        _client.Tap("Button_Return");
+        _client.Until(() => UIFormManager.Instance.isShow<LordInfoDlg>());
+
+        _client.Run(0.5f);
+        _client.Tap("Button_Rename");
+        _client.Run(0.5f);
+        UIFormManager.Instance.FindUIForm<LordReNameDlg>()!.GetControl<TextInput>(LordReNameDlg.Components.Input_Name).Value = "Anne Bonny";
+        _client.Tap("Button_UseItem");
+        _client.Until(() => user.LORD.GetName() == "Anne Bonny" && !UIFormManager.Instance.isShow<LordReNameDlg>());
+        Assert.Equal("Anne Bonny", _client.Text("Label_LordName"));
+    }
 }

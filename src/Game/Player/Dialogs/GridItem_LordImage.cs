@@ -1,0 +1,30 @@
+namespace GaleHarbour;
+
+public sealed class LordImageInfo(LordPortraitDlg dialog, NrLordCharacterDataInfo row) : InfinityGridItemInfo
+{
+    public readonly LordPortraitDlg Dialog = dialog;
+    public readonly NrLordCharacterDataInfo Row = row;
+}
+
+/// <summary>A face to choose from.</summary>
+public sealed class GridItem_LordImage : InfinityGridItem
+{
+    public enum Components { Button_Image, Sprite_Image, Sprite_Glow }
+
+    LordImageInfo _info = null!;
+
+    public override void BindControls() => BindControl<Components>();
+    protected override void BindEvents() => BindButton(Components.Button_Image, () =>
+    {
+        PublicSoundMethod.PlayClickCommon();
+        _info.Dialog.Choose(_info.Row.lordchar_kind);
+    });
+
+    public override void SetGridData(InfinityGridItemInfo info, int index)
+    {
+        base.SetGridData(info, index);
+        _info = (LordImageInfo)info;
+        SetSprite(Components.Sprite_Image, Lord.GetSmallImageName(_info.Row.lordchar_kind));
+        SetActive(Components.Sprite_Glow, _info.Row.lordchar_kind == _info.Dialog.Selected);
+    }
+}

@@ -1,0 +1,160 @@
+namespace GaleHarbour;
+
+/// <summary>The player's lord: looks, level, stamina, what he wears, and the ways to everything about him.</summary>
+public sealed class LordInfoDlg : UIForm
+{
+    public enum Components
+    {
+        Button_Return, Label_LordName, Sprite_Portrait, Label_Level, Label_Power, Label_Power1, Label_Power2, Label_Power3, Label_Power4, Label_Power5, Label_Power6, Button_Rename, Button_Change,
+        Slider_EXP, Label_ExpRate, Slider_Stamina, Label_StaminaRate, Slider_Plunder, Label_PlunderNum,
+        Head, Body, Hand, Foot, Weapon, Accessory, Sprite_Head, Sprite_Body, Sprite_Hand, Sprite_Foot, Sprite_Weapon, Sprite_Accessory,
+        Sprite_Grade1, Sprite_Grade2, Sprite_Grade3, Sprite_Grade4, Sprite_Grade5, Sprite_Grade6, Label_equip_Level_1, Label_equip_Level_2, Label_equip_Level_3, Label_equip_Level_4, Label_equip_Level_5, Label_equip_Level_6,
+        Button_Skill, Notice_Number, Label_Noticel_Number, Button_Effects, Button_Quests, Button_Option,
+        Page, Button_Black1, Button_Black2, Button_Black3, Button_Black4, Button_Black5, Button_Black6, Button_Black7, Button_On1, Button_On2, Button_On3, Button_On4, Button_On5, Button_On6, Button_On7,
+    }
+
+    const int Slots = 6, Presets = 7;
+
+    /// <summary>What an empty slot shows, by type from 1 on.</summary>
+    static readonly string[] _empty = ["helmet", "armour", "glove", "boot", "sword", "ring"];
+    static readonly Color Free = Color.Hex("C9B48A");
+
+    static Lord LORD => User.Instance.LORD;
+    static string Text(string key) => NTextManager.Instance.GetText(key);
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.UserLordInfoUpdated, eGameEvent.ChangeEquipPreset, eGameEvent.BattlePowerUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Return, clicked =>
+        {
+            TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, clicked.Name);
+            PublicSoundMethod.PlayClickCommon();
+            Close();
+        });
+        Leads<LordTreeDlg2>(Components.Button_Skill);
+        Leads<BaseBuffDlg>(Components.Button_Effects);
+        Leads<TansyDlg>(Components.Button_Quests);
+        Leads<LordPortraitDlg>(Components.Button_Change);
+        BindButton(Components.Button_Rename, clicked =>
+        {
+            TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, clicked.Name);
+            PublicSoundMethod.PlayClickCommon();
+            if (PublicMethod.IsBattleRoyalServer()) PublicUIMethod.ShowAlarmUnsupportedFuncByBattleRoyal();
+            else UIFormManager.Instance.OpenUIForm<LordReNameDlg>();
+        });
+        BindButton(Components.Button_Option, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            OptionMainDlg.OpenMenu();
+        });
+        for (var i = 0; i < Slots; i++)
+        {
+            var type = i + 1;
+            BindButton(Components.Head + i, () => Click_Equip(type));
+        }
+        for (var i = 0; i < Presets; i++)
+        {
+            var preset = (byte)(i + 1);
+            BindButton(Components.Button_Black1 + i, () => Click_EquipPresetBead(preset));
+        }
+    }
+
+    /// <summary>Another dialog takes this one's place, which comes back when it closes.</summary>
+    void Leads<T>(Components button) where T : UIForm => BindButton(button, clicked =>
+    {
+        if (!PublicMethod.IsValidBattleRoyalUser()) return;
+        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, clicked.Name);
+        PublicSoundMethod.PlayClickCommon();
+        UIFormManager.Instance.GetUIForm<T>()?.Open([this]);
+    });
+
+    public override void Open()
+    {
+        base.Open();
+        PublicUIMethod.MainUI(false);
+        User.Instance.CheckEquipPresetInfoValid();
+        User.Instance.CheckSkillPresetInfoValid();
+        Refresh();
+        Call(ShowStamina, 0, 1);
+    }
+
+    public override void CloseProcess()
+    {
+        base.CloseProcess();
+        PublicUIMethod.MainUI(true);
+    }
+
+    public override void Refresh()
+    {
+        SetText(Components.Label_LordName, LORD.GetName());
+        SetText(Components.Label_Level, PublicUIMethod.GetLevelString(LORD.GetLevel()));
+        SetText(Components.Label_Power, LORD.GetBattlePower(), true);
+        for (var kind = BattlePower_Kind.SHIP; kind <= BattlePower_Kind.RESERCH; kind++) SetText(Components.Label_Power1 + (kind - BattlePower_Kind.SHIP), LORD.GetBattlePowerByKind(kind), true);
+        SetSprite(Components.Sprite_Portrait, Lord.GetBustImageName(LORD.GetImage()));
+        Bar(Components.Slider_EXP, Components.Label_ExpRate, LORD.expRate, LORD.GetCurrentExp(), LORD.GetMaxExp());
+        Bar(Components.Slider_Plunder, Components.Label_PlunderNum, LORD.sackRate, LORD.GetSack(), LORD.GetMaxSack());
+        var points = LORD.RemainSkillPoint(User.Instance.m_CurSkillPresetNum);
+        SetActive(Components.Notice_Number, points > 0);
+        SetText(Components.Label_Noticel_Number, points > 99 ? "99+" : points.ToString());
+        for (var i = 0; i < Slots; i++) ShowSlot(i);
+        ShowPresets();
+    }
+
+    void ShowStamina() => Bar(Components.Slider_Stamina, Components.Label_StaminaRate, LORD.staminaRate, LORD.GetStamina(), LORD.GetMaxStamina());
+
+    void Bar(Components bar, Components label, float rate, long now, long most)
+    {
+        SetSlider(bar, rate);
+        SetText(label, $"{now:N0}/{most:N0}");
+    }
+
+    // ---- what he wears
+
+    void ShowSlot(int slot)
+    {
+        var piece = Inventory.Instance.GetEquipment(LORD.GetSlotItem(slot + 1));
+        var item = piece == null ? null : TableItemInfo.Instance.Get(piece._kind);
+        if (item == null) SetSprite(Components.Sprite_Head + slot, _empty[slot]);
+        else SetSprite(Components.Sprite_Head + slot, item.atlasName, item.itemIcon);
+        SetSpriteGray(Components.Sprite_Head + slot, item == null);
+        SetSpriteColor(Components.Sprite_Grade1 + slot, item == null ? Free : PublicUIMethod.GetEquipmentGradeColor(piece!._grade));
+        SetText(Components.Label_equip_Level_1 + slot, piece != null && TableCraftEquipmentSetInfo.Instance.Get(piece._setKind) is { } set ? PublicUIMethod.GetEquipmentLevelString(set.level, set.setType) : "");
+    }
+
+    void Click_Equip(int slotType)
+    {
+        if (!PublicMethod.IsValidBattleRoyalUser()) return;
+        if (!Inventory.Instance.HasEquipableEquipment(slotType, User.Instance.m_CurEquipPresetNum))
+        {
+            PublicSoundMethod.PlayClickFail();
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_WORKSHOP_DO_NOT_HAVE_EQUIPMENT"));
+            return;
+        }
+        PublicSoundMethod.PlayClickCommon();
+        Close();
+        PublicUIMethod.OpenDlg(nameof(MainItemDlg));
+    }
+
+    /// <summary>Sets of equipment that are changed with one tap.</summary>
+    void ShowPresets()
+    {
+        var user = User.Instance;
+        SetActive(Components.Page, user.IsUserEquipPresetValid() && user.MaxEquipPresetCount > 1);
+        for (var i = 0; i < Presets; i++)
+        {
+            SetActive(Components.Button_Black1 + i, i < user.MaxEquipPresetCount);
+            SetActive(Components.Button_On1 + i, i + 1 == user.m_CurEquipPresetNum);
+        }
+        GetGameObject(Components.Page)?.Get<Cell>()?.Lay();
+    }
+
+    static void Click_EquipPresetBead(byte preset)
+    {
+        PublicSoundMethod.PlayClickCommon();
+        if (preset != User.Instance.m_CurEquipPresetNum) NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_PRESET_SET_REQ.CreateGS_EQUIPMENT_PRESET_SET_REQ(b, preset));
+    }
+}

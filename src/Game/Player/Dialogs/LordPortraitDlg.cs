@@ -1,0 +1,80 @@
+namespace GaleHarbour;
+
+/// <summary>Gives the lord another face, for a ticket or for gold.</summary>
+public sealed class LordPortraitDlg : UIForm
+{
+    public enum Components { Button_Return, Sprite_Portrait, Label_Name, Label_Description, Grid_Image, Button_UseGold, Label_GoldNum, Button_UseItem }
+
+    InfinityGrid _faces = null!;
+
+    public int Selected { get; private set; }
+
+    static string Text(string key) => NTextManager.Instance.GetText(key);
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.UserLordInfoUpdated, eGameEvent.UserAssetsUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        TopResourceBar.Of(this).UpdateResources(changes);
+        if (changes.ContainsKey(eGameEvent.UserLordInfoUpdated) && Selected == User.Instance.LORD.GetImage()) Choose(Selected);
+    }
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _faces = GetControl<InfinityGrid>(Components.Grid_Image);
+        _faces.Init<GridItem_LordImage>();
+    }
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Return, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            Close();
+        });
+        BindButton(Components.Button_UseGold, () => Change(TableConstData.Instance.CONST_LORD_PORTRAIT_CHANGE_GOLD));
+        BindButton(Components.Button_UseItem, () => Change(0));
+    }
+
+    public override void Open(UIForm[]? prevUIForms)
+    {
+        base.Open(prevUIForms);
+        PublicUIMethod.MainUI(false);
+        TopResourceBar.Of(this).UpdateResources();
+        _faces.SetData(TableLordCharacterInfo.Instance.GetList().Select(row => new LordImageInfo(this, row)));
+        SetText(Components.Label_GoldNum, TableConstData.Instance.CONST_LORD_PORTRAIT_CHANGE_GOLD, true);
+        Choose(User.Instance.LORD.GetImage());
+    }
+
+    public override void CloseProcess()
+    {
+        base.CloseProcess();
+        PublicUIMethod.MainUI(true);
+    }
+
+    public void Choose(int image)
+    {
+        Selected = image;
+        _faces.RefreshRows();
+        SetSprite(Components.Sprite_Portrait, Lord.GetBustImageName(image));
+        var row = TableLordCharacterInfo.Instance.Get(image);
+        SetText(Components.Label_Name, Text(row?.lordchar_name ?? ""));
+        SetText(Components.Label_Description, Text(row?.lordchar_desc ?? ""));
+        var (ticket, same) = (Inventory.Instance.GetTicket(eTICKET_TYPE.TICKET_LORD_PORTRAIT) != null, image == User.Instance.LORD.GetImage());
+        SetActive(Components.Button_UseGold, !ticket && !same);
+        SetActive(Components.Button_UseItem, ticket && !same);
+    }
+
+    void Change(int gold)
+    {
+        if (gold > 0 && !User.Instance.IsEnoughGold(gold))
+        {
+            PublicUIMethod.WarningEnoughGold(true, gold);
+            return;
+        }
+        PublicSoundMethod.PlayUseItemSound();
+        var ticket = gold > 0 ? null : Inventory.Instance.GetTicket(eTICKET_TYPE.TICKET_LORD_PORTRAIT);
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_LORD_BASE_SET_REQ.CreateGS_LORD_BASE_SET_REQ(b, GoldSub: gold, UseItemKind: ticket?.kind ?? 0, UseCount: ticket == null ? 0 : 1, ImageID: (short)Selected,
+            Name: Fb.GS_LORD_BASE_SET_REQ.CreateNameVector(b, []), CurGold: User.Instance.Gold, CurItemCount: (int)(ticket?.num ?? 0)));
+    }
+}

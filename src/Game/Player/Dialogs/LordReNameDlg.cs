@@ -1,0 +1,74 @@
+namespace GaleHarbour;
+
+/// <summary>Gives the lord another name, for a ticket or for gold.</summary>
+public sealed class LordReNameDlg : UIForm
+{
+    public enum Components { Button_Exit, Input_Name, Label_Description, Button_UseGold, Label_GoldNum, Button_UseItem }
+
+    const int Price = 100, Shortest = 3, Longest = 12;
+
+    static string Text(string key) => NTextManager.Instance.GetText(key);
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.UserLordInfoUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if (Typed != "" && User.Instance.LORD.GetName() == Typed) Close();   // done
+    }
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Exit, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            Close();
+        });
+        BindButton(Components.Button_UseGold, () =>
+        {
+            if (User.Instance.IsEnoughGold(Price)) Rename(Price);
+            else PublicUIMethod.WarningEnoughGold(true, Price);
+        });
+        BindButton(Components.Button_UseItem, clicked =>
+        {
+            TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, clicked.Name);
+            Rename(0);
+        });
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        var ticket = Inventory.Instance.GetTicket(eTICKET_TYPE.TICKET_LORD_NAME) != null;
+        SetText(Components.Label_Description, Text("UI_LORD_NAME_FORMAT_DESC"));
+        SetText(Components.Label_GoldNum, Price, false);
+        SetActive(Components.Button_UseGold, !ticket);
+        SetActive(Components.Button_UseItem, ticket);
+        if (FindControl<TextInput>(Components.Input_Name) is { } input) (input.CharacterLimit, input.Value) = (Longest, "");
+    }
+
+    string Typed => FindControl<TextInput>(Components.Input_Name)?.Value.Trim() ?? "";
+
+    void Rename(int gold)
+    {
+        var name = Typed;
+        if (WhyNot(name) is { } why)
+        {
+            PublicSoundMethod.PlayClickFail();
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text(why), Text("UI_COMMON_CONFIRM_CHECK"));
+            return;
+        }
+        PublicSoundMethod.PlayUseItemSound();
+        var ticket = gold > 0 ? null : Inventory.Instance.GetTicket(eTICKET_TYPE.TICKET_LORD_NAME);
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_LORD_BASE_SET_REQ.CreateGS_LORD_BASE_SET_REQ(b, GoldSub: gold, UseItemKind: ticket?.kind ?? 0, UseCount: ticket == null ? 0 : 1,
+            Name: Fb.GS_LORD_BASE_SET_REQ.CreateNameVector(b, TKString.StringBytes(name)), CurGold: User.Instance.Gold, CurItemCount: (int)(ticket?.num ?? 0)));
+    }
+
+    /// <summary>The text that tells what is wrong with a name; null when nothing is.</summary>
+    static string? WhyNot(string name)
+    {
+        if (string.Equals(name, User.Instance.LORD.GetName(), StringComparison.OrdinalIgnoreCase)) return "ERROR_LORD_SAME_PREVIOUS_NAME";
+        if (name.Length is < Shortest or > Longest || !name.All(letter => char.IsLetterOrDigit(letter) || letter is ' ' or '-' or '\'')) return "UI_LORD_NAME_FORMAT_DESC";
+        return TableFiltering.Instance.GetList().Any(row => row.strFilteringData != "" && name.Contains(row.strFilteringData, StringComparison.OrdinalIgnoreCase)) ? "ERROR_ENTER_BLACKLIST" : null;
+    }
+}

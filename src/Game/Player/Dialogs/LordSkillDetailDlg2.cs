@@ -1,0 +1,99 @@
+using System.Globalization;
+
+namespace GaleHarbour;
+
+/// <summary>One skill of the lord: what it gives now and would give, and the points to spend on it.</summary>
+public sealed class LordSkillDetailDlg2 : UIForm
+{
+    public enum Components
+    {
+        Button_X, Label_Title, Sprite_Icon, Label_UpgradeLevel, Label_Explanation, Label_Detail, Label_Detail2, Choice, Slider_Level, Button_Minus, Button_Plus, Input_Num, Label_Total, Button_Point1, Label_Alram,
+    }
+
+    CountChooser _points = null!;
+    LordSkillInfo? _skill;
+
+    static TableLordSkillInfo Rows => TableLordSkillInfo.Instance;
+    static string Text(string key) => NTextManager.Instance.GetText(key);
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.UserLordInfoUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Choose();
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _points = new(this, Components.Slider_Level, Components.Button_Minus, Components.Button_Plus, Components.Input_Num, Refresh);
+    }
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_X, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            Close();
+        });
+        BindButton(Components.Button_Point1, clicked =>
+        {
+            if (_skill == null || _points.Count < 1) return;
+            TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, clicked.Name);
+            PublicSoundMethod.PlaySkillSound(PublicSoundMethod.SKILL_CONDITION.COMPLETE);
+            _skill.Node.UpgradeSkill((int)_points.Count, _skill.Dialog.SelectPresetNum);
+        });
+    }
+
+    public static void Show(LordSkillInfo skill)
+    {
+        if (UIFormManager.Instance.GetUIForm<LordSkillDetailDlg2>() is not { } dialog) return;
+        dialog._skill = skill;
+        dialog.Open();
+        dialog.Choose();
+    }
+
+    int Level => _skill!.Node.STOCK._level;
+    int Last => Rows.GetMaxLevel(_skill!.Row._kind);
+    int Held => User.Instance.LORD.GetSkillPoint(_skill!.Node.PointCategory, _skill.Dialog.SelectPresetNum);
+
+    /// <summary>Proposes as many points as open the next skill, or all that fit.</summary>
+    void Choose()
+    {
+        if (_skill == null) return;
+        var most = Math.Min(Last - Level, Held);
+        var opens = Rows.GetRequireLevel(_skill.Row._kind) - Level;
+        _points.Set(opens > 0 ? Math.Min(opens, most) : most, most);
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        if (_skill is not { Row: var row }) return;
+        SetText(Components.Label_Title, Text(row._name));
+        SetSprite(Components.Sprite_Icon, row._atlasName, row._iconName);
+        SetText(Components.Label_Explanation, Text(row._desc));
+        SetText(Components.Label_UpgradeLevel, $"{Level + _points.Count}/{Last}");
+        SetText(Components.Label_Detail, string.Format(Text("UI_ROYALSOCIETY_RESEARCH_CURRENT_LEVEL_FORMAT"), Value(Level)));
+        SetText(Components.Label_Detail2, Level < Last ? string.Format(Text("UI_ROYALSOCIETY_RESEARCH_NEXT_LEVEL_FORMAT"), Value(Level + Math.Max(1, (int)_points.Count))) : "");
+        SetText(Components.Label_Total, Held, true);
+        var why = Level >= Last ? Text("ERROR_LORD_ALREADY_MAXIMUM_LEVEL") : Lacks() is { Length: > 0 } lacks ? lacks : Held < 1 ? Text("ERROR_LORD_NOT_ENOUGH_SKILL_POINT") : "";
+        SetText(Components.Label_Alram, why);
+        SetActive(Components.Label_Alram, why != "");
+        SetActive(Components.Choice, why == "");
+        SetActive(Components.Button_Point1, why == "");
+        Node.Find("Sheet")?.Get<Cell>()?.Lay();
+    }
+
+    /// <summary>What must be learned first.</summary>
+    string Lacks()
+    {
+        if (_skill!.Node.CheckCondition()) return "";
+        var needs = (Rows.Get(_skill.Row._kind, 0)?.reqParents ?? []).Where(need => User.Instance.lordSkillTree[_skill.Dialog.SelectPresetNum].GetNode(need._kind)?.STOCK._level < need._level);
+        return string.Join('\n', needs.Select(need => string.Format(Text("UI_GUILD_BUILDING_LEVEL"), Text(TableLordSkillUIInfo.Instance.Get(need._kind)?._name ?? ""), need._level)));
+    }
+
+    /// <summary>What falls is written as a gain.</summary>
+    string Value(int level)
+    {
+        if (level == 0 || Rows.Get(_skill!.Row._kind, level)?.buffElems.FirstOrDefault() is not { } buff) return "-";
+        var amount = Math.Abs(TableBuffElemInfo.Instance.MakeQuantity(buff, level, false)) * (buff.isAdditive ? 1 : 100);
+        return (TableStatDefineInfo.Instance.Get(buff)?.declineType < 0 ? "-" : "+") + amount.ToString("0.##", CultureInfo.InvariantCulture) + (_skill.Row._measure == "MEASURE_PERCENT" ? "%" : "");
+    }
+}

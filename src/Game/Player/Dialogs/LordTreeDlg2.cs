@@ -1,0 +1,162 @@
+namespace GaleHarbour;
+
+/// <summary>The lord's skills: three schools in each of four presets, of which one is in force.</summary>
+public sealed class LordTreeDlg2 : UIForm
+{
+    public enum Components
+    {
+        Button_Return, Button_I, Button_II, Button_III, Button_IV, On_I, On_II, On_III, On_IV, Off_I, Off_II, Off_III, Off_IV, New_NoticeAlarm1, New_NoticeAlarm2, New_NoticeAlarm3, New_NoticeAlarm4, Label_AlarmNum1, Label_AlarmNum2, Label_AlarmNum3, Label_AlarmNum4,
+        Button_Pirates, Button_Ship, Button_Management, On_Pirates, On_Ship, On_Management, Label_PiratesPoint, Label_ShipPoint, Label_ManagementPoint,
+        Grid_Skill, Button_Reset, Button_Confirm, Label_Confirm,
+    }
+
+    const int Presets = 4, Categories = 3;
+
+    InfinityGrid _skills = null!;
+    int _category = 1;
+
+    /// <summary>The preset on show, which need not be the one in force.</summary>
+    public byte SelectPresetNum { get; private set; }
+
+    static User Player => User.Instance;
+    static string Text(string key) => NTextManager.Instance.GetText(key);
+    /// <summary>One preset comes with the lord, the others all at once.</summary>
+    static bool OwnsPresets => Player.MaxSkillPresetCount > 1;
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.UserLordInfoUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _skills = GetControl<InfinityGrid>(Components.Grid_Skill);
+        _skills.Init<GridItem_LordSkill>();
+    }
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Return, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            Close();
+        });
+        for (var i = 0; i < Presets; i++)
+        {
+            var preset = (byte)i;
+            BindButton(Components.Button_I + i, () => OnClick_Button_Tab(preset));
+        }
+        for (var i = 0; i < Categories; i++)
+        {
+            var category = i + 1;
+            BindButton(Components.Button_Pirates + i, () =>
+            {
+                PublicSoundMethod.PlayClickCommon();
+                Show(SelectPresetNum, category);
+            });
+        }
+        BindButton(Components.Button_Reset, OnClick_Reset);
+        BindButton(Components.Button_Confirm, OnClick_Confirm);
+    }
+
+    public override void Open(UIForm[]? prevUIForms)
+    {
+        base.Open(prevUIForms);
+        PublicUIMethod.MainUI(false);
+        Show(Player.m_CurSkillPresetNum, 1);
+        Call(ShowCoolTime, 0, 1);
+    }
+
+    public override void CloseProcess()
+    {
+        base.CloseProcess();
+        PublicUIMethod.MainUI(true);
+    }
+
+    void OnClick_Button_Tab(byte preset)
+    {
+        PublicSoundMethod.PlayClickCommon();
+        if (preset == SelectPresetNum) return;
+        if (OwnsPresets) Show(preset, 1);
+        else PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_CAPTAIN_NATURE_PURCHASE_BOX_NOTICE"), Text("UI_SHOP_BUTTON_ENTER_SHOP"), () => Player.PackageShop.SendGS_SHOP_PACKAGE_GROUP_LIST_GET_REQ(0), Text("UI_COMMON_CONFIRM_CANCEL"));
+    }
+
+    void Show(byte preset, int category)
+    {
+        (SelectPresetNum, _category) = (preset, category);
+        for (var i = 0; i < Presets; i++)
+        {
+            SetActive(Components.On_I + i, i == preset);
+            SetActive(Components.Off_I + i, i != preset);
+        }
+        for (var i = 0; i < Categories; i++) SetActive(Components.On_Pirates + i, i + 1 == category);
+        Fill(toStart: true);
+    }
+
+    public override void Refresh() => Fill(toStart: false);
+
+    void Fill(bool toStart)
+    {
+        var tree = Player.lordSkillTree[SelectPresetNum];
+        _skills.SetData(TableLordSkillUIInfo.Instance.GetAll().Values.Where(row => row._category == _category).OrderBy(row => (row._positionY, row._positionX))
+            .Select(row => tree.AddSkill(row._kind, 0, false) is { } node ? new LordSkillInfo(this, row, node) : null).OfType<LordSkillInfo>(), toStart);
+        for (var i = 0; i < Categories; i++) SetText(Components.Label_PiratesPoint + i, Player.LORD.GetSkillPoint(i, SelectPresetNum), true);
+        for (var i = 0; i < Presets; i++)
+        {
+            var points = OwnsPresets || i == 0 ? Player.LORD.RemainSkillPoint(i) : 0;
+            SetActive(Components.New_NoticeAlarm1 + i, points > 0);
+            SetText(Components.Label_AlarmNum1 + i, points > 99 ? "99+" : points.ToString());
+        }
+        ShowCoolTime();
+    }
+
+    // ---- the preset in force
+
+    static long CoolTime => Player.m_nSkillPresetCoolTime == 0 ? 0 : Math.Max(0, Player.m_nSkillPresetCoolTime + TableConstData.Instance.CONST_LORD_SKILL_CHANGE_COOLTIME - PublicMethod.GetDueDay_UTC(0));
+
+    void ShowCoolTime()
+    {
+        var (inForce, wait) = (SelectPresetNum == Player.m_CurSkillPresetNum, CoolTime);
+        SetText(Components.Label_Confirm, inForce ? Text("UI_CAPTAIN_NATURE_BUTTON_03") : wait > 0 ? PublicMethod.TimeToString(wait) : Text("UI_CAPTAIN_NATURE_BUTTON_02"));
+        SetSpriteGray(Components.Button_Confirm, inForce || wait > 0);
+    }
+
+    void OnClick_Confirm()
+    {
+        if (SelectPresetNum == Player.m_CurSkillPresetNum || CoolTime > 0)
+        {
+            PublicSoundMethod.PlayClickFail();
+            return;
+        }
+        PublicSoundMethod.PlayClickCommon();
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_LORD_SKILL_PRESET_NUM_SET_REQ.CreateGS_LORD_SKILL_PRESET_NUM_SET_REQ(b, SelectPresetNum));
+    }
+
+    // ---- all points back
+
+    void OnClick_Reset()
+    {
+        const int Draught = 4005;
+        var (lord, preset) = (Player.LORD, SelectPresetNum);
+        if (lord.RemainSkillPoint(preset) == lord.GetTotalSkillPoint() || TableItemInfo.Instance.Get(Draught) is not { } draught)
+        {
+            PublicSoundMethod.PlayClickFail();
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_ABILITYINFO_RESET_FAIL_MESSAGE"));
+            return;
+        }
+        PublicSoundMethod.PlayClickCommon();
+        var (title, text) = (Text("UI_ABILITYINFO_CONFRIM_RESET_TITLE"), string.Format(Text("UI_ABILITYINFO_CONFRIM_RESET"), PublicMethod.GetLordSkillPresetString(preset)));
+        var held = Inventory.Instance.GetItemNum(Draught);
+        // The draught names no preset: it works on the one in force.
+        if (held > 0 && preset == Player.m_CurSkillPresetNum)
+        {
+            PublicUIMethod.SetMessageBox(title, text, Text("UI_COMMON_CLEAR_SETTING"), () => NFlatBufferBuilder.SendBytes(b => Fb.GS_ITEM_USE_REQ.CreateGS_ITEM_USE_REQ(b, UseItem: Fb.USE_ITEM.CreateUSE_ITEM(b, Draught, 1, held))), Text("UI_COMMON_CONFIRM_CANCEL"));
+            return;
+        }
+        var price = (long)draught.itemvalue6;
+        UIFormManager.Instance.OpenUIForm<MessageBoxDlg>()?.SetPurchase(title, text, price, eRESOURCE_TYPE.eGOLDMINE, Text("UI_COMMON_CLEAR_SETTING"), () =>
+        {
+            if (!Player.IsEnoughGold(price)) PublicUIMethod.WarningEnoughGold(true, price);
+            else NFlatBufferBuilder.SendBytes(b => Fb.GS_LORDSKILL_INIT_GOLD_REQ.CreateGS_LORDSKILL_INIT_GOLD_REQ(b, Player.Gold, price, preset));
+        });
+    }
+}
