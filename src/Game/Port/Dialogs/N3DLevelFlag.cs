@@ -64,6 +64,7 @@ public sealed class N3DLevelFlag : UIForm
 
     protected override void LateFrame()
     {
+        if (Node.Layer != Layers.C4) Node.SetLayerDeep(Layers.C4);   // what it belongs to may have taken it along to its own
         SceneSign.Face(Node);
         if (!_isDue || !_isInitialize) return;
         _isDue = false;
@@ -81,7 +82,7 @@ public sealed class N3DLevelFlag : UIForm
             if ((TerritoryBuilding.Status)there.i8Status == TerritoryBuilding.Status.LOCK || there.i32Level >= PublicMethod.GetMaxBuildLevelFromServerAge()) return false;
             if (there.i32BuildKind == GameDefine.KIND_BUILD_TORPEDO && there.i32Level >= TableConstData.Instance.CONST_TORPEDO_MAX_BUILDING_LEVEL - 1) return false;
         }
-        return port.IsEnableUpgrade(BuildingKind, BuildingPosIdx);
+        return port.GetBuildingController(BuildingPosIdx)?.BuildingData?.status is not (TerritoryBuilding.Status.UPGRADING or TerritoryBuilding.Status.REMOVING) && port.IsEnableUpgrade(BuildingKind, BuildingPosIdx);
     }
 
     void AcquireEffect()

@@ -38,6 +38,7 @@ public sealed class Territory_CastleInfoDlg : UIForm
     public override void Init()
     {
         IsStatic = true;
+        Node.Get<Panel>()?.Depth = 1;   // before the flags
         SetActive(Components.Visible, true);
         foreach (var part in (ReadOnlySpan<Components>)[Components.Territory, Components.BottomProgress, Components.IconTime]) SetActive(part, false);
     }
@@ -111,6 +112,7 @@ public sealed class Territory_CastleInfoDlg : UIForm
         if (!Ok(_buildingController) && !Ok(_territoryUnit) || show && OrNull(_buildingController)?.BuildingData is { IsLocked: true }) return;
         if (FindControl<Widget>(Components.Sprite_TerritoryNameBack) is not { } back || !show && !IsActive(Components.Territory)) return;
         Tween.Kill(back);
+        if (show) PlaceName();
         if (!IsActive(Components.Territory)) back.Alpha = 0;
         SetActive(Components.Territory, true);
         var fade = Tween.Fade(back, show ? 1 : 0, FadeSeconds);

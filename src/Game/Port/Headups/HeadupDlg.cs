@@ -59,6 +59,7 @@ public abstract class HeadupDlg : UIForm
     public override void Init()
     {
         InitControls();
+        Node.Get<Panel>()?.Depth = 2;   // before names and flags
         var shared = _shared.Value;
         shared.All.Add(this);
         if (Ok(shared.Curtain)) return;

@@ -83,6 +83,36 @@ public sealed partial class TerritoryBuildingController
         }
     }
 
+    /// <summary>Lifts the flag at the building's front corner until none of the others stands before it.</summary>
+    public void LiftFlag(IReadOnlyCollection<TerritoryBuildingController> others)
+    {
+        const float Low = 1.1f, Step = 0.4f;
+        if (Model?.Find("DM_LV") is not { } place || OrNull(GameCameraController.Instance)?.GetCamera(GameCameraController.CamComponentType.Territory, GameCameraController.CameraLayerType.C4) is not { } camera) return;
+        var most = Model.Find("DM_Headup")?.LocalPos.Y ?? Low;
+        for (var height = Low; height < most; height += Step)
+        {
+            place.LocalPos = place.LocalPos with { Y = height };
+            var sight = new Ray(place.Pos, -camera.Node.Forward);
+            if (!others.Any(other => other != this && other.Hides(sight))) return;
+        }
+        place.LocalPos = place.LocalPos with { Y = Low };
+    }
+
+    /// <summary>Whether the ray meets the building on its way to the camera; the roof is higher than what takes taps.</summary>
+    bool Hides(Ray sight)
+    {
+        const float Roof = 1.15f;
+        if (Node.Get<BoxShape>()?.Bounds is not { } box) return false;
+        var (near, far) = (0f, 30f);
+        for (var axis = 0; axis < 3; axis++)
+        {
+            var (min, max) = (box.Min[axis], axis == 1 ? box.Min.Y + box.Size.Y * Roof : box.Max[axis]);
+            var (one, other) = ((min - sight.From[axis]) / sight.Along[axis], (max - sight.From[axis]) / sight.Along[axis]);
+            (near, far) = (Math.Max(near, Math.Min(one, other)), Math.Min(far, Math.Max(one, other)));
+        }
+        return near < far;
+    }
+
     public void DestroyLevelFlagDlg()
     {
         OrNull(LevelFlagDlg)?.Node.Destroy();

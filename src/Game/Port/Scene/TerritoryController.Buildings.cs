@@ -66,6 +66,7 @@ public sealed partial class TerritoryController
         ("rampart fires", () => CheckRampartDurability_ForShowFire()),
         ("wounded and prisoners", AskWhoIsHeld),
         ("arms", TerritoryWarItemEmptyDummy.UpdateWarItem),
+        ("flags", LiftFlags),
         ("name plates", UpdateAllCastleInfo),
         ("camp", () => TerritoryTroopsController.InitController(Node)),
         ("people", ShowPeople),
@@ -135,6 +136,7 @@ public sealed partial class TerritoryController
         if (Place(building) is not { } controller) return false;
         controller.Announce();
         controller.UpdateLevelFlag();
+        LiftFlags();
         CheckBuildingHeadUpIcon();
         return true;
     }

@@ -35,6 +35,11 @@ public sealed partial class TerritoryController
         foreach (var building in _dicBuildingController.Values) OrNull(building.LevelFlagDlg)?.CheckUpgradable();
     }
 
+    void LiftFlags()
+    {
+        foreach (var building in _dicBuildingController.Values) building.LiftFlag(_dicBuildingController.Values);
+    }
+
     public void UpdateBuldingEffect()
     {
         foreach (var building in _dicBuildingController.Values) building.UpdateVisibleSleepBuildingEffect();
