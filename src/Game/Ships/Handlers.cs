@@ -108,6 +108,7 @@ public sealed partial class NrReceiveGame
         }
         if (known != null) port.MakeTerritoryShip(known.shipUID, known.shipKind);
         Port?.GetShipController(ack.ShipID)?.RunLandingAni();
+        Territory.PushBuildingUpdated(KIND_BUILD_SHIPYARD);
         TellShips();
         FlatBufferReceiver.OnReceivBuffer(ack);
     }

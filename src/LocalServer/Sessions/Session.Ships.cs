@@ -94,13 +94,20 @@ public sealed partial class Session
         return Refusal.None;
     }
 
-    /// <summary>The new ship itself tells the client that its work has ended.</summary>
+    /// <summary>The new ship itself tells the client that its work has ended. It stands on the slipway until the player launches it.</summary>
     void LaunchShip(Work work)
     {
-        var ship = Ship.New(_server.State, work.Kind, Enumerable.Range(0, RESERVED_DOCK_SHIP_POSINDEX).First(berth => !Me.Ships.Exists(other => other.Berth == berth)));
+        var ship = Ship.New(_server.State, work.Kind, -1);
         Me.Ships.Add(ship);
         Send(b => Fb.GS_SHIP_SET_ACK.CreateGS_SHIP_SET_ACK(b, ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, Count: 1, WorkID: work.Id, ShipPositionIndex: ship.Berth));
         Count(eEVENTCONDITION_TYPE.BUILD_SHIP, ship.Kind, 1);
+    }
+
+    void GS_SHIP_SET_REQ(Fb.GS_SHIP_SET_REQ request)
+    {
+        if (ShipOf(request.ShipID) is not { Berth: < 0 } ship) return;
+        ship.Berth = Enumerable.Range(0, RESERVED_DOCK_SHIP_POSINDEX).First(berth => !Me.Ships.Exists(other => other.Berth == berth));
+        Send(b => Fb.GS_SHIP_SET_ACK.CreateGS_SHIP_SET_ACK(b, ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, Count: 1, ShipPositionIndex: ship.Berth, IsUpdate: true));
     }
 
     int UpgradeShip(Order order)

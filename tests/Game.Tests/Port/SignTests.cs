@@ -62,4 +62,25 @@ public class SignTests
         Assert.False(plate.IsProgressEnabled());
         Assert.Equal($"{client.In(() => Of(kind).BuildingData!.Level)}", client.In(() => Of(kind).LevelFlagDlg!.GetText(N3DLevelFlag.Components.Label_Level)));
     }
+
+    [Fact]
+    public void A_new_ship_stands_on_the_slipway_until_the_player_launches_it()
+    {
+        using var client = new TestClient();
+        client.EnterPort("admiral");
+        const int yard = GameDefine.KIND_BUILD_SHIPYARD;
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_COMMAND_REQ.CreateGS_COMMAND_REQ(b, (sbyte)eCOMMAND_TYPE.SHIP_TYPE, 1, 0, 1, 3));
+        bool Waits() => ((BuildingHeadupDlg)Over(yard)).IsFlag(BuildingHeadupDlg.State.LAUNCHING_CEREMONY);
+        client.Until(Waits, 900);
+        var ship = User.Instance.GetLaunchingCeremonyShip()!;
+        Assert.Null(TerritoryController.Instance.GetShipController(ship.shipUID));
+        Assert.NotEmpty(Of(yard).Model!.Find("DM_Ship")!.Kids.ToArray());
+
+        var button = Over(yard).GetGameObject(HeadupDlg.Components.Button_Icon)!;
+        Over(yard).GetBindButton(HeadupDlg.Components.Button_Icon)!(button);
+        client.Until(() => TerritoryController.Instance.GetShipController(ship.shipUID) != null, 5);
+        client.Run(0.5f);
+        Assert.False(Waits());
+        Assert.Empty(Of(yard).Model!.Find("DM_Ship")!.Kids.ToArray());
+    }
 }

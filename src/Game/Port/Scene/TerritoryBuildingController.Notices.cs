@@ -26,12 +26,17 @@ public sealed partial class TerritoryBuildingController
         ship.SetParent(slipway, keepWorld: false);
         (ship.LocalPos, ship.LocalRot, ship.On) = (default, Quaternion.Identity, true);
         ship.SetLayerDeep(Layers.C1);
+        ship.GetBelow<StateAnim>()?.Play("T_Ship_Air");   // not in the water yet
     }
 
     public void DeleteShipLaunchingCeremony()
     {
         if (Ok(launchingFestival)) FXManager.Instance.ReleaseInstance(Festival, launchingFestival);
-        if (Ok(launchingShipObj_Old)) RecycleManager.Instance.ReleaseInstance(launchingShipRecyclerKind, launchingShipObj_Old);
+        if (Ok(launchingShipObj_Old))
+        {
+            launchingShipObj_Old.GetBelow<StateAnim>()?.Reset();
+            RecycleManager.Instance.ReleaseInstance(launchingShipRecyclerKind, launchingShipObj_Old);
+        }
         (_launching, launchingFestival, launchingShipObj_Old) = (0, null, null);
     }
 }
