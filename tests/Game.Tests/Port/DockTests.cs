@@ -156,7 +156,8 @@ public sealed class DockTests : IDisposable
         _client.Run(1);
         _client.Tap("Button_Built");
         _client.Until(() => User.Instance.Bread < bread);
-        _client.Until(() => _ann.Ships.Count == 4, 600);
+        _client.Until(User.Instance.HaveLaunchingShip, 600);
+        User.Instance.Send_GS_SHIP_LAUNCHING_REQ();
         _client.Run(1);
         Assert.Equal(_ann.Ships[3].Id, Berths()[4]);
         Assert.Empty(Territory.Instance.WorkDic);
