@@ -172,13 +172,7 @@ public sealed partial class NrReceiveGame
     static void EndShipLevelUp(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
     {
         Ship(work)?.SetLevelUp(work);
-        if (User.Instance.GetShipFromShipID(work.TARGET_IDX) is not { } ship) return;
-        var gains = ship.RaiseTo(nfy.Num);
-        ship.SetCurDurability(ship.baseCurDurability + (int)Math.Max(nfy.Value1, 0));
-        Territory.Instance.SetShipUpdateEffect(ship.shipUID);
-        PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MESSAGE_COMPLETE_SHIPLEVELUP"));
-        Ship(work)?.UpdateLevelFlag();
-        Territory.Instance.OnShipLevelUpEffect(ship.shipUID, gains);
+        if (User.Instance.GetShipFromShipID(work.TARGET_IDX) is { } ship) Rise(ship, nfy.Num, nfy.Value1);
     }
 
     static void EndCoolTime(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)

@@ -201,4 +201,62 @@ public sealed partial class NrReceiveGame
         TerritoryObjectController.WakeUpCrew(ack.ShipID, ack.ShipCrewID, true);
         PublicUIMethod.SetPopUpAlarmMsg(gain > 0 ? string.Format(Text("UI_TERRITORY_NPC_ADD_UPGRADEPOINT_MESSAGE"), gain) : string.Format(Text("UI_SHIP_CREW_WAKE_LIME"), TableConstData.Instance.CONST_LAZY_PIRATES_LIME));
     }
+
+    /// <summary>Troops have gone aboard or ashore, and perhaps the navigator has changed; the port sees them walk.</summary>
+    void GS_SHIP_FREIGHT_SET_ACK(Fb.GS_SHIP_FREIGHT_SET_ACK ack)
+    {
+        const int WrongTroops = 100, WrongNavigator = 200;
+        if (ack.CommandType is WrongTroops or WrongNavigator)
+        {
+            PublicUIMethod.SetPopUpAlarmMsg(Text(ack.CommandType == WrongTroops ? "ERROR_SHIP_ORGANIZATION_CLASS" : "ERROR_SHIP_ORGANIZATION_BOARD"));
+            return;
+        }
+        var moved = 0;
+        for (var i = 0; i < ack.ShipFreightLength; i++)
+        {
+            if (ack.GetShipFreight(i) is not { FreightKind: > 0 } load || User.Instance.GetShipFromShipID(load.ShipID) is not { } ship) continue;
+            var more = load.CurLoadage - ship.GetUnitCount(load.FreightKind);
+            if (more > 0) TerritoryUnit_MovingUnit.BeginTroopsPlaceToDock(load.FreightKind, more, ship.m_posIndex, moved++);
+            else if (more < 0) TerritoryUnit_MovingUnit.BeginTroopsDockToPlace(load.FreightKind, -more, ship.m_posIndex, moved++);
+            ship.SetShipFreightInfo(load.FreightType, load.FreightKind, load.CurLoadage, load.MaxLoadage);
+        }
+        for (var i = 0; i < ack.UnitLength; i++) Territory.Instance.SetUnitData(ack.GetUnit(i));
+        TerritoryTroopsController.UpdateTroops();
+        Port?.GetShipController(ack.ShipID)?.RunFreightAni();
+        if (ack.BatchMateID != ack.ClearMateID) ChangeNavigator(ack);
+        TellShips();
+        if (ack.CommandType == 0) PublicUIMethod.AddPopUpAlarmMsg(Text("UI_CREW_ORGANIZATION_RESULT_ORGANIZATION"));
+    }
+
+    static void ChangeNavigator(Fb.GS_SHIP_FREIGHT_SET_ACK ack)
+    {
+        var port = Territory.Instance;
+        User.Instance.GetShipFromShipID(ack.ClearShipID)?.ClearShipMate();
+        port.GetShipMateByUID(ack.ClearMateID)?.ClearBatchShip();
+        if (User.Instance.GetShipFromShipID(ack.ShipID) is not { } ship) return;
+        var mate = ack.BatchMateID == 0 ? null : port.GetShipMateByUID(ack.BatchMateID);
+        mate?.SetBatchShip(ack.BatchShipID, ack.BatchTime);
+        if (mate != null) ship.SetBatchMate(mate);
+        else ship.ClearShipMate();
+    }
+
+    /// <summary>A ship has risen at once, for gold.</summary>
+    void GS_SHIP_LEVEL_UP_IMM_ACK(Fb.GS_SHIP_LEVEL_UP_IMM_ACK ack)
+    {
+        if (Refused(ack, ack.Result)) return;
+        User.Instance.assets.Set(ack.Bread, ack.Wood, ack.Silver, ack.Gold);
+        SetItems(143, ack.DeleteItemLength, ack.GetDeleteItem);
+        if (User.Instance.GetShipFromShipID(ack.ShipID) is { } ship) Rise(ship, ack.ShipLevel, ack.AddDurability);
+    }
+
+    static void Rise(Ship ship, int level, long durability)
+    {
+        var gains = ship.RaiseTo(level);
+        ship.SetCurDurability(ship.baseCurDurability + (int)Math.Max(durability, 0));
+        Territory.Instance.SetShipUpdateEffect(ship.shipUID);
+        PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MESSAGE_COMPLETE_SHIPLEVELUP"));
+        Port?.GetShipController(ship.shipUID)?.UpdateLevelFlag();
+        Territory.Instance.OnShipLevelUpEffect(ship.shipUID, gains);
+        TellShips();
+    }
 }

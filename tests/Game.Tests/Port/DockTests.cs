@@ -149,6 +149,39 @@ public sealed class DockTests : IDisposable
     }
 
     [Fact]
+    public void A_damaged_ship_is_mended_for_goods_and_her_troops_go_ashore_and_come_back()
+    {
+        var (ship, record) = (_ann.Ships[0], User.Instance.GetShipFromShipID(_ann.Ships[0].Id)!);
+        ship.Durability /= 2;
+        Territory.Instance.Send_GS_SHIP_GET_REQ();
+        _client.Until(() => !record.isShipPerfect);
+        TerritoryObjectController.CurTerritoryObjectController = Port.GetShipController(ship.Id);
+        var wood = _ann.Wood;
+        UIFormManager.Instance.OpenUIForm<ShipRepairDlg>();
+        _client.Run(1);
+        _client.Tap("Button_Repair");
+        _client.Until(() => record.isShipPerfect);
+        Assert.Equal((ship.Row!.durability, User.Instance.Wood), (ship.Durability, _ann.Wood));
+        Assert.True(_ann.Wood < wood);
+
+        var (aboard, camp) = (ship.Crew[1], _ann.Troops.GetValueOrDefault(1));
+        void Load(string button)
+        {
+            TerritoryObjectController.CurTerritoryObjectController = Port.GetShipController(ship.Id);
+            UIFormManager.Instance.OpenUIForm<CrewOrganizationDlg>();
+            _client.Run(1);
+            _client.Tap(button);
+            _client.Tap("Button_Save");
+            _client.Run(1);
+            Assert.Equal((ship.Crew[1], _ann.Troops[1]), (record.GetUnitCount(1), Territory.Instance.GetUnitCount(1, out var count) ? count : 0));
+        }
+        Load("Sprite_Minus");
+        Assert.Equal((aboard - 1, camp + 1), (ship.Crew[1], _ann.Troops[1]));
+        Load("Sprite_Plus");
+        Assert.Equal((aboard, camp), (ship.Crew[1], _ann.Troops[1]));
+    }
+
+    [Fact]
     public void The_yard_builds_a_ship_and_launches_her_at_the_first_free_berth()
     {
         var bread = User.Instance.Bread;

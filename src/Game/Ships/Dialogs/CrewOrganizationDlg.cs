@@ -1,4 +1,94 @@
+using static GaleHarbour.GameDefine;
+
 namespace GaleHarbour;
 
-/// <summary>Says which troops sail on a ship.</summary>
-public sealed class CrewOrganizationDlg : PendingForm;
+/// <summary>Says how many troops of each kind sail on a ship, up to the room of her cabins.</summary>
+public sealed class CrewOrganizationDlg : ShipDialog
+{
+    public enum Components
+    {
+        Label_fleet, Button_Return, Label_Notice, Grid_Crew, Slider_Powder, Label_PowderNum, Label_Powder, Button_Save, Button_Reset, Label_Total, Label_Boarding, Background_2, Background_3, Label_Save, Label_Reset,
+    }
+
+    const int MostKinds = 5;
+
+    InfinityGrid _crew = null!;
+
+    IEnumerable<GridItem_CrewOraniztionInfo> Rows => _crew.DataList.Cast<GridItem_CrewOraniztionInfo>();
+    long Aboard => Rows.Sum(row => row.curFreightCrewCount);
+    /// <summary>How many more the cabins hold.</summary>
+    public long Room => (Ship?.buffedCabin ?? 0) - Aboard;
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _crew = GetControl<InfinityGrid>(Components.Grid_Crew);
+        _crew.Init<GridItem_CrewOraniztion>();
+    }
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Return, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            Close();
+        });
+        BindButton(Components.Button_Save, OnClick_Freight);
+        BindButton(Components.Button_Reset, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            Fill();
+        });
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        if (Ship is { isShipBroken: true })
+        {
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SHIP_NOT_ORGANIZE_EMPTY_ENDURANCE"));
+            Close();
+            return;
+        }
+        Fill();
+    }
+
+    /// <summary>All troops that are aboard or wait in the camp.</summary>
+    void Fill()
+    {
+        if (Ship is not { } ship) return;
+        var kinds = Territory.Instance.UnitDic.Values.Select(unit => unit.i32UnitKind).Concat(ship.freightInfoDic.Values.Where(load => load.freightType == 0).Select(load => load.freightKind)).Distinct().Order();
+        _crew.SetData(kinds.Select(kind => (Row: TableBarrackInfo.Instance.Get(kind), Aboard: ship.GetUnitCount(kind), Camp: Territory.Instance.GetUnitCount(kind, out var count) ? count : 0))
+            .Where(troops => troops.Row != null && troops.Aboard + troops.Camp > 0).Select(troops => new GridItem_CrewOraniztionInfo(troops.Row!, troops.Aboard, troops.Camp)).ToList());
+        CalcShipFreightInfo();
+    }
+
+    /// <summary>The player has chosen other numbers.</summary>
+    public void CalcShipFreightInfo()
+    {
+        if (Ship is not { } ship) return;
+        SetText(Components.Label_fleet, ship.GetShipName_n_Kind());
+        SetText(Components.Label_Boarding, string.Format(Text("UI_CREW_ORGANIZATION_TROOP_COUNT_FORMAT"), Aboard, ship.buffedCabin));
+        var same = Rows.All(row => row.curFreightCrewCount == row.oriFreightCrewCount);
+        Grey(Components.Button_Save, same);
+        Grey(Components.Button_Reset, same);
+    }
+
+    void OnClick_Freight()
+    {
+        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Button_Save));
+        if (Ship is not { isShipBroken: false } ship) return;
+        if (Rows.Count(row => row.curFreightCrewCount > 0) > MostKinds)
+        {
+            PublicSoundMethod.PlayClickFail();
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SHIP_ORGANIZATION_CLASS"));
+            return;
+        }
+        PublicSoundMethod.PlayBarrackTrainSound(1);
+        var rows = Rows.ToArray();
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_SHIP_FREIGHT_SET_REQ.CreateGS_SHIP_FREIGHT_SET_REQ(b,
+            ShipFreight: Fb.GS_SHIP_FREIGHT_SET_REQ.CreateShipFreightVector(b, [.. rows.Select(row => Fb.SHIP_FREIGHT.CreateSHIP_FREIGHT(b, ship.shipUID, FreightKind: row.crewKind, CurLoadage: (int)row.curFreightCrewCount))]),
+            ClearMateID: ship.shipMateID, BatchMateID: ship.shipMateID, ShipID: ship.shipUID));
+        Close();
+    }
+}

@@ -1,0 +1,46 @@
+namespace GaleHarbour;
+
+/// <summary>Troops of one kind: how many are aboard, and how many wait in the camp.</summary>
+public sealed class GridItem_CrewOraniztionInfo(NrBarrackDataInfo unit, long aboard, long camp) : InfinityGridItemInfo
+{
+    public readonly NrBarrackDataInfo Unit = unit;
+    public readonly int crewKind = unit.Kind;
+    public readonly long oriFreightCrewCount = aboard, crewCount = camp;
+    public long curFreightCrewCount = aboard;
+}
+
+public sealed class GridItem_CrewOraniztion : InfinityGridItem
+{
+    public enum Components { Sprite_Crew, Label_CrewTier, Slider_Quantity, Input_UseNum, Sprite_Minus, Sprite_Plus, Label_Camp }
+
+    CountChooser _count = null!;
+    GridItem_CrewOraniztionInfo? _row;
+
+    CrewOrganizationDlg? Dialog => Node.GetAbove<CrewOrganizationDlg>();
+
+    public override void BindControls() => BindControl<Components>();
+    protected override void BindEvents() => _count = new(this, Components.Slider_Quantity, Components.Sprite_Minus, Components.Sprite_Plus, Components.Input_UseNum, Changed);
+
+    /// <summary>No more than the cabins hold.</summary>
+    void Changed()
+    {
+        if (_row is not { } row || Dialog is not { } dialog) return;
+        var most = row.curFreightCrewCount + dialog.Room;
+        if (_count.Count > most) _count.Set(most, _count.Most, 0);
+        row.curFreightCrewCount = _count.Count;
+        ShowCamp(row);
+        dialog.CalcShipFreightInfo();
+    }
+
+    void ShowCamp(GridItem_CrewOraniztionInfo row) => SetText(Components.Label_Camp, $"{row.crewCount + row.oriFreightCrewCount - row.curFreightCrewCount:N0}");
+
+    public override void SetGridData(InfinityGridItemInfo info, int index)
+    {
+        base.SetGridData(info, index);
+        _row = (GridItem_CrewOraniztionInfo)info;
+        SetSprite(Components.Sprite_Crew, _row.Unit.KindSpriteName);
+        SetText(Components.Label_CrewTier, NTextManager.Instance.GetText(_row.Unit.Name));
+        _count.Set(_row.curFreightCrewCount, _row.crewCount + _row.oriFreightCrewCount, 0);
+        ShowCamp(_row);
+    }
+}
