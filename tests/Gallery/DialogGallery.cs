@@ -42,7 +42,7 @@ public class DialogGallery
 
     [Fact]
     public void Received() => Save("received",
-        () => PublicUIMethod.ShowGetItemPackageDlg([1102, 1202, 1402, 2002, 2402, 1800], [2, 2, 1, 3, 2, 2], 1900, GameDefine.eOPEN_PACKAGE_EFFECT_TYPE.NORMAL),
+        () => PublicUIMethod.ShowGetItemPackageDlg([1102, 1202, 1402, 2002, 2402, 1800], [2, 2, 1, 3, 2, 2], 0, GameDefine.eOPEN_PACKAGE_EFFECT_TYPE.NORMAL),
         () => PurchaseConfirmDlg.Open(1102));
 
     [Fact]

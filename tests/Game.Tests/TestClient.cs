@@ -98,10 +98,11 @@ public sealed class TestClient : IDisposable
     }
 
     /// <summary>Taps what is on the screen; fails when something else covers it.</summary>
-    public void Tap(string name)
+    public void Tap(string name) => Tap(In(() => Find(name)));
+
+    public void Tap(Node node)
     {
         using var _ = _world.Enter();
-        var node = Find(name);
         var middle = Widget.BoundsOf(node) is { } box ? node.ToWorld(new(box.X + box.Width / 2, box.Y + box.Height / 2, 0)) : node.Pos;
         var eye = UiCamera.Of(node.Layer) ?? throw new InvalidOperationException($"No camera sees {node}");
         var at = eye.Camera.WorldToScreen(middle);

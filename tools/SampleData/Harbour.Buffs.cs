@@ -57,7 +57,7 @@ partial class Harbour
         uid = _buffs[(stat, step, calc)] = (uint)((int)stat * 100 + number + 1);
         Of<TableBuffElemInfo>().Add(new
         {
-            uid, buffDescKind = stat, buffName = _stats[stat], statKinds = stat, calc, unit = whole ? "" : "BP",
+            uid, buffDescKind = stat, buffName = new Say(_stats[stat], $"STAT_DEFINE_{(int)stat}_CALCBUFFNAMES"), statKinds = stat, calc, unit = whole ? "" : "BP",
             cell = Enumerable.Range(1, 50).Select(level => $"{Amount(level)}").Append(""),   // an empty cell ends the levels
         });
         return uid;

@@ -42,7 +42,8 @@ partial class Harbour
             itemvalue3 = v3, itemvalue4 = v4,
             itemvalue5 = v5, itemvalue6 = v6, itemvalue7 = v7, skillkind = research == default ? "" : DataText.List(research), itemIcon = icon, itemVolumeIcon = volume,
             itemInstruction = new Say(about, $"ITEM_KIND_{kind}_DESC"), atlasName = "Atlas_Item", sortingGroup = (int)type, grade, visibletooltip = true, itemAddingType = adding,
-            typical_name = adding > 0 ? _resources[adding] : "",
+            typical_name = adding > 0 ? _resources[adding] : "", itemUseDirectionNum = icon == "chest" && type == eITEM_TYPE.ITEM_TYPE_RESOURCE ? "1" : "",
+            package_info_detail = use == (int)eITEM_USE_TYPE.RESOURCE_PACKAGE && type == eITEM_TYPE.ITEM_TYPE_RESOURCE ? "1" : "",
         });
     }
 
@@ -229,14 +230,15 @@ partial class Harbour
         {
             Of<TableManufactureRatio>().Add(new { grade, tratios = Enumerable.Range(1, 10).Select(tier => Math.Max(1, 100 - Math.Abs(tier - grade - 2) * 20)) });
             Of<TableMixCraftMaterialInfo>().Add(new { Kind = grade, TierValue = Enumerable.Range(1, 8).Select(tier => tier * grade), TierMatValue = new[] { 1, 2, 3 } });
+        }
+        foreach (var level in (int[])[1, 2, 3, 4, 5, 6, 10, 15, 20, 25])   // grades of material, levels of sets
             Of<TableWorkshopInfo>().Add(new
             {
-                _id = grade, _setType = 1, _optionLevel = grade, _requireSilver = Levels(8, i => Curve(500 * grade, 1.5, i)),
-                _requireSecond = Levels(8, i => Curve(60 * grade, 1.6, i)), noticeGuildLv = 5, noticeFacebookLv = 6,
-                _giveupSiler = 200 * grade, _rewarditemkind = 33000, _tier_per_itemcount = Levels(8, i => i), sellSilverRatio = 3000, sellGemkind = 33000,
-                sellGemNums = Levels(8, i => i), needGemkind = 33000, needGemNums = Levels(8, i => i * grade),
+                _id = level, _setType = 1, _optionLevel = level, _requireSilver = Levels(10, i => Curve(500 * level, 1.5, i)),
+                _requireSecond = Levels(10, i => Curve(60 * level, 1.6, i)), noticeGuildLv = 5, noticeFacebookLv = 6,
+                _giveupSiler = 200 * level, _rewarditemkind = 33000, _tier_per_itemcount = Levels(10, i => i), sellSilverRatio = 3000, sellGemkind = 33000,
+                sellGemNums = Levels(10, i => i), needGemkind = 33000, needGemNums = Levels(10, i => i * level),
             });
-        }
     }
 
     static string Levels(int count, Func<int, long> value) => string.Join(':', Enumerable.Range(1, count).Select(value));

@@ -99,6 +99,7 @@ public sealed partial class NrReceiveGame
         if (troops) GameEventController.Instance.PushUpdatedEvent(eGameEvent.BuildingDataUpdated, 0);
 
         Refresh<MainItemDlg>(bag => bag.UpdateItemData(kind), onlyShown: true);
+        if (kinds.Count > 0) NewCountChanged();
         Refresh<MainTopDlg>(top => top.UpdateData());
         Refresh<PurchaseResourceDlg>(dialog => dialog.UpdateGridData(), onlyShown: true);
         TutorialManager.Instance.OnClear(TutorialStep_Type.WAIT_FOR_PACKAGE);

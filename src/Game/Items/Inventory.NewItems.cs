@@ -7,6 +7,8 @@ public sealed partial class Inventory
 
     readonly List<NewItem> _newItems = [], _newEquips = [], _newMaterials = [];
 
+    /// <summary>Of items, equipment and materials.</summary>
+    public int[] NewCounts => [_newItems.Count, _newEquips.Count, _newMaterials.Count];
     public int NewItemCount() => _newItems.Count + _newEquips.Count + _newMaterials.Count;
     public bool IsNewItem(int kind) => Has(_newItems, kind) && GetItemKindNum(kind) > 0;
     public bool IsNewMaterial(int kind) => Has(_newMaterials, kind) && GetItemKindNum(kind) > 0;

@@ -30,27 +30,32 @@ public sealed partial class Territory
     public bool IsOverWood(long more = 0) => User.Instance.Wood + more > MaxWood();
     public bool IsOverSilver(long more = 0) => User.Instance.Silver + more > MaxSilver();
 
-    /// <summary>What the player would have of what an item brings, against what there is room for.</summary>
-    public string ToResourceFormat(NrItemDataInfo itemInfo, int appendCount, out bool isOver)
+    /// <summary>What the player has of what an item brings, and how much there is room for; null where no room is needed.</summary>
+    public (long Held, long Most)? StoreOf(NrItemDataInfo item) => (eITEM_USE_TYPE)item.itemUseType switch
     {
-        var (total, most) = ((eRESOURCE_TYPE)itemInfo.itemvalue1) switch
+        _ when item.itemType != (int)eITEM_TYPE.ITEM_TYPE_RESOURCE => null,
+        eITEM_USE_TYPE.ARMY_VALUE => Troops(PublicMethod.IsImmortal(item.itemvalue1)),
+        eITEM_USE_TYPE.RESOURCE_VALUE => (eRESOURCE_TYPE)item.itemvalue1 switch
         {
-            _ when itemInfo is { itemUseType: (int)eITEM_USE_TYPE.ARMY_VALUE, itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE } => Troops(PublicMethod.IsImmortal(itemInfo.itemvalue1)),
             eRESOURCE_TYPE.eBREAD => (User.Instance.Bread, MaxBread()),
             eRESOURCE_TYPE.eWOOD => (User.Instance.Wood, MaxWood()),
             eRESOURCE_TYPE.eSILVERMINE => (User.Instance.Silver, MaxSilver()),
-            _ => (-appendCount, 0L),
-        };
-        total += appendCount;
-        isOver = total > most;
-        return string.Format(Text(isOver ? "UI_SHOP_USE_RESOURCE_MAX_LIMIT_FORMAT" : "UI_SHOP_USE_RESOURCE_FORMAT"),
-            PublicUIMethod.ThousandSeparateString(total), PublicUIMethod.ThousandSeparateString(most));
+            _ => null,
+        },
+        _ => null,
+    };
 
-        (long, long) Troops(bool immortal)
-        {
-            var room = PublicMethod.GetCurrentBuildingMaxAmount(KIND_BUILD_MEALPLACE, 0);
-            return ((immortal ? TerritoryImmortalUnitCount() : TerritoryNormalUnitCount()) + ShipUnitCountImmortalOrNormal(immortal), (immortal ? room / 10 : room) - 1);   // a full camp takes nobody
-        }
+    (long, long) Troops(bool immortal)
+    {
+        var room = PublicMethod.GetCurrentBuildingMaxAmount(KIND_BUILD_MEALPLACE, 0);
+        return ((immortal ? TerritoryImmortalUnitCount() : TerritoryNormalUnitCount()) + ShipUnitCountImmortalOrNormal(immortal), (immortal ? room / 10 : room) - 1);   // a full camp takes nobody
+    }
+
+    /// <summary>What the player would have of what an item brings, against what there is room for.</summary>
+    public string ToResourceFormat(NrItemDataInfo itemInfo, long appendCount, out bool isOver)
+    {
+        var (held, most) = StoreOf(itemInfo) ?? (0, 0);
+        return PublicUIMethod.UseFormat(held + appendCount, most, out isOver);
     }
 
     /// <summary>Bread that all troops eat in an hour, and how much of it buffs add or save.</summary>

@@ -12,6 +12,9 @@ public sealed class GridItem_PackageInfo(EQUIPMENT_INFO? equipment, int itemKind
     public bool ShowFX = showFX;
     public bool EnhanceStoneFX = enhanceStoneFX;
     public long ItemCount = count;
+    /// <summary>Set where the player chooses one of them.</summary>
+    public Action<GridItem_PackageInfo>? Choose;
+    public bool IsChosen;
 
     public int Grade => equipInfo?._grade ?? Row?.grade ?? 0;
 }
@@ -27,13 +30,18 @@ public sealed class GridItem_Package : InfinityGridItem
 
     public override void BindControls() => BindControl<Components>();
 
-    protected override void BindEvents() => BindButton(Components.Button_ItemDetail, Click_ItemDetail);
+    protected override void BindEvents()
+    {
+        BindButton(Components.Button_ItemDetail, Click_ItemDetail);
+        Listener.On(Node).Click = _ => Thing?.Choose?.Invoke(Thing);
+    }
 
     public override void SetGridData(InfinityGridItemInfo info, int index)
     {
         base.SetGridData(info, index);
         if (Thing is not { Row: { } row } thing) return;
         var (shines, colour) = (thing.gradeFX && thing.Grade >= FX_MINIMUM_GRADE, PublicUIMethod.GetEquipmentGradeColor(thing.Grade));
+        if (Node.Get<Sprite>() is { } back) back.SpriteName = thing.IsChosen ? "skin_row_on" : "skin_row";
         SetText(Components.Label_Item_Name, NameOf(row));
         SetSprite(Components.Sprite_ItemIcon, row.atlasName, row.itemIcon);
         SetText(Components.Label_Item_Number, PublicUIMethod.ThousandSeparateString(thing.ItemCount));

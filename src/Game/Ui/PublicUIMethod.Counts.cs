@@ -55,7 +55,8 @@ public static partial class PublicUIMethod
         return UseFormat(dice.DiceFreeCount + appendCount, (TableGamblingHouseInfo.Instance.Get(1)?.MaxPlayCount ?? 0) - dice.DicePlayCount, out isOver);
     }
 
-    static string UseFormat(long after, long most, out bool isOver)
+    /// <summary>What there would be, against what there is room for.</summary>
+    public static string UseFormat(long after, long most, out bool isOver)
     {
         isOver = most < after;
         return string.Format(Text(isOver ? "UI_SHOP_USE_RESOURCE_MAX_LIMIT_FORMAT" : "UI_SHOP_USE_RESOURCE_FORMAT"), ThousandSeparateString(after), ThousandSeparateString(most));

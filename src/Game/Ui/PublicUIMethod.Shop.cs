@@ -60,7 +60,7 @@ public static partial class PublicUIMethod
     public static string GetOriginPriceInfo(int percent, double Price, string currency) => GetPriceInfo(Price * percent / 100, currency);
 
     /// <summary>Shows the equipment that came out of an opened package.</summary>
-    public static void ShowGetItemPackageDlg(List<EQUIPMENT_INFO> addEquipList, int usePackageKind) => ShowReceived(usePackageKind, (dialog, rare) =>
+    public static void ShowGetItemPackageDlg(List<EQUIPMENT_INFO> addEquipList, int usePackageKind) => ShowReceived(usePackageKind, eOPEN_PACKAGE_EFFECT_TYPE.NORMAL, (dialog, rare) =>
     {
         foreach (var piece in addEquipList) dialog.AddEquip(piece, rare.Contains(piece._kind), true);
     });
@@ -69,22 +69,29 @@ public static partial class PublicUIMethod
     public static void ShowGetItemPackageDlg(List<int> addItemKindList, List<int> additemCountList, int usePackageKind, eOPEN_PACKAGE_EFFECT_TYPE openEffectType)
     {
         if (addItemKindList.Count == additemCountList.Count)
-            ShowReceived(usePackageKind, (dialog, rare) =>
+            ShowReceived(usePackageKind, openEffectType, (dialog, rare) =>
             {
-                dialog.SetOpenEffectType(openEffectType);
                 foreach (var (kind, count) in addItemKindList.Zip(additemCountList)) dialog.AddItem(kind, count, rare.Contains(kind), true);
             });
     }
 
-    static void ShowReceived(int usePackageKind, Action<GetItemPackageDlg, List<int>> add)
+    static void ShowReceived(int usePackageKind, eOPEN_PACKAGE_EFFECT_TYPE effect, Action<GetItemPackageDlg, List<int>> add)
     {
-        if (UIFormManager.Instance.GetUIForm<GetItemPackageDlg>() is not { } dialog) return;
-        add(dialog, TablePackageEffectInfo.Instance.Get(TableItemInfo.Instance.Get(usePackageKind)?.itemvalue1 ?? 0)?.RareKinds ?? []);
-        dialog.Sort();
-        dialog.SetFX(true);
-        dialog.Open();
+        var package = TableItemInfo.Instance.Get(usePackageKind);
+        if (package is { itemUseDirectionNum: 1 }) OpenPackageDlg.Present(package, effect, Show);
+        else Show();
+
+        void Show()
+        {
+            if (Forms.GetUIForm<GetItemPackageDlg>() is not { } dialog) return;
+            add(dialog, TablePackageEffectInfo.Instance.Get(package?.itemvalue1 ?? 0)?.RareKinds ?? []);
+            dialog.Sort();
+            dialog.SetFX(true);
+            dialog.SetOpenEffectType(effect);
+            dialog.Open();
+        }
     }
 
     /// <summary>Tells about an item; of some packages also what they hold.</summary>
-    public static void ShowItemDetails(NrItemDataInfo row, long count) => Pending.Do();
+    public static void ShowItemDetails(NrItemDataInfo row, long count) => Forms.OpenUIForm<ItemDetailsDlg>()?.SetItemInfo(row.itemKind, count);
 }

@@ -162,8 +162,8 @@ public sealed partial class Session
 
     void GS_PACKAGE_ITEM_INFO_GET_REQ(Fb.GS_PACKAGE_ITEM_INFO_GET_REQ request)
     {
-        var kind = request.ItemKind;
-        var result = Judge(_packages.ContainsKey(kind) ? Refusal.None : Refusal.Unknown);
+        var kind = _packages.Keys.FirstOrDefault(package => TableItemInfo.Instance.Get(package)?.itemvalue1 == request.ItemKind);
+        var result = Judge(kind != 0 ? Refusal.None : Refusal.Unknown);
         Send(b => Fb.GS_PACKAGE_ITEM_INFO_GET_ACK.CreateGS_PACKAGE_ITEM_INFO_GET_ACK(b, result, Fb.GS_PACKAGE_ITEM_INFO_GET_ACK.CreateItemInfoVector(b, Content(b, kind))));
     }
 

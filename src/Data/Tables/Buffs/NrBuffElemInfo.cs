@@ -6,7 +6,7 @@ public sealed class NrBuffElemInfo : ISetRow
     public uint uid;
     public int targetType, situationType;
     [Refers<TableStatDefineInfo>] public int buffDescKind;
-    public string buffName = "";
+    [TextKey] public string buffName = "";
     public List<int> statKinds = [];
     public int calcType;
     public bool isBasisPoint;

@@ -1,13 +1,250 @@
+using static GaleHarbour.GameDefine;
+
 namespace GaleHarbour;
 
-/// <summary>The bag: resources and items, equipment, materials.</summary>
-public sealed class MainItemDlg : UIForm
+/// <summary>The bag: items, equipment and materials, each on a page of its own.</summary>
+public sealed partial class MainItemDlg : UIForm
 {
-    public void UpdateItemData(int itemKind = 0) => Pending.Do();
-    public void UpdateEquipItemData() => Pending.Do();
-    /// <summary>Pieces of equipment are gone.</summary>
-    public void AfterSale() => Pending.Do();
-    public void UpdateNewItemCount() => Pending.Do();
+    public enum STATE { ITEM, EQUIPMENT, MATERIAL, NONE }
+
+    public enum Components
+    {
+        Label_Title, Button_Return, Tap_Button_Item, Tap_Button_Equipment, Tap_Button_Material, Label_01, Label_02, Label_03, Inert_01, Inert_02, Inert_03, Grid_Item, Grid_Item_Equipment, Grid_Item_Material,
+        Notice_Number_1, Notice_Number_2, Notice_Number_3, Label_Number_1, Label_Number_2, Label_Number_3,
+        Button_CheckBar, PricePreview, Label_SelectionCount, Label_WealthCount_01, Label_WealthCount_02, BundleSale, Button_BundleSale,
+    }
+
+    const int LeastRows = 10;
+
+    readonly InfinityGrid[] _grids = new InfinityGrid[3];
+    /// <summary>What the page shows, place by place.</summary>
+    List<long> _shown = [];
+    STATE _state = STATE.NONE;
+    TopResourceBar _stocks = null!;
+    long _chosen;
+    bool _open, _toLord;
+    SLOT_TYPE _slotFilter;
+    byte _presetFilter;
+
+    public STATE GetState() => _state;
+    /// <summary>How many of the chosen item the player wants to use; 0 until they say.</summary>
+    public long ChosenCount { get; set; }
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => _stocks.UpdateResources(changes);
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _stocks = TopResourceBar.Of(this);
+        for (var i = 0; i < _grids.Length; i++) _grids[i] = GetControl<InfinityGrid>(Components.Grid_Item + i);
+        _grids[0].Init<ItemGridItem>();
+        _grids[1].Init<EquipmentGridItem>();
+        _grids[2].Init<CraftMaterialGridItem>();
+    }
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Return, Click_Exit);
+        for (var i = 0; i < _grids.Length; i++)
+        {
+            var page = (STATE)i;
+            BindButton(Components.Tap_Button_Item + i, () =>
+            {
+                if (page != STATE.ITEM && !PublicMethod.IsValidBattleRoyalUser()) return;
+                PublicSoundMethod.PlayClickCommon();
+                SetState(page);
+            });
+        }
+        BindSale();
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        PublicUIMethod.MainUI(false);
+        (_toLord, _slotFilter, _presetFilter) = (false, SLOT_TYPE.NONE, 0);
+        _stocks.UpdateResources();
+        SetMultiSellMode(false);
+        UpdateNewItemCount();
+        SetState(STATE.ITEM, force: true);
+        User.Instance.CheckEquipPresetInfoValid();
+    }
+
+    void Click_Exit()
+    {
+        PublicSoundMethod.PlayClickCommon();
+        if (MultiSellMode)
+        {
+            SetMultiSellMode(false);
+            return;
+        }
+        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Button_Return));
+        Close();
+    }
+
+    public override void Close_End()
+    {
+        base.Close_End();
+        if (!_toLord) PublicUIMethod.MainUI(true);
+        Inventory.Instance.ReqRemoveAllNewItem();
+        if (_toLord) PublicUIMethod.OpenDlg("LordInfoDlg");
+    }
+
+    /// <summary>Shows the equipment for one slot of the lord, in use by a preset or free; closing leads back to the lord.</summary>
+    public void OpenForLord(SLOT_TYPE slot, byte preset)
+    {
+        Open();
+        (_toLord, _slotFilter, _presetFilter) = (true, slot, preset);
+        SetState(STATE.EQUIPMENT);
+        var fitting = _shown.Select(id => Inventory.Instance.GetEquipment(id)!).ToList();
+        if ((fitting.Find(InUse) ?? fitting.MaxBy(piece => (piece.GetLevel(), piece._grade))) is { } best) Focus(best._id);
+
+        bool InUse(EQUIPMENT_INFO piece) => preset != 0 ? piece._presetNum == preset : piece._state == (byte)Inventory.EQUIPMENT_STATE.EQUIP;
+    }
+
+    // ---- pages
+
+    /// <summary>Turns to a page. What was new on the one before is known now.</summary>
+    public void SetState(STATE state, bool force = false)
+    {
+        if (state == _state && !force) return;
+        if (state != _state) Forget(_state);
+        (_state, _chosen, _open, ChosenCount) = (state, 0, false, 0);
+        for (var i = 0; i < _grids.Length; i++)
+        {
+            _grids[i].View.Node.On = i == (int)state;
+            SetActive(Components.Inert_01 + i, i != (int)state);
+        }
+        SetActive(Components.Button_CheckBar, state == STATE.EQUIPMENT && !MultiSellMode);
+        Node.Get<Cell>()?.Lay();
+        ClearSale();
+        Fill(anew: true);
+    }
+
+    static void Forget(STATE page)
+    {
+        var bag = Inventory.Instance;
+        if (page == STATE.ITEM) bag.ReqRemoveNewItem();
+        else if (page == STATE.EQUIPMENT) bag.ReqRemoveNewEquip();
+        else if (page == STATE.MATERIAL) bag.ReqRemoveNewMaterial();
+    }
+
+    IEnumerable<long> Listed => _state switch
+    {
+        STATE.ITEM => Items(true, eITEM_TYPE.ITEM_TYPE_CRAFT_MATERIAL, eITEM_TYPE.ITEM_TYPE_TORPEDO, eITEM_TYPE.ITEM_TYPE_MUNITION, eITEM_TYPE.ITEM_TYPE_SHIPMATE_GIFT)
+            .Where(row => row.invisible != 1).OrderBy(row => row.sortingGroup).ThenBy(row => row.itemKind).Select(row => (long)row.itemKind),
+        STATE.MATERIAL => Items(false, eITEM_TYPE.ITEM_TYPE_CRAFT_MATERIAL, eITEM_TYPE.ITEM_TYPE_SHIPMATE_GIFT).Select(row => (long)row.itemKind).Order(),
+        STATE.EQUIPMENT => Equipment().Select(piece => piece._id),
+        _ => [],
+    };
+
+    static IEnumerable<NrItemDataInfo> Items(bool others, params eITEM_TYPE[] types) => Inventory.Instance.GetItems(others, types).Select(item => TableItemInfo.Instance.Get(item.kind)!);
+
+    List<EQUIPMENT_INFO> Equipment()
+    {
+        var pieces = Inventory.Instance.GetEquipmentsExceptDisassemble();
+        if (_slotFilter != SLOT_TYPE.NONE) pieces.RemoveAll(piece => piece._type != (int)_slotFilter || _presetFilter != 0 && piece._presetNum != 0 && piece._presetNum != _presetFilter);
+        Inventory.SortListByInventoryUIRule(pieces);
+        return pieces;
+    }
+
+    /// <summary>While the player looks at a page, everything keeps its place: gaps close, and what is new comes last.</summary>
+    void Fill(bool anew)
+    {
+        if (_state == STATE.NONE) return;
+        var (listed, at) = (Listed.ToList(), _shown.IndexOf(_chosen));
+        if (!anew)
+        {
+            var (still, known) = (listed.ToHashSet(), _shown.ToHashSet());
+            listed = [.. _shown.Where(still.Contains), .. listed.Where(id => !known.Contains(id))];
+        }
+        _shown = listed;
+        if (_chosen != 0 && !listed.Contains(_chosen)) (_chosen, ChosenCount) = (listed.ElementAtOrDefault(at), 0);   // the next one takes its place
+
+        // Equipment of a set stands together.
+        var rows = listed.GroupBy(id => _state == STATE.EQUIPMENT ? Inventory.Instance.GetEquipment(id)?._setKind : 0).SelectMany(set => set.Chunk(BagRowInfo.Places)).Select(ids => new BagRowInfo(ids)).ToList();
+        while (rows.Count < LeastRows) rows.Add(new([]));
+        Mark(rows);
+        Grid.SetData(rows, toStart: anew);
+        Grid.Reposition();
+    }
+
+    InfinityGrid Grid => _grids[(int)_state];
+
+    void Mark(IEnumerable<BagRowInfo> rows)
+    {
+        foreach (var row in rows)
+        {
+            row.selectedIndex = _chosen == 0 ? -1 : Array.IndexOf(row.Ids, _chosen);
+            row.IsExtension = _open && row.selectedIndex >= 0;
+        }
+    }
+
+    /// <summary>A tap on a place opens its window, a second one closes it.</summary>
+    internal void Choose(BagRow row, int place)
+    {
+        if (row.Info!.Ids[place] is not (not 0 and var id)) return;
+        if (MultiSellMode)
+        {
+            Tick(id);
+            return;
+        }
+        PublicSoundMethod.PlayClickCommon();
+        if (_state == STATE.ITEM) TutorialManager.Instance.OnClear(TutorialStep_Type.ITEMGUIDE);
+        Focus(id, _chosen != id || !_open);
+    }
+
+    void Focus(long id, bool open = true)
+    {
+        (_chosen, _open, ChosenCount) = (id, open, 0);
+        var rows = Grid.DataList.Cast<BagRowInfo>();
+        Mark(rows);
+        Grid.RefreshRows();
+        Grid.Reposition();
+        if (open && rows.FirstOrDefault(row => row.selectedIndex >= 0) is { } chosen) Grid.ScrollIntoView(chosen);
+    }
+
+    // ---- what the server reports
+
+    /// <summary>Counts have changed; the item that was used shines where it lies.</summary>
+    public void UpdateItemData(int itemKind = 0)
+    {
+        Fill(anew: false);
+        if (itemKind > 0 && _state != STATE.EQUIPMENT && Grid.Rows.OfType<BagRow>().FirstOrDefault(row => row.Info!.Ids.Contains(itemKind)) is { } row)
+            FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Item_Acquisition, row.GetItemControl(Array.IndexOf(row.Info!.Ids, itemKind)));
+    }
+
+    public override void Refresh() => Fill(anew: false);
+    public void UpdateEquipItemData() => Fill(anew: false);
     /// <summary>Something new has come into the bag.</summary>
-    public void AckAddItem() => Pending.Do();
+    public void AckAddItem() => Fill(anew: false);
+
+    /// <summary>Shows one piece of equipment.</summary>
+    public void OpenAndFocusEquip(long id)
+    {
+        if (!Visible) Open();
+        SetState(STATE.EQUIPMENT);
+        if (_shown.Contains(id)) Focus(id);
+    }
+
+    /// <summary>Shows one item, or the first ones when there is none of it.</summary>
+    public void OpenAndFocusItem(int kind)
+    {
+        if (!Visible) Open();
+        SetState(STATE.ITEM);
+        if (_shown.Contains(kind)) Focus(kind);
+    }
+
+    /// <summary>How much is new on each page.</summary>
+    public void UpdateNewItemCount()
+    {
+        var counts = Inventory.Instance.NewCounts;
+        for (var i = 0; i < counts.Length; i++)
+        {
+            SetActive(Components.Notice_Number_1 + i, counts[i] > 0);
+            SetText(Components.Label_Number_1 + i, counts[i].ToString());
+        }
+        if (_state != STATE.NONE) Grid.RefreshRows();
+    }
 }

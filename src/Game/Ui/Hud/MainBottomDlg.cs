@@ -65,6 +65,7 @@ public sealed partial class MainBottomDlg : UIForm
         base.Open();
         SetSprite(Components.Sprite_Convert, MainStage == nameof(FieldStage) ? ToPort : ToSea);
         UpdateQuestText();
+        UpdateNewItemCount(Inventory.Instance.NewItemCount());
     }
 
     public override void Show()

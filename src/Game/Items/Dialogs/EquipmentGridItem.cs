@@ -1,0 +1,100 @@
+using static GaleHarbour.Inventory;
+
+namespace GaleHarbour;
+
+/// <summary>Equipment in the bag: put on, taken off and sold here, and held against what is worn.</summary>
+public sealed class EquipmentGridItem : BagRow
+{
+    public new enum Components
+    {
+        Label_equip_Level_0 = Own, Label_equip_Level_1, Label_equip_Level_2, Label_equip_Level_3, Label_Point_Level_0, Label_Point_Level_1, Label_Point_Level_2, Label_Point_Level_3,
+        Sprite_Mounting_Icon_0, Sprite_Mounting_Icon_1, Sprite_Mounting_Icon_2, Sprite_Mounting_Icon_3, SaleSelect_0, SaleSelect_1, SaleSelect_2, SaleSelect_3,
+        LabelBE_CurSel_Title, LabelBE_CurSel_Desc, LabelBE_CurSel_Value, Window_BoxEx2, LabelBE_CurEqp_Title, LabelBE_CurEqp_Desc, LabelBE_CurEqp_Value, Button_Disassemble, Button_Use, Label_Use,
+    }
+
+    const int Worn = (int)EQUIPMENT_STATE.EQUIP;
+
+    EQUIPMENT_INFO? _piece;
+
+    public override void BindControls()
+    {
+        base.BindControls();
+        BindControl<Components>();
+    }
+
+    protected override void BindEvents()
+    {
+        base.BindEvents();
+        BindButton(Components.Button_Use, OnClick_Use);
+        BindButton(Components.Button_Disassemble, OnClick_Disassemble);
+    }
+
+    protected override bool IsNew(long id) => Inventory.Instance.IsNewEquip((int)id);
+
+    protected override void Show(int place, long id)
+    {
+        if (Inventory.Instance.GetEquipment(id) is not { } piece) return;
+        var kept = piece._state == Worn || piece._presetNum != 0;
+        ShowIcon(place, TableItemInfo.Instance.Get(piece._kind), piece._grade);
+        SetSpriteGray(BagRow.Components.Sprite_ItemImage_0 + place, kept && Bag.MultiSellMode);
+        SetText(Components.Label_equip_Level_0 + place, TableCraftEquipmentSetInfo.Instance.Get(piece._setKind) is { } set ? PublicUIMethod.GetEquipmentLevelString(set.level, set.setType) : "");
+        SetText(Components.Label_Point_Level_0 + place, piece.GetTotalGrowPoint() is > 0 and var grown ? $"+{grown}" : "");
+        SetActive(Components.Sprite_Mounting_Icon_0 + place, kept);
+        SetSprite(Components.Sprite_Mounting_Icon_0 + place, piece._state == Worn ? "check" : "flag");
+        SetActive(Components.SaleSelect_0 + place, Bag.MultiSellMode && Bag.IsForSale(id));
+    }
+
+    // ---- the window
+
+    protected override void Describe(long id)
+    {
+        _piece = Inventory.Instance.GetEquipment(id);
+        if (_piece == null) return;
+        var texts = NTextManager.Instance;
+        var worn = Inventory.Instance.GetEquipments().Find(other => other._state == Worn && other._type == _piece._type && other != _piece);
+        SetText(BagRow.Components.Label_ItemTitle, texts.GetText(TableItemInfo.Instance.Get(_piece._kind)?.itemName ?? ""));
+        Write(_piece, Components.LabelBE_CurSel_Title, Components.LabelBE_CurSel_Desc, Components.LabelBE_CurSel_Value);
+        SetActive(Components.Window_BoxEx2, worn != null);
+        if (worn != null) Write(worn, Components.LabelBE_CurEqp_Title, Components.LabelBE_CurEqp_Desc, Components.LabelBE_CurEqp_Value);
+        SetText(Components.Label_Use, texts.GetText(_piece._state == Worn ? "UI_COMMON_EQUIPMENT_REMOVE" : _piece._presetNum != 0 ? "UI_COMMON_EQUIPMENT_REMOVE_SLOT" : "UI_COMMON_EQUIPMENT_EQUIP"));
+        SetSpriteGray(Components.Button_Disassemble, _piece._state == Worn || _piece._presetNum != 0);
+    }
+
+    void Write(EQUIPMENT_INFO piece, Components title, Components names, Components values)
+    {
+        piece.RefreshDisplayInfo(range: false);
+        var options = piece.GetDisplayInfo().Options.OfType<EQUIPMENT_INFO.EquipOptionUnit>().Where(option => option.IsValid()).ToList();
+        SetText(title, string.Format(NTextManager.Instance.GetText("UI_COMMON_TIER"), piece._grade));
+        SetTextColor(title, TableTierColorInfo.Instance.GetTextColor(piece._grade).WithAlpha(1));
+        SetText(names, string.Join('\n', options.Select(option => option.Name)));
+        SetText(values, string.Join('\n', options.Select(option => option.Value)));
+    }
+
+    void OnClick_Use()
+    {
+        if (_piece == null) return;
+        PublicSoundMethod.PlayUseItemSound();
+        var (id, worn) = (_piece._id, Inventory.Instance.GetEquipments().Find(other => other._state == Worn && other._type == _piece._type));
+        if (_piece._state != Worn && _piece._presetNum != 0)
+            NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_PRESET_UPDATE_REQ.CreateGS_EQUIPMENT_PRESET_UPDATE_REQ(b, UnPresetEquipID: id));
+        else
+            NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_SET_REQ.CreateGS_EQUIPMENT_SET_REQ(b, EQUIPID: worn?._id == id ? 0 : id, UNEQUIPID: worn?._id ?? 0));
+        TutorialManager.Instance.OnClear(TutorialStep_Type.ITEMGUIDE);
+    }
+
+    void OnClick_Disassemble()
+    {
+        if (_piece is not { } piece) return;
+        var texts = NTextManager.Instance;
+        PublicSoundMethod.PlayClickCommon();
+        if (piece._state == Worn) PublicUIMethod.SetPopUpAlarmMsg(texts.GetText("ERROR_WORKSHOP_FORBID_DISASSEMBLE_USING_EQUIPMENT"));
+        else if (piece._presetNum != 0) PublicUIMethod.SetPopUpAlarmMsg(texts.GetText("ERROR_WORKSHOP_FORBID_DISASSEMBLE_USING_PRESET"));
+        else if (User.Instance.Silver >= Territory.Instance.MaxSilver()) MessageBoxDlg.Open_ResourceCapacityLimit();
+        else
+            PublicUIMethod.SetMessageBox(texts.GetText("UI_ITEM_SELL_TITLE"), texts.GetText("UI_ITEM_SELL_DESC"), texts.GetText("UI_ITEM_SELL_COMFIRM"), () =>
+            {
+                PublicSoundMethod.PlayBuyGold();
+                NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_SELL_REQ.CreateGS_EQUIPMENT_SELL_REQ(b, EquipID: piece._id, EquipKind: piece._kind));
+            }, texts.GetText("UI_BUTTON_CHANGE_NAME_CANCEL"));
+    }
+}

@@ -1,0 +1,66 @@
+namespace GaleHarbour;
+
+/// <summary>Lets the player take one thing out of a package.</summary>
+public sealed class GetItemSelectDlg : UIForm
+{
+    public enum Components { Grid_ResourcePackage, Back_Collider, Button_Confirm }
+
+    readonly List<GridItem_PackageInfo> _choices = [];
+    InfinityGrid _grid = null!;
+    (int Kind, long Count) _package;
+    GridItem_PackageInfo? _chosen;
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _grid = GetControl<InfinityGrid>(Components.Grid_ResourcePackage);
+        _grid.Init<GridItem_Package>();
+    }
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Back_Collider, Close);
+        BindButton(Components.Button_Confirm, OnClick_Confirm);
+    }
+
+    /// <summary>Begins anew with a package of which so many are used.</summary>
+    public void SetPackageItem(int itemKind, long itemCount)
+    {
+        _package = (itemKind, itemCount);
+        _chosen = null;
+        _choices.Clear();
+    }
+
+    public void SetItem(Item item)
+    {
+        if (_choices.Find(choice => choice.ItemKind == item.kind) is { } there) there.ItemCount += item.num;
+        else _choices.Add(new(null, item.kind, item.num, false, false, false) { Choose = Choose });
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        _grid.SetData(_choices);
+    }
+
+    void Choose(GridItem_PackageInfo choice)
+    {
+        PublicSoundMethod.PlayClickCommon();
+        _chosen = choice;
+        foreach (var other in _choices) other.IsChosen = other == choice;
+        _grid.RefreshRows();
+    }
+
+    void OnClick_Confirm()
+    {
+        if (_chosen == null)
+        {
+            PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("UI_SELECT_BOX_EXPLAIN"));
+            return;
+        }
+        PublicSoundMethod.PlayClickCommon();
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_ITEM_USE_REQ.CreateGS_ITEM_USE_REQ(b, Fb.USE_ITEM.CreateUSE_ITEM(b,
+            ItemKind: _package.Kind, ItemNum: _package.Count, ItemCurNum: Inventory.Instance.GetItemKindNum(_package.Kind), ItemSelectKind: _chosen.ItemKind)));
+        Close();
+    }
+}

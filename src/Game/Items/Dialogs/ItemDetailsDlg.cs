@@ -1,0 +1,46 @@
+namespace GaleHarbour;
+
+/// <summary>Tells what an item is, and what lies in a package.</summary>
+public sealed class ItemDetailsDlg : UIForm
+{
+    public enum Components { Back_Collider, Button_Confirm, Label_ItemName, Label_ItemVol_01, Label_Num, Label_BodyText, Sprite_ItemIcon, Sprite_Grade, Sprite_Dark01, Grid_ResourcePackage }
+
+    InfinityGrid _contents = null!;
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _contents = GetControl<InfinityGrid>(Components.Grid_ResourcePackage);
+        _contents.Init<GridItem_Package>();
+    }
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Back_Collider, Close);
+        BindButton(Components.Button_Confirm, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            Close();
+        });
+    }
+
+    public void SetItemInfo(int itemKind, long itemNum)
+    {
+        if (TableItemInfo.Instance.Get(itemKind) is not { } row) return;
+        SetText(Components.Label_ItemName, NTextManager.Instance.GetText(row.itemName));
+        SetText(Components.Label_Num, itemNum == 0 ? "" : itemNum.ToString());
+        SetText(Components.Label_BodyText, NTextManager.Instance.GetText(row.itemInstruction));
+        SetSprite(Components.Sprite_ItemIcon, row.atlasName, row.itemIcon);
+        PublicUIMethod.UpdateItemGrade(itemKind, FindControl<Sprite>(Components.Sprite_Grade), FindControl<Label>(Components.Label_ItemVol_01), FindControl<Sprite>(Components.Sprite_Dark01));
+        SetPackageInfo([]);
+        if (row.IsPackageItem() && row.package_info_detail)
+            NFlatBufferBuilder.SendBytes(b => Fb.GS_PACKAGE_ITEM_INFO_GET_REQ.CreateGS_PACKAGE_ITEM_INFO_GET_REQ(b, ItemKind: row.itemvalue1));
+    }
+
+    public void SetPackageInfo(List<Item> contents)
+    {
+        _contents.View.Node.On = contents.Count > 0;
+        Node.Get<Cell>()?.Lay();
+        _contents.SetData(contents.Select(item => new GridItem_PackageInfo(null, item.kind, item.num, false, false, false)));
+    }
+}

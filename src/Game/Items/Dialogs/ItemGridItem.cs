@@ -1,0 +1,123 @@
+namespace GaleHarbour;
+
+/// <summary>Items in the bag: how many there are, what they do, and the button that uses them.</summary>
+public class ItemGridItem : BagRow
+{
+    public new enum Components
+    {
+        Label_ItemNum_0 = Own, Label_ItemNum_1, Label_ItemNum_2, Label_ItemNum_3, Label_ItemVol_0, Label_ItemVol_1, Label_ItemVol_2, Label_ItemVol_3, Sprite_Dark0, Sprite_Dark1, Sprite_Dark2, Sprite_Dark3,
+        Label_LastTime_0, Label_LastTime_1, Label_LastTime_2, Label_LastTime_3, Label_RewardBox_Lv_0, Label_RewardBox_Lv_1, Label_RewardBox_Lv_2, Label_RewardBox_Lv_3,
+        Button_Ext, Label_ExtButtonTitle, Button_Mix, Label_Mix, Label_ItemExplanation, Amount, Slider_UseNum, Input_UseNum, Button_Sprite_Plus, Button_Sprite_Minus, Label_HaveReource,
+    }
+
+    CountChooser _count = null!;
+    NrItemDataInfo? _item;
+
+    public override void BindControls()
+    {
+        base.BindControls();
+        BindControl<Components>();
+        _count = new(this, Components.Slider_UseNum, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus, Components.Input_UseNum, () =>
+        {
+            Bag.ChosenCount = _count.Count;
+            Preview();
+        });
+    }
+
+    protected override void BindEvents()
+    {
+        base.BindEvents();
+        BindButton(Components.Button_Ext, () =>
+        {
+            TutorialManager.Instance.OnClear(TutorialStep_Type.ITEMGUIDE);
+            if (_item != null) ItemUse.Use(_item, _count.Count);
+        });
+        BindButton(Components.Button_Mix, () =>
+        {
+            if (_item != null) Combine(_item);
+        });
+        Call(UpdateRemainTime, 1, 1);
+    }
+
+    protected override bool IsNew(long id) => Inventory.Instance.IsNewItem((int)id);
+
+    protected override void Show(int place, long id)
+    {
+        var (kind, row) = ((int)id, TableItemInfo.Instance.Get((int)id));
+        ShowIcon(place, row, row?.grade ?? 0);
+        SetText(Components.Label_ItemNum_0 + place, Inventory.Instance.GetItemKindNum(kind), true);
+        PublicUIMethod.UpdateItemGrade(kind, null, FindControl<Label>(Components.Label_ItemVol_0 + place), FindControl<Sprite>(Components.Sprite_Dark0 + place));
+        var castle = TablePackageItemLabel.Instance.Get(kind)?.CastleLevel ?? 0;
+        SetText(Components.Label_RewardBox_Lv_0 + place, castle > 0 ? string.Format(NTextManager.Instance.GetText("UI_COMMON_LEVEL_FORMAT"), castle) : "");
+        ShowTime(place);
+    }
+
+    void UpdateRemainTime()
+    {
+        for (var i = 0; i < BagRowInfo.Places; i++) ShowTime(i);
+    }
+
+    /// <summary>Tickets for a season run out with it.</summary>
+    void ShowTime(int place)
+    {
+        var left = Info?.Ids[place] is 4017 or 4018 ? Inventory.Instance.BattleroyalTicketExpiredTime - PublicMethod.GetGameTimeDueDay(0) : 0;
+        SetText(Components.Label_LastTime_0 + place, left > 0 ? PublicMethod.TimeToString(left) : "");
+    }
+
+    // ---- the window
+
+    protected override void Describe(long id)
+    {
+        _item = TableItemInfo.Instance.Get((int)id);
+        if (_item == null) return;
+        var (texts, held) = (NTextManager.Instance, Inventory.Instance.GetItemKindNum(_item.itemKind));
+        SetText(BagRow.Components.Label_ItemTitle, NameOf(_item));
+        SetText(Components.Label_ItemExplanation, texts.GetText(_item.itemInstruction));
+
+        var most = !_item.CanMultiUseInInventory() ? 1 : Math.Min(held, Fits(_item));
+        var few = TableConstUIData.Instance.IsDontMaxCount(_item.itemKind) ? 1 : most;
+        _count.Set(Bag.ChosenCount > 0 ? Bag.ChosenCount : few, most);
+        SetActive(Components.Amount, most > 1 && CanUse(_item));
+        SetActive(Components.Button_Ext, CanUse(_item));
+        SetActive(Components.Button_Mix, CanCombine(_item));
+        SetText(Components.Label_ExtButtonTitle, texts.GetText("UI_COMMON_USE"));
+        SetText(Components.Label_Mix, texts.GetText(_item.GetCombinationType() == eITEM_COMBINATION_TYPE.ITEM_SWAP ? "UI_ITEM_TRADE_BUTTON" : "UI_ITEM_MIX_BUTTON"));
+        Preview();
+    }
+
+    protected virtual string NameOf(NrItemDataInfo item) => NTextManager.Instance.GetText(item.itemName);
+    protected virtual bool CanUse(NrItemDataInfo item) => item.CanUseInInventory();
+    protected virtual bool CanCombine(NrItemDataInfo item) => item.CanCombineInInventory();
+
+    protected virtual void Combine(NrItemDataInfo item)
+    {
+        PublicSoundMethod.PlayClickCommon();
+        PublicUIMethod.OpenDlg("ItemCombineDlg");
+    }
+
+    /// <summary>What the chosen number would bring.</summary>
+    void Preview()
+    {
+        var gain = (long)_item!.itemvalue2 * _count.Count;
+        var over = false;
+        SetText(Components.Label_HaveReource, CanUse(_item) && StoreOf(_item) is { } store ? PublicUIMethod.UseFormat(store.Held + gain, store.Most, out over) : "");
+        SetTextColor(Components.Label_HaveReource, over ? Theme.Bad : Theme.Good);
+    }
+
+    /// <summary>How many there is room for; one can always be tried.</summary>
+    static long Fits(NrItemDataInfo item) => StoreOf(item) is { } store && item.itemvalue2 > 0 ? Math.Max(1, (store.Most - store.Held) / item.itemvalue2) : long.MaxValue;
+
+    /// <summary>What the item fills, and how much of that there can be.</summary>
+    static (long Held, long Most)? StoreOf(NrItemDataInfo item)
+    {
+        const int Stamina = 8;
+        var user = User.Instance;
+        return (eITEM_TYPE)item.itemType switch
+        {
+            eITEM_TYPE.ITEM_TYPE_POINT when item.itemvalue1 == Stamina => (user.LORD.GetStamina(), user.LORD.GetMaxStamina()),
+            eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA when item.itemvalue1 == Stamina && user.GetUniqueShipByKind(item.itemvalue3) is { } ship && TableShipInfo.Instance.Get(ship.shipKind, ship.shipLevel) is { } row => (ship.SHIP_STAMINA, row.ship_stamina),
+            eITEM_TYPE.ITEM_TYPE_TICKET when item.GetTicketType() == eTICKET_TYPE.TICKET_DICE => (user.GambleData.DiceFreeCount, (TableGamblingHouseInfo.Instance.Get(1)?.MaxPlayCount ?? 0) - user.GambleData.DicePlayCount),
+            _ => Territory.Instance.StoreOf(item),
+        };
+    }
+}

@@ -1,0 +1,109 @@
+namespace GaleHarbour;
+
+// Several pieces of equipment are sold at once: the player ticks them and sees what they bring.
+public sealed partial class MainItemDlg
+{
+    readonly HashSet<long> _forSale = [];
+
+    public bool MultiSellMode { get; private set; }
+    internal bool IsForSale(long id) => _forSale.Contains(id);
+
+    void BindSale()
+    {
+        BindButton(Components.Button_CheckBar, () =>
+        {
+            if (!PublicMethod.IsValidBattleRoyalUser()) return;
+            PublicSoundMethod.PlayClickCommon();
+            SetMultiSellMode(true);
+        });
+        BindButton(Components.Button_BundleSale, Click_BundleSale);
+    }
+
+    public void SetMultiSellMode(bool active)
+    {
+        MultiSellMode = active;
+        SetText(Components.Label_Title, NTextManager.Instance.GetText(active ? "UI_BUTTON_SELL_CHOOSEITEM" : "MAIN_BUTTON_INVENTORY"));
+        SetActive(Components.Button_CheckBar, !active && _state == STATE.EQUIPMENT);
+        SetActive(Components.PricePreview, active);
+        SetActive(Components.BundleSale, active);
+        Node.Get<Cell>()?.Lay();
+        ClearSale();
+        if (_state == STATE.EQUIPMENT) Focus(0, open: false);
+    }
+
+    void ClearSale()
+    {
+        _forSale.Clear();
+        ShowSale();
+    }
+
+    /// <summary>What is worn or kept in a preset is not for sale.</summary>
+    void Tick(long id)
+    {
+        if (Inventory.Instance.GetEquipment(id) is not { _state: (byte)Inventory.EQUIPMENT_STATE.UNEQUIP, _presetNum: 0 })
+        {
+            PublicSoundMethod.PlayClickFail();
+            PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("ERROR_CANNOT_SELLEQUIPITEM"));
+            return;
+        }
+        PublicSoundMethod.PlayClickCommon();
+        if (!_forSale.Remove(id)) _forSale.Add(id);
+        ShowSale();
+        Grid.RefreshRows();
+    }
+
+    (long Silver, long Gems) SaleValue()
+    {
+        var (silver, gems) = (0L, 0L);
+        foreach (var piece in _forSale.Select(Inventory.Instance.GetEquipment).OfType<EQUIPMENT_INFO>())
+        {
+            if (TableCraftEquipmentRecipeInfo.Instance.Get(piece._kind) is not { tierGrade: > 0 } recipe || TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind) is not { } set
+                || TableWorkshopInfo.Instance.Get(recipe.setType, set.level) is not { } costs || costs._requireSilver.Count < recipe.tierGrade || piece._grade < 1 || costs.sellGemNums.Count < piece._grade) continue;
+            silver += (long)(costs._requireSilver[recipe.tierGrade - 1] * (costs.sellSilverRatio / 10000.0));
+            if (costs.sellGemkind < 1 || costs.sellGemNums[piece._grade - 1] < 1) continue;
+            gems += costs.sellGemNums[piece._grade - 1];
+            if (TableEquipmentGrowInfo.Instance.Get(piece._kind) is { } growth && growth.growItemKind == costs.sellGemkind) gems += growth.GetSellReward(piece.GetTotalGrowPoint());
+        }
+        return (silver, gems);
+    }
+
+    void ShowSale()
+    {
+        var (silver, gems) = SaleValue();
+        SetText(Components.Label_SelectionCount, string.Format(NTextManager.Instance.GetText("UI_EQUIPMENT_CHOOSECOUNT"), _forSale.Count));
+        SetText(Components.Label_WealthCount_01, silver, true);
+        SetText(Components.Label_WealthCount_02, gems, true);
+        SetSpriteGray(Components.Button_BundleSale, _forSale.Count == 0);
+    }
+
+    void Click_BundleSale()
+    {
+        if (!PublicMethod.IsValidBattleRoyalUser()) return;
+        if (_forSale.Count == 0)
+        {
+            PublicSoundMethod.PlayClickFail();
+            return;
+        }
+        if (Territory.Instance.IsOverSilver(SaleValue().Silver))
+        {
+            PublicSoundMethod.PlayClickFail();
+            MessageBoxDlg.Open_ResourceCapacityLimit();
+            return;
+        }
+        PublicSoundMethod.PlayClickCommon();
+        var (texts, ids) = (NTextManager.Instance, _forSale.ToArray());
+        var rare = ids.Any(id => Inventory.Instance.GetEquipment(id)?._grade >= TableConstData.Instance.CONST_EQUIPMENT_SELL_WARNING_TIER);
+        PublicUIMethod.SetMessageBox(texts.GetText("UI_ITEM_SELL_TITLE"), string.Format(texts.GetText(rare ? "NOTICE_SELL_CHOOSERAREITEM" : "NOTICE_SELL_CHOOSEITEM"), ids.Length), texts.GetText("UI_BUTTON_SELL_CHOOSEITEM"), () =>
+        {
+            AudioManager.Instance.PlayUI(null, "SFX_C_UseGold02", AudioManager.ePlayType.OVERLAP);
+            NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_SELL_TV_REQ.CreateGS_EQUIPMENT_SELL_TV_REQ(b, Fb.GS_EQUIPMENT_SELL_TV_REQ.CreateEquipIDVector(b, ids)));
+        }, texts.GetText("UI_BUTTON_CHANGE_NAME_CANCEL"));
+    }
+
+    /// <summary>Pieces of equipment are gone; the player may go on selling.</summary>
+    public void AfterSale()
+    {
+        ClearSale();
+        Fill(anew: false);
+    }
+}

@@ -1,0 +1,146 @@
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour;
+
+/// <summary>What the use button of the bag does. The server decides; here the player is asked and told what can be known before.</summary>
+public static class ItemUse
+{
+    const int NotInBattleRoyal = 7201, BoxedPackage = 302011, Shield = 100, Stamina = 8;
+
+    static string Text(string key) => NTextManager.Instance.GetText(key);
+    static string Name(int kind) => Text(TableItemInfo.Instance.Get(kind)?.itemName ?? "");
+    static void Toast(string key) => PublicUIMethod.SetPopUpAlarmMsg(Text(key));
+
+    static readonly Dictionary<eTICKET_TYPE, Action<NrItemDataInfo, long>> _tickets = new()
+    {
+        [eTICKET_TYPE.TICKET_LORD_PORTRAIT] = (_, _) => PublicUIMethod.OpenDlg("LordPortraitDlg"),
+        [eTICKET_TYPE.TICKET_LORD_NAME] = (_, _) => PublicUIMethod.OpenDlg("LordReNameDlg"),
+        [eTICKET_TYPE.TICKET_LORD_SKILL_INIT] = ResetSkills,
+        [eTICKET_TYPE.TICKET_DICE] = Send, [eTICKET_TYPE.TICKET_TRADECITY_QUOTES] = Send, [eTICKET_TYPE.TICKET_AUTO_BATTLE] = Send,
+        [eTICKET_TYPE.TICKET_RUM] = SendAll, [eTICKET_TYPE.TICKET_EQUIP_PRESET_OPEN] = SendAll,
+        [eTICKET_TYPE.TICKET_SHIP_BLUEPRINT] = (_, _) => PublicUIMethod.OpenDlg("UpperShipMakingDlg"),
+        [eTICKET_TYPE.TICKET_SHIP_MATE_INVITE] = (item, _) =>
+        {
+            if (!PublicMethod.CheckShipMateUnLock()) Toast("ERROR_MATE_BATCH_LEVEL_LIMIT");
+            else if (Territory.Instance.ExistsNotGreetingMate()) Toast("ERROR_CITY_HAVE_NOT_GREETING_MATE");
+            else Send(item, 1);
+        },
+    };
+
+    static readonly Dictionary<eITEM_TYPE, Action<NrItemDataInfo, long>> _types = new()
+    {
+        [eITEM_TYPE.ITEM_TYPE_RESOURCE] = (item, count) =>
+        {
+            if (item.itemUseType == (int)eITEM_USE_TYPE.SELECT_PACKAGE) AskWhatToChoose(item.itemKind, count);
+            else Send(item, count);
+        },
+        [eITEM_TYPE.ITEM_TYPE_POINT] = (item, count) =>
+        {
+            if (item.itemvalue1 == Stamina && User.Instance.LORD.IsFullStamina()) Say("ERROR_LORD_STAMINA_IS_ALREADY_FULL");
+            else Send(item, count);
+        },
+        [eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA] = (item, count) =>
+        {
+            if (User.Instance.GetUniqueShipByKind(item.itemvalue3) is not { } ship || TableShipInfo.Instance.Get(ship.shipKind, ship.shipLevel) is not { } row) return;
+            if (ship.SHIP_STAMINA >= row.ship_stamina) Say("ERROR_UNIQUESHIP_STAMINA_MAX");
+            else Send(item, count);
+        },
+        [eITEM_TYPE.ITEM_TYPE_SHIP_BOTTLE] = (item, count) =>
+        {
+            if (User.Instance.GetUniqueShipByKind(item.itemvalue1) == null) Send(item, count);
+        },
+        [eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE] = (item, _) =>
+        {
+            if (User.Instance.GetShipCountFromShipKind(item.itemvalue1) > 0) User.Instance.Send_GS_SHIPTIERUP_OPEN_REQ(item.itemKind, item.itemvalue1, -1);
+            else
+            {
+                PublicSoundMethod.PlayClickFail();
+                Toast("ERROR_ITEM_CONVERT_SHIP_1");
+            }
+        },
+        [eITEM_TYPE.ITEM_TYPE_SHIP_GIFT] = (item, _) =>
+        {
+            PublicUIMethod.ShowLoadingSpin(true);
+            NFlatBufferBuilder.SendBytes(b => Fb.GS_ITEM_GETSHIP_USE_REQ.CreateGS_ITEM_GETSHIP_USE_REQ(b, ItemKind: item.itemKind));
+        },
+        [eITEM_TYPE.ITEM_TYPE_UNITUPGRADE] = (item, _) => PublicUIMethod.OpenDlg("ItemCombineDlg"),
+        [eITEM_TYPE.ITEM_TYPE_RAID_TICKET] = (_, _) => PublicUIMethod.OpenDlg("RaidMonsterCallDlg"),
+        [eITEM_TYPE.ITEM_TYPE_BUFF] = UseBuff,
+        [eITEM_TYPE.ITEM_TYPE_TICKET] = (item, count) =>
+        {
+            if (_tickets.TryGetValue(item.GetTicketType(), out var use)) use(item, count);
+            else PublicUIMethod.ShowAlarmERROR_NOT_DEVELOPMENT_CONTENTS();
+        },
+    };
+
+    public static void Use(NrItemDataInfo item, long count)
+    {
+        if (count < 1 || Inventory.Instance.GetItemKindNum(item.itemKind) < 1) return;
+        if (PublicMethod.IsBattleRoyalServer() && TableProhibitedInfo.Instance.IsProhibited(item.itemKind)) PublicUIMethod.ShowAlarmUnsupportedFuncByBattleRoyal();
+        else _types.GetValueOrDefault((eITEM_TYPE)item.itemType, Send)(item, count);
+    }
+
+    static void SendAll(NrItemDataInfo item, long count) => Send(item, Inventory.Instance.GetItemKindNum(item.itemKind));
+
+    static void Send(NrItemDataInfo item, long count)
+    {
+        PublicSoundMethod.PlayUseItemSound(item.itemKind);
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_ITEM_USE_REQ.CreateGS_ITEM_USE_REQ(b,
+            Fb.USE_ITEM.CreateUSE_ITEM(b, ItemKind: item.itemKind, ItemNum: count, ItemCurNum: Inventory.Instance.GetItemKindNum(item.itemKind))));
+    }
+
+    static void AskWhatToChoose(int kind, long count) => NFlatBufferBuilder.SendBytes(b =>
+        Fb.GS_SELECT_PACKAGE_ITEM_INFO_GET_REQ.CreateGS_SELECT_PACKAGE_ITEM_INFO_GET_REQ(b, UserID: User.Instance.UID, SelectPackageKind: kind, SelectPackageCount: (int)Math.Min(count, int.MaxValue)));
+
+    static void Say(string key) => PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text(key), Text("UI_COMMON_CONFIRM_CHECK"));
+
+    static void ResetSkills(NrItemDataInfo item, long count)
+    {
+        var (lord, preset) = (User.Instance.LORD, User.Instance.m_CurSkillPresetNum);
+        if (lord.GetLevel() < 2 || lord.RemainSkillPoint(preset) >= lord.GetTotalSkillPoint()) Toast("ERROR_ABILITYINFO_RESET_FAIL_MESSAGE");
+        else PublicUIMethod.SetMessageBox(Text("UI_ABILITYINFO_CONFRIM_RESET_TITLE"), string.Format(Text("UI_ABILITYINFO_CONFRIM_RESET"), PublicMethod.GetLordSkillPresetString(preset)), Text("UI_COMMON_CLEAR_SETTING"), () => Send(item, 1));
+    }
+
+    /// <summary>Only one effect of a sort lasts: the player says whether the new one shall take the place of the one that runs.</summary>
+    static void UseBuff(NrItemDataInfo item, long count)
+    {
+        if (TableCityBuffInfo.Instance.GetCityBuffKindByItemKind(item.itemKind) is not { } buff)
+        {
+            Send(item, 1);
+            return;
+        }
+        if (buff.City_Buff_Kind == Shield && PublicMethod.IsBattleRoyalServer())
+        {
+            ErrorNetworkHandler.OnError(NotInBattleRoyal);
+            return;
+        }
+        var running = Running(buff);
+        if (running == null) Send(item, 1);
+        else if (!MayReplace(buff, item)) PublicSoundMethod.PlayUseItemSound(item.itemKind);
+        else
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), string.Format(Text("CITY_BUFF_OVERLAP_ITEM_MESSAGE"), Name(item.itemKind), Name(running.KIND), Name(item.itemKind), Text(buff.City_Buff_Comment)),
+                Text("UI_COMMON_CONFIRM_YES"), () => Send(item, 1), Text("UI_COMMON_CONFIRM_NO"));
+    }
+
+    /// <summary>The effect of that sort with the most time left.</summary>
+    static WORK_INFO? Running(NrCityBuffInfo buff)
+    {
+        var works = Territory.Instance.WorkDic.Values;
+        return (buff.City_Buff_Kind == Shield
+            ? works.Where(work => (eCOMMAND_TYPE)work.COMMANDTYPE is eCOMMAND_TYPE.ISLE_SHIELD_TYPE or eCOMMAND_TYPE.ISLE_BEGINNER_SHIELD_TYPE)
+            : works.Where(work => (eCOMMAND_TYPE)work.COMMANDTYPE == eCOMMAND_TYPE.ITEM_PERIOD_USE && buff.City_Buff_Position.Contains(work.KIND))).Where(work => Left(work) > 0).MaxBy(Left);
+    }
+
+    static long Left(WORK_INFO work) => PublicMethod.leftGameTimeDueDay(work.COMPLETETIME);
+
+    /// <summary>Whether a buff item may take the place of the one that runs: it has to be stronger, or to last longer. Else the player is told.</summary>
+    public static bool MayReplace(NrCityBuffInfo buff, NrItemDataInfo item)
+    {
+        if (Running(buff) is not { } running) return true;
+        var (left, old) = (Left(running), TableItemInfo.Instance.Get(running.KIND));
+        if (buff.City_Buff_Kind == Shield ? running.KIND == item.itemKind || item.itemvalue4 >= left
+            : left < (old?.itemvalue4 ?? 0) || (item.itemvalue7, (long)item.itemvalue4).CompareTo((old?.itemvalue7 ?? 0, left)) > 0) return true;
+        Toast(buff.City_Buff_Kind == Shield ? "ERROR_BUFF_CANT_USE_TIME" : "ERROR_BUFF_CANT_USE_LOW_STAT");
+        return false;
+    }
+}

@@ -1,0 +1,41 @@
+using System.Collections;
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour;
+
+/// <summary>A box shakes and springs open; then what was in it is shown.</summary>
+public sealed class OpenPackageDlg : UIForm
+{
+    public enum Components { Anchor_Center, Sprite_Open, Sprite_Close }
+
+    const float Shakes = 1.2f, ShakesForMuch = 2.2f;
+
+    public override void BindUIControls() => BindControl<Components>();
+    public override void Init() => (ignoreOpenCheck, ignoreDeviceEsc) = (true, true);
+
+    public static void Present(NrItemDataInfo box, eOPEN_PACKAGE_EFFECT_TYPE effect, Action opened)
+    {
+        if (UIFormManager.Instance.OpenUIForm<OpenPackageDlg>() is { } form) form.Run(form.Play(box, effect == eOPEN_PACKAGE_EFFECT_TYPE.JACKPOT ? ShakesForMuch : Shakes, opened));
+        else opened();
+    }
+
+    IEnumerator Play(NrItemDataInfo box, float seconds, Action opened)
+    {
+        SetSprite(Components.Sprite_Close, box.atlasName, box.itemIcon);
+        SetSprite(Components.Sprite_Open, box.atlasName, box.itemIcon);
+        SetActive(Components.Sprite_Open, false);
+        SetActive(Components.Sprite_Close, true);
+        AudioManager.Instance.PlayUI(null, "SFX_E_PackageOpen", AudioManager.ePlayType.OVERLAP);
+        var shaken = GetGameObject(Components.Sprite_Close)!;
+        Tween.Float(0, seconds, seconds, at => shaken.LocalRot = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, 0.16f * at / seconds * MathF.Sin(at * 34)), shaken);
+        yield return Yielders.GetWaitForSeconds(seconds);
+
+        FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_OpenPackage, GetGameObject(Components.Anchor_Center));
+        SetActive(Components.Sprite_Close, false);
+        SetActive(Components.Sprite_Open, true);
+        DoScale(Components.Sprite_Open, new(0.7f), new(1.2f), 0.25f, Ease.OutBack, null);
+        yield return Yielders.GetWaitForSeconds(0.35f);
+        opened();
+        Close();
+    }
+}

@@ -1,0 +1,107 @@
+using GaleHarbour.Engine;
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>The bag, opened and used as a player would.</summary>
+public sealed class BagTests : IDisposable
+{
+    const int WoodPack = 1200, InPack = 1000;
+
+    readonly TestClient _client = new();
+    readonly Player _ann;
+
+    public BagTests()
+    {
+        _client.EnterPort("ann");
+        _ann = _client.Server.State.Players[0];
+        _client.Until(() => Node.FindActive("Button_Item") != null);
+        _client.Run(1);
+        _client.Tap("Button_Item");
+        _client.Run(0.5f);
+    }
+
+    public void Dispose() => _client.Dispose();
+
+    static MainItemDlg Bag => UIFormManager.Instance.FindUIForm<MainItemDlg>()!;
+
+    /// <summary>The place that shows an item or a piece of equipment.</summary>
+    static Node Place(long id)
+    {
+        var row = Bag.Node.AllBelow<BagRow>().First(row => row.Info?.Ids.Contains(id) == true);
+        return row.GetItemControl(Array.IndexOf(row.Info!.Ids, id))!;
+    }
+
+    static string Said(Node place) => string.Join(' ', place.AllBelow<Label>().Select(label => label.ProcessedText).Where(text => text != ""));
+
+    [Fact]
+    public void Packs_fill_the_stock_and_the_next_item_moves_up_after_the_last()
+    {
+        var (wood, held) = (User.Instance.Wood, (int)_ann.Items[WoodPack]);
+        _client.Tap(Place(WoodPack));
+        _client.Run(0.5f);
+        while (_client.Text("Input_UseNum") != "3") _client.Tap("Button_Sprite_Minus");
+        Assert.StartsWith(PublicUIMethod.ThousandSeparateString(wood + 3 * InPack) + "/", _client.Text("Label_HaveReource"));
+
+        _client.Tap("Button_Ext");
+        _client.Run(0.5f);
+        Assert.Equal((wood + 3 * InPack, held - 3), (_ann.Wood, _ann.Items[WoodPack]));
+        Assert.Equal(_ann.Wood, User.Instance.Wood);
+        Assert.Contains((held - 3).ToString(), Said(Place(WoodPack)));
+
+        var (row, next) = (Place(WoodPack).GetAbove<BagRow>()!, Place(WoodPack + 1));
+        while (_ann.Items[WoodPack] > 0)
+        {
+            _client.Tap("Button_Ext");
+            _client.Run(0.5f);
+        }
+        Assert.NotSame(next, Place(WoodPack + 1));
+        Assert.True(Place(WoodPack + 1).GetAbove<BagRow>()!.Info!.IsExtension);   // it can be used at once
+    }
+
+    [Fact]
+    public void Out_of_some_chests_the_player_takes_what_they_choose()
+    {
+        const int Chest = 1902, Silver = 1403;
+        var before = _ann.Items.GetValueOrDefault(Silver);
+        _client.Tap(Place(Chest));
+        _client.Run(0.5f);
+        while (_client.Text("Input_UseNum") != "2") _client.Tap("Button_Sprite_Minus");
+        _client.Tap("Button_Ext");
+        _client.Until(() => Node.FindActive("GetItemSelectDlg") != null);
+        _client.Run(0.5f);
+        _client.Tap("Button_Confirm");   // nothing is chosen yet
+        _client.Tap(Node.FindActive("GetItemSelectDlg")!.AllBelow<GridItem_Package>().First(row => ((GridItem_PackageInfo)row.GetInfinityGridItemInfo()!).ItemKind == Silver).Node);
+        _client.Tap("Button_Confirm");
+        _client.Run(0.5f);
+        Assert.Equal((before + 6, 8), (_ann.Items[Silver], _ann.Items[Chest]));
+        Assert.Equal(before + 6, Inventory.Instance.GetItemKindNum(Silver));
+    }
+
+    [Fact]
+    public void Each_page_shows_its_own_and_forgets_what_was_new_when_the_player_leaves()
+    {
+        // A package brings things that the player has never had.
+        _client.Tap(Place(1901));
+        _client.Run(0.5f);
+        while (_client.Text("Input_UseNum") != "1") _client.Tap("Button_Sprite_Minus");
+        _client.Tap("Button_Ext");
+        _client.Until(() => Node.FindActive("GetItemPackageDlg") != null);
+        _client.Run(0.5f);
+        Assert.Equal("5", Said(Node.FindActive("GetItemPackageDlg")!.AllBelow<GridItem_Package>().First(row => ((GridItem_PackageInfo)row.GetInfinityGridItemInfo()!).ItemKind == 33000).Node).Split(' ')[^1]);
+        _client.Tap("Button_Confirm");
+        _client.Run(0.5f);
+        Assert.NotEmpty(_ann.NewItems);
+        Assert.Equal(Inventory.Instance.NewCounts[0].ToString(), _client.Text("Label_Number_1"));
+
+        _client.Tap("Tap_Button_Material");
+        _client.Run(0.5f);
+        Assert.Empty(_ann.NewItems);
+        Assert.Null(Node.FindActive("Notice_Number_1"));
+        Assert.Contains("10", Said(Place(51101)));
+        Assert.Throws<InvalidOperationException>(() => Place(WoodPack));
+        _client.Tap("Button_Return");
+        _client.Run(0.5f);
+        Assert.NotNull(Node.FindActive("Button_Item"));
+    }
+}
