@@ -53,6 +53,28 @@ public class DialogGallery
     });
 
     [Fact]
+    public void Camp()
+    {
+        static void Fill()
+        {
+            var user = User.Instance;
+            user.assets.Reset(9000, 9000, 1800);
+            foreach (var (kind, count) in ((int, int)[])[(1, 12), (2, 3)])
+            {
+                user.Hospital_.SetUnitCure(kind, count, 0);
+                user.POWCamp_.SetPOWCampUnit(kind, count);
+                user.Cave_.SetCaveUnit(kind, count);
+            }
+        }
+        void With<T>() where T : UIForm
+        {
+            Fill();
+            Open<T>();
+        }
+        Save("camp", With<HospitalDlg>, With<POWcampDlg>, With<MainShelterDlg>, With<RumStorageDlg>);
+    }
+
+    [Fact]
     public void Notices() => Save("notices",
         () => ImportantMessageBoxDlg.Show(new ImportantMessageBoxDlg.Builder().SetText("Notice", "The harbour closes for maintenance in ten minutes. Please bring your ships home.").Build()),
         () => UIFormManager.Instance.GetUIForm<BaseQuestionDlg>()!.OpenAnswer(eANSWER_TTYPE.INSURANCE),

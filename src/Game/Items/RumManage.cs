@@ -1,18 +1,26 @@
 namespace GaleHarbour;
 
-/// <summary>The rum that the harbour's barrels hold.</summary>
+/// <summary>The rum that the depot's barrels hold.</summary>
 public sealed class RumManage
 {
-    public RumData? GetRumData(int type) => Pending.Value<RumData>();
-    public void RequestRumData(int type) => Pending.Do();
-    public void RequestExchange(int type, eRESOURCE_TYPE resource) => Pending.Do();
-}
+    readonly Dictionary<int, RumData> _rum = [];
 
-/// <summary>One barrel and the glass that it fills.</summary>
-public sealed class RumData
-{
-    /// <summary>From then on the glass is worth emptying.</summary>
-    public DateTime HeadUpTime;
-    public void UpdateConsume() => Pending.Do();
-    public float GetGlassPercent() => Pending.Value<float>();
+    public bool HaveRum => _rum.Values.Any(rum => rum.BarrelCurrent > 0);
+
+    public RumData GetRumData(int type)
+    {
+        if (!_rum.TryGetValue(type, out var rum)) _rum.Add(type, rum = new());
+        return rum;
+    }
+
+    public void SetRumData(Fb.GS_RUM_STATE_NFY nfy) => GetRumData(nfy.RumType).Copy(nfy);
+    public void RequestRumData(int type) => NFlatBufferBuilder.SendBytes(b => Fb.GS_RUM_STATE_REQ.CreateGS_RUM_STATE_REQ(b, type));
+
+    /// <summary>Empties the glass for one resource, or for a third of each.</summary>
+    public void RequestExchange(int type, eRESOURCE_TYPE resource = eRESOURCE_TYPE.eZERO)
+    {
+        var rum = GetRumData(type);
+        if (rum.GlassCurrent > 0)
+            NFlatBufferBuilder.SendBytes(b => Fb.GS_RUM_REWARD_REQ.CreateGS_RUM_REWARD_REQ(b, (int)rum.GlassCurrent, rum.Shown(rum.GlassCurrent), (int)resource));
+    }
 }

@@ -235,7 +235,7 @@ public sealed partial class NrReceiveGame
     /// <summary>The cured go back to the camp; whom it cannot feed goes into the cave.</summary>
     void GS_WORK_HOSPITAL_COMPLETE_NEW_ACK(Fb.GS_WORK_HOSPITAL_COMPLETE_NEW_ACK ack)
     {
-        var (port, cave, hospital, hidden) = (Territory.Instance, User.Instance.Cave_, User.Instance.Hospital_, false);
+        var (port, hospital) = (Territory.Instance, User.Instance.Hospital_);
         port.RemoveWorkRewardStandby(ack.WorkID);
         for (var i = 0; i < ack.MealPlaceUnitsLength; i++)
         {
@@ -244,19 +244,11 @@ public sealed partial class NrReceiveGame
             port.SetUnitData(troops);
             TerritoryUnit_MovingUnit.BeginHospitalToTroopsPlace(troops.UnitKind, troops.UnitCount - before, 0);
         }
-        for (var i = 0; i < ack.StorageUnitsLength; i++)
-        {
-            if (ack.GetStorageUnits(i) is not { UnitKind: > 0, UnitCount: >= 0 } troops) continue;
-            var more = troops.UnitCount - cave.GetStorageCaveUnitCount(troops.UnitKind);
-            if (more > 0) TerritoryUnit_MovingUnit.BeginPointToCave(PublicMethod.GetUnitModelKind(troops.UnitKind), more, TerritoryUnit_MovingUnit.moveCaveType.HOSPITAL);
-            hidden |= more > 0;
-            cave.SetStorageCaveUnit(troops.UnitKind, troops.UnitCount);
-        }
         hospital.Clear();
         for (var i = 0; i < ack.HospitalUnitsLength; i++)
             if (ack.GetHospitalUnits(i) is { UnitKind: > 0, UnitCount: >= 0 } hurt) hospital.SetUnitCure(hurt.UnitKind, hurt.UnitCount, hurt.UnitCureCount);
 
-        if (hidden) PublicUIMethod.AddPopUpAlarmMsg(Text("UI_MEALPLACE_TROOP_FULL_MESSAGE_08"));
+        if (TakeIntoCave(ack.StorageUnitsLength, ack.GetStorageUnits, TerritoryUnit_MovingUnit.moveCaveType.HOSPITAL)) PublicUIMethod.AddPopUpAlarmMsg(Text("UI_MEALPLACE_TROOP_FULL_MESSAGE_08"));
         Building(KIND_BUILD_HOSPITAL)?.DeleteFreeWorking();
         Building(KIND_BUILD_HOSPITAL)?.ChangeStateNormal();
         MainTopDlg.BattlePowerUpBuildKind = KIND_BUILD_HOSPITAL;

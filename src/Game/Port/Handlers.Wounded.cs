@@ -9,14 +9,124 @@ public sealed partial class NrReceiveGame
         hospital.Clear();
         for (var i = 0; i < Math.Min(ack.UnitKindLength, ack.UnitCountLength); i++)
             if (ack.GetUnitKind(i) > 0 && ack.GetUnitCount(i) >= 0) hospital.SetUnitCure(ack.GetUnitKind(i), ack.GetUnitCount(i), i < ack.UnitCureCountLength ? ack.GetUnitCureCount(i) : 0);
+        HospitalDlg.Answered();
         Territory.PushBuildingUpdated(KIND_BUILD_HOSPITAL);
     }
+
+    /// <summary>More have been hurt, or fewer wait.</summary>
+    void GS_HOSPITAL_SET_ACK(Fb.GS_HOSPITAL_SET_ACK ack)
+    {
+        for (var i = 0; i < Math.Min(ack.UnitKindLength, ack.UnitCountLength); i++)
+            if (ack.GetUnitKind(i) > 0 && ack.GetUnitCount(i) >= 0) User.Instance.Hospital_.SetUnitCure(ack.GetUnitKind(i), ack.GetUnitCount(i), 0);
+        HospitalDlg.Answered();
+        Territory.PushBuildingUpdated(KIND_BUILD_HOSPITAL);
+    }
+
+    void GS_WORK_HOSPITAL_SET_ACK(Fb.GS_WORK_HOSPITAL_SET_ACK ack)
+    {
+        for (var i = 0; i < Math.Min(ack.UnitKindLength, ack.UnitCountLength); i++)
+            if (ack.GetUnitKind(i) > 0 && ack.GetUnitCount(i) > 0) User.Instance.Hospital_.SetUnitCure(ack.GetUnitKind(i), 0, ack.GetUnitCount(i));
+        Territory.PushBuildingUpdated(KIND_BUILD_HOSPITAL);
+    }
+
+    // ---- prisoners
 
     void GS_POW_CAMP_GET_ACK(Fb.GS_POW_CAMP_GET_ACK ack)
     {
         for (var i = 0; i < ack.UnitsLength; i++)
             if (ack.GetUnits(i) is { UnitKind: > 0, UnitCount: >= 0 } unit) User.Instance.POWCamp_.SetPOWCampUnit(unit.UnitKind, unit.UnitCount);
+        POWcampDlg.Answered();
         Territory.PushBuildingUpdated(KIND_BUILD_POWCAMP);
+    }
+
+    void GS_POW_CAMP_SET_ACK(Fb.GS_POW_CAMP_SET_ACK ack)
+    {
+        for (var i = 0; i < Math.Min(ack.UnitKindLength, ack.UnitCountLength); i++)
+            if (ack.GetUnitKind(i) > 0 && ack.GetUnitCount(i) >= 0) User.Instance.POWCamp_.SetPOWCampUnit(ack.GetUnitKind(i), ack.GetUnitCount(i));
+        Territory.PushBuildingUpdated(KIND_BUILD_POWCAMP);
+    }
+
+    /// <summary>Prisoners have gone: to the player's own troops, or home for a ransom.</summary>
+    void GS_POW_CAMP_CONVERSION_ACK(Fb.GS_POW_CAMP_CONVERSION_ACK ack)
+    {
+        const int Joined = 0, Ransomed = 1;
+        if (ack.CommandType is not (Joined or Ransomed)) return;
+        for (var i = 0; i < ack.UnitsLength; i++)
+        {
+            if (ack.GetUnits(i) is not { UnitKind: > 0, UnitCount: > 0 } gone) continue;
+            User.Instance.POWCamp_.AddPOWCampUnit(gone.UnitKind, -gone.UnitCount);
+            if (ack.CommandType == Joined)
+            {
+                Territory.Instance.GetUnitCount(gone.UnitKind, out var held);
+                Territory.Instance.SetUnitData(gone.UnitKind, held + gone.UnitCount);
+            }
+            if (ack.CommandType == Joined || i == 0) TellOfPrisoners(gone.UnitKind, ack.CommandType == Joined ? "UI_POWCAMP_RESULT_CONVERT_ALLY" : "UI_POWCAMP_RESULT_CHANGE_RESOURCE");
+        }
+        if (ack.CommandType == Ransomed) User.Instance.assets.Set(ack.Bread, ack.Wood, ack.Silver, User.Instance.Gold);
+        POWcampDlg.Answered();
+        Territory.PushBuildingUpdated(KIND_BUILD_POWCAMP);
+    }
+
+    static void TellOfPrisoners(int kind, string key)
+    {
+        if (TableBarrackInfo.Instance.Get(kind) is { } row) PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text(key), Text(row.Name)));
+    }
+
+    /// <summary>The talks are over; who found no room in the camp waits in the cave.</summary>
+    void GS_WORK_POWCAMP_COMPLETE_NEW_ACK(Fb.GS_WORK_POWCAMP_COMPLETE_NEW_ACK ack)
+    {
+        var port = Territory.Instance;
+        port.RemoveWorkRewardStandby(ack.WorkID);
+        if (ack.Result != 0)
+        {
+            LogRefusal(ack, ack.Result);
+            return;
+        }
+        var kind = 0;
+        for (var i = ack.UnitsLength - 1; i >= 0; i--)
+        {
+            if (ack.GetUnits(i) is not { UnitKind: > 0, UnitCount: >= 0 } troops) continue;
+            port.GetUnitCount(kind = troops.UnitKind, out var before);
+            port.SetUnitData(troops);
+            TerritoryUnit_MovingUnit.BeginPOWCampToTroopsPlace(kind, troops.UnitCount - before);
+        }
+        if (TakeIntoCave(ack.StorageUnitsLength, ack.GetStorageUnits, TerritoryUnit_MovingUnit.moveCaveType.POWCAMP)) PublicUIMethod.AddPopUpAlarmMsg(Text("UI_MEALPLACE_TROOP_FULL_MESSAGE_08"));
+        if (kind != 0)
+        {
+            PublicSoundMethod.PlayBarrackTrainSound(kind);
+            User.Instance.POWCamp_.CompleteConversion(kind, ack.AddUnitCount);
+            if (ack.AddUnitCount > 0) TellOfPrisoners(kind, "UI_POWCAMP_RESULT_CONVERT_ALLY");
+        }
+        Building(KIND_BUILD_POWCAMP)?.DeleteFreeWorking();
+        Building(KIND_BUILD_POWCAMP)?.ChangeStateNormal();
+        MainTopDlg.BattlePowerUpBuildKind = KIND_BUILD_POWCAMP;
+        Territory.PushBuildingUpdated(KIND_BUILD_POWCAMP);
+    }
+
+    // ---- counters; new ones tell of new patients and prisoners
+
+    void GS_USER_LIMIT_COUNT_SET_ACK(Fb.GS_USER_LIMIT_COUNT_SET_ACK ack)
+    {
+        if (ack.UserLimitCount is not { } count) return;
+        User.Instance.SetUserLimitCountInfo(count);
+        if (count.CurCount < 1) return;
+        switch ((eUSER_LIMIT_COUNTTYPE)count.CountType)
+        {
+            case eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_POWCAMP_NEW:
+                NFlatBufferBuilder.SendBytes<Fb.GS_POW_CAMP_GET_REQ>();
+                TerritoryUnit_MovingUnit.BeginDockToPOWCamp(1);
+                break;
+            case eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_HOSPITAL_NEW:
+                NFlatBufferBuilder.SendBytes<Fb.GS_HOSPITAL_GET_REQ>();
+                TerritoryUnit_MovingUnit.BeginDockToHospital(0);
+                break;
+        }
+    }
+
+    void GS_USER_LIMIT_COUNT_GET_ACK(Fb.GS_USER_LIMIT_COUNT_GET_ACK ack)
+    {
+        for (var i = 0; i < ack.UserLimitCountLength; i++)
+            if (ack.GetUserLimitCount(i) is { } count) User.Instance.SetUserLimitCountInfo(count);
     }
 
     void GS_ISLE_STATUS_GET_ACK(Fb.GS_ISLE_STATUS_GET_ACK ack)

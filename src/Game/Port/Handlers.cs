@@ -84,6 +84,4 @@ public sealed partial class NrReceiveGame
     }
 
     void GS_TERRITORY_LIST_ACK(Fb.GS_TERRITORY_LIST_ACK ack) => Pending.Do();
-    void GS_RUM_STATE_NFY(Fb.GS_RUM_STATE_NFY nfy) => Pending.Do();
-    void GS_RUM_REWARD_ACK(Fb.GS_RUM_REWARD_ACK ack) => Pending.Do();
 }

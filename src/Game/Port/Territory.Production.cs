@@ -63,7 +63,7 @@ public sealed partial class Territory
     {
         var ships = User.Instance._dicShipInfo.Values.SelectMany(ship => ship.freightInfoDic.Values).Select(load => (load.freightKind, load.curLoadage));
         var camp = Eaten(UnitDic.Values.Select(unit => (unit.i32UnitKind, unit.i32Cnt)).Concat(ships), KIND_BUILD_MEALPLACE, 1, out var campDifference);
-        var cave = Eaten(User.Instance.Cave_.Units.Select(unit => (unit.Key, unit.Value)), KIND_BUILD_CAVE, 3, out var caveDifference);
+        var cave = Eaten(User.Instance.Cave_.Stored.Select(unit => (unit.Key, unit.Value)), KIND_BUILD_CAVE, 3, out var caveDifference);
         buffedDifference = (campDifference + caveDifference) * 60;
         return (camp + cave) * 60;
     }

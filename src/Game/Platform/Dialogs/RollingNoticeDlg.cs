@@ -70,7 +70,9 @@ public sealed class RollingNoticeDlg : UIForm
     public override void Init()
     {
         IsStatic = true;
-        GetControl<Widget>(Components.Sprite_backbar).Node.GetOrAdd<Panel>().IsClipping = true;
+        var bar = GetGameObject(Components.Sprite_backbar)!;
+        bar.GetOrAdd<Widget>();
+        bar.GetOrAdd<Panel>().IsClipping = true;
         var label = GetControl<Label>(Components.Label_NoticeMessage);
         (label.Overflow, label.Pivot) = (Overflow.ResizeFreely, Pivot.Left);
     }

@@ -88,7 +88,7 @@ public static partial class BuildingMenu
             },
         ],
         [KIND_BUILD_POWCAMP] = [new("UI_BUILDING_MENU_POWCAMP_SEE_PRISONER", "icon_Prisoner", _ => POWcampDlg.Ask(), When.Busy)],
-        [KIND_BUILD_HOSPITAL] = [Opens<HospitalDlg>("UI_BUILDING_MENU_HOSPITAL_CURE", "icon_Cure", When.Busy)],
+        [KIND_BUILD_HOSPITAL] = [new("UI_BUILDING_MENU_HOSPITAL_CURE", "icon_Cure", _ => HospitalDlg.Ask(), When.Busy)],
         [KIND_BUILD_GAMBLINGHOUSE] =
         [
             Opens<GamblingDiceDlg_New01>("UI_GAMBLEHOUSE_GAME_DICE", "iCon_Casino_Dice") with { Quests = [GAMBLE] },
@@ -151,7 +151,7 @@ public static partial class BuildingMenu
 
     static void ShowWaiting()
     {
-        if (User.Instance.Cave_.GetUnitTotalCount() > 0) Open<CaveStorageDlg>();
+        if (User.Instance.Cave_.GetTotalStorageCaveUnitCount() > 0) Open<CaveStorageDlg>();
         else PublicUIMethod.SetPopUpAlarmMsg(Text("UI_CAVE_LAIR_MESSAGE_NO_STAY_PIRATE"));
     }
 

@@ -1,4 +1,88 @@
+using static GaleHarbour.GameDefine;
+
 namespace GaleHarbour;
 
-/// <summary>Troops who wait in the cave because the camp is full.</summary>
-public sealed class CaveStorageDlg : PendingForm;
+/// <summary>Troops who wait in the cave because the camp is full: those for whom there is room now can be sent there.</summary>
+public sealed class CaveStorageDlg : UIForm
+{
+    public enum Components { Button_Return, Grid_Crew, Label_LairPirate, Label_LairTough, Label_TavernPirate, Label_TavernTough, Button_Storage }
+
+    InfinityGrid _waiting = null!;
+
+    static Cave Cave => User.Instance.Cave_;
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.CaveStorage];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Fill();
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _waiting = GetControl<InfinityGrid>(Components.Grid_Crew);
+        _waiting.Init<GridItem_HospitalUnit>();
+    }
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Return, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            Close();
+        });
+        BindButton(Components.Button_Storage, OnClick_Storage);
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        Fill();
+    }
+
+    IEnumerable<GridItem_HospitalUnitInfo> Rows => _waiting.DataList.Cast<GridItem_HospitalUnitInfo>();
+    int Chosen(bool immortal) => Rows.Where(row => PublicMethod.IsImmortal(row.Unit.Kind) == immortal).Sum(row => row.actionCount);
+
+    void Fill()
+    {
+        _waiting.SetData(GridItem_HospitalUnitInfo.Of(Cave.Stored.Select(unit => (unit.Key, unit.Value)), Refresh));
+        Refresh();
+    }
+
+    /// <summary>Who is in the camp, or aboard and fed there, against the places that it has.</summary>
+    static (int Fed, int Places) Camp(bool immortal)
+    {
+        var port = Territory.Instance;
+        return ((immortal ? port.TerritoryImmortalUnitCount() : port.TerritoryNormalUnitCount()) + port.ShipUnitCountImmortalOrNormal(immortal), (int)PublicMethod.GetCurrentBuildingMaxAmount(KIND_BUILD_MEALPLACE, immortal ? 1 : 0));
+    }
+
+    bool Fits(bool immortal) => Camp(immortal) is var (fed, places) && (Chosen(immortal) == 0 || fed + Chosen(immortal) <= places);
+
+    public override void Refresh()
+    {
+        foreach (var (immortal, cave, camp) in ((bool, Components, Components)[])[(false, Components.Label_LairPirate, Components.Label_TavernPirate), (true, Components.Label_LairTough, Components.Label_TavernTough)])
+        {
+            var (name, (fed, places), chosen) = (NTextManager.Instance.GetText(immortal ? "UI_TROOP_IMMORTAL_TITLE" : "UI_REVIEWINGSTAND_TROOP_TAP"), Camp(immortal), Chosen(immortal));
+            Write(cave, Cave.GetTotalStorageCaveUnitCount(immortal) - chosen, (int)PublicMethod.GetCaveMaxExceed(immortal), false);
+            Write(camp, fed + chosen, places, !Fits(immortal));
+
+            void Write(Components label, int count, int most, bool over)
+            {
+                SetText(label, $"{name} {PublicUIMethod.ThousandSeparateString(count)} / {PublicUIMethod.ThousandSeparateString(most)}");
+                SetTextColor(label, over ? Theme.Bad : Theme.Ink);
+            }
+        }
+        SetSpriteGray(Components.Button_Storage, !CanSend);
+    }
+
+    bool CanSend => Chosen(false) + Chosen(true) > 0 && Fits(false) && Fits(true);
+
+    void OnClick_Storage()
+    {
+        if (!CanSend)
+        {
+            PublicSoundMethod.PlayClickFail();
+            return;
+        }
+        PublicSoundMethod.PlayClickCommon();
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_POP_CAVE_STORAGE_UNIT_REQ.CreateGS_POP_CAVE_STORAGE_UNIT_REQ(b, PopUnit: Fb.GS_POP_CAVE_STORAGE_UNIT_REQ.CreatePopUnitVector(b,
+            [.. Rows.Where(row => row.actionCount > 0).Select(row => Fb.UNIT.CreateUNIT(b, row.Unit.Kind, row.actionCount))])));
+    }
+}

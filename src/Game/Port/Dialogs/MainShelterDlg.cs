@@ -1,4 +1,78 @@
+using static GaleHarbour.GameDefine;
+
 namespace GaleHarbour;
 
 /// <summary>What the cave shelters, and the way back for it.</summary>
-public sealed class MainShelterDlg : PendingForm;
+public sealed class MainShelterDlg : UIForm
+{
+    public enum Components
+    {
+        Button_Return, Pirates, Label_Number, Label_PirateNumber, Label_PirateNumber2, Resource, Slider_Bread, Slider_Wood, Slider_Silver, Label_BreadLeft, Label_WoodLeft, Label_SilverLeft, Label_TimeLeft, Button_Return2,
+    }
+
+    static Cave Cave => User.Instance.Cave_;
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Return, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            Close();
+        });
+        BindButton(Components.Button_Return2, () =>
+        {
+            if (CheckPiratesOverflow()) PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("UI_MEALPLACE_TROOP_FULL_MESSAGE_05"));
+            else NFlatBufferBuilder.SendBytes(b => Fb.GS_CAVE_UNIT_CONVERSION_REQ.CreateGS_CAVE_UNIT_CONVERSION_REQ(b, User.Instance.UID));
+        });
+    }
+
+    public override void Open()
+    {
+        if (!Cave.HasCave())
+        {
+            PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("UI_CAVE_LAIR_MESSAGE_NO_RETURN"));
+            return;
+        }
+        base.Open();
+        Refresh();
+        Call(Refresh, 1, 1);
+    }
+
+    public override void Refresh()
+    {
+        if (!Cave.HasCave())
+        {
+            Close();
+            return;
+        }
+        var (texts, stocks, saved, share) = (NTextManager.Instance, Cave.Current, Cave.Saved, (float)Cave.Share);
+        var anything = stocks.bread + stocks.wood + stocks.silver > 0;
+        SetActive(Components.Pirates, Cave.GetUnitTotalCount() > 0);
+        SetActive(Components.Resource, anything);
+        Node.Get<Cell>()?.Lay();
+        SetText(Components.Label_Number, Cave.GetUnitTotalCount(), true);
+        SetText(Components.Label_PirateNumber, $"{texts.GetText("UI_REVIEWINGSTAND_TROOP_TAP")} : {PublicUIMethod.ThousandSeparateString(Cave.GetUnitTotalCount(isImmortal: false))}");
+        SetText(Components.Label_PirateNumber2, $"{texts.GetText("UI_TROOP_IMMORTAL_TITLE")} : {PublicUIMethod.ThousandSeparateString(Cave.GetUnitTotalCount(isImmortal: true))}");
+        foreach (var (bar, label, left, all) in ((Components, Components, long, long)[])
+            [(Components.Slider_Bread, Components.Label_BreadLeft, stocks.bread, saved.bread), (Components.Slider_Wood, Components.Label_WoodLeft, stocks.wood, saved.wood), (Components.Slider_Silver, Components.Label_SilverLeft, stocks.silver, saved.silver)])
+        {
+            SetProgressBarValue(bar, all > 0 ? share : 0);
+            SetText(label, $"{PublicUIMethod.ThousandSeparateString(left)} / {PublicUIMethod.ThousandSeparateString(all)}");
+        }
+        SetText(Components.Label_TimeLeft, PublicMethod.TimeToString(Cave.Left));
+        SetSpriteGray(Components.Button_Return2, CheckPiratesOverflow());
+    }
+
+    /// <summary>Whether camp and cave could not hold those who come back.</summary>
+    public static bool CheckPiratesOverflow() => Overflows(false) || Overflows(true);
+
+    static bool Overflows(bool immortal)
+    {
+        var port = Territory.Instance;
+        var back = Cave.GetUnitTotalCount(immortal);
+        return back > 0 && PublicMethod.GetCaveMaxExceed(immortal) + PublicMethod.GetCurrentBuildingMaxAmount(KIND_BUILD_MEALPLACE, immortal ? 1 : 0)
+            < back + Cave.GetTotalStorageCaveUnitCount(immortal) + (immortal ? port.TerritoryImmortalUnitCount() : port.TerritoryNormalUnitCount()) + port.ShipUnitCountImmortalOrNormal(immortal);
+    }
+}

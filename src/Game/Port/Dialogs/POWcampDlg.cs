@@ -1,8 +1,136 @@
+using static GaleHarbour.GameDefine;
+
 namespace GaleHarbour;
 
-/// <summary>The prisoners: who is held, and who may be won over.</summary>
-public sealed class POWcampDlg : PendingForm
+/// <summary>The prisoners: they go home for a ransom, or change sides after some talks.</summary>
+public sealed class POWcampDlg : UIForm
 {
+    public enum Components
+    {
+        Button_Return, Button_Change, Button_Convert, Label_Name, Grid_Tier, Label_NeedBread, Label_NeedWood, Label_NeedSilver, Slider_Hire, Button_Minus, Button_Plus, Input_Recruit, Label_Change, Label_Convert, Label_Time, Sprite_Portrait,
+    }
+
+    static readonly PerWorld<bool> _asked = new(() => false);
+
+    InfinityGrid _kinds = null!;
+    TopResourceBar _stocks = null!;
+    CountChooser _count = null!;
+    GridItem_POWCampInfo? _chosen;
+
+    static POWCamp Camp => User.Instance.POWCamp_;
+    static bool IsBusy => Territory.Instance.GetBuildInfo(KIND_BUILD_POWCAMP) is not { } camp || Territory.Instance.GetWorkInfoByTargetIDX(camp.i64IDX) != null;
+
     /// <summary>Asks the server who is held; the answer opens the dialog.</summary>
-    public static void Ask() => UIFormManager.Instance.OpenUIForm<POWcampDlg>();
+    public static void Ask()
+    {
+        _asked.Value = true;
+        NFlatBufferBuilder.SendBytes<Fb.GS_POW_CAMP_GET_REQ>();
+    }
+
+    internal static void Answered()
+    {
+        if (UIFormManager.Instance.FindUIForm<POWcampDlg>() is { Visible: true } open) open.Fill();
+        if (!_asked.Value) return;
+        _asked.Value = false;
+        if (Camp.HasPow()) UIFormManager.Instance.OpenUIForm<POWcampDlg>();
+        else
+        {
+            PublicSoundMethod.PlayClickFail();
+            PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("UI_POWCAMP_MESSAGE_NO_PRISONER"));
+        }
+    }
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => _stocks.UpdateResources(changes);
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _stocks = TopResourceBar.Of(this);
+        _kinds = GetControl<InfinityGrid>(Components.Grid_Tier);
+        _kinds.Init<GridItem_POWCamp>();
+        _count = new(this, Components.Slider_Hire, Components.Button_Minus, Components.Button_Plus, Components.Input_Recruit, Refresh);
+    }
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Return, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            Close();
+        });
+        BindButton(Components.Button_Change, OnClick_Change);
+        BindButton(Components.Button_Convert, OnClick_Convert);
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        PublicUIMethod.MainUI(false);
+        _stocks.UpdateResources();
+        Fill();
+    }
+
+    public override void Close_End()
+    {
+        base.Close_End();
+        PublicUIMethod.MainUI(true);
+    }
+
+    /// <summary>An empty camp has nothing to show.</summary>
+    void Fill()
+    {
+        var before = _chosen?.Unit.Kind;
+        List<GridItem_POWCampInfo> rows = [.. Camp.Units.Where(unit => unit.Value > 0 && TableBarrackInfo.Instance.Get(unit.Key) != null).Select(unit => new GridItem_POWCampInfo(TableBarrackInfo.Instance.Get(unit.Key)!, unit.Value, Choose))];
+        _kinds.SetData(rows);
+        if (rows.Count == 0) Close();
+        else Choose(rows.Find(row => row.Unit.Kind == before) ?? rows[0]);
+    }
+
+    void Choose(GridItem_POWCampInfo row)
+    {
+        if (_chosen != null && _chosen != row) PublicSoundMethod.PlayClickCommon();
+        _chosen = row;
+        foreach (var info in _kinds.DataList.Cast<GridItem_POWCampInfo>()) info.IsChosen = info == row;
+        _kinds.RefreshRows();
+        SetSprite(Components.Sprite_Portrait, row.Unit.KindSpriteName);
+        SetText(Components.Label_Name, NTextManager.Instance.GetText(row.Unit.Name));
+        _count.Set(row.Count, row.Count);
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        if (_chosen is not { Unit: var unit }) return;
+        var share = unit.ReleaseRatio * 0.0001 * _count.Count;
+        var gain = new RequireToProduce(unit.HireBread * share, unit.HireWood * share, 0, unit.HireSilver * share, unit.CoaxTime * (double)_count.Count);
+        BuffAssistant.CalcToGainPiratesByPowCamp(ref gain);
+        SetText(Components.Label_NeedBread, gain.Bread, true);
+        SetText(Components.Label_NeedWood, gain.Wood, true);
+        SetText(Components.Label_NeedSilver, gain.Silver, true);
+        SetText(Components.Label_Time, PublicMethod.TimeToString(gain.TimeSec));
+        foreach (var button in (ReadOnlySpan<Components>)[Components.Button_Change, Components.Button_Convert])
+        {
+            SetSpriteGray(button, IsBusy);
+            if (FindControl<Button>(button) is { } control) control.Enabled = !IsBusy;
+        }
+    }
+
+    void OnClick_Change()
+    {
+        if (_chosen == null || _count.Count < 1 || IsBusy) return;
+        const int ForRansom = 1;
+        PublicSoundMethod.PlayBarrackTrainSound(_chosen.Unit.Kind);
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_POW_CAMP_CONVERSION_REQ.CreateGS_POW_CAMP_CONVERSION_REQ(b, ForRansom,
+            Fb.GS_POW_CAMP_CONVERSION_REQ.CreateUnitKindVector(b, [_chosen.Unit.Kind]), Fb.GS_POW_CAMP_CONVERSION_REQ.CreateUnitCountVector(b, [(int)_count.Count])));
+    }
+
+    void OnClick_Convert()
+    {
+        if (_chosen == null || _count.Count < 1 || IsBusy) return;
+        PublicSoundMethod.PlayBarrackTrainSound(_chosen.Unit.Kind);
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_WORK_POWCAMP_SET_REQ.CreateGS_WORK_POWCAMP_SET_REQ(b,
+            Fb.GS_WORK_POWCAMP_SET_REQ.CreateConversionUnitsVector(b, [Fb.UNIT.CreateUNIT(b, _chosen.Unit.Kind, (int)_count.Count)])));
+        Close();
+    }
 }

@@ -1,4 +1,89 @@
 namespace GaleHarbour;
 
-/// <summary>The barrel in the depot.</summary>
-public sealed class RumStorageDlg : PendingForm;
+/// <summary>The barrel in the depot fills a glass; the player empties it for bread, wood and silver.</summary>
+public sealed class RumStorageDlg : UIForm
+{
+    public enum Components
+    {
+        Button_Return, Button_Question, Label_Total, Label_Percent, Slider_Rum, Label_QuantityNum, Label_SpeedNum, Label_LastTime, Progress_Time, Label_Overflowed, Label_ItemDescription1, Label_ItemDescription2, Label_ItemDescription3,
+        Button_Upgrade, Label_Upgrade,
+    }
+
+    const int RumType = 0;
+
+    TopResourceBar _stocks = null!;
+    GlassSlider _glass = null!;
+
+    static RumData Rum => User.Instance.RumManage.GetRumData(RumType);
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => _stocks.UpdateResources(changes);
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _stocks = TopResourceBar.Of(this);
+        _glass = GetGameObject(Components.Slider_Rum)!.GetOrAdd<GlassSlider>();
+    }
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Return, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            Close();
+        });
+        BindButton(Components.Button_Question, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            PublicUIMethod.OpenHelpDlg(NTextManager.Instance.GetText("UI_BARRELSTORAGE_TITLE"), NTextManager.Instance.GetText("UI_BARRELSTORAGE_HELP"), "icon_RumStorage");
+        });
+        BindButton(Components.Button_Upgrade, () =>
+        {
+            if (Rum.Shown(Rum.GlassCurrent) < 1)
+            {
+                PublicSoundMethod.PlayClickCommon();
+                Close();
+                return;
+            }
+            PublicSoundMethod.PlayUseItemSound();
+            User.Instance.RumManage.RequestExchange(RumType);
+        });
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        _stocks.UpdateResources();
+        Call(Ask, 0, Math.Max(1, TableConstUIData.Instance.CONST_RUM_CHECK_TERM));
+        Call(UpdateData, 1, 1);
+        UpdateData();
+    }
+
+    static void Ask() => User.Instance.RumManage.RequestRumData(RumType);
+
+    public void UpdateData()
+    {
+        var (texts, rum) = (NTextManager.Instance, Rum);
+        rum.UpdateConsume();
+        var (glass, over, left, whole) = (rum.Shown(rum.GlassCurrent), rum.Shown(rum.GlassOver), rum.ChargeGlassSecRemain(), rum.ChargeGlassSecTotal());
+        SetText(Components.Label_Total, PublicUIMethod.GetUnitizedString(rum.Shown(rum.BarrelCurrent)));
+        SetText(Components.Label_Percent, $"{rum.GetGlassPercent():0}%");
+        _glass.SetPercent(rum.GetGlassPercent());
+        SetText(Components.Label_QuantityNum, $"{PublicUIMethod.GetUnitizedString(glass)} / {PublicUIMethod.GetUnitizedString(rum.GlassMAXShowCurrent)}");
+        SetText(Components.Label_SpeedNum, string.Format(texts.GetText("MEASURE_MINUTE_COUNT_FORMAT_PER"), rum.GetBarrelSpoutPerMinute()));
+        SetText(Components.Label_LastTime, PublicMethod.TimeToString(left));
+        SetProgressBarValue(Components.Progress_Time, left < 1 || whole < 1 ? 1 : 1 - left / (float)whole);
+        if (IsActive(Components.Label_Overflowed) != over > 0)
+        {
+            SetActive(Components.Label_Overflowed, over > 0);
+            Node.Get<Cell>()?.Lay();
+        }
+        SetText(Components.Label_Overflowed, over > 0 ? string.Format(texts.GetText("UI_BARRELSTORAGE_DROP_AMOUNT"), PublicUIMethod.GetUnitizedString(over)) : "");
+        var (bread, wood, silver) = rum.GetExchangeAmountAll();
+        SetText(Components.Label_ItemDescription1, bread, true);
+        SetText(Components.Label_ItemDescription2, wood, true);
+        SetText(Components.Label_ItemDescription3, silver, true);
+        SetText(Components.Label_Upgrade, texts.GetText(glass < 1 ? "UI_COMMON_CONFIRM_CHECK" : "UI_COMMON_GET_RESOURCE"));
+    }
+}

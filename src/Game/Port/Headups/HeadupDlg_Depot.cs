@@ -10,6 +10,7 @@ public sealed class HeadupDlg_Depot : BuildingHeadupDlg
     public override void Init()
     {
         base.Init();
+        User.Instance.RumManage.RequestRumData(0);
         Call(SetControl, 10, 10);   // rum flows without any message
     }
 
@@ -18,15 +19,15 @@ public sealed class HeadupDlg_Depot : BuildingHeadupDlg
 
     static bool IsRumDue()
     {
-        if (User.Instance.RumManage.GetRumData(0) is not { } rum) return false;
+        var rum = User.Instance.RumManage.GetRumData(0);
         rum.UpdateConsume();
-        return rum.HeadUpTime < DateTime.UtcNow;
+        return rum.HeadUpTime < Clock.UtcNow;
     }
 
     protected override void Drawn(State flag)
     {
         if (flag != State.RUM_CONSUME) return;
         SetActive(Components.Progress_Icon, true);
-        SetProgressBarValue(Components.Progress_Icon, (User.Instance.RumManage.GetRumData(0)?.GetGlassPercent() ?? 0) / 100);
+        SetProgressBarValue(Components.Progress_Icon, User.Instance.RumManage.GetRumData(0).GetGlassPercent() / 100);
     }
 }

@@ -23,6 +23,6 @@ public sealed class HospitalHeadupDlg : BuildingHeadupDlg
     {
         PublicSoundMethod.Play_CommonN3DIcon();
         if (Work is { } work) PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText((eCOMMAND_TYPE)work.COMMANDTYPE == eCOMMAND_TYPE.EXTEND_TYPE ? "ERROR_HOSPITAL_UPGRADE_NOT_COMPLETE_CURE" : "ERROR_HOSPITAL_NOT_COMPLETE_CURE"));
-        else PublicUIMethod.OpenDlg("HospitalDlg");
+        else HospitalDlg.Ask();
     }
 }

@@ -1,0 +1,31 @@
+namespace GaleHarbour;
+
+/// <summary>Prisoners of one kind.</summary>
+public sealed class GridItem_POWCampInfo(NrBarrackDataInfo unit, int count, Action<GridItem_POWCampInfo> choose) : InfinityGridItemInfo
+{
+    public readonly NrBarrackDataInfo Unit = unit;
+    public readonly int Count = count;
+    public readonly Action<GridItem_POWCampInfo> Choose = choose;
+    public bool IsChosen;
+}
+
+public sealed class GridItem_POWCamp : InfinityGridItem
+{
+    public enum Components { Button_Unit, Fx_Sprite_Glow, Sprite_Tier, Sprite_Level, Label_Count }
+
+    public override void BindControls() => BindControl<Components>();
+    protected override void BindEvents() => BindButton(Components.Button_Unit, () =>
+    {
+        if (GetInfinityGridItemInfo() is GridItem_POWCampInfo info) info.Choose(info);
+    });
+
+    public override void SetGridData(InfinityGridItemInfo info, int index)
+    {
+        base.SetGridData(info, index);
+        var row = (GridItem_POWCampInfo)info;
+        SetSprite(Components.Sprite_Tier, row.Unit.KindSpriteName);
+        SetText(Components.Sprite_Level, row.Unit.Tier.ToString());
+        SetText(Components.Label_Count, row.Count, true);
+        SetActive(Components.Fx_Sprite_Glow, row.IsChosen);
+    }
+}

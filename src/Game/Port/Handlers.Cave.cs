@@ -1,0 +1,185 @@
+namespace GaleHarbour;
+
+// What hides in the cave and what comes back; troops and weapons that are let go; rum.
+public sealed partial class NrReceiveGame
+{
+    static GameLogic.Resources.ASSET Stocks(Fb.ASSET? table) => table == null ? default : new() { bread = table.Bread, wood = table.Wood, silver = table.Silver };
+
+    void GS_CAVE_UNIT_GET_ACK(Fb.GS_CAVE_UNIT_GET_ACK ack)
+    {
+        var cave = User.Instance.Cave_;
+        cave.Clear();
+        for (var i = 0; i < ack.ConUnitLength; i++)
+            if (ack.GetConUnit(i) is { UnitKind: > 0 } hidden) cave.SetCaveUnit(hidden.UnitKind, hidden.UnitCount);
+        for (var i = 0; i < ack.StorageUnitLength; i++)
+            if (ack.GetStorageUnit(i) is { UnitKind: > 0 } waiting) cave.SetStorageCaveUnit(waiting.UnitKind, waiting.UnitCount);
+        cave.SetCaveAsset(Stocks(ack.SaveAsset), ack.SaveTime);
+        CaveChanged();
+    }
+
+    static void CaveChanged()
+    {
+        Refresh<MainShelterDlg>(dialog => dialog.Refresh(), onlyShown: true);
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.CaveStorage, 0);
+        Territory.PushBuildingUpdated(KIND_BUILD_CAVE);
+    }
+
+    /// <summary>Takes the new numbers of those who wait in the cave; true when some have just gone there.</summary>
+    static bool TakeIntoCave(int length, Func<int, Fb.UNIT> get, TerritoryUnit_MovingUnit.moveCaveType from)
+    {
+        var (cave, more) = (User.Instance.Cave_, false);
+        for (var i = 0; i < length; i++)
+        {
+            if (get(i) is not { UnitKind: > 0, UnitCount: >= 0 } troops) continue;
+            var gone = troops.UnitCount - cave.GetStorageCaveUnitCount(troops.UnitKind);
+            if (gone > 0) TerritoryUnit_MovingUnit.BeginPointToCave(PublicMethod.GetUnitModelKind(troops.UnitKind), gone, from);
+            more |= gone > 0;
+            cave.SetStorageCaveUnit(troops.UnitKind, troops.UnitCount);
+        }
+        if (more) GameEventController.Instance.PushUpdatedEvent(eGameEvent.CaveStorage, 0);
+        return more;
+    }
+
+    void GS_CAVE_UNIT_CONVERSION_ACK(Fb.GS_CAVE_UNIT_CONVERSION_ACK ack)
+    {
+        const int NoRoomForBread = 6108, NoRoomForWood = 6109, NoRoomForSilver = 6111;
+        if (ack.Result is NoRoomForBread or NoRoomForWood or NoRoomForSilver)
+        {
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("NOTICE_LAIR_DEPOT_NOT_EMPTY"), Text("UI_BUTTON_CAVE_LAIR_RETURN"),
+                () => NFlatBufferBuilder.SendBytes(b => Fb.GS_CAVE_RESOURCE_CONVERSION_OVER_MAX_REQ.CreateGS_CAVE_RESOURCE_CONVERSION_OVER_MAX_REQ(b, User.Instance.UID)), Text("UI_COMMON_CONFIRM_CANCEL"));
+            return;
+        }
+        if (Refused(ack, ack.Result)) return;
+        var (port, cave, back, wait) = (Territory.Instance, User.Instance.Cave_, false, false);
+        for (var i = 0; i < ack.MealPlaceUnitLength; i++)
+        {
+            if (ack.GetMealPlaceUnit(i) is not { UnitCount: > 0 } troops) continue;
+            back = true;
+            cave.AddCaveUnit(troops.UnitKind, -troops.UnitCount);
+            port.GetUnitCount(troops.UnitKind, out var held);
+            port.SetUnitData(troops.UnitKind, held + troops.UnitCount);
+            TerritoryUnit_MovingUnit.BeginCaveToTroopsPlace(troops.UnitKind, troops.UnitCount);
+        }
+        for (var i = 0; i < ack.CaveStorageUnitLength; i++)
+        {
+            if (ack.GetCaveStorageUnit(i) is not { UnitCount: > 0 } troops) continue;
+            wait = true;
+            cave.AddCaveUnit(troops.UnitKind, -troops.UnitCount);
+            cave.PushStorageCaveUnit(troops.UnitKind, troops.UnitCount);
+        }
+        var stocks = TakeStocks(ack.SaveAsset);
+        if (back || stocks > 0) PublicUIMethod.AddPopUpAlarmMsg(Text(!back ? "UI_CAVE_LAIR_RETURN_MESSAGE_2" : stocks > 0 ? "UI_CAVE_LAIR_RETURN_MESSAGE_1" : "UI_CAVE_RETURN_REVIEWINGSTAND_MESSAGE"));
+        TellOfStocks(stocks);
+        if (wait) PublicUIMethod.AddPopUpAlarmMsg(Text("UI_MEALPLACE_TROOP_FULL_MESSAGE_08"));
+        AudioManager.Instance.PlayUI(null, "SFX_C_CompleteArmyHire", AudioManager.ePlayType.OVERLAP);
+        CaveChanged();
+    }
+
+    void GS_CAVE_RESOURCE_CONVERSION_OVER_MAX_ACK(Fb.GS_CAVE_RESOURCE_CONVERSION_OVER_MAX_ACK ack)
+    {
+        if (Refused(ack, ack.Result)) return;
+        if (TakeStocks(ack.SaveAsset) is > 0 and var stocks)
+        {
+            PublicUIMethod.AddPopUpAlarmMsg(Text("UI_CAVE_LAIR_RETURN_MESSAGE_2"));
+            TellOfStocks(stocks);
+        }
+        CaveChanged();
+    }
+
+    /// <summary>Adds what was hidden to the player's stocks, and says how much it was.</summary>
+    static long TakeStocks(Fb.ASSET? table)
+    {
+        var back = Stocks(table).OverZero();
+        var sum = back.bread + back.wood + back.silver;
+        if (sum < 1) return 0;
+        User.Instance.Cave_.ClearCaveAsset();
+        foreach (var (kind, amount) in ((eAsset, long)[])[(eAsset.Bread, back.bread), (eAsset.Wood, back.wood), (eAsset.Silver, back.silver)]) User.Instance.assets.Add(kind, amount);
+        return sum;
+    }
+
+    static void TellOfStocks(long sum)
+    {
+        if (sum > 0) PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_CAVE_LAIR_MESSAGE_RESOUR_GAIN"), PublicUIMethod.ThousandSeparateString(sum)));
+    }
+
+    void GS_CAVE_STORAGE_GET_ACK(Fb.GS_CAVE_STORAGE_GET_ACK ack)
+    {
+        if (Refused(ack, ack.Result)) return;
+        for (var i = 0; i < ack.StorageUnitLength; i++)
+            if (ack.GetStorageUnit(i) is { UnitKind: > 0 } waiting) User.Instance.Cave_.SetStorageCaveUnit(waiting.UnitKind, waiting.UnitCount);
+        CaveChanged();
+    }
+
+    /// <summary>Troops have gone from the cave to the camp.</summary>
+    void GS_POP_CAVE_STORAGE_UNIT_ACK(Fb.GS_POP_CAVE_STORAGE_UNIT_ACK ack)
+    {
+        if (Refused(ack, ack.Result)) return;
+        for (var i = 0; i < ack.CaveStorageUnitLength; i++)
+            if (ack.GetCaveStorageUnit(i) is { UnitKind: > 0 } waiting) User.Instance.Cave_.SetStorageCaveUnit(waiting.UnitKind, waiting.UnitCount);
+        for (var i = 0; i < ack.MealPlaceUnitLength; i++)
+        {
+            if (ack.GetMealPlaceUnit(i) is not { UnitKind: > 0 } troops) continue;
+            Territory.Instance.GetUnitCount(troops.UnitKind, out var before);
+            Territory.Instance.SetUnitData(troops);
+            TerritoryUnit_MovingUnit.BeginCaveToTroopsPlace(troops.UnitKind, troops.UnitCount - before);
+        }
+        PublicUIMethod.AddPopUpAlarmMsg(Text("UI_MEALPLACE_TROOP_FULL_MESSAGE_09"));
+        Refresh<CaveStorageDlg>(dialog => dialog.Close(), onlyShown: true);
+        CaveChanged();
+    }
+
+    // ---- let go
+
+    void GS_UNIT_DELETE_ACK(Fb.GS_UNIT_DELETE_ACK ack)
+    {
+        if (Refused(ack, ack.Result)) return;
+        Territory.Instance.SetUnitData(ack.UnitKind, ack.UnitCountCur);
+        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_REVIEWINGSTAND_FIRE_MESSAGE"), Text(TableBarrackInfo.Instance.Get(ack.UnitKind)?.Name ?? ""), PublicUIMethod.ThousandSeparateString(ack.UnitCountSub)));
+        Territory.PushBuildingUpdated(KIND_BUILD_MEALPLACE);
+    }
+
+    void GS_FORGE_DELETE_ACK(Fb.GS_FORGE_DELETE_ACK ack)
+    {
+        if (Refused(ack, ack.Result)) return;
+        Bag.SetItem(9, ack.ItemKind, ack.ItemCountCur, 0, 0);
+        var cannon = TableItemInfo.Instance.Get(ack.ItemKind)?.itemUseType == (int)GameDefine.eITEM_USE_TYPE.FORGE_CANNON;
+        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(cannon ? "UI_REVIEWINGSTAND_DESTRUCTION_WEAPON_CANNON" : "UI_REVIEWINGSTAND_DESTRUCTION_WEAPON_MESSAGE"), Name(ack.ItemKind), PublicUIMethod.ThousandSeparateString(ack.ItemCountSub)));
+        Territory.PushBuildingUpdated(KIND_BUILD_MEALPLACE);
+    }
+
+    /// <summary>An item has raised troops by a tier.</summary>
+    void GS_ARMY_TIER_UP_SET_NFY(Fb.GS_ARMY_TIER_UP_SET_NFY nfy)
+    {
+        if (nfy.Result != 0) return;
+        Bag.SetItemNum(140, (int)nfy.ItemID, nfy.ItemCount);
+        User.Instance.assets.Set(eAsset.Gold, nfy.Gold);
+        for (var i = 0; i < nfy.TerritoryUnitLength; i++)
+            if (nfy.GetTerritoryUnit(i) is { UnitKind: > 0 } troops) Territory.Instance.SetUnitData(troops.UnitKind, troops.UnitCount);
+        Refresh<MainItemDlg>(bag => bag.UpdateItemData((int)nfy.ItemID), onlyShown: true);
+        Territory.PushBuildingUpdated(KIND_BUILD_MEALPLACE);
+    }
+
+    // ---- rum
+
+    void GS_RUM_STATE_NFY(Fb.GS_RUM_STATE_NFY nfy)
+    {
+        User.Instance.RumManage.SetRumData(nfy);
+        Refresh<RumStorageDlg>(dialog => dialog.UpdateData(), onlyShown: true);
+        Territory.PushBuildingUpdated(KIND_BUILD_DEPOT);
+    }
+
+    void GS_RUM_REWARD_ACK(Fb.GS_RUM_REWARD_ACK ack)
+    {
+        const int NoRoom = 6108;
+        if (ack.Result is >= NoRoom and < NoRoom + 4) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_RESOURCE_CAPACITY_LIMIT_MAXLEVEL"));
+        if (ack.Result != 0) return;
+        foreach (var (resource, kind, amount) in ((eRESOURCE_TYPE, eAsset, long)[])
+            [(eRESOURCE_TYPE.eBREAD, eAsset.Bread, ack.AddBread), (eRESOURCE_TYPE.eWOOD, eAsset.Wood, ack.AddWood), (eRESOURCE_TYPE.eSILVERMINE, eAsset.Silver, ack.AddSilver)])
+        {
+            if (amount < 1) continue;
+            User.Instance.assets.Add(kind, amount);
+            if (UIFormManager.Instance.FindUIForm<RumStorageDlg>() is not { Visible: true }) Building(KIND_BUILD_DEPOT)?.ShowResourceCount(resource, (int)amount);
+        }
+        AudioManager.Instance.PlayUI(null, "SFX_T_HarvestResource", AudioManager.ePlayType.OVERLAP);
+    }
+}

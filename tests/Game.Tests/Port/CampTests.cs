@@ -1,0 +1,99 @@
+using GaleHarbour.Engine;
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>Troops who are hurt, held, hidden or out of place, and the rum that keeps them happy.</summary>
+public sealed class CampTests : IDisposable
+{
+    readonly TestClient _client = new();
+    readonly Player _ann;
+
+    public CampTests()
+    {
+        _client.EnterPort("ann");
+        _ann = _client.Server.State.Players[0];
+    }
+
+    public void Dispose() => _client.Dispose();
+
+    void Open<T>(Action ask) where T : UIForm
+    {
+        ask();
+        _client.Until(() => UIFormManager.Instance.isShow<T>());
+        _client.Run(0.7f);
+    }
+
+    static int Troops(int kind) => Territory.Instance.GetUnitCount(kind, out var count) ? count : 0;
+
+    [Fact]
+    public void The_wounded_are_cured_for_the_price_on_the_screen_and_come_back()
+    {
+        var (hurt, fit) = (_ann.Wounded.ToDictionary(), Troops(1));
+        Open<HospitalDlg>(HospitalDlg.Ask);
+        var bread = _ann.Bread;
+        var price = long.Parse(_client.Text("Label_Bread_1").Replace(",", ""));
+        _client.Tap("Button_Care");
+        _client.Run(0.5f);
+        Assert.Equal(bread - price, _ann.Bread);
+        Assert.Equal((0, hurt[1]), User.Instance.Hospital_.Units[1]);
+
+        _client.Until(() => _ann.Results.Count > 0, 600);
+        User.Instance.SendGS_WORK_REWARD_REQ(_ann.Results[0].Id);
+        _client.Run(0.5f);
+        Assert.Equal((fit + hurt[1], 0), (Troops(1), User.Instance.Hospital_.GetUnitTotalCount()));
+    }
+
+    [Fact]
+    public void Prisoners_go_home_for_a_ransom_and_an_empty_camp_closes()
+    {
+        var (held, bread) = (_ann.Prisoners[1], User.Instance.Bread);
+        Open<POWcampDlg>(POWcampDlg.Ask);
+        _client.Tap("Button_Minus");
+        var ransom = long.Parse(_client.Text("Label_NeedBread").Replace(",", ""));
+        _client.Tap("Button_Change");
+        _client.Run(0.5f);
+        Assert.Equal((1, bread + ransom, _ann.Bread), (_ann.Prisoners[1], User.Instance.Bread, User.Instance.Bread));
+        Assert.True(held > 2 && ransom > 0);
+
+        _client.Tap("Button_Change");
+        _client.Run(0.7f);
+        Assert.False(UIFormManager.Instance.isShow<POWcampDlg>());
+    }
+
+    [Fact]
+    public void The_cave_gives_back_troops_and_what_is_left_of_the_stocks()
+    {
+        var (fit, hidden, bread) = (Troops(1), _ann.Hidden[1], User.Instance.Bread);
+        Open<MainShelterDlg>(() => PublicUIMethod.OpenDlg(nameof(MainShelterDlg)));
+        _client.Tap("Button_Return2");
+        _client.Run(0.5f);
+        Assert.Equal((fit + hidden, _ann.Bread), (Troops(1), User.Instance.Bread));
+        Assert.InRange(User.Instance.Bread, bread + 1, bread + 400);
+        Assert.False(User.Instance.Cave_.HasCave());
+
+        var (waiting, here) = (_ann.Stored[2], Troops(2));
+        _client.Run(0.7f);   // an empty cave closes
+        Open<CaveStorageDlg>(() => PublicUIMethod.OpenDlg(nameof(CaveStorageDlg)));
+        _client.Tap("Button_Sprite_Plus");
+        _client.Tap("Button_Storage");
+        _client.Run(0.7f);
+        Assert.Equal((waiting - 1, here + 1, waiting - 1), (User.Instance.Cave_.GetStorageCaveUnitCount(2), Troops(2), _ann.Stored[2]));
+    }
+
+    [Fact]
+    public void Rum_runs_into_the_glass_until_the_player_takes_what_it_is_worth()
+    {
+        Open<RumStorageDlg>(() => PublicUIMethod.OpenDlg(nameof(RumStorageDlg)));
+        var before = User.Instance.RumManage.GetRumData(0).GlassCurrent;
+        _client.Run(60);
+        Assert.True(User.Instance.RumManage.GetRumData(0).GlassCurrent > before);
+
+        var (wood, worth) = (User.Instance.Wood, long.Parse(_client.Text("Label_ItemDescription2").Replace(",", "")));
+        _client.Tap("Button_Upgrade");
+        _client.Run(1);
+        Assert.InRange(User.Instance.Wood, wood + worth - 1, wood + worth + 5);   // it has run on meanwhile
+        Assert.Equal(_ann.Wood, User.Instance.Wood);
+        Assert.InRange(User.Instance.RumManage.GetRumData(0).GlassCurrent, 0, 50);
+    }
+}
