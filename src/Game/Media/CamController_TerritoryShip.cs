@@ -20,10 +20,11 @@ public sealed class CamController_TerritoryShip : Component
 
     (CamComponent.CamControllStock Stock, Vector3 A, Vector3 B, Vector3 C, Vector3 D) _before;
     float _settled;
+    bool _holds;   // the camera: it must come back even when the ship does not
 
     static GameCameraController? Rig => OrNull(GameCameraController.Instance);
     static CamComponent? Stage => Rig?.GetCamComponent(GameCameraController.CamComponentType.Territory);
-    public bool FocusMode => TargetShipController != null;
+    public bool FocusMode => _holds;
 
     protected override void TurnedOn()
     {
@@ -77,7 +78,7 @@ public sealed class CamController_TerritoryShip : Component
     public void ZoomIn(TerritoryObjectController? ship)
     {
         if (ship is not { IsUniqueShip: false, ObjectDta: not null } || FocusMode || Rig is not { } rig || Stage is not { } stage) return;
-        TargetShipController = ship;
+        (TargetShipController, _holds) = (ship, true);
         _before = (stage.ControllStock, stage.BoundA, stage.BoundB, stage.BoundC, stage.BoundD);
         _settled = Clock.Now + Settles;
         UIFormManager.Instance.CloseUIForm<MainBuildSelectDlg>();
@@ -103,18 +104,21 @@ public sealed class CamController_TerritoryShip : Component
         port.EnableShipEmptyDummyCollider(value);
     }
 
+    // She may sail or be given up while somebody looks at her.
+    protected override void Frame()
+    {
+        if (_holds && TargetShipController is not { Node.OnInScene: true }) ZoomOut();
+    }
+
     public void ZoomOut()
     {
-        if (TargetShipController is not { } ship)
-        {
-            TargetShipController = null;
-            return;
-        }
-        TargetShipController = null;
+        if (!_holds) return;
+        var ship = TargetShipController;
+        (TargetShipController, _holds) = (null, false);
+        ship?.UpdateLevelFlag();
+        AudioManager.Instance.StopLoop3DSound(ship?.Node, "AMB_T_Pub", AudioManager.eType.AMB);
         _settled = Clock.Now + Settles / 2;
-        ship.UpdateLevelFlag();
         EnableCollider(true);
-        AudioManager.Instance.StopLoop3DSound(ship.Node, "AMB_T_Pub", AudioManager.eType.AMB);
         if (Rig is { } rig && Stage is { } stage)
         {
             rig.IsShipFocusMode = false;

@@ -126,6 +126,20 @@ public sealed class DockTests : IDisposable
     }
 
     [Fact]
+    public void The_camera_comes_back_when_the_ship_vanishes_that_it_is_gliding_to()
+    {
+        var (ship, rig) = (Port.GetShipController(_ann.Ships[0].Id)!, GameCameraController.Instance);
+        var port = rig.GetCurComponent()!;
+        var before = (port.ControllStock._ZOOM_MIN, port.ControllStock._ZOOM_MAX, port.BoundA);
+        Port.Node.Get<CamController_TerritoryShip>()!.ZoomIn(ship);
+        _client.Run(0.1f);
+        Assert.True(rig.IsShipFocusMode);
+        ship.Node.Destroy();
+        _client.Run(1);
+        Assert.Equal((false, false, before), (rig.IsShipFocusMode, rig.LOCK, (port.ControllStock._ZOOM_MIN, port.ControllStock._ZOOM_MAX, port.BoundA)));
+    }
+
+    [Fact]
     public void A_work_on_a_ship_shows_over_it_until_its_new_level_is_fetched()
     {
         var (ship, record) = (_ann.Ships[1], User.Instance.GetShipFromShipID(_ann.Ships[1].Id)!);
