@@ -75,7 +75,7 @@ public sealed partial class NrReceiveGame
         MyLord.SetExp(ack.Exp);
         Refresh<MainItemDlg>(bag => bag.Refresh(), onlyShown: true);
         LordChanged();
-        ShowGains(gains);
+        if (gains.Count > 0) LordLevelUpDlg2.Present(gains);
     }
 
     void GS_LORD_STAMINA_UPDATE_ACK(Fb.GS_LORD_STAMINA_UPDATE_ACK ack)

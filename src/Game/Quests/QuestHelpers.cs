@@ -1,3 +1,4 @@
+using static GaleHarbour.CamController_FieldObjectFinder;
 using static GaleHarbour.DlgIndicator.DLG_TYPE;
 using static GaleHarbour.GameDefine.eEVENTCONDITION_TYPE;
 
@@ -58,17 +59,17 @@ public static class QuestHelpers
 
         KILL_MONSTER_UNIQUE_SHIP or KILL_MONSTER => Monster(which, which),
         KILL_TRADINGSHIP => Monster(which + Merchants, which),
-        ACQUIRE_STRIKELICENSE => new FieldObjectIndicator(Field.OBJECT_FIND_TARGET.MONSTER),
-        POSSESE_RESOURCE => new FieldObjectIndicator(Field.OBJECT_FIND_TARGET.RESOURCE, 1, 1, 2),
-        NPC_ATTACK_WIN_UNIQUE_SHIP or NPC_ATTACK_WIN or NPC_ATTACK_WIN_OVER or GUILD_RALLY_ADMC_ATTACK_WIN_OVER or GUILD_RALLY_KILL_ADMC_OVER => new FieldObjectIndicator(Field.OBJECT_FIND_TARGET.ADMC, which),
-        GUILD_SUPPORT_FLEET => new FieldObjectIndicator(Field.OBJECT_FIND_TARGET.ALLY_ISLE),
-        GUILD_STORE_RESOURCE => new FieldObjectIndicator(Field.OBJECT_FIND_TARGET.ALLY_DEPOT),
-        TOWER_OF_CHALLENGE_WIN_GRADE => new FieldObjectIndicator(Field.OBJECT_FIND_TARGET.TOWER_OF_CALLENGE),
+        ACQUIRE_STRIKELICENSE => new FieldObjectIndicator(OBJECT_FIND_TARGET.MONSTER),
+        POSSESE_RESOURCE => new FieldObjectIndicator(OBJECT_FIND_TARGET.RESOURCE, 1, 1, 2),
+        NPC_ATTACK_WIN_UNIQUE_SHIP or NPC_ATTACK_WIN or NPC_ATTACK_WIN_OVER or GUILD_RALLY_ADMC_ATTACK_WIN_OVER or GUILD_RALLY_KILL_ADMC_OVER => new FieldObjectIndicator(OBJECT_FIND_TARGET.ADMC, which),
+        GUILD_SUPPORT_FLEET => new FieldObjectIndicator(OBJECT_FIND_TARGET.ALLY_ISLE),
+        GUILD_STORE_RESOURCE => new FieldObjectIndicator(OBJECT_FIND_TARGET.ALLY_DEPOT),
+        TOWER_OF_CHALLENGE_WIN_GRADE => new FieldObjectIndicator(OBJECT_FIND_TARGET.TOWER_OF_CALLENGE),
         _ => new DlgIndicator(DLG_CONVERT),
     };
 
     static FieldObjectIndicator Monster(int kind, int which) =>
-        TableMonsterInfo.Instance.Get(kind) is { } monster ? new(Field.OBJECT_FIND_TARGET.MONSTER, monster.MonsterLevel, kind) : new(Field.OBJECT_FIND_TARGET.MONSTER, which, which);
+        TableMonsterInfo.Instance.Get(kind) is { } monster ? new(OBJECT_FIND_TARGET.MONSTER, monster.MonsterLevel, kind) : new(OBJECT_FIND_TARGET.MONSTER, which, which);
 
     /// <summary>Where battle power of one sort is gained.</summary>
     static IQuestHelper Power(BattlePower_Kind kind) => kind switch

@@ -4,7 +4,4 @@ namespace GaleHarbour;
 public sealed class FieldManager
 {
     public void UpdateLanguage() => Pending.Do();
-
-    /// <summary>Searches the sea for something and brings the player there.</summary>
-    public static void Lead(Field.OBJECT_FIND_TARGET type, int level, int[] kinds) => Pending.Do();
 }

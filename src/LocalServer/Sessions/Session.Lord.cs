@@ -38,9 +38,21 @@ public sealed partial class Session
     /// <param name="item">Used up for it, or 0.</param>
     void AddExperience(long exp, int item = 0)
     {
+        const int Gift = 2002;   // an hourglass for each level
+        var before = Me.Level;
         Me.Exp += exp;
         while (TableLordInfo.Instance.Get(Me.Level) is { } row && Me.Exp >= row._requireExp && TableLordInfo.Instance.Get(Me.Level + 1) != null) Me.Level++;
-        Push(() => Send(b => Fb.GS_LORD_LEVELUP_ACK.CreateGS_LORD_LEVELUP_ACK(b, 0, item, (int)Me.Items.GetValueOrDefault(item), Me.Level, Me.Exp)));
+        int[] gifts = Me.Level > before ? [Gift] : [], counts = Me.Level > before ? [Me.Level - before] : [];
+        if (gifts.Length > 0) Gain(Gift, counts[0]);
+        Push(() =>
+        {
+            Send(b => Fb.GS_LORD_LEVELUP_ACK.CreateGS_LORD_LEVELUP_ACK(b, 0, item, (int)Me.Items.GetValueOrDefault(item), Me.Level, Me.Exp,
+                Fb.GS_LORD_LEVELUP_ACK.CreateAddItemKindVector(b, gifts), Fb.GS_LORD_LEVELUP_ACK.CreateAddItemCountVector(b, counts), Fb.GS_LORD_LEVELUP_ACK.CreateAddItemsTotalVector(b, Items(b, gifts))));
+            if (gifts.Length == 0) return;
+            Send(b => Fb.GS_LORD_SKILLPOINT_SET_ACK.CreateGS_LORD_SKILLPOINT_SET_ACK(b, 0, Fb.GS_LORD_SKILLPOINT_SET_ACK.CreateSkillPointVector(b, [.. Enumerable.Range(0, SkillPresets)
+                .SelectMany(preset => Unspent((byte)preset).Select((points, category) => Fb.SKILL_POINT.CreateSKILL_POINT(b, (byte)category, points, (byte)preset)))])));
+            SendBattlePower();
+        });
     }
 
     int MostStamina => TableLordInfo.Instance.Get(Me.Level) is { } row ? (int)Math.Ceiling(Buffed(row._stamina, eBUFF_STAT_KIND.LORD_MAXSTAMINA)) : 0;

@@ -37,7 +37,6 @@ public sealed class LordInfoDlg : UIForm
         });
         Leads<LordTreeDlg2>(Components.Button_Skill);
         Leads<BaseBuffDlg>(Components.Button_Effects);
-        Leads<TansyDlg>(Components.Button_Quests);
         Leads<LordPortraitDlg>(Components.Button_Change);
         BindButton(Components.Button_Rename, clicked =>
         {
@@ -45,6 +44,12 @@ public sealed class LordInfoDlg : UIForm
             PublicSoundMethod.PlayClickCommon();
             if (PublicMethod.IsBattleRoyalServer()) PublicUIMethod.ShowAlarmUnsupportedFuncByBattleRoyal();
             else UIFormManager.Instance.OpenUIForm<LordReNameDlg>();
+        });
+        BindButton(Components.Button_Quests, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            Close();   // the board leads on into the port
+            UIFormManager.Instance.OpenUIForm<TansyDlg>();
         });
         BindButton(Components.Button_Option, () =>
         {

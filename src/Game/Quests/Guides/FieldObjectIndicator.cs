@@ -1,12 +1,21 @@
+using static GaleHarbour.CamController_FieldObjectFinder;
+
 namespace GaleHarbour;
 
 /// <summary>Takes the player to the sea map and to something there: a monster, a fishing ground, an ally.</summary>
 /// <param name="kinds">Any of these; empty for all.</param>
-public sealed class FieldObjectIndicator(Field.OBJECT_FIND_TARGET type, int level = 0, params int[] kinds) : ToFieldIndicator
+public sealed class FieldObjectIndicator(OBJECT_FIND_TARGET type, int level = 0, params int[] kinds) : ToFieldIndicator
 {
     public override void Help()
     {
         base.Help();
-        FieldManager.Lead(type, level, kinds);
+        FlatBufferReceiver.Add<Fb.GS_FIELD_OBJECT_FIND_ACK>(Ack);
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_FIELD_OBJECT_FIND_REQ.CreateGS_FIELD_OBJECT_FIND_REQ(b, (int)type, Fb.GS_FIELD_OBJECT_FIND_REQ.CreateKindVector(b, kinds), (short)level, true));
+    }
+
+    void Ack(Fb.GS_FIELD_OBJECT_FIND_ACK ack)
+    {
+        FlatBufferReceiver.Remove<Fb.GS_FIELD_OBJECT_FIND_ACK>(Ack);
+        if (ack.Result == 0) CamController_FieldObjectFinder.Instance.Focus(ack.CellX, ack.CellY, useGuideArrow: true);
     }
 }
