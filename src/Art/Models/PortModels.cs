@@ -36,6 +36,7 @@ static class PortModels
         {
             case 1: root.Anchors(("DM_Effect_PowerUp", 0, 6, 0), ("DM_FX_Fire01", -2.9f, 5, -2.9f), ("DM_FX_Fire02", 2.9f, 5, -2.9f), ("DM_FX_Fire03", 0, 4.6f, -2.6f), ("DM_FX_Fire04", -2.6f, 4.6f, 0), ("DM_FX_Fire05", 0.5f, 7, 0.5f)); break;
             case 7: root.Anchors(("DM_Ship", -0.3f, 0.4f, -0.7f)); break;
+            case 54: root.Find("DM_LV")!.LocalPos = new(-0.9f, 0.4f, -0.9f); break;
             case 16:
                 root.Find("DM_LV")!.LocalPos = new(-0.5f, 1.1f, -1.4f);   // a wall has no corner in front
                 root.Anchors(("DM_FX_Fire01", -2.4f, 2.6f, 0), ("DM_FX_Fire02", 0, 2.6f, 0), ("DM_FX_Fire03", 2.4f, 2.6f, 0), ("DM_Turret_1", -1.9f, 2.5f, -0.6f), ("DM_Turret_2", 1.9f, 2.5f, -0.6f), ("DM_Turret_3", 0, 2.5f, -0.6f), ("T_Rampart_01_on", 0, 0, 0), ("T_Rampart_01_off", 0, 0, 0));

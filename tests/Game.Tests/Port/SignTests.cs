@@ -1,3 +1,4 @@
+using System.Numerics;
 using GaleHarbour.Engine;
 
 namespace GaleHarbour.Tests;
@@ -29,6 +30,13 @@ public class SignTests
         Assert.StartsWith("+", client.Text("ResourceCount"));
         client.Run(2);
         Assert.Equal(camera, client.In(() => GameCameraController.Instance.Node.Pos));
+
+        // A tap on the building itself does the same, and opens no menu.
+        client.Until(() => ((HeadupDlg_Resource)Over(GameDefine.KIND_BUILD_FARM)).IsFlag(BuildingHeadupDlg.State.HARVEST), 90);
+        bread = client.In(() => User.Instance.Bread);
+        client.Tap(client.In(() => Of(GameDefine.KIND_BUILD_FARM).Node.Pos + new Vector3(0, 1, 0)));
+        client.Until(() => User.Instance.Bread > bread, 3);
+        Assert.False(client.In(() => UIFormManager.Instance.isShow<MainBuildSelectDlg>()));
     }
 
     [Fact]

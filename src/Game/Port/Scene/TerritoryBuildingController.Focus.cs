@@ -12,16 +12,44 @@ public sealed partial class TerritoryBuildingController
     /// <summary>Runs once when the camera has come to a building.</summary>
     public Action? _cbFocusComplete;
 
-    public void OnClick() => Focus();
+    /// <summary>What is ready is taken by the tap; else the building is looked at.</summary>
+    public void OnClick()
+    {
+        if (PublicMethod.IsNormalServer() && !PublicUIMethod.RepairRampartFirstCheck() || FinishFree() || BuildingData is { } data && HeadupDlg_Resource.HarvestResouceBuilding(data.posIndex)) return;
+        QuestManager.Instance.ClearSelectedQuest();
+        Focus();
+    }
+
+    bool FinishFree()
+    {
+        if (OrNull(_headupDlg) is not BuildingHeadupDlg headup || !headup.IsFlag(BuildingHeadupDlg.State.FREE_COMPLETE)) return false;
+        headup.OnClick_FreeWorking();
+        return true;
+    }
+
+    /// <summary>What the player still needs before the building opens.</summary>
+    void TellLock(TerritoryBuilding building)
+    {
+        PublicSoundMethod.PlayClickFail();
+        var (texts, needs) = (NTextManager.Instance, building.GetCurrentBuildingInfo()?.dicNeedBuilding);
+        PublicUIMethod.SetPopUpAlarmMsg(needs?.Count > 0 && needs.Last() is var (kind, level) && TableBuildingInfo.Instance.Get(kind) is { } needed
+            ? string.Format(texts.GetText("ERROR_REQUIRE_MORE_LEVEL"), texts.GetText(needed.buildingName), level) : texts.GetText("ERROR_BUILDING_LOCKED"));
+    }
 
     /// <summary>Selects the building and brings the camera there; unless it shall only move, the building's menu opens on arrival.</summary>
     /// <param name="fSmoothTime">0 takes the camera's own pace, less jumps there.</param>
     public bool Focus(float fSmoothTime = 0, bool onlymove = false, bool instant = false)
     {
         if (BuildingData is not { } data) return false;
-        Select();
         var camera = OrNull(GameCameraController.Instance);
         var at = Node.Pos + GetCamYOffset();
+        if (data.status == TerritoryBuilding.Status.LOCK)
+        {
+            if (!CheckLockCondition()) TellLock(data);
+            camera?.SetTargetPos(GameCameraController.CamComponentType.Territory, at, Math.Max(0, fSmoothTime), true);
+            return false;
+        }
+        Select();
         if (fSmoothTime < 0 || instant) camera?.SetPosition(GameCameraController.CamComponentType.Territory, at);
         Action? arrived = onlymove ? null : OnFocusComplete;
         if (fSmoothTime > 0) camera?.SetTargetPos(GameCameraController.CamComponentType.Territory, at, fSmoothTime, true, arrived);
