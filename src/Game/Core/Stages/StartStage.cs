@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace GaleHarbour;
 
-/// <summary>The first stage: makes the client ready step by step, a frame each, and hands over to the login.</summary>
+/// <summary>The first stage: makes the client ready and hands over to the login.</summary>
 public sealed class StartStage : CoState
 {
     public override void OnStart()
@@ -16,15 +16,11 @@ public sealed class StartStage : CoState
     public override IEnumerator OnUpdate()
     {
         OptionManager.Instance.Init();
-        yield return null;
-        yield return null;
         GameFramework.Instance.UpdateNewLoadingDlg();
         LoginStageWorker.Instance.Init();
-        yield return null;
+        yield return null;   // the title is seen before anything else is done
         GameFramework.Instance.Init();
-        yield return null;
         StartSoundAndDrawing();
-        yield return null;
         PromiseLoader.Instance.Start1stLogin();
         while (true) yield return null;   // until the login changes the stage
     }

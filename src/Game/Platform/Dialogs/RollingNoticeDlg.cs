@@ -70,9 +70,7 @@ public sealed class RollingNoticeDlg : UIForm
     public override void Init()
     {
         IsStatic = true;
-        var bar = GetGameObject(Components.Sprite_backbar)!;
-        bar.GetOrAdd<Widget>();
-        bar.GetOrAdd<Panel>().IsClipping = true;
+        GetGameObject(Components.Sprite_backbar)!.GetOrAdd<Panel>().IsClipping = true;
         var label = GetControl<Label>(Components.Label_NoticeMessage);
         (label.Overflow, label.Pivot) = (Overflow.ResizeFreely, Pivot.Left);
     }
@@ -126,7 +124,8 @@ public sealed class RollingNoticeDlg : UIForm
 
     IEnumerator Roll()
     {
-        var (panel, label, room) = (Node.Get<Panel>()!, GetControl<Label>(Components.Label_NoticeMessage), GetControl<Widget>(Components.Sprite_backbar));
+        Node.Get<Cell>()!.Lay();   // the view cuts off only now
+        var (panel, label, half) = (Node.Get<Panel>()!, GetControl<Label>(Components.Label_NoticeMessage), GetControl<Cell>(Components.Sprite_backbar).Size.X / 2);
         while (true)
         {
             if (!CanShow || Next() is not { } notice)
@@ -135,7 +134,7 @@ public sealed class RollingNoticeDlg : UIForm
                 continue;
             }
             label.Text = notice.content;
-            var (from, to) = (room.Width / 2, -room.Width / 2 - label.PrintedSize.X);
+            var (from, to) = (half, -half - label.PrintedSize.X);
             label.Node.LocalPos = new(from, 0, 0);
             SetActive(Components.RootUI, true);
             panel.Alpha = 0;
