@@ -86,6 +86,12 @@ sealed class ServerProcess : IDisposable
 
         // The client goes on as soon as it knows the address; what it asks before the tables are there waits at the door.
         var server = new LocalServer(world, Path.Combine(App.DataDir!, "server.json"));
+        Art.Makers.Register();
+        foreach (var (name, title, opens) in ((string, string, string)[])[("Fleet", "Fair winds, captain!", "/community"), ("Castle", "Your harbour is growing", "")])
+        {
+            server.Web.Platform.PictureNotices.Add((title, $"/{name}.png", opens));
+            server.Web.Platform.Pictures[$"/{name}.png"] = () => PictureFile.WritePng(Assets.Load<Texture>("Title/" + name)!);
+        }
         using var host = new Host(server);
         Console.WriteLine(host.Address);
         DataLoad.Run();

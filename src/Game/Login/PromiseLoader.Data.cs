@@ -14,6 +14,7 @@ public sealed partial class PromiseLoader
 
     IEnumerator LoadNotices()
     {
+        ImageNoticeDlg.CheckKestroImageNotice();   // nobody waits for them
         progressor.SetProgress(SubType.Notice, 1);
         yield break;
     }

@@ -23,6 +23,9 @@ public sealed class PlatformPages(LocalServer server)
         ["/odds"] = ("Chances", "Every chest holds each of its contents with the same chance."),
     };
 
+    /// <summary>Notices with a picture, which is one of the pictures below, and the page that a tap on it opens.</summary>
+    public List<(string Title, string Picture, string Opens)> PictureNotices = [];
+
     /// <summary>Pictures by their page.</summary>
     public readonly Dictionary<string, Func<byte[]>> Pictures = [];
 
@@ -41,12 +44,18 @@ public sealed class PlatformPages(LocalServer server)
                 }),
             },
         }),
-        "/image-notice/list" => WebJson.WriteAnswer(new { status = 1, result = new { count = 0, imageNotice = Array.Empty<object>() } }),
+        "/image-notice/list" => WebJson.WriteAnswer(new
+        {
+            status = 1,
+            result = new { count = PictureNotices.Count, imageNotice = PictureNotices.Select((notice, i) => new { idx = i + 1, title = notice.Title, platform = 0, image_path = Address + notice.Picture, url = notice.Opens == "" ? "" : Address + notice.Opens }) },
+        }),
         "/coupon/check" => WebJson.WriteAnswer(new { error = new { errorType = "", errorCode = Redeem(query.GetValueOrDefault("coupon", "").Trim().ToUpperInvariant()) } }),
         "/token/alarmOn" or "/token/alarmOff" or "/token/set" => WebJson.WriteAnswer(new { status = 1, result = new { } }),
         _ when _texts.TryGetValue(page, out var text) => Encoding.UTF8.GetBytes($"<!doctype html><meta charset=utf-8><title>Gale Harbour</title><body style='font:18px sans-serif;max-width:40em;margin:3em auto'><h1>{text.Title}</h1><p>{text.Text}"),
         _ => Pictures.GetValueOrDefault(page)?.Invoke(),
     };
+
+    string Address => server.Places.Web + "/plat";
 
     int Redeem(string code)
     {

@@ -16,4 +16,35 @@ public class NoticeTests
             if (Node.FindActive("Label_NoticeMessage") is not null && client.Text("Label_NoticeMessage") is var text && (seen.Count == 0 || seen[^1] != text)) seen.Add(text);
         Assert.Equal(["Always", "Now and then", "Always"], seen);
     }
+
+    [Fact]
+    public void Pictures_greet_a_grown_harbour_once_and_stay_away_when_the_player_says_so()
+    {
+        using var client = new TestClient();
+        var platform = client.Server.Web.Platform;
+        platform.PictureNotices = [("Fair winds", "/a.png", ""), ("Storms", "/a.png", "")];
+        platform.Pictures["/a.png"] = () => PictureFile.WritePng(new(1, 1, [new(255, 0, 0, 255)]));
+        client.EnterPort("ann");
+        client.Run(2);
+        Assert.False(UIFormManager.Instance.isShow<ImageNoticeDlg>());   // the castle is small
+
+        client.Server.State.Players[0].Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!.Level = 6;
+        Again();
+        Assert.Equal("Fair winds", client.Text("Label_Title"));
+        client.Tap("Check_Box_Item");
+        client.Tap("Button_Next");
+        Assert.Equal("Storms", client.Text("Label_Title"));
+        client.Tap("Button_Next");
+        client.Run(1);
+        Assert.False(UIFormManager.Instance.isShow<ImageNoticeDlg>());
+        Again();
+        Assert.Equal("Storms", client.Text("Label_Title"));
+
+        void Again()
+        {
+            PublicMethod.RestartGame();
+            client.Until(() => UIFormManager.Instance.isShow<ImageNoticeDlg>(), 60);
+            client.Run(1);
+        }
+    }
 }

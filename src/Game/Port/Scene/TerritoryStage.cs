@@ -54,7 +54,15 @@ public sealed class TerritoryStage : CoState
         if (Me.isReadTuto_Intro == User.IntroStatus.NONE) Me.isReadTuto_Intro = User.IntroStatus.MOVIE;
         while (GameFramework.Instance.FindLoginDlg() != null) yield return null;
         ShowPort();
-        while (true) yield return null;
+        while (true)
+        {
+            if (Me.IsLoginShopOpen && UIFormManager.Instance.IsStandBy())
+            {
+                ImageNoticeDlg.CheckAndShowImageNotice();
+                Me.IsLoginShopOpen = false;
+            }
+            yield return null;
+        }
     }
 
     static void ShowPort()

@@ -1,0 +1,138 @@
+namespace GaleHarbour;
+
+/// <summary>Notices with pictures, a page each. They are fetched during the login and shown once, when the port asks for them.</summary>
+public sealed class ImageNoticeDlg : UIForm
+{
+    public enum Components
+    {
+        Back_Collider, Button_Exit, Label_Title, ImageTexture, Check_Box_Item, Label_Confirm1, Button_Next, Label_Next,
+        Sprite_Black1, Sprite_Black2, Sprite_Black3, Sprite_Black4, Sprite_Black5, Sprite_On1, Sprite_On2, Sprite_On3, Sprite_On4, Sprite_On5,
+    }
+
+    sealed class Fetched
+    {
+        public List<_ImageInfo> Notices = [];
+        public int Loading;
+    }
+
+    const string Sleeping = "sleep", VipCare = "svip";
+    const int MostPages = 5, LargeCastle = 6;
+    const float PictureTime = 10;
+
+    static readonly PerWorld<Fetched> _fetched = new(() => new());
+
+    List<_ImageInfo> _pages = [];
+    readonly HashSet<long> _hidden = [];
+    int _page;
+
+    static TodayTimeChecker Marks => new(nameof(ImageNoticeDlg), 1);
+
+    /// <summary>Asks what there is, while the player logs in; nobody waits for it.</summary>
+    public static void CheckKestroImageNotice()
+    {
+        var fetched = _fetched.Value = new();
+        var answer = INet.Now.Get(KestroURL.ImageURL + Language.Instance.GetKestroLanguageCode(), 60);
+        answer.WhenDone(() =>
+        {
+            if (answer.Result == null) Log.Warning($"No picture notices: {answer.Error?.Message}");
+            else if (WebJson.Read<ImageNotice>(answer.Result).result is { } news)
+                foreach (var notice in news.imageNotice.FindAll(notice => PublicMethod.CheckPlatform(notice.platform)))
+                {
+                    fetched.Loading++;
+                    HttpRequest.RequestImageAsync(notice, PictureTime, (_, error) =>
+                    {
+                        fetched.Loading--;
+                        if (error == null) fetched.Notices.Add(notice);
+                    });
+                }
+        });
+    }
+
+    /// <summary>The port is free for them. What has not come by now is not shown after this login.</summary>
+    public static void CheckAndShowImageNotice()
+    {
+        var fetched = _fetched.Value;
+        _fetched.Value = new();
+        var marks = Marks;
+        var pages = fetched.Notices.FindAll(notice => Concerns(notice) && !marks.Contains(notice.idx));
+        if (fetched.Loading > 0 || pages.Count == 0 || TutorialManager.Instance.IsRunningGuide()) return;
+        User.Instance.IsLoginPackageShopOpen = false;
+        if (UIFormManager.Instance.GetUIForm<ImageNoticeDlg>() is not { } dialog) return;
+        dialog._pages = [.. pages.OrderByDescending(notice => notice.CheckNotice(Sleeping)).ThenBy(notice => notice.idx).Take(MostPages)];
+        dialog.Open();
+    }
+
+    /// <summary>News are for larger harbours; whoever comes back after a long time is greeted in any.</summary>
+    static bool Concerns(_ImageInfo notice)
+    {
+        var user = User.Instance;
+        if (notice.CheckNotice(Sleeping)) return (user.m_sleepAccount || user.m_returnAccount) && user.m_sleepExpireDate < PublicMethod.GetDueDay_UTC(0);
+        return !notice.CheckNotice(VipCare) && Territory.Instance.GetCastleLevel() >= LargeCastle;
+    }
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Exit, Click_Close);
+        BindButton(Components.Back_Collider, Click_Close);
+        BindButton(Components.ImageTexture, () =>
+        {
+            if (_pages[_page].url == "") return;
+            PublicSoundMethod.PlayClickCommon();
+            PublicUIMethod.OpenWebPage(_pages[_page].url);
+        });
+        BindButton(Components.Button_Next, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            Mark();
+            if (_page + 1 < _pages.Count) Show(_page + 1);
+            else Close();
+        });
+    }
+
+    public override void Init() => GetControl<Picture>(Components.ImageTexture).KeepsShape = true;
+
+    public override void Open()
+    {
+        base.Open();
+        Show(0);
+    }
+
+    void Click_Close()
+    {
+        PublicSoundMethod.PlayClickCommon();
+        Close();
+    }
+
+    void Show(int page)
+    {
+        _page = page;
+        var notice = _pages[page];
+        SetText(Components.Label_Title, notice.title);
+        GetControl<Picture>(Components.ImageTexture).Texture = notice.realImageTexture1;
+        GetControl<Toggle>(Components.Check_Box_Item).Set(_hidden.Contains(notice.idx), notify: false);
+        SetText(Components.Label_Next, Caption.Translate(page + 1 < _pages.Count ? "Next" : "Close"));
+        for (var i = 0; i < MostPages; i++)
+        {
+            SetActive(Components.Sprite_Black1 + i, _pages.Count > 1 && i < _pages.Count);
+            SetActive(Components.Sprite_On1 + i, _pages.Count > 1 && i == page);
+        }
+    }
+
+    /// <summary>Keeps what the player has ticked on this page.</summary>
+    void Mark()
+    {
+        if (GetControl<Toggle>(Components.Check_Box_Item).Value) _hidden.Add(_pages[_page].idx);
+        else _hidden.Remove(_pages[_page].idx);
+    }
+
+    public override void Close()
+    {
+        Mark();
+        var marks = Marks;
+        foreach (var id in _hidden) marks.AddTodayTime(id);
+        if (_hidden.Count > 0) marks.Save();
+        base.Close();
+    }
+}
