@@ -7,7 +7,7 @@ public sealed class GetItemPackageDlg : UIForm
 {
     public enum Components { Back_Collider, Button_Confirm, Label_Confirm, Button_X, Label_Title, Grid_ResourcePackage }
 
-    const float RowHeight = 118;
+    const float RowHeight = 128;   // with the gap to the next
     const int MostRows = 5;
 
     readonly List<GridItem_PackageInfo> _things = [];

@@ -104,7 +104,8 @@ public sealed partial class RecycleManager : Component
         while (_preload_queue.TryDequeue(out var set))
         {
             if (_roDict.TryGetValue(set.kind, out var container)) container.IncreaseInstances(set.count);
-            else ContainerOf(set.kind, set.count);
+            else if (_kiDict.TryGetValue(set.kind, out var holder) && Assets.Exists<Node>(holder.path)) ContainerOf(set.kind, set.count);
+            else continue;
             yield return Yielders.GetWaitForSeconds(0.1f);
         }
     }
