@@ -67,7 +67,7 @@ public sealed partial class NrReceiveGame
             cave.AddCaveUnit(troops.UnitKind, -troops.UnitCount);
             cave.PushStorageCaveUnit(troops.UnitKind, troops.UnitCount);
         }
-        var stocks = TakeStocks(ack.SaveAsset);
+        var stocks = TakeHiddenStocks(ack.SaveAsset);
         if (back || stocks > 0) PublicUIMethod.AddPopUpAlarmMsg(Text(!back ? "UI_CAVE_LAIR_RETURN_MESSAGE_2" : stocks > 0 ? "UI_CAVE_LAIR_RETURN_MESSAGE_1" : "UI_CAVE_RETURN_REVIEWINGSTAND_MESSAGE"));
         TellOfStocks(stocks);
         if (wait) PublicUIMethod.AddPopUpAlarmMsg(Text("UI_MEALPLACE_TROOP_FULL_MESSAGE_08"));
@@ -78,7 +78,7 @@ public sealed partial class NrReceiveGame
     void GS_CAVE_RESOURCE_CONVERSION_OVER_MAX_ACK(Fb.GS_CAVE_RESOURCE_CONVERSION_OVER_MAX_ACK ack)
     {
         if (Refused(ack, ack.Result)) return;
-        if (TakeStocks(ack.SaveAsset) is > 0 and var stocks)
+        if (TakeHiddenStocks(ack.SaveAsset) is > 0 and var stocks)
         {
             PublicUIMethod.AddPopUpAlarmMsg(Text("UI_CAVE_LAIR_RETURN_MESSAGE_2"));
             TellOfStocks(stocks);
@@ -87,7 +87,7 @@ public sealed partial class NrReceiveGame
     }
 
     /// <summary>Adds what was hidden to the player's stocks, and says how much it was.</summary>
-    static long TakeStocks(Fb.ASSET? table)
+    static long TakeHiddenStocks(Fb.ASSET? table)
     {
         var back = Stocks(table).OverZero();
         var sum = back.bread + back.wood + back.silver;
