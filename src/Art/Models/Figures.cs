@@ -25,6 +25,7 @@ static class Figures
     public static Node? Make(string name)
     {
         if (name == "Pirate_Boat") return Boat(name);
+        if (name == "T_BarrelPack_01") return Barrels(name);
         var look = name.Contains("Troops") ? Soldier(Math.Max(1, Names.Number(name))) : Array.Find(Looks, l => name.Contains(l.Word)).Look;
         if (look == null) return null;
         var random = new Random(Names.Seed(name));
@@ -86,6 +87,26 @@ static class Figures
         });
         root.Add<StateAnim>().Graph = new StateGraph().Add("Idle", 1.6f, true, new KeyClip("Idle", 1.6f, true)
             .Keys("Boat", KeyClip.Channel.Angles, Ease.InOutSine, (0, new(-2, 180, -3)), (0.8f, new(2, 180, 3)), (1.6f, new(-2, 180, -3))));
+        return root;
+    }
+
+    /// <summary>Barrels and a chest lashed together, with a lamp, bobbing on the water.</summary>
+    static Node Barrels(string name)
+    {
+        var root = new Node(name).Anchors(("DM_FX", 0, 0.3f, 0), ("DM_Headup", 0, 1.6f, 0), ("DM_CastleInfo", 0, 0.9f, 0)).Touch(new(0, 0.5f, 0), new(2.4f, 2.2f, 2.4f));
+        root.LocalScale = new(0.8f);
+        root.Child("Center").Shows(new(2.4f, 2.4f, 2.4f), 0.6f, c =>
+        {
+            c.Shade = 0;
+            for (int i = 0; i < 5; i++) c.Box(0, -0.05f, -0.7f + i * 0.35f, 1.5f, 0.1f, 0.3f, i % 2 == 0 ? Plank : Wood);
+            c.Barrel(-0.4f, -0.3f, 0.05f).Barrel(0.35f, -0.35f, 0.05f, 0.9f).Box(0.05f, 0.05f, 0.35f, 0.8f, 0.38f, 0.5f, Wine).Box(0.05f, 0.43f, 0.35f, 0.84f, 0.12f, 0.54f, Bark).Box(0.05f, 0.28f, 0.08f, 0.14f, 0.16f, 0.05f, Gold);
+            c.Tube(-0.55f, 0, 0.5f, 0.04f, 0.04f, 1.3f, Bark, 5).Box(-0.55f, 1.25f, 0.5f, 0.2f, 0.24f, 0.2f, Flame).Hip(-0.55f, 1.5f, 0.5f, 0.2f, 0.14f, 0.2f, Night, 0.04f);
+        });
+        var wave = root.Child("FX_Wave").Add<Fx>();
+        (wave.Recipe, wave.StartSize) = (FxRecipe.Wake with { Rate = 2, Radius = 0.7f }, 1.2f);
+        root.Add<StateAnim>().Graph = new StateGraph().Add("Idle", 2.6f, true, new KeyClip("Idle", 2.6f, true)
+            .Keys("Center", KeyClip.Channel.Angles, Ease.InOutSine, (0, new(-5, 0, -4)), (1.3f, new(4, 8, 5)), (2.6f, new(-5, 0, -4)))
+            .Keys("Center", KeyClip.Channel.Pos, Ease.InOutSine, (0, new(0, -0.06f, 0)), (0.65f, new(0, 0.06f, 0)), (1.95f, new(0, -0.1f, 0)), (2.6f, new(0, -0.06f, 0))));
         return root;
     }
 

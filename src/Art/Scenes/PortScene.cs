@@ -38,7 +38,12 @@ static class PortScene
 
         var paths = root.Child("Path");
         for (int i = 1; i <= 5; i++) Way(paths, $"Path_EmpireShip_{i}", (-48, -32 - i * 6), (-26, -26 - i * 6), (-8 + i * 2, -21 - i * 6), (15 - i * 6 % 13, -19 - i * 6));
-        for (int i = 1; i <= 5; i++) Way(paths, $"Path_LightHouseBox_{i}", (34, -20 - i * 4), (27, -14 - i * 2), (24, -8 - i));
+        foreach (var (i, (right, far)) in (((float, float)[])[(2.6f, -7.2f), (-2.6f, -6.9f), (12.4f, -7), (-12.2f, -7.2f), (2.9f, -9.6f)]).Index())
+        {
+            // Along a pier, where no ship lies.
+            float pier = right < 0 ? right < -5 ? -6.6f : -3.6f : right > 5 ? 13.4f : 3.7f;
+            Way(paths, $"Path_LightHouseBox_{i + 1}", (pier, -30), (pier, far - 3), (right, far));
+        }
 
         foreach (var (sound, right, far) in ((string, float, float)[])[("3DSound_Port", 0, -8), ("3DSound_Pup", -8.5f, 8), ("3DSound_Maket", 8.5f, 4), ("3DSound_Troops", PortPlan.Camp.X, PortPlan.Camp.Y)]) Place(root, sound, PortPlan.At(right, far, 1));
         Camp(root, points);

@@ -4,4 +4,24 @@ namespace GaleHarbour;
 public sealed partial class NrReceiveGame
 {
     void GS_WATCHTOWER_SEARCH_SET_ACK(Fb.GS_WATCHTOWER_SEARCH_SET_ACK ack) => CamController_FieldObjectFinder.Instance.OnAnswer(ack);
+
+    /// <summary>More barrels drift to the port.</summary>
+    void GS_LIGHTHOUSE_INFO_GET_ACK(Fb.GS_LIGHTHOUSE_INFO_GET_ACK ack)
+    {
+        (User.Instance.lightHouse_RewardBoxCount, User.Instance.lightHouse_RewardTime) = (ack.RewardBoxCount, ack.RewardTimeNext);
+        if (Port is { isLoading: true }) TerritoryUnit_LightHouseBox.UpdateBoxes(moveToFinish: false);
+    }
+
+    void GS_LIGHTHOUSE_REWARD_ACK(Fb.GS_LIGHTHOUSE_REWARD_ACK ack)
+    {
+        if (ack.Result != 0)
+        {
+            ErrorNetworkHandler.OnError(ack.Result);
+            return;
+        }
+        (User.Instance.lightHouse_RewardBoxCount, User.Instance.lightHouse_RewardTime) = (ack.RewardBoxCount, ack.RewardTimeNext);
+        if (ack.Itemkind < 1 || ack.CurItemCount < 1) return;
+        Inventory.Instance.SetItemNum(115, ack.Itemkind, ack.CurItemCount);
+        TerritoryUnit_LightHouseBox.GetBoxByID(ack.BoxID)?.Open(ack.Itemkind, ack.AddItemCount);
+    }
 }

@@ -24,6 +24,7 @@ public sealed partial class Session
             IsReadTutoIntro: IntroSeen, ServerID: ServerId, NumOfweek: 1, NumOfday: 1, NumOfDate: 1, NumOfServerDate: 1, BattleRoyalSeasonInfo: Fb.BATTLEROYAL_SEASON_INFO.CreateBATTLEROYAL_SEASON_INFO(b)));
 
         SendRaiders();
+        SendBarrels();
         Send(b => Fb.GS_USERITEM_NFY.CreateGS_USERITEM_NFY(b, Me.Items.Count, Fb.GS_USERITEM_NFY.CreateItemInfoVector(b, Items(b, Me.Items.Keys))));
         Send(b => Fb.GS_EQUIPMENT_NFY.CreateGS_EQUIPMENT_NFY(b, Fb.GS_EQUIPMENT_NFY.CreateInfosVector(b, [.. Me.Equipment.Select(piece => Equipment(b, piece))])));
         Send(b => Fb.GS_NEWITEM_LIST_NFY.CreateGS_NEWITEM_LIST_NFY(b, Fb.GS_NEWITEM_LIST_NFY.CreateItemKindVector(b, [.. Me.NewItems])));

@@ -102,6 +102,7 @@ public sealed partial class Session
             EndWorks();
             Feed();
             Raid();
+            Drift();
         }
         Flush();
     }

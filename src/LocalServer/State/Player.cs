@@ -50,6 +50,9 @@ public sealed class Player
     public List<Ship> Ships = [];
     /// <summary>Kinds of the hostile ships off the port, 0 where none is.</summary>
     public int[] Raiders = new int[5];
+    /// <summary>Barrels that float in the harbour, and when the next come.</summary>
+    public int Barrels = 2;
+    public long NextBarrels;
     /// <summary>Sailors who sleep on the deck of the first ship, and when the next ones doze off.</summary>
     public int Sleepers;
     public long SleepAt;

@@ -5,7 +5,8 @@ public sealed class N3DHarvestNum : UIForm
 {
     public enum Components { Label_Number, Sprite_Icon, ResourceCount }
 
-    const float Rise = 80, Seconds = 1.4f, FadeAfter = 0.9f;
+    public const float Seconds = 1.4f;
+    const float Rise = 80, FadeAfter = 0.9f;
 
     public override void BindUIControls()
     {
@@ -15,13 +16,15 @@ public sealed class N3DHarvestNum : UIForm
 
     public override void Init() => (IsStatic, Node.On) = (true, false);
 
-    public void ShowResourceCount(eRESOURCE_TYPE type, int collect)
+    public void ShowResourceCount(eRESOURCE_TYPE type, int collect) => Show(type.GetSpriteName(), collect);
+
+    public void Show(string sprite, int number)
     {
         if (GetGameObject(Components.ResourceCount) is not { } count || Node.Get<Panel>() is not { } panel) return;
         Node.On = true;
         SceneSign.Face(Node);
-        SetText(Components.Label_Number, $"+{collect}");
-        SetSprite(Components.Sprite_Icon, type.GetSpriteName());
+        SetText(Components.Label_Number, $"+{number}");
+        SetSprite(Components.Sprite_Icon, sprite);
         Tween.Kill(count);
         Tween.Kill(panel);
         (count.LocalPos, panel.Alpha) = (default, 1);

@@ -120,6 +120,7 @@ public sealed partial class TerritoryController
         TerritoryUnit_Marsh.RefreshUnitInstance();
         TerritoryUnit_Rook.RefreshUnitInstance();
         TerritoryUnit_Officer.InitOfficer();
+        TerritoryUnit_LightHouseBox.UpdateBoxes(moveToFinish: true);
     }
 
     public bool CreateBuilding(BUILD_INFO build) => CreateBuilding(new TerritoryBuilding(build));
