@@ -47,7 +47,7 @@ public static partial class GameDefine
     /// <summary>What the player is about to do when another equipment is advised.</summary>
     public enum ePRESET_ADVICE_TYPE
     {
-        BUILDING_UPGRADE = 1, ATTACK_USER, ATTACK_NPC, PRODUCT_WEAPON, POSSESE_RESOURCE = 9, ATTACK_MONSTER = 12, ATTACK_MERCHANT,
+        BUILDING_UPGRADE = 1, ATTACK_USER, ATTACK_NPC, PRODUCT_WEAPON, POSSESE_RESOURCE = 9, RESEARCH, ATTACK_MONSTER = 12, ATTACK_MERCHANT,
         ATTACK_TRADECITY = 15, ATTACK_RAIDMONSTER = 17, ATTACK_MERMAID, ATTACK_WORLDBOSS
     }
 }

@@ -34,7 +34,7 @@ partial class Harbour
         [KIND_BUILD_WATCHTOWER] = new("Watchtower", "Sees who comes, and with how many.", 120, 20, 3, level => [level]),
         [KIND_BUILD_RAMPART] = new("Rampart", "Walls and guns against raiders.", 250, 30, 1, level => [Curve(2000, 1.2, level), 0, 0, 0, 0, 5000], Stat: BATTLE_RAMPART_MAXENDURANCE, Step: 1),
         [KIND_BUILD_ROYALSOCIETY] = new("Royal Society", "Scholars here make everything better.", 250, 30, 3,
-            level => [level, Math.Min(12, 1 + level * 11 / 30), Math.Min(11, 1 + level / 3)]),
+            level => [level, 1, 1, 1, 5, 25]),   // then what opens troops, ships, resources, battle and the high fields
         [KIND_BUILD_POWCAMP] = new("Prison Camp", "Captured fighters may change their minds.", 150, 25, 8, level => [Curve(50, 1.15, level)]),
         [KIND_BUILD_HOSPITAL] = new("Hospital", "Saves the wounded.", 150, 20, 4, level => [Curve(100, 1.2, level)], 4, AMOUNT_HOSPITAL_CAPACITY, 0.5),
         [KIND_BUILD_GAMBLINGHOUSE] = new("Gambling House", "Dice, darts and better luck next time.", 200, 30, 7, level => [level]),

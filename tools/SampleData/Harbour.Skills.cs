@@ -5,7 +5,14 @@ namespace GaleHarbour.SampleData;
 
 partial class Harbour
 {
-    /// <summary>Research by group: each node asks for the one before it.</summary>
+    /// <summary>Where the ten researches of a group stand in its tree, and which they grow from. The middle column is 2.</summary>
+    static readonly (int X, int Y, int[] Parents)[][] _trees =
+    [
+        [(2, 0, []), (1, 1, [0]), (3, 1, [0]), (0, 2, [1]), (2, 2, [1, 2]), (4, 2, [2]), (1, 3, [3, 4]), (3, 3, [4, 5]), (2, 4, [6, 7]), (2, 5, [8])],
+        [(1, 0, []), (3, 0, []), (0, 1, [0]), (2, 1, [0, 1]), (4, 1, [1]), (1, 2, [2, 3]), (3, 2, [3, 4]), (0, 3, [5]), (2, 3, [5, 6]), (4, 3, [6])],
+    ];
+
+    /// <summary>Research by group.</summary>
     static readonly (int Group, (string Name, string Icon, eBUFF_STAT_KIND Stat, double Step)[] Nodes)[] _research =
     [
         (3, [("Crop Rotation", "wheat", AMOUNT_PRODUCE_RESOURCE_BREAD, 3), ("Water Saws", "wood", AMOUNT_PRODUCE_RESOURCE_WOOD, 3),
@@ -25,6 +32,10 @@ partial class Harbour
             ("Sea Charts", "map", LORD_EXPERIENCE, 2),
             ("Admiralty", "ship", AMOUNT_MAXFLEETS, 1), ("Haggling", "cart", TRADE_DISCOUNT, 1), ("Ship's Biscuit", "muscle", LORD_MAXSTAMINA, 5),
             ("Careening", "hammer", RESOURCE_SHIP_REPAIR, 2), ("Bastions", "tower", BATTLE_RAMPART_CANNONTOWER, 3), ("Old Legends", "chest", TREASURE_EXPERIENCE, 3)]),
+        (30, [("Three-Deckers", "ship", BATTLE_SHIP_MAX_ENDURANCE, 3), ("Carronades", "cannon", BATTLE_SHIP_GUNPOWER_SHIP, 3), ("Iron Knees", "wall", BATTLE_SHIP_ARMOR, 3),
+            ("Grapeshot", "bomb", BATTLE_SHIP_GUNPOWER_TROOP, 3), ("Gun Drill", "people", BATTLE_SHIP_FIRESPEED, 2), ("Copper Bottoms", "shield", SPEED_SAIL, 2),
+            ("Fighting Tops", "target", BATTLE_SHIP_CRITICAL_RATE, 1), ("Studding Sails", "wind", BATTLE_SHIP_TURNINGABILITY, 2),
+            ("Red-hot Shot", "fire", BATTLE_SHIP_CRITICAL_DAMAGE_RATE, 3), ("Flagship Cabins", "flag", BATTLE_SHIP_CABIN, 2)]),
     ];
 
     static readonly (string Name, string Icon, eBUFF_STAT_KIND Stat, double Step)[] _lordSkills =
@@ -45,20 +56,23 @@ partial class Harbour
             for (var i = 0; i < _research[group].Nodes.Length; i++)
             {
                 var (name, icon, stat, step) = _research[group].Nodes[i];
-                int kind = (group + 1) * 100 + i + 1, category = _research[group].Group * 100 + 1, levels = stat == AMOUNT_MAXFLEETS ? 3 : 10;
+                var (x, y, parents) = _trees[group % _trees.Length][i];
+                int first = (group + 1) * 100 + 1, kind = first + i, category = _research[group].Group, levels = stat == AMOUNT_MAXFLEETS ? 3 : 10;
+                var from = category == 30 ? 10 : 1;   // great ships are for great harbours
                 for (var level = 0; level <= levels; level++)
                     Of<TableRoyalSocietyInfo>().Add(new
                     {
-                        _kind = kind, _level = level, _category = category, _reqReserches = i == 0 ? "" : DataText.List((kind - 1, 1 + i / 4)),
-                        _reqBuildings = DataText.List((KIND_BUILD_ROYALSOCIETY, Math.Min(30, 1 + i * 2 + level))),
+                        _kind = kind, _level = level, _category = category, _reqReserches = DataText.All(parents.Select(parent => (first + parent, 1 + y / 2))),
+                        _reqBuildings = DataText.List((KIND_BUILD_ROYALSOCIETY, Math.Min(30, from + y * 2 + level))),
                         buffElems = stat == AMOUNT_MAXFLEETS ? Plus(stat, step) : Percent(stat, step), _reqBread = Curve(150 * (i + 1), 1.5, level + 1),
                         _reqWood = Curve(150 * (i + 1), 1.5, level + 1), _reqIron = 0, _reqSilver = Curve(30 * (i + 1), 1.5, level + 1),
                         _reqTime = Curve(40 * (i + 1), 1.8, level + 1), _battlePower = level * 10 * (i + 1),
                     });
                 Of<TableRoyalSocietyUIInfo>().Add(new
                 {
-                    _category = category, _kind = kind, _iconName = icon, _AtalsName = "Atlas_Item", _positionX = 1 + i % 3, _positionY = 1 + i / 3, _name = name,
-                    _desc = new[] { _stats[stat] }, _measure = new[] { new Say("%", "MEASURE_PERCENT") }, _tier = 1 + i / 3,
+                    _category = category * 100 + 1, _kind = kind, _iconName = icon, _AtalsName = "Atlas_Item", _positionX = x, _positionY = y,
+                    _branchList = DataText.List(parents.Select(parent => (_trees[group % _trees.Length][parent].X, _trees[group % _trees.Length][parent].Y))), _name = name,
+                    _desc = new[] { _stats[stat] }, _measure = stat == AMOUNT_MAXFLEETS ? [] : new[] { new Say("%", "MEASURE_PERCENT") }, _tier = 0,
                 });
             }
 

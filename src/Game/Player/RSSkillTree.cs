@@ -4,16 +4,38 @@ namespace GaleHarbour;
 public sealed class RSSkillTree
 {
     /// <summary>A research that the player has begun or has been shown; the level counts only what is learnt.</summary>
-    public sealed class RSNode(int kind)
+    public sealed class RSNode(int kind) : INode(new() { _kind = kind })
     {
-        public readonly int Kind = kind;
-        public int Level;
+        public int Kind => kind;
+        public int Level { get => STOCK._level; set => STOCK._level = value; }
         /// <summary>The work by which the next level is being researched; 0 for none.</summary>
         public long WorkID;
 
-        /// <summary>What the next level takes; none at the last.</summary>
+        /// <summary>What the next level takes, and what this one gives.</summary>
         public NrRoaySocietyDataInfo? Now => TableRoyalSocietyInfo.Instance.Get(Kind, Level);
-        public bool IsLast => TableRoyalSocietyInfo.Instance.Get(Kind, Level + 1) == null;
+        public NrRoyalSocietyUIDataInfo? Look => TableRoyalSocietyUIInfo.Instance.Get(Kind);
+        public int MaxLevel => TableRoyalSocietyInfo.Instance.GetMaxLevel(Kind);
+        public bool IsLast => Level >= MaxLevel;
+        /// <summary>Takes away instead of giving.</summary>
+        public bool IsDebuff => Array.BinarySearch(GameDefine.DEBUFF_ARRAY, Kind) >= 0;
+
+        /// <summary>What the next level asks for. Other researches are asked for by the first one alone: they never fall back.</summary>
+        public override IReadOnlyList<ICondition> GetConditions()
+        {
+            if (Now is not { } row) return [];
+            var need = row.needRoyalSocietyLevel;
+            List<ICondition> conditions = [];
+            if (Level == 0) conditions.AddRange(row._reqReserches.Select(parent => new IsLearningParentSkill_And(this, parent, GetParents().ToList().FindIndex(node => node.STOCK._kind == parent._kind))));
+            conditions.AddRange(row._reqBuildings.Select(building => new Building_More(building._buildingKind, building._buildingLevel)));
+            conditions.AddRange(row._reqItems.Select(item => new Item_More(item._kind, item._count)));
+            foreach (var (resource, amount) in (ReadOnlySpan<(ICondition.Condition, long)>)
+                [(ICondition.Condition.Bread_More, row._reqBread), (ICondition.Condition.Wood_More, row._reqWood), (ICondition.Condition.Iron_More, row._reqIron), (ICondition.Condition.Silver_More, row._reqSilver)])
+                if (amount > 0) conditions.Add(new Resource_More(resource, need, amount));
+            return conditions;
+        }
+
+        /// <summary>All that is asked for but resources: those can be bought.</summary>
+        public bool IsOpen => GetConditions().All(condition => condition is Resource_More || condition.IsPossible());
     }
 
     const int TABLEID_USER_ROYALSOCIETY = (int)eBUFF_CONTENTS_TYPE.BUFF_RESEARCH;
@@ -43,7 +65,12 @@ public sealed class RSSkillTree
     public RSNode? AddSkill(int kind, int level, bool update = true)
     {
         if (TableRoyalSocietyInfo.Instance.Get(kind, level) == null) return null;
-        if (!_nodes.TryGetValue(kind, out var node)) _nodes.Add(kind, node = new(kind));
+        if (!_nodes.TryGetValue(kind, out var node))
+        {
+            _nodes.Add(kind, node = new(kind));
+            foreach (var need in TableRoyalSocietyInfo.Instance.Get(kind, 0)?._reqReserches ?? [])
+                if ((GetNode(need._kind) ?? AddSkill(need._kind, 0, false)) is { } parent) node.AddParent(parent);
+        }
         if (update || level > node.Level) node.Level = level;
         return node;
     }

@@ -22,9 +22,9 @@ public class INode(IStock stock)
 
     public IReadOnlyList<INode> GetParents() => _parents;
 
-    public IReadOnlyList<ICondition> GetConditions() => _conditions;
+    public virtual IReadOnlyList<ICondition> GetConditions() => _conditions;
 
-    public ICondition? GetCondition(ICondition.Condition condition) => _conditions.Find(each => each.CONDITION == condition);
+    public ICondition? GetCondition(ICondition.Condition condition) => GetConditions().FirstOrDefault(each => each.CONDITION == condition);
 
     public bool AddParent(INode parent)
     {
@@ -62,7 +62,7 @@ public class INode(IStock stock)
         return all;
     }
 
-    public virtual bool CheckCondition() => _conditions.TrueForAll(condition => condition.IsPossible());
+    public virtual bool CheckCondition() => GetConditions().All(condition => condition.IsPossible());
 
     public virtual int CalcCost() => 0;
 }

@@ -1,4 +1,0 @@
-namespace GaleHarbour;
-
-/// <summary>The fields of research.</summary>
-public sealed class RoyalSocietyDlg : PendingForm;

@@ -1,0 +1,55 @@
+namespace GaleHarbour;
+
+/// <summary>A research that cannot be raised any further, and what it gives.</summary>
+public sealed class MainRoyalDetailMasterDlg : UIForm
+{
+    public enum Components
+    {
+        Back_Collider, Button_Confirm1, Label_Title, Buff_01, Buff_02, Next_Level_01, Next_Level_02, Label_Unlock, Label_BuffTittle_01, Label_BuffTittle_02,
+        Label_Next_Level_01, Label_Next_Level_02, Label_Master_01, Label_Master_02, Label_Number, Label_Confirm1, Sprite_Icon, Sprite_Debuff,
+    }
+
+    RSSkillTree.RSNode? _node;
+
+    public void SetNode(RSSkillTree.RSNode node) => _node = node;
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Back_Collider, Close);
+        BindButton(Components.Button_Confirm1, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            Close();
+        });
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        if (_node is not { Now: not null } node) return;
+        var (texts, effects) = (NTextManager.Instance, ResearchEffect.Of(node));
+        ResearchEffect.ShowHead(this, node, Components.Label_Title, Components.Label_Number, Components.Sprite_Icon, Components.Sprite_Debuff);
+        for (var i = 0; i < 2; i++)
+        {
+            var shown = i < effects.Count;
+            SetActive(Components.Buff_01 + i, shown || i == 0);
+            SetActive(Components.Next_Level_01 + i, shown);
+            if (!shown) continue;
+            SetText(Components.Label_BuffTittle_01 + i, effects[i].Name);
+            SetText(Components.Label_Next_Level_01 + i, effects[i].Now);
+            SetText(Components.Label_Master_01 + i, texts.GetText("ROYALSOCIETY_RESOURCE_MAX"));
+        }
+        SetActive(Components.Label_Unlock, effects.Count == 0);
+        if (effects.Count == 0) SetText(Components.Label_BuffTittle_01, texts.GetText(node.Look?._desc[0] ?? ""));
+        SetText(Components.Label_Unlock, texts.GetText("UI_TEXT_RESEARCH_UNLOCK"));
+        Node.Get<Cell>()?.Lay();
+    }
+
+    public override void Close_End()
+    {
+        base.Close_End();
+        _node = null;
+    }
+}

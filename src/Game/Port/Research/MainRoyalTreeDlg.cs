@@ -1,0 +1,178 @@
+namespace GaleHarbour;
+
+/// <summary>The researches of one field, as a tree.</summary>
+public sealed class MainRoyalTreeDlg : UIForm, IWorkDlg
+{
+    public enum Components { Button_Return, Label_Title, ScrollView, Button_Group }
+
+    const float ColumnWidth = 120, RowHeight = 230;   // of the grid on which the researches stand
+    const int MiddleColumn = 2;
+
+    readonly List<COM_Node> _nodes = [];
+    TopResourceBar _stocks = null!;
+    int _focus;
+
+    public NrRoyalSocietyUIDataInfo.Group GroupKind { get; private set; }
+
+    // ---- opening
+
+    /// <param name="i_skillKind">The research to show first; 0 for the one that was begun last.</param>
+    public static MainRoyalTreeDlg? OpenTreeDlg(NrRoyalSocietyUIDataInfo.Group group, int i_skillKind = 0)
+    {
+        if (UIFormManager.Instance.GetUIForm<MainRoyalTreeDlg>() is not { } dialog) return null;
+        (dialog.GroupKind, dialog._focus) = (group, i_skillKind);
+        dialog.Open();
+        return dialog;
+    }
+
+    /// <summary>Leads to a research that something else asks for.</summary>
+    public static void GoTo(int researchKind)
+    {
+        if (TableRoyalSocietyUIInfo.Instance.Get(researchKind) is not { } row) return;
+        PublicSoundMethod.PlayClickCommon();
+        OpenTreeDlg(row._group, researchKind);
+    }
+
+    /// <summary>The dialog for a research: it runs, it is at its last level, or it can be raised.</summary>
+    public static void Show(RSSkillTree.RSNode node)
+    {
+        var forms = UIFormManager.Instance;
+        if (Territory.Instance.GetWorkInfo(node.WorkID) != null)
+        {
+            forms.GetUIForm<MainRoyalDetailWorkDlg>()?.SetNode(node);
+            forms.OpenUIForm<MainRoyalDetailWorkDlg>();
+        }
+        else if (node.IsLast)
+        {
+            forms.GetUIForm<MainRoyalDetailMasterDlg>()?.SetNode(node);
+            forms.OpenUIForm<MainRoyalDetailMasterDlg>();
+        }
+        else
+        {
+            forms.GetUIForm<MainRoyalDetailDlg>()?.SetNode(node);
+            forms.OpenUIForm<MainRoyalDetailDlg>();
+        }
+    }
+
+    static string LastOf(int group) => $"Royal_{User.Instance.UID}_{group}";
+
+    /// <summary>The tree opens here the next time.</summary>
+    public static void Remember(int group, int researchKind) => Prefs.Set(LastOf(group), researchKind);
+
+    public static void Skill_Click(COM_Node node)
+    {
+        TutorialManager.Instance.OnClear(TutorialStep_Type.ROYALSOCIETY);
+        PublicSoundMethod.PlayClickCommon();
+        Show(node.Research);
+        PublicMethod.CheckRecommandPreset(GameDefine.ePRESET_ADVICE_TYPE.RESEARCH, true, false);
+    }
+
+    // ---- the form
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated, eGameEvent.BuildingDataUpdated];
+
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if (changes.ContainsKey(eGameEvent.UserAssetsUpdated)) _stocks.UpdateResources(changes);
+        else Refresh();
+    }
+
+    public void OnWork(WORK_INFO work, WorkChange change) => Refresh();
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _stocks = TopResourceBar.Of(this);
+    }
+
+    public override void BindUIEvents() => BindButton(Components.Button_Return, () =>
+    {
+        PublicSoundMethod.PlayClickCommon();
+        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Button_Return));
+        Close();
+    });
+
+    public override void Open()
+    {
+        base.Open();
+        PublicUIMethod.HideBackUI();
+        _stocks.UpdateResources();
+        Grow();
+    }
+
+    public override void CloseProcess()
+    {
+        base.CloseProcess();
+        Clear();
+        PublicUIMethod.CheckShowMainUI(this);
+    }
+
+    public override void Refresh()
+    {
+        foreach (var node in _nodes) node.Show();
+    }
+
+    void Clear()
+    {
+        foreach (var node in _nodes) node.Remove();
+        _nodes.Clear();
+    }
+
+    /// <summary>Where a place of the grid lies below the tree's upper edge.</summary>
+    static Vector2 Place(int x, int y) => new((x - MiddleColumn) * ColumnWidth, -(y + 0.5f) * RowHeight);
+
+    void Grow()
+    {
+        Clear();
+        var rows = TableRoyalSocietyUIInfo.Instance.GetAll().Values.Where(row => row._group == GroupKind).ToList();
+        SetText(Components.Label_Title, rows.Count == 0 ? "" : rows[0].GetGroupName2());
+        if (GetGameObject(Components.Button_Group) is not { } ground || Assets.Load<Node>("UI/Prefabs/" + nameof(COM_Node)) is not { } template) return;
+        var height = ground.Get<Cell>()!.Height = rows.Count == 0 ? RowHeight : (rows.Max(row => row._positionY) + 1) * RowHeight;
+
+        foreach (var row in rows)
+        {
+            // Those that no harbour of this server can reach yet have no place in the tree.
+            if (User.Instance.rsSkillTree.AddSkill(row._kind, 0, false) is not { } research) continue;
+            var made = template.Clone(ground);
+            made.SetLayerDeep(ground.Layer);
+            var cell = made.Get<Cell>()!;
+            (cell.Fixed, cell.Corner) = (Place(row._positionX, row._positionY), new(0, 1));
+            var node = made.GetOrAdd<COM_Node>();
+            node.Research = research;
+            foreach (var branch in row._branchList) node.Lines.Add(Line(ground, Place(row._positionX, row._positionY), Place(branch._positionX, branch._positionY), height));
+            _nodes.Add(node);
+            made.On = true;
+        }
+        Node.Get<Cell>()?.Lay();
+        Refresh();
+        Focus();
+    }
+
+    static Sprite Line(Node ground, Vector2 from, Vector2 to, float height)
+    {
+        var node = new Node("Line", ground) { Layer = ground.Layer, SiblingIndex = 0 };
+        var way = to - from;
+        node.LocalPos = new((from + to) / 2 + new Vector2(0, height / 2), 0);
+        node.LocalAngles = new(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)));
+        var line = node.Add<Sprite>();
+        (line.Atlas, line.SpriteName, line.Size, line.Depth) = (AtlasManager.Instance.Get(Theme.Atlas), "skin_white", new(way.Length(), 7), -1);
+        return line;
+    }
+
+    /// <summary>Brings a research into view: the one asked for, the one begun last, or the first that can be raised.</summary>
+    void Focus()
+    {
+        var kind = _focus != 0 ? _focus : Prefs.GetInt(LastOf((int)GroupKind));
+        _focus = 0;
+        var view = GetControl<ScrollView>(Components.ScrollView);
+        view.ResetPosition();
+        if ((_nodes.Find(node => node.Research.Kind == kind) ?? _nodes.Find(node => !node.Research.IsLast)) is not { Research.Look: { } row }) return;
+        view.MoveRelative(new(0, row._positionY * RowHeight, 0));
+        view.RestrictWithinBounds(instant: true, horizontal: false);
+    }
+
+    // ---- for the tutorial
+
+    public Node? FindSkillNodeObject(int kind) => _nodes.Find(node => node.Research.Kind == kind)?.Node;
+    public Node? GetFirstItem() => _nodes.FirstOrDefault()?.Node;
+}

@@ -1,0 +1,207 @@
+using static GaleHarbour.NrRoyalSocietyUIDataInfo;
+
+namespace GaleHarbour;
+
+/// <summary>The fields of research: what each is about, how much of it is learned, and the way to its tree.</summary>
+public sealed class RoyalSocietyDlg : UIForm, IWorkDlg
+{
+    public enum Components
+    {
+        Button_Return, Grid_ReserchKind, Slider_Gauge, Label_ResearchName, Label_Achievement, Label_TimeLeft, Label_Catagory, Detail, Label_Detail, Detail2, Label_Detail2, Button_Page, Plane003,
+        Button_PackageRecommend, Label_RecommendNotice, Label_PackageShop,
+    }
+
+    /// <param name="Needs">The building whose level opens the field; the royal society says which level, in its value of that place.</param>
+    sealed record Field(Group Group, string Text, string Icon, int Needs = 0, int Value = 0);
+
+    static readonly Field[] _fields =
+    [
+        new(Group.REIGN, "ROYALSOCIETY_CATEGORY2_REIGN", "icon_Royal_Governance"), new(Group.TROOP, "ROYALSOCIETY_CATEGORY2_TROOP", "icon_Royal_Soldier", KIND_BUILD_FORGE, 1),
+        new(Group.SHIP, "ROYALSOCIETY_CATEGORY2_SHIP", "icon_Royal_Ship", KIND_BUILD_BOOMHOUSE, 2), new(Group.RESOURCE, "ROYALSOCIETY_CATEGORY2_RESOURCE", "icon_Royal_Resource", KIND_BUILD_ROYALSOCIETY, 3),
+        new(Group.BATTLE, "ROYALSOCIETY_CATEGORY2_BATTLE", "icon_Royal_Battle", KIND_BUILD_ROYALSOCIETY, 4), new(Group.ADVANCED, "ROYALSOCIETY_CATEGORY2_ADVANCED", "icon_Royal_PremiumShip"),
+        new(Group.TROOP2, "ROYALSOCIETY_CATEGORY_TROOP2", "icon_Royal_HighSoldier", KIND_BUILD_ROYALSOCIETY, 5), new(Group.SHIP2, "ROYALSOCIETY_CATEGORY_SHIP2", "icon_Royal_HighShip", KIND_BUILD_ROYALSOCIETY, 5),
+    ];
+
+    const int GoldCastle = 31;   // what the high fields are for
+
+    InfinityGrid _grid = null!;
+    RoyalsocietyItemInfo? _current;
+
+    static RSSkillTree Tree => User.Instance.rsSkillTree;
+    static string Text(string key) => NTextManager.Instance.GetText(key);
+    static string LastGroup => $"RoyalSocietyGroup_{User.Instance.UID}";
+    static WORK_INFO? Work => Tree.GetWorkSkill() is { } running ? Territory.Instance.GetWorkInfo(running.WorkID) : null;
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
+    public void OnWork(WORK_INFO work, WorkChange change) => Refresh();
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _grid = GetControl<InfinityGrid>(Components.Grid_ReserchKind);
+        _grid.Init<GridItem_Royalsociety>();
+    }
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Return, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Button_Return));
+            Close();
+        });
+        BindButton(Components.Button_Page, () => { if (_current != null) ClickPage(_current); });
+        BindButton(Components.Button_PackageRecommend, () => User.Instance.PackageShop.SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(0, 2));
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        PublicUIMethod.MainUI(false);
+        SetActive(Components.Button_PackageRecommend, false);
+        User.Instance.PackageShop.SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(0, 2, IsJustUpdate: true);
+        AudioManager.Instance.PlayUI(null, "SFX_T_LoreCollection", AudioManager.ePlayType.FORCE);
+
+        List<RoyalsocietyItemInfo> rows = [.. _fields.Where(IsShown).Select(Row)];
+        _grid.SetData(rows);
+        if ((rows.Find(row => row.group == First) ?? rows.FirstOrDefault()) is not { } first) return;
+        Choose(first);
+        _grid.JumpOnTarget(rows.IndexOf(first), center: true);
+        Call(RefreshEventUI, 1, 1);
+    }
+
+    public override void CloseProcess()
+    {
+        base.CloseProcess();
+        PublicUIMethod.MainUI(true);
+    }
+
+    // ---- the fields
+
+    static int Castle => Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_CASTLE);
+
+    static bool IsShown(Field field) => GameFramework.Instance.royalCategory.Contains((int)field.Group) && field.Group switch
+    {
+        Group.TROOP2 => Castle >= TableConstData.Instance.CONST_RESEARCH_OPEN_CATEGORY_40,
+        Group.SHIP2 => Castle >= TableConstData.Instance.CONST_RESEARCH_OPEN_CATEGORY_50,
+        _ => true,
+    };
+
+    static RoyalsocietyItemInfo Row(Field field)
+    {
+        var name = Text(field.Text);
+        var society = Territory.Instance.GetBuildInfo(KIND_BUILD_ROYALSOCIETY);
+        var level = society == null || field.Needs == 0 ? 0 : (int)(TableBuildingInfo.Instance.Get(KIND_BUILD_ROYALSOCIETY, society.i32Level, society.i32SubLevel)?.value[field.Value] ?? 0);
+        var high = field.Group is Group.TROOP2 or Group.SHIP2;
+        var closed = high ? Castle < GoldCastle : Territory.Instance.GetBuildLevelFromKind(field.Needs) < level;
+        return new(field.Group, name, Text(field.Text + "_DESC"), field.Icon, !closed ? null : string.Format(Text(high ? "ROYALSOCIETY_CATEGORY_UNLOCK_CONDITION_SLEVEL" : "ROYALSOCIETY_CATEGORY_UNLOCK_CONDITION"),
+            name, Text($"BUILDING_KIND_{field.Needs}_NAME"), high ? PublicUIMethod.GetConvertSLevel(level) : level));
+    }
+
+    /// <summary>The field that the player has most to do with: of the running research, of a quest, or the one seen last.</summary>
+    static Group First
+    {
+        get
+        {
+            if (Tree.GetWorkSkill()?.Look is { } running) return running._group;
+            return QuestManager.Instance.RecommandQuest is not { } quest ? Last : (eEVENTCONDITION_TYPE)quest.ConditionKind switch
+            {
+                eEVENTCONDITION_TYPE.UPGRADE_RESEARCH => TableRoyalSocietyUIInfo.Instance.Get(quest.ConditionValue)?._group ?? Last,
+                eEVENTCONDITION_TYPE.RESEARCH_PROGRESS => (Group)quest.ConditionValue,
+                _ => Last,
+            };
+        }
+    }
+
+    static Group Last => (Group)Prefs.GetInt(LastGroup);
+
+    void Choose(RoyalsocietyItemInfo row)
+    {
+        _current = row;
+        foreach (var info in _grid.DataList) ((RoyalsocietyItemInfo)info).IsChosen = info == row;
+        _grid.RefreshRows();
+        SetSprite(Components.Plane003, row.image);
+        SetSpriteGray(Components.Plane003, row.condition != null);
+        SetSpriteGray(Components.Button_Page, row.condition != null);
+        SetText(Components.Label_Catagory, row.name);
+        SetText(Components.Label_Detail, row.condition ?? row.desc);
+        Refresh();
+        RefreshEventUI();
+    }
+
+    /// <summary>The first tap turns to the field, the next one opens its tree.</summary>
+    public void ClickPage(RoyalsocietyItemInfo row)
+    {
+        AudioManager.Instance.PlayUI(null, "SFX_T_LoreCollection", AudioManager.ePlayType.OVERLAP);
+        var opens = row == _current && row.condition == null;
+        if (row.condition != null) TutorialManager.Instance.ResetCurrentGuide();
+        Prefs.Set(LastGroup, (int)row.group);
+        if (!opens)
+        {
+            Choose(row);
+            _grid.CenterOnTarget(_grid.DataList.ToList().IndexOf(row));
+            return;
+        }
+        TutorialManager.Instance.OnClear(TutorialStep_Type.ROYALSOCIETY);
+        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(GridItem_Royalsociety.Components.Button_Round));
+        MainRoyalTreeDlg.OpenTreeDlg(row.group);
+    }
+
+    public void FocusToGroup(Group group)
+    {
+        if (_grid.DataList.Cast<RoyalsocietyItemInfo>().FirstOrDefault(row => row.group == group) is not { } row) return;
+        Prefs.Set(LastGroup, (int)group);
+        Choose(row);
+        _grid.JumpOnTarget(_grid.DataList.ToList().IndexOf(row), center: true);
+    }
+
+    // ---- how far it has got
+
+    public override void Refresh()
+    {
+        if (_current == null) return;
+        var running = Work == null ? null : Tree.GetWorkSkill();
+        SetActive(Components.Label_ResearchName, running != null);
+        SetActive(Components.Label_Achievement, running == null);
+        if (running != null)
+        {
+            SetText(Components.Label_ResearchName, PublicUIMethod.GetLevelAndName(running.Level + 1, Text(running.Look?._name ?? "")));
+            UpdateWork();
+            return;
+        }
+        var total = TableRoyalSocietyInfo.Instance.GetTotalElemCount((int)_current.group, PublicMethod.GetMaxBuildLevelFromServerAge());
+        var share = total == 0 ? 0 : Tree.GetLearnedCount((NrRoaySocietyDataInfo.Group)(int)_current.group) / (float)total;
+        SetProgressBarValue(Components.Slider_Gauge, share);
+        SetText(Components.Label_TimeLeft, string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{share * 100:0.#}%"));
+    }
+
+    protected override void Frame() => UpdateWork();
+
+    void UpdateWork()
+    {
+        if (!Visible || Work is not { } work) return;
+        var left = Math.Max(0, PublicMethod.leftGameTimeDueDay(work.COMPLETETIME));
+        SetText(Components.Label_TimeLeft, PublicMethod.TimeToString(left));
+        SetProgressBarValue(Components.Slider_Gauge, 1 - left / Math.Max(1f, work.GetTotalTime()));
+    }
+
+    // ---- events and offers
+
+    /// <summary>How long an event still makes this field cheaper.</summary>
+    public void RefreshEventUI()
+    {
+        if (_current == null) return;
+        var left = PublicMethod.leftUTCSeconds(User.Instance.ResearchDiscountEndTime((int)_current.group));
+        var discount = left > 0 ? User.Instance.ResearchDiscountValue((int)_current.group) : 0;
+        SetActive(Components.Detail2, discount > 0);
+        if (discount > 0) SetText(Components.Label_Detail2, string.Format(Text("EVENT_KIND_15_TITLE"), PublicMethod.TimeToString(left), Math.Round(discount / 100.0)));
+    }
+
+    public void UpdateRecommendIcon(bool IsActive, string SubNotiText)
+    {
+        SetActive(Components.Button_PackageRecommend, IsActive);
+        SetText(Components.Label_PackageShop, Text("UI_RECOMMEND_PACKAGE"));
+        SetText(Components.Label_RecommendNotice, SubNotiText);
+    }
+}

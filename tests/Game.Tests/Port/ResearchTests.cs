@@ -1,0 +1,69 @@
+using GaleHarbour.Engine;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>The royal society, from its fields to a research that is done.</summary>
+public sealed class ResearchTests : IDisposable
+{
+    const int Nets = 401, Charts = 404;
+
+    readonly TestClient _client = new();
+    readonly Server.Player _ann;
+
+    public ResearchTests()
+    {
+        _client.EnterPort("ann");
+        _ann = _client.Server.State.Players[0];
+        _ann.Buildings.Find(building => building.Kind == KIND_BUILD_ROYALSOCIETY)!.Level = Territory.Instance.GetBuildInfo(KIND_BUILD_ROYALSOCIETY)!.i32Level = 5;
+    }
+
+    public void Dispose() => _client.Dispose();
+
+    static bool Shows<T>() where T : UIForm => UIFormManager.Instance.isShow<T>();
+    static double Gathering => BuffAssistant.GetTotalOnUser(1, eBUFF_STAT_KIND.SPEED_COLLECT_ISLE);
+
+    void TapNode(int kind)
+    {
+        MainRoyalTreeDlg.Skill_Click(UIFormManager.Instance.FindUIForm<MainRoyalTreeDlg>()!.FindSkillNodeObject(kind)!.Get<COM_Node>()!);
+        _client.Run(1);
+    }
+
+    [Fact]
+    public void A_research_is_chosen_runs_and_gives_its_buff()
+    {
+        var before = Gathering;
+        UIFormManager.Instance.OpenUIForm<RoyalSocietyDlg>();
+        _client.Run(1);
+        _client.Tap("Button_Page");
+        _client.Run(1);
+        TapNode(Nets);
+        Assert.Equal(("0%", "3%"), (_client.Text("Label_Next_Level_01"), _client.Text("Label_Next_Level_01_1")));
+        _client.Tap("Button_Upgrade");
+        _client.Run(1);
+        Assert.False(Shows<MainRoyalDetailDlg>() || Shows<MainRoyalTreeDlg>() || Shows<RoyalSocietyDlg>());
+
+        MainRoyalTreeDlg.OpenTreeDlg(NrRoyalSocietyUIDataInfo.Group.REIGN);
+        _client.Run(1);
+        TapNode(Nets);
+        Assert.True(Shows<MainRoyalDetailWorkDlg>());
+        _client.Until(() => !Shows<MainRoyalDetailWorkDlg>(), 60);
+        Assert.Equal(1, _ann.Research[Nets]);
+        Assert.Equal(before + 0.03, Gathering, 5);
+    }
+
+    [Fact]
+    public void What_is_missing_closes_the_way_and_leads_to_it()
+    {
+        MainRoyalTreeDlg.OpenTreeDlg(NrRoyalSocietyUIDataInfo.Group.REIGN);
+        _client.Run(1);
+        TapNode(Charts);
+        Assert.False(_client.In(() => Node.FindActive("Button_Upgrade") != null));
+        _client.Tap("Button_Lack");   // one of the two that it grows from
+        _client.Run(1);
+        var gold = _ann.Gold;
+        _client.Tap("Button_Imm");
+        _client.Run(2);
+        Assert.Equal(("3%", 1), (_client.Text("Label_Next_Level_01"), Assert.Single(_ann.Research).Value));
+        Assert.True(_ann.Gold < gold);
+    }
+}
