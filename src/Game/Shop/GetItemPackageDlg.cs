@@ -7,7 +7,6 @@ public sealed class GetItemPackageDlg : UIForm
 {
     public enum Components { Back_Collider, Button_Confirm, Label_Confirm, Button_X, Label_Title, Grid_ResourcePackage }
 
-    const float RowHeight = 128;   // with the gap to the next
     const int MostRows = 5;
 
     readonly List<GridItem_PackageInfo> _things = [];
@@ -81,11 +80,8 @@ public sealed class GetItemPackageDlg : UIForm
     public override void Open()
     {
         if (_things.Count == 0) return;
-        var cell = _grid.View.Node.Get<Cell>();
-        if (cell != null) cell.Height = RowHeight * Math.Min(MostRows, _things.Count);
-        Node.Get<Cell>()?.Lay();
         base.Open();
-        _grid.SetData(_things);
+        _grid.SetFitting(_things, MostRows);
         if (_FX) FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_GetItemPackage, Node);
         if (_openEffectType == eOPEN_PACKAGE_EFFECT_TYPE.JACKPOT) FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_GetItemPackage2, Node);
     }

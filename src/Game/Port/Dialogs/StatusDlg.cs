@@ -5,6 +5,8 @@ public sealed class StatusDlg : UIForm
 {
     public enum Components { Button_Exit, Grid_Work, Label_Empty }
 
+    const int MostRows = 8;
+
     InfinityGrid _rows = null!;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated, eGameEvent.ShipDataUpdated];
@@ -35,7 +37,7 @@ public sealed class StatusDlg : UIForm
             slot.UpdateState();
             if (slot.State == WorkSlot.WORKSLOT_STATE.WAITING) works.Add(new(null, "hammer", NTextManager.Instance.GetText("UI_WORK_CONDITION_CONSTUCT_POSSIBLE")));
         }
-        _rows.SetData(works, toStart: false);
         SetActive(Components.Label_Empty, works.Count == 0);
+        _rows.SetFitting(works, MostRows);
     }
 }

@@ -76,6 +76,14 @@ public sealed class InfinityGrid : Component
         else View.RestrictWithinBounds(instant: true, !IsVertical, IsVertical);
     }
 
+    /// <summary>Shows other records, and makes a list in a pop-up as high as they are, up to so many.</summary>
+    public void SetFitting(IReadOnlyList<InfinityGridItemInfo> dataList, int most)
+    {
+        if (View.Node.Get<Cell>() is { } cell) cell.Height = Math.Clamp(dataList.Count, 1, most) * (CellSize.Y + _serializeInfo.gap);
+        Node.GetAbove<UIForm>()?.Node.Get<Cell>()?.Lay();
+        SetData(dataList, toStart: false);
+    }
+
     /// <summary>Shows each row's record again.</summary>
     public void RefreshRows()
     {
