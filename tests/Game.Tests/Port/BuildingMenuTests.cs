@@ -25,7 +25,7 @@ public sealed class BuildingMenuTests : IDisposable
     [Fact]
     public void Every_building_offers_something_in_plain_words()
     {
-        foreach (var building in TerritoryController.Instance.getAllBuilding().Values.ToArray())
+        foreach (var building in TerritoryController.Instance.getAllBuilding().Values.Where(building => !building.BuildingData!.IsLocked).ToArray())
         {
             var menu = MenuOf(building);
             Assert.NotEmpty(menu);

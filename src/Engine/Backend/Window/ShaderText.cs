@@ -27,7 +27,8 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
         float sun = -dot(n, normalize(_FakeLightDir.xyz));
         float lit = 0.55 * smoothstep(-0.12, 0.06, sun) + 0.45 * smoothstep(0.42, 0.62, sun);
         float edge = pow(1.0 - max(dot(n, toEye), 0.0), 3.0) * (0.35 + 0.65 * max(n.y, 0.0));
-        vec3 moon = mix(vec3(1.0), vec3(0.36, 0.44, 0.72), _Night.x);   // what glows by itself does so all the same
+        vec3 moon = mix(vec3(1.0), vec3(0.36, 0.44, 0.72), _Night.x);
+
         """;
 
     public static readonly Vector4 Sun = new(0.45f, -0.8f, 0.4f, 0);

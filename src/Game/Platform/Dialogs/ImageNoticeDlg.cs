@@ -96,7 +96,7 @@ public sealed class ImageNoticeDlg : UIForm
     public override void Open()
     {
         base.Open();
-        Show(0);
+        if (_pages.Count > 0) Show(0);
     }
 
     void Click_Close()
