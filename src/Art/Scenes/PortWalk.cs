@@ -17,7 +17,7 @@ static class PortWalk
             .Add(WalkArea.None, Polygon(0, [.. shore, new(Side, Inland), new(-Side, Inland)]));
 
         Strip([.. PortPlan.Quay], 0.7f);
-        foreach (var pier in PortPlan.Piers) Strip([new(pier, -4), new(pier, PortPlan.PierEnd)], 0.62f);
+        foreach (var pier in PortPlan.Piers) Strip([new(pier, -4), new(pier, PortPlan.PierEnd)], 0.37f);   // along the middle: beside it is water
         // Behind the town the corners of the fields reach over the paths.
         foreach (var street in PortPlan.Streets)
             if (Array.TrueForAll(street, corner => corner.Far < Fields)) Strip([.. street.Select(corner => new Vector2(corner.Right, corner.Far))], 0.8f);

@@ -58,6 +58,15 @@ public sealed class WalkMesh : Component
         return cell >= 0;
     }
 
+    /// <summary>Any place around a point, well on the ground and not at its edge.</summary>
+    public bool Random(Vector3 around, float range, WalkArea areas, Func<float> random, out Vector3 found)
+    {
+        var ((sin, cos), away) = (MathF.SinCos(random() * MathF.Tau), MathF.Sqrt(random()) * range);
+        var cell = Grid.Nearest(Node.ToLocal(around + new Vector3(cos, 0, sin) * away), areas, out _);
+        found = cell < 0 ? default : Node.ToWorld(Grid.Center(cell));
+        return cell >= 0;
+    }
+
     protected override void TurnedOn() => _all.Value.Add(this);
     protected override void TurnedOff() => _all.Value.Remove(this);
 

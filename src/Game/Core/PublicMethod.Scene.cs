@@ -77,8 +77,7 @@ public static partial class PublicMethod
     /// <summary>Some place on the walkable ground around a point.</summary>
     public static bool RandomPointOnNavMesh(Vector3 center, float range, out Vector3 result, WalkArea areaMask)
     {
-        var (turn, away) = (Random.Shared.NextSingle() * MathF.Tau, MathF.Sqrt(Random.Shared.NextSingle()) * range);
         result = default;
-        return WalkMesh.Now?.Nearest(center + new Vector3(MathF.Cos(turn), 0, MathF.Sin(turn)) * away, 1000, areaMask, out result, out _) ?? false;
+        return WalkMesh.Now?.Random(center, range, areaMask, Random.Shared.NextSingle, out result) ?? false;
     }
 }

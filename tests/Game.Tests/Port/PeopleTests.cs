@@ -39,6 +39,13 @@ public class PeopleTests
         Assert.Equal(0, Recruits());
     }
 
+    /// <summary>Whoever is out over the water stands on a pier, which is 1.5 wide.</summary>
+    static void StandsDry(System.Numerics.Vector3 at)
+    {
+        var (right, far) = ((at.X - at.Z) * MathF.Sqrt(0.5f), (at.X + at.Z) * MathF.Sqrt(0.5f));
+        if (far < -6.2f) Assert.True(new[] { -5f, 5, 15 }.Min(pier => MathF.Abs(right - pier)) < 0.72f, $"{right} to the right, {far} away");
+    }
+
     [Theory]
     [InlineData(1, false)]
     [InlineData(7, true)]    // the basin lies between
@@ -59,7 +66,8 @@ public class PeopleTests
                 var boat = unit.Kind == KIND_OBJ.Pirate_Boat;
                 sailed |= boat;
                 Assert.True(mesh.Nearest(unit.Node.Pos, 0.5f, boat ? WalkArea.Water : WalkArea.Walkable, out _, out _), $"{unit.Kind} at {last = unit.Node.Pos}");
-                if (!boat) last = unit.Node.Pos;
+                if (boat) continue;
+                StandsDry(last = unit.Node.Pos);
             }
             return units.Count == 0 && last != default;
         }, 120);
@@ -77,6 +85,12 @@ public class PeopleTests
         var start = marsh.Node.Pos;
         port.Client.Run(15);
         Assert.Equal(start, marsh.Node.Pos);   // no camera looks at the port yet
+
+        for (var i = 0; i < 500; i++)
+        {
+            Assert.True(PublicMethod.RandomPointOnNavMesh(new(-8, 0, -8), 12, out var place, WalkArea.Walkable));
+            StandsDry(place);
+        }
 
         GameCameraController.Instance.SetCurComponent(GameCameraController.CamComponentType.Territory);
         port.Client.Until(() => marsh.Node.Pos != start);

@@ -89,7 +89,7 @@ public sealed partial class TerritoryUnit_MovingUnit
         for (var i = 0; i < Math.Min(count, TableConstData.Instance.CONST_BARRACK_UNIT_MAX_OBJECT); i += 2)
         {
             if (i > 0) delay += 0.2f + random.NextSingle();
-            if (Begin(KIND_OBJ._ARMY_TIER_BEGIN_ + troops.Kind, way, TroopSpeed, delay, random.NextSingle() * 0.8f - 0.4f, arrived) != null) started++;
+            if (Begin(KIND_OBJ._ARMY_TIER_BEGIN_ + troops.Kind, way, TroopSpeed, delay, random.NextSingle() * 0.5f - 0.25f, arrived) != null) started++;
         }
         return started;
     }
