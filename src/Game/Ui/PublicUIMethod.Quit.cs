@@ -27,7 +27,12 @@ public static partial class PublicUIMethod
     public static void ShowUpdatePopup(int serverVersion) => Show(new Builder()
         .SetText(Text("UI_COMMON_NOTICE"), string.Format(Text("LOGIN_ERROR_CLIENT_SERVER_VERSION_CHECK"), serverVersion, GameDefine.VERSION))
         .SetPositiveButtonText(Text("UI_BUTTON_CLIENT_PATCH")).SetOnlyOneButton()
-        .SetButtonCB(_ => OpenWebPage(Text("UI_BUTTON_CLIENT_PATCH_GOOGLE_LINK"))).Build());
+        .SetButtonCB(_ =>
+        {
+            var page = Text("UI_BUTTON_CLIENT_PATCH_GOOGLE_LINK");
+            OpenWebPage(page.StartsWith("http") ? page : SocialManager.Instance.GetCustomerServiceCenterLinkUrl());
+            ShowUpdatePopup(serverVersion);   // nothing else can be done with this version
+        }).Build());
 
     /// <summary>Opens a page in the system's browser; what is no web address is not opened.</summary>
     public static void OpenWebPage(string url)

@@ -128,6 +128,25 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_signs_in_elsewhere_takes_the_place_and_gives_it_back()
+    {
+        using var here = Start();
+        SignIn(here, "ann", "sea");
+        here.Until(() => InPort);
+        using (var there = Start(here))
+        {
+            there.Until(() => Asks || InPort);
+            Assert.True(InPort);
+        }
+        here.Until(() => Message != null);
+        Assert.Equal(NTextManager.Instance.GetText("ERROR_SYSTEM_DUPLICATION_LOGIN"), Message);
+        here.Run(30);
+        Assert.False(GameMain.IsStartStage);   // it does not fight for the place
+        here.Tap("Button_Confirm");
+        here.Until(() => InPort && Message == null);
+    }
+
+    [Fact]
     public void Maintenance_ends_by_itself()
     {
         using var client = Start();
