@@ -86,6 +86,7 @@ sealed class ServerProcess : IDisposable
 
         // The client goes on as soon as it knows the address; what it asks before the tables are there waits at the door.
         var server = new LocalServer(world, Path.Combine(App.DataDir!, "server.json"));
+        server.AsksForFace = true;
         Art.Makers.Register();
         foreach (var (name, title, opens) in ((string, string, string)[])[("Fleet", "Fair winds, captain!", "/community"), ("Castle", "Your harbour is growing", "")])
         {

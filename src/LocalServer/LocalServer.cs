@@ -39,6 +39,9 @@ public sealed class LocalServer
     public Faults Faults { get; } = new();
     public IReadOnlyList<Session> Sessions => _sessions;
 
+    /// <summary>New players choose their lord's face and name before anything else.</summary>
+    public bool AsksForFace;
+
     /// <summary>Where the client finds the parts of this server.</summary>
     public Places Places = new("http://127.0.0.1:8080", 9000, 9001);
 

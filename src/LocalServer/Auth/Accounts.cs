@@ -56,6 +56,7 @@ public sealed class Accounts(LocalServer server)
             var salt = RandomNumberGenerator.GetBytes(16);
             player = Start.Player(server.State, request.userID);
             (player.Salt, player.Password) = (salt, Stretch(request.pwd, salt));
+            if (server.AsksForFace) player.Intro = 1;
             server.State.Players.Add(player);
         }
         return Welcome(player != null && CryptographicOperations.FixedTimeEquals(player.Password, Stretch(request.pwd, player.Salt)) ? player : null);

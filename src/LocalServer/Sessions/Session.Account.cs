@@ -41,7 +41,7 @@ public sealed partial class Session
 
     void GS_USER_TUTORIAL_SET_REQ(Fb.GS_USER_TUTORIAL_SET_REQ request)
     {
-        var step = request.IsReadTutoIntro;
+        var step = Me.Intro = request.IsReadTutoIntro;
         Send(b => Fb.GS_USER_TUTORIAL_SET_ACK.CreateGS_USER_TUTORIAL_SET_ACK(b, 0, Me.Uid, step));
     }
 

@@ -9,16 +9,17 @@ public sealed partial class Session
     void GS_LORD_BASE_SET_REQ(Fb.GS_LORD_BASE_SET_REQ request)
     {
         var (name, portrait, ticket, count) = (TKString.BytesString(request.GetNameBytes()).Trim(), request.ImageID, request.UseItemKind, request.UseCount);
-        var renames = portrait == 0;
+        var isFirst = Me.Intro < IntroSeen;   // it is free
+        var renames = portrait == 0 || isFirst;
         var result = Judge(renames && name.Length is 0 or > LongestName ? BadName
             : renames && _server.State.Players.Exists(other => other != Me && string.Equals(other.Name, name, StringComparison.OrdinalIgnoreCase)) ? NameTaken : Refusal.None);
         if (result == 0 && ticket > 0 && (count < 1 || !Holds([(ticket, count)]))) result = Refusal.Item;
-        if (result == 0) result = Pay(new(Gold: ticket > 0 ? 0 : Math.Max(request.GoldSub, TableConstData.Instance.CONST_LORD_PORTRAIT_CHANGE_GOLD)));
+        if (result == 0 && !isFirst) result = Pay(new(Gold: ticket > 0 ? 0 : Math.Max(request.GoldSub, TableConstData.Instance.CONST_LORD_PORTRAIT_CHANGE_GOLD)));
         if (result == 0)
         {
             if (ticket > 0) Me.Items[ticket] -= count;
             if (renames) Me.Name = name;
-            else Me.Portrait = portrait;
+            if (portrait > 0) Me.Portrait = portrait;
         }
         Send(b => Fb.GS_LORD_BASE_SET_ACK.CreateGS_LORD_BASE_SET_ACK(b, result, Me.Uid, Me.Gold, ticket, (int)Me.Items.GetValueOrDefault(ticket), Me.Portrait, Text(b, Me.Name)));
     }

@@ -14,6 +14,8 @@ public sealed class Player
     public long Bread, Wood, Silver, Gold, Honour;
     public short Level = 1, Portrait = 1;
     public long Exp;
+    /// <summary>How much of the beginning the player has seen: 1 the film, 2 the choice of a lord, too.</summary>
+    public sbyte Intro = 2;
     /// <summary>Stamina, as it was at that time.</summary>
     public int Stamina = 100;
     public long StaminaAt;

@@ -72,6 +72,31 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void A_new_player_chooses_face_and_name_once()
+    {
+        using var client = Start();
+        client.Server.AsksForFace = true;
+        SignIn(client, "ann@sea.example", "sea");
+        client.Until(() => InPort);
+        client.Run(1);
+        var choice = UIFormManager.Instance.FindUIForm<LordPortraitDlg2>()!;
+        Assert.Equal("ann", client.Text("Input_Name"));
+        choice.Choose(3);
+        Node.FindActive("Input_Name")!.Get<TextInput>()!.Value = "Ann Bonny";
+        client.Tap("Button_Change");
+        client.Until(() => !UIFormManager.Instance.isShow<LordPortraitDlg2>());
+        client.Run(1);
+        var (player, lord) = (client.Server.State.Players[0], User.Instance.LORD);
+        Assert.Equal(("Ann Bonny", 3, 2, "Ann Bonny", 3, player.Gold), (player.Name, player.Portrait, player.Intro, lord.GetName(), lord.GetImage(), TableConstData.Instance.CONST_USER_INIT_GOLD));
+
+        PublicMethod.RestartGame();
+        client.Until(() => Title != null);
+        client.Until(() => InPort);
+        client.Run(1);
+        Assert.False(UIFormManager.Instance.isShow<LordPortraitDlg2>());
+    }
+
+    [Fact]
     public void With_a_new_password_the_old_one_is_worth_nothing()
     {
         using var client = Start();

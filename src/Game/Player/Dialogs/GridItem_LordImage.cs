@@ -1,8 +1,8 @@
 namespace GaleHarbour;
 
-public sealed class LordImageInfo(LordPortraitDlg dialog, NrLordCharacterDataInfo row) : InfinityGridItemInfo
+public sealed class LordImageInfo(IFaceChoice dialog, NrLordCharacterDataInfo row) : InfinityGridItemInfo
 {
-    public readonly LordPortraitDlg Dialog = dialog;
+    public readonly IFaceChoice Dialog = dialog;
     public readonly NrLordCharacterDataInfo Row = row;
 }
 

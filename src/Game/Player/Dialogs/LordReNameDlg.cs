@@ -52,7 +52,8 @@ public sealed class LordReNameDlg : UIForm
     void Rename(int gold)
     {
         var name = Typed;
-        if (WhyNot(name) is { } why)
+        var why = string.Equals(name, User.Instance.LORD.GetName(), StringComparison.OrdinalIgnoreCase) ? "ERROR_LORD_SAME_PREVIOUS_NAME" : WhyNot(name);
+        if (why != null)
         {
             PublicSoundMethod.PlayClickFail();
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text(why), Text("UI_COMMON_CONFIRM_CHECK"));
@@ -65,9 +66,8 @@ public sealed class LordReNameDlg : UIForm
     }
 
     /// <summary>The text that tells what is wrong with a name; null when nothing is.</summary>
-    static string? WhyNot(string name)
+    internal static string? WhyNot(string name)
     {
-        if (string.Equals(name, User.Instance.LORD.GetName(), StringComparison.OrdinalIgnoreCase)) return "ERROR_LORD_SAME_PREVIOUS_NAME";
         if (name.Length is < Shortest or > Longest || !name.All(letter => char.IsLetterOrDigit(letter) || letter is ' ' or '-' or '\'')) return "UI_LORD_NAME_FORMAT_DESC";
         return TableFiltering.Instance.GetList().Any(row => row.strFilteringData != "" && name.Contains(row.strFilteringData, StringComparison.OrdinalIgnoreCase)) ? "ERROR_ENTER_BLACKLIST" : null;
     }

@@ -1,0 +1,65 @@
+namespace GaleHarbour;
+
+/// <summary>The first choice of a new player: the lord's face and name. It costs nothing, and there is no way around it.</summary>
+public sealed class LordPortraitDlg2 : UIForm, IFaceChoice
+{
+    public enum Components { Label_Title, Sprite_Portrait, Label_Name, Label_Description, Grid_ImageKind, Input_Name, Button_Change }
+
+    /// <summary>Runs when the server has accepted the choice.</summary>
+    public Action? onSelectComplete;
+
+    InfinityGrid _faces = null!;
+
+    public int Selected { get; private set; }
+
+    static string Text(string key) => NTextManager.Instance.GetText(key);
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _faces = GetControl<InfinityGrid>(Components.Grid_ImageKind);
+        _faces.Init<GridItem_LordImage>();
+    }
+
+    public override void BindUIEvents() => BindButton(Components.Button_Change, TakeCommand);
+
+    public override void Init()
+    {
+        ignoreDeviceEsc = true;
+        GetControl<TextInput>(Components.Input_Name).Submits.Add(TakeCommand);
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        _faces.SetData(TableLordCharacterInfo.Instance.GetList().Select(row => new LordImageInfo(this, row)));
+        GetControl<TextInput>(Components.Input_Name).Value = User.Instance.LORD.GetName().Split('@')[0];   // whoever signs in by e-mail is not called so
+        Choose(Math.Max(1, User.Instance.LORD.GetImage()));
+    }
+
+    public void Choose(int image)
+    {
+        Selected = image;
+        _faces.RefreshRows();
+        SetSprite(Components.Sprite_Portrait, Lord.GetBustImageName(image));
+        var row = TableLordCharacterInfo.Instance.Get(image);
+        SetText(Components.Label_Name, Text(row?.lordchar_name ?? ""));
+        SetText(Components.Label_Description, Text(row?.lordchar_desc ?? ""));
+    }
+
+    public void TakeCommand()
+    {
+        PublicSoundMethod.PlayClickCommon();
+        var name = GetControl<TextInput>(Components.Input_Name).Value.Trim();
+        if (LordReNameDlg.WhyNot(name) is { } why) PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text(why), Text("UI_COMMON_CONFIRM_CHECK"));
+        else NFlatBufferBuilder.SendBytes(b => Fb.GS_LORD_BASE_SET_REQ.CreateGS_LORD_BASE_SET_REQ(b, ImageID: (short)Selected,
+            Name: Fb.GS_LORD_BASE_SET_REQ.CreateNameVector(b, TKString.StringBytes(name)), CurGold: User.Instance.Gold));
+    }
+
+    /// <summary>The lord is who the player chose.</summary>
+    public void OnChosen()
+    {
+        Close();
+        onSelectComplete?.Invoke();
+    }
+}
