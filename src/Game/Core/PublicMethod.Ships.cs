@@ -45,7 +45,16 @@ public static partial class PublicMethod
     }
 
     public static void shadowDarkGull() => Pending.Do();
-    public static void MovieShipGet(int ShipTier, int ShipPosIdx) => Pending.Do();
+
+    /// <summary>A ship that was given comes in before the player's eyes.</summary>
+    public static void MovieShipGet(int ShipTier, int ShipPosIdx)
+    {
+        if (OrNull(TerritoryController.Instance)?.GetBerth(ShipPosIdx) is not { } berth) return;
+        berth.Focus();
+        if (TerritoryController.Instance.GetShipController(berth.shipID) is not { } ship) return;
+        ship.RunLandingAni();
+        ship.RunShipActionEffect(ship.Node);
+    }
 
     public static void CalcNeedResourceFromShip(long shipID, ref long totalNeedBread, ref long totalNeedWood, ref long totalNeedSilver, ref List<ITEM_INFO> needCannonItemList, ref List<ITEM_INFO> needNormalItemList)
     {

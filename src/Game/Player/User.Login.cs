@@ -130,6 +130,7 @@ public sealed partial class User
         (IsShopPointNotice, IsShopResetComplete, IsFindRecommendMail, IsShopSpecialPackageIcon, IsStoreMailGiftAppending) = (false, false, false, false, false);
         (MonsterJackpotCount, MonsterJackpotRecordTime) = (0, 0);
         mailBox.Clear();
+        m_ProtectionLogList.Clear();
         foreach (var category in Enum.GetValues<eCHAT_CATEGORY>()) ChatManager.Instance.Clear(category);
         DPoint.Release();
         (m_returnAccount, m_sleepAccount, m_sleepExpireDate) = (false, false, 0);

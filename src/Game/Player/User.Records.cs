@@ -16,7 +16,20 @@ public sealed partial class User
     public long GetLeftTimeDailyBonus() => Pending.Value<long>();
     public void CheckLastDirectionLevel() => Pending.Do();
 
-    public List<ProtectionLog> GetProtectionLogList() => Pending.Value<List<ProtectionLog>>([]);
-    public void AddProtectionLogList(Fb.GS_PROTECTION_LOG_GET_ACK ack) => Pending.Do();
-    public void SetLanguage_ProtectionLog() => Pending.Do();
+    readonly List<ProtectionLog> m_ProtectionLogList = [];
+
+    /// <summary>The newest first.</summary>
+    public List<ProtectionLog> GetProtectionLogList() => m_ProtectionLogList;
+
+    public void AddProtectionLogList(Fb.GS_PROTECTION_LOG_GET_ACK ack)
+    {
+        for (var i = 0; i < ack.LogListLength; i++)
+            if (ack.GetLogList(i) is { } log && !m_ProtectionLogList.Exists(known => known.logID == log.LogID)) m_ProtectionLogList.Add(new(log));
+        m_ProtectionLogList.Sort((a, b) => b.time.CompareTo(a.time));
+    }
+
+    public void SetLanguage_ProtectionLog()
+    {
+        foreach (var log in m_ProtectionLogList) log.SetLogText();
+    }
 }

@@ -113,6 +113,27 @@ public sealed partial class NrReceiveGame
         FlatBufferReceiver.OnReceivBuffer(ack);
     }
 
+    void GS_SHIP_REWARD_NFY(Fb.GS_SHIP_REWARD_NFY nfy) => TakeGift(nfy.Ship, nfy.Stamina);
+
+    void GS_ITEM_GETSHIP_USE_ACK(Fb.GS_ITEM_GETSHIP_USE_ACK ack)
+    {
+        PublicUIMethod.ShowLoadingSpin(false);
+        if (!Refused(ack, ack.Result)) TakeGift(ack.Ship, 0);
+    }
+
+    static void TakeGift(Fb.SHIP_REWARD? gift, int stamina)
+    {
+        if (gift is not { ShipID: > 0, ShipKind: > 0, ShipLevel: > 0 } given) return;
+        var port = Territory.Instance;
+        var ship = port.setShipInit(given.ShipID, given.ShipKind, given.ShipLevel, 0, given.ShipDurability, 0, "", 0, 0, TableConstData.Instance.CONST_MATE_BORDER_TYPE_NONE);
+        if (ship == null) return;
+        (ship.m_posIndex, ship.m_BlessedCount, ship.UsedUpgradePoint, ship.SHIP_STAMINA) = (given.PositionIndex, given.ShipBlessedCount, given.ShipUsedUpgradePoint, stamina);
+        port.MakeTerritoryShip(ship.shipUID, ship.shipKind);
+        TellShips();
+        UIFormManager.Instance.CloseUIForm<MainItemDlg>();
+        PublicMethod.MovieShipGet(ship.shipKind, ship.m_posIndex);
+    }
+
     /// <summary>Takes a work off the port whose end came in a message of its own.</summary>
     static WORK_INFO? EndWork(long id)
     {

@@ -8,7 +8,9 @@ namespace GaleHarbour.Server;
 /// <summary>The authentication server. Whoever logs in for the first time gets an account.</summary>
 public sealed class Accounts(LocalServer server)
 {
-    const int AccountOfThisGame = 1, WrongPassword = -10;
+    const int AccountOfThisGame = 1, WrongPassword = -10, Leaving = -9999, Left = -10000;
+    /// <summary>So long the player can take the end of the account back.</summary>
+    const long SecondThoughts = 7 * 86400;
     const int KeysKept = 10, Rounds = 10_000;
 
     delegate object Answer(Accounts accounts, ReadOnlySpan<byte> request, bool overWeb);
@@ -23,7 +25,7 @@ public sealed class Accounts(LocalServer server)
         On<SU_SERVER_MAINTENANCE_TEXT_REQ>("/maintenanceTimeText", (_, r) => new SU_SERVER_MAINTENANCE_TEXT_ACK { ServerID = r.serverid, LanguageType = r.languagetype }),
         On<SU_PushToken_Set_REQ>("/pushtokenSet", (_, r) => new SU_PushToken_Set_ACK { pushToken = r.pushToken }),
         On<PasswordChange>("/passwordChange", (a, r) => a.Change(r)),
-        On<SU_OUT_MEMBER_RESET_REQ>("/outmemberReset", (_, _) => new SU_OUT_MEMBER_RESET_ACK()),
+        On<SU_OUT_MEMBER_RESET_REQ>("/outmemberReset", (a, r) => a.Keep(r.userSN)),
     ];
 
     static (string, string, Answer) On<T>(string path, Func<Accounts, T, object> answer) where T : new() =>
@@ -76,7 +78,15 @@ public sealed class Accounts(LocalServer server)
 
     SU_LOGIN_ACK Welcome(Player? player) => player == null || server.Faults.Login != 0
         ? new() { Result = server.Faults.Login is not 0 and var why ? why : WrongPassword }
+        : player.LeftAt > 0 ? new() { Result = LocalServer.Now - player.LeftAt < SecondThoughts ? Leaving : Left, SN_Reset = player.Uid }
         : new() { userSN = player.Uid, authkey = NewKey(player), authPlatformType = AccountOfThisGame, lastConnectWorldID = 1 };
+
+    SU_OUT_MEMBER_RESET_ACK Keep(long uid)
+    {
+        var player = server.State.Players.Find(player => player.Uid == uid && player.LeftAt > LocalServer.Now - SecondThoughts);
+        if (player != null) player.LeftAt = 0;
+        return new() { Result = player == null ? 1 : 0 };
+    }
 
     GameServers Servers() => new()
     {

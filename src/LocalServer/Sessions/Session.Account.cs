@@ -39,6 +39,16 @@ public sealed partial class Session
         Send(b => Fb.GS_CHAR_DELETE_ACK.CreateGS_CHAR_DELETE_ACK(b, result, Me.Uid, id));
     }
 
+    void GS_OUTMEMBER_COUNT_GET_REQ(Fb.GS_OUTMEMBER_COUNT_GET_REQ request) =>
+        Send(b => Fb.GS_OUTMEMBER_COUNT_GET_ACK.CreateGS_OUTMEMBER_COUNT_GET_ACK(b, Judge(Refusal.None), Account.Uid, Lords.Count()));
+
+    void GS_OUTMEMBER_SET_REQ(Fb.GS_OUTMEMBER_SET_REQ request)
+    {
+        var result = Judge(Refusal.None);
+        if (result == 0) Account.LeftAt = LocalServer.Now;
+        Send(b => Fb.GS_OUTMEMBER_SET_ACK.CreateGS_OUTMEMBER_SET_ACK(b, result, Account.Uid, Lords.Count()));
+    }
+
     void GS_USER_TUTORIAL_SET_REQ(Fb.GS_USER_TUTORIAL_SET_REQ request)
     {
         var step = Me.Intro = request.IsReadTutoIntro;

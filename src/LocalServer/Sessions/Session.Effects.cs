@@ -17,8 +17,26 @@ public sealed partial class Session
         var work = before ?? new() { Id = _server.State.NextId(), Type = type };
         if (before == null) Me.Works.Add(work);
         (work.Kind, work.Level, work.Start, work.End) = (item.itemKind, item.itemvalue2, now, now + item.itemvalue4);
+        if (type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE) NoteTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_ACTIVATION, item.itemKind);
         Push(() => Answer(new(type, item.itemKind, 1) { Work = work }, Refusal.None));
         return replaced;
+    }
+
+    void EndTruce(Work work)
+    {
+        NoteTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_TIMEOUT);
+        Done(work);
+    }
+
+    void NoteTruce(ePROTECTION_LOG_TYPE cause, int item = 0) => Me.Truces.Add(new() { Id = _server.State.NextId(), At = LocalServer.Now, Cause = cause, Item = item });
+
+    /// <summary>A page of the log, the newest first, from the entry that the client already has.</summary>
+    void GS_PROTECTION_LOG_GET_REQ(Fb.GS_PROTECTION_LOG_GET_REQ request)
+    {
+        const int page = 20;
+        var after = request.LogID;
+        Send(b => Fb.GS_PROTECTION_LOG_GET_ACK.CreateGS_PROTECTION_LOG_GET_ACK(b, Judge(Refusal.None), after, Fb.GS_PROTECTION_LOG_GET_ACK.CreateLogListVector(b,
+            [.. Me.Truces.Where(truce => after == 0 || truce.Id < after).Reverse().Take(page).Select(truce => Fb.PROTECTION_LOG.CreatePROTECTION_LOG(b, truce.Id, Me.Uid, (byte)truce.Cause, truce.At, truce.Item))])));
     }
 
     /// <summary>A buff for gold, without having the item.</summary>

@@ -33,12 +33,12 @@ public sealed partial class Session
         [eCOMMAND_TYPE.EXTEND_TYPE] = (s, work) => s.EndUpgrade(work),
         [eCOMMAND_TYPE.REMOVE_TYPE] = (s, work) => s.EndRemoval(work),
         [eCOMMAND_TYPE.BUILDING_REPAIR_TYPE] = (s, work) => s.EndRepair(work),
-        [eCOMMAND_TYPE.SHIP_TYPE] = (s, work) => s.LaunchShip(work),
+        [eCOMMAND_TYPE.SHIP_TYPE] = (s, work) => s.EndShip(work),
         [eCOMMAND_TYPE.SHIP_UPGRADE] = (s, work) => s.EndShipUpgrade(work),
         [eCOMMAND_TYPE.CRAFT_ITEM] = (s, work) => s.EndWorkshop(work),
         [eCOMMAND_TYPE.CRAFT_EQUIPMENT] = (s, work) => s.EndWorkshop(work),
         [eCOMMAND_TYPE.ITEM_PERIOD_USE] = (s, work) => s.Done(work),
-        [eCOMMAND_TYPE.ISLE_SHIELD_TYPE] = (s, work) => s.Done(work),
+        [eCOMMAND_TYPE.ISLE_SHIELD_TYPE] = (s, work) => s.EndTruce(work),
         [eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE] = (s, work) => s.EndStudy(work),
     };
 

@@ -5,7 +5,7 @@ namespace GaleHarbour.Server;
 /// <summary>The player's ships: building, raising, fitting out, repair, and their places at the dock.</summary>
 public sealed partial class Session
 {
-    const int PointsForWaking = 5, SleepsAgain = 1800, PointsForLevel = 200, GoldForDowngrade = 500, GoldForName = 100;
+    const int PointsForWaking = 5, SleepsAgain = 1800, PointsForLevel = 200, GoldForDowngrade = 500, GoldForName = 100, NoBerth = -1;
     const int NoPoints = 1, YardBusy = -3, NoStocks = 1, NoMaterial = 2;
 
     Ship? ShipOf(long id) => Me.Ships.Find(ship => ship.Id == id);
@@ -94,10 +94,10 @@ public sealed partial class Session
         return Refusal.None;
     }
 
-    /// <summary>The new ship itself tells the client that its work has ended. It stands on the slipway until the player launches it.</summary>
-    void LaunchShip(Work work)
+    /// <summary>The new ship itself tells the client that its work has ended. She waits on the slipway until the player launches her.</summary>
+    void EndShip(Work work)
     {
-        var ship = Ship.New(_server.State, work.Kind, -1);
+        var ship = Ship.New(_server.State, work.Kind, NoBerth);
         Me.Ships.Add(ship);
         Send(b => Fb.GS_SHIP_SET_ACK.CreateGS_SHIP_SET_ACK(b, ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, Count: 1, WorkID: work.Id, ShipPositionIndex: ship.Berth));
         Count(eEVENTCONDITION_TYPE.BUILD_SHIP, ship.Kind, 1);
@@ -105,9 +105,31 @@ public sealed partial class Session
 
     void GS_SHIP_SET_REQ(Fb.GS_SHIP_SET_REQ request)
     {
-        if (ShipOf(request.ShipID) is not { Berth: < 0 } ship) return;
-        ship.Berth = Enumerable.Range(0, RESERVED_DOCK_SHIP_POSINDEX).First(berth => !Me.Ships.Exists(other => other.Berth == berth));
-        Send(b => Fb.GS_SHIP_SET_ACK.CreateGS_SHIP_SET_ACK(b, ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, Count: 1, ShipPositionIndex: ship.Berth, IsUpdate: true));
+        if (ShipOf(request.ShipID) is not { Berth: NoBerth } ship || FreeBerth() is not { } berth || Judge(Refusal.None) != 0) return;
+        ship.Berth = berth;
+        Send(b => Fb.GS_SHIP_SET_ACK.CreateGS_SHIP_SET_ACK(b, ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, IsUpdate: true, ShipUpgradePoint: UsedPoints(ship), ShipPositionIndex: berth, ShipBlessedCount: ship.TimesBlessed));
+    }
+
+    /// <summary>The first free berth of the dock, else the one in reserve once the dock has it.</summary>
+    int? FreeBerth()
+    {
+        var reserve = Me.Buildings.Find(building => building.Kind == KIND_BUILD_DOCK) is { } dock && Row(dock)?.value[3] > 0;
+        return Enumerable.Range(0, Docks).Concat(reserve ? [RESERVED_DOCK_SHIP_POSINDEX] : []).Cast<int?>().FirstOrDefault(berth => !Me.Ships.Exists(ship => ship.Berth == berth));
+    }
+
+    /// <summary>An item that is a ship.</summary>
+    void GS_ITEM_GETSHIP_USE_REQ(Fb.GS_ITEM_GETSHIP_USE_REQ request)
+    {
+        var kind = (int)request.ItemKind;
+        var result = Judge(TableItemInfo.Instance.Get(kind) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_SHIP_GIFT } ? Refusal.Unknown : !Holds([(kind, 1)]) ? Refusal.Item : FreeBerth() == null ? Refusal.Limit : Refusal.None);
+        Ship? ship = null;
+        if (result == 0)
+        {
+            Me.Ships.Add(ship = Ship.New(_server.State, TableItemInfo.Instance.Get(kind)!.itemvalue1, FreeBerth()!.Value));
+            Spend(kind, 1);
+            Send(b => Fb.GS_ITEM_SYNC_NFY.CreateGS_ITEM_SYNC_NFY(b, Fb.GS_ITEM_SYNC_NFY.CreateItemInfoVector(b, Items(b, [kind]))));
+        }
+        Send(b => Fb.GS_ITEM_GETSHIP_USE_ACK.CreateGS_ITEM_GETSHIP_USE_ACK(b, result, Fb.SHIP_REWARD.CreateSHIP_REWARD(b, ship?.Id ?? 0, ship?.Kind ?? 0, ship?.Level ?? 0, ship?.Durability ?? 0, PositionIndex: ship?.Berth ?? 0)));
     }
 
     int UpgradeShip(Order order)
@@ -229,10 +251,10 @@ public sealed partial class Session
         for (var i = 0; i < request.DockInfoLength; i++)
         {
             var move = request.GetDockInfo(i);
-            known &= berths.ContainsKey(move.ShipID) && (move.DockOis >= 0 && move.DockOis < Docks || move.DockOis == RESERVED_DOCK_SHIP_POSINDEX);
+            known &= berths.GetValueOrDefault(move.ShipID, NoBerth) != NoBerth && (move.DockOis >= 0 && move.DockOis < Docks || move.DockOis == RESERVED_DOCK_SHIP_POSINDEX);
             berths[move.ShipID] = move.DockOis;
         }
-        var result = Judge(!known || berths.Values.Distinct().Count() < berths.Count ? Refusal.Unknown : Refusal.None);
+        var result = Judge(!known || berths.Values.Where(berth => berth != NoBerth).GroupBy(berth => berth).Any(ships => ships.Count() > 1) ? Refusal.Unknown : Refusal.None);
         if (result == 0) result = Pay(new(Gold: GD_ShipBatch.Ref.GetShipBatchInfo(Docks)?.needGold ?? 0));
         if (result == 0)
             foreach (var ship in Me.Ships) ship.Berth = berths[ship.Id];

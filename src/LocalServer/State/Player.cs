@@ -73,6 +73,10 @@ public sealed class Player
     public HashSet<byte> PointsPaid = [];
     /// <summary>Tutorials that have begun, and 1 for those that are done.</summary>
     public Dictionary<int, byte> Tutorials = [];
+    /// <summary>Truces of the port, the oldest first: when each began, and when its time was up.</summary>
+    public List<Truce> Truces = [];
+    /// <summary>When the player closed the account; 0 for one that stays.</summary>
+    public long LeftAt;
 
     /// <summary>The options as the player chose them; none before the first time.</summary>
     public Options? Options;

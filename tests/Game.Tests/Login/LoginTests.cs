@@ -120,6 +120,31 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void A_player_who_closes_the_account_can_still_think_better_of_it()
+    {
+        using var client = Start();
+        void Answer(string key, string button)
+        {
+            client.Until(() => Message == string.Format(NTextManager.Instance.GetText(key), 1));
+            client.Run(0.5f);
+            client.Tap(button);
+        }
+        SignIn(client, "ann", "sea");
+        client.Until(() => InPort);
+        UIFormManager.Instance.OpenUIForm<OptionAccountDlg>()!.SetLordInfo();
+        client.Run(0.5f);
+        client.Tap("Sprite_Secession_Back");
+        Answer("UI_OPTION_LEAVE_GAME_CONFIRM_MESSAGE", "Button_Yes");
+        Answer("UI_OPTION_LEAVE_COMPLETE", "Button_Confirm");
+
+        SignIn(client, "ann", "sea");
+        Answer("UI_OPTION_LEAVE_ASK", "Button_Yes");
+        Answer("UI_OPTION_LEAVE_CANCEL_COMPLETE", "Button_Confirm");
+        SignIn(client, "ann", "sea");
+        client.Until(() => InPort);
+    }
+
+    [Fact]
     public void A_lost_connection_heals_by_itself_or_the_player_decides()
     {
         using var client = Start();

@@ -35,6 +35,22 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
+    public void The_log_of_truces_tells_how_each_began_and_ended()
+    {
+        const int shield = 3000;
+        var ann = _client.Server.State.Players[0];
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_ITEM_USE_REQ.CreateGS_ITEM_USE_REQ(b, Fb.USE_ITEM.CreateUSE_ITEM(b, shield, 1)));
+        _client.Until(() => ann.Works.Exists(work => work.Kind == shield));
+        ann.Works.Find(work => work.Kind == shield)!.End = GaleHarbour.Server.LocalServer.Now + 1;
+        _client.Until(() => ann.Truces.Count == 2);
+
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_PROTECTION_LOG_GET_REQ.CreateGS_PROTECTION_LOG_GET_REQ(b));
+        string[] Lines() => [.. UIFormManager.Instance.FindUIForm<WarProtectionDlg>()?.Node.AllBelow<Label>().Where(label => label.Node.Name == "Label_ProtectionLog" && label.Node.OnInScene).Select(label => label.Text) ?? []];
+        _client.Until(() => Lines().Length == 2);
+        Assert.Equal(["Truce over:\u00a0Its time was up.", $"Truce:\u00a0You used a {NTextManager.Instance.GetText("ITEM_KIND_3000_NAME")}."], Lines());
+    }
+
+    [Fact]
     public void Skills_help_while_their_preset_is_in_force()
     {
         var (user, before) = (User.Instance, BuildTime);

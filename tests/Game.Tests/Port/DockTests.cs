@@ -196,7 +196,7 @@ public sealed class DockTests : IDisposable
     }
 
     [Fact]
-    public void The_yard_builds_a_ship_and_launches_her_at_the_first_free_berth()
+    public void The_yard_builds_a_ship_that_the_player_launches_to_the_first_free_berth()
     {
         var bread = User.Instance.Bread;
         UIFormManager.Instance.OpenUIForm<MainShipyardDlg>();
@@ -204,10 +204,14 @@ public sealed class DockTests : IDisposable
         _client.Tap("Button_Built");
         _client.Until(() => User.Instance.Bread < bread);
         _client.Until(User.Instance.HaveLaunchingShip, 600);
-        User.Instance.Send_GS_SHIP_LAUNCHING_REQ();
         _client.Run(1);
-        Assert.Equal(_ann.Ships[3].Id, Berths()[4]);
         Assert.Empty(Territory.Instance.WorkDic);
+        var ship = _ann.Ships[3].Id;
+        Assert.Equal((ship, false), (User.Instance.GetLaunchingCeremonyShip()?.shipUID, Berths().ContainsValue(ship)));
+
+        BuildingMenu.Of(Port.GetBuildingController_ByKind(GameDefine.KIND_BUILD_SHIPYARD)!.BuildingData!).Single(button => button.Icon == "icon_Launching").Tap();
+        _client.Until(() => Berths().GetValueOrDefault(4) == ship);
+        Assert.Null(User.Instance.GetLaunchingCeremonyShip());
 
         // The dock has one berth left; then there is no room for another.
         _ann.Ships.Add(Server.Ship.New(_client.Server.State, 1, 4));

@@ -23,11 +23,17 @@ public sealed class ShipyardHeadupDlg : BuildingHeadupDlg
     void OnClick_Ceremony()
     {
         if (TutorialManager.Instance.CurrentGuide is { Kind: 22, State: not TutorialGuide.TutorialState.RUNNING } || !User.Instance.HaveLaunchingShip()) return;
-        if (PublicMethod.CanLaunchNormalShip()) LaunchesShip();
+        IfThereIsRoom(LaunchesShip);
+    }
+
+    /// <summary>A ship needs a free berth; for the one in reserve the player is asked.</summary>
+    public static void IfThereIsRoom(Action launch)
+    {
+        if (PublicMethod.CanLaunchNormalShip()) launch();
         else if (PublicMethod.CanLaunchNormalShipToReservedDock())
         {
             var texts = NTextManager.Instance;
-            PublicUIMethod.SetMessageBox(texts.GetText("UI_COMMON_NOTICE"), texts.GetText("UI_RESERVE_DOCK_NOTIES"), texts.GetText("UI_RESERVE_DOCK_NOTIES_MOVE_BUTTON"), LaunchesShip, texts.GetText("UI_COMMON_CONFIRM_CANCEL"));
+            PublicUIMethod.SetMessageBox(texts.GetText("UI_COMMON_NOTICE"), texts.GetText("UI_RESERVE_DOCK_NOTIES"), texts.GetText("UI_RESERVE_DOCK_NOTIES_MOVE_BUTTON"), launch, texts.GetText("UI_COMMON_CONFIRM_CANCEL"));
         }
         else PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("ERROR_SHIPYARD_REQUIRE_SHIPYARD"));
     }

@@ -10,7 +10,7 @@ public sealed class GridItem_Protectionlog : InfinityGridItem
     public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_ProtectionLogBox, () =>
     {
-        if (_log is not { } log || (log.posX, log.posY) == (0, 0)) return;
+        if (_log is not { } log || !log.IsMoveType()) return;
         Node.GetAbove<UIForm>()?.Close();
         UIFormManager.Instance.CloseUIForm<OptionMainDlg>();
         User.Instance.ForceMoveFieldStage(new Vector3(log.posX, 0, log.posY));

@@ -1,0 +1,49 @@
+namespace GaleHarbour;
+
+/// <summary>When the port was under a truce, and why each ended. Further pages come when the list is pulled beyond its end.</summary>
+public sealed class WarProtectionDlg : UIForm
+{
+    public enum Components { Button_Return, Grid_Protectionlog, Label_Description }
+
+    const float Pause = 1;
+
+    int _taken;   // of the player's log
+    bool _isMax;
+    float _refreshTime;
+
+    InfinityGrid Grid => GetControl<InfinityGrid>(Components.Grid_Protectionlog);
+
+    public override void BindUIControls() => BindControl<Components>();
+    public override void BindUIEvents() => BindButton(Components.Button_Return, () =>
+    {
+        PublicSoundMethod.PlayClickCommon();
+        Close();
+    });
+
+    public override void Init()
+    {
+        Grid.Init<GridItem_Protectionlog>();
+        Grid.SetLimitOverCallback(null, AskForMore);
+        SetText(Components.Label_Description, NTextManager.Instance.GetText("UI_PROTECT_LOG_DESC"));
+    }
+
+    /// <summary>There is nothing older.</summary>
+    public void SetMax() => _isMax = true;
+
+    /// <summary>Adds what is new in the player's log.</summary>
+    public void SetProtectionNoticeList()
+    {
+        _refreshTime = Clock.RealNow;
+        var logs = User.Instance.GetProtectionLogList();
+        Grid.InsertRange(Grid.DataList.Count, logs.Skip(_taken).Where(log => log.eLogType != ePROTECTION_LOG_TYPE.ePROTECTION_LOG_NONE).Select(log => new GridItem_Protectionlog_Info { protectionLog = log }));
+        _taken = logs.Count;
+        PublicUIMethod.ShowLoadingSpin(false);
+    }
+
+    void AskForMore()
+    {
+        if (_isMax || Clock.RealNow - _refreshTime < Pause || User.Instance.GetProtectionLogList() is not [.., var oldest]) return;
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_PROTECTION_LOG_GET_REQ.CreateGS_PROTECTION_LOG_GET_REQ(b, UserID: User.Instance.UID, LogID: oldest.logID));
+        PublicUIMethod.ShowLoadingSpin(true);
+    }
+}

@@ -1,0 +1,10 @@
+namespace GaleHarbour.Server;
+
+/// <summary>The beginning or the end of a truce.</summary>
+public sealed class Truce
+{
+    public long Id, At;
+    public ePROTECTION_LOG_TYPE Cause;
+    /// <summary>What began it.</summary>
+    public int Item;
+}
