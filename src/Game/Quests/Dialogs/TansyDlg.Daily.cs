@@ -6,6 +6,7 @@ public sealed partial class TansyDlg
     const int Day = 86400;
 
     InfinityGrid _chests = null!;
+    long _today;
 
     void BindPoints()
     {
@@ -28,8 +29,10 @@ public sealed partial class TansyDlg
     /// <summary>The day ends at midnight of the server's clock; then the list is asked for anew.</summary>
     void SetLeftTime()
     {
-        var left = Day - PublicMethod.GetDueDay_UTC(0) % Day;
+        var now = PublicMethod.GetDueDay_UTC(0);
+        var left = Day - now % Day;
         SetText(Components.Label_Close_Time, string.Format(Texts.GetText("UI_QUEST_DAILY_RESET_TIME"), PublicMethod.TimeToString(left)));
-        if (left == Day) NFlatBufferBuilder.SendBytes<Fb.GS_QUEST_DAILY_LIST_GET_REQ>();
+        if (_today != 0 && now / Day != _today) NFlatBufferBuilder.SendBytes<Fb.GS_QUEST_DAILY_LIST_GET_REQ>();
+        _today = now / Day;
     }
 }
