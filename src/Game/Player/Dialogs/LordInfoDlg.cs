@@ -141,7 +141,7 @@ public sealed class LordInfoDlg : UIForm
         }
         PublicSoundMethod.PlayClickCommon();
         Close();
-        PublicUIMethod.OpenDlg(nameof(MainItemDlg));
+        UIFormManager.Instance.GetUIForm<MainItemDlg>()?.OpenForLord((SLOT_TYPE)slotType, User.Instance.m_CurEquipPresetNum);
     }
 
     /// <summary>Sets of equipment that are changed with one tap.</summary>
