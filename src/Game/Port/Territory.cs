@@ -63,6 +63,7 @@ public sealed partial class Territory : NrTSingleton<Territory>
         if (Ok(TerritoryController.Instance)) TerritoryController.Instance.Clear();
         User.Instance.Hospital_.Clear();
         User.Instance.POWCamp_.Clear();
+        DelegationShop.Instance.Clear();
         User.Instance.RemoveShip(-1);
         User.Instance.bSetShipData = false;
         User.Instance._dicMateInfo.Clear();

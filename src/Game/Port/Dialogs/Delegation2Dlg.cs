@@ -1,4 +1,105 @@
 namespace GaleHarbour;
 
-/// <summary>What the merchants from overseas have brought.</summary>
-public sealed class Delegation2Dlg : PendingForm;
+/// <summary>What the merchants from overseas have brought: bought for any stock, and exchanged for other goods a few times a day.</summary>
+public sealed class Delegation2Dlg : UIForm
+{
+    public enum Components
+    {
+        Label_Title, Button_ResourceBread, Label_Bread, Button_ResourceWood, Label_Wood, Button_ResourceSilver, Label_Silver, Button_Gold, Label_Cash, Sprite_Goldbox, Button_Honor_Point, Honor_Point, Resource_Point,
+        Resource_Bread, Resource_Wood, Resource_Silver, Resource_Gold, Label_Renewal_Time_01, Free, Label_Free_01, Button_Renewal_01, Reflash, Label_Reflash_01, Label_Gold_01, Button_Renewal_02, Button_Return,
+        Delegation_Ship, Sprite_Gold_01, ScrollView_ItemList, Grid_ItemList,
+    }
+
+    const int MAX_DELEGATION_ITEM_COUNT = 6;
+    const float DELAY_SHOP = 0.3f;
+
+    InfinityGrid _goods = null!;
+    float _tapped;
+
+    static string Text(string key) => NTextManager.Instance.GetText(key);
+    static DelegationShop Market => DelegationShop.Instance;
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => TopResourceBar.Of(this).UpdateResources(changes);
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _goods = GetControl<InfinityGrid>(Components.Grid_ItemList);
+        _goods.Init<GridItem_Delegation>();
+    }
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Renewal_01, ButtonRefresh);
+        BindButton(Components.Button_Renewal_02, ButtonRefresh);
+        BindButton(Components.Button_Return, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            Close();
+        });
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        PublicUIMethod.HideBackUI();
+        TopResourceBar.Of(this).UpdateResources();
+        DelegationShop.SEND_SERVER_TDSHOP_LIST_GET_REQ();
+        Refresh();
+        if (!IsCalling(UpdateInitRemainTime)) Call(UpdateInitRemainTime, 0, 1);
+    }
+
+    public override void Close_End()
+    {
+        base.Close_End();
+        CancelCall(UpdateInitRemainTime);
+        PublicUIMethod.CheckShowMainUI(this);
+    }
+
+    public override void Refresh()
+    {
+        var price = Market.RefreshPrice;
+        SetActive(Components.Free, price == 0);
+        SetActive(Components.Reflash, price > 0);
+        SetText(Components.Label_Free_01, string.Format(Text("UI_MARKET_FREE_COUNT"), Market.FreeCount));
+        SetText(Components.Label_Gold_01, price, true);
+        SetText(Components.Honor_Point, User.Instance.HonorPoint, true);
+
+        var locks = new Queue<int>(LevelsWithMore());
+        _goods.SetData(Enumerable.Range(0, MAX_DELEGATION_ITEM_COUNT).Select(slot => Market.GetShopItem(slot) is { } good
+            ? new GridItem_DelegationInfo(good, slot, 0) : new GridItem_DelegationInfo(null, slot, locks.TryDequeue(out var level) ? level : 0)), toStart: false);
+    }
+
+    /// <summary>The levels of the building at which another merchant comes.</summary>
+    static IEnumerable<int> LevelsWithMore()
+    {
+        const int Kind = GameDefine.KIND_BUILD_TRADING_DELEGATION;
+        var level = Territory.Instance.GetBuildLevelFromKind(Kind);
+        for (var before = TableBuildingInfo.Instance.Get(Kind, level, 0); before != null && TableBuildingInfo.Instance.Get(Kind, ++level, 0) is { } next; before = next)
+            if ((int)next.value[0] != (int)before.value[0]) yield return level;
+    }
+
+    void UpdateInitRemainTime() => SetText(Components.Label_Renewal_Time_01, string.Format(Text("UI_MARKET_RENEWAL_TIME"), DelegationShop.UntilNewGoods.ToString(@"hh\:mm\:ss")));
+
+    /// <summary>One tap at a time reaches the server.</summary>
+    bool Waits()
+    {
+        PublicSoundMethod.PlayClickCommon();
+        if (Clock.Now < _tapped + DELAY_SHOP) return true;
+        _tapped = Clock.Now;
+        return false;
+    }
+
+    void ButtonRefresh()
+    {
+        if (Waits()) return;
+        if (Market.RefreshPrice > User.Instance.Gold) MessageBoxDlg.Open_LackGold();
+        else NFlatBufferBuilder.SendBytes(b => Fb.GS_TDSHOP_REFRESH_REQ.CreateGS_TDSHOP_REFRESH_REQ(b, User.Instance.UID));
+    }
+
+    public void OnClickPurchase(DelegationShopItem item, int slot)
+    {
+        if (!Waits()) NFlatBufferBuilder.SendBytes(b => Fb.GS_TDSHOP_PURCHASE_REQ.CreateGS_TDSHOP_PURCHASE_REQ(b, item.m_i32ID, (short)slot, User.Instance.assets.MakeToFlatBuffer(b), User.Instance.HonorPoint));
+    }
+}

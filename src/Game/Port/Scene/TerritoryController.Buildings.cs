@@ -64,7 +64,7 @@ public sealed partial class TerritoryController
         ("forests", CreateTerritoryForest),
         ("castle fires", CheckFortressDurability_ForShowFire),
         ("rampart fires", () => CheckRampartDurability_ForShowFire()),
-        ("wounded and prisoners", AskWhoIsHeld),
+        ("wounded, prisoners and merchants", AskWhoIsThere),
         ("arms", TerritoryWarItemEmptyDummy.UpdateWarItem),
         ("flags", LiftFlags),
         ("name plates", UpdateAllCastleInfo),
@@ -75,10 +75,11 @@ public sealed partial class TerritoryController
         ("end", TerritoryStage.OnPortBuilt),
     ];
 
-    static void AskWhoIsHeld()
+    static void AskWhoIsThere()
     {
         NFlatBufferBuilder.SendBytes<Fb.GS_HOSPITAL_GET_REQ>();
         NFlatBufferBuilder.SendBytes<Fb.GS_POW_CAMP_GET_REQ>();
+        DelegationShop.SEND_SERVER_TDSHOP_LIST_GET_REQ();
     }
 
     /// <summary>Whatever fails alone must not keep the player out of the port.</summary>

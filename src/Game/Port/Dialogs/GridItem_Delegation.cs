@@ -1,0 +1,66 @@
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour;
+
+/// <param name="item">None where a slot opens later.</param>
+public sealed class GridItem_DelegationInfo(DelegationShopItem? item, int index, int conditionlevel) : InfinityGridItemInfo
+{
+    public readonly DelegationShopItem? item = item;
+    public readonly int index = index, ConditionLevel = conditionlevel;
+}
+
+/// <summary>A good of the market with its price, or the level at which a slot opens.</summary>
+public sealed class GridItem_Delegation : InfinityGridItem
+{
+    public enum Components
+    {
+        Sprite_Item_01, Sprite_Grade1, Label_Item_Name_01, Label_Item_Desc_01, Label_Sale_01, Sprite_Resources_01, Button_Blue_01, price_01, Label_Price_01, price_Sale_01, Label_Price_Sale_01, Label_Price_Sale_01_1,
+    }
+
+    public override void BindControls() => BindControl<Components>();
+    protected override void BindEvents() => BindButton(Components.Button_Blue_01, OnClickBuy);
+
+    static string Text(string key) => NTextManager.Instance.GetText(key);
+
+    public override void SetGridData(InfinityGridItemInfo info, int index)
+    {
+        base.SetGridData(info, index);
+        var slot = (GridItem_DelegationInfo)info;
+        var row = slot.item == null ? null : TableItemInfo.Instance.Get(slot.item.m_i32ItemID);
+        var sale = slot.item is { m_eDiscountLevel: not eTDSHOP_DISCOUNT_TYPE.NORMAL };
+        SetActive(Components.Button_Blue_01, row != null);
+        SetActive(Components.Label_Item_Desc_01, row == null);
+        SetActive(Components.Label_Sale_01, sale);
+        SetActive(Components.price_01, row != null && !sale);
+        SetActive(Components.price_Sale_01, row != null && sale);
+        if (row == null || slot.item is not { } good)
+        {
+            SetSprite(Components.Sprite_Item_01, "item_frame_Lock");
+            SetText(Components.Label_Item_Name_01, Text("UI_MARKET_LOCK_TITLE"));
+            SetText(Components.Label_Item_Desc_01, slot.ConditionLevel > 0 ? string.Format(Text("UI_MARKET_LOCK_DESC"), slot.ConditionLevel) : "");
+            return;
+        }
+        SetSprite(Components.Sprite_Item_01, row.atlasName, row.itemIcon);
+        SetText(Components.Label_Item_Name_01, $"{Text(row.itemName)} x {PublicUIMethod.ThousandSeparateString(good.m_i32ItemCount)}");
+        if (sale) SetText(Components.Label_Sale_01, Text($"UI_DELEGATION_DISCOUNT_LEVEL_{(int)good.m_eDiscountLevel}"));
+        SetSprite(Components.Sprite_Resources_01, good.m_ePriceType.GetSpriteName());
+        SetText(Components.Label_Price_01, good.m_i64PriceAmount, true);
+        SetText(Components.Label_Price_Sale_01, good.m_i64PriceAmount, true);
+        SetText(Components.Label_Price_Sale_01_1, TableDelegationShopInfo.Instance.GetOrgPrice(good.m_i32ID), true);
+    }
+
+    static long Held(eRESOURCE_TYPE type) => type == eRESOURCE_TYPE.eHONOR_POINT ? User.Instance.HonorPoint : User.Instance.GetResource(type);
+
+    void OnClickBuy()
+    {
+        if (GetInfinityGridItemInfo() is not GridItem_DelegationInfo { item: { } good } slot) return;
+        if (good.m_i64PriceAmount <= Held(good.m_ePriceType))
+        {
+            UIFormManager.Instance.FindUIForm<Delegation2Dlg>()?.OnClickPurchase(good, slot.index);
+            return;
+        }
+        PublicSoundMethod.PlayClickFail();
+        if (good.m_ePriceType == eRESOURCE_TYPE.eGOLDMINE) MessageBoxDlg.Open_LackGold();
+        else PublicUIMethod.SetPopUpAlarmMsg(good.m_ePriceType.GetLackMessage());
+    }
+}

@@ -1,0 +1,39 @@
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour;
+
+// The market of the trading delegation.
+public sealed partial class NrReceiveGame
+{
+    void GS_TDSHOP_LIST_GET_ACK(Fb.GS_TDSHOP_LIST_GET_ACK ack)
+    {
+        if (ack.Result != 0) return;
+        DelegationShop.Instance.Set(Enumerable.Range(0, ack.ListLength).Select(ack.GetList), ack.RefreshDate, ack.CurRefreshCount, ack.BonusRefresh > 0);
+        Refresh<Delegation2Dlg>(market => market.Refresh(), onlyShown: true);
+    }
+
+    void GS_TDSHOP_REFRESH_ACK(Fb.GS_TDSHOP_REFRESH_ACK ack)
+    {
+        if (Refused(ack, ack.Result)) return;
+        DelegationShop.Instance.Set(Enumerable.Range(0, ack.ListLength).Select(ack.GetList), ack.RefreshDate, ack.CurRefreshCount, ack.BonusRefresh > 0);
+        User.Instance.assets.Set(eAsset.Gold, ack.ResultGold);
+        PublicUIMethod.SetPopUpAlarmMsg(Text("UI_DELEGATION_ITEM_REFRESH"));
+        Refresh<Delegation2Dlg>(market => market.Refresh(), onlyShown: true);
+    }
+
+    void GS_TDSHOP_PURCHASE_ACK(Fb.GS_TDSHOP_PURCHASE_ACK ack)
+    {
+        if (Refused(ack, ack.Result)) return;
+        DelegationShop.Instance.Update_Purchase(ack.RefreshPos, ack.RefreshItem);
+        var count = (long)ack.GetItemCount;
+        if (TableItemInfo.Instance.Get(ack.GetItemID) is { } bought)
+        {
+            if (ack.GetItemID > 999 && count > 0) Inventory.Instance.SetItemNum(1147, ack.GetItemID, ack.ResultItemCount);
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_DELEGATION_BUY_ITEM"), Text(bought.itemName), PublicUIMethod.ThousandSeparateString(count)));
+        }
+        if (ack.ResultAsset is { } stocks) User.Instance.assets.Set(stocks.Bread, stocks.Wood, stocks.Silver, stocks.Gold);
+        User.Instance.assets.Set(eAsset.Honor, ack.ResultHonorPoint);
+        PublicSoundMethod.PlayBuyGold();
+        Refresh<Delegation2Dlg>(market => market.Refresh(), onlyShown: true);
+    }
+}
