@@ -56,7 +56,7 @@ partial class Harbour
             Of<TableShipUpgradeGoldInfo>().Add(new { _kind = kind, _listUpgradeGoldCostPerLevel = Levels(20, level => Curve(5, 1.25, level)) });
         }
         for (var i = 1; i <= 5; i++)
-            Of<TableShipBlessBonusInfo>().Add(new { _kind = i, _bonusValue = i * 2000, _blessMin = i, _blessStandard = i * 2, _blessMax = i * 3, _blessProbabilty = 60 - i * 10 });
+            Of<TableShipBlessBonusInfo>().Add(new { _kind = i, _bonusValue = i * 2000, _blessMin = i * 100, _blessStandard = i * 200, _blessMax = i * 300, _blessProbabilty = 60 - i * 10 });
         for (var dye = 1; dye <= 5; dye++) Of<TableSailDyeingInfo>().Add(new { Dyekind = dye, DyeList = "(" + Levels(8, color => color) + ")" });
         string[] colors = ["235:228:206", "178:52:42", "33:76:128", "52:110:64", "214:164:54", "98:58:120", "54:54:60", "196:110:58"];
         for (var i = 0; i < colors.Length; i++) Of<TableSailDyeingColorInfo>().Add(new { DyeColorKind = i + 1, DyeColorRgb = $"({colors[i]})" });
@@ -92,11 +92,11 @@ partial class Harbour
                 Of<TableShipBlessingInfo>().Add(new
                 {
                     shipKind = kind, shipTier = tier, shipLevel = level, statCountRange_minimum = 1, statCountRange_maximum = 3,
-                    listBonusRange = DataText.List((1, 3), (4, 6), (7, 10)), specMaxLoadageRange_minimum = "(1:10)",
+                    listBonusRange = DataText.List((100, 500), (500, 1000), (1000, 2000)), specMaxLoadageRange_minimum = "(1:10)",
                     specDurabilityRange_minimum = "(1:10)", specGunPowerToShipRange_minimum = "(1:10)", specGunPowerToTroopRange_minimum = "(1:10)",
                     specFireSpeedRange_minimum = "(1:5)", specArmorRange_minimum = "(1:10)",
                     specSpeedRange_minimum = "(1:5)", specTurnRange_minimum = "(1:5)", specGunpowderRange_minimum = "(1:10)", needGoldBase = 50, needGoldMax = 500,
-                    needGoldRatio = 1000, bonusMinBase = 1, bonusMinMax = 10, bonusMinRatio = 500,
+                    needGoldRatio = 1000, bonusMinBase = 100, bonusMinMax = 1000, bonusMinRatio = 500,
                 });
         }
     }

@@ -166,7 +166,7 @@ public sealed partial class NrReceiveGame
         ship.RefreshShipUpgrades();
         PublicUIMethod.AddPopUpAlarmMsg(Text("UI_MESSAGE_COMPLETE_SHIPUPGRADE"));
         Ship(work)?.ShowHeadupDlg();
-        Territory.PushBuildingUpdated(KIND_BUILD_DOCK);
+        TellShips();
     }
 
     static void EndShipLevelUp(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)

@@ -280,4 +280,61 @@ public sealed partial class NrReceiveGame
         Territory.Instance.OnShipLevelUpEffect(ship.shipUID, gains);
         TellShips();
     }
+
+    /// <summary>One level of a fitting was taken out again.</summary>
+    void GS_SHIP_RESET_ENCHANT_POINT_ACK(Fb.GS_SHIP_RESET_ENCHANT_POINT_ACK ack)
+    {
+        if (User.Instance.GetShipFromShipID(ack.ShipID) is { } ship)
+        {
+            ship.SetShipUpgradeInfo(ack.Kind, Math.Max(0, (ship.GetShipUpgradeInfo(ack.Kind)?.UpgradeLevel ?? 0) - 1));
+            ship.RefreshShipUpgrades();
+            ship.UsedUpgradePoint = ack.Point;
+        }
+        User.Instance.assets.Set(eAsset.Gold, User.Instance.Gold - ack.Gold);
+        TellShips();
+    }
+
+    void GS_SHIP_UPGRADEPOINT_INIT_ACK(Fb.GS_SHIP_UPGRADEPOINT_INIT_ACK ack)
+    {
+        if (ack.Result != 0) return;
+        foreach (var ship in User.Instance._dicShipInfo.Values) ship.UsedUpgradePoint = 0;
+    }
+
+    // ---- blessings
+
+    void GS_SHIP_BLESSING_GAMBLE_SET_ACK(Fb.GS_SHIP_BLESSING_GAMBLE_SET_ACK ack)
+    {
+        if (Refused(ack, ack.Result)) return;
+        if (User.Instance.GetShipFromShipID(ack.ShipID) is { } ship)
+        {
+            ship.ClearGambleBlessingInfo();
+            for (var i = 0; i < ack.GambleBlessingDataLength; i++)
+                if (ack.GetGambleBlessingData(i) is { BlessingKind: > 0, BlessingValue: > 0 } blessing) ship.SetGambleBlessingInfo(blessing.BlessingKind, blessing.BlessingValue);
+            ship.m_BlessedCount = ack.ShipBlessedCount;
+        }
+        User.Instance.assets.Set(eAsset.Gold, ack.TotalGold);
+        SetItems(14, ack.DeleteItemLength, ack.GetDeleteItem);
+        TellShips();
+    }
+
+    void GS_SHIP_BLESSING_GAMBLE_CLEAR_ACK(Fb.GS_SHIP_BLESSING_GAMBLE_CLEAR_ACK ack)
+    {
+        if (Refused(ack, ack.Result)) return;
+        User.Instance.GetShipFromShipID(ack.ShipID)?.ClearGambleBlessingInfo();
+        TellShips();
+    }
+
+    void GS_SHIP_BLESSING_APPLY_ACK(Fb.GS_SHIP_BLESSING_APPLY_ACK ack)
+    {
+        if (Refused(ack, ack.Result)) return;
+        if (User.Instance.GetShipFromShipID(ack.ShipID) is { } ship)
+        {
+            ship.ClearGambleBlessingInfo();
+            ship.ClearShipBlessingInfo();
+            for (var i = 0; i < ack.ShipBlessingDataLength; i++)
+                if (ack.GetShipBlessingData(i) is { BlessingKind: > 0, BlessingValue: > 0 } blessing) ship.SetShipBlessingInfo(blessing.BlessingKind, blessing.BlessingValue);
+            ship.ShipUpdateStats();
+        }
+        TellShips();
+    }
 }

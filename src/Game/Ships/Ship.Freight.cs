@@ -90,22 +90,21 @@ public sealed partial class Ship
 
     /// <summary>Unique ships are blessed by the rules of their level.</summary>
     NrShipBlessingDataInfo? BlessingRow => TableShipBlessingInfo.Instance.Get(shipKind, IsUniqueShip ? shipLevel : 1);
-    NrShipBlessBonusInfo? BlessingBonus => TableShipBlessBonusInfo.Instance.GetByBlessValue(GetBlessingValuesForPercent());
 
     /// <summary>The price of the next blessing.</summary>
-    public long GetBlessingGold() => BlessingRow is not { } row ? 0
-        : BuffAssistant.GetTotalOnShip_U(this, Math.Min(row.needGoldMax, row.needGoldBase + m_BlessedCount * row.needGoldBase * row.needGoldRatio / 10000), eBUFF_STAT_KIND.RESOURCE_SHIP_BLESSING_GOLD);
+    public long GetBlessingGold() => BlessingRow is not { } row ? 0 : BuffAssistant.GetTotalOnShip_U(this, row.Gold(m_BlessedCount), eBUFF_STAT_KIND.RESOURCE_SHIP_BLESSING_GOLD);
 
     // What the next blessing brings, in percent.
-    public long GetBlessingMinAmount()
-    {
-        if (BlessingRow is not { } row) return 0;
-        if (BlessingBonus is { } bonus && row.listBonusRange.Count > 0) return (bonus._blessMin + row.listBonusRange[0].minimum) / 100;
-        var raise = BuffAssistant.GetTotalOnShip_U(this, 10000, eBUFF_STAT_KIND.ABILITY_SHIP_BLESSING_MIN_VALUE) - 10000;
-        return Math.Min(m_BlessedCount * row.bonusMinBase * row.bonusMinRatio / 10000 + Math.Max(row.bonusMinBase, raise), Math.Max(row.bonusMinMax, raise)) / 100;
-    }
+    (long Least, long Most) NextBlessing => BlessingRow?.Range(m_BlessedCount, GetBlessingValuesForPercent(), BuffAssistant.GetTotalOnShip_U(this, 10000, eBUFF_STAT_KIND.ABILITY_SHIP_BLESSING_MIN_VALUE) - 10000) ?? default;
+    public long GetBlessingMinAmount() => NextBlessing.Least / 100;
+    public long GetBlessingMaxAmount() => NextBlessing.Most / 100;
 
-    public long GetBlessingMaxAmount() => BlessingRow is { listBonusRange: [.., var last] } ? (last.maximum + (BlessingBonus?._blessMax ?? 0)) / 100 : 0;
+    /// <summary>How much of a stat the blessings add, and how much those add that wait to be taken, in percent.</summary>
+    public (double Now, double Rolled) GetBlessingShares(eSTAT_SHIP stat)
+    {
+        var own = Array.Find(_blessed, blessed => blessed.Stat == stat).Base?.Invoke(this) ?? 0;
+        return own == 0 ? default : (GetBlessingUnitValue((int)stat) * 0.01 / own, GetGambleUnitValue((int)stat) * 0.01 / own);
+    }
 
     /// <summary>Blessings that were rolled and not yet taken.</summary>
     public void SetGambleBlessingInfo(int blessingKind, long blessingValue) => Store(m_gamebleInfoDic, blessingKind, blessingValue);

@@ -3,18 +3,6 @@ namespace GaleHarbour;
 // Stats with their buffs, upgrades, level and battle power.
 public sealed partial class Ship
 {
-    /// <summary>Keys of the stat tables.</summary>
-    public enum eSTAT_SHIP
-    {
-        STAT_SHIP_MAX_LOADAGE = 1001, STAT_SHIP_GUNPOWER_TO_SHIP, STAT_SHIP_GUNPOWER_TO_TROOP, STAT_SHIP_FIRESPEED, STAT_SHIP_ARMOR,
-        STAT_SHIP_MAX_DURABILITY, STAT_SHIP_SAIL_SPEED, STAT_SHIP_TURNING, STAT_SHIP_GUNPOWDER_CAPACITY,
-        STAT_SHIP_FOCUS_AIM = 1100, STAT_SHIP_COLLECT_ISLE_SPEED, STAT_SHIP_MONSTER_ADDITIONAL_REWARD,
-        STAT_SHIP_CABIN = 2001, STAT_SHIP_MAX_UPGRADE_LEVEL, STAT_SHIP_MAX_UPGRADE_POINT,
-        STAT_SHIP_CUR_DURABILITY = 3001,
-        STAT_SHIP_STAMINA = 4001, STAT_SHIP_STAMINA_TIME,
-        STAT_SHIP_CRITICAL_RATE = 5001, STAT_SHIP_CRITICAL_POWER_RATE,
-    }
-
     const int LevelBuffs = (int)eBUFF_CONTENTS_TYPE.BUFF_SHIP_LEVEL, UpgradeBuffs = (int)eBUFF_CONTENTS_TYPE.BUFF_SHIP_UPGRADE;
     /// <summary>What each level of an upgrade takes of the ship's points.</summary>
     const int PointsPerLevel = 200;

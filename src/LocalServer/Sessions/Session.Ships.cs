@@ -282,27 +282,30 @@ public sealed partial class Session
     void GS_SHIP_BLESSING_GAMBLE_SET_REQ(Fb.GS_SHIP_BLESSING_GAMBLE_SET_REQ request)
     {
         var (id, ship, gold) = (request.ShipID, ShipOf(request.ShipID), request.UseGold);
-        var row = ship == null ? null : TableShipBlessingInfo.Instance.Get(ship.Kind, ship.Level);
-        var result = Judge(row == null || gold < 0 ? Refusal.Unknown : Refusal.None);
+        var rules = ship == null ? null : TableShipBlessingInfo.Instance.Get(ship.Kind, ship.Level);
+        var result = Judge(rules == null || Math.Abs(gold - Buffed(rules.Gold(ship!.TimesBlessed), RESOURCE_SHIP_BLESSING_GOLD)) > 1 ? Refusal.Unknown : Refusal.None);
         if (result == 0) result = Pay(new(Gold: gold));
         if (result == 0)
         {
-            List<int> excluded = [];
+            HashSet<int> excluded = [];
             for (var i = 0; i < request.ExcludeBuffLength; i++) excluded.Add(request.GetExcludeBuff(i));
-            (int Kind, PAIR_RANGE Range)[] stats =
-            [
-                (NrShipBlessingDataInfo.BUFF_UID_MAX_LOADAGE, row!.specMaxLoadageRange), (NrShipBlessingDataInfo.BUFF_UID_DURABILITY, row.specDurabilityRange),
-                (NrShipBlessingDataInfo.BUFF_UID_GUNPOWERTOSHIP, row.specGunPowerToShipRange), (NrShipBlessingDataInfo.BUFF_UID_GUNPOWERTOTROOP, row.specGunPowerToTroopRange),
-                (NrShipBlessingDataInfo.BUFF_UID_FIRESPEED, row.specFireSpeedRange), (NrShipBlessingDataInfo.BUFF_UID_ARMOR, row.specArmorRange),
-                (NrShipBlessingDataInfo.BUFF_UID_SPEED, row.specSpeedRange), (NrShipBlessingDataInfo.BUFF_UID_TURN, row.specTurnRange), (NrShipBlessingDataInfo.BUFF_UID_GUNPOWDER, row.specGunpowderRange),
-            ];
-            stats = [.. stats.Where(stat => stat.Kind > 0 && !excluded.Contains(stat.Kind))];
-            Random.Shared.Shuffle(stats);
-            ship!.Cast = stats.Take(Random.Shared.Next((int)row.statCountRange.minimum, (int)row.statCountRange.maximum + 1))
-                .ToDictionary(stat => stat.Kind, stat => Random.Shared.Next((int)stat.Range.minimum, (int)stat.Range.maximum + 1));
+            ship!.Cast = Cast(ship, rules!, excluded);
             ship.TimesBlessed++;
         }
         Send(b => Fb.GS_SHIP_BLESSING_GAMBLE_SET_ACK.CreateGS_SHIP_BLESSING_GAMBLE_SET_ACK(b, result, id, ship?.TimesBlessed ?? 0, ship == null ? default : Blessings(b, ship, ship.Cast), gold, Me.Gold));
+    }
+
+    /// <summary>Some stats share what the blessing brings, each in ten-thousandths of its points.</summary>
+    static Dictionary<int, int> Cast(Ship ship, NrShipBlessingDataInfo rules, HashSet<int> excluded)
+    {
+        var row = ship.Row!;
+        var total = NrShipBlessingDataInfo.Stats.Sum(stat => ship.Blessings.GetValueOrDefault((int)stat.Stat) * 0.01 / Math.Max(1, stat.Base(row)));
+        var (least, most) = rules.Range(ship.TimesBlessed, Math.Round(total));
+        var stats = NrShipBlessingDataInfo.Stats.Where(stat => !excluded.Contains((int)stat.Stat)).ToArray();
+        Random.Shared.Shuffle(stats);
+        stats = stats[..Math.Min(stats.Length, Random.Shared.Next((int)rules.statCountRange.minimum, (int)rules.statCountRange.maximum + 1))];
+        var share = Random.Shared.NextInt64(least, most + 1) / Math.Max(1, stats.Length);
+        return stats.ToDictionary(stat => (int)stat.Stat, stat => (int)(stat.Base(row) * share));
     }
 
     void GS_SHIP_BLESSING_GAMBLE_CLEAR_REQ(Fb.GS_SHIP_BLESSING_GAMBLE_CLEAR_REQ request)

@@ -196,6 +196,48 @@ public sealed class DockTests : IDisposable
     }
 
     [Fact]
+    public void A_ship_gets_fittings_and_a_blessing_and_the_server_counts_the_same()
+    {
+        var (ship, record) = (_ann.Ships[0], User.Instance.GetShipFromShipID(_ann.Ships[0].Id)!);
+        User.Instance.assets.Set(eAsset.Gold, _ann.Gold = 10000);
+        TerritoryObjectController.CurTerritoryObjectController = Port.GetShipController(ship.Id);
+        var (guns, points) = (record.buffedGunPowerToShip, record.RemainedUpgradePoint);
+        UIFormManager.Instance.OpenUIForm<ShipUpgradeDlg>();
+        _client.Run(1);
+        for (var level = 1; level <= 5; level++)
+        {
+            _client.Tap("Button_Imm");
+            _client.Until(() => record.GetShipUpgradeInfo(1)?.UpgradeLevel == level);
+            _client.Run(0.5f);
+        }
+        Assert.Equal((5, points - 1000), (ship.Upgrades[1], record.RemainedUpgradePoint));
+        Assert.True(record.buffedGunPowerToShip > guns);
+        _client.Tap("Button_Reset");
+        _client.Run(1);
+        _client.Tap("Button_Yes");
+        _client.Until(() => record.GetShipUpgradeInfo(1)!.UpgradeLevel == 4);
+        _client.Run(1);
+        Assert.Equal((4, points - 800, _ann.Gold), (ship.Upgrades[1], record.RemainedUpgradePoint, User.Instance.Gold));
+        _client.Tap("Button_Return");
+        _client.Run(1);
+
+        UIFormManager.Instance.OpenUIForm<MeridiaDlg2>();
+        _client.Run(1);
+        foreach (var answer in (string[])["Button_Maintain", "Button_Change"])
+        {
+            _client.Tap("Button_MeridiaToken");
+            _client.Until(() => record.GetGambleValuesForPercent() > 0);
+            Assert.InRange(record.GetGambleValuesForPercent(), record.GetBlessingMinAmount() - 0.1, record.GetBlessingMaxAmount());
+            _client.Run(0.5f);
+            _client.Tap(answer);
+            _client.Until(() => record.GetGambleValuesForPercent() == 0);
+            Assert.Equal(answer == "Button_Change", record.GetBlessingValuesForPercent() > 0);
+        }
+        Assert.Equal(ship.Blessings, ship.Blessings.ToDictionary(blessing => blessing.Key, blessing => (int)record.GetBlessingUnitValue(blessing.Key)));
+        Assert.Equal((2, _ann.Gold), (ship.TimesBlessed, User.Instance.Gold));
+    }
+
+    [Fact]
     public void The_yard_builds_a_ship_that_the_player_launches_to_the_first_free_berth()
     {
         var bread = User.Instance.Bread;

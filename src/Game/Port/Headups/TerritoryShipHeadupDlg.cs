@@ -13,12 +13,12 @@ public sealed class TerritoryShipHeadupDlg : HeadupDlg
     readonly (State Flag, string Picture, Action Tap)[] _signs;
 
     /// <summary>What a new level raises, in the order in which it is told.</summary>
-    static readonly (Ship.eSTAT_SHIP Stat, string Text)[] _gains =
+    static readonly (eSTAT_SHIP Stat, string Text)[] _gains =
     [
-        (Ship.eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE, "UI_SHIP_TOTAL_CAPACITY"), (Ship.eSTAT_SHIP.STAT_SHIP_CABIN, "UI_SHIP_UPGRADE_CABIN_TROOP"), (Ship.eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY, "UI_SHIP_UPGRADE_MAX_ENDURANCE"),
-        (Ship.eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP, "UI_SHIP_GUNPOWER_TO_SHIP"), (Ship.eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP, "UI_SHIP_GUNPOWER_TO_TROOP"), (Ship.eSTAT_SHIP.STAT_SHIP_FIRESPEED, "UI_SHIP_FIRE_SPEED"),
-        (Ship.eSTAT_SHIP.STAT_SHIP_ARMOR, "UI_SHIP_UPGRADE_ARMOUR"), (Ship.eSTAT_SHIP.STAT_SHIP_SAIL_SPEED, "UI_SHIP_UPGRADE_SAIL_SPEED"), (Ship.eSTAT_SHIP.STAT_SHIP_TURNING, "UI_SHIP_UPGRADE_TURNING_ABILITY"),
-        (Ship.eSTAT_SHIP.STAT_SHIP_GUNPOWDER_CAPACITY, "UI_SHIP_GUNPOWDER_CAPACITY"),
+        (eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE, "UI_SHIP_TOTAL_CAPACITY"), (eSTAT_SHIP.STAT_SHIP_CABIN, "UI_SHIP_UPGRADE_CABIN_TROOP"), (eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY, "UI_SHIP_UPGRADE_MAX_ENDURANCE"),
+        (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP, "UI_SHIP_GUNPOWER_TO_SHIP"), (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP, "UI_SHIP_GUNPOWER_TO_TROOP"), (eSTAT_SHIP.STAT_SHIP_FIRESPEED, "UI_SHIP_FIRE_SPEED"),
+        (eSTAT_SHIP.STAT_SHIP_ARMOR, "UI_SHIP_UPGRADE_ARMOUR"), (eSTAT_SHIP.STAT_SHIP_SAIL_SPEED, "UI_SHIP_UPGRADE_SAIL_SPEED"), (eSTAT_SHIP.STAT_SHIP_TURNING, "UI_SHIP_UPGRADE_TURNING_ABILITY"),
+        (eSTAT_SHIP.STAT_SHIP_GUNPOWDER_CAPACITY, "UI_SHIP_GUNPOWDER_CAPACITY"),
     ];
 
     readonly Queue<string> m_queStatString = new();
@@ -183,7 +183,7 @@ public sealed class TerritoryShipHeadupDlg : HeadupDlg
         CancelCall(SetControl);
         foreach (var (stat, text) in _gains)
             if (PublicMethod.REVISE_STAT(gains[(int)stat]) is > 0 and var more) m_queStatString.Enqueue($"{NTextManager.Instance.GetText(text)}\n+{more:0.##}");
-        foreach (var (stat, text) in ((Ship.eSTAT_SHIP, string)[])[(Ship.eSTAT_SHIP.STAT_SHIP_CRITICAL_RATE, "UI_SHIP_STRIKE_CHANCE"), (Ship.eSTAT_SHIP.STAT_SHIP_CRITICAL_POWER_RATE, "UI_SHIP_STRIKE_DAMAGE")])
+        foreach (var (stat, text) in ((eSTAT_SHIP, string)[])[(eSTAT_SHIP.STAT_SHIP_CRITICAL_RATE, "UI_SHIP_STRIKE_CHANCE"), (eSTAT_SHIP.STAT_SHIP_CRITICAL_POWER_RATE, "UI_SHIP_STRIKE_DAMAGE")])
             if (gains[(int)stat] > 0) m_queStatString.Enqueue($"{NTextManager.Instance.GetText(text)}\n+{(int)(gains[(int)stat] / 100)}%");
         SetControl();
         if (m_queStatString.Count > 0 && !IsCalling(FlyLine)) Call(FlyLine, 0, COMPLETE_LV_CREATE_TIME);

@@ -1,4 +1,115 @@
 namespace GaleHarbour;
 
-/// <summary>Blessings for a ship.</summary>
-public sealed class MeridiaDlg2 : PendingForm;
+/// <summary>Blessings for a ship: each is cast for gold, and then kept or left.</summary>
+public sealed class MeridiaDlg2 : ShipDialog
+{
+    public enum Components
+    {
+        Button_Return, Label_ShipName, Sprite_Ship, Label_Point0, Conversion, Label_Large_Point, Grid_Stat, Label_Guarantee_Token, Label_MeridiaExcludeCnt, Basic, Button_MeridiaToken, Label_GoldNumber_Token_01, Button_Maintain, Button_Change,
+    }
+
+    InfinityGrid _stats = null!;
+
+    /// <summary>How many stats may be left out, by what the blessings add already.</summary>
+    static int MayExclude(double total)
+    {
+        var rules = TableConstData.Instance;
+        return ((int[])[rules.CONST_SHIP_BLESSING_EXCLUDE_COUNT_COND_1, rules.CONST_SHIP_BLESSING_EXCLUDE_COUNT_COND_2, rules.CONST_SHIP_BLESSING_EXCLUDE_COUNT_COND_3, rules.CONST_SHIP_BLESSING_EXCLUDE_COUNT_COND_4]).Count(least => total >= least);
+    }
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _stats = GetControl<InfinityGrid>(Components.Grid_Stat);
+        _stats.Init<GridItem_Blessing>();
+    }
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Return, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            Close();
+        });
+        BindButton(Components.Button_MeridiaToken, OnClick_Blessing_Set);
+        BindButton(Components.Button_Maintain, () => Answer(b => Fb.GS_SHIP_BLESSING_GAMBLE_CLEAR_REQ.CreateGS_SHIP_BLESSING_GAMBLE_CLEAR_REQ(b, Ship!.shipUID)));
+        BindButton(Components.Button_Change, () =>
+        {
+            Ship?.m_lstExcludeIndex.Clear();
+            Answer(b => Fb.GS_SHIP_BLESSING_APPLY_REQ.CreateGS_SHIP_BLESSING_APPLY_REQ(b, Ship!.shipUID));
+        });
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        if (Visible) PublicUIMethod.MainUI(false);
+    }
+
+    public override void CloseProcess()
+    {
+        base.CloseProcess();
+        PublicUIMethod.MainUI(true);
+    }
+
+    public override void Refresh()
+    {
+        if (!Visible || Ship is not { } ship) return;
+        var (total, rolled) = (ship.GetBlessingValuesForPercent(), ship.GetGambleValuesForPercent());
+        var (waits, may) = (rolled > 0, MayExclude(total));
+        SetSprite(Components.Sprite_Ship, ship.GetIconName);
+        SetText(Components.Label_ShipName, ship.GetShipName_n_Kind("\n"));
+        SetText(Components.Label_Point0, $"+{total:#,0.#} %");
+        SetText(Components.Label_Large_Point, $"+{rolled:#,0.#} %");
+        SetText(Components.Label_Guarantee_Token, $"{ship.GetBlessingMinAmount()} % ~ {ship.GetBlessingMaxAmount()} %");
+        SetText(Components.Label_MeridiaExcludeCnt, string.Format(Text("UI_BLESSING_EXCEPT_COUNT"), may));
+        SetText(Components.Label_GoldNumber_Token_01, ship.GetBlessingGold(), true);
+        SetActive(Components.Label_MeridiaExcludeCnt, may > 0 && !waits);
+        SetActive(Components.Conversion, waits);
+        SetActive(Components.Basic, !waits);
+        Grey(Components.Button_MeridiaToken, waits);
+        Grey(Components.Button_Maintain, !waits);
+        Grey(Components.Button_Change, !waits);
+        _stats.SetData(AllStats.Where(stat => stat.Stat != eSTAT_SHIP.STAT_SHIP_CABIN).Select(stat => new GridItem_BlessingInfo((int)stat.Stat, Text(stat.Text), stat.Icon, stat.Value(ship), ship.GetBlessingShares(stat.Stat))
+            { MayExclude = may > 0 && !waits, IsExcluded = ship.m_lstExcludeIndex.Contains((int)stat.Stat) }).ToList(), toStart: false);
+    }
+
+    /// <summary>Leaves a stat out of the next blessing, or takes it in again.</summary>
+    public void ToggleExcludeBuff(int stat)
+    {
+        if (Ship is not { } ship) return;
+        var excluded = ship.m_lstExcludeIndex;
+        if (!excluded.Remove(stat))
+        {
+            if (excluded.Count >= MayExclude(ship.GetBlessingValuesForPercent()))
+            {
+                PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_BLESSING_EXCEPT_OVER"));
+                return;
+            }
+            excluded.Add(stat);
+        }
+        PublicSoundMethod.PlayClickCommon();
+        Refresh();
+    }
+
+    void OnClick_Blessing_Set()
+    {
+        if (Ship is not { } ship) return;
+        var gold = ship.GetBlessingGold();
+        if (!User.Instance.IsEnoughGold(gold))
+        {
+            PublicUIMethod.WarningEnoughGold(true, gold);
+            return;
+        }
+        PublicSoundMethod.PlayBuyGold();
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_SHIP_BLESSING_GAMBLE_SET_REQ.CreateGS_SHIP_BLESSING_GAMBLE_SET_REQ(b, ship.shipUID, ship.m_BlessedCount, gold,
+            Fb.GS_SHIP_BLESSING_GAMBLE_SET_REQ.CreateExcludeBuffVector(b, [.. ship.m_lstExcludeIndex])));
+    }
+
+    void Answer<T>(Func<FlatBufferBuilder, Offset<T>> request) where T : Fb.Table, Fb.IMessage
+    {
+        if (Ship is not { } ship || ship.GetGambleValuesForPercent() <= 0) return;
+        PublicSoundMethod.PlayClickCommon();
+        NFlatBufferBuilder.SendBytes(request);
+    }
+}

@@ -4,12 +4,12 @@ namespace GaleHarbour;
 public abstract class ShipDialog : UIForm
 {
     /// <summary>What is told of a ship, with its picture.</summary>
-    static readonly (string Text, string Icon, Func<Ship, int> Value)[] _stats =
+    protected static readonly (eSTAT_SHIP Stat, string Text, string Icon, Func<Ship, int> Value)[] AllStats =
     [
-        ("UI_SHIP_UPGRADE_MAX_ENDURANCE", "icon_hp_heart", ship => ship.buffedMaxDurability), ("UI_SHIP_UPGRADE_CABIN_TROOP", "soldier", ship => ship.buffedCabin), ("UI_SHIP_TOTAL_CAPACITY", "crate", ship => ship.buffedMaxLoadage),
-        ("UI_SHIP_GUNPOWER_TO_SHIP", "cannon", ship => ship.buffedGunPowerToShip), ("UI_SHIP_GUNPOWER_TO_TROOP", "bomb", ship => ship.buffedGunPowerToTroop), ("UI_SHIP_FIRE_SPEED", "speed", ship => ship.buffedFireSpeed),
-        ("UI_SHIP_UPGRADE_ARMOUR", "shield", ship => ship.buffedArmor), ("UI_SHIP_UPGRADE_SAIL_SPEED", "wind", ship => ship.buffedSailSpeed), ("UI_SHIP_UPGRADE_TURNING_ABILITY", "wheel", ship => ship.buffedTurn),
-        ("UI_SHIP_GUNPOWDER_CAPACITY", "barrel", ship => ship.buffedGunPowderCapacity),
+        (eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY, "UI_SHIP_UPGRADE_MAX_ENDURANCE", "icon_hp_heart", ship => ship.buffedMaxDurability), (eSTAT_SHIP.STAT_SHIP_CABIN, "UI_SHIP_UPGRADE_CABIN_TROOP", "soldier", ship => ship.buffedCabin), (eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE, "UI_SHIP_TOTAL_CAPACITY", "crate", ship => ship.buffedMaxLoadage),
+        (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP, "UI_SHIP_GUNPOWER_TO_SHIP", "cannon", ship => ship.buffedGunPowerToShip), (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP, "UI_SHIP_GUNPOWER_TO_TROOP", "bomb", ship => ship.buffedGunPowerToTroop), (eSTAT_SHIP.STAT_SHIP_FIRESPEED, "UI_SHIP_FIRE_SPEED", "speed", ship => ship.buffedFireSpeed),
+        (eSTAT_SHIP.STAT_SHIP_ARMOR, "UI_SHIP_UPGRADE_ARMOUR", "shield", ship => ship.buffedArmor), (eSTAT_SHIP.STAT_SHIP_SAIL_SPEED, "UI_SHIP_UPGRADE_SAIL_SPEED", "wind", ship => ship.buffedSailSpeed), (eSTAT_SHIP.STAT_SHIP_TURNING, "UI_SHIP_UPGRADE_TURNING_ABILITY", "wheel", ship => ship.buffedTurn),
+        (eSTAT_SHIP.STAT_SHIP_GUNPOWDER_CAPACITY, "UI_SHIP_GUNPOWDER_CAPACITY", "barrel", ship => ship.buffedGunPowderCapacity),
     ];
 
     protected static string Text(string key) => NTextManager.Instance.GetText(key);
@@ -29,12 +29,20 @@ public abstract class ShipDialog : UIForm
         else Refresh();
     }
 
+    /// <summary>Goes on with another ship.</summary>
+    protected void Show(TerritoryObjectController ship)
+    {
+        TerritoryObjectController.CurTerritoryObjectController = ship;
+        Docked = ship.ObjectDta;
+        Refresh();
+    }
+
     /// <summary>The stats, with what they would gain at a level.</summary>
     protected static IEnumerable<BuildingDetail> Stats(Ship ship, int level)
     {
         Ship At(int value) => new(0, ship.shipKind, value, 0, 0, 0, "", 0, 0, 0);
         var (now, then) = (At(ship.shipLevel), At(level));
-        foreach (var (text, icon, value) in _stats)
+        foreach (var (_, text, icon, value) in AllStats)
             yield return new(icon, Text(text), PublicUIMethod.ThousandSeparateString(value(ship)), value(then) - value(now) is > 0 and var more ? $"+{more:N0}" : "");
     }
 

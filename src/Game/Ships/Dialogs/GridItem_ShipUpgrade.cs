@@ -1,0 +1,32 @@
+namespace GaleHarbour;
+
+/// <summary>A fitting of a ship, as far as it has come.</summary>
+public sealed class GridItem_ShipUpgradeInfo(int group, NrShipUpgradeDataInfo best, int level, int most, bool isUnderWork) : InfinityGridItemInfo
+{
+    public readonly int Group = group, Level = level, Most = most;
+    public readonly NrShipUpgradeDataInfo Best = best;
+    public readonly bool IsUnderWork = isUnderWork;
+    public bool IsChosen;
+
+    /// <summary>What the next level brings; null at the ship's highest.</summary>
+    public NrShipUpgradeDataInfo? Next => Level < Most ? TableShipUpgradeInfo.Instance.Get(Best.kind, Level + 1) : null;
+}
+
+public sealed class GridItem_ShipUpgrade : InfinityGridItem
+{
+    public enum Components { Button_UpgradeItem_0, Fx_Sprite_Glow, Sprite_ItemImage_0, Label_UpgradeName2, Label_UpNum0, Sprite_Work }
+
+    public override void BindControls() => BindControl<Components>();
+    protected override void BindEvents() => BindButton(Components.Button_UpgradeItem_0, () => Node.GetAbove<ShipUpgradeDlg>()?.Choose((GridItem_ShipUpgradeInfo)GetInfinityGridItemInfo()!));
+
+    public override void SetGridData(InfinityGridItemInfo info, int index)
+    {
+        base.SetGridData(info, index);
+        var row = (GridItem_ShipUpgradeInfo)info;
+        SetSprite(Components.Sprite_ItemImage_0, row.Best.iconName);
+        SetText(Components.Label_UpgradeName2, NTextManager.Instance.GetText(row.Best.strName));
+        SetText(Components.Label_UpNum0, row.Level < row.Most ? $"{row.Level}/{row.Most}" : NTextManager.Instance.GetText("UI_SHIPUPGRADE_MASTER"));
+        SetActive(Components.Sprite_Work, row.IsUnderWork);
+        SetActive(Components.Fx_Sprite_Glow, row.IsChosen);
+    }
+}
