@@ -76,7 +76,7 @@ partial class Harbour
                 shipIconName = $"Ship_{(type == 4 ? 1 : kind)}", shipType = type, shipClass = role, shipCoolTime = 600,
                 buildShipyardLevel = type == 2 ? Math.Max(1, (kind - 1) * 2) : 1, breadCost = Curve(200, 1.5, tier), woodCost = Curve(500, 1.5, tier),
                 ironCost = 0, silverCost = tier < 3 ? 0 : Curve(50, 1.5, tier - 2),
-                makeTime = Curve(60, 1.6, tier), needItemCannon = type == 2 && tier > 3 ? DataText.List((tier < 11 ? Cannons + tier - 1 : 32013, 4 + tier * 2)) : "",
+                makeTime = Curve(60, 1.6, tier), unlockSkill_kind = type == 2 ? ShipPlan(tier) : "", needItemCannon = type == 2 && tier > 3 ? DataText.List((tier < 11 ? Cannons + tier - 1 : 32013, 4 + tier * 2)) : "",
                 repairValue = 2000, maxLoadage = Value(role == 3 ? 900 : 500), specGunPowerToShip = Value(role == 2 ? 60 : 40),
                 specGunPowerToTroop = Value(role == 2 ? 50 : 30), specFireSpeed = 100 + tier * 2,
                 specArmor = Value(role == 1 ? 40 : 25), durability = Value(role == 1 ? 1400 : 1000), specSpeed = 100 + (role == 3 ? 20 : 10) - tier,

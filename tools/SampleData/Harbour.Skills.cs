@@ -38,6 +38,19 @@ partial class Harbour
             ("Red-hot Shot", "fire", BATTLE_SHIP_CRITICAL_DAMAGE_RATE, 3), ("Flagship Cabins", "flag", BATTLE_SHIP_CABIN, 2)]),
     ];
 
+    /// <summary>Researches that open something new: which, where they stand, what they grow from, and for which level of the royal society they are.</summary>
+    static readonly (int Kind, int Group, string Name, string About, string Icon, int X, int Y, int Parent, (int, int) Branch, int Level)[] _plans =
+    [
+        (Fencing, 1, "Fencing School", "Amazons and Musketeers", "swords", 2, 4, 209, (2, 3), 9), (Fencing + 1, 1, "War College", "Pauldrons, Berserkers and Hawkseyes", "shield", 2, 5, Fencing, (2, 4), 15),
+        (Fencing + 2, 1, "Corsairs' Oath", "Ironskulls and beyond", "skull", 2, 6, Fencing + 1, (2, 5), 22),
+        (Frigates, 20, "Frigate Plans", "Ships of tier 5 to 8", "scroll", 0, 4, 307, (1, 3), 8), (Frigates + 1, 20, "Line of Battle", "Ships of tier 9 and more", "scroll", 4, 4, 308, (3, 3), 14),
+    ];
+
+    /// <summary>The research that opens troops, and the one that opens ships, of a tier.</summary>
+    const int Fencing = 211, Frigates = 2001;
+    static string TroopPlan(int tier) => tier < 5 ? "" : DataText.List((tier < 7 ? Fencing : tier < 10 ? Fencing + 1 : Fencing + 2, 1));
+    static string ShipPlan(int tier) => tier < 5 ? "" : DataText.List((tier < 9 ? Frigates : Frigates + 1, 1));
+
     static readonly (string Name, string Icon, eBUFF_STAT_KIND Stat, double Step)[] _lordSkills =
     [
         ("Foreman", "hammer", TIME_BUILD, 1), ("Thrift", "coin", RESOURCE_BUILD, 1), ("Good Harvest", "wheat", AMOUNT_PRODUCE_RESOURCE_BREAD, 2),
@@ -75,6 +88,19 @@ partial class Harbour
                     _desc = new[] { _stats[stat] }, _measure = stat == AMOUNT_MAXFLEETS ? [] : new[] { new Say("%", "MEASURE_PERCENT") }, _tier = 0,
                 });
             }
+
+        foreach (var (kind, group, name, about, icon, x, y, parent, branch, society) in _plans)
+        {
+            for (var level = 0; level <= 1; level++)
+                Of<TableRoyalSocietyInfo>().Add(new
+                {
+                    _kind = kind, _level = level, _category = group, _reqReserches = DataText.List((parent, 1)), _reqBuildings = DataText.List((KIND_BUILD_ROYALSOCIETY, society)),
+                    _reqBread = Curve(1000, 1.25, society), _reqWood = Curve(1000, 1.25, society), _reqIron = 0, _reqSilver = Curve(200, 1.25, society), _reqTime = Curve(600, 1.3, society),
+                    _battlePower = level * 100,
+                });
+            Of<TableRoyalSocietyUIInfo>().Add(new { _category = group * 100 + 1, _kind = kind, _iconName = icon, _AtalsName = "Atlas_Item", _positionX = x, _positionY = y,
+                _branchList = DataText.List(branch), _name = name, _desc = new[] { about }, _tier = 0 });
+        }
 
         for (var i = 0; i < _lordSkills.Length; i++)
         {

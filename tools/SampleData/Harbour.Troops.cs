@@ -28,7 +28,7 @@ partial class Harbour
                 HireItemKind = armed ? Weapons + tier - 1 : 0, HireItemCount = armed ? 1 : 0, HireTime = Curve(10, 1.3, tier), CureTime = Curve(4, 1.3, tier),
                 CoaxTime = Curve(8, 1.3, tier),
                 Instruction = immortal ? "Falls, and rises again." : new[] { "Pikes hold the line.", "Blades decide a boarding.",
-                    "Muskets strike from afar." }[role - 1], ConsumeBread = 1 + tier / 3, ReleaseRatio = 5000,
+                    "Muskets strike from afar." }[role - 1], SkillKind = immortal ? "" : TroopPlan(tier), ConsumeBread = 1 + tier / 3, ReleaseRatio = 5000,
             });
             if (tier > 1)
                 Of<TableArmyTierupInfo>().Add(new

@@ -29,10 +29,11 @@ public sealed partial class Session
     /// <summary>Whether the researches before it are learned; "a or b and c" means "(a or b) and c".</summary>
     bool Follows(NrRoaySocietyDataInfo row)
     {
-        var learned = row._reqReserches.Count == 0 || Learned(row._reqReserches[0]._kind) > 0;
+        bool Has(ReqParent need) => Learned(need._kind) >= need._level;
+        var learned = row._reqReserches.Count == 0 || Has(row._reqReserches[0]);
         for (var i = 1; i < row._reqReserches.Count; i++)
         {
-            var next = Learned(row._reqReserches[i]._kind) > 0;
+            var next = Has(row._reqReserches[i]);
             learned = row._operations.ElementAtOrDefault(i - 1) == INode.Operation.OR ? learned || next : learned && next;
         }
         return learned;

@@ -66,4 +66,19 @@ public sealed class ResearchTests : IDisposable
         Assert.Equal(("3%", 1), (_client.Text("Label_Next_Level_01"), Assert.Single(_ann.Research).Value));
         Assert.True(_ann.Gold < gold);
     }
+
+    [Fact]
+    public void Packs_from_the_bag_pay_for_what_is_short()
+    {
+        _ann.Bread = 0;
+        User.Instance.assets.Set(0, _ann.Wood, _ann.Silver);
+        MainRoyalTreeDlg.OpenTreeDlg(NrRoyalSocietyUIDataInfo.Group.REIGN);
+        _client.Run(1);
+        TapNode(Nets);
+        _client.Tap("Button_Upgrade");
+        _client.Run(1);
+        _client.Tap("Button_Confirm");
+        _client.Until(() => User.Instance.rsSkillTree.GetWorkSkill() is { Kind: Nets }, 5);
+        Assert.False(Shows<MainRoyalDetailDlg>());
+    }
 }

@@ -66,6 +66,8 @@ public sealed class MainRoyalDetailDlg : UIForm, IWorkDlg
         ShowNode();
     }
 
+    public override void Relogin_Refresh() => AskTime();   // the answer may have been lost
+
     public override void Close_End()
     {
         base.Close_End();
@@ -156,6 +158,8 @@ public sealed class MainRoyalDetailDlg : UIForm, IWorkDlg
     void Grey(Components button, bool grey)
     {
         SetSpriteGray(button, grey);
+        foreach (var label in button == Components.Button_Imm ? (Components[])[Components.Label_Imm, Components.Label_GoldNumber] : [Components.Label_Upgrade, Components.Label_Time])
+            SetTextColor(label, grey ? Theme.LightDim : button == Components.Button_Imm ? Theme.Ink : Theme.Light);
         if (FindControl<Button>(button) is { } control) control.Enabled = !grey;
     }
 

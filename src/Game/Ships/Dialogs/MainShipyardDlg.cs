@@ -137,7 +137,7 @@ public sealed class MainShipyardDlg : UIForm, IWorkDlg
         List<Requirement> needs = [];
         if (_level!.value[0] < ship.shipKind)
             needs.Add(new($"icon_Building_{KIND_BUILD_SHIPYARD:D2}", PublicUIMethod.GetSLevelAndName(CalcBuildingLevelToProduceShip(ship.shipKind), Text(_level.buildingName)), false, () => GoTo(KIND_BUILD_SHIPYARD)));
-        if (!Researched(ship)) needs.Add(new("icon_Reserch", Text(TableRoyalSocietyUIInfo.Instance.Get((int)ship.unlockSkill.kind)?._name ?? ""), false, () => GoTo(KIND_BUILD_ROYALSOCIETY)));
+        if (!Researched(ship)) needs.Add(new("icon_Reserch", Text(TableRoyalSocietyUIInfo.Instance.Get((int)ship.unlockSkill.kind)?._name ?? ""), false, () => MainRoyalTreeDlg.GoTo((int)ship.unlockSkill.kind)));
         if (IsFull) needs.Add(new($"icon_Building_{KIND_BUILD_DOCK:D2}", string.Format(Text("UI_DOCK_SHIP_NUM_DESC1"), Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_DOCK), user.MaxOwnerbleShipCount()), false, () => GoTo(KIND_BUILD_DOCK)));
         foreach (var (resource, need) in ((eRESOURCE_TYPE, double)[])[(eRESOURCE_TYPE.eBREAD, cost.bread), (eRESOURCE_TYPE.eWOOD, cost.wood), (eRESOURCE_TYPE.eSILVERMINE, cost.silver)])
             if (need > 0) needs.Add(Requirement.Amount(resource.GetSpriteName(), user.GetResource(resource), (long)need, () => PurchaseResourceDlg.Open_NeedResources(resource, Needed)));
