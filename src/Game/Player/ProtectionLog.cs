@@ -41,7 +41,7 @@ public sealed class ProtectionLog
     public string logText { get; private set; } = "";
     public string IconAtlas => "Atlas_Icon_Menu";
     public string IconImage => Cause.Icon;
-    public string BackImage => Cause.Icon switch { "" => "", Begun => "Image_Win_Base_02", _ => "Image_Win_Base_03" };
+    public string BackImage => Cause.Icon switch { "" => "", Begun => "skin_row_on", _ => "skin_row" };
 
     (string Text, string Icon, With With) Cause => _causes.ElementAtOrDefault((int)eLogType) is { Icon: not null } known ? known : _causes[0];
 

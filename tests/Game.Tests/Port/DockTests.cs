@@ -238,6 +238,16 @@ public sealed class DockTests : IDisposable
     }
 
     [Fact]
+    public void A_ship_that_was_a_gift_lies_at_the_dock()
+    {
+        const int deed = 1910;
+        var deeds = Inventory.Instance.GetItemNum(deed);
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_ITEM_GETSHIP_USE_REQ.CreateGS_ITEM_GETSHIP_USE_REQ(b, deed));
+        _client.Until(() => Berths().ContainsKey(4));
+        Assert.Equal((2, deeds - 1), (User.Instance.GetShipFromShipID(Berths()[4])!.shipKind, Inventory.Instance.GetItemNum(deed)));
+    }
+
+    [Fact]
     public void The_yard_builds_a_ship_that_the_player_launches_to_the_first_free_berth()
     {
         var bread = User.Instance.Bread;
