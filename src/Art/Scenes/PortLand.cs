@@ -101,9 +101,40 @@ static class PortLand
             for (int i = 0; i < 9; i++) clay.In(Matrix4x4.CreateTranslation(PortPlan.At(side * clay.Chance(25, 34), clay.Chance(-11, -7), -1.3f)), c => c.Ball(0, 0, 0, c.Chance(0.5f, 1.5f), Cliff, 0.8f, 0.2f, 7));
         foreach (var (right, far) in ((float, float)[])[(-6.3f, -3.4f), (5.6f, -3.3f), (-9.5f, -3.4f), (6.9f, -3.6f)])
             clay.In(Matrix4x4.CreateTranslation(PortPlan.At(right, far, 0.1f)), c => c.Crate(0, 0, 0, 0.7f).Barrel(0.8f, 0.1f).Barrel(0.5f, -0.7f));
-        for (float right = -18; right <= 18; right += 6)
-            clay.In(Matrix4x4.CreateTranslation(PortPlan.At(right, PortPlan.Shore(right) + 1.6f)), c => c.Tube(0, 0, 0, 0.07f, 0.05f, 1.9f, Night, 6).Glowing(l => l.Box(0, 1.85f, 0, 0.3f, 0.36f, 0.3f, Flame)).Hip(0, 2.2f, 0, 0.3f, 0.2f, 0.3f, Night, 0.06f));
+        foreach (var lamp in PortPlan.Lamps)
+            clay.In(Matrix4x4.CreateTranslation(PortPlan.At(lamp)), c => c.Tube(0, 0, 0, 0.07f, 0.05f, 1.9f, Night, 6).Glowing(l => l.Box(0, 1.85f, 0, 0.3f, 0.36f, 0.3f, Flame)).Hip(0, 2.2f, 0, 0.3f, 0.2f, 0.3f, Night, 0.06f));
         return clay.Mesh();
+    }
+
+    /// <summary>What the lamps throw on the ground by night.</summary>
+    public static MeshData Light()
+    {
+        const int Sides = 20;
+        const float Reach = 3.4f, Height = 0.16f;
+        var points = new List<Vector3>();
+        var colors = new List<Color>();
+        var tris = new List<int>();
+        foreach (var lamp in PortPlan.Lamps)
+        {
+            var (middle, centre) = (points.Count, PortPlan.At(lamp, Height));
+            points.Add(centre);
+            colors.Add(Palette.Flame.WithAlpha(0.5f));
+            foreach (var (share, alpha) in ((float, float)[])[(0.45f, 0.22f), (1, 0)])
+                for (int i = 0; i < Sides; i++)
+                {
+                    var (sin, cos) = MathF.SinCos(i * MathF.Tau / Sides);
+                    points.Add(centre + new Vector3(sin, 0, cos) * Reach * share);
+                    colors.Add(Palette.Flame.WithAlpha(alpha));
+                }
+            for (int i = 0; i < Sides; i++)
+            {
+                int near = middle + 1 + i, next = middle + 1 + (i + 1) % Sides;
+                tris.AddRange([middle, near, next, near, near + Sides, next + Sides, near, next + Sides, next]);
+            }
+        }
+        var mesh = new MeshData { Points = [.. points], Normals = [.. points.Select(_ => Vector3.UnitY)], Uv = [.. points.Select(_ => new Vector2(0.5f))], Colors = [.. colors], Tris = [.. tris] };
+        mesh.Changed();
+        return mesh;
     }
 
     /// <summary>A soldier's tent, open towards -z.</summary>

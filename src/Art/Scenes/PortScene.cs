@@ -15,6 +15,10 @@ static class PortScene
         Whole("Works", PortLand.Works);
         Whole("Scatter", PortLand.Scatter);
 
+        Whole("T_NightLight", PortLand.Light);
+        var lamps = land.Find("T_NightLight")!;
+        (lamps.Get<MeshShow>()!.Shared, lamps.On) = (new Material(Shader.Additive) { Queue = 2320, TwoSided = true }, false);
+
         var water = root.Child("T_WaterPlane", 0, PortPlan.Water, 0);
         water.Add<MeshShow>().Mesh = new MeshData(Box.Around(default, new(500, 2, 500)), Sea) { Name = "Sea" };
         water.Get<MeshShow>()!.Shared = new Material(Shader.Water);

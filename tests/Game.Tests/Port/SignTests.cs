@@ -54,6 +54,11 @@ public class SignTests
         client.In(() => { User.Instance.assets.Set(eAsset.Bread, stock); return 0; });
         client.Run(0.1f);
         Assert.True(Marked());
+        client.In(() => { Of(kind).DestroyLevelFlagDlg(); return 0; });
+        client.Run(0.1f);
+        client.In(() => { Of(kind).UpdateLevelFlag(); return 0; });
+        client.Run(0.1f);
+        Assert.True(Marked());
 
         client.In(() => { Of(kind).ShowUpgradeDlg(true); return 0; });
         client.Run(1);

@@ -112,6 +112,7 @@ public abstract class HeadupDlg : UIForm
     protected override void Destroyed()
     {
         _shared.Value.All.Remove(this);
+        OrNull(_castleInfoDlg)?.Node.Destroy();   // it hangs on the building, which somebody else gets next
         base.Destroyed();
     }
 

@@ -35,5 +35,12 @@ public sealed class TerritoryDayAndNightController : Component
         if (_dark != aim) Darken(aim > _dark ? Math.Min(aim, _dark + Clock.Delta / Dusk) : Math.Max(aim, _dark - Clock.Delta / Dusk));
     }
 
-    void Darken(float dark) => Material.Common.Set("_Night", _dark = dark);
+    void Darken(float dark)
+    {
+        Material.Common.Set("_Night", _dark = dark);
+        // The lamps light up what lies around them.
+        if (Node.Find("T_NightLight") is not { } lamps) return;
+        lamps.On = dark > 0;
+        lamps.Get<MeshShow>()?.Own.Params.Set("_Amount", dark);
+    }
 }
