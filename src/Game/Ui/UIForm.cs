@@ -110,6 +110,9 @@ public abstract class UIForm : BoundPart
         foreach (var form in before ?? []) Owner.Reopen(form);
     }
 
+    /// <summary>The forms that closed for this one stay closed.</summary>
+    internal void ForgetPrevious() => prevUIForms = null;
+
     public void CloseToTime(float seconds) => Call(Close, seconds);
 
     /// <summary>A task that ends when the form has closed; the last one to wait is the one that is told.</summary>

@@ -72,6 +72,25 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void After_signing_out_of_a_dialog_the_next_port_has_its_bars()
+    {
+        using var client = Start();
+        SignIn(client, "ann", "sea");
+        client.Until(() => InPort);
+        client.Run(1);
+        var forms = UIFormManager.Instance;
+        forms.OpenUIForm<LordInfoDlg>();
+        client.Run(0.5f);
+        forms.GetUIForm<OptionAccountDlg>()!.Open([forms.FindUIForm<LordInfoDlg>()!]);
+        client.Run(0.5f);
+        PublicMethod.LogoutAndRestartGame();
+        SignIn(client, null, "sea");
+        client.Until(() => InPort);
+        client.Run(1);
+        Assert.Equal((false, true, true), (forms.isShow<LordInfoDlg>(), forms.FindUIForm<MainTopDlg>()!.Visible, forms.FindUIForm<MainBottomDlg>()!.Visible));
+    }
+
+    [Fact]
     public void A_new_player_chooses_face_and_name_once()
     {
         using var client = Start();
