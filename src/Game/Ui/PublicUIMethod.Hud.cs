@@ -8,8 +8,11 @@ public static partial class PublicUIMethod
     static readonly PerWorld<MAIN_UI_STATE> _main_ui_state = new(() => MAIN_UI_STATE.FREE);
 
     static UIFormManager Forms => UIFormManager.Instance;
-    static MainTopDlg? TopBar => Forms.FindUIForm<MainTopDlg>() ?? Forms.OpenUIForm<MainTopDlg>();
-    static MainBottomDlg? BottomBar => Forms.FindUIForm<MainBottomDlg>() ?? Forms.OpenUIForm<MainBottomDlg>();
+    static MainTopDlg? TopBar => Bar<MainTopDlg>();
+    static MainBottomDlg? BottomBar => Bar<MainBottomDlg>();
+
+    /// <summary>Bars outlive being closed, as when the game goes back to the title.</summary>
+    static T? Bar<T>() where T : UIForm => Forms.FindUIForm<T>() is { Node.On: true } bar ? bar : Forms.OpenUIForm<T>();
 
     /// <summary>Shows or hides the bars; FIX keeps others from changing that until RELEASE.</summary>
     public static void MainUI(bool enable, MAIN_UI_STATE main_ui_state = MAIN_UI_STATE.FREE)

@@ -79,15 +79,19 @@ public sealed class LoginTests : IDisposable
         client.Until(() => InPort);
         client.Run(1);
         var forms = UIFormManager.Instance;
-        forms.OpenUIForm<LordInfoDlg>();
-        client.Run(0.5f);
-        forms.GetUIForm<OptionAccountDlg>()!.Open([forms.FindUIForm<LordInfoDlg>()!]);
-        client.Run(0.5f);
+        foreach (var button in (string[])["Button_UserPortrait", "Button_Option", "Button_0"])
+        {
+            client.Tap(button);
+            client.Run(1);
+        }
+        Assert.True(forms.isShow<OptionAccountDlg>());
         PublicMethod.LogoutAndRestartGame();
         SignIn(client, null, "sea");
         client.Until(() => InPort);
         client.Run(1);
-        Assert.Equal((false, true, true), (forms.isShow<LordInfoDlg>(), forms.FindUIForm<MainTopDlg>()!.Visible, forms.FindUIForm<MainBottomDlg>()!.Visible));
+        Assert.False(forms.isShow<LordInfoDlg>());
+        foreach (var bar in (UIForm[])[forms.FindUIForm<MainTopDlg>()!, forms.FindUIForm<MainBottomDlg>()!])
+            Assert.Equal((true, 0, 1), (forms.isShow(bar), bar.Node.LocalPos.Z, bar.Node.Get<Panel>()!.Alpha));
     }
 
     [Fact]
