@@ -83,6 +83,7 @@ static class Program
             Loop.Tick(seconds);
             var dialog = GameFramework.Instance.FindLoginDlg();
             if (options.Login is { } name && dialog is { AsksPlayer: true }) dialog.LogIn(name, Environment.GetEnvironmentVariable("GALE_HARBOUR_PASSWORD") ?? "");
+            if (options.Login != null && UIFormManager.Instance.FindUIForm<IntroDlg>() is { Visible: true, Closing: false } film && dialog == null) film.Skip();
             if (options.Login != null && UIFormManager.Instance.FindUIForm<LordPortraitDlg2>() is { Visible: true, Closing: false } choice && dialog == null && !chosen)
             {
                 chosen = true;

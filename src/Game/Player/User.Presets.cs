@@ -43,16 +43,23 @@ public sealed partial class User
     public bool IsClearStory(int storyID) => m_story_ClearedIDs.Contains(storyID);
     public int IsProgressEpsodeInChapter(int chapter) => Pending.Value<int>();
     public int IsNewEpisodeInChapter(int chapter) => Pending.Value<int>();
+
+    /// <summary>Shows a new player how it began and lets him choose a lord; false when that is behind him.</summary>
     public bool SelectPortraitAndPlayTerritoryIntro()
     {
-        if (isReadTuto_Intro == IntroStatus.PORTRAIT || UIFormManager.Instance.OpenUIForm<LordPortraitDlg2>() is not { } choice) return false;
-        choice.onSelectComplete = () =>
+        if (isReadTuto_Intro == IntroStatus.PORTRAIT || UIFormManager.Instance.OpenUIForm<IntroDlg>() is not { } film) return false;
+        film._closeFunc = ChooseLord;
+        return true;
+    }
+
+    void ChooseLord()
+    {
+        if (UIFormManager.Instance.OpenUIForm<LordPortraitDlg2>() is { } choice) choice.onSelectComplete = () =>
         {
             isReadTuto_Intro = IntroStatus.PORTRAIT;
             Send_GS_USER_TUTORIAL_SET_REQ((sbyte)IntroStatus.PORTRAIT);
             UIFormManager.Instance.FindUIForm<MainTopDlg>()?.Show();
             OrNull(GameCameraController.Instance)?.SetCurComponent(GameCameraController.CamComponentType.Territory, reInit: true);   // the port shows itself
         };
-        return true;
     }
 }

@@ -101,6 +101,8 @@ public sealed class LoginTests : IDisposable
         client.Server.AsksForFace = true;
         SignIn(client, "ann@sea.example", "sea");
         client.Until(() => InPort);
+        client.Run(10);
+        client.Tap("Button_Intro_Skip");
         client.Run(1);
         var choice = UIFormManager.Instance.FindUIForm<LordPortraitDlg2>()!;
         Assert.Equal("ann", client.Text("Input_Name"));
