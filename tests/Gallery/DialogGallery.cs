@@ -77,6 +77,9 @@ public class DialogGallery
     }
 
     [Fact]
+    public void Letters() => Save("letters", () => Open<SendOpinionInfoDlg>(), () => Open<SendOpinionDlg>());
+
+    [Fact]
     public void Truces() => Save("truces", () =>
     {
         var b = new FlatBufferBuilder(256);

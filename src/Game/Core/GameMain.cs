@@ -152,7 +152,6 @@ public sealed partial class GameMain : Component
     void StartGameMain()
     {
         DataClient.Now = Language.Instance;
-        FontLocalizerManager.Instance.AddFonts();
         GameCameraController.Make();
         TableTextLoader.Load_LoadingFirstText();
         StagePool.InitializeStagePool();

@@ -35,6 +35,7 @@ public sealed partial class NrReceiveGame
     {
         PublicUIMethod.ShowLoadingSpin(false);
         UIFormManager.Instance.CloseUIForm<SendOpinionInfoDlg>();
+        UIFormManager.Instance.CloseUIForm<SendOpinionDlg>();
         if (ack.Result == 0) PublicUIMethod.SetMessageBox("", Text("UI_SUGGESTION_COMPLETE_DESC_01"), Text("UI_COMMON_CONFIRM_CHECK"));
     }
 

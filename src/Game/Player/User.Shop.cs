@@ -45,7 +45,7 @@ public sealed partial class User
     public void SendGS_BILLING_GET_REQ() => NFlatBufferBuilder.SendBytes(b => Fb.GS_BILLING_GET_REQ.CreateGS_BILLING_GET_REQ(b, UserID: UID));
     public void SendGS_USER_CUSTOMIZED_SHOP_TIME_GET_REQ() =>
         NFlatBufferBuilder.SendBytes(b => Fb.GS_USER_CUSTOMIZED_SHOP_TIME_GET_REQ.CreateGS_USER_CUSTOMIZED_SHOP_TIME_GET_REQ(b, UserID: UID));
-    public void Send_GS_MARKET_INFO_REQ() => Pending.Do();
+    public void Send_GS_MARKET_INFO_REQ() => NFlatBufferBuilder.SendBytes(b => Fb.GS_MARKET_INFO_REQ.CreateGS_MARKET_INFO_REQ(b, UserID: UID, MarketType: OneKestroSettings.LAUNCH_STORE));
     public void Send_GS_SUBSCRIPTION_RESTORE_REQ() => NFlatBufferBuilder.SendBytes<Fb.GS_SUBSCRIPTION_RESTORE_REQ>();
     public void Send_GS_SHOP_POINT_TOTAL_GET_REQ() => NFlatBufferBuilder.SendBytes(b => Fb.GS_SHOP_POINT_TOTAL_GET_REQ.CreateGS_SHOP_POINT_TOTAL_GET_REQ(b, UserID: UID));
     public void Send_GS_SHOP_POINT_LIST_GET_REQ(long pivotID, int length) =>

@@ -1,4 +1,24 @@
 namespace GaleHarbour;
 
-/// <summary>Writes to those who make the game.</summary>
-public sealed class SendOpinionInfoDlg : PendingForm;
+/// <summary>Invites the player to tell the makers what would make the game better, and shows the way to the help desk.</summary>
+public sealed class SendOpinionInfoDlg : UIForm
+{
+    public enum Components { Button_Confirm, Button_Go, Back_Collider, Button_Exit }
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents()
+    {
+        foreach (var way in (ReadOnlySpan<Components>)[Components.Back_Collider, Components.Button_Exit]) BindButton(way, () => Close());
+        BindButton(Components.Button_Confirm, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            UIFormManager.Instance.OpenUIForm<SendOpinionDlg>();
+        });
+        BindButton(Components.Button_Go, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            PublicUIMethod.OpenWebPage(SocialManager.Instance.GetCustomerServiceCenterLinkUrl());
+        });
+    }
+}

@@ -1,0 +1,60 @@
+using System.Collections;
+
+namespace GaleHarbour;
+
+/// <summary>A letter to the makers of the game. It is stamped, and sent a moment later.</summary>
+public sealed class SendOpinionDlg : UIForm
+{
+    public enum Components { Input_Title_Box, Input_Text_Box, Label_Max, Sprite_VipMark, Label_VipLv, Button_Confirm, Back_Collider, Button_Exit }
+
+    const float WAIT_CONFIRM_SECONDS = 1;
+
+    TextInput Title => GetControl<TextInput>(Components.Input_Title_Box);
+    TextInput Letter => GetControl<TextInput>(Components.Input_Text_Box);
+
+    static string Text(string key) => NTextManager.Instance.GetText(key);
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents()
+    {
+        foreach (var way in (ReadOnlySpan<Components>)[Components.Back_Collider, Components.Button_Exit]) BindButton(way, () => Close());
+        BindButton(Components.Button_Confirm, Send);
+        Letter.Changes.Add(Count);
+    }
+
+    public override void Init()
+    {
+        (Title.DefaultText, Letter.DefaultText) = (Text("UI_COMMON_MESSAGE_INPUT_TITLE"), Text("UI_SUGGESTION_WRITE_DESC_01"));
+        SetActive(Components.Sprite_VipMark, false);
+        Count();
+    }
+
+    void Count() => SetText(Components.Label_Max, string.Format(Text("UI_SUGGESTION_WRITE_DESC_02"), Letter.Value.Length, Letter.CharacterLimit));
+
+    void Send()
+    {
+        PublicSoundMethod.PlayClickCommon();
+        if (Title.Value.Trim() == "" || Letter.Value.Trim() == "")
+        {
+            PublicUIMethod.SetMessageBox("", Text(Title.Value.Trim() == "" ? "UI_COMMON_MESSAGE_INPUT_TITLE" : "UI_COMMON_MESSAGE_INPUT_CONTENTS"), Text("UI_COMMON_CONFIRM_CHECK"));
+            return;
+        }
+        var level = User.Instance.vipInfo.Level;
+        if (TableVipInfo.Instance.Get(level) is { } rank)
+        {
+            SetText(Components.Label_VipLv, $"{Text(rank.VipTextTitle)}\n{TableVipInfo.Instance.GetLevelInGroup(level)}");
+            SetActive(Components.Sprite_VipMark, true);
+            PublicSoundMethod.PlayCheckSound();
+        }
+        Run(ConfirmSendOpinion());
+    }
+
+    IEnumerator ConfirmSendOpinion()
+    {
+        yield return Wait.Sec(WAIT_CONFIRM_SECONDS);
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_CUSTOMER_OPINION_SET_REQ.CreateGS_CUSTOMER_OPINION_SET_REQ(b, UserID: User.Instance.UID,
+            Title: Fb.GS_CUSTOMER_OPINION_SET_REQ.CreateTitleVector(b, TKString.StringBytes(Title.Value)), Contents: Fb.GS_CUSTOMER_OPINION_SET_REQ.CreateContentsVector(b, TKString.StringBytes(Letter.Value))));
+        PublicUIMethod.ShowLoadingSpin(true);
+    }
+}
