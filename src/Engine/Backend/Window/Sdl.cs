@@ -43,7 +43,12 @@ static unsafe class Sdl
     /// <summary>What windows are drawn by, such as "x11"; "offscreen" when there is no display.</summary>
     public static string? Driver => Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver());
 
-    public static void Start() => SDL_AddEventWatch(&Watch, null);
+    public static void Start()
+    {
+        SDL_SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");   // else the first click after coming back to the window is swallowed
+        SDL_AddEventWatch(&Watch, null);
+    }
+
     public static void Stop() => SDL_DelEventWatch(&Watch, null);
     public static void SetSmallest(IntPtr window, int width, int height) => SDL_SetWindowMinimumSize(window, width, height);
     public static bool IsMinimised(IntPtr window) => (SDL_GetWindowFlags(window) & Minimised) != 0;
