@@ -37,12 +37,12 @@ partial class Harbour
         // The first steps, by the numbers that the adviser's lessons know.
         (int Kind, int Castle, eEVENTCONDITION_TYPE What, int Which, int Count, string Title, string About)[] lessons =
         [
-            (2000, 1, CREATE_BUILDING, KIND_BUILD_FARM, 1, "Daily Bread", "Build a farm. Hungry builders build crooked walls."),
-            (2001, 1, CREATE_BUILDING, KIND_BUILD_LUMBERMILL, 1, "Planks and Beams", "Build a lumber mill."),
+            (1001, 1, CREATE_BUILDING, KIND_BUILD_FARM, 1, "Daily Bread", "Build a farm. Hungry builders build crooked walls."),
+            (1002, 1, CREATE_BUILDING, KIND_BUILD_LUMBERMILL, 1, "Planks and Beams", "Build a lumber mill."),
             (2002, 1, UPGRADE_BUILDING, KIND_BUILD_CASTLE, 2, "A Roof That Holds", "Raise the castle to level 2."),
             (2003, 2, CREATE_BUILDING, KIND_BUILD_BARRACK, 1, "Strong Arms", "Build barracks for your first fighters."),
-            (2004, 2, RECRUIT_UNIT, 0, 20, "Salty Dogs", "Train 20 troops."), (2005, 2, CREATE_BUILDING, KIND_BUILD_SHIPYARD, 1, "The Slipway", "Build a shipyard."),
-            (2006, 2, BUILD_SHIP, 0, 1, "Launch Day", "Build a ship."),
+            (802, 2, RECRUIT_UNIT, 0, 20, "Salty Dogs", "Train 20 troops."), (2005, 2, CREATE_BUILDING, KIND_BUILD_SHIPYARD, 1, "The Slipway", "Build a shipyard."),
+            (801, 2, BUILD_SHIP, 0, 1, "Launch Day", "Build a ship."),
             (2007, 2, KILL_MONSTER, 0, 1, "Something in the Water", "Defeat a monster near your isle."),
             (2008, 2, UPGRADE_BUILDING, KIND_BUILD_CASTLE, 3, "Up Another Floor", "Raise the castle to level 3."),
             (2009, 3, CREATE_BUILDING, KIND_BUILD_ROYALSOCIETY, 1, "Wise Heads", "Build the Royal Society."),
@@ -56,20 +56,20 @@ partial class Harbour
             (550, 4, RECRUIT_UNIT, 0, 100, "A Hundred Boots", "Train 100 troops."), (553, 6, RECRUIT_UNIT, 0, 500, "Half a Thousand", "Train 500 troops."),
             (565, 5, UPGRADE_SHIP, 0, 1, "Better Rigging", "Improve a ship in the shipyard."),
             (616, 6, CREATE_EQUIP, 0, 1, "Dressed for Duty", "Make a piece of equipment."), (780, 6, TRADE, 0, 1, "Buy Low, Sell High", "Trade with a city."),
-            (800, 5, BUILD_SHIP, 0, 3, "A Small Fleet", "Build three ships."), (801, 6, BUILD_SHIP, 0, 5, "A Proper Fleet", "Build five ships."),
-            (802, 7, HAVE_SHIP, 0, 6, "Crowded Docks", "Own six ships."), (804, 7, REPAIR_SHIP, 0, 3, "Tar and Oakum", "Repair three ships."),
+            (800, 5, BUILD_SHIP, 0, 3, "A Small Fleet", "Build three ships."), (2006, 6, BUILD_SHIP, 0, 5, "A Proper Fleet", "Build five ships."),
+            (2004, 7, HAVE_SHIP, 0, 6, "Crowded Docks", "Own six ships."), (804, 7, REPAIR_SHIP, 0, 3, "Tar and Oakum", "Repair three ships."),
             (806, 8, KILL_TRADINGSHIP, 0, 3, "Under a Black Flag", "Capture three merchant ships."),
             (817, 4, COLLECT_BAGAGE, 0, 1, "Washed Ashore", "Look into the shipwreck's chest."), (818, 5, USE_ITEM, 0, 3, "That's What It's For", "Use three items."),
             (819, 6, GAMBLE, 0, 1, "Lucky Seven", "Play in the gambling house."), (830, 8, ACQUIRE_TREASURE, 0, 1, "Old Gold", "Find a treasure."),
             (901, 8, STORYMODE_CLEAR, 0, 1, "Once Upon a Tide", "Finish a story."), (949, 9, RECON, 0, 1, "Eyes Open", "Scout another isle."),
-            (950, 9, REPAIR_RAMPART, 0, 1, "Mind the Gap", "Mend your rampart."), (1001, 10, KILL_MONSTER, 0, 20, "Monster Hunter", "Defeat twenty monsters."),
-            (1002, 12, KILL_MONSTER, 0, 50, "Terror of the Deep", "Defeat fifty monsters."),
+            (950, 9, REPAIR_RAMPART, 0, 1, "Mind the Gap", "Mend your rampart."), (2000, 10, KILL_MONSTER, 0, 20, "Monster Hunter", "Defeat twenty monsters."),
+            (2001, 12, KILL_MONSTER, 0, 50, "Terror of the Deep", "Defeat fifty monsters."),
             (11500, 10, DELEGATION, 0, 5, "Foreign Wares", "Buy five times from the trading delegation."),
             (11501, 11, HEAL_UNIT, 0, 200, "Back on Their Feet", "Heal 200 troops."), (11502, 12, BATTLEPOWER, 0, 50000, "Feared From Afar", "Reach a battle power of 50,000."),
         ];
         var shown = 1;
         foreach (var (kind, castle, what, which, count, title, about) in lessons)
-            Quest(kind, castle, kind is > 2000 and < 2010 ? kind - 1 : 0, what, which, count, title, about, shown++);
+            Quest(kind, castle, shown is > 1 and <= 10 ? lessons[shown - 2].Kind : 0, what, which, count, title, about, shown++);
 
         int[] raised = [KIND_BUILD_CASTLE, KIND_BUILD_RAMPART, KIND_BUILD_BARRACK, KIND_BUILD_SHIPYARD, KIND_BUILD_ROYALSOCIETY];
         for (var i = 0; i < raised.Length; i++)

@@ -88,6 +88,7 @@ public sealed partial class NrReceiveGame
         if (ack.ShipID < 1) return;
         var (user, port, known) = (User.Instance, Territory.Instance, User.Instance.GetShipFromShipID(ack.ShipID));
         user.m_sendLaunchingCeremonyReq = false;
+        TutorialManager.Instance.OnClear(TutorialStep_Type.WAIT_RECIEVE, nameof(GS_SHIP_SET_ACK));
         if (ack.IsUpdate)
         {
             if (known != null)

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace GaleHarbour;
 
 /// <summary>Runs the tutorials. The whole game reports to it what the player has done.</summary>
@@ -34,11 +36,29 @@ public sealed partial class TutorialManager : NrTSingleton<TutorialManager>
     }
 
     /// <summary>Begins to choose and play guides, frame by frame.</summary>
-    public void Start() => Pending.Do();
+    public void Start()
+    {
+        if (HasInit) _playing ??= GameMain.Instance.Run(Play());
+    }
+
+    TaskRef? _playing;
+
+    IEnumerator Play()
+    {
+        while (true)
+        {
+            if (GameMain.IsTerritoryStage) CheckCurrentGuideComplition();
+            if (GameMain.IsTerritoryStage && CurrentGuide is not { IsRunning: true }) FindNextGuideAndStart();
+            yield return null;
+        }
+    }
 
     public void Release()
     {
         QuestManager.Instance.OnChangeRecommandQuest -= CheckQuestForTutorial;
+        _playing?.Stop();
+        _playing = null;
+        foreach (var guide in _tutorials.ToArray()) guide.ClearAll();
         _tutorials.Clear();
         _tutoServerInfo.Clear();
         CurrentGuide = null;
@@ -88,7 +108,12 @@ public sealed partial class TutorialManager : NrTSingleton<TutorialManager>
     public void Send_Server_Tutorial_Update(int kind, byte status) => NFlatBufferBuilder.SendBytes(b => Fb.GS_TUTORIAL_UPDATE_REQ.CreateGS_TUTORIAL_UPDATE_REQ(b, Kind: kind, Status: status));
 
     /// <summary>Reports what the player did; the step that waits for it ends.</summary>
-    public void OnClear(TutorialStep_Type stepType, string value1 = "", string value2 = "") => Pending.Do();
+    public void OnClear(TutorialStep_Type stepType, string value1 = "", string value2 = "")
+    {
+        if (CurrentGuide is not { IsRunning: true } guide) return;
+        guide.ClearStep(stepType, value1, value2);
+        CheckCurrentGuideComplition();
+    }
 
     /// <summary>Opens a tutorial and tells the server; false when it is known already or has nothing to show.</summary>
     public bool OnNewTutorial(int tutokind, bool isForceSet = false, bool isForceComplete = false)
@@ -103,7 +128,24 @@ public sealed partial class TutorialManager : NrTSingleton<TutorialManager>
 
     /// <summary>Each kind of troops has a guide of its own when it is first trained.</summary>
     public void OnArmyComplete(int unitkind) => OnNewTutorial(unitkind + 900);
-    public void OnQuestComplete(int questkind) => OnNewTutorial(TutorialLinks.Follows(questkind));
+
+    /// <summary>Ends what taught the quest, and opens what follows it.</summary>
+    public void OnQuestComplete(int questkind)
+    {
+        foreach (var guide in _tutorials.FindAll(guide => guide.QuestKind == questkind && questkind > 0))
+        {
+            if (guide.OpenCondition == TutorialGuide.TutorialCondition.QUEST_COMPLETE) guide.State = TutorialGuide.TutorialState.READY;
+            else if (guide.CompleteCondition is TutorialGuide.TutorialCondition.QUEST_COMPLETE or TutorialGuide.TutorialCondition.QUEST_COMPLETE_ONLY)
+            {
+                guide.ClearAll();
+                Complete(guide.Kind);
+                OnCompleteTutorial(guide.Kind);
+            }
+            else continue;
+            break;
+        }
+        OnNewTutorial(TutorialLinks.Follows(questkind));
+    }
 
     public void OnCompleteTutorial(int tutokind)
     {
@@ -112,24 +154,108 @@ public sealed partial class TutorialManager : NrTSingleton<TutorialManager>
     public void OnPackageEvent() => Pending.Do();
 
     public TutorialGuide? Get(int kind) => _tutorials.Find(guide => guide.Kind == kind);
-    public bool AddTutorial(int kind, int value) => Pending.Value<bool>();
-    public void Add(int kind, TutorialGuide guide) => Pending.Do();
-    public void AddTutorialForce(int kind) => Pending.Do();
-    public void Complete(int tutoKind) => Pending.Do();
+
+    /// <summary>Makes the guide of a kind; false when it is there already, or teaches nothing.</summary>
+    public bool AddTutorial(int kind, int value)
+    {
+        if (Get(kind) != null || PublicMethod.IsMaxCastleLevel()) return false;
+        if (Make(kind) is { } guide) Add(kind, guide);
+        else if (!HasContent(kind)) return false;
+        else return Pending.Value<bool>();
+        return true;
+    }
+
+    public void Add(int kind, TutorialGuide guide)
+    {
+        guide.UpdateState();
+        _tutorials.Add(guide);
+        _tutorials.Sort((a, b) => (a.Priority, a.Kind).CompareTo((b.Priority, b.Kind)));
+    }
+
+    public void AddTutorialForce(int kind) => AddTutorial(kind, QuestValue(kind));
+
+    // ---- playing
+
+    /// <summary>Starts what is ready; else the guide of the recommended quest waits until the player taps the quest.</summary>
+    void FindNextGuideAndStart()
+    {
+        foreach (var guide in _tutorials.ToArray())
+            if (guide.UpdateState() == TutorialGuide.TutorialState.READY && guide.Start() != TutorialGuide.StartResult.CANCEL)
+            {
+                OnChangeTutorial?.Invoke();
+                return;
+            }
+        var waiting = _tutorials.Find(guide => guide.State == TutorialGuide.TutorialState.WAIT);
+        if (waiting == CurrentGuide) return;
+        CurrentGuide = waiting;
+        OnChangeTutorial?.Invoke();
+    }
+
+    void CheckCurrentGuideComplition()
+    {
+        if (CurrentGuide is not { IsRunning: true } guide || !guide.IsComplete()) return;
+        EndCurrentGuide();
+        Complete(guide.Kind);
+    }
+
+    void EndCurrentGuide()
+    {
+        var guide = CurrentGuide!;
+        if (guide.CompleteCondition == TutorialGuide.TutorialCondition.QUEST_COMPLETE_ONLY)
+        {
+            guide.Reset();
+            return;
+        }
+        if (guide.CompleteCondition != TutorialGuide.TutorialCondition.NO_COMPLETE) OnCompleteTutorial(guide.Kind);
+        guide.ClearAll();
+        CurrentGuide = null;
+    }
+
+    /// <summary>Forgets a guide that has ended.</summary>
+    public void Complete(int tutoKind)
+    {
+        if (Get(tutoKind) is not { } guide || guide.CompleteCondition == TutorialGuide.TutorialCondition.QUEST_COMPLETE_ONLY && !AlreadyQuestCompleted(tutoKind)) return;
+        if (CurrentGuide == guide) CurrentGuide = null;
+        _tutorials.Remove(guide);
+    }
 
     /// <summary>The player has done by himself what a tutorial would teach.</summary>
     public void CompleteTutorialForce(int tutokind)
     {
-        if (CurrentGuide?.Kind == tutokind) CurrentGuide = null;
-        _tutorials.RemoveAll(guide => guide.Kind == tutokind);
+        if (Get(tutokind) is { } guide)
+        {
+            if (guide.IsRunning) guide.ClearAll();
+            if (CurrentGuide == guide) CurrentGuide = null;
+            _tutorials.Remove(guide);
+        }
         OnCompleteTutorial(tutokind);
     }
 
-    public void ResetCurrentGuide() => Pending.Do();
-    public void ClearCurrentGuideByForce() => Pending.Do();
+    /// <summary>The player has left the guided path: the guide ends, and waits for its quest again when it has one.</summary>
+    public void ResetCurrentGuide()
+    {
+        if (CurrentGuide is { IsRunning: true } guide)
+        {
+            if (guide.OpenCondition == TutorialGuide.TutorialCondition.QUEST_OPEN) guide.Reset();
+            else
+            {
+                EndCurrentGuide();
+                Complete(guide.Kind);
+            }
+        }
+        StopSpotGuide();
+        UIFormManager.Instance.BlockEscapeButton(false);
+    }
 
-    public void StopSpotGuide() => Pending.Do();
-    public void AttachGuideArrowToObject(Node go, Vector3 manual_offset = default) => Pending.Do();
-    public void DetachGuideArrowFromObject() => Pending.Do();
+    public void ClearCurrentGuideByForce() => ResetCurrentGuide();
+
+    // ---- pointing
+
+    /// <summary>Darkens all but a thing that is to be touched, and follows it; without one, all.</summary>
+    public void SpotGuide(Node? target) => UIFormManager.Instance.GetUIForm<SpotGuideDlg>()?.Aim(target);
+    public void StopSpotGuide() => UIFormManager.Instance.FindUIForm<SpotGuideDlg>()?.Close();
+
+    public void AttachGuideArrowToObject(Node go, Vector3 manual_offset = default) => UIFormManager.Instance.GetUIForm<GuideArrowDlg>()?.Guide(go);
+    public void DetachGuideArrowFromObject() => UIFormManager.Instance.FindUIForm<GuideArrowDlg>()?.Close();
     public void Debug_Replay() => Pending.Do();
 }

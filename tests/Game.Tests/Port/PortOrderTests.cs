@@ -113,10 +113,10 @@ public sealed class PortOrderTests : IDisposable
     public void A_quest_is_rewarded_once_and_opens_the_next()
     {
         var bread = _ann.Bread;
-        foreach (var kind in (ReadOnlySpan<int>)[2000, 2000, 2004])   // a farm stands; nobody has been trained
+        foreach (var kind in (ReadOnlySpan<int>)[1001, 1001, 802])   // a farm stands; nobody has been trained
             NFlatBufferBuilder.SendBytes(b => Fb.GS_QUEST_REWARD_GET_REQ.CreateGS_QUEST_REWARD_GET_REQ(b, kind));
         _client.Run(0.2f);
-        Assert.Equal(["reward 0", "new quest 2001", "quest 2001: 1", $"reward {Refusal.Condition}", $"reward {Refusal.Condition}"], _quests);
+        Assert.Equal(["reward 0", "new quest 1002", "quest 1002: 1", $"reward {Refusal.Condition}", $"reward {Refusal.Condition}"], _quests);
         Assert.Equal(bread + 500, _ann.Bread);
     }
 

@@ -31,8 +31,27 @@ public sealed class QuestTests : IDisposable
         var open = QuestManager.Instance.RecommandQuest!;
         Assert.Equal((PROCESSING, (int)eEVENTCONDITION_TYPE.RECRUIT_UNIT), (open.CompleteType, open.ConditionKind));
         _client.Tap("Sprite_TalkBox");
+        Hear("A ship needs a crew.", "I know some people. Do not ask from where.");
         _client.Until(() => UIFormManager.Instance.isShow<MainBuildSelectDlg>());
         Assert.Equal(KIND_BUILD_BARRACK, TerritoryBuildingController.CurBuildingController!.BuildingData!.kind);
+        _client.Run(1);
+        Assert.ThrowsAny<Exception>(() => _client.Tap("Button_01"));   // the lesson leaves nothing else to touch
+        _client.Tap("Button_03");
+        _client.Until(() => UIFormManager.Instance.isShow<MainBarrackDlg>());
+        _client.Run(1);
+        _client.Tap("Button_Hire");
+        Hear("Train some troops in the barracks.", "Choose a number and start the training.");
+        Assert.Contains(ann.Works, work => work.Type == eCOMMAND_TYPE.ARMY_TYPE);
+
+        void Hear(params string[] lines)
+        {
+            foreach (var line in lines)
+            {
+                _client.Until(() => UIFormManager.Instance.FindUIForm<Guide_BoxDlg>() is { Visible: true } box && box.GetText(Guide_BoxDlg.Components.Label_Story) == line);
+                _client.Run(0.5f);
+                _client.Tap(UIFormManager.Instance.FindUIForm<Guide_BoxDlg>()!.GetGameObject(Guide_BoxDlg.Components.Back_Collider)!);
+            }
+        }
 
         void TakeReward()
         {

@@ -18,6 +18,7 @@ public sealed partial class MainBottomDlg
         var quests = QuestManager.Instance;
         quests.OnChangeRecommandQuest -= UpdateQuestText;
         quests.OnChangeQuestValue -= UpdateQuestText;
+        TutorialManager.Instance.OnChangeTutorial = watch ? PointAtQuest : null;
         if (!watch) return;
         quests.OnChangeRecommandQuest += UpdateQuestText;
         quests.OnChangeQuestValue += UpdateQuestText;
@@ -35,6 +36,15 @@ public sealed partial class MainBottomDlg
         if (quest == _shown) return;
         _shown = quest;
         if (Node.OnInScene) DoScale(Components.Button_Tansy, new(0.6f), Vector3.One, 0.3f, Ease.OutBack, null);   // the adviser has something new to say
+    }
+
+    /// <summary>The guide that waits for this quest.</summary>
+    static TutorialGuide? GuideOf(Quest? quest) =>
+        quest is { CompleteType: not QuestCompleteType.COMPLETED } && TutorialManager.Instance.CurrentGuide is { State: TutorialGuide.TutorialState.WAIT } guide && guide.QuestKind == quest.Kind ? guide : null;
+
+    void PointAtQuest()
+    {
+        if (GuideOf(QuestManager.Instance.RecommandQuest) != null && GetGameObject(Components.Sprite_TalkBox) is { OnInScene: true } line) TutorialManager.Instance.AttachGuideArrowToObject(line);
     }
 
     static string Describe(Quest quest)
@@ -67,6 +77,7 @@ public sealed partial class MainBottomDlg
         QuestManager.Instance.SelectedQuest(quest);
         PublicSoundMethod.PlayClickCommon();
         if (quest.CompleteType == QuestCompleteType.COMPLETED) quest.ReqRewardGet();
+        else if (GuideOf(quest) is { } guide) guide.Start();
         else quest.Help();
     }
 }

@@ -1,0 +1,60 @@
+namespace GaleHarbour;
+
+/// <summary>Somebody of the harbour speaks to the player, line by line.</summary>
+public sealed class Guide_BoxDlg : UIForm
+{
+    public enum Speaker { Tansy, Rook, System }
+    public enum Components { Back_Collider, Window, PortraitOffset, Sprite_Portrait, Label_Title, Label_Story, Sprite_Next }
+
+    const float Solemn = 0.35f;   // seconds before a tap can bring the next line
+
+    static readonly (string Name, string Portrait)[] _speakers = [("UI_QUEST_NPC_NAME_TOBINMARSH", "ca_npc_06"), ("STORYMODE_NPC_NAME_ROOKVANNOR", "ca_npc_08"), ("UI_COMMON_NOTICE", "")];
+
+    (Speaker Who, string Key)[] _lines = [];
+    int _now;
+    double _since;
+    Action? _ended;
+
+    public override void BindUIControls() => BindControl<Components>();
+    public override void BindUIEvents() => BindButton(Components.Back_Collider, Next);
+    public override void Init() => (ignoreDeviceEsc, ignoreOpenCheck) = (true, true);
+
+    public void Say((Speaker Who, string Key)[] lines, Action ended)
+    {
+        (_lines, _now, _ended) = (lines, 0, ended);
+        Open();
+        ShowLine();
+    }
+
+    /// <summary>Ends the talk without telling anybody.</summary>
+    public void Hush()
+    {
+        _ended = null;
+        Close();
+    }
+
+    void ShowLine()
+    {
+        var (who, key) = _lines[_now];
+        var (name, portrait) = _speakers[(int)who];
+        SetActive(Components.PortraitOffset, portrait != "");
+        if (portrait != "") SetSprite(Components.Sprite_Portrait, portrait);
+        SetText(Components.Label_Title, NTextManager.Instance.GetText(name));
+        SetText(Components.Label_Story, NTextManager.Instance.GetText(key));
+        _since = Clock.RealNow;
+    }
+
+    void Next()
+    {
+        if (Clock.RealNow - _since < Solemn) return;
+        PublicSoundMethod.PlayClickCommon();
+        if (++_now < _lines.Length)
+        {
+            ShowLine();
+            return;
+        }
+        var ended = _ended;
+        Hush();
+        ended?.Invoke();
+    }
+}

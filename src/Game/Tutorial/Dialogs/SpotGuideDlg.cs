@@ -1,0 +1,100 @@
+namespace GaleHarbour;
+
+/// <summary>Darkens the screen but for one thing, a button or something in the scene, and leaves nothing else to touch.</summary>
+public sealed class SpotGuideDlg : UIForm
+{
+    public enum Components { Back_Top, Back_Right, Back_Bottom, Back_Left, Arrow }
+
+    const float Far = 3000, Margin = 12, Dark = 0.5f, Seconds = 0.3f, Away = 46, Bounce = 10, ArrowFits = 520;
+
+    readonly Sprite[] _sheets = new Sprite[4];
+    Sprite _arrow = null!;
+    Node? _target;
+    bool _aims;
+    float _closing;   // from 1, wide open, to 0, around the target
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        for (var i = 0; i < _sheets.Length; i++)
+        {
+            _sheets[i] = GetControl<Sprite>(Components.Back_Top + i);
+            _sheets[i].Color = Theme.Dim.WithAlpha(Dark);
+        }
+        _arrow = GetControl<Sprite>(Components.Arrow);
+    }
+
+    public override void Init()
+    {
+        (IsStatic, ignoreDeviceEsc, ignoreOpenCheck) = (true, true, true);
+        SetPanelDepth_ByLastDepth(this);
+    }
+
+    /// <param name="target">Without one, everything is kept from being touched.</param>
+    public void Aim(Node? target)
+    {
+        (_target, _aims, _closing) = (target, target != null, 1);
+        if (!Visible) Open();
+        Place();
+    }
+
+    protected override void LateFrame()
+    {
+        if (!Visible) return;
+        _closing = Math.Max(0, _closing - Clock.Delta / Seconds);
+        if (_aims && OrNull(_target) is not { OnInScene: true }) TutorialManager.Instance.ClearCurrentGuideByForce();   // it has gone
+        else Place();
+    }
+
+    void Place()
+    {
+        var hole = OrNull(_target) is { } target && AreaOf(target) is { } area ? area : default(Rect?);
+        _arrow.Node.On = hole != null;
+        if (hole is not { } spot)
+        {
+            Put(0, new(-Far, -Far, 2 * Far, 2 * Far));
+            for (var i = 1; i < _sheets.Length; i++) Put(i, default);
+            return;
+        }
+        var margin = Margin + 500 * _closing * _closing;
+        spot = new(spot.X - margin, spot.Y - margin, spot.Width + 2 * margin, spot.Height + 2 * margin);
+        Put(0, new(-Far, spot.Top, 2 * Far, Far));
+        Put(1, new(spot.Right, spot.Y, Far, spot.Height));
+        Put(2, new(-Far, spot.Y - Far, 2 * Far, Far));
+        Put(3, new(spot.X - Far, spot.Y, Far, spot.Height));
+        // It stands above, but below what lies at the top of the screen.
+        var (above, bounce) = (spot.Top < ArrowFits, Bounce * MathF.Sin(Clock.Now * 6));
+        _arrow.Node.LocalPos = new(spot.X + spot.Width / 2, above ? spot.Top + Away + bounce : spot.Y - Away - bounce, 0);
+        _arrow.Node.LocalRot = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, above ? 0 : MathF.PI);
+    }
+
+    void Put(int sheet, Rect area)
+    {
+        _sheets[sheet].Node.LocalPos = new(area.X + area.Width / 2, area.Y + area.Height / 2, 0);
+        _sheets[sheet].Size = new(area.Width, area.Height);
+    }
+
+    /// <summary>Where the player sees it, in this form's units.</summary>
+    Rect? AreaOf(Node target)
+    {
+        if (UiCamera.Of(Node.Layer)?.Camera is not { } mine) return null;
+        var camera = UiCamera.Of(target.Layer)?.Camera ?? OrNull(GameCameraController.Instance)?.GetCamera(GameCameraController.CameraLayerType.C1);
+        var (low, high) = (Vector3.Zero, Vector3.Zero);
+        if (Widget.BoundsOf(target) is { } box) (low, high) = (target.ToWorld(new(box.X, box.Y, 0)), target.ToWorld(new(box.Right, box.Top, 0)));
+        else if (target.Get<Collider>() is { } shape)
+        {
+            if (camera?.ScreenRect(shape.Bounds) is not { } seen) return null;
+            return Own(new(seen.X, seen.Y), new(seen.Right, seen.Top));
+        }
+        else low = high = target.Pos;
+        if (camera == null) return null;
+        var (a, b) = (camera.WorldToScreen(low), camera.WorldToScreen(high));
+        return Own(new(a.X, a.Y), new(b.X, b.Y));
+
+        Rect Own(Vector2 from, Vector2 to)
+        {
+            Vector3 one = Node.ToLocal(mine.ScreenToWorld(new(from, mine.Near))), two = Node.ToLocal(mine.ScreenToWorld(new(to, mine.Near)));
+            return Rect.Between(new(Math.Min(one.X, two.X), Math.Min(one.Y, two.Y)), new(Math.Max(one.X, two.X), Math.Max(one.Y, two.Y)));
+        }
+    }
+}

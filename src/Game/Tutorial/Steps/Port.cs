@@ -1,0 +1,46 @@
+using System.Collections;
+
+namespace GaleHarbour;
+
+/// <summary>Brings the player to a building's menu, or only to the building.</summary>
+public sealed class TutorialStep_BuildingMenuGuide(int kind, bool onlymove = false) : TutorialStep(TutorialStep_Type.BUILDINGMENU)
+{
+    const float Glide = 0.3f, MenuOpens = 1;
+
+    protected override IEnumerator Play()
+    {
+        Manager.SpotGuide(null);
+        if (OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(kind) is not { } building)
+        {
+            Manager.ResetCurrentGuide();
+            yield break;
+        }
+        building.Focus(Glide, onlymove);
+        yield return Wait.Sec(onlymove ? 2 * Glide : Glide + MenuOpens);
+        Report(kind.ToString());   // unless the menu that has opened did
+    }
+
+    protected override bool Matches(string value1, string value2) => Is(value1, kind);
+}
+
+/// <summary>Points at a free field and waits until it is tapped.</summary>
+public sealed class TutorialStep_ResourcePlateGuide() : TutorialStep(TutorialStep_Type.RESOURCEPLATE)
+{
+    protected override IEnumerator Play()
+    {
+        if (OrNull(TerritoryController.Instance)?.FindEmptyResourcePlate() is { } plate)
+        {
+            Manager.SpotGuide(null);
+            plate.Focus(() => { if (!Clear) Manager.SpotGuide(plate.Node); });
+        }
+        else
+        {
+            PublicSoundMethod.PlayClickFail();
+            Manager.ClearCurrentGuideByForce();
+            PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("ERROR_NO_EMPTY_PLATE"));
+        }
+        yield break;
+    }
+
+    protected override void Release() => Manager.StopSpotGuide();
+}

@@ -1,0 +1,22 @@
+using System.Collections;
+
+namespace GaleHarbour;
+
+/// <summary>People of the harbour say something; a tap brings the next line.</summary>
+public sealed class TutorialStep_TansyTalk(params (Guide_BoxDlg.Speaker Who, string Key)[] lines) : TutorialStep(TutorialStep_Type.TANSYTALK)
+{
+    /// <summary>Seconds before the first line.</summary>
+    public float Delay;
+    /// <summary>Speaks although another dialog is open.</summary>
+    public bool Interrupts;
+
+    protected override IEnumerator Play()
+    {
+        while (!Interrupts && !UIFormManager.Instance.IsStandBy()) yield return null;
+        yield return Wait.Sec(Delay);
+        UIFormManager.Instance.GetUIForm<Guide_BoxDlg>()?.Say(lines, () => Manager.OnClear(StepType, Parent.Kind.ToString(), Index.ToString()));
+    }
+
+    protected override bool Matches(string value1, string value2) => Is(value1, Parent.Kind) && Is(value2, Index);
+    protected override void Release() => UIFormManager.Instance.FindUIForm<Guide_BoxDlg>()?.Hush();
+}

@@ -1,0 +1,29 @@
+using System.Collections;
+
+namespace GaleHarbour;
+
+/// <summary>Waits until the server has taken an order of that kind.</summary>
+public sealed class TutorialStep_WaitForWork(eCOMMAND_TYPE order) : TutorialStep(TutorialStep_Type.WAITFORWORK)
+{
+    protected override IEnumerator Play() { yield break; }
+    protected override bool Matches(string value1, string value2) => Is(value1, (int)order);
+}
+
+/// <summary>Waits for an answer of the server, but not for ever; then something follows.</summary>
+public sealed class TutorialStep_WaitForReceive(ePACKET_ID answer, Action then) : TutorialStep(TutorialStep_Type.WAIT_RECIEVE)
+{
+    const float Patience = 3;
+
+    protected override IEnumerator Play()
+    {
+        yield return Wait.Sec(Patience);
+        Report(answer.ToString());
+    }
+
+    protected override bool Matches(string value1, string value2)
+    {
+        if (value1 != answer.ToString()) return false;
+        then();
+        return true;
+    }
+}

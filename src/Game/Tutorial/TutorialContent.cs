@@ -1,0 +1,87 @@
+using static GaleHarbour.GameDefine;
+using static GaleHarbour.Guide_BoxDlg.Speaker;
+using static GaleHarbour.TutorialGuide.TutorialCondition;
+
+namespace GaleHarbour;
+
+// What the tutorials consist of: the first steps in the port.
+public sealed partial class TutorialManager
+{
+    /// <summary>Kinds that teach something; other kinds have nothing to show.</summary>
+    static bool HasContent(int kind) => kind is >= 12 and <= 18 or 20 or 22 or >= 24 and <= 31 or >= 33 and <= 36 or 48 or 52 or 53 or >= 55 and <= 62 or >= 64 and <= 71 or >= 73 and <= 79
+        or >= 901 and <= 913 or >= 1000 and <= 1004 or >= 2000 and <= 2015 or >= 3000 and <= 3001 or 3004 or >= 3006 and <= 3009 or >= 4001 and <= 4003 or 1 or 2;
+
+    static bool Works(eCOMMAND_TYPE type) => Territory.Instance.WorkDic.Values.Any(work => work.COMMANDTYPE == (byte)type);
+    static bool Trains() => Works(eCOMMAND_TYPE.ARMY_TYPE) || Works(eCOMMAND_TYPE.ARMY_TIERUP_TYPE);
+    static bool TroopsWait() => Territory.Instance.ContainsArmyTypeWorkRewardStandby();
+    static Func<bool> Busy(int building) => () => Territory.Instance.GetBuildInfo(building) is { } data && Territory.Instance.WorkDic.Values.Any(work => work.TARGET_IDX == data.i64IDX);
+    static bool DialogOpen() => !UIFormManager.Instance.IsStandBy();
+
+    static TutorialStep When(Func<bool> done, TutorialStep step)
+    {
+        step.CompleteChecker = done;
+        return step;
+    }
+
+    TutorialGuide? Make(int kind)
+    {
+        var guide = kind switch
+        {
+            12 => new(kind, 551, QUEST_OPEN, QUEST_COMPLETE) { CancelChecker = { Busy(KIND_BUILD_RAMPART) } },
+            14 => new(kind, 1001, QUEST_OPEN, QUEST_COMPLETE) { Priority = 1 },
+            16 => new(kind, 1002, QUEST_OPEN, QUEST_COMPLETE) { Priority = 2 },
+            18 => new(kind, 801, QUEST_OPEN, COMPLETE_ON_TUTOEND) { Priority = 3, CancelChecker = { Busy(KIND_BUILD_SHIPYARD) } },
+            20 => new(kind, 802, QUEST_OPEN, QUEST_COMPLETE) { CancelChecker = { Busy(KIND_BUILD_BARRACK), DialogOpen } },
+            13 or 15 or 17 => new(kind, 0, NONE, COMPLETE_ON_START) { CancelChecker = { DialogOpen } },
+            22 => new TutorialGuide(kind, 0, NONE, COMPLETE_ON_STEP) { EndStepIndex = 1, CancelChecker = { DialogOpen, () => !User.Instance.HaveLaunchingShip() } },
+            _ => null,
+        };
+        if (guide == null) return null;
+        foreach (var step in Steps(kind)) guide.AddStep(step);
+        return guide;
+    }
+
+    IEnumerable<TutorialStep> Steps(int kind) => kind switch
+    {
+        12 =>
+        [
+            new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP01_REPAIR_GATE_01")) { Delay = 0.3f, Interrupts = true },
+            new TutorialStep_BuildingMenuGuide(KIND_BUILD_RAMPART), new TutorialStep_DlgClick(nameof(MainBuildSelectDlg), "Button_03"),
+        ],
+        13 => [new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP01_REPAIR_GATE_02")) { Delay = 0.3f }],
+        14 =>
+        [
+            new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP02_BUILD_FARM_01"), (Rook, "TUTORIAL_STEP02_BUILD_FARM_02"), (Tansy, "TUTORIAL_STEP02_BUILD_FARM_03"), (Tansy, "TUTORIAL_STEP02_BUILD_FARM_04")),
+            new TutorialStep_ResourcePlateGuide(), new TutorialStep_DlgClick(nameof(MainBuildDlg), "Button_Build"),
+        ],
+        15 => [new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP02_BUILD_FARM_05")) { Delay = 0.3f }],
+        16 =>
+        [
+            new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP03_BUILD_LUMBERMILL_01"), (Rook, "TUTORIAL_STEP03_BUILD_LUMBERMILL_02")),
+            new TutorialStep_ResourcePlateGuide(), new TutorialStep_DlgClick(nameof(MainBuildDlg), "Button_Build"),
+        ],
+        17 => [new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP03_BUILD_LUMBERMILL_03")) { Delay = 0.3f }],
+        18 =>
+        [
+            new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP04_BUILD_SHIP_01"), (Rook, "TUTORIAL_STEP04_BUILD_SHIP_02")),
+            new TutorialStep_BuildingMenuGuide(KIND_BUILD_SHIPYARD), new TutorialStep_DlgClick(nameof(MainBuildSelectDlg), "Button_03"),
+            new TutorialStep_DlgClick(nameof(MainShipyardDlg), "Button_Built"), new TutorialStep_WaitForReceive(ePACKET_ID.GS_SHIP_SET_ACK, () => OnNewTutorial(22)),
+        ],
+        20 =>
+        [
+            new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP05_HIRE_01"), (Rook, "TUTORIAL_STEP05_HIRE_02")),
+            When(Trains, new TutorialStep_BuildingMenuGuide(KIND_BUILD_BARRACK)), When(Trains, new TutorialStep_DlgClick(nameof(MainBuildSelectDlg), "Button_03")),
+            When(Trains, new TutorialStep_DlgClick(nameof(MainBarrackDlg), "Button_Hire")), When(Trains, new TutorialStep_WaitForWork(eCOMMAND_TYPE.ARMY_TYPE)),
+            When(TroopsWait, new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP05_HIRE_03"), (Guide_BoxDlg.Speaker.System, "TUTORIAL_STEP05_HIRE_04")) { Delay = 0.3f, Interrupts = true }),
+            When(TroopsWait, new TutorialStep_BuildingMenuGuide(KIND_BUILD_BARRACK)), When(TroopsWait, new TutorialStep_DlgClick(nameof(MainBuildSelectDlg), "Button_02")),
+            When(TroopsWait, new TutorialStep_DlgClick(nameof(AccelerationDlg), "Button_Confirm")),
+        ],
+        22 =>
+        [
+            new TutorialStep_BuildingMenuGuide(KIND_BUILD_SHIPYARD, onlymove: true),
+            new TutorialStep_TansyTalk((Rook, "TUTORIAL_STEP06_CEREMONY_01"), (Tansy, "TUTORIAL_STEP06_CEREMONY_02"), (Rook, "TUTORIAL_STEP06_CEREMONY_03")),
+            new TutorialStep_HeadupIcon(KIND_BUILD_SHIPYARD),
+        ],
+        _ => [],
+    };
+}
