@@ -338,4 +338,37 @@ public sealed partial class NrReceiveGame
         }
         TellShips();
     }
+
+    // ---- names and sails
+
+    void GS_SHIP_NAME_CHANGE_ACK(Fb.GS_SHIP_NAME_CHANGE_ACK ack)
+    {
+        if (Refused(ack, ack.Result)) return;
+        var name = TKString.BytesString(ack.GetShipNameBytes());
+        User.Instance.assets.Set(eAsset.Gold, ack.GoldCur);
+        User.Instance.ChangeShipName(ack.ShipID, name);
+        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_SHIP_NAME_CHANGE_SUCCESS_MESSAGE"), name));
+        TellShips();
+    }
+
+    void GS_SHIP_SAILCOLOR_SET_ACK(Fb.GS_SHIP_SAILCOLOR_SET_ACK ack)
+    {
+        if (Refused(ack, ack.Result) || ack.GuildFlag != 0 || ack.SailColorInfo is not { } sails) return;
+        Paint(sails, User.Instance.GetShipFromShipID(sails.ShipID));
+        PublicUIMethod.SetPopUpAlarmMsg(Text("UI_PAINT_COMPLETE_MESSAGE"));
+    }
+
+    void GS_SHIP_SAILCOLOR_ALL_SET_ACK(Fb.GS_SHIP_SAILCOLOR_ALL_SET_ACK ack)
+    {
+        if (Refused(ack, ack.Result) || ack.SailColorInfo is not { } sails) return;
+        foreach (var ship in User.Instance._dicShipInfo.Values) Paint(sails, ship);
+        PublicUIMethod.SetPopUpAlarmMsg(Text("UI_PAINT_COMPLETE_ALL_MESSAGE"));
+    }
+
+    static void Paint(Fb.SHIP_SAIL_PAINTING_INFO sails, Ship? ship)
+    {
+        if (ship == null || sails.ColorIndexLength < 3) return;
+        ship.SetShipSailPaintingInfo(ship.shipUID, sails.PatternIndex, sails.SymbolIndex, sails.GetColorIndex(0), sails.GetColorIndex(1), sails.GetColorIndex(2));
+        Port?.GetShipController(ship.shipUID)?.PaintSails();
+    }
 }

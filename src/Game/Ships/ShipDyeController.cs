@@ -4,7 +4,7 @@ namespace GaleHarbour;
 public sealed class ShipDyeController : Component
 {
     /// <summary>The colours that players choose from by number; the first is plain canvas.</summary>
-    static readonly Color[] _dyes = [.. new[] { "FFFFFF", "E0665C", "6A97D0", "6CB98E", "F0C65A", "A183C8", "6B7280", "F2A663", "83CCD9", "E596BC", "B98A68", "BFC86A" }.Select(Color.Hex)];
+    public static readonly Color[] Dyes = [.. new[] { "FFFFFF", "E0665C", "6A97D0", "6CB98E", "F0C65A", "A183C8", "6B7280", "F2A663", "83CCD9", "E596BC", "B98A68", "BFC86A" }.Select(Color.Hex)];
 
     public void Paint(SHIP_SAIL_PAINTING? painting)
     {
@@ -12,7 +12,7 @@ public sealed class ShipDyeController : Component
         {
             if (sails.Node.Name is not ("Sails" or "Furled")) continue;
             if (painting == null) sails.Shared = sails.Shared;   // drops what was its own
-            else sails.Own.Color = _dyes[painting.ui8Color[0] % _dyes.Length];
+            else sails.Own.Color = Dyes[painting.ui8Color[0] % Dyes.Length];
         }
     }
 }

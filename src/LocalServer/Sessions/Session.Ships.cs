@@ -5,7 +5,7 @@ namespace GaleHarbour.Server;
 /// <summary>The player's ships: building, raising, fitting out, repair, and their places at the dock.</summary>
 public sealed partial class Session
 {
-    const int PointsForWaking = 5, SleepsAgain = 1800, PointsForLevel = 200, GoldForDowngrade = 500, GoldForName = 100, NoBerth = -1;
+    const int PointsForWaking = 5, SleepsAgain = 1800, PointsForLevel = 200, GoldForDowngrade = 500, NoBerth = -1;
     const int NoPoints = 1, YardBusy = -3, NoStocks = 1, NoMaterial = 2;
 
     Ship? ShipOf(long id) => Me.Ships.Find(ship => ship.Id == id);
@@ -149,6 +149,7 @@ public sealed partial class Session
     {
         if (ShipOf(work.Target) is { } ship) ship.Upgrades[work.Kind] = work.Count;
         Done(work, work.Count, upgrade: work.Kind);
+        Count(eEVENTCONDITION_TYPE.UPGRADE_SHIP, work.Kind, 1);
     }
 
     /// <summary>Takes one level of an upgrade back, for its points.</summary>
@@ -210,7 +211,11 @@ public sealed partial class Session
         if (result == 0)
         {
             foreach (var (kind, count) in items) Me.Items[kind] -= count;
-            foreach (var ship in ships) ship.Durability = ship.Row!.durability;
+            foreach (var ship in ships)
+            {
+                ship.Durability = ship.Row!.durability;
+                Push(() => Count(eEVENTCONDITION_TYPE.REPAIR_SHIP, ship.Kind, 1));
+            }
         }
         else ships.Clear();
         var all = request.AllRepair;
@@ -234,10 +239,10 @@ public sealed partial class Session
     {
         var (ship, name) = (ShipOf(request.ShipID), TKString.BytesString(request.GetShipNameBytes()).Trim());
         var result = Judge(ship == null || name.Length is 0 or > LongestName ? Refusal.Unknown : Refusal.None);
-        if (result == 0) result = Pay(new(Gold: GoldForName));
+        if (result == 0) result = Pay(new(Gold: TableConstData.Instance.CONST_SHIP_NAME_CHANGE_GOLD));
         if (result == 0) ship!.Name = name;
         var id = request.ShipID;
-        Send(b => Fb.GS_SHIP_NAME_CHANGE_ACK.CreateGS_SHIP_NAME_CHANGE_ACK(b, result, id, Text(b, ship?.Name ?? ""), GoldSub: result == 0 ? GoldForName : 0, GoldCur: Me.Gold));
+        Send(b => Fb.GS_SHIP_NAME_CHANGE_ACK.CreateGS_SHIP_NAME_CHANGE_ACK(b, result, id, Text(b, ship?.Name ?? ""), GoldSub: result == 0 ? TableConstData.Instance.CONST_SHIP_NAME_CHANGE_GOLD : 0, GoldCur: Me.Gold));
     }
 
     /// <summary>As many ships as the dock has berths; beside them lies one in reserve.</summary>

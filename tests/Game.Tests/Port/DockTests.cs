@@ -248,6 +248,36 @@ public sealed class DockTests : IDisposable
     }
 
     [Fact]
+    public void A_ship_is_named_and_her_sails_painted_as_she_shows_them_already()
+    {
+        var (ship, port) = (_ann.Ships[1], Port.GetShipController(_ann.Ships[1].Id)!);
+        Color Sails() => port.Node.AllBelow<MeshShow>(includeOff: true).First(mesh => mesh.Node.Name == "Sails").Material.Color;
+        TerritoryObjectController.CurTerritoryObjectController = port;
+        UIFormManager.Instance.OpenUIForm<MainDetailShipDlg2>();
+        _client.Run(1);
+        _client.Tap("Button_NameChange");
+        _client.Run(1);
+        UIFormManager.Instance.FindUIForm<LordReNameDlg>()!.FindControl<TextInput>(LordReNameDlg.Components.Input_Name)!.Value = "Wet Hen";
+        _client.Tap("Button_UseGold");
+        _client.Until(() => User.Instance.GetShipFromShipID(ship.Id)!.shipName == "Wet Hen");
+        _client.Run(1);
+        Assert.Equal(("Wet Hen", _ann.Gold), (ship.Name, User.Instance.Gold));
+
+        var plain = Sails();
+        foreach (var (button, painted) in ((string, bool)[])[("Button_Return", false), ("Button_Painting", true)])
+        {
+            UIFormManager.Instance.OpenUIForm<ShipColorDlg>();
+            _client.Run(1);
+            _client.Tap("Button_Random");
+            Assert.NotEqual(plain, Sails());
+            _client.Tap(button);
+            _client.Run(2);
+            Assert.Equal(painted, plain != Sails());
+            Assert.Equal(painted, ship.Sails.Length > 0);
+        }
+    }
+
+    [Fact]
     public void The_yard_builds_a_ship_that_the_player_launches_to_the_first_free_berth()
     {
         var bread = User.Instance.Bread;

@@ -1,18 +1,23 @@
 namespace GaleHarbour;
 
-/// <summary>Gives the lord another name, for a ticket or for gold.</summary>
+/// <summary>Gives the lord another name, for a ticket or for gold, or a ship of his.</summary>
 public sealed class LordReNameDlg : UIForm
 {
     public enum Components { Button_Exit, Input_Name, Label_Description, Button_UseGold, Label_GoldNum, Button_UseItem }
 
-    const int Price = 100, Shortest = 3, Longest = 12;
+    const int LordPrice = 100, Shortest = 3, ShortestForShip = 2, Longest = 12;
+
+    /// <summary>The ship that is to be named; none when it is the lord.</summary>
+    Ship? _ship;
+
+    long Price => _ship == null ? LordPrice : TableConstData.Instance.CONST_SHIP_NAME_CHANGE_GOLD;
 
     static string Text(string key) => NTextManager.Instance.GetText(key);
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.UserLordInfoUpdated];
+    public override eGameEvent[] updateEventIDs => [eGameEvent.UserLordInfoUpdated, eGameEvent.ShipDataUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
-        if (Typed != "" && User.Instance.LORD.GetName() == Typed) Close();   // done
+        if (Typed != "" && (_ship?.shipName ?? User.Instance.LORD.GetName()) == Typed) Close();   // done
     }
 
     public override void BindUIControls() => BindControl<Components>();
@@ -38,6 +43,7 @@ public sealed class LordReNameDlg : UIForm
 
     public override void Open()
     {
+        _ship = null;
         base.Open();
         var ticket = Inventory.Instance.GetTicket(eTICKET_TYPE.TICKET_LORD_NAME) != null;
         SetText(Components.Label_Description, Text("UI_LORD_NAME_FORMAT_DESC"));
@@ -47,12 +53,22 @@ public sealed class LordReNameDlg : UIForm
         if (FindControl<TextInput>(Components.Input_Name) is { } input) (input.CharacterLimit, input.Value) = (Longest, "");
     }
 
+    public static void OpenFor(Ship ship)
+    {
+        if (UIFormManager.Instance.OpenUIForm<LordReNameDlg>() is not { } dialog) return;
+        dialog._ship = ship;
+        dialog.SetText(Components.Label_Description, Text("UI_SHIP_NAME_FORMAT_DESC"));
+        dialog.SetText(Components.Label_GoldNum, dialog.Price, false);
+        dialog.SetActive(Components.Button_UseGold, true);
+        dialog.SetActive(Components.Button_UseItem, false);
+    }
+
     string Typed => FindControl<TextInput>(Components.Input_Name)?.Value.Trim() ?? "";
 
-    void Rename(int gold)
+    void Rename(long gold)
     {
         var name = Typed;
-        var why = string.Equals(name, User.Instance.LORD.GetName(), StringComparison.OrdinalIgnoreCase) ? "ERROR_LORD_SAME_PREVIOUS_NAME" : WhyNot(name);
+        var why = _ship != null ? WhyNot(name, ShortestForShip, "UI_SHIP_NAME_FORMAT_DESC") : string.Equals(name, User.Instance.LORD.GetName(), StringComparison.OrdinalIgnoreCase) ? "ERROR_LORD_SAME_PREVIOUS_NAME" : WhyNot(name);
         if (why != null)
         {
             PublicSoundMethod.PlayClickFail();
@@ -60,15 +76,20 @@ public sealed class LordReNameDlg : UIForm
             return;
         }
         PublicSoundMethod.PlayUseItemSound();
+        if (_ship is { } ship)
+        {
+            NFlatBufferBuilder.SendBytes(b => Fb.GS_SHIP_NAME_CHANGE_REQ.CreateGS_SHIP_NAME_CHANGE_REQ(b, ship.shipUID, Fb.GS_SHIP_NAME_CHANGE_REQ.CreateShipNameVector(b, TKString.StringBytes(name))));
+            return;
+        }
         var ticket = gold > 0 ? null : Inventory.Instance.GetTicket(eTICKET_TYPE.TICKET_LORD_NAME);
         NFlatBufferBuilder.SendBytes(b => Fb.GS_LORD_BASE_SET_REQ.CreateGS_LORD_BASE_SET_REQ(b, GoldSub: gold, UseItemKind: ticket?.kind ?? 0, UseCount: ticket == null ? 0 : 1,
             Name: Fb.GS_LORD_BASE_SET_REQ.CreateNameVector(b, TKString.StringBytes(name)), CurGold: User.Instance.Gold, CurItemCount: (int)(ticket?.num ?? 0)));
     }
 
     /// <summary>The text that tells what is wrong with a name; null when nothing is.</summary>
-    internal static string? WhyNot(string name)
+    internal static string? WhyNot(string name, int shortest = Shortest, string rule = "UI_LORD_NAME_FORMAT_DESC")
     {
-        if (name.Length is < Shortest or > Longest || !name.All(letter => char.IsLetterOrDigit(letter) || letter is ' ' or '-' or '\'')) return "UI_LORD_NAME_FORMAT_DESC";
+        if (name.Length < shortest || name.Length > Longest || !name.All(letter => char.IsLetterOrDigit(letter) || letter is ' ' or '-' or '\'')) return rule;
         return TableFiltering.Instance.GetList().Any(row => row.strFilteringData != "" && name.Contains(row.strFilteringData, StringComparison.OrdinalIgnoreCase)) ? "ERROR_ENTER_BLACKLIST" : null;
     }
 }

@@ -44,10 +44,8 @@ public sealed partial class TerritoryObjectController : Component, IClicked
         AttachAura(model);
     }
 
-    void PaintSails()
-    {
-        if (Model?.Get<ShipDyeController>() is { } dye) dye.Paint(ObjectDta?.Record?.GetShipSailPaintingInfo());
-    }
+    /// <summary>Shows the sails as they are painted, or as the player thinks of painting them.</summary>
+    public void PaintSails(SHIP_SAIL_PAINTING? idea = null) => Model?.Get<ShipDyeController>()?.Paint(idea ?? ObjectDta?.Record?.GetShipSailPaintingInfo());
 
     /// <summary>Takes up a work on the ship, its new times or its end.</summary>
     public void SetWork(WORK_INFO work)

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>A ship's name, state and stats, and what her next level would add.</summary>
 public sealed class MainDetailShipDlg2 : ShipDialog
 {
-    public enum Components { Button_Exit, Label_ShipName, Label_Level, Label_Endurance, Label_Explain, Sprite_Ship, Slider_Endurance, Grid_Stat }
+    public enum Components { Button_Exit, Label_ShipName, Label_Level, Label_Endurance, Label_Explain, Sprite_Ship, Slider_Endurance, Grid_Stat, Button_NameChange, Button_Color }
 
     InfinityGrid _stats = null!;
 
@@ -14,11 +14,25 @@ public sealed class MainDetailShipDlg2 : ShipDialog
         _stats.Init<BuildingDetailRow>();
     }
 
-    public override void BindUIEvents() => BindButton(Components.Button_Exit, () =>
+    public override void BindUIEvents()
     {
-        PublicSoundMethod.PlayClickCommon();
-        Close();
-    });
+        BindButton(Components.Button_Exit, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            Close();
+        });
+        BindButton(Components.Button_NameChange, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            if (Ship is { } ship) LordReNameDlg.OpenFor(ship);
+        });
+        BindButton(Components.Button_Color, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            Close();
+            UIFormManager.Instance.OpenUIForm<ShipColorDlg>();
+        });
+    }
 
     public override void Refresh()
     {
