@@ -165,12 +165,16 @@ partial class Harbour
         string[] weapons = ["Boarding Pikes", "Cutlasses", "Flintlocks", "Halberds", "Broadswords", "Muskets", "Winged Spears", "Sabres", "Rifled Muskets",
             "Storm Pikes", "Storm Blades", "Storm Muskets"];
         for (var i = 0; i < weapons.Length; i++)
-            Item(Weapons + i, weapons[i], $"Arms troops of tier {i + 1}.", eITEM_TYPE.ITEM_TYPE_MUNITION, i % 3 == 1 ? "sword" : "swords", (int)eITEM_USE_TYPE.FORGE_PIKE + i % 3,
+            Item(Weapons + i, weapons[i], $"Arms troops of tier {i + 1}.", eITEM_TYPE.ITEM_TYPE_MUNITION, $"forge_Simple_{i + 1:D3}", (int)eITEM_USE_TYPE.FORGE_PIKE + i % 3,
                 Curve(4, 1.4, i + 1), Curve(10, 1.4, i + 1), v4: (int)Curve(2, 1.4, i + 1), v5: 2 + i, v6: 1 + i * 2, v7: i + 1, grade: 1 + i / 2);
         string[] guns = ["Swivel Gun", "Falconet", "Minion", "Saker", "Carronade", "Culverin", "Demi-Cannon", "Cannon Royal", "Basilisk", "Thunderer", "Man-of-War Gun"];
         for (var i = 0; i < guns.Length; i++)
-            Item(i < 10 ? Cannons + i : 32013, guns[i], $"Arms ships of tier {i + 1}.", eITEM_TYPE.ITEM_TYPE_MUNITION, "cannon", (int)eITEM_USE_TYPE.FORGE_CANNON,
+            Item(i < 10 ? Cannons + i : 32013, guns[i], $"Arms ships of tier {i + 1}.", eITEM_TYPE.ITEM_TYPE_MUNITION, $"icon_Canon{i + 1:D2}", (int)eITEM_USE_TYPE.FORGE_CANNON,
                 0, Curve(60, 1.45, i + 1), v4: (int)Curve(20, 1.45, i + 1), v5: 10 + 5 * i, v6: 1 + i * 2, v7: i + 1, grade: 1 + i / 2);
+        // Tiers are looked up kind by kind, so none may be missing before the last gun. Nobody makes powder in this age.
+        string[] powders = ["Coarse Powder", "Fine Powder", "Corned Powder"];
+        for (var i = 0; i < powders.Length; i++)
+            Item(Cannons + 10 + i, powders[i], "For guns.", eITEM_TYPE.ITEM_TYPE_MUNITION, "barrel", (int)eITEM_USE_TYPE.FORGE_GUNPOWDER, v6: 99);
         for (var i = 0; i < 2; i++)
         {
             var name = i == 0 ? "Powder Torpedo" : "Greek Fire Torpedo";

@@ -51,6 +51,9 @@ public static class Pictures
         if (name.StartsWith("Tier_", StringComparison.OrdinalIgnoreCase) && number > 0) return new(name, Model(name, ModelSize, 25, clay => Figures.Soldier(clay, number)));
         if (Names.Has(name, "icon_building building_pic") && Buildings.All.TryGetValue(number, out var building)) return new(name, Model(name, ModelSize, 45, building.Model));
 
+        if (Names.Has(name, "icon_canon forge_canon") && number > 0) return new(name, Drawn(name, IconSize, () => Painted(new Ink(), ink => Armoury.Cannon(ink, number))));
+        if (Names.Has(name, "forge_") && number > 0) return new(name, Drawn(name, IconSize, () => Painted(new Ink(), ink => Armoury.Weapon(ink, number))));
+
         foreach (var (words, thing) in Things)
             if (Names.Has(name, words)) return new(name, Drawn(name, IconSize, () => Painted(new Ink(), Glyphs.All[thing])));
         return new(name, Drawn(name, IconSize, () => Arms(Names.Seed(name))));

@@ -95,8 +95,8 @@ public static partial class BuildingMenu
             Opens<RecommendPackageDlg>("UI_CROW_STORE", "icon_LimitedPeriod", When.Busy) with { If = _ => GameFramework.Instance.MonthlyStatus && User.EnableShop() },
         ],
         [KIND_BUILD_TORPEDO] = [Opens<TorpedoProduceDlg>("UI_MONSTER_SHARK_SUMMONS_START_BUTTON", "icon_Torpedo", When.Busy)],
-        [KIND_BUILD_FORGE] = [Opens<MainForge2Dlg>("UI_BUILDING_MENU_FORGE_CRAFT_WEAPON", "icon_MakeWeapon", When.Busy) with { Quests = [PRODUCT_WEAPON, PRODUCT_WEAPON_OVER, PRODUCT_WEAPON_OVER_START] }],
-        [KIND_BUILD_BOOMHOUSE] = [Opens<MainForge2Dlg>("UI_BUILDING_MENU_FORGE_CRAFT_CANNON", "icon_MakeCannon", When.Busy) with { Quests = [PRODUCT_CANNON, PRODUCT_CANNON_OVER, PRODUCT_CANNON_OVER_START] }],
+        [KIND_BUILD_FORGE] = [new("UI_BUILDING_MENU_FORGE_CRAFT_WEAPON", "icon_MakeWeapon", _ => MainForge2Dlg.Show(MainForge2Dlg.ForgeType.Weapon), When.Busy) { Quests = [PRODUCT_WEAPON, PRODUCT_WEAPON_OVER, PRODUCT_WEAPON_OVER_START] }],
+        [KIND_BUILD_BOOMHOUSE] = [new("UI_BUILDING_MENU_FORGE_CRAFT_CANNON", "icon_MakeCannon", _ => MainForge2Dlg.Show(MainForge2Dlg.ForgeType.Cannon), When.Busy) { Quests = [PRODUCT_CANNON, PRODUCT_CANNON_OVER, PRODUCT_CANNON_OVER_START] }],
         [KIND_BUILD_WORKSHOP] =
         [
             Opens<EquipmentCombinationListDlg>("UI_WORKSHOP_CRAFTING", "icon_Workshop", When.Busy) with

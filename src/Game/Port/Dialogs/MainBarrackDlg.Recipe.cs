@@ -38,7 +38,7 @@ public sealed partial class MainBarrackDlg
             if (need > 0) needs.Add(Requirement.Amount(resource.GetSpriteName(), have, (long)need, () => PurchaseResourceDlg.Open_NeedResources(resource, Needed)));
         foreach (var use in recipe.Uses)
             needs.Add(Requirement.Amount(use.IsTroop ? NrBarrackDataInfo.GetKindSpriteName(use.Kind) : TableItemInfo.Instance.Get(use.Kind)?.itemIcon ?? "", use.Held, use.Count * _count.Count,
-                use.IsTroop ? () => GoToTroops(use.Kind) : GoToForge));
+                use.IsTroop ? () => GoToTroops(use.Kind) : () => MainForge2Dlg.GoTo(this, use.Kind)));
         return needs;
     }
 
@@ -46,14 +46,6 @@ public sealed partial class MainBarrackDlg
     {
         Close();
         OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(KIND_BUILD_BARRACK)?.ShowUpgradeDlg(true);
-    }
-
-    void GoToForge()
-    {
-        if (OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(KIND_BUILD_FORGE) is not { } forge) return;
-        Close();
-        forge.Focus();
-        forge.OnClick();
     }
 
     /// <summary>Shows how the troops that are missing are trained.</summary>

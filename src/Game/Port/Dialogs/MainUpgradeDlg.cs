@@ -125,7 +125,7 @@ public sealed partial class MainUpgradeDlg : UIForm
         {
             var item = next.costItems[i];
             if (item.num > 0 && TableItemInfo.Instance.Get(item.kind) is { } row)
-                needs.Add(Requirement.Amount(row.itemIcon, Inventory.Instance.GetItemKindNum(item.kind), item.num, Makes(i) ? () => GoTo(KIND_BUILD_BOOMHOUSE) : () => GoTo(KIND_BUILD_DEPOT)));
+                needs.Add(Requirement.Amount(row.itemIcon, Inventory.Instance.GetItemKindNum(item.kind), item.num, Makes(i) ? () => MainForge2Dlg.GoTo(this, item.kind) : () => GoTo(KIND_BUILD_DEPOT)));
         }
         return needs;
 

@@ -142,7 +142,7 @@ public sealed class MainShipyardDlg : UIForm, IWorkDlg
         foreach (var (resource, need) in ((eRESOURCE_TYPE, double)[])[(eRESOURCE_TYPE.eBREAD, cost.bread), (eRESOURCE_TYPE.eWOOD, cost.wood), (eRESOURCE_TYPE.eSILVERMINE, cost.silver)])
             if (need > 0) needs.Add(Requirement.Amount(resource.GetSpriteName(), user.GetResource(resource), (long)need, () => PurchaseResourceDlg.Open_NeedResources(resource, Needed)));
         foreach (var part in Parts)
-            if (TableItemInfo.Instance.Get((int)part.kind) is { } item) needs.Add(Requirement.Amount(item.itemIcon, Held(part), part.count, () => GoTo(KIND_BUILD_BOOMHOUSE)));
+            if (TableItemInfo.Instance.Get((int)part.kind) is { } item) needs.Add(Requirement.Amount(item.itemIcon, Held(part), part.count, () => MainForge2Dlg.GoTo(this, (int)part.kind)));
         return needs;
     }
 

@@ -73,7 +73,7 @@ public sealed class ShipLevelUp2Dlg : ShipDialog
         if (!Ship.IsEnableLevelUp_Building(ship.shipKind, next) && TableShipLevelUpRequirementInfo.Instance.Get(ship.shipKind, next) is { } row)
             needs.Add(new($"icon_Building_{KIND_BUILD_SHIPYARD:D2}", PublicUIMethod.GetSLevelAndName(row.buildShipyardLevel, Text(TableBuildingInfo.Instance.Get(KIND_BUILD_SHIPYARD)?.buildingName ?? "")), false, () => GoTo(KIND_BUILD_SHIPYARD)));
         needs.AddRange(Stocks(_cost));
-        needs.AddRange(_items.Select(item => Requirement.Amount(TableItemInfo.Instance.Get(item.kind)?.itemIcon ?? "", Inventory.Instance.GetItemKindNum(item.kind), item.num, () => GoTo(KIND_BUILD_BOOMHOUSE))));
+        needs.AddRange(_items.Select(item => Requirement.Amount(TableItemInfo.Instance.Get(item.kind)?.itemIcon ?? "", Inventory.Instance.GetItemKindNum(item.kind), item.num, () => MainForge2Dlg.GoTo(this, item.kind))));
         _needs.SetData(needs, toStart: false);
         Grey(Components.Button_ImmUpgrade, !CanRise);
         Grey(Components.Button_Upgrade, !CanRise || !Has(_cost) && !ResourceItems.Cover(_cost));

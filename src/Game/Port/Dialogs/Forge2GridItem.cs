@@ -1,0 +1,34 @@
+namespace GaleHarbour;
+
+/// <summary>A weapon or cannon in the forge's list.</summary>
+public sealed class Forge2GridItemInfo(NrItemDataInfo item, MainForge2Dlg.ForgeType type, int tier, bool canMake) : InfinityGridItemInfo
+{
+    public readonly NrItemDataInfo Item = item;
+    public readonly int Tier = tier;
+    public readonly bool CanMake = canMake;
+    public bool IsChosen;
+
+    public string Picture => type == MainForge2Dlg.ForgeType.Cannon ? PublicUIMethod.GetCannonSpriteName(Tier) : PublicUIMethod.GetWeaponSpriteName(Tier);
+}
+
+public sealed class Forge2GridItem : InfinityGridItem
+{
+    public enum Components { Button_Item, Sprite_Level, Sprite_Item_part, Fx_Sprite_Glow, Label_Name2, Lock, Label_Lock_lv, Label_Lock_lv_num }
+
+    public override void BindControls() => BindControl<Components>();
+    protected override void BindEvents() => BindButton(Components.Button_Item, () => Node.GetAbove<MainForge2Dlg>()?.Choose((Forge2GridItemInfo)GetInfinityGridItemInfo()!));
+
+    public override void SetGridData(InfinityGridItemInfo info, int index)
+    {
+        base.SetGridData(info, index);
+        var row = (Forge2GridItemInfo)info;
+        SetText(Components.Sprite_Level, row.Tier.ToString());
+        SetText(Components.Label_Name2, NTextManager.Instance.GetText(row.Item.itemName));
+        SetSprite(Components.Sprite_Item_part, row.Picture);
+        SetSpriteGray(Components.Sprite_Item_part, !row.CanMake);
+        SetActive(Components.Lock, !row.CanMake);
+        SetText(Components.Label_Lock_lv, PublicUIMethod.GetLevelCommonString(row.Item.itemvalue6));
+        SetText(Components.Label_Lock_lv_num, PublicUIMethod.GetConvertSLevel(row.Item.itemvalue6).ToString());
+        SetActive(Components.Fx_Sprite_Glow, row.IsChosen);
+    }
+}

@@ -1,0 +1,82 @@
+using GaleHarbour.Engine;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>The forge, from the choice of a weapon to the store.</summary>
+public sealed class ForgeTests : IDisposable
+{
+    const int Pikes = 31000, Cutlasses = 31001;
+
+    readonly TestClient _client = new();
+    readonly Server.Player _ann;
+
+    public ForgeTests()
+    {
+        _client.EnterPort("ann");
+        _ann = _client.Server.State.Players[0];
+        var forge = _ann.Buildings.Find(building => building.Kind == KIND_BUILD_FORGE)!;
+        (forge.Status, forge.Level) = (Server.BuildStatus.Normal, 3);   // makes two tiers, 40 pieces at a time
+        TerritoryController.Instance!.GetBuildingController_ByKind(KIND_BUILD_FORGE)!.BuildingData!.Level = 3;
+    }
+
+    public void Dispose() => _client.Dispose();
+
+    static bool Shows<T>() where T : UIForm => UIFormManager.Instance.isShow<T>();
+    void Hold(int stocks)
+    {
+        (_ann.Bread, _ann.Wood, _ann.Silver) = (stocks, stocks, stocks);
+        User.Instance.assets.Set(stocks, stocks, stocks);
+    }
+
+    [Fact]
+    public void Weapons_are_made_for_stocks_or_at_once_for_gold_and_melted_down()
+    {
+        Hold(1000);
+        MainForge2Dlg.Show(MainForge2Dlg.ForgeType.Weapon);
+        _client.Run(1);
+        Assert.Equal("Cutlasses", _client.Text("Label_Name"));   // the best that this forge makes
+        _client.Tap("Button_Sprite_Minus");
+        _client.Tap("Button_Production");
+        _client.Run(1);
+        Assert.False(Shows<MainForge2Dlg>());
+        Assert.Equal(1000 - 39 * 6, _ann.Bread);
+        _client.Until(() => Territory.Instance.ContainsWorkRewardStandby(eCOMMAND_TYPE.FORGE_TYPE), 39 * 3 + 5);
+        User.Instance.SendGS_WORK_REWARD_REQ(_ann.Results[0].Id);
+        _client.Run(1);
+        Assert.Equal((39, 39L), (_ann.Items[Cutlasses], Inventory.Instance.GetItemKindNum(Cutlasses)));
+
+        var gold = _ann.Gold;
+        MainForge2Dlg.Show(MainForge2Dlg.ForgeType.Weapon, Pikes);
+        _client.Run(1);
+        _client.Tap("Button_ImmProduction");
+        _client.Run(1);
+        Assert.True(_ann.Gold < gold);
+        Assert.Equal((40, "You have 40"), (_ann.Items[Pikes], _client.Text("Label_Have")));
+
+        _client.Tap("Button_DetailInfo");
+        _client.Run(1);
+        _client.Tap("Button_Right");
+        _client.Tap("Button_Ext");   // nothing is chosen yet
+        _client.Run(1);
+        Assert.Equal(39, _ann.Items[Cutlasses]);
+        _client.Tap(UIFormManager.Instance.FindUIForm<ForgeDetailDlg>()!.Node.Find("Button_Sprite_Plus")!);
+        _client.Tap("Button_Ext");
+        _client.Run(1);
+        Assert.Equal((38, 38L), (_ann.Items[Cutlasses], Inventory.Instance.GetItemKindNum(Cutlasses)));
+    }
+
+    [Fact]
+    public void Missing_stocks_come_out_of_packs_first()
+    {
+        Hold(10);
+        MainForge2Dlg.Show(MainForge2Dlg.ForgeType.Weapon);
+        _client.Run(1);
+        _client.Tap("Button_Production");
+        _client.Run(1);
+        Assert.Empty(_ann.Works);
+        _client.Tap("Button_Yes");
+        _client.Run(1);
+        Assert.Equal((Cutlasses, 40), Assert.Single(_ann.Works) is var work ? (work.Kind, work.Count) : default);
+        Assert.False(Shows<MainForge2Dlg>());
+    }
+}
