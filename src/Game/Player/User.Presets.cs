@@ -59,6 +59,7 @@ public sealed partial class User
             isReadTuto_Intro = IntroStatus.PORTRAIT;
             Send_GS_USER_TUTORIAL_SET_REQ((sbyte)IntroStatus.PORTRAIT);
             UIFormManager.Instance.FindUIForm<MainTopDlg>()?.Show();
+            UIFormManager.Instance.FindUIForm<MainWorkerDlg>()?.Show();
             OrNull(GameCameraController.Instance)?.SetCurComponent(GameCameraController.CamComponentType.Territory, reInit: true);   // the port shows itself
         };
     }

@@ -103,8 +103,10 @@ public sealed class TerritoryStage : CoState
         if (UIFormManager.Instance.OpenUIForm<MainTopDlg>() is not { } top) return;
         top.SetStage(MainTopDlg.eMainTopStage.eMAINTOP_STAGE_TERRITORY);
         top.UpdateData();
-        if (isIntro) top.Hide();
-        else UIFormManager.Instance.OpenUIForm<MainWorkerDlg>();
+        var workers = UIFormManager.Instance.OpenUIForm<MainWorkerDlg>();
+        if (!isIntro) return;
+        top.Hide();
+        workers?.Hide();
     }
 
     /// <summary>The port stands: the login gives way to it.</summary>
