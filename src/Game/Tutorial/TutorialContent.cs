@@ -34,6 +34,7 @@ public sealed partial class TutorialManager
             20 => new(kind, 802, QUEST_OPEN, QUEST_COMPLETE) { CancelChecker = { Busy(KIND_BUILD_BARRACK), DialogOpen } },
             13 or 15 or 17 => new(kind, 0, NONE, COMPLETE_ON_START) { CancelChecker = { DialogOpen } },
             22 => new TutorialGuide(kind, 0, NONE, COMPLETE_ON_STEP) { EndStepIndex = 1, CancelChecker = { DialogOpen, () => !User.Instance.HaveLaunchingShip() } },
+            > 900 and <= 913 => new(kind, 0, NONE, COMPLETE_ON_START) { Priority = 10, CancelChecker = { DialogOpen } },
             _ => null,
         };
         if (guide == null) return null;
@@ -82,6 +83,7 @@ public sealed partial class TutorialManager
             new TutorialStep_TansyTalk((Rook, "TUTORIAL_STEP06_CEREMONY_01"), (Tansy, "TUTORIAL_STEP06_CEREMONY_02"), (Rook, "TUTORIAL_STEP06_CEREMONY_03")),
             new TutorialStep_HeadupIcon(KIND_BUILD_SHIPYARD),
         ],
+        > 900 and <= 913 => [new TutorialStep_TansyTalk(new Guide_BoxDlg.Line(Army, $"TUTORIAL_INTRODUCE_PIRATE_T{kind - 900}", kind - 900))],   // troops of a new tier present themselves
         _ => [],
     };
 }

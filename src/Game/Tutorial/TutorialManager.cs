@@ -179,16 +179,16 @@ public sealed partial class TutorialManager : NrTSingleton<TutorialManager>
     /// <summary>Starts what is ready; else the guide of the recommended quest waits until the player taps the quest.</summary>
     void FindNextGuideAndStart()
     {
-        foreach (var guide in _tutorials.ToArray())
-            if (guide.UpdateState() == TutorialGuide.TutorialState.READY && guide.Start() != TutorialGuide.StartResult.CANCEL)
+        var before = CurrentGuide;
+        for (var i = 0; i < _tutorials.Count; i++)
+            if (_tutorials[i].UpdateState() == TutorialGuide.TutorialState.READY && _tutorials[i].Start() != TutorialGuide.StartResult.CANCEL)
             {
                 OnChangeTutorial?.Invoke();
                 return;
             }
         var waiting = _tutorials.Find(guide => guide.State == TutorialGuide.TutorialState.WAIT);
-        if (waiting == CurrentGuide) return;
         CurrentGuide = waiting;
-        OnChangeTutorial?.Invoke();
+        if (waiting != before) OnChangeTutorial?.Invoke();
     }
 
     void CheckCurrentGuideComplition()

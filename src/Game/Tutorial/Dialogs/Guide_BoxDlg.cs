@@ -3,14 +3,21 @@ namespace GaleHarbour;
 /// <summary>Somebody of the harbour speaks to the player, line by line.</summary>
 public sealed class Guide_BoxDlg : UIForm
 {
-    public enum Speaker { Tansy, Rook, System }
+    public enum Speaker { Tansy, Rook, System, Army }
+
+    /// <param name="Tier">Of the army, who speaks.</param>
+    public readonly record struct Line(Speaker Who, string Key, int Tier = 0)
+    {
+        public static implicit operator Line((Speaker Who, string Key) line) => new(line.Who, line.Key);
+    }
+
     public enum Components { Back_Collider, Window, PortraitOffset, Sprite_Portrait, Label_Title, Label_Story, Sprite_Next }
 
     const float Solemn = 0.35f;   // seconds before a tap can bring the next line
 
     static readonly (string Name, string Portrait)[] _speakers = [("UI_QUEST_NPC_NAME_TOBINMARSH", "ca_npc_06"), ("STORYMODE_NPC_NAME_ROOKVANNOR", "ca_npc_08"), ("UI_COMMON_NOTICE", "")];
 
-    (Speaker Who, string Key)[] _lines = [];
+    Line[] _lines = [];
     int _now;
     double _since;
     Action? _ended;
@@ -19,7 +26,7 @@ public sealed class Guide_BoxDlg : UIForm
     public override void BindUIEvents() => BindButton(Components.Back_Collider, Next);
     public override void Init() => (ignoreDeviceEsc, ignoreOpenCheck) = (true, true);
 
-    public void Say((Speaker Who, string Key)[] lines, Action ended)
+    public void Say(Line[] lines, Action ended)
     {
         (_lines, _now, _ended) = (lines, 0, ended);
         Open();
@@ -35,8 +42,8 @@ public sealed class Guide_BoxDlg : UIForm
 
     void ShowLine()
     {
-        var (who, key) = _lines[_now];
-        var (name, portrait) = _speakers[(int)who];
+        var (who, key, tier) = _lines[_now];
+        var (name, portrait) = who == Speaker.Army ? (TableBarrackInfo.Instance.Get(tier)?.Name ?? "", NrBarrackDataInfo.GetKindSpriteName(tier)) : _speakers[(int)who];
         SetActive(Components.PortraitOffset, portrait != "");
         if (portrait != "") SetSprite(Components.Sprite_Portrait, portrait);
         SetText(Components.Label_Title, NTextManager.Instance.GetText(name));

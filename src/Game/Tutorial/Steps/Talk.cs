@@ -3,7 +3,7 @@ using System.Collections;
 namespace GaleHarbour;
 
 /// <summary>People of the harbour say something; a tap brings the next line.</summary>
-public sealed class TutorialStep_TansyTalk(params (Guide_BoxDlg.Speaker Who, string Key)[] lines) : TutorialStep(TutorialStep_Type.TANSYTALK)
+public sealed class TutorialStep_TansyTalk(params Guide_BoxDlg.Line[] lines) : TutorialStep(TutorialStep_Type.TANSYTALK)
 {
     /// <summary>Seconds before the first line.</summary>
     public float Delay;
