@@ -26,7 +26,6 @@ public sealed class IntroDlg : UIForm
 
     public override void Init()
     {
-        ignoreDeviceEsc = true;
         GetControl<Picture>(Components.I_Scene1).Texture = Assets.Load<Texture>("Title/Dawn");
         GetControl<Widget>(Components.Black_Intro).Color = Color.Black;
     }
