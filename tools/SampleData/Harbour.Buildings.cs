@@ -38,7 +38,7 @@ partial class Harbour
         [KIND_BUILD_POWCAMP] = new("Prison Camp", "Captured fighters may change their minds.", 150, 25, 8, level => [Curve(50, 1.15, level)]),
         [KIND_BUILD_HOSPITAL] = new("Hospital", "Saves the wounded.", 150, 20, 4, level => [Curve(100, 1.2, level)], 4, AMOUNT_HOSPITAL_CAPACITY, 0.5),
         [KIND_BUILD_GAMBLINGHOUSE] = new("Gambling House", "Dice, darts and better luck next time.", 200, 30, 7, level => [level]),
-        [KIND_BUILD_TORPEDO] = new("Torpedo Works", "Small boats full of powder.", 400, 60, 15, level => [0, level, level < 11 ? 1 : 2]),
+        [KIND_BUILD_TORPEDO] = new("Torpedo Works", "Small boats full of powder.", 400, 60, 15, level => [4 + level, level, level < 11 ? 1 : 2]),
         [KIND_BUILD_FORGE] = new("Forge", "Arms for your troops.", 180, 25, 5, level => [Math.Min(12, 1 + level * 11 / BuildingLevels), 10 + level * 10]),
         [KIND_BUILD_WORKSHOP] = new("Workshop", "Makes the equipment that your lord wears.", 200, 30, 6, level => [level * 100, level * 50]),
         [KIND_BUILD_BOOMHOUSE] = new("Cannon Forge", "Casts guns for your ships.", 180, 25, 5, level => [Math.Min(11, 1 + level / 3), 5 + level * 5]),

@@ -39,6 +39,9 @@ public sealed partial class Territory
     public bool Send_GS_COMMAND_REQ_Forge(eCOMMAND_TYPE commandType, int itemKind, int count, int posIndex, bool immediate) =>
         Command(commandType, itemKind, count: count, posIndex: posIndex, immediate: immediate, uses: Held(itemKind));
 
+    public bool Send_GS_COMMAND_REQ_Torpedo(int torpedoKind, int unlockLevel, int posIndex) =>
+        Command(eCOMMAND_TYPE.SUMMON_TORPEDO, KIND_BUILD_TORPEDO, unlockLevel, torpedoKind, posIndex);
+
     /// <param name="level">The one to be learned.</param>
     public bool Send_GS_COMMAND_REQ_Research(int kind, int level, int posIndex, List<ReqItem> items, bool immediate) =>
         Command(eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE, kind, count: level, posIndex: posIndex, immediate: immediate, materials: items.Count > 0 ? [.. items.Select(item => new Item(item._kind, item._count))] : null);
