@@ -109,21 +109,39 @@ public sealed partial class Session
     void GS_PRODUCTION_REQ(Fb.GS_PRODUCTION_REQ request)
     {
         var id = request.BIDXCOLLECT;
-        if (Me.Buildings.Find(building => building.Id == id) is not { } building || Row(building) is not { } row) return;
-        var (now, result) = (LocalServer.Now, Judge(Refusal.None));
-        var field = building.Kind == KIND_BUILD_FARM ? 1 : building.Kind == KIND_BUILD_LUMBERMILL ? 2 : 3;   // so the buffs count them
-        var harvest = (int)Math.Min((now - building.ProductionStart) / 3600.0 * Buffed(row.value[0], eBUFF_STAT_KIND.AMOUNT_PRODUCE_RESOURCE + field),
-            Buffed(row.value[1], eBUFF_STAT_KIND.AMOUNT_KEEP_RESOURCE_CAPACITY + field));
-        if (result != 0 || harvest <= TableConstData.Instance.CONST_RESOURCE_GET_MIN_VALUE) harvest = 0;
-        else building.ProductionStart = now;
-
-        ref var stock = ref Me.Bread;
-        if (building.Kind == KIND_BUILD_LUMBERMILL) stock = ref Me.Wood;
-        if (building.Kind == KIND_BUILD_SILVERMINE) stock = ref Me.Silver;
-        stock = Math.Min(stock + harvest, int.MaxValue);   // so wide is the stock in the answer
-        var total = (int)stock;
+        if (Me.Buildings.Find(building => building.Id == id) is not { } building) return;
+        var result = Judge(Refusal.None);
+        var harvest = result == 0 ? Harvest(building) : 0;
+        var total = (int)StockOf(building.Kind);
         Send(b => Fb.GS_PRODUCTION_ACK.CreateGS_PRODUCTION_ACK(b, result, id, harvest, harvest, total, ProductionStartTime: building.ProductionStart, PosIndex: building.Plate, ClientViewCollect: harvest));
-        if (harvest > 0) Count(building.Kind == KIND_BUILD_FARM ? eEVENTCONDITION_TYPE.COLLECT_BREAD : building.Kind == KIND_BUILD_LUMBERMILL ? eEVENTCONDITION_TYPE.COLLECT_WOOD : eEVENTCONDITION_TYPE.COLLECT_SILVER, building.Kind, harvest);
+    }
+
+    ref long StockOf(int field)
+    {
+        if (field == KIND_BUILD_LUMBERMILL) return ref Me.Wood;
+        if (field == KIND_BUILD_SILVERMINE) return ref Me.Silver;
+        return ref Me.Bread;
+    }
+
+    /// <summary>Brings in what has grown, when it is worth it.</summary>
+    int Harvest(Building field)
+    {
+        if (Row(field) is not { } row) return 0;
+        var now = LocalServer.Now;
+        var (stat, counted) = field.Kind switch
+        {
+            KIND_BUILD_FARM => (1, eEVENTCONDITION_TYPE.COLLECT_BREAD),   // so the buffs count them
+            KIND_BUILD_LUMBERMILL => (2, eEVENTCONDITION_TYPE.COLLECT_WOOD),
+            _ => (3, eEVENTCONDITION_TYPE.COLLECT_SILVER),
+        };
+        var harvest = (int)Math.Min((now - field.ProductionStart) / 3600.0 * Buffed(row.value[0], eBUFF_STAT_KIND.AMOUNT_PRODUCE_RESOURCE + stat),
+            Buffed(row.value[1], eBUFF_STAT_KIND.AMOUNT_KEEP_RESOURCE_CAPACITY + stat));
+        if (harvest <= TableConstData.Instance.CONST_RESOURCE_GET_MIN_VALUE) return 0;
+        field.ProductionStart = now;
+        ref var stock = ref StockOf(field.Kind);
+        stock = Math.Min(stock + harvest, int.MaxValue);   // so wide is the stock in the answer
+        Count(counted, field.Kind, harvest);
+        return harvest;
     }
 
     void GS_TERRITORY_FOREST_OPEN_REQ(Fb.GS_TERRITORY_FOREST_OPEN_REQ request)

@@ -29,7 +29,7 @@ public sealed partial class Session
         Send(b => Fb.GS_EQUIPMENT_NFY.CreateGS_EQUIPMENT_NFY(b, Fb.GS_EQUIPMENT_NFY.CreateInfosVector(b, [.. Me.Equipment.Select(piece => Equipment(b, piece))])));
         Send(b => Fb.GS_NEWITEM_LIST_NFY.CreateGS_NEWITEM_LIST_NFY(b, Fb.GS_NEWITEM_LIST_NFY.CreateItemKindVector(b, [.. Me.NewItems])));
         Send(b => Fb.GS_MASTER_LIST_GET_ACK.CreateGS_MASTER_LIST_GET_ACK(b));
-        Send(b => Fb.GS_ACTIVE_SKILL_GET_NFY.CreateGS_ACTIVE_SKILL_GET_NFY(b));
+        SendPowers();
         Send(b => Fb.GS_LORD_SKILL_PRESET_INFO_GET_NFY.CreateGS_LORD_SKILL_PRESET_INFO_GET_NFY(b, MaxPresetCount: SkillPresets - 1, CurPresetNum: Me.SkillPreset));
         Send(b => Fb.GS_USER_EQUIPPRESET_INFO_GET_NFY.CreateGS_USER_EQUIPPRESET_INFO_GET_NFY(b, MaxPresetCount: EquipmentPresets, CurPresetNum: Me.EquipmentPreset));
         Send(b => Fb.GS_CONTENT_STATE_FLAG_NFY.CreateGS_CONTENT_STATE_FLAG_NFY(b, Contents));

@@ -22,8 +22,8 @@ public sealed class Player
     /// <summary>The lord's skills by preset, and the presets that count.</summary>
     public Dictionary<byte, Dictionary<int, short>> Skills = [];
     public byte SkillPreset = 1, EquipmentPreset = 1;
-    /// <summary>When each of the lord's powers can be used again.</summary>
-    public Dictionary<int, long> Rested = [];
+    /// <summary>When each skill of the treasures was last used.</summary>
+    public Dictionary<int, long> Powers = [];
     public int CellX, CellY;
     /// <summary>The second worker is hired until then.</summary>
     public long HiredUntil;

@@ -249,4 +249,26 @@ public sealed class PortOrderTests : IDisposable
         Assert.Equal(seen, Seen());
         Assert.Equal(!fault.Cut, BaseNet_Game.GetInstance().isConnected);
     }
+
+    [Fact]
+    public void Skills_of_the_treasures_harvest_all_hurry_the_longest_work_and_then_rest()
+    {
+        void Use(int power)
+        {
+            NFlatBufferBuilder.SendBytes(b => Fb.GS_ACTIVE_SKILL_USE_REQ.CreateGS_ACTIVE_SKILL_USE_REQ(b, power));
+            _client.Run(0.5f);
+        }
+        var (bread, wood, silver) = (_ann.Bread, _ann.Wood, _ann.Silver);
+        Use(200);
+        Assert.True(_ann.Bread > bread && _ann.Wood > wood && _ann.Silver > silver);
+
+        Order(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_CASTLE, 1);
+        var end = _ann.Works[0].End += 1000;
+        Use(100);
+        Use(100);
+        Assert.Equal(end - 30, _ann.Works[0].End);
+        _client.Run(90);
+        Use(100);
+        Assert.Equal(end - 60, _ann.Works[0].End);
+    }
 }
