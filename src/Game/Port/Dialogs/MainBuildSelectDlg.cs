@@ -54,6 +54,9 @@ public sealed class MainBuildSelectDlg : UIForm
     public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated, eGameEvent.ShipDataUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
+    /// <summary>As large on the screen from everywhere, for its buttons must be hit.</summary>
+    protected override void LateFrame() => SceneSign.Face(Node, LOCAL_SCALE / SceneSign.Size, steady: 1);
+
     public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()

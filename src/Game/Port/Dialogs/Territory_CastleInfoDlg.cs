@@ -124,7 +124,18 @@ public sealed class Territory_CastleInfoDlg : UIForm
 
     void Repeat(Action update, bool enable) => (_updateName, _nameDue) = (enable ? update : null, 0);
 
-    void UpdateName_Territory() => UpdateName(TerritoryBuildingController.CurBuildingController is { } chosen && chosen == _buildingController, true);
+    void UpdateName_Territory()
+    {
+        var isChosen = TerritoryBuildingController.CurBuildingController is { } chosen && chosen == _buildingController;
+        if (!isChosen || !UIFormManager.Instance.isShow<MainBuildSelectDlg>())
+        {
+            UpdateName(isChosen, true);
+            return;
+        }
+        // The menu around the building has its name already.
+        if (IsActive(Components.Territory)) ShowNameTween(false);
+        (_onZoomNameFlag, _moveNameTime) = (false, 0);
+    }
 
     void UpdateName_TerritoryUnit()
     {

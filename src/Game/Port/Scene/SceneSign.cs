@@ -4,16 +4,16 @@ namespace GaleHarbour;
 static class SceneSign
 {
     /// <summary>From this far a sign has the size of its form; half as far it is a little larger, not twice as large.</summary>
-    const float Far = 46, Size = 0.025f, Steady = 0.75f;
-
-    /// <summary>The size of a sign's pixel in the scene, at the zoom that the camera has now.</summary>
-    public static float Scale => Size * MathF.Pow(Math.Clamp((OrNull(GameCameraController.Instance)?.GetCurComponent()?.NowZoom ?? Far) / Far, 0.1f, 1.2f), Steady);
+    public const float Size = 0.025f;
+    const float Far = 46, Steady = 0.75f;
 
     /// <summary>Turns and sizes a sign; true when that was another way before.</summary>
-    public static bool Face(Node sign, float scale = 1)
+    /// <param name="steady">At 1 it has the same size on the screen from everywhere, at 0 it grows like the buildings.</param>
+    public static bool Face(Node sign, float scale = 1, float steady = Steady)
     {
         if (OrNull(GameCameraController.Instance)?.GetCamera(GameCameraController.CameraLayerType.C4) is not { } camera) return false;
-        var (rot, size) = (camera.Node.Rot, Scale * scale);
+        var near = Math.Clamp((GameCameraController.Instance.GetCurComponent()?.NowZoom ?? Far) / Far, 0.1f, 1.2f);
+        var (rot, size) = (camera.Node.Rot, Size * scale * MathF.Pow(near, steady));
         if (MathF.Abs(sign.LocalScale.X - size) < 1e-5f && MathF.Abs(Quaternion.Dot(sign.Rot, rot)) > 0.999999f) return false;
         (sign.Rot, sign.LocalScale) = (rot, new(size));
         return true;
