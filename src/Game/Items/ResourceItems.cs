@@ -10,6 +10,8 @@ public static class ResourceItems
 
     static readonly PerWorld<Waiting> _waiting = new(() => new());
 
+    public static bool Has(GameLogic.Resources.ASSET need) => User.Instance is var user && user.IsEnoughBread(need.bread) && user.IsEnoughWood(need.wood) && user.IsEnoughSilver(need.silver);
+
     /// <summary>Whether the player may pay so, and has what it takes.</summary>
     public static bool Cover(GameLogic.Resources.ASSET need) =>
         GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_ASSET_ITEM_AUTO_USE) && User.Instance.CheckMultiUseResourceItemsAuto(need.bread, need.wood, need.silver);

@@ -155,6 +155,16 @@ public sealed partial class NrReceiveGame
         Port?.CheckRampartDurability_ForShowFire();
     }
 
+    /// <summary>The castle's walls were mended, in part or, for gold, altogether.</summary>
+    void GS_BUILDING_DURABILITY_REPAIR_ACK(Fb.GS_BUILDING_DURABILITY_REPAIR_ACK ack)
+    {
+        if (Refused(ack, ack.Result)) return;
+        User.Instance.assets.Set(eAsset.Gold, ack.RemainGold);
+        if (Territory.Instance.GetBuildInfoFromID(ack.BuildID) is { } build) build.accelerate_start = ack.RepairTime;
+        if (Building(ack.BuildKind)?.BuildingData is { } building) building.Durability = ack.BuildDurability;
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.BuildingDataUpdated, 0);
+    }
+
     static void GS_COMMAND_ACK_BUILDING_REPAIR(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
     {
         Building(KIND_BUILD_RAMPART)?.SetWorking(work);

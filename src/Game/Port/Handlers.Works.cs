@@ -113,7 +113,7 @@ public sealed partial class NrReceiveGame
 
     static void EndRepair(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
     {
-        if (Territory.Instance.GetBuildInfoFromID(work.TARGET_IDX) is { } build) build.durability = (int)nfy.Value1;
+        if (Building(work)?.BuildingData is { } building) building.Durability = (int)nfy.Value1;
         if (nfy.GoldCur > 0) User.Instance.assets.Set(eAsset.Gold, nfy.GoldCur);
         PublicUIMethod.AddPopUpAlarmMsg(Text((eCOMMAND_TYPE)nfy.CommandType == eCOMMAND_TYPE.BUILDING_REPAIR_TYPE ? "UI_MESSAGE_COMPLETE_REPAIR" : "UI_CASTLE_ENDURANCE_EXTINGUISH_MESSAGE"));
         Building(work)?.SetWorking(work);

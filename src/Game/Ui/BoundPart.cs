@@ -78,6 +78,13 @@ public abstract class BoundPart : Component
         if (FindControl<Sprite>(control) is { } sprite) sprite.IsGrey = isGray;
     }
 
+    /// <summary>A grey button takes no taps.</summary>
+    protected void Grey(Enum button, bool grey)
+    {
+        SetSpriteGray(button, grey);
+        if (FindControl<Button>(button) is { } control) control.Enabled = !grey;
+    }
+
     public void SetSpriteColor(Enum control, Color color)
     {
         if (FindControl<Sprite>(control) is { } sprite) sprite.Color = color;

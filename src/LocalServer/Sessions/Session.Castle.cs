@@ -4,19 +4,19 @@ namespace GaleHarbour.Server;
 public sealed partial class Session
 {
     const sbyte EmergencyRepair = 3;
-    const int GoldForEmergency = 100, PartsOfWall = 10;
+    const int GoldForEmergency = 100, PartsOfWall = 10, MasonsRest = 1800;
 
     void GS_ISLE_STATUS_GET_REQ(Fb.GS_ISLE_STATUS_GET_REQ request) => Send(b => Fb.GS_ISLE_STATUS_GET_ACK.CreateGS_ISLE_STATUS_GET_ACK(b));
 
-    /// <summary>A repair mends a part of the walls for nothing, and all of them for gold.</summary>
+    /// <summary>A repair mends a part of the walls for nothing, once in half an hour, and all of them for gold.</summary>
     void GS_BUILDING_DURABILITY_REPAIR_REQ(Fb.GS_BUILDING_DURABILITY_REPAIR_REQ request)
     {
         var (castle, type) = (Castle, request.BuildSetType);
         var most = (int)(Row(castle)?.value[0] ?? 0);
-        var result = Judge(Refusal.None);
+        var result = Judge(type != EmergencyRepair && LocalServer.Now < castle.MendedAt + MasonsRest ? Refusal.Working : Refusal.None);
         if (result == 0 && type == EmergencyRepair) result = Pay(new(Gold: GoldForEmergency));
-        if (result == 0) castle.Durability = type == EmergencyRepair ? most : Math.Min(most, castle.Durability + most / PartsOfWall);
-        Send(b => Fb.GS_BUILDING_DURABILITY_REPAIR_ACK.CreateGS_BUILDING_DURABILITY_REPAIR_ACK(b, result, type, castle.Id, castle.Kind, castle.Durability, Me.Gold, LocalServer.Now));
+        if (result == 0) (castle.Durability, castle.MendedAt) = type == EmergencyRepair ? (most, castle.MendedAt) : (Math.Min(most, castle.Durability + most / PartsOfWall), LocalServer.Now);
+        Send(b => Fb.GS_BUILDING_DURABILITY_REPAIR_ACK.CreateGS_BUILDING_DURABILITY_REPAIR_ACK(b, result, type, castle.Id, castle.Kind, castle.Durability, Me.Gold, castle.MendedAt));
     }
 
     /// <summary>The player has no alliance yet, so the first one may still be chosen.</summary>

@@ -61,7 +61,7 @@ public sealed partial class Session
     static VectorOffset Text(FlatBufferBuilder b, string text) => Fb.GS_LOGIN_REQ.CreateAuthKeyVector(b, TKString.StringBytes(text));
 
     VectorOffset Buildings(FlatBufferBuilder b) => Fb.GS_ALL_OBJLIST_NFY.CreateBuildInfoVector(b, [.. Me.Buildings.Select(x =>
-        Fb.BUILD.CreateBUILD(b, x.Id, x.Plate, x.Kind, x.Level, x.SubLevel, (sbyte)x.Status, ProductionStartTime: x.ProductionStart, Durability: x.Durability))]);
+        Fb.BUILD.CreateBUILD(b, x.Id, x.Plate, x.Kind, x.Level, x.SubLevel, (sbyte)x.Status, ProductionStartTime: x.ProductionStart, Acceleratestart: x.MendedAt, Durability: x.Durability))]);
 
     VectorOffset Troops(FlatBufferBuilder b) => Fb.GS_ALL_OBJLIST_NFY.CreateUnitInfoVector(b, [.. Me.Troops.Select(x => Fb.UNIT.CreateUNIT(b, x.Key, x.Value))]);
 

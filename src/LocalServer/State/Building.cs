@@ -8,4 +8,6 @@ public sealed class Building
     public int Kind, Level = 1, SubLevel, Durability;
     public BuildStatus Status;
     public long ProductionStart;
+    /// <summary>When masons last mended it.</summary>
+    public long MendedAt;
 }

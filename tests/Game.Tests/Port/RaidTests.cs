@@ -21,4 +21,33 @@ public class RaidTests
         Assert.Equal((0, before + 1), (ann.Raiders[0], ann.Items.Values.Sum()));
         Assert.Equal(0, User.Instance.empireEvent_ShipKind[0]);
     }
+
+    [Fact]
+    public void What_raiders_broke_is_mended_the_rampart_for_goods_and_the_castle_bit_by_bit()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var state = client.Server.State.Players[0];
+        Server.Building Find(int kind) => state.Buildings.Find(building => building.Kind == kind)!;
+        var (rampart, castle) = (Find(GameDefine.KIND_BUILD_RAMPART), Find(GameDefine.KIND_BUILD_CASTLE));
+        TerritoryBuilding Shown(Server.Building building) => TerritoryController.Instance.GetBuildingController_ByKind(building.Kind)!.BuildingData!;
+        var (broken, whole, wood) = (rampart.Durability, castle.Durability, state.Wood);
+        UIFormManager.Instance.OpenUIForm<WallRepairDlg>();
+        client.Run(1);
+        client.Tap("Button_Repair");
+        client.Until(() => Shown(rampart).Durability > broken, 600);
+        Assert.Equal(((int)Shown(rampart).GetCurrentBuildingInfo()!.value[0], rampart.Durability), (rampart.Durability, Shown(rampart).Durability));
+        Assert.True(state.Wood < wood);
+
+        Shown(castle).Durability = castle.Durability = whole / 2;
+        UIFormManager.Instance.OpenUIForm<CastleDurabilityDlg>();
+        client.Run(1);
+        client.Tap("Button_Repair");
+        client.Until(() => Shown(castle).Durability == whole / 2 + whole / 10);
+        client.Run(2);
+        Assert.False(UIFormManager.Instance.FindUIForm<CastleDurabilityDlg>()!.FindControl<Button>(CastleDurabilityDlg.Components.Button_Repair)!.Enabled);   // the masons rest
+        client.Tap("Button_Extinguish");
+        client.Until(() => Shown(castle).Durability == whole);
+        Assert.Equal(state.Gold, User.Instance.Gold);
+    }
 }

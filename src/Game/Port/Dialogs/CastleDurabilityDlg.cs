@@ -1,4 +1,70 @@
+using static GaleHarbour.GameDefine;
+
 namespace GaleHarbour;
 
-/// <summary>What is left of the castle, and the fires in it.</summary>
-public sealed class CastleDurabilityDlg : PendingForm;
+/// <summary>The state of the castle: masons mend a part of it each half hour; gold mends all and puts out its fire.</summary>
+public sealed class CastleDurabilityDlg : UIForm
+{
+    public enum Components { Button_X, Button_Extinguish, Button_Repair, Label_Extinguish, Label_GoldNumber, Label_Repair, Label_Time, Slider_Durability, Label_Num, Label_Detail }
+
+    enum Mending : sbyte { Part = 2, All = 3 }
+
+    const int Wait = 30 * 60, Price = 100;
+
+    static string Text(string key) => NTextManager.Instance.GetText(key);
+    static TerritoryBuilding? Castle => OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(KIND_BUILD_CASTLE)?.BuildingData;
+    static WORK_INFO? Fire => Territory.Instance.GetWorkInfo(Territory.Instance.GetWorkIDX_FireDurabilityType());
+    /// <summary>How long the masons still rest.</summary>
+    static long Rest => Territory.Instance.GetBuildInfo(KIND_BUILD_CASTLE) is { accelerate_start: > 0 } castle ? Math.Max(0, PublicMethod.leftGameTimeDueDay(castle.accelerate_start + Wait)) : 0;
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_X, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            Close();
+        });
+        BindButton(Components.Button_Repair, () => Mend(Mending.Part));
+        BindButton(Components.Button_Extinguish, () =>
+        {
+            if (User.Instance.IsEnoughGold(Price)) Mend(Mending.All);
+            else PublicUIMethod.WarningEnoughGold(true, Price);
+        });
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        Refresh();
+        Call(Refresh, 1, 1);
+    }
+
+    public override void Refresh()
+    {
+        if (!Visible || Castle is not { } castle || castle.GetCurrentBuildingInfo() is not { } row) return;
+        var (most, fire, rest) = ((int)row.value[0], Fire, Rest);
+        if (castle.Durability >= most && fire == null)
+        {
+            PublicUIMethod.SetPopUpAlarmMsg(Text("UI_CASTLE_ENDURANCE_FULL_MESSAGE"));
+            Close();
+            return;
+        }
+        SetText(Components.Label_Num, $"{Math.Max(0, castle.Durability):N0}/{most:N0}");
+        SetProgressBarValue(Components.Slider_Durability, castle.Durability / (float)most);
+        SetText(Components.Label_Detail, fire == null ? "" : string.Format(Text("UI_CASTLE_ENDURANCE_EXTINGUISH_REPAIR_MESSAGE"), PublicMethod.leftGameTimeDueDay(fire.COMPLETETIME) / 60));
+        SetText(Components.Label_GoldNumber, Price, true);
+        SetText(Components.Label_Time, PublicMethod.TimeToString(rest));
+        Grey(Components.Button_Repair, rest > 0);
+    }
+
+    static void Mend(Mending how)
+    {
+        PublicSoundMethod.PlayCompleteBuild();
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_BUILDING_DURABILITY_REPAIR_REQ.CreateGS_BUILDING_DURABILITY_REPAIR_REQ(b, (sbyte)how));
+    }
+}

@@ -134,12 +134,6 @@ public sealed class HospitalDlg : UIForm
         Grey(Components.Button_ImmCare, chosen == 0 || IsRebuilt);
     }
 
-    void Grey(Components button, bool grey)
-    {
-        SetSpriteGray(button, grey);
-        if (FindControl<Button>(button) is { } control) control.Enabled = !grey;
-    }
-
     void Cure(bool immediate)
     {
         var chosen = Rows.Where(row => row.actionCount > 0).ToList();

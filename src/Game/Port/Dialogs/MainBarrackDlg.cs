@@ -186,12 +186,6 @@ public sealed partial class MainBarrackDlg : UIForm
         UpdateTime();
     }
 
-    void Grey(Components button, bool grey)
-    {
-        SetSpriteGray(button, grey);
-        if (FindControl<Button>(button) is { } control) control.Enabled = !grey;
-    }
-
     static long ImmediateGold(TroopRecipe? recipe, RequireToProduce cost) =>
         recipe == null ? 0 : User.Instance.CalcNeedGoldFromMyAssets((long)cost.bread, (long)cost.wood, (long)cost.iron, (long)cost.silver, (long)cost.timeSec);
 

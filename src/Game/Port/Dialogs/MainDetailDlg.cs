@@ -87,12 +87,6 @@ public sealed partial class MainDetailDlg : UIForm, IWorkDlg
         _rows.SetData(Rows(_building, _targetLevel));
     }
 
-    void Grey(Components button, bool grey)
-    {
-        SetSpriteGray(button, grey);
-        if (FindControl<Button>(button) is { } control) control.Enabled = !grey;
-    }
-
     // ---- taking down, calling off
 
     bool CanCancel => _building?.status == TerritoryBuilding.Status.UPGRADING;

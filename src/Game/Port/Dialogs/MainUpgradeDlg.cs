@@ -172,12 +172,6 @@ public sealed partial class MainUpgradeDlg : UIForm
         Node.Get<Cell>()?.Lay();
     }
 
-    void Grey(Components button, bool grey)
-    {
-        SetSpriteGray(button, grey);
-        if (FindControl<Button>(button) is { } control) control.Enabled = !grey;
-    }
-
     // ---- how long it takes
 
     /// <summary>Buffs and events of the server change the time; it says what holds now.</summary>

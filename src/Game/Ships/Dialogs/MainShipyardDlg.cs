@@ -174,12 +174,6 @@ public sealed class MainShipyardDlg : UIForm, IWorkDlg
         UpdateTime();
     }
 
-    void Grey(Components button, bool grey)
-    {
-        SetSpriteGray(button, grey);
-        if (FindControl<Button>(button) is { } control) control.Enabled = !grey;
-    }
-
     long Gold(RequireToProduce cost) => ResourceItems.Cover(Needed) ? User.Instance.CalcNeedGoldFromMyAssets(0, 0, 0, 0, (long)cost.timeSec) : User.Instance.CalcNeedGoldFromMyAssets(Needed, (long)cost.timeSec);
 
     void UpdateTime()

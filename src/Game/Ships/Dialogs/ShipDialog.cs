@@ -46,12 +46,6 @@ public abstract class ShipDialog : UIForm
             yield return new(icon, Text(text), PublicUIMethod.ThousandSeparateString(value(ship)), value(then) - value(now) is > 0 and var more ? $"+{more:N0}" : "");
     }
 
-    protected void Grey(Enum button, bool grey)
-    {
-        SetSpriteGray(button, grey);
-        if (FindControl<Button>(button) is { } control) control.Enabled = !grey;
-    }
-
     /// <summary>Shows the building where something is missing.</summary>
     protected void GoTo(int kind)
     {
@@ -59,12 +53,4 @@ public abstract class ShipDialog : UIForm
         Close();
         building.OnClick();
     }
-
-    protected static IEnumerable<Requirement> Stocks(GameLogic.Resources.ASSET need)
-    {
-        foreach (var (type, count) in ((eRESOURCE_TYPE, long)[])[(eRESOURCE_TYPE.eBREAD, need.bread), (eRESOURCE_TYPE.eWOOD, need.wood), (eRESOURCE_TYPE.eSILVERMINE, need.silver)])
-            if (count > 0) yield return Requirement.Amount(type.GetSpriteName(), User.Instance.GetResource(type), count, () => PurchaseResourceDlg.Open_NeedResources(type, need));
-    }
-
-    protected static bool Has(GameLogic.Resources.ASSET need) => User.Instance.IsEnoughBread(need.bread) && User.Instance.IsEnoughWood(need.wood) && User.Instance.IsEnoughSilver(need.silver);
 }

@@ -72,11 +72,11 @@ public sealed class ShipLevelUp2Dlg : ShipDialog
         List<Requirement> needs = [];
         if (!Ship.IsEnableLevelUp_Building(ship.shipKind, next) && TableShipLevelUpRequirementInfo.Instance.Get(ship.shipKind, next) is { } row)
             needs.Add(new($"icon_Building_{KIND_BUILD_SHIPYARD:D2}", PublicUIMethod.GetSLevelAndName(row.buildShipyardLevel, Text(TableBuildingInfo.Instance.Get(KIND_BUILD_SHIPYARD)?.buildingName ?? "")), false, () => GoTo(KIND_BUILD_SHIPYARD)));
-        needs.AddRange(Stocks(_cost));
+        needs.AddRange(Requirement.Stocks(_cost));
         needs.AddRange(_items.Select(item => Requirement.Amount(TableItemInfo.Instance.Get(item.kind)?.itemIcon ?? "", Inventory.Instance.GetItemKindNum(item.kind), item.num, () => MainForge2Dlg.GoTo(this, item.kind))));
         _needs.SetData(needs, toStart: false);
         Grey(Components.Button_ImmUpgrade, !CanRise);
-        Grey(Components.Button_Upgrade, !CanRise || !Has(_cost) && !ResourceItems.Cover(_cost));
+        Grey(Components.Button_Upgrade, !CanRise || !ResourceItems.Has(_cost) && !ResourceItems.Cover(_cost));
     }
 
     bool CanRise => Ship is { } ship && Ship.IsEnableLevelUp_Building(ship.shipKind, ship.shipLevel + 1) && Ship.IsEnableLevelUp_ExsitItem(ship.shipKind, ship.shipLevel + 1);
@@ -85,7 +85,7 @@ public sealed class ShipLevelUp2Dlg : ShipDialog
     void Click_LevelUp()
     {
         if (!CanRise) return;
-        if (!Has(_cost))
+        if (!ResourceItems.Has(_cost))
         {
             if (!ResourceItems.Offer(_cost, false, Click_LevelUp)) PublicSoundMethod.PlayClickFail();
             return;

@@ -49,8 +49,8 @@ public sealed class ShipRepairDlg : ShipDialog
         var (bread, wood, silver, cannons, others) = (0L, 0L, 0L, new List<ITEM_INFO>(), new List<ITEM_INFO>());
         PublicMethod.CalcNeedResourceFromShip(ship.shipUID, ref bread, ref wood, ref silver, ref cannons, ref others);
         (_cost, _items) = (new() { bread = bread, wood = wood, silver = silver }, [.. cannons, .. others]);
-        _needs.SetData(Stocks(_cost).Concat(_items.Select(item => Requirement.Amount(TableItemInfo.Instance.Get(item.ItemKind)?.itemIcon ?? "", Inventory.Instance.GetItemKindNum(item.ItemKind), item.ItemNum, () => MainForge2Dlg.GoTo(this, item.ItemKind)))).ToList(), toStart: false);
-        Grey(Components.Button_Repair, !HasItems || !Has(_cost) && !ResourceItems.Cover(_cost));
+        _needs.SetData(Requirement.Stocks(_cost).Concat(_items.Select(item => Requirement.Amount(TableItemInfo.Instance.Get(item.ItemKind)?.itemIcon ?? "", Inventory.Instance.GetItemKindNum(item.ItemKind), item.ItemNum, () => MainForge2Dlg.GoTo(this, item.ItemKind)))).ToList(), toStart: false);
+        Grey(Components.Button_Repair, !HasItems || !ResourceItems.Has(_cost) && !ResourceItems.Cover(_cost));
     }
 
     bool HasItems => _items.TrueForAll(item => Inventory.Instance.GetItemKindNum(item.ItemKind) >= item.ItemNum);
@@ -58,7 +58,7 @@ public sealed class ShipRepairDlg : ShipDialog
     void ShipRepair()
     {
         if (Ship is not { } ship || !HasItems) return;
-        if (!Has(_cost))
+        if (!ResourceItems.Has(_cost))
         {
             if (!ResourceItems.Offer(_cost, false, ShipRepair)) PublicSoundMethod.PlayClickFail();
             return;

@@ -126,13 +126,13 @@ public sealed class ShipUpgradeDlg : ShipDialog, IWorkDlg
         var (row, cost) = (Chosen, Cost);
         SetText(Components.Label_NewExplanation2, row == null ? "" : row.Next is { } next ? $"{Text("UI_COMMON_NEXT_LEVEL")}: {Text(next.desc)}" : Text("UI_SHIP_MAX_UPGRADE"));
         List<Requirement> needs = [];
-        if (row?.Next != null) needs = [Requirement.Amount("star", Ship!.RemainedUpgradePoint, PointsPerLevel), .. Stocks(cost)];
+        if (row?.Next != null) needs = [Requirement.Amount("star", Ship!.RemainedUpgradePoint, PointsPerLevel), .. Requirement.Stocks(cost)];
         _needs.SetData(needs, toStart: false);
         SetText(Components.Label_GoldNum, row?.Next == null ? 0 : Gold, true);
         SetText(Components.Label_UpgradeTime, PublicMethod.TimeToString(Seconds));
         SetText(Components.Label_Reset_GoldNum, GoldForDowngrade, true);
         Grey(Components.Button_Imm, !CanUpgrade);
-        Grey(Components.Button_Upgrade, !CanUpgrade || !Has(cost) && !ResourceItems.Cover(cost));
+        Grey(Components.Button_Upgrade, !CanUpgrade || !ResourceItems.Has(cost) && !ResourceItems.Cover(cost));
         Grey(Components.Button_Reset, Work != null || row is not { Level: > 0 });
     }
 
@@ -153,7 +153,7 @@ public sealed class ShipUpgradeDlg : ShipDialog, IWorkDlg
     {
         TutorialManager.Instance.OnClear(TutorialStep_Type.SHIP_UPGRADE, "", "");
         if (!CanUpgrade) return;
-        if (!Has(Cost))
+        if (!ResourceItems.Has(Cost))
         {
             if (!ResourceItems.Offer(Cost, false, OnClick_Upgrade)) PublicSoundMethod.PlayClickFail();
             return;
