@@ -146,7 +146,6 @@ partial class Harbour
                 "monster", 1, i + 1, v6: 200 * (i + 1), v7: i < 2 ? i + 1 : 0, grade: 2 + i);
         for (var i = 1; i <= 2; i++)
             Of<TableCombinationItemInfo>().Add(new { Kind = i, NeedItems = DataText.List((4500 + i, 3)), RewardItems = DataText.List((4501 + i, 1)), SelectCount = 0 });
-        Of<TableSwapItemInfo>().Add(new { Kind = 1, NeedItems = DataText.List((4300, 5)), RewardItems = DataText.List((4400, 1), (4002, 1), (4008, 1)), SelectCount = 1 });
 
         Item(33000, "Enhancing Stone", "Raises the tier of equipment.", eITEM_TYPE.ITEM_TYPE_CRAFT_MATERIAL, "gem", v1: 1001, grade: 4);
         Item(33100, "Bloody Gold", "Taken from pirates; scholars pay with it for forbidden lore.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "coin",
@@ -156,7 +155,14 @@ partial class Harbour
         string[] vessels = ["Mammoth Galleon", "Glory of Poseidon", "Eye of the Storm", "Blue Siren"];
         eITEM_TYPE[] types = [eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_VULCAN, eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_POSEIDON_GLORY, eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_EYEOFSTORM,
             eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_BLUESIREN];
-        for (var i = 0; i < 4; i++) Item(302001 + i, $"Plans of the {vessels[i]}", $"Turns a great ship into the {vessels[i]}.", types[i], "blueprint", 1, 13 + i, 1, grade: 6);
+        for (var i = 0; i < 4; i++)
+        {
+            Item(302001 + i, $"Plans of the {vessels[i]}", $"Turns a great ship into the {vessels[i]}.", types[i], "blueprint", 1, 13 + i, 1, i + 1, grade: 6);
+            Of<TableSwapItemInfo>().Add(new { Kind = i + 1, NeedItems = DataText.List((302001 + i, 2)), RewardItems = DataText.List((302001 + (i + 1) % 4, 1)), SelectCount = 1 });
+        }
+        for (var i = 1; i <= 6; i++)
+            Item(4600 + i, $"{new[] { "Private", "Corporal", "Sergeant", "Ensign", "Lieutenant", "Captain" }[i - 1]}'s Stripes", $"Raises one of your troops from tier {i} to tier {i + 1}.",
+                eITEM_TYPE.ITEM_TYPE_UNITUPGRADE, "medal", 1, i, 5 * i, grade: i);
         Item(302011, "Shipwright's Blueprint", "Drawn in the shipyard; raises the tier of a ship.", eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE, "blueprint", 1, 12, grade: 4);
     }
 

@@ -63,7 +63,7 @@ public static class ItemUse
             PublicUIMethod.ShowLoadingSpin(true);
             NFlatBufferBuilder.SendBytes(b => Fb.GS_ITEM_GETSHIP_USE_REQ.CreateGS_ITEM_GETSHIP_USE_REQ(b, ItemKind: item.itemKind));
         },
-        [eITEM_TYPE.ITEM_TYPE_UNITUPGRADE] = (item, _) => PublicUIMethod.OpenDlg("ItemCombineDlg"),
+        [eITEM_TYPE.ITEM_TYPE_UNITUPGRADE] = (item, _) => UIFormManager.Instance.GetUIForm<ItemCombineDlg>()?.OpenWithCombineInfo(ItemCombineDlg.State.UNIT_TIER_UPGRADE, item.itemKind),
         [eITEM_TYPE.ITEM_TYPE_RAID_TICKET] = (_, _) => PublicUIMethod.OpenDlg("RaidMonsterCallDlg"),
         [eITEM_TYPE.ITEM_TYPE_BUFF] = UseBuff,
         [eITEM_TYPE.ITEM_TYPE_TICKET] = (item, count) =>

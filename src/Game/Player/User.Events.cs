@@ -1,60 +1,230 @@
 namespace GaleHarbour;
 
-// Events that run on all servers, and the discounts that some of them give.
+// Events that run on all servers: their groups, rewards and the player's progress.
 public sealed partial class User
 {
-    public bool NeedRefresh_activeCount { get; set; }
-    public readonly List<int> DelayReqList = [];
-    public readonly Dictionary<int, (int, long)> m_EventMissionDic = [];
+    const int EventMission = (int)eCOMBINE_EVENT_TYPE.EVENT_EVENT_MISSION;
 
-    /// <summary>The event groups by id; none on a battle royal server.</summary>
-    public Dictionary<int, CombineGroupData>? MapCombineGroupData => Pending.Value<Dictionary<int, CombineGroupData>>([]);
+    readonly Dictionary<int, CombineGroupData> _eventGroups = [];
+    readonly Dictionary<int, CombineEventData> _events = [];
+    readonly Dictionary<int, List<CombineEventRewardData>> _eventRewards = [];
+    readonly Dictionary<int, List<CombineEventPointData>> _eventPoints = [];
+    /// <summary>Those that run, in the order in which the server has named them.</summary>
+    readonly List<int> _runningEvents = [];
+    /// <summary>Their details are asked for one by one.</summary>
+    readonly Queue<int> _eventsToLoad = [];
 
-    public void Add_MapCombineEventData(Fb.COMBINE_COMP_LOGIN group) => Pending.Do();
-    public void Refresh_CombineEvent(List<Fb.COMBINE_COMP_LOGIN> groups) => Pending.Do();
-    public void Add_ActivateEventList(Fb.COMBINE_COMP_STATE state) => Pending.Do();
-    public void Add_ActivateEventList(Fb.GS_COMBINE_BROADCAST_NFY nfy, bool bylogin) => Pending.Do();
-    public void Update_CombineEvent_Data(Fb.GS_COMBINE_COMP_DATA_ACK ack) => Pending.Do();
-    public void Update_CombineEvent_UserData(int eventID, long curCount) => Pending.Do();
-    public void UserRewardSet(Fb.GS_COMBINE_COMP_REWARD_ACK ack) => Pending.Do();
-    public void UserRewardReset(Fb.GS_COMBINE_COMP_REWARD_RESET_NFY nfy) => Pending.Do();
-    public void DelayRequestCompData() => Pending.Do();
-    public void UpdateEventUI(CombineEventData eventData, bool forClose) => Pending.Do();
-    public void ClearAll_CombineEvent() => Pending.Do();
+    /// <summary>Events whose details the port needs before the player opens them.</summary>
+    static readonly eCOMBINE_EVENT_TYPE[] _loadedEarly =
+        [eCOMBINE_EVENT_TYPE.EVENT_PAYBACK_MAMMOTH_GIALION, eCOMBINE_EVENT_TYPE.EVENT_PURCHASE_FAST_GROW, eCOMBINE_EVENT_TYPE.EVENT_PURCHASE_SHIP_OF_THE_LINE, eCOMBINE_EVENT_TYPE.EVENT_REPEAT_PURCHASE_IMMEDIATE];
 
-    public CombineEventData? GetCombineEvent(int eventID) => Pending.Value<CombineEventData>();
+    static string SeasonKey(int eventID) => $"CombineSeason_{Instance.UID}_{eventID}";
+    public static string SeenKey(int eventID) => $"CombineNew_{Instance.UID}_{eventID}";
+    public static string RankKey(int eventID) => $"CombineRank_{Instance.UID}_{eventID}";
+
+    IEnumerable<CombineEventData> Running => _runningEvents.Where(_events.ContainsKey).Select(id => _events[id]);
+
+    /// <summary>The event groups by id, with what runs in them; none on a battle royal server.</summary>
+    public Dictionary<int, CombineGroupData>? MapCombineGroupData
+    {
+        get
+        {
+            if (PublicMethod.IsBattleRoyalServer()) return null;
+            foreach (var group in _eventGroups.Values) group.ActivateCount = group.RecieveCount = 0;
+            foreach (var running in Running)
+                if (_eventGroups.TryGetValue(running.Group, out var group)) (group.ActivateCount, group.RecieveCount) = (group.ActivateCount + 1, group.RecieveCount + running.RecieveCount);
+            return _eventGroups;
+        }
+    }
+
+    // ---- what the server tells
+
+    static string Key(ArraySegment<byte>? text) => TKString.BytesString(text).Replace(" ", "");
+
+    public void Add_MapCombineEventData(Fb.COMBINE_COMP_LOGIN group)
+    {
+        if (!_eventGroups.TryGetValue(group.Group, out var known)) _eventGroups.Add(group.Group, known = new() { Group = group.Group });
+        (known.Order, known.IconTitleKey, known.IconImageName, known.MainTitleKey, known.ImageVer) =
+            (group.Order, Key(group.GetIconKeyBytes()), Key(group.GetIconPathBytes()), Key(group.GetTitleKeyBytes()), group.Version);
+        for (var i = 0; i < group.EventLength; i++)
+            if (group.GetEvent(i) is { } table) Take(table);
+    }
+
+    void Take(Fb.COMBINE_COMP_LOGIN_EVENT table)
+    {
+        var it = EventOf(table.CompID);
+        (it.Group, it.Order, it.Season, it.ImageVer, it.RecieveCount, it.MaxRepeatCnt, it.CurRepeatCnt) =
+            (table.Group, table.Order, table.Season, table.Version, table.CurReceiveCnt, table.MaxRepeatCnt, table.CurRepeatCnt);
+        (it.StartTime, it.EndTime, it.RewardStart, it.RewardEnd) = (table.EventST, table.EventET, table.RewardST, table.RewardET);
+        (it.TitleKey, it.IconImageName, it.HelpKey, it.BackImageName) = (Key(table.GetIconKeyBytes()), Key(table.GetIconPathBytes()), Key(table.GetHelpKeyBytes()), Key(table.GetImagePathBytes()));
+        it.TargetValues = [.. Enumerable.Range(0, table.EventTargetLength).Select(table.GetEventTarget)];
+        it.EventValues = [.. Enumerable.Range(0, table.EventValueLength).Select(table.GetEventValue)];
+        it.isLoaded = false;
+        if (_loadedEarly.Contains(it.EventType) && !_eventsToLoad.Contains(it.EventID)) _eventsToLoad.Enqueue(it.EventID);
+        ShowDiscount(it, ended: false);
+
+        // A new season is new to the player.
+        if (Prefs.GetInt(SeasonKey(it.EventID), -1) >= it.Season) return;
+        Prefs.Delete(SeenKey(it.EventID));
+        Prefs.Delete(RankKey(it.EventID));
+        Prefs.Set(SeasonKey(it.EventID), it.Season);
+    }
+
+    CombineEventData EventOf(int id)
+    {
+        if (!_events.TryGetValue(id, out var known)) _events.Add(id, known = new() { EventID = id });
+        return known;
+    }
+
+    /// <summary>Forgets what the server no longer names.</summary>
+    public void Refresh_CombineEvent(List<Fb.COMBINE_COMP_LOGIN> groups)
+    {
+        var events = groups.SelectMany(group => Enumerable.Range(0, group.EventLength).Select(i => group.GetEvent(i).CompID)).ToHashSet();
+        foreach (var gone in _eventGroups.Keys.Except(groups.Select(group => group.Group)).ToArray()) _eventGroups.Remove(gone);
+        foreach (var gone in _events.Keys.Except(events).ToArray()) _events.Remove(gone);
+        _runningEvents.RemoveAll(id => !events.Contains(id));
+    }
+
+    /// <summary>An event begins or ends; event missions have a list of their own.</summary>
+    public void Add_ActivateEventList(Fb.COMBINE_COMP_STATE state)
+    {
+        const int Runs = 0, HasEnded = 1;
+        if (state.CompType == EventMission) return;
+        _runningEvents.Remove(state.CompID);
+        if (state.State == Runs)
+        {
+            _runningEvents.Add(state.CompID);
+            EventOf(state.CompID).EventType = (eCOMBINE_EVENT_TYPE)state.CompType;
+        }
+        else if (state.State == HasEnded && _events.Remove(state.CompID, out var ended))
+        {
+            _eventRewards.Remove(state.CompID);
+            _eventPoints.Remove(state.CompID);
+            ShowDiscount(ended, ended: true);
+        }
+    }
+
+    public void Add_ActivateEventList(Fb.GS_COMBINE_BROADCAST_NFY nfy, bool bylogin)
+    {
+        List<int> begun = [];
+        for (var i = 0; i < nfy.StateLength; i++)
+        {
+            if (nfy.GetState(i) is not { } state) continue;
+            Add_ActivateEventList(state);
+            if (!bylogin && state.State == 0 && state.CompType != EventMission) begun.Add(state.CompID);
+        }
+        if (begun.Count > 0) NFlatBufferBuilder.SendBytes(b => Fb.GS_COMBINE_LOGIN_DATA_REQ.CreateGS_COMBINE_LOGIN_DATA_REQ(b, Fb.GS_COMBINE_LOGIN_DATA_REQ.CreateCompIDVector(b, [.. begun])));
+    }
+
+    static void AskForEvent(int id) => NFlatBufferBuilder.SendBytes(b => Fb.GS_COMBINE_COMP_DATA_REQ.CreateGS_COMBINE_COMP_DATA_REQ(b, id));
+
+    /// <summary>A second between two of them, so that the login is not held up.</summary>
+    public void DelayRequestCompData()
+    {
+        if (_eventsToLoad.Count > 0 && OrNull(GameMain.Instance) is { } main && !main.IsCalling(AskForNextEvent)) main.Call(AskForNextEvent, 1);
+    }
+
+    void AskForNextEvent()
+    {
+        if (_eventsToLoad.TryDequeue(out var id)) AskForEvent(id);
+        DelayRequestCompData();
+    }
+
+    public void Update_CombineEvent_Data(Fb.GS_COMBINE_COMP_DATA_ACK ack)
+    {
+        if (!_events.TryGetValue(ack.EventID, out var it)) return;
+        (it.CurCount, it.StartTime, it.EndTime, it.RewardStart, it.RewardEnd, it.isLoaded) = (ack.CurCount, ack.EventST, ack.EventET, ack.RewardST, ack.RewardET, true);
+        List<CombineEventRewardData> rewards = _eventRewards[ack.EventID] = [];
+        for (var i = 0; i < ack.CompRewardLength; i++)
+        {
+            if (ack.GetCompReward(i) is not { } table) continue;
+            rewards.RemoveAll(reward => reward.RewardID == table.RewardID);
+            rewards.Add(new()
+            {
+                EventID = ack.EventID, RewardID = table.RewardID, RewardType = (eCOMBINE_REWARD_TYPE)table.RewardType, MainItemCnt = table.MainItemCnt, MainItemKind = table.MainItemKind,
+                Condition = [.. Enumerable.Range(0, table.ConditionLength).Select(table.GetCondition)],
+                RewardItems = [.. Enumerable.Range(0, Math.Min(table.RewardKindLength, table.RewardAmountLength)).Select(n => new Item(table.GetRewardKind(n), table.GetRewardAmount(n)))],
+            });
+        }
+        for (var i = 0; i < ack.UserRewardLength; i++)
+            if (ack.GetUserReward(i) is { } taken && rewards.Find(reward => reward.RewardID == taken.RewardID) is { } reward) (reward.RewardCount, reward.RewardState) = (taken.RewardCount, (byte)taken.RewardState);
+        if (ack.CompPointLength > 0)
+            _eventPoints[ack.EventID] = [.. Enumerable.Range(0, ack.CompPointLength).Select(ack.GetCompPoint).Select(point =>
+                new CombineEventPointData { EventID = ack.EventID, PointType = (eCOMBINE_POINT_TYPE)point.Type, PointKind = point.ConditionKind, Condition = point.ConditionAmount, Point = point.RewardAmount })];
+        Count(it);
+    }
+
+    public void Update_CombineEvent_UserData(int eventID, long curCount)
+    {
+        if (!_events.TryGetValue(eventID, out var it) || it.CurCount == curCount) return;
+        it.CurCount = curCount;
+        if (it.isLoaded) Count(it);
+        else AskForEvent(eventID);
+    }
+
+    /// <summary>How many rewards wait to be taken, and how often all of them have been.</summary>
+    void Count(CombineEventData it)
+    {
+        var rewards = RewardsOf(it.EventID, eCOMBINE_REWARD_TYPE.TYPE_NORMAL).ToList();
+        it.RecieveCount = rewards.Count(reward => reward.RewardState != 1 && reward.Condition.Count > 0 && it.CurCount >= reward.Condition[0]);
+        if (rewards.Count > 0) it.CurRepeatCnt = rewards.Min(reward => reward.RewardCount);
+    }
+
+    IEnumerable<CombineEventRewardData> RewardsOf(int eventID, eCOMBINE_REWARD_TYPE type) => (_eventRewards.GetValueOrDefault(eventID) ?? []).Where(reward => reward.RewardType == type);
+
+    /// <summary>A reward was taken. Stocks come with the message, ranks and mails by mail, the rest here.</summary>
+    public void UserRewardSet(Fb.GS_COMBINE_COMP_REWARD_ACK ack)
+    {
+        if (!_events.TryGetValue(ack.CompID, out var it) || Get_CombineEventReward(ack.CompID, ack.RewardID) is not { } reward) return;
+        (reward.RewardState, reward.RewardCount) = (1, ack.RewardCnt);
+        Count(it);
+        if (reward.RewardType == eCOMBINE_REWARD_TYPE.TYPE_RANK || ack.IsMailType != 0) return;
+        foreach (var item in reward.RewardItems.Where(item => item.kind is not (1 or 2 or 4 or 5))) Inventory.Instance.AddItemNum(223, item.kind, item.num);
+    }
+
+    public void UserRewardReset(Fb.GS_COMBINE_COMP_REWARD_RESET_NFY nfy)
+    {
+        if (!_events.TryGetValue(nfy.CompID, out var it)) return;
+        foreach (var reward in RewardsOf(nfy.CompID, (eCOMBINE_REWARD_TYPE)nfy.RewardType)) reward.RewardState = 0;
+        it.CurCount = nfy.RemainCount;
+        Count(it);
+    }
+
+    public void ClearAll_CombineEvent()
+    {
+        _eventGroups.Clear();
+        _events.Clear();
+        _eventRewards.Clear();
+        _eventPoints.Clear();
+        _runningEvents.Clear();
+        _eventsToLoad.Clear();
+    }
+
+    // ---- questions
+
+    public CombineEventData? GetCombineEvent(int eventID) => _events.GetValueOrDefault(eventID);
     /// <summary>The event, only while it runs.</summary>
-    public CombineEventData? Get_CombineEvent(int eventID) => Pending.Value<CombineEventData>();
-    public List<CombineEventData> GetRunningEventList(int group, ref List<CombineEventData>? list) => Pending.Value(list ??= []);
-    public int GetTotalRecieveCount() => Pending.Value<int>();
-    public int GetNewEventCount(int group) => Pending.Value<int>();
-    public List<CombineEventRewardData> Get_CombineEventRewardList(int eventID, eCOMBINE_REWARD_TYPE rewardType) => Pending.Value<List<CombineEventRewardData>>([]);
-    public CombineEventRewardData? Get_CombineEventReward(int eventID, int rewardID) => Pending.Value<CombineEventRewardData>();
-    public int Get_MaxConditionRankReward(int eventID) => Pending.Value<int>();
-    public int Get_RewardCountByPackageKind(int eventID, int packageKind) => Pending.Value<int>();
-    public CombineEventPointData? Get_CombineEventPointData(int eventID, eCOMBINE_POINT_TYPE pointType, int pointKind) => Pending.Value<CombineEventPointData>();
-    public List<CombineEventPointData> Get_CombineEventPointList(int eventID, eCOMBINE_POINT_TYPE pointType, int pointKind) => Pending.Value<List<CombineEventPointData>>([]);
-    public List<CombineEventPointData>? Get_CombineEventPointList(int eventID) => Pending.Value<List<CombineEventPointData>>();
+    public CombineEventData? Get_CombineEvent(int eventID) => _runningEvents.Contains(eventID) ? GetCombineEvent(eventID) : null;
+    public List<CombineEventData> GetRunningEventList(int group) => [.. Running.Where(it => it.Group == group).OrderBy(it => it.Order)];
+    public int GetTotalRecieveCount() => Running.Sum(it => it.RecieveCount);
 
-    public bool CheckDiscountEventType(eCOMBINE_EVENT_TYPE eventType, long value, bool forHeadup) => Pending.Value<bool>();
-    public bool CheckEnableResearchDiscountEvent() => Pending.Value<bool>();
-    /// <summary>Basis points off the building time, the research time, and when each ends.</summary>
-    public long UpgradeDiscountValue(long buildingKind) => Pending.Value<long>();
-    public long UpgradeDiscountEndTime(long buildingKind) => Pending.Value<long>();
-    public long ResearchDiscountValue(long researchGroup) => Pending.Value<long>();
-    public long ResearchDiscountEndTime(long researchGroup) => Pending.Value<long>();
-    public long BuildFeverValue() => Pending.Value<long>();
-    public long Get_EventEndTime(eCOMBINE_EVENT_TYPE eventType, int target) => Pending.Value<long>();
-    /// <summary>What an event takes off a time, and what is left of it.</summary>
-    public long Get_DecreaseTimeByOrigin(eCOMBINE_EVENT_TYPE eventType, int target, long time) => Pending.Value<long>();
-    public long Get_DecreaseTimeByResult(eCOMBINE_EVENT_TYPE eventType, int target, long time) => Pending.Value(time);
-    /// <summary>Newcomers are not attacked.</summary>
-    public bool IsBeginnerShieldState() => Territory.Instance.GetWorkInfoFromCommandType(eCOMMAND_TYPE.ISLE_BEGINNER_SHIELD_TYPE) != null;
-    public bool Check_DecreaseTimeByPirate(int target) => Pending.Value<bool>();
-    public bool Check_DecreaseTimeByForge(int target) => Pending.Value<bool>();
+    /// <summary>Events that run and that the player has not opened in this season.</summary>
+    public int GetNewEventCount(int group)
+    {
+        var now = PublicMethod.GetDueDay_UTC(PublicMethod._serverUTCTimeValue);
+        return Running.Count(it => it.Group == group && it.StartTime <= now && now <= it.EndTime && !Prefs.Has(SeenKey(it.EventID)));
+    }
 
-    public void Receive_GS_EVENT_MISSION_LIST_NFY(Fb.GS_EVENT_MISSION_LIST_NFY nfy) => Pending.Do();
-    /// <summary>Some event mission has not been looked at in its season.</summary>
-    public bool Check_EventMissionPrefs() => Pending.Value<bool>();
-    public void Init_EventMissionPrefs() => Pending.Do();
+    public List<CombineEventRewardData> Get_CombineEventRewardList(int eventID, eCOMBINE_REWARD_TYPE rewardType) =>
+        [.. RewardsOf(eventID, rewardType).Where(reward => reward.Condition.Count > 0 && reward.RewardItems.Count > 0).OrderBy(reward => reward.Condition[0])];
+    public CombineEventRewardData? Get_CombineEventReward(int eventID, int rewardID) => _eventRewards.GetValueOrDefault(eventID)?.Find(reward => reward.RewardID == rewardID);
+    public int Get_MaxConditionRankReward(int eventID) => (int)RewardsOf(eventID, eCOMBINE_REWARD_TYPE.TYPE_RANK).SelectMany(reward => reward.Condition).DefaultIfEmpty().Max();
+    public int Get_RewardCountByPackageKind(int eventID, int packageKind) => RewardsOf(eventID, eCOMBINE_REWARD_TYPE.TYPE_PURCHASE).Where(reward => reward.Condition.FirstOrDefault() == packageKind).Sum(reward => reward.RewardCount);
+
+    public List<CombineEventPointData>? Get_CombineEventPointList(int eventID) => _eventPoints.GetValueOrDefault(eventID)?.ToList();
+    public List<CombineEventPointData> Get_CombineEventPointList(int eventID, eCOMBINE_POINT_TYPE pointType, int pointKind) =>
+        _eventPoints.GetValueOrDefault(eventID)?.FindAll(point => point.PointType == pointType && point.PointKind == pointKind) ?? [];
+    /// <summary>The first rule for a kind, or for any when none is named.</summary>
+    public CombineEventPointData? Get_CombineEventPointData(int eventID, eCOMBINE_POINT_TYPE pointType, int pointKind) =>
+        _eventPoints.GetValueOrDefault(eventID)?.Find(point => point.PointType == pointType && (pointKind == 0 || point.PointKind == pointKind));
 }

@@ -38,11 +38,19 @@ public sealed partial class User
         return kind > 0 && OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(kind)?.Focus(instant: true) == true;
     }
 
-    public void SetReserveFucusShip() => Pending.Do();
+    public void SetReserveFucusShip()
+    {
+        var ship = reserveFocusShipID;
+        reserveFocusShipID = -1;
+        if (ship > 0) OrNull(TerritoryController.Instance)?.GetShipController(ship)?.Focus();
+    }
 
     public bool IsClearStory(int storyID) => m_story_ClearedIDs.Contains(storyID);
-    public int IsProgressEpsodeInChapter(int chapter) => Pending.Value<int>();
-    public int IsNewEpisodeInChapter(int chapter) => Pending.Value<int>();
+    /// <summary>The episode that has been begun in a chapter; 0 for none.</summary>
+    public int IsProgressEpsodeInChapter(int chapter) => m_story_ID > 0 && m_story_STEP > 0 && chapter == m_story_ID / 10 + 1 ? m_story_ID % 10 : 0;
+    /// <summary>The first episode of a chapter that is still to be played; a finished chapter begins anew.</summary>
+    public int IsNewEpisodeInChapter(int chapter) =>
+        Enumerable.Range(1, PublicMethod.EpisodeCountInChapter(chapter)).FirstOrDefault(episode => !IsClearStory(PublicMethod.GetStoryID(chapter, episode)), 1);
 
     /// <summary>Shows a new player how it began and lets him choose a lord; false when that is behind him.</summary>
     public bool SelectPortraitAndPlayTerritoryIntro()

@@ -1,3 +1,5 @@
+using static GaleHarbour.GameDefine.eTOWER_OF_CHALLENGE_DIFFICULTY;
+
 namespace GaleHarbour;
 
 // The tower of challenge, the daily bonus and the protection log.
@@ -6,14 +8,61 @@ public sealed partial class User
     public readonly List<TOWEROFCHALLENGE_INFO> listTowerOfChallengeInfoNormal = [], listTowerOfChallengeInfoHard = [], listTowerOfChallengeInfoNightmare = [];
     public readonly List<TOWEROFCHALLENGE_NIGHTMARE_PREVRANK_INFO> listTowerOfChallengeSeasonReward = [];
 
-    public TOWEROFCHALLENGE_INFO? UpdateChallengeInfo(Fb.TOWEROFCHALLENGE_INFO info) => Pending.Value<TOWEROFCHALLENGE_INFO>();
-    public void AddChallengeInfo(Fb.TOWEROFCHALLENGE_INFO info) => Pending.Do();
-    public void RemoveChallengeInfo(int stage) => Pending.Do();
-    public int GetChallengeMaxStage(eTOWER_OF_CHALLENGE_DIFFICULTY difficulty) => Pending.Value<int>();
-    public void UpdateChallengeNightmareRank(int rank) => Pending.Do();
+    /// <summary>The stages that the player has taken on a difficulty.</summary>
+    List<TOWEROFCHALLENGE_INFO> StagesOf(eTOWER_OF_CHALLENGE_DIFFICULTY difficulty) =>
+        difficulty switch { HARD => listTowerOfChallengeInfoHard, NIGHTMARE => listTowerOfChallengeInfoNightmare, _ => listTowerOfChallengeInfoNormal };
+
+    /// <summary>Those among which a stage belongs; nothing when this season's tower has no such stage.</summary>
+    List<TOWEROFCHALLENGE_INFO>? StagesWith(int stage) => TableTowerOfChallengeInfo.Instance.Get(TowerOfChallengeSeason, stage) is { } row ? StagesOf((eTOWER_OF_CHALLENGE_DIFFICULTY)row.Difficulty) : null;
+
+    public TOWEROFCHALLENGE_INFO? UpdateChallengeInfo(Fb.TOWEROFCHALLENGE_INFO info)
+    {
+        if (StagesWith(info.Stage) is not { } stages) return null;
+        if (stages.Find(stage => stage.Stage == info.Stage) is not { } known) stages.Add(known = new());
+        known.Set(info);
+        return known;
+    }
+
+    public void AddChallengeInfo(Fb.TOWEROFCHALLENGE_INFO info)
+    {
+        if (StagesWith(info.Stage)?.Exists(stage => stage.Stage == info.Stage) == false) UpdateChallengeInfo(info);
+    }
+
+    public void RemoveChallengeInfo(int stage) => StagesWith(stage)?.RemoveAll(taken => taken.Stage == stage);
+
+    /// <summary>The highest stage that was taken. Where none was, the one before the first, so that the first comes next.</summary>
+    public int GetChallengeMaxStage(eTOWER_OF_CHALLENGE_DIFFICULTY difficulty)
+    {
+        if (StagesOf(difficulty) is { Count: > 0 } taken) return taken.Max(stage => stage.Stage);
+        return difficulty == NORMAL ? 0 : Math.Max(0, TableTowerOfChallengeInfo.Instance.GetFirstStageKind(TowerOfChallengeSeason, (int)difficulty) - 1);
+    }
+
+    /// <summary>The rank with which the player came in stays beside it.</summary>
+    public void UpdateChallengeNightmareRank(int rank)
+    {
+        TowerOfChallengeRank = Math.Max(0, rank);
+        if (TowerOfChallengePrevRank == 0) TowerOfChallengePrevRank = TowerOfChallengeRank;
+    }
+
     public bool OpenChallengeNightmareSeasonRankDlg(int start) => Pending.Value<bool>();
 
-    public long GetLeftTimeDailyBonus() => Pending.Value<long>();
+    // ---- the daily bonus
+
+    public DailyDelegateIcon? GetDailyBonusInfo() =>
+        TableDailyBonusInfo.Instance.Get(Territory.Instance.GetCastleLevel(), m_i32NumberOfWeeks + 1)?.dbsItemData.ElementAtOrDefault(m_i32NumberOfDays);
+
+    /// <summary>Seconds until the next bonus: a span after the last one, or the next day by the world's clock.</summary>
+    public long GetLeftTimeDailyBonus()
+    {
+        const long Day = 24 * 60 * 60;
+        if (GetDailyBonusInfo() is not { } bonus) return 0;
+        var next = bonus.dbsDailyTime > 0 ? m_i64DailyDate + bonus.dbsDailyTime : (m_i64DailyDate / Day + 1) * Day;
+        return Math.Max(0, next - PublicMethod.GetDueDay_UTC(0));
+    }
+
+    /// <summary>The first bonus of a calendar day comes with the first login, which sets the date.</summary>
+    public bool IsDailyBonusDay() => GetDailyBonusInfo() is { } bonus && (bonus.dbsDailyTime > 0 || m_i64DailyDate > 0) && GetLeftTimeDailyBonus() == 0;
+
     public void CheckLastDirectionLevel() => Pending.Do();
 
     readonly List<ProtectionLog> m_ProtectionLogList = [];

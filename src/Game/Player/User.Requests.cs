@@ -9,7 +9,15 @@ public sealed partial class User
         NFlatBufferBuilder.SendBytes(b => Fb.GS_USER_TUTORIAL_SET_REQ.CreateGS_USER_TUTORIAL_SET_REQ(b, UserID: UID, IsReadTutoIntro: value));
     public void SendGS_SEAOFDEATH_MAIN_INFO_REQ() => Pending.Do();
     public void Send_GS_SEAOFDEATH_GRADE_REQ() => NFlatBufferBuilder.SendBytes<Fb.GS_SEAOFDEATH_GRADE_REQ>();
-    public void SendGS_BATTLEROYAL_CONTINUE_REQ() => Pending.Do();
+    /// <summary>Buys another life; each of the two modes has its price.</summary>
+    public void SendGS_BATTLEROYAL_CONTINUE_REQ()
+    {
+        var isSeaOfDeath = GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SEAOFDEATH);
+        if ((isSeaOfDeath ? TableSeaOfDeathConditionInfo.Instance.GetFromServerID(m_ServerID)?._revivalGold : TableConstData.Instance.CONST_BATTLEROYAL_CONTINUE_GOLD) is not { } price) return;
+        if (Gold < price) PublicUIMethod.WarningEnoughGold();
+        else if (isSeaOfDeath) NFlatBufferBuilder.SendBytes(b => Fb.GS_SEAOFDEATH_CONTINUE_REQ.CreateGS_SEAOFDEATH_CONTINUE_REQ(b, GoldSub: price));
+        else NFlatBufferBuilder.SendBytes(b => Fb.GS_BATTLEROYAL_CONTINUE_REQ.CreateGS_BATTLEROYAL_CONTINUE_REQ(b, GoldSub: price));
+    }
     public void ShowBattleRoyalRechargeGoldUI() => NFlatBufferBuilder.SendBytes(b => Fb.GS_SERVERLIST_GET_REQ.CreateGS_SERVERLIST_GET_REQ(b, IsShowUI: 2));
     public void SendGS_GUILD_WORK_SUPPORT_LIST_REQ(int uiType) =>
         NFlatBufferBuilder.SendBytes(b => Fb.GS_GUILD_WORK_SUPPORT_LIST_REQ.CreateGS_GUILD_WORK_SUPPORT_LIST_REQ(b, UIType: (sbyte)uiType));
@@ -46,7 +54,7 @@ public sealed partial class User
             UpdateAgreeTime: (byte)((need_update_agree_time_nightpush ? 1 : 0) + (need_update_agree_time_adpush ? 2 : 0)));
     });
     public void SendGS_OPTION_GET_REQ() => NFlatBufferBuilder.SendBytes<Fb.GS_OPTION_GET_REQ>();
-    public void SendGS_SOCIAL_LOGIN_STATUS_REQ() => Pending.Do();
+    public void SendGS_SOCIAL_LOGIN_STATUS_REQ() => NFlatBufferBuilder.SendBytes<Fb.GS_SOCIAL_LOGIN_STATUS_REQ>();
     public void SendGS_PLATFORM_INFO_UPDATE_REQ(string platformID) => NFlatBufferBuilder.SendBytes(b =>
         Fb.GS_PLATFORM_INFO_UPDATE_REQ.CreateGS_PLATFORM_INFO_UPDATE_REQ(b, PlatformID: Fb.GS_PLATFORM_INFO_UPDATE_REQ.CreatePlatformIDVector(b, TKString.StringBytes(platformID))));
 
@@ -68,7 +76,12 @@ public sealed partial class User
         NFlatBufferBuilder.SendBytes(b => Fb.GS_FORGE_DELETE_REQ.CreateGS_FORGE_DELETE_REQ(b, UID: UID, ItemKind: itemKind, ItemCountCur: (int)item.num, ItemCountSub: subCount));
     }
 
-    public void Send_GS_CHECK_SKILL_INFO_REQ() => Pending.Do();
+    /// <summary>Tells the server which skills the player had by its login data, so that it can check them.</summary>
+    public void Send_GS_CHECK_SKILL_INFO_REQ() => NFlatBufferBuilder.SendBytes(b =>
+    {
+        Offset<Fb.SKILL>[] skills = [.. checkSkillList.Select(skill => Fb.SKILL.CreateSKILL(b, UID: UID, SkillKind: skill.Key, SkillLevel: skill.Value))];
+        return Fb.GS_CHECK_SKILL_INFO_REQ.CreateGS_CHECK_SKILL_INFO_REQ(b, Fb.GS_CHECK_SKILL_INFO_REQ.CreateSkillInfoVector(b, skills), VipLevel: vipInfo.Level);
+    });
     public void SendGS_AD_WATCH_COUNT_SET_REQ() =>
         NFlatBufferBuilder.SendBytes(b => Fb.GS_AD_WATCH_COUNT_SET_REQ.CreateGS_AD_WATCH_COUNT_SET_REQ(b, WatchCount: GetUserLimitCount((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_WATCH_AD)));
     public void NewMailCountNoti() => NFlatBufferBuilder.SendBytes<Fb.GS_MAIL_NEW_COUNT_GET_REQ>();

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace GaleHarbour;
 
 // Shops and payments.
@@ -33,7 +35,12 @@ public sealed partial class User
     public int MonthTotalDay, SelectMonthKind;
     public bool IsMonthNoticeLogin, IsSpecialStoreNoticeLogin, IsStoreMailGiftAppending, IsFindRecommendMail;
 
-    public void SendGS_SHOP_GOLD_LIST_GET_REQ(bool isPrevOpenStore = false, bool isPackageUpdate = false) => Pending.Do();
+    /// <summary>Asks what gold costs, once the platform's shop has come up.</summary>
+    public void SendGS_SHOP_GOLD_LIST_GET_REQ(bool isPrevOpenStore = false, bool isPackageUpdate = false)
+    {
+        if (isPackageUpdate) ShopPackageGroup = ShopPackageSubGroup = 0;
+        if (GameFramework.Instance.ShopStatus && ShopStatus == KestroShopStatus.eKestroShopQueryInventory) GoldShop.SendGS_SHOP_GOLD_LIST_GET_REQ(isPrevOpenStore, isPackageUpdate);
+    }
 
     public void SendGS_MAIL_BILLING_SET(long mailID)
     {
@@ -45,6 +52,7 @@ public sealed partial class User
     public void SendGS_BILLING_GET_REQ() => NFlatBufferBuilder.SendBytes(b => Fb.GS_BILLING_GET_REQ.CreateGS_BILLING_GET_REQ(b, UserID: UID));
     public void SendGS_USER_CUSTOMIZED_SHOP_TIME_GET_REQ() =>
         NFlatBufferBuilder.SendBytes(b => Fb.GS_USER_CUSTOMIZED_SHOP_TIME_GET_REQ.CreateGS_USER_CUSTOMIZED_SHOP_TIME_GET_REQ(b, UserID: UID));
+    /// <summary>Which store the game came from decides what is for sale.</summary>
     public void Send_GS_MARKET_INFO_REQ() => NFlatBufferBuilder.SendBytes(b => Fb.GS_MARKET_INFO_REQ.CreateGS_MARKET_INFO_REQ(b, UserID: UID, MarketType: OneKestroSettings.LAUNCH_STORE));
     public void Send_GS_SUBSCRIPTION_RESTORE_REQ() => NFlatBufferBuilder.SendBytes<Fb.GS_SUBSCRIPTION_RESTORE_REQ>();
     public void Send_GS_SHOP_POINT_TOTAL_GET_REQ() => NFlatBufferBuilder.SendBytes(b => Fb.GS_SHOP_POINT_TOTAL_GET_REQ.CreateGS_SHOP_POINT_TOTAL_GET_REQ(b, UserID: UID));
@@ -60,5 +68,14 @@ public sealed partial class User
         NFlatBufferBuilder.SendBytes(b => Fb.GS_SHOP_POINT_DESTRUCTION_GET_REQ.CreateGS_SHOP_POINT_DESTRUCTION_GET_REQ(b, UserID: UID));
     }
 
-    public void Send_GS_KESTRO_COMMON_LOGGER_PAYMENT_NFY(string strPaymentKey, string strName, string strKind, string strPrice, int i32MarketType) => Pending.Do();
+    /// <summary>Reports a purchase, its name without the tags that colour it.</summary>
+    public void Send_GS_KESTRO_COMMON_LOGGER_PAYMENT_NFY(string strPaymentKey, string strName, string strKind, string strPrice, int i32MarketType) => NFlatBufferBuilder.SendBytes(b =>
+        Fb.GS_KESTRO_COMMON_LOGGER_PAYMENT_NFY.CreateGS_KESTRO_COMMON_LOGGER_PAYMENT_NFY(b,
+            PaymentKey: Fb.GS_KESTRO_COMMON_LOGGER_PAYMENT_NFY.CreatePaymentKeyVector(b, TKString.StringBytes(strPaymentKey)),
+            PrroductName: Fb.GS_KESTRO_COMMON_LOGGER_PAYMENT_NFY.CreatePrroductNameVector(b, TKString.StringBytes(NameTags().Replace(strName, ""))),
+            PrroductKind: int.TryParse(strKind, out var kind) ? kind : 0, Price: int.TryParse(strPrice, out var price) ? price : 0, MarketType: i32MarketType,
+            PackageGroup: ShopPackageGroup, PackageSubGroup: ShopPackageSubGroup));
+
+    [GeneratedRegex(@"\[[a-z0-9A-Z!@%~?:#$%^&*()_'\\-]+\]*")]
+    private static partial Regex NameTags();
 }

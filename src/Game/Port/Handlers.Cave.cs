@@ -156,6 +156,8 @@ public sealed partial class NrReceiveGame
         for (var i = 0; i < nfy.TerritoryUnitLength; i++)
             if (nfy.GetTerritoryUnit(i) is { UnitKind: > 0 } troops) Territory.Instance.SetUnitData(troops.UnitKind, troops.UnitCount);
         Refresh<MainItemDlg>(bag => bag.UpdateItemData((int)nfy.ItemID), onlyShown: true);
+        Refresh<ItemCombineDlg>(dialog => dialog.Refresh(), onlyShown: true);
+        PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_ITEM_CONVERT_PIRATE_5"));
         Territory.PushBuildingUpdated(KIND_BUILD_MEALPLACE);
     }
 

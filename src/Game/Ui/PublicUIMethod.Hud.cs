@@ -69,7 +69,6 @@ public static partial class PublicUIMethod
 
     public static void RefreshCombineEventUI()
     {
-        User.Instance.NeedRefresh_activeCount = true;
         Forms.FindUIForm<MainTopDlg>()?.UpdateCombineEventUI(false);
     }
 

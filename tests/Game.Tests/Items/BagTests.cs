@@ -32,6 +32,19 @@ public sealed class BagTests : IDisposable
         return row.GetItemControl(Array.IndexOf(row.Info!.Ids, id))!;
     }
 
+    /// <summary>Scrolls down to a place and chooses it.</summary>
+    void Choose(long id)
+    {
+        bool IsLaid() => Bag.Node.AllBelow<BagRow>().Any(row => row.Info?.Ids.Contains(id) == true);
+        for (var more = IsLaid() ? 0 : 20; more > 0; more = IsLaid() && more > 1 ? 1 : more - 1)   // rows are laid just before they come into view
+        {
+            _client.Drag(new(360, 500), new(360, 700));
+            _client.Run(1);
+        }
+        _client.Tap(Place(id));
+        _client.Run(0.5f);
+    }
+
     static string Said(Node place) => string.Join(' ', place.AllBelow<Label>().Select(label => label.ProcessedText).Where(text => text != ""));
 
     [Fact]
@@ -76,6 +89,45 @@ public sealed class BagTests : IDisposable
         _client.Run(0.5f);
         Assert.Equal((before + 6, 8), (_ann.Items[Silver], _ann.Items[Chest]));
         Assert.Equal(before + 6, Inventory.Instance.GetItemKindNum(Silver));
+    }
+
+    static Node OfDialog(string name) => Node.FindActive("ItemCombineDlg")!.AllBelow<Widget>().First(part => part.Node.Name == name).Node;
+
+    [Fact]
+    public void Things_become_others_as_long_as_there_are_enough()
+    {
+        const int Lure = 4501, Stripes = 4601, Felt = 51101, Horsehair = 51102, NextGrade = 1000;
+        Choose(Stripes);
+        _client.Tap("Button_Ext");
+        _client.Run(0.5f);
+        while (_client.Text("Input_CombineNum") != "4") _client.Tap(OfDialog("Button_Sprite_Minus"));
+        var (gold, veterans) = (_ann.Gold, _ann.Troops[2]);
+        _client.Tap("Button_Gord");
+        _client.Run(1);
+        Assert.Equal((gold - 4 * 5, veterans + 4), (User.Instance.Gold, Territory.Instance.GetUnitCount(2, out var now) ? now : 0));
+        _client.Tap(OfDialog("Button_Return"));
+        _client.Run(0.5f);
+
+        Choose(Lure);
+        _client.Tap("Button_Mix");
+        _client.Run(0.5f);
+        Assert.Equal("10/9", _client.Text("Label_Item_Number"));
+        _client.Tap("Button_Combine");
+        _client.Run(1);
+        Assert.Equal((1, 3), (_ann.Items[Lure], Inventory.Instance.GetItemKindNum(Lure + 1)));
+        Assert.Null(Node.FindActive("ItemCombineDlg"));   // one is not enough for another
+
+        _client.Tap("Tap_Button_Material");
+        _client.Run(0.5f);
+        Choose(Felt);
+        _client.Tap("Button_Mix");
+        _client.Run(0.5f);
+        _client.Tap(Node.FindActive("ItemCombineDlg")!.AllBelow<GridItem_Material>().First(row => ((GridItem_MaterialInfo)row.GetInfinityGridItemInfo()!).Item.kind == Horsehair).Node);
+        _client.Run(0.5f);
+        _client.Tap("Button_Combine");
+        _client.Run(1);
+        Assert.Equal((10, 2, 2), (_ann.Items[Felt], _ann.Items[Horsehair], Inventory.Instance.GetItemKindNum(Horsehair + NextGrade)));
+        Assert.Contains("2", Said(Place(Horsehair + NextGrade)));
     }
 
     [Fact]

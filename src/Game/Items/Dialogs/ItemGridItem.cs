@@ -89,11 +89,7 @@ public class ItemGridItem : BagRow
     protected virtual bool CanUse(NrItemDataInfo item) => item.CanUseInInventory();
     protected virtual bool CanCombine(NrItemDataInfo item) => item.CanCombineInInventory();
 
-    protected virtual void Combine(NrItemDataInfo item)
-    {
-        PublicSoundMethod.PlayClickCommon();
-        PublicUIMethod.OpenDlg("ItemCombineDlg");
-    }
+    protected virtual void Combine(NrItemDataInfo item) => UIFormManager.Instance.GetUIForm<ItemCombineDlg>()?.OpenWithCombineInfo(ItemCombineDlg.State.COMBINE_ITEM, item.itemKind);
 
     /// <summary>What the chosen number would bring.</summary>
     void Preview()

@@ -1,0 +1,74 @@
+namespace GaleHarbour;
+
+// Events that run on all servers.
+public sealed partial class NrReceiveGame
+{
+    void GS_COMBINE_LOGIN_DATA_NFY(Fb.GS_COMBINE_LOGIN_DATA_NFY nfy)
+    {
+        var user = User.Instance;
+        List<Fb.COMBINE_COMP_LOGIN> groups = [];
+        for (var i = 0; i < nfy.CompClientLength; i++)
+            if (nfy.GetCompClient(i) is { } group) groups.Add(group);
+        user.Refresh_CombineEvent(groups);
+        for (var i = 0; i < nfy.CompStateLength; i++)   // they tell what kind of event each is
+            if (nfy.GetCompState(i) is { } state) user.Add_ActivateEventList(state);
+        groups.ForEach(user.Add_MapCombineEventData);
+        EventsChanged();
+    }
+
+    void GS_COMBINE_LOGIN_DATA_ACK(Fb.GS_COMBINE_LOGIN_DATA_ACK ack)
+    {
+        for (var i = 0; i < ack.CompClientLength; i++)
+            if (ack.GetCompClient(i) is { } group) User.Instance.Add_MapCombineEventData(group);
+        EventsChanged();
+    }
+
+    static void EventsChanged()
+    {
+        PublicUIMethod.RefreshCombineEventUI();
+        User.Instance.DelayRequestCompData();
+    }
+
+    void GS_COMBINE_BROADCAST_NFY(Fb.GS_COMBINE_BROADCAST_NFY nfy)
+    {
+        User.Instance.Add_ActivateEventList(nfy, bylogin: false);
+        PublicUIMethod.RefreshCombineEventUI();
+    }
+
+    void GS_COMBINE_COMP_DATA_ACK(Fb.GS_COMBINE_COMP_DATA_ACK ack)
+    {
+        PublicUIMethod.ShowLoadingSpin(false);
+        if (ack.Result != 0) return;
+        User.Instance.Update_CombineEvent_Data(ack);
+        PublicUIMethod.RefreshCombineEventUI();
+    }
+
+    void GS_COMBINE_UPDATE_USER_DATA_NFY(Fb.GS_COMBINE_UPDATE_USER_DATA_NFY nfy)
+    {
+        User.Instance.Update_CombineEvent_UserData(nfy.CompID, nfy.CurCount);
+        PublicUIMethod.RefreshCombineEventUI();
+    }
+
+    void GS_COMBINE_COMP_REWARD_ACK(Fb.GS_COMBINE_COMP_REWARD_ACK ack)
+    {
+        if (ack.Result != 0) return;
+        if (ack.IsMailType == 0) User.Instance.assets.Add(ack.Bread, ack.Wood, ack.Silver, ack.Gold);
+        User.Instance.UserRewardSet(ack);
+        PublicUIMethod.RefreshCombineEventUI();
+    }
+
+    void GS_COMBINE_COMP_REWARD_RESET_NFY(Fb.GS_COMBINE_COMP_REWARD_RESET_NFY nfy)
+    {
+        User.Instance.UserRewardReset(nfy);
+        PublicUIMethod.RefreshCombineEventUI();
+    }
+
+    void GS_COMBINE_RANK_CHANGE_NFY(Fb.GS_COMBINE_RANK_CHANGE_NFY nfy) =>
+        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_EVENT_RANKING_MOVE_NOTICE"), nfy.BeforeRank, nfy.AfterRank));
+
+    void GS_EVENT_MISSION_LIST_NFY(Fb.GS_EVENT_MISSION_LIST_NFY nfy)
+    {
+        User.Instance.Receive_GS_EVENT_MISSION_LIST_NFY(nfy);
+        PublicUIMethod.RefreshCombineEventUI();
+    }
+}

@@ -1,0 +1,36 @@
+namespace GaleHarbour.Tests;
+
+/// <summary>Events that the server announces.</summary>
+public class EventTests
+{
+    const int ForAll = 900, ForBarracks = 901;
+
+    [Fact]
+    public void The_best_festival_for_a_house_shows_where_it_is_built_until_it_ends()
+    {
+        using var client = new TestClient();
+        client.EnterPort("admiral");
+        var (line, now) = (client.Server.Sessions.Single(), client.In(() => Server.LocalServer.Now));
+        string Discount(int kind)
+        {
+            client.In(() => { TerritoryController.Instance.GetBuildingController_ByKind(kind)!.ShowUpgradeDlg(true); return true; });
+            client.Run(1);
+            return client.Text("Label_Event_ImmeUp");
+        }
+        Offset<Fb.COMBINE_COMP_STATE> State(FlatBufferBuilder b, int id, sbyte state) =>
+            Fb.COMBINE_COMP_STATE.CreateCOMBINE_COMP_STATE(b, state, id, (int)eCOMBINE_EVENT_TYPE.EVENT_DECREASE_BUILD);
+        Offset<Fb.COMBINE_COMP_LOGIN_EVENT> Festival(FlatBufferBuilder b, int id, long house, long off) => Fb.COMBINE_COMP_LOGIN_EVENT.CreateCOMBINE_COMP_LOGIN_EVENT(b, Group: 1, CompID: id,
+            EventST: now, EventET: now + 3600, EventTarget: Fb.COMBINE_COMP_LOGIN_EVENT.CreateEventTargetVector(b, [house]), EventValue: Fb.COMBINE_COMP_LOGIN_EVENT.CreateEventValueVector(b, [off]));
+
+        line.Send(b => Fb.GS_COMBINE_LOGIN_DATA_NFY.CreateGS_COMBINE_LOGIN_DATA_NFY(b,
+            Fb.GS_COMBINE_LOGIN_DATA_NFY.CreateCompClientVector(b, [Fb.COMBINE_COMP_LOGIN.CreateCOMBINE_COMP_LOGIN(b, Group: 1,
+                Event: Fb.COMBINE_COMP_LOGIN.CreateEventVector(b, [Festival(b, ForAll, 0, 1000), Festival(b, ForBarracks, GameDefine.KIND_BUILD_BARRACK, 2500)]))]),
+            Fb.GS_COMBINE_LOGIN_DATA_NFY.CreateCompStateVector(b, [State(b, ForAll, 0), State(b, ForBarracks, 0)])));
+        client.Run(0.5f);
+        Assert.Equal("-25%", Discount(GameDefine.KIND_BUILD_BARRACK));
+        line.Send(b => Fb.GS_COMBINE_BROADCAST_NFY.CreateGS_COMBINE_BROADCAST_NFY(b, Fb.GS_COMBINE_BROADCAST_NFY.CreateStateVector(b, [State(b, ForBarracks, 1)])));
+        client.Run(0.5f);
+        Assert.Equal("-10%", client.Text("Label_Event_ImmeUp"));   // also where it is open
+        Assert.Equal("-10%", Discount(GameDefine.KIND_BUILD_CASTLE));
+    }
+}
