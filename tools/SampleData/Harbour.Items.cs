@@ -19,8 +19,6 @@ partial class Harbour
         ["Ox Leather", "Tarred Cord", "Iron Nails"], ["Toledo Steel", "Walnut Grip", "Flint"], ["Pearl", "Amber", "Gold Wire"],
     ];
 
-    static readonly string[] _grades = ["Worn", "Plain", "Good", "Fine", "Rare", "Legendary"];
-
     /// <summary>The seven curiosities that make up each treasure.</summary>
     static readonly (string Name, string Piece, eBUFF_STAT_KIND Stat, string Icon)[] _treasures =
     [
@@ -201,8 +199,8 @@ partial class Harbour
         for (var part = 0; part < 6; part++)
             for (var i = 0; i < 3; i++, number++)
                 for (var grade = 0; grade < 6; grade++)
-                    Item(Materials + part * 100 + i + grade * 1000, $"{_grades[grade]} {_materials[part][i]}", $"For equipment: {_parts[part + 1].ToLowerInvariant()}.",
-                        eITEM_TYPE.ITEM_TYPE_CRAFT_MATERIAL, $"material_{number}", v1: grade == 0 ? number : number + grade * 100, grade: grade + 1);
+                    Item(Materials + part * 100 + i + grade * 1000, _materials[part][i], $"For equipment: {_parts[part + 1].ToLowerInvariant()}.",
+                        eITEM_TYPE.ITEM_TYPE_CRAFT_MATERIAL, _materials[part][i].Replace(" ", "").ToLowerInvariant(), v1: grade == 0 ? number : number + grade * 100, grade: grade + 1);
 
         (string Name, eBUFF_STAT_KIND First, eBUFF_STAT_KIND Second)[] sets =
             [("Builder", TIME_BUILD, RESOURCE_BUILD), ("Scholar", TIME_RESEARCH, RESOURCE_RESEARCH), ("Buccaneer", BATTLE_TROOP_ATTACK, BATTLE_TROOP_HEALTH),

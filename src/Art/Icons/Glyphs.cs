@@ -3,7 +3,7 @@ using static GaleHarbour.Art.Palette;
 namespace GaleHarbour.Art;
 
 /// <summary>The things that icons show, each drawn once.</summary>
-static class Glyphs
+static partial class Glyphs
 {
     public static readonly Dictionary<string, Action<Ink>> All = new()
     {

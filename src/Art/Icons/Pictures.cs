@@ -42,7 +42,7 @@ public static class Pictures
     {
         if (Skins.All.TryGetValue(name, out var skin))
             return new(name, Drawn(name, Skins.Size, () => Painted(new Ink { Outline = 0, Relief = 0 }, skin.Draw))) { Border = new(skin.Edge) };
-        if (Glyphs.All.TryGetValue(name, out var glyph)) return new(name, Drawn(name, IconSize, () => Painted(new Ink(), glyph)));
+        if (Glyphs.All.TryGetValue(name, out var glyph) || Glyphs.Materials.TryGetValue(name, out glyph)) return new(name, Drawn(name, IconSize, () => Painted(new Ink(), glyph)));
 
         int number = Names.Number(name);
         if (Names.Has(name, "lord_ portrait ca_lord ca_npc officer mate_pic")) return new(name, Drawn(name, FaceSize, () => Portraits.Draw(number > 0 ? number : Names.Seed(name))));

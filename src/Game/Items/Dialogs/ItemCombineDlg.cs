@@ -7,7 +7,7 @@ public sealed class ItemCombineDlg : UIForm
 
     public enum Components
     {
-        Label_Title, Back_Collider, Button_Return, Grid_Materials, Label_MixItem, Sprite_Item2, Sprite_ItemBack2, Label_Item_Name, Label_Item_Number, Sprite_Item, Sprite_ItemBack, Label_ItemName, Label_ItemNum, Label_ItemDetail,
+        Label_Title, Back_Collider, Button_Return, Sheet_Requirement, Grid_Materials, Label_MixItem, Sprite_Item2, Sprite_ItemBack2, Label_Item_Name, Label_Item_Number, Sprite_Item, Sprite_ItemBack, Label_ItemName, Label_ItemNum, Label_ItemDetail,
         Slider_Number, Button_Sprite_Minus, Button_Sprite_Plus, Input_CombineNum, Button_Combine, Label_Combine, Button_Gord, Label_GoldNumber_01,
     }
 
@@ -69,7 +69,7 @@ public sealed class ItemCombineDlg : UIForm
     {
         (_mode, _isOrdered) = (mode, false);
         _count.Set(mode.First, mode.Most);
-        SetActive(Components.Grid_Materials, mode is CombineMode_ReformMaterial);
+        SetActive(Components.Sheet_Requirement, mode is CombineMode_ReformMaterial);
         SetActive(Components.Button_Combine, mode.GoldForOne < 1);
         SetActive(Components.Button_Gord, mode.GoldForOne > 0);
         ShowMaterials();
