@@ -16,8 +16,6 @@ public static class Makers
         Assets.Register("*Atlas_*", path => Pictures.Atlas(Names.File(path)));
         Assets.Register("Title/Dawn", path => new Texture(Dawn.Width, Dawn.Height, () => Dawn.Paint(1)) { Name = path });
         Assets.Register("Title/DawnBlurred", path => new Texture(Dawn.Width / 8, Dawn.Height / 8, () => Dawn.Paint(8)) { Name = path });
-        Assets.Register("Title/Fleet", path => Dawn.Part(path, 850, 410));
-        Assets.Register("Title/Castle", path => Dawn.Part(path, 1590, 290));
         Assets.Register("Title/Logo", path => new Texture(Logo.Width, Logo.Height, Logo.Paint) { Name = path });
         Assets.Register("*Font/*", _ => Font.Default);   // one font covers every language
         Assets.Register("*Sound/*", path => Sound(Names.File(path)));

@@ -87,11 +87,10 @@ sealed class ServerProcess : IDisposable
         // The client goes on as soon as it knows the address; what it asks before the tables are there waits at the door.
         var server = new LocalServer(world, Path.Combine(App.DataDir!, "server.json"));
         server.AsksForFace = true;
-        Art.Makers.Register();
-        foreach (var (name, title, opens) in ((string, string, string)[])[("Fleet", "Fair winds, captain!", "/community"), ("Castle", "Your harbour is growing", "")])
+        foreach (var (file, title, opens) in ((string, string, string)[])[("fleet.jpg", "Fair winds, captain!", "/community"), ("castle.jpg", "Your harbour is growing", "")])
         {
-            server.Web.Platform.PictureNotices.Add((title, $"/{name}.png", opens));
-            server.Web.Platform.Pictures[$"/{name}.png"] = () => PictureFile.WritePng(Assets.Load<Texture>("Title/" + name)!);
+            server.Web.Platform.PictureNotices.Add((title, "/" + file, opens));
+            server.Web.Platform.Pictures["/" + file] = () => File.ReadAllBytes(Path.Combine(Shipped.Folder("assets"), "notices", file));
         }
         using var host = new Host(server);
         Console.WriteLine(host.Address);

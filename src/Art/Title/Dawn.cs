@@ -26,19 +26,6 @@ static class Dawn
     /// <summary>A face on the screen; its colour is final.</summary>
     readonly record struct Face(Vector3 A, Vector3 B, Vector3 C, Vector3 Color);
 
-    /// <summary>A part of the picture from its left and upper edge, for a notice.</summary>
-    public static Texture Part(string name, int left, int top)
-    {
-        const int Wide = 700, High = 410;
-        return new(Wide, High, () =>
-        {
-            var all = Paint(1);
-            var part = new Rgba[Wide * High];
-            for (int y = 0; y < High; y++) Array.Copy(all, (top + y) * Width + left, part, y * Wide, Wide);
-            return part;
-        }) { Name = name };
-    }
-
     /// <param name="step">Paints only every so many pixels across and down: 1 for the picture, 8 for a blurred one that is there at once.</param>
     public static Rgba[] Paint(int step)
     {
