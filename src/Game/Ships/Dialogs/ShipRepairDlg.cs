@@ -1,5 +1,3 @@
-using static GaleHarbour.GameDefine;
-
 namespace GaleHarbour;
 
 /// <summary>What it costs to mend a ship; that is done at once.</summary>
