@@ -76,19 +76,14 @@ static class Program
         GameScene.Register();
         KestroURL.S3URL = options.Server?.ToString() ?? "";
         GameMain.Launch();
-        var (frames, titled, chosen, inPort) = (0, false, false, false);
+        var signIn = options.Login is { } name ? new AutoSignIn(name) : null;
+        var (frames, titled, inPort) = (0, false, false);
         backend.Run(seconds =>
         {
             if (KestroURL.S3URL == "") KestroURL.S3URL = server!.Address;
             Loop.Tick(seconds);
             var dialog = GameFramework.Instance.FindLoginDlg();
-            if (options.Login is { } name && dialog is { AsksPlayer: true }) dialog.LogIn(name, Environment.GetEnvironmentVariable("GALE_HARBOUR_PASSWORD") ?? "");
-            if (options.Login != null && UIFormManager.Instance.FindUIForm<IntroDlg>() is { Visible: true, Closing: false } film && dialog == null) film.Skip();
-            if (options.Login != null && UIFormManager.Instance.FindUIForm<LordPortraitDlg2>() is { Visible: true, Closing: false } choice && dialog == null && !chosen)
-            {
-                chosen = true;
-                choice.TakeCommand();
-            }
+            signIn?.Frame(dialog);
             if (!titled && dialog is { Visible: true })
             {
                 titled = true;

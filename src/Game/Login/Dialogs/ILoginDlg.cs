@@ -38,6 +38,7 @@ public abstract class ILoginDlg : UIForm
         var (id, password) = (GetControl<TextInput>(Components.Input_ID), GetControl<TextInput>(Components.Input_PW));
         (id.Value, password.Value) = (Prefs.GetText(LastLoginID), "");
         id.SelectOnTab = password.Node;
+        id.Submits.Add(() => password.IsSelected = true);
         password.Submits.Add(OnClick_Login);
         SetActive(Components.Label_Ver, false);
         Node.Find("Back")!.Get<Widget>()!.Color = Color.Hex("27455F");   // the sky, until there is a picture
@@ -131,7 +132,10 @@ public abstract class ILoginDlg : UIForm
     void OnClick_Login()
     {
         PublicSoundMethod.PlayClickCommon();
-        LogIn(GetControl<TextInput>(Components.Input_ID).Value, GetControl<TextInput>(Components.Input_PW).Value);
+        var (id, password) = (GetControl<TextInput>(Components.Input_ID), GetControl<TextInput>(Components.Input_PW));
+        if (id.Value.Trim() == "") id.IsSelected = true;
+        else if (password.Value == "") password.IsSelected = true;
+        else LogIn(id.Value, password.Value);
     }
 
     /// <summary>The player is to type name and password.</summary>

@@ -1,0 +1,18 @@
+namespace GaleHarbour.Client;
+
+/// <summary>Signs a player in and takes the first choices, so that nobody has to be there.</summary>
+sealed class AutoSignIn(string name)
+{
+    bool _chosen;
+
+    public void Frame(ILoginDlg? title)
+    {
+        var forms = UIFormManager.Instance;
+        if (title is { AsksPlayer: true }) title.LogIn(name, Environment.GetEnvironmentVariable("GALE_HARBOUR_PASSWORD") ?? "");
+        if (title != null) return;
+        if (forms.FindUIForm<IntroDlg>() is { Visible: true, Closing: false } film) film.Skip();
+        if (_chosen || forms.FindUIForm<LordPortraitDlg2>() is not { Visible: true } choice) return;
+        _chosen = true;
+        choice.TakeCommand();
+    }
+}
