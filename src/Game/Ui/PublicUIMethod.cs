@@ -37,6 +37,7 @@ public static partial class PublicUIMethod
         if (GameMain.Instance.mainStage == "TerritoryStage")
         {
             UIFormManager.Instance.CloseShowingDlg();
+            MainUI(true);   // the port is what the player goes to see
             callback();
             return;
         }

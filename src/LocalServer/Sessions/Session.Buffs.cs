@@ -43,7 +43,7 @@ public sealed partial class Session
     /// <summary>What the next level of a building takes.</summary>
     (Price Price, long Seconds) UpgradeCost(NrBuildingDataInfo next)
     {
-        var seconds = next.buildTime - Math.Max(0, Buffed(1, TIME_BUILD_FEVER) - 1) * next.buildTime;
+        var seconds = next.buildTime - Math.Max(0, Buffed(1, TIME_BUILD_FEVER) - 1 + SavingFor(next.buildingKind)) * next.buildTime;
         return Buffed(Need(next.buildCostBread, next.buildCostWood, next.buildCostSilver, Math.Max(0, seconds)), RESOURCE_BUILD + next.buildingLevel, TIME_BUILD + next.buildingLevel);
     }
 }

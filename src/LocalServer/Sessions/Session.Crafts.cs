@@ -20,6 +20,7 @@ public sealed partial class Session
         if (!Holds(items)) return Refusal.Item;
         var need = row._reqBuildings.Find(building => building._buildingKind == KIND_BUILD_ROYALSOCIETY)._buildingLevel;
         var (price, seconds) = Buffed(Need(row._reqBread, row._reqWood, row._reqSilver, row._reqTime), RESOURCE_RESEARCH + need, TIME_RESEARCH + need);
+        seconds = ResearchTime(row._category, seconds);
         if (Pay(price, seconds, order.AtOnce) is not 0 and var refused) return refused;
         Take(order, items);
         Begin(order, society.Id, seconds);

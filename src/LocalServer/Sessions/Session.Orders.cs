@@ -136,6 +136,7 @@ public sealed partial class Session
     {
         var (type, plate, seconds) = (request.CommandType, request.PosIndex, request.ReqTime);
         if ((eCOMMAND_TYPE)type == eCOMMAND_TYPE.EXTEND_TYPE && At(plate) is { } building && Next(building) is { } next) seconds = (int)UpgradeCost(next).Seconds;
+        else if ((eCOMMAND_TYPE)type == eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE && TableRoyalSocietyInfo.Instance.GetAny(request.Kind, 0) is { } research) seconds = (int)ResearchTime(research._category, seconds);
         Send(b => Fb.GS_COMMAND_REQTIME_UPDATE_ACK.CreateGS_COMMAND_REQTIME_UPDATE_ACK(b, type, seconds));
     }
 

@@ -33,6 +33,7 @@ public sealed partial class Session
         Send(b => Fb.GS_LORD_SKILL_PRESET_INFO_GET_NFY.CreateGS_LORD_SKILL_PRESET_INFO_GET_NFY(b, MaxPresetCount: SkillPresets - 1, CurPresetNum: Me.SkillPreset));
         Send(b => Fb.GS_USER_EQUIPPRESET_INFO_GET_NFY.CreateGS_USER_EQUIPPRESET_INFO_GET_NFY(b, MaxPresetCount: EquipmentPresets, CurPresetNum: Me.EquipmentPreset));
         Send(b => Fb.GS_CONTENT_STATE_FLAG_NFY.CreateGS_CONTENT_STATE_FLAG_NFY(b, Contents));
+        SendEvents();
 
         Send(b => Fb.GS_QUEST_LIST_NFY.CreateGS_QUEST_LIST_NFY(b, Quests(b)));
         SendDaily();

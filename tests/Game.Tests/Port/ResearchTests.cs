@@ -81,4 +81,18 @@ public sealed class ResearchTests : IDisposable
         _client.Until(() => User.Instance.rsSkillTree.GetWorkSkill() is { Kind: Nets }, 5);
         Assert.False(Shows<MainRoyalDetailDlg>());
     }
+
+    [Fact]
+    public void In_one_field_the_scholars_hurry_this_week()
+    {
+        var field = Enum.GetValues<NrRoyalSocietyUIDataInfo.Group>().Single(group => group != 0 && User.Instance.ResearchDiscountValue((int)group) > 0);
+        MainRoyalTreeDlg.OpenTreeDlg(field);
+        _client.Run(1);
+        MainRoyalTreeDlg.Skill_Click(UIFormManager.Instance.FindUIForm<MainRoyalTreeDlg>()!.GetFirstItem()!.Get<COM_Node>()!);
+        _client.Run(1);
+        Assert.Equal(("-20%", "00:00:32"), (_client.Text("Label_Reserch_Percent"), _client.Text("Label_Time")));
+        _client.Tap("Button_Upgrade");
+        _client.Run(33);
+        Assert.Single(_ann.Research);
+    }
 }

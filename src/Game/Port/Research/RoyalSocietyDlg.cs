@@ -194,7 +194,11 @@ public sealed class RoyalSocietyDlg : UIForm, IWorkDlg
         if (_current == null) return;
         var left = PublicMethod.leftUTCSeconds(User.Instance.ResearchDiscountEndTime((int)_current.group));
         var discount = left > 0 ? User.Instance.ResearchDiscountValue((int)_current.group) : 0;
-        SetActive(Components.Detail2, discount > 0);
+        if (IsActive(Components.Detail2) != discount > 0)
+        {
+            SetActive(Components.Detail2, discount > 0);
+            Node.Get<Cell>()?.Lay();
+        }
         if (discount > 0) SetText(Components.Label_Detail2, string.Format(Text("EVENT_KIND_15_TITLE"), PublicMethod.TimeToString(left), Math.Round(discount / 100.0)));
     }
 

@@ -21,7 +21,7 @@ public sealed partial class MainTopDlg
     {
         var list = new List<CombineEventEntry>();
         foreach (var group in (User.Instance.MapCombineGroupData ?? []).Values.Where(group => group.ActivateCount > 0).OrderByDescending(group => group.Group))
-            list.Add(new(group.IconImageName, Text(group.IconTitleKey), User.Instance.GetNewEventCount(group.Group) > 0, group.RecieveCount, () => PublicUIMethod.OpenDlg("TotalEventListDlg")));
+            list.Add(new(group.IconImageName, Text(group.IconTitleKey), User.Instance.GetNewEventCount(group.Group) > 0, group.RecieveCount, () => TotalEventListDlg.OpenByGroupID(group.Group)));
         var ui = TableConstUIData.Instance;
         if (_runningPeriod)
             list.Add(new("icn_Event01_collection", Text(ui.CONST_PERIOD_EVENT_ICONTITLE), Check_NewSpecialEvent(ui.CONST_PERIOD_EVENT_ORDERNUM), User.Instance.UpdateTradeCount(), () => PublicUIMethod.OpenDlg("PeriodEventDlg")));

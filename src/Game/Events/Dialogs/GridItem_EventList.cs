@@ -1,0 +1,33 @@
+namespace GaleHarbour;
+
+public sealed class GridItem_EventListInfo(CombineEventData data) : InfinityGridItemInfo
+{
+    public readonly CombineEventData data = data;
+    public bool IsChosen;
+}
+
+/// <summary>One event in the strip of its group.</summary>
+public sealed class GridItem_EventList : InfinityGridItem
+{
+    public enum Components { Button_IconRound, Sprite_EventIcon, Label_EventName, Notice_Number, Notice_Status, Label_NoticeYellowNum, Fx_Sprite_Glow }
+
+    public override void BindControls() => BindControl<Components>();
+
+    protected override void BindEvents() => BindButton(Components.Button_IconRound, () =>
+    {
+        PublicSoundMethod.PlayClickCommon();
+        Node.GetAbove<TotalEventListDlg>()?.OnClick_EventIcon(((GridItem_EventListInfo)GetInfinityGridItemInfo()!).data);
+    });
+
+    public override void SetGridData(InfinityGridItemInfo info, int index)
+    {
+        base.SetGridData(info, index);
+        var (data, chosen) = (((GridItem_EventListInfo)info).data, ((GridItem_EventListInfo)info).IsChosen);
+        SetSprite(Components.Sprite_EventIcon, data.IconImageName);
+        SetText(Components.Label_EventName, NTextManager.Instance.GetText(data.TitleKey));
+        SetActive(Components.Notice_Status, data.RecieveCount > 0);
+        SetText(Components.Label_NoticeYellowNum, data.RecieveCount > 99 ? "99+" : data.RecieveCount.ToString());
+        SetActive(Components.Notice_Number, data.RecieveCount == 0 && !Prefs.Has($"CombineNew_{User.Instance.UID}_{data.EventID}"));
+        SetActive(Components.Fx_Sprite_Glow, chosen);
+    }
+}

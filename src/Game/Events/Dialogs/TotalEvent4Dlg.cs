@@ -1,0 +1,56 @@
+namespace GaleHarbour;
+
+/// <summary>An event that makes something faster: how much, what, and the way there.</summary>
+public sealed class TotalEvent4Dlg : TotalEventDlg
+{
+    public enum Components { Label_LastTime, Button_Question, Sprite_Banner, Label_DiscountPercentage, Label_TechEvent, Button_Shortcut, Label_Shortcut }
+
+    protected override Enum RemainTime => Components.Label_LastTime;
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Question, OnClick_Button_Question);
+        BindButton(Components.Button_Shortcut, OnClick_Button_Shortcut);
+    }
+
+    public override void SetCombineEventData(int eventID)
+    {
+        base.SetCombineEventData(eventID);
+        if (EventData is not { } data) return;
+        SetSprite(Components.Sprite_Banner, data.IconImageName);
+        SetText(Components.Label_DiscountPercentage, $"-{Math.Round(data.EventValues.FirstOrDefault() / 100.0)}%");
+        var all = data.TargetValues.Contains(0);
+        SetText(Components.Label_TechEvent, all ? Text("UI_FESTIVAL_EVENT_TEXT_ALL") : string.Join(", ", data.TargetValues.Select(target => Name(data.EventType, (int)target)).Where(name => name != "")));
+        SetActive(Components.Button_Shortcut, Building != 0);
+    }
+
+    static string Name(eCOMBINE_EVENT_TYPE type, int target) => type switch
+    {
+        eCOMBINE_EVENT_TYPE.EVENT_DECREASE_BUILD => Text(TableBuildingInfo.Instance.Get(target)?.buildingName ?? ""),
+        eCOMBINE_EVENT_TYPE.EVENT_DECREASE_RESEARCH => TableRoyalSocietyUIInfo.Instance.GetAll().Values.FirstOrDefault(row => (int)row._group == target)?.GetGroupName2() ?? "",
+        _ => "",
+    };
+
+    /// <summary>Where the player can make use of it.</summary>
+    int Building => EventData?.EventType switch
+    {
+        eCOMBINE_EVENT_TYPE.EVENT_DECREASE_BUILD => EventData.TargetValues is [not 0 and var first, ..] ? (int)first : KIND_BUILD_CASTLE,
+        eCOMBINE_EVENT_TYPE.EVENT_BUILD_UPGRADE_FEVER => KIND_BUILD_CASTLE,
+        eCOMBINE_EVENT_TYPE.EVENT_DECREASE_RESEARCH => KIND_BUILD_ROYALSOCIETY,
+        eCOMBINE_EVENT_TYPE.EVENT_DECREASE_PIRATE_WEAPON => KIND_BUILD_BARRACK,
+        _ => 0,
+    };
+
+    void OnClick_Button_Shortcut()
+    {
+        PublicSoundMethod.PlayClickCommon();
+        var kind = Building;
+        UIFormManager.Instance.FindUIForm<TotalEventListDlg>()?.Close();
+        if (GameMain.IsTerritoryStage) Visit();
+        else PublicUIMethod.MoveToTerritory(Visit);
+
+        void Visit() => OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(kind)?.OnClick();
+    }
+}

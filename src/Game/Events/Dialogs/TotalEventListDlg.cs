@@ -1,0 +1,72 @@
+namespace GaleHarbour;
+
+/// <summary>The running events of a group, with the page of the one that is chosen.</summary>
+public sealed class TotalEventListDlg : UIForm
+{
+    public enum Components { Button_Return, Label_Title, Grid_EventList }
+
+    InfinityGrid _events = null!;
+    TotalEventDlg? _page;
+    int _group;
+
+    public static void OpenByGroupID(int group, int eventID = 0)
+    {
+        if (UIFormManager.Instance.OpenUIForm<TotalEventListDlg>() is { } dialog) dialog.SetGroupID(group, eventID);
+    }
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _events = GetControl<InfinityGrid>(Components.Grid_EventList);
+        _events.Init<GridItem_EventList>();
+    }
+
+    public override void BindUIEvents() => BindButton(Components.Button_Return, () =>
+    {
+        PublicSoundMethod.PlayClickCommon();
+        Close();
+    });
+
+    public override void Open()
+    {
+        base.Open();
+        PublicUIMethod.MainUI(false);
+    }
+
+    public override void CloseProcess()
+    {
+        base.CloseProcess();
+        OrNull(_page)?.Close();
+        PublicUIMethod.MainUI(true);
+    }
+
+    /// <param name="eventID">0 keeps the page that is open, or takes the first event.</param>
+    public void SetGroupID(int group, int eventID)
+    {
+        _group = group;
+        var events = User.Instance.GetRunningEventList(group);
+        var wanted = eventID > 0 ? eventID : OrNull(_page)?.EventData?.EventID;
+        if (User.Instance.MapCombineGroupData?.GetValueOrDefault(group) is not { } data || (events.Find(each => each.EventID == wanted) ?? events.FirstOrDefault()) is not { } first)
+        {
+            Close();
+            return;
+        }
+        SetText(Components.Label_Title, NTextManager.Instance.GetText(data.MainTitleKey));
+        _events.SetData(events.Select(each => new GridItem_EventListInfo(each)));
+        Choose(first);
+    }
+
+    public override void Refresh() => SetGroupID(_group, 0);
+
+    public void OnClick_EventIcon(CombineEventData data)
+    {
+        if (OrNull(_page)?.EventData != data) Choose(data);
+    }
+
+    void Choose(CombineEventData data)
+    {
+        _page = TotalEventDlg.OpenCombineEventUI(data);
+        foreach (var row in _events.DataList.Cast<GridItem_EventListInfo>()) row.IsChosen = row.data == data;
+        _events.RefreshRows();
+    }
+}
