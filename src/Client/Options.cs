@@ -14,7 +14,7 @@ sealed record Options
           --headless         runs without a window
           --login NAME       signs in by itself, with the password in GALE_HARBOUR_PASSWORD
           --to-port          ends when the player stands in the port; fails if that takes more than a minute
-          --serve            is the local server instead of the game; with --for PID as long as that process runs
+          --serve            is the local server instead of the game; with --child until its standard input ends
           --frames N         ends after N frames
           --screenshot FILE  saves the last frame as a PNG picture; without a window too
         """;
@@ -27,8 +27,8 @@ sealed record Options
     public string? Login { get; private set; }
     public bool ToPort { get; private set; }
     public bool Serve { get; private set; }
-    /// <summary>The process that the local server serves.</summary>
-    public int? For { get; private set; }
+    /// <summary>A client started this server, and ends it.</summary>
+    public bool Child { get; private set; }
     public int Frames { get; private set; }
     public string? Screenshot { get; private set; }
 
@@ -52,7 +52,7 @@ sealed record Options
                 case "--login": options.Login = Next("a name"); break;
                 case "--to-port": options.ToPort = true; break;
                 case "--serve": options.Serve = true; break;
-                case "--for": options.For = Number(); break;
+                case "--child": options.Child = true; break;
                 case "--frames": options.Frames = Number(); break;
                 default: throw new FormatException($"There is no option '{name}'");
             }

@@ -30,7 +30,7 @@ static class Program
 
         if (options.Serve)
         {
-            ServerProcess.Serve(options.Data, options.For);
+            ServerProcess.Serve(options.Data, options.Child);
             return Fine;
         }
 

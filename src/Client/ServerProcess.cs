@@ -8,6 +8,8 @@ namespace GaleHarbour.Client;
 /// <summary>The local server as a process of its own: this same program, started with <c>--serve</c>.</summary>
 sealed class ServerProcess : IDisposable
 {
+    static readonly TimeSpan LongestEnd = TimeSpan.FromSeconds(5);
+
     readonly Task<string?> _address;
     Process _process = Launch();
     bool _ended;
@@ -42,22 +44,25 @@ sealed class ServerProcess : IDisposable
     static Process Launch()
     {
         var program = Environment.ProcessPath!;
-        List<string> args = ["--serve", "--for", Environment.ProcessId.ToString()];
+        List<string> args = ["--serve", "--child"];
         if (Path.GetFileNameWithoutExtension(program) == "dotnet") args.Insert(0, typeof(ServerProcess).Assembly.Location);
         if (App.DataDir is { } data) args.AddRange(["--data", data]);
-        return Process.Start(new ProcessStartInfo(program, args) { RedirectStandardOutput = true })!;
+        return Process.Start(new ProcessStartInfo(program, args) { RedirectStandardInput = true, RedirectStandardOutput = true })!;
     }
 
+    /// <summary>The end of its input ends it, also when this client breaks off; here it gets the time to save.</summary>
     public void Dispose()
     {
         _ended = true;
+        _process.StandardInput.Close();
+        _process.WaitForExit(LongestEnd);
         _process.Dispose();
     }
 
     /// <summary>Runs it here: says its address in the first line and serves until it is ended, or the client that it is for has gone.</summary>
     /// <param name="data">The folder that keeps the state.</param>
-    /// <param name="client">The client's process.</param>
-    public static void Serve(string? data, int? client = null)
+    /// <param name="child">A client started it, and ends it by closing its standard input.</param>
+    public static void Serve(string? data, bool child = false)
     {
         var world = new World();
         using var _ = world.Enter();
@@ -72,17 +77,12 @@ sealed class ServerProcess : IDisposable
         }
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
-        if (client is { } id)
-        {
-            try
+        if (child)
+            Task.Run(() =>
             {
-                Process.GetProcessById(id).WaitForExitAsync().ContinueWith(_ => end.Cancel());
-            }
-            catch (ArgumentException)   // it has gone already
-            {
-                return;
-            }
-        }
+                while (Console.Read() >= 0) { }
+                end.Cancel();
+            });
 
         // The client goes on as soon as it knows the address; what it asks before the tables are there waits at the door.
         var server = new LocalServer(world, Path.Combine(App.DataDir!, "server.json"));
