@@ -10,6 +10,7 @@ public sealed partial class GameMain
     const float Interval = 300, Pause = 1800;
 
     Node? _objSpecialWeatherFX;
+    KIND_OBJ _weather;
     TaskRef? _coSpecialWeatherFX;
     bool isSpecialWeather, _weatherHidden;
 
@@ -34,9 +35,7 @@ public sealed partial class GameMain
         Stop(_coSpecialWeatherFX);
         _coSpecialWeatherFX = null;
         if (!Ok(_objSpecialWeatherFX)) return;
-        // Only the kind under which it was taken takes it back.
-        FXManager.Instance.ReleaseInstance(KIND_OBJ.FX_Territory_Snow, _objSpecialWeatherFX);
-        FXManager.Instance.ReleaseInstance(KIND_OBJ.FX_Territory_Rain, _objSpecialWeatherFX);
+        FXManager.Instance.ReleaseInstance(_weather, _objSpecialWeatherFX);
         _objSpecialWeatherFX = null;
     }
 
@@ -51,8 +50,8 @@ public sealed partial class GameMain
     {
         yield return Wait.Until(() => Ok(WeatherCamera));
         if (!Ok(WeatherCamera)) yield break;
-        _objSpecialWeatherFX = FXManager.Instance.AcquireInstance(
-            IsSnowTime ? KIND_OBJ.FX_Territory_Snow : KIND_OBJ.FX_Territory_Rain, WeatherCamera.Node, manageTimeLife: false);
+        _weather = IsSnowTime ? KIND_OBJ.FX_Territory_Snow : KIND_OBJ.FX_Territory_Rain;
+        _objSpecialWeatherFX = FXManager.Instance.AcquireInstance(_weather, WeatherCamera.Node, manageTimeLife: false);
         if (!Ok(_objSpecialWeatherFX)) yield break;
         _objSpecialWeatherFX.LocalRot = Quaternion.Identity;
 
