@@ -98,9 +98,18 @@ partial class Harbour
             Of<TableCraftItemInfo>().Add(new { buildkind = KIND_BUILD_SHIPYARD, level = level * 6, Index = level, itemKind = 302011, itemAmount = level,
                 reqTimeSec = 3600 * level, reqAssetType = Bread, reqAssetValue = 5000 * level, reqAssetType1 = Wood, reqAssetValue1 = 20000 * level,
                 reqAssetType2 = Silver, reqAssetValue2 = 2000 * level, accelationValue = 1 });
-            Of<TableCraftItemInfo>().Add(new { buildkind = KIND_BUILD_DOCK, level = level * 6, Index = level, itemKind = 4400, itemAmount = level,
-                reqTimeSec = 1800 * level, reqAssetType = Wood, reqAssetValue = 10000 * level, reqAssetType1 = Silver, reqAssetValue1 = 1000 * level, accelationValue = 1 });
+            Make(KIND_BUILD_SHIPYARD, level * 6, 4400, level, Wood, 10000 * level);
+            Make(KIND_BUILD_CASTLE, level * 6 - 3, 4011, level, Silver, 400 * level);
+            Make(KIND_BUILD_EMBASSY, level * 6 - 5, 4300, level, Silver, 600 * level);
         }
+        Make(KIND_BUILD_EMBASSY, 8, 4502, 1, Silver, 5000);   // from here on the embassy makes lures
+        int[] stocks = [Bread, Wood, Silver], prices = [60_000, 240_000, 36_000];
+        for (var i = 0; i < stocks.Length; i++) Make(KIND_BUILD_DEPOT, 30, 33000, i + 1, stocks[i], prices[i], i + 1);
+
+        void Make(int building, int level, int item, int count, int stock, int price, int index = 0) => Of<TableCraftItemInfo>().Add(new
+        {
+            buildkind = building, level, Index = index, itemKind = item, itemAmount = count, reqTimeSec = 300 * count, reqAssetType = stock, reqAssetValue = price, accelationValue = 1,
+        });
         Of<TableCraftItem2Info>().Add(new { buildkind = KIND_BUILD_EMBASSY, level = 1, Index = 0, needItems = DataText.List((4300, 2)),
             rewardItems = DataText.List((4502, 1)), cancelItems = DataText.List((4300, 1)), reqTimeSec = 7200, accelationValue = 1 });
 

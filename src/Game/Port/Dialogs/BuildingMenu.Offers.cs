@@ -40,7 +40,7 @@ public static partial class BuildingMenu
         [
             Opens<BaseBuffDlg>("UI_BUILDING_CITY_BUFF", "icon_BaseBuff", When.Always) with { Quests = [USE_ITEM_KEY] },
             Opens<CastleDurabilityDlg>("UI_CASTLE_ENDURANCE_TITLE", "icon_Castle_Endurance") with { If = IsDamaged },
-            Crafts("UI_BUILDING_MENU_CASTLE_CRAFT_CERTIFICATE", "icon_Certificate") with { If = _ => !Burns, Quests = [CRAFT_LICENSE] },
+            Crafts(ItemMakingDlg.Craft.License, "UI_BUILDING_MENU_CASTLE_CRAFT_CERTIFICATE", "icon_Certificate") with { If = _ => !Burns, Quests = [CRAFT_LICENSE] },
         ],
         [KIND_BUILD_FARM] = [Harvest("icon_resource_bread")], [KIND_BUILD_LUMBERMILL] = [Harvest("icon_resource_wood")], [KIND_BUILD_SILVERMINE] = [Harvest("icon_resource_silver")],
         [KIND_BUILD_BARRACK] =
@@ -57,20 +57,20 @@ public static partial class BuildingMenu
         [KIND_BUILD_SHIPYARD] =
         [
             Opens<MainShipyardDlg>("UI_BUILDING_MENU_SHIPYARD_BUILD_SHIP", "icon_ShipBuild", When.Busy) with { Quests = [HAVE_SHIP, BUILD_SHIP, BUILD_SHIP_START, BUILD_SHIP_OVER] },
-            Crafts("ITEM_KIND_4400_NAME", "icon_BackUpTool") with { Quests = [CRAFT_RECOVERYTOOL] },
+            Crafts(ItemMakingDlg.Craft.RecoveryTool, "ITEM_KIND_4400_NAME", "icon_BackUpTool") with { Quests = [CRAFT_RECOVERYTOOL] },
             new("SHIPLAUNCHINGCEREMONY", "icon_Launching", _ => ShipyardHeadupDlg.IfThereIsRoom(User.Instance.Send_GS_SHIP_LAUNCHING_REQ)) { If = _ => User.Instance.GetLaunchingCeremonyShip() != null },
         ],
         [KIND_BUILD_DOCK] = [Opens<ShipManagementDlg>("UI_BUILDING_MENU_DOCK_MANAGEMENT", "icon_ShipRealignment") with { Quests = [SHIP_BATCH] }],
         [KIND_BUILD_DEPOT] =
         [
             Opens<RumStorageDlg>("UI_DEPOT_BARRELSTORAGE_BUTTON", "icon_RumStorage", When.Always),
-            Crafts("UI_BUILDING_INFO_SLEVEL_ITEM_MAKING", "icon_MakeResource") with { If = depot => depot.Level >= TableConstData.Instance.CONST_DEPOT_ITEM_PRODUCTION_LEVEL },
+            Crafts(ItemMakingDlg.Craft.HighResource, "UI_BUILDING_INFO_SLEVEL_ITEM_MAKING", "icon_MakeResource") with { If = depot => depot.Level >= TableConstData.Instance.CONST_DEPOT_ITEM_PRODUCTION_LEVEL },
         ],
         [KIND_BUILD_EMBASSY] =
         [
             Opens<GuildSupportDlg>("UI_BUTTON_GUILD_WORK_SUPPORT", "icon_Hire", When.Busy) with { If = _ => User.Instance.HasGuild() },
-            Crafts("UI_EMBASSY_MENU_CRAFT_CODEX", "icon_PirateCodex") with { Quests = [CRAFT_PIRATECODEX] },
-            Crafts("UI_EMBASSY_MENU_SUMMONER", "item_MonsterSummon") with { Makes = CRAFT_SUMMON, If = embassy => embassy.Level >= TableCraftItemInfo.Instance.GetLevel(KIND_BUILD_EMBASSY) },
+            Crafts(ItemMakingDlg.Craft.Codex, "UI_EMBASSY_MENU_CRAFT_CODEX", "icon_PirateCodex") with { Quests = [CRAFT_PIRATECODEX] },
+            Crafts(ItemMakingDlg.Craft.Summon, "UI_EMBASSY_MENU_SUMMONER", "item_MonsterSummon") with { Makes = CRAFT_SUMMON, If = embassy => embassy.Level >= TableCraftItemInfo.Instance.GetLevel(KIND_BUILD_EMBASSY) },
         ],
         [KIND_BUILD_WAREHOUSE] =
         [
@@ -121,17 +121,17 @@ public static partial class BuildingMenu
         new("UI_BUILDING_MENU_COMMON_COLLECT", icon, field => NFlatBufferBuilder.SendBytes(b => Fb.GS_PRODUCTION_REQ.CreateGS_PRODUCTION_REQ(b, BIDXCOLLECT: field.idx)));
 
     /// <summary>Something that the building makes of items, from a level on that its table names.</summary>
-    static Offer Crafts(string text, string icon) => new(text, icon, building =>
+    static Offer Crafts(ItemMakingDlg.Craft craft, string text, string icon) => new(text, icon, building =>
     {
         var (rows, texts) = (TableCraftItemInfo.Instance, NTextManager.Instance);
-        var least = rows.GetMinLevel(building.kind);
+        var least = craft switch { ItemMakingDlg.Craft.HighResource => 0, ItemMakingDlg.Craft.RecoveryTool => rows.GetMinLevelShipYard(building.kind), _ => rows.GetMinLevel(building.kind) };
         if (building.Level >= least)
         {
-            Open<ItemMakingDlg>();
+            ItemMakingDlg.Show(craft);
             return;
         }
         PublicSoundMethod.PlayClickFail();
-        if (rows.Get(building.kind, least) is { } first && TableItemInfo.Instance.Get(first.itemKind) is { } item && TableBuildingInfo.Instance.Get(building.kind) is { } row)
+        if (rows.Get(building.kind, (short)least) is { } first && TableItemInfo.Instance.Get(first.itemKind) is { } item && TableBuildingInfo.Instance.Get(building.kind) is { } row)
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ERROR_REQUIRE_MORE_LEVEL_1"), Text(row.buildingName), least, Text(item.itemName)));
     }) { Makes = CRAFT_MATERIAL };
 

@@ -7,7 +7,7 @@ public sealed partial class MainForge2Dlg : UIForm, IWorkDlg
 {
     public enum Components
     {
-        Button_Return, Button_ResourceBread, Label_Bread, Button_ResourceWood, Label_Wood, Button_ResourceSilver, Label_Silver, Button_Gold, Label_Cash, Label_Name, Label_Have, Label_Description, Grid_Tier,
+        Button_Return, Label_Name, Label_Have, Label_Description, Grid_Tier,
         Slider_Hire, Input_Recruit, Button_ImmProduction, Label_ImmProduction, Label_GoldNumber, Sprite_Gold, Button_Production, Label_Production, Label_Time, Sprite_Clock, Label_Alarm,
         Button_Sprite_Minus, Button_Sprite_Plus, Sprite_Item, Sheet_Requirement, Slider_Timeleft, Label_TimeLeft, Button_DetailInfo, Label_EventCheck, Label_Event_ImmUpgrade, Sprite_Event_ImmUpgrade,
         TimeLeft, Count, Label_Title,
@@ -67,10 +67,6 @@ public sealed partial class MainForge2Dlg : UIForm, IWorkDlg
         BindButton(Components.Button_Production, OnClick_Production);
         BindButton(Components.Button_ImmProduction, OnClick_ImmProduction);
         BindButton(Components.Button_DetailInfo, () => { if (_chosen != null) ForgeDetailDlg.OpenForgeDetailDlg(eForge, _chosen.Tier); });
-        BindButton(Components.Button_Gold, () => User.Instance.SendGS_SHOP_GOLD_LIST_GET_REQ());
-        foreach (var (button, resource) in ((Components, eRESOURCE_TYPE)[])
-            [(Components.Button_ResourceBread, eRESOURCE_TYPE.eBREAD), (Components.Button_ResourceWood, eRESOURCE_TYPE.eWOOD), (Components.Button_ResourceSilver, eRESOURCE_TYPE.eSILVERMINE)])
-            BindButton(button, () => PurchaseResourceDlg.Open_NeedResources(resource, Needed));
     }
 
     // ---- opening
@@ -243,8 +239,8 @@ public sealed partial class MainForge2Dlg : UIForm, IWorkDlg
     public override void Refresh()
     {
         if (!Visible || _chosen == null || _forge == null) return;
-        var (user, upgrades, produces) = (User.Instance, Upgrades, Produces);
-        foreach (var (label, value) in ((Components, long)[])[(Components.Label_Bread, user.Bread), (Components.Label_Wood, user.Wood), (Components.Label_Silver, user.Silver), (Components.Label_Cash, user.Gold)]) SetText(label, value, true);
+        var (upgrades, produces) = (Upgrades, Produces);
+        TopResourceBar.Of(this).UpdateResources();
         SetText(Components.Label_Have, string.Format(Text("UI_FORGE_CURRENT_ITEM_COUNT"), PublicUIMethod.ThousandSeparateString(Inventory.Instance.GetItemKindNum(_chosen.Item.itemKind))));
         _needs.SetData(Needs(_chosen), toStart: false);
 

@@ -7,7 +7,7 @@ public sealed class TorpedoProduceDlg : UIForm, IWorkDlg
 {
     public enum Components
     {
-        Button_Return, Button_DetailInfo, Button_ResourceBread, Label_Bread, Button_ResourceWood, Label_Wood, Button_ResourceSilver, Label_Silver, Button_Gold, Label_Cash, Label_Have, Label_Name, Label_Description,
+        Button_Return, Button_DetailInfo, Label_Have, Label_Name, Label_Description,
         Grid_Tier, Button_Hire, Label_Hire, Label_Time, Sprite_Clock, Label_Alarm, PortraitOffset, Sheet_Requirement, Slider_Timeleft, Label_TimeLeft, TimeLeft,
     }
 
@@ -44,11 +44,7 @@ public sealed class TorpedoProduceDlg : UIForm, IWorkDlg
             Close();
         });
         BindButton(Components.Button_DetailInfo, () => { if (_chosen != null) TorpedoDetailDlg.Show(_chosen.unitElem.Kind); });
-        BindButton(Components.Button_Gold, () => User.Instance.SendGS_SHOP_GOLD_LIST_GET_REQ());
         BindButton(Components.Button_Hire, OnClick_Summon);
-        foreach (var (button, resource) in ((Components, eRESOURCE_TYPE)[])
-            [(Components.Button_ResourceBread, eRESOURCE_TYPE.eBREAD), (Components.Button_ResourceWood, eRESOURCE_TYPE.eWOOD), (Components.Button_ResourceSilver, eRESOURCE_TYPE.eSILVERMINE)])
-            BindButton(button, () => PurchaseResourceDlg.Open_NeedResources(resource, Needed));
     }
 
     public override void Open()
@@ -138,8 +134,8 @@ public sealed class TorpedoProduceDlg : UIForm, IWorkDlg
     public override void Refresh()
     {
         if (!Visible || _chosen == null || _works == null) return;
-        var (user, builds, upgrades) = (User.Instance, Builds, Upgrades);
-        foreach (var (label, value) in ((Components, long)[])[(Components.Label_Bread, user.Bread), (Components.Label_Wood, user.Wood), (Components.Label_Silver, user.Silver), (Components.Label_Cash, user.Gold)]) SetText(label, value, true);
+        var (builds, upgrades) = (Builds, Upgrades);
+        TopResourceBar.Of(this).UpdateResources();
         SetText(Components.Label_Have, string.Format(Text("UI_MONSTER_SHARK_CURRENT_ITEM_COUNT"), PublicUIMethod.ThousandSeparateString(Inventory.Instance.GetItemKindNum(PublicMethod.GetTorpedoItemKind(_chosen.unitElem.Kind)))));
         _needs.SetData(Needs(_chosen.unitElem), toStart: false);
         SetActive(Components.TimeLeft, builds);

@@ -1,0 +1,37 @@
+namespace GaleHarbour;
+
+/// <summary>Something that a building can make.</summary>
+/// <param name="level">The building's level that opens it.</param>
+/// <param name="key">Under which the building knows the recipe.</param>
+/// <param name="reached">The level that the building has.</param>
+public sealed class ItemMakingInfo(int kind, int amount, int level, int key, long seconds, int reached) : InfinityGridItemInfo
+{
+    public readonly int Kind = kind, Amount = amount, Level = level, Key = key;
+    public readonly long Seconds = seconds;
+    public readonly bool Open = reached >= level;
+    public eRESOURCE_TYPE Stock { get; init; }
+    public long Price { get; init; }
+    public Item? Uses { get; init; }
+    public bool CanHurry { get; init; }
+    public bool IsChosen;
+}
+
+public sealed class ItemMakingItem : InfinityGridItem
+{
+    public enum Components { Button_Item, Fx_Sprite_Glow, Sprite_Item_Acceleration, Label_TotalNum, Lock, Label_Lock_lv }
+
+    public override void BindControls() => BindControl<Components>();
+    protected override void BindEvents() => BindButton(Components.Button_Item, () => Node.GetAbove<ItemMakingDlg>()?.Choose((ItemMakingInfo)GetInfinityGridItemInfo()!));
+
+    public override void SetGridData(InfinityGridItemInfo info, int index)
+    {
+        base.SetGridData(info, index);
+        var row = (ItemMakingInfo)info;
+        SetSprite(Components.Sprite_Item_Acceleration, TableItemInfo.Instance.Get(row.Kind)?.itemIcon ?? "");
+        SetSpriteGray(Components.Sprite_Item_Acceleration, !row.Open);
+        SetText(Components.Label_TotalNum, $"x{row.Amount}");
+        SetActive(Components.Lock, !row.Open);
+        SetText(Components.Label_Lock_lv, PublicUIMethod.GetLevelString(row.Level));
+        SetActive(Components.Fx_Sprite_Glow, row.IsChosen);
+    }
+}

@@ -1,0 +1,68 @@
+using GaleHarbour.Engine;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>What castle and embassy make besides their own work.</summary>
+public sealed class CraftTests : IDisposable
+{
+    const int License = 4011, Codex = 4300, Lure = 4502;
+
+    readonly TestClient _client = new();
+    readonly Server.Player _ann;
+
+    public CraftTests()
+    {
+        _client.EnterPort("ann");
+        _ann = _client.Server.State.Players[0];
+    }
+
+    public void Dispose() => _client.Dispose();
+
+    void Show(ItemMakingDlg.Craft craft)
+    {
+        ItemMakingDlg.Show(craft);
+        _client.Run(1);
+    }
+
+    static bool Open => UIFormManager.Instance.isShow<ItemMakingDlg>();
+
+    [Fact]
+    public void A_licence_is_begun_called_off_and_bought_at_once()
+    {
+        var silver = _ann.Silver;
+        Show(ItemMakingDlg.Craft.License);
+        _client.Tap("Button_Acceleration");
+        _client.Run(1);
+        Assert.False(Open);
+        Assert.Equal((silver - 400, License), (_ann.Silver, Assert.Single(_ann.Works).Kind));
+
+        Show(ItemMakingDlg.Craft.License);
+        _client.Tap("Button_Cancel");
+        _client.Run(1);
+        _client.Tap("Button_Yes");
+        _client.Run(1);
+        Assert.False(Open);
+        Assert.Equal((silver, 0), (_ann.Silver, _ann.Works.Count));
+
+        Show(ItemMakingDlg.Craft.License);
+        _client.Tap("Button_ImmBuilt");
+        _client.Run(1);
+        Assert.Equal((1, 1L), (_ann.Items.GetValueOrDefault(License), Inventory.Instance.GetItemKindNum(License)));
+    }
+
+    [Fact]
+    public void A_lure_takes_two_codices()
+    {
+        Show(ItemMakingDlg.Craft.Summon);
+        _client.Tap("Button_Acceleration");   // there are none
+        _client.Run(1);
+        Assert.True(Open);
+        Assert.Empty(_ann.Works);
+
+        _ann.Items[Codex] = 3;
+        Inventory.Instance.SetItemNum(0, Codex, 3);
+        _client.Tap("Button_Acceleration");
+        _client.Run(1);
+        Assert.Equal((1, Lure), (_ann.Items[Codex], Assert.Single(_ann.Works).Kind));
+    }
+}
