@@ -202,24 +202,24 @@ partial class Harbour
                     Item(Materials + part * 100 + i + grade * 1000, _materials[part][i], $"For equipment: {_parts[part + 1].ToLowerInvariant()}.",
                         eITEM_TYPE.ITEM_TYPE_CRAFT_MATERIAL, _materials[part][i].Replace(" ", "").ToLowerInvariant(), v1: grade == 0 ? number : number + grade * 100, grade: grade + 1);
 
-        (string Name, eBUFF_STAT_KIND First, eBUFF_STAT_KIND Second)[] sets =
-            [("Builder", TIME_BUILD, RESOURCE_BUILD), ("Scholar", TIME_RESEARCH, RESOURCE_RESEARCH), ("Buccaneer", BATTLE_TROOP_ATTACK, BATTLE_TROOP_HEALTH),
-             ("Gunner", BATTLE_SHIP_GUNPOWER_SHIP, BATTLE_SHIP_ARMOR), ("Merchant", AMOUNT_PRODUCE_RESOURCE, SPEED_COLLECT_ISLE)];
+        (string Name, string Icon, eBUFF_STAT_KIND First, eBUFF_STAT_KIND Second)[] sets =
+            [("Builder", "hammer", TIME_BUILD, RESOURCE_BUILD), ("Scholar", "book", TIME_RESEARCH, RESOURCE_RESEARCH), ("Buccaneer", "swords", BATTLE_TROOP_ATTACK, BATTLE_TROOP_HEALTH),
+             ("Gunner", "cannon", BATTLE_SHIP_GUNPOWER_SHIP, BATTLE_SHIP_ARMOR), ("Merchant", "barrel", AMOUNT_PRODUCE_RESOURCE, SPEED_COLLECT_ISLE)];
         string[] pieces = ["", "Hat", "Coat", "Gloves", "Boots", "Blade", "Charm"], icons = ["", "hat", "armour", "glove", "boot", "sword", "ring"];
         for (var set = 1; set <= sets.Length; set++)
         {
-            var (name, first, second) = sets[set - 1];
+            var (name, icon, first, second) = sets[set - 1];
             uint one = Percent(first, 0.5), two = Percent(second, 0.5);
             Of<TableCraftEquipmentSetInfo>().Add(new
             {
-                _setKind = set, setType = 1, atlasName = "Atlas_Item", setIconName = "armour", level = set * 5, setName = $"{name}'s Set",
+                _setKind = set, setType = 1, atlasName = "Atlas_Item", setIconName = icon, level = SetLevel(set), setName = $"{name}'s Set",
                 setInstruction = $"The whole set strengthens what a {name.ToLowerInvariant()} does best.",
                 buffsPerTier = Enumerable.Repeat($"({one}:{two})", 8),
             });
             for (var part = 1; part <= 6; part++)
             {
                 var kind = 60000 + set * 100 + part;
-                Item(kind, $"{name}'s {pieces[part]}", $"Part of the {name}'s Set.", eITEM_TYPE.ITEM_TYPE_EQUIPMENT, icons[part], 0, set * 5, part, grade: set);
+                Item(kind, $"{name}'s {pieces[part]}", $"Part of the {name}'s Set.", eITEM_TYPE.ITEM_TYPE_EQUIPMENT, icons[part], 0, SetLevel(set), part, grade: set);
                 var group = (part - 1) * 3;
                 Of<TableCraftEquipmentRecipeInfo>().Add(new
                 {
@@ -249,6 +249,9 @@ partial class Harbour
                 sellGemNums = Levels(10, i => i), needGemkind = 33000, needGemNums = Levels(10, i => i * level),
             });
     }
+
+    /// <summary>The level of the workshop that can make a set; the first set is for beginners.</summary>
+    static int SetLevel(int set) => Math.Max(1, set * 5 - 5);
 
     static string Levels(int count, Func<int, long> value) => string.Join(':', Enumerable.Range(1, count).Select(value));
 

@@ -86,7 +86,11 @@ public sealed partial class NrReceiveGame
         }
         bag.SetEquipmentState(piece, (EQUIPMENT_STATE)ack.STATE);
         if (ack.STATEPREV != (byte)EQUIPMENT_STATE.CRAFTED || ack.STATE != (byte)EQUIPMENT_STATE.UNEQUIP) return;
-        if (piece._type != 0) (bag.CraftedEquipInfo, bag.ShowEquipObtentionDlg) = (piece, true);
+        if (piece._type != 0)
+        {
+            (bag.CraftedEquipInfo, bag.ShowEquipObtentionDlg) = (piece, true);
+            User.Instance.ShowCraftedEquipmentDlg();
+        }
         else
         {
             // The workshop makes hourglasses like equipment; they go to the items.

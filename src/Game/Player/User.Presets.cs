@@ -26,7 +26,14 @@ public sealed partial class User
         if (!IsUserEquipPresetValid()) NFlatBufferBuilder.SendBytes<Fb.GS_USER_EQUIPPRESET_INFO_GET_REQ>();
     }
 
-    public void ShowCraftedEquipmentDlg() => Pending.Do();
+    /// <summary>Shows once what came out of the workshop.</summary>
+    public void ShowCraftedEquipmentDlg()
+    {
+        var bag = Inventory.Instance;
+        if (!bag.ShowEquipObtentionDlg) return;
+        bag.ShowEquipObtentionDlg = false;
+        if (bag.CraftedEquipInfo is { _type: not 0 } piece) PublicUIMethod.ShowGetItemPackageDlg([piece], 0);
+    }
 
     public bool SetReserveFocusShipgroupID(FieldType type, bool justFollow) => Pending.Value<bool>();
 

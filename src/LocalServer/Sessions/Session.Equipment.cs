@@ -27,6 +27,8 @@ public sealed partial class Session
             || TableItemInfo.Instance.Get(order.Item) is not { } item || TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind) is not { } set
             || TableWorkshopInfo.Instance.Get(recipe.setType, set.level) is not { } costs) return Refusal.Unknown;
 
+        if (workshop.Level < set.level) return Refusal.Condition;
+
         // Each slot takes a material of its group, of any grade; the worst of them says what the work costs.
         var table = TableCraftEquipmentRecipeInfo.Instance;
         table.InitRecipeGroupTable(false);

@@ -80,7 +80,7 @@ public sealed class EquipmentTests : IDisposable
         var made = Inventory.Instance.CraftedSomthing!;
         NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_STATE_UPDATE_REQ.CreateGS_EQUIPMENT_STATE_UPDATE_REQ(b, ID: made._id, STATE: (byte)EQUIPMENT_STATE.UNEQUIP));
         _client.Run(0.2f);
-        Assert.Equal((null, true), (Inventory.Instance.CraftedSomthing, Inventory.Instance.ShowEquipObtentionDlg));
+        Assert.Null(Inventory.Instance.CraftedSomthing);
         Assert.Contains(made, Inventory.Instance.GetEquipments());
     }
 }

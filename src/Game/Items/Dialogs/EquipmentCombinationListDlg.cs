@@ -1,4 +1,71 @@
 namespace GaleHarbour;
 
-/// <summary>The equipment that the workshop can make.</summary>
-public sealed class EquipmentCombinationListDlg : PendingForm;
+/// <summary>The sets of equipment that the workshop can make, the simple ones first.</summary>
+public sealed class EquipmentCombinationListDlg : UIForm
+{
+    public enum Components { Button_Return, Grid_Item_Equipment }
+
+    InfinityGrid _sets = null!;
+    TopResourceBar _stocks = null!;
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => _stocks.UpdateResources(changes);
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _stocks = TopResourceBar.Of(this);
+        _sets = GetControl<InfinityGrid>(Components.Grid_Item_Equipment);
+        _sets.Init<GridItem_EquipmentCombinationListDlg>();
+    }
+
+    public override void BindUIEvents() => BindButton(Components.Button_Return, () =>
+    {
+        PublicSoundMethod.PlayClickCommon();
+        Close();
+    });
+
+    public override void Open()
+    {
+        base.Open();
+        PublicUIMethod.MainUI(false);
+        _stocks.UpdateResources();
+        _sets.SetData([.. TableCraftEquipmentSetInfo.Instance.Keys.Cast<int>().Select(kind => TableCraftEquipmentSetInfo.Instance.Get(kind)!)
+            .Where(set => set.level <= PublicMethod.GetMaxBuildLevelFromServerAge()).OrderBy(set => set.level).Select(set => new GridItem_EquipmentCombinationListDlgInfo(set))]);
+    }
+
+    public override void Close_End()
+    {
+        base.Close_End();
+        PublicUIMethod.MainUI(true);
+    }
+}
+
+public sealed class GridItem_EquipmentCombinationListDlgInfo(NrCraftEquipmentSetInfo set) : InfinityGridItemInfo
+{
+    public readonly NrCraftEquipmentSetInfo Set = set;
+}
+
+public sealed class GridItem_EquipmentCombinationListDlg : InfinityGridItem
+{
+    public enum Components { Sprite_Equipment, Label_Title, Label_Explanation, Label_About }
+
+    public override void BindControls() => BindControl<Components>();
+    protected override void BindEvents() => Listener.On(Node).Click = _ =>
+    {
+        if (GetInfinityGridItemInfo() is not GridItem_EquipmentCombinationListDlgInfo row) return;
+        PublicSoundMethod.PlayClickCommon();
+        UIFormManager.Instance.OpenUIForm<EquipmentCombinationInfolDlg>()?.SetEquipSetGroupInfo(row.Set);
+    };
+
+    public override void SetGridData(InfinityGridItemInfo info, int index)
+    {
+        base.SetGridData(info, index);
+        var (set, texts) = (((GridItem_EquipmentCombinationListDlgInfo)info).Set, NTextManager.Instance);
+        SetSprite(Components.Sprite_Equipment, set.atlasName, set.setIconName);
+        SetText(Components.Label_Title, PublicUIMethod.GetEquipmentLevelString(set.level, set.setType));
+        SetTextColor(Components.Label_Title, set.level > Territory.Instance.GetBuildLevelFromKind(GameDefine.KIND_BUILD_WORKSHOP) ? Theme.Bad : Theme.Good);
+        SetText(Components.Label_Explanation, texts.GetText(set.setName));
+        SetText(Components.Label_About, texts.GetText(set.setInstruction));
+    }
+}

@@ -1,0 +1,41 @@
+using GaleHarbour.Engine;
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Tests;
+
+public class WorkshopTests
+{
+    [Fact]
+    public void Equipment_is_made_of_the_materials_that_the_player_chooses()
+    {
+        const int Felt = 51101, PlainFelt = 52101;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var ann = client.Server.State.Players[0];
+        ann.Items[PlainFelt] = 5;
+        Inventory.Instance.SetItemNum(0, PlainFelt, 5);
+        UIFormManager.Instance.OpenUIForm<EquipmentCombinationListDlg>();
+        client.Run(1);
+        client.Tap(Node.FindActive("EquipmentCombinationListDlg")!.AllBelow<GridItem_EquipmentCombinationListDlg>().First().Node);
+        client.Run(1);
+
+        Node Row(string material) => Node.FindActive("EquipmentCombinationInfolDlg")!.AllBelow<RequirementRow>().First(row => row.Node.AllBelow<Label>().Any(label => label.ProcessedText.StartsWith(material))).Node;
+        client.Tap(Row("Felt [plain]"));   // the better one is offered first
+        client.Run(0.5f);
+        client.Tap(Row("Felt  "));
+        client.Run(0.5f);
+        var silver = ann.Silver;
+        client.Tap("Button_Production");
+        client.Run(2);
+        Assert.Equal((3, 10), (ann.Items[PlainFelt], ann.Items[Felt]));
+        Assert.InRange(ann.Silver, 0, silver - 1);
+        Assert.Equal(ann.Silver, User.Instance.Silver);
+        Assert.Null(Node.FindActive("EquipmentCombinationListDlg"));   // the port shows the work
+
+        client.Until(() => Inventory.Instance.CraftedSomthing != null, 600);
+        var piece = Inventory.Instance.CraftedSomthing!._id;
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_STATE_UPDATE_REQ.CreateGS_EQUIPMENT_STATE_UPDATE_REQ(b, piece));
+        client.Until(() => Node.FindActive("GetItemPackageDlg") != null);
+        Assert.Equal(60101, Inventory.Instance.GetEquipment(piece)!._kind);
+    }
+}
