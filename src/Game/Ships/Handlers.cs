@@ -301,6 +301,29 @@ public sealed partial class NrReceiveGame
         foreach (var ship in User.Instance._dicShipInfo.Values) ship.UsedUpgradePoint = 0;
     }
 
+    /// <summary>A ship is sold: her crew goes ashore, and half of what she cost comes back.</summary>
+    void GS_DOCK_SHIPSELL_ACK(Fb.GS_DOCK_SHIPSELL_ACK ack)
+    {
+        var (user, port, rules) = (User.Instance, Territory.Instance, TableConstData.Instance);
+        if (ack.Result == (int)eRESULT.R_FAIL_10SHIP_MAKING_UTC_CHECK)
+        {
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_SHIP_COLLECTION_VALUE_NOTICE"), rules.CONST_MAXSHIP_MAKE_LIMIT_TIER, rules.CONST_MAXSHIP_MAKE_LIMIT_COUNT));
+            return;
+        }
+        user.assets.Set(ack.Bread, ack.Wood, ack.Silver);
+        foreach (var work in port.GetWorkInfosByTargetIDX(ack.ShipID).ToArray()) EndWork(work.IDX);
+        if (user.GetShipFromShipID(ack.ShipID) is { } ship && port.GetShipMateByUID(ship.shipMateID) is { } mate) mate.ClearBatchShip();
+        user.RemoveShip(ack.ShipID);
+        Port?.RemoveUnusedShip(ack.ShipID);
+        foreach (var (kind, count) in ((int, int)[])[(ack.ItemKind1, ack.ItemCount1), (ack.ItemKind2, ack.ItemCount2), (ack.ItemKind3, ack.ItemCount3)])
+            if (kind > 0) Inventory.Instance.AddItemNum(201, kind, count);
+        for (var i = 0; i < ack.UnitLength; i++) port.SetUnitData(ack.GetUnit(i));
+        TerritoryTroopsController.UpdateTroops();
+        PublicSoundMethod.PlayBuyGold();
+        PublicUIMethod.SetPopUpAlarmMsg(Text("UI_DOCK_MESSAGE_COMPLETE_SELLING_SHIP"));
+        TellShips();
+    }
+
     // ---- blessings
 
     void GS_SHIP_BLESSING_GAMBLE_SET_ACK(Fb.GS_SHIP_BLESSING_GAMBLE_SET_ACK ack)

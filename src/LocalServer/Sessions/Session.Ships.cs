@@ -336,7 +336,9 @@ public sealed partial class Session
         Me.Bread += row.breadCost / 2;
         Me.Wood += row.woodCost / 2;
         Me.Silver += row.silverCost / 2;
-        Send(b => Fb.GS_DOCK_SHIPSELL_ACK.CreateGS_DOCK_SHIPSELL_ACK(b, ship.Id, Me.Bread, Me.Wood, 0, Me.Silver));
+        foreach (var (kind, count) in ship.Crew) Me.Troops[kind] = Me.Troops.GetValueOrDefault(kind) + count;
+        Send(b => Fb.GS_DOCK_SHIPSELL_ACK.CreateGS_DOCK_SHIPSELL_ACK(b, ship.Id, Me.Bread, Me.Wood, 0, Me.Silver,
+            Fb.GS_DOCK_SHIPSELL_ACK.CreateUnitVector(b, [.. ship.Crew.Keys.Select(kind => Fb.UNIT.CreateUNIT(b, kind, Me.Troops[kind]))])));
     }
 
     /// <summary>Which ships a drawing can raise to the next kind, and what that costs.</summary>

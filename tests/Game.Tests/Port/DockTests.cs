@@ -248,6 +248,22 @@ public sealed class DockTests : IDisposable
     }
 
     [Fact]
+    public void Who_sells_a_ship_keeps_her_crew_and_has_her_berth_free()
+    {
+        var (ship, camp, wood) = (_ann.Ships[1], _ann.Troops[1], _ann.Wood);
+        TerritoryObjectController.CurTerritoryObjectController = Port.GetShipController(ship.Id);
+        UIFormManager.Instance.OpenUIForm<MainDetailShipDlg2>();
+        _client.Run(1);
+        _client.Tap("Button_Sell");
+        _client.Run(1);
+        _client.Tap("Button_Yes");
+        _client.Until(() => User.Instance.GetShipFromShipID(ship.Id) == null);
+        Assert.DoesNotContain(ship.Id, Berths().Values);
+        Assert.Equal(camp + ship.Crew[1], Territory.Instance.GetUnitCount(1, out var count) ? count : 0);
+        Assert.Equal((wood + ship.Row!.woodCost / 2, _ann.Wood), (_ann.Wood, User.Instance.Wood));
+    }
+
+    [Fact]
     public void A_ship_is_named_and_her_sails_painted_as_she_shows_them_already()
     {
         var (ship, port) = (_ann.Ships[1], Port.GetShipController(_ann.Ships[1].Id)!);
