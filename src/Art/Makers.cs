@@ -15,7 +15,7 @@ public static class Makers
         Assets.Register("*Effects/Prefabs/*", path => EffectModels.Make(Names.File(path)));
         Assets.Register("*Atlas_*", path => Pictures.Atlas(Names.File(path)));
         Assets.Register("Title/Dawn", path => new Texture(Dawn.Width, Dawn.Height, () => Dawn.Paint(1)) { Name = path });
-        Assets.Register("Title/DawnBlurred", path => new Texture(Dawn.Width / 8, Dawn.Height / 8, () => Dawn.Paint(8)) { Name = path });
+        Assets.Register("Title/DawnBlurred", path => new Texture(Dawn.Width / 4, Dawn.Height / 4, () => Dawn.Paint(4)) { Name = path });
         Assets.Register("Title/Logo", path => new Texture(Logo.Width, Logo.Height, Logo.Paint) { Name = path });
         Assets.Register("*Font/*", _ => Font.Default);   // one font covers every language
         Assets.Register("*Sound/*", path => Sound(Names.File(path)));

@@ -26,7 +26,7 @@ static class Dawn
     /// <summary>A face on the screen; its colour is final.</summary>
     readonly record struct Face(Vector3 A, Vector3 B, Vector3 C, Vector3 Color);
 
-    /// <param name="step">Paints only every so many pixels across and down: 1 for the picture, 8 for a blurred one that is there at once.</param>
+    /// <param name="step">Paints only every so many pixels across and down: 1 for the picture, 4 for a blurred one that is there at once.</param>
     public static Rgba[] Paint(int step)
     {
         int wide = Width / step, high = Height / step, shore = Horizon / step;
