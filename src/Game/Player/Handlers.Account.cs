@@ -12,6 +12,9 @@ public sealed partial class NrReceiveGame
         (user.LastDirectionLevel, user.IsGuildChatFilter) = (nfy.LastDirectionLevel, false);
     }
 
+    void GS_USER_TUTORIAL_SET_ACK(Fb.GS_USER_TUTORIAL_SET_ACK ack) =>
+        (User.Instance.isReadTuto_Intro, User.Instance.battleRewardStart) = ((User.IntroStatus)ack.IsReadTutoIntro, ack.BattleReward);
+
     void GS_SLEEP_ACCOUNT_STATUS_NFY(Fb.GS_SLEEP_ACCOUNT_STATUS_NFY nfy) =>
         (User.Instance.m_returnAccount, User.Instance.m_sleepAccount, User.Instance.m_sleepExpireDate) = (nfy.ReturnUser != 0, nfy.Fund != 0, nfy.ExpireDate);
 
