@@ -38,4 +38,23 @@ public class WorkshopTests
         client.Until(() => Node.FindActive("GetItemPackageDlg") != null);
         Assert.Equal(60101, Inventory.Instance.GetEquipment(piece)!._kind);
     }
+
+    [Fact]
+    public void Hourglasses_come_out_of_the_workshop_too()
+    {
+        const int Hourglass = 2704;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var held = Inventory.Instance.GetItemKindNum(Hourglass);
+        UIFormManager.Instance.OpenUIForm<WorkshopProgressDlg>();
+        client.Run(1);
+        client.Tap("Button_Acceleration");
+        client.Run(1);
+        client.Server.State.Players[0].Works.Single().End = LocalServer.Now + 1;
+        client.Until(() => Inventory.Instance.CraftedSomthing != null);
+        var made = Inventory.Instance.CraftedSomthing!._id;
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_STATE_UPDATE_REQ.CreateGS_EQUIPMENT_STATE_UPDATE_REQ(b, made));
+        client.Run(0.5f);
+        Assert.Equal((held + 1, null), (Inventory.Instance.GetItemKindNum(Hourglass), Inventory.Instance.CraftedSomthing));
+    }
 }
