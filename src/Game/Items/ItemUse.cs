@@ -7,7 +7,6 @@ public static class ItemUse
 {
     const int NotInBattleRoyal = 7201, BoxedPackage = 302011, Shield = 100, Stamina = 8;
 
-    static string Text(string key) => NTextManager.Instance.GetText(key);
     static string Name(int kind) => Text(TableItemInfo.Instance.Get(kind)?.itemName ?? "");
     static void Toast(string key) => PublicUIMethod.SetPopUpAlarmMsg(Text(key));
 

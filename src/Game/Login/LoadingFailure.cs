@@ -6,6 +6,4 @@ namespace GaleHarbour;
 public class LoadingFailure(Builder message, string text) : Exception(text)
 {
     public IMessageData Box => message.SetBackColliderEnable(false).SetShowQuitPopup(true).Build();
-
-    protected static string Text(string key) => NTextManager.Instance.GetText(key);
 }

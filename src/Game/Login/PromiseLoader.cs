@@ -139,7 +139,5 @@ public sealed partial class PromiseLoader : NrTSingleton<PromiseLoader>
         if (answer.Error != null) throw NetErrorRestart.TimedOut(Caption.Translate(what));
     }
 
-    static string Text(string key) => NTextManager.Instance.GetText(key);
-
     static void ShowProgress(float total) => GameFramework.Instance.FindLoginDlg()?.SetDownloading(total);
 }

@@ -188,6 +188,4 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
 
     /// <summary>The server has let the player go.</summary>
     public void OnDisconnected() => m_bIsDisconnected = true;
-
-    static string Text(string key) => NTextManager.Instance.GetText(key);
 }

@@ -19,6 +19,4 @@ public sealed class NPatchLauncherBehaviour(Action<float> progress) : LauncherHa
     }
 
     public override void OnProcess(float done) => progress(done);
-
-    static string Text(string key) => NTextManager.Instance.GetText(key);
 }

@@ -52,7 +52,6 @@ public sealed class ProtectionLog
     public void SetLogText()
     {
         var (text, icon, with) = Cause;
-        static string Text(string key) => NTextManager.Instance.GetText(key);
         var place = $"[url={param1}:{param2}][u][00ff00]{param1}:{param2}[-][/u][/url]";
         logText = text == "" ? "" : Text(icon == Begun ? "UI_PROTECT_LOG_ACVIVATE" : "UI_PROTECT_LOG_CANCEL") + string.Format(Text($"UI_PROTECT_LOG_{text}"), with switch
         {

@@ -41,7 +41,6 @@ public sealed partial class NrReceiveGame
     static TerritoryBuildingController? Building(WORK_INFO work) => Port?.GetBuildingController_ByIdx(work.TARGET_IDX);
     static TerritoryObjectController? Ship(WORK_INFO work) => Port?.GetShipController(work.TARGET_IDX);
     static T? Open<T>() where T : UIForm => UIFormManager.Instance.FindUIForm<T>() is { Visible: true } form ? form : null;
-    static string Text(string key) => NTextManager.Instance.GetText(key);
 
     void GS_COMMAND_ACK(Fb.GS_COMMAND_ACK ack)
     {

@@ -75,6 +75,4 @@ public sealed partial class Territory
         if (!User.Instance.IsEnoughGold(needGold)) PublicUIMethod.WarningEnoughGold();
         else NFlatBufferBuilder.SendBytes(b => Fb.GS_WORKSLOT_HIRE_REQ.CreateGS_WORKSLOT_HIRE_REQ(b, GoldCur: User.Instance.Gold, HireTime: hireTime));
     }
-
-    static string Text(string key) => NTextManager.Instance.GetText(key);
 }

@@ -29,11 +29,7 @@ public sealed class GetItemPackageDlg : UIForm
     public override void BindUIEvents()
     {
         BindButton(Components.Button_Confirm, Click_Confirm);
-        BindButton(Components.Button_X, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_X);
         BindButton(Components.Back_Collider, Close);
     }
 

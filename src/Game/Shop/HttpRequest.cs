@@ -33,8 +33,6 @@ public static partial class HttpRequest
         });
     }
 
-    static string Text(string key) => NTextManager.Instance.GetText(key);
-
     // ---- what is on offer
 
     /// <summary>Asks for the products of the store; without them nothing can be bought.</summary>

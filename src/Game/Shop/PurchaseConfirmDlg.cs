@@ -15,7 +15,6 @@ public sealed class PurchaseConfirmDlg : UIForm
     NrItemDataInfo? _item;
     GameLogic.Resources.ASSET _need;
 
-    static string Text(string key) => NTextManager.Instance.GetText(key);
     static readonly eRESOURCE_TYPE[] _stored = [eRESOURCE_TYPE.eBREAD, eRESOURCE_TYPE.eWOOD, eRESOURCE_TYPE.eSILVERMINE];
 
     long Held => _item == null ? 0 : Inventory.Instance.GetItemNum(_item.itemKind);
@@ -29,11 +28,7 @@ public sealed class PurchaseConfirmDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Exit, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_Exit);
         BindButton(Components.Button_Confirm, OnClick_ButtonConfirm);
         BindButton(Components.Button_GoldUse, OnClick_ButtonGoldUse);
     }

@@ -37,11 +37,7 @@ public sealed class PurchaseResourceDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Return, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_Return);
         foreach (var tab in _tabs)
             BindButton(tab.Tab, () =>
             {
@@ -62,6 +58,13 @@ public sealed class PurchaseResourceDlg : UIForm
         PublicSoundMethod.PlayClickCommon();
         dialog._need = need;
         dialog.SetState(type);
+    }
+
+    /// <summary>The stocks that a dialog shows lead here, with what its order needs.</summary>
+    public static void BindStocks(BoundPart dialog, Enum bread, Enum wood, Enum silver, Func<GameLogic.Resources.ASSET> need)
+    {
+        foreach (var (button, type) in ((Enum, eRESOURCE_TYPE)[])[(bread, eRESOURCE_TYPE.eBREAD), (wood, eRESOURCE_TYPE.eWOOD), (silver, eRESOURCE_TYPE.eSILVERMINE)])
+            dialog.BindButton(button, () => Open_NeedResources(type, need()));
     }
 
     /// <summary>What the player came here for.</summary>

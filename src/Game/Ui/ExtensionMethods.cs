@@ -19,7 +19,6 @@ public static class ExtensionMethods
     static readonly Resource _none = new();
 
     static Resource Of(eRESOURCE_TYPE type) => _resources.GetValueOrDefault(type, _none);
-    static string Text(string key) => key == "" ? "" : NTextManager.Instance.GetText(key);
 
     public static string GetResourceTypeName(this eRESOURCE_TYPE type) => Text(Of(type).Isle);
     public static string GetResourceTypeName2(this eRESOURCE_TYPE type) => Text(Of(type).Name);

@@ -6,8 +6,6 @@ public static partial class PublicUIMethod
     const int GoldLevelOffset = 30;
     const short MasterSet = (short)eEQUIPMENT_SET_TYPE.MASTER;
 
-    static string Text(string key) => NTextManager.Instance.GetText(key);
-
     /// <summary>Gold levels count anew from 1.</summary>
     public static int GetConvertSLevel(int curLevel) => PublicMethod.IsGoldLevel(curLevel) ? curLevel - GoldLevelOffset : curLevel;
     public static string GetSLevelString(int curLevel, bool bFieldObject = false) => GetConvertSLevel(curLevel).ToString();

@@ -128,6 +128,13 @@ public abstract class UIForm : BoundPart
         while (!closed && Alive) yield return null;
     }
 
+    /// <summary>Makes a button close the form, with a click.</summary>
+    public void BindClose(Enum button) => BindButton(button, () =>
+    {
+        PublicSoundMethod.PlayClickCommon();
+        Close();
+    });
+
     public virtual void Delete() => Owner.Delete(this);
 
     /// <summary>Out of view for a while; it stays open.</summary>

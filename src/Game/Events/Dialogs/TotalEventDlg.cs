@@ -16,7 +16,6 @@ public abstract class TotalEventDlg : UIForm
     public CombineEventData? EventData { get; private set; }
 
     protected abstract Enum RemainTime { get; }
-    protected static string Text(string key) => NTextManager.Instance.GetText(key);
 
     /// <summary>Opens the page of an event; null when nobody has made one for its type.</summary>
     public static TotalEventDlg? OpenCombineEventUI(CombineEventData data)

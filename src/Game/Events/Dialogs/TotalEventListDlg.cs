@@ -21,11 +21,7 @@ public sealed class TotalEventListDlg : UIForm
         _events.Init<GridItem_EventList>();
     }
 
-    public override void BindUIEvents() => BindButton(Components.Button_Return, () =>
-    {
-        PublicSoundMethod.PlayClickCommon();
-        Close();
-    });
+    public override void BindUIEvents() => BindClose(Components.Button_Return);
 
     public override void Open()
     {

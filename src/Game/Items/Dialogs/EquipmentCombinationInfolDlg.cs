@@ -48,11 +48,7 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Return, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_Return);
         BindButton(Components.Button_Production, OnClick_Production);
     }
 

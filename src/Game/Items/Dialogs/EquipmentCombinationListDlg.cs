@@ -19,11 +19,7 @@ public sealed class EquipmentCombinationListDlg : UIForm
         _sets.Init<GridItem_EquipmentCombinationListDlg>();
     }
 
-    public override void BindUIEvents() => BindButton(Components.Button_Return, () =>
-    {
-        PublicSoundMethod.PlayClickCommon();
-        Close();
-    });
+    public override void BindUIEvents() => BindClose(Components.Button_Return);
 
     public override void Open()
     {

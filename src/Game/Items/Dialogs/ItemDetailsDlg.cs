@@ -17,11 +17,7 @@ public sealed class ItemDetailsDlg : UIForm
     public override void BindUIEvents()
     {
         BindButton(Components.Back_Collider, Close);
-        BindButton(Components.Button_Confirm, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_Confirm);
     }
 
     public void SetItemInfo(int itemKind, long itemNum)

@@ -86,5 +86,4 @@ public sealed class EmailManagementDlg : UIForm
     }
 
     static void Tell(string key) => UIFormManager.Instance.OpenUIForm<PopUpAlarmDlg>()?.SetForce(Text(key));
-    static string Text(string key) => NTextManager.Instance.GetText(key);
 }

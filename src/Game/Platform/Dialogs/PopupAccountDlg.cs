@@ -68,6 +68,4 @@ public sealed class PopupAccountDlg : UIForm
         UIFormManager.Instance.FindUIForm<OptionAccountDlg>()?.SetAccountInfo();
         UIFormManager.Instance.FindUIForm<OptionMainDlg>()?.SetAccountInfo();
     }
-
-    static string Text(string key) => NTextManager.Instance.GetText(key);
 }

@@ -12,8 +12,6 @@ public sealed class SendOpinionDlg : UIForm
     TextInput Title => GetControl<TextInput>(Components.Input_Title_Box);
     TextInput Letter => GetControl<TextInput>(Components.Input_Text_Box);
 
-    static string Text(string key) => NTextManager.Instance.GetText(key);
-
     public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()

@@ -17,11 +17,7 @@ public sealed class BaseBuffDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Return, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_Return);
         BindButton(Components.Sprite_Tab1, () => TapTab(1));
         BindButton(Components.Sprite_Tab2, () =>
         {

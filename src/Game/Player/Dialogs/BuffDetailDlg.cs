@@ -27,11 +27,7 @@ public sealed class BuffDetailDlg : UIForm
         _items.Init<GridItem_BuffDetaillist>();
     }
 
-    public override void BindUIEvents() => BindButton(Components.Button_Return, () =>
-    {
-        PublicSoundMethod.PlayClickCommon();
-        Close();
-    });
+    public override void BindUIEvents() => BindClose(Components.Button_Return);
 
     public static void Show(int cityBuffKind, short x = 0, short y = 0)
     {

@@ -20,7 +20,6 @@ public sealed class LordInfoDlg : UIForm
     static readonly Color Free = Color.Hex("C9B48A");
 
     static Lord LORD => User.Instance.LORD;
-    static string Text(string key) => NTextManager.Instance.GetText(key);
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserLordInfoUpdated, eGameEvent.ChangeEquipPreset, eGameEvent.BattlePowerUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();

@@ -9,8 +9,6 @@ public sealed class LordPortraitDlg : UIForm, IFaceChoice
 
     public int Selected { get; private set; }
 
-    static string Text(string key) => NTextManager.Instance.GetText(key);
-
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserLordInfoUpdated, eGameEvent.UserAssetsUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
@@ -27,11 +25,7 @@ public sealed class LordPortraitDlg : UIForm, IFaceChoice
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Return, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_Return);
         BindButton(Components.Button_UseGold, () => Change(TableConstData.Instance.CONST_LORD_PORTRAIT_CHANGE_GOLD));
         BindButton(Components.Button_UseItem, () => Change(0));
     }

@@ -12,8 +12,6 @@ public sealed class LordPortraitDlg2 : UIForm, IFaceChoice
 
     public int Selected { get; private set; }
 
-    static string Text(string key) => NTextManager.Instance.GetText(key);
-
     public override void BindUIControls()
     {
         BindControl<Components>();

@@ -12,8 +12,6 @@ public sealed class LordReNameDlg : UIForm
 
     long Price => _ship == null ? LordPrice : TableConstData.Instance.CONST_SHIP_NAME_CHANGE_GOLD;
 
-    static string Text(string key) => NTextManager.Instance.GetText(key);
-
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserLordInfoUpdated, eGameEvent.ShipDataUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
@@ -24,11 +22,7 @@ public sealed class LordReNameDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Exit, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_Exit);
         BindButton(Components.Button_UseGold, () =>
         {
             if (User.Instance.IsEnoughGold(Price)) Rename(Price);

@@ -14,7 +14,6 @@ public sealed class LordSkillDetailDlg2 : UIForm
     LordSkillInfo? _skill;
 
     static TableLordSkillInfo Rows => TableLordSkillInfo.Instance;
-    static string Text(string key) => NTextManager.Instance.GetText(key);
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserLordInfoUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Choose();
@@ -27,11 +26,7 @@ public sealed class LordSkillDetailDlg2 : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_X, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_X);
         BindButton(Components.Button_Point1, clicked =>
         {
             if (_skill == null || _points.Count < 1) return;

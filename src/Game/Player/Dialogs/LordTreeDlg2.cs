@@ -19,7 +19,6 @@ public sealed class LordTreeDlg2 : UIForm
     public byte SelectPresetNum { get; private set; }
 
     static User Player => User.Instance;
-    static string Text(string key) => NTextManager.Instance.GetText(key);
     /// <summary>One preset comes with the lord, the others all at once.</summary>
     static bool OwnsPresets => Player.MaxSkillPresetCount > 1;
 
@@ -35,11 +34,7 @@ public sealed class LordTreeDlg2 : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Return, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_Return);
         for (var i = 0; i < Presets; i++)
         {
             var preset = (byte)i;

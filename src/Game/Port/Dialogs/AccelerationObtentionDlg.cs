@@ -19,11 +19,7 @@ public sealed class AccelerationObtentionDlg : UIForm
     {
         BindButton(Components.Back_Collider, Close);
         foreach (var button in (ReadOnlySpan<Components>)[Components.Button_Close, Components.Button_Confirm])
-            BindButton(button, () =>
-            {
-                PublicSoundMethod.PlayClickCommon();
-                Close();
-            });
+            BindClose(button);
     }
 
     public static void Present(int itemKind, int num, bool darkBack)

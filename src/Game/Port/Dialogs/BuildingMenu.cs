@@ -6,7 +6,6 @@ public static partial class BuildingMenu
     const int ShieldedCastle = 6, ShieldOfNewcomers = 32014;
 
     static T? Open<T>() where T : UIForm => UIFormManager.Instance.OpenUIForm<T>();
-    static string Text(string key) => NTextManager.Instance.GetText(key);
     static Territory Port => Territory.Instance;
 
     public static List<MenuButton> Of(TerritoryBuilding building)

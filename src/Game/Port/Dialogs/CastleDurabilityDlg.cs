@@ -11,7 +11,6 @@ public sealed class CastleDurabilityDlg : UIForm
 
     const int Wait = 30 * 60, Price = 100;
 
-    static string Text(string key) => NTextManager.Instance.GetText(key);
     static TerritoryBuilding? Castle => OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(KIND_BUILD_CASTLE)?.BuildingData;
     static WORK_INFO? Fire => Territory.Instance.GetWorkInfo(Territory.Instance.GetWorkIDX_FireDurabilityType());
     /// <summary>How long the masons still rest.</summary>
@@ -24,11 +23,7 @@ public sealed class CastleDurabilityDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_X, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_X);
         BindButton(Components.Button_Repair, () => Mend(Mending.Part));
         BindButton(Components.Button_Extinguish, () =>
         {

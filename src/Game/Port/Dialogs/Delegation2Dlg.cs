@@ -16,7 +16,6 @@ public sealed class Delegation2Dlg : UIForm
     InfinityGrid _goods = null!;
     float _tapped;
 
-    static string Text(string key) => NTextManager.Instance.GetText(key);
     static DelegationShop Market => DelegationShop.Instance;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated];
@@ -33,11 +32,7 @@ public sealed class Delegation2Dlg : UIForm
     {
         BindButton(Components.Button_Renewal_01, ButtonRefresh);
         BindButton(Components.Button_Renewal_02, ButtonRefresh);
-        BindButton(Components.Button_Return, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_Return);
     }
 
     public override void Open()

@@ -20,8 +20,6 @@ public sealed class GridItem_Delegation : InfinityGridItem
     public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Blue_01, OnClickBuy);
 
-    static string Text(string key) => NTextManager.Instance.GetText(key);
-
     public override void SetGridData(InfinityGridItemInfo info, int index)
     {
         base.SetGridData(info, index);

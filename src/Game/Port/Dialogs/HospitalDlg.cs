@@ -58,11 +58,7 @@ public sealed class HospitalDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Return, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_Return);
         BindButton(Components.Button_Care, () => Cure(immediate: false));
         BindButton(Components.Button_ImmCare, () => Cure(immediate: true));
     }

@@ -44,18 +44,12 @@ public sealed partial class MainBarrackDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Return, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_Return);
         BindButton(Components.Button_Hire, OnClick_Hire);
         BindButton(Components.Button_ImmHire, OnClick_ImmHire);
         BindButton(Components.Button_Tab_Recruit, () => SetWorkType(WorkType.RECRUIT));
         BindButton(Components.Button_Tab_TierUp, () => SetWorkType(WorkType.TIERUP));
-        foreach (var (button, resource) in ((Components, eRESOURCE_TYPE)[])
-            [(Components.Button_ResourceBread, eRESOURCE_TYPE.eBREAD), (Components.Button_ResourceWood, eRESOURCE_TYPE.eWOOD), (Components.Button_ResourceSilver, eRESOURCE_TYPE.eSILVERMINE)])
-            BindButton(button, () => PurchaseResourceDlg.Open_NeedResources(resource, Needed));
+        PurchaseResourceDlg.BindStocks(this, Components.Button_ResourceBread, Components.Button_ResourceWood, Components.Button_ResourceSilver, () => Needed);
     }
 
     public override void Open()

@@ -13,7 +13,6 @@ public sealed class MainBuildDlg : UIForm
     GridItem_BuildingInfo? _chosen;
     (Node? Model, int Kind) _preview;
 
-    static string Text(string key) => NTextManager.Instance.GetText(key);
     static TerritoryController? Port => OrNull(TerritoryController.Instance);
 
     public override void BindUIControls()
@@ -26,11 +25,7 @@ public sealed class MainBuildDlg : UIForm
     public override void BindUIEvents()
     {
         BindButton(Components.Button_Build, Click_Build);
-        BindButton(Components.Button_Return, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_Return);
     }
 
     public override void Open()

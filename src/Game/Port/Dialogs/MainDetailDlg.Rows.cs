@@ -47,6 +47,5 @@ public sealed partial class MainDetailDlg
         };
         return key != "" ? key : NTextManager.Instance.GetText("UI_FIELD_MENU_SCOUT_DATA_NONE");
 
-        static string Text(string? key) => key == null ? "" : NTextManager.Instance.GetText(key);
     }
 }

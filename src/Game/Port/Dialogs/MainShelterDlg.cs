@@ -16,11 +16,7 @@ public sealed class MainShelterDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Return, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_Return);
         BindButton(Components.Button_Return2, () =>
         {
             if (CheckPiratesOverflow()) PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("UI_MEALPLACE_TROOP_FULL_MESSAGE_05"));

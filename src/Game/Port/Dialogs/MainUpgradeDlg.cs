@@ -23,7 +23,6 @@ public sealed partial class MainUpgradeDlg : UIForm
     bool _instant;
 
     TerritoryBuilding? Building => OrNull(_controller)?.BuildingData;
-    static string Text(string key) => NTextManager.Instance.GetText(key);
     static bool GoesOn => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_MAINTAIN_UPGRADE_UI);
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated, eGameEvent.ChangeEquipPreset, eGameEvent.Items];
@@ -43,11 +42,7 @@ public sealed partial class MainUpgradeDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Return, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_Return);
         BindButton(Components.Button_Upgrade, Click_Upgrade);
         BindButton(Components.Button_ImmUpgrade, Click_ImmUpgrade);
         BindButton(Components.Button_PackageRecommend, () => User.Instance.PackageShop.SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(0, 1));

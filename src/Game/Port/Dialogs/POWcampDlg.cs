@@ -54,11 +54,7 @@ public sealed class POWcampDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Return, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_Return);
         BindButton(Components.Button_Change, OnClick_Change);
         BindButton(Components.Button_Convert, OnClick_Convert);
     }

@@ -28,11 +28,7 @@ public sealed class RumStorageDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Return, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_Return);
         BindButton(Components.Button_Question, () =>
         {
             PublicSoundMethod.PlayClickCommon();

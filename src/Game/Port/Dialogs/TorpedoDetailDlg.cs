@@ -34,11 +34,7 @@ public sealed class TorpedoDetailDlg : UIForm
     {
         BindButton(Components.Button_Left, () => Step(-1));
         BindButton(Components.Button_Right, () => Step(1));
-        BindButton(Components.Button_X, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_X);
         BindButton(Components.Button_Ext, Release);
     }
 

@@ -16,8 +16,6 @@ public sealed class TorpedoProduceDlg : UIForm, IWorkDlg
     TerritoryBuilding? _works;
     NrBuildingDataInfo? _level;
 
-    static string Text(string key) => NTextManager.Instance.GetText(key);
-
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated, eGameEvent.ChangeEquipPreset, eGameEvent.TorpedoProduce];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
@@ -38,11 +36,7 @@ public sealed class TorpedoProduceDlg : UIForm, IWorkDlg
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Return, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_Return);
         BindButton(Components.Button_DetailInfo, () => { if (_chosen != null) TorpedoDetailDlg.Show(_chosen.unitElem.Kind); });
         BindButton(Components.Button_Hire, OnClick_Summon);
     }

@@ -27,11 +27,7 @@ public sealed class WallRepairDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_X, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_X);
         BindButton(Components.Button_Repair, OnClick_Repair);
         BindButton(Components.Button_Imm, OnClick_ImmRepair);
     }

@@ -14,11 +14,7 @@ public sealed class WarProtectionDlg : UIForm
     InfinityGrid Grid => GetControl<InfinityGrid>(Components.Grid_Protectionlog);
 
     public override void BindUIControls() => BindControl<Components>();
-    public override void BindUIEvents() => BindButton(Components.Button_Return, () =>
-    {
-        PublicSoundMethod.PlayClickCommon();
-        Close();
-    });
+    public override void BindUIEvents() => BindClose(Components.Button_Return);
 
     public override void Init()
     {

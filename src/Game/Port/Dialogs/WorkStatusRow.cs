@@ -6,7 +6,6 @@ public sealed class WorkStatus(WORK_INFO? work, string icon, string title) : Inf
     public readonly WORK_INFO? Work = work;
     public readonly string Icon = icon, Title = title;
 
-    static string Text(string? key) => key == null ? "" : NTextManager.Instance.GetText(key);
     static string Item(int kind) => Text(TableItemInfo.Instance.Get(kind)?.itemName);
     static string Ship(long id) => User.Instance.GetShipFromShipID(id)?.GetShipName() ?? "";
 

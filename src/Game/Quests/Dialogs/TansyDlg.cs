@@ -51,11 +51,7 @@ public sealed partial class TansyDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Return, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_Return);
         foreach (var tab in _tabs)
             BindButton(tab.Button, () =>
             {

@@ -28,11 +28,7 @@ public sealed class CrewOrganizationDlg : ShipDialog
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Return, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_Return);
         BindButton(Components.Button_Save, OnClick_Freight);
         BindButton(Components.Button_Reset, () =>
         {

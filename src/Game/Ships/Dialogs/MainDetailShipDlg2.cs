@@ -18,11 +18,7 @@ public sealed class MainDetailShipDlg2 : ShipDialog
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Exit, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_Exit);
         BindButton(Components.Button_NameChange, () =>
         {
             PublicSoundMethod.PlayClickCommon();

@@ -19,8 +19,6 @@ public sealed class MainShipyardDlg : UIForm, IWorkDlg
     TerritoryBuilding? _yard;
     NrBuildingDataInfo? _level;
 
-    static string Text(string key) => NTextManager.Instance.GetText(key);
-
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated, eGameEvent.BuildingDataUpdated, eGameEvent.ChangeEquipPreset];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
     public void OnWork(WORK_INFO work, WorkChange change) => Refresh();
@@ -36,16 +34,10 @@ public sealed class MainShipyardDlg : UIForm, IWorkDlg
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Return, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_Return);
         BindButton(Components.Button_Built, MakeShip);
         BindButton(Components.Button_ImmBuilt, Click_Imm);
-        foreach (var (button, resource) in ((Components, eRESOURCE_TYPE)[])
-            [(Components.Button_ResourceBread, eRESOURCE_TYPE.eBREAD), (Components.Button_ResourceWood, eRESOURCE_TYPE.eWOOD), (Components.Button_ResourceSilver, eRESOURCE_TYPE.eSILVERMINE)])
-            BindButton(button, () => PurchaseResourceDlg.Open_NeedResources(resource, Needed));
+        PurchaseResourceDlg.BindStocks(this, Components.Button_ResourceBread, Components.Button_ResourceWood, Components.Button_ResourceSilver, () => Needed);
     }
 
     public override void Open()

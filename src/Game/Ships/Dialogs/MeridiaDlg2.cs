@@ -26,11 +26,7 @@ public sealed class MeridiaDlg2 : ShipDialog
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Return, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_Return);
         BindButton(Components.Button_MeridiaToken, OnClick_Blessing_Set);
         BindButton(Components.Button_Maintain, () => Answer(b => Fb.GS_SHIP_BLESSING_GAMBLE_CLEAR_REQ.CreateGS_SHIP_BLESSING_GAMBLE_CLEAR_REQ(b, Ship!.shipUID)));
         BindButton(Components.Button_Change, () =>

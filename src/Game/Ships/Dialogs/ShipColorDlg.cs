@@ -19,11 +19,7 @@ public sealed class ShipColorDlg : ShipDialog
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Return, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_Return);
         BindButton(Components.Button_Random, () => Choose((uint)((_painting.ui8Color[0] + Random.Shared.Next(1, ShipDyeController.Dyes.Length)) % ShipDyeController.Dyes.Length)));
         BindButton(Components.Button_Painting, OnClick_Paint);
         BindButton(Components.Button_AllPainting, OnClick_AllPaint);

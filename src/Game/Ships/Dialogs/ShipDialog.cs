@@ -12,8 +12,6 @@ public abstract class ShipDialog : UIForm
         (eSTAT_SHIP.STAT_SHIP_GUNPOWDER_CAPACITY, "UI_SHIP_GUNPOWDER_CAPACITY", "barrel", ship => ship.buffedGunPowderCapacity),
     ];
 
-    protected static string Text(string key) => NTextManager.Instance.GetText(key);
-
     /// <summary>The ship as the port has it, and as the player's record has it.</summary>
     protected TerritoryShip? Docked { get; private set; }
     protected Ship? Ship => Docked?.Record;

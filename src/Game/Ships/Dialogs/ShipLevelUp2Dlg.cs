@@ -27,16 +27,10 @@ public sealed class ShipLevelUp2Dlg : ShipDialog
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Return, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_Return);
         BindButton(Components.Button_Upgrade, Click_LevelUp);
         BindButton(Components.Button_ImmUpgrade, Click_ImmLevelUp);
-        foreach (var (button, resource) in ((Components, eRESOURCE_TYPE)[])
-            [(Components.Button_ResourceBread, eRESOURCE_TYPE.eBREAD), (Components.Button_ResourceWood, eRESOURCE_TYPE.eWOOD), (Components.Button_ResourceSilver, eRESOURCE_TYPE.eSILVERMINE)])
-            BindButton(button, () => PurchaseResourceDlg.Open_NeedResources(resource, _cost));
+        PurchaseResourceDlg.BindStocks(this, Components.Button_ResourceBread, Components.Button_ResourceWood, Components.Button_ResourceSilver, () => _cost);
     }
 
     public override void Open()

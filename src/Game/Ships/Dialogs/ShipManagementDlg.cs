@@ -26,11 +26,7 @@ public sealed class ShipManagementDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Return, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_Return);
         BindButton(Components.Button_Change, OnClick_Batch);
     }
 

@@ -21,11 +21,7 @@ public sealed class ShipRepairDlg : ShipDialog
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_x, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_x);
         BindButton(Components.Button_Repair, ShipRepair);
     }
 

@@ -32,19 +32,13 @@ public sealed class ShipUpgradeDlg : ShipDialog, IWorkDlg
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Return, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_Return);
         BindButton(Components.Button_Left, () => Turn(-1));
         BindButton(Components.Button_Right, () => Turn(1));
         BindButton(Components.Button_Upgrade, OnClick_Upgrade);
         BindButton(Components.Button_Imm, OnClick_ImmUpgrade);
         BindButton(Components.Button_Reset, OnClick_UpgradeCancel);
-        foreach (var (button, resource) in ((Components, eRESOURCE_TYPE)[])
-            [(Components.Button_ResourceBread, eRESOURCE_TYPE.eBREAD), (Components.Button_ResourceWood, eRESOURCE_TYPE.eWOOD), (Components.Button_ResourceSilver, eRESOURCE_TYPE.eSILVERMINE)])
-            BindButton(button, () => PurchaseResourceDlg.Open_NeedResources(resource, Cost));
+        PurchaseResourceDlg.BindStocks(this, Components.Button_ResourceBread, Components.Button_ResourceWood, Components.Button_ResourceSilver, () => Cost);
     }
 
     public override void Open()

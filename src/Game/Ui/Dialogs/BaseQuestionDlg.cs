@@ -24,15 +24,9 @@ public class BaseQuestionDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Confirm, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_Confirm);
         BindButton(Components.Back_Collider, Close);
     }
-
-    static string Text(string key) => NTextManager.Instance.GetText(key);
 
     public void OpenAnswer(eANSWER_TTYPE type)
     {

@@ -3,8 +3,6 @@ namespace GaleHarbour;
 // Boxes for one purpose, and the checks that show one when something is lacking.
 public partial class MessageBoxDlg
 {
-    static string Text(string key) => NTextManager.Instance.GetText(key);
-
     /// <summary>A ship that cannot be kept is sold, or a place for it is bought with gold.</summary>
     public void SetShipSale(string title, string contents, string buttonSell, Action? onSell, string buttonGold, Action? onGold) =>
         SetType(DlgTypeFlag.OnlyText | DlgTypeFlag.ShipSell, title, contents, "", buttonGold, onGold, buttonSell, onSell, null, eRESOURCE_TYPE.eZERO, 0, null, true);

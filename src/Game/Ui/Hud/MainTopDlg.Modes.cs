@@ -3,8 +3,6 @@ namespace GaleHarbour;
 // Buttons for what is going on. Each shows only while it has something to say; the others move up.
 public sealed partial class MainTopDlg
 {
-    const int MermaidBuff = 200;
-
     bool _moved;
 
     static bool IsRoyal => PublicMethod.IsBattleRoyalServer();

@@ -33,7 +33,6 @@ public sealed partial class MainTopDlg
     InfinityGrid _goals = null!;
     long _shownPower = -1;
     TweenRef? _counting;
-    bool _touchedPower;
 
     void BindPower()
     {

@@ -10,7 +10,6 @@ public sealed partial class MainTopDlg
     int _hour = -1;
 
     static bool IsShopOpen => User.EnableShop() && GameFramework.Instance.ShopStatus;
-    static string Text(string key) => NTextManager.Instance.GetText(key);
 
     void BindShops()
     {

@@ -11,17 +11,11 @@ public sealed class OptionAccountDlg : UIForm, ILocalized
 
     InfinityGrid Grid => GetControl<InfinityGrid>(Components.Infinity_Grid_Script);
 
-    static string Text(string key) => NTextManager.Instance.GetText(key);
-
     public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Return, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_Return);
         BindButton(Components.Sprite_Secession_Back, () =>
         {
             PublicUIMethod.ShowLoadingSpin(true);

@@ -20,11 +20,7 @@ public sealed class OptionMainDlg : UIForm, ILocalized
     }
 
     public override void BindUIControls() => BindControl<Components>();
-    public override void BindUIEvents() => BindButton(Components.Button_Return, () =>
-    {
-        PublicSoundMethod.PlayClickCommon();
-        Close();
-    });
+    public override void BindUIEvents() => BindClose(Components.Button_Return);
 
     public override void Init()
     {

@@ -17,11 +17,7 @@ public sealed class OptionPushDlg : UIForm
     InfinityGrid Grid => GetControl<InfinityGrid>(Components.Infinity_Grid_Script);
 
     public override void BindUIControls() => BindControl<Components>();
-    public override void BindUIEvents() => BindButton(Components.Button_Return, () =>
-    {
-        PublicSoundMethod.PlayClickCommon();
-        Close();
-    });
+    public override void BindUIEvents() => BindClose(Components.Button_Return);
 
     public override void Init() => Grid.Init<GridItem_PushMessage>();
 

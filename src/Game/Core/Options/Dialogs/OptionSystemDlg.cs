@@ -40,11 +40,7 @@ public sealed class OptionSystemDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Return, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindClose(Components.Button_Return);
         foreach (var (_, button, get, set) in _switches)
             BindButton(button, () =>
             {
