@@ -66,6 +66,20 @@ public sealed class ForgeTests : IDisposable
     }
 
     [Fact]
+    public void The_officer_s_list_of_arms_opens_their_card()
+    {
+        UIFormManager.Instance.OpenUIForm<CorpsStatusDlg>();
+        _client.Run(1);
+        var list = UIFormManager.Instance.FindUIForm<CorpsStatusDlg>()!.Node.Find("Grid_MiddleList")!.Get<InfinityGrid>()!;
+        var arms = list.DataList.ToList().FindIndex(info => ((GridItem_CorpsStatusInfo)info).Show != null);
+        list.JumpOnTarget(arms + 1, center: true);
+        _client.Run(1);
+        _client.Tap(list.DataList[arms + 1].gridItem!.Node);
+        _client.Run(1);
+        Assert.Equal("Cutlasses", _client.In(() => UIFormManager.Instance.FindUIForm<ForgeDetailDlg>()!.Node.Find("Label_Name")!.Get<Label>()!.ProcessedText));
+    }
+
+    [Fact]
     public void Missing_stocks_come_out_of_packs_first()
     {
         Hold(10);

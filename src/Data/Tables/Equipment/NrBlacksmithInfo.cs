@@ -1,6 +1,6 @@
 namespace GaleHarbour;
 
-/// <summary>What taking equipment of a grade apart gives.</summary>
+/// <summary>An hourglass that the workshop makes, and what that takes.</summary>
 public sealed class NrBlacksmithInfo : ISetRow
 {
     public short level;

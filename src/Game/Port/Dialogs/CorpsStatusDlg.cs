@@ -61,7 +61,8 @@ public sealed class CorpsStatusDlg : UIForm
             .. TableBarrackInfo.Instance.GetAll().Values.Where(troops => troops.HireBarrackLevel <= reach).OrderBy(troops => troops.Kind)
                 .Select(troops => new GridItem_CorpsStatusInfo(troops.KindSpriteName, port.GetUnitCount(troops.Kind, out var count) ? count : 0)),
             .. TableItemInfo.Instance.GetAll().Values.Where(item => item.IsForgeItem() && item.itemvalue6 <= reach).OrderBy(item => item.itemKind)
-                .Select(item => new GridItem_CorpsStatusInfo(item.itemIcon, Inventory.Instance.GetItemKindNum(item.itemKind))),
+                .Select(item => new GridItem_CorpsStatusInfo(item.itemIcon, Inventory.Instance.GetItemKindNum(item.itemKind),
+                    () => ForgeDetailDlg.OpenForgeDetailDlg(MainForge2Dlg.TypeOf(item), item.itemvalue7))),
         ]);
     }
 

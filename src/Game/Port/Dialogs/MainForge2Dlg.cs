@@ -78,12 +78,14 @@ public sealed partial class MainForge2Dlg : UIForm, IWorkDlg
         dialog.Setting_ForItem(type);
     }
 
+    public static ForgeType TypeOf(NrItemDataInfo arms) => arms.itemUseType < (int)eITEM_USE_TYPE.FORGE_CANNON ? ForgeType.Weapon : ForgeType.Cannon;
+
     /// <summary>Leads from a dialog where arms are missing to the forge that makes them. One that is closed or at work is shown in the port.</summary>
     public static void GoTo(UIForm from, int itemKind)
     {
         var item = TableItemInfo.Instance.Get(itemKind);
         var arms = item?.IsForgeItem() == true;
-        var type = arms && item!.itemUseType < (int)eITEM_USE_TYPE.FORGE_CANNON ? ForgeType.Weapon : ForgeType.Cannon;
+        var type = arms ? TypeOf(item!) : ForgeType.Cannon;
         if (OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(_forges[type].Building) is not { BuildingData: { } building } forge) return;
         Leave(from);
         if (building.status == TerritoryBuilding.Status.NORMAL && arms && forge.Focus(onlymove: true)) Show(type, itemKind);

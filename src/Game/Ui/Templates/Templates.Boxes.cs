@@ -131,8 +131,9 @@ public static partial class Templates
     /// <summary>Fewer, a slider, more, and the number itself.</summary>
     static void Stepper(Node node, TemplateLine line, Ground ground)
     {
+        const float Overhang = 8;   // the thumb reaches beyond the bar's ends
         var cell = node.Get<Cell>()!;
-        (cell.Lays, cell.Gap, cell.Across) = (Cell.Flow.Row, Theme.Gap, -1);
+        (cell.Lays, cell.Gap, cell.Across) = (Cell.Flow.Row, Theme.Gap + Overhang, -1);
         foreach (var place in (string[])["minus", "slider", "plus", "input"])
         {
             if (line.Slots.Find(s => s.Place == place) is not { } slot) continue;
