@@ -278,9 +278,12 @@ public sealed partial class NrReceiveGame
         PublicSoundMethod.PlayClickFail();
         if (type == eCOMMAND_TYPE.CRAFT_SUMMON && ack.Result is >= 8 and <= 14) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NOT_ENOUGH_ITEM"));
         else if (_notices.TryGetValue(ack.Result, out var notice)) PublicUIMethod.SetPopUpAlarmMsg(Text(notice));
-        else if (_refusals.TryGetValue((alike, ack.Result), out var reason)) PublicUIMethod.SetMessageBox(Text("ERROR_FAIL"), Text(reason), Text("UI_COMMON_CONFIRM_CHECK"));
+        else if (_refusals.TryGetValue((alike, ack.Result), out var reason)) PublicUIMethod.SetMessageBox(Text("ERROR_FAIL"), Plain(Text(reason)), Text("UI_COMMON_CONFIRM_CHECK"));
         else ErrorNetworkHandler.OnError(ack.Result);
     }
+
+    /// <summary>The first sentence of a text whose second one names what a refusal does not tell.</summary>
+    static string Plain(string text) => text.Contains("{0}") ? text[..(text.IndexOf('.') + 1)] : text;
 
     // ---- cancelled works, and how long something would take
 

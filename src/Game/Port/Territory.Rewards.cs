@@ -60,10 +60,10 @@ public sealed partial class Territory
         switch (type)
         {
             case eCOMMAND_TYPE.BUILD_TYPE:
-                PublicUIMethod.AddPopUpAlarmMsg(Text("UI_MESSAGE_COMPLETE_CONSTRUCT"));
+                PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_MESSAGE_COMPLETE_CONSTRUCT"), Text(TableBuildingInfo.Instance.Get(work.KIND)?.buildingName)));
                 break;
             case eCOMMAND_TYPE.EXTEND_TYPE:
-                PublicUIMethod.AddPopUpAlarmMsg(Text("UI_MESSAGE_COMPLETE_UPGRADE"));
+                PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_MESSAGE_COMPLETE_UPGRADE"), Text(TableBuildingInfo.Instance.Get(work.KIND)?.buildingName)));
                 break;
             case eCOMMAND_TYPE.ARMY_TYPE or eCOMMAND_TYPE.ARMY_TIERUP_TYPE:
                 GetUnitCount(work.KIND, out var held);
