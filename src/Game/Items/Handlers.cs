@@ -95,7 +95,7 @@ public sealed partial class NrReceiveGame
             PublicUIMethod.ShowGetItemPackageDlg(kinds, gains, kind, ack.OpenEffectType < 0 ? eOPEN_PACKAGE_EFFECT_TYPE.NORMAL : (eOPEN_PACKAGE_EFFECT_TYPE)ack.OpenEffectType);
         if (row != null) TellOfUse(ack, row, count);
         if (ack.StorageUnitLength > 0) UIFormManager.Instance.OpenUIForm<PopUpAlarmDlg>()?.Add(NTextManager.Instance.GetText("UI_MEALPLACE_TROOP_FULL_MESSAGE_08"));
-        if (ack.CurAsset is { } stocks) User.Instance.assets.Set(stocks.Bread, stocks.Wood, stocks.Silver, stocks.Gold);
+        TakeStocks(ack.CurAsset);
         if (troops) GameEventController.Instance.PushUpdatedEvent(eGameEvent.BuildingDataUpdated, 0);
 
         Refresh<MainItemDlg>(bag => bag.UpdateItemData(kind), onlyShown: true);

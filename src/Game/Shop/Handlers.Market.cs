@@ -31,7 +31,7 @@ public sealed partial class NrReceiveGame
             if (ack.GetItemID > 999 && count > 0) Inventory.Instance.SetItemNum(1147, ack.GetItemID, ack.ResultItemCount);
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_DELEGATION_BUY_ITEM"), Text(bought.itemName), PublicUIMethod.ThousandSeparateString(count)));
         }
-        if (ack.ResultAsset is { } stocks) User.Instance.assets.Set(stocks.Bread, stocks.Wood, stocks.Silver, stocks.Gold);
+        TakeStocks(ack.ResultAsset);
         User.Instance.assets.Set(eAsset.Honor, ack.ResultHonorPoint);
         PublicSoundMethod.PlayBuyGold();
         Refresh<Delegation2Dlg>(market => market.Refresh(), onlyShown: true);

@@ -333,6 +333,7 @@ public sealed partial class Session
         if (ShipOf(request.ShipID) is not { Row: { } row } ship || Judge(Refusal.None) != 0) return;   // the answer knows one refusal only, which tells of something else
         Me.Ships.Remove(ship);
         Me.Works.RemoveAll(work => work.Target == ship.Id);
+        Me.Results.RemoveAll(work => work.Target == ship.Id);   // a new level that nobody will collect
         Me.Bread += row.breadCost / 2;
         Me.Wood += row.woodCost / 2;
         Me.Silver += row.silverCost / 2;
