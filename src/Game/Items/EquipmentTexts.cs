@@ -40,9 +40,18 @@ public static class EquipmentTexts
             }
             else
             {
-                option.Value = Number(buff.isMultiplier ? equipment._optPercentage[i] / divisor : equipment._optValue[i]) + unit;
+                var value = buff.isMultiplier ? equipment._optPercentage[i] / divisor : equipment._optValue[i];
+                option.Value = Number(Math.Abs(value) + Grown(equipment, i) / divisor) + unit;
             }
         }
+    }
+
+    /// <summary>What growth adds to an option.</summary>
+    static float Grown(EQUIPMENT_INFO equipment, int slot)
+    {
+        if (equipment._growingLv[slot] < 1 || TableEquipmentGrowInfo.Instance.Get(equipment._kind) is not { } row || TableBuffElemInfo.Instance.Get(row.uidSlots[slot]) is not { } growth) return 0;
+        growth.GetLevelData(equipment._growingLv[slot], out var level);
+        return Math.Abs(level.quantity);
     }
 
     static string Number(float value) => Math.Abs(value).ToString("#0.##");

@@ -57,4 +57,27 @@ public class WorkshopTests
         client.Run(0.5f);
         Assert.Equal((held + 1, null), (Inventory.Instance.GetItemKindNum(Hourglass), Inventory.Instance.CraftedSomthing));
     }
+
+    [Fact]
+    public void Stones_make_a_good_piece_better_while_the_lord_wears_it()
+    {
+        const int Stone = 33000, Hat = 60101;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var ann = client.Server.State.Players[0];
+        int[] options = [.. TableCraftEquipmentRecipeInfo.Instance.Get(Hat)!._bufUidSlots.Where(uid => uid > 0).Select(uid => (int)uid)];
+        ann.Equipment.Add(new() { Id = Piece.FirstId, Kind = Hat, Type = 1, Tier = 6, Options = options, Values = [0, 0], Shares = [0, 0], State = Piece.OnLord });
+        SnapshotTests.Enter(client, again: true);
+        var stat = (eBUFF_STAT_KIND)TableBuffElemInfo.Instance.Get(options[0])!.buffProperty.GetKind(0);
+        double Strength() => Math.Abs(BuffAssistant.GetTotalOnUser(1000, stat) - 1000);
+
+        var (before, stones) = (Strength(), Inventory.Instance.GetItemKindNum(Stone));
+        UIFormManager.Instance.GetUIForm<MainItemDlg>()!.OpenForLord((SLOT_TYPE)1, 0);
+        client.Run(1);
+        client.Tap("Button_Grow");
+        client.Run(0.5f);
+        Assert.Equal((1, stones - 1), (ann.Equipment[0].Grown.Sum(level => level), Inventory.Instance.GetItemKindNum(Stone)));
+        Assert.True(Strength() > before);
+        Assert.Equal(("+1", "2", "0.5%"), (client.Text("Label_Point_Level_0"), client.Text("Label_Grow"), client.Text("LabelBE_CurSel_Value").Split('\n')[0]));
+    }
 }

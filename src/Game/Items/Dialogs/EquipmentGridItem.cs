@@ -9,7 +9,7 @@ public sealed class EquipmentGridItem : BagRow
     {
         Label_equip_Level_0 = Own, Label_equip_Level_1, Label_equip_Level_2, Label_equip_Level_3, Label_Point_Level_0, Label_Point_Level_1, Label_Point_Level_2, Label_Point_Level_3,
         Sprite_Mounting_Icon_0, Sprite_Mounting_Icon_1, Sprite_Mounting_Icon_2, Sprite_Mounting_Icon_3, SaleSelect_0, SaleSelect_1, SaleSelect_2, SaleSelect_3,
-        LabelBE_CurSel_Title, LabelBE_CurSel_Desc, LabelBE_CurSel_Value, Window_BoxEx2, LabelBE_CurEqp_Title, LabelBE_CurEqp_Desc, LabelBE_CurEqp_Value, Button_Disassemble, Button_Use, Label_Use,
+        LabelBE_CurSel_Title, LabelBE_CurSel_Desc, LabelBE_CurSel_Value, Window_BoxEx2, LabelBE_CurEqp_Title, LabelBE_CurEqp_Desc, LabelBE_CurEqp_Value, Button_Disassemble, Button_Use, Label_Use, Button_Grow, Sprite_Grow, Label_Grow,
     }
 
     const int Worn = (int)EQUIPMENT_STATE.EQUIP;
@@ -27,6 +27,7 @@ public sealed class EquipmentGridItem : BagRow
         base.BindEvents();
         BindButton(Components.Button_Use, OnClick_Use);
         BindButton(Components.Button_Disassemble, OnClick_Disassemble);
+        BindButton(Components.Button_Grow, OnClick_Grow);
     }
 
     protected override bool IsNew(long id) => Inventory.Instance.IsNewEquip((int)id);
@@ -58,6 +59,31 @@ public sealed class EquipmentGridItem : BagRow
         if (worn != null) Write(worn, Components.LabelBE_CurEqp_Title, Components.LabelBE_CurEqp_Desc, Components.LabelBE_CurEqp_Value);
         SetText(Components.Label_Use, texts.GetText(_piece._state == Worn ? "UI_COMMON_EQUIPMENT_REMOVE" : _piece._presetNum != 0 ? "UI_COMMON_EQUIPMENT_REMOVE_SLOT" : "UI_COMMON_EQUIPMENT_EQUIP"));
         SetSpriteGray(Components.Button_Disassemble, _piece._state == Worn || _piece._presetNum != 0);
+        var growth = Growth(_piece);
+        SetActive(Components.Button_Grow, growth != null);
+        if (growth is not { } need) return;
+        if (TableItemInfo.Instance.Get(need.kind) is { } stone) SetSprite(Components.Sprite_Grow, stone.atlasName, stone.itemIcon);
+        SetText(Components.Label_Grow, need.num, true);
+        SetSpriteGray(Components.Button_Grow, Inventory.Instance.GetItemKindNum(need.kind) < need.num);
+    }
+
+    /// <summary>What the next level of growth takes. Only good pieces grow, and not for ever.</summary>
+    static Item? Growth(EQUIPMENT_INFO piece) =>
+        piece._grade >= TableConstData.Instance.CONST_EQUIPMENT_LEVEL_TIER && TableEquipmentGrowInfo.Instance.Get(piece._kind) is { } row && piece.GetTotalGrowPoint() is var grown
+            && grown < row.maxGrowLv && row.growNeedNum.ElementAtOrDefault(grown) is > 0 and var count ? new(row.growItemKind, count) : null;
+
+    void OnClick_Grow()
+    {
+        if (_piece is not { } piece || Growth(piece) is not { } need) return;
+        if (Inventory.Instance.GetItemKindNum(need.kind) < need.num)
+        {
+            PublicSoundMethod.PlayClickFail();
+            PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("ERROR_NOT_ENOUGH_ITEM"));
+            return;
+        }
+        PublicSoundMethod.PlayWorkshop();
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_GROWUP_REQ.CreateGS_EQUIPMENT_GROWUP_REQ(b,
+            Fb.EQUIP_GROW_DISTRIBUTE.CreateEQUIP_GROW_DISTRIBUTE(b, piece._id, Fb.EQUIP_GROW_DISTRIBUTE.CreateGrowingLvVector(b, piece._growingLv)), Fb.ITEM.CreateITEM(b, need.kind, need.num)));
     }
 
     void Write(EQUIPMENT_INFO piece, Components title, Components names, Components values)
