@@ -84,6 +84,7 @@ public sealed class MainBuildSelectDlg : UIForm
     public override void Open()
     {
         base.Open();
+        Node.Get<Panel>()?.Depth = 3;   // before the signs over other buildings
         _buttons = [];
         if (!_silent && Building != null) PublicSoundMethod.PlaySelectBuilding(BuildKind);
         _silent = false;
