@@ -44,9 +44,6 @@ public sealed class Fx : Drawable
 
     public void Play() => (_time, _due, _emits, _starts) = (0, 0, true, true);
 
-    /// <summary>No new particles; those that are there live on.</summary>
-    public void StopEmitting() => _emits = false;
-
     public void Clear() => (_count, _last, _emits) = (0, 0, false);
 
     public override Box Bounds

@@ -228,14 +228,6 @@ public sealed partial class MainItemDlg : UIForm
         if (_shown.Contains(id)) Focus(id);
     }
 
-    /// <summary>Shows one item, or the first ones when there is none of it.</summary>
-    public void OpenAndFocusItem(int kind)
-    {
-        if (!Visible) Open();
-        SetState(STATE.ITEM);
-        if (_shown.Contains(kind)) Focus(kind);
-    }
-
     /// <summary>How much is new on each page.</summary>
     public void UpdateNewItemCount()
     {

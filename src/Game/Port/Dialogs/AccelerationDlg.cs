@@ -31,6 +31,7 @@ public sealed class AccelerationDlg : UIForm
     AccelGridItemInfo? _chosen;
     int _buildingKind, _posIndex;
     float _shownLeft;
+    long _toldLeft = -1;
 
     public override void BindUIControls()
     {
@@ -151,7 +152,7 @@ public sealed class AccelerationDlg : UIForm
         var total = Math.Max(1f, _workInfo.GetTotalTime());
         // What has been saved runs off quickly instead of vanishing.
         _shownLeft = _shownLeft <= Left || _shownLeft > total ? Left : Math.Max(Left, _shownLeft - (_shownLeft - Left + 1) * Math.Min(1, Clock.Delta * 8));
-        SetText(Components.Label_TimeLeft, PublicMethod.TimeToString((long)_shownLeft));
+        if (_toldLeft != (long)_shownLeft) SetText(Components.Label_TimeLeft, PublicMethod.TimeToString(_toldLeft = (long)_shownLeft));
         SetProgressBarValue(Components.Slider_Timeleft, 1 - _shownLeft / total);
         SetProgressBarValue(Components.Slider_Timeleft_01, 1 - (Left - Saved) / total);
     }

@@ -190,7 +190,10 @@ public abstract class BuildingHeadupDlg : HeadupDlg
 
     void OnClick_Unlock() => OrNull(_TerritoryBuildingController)?.Unlock();
 
-    /// <summary>Fetches what that kind of work has made; without a target of any building.</summary>
+    /// <summary>What the building has made of materials and keeps until it is fetched.</summary>
+    protected static WORK_REWARD_STANDBY? Made(TerritoryBuilding? building) => building == null ? null : Territory.Instance.GetWorkRewardStandbyByCommandType(eCOMMAND_TYPE.CRAFT_MATERIAL, building.idx);
+
+    /// <summary>Fetches what waits there.</summary>
     protected void Collect(WORK_REWARD_STANDBY? waiting)
     {
         if (waiting is { IDX: not 0 }) User.Instance.SendGS_WORK_REWARD_REQ(waiting.IDX);

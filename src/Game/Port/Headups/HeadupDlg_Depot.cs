@@ -5,7 +5,7 @@ public sealed class HeadupDlg_Depot : BuildingHeadupDlg
 {
     protected override eCOMMAND_TYPE[] Works => [eCOMMAND_TYPE.ARMY_TYPE, eCOMMAND_TYPE.ARMY_TIERUP_TYPE, eCOMMAND_TYPE.CRAFT_MATERIAL];
     protected override Sign[] Signs =>
-        [Free, Guild, Unlock, new(State.CRAFTED, "Pic_Resource_High", () => Collect(Licence(_buildingData)), WaitsForUpgrade: true), new(State.RUM_CONSUME, "Pic_LimeJuice", () => User.Instance.RumManage.RequestExchange(0, eRESOURCE_TYPE.eZERO))];
+        [Free, Guild, Unlock, new(State.CRAFTED, "Pic_Resource_High", () => Collect(Made(_buildingData)), WaitsForUpgrade: true), new(State.RUM_CONSUME, "Pic_LimeJuice", () => User.Instance.RumManage.RequestExchange(0, eRESOURCE_TYPE.eZERO))];
 
     public override void Init()
     {
@@ -14,8 +14,7 @@ public sealed class HeadupDlg_Depot : BuildingHeadupDlg
         Call(SetControl, 10, 10);   // rum flows without any message
     }
 
-    protected override State Conditions(TerritoryBuilding building) => (Licence(building) != null ? State.CRAFTED : State.NONE) | (IsRumDue() ? State.RUM_CONSUME : State.NONE);
-    static WORK_REWARD_STANDBY? Licence(TerritoryBuilding? building) => building == null ? null : Territory.Instance.GetWorkRewardStandbyByCommandType(eCOMMAND_TYPE.CRAFT_MATERIAL, building.idx);
+    protected override State Conditions(TerritoryBuilding building) => (Made(building) != null ? State.CRAFTED : State.NONE) | (IsRumDue() ? State.RUM_CONSUME : State.NONE);
 
     static bool IsRumDue()
     {

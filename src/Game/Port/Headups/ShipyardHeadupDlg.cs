@@ -7,7 +7,7 @@ public sealed class ShipyardHeadupDlg : BuildingHeadupDlg
     protected override eCOMMAND_TYPE[] Helped => [eCOMMAND_TYPE.SHIP_TYPE];
     protected override Sign[] Signs =>
     [
-        Free, new(State.LAUNCHING_CEREMONY, "Pic_LaunchingCeremony", OnClick_Ceremony, WaitsForUpgrade: true), new(State.CRAFTED, "Pic_Complete", () => Collect(Material(_buildingData)), WaitsForUpgrade: true), Guild,
+        Free, new(State.LAUNCHING_CEREMONY, "Pic_LaunchingCeremony", OnClick_Ceremony, WaitsForUpgrade: true), new(State.CRAFTED, "Pic_Complete", () => Collect(Made(_buildingData)), WaitsForUpgrade: true), Guild,
     ];
 
     protected override State Conditions(TerritoryBuilding building)
@@ -15,10 +15,8 @@ public sealed class ShipyardHeadupDlg : BuildingHeadupDlg
         var ship = User.Instance.GetLaunchingCeremonyShip();
         if (ship != null) _TerritoryBuildingController!.CreateShipLaunchingCeremony(ship.shipUID, ship.shipKind);
         else _TerritoryBuildingController!.DeleteShipLaunchingCeremony();
-        return (ship != null ? State.LAUNCHING_CEREMONY : State.NONE) | (Material(building) != null ? State.CRAFTED : State.NONE);
+        return (ship != null ? State.LAUNCHING_CEREMONY : State.NONE) | (Made(building) != null ? State.CRAFTED : State.NONE);
     }
-
-    static WORK_REWARD_STANDBY? Material(TerritoryBuilding? building) => building == null ? null : Territory.Instance.GetWorkRewardStandbyByCommandType(eCOMMAND_TYPE.CRAFT_MATERIAL, building.idx);
 
     void OnClick_Ceremony()
     {
