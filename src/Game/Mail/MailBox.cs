@@ -1,14 +1,72 @@
 namespace GaleHarbour;
 
-/// <summary>The player's mail by box.</summary>
+/// <summary>The player's mail by box; what is new stands in a box of its own, too.</summary>
 public sealed class MailBox
 {
-    public int MailCount(eMAIL_CATEGORY category) => Pending.Value<int>();
-    public void NfyCount(eMAIL_CATEGORY category, int count) => Pending.Do();
-    public void QueryGetMoreMail(eMAIL_CATEGORY category) => Pending.Do();
-    public void RemoveMailAll(eMAIL_CATEGORY category) => Pending.Do();
-    public void KeepSet(long MailID, bool IsKeep) => Pending.Do();
+    readonly MailList[] _lists = [.. Enumerable.Range(0, (int)eMAIL_CATEGORY.END).Select(category => new MailList((eMAIL_CATEGORY)category))];
+    readonly Dictionary<long, IMailContents> _contents = [];
+
+    MailList? ListOf(eMAIL_CATEGORY category) => _lists.ElementAtOrDefault((int)category);
+
+    public IReadOnlyList<IMailTitle> GetTitles(eMAIL_CATEGORY category) => ListOf(category)?.Titles ?? [];
+    public IMailTitle? GetTitle(long mailID) => _lists.Select(list => list.GetMailTitle(mailID)).FirstOrDefault(title => title != null);
+    public IMailContents? GetMailContents(long mailID) => _contents.GetValueOrDefault(mailID);
+    public int MailCount(eMAIL_CATEGORY category) => ListOf(category)?.TotalCount ?? 0;
+    public void RefreshNewCount(int newcount) => _lists[(int)eMAIL_CATEGORY.NEW].TotalCount = newcount;
+
+    /// <summary>Adds what a page brought; a mail that is in two boxes is the same in both.</summary>
+    public void AddMailTitles(IEnumerable<IMailTitle> titles, bool areNew)
+    {
+        foreach (var title in titles)
+        {
+            var known = GetTitle(title.mailID) ?? title;
+            ListOf(title.category)?.AddMailTitle(known);
+            if (areNew) _lists[(int)eMAIL_CATEGORY.NEW].AddMailTitle(known);
+        }
+        foreach (var list in _lists) list.SortMailTitleList();
+        RefreshMailLists();
+    }
+
+    /// <summary>Keeps the text of an opened mail, which is no longer new unless something lies in it.</summary>
+    public void AddMailContents(IMailTitle title, IMailContents contents)
+    {
+        _contents[contents.MailID] = contents;
+        title.IsRead = true;
+        if (!title.hasAppendings) RemoveNew(title.mailID);
+    }
+
+    public void GetAppending(long mailID)
+    {
+        if (GetTitle(mailID) is { } title) title.hasAppendings = false;
+        RemoveNew(mailID);
+    }
+
+    void RemoveNew(long mailID) => _lists[(int)eMAIL_CATEGORY.NEW].RemoveMailTitle(mailID, IsSubCount: false);   // the server tells the count
+
+    public void RemoveMail(long mailID)
+    {
+        foreach (var list in _lists) list.RemoveMailTitle(mailID);
+        _contents.Remove(mailID);
+    }
+
+    /// <summary>Drops the mails whose time is over.</summary>
+    void RefreshMailLists()
+    {
+        foreach (var mailID in _lists.SelectMany(list => list.Titles).Where(title => PublicMethod.leftUTCSeconds(title.expireTime) <= 0).Select(title => title.mailID).Distinct().ToArray()) RemoveMail(mailID);
+    }
+
+    // ---- asks the server
+
+    public void OnChangeCategory(eMAIL_CATEGORY category) => ListOf(category)?.OnChangeCategory();
+    public void QueryGetMoreMail(eMAIL_CATEGORY category) => ListOf(category)?.QueryGetMoreMail();
+    public void RecoveryMail(eMAIL_CATEGORY category) => ListOf(category)?.RecoveryMail();
+
     /// <summary>Letters are asked for again when they are opened; their titles stay.</summary>
-    public void RemoveMailContentsAll() => Pending.Do();
-    public void Clear() => Pending.Do();
+    public void RemoveMailContentsAll() => _contents.Clear();
+
+    public void Clear()
+    {
+        foreach (var list in _lists) list.Clear();
+        _contents.Clear();
+    }
 }

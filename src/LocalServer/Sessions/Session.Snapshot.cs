@@ -43,6 +43,7 @@ public sealed partial class Session
         Send(b => Fb.GS_TUTORIAL_GET_NFY.CreateGS_TUTORIAL_GET_NFY(b, Fb.GS_TUTORIAL_GET_NFY.CreateKindsVector(b, [.. Me.Tutorials.Keys]), Fb.GS_TUTORIAL_GET_NFY.CreateStatusVector(b, [.. Me.Tutorials.Values])));
         Send(b => Fb.GS_USER_INFO_NFY.CreateGS_USER_INFO_NFY(b, LastDirectionLevel: Castle.Level));
         SendCave();
+        SendMailCount();
         foreach (var work in Me.Results) SendWaiting(work);
     }
 

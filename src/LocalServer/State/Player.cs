@@ -65,6 +65,8 @@ public sealed class Player
     /// <summary>Open quests with what is counted for them, and those whose reward was taken.</summary>
     public Dictionary<int, long> Quests = [];
     public HashSet<int> QuestsDone = [];
+    /// <summary>None before the first mails are written.</summary>
+    public List<Mail>? Mails;
     /// <summary>Quests of the day, and feats.</summary>
     public Dictionary<int, Steps> Daily = [], Feats = [];
     /// <summary>The day that the daily quests are of, its points, and the rewards taken for them.</summary>

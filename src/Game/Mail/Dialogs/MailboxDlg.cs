@@ -1,4 +1,118 @@
 namespace GaleHarbour;
 
-/// <summary>The list of the player's mail.</summary>
-public sealed class MailboxDlg : UIForm;
+/// <summary>The player's mail: what is new, and all by box.</summary>
+public sealed class MailboxDlg : UIForm
+{
+    public enum Components
+    {
+        Button_Return, New, Report, Message, Notice, Sprite_New_On, Sprite_Report_On, Sprite_Message_On, Sprite_Notice_On, Sprite_New_Off, Sprite_Report_Off, Sprite_Message_Off, Sprite_Notice_Off,
+        Sprite_New_Back_00, Label_Number_00, Grid_MailboxDlg_New, Label_Empty,
+    }
+
+    const int Tabs = (int)eMAIL_CATEGORY.GUILD_BOARD;
+
+    InfinityGrid mailGrid = null!;
+
+    public eMAIL_CATEGORY Category { get; private set; } = eMAIL_CATEGORY.END;
+
+    static MailBox Mails => User.Instance.mailBox;
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        mailGrid = GetControl<InfinityGrid>(Components.Grid_MailboxDlg_New);
+        mailGrid.Init<GridItem_Mail_New>();
+        mailGrid.SetLimitOverCallback(null, () => Mails.QueryGetMoreMail(Category));
+    }
+
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_Return);
+        for (var i = 0; i < Tabs; i++)
+        {
+            var category = (eMAIL_CATEGORY)i;
+            BindButton(Components.New + i, clicked =>
+            {
+                PublicSoundMethod.PlayClickCommon();
+                TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, clicked.Name);
+                ChangeCategory(category);
+            });
+        }
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        PublicUIMethod.MainUI(false);
+        SetNewMailCount();
+        ChangeCategory(eMAIL_CATEGORY.NEW);
+    }
+
+    public override void CloseProcess()
+    {
+        base.CloseProcess();
+        Category = eMAIL_CATEGORY.END;
+        PublicUIMethod.MainUI(true);
+    }
+
+    public void ChangeCategory(eMAIL_CATEGORY nextCategory)
+    {
+        if (nextCategory == Category) return;
+        Category = nextCategory;
+        for (var i = 0; i < Tabs; i++)
+        {
+            SetActive(Components.Sprite_New_On + i, i == (int)Category);
+            SetActive(Components.Sprite_New_Off + i, i != (int)Category);
+        }
+        SetActive(Components.Label_Empty, false);   // not before the server has answered
+        mailGrid.SetData([]);
+        Fill(toStart: true);
+        Mails.OnChangeCategory(Category);
+    }
+
+    /// <summary>Asks again for what is in view.</summary>
+    public void Reload()
+    {
+        Refresh();
+        Mails.OnChangeCategory(Category);
+    }
+
+    public override void Relogin_Refresh() => Reload();
+
+    public void AckMailList(eMAIL_CATEGORY category)
+    {
+        if (category != Category) return;
+        Fill(toStart: false);
+        ShowWhetherEmpty();
+    }
+
+    void Fill(bool toStart)
+    {
+        var shown = mailGrid.DataList.Cast<GridItem_Mail_New_Info>().ToDictionary(row => row.Title.mailID);
+        mailGrid.SetData(Mails.GetTitles(Category).Select(title => shown.GetValueOrDefault(title.mailID) ?? new(this, title)), toStart);
+    }
+
+    /// <summary>Deleted mails go; one that is no longer new stays in view until the player turns to another box.</summary>
+    public override void Refresh()
+    {
+        base.Refresh();
+        mailGrid.SetData(mailGrid.DataList.Where(row => Mails.GetTitle(((GridItem_Mail_New_Info)row).Title.mailID) != null).ToArray(), toStart: false);
+        ShowWhetherEmpty();
+    }
+
+    void ShowWhetherEmpty()
+    {
+        SetActive(Components.Label_Empty, mailGrid.DataList.Count == 0);
+        Node.Get<Cell>()?.Lay();
+    }
+
+    public void SetNewMailCount()
+    {
+        var count = Mails.MailCount(eMAIL_CATEGORY.NEW);
+        SetActive(Components.Sprite_New_Back_00, count > 0);
+        SetText(Components.Label_Number_00, count > 99 ? "99+" : count.ToString());
+    }
+
+    /// <summary>The text of a mail has come.</summary>
+    public void ShowContents(long mailID) => mailGrid.Rows.Cast<GridItem_Mail_New>().FirstOrDefault(row => row.Title.mailID == mailID)?.Show();
+}

@@ -66,6 +66,7 @@ public sealed partial class MainBottomDlg : UIForm
         SetSprite(Components.Sprite_Convert, MainStage == nameof(FieldStage) ? ToPort : ToSea);
         UpdateQuestText();
         UpdateNewItemCount(Inventory.Instance.NewItemCount());
+        UpdateMailCount();
     }
 
     public override void Show()
@@ -108,6 +109,8 @@ public sealed partial class MainBottomDlg : UIForm
 
     /// <summary>How many kinds in the bag are new.</summary>
     public void UpdateNewItemCount(int count) => Badge(Components.Notice_Number_02, Components.Label_Noticel_Number_02, count);
+
+    public void UpdateMailCount() => Badge(Components.Notice_Number_03, Components.Label_Noticel_Number_03, User.Instance.mailBox.MailCount(eMAIL_CATEGORY.NEW));
 
     void Badge(Components badge, Components label, int count)
     {

@@ -1,0 +1,16 @@
+namespace GaleHarbour;
+
+/// <summary>An opened mail: what it says, and what lies or lay in it.</summary>
+public sealed class IMailContents
+{
+    public readonly long MailID;
+    public readonly string Contents;
+    public readonly List<ITEM_INFO> Appendings = [];
+
+    public IMailContents(Fb.MAILCONTENTS record, IMailTitle title)
+    {
+        MailID = record.MailID;
+        Contents = title.TextOf(TKString.BytesString(record.GetContentsBytes()), TKString.BytesString(record.GetParamBytes())).Replace("\\n", "\n");
+        PublicMethod.ParseAppedings(TKString.BytesString(record.GetAppendingsBytes()), Appendings);
+    }
+}

@@ -1,0 +1,51 @@
+namespace GaleHarbour;
+
+/// <summary>The mails of one box as far as they are known, the newest first. The server gives them by the page.</summary>
+public sealed class MailList(eMAIL_CATEGORY category)
+{
+    const int Page = 15, NewPage = 10;
+
+    readonly List<IMailTitle> _titles = [];
+
+    /// <summary>How many there are on the server.</summary>
+    public int TotalCount { get; set; }
+    public IReadOnlyList<IMailTitle> Titles => _titles;
+
+    public IMailTitle? GetMailTitle(long mailID) => _titles.Find(title => title.mailID == mailID);
+
+    public void AddMailTitle(IMailTitle title)
+    {
+        if (GetMailTitle(title.mailID) == null) _titles.Add(title);
+    }
+
+    public void SortMailTitleList() => _titles.Sort((a, b) => (b.sendTime, b.mailID).CompareTo((a.sendTime, a.mailID)));
+
+    public void RemoveMailTitle(long mailID, bool IsSubCount = true)
+    {
+        if (_titles.RemoveAll(title => title.mailID == mailID) > 0 && IsSubCount) TotalCount = Math.Max(0, TotalCount - 1);
+    }
+
+    public void Clear()
+    {
+        _titles.Clear();
+        TotalCount = 0;
+    }
+
+    public void OnChangeCategory() => Send_Server_GetMailTitle(0, Page);
+    public void QueryGetMoreMail() => Send_Server_GetMailTitle(Oldest, Page);
+
+    /// <summary>After deletions: fetches what a page lacks.</summary>
+    public void RecoveryMail()
+    {
+        if (_titles.Count < Page) Send_Server_GetMailTitle(Oldest, Page - _titles.Count);
+    }
+
+    long Oldest => _titles.Count == 0 ? 0 : _titles[^1].mailID;
+
+    void Send_Server_GetMailTitle(long startMailID, int count)
+    {
+        if (category == eMAIL_CATEGORY.NEW)
+            NFlatBufferBuilder.SendBytes(b => Fb.GS_MAIL_NEW_LIST_GET_REQ.CreateGS_MAIL_NEW_LIST_GET_REQ(b, startMailID, NewPage, startMailID == 0));
+        else NFlatBufferBuilder.SendBytes(b => Fb.GS_MAIL_LIST_GET_REQ.CreateGS_MAIL_LIST_GET_REQ(b, (byte)category, startMailID, (byte)count, startMailID == 0));
+    }
+}

@@ -1,0 +1,51 @@
+namespace GaleHarbour.Tests;
+
+public sealed class MailTests : IDisposable
+{
+    readonly TestClient _client = new();
+
+    public void Dispose() => _client.Dispose();
+
+    [Fact]
+    public void A_letter_is_read_gives_its_present_once_and_is_deleted_for_good()
+    {
+        _client.EnterPort("ann");
+        _client.Until(() => UIFormManager.Instance.isShow<MainBottomDlg>());
+        _client.Run(1);
+        Assert.Equal("2", _client.Text("Label_Noticel_Number_03"));
+        var (ann, bag) = (_client.Server.State.Players[0], Inventory.Instance);
+        var (gold, packs) = (User.Instance.Gold, bag.GetItemNum(1102));
+
+        _client.Tap("Button_Mail");
+        _client.Until(() => Rows.Count == 2);
+        _client.Run(0.5f);
+        _client.Tap("Report");
+        _client.Until(() => Node.FindActive("Label_Empty") != null);
+        _client.Tap("Message");
+        _client.Until(() => Rows.Count == 1);
+        _client.Run(0.5f);
+        _client.Tap(Rows[0].GetGameObject(GridItem_Mail_New.Components.Button_Mail)!);
+        _client.Until(() => Node.FindActive("Button_Receive") != null);
+        Assert.Equal("1", _client.Text("Label_Number_00"));
+
+        _client.Run(0.5f);
+        _client.Tap("Button_Receive");
+        _client.Until(() => UIFormManager.Instance.isShow<GetItemPackageDlg>());
+        Assert.Equal((gold + 100, packs + 3), (User.Instance.Gold, bag.GetItemNum(1102)));
+        Assert.Equal((ann.Gold, ann.Items[1102]), (User.Instance.Gold, bag.GetItemNum(1102)));
+        _client.Run(0.5f);
+        _client.Tap("Button_Confirm");
+        _client.Run(0.5f);
+        Assert.Null(Node.FindActive("Button_Receive"));
+        var letter = Rows[0].Title.mailID;   // an impatient client asks again
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_MAIL_APPENDING_GET_REQ.CreateGS_MAIL_APPENDING_GET_REQ(b, Fb.GS_MAIL_APPENDING_GET_REQ.CreateMailIDVector(b, [letter, letter])));
+        _client.Run(0.5f);
+        Assert.Equal(gold + 100, ann.Gold);
+
+        _client.Tap("Button_Wastebasket_00");
+        _client.Until(() => Rows.Count == 0 && Node.FindActive("Label_Empty") != null);
+        Assert.DoesNotContain(ann.Mails!, mail => mail.Id == letter);
+    }
+
+    static List<GridItem_Mail_New> Rows => Node.FindActive("MailboxDlg")?.AllBelow<InfinityGrid>().First().Rows.Cast<GridItem_Mail_New>().ToList() ?? [];
+}
