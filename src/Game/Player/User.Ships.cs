@@ -118,9 +118,18 @@ public sealed partial class User
     public List<long> GetRecoveryShipIDs() => Ids(ship => ship.IsShipUnderRecovery());
     public long GetSmallestRecoveryTime() => Real.Where(ship => ship.isShipLaunched).Select(ship => ship.RecoveryRemainSec()).Where(left => left > 0).DefaultIfEmpty().Min();
     public long GetTerritoryShipIndex() => _dicShipInfo.Values.Count(ship => !ship.isShipSailing);
-    /// <summary>The ship that guides point at.</summary>
-    public long GetGuideShipID() => Pending.Value<long>(-1);
-    public Ship? findCheapestShip() => Pending.Value<Ship>();
+
+    /// <summary>The ship that guides point at: each that has a higher tier, a higher level or an earlier berth than the one before it takes its place.</summary>
+    public long GetGuideShipID()
+    {
+        Ship? pick = null;
+        foreach (var ship in _dicShipInfo.Values)
+            if (ship is { m_i64ShipGroupID: 0, IsUniqueShip: false, isShipLaunched: true, isShipBroken: false } && !ship.IsShipUnderReservedDock() && !ship.IsShipUnderKeep()
+                && (pick == null || ship.GetTier() > pick.GetTier() || ship.shipLevel > pick.shipLevel || ship.m_posIndex < pick.m_posIndex)) pick = ship;
+        return pick?.shipUID ?? -1;
+    }
+
+    public Ship? findCheapestShip() => _dicShipInfo.Values.Where(ship => ship is { m_i64ShipGroupID: 0, IsUniqueShip: false, isShipLaunched: true }).MinBy(ship => (ship.GetTier(), ship.UsedUpgradePoint));
 
     public int GetTotalShipFreight() => _dicShipInfo.Values.Sum(ship => Math.Max(0, ship.buffedMaxLoadage));
     public int GetMaxShipGroupFreight(long shipGroupID) => Fleet(shipGroupID).Sum(ship => Math.Max(0, ship.buffedMaxLoadage));
@@ -130,7 +139,8 @@ public sealed partial class User
     public bool CanCreateFleet() => GetShipGroupIDList().Count < GetFleetsMaxCount();
     /// <summary>The dock's level says how many ships can lie in the port.</summary>
     public int MaxOwnerbleShipCount() => Territory.Instance.GetBuildInfo(KIND_BUILD_DOCK) is { } dock && TableBuildingInfo.Instance.Get(KIND_BUILD_DOCK, dock.i32Level, 0) is { } row ? (int)row.value[0] : 0;
-    public int GetShipMaxUpgradeLevel(int shipKind, int shipLevel) => Pending.Value<int>();
+    public int GetShipMaxUpgradeLevel(int shipKind, int shipLevel) =>
+        TableShipInfo.Instance.Get(shipKind, shipLevel) is { } row ? (int)BuffAssistant.GetTotalOnUser_U(row.upgradeMaxLevel, (eBUFF_STAT_KIND)row.GetMaxUpgradeLevelStatKind) : 0;
 
     public int GetMateBorderTypeByMateID(long mateID) => Territory.Instance.GetShipMateByUID(mateID)?.borderType ?? TableConstData.Instance.CONST_MATE_BORDER_TYPE_NONE;
 

@@ -128,7 +128,6 @@ public sealed partial class Ship
         SetReallyUsedUpgradePoint();
         if (updateNow) ShipUpdateStats();
     }
-    public void SetCurrentUpgradeLevel(int level) => Pending.Do();
     public void ShipUpgradeKindUp() => Pending.Do();
     public void SetReallyUsedUpgradePoint() => UsedUpgradePoint = PointsPerLevel * m_upgradeInfoDic.Values.Sum(upgrade => upgrade.UpgradeLevel);
     /// <summary>How many upgrade levels a tier-up keeps.</summary>

@@ -59,8 +59,6 @@ public static partial class PublicUIMethod
         if (go.On) go.Get<Sprite>()!.SpriteName = frame;
     }
 
-    public static void ChangeLayersRecursively(Node trans, string name) => Pending.Do();
-
     /// <summary>Shows a portrait below a node; who cannot be hired is grey.</summary>
     public static bool SetPortrait2D(Node? parent, string templateName, bool canHire, string layerName, bool ignorePuppet = false) => Pending.Value<bool>();
     public static void SetPortrait_Lord(Node parentObject, int imageID, string layerName) => SetPortrait2D(parentObject, "Lord/" + Lord.GetPortraitImageName(imageID), true, layerName);

@@ -6,10 +6,19 @@ namespace GaleHarbour;
 public static partial class PublicUIMethod
 {
     public static void Active_HeadUpIcon(bool isActive) => HeadupDlg.SetHeadupAllState(isActive && !HeadupDlg.IsSelectorVisible());
-    public static void Active_AllIcon(bool isActive) => Pending.Do();
-    public static void HideMainSelectDlg() => Pending.Do();
-    public static void CloseAllHeadUI() => Pending.Do();
-    public static void OpenAllHeadUI() => Pending.Do();
+
+    /// <summary>Name plates, and with them the menu over a building.</summary>
+    public static void Active_AllIcon(bool isActive)
+    {
+        if (isActive) Forms.CastleIInfo_Label_Show();
+        else
+        {
+            Forms.CastleIInfo_Label_Hide();
+            HideMainSelectDlg();
+        }
+    }
+
+    public static void HideMainSelectDlg() => OpenClose<MainBuildSelectDlg>(false);
     public static void SetActiveFieldNavi(bool bActive) => Pending.Do();
     public static void UpdateIsleNamePlatesText() => Pending.Do();
 
@@ -45,5 +54,12 @@ public static partial class PublicUIMethod
         GameMain.Instance.ChangeStage(typeof(TerritoryStage));
     }
 
-    public static void IntoCave() => Pending.Do();
+    /// <summary>The cave of the stories; who comes from the first one sees it from within.</summary>
+    public static void IntoCave()
+    {
+        const int FirstStory = 1000;
+        var within = User.Instance.IsPrevStoryStage && TutorialManager.Instance.GetTuto(FirstStory) is { status: 0 };
+        if (within) MainUI(false);
+        OpenDlg(within ? "CaveMainDlg2" : "CaveCabinetDlg2");
+    }
 }

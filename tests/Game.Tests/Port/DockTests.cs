@@ -41,6 +41,16 @@ public sealed class DockTests : IDisposable
         Assert.Null(Port.GetShipController(away.Id));
     }
 
+    [Fact]
+    public void Guides_point_at_the_best_ship_at_home_and_never_at_one_that_needs_repair_or_is_away()
+    {
+        var (user, ships) = (User.Instance, _ann.Ships);
+        Assert.Equal((ships[2].Id, ships[0].Id), (user.GetGuideShipID(), user.findCheapestShip()?.shipUID));
+        user.SetShipGroupID(ships[0].Id, 7);
+        user.GetShipFromShipID(ships[2].Id)!.SetCurDurability(0);
+        Assert.Equal((ships[1].Id, ships[1].Id), (user.GetGuideShipID(), user.findCheapestShip()?.shipUID));
+    }
+
     /// <summary>Where a berth lies on the screen.</summary>
     static Vector2 At(int berth)
     {
