@@ -21,7 +21,7 @@ partial class Harbour
         // Its rows are read and dropped.
         Of<TableEventItemInfo>().Add(new { itemKind = 1, itemName = "Bread", itemInstruction = "Feeds your troops and pays for almost everything.", itemIcon = "bread" });
 
-        object[] week = [(1100, 1), (1200, 1), (2002, 2), (1800, 1), (1300, 2), (2102, 2), (1900, 1)];
+        object[] week = [(1100, 1), (1200, 1), (2002, 2), (1800, 1), (1400, 2), (2102, 2), (1900, 1)];
         for (var castle = 0; castle <= BuildingLevels; castle += 5)
         {
             var days = new { dbsKind = Math.Max(1, castle), day_dbsDailyType = week.Select(_ => 0),

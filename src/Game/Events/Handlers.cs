@@ -66,6 +66,29 @@ public sealed partial class NrReceiveGame
     void GS_COMBINE_RANK_CHANGE_NFY(Fb.GS_COMBINE_RANK_CHANGE_NFY nfy) =>
         PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_EVENT_RANKING_MOVE_NOTICE"), nfy.BeforeRank, nfy.AfterRank));
 
+    /// <summary>The gift of the day; the next one waits for the next day.</summary>
+    void GS_DAILY_BONUS_ACK(Fb.GS_DAILY_BONUS_ACK ack)
+    {
+        const int AlsoGood = 100;
+        PublicUIMethod.ShowLoadingSpin(false);
+        if (ack.Result != AlsoGood && Refused(ack, ack.Result)) return;
+        var user = User.Instance;
+        (user.m_i32NumberOfWeeks, user.m_i32NumberOfDays, user.m_i64DailyDate) = (ack.NumOfweek, ack.NumOfday, ack.NumOfDate);
+        List<int> kinds = [], gains = [];
+        for (var i = 0; i < ack.RewardsLength; i++)
+        {
+            if (ack.GetRewards(i) is not { } gift) continue;
+            kinds.Add(gift.ItemKind);
+            gains.Add((int)(gift.ItemNum - Bag.GetItemKindNum(gift.ItemKind)));
+            Bag.SetItemNum(130, gift.ItemKind, gift.ItemNum);
+        }
+        for (var i = 0; i < ack.UnitsLength; i++)
+            if (ack.GetUnits(i) is { } troops) Territory.Instance.SetUnitData(troops.UnitKind, (Territory.Instance.GetUnitCount(troops.UnitKind, out var there) ? there : 0) + troops.UnitCount);
+        if (ack.AddGold > 0) user.assets.Add(0, 0, 0, ack.AddGold);
+        Refresh<DailyAttendanceDlg>(dialog => dialog.Refresh(), onlyShown: true);
+        if (kinds.Count > 0) PublicUIMethod.ShowGetItemPackageDlg(kinds, gains, 0, eOPEN_PACKAGE_EFFECT_TYPE.NORMAL);
+    }
+
     void GS_EVENT_MISSION_LIST_NFY(Fb.GS_EVENT_MISSION_LIST_NFY nfy)
     {
         User.Instance.Receive_GS_EVENT_MISSION_LIST_NFY(nfy);

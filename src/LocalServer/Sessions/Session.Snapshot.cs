@@ -21,7 +21,7 @@ public sealed partial class Session
             BuildCnt: Me.Buildings.Count, BuildInfo: Buildings(b), UnitCnt: (short)Me.Troops.Count, UnitInfo: Troops(b), WorkCnt: (short)Me.Works.Count, WorkInfo: Works(b), RoyalSocietyCnt: (short)(Me.Research.Count + Me.Skills.Values.Sum(skills => skills.Count)), SkillInfo: Skills(b),
             LordCnt: 1, LordInfo: Lord(b), ForestInfo: Forests(b), BuffCnt: (short)Me.Works.Count(IsEffect), BuffInfo: Effects(b), I64Uid: Me.Uid, UserSN: Account.Uid, SzNickName: Text(b, Me.Name), I16Level: Me.Level, I64Gold: Me.Gold,
             SrvGameTime: LocalServer.Now, SrvUTCTime: LocalServer.Now, GambleData: Fb.GAMBLE_DATA.CreateGAMBLE_DATA(b), SlotWorkExpireTime: Me.HiredUntil,
-            IsReadTutoIntro: Me.Intro, ServerID: ServerId, NumOfweek: 1, NumOfday: 1, NumOfDate: 1, NumOfServerDate: 1, BattleRoyalSeasonInfo: Fb.BATTLEROYAL_SEASON_INFO.CreateBATTLEROYAL_SEASON_INFO(b)));
+            IsReadTutoIntro: Me.Intro, ServerID: ServerId, NumOfweek: (sbyte)(Me.DaysCome / DaysOfWeek), NumOfday: (sbyte)(Me.DaysCome % DaysOfWeek), NumOfDate: Me.CameAt, NumOfServerDate: Me.CameAt, BattleRoyalSeasonInfo: Fb.BATTLEROYAL_SEASON_INFO.CreateBATTLEROYAL_SEASON_INFO(b)));
 
         SendRaiders();
         SendBarrels();

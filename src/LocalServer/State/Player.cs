@@ -45,6 +45,9 @@ public sealed class Player
     public Market Market = new();
     /// <summary>How often the player did things that are limited by the day.</summary>
     public Dictionary<int, int> Counts = [];
+    /// <summary>How many gifts of the day the player has taken, and the last one when.</summary>
+    public int DaysCome;
+    public long CameAt = 1;
     /// <summary>Learned levels of research.</summary>
     public Dictionary<int, int> Research = [];
     /// <summary>Forests that are cleared.</summary>

@@ -33,4 +33,32 @@ public class EventTests
         Assert.Equal("-10%", client.Text("Label_Event_ImmeUp"));   // also where it is open
         Assert.Equal("-10%", Discount(GameDefine.KIND_BUILD_CASTLE));
     }
+
+    [Fact]
+    public void There_is_one_gift_a_day()
+    {
+        const int Bread = 1100, Wood = 1200, Day = 24 * 60 * 60;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var ann = client.Server.State.Players[0];
+        (long, long) Held() => (Inventory.Instance.GetItemKindNum(Bread), Inventory.Instance.GetItemKindNum(Wood));
+        void Take()
+        {
+            UIFormManager.Instance.OpenUIForm<DailyAttendanceDlg>();
+            client.Run(1);
+            client.Tap("Button_Reward");
+            client.Run(1);
+            UIFormManager.Instance.AllClear();
+            client.Run(0.5f);
+        }
+
+        var (bread, wood) = Held();
+        Take();
+        Take();
+        Assert.Equal((bread + 1, wood), Held());
+        ann.CameAt -= Day;
+        SnapshotTests.Enter(client, again: true);
+        Take();
+        Assert.Equal((bread + 1, wood + 1), Held());
+    }
 }

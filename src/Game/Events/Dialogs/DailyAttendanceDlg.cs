@@ -1,4 +1,59 @@
 namespace GaleHarbour;
 
-/// <summary>A present for every day.</summary>
-public sealed class DailyAttendanceDlg : PendingForm;
+/// <summary>A gift for every day on which the player comes, better ones at the end of the week.</summary>
+public sealed class DailyAttendanceDlg : UIForm
+{
+    public enum Components { Button_Return, Grid_Days, Label_Time, Button_Reward }
+
+    InfinityGrid _days = null!;
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _days = GetControl<InfinityGrid>(Components.Grid_Days);
+        _days.Init<RequirementRow>();
+    }
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Return, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            Close();
+        });
+        BindButton(Components.Button_Reward, () =>
+        {
+            if (!User.Instance.IsDailyBonusDay())
+            {
+                PublicSoundMethod.PlayClickFail();
+                return;
+            }
+            PublicSoundMethod.PlayClickCommon();
+            PublicUIMethod.ShowLoadingSpin(true);
+            NFlatBufferBuilder.SendBytes(b => Fb.GS_DAILY_BONUS_REQ.CreateGS_DAILY_BONUS_REQ(b, UserID: User.Instance.UID));
+        });
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        Call(ShowTime, 0, 1);
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        var (user, texts) = (User.Instance, NTextManager.Instance);
+        var week = TableDailyBonusInfo.Instance.Get(Territory.Instance.GetCastleLevel(), user.m_i32NumberOfWeeks + 1)?.dbsItemData ?? [];
+        _days.SetData([.. week.Select((day, i) => new Requirement(TableItemInfo.Instance.Get(day.dbstem.FirstOrDefault().itemKind)?.itemIcon ?? day.dbsIconName,
+            string.Join(", ", day.dbstem.Select(gift => $"{gift.itemCnt} x {texts.GetText(TableItemInfo.Instance.Get(gift.itemKind)?.itemName ?? "")}")), met: i < user.m_i32NumberOfDays))]);
+        ShowTime();
+    }
+
+    void ShowTime()
+    {
+        var user = User.Instance;
+        SetSpriteGray(Components.Button_Reward, !user.IsDailyBonusDay());
+        SetText(Components.Label_Time, user.GetLeftTimeDailyBonus() is > 0 and var left ? PublicMethod.TimeToString(left) : "");
+    }
+}
