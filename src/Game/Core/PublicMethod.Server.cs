@@ -20,7 +20,7 @@ public static partial class PublicMethod
     public static bool IsValidBattleRoyalUser()
     {
         if (!IsBattleRoyalServer() || User.Instance.BattleUserStatus != eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT) return true;
-        PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("ERROR_COMBINE_SERVER_BATTLE_IMPOSSIBLE_ACTION_02"));
+        PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_COMBINE_SERVER_BATTLE_IMPOSSIBLE_ACTION_02"));
         return false;
     }
 

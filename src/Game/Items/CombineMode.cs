@@ -93,7 +93,7 @@ public sealed class CombineMode_ReformMaterial(int kind) : CombineMode
 /// <summary>Troops in the port rise by a tier, each for one item and some gold.</summary>
 public sealed class CombineMode_UnitTierUpgrade(NrItemDataInfo item) : CombineMode
 {
-    static Thing Troops(int kind) => new(Theme.Atlas, PublicUIMethod.GetUnitSpriteName(kind), NTextManager.Instance.GetText(TableBarrackInfo.Instance.Get(kind)?.Name ?? ""), 0);
+    static Thing Troops(int kind) => new(Theme.Atlas, PublicUIMethod.GetUnitSpriteName(kind), Text(TableBarrackInfo.Instance.Get(kind)?.Name ?? ""), 0);
 
     public override string Title => "UI_ITEM_CONVERT_PIRATE_1";
     public override string Action => "UI_COMMON_USE";

@@ -9,8 +9,8 @@ public sealed partial class NrReceiveGame
     const int BlueprintBox = 28, StaminaFull = -10, LevelFull = -11, ShipStaminaFull = -100, DepotFull = 6064, NoRoomForRum = 6080;
 
     static Inventory Bag => Inventory.Instance;
-    static string Name(int kind) => NTextManager.Instance.GetText(TableItemInfo.Instance.Get(kind)?.itemName ?? "");
-    static void Box(string text) => PublicUIMethod.SetMessageBox(NTextManager.Instance.GetText("UI_COMMON_NOTICE"), text, NTextManager.Instance.GetText("UI_COMMON_CONFIRM_CHECK"));
+    static string Name(int kind) => Text(TableItemInfo.Instance.Get(kind)?.itemName ?? "");
+    static void Box(string text) => PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), text, Text("UI_COMMON_CONFIRM_CHECK"));
 
     void GS_USERITEM_NFY(Fb.GS_USERITEM_NFY nfy)
     {
@@ -94,7 +94,7 @@ public sealed partial class NrReceiveGame
         if (kinds.Count > 0)
             PublicUIMethod.ShowGetItemPackageDlg(kinds, gains, kind, ack.OpenEffectType < 0 ? eOPEN_PACKAGE_EFFECT_TYPE.NORMAL : (eOPEN_PACKAGE_EFFECT_TYPE)ack.OpenEffectType);
         if (row != null) TellOfUse(ack, row, count);
-        if (ack.StorageUnitLength > 0) UIFormManager.Instance.OpenUIForm<PopUpAlarmDlg>()?.Add(NTextManager.Instance.GetText("UI_MEALPLACE_TROOP_FULL_MESSAGE_08"));
+        if (ack.StorageUnitLength > 0) UIFormManager.Instance.OpenUIForm<PopUpAlarmDlg>()?.Add(Text("UI_MEALPLACE_TROOP_FULL_MESSAGE_08"));
         TakeStocks(ack.CurAsset);
         if (troops) GameEventController.Instance.PushUpdatedEvent(eGameEvent.BuildingDataUpdated, 0);
 

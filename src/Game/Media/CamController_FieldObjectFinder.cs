@@ -50,7 +50,7 @@ public sealed class CamController_FieldObjectFinder : NrTSingleton<CamController
         if (turns) PublicUIMethod.ShowLoadingSpin(false);
         _busy = false;
         var (found, x, y) = _answer ?? default;
-        if (!found) PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("ERROR_EXPLORE_CANT_FIND"));
+        if (!found) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_EXPLORE_CANT_FIND"));
         told?.Invoke(found, found ? x : (short)-1, found ? y : (short)-1);
     }
 

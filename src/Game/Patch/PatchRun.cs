@@ -182,8 +182,8 @@ sealed partial class PatchRun(string root, string url, LauncherHandler handler)
     {
         PatchException known => known,
         OperationCanceledException => new(ERRORLEVEL.ERR_STOPED_THREAD, "The patch was given up."),
-        _ when IsDiskFull(e) => new(ERRORLEVEL.ERR_IOEXCEPTION, NTextManager.Instance.GetText("ERROR_SYSTEM_CAPACITY_SHORTAGE")),
-        _ => new(ERRORLEVEL.ERR_ETCERROR, $"{NTextManager.Instance.GetText("ERROR_SYSTEM_DOWNLOAD_FAIL")}\n{e.Message}"),
+        _ when IsDiskFull(e) => new(ERRORLEVEL.ERR_IOEXCEPTION, Text("ERROR_SYSTEM_CAPACITY_SHORTAGE")),
+        _ => new(ERRORLEVEL.ERR_ETCERROR, $"{Text("ERROR_SYSTEM_DOWNLOAD_FAIL")}\n{e.Message}"),
     };
 
     static bool IsDiskFull(Exception e)

@@ -32,7 +32,7 @@ public static class CityBuffs
         var running = TableItemInfo.Instance.Get(work.KIND);
         var (can, why) = buff.City_Buff_Kind == SHIELD ? (item.itemvalue4 >= left, "ERROR_BUFF_CANT_USE_TIME")
             : (running == null || running.itemvalue7 < item.itemvalue7 || running.itemvalue7 == item.itemvalue7 && left < item.itemvalue4, "ERROR_BUFF_CANT_USE_LOW_STAT");
-        if (!can) PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText(why));
+        if (!can) PublicUIMethod.SetPopUpAlarmMsg(Text(why));
         return can;
     }
 

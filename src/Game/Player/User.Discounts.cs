@@ -44,7 +44,7 @@ public sealed partial class User
         Territory.PushBuildingUpdated(0);
         if (UIFormManager.Instance.FindUIForm<MainUpgradeDlg>() is not { Visible: true } upgrade) return;
         upgrade.Refresh();
-        if (ended && it.EventType == EVENT_DECREASE_BUILD) PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("UI_FESTIVAL_EVENT_TIME_OUT_NOTICE"));
+        if (ended && it.EventType == EVENT_DECREASE_BUILD) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_FESTIVAL_EVENT_TIME_OUT_NOTICE"));
     }
 
     /// <summary>Newcomers are not attacked.</summary>

@@ -104,7 +104,7 @@ public sealed partial class User
     {
         if (!CheckMultiUseResourceItemsAuto(needBread, needWood, needSilver))
         {
-            PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("NOTICE_RESOURCE_ITEM_AUTO_USE_ERROR"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text("NOTICE_RESOURCE_ITEM_AUTO_USE_ERROR"));
             return;
         }
         NFlatBufferBuilder.SendBytes(b => Fb.GS_RESOURCE_ITEM_MULTI_USE_REQ.CreateGS_RESOURCE_ITEM_MULTI_USE_REQ(b,

@@ -194,7 +194,7 @@ public sealed partial class User
         var count = Inventory.Instance.GetItemNum(torpedoKind);
         if (count < subTorpedoCount)
         {
-            PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("ERROR_SYSTEM_WRONG_REQUEST"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SYSTEM_WRONG_REQUEST"));
             return;
         }
         NFlatBufferBuilder.SendBytes(b => Fb.GS_TORPEDO_RELEASE_REQ.CreateGS_TORPEDO_RELEASE_REQ(b, UID: UID, TorpedoKind: torpedoKind, TorpedoCountBefore: count, TorpedoCountSub: subTorpedoCount));

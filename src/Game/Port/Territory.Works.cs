@@ -178,7 +178,7 @@ public sealed partial class Territory
     {
         if (CheckAreadyRegistWork(targetIDX)) return true;
         PublicSoundMethod.PlayClickFail();
-        PublicUIMethod.SetPopUpAlarmMsg(string.IsNullOrEmpty(message) ? NTextManager.Instance.GetText("UI_WORKSHOP_MAKE_MESSAGE") : message);
+        PublicUIMethod.SetPopUpAlarmMsg(string.IsNullOrEmpty(message) ? Text("UI_WORKSHOP_MAKE_MESSAGE") : message);
         return false;
     }
 

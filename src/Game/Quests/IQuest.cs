@@ -33,7 +33,7 @@ public abstract class IQuest : IComparable<IQuest>
 
     protected virtual string CompleteMessage => "UI_QUEST_COMPLETE_MESSAGE";
 
-    public void NotiyCompleteQuest() => UIFormManager.Instance.GetUIForm<PopUpQuestCompleteDlg>()?.Set(NTextManager.Instance.GetText("UI_QUEST_COMPLETE_DIALOGUE"), NTextManager.Instance.GetText(CompleteMessage), "");
+    public void NotiyCompleteQuest() => UIFormManager.Instance.GetUIForm<PopUpQuestCompleteDlg>()?.Set(Text("UI_QUEST_COMPLETE_DIALOGUE"), Text(CompleteMessage), "");
 
     /// <summary>Takes the player where the quest can be done, unless a tutorial about it is leading already.</summary>
     public void Help()

@@ -9,5 +9,5 @@ public abstract class IQuestHelper
     public virtual bool Valid(int value1, int value2, int value3) => false;
 
     protected static TerritoryController? Port => GameMain.IsTerritoryStage ? OrNull(TerritoryController.Instance) : null;
-    protected static void Tell(string key) => PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText(key));
+    protected static void Tell(string key) => PublicUIMethod.SetPopUpAlarmMsg(Text(key));
 }

@@ -84,7 +84,7 @@ public sealed partial class Ship
     public bool IsUniqueShip => TableShipInfo.Instance.IsUniqueShip(shipKind);
     public string GetIconName => GetShipInfo?.shipIconName ?? "Ship_001";
     public string GetIconNumber() => GetIconName.Split('_') is [_, var number, ..] ? number : GetIconName;
-    string KindName => GetShipInfo is { } row ? NTextManager.Instance.GetText(row.strName) : "";
+    string KindName => GetShipInfo is { } row ? Text(row.strName) : "";
     public string GetShipName() => shipName != "" ? shipName : KindName;
     /// <summary>The ship's own name with that of its kind.</summary>
     public string GetShipName_n_Kind(string delimiter = " ") => shipName == "" || GetShipInfo == null ? GetShipName() : $"[b]{shipName}[/b]{delimiter}({KindName})";

@@ -57,8 +57,8 @@ public sealed class GridItem_Package : InfinityGridItem
     static string NameOf(NrItemDataInfo row)
     {
         if (row.itemKind != TableConstData.Instance.CONST_SEAOFDEATH_TICKET_ITEM_KIND) return PublicUIMethod.AddGradeToCraftMaterialName(row.itemKind);
-        if (User.Instance.m_SeaOfDeathGrade is not 0 and var grade) return string.Format(NTextManager.Instance.GetText(row.itemName), grade);
-        return NTextManager.Instance.GetText((TableItemInfo.Instance.Get(TableConstData.Instance.CONST_BATTLEROYAL_TICKET_ITEM_KIND) ?? row).itemName);
+        if (User.Instance.m_SeaOfDeathGrade is not 0 and var grade) return string.Format(Text(row.itemName), grade);
+        return Text((TableItemInfo.Instance.Get(TableConstData.Instance.CONST_BATTLEROYAL_TICKET_ITEM_KIND) ?? row).itemName);
     }
 
     /// <summary>Plays once for each thing, also when its row comes into view again.</summary>

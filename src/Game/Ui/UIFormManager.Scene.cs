@@ -126,5 +126,5 @@ public sealed partial class UIFormManager
         foreach (var (item, count) in bReward) battleRewardBk[item] = count;
     }
 
-    public void AlramNotDevelopment_ErrorDlg() => GetUIForm<PopUpAlarmDlg>()?.Add(NTextManager.Instance.GetText("ERROR_NOT_DEVELOPMENT_YET"));
+    public void AlramNotDevelopment_ErrorDlg() => GetUIForm<PopUpAlarmDlg>()?.Add(Text("ERROR_NOT_DEVELOPMENT_YET"));
 }

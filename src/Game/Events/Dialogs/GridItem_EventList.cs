@@ -24,7 +24,7 @@ public sealed class GridItem_EventList : InfinityGridItem
         base.SetGridData(info, index);
         var (data, chosen) = (((GridItem_EventListInfo)info).data, ((GridItem_EventListInfo)info).IsChosen);
         SetSprite(Components.Sprite_EventIcon, data.IconImageName);
-        SetText(Components.Label_EventName, NTextManager.Instance.GetText(data.TitleKey));
+        SetText(Components.Label_EventName, Text(data.TitleKey));
         SetActive(Components.Notice_Status, data.RecieveCount > 0);
         SetText(Components.Label_NoticeYellowNum, data.RecieveCount > 99 ? "99+" : data.RecieveCount.ToString());
         SetActive(Components.Notice_Number, data.RecieveCount == 0 && !Prefs.Has($"CombineNew_{User.Instance.UID}_{data.EventID}"));

@@ -47,7 +47,7 @@ public sealed class TotalEventListDlg : UIForm
             Close();
             return;
         }
-        SetText(Components.Label_Title, NTextManager.Instance.GetText(data.MainTitleKey));
+        SetText(Components.Label_Title, Text(data.MainTitleKey));
         _events.SetData(events.Select(each => new GridItem_EventListInfo(each)));
         Choose(first);
     }

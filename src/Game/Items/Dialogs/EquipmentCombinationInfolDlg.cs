@@ -56,7 +56,7 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
     {
         _set = set;
         _stocks.UpdateResources();
-        SetText(Components.Label_Set_Title, NTextManager.Instance.GetText(set.setName));
+        SetText(Components.Label_Set_Title, Text(set.setName));
         if (TableCraftEquipmentRecipeInfo.Instance.GetSetList(set._setKind)?.FirstOrDefault() is { } first) Choose(first);
     }
 
@@ -112,7 +112,7 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
     {
         List<Requirement> needs = [];
         if (Workshop is not { } workshop) return;
-        if (workshop.Level < _set.level) needs.Add(new("icon_Workshop", PublicUIMethod.GetLevelAndName(_set.level, NTextManager.Instance.GetText(TableBuildingInfo.Instance.Get(KIND_BUILD_WORKSHOP)?.buildingName ?? "")), false));
+        if (workshop.Level < _set.level) needs.Add(new("icon_Workshop", PublicUIMethod.GetLevelAndName(_set.level, Text(TableBuildingInfo.Instance.Get(KIND_BUILD_WORKSHOP)?.buildingName ?? "")), false));
         for (var i = 0; i < _materials.Length; i++)
         {
             if (TableItemInfo.Instance.Get(_materials[i]) is not { } material) continue;
@@ -153,7 +153,7 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
         if (Inventory.Instance.CraftedSomthing is { _id: > 0 })
         {
             PublicSoundMethod.PlayClickFail();
-            PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("UI_WORKSHOP_MAKE_MESSAGE"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text("UI_WORKSHOP_MAKE_MESSAGE"));
         }
         else if (!_canMake) PublicSoundMethod.PlayClickFail();
         else if (Territory.Instance.CheckAreadyRegistWorkAndErrorMessage(workshop.idx))

@@ -78,7 +78,7 @@ public sealed class EquipmentGridItem : BagRow
         if (Inventory.Instance.GetItemKindNum(need.kind) < need.num)
         {
             PublicSoundMethod.PlayClickFail();
-            PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("ERROR_NOT_ENOUGH_ITEM"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NOT_ENOUGH_ITEM"));
             return;
         }
         PublicSoundMethod.PlayWorkshop();
@@ -90,7 +90,7 @@ public sealed class EquipmentGridItem : BagRow
     {
         piece.RefreshDisplayInfo(range: false);
         var options = piece.GetDisplayInfo().Options.OfType<EQUIPMENT_INFO.EquipOptionUnit>().Where(option => option.IsValid()).ToList();
-        SetText(title, string.Format(NTextManager.Instance.GetText("UI_COMMON_TIER"), piece._grade));
+        SetText(title, string.Format(Text("UI_COMMON_TIER"), piece._grade));
         SetTextColor(title, TableTierColorInfo.Instance.GetTextColor(piece._grade).WithAlpha(1));
         SetText(names, string.Join('\n', options.Select(option => option.Name)));
         SetText(values, string.Join('\n', options.Select(option => option.Value)));

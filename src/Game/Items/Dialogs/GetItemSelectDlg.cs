@@ -55,7 +55,7 @@ public sealed class GetItemSelectDlg : UIForm
     {
         if (_chosen == null)
         {
-            PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("UI_SELECT_BOX_EXPLAIN"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text("UI_SELECT_BOX_EXPLAIN"));
             return;
         }
         PublicSoundMethod.PlayClickCommon();

@@ -52,7 +52,7 @@ public sealed class ItemCombineDlg : UIForm
         if (mode is null or { Most: < 1 })
         {
             PublicSoundMethod.PlayClickFail();
-            PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText(state switch
+            PublicUIMethod.SetPopUpAlarmMsg(Text(state switch
             {
                 State.COMBINE_MATERIAL => "ERROR_MESSAGE_NONE_MATERIAL",
                 State.UNIT_TIER_UPGRADE => "ERROR_ITEM_CONVERT_PIRATE_1",

@@ -23,9 +23,9 @@ public sealed class ItemDetailsDlg : UIForm
     public void SetItemInfo(int itemKind, long itemNum)
     {
         if (TableItemInfo.Instance.Get(itemKind) is not { } row) return;
-        SetText(Components.Label_ItemName, NTextManager.Instance.GetText(row.itemName));
+        SetText(Components.Label_ItemName, Text(row.itemName));
         SetText(Components.Label_Num, itemNum == 0 ? "" : itemNum.ToString());
-        SetText(Components.Label_BodyText, NTextManager.Instance.GetText(row.itemInstruction));
+        SetText(Components.Label_BodyText, Text(row.itemInstruction));
         SetSprite(Components.Sprite_ItemIcon, row.atlasName, row.itemIcon);
         PublicUIMethod.UpdateItemGrade(itemKind, FindControl<Sprite>(Components.Sprite_Grade), FindControl<Label>(Components.Label_ItemVol_01), FindControl<Sprite>(Components.Sprite_Dark01));
         SetPackageInfo([]);

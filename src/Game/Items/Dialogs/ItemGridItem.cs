@@ -48,7 +48,7 @@ public class ItemGridItem : BagRow
         SetText(Components.Label_ItemNum_0 + place, Inventory.Instance.GetItemKindNum(kind), true);
         PublicUIMethod.UpdateItemGrade(kind, null, FindControl<Label>(Components.Label_ItemVol_0 + place), FindControl<Sprite>(Components.Sprite_Dark0 + place));
         var castle = TablePackageItemLabel.Instance.Get(kind)?.CastleLevel ?? 0;
-        SetText(Components.Label_RewardBox_Lv_0 + place, castle > 0 ? string.Format(NTextManager.Instance.GetText("UI_COMMON_LEVEL_FORMAT"), castle) : "");
+        SetText(Components.Label_RewardBox_Lv_0 + place, castle > 0 ? string.Format(Text("UI_COMMON_LEVEL_FORMAT"), castle) : "");
         ShowTime(place);
     }
 
@@ -85,7 +85,7 @@ public class ItemGridItem : BagRow
         Preview();
     }
 
-    protected virtual string NameOf(NrItemDataInfo item) => NTextManager.Instance.GetText(item.itemName);
+    protected virtual string NameOf(NrItemDataInfo item) => Text(item.itemName);
     protected virtual bool CanUse(NrItemDataInfo item) => item.CanUseInInventory();
     protected virtual bool CanCombine(NrItemDataInfo item) => item.CanCombineInInventory();
 

@@ -22,7 +22,7 @@ public sealed partial class MainItemDlg
     public void SetMultiSellMode(bool active)
     {
         MultiSellMode = active;
-        SetText(Components.Label_Title, NTextManager.Instance.GetText(active ? "UI_BUTTON_SELL_CHOOSEITEM" : "MAIN_BUTTON_INVENTORY"));
+        SetText(Components.Label_Title, Text(active ? "UI_BUTTON_SELL_CHOOSEITEM" : "MAIN_BUTTON_INVENTORY"));
         SetActive(Components.Button_CheckBar, !active && _state == STATE.EQUIPMENT);
         SetActive(Components.PricePreview, active);
         SetActive(Components.BundleSale, active);
@@ -43,7 +43,7 @@ public sealed partial class MainItemDlg
         if (Inventory.Instance.GetEquipment(id) is not { _state: (byte)Inventory.EQUIPMENT_STATE.UNEQUIP, _presetNum: 0 })
         {
             PublicSoundMethod.PlayClickFail();
-            PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("ERROR_CANNOT_SELLEQUIPITEM"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_CANNOT_SELLEQUIPITEM"));
             return;
         }
         PublicSoundMethod.PlayClickCommon();
@@ -70,7 +70,7 @@ public sealed partial class MainItemDlg
     void ShowSale()
     {
         var (silver, gems) = SaleValue();
-        SetText(Components.Label_SelectionCount, string.Format(NTextManager.Instance.GetText("UI_EQUIPMENT_CHOOSECOUNT"), _forSale.Count));
+        SetText(Components.Label_SelectionCount, string.Format(Text("UI_EQUIPMENT_CHOOSECOUNT"), _forSale.Count));
         SetText(Components.Label_WealthCount_01, silver, true);
         SetText(Components.Label_WealthCount_02, gems, true);
         SetSpriteGray(Components.Button_BundleSale, _forSale.Count == 0);

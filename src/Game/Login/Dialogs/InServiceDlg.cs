@@ -22,7 +22,7 @@ public sealed class InServiceDlg : UIForm
         var game = GameFramework.Instance;
         SetText(Components.Label_Title, game.maintenanceTitle);
         SetText(Components.Label_Message, game.maintenanceContents.Replace(@"{\r\n}", "\n").Replace(@"\n", "\n"));
-        SetText(Components.Label_Link, NTextManager.Instance.GetText("UI_NOW_SERVER_MAINTENANCE_BUTTON"));
+        SetText(Components.Label_Link, Text("UI_NOW_SERVER_MAINTENANCE_BUTTON"));
         SetActive(Components.Label_Time, game.maintenanceTimeVisible != 0);
         Call(UpdateTimer, 0, 1);
     }

@@ -34,8 +34,8 @@ public sealed class BuffDetailDlg : UIForm
         if (TableCityBuffInfo.Instance.Get(cityBuffKind) is not { } buff || UIFormManager.Instance.GetUIForm<BuffDetailDlg>() is not { } dialog) return;
         (dialog._buff, dialog._x, dialog._y) = (buff, x, y);
         dialog.Open();
-        dialog.SetText(Components.Label_Name, NTextManager.Instance.GetText(buff.City_Buff_Name));
-        dialog.SetText(Components.Label_Explanation, NTextManager.Instance.GetText(buff.City_Buff_Tip));
+        dialog.SetText(Components.Label_Name, Text(buff.City_Buff_Name));
+        dialog.SetText(Components.Label_Explanation, Text(buff.City_Buff_Tip));
         TopResourceBar.Of(dialog).UpdateResources();
         dialog.Fill(toStart: true);
     }

@@ -30,7 +30,7 @@ public sealed class GridItem_LordSkill : InfinityGridItem
         var (level, last, open) = (node.STOCK._level, TableLordSkillInfo.Instance.GetMaxLevel(row._kind), node.CheckCondition());
         SetSprite(Components.Sprite_Image, row._atlasName, row._iconName);
         SetSpriteGray(Components.Sprite_Image, level < 1);
-        SetText(Components.Label_Reserch, NTextManager.Instance.GetText(row._name));
+        SetText(Components.Label_Reserch, Text(row._name));
         SetText(Components.Label_Number, $"{level}/{last}");
         SetActive(Components.Sprite_Levre_R, level < last && open);
         SetActive(Components.Sprite_Levre_G, level >= last);

@@ -38,7 +38,7 @@ public sealed class PermanentBuffDlg : UIForm
         const double Percent = 0.01, Amount = 0.0001;   // of ten-thousandths
         if (row.buffElems.LastOrDefault(elem => TableStatDefineInfo.Instance.Get(elem) != null) is not { } elem) return "";
         var quantity = Math.Abs(TableBuffElemInfo.Instance.MakeQuantity(elem, level, true)) * (elem.isMultiplier ? Percent : Amount);
-        return quantity.ToString("#,0.#", CultureInfo.InvariantCulture) + NTextManager.Instance.GetText(TableStatDefineInfo.Instance.Get(elem)!.multiplyMeasureSuffix);
+        return quantity.ToString("#,0.#", CultureInfo.InvariantCulture) + Text(TableStatDefineInfo.Instance.Get(elem)!.multiplyMeasureSuffix);
     }
 
     public override void Close_End()

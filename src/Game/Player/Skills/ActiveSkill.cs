@@ -36,6 +36,6 @@ public sealed class ActiveSkill(int kind)
     public long ActiveTime() => ExpireTime - Now;
 
     public string DescString() => ActiveSkillManager.RowOf(kind) is { } row
-        ? string.Format(CultureInfo.InvariantCulture, NTextManager.Instance.GetText(row.TreasureSetComment), row.SkillValue(Level).FirstOrDefault(""))
+        ? string.Format(CultureInfo.InvariantCulture, Text(row.TreasureSetComment), row.SkillValue(Level).FirstOrDefault(""))
         : "";
 }

@@ -12,7 +12,7 @@ public sealed class AccelGridItem : InfinityGridItem
         base.SetGridData(info, index);
         var row = (AccelGridItemInfo)info;
         SetSprite(Components.Sprite_Icon, row.Item.itemIcon);
-        SetText(Components.Label_Acceleration, NTextManager.Instance.GetText(row.Item.itemName));
+        SetText(Components.Label_Acceleration, Text(row.Item.itemName));
         SetText(Components.Label_TotalNum, row.Num, true);
         SetActive(Components.Fx_Sprite_Glow, row.IsChosen);
         PublicUIMethod.UpdateItemGrade(row.Item.itemKind, FindControl<Sprite>(Components.Sprite_Grade), FindControl<Label>(Components.Label_ItemVol_01), FindControl<Sprite>(Components.Sprite_Dark01));

@@ -36,7 +36,7 @@ public sealed class AccelerationObtentionDlg : UIForm
         SetText(Components.Label_TotalNum, num, true);
         if (TableItemInfo.Instance.Get(itemKind) is { } row)
         {
-            SetText(Components.Label_Name, NTextManager.Instance.GetText(row.itemName));
+            SetText(Components.Label_Name, Text(row.itemName));
             SetSprite(Components.Sprite_Item_Acceleration, row.atlasName, row.itemIcon);
         }
         if (!Ok(_effect)) _effect = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Acceleration_Result, GetGameObject(Components.Ani_Obtention), manageTimeLife: false);

@@ -26,7 +26,7 @@ public sealed class GridItem_Building : InfinityGridItem
         SetActive(Components.Sprite_Glow, building.IsChosen);
         SetSprite(Components.Sprite_Building, $"icon_Building_{building.Kind:D2}");
         SetSpriteGray(Components.Sprite_Building, !building._isBuild);
-        SetText(Components.Label_Name, NTextManager.Instance.GetText(building.Row.buildingName));
+        SetText(Components.Label_Name, Text(building.Row.buildingName));
         SetText(Components.Label_Count, $"{Territory.Instance.GetBuildingCount(building.Kind)}/{Territory.Instance.GetBuildingPossessionLimitCount(building.Kind)}");
     }
 }

@@ -41,7 +41,7 @@ public sealed class GridItem_HospitalUnit : InfinityGridItem
         if (Troops is not { } troops) return;
         SetSprite(Components.Sprite_lord_01, troops.Unit.KindSpriteName);
         SetText(Components.Label_Tier, troops.Unit.Tier.ToString());
-        SetText(Components.Label_Lord_NickName_01, NTextManager.Instance.GetText(troops.Unit.Name));
+        SetText(Components.Label_Lord_NickName_01, Text(troops.Unit.Name));
         SetText(Components.Label_Total, troops.crewCount, true);
         _count.Set(troops.actionCount, troops.crewCount, least: 0);
     }

@@ -36,7 +36,7 @@ public sealed class HospitalDlg : UIForm
         else
         {
             PublicSoundMethod.PlayClickFail();
-            PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("UI_HOSPITAL_MESSAGE_NO_INJURED_TROOP"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text("UI_HOSPITAL_MESSAGE_NO_INJURED_TROOP"));
         }
     }
 
@@ -67,8 +67,8 @@ public sealed class HospitalDlg : UIForm
     {
         base.Open();
         PublicUIMethod.MainUI(false);
-        SetText(Components.Label_Care, NTextManager.Instance.GetText("UI_HOSPITAL_BUTTON_CURE"));
-        SetText(Components.Label_ImmCare, NTextManager.Instance.GetText("UI_HOSPITAL_BUTTON_CURE_BY_CASH"));
+        SetText(Components.Label_Care, Text("UI_HOSPITAL_BUTTON_CURE"));
+        SetText(Components.Label_ImmCare, Text("UI_HOSPITAL_BUTTON_CURE_BY_CASH"));
         _stocks.UpdateResources();
         Fill();
     }
@@ -149,7 +149,7 @@ public sealed class HospitalDlg : UIForm
             if (ResourceItems.Offer(Needed, immediate, () => Cure(immediate))) return;
             if (!immediate)
             {
-                PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("ERROR_NOT_ENOUGH_RESOURCE"));
+                PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NOT_ENOUGH_RESOURCE"));
                 return;
             }
         }

@@ -108,8 +108,8 @@ public sealed partial class MainBarrackDlg : UIForm
         _units.RefreshRows();
         var unit = row.unitElem;
         SetSprite(Components.Sprite_Portrait, unit.KindSpriteName);
-        SetText(Components.Label_Name, NTextManager.Instance.GetText(unit.Name));
-        SetText(Components.Label_Description, NTextManager.Instance.GetText(unit.Instruction));
+        SetText(Components.Label_Name, Text(unit.Name));
+        SetText(Components.Label_Description, Text(unit.Instruction));
         ResetCount();
     }
 

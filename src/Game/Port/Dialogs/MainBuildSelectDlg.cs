@@ -105,7 +105,7 @@ public sealed class MainBuildSelectDlg : UIForm
         }
         else if (Building is { } building && !(PublicMethod.IsBattleRoyalServer() && PublicMethod.IsUnsupportedBuildingByBattleRoyal(building.kind)))
         {
-            SetText(Components.Label_BuildingInfo, TableBuildingInfo.Instance.Get(building.kind) is { } row ? NTextManager.Instance.GetText(row.buildingName) : "");
+            SetText(Components.Label_BuildingInfo, TableBuildingInfo.Instance.Get(building.kind) is { } row ? Text(row.buildingName) : "");
             _buttons = BuildingMenu.Of(building);
         }
         else
@@ -120,7 +120,7 @@ public sealed class MainBuildSelectDlg : UIForm
         {
             SetActive(Components.Button_01 + i, i < _buttons.Count);
             if (i >= _buttons.Count) continue;
-            SetText(Components.Label_01 + i, NTextManager.Instance.GetText(_buttons[i].Text));
+            SetText(Components.Label_01 + i, Text(_buttons[i].Text));
             SetSprite(Components.Sprite_01 + i, _buttons[i].Icon);
             SetActive(Components.Event_01 + i, _buttons[i].Marked);
             FlyOut(GetGameObject(Components.Button_01 + i)!, i);

@@ -16,7 +16,7 @@ public sealed partial class MainDetailDlg
         foreach (var line in TableBuildingDetailInfo.Instance.Get(kind) ?? [])
         {
             if (line.LineNumber == 0 || level < line.Con_Building_Level_Min || level > line.Con_Building_Level_Max) continue;
-            var title = NTextManager.Instance.GetText(line.Title);
+            var title = Text(line.Title);
             if (line.RefValue == 0)
             {
                 rows.Add(new(line.IconName, title, Brings(target, level)));
@@ -39,13 +39,13 @@ public sealed partial class MainDetailDlg
         var now = (int)row.value[0];
         var key = row.buildingKind switch
         {
-            KIND_BUILD_CASTLE => string.Join(", ", Enumerable.Range(2, 62).Select(kind => TableBuildingInfo.Instance.Get(kind, 1, 0)).OfType<NrBuildingDataInfo>().Where(b => b.dicNeedBuilding.Count == 1 && b.dicNeedBuilding.GetValueOrDefault(KIND_BUILD_CASTLE) == level).Select(b => NTextManager.Instance.GetText(b.buildingName))),
+            KIND_BUILD_CASTLE => string.Join(", ", Enumerable.Range(2, 62).Select(kind => TableBuildingInfo.Instance.Get(kind, 1, 0)).OfType<NrBuildingDataInfo>().Where(b => b.dicNeedBuilding.Count == 1 && b.dicNeedBuilding.GetValueOrDefault(KIND_BUILD_CASTLE) == level).Select(b => Text(b.buildingName))),
             _ when before != null && (int)before.value[0] == now => "",
             KIND_BUILD_BARRACK => Text(TableBarrackInfo.Instance.Get(now)?.Name),
             KIND_BUILD_SHIPYARD => Text(TableShipInfo.Instance.Get(now, 1)?.strName),
             _ => "",
         };
-        return key != "" ? key : NTextManager.Instance.GetText("UI_FIELD_MENU_SCOUT_DATA_NONE");
+        return key != "" ? key : Text("UI_FIELD_MENU_SCOUT_DATA_NONE");
 
     }
 }

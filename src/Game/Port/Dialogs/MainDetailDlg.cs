@@ -96,7 +96,7 @@ public sealed partial class MainDetailDlg : UIForm, IWorkDlg
     public void SetButtonActive()
     {
         SetActive(Components.Button_Function, CanCancel || CanDemolish);
-        SetText(Components.Label_Function, NTextManager.Instance.GetText(CanDemolish ? "UI_BUILDING_MENU_COMMON_DEMOLISH" : "UI_BUTTON_CANCEL_BUILDING_UPGRADE"));
+        SetText(Components.Label_Function, Text(CanDemolish ? "UI_BUILDING_MENU_COMMON_DEMOLISH" : "UI_BUTTON_CANCEL_BUILDING_UPGRADE"));
         Node.Get<Cell>()?.Lay();
     }
 
@@ -111,7 +111,7 @@ public sealed partial class MainDetailDlg : UIForm, IWorkDlg
     void CancelBuildingUpgrade()
     {
         if (CanCancel) Territory.Instance.Send_GS_COMMAND_CANCEL_REQ(_building!.idx, eCOMMAND_TYPE.EXTEND_CANCEL_TYPE);
-        else PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("ERROR_MESSAGE_ALREADY_BUILDING_UPGRADE_COMPLETE"));
+        else PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_MESSAGE_ALREADY_BUILDING_UPGRADE_COMPLETE"));
     }
 
     void DemolishBuilding()

@@ -19,7 +19,7 @@ public sealed class MainShelterDlg : UIForm
         BindClose(Components.Button_Return);
         BindButton(Components.Button_Return2, () =>
         {
-            if (CheckPiratesOverflow()) PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("UI_MEALPLACE_TROOP_FULL_MESSAGE_05"));
+            if (CheckPiratesOverflow()) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MEALPLACE_TROOP_FULL_MESSAGE_05"));
             else NFlatBufferBuilder.SendBytes(b => Fb.GS_CAVE_UNIT_CONVERSION_REQ.CreateGS_CAVE_UNIT_CONVERSION_REQ(b, User.Instance.UID));
         });
     }
@@ -28,7 +28,7 @@ public sealed class MainShelterDlg : UIForm
     {
         if (!Cave.HasCave())
         {
-            PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("UI_CAVE_LAIR_MESSAGE_NO_RETURN"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text("UI_CAVE_LAIR_MESSAGE_NO_RETURN"));
             return;
         }
         base.Open();

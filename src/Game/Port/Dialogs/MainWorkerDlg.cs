@@ -58,7 +58,7 @@ public sealed class MainWorkerDlg : UIForm
     {
         if (slot.Work is not { } work) return ("", false);
         var left = PublicMethod.leftGameTimeDueDay(work.COMPLETETIME);
-        return left > Territory.Instance.GetBuildUpgradeFreeTimeSec() ? (PublicMethod.TimeToString(left), false) : (NTextManager.Instance.GetText("UI_COMMON_FREE"), true);
+        return left > Territory.Instance.GetBuildUpgradeFreeTimeSec() ? (PublicMethod.TimeToString(left), false) : (Text("UI_COMMON_FREE"), true);
     }
 
     /// <summary>Goes to the building that he works on, and finishes what is free; or hires him.</summary>

@@ -36,7 +36,7 @@ public sealed class POWcampDlg : UIForm
         else
         {
             PublicSoundMethod.PlayClickFail();
-            PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("UI_POWCAMP_MESSAGE_NO_PRISONER"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text("UI_POWCAMP_MESSAGE_NO_PRISONER"));
         }
     }
 
@@ -90,7 +90,7 @@ public sealed class POWcampDlg : UIForm
         foreach (var info in _kinds.DataList.Cast<GridItem_POWCampInfo>()) info.IsChosen = info == row;
         _kinds.RefreshRows();
         SetSprite(Components.Sprite_Portrait, row.Unit.KindSpriteName);
-        SetText(Components.Label_Name, NTextManager.Instance.GetText(row.Unit.Name));
+        SetText(Components.Label_Name, Text(row.Unit.Name));
         _count.Set(row.Count, row.Count);
         Refresh();
     }

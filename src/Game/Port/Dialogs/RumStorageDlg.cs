@@ -32,7 +32,7 @@ public sealed class RumStorageDlg : UIForm
         BindButton(Components.Button_Question, () =>
         {
             PublicSoundMethod.PlayClickCommon();
-            PublicUIMethod.OpenHelpDlg(NTextManager.Instance.GetText("UI_BARRELSTORAGE_TITLE"), NTextManager.Instance.GetText("UI_BARRELSTORAGE_HELP"), "icon_RumStorage");
+            PublicUIMethod.OpenHelpDlg(Text("UI_BARRELSTORAGE_TITLE"), Text("UI_BARRELSTORAGE_HELP"), "icon_RumStorage");
         });
         BindButton(Components.Button_Upgrade, () =>
         {

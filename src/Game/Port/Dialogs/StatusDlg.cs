@@ -35,7 +35,7 @@ public sealed class StatusDlg : UIForm
         foreach (var slot in Territory.Instance.WorkSlots)
         {
             slot.UpdateState();
-            if (slot.State == WorkSlot.WORKSLOT_STATE.WAITING) works.Add(new(null, "hammer", NTextManager.Instance.GetText("UI_WORK_CONDITION_CONSTUCT_POSSIBLE")));
+            if (slot.State == WorkSlot.WORKSLOT_STATE.WAITING) works.Add(new(null, "hammer", Text("UI_WORK_CONDITION_CONSTUCT_POSSIBLE")));
         }
         SetActive(Components.Label_Empty, works.Count == 0);
         _rows.SetFitting(works, MostRows);

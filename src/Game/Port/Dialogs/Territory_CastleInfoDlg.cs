@@ -59,7 +59,7 @@ public sealed class Territory_CastleInfoDlg : UIForm
         if (Ok(_buildingController) || building?.BuildingData is not { } data || TableBuildingInfo.Instance.Get(data.kind) is not { } row) return;
         (_buildingController, _foot) = (building, building.Model?.Find("DM_LV"));
         Node.On = true;
-        SetName(NTextManager.Instance.GetText(row.buildingName));
+        SetName(Text(row.buildingName));
         PlaceName();
         SetUpdateName_Territory(true);
     }
@@ -170,7 +170,7 @@ public sealed class Territory_CastleInfoDlg : UIForm
 
     public override void OnLanguageChange()
     {
-        if (OrNull(_buildingController)?.BuildingData is { } data && TableBuildingInfo.Instance.Get(data.kind) is { } row) SetName(NTextManager.Instance.GetText(row.buildingName));
+        if (OrNull(_buildingController)?.BuildingData is { } data && TableBuildingInfo.Instance.Get(data.kind) is { } row) SetName(Text(row.buildingName));
     }
 
     // ---- the running work

@@ -61,8 +61,8 @@ public sealed class TorpedoDetailDlg : UIForm
         SetSpriteGray(Components.Button_Right, _index == rows.Count - 1);
         SetSprite(Components.Sprite_Tier, $"Torpedo_Pic_{row.Tier:D2}");
         SetText(Components.Sprite_Level, row.Tier.ToString());
-        SetText(Components.Label_Name, NTextManager.Instance.GetText(row.Name));
-        SetText(Components.Label_HaveSoldierNum, string.Format(NTextManager.Instance.GetText("UI_MONSTER_SHARK_CURRENT_ITEM_COUNT"), PublicUIMethod.ThousandSeparateString(held)));
+        SetText(Components.Label_Name, Text(row.Name));
+        SetText(Components.Label_HaveSoldierNum, string.Format(Text("UI_MONSTER_SHARK_CURRENT_ITEM_COUNT"), PublicUIMethod.ThousandSeparateString(held)));
         SetText(Components.Label_Contents2, row.Torpedo_GunpowerToShip.ToString());
         SetText(Components.Label_Contents3, row.Torpedo_GunpowerToTroop.ToString());
         SetActive(Components.Count, held > 0);

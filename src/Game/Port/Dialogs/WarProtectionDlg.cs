@@ -20,7 +20,7 @@ public sealed class WarProtectionDlg : UIForm
     {
         Grid.Init<GridItem_Protectionlog>();
         Grid.SetLimitOverCallback(null, AskForMore);
-        SetText(Components.Label_Description, NTextManager.Instance.GetText("UI_PROTECT_LOG_DESC"));
+        SetText(Components.Label_Description, Text("UI_PROTECT_LOG_DESC"));
     }
 
     /// <summary>There is nothing older.</summary>

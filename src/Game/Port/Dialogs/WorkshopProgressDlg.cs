@@ -45,8 +45,8 @@ public sealed class WorkshopProgressDlg : UIForm
     {
         if (Offer is not { } offer || TableItemInfo.Instance.Get(offer.itemKind) is not { } item) return;
         SetSprite(Components.Sprite_Item, item.atlasName, item.itemIcon);
-        SetText(Components.Label_ItemName, $"{offer.itemAmount} x {NTextManager.Instance.GetText(item.itemName)}");
-        SetText(Components.Label_Explane, NTextManager.Instance.GetText(item.itemInstruction));
+        SetText(Components.Label_ItemName, $"{offer.itemAmount} x {Text(item.itemName)}");
+        SetText(Components.Label_Explane, Text(item.itemInstruction));
         SetText(Components.Label_Time, PublicMethod.TimeToString(offer.reqTimeSec));
         _needs.SetData([Requirement.Amount("silver", User.Instance.Silver, offer.reqSilver, PurchaseResourceDlg.OpenSilver)]);
         SetSpriteGray(Components.Button_Acceleration, User.Instance.Silver < offer.reqSilver);

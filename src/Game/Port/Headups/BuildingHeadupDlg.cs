@@ -132,7 +132,7 @@ public abstract class BuildingHeadupDlg : HeadupDlg
         SetActive(Components.Sprite_IconFree, free);
         SetActive(Components.Sprite_IconGlow, false);
         SetSprite(Components.Button_Icon, free ? FreeBack : Back);
-        if (free) SetText(Components.Label_Icon, NTextManager.Instance.GetText("UI_COMMON_FREE"));
+        if (free) SetText(Components.Label_Icon, Text("UI_COMMON_FREE"));
         else SetSprite(Components.Sprite_Icon, sign.Picture);
         BindButton(Components.Button_Icon, sign.Tap);
         Drawn(sign.Flag);

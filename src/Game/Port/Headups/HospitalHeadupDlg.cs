@@ -22,7 +22,7 @@ public sealed class HospitalHeadupDlg : BuildingHeadupDlg
     void OnClick_HospitalCure()
     {
         PublicSoundMethod.Play_CommonN3DIcon();
-        if (Work is { } work) PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText((eCOMMAND_TYPE)work.COMMANDTYPE == eCOMMAND_TYPE.EXTEND_TYPE ? "ERROR_HOSPITAL_UPGRADE_NOT_COMPLETE_CURE" : "ERROR_HOSPITAL_NOT_COMPLETE_CURE"));
+        if (Work is { } work) PublicUIMethod.SetPopUpAlarmMsg(Text((eCOMMAND_TYPE)work.COMMANDTYPE == eCOMMAND_TYPE.EXTEND_TYPE ? "ERROR_HOSPITAL_UPGRADE_NOT_COMPLETE_CURE" : "ERROR_HOSPITAL_NOT_COMPLETE_CURE"));
         else HospitalDlg.Ask();
     }
 }

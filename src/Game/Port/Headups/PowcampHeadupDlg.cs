@@ -22,7 +22,7 @@ public sealed class PowcampHeadupDlg : BuildingHeadupDlg
     void OnClick_Powcamp()
     {
         PublicSoundMethod.PlaySelectBuilding(GameDefine.KIND_BUILD_POWCAMP);
-        if (Work != null) PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("ERROR_POWCAMP_NOT_COMPLETE_PERSUADE_PRISONER"));
+        if (Work != null) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_POWCAMP_NOT_COMPLETE_PERSUADE_PRISONER"));
         else POWcampDlg.Ask();
     }
 }

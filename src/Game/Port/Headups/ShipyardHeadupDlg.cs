@@ -33,7 +33,7 @@ public sealed class ShipyardHeadupDlg : BuildingHeadupDlg
             var texts = NTextManager.Instance;
             PublicUIMethod.SetMessageBox(texts.GetText("UI_COMMON_NOTICE"), texts.GetText("UI_RESERVE_DOCK_NOTIES"), texts.GetText("UI_RESERVE_DOCK_NOTIES_MOVE_BUTTON"), launch, texts.GetText("UI_COMMON_CONFIRM_CANCEL"));
         }
-        else PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("ERROR_SHIPYARD_REQUIRE_SHIPYARD"));
+        else PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SHIPYARD_REQUIRE_SHIPYARD"));
     }
 
     void LaunchesShip()

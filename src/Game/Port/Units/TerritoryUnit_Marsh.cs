@@ -5,7 +5,7 @@ public sealed class TerritoryUnit_Marsh : TerritoryResident<TerritoryUnit_Marsh>
 {
     const string Home = "SpawnPoint_Marsh";
 
-    protected override string Title => NTextManager.Instance.GetText("UI_MAIN_POP_TOBINMARSH");
+    protected override string Title => Text("UI_MAIN_POP_TOBINMARSH");
     protected override string Front => Home;
     protected override (float, float) Pause => (1, 4);
 

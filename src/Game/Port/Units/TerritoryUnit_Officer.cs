@@ -12,7 +12,7 @@ public sealed class TerritoryUnit_Officer : TerritoryUnit
         if (Captain != null || Take<TerritoryUnit_Officer>(KIND_OBJ.T_Parade_Captain) is not { } officer) return;
         _captain.Value = officer;
         officer.StandAt("SpawnPoint_Officer1");
-        officer.SetCastleInfo(NTextManager.Instance.GetText("UI_REVIEWINGSTAND_NPC_DECK_OFFICER"));
+        officer.SetCastleInfo(Text("UI_REVIEWINGSTAND_NPC_DECK_OFFICER"));
     }
 
     public override void DestroyUnit()

@@ -6,7 +6,7 @@ public sealed class TerritoryUnit_Rook : TerritoryResident<TerritoryUnit_Rook>
     const string Home = "SpawnPoint_Rook";
     const int StoryTutorial = 2000;
 
-    protected override string Title => NTextManager.Instance.GetText("UI_MAIN_POP_ROOKVANNOR");
+    protected override string Title => Text("UI_MAIN_POP_ROOKVANNOR");
     protected override string Front => "SpawnPoint_MyLord";
     protected override (float, float) Pause => (1, 4);
 
@@ -21,7 +21,7 @@ public sealed class TerritoryUnit_Rook : TerritoryResident<TerritoryUnit_Rook>
         {
             CurrentTrritoryUnit = null;
             Movement.PlayTalk(2);
-            PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("STORYMODE_ROOKVANNOR_NOTREADY"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text("STORYMODE_ROOKVANNOR_NOTREADY"));
             return;
         }
         Focus();

@@ -13,7 +13,7 @@ public sealed class PlateIndicator(int buildingKind, bool onlymove) : IQuestHelp
         else
         {
             PublicSoundMethod.PlayClickFail();
-            PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("ERROR_NO_EMPTY_PLATE"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NO_EMPTY_PLATE"));
         }
     }
 }

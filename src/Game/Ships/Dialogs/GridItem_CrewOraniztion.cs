@@ -39,7 +39,7 @@ public sealed class GridItem_CrewOraniztion : InfinityGridItem
         base.SetGridData(info, index);
         _row = (GridItem_CrewOraniztionInfo)info;
         SetSprite(Components.Sprite_Crew, _row.Unit.KindSpriteName);
-        SetText(Components.Label_CrewTier, NTextManager.Instance.GetText(_row.Unit.Name));
+        SetText(Components.Label_CrewTier, Text(_row.Unit.Name));
         _count.Set(_row.curFreightCrewCount, _row.crewCount + _row.oriFreightCrewCount, 0);
         ShowCamp(_row);
     }

@@ -24,8 +24,8 @@ public sealed class GridItem_ShipUpgrade : InfinityGridItem
         base.SetGridData(info, index);
         var row = (GridItem_ShipUpgradeInfo)info;
         SetSprite(Components.Sprite_ItemImage_0, row.Best.iconName);
-        SetText(Components.Label_UpgradeName2, NTextManager.Instance.GetText(row.Best.strName));
-        SetText(Components.Label_UpNum0, row.Level < row.Most ? $"{row.Level}/{row.Most}" : NTextManager.Instance.GetText("UI_SHIPUPGRADE_MASTER"));
+        SetText(Components.Label_UpgradeName2, Text(row.Best.strName));
+        SetText(Components.Label_UpNum0, row.Level < row.Most ? $"{row.Level}/{row.Most}" : Text("UI_SHIPUPGRADE_MASTER"));
         SetActive(Components.Sprite_Work, row.IsUnderWork);
         SetActive(Components.Fx_Sprite_Glow, row.IsChosen);
     }

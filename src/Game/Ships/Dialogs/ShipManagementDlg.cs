@@ -98,7 +98,7 @@ public sealed class ShipManagementDlg : UIForm
         var moves = Moves.Where(move => _before.GetValueOrDefault(move.Key, -1) != move.Value).ToArray();
         if (moves.Length == 0)
         {
-            PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("ERROR_DOCK_CONTROL_NOT_SHIP"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_DOCK_CONTROL_NOT_SHIP"));
             ButtonGray(true);
             return;
         }

@@ -26,7 +26,7 @@ public sealed partial class ImportantMessageBoxDlg
 
         public IMessageData Build()
         {
-            string Or(string text, string key) => text != "" ? text : NTextManager.Instance.GetText(key);
+            string Or(string text, string key) => text != "" ? text : Text(key);
             return _data with
             {
                 positiveButtonText = Or(_data.positiveButtonText, m_eMessageType == MessageType.MessageType_OutMember ? "UI_OPTION_LEAVE" : "UI_COMMON_CONFIRM_CHECK"),

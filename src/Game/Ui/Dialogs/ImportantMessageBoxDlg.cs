@@ -46,7 +46,7 @@ public sealed partial class ImportantMessageBoxDlg : UIForm
         SetText(Components.Label_Confirm, message.positiveButtonText);
         SetText(Components.Label_Yes, message.positiveButtonText);
         SetText(Components.Label_No, message.negativeButtonText);
-        SetText(Components.Label_Title, message.title != "" ? message.title : NTextManager.Instance.GetText("UI_COMMON_NOTICE"));
+        SetText(Components.Label_Title, message.title != "" ? message.title : Text("UI_COMMON_NOTICE"));
         SetText(Components.Label_Message, message.content);
         Open();
         FitToText(Components.Window, Components.Label_Message);

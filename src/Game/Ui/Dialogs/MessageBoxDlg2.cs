@@ -36,8 +36,8 @@ public sealed class MessageBoxDlg2 : UIForm
         SetText(Components.Label_Title, title);
         SetText(Components.Label_Contents, contents);
         SetText(Components.Label_Confirm, buttonConfirm);
-        SetText(Components.Label_MoreInfo1, NTextManager.Instance.GetText("UI_SUBSCRIPTION_ACCESS_TERMS_BUTTON"));
-        SetText(Components.Label_MoreInfo2, NTextManager.Instance.GetText("UI_BUTTON_PERSONAL_DATE"));
+        SetText(Components.Label_MoreInfo1, Text("UI_SUBSCRIPTION_ACCESS_TERMS_BUTTON"));
+        SetText(Components.Label_MoreInfo2, Text("UI_BUTTON_PERSONAL_DATE"));
         onOK = _onOK;
         FitToText(Components.Scrollveiw, Components.Label_Contents);
     }

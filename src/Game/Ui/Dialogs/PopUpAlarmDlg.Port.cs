@@ -3,12 +3,12 @@ namespace GaleHarbour;
 // Notices about the port's ground.
 public sealed partial class PopUpAlarmDlg
 {
-    public static PopUpAlarmDlg? OpenUIForm_UI_MYCITY_RESOURCE_FIELD_UNLOCK_MESSAGE() => Tell(NTextManager.Instance.GetText("UI_MYCITY_RESOURCE_FIELD_UNLOCK_MESSAGE"));
+    public static PopUpAlarmDlg? OpenUIForm_UI_MYCITY_RESOURCE_FIELD_UNLOCK_MESSAGE() => Tell(Text("UI_MYCITY_RESOURCE_FIELD_UNLOCK_MESSAGE"));
 
     /// <summary>Says what clears the forest.</summary>
     public static PopUpAlarmDlg? OpenUIForm_UI_MYCITY_RESOURCE_FIELD_UNLOCK_CONDITION_MESSAGE(TerritoryForest? forest)
     {
-        if (forest is not { NeedBuildingKind: > 0, NeedBuildingLevel: var level }) return Tell(NTextManager.Instance.GetText("ERROR_BUILDING_LOCKED"));
+        if (forest is not { NeedBuildingKind: > 0, NeedBuildingLevel: var level }) return Tell(Text("ERROR_BUILDING_LOCKED"));
         return AtLevel("UI_MYCITY_RESOURCE_FIELD_UNLOCK_CONDITION_MESSAGE", level);
     }
 
@@ -20,5 +20,5 @@ public sealed partial class PopUpAlarmDlg
     }
 
     static PopUpAlarmDlg? AtLevel(string text, int level) =>
-        Tell(string.Format(NTextManager.Instance.GetText(PublicMethod.IsGoldLevel(level) ? text + "_SLEVEL" : text), PublicUIMethod.GetConvertSLevel(level)));
+        Tell(string.Format(Text(PublicMethod.IsGoldLevel(level) ? text + "_SLEVEL" : text), PublicUIMethod.GetConvertSLevel(level)));
 }

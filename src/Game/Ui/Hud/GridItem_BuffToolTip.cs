@@ -22,7 +22,7 @@ public sealed class GridItem_BuffToolTip : InfinityGridItem
         _work = Territory.Instance.GetBuffItemWorkByCommandType(eCOMMAND_TYPE.ITEM_PERIOD_USE).FindLast(work => work.KIND == kind);
         if (TableItemInfo.Instance.Get(kind) is not { } item) return;
         SetSprite(Components.Sprite_BuffDetailIcon, item.atlasName, item.itemIcon);
-        SetText(Components.Label_BuffDetailName, NTextManager.Instance.GetText(item.itemName));
+        SetText(Components.Label_BuffDetailName, Text(item.itemName));
         Call(Invoke_BuffUpdateTime, 0, 1);
     }
 

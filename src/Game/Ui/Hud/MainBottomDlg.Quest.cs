@@ -29,7 +29,7 @@ public sealed partial class MainBottomDlg
     {
         SetActive(Components.Sprite_TalkBox, !PublicMethod.IsBattleRoyalServer() && Stage <= eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_TERRITORY);
         var quest = QuestManager.Instance.RecommandQuest;
-        SetText(Components.Label_Talk, quest == null ? NTextManager.Instance.GetText("ERROR_QUEST_NO_MORE") : Describe(quest));
+        SetText(Components.Label_Talk, quest == null ? Text("ERROR_QUEST_NO_MORE") : Describe(quest));
         var done = quest?.CompleteType == QuestCompleteType.COMPLETED;
         SetTextColor(Components.Label_Talk, done ? Waiting : Color.White);
         SetActive(Components.Sprite_Reward, done);
@@ -49,7 +49,7 @@ public sealed partial class MainBottomDlg
 
     static string Describe(Quest quest)
     {
-        if (quest.CompleteType == QuestCompleteType.COMPLETED) return $"{quest.GetDesc()} [b]({NTextManager.Instance.GetText("UI_QUEST_PROGRESS_COMPLETE")})[/b]";
+        if (quest.CompleteType == QuestCompleteType.COMPLETED) return $"{quest.GetDesc()} [b]({Text("UI_QUEST_PROGRESS_COMPLETE")})[/b]";
         return string.Join("  ", ((string[])[quest.GetDesc(), quest.GetTargetText()]).Where(part => part != ""));
     }
 
@@ -58,7 +58,7 @@ public sealed partial class MainBottomDlg
     {
         if (PublicMethod.IsBattleRoyalServer())
         {
-            PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("ERROR_NOT_USING_RECORD"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NOT_USING_RECORD"));
             return;
         }
         PublicSoundMethod.PlayClickCommon();

@@ -42,7 +42,7 @@ public sealed class Caption : Component, ILocalized
     public void OnLocalize()
     {
         // A label that code has written on since keeps what it says.
-        if (Node.Get<Label>() is { } label && (label.Text == English || label.Text == _shown)) label.Text = _shown = IsKey(English) ? NTextManager.Instance.GetText(English) : Translate(English);
+        if (Node.Get<Label>() is { } label && (label.Text == English || label.Text == _shown)) label.Text = _shown = IsKey(English) ? Text(English) : Translate(English);
     }
 
     string? _shown;

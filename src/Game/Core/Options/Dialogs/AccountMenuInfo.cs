@@ -15,5 +15,5 @@ public sealed class AccountMenuInfo(AccountMenuInfo.Type type) : InfinityGridIte
         Type.Logout => "UI_LORD_LOGOUT_ACCOUNT",
         Type.AgainViewIntroMovie => "UI_OPTION_ACCOUNT_INTRO",
         _ => "",
-    } is { Length: > 0 } key ? NTextManager.Instance.GetText(key) : "";
+    } is { Length: > 0 } key ? Text(key) : "";
 }

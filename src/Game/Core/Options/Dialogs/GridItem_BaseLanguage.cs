@@ -41,7 +41,7 @@ public sealed class GridItem_BaseLanguage : InfinityGridItem
             SetActive(Components.Button_Language_0 + slot * Parts, language != null);
             if (language == null) continue;
             SetActive(Components.Button_item_Visibility_0 + slot * Parts, language._languageKind == current);
-            SetText(Components.Label_item_0 + slot * Parts, NTextManager.Instance.GetText(language._languageBtnTextkey));
+            SetText(Components.Label_item_0 + slot * Parts, Text(language._languageBtnTextkey));
         }
     }
 }

@@ -84,6 +84,6 @@ public sealed class GridItem_OptionMain : InfinityGridItem, ILocalized
 
     public void OnLocalize()
     {
-        for (var slot = 0; slot < _info?._eOptionType.Length; slot++) SetText(Components.Label_0 + slot, NTextManager.Instance.GetText(_buttons[_info._eOptionType[slot]].Text));
+        for (var slot = 0; slot < _info?._eOptionType.Length; slot++) SetText(Components.Label_0 + slot, Text(_buttons[_info._eOptionType[slot]].Text));
     }
 }

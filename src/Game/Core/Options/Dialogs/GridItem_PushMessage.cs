@@ -44,8 +44,8 @@ public sealed class GridItem_PushMessage : InfinityGridItem, ILocalized
     {
         if (_info is not { } info) return;
         var (title, explanation) = _texts[info._type];
-        SetText(Components.Label_PushTab_Title, NTextManager.Instance.GetText(title));
-        SetText(Components.Label_Explanation, NTextManager.Instance.GetText(explanation));
+        SetText(Components.Label_PushTab_Title, Text(title));
+        SetText(Components.Label_Explanation, Text(explanation));
         PublicUIMethod.ToggleSliderButton(FindControl<ProgressBar>(Components.Slider_PushTab), info._bPush, animate);
     }
 }
