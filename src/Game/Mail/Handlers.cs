@@ -33,7 +33,7 @@ public sealed partial class NrReceiveGame
         if (nfy.Title is not { } record || MailTitleFactory.CreateMailTitle(record) is not { } title) return;
         Mails.AddMailTitles([title], areNew: !title.IsRead);
         foreach (var category in (eMAIL_CATEGORY[])[eMAIL_CATEGORY.NEW, title.category]) Refresh<MailboxDlg>(box => box.AckMailList(category), onlyShown: true);
-        SetNewMails(nfy.NewCount);
+        SetNewMails(title.category == eMAIL_CATEGORY.MESSAGE ? Mails.MailCount(eMAIL_CATEGORY.NEW) + nfy.NewCount : nfy.NewCount);   // of letters the server tells only how many came
     }
 
     /// <summary>When there are others than the client knows, it begins again.</summary>

@@ -231,15 +231,6 @@ public sealed partial class Session
     /// <summary>Tells of an item that came without being asked for.</summary>
     void SendItem(int kind) => Send(b => Fb.GS_GM_USERITEM_SEND_NFY.CreateGS_GM_USERITEM_SEND_NFY(b, kind, ItemCount: (int)Me.Items.GetValueOrDefault(kind)));
 
-    /// <summary>A gift from outside the game: a purchase, a coupon.</summary>
-    public void Give(long gold, (int Kind, int Count)[] items)
-    {
-        Me.Gold += gold;
-        foreach (var (kind, count) in items)
-            if (!Gain(kind, count)) SendItem(kind);
-        SendStocks();
-    }
-
     int Use(int kind, long count)
     {
         if (TableItemInfo.Instance.Get(kind) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE } item) return Refusal.Unknown;

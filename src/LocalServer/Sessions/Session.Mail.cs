@@ -16,6 +16,16 @@ public sealed partial class Session
         },
     ];
 
+    /// <summary>A gift from outside the game, a purchase or a coupon, comes by mail.</summary>
+    public void Give(string title, string text, int gold, (int Kind, int Count)[] items)
+    {
+        var mail = new Mail { Id = _server.State.NextId(), SentAt = LocalServer.Now, Category = eMAIL_CATEGORY.NOTICE, Title = title, Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = text };
+        if (gold > 0) mail.Present[(int)eRESOURCE_TYPE.eGOLDMINE] = gold;
+        foreach (var (kind, count) in items) mail.Present[kind] = mail.Present.GetValueOrDefault(kind) + count;
+        Mails.Add(mail);
+        Send(b => Fb.GS_MAIL_NEW_NFY.CreateGS_MAIL_NEW_NFY(b, Title(b, mail), NewMails, mail.Id));
+    }
+
     int NewMails => Mails.Count(mail => !mail.IsRead);
 
     void SendMailCount() => Send(b => Fb.GS_MAIL_NEW_COUNT_NFY.CreateGS_MAIL_NEW_COUNT_NFY(b, Unread(eMAIL_CATEGORY.REPORT), Unread(eMAIL_CATEGORY.MESSAGE), Unread(eMAIL_CATEGORY.NOTICE)));
@@ -32,9 +42,11 @@ public sealed partial class Session
 
     /// <summary>A page of titles, the newest first, that begins below a mail.</summary>
     Offset<Fb.MAILTITLE>[] Titles(FlatBufferBuilder b, Func<Mail, bool> which, long below, int count) =>
-        [.. Mails.Where(mail => which(mail) && (below == 0 || mail.Id < below)).OrderByDescending(mail => mail.Id).Take(count).Select(mail => Fb.MAILTITLE.CreateMAILTITLE(b, mail.Id, mail.SentAt,
-            mail.SentAt + GameDefine.MAIL_EXPIRED_TIME, IsRead: mail.IsRead, HasAppendings: mail.HasPresent, MailType: (short)eMAIL_TYPE.MAIL_TYPE_APPENDING, MailCategory: (byte)mail.Category,
-            Title: Text(b, $$"""{"TitleKey":"{{mail.Title}}","LordNameKey":"{{mail.Sender}}"}""")))];
+        [.. Mails.Where(mail => which(mail) && (below == 0 || mail.Id < below)).OrderByDescending(mail => mail.Id).Take(count).Select(mail => Title(b, mail))];
+
+    static Offset<Fb.MAILTITLE> Title(FlatBufferBuilder b, Mail mail) => Fb.MAILTITLE.CreateMAILTITLE(b, mail.Id, mail.SentAt, mail.SentAt + GameDefine.MAIL_EXPIRED_TIME,
+        IsRead: mail.IsRead, HasAppendings: mail.HasPresent, MailType: (short)eMAIL_TYPE.MAIL_TYPE_APPENDING, MailCategory: (byte)mail.Category,
+        Title: Text(b, $$"""{"TitleKey":"{{mail.Title}}","LordNameKey":"{{mail.Sender}}"}"""));
 
     void GS_MAIL_CONTENTS_GET_REQ(Fb.GS_MAIL_CONTENTS_GET_REQ request)
     {

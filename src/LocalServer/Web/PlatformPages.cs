@@ -62,7 +62,7 @@ public sealed class PlatformPages(LocalServer server)
         if (!Coupons.TryGetValue(code, out var gifts)) return Unknown;
         // The address does not say who asks; a coupon is good for whoever plays.
         if (server.Sessions.LastOrDefault(session => session is { IsOpen: true, Player: not null }) is not { } session || !session.Player!.Coupons.Add(code)) return Used;
-        session.Give(0, gifts);
+        session.Give("SYSTEM_MAIL_COUPON_TITLE", "SYSTEM_MAIL_COUPON_TEXT", 0, gifts);
         return 0;
     }
 }

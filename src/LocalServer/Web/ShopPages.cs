@@ -54,7 +54,7 @@ public sealed class ShopPages(LocalServer server)
     object Buy(NrShopPackageInfo? package, JsonNode? question)
     {
         var buyer = server.Sessions.FirstOrDefault(session => session.IsOpen && session.Player?.Uid == question?["UserId"]?.GetValue<long>());
-        if (package != null && buyer != null) buyer.Give(package.In_Gold, Contents(package));
+        if (package != null && buyer != null) buyer.Give("SYSTEM_MAIL_PURCHASE_TITLE", "SYSTEM_MAIL_PURCHASE_TEXT", package.In_Gold, Contents(package));
         return new
         {
             ResultCode = 0, Status = package == null || buyer == null ? NotFound : 0, PaymentKey = question?["PaymentKey"]?.GetValue<string>() ?? "",

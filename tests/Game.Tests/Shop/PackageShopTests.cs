@@ -35,6 +35,9 @@ public class PackageShopTests
         client.Until(() => User.Instance.PackageShop.Count > 0);
         var (package, gold) = (User.Instance.PackageShop.Items[0], User.Instance.Gold);
         HttpRequest.RequestCheckPurchasePakcage(package.PackageKind, null, 0);
+        client.Until(() => User.Instance.mailBox.GetTitles(eMAIL_CATEGORY.NOTICE).Any(mail => mail.hasAppendings));
+        var order = User.Instance.mailBox.GetTitles(eMAIL_CATEGORY.NOTICE)[0].mailID;
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_MAIL_APPENDING_GET_REQ.CreateGS_MAIL_APPENDING_GET_REQ(b, Fb.GS_MAIL_APPENDING_GET_REQ.CreateMailIDVector(b, [order])));
         client.Until(() => User.Instance.Gold > gold);
         Assert.Equal((gold + package.Gold, 12), (User.Instance.Gold, client.Server.State.Players[0].Items[package.Items[0].kind]));
     }

@@ -88,8 +88,9 @@ public sealed class MailboxDlg : UIForm
 
     void Fill(bool toStart)
     {
-        var shown = mailGrid.DataList.Cast<GridItem_Mail_New_Info>().ToDictionary(row => row.Title.mailID);
-        mailGrid.SetData(Mails.GetTitles(Category).Select(title => shown.GetValueOrDefault(title.mailID) ?? new(this, title)), toStart);
+        var shown = mailGrid.DataList.Cast<GridItem_Mail_New_Info>().ToDictionary(row => row.Title);
+        var open = shown.Keys.Where(title => shown[title].IsExtension && Mails.GetTitle(title.mailID) == title);   // being read, thus no longer new
+        mailGrid.SetData(Mails.GetTitles(Category).Union(open).OrderByDescending(title => (title.sendTime, title.mailID)).Select(title => shown.GetValueOrDefault(title) ?? new(this, title)).ToArray(), toStart);
     }
 
     /// <summary>Deleted mails go; one that is no longer new stays in view until the player turns to another box.</summary>
