@@ -47,5 +47,30 @@ public sealed class MailTests : IDisposable
         Assert.DoesNotContain(ann.Mails!, mail => mail.Id == letter);
     }
 
+    [Fact]
+    public void Of_chosen_mails_only_the_empty_ones_are_deleted()
+    {
+        _client.EnterPort("ann");
+        _client.Until(() => UIFormManager.Instance.isShow<MainBottomDlg>());
+        _client.Run(1);
+        var ann = _client.Server.State.Players[0];
+        _client.Tap("Button_Mail");
+        _client.Until(() => Rows.Count == 2);
+        _client.Run(0.5f);
+        _client.Tap("Button_CheckBar");
+        _client.Tap("Button_SelectAll");
+        _client.Tap("Button_Wastebasket");
+        _client.Until(() => UIFormManager.Instance.isShow<MessageBoxDlg>());
+        _client.Run(0.5f);
+        _client.Tap("Button_Yes");
+        _client.Until(() => Rows.Count == 1);
+        Assert.True(Assert.Single(ann.Mails!).HasPresent);
+
+        _client.Run(0.5f);
+        _client.Tap("Button_Present");
+        _client.Until(() => UIFormManager.Instance.isShow<GetItemPackageDlg>());
+        Assert.False(ann.Mails![0].HasPresent);
+    }
+
     static List<GridItem_Mail_New> Rows => Node.FindActive("MailboxDlg")?.AllBelow<InfinityGrid>().First().Rows.Cast<GridItem_Mail_New>().ToList() ?? [];
 }

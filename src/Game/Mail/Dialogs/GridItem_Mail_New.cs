@@ -5,7 +5,7 @@ public sealed class GridItem_Mail_New : InfinityGridItem
 {
     public enum Components
     {
-        Button_Mail, Sprite_Letter, Sprite_New, Sprite_Gift, Label_Mail_Title, Label_Summary, Label_Time, Label_Explanation_00, Button_Receive, Button_Wastebasket_00,
+        Button_Mail, Sprite_Letter, Sprite_New, Sprite_Gift, Check_Box, Sprite_Bar_choice_02, Label_Mail_Title, Label_Summary, Label_Time, Label_Explanation_00, Button_Receive, Button_Wastebasket_00,
         Gift_0, Gift_1, Gift_2, Gift_3, Gift_4, Gift_5, Gift_6, Gift_7, Sprite_Item_0, Sprite_Item_1, Sprite_Item_2, Sprite_Item_3, Sprite_Item_4, Sprite_Item_5, Sprite_Item_6, Sprite_Item_7,
         Label_Item_Name_0, Label_Item_Name_1, Label_Item_Name_2, Label_Item_Name_3, Label_Item_Name_4, Label_Item_Name_5, Label_Item_Name_6, Label_Item_Name_7,
         Label_Item_Number_0, Label_Item_Number_1, Label_Item_Number_2, Label_Item_Number_3, Label_Item_Number_4, Label_Item_Number_5, Label_Item_Number_6, Label_Item_Number_7,
@@ -16,6 +16,7 @@ public sealed class GridItem_Mail_New : InfinityGridItem
 
     public IMailTitle Title { get; private set; } = null!;
 
+    MailboxDlg Box => ((GridItem_Mail_New_Info)GetInfinityGridItemInfo()!).Box;
     static NTextManager Texts => NTextManager.Instance;
     IMailContents? Contents => User.Instance.mailBox.GetMailContents(Title.mailID);
 
@@ -26,7 +27,8 @@ public sealed class GridItem_Mail_New : InfinityGridItem
         BindButton(Components.Button_Mail, () =>
         {
             PublicSoundMethod.PlayClickCommon();
-            if (GetInfinityGridItemInfo() is { IsExtension: true }) SetExtensionWindow(false);
+            if (Box.IsSelecting) Box.Toggle(Title);
+            else if (GetInfinityGridItemInfo() is { IsExtension: true }) SetExtensionWindow(false);
             else if (Contents != null) SetExtensionWindow(true);
             else NFlatBufferBuilder.SendBytes(b => Fb.GS_MAIL_CONTENTS_GET_REQ.CreateGS_MAIL_CONTENTS_GET_REQ(b, Title.mailID));
         });
@@ -41,13 +43,13 @@ public sealed class GridItem_Mail_New : InfinityGridItem
     void Take()
     {
         PublicSoundMethod.PlayClickCommon();
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_MAIL_APPENDING_GET_REQ.CreateGS_MAIL_APPENDING_GET_REQ(b, Fb.GS_MAIL_APPENDING_GET_REQ.CreateMailIDVector(b, [Title.mailID])));
+        MailboxDlg.Take([Title]);
     }
 
     void Delete()
     {
         PublicSoundMethod.PlayClickCommon();
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_MAIL_DELETE_REQ.CreateGS_MAIL_DELETE_REQ(b, (byte)Title.category, Fb.GS_MAIL_DELETE_REQ.CreateSelectedMailIDsVector(b, [Title.mailID])));
+        MailboxDlg.Delete(Title.category, [Title]);
     }
 
     /// <summary>Opens the mail, whose text is there now.</summary>
@@ -73,6 +75,9 @@ public sealed class GridItem_Mail_New : InfinityGridItem
         SetText(Components.Label_Time, age > 1 ? $"{PublicUIMethod.GetRelativeTimeString_UTC(Title.sendTime)} {Texts.GetText("UI_MAIL_BEFORE")}" : Texts.GetText("UI_MAIL_MOMENT"));
         SetActive(Components.Sprite_New, !Title.IsRead);
         SetActive(Components.Sprite_Gift, Title.hasAppendings);
+        SetActive(Components.Sprite_Letter, !Box.IsSelecting);
+        SetActive(Components.Check_Box, Box.IsSelecting);
+        SetActive(Components.Sprite_Bar_choice_02, Box.IsSelected(Title));
     }
 
     protected override void UpdateExtWindowItem()

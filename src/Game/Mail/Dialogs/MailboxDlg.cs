@@ -1,12 +1,13 @@
 namespace GaleHarbour;
 
 /// <summary>The player's mail: what is new, and all by box.</summary>
-public sealed class MailboxDlg : UIForm
+public sealed partial class MailboxDlg : UIForm
 {
     public enum Components
     {
         Button_Return, New, Report, Message, Notice, Sprite_New_On, Sprite_Report_On, Sprite_Message_On, Sprite_Notice_On, Sprite_New_Off, Sprite_Report_Off, Sprite_Message_Off, Sprite_Notice_Off,
         Sprite_New_Back_00, Label_Number_00, Grid_MailboxDlg_New, Label_Empty,
+        Button_CheckBar, Label_CheckBar, Label_CheckBar_Done, Button_SelectAll, Button_Present, Button_Wastebasket,
     }
 
     const int Tabs = (int)eMAIL_CATEGORY.GUILD_BOARD;
@@ -28,6 +29,7 @@ public sealed class MailboxDlg : UIForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
+        BindSelection();
         for (var i = 0; i < Tabs; i++)
         {
             var category = (eMAIL_CATEGORY)i;
@@ -45,6 +47,7 @@ public sealed class MailboxDlg : UIForm
         base.Open();
         PublicUIMethod.MainUI(false);
         SetNewMailCount();
+        ChangeMode(false);
         ChangeCategory(eMAIL_CATEGORY.NEW);
     }
 
@@ -59,6 +62,7 @@ public sealed class MailboxDlg : UIForm
     {
         if (nextCategory == Category) return;
         Category = nextCategory;
+        _selected.Clear();
         for (var i = 0; i < Tabs; i++)
         {
             SetActive(Components.Sprite_New_On + i, i == (int)Category);
@@ -104,6 +108,7 @@ public sealed class MailboxDlg : UIForm
     void ShowWhetherEmpty()
     {
         SetActive(Components.Label_Empty, mailGrid.DataList.Count == 0);
+        ShowSelection();
         Node.Get<Cell>()?.Lay();
     }
 

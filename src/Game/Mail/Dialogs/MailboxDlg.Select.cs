@@ -1,0 +1,80 @@
+namespace GaleHarbour;
+
+// Several mails at once: choose them, take what lies in them, delete them.
+public sealed partial class MailboxDlg
+{
+    readonly HashSet<IMailTitle> _selected = [];
+
+    public bool IsSelecting { get; private set; }
+    public bool IsSelected(IMailTitle title) => _selected.Contains(title);
+
+    IEnumerable<IMailTitle> Shown => mailGrid.DataList.Select(row => ((GridItem_Mail_New_Info)row).Title);
+
+    void BindSelection()
+    {
+        void Bind(Components button, Action call) => BindButton(button, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            call();
+        });
+        Bind(Components.Button_CheckBar, () => ChangeMode(!IsSelecting));
+        Bind(Components.Button_SelectAll, () =>
+        {
+            if (Shown.All(_selected.Contains)) _selected.Clear();
+            else _selected.UnionWith(Shown);
+            ShowSelection();
+        });
+        Bind(Components.Button_Present, () => Take([.. Chosen.Where(title => title.hasAppendings)]));
+        Bind(Components.Button_Wastebasket, DeleteSelectedMail);
+    }
+
+    /// <summary>Those that are still there, in the order of the list.</summary>
+    IMailTitle[] Chosen => [.. Shown.Where(_selected.Contains)];
+
+    void ChangeMode(bool isSelect)
+    {
+        IsSelecting = isSelect;
+        _selected.Clear();
+        mailGrid.CloseExtensionWindows();
+        foreach (var button in (Components[])[Components.Button_SelectAll, Components.Button_Present, Components.Button_Wastebasket]) SetActive(button, isSelect);
+        SetActive(Components.Label_CheckBar, !isSelect);
+        SetActive(Components.Label_CheckBar_Done, isSelect);
+        Node.Get<Cell>()?.Lay();
+        ShowSelection();
+    }
+
+    public void Toggle(IMailTitle title)
+    {
+        if (!_selected.Remove(title)) _selected.Add(title);
+        ShowSelection();
+    }
+
+    void ShowSelection()
+    {
+        mailGrid.RefreshRows();
+        Grey(Components.Button_Present, !Chosen.Any(title => title.hasAppendings));
+        Grey(Components.Button_Wastebasket, Chosen.Length == 0);
+    }
+
+    public static void Take(IMailTitle[] mails)
+    {
+        if (mails.Length > 0)
+            NFlatBufferBuilder.SendBytes(b => Fb.GS_MAIL_APPENDING_GET_REQ.CreateGS_MAIL_APPENDING_GET_REQ(b, Fb.GS_MAIL_APPENDING_GET_REQ.CreateMailIDVector(b, [.. mails.Select(title => title.mailID)])));
+    }
+
+    /// <param name="category">The box that is filled up afterwards.</param>
+    public static void Delete(eMAIL_CATEGORY category, IMailTitle[] mails)
+    {
+        if (mails.Length > 0)
+            NFlatBufferBuilder.SendBytes(b => Fb.GS_MAIL_DELETE_REQ.CreateGS_MAIL_DELETE_REQ(b, (byte)category, Fb.GS_MAIL_DELETE_REQ.CreateSelectedMailIDsVector(b, [.. mails.Select(title => title.mailID)])));
+    }
+
+    /// <summary>Mails that still hold something stay, and the player is asked.</summary>
+    void DeleteSelectedMail()
+    {
+        var (all, texts) = (Chosen, NTextManager.Instance);
+        var empty = Array.FindAll(all, title => !title.hasAppendings);
+        if (empty.Length == all.Length) Delete(Category, empty);
+        else PublicUIMethod.SetMessageBox(texts.GetText("UI_COMMON_WARNING"), texts.GetText("UI_MAIL_DELETE_ALL_CONFIRM_MESSAGE"), texts.GetText("UI_COMMON_CONFIRM_YES"), () => Delete(Category, empty), texts.GetText("UI_COMMON_CONFIRM_NO"));
+    }
+}
