@@ -13,7 +13,8 @@ public sealed partial class Session
         var renames = portrait == 0 || isFirst;
         var result = Judge(renames && name.Length is 0 or > LongestName ? BadName
             : renames && _server.State.Players.Exists(other => other != Me && string.Equals(other.Name, name, StringComparison.OrdinalIgnoreCase)) ? NameTaken : Refusal.None);
-        if (result == 0 && ticket > 0 && (count < 1 || !Holds([(ticket, count)]))) result = Refusal.Item;
+        var pays = TableItemInfo.Instance.Get(ticket) is { itemType: (int)eITEM_TYPE.ITEM_TYPE_TICKET } item && item.itemvalue1 == (int)(renames ? GameDefine.eTICKET_TYPE.TICKET_LORD_NAME : GameDefine.eTICKET_TYPE.TICKET_LORD_PORTRAIT);
+        if (result == 0 && ticket > 0 && (!pays || count < 1 || !Holds([(ticket, count)]))) result = Refusal.Item;
         if (result == 0 && !isFirst) result = Pay(new(Gold: ticket > 0 ? 0 : Math.Max(request.GoldSub, TableConstData.Instance.CONST_LORD_PORTRAIT_CHANGE_GOLD)));
         if (result == 0)
         {
