@@ -3,5 +3,5 @@ namespace GaleHarbour;
 /// <summary>Gold for money.</summary>
 public sealed class GoldShop
 {
-    public void SendGS_SHOP_GOLD_LIST_GET_REQ(bool isPrevOpenStore, bool isPackageUpdate) => Pending.Do();
+    public void SendGS_SHOP_GOLD_LIST_GET_REQ(bool isPrevOpenStore, bool isPackageUpdate) => PublicUIMethod.OpenDlg("StoreGoldDlg");
 }

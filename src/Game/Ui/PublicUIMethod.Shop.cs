@@ -35,7 +35,15 @@ public static partial class PublicUIMethod
 
     /// <summary>Offers a missing item where it can be bought.</summary>
     public static void ChoiceNeedItemPurchaseDlg(int ItemKind) => Pending.Do();
-    public static void UpdateShopUI(bool isSameList, int recommandPackageKind, int FormType, int ItemKind, bool IsNotEmptyPackageListNoti) => Pending.Do();
+    /// <summary>New offers have come: opens the store that the player asked for.</summary>
+    public static void UpdateShopUI(bool isSameList, int recommandPackageKind, int FormType, int ItemKind, bool IsNotEmptyPackageListNoti)
+    {
+        var game = GameFramework.Instance;
+        if (game.IsGoldStoreOpen) OpenDlg("StoreGoldDlg");
+        else if (game.IsPackageStoreOpen) OpenDlg("StoreApackageDlg3");
+        (game.IsGoldStoreOpen, game.IsPackageStoreOpen) = (false, false);
+    }
+
     public static void UpdateShopIconBySubGroup(int type, bool IsActive, string SubNotiText) => Pending.Do();
 
     /// <summary>A price in the currency that goes with the player's language.</summary>
