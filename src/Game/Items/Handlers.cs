@@ -184,6 +184,17 @@ public sealed partial class NrReceiveGame
         }
     }
 
+    void GS_SHOP_ITEM_PURCHASE_ACK(Fb.GS_SHOP_ITEM_PURCHASE_ACK ack)
+    {
+        if (Refused(ack, ack.Result) || ack.ItemCur is not { } held) return;
+        User.Instance.assets.Set(eAsset.Gold, ack.GoldCur);
+        Bag.SetItemNum(0, held.ItemKind, held.ItemNum);
+        PublicUIMethod.ShowGetItemPackageDlg([held.ItemKind], [(int)(ack.ItemAdd?.ItemNum ?? 1)], 0, eOPEN_PACKAGE_EFFECT_TYPE.NORMAL);
+        Refresh<MainRoyalDetailDlg>(dialog => dialog.Refresh(), onlyShown: true);
+        Refresh<MainRoyalTreeDlg>(dialog => dialog.Refresh(), onlyShown: true);
+        Refresh<MainItemDlg>(bag => bag.UpdateItemData(held.ItemKind), onlyShown: true);
+    }
+
     // ---- marks of what is new
 
     void GS_NEWITEM_SET_NFY(Fb.GS_NEWITEM_SET_NFY nfy)

@@ -34,7 +34,15 @@ public static partial class PublicUIMethod
     static void TellOfPurchase(string text) => SetMessageBox(Text("UI_COMMON_NOTICE"), text, Text("UI_COMMON_CONFIRM_CHECK"));
 
     /// <summary>Offers a missing item where it can be bought.</summary>
-    public static void ChoiceNeedItemPurchaseDlg(int ItemKind) => Pending.Do();
+    public static void ChoiceNeedItemPurchaseDlg(int ItemKind)
+    {
+        if (TableItemInfo.Instance.Get(ItemKind) is not { } item) return;
+        if (item is { itemType: (int)eITEM_TYPE.ITEM_TYPE_TICKET, itemUseType: 1, itemvalue3: not 0 and var group })
+            User.Instance.PackageShop.SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(0, group, false, ItemKind, true);
+        else if (TableShopStaminaInfo.Instance.GetByItemKind(ItemKind) != null) PurchaseConfirmDlg.Open(ItemKind);
+        else OpenDlg("PurchaseStaminaDlg");
+    }
+
     /// <summary>New offers have come: opens the store that the player asked for.</summary>
     public static void UpdateShopUI(bool isSameList, int recommandPackageKind, int FormType, int ItemKind, bool IsNotEmptyPackageListNoti)
     {
