@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace GaleHarbour;
 
-/// <summary>A stage that nobody has built yet: it shows its part of the scene and waits.</summary>
+/// <summary>A stage that nobody has built yet: it shows its part of the scene, tells the player so, and waits.</summary>
 public abstract class SceneStage : CoState
 {
     public override void OnStart()
@@ -17,6 +17,7 @@ public abstract class SceneStage : CoState
     public override IEnumerator OnUpdate()
     {
         Pending.Do(nameof(OnUpdate), stateName);
+        PublicUIMethod.ShowAlarmERROR_NOT_DEVELOPMENT_CONTENTS();
         while (true) yield return null;
     }
 }
