@@ -195,7 +195,7 @@ static class Buildings
         return c;
     }
 
-    static Clay Mine(this Clay c, Color ore)
+    public static Clay Mine(this Clay c, Color ore)
     {
         c.Ball(0.4f, -1.2f, 1, 2.4f, Rock, 0.85f, 0.15f, 9).Ball(-1.5f, -0.5f, 0.7f, 1.3f, Rock, 0.9f, 0.18f).Taper(0.3f, 0, -1.15f, 1.5f, 1.6f, 0.8f, 0.8f, 1, Night);
         c.Box(-0.45f, 0, -1.6f, 0.2f, 1.6f, 0.2f, Bark).Box(1.05f, 0, -1.6f, 0.2f, 1.6f, 0.2f, Bark).Box(0.3f, 1.6f, -1.6f, 1.9f, 0.22f, 0.26f, Bark);
@@ -206,7 +206,7 @@ static class Buildings
         return c.Tree(2, 1.8f, 0.6f);
     }
 
-    static Clay Logs(this Clay c, float x, float z, float r, float length, int rows)
+    public static Clay Logs(this Clay c, float x, float z, float r, float length, int rows)
     {
         for (int row = 0; row < rows; row++)
             for (int i = 0; i < rows - row; i++)
@@ -214,12 +214,12 @@ static class Buildings
         return c;
     }
 
-    static Clay Sacks(this Clay c, float x, float z) => c.Ball(x, 0, z, 0.36f, Sand, 0.8f).Ball(x + 0.55f, 0, z + 0.1f, 0.34f, Sand * new Color(0.93f, 0.9f, 0.85f), 0.8f).Ball(x + 0.25f, 0.45f, z + 0.05f, 0.32f, Sand, 0.8f);
+    public static Clay Sacks(this Clay c, float x, float z) => c.Ball(x, 0, z, 0.36f, Sand, 0.8f).Ball(x + 0.55f, 0, z + 0.1f, 0.34f, Sand * new Color(0.93f, 0.9f, 0.85f), 0.8f).Ball(x + 0.25f, 0.45f, z + 0.05f, 0.32f, Sand, 0.8f);
 
-    static Clay Crane(this Clay c, float x, float z, float turn) => c.At(x, 0.3f, z, turn, t => t.Box(0, 0, 0, 0.9f, 0.3f, 0.9f, Bark).Beam(new(0, 0.3f, 0), new(0, 3, 0), 0.24f, Wood).Beam(new(0, 2.5f, 0.4f), new(0, 3.9f, -1.9f), 0.18f, Wood).Beam(new(0, 1, 0), new(0, 3.2f, -0.9f), 0.12f, Bark)
+    public static Clay Crane(this Clay c, float x, float z, float turn) => c.At(x, 0.3f, z, turn, t => t.Box(0, 0, 0, 0.9f, 0.3f, 0.9f, Bark).Beam(new(0, 0.3f, 0), new(0, 3, 0), 0.24f, Wood).Beam(new(0, 2.5f, 0.4f), new(0, 3.9f, -1.9f), 0.18f, Wood).Beam(new(0, 1, 0), new(0, 3.2f, -0.9f), 0.12f, Bark)
         .Beam(new(0, 3.85f, -1.85f), new(0, 1.9f, -1.85f), 0.04f, Straw).Crate(0, -1.85f, 1.25f, 0.65f, 0));
 
-    static Clay Tent(this Clay c, float x, float z, float size, Color cloth, Color stripe) => c.At(x, 0, z, 0, t =>
+    public static Clay Tent(this Clay c, float x, float z, float size, Color cloth, Color stripe) => c.At(x, 0, z, 0, t =>
     {
         for (int i = 0; i < 10; i++)
         {

@@ -1,0 +1,59 @@
+using System.Numerics;
+using GaleHarbour.Engine;
+
+namespace GaleHarbour.Art;
+
+/// <summary>Templates of what stands in the sea. A unit is a cell and the node its lower left corner; "Center" is the middle of what it covers.</summary>
+static class SeaModels
+{
+    /// <summary>Models are made five times as large, with the parts of the port's houses.</summary>
+    const float Size = 0.2f;
+
+    public static Node? Make(string name)
+    {
+        if (name.StartsWith("F_Castle_Lv")) return Isle(name, Names.Number(name));
+        if (Spots.All.TryGetValue(name, out var spot)) return Spot(name, spot);
+        if (name.StartsWith("F_GuildRampart_")) return Spot(name, Spots.Fence(Names.Number(name) % 16));
+        return name.Contains("_Monster_") || name == "S_Boat_1" ? Beast(name) : null;
+    }
+
+    /// <summary>The places that the game looks for, around the middle of a square of so many cells.</summary>
+    static Node Template(string name, float cells, float height)
+    {
+        float half = cells / 2;
+        var root = new Node(name).Anchors(("DM_FX", half, height * 0.5f, half), ("DM_FX_Bottom", half, 0.04f, half), ("DM_FX_Buff", half, height * 0.4f, half), ("DM_Headup", half, height, half), ("DM_CastleInfo", half, height, half), ("DM_TradeInfo", half, height, half), ("DM_IsleNamePlate", half, 0.1f, half));
+        root.Child("Center", half, 0, half).LocalScale = new(Size);
+        return root;
+    }
+
+    static Node Isle(string name, int level)
+    {
+        var root = Template(name, 2, 1.5f);
+        var center = root.Find("Center")!;
+        center.Child("Land").Shows(new(12, 9, 12), 3, c => Isles.Model(c, level)).Shaded(7.5f, c => Isles.Model(c, level), 0.3f);
+        Isles.Shore.Surf(center);
+        var ship = center.Child("Ship", -4.3f, 0.05f, -3.1f).Shows(new(3, 5, 5), 1, c => Isles.Ship(c, level));
+        ship.LocalAngles = new(0, 45, 0);
+        center.Add<StateAnim>().Graph = new StateGraph().Add("Idle", 4, true, new KeyClip("Idle", 4, true).Keys("Ship", KeyClip.Channel.Angles, Ease.InOutSine, (0, new(0, 45, -3)), (2, new(0, 45, 3)), (4, new(0, 45, -3))));
+        return root;
+    }
+
+    static Node Spot(string name, Spots.Spot spot)
+    {
+        var root = Template(name, spot.Cells, spot.Height * Size);
+        var center = root.Find("Center")!;
+        float wide = 5 * spot.Cells + 1;
+        center.Child("Land").Shows(new(wide, spot.Height * 2, wide), 1, spot.Model).Shaded(wide * 0.62f, spot.Model, 0.3f);
+        if (spot.Shore > 0) new Coast(spot.Shore, Names.Seed(name)).Surf(center, 1);
+        return root;
+    }
+
+    static Node? Beast(string name)
+    {
+        var root = Template(name, name[0] == 'W' ? 3 : 1, 1);
+        if (Beasts.Build(root.Find("Center")!, name) is not { } height) return null;
+        foreach (var (anchor, part) in ((string, float)[])[("DM_FX", 0.5f), ("DM_FX_Buff", 0.4f), ("DM_Headup", 1), ("DM_CastleInfo", 1)])
+            root.Find(anchor)!.LocalPos = root.Find(anchor)!.LocalPos with { Y = height * Size * part };
+        return root;
+    }
+}
