@@ -44,4 +44,7 @@ public class SeaGallery
     public void Spots() => Studio.Save("sea-spots",
         Shot(8, 0.5f, ("F_Farm", 2.2f, 3), ("F_Sawmill", 3.8f, 3), ("F_Ironmine", 5.4f, 3), ("F_Silvermine", 2.6f, 4.8f), ("F_Goldmine", 4.4f, 4.8f)),
         Shot(9, 0.5f, ("F_Fotress_01", 1.5f, 3), ("F_Depot1", 4, 2.5f), ("F_CannonTower1", 6.5f, 3), ("F_Guildbuoy_01", 3, 5.5f), ("F_GuildRampart_08", 5.5f, 5), ("F_GuildRampart_09", 6.5f, 5), ("F_GuildRampart_01", 7.5f, 5)));
+
+    [Fact]
+    public void Portraits() => Studio.Save("sea-portraits", 7, [.. Enumerable.Range(1, 13).Select(i => Pictures.Make($"Monster_pic_{i:D2}").Picture)]);
 }

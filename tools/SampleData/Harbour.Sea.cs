@@ -9,8 +9,8 @@ partial class Harbour
     [
         ("Reef Crab", "Its claws go through planks."), ("Lantern Eel", "Follow its light and you follow it down."), ("Barnacle Giant", "Mistaken for a rock, once."),
         ("Sea Hag", "Sells wind by the knot."), ("Hammer Ray", "Rams first."),
-        ("Drowned Crew", "Still waiting for their pay."), ("Coral Golem", "Grows a little every year."), ("Storm Petrel", "As large as a mainsail."),
-        ("Ink Serpent", "The water turns black before it comes."), ("Old Kraken", "Older than the charts."),
+        ("Ink Serpent", "The water turns black before it comes."), ("Coral Golem", "Grows a little every year."), ("Storm Petrel", "As large as a mainsail."),
+        ("Drowned Crew", "Still waiting for their pay."), ("Old Kraken", "Older than the charts."),
     ];
 
     static readonly (string Name, string Icon, int Price, double Volume)[] _goods =
@@ -28,18 +28,18 @@ partial class Harbour
     {
         for (var level = 1; level <= 30; level++)
         {
-            var (name, about) = _monsters[(level - 1) % _monsters.Length];
-            Monster(level, name, about, 1, level, 1500 * level);
+            var which = (level - 1) % _monsters.Length;
+            Monster(level, _monsters[which].Name, _monsters[which].About, 1, level, 1500 * level, which + 1);
         }
         string[] merchants = ["Coaster", "Grain Barge", "Wine Ship", "Spice Trader", "Silk Convoy", "Silver Fleet", "Crown Packet", "Tea Clipper", "Ivory Merchant",
             "Treasure Galleon"];
-        for (var i = 0; i < merchants.Length; i++) Monster(MIN_MERCHANT_KIND + i, merchants[i], "Deep in the water, and slow.", 1, 1 + i * 3, 4000 * (i + 1));
+        for (var i = 0; i < merchants.Length; i++) Monster(MIN_MERCHANT_KIND + i, merchants[i], "Deep in the water, and slow.", 1, 1 + i * 3, 4000 * (i + 1), MerchantShip, 11);
         for (var i = 0; i < 6; i++) Monster(MIN_RAID_MONSTER_KIND + i * 50, $"{new[] { "Wild", "Raging", "Ancient" }[i / 2]} {_monsters[9 - i].Name}",
-            "Too strong for one fleet alone.", 2, 5 + i * 5, 500_000 * (i + 1));
+            "Too strong for one fleet alone.", 2, 5 + i * 5, 500_000 * (i + 1), RaidModels + 10 - i, 10 - i);
         for (var i = 0; i < 3; i++) Monster(MERMAIDISLE_RAID_MONSTER_KIND_MIN + i, $"{new[] { "Coral", "Pearl", "Moon" }[i]} Siren", "Guards the mermaids' isle.", 1,
-            10 + i * 10, 1_000_000 * (i + 1));
-        Monster(WORLDBOSS_KIND_MIN, "Leviathan", "The sea itself seems to rise.", 1, 30, 50_000_000);
-        for (var i = 0; i < 5; i++) Monster(MIN_STORY_MONSTER_KIND + i, $"{_monsters[i].Name} of Legend", "You have heard of this one.", 1, 5 * (i + 1), 20_000 * (i + 1));
+            10 + i * 10, 1_000_000 * (i + 1), SirenModel, 12);
+        Monster(WORLDBOSS_KIND_MIN, "Leviathan", "The sea itself seems to rise.", 1, 30, 50_000_000, BossModel, 13);
+        for (var i = 0; i < 5; i++) Monster(MIN_STORY_MONSTER_KIND + i, $"{_monsters[i].Name} of Legend", "You have heard of this one.", 1, 5 * (i + 1), 20_000 * (i + 1), i + 1);
         for (var i = 1; i <= 5; i++)
             Of<TableMonsterPirateInfo>().Add(new { MonsterKind = i, MonsterName = $"Pirate {new[] { "Skiff", "Sloop", "Brig", "Frigate", "Flagship" }[i - 1]}",
                 MonsterType = 1, MonsterLevel = i * 5, MonsterExp = i * 100, MonsterDropItem = new[] { 1101, 1201, 33100 }, MonsterRecyclerKind = 1,
@@ -78,15 +78,18 @@ partial class Harbour
         Stories();
     }
 
-    void Monster(int kind, string name, string about, int type, int level, long health)
+    // Which model of the sea's monsters is shown, counted from the first.
+    const int SirenModel = 41, MerchantShip = 61, BossModel = 71, RaidModels = 80;
+
+    void Monster(int kind, string name, string about, int type, int level, long health, int model, int? portrait = null)
     {
         var drops = new[] { 1100 + Math.Min(5, level / 6), 1200 + Math.Min(5, level / 6), Materials + kind % 6 * 100 + kind % 3,
             TreasurePieces + (kind % 8 + 1) * 10 + 1 + kind % 7 };
         Of<TableMonsterInfo>().Add(new
         {
             MonsterKind = kind, MonsterName = new Say(name, $"MONSTER_KIND_{kind}_NAME"), MonsterType = type, MonsterLevel = level, MonsterExp = 50 * level,
-            kind = drops, icon = drops.Select(item => _items[item].Icon), name = drops.Select(item => new Say(_items[item].Name)), MonsterRecyclerKind = kind % 10 + 1,
-            MonsterPortrait = kind % 10 + 1, ShipPortrait = Math.Min(12, 1 + level / 3),
+            kind = drops, icon = drops.Select(item => _items[item].Icon), name = drops.Select(item => new Say(_items[item].Name)), MonsterRecyclerKind = model,
+            MonsterPortrait = portrait ?? model, ShipPortrait = Math.Min(12, 1 + level / 3),
             MonsterInstruction = about, MonsterHP = health, SummonTime = type == 2 ? 3600 : 0, Attribute = kind % 5 + 1, GuildHonorPoint = type == 2 ? 100 * level : 0,
         });
         var ships = Enumerable.Range(0, Math.Min(5, 1 + level / 6)).SelectMany(i => new object[] { Math.Clamp(level / 3 + i, 1, 12),

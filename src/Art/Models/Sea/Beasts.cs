@@ -51,11 +51,12 @@ static class Beasts
         return beast.Height * size;
     }
 
-    /// <summary>All of it in one piece, for its portrait.</summary>
+    /// <summary>One of them in one piece, for its portrait; after the monsters come merchant, siren and leviathan.</summary>
     public static void Pose(Clay c, int number)
     {
         c.Shade = 0;
-        foreach (var part in All[(number + All.Length - 1) % All.Length].Parts) c.At(part.At.X, part.At.Y, part.At.Z, 0, part.Shape);
+        Beast[] all = [.. All, Merchant, Siren, Leviathan];
+        foreach (var part in all[(number + all.Length - 1) % all.Length].Parts) c.At(part.At.X, part.At.Y, part.At.Z, 0, part.Shape);
     }
 
     static StateGraph Moves(Beast beast)
