@@ -33,6 +33,8 @@ public sealed class Cell : Component
     [Template] public Vector2 Corner;
     /// <summary>The whole form: takes the band of the window that forms may use.</summary>
     [Template] public bool IsRoot;
+    /// <summary>What a root leaves free above and below itself in a wide window.</summary>
+    [Template] public float Inset;
 
     Vector3? _put;
 
@@ -54,12 +56,12 @@ public sealed class Cell : Component
     /// <summary>Lays out this node and all below it.</summary>
     public void Lay()
     {
-        var size = IsRoot ? Band.Size : new Vector2(WantedWidth(), 0);
+        var size = IsRoot ? RootSize() : new Vector2(WantedWidth(), 0);
         if (!IsRoot) size.Y = HeightFor(size.X);
         Take(size);
     }
 
-    Rect Band => Node.GetAbove<UiRoot>()?.Band ?? new(-360, -640, 720, 1280);
+    Vector2 RootSize() => Node.GetAbove<UiRoot>() is { } root ? root.Band.Size - new Vector2(0, root.IsWide ? 2 * Inset : 0) : new(720, 1280);
 
     /// <summary>The width of the content, when nothing else decides.</summary>
     public float WantedWidth()

@@ -21,6 +21,8 @@ public sealed class UiRoot : Component
     /// <summary>Units in one pixel of the window.</summary>
     public static float PixelSize => UnitsHigh / Math.Max(1, Display.Height);
     public float BandWidth => BandLimits.On ? Math.Clamp(Width, BandLimits.Narrowest, BandLimits.Widest) : Width;
+    /// <summary>There is something to see beside the band.</summary>
+    public bool IsWide => Width > BandWidth + 60;
     /// <summary>The part of the window that forms anchored to this root take.</summary>
     public Rect Band => new(-BandWidth / 2, -Height / 2, BandWidth, Height);
 

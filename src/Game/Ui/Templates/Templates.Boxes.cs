@@ -31,12 +31,18 @@ public static partial class Templates
     }
 
     /// <summary>A page over the whole height.</summary>
-    static void Screen(Node root, TemplateLine line, Ground ground)
+    static void Screen(Node root, TemplateLine line, Ground _)
     {
         Root(root);
         var back = Child(root, "Back", covers: true);
-        Picture(back, "skin_white").Color = line.Has("plain") ? Theme.Dim : Color.Hex("E9D8B3");
-        back.Get<Widget>()!.FitsCollider = true;
+        var ground = Picture(back, "skin_white");
+        (ground.Color, ground.FitsCollider) = (Theme.Dim, true);
+        if (!line.Has("plain"))
+        {
+            var page = root.Add<PageSheet>();
+            (page.Back, page.Border, ground.Depth) = (ground, Picture(root, "skin_window"), -1);
+            root.Get<Cell>()!.Inset = 16;
+        }
         Content(root, line, new(line.Has("plain")));
     }
 
