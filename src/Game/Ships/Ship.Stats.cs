@@ -157,7 +157,6 @@ public sealed partial class Ship
         return true;
     }
 
-    public int GetBattlePower(bool IsUser = false) => Pending.Value<int>();
     public int GetCriticalRateCurrentStat() => Pending.Value<int>();
     public int GetCriticalPowerRateCurrentStat() => Pending.Value<int>();
     public int GetCiriticalRateBaseStat() => Pending.Value<int>();

@@ -203,6 +203,12 @@ public sealed class DockTests : IDisposable
         Assert.Equal((aboard - 1, camp + 1), (ship.Crew[1], _ann.Troops[1]));
         Load("Sprite_Plus");
         Assert.Equal((aboard, camp), (ship.Crew[1], _ann.Troops[1]));
+
+        var power = record.GetBattlePower(true);
+        Load("Sprite_Minus");
+        Assert.True(record.GetBattlePower(true) < power);
+        Load("Button_Full");
+        Assert.Equal((record.buffedCabin, power), (ship.Crew.Values.Sum(), record.GetBattlePower(true)));
     }
 
     [Fact]

@@ -1,10 +1,8 @@
 namespace GaleHarbour;
 
 /// <summary>The ring of buttons over a chosen building, ship or person.</summary>
-public sealed class MainBuildSelectDlg : UIForm
+public sealed class MainBuildSelectDlg : RingMenu
 {
-    public const float LOCAL_SCALE = 0.045f;
-
     /// <summary>What the buttons are for.</summary>
     public enum Selector
     {
@@ -35,8 +33,8 @@ public sealed class MainBuildSelectDlg : UIForm
         [KIND_BUILD_NOTICEBOARD] = Selector.NoticeBoard, [KIND_BUILD_CAVE] = Selector.Cave,
     };
 
-    List<MenuButton> _buttons = [];
-    Node? _effect;
+    static readonly Slot[] _slots = [.. Enumerable.Range(0, Most).Select(i => new Slot(Components.Button_01 + i, Components.Label_01 + i, Components.Sprite_01 + i, Components.Event_01 + i))];
+
     bool _silent;
 
     static TerritoryBuilding? Building => TerritoryBuildingController.CurBuildingController?.BuildingData;
@@ -54,25 +52,8 @@ public sealed class MainBuildSelectDlg : UIForm
     public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated, eGameEvent.ShipDataUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
-    /// <summary>As large on the screen from everywhere, for its buttons must be hit.</summary>
-    protected override void LateFrame() => SceneSign.Face(Node, LOCAL_SCALE / SceneSign.Size, steady: 1);
-
+    protected override Slot[] Slots => _slots;
     public override void BindUIControls() => BindControl<Components>();
-
-    public override void BindUIEvents()
-    {
-        for (var i = 0; i < Most; i++)
-        {
-            var slot = i;
-            BindButton(Components.Button_01 + i, () => Tap(slot));
-        }
-    }
-
-    public override void Init()
-    {
-        IsStatic = true;
-        Node.Get<Cell>()?.Lay();
-    }
 
     public static void OpenOver(TerritoryBuildingController building, bool silent = false)
     {
@@ -83,113 +64,43 @@ public sealed class MainBuildSelectDlg : UIForm
 
     public override void Open()
     {
-        base.Open();
-        Node.Get<Panel>()?.Depth = 3;   // before the signs over other buildings
-        _buttons = [];
         if (!_silent && Building != null) PublicSoundMethod.PlaySelectBuilding(BuildKind);
         _silent = false;
-        Refresh();
+        base.Open();
     }
 
     /// <summary>Offers what can be done now; without a building, or with nothing to do, the menu closes.</summary>
     public override void Refresh()
     {
         if (!Visible) return;
-        var before = _buttons;
         SetActive(Components.Sprite_NameDark, TerritoryUnit.CurrentTrritoryUnit == null);   // people bring a plate of their own
-        if (TerritoryUnit.CurrentTrritoryUnit is { } person) _buttons = PersonMenu.Of(person);
+        if (TerritoryUnit.CurrentTrritoryUnit is { } person) Offer(PersonMenu.Of(person));
         else if (Ship is { Record: { } ship } docked)
         {
             SetText(Components.Label_BuildingInfo, ship.GetShipName());
-            _buttons = ShipMenu.Of(docked);
+            Offer(ShipMenu.Of(docked));
         }
         else if (Building is { } building && !(PublicMethod.IsBattleRoyalServer() && PublicMethod.IsUnsupportedBuildingByBattleRoyal(building.kind)))
         {
             SetText(Components.Label_BuildingInfo, TableBuildingInfo.Instance.Get(building.kind) is { } row ? Text(row.buildingName) : "");
-            _buttons = BuildingMenu.Of(building);
+            Offer(BuildingMenu.Of(building));
         }
-        else
-        {
-            Close();
-            return;
-        }
-        if (_buttons.Count > Most) _buttons.RemoveRange(Most, _buttons.Count - Most);
-        if (_buttons.Select(button => button.Text).SequenceEqual(before.Select(button => button.Text))) return;
-
-        for (var i = 0; i < Most; i++)
-        {
-            SetActive(Components.Button_01 + i, i < _buttons.Count);
-            if (i >= _buttons.Count) continue;
-            SetText(Components.Label_01 + i, Text(_buttons[i].Text));
-            SetSprite(Components.Sprite_01 + i, _buttons[i].Icon);
-            SetActive(Components.Event_01 + i, _buttons[i].Marked);
-            FlyOut(GetGameObject(Components.Button_01 + i)!, i);
-        }
-        ReleaseEffect();
-        CancelCall(PointOut);
-        Call(PointOut, 0.25f);   // when the buttons are in their places
-    }
-
-    void PointOut()
-    {
-        if (Visible && !Closing && Territory.Instance.GetCastleLevel() <= GuidedLevel && !Ok(_effect)) ShowEffect(Next());
+        else Close();
     }
 
     /// <summary>What the quest asks for that the player went to see to, or that is recommended; else the last button that some open quest needs or that is urgent.</summary>
-    int Next()
+    protected override int Next()
     {
-        var quests = QuestManager.Instance;
+        if (Territory.Instance.GetCastleLevel() > GuidedLevel) return -1;
+        var (quests, buttons) = (QuestManager.Instance, Buttons.ToList());
         var open = quests.NormalQuestList.GetEnum(QuestCompleteType.PROCESSING).Take(TableConstData.Instance.CONST_TANSEY_PROGRESS_QUEST_COUNT).Where(IsHere).Select(Asks).ToHashSet();
         var sees = quests.SelectedQuest_CompleteType == QuestCompleteType.PROCESSING;
         var first = sees ? (eEVENTCONDITION_TYPE)quests.SelectedQuest_ConditionKind : quests.RecommandQuest is { CompleteType: QuestCompleteType.PROCESSING } quest && IsHere(quest) ? Asks(quest) : 0;
-        var wanted = first == 0 ? -1 : _buttons.FindIndex(button => button.Quests.Contains(first));
-        return wanted >= 0 ? wanted : _buttons.FindLastIndex(button => button.Urgent || !sees && button.Quests.Any(open.Contains));
+        var wanted = first == 0 ? -1 : buttons.FindIndex(button => button.Quests.Contains(first));
+        return wanted >= 0 ? wanted : buttons.FindLastIndex(button => button.Urgent || !sees && button.Quests.Any(open.Contains));
 
         static eEVENTCONDITION_TYPE Asks(IQuest quest) => (eEVENTCONDITION_TYPE)quest.ConditionKind;
         // Another building may have to be upgraded than this one.
         bool IsHere(IQuest quest) => Asks(quest) != eEVENTCONDITION_TYPE.UPGRADE_BUILDING || quest is TableQuest { ConditionValue: var kind } && kind == BuildKind;
-    }
-
-    /// <summary>The buttons fly from the building to their places on an arc below it.</summary>
-    void FlyOut(Node button, int slot)
-    {
-        const float Seconds = 0.22f;
-        // More than four stand closer, and smaller, so that the outer ones stay on the screen.
-        var (radius, step, size) = _buttons.Count > 4 ? (142, 0.72f, 0.86f) : (146, 0.79f, 1);
-        var (sin, cos) = MathF.SinCos(-MathF.PI / 2 + (slot - (_buttons.Count - 1) / 2f) * step);
-        Tween.Kill(button);
-        (button.LocalPos, button.LocalScale) = (default, new(0.3f));
-        Tween.Move(button, new(cos * radius, sin * radius, 0), Seconds).Ease(Ease.OutBack);
-        Tween.Scale(button, size, Seconds).Ease(Ease.OutQuad);
-    }
-
-    void Tap(int slot)
-    {
-        if (slot >= _buttons.Count || Closing) return;
-        PublicSoundMethod.Play_SelectIcon();
-        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, GetGameObject(Components.Button_01 + slot)!.Name);
-        var tapped = _buttons[slot];
-        Close();
-        tapped.Tap();
-    }
-
-    /// <summary>Points out one of the buttons to a beginner.</summary>
-    public void ShowEffect(int button)
-    {
-        ReleaseEffect();
-        if (button >= 0 && button < _buttons.Count) _effect = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Strengthen_Button, GetGameObject(Components.Button_01 + button)!, manageTimeLife: false);
-        _effect?.SetLayerDeep(Layers.C4);
-    }
-
-    void ReleaseEffect()
-    {
-        if (Ok(_effect)) FXManager.Instance.ReleaseInstance(KIND_OBJ.FX_UI_Strengthen_Button, _effect);
-        _effect = null;
-    }
-
-    public override void Close_End()
-    {
-        base.Close_End();
-        ReleaseEffect();
     }
 }

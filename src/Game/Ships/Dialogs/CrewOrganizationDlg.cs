@@ -7,10 +7,12 @@ public sealed class CrewOrganizationDlg : ShipDialog
 {
     public enum Components
     {
-        Label_fleet, Button_Return, Label_Notice, Grid_Crew, Slider_Powder, Label_PowderNum, Label_Powder, Button_Save, Button_Reset, Label_Total, Label_Boarding, Background_2, Background_3, Label_Save, Label_Reset,
+        Label_fleet, Button_Return, Label_Notice, Grid_Crew, Slider_Powder, Label_PowderNum, Label_Powder, Button_Save, Button_Reset, Label_Total, Label_Boarding, Background_2, Background_3, Label_Save, Label_Reset, Button_Full,
     }
 
     const int MostKinds = 5;
+
+    public static void OpenCrewOrganizationDlg(long shipUID) => OpenFor<CrewOrganizationDlg>(shipUID);
 
     InfinityGrid _crew = null!;
 
@@ -30,11 +32,22 @@ public sealed class CrewOrganizationDlg : ShipDialog
     {
         BindClose(Components.Button_Return);
         BindButton(Components.Button_Save, OnClick_Freight);
+        BindButton(Components.Button_Full, FillCabins);
         BindButton(Components.Button_Reset, () =>
         {
             PublicSoundMethod.PlayClickCommon();
             Fill();
         });
+    }
+
+    /// <summary>Takes the best troops aboard until the cabins are full or the camp is empty.</summary>
+    void FillCabins()
+    {
+        PublicSoundMethod.PlayClickCommon();
+        foreach (var row in Rows.OrderByDescending(row => row.curFreightCrewCount > 0).ThenByDescending(row => row.Unit.Tier).Take(MostKinds))
+            row.curFreightCrewCount += Math.Min(Room, row.crewCount + row.oriFreightCrewCount - row.curFreightCrewCount);
+        _crew.RefreshRows();
+        CalcShipFreightInfo();
     }
 
     public override void Open()

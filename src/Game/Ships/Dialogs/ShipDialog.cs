@@ -19,9 +19,17 @@ public abstract class ShipDialog : UIForm
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated, eGameEvent.ShipDataUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
+    /// <summary>Opens for any ship of the player, also while the port is out of sight.</summary>
+    protected static void OpenFor<T>(long shipUID) where T : ShipDialog
+    {
+        if (UIFormManager.Instance.GetUIForm<T>() is not { Visible: false } form) return;
+        form.Docked = new(shipUID);
+        form.Open();
+    }
+
     public override void Open()
     {
-        Docked = TerritoryObjectController.CurTerritoryObjectController?.ObjectDta;
+        Docked ??= TerritoryObjectController.CurTerritoryObjectController?.ObjectDta;
         base.Open();
         if (Ship == null) Close();
         else Refresh();

@@ -1,6 +1,6 @@
 namespace GaleHarbour;
 
-/// <summary>What a building, a ship or a person offers in its menu.</summary>
+/// <summary>What something in the scene offers in the menu over it.</summary>
 /// <param name="Text">Key of the caption.</param>
 public sealed record MenuButton(string Text, string Icon, Action Tap)
 {

@@ -1,0 +1,116 @@
+namespace GaleHarbour;
+
+/// <summary>A ring of buttons in the scene, over what the player has tapped.</summary>
+public abstract class RingMenu : UIForm
+{
+    public const float LOCAL_SCALE = 0.045f;
+
+    /// <summary>The controls of one button.</summary>
+    /// <param name="Mark">Shown while an event favours it.</param>
+    protected readonly record struct Slot(Enum Button, Enum Label, Enum Sprite, Enum? Mark = null);
+
+    List<MenuButton> _buttons = [];
+    Node? _effect;
+
+    /// <summary>The places that the template has for buttons.</summary>
+    protected abstract Slot[] Slots { get; }
+    public IReadOnlyList<MenuButton> Buttons => _buttons;
+
+    /// <summary>As large on the screen from everywhere, for its buttons must be hit.</summary>
+    protected override void LateFrame() => SceneSign.Face(Node, LOCAL_SCALE / SceneSign.Size, steady: 1);
+
+    public override void BindUIEvents()
+    {
+        for (var i = 0; i < Slots.Length; i++)
+        {
+            var slot = i;
+            BindButton(Slots[i].Button, () => Tap(slot));
+        }
+    }
+
+    public override void Init()
+    {
+        IsStatic = true;
+        Node.Get<Cell>()?.Lay();
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        Node.Get<Panel>()?.Depth = 3;   // before the signs over other things
+        _buttons = [];
+        Refresh();
+    }
+
+    /// <summary>Shows the buttons, unless they are the same as before.</summary>
+    protected void Offer(List<MenuButton> buttons)
+    {
+        var before = _buttons;
+        _buttons = buttons.Count > Slots.Length ? buttons[..Slots.Length] : buttons;
+        if (_buttons.Count > 0 && _buttons.Select(button => button.Text).SequenceEqual(before.Select(button => button.Text))) return;
+        for (var i = 0; i < Slots.Length; i++)
+        {
+            var slot = Slots[i];
+            SetActive(slot.Button, i < _buttons.Count);
+            if (i >= _buttons.Count) continue;
+            SetText(slot.Label, Text(_buttons[i].Text));
+            SetSprite(slot.Sprite, _buttons[i].Icon);
+            if (slot.Mark != null) SetActive(slot.Mark, _buttons[i].Marked);
+            FlyOut(GetGameObject(slot.Button)!, i);
+        }
+        ReleaseEffect();
+        CancelCall(PointOut);
+        Call(PointOut, 0.25f);   // when the buttons are in their places
+    }
+
+    void PointOut()
+    {
+        if (Visible && !Closing && !Ok(_effect)) ShowEffect(Next());
+    }
+
+    /// <summary>The button that the player is shown to; -1 for none.</summary>
+    protected abstract int Next();
+
+    /// <summary>The buttons fly from the middle to their places on an arc below it.</summary>
+    void FlyOut(Node button, int slot)
+    {
+        const float Seconds = 0.22f;
+        // More than four stand closer, and smaller, so that the outer ones stay on the screen.
+        var (radius, step, size) = _buttons.Count > 4 ? (142, 0.72f, 0.86f) : (146, 0.79f, 1);
+        var (sin, cos) = MathF.SinCos(-MathF.PI / 2 + (slot - (_buttons.Count - 1) / 2f) * step);
+        Tween.Kill(button);
+        (button.LocalPos, button.LocalScale) = (default, new(0.3f));
+        Tween.Move(button, new(cos * radius, sin * radius, 0), Seconds).Ease(Ease.OutBack);
+        Tween.Scale(button, size, Seconds).Ease(Ease.OutQuad);
+    }
+
+    void Tap(int slot)
+    {
+        if (slot >= _buttons.Count || Closing) return;
+        PublicSoundMethod.Play_SelectIcon();
+        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, GetGameObject(Slots[slot].Button)!.Name);
+        var tapped = _buttons[slot];
+        Close();
+        tapped.Tap();
+    }
+
+    /// <summary>Points out one of the buttons to a beginner.</summary>
+    public void ShowEffect(int button)
+    {
+        ReleaseEffect();
+        if (button >= 0 && button < _buttons.Count) _effect = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Strengthen_Button, GetGameObject(Slots[button].Button)!, manageTimeLife: false);
+        _effect?.SetLayerDeep(Layers.C4);
+    }
+
+    void ReleaseEffect()
+    {
+        if (Ok(_effect)) FXManager.Instance.ReleaseInstance(KIND_OBJ.FX_UI_Strengthen_Button, _effect);
+        _effect = null;
+    }
+
+    public override void Close_End()
+    {
+        base.Close_End();
+        ReleaseEffect();
+    }
+}
