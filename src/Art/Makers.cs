@@ -11,7 +11,8 @@ public static class Makers
         Assets.Register("Territory/TD_*", path => new Node(Names.File(path)));   // bears a building or a ship
         Assets.Register("*Territory/Prefabs/*", path => PortModels.Building(Names.File(path)) ?? PortModels.Forest(Names.File(path)));
         Assets.Register("*Char/*", path => PortModels.Ship(Names.File(path)) ?? PortModels.Arms(Names.File(path)) ?? Figures.Make(Names.File(path)));
-        Assets.Register("*Field/Prefabs/*", path => SeaModels.Make(Names.File(path)) ?? PortModels.Ship(Names.File(path)));
+        Assets.Register("*Field/Prefabs/*", path => SeaModels.Make(Names.File(path)) ?? SeaShips.Make(Names.File(path)));
+        Assets.Register("Field/Line_*", path => SeaShips.Line(Names.File(path)));
         Assets.Register("*Effects/Prefabs/*", path => EffectModels.Make(Names.File(path)));
         Assets.Register("*Atlas_*", path => Pictures.Atlas(Names.File(path)));
         Assets.Register("Title/Dawn", path => new Texture(Dawn.Width, Dawn.Height, () => Dawn.Paint(1)) { Name = path });

@@ -28,7 +28,7 @@ public static partial class GameDefine
     /// <summary>Fleets in battle.</summary>
     public enum eFIELD_MOVE_COMBAT
     {
-        COMBAT_BEGIN = 25, COMBAT_COMMON
+        COMBAT_BEGIN = 25, COMBAT_COMMON, COMBAT_RALLY_FLEETS
     }
 
     /// <summary>Fleets on their way home.</summary>

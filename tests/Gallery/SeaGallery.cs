@@ -46,5 +46,10 @@ public class SeaGallery
         Shot(9, 0.5f, ("F_Fotress_01", 1.5f, 3), ("F_Depot1", 4, 2.5f), ("F_CannonTower1", 6.5f, 3), ("F_Guildbuoy_01", 3, 5.5f), ("F_GuildRampart_08", 5.5f, 5), ("F_GuildRampart_09", 6.5f, 5), ("F_GuildRampart_01", 7.5f, 5)));
 
     [Fact]
+    public void Ships() => Studio.Save("sea-ships",
+        Shot(7, 1.2f, [.. Enumerable.Range(0, 16).Select(i => ($"F_Ship_{i + 1:D2}", 2.3f + i % 4 * 1.05f, 2.4f + i / 4 * 1.05f))]),
+        Shot(3, 1.2f, ("F_Ship_04", 3.6f, 4.2f), ("F_Ship_12", 4.4f, 4.1f), ("U_F_Ship_02", 3.9f, 3.4f), ("F_TORPEDO_01", 4.6f, 3.4f), ("F_SecretShip_00", 3.2f, 3.5f)));
+
+    [Fact]
     public void Portraits() => Studio.Save("sea-portraits", 7, [.. Enumerable.Range(1, 13).Select(i => Pictures.Make($"Monster_pic_{i:D2}").Picture)]);
 }

@@ -112,18 +112,17 @@ static class PortModels
         }).Parent;
     }
 
-    /// <summary>Ships look larger beside the houses of the port than on the map.</summary>
+    /// <summary>Ships look larger beside the houses.</summary>
     const float PortSize = 1.2f;
     static readonly Material White = new(Shader.Alpha) { Queue = 2310, TwoSided = true };
 
-    /// <summary>Ship templates: T_Ship_NN in the port, F_Ship_NN on the map, and the unique ones.</summary>
+    /// <summary>Ship templates T_Ship_NN, and the unique ones.</summary>
     public static Node? Ship(string name)
     {
         if (!Names.Has(name, "Ship_") || Names.Has(name, "build Shipyard Launching Wreck Mate")) return null;
         int kind = Names.Number(name);
         if (kind is < 1 or > 16) return null;
-        bool map = name.Contains("F_Ship"), unique = name.StartsWith("U_");
-        var hull = Ships.Of(unique ? kind + 10 : kind).Scaled(map ? 1 : PortSize);
+        var hull = Ships.Of(name.StartsWith("U_") ? kind + 10 : kind).Scaled(PortSize);
         float half = hull.Length / 2, tall = hull.Length * 0.8f;
 
         var root = new Node(name).Anchors(("DM_FX", 0, 0.8f, 0), ("DM_FX_Bottom", 0, 0.02f, 0), ("DM_FX_Move", 0, 0.03f, half), ("DM_CastleInfo", 0, tall * 0.6f, 0), ("DM_Headup", 0, tall + 0.6f, 0), ("DM_LV", 0, 0.3f, -half), ("T_Ship_Shadow", 0, 0.01f, 0));
@@ -160,7 +159,6 @@ static class PortModels
             .Param("Sail_Off").Param("Crew").When($"T_Ship_{number}_Idle", $"T_Ship_{number}_Sail_Off_Idle", "Sail_Off").When($"T_Ship_{number}_Sail_Off_Idle", $"T_Ship_{number}_Idle", "Sail_Off", 0);
         foreach (var ended in (string[])["T_Ship_Landing", "T_ShipUpgrade_Animation", "T_Assign_Animation"]) graph.Then(ended, $"T_Ship_{number}_Idle");
         root.Add<StateAnim>().Graph = graph;
-        if (map) root.Anchors(("EffectDummyRoot", 0, 1, 0), ("DM_Picking", 0, 1, 0), ("DM_FX_Buff", 0, tall * 0.5f, 0));
         return root;
     }
 }

@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>What one fleet does on the sea map.</summary>
-public sealed class FieldWorkInfo
+public sealed partial class FieldWorkInfo
 {
     public int storyID;
     public long shipGroupIDX;
@@ -18,5 +18,4 @@ public sealed class FieldWorkInfo
     public GameDefine.eFIELD_COMMAND_TYPE Command => (GameDefine.eFIELD_COMMAND_TYPE)commandType;
     public FieldType GetFieldType() => storyID > 0 ? FieldType.STORY : FieldType.PVP;
     public bool IsShipGroup(long shipId) => shipId > 0 && shipID.Contains(shipId);
-    public static string GetSpriteIconName(byte commandType, byte moveType) => Pending.Value("");
 }
