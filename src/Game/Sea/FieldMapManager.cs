@@ -1,9 +1,67 @@
 namespace GaleHarbour;
 
-/// <summary>The sea maps that stand in the scene.</summary>
-public static class FieldMapManager
+/// <summary>The sea maps that stand in the scene, and which of them the player is on.</summary>
+public static partial class FieldMapManager
 {
-    public static FieldMapMono? Get(FieldType fieldType) => Pending.Value<FieldMapMono>();
+    static readonly PerWorld<FieldMapMono?[]> _fieldDatum = new(() => new FieldMapMono?[Enum.GetValues<FieldType>().Length]);
+    static readonly PerWorld<eSCENE_TYPE> _sceneType = new(() => eSCENE_TYPE.SCENE_TERRITORY);
+
+    public static FieldMapMono? Get(FieldType fieldType) => OrNull(_fieldDatum.Value[(int)fieldType]);
+    public static void Add(FieldType fieldType, FieldMapMono map) => _fieldDatum.Value[(int)fieldType] = map;
+
+    public static void Switch(eSCENE_TYPE type) => _sceneType.Value = type;
+    public static bool IsSceneTerritory => _sceneType.Value == eSCENE_TYPE.SCENE_TERRITORY;
+    public static bool IsSceneField => _sceneType.Value == eSCENE_TYPE.SCENE_FIELD;
+    public static bool IsSceneStory => _sceneType.Value == eSCENE_TYPE.SCENE_STORY;
+
+    /// <summary>Asks the server for what lies around the camera, on the sea that the player sees.</summary>
+    public static void RequestFieldData()
+    {
+        if (GameMain.IsFieldStage || GameMain.IsStoryStage) Get(User.Instance.Field_Type)?.SendRequestFieldData();
+    }
+
     /// <summary>Whether a world boss lies at most so many cells from there.</summary>
     public static bool IsNearWorldBoss(FieldType fieldType, Vector3 at, int distance) => Pending.Value<bool>();
+
+    /// <summary>The trading port on a cell of the sea that all share, or -1.</summary>
+    public static int GetTradePortID(int posKey) => Get(FieldType.PVP)?.fMap.GetTradePortID(posKey) ?? -1;
+
+    /// <summary>What stands where a fleet sails to.</summary>
+    public static Occupancy GetOccupancyState(byte commandType, byte moveType, long[]? values)
+    {
+        const int Given = 6;
+        if (values?.Length > 9 && (int)values[Given] is not 0 and var given) return (Occupancy)given;
+        if (moveType is (byte)eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT or (byte)eFIELD_MOVE_GOTO.GOTO_RECONNAISSANCE_USER or (byte)eFIELD_MOVE_GOTO.GOTO_BATTLE_TORPEDO
+            or (byte)eFIELD_MOVE_GOTO.GOTO_RESOURCE_GUILDOBJECT or (byte)eFIELD_MOVE_RETURN.RETURN_RESOURCE) return Occupancy.Isle;
+        return (eFIELD_COMMAND_TYPE)commandType switch
+        {
+            eFIELD_COMMAND_TYPE.RALLY or eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT => Occupancy.Isle,
+            eFIELD_COMMAND_TYPE.TRADE_CITY => Occupancy.TradeCity,
+            eFIELD_COMMAND_TYPE.BATTLE_MONSTER => Occupancy.Monster,
+            eFIELD_COMMAND_TYPE.STORY_ISLE => Occupancy.StoryIsle,
+            eFIELD_COMMAND_TYPE.TOWER_OF_CHALLENGE => Occupancy.FixtureIsland,
+            _ => Occupancy.Resource,
+        };
+    }
+
+    /// <summary>What one sees a fleet do; <see cref="FleetState.None"/> when it is not to be seen.</summary>
+    /// <param name="remainTime">Seconds until it is done with it.</param>
+    public static FleetState GetFleetStateFormMoveType(byte commandType, byte moveType, long remainTime)
+    {
+        var command = (eFIELD_COMMAND_TYPE)commandType;
+        return moveType switch
+        {
+            (byte)eFIELD_MOVE_GOTO.GOTO_RALLY_ATTACK => FleetState.None,   // the rally's own fleet sails in its place
+            >= 1 and < 25 => FleetState.GoTo,
+            (byte)eFIELD_MOVE_COMBAT.COMBAT_COMMON when command != eFIELD_COMMAND_TYPE.RALLY => FleetState.Combat,
+            (byte)eFIELD_MOVE_COMBAT.COMBAT_RALLY_FLEETS => FleetState.Combat,
+            >= 50 and < 75 when remainTime > 0 => FleetState.Return,
+            (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE when command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT => FleetState.Collect,
+            (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE_GUILD_OBJECT when command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT => FleetState.Collect,
+            >= 75 and < 100 => FleetState.Occupancy,
+            >= 100 and < 125 => FleetState.Collect,
+            125 => FleetState.ForceReturn,
+            _ => FleetState.None,
+        };
+    }
 }
