@@ -49,4 +49,21 @@ public class SeaMapFileTests
 
         void Refused(byte[] file) => Assert.Throws<InvalidDataException>(() => map.LoadBinary(new MemoryStream(file)));
     }
+
+    [Fact]
+    public void Ships_reach_every_port_and_all_open_water_from_the_middle_of_the_sea()
+    {
+        using var world = new World().Enter();
+        var sea = SeaChart.Make();
+        var reached = new HashSet<(int X, int Y)>();
+        var next = new Queue<(int X, int Y)>([((int)SeaChart.Home.X, (int)SeaChart.Home.Y)]);
+        while (next.TryDequeue(out var at))
+            if (sea.IsWater(at.X, at.Y) && reached.Add(at))
+                foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(1, 0), (-1, 0), (0, 1), (0, -1)]) next.Enqueue((at.X + x, at.Y + y));
+
+        Assert.NotEmpty(sea.Ports);
+        Assert.All(sea.Ports.Values, port => Assert.Contains(((int)port.X, (int)port.Y), reached));
+        for (var y = 0; y < sea.MAP_CELL_SIZE; y++)
+            for (var x = 0; x < sea.MAP_CELL_SIZE; x++) Assert.True(reached.Contains((x, y)) || !sea.IsWater(x, y), $"({x}, {y}) is cut off");
+    }
 }
