@@ -54,6 +54,12 @@ public static partial class GameDefine
         FIELD_ISLEFLAG_FIRE_CASTLE = 16, FIELD_ISLEFLAG_SHIELD_SYSTEM = 32
     }
 
+    /// <summary>What goes on at a place to gather from.</summary>
+    public enum eFIELD_OBJECT_STATUS
+    {
+        eFIELD_OBJECT_STATUS_NONE, eFIELD_OBJECT_STATUS_NPC_DEFENCE, eFIELD_OBJECT_STATUS_COLLECT, eFIELD_OBJECT_STATUS_BATTLE
+    }
+
     /// <summary>Isles that are gathered from.</summary>
     public enum eRESOURCE_ISLE_TYPE
     {

@@ -37,6 +37,8 @@ static class Skins
         ["icon_Harvest"] = (0, i => i.Shape(Brass, 0.05f, -0.3f, -0.62f, 0, -0.98f, 0.3f, -0.62f).Disc(0, 0.06f, 0.88f, Brass).Disc(0, 0.06f, 0.78f, Moss).Oval(0, 0.4f, 0.56f, 0.34f, White.WithAlpha(0.2f))),
         ["Field_LevelFlag"] = (0, i => Pennant(i, Brass, Navy)),
         ["Field_LevelFlag_02"] = (0, i => Pennant(i, Cream, Color.Hex("D9962A"))),
+        ["Image_EpIcon_Back_01"] = (0, i => Badge(i, Brass, Navy)),
+        ["Image_EpIcon_Back_04"] = (0, i => Badge(i, Cream, Color.Hex("D9962A"))),
         ["skin_round_red"] = (0, i => i.Disc(0, 0, 0.92f, White).Disc(0, 0, 0.76f, Red)),
 
         ["skin_tab"] = (28, i => i.Box(0, -0.3f, 1.92f, 2.4f, Color.Hex("A99468"), 0.3f).Box(0, -0.34f, 1.82f, 2.36f, Color.Hex("D9C597"), 0.26f)),
@@ -65,6 +67,9 @@ static class Skins
 
     static void Pennant(Ink i, Color rim, Color cloth) => i.Shape(Shadow, 0.1f, -0.74f, 0.86f, 0.74f, 0.86f, 0.74f, -0.44f, 0, -0.9f, -0.74f, -0.44f).Shape(rim, 0.1f, -0.74f, 0.9f, 0.74f, 0.9f, 0.74f, -0.38f, 0, -0.82f, -0.74f, -0.38f)
         .Shape(cloth, 0.06f, -0.66f, 0.82f, 0.66f, 0.82f, 0.66f, -0.34f, 0, -0.72f, -0.66f, -0.34f).Box(0, 0.6f, 1.2f, 0.3f, White.WithAlpha(0.1f), 0.1f);
+
+    /// <summary>A little shield that bears a level.</summary>
+    static void Badge(Ink i, Color rim, Color field) => i.Disc(0, -0.06f, 0.92f, Shadow).Disc(0, 0.02f, 0.9f, rim).Disc(0, 0.02f, 0.74f, field).Oval(0, 0.34f, 0.5f, 0.3f, White.WithAlpha(0.12f));
 
     static void Button(Ink i, Color color) => i.Box(0, -0.06f, 1.92f, 1.84f, color * new Color(0.55f, 0.55f, 0.58f), 0.42f)
         .Box(0, 0.05f, 1.92f, 1.76f, color, 0.42f).Box(0, 0.05f, 1.78f, 1.62f, Color.Lerp(color, Color.White, 0.13f), 0.36f).Box(0, -0.12f, 1.78f, 1.28f, color, 0.36f);

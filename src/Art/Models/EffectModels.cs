@@ -7,8 +7,8 @@ namespace GaleHarbour.Art;
 /// <summary>Effects put together from the engine's recipes. Each has a state named like itself that tells how long it lasts.</summary>
 static class EffectModels
 {
-    /// <summary>Forms count in pixels.</summary>
-    const float FormSize = 70;
+    /// <summary>Forms count in pixels; on the sea map a whole isle is two units wide.</summary>
+    const float FormSize = 70, SeaSize = 0.24f;
 
     sealed record Part(FxRecipe Recipe, Color Tint, float Size = 1, float Height = 0);
 
@@ -21,11 +21,11 @@ static class EffectModels
     /// <summary>The first word found in a name decides; loops go on until they are taken away.</summary>
     static readonly (string Words, bool Loop, Part[] Parts)[] Recipes =
     [
-        ("Rain", true, [new(FxRecipe.Rain, Color.White, 1, 7)]), ("Snow", true, [new(Snow, Color.White, 1, 7)]), ("Cloud", true, [new(FxRecipe.Smoke with { Radius = 5, Rate = 4, Size = (2, 3) }, White.WithAlpha(0.5f))]),
+        ("Rain", true, [new(FxRecipe.Rain, Color.White, 1, 7)]), ("Snow", true, [new(Snow, Color.White, 1, 7)]), ("Cloud", true, [new(FxRecipe.Smoke with { Radius = 5, Rate = 4, Size = (2, 3), From = Color.Hex("FFFFFF40"), To = Color.Hex("FFFFFF00") }, White)]),
         ("GuideRing PointMark Target MoveArea MateArea Region", true, [new(Pulse, Flame, 1.3f, 0.05f), new(FxRecipe.Glow, Flame, 0.5f)]), ("MoveArrow BattleArrow FingerGuide", true, [new(FxRecipe.Beam with { Loop = true }, Flame, 0.6f)]),
         ("SailorAct01 BuildSleep", true, [new(Hearts with { Loop = true, Duration = 2, Rate = 3, Burst = 0 }, White, 0.7f, 0.7f)]),
-        ("BuildFire Fire01 CastleBurst Torch Candle", true, [new(FxRecipe.Fire, Color.White, 1), new(FxRecipe.Smoke, Color.White, 0.9f, 0.8f)]), ("ShipDurability01", true, [new(FxRecipe.Smoke, Color.White, 0.6f)]), ("ShipDurability02", true, [new(FxRecipe.Fire, Color.White, 0.7f), new(FxRecipe.Smoke, Color.White, 0.9f, 0.5f)]),
-        ("ShipMove Swim Spray MateShip Ship_Group", true, [new(FxRecipe.Wake, Color.White, 1, 0.03f)]), ("Aura Wraith Gull RedLantern Twist Swirl Protective Shlied Buff Rank", true, [new(FxRecipe.Glow, Sky, 1.2f, 0.8f), new(Rise with { Loop = true, Duration = 2 }, Sky, 0.8f)]),
+        ("BuildFire Fire01 CastleDamage CastleBurst Torch Candle", true, [new(FxRecipe.Fire, Color.White, 1), new(FxRecipe.Smoke, Color.White, 0.9f, 0.8f)]), ("ShipDurability01", true, [new(FxRecipe.Smoke, Color.White, 0.6f)]), ("ShipDurability02", true, [new(FxRecipe.Fire, Color.White, 0.7f), new(FxRecipe.Smoke, Color.White, 0.9f, 0.5f)]),
+        ("ShipMove Swim Spray MateShip Ship_Group", true, [new(FxRecipe.Wake, Color.White, 1, 0.03f)]), ("Aura MonsterPower Wraith Gull RedLantern Twist Swirl Protective Shlied Buff Rank", true, [new(FxRecipe.Glow, Sky, 1.2f, 0.8f), new(Rise with { Loop = true, Duration = 2 }, Sky, 0.8f)]),
         ("Complete_Loop UpgradeMark UpgradeAble Highlight Twinkle Spot RewardBox_Loop ButtonActive WorkerActive Alarm Mark", true, [new(FxRecipe.Sparkle with { Loop = true, Duration = 2, Rate = 7 }, Gold, 0.8f)]),
 
         ("BuildConstruction BuildHammer", true, [new(Dust with { Loop = true, Duration = 2, Burst = 0, Rate = 5 }, Color.White), new(FxRecipe.Hit with { Duration = 0.9f, Loop = true, Burst = 5 }, Flame, 0.5f, 1.2f)]),
@@ -33,7 +33,7 @@ static class EffectModels
         ("Acceleration SpeededUp SpeedUp", false, [new(FxRecipe.Beam, Leaf, 1.2f), new(Rise, Grass)]), ("Resources Harvest Acquisition AcquireDirect Gold Treasure Item BarrelPack Package GiftBox Reward", false, [new(Rise with { Burst = 12 }, Gold, 1.1f, 0.5f)]),
         ("Injured Cure Likability", false, [new(Hearts, Leaf, 1, 0.6f)]), ("AttackUp Power Strengthen Skill", false, [new(FxRecipe.Beam, Orange), new(Rise, Orange)]),
         ("CannonFire ShipCannon CannonTower", false, [new(FxRecipe.Explosion with { Burst = 10 }, Color.White, 0.5f), new(Dust with { Radius = 0.2f, Burst = 8, Rate = 0 }, White, 0.8f)]), ("Cannonball", true, [new(FxRecipe.Smoke with { Rate = 20, Life = (0.3f, 0.5f), Follows = false }, Color.White, 0.3f)]),
-        ("Explosion Bomb ShipDie MonsterDie CastleHit CastleDamage Hit Impact", false, [new(FxRecipe.Explosion, Color.White), new(FxRecipe.Hit, Color.White), new(Dust with { Radius = 0.6f }, Slate, 1, 0.4f)]),
+        ("Explosion Bomb ShipDie MonsterDie CastleHit Hit Impact", false, [new(FxRecipe.Explosion, Color.White), new(FxRecipe.Hit, Color.White), new(Dust with { Radius = 0.6f }, Slate, 1, 0.4f)]),
         ("Splash Evade Landing Jump Launching Summon Appear Advent", false, [new(FxRecipe.Splash, Color.White, 1.4f), new(FxRecipe.Ring, White, 1.4f, 0.04f)]), ("", false, [new(FxRecipe.Sparkle, Flame, 1, 0.4f), new(FxRecipe.Ring, Flame, 0.8f, 0.05f)]),
     ];
 
@@ -67,10 +67,11 @@ static class EffectModels
     {
         if (name == "FX_Territory_UpgradeMark") return Sign(name, "up", 26);
         if (name == "FX_Territory_Resources") return Harvest(name);
+        if (name.StartsWith("FX_Field_Protective")) return Dome(name, name.EndsWith("System") ? Gold : Sky);
         var (_, loop, parts) = Array.Find(Recipes, r => Names.Has(name, r.Words));
         var root = new Node(name);
         if (name.Contains("MoveArea")) return Berth(root);
-        float length = 0.8f, size = name.StartsWith("FX_UI") ? FormSize : 1;
+        float length = 0.8f, size = name.StartsWith("FX_UI") ? FormSize : name.StartsWith("FX_Field") && !name.EndsWith("Cloud") ? SeaSize : 1;
         for (int i = 0; i < parts.Length; i++)
         {
             var part = root.Child($"Part{i + 1}", 0, parts[i].Height * size, 0);
@@ -81,6 +82,18 @@ static class EffectModels
             length = MathF.Max(length, fx.Duration + parts[i].Recipe.Life.Most);
         }
         root.Add<StateAnim>().Graph = new StateGraph().Add(name, length, loop);
+        return root;
+    }
+
+    /// <summary>A dome of light over an isle, which breathes.</summary>
+    static Node Dome(string name, Color color)
+    {
+        var root = new Node(name);
+        var light = new Material(Shader.Ghost);
+        light.Params.Set("_InnerColor", color.WithAlpha(0.12f));
+        light.Params.Set("_RimColor", Color.Lerp(color, Color.White, 0.35f).WithAlpha(0.75f));
+        root.Child("Dome", 0, -0.9f, 0).Shows(new(2.6f, 2.6f, 2.6f), 0, c => c.Ball(0, -0.75f, 0, 1.22f, Color.White, 0.95f, 0, 18), light);
+        root.Add<StateAnim>().Graph = new StateGraph().Add(name, 3, true, new KeyClip(name, 3, true).Keys("Dome", KeyClip.Channel.Scale, Ease.InOutSine, (0, Vector3.One), (1.5f, new(1.04f)), (3, Vector3.One)));
         return root;
     }
 

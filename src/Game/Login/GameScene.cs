@@ -5,7 +5,11 @@ public static class GameScene
 {
     public const string Name = "GameScene";
 
-    public static void Register() => Scenes.Register(Name, Build);
+    public static void Register()
+    {
+        Scenes.Register(Name, Build);
+        FieldObject.Register();
+    }
 
     static Node Build()
     {

@@ -1,7 +1,4 @@
 namespace GaleHarbour;
 
 /// <summary>Everything that lies or sails on a sea map.</summary>
-public sealed class FieldManager
-{
-    public void UpdateLanguage() => Pending.Do();
-}
+public sealed partial class FieldManager;

@@ -20,7 +20,10 @@ public static partial class PublicUIMethod
 
     public static void HideMainSelectDlg() => OpenClose<MainBuildSelectDlg>(false);
     public static void SetActiveFieldNavi(bool bActive) => Pending.Do();
-    public static void UpdateIsleNamePlatesText() => Pending.Do();
+    public static void UpdateIsleNamePlatesText()
+    {
+        foreach (var type in Enum.GetValues<FieldType>()) FieldMapManager.Get(type)?.fManager.UpdateLanguage();
+    }
 
     /// <summary>Shown while an answer is awaited; one false ends it.</summary>
     public static void ShowLoadingSpin(bool bShow) => OpenClose<LoadingMarkDlg>(bShow);

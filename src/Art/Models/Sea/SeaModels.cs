@@ -21,7 +21,7 @@ static class SeaModels
     static Node Template(string name, float cells, float height)
     {
         float half = cells / 2;
-        var root = new Node(name).Anchors(("DM_FX", half, height * 0.5f, half), ("DM_FX_Bottom", half, 0.04f, half), ("DM_FX_Buff", half, height * 0.4f, half), ("DM_Headup", half, height, half), ("DM_CastleInfo", half, height, half), ("DM_TradeInfo", half, height, half), ("DM_IsleNamePlate", half, 0.1f, half));
+        var root = new Node(name).Anchors(("DM_FX", half, height * 0.5f, half), ("DM_FX_Bottom", half, 0.04f, half), ("DM_FX_Buff", half, height * 0.4f, half), ("DM_Headup", half, height, half), ("DM_CastleInfo", half, height, half), ("DM_TradeInfo", half, height, half), ("DM_IsleNamePlate", 0.05f, 0, 0.05f));
         root.Child("Center", half, 0, half).LocalScale = new(Size);
         return root;
     }
@@ -44,8 +44,22 @@ static class SeaModels
         var center = root.Find("Center")!;
         float wide = 5 * spot.Cells + 1;
         center.Child("Land").Shows(new(wide, spot.Height * 2, wide), 1, spot.Model).Shaded(wide * 0.62f, spot.Model, 0.3f);
+        if (spot.Cells == 1 && !name.Contains("Guild") && !name.Contains("Cannon")) Flag(root);
         if (spot.Shore > 0) new Coast(spot.Shore, Names.Seed(name)).Surf(center, 1);
         return root;
+    }
+
+    /// <summary>Shows who gathers there; its cloth is white to be coloured.</summary>
+    static void Flag(Node root)
+    {
+        var flag = root.Child("StatusFlag", 0.85f, 0, 0.2f);
+        flag.LocalScale = new(Size);
+        flag.Shows(new(1, 5, 1), 2, c => c.Tube(0, -0.3f, 0, 0.08f, 0.06f, 3.9f, Palette.Bark, 6).Ball(0, 3.5f, 0, 0.13f, Palette.Gold, 1, 0, 6));
+        flag.Child("Cloth").Shows(new(2, 5, 2), 2, c => c.Windy(0, 3.3f, 0, 0.2f, t =>
+        {
+            for (int i = 0; i < 5; i++) t.Box(-0.2f - i * 0.28f, 2.35f, 0, 0.28f, 1.05f, 0.06f, Color.White);
+        }));
+        flag.On = false;
     }
 
     static Node? Beast(string name)

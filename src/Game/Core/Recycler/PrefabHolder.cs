@@ -14,7 +14,10 @@ public sealed record PrefabHolder(int kind, string path, Node root, Action<Node>
         new(KIND_OBJ.Empty, KIND_OBJ._TBUILDING_END_, "Background/Territory/Prefabs/", Port),
         new(KIND_OBJ._TSHIP_BEG_, KIND_OBJ._LORD_END_, "Char/3D_Prefabs/", Port, AddDye),
         new(KIND_OBJ.T_RookVannor, KIND_OBJ.T_RookVannor_Intro, "Char/3D_Prefabs/", Port),
-        new(KIND_OBJ._FISLE_BEGIN_, KIND_OBJ._F_SHIP_END, "Background/Field/Prefabs/", Map, AddAnchors),
+        new(KIND_OBJ._FISLE_BEGIN_, KIND_OBJ._FISLE_END_, "Background/Field/Prefabs/", Map, AddPlate<IsleNamePlate>),
+        new(KIND_OBJ._FMOB_BEGIN_, KIND_OBJ._FMOB_END_, "Background/Field/Prefabs/", Map, AddMonster),
+        new(KIND_OBJ._FRES_BEG_, KIND_OBJ._FRES_END_, "Background/Field/Prefabs/", Map, AddPlate<ResourceIsleNamePlate>),
+        new(KIND_OBJ._FFIXTURE_BEG_, KIND_OBJ._F_SHIP_END, "Background/Field/Prefabs/", Map, AddAnchors),
         new(KIND_OBJ.R_Ship_BEG, KIND_OBJ.R_Ship_END, "Background/Replay/Prefabs/", Map),
         new(KIND_OBJ._U_F_SHIP_BEG, KIND_OBJ._U_F_SHIP_END, "Background/Field/Prefabs/", Map, AddAnchors),
         new(KIND_OBJ._U_T_SHIP_BEG, KIND_OBJ._U_T_SHIP_END, "Char/3D_Prefabs/", Port, AddDye),
@@ -54,6 +57,22 @@ public sealed record PrefabHolder(int kind, string path, Node root, Action<Node>
     static void AddDye(Node model)
     {
         if (model.Find("Sails") != null) model.GetOrAdd<ShipDyeController>();
+    }
+
+    static void AddMonster(Node model)
+    {
+        model.GetOrAdd<MonsterAniController>();
+        if (model.Name[0] is 'F' or 'S') AddPlate<MonsterNamePlate>(model);   // the others are fought together, under a larger sign
+        else AddAnchors(model);
+    }
+
+    /// <summary>Hangs the sign with the name before a model.</summary>
+    static void AddPlate<T>(Node model) where T : INamePlate, new()
+    {
+        AddAnchors(model);
+        if (Assets.Load<Node>("UI/Prefabs/" + typeof(T).Name)?.Clone(model.Find("DM_IsleNamePlate") ?? model) is not { } sign) return;
+        sign.On = false;
+        sign.Add<T>();
     }
 
     static void AddAnchors(Node model)

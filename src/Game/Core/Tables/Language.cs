@@ -110,7 +110,7 @@ public sealed class Language : NrTSingleton<Language>, IDataClient
     {
         StoryScriptManager.Instance.OpenNewScript(Territory.Instance.GetCastleLevel(), bChangeLanguage: true);
         GuildManager.Instance.GetGuild().OnLanguageChange_GuildLog();
-        foreach (var sea in Enum.GetValues<FieldType>()) FieldMapManager.Get(sea)?.fManager.UpdateLanguage();
+        PublicUIMethod.UpdateIsleNamePlatesText();
         Territory.Instance.FieldWorkStateShowUI();
         User.Instance.SetLanguage_ProtectionLog();
         User.Instance.mailBox.RemoveMailContentsAll();

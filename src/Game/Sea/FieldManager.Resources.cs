@@ -1,0 +1,55 @@
+namespace GaleHarbour;
+
+// The places to gather from.
+public sealed partial class FieldManager
+{
+    readonly Dictionary<int, FieldResource> _fieldResources = new(256);
+
+    FieldResource Spot(int x, int y)
+    {
+        var key = Field.GetPosKey(x, y);
+        if (!_fieldResources.TryGetValue(key, out var spot)) _fieldResources[key] = spot = new();
+        return spot;
+    }
+
+    /// <summary>An empty record where nothing is known.</summary>
+    public FieldResource GetFieldResourceData(int x, int y) => _fieldResources.GetValueOrDefault(Field.GetPosKey(x, y)) ?? new();
+
+    /// <summary>A fleet whose target is that place.</summary>
+    public void AddFieldResourceData(FieldFleetBuilder fleet)
+    {
+        Spot(fleet.xTarget, fleet.yTarget).Set(fleet);
+        GetFieldObject(fleet.xTarget, fleet.yTarget)?.UpdateFlag();
+    }
+
+    public void AddFieldResourceData(FieldObjBuilder builder, int remainResource, int bonusRatio)
+    {
+        var spot = Spot(builder.x, builder.y);
+        (spot.RemainResourceCount, spot.BonusRatio) = (remainResource, bonusRatio);
+    }
+
+    public void DelFieldResourceData(int x, int y, long shipGroupID)
+    {
+        if (_fieldResources.TryGetValue(Field.GetPosKey(x, y), out var spot) && spot.Remove(shipGroupID)) GetFieldObject(x, y)?.UpdateFlag();
+    }
+
+    /// <summary>Wherever that fleet was.</summary>
+    public void DelFieldResourceData(long shipGroupID)
+    {
+        foreach (var spot in _fieldResources.Values)
+            if (spot.Remove(shipGroupID)) return;
+    }
+
+    public void ClearResourceFleetInfo()
+    {
+        foreach (var spot in _fieldResources.Values) spot.ForgetFleets();
+    }
+
+    /// <summary>Something was gathered, or somebody came or went.</summary>
+    public void UpdateFieldResourceInstance(Fb.FIELD_RESOURCE resource)
+    {
+        if (_fieldResources.TryGetValue(Field.GetPosKey(resource.PosX, resource.PosY), out var spot)) spot.RemainResourceCount = resource.Num;
+        GetFieldObject(resource.PosX, resource.PosY)?.UpdateStatus((eFIELD_OBJECT_STATUS)resource.Status);
+        if (UIFormManager.Instance.FindUIForm<MultipleGatherDlg>() is { Visible: true } dialog) dialog.Refresh();
+    }
+}

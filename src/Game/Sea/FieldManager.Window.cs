@@ -1,0 +1,65 @@
+namespace GaleHarbour;
+
+// The server tells what stands around the camera, in a window of the map. It takes the place of what stood there before: what is gone goes at
+// once, the new comes a few each frame, the nearest first, so that no picture stalls.
+public sealed partial class FieldManager
+{
+    const int maxCreateCount = 8;
+
+    readonly Dictionary<int, FieldObjBuilder> _windowInstances = new(512);
+    readonly List<FieldObjBuilder> _createReserveContainer = [];
+
+    /// <summary>Another window comes; what is left of one that broke off is dropped.</summary>
+    public void BeginWindow()
+    {
+        _windowInstances.Clear();
+        ClearResourceFleetInfo();
+    }
+
+    /// <summary>Keeps it until the window is complete; the first for a cell counts.</summary>
+    public void RecvWindowInfo(FieldObjBuilder builder) => _windowInstances.TryAdd(builder.posKey, builder);
+
+    /// <summary>The window is complete.</summary>
+    public void UpdateWindowInfo(FieldType fieldType)
+    {
+        _createReserveContainer.Clear();
+        foreach (var thing in _fieldInstances.Values.ToArray())
+            if (!_windowInstances.TryGetValue(thing.posKey, out var now) || now.occupancy != thing.occupancy) DelFieldObjectIntance(thing.foBuild.x, thing.foBuild.y);
+
+        foreach (var builder in _windowInstances.Values)
+            if (builder.IsIsle && (fieldType == FieldType.STORY || builder.uid == User.Instance.UID)) AddFieldObjectInstance(builder);
+            else _createReserveContainer.Add(builder);
+        Sort_ReserveContainer();
+        _windowInstances.Clear();
+        RefreshFieldMenu();
+        User.Instance.SetReserveFocusShipgroupID(fieldType, fieldType != FieldType.PVP);
+    }
+
+    /// <summary>The nearest to the camera comes last, where it is cheap to take away.</summary>
+    void Sort_ReserveContainer()
+    {
+        if (OrNull(GameCameraController.Instance) is not { } camera) return;
+        var eye = new Vector2(camera.CamGroundPosition.X, camera.CamGroundPosition.Z);
+        _createReserveContainer.Sort((a, b) => Vector2.DistanceSquared(eye, new(b.x, b.y)).CompareTo(Vector2.DistanceSquared(eye, new(a.x, a.y))));
+    }
+
+    /// <summary>Once a frame.</summary>
+    public void UpdateFieldObjectCreation()
+    {
+        for (var i = 0; i < maxCreateCount && _createReserveContainer.Count > 0; i++)
+        {
+            var next = _createReserveContainer[^1];
+            _createReserveContainer.RemoveAt(_createReserveContainer.Count - 1);
+            AddFieldObjectInstance(next);
+        }
+    }
+
+    /// <summary>What is gone before its turn has come never shows.</summary>
+    public void DeleteReserveFieldObjectCreation(long uid) => _createReserveContainer.RemoveAll(next => next.uid == uid);
+
+    /// <summary>The menu over a thing shows what is known of it now.</summary>
+    public static void RefreshFieldMenu()
+    {
+        if (UIFormManager.Instance.FindUIForm<MainFieldSelectDlg>() is { Visible: true } menu) menu.Refresh();
+    }
+}

@@ -1,0 +1,83 @@
+namespace GaleHarbour;
+
+// What a tap on it does.
+public sealed partial class FieldObject : IClicked
+{
+    Node? _ring;
+
+    public void OnClick()
+    {
+        if (BuildingMove.MyselfIsleMove || BuildingMove.MyselfAssultIsleMove || reserveRemove) return;
+        TutorialManager.Instance.OnClear(TutorialStep_Type.FIELDOBJECTGUILDE);
+        DettachGuideRingEffect();
+        CurFieldObject = this;
+        switch (occupancy)
+        {
+            case Occupancy.Monster or Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster: TapMonster(); break;
+            case Occupancy.Resource:
+                if (!PublicMethod.IsValidBattleRoyalUser()) return;
+                NFlatBufferBuilder.SendBytes(b => Fb.GS_FIELD_RESOURCE_INFO_REQ.CreateGS_FIELD_RESOURCE_INFO_REQ(b, _build.x, _build.y));
+                OpenMenu();
+                break;
+            case Occupancy.Isle or Occupancy.AssaultIsle: TapIsle(); break;
+            case Occupancy.GuildBuild_1x1 or Occupancy.GuildBuild_2x2 or Occupancy.StoryIsle:
+                if (PublicMethod.IsValidBattleRoyalUser()) OpenMenu();
+                break;
+        }
+    }
+
+    void TapMonster()
+    {
+        UIFormManager.Instance.CloseUIForm<MainFieldSelectDlg>();
+        if (!PublicMethod.IsValidBattleRoyalUser()) return;
+        if (_build.isWorldBoss && !GameMain.IsStoryStage) NFlatBufferBuilder.SendBytes(b => Fb.GS_WORLD_BOSS_INFO_GET_REQ.CreateGS_WORLD_BOSS_INFO_GET_REQ(b, PosX: _build.x, PosY: _build.y));
+        else if (occupancy == Occupancy.MermaidIsleRaidMonster) NFlatBufferBuilder.SendBytes(b => Fb.GS_MERMAIDISLE_MONSTER_INFO_REQ.CreateGS_MERMAIDISLE_MONSTER_INFO_REQ(b, User.Instance.UID));
+        else UIFormManager.Instance.OpenUIForm<MonsterInfoDlg>();
+    }
+
+    /// <summary>In a battle royal nobody has to do with those who are out, and they can only come back.</summary>
+    void TapIsle()
+    {
+        if (PublicMethod.IsBattleRoyalServer() && _build.battleRoyalStatus == (int)eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_COMBINE_SERVER_BATTLE_IMPOSSIBLE_ACTION_02"));
+        else if (PublicMethod.IsValidBattleRoyalUser()) OpenMenu();
+    }
+
+    void OpenMenu()
+    {
+        OrNull(GameCameraController.Instance)?.SetFieldFleetCommand(null);
+        UIFormManager.Instance.GetUIForm<MainFieldSelectDlg>()?.OpenOver(this);
+        VisibleCannonTowerGuide(true);
+    }
+
+    // ---- a ring that shows the player where it is
+
+    /// <param name="manageTime">After so many seconds it goes by itself; 0 leaves it until it is taken away.</param>
+    public void AttachGuideRingEffect(float manageTime = 0)
+    {
+        DettachGuideRingEffect();
+        _ring = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_GuideRing, Node, manageTimeLife: manageTime > 0, time: manageTime, onReleaseCallback: _ => _ring = null);
+        if (_ring == null) return;
+        (_ring.Pos, _ring.LocalScale) = (Middle, new(0.35f * _build.size));
+    }
+
+    public void DettachGuideRingEffect()
+    {
+        if (Ok(_ring)) FXManager.Instance.ReleaseInstance(KIND_OBJ.FX_Territory_GuideRing, _ring);
+        _ring = null;
+    }
+
+    // ---- where a cannon tower aims
+
+    Node? Guide => OrNull(_model)?.Find("GuildCannonTowerGuide");
+
+    public void SetCannonTowerAngle(int angle)
+    {
+        _build.value1 = angle;
+        if (Guide is { } guide) guide.LocalAngles = guide.LocalAngles with { Y = angle };
+    }
+
+    /// <summary>Turns it by steps, once around.</summary>
+    public void AddCannonTowerAngle(int addangle) => SetCannonTowerAngle((_build.value1 + addangle + 360) % 360);
+
+    public void VisibleCannonTowerGuide(bool value) => Guide?.On = value;
+}

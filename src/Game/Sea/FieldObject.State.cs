@@ -1,0 +1,158 @@
+namespace GaleHarbour;
+
+// What the model shows of what is known.
+public sealed partial class FieldObject
+{
+    static readonly Color _mine = Color.Hex("3CEA3D"), _allies = Color.Hex("0095FF"), _enemies = Color.Hex("FF4949");
+
+    bool _displayFlag = true, _isFaint;
+
+    /// <summary>Takes over what is news but does not change the look.</summary>
+    internal void Keep(in FieldObjBuilder builder)
+    {
+        var size = _build.size;
+        var status = _build.fieldObjStatus;
+        _build = builder with { size = size };
+        if (status != builder.fieldObjStatus) UpdateFlag();
+    }
+
+    /// <summary>Shows a newer record.</summary>
+    public void UpdateState(FieldObjBuilder builder)
+    {
+        var (before, size) = (_build, _build.size);
+        if (builder.isWorldBoss && before.isWorldBoss) builder.PrevHP = before.CurHP;
+        _build = builder with { size = size };
+        updateComposit = false;
+        if (_model == null) return;
+        if (_model.Get<RecycleProp>()?.kind != ModelKind)
+        {
+            HideModel();
+            ShowModel();
+        }
+        else Refresh();
+        if (!before.cell.fire && builder.cell.fire) Explode();
+        if (!before.cell.shield && builder.cell.shield && !before.cell.assault && builder.occupancy == Occupancy.Isle && builder.uid != User.Instance.UID) AudioManager.Instance.PlayUI(null, "SFX_C_UseBuff", AudioManager.ePlayType.FORCE);
+    }
+
+    public void UpdateState() => UpdateState(_build);
+
+    void Refresh()
+    {
+        if (_model == null) return;
+        if (_build.IsIsle) ShowIsle();
+        else if (_build.occupancy == Occupancy.Monster)
+            Keep(KIND_OBJ.FX_Field_MonsterPower, "DM_FX_Buff", _build.level >= 3 && _build.level % 3 == 0 && TableMonsterInfo.IsMonster(_build.ndtKind));
+        else if (_build.occupancy is Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster) Keep(KIND_OBJ.FX_Field_RaidMonsterPower, "DM_FX_Buff", !_build.isWorldBoss);
+        else if (_build.IsGuildBuilding)
+        {
+            Keep(KIND_OBJ.FX_Field_BuildConstruction, "DM_FX_Bottom", _build.level == 0);
+            Keep(KIND_OBJ.FX_Field_ShipDurability01, "DM_FX_Bottom", _build.level > 0 && _build.durability < _build.maxDurability * 0.995);
+            SetCannonTowerAngle(_build.value1);
+        }
+        ShowPlate();
+        UpdateFlag();
+    }
+
+    /// <summary>Whose owner is away with it, lies there like a shadow, without smoke and shield.</summary>
+    void ShowIsle()
+    {
+        var (cell, isOut) = (_build.cell, PublicMethod.IsBattleRoyalServer() && _build.battleRoyalStatus == (int)eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT && !_build.IsEmpireNPC);
+        var shields = cell.shield && !_build.IsDeserted && !isOut;
+        Keep(KIND_OBJ.FX_Field_CastleDamage, "DM_FX", cell.fire && !_build.IsDeserted, burns: true);
+        Keep(KIND_OBJ.FX_Field_Protective_System, "DM_FX_Buff", shields && _build.IsShieldSystem);
+        Keep(KIND_OBJ.FX_Field_Protective, "DM_FX_Buff", shields && !_build.IsShieldSystem);
+        ShowRank();
+        SetFaint(_build.IsDeserted);
+        SetGray(isOut);
+    }
+
+    void ShowRank()
+    {
+        var rank = _build.fieldType == FieldType.STORY || _build.IsDeserted ? 0 : PublicMethod.GetIsleRankEffect_RecyclerKind(_build.isleRankEffectKind);
+        for (var kind = KIND_OBJ.FX_Field_CastleRank_Start + 1; kind < KIND_OBJ.FX_Field_CastleRank_End; kind++) Keep(kind, "DM_FX_Bottom", (int)kind == rank);
+    }
+
+    void SetFaint(bool faint)
+    {
+        if (_isFaint == faint || !Ok(_model)) return;
+        _isFaint = faint;
+        foreach (var part in (_model.Find("Center") ?? _model).AllBelow<MeshShow>(includeOff: true))
+            if (part.Shared.Shader == Shader.Toon) part.Own = faint ? new Material(Shader.Alpha) { Color = Color.White.WithAlpha(0.5f) } : part.Shared;
+    }
+
+    void SetGray(bool gray)
+    {
+        foreach (var part in _model!.AllBelow<MeshShow>(includeOff: true))
+            if (gray || part.Overrides != null) (part.Overrides ??= new()).Set("_IsGray", gray ? 1 : 0);
+    }
+
+    // ---- the sign before it
+
+    void ShowPlate()
+    {
+        if (_plate == null)
+        {
+            _plate = _model!.GetBelow<INamePlate>(includeOff: true);
+            if (_plate == null && _model.Get<RecycleProp>()?.CastleInfoDlg is { } headup) (_plate = headup.GetOrAdd<CastleInfoDlg>()).Owner = UIFormManager.Instance;
+            if (_plate == null) return;
+            _plate.Node.SetLayerDeep(Layers.C4);
+        }
+        _plate.SetField(_build);
+        (_plate as IsleNamePlate)?.SetTimeInfo(_timeInfo);
+        (_plate as CastleInfoDlg)?.SetTimeInfo(_timeInfo, _build.occupancy);
+    }
+
+    public void _UpdateInfo()
+    {
+        if (_model != null) ShowPlate();
+    }
+
+    public void SetTimeInfo(TimeInfo? info)
+    {
+        _timeInfo = info;
+        _UpdateInfo();
+    }
+
+    public void UpdateJointBattleIcon() => _UpdateInfo();
+
+    /// <summary>Its name in the language that the player has chosen now.</summary>
+    public void UpdateLanguage()
+    {
+        if (!string.IsNullOrEmpty(_build.titleTextKey)) _build.title = Text(_build.titleTextKey);
+        _UpdateInfo();
+    }
+
+    // ---- the flag of who gathers there
+
+    /// <summary>Nothing covers the place while the player looks at it from near.</summary>
+    public bool DisplayFlag
+    {
+        get => _displayFlag;
+        set
+        {
+            _displayFlag = value;
+            UpdateFlag();
+        }
+    }
+
+    public void UpdateStatus(eFIELD_OBJECT_STATUS status)
+    {
+        _build.fieldObjStatus = status;
+        UpdateFlag();
+    }
+
+    public void UpdateFlag()
+    {
+        if (OrNull(_model)?.Find("StatusFlag") is not { } flag) return;
+        var color = GatherColor();
+        flag.On = color != null && _displayFlag;
+        if (color is { } seen && flag.Find("Cloth")?.Get<MeshShow>() is { } cloth) (cloth.Overrides ??= new()).Set("_Color", seen);
+    }
+
+    Color? GatherColor()
+    {
+        if (_build.fieldObjStatus != eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT) return null;
+        if (FieldMapManager.Get(_build.fieldType)?.fManager.GetFieldResourceData(_build.x, _build.y) is not { } spot || spot.GetCollectLordCount() == 0) return null;
+        return spot.IsMyCollect() ? _mine : spot.HasGuildMemberCollect(User.Instance.UID) ? _allies : _enemies;
+    }
+}

@@ -1,0 +1,66 @@
+namespace GaleHarbour;
+
+/// <summary>Over what many fight together, and over the buildings of alliances: name and level, whose it is, the strength of a boss, and how long it stays.</summary>
+public sealed class CastleInfoDlg : INamePlate
+{
+    public enum Components
+    {
+        Visible, Label_Name, Label_FieldLevel, Sprite_FieldLevelBack, Sprite_GuildFlag_AllyBuilding, Sprite_Guild_All_Symbol, Sprite_Back, ProgressBar_1, Label_ProgressTime1, Slider_Time1, Sprite_Course, WorldBoss, Slider_WorldBoss, Label_WorldBoss,
+    }
+
+    TimeInfo? _timeInfo;
+
+    protected override Enum NamePart => Components.Sprite_Back;
+    protected override int Rank => 1;
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        var bar = GetGameObject(Components.WorldBoss)!.GetOrAdd<UIHPBar>();
+        (bar.Slider, bar.Label) = (FindControl<ProgressBar>(Components.Slider_WorldBoss), FindControl<Label>(Components.Label_WorldBoss));
+    }
+
+    protected override void Fill(in FieldObjBuilder builder)
+    {
+        SetActive(Components.Visible, builder.ndtKind != KIND_BUILD_GUILD_FENCE);
+        SetText(Components.Label_Name, builder.title);
+        SetLevel(Components.Label_FieldLevel, Components.Sprite_FieldLevelBack, builder.level);
+        SetActive(Components.Sprite_FieldLevelBack, !builder.IsGuildBuilding);
+
+        var flag = builder.IsGuildBuilding ? TableGuildFlagInfo.Instance.Get(builder.flagID) : null;
+        SetActive(Components.Sprite_GuildFlag_AllyBuilding, flag != null);
+        if (flag != null)
+        {
+            SetSprite(Components.Sprite_GuildFlag_AllyBuilding, flag.SprName);
+            SetSprite(Components.Sprite_Guild_All_Symbol, TableGuildSymbolInfo.Instance.Get(builder.symbolID)?.SprName ?? "");
+        }
+
+        var isBoss = builder is { isWorldBoss: true, CurHP: > 0 };
+        SetActive(Components.WorldBoss, isBoss);
+        if (isBoss) GetGameObject(Components.WorldBoss)!.Get<UIHPBar>()!.SetHP(builder.PrevHP, builder.CurHP, builder.maxHP);
+    }
+
+    /// <summary>Counts down to the end of what goes on there.</summary>
+    public void SetTimeInfo(TimeInfo? info, Occupancy occupancy)
+    {
+        _timeInfo = info;
+        CancelCall(ShowTime);
+        SetActive(Components.Sprite_Course, occupancy != Occupancy.MermaidIsleRaidMonster);
+        SetSprite(Components.Sprite_Course, occupancy == Occupancy.RaidMonster ? "monster" : "icon_assault");
+        if (info != null) Call(ShowTime, 0, 1);
+        else SetActive(Components.ProgressBar_1, false);
+    }
+
+    void ShowTime()
+    {
+        var left = _timeInfo is { } time ? PublicMethod.leftGameTimeDueDay(time.progressCompleateTime) : 0;
+        SetActive(Components.ProgressBar_1, left > 0);
+        if (left <= 0)
+        {
+            CancelCall(ShowTime);
+            return;
+        }
+        SetText(Components.Label_ProgressTime1, PublicMethod.TimeToString(left));
+        SetSlider(Components.Slider_Time1, 1 - (float)left / Math.Max(1, _timeInfo!.progressTotalSecond));
+    }
+}

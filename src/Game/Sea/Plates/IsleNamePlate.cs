@@ -1,0 +1,64 @@
+namespace GaleHarbour;
+
+/// <summary>Before an isle: whose it is and the level of its castle, the flag of its alliance, and how long it is still away to attack.</summary>
+public sealed class IsleNamePlate : INamePlate
+{
+    public enum Components
+    {
+        Label_Name, Label_FieldLevel, Sprite_FieldLevelBack, Icon_Assault, Slider_AssaultTime, Label_AssaultTime, Sprite_GuildFlag, Sprite_Guild_Symbol, Sprite_National, Sprite_Back,
+    }
+
+    static readonly Color _mine = Color.Hex("FFD116"), _ally = Color.Hex("CEEC24"), _imperial = Color.Hex("FF9A4D"), _other = Color.Hex("FDEACB");
+
+    TimeInfo? _timeInfo;
+    int _rank;
+
+    protected override Enum NamePart => Components.Sprite_Back;
+    protected override int Rank => _rank;
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    protected override void Fill(in FieldObjBuilder builder)
+    {
+        var user = User.Instance;
+        var (isMine, isAlly) = (builder.uid == user.UID, GuildManager.Instance.GetMemberInfoFromPersonID(builder.uid) != null);
+        _rank = isMine ? 0 : 1;
+        var name = builder.title.StartsWith("NickName") && isMine && builder.level == 1 ? Text("MY_TERRITORY") : TableAINameInfo.Instance.Parse(builder.title);
+        SetText(Components.Label_Name, builder.fieldType == FieldType.STORY ? name : PublicUIMethod.MergeGuildAndLrodName(builder.guidNickName, name));
+        SetTextColor(Components.Label_Name, isMine ? _mine : builder.IsEmpireNPC ? _imperial : isAlly ? _ally : _other);
+        SetLevel(Components.Label_FieldLevel, Components.Sprite_FieldLevelBack, builder.level);
+
+        var flag = builder.fieldType == FieldType.PVP && !builder.IsEmpireNPC ? TableGuildFlagInfo.Instance.Get(builder.flagID) : null;
+        SetActive(Components.Sprite_GuildFlag, flag != null);
+        SetActive(Components.Sprite_National, flag != null);
+        if (flag != null)
+        {
+            SetSprite(Components.Sprite_GuildFlag, flag.SprName);
+            SetSprite(Components.Sprite_Guild_Symbol, TableGuildSymbolInfo.Instance.Get(builder.symbolID)?.SprName ?? "");
+            SetSprite(Components.Sprite_National, TableGuildNationalFlagInfo.Instance.Get(builder.nationalID)?._icon ?? "National_Flag_1");
+        }
+        SetActive(Components.Icon_Assault, false);
+    }
+
+    /// <summary>Counts down to the end of an assault.</summary>
+    public void SetTimeInfo(TimeInfo? info)
+    {
+        _timeInfo = info;
+        CancelCall(ShowTime);
+        if (info != null) Call(ShowTime, 0, 1);
+        else SetActive(Components.Icon_Assault, false);
+    }
+
+    void ShowTime()
+    {
+        var left = _timeInfo is { } time ? PublicMethod.leftGameTimeDueDay(time.progressCompleateTime) : 0;
+        SetActive(Components.Icon_Assault, left > 0);
+        if (left <= 0)
+        {
+            SetTimeInfo(null);
+            return;
+        }
+        SetText(Components.Label_AssaultTime, PublicMethod.TimeToString(left));
+        SetSlider(Components.Slider_AssaultTime, 1 - (float)left / Math.Max(1, _timeInfo!.progressTotalSecond));
+    }
+}
