@@ -46,10 +46,56 @@ public class SeaGallery
         Shot(9, 0.5f, ("F_Fotress_01", 1.5f, 3), ("F_Depot1", 4, 2.5f), ("F_CannonTower1", 6.5f, 3), ("F_Guildbuoy_01", 3, 5.5f), ("F_GuildRampart_08", 5.5f, 5), ("F_GuildRampart_09", 6.5f, 5), ("F_GuildRampart_01", 7.5f, 5)));
 
     [Fact]
-    public void Ships() => Studio.Save("sea-ships",
-        Shot(7, 1.2f, [.. Enumerable.Range(0, 16).Select(i => ($"F_Ship_{i + 1:D2}", 2.3f + i % 4 * 1.05f, 2.4f + i / 4 * 1.05f))]),
-        Shot(3, 1.2f, ("F_Ship_04", 3.6f, 4.2f), ("F_Ship_12", 4.4f, 4.1f), ("U_F_Ship_02", 3.9f, 3.4f), ("F_TORPEDO_01", 4.6f, 3.4f), ("F_SecretShip_00", 3.2f, 3.5f)));
-
-    [Fact]
     public void Portraits() => Studio.Save("sea-portraits", 7, [.. Enumerable.Range(1, 13).Select(i => Pictures.Make($"Monster_pic_{i:D2}").Picture)]);
+
+    /// <summary>The map with its signs, as the game puts it up.</summary>
+    [Fact]
+    public void Map() => Studio.Save("sea-map", MapAt(720, 1280, 18), MapAt(720, 1280, 30), MapAt(1600, 1000, 18));
+
+    static Texture MapAt(int width, int height, float zoom) => Studio.Shoot(width, height, () =>
+    {
+        Makers.Register();
+        Templates.Register();
+        FieldObject.Register();
+        GameMain.Launch();
+        DataLoad.Run();
+        Run(0.5f);
+        GameCameraController.Make();
+        GameCameraController.Instance.SetCurComponent(GameCameraController.CamComponentType.Field, true);
+        var water = new Node("Water").Add<MeshShow>();
+        (water.Mesh, water.Shared) = (Sea(), new Material(Shader.Water));
+        GameFramework.Instance.FindLoginDlg()?.Close();
+        GameCameraController.Instance.SetPosition(new(10, 0, 10), true);
+        typeof(User).GetProperty("UID")!.SetValue(User.Instance, 7L);
+        var things = new Node("Map").Add<FieldMapMono>().fManager;
+        FieldObjBuilder Isle(int x, int y, int level, string name, long uid) => new(FieldType.PVP, Occupancy.Isle, (short)x, (short)y) { uid = uid, level = level, realKind = 11000 + level, title = name };
+        things.AddFieldObjectInstance(Isle(9, 9, 4, "Admiral Gale", 7));
+        var burning = Isle(13, 8, 12, "Marta Quill", 8);
+        burning.cell.fire = true;
+        var safe = Isle(6, 12, 20, "Captain Rook", 9) with { flagID = 2, symbolID = 3, nationalID = 1, guidNickName = "SEA" };
+        safe.cell.shield = true;
+        var away = Isle(13, 13, 31, "Old Harrow", 10);
+        away.cell.assault = true;
+        foreach (var isle in (FieldObjBuilder[])[burning, safe, away]) things.AddFieldObjectInstance(isle);
+        foreach (var (kind, x, y) in ((int, int, int)[])[(1, 8, 7), (2, 11, 7), (4, 7, 10), (5, 12, 11), (6, 9, 12), (9, 10, 14), (10, 15, 11), (3, 11, 16), (8, 5, 9), (7, 8, 15), (10000, 11, 12), (2001, 7, 5)])
+        {
+            var row = TableMonsterInfo.Instance.Get(kind)!;
+            things.AddFieldObjectInstance(new(FieldType.PVP, kind > 2000 && kind < 3000 ? Occupancy.RaidMonster : Occupancy.Monster, (short)x, (short)y) { uid = kind, ndtKind = kind, level = row.MonsterLevel, realKind = 11100 + row.MonsterRecyclerKind, title = NTextManager.Instance.GetText(row.MonsterName), attribute = row.Attribute });
+        }
+        foreach (var (kind, x, y) in ((int, int, int)[])[(1, 11, 10), (2, 6, 8), (3, 14, 6), (4, 4, 11)])
+        {
+            var row = TableFieldResourceInfo.Instance.Get(kind)!;
+            things.AddFieldObjectInstance(new(FieldType.PVP, Occupancy.Resource, (short)x, (short)y) { uid = kind, ndtKind = kind, level = row.level, realKind = 11200 + row.resourceType, title = NTextManager.Instance.GetText(row.name) });
+        }
+        GameCameraController.Instance.SetCurComponent(GameCameraController.CamComponentType.Field, true);
+        Run(2);
+        GameCameraController.Instance.SetPosition(new(10, 0, 10), true);
+        GameCameraController.Instance.TARGET_ZOOM = zoom;
+        GameFramework.Instance.FindLoginDlg()?.Close();
+    }, 2);
+
+    static void Run(float seconds)
+    {
+        for (; seconds > 0; seconds -= 1 / 30f) Loop.Tick(1 / 30f);
+    }
 }

@@ -9,6 +9,9 @@ public sealed partial class FieldObject : Component
     /// <summary>How often it looks whether it is in sight, in seconds; and how far its model may reach over its cells.</summary>
     const float Look = 0.3f, Overhang = 0.8f, Height = 1.5f;
 
+    /// <summary>Farther away than so many blocks it leaves the map.</summary>
+    const float Reach = 2.25f;
+
     static readonly PerWorld<FieldObject?> _curFieldObject = new(() => null);
 
     /// <summary>What the player has tapped last.</summary>
@@ -63,6 +66,7 @@ public sealed partial class FieldObject : Component
         Node.Pos = new(builder.x, 0, builder.y);
         if (Node.Get<BoxShape>() is { } touch) (touch.Center, touch.Size) = (new Vector3(size, Height * 0.4f, size) / 2, new(size, Height * 0.4f, size));
         _bounds = Box.Around(Middle with { Y = Height / 2 }, new(size + 2 * Overhang, Height, size + 2 * Overhang));
+        map?.fMap.SetOccupancy(builder.x, builder.y, builder.occupancy, size, true, builder.ndtKind);
         Node.On = true;
         Call(UpdateView, Random.Shared.NextSingle() * Look, Look);   // not all in the same frame
     }
@@ -70,6 +74,7 @@ public sealed partial class FieldObject : Component
     /// <summary>Takes it off the map.</summary>
     public void ReleaseToPool()
     {
+        FieldMapManager.Get(_build.fieldType)?.fMap.ResetOccupancy(_build.x, _build.y, _build.size);
         HideModel();
         CancelCalls();
         var kind = HolderKind(_build.occupancy);
@@ -90,6 +95,11 @@ public sealed partial class FieldObject : Component
 
     void UpdateView()
     {
+        if (OrNull(GameCameraController.Instance) is { } camera && FieldMapManager.Get(_build.fieldType) is { fMap.BLOCK_CELL_SIZE: > 0 } map && Vector3.Distance(camera.CamGroundPosition, Node.Pos) > map.fMap.BLOCK_CELL_SIZE * Reach)
+        {
+            map.fManager.DelFieldObjectIntance(_build.x, _build.y);
+            return;
+        }
         if (!CheckBoundsInViewFrustum()) HideModel();
         else if (_model == null) ShowModel();
         else if (updateComposit) UpdateState(_build);
