@@ -13,7 +13,7 @@ public static class BuffAssistant
 
     static BuffPredicator UserPred => _userPred.Value.Option(Player.UID, Player.GUILDID, 0);
     static BuffPredicator GuildPred => _guildPred.Value.Option(Player.GUILDID, 0);
-    static BuffPredicator ShipPred(Ship ship) => _shipPred.Value.Option(ship.shipUID, Player.UID, Player.GUILDID, 0);
+    internal static BuffPredicator ShipPred(Ship ship) => _shipPred.Value.Option(ship.shipUID, Player.UID, Player.GUILDID, 0);
 
     // One stat
     public static double GetTotalOnUser(double baseStat, eBUFF_STAT_KIND kind, BuffPredicator? pred = null, BuffCalculator? calc = null) =>

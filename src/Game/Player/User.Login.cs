@@ -35,6 +35,7 @@ public sealed partial class User
         RemoveShip(-1);
         Inventory.Instance.Init(buffController);
         endlessSkillTree.Initialize(buffController);
+        vipInfo.Initialize(buffController);
         foreach (var content in _ownBuffs)
         {
             buffController.CreateTable((int)content);

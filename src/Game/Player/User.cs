@@ -129,15 +129,18 @@ public sealed partial class User : NrTSingleton<User>
     public string m_Effectbuttontext = "";
     public readonly Dictionary<int, short> checkSkillList = [];
 
-    public void ClearVipInfo() => Pending.Do();
+    public void ClearVipInfo()
+    {
+        VipExp = 0;
+        vipInfo.ResetInfo();
+    }
+
     public void ClearPlatformInfo() => FriendSupportRewardCount = FriendActivityRewardCount = 0;
 
     public void OnChangeResource(eRESOURCE_TYPE type, long change, long total) => onChangeResource?.Invoke(type, change, total);
     public void ShowHonorPoint(long newPoint) => PopUpBattlePowerDlg.Tell(newPoint - assets.honor, PopUpBattlePowerDlg.BattlePowerType.eHonorPoint);
-    public short GetGuildAuth(eGUILD_AUTH_KIND kind) => Pending.Value<short>();
-    public void CheckGamble_FreeDiceCount() => Pending.Do();
-    public bool IsChatBlock() => BlockMode is >= 2 and <= 4 && PublicMethod.GetDueDay(0) < UnblockDate;
 
+    public bool IsChatBlock() => BlockMode is >= 2 and <= 4 && PublicMethod.GetDueDay(0) < UnblockDate;
 
     // What this build is for
     public static bool IsChina() => false;

@@ -22,6 +22,8 @@ public sealed partial class Ship
         (eSTAT_SHIP.STAT_SHIP_CABIN, row => row.specPirates, row => [row.GetCabinStatKind]),
         (eSTAT_SHIP.STAT_SHIP_MAX_UPGRADE_LEVEL, row => row.upgradeMaxLevel, row => [row.GetMaxUpgradeLevelStatKind]),
         (eSTAT_SHIP.STAT_SHIP_MAX_UPGRADE_POINT, row => row.specUpgradePoint, row => [row.GetUpgradePointStatKind]),
+        (eSTAT_SHIP.STAT_SHIP_CRITICAL_RATE, row => row.specCriticalRate, _ => []),
+        (eSTAT_SHIP.STAT_SHIP_CRITICAL_POWER_RATE, row => row.specCriticalPowerRate + 10000, _ => []),
     ];
 
     MultiStatTable _base = new();
@@ -77,7 +79,7 @@ public sealed partial class Ship
     {
         buffController = new(shipUID, (int)eBUFF_OWNERTYPE.SHIP);
         buffController.AttachToAffectedTable(User.Instance.buffController.afftectedTable);
-        foreach (var table in (ReadOnlySpan<int>)[LevelBuffs, UpgradeBuffs, Blessings])
+        foreach (var table in (ReadOnlySpan<int>)[LevelBuffs, UpgradeBuffs, Blessings, NavigatorBuffs])
         {
             buffController.CreateTable(table);
             buffController.AttachToAffectedTable(table);
@@ -89,6 +91,7 @@ public sealed partial class Ship
         if (GetShipInfo is not { } row) return;
         buffController.DeleteAllBuffsIn(LevelBuffs);
         buffController.AddBuffs(LevelBuffs, TableBuffElemInfo.Instance.MakeBuffUnits(shipUID, (int)eBUFF_OWNERTYPE.SHIP, shipLevel, row.levelBuffElems));
+        TakeNavigatorBuffs();
         _base = new();
         foreach (var (key, value, buffs) in _stats)
         {
@@ -96,6 +99,7 @@ public sealed partial class Ship
             _base.SetStatKinds((int)key, buffs(row));
         }
         BuffAssistant.GetTotalsOnShip(this, _base, _buffed);
+        ApplyCriticalStats();
     }
 
     /// <summary>Shows the ship with stats that the caller has worked out.</summary>
@@ -128,10 +132,23 @@ public sealed partial class Ship
         SetReallyUsedUpgradePoint();
         if (updateNow) ShipUpdateStats();
     }
-    public void ShipUpgradeKindUp() => Pending.Do();
+
+    /// <summary>A tier-up brings the ship into the next line, whose upgrades follow those of the old one.</summary>
+    public void ShipUpgradeKindUp()
+    {
+        SHIP_UPGRADEINFO[] known = [.. m_upgradeInfoDic.Values];
+        m_upgradeInfoDic.Clear();
+        foreach (var upgrade in known) m_upgradeInfoDic[++upgrade.UpgradeKind] = upgrade;
+    }
+
     public void SetReallyUsedUpgradePoint() => UsedUpgradePoint = PointsPerLevel * m_upgradeInfoDic.Values.Sum(upgrade => upgrade.UpgradeLevel);
     /// <summary>How many upgrade levels a tier-up keeps.</summary>
-    public int GetUpGradeAsset(int succeedtier, int tierKind, int level) => Pending.Value<int>();
+    public static int GetUpGradeAsset(int succeedtier, int tierKind, int level)
+    {
+        static List<int>? Costs(int tier) => TableShipUpgradeGoldInfo.Instance.Get(tier)?._listUpgradeGoldCostPerLevel;
+        return Costs(tierKind) is { } paid && paid.ElementAtOrDefault(level - 1) is > 0 and var worth && Costs(succeedtier) is { } next
+            ? next.Take(paid.Count).Count(cost => cost > 0 && cost <= worth) : 0;
+    }
 
     public void SetCurLevel(int level)
     {
@@ -156,11 +173,4 @@ public sealed partial class Ship
         baseCurDurability = Math.Clamp(pureDurability, 0, GetShipInfo?.durability ?? int.MaxValue);
         return true;
     }
-
-    public int GetCriticalRateCurrentStat() => Pending.Value<int>();
-    public int GetCriticalPowerRateCurrentStat() => Pending.Value<int>();
-    public int GetCiriticalRateBaseStat() => Pending.Value<int>();
-    public int GetCiriticalPowerRateBaseStat() => Pending.Value<int>();
-    public int GetCriticalRateBuffedStat() => Pending.Value<int>();
-    public int GetCriticalPowerRateBuffedStat() => Pending.Value<int>();
 }

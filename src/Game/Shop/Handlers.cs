@@ -14,4 +14,34 @@ public sealed partial class NrReceiveGame
         user.ShopOpenEndTime = At(TKString.BytesString(nfy.GetEndTimeBytes()));
         (user.ShopOpenCastleLevel, user.IsShopOpenDataGet) = (nfy.CastleLevel, true);
     }
+
+    void GS_VIP_INFO_GET_ACK(Fb.GS_VIP_INFO_GET_ACK ack)
+    {
+        var vip = User.Instance.vipInfo;
+        (vip.Level, vip.Point) = (ack.VipLevel, ack.VipPoint);
+        vip.SetBuff(ack.VipLevel);
+    }
+
+    void GS_ACCOUNT_VIPCARE_GET_ACK(Fb.GS_ACCOUNT_VIPCARE_GET_ACK ack) => User.Instance.vipInfo.VipCareState = ack.VipState;
+
+    void GS_VIP_DAILY_BONUS_INFO_GET_ACK(Fb.GS_VIP_DAILY_BONUS_INFO_GET_ACK ack)
+    {
+        if (ack.Result == 0) User.Instance.vipInfo.SetDailyBonusInfo(ack.GetDayCurBytes(), ack.LastTimeCur, ack.RefreshTimeType);
+    }
+
+    void GS_VIP_DAILY_BONUS_SET_ACK(Fb.GS_VIP_DAILY_BONUS_SET_ACK ack)
+    {
+        if (ack.Result != 0) return;
+        User.Instance.vipInfo.SetDailyBonusInfo(ack.GetDayCurBytes(), ack.LastTimeCur, ack.RefreshTimeType);
+        long points = 0;
+        for (var i = 0; i < ack.RewardItemsLength; i++)
+        {
+            if (ack.GetRewardItems(i) is not { } gift) continue;
+            points += (TableItemInfo.Instance.Get(gift.ItemKind)?.itemvalue2 ?? 0) * Math.Max(0, gift.ItemNum - Bag.GetItemKindNum(gift.ItemKind));
+            Bag.SetItemNum(500, gift.ItemKind, gift.ItemNum);
+        }
+        if (points != 0) PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_COMMON_GET_VIP_REWARD_MESSAGE"), points));
+    }
+
+    void GS_VIP_DAILY_BONUS_GM_REFRESH_TIME_NFY(Fb.GS_VIP_DAILY_BONUS_GM_REFRESH_TIME_NFY nfy) => User.Instance.vipInfo.BonusRefreshTimeType = nfy.RefreshTimeType;
 }

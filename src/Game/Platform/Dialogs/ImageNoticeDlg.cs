@@ -58,7 +58,7 @@ public sealed class ImageNoticeDlg : UIForm
         if (fetched.Loading > 0 || pages.Count == 0 || TutorialManager.Instance.IsRunningGuide()) return;
         User.Instance.IsLoginPackageShopOpen = false;
         if (UIFormManager.Instance.GetUIForm<ImageNoticeDlg>() is not { } dialog) return;
-        dialog._pages = [.. pages.OrderByDescending(notice => notice.CheckNotice(Sleeping)).ThenBy(notice => notice.idx).Take(MostPages)];
+        dialog._pages = [.. pages.OrderByDescending(notice => notice.CheckNotice(VipCare)).ThenByDescending(notice => notice.CheckNotice(Sleeping)).ThenBy(notice => notice.idx).Take(MostPages)];
         dialog.Open();
     }
 
@@ -67,7 +67,7 @@ public sealed class ImageNoticeDlg : UIForm
     {
         var user = User.Instance;
         if (notice.CheckNotice(Sleeping)) return (user.m_sleepAccount || user.m_returnAccount) && user.m_sleepExpireDate < PublicMethod.GetDueDay_UTC(0);
-        return !notice.CheckNotice(VipCare) && Territory.Instance.GetCastleLevel() >= LargeCastle;
+        return notice.CheckNotice(VipCare) ? user.vipInfo.UseVIpCare() : Territory.Instance.GetCastleLevel() >= LargeCastle;
     }
 
     public override void BindUIControls() => BindControl<Components>();
