@@ -80,4 +80,11 @@ public static partial class PublicMethod
         result = default;
         return WalkMesh.Now?.Random(center, range, areaMask, Random.Shared.NextSingle, out result) ?? false;
     }
+
+    /// <summary>Whether a cell lies on the sea that all players share; its far edge counts.</summary>
+    public static bool IsValidCoordPosition(int x, int y)
+    {
+        const int Size = 1024;
+        return x is >= 0 and <= Size && y is >= 0 and <= Size;
+    }
 }

@@ -18,9 +18,6 @@ public sealed partial class User
     public Vector2 ForceField_Add { get; set; }
 
     public List<WatchInfo> WatchInfos { get; } = [];
-    public int BookmarkCoordX { get; set; }
-    public int BookmarkCoordY { get; set; }
-    public string BookmarkName { get; set; } = "";
     public bool IsGetBookmarkInfos { get; set; }
     public List<BookmarkInfo> BookmarkInfos { get; } = [];
 
@@ -45,9 +42,7 @@ public sealed partial class User
     public eWT_USER_TYPE CheckRallyMyUserType(long rallyID) => Pending.Value(eWT_USER_TYPE.eWT_EMPTY);
 
     public void ClearBookmarkInfos() => BookmarkInfos.Clear();
-    public void SetBookmarkInfo(BookmarkInfo info) => Pending.Do();
     public BookmarkInfo? GetBookmarkInfo(short id) => BookmarkInfos.Find(info => info._ID == id);
-    public void DeleteBookmarkInfo(short id) => Pending.Do();
 
     public void AddMyRallyIDs(long id) => Pending.Do();
     public void ClearMyRallyIDs() => Pending.Do();

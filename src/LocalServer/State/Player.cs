@@ -25,6 +25,7 @@ public sealed class Player
     /// <summary>When each skill of the treasures was last used.</summary>
     public Dictionary<int, long> Powers = [];
     public int CellX, CellY;
+    public List<Bookmark> Bookmarks = [];
     /// <summary>The second worker is hired until then.</summary>
     public long HiredUntil;
 

@@ -1,0 +1,70 @@
+namespace GaleHarbour;
+
+/// <summary>The places of the sea map that the player keeps, by kind.</summary>
+public sealed class BookmarkDlg : UIForm
+{
+    public enum Components
+    {
+        Label_Title, Button_Close, Back_Collider, Tap_Alliance, Label_Alliance, Alliance_Button_Visibility, Alliance_Button_Insert, Tap_Enemy, Label_Enemy, Enemy_Button_Visibility, Enemy_Button_Insert,
+        Tap_Mark, Label_Mark, Mark_Button_Visibility, Mark_Button_Insert, Infinity_Grid_Script, Label_Empty, Button_Add, Label_Add,
+    }
+
+    static readonly (Components Tab, Components Chosen)[] _tabs =
+    [
+        (Components.Tap_Alliance, Components.Alliance_Button_Visibility), (Components.Tap_Enemy, Components.Enemy_Button_Visibility), (Components.Tap_Mark, Components.Mark_Button_Visibility),
+    ];
+
+    BookmarkInfo _place = new();
+
+    public BookmarkInfo.BookmarkType eBookMarkType { get; private set; }
+
+    /// <summary>Opens the list, which the server sends the first time. A new bookmark begins with the place.</summary>
+    public static void OpenList(BookmarkInfo place)
+    {
+        if (UIFormManager.Instance.GetUIForm<BookmarkDlg>() is not { } dialog) return;
+        dialog._place = place;
+        if (User.Instance.IsGetBookmarkInfos) dialog.Open();
+        else NFlatBufferBuilder.SendBytes<Fb.GS_BOOKMARK_LIST_GET_REQ>();
+    }
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_Close);
+        BindButton(Components.Back_Collider, Close);
+        for (var i = 0; i < _tabs.Length; i++)
+        {
+            var type = (BookmarkInfo.BookmarkType)i;
+            BindButton(_tabs[i].Tab, () =>
+            {
+                PublicSoundMethod.PlayClickCommon();
+                SetBookmark_Tab(type);
+            });
+        }
+        BindButton(Components.Button_Add, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            Close();
+            var (home, typed) = (User.Instance, _place.IsOnMap);
+            BookmarkEditDlg.OpenFor(new() { _iPosX = typed ? _place._iPosX : home._field_Pos_X, _iPosY = typed ? _place._iPosY : home._field_Pos_Y, _Name = _place._Name, _eBookmarkType = eBookMarkType });
+        });
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        SetBookmark_Tab(eBookMarkType);
+    }
+
+    public override void Refresh() => SetBookmark_Tab(eBookMarkType);
+
+    public void SetBookmark_Tab(BookmarkInfo.BookmarkType type)
+    {
+        eBookMarkType = type;
+        for (var i = 0; i < _tabs.Length; i++) SetActive(_tabs[i].Chosen, (int)type == i);
+        var places = User.Instance.BookmarkInfos.FindAll(info => info._eBookmarkType == type);
+        GetControl<InfinityGrid>(Components.Infinity_Grid_Script).SetData(places.Select(info => new GridItem_Bookmark.Info(info)));
+        SetActive(Components.Label_Empty, places.Count == 0);
+    }
+}

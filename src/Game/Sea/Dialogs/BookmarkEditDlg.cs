@@ -1,0 +1,52 @@
+namespace GaleHarbour;
+
+/// <summary>Gives a place of the sea map a name and a kind, and keeps it.</summary>
+public sealed class BookmarkEditDlg : UIForm
+{
+    public enum Components
+    {
+        Label_Title, Button_Close, Back_Collider, Coordinate_Input, Label_X_Value, Label_Y_Value, Alliance, Enemy, Mark, Sprite_Alliance_Effect, Sprite_Enemy_Effect, Sprite_Mark_Effect, Button_Confirm,
+    }
+
+    BookmarkInfo _place = new();
+    string _proposed = "";
+    BookmarkInfo.BookmarkType _type;
+
+    public static void OpenFor(BookmarkInfo place)
+    {
+        if (UIFormManager.Instance.OpenUIForm<BookmarkEditDlg>() is not { } dialog) return;
+        dialog._place = place;
+        dialog.SetText(Components.Label_X_Value, place._iPosX, false);
+        dialog.SetText(Components.Label_Y_Value, place._iPosY, false);
+        dialog.Name.Value = dialog._proposed = place._Name != "" ? place._Name : $"X : {place._iPosX}  Y : {place._iPosY}";
+        dialog.SetBookmarkType(place._eBookmarkType);
+    }
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    TextInput Name => GetControl<TextInput>(Components.Coordinate_Input);
+
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_Close);
+        BindButton(Components.Back_Collider, Close);
+        foreach (var type in Enum.GetValues<BookmarkInfo.BookmarkType>())
+            BindButton(Components.Alliance + (int)type, () =>
+            {
+                PublicSoundMethod.PlayClickCommon();
+                SetBookmarkType(type);
+            });
+        BindButton(Components.Button_Confirm, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            var name = Name.Value.Trim() is { Length: > 0 } typed ? typed : _proposed;
+            NFlatBufferBuilder.SendBytes(b => Fb.GS_BOOKMARK_SET_REQ.CreateGS_BOOKMARK_SET_REQ(b, Fb.GS_BOOKMARK_SET_REQ.CreateBookmarkNameVector(b, TKString.StringBytes(name)), (byte)_type, (short)_place._iPosX, (short)_place._iPosY));
+        });
+    }
+
+    void SetBookmarkType(BookmarkInfo.BookmarkType type)
+    {
+        _type = type;
+        for (var i = 0; i < 3; i++) SetActive(Components.Sprite_Alliance_Effect + i, (int)type == i);
+    }
+}

@@ -1,0 +1,43 @@
+namespace GaleHarbour;
+
+// Places that the player keeps.
+public sealed partial class NrReceiveGame
+{
+    void GS_BOOKMARK_LIST_GET_ACK(Fb.GS_BOOKMARK_LIST_GET_ACK ack)
+    {
+        var places = User.Instance.BookmarkInfos;
+        places.Clear();
+        for (var i = 0; i < ack.BookmarksLength; i++)
+            if (ack.GetBookmarks(i) is { } place)
+                places.Add(new() { _ID = place.BookmarkID, _Name = TKString.BytesString(place.GetBookmarkNameBytes()), _eBookmarkType = (BookmarkInfo.BookmarkType)place.BookmarkType, _iPosX = place.PosX, _iPosY = place.PosY });
+        User.Instance.IsGetBookmarkInfos = true;
+        UIFormManager.Instance.OpenUIForm<BookmarkDlg>();
+    }
+
+    void GS_BOOKMARK_SET_ACK(Fb.GS_BOOKMARK_SET_ACK ack)
+    {
+        if (BookmarkRefused(ack, ack.Result)) return;
+        var type = (BookmarkInfo.BookmarkType)ack.BookmarkType;
+        if (User.Instance.GetBookmarkInfo(ack.BookmarkID) == null)
+            User.Instance.BookmarkInfos.Add(new() { _ID = ack.BookmarkID, _Name = TKString.BytesString(ack.GetBookmarkNameBytes()), _eBookmarkType = type, _iPosX = ack.PosX, _iPosY = ack.PosY });
+        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_BOOKMARK_ADD_SUCCESS_MESSAGE"), ack.PosX, ack.PosY));
+        Refresh<BookmarkEditDlg>(dialog => dialog.Close());
+        if (!User.Instance.IsGetBookmarkInfos) NFlatBufferBuilder.SendBytes<Fb.GS_BOOKMARK_LIST_GET_REQ>();
+        else UIFormManager.Instance.OpenUIForm<BookmarkDlg>()?.SetBookmark_Tab(type);
+    }
+
+    void GS_BOOKMARK_DELETE_ACK(Fb.GS_BOOKMARK_DELETE_ACK ack)
+    {
+        if (BookmarkRefused(ack, ack.Result)) return;
+        User.Instance.BookmarkInfos.RemoveAll(place => place._ID == ack.BookmarkID);
+        PublicUIMethod.SetPopUpAlarmMsg(Text("UI_BOOKMARK_REMOVE_SUCCESS_MESSAGE"));
+        Refresh<BookmarkDlg>(dialog => dialog.Refresh(), onlyShown: true);
+    }
+
+    /// <summary>After a refusal the server is asked again what there is.</summary>
+    static bool BookmarkRefused(Table message, int result)
+    {
+        if (result != 0) User.Instance.IsGetBookmarkInfos = false;
+        return Refused(message, result);
+    }
+}
