@@ -82,9 +82,5 @@ public static partial class PublicMethod
     }
 
     /// <summary>Whether a cell lies on the sea that all players share; its far edge counts.</summary>
-    public static bool IsValidCoordPosition(int x, int y)
-    {
-        const int Size = 1024;
-        return x is >= 0 and <= Size && y is >= 0 and <= Size;
-    }
+    public static bool IsValidCoordPosition(int x, int y) => x is >= 0 and <= SeaChart.Side && y is >= 0 and <= SeaChart.Side;
 }

@@ -22,8 +22,7 @@ public sealed partial class NrReceiveGame
             User.Instance.BookmarkInfos.Add(new() { _ID = ack.BookmarkID, _Name = TKString.BytesString(ack.GetBookmarkNameBytes()), _eBookmarkType = type, _iPosX = ack.PosX, _iPosY = ack.PosY });
         PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_BOOKMARK_ADD_SUCCESS_MESSAGE"), ack.PosX, ack.PosY));
         Refresh<BookmarkEditDlg>(dialog => dialog.Close());
-        if (!User.Instance.IsGetBookmarkInfos) NFlatBufferBuilder.SendBytes<Fb.GS_BOOKMARK_LIST_GET_REQ>();
-        else UIFormManager.Instance.OpenUIForm<BookmarkDlg>()?.SetBookmark_Tab(type);
+        BookmarkDlg.OpenList(type);
     }
 
     void GS_BOOKMARK_DELETE_ACK(Fb.GS_BOOKMARK_DELETE_ACK ack)

@@ -12,7 +12,7 @@ public sealed partial class Session
     void GS_BOOKMARK_SET_REQ(Fb.GS_BOOKMARK_SET_REQ request)
     {
         var place = new Bookmark((short)(Me.Bookmarks.Select(known => (int)known.Id).DefaultIfEmpty().Max() + 1), TKString.BytesString(request.GetBookmarkNameBytes()), request.BookmarkType, request.PosX, request.PosY);
-        var result = Judge(place.Name.Length is 0 or > LongestBookmark || place.X < 0 || place.Y < 0 || place.Id < 0 ? Refusal.Unknown : Me.Bookmarks.Count >= MostBookmarks ? Refusal.Limit : Refusal.None);
+        var result = Judge(place.Name.Length is 0 or > LongestBookmark || place.X is < 0 or > SeaChart.Side || place.Y is < 0 or > SeaChart.Side || place.Id < 0 ? Refusal.Unknown : Me.Bookmarks.Count >= MostBookmarks ? Refusal.Limit : Refusal.None);
         if (result == 0) Me.Bookmarks.Add(place);
         Send(b => Fb.GS_BOOKMARK_SET_ACK.CreateGS_BOOKMARK_SET_ACK(b, result, place.Id, Fb.GS_BOOKMARK_SET_ACK.CreateBookmarkNameVector(b, TKString.StringBytes(place.Name)), place.Type, place.X, place.Y));
     }

@@ -6,7 +6,8 @@ namespace GaleHarbour;
 public static class SeaChart
 {
     public const string Path = "FieldMaps/fieldmap";
-    const int Side = 800, Blocks = 25;
+    public const int Side = 800;
+    const int Blocks = 25;
     /// <summary>Lower values make land of more of the sea.</summary>
     const float Shore = 0.635f;
     /// <summary>The side of a trading isle, and where its quay lies in it; no other fixed isle comes nearer to it than the room around.</summary>

@@ -18,16 +18,18 @@ public sealed class BookmarkDlg : UIForm
 
     public BookmarkInfo.BookmarkType eBookMarkType { get; private set; }
 
-    /// <summary>Opens the list, which the server sends the first time. A new bookmark begins with the place.</summary>
-    public static void OpenList(BookmarkInfo place)
+    /// <summary>Opens the list, which the server sends the first time.</summary>
+    /// <param name="place">What a new bookmark begins with.</param>
+    public static void OpenList(BookmarkInfo.BookmarkType type, BookmarkInfo? place = null)
     {
         if (UIFormManager.Instance.GetUIForm<BookmarkDlg>() is not { } dialog) return;
-        dialog._place = place;
+        (dialog.eBookMarkType, dialog._place) = (type, place ?? new());
         if (User.Instance.IsGetBookmarkInfos) dialog.Open();
         else NFlatBufferBuilder.SendBytes<Fb.GS_BOOKMARK_LIST_GET_REQ>();
     }
 
     public override void BindUIControls() => BindControl<Components>();
+    public override void Init() => GetControl<InfinityGrid>(Components.Infinity_Grid_Script).Init<GridItem_Bookmark>();
 
     public override void BindUIEvents()
     {

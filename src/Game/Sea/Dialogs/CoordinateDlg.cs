@@ -43,8 +43,9 @@ public sealed class CoordinateDlg : UIForm
         BindButton(Components.Button_Bookmark, () =>
         {
             PublicSoundMethod.PlayClickCommon();
+            var place = Read();
             Close();
-            BookmarkDlg.OpenList(Read());
+            BookmarkDlg.OpenList(place._eBookmarkType, place);
         });
     }
 

@@ -105,7 +105,7 @@ public static partial class Templates
     /// <summary>What stands in a fixed place of a control.</summary>
     static void Slots(Node node, TemplateLine line, Ground ground)
     {
-        foreach (var slot in line.Slots)
+        foreach (var slot in line.Slots.OrderBy(slot => slot.Place switch { "off" => 0, "on" => 1, _ => 2 }))   // a chosen tab covers the look that it has otherwise
             switch (slot.Place)
             {
                 case "text": Inside(node, slot.Name, slot.Text ?? "", line, ground); break;
@@ -113,7 +113,7 @@ public static partial class Templates
                 case "on" or "off":
                     var sheet = Child(node, slot.Name, covers: true);
                     Picture(sheet, slot.Sprite ?? (slot.Place == "on" ? "skin_tab_on" : "skin_tab"));
-                    sheet.On = slot.Place == "on" == line.Has("active");
+                    sheet.On = slot.Place == "off" || line.Has("active");
                     break;
             }
     }

@@ -1,0 +1,30 @@
+using GaleHarbour.Engine;
+
+namespace GaleHarbour.Tests;
+
+public class BookmarkTests
+{
+    [Fact]
+    public void A_place_is_kept_found_again_and_given_up()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        CoordinateDlg.OpenFor(51, 30, "Silver isle");
+        client.Run(1);
+        client.Tap("Icon_Add");
+        client.Run(1);
+        client.Tap("Enemy");
+        client.Tap("Button_Confirm");
+        client.Run(1);
+        Assert.Equal(("Silver isle", "51", "30"), (client.Text("Item_Name"), client.Text("Label_X_Value"), client.Text("Label_Y_Value")));
+
+        client.Tap("Tap_Mark");
+        client.Run(0.5f);
+        Assert.Null(Node.FindActive("GridItem_Bookmark"));
+        client.Tap("Tap_Enemy");
+        client.Run(0.5f);
+        client.Tap("Sprite_Wastebask");
+        client.Run(0.5f);
+        Assert.Equal((null, 0), (Node.FindActive("GridItem_Bookmark"), client.Server.State.Players[0].Bookmarks.Count));
+    }
+}
