@@ -38,6 +38,7 @@ public sealed class FieldResource
     public bool IsEnemyFleetGoTo() => GetEnemyFieldFleetBuilder(FleetState.GoTo) != null;
     public FieldFleetBuilder? GetEnemyFieldFleetBuilder(FleetState state) => First(f => !IsMember(f.UserId), state);
 
+    public IEnumerable<FieldFleetBuilder> GetFleets(FleetState state) => _fleets.Values.Where(f => f.state == state);
     public int GetVaildFleetCount() => _fleets.Values.Count(f => f.state is FleetState.Collect or FleetState.GoTo);
     public int GetCollectLordCount() => _fleets.Values.Count(f => f.state == FleetState.Collect);
     public bool IsMyCollect() => First(f => f.UserId == User.Instance.UID, FleetState.Collect) != null;

@@ -1,0 +1,42 @@
+namespace GaleHarbour;
+
+// Places to gather from.
+public static partial class FieldMenu
+{
+    static IEnumerable<MenuButton> Spot(FieldObject target)
+    {
+        var (spot, status, there) = (SpotOf(target), target.foBuild.fieldObjStatus, target.foBuild);
+        var mine = spot.GetFieldFleetBuilderByUserID(User.Instance.UID);
+        var details = new MenuButton("UI_COMMON_DETAIL_INFO", "icon_detail", () => Open<MultipleGatherDlg>());
+        if (mine is { state: FleetState.Collect }) yield return new("UI_FIELD_MENU_FLEET_RETURN", "icon_ReturnToPort", () => CallHome(mine.fleetIId)) { Urgent = true };
+        // Allies share a place; whoever finds strangers there has to drive them away.
+        else if (status == eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NONE || spot.HasGuildMember())
+            yield return new("UI_BUILDING_MENU_COMMON_GATHER", "icon_Occupy", () => GoTo(target)) { Quests = [eEVENTCONDITION_TYPE.POSSESE_RESOURCE] };
+        else
+        {
+            var guarded = status != eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT && spot.HasEnemyFleet() && there.level == 1;
+            if (!guarded)
+            {
+                yield return new("UI_FIELD_MENU_ATTACK", "icon_Attcak", () => GoTo(target)) { Quests = [eEVENTCONDITION_TYPE.POSSESE_RESOURCE] };
+                if (User.Instance.HasGuild()) yield return new("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar", () => Open<AssembleTimeDlg>());
+            }
+            yield return new("UI_FIELD_MENU_SCOUT", "icon_Scout", FieldScoutDlg.OpenRequest);
+        }
+        yield return details;
+    }
+
+    static void GoTo(FieldObject target)
+    {
+        var (spot, there) = (SpotOf(target), target.foBuild);
+        if (!HasFleet()) return;
+        if (spot.IsIGoto())
+        {
+            PopUpAlarmDlg.Tell(Text("ERROR_SAILING_FLEET_EXISTS_TO_TARGET"));
+            return;
+        }
+        var occupied = there.fieldObjStatus == eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT;
+        GivingUpTruce(occupied && spot.HasEnemyFleet(), () => Ask(spot.IsEnemyFleetGoTo(), "UI_FIELD_MESSAGE_CONFIRM_FLEET_SAIL", () => ChooseFleet(ePRESET_ADVICE_TYPE.POSSESE_RESOURCE)));
+    }
+
+    static void CallHome(long fleet) => NFlatBufferBuilder.SendBytes(b => Fb.GS_FIELD_COMMAND_WITHDRAW_RESOURCE_REQ.CreateGS_FIELD_COMMAND_WITHDRAW_RESOURCE_REQ(b, fleet));
+}

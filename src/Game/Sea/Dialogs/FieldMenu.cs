@@ -1,0 +1,59 @@
+namespace GaleHarbour;
+
+/// <summary>Decides what the menu over something on the sea map offers.</summary>
+public static partial class FieldMenu
+{
+    static T? Open<T>() where T : UIForm => UIFormManager.Instance.OpenUIForm<T>();
+    static Territory Port => Territory.Instance;
+
+    public static List<MenuButton> Of(FieldObject target) => [.. target.occupancy switch
+    {
+        Occupancy.Resource => Spot(target),
+        Occupancy.Monster or Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster => Monster(target),
+        Occupancy.Isle or Occupancy.AssaultIsle => Isle(target),
+        _ => [],
+    }];
+
+    /// <summary>Its level and name; an isle goes by its lord.</summary>
+    public static string TitleOf(FieldObject target) => target.foBuild is { guidNickName: var guild } there && target.occupancy is Occupancy.Isle or Occupancy.AssaultIsle
+        ? PublicUIMethod.MergeGuildAndLrodName(guild, TableAINameInfo.Instance.Parse(there.title)) : PublicUIMethod.GetSLevelAndName(there.level, there.title);
+
+    /// <summary>Who gathers at a place, and what is left there.</summary>
+    public static FieldResource SpotOf(FieldObject target) => FieldMapManager.Get(target.foBuild.fieldType)?.fManager.GetFieldResourceData(target.foBuild.x, target.foBuild.y) ?? new();
+
+    /// <summary>Some monsters are fought alone, some by a rally, some either way.</summary>
+    static IEnumerable<MenuButton> Monster(FieldObject target)
+    {
+        const int Alone = 1, Rally = 2;
+        var type = TableMonsterInfo.Instance.Get(target.foBuild.ndtKind)?.MonsterType ?? 0;
+        if ((type & Alone) != 0) yield return new("UI_FIELD_MENU_ATTACK", "icon_Attcak", () => Open<MonsterInfoDlg>()) { Quests = [eEVENTCONDITION_TYPE.KILL_MONSTER, eEVENTCONDITION_TYPE.COND_KILLMON_COUNT] };
+        if ((type & Rally) != 0 && User.Instance.HasGuild()) yield return new("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar", () => Open<AssembleTimeDlg>());
+        if ((type & Alone) == 0) yield return new("UI_COMMON_EXPLANATION", "icon_Info", () => Open<MonsterInfoDlg>());
+    }
+
+    // ---- questions before a fleet sails
+
+    /// <summary>Goes on at once, or when the player agrees.</summary>
+    static void Ask(bool asks, string text, Action goOn)
+    {
+        if (asks) PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text(text), Text("UI_COMMON_CONFIRM_CHECK"), goOn, Text("UI_COMMON_CONFIRM_CANCEL"));
+        else goOn();
+    }
+
+    /// <summary>Whoever attacks other players gives up his own truce.</summary>
+    static void GivingUpTruce(bool attacks, Action goOn) => Ask(attacks && Port.IsleStateShield(), "UI_ITEM_PROTECT_CONFIRM_CLEAR_ALERT", goOn);
+
+    static bool HasFleet()
+    {
+        if (MessageBoxDlg.Check_CreateFleet()) return true;
+        PublicSoundMethod.PlayClickFail();
+        return false;
+    }
+
+    /// <summary>The player puts a fleet together for what he has selected.</summary>
+    static void ChooseFleet(ePRESET_ADVICE_TYPE advice)
+    {
+        Open<UnitOrganizationDlg2>();
+        PublicMethod.CheckRecommandPreset(advice, true, false);
+    }
+}

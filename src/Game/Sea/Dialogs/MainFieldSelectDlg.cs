@@ -1,0 +1,77 @@
+namespace GaleHarbour;
+
+/// <summary>The ring of buttons over something on the sea map, or over open water.</summary>
+public sealed class MainFieldSelectDlg : RingMenu
+{
+    public enum Components
+    {
+        Button_Menu1, Button_Menu2, Button_Menu3, Button_Menu4, Button_Menu5, Label_Menu1, Label_Menu2, Label_Menu3, Label_Menu4, Label_Menu5, Label_Name, Label_BuildingInfo,
+        Sprite_Menu1, Sprite_Menu2, Sprite_Menu3, Sprite_Menu4, Sprite_Menu5, Sprite_User, Label_UserNum, Sprite_Resource, Label_ResourceNum,
+    }
+
+    const int Most = 5;
+    /// <summary>No isle lies beyond this cell.</summary>
+    const int LastCell = 800;
+
+    static readonly Slot[] _slots = [.. Enumerable.Range(0, Most).Select(i => new Slot(Components.Button_Menu1 + i, Components.Label_Menu1 + i, Components.Sprite_Menu1 + i))];
+
+    FieldObject? _target;
+    int _posX, _posY;
+
+    protected override Slot[] Slots => _slots;
+    public override void BindUIControls() => BindControl<Components>();
+
+    /// <summary>Opens over what the player has tapped.</summary>
+    public void OpenOver(FieldObject target) => OpenAt(target, target.foBuild.fieldType, target.foBuild.x, target.foBuild.y, target.Middle);
+
+    /// <summary>Opens over open water; a tap while a menu is open just closes that.</summary>
+    public static void OpenAt(int x, int y)
+    {
+        if (UIFormManager.Instance.GetUIForm<MainFieldSelectDlg>() is not { } menu) return;
+        if (menu is { Visible: true, Closing: false }) menu.Close();
+        else if (x is < 0 or > LastCell || y is < 0 or > LastCell) PopUpAlarmDlg.Tell(Text("ERROR_LOCATION_CANT_MOVE"));
+        else
+        {
+            PublicSoundMethod.PlayClickCommon();
+            menu.OpenAt(null, User.Instance.Field_Type, x, y, new(x + 0.5f, 0, y + 0.5f));
+        }
+    }
+
+    void OpenAt(FieldObject? target, FieldType sea, int x, int y, Vector3 place)
+    {
+        if (FieldMapManager.Get(sea) is not { } map) return;
+        (_target, _posX, _posY) = (target, x, y);
+        UIFormManager.Instance.OpenUIForm3DPosition<MainFieldSelectDlg>(nameof(MainFieldSelectDlg), map.Node, place);
+    }
+
+    /// <summary>The map has changed: offers what can be done now, or closes when the thing is gone.</summary>
+    public override void Refresh()
+    {
+        if (!Visible) return;
+        if (_target != null && (!Ok(_target) || !_target.Node.On || (_target.foBuild.x, _target.foBuild.y) != (_posX, _posY)))
+        {
+            Close();
+            return;
+        }
+        SetActive(Components.Label_Name, _target != null);
+        SetText(Components.Label_Name, _target == null ? "" : FieldMenu.TitleOf(_target));
+        SetText(Components.Label_BuildingInfo, $"X: {_posX}  Y: {_posY}");
+        ShowSpot();
+        Offer(_target == null ? FieldMenu.OfWater(_posX, _posY) : FieldMenu.Of(_target));
+        Node.Get<Cell>()?.Lay();
+    }
+
+    /// <summary>What a place to gather from has left, and how many gather there.</summary>
+    void ShowSpot()
+    {
+        var row = _target?.occupancy == Occupancy.Resource ? TableFieldResourceInfo.Instance.Get(_target.foBuild.ndtKind) : null;
+        foreach (var part in (Components[])[Components.Sprite_Resource, Components.Label_ResourceNum, Components.Sprite_User, Components.Label_UserNum]) SetActive(part, row != null);
+        if (row == null) return;
+        var spot = FieldMenu.SpotOf(_target!);
+        SetSprite(Components.Sprite_Resource, _target!.foBuild.resourceType.GetSpriteName());
+        SetText(Components.Label_ResourceNum, spot.GetRemainCount(), true);
+        SetText(Components.Label_UserNum, $"{spot.GetCollectLordCount()}/{row.limitLord}");
+    }
+
+    protected override int Next() => Buttons.ToList().FindIndex(button => button.Urgent || QuestManager.Instance.RecommandQuest is { CompleteType: QuestCompleteType.PROCESSING } quest && button.Quests.Contains((eEVENTCONDITION_TYPE)quest.ConditionKind));
+}

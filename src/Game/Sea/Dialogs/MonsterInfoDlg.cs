@@ -1,0 +1,254 @@
+namespace GaleHarbour;
+
+/// <summary>A monster or merchant of the sea map: how strong it is, what it leaves behind, and whether the player could beat it.</summary>
+public sealed class MonsterInfoDlg : UIForm
+{
+    public enum Components
+    {
+        Label_MonsterName, Button_X, Sprite_Portrait, Sprite_Talisman, Label_About, MonsterPower, Label_MonsterPower, Label_Odds, Sprite_MermaidHP, Label_MermaidHP_Num, Rewards,
+        Sprite_Item1, Sprite_Item2, Sprite_Item3, Sprite_Item4, Sprite_Item5, Label_ItmeName1, Label_ItmeName2, Label_ItmeName3, Label_ItmeName4, Label_ItmeName5, Item1, Item2, Item3, Item4, Item5,
+        Challenge, Label_Challenge, Label_BonusNum, StarGuide, Sprite_Star1, Sprite_Star2, Sprite_Star3, Button_Question,
+        Bottom1, Button_Attack, Button_Assemble, Button_Cancel, Button_Confirm, Button_Sharing, Bottom2, Label_Notice, Button_Move, Label_Move,
+    }
+
+    const int Shown = 5, FirstTradeItem = 500, LastTradeItem = 599;
+
+    /// <summary>The title over a challenge, by how many levels the monster is above the castle.</summary>
+    static readonly (string Title, Func<TableConstData, int> Rate)[] _challenges =
+    [
+        ("UI_ADD_REWARD_TITLE", rules => rules.CONST_MONSTER_KILL_INCENTIVE_RATE_0), ("UI_CHALLENGE_TITLE", rules => rules.CONST_MONSTER_KILL_INCENTIVE_RATE_1),
+        ("UI_CHALLENGE_TITLE", rules => rules.CONST_MONSTER_KILL_INCENTIVE_RATE_2), ("UI_HARD_CHALLENGE_TITLE", rules => rules.CONST_MONSTER_KILL_INCENTIVE_RATE_3),
+    ];
+
+    FieldObject? _target;
+    NrMonsterDataInfo? _monster;
+    /// <summary>The player goes on to another form, which brings the bars back itself.</summary>
+    bool _goesOn;
+
+    eMONSTER_CATEGORY Category => _monster!.GetMonsterCategory();
+    bool IsMerchant => Category == eMONSTER_CATEGORY.MONSTER_MERCHANT;
+    static User Player => User.Instance;
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_X);
+        BindClose(Components.Button_Confirm);
+        BindButton(Components.Button_Attack, MonsterAttack);
+        BindButton(Components.Button_Assemble, () => UIFormManager.Instance.OpenUIForm<AssembleTimeDlg>());
+        BindButton(Components.Button_Cancel, OnClick_RaidUnSummon);
+        BindButton(Components.Button_Move, OnClick_MoveEnemy);
+        BindButton(Components.Button_Question, () => PublicUIMethod.OpenHelpDlg(Text("UI_MONSTER_STAR_MISSION_HELP_TITLE"), Text("UI_MONSTER_STAR_MISSION_HELP_CONTENTS"), "icon_Power"));
+        BindButton(Components.Button_Sharing, () =>
+        {
+            if (Ok(_target)) PublicUIMethod.ShareCoord(_target.foBuild.x, _target.foBuild.y, Close);
+        });
+    }
+
+    public override void Open()
+    {
+        (_target, _monster) = (FieldObject.CurFieldObject, TableMonsterInfo.Instance.Get(FieldObject.CurFieldObject?.foBuild.ndtKind ?? 0));
+        base.Open();
+        if (_target is not { foBuild: var there } || _monster == null)
+        {
+            Close();
+            return;
+        }
+        PublicUIMethod.MainUI(false);
+        PublicSoundMethod.PlaySelectOrAttackMonster(_monster.MonsterPortrait);
+        SetText(Components.Label_MonsterName, PublicUIMethod.GetSLevelAndName(_monster.MonsterLevel, Text(_monster.MonsterName)));
+        SetText(Components.Label_About, string.Join('\n', new[] { _monster.GetRaidGradeText(), Text(_monster.MonsterInstruction) }.Where(line => line != "")));
+        SetSprite(Components.Sprite_Portrait, "Atlas_Portraits", TableMonsterInfo.GetSpriteName(_monster.MonsterKind));
+        var talisman = PublicUIMethod.GetIconName_ShipMateAttribute((eSHIPMATE_ATTRIBUTE)there.attribute);
+        SetActive(Components.Sprite_Talisman, talisman != "");
+        SetSprite(Components.Sprite_Talisman, talisman);
+        SetActive(Components.Sprite_MermaidHP, there.maxHP > 0);
+        SetText(Components.Label_MermaidHP_Num, $"{there.CurHP:N0} / {there.maxHP:N0}");
+        ShowStrength();
+        ShowRewards(there);
+        ShowChallenge();
+        ShowStars();
+        ShowButtons(there);
+        Node.Get<Cell>()?.Lay();
+    }
+
+    // ---- what the player is told
+
+    /// <summary>Compares the monster with the best fleet that could sail now.</summary>
+    void ShowStrength()
+    {
+        var monster = BattlePower.OfMonster(_monster!.MonsterKind);
+        SetActive(Components.MonsterPower, monster > 0);
+        SetText(Components.Label_MonsterPower, monster, true);
+        var fleet = UnitOrganizationDlg2.BestFleet().Sum(ship => (long)ship.GetBattlePower(true));
+        var odds = Skirmish.Estimate(fleet, monster);
+        SetText(Components.Label_Odds, fleet == 0 ? Text("UI_MONSTER_ODDS_NO_FLEET") : OddsText(odds));
+        SetTextColor(Components.Label_Odds, OddsColor(odds));
+    }
+
+    public static string OddsText(Skirmish.Odds odds) => Text($"UI_MONSTER_ODDS_{odds.ToString().ToUpperInvariant()}");
+    public static Color OddsColor(Skirmish.Odds odds) => odds switch { Skirmish.Odds.Lost => Theme.Bad, Skirmish.Odds.Even => Theme.Accent, _ => Theme.Good };
+
+    void ShowRewards(FieldObjBuilder there)
+    {
+        var gift = there.UnconditionalGiveItemKind is >= FirstTradeItem and <= LastTradeItem and var kind && _target!.occupancy == Occupancy.Monster ? kind : 0;
+        var rewards = _monster!.MonsterRewards.Where(reward => reward.Icon != "" || reward.Name != "").Take(Shown).ToArray();
+        SetActive(Components.Rewards, rewards.Length > 0);
+        for (var i = 0; i < Shown; i++)
+        {
+            SetActive(Components.Item1 + i, i < rewards.Length);
+            if (i >= rewards.Length) continue;
+            SetText(Components.Label_ItmeName1 + i, gift > 0 ? GoodsText(gift) : Text(rewards[i].Name));
+            if (gift > 0 && TableItemInfo.Instance.Get(gift) is { } item) SetSprite(Components.Sprite_Item1 + i, item.atlasName, item.itemIcon);
+            else SetSprite(Components.Sprite_Item1 + i, rewards[i].Icon);
+        }
+    }
+
+    string GoodsText(int kind)
+    {
+        var (least, most) = _monster!.GetTradeItemRewardCount(kind);
+        var name = TableTradeItemInfo.Instance.Get(kind) is { } goods ? Text(goods.Name) : "";
+        return least == most ? string.Format(Text("UI_TRADINGSHIP_INFO_DETAIL_02"), name, least) : string.Format(Text("UI_TRADINGSHIP_INFO_DETAIL_01"), name, least, most);
+    }
+
+    /// <summary>Whoever fights above his level brings more home.</summary>
+    void ShowChallenge()
+    {
+        var above = _monster!.MonsterLevel - Territory.Instance.GetCastleLevel();
+        var pays = above >= 0 && Category is eMONSTER_CATEGORY.MONSTER_MONSTER or eMONSTER_CATEGORY.MONSTER_MERCHANT && _monster.MonsterRewards.Any(reward => reward.Kind > 0);
+        SetActive(Components.Challenge, pays);
+        if (!pays) return;
+        var (title, rate) = _challenges[Math.Min(above, _challenges.Length - 1)];
+        SetText(Components.Label_Challenge, Text(title));
+        SetText(Components.Label_BonusNum, string.Format(Text(IsMerchant ? "UI_CHALLENGE_TRADEITEM" : "UI_CHALLENGE_RESOURCE"), rate(TableConstData.Instance) / 100));
+    }
+
+    void ShowStars()
+    {
+        var stars = QuestManager.Instance.GetMonsterStarCount(_monster!.MonsterKind);
+        SetActive(Components.StarGuide, stars > 0 && !GameMain.IsStoryStage);
+        for (var i = 0; i < 3; i++) SetSpriteGray(Components.Sprite_Star1 + i, i >= stars);
+    }
+
+    void ShowButtons(FieldObjBuilder there)
+    {
+        var raid = _target!.occupancy == Occupancy.RaidMonster && !there.isWorldBoss;
+        var mine = raid && there.ownerID == Player.UID;
+        var (fights, open) = (!raid, there.fieldType == FieldType.STORY || raid || CanAttackCondition());
+        SetActive(Components.Button_Attack, fights);
+        SetActive(Components.Button_Assemble, mine);
+        SetActive(Components.Button_Cancel, mine);
+        SetActive(Components.Button_Confirm, raid && !mine);
+        SetActive(Components.Button_Sharing, !GameMain.IsStoryStage && Player.HasGuild());
+        SetActive(Components.Bottom1, open);
+        SetActive(Components.Bottom2, !open);
+        if (!open) SetText(Components.Label_Notice, Condition(Reached + 1));
+        if (raid && !mine) PopUpAlarmDlg.Tell(Text("ERROR_RAID_NOT_SUMMON_USER"));
+    }
+
+    /// <summary>The highest level of its sort that the player has beaten.</summary>
+    short Reached => IsMerchant ? Player.KillMerchantLevel : Player.KillMonsterLevel;
+
+    /// <summary>Monsters are beaten one level after the other.</summary>
+    bool CanAttackCondition() => _monster!.IsWorldBoss() || Category switch
+    {
+        eMONSTER_CATEGORY.MONSTER_MONSTER or eMONSTER_CATEGORY.MONSTER_MERCHANT => Reached + 1 >= _monster.MonsterLevel,
+        eMONSTER_CATEGORY.MONSTER_MERMAIDISLE_RAID => true,
+        _ => false,
+    };
+
+    string Condition(int level) =>
+        string.Format(Text((IsMerchant ? "UI_FIELD_MESSAGE_MERCHANTSHIP_CONDITION_FORMAT" : "UI_FIELD_MESSAGE_MONSTER_CONDITION_FORMAT") + (PublicMethod.IsGoldLevel(level) ? "_S" : "")), PublicUIMethod.GetConvertSLevel(level));
+
+    // ---- what the player does
+
+    void MonsterAttack()
+    {
+        if (!MessageBoxDlg.Check_Stamina_MonsterAttack() || !MessageBoxDlg.Check_CreateFleet())
+        {
+            PublicSoundMethod.PlayClickFail();
+            Close();
+            TutorialManager.Instance.ResetCurrentGuide();
+            return;
+        }
+        PublicSoundMethod.PlayClickCommon();
+        if (IsMerchant && Player.GetWareHouseCurAmount() >= Player.GetWareHouseMaxAmount()) PopUpAlarmDlg.Tell(Text("UI_TRADE_POP_OVERLOAD"));
+        else AfterTicket(GoToFleet);
+    }
+
+    /// <summary>Some monsters are fought for tickets; the player is told how many that takes.</summary>
+    void AfterTicket(Action fight)
+    {
+        if (_monster is not { EventItemKind: > 0, EventItemCount: > 0 and var needed } || TableItemInfo.Instance.Get(_monster.EventItemKind) is not { } ticket)
+        {
+            fight();
+            return;
+        }
+        var held = Inventory.Instance.GetItemKindNum(ticket.itemKind);
+        if (held < needed) PopUpAlarmDlg.Tell(string.Format(Text(IsMerchant ? "UI_MARQUE_MESSAGE_ENOUGHTICKET" : "UI_EVENT_MONSTER_MESSAGE_ENOUGHTICKET"), Text(ticket.itemName)));
+        else if (IsMerchant) fight();
+        else
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), string.Format(Text("UI_EVENT_MONSTER_MESSAGE_CONSUMETICEKT"), PublicUIMethod.GetLevelAndName(_monster.MonsterLevel, Text(_monster.MonsterName)), Text(ticket.itemName), needed, held),
+                Text("UI_COMMON_CONFIRM_CHECK"), fight, Text("UI_COMMON_CONFIRM_CANCEL"));
+    }
+
+    void GoToFleet()
+    {
+        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, nameof(MonsterInfoDlg), nameof(Components.Button_Attack));
+        _goesOn = true;
+        Close();
+        UIFormManager.Instance.OpenUIForm<UnitOrganizationDlg2>();
+        ePRESET_ADVICE_TYPE? advice = Category switch
+        {
+            eMONSTER_CATEGORY.MONSTER_MONSTER => ePRESET_ADVICE_TYPE.ATTACK_MONSTER,
+            eMONSTER_CATEGORY.MONSTER_MERCHANT => ePRESET_ADVICE_TYPE.ATTACK_MERCHANT,
+            eMONSTER_CATEGORY.MONSTER_MERMAIDISLE_RAID => ePRESET_ADVICE_TYPE.ATTACK_MERMAID,
+            _ => null,
+        };
+        if (advice != null) PublicMethod.CheckRecommandPreset(advice.Value, true, false);
+    }
+
+    /// <summary>Sends a monster away that the player has called himself.</summary>
+    void OnClick_RaidUnSummon()
+    {
+        var there = _target!.foBuild;
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_RAID_CONFIRM_SUMMON_CANCEL"), Text("UI_COMMON_CONFIRM_CHECK"), () => NFlatBufferBuilder.SendBytes(b => Fb.GS_FIELD_COMMAND_RALLY_REQ.CreateGS_FIELD_COMMAND_RALLY_REQ(b,
+            Player.Field_StoryID(there.fieldType), (sbyte)eFIELD_COMMAND_TYPE.RALLY, (sbyte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RAID_MONSTER, Fb.GS_FIELD_COMMAND_RALLY_REQ.CreateShipIDXVector(b, FieldOrder.Ten([])),
+            Player.Field_Pos_X(there.fieldType), Player.Field_Pos_Y(there.fieldType), there.x, there.y)), Text("UI_COMMON_CONFIRM_CANCEL"));
+        Close();
+    }
+
+    /// <summary>Has the server look for one that the player may fight already.</summary>
+    void OnClick_MoveEnemy()
+    {
+        FlatBufferReceiver.Remove<Fb.GS_FIELD_OBJECT_FIND_ACK>(OnFind);
+        FlatBufferReceiver.Add<Fb.GS_FIELD_OBJECT_FIND_ACK>(OnFind);
+        int[] kinds = IsMerchant ? [MIN_MERCHANT_KIND, MAX_MERCHANT_KIND] : [MIN_MONSTER_KIND, MAX_MONSTER_KIND];
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_FIELD_OBJECT_FIND_REQ.CreateGS_FIELD_OBJECT_FIND_REQ(b, Kind: Fb.GS_FIELD_OBJECT_FIND_REQ.CreateKindVector(b, kinds), Level: (short)(Reached + 1)));
+    }
+
+    void OnFind(Fb.GS_FIELD_OBJECT_FIND_ACK ack)
+    {
+        if (ack.Result != 0)
+        {
+            PopUpAlarmDlg.Tell(Text("ERROR_EXPLORE_CANT_FIND"));
+            return;
+        }
+        Close();
+        GameCameraController.Instance.SetFieldFleetCommand(null);
+        CamController_FieldObjectFinder.Instance.Focus(ack.CellX, ack.CellY, true);
+    }
+
+    public override void Close()
+    {
+        FlatBufferReceiver.Remove<Fb.GS_FIELD_OBJECT_FIND_ACK>(OnFind);
+        base.Close();
+    }
+
+    public override void CloseProcess()
+    {
+        base.CloseProcess();
+        if (!_goesOn) PublicUIMethod.MainUI(true);
+    }
+}

@@ -1,0 +1,64 @@
+namespace GaleHarbour;
+
+/// <summary>A place to gather from: how much is left, and who gathers there.</summary>
+public sealed class MultipleGatherDlg : UIForm
+{
+    public enum Components { Label_Title, Button_Return, Sprite_Resource, Label_Amount, Label_TotalShip, Label_Explane, Grid_GatherersList, Button_Gather, Label_Gather, Sprite_Gather }
+
+    const int MostRows = 5;
+
+    InfinityGrid _grid = null!;
+    FieldObject? _selectFieldObj;
+    MenuButton? _action;
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _grid = GetControl<InfinityGrid>(Components.Grid_GatherersList);
+        _grid.Init<MultipleGatherGridItem>();
+    }
+
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_Return);
+        BindButton(Components.Button_Gather, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            Close();
+            _action?.Tap();
+        });
+    }
+
+    public override void Open()
+    {
+        _selectFieldObj = FieldObject.CurFieldObject;
+        base.Open();
+        Refresh();
+    }
+
+    /// <summary>The map knows more of the place, or no longer knows it.</summary>
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (!Visible || Closing) return;
+        if (!Ok(_selectFieldObj) || _selectFieldObj.occupancy != Occupancy.Resource || TableFieldResourceInfo.Instance.Get(_selectFieldObj.foBuild.ndtKind) is not { } row)
+        {
+            Close();
+            return;
+        }
+        var (spot, there) = (FieldMenu.SpotOf(_selectFieldObj), _selectFieldObj.foBuild);
+        var fleets = spot.GetFleets(FleetState.Collect).ToArray();
+        SetText(Components.Label_Title, FieldMenu.TitleOf(_selectFieldObj));
+        SetSprite(Components.Sprite_Resource, there.resourceType.GetSpriteName());
+        SetText(Components.Label_Amount, spot.GetRemainCount(), true);
+        SetText(Components.Label_TotalShip, $"{fleets.Length}/{row.limitLord}");
+        SetActive(Components.Label_Explane, fleets.Length == 0);
+        SetText(Components.Label_Explane, there.fieldObjStatus == eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NPC_DEFENCE ? Text("UI_FIELD_RESOURCE_GATHER_GUARDED") : Text(row.instruction));
+        SetActive(Components.Grid_GatherersList, fleets.Length > 0);
+        _grid.View.Node.On = fleets.Length > 0;
+        _action = FieldMenu.Of(_selectFieldObj).FirstOrDefault();
+        SetText(Components.Label_Gather, _action == null ? "" : Text(_action.Text));
+        SetSprite(Components.Sprite_Gather, _action?.Icon ?? "");
+        _grid.SetFitting([.. fleets.Select(fleet => new MultipleGatherGridItemInfo(fleet, there.resourceType))], MostRows);
+    }
+}

@@ -1,0 +1,39 @@
+namespace GaleHarbour;
+
+/// <summary>A fleet that gathers.</summary>
+public sealed class MultipleGatherGridItemInfo(FieldFleetBuilder fleet, eRESOURCE_TYPE resource) : InfinityGridItemInfo
+{
+    public readonly FieldFleetBuilder FFB = fleet;
+    public readonly eRESOURCE_TYPE Resource = resource;
+}
+
+/// <summary>Whose fleet it is, how much it has aboard by now, and how long it stays.</summary>
+public sealed class MultipleGatherGridItem : InfinityGridItem
+{
+    public enum Components { Sprite_LordPortrait, Label_UserName, Progress_Time, Label_LastTime, Sprite_Goods, Label_QuantityNum }
+
+    public override void BindControls() => BindControl<Components>();
+
+    public override void SetGridData(InfinityGridItemInfo info, int index)
+    {
+        base.SetGridData(info, index);
+        var (row, me, user) = ((MultipleGatherGridItemInfo)info, User.Instance.UID, User.Instance);
+        var member = GuildManager.Instance.GetMemberInfoFromPersonID(row.FFB.UserId);
+        SetSprite(Components.Sprite_LordPortrait, row.FFB.UserId == me ? Lord.GetSmallImageName2(user.LORD.GetImage()) : member != null ? Lord.GetSmallImageName2(Math.Max(1, member.m_iFaceCharKind)) : "Empty_pic");
+        SetText(Components.Label_UserName, PublicUIMethod.MergeGuildAndLrodName(row.FFB.guildName, row.FFB.UserId == me ? user.LORD.GetName() : member?.m_strCharName ?? row.FFB.NickName));
+        SetSprite(Components.Sprite_Goods, row.Resource.GetSpriteName());
+        CancelCall(Update_RemainValue);
+        Call(Update_RemainValue, 0, 1);
+    }
+
+    void Update_RemainValue()
+    {
+        if (GetInfinityGridItemInfo() is not MultipleGatherGridItemInfo { FFB: var fleet }) return;
+        var (left, total) = (Math.Max(0, PublicMethod.leftGameTimeDueDay(fleet.CompleteTime)), Math.Max(1, fleet.CompleteTime - fleet.StartTime));
+        var done = Math.Clamp(1 - (float)left / total, 0, 1);
+        SetText(Components.Label_QuantityNum, $"{Math.Ceiling(fleet.Value(0) * done):N0} / {fleet.Value(0):N0}");
+        SetText(Components.Label_LastTime, PublicMethod.TimeToString(left));
+        SetProgressBarValue(Components.Progress_Time, done);
+        if (left == 0) CancelCall(Update_RemainValue);
+    }
+}

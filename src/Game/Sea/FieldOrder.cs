@@ -1,0 +1,21 @@
+namespace GaleHarbour;
+
+/// <summary>Asks the server to send a fleet out.</summary>
+/// <param name="Move">The first leg of the voyage.</param>
+/// <param name="Value">What the command needs to know besides the place.</param>
+public readonly record struct FieldOrder(eFIELD_COMMAND_TYPE Command, eFIELD_MOVE_GOTO Move, int X, int Y, bool AutoBattle = false, params long[] Value)
+{
+    /// <summary>The server reads as many numbers in each list.</summary>
+    const int Slots = 10;
+
+    /// <param name="ships">None for those that the player does not choose himself, such as scouts.</param>
+    public void Send(params long[] ships)
+    {
+        var (order, sea) = (this, User.Instance.Field_Type);
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_FIELD_COMMAND_REQ.CreateGS_FIELD_COMMAND_REQ(b, User.Instance.Field_StoryID(sea), (sbyte)order.Command, (sbyte)order.Move,
+            Fb.GS_FIELD_COMMAND_REQ.CreateShipIDXVector(b, Ten(ships)), User.Instance.Field_Pos_X(sea), User.Instance.Field_Pos_Y(sea), order.X, order.Y,
+            Fb.GS_FIELD_COMMAND_REQ.CreateValueVector(b, Ten(order.Value)), Fb.GS_FIELD_COMMAND_REQ.CreatePathsVector(b, []), order.AutoBattle));
+    }
+
+    public static long[] Ten(IEnumerable<long> numbers) => [.. numbers.Concat(new long[Slots]).Take(Slots)];
+}

@@ -1,0 +1,92 @@
+namespace GaleHarbour;
+
+/// <summary>A ship that can sail; without one, what the dock has to say about more of them.</summary>
+public sealed class GridItem_UnitOraniztionInfo2(long ship, string information = "") : InfinityGridItemInfo
+{
+    public readonly long shipUID = ship;
+    public readonly string Information = information;
+
+    public bool IsInfomation() => shipUID == 0;
+}
+
+/// <summary>Lets the player choose one ship for the fleet, and see to her crew.</summary>
+public sealed class GridItem_UnitOraniztion2 : InfinityGridItem
+{
+    public enum Components
+    {
+        Contents, Empty_Slot, Label_AddCondition, Fx_Sprite_Glow, Sprite_Ship, Label_Tier, Label_ShipName, Label_Load, Label_Crew, Label_Hull, Unique_Ship_Time, Label_CoolTime, Button_NavigatorPortrait,
+        Button_Menu, Button_Lack, Normal_Button_Select, Normal_Button_NoSelect,
+    }
+
+    /// <summary>A hull as weak as this is shown in red.</summary>
+    const int Weak = 20;
+
+    GridItem_UnitOraniztionInfo2? Info => GetInfinityGridItemInfo() as GridItem_UnitOraniztionInfo2;
+    UnitOrganizationDlg2? Dialog => Node.GetAbove<UnitOrganizationDlg2>();
+
+    /// <summary>Where the player ticks the ship.</summary>
+    public Node? GetItem() => GetGameObject(Components.Normal_Button_NoSelect);
+
+    public override void BindControls() => BindControl<Components>();
+
+    protected override void BindEvents()
+    {
+        foreach (var part in (Components[])[Components.Contents, Components.Normal_Button_Select, Components.Normal_Button_NoSelect]) BindButton(part, () => Dialog?.Toggle(Info!));
+        foreach (var part in (Components[])[Components.Button_Menu, Components.Button_Lack]) BindButton(part, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            CrewOrganizationDlg.OpenCrewOrganizationDlg(Info!.shipUID);
+        });
+        BindButton(Components.Button_NavigatorPortrait, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            UIFormManager.Instance.OpenUIForm<NavigatorManagementDlg2>();
+        });
+    }
+
+    public override void SetGridData(InfinityGridItemInfo info, int index)
+    {
+        base.SetGridData(info, index);
+        var row = (GridItem_UnitOraniztionInfo2)info;
+        SetActive(Components.Contents, !row.IsInfomation());
+        SetActive(Components.Empty_Slot, row.IsInfomation());
+        SetText(Components.Label_AddCondition, row.Information);
+        if (Dialog is not { } dialog || User.Instance.GetShipFromShipID(row.shipUID) is not { } ship)
+        {
+            SetActive(Components.Fx_Sprite_Glow, false);
+            return;
+        }
+        var (chosen, crew, hull) = (dialog.IsSelected(ship.shipUID), Math.Min(ship.GetUnitCount(), ship.buffedCabin), ship.buffedCurDurability);
+        SetActive(Components.Fx_Sprite_Glow, chosen);
+        SetActive(Components.Normal_Button_Select, chosen);
+        SetActive(Components.Normal_Button_NoSelect, !chosen);
+        SetSprite(Components.Sprite_Ship, ship.GetIconName);
+        SetSpriteGray(Components.Sprite_Ship, crew < 1);
+        SetText(Components.Label_Tier, $"{ship.GetTier()}");
+        SetText(Components.Label_ShipName, $"{PublicUIMethod.GetLevelString(ship.shipLevel)} {ship.GetShipName()}");
+        SetText(Components.Label_Load, $"{ship.buffedMaxLoadage:N0}");
+        Write(Components.Label_Crew, $"{crew:N0}/{ship.buffedCabin:N0}", crew < 1);
+        Write(Components.Label_Hull, $"{hull:N0}/{ship.buffedMaxDurability:N0}", hull <= Weak);
+        SetActive(Components.Unique_Ship_Time, ship.IsUniqueShip);
+        if (ship.IsUniqueShip) ShowStamina(ship, dialog.GetNeedStamina(), chosen);
+        SetActive(Components.Button_NavigatorPortrait, ship.shipMateKind != 0 || PublicMethod.CheckShipMateUnLock());
+        SetSprite(Components.Button_NavigatorPortrait, TableShipMateInfo.Instance.Get(ship.shipMateKind) is { } mate ? Lord.GetSmallImageName2(mate.mateImageID) : "Plus_pic");
+        SetActive(Components.Button_Lack, crew < 1);
+        SetActive(Components.Button_Menu, crew > 0);
+        Node.Get<Cell>()?.Lay();
+
+        void Write(Components label, string text, bool bad)
+        {
+            SetText(label, text);
+            SetTextColor(label, bad ? Theme.Bad : Theme.InkDim);
+        }
+    }
+
+    /// <summary>What the ship keeps after this voyage, or has now when that is too little or she stays at home.</summary>
+    void ShowStamina(Ship ship, int need, bool chosen)
+    {
+        var left = ship.SHIP_STAMINA - need;
+        SetText(Components.Label_CoolTime, $"{(chosen && left >= 0 ? left : ship.SHIP_STAMINA)}/{ship.GetShipInfo?.ship_stamina}");
+        SetTextColor(Components.Label_CoolTime, left < 0 ? Theme.Bad : Theme.InkDim);
+    }
+}

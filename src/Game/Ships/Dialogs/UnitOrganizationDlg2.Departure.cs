@@ -1,0 +1,125 @@
+namespace GaleHarbour;
+
+// The fleet sails: what may keep it at home, what the player is asked, and what the server is told.
+public sealed partial class UnitOrganizationDlg2
+{
+    /// <summary>What is done at the target of a voyage; none where no fleet can go by itself.</summary>
+    static eFIELD_COMMAND_TYPE CommandFor(FieldObject? target) => (target?.occupancy, target?.foBuild.ndtKind) switch
+    {
+        (Occupancy.Monster, _) => eFIELD_COMMAND_TYPE.BATTLE_MONSTER,
+        (Occupancy.Resource, _) => eFIELD_COMMAND_TYPE.RESOURCE_COLLECT,
+        (Occupancy.Isle or Occupancy.AssaultIsle, _) => eFIELD_COMMAND_TYPE.BATTLE_USER,
+        (Occupancy.MermaidIsleRaidMonster, _) => eFIELD_COMMAND_TYPE.BATTLE_MERMAID,
+        (Occupancy.StoryIsle, _) => eFIELD_COMMAND_TYPE.STORY_ISLE,
+        (Occupancy.RaidMonster, _) => eFIELD_COMMAND_TYPE.BATTLE_WORLDBOSS,
+        (Occupancy.GuildBuild_1x1, KIND_BUILD_GUILD_FENCE) => eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT,
+        (Occupancy.GuildBuild_2x2, KIND_BUILD_GUILD_BUOY or KIND_BUILD_GUILD_FORTRESS) =>
+            User.Instance.GUILDID > 0 && target!.foBuild.uid == User.Instance.GUILDID ? eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT : eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT,
+        _ => eFIELD_COMMAND_TYPE.FIELD_COMMAND_NONE,
+    };
+
+    static FieldOrder OrderFor(FieldObject target, bool autoBattle)
+    {
+        var (command, there) = (CommandFor(target), target.foBuild);
+        return command switch
+        {
+            eFIELD_COMMAND_TYPE.RESOURCE_COLLECT => new(command, eFIELD_MOVE_GOTO.GOTO_RESOURCE, there.x, there.y),
+            eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT => new(command, eFIELD_MOVE_GOTO.GOTO_RESOURCE_GUILDOBJECT, there.x, there.y),
+            eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT or eFIELD_COMMAND_TYPE.STORY_ISLE => new(command, eFIELD_MOVE_GOTO.GOTO_BATTLE, there.x, there.y, Value: there.uid),
+            _ => new(command, eFIELD_MOVE_GOTO.GOTO_BATTLE, there.x, there.y, autoBattle),
+        };
+    }
+
+    void CheckSailing()
+    {
+        // Whoever chases others off a spot gives up his own truce.
+        if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL && Target is { occupancy: Occupancy.Resource } && Territory.Instance.IsleStateShield() && FieldMenu.SpotOf(Target).HasEnemyFleet())
+        {
+            PublicSoundMethod.PlayClickCommon();
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_ITEM_PROTECT_CONFIRM_CLEAR_ALERT"), Text("UI_COMMON_CONFIRM_CHECK"), Sailing, Text("UI_COMMON_CONFIRM_CANCEL"));
+        }
+        else Sailing();
+    }
+
+    void Sailing()
+    {
+        if (!Alive || Closing) return;
+        if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE_SHOW)
+        {
+            PublicSoundMethod.PlayClickCommon();
+            Close();
+            return;
+        }
+        var fleet = Selected;
+        if (fleet.Count == 0) Stay("ERROR_SAILING_NOT_SELECTED_SHIP");
+        else if (fleet.Count == 1 && MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY) Stay("ERROR_ASSEMBLE_SHIP_CONDITION");
+        else if (fleet.Count == 1 && MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL && CommandFor(Target) == eFIELD_COMMAND_TYPE.BATTLE_USER) Stay("ERROR_BATTLE_ATTACK_SHIP_CONDITION");
+        else if (fleet.Find(ship => ship.IsUniqueShip && ship.SHIP_STAMINA < GetNeedStamina()) is { } tired)
+        {
+            PublicSoundMethod.PlayClickFail();
+            MessageBoxDlg.Open_LackShipStamina(tired.shipUID);
+        }
+        else
+        {
+            var sails = MessageBoxDlg.Check_CreateFleet() && DepartureProcess([.. fleet.Select(ship => ship.shipUID)]);
+            TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Button_Sailing));
+            if (sails) Depart();
+            else PublicSoundMethod.PlayClickFail();
+        }
+    }
+
+    static void Stay(string why) => Refuse(Text(why));
+
+    void Depart()
+    {
+        User.Instance.ListShipGroupTradeItemInfo.Clear();
+        UIFormManager.Instance.Pop_UI_All();
+        Close();
+        if (GameMain.IsTerritoryStage) PopUpAlarmDlg.Tell(Text("UI_TRADE_SHIP_MOVE"));
+    }
+
+    /// <summary>True when the fleet has left, or leaves as soon as the player confirms.</summary>
+    bool DepartureProcess(long[] ships)
+    {
+        if (Target is not { } target || !GoesToTarget) return false;
+        var (order, there) = (OrderFor(target, bAutoBattleCheck), target.foBuild);
+        if (target.occupancy == Occupancy.Empty)
+        {
+            ErrorNetworkHandler.OnError((int)eRESULT.R_FAIL_INVALID_RALLY_STATE);
+            return false;
+        }
+        if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT)
+        {
+            new FieldOrder(GameMain.IsStoryStage ? eFIELD_COMMAND_TYPE.STORY_ISLE : eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT, there.x, there.y).Send(ships);
+            return true;
+        }
+        switch (order.Command)
+        {
+            case eFIELD_COMMAND_TYPE.FIELD_COMMAND_NONE:
+                PopUpAlarmDlg.Tell(Text("ERROR_SYSTEM_WRONG_REQUEST"));
+                return false;
+            case eFIELD_COMMAND_TYPE.BATTLE_MONSTER or eFIELD_COMMAND_TYPE.BATTLE_MERMAID when !MessageBoxDlg.Check_Stamina_MonsterAttack(): return false;
+            case eFIELD_COMMAND_TYPE.BATTLE_USER when there.assalutState == AssalutState.MainIsle:
+                PopUpAlarmDlg.Tell(Text("ERROR_SYSTEM_WRONG_REQUEST"));
+                return false;
+            case eFIELD_COMMAND_TYPE.BATTLE_USER when !there.IsEmpireNPC || there.IsNotoriousPirate:
+                AfterSackCheck(target, () => order.Send(ships));
+                return true;
+        }
+        order.Send(ships);
+        return true;
+    }
+
+    /// <summary>An attack takes plunder points; without them the player brings nothing home and may think again.</summary>
+    static void AfterSackCheck(FieldObject target, Action attack)
+    {
+        if (target.foBuild.userSN == User.Instance.UserSN || PublicMethod.IsBattleRoyalServer()) attack();
+        else if (SackCost(target) is var cost && User.Instance.LORD.GetSack() >= cost)
+        {
+            PopUpAlarmDlg.Tell(string.Format(Text("UI_LORD_PLUNDER_USE_POINT_MESSAGE"), cost));
+            attack();
+        }
+        else
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("UI_LORD_PLUNDER_EMPTY_POINT_CONFIRM_MESSAGE"), Text("UI_COMMON_CONFIRM_CHECK"), attack, Text("UI_COMMON_CONFIRM_CANCEL"));
+    }
+}

@@ -1,0 +1,167 @@
+namespace GaleHarbour;
+
+// Where the fleet goes, how long that takes, and what it costs the player.
+public sealed partial class UnitOrganizationDlg2
+{
+    /// <summary>The trade city, port or isle that it is about; -1 for none.</summary>
+    int selectCityKind = -1;
+    int selectTradeFreight;
+    long selectShipGroupID = -1;
+
+    static FieldObject? Target => FieldObject.CurFieldObject;
+    /// <summary>What the player has selected on the sea is where the fleet goes.</summary>
+    static bool GoesToTarget => MODE is eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL or eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT;
+
+    /// <summary>Goods that the ships have to have room for.</summary>
+    public void SetFreightTrade(int tradeFreight = 0)
+    {
+        selectTradeFreight = tradeFreight;
+        Recount();
+    }
+
+    public void SetOrganizationSupportMode() => ChangeMode(eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT);
+
+    public void SetOrganizationRallySupportMode(int targetValue)
+    {
+        selectCityKind = targetValue;
+        ChangeMode(eORGANIZATION_MODE.eORGANIZATION_MODE_RALLYSUPPORT);
+    }
+
+    void ChangeMode(eORGANIZATION_MODE mode)
+    {
+        MODE = mode;
+        ShowTarget();
+        Recount();
+    }
+
+    /// <summary>What the voyage takes out of a unique ship.</summary>
+    public int GetNeedStamina()
+    {
+        var (rules, mode, at) = (TableConstData.Instance, MODE, Target?.occupancy ?? Occupancy.Empty);
+        return mode switch
+        {
+            eORGANIZATION_MODE.eORGANIZATION_MODE_TRADE => rules.CONST_UNIQUE_BOAT_STAMINA_TRADE,
+            eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE => rules.CONST_STAMINA_SAILING_FOR_CHALLENGE,
+            eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY or eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT or eORGANIZATION_MODE.eORGANIZATION_MODE_RALLYSUPPORT =>
+                at is Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster ? rules.CONST_UNIQUE_BOAT_STAMINA_HUNT : rules.CONST_UNIQUE_BOAT_STAMINA_BATTLE,
+            _ => CommandFor(Target) switch
+            {
+                eFIELD_COMMAND_TYPE.RESOURCE_COLLECT or eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT => rules.CONST_UNIQUE_BOAT_STAMINA_GATHER,
+                eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.STORY_ISLE or eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT => rules.CONST_UNIQUE_BOAT_STAMINA_BATTLE,
+                _ => rules.CONST_UNIQUE_BOAT_STAMINA_HUNT,
+            },
+        };
+    }
+
+    // ---- the way there
+
+    void ShowTarget()
+    {
+        var target = GoesToTarget ? Target : null;
+        SetActive(Components.Target, target != null);
+        if (target != null)
+        {
+            SetText(Components.Label_Target, FieldMenu.TitleOf(target));
+            SetSprite(Components.Sprite_Target, CommandFor(target) is eFIELD_COMMAND_TYPE.RESOURCE_COLLECT or eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT ? target.foBuild.resourceType.GetSpriteName() : "swords");
+        }
+        ShowPlunder(target);
+        Node.Get<Cell>()?.Lay();
+    }
+
+    /// <summary>How far it is, and how long the chosen ships take.</summary>
+    void ShowJourney()
+    {
+        if (Target is not { foBuild: var there } || !GoesToTarget) return;
+        var way = GetDistance(User.Instance.Field_Pos_X(there.fieldType), User.Instance.Field_Pos_Y(there.fieldType), there.x, there.y);
+        var time = selectedShipUIDSet.Count == 0 ? "--:--" : PublicMethod.TimeToString((long)Math.Ceiling(GetMoveSec(way)));
+        SetText(Components.Label_Journey, $"{way:N0} {PublicUIMethod.GetKilometerString()}  ·  {time}");
+    }
+
+    /// <summary>Whether the chosen ships are enough for a monster.</summary>
+    void ShowOdds(long power)
+    {
+        var monster = GoesToTarget && Target is { occupancy: Occupancy.Monster } target ? BattlePower.OfMonster(target.foBuild.ndtKind) : 0;
+        var shows = monster > 0 && power > 0;
+        if (shows)
+        {
+            var odds = Skirmish.Estimate(power, monster);
+            SetText(Components.Label_Odds, MonsterInfoDlg.OddsText(odds));
+            SetTextColor(Components.Label_Odds, MonsterInfoDlg.OddsColor(odds));
+        }
+        if (IsActive(Components.Label_Odds) == shows) return;
+        SetActive(Components.Label_Odds, shows);
+        Node.Get<Cell>()?.Lay();
+    }
+
+    static float GetDistance(int start_x, int start_y, int end_x, int end_y) => Vector2.Distance(new(start_x, start_y), new(end_x, end_y));
+
+    /// <summary>The fleet sails as fast as its ships do on average.</summary>
+    double GetMoveSec(float distance)
+    {
+        var speeds = Selected.ConvertAll(ship => (double)ship.buffedSailSpeed);
+        return speeds.Count == 0 || speeds.Average() is not (> 0 and var speed) ? 0 : distance * 1000 / speed;
+    }
+
+    // ---- what an attack on a harbour costs
+
+    static long SackCost(FieldObject target) =>
+        User.Instance.GetConsumeSackPoint(target.occupancy is Occupancy.GuildBuild_1x1 or Occupancy.GuildBuild_2x2 ? eSACK_TARGET_TYPE.RESOURCE_COLLECT_GUILD_OBJECT : eSACK_TARGET_TYPE.NORMAL, Territory.Instance.GetCastleLevel(), target.foBuild.level);
+
+    /// <summary>Whoever attacks a much weaker harbour is denied a truce for a while.</summary>
+    void ShowPlunder(FieldObject? target)
+    {
+        var costs = target != null && CommandFor(target) == eFIELD_COMMAND_TYPE.BATTLE_USER && !PublicMethod.IsBattleRoyalServer()
+            && target.foBuild.userSN != User.Instance.UserSN && (!target.foBuild.IsEmpireNPC || target.foBuild.IsNotoriousPirate);
+        SetActive(Components.Plunder_Point, costs);
+        if (!costs) return;
+        var (cost, castle) = (SackCost(target!), Territory.Instance.GetCastleLevel());
+        SetText(Components.Label_Plunder_Point, $"-{cost:N0}");
+        SetTextColor(Components.Label_Plunder_Point, User.Instance.LORD.GetSack() < cost ? Theme.Bad : Theme.Ink);
+        var weak = target!.foBuild.level < TableConstData.Instance.CONST_CHAOPOINT_MAXLV && castle > target.foBuild.level + FairLevels && !target.foBuild.IsNotoriousPirate;
+        SetText(Components.Label_Limit_Point, weak && TableChaoticInfo.Instance.GetByCastleLevel(castle - target.foBuild.level) is { } row ? $"+{PublicMethod.TimeToString(row.IncreaseTime)}" : "");
+    }
+
+    // ---- battles that fight themselves
+
+    const int AutoBattles = (int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE, FairLevels = 5;
+
+    static bool HasTicket => Inventory.Instance.GetItems(eITEM_TYPE.ITEM_TYPE_TICKET, false).Exists(item => item.num > 0 && TableItemInfo.Instance.Get(item.kind)?.itemvalue1 == (int)eTICKET_TYPE.TICKET_AUTO_BATTLE);
+
+    void InitAutoBattle()
+    {
+        bAutoBattleCheck = false;
+        SetActive(Components.Sprite_Check, false);
+        SetActive(Components.Autohunting, MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL && Target is { occupancy: Occupancy.Monster, foBuild.uid: > 0 } && !GameMain.IsStoryStage
+            && (User.Instance.GetUserLimitCount(AutoBattles) > 0 || HasTicket));
+        UpdateAutoCount();
+        Node.Get<Cell>()?.Lay();
+    }
+
+    public void UpdateAutoCount() => SetText(Components.Label_AutoHunting, string.Format(Text("UI_SHIP_AUTOHUNT_COUNT"), User.Instance.GetUserLimitCount(AutoBattles)));
+
+    void AutoClick()
+    {
+        PublicSoundMethod.PlayClickCommon();
+        bAutoBattleCheck = !bAutoBattleCheck && User.Instance.GetUserLimitCount(AutoBattles) > 0;
+        SetActive(Components.Sprite_Check, bAutoBattleCheck);
+    }
+
+    void AutoAdd()
+    {
+        if (!HasTicket)
+        {
+            Refuse(Text("ERROR_NO_ITEM_4012"));
+            return;
+        }
+        PublicSoundMethod.PlayClickCommon();
+        UIFormManager.Instance.OpenUIForm<MainItemDlg>();
+    }
+
+    /// <summary>The count begins anew with the server's day.</summary>
+    void UpdateClock()
+    {
+        if (!IsActive(Components.Autohunting)) return;
+        var now = DateTimeOffset.FromUnixTimeSeconds(PublicMethod.GetDueDay_UTC(0));
+        SetText(Components.Label_ResetTime, PublicMethod.TimeToString((long)(now.Date.AddDays(1) - now.DateTime).TotalSeconds));
+    }
+}

@@ -1,0 +1,259 @@
+namespace GaleHarbour;
+
+/// <summary>The player puts a fleet together for one voyage, and sends it.</summary>
+public sealed partial class UnitOrganizationDlg2 : UIForm
+{
+    public enum Components
+    {
+        Label_Title, Button_Return, Target, Sprite_Target, Label_Target, Label_Journey, Label_Odds, Button_Arrow_GuildMenu, Label_Unique_Ship, Button_Arrow_GuildMenu_On, Button_Arrow_GuildMenu_Off, Label_Mark, Grid_Ship, Label_None,
+        Autohunting, Button_AutoHunting, Label_AutoHunting, Sprite_Check, Label_ResetTime, Button_Add, Plunder_Point, Button_Help, Label_Plunder_Point, Label_Limit_Point,
+        Label_Limit, Label_Total, TotalPower, Label_TotalPower, Button_Strongest, Button_Sailing, Label_Sailing,
+    }
+
+    /// <summary>What the fleet is for.</summary>
+    public enum eORGANIZATION_MODE
+    {
+        eORGANIZATION_MODE_NOMAL, eORGANIZATION_MODE_TRADE, eORGANIZATION_MODE_RALLY, eORGANIZATION_MODE_SUPPORT, eORGANIZATION_MODE_RALLYSUPPORT, eORGANIZATION_MODE_MERIDIA_BATTLE_DEFENSE, eORGANIZATION_MODE_TOWER_OF_CALLENGE,
+        eORGANIZATION_MODE_TOWER_OF_CALLENGE_SHOW, eORGANIZATION_MODE_BATCH_SHIPMATE,
+    }
+
+    const int FleetOfFive = 5, LastDockLevel = 31;
+
+    static readonly PerWorld<eORGANIZATION_MODE> m_eOrganizationMode = new(() => default);
+    static readonly PerWorld<bool> m_RallyLeader = new(() => false);
+
+    public static eORGANIZATION_MODE MODE { get => m_eOrganizationMode.Value; set => m_eOrganizationMode.Value = value; }
+    /// <summary>The fleet will lead a rally, not join one.</summary>
+    public static bool IsRallyLeader { get => m_RallyLeader.Value; set => m_RallyLeader.Value = value; }
+
+    InfinityGrid _GridShip = null!;
+    /// <summary>All ships that can leave, unique ones first, whether the list shows them or not.</summary>
+    List<Ship> _ships = [];
+    readonly HashSet<long> selectedShipUIDSet = [];
+    bool _showUnique, bAutoBattleCheck;
+
+    /// <summary>The ships that are to sail, in the order of the list.</summary>
+    List<Ship> Selected => _ships.FindAll(ship => selectedShipUIDSet.Contains(ship.shipUID));
+    public bool IsSelected(long shipUID) => selectedShipUIDSet.Contains(shipUID);
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.ShipDataUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => UpdateData();
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _GridShip = GetControl<InfinityGrid>(Components.Grid_Ship);
+        _GridShip.Init<GridItem_UnitOraniztion2>();
+    }
+
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_Return);
+        BindButton(Components.Button_Arrow_GuildMenu, ToogleUniqueShipShow);
+        BindButton(Components.Button_Strongest, ChooseStrongest);
+        BindButton(Components.Button_Sailing, CheckSailing);
+        BindButton(Components.Button_AutoHunting, AutoClick);
+        BindButton(Components.Button_Add, AutoAdd);
+        BindButton(Components.Button_Help, () => PublicUIMethod.OpenHelpDlg(Text("UI_LORD_PLUNDER_HELP_TITLE"), Text("UI_LORD_PLUNDER_HELP_CONTENTS"), "sack"));
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        UIFormManager.Instance.CloseUIForm<StatusDlg>();
+        User.Instance.RefreshShipInfo(0);
+        if (User.Instance._dicShipInfo.Count == 0)
+        {
+            PopUpAlarmDlg.Tell(Text("ERROR_NO_HAVE_FLEET"));
+            Close();
+            return;
+        }
+        SetActive(Components.TotalPower, MODE != eORGANIZATION_MODE.eORGANIZATION_MODE_MERIDIA_BATTLE_DEFENSE);
+        ShowTarget();
+        InitAutoBattle();
+        FindShips();
+        _showUnique = ShowsUniqueAtFirst();
+        Fill();
+        Call(UpdateClock, 0, 1);
+    }
+
+    public override void Close()
+    {
+        IsRallyLeader = false;
+        base.Close();
+    }
+
+    public override void Close_End()
+    {
+        base.Close_End();
+        MODE = eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL;
+    }
+
+    /// <summary>Troops have gone aboard, or a ship has changed otherwise.</summary>
+    public void UpdateData()
+    {
+        if (!Visible || Closing) return;
+        FindShips();
+        selectedShipUIDSet.RemoveWhere(id => !_ships.Exists(ship => ship.shipUID == id && CanFight(ship)));
+        Fill(toStart: false);
+    }
+
+    // ---- which ships there are
+
+    void FindShips() => _ships = [.. User.Instance._dicShipInfo.Values.Where(CanLeave).OrderBy(ship => !ship.IsUniqueShip).ThenBy(ship => ship.m_posIndex)];
+
+    static bool IsReady(Ship ship) => ship is { shipUID: > 0, isShipLaunched: true, isShipBroken: false, GetShipInfo: not null } && !ship.IsShipUnderReservedDock() && !ship.IsShipUnderKeep() && !ship.IsShipUnderRecovery();
+
+    bool CanLeave(Ship ship) => IsReady(ship) && (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE_SHOW ? ship.isShipSailing && ship.m_i64ShipGroupID == selectShipGroupID : !ship.isShipSailing);
+
+    static bool CanFight(Ship ship) => ship.GetUnitCount() > 0 && ship.buffedCurDurability > 0;
+
+    /// <summary>The only unique ship, when she is rested, is shown at once where she may come along.</summary>
+    bool ShowsUniqueAtFirst() => MODE switch
+    {
+        eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE_SHOW => true,
+        eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY when !IsRallyLeader => false,
+        eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT or eORGANIZATION_MODE.eORGANIZATION_MODE_RALLYSUPPORT or eORGANIZATION_MODE.eORGANIZATION_MODE_MERIDIA_BATTLE_DEFENSE => false,
+        _ => User.Instance._dicShipInfo.Values.Count(ship => ship is { shipUID: > 0, IsUniqueShip: true }) == 1 && Rested > 0,
+    };
+
+    int Rested => _ships.Count(ship => ship.IsUniqueShip && ship.SHIP_STAMINA >= GetNeedStamina());
+
+    void Fill(bool toStart = true)
+    {
+        List<GridItem_UnitOraniztionInfo2> rows = [.. _ships.Where(ship => _showUnique || !ship.IsUniqueShip).Select(ship => new GridItem_UnitOraniztionInfo2(ship.shipUID))];
+        SetActive(Components.Label_None, rows.Count == 0);
+        rows.AddRange(DockNotes().Select(note => new GridItem_UnitOraniztionInfo2(0, note)));
+        _GridShip.SetData(rows, toStart);
+        SetText(Components.Label_Mark, $"{Rested}");
+        SetActive(Components.Button_Arrow_GuildMenu_On, _showUnique);
+        SetActive(Components.Button_Arrow_GuildMenu_Off, !_showUnique);
+        Recount();
+    }
+
+    /// <summary>Whether the dock has room for more ships, and which level of it would have.</summary>
+    static IEnumerable<string> DockNotes()
+    {
+        int Berths(int level) => TableBuildingInfo.Instance.Get(KIND_BUILD_DOCK, level, 0) is { value: [var berths, ..] } ? (int)berths : 0;
+        var dock = Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_DOCK);
+        if (Berths(dock) is not (> 0 and var now)) yield break;
+        var ships = User.Instance._dicShipInfo.Values.Where(ship => ship.shipUID > 0).ToArray();
+        var sunk = ships.Any(ship => ship.m_posIndex == RECOVERY_SHIP_POSINDEX);
+        if (now > ships.Count(ship => ship is { isShipLaunched: true, IsUniqueShip: false } && ship.m_posIndex != RECOVERY_SHIP_POSINDEX && !ship.IsShipUnderReservedDock() && !ship.IsShipUnderKeep()))
+            yield return Text(sunk ? "UI_DOCK_SHIP_NUM_DESC3" : "UI_DOCK_SHIP_NUM_DESC2");
+        for (var level = dock + 1; level <= LastDockLevel; level++)
+            if (Berths(level) is > 0 and var then && then != now)
+            {
+                yield return string.Format(Text("UI_DOCK_SHIP_NUM_DESC1"), level, then);
+                yield break;
+            }
+    }
+
+    void ToogleUniqueShipShow()
+    {
+        var refusal = MODE switch
+        {
+            eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT or eORGANIZATION_MODE.eORGANIZATION_MODE_RALLYSUPPORT => "UNIQUESHIP_NOT_AVAILABLE",
+            eORGANIZATION_MODE.eORGANIZATION_MODE_MERIDIA_BATTLE_DEFENSE => "ERROR_BATTLEFIELD_UNIQUESHIP_FLEET",
+            _ => User.Instance.GetLaunchedUniqueShipCount() < 1 ? "UNIQUESHIP_NOT_HAVE" : "",
+        };
+        if (refusal != "")
+        {
+            Refuse(Text(refusal));
+            return;
+        }
+        PublicSoundMethod.PlayClickCommon();
+        _showUnique = !_showUnique;
+        if (!_showUnique && selectedShipUIDSet.RemoveWhere(id => User.Instance.GetShipFromShipID(id) is { IsUniqueShip: true }) > 0) PopUpAlarmDlg.Tell(string.Format(Text("UI_UNIQUESHIP_NOTICE_UNSELECT"), 1));
+        Fill();
+    }
+
+    static void Refuse(string why)
+    {
+        PublicSoundMethod.PlayClickFail();
+        PopUpAlarmDlg.Tell(why);
+    }
+
+    // ---- choosing
+
+    /// <summary>A tap on a ship: she comes along, or stays at home.</summary>
+    public void Toggle(GridItem_UnitOraniztionInfo2 row)
+    {
+        if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE_SHOW || _ships.Find(ship => ship.shipUID == row.shipUID) is not { } ship) return;
+        if (!selectedShipUIDSet.Remove(ship.shipUID))
+        {
+            if (WhyNot(ship) is { } refusal)
+            {
+                Refuse(refusal);
+                TutorialManager.Instance.ResetCurrentGuide();
+                return;
+            }
+            if (ship.IsUniqueShip) selectedShipUIDSet.RemoveWhere(id => User.Instance.GetShipFromShipID(id) is { IsUniqueShip: true });
+            selectedShipUIDSet.Add(ship.shipUID);
+            TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, nameof(UnitOrganizationDlg2), "GridItem_Ship_0");
+            TutorialManager.Instance.OnClear(TutorialStep_Type.SHIP_ORG);
+            PublicSoundMethod.PlayGoingToWar();
+        }
+        else PublicSoundMethod.PlayClickCommon();
+        _GridShip.RefreshRows();
+        Recount();
+    }
+
+    string? WhyNot(Ship ship)
+    {
+        if (ship.IsUniqueShip && MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY && !IsRallyLeader) return Text("UNIQUESHIP_NOT_AVAILABLE");
+        if (!CanFight(ship)) return Text("ERROR_SHIP_ORGANIZATION_NO_CREW");
+        // A unique ship takes the place of the one that was chosen before.
+        if (ship.IsUniqueShip && Selected.Exists(other => other.IsUniqueShip)) return null;
+        var (most, text) = Limit;
+        return selectedShipUIDSet.Count < most ? null : string.Format(Text(text), most);
+    }
+
+    /// <summary>How many ships one fleet can have, and what is said beyond that.</summary>
+    (int Most, string Text) Limit
+    {
+        get
+        {
+            if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_MERIDIA_BATTLE_DEFENSE) return (FleetOfFive, "ERROR_SAILING_SHIP_SELECTION_LIMIT");
+            if (MODE is eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY or eORGANIZATION_MODE.eORGANIZATION_MODE_RALLYSUPPORT && selectCityKind > 0 && User.Instance.GetTradeCity(selectCityKind) != null)
+                return (TableConstData.Instance.CONST_SAILING_SHIP_SELECTION_LIMIT_OCCUPY_WAR_NUM_MAX is >= 1 and var most ? most : 3, "ERROR_SAILING_SHIP_SELECTION_LIMIT_OCCUPY_WAR");
+            return (MostShips, "ERROR_SAILING_SHIP_SELECTION_LIMIT");
+        }
+    }
+
+    /// <summary>The strongest ships at home; unique ones are for the player to choose.</summary>
+    static IEnumerable<Ship> Strongest(IEnumerable<Ship> ships) => ships.Where(ship => !ship.IsUniqueShip && CanFight(ship)).OrderByDescending(ship => ship.GetBattlePower(true));
+
+    static int MostShips => (int)BuffAssistant.GetTotalOnUser_U(FleetOfFive, eBUFF_STAT_KIND.AMOUNT_SHIPGROUP_SHIP_NUM);
+
+    /// <summary>What could sail now at best.</summary>
+    public static IEnumerable<Ship> BestFleet() => Strongest(User.Instance._dicShipInfo.Values.Where(ship => IsReady(ship) && !ship.isShipSailing)).Take(MostShips);
+
+    /// <summary>Fills the fleet up.</summary>
+    void ChooseStrongest()
+    {
+        PublicSoundMethod.PlayClickCommon();
+        var more = Strongest(_ships.Where(ship => !IsSelected(ship.shipUID))).Take(Math.Max(0, Limit.Most - selectedShipUIDSet.Count)).ToArray();
+        if (more.Length == 0 && selectedShipUIDSet.Count == 0) Refuse(Text("ERROR_SAILING_NO_FLEET"));
+        foreach (var ship in more) selectedShipUIDSet.Add(ship.shipUID);
+        if (more.Length > 0) TutorialManager.Instance.OnClear(TutorialStep_Type.SHIP_ORG);
+        _GridShip.RefreshRows();
+        Recount();
+    }
+
+    // ---- what the fleet is worth
+
+    int CurFreightAmount => Selected.Sum(ship => ship.buffedMaxLoadage);
+
+    void Recount()
+    {
+        var fleet = Selected;
+        SetText(Components.Label_Limit, string.Format(Text("UI_SHIP_ORGANIZATION_SELECTED_SHIP_COUNT"), fleet.Count, Limit.Most));
+        SetText(Components.Label_Total, selectTradeFreight > 0 ? string.Format(Text("UI_SHIP_CAPACITY_FORMAT"), selectTradeFreight.ToString("N0"), CurFreightAmount.ToString("N0")) : $"{CurFreightAmount:N0}");
+        SetTextColor(Components.Label_Total, CurFreightAmount < selectTradeFreight ? Theme.Bad : Theme.Ink);
+        var power = Math.Max(0, fleet.Sum(ship => (long)ship.GetBattlePower(true)));
+        SetText(Components.Label_TotalPower, power, true);
+        ShowOdds(power);
+        ShowJourney();
+    }
+}
