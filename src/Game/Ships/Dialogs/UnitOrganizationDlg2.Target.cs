@@ -73,7 +73,7 @@ public sealed partial class UnitOrganizationDlg2
     {
         if (Target is not { foBuild: var there } || !GoesToTarget) return;
         var way = GetDistance(User.Instance.Field_Pos_X(there.fieldType), User.Instance.Field_Pos_Y(there.fieldType), there.x, there.y);
-        var time = selectedShipUIDSet.Count == 0 ? "--:--" : PublicMethod.TimeToString((long)Math.Ceiling(GetMoveSec(way)));
+        var time = selectedShipUIDSet.Count == 0 ? "--:--" : PublicMethod.TimeToString((long)Math.Ceiling(Voyage.Seconds(way, Selected.Select(ship => (double)ship.buffedSailSpeed))));
         SetText(Components.Label_Journey, $"{way:N0} {PublicUIMethod.GetKilometerString()}  ·  {time}");
     }
 
@@ -94,13 +94,6 @@ public sealed partial class UnitOrganizationDlg2
     }
 
     static float GetDistance(int start_x, int start_y, int end_x, int end_y) => Vector2.Distance(new(start_x, start_y), new(end_x, end_y));
-
-    /// <summary>The fleet sails as fast as its ships do on average.</summary>
-    double GetMoveSec(float distance)
-    {
-        var speeds = Selected.ConvertAll(ship => (double)ship.buffedSailSpeed);
-        return speeds.Count == 0 || speeds.Average() is not (> 0 and var speed) ? 0 : distance * 1000 / speed;
-    }
 
     // ---- what an attack on a harbour costs
 
