@@ -17,6 +17,7 @@ public sealed class LocalServer
     readonly List<Session> _sessions = [];
     readonly List<AuthLine> _authLines = [];
     readonly PriorityQueue<Action, (DateTime At, int Number)> _later = new();
+    Sea? _sea;
     int _calls;
     bool _unsaved;
 
@@ -38,6 +39,9 @@ public sealed class LocalServer
     public WebServer Web { get; }
     public Faults Faults { get; } = new();
     public IReadOnlyList<Session> Sessions => _sessions;
+
+    /// <summary>Made when somebody first looks at it.</summary>
+    public Sea Sea => _sea ??= new(this);
 
     /// <summary>New players choose their lord's face and name before anything else.</summary>
     public bool AsksForFace;
@@ -76,6 +80,7 @@ public sealed class LocalServer
             _later.Dequeue();
             Guard(call);
         }
+        if (_sea != null) Guard(_sea.Update);
         foreach (var session in _sessions.ToArray()) Guard(session.Update);
         _sessions.RemoveAll(session => !session.IsOpen);
         _authLines.RemoveAll(line => !line.IsOpen);
@@ -83,6 +88,27 @@ public sealed class LocalServer
 
     /// <summary>Runs the call in a later step; with 0 seconds once the requests that wait now have their answers.</summary>
     public void After(float seconds, Action call) => _later.Enqueue(call, (Clock.UtcNow.AddSeconds(seconds), _calls++));
+
+    /// <summary>Tells everybody who sees that cell of the sea.</summary>
+    internal void TellSea(int x, int y, Action<Session> tell)
+    {
+        foreach (var session in _sessions)
+            if (session.Sees(x, y)) tell(session);
+    }
+
+    /// <summary>Gives a new player's isle its place: the first ones lie close together, where nothing else does.</summary>
+    internal void GivePlace(Player player)
+    {
+        const int close = 7;
+        for (var i = 0; player.IsleX == 0; i++)
+        {
+            var (angle, far) = i < close ? (i * MathF.Tau / (close - 1), i == 0 ? 0 : 6) : (i * 2.4f, 2 * MathF.Sqrt(i));
+            var (x, y) = ((int)MathF.Round(SeaChart.Home.X + far * MathF.Cos(angle)), (int)MathF.Round(SeaChart.Home.Y + far * MathF.Sin(angle)));
+            if (State.Players.Exists(lord => Math.Abs(lord.IsleX - x) < 4 && Math.Abs(lord.IsleY - y) < 4) || i >= close && !Sea.Map.IsMovableZone(x - 1, y - 1, Sea.IsleSize + 2)) continue;
+            (player.IsleX, player.IsleY) = (x, y);
+            _sea?.Map.SetOccupancy(x, y, Occupancy.Isle, Sea.IsleSize, false);
+        }
+    }
 
     /// <summary>Cuts all connections to the game, as a broken network does.</summary>
     public void Cut()

@@ -38,6 +38,7 @@ public sealed partial class Session
             other.Flush();
             other.Close();
         }
+        _server.GivePlace(player);
         Player = player;
     }
 

@@ -16,7 +16,7 @@ public sealed partial class Session
     void SendSnapshot()
     {
         CatchUp();
-        Send(b => Fb.GS_TERRITORYINFO_NFY.CreateGS_TERRITORYINFO_NFY(b, Bread: Me.Bread, Wood: Me.Wood, Silver: Me.Silver, CellX: (short)Me.CellX, CellY: (short)Me.CellY));
+        Send(b => Fb.GS_TERRITORYINFO_NFY.CreateGS_TERRITORYINFO_NFY(b, Bread: Me.Bread, Wood: Me.Wood, Silver: Me.Silver, CellX: (short)Me.IsleX, CellY: (short)Me.IsleY));
         Send(b => Fb.GS_ALL_OBJLIST_NFY.CreateGS_ALL_OBJLIST_NFY(b,
             BuildCnt: Me.Buildings.Count, BuildInfo: Buildings(b), UnitCnt: (short)Me.Troops.Count, UnitInfo: Troops(b), WorkCnt: (short)Me.Works.Count, WorkInfo: Works(b), RoyalSocietyCnt: (short)(Me.Research.Count + Me.Skills.Values.Sum(skills => skills.Count)), SkillInfo: Skills(b),
             LordCnt: 1, LordInfo: Lord(b), ForestInfo: Forests(b), BuffCnt: (short)Me.Works.Count(IsEffect), BuffInfo: Effects(b), I64Uid: Me.Uid, UserSN: Account.Uid, SzNickName: Text(b, Me.Name), I16Level: Me.Level, I64Gold: Me.Gold,

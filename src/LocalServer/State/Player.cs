@@ -24,7 +24,8 @@ public sealed class Player
     public byte SkillPreset = 1, EquipmentPreset = 1;
     /// <summary>When each skill of the treasures was last used.</summary>
     public Dictionary<int, long> Powers = [];
-    public int CellX, CellY;
+    /// <summary>Where the isle lies on the sea; (0, 0) before it has a place.</summary>
+    public int IsleX, IsleY;
     public List<Bookmark> Bookmarks = [];
     /// <summary>The second worker is hired until then.</summary>
     public long HiredUntil;

@@ -31,7 +31,7 @@ static class Start
         var depot = TableDepotInfo.Instance.Get(DepotLevel)!;   // half full is enough to begin
         var player = new Player
         {
-            Uid = state.NextId(), Login = login, Name = login, CellX = 100 + state.Players.Count * 12, CellY = 100,
+            Uid = state.NextId(), Login = login, Name = login,
             Bread = Math.Min(c.CONST_USER_INIT_BREAD, depot.Max_Food / 2), Wood = Math.Min(c.CONST_USER_INIT_WOOD, depot.Max_Wood / 2),
             Silver = Math.Min(c.CONST_USER_INIT_SILVER, depot.Max_Silver / 2), Gold = c.CONST_USER_INIT_GOLD,
             Troops = { [1] = 60, [2] = 20 }, Wounded = { [1] = 12, [2] = 3 }, Prisoners = { [1] = 8 }, Rum = { At = LocalServer.Now }, StaminaAt = LocalServer.Now,

@@ -6,6 +6,8 @@ public sealed class State
     public (int Web, int Game, int Auth) Ports;
     public long LastId = 1000;
     public List<Player> Players = [];
+    /// <summary>Things of the sea that are not whole, by their cell.</summary>
+    public Dictionary<int, Used> Sea = [];
 
     public long NextId() => ++LastId;
 }

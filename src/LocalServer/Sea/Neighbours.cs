@@ -1,0 +1,29 @@
+namespace GaleHarbour.Server;
+
+/// <summary>The lords who live around the new players, with their alliances. They keep a truce.</summary>
+static class Neighbours
+{
+    static readonly string[] _lords =
+    [
+        "Odalys Finch", "Bram Tolliver", "Maren Quill", "Ser Corbin", "Isaura Vane", "Old Pettigrew", "Jory Saltmarsh", "Linnea Holt", "Captain Thrush", "Rosalind Grey",
+        "Tobias Wren", "Yara Stormwell", "Hamish Reef", "Elspeth Dunn", "Nils Harrow", "Wilhelmina Oar", "Caspar Flood", "Ines Marlowe", "Gideon Pike", "Sunniva Berg",
+        "Felix Ambergate", "Dorothea Lune", "Anselm Crowe", "Petra Longshore", "Rufus Keel", "Ottilie Brand", "Silas Fenwick", "Marguerite Sol", "Edmund Tarry", "Freya Lindqvist",
+        "Barnaby Cope", "Seraphine Dusk", "Hugo Winterbourne", "Agnes Cutler", "Leopold Swift", "Tamsin Gale", "Orlando Mist", "Beatrix Moor", "Conrad Ashby", "Ylva Northcote",
+        "Percival Drake", "Clementine Rush", "Magnus Tide", "Harriet Blythe", "Ignatius Brook", "Vesna Kolar", "Rowan Thistle", "Adelaide Spar", "Emeric Stone", "Josefa Marin",
+        "Lucian Frost", "Matilda Ferry", "Osric Penrose", "Coralie Shell", "Benedict Hawser", "Astrid Fjell", "Cornelius Bell", "Juniper Shaw", "Alaric Sound", "Philippa Starling",
+    ];
+
+    static readonly string[] _alliances = ["FOX", "TIDE", "OAK", "STAR", "WREN", "KRKN"];
+
+    public static int Count => _lords.Length;
+
+    public static Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, SeaThing thing)
+    {
+        var (who, ally) = (thing.Kind, thing.Kind % (_alliances.Length + 2));   // some sail alone
+        VectorOffset Text(string text) => Fb.FIELD_ISLE.CreateCharNameVector(b, TKString.StringBytes(text));
+        return Fb.FIELD_ISLE.CreateFIELD_ISLE(b, thing.Id, OwnerUID: thing.Id, PosX: (short)thing.X, PosY: (short)thing.Y, Level: (short)thing.Level, Status: (sbyte)eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD,
+            GuildID: ally < _alliances.Length ? SeaThing.FirstId + ally : 0, GuildNickName: ally < _alliances.Length ? Text(_alliances[ally]) : default,
+            GuildFlagInfo: ally < _alliances.Length ? Fb.GUILDFLAG.CreateGUILDFLAG(b, (short)(1 + ally), (short)(1 + ally)) : default,
+            UserSN: thing.Id, CharName: Text(_lords[who]), LordLevel: (short)thing.Level, LordImgIndex: (short)(1 + who % 6));
+    }
+}

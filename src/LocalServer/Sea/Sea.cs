@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace GaleHarbour.Server;
+
+/// <summary>The sea that all players share. Only what they have changed is remembered.</summary>
+public sealed class Sea
+{
+    public const int IsleSize = 2;
+    const int MonsterBack = 240, SpotBack = 600;
+
+    readonly LocalServer _server;
+    readonly Dictionary<int, SeaThing> _things = [];
+    readonly ILookup<(int, int), SeaThing> _byBlock;
+
+    internal Sea(LocalServer server)
+    {
+        _server = server;
+        _byBlock = SeaLife.All.ToLookup(thing => BlockOf(thing.X, thing.Y));
+        foreach (var thing in SeaLife.All)
+        {
+            _things.Add(thing.Cell, thing);
+            Map.SetOccupancy(thing.X, thing.Y, thing.What, thing.Size, false);
+        }
+        foreach (var player in server.State.Players) Map.SetOccupancy(player.IsleX, player.IsleY, Occupancy.Isle, IsleSize, false);
+    }
+
+    /// <summary>Land, and what stands on the water.</summary>
+    public FieldMap Map { get; } = SeaChart.Make();
+
+    Dictionary<int, Used> Changes => _server.State.Sea;
+
+    public (int X, int Y) BlockOf(int x, int y) => (x / Map.BLOCK_CELL_SIZE, y / Map.BLOCK_CELL_SIZE);
+
+    public IEnumerable<SeaThing> InBlock(int x, int y) => _byBlock[(x, y)].Where(IsThere);
+
+    /// <summary>None where nothing stands, or no longer.</summary>
+    public SeaThing? At(int x, int y) => _things.GetValueOrDefault(Field.GetPosKey(x, y)) is { } thing && IsThere(thing) ? thing : null;
+
+    public bool IsThere(SeaThing thing) => thing.What == Occupancy.Isle || Left(thing) > 0;
+
+    /// <summary>What can still be gathered; 1 for a monster that lives.</summary>
+    public long Left(SeaThing thing) => Changes.TryGetValue(thing.Cell, out var used) ? used.Left : Whole(thing);
+
+    static long Whole(SeaThing thing) => thing.What == Occupancy.Resource ? TableFieldResourceInfo.Instance.Get(thing.Kind)?.resourceSize ?? 0 : 1;
+
+    public SeaThing? Nearest(int x, int y, Func<SeaThing, bool> which) =>
+        _things.Values.Where(thing => which(thing) && IsThere(thing)).MinBy(thing => Vector2.DistanceSquared(new(thing.X, thing.Y), new(x, y)));
+
+    public void Take(SeaThing thing, long amount) =>
+        Changes[thing.Cell] = new() { Left = Math.Max(0, Left(thing) - amount), WholeAt = LocalServer.Now + (thing.What == Occupancy.Monster ? MonsterBack : SpotBack) };
+
+    /// <summary>Lets come back what was gone long enough.</summary>
+    internal void Update()
+    {
+        if (Changes.Count == 0) return;
+        foreach (var (cell, _) in Changes.Where(change => change.Value.WholeAt <= LocalServer.Now).ToArray())
+        {
+            Changes.Remove(cell);
+            if (_things.TryGetValue(cell, out var thing)) _server.TellSea(thing.X, thing.Y, session => session.SendThing(thing));
+        }
+    }
+}

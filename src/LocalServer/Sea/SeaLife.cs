@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace GaleHarbour.Server;
+
+/// <summary>Settles the sea: always the same monsters, places and neighbours, the weak ones near the new players.</summary>
+static class SeaLife
+{
+    /// <summary>One thing for a square of so many cells, if any.</summary>
+    const int Apart = 7;
+    /// <summary>Round the middle of the sea the first players have room.</summary>
+    const float Room = 11;
+
+    static readonly PerWorld<SeaThing[]> _all = new(Settle, lent: true);
+
+    public static SeaThing[] All => _all.Value;
+
+    static SeaThing[] Settle()
+    {
+        var (map, chance, things) = (SeaChart.Make(), new Random(1805), new List<SeaThing>());
+        for (var i = 0; i < Neighbours.Count; i++)
+        {
+            var (angle, far) = (i * 2.399963f, Room + 3 + 10.5f * MathF.Sqrt(i));   // evenly spread, none in line
+            var at = SeaChart.Home + far * new Vector2(MathF.Cos(angle), MathF.Sin(angle));
+            for (var tries = 0; tries < 20; tries++)
+            {
+                var (x, y) = ((int)at.X + chance.Next(-3, 4), (int)at.Y + chance.Next(-3, 4));
+                if (!map.IsMovableZone(x - 1, y - 1, Sea.IsleSize + 2)) continue;
+                Add(new(Occupancy.Isle, i, Math.Clamp(2 + (int)(far / 8) + chance.Next(-1, 3), 1, 30), x, y));
+                break;
+            }
+        }
+
+        var spots = TableFieldResourceInfo.Instance.GetAll().Values.ToLookup(spot => spot.level);
+        var (monsters, richest) = (TableMonsterInfo.Instance.Get(eMONSTER_CATEGORY.MONSTER_MONSTER).ToDictionary(monster => monster.MonsterLevel), spots.Max(level => level.Key));
+        for (var row = 0; row < map.MAP_CELL_SIZE; row += Apart)
+            for (var column = 0; column < map.MAP_CELL_SIZE; column += Apart)
+            {
+                var (x, y, what, luck) = (column + chance.Next(1, Apart - 1), row + chance.Next(1, Apart - 1), chance.NextSingle(), chance.NextSingle());
+                var far = Vector2.Distance(SeaChart.Home, new(x, y));
+                if (far < Room - 4 || !map.IsMovableZone(x - 1, y - 1, 3)) continue;
+                if (what < 0.45f)
+                {
+                    if (monsters.TryGetValue(Math.Clamp((int)(1 + (far - Room) / 8 * (0.3f + luck)), 1, monsters.Count), out var monster)) Add(new(Occupancy.Monster, monster.MonsterKind, monster.MonsterLevel, x, y));
+                }
+                else if (what < 0.75f && spots[Math.Clamp((int)(1 + far / 45 + luck - 0.5f), 1, richest)].ToArray() is { Length: > 0 } fitting)
+                {
+                    var spot = fitting[(int)(luck * 997) % fitting.Length];
+                    Add(new(Occupancy.Resource, spot.kind, spot.level, x, y));
+                }
+            }
+        return [.. things];
+
+        void Add(SeaThing thing)
+        {
+            map.SetOccupancy(thing.X, thing.Y, thing.What, thing.Size, false);
+            things.Add(thing);
+        }
+    }
+}

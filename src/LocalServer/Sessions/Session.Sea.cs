@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace GaleHarbour.Server;
+
+/// <summary>What the player sees of the sea.</summary>
+public sealed partial class Session
+{
+    const int PartLength = 80;
+    const sbyte LastPart = 10;
+    const int MonsterIsHere = 0, MonsterIsDefeated = 1;
+
+    /// <summary>The block that the player looks at, with those around it; none before the first look.</summary>
+    (int X, int Y)? _view;
+
+    Sea Sea => _server.Sea;
+
+    /// <summary>Whether the player has a cell before him. Whoever has not said where he looks is told everything.</summary>
+    internal bool Sees(int x, int y) => _inPort && (_view is not { } view || Sea.BlockOf(x, y) is var (column, row) && Math.Abs(column - view.X) <= 1 && Math.Abs(row - view.Y) <= 1);
+
+    /// <summary>Everything in the block and its neighbours, in parts; an empty one says that it is complete.</summary>
+    void GS_FIELD_WINDOW_INFO_REQ(Fb.GS_FIELD_WINDOW_INFO_REQ request)
+    {
+        var (story, x, y) = (request.StoryID, request.BlockX, request.BlockY);
+        if (story <= 0)
+        {
+            _view = (x, y);
+            SeaThing[][] parts = [.. Enumerable.Range(0, 9).SelectMany(i => Sea.InBlock(x - 1 + i % 3, y - 1 + i / 3)).Chunk(PartLength)];
+            Player[] lords = [.. _server.State.Players.Where(lord => lord.LeftAt == 0 && Sees(lord.IsleX, lord.IsleY))];
+            SendPart(0, parts.ElementAtOrDefault(0) ?? [], lords);
+            for (var part = 1; part < parts.Length; part++) SendPart((sbyte)Math.Min(part, LastPart - 1), parts[part], []);
+        }
+        Send(b => Fb.GS_FIELD_WINDOW_INFO_ACK.CreateGS_FIELD_WINDOW_INFO_ACK(b, story, Refresh: LastPart));
+    }
+
+    void SendPart(sbyte part, SeaThing[] things, Player[] lords) => Send(b => Fb.GS_FIELD_WINDOW_INFO_ACK.CreateGS_FIELD_WINDOW_INFO_ACK(b,
+        Monster: Fb.GS_FIELD_WINDOW_INFO_ACK.CreateMonsterVector(b, [.. things.Where(thing => thing.What == Occupancy.Monster).Select(thing => Monster(b, thing))]),
+        Resource: Fb.GS_FIELD_WINDOW_INFO_ACK.CreateResourceVector(b, [.. things.Where(thing => thing.What == Occupancy.Resource).Select(thing => Spot(b, thing))]),
+        Isle: Fb.GS_FIELD_WINDOW_INFO_ACK.CreateIsleVector(b, [.. things.Where(thing => thing.What == Occupancy.Isle).Select(thing => Neighbours.Isle(b, thing)), .. lords.Select(lord => Isle(b, lord))]),
+        Refresh: part));
+
+    static Offset<Fb.FIELD_MONSTER> Monster(FlatBufferBuilder b, SeaThing thing) => Fb.FIELD_MONSTER.CreateFIELD_MONSTER(b, thing.Id, PosX: (short)thing.X, PosY: (short)thing.Y, Kind: thing.Kind,
+        Level: (short)thing.Level, Attribute: (short)(TableMonsterInfo.Instance.Get(thing.Kind)?.Attribute ?? 0));
+
+    Offset<Fb.FIELD_RESOURCE> Spot(FlatBufferBuilder b, SeaThing thing) => Fb.FIELD_RESOURCE.CreateFIELD_RESOURCE(b, thing.Id, PosX: (short)thing.X, PosY: (short)thing.Y, Kind: thing.Kind, Num: (int)Sea.Left(thing));
+
+    static Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, Player lord)
+    {
+        var shield = lord.Works.Exists(work => work.Type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE) ? (sbyte)eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD : (sbyte)0;
+        return Fb.FIELD_ISLE.CreateFIELD_ISLE(b, lord.Uid, OwnerUID: lord.Uid, PosX: (short)lord.IsleX, PosY: (short)lord.IsleY, Level: (short)lord.Buildings.First(building => building.Kind == KIND_BUILD_CASTLE).Level,
+            Status: shield, UserSN: lord.Account == 0 ? lord.Uid : lord.Account, CharName: Text(b, lord.Name), LordLevel: lord.Level, LordImgIndex: lord.Portrait);
+    }
+
+    /// <summary>Tells how a thing of the sea is now.</summary>
+    internal void SendThing(SeaThing thing)
+    {
+        if (thing.What == Occupancy.Resource) Send(b => Fb.GS_FIELD_WINDOW_RESOURCE_BROADCASTING_NFY.CreateGS_FIELD_WINDOW_RESOURCE_BROADCASTING_NFY(b, Spot(b, thing)));
+        else if (thing.What == Occupancy.Monster)
+            Send(b => Fb.GS_FIELD_WINDOW_MONSTER_BROADCASTING_NFY.CreateGS_FIELD_WINDOW_MONSTER_BROADCASTING_NFY(b, Monster(b, thing), Sea.IsThere(thing) ? MonsterIsHere : MonsterIsDefeated));
+    }
+
+    void GS_FIELD_RESOURCE_INFO_REQ(Fb.GS_FIELD_RESOURCE_INFO_REQ request)
+    {
+        var spot = Sea.At(request.CellX, request.CellY) is { What: Occupancy.Resource } there ? there : null;
+        Send(b => Fb.GS_FIELD_RESOURCE_INFO_ACK.CreateGS_FIELD_RESOURCE_INFO_ACK(b, spot == null ? Fb.FIELD_RESOURCE.CreateFIELD_RESOURCE(b) : Spot(b, spot)));
+    }
+
+    /// <summary>The nearest thing of a sort. Two kinds are the first and the last that will do.</summary>
+    void GS_FIELD_OBJECT_FIND_REQ(Fb.GS_FIELD_OBJECT_FIND_REQ request)
+    {
+        const int monsters = 0, spots = 1;
+        var (type, level) = (request.ObjectType, request.Level);
+        int[] kinds = [.. Enumerable.Range(0, request.KindLength).Select(request.GetKind).Where(kind => kind > 0)];
+        var what = type switch { monsters => Occupancy.Monster, spots => Occupancy.Resource, _ => Occupancy.Empty };
+        var found = Judge(Refusal.None) != 0 ? null : Sea.Nearest(Me.IsleX, Me.IsleY, thing =>
+            thing.What == what && (level < 1 || thing.Level == level) && (kinds.Length == 0 || thing.Kind >= kinds.Min() && thing.Kind <= kinds.Max()));
+        Send(b => Fb.GS_FIELD_OBJECT_FIND_ACK.CreateGS_FIELD_OBJECT_FIND_ACK(b, found == null ? Refusal.Unknown : Refusal.None, type, (short)(found?.X ?? 0), (short)(found?.Y ?? 0)));
+    }
+}
