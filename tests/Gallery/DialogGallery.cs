@@ -55,6 +55,37 @@ public class DialogGallery
     });
 
     [Fact]
+    public void Fleets()
+    {
+        static void Sail()
+        {
+            var now = PublicMethod.GetGameTimeDueDay(0);
+            foreach (var (id, command, move, left) in ((long, byte, byte, int)[])[(3, 6, 9, 23), (4, 5, 80, 260), (5, 6, 52, 41)])
+                Territory.Instance.AddFieldWork(id, [], command, move, 0, 400, 400, 412, 391, now - 20, now + left, [], User.Instance.UID);
+        }
+        Save("fleet-panel", () =>
+        {
+            Sail();
+            Open<OperateFleetDlg>();
+        }, () =>
+        {
+            Sail();
+            var panel = Open<OperateFleetDlg>();
+            panel.GetBindButton(OperateFleetDlg.Components.Button_Fleet0)!(panel.Node);
+        });
+        Save("fleet-orders", () =>
+        {
+            Sail();
+            ReturnPortDlg.OpenFor(3);
+        }, () =>
+        {
+            Sail();
+            Inventory.Instance.SetItemNum(0, 2800, 3);
+            Shipacceleration.OpenFor(Territory.Instance.GetFieldWorkInfo(3)!);
+        });
+    }
+
+    [Fact]
     public void Camp()
     {
         static void Fill()

@@ -23,7 +23,7 @@ public class SeaGallery
         }
     }, seconds);
 
-    static MeshData Sea()
+    internal static MeshData Sea()
     {
         var mesh = new MeshData { Points = [new(-60, 0, -60), new(-60, 0, 60), new(60, 0, 60), new(60, 0, -60)], Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY], Uv = [default, new(0, 12), new(12, 12), new(12, 0)], Colors = [new(0, 1, 0), new(0, 1, 0), new(0, 1, 0), new(0, 1, 0)], Tris = [0, 1, 2, 0, 2, 3] };
         mesh.Changed();

@@ -67,6 +67,7 @@ static class EffectModels
     {
         if (name == "FX_Territory_UpgradeMark") return Sign(name, "up", 26);
         if (name == "FX_Territory_Resources") return Harvest(name);
+        if (name == "FX_F_BattleLine") return new Node(name);   // the game draws it
         if (name.StartsWith("FX_Field_Protective")) return Dome(name, name.EndsWith("System") ? Gold : Sky);
         var (_, loop, parts) = Array.Find(Recipes, r => Names.Has(name, r.Words));
         var root = new Node(name);

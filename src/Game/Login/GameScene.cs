@@ -9,6 +9,7 @@ public static class GameScene
     {
         Scenes.Register(Name, Build);
         FieldObject.Register();
+        FleetCommand.Register();
     }
 
     static Node Build()

@@ -34,18 +34,10 @@ public sealed partial class User
     public void ForceMoveFieldStage(FieldType type, Vector3 camPos) => Pending.Do();
 
     public void AddWatchInfos(Fb.GS_WT_RALLY_TROOP_GET_ACK ack) => Pending.Do();
-    public void DeleteWatchInfo(long id) => Pending.Do();
-    public void DeleteWatchInfoByMoveIsle() => Pending.Do();
-    public void ClearWatchInfos() => Pending.Do();
-    public void CheckWatchInfo() => Pending.Do();
-    public int GetEnemyWatchInfoCount() => Pending.Value<int>();
-    public eWT_USER_TYPE CheckRallyMyUserType(long rallyID) => Pending.Value(eWT_USER_TYPE.eWT_EMPTY);
 
     public void ClearBookmarkInfos() => BookmarkInfos.Clear();
     public BookmarkInfo? GetBookmarkInfo(short id) => BookmarkInfos.Find(info => info._ID == id);
 
-    public void AddMyRallyIDs(long id) => Pending.Do();
-    public void ClearMyRallyIDs() => Pending.Do();
 
     public void SendGS_LIGHTHOUSE_INFO_GET_REQ() => NFlatBufferBuilder.SendBytes(b => Fb.GS_LIGHTHOUSE_INFO_GET_REQ.CreateGS_LIGHTHOUSE_INFO_GET_REQ(b, UID: UID));
 

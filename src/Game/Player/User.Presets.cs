@@ -35,8 +35,6 @@ public sealed partial class User
         if (bag.CraftedEquipInfo is { _type: not 0 } piece) PublicUIMethod.ShowGetItemPackageDlg([piece], 0);
     }
 
-    public bool SetReserveFocusShipgroupID(FieldType type, bool justFollow) => Pending.Value<bool>();
-
     /// <summary>Looks at the building that somebody has asked for before the player came to the port; true when there is one.</summary>
     public bool SetReserveFucusBuilding()
     {

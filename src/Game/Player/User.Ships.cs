@@ -71,8 +71,6 @@ public sealed partial class User
         foreach (var ship in _dicShipInfo.Values) ship.RefreshShipUpgrades();
     }
 
-    public void MakeTerritoryShip(long shipGroupID) => Pending.Do();
-
     public void ChangeShipName(long shipID, string shipName)
     {
         if (GetShipFromShipID(shipID) is not { } ship) return;

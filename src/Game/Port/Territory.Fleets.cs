@@ -56,6 +56,7 @@ public sealed partial class Territory
 
     public void ClearUserFieldWork()
     {
+        foreach (var work in FieldWorkDic.Values) FieldMapManager.Get(work.GetFieldType())?.DeleteFleetCommandInstance(work.shipGroupIDX);
         FieldWorkDic.Clear();
         FieldWorkDicServer.Clear();
         FieldWorkStateShowUI(true);
@@ -83,8 +84,27 @@ public sealed partial class Territory
         if (fleets.Count > 0 && !fleets.Exists(FieldWorkDic.ContainsKey)) NFlatBufferBuilder.SendBytes<Fb.GS_FLEET_SUPPORT_RALLY_INFO_REQ>();
     }
 
-    /// <summary>Shows the fleet panel what the fleets do.</summary>
-    public void FieldWorkStateShowUI(bool bForceUpdate = false) => Pending.Do();
+    /// <summary>The fleet panel of the sea map shows what the fleets do now.</summary>
+    public void FieldWorkStateShowUI(bool bForceUpdate = false)
+    {
+        if (bForceUpdate || GameMain.IsFieldStage || GameMain.IsStoryStage) UIFormManager.Instance.FindUIForm<OperateFleetDlg>()?.Refresh();
+    }
+
+    /// <summary>The player's fleets that the panel shows, in the order in which they left.</summary>
+    public List<FieldWorkInfo> GetListedFieldWorks() => [.. FieldWorkDic.Values.Where(IsListed).OrderBy(work => work.shipGroupIDX)];
+    static bool IsListed(FieldWorkInfo work) => work.userID == User.Instance.UID && !IsHideFieldWorkUI(work);
+
+    /// <summary>The fleet on the map, or another one of its rally; null when none has been loaded.</summary>
+    public FleetCommand? GetFieldCommandFromShipOrRallyID(FieldType type, long shipGroupIDX, long rallyID)
+    {
+        if (FieldMapManager.Get(type) is not { } map) return null;
+        if (map.GetFleetCommand(shipGroupIDX) is { } fleet) return fleet;
+        if (rallyID <= 0) return null;
+        return FieldWorkDic.Values.Concat(FieldWorkDicServer.Values.Where(work => !IsMerchant(work))).Where(work => work.value[0] == rallyID).Select(work => map.GetFleetCommand(work.shipGroupIDX)).FirstOrDefault(Ok);
+
+        // Their first value is a city.
+        static bool IsMerchant(FieldWorkInfo work) => work.Command == eFIELD_COMMAND_TYPE.TRADE_CITY && work.moveType is (13 or 14 or 58);
+    }
 
     public Dictionary<long, FieldWorkInfo> GetFieldWorkInfos() => FieldWorkDic;
     public FieldWorkInfo? GetFieldWorkInfo(long shipGroupIDX) => FieldWorkDic.GetValueOrDefault(shipGroupIDX);
@@ -117,7 +137,7 @@ public sealed partial class Territory
 
     // The fleet panel leaves some fleets out.
     public int GetFieldWorkUICount() => FieldWorkDic.Values.Count(work => !IsHideFieldWorkUI(work));
-    public int GetMyFieldWorkNum() => FieldWorkDic.Values.Count(work => work.userID == User.Instance.UID && !IsHideFieldWorkUI(work));
+    public int GetMyFieldWorkNum() => FieldWorkDic.Values.Count(IsListed);
     public int GetShipFleetNum() => GetMyFieldWorkNum();
 
     public static bool IsHideFieldWorkUI(FieldWorkInfo work) => (work.Command, work.moveType) switch

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 // How menus and lists name what a fleet does.
 public sealed partial class FieldWorkInfo
 {
-    const string Gathers = "UI_BUILDING_MENU_COMMON_GATHER", Fights = "UI_WATCHTOWER_NOW_ATTACKING", Sails = "UI_FIELD_MENU_FLEET_SAIL", Goes = "UI_FIELD_MOVE", Returns = "UI_FIELD_MENU_FLEET_RETURN", Scouts = "UI_WORKSTATUS_NOW_SCOUTING";
+    const string Gathers = "UI_NOTE_GATHER_RESULT", Fights = "UI_WATCHTOWER_NOW_ATTACKING", Sails = "UI_WORKSTATUS_NOW_SAILING", Returns = "UI_FIELD_MENU_FLEET_RETURN", Scouts = "UI_WORKSTATUS_NOW_SCOUTING";
     const string Home = "icon_ReturnToPort", Occupy = "icon_Occupy", War = "icon_DeclareWar", Scout = "icon_Scout";
 
     /// <summary>One line of a table: a command, or any, with the moves that it is about. The first that fits counts.</summary>
@@ -18,10 +18,10 @@ public sealed partial class FieldWorkInfo
 
     static readonly Case[] _titles =
     [
-        new(Any, [80, 87], Gathers), new(Any, [.. Enumerable.Range(26, 25).Select(move => (byte)move)], Fights),
-        new(Joint, [3, 5, 21], Sails), new(Joint, [4, 82], Goes), new(Joint, [52], Returns), new(Scouting, [2, 16, 23], Scouts), new(Scouting, [51], Returns),
-        new(Trading, [15], "UI_TRADE_EMIGTANT_MOVE_FORMAT"), new(Challenge, [1], Goes), new(Challenge, [52], Returns), new(Challenge, [88], "UI_ABYSSAL_CAVE"),
-        new(Any, [7, 51, 52, 54, 55, 56, 57, 59], Returns), new(Any, [8], "UI_WORKSTATUS_NOW_SAILING"), new(Any, [9], Sails), new(Any, [10, 23], Goes), new(Any, [17, 18], "UI_FIELD_GUILD_DEPOT_MOVE"),
+        new(Any, [80, 81, 87], Gathers), new(Any, [.. Enumerable.Range(26, 25).Select(move => (byte)move)], Fights),
+        new(Joint, [3, 4, 5, 21, 82], Sails), new(Joint, [76], "UI_WORKSTATUS_NOW_WAITING_RALLY"), new(Scouting, [2, 16, 23], Scouts),
+        new(Trading, [15], "UI_TRADE_EMIGTANT_MOVE_FORMAT"), new(Challenge, [1], Sails), new(Challenge, [88], "UI_ABYSSAL_CAVE"),
+        new(Any, [7, 51, 52, 53, 54, 55, 56, 57, 58, 59], Returns), new(Any, [6], "UI_FIELD_MENU_ASSULT_BLOCK"), new(Any, [8, 9, 10, 22, 23], Sails), new(Any, [17, 18], "UI_FIELD_GUILD_DEPOT_MOVE"),
         new(Any, [78], "UI_WORKSTATUS_NOW_WAITING_TRADE"), new(Any, [79], "UI_WATCHTOWER_REINFORCEMENT_ARRIVED"),
     ];
 

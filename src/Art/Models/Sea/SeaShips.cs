@@ -8,7 +8,7 @@ namespace GaleHarbour.Art;
 static class SeaShips
 {
     /// <summary>Small ships are drawn larger than they are, or nobody would see them.</summary>
-    const float Least = 0.4f, PerLength = 0.05f;
+    const float Least = 0.34f, PerLength = 0.042f;
     static readonly Material White = new(Shader.Alpha) { Queue = 2250, TwoSided = true };
 
     public static Node? Make(string name)
@@ -86,8 +86,8 @@ static class SeaShips
                     // The picture is twice as long as high.
                     var arrow = (u * 2 + across * 0.62f) % 2;
                     float tip = Soft(arrow - 0.5f) * Soft(1.14f - arrow) * Soft(0.9f - across), band = Soft((broad ? 0.94f : 0.72f) - across), rim = band * Soft(across - (broad ? 0.8f : 0.5f));
-                    var bright = MathF.Max(tip, 0.62f * (1 - rim));
-                    pixels[y * Wide + x] = new Color(bright, bright, bright, MathF.Max(tip, band * (0.42f + 0.25f * rim)));
+                    var bright = MathF.Max(tip, 0.8f - 0.5f * rim);
+                    pixels[y * Wide + x] = new Color(bright, bright, bright, MathF.Max(tip, band * (0.34f + 0.1f * rim)));
                 }
             return pixels;
 

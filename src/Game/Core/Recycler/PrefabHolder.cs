@@ -17,10 +17,12 @@ public sealed record PrefabHolder(int kind, string path, Node root, Action<Node>
         new(KIND_OBJ._FISLE_BEGIN_, KIND_OBJ._FISLE_END_, "Background/Field/Prefabs/", Map, AddPlate<IsleNamePlate>),
         new(KIND_OBJ._FMOB_BEGIN_, KIND_OBJ._FMOB_END_, "Background/Field/Prefabs/", Map, AddMonster),
         new(KIND_OBJ._FRES_BEG_, KIND_OBJ._FRES_END_, "Background/Field/Prefabs/", Map, AddPlate<ResourceIsleNamePlate>),
-        new(KIND_OBJ._FFIXTURE_BEG_, KIND_OBJ._F_SHIP_END, "Background/Field/Prefabs/", Map, AddAnchors),
+        new(KIND_OBJ._F_TORPEDO_BEG, KIND_OBJ._F_SHIP_END, "Background/Field/Prefabs/", Map, AddSailing),
+        new(KIND_OBJ._FFIXTURE_BEG_, KIND_OBJ._F_TORPEDO_BEG, "Background/Field/Prefabs/", Map, AddAnchors),
         new(KIND_OBJ.R_Ship_BEG, KIND_OBJ.R_Ship_END, "Background/Replay/Prefabs/", Map),
-        new(KIND_OBJ._U_F_SHIP_BEG, KIND_OBJ._U_F_SHIP_END, "Background/Field/Prefabs/", Map, AddAnchors),
+        new(KIND_OBJ._U_F_SHIP_BEG, KIND_OBJ._U_F_SHIP_END, "Background/Field/Prefabs/", Map, AddSailing),
         new(KIND_OBJ._U_T_SHIP_BEG, KIND_OBJ._U_T_SHIP_END, "Char/3D_Prefabs/", Port, AddDye),
+        new(KIND_OBJ.FX_F_BattleLine, KIND_OBJ.FX_F_BattleLine, "Effects/Prefabs/Field/", Effects, line => line.GetOrAdd<BezierPathRenderer>()),
         new(KIND_OBJ._FX_ALL_BEGIN_, KIND_OBJ._FX_BATTLE_END_, "Effects/Prefabs/Field/", Effects),
         new(KIND_OBJ._FX_TERRITORY_BEGIN_, KIND_OBJ._FX_TERRITORY_END_, "Effects/Prefabs/Territory/", Effects),
         new(KIND_OBJ._FX_FIELD_BEGIN_, KIND_OBJ._FX_FIELD_END_, "Effects/Prefabs/Field/", Effects),
@@ -57,6 +59,12 @@ public sealed record PrefabHolder(int kind, string path, Node root, Action<Node>
     static void AddDye(Node model)
     {
         if (model.Find("Sails") != null) model.GetOrAdd<ShipDyeController>();
+    }
+
+    static void AddSailing(Node model)
+    {
+        model.GetOrAdd<ShipAniController>();
+        AddDye(model);
     }
 
     static void AddMonster(Node model)

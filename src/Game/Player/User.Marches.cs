@@ -1,0 +1,49 @@
+namespace GaleHarbour;
+
+// Fleets that come home, rallies, and marches seen by the watchtower.
+public sealed partial class User
+{
+    readonly List<long> _myRallyIDs = [];
+
+    /// <summary>The ships of a fleet are back; those that are not away hunting lie at their berths again.</summary>
+    public void MakeTerritoryShip(long shipGroupID)
+    {
+        foreach (var ship in Fleet(shipGroupID).ToArray())
+        {
+            ship.m_i64ShipGroupID = 0;
+            Territory.Instance.MakeTerritoryShip(ship.shipUID, ship.shipKind);
+        }
+    }
+
+    public void AddMyRallyIDs(long id) => _myRallyIDs.Add(id);
+    public void ClearMyRallyIDs() => _myRallyIDs.Clear();
+    /// <summary>The fleet belongs to a rally that the player takes part in.</summary>
+    public bool CheckMyRallyIDS(long fleetID) => Territory.Instance.GetServerFieldWorkFromShipGroupIDX(fleetID) is { } work && _myRallyIDs.Contains(work.value[0]);
+
+    /// <summary>Looks at the fleet that somebody has asked for before the map around it was there; true when it is found.</summary>
+    public bool SetReserveFocusShipgroupID(FieldType type, bool justFollow)
+    {
+        var (fleetID, rallyID) = (reserveFocusShipGroupID, reserveFocusShipRallyID);
+        if (fleetID <= 0 || Territory.Instance.GetFieldCommandFromShipOrRallyID(type, fleetID, rallyID) is not { } fleet || !Ok(GameCameraController.Instance)) return false;
+        reserveFocusShipGroupID = reserveFocusShipRallyID = -1;
+        if (fleet.IsSeen) GameCameraController.Instance.SetFieldFleetCommand(fleet, justFollow);
+        else GameCameraController.Instance.SetPosition(PublicUIMethod.GetFinalCamPos(fleet.ffBuild.xTarget, fleet.ffBuild.yTarget), true);
+        return true;
+    }
+
+    // ---- what the watchtower sees
+
+    void RemoveWatchInfos(Predicate<WatchInfo> gone)
+    {
+        if (WatchInfos.RemoveAll(gone) > 0 && UIFormManager.Instance.FindUIForm<StatusDlg>() is { Visible: true } status) status.Refresh();
+    }
+
+    /// <param name="id">Of a fleet, or of a rally.</param>
+    public void DeleteWatchInfo(long id) => RemoveWatchInfos(info => info.ShipGroupID == id || info.rallyID > 0 && info.rallyID == id);
+    public void ClearWatchInfos() => RemoveWatchInfos(_ => true);
+    /// <summary>Who sailed against the player's isle finds it gone.</summary>
+    public void DeleteWatchInfoByMoveIsle() => RemoveWatchInfos(info => !info.isMyAction && info.isleType == eWT_TARGET_ISLE_TYPE.eISLE && info.otherUserType == eWT_USER_TYPE.eMINE);
+    public void CheckWatchInfo() => RemoveWatchInfos(info => info.actionType != eWT_ACTION_TYPE.eWT_SUPPORT_OCCUPATION && info.RemainTime < 0);
+    public int GetEnemyWatchInfoCount() => WatchInfos.Count(info => !info.isMyAction && info.userType == eWT_USER_TYPE.eENEMY && info.RemainTime > 0);
+    public eWT_USER_TYPE CheckRallyMyUserType(long rallyID) => WatchInfos.Find(info => info.rallyID == rallyID)?.userType ?? eWT_USER_TYPE.eWT_EMPTY;
+}

@@ -1,0 +1,55 @@
+namespace GaleHarbour;
+
+/// <summary>A small sign on the sea map: what a fleet carries, or what a monster or an isle gives for certain.</summary>
+public sealed class FleetStateDlg : UIForm
+{
+    public enum Components { Button_Menu1, Button_Menu2, Button_Menu3, Button_Bonus_Menu4, Sprite_Menu1, Sprite_Menu2, Sprite_Menu4, Label_Percent, Sprite_Bonus_Back, Label_Bonus }
+
+    static readonly Dictionary<eFIELD_MOVE_GOTO, string> _cargo = new()
+    {
+        [eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_AI_BUY] = "icon_Move_Goods", [eFIELD_MOVE_GOTO.GOTO_BATTLE_TRADING_SHIP] = "icon_Move_Goods",
+        [eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_AI_SELL] = "icon_Move_Silver", [eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_POPULATION_MOVE] = "icon_Move_Population",
+    };
+
+    public override void BindUIControls() => BindControl<Components>();
+    public override void Init() => IsStatic = true;
+
+    protected override void LateFrame() => SceneSign.Face(Node, 0.6f, steady: 1);
+
+    void Choose(Components? shown)
+    {
+        foreach (var button in (ReadOnlySpan<Components>)[Components.Button_Menu1, Components.Button_Menu2, Components.Button_Menu3, Components.Button_Bonus_Menu4]) SetActive(button, button == shown);
+    }
+
+    public void SetFleetState(eFIELD_MOVE_GOTO MoveType)
+    {
+        Choose(Components.Button_Menu1);
+        if (_cargo.TryGetValue(MoveType, out var icon)) SetSprite(Components.Sprite_Menu1, icon);
+    }
+
+    public void SetFleetResource(eRESOURCE_TYPE resourceType)
+    {
+        Choose(Components.Button_Menu1);
+        SetSprite(Components.Sprite_Menu1, resourceType.GetItemSpriteName());
+    }
+
+    /// <param name="nMultipleValue">How many times the usual prize it gives.</param>
+    public void SetMonsterIcon(NrItemDataInfo iteminfo, int nMultipleValue)
+    {
+        SetAiIsleIcon(iteminfo);
+        SetActive(Components.Sprite_Bonus_Back, nMultipleValue > 1);
+        SetText(Components.Label_Bonus, $"x{nMultipleValue}");
+    }
+
+    /// <summary>The place yields more than usual.</summary>
+    public void SetMResourceIcon() => Choose(Components.Button_Menu3);
+
+    public void SetAiIsleIcon(NrItemDataInfo iteminfo)
+    {
+        Choose(Components.Button_Menu2);
+        SetActive(Components.Sprite_Bonus_Back, false);
+        SetSprite(Components.Sprite_Menu2, iteminfo.atlasName, iteminfo.itemIcon);
+    }
+
+    public void OffAiIsleIcon() => SetActive(Components.Button_Menu2, false);
+}

@@ -1,0 +1,84 @@
+namespace GaleHarbour;
+
+/// <summary>Calls a fleet home for a flag, which can be bought at once.</summary>
+public sealed class ReturnPortDlg : UIForm
+{
+    public enum Components { Back_Collider, Label_Title, Label_Detail, Button_Exit, Button_Confirm, Button_Buy, Sprite_ItemIcon, Label_ItemNum, Label_GoldNum, Label_Confirm }
+
+    const int m_ciReturnShipItemKind = 4000, m_ciReturnAssembleItemKind = 4004;
+
+    public long ShipGroupID { get; private set; } = -1;
+    public long RallyID { get; private set; } = -1;
+    byte m_iMoveType;
+
+    int Item => RallyID < 1 ? m_ciReturnShipItemKind : m_ciReturnAssembleItemKind;
+    static long Held(int item) => Inventory.Instance.GetItemKindNum(item);
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_Exit);
+        BindButton(Components.Back_Collider, Close);
+        BindButton(Components.Button_Confirm, ClickConfirm);
+        BindButton(Components.Button_Buy, ClickBuy);
+    }
+
+    /// <param name="rallyID">The rally that the fleet belongs to, if any.</param>
+    public static void OpenFor(long shipGroupID, long rallyID = -1) => UIFormManager.Instance.OpenUIForm<ReturnPortDlg>()?.ShowShipReturnInfo(shipGroupID, rallyID);
+
+    public void ShowShipReturnInfo(long lShipGroupID, long lRallyID)
+    {
+        (ShipGroupID, RallyID) = (lShipGroupID, lRallyID);
+        if (Territory.Instance.GetFieldWorkFromShipGroupIDX(ShipGroupID) is not { } work || TableItemInfo.Instance.Get(Item) is not { } item)
+        {
+            Close();
+            return;
+        }
+        m_iMoveType = work.moveType;
+        SetText(Components.Label_Title, Text(RallyID < 1 ? "UI_FIELD_MENU_FLEET_RETURN" : "ITEM_KIND_4004_NAME"));
+        SetText(Components.Label_Detail, Text(RallyID < 1 ? "UI_FIELD_MENU_FLEET_RETURN_MESSAGE" : "ITEM_KIND_4004_DESC"));
+        SetText(Components.Label_Confirm, Text("UI_COMMON_USE"));
+        SetSprite(Components.Sprite_ItemIcon, item.atlasName, item.itemIcon);
+        var held = Held(Item);
+        SetText(Components.Label_ItemNum, held, true);
+        SetText(Components.Label_GoldNum, item.itemvalue6, true);
+        SetActive(Components.Label_ItemNum, held > 0);
+        SetActive(Components.Button_Confirm, held > 0);
+        SetActive(Components.Button_Buy, held < 1);
+        Node.Get<Cell>()?.Lay();
+    }
+
+    public void ClickConfirm()
+    {
+        PublicSoundMethod.PlayClickCommon();
+        if (Held(Item) < 1) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_WORKSHOP_NOT_SELECTED_ITEM"));
+        else Send(0);
+    }
+
+    public void ClickBuy()
+    {
+        if (TableItemInfo.Instance.Get(Item)?.itemvalue6 is not (> 0 and var price)) return;
+        if (User.Instance.Gold < price)
+        {
+            PublicSoundMethod.PlayClickFail();
+            PublicUIMethod.WarningEnoughGold(true, 0);
+            return;
+        }
+        PublicSoundMethod.PlayBuyGold();
+        Send(price);
+    }
+
+    /// <summary>A fleet that does something else by now keeps the flag in the bag.</summary>
+    void Send(long gold)
+    {
+        if (Territory.Instance.GetFieldWorkFromShipGroupIDX(ShipGroupID) is { } work && work.moveType == m_iMoveType)
+        {
+            var (held, item, fleet, rally) = (gold > 0 ? 0 : (int)Held(Item), Item, ShipGroupID, RallyID);
+            NFlatBufferBuilder.SendBytes(b => Fb.GS_WORK_FIELD_RETURN_REQ.CreateGS_WORK_FIELD_RETURN_REQ(b, fleet, item, gold > 0 ? 0 : 1, gold,
+                work.start_cell_X, work.start_cell_Y, work.end_cell_X, work.end_cell_Y, User.Instance.Gold, held, rally));
+        }
+        else PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SYSTEM_WRONG_REQUEST"));
+        Close();
+    }
+}

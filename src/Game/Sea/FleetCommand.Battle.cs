@@ -1,0 +1,56 @@
+namespace GaleHarbour;
+
+// A fleet at its target.
+public sealed partial class FleetCommand
+{
+    /// <summary>It sails there to fight, or to gather against whoever guards the spot.</summary>
+    bool AttacksThere => ffBuild.state == FleetState.Combat || (eFIELD_MOVE_GOTO)ffBuild.fieldMoveType
+        is eFIELD_MOVE_GOTO.GOTO_RALLY_ATTACK or eFIELD_MOVE_GOTO.GOTO_BATTLE or eFIELD_MOVE_GOTO.GOTO_RESOURCE or eFIELD_MOVE_GOTO.GOTO_RALLY_FLEETS;
+
+    FieldObject? Target => ffBuild.fieldCommand == eFIELD_COMMAND_TYPE.BATTLE_WORLDBOSS
+        ? FieldMapManager.Get(ffBuild.fieldType)?.fManager.GetFieldObject(ffBuild.xServerTarget, ffBuild.yServerTarget)
+        : FieldMapManager.Get(ffBuild.fieldType)?.fManager.GetFieldObject(ffBuild.xTarget, ffBuild.yTarget);
+
+    void BeginBattle()
+    {
+        SetAttackPlaces();
+        (followTarget.Pos, followTarget.Rot) = (v1 - UMath3d.Normalize(v1 - v0) * (ffBuild.sizeTarget / 2 + BeforeTarget), Node.Looking(v1 - v0, Vector3.UnitY));
+        foreach (var ship in _vehicles)
+        {
+            if (ship.Model == null || ship.IsSeen) continue;   // those that came here sail on to their places
+            (ship.Slot.Pos, ship.Slot.Rot, ship.Speed, ship.Heel) = (ship.AttackPlace, Node.Looking(ship.AttackWay, Vector3.UnitY), default, 0);
+            Show(ship);
+        }
+        Rouse(MonsterAniController.State.Attack);
+    }
+
+    /// <summary>Ships that have their side to the target fire.</summary>
+    void FireAtTarget()
+    {
+        if (ffBuild.timeRemains <= 0) return;
+        var target = Target;
+        var struck = target == null ? null : target.Node.Find("DM_FX") ?? target.Node;
+        foreach (var ship in _vehicles)
+        {
+            if (!ship.IsSeen || ship.Effects == null) continue;
+            var angle = UMath3d.SignedVectorAngle(ship.Slot.Forward with { Y = 0 }, v1 - ship.Slot.Pos, Vector3.UnitY);
+            var side = angle is > 70 and < 110 ? ShipAniController.AttackState.RATTACK : angle is > -110 and < -70 ? ShipAniController.AttackState.LATTACK : ShipAniController.AttackState.NONE;
+            ship.Effects.SetAttackEffect(side, struck, true);
+            if (side != ShipAniController.AttackState.NONE) struck = null;   // one hit is seen for all that fire
+        }
+    }
+
+    void EndBattle(FleetState next)
+    {
+        foreach (var ship in _vehicles) ship.Effects?.SetAttackEffect(ShipAniController.AttackState.NONE, null, true);
+        Rouse(MonsterAniController.State.Idle);
+        if (next == FleetState.Collect && Target is { occupancy: Occupancy.Resource } spot) spot.CreateEffectBurst("Center");
+    }
+
+    /// <summary>A monster turns to the fleet and fights back; one that is dying has other worries.</summary>
+    void Rouse(MonsterAniController.State state)
+    {
+        if (Target is not { occupancy: Occupancy.Monster or Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster, reserveRemove: false } monster) return;
+        monster.Node.GetBelow<MonsterAniController>()?.SetTrigger(new(state == MonsterAniController.State.Attack ? _vehicles[0].Slot : null, state, monster.foBuild.isWorldBoss));
+    }
+}

@@ -1,0 +1,13 @@
+namespace GaleHarbour;
+
+/// <summary>Opens the menu of the fleet when one of its ships is tapped.</summary>
+public sealed class FleetCommandEvent : Component, IClicked
+{
+    public void OnClick()
+    {
+        if (Node.GetAbove<FleetCommand>() is not { } fleet || !Ok(GameCameraController.Instance)) return;
+        UIFormManager.Instance.FindUIForm<MainFieldSelectDlg>()?.Close();
+        GameCameraController.Instance.SetFieldFleetCommand(fleet);
+        FleetSelectDlg.OpenOver(fleet);
+    }
+}

@@ -1,0 +1,28 @@
+namespace GaleHarbour;
+
+/// <summary>What a message tells of one fleet on the sea map.</summary>
+public sealed class FleetNews
+{
+    public eFIELD_COMMAND_TYPE CommandType;
+    public byte MoveType;
+    public long ShipGroupIDX, UID;
+    public int Start_X, Start_Y, End_X, End_Y;
+    public long StartTime, CompleteTime;
+    public long[] Values = new long[10];
+    /// <summary>The way over the sea; a message that only changes the pace has none.</summary>
+    public List<Vector2> paths = [];
+    public List<int> ShipKindList = [], ShipRankEffectList = [];
+    public List<SHIP_SAIL_PAINTING> sailPatintingInfo = [];
+    public string guildname = "", nickname = "";
+    public float accRatio = 1, accPositon;
+    public eWT_TARGET_ISLE_TYPE targetIsleType;
+
+    /// <summary>Numbers into a record of ten; a longer list has no meaning.</summary>
+    public static long[] Ten(int count, Func<int, long> value, Func<long, bool>? keeps = null)
+    {
+        var (ten, next) = (new long[10], 0);
+        for (var i = 0; i < count && next < ten.Length; i++)
+            if (value(i) is var number && keeps?.Invoke(number) != false) ten[next++] = number;
+        return ten;
+    }
+}

@@ -1,0 +1,93 @@
+namespace GaleHarbour;
+
+/// <summary>One row of the fleet panel: a fleet with its errand, or a place for one.</summary>
+sealed class OperateFleetController
+{
+    public enum Place { None, Free, Locked }
+
+    /// <summary>So long after its end the server is asked whether a leg of the voyage still goes on; so often again.</summary>
+    const int Overdue = 5;
+
+    readonly Node _row;
+    readonly Sprite _icon;
+    readonly Label _goal, _time, _story;
+    readonly ProgressBar _gauge;
+    Place _place;
+    long _toldLeft = -1;
+    float _nextCheck;
+
+    public FieldWorkInfo? Work { get; private set; }
+    public bool IsOn => _row.On;
+
+    public OperateFleetController(Node row, int number)
+    {
+        _row = row;
+        (_icon, _goal, _time, _story, _gauge) = (Part<Sprite>("Sprite_Icon"), Part<Label>("Label_Goal"), Part<Label>("Label_Time"), Part<Label>("Label_Story"), Part<ProgressBar>("Sprite_Gauge"));
+        Listener.On(row).Click = _ => OnClickButton();
+
+        T Part<T>(string name) where T : Component => row.Find(name + number)!.Get<T>()!;
+    }
+
+    public void Set(FieldWorkInfo? work, Place place)
+    {
+        if (Work?.shipGroupIDX != work?.shipGroupIDX) _nextCheck = 0;
+        (Work, _place, _toldLeft) = (work, place, -1);
+        _row.On = work != null || place != Place.None;
+        _icon.SpriteName = work != null ? FieldWorkInfo.GetSpriteIconName(work.commandType, work.moveType) : place == Place.Locked ? "Slotlock" : "icon_ShipBuild";
+        (_icon.IsGrey, _gauge.Node.On, _story.Node.On) = (work == null, work != null, work?.storyID > 0);
+        _goal.Text = work?.GetStateTitleString() ?? "";
+        _time.Text = work != null ? "" : place == Place.Locked ? "" : Text("ERROR_NO_FLEET_INFO");
+        if (work?.storyID > 0) _story.Text = Text("UI_WORKSTATUS_STORYMODE");
+        Tell();
+    }
+
+    /// <summary>The time that is left, each frame.</summary>
+    public void Tell()
+    {
+        if (Work is not { } work) return;
+        var left = PublicMethod.leftGameTimeDueDay(work.compleateTime);
+        if (left != _toldLeft)
+        {
+            _toldLeft = left;
+            _time.Text = left > 0 ? PublicMethod.TimeToString(left) : "";
+        }
+        _gauge.Value = work.TotalTime > 0 ? Math.Clamp(1 - left / (float)work.TotalTime, 0, 1) : 1;
+        if (left >= -Overdue || Clock.RealNow < _nextCheck || work.storyID > 0) return;
+        _nextCheck = Clock.RealNow + Overdue;
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_WORK_FIELD_CHECK_REQ.CreateGS_WORK_FIELD_CHECK_REQ(b, work.shipGroupIDX));
+    }
+
+    /// <summary>Grows out of the panel, or goes back into it.</summary>
+    public void Unfold(bool open, float delay)
+    {
+        Tween.Kill(_row);
+        if (open) _row.LocalScale = new(0.7f, 0, 1);
+        Tween.Scale(_row, open ? Vector3.One : new(0.7f, 0, 1), 0.18f).Delay(delay).Ease(open ? Ease.OutBack : Ease.InQuad);
+    }
+
+    void OnClickButton()
+    {
+        PublicSoundMethod.PlayClickCommon();
+        if (Work == null && _place == Place.Locked) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_FLEET_CAPACTLY_SLOT_HELP_CONTENTS_01"));
+        else MoveCamera();
+    }
+
+    public void MoveCamera()
+    {
+        if (Work is not { } work || OrNull(GameCameraController.Instance) is not { } camera) return;
+        if (work.GetFieldType() != User.Instance.Field_Type)
+        {
+            PublicSoundMethod.PlayClickFail();
+            PublicUIMethod.SetPopUpAlarmMsg(Text(work.storyID > 0 ? "UI_MESSAGE_CANT_FIELD_TO_STORY" : "UI_MESSAGE_CANT_STORY_TO_FIELD"));
+            return;
+        }
+        camera.SetFieldFleetCommand(null);
+        if (Territory.Instance.GetFieldCommandFromShipOrRallyID(work.GetFieldType(), work.shipGroupIDX, work.value[0]) is { IsSeen: true } fleet) camera.SetFieldFleetCommand(fleet);
+        else
+        {
+            // It lies at its target, or sails where nothing has been loaded yet.
+            if (work.moveType < (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_BEGIN) (User.Instance.reserveFocusShipGroupID, User.Instance.reserveFocusShipRallyID) = (work.shipGroupIDX, work.value[0]);
+            camera.SetTargetPos(PublicUIMethod.GetFinalCamPos(work.GetTargetPosition()));
+        }
+    }
+}

@@ -1,0 +1,75 @@
+namespace GaleHarbour;
+
+/// <summary>What the player's fleets do, at the edge of the sea map: a button with their number, which unfolds a row for each.</summary>
+public sealed class OperateFleetDlg : UIForm
+{
+    public enum Components { Button_Fleet0, Label_NoticeNumber, Sprite_NoticeNumber_Back, Open, Sprite_Back }
+
+    /// <summary>Stays as the player left it, whatever is shown meanwhile.</summary>
+    static readonly PerWorld<bool> bOpenState = new(() => false);
+
+    readonly List<OperateFleetController> _OperateFleetControllers = [];
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        while (GetGameObject($"Button_Fleet{_OperateFleetControllers.Count + 1}") is { } row) _OperateFleetControllers.Add(new(row, _OperateFleetControllers.Count + 1));
+    }
+
+    public override void BindUIEvents() => BindButton(Components.Button_Fleet0, Unfold);
+
+    public override void Init() => (IsStatic, ignoreOpenCheck) = (true, true);
+
+    public override void Open()
+    {
+        base.Open();
+        SetActive(Components.Open, bOpenState.Value);
+        Refresh();
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        Refresh();
+    }
+
+    void Unfold()
+    {
+        PublicSoundMethod.PlayClickCommon();
+        bOpenState.Value = !bOpenState.Value;
+        SetActive(Components.Open, true);
+        var rows = _OperateFleetControllers.FindAll(row => row.IsOn);
+        for (var i = 0; i < rows.Count; i++) rows[i].Unfold(bOpenState.Value, 0.03f * (bOpenState.Value ? i : rows.Count - 1 - i));
+        CancelCall(Fold);
+        if (!bOpenState.Value) Call(Fold, 0.2f + 0.03f * rows.Count);
+        ShowCount();
+    }
+
+    void Fold() => SetActive(Components.Open, false);
+
+    /// <summary>The fleets in the order in which they left; behind them the place that can still be won.</summary>
+    public override void Refresh()
+    {
+        var works = Territory.Instance.GetListedFieldWorks();
+        var most = User.Instance.GetFleetsMaxCount();
+        for (var i = 0; i < _OperateFleetControllers.Count; i++)
+            _OperateFleetControllers[i].Set(works.ElementAtOrDefault(i), i < most ? OperateFleetController.Place.Free : i == most && most < TableConstData.Instance.CONST_FLEETS_MAX_COUNT ? OperateFleetController.Place.Locked : OperateFleetController.Place.None);
+        ShowCount();
+    }
+
+    void ShowCount()
+    {
+        var count = Territory.Instance.GetMyFieldWorkNum();
+        SetActive(Components.Sprite_NoticeNumber_Back, count > 0 && !bOpenState.Value);
+        SetText(Components.Label_NoticeNumber, count.ToString());
+    }
+
+    protected override void Frame()
+    {
+        if (!Visible || !bOpenState.Value) return;
+        foreach (var row in _OperateFleetControllers) row.Tell();
+    }
+
+    /// <summary>Looks at a fleet, or where it is bound for.</summary>
+    public void MoveToFleet(long shipIDX) => _OperateFleetControllers.Find(row => row.Work?.shipGroupIDX == shipIDX)?.MoveCamera();
+}

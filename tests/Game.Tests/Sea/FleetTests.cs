@@ -1,0 +1,98 @@
+using System.Numerics;
+using GaleHarbour.Engine;
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour.Tests;
+
+public sealed class FleetTests : IDisposable
+{
+    const long Fleet = 7, Me = 0;   // nobody has signed in
+
+    readonly TestClient _client = new();
+    readonly FieldMapMono _sea;
+    readonly long _start;
+
+    public FleetTests()
+    {
+        Art.Makers.Register();
+        Templates.Register();
+        FieldObject.Register();
+        FleetCommand.Register();
+        new Node("Game").Add<GameFramework>();
+        _sea = new Node("Sea").Add<FieldMapMono>();
+        _sea.fMap.Initialize(100, 10);
+        _start = PublicMethod.GetGameTimeDueDay(0);
+    }
+
+    public void Dispose() => _client.Dispose();
+
+    static void Receive<T>(Func<FlatBufferBuilder, Offset<T>> build) where T : Table, IMessage
+    {
+        var b = new FlatBufferBuilder(256);
+        b.Finish(build(b).Value);
+        NrReceiveGame.Instance.ReceiveGamePacket(new() { PacketId = (short)T.Id, IsFlatBuffer = 1 }, new(b.SizedByteArray()));
+    }
+
+    /// <summary>The map tells of a fleet of three that sails from (10, 10) east to (30, 10), and needs 20 seconds for it.</summary>
+    void Sails(eFIELD_COMMAND_TYPE command = eFIELD_COMMAND_TYPE.BATTLE_MONSTER, int move = 9, long owner = Me, int since = 0, int seconds = 20, long group = Fleet) => Receive(b => Fb.GS_FIELD_WINDOW_FIELDWORK_BROADCASTING_NFY.CreateGS_FIELD_WINDOW_FIELDWORK_BROADCASTING_NFY(b,
+        Fb.FIELD_WORK_CLIENT.CreateFIELD_WORK_CLIENT(b, UID: owner, ShipGroupIDX: group, CommandType: (sbyte)command, MoveType: (sbyte)move, StartCellX: 10, StartCellY: 10, EndCellX: 30, EndCellY: 10,
+            StartTime: _start - since, CompleteTime: _start - since + seconds, Paths: Fb.FIELD_WORK_CLIENT.CreatePathsVector(b, [Fb.VECTOR2.CreateVECTOR2(b, 10, 10), Fb.VECTOR2.CreateVECTOR2(b, 30, 10)]),
+            ShipKind: Fb.FIELD_WORK_CLIENT.CreateShipKindVector(b, [3, 1, 2]), AccRatio: 1)));
+
+    FleetCommand At => _sea.GetFleetCommand(Fleet)!;
+    Vector3 Head => At.uiDummy.Pos;
+
+    [Fact]
+    public void A_fleet_is_where_its_time_has_brought_it()
+    {
+        Sails(since: 5);
+        _client.Run(5);
+        Assert.Equal(20.8f, Head.X, 0.2f);   // half of the way from the shore to the ring around the target
+        var ships = At.Node.AllBelow<ShipAniController>().Select(ship => ship.Node.Pos).ToArray();
+        Assert.Equal(3, ships.Length);
+        Assert.All(ships, ship => Assert.InRange(ship.X, Head.X - 1.6f, Head.X));
+        Clock.StepFrom(Clock.UtcNow.AddSeconds(5));   // the computer slept
+        _client.Run(0.1f);
+        Assert.Equal(25.2f, Head.X, 1f);
+        _client.Run(10);
+        Assert.InRange(Head.X, 28.5f, 30);   // at its target, not on it
+    }
+
+    [Fact]
+    public void A_fleet_that_is_called_back_turns_round_and_is_home_when_it_has_landed()
+    {
+        Sails();
+        _client.Run(10);
+        Receive(b => Fb.GS_WORK_FIELD_RETURN_ACK.CreateGS_WORK_FIELD_RETURN_ACK(b, ShipGroupID: Fleet, CommandType: 6, MoveType: 52, StartTime: _start + 10, CompleteTime: _start + 20, Gold: 40,
+            Paths: Fb.GS_WORK_FIELD_RETURN_ACK.CreatePathsVector(b, [Fb.VECTOR2.CreateVECTOR2(b, 10, 10), Fb.VECTOR2.CreateVECTOR2(b, 20, 10)]), ShipKind: Fb.GS_WORK_FIELD_RETURN_ACK.CreateShipKindVector(b, [3, 1, 2])));
+        Assert.Equal((FleetState.Return, 40), (At.fleetState, User.Instance.Gold));
+        Assert.Equal("Back home", Territory.Instance.GetMyFieldWorkFromShipGroupIDX(Fleet)!.GetStateTitleString());
+        _client.Run(5);
+        Assert.Equal(15, Head.X, 1.2f);
+        _client.Run(5.5f);
+        Assert.Empty(At.Node.AllBelow<ShipAniController>());
+        Receive(b => Fb.GS_WORK_FIELD_COMPLETE_NFY.CreateGS_WORK_FIELD_COMPLETE_NFY(b, CommandType: 6, MoveType: 52, ShipGroupIDX: Fleet));
+        Assert.Null(_sea.GetFleetCommand(Fleet));
+        Assert.Empty(Territory.Instance.FieldWorkDic);
+    }
+
+    /// <summary>Answers for a fleet that is home by now, or that nobody has seen, and one that tells of the past.</summary>
+    [Fact]
+    public void News_that_come_too_late_do_no_harm()
+    {
+        Receive(b => Fb.GS_WORK_FIELD_RETURN_ACK.CreateGS_WORK_FIELD_RETURN_ACK(b, ShipGroupID: 99, MoveType: 52, ItemKind: 4000, ItemCount: 1));
+        Receive(b => Fb.GS_WORK_FIELD_ACCELERATION_ACK.CreateGS_WORK_FIELD_ACCELERATION_ACK(b, ShipGroupID: 99, Gold: 0));
+        Receive(b => Fb.GS_WORK_FIELD_CHECK_ACK.CreateGS_WORK_FIELD_CHECK_ACK(b, Result: 1, ShipGroupIDX: 99));
+        Receive(b => Fb.GS_FIELD_WINDOW_DELETE_FIELDWORK_BROADCASTING_NFY.CreateGS_FIELD_WINDOW_DELETE_FIELDWORK_BROADCASTING_NFY(b, ShipGroupIDX: 99));
+        Sails(since: 30, group: 8);
+        Sails(group: Fleet);
+        Sails(owner: 77, move: 26, group: 9);
+        _client.Run(1);
+        Assert.Null(_sea.GetFleetCommand(8));
+        Assert.Equal(FleetState.Combat, _sea.GetFleetCommand(9)!.fleetState);
+        Receive(b => Fb.GS_WORK_FIELD_USER_GET_NFY.CreateGS_WORK_FIELD_USER_GET_NFY(b, WorkCnt: 3));   // the server knows of none
+        Assert.Empty(Territory.Instance.GetListedFieldWorks());
+        Assert.Null(_sea.GetFleetCommand(Fleet));
+        Assert.DoesNotContain(_client.Logged, line => line.Contains("Exception"));
+    }
+}
