@@ -24,14 +24,23 @@ public sealed partial class NrReceiveGame
         const int WaitsForServer = 17;
         if (ack.Result != 0)
         {
-            LogRefusal(ack, ack.Result);
+            Refused(ack, ack.Result);
             KeepAliveSender.Instance.SetActive(true);
             return;
         }
+        foreach (var stage in (ReadOnlySpan<string>)["territory", "field"]) GameCameraController.ForgetSavedPos(stage);
+        User.Instance.ClearVipInfo();
+        User.Instance.buffController.CleanUpBuff();
         var login = CAutoRelogin.Instance;
         login.UseFullLoading = true;
         if (GameFramework.Instance.IsContentStateOn(WaitsForServer)) GameMain.Instance.Run(login.Cor_DisconnectFromChangeLord());
         else login.OnReloginFailed();
+    }
+
+    void GS_CHAR_DELETE_ACK(Fb.GS_CHAR_DELETE_ACK ack)
+    {
+        var uid = ack.DeleteUID;
+        if (!Refused(ack, ack.Result)) Refresh<ManagementDlg>(harbours => harbours.ClearTerritry(uid));
     }
 
     void GS_CUSTOMER_OPINION_SET_ACK(Fb.GS_CUSTOMER_OPINION_SET_ACK ack)

@@ -83,5 +83,11 @@ public sealed partial class NrReceiveGame
         UIFormManager.Instance.OpenUIForm<CorpsStatusDlg>();
     }
 
-    void GS_TERRITORY_LIST_ACK(Fb.GS_TERRITORY_LIST_ACK ack) => Pending.Do();
+    /// <summary>The harbours of the account.</summary>
+    void GS_TERRITORY_LIST_ACK(Fb.GS_TERRITORY_LIST_ACK ack)
+    {
+        if (ack.TerritoriesLength == 0) return;
+        var lords = Enumerable.Range(0, ack.TerritoriesLength).Select(ack.GetTerritories).OfType<Fb.TERRITORY>().Select(lord => new TERRITORY_INFO(lord)).ToList();
+        UIFormManager.Instance.OpenUIForm<ManagementDlg>()?.SetContents(lords);
+    }
 }

@@ -1,0 +1,45 @@
+namespace GaleHarbour;
+
+/// <summary>One harbour of the account, or the place for a new one.</summary>
+public sealed class GridItem_Lord : InfinityGridItem
+{
+    public enum Components { Sprite_lord, Label_Lord_NickName, Label_Lord_Information, Label_Lord_Time, Button_Blue, Button_Delete }
+
+    public sealed class Info(ManagementDlg all, TERRITORY_INFO? lord) : InfinityGridItemInfo
+    {
+        public ManagementDlg All => all;
+        public TERRITORY_INFO? Lord => lord;
+    }
+
+    Info It => (Info)GetInfinityGridItemInfo()!;
+    static string NameOf(TERRITORY_INFO lord) => TKString.NEWString(lord.CharName);
+
+    public override void BindControls() => BindControl<Components>();
+
+    protected override void BindEvents()
+    {
+        BindButton(Components.Button_Blue, () =>
+        {
+            if (It.Lord is { } lord) ManagementDlg.Choose(lord.i64UID, lord.i32ServerID);
+            else It.All.CreateTerritory();
+        });
+        BindButton(Components.Button_Delete, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            if (It.Lord is { } lord) ManagementDlg.GiveUp(lord.i64UID, NameOf(lord));
+        });
+    }
+
+    public override void SetGridData(InfinityGridItemInfo info, int index)
+    {
+        base.SetGridData(info, index);
+        var (lord, level) = (It.Lord, It.Lord?.i16IsleLevel ?? 0);
+        var playing = lord?.i64UID == User.Instance.UID;
+        SetText(Components.Label_Lord_NickName, lord == null ? Text("UI_ACCOUNTSHIFT_CREATE_CITY") : $"{NameOf(lord)} ({PublicUIMethod.GetServerName(lord.i32ServerID)})");
+        SetText(Components.Label_Lord_Information, lord == null ? "" : string.Format(Text(PublicMethod.IsGoldLevel(level) ? "UI_BUILDING_INFO_SLEVEL_01" : "UI_ACCOUNTSHIFT_CASTLE_LEVEL_FORMAT"), PublicUIMethod.GetConvertSLevel(level)));
+        SetText(Components.Label_Lord_Time, playing ? Text("UI_ACCOUNTSHIFT_NOW_SHIFT") : lord?.i64LogoutTime > 0 ? PublicUIMethod.GetRelativeTimeString(lord.i64LogoutTime) : "");
+        SetSprite(Components.Sprite_lord, lord == null ? "plus" : PublicUIMethod.GetLordPicName(lord.i16ImageID));
+        SetActive(Components.Button_Blue, !playing);
+        SetActive(Components.Button_Delete, lord != null && !playing);
+    }
+}

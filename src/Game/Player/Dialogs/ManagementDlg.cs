@@ -1,0 +1,63 @@
+using static GaleHarbour.ImportantMessageBoxDlg;
+
+namespace GaleHarbour;
+
+/// <summary>The harbours of the account, each with a lord of its own: the player goes to another one, founds one or gives one up.</summary>
+public sealed class ManagementDlg : UIForm
+{
+    public enum Components { Label_Title, Button_Return, Grid_Lord }
+
+    const int MAX_CASTLE_LIST = 10, CastleForAnother = 7;
+
+    List<TERRITORY_INFO> _lords = [];
+
+    InfinityGrid Grid => GetControl<InfinityGrid>(Components.Grid_Lord);
+
+    public override void BindUIControls() => BindControl<Components>();
+    public override void BindUIEvents() => BindClose(Components.Button_Return);
+    public override void Init() => Grid.Init<GridItem_Lord>();
+
+    public void SetContents(IEnumerable<TERRITORY_INFO> lords)
+    {
+        _lords = [.. lords.OrderByDescending(lord => lord.i64UID == User.Instance.UID).Take(MAX_CASTLE_LIST)];
+        Grid.SetData([.. _lords.Select(lord => new GridItem_Lord.Info(this, lord)), .. _lords.Count < MAX_CASTLE_LIST ? [new GridItem_Lord.Info(this, null)] : Array.Empty<GridItem_Lord.Info>()]);
+    }
+
+    public void ClearTerritry(long deleteuid) => SetContents(_lords.FindAll(lord => lord.i64UID != deleteuid));
+
+    internal void CreateTerritory()
+    {
+        if (PublicMethod.IsBattleRoyalServer()) PublicUIMethod.ShowAlarmUnsupportedFuncByBattleRoyal();
+        else if (_lords.Count < 2 && Territory.Instance.GetCastleLevel() < CastleForAnother) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SERVERMOVE_MINIMUM_LV7"));
+        else Ask("UI_OPTION_ACCOUNT_MAKE_LORD", Text("UI_OPTION_ACCOUNT_MAKE_LORD_DESC"), () => Choose(0, 1));
+    }
+
+    /// <summary>Goes to another harbour; 0 is one that is still to be founded.</summary>
+    internal static void Choose(long uid, int serverID)
+    {
+        PublicSoundMethod.PlayChangeStage(PublicSoundMethod.NEXT_STAGE.TERRITORY);
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_TERRITORY_SELECT_NFY.CreateGS_TERRITORY_SELECT_NFY(b, UID: uid, ServerID: serverID));
+    }
+
+    internal static void GiveUp(long uid, string name)
+    {
+        if (PublicMethod.IsBattleRoyalServer())
+        {
+            PublicUIMethod.ShowAlarmUnsupportedFuncByBattleRoyal();
+            return;
+        }
+        void Delete() => NFlatBufferBuilder.SendBytes(b => Fb.GS_CHAR_DELETE_REQ.CreateGS_CHAR_DELETE_REQ(b, DeleteUID: uid));
+        const string Title = "UI_OPTION_ACCOUNT_DELETE_LORD";
+        Ask(Title, string.Format(Text("UI_OPTION_LOAD_DELETE_CONFIRM_MESSAGE"), name), () =>
+        {
+            if (GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SUBSCRIPTION)) Ask(Title, Text("UI_OPTION_LOAD_DELETE_CONFIRM_MESSAGE_SUBSCRIPTION"), Delete);
+            else Delete();
+        });
+    }
+
+    static void Ask(string title, string text, Action yes) => ImportantMessageBoxDlg.Show(new Builder().SetText(Text(title), text).SetButtonCB(answer =>
+    {
+        PublicSoundMethod.PlayClickCommon();
+        if (answer == IMessageCB.ePositiveButton) yes();
+    }).Build());
+}

@@ -1,0 +1,49 @@
+using GaleHarbour.Engine;
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Tests;
+
+public class HarbourTests
+{
+    [Fact]
+    public void A_player_founds_a_second_harbour_comes_back_and_gives_it_up()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var players = client.Server.State.Players;
+        var first = players[0];
+        first.Buildings.First(building => building.Kind == GameDefine.KIND_BUILD_CASTLE).Level = 7;
+        SnapshotTests.Enter(client, again: true);
+
+        Move(0);
+        Assert.Equal((2, first.Uid), (players.Count, players[1].Account));
+        Assert.Equal(players[1].Uid, User.Instance.UID);
+        Move(1);
+        Assert.Equal(first.Uid, User.Instance.UID);
+
+        Harbours();
+        client.Tap("Button_Delete");
+        client.Run(0.5f);
+        client.Tap("Button_Yes");
+        client.Run(1);
+        Assert.Equal((1, 2), (players.Count, Rows().Count));
+
+        void Harbours()
+        {
+            NFlatBufferBuilder.SendBytes<Fb.GS_TERRITORY_LIST_REQ>();
+            client.Run(1);
+        }
+
+        List<GridItem_Lord> Rows() => [.. Node.FindActive("ManagementDlg")!.AllBelow<GridItem_Lord>()];
+
+        void Move(int other)
+        {
+            var before = User.Instance.UID;
+            Harbours();
+            client.Tap(Rows()[1].Node.Find("Button_Blue")!);
+            client.Run(0.5f);
+            if (other == 0) client.Tap("Button_Yes");
+            client.Until(() => User.Instance.UID != before && GameMain.IsTerritoryStage && GameFramework.Instance.FindLoginDlg() is not { Visible: true }, 120);
+        }
+    }
+}
