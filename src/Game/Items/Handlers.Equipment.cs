@@ -132,7 +132,7 @@ public sealed partial class NrReceiveGame
         var piece = Piece(table);
         Inventory.Instance.SetEquipment(piece);
         if (TableItemInfo.Instance.Get(piece._kind) is { } row)
-            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_MESSAGE_COMPLETE_CRAFT_FORMAT"), PublicUIMethod.AddPrefixToEquipmentByMaterialKind(piece.GetMaterialKind(), Text(row.itemName))));
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_MESSAGE_COMPLETE_CRAFT_FORMAT"), Text(row.itemName)));
         Territory.PushBuildingUpdated(KIND_BUILD_WORKSHOP);
     }
 

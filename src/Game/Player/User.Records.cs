@@ -44,8 +44,6 @@ public sealed partial class User
         if (TowerOfChallengePrevRank == 0) TowerOfChallengePrevRank = TowerOfChallengeRank;
     }
 
-    public bool OpenChallengeNightmareSeasonRankDlg(int start) => Pending.Value<bool>();
-
     // ---- the daily bonus
 
     public DailyDelegateIcon? GetDailyBonusInfo() =>
@@ -63,7 +61,8 @@ public sealed partial class User
     /// <summary>The first bonus of a calendar day comes with the first login, which sets the date.</summary>
     public bool IsDailyBonusDay() => GetDailyBonusInfo() is { } bonus && (bonus.dbsDailyTime > 0 || m_i64DailyDate > 0) && GetLeftTimeDailyBonus() == 0;
 
-    public void CheckLastDirectionLevel() => Pending.Do();
+    /// <summary>A castle may have risen while the player was away from the game.</summary>
+    public void CheckLastDirectionLevel() => CastleHasRisen |= LastDirectionLevel > 0 && Territory.Instance.GetCastleLevel() > LastDirectionLevel;
 
     readonly List<ProtectionLog> m_ProtectionLogList = [];
 

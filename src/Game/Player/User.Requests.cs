@@ -7,7 +7,6 @@ public sealed partial class User
     public void Send_GS_USER_TUTORIAL_SET_REQ_Intro(sbyte value) => Send_GS_USER_TUTORIAL_SET_REQ(value);
     public void Send_GS_USER_TUTORIAL_SET_REQ(sbyte value) =>
         NFlatBufferBuilder.SendBytes(b => Fb.GS_USER_TUTORIAL_SET_REQ.CreateGS_USER_TUTORIAL_SET_REQ(b, UserID: UID, IsReadTutoIntro: value));
-    public void SendGS_SEAOFDEATH_MAIN_INFO_REQ() => Pending.Do();
     public void Send_GS_SEAOFDEATH_GRADE_REQ() => NFlatBufferBuilder.SendBytes<Fb.GS_SEAOFDEATH_GRADE_REQ>();
     /// <summary>Buys another life; each of the two modes has its price.</summary>
     public void SendGS_BATTLEROYAL_CONTINUE_REQ()

@@ -123,8 +123,10 @@ public sealed partial class User : NrTSingleton<User>
     public TutorialStep TutoStep;
     /// <summary>The battle being replayed belongs to the tutorial.</summary>
     public bool IsTutorialReplay;
+    /// <summary>The castle's level that was celebrated last.</summary>
     public int LastDirectionLevel { get; set; }
-    public bool IsLastDirectionLevel;
+    /// <summary>That will be celebrated as soon as the player is in the port and free.</summary>
+    public bool CastleHasRisen;
     /// <summary>The button of the building menu that shall be pointed out.</summary>
     public string m_Effectbuttontext = "";
     public readonly Dictionary<int, short> checkSkillList = [];

@@ -100,7 +100,7 @@ public sealed partial class NrReceiveGame
         Port?.CheckBuildingHeadUpIcon();
         Port?.CheckBuildingUnlockReady();
         Port?.UpdateAllCastleInfo();
-        if (build.i32BuildKind == KIND_BUILD_CASTLE) FortressLevelUpDlg.Celebrate();
+        if (build.i32BuildKind == KIND_BUILD_CASTLE) User.Instance.CastleHasRisen = true;
         else OpenBuildingDlg.WorkComplete(work);
     }
 

@@ -7,15 +7,14 @@ namespace GaleHarbour;
 // What the tutorials consist of: the first steps in the port.
 public sealed partial class TutorialManager
 {
-    /// <summary>Kinds that teach something; other kinds have nothing to show.</summary>
-    static bool HasContent(int kind) => kind is >= 12 and <= 18 or 20 or 22 or >= 24 and <= 31 or >= 33 and <= 36 or 48 or 52 or 53 or >= 55 and <= 62 or >= 64 and <= 71 or >= 73 and <= 79
-        or >= 901 and <= 913 or >= 1000 and <= 1004 or >= 2000 and <= 2015 or >= 3000 and <= 3001 or 3004 or >= 3006 and <= 3009 or >= 4001 and <= 4003 or 1 or 2;
-
     static bool Works(eCOMMAND_TYPE type) => Territory.Instance.WorkDic.Values.Any(work => work.COMMANDTYPE == (byte)type);
     static bool Trains() => Works(eCOMMAND_TYPE.ARMY_TYPE) || Works(eCOMMAND_TYPE.ARMY_TIERUP_TYPE);
     static bool TroopsWait() => Territory.Instance.ContainsArmyTypeWorkRewardStandby();
     static Func<bool> Busy(int building) => () => Territory.Instance.GetBuildInfo(building) is { } data && Territory.Instance.WorkDic.Values.Any(work => work.TARGET_IDX == data.i64IDX);
     static bool DialogOpen() => !UIFormManager.Instance.IsStandBy();
+
+    static bool AnyShip(Func<Ship, bool> fits) => User.Instance._dicShipInfo.Values.Any(ship => ship.CanChangeBerth && fits(ship));
+    static readonly Func<Ship, bool> _sound = ship => !ship.isShipBroken, _worn = ship => ship.IsNeedShipRepair();
 
     static TutorialStep When(Func<bool> done, TutorialStep step)
     {
@@ -34,6 +33,12 @@ public sealed partial class TutorialManager
             20 => new(kind, 802, QUEST_OPEN, QUEST_COMPLETE) { CancelChecker = { Busy(KIND_BUILD_BARRACK), DialogOpen } },
             13 or 15 or 17 => new(kind, 0, NONE, COMPLETE_ON_START) { CancelChecker = { DialogOpen } },
             22 => new TutorialGuide(kind, 0, NONE, COMPLETE_ON_STEP) { EndStepIndex = 1, CancelChecker = { DialogOpen, () => !User.Instance.HaveLaunchingShip() } },
+            24 => new(kind, 550, QUEST_OPEN, QUEST_COMPLETE) { CancelChecker = { DialogOpen } },
+            28 => new(kind, 800, QUEST_OPEN, QUEST_COMPLETE) { CancelChecker = { DialogOpen, () => !AnyShip(_worn) } },
+            29 => new(kind, 818, QUEST_OPEN, QUEST_COMPLETE) { CancelChecker = { DialogOpen, () => !AnyShip(_sound) } },
+            31 => new(kind, 804, QUEST_OPEN, COMPLETE_ON_START) { CancelChecker = { DialogOpen } },
+            33 => new(kind, 0, NONE, COMPLETE_ON_TUTOEND) { CancelChecker = { DialogOpen } },
+            36 => new(kind, 616, QUEST_OPEN, QUEST_COMPLETE) { CancelChecker = { DialogOpen, Busy(KIND_BUILD_ROYALSOCIETY), () => Territory.Instance.GetBuildInfo(KIND_BUILD_ROYALSOCIETY) == null } },
             > 900 and <= 913 => new(kind, 0, NONE, COMPLETE_ON_START) { Priority = 10, CancelChecker = { DialogOpen } },
             _ => null,
         };
@@ -82,6 +87,32 @@ public sealed partial class TutorialManager
             new TutorialStep_BuildingMenuGuide(KIND_BUILD_SHIPYARD, onlymove: true),
             new TutorialStep_TansyTalk((Rook, "TUTORIAL_STEP06_CEREMONY_01"), (Tansy, "TUTORIAL_STEP06_CEREMONY_02"), (Rook, "TUTORIAL_STEP06_CEREMONY_03")),
             new TutorialStep_HeadupIcon(KIND_BUILD_SHIPYARD),
+        ],
+        24 =>
+        [
+            new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP09_CHANGE_LORDNAME_01")),
+            new TutorialStep_DlgClick(nameof(MainTopDlg), "Button_UserPortrait"), new TutorialStep_DlgClick(nameof(LordInfoDlg), "Button_Rename"),
+        ],
+        28 =>
+        [
+            new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP13_REPAIR_01")),
+            new TutorialStep_ShipGuide(_worn), new TutorialStep_MenuClick("icon_ShipRepair"), new TutorialStep_DlgClick(nameof(ShipRepairDlg), "Button_Repair"),
+        ],
+        29 =>
+        [
+            new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP14_REINFORCE_01"), (Guide_BoxDlg.Speaker.System, "TUTORIAL_STEP14_REINFORCE_02")),
+            new TutorialStep_ShipGuide(_sound), new TutorialStep_MenuClick("icon_ShipUpgrade"),
+        ],
+        31 => [new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP18_INVENTORY_01")), new TutorialStep_DlgClick(nameof(MainBottomDlg), "Button_Item")],
+        33 =>
+        [
+            new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP19_LORD_LEVEL_01"), (Guide_BoxDlg.Speaker.System, "TUTORIAL_STEP19_LORD_LEVEL_02")) { Delay = 0.3f },
+            new TutorialStep_DlgClick(nameof(MainTopDlg), "Button_UserPortrait"), new TutorialStep_DlgClick(nameof(LordInfoDlg), "Button_Skill"),
+        ],
+        36 =>
+        [
+            new TutorialStep_TansyTalk((Tansy, "TUTORIAL_STEP21_RESEARCH_01"), (Tansy, "TUTORIAL_STEP21_RESEARCH_02")),
+            new TutorialStep_BuildingMenuGuide(KIND_BUILD_ROYALSOCIETY), new TutorialStep_MenuClick("icon_Reserch"),
         ],
         > 900 and <= 913 => [new TutorialStep_TansyTalk(new Guide_BoxDlg.Line(Army, $"TUTORIAL_INTRODUCE_PIRATE_T{kind - 900}", kind - 900))],   // troops of a new tier present themselves
         _ => [],

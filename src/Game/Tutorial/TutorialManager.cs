@@ -151,17 +151,14 @@ public sealed partial class TutorialManager : NrTSingleton<TutorialManager>
     {
         if (!HasClearTutorial(tutokind)) Send_Server_Tutorial_Update(tutokind, 1);
     }
-    public void OnPackageEvent() => Pending.Do();
 
     public TutorialGuide? Get(int kind) => _tutorials.Find(guide => guide.Kind == kind);
 
     /// <summary>Makes the guide of a kind; false when it is there already, or teaches nothing.</summary>
     public bool AddTutorial(int kind, int value)
     {
-        if (Get(kind) != null || PublicMethod.IsMaxCastleLevel()) return false;
-        if (Make(kind) is { } guide) Add(kind, guide);
-        else if (!HasContent(kind)) return false;
-        else return Pending.Value<bool>();
+        if (Get(kind) != null || PublicMethod.IsMaxCastleLevel() || Make(kind) is not { } guide) return false;
+        Add(kind, guide);
         return true;
     }
 
@@ -257,5 +254,4 @@ public sealed partial class TutorialManager : NrTSingleton<TutorialManager>
 
     public void AttachGuideArrowToObject(Node go, Vector3 manual_offset = default) => UIFormManager.Instance.GetUIForm<GuideArrowDlg>()?.Guide(go);
     public void DetachGuideArrowFromObject() => UIFormManager.Instance.FindUIForm<GuideArrowDlg>()?.Close();
-    public void Debug_Replay() => Pending.Do();
 }

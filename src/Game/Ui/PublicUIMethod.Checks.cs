@@ -9,7 +9,6 @@ public static partial class PublicUIMethod
         is not (eCOMMAND_TYPE.CRAFT_ITEM or eCOMMAND_TYPE.ISLE_FIRE_DURABILITY_TYPE or eCOMMAND_TYPE.SUMMON_TORPEDO or eCOMMAND_TYPE.CRAFT_SUMMON);
     public static bool canGoldAccelerate(long WorkID) => WorkID > 0 && Territory.Instance.GetWorkInfo(WorkID) is { } work && PublicMethod.leftGameTimeDueDay(work.COMPLETETIME) > 0;
     public static bool IsBuildingUpgrade(long WorkID) => Territory.Instance.GetWorkInfo(WorkID) is { COMMANDTYPE: (byte)eCOMMAND_TYPE.EXTEND_TYPE };
-    public static int checkStatusPopupIndiGate() => Pending.Value<int>();
 
     /// <summary>While the rampart lies in ruins, that comes first.</summary>
     public static bool RepairRampartFirstCheck()

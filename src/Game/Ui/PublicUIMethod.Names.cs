@@ -49,8 +49,6 @@ public static partial class PublicUIMethod
         return Text(row.itemName) + grade;
     }
 
-    public static string AddPrefixToEquipmentByMaterialKind(int materialKind, string equipname) => Pending.Value(equipname);
-
     public static string GetString_CombineCondition(eCOMBINE_EVENT_TYPE eventType, long value) => eventType switch
     {
         eCOMBINE_EVENT_TYPE.EVENT_UNIQUE_SHIP_LEVELUP => GetLevelString((int)value),

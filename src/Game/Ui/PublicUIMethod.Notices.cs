@@ -78,6 +78,4 @@ public static partial class PublicUIMethod
     public static void OpenHelpDlg(string infoTitle, string description, string iconSpriteName) => OpenHelpDlg(infoTitle, description, "", iconSpriteName);
     public static void OpenHelpDlg(string infoTitle, string description, string atlasName, string iconSpriteName) =>
         UIFormManager.Instance.GetUIForm<RumHelpDlg>()?.OpenAnswer(infoTitle, description, atlasName, iconSpriteName);
-    public static void ShowMateLevelupPopup(long mateID, long skillKind, int prevSkillLv, int newSkillLv, Action? endCallback) => Pending.Do();
-    public static void openBattleGroundPopup() => Pending.Do();
 }

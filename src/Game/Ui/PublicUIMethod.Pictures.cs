@@ -59,17 +59,6 @@ public static partial class PublicUIMethod
         if (go.On) go.Get<Sprite>()!.SpriteName = frame;
     }
 
-    /// <summary>Shows a portrait below a node; who cannot be hired is grey.</summary>
-    public static bool SetPortrait2D(Node? parent, string templateName, bool canHire, string layerName, bool ignorePuppet = false) => Pending.Value<bool>();
-    public static void SetPortrait_Lord(Node parentObject, int imageID, string layerName) => SetPortrait2D(parentObject, "Lord/" + Lord.GetPortraitImageName(imageID), true, layerName);
-    public static void SetPortrait_Pirate(Node parentObject, int kind, bool hire = true) => SetPortrait2D(parentObject, $"Pirate/CA_Pirate_{kind:00}", hire, "WUI_2D_Overlay");
-    public static void SetPortrait_Torpedo(Node parentObject, int kind, bool hire) => SetPortrait2D(parentObject, $"Torpedo/Torpedo_{kind:00}", hire, "WUI_2D_Overlay");
-    public static void SetPortrait_NPC(Node parentObject, string name) => SetPortrait2D(parentObject, "Npc/" + name, true, "WUI_2D_Overlay");
-    public static void SetPortrait_Monster(Node parentObject, int kind) => Pending.Do();
-    public static void ReleasePortrait_Monster(int kind) => Pending.Do();
-    public static void ReleasePortrait_Pirate(int kind) => Pending.Do();
-    public static void ReleasePortrait_NPC(string name) => Pending.Do();
-
     /// <summary>Keeps the glow of a piece of equipment in step with its grade.</summary>
     public static void GetEquipmentEffectAcquire(Node? parent, int grade, ref EQUIPMENT_HIGHTIER_EFFECT? effect)
     {

@@ -52,8 +52,6 @@ public static partial class PublicUIMethod
         (game.IsGoldStoreOpen, game.IsPackageStoreOpen) = (false, false);
     }
 
-    public static void UpdateShopIconBySubGroup(int type, bool IsActive, string SubNotiText) => Pending.Do();
-
     /// <summary>A price in the currency that goes with the player's language.</summary>
     public static string GetPriceInfo(int BasePrice) => LocalPrice(BasePrice, price => price);
     /// <summary>The price before a discount, a share of today's in hundredths.</summary>

@@ -10,17 +10,12 @@ public sealed class FortressLevelUpDlg : UIForm
     /// <summary>What follows when it has closed.</summary>
     public void SetCallback(Action? callback) => _closeCallback = callback;
 
-    /// <summary>Opens unless the player is busy with another dialog or away at sea.</summary>
-    public static void Celebrate()
-    {
-        if (GameMain.IsTerritoryStage && UIFormManager.Instance.IsStandBy()) UIFormManager.Instance.OpenUIForm<FortressLevelUpDlg>();
-    }
-
     public override void BindUIControls() => BindControl<Components>();
 
     public override void Open()
     {
         base.Open();
+        (User.Instance.LastDirectionLevel, User.Instance.CastleHasRisen) = (Territory.Instance.GetCastleLevel(), false);
         PublicUIMethod.HideMainSelectDlg();
         if (OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(GameDefine.KIND_BUILD_CASTLE)?.BuildingData is { } castle)
         {

@@ -61,6 +61,7 @@ public sealed class TerritoryStage : CoState
                 ImageNoticeDlg.CheckAndShowImageNotice();
                 Me.IsLoginShopOpen = false;
             }
+            else if (Me.CastleHasRisen && UIFormManager.Instance.IsStandBy()) UIFormManager.Instance.OpenUIForm<FortressLevelUpDlg>();
             yield return null;
         }
     }
@@ -112,6 +113,7 @@ public sealed class TerritoryStage : CoState
     /// <summary>The port stands: the login gives way to it.</summary>
     internal static void OnPortBuilt()
     {
+        Me.CheckLastDirectionLevel();
         if (Camera is { } camera) camera.LOCK = camera.LockBuildingOpen = false;
         var login = GameFramework.Instance.FindLoginDlg();
         if (login != null && GameMain.IsTerritoryStage) StartTerritoryStageZoomIn();

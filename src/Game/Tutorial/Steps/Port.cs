@@ -44,3 +44,22 @@ public sealed class TutorialStep_ResourcePlateGuide() : TutorialStep(TutorialSte
 
     protected override void Release() => Manager.StopSpotGuide();
 }
+
+/// <summary>Brings the player to the menu of a ship.</summary>
+public sealed class TutorialStep_ShipGuide(Func<Ship, bool> fits) : TutorialStep(TutorialStep_Type.SHIPGUIDE)
+{
+    const float Glide = 0.3f, MenuOpens = 1;
+
+    protected override IEnumerator Play()
+    {
+        Manager.SpotGuide(null);
+        if (User.Instance._dicShipInfo.Values.FirstOrDefault(ship => ship.CanChangeBerth && fits(ship)) is not { } ship || OrNull(TerritoryController.Instance)?.GetShipController(ship.shipUID) is not { } docked)
+        {
+            Manager.ResetCurrentGuide();
+            yield break;
+        }
+        docked.Focus(Glide);
+        yield return Wait.Sec(Glide + MenuOpens);
+        Report();
+    }
+}

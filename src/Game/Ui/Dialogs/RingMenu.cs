@@ -94,6 +94,9 @@ public abstract class RingMenu : UIForm
         tapped.Tap();
     }
 
+    /// <summary>The button that has this picture now.</summary>
+    public Node? ButtonWith(string icon) => _buttons.FindIndex(button => button.Icon == icon) is >= 0 and var slot ? GetGameObject(Slots[slot].Button) : null;
+
     /// <summary>Points out one of the buttons to a beginner.</summary>
     public void ShowEffect(int button)
     {

@@ -66,8 +66,4 @@ public sealed partial class MainTopDlg
         NFlatBufferBuilder.SendBytes(b => Fb.GS_MERMAIDISLE_REWARD_INFO_REQ.CreateGS_MERMAIDISLE_REWARD_INFO_REQ(b, UserID: User.Instance.UID));
         NFlatBufferBuilder.SendBytes(b => Fb.GS_MERMAID_CONTRIBUTIONLIST_GET_REQ.CreateGS_MERMAID_CONTRIBUTIONLIST_GET_REQ(b, UserID: User.Instance.UID));
     }
-
-    public void CheckUniqueShipCondition(float delaySeconds) => Pending.Do();
-    public void StartNewSecretMissionNotice(float wait) => Pending.Do();
-    public void ResetSecretMissionNoticeState() => Pending.Do();
 }

@@ -1,0 +1,44 @@
+using GaleHarbour.Engine;
+
+namespace GaleHarbour.Tests;
+
+public class GuideTests
+{
+    [Fact]
+    public void A_guide_leads_to_a_ship_and_to_one_button_of_its_menu()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.Until(() => TerritoryController.Instance!.GetShipController(User.Instance._dicShipInfo.Keys.First()) != null);
+        client.Run(2);
+        TutorialManager.Instance.Add(99, new TutorialGuide(99).AddStep(new TutorialStep_ShipGuide(_ => true)).AddStep(new TutorialStep_MenuClick("icon_Organize")));
+        client.Until(() => UIFormManager.Instance.isShow<MainBuildSelectDlg>());
+        client.Run(2);
+        Assert.ThrowsAny<Exception>(() => client.Tap("Button_01"));
+        client.Tap(UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>()!.ButtonWith("icon_Organize")!);
+        client.Run(0.5f);
+        Assert.True(UIFormManager.Instance.isShow<CrewOrganizationDlg>());
+        Assert.False(TutorialManager.Instance.IsRunningGuide());
+    }
+
+    [Fact]
+    public void The_first_skill_point_leads_to_the_skills()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.Run(2);
+        TutorialManager.Instance.OnNewTutorial(33);
+        for (var line = 0; line < 2; line++)
+        {
+            client.Until(() => UIFormManager.Instance.isShow<Guide_BoxDlg>());
+            client.Run(0.5f);
+            client.Tap(UIFormManager.Instance.FindUIForm<Guide_BoxDlg>()!.GetGameObject(Guide_BoxDlg.Components.Back_Collider)!);
+        }
+        client.Run(0.5f);
+        client.Tap("Button_UserPortrait");
+        client.Run(1);
+        client.Tap("Button_Skill");
+        client.Run(1);
+        Assert.NotNull(Node.FindActive("LordTreeDlg2"));
+    }
+}
