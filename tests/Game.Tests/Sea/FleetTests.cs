@@ -76,6 +76,22 @@ public sealed class FleetTests : IDisposable
         Assert.Empty(Territory.Instance.FieldWorkDic);
     }
 
+    [Fact]
+    public void A_monster_that_dies_makes_room_for_the_next_one()
+    {
+        FieldObjBuilder Monster(long id) => new(FieldType.PVP, Occupancy.Monster, 30, 10) { uid = id, ndtKind = 1, level = 1, realKind = KindId.GetKindValue(KIND_OBJ.F_Monster_001) };
+        _sea.fManager.AddFieldObjectInstance(Monster(1));
+        _sea.RemoveMonsterAfter(30, 10);
+        _client.Run(0.5f);
+        Assert.True(_sea.fManager.GetFieldObject(30, 10)!.reserveRemove);   // seen to die
+        _sea.fManager.AddFieldObjectInstance(Monster(2));
+        _client.Run(3);
+        Assert.Equal(2, _sea.fManager.GetFieldObject(30, 10)!.foBuild.uid);
+        _sea.RemoveMonsterAfter(30, 10);
+        _client.Run(3);
+        Assert.Null(_sea.fManager.GetFieldObject(30, 10));
+    }
+
     /// <summary>Answers for a fleet that is home by now, or that nobody has seen, and one that tells of the past.</summary>
     [Fact]
     public void News_that_come_too_late_do_no_harm()
