@@ -12,6 +12,9 @@ public sealed class MailBox
     public IMailTitle? GetTitle(long mailID) => _lists.Select(list => list.GetMailTitle(mailID)).FirstOrDefault(title => title != null);
     public IMailContents? GetMailContents(long mailID) => _contents.GetValueOrDefault(mailID);
     public int MailCount(eMAIL_CATEGORY category) => ListOf(category)?.TotalCount ?? 0;
+    /// <summary>What scouts have told of a player's harbour, or of a cell, in so many seconds.</summary>
+    public IMailTitle? GetReconMail(long userID, long seconds) => GetTitles(eMAIL_CATEGORY.REPORT).FirstOrDefault(title => title is MailTitle_Recon recon && recon.DidReconCityInTime(userID, seconds));
+    public IMailTitle? GetReconMail(int cellX, int cellY, long seconds) => GetTitles(eMAIL_CATEGORY.REPORT).FirstOrDefault(title => title is MailTitle_Recon recon && recon.DidReconResourceInTime(cellX, cellY, seconds));
     public void RefreshNewCount(int newcount) => _lists[(int)eMAIL_CATEGORY.NEW].TotalCount = newcount;
 
     /// <summary>Adds what a page brought; a mail that is in two boxes is the same in both.</summary>

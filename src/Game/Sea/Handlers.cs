@@ -24,4 +24,6 @@ public sealed partial class NrReceiveGame
         Inventory.Instance.SetItemNum(115, ack.Itemkind, ack.CurItemCount);
         TerritoryUnit_LightHouseBox.GetBoxByID(ack.BoxID)?.Open(ack.Itemkind, ack.AddItemCount);
     }
+
+    void GS_FIELD_SCOUT_INFO_ACK(Fb.GS_FIELD_SCOUT_INFO_ACK ack) => UIFormManager.Instance.OpenUIForm<FieldScoutDlg>()?.SetScoutInfo(ack);
 }

@@ -49,9 +49,9 @@ public sealed class DepartureTests : IDisposable
         }
     }
 
-    Fb.GS_FIELD_COMMAND_REQ? Sail()
+    Fb.GS_FIELD_COMMAND_REQ? Sail(string button = "Button_Sailing")
     {
-        _port.Client.Tap("Button_Sailing");
+        _port.Client.Tap(button);
         _port.Client.Run(0.5f);
         var orders = _port.Net.Received().Where(message => message.Id == ePACKET_ID.GS_FIELD_COMMAND_REQ).Select(message => Fb.GS_FIELD_COMMAND_REQ.GetRootAsGS_FIELD_COMMAND_REQ(message.Body)).ToArray();
         Assert.True(orders.Length <= 1);
@@ -98,5 +98,15 @@ public sealed class DepartureTests : IDisposable
         _port.Client.Run(0.5f);
         var order = Fb.GS_FIELD_COMMAND_REQ.GetRootAsGS_FIELD_COMMAND_REQ(_port.Net.Received().Single(message => message.Id == ePACKET_ID.GS_FIELD_COMMAND_REQ).Body);
         Assert.Equal((eFIELD_COMMAND_TYPE.BATTLE_USER, 900, 101, 102), ((eFIELD_COMMAND_TYPE)order.CommandType, order.GetValue(0), order.GetShipIDX(0), order.GetShipIDX(1)));
+    }
+
+    [Fact]
+    public void Scouts_sail_without_ships_of_the_player()
+    {
+        Select(Occupancy.Isle, 0);
+        FieldScoutDlg.OpenRequest();
+        _port.Client.Run(0.5f);
+        var order = Sail("Button_Scout")!;
+        Assert.Equal((eFIELD_COMMAND_TYPE.RECONNAISSANCE, 112, 104, 0), ((eFIELD_COMMAND_TYPE)order.CommandType, order.EndX, order.EndY, order.GetShipIDX(0)));
     }
 }

@@ -5,7 +5,6 @@ public static partial class FieldMenu
 {
     /// <summary>Up to this castle level the player is asked whether he knows what he attacks.</summary>
     const int Careless = 5;
-    const long ReportLasts = 1800;
 
     static IEnumerable<MenuButton> Isle(FieldObject target)
     {
@@ -77,7 +76,7 @@ public static partial class FieldMenu
     /// <summary>Beginners do better to scout first.</summary>
     static void KnowingIt(FieldObjBuilder there, Action attack)
     {
-        if (Port.GetCastleLevel() > Careless || there.fieldType == FieldType.STORY || false) attack();
+        if (Port.GetCastleLevel() > Careless || there.fieldType == FieldType.STORY || User.Instance.mailBox.GetReconMail(there.uid, SCOUT_REFRESH_SEC) != null) attack();
         else
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("UI_SHIP_ORGANIZATION_ALERT_SCOUT"), Text("UI_FIELD_MENU_ATTACK"), attack, Text("UI_FIELD_MENU_SCOUT"), FieldScoutDlg.OpenRequest,
                 MessageBoxDlg.DlgTypeFlag.NoButtonGray | MessageBoxDlg.DlgTypeFlag.YesButtonRed);

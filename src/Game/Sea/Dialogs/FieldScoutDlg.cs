@@ -1,7 +1,101 @@
 namespace GaleHarbour;
 
-/// <summary>Has somebody look at a harbour or a place before a fleet is sent there.</summary>
-public sealed class FieldScoutDlg : PendingForm
+/// <summary>Has scouts look at what the player has selected before he sends a fleet there.</summary>
+public sealed class FieldScoutDlg : UIForm
 {
-    public static void OpenRequest() => UIFormManager.Instance.OpenUIForm<FieldScoutDlg>();
+    public enum Components { Button_Exit, Sprite_Lord, Sprite_VipLv_Lord01, Label_Name, Label_Coordinate, Label_Distance, Label_Time, Button_RecentlyScout, Button_Scout }
+
+    const string Nobody = "Empty_pic";
+
+    IMailTitle? _reconMail;
+
+    static FieldObject? Target => FieldObject.CurFieldObject;
+
+    /// <summary>Who holds a place to gather from, only the server knows.</summary>
+    public static void OpenRequest()
+    {
+        if (Target is not { foBuild: var there } target) return;
+        if (target.occupancy == Occupancy.Resource && there.fieldObjStatus != eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NPC_DEFENCE)
+            NFlatBufferBuilder.SendBytes(b => Fb.GS_FIELD_SCOUT_INFO_REQ.CreateGS_FIELD_SCOUT_INFO_REQ(b, User.Instance.Field_StoryID(there.fieldType), there.x, there.y));
+        else UIFormManager.Instance.OpenUIForm<FieldScoutDlg>();
+    }
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_Exit);
+        BindButton(Components.Button_Scout, OnClick_Scout);
+        BindButton(Components.Button_RecentlyScout, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            Close();
+            UIFormManager.Instance.OpenUIForm<MailboxDlg>()?.ChangeCategory(eMAIL_CATEGORY.REPORT);
+        });
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        if (Target is not { foBuild: var there } target)
+        {
+            Close();
+            return;
+        }
+        var lord = target.occupancy is Occupancy.Isle or Occupancy.AssaultIsle || there.fieldObjStatus == eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT;
+        ShowLord(there.guidNickName, there.title, lord ? there.lordImgIdx : -1, there.lordVipLv);
+        if (there.IsGuildBuilding) SetSprite(Components.Sprite_Lord, $"Building_Guild_{there.ndtKind}");
+        else if (there.fieldObjStatus == eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NPC_DEFENCE) ShowLord("", Text("UI_FIELD_RESOURCE_GATHER_OCCUPIED_ACC_LABEL"), -1, 0);
+        SetText(Components.Label_Coordinate, $"{there.x}:{there.y}");
+        var way = Vector2.Distance(new(there.x, there.y), new(User.Instance.Field_Pos_X(there.fieldType), User.Instance.Field_Pos_Y(there.fieldType)));
+        SetText(Components.Label_Distance, $"{(int)way:N0} {PublicUIMethod.GetKilometerString()}");
+
+        var mails = User.Instance.mailBox;
+        _reconMail = target.occupancy is Occupancy.Isle or Occupancy.AssaultIsle ? mails.GetReconMail(there.uid, SCOUT_REFRESH_SEC) : mails.GetReconMail(there.x, there.y, SCOUT_REFRESH_SEC);
+        Grey(Components.Button_RecentlyScout, _reconMail == null);
+        SetText(Components.Label_Time, Text("UI_FIELD_MENU_SCOUT_DATA_NONE"));
+        if (_reconMail != null) Call(UpdateTimer, 0, 1);
+    }
+
+    void ShowLord(string guild, string name, int image, int vip)
+    {
+        SetSprite(Components.Sprite_Lord, name.Contains('@') ? PublicUIMethod.GetEmpireMailImage() : image > 0 ? Lord.GetSmallImageName2(image) : Nobody);
+        SetText(Components.Label_Name, PublicUIMethod.MergeGuildAndLrodName(guild, TableAINameInfo.Instance.Parse(name)));
+        PublicUIMethod.SetVipFrameAndEffect(GetGameObject(Components.Sprite_VipLv_Lord01), image > 0 ? vip : 0);
+    }
+
+    /// <summary>The server has said who gathers there.</summary>
+    public void SetScoutInfo(Fb.GS_FIELD_SCOUT_INFO_ACK ack)
+    {
+        if (Target is { foBuild: var there } && (ack.CellX, ack.CellY) == (there.x, there.y) && TKString.BytesString(ack.GetLordNameBytes()) is { Length: > 0 } name)
+            ShowLord(TKString.BytesString(ack.GetGuildNickNameBytes()), name, ack.LoadImageIdx, there.lordVipLv);
+    }
+
+    void UpdateTimer()
+    {
+        var ago = PublicUIMethod.GetRelativeTime_UTC(_reconMail!.sendTime);
+        var (count, unit) = ago < 60 ? (Math.Max(0, ago), "MEASURE_SECOND_COUNT") : (ago / 60, "MEASURE_MINUTE_COUNT");
+        SetText(Components.Label_Time, string.Format(Text("MEASURE_TIME_AGO_FORMAT"), $"{count} {Text(unit)}"));
+    }
+
+    void OnClick_Scout()
+    {
+        if (!MessageBoxDlg.Check_CreateFleet())
+        {
+            PublicSoundMethod.PlayClickFail();
+            return;
+        }
+        PublicSoundMethod.PlayClickCommon();
+        if (Target is not { foBuild: var there } target) return;
+        // Whoever looks at other players gives up his own truce.
+        var asks = there.fieldType == FieldType.PVP && Territory.Instance.IsleStateShield() && (target.occupancy != Occupancy.Resource || FieldMenu.SpotOf(target).HasEnemyFleet());
+        if (asks) PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_ITEM_PROTECT_CONFIRM_CLEAR_ALERT"), Text("UI_COMMON_CONFIRM_CHECK"), SendScout, Text("UI_COMMON_CONFIRM_CANCEL"));
+        else SendScout();
+
+        void SendScout()
+        {
+            new FieldOrder(eFIELD_COMMAND_TYPE.RECONNAISSANCE, eFIELD_MOVE_GOTO.GOTO_RECONNAISSANCE_RESOURCE, there.x, there.y).Send();
+            if (Alive) Close();
+        }
+    }
 }

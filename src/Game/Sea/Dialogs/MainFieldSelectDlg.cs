@@ -5,7 +5,7 @@ public sealed class MainFieldSelectDlg : RingMenu
 {
     public enum Components
     {
-        Button_Menu1, Button_Menu2, Button_Menu3, Button_Menu4, Button_Menu5, Label_Menu1, Label_Menu2, Label_Menu3, Label_Menu4, Label_Menu5, Label_Name, Label_BuildingInfo,
+        Button_Menu1, Button_Menu2, Button_Menu3, Button_Menu4, Button_Menu5, Label_Menu1, Label_Menu2, Label_Menu3, Label_Menu4, Label_Menu5, Button_NameBack, Label_Name, Label_BuildingInfo,
         Sprite_Menu1, Sprite_Menu2, Sprite_Menu3, Sprite_Menu4, Sprite_Menu5, Sprite_User, Label_UserNum, Sprite_Resource, Label_ResourceNum,
     }
 
@@ -20,6 +20,20 @@ public sealed class MainFieldSelectDlg : RingMenu
 
     protected override Slot[] Slots => _slots;
     public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents()
+    {
+        base.BindUIEvents();
+        BindButton(Components.Button_NameBack, KeepPlace);
+    }
+
+    /// <summary>The place can be kept, or told to others.</summary>
+    void KeepPlace()
+    {
+        PublicSoundMethod.Play_SelectIcon();
+        Close();
+        if (GameMain.IsFieldStage) CoordinateDlg.OpenFor(_posX, _posY, _target == null ? "" : FieldMenu.TitleOf(_target), _target?.occupancy is Occupancy.Isle or Occupancy.AssaultIsle ? BookmarkInfo.BookmarkType.Enemy : BookmarkInfo.BookmarkType.Mark);
+    }
 
     /// <summary>Opens over what the player has tapped.</summary>
     public void OpenOver(FieldObject target) => OpenAt(target, target.foBuild.fieldType, target.foBuild.x, target.foBuild.y, target.Middle);
