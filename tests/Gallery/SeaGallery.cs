@@ -46,6 +46,11 @@ public class SeaGallery
         Shot(9, 0.5f, ("F_Fotress_01", 1.5f, 3), ("F_Depot1", 4, 2.5f), ("F_CannonTower1", 6.5f, 3), ("F_Guildbuoy_01", 3, 5.5f), ("F_GuildRampart_08", 5.5f, 5), ("F_GuildRampart_09", 6.5f, 5), ("F_GuildRampart_01", 7.5f, 5)));
 
     [Fact]
+    public void Isles_of_nobody() => Studio.Save("sea-wild",
+        Shot(15, 0.5f, ("F_Island_01", 0, 0), ("F_Island_01_A", 3, 0), ("F_Island_01_B", 6, 0), ("F_Island_02", 0, 3), ("F_Island_03", 3.5f, 3), ("F_Island_04", 7, 3), ("F_Island_06", 0, 7), ("F_Island_07", 3.5f, 7)),
+        Shot(11, 0.5f, ("F_TradingIsland_01", 1, 1)), Shot(17, 0.5f, ("F_TradingIsland_02", -3, 1), ("F_TradingIsland_03", 4, 1)));
+
+    [Fact]
     public void Portraits() => Studio.Save("sea-portraits", 7, [.. Enumerable.Range(1, 13).Select(i => Pictures.Make($"Monster_pic_{i:D2}").Picture)]);
 
     /// <summary>The map with its signs, as the game puts it up.</summary>

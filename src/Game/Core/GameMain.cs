@@ -127,7 +127,10 @@ public sealed partial class GameMain : Component
     /// <summary>Shows the stage's root and hides those of the others.</summary>
     public void SetActiveMapRoot(Type stage)
     {
-        foreach (var (owner, root) in _mapData) root.On = owner == stage;
+        // The new one comes last: what it sets for the whole scene, such as the night, stays.
+        foreach (var (owner, root) in _mapData)
+            if (owner != stage) root.On = false;
+        if (_mapData.GetValueOrDefault(stage) is { } shown) shown.On = true;
     }
 
     /// <summary>Finds the stages' roots in a new scene and hides them. The replay brings its own.</summary>

@@ -15,8 +15,22 @@ public static class GameScene
     static Node Build()
     {
         var port = TerritoryController.Load();
-        foreach (var stage in (string[])["@FieldRoot", "@FieldMapRoot", "@S_playRoot"]) _ = new Node(stage);
+        MakeSea();
+        foreach (var stage in (string[])["@FieldMapRoot", "@S_playRoot"]) _ = new Node(stage);
         GameMain.Instance.InitMapDataRoot();
         return port.Node;
+    }
+
+    /// <summary>The sea's map is read while the player still looks at the port.</summary>
+    static void MakeSea()
+    {
+        var root = Assets.Load<Node>("@FieldRoot")!.Clone();
+        root.On = true;
+        var map = root.Add<FieldMapMono>();
+        map.LoadFieldMap();
+        root.Add<TerritoryDayAndNightController>();
+        if (root.Find("F_WaterRoot") is not { } water) return;
+        water.SetLayerDeep((int)Layer.C0);
+        water.Add<SeaGround>().Init(map.fMap);
     }
 }

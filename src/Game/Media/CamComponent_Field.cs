@@ -3,6 +3,7 @@ namespace GaleHarbour;
 /// <summary>The camera of the sea map: a tap on open sea chooses a cell.</summary>
 public class CamComponent_Field : CamComponent
 {
+    const string OpenSea = "F_WaterRoot";
     protected const float Reach = 200;
 
     protected override string SetName => "FieldCam";
@@ -39,8 +40,22 @@ public class CamComponent_Field : CamComponent
         if (!Picker.Cast(ray, Reach, mask, out var hit)) return false;
         OnHitClose?.Invoke();
         _stock._moveSmoothTime = _stock._moveSmoothTime_Normal;
+        if (hit.Node.Name == OpenSea)
+        {
+            Rig.SetFieldFleetCommand(null);
+            OnHitGround?.Invoke();
+            if (CanInteract) TapSea((int)hit.Point.X, (int)hit.Point.Z);
+            CanInteract = true;
+            return true;
+        }
         hit.Node.Tell<IClicked>(static c => c.OnClick());
         return true;
+    }
+
+    static void TapSea(int x, int y)
+    {
+        if (FieldMapManager.Get(User.Instance.Field_Type)?.fMap.IsWater(x, y) == true) MainFieldSelectDlg.OpenAt(x, y);
+        else UIFormManager.Instance.CloseUIForm<MainFieldSelectDlg>();   // nothing can be done on land
     }
 
     public override void OnTargetMoveEnd()

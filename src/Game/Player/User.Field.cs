@@ -22,16 +22,29 @@ public sealed partial class User
     public List<BookmarkInfo> BookmarkInfos { get; } = [];
 
     /// <summary>Whether the quests let the player go to sea; if not, a notice says so.</summary>
-    public bool CheckCanMoveToField() => Pending.Value(true);
+    public bool CheckCanMoveToField()
+    {
+        if (QuestManager.Instance.NormalQuestList.Get(TableConstData.Instance.CONST_SAIL_OPEN_QUEST) != null) return true;
+        PopUpAlarmDlg.Tell(Text("TUTORIAL_EXCEPTION_NOTREADY"));
+        return false;
+    }
 
     public FieldType Field_Type => GameMain.IsStoryStage ? FieldType.STORY : FieldType.PVP;
     /// <summary>The cell of the player's port, on the story field or on the sea shared by all.</summary>
-    public short Field_Pos_X(FieldType type) => Pending.Value<short>();
-    public short Field_Pos_Y(FieldType type) => Pending.Value<short>();
-    public int Field_StoryID(FieldType type) => Pending.Value<int>();
+    public short Field_Pos_X(FieldType type) => type == FieldType.STORY ? m_story_Pos_X : IsAssaulting ? Territory.Instance.GetAssaultFieldPosX() : _field_Pos_X;
+    public short Field_Pos_Y(FieldType type) => type == FieldType.STORY ? m_story_Pos_Y : IsAssaulting ? Territory.Instance.GetAssaultFieldPosY() : _field_Pos_Y;
+    public int Field_StoryID(FieldType type) => type == FieldType.STORY ? m_story_ID : 0;
+
     /// <summary>Shows the sea map at a place, changing the stage when needed.</summary>
     public void ForceMoveFieldStage(Vector3 camPos) => ForceMoveFieldStage(Field_Type, camPos);
-    public void ForceMoveFieldStage(FieldType type, Vector3 camPos) => Pending.Do();
+
+    public void ForceMoveFieldStage(FieldType type, Vector3 camPos)
+    {
+        if (!CheckCanMoveToField()) return;
+        (ForceField_Pos_X, ForceField_Pos_Y, IsForceField_Pos) = (camPos.X, camPos.Z, true);
+        OrNull(GameCameraController.Instance)?.SaveTerritoryCamPos();
+        GameMain.Instance.ChangeStage(type == FieldType.STORY ? typeof(StoryStage) : typeof(FieldStage));
+    }
 
     public void AddWatchInfos(Fb.GS_WT_RALLY_TROOP_GET_ACK ack) => Pending.Do();
 

@@ -14,6 +14,23 @@ public static partial class FieldMapManager
     public static bool IsSceneField => _sceneType.Value == eSCENE_TYPE.SCENE_FIELD;
     public static bool IsSceneStory => _sceneType.Value == eSCENE_TYPE.SCENE_STORY;
 
+    /// <summary>Shows a sea: where somebody wants to go, else where the player was, else the own isle.</summary>
+    public static void SwitchField(FieldType type, GameCameraController.CamComponentType camera, Type stage)
+    {
+        var (me, rig) = (User.Instance, GameCameraController.Instance);
+        var place = new Vector3(me.Field_Pos_X(type), 0, me.Field_Pos_Y(type));
+        if (me.ForceField_Pos_X >= 0 && me.ForceField_Pos_Y >= 0)
+        {
+            place = me.reserveFieldObjectPosition = new(me.ForceField_Pos_X + me.ForceField_Add.X, 0, me.ForceField_Pos_Y + me.ForceField_Add.Y);
+            (me.ForceField_Pos_X, me.ForceField_Pos_Y, me.ForceField_Add) = (-1, -1, default);
+        }
+        else place = rig.LoadFieldCamPos(place);
+        rig.SetCurComponent(camera, true);
+        rig.SetPosition(place);
+        GameMain.Instance.SetActiveMapRoot(stage);
+        Get(type)?.SetCameraCallback(true);
+    }
+
     /// <summary>Asks the server for what lies around the camera, on the sea that the player sees.</summary>
     public static void RequestFieldData()
     {

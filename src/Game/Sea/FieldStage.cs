@@ -1,4 +1,70 @@
+using System.Collections;
+
 namespace GaleHarbour;
 
 /// <summary>The sea that all players share.</summary>
-public sealed class FieldStage : SceneStage;
+public sealed class FieldStage : CoState
+{
+    static readonly PerWorld<Action?> _funcOnInitComplete = new(() => null);
+    static readonly PerWorld<bool> _initComplete = new(() => false);
+
+    /// <summary>Runs once when the sea is shown.</summary>
+    public static Action? _FuncOnInitComplete { get => _funcOnInitComplete.Value; set => _funcOnInitComplete.Value = value; }
+    /// <summary>The player sees the sea.</summary>
+    public static bool _InitComplete { get => _initComplete.Value; private set => _initComplete.Value = value; }
+
+    static FieldMapMono? Sea => FieldMapManager.Get(FieldType.PVP);
+
+    public override void OnStart()
+    {
+        SetCoUpdater(OnUpdate());
+        User.Instance.IsPrevStoryStage = false;
+        FieldMapManager.Switch(eSCENE_TYPE.SCENE_FIELD);
+        FieldMapManager.SwitchField(FieldType.PVP, GameCameraController.CamComponentType.Field, typeof(FieldStage));
+        GameCameraController.Instance.ResetDrawingByRenderLayer();
+        UIFormManager.Instance.ShowDrawingByRenderLayer();
+        UIFormManager.Instance.CloseAllForm4HXR();
+
+        Ear.Volume = GameFramework.Instance.audioState ? 1 : 0;
+        Territory.Instance.PlaySound_GroundCliff(false);
+        if (GameFramework.Instance.audioState)
+        {
+            AudioManager.Instance.StopSound_BGM_AMB();
+            AudioManager.Instance.PlayAMB("AMB_F_Sea");
+            AudioManager.Instance.PlayBGM("BGM_Field", 0.5f);
+        }
+        UIFormManager.Instance.FindUIForm<MainTopDlg>()?.SetStage(MainTopDlg.eMainTopStage.eMAINTOP_STAGE_FIELD);
+        UIFormManager.Instance.FindUIForm<MainBottomDlg>()?.SetStage(MainBottomDlg.eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_FIELD);
+        PublicUIMethod.MainUI(true);
+        Territory.Instance.Send_GS_SHIP_GET_REQ();
+        Territory.Instance.ExcuteReservedFieldChangeEvent(FieldEventType.eFieldOnStart);
+        User.Instance.AllRemove();
+    }
+
+    public override void OnClear()
+    {
+        Territory.Instance.ExcuteReservedFieldChangeEvent(FieldEventType.eFieldOnClear);
+        _InitComplete = false;
+        Sea?.SetCameraCallback(false);
+        Sea?.Reset();
+        GameCameraController.Instance.SetFieldFleetCommand(null);
+    }
+
+    public override void OnChangeMainstate() => Territory.Instance.ExcuteReservedFieldChangeEvent(FieldEventType.eFieldOnChangeMainstate);
+
+    public override IEnumerator OnUpdate()
+    {
+        Territory.Instance.ExcuteReservedFieldChangeEvent(FieldEventType.eFieldOnUpdate);
+        Sea?.SendRequestFieldData();
+        yield return null;
+        Territory.Instance.FieldWorkStateShowUI(true);
+        _InitComplete = true;
+        GameCameraController.Instance.ShowSelectFieldObject();
+        var waiting = _FuncOnInitComplete;
+        _FuncOnInitComplete = null;
+        waiting?.Invoke();
+        NFlatBufferBuilder.SendBytes(b => Fb.CS_GS_SCENE_POSITION_NFY.CreateCS_GS_SCENE_POSITION_NFY(b, ScenePos: (sbyte)eSCENE_TYPE.SCENE_FIELD));
+        PerformanceChecker.SetEndTime();
+        while (true) yield return null;
+    }
+}

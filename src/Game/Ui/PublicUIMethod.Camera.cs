@@ -3,8 +3,15 @@ namespace GaleHarbour;
 // Where the camera should look for a cell, and what is on the screen.
 public static partial class PublicUIMethod
 {
-    public static Vector3 GetFinalCamPos(Vector3 targetPosition) => Pending.Value(targetPosition);
-    public static Vector3 GetFinalCamPos(int cellX, int cellY) => GetFinalCamPos(new Vector3(cellX, 0, cellY));
+    public static Vector3 GetFinalCamPos(Vector3 targetPosition) => GetFinalCamPos((int)targetPosition.X, (int)targetPosition.Z);
+
+    /// <summary>The middle of what covers the cell.</summary>
+    public static Vector3 GetFinalCamPos(int cellX, int cellY)
+    {
+        if (FieldMapManager.Get(User.Instance.Field_Type) is not { } sea) return new(cellX, 0, cellY);
+        var (x, y, size) = sea.fMap.GetCovering(cellX, cellY);
+        return new(x + size / 2f, 0, y + size / 2f);
+    }
 
     /// <summary>On the screen, or that many pixels beside it.</summary>
     public static bool isInScreenPos(Camera? viewCamera, Vector3 postion, float limit)

@@ -19,7 +19,11 @@ public static partial class PublicUIMethod
     }
 
     public static void HideMainSelectDlg() => OpenClose<MainBuildSelectDlg>(false);
-    public static void SetActiveFieldNavi(bool bActive) => Pending.Do();
+    /// <summary>The arrow that leads home on the sea map.</summary>
+    public static void SetActiveFieldNavi(bool bActive)
+    {
+        if (UIFormManager.Instance.FindUIForm<MainBottomDlg>() is { } bar) bar.HidesWayHome = !bActive;
+    }
     public static void UpdateIsleNamePlatesText()
     {
         foreach (var type in Enum.GetValues<FieldType>()) FieldMapManager.Get(type)?.fManager.UpdateLanguage();

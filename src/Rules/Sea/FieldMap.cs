@@ -108,6 +108,18 @@ public sealed partial class FieldMap
     /// <summary>Frees a square again.</summary>
     public void ResetOccupancy(int x, int y, int size) => SetOccupancy(x, y, Occupancy.Empty, size, false);
 
+    /// <summary>The lower left cell and the side of what covers a cell; of free water the cell itself.</summary>
+    public (int X, int Y, int Size) GetCovering(int x, int y)
+    {
+        var kind = this[x, y].occupancy;
+        if (kind == Occupancy.Empty) return (x, y, 1);
+        while (this[x, y].flagOriginDir.HasFlag(FieldCell.Bound.Left) && IsOccupancy(x - 1, y, kind)) x--;
+        while (this[x, y].flagOriginDir.HasFlag(FieldCell.Bound.Down) && IsOccupancy(x, y - 1, kind)) y--;
+        var size = 1;
+        while (IsOccupancy(x + size, y, kind) && this[x + size, y].flagOriginDir == FieldCell.Bound.Left) size++;
+        return (x, y, size);
+    }
+
     /// <summary>Whether the scene shows the fixed isle that covers a square.</summary>
     public void SetFixtureInstance(int x, int y, int size, bool instantiate)
     {

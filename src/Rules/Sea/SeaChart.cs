@@ -42,6 +42,9 @@ public static class SeaChart
     /// <summary>The map file.</summary>
     public static byte[] File => _file.Value;
 
+    /// <summary>Draws it now, for all worlds that start from this one.</summary>
+    public static void Prepare() => _ = File;
+
     public static FieldMap Make()
     {
         var map = new FieldMap();

@@ -36,6 +36,7 @@ public class FinderTests
     {
         using var port = new TestPort();
         port.Enter();
+        QuestManager.Instance.AddQuest(TableConstData.Instance.CONST_SAIL_OPEN_QUEST, isLast: false);
         var rig = GameCameraController.Instance;
         var sea = rig.GetCamComponent(GameCameraController.CamComponentType.Field)!;
         var before = sea.ControllStock;

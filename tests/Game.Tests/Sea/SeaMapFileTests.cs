@@ -55,15 +55,18 @@ public class SeaMapFileTests
     {
         using var world = new World().Enter();
         var sea = SeaChart.Make();
-        var reached = new HashSet<(int X, int Y)>();
-        var next = new Queue<(int X, int Y)>([((int)SeaChart.Home.X, (int)SeaChart.Home.Y)]);
-        while (next.TryDequeue(out var at))
-            if (sea.IsWater(at.X, at.Y) && reached.Add(at))
-                foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(1, 0), (-1, 0), (0, 1), (0, -1)]) next.Enqueue((at.X + x, at.Y + y));
+        var reached = new bool[sea.MAP_CELL_SIZE, sea.MAP_CELL_SIZE];
+        var next = new Stack<(int X, int Y)>([((int)SeaChart.Home.X, (int)SeaChart.Home.Y)]);
+        while (next.TryPop(out var at))
+        {
+            if (!sea.IsWater(at.X, at.Y) || reached[at.X, at.Y]) continue;
+            reached[at.X, at.Y] = true;
+            foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(1, 0), (-1, 0), (0, 1), (0, -1)]) next.Push((at.X + x, at.Y + y));
+        }
 
         Assert.NotEmpty(sea.Ports);
-        Assert.All(sea.Ports.Values, port => Assert.Contains(((int)port.X, (int)port.Y), reached));
+        Assert.All(sea.Ports.Values, port => Assert.True(reached[(int)port.X, (int)port.Y]));
         for (var y = 0; y < sea.MAP_CELL_SIZE; y++)
-            for (var x = 0; x < sea.MAP_CELL_SIZE; x++) Assert.True(reached.Contains((x, y)) || !sea.IsWater(x, y), $"({x}, {y}) is cut off");
+            for (var x = 0; x < sea.MAP_CELL_SIZE; x++) if (!reached[x, y]) Assert.False(sea.IsWater(x, y), $"({x}, {y}) is cut off");
     }
 }

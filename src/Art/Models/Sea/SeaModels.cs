@@ -12,7 +12,7 @@ static class SeaModels
     public static Node? Make(string name)
     {
         if (name.StartsWith("F_Castle_Lv")) return Isle(name, Names.Number(name));
-        if (Spots.All.TryGetValue(name, out var spot)) return Spot(name, spot);
+        if (Spots.All.TryGetValue(name, out var spot) || WildIsles.All.TryGetValue(name, out spot)) return Spot(name, spot);
         if (name.StartsWith("F_GuildRampart_")) return Spot(name, Spots.Fence(Names.Number(name) % 16));
         return name.Contains("_Monster_") || name == "S_Boat_1" ? Beast(name) : null;
     }
@@ -45,7 +45,7 @@ static class SeaModels
         float wide = 5 * spot.Cells + 1;
         center.Child("Land").Shows(new(wide, spot.Height * 2, wide), 1, spot.Model).Shaded(wide * 0.62f, spot.Model, 0.3f);
         if (spot.Cells == 1 && !name.Contains("Guild") && !name.Contains("Cannon")) Flag(root);
-        if (spot.Shore > 0) new Coast(spot.Shore, Names.Seed(name)).Surf(center, 1);
+        if (spot.Shore > 0) new Coast(spot.Shore, spot.Coast ?? Names.Seed(name)).Surf(center, 1);
         return root;
     }
 

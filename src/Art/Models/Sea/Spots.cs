@@ -11,7 +11,8 @@ static class Spots
 
     /// <param name="Cells">How many cells it covers each way.</param>
     /// <param name="Shore">The radius of the land, or of the water that breaks around it.</param>
-    public sealed record Spot(int Cells, float Shore, float Height, Action<Clay> Model);
+    /// <param name="Coast">Which of the coasts its land has.</param>
+    public sealed record Spot(int Cells, float Shore, float Height, Action<Clay> Model, int? Coast = null);
 
     public static readonly Dictionary<string, Spot> All = new()
     {

@@ -10,6 +10,7 @@ public sealed partial class MainBottomDlg : UIForm
         Ani_Anchor_Bottom, Ani_Anchor_BottomLeft, Button_Convert, Sprite_Convert, Button_ToWorld, Button_StoryOption,
         Sprite_TalkBox, Button_Tansy, Label_Talk, Sprite_Reward, Button_Item, Button_Mail, Button_Guild, Button_Work, Button_Ranking,
         Notice_Number_02, Label_Noticel_Number_02, Notice_Number_03, Label_Noticel_Number_03, Notice_Number_01, Label_Noticel_Number_04, Notice_Number_04, Label_Noticel_Number_01,
+        Sprite_Coord, Label_X, Label_Y, FieldNavi, back, Arrow, distance,
     }
 
     const string ToSea = "icon_to_field", ToPort = "icon_to_territory", ToCave = "icon_Story_Cave";
@@ -44,6 +45,7 @@ public sealed partial class MainBottomDlg : UIForm
         BindButton(Components.Button_ToWorld, OnClick_ToWorld);
         BindButton(Components.Button_StoryOption, () => Open("StoryProgressDlg"));
         BindQuestLine();
+        BindButton(Components.back, GoHome);
         foreach (var (button, dialog) in _menus)
             BindButton(button, clicked =>
             {
@@ -63,7 +65,6 @@ public sealed partial class MainBottomDlg : UIForm
     public override void Open()
     {
         base.Open();
-        SetSprite(Components.Sprite_Convert, MainStage == nameof(FieldStage) ? ToPort : ToSea);
         UpdateQuestText();
         UpdateNewItemCount(Inventory.Instance.NewItemCount());
         UpdateMailCount();
@@ -122,14 +123,13 @@ public sealed partial class MainBottomDlg : UIForm
     public void SetStage(eMAINBOTTOM_STAGE stage)
     {
         Stage = stage;
+        SetSprite(Components.Sprite_Convert, stage switch { eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_FIELD => ToPort, eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_STORY => ToCave, _ => ToSea });
+        SetActive(Components.FieldNavi, false);
         SetActive(Components.Button_ToWorld, stage == eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_FIELD);
         SetActive(Components.Button_StoryOption, stage == eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_STORY);
+        SetActive(Components.Sprite_Coord, stage > eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_TERRITORY);
         UpdateQuestText();
     }
-
-    public void ToTerritory() => SetSprite(Components.Sprite_Convert, ToSea);
-    public void ToField() => SetSprite(Components.Sprite_Convert, ToPort);
-    public void ToStory() => SetSprite(Components.Sprite_Convert, ToCave);
 
     void OnClick_convert(Node clicked)
     {

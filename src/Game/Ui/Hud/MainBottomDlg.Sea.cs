@@ -1,0 +1,51 @@
+namespace GaleHarbour;
+
+// Where the camera looks on the sea map, and the way home.
+public sealed partial class MainBottomDlg
+{
+    (int X, int Y) _coord;
+    int _miles;
+
+    /// <summary>Somebody wants the player to look elsewhere for a while.</summary>
+    public bool HidesWayHome { private get; set; }
+
+    protected override void Frame()
+    {
+        if (Stage <= eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_TERRITORY || _camera is not { } rig) return;
+        var at = rig.CamGroundPosition;
+        if (((int)at.X, (int)at.Z) is var coord && coord != _coord)
+        {
+            _coord = coord;
+            SetText(Components.Label_X, $"X: {coord.Item1}");
+            SetText(Components.Label_Y, $"Y: {coord.Item2}");
+        }
+        PointHome(rig, at);
+    }
+
+    static Vector3 Home => PublicUIMethod.GetFinalCamPos(User.Instance.Field_Pos_X(User.Instance.Field_Type), User.Instance.Field_Pos_Y(User.Instance.Field_Type));
+
+    /// <summary>While the own isle is out of sight, an arrow shows where it lies and how far.</summary>
+    void PointHome(GameCameraController rig, Vector3 at)
+    {
+        const float Edge = -60;   // an isle at the rim is as good as out of sight
+        var home = Home;
+        var isAway = !HidesWayHome && !PublicUIMethod.isInScreenPos(rig.GetCamera(GameCameraController.CameraLayerType.C0), home, Edge);
+        SetActive(Components.FieldNavi, isAway);
+        if (!isAway || rig.GetCamera(GameCameraController.CameraLayerType.C0) is not { } camera) return;
+        var way = home - at;
+        var (right, far) = (camera.Node.Right, UMath3d.Normalize(camera.Node.Forward with { Y = 0 }));
+        GetGameObject(Components.Arrow)!.LocalAngles = new(0, 0, MathF.Atan2(Vector3.Dot(way, far), Vector3.Dot(way, right)) * 180 / MathF.PI - 90);
+        var miles = Math.Max(1, (int)way.Length());
+        if (miles == _miles) return;
+        _miles = miles;
+        SetText(Components.distance, miles + PublicUIMethod.GetKilometerString());
+    }
+
+    void GoHome()
+    {
+        PublicSoundMethod.PlayClickCommon();
+        if (_camera is not { } rig || BuildingMove.MyselfIsleMove || BuildingMove.MyselfAssultIsleMove) return;
+        rig.SetFieldFleetCommand(null);
+        rig.SetPosition(Home, true);
+    }
+}

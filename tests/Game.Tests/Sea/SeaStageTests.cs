@@ -1,0 +1,36 @@
+using GaleHarbour.Engine;
+
+namespace GaleHarbour.Tests;
+
+public class SeaStageTests
+{
+    [Fact]
+    public void The_sea_button_leads_to_the_sea_and_back()
+    {
+        using var client = new TestClient();
+        static bool Shows(string name) => Node.FindActive(name) != null;
+        client.EnterPort("captain");
+        client.Run(2);
+
+        client.Tap("Button_Convert");
+        client.Until(() => FieldStage._InitComplete, 0.3f);
+        Assert.Equal($"X: {User.Instance._field_Pos_X}", client.Text("Label_X"));
+        Assert.False(Shows("Sprite_TalkBox"));
+        Assert.False(Shows("FieldNavi"));
+
+        client.Run(2);
+        GameCameraController.Instance.SetPosition(new(500, 0, 420), true);
+        client.Run(0.5f);
+        Assert.Equal("X: 500", client.Text("Label_X"));
+        client.Tap("back");   // the way home
+        client.Run(0.5f);
+        Assert.False(Shows("FieldNavi"));
+
+        client.Tap("Button_Convert");
+        client.Until(() => TerritoryStage._InitComplete, 0.3f);
+        client.Run(0.5f);
+        Assert.True(Shows("Sprite_TalkBox"));
+        Assert.False(Shows("Sprite_Coord"));
+        Assert.DoesNotContain(client.Logged, line => line.StartsWith("Error"));
+    }
+}
