@@ -50,6 +50,23 @@ public class SeaGallery
         Shot(15, 0.5f, ("F_Island_01", 0, 0), ("F_Island_01_A", 3, 0), ("F_Island_01_B", 6, 0), ("F_Island_02", 0, 3), ("F_Island_03", 3.5f, 3), ("F_Island_04", 7, 3), ("F_Island_06", 0, 7), ("F_Island_07", 3.5f, 7)),
         Shot(11, 0.5f, ("F_TradingIsland_01", 1, 1)), Shot(17, 0.5f, ("F_TradingIsland_02", -3, 1), ("F_TradingIsland_03", 4, 1)));
 
+    /// <summary>The ground that the map file asks for: the coasts near the new players, and a large one.</summary>
+    [Fact]
+    public void Coasts() => Studio.Save("sea-coasts", Coast(424, 421, 18), Coast(375, 390, 30), Coast(275, 335, 30), Coast(446, 325, 10));
+
+    static Texture Coast(int x, int y, float distance) => Studio.Shoot(900, 900, () =>
+    {
+        Makers.Register();
+        var camera = new Node("Camera").Add<Camera>();
+        camera.Node.LocalAngles = new(45, 45, 0);
+        camera.Node.Pos = new Vector3(x, 0, y) - Vector3.Transform(Vector3.UnitZ, camera.Node.Rot) * distance;
+        (camera.Fov, camera.Clear, camera.Far) = (38, Color.Hex("2E7F9C"), 400);
+        var map = SeaChart.Make();
+        var make = Assets.Load<Func<Func<int, int, bool>, int, int, int, Node>>("Field/Ground")!;
+        for (var i = -2; i <= 2; i++)
+            for (var k = -2; k <= 2; k++) make((a, b) => map[a, b] is { isWater: false, occupancy: not Occupancy.FixtureIsland }, (x / 32 + i) * 32, (y / 32 + k) * 32, 32).On = true;
+    }, 1);
+
     [Fact]
     public void Portraits() => Studio.Save("sea-portraits", 7, [.. Enumerable.Range(1, 13).Select(i => Pictures.Make($"Monster_pic_{i:D2}").Picture)]);
 

@@ -13,7 +13,7 @@ static class SeaLand
     /// <summary>Shallows end so far from the coast.</summary>
     const float Shallow = 4.5f;
 
-    static readonly Color Sand = Color.Hex("EBD7A2"), Wet = Color.Hex("CDBB86"), Turf = Color.Hex("8FBF5C"), Turf2 = Color.Hex("7DB255"), Hill = Color.Hex("66994C"), Cliff = Color.Hex("9A948A"), Leaf = Color.Hex("4E8B43"), Fir = Color.Hex("47804A");
+    static readonly Color Sand = Color.Hex("EBD7A2"), Wet = Color.Hex("CDBB86"), Turf = Color.Hex("8FBF5C"), Turf2 = Color.Hex("7DB255"), Hill = Color.Hex("66994C"), Cliff = Color.Hex("9A948A"), Leaf = Color.Hex("4E8B43"), Fir = Color.Hex("47804A"), Fresh = Color.Hex("64A04C"), Under = Color.Hex("5C8C40");
     static readonly Material Water = Waves();
 
     /// <summary>From up here the waves look smaller than in the port.</summary>
@@ -111,7 +111,7 @@ static class SeaLand
     {
         if (inland < 0.55f) return inland < 0 ? MathF.Max(inland * 0.5f, -1) : inland * 0.2f;
         float rise = inland - 0.55f, hills = 0.5f + 0.5f * Waves(x, y);
-        return 0.11f + MathF.Min(rise, 1) * 0.1f + rise * hills * 0.26f + MathF.Min(rise, 1.5f) * 0.09f * Rough(x, y);
+        return 0.11f + MathF.Min(rise, 1) * 0.1f + rise * hills * hills * 0.52f + MathF.Min(rise, 1.5f) * 0.11f * Rough(x, y);
     }
 
     static MeshData Land(float[,] inland, int left, int low, int side)
@@ -134,32 +134,43 @@ static class SeaLand
             {
                 Vector3 a = points[x, y], b = points[x, y + 1], c = points[x + 1, y + 1], d = points[x + 1, y];
                 if (MathF.Max(MathF.Max(a.Y, b.Y), MathF.Max(c.Y, d.Y)) < -0.3f) continue;
-                clay.Quad(a, b, c, d, Tint(inland, a, c, left, low));
+                // The ridge of two neighbours lies along the slope, so that borders are not jagged.
+                if (MathF.Abs(a.Y - c.Y) < MathF.Abs(b.Y - d.Y)) clay.Tri(a, b, c, Tint(inland, a, b, c, left, low)).Tri(a, c, d, Tint(inland, a, c, d, left, low));
+                else clay.Tri(a, b, d, Tint(inland, a, b, d, left, low)).Tri(b, c, d, Tint(inland, b, c, d, left, low));
             }
         Woods(clay, inland, left, low, side);
         return clay.Mesh();
     }
 
-    static Color Tint(float[,] inland, Vector3 a, Vector3 c, int left, int low)
+    static Color Tint(float[,] inland, Vector3 a, Vector3 b, Vector3 c, int left, int low)
     {
-        Vector3 middle = (a + c) / 2;
-        float far = At(inland, middle.X, middle.Z), x = left + middle.X, y = low + middle.Z, steep = MathF.Abs(a.Y - c.Y);
-        if (far < 0.1f) return Wet;
-        if (far < 0.62f + 0.2f * Waves(x * 3, y * 3)) return Sand;
-        if (steep > 0.5f || middle.Y > 2.1f) return Cliff;
-        return Color.Lerp(Color.Lerp(Turf, Turf2, 0.5f + 0.5f * Waves(y * 2, x * 2)), Hill, Math.Clamp(middle.Y / 1.6f - 0.2f, 0, 1));
+        Vector3 middle = (a + b + c) / 3;
+        float far = At(inland, middle.X, middle.Z), x = left + middle.X, y = low + middle.Z;
+        float steep = 1 - MathF.Abs(Vector3.Normalize(Vector3.Cross(b - a, c - a)).Y), tone = 0.985f + 0.03f * Rough(x * 5, y * 5);
+        Color ground = far < 0.12f ? Wet : far < 0.7f + 0.18f * Waves(x * 3, y * 3) ? Sand : steep > 0.34f || middle.Y > 2.3f ? Cliff
+            : Color.Lerp(Color.Lerp(Turf, Turf2, 0.5f + 0.5f * Waves(y * 2, x * 2)), Hill, Math.Clamp(middle.Y / 1.5f - 0.15f, 0, 1));
+        return ground * new Color(tone, tone, tone);
     }
 
+    /// <summary>Woods with clearings, single trees on the meadows, rocks along the shore.</summary>
     static void Woods(Clay clay, float[,] inland, int left, int low, int side)
     {
-        for (int i = 0; i < side * side; i++)
+        for (int i = 0; i < side * side * 2; i++)
         {
-            float x = i % side + clay.Chance(0, 1), y = i / side + clay.Chance(0, 1), far = At(inland, x, y), wood = Waves((left + x) * 1.7f + 9, (low + y) * 1.7f), size = clay.Chance(0.8f, 1.3f);
-            if (far < 0.9f || wood < -0.15f && clay.Chance(0, 1) < 0.85f) continue;
+            float x = i / 2 % side + clay.Chance(0, 1), y = i / 2 / side + clay.Chance(0, 1), far = At(inland, x, y), wood = Waves((left + x) * 1.7f + 9, (low + y) * 1.7f), size = clay.Chance(0.75f, 1.3f), luck = clay.Chance(0, 1);
+            if (far < -0.1f) continue;
             float height = Height(far, left + x, low + y);
-            if (height > 1.8f) continue;
-            if (height > 0.7f) clay.Tube(x, height - 0.03f, y, 0.13f * size, 0.001f, 0.42f * size, Fir, 5).Tube(x, height + 0.14f * size, y, 0.1f * size, 0.001f, 0.36f * size, Fir, 5);
-            else clay.Ball(x, height - 0.03f, y, 0.16f * size, i % 3 == 0 ? Turf2 : Leaf, 1.1f, 0.12f, 6);
+            if (far < 0.5f)
+            {
+                if (luck < 0.05f) clay.Ball(x, height - 0.1f, y, 0.2f * size, Cliff, 0.7f, 0.2f, 6);
+                continue;
+            }
+            if (far < 0.95f || height > 2 || luck > (wood > 0.1f ? 0.9f : wood > -0.25f ? 0.3f : 0.05f)) continue;
+            Vector3 foot = new(x + 0.05f, height + 0.025f, y + 0.03f);
+            float wide = 0.19f * size;
+            clay.Quad(foot - new Vector3(wide, 0, 0), foot + new Vector3(0, 0, wide), foot + new Vector3(wide, 0, 0), foot - new Vector3(0, 0, wide), Under);
+            if (height > 0.75f) clay.Tube(x, height - 0.03f, y, 0.15f * size, 0.001f, 0.4f * size, Fir, 5).Tube(x, height + 0.15f * size, y, 0.11f * size, 0.001f, 0.36f * size, i % 3 == 0 ? Leaf : Fir, 5);
+            else clay.Ball(x, height, y, 0.17f * size, i % 3 == 0 ? Fresh : Leaf, 1.05f, 0.12f, 6);
         }
     }
 
@@ -177,7 +188,7 @@ static class SeaLand
                 float deep = Math.Clamp(off / Shallow, 0, 1), bank = Math.Clamp(0.5f + 0.5f * Waves((left + a) * 0.5f, (low + b) * 0.5f), 0, 1);
                 int i = y * size + x;
                 points[i] = new(a, 0, b);
-                colors[i] = new(Math.Clamp(1 - off / 0.9f, 0, 1), MathF.Sqrt(deep) * (0.72f + 0.28f * bank), 0, 1);
+                colors[i] = new(Math.Clamp(1 - off / 0.6f, 0, 1), MathF.Sqrt(deep) * (0.72f + 0.28f * bank), 0, 1);
                 if (x + 1 == size || y + 1 == size || off < -1.5f) continue;   // the land covers it
                 tris.AddRange([i, i + size, i + size + 1, i, i + size + 1, i + 1]);
             }

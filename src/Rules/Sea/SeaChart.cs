@@ -130,14 +130,14 @@ public static class SeaChart
 
     static void AddIsles(FieldMap map)
     {
-        const int Apart = 17;
+        const int Apart = 13;
         for (var y = 0; y < Side; y += Apart)
             for (var x = 0; x < Side; x += Apart)
             {
-                if (Chance(x, y, 5) < 0.35f) continue;
+                if (Chance(x, y, 5) < 0.3f) continue;
                 var (kind, size) = _isles[(int)(Chance(x, y, 6) * _isles.Length)];
                 var (left, low) = (x + (int)(Chance(x, y, 7) * (Apart - size)), y + (int)(Chance(x, y, 8) * (Apart - size)));
-                if (Vector2.Distance(Home, new(left, low)) > 9 && map.IsMovableZone(left - 1, low - 1, size + 2)) AddIsle(map, left, low, size, kind);
+                if (Vector2.Distance(Home, new(left, low)) > 7 && map.IsMovableZone(left - 1, low - 1, size + 2)) AddIsle(map, left, low, size, kind);
             }
     }
 

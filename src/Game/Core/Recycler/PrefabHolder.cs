@@ -18,7 +18,9 @@ public sealed record PrefabHolder(int kind, string path, Node root, Action<Node>
         new(KIND_OBJ._FMOB_BEGIN_, KIND_OBJ._FMOB_END_, "Background/Field/Prefabs/", Map, AddMonster),
         new(KIND_OBJ._FRES_BEG_, KIND_OBJ._FRES_END_, "Background/Field/Prefabs/", Map, AddPlate<ResourceIsleNamePlate>),
         new(KIND_OBJ._F_TORPEDO_BEG, KIND_OBJ._F_SHIP_END, "Background/Field/Prefabs/", Map, AddSailing),
-        new(KIND_OBJ._FFIXTURE_BEG_, KIND_OBJ._F_TORPEDO_BEG, "Background/Field/Prefabs/", Map, AddAnchors),
+        new(KIND_OBJ._FFIXTURE_BEG_, KIND_OBJ._FFIXTURE_END_NON_PORT_, "Background/Field/Prefabs/", Map),
+        new(KIND_OBJ.F_TradingIsland_01, KIND_OBJ._FFIXTURE_END_, "Background/Field/Prefabs/", Map, AddSign<TradeCityNamePlate>),
+        new(KIND_OBJ._FGUILD_BEG_, KIND_OBJ._F_TORPEDO_BEG, "Background/Field/Prefabs/", Map, AddAnchors),
         new(KIND_OBJ.R_Ship_BEG, KIND_OBJ.R_Ship_END, "Background/Replay/Prefabs/", Map),
         new(KIND_OBJ._U_F_SHIP_BEG, KIND_OBJ._U_F_SHIP_END, "Background/Field/Prefabs/", Map, AddSailing),
         new(KIND_OBJ._U_T_SHIP_BEG, KIND_OBJ._U_T_SHIP_END, "Char/3D_Prefabs/", Port, AddDye),
@@ -74,10 +76,15 @@ public sealed record PrefabHolder(int kind, string path, Node root, Action<Node>
         else AddAnchors(model);
     }
 
-    /// <summary>Hangs the sign with the name before a model.</summary>
     static void AddPlate<T>(Node model) where T : INamePlate, new()
     {
         AddAnchors(model);
+        AddSign<T>(model);
+    }
+
+    /// <summary>Hangs the sign with the name before a model.</summary>
+    static void AddSign<T>(Node model) where T : INamePlate, new()
+    {
         if (Assets.Load<Node>("UI/Prefabs/" + typeof(T).Name)?.Clone(model.Find("DM_IsleNamePlate") ?? model) is not { } sign) return;
         sign.On = false;
         sign.Add<T>();

@@ -9,7 +9,12 @@ public sealed class FieldFixture : Component, IClicked
     /// <summary>The port that trades here, or -1.</summary>
     public int portId { get; private set; }
 
-    public void Place(int kind, int cells, int port) => (realKind, size, portId) = (kind, cells, port);
+    public void Place(int kind, int cells, int port)
+    {
+        (realKind, size, portId) = (kind, cells, port);
+        if (TableTradeCityInfo.Instance.Get(port) is { } city)
+            Node.GetBelow<TradeCityNamePlate>(includeOff: true)?.SetField(new(FieldType.PVP, Occupancy.TradeCity, (short)Node.LocalPos.X, (short)Node.LocalPos.Z) { title = Text(city.Name) });
+    }
 
     public void OnClick()
     {
