@@ -10,6 +10,8 @@ static class SeaLand
     const int Around = 12, Reach = 8;
     /// <summary>Corners of the ground for each cell, along a side.</summary>
     const int Fine = 2;
+    /// <summary>Seen from so high up the swell is low; it must not wash over the isles.</summary>
+    const float Flat = 0.85f;
     /// <summary>Shallows end so far from the coast.</summary>
     const float Shallow = 4.5f;
 
@@ -174,7 +176,7 @@ static class SeaLand
         }
     }
 
-    /// <summary>Red says how near the shore is, for the foam; green how deep the water is. Over the open sea lie banks and deeps.</summary>
+    /// <summary>Red says how near the shore is, for the foam; green how deep the water is, blue how flat it lies. Over the open sea lie banks and deeps.</summary>
     static MeshData Sea(float[,]? inland, int left, int low, int side)
     {
         int fine = inland == null ? 1 : Fine, size = side * fine + 1;
@@ -188,7 +190,7 @@ static class SeaLand
                 float deep = Math.Clamp(off / Shallow, 0, 1), bank = Math.Clamp(0.5f + 0.5f * Waves((left + a) * 0.5f, (low + b) * 0.5f), 0, 1);
                 int i = y * size + x;
                 points[i] = new(a, 0, b);
-                colors[i] = new(Math.Clamp(1 - off / 0.6f, 0, 1), MathF.Sqrt(deep) * (0.72f + 0.28f * bank), 0, 1);
+                colors[i] = new(Math.Clamp(1 - off / 0.6f, 0, 1), MathF.Sqrt(deep) * (0.72f + 0.28f * bank), Flat, 1);
                 if (x + 1 == size || y + 1 == size || off < -1.5f) continue;   // the land covers it
                 tris.AddRange([i, i + size, i + size + 1, i, i + size + 1, i + 1]);
             }

@@ -13,7 +13,7 @@ public enum Shader
     Additive,
     /// <summary>Lit cloth with two dyes, a mask and a symbol.</summary>
     Sail,
-    /// <summary>Scrolling waves. The vertex colour's red says how near the shore is, for the foam, its green how deep the water is.</summary>
+    /// <summary>Scrolling waves. The vertex colour's red says how near the shore is, for the foam, its green how deep the water is, its blue how flat it lies.</summary>
     Water,
     /// <summary>A see-through figure of light, brightest at its edges.</summary>
     Ghost,

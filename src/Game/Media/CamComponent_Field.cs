@@ -52,6 +52,13 @@ public class CamComponent_Field : CamComponent
         return true;
     }
 
+    /// <summary>A fleet that is followed stays in the middle.</summary>
+    public override void UpdateCamera()
+    {
+        if (Rig.FieldFleetCommand is { } fleet) TargetPos = fleet.uiDummy.Pos with { Y = 0 };
+        base.UpdateCamera();
+    }
+
     static void TapSea(int x, int y)
     {
         if (FieldMapManager.Get(User.Instance.Field_Type)?.fMap.IsWater(x, y) == true) MainFieldSelectDlg.OpenAt(x, y);

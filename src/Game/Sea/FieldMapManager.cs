@@ -18,7 +18,7 @@ public static partial class FieldMapManager
     public static void SwitchField(FieldType type, GameCameraController.CamComponentType camera, Type stage)
     {
         var (me, rig) = (User.Instance, GameCameraController.Instance);
-        var place = new Vector3(me.Field_Pos_X(type), 0, me.Field_Pos_Y(type));
+        var place = PublicUIMethod.GetHomeCamPos(type);
         if (me.ForceField_Pos_X >= 0 && me.ForceField_Pos_Y >= 0)
         {
             place = me.reserveFieldObjectPosition = new(me.ForceField_Pos_X + me.ForceField_Add.X, 0, me.ForceField_Pos_Y + me.ForceField_Add.Y);

@@ -36,6 +36,7 @@ public sealed partial class FieldMapMono : Component
     protected override void Frame()
     {
         fManager.UpdateFieldObjectCreation();
+        UpdateTimers();
         if (fMap.BLOCK_CELL_SIZE > 0 && OrNull(GameCameraController.Instance) is { } camera) FollowCamera(camera.CamGroundPosition);
     }
 
@@ -78,6 +79,7 @@ public sealed partial class FieldMapMono : Component
     {
         ClearFieldInstances();
         ClearFixtures();
+        _reservedTimerInfo.Clear();
         (lastCamPos, _asked) = (_before, FieldCoord.None);
     }
 

@@ -5,9 +5,6 @@ public sealed class FleetCommandEvent : Component, IClicked
 {
     public void OnClick()
     {
-        if (Node.GetAbove<FleetCommand>() is not { } fleet || !Ok(GameCameraController.Instance)) return;
-        UIFormManager.Instance.FindUIForm<MainFieldSelectDlg>()?.Close();
-        GameCameraController.Instance.SetFieldFleetCommand(fleet);
-        FleetSelectDlg.OpenOver(fleet);
+        if (Node.GetAbove<FleetCommand>() is { } fleet) OrNull(GameCameraController.Instance)?.SetFieldFleetCommand(fleet);
     }
 }

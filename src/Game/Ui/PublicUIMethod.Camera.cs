@@ -5,6 +5,9 @@ public static partial class PublicUIMethod
 {
     public static Vector3 GetFinalCamPos(Vector3 targetPosition) => GetFinalCamPos((int)targetPosition.X, (int)targetPosition.Z);
 
+    /// <summary>The middle of the player's own isle.</summary>
+    public static Vector3 GetHomeCamPos(FieldType type) => new(User.Instance.Field_Pos_X(type) + 1, 0, User.Instance.Field_Pos_Y(type) + 1);
+
     /// <summary>The middle of what covers the cell.</summary>
     public static Vector3 GetFinalCamPos(int cellX, int cellY)
     {

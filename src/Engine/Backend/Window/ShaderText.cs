@@ -67,7 +67,7 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
                 Hex("_SymbolColor", "2E4A6B"), Hex("_SymbolShadowColor", "1F2F4C"), ("_DamageBlend", None), Hex("_DamageColor", "E03020"), ("_Night", None)],
             ["_MaskTex", "_SymbolTex"]),
 
-        // Vertex colours: red says how near the shore is, for the foam, green how deep the water is. Without _Detail the sea is smooth.
+        // Vertex colours: red says how near the shore is, for the foam, green how deep the water is, blue how flat it lies. Without _Detail the sea is smooth.
         [Shader.Water] = new("""
             float t = Frame.x;
             float shore = vColor.r;
@@ -91,7 +91,7 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
             a = max(a, foam);
             """,
             [Hex("_Color", "1B7FA8"), Hex("_ShallowColor", "43C4C0"), Hex("_SkyColor", "BFE6F2"), Hex("_FoamColor", "F6FFFB"), ("_Waves", new(0.9f)), ("_Detail", new(1)), ("_Night", None)],
-            Vertex: "world.y += (sin(world.x * 0.4 + Time.x) + sin(world.z * 0.55 - Time.x * 0.8)) * 0.06 * (1.0 - aColor.r);", Covers: false),
+            Vertex: "world.y += (sin(world.x * 0.4 + Time.x) + sin(world.z * 0.55 - Time.x * 0.8)) * 0.06 * (1.0 - max(aColor.r, aColor.b));", Covers: false),
 
         [Shader.Ghost] = new("""
             float edge = pow(1.0 - abs(dot(normalize(vNormal), normalize(Eye.xyz - vWorld))), 1.6);

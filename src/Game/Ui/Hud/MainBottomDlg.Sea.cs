@@ -22,7 +22,7 @@ public sealed partial class MainBottomDlg
         PointHome(rig, at);
     }
 
-    static Vector3 Home => PublicUIMethod.GetFinalCamPos(User.Instance.Field_Pos_X(User.Instance.Field_Type), User.Instance.Field_Pos_Y(User.Instance.Field_Type));
+    static Vector3 Home => PublicUIMethod.GetHomeCamPos(User.Instance.Field_Type);
 
     /// <summary>While the own isle is out of sight, an arrow shows where it lies and how far.</summary>
     void PointHome(GameCameraController rig, Vector3 at)
