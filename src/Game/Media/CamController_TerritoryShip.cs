@@ -92,7 +92,7 @@ public sealed class CamController_TerritoryShip : Component
         rig.SetMinZoom();
         EnableCollider(false);
         if (ship.CrewCount > 0) AudioManager.Instance.Play3DSound(ship.Node, "AMB_T_Pub", true, 1, 16, 1, AudioManager.eType.AMB, true, 0, 0, Falloff.Linear);
-        PublicUIMethod.HideBackUI();
+        PublicUIMethod.MainUI(false);
         AudioManager.Instance.PlaySFX(ship.Node, "SFX_C_Arrive");
     }
 
@@ -126,7 +126,7 @@ public sealed class CamController_TerritoryShip : Component
             rig.LOCK = false;
             if (rig.IsCameraComponent_Territory) rig.SetMaxZoom();
         }
-        PublicUIMethod.ShowBackUI();
+        PublicUIMethod.MainUI(true);
         PublicMethod.GetShipACK();
     }
 }

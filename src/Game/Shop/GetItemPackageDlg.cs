@@ -84,7 +84,7 @@ public sealed class GetItemPackageDlg : UIForm
 
     void Click_Confirm()
     {
-        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Button_Confirm));
+        TellLesson(Components.Button_Confirm);
         if (_soundFileName == "") PublicSoundMethod.PlayClickReceive();
         else AudioManager.Instance.PlayUI(null, _soundFileName, AudioManager.ePlayType.OVERLAP);
         Close();

@@ -15,7 +15,6 @@ public sealed class PurchaseResourceDlg : UIForm
     ];
 
     InfinityGrid _packs = null!;
-    TopResourceBar _stocks = null!;
     eRESOURCE_TYPE _type = eRESOURCE_TYPE.eBREAD;
     GameLogic.Resources.ASSET _need;
 
@@ -23,14 +22,12 @@ public sealed class PurchaseResourceDlg : UIForm
 
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
-        _stocks.UpdateResources(changes);
         UpdateGridData();
     }
 
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _stocks = TopResourceBar.Of(this);
         _packs = GetControl<InfinityGrid>(Components.Grid_Resourcelist);
         _packs.Init<PurchaseResourceGridItem>();
     }
@@ -73,14 +70,7 @@ public sealed class PurchaseResourceDlg : UIForm
     public override void Open()
     {
         base.Open();
-        _stocks.UpdateResources();
         SetState(_type);
-    }
-
-    public override void Close()
-    {
-        base.Close();
-        PublicUIMethod.CheckShowMainUI(this);
     }
 
     void SetState(eRESOURCE_TYPE type)

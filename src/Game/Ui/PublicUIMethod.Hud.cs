@@ -14,10 +14,10 @@ public static partial class PublicUIMethod
     /// <summary>Bars outlive being closed, as when the game goes back to the title.</summary>
     static T? Bar<T>() where T : UIForm => Forms.FindUIForm<T>() is { Node.On: true } bar ? bar : Forms.OpenUIForm<T>();
 
-    /// <summary>Shows or hides the bars; FIX keeps others from changing that until RELEASE.</summary>
+    /// <summary>Shows or hides the bars, which stay away while a form is open that hides them; FIX keeps others from changing that until RELEASE.</summary>
     public static void MainUI(bool enable, MAIN_UI_STATE main_ui_state = MAIN_UI_STATE.FREE)
     {
-        if (enable && IsAnother("FirstKillDlg", "NavigatorTalkDlg", "MainUpgradeDlg")) return;
+        if (enable && Forms.AnyOpen(form => form.HidesBars)) return;
         if (main_ui_state == MAIN_UI_STATE.RELEASE) _main_ui_state.Value = main_ui_state = MAIN_UI_STATE.FREE;
         if (_main_ui_state.Value == MAIN_UI_STATE.FIX) return;
         _main_ui_state.Value = main_ui_state;
@@ -28,22 +28,11 @@ public static partial class PublicUIMethod
         ShowHide(Forms.FindUIForm<MainWorkerDlg>(), enable && top?.GetMainTopStage == MainTopDlg.eMainTopStage.eMAINTOP_STAGE_TERRITORY);
     }
 
-    static bool IsAnother(params string[] forms) => Forms.AnyOpen(form => forms.Contains(form.GetType().Name));
-
     static void ShowHide(UIForm? form, bool show)
     {
         if (form == null) return;
         if (show) form.Show();
         else form.Hide();
-    }
-
-    public static void HideBackUI() => MainUI(false);
-    public static void ShowBackUI() => MainUI(true);
-
-    /// <summary>Brings the bars back unless the form was opened from another.</summary>
-    public static void CheckShowMainUI(UIForm form)
-    {
-        if (!Forms.IsPrevUIFormOpen(form)) ShowBackUI();
     }
 
     // The bars slide out of the way, or back.

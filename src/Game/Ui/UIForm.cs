@@ -35,6 +35,9 @@ public abstract class UIForm : BoundPart
     public bool Closing { get; protected set; }
     public bool IsOpenInitialize { get; protected set; }
 
+    /// <summary>The bars of the screen make room while the form is open; pages do so by themselves.</summary>
+    public virtual bool HidesBars => Node.Get<PageSheet>() != null;
+
     /// <summary>The changes and the events that the form wants to hear of.</summary>
     public virtual eGameEvent[] updateEventIDs => [];
     public virtual eGameEvent[] dispatchEventIDs => [];
@@ -134,6 +137,10 @@ public abstract class UIForm : BoundPart
         PublicSoundMethod.PlayClickCommon();
         Close();
     });
+
+    /// <summary>Reports what the player has tapped to the lesson that may wait for it.</summary>
+    protected void TellLesson(Enum button) => TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, button.ToString());
+    protected void TellLesson(Node button) => TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, button.Name);
 
     public virtual void Delete() => Owner.Delete(this);
 

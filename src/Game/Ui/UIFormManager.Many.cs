@@ -98,10 +98,6 @@ public sealed partial class UIFormManager
             if (Ok(form) && form.Node.Find(part) is { } node) node.On = on;
     }
 
-    /// <summary>Whether another ordinary form is open besides this one.</summary>
-    public bool IsPrevUIFormOpen(UIForm? form) =>
-        form != null && list_uiOpened.Exists(f => Ok(f) && f != form && f.Node.Parent == uiAnchor && f.Node.OnInScene && !f.IsStatic && !f.ignoreOpenCheck);
-
     /// <summary>Opens a form that a pop closes; the pushed ones can be closed together.</summary>
     public void Push_UI<T>() where T : UIForm => Push_UI(GetUIForm<T>());
 

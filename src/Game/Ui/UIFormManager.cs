@@ -147,6 +147,7 @@ public sealed partial class UIFormManager : Component
         if (!form.IsStatic) SetPanelDepth_ByLastDepth(form);
         if (!list_uiOpened.Contains(form)) list_uiOpened.Add(form);
         if (form.Node.Tag == UIShadedLayer.Tag) UIShadedLayer.Show(form.Node);
+        if (form.HidesBars) ShowBars(false);
 
         if (form.Node.Get<UICom_TweenController>() is { } tweens)
         {
@@ -184,8 +185,16 @@ public sealed partial class UIFormManager : Component
         if (list_uiOpened.Remove(form) && !form.IsStatic && !list_uiOpened.Exists(f => Ok(f) && !f.IsStatic)) (_nLastDepth, nLastDepthSize) = (BaseDepth, 0);
         UIShadedLayer.Hide(form.Node);
         form.Node.On = false;
+        var hidBars = form.HidesBars;
         Delete(form);
         closed();
+        if (hidBars) ShowBars(true);
+    }
+
+    /// <summary>Before the first port there are none.</summary>
+    void ShowBars(bool show)
+    {
+        if (FindUIForm<MainTopDlg>() != null) PublicUIMethod.MainUI(show);
     }
 
     internal void Delete(UIForm form)

@@ -23,17 +23,10 @@ public sealed class TotalEventListDlg : UIForm
 
     public override void BindUIEvents() => BindClose(Components.Button_Return);
 
-    public override void Open()
-    {
-        base.Open();
-        PublicUIMethod.MainUI(false);
-    }
-
     public override void CloseProcess()
     {
         base.CloseProcess();
         OrNull(_page)?.Close();
-        PublicUIMethod.MainUI(true);
     }
 
     /// <param name="eventID">0 keeps the page that is open, or takes the first event.</param>

@@ -13,7 +13,6 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
     const int NextGrade = 1000;
 
     InfinityGrid _pieces = null!, _needs = null!;
-    TopResourceBar _stocks = null!;
     NrCraftEquipmentSetInfo _set = null!;
     NrCraftEquipmentRecipeInfo? _recipe;
     /// <summary>The material in each slot.</summary>
@@ -26,7 +25,6 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
         if (!Visible) return;
-        _stocks.UpdateResources(changes);
         if (Workshop?.workInfo == null) ShowPiece();
         else
         {
@@ -39,7 +37,6 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _stocks = TopResourceBar.Of(this);
         _pieces = GetControl<InfinityGrid>(Components.Grid_Item_Equipment);
         _pieces.Init<GridItem_Material>();
         _needs = GetControl<InfinityGrid>(Components.Sheet_Requirement);
@@ -55,7 +52,6 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
     public void SetEquipSetGroupInfo(NrCraftEquipmentSetInfo set)
     {
         _set = set;
-        _stocks.UpdateResources();
         SetText(Components.Label_Set_Title, Text(set.setName));
         if (TableCraftEquipmentRecipeInfo.Instance.GetSetList(set._setKind)?.FirstOrDefault() is { } first) Choose(first);
     }

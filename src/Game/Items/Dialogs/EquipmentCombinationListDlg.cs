@@ -6,15 +6,10 @@ public sealed class EquipmentCombinationListDlg : UIForm
     public enum Components { Button_Return, Grid_Item_Equipment }
 
     InfinityGrid _sets = null!;
-    TopResourceBar _stocks = null!;
-
-    public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => _stocks.UpdateResources(changes);
 
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _stocks = TopResourceBar.Of(this);
         _sets = GetControl<InfinityGrid>(Components.Grid_Item_Equipment);
         _sets.Init<GridItem_EquipmentCombinationListDlg>();
     }
@@ -24,16 +19,8 @@ public sealed class EquipmentCombinationListDlg : UIForm
     public override void Open()
     {
         base.Open();
-        PublicUIMethod.MainUI(false);
-        _stocks.UpdateResources();
         _sets.SetData([.. TableCraftEquipmentSetInfo.Instance.Keys.Cast<int>().Select(kind => TableCraftEquipmentSetInfo.Instance.Get(kind)!)
             .Where(set => set.level <= PublicMethod.GetMaxBuildLevelFromServerAge()).OrderBy(set => set.level).Select(set => new GridItem_EquipmentCombinationListDlgInfo(set))]);
-    }
-
-    public override void Close_End()
-    {
-        base.Close_End();
-        PublicUIMethod.MainUI(true);
     }
 }
 

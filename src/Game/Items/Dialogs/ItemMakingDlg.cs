@@ -90,7 +90,6 @@ public sealed class ItemMakingDlg : UIForm, IWorkDlg
             Close();
             return;
         }
-        PublicUIMethod.MainUI(false);
         SetText(Components.Label_titlebar_Making, Text(Its.Title));
         SetText(Components.Label_Description, Text(Its.Description));
         SetActive(Components.Button_Question, Its.Help != "");
@@ -100,12 +99,6 @@ public sealed class ItemMakingDlg : UIForm, IWorkDlg
         if (rows.Count > 0) Choose(rows[Math.Max(0, First(rows))]);
         Refresh();
         Call(UpdateTime, 0.5f, 0.5f);
-    }
-
-    public override void CloseProcess()
-    {
-        base.CloseProcess();
-        PublicUIMethod.MainUI(true);
     }
 
     // ---- the recipes
@@ -156,7 +149,6 @@ public sealed class ItemMakingDlg : UIForm, IWorkDlg
     {
         if (!Visible || _building == null || _chosen is not { } row) return;
         var (now, summons) = (Now, _craft == Craft.Summon);
-        TopResourceBar.Of(this).UpdateResources();
         SetText(Components.Label_SelectItem, Text(TableItemInfo.Instance.Get(row.Kind)?.itemName ?? ""));
         List<Requirement> needs = [];
         if (!row.Open) needs.Add(new($"icon_Building_{_building.kind:D2}", PublicUIMethod.GetSLevelAndName(row.Level, Text(TableBuildingInfo.Instance.Get(_building.kind)?.buildingName ?? "")), false));

@@ -20,7 +20,6 @@ public sealed partial class MainItemDlg : UIForm
     /// <summary>What the page shows, place by place.</summary>
     List<long> _shown = [];
     STATE _state = STATE.NONE;
-    TopResourceBar _stocks = null!;
     long _chosen;
     bool _open, _toLord;
     SLOT_TYPE _slotFilter;
@@ -30,13 +29,9 @@ public sealed partial class MainItemDlg : UIForm
     /// <summary>How many of the chosen item the player wants to use; 0 until they say.</summary>
     public long ChosenCount { get; set; }
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => _stocks.UpdateResources(changes);
-
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _stocks = TopResourceBar.Of(this);
         for (var i = 0; i < _grids.Length; i++) _grids[i] = GetControl<InfinityGrid>(Components.Grid_Item + i);
         _grids[0].Init<ItemGridItem>();
         _grids[1].Init<EquipmentGridItem>();
@@ -62,9 +57,7 @@ public sealed partial class MainItemDlg : UIForm
     public override void Open()
     {
         base.Open();
-        PublicUIMethod.MainUI(false);
         (_toLord, _slotFilter, _presetFilter) = (false, SLOT_TYPE.NONE, 0);
-        _stocks.UpdateResources();
         SetMultiSellMode(false);
         UpdateNewItemCount();
         SetState(STATE.ITEM, force: true);
@@ -79,14 +72,13 @@ public sealed partial class MainItemDlg : UIForm
             SetMultiSellMode(false);
             return;
         }
-        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Button_Return));
+        TellLesson(Components.Button_Return);
         Close();
     }
 
     public override void Close_End()
     {
         base.Close_End();
-        if (!_toLord) PublicUIMethod.MainUI(true);
         Inventory.Instance.ReqRemoveAllNewItem();
         if (_toLord) PublicUIMethod.OpenDlg("LordInfoDlg");
     }

@@ -36,7 +36,7 @@ public sealed partial class MailboxDlg : UIForm
             BindButton(Components.New + i, clicked =>
             {
                 PublicSoundMethod.PlayClickCommon();
-                TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, clicked.Name);
+                TellLesson(clicked);
                 ChangeCategory(category);
             });
         }
@@ -45,7 +45,6 @@ public sealed partial class MailboxDlg : UIForm
     public override void Open()
     {
         base.Open();
-        PublicUIMethod.MainUI(false);
         SetNewMailCount();
         ChangeMode(false);
         ChangeCategory(eMAIL_CATEGORY.NEW);
@@ -55,7 +54,6 @@ public sealed partial class MailboxDlg : UIForm
     {
         base.CloseProcess();
         Category = eMAIL_CATEGORY.END;
-        PublicUIMethod.MainUI(true);
     }
 
     public void ChangeCategory(eMAIL_CATEGORY nextCategory)

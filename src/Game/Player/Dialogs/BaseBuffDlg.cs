@@ -33,14 +33,7 @@ public sealed class BaseBuffDlg : UIForm
     public override void Open()
     {
         base.Open();
-        PublicUIMethod.MainUI(false);
         ChangeTab(1);
-    }
-
-    public override void CloseProcess()
-    {
-        base.CloseProcess();
-        PublicUIMethod.MainUI(true);
     }
 
     void TapTab(int tab)

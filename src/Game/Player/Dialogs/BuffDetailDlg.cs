@@ -16,7 +16,6 @@ public sealed class BuffDetailDlg : UIForm
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated, eGameEvent.Items];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
-        TopResourceBar.Of(this).UpdateResources(changes);
         if (changes.ContainsKey(eGameEvent.Items)) Refresh();
     }
 
@@ -36,7 +35,6 @@ public sealed class BuffDetailDlg : UIForm
         dialog.Open();
         dialog.SetText(Components.Label_Name, Text(buff.City_Buff_Name));
         dialog.SetText(Components.Label_Explanation, Text(buff.City_Buff_Tip));
-        TopResourceBar.Of(dialog).UpdateResources();
         dialog.Fill(toStart: true);
     }
 

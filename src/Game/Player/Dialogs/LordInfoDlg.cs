@@ -30,7 +30,7 @@ public sealed class LordInfoDlg : UIForm
     {
         BindButton(Components.Button_Return, clicked =>
         {
-            TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, clicked.Name);
+            TellLesson(clicked);
             PublicSoundMethod.PlayClickCommon();
             Close();
         });
@@ -39,7 +39,7 @@ public sealed class LordInfoDlg : UIForm
         Leads<LordPortraitDlg>(Components.Button_Change);
         BindButton(Components.Button_Rename, clicked =>
         {
-            TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, clicked.Name);
+            TellLesson(clicked);
             PublicSoundMethod.PlayClickCommon();
             if (PublicMethod.IsBattleRoyalServer()) PublicUIMethod.ShowAlarmUnsupportedFuncByBattleRoyal();
             else UIFormManager.Instance.OpenUIForm<LordReNameDlg>();
@@ -71,7 +71,7 @@ public sealed class LordInfoDlg : UIForm
     void Leads<T>(Components button) where T : UIForm => BindButton(button, clicked =>
     {
         if (!PublicMethod.IsValidBattleRoyalUser()) return;
-        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, clicked.Name);
+        TellLesson(clicked);
         PublicSoundMethod.PlayClickCommon();
         UIFormManager.Instance.GetUIForm<T>()?.Open([this]);
     });
@@ -79,17 +79,10 @@ public sealed class LordInfoDlg : UIForm
     public override void Open()
     {
         base.Open();
-        PublicUIMethod.MainUI(false);
         User.Instance.CheckEquipPresetInfoValid();
         User.Instance.CheckSkillPresetInfoValid();
         Refresh();
         Call(ShowStamina, 0, 1);
-    }
-
-    public override void CloseProcess()
-    {
-        base.CloseProcess();
-        PublicUIMethod.MainUI(true);
     }
 
     public override void Refresh()

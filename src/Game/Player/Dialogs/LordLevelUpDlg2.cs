@@ -21,7 +21,7 @@ public sealed class LordLevelUpDlg2 : UIForm
 
     public override void BindUIEvents() => BindButton(Components.Button_GetReward, clicked =>
     {
-        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, clicked.Name);
+        TellLesson(clicked);
         PublicSoundMethod.PlayUseItemSound();
         Close();
     });

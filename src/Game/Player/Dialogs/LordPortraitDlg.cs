@@ -12,7 +12,6 @@ public sealed class LordPortraitDlg : UIForm, IFaceChoice
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserLordInfoUpdated, eGameEvent.UserAssetsUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
-        TopResourceBar.Of(this).UpdateResources(changes);
         if (changes.ContainsKey(eGameEvent.UserLordInfoUpdated) && Selected == User.Instance.LORD.GetImage()) Choose(Selected);
     }
 
@@ -33,17 +32,9 @@ public sealed class LordPortraitDlg : UIForm, IFaceChoice
     public override void Open(UIForm[]? prevUIForms)
     {
         base.Open(prevUIForms);
-        PublicUIMethod.MainUI(false);
-        TopResourceBar.Of(this).UpdateResources();
         _faces.SetData(TableLordCharacterInfo.Instance.GetList().Select(row => new LordImageInfo(this, row)));
         SetText(Components.Label_GoldNum, TableConstData.Instance.CONST_LORD_PORTRAIT_CHANGE_GOLD, true);
         Choose(User.Instance.LORD.GetImage());
-    }
-
-    public override void CloseProcess()
-    {
-        base.CloseProcess();
-        PublicUIMethod.MainUI(true);
     }
 
     public void Choose(int image)

@@ -30,7 +30,7 @@ public sealed class LordReNameDlg : UIForm
         });
         BindButton(Components.Button_UseItem, clicked =>
         {
-            TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, clicked.Name);
+            TellLesson(clicked);
             Rename(0);
         });
     }

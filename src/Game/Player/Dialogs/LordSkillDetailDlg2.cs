@@ -30,7 +30,7 @@ public sealed class LordSkillDetailDlg2 : UIForm
         BindButton(Components.Button_Point1, clicked =>
         {
             if (_skill == null || _points.Count < 1) return;
-            TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, clicked.Name);
+            TellLesson(clicked);
             PublicSoundMethod.PlaySkillSound(PublicSoundMethod.SKILL_CONDITION.COMPLETE);
             _skill.Node.UpgradeSkill((int)_points.Count, _skill.Dialog.SelectPresetNum);
         });

@@ -56,15 +56,8 @@ public sealed class LordTreeDlg2 : UIForm
     public override void Open(UIForm[]? prevUIForms)
     {
         base.Open(prevUIForms);
-        PublicUIMethod.MainUI(false);
         Show(Player.m_CurSkillPresetNum, 1);
         Call(ShowCoolTime, 0, 1);
-    }
-
-    public override void CloseProcess()
-    {
-        base.CloseProcess();
-        PublicUIMethod.MainUI(true);
     }
 
     void OnClick_Button_Tab(byte preset)

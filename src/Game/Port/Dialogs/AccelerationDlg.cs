@@ -176,7 +176,7 @@ public sealed class AccelerationDlg : UIForm
         }
         if (_chosen.IsGold) PublicSoundMethod.PlayBuyGold();
         else PublicSoundMethod.PlayClickCommon();
-        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Button_Confirm));
+        TellLesson(Components.Button_Confirm);
         PacketController.SetSend(0.5f, spinner: false);
         var (way, count, ship) = (_chosen, (int)_count.Count, _workInfo.SHIP_ID);
         this.Order(() => Territory.Instance.Send_GS_COMMAND_REQ_Accelerate(way.IsGold ? eCOMMAND_TYPE.ACCELERATION_GOLD : eCOMMAND_TYPE.ACCELERATION, _buildingKind, _posIndex, count, new(way.Item.itemKind, way.Num), ship));

@@ -18,9 +18,6 @@ public sealed class Delegation2Dlg : UIForm
 
     static DelegationShop Market => DelegationShop.Instance;
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => TopResourceBar.Of(this).UpdateResources(changes);
-
     public override void BindUIControls()
     {
         BindControl<Components>();
@@ -38,8 +35,6 @@ public sealed class Delegation2Dlg : UIForm
     public override void Open()
     {
         base.Open();
-        PublicUIMethod.HideBackUI();
-        TopResourceBar.Of(this).UpdateResources();
         DelegationShop.SEND_SERVER_TDSHOP_LIST_GET_REQ();
         Refresh();
         if (!IsCalling(UpdateInitRemainTime)) Call(UpdateInitRemainTime, 0, 1);
@@ -49,7 +44,6 @@ public sealed class Delegation2Dlg : UIForm
     {
         base.Close_End();
         CancelCall(UpdateInitRemainTime);
-        PublicUIMethod.CheckShowMainUI(this);
     }
 
     public override void Refresh()

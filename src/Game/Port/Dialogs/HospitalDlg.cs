@@ -13,7 +13,6 @@ public sealed class HospitalDlg : UIForm
     static readonly PerWorld<bool> _asked = new(() => false);
 
     InfinityGrid _wounded = null!;
-    TopResourceBar _stocks = null!;
     RequireToProduce _cost;
     long _gold;
 
@@ -44,14 +43,12 @@ public sealed class HospitalDlg : UIForm
 
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
-        _stocks.UpdateResources(changes);
         Refresh();
     }
 
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _stocks = TopResourceBar.Of(this);
         _wounded = GetControl<InfinityGrid>(Components.Grid_Watchlist);
         _wounded.Init<GridItem_HospitalUnit>();
     }
@@ -66,17 +63,9 @@ public sealed class HospitalDlg : UIForm
     public override void Open()
     {
         base.Open();
-        PublicUIMethod.MainUI(false);
         SetText(Components.Label_Care, Text("UI_HOSPITAL_BUTTON_CURE"));
         SetText(Components.Label_ImmCare, Text("UI_HOSPITAL_BUTTON_CURE_BY_CASH"));
-        _stocks.UpdateResources();
         Fill();
-    }
-
-    public override void Close_End()
-    {
-        base.Close_End();
-        PublicUIMethod.MainUI(true);
     }
 
     IEnumerable<GridItem_HospitalUnitInfo> Rows => _wounded.DataList.Cast<GridItem_HospitalUnitInfo>();
@@ -157,7 +146,7 @@ public sealed class HospitalDlg : UIForm
         NFlatBufferBuilder.SendBytes(b => Fb.GS_WORK_HOSPITAL_SET_REQ.CreateGS_WORK_HOSPITAL_SET_REQ(b, Building, _cost.Bread, _cost.Wood, _cost.Iron, _cost.Silver, ImmediatelyComplete: (sbyte)(immediate ? 1 : 0),
             UnitKind: Fb.GS_WORK_HOSPITAL_SET_REQ.CreateUnitKindVector(b, [.. chosen.Select(row => row.Unit.Kind)]), UnitCount: Fb.GS_WORK_HOSPITAL_SET_REQ.CreateUnitCountVector(b, [.. chosen.Select(row => row.actionCount)]),
             Asset: Fb.ASSET.CreateASSET(b, User.Instance.Bread, User.Instance.Wood, 0, User.Instance.Silver, User.Instance.Gold)));
-        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Button_Care));
+        TellLesson(Components.Button_Care);
         Close();
     }
 }

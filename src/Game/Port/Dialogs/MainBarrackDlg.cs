@@ -63,16 +63,9 @@ public sealed partial class MainBarrackDlg : UIForm
             Close();
             return;
         }
-        PublicUIMethod.MainUI(false);
         SetActive(Components.Button_Tab_TierUp, CanRaise);
         Fill();
         Call(UpdateTime, 0.5f, 0.5f);
-    }
-
-    public override void CloseProcess()
-    {
-        base.CloseProcess();
-        PublicUIMethod.MainUI(true);
     }
 
     /// <summary>Raising troops comes with a castle of some size.</summary>
@@ -207,7 +200,7 @@ public sealed partial class MainBarrackDlg : UIForm
             else PublicSoundMethod.PlayClickFail();
             return;
         }
-        if (Order(immediate: false)) TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Button_Hire));
+        if (Order(immediate: false)) TellLesson(Components.Button_Hire);
     }
 
     void OnClick_ImmHire()

@@ -15,6 +15,7 @@ public sealed class MainBuildDlg : UIForm
 
     static TerritoryController? Port => OrNull(TerritoryController.Instance);
 
+    public override bool HidesBars => true;
     public override void BindUIControls()
     {
         BindControl<Components>();
@@ -31,7 +32,6 @@ public sealed class MainBuildDlg : UIForm
     public override void Open()
     {
         base.Open();
-        PublicUIMethod.HideBackUI();
         UIFormManager.Instance.CloseUIForm<MainBuildSelectDlg>();
         var port = Territory.Instance;
         var rows = TableBuildingInfo.Instance.GetEnum().Values.Where(row => row.buildingKind != NotForPlayers && port.CanBuild(row.buildingKind))
@@ -86,7 +86,7 @@ public sealed class MainBuildDlg : UIForm
         if (!Territory.Instance.CheckWorkslotForBuildingUpgrade(chosen.Kind, 1)) return;
         PacketController.SetSend(2, false);
         this.Order(() => Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.BUILD_TYPE, chosen.Kind, plate.PosIndex, 0));
-        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Button_Build));
+        TellLesson(Components.Button_Build);
     }
 
     /// <summary>The server builds it: the real one takes the place of the preview.</summary>
@@ -102,7 +102,6 @@ public sealed class MainBuildDlg : UIForm
     {
         base.Close_End();
         RemovePreview();
-        PublicUIMethod.CheckShowMainUI(this);
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.BuildingDataUpdated, 0);
     }
 }

@@ -14,6 +14,7 @@ public sealed partial class MainDetailDlg : UIForm, IWorkDlg
     InfinityGrid _rows = null!;
     int _targetLevel;
 
+    public override bool HidesBars => true;
     public override void BindUIControls()
     {
         BindControl<Components>();
@@ -52,7 +53,6 @@ public sealed partial class MainDetailDlg : UIForm, IWorkDlg
         _building = TerritoryBuildingController.CurBuildingController?.BuildingData;
         if (_building?.GetCurrentBuildingInfo() is not { } row) return;
         base.Open();
-        PublicUIMethod.HideBackUI();
         var texts = NTextManager.Instance;
         SetText(Components.Label_Building, texts.GetText(row.buildingName));
         SetText(Components.Label_Detail, texts.GetText(TableBuildingDetailInfo.Instance.Get(row.buildingKind)?.FirstOrDefault()?.Description ?? ""));
@@ -68,7 +68,6 @@ public sealed partial class MainDetailDlg : UIForm, IWorkDlg
     public override void Close_End()
     {
         base.Close_End();
-        PublicUIMethod.ShowBackUI();
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.BuildingDataUpdated, 0);
     }
 

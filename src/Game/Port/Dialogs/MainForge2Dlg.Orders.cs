@@ -18,7 +18,7 @@ public sealed partial class MainForge2Dlg
         }
         if (!Territory.Instance.CheckAreadyRegistWorkAndErrorMessage(_forge.idx)) return;
         PublicSoundMethod.PlayForge();
-        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Button_Production));
+        TellLesson(Components.Button_Production);
         this.CloseWith(Order(false));
     }
 

@@ -102,7 +102,6 @@ public sealed partial class MainForge2Dlg : UIForm, IWorkDlg
     public override void Open()
     {
         base.Open();
-        PublicUIMethod.MainUI(false);
         Inventory.Instance.onUpateItem += OnItem;
         Call(UpdateTime, 0.5f, 0.5f);
     }
@@ -111,7 +110,6 @@ public sealed partial class MainForge2Dlg : UIForm, IWorkDlg
     {
         base.CloseProcess();
         Inventory.Instance.onUpateItem -= OnItem;
-        PublicUIMethod.MainUI(true);
     }
 
     // ---- the items
@@ -242,7 +240,6 @@ public sealed partial class MainForge2Dlg : UIForm, IWorkDlg
     {
         if (!Visible || _chosen == null || _forge == null) return;
         var (upgrades, produces) = (Upgrades, Produces);
-        TopResourceBar.Of(this).UpdateResources();
         SetText(Components.Label_Have, string.Format(Text("UI_FORGE_CURRENT_ITEM_COUNT"), PublicUIMethod.ThousandSeparateString(Inventory.Instance.GetItemKindNum(_chosen.Item.itemKind))));
         _needs.SetData(Needs(_chosen), toStart: false);
 

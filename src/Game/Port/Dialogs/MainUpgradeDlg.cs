@@ -13,7 +13,6 @@ public sealed partial class MainUpgradeDlg : UIForm
         Button_PackageRecommend, Label_RecommendNotice,
     }
 
-    TopResourceBar _stocks = null!;
     InfinityGrid _needs = null!;
     TerritoryBuildingController? _controller;
     NrBuildingDataInfo? _next;
@@ -28,14 +27,12 @@ public sealed partial class MainUpgradeDlg : UIForm
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated, eGameEvent.ChangeEquipPreset, eGameEvent.Items];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
-        _stocks.UpdateResources(changes);
         Refresh();
     }
 
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _stocks = TopResourceBar.Of(this);
         _needs = GetControl<InfinityGrid>(Components.Sheet_Requirement);
         _needs.Init<RequirementRow>();
     }
@@ -58,10 +55,8 @@ public sealed partial class MainUpgradeDlg : UIForm
             return;
         }
         _controller!.refreshDataCallback += Recv_ImmComplete;
-        PublicUIMethod.HideBackUI();
         SetText(Components.Label_Title, Text(TableBuildingInfo.Instance.Get(building.kind)?.buildingName ?? ""));
         SetSprite(Components.Sprite_Building, $"icon_Building_{building.kind:D2}");
-        _stocks.UpdateResources();
         SetActive(Components.Button_PackageRecommend, false);
         User.Instance.PackageShop.SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(0, 1, IsJustUpdate: true);
         Refresh();
@@ -78,7 +73,6 @@ public sealed partial class MainUpgradeDlg : UIForm
     {
         base.Close_End();
         CancelCalls();
-        PublicUIMethod.CheckShowMainUI(this);
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.BuildingDataUpdated, 0);
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShipDataUpdated, 0);
     }
@@ -225,7 +219,7 @@ public sealed partial class MainUpgradeDlg : UIForm
         else
         {
             PublicSoundMethod.PlayCompleteBuild();
-            TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Button_Upgrade));
+            TellLesson(Components.Button_Upgrade);
             this.CloseWith(() => Order(building, false));
         }
     }

@@ -50,7 +50,7 @@ public sealed class OpenBuildingDlg : UIForm
     {
         _isClick = true;
         PublicUIMethod.Active_HeadUpIcon(true);
-        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Back_Collider));
+        TellLesson(Components.Back_Collider);
         PublicSoundMethod.PlayClickCommon();
         Close();
     }

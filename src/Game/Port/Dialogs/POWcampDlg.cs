@@ -13,7 +13,6 @@ public sealed class POWcampDlg : UIForm
     static readonly PerWorld<bool> _asked = new(() => false);
 
     InfinityGrid _kinds = null!;
-    TopResourceBar _stocks = null!;
     CountChooser _count = null!;
     GridItem_POWCampInfo? _chosen;
 
@@ -40,13 +39,9 @@ public sealed class POWcampDlg : UIForm
         }
     }
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => _stocks.UpdateResources(changes);
-
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _stocks = TopResourceBar.Of(this);
         _kinds = GetControl<InfinityGrid>(Components.Grid_Tier);
         _kinds.Init<GridItem_POWCamp>();
         _count = new(this, Components.Slider_Hire, Components.Button_Minus, Components.Button_Plus, Components.Input_Recruit, Refresh);
@@ -62,15 +57,7 @@ public sealed class POWcampDlg : UIForm
     public override void Open()
     {
         base.Open();
-        PublicUIMethod.MainUI(false);
-        _stocks.UpdateResources();
         Fill();
-    }
-
-    public override void Close_End()
-    {
-        base.Close_End();
-        PublicUIMethod.MainUI(true);
     }
 
     /// <summary>An empty camp has nothing to show.</summary>

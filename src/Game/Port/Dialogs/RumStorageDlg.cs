@@ -11,18 +11,13 @@ public sealed class RumStorageDlg : UIForm
 
     const int RumType = 0;
 
-    TopResourceBar _stocks = null!;
     GlassSlider _glass = null!;
 
     static RumData Rum => User.Instance.RumManage.GetRumData(RumType);
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => _stocks.UpdateResources(changes);
-
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _stocks = TopResourceBar.Of(this);
         _glass = GetGameObject(Components.Slider_Rum)!.GetOrAdd<GlassSlider>();
     }
 
@@ -50,7 +45,6 @@ public sealed class RumStorageDlg : UIForm
     public override void Open()
     {
         base.Open();
-        _stocks.UpdateResources();
         Call(Ask, 0, Math.Max(1, TableConstUIData.Instance.CONST_RUM_CHECK_TERM));
         Call(UpdateData, 1, 1);
         UpdateData();

@@ -51,7 +51,6 @@ public sealed class TorpedoProduceDlg : UIForm, IWorkDlg
             Close();
             return;
         }
-        PublicUIMethod.MainUI(false);
         List<TorpedoGridItemInfo> rows = [.. TableTorpedoInfo.Instance.GetAll().Values.Select(row => new TorpedoGridItemInfo(row, _works!.Level))];
         _torpedoes.SetData(rows);
         if (rows.Count == 0) return;
@@ -59,12 +58,6 @@ public sealed class TorpedoProduceDlg : UIForm, IWorkDlg
         Choose(rows[best]);
         _torpedoes.JumpOnTarget(best, center: true);
         Call(UpdateTime, 0.5f, 0.5f);
-    }
-
-    public override void CloseProcess()
-    {
-        base.CloseProcess();
-        PublicUIMethod.MainUI(true);
     }
 
     public void Choose(TorpedoGridItemInfo row)
@@ -129,7 +122,6 @@ public sealed class TorpedoProduceDlg : UIForm, IWorkDlg
     {
         if (!Visible || _chosen == null || _works == null) return;
         var (builds, upgrades) = (Builds, Upgrades);
-        TopResourceBar.Of(this).UpdateResources();
         SetText(Components.Label_Have, string.Format(Text("UI_MONSTER_SHARK_CURRENT_ITEM_COUNT"), PublicUIMethod.ThousandSeparateString(Inventory.Instance.GetItemKindNum(PublicMethod.GetTorpedoItemKind(_chosen.unitElem.Kind)))));
         _needs.SetData(Needs(_chosen.unitElem), toStart: false);
         SetActive(Components.TimeLeft, builds);

@@ -64,7 +64,7 @@ public sealed class WallRepairDlg : UIForm
 
     void OnClick_Repair()
     {
-        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Button_Repair));
+        TellLesson(Components.Button_Repair);
         if (!ResourceItems.Has(_cost))
         {
             if (!ResourceItems.Offer(_cost, false, OnClick_Repair)) PublicSoundMethod.PlayClickFail();

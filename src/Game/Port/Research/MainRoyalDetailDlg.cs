@@ -219,7 +219,7 @@ public sealed class MainRoyalDetailDlg : UIForm, IWorkDlg
         else
         {
             PublicSoundMethod.PlaySkillSound(PublicSoundMethod.SKILL_CONDITION.START);
-            TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Button_Upgrade));
+            TellLesson(Components.Button_Upgrade);
             this.Order(() => Send(node, society, false), () => { if (_seconds != 0) Leave(); });
         }
     }

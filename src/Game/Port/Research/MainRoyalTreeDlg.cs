@@ -9,7 +9,6 @@ public sealed class MainRoyalTreeDlg : UIForm, IWorkDlg
     const int MiddleColumn = 2;
 
     readonly List<COM_Node> _nodes = [];
-    TopResourceBar _stocks = null!;
     int _focus;
 
     public NrRoyalSocietyUIDataInfo.Group GroupKind { get; private set; }
@@ -69,34 +68,26 @@ public sealed class MainRoyalTreeDlg : UIForm, IWorkDlg
 
     // ---- the form
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated, eGameEvent.BuildingDataUpdated];
-
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
-    {
-        if (changes.ContainsKey(eGameEvent.UserAssetsUpdated)) _stocks.UpdateResources(changes);
-        else Refresh();
-    }
+    public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public void OnWork(WORK_INFO work, WorkChange change) => Refresh();
 
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _stocks = TopResourceBar.Of(this);
     }
 
     public override void BindUIEvents() => BindButton(Components.Button_Return, () =>
     {
         PublicSoundMethod.PlayClickCommon();
-        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Button_Return));
+        TellLesson(Components.Button_Return);
         Close();
     });
 
     public override void Open()
     {
         base.Open();
-        PublicUIMethod.HideBackUI();
-        _stocks.UpdateResources();
         Grow();
     }
 
@@ -104,7 +95,6 @@ public sealed class MainRoyalTreeDlg : UIForm, IWorkDlg
     {
         base.CloseProcess();
         Clear();
-        PublicUIMethod.CheckShowMainUI(this);
     }
 
     public override void Refresh()

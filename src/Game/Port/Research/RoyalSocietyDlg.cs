@@ -48,7 +48,7 @@ public sealed class RoyalSocietyDlg : UIForm, IWorkDlg
         BindButton(Components.Button_Return, () =>
         {
             PublicSoundMethod.PlayClickCommon();
-            TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Button_Return));
+            TellLesson(Components.Button_Return);
             Close();
         });
         BindButton(Components.Button_Page, () => { if (_current != null) ClickPage(_current); });
@@ -58,7 +58,6 @@ public sealed class RoyalSocietyDlg : UIForm, IWorkDlg
     public override void Open()
     {
         base.Open();
-        PublicUIMethod.MainUI(false);
         SetActive(Components.Button_PackageRecommend, false);
         User.Instance.PackageShop.SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(0, 2, IsJustUpdate: true);
         AudioManager.Instance.PlayUI(null, "SFX_T_LoreCollection", AudioManager.ePlayType.FORCE);
@@ -69,12 +68,6 @@ public sealed class RoyalSocietyDlg : UIForm, IWorkDlg
         Choose(first);
         _grid.JumpOnTarget(rows.IndexOf(first), center: true);
         Call(RefreshEventUI, 1, 1);
-    }
-
-    public override void CloseProcess()
-    {
-        base.CloseProcess();
-        PublicUIMethod.MainUI(true);
     }
 
     // ---- the fields
@@ -144,7 +137,7 @@ public sealed class RoyalSocietyDlg : UIForm, IWorkDlg
             return;
         }
         TutorialManager.Instance.OnClear(TutorialStep_Type.ROYALSOCIETY);
-        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(GridItem_Royalsociety.Components.Button_Round));
+        TellLesson(GridItem_Royalsociety.Components.Button_Round);
         MainRoyalTreeDlg.OpenTreeDlg(row.group);
     }
 

@@ -38,9 +38,6 @@ public sealed partial class TansyDlg : UIForm
         QuestMode.DAILY => Quests.DailyQuestList, QuestMode.CHALLENGE => Quests.ChallengeQuestList, QuestMode.GUILD => Quests.GuildQuestList, _ => Quests.NormalQuestList,
     };
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => TopResourceBar.Of(this).UpdateResources(changes);
-
     public override void BindUIControls()
     {
         BindControl<Components>();
@@ -64,8 +61,6 @@ public sealed partial class TansyDlg : UIForm
     {
         NFlatBufferBuilder.SendBytes<Fb.GS_QUEST_DAILY_LIST_GET_REQ>();
         base.Open();
-        PublicUIMethod.MainUI(false);
-        TopResourceBar.Of(this).UpdateResources();
         _lockedUntil = 0;
         SetActive(Components.Button_Menu_0, !GuildIsDone);
         Select(First);
@@ -76,7 +71,6 @@ public sealed partial class TansyDlg : UIForm
     {
         base.CloseProcess();
         CancelCalls();
-        PublicUIMethod.MainUI(true);
     }
 
     static bool GuildIsDone => Quests.GuildQuestList.RewardedCount() >= TableGuildQuestInfo.Instance._guildQuestCnt;

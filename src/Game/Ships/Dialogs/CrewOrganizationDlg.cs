@@ -85,7 +85,7 @@ public sealed class CrewOrganizationDlg : ShipDialog
 
     void OnClick_Freight()
     {
-        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Button_Save));
+        TellLesson(Components.Button_Save);
         if (Ship is not { isShipBroken: false } ship) return;
         if (Rows.Count(row => row.curFreightCrewCount > 0) > MostKinds)
         {

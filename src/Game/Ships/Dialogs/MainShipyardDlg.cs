@@ -50,15 +50,8 @@ public sealed class MainShipyardDlg : UIForm, IWorkDlg
             Close();
             return;
         }
-        PublicUIMethod.MainUI(false);
         Fill();
         Call(UpdateTime, 0.5f, 0.5f);
-    }
-
-    public override void CloseProcess()
-    {
-        base.CloseProcess();
-        PublicUIMethod.MainUI(true);
     }
 
     // ---- the ships
@@ -197,7 +190,7 @@ public sealed class MainShipyardDlg : UIForm, IWorkDlg
             return;
         }
         if (!Territory.Instance.CheckAreadyRegistWorkAndErrorMessage(_yard.idx)) return;
-        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Button_Built));
+        TellLesson(Components.Button_Built);
         PublicSoundMethod.PlayShipMakeOrRepair();
         this.CloseWith(() => Order(false));
     }

@@ -36,18 +36,6 @@ public sealed class MeridiaDlg2 : ShipDialog
         });
     }
 
-    public override void Open()
-    {
-        base.Open();
-        if (Visible) PublicUIMethod.MainUI(false);
-    }
-
-    public override void CloseProcess()
-    {
-        base.CloseProcess();
-        PublicUIMethod.MainUI(true);
-    }
-
     public override void Refresh()
     {
         if (!Visible || Ship is not { } ship) return;

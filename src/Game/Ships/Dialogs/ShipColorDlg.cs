@@ -10,6 +10,7 @@ public sealed class ShipColorDlg : ShipDialog
 
     static TerritoryController? Port => OrNull(TerritoryController.Instance);
 
+    public override bool HidesBars => true;
     public override void BindUIControls()
     {
         BindControl<Components>();
@@ -29,7 +30,6 @@ public sealed class ShipColorDlg : ShipDialog
     {
         base.Open();
         if (!Visible || Ship is not { } ship) return;
-        PublicUIMethod.MainUI(false);
         var known = ship.GetShipSailPaintingInfo();
         (_painting.i64ShipID, _painting.ui8Pettern, _painting.ui8Symbol) = (ship.shipUID, known?.ui8Pettern ?? 0, known?.ui8Symbol ?? 0);
         for (var i = 0; i < _painting.ui8Color.Length; i++) _painting.ui8Color[i] = known?.ui8Color[i] ?? 0;
@@ -39,7 +39,6 @@ public sealed class ShipColorDlg : ShipDialog
     public override void CloseProcess()
     {
         base.CloseProcess();
-        PublicUIMethod.MainUI(true);
         Port?.GetShipController(_painting.i64ShipID)?.PaintSails();   // as she was, until the server agrees
     }
 
@@ -59,7 +58,7 @@ public sealed class ShipColorDlg : ShipDialog
 
     void OnClick_Paint()
     {
-        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Button_Painting));
+        TellLesson(Components.Button_Painting);
         PublicSoundMethod.PlayShipMakeOrRepair();
         var (colors, pattern, symbol) = (_painting.ui8Color, (byte)_painting.ui8Pettern, (byte)_painting.ui8Symbol);
         NFlatBufferBuilder.SendBytes(b => Fb.GS_SHIP_SAILCOLOR_SET_REQ.CreateGS_SHIP_SAILCOLOR_SET_REQ(b, _painting.i64ShipID, 0, pattern, symbol, (byte)colors[0], (byte)colors[1], (byte)colors[2]));

@@ -33,18 +33,6 @@ public sealed class ShipLevelUp2Dlg : ShipDialog
         PurchaseResourceDlg.BindStocks(this, Components.Button_ResourceBread, Components.Button_ResourceWood, Components.Button_ResourceSilver, () => _cost);
     }
 
-    public override void Open()
-    {
-        base.Open();
-        if (Visible) PublicUIMethod.MainUI(false);
-    }
-
-    public override void CloseProcess()
-    {
-        base.CloseProcess();
-        PublicUIMethod.MainUI(true);
-    }
-
     public override void Refresh()
     {
         if (!Visible || Docked is not { } docked || Ship is not { } ship) return;

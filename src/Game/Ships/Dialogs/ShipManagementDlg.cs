@@ -22,6 +22,7 @@ public sealed class ShipManagementDlg : UIForm
     static Dictionary<long, int> Moves => User.Instance.shipDockIdx;
     static long Price => GD_ShipBatch.Ref.GetShipBatchInfo(User.Instance.MaxOwnerbleShipCount())?.needGold ?? 0;
 
+    public override bool HidesBars => true;
     public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
@@ -43,7 +44,6 @@ public sealed class ShipManagementDlg : UIForm
         foreach (var ship in User.Instance._dicShipInfo.Values)
             if (ship.isShipLaunched && !ship.IsShipUnderRecovery()) _before[ship.shipUID] = ship.m_posIndex;
         PublicMethod.useBatchShip = true;
-        PublicUIMethod.MainUI(false);
         port.HideAllShipLevelFlag();
         SetText(Components.Label_GoldNumber, $"{Price:N0}");
         ButtonGray(true);
@@ -146,7 +146,6 @@ public sealed class ShipManagementDlg : UIForm
         }
         Moves.Clear();
         OrNull(_view)?.Reset();
-        PublicUIMethod.MainUI(true);
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShipDataUpdated, 0);
         Territory.PushBuildingUpdated(0);
     }

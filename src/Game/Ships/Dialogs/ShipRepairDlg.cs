@@ -59,7 +59,7 @@ public sealed class ShipRepairDlg : ShipDialog
         }
         PublicSoundMethod.PlayShipMakeOrRepair();
         NFlatBufferBuilder.SendBytes(b => Fb.GS_SHIP_REPAIR_REQ.CreateGS_SHIP_REPAIR_REQ(b, Fb.GS_SHIP_REPAIR_REQ.CreateShipIDVector(b, [ship.shipUID])));
-        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Button_Repair));
+        TellLesson(Components.Button_Repair);
         Close();
     }
 }

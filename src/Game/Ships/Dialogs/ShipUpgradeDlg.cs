@@ -45,14 +45,7 @@ public sealed class ShipUpgradeDlg : ShipDialog, IWorkDlg
     {
         base.Open();
         if (!Visible) return;
-        PublicUIMethod.MainUI(false);
         Call(UpdateTime, 0.5f, 0.5f);
-    }
-
-    public override void CloseProcess()
-    {
-        base.CloseProcess();
-        PublicUIMethod.MainUI(true);
     }
 
     public void OnWork(WORK_INFO work, WorkChange change) => Refresh();

@@ -62,7 +62,7 @@ public sealed partial class UnitOrganizationDlg2
         else
         {
             var sails = MessageBoxDlg.Check_CreateFleet() && DepartureProcess([.. fleet.Select(ship => ship.shipUID)]);
-            TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Button_Sailing));
+            TellLesson(Components.Button_Sailing);
             if (sails) Depart();
             else PublicSoundMethod.PlayClickFail();
         }

@@ -88,7 +88,7 @@ public abstract class RingMenu : UIForm
     {
         if (slot >= _buttons.Count || Closing) return;
         PublicSoundMethod.Play_SelectIcon();
-        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, GetGameObject(Slots[slot].Button)!.Name);
+        TellLesson(GetGameObject(Slots[slot].Button)!);
         var tapped = _buttons[slot];
         Close();
         tapped.Tap();

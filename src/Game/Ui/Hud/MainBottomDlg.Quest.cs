@@ -72,7 +72,7 @@ public sealed partial class MainBottomDlg
     /// <summary>Takes the reward that waits, else leads to where the quest is done.</summary>
     void OnClick_TansyText(Node tapped)
     {
-        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, tapped.Name);
+        TellLesson(tapped);
         if (QuestManager.Instance.RecommandQuest is not { } quest) return;
         QuestManager.Instance.SelectedQuest(quest);
         PublicSoundMethod.PlayClickCommon();

@@ -49,7 +49,7 @@ public sealed partial class MainBottomDlg : UIForm
         foreach (var (button, dialog) in _menus)
             BindButton(button, clicked =>
             {
-                TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, clicked.Name);
+                TellLesson(clicked);
                 Open(dialog);
             });
     }
@@ -135,7 +135,7 @@ public sealed partial class MainBottomDlg : UIForm
     {
         if (alreadyClicked || PacketController.AlreadySend()) return;
         PerformanceChecker.SetStartTime();
-        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, clicked.Name);
+        TellLesson(clicked);
         if (MainStage == nameof(TerritoryStage)) gotoField();
         else if (MainStage == nameof(FieldStage)) gotoTerritory();
         else if (MainStage == nameof(StoryStage)) Run(BackToCave());

@@ -42,7 +42,7 @@ public sealed partial class MainTopDlg
 
     void OnClick_Portrait()
     {
-        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Button_UserPortrait));
+        TellLesson(Components.Button_UserPortrait);
         PublicUIMethod.OpenDlg("LordInfoDlg");
     }
 }

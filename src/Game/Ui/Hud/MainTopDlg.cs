@@ -44,7 +44,7 @@ public sealed partial class MainTopDlg : UIForm
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _stocks = TopResourceBar.Of(this);
+        _stocks = Node.Add<TopResourceBar>();
         _slide = new(this, (Components.Animation_Anchor_Top, new(0, 200, 0)), (Components.Animation_Anchor_TopLeft, new(0, 240, 0)), (Components.Animation_Anchor_TopRight, new(180, 0, 0)));
     }
 
@@ -69,11 +69,7 @@ public sealed partial class MainTopDlg : UIForm
 
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
-        if (changes.ContainsKey(eGameEvent.UserAssetsUpdated))
-        {
-            _stocks.UpdateResources(changes);
-            UpdateAssetsGauge();
-        }
+        if (changes.ContainsKey(eGameEvent.UserAssetsUpdated)) UpdateAssetsGauge();
         if (changes.ContainsKey(eGameEvent.UserLordInfoUpdated)) UpdateLordInfo();
         UpdateModes();
     }

@@ -13,16 +13,7 @@ public sealed class TopResourceBar : Component
 
     readonly List<Stock> _stocks = [];
 
-    /// <summary>The bar of a form; made on its first use.</summary>
-    public static TopResourceBar Of(UIForm form)
-    {
-        if (form.Node.Get<TopResourceBar>() is { } known) return known;
-        var bar = form.Node.Add<TopResourceBar>();
-        bar.Init(form.Node);
-        return bar;
-    }
-
-    void Init(Node parent)
+    protected override void Created()
     {
         Add(eRESOURCE_TYPE.eBREAD, eGameEvent.Assets_Flag_Bread, "Bread", "Label_Bread", "Button_ResourceBread", () => User.Instance.Bread);
         Add(eRESOURCE_TYPE.eWOOD, eGameEvent.Assets_Flag_Wood, "Wood", "Label_Wood", "Button_ResourceWood", () => User.Instance.Wood);
@@ -31,11 +22,19 @@ public sealed class TopResourceBar : Component
 
         void Add(eRESOURCE_TYPE type, eGameEvent flag, string name, string label, string button, Func<long> held)
         {
-            if (parent.Find(label)?.Get<Label>() is not { } text) return;
-            _stocks.Add(new(type, flag, parent.Find("Resource_" + name), text, held, type == eRESOURCE_TYPE.eGOLDMINE ? PublicUIMethod.ThousandSeparateString : PublicUIMethod.GetUnitizedString));
-            if (parent.Find(button) is { } tap) Listener.On(tap).Click = _ => Buy(type);
+            if (Node.Find(label)?.Get<Label>() is not { } text) return;
+            _stocks.Add(new(type, flag, Node.Find("Resource_" + name), text, held, type == eRESOURCE_TYPE.eGOLDMINE ? PublicUIMethod.ThousandSeparateString : PublicUIMethod.GetUnitizedString));
+            if (Node.Find(button) is { } tap) Listener.On(tap).Click ??= _ => Buy(type);   // a form may know better what is missing
         }
     }
+
+    protected override void TurnedOn()
+    {
+        GameEventController.Instance.AttachUpdateListener(UpdateResources, [eGameEvent.UserAssetsUpdated]);
+        UpdateResources();
+    }
+
+    protected override void TurnedOff() => GameEventController.Instance.DetachUpdateListener(UpdateResources);
 
     static void Buy(eRESOURCE_TYPE type)
     {

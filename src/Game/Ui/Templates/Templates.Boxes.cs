@@ -203,6 +203,7 @@ public static partial class Templates
             change.On = false;
             if (icon == "gold") Picture(Child(stock, "Sprite_Goldbox", covers: true), "skin_glow").Node.On = false;
         }
+        node.Add<TopResourceBar>();
     }
 
     /// <summary>A view that cuts off, and in it the node that bears the list's name.</summary>
