@@ -15,7 +15,7 @@ public static partial class PublicUIMethod
     public static string GetRelativePressedTime(long currenttime) => GetPressedTime(GetRelativeTime(currenttime));
     public static string GetRelativeTimeUnit(long currenttime) => GetTimeUnit(GetRelativeTime(currenttime));
     public static string GetRelativeTimeString(long currenttime) => GetRelativePressedTime(currenttime) + GetRelativeTimeUnit(currenttime);
-    public static string GetRelativeTimeString_UTC(long utcTime) => GetPressedTime(GetRelativeTime_UTC(utcTime)) + GetTimeUnit(GetRelativeTime_UTC(utcTime));
+    public static string GetRelativeTimeString_UTC(long utcTime) => GetPressedTime(GetRelativeTime_UTC(utcTime)) + " " + GetTimeUnit(GetRelativeTime_UTC(utcTime));
 
     static (long Seconds, string? Key) Unit(long time) => Array.Find(_timeTable, unit => unit.Seconds < time);
 

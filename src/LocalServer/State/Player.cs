@@ -21,7 +21,7 @@ public sealed class Player
     public long StaminaAt;
     /// <summary>The lord's skills by preset, and the presets that count.</summary>
     public Dictionary<byte, Dictionary<int, short>> Skills = [];
-    public byte SkillPreset = 1, EquipmentPreset = 1;
+    public byte SkillPreset, EquipmentPreset = 1;
     /// <summary>When each skill of the treasures was last used.</summary>
     public Dictionary<int, long> Powers = [];
     /// <summary>Where the isle lies on the sea; (0, 0) before it has a place.</summary>

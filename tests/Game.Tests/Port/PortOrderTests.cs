@@ -113,6 +113,7 @@ public sealed class PortOrderTests : IDisposable
     public void A_quest_is_rewarded_once_and_opens_the_next()
     {
         var bread = _ann.Bread;
+        _ann.QuestsDone.Remove(1002);
         foreach (var kind in (ReadOnlySpan<int>)[1001, 1001, 802])   // a farm stands; nobody has been trained
             NFlatBufferBuilder.SendBytes(b => Fb.GS_QUEST_REWARD_GET_REQ.CreateGS_QUEST_REWARD_GET_REQ(b, kind));
         _client.Run(0.2f);

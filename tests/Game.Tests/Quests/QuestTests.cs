@@ -40,7 +40,7 @@ public sealed class QuestTests : IDisposable
         _client.Until(() => UIFormManager.Instance.isShow<MainBarrackDlg>());
         _client.Run(1);
         _client.Tap("Button_Hire");
-        Hear("Train some troops in the barracks.", "Choose a number and start the training.");
+        Hear("They march left when I say right. This will take a while.", "Hourglasses shorten any work. You have a few in your bag.");
         Assert.Contains(ann.Works, work => work.Type == eCOMMAND_TYPE.ARMY_TYPE);
 
         void Hear(params string[] lines)

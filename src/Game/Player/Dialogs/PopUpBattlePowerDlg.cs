@@ -48,6 +48,6 @@ public sealed class PopUpBattlePowerDlg : UIForm
     /// <summary>Tells a gain; a loss is not worth a notice.</summary>
     public static void Tell(long gain, BattlePowerType type)
     {
-        if (gain > 0) UIFormManager.Instance.GetUIForm<PopUpBattlePowerDlg>()?.Set($"[99ff00]+{gain:N0}", type);
+        if (gain > 0) UIFormManager.Instance.GetUIForm<PopUpBattlePowerDlg>()?.Set($"[A8E06A]+{gain:N0}", type);
     }
 }

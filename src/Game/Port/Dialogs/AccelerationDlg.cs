@@ -134,7 +134,6 @@ public sealed class AccelerationDlg : UIForm
     void ShowSaving()
     {
         SetText(Components.Label_TimeAccel, PublicMethod.TimeToString(Saved));
-        SetText(Components.Label_UseNum, "x" + PublicUIMethod.ThousandSeparateString(_count.Count));
     }
 
     // ---- the time

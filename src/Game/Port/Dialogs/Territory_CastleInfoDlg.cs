@@ -14,12 +14,14 @@ public sealed class Territory_CastleInfoDlg : UIForm
 
     /// <summary>Names are read from nearer than this zoom; farther away they would hide what they belong to.</summary>
     const float NameZoom = 36;
-    const float MOVE_NAME_DELAY = 2, Interval = 0.2f, FadeSeconds = 0.25f, BelowFlag = 38;
+    const float MOVE_NAME_DELAY = 2, Interval = 0.2f, FadeSeconds = 0.25f, BelowFlag = 38, Reach = 20;
 
     TerritoryBuildingController? _buildingController;
     TerritoryUnit? _territoryUnit;
     Node? _foot;
-    bool _onZoomNameFlag, _beforeCameraMoveFlag;
+    /// <summary>Each stands at a place of its own; the last one may pulse.</summary>
+    Node?[] _parts = [];
+    bool _onZoomNameFlag, _beforeCameraMoveFlag, _pulses;
     float _moveNameTime, _nameDue;
     Action? _updateName;
 
@@ -33,6 +35,7 @@ public sealed class Territory_CastleInfoDlg : UIForm
     {
         BindControl<Components>();
         Node.Get<Cell>()?.Lay();   // no window does it in the scene
+        _parts = [GetGameObject(Components.Territory), GetGameObject(Components.BottomProgress), GetGameObject(Components.IconTime)];
     }
 
     public override void Init()
@@ -46,6 +49,8 @@ public sealed class Territory_CastleInfoDlg : UIForm
     protected override void LateFrame()
     {
         if (SceneSign.Face(Node)) PlaceName();
+        for (var i = 0; i < _parts.Length - (_pulses ? 1 : 0); i++)
+            if (_parts[i] is { On: true } part) SceneSign.GiveWay(part, Reach);
         if (_updateName == null || Clock.Now < _nameDue) return;
         _nameDue = Clock.Now + Interval;
         _updateName();
@@ -200,6 +205,7 @@ public sealed class Territory_CastleInfoDlg : UIForm
     /// <summary>Lets the number pulse.</summary>
     public void SetIconTimeSetTween()
     {
+        _pulses = true;
         if (GetGameObject(Components.IconTime) is { } place && !Tween.IsTweening(place)) Tween.Scale(place, 1.15f, 0.5f).Loops(-1, pingPong: true);
     }
 
@@ -207,6 +213,7 @@ public sealed class Territory_CastleInfoDlg : UIForm
 
     public void SetIconTimeInitTween()
     {
+        _pulses = false;
         if (GetGameObject(Components.IconTime) is not { } place) return;
         Tween.Kill(place);
         place.LocalScale = Vector3.One;

@@ -52,6 +52,7 @@ public sealed partial class TerritoryBuildingController
         Select();
         if (fSmoothTime < 0 || instant) camera?.SetPosition(GameCameraController.CamComponentType.Territory, at);
         Action? arrived = onlymove ? null : OnFocusComplete;
+        if (onlymove) UIFormManager.Instance.CloseUIForm<MainBuildSelectDlg>();   // it would stay behind, out of sight
         if (fSmoothTime > 0) camera?.SetTargetPos(GameCameraController.CamComponentType.Territory, at, fSmoothTime, true, arrived);
         else camera?.SetTargetPos(GameCameraController.CamComponentType.Territory, at, 0.3f, true, arrived);
         return true;

@@ -55,6 +55,7 @@ public sealed class TerritoryForestController : Component, IClicked
             Refuse();
             return false;
         }
+        UIFormManager.Instance.CloseUIForm<MainBuildSelectDlg>();   // the signs, the forest's own too, come back with that
         OrNull(GameCameraController.Instance)?.SetTargetPos(GameCameraController.CamComponentType.Territory, Node.Pos, 0, true);
         return true;
     }
