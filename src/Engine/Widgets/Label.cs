@@ -59,8 +59,8 @@ public class Label : Widget
     {
         get
         {
-            var r = Rect;
-            return new(r.X, r.Top - (r.Height - _block.Size.Y) * (1 - Pivot.Up()));
+            var (r, high) = (Rect, _block.Size.Y > 0 ? _block.Size.Y : _block.Step);   // the caret of an empty text stands where the text will be
+            return new(r.X, r.Top - (r.Height - high) * (1 - Pivot.Up()));
         }
     }
 

@@ -108,7 +108,7 @@ public sealed partial class NrReceiveGame
             EndWork(ack.WorkID);
         }
         if (known != null) port.MakeTerritoryShip(known.shipUID, known.shipKind);
-        Port?.GetShipController(ack.ShipID)?.RunLandingAni();
+        if (Port?.GetShipController(ack.ShipID) is { } ship && !(ack.IsUpdate && ShipLauncherController.ShipLauncherStart(ship, Port.GetBuildingController_ByKind(KIND_BUILD_SHIPYARD)))) ship.RunLandingAni();
         Territory.PushBuildingUpdated(KIND_BUILD_SHIPYARD);
         TellShips();
         FlatBufferReceiver.OnReceivBuffer(ack);

@@ -77,8 +77,7 @@ public abstract class UIForm : BoundPart
     public virtual void Open(UIForm[]? prevUIForms)
     {
         CloseReason = ReasonType.None;
-        Owner.Open(this);
-        FirstOpen();
+        Open();
         this.prevUIForms = prevUIForms;
         foreach (var form in prevUIForms ?? []) if (Ok(form)) form.CloseWithReason(ReasonType.AddNewForm);
     }

@@ -21,6 +21,9 @@ public sealed partial class Session
     /// <summary>What is left of a research's time.</summary>
     static long ResearchTime(int field, long seconds) => field == Field ? (long)Math.Ceiling(seconds * (1 - ResearchSaving)) : seconds;
 
+    /// <summary>No mission runs.</summary>
+    void GS_EVENT_MISSION_LIST_GET_REQ(Fb.GS_EVENT_MISSION_LIST_GET_REQ request) => Send(b => Fb.GS_EVENT_MISSION_LIST_GET_ACK.CreateGS_EVENT_MISSION_LIST_GET_ACK(b, Judge(Refusal.None)));
+
     void SendEvents() => Send(b =>
     {
         (eCOMBINE_EVENT_TYPE Type, string Name, string Icon, int Target, double Saving)[] events =

@@ -95,5 +95,10 @@ public class SignTests
         client.Run(0.5f);
         Assert.False(Waits());
         Assert.Empty(Of(yard).Model!.Find("DM_Ship")!.Kids.ToArray());
+
+        var (afloat, berth) = (TerritoryController.Instance.GetShipController(ship.shipUID)!, TerritoryController.Instance.GetBerth(ship.m_posIndex)!);
+        Assert.True(ship.m_launching && Vector3.Distance(afloat.Node.Pos, berth.Node.Pos) > 2);
+        client.Until(() => !ship.m_launching, 30);
+        Assert.Equal(berth.Node.Pos, afloat.Node.Pos);
     }
 }

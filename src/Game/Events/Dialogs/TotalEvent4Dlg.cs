@@ -21,10 +21,16 @@ public sealed class TotalEvent4Dlg : TotalEventDlg
         if (EventData is not { } data) return;
         SetSprite(Components.Sprite_Banner, data.IconImageName);
         SetText(Components.Label_DiscountPercentage, $"-{Math.Round(data.EventValues.FirstOrDefault() / 100.0)}%");
-        var all = data.TargetValues.Contains(0);
-        SetText(Components.Label_TechEvent, all ? Text("UI_FESTIVAL_EVENT_TEXT_ALL") : string.Join(", ", data.TargetValues.Select(target => Name(data.EventType, (int)target)).Where(name => name != "")));
+        var what = data.TargetValues.Contains(0) ? Text("UI_FESTIVAL_EVENT_TEXT_ALL") : string.Join(", ", data.TargetValues.Select(target => Name(data.EventType, (int)target)).Where(name => name != ""));
+        SetText(Components.Label_TechEvent, _saved.TryGetValue(data.EventType, out var saved) ? string.Format(Text(saved), what) : what);
         SetActive(Components.Button_Shortcut, Building != 0);
     }
+
+    /// <summary>What takes less time.</summary>
+    static readonly Dictionary<eCOMBINE_EVENT_TYPE, string> _saved = new()
+    {
+        [eCOMBINE_EVENT_TYPE.EVENT_DECREASE_BUILD] = "UI_FESTIVAL_EVENT_BUILD_SAVED", [eCOMBINE_EVENT_TYPE.EVENT_DECREASE_RESEARCH] = "UI_FESTIVAL_EVENT_RESEARCH_SAVED",
+    };
 
     static string Name(eCOMBINE_EVENT_TYPE type, int target) => type switch
     {

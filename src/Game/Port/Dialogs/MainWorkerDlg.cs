@@ -78,6 +78,10 @@ public sealed class MainWorkerDlg : UIForm
                 PublicSoundMethod.PlayClickCommon();
                 OfferWorker(slot);
                 break;
+            case WorkSlot.WORKSLOT_STATE.WAITING:
+                PublicSoundMethod.PlayClickCommon();
+                PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MYCITY_CONSTRUCT_QUEUE_IDLE"));
+                break;
             default:
                 PublicSoundMethod.PlayClickFail();
                 break;

@@ -5,7 +5,7 @@ public sealed class N3DLevelFlag : UIForm
 {
     public enum Components { Sprite_LevelFlag, Label_Level }
 
-    const float Reach = 22;
+    const float Half = 20;
     const KIND_OBJ Mark = KIND_OBJ.FX_Territory_UpgradeMark;
     /// <summary>The flag's upper right corner.</summary>
     static readonly Vector3 _markPlace = new(19, 17, 0);
@@ -66,7 +66,7 @@ public sealed class N3DLevelFlag : UIForm
     protected override void LateFrame()
     {
         if (Node.Layer != Layers.C4) Node.SetLayerDeep(Layers.C4);   // what it belongs to may have taken it along to its own
-        SceneSign.Face(Node, reach: Reach);
+        SceneSign.Face(Node, half: new(Half));
         if (!_isDue || !_isInitialize) return;
         _isDue = false;
         if (CanUpgrade()) AcquireEffect();

@@ -14,13 +14,14 @@ public sealed class Territory_CastleInfoDlg : UIForm
 
     /// <summary>Names are read from nearer than this zoom; farther away they would hide what they belong to.</summary>
     const float NameZoom = 36;
-    const float MOVE_NAME_DELAY = 2, Interval = 0.2f, FadeSeconds = 0.25f, BelowFlag = 38, Reach = 20;
+    const float MOVE_NAME_DELAY = 2, Interval = 0.2f, FadeSeconds = 0.25f, BelowFlag = 38;
 
     TerritoryBuildingController? _buildingController;
     TerritoryUnit? _territoryUnit;
     Node? _foot;
     /// <summary>Each stands at a place of its own; the last one may pulse.</summary>
     Node?[] _parts = [];
+    static readonly Vector2[] _halves = [new(50, 14), new(62, 16), new(46, 14)];
     bool _onZoomNameFlag, _beforeCameraMoveFlag, _pulses;
     float _moveNameTime, _nameDue;
     Action? _updateName;
@@ -50,7 +51,7 @@ public sealed class Territory_CastleInfoDlg : UIForm
     {
         if (SceneSign.Face(Node)) PlaceName();
         for (var i = 0; i < _parts.Length - (_pulses ? 1 : 0); i++)
-            if (_parts[i] is { On: true } part) SceneSign.GiveWay(part, Reach);
+            if (_parts[i] is { On: true } part) SceneSign.GiveWay(part, _halves[i]);
         if (_updateName == null || Clock.Now < _nameDue) return;
         _nameDue = Clock.Now + Interval;
         _updateName();

@@ -14,7 +14,7 @@ public abstract class HeadupDlg : UIForm
 
     [Flags] public enum CommonState { NONE = 0, DISCOUNT_EVENT = 1 }
 
-    const float Lift = 40, Reach = 36;
+    const float Lift = 40, Half = 36;
 
     static readonly Components[] _parts =
     [
@@ -116,7 +116,7 @@ public abstract class HeadupDlg : UIForm
         base.Destroyed();
     }
 
-    protected override void LateFrame() => SceneSign.Face(Node, TerritoryScale, reach: Reach);
+    protected override void LateFrame() => SceneSign.Face(Node, TerritoryScale, half: new(Half));
 
     // ---- the name plate
 

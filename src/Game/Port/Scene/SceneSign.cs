@@ -9,29 +9,29 @@ static class SceneSign
 
     /// <summary>Turns and sizes a sign; true when that was another way before.</summary>
     /// <param name="steady">At 1 it has the same size on the screen from everywhere, at 0 it grows like the buildings.</param>
-    /// <param name="reach">How far around its middle it needs the screen for itself; where a button lies there, it shrinks away.</param>
-    public static bool Face(Node sign, float scale = 1, float steady = Steady, float reach = 0)
+    /// <param name="half">How far around its middle it needs the screen for itself; where a button lies there, it shrinks away.</param>
+    public static bool Face(Node sign, float scale = 1, float steady = Steady, Vector2 half = default)
     {
         if (Camera is not { } camera) return false;
         var near = Math.Clamp((GameCameraController.Instance.GetCurComponent()?.NowZoom ?? Far) / Far, 0.1f, 1.2f);
         var (rot, size) = (camera.Node.Rot, Size * scale * MathF.Pow(near, steady));
-        if (reach > 0) size *= Room(sign, size, reach);
+        if (half.X > 0) size *= Room(sign, size, half);
         if (MathF.Abs(sign.LocalScale.X - size) < 1e-5f && MathF.Abs(Quaternion.Dot(sign.Rot, rot)) > 0.999999f) return false;
         (sign.Rot, sign.LocalScale) = (rot, new(size));
         return true;
     }
 
     /// <summary>The same for a part of a sign that stands away from its middle.</summary>
-    public static void GiveWay(Node part, float reach) => part.LocalScale = new(Room(part, 1, reach));
+    public static void GiveWay(Node part, Vector2 half) => part.LocalScale = new(Room(part, 1, half));
 
     static Camera? Camera => OrNull(GameCameraController.Instance)?.GetCamera(GameCameraController.CameraLayerType.C4);
 
     /// <summary>How much of its full size a sign has now, on the way to all or nothing.</summary>
-    static float Room(Node sign, float full, float reach)
+    static float Room(Node sign, float full, Vector2 half)
     {
         if (Camera is not { } camera) return 1;
         var at = camera.WorldToScreen(sign.Pos);
         var step = Clock.Delta / Seconds;
-        return Math.Clamp(sign.LocalScale.X / full + (HudShade.Now.Covers(new(at.X, at.Y), reach) ? -step : step), Smallest, 1);
+        return Math.Clamp(sign.LocalScale.X / full + (HudShade.Now.Covers(new(at.X, at.Y), half) ? -step : step), Smallest, 1);
     }
 }
