@@ -17,12 +17,18 @@ public static class Makers
         Assets.Register("Field/Line_*", path => SeaShips.Line(Names.File(path)));
         Assets.Register("*Effects/Prefabs/*", path => EffectModels.Make(Names.File(path)));
         Assets.Register("*Atlas_*", path => Pictures.Atlas(Names.File(path)));
-        Assets.Register("Title/Dawn", path => new Texture(Dawn.Width, Dawn.Height, () => Dawn.Paint(1)) { Name = path });
-        Assets.Register("Title/DawnBlurred", path => new Texture(Dawn.Width / 4, Dawn.Height / 4, () => Dawn.Paint(4)) { Name = path });
-        Assets.Register("Title/Logo", path => new Texture(Logo.Width, Logo.Height, Logo.Paint) { Name = path });
+        Assets.Register("Title/Dawn", path => Ready(path, "Dawn.jpg", Dawn.Width, Dawn.Height));
+        Assets.Register("Title/DawnBlurred", path => Ready(path, "DawnBlurred.jpg", Dawn.Width / 4, Dawn.Height / 4));
+        Assets.Register("Title/Logo", path => Ready(path, "Logo.png", Logo.Width, Logo.Height));
+        Assets.Register("Painting/Dawn", path => new Texture(Dawn.Width, Dawn.Height, Dawn.Paint) { Name = path });
+        Assets.Register("Painting/Logo", path => new Texture(Logo.Width, Logo.Height, Logo.Paint) { Name = path });
         Assets.Register("*Font/*", _ => Font.Default);   // one font covers every language
         Assets.Register("*Sound/*", path => Sound(Names.File(path)));
     }
+
+    /// <summary>A picture of the title, painted ahead, for the player sees it first of all. The gallery paints it anew.</summary>
+    static Texture Ready(string path, string file, int width, int height) =>
+        new(width, height, () => PictureFile.Read(File.ReadAllBytes(Path.Combine(Shipped.Folder("assets"), "title", file)), file).Pixels) { Name = path };
 
     static Clip? Sound(string name)
     {

@@ -59,7 +59,10 @@ static class Program
     /// <returns>Whether it came as far as it was to.</returns>
     static bool Run(Options options, World world)
     {
-        using var server = options.Server == null ? ServerProcess.Start() : null;
+        using var server = options.Server == null ? new ServerProcess() : null;
+        Art.Makers.Register();
+        Templates.Register();
+        GameScene.Register();
         using IBackend backend = options switch
         {
             { Headless: false } => new WindowBackend(),
@@ -67,28 +70,28 @@ static class Program
             _ => new HeadlessBackend(),
         };
         Display.Backend = backend;
+        if (backend.Draws) ILoginDlg.Prepare();
         backend.Title = "Gale Harbour";
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
 
-        Art.Makers.Register();
-        Templates.Register();
-        GameScene.Register();
         KestroURL.S3URL = options.Server?.ToString() ?? "";
         GameMain.Launch();
         var signIn = options.Login is { } name ? new AutoSignIn(name) : null;
-        var (frames, titled, inPort) = (0, false, false);
+        var (frames, titled, inPort) = (0, 0, false);
         backend.Run(seconds =>
         {
             if (KestroURL.S3URL == "") KestroURL.S3URL = server!.Address;
+            if (titled != 0 && titled == frames)   // the last frame has brought it on the screen
+            {
+                using var process = Process.GetCurrentProcess();
+                Log.Info($"The title is there after {Since():0.00} s, {process.UserProcessorTime.TotalSeconds:0.00} s of the processor");
+                server?.Start();   // only now: until then the machine is busy with the first picture
+            }
             Loop.Tick(seconds);
             var dialog = GameFramework.Instance.FindLoginDlg();
             signIn?.Frame(dialog);
-            if (!titled && dialog is { Visible: true })
-            {
-                titled = true;
-                Log.Info($"The title is there after {Since():0.00} s");
-            }
+            if (titled == 0 && dialog is { Visible: true }) titled = frames + 1;
             if (!inPort && GameMain.IsTerritoryStage && dialog is not { Visible: true })
             {
                 inPort = true;

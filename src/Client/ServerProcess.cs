@@ -10,33 +10,43 @@ sealed class ServerProcess : IDisposable
 {
     static readonly TimeSpan LongestEnd = TimeSpan.FromSeconds(5);
 
-    readonly Task<string?> _address;
-    Process _process = Launch();
+    Task? _start;
+    Task<string?>? _address;
+    Process _process = null!;
     bool _ended;
 
-    ServerProcess()
-    {
-        _address = _process.StandardOutput.ReadLineAsync();
-        Watch();
-    }
-
     /// <summary>Where it is found; empty until it is ready.</summary>
-    public string Address => !_address.IsCompleted ? "" : _address.Result ?? throw new IOException("The local server did not start: its messages stand above");
+    public string Address => _address is not { IsCompleted: true } ? "" : _address.GetAwaiter().GetResult() ?? throw new IOException("The local server did not start: its messages stand above");
 
     /// <summary>Starts it for this client, with which it ends.</summary>
-    public static ServerProcess Start() => new();
-
-    /// <summary>Starts it again when it ends before the client; it comes back to the same ports.</summary>
-    void Watch()
+    public void Start()
     {
         var world = World.Now;
+        _start = Task.Run(() =>
+        {
+            using var _ = world.Enter();
+            _process = Launch();
+            Watch(world);
+        });
+        _address = Hear(_start);
+    }
+
+    async Task<string?> Hear(Task start)
+    {
+        await start;
+        return await _process.StandardOutput.ReadLineAsync();
+    }
+
+    /// <summary>Starts it again when it ends before the client; it comes back to the same ports.</summary>
+    void Watch(World world)
+    {
         _process.Exited += (process, happened) =>
         {
             if (_ended || _address is not { IsCompleted: true, Result: not null }) return;   // one that never got ready would not do so now
             using var _ = world.Enter();
             Log.Warning("The local server has ended, and is started again");
             _process = Launch();
-            Watch();
+            Watch(world);
         };
         _process.EnableRaisingEvents = true;
     }
@@ -54,6 +64,8 @@ sealed class ServerProcess : IDisposable
     public void Dispose()
     {
         _ended = true;
+        if (_start == null) return;
+        _start.Wait();
         _process.StandardInput.Close();
         _process.WaitForExit(LongestEnd);
         _process.Dispose();

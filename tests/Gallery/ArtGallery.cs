@@ -66,4 +66,13 @@ public class ArtGallery
         Texture Camp() => Studio.Shoot(900, 900, () => BuildPort(new(-17.5f, 0, 27), 26), 2);
         Studio.Save("people", Shot(24), Shot(46), Camp());
     }
+
+    /// <summary>The pictures of the title; as JPG and PNG they belong into assets/title.</summary>
+    [Fact]
+    public void Title()
+    {
+        using var _ = new World().Enter();
+        Makers.Register();
+        foreach (var name in (string[])["Dawn", "Logo"]) Studio.Write("title-" + name, Assets.Load<Texture>("Painting/" + name)!);
+    }
 }

@@ -68,8 +68,13 @@ public static class Studio
             }
         }
 
+        Write(name, sheet);
+    }
+
+    public static void Write(string name, Texture picture)
+    {
         var folder = Path.Combine(Path.GetDirectoryName(Shipped.Folder("assets"))!, "artifacts", "gallery");
         Directory.CreateDirectory(folder);
-        File.WriteAllBytes(Path.Combine(folder, name + ".png"), PictureFile.WritePng(sheet));
+        File.WriteAllBytes(Path.Combine(folder, name + ".png"), PictureFile.WritePng(picture));
     }
 }

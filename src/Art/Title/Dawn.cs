@@ -26,27 +26,25 @@ static class Dawn
     /// <summary>A face on the screen; its colour is final.</summary>
     readonly record struct Face(Vector3 A, Vector3 B, Vector3 C, Vector3 Color);
 
-    /// <param name="step">Paints only every so many pixels across and down: 1 for the picture, 4 for a blurred one that is there at once.</param>
-    public static Rgba[] Paint(int step)
+    public static Rgba[] Paint()
     {
-        int wide = Width / step, high = Height / step, shore = Horizon / step;
         var faces = Scene();
         var mirrored = Array.ConvertAll(faces, f => new Face(Mirror(f.A), Mirror(f.C), Mirror(f.B), f.Color * 0.86f));
-        Vector3[] sky = new Vector3[wide * shore], water = new Vector3[wide * (high - shore)];
-        Bands(0, shore, (top, rows) =>
+        Vector3[] sky = new Vector3[Width * Horizon], water = new Vector3[Width * (Height - Horizon)];
+        Bands(0, Horizon, (top, rows) =>
         {
-            for (int i = top * wide; i < (top + rows) * wide; i++) sky[i] = Sky(i % wide * step, i / wide * step);
+            for (int i = top * Width; i < (top + rows) * Width; i++) sky[i] = Sky(i % Width, i / Width);
         });
-        Bands(shore, high, (top, rows) => Draw(mirrored, top, rows, step, 1, below: true, (x, y, color, cover) =>
-            water[(y - shore) * wide + x] = Vector3.Lerp(sky[(2 * shore - 1 - y) * wide + x], color, cover)));
+        Bands(Horizon, Height, (top, rows) => Draw(mirrored, top, rows, 1, below: true, (x, y, color, cover) =>
+            water[(y - Horizon) * Width + x] = Vector3.Lerp(sky[(2 * Horizon - 1 - y) * Width + x], color, cover)));
 
-        var pixels = new Rgba[wide * high];
-        Bands(0, high, (top, rows) => Draw(faces, top, rows, step, Fine, below: false, (x, y, color, cover) =>
+        var pixels = new Rgba[Width * Height];
+        Bands(0, Height, (top, rows) => Draw(faces, top, rows, Fine, below: false, (x, y, color, cover) =>
         {
-            var seen = Vector3.Lerp(y < shore ? sky[y * wide + x] : Sea(water, x * step, y * step, step), color, cover);
-            float near = Vector2.Distance(new(x * step, y * step), new(SunAt, Horizon - 30));
+            var seen = Vector3.Lerp(y < Horizon ? sky[y * Width + x] : Sea(water, x, y), color, cover);
+            float near = Vector2.Distance(new(x, y), new(SunAt, Horizon - 30));
             seen += new Vector3(0.42f, 0.26f, 0.1f) * MathF.Exp(-near / 150);   // the sun outshines what stands before it
-            pixels[y * wide + x] = new Color(seen.X, seen.Y, seen.Z);
+            pixels[y * Width + x] = new Color(seen.X, seen.Y, seen.Z);
         }));
         return pixels;
     }
@@ -61,13 +59,12 @@ static class Dawn
 
     /// <summary>Draws the faces into some rows and hands each pixel on with how much of it they cover.</summary>
     /// <param name="below">Shows what is under the water line instead of what is above it.</param>
-    static void Draw(Face[] faces, int top, int rows, int step, int fine, bool below, Action<int, int, Vector3, float> pixel)
+    static void Draw(Face[] faces, int top, int rows, int fine, bool below, Action<int, int, Vector3, float> pixel)
     {
-        int wide = Width / step * fine, high = rows * fine;
-        float zoom = (float)fine / step;
+        int wide = Width * fine, high = rows * fine;
         var depth = new float[wide * high];
         var color = new Vector3[wide * high];
-        Vector3 scale = new(zoom, zoom, 1), shift = new(0, top * fine, 0);
+        Vector3 scale = new(fine, fine, 1), shift = new(0, top * fine, 0);
         foreach (var (p, q, r, paint) in faces)
         {
             Vector3 a = p * scale - shift, b = q * scale - shift, c = r * scale - shift;
@@ -84,7 +81,7 @@ static class Dawn
                     if (u < 0 || v < 0 || w < 0) continue;
                     float z = u * near.X + v * near.Y + w * near.Z;
                     int at = y * wide + x;
-                    if (z <= depth[at] || ((py + shift.Y) / zoom - Horizon) / z > Focus * Eye != below) continue;
+                    if (z <= depth[at] || ((py + shift.Y) / fine - Horizon) / z > Focus * Eye != below) continue;
                     depth[at] = z;
                     color[at] = paint;
                 }
@@ -130,14 +127,14 @@ static class Dawn
     }
 
     /// <summary>The mirrored world, broken by waves that grow towards the viewer.</summary>
-    static Vector3 Sea(Vector3[] mirrored, int x, int y, int step)
+    static Vector3 Sea(Vector3[] mirrored, int x, int y)
     {
         float down = y - Horizon + 0.5f;
         Vector2 place = new((x - Middle) * (1.35f / down + 0.005f) + 40, 4700 / down - down * 0.028f + 30);   // close by there are small waves, too
         float wave = Noise(place, 3) - 0.5f, ripple = Noise(place * new Vector2(2.7f, 3.1f) + new Vector2(31, 5), 3) - 0.5f;
         float reach = 5 + down * 0.42f, slope = wave + ripple * 0.7f;
-        int wide = Width / step, row = Math.Clamp((int)(down + slope * reach * 1.3f) / step, 1, (Height - Horizon) / step - 2), column = Math.Clamp((int)(x + ripple * reach * 0.35f) / step, 0, wide - 1);
-        var seen = (mirrored[(row - 1) * wide + column] + mirrored[(row + 1) * wide + column]) / 2;
+        int row = Math.Clamp((int)(down + slope * reach * 1.3f), 1, Height - Horizon - 2), column = Math.Clamp((int)(x + ripple * reach * 0.35f), 0, Width - 1);
+        var seen = (mirrored[(row - 1) * Width + column] + mirrored[(row + 1) * Width + column]) / 2;
 
         float clear = Math.Clamp(0.16f + down / 900 + slope * 0.5f, 0.06f, 0.72f);
         var deep = Vector3.Lerp(new(0.2f, 0.36f, 0.44f), new(0.04f, 0.15f, 0.24f), Math.Clamp(down / 420, 0, 1));

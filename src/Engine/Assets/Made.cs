@@ -1,7 +1,7 @@
 namespace GaleHarbour.Engine;
 
 /// <summary>Something that is made on another thread when it is first wanted, or at once for who cannot wait.</summary>
-sealed class Made<T>(Func<T> make, T empty) where T : class
+sealed class Made<T>(Func<T> make, Func<T> empty) where T : class
 {
     AsyncOp<T>? _job;
     T? _value;
@@ -20,7 +20,7 @@ sealed class Made<T>(Func<T> make, T empty) where T : class
             _job ??= Loop.Start(make);
             if (!_job.Done) return false;
             if (_job.Error is { } error) Loop.Report(error);
-            _value = _job.Result ?? empty;
+            _value = _job.Result ?? empty();
             return true;
         }
     }

@@ -12,7 +12,7 @@ public sealed class MeshData
     public MeshData() { }
 
     /// <summary>The shape is made on another thread when it is first drawn.</summary>
-    public MeshData(Box bounds, Func<MeshData> make) => (_bounds, _made) = (bounds, new(make, new()));
+    public MeshData(Box bounds, Func<MeshData> make) => (_bounds, _made) = (bounds, new(make, () => new()));
 
     public string Name = "";
     public Vector3[] Points { get { Make(); return field; } set; } = [];

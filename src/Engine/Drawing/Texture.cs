@@ -5,6 +5,7 @@ public sealed class Texture
 {
     readonly Made<Rgba[]>? _made;
     Rgba[]? _pixels;
+    int? _rows;
 
     public Texture(int width, int height, Rgba[]? pixels = null)
     {
@@ -13,7 +14,7 @@ public sealed class Texture
     }
 
     /// <summary>The pixels are made on another thread when the picture is first drawn.</summary>
-    public Texture(int width, int height, Func<Rgba[]> make) : this(width, height) => _made = new(make, new Rgba[width * height]);
+    public Texture(int width, int height, Func<Rgba[]> make) : this(width, height) => _made = new(make, () => new Rgba[width * height]);
 
     public string Name { get; init; } = "";
     public int Width { get; }
@@ -24,6 +25,8 @@ public sealed class Texture
     public bool Smooth { get; init; } = true;
     /// <summary>Keeps smaller copies, so that it stays calm when it is drawn small; then it always changes as a whole.</summary>
     public bool Mips { get; init; }
+    /// <summary>How many rows, from the top, are in use: the others never go to the graphics card.</summary>
+    public int Rows { get => _rows ?? Height; set => _rows = value; }
     /// <summary>Cameras draw into it; <see cref="IBackend.Read"/> brings its pixels back.</summary>
     public bool IsTarget { get; init; }
 
@@ -37,7 +40,7 @@ public sealed class Texture
     /// <summary>The pixel in that column and row, counted from the top left.</summary>
     public Rgba this[int x, int y] => Pixels[y * Width + x];
 
-    public void Changed() => Changed(0, 0, Width, Height);
+    public void Changed() => Changed(0, 0, Width, Rows);
 
     /// <summary>Only these rows and columns, counted from the top left, go to the graphics card again, as for a new glyph in an atlas.</summary>
     public void Changed(int x, int y, int width, int height)
@@ -48,6 +51,9 @@ public sealed class Texture
 
     /// <summary>False until a picture that is made when it is first drawn can be seen.</summary>
     public bool IsThere => _pixels != null || _made is not { IsThere: false };
+
+    /// <summary>Has the pixels made now, on another thread, for a picture that is about to be shown.</summary>
+    public void Prepare() => _ = Ready;
 
     /// <summary>What the backend has not taken over yet.</summary>
     internal (int Left, int Top, int Right, int Bottom)? Stale;

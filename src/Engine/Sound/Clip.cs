@@ -3,7 +3,7 @@ namespace GaleHarbour.Engine;
 /// <summary>A sound: samples of 16 bits, one or two channels in turn. They are made on another thread when it is first played.</summary>
 public sealed class Clip(float length, Func<short[]> make, int rate = 44100, int channels = 1)
 {
-    readonly Made<short[]> _made = new(make, []);
+    readonly Made<short[]> _made = new(make, () => []);
 
     public string Name { get; init; } = "";
     /// <summary>Seconds.</summary>

@@ -26,7 +26,7 @@ public static partial class Secrets
     /// <summary>The text for a log: without any secret that is kept here, and without what stands after a name such as password or token.</summary>
     public static string Mask(string text)
     {
-        text = AfterName().Replace(text, "$1***");
+        if (text.AsSpan().ContainsAny(':', '=')) text = AfterName().Replace(text, "$1***");
         foreach (var secret in _masked.Value) text = text.Replace(secret, "***", StringComparison.Ordinal);
         return text;
     }

@@ -32,6 +32,9 @@ public sealed class Font
 
     internal static FontFile File(int file) => Files[file].Value;
 
+    /// <summary>Reads the files of the first texts.</summary>
+    public static void PrepareLatin() => _ = (Files[0].Value, Files[3].Value);
+
     /// <summary>Reads all files and draws a glyph of each, so that the first texts of a language do not hold up a frame.</summary>
     internal static void Prepare()
     {

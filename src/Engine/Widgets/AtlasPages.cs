@@ -3,23 +3,18 @@ namespace GaleHarbour.Engine;
 /// <summary>The big textures that hold every glyph and named sprite in use, so that a whole form is drawn at once.</summary>
 sealed class AtlasPages
 {
-    const int Side = 2048, Gap = 1, MostPages = 6, Shades = 4;
+    // No powers of two, as most pictures are none: where the processor draws, it needs a program of its own for each mix.
+    const int Side = 2040, FirstSide = 1020, Gap = 1, MostPages = 6, Shades = 4;
 
     /// <summary>A picture on a page: its texture coordinates, and its place about the pen for a glyph, in pixels, y up.</summary>
     public readonly record struct Patch(Material Material, Rect Uv, int Left, int Bottom, int Width, int Height);
 
-    sealed class Page
+    sealed class Page(int side, Texture texture)
     {
-        public readonly Texture Texture = new(Side, Side) { Name = "UI page" };
-        public readonly Material Material;
+        public readonly Texture Texture = texture;
+        public readonly Material Material = new(Shader.Alpha, texture);
+        public readonly int Side = side;
         public readonly List<(int Y, int Height, int X)> Shelves = [];
-        public int Top;
-
-        public Page()
-        {
-            Material = new(Shader.Alpha, Texture);
-            Array.Fill(Texture.Pixels, new Rgba(255, 255, 255, 0));
-        }
     }
 
     static readonly PerWorld<AtlasPages> _now = new(() => new());
@@ -95,7 +90,7 @@ sealed class AtlasPages
         var target = page.Texture.Pixels;
         for (var row = -1; row <= height; row++)
             for (var column = -1; column <= width; column++)
-                target[(y + row) * Side + x + column] = pixels[Math.Clamp(row, 0, height - 1) * width + Math.Clamp(column, 0, width - 1)];
+                target[(y + row) * page.Side + x + column] = pixels[Math.Clamp(row, 0, height - 1) * width + Math.Clamp(column, 0, width - 1)];
         page.Texture.Changed(x - 1, y - 1, width + 2, height + 2);
     }
 
@@ -107,7 +102,7 @@ sealed class AtlasPages
             : Font.File(file).Draw(glyph, pixels, shade / (float)Shades, out left, out top, out width, out height);
         if (coverage.Length == 0) return default;
         var (page, x, y) = Room(width, height);
-        for (var i = 0; i < coverage.Length; i++) page.Texture.Pixels[(y + i / width) * Side + x + i % width] = new(255, 255, 255, coverage[i]);
+        for (var i = 0; i < coverage.Length; i++) page.Texture.Pixels[(y + i / width) * page.Side + x + i % width] = new(255, 255, 255, coverage[i]);
         page.Texture.Changed(x, y, width, height);
         return Place(page, x, y, width, height, left, -top - height);
     }
@@ -115,13 +110,13 @@ sealed class AtlasPages
     Patch Solid()
     {
         var (page, x, y) = Room(4, 4);
-        for (var i = 0; i < 16; i++) page.Texture.Pixels[(y + i / 4) * Side + x + i % 4] = Rgba.White;
+        for (var i = 0; i < 16; i++) page.Texture.Pixels[(y + i / 4) * page.Side + x + i % 4] = Rgba.White;
         page.Texture.Changed(x, y, 4, 4);
         return Place(page, x + 1, y + 1, 2, 2, 0, 0);
     }
 
     static Patch Place(Page page, int x, int y, int width, int height, int left, int bottom) =>
-        new(page.Material, new(x / (float)Side, 1 - (y + height) / (float)Side, width / (float)Side, height / (float)Side), left, bottom, width, height);
+        new(page.Material, new(x / (float)page.Side, 1 - (y + height) / (float)page.Side, width / (float)page.Side, height / (float)page.Side), left, bottom, width, height);
 
     /// <summary>Finds room on a shelf of about that height, or opens a new shelf or page.</summary>
     (Page, int X, int Y) Room(int width, int height)
@@ -134,7 +129,7 @@ sealed class AtlasPages
             for (var i = 0; i < page.Shelves.Count; i++)
             {
                 var shelf = page.Shelves[i];
-                if (shelf.Height >= height && shelf.Height <= height + 4 + height / 4 && shelf.X + width <= Side && (best < 0 || shelf.Height < page.Shelves[best].Height)) best = i;
+                if (shelf.Height >= height && shelf.Height <= height + 4 + height / 4 && shelf.X + width <= page.Side && (best < 0 || shelf.Height < page.Shelves[best].Height)) best = i;
             }
             if (best >= 0)
             {
@@ -142,13 +137,18 @@ sealed class AtlasPages
                 page.Shelves[best] = (y, tall, x + width);
                 return (page, x, y);
             }
-            if (page.Top + height > Side) continue;
-            page.Shelves.Add((page.Top, height, width));
-            page.Top += height;
-            return (page, 0, page.Top - height);
+            if (page.Texture.Rows + height > page.Side || width > page.Side) continue;
+            var top = page.Texture.Rows;
+            page.Shelves.Add((top, height, width));
+            page.Texture.Rows += height;
+            page.Texture.Changed(0, top, page.Side, height);
+            return (page, 0, top);
         }
-        if (_pages.Count == MostPages) Empty();
-        _pages.Add(new());
+        // The first page is small, and so the title soon there; what lies on it moves to a large one when it is full.
+        var first = _pages.Count == 0 && Round == 0 && width <= FirstSide;
+        if (_pages.Count == MostPages || _pages is [{ Side: FirstSide }]) Empty();
+        var side = first ? FirstSide : Side;
+        _pages.Add(new(side, new(side, side) { Name = "UI page", Rows = 0 }));
         return Room(width - Gap, height - Gap);
     }
 

@@ -29,6 +29,8 @@ public sealed class UiRoot : Component
     protected override void Created()
     {
         Node.LocalScale = new(Scale);
-        if (Display.Backend.Draws) Loop.Start(Font.Prepare);
+        if (Display.Backend.Draws) Call(PrepareFonts, delay: 1);   // the first picture needs but two files of it
     }
+
+    static void PrepareFonts() => Loop.Start(Font.Prepare);
 }

@@ -40,9 +40,11 @@ public sealed partial class AudioManager : Component
 
     protected override void Created()
     {
-        // The port's tune takes longer to make than the loading bar needs for its first steps.
-        if (Display.Backend.Draws) _ = Find(eType.BGM, "BGM_Territory")?.Ready;
+        if (Display.Backend.Draws) Call(MakePortTune, delay: 0.5f);   // behind the first picture
     }
+
+    /// <summary>It takes longer to make than the loading bar needs for its first steps.</summary>
+    static void MakePortTune() => _ = Find(eType.BGM, "BGM_Territory")?.Ready;
 
     protected override void Frame()
     {

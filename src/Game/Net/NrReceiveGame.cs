@@ -8,8 +8,8 @@ namespace GaleHarbour;
 /// </summary>
 public sealed partial class NrReceiveGame : NrTSingleton<NrReceiveGame>
 {
-    readonly Dictionary<int, PacketCaster> m_flatBuffers = [];
-    readonly HashSet<int> _unknown = [];
+    readonly List<(object Receiver, int Priority)> _receivers = [];
+    readonly Dictionary<int, PacketCaster?> m_flatBuffers = [];   // made with the first packet of a kind; null when nobody handles it
 
     NrReceiveGame() => AttachProcessReceiver(this, 0);
 
@@ -19,30 +19,40 @@ public sealed partial class NrReceiveGame : NrTSingleton<NrReceiveGame>
         {
             NDebug.LogError("The game server speaks another protocol: {0}", header);
             NetFB.Instance?.Quit();
+            return;
         }
-        else if (m_flatBuffers.TryGetValue(header.PacketId, out var caster)) caster.ReceivePacket(body);
-        else if (_unknown.Add(header.PacketId)) Log.Warning($"Nobody handles {(ePACKET_ID)header.PacketId}");
+        if (!m_flatBuffers.TryGetValue(header.PacketId, out var caster))
+        {
+            m_flatBuffers[header.PacketId] = caster = MakeCaster(((ePACKET_ID)header.PacketId).ToString());
+            if (caster == null) Log.Warning($"Nobody handles {(ePACKET_ID)header.PacketId}");
+        }
+        caster?.ReceivePacket(body);
     }
 
-    /// <summary>Lets all methods of an object that are named like their message handle it. Lower priorities come first; the receiver has 0.</summary>
-    /// <returns>How many there are.</returns>
-    public int AttachProcessReceiver(object receiver, int priority)
+    /// <summary>Lets all methods of an object that are named like their message handle it. Lower priorities come first; this object has 0.</summary>
+    public void AttachProcessReceiver(object receiver, int priority)
     {
-        var count = 0;
-        foreach (var method in receiver.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-        {
-            if (method.GetParameters() is not [{ ParameterType: var message }] || message.Name != method.Name || !Enum.TryParse<ePACKET_ID>(method.Name, out var id)) continue;
-            if (!m_flatBuffers.TryGetValue((int)id, out var caster))
-                m_flatBuffers[(int)id] = caster = (PacketCaster)Activator.CreateInstance(typeof(PacketCaster<>).MakeGenericType(message))!;
-            caster.Attach(method.CreateDelegate(typeof(Action<>).MakeGenericType(message), receiver), priority);
-            count++;
-        }
-        return count;
+        DetachProcessReceiver(receiver);
+        _receivers.Insert(_receivers.FindLastIndex(r => r.Priority <= priority) + 1, (receiver, priority));
     }
 
     /// <summary>An object that ends, but not with the game, must be detached.</summary>
     public void DetachProcessReceiver(object receiver)
     {
-        foreach (var caster in m_flatBuffers.Values) caster.Detach(receiver);
+        _receivers.RemoveAll(r => r.Receiver == receiver);
+        m_flatBuffers.Clear();
+    }
+
+    PacketCaster? MakeCaster(string name)
+    {
+        PacketCaster? made = null;
+        foreach (var (receiver, _) in _receivers)
+            foreach (MethodInfo method in receiver.GetType().GetMember(name, MemberTypes.Method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            {
+                if (method.GetParameters() is not [{ ParameterType: var message }] || message.Name != name) continue;
+                made ??= (PacketCaster)Activator.CreateInstance(typeof(PacketCaster<>).MakeGenericType(message))!;
+                made.Add(method.CreateDelegate(typeof(Action<>).MakeGenericType(message), receiver));
+            }
+        return made;
     }
 }

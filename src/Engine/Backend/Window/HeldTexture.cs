@@ -25,6 +25,11 @@ sealed class HeldTexture(GraphicsDevice device, Texture texture) : IDisposable
         var (left, top) = (Math.Clamp(part.Left, 0, texture.Width), Math.Clamp(part.Top, 0, texture.Height));
         var (width, height) = (Math.Clamp(part.Right, left, texture.Width) - left, Math.Clamp(part.Bottom, top, texture.Height) - top);
         if (width == 0 || height == 0) return;
+        if (width == texture.Width && !texture.Mips && IsOpaque(texture.Pixels.AsSpan(top * width, width * height)))
+        {
+            Pixels.SetData(0, new Rectangle(left, top, width, height), texture.Pixels, top * width, width * height);
+            return;
+        }
         var buffer = ArrayPool<Rgba>.Shared.Rent(width * height);
         for (var row = 0; row < height; row++)
         {
@@ -39,6 +44,13 @@ sealed class HeldTexture(GraphicsDevice device, Texture texture) : IDisposable
         Pixels.SetData(0, new Rectangle(left, top, width, height), buffer, 0, width * height);
         if (texture.Mips) Shrink(buffer, texture.Width, texture.Height);   // such pictures change as a whole
         ArrayPool<Rgba>.Shared.Return(buffer);
+    }
+
+    static bool IsOpaque(ReadOnlySpan<Rgba> pixels)
+    {
+        foreach (var p in pixels)
+            if (p.A != 255) return false;
+        return true;
     }
 
     void Shrink(Rgba[] pixels, int width, int height)

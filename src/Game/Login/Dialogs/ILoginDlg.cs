@@ -22,6 +22,8 @@ public abstract class ILoginDlg : UIForm
         "A larger castle lets every other building grow.",
     ];
 
+    static readonly (Components Control, string Path)[] _pictures = [(Components.Texture_Blurred, "Title/DawnBlurred"), (Components.Texture_Logo, "Title/Logo")];
+
     bool m_isFirstMenu = true;
     float _target, _shown, _still;
     int _second = -1, _percent = -1;
@@ -42,9 +44,16 @@ public abstract class ILoginDlg : UIForm
         password.Submits.Add(OnClick_Login);
         SetActive(Components.Label_Ver, false);
         Node.Find("Back")!.Get<Widget>()!.Color = Color.Hex("27455F");   // the sky, until there is a picture
-        // The blurred picture is there at once; the other covers it as soon as it has been painted.
-        foreach (var (control, picture) in ((Components, string)[])[(Components.Texture_Blurred, "DawnBlurred"), (Components.Texture_Back, "Dawn"), (Components.Texture_Logo, "Logo")])
-            (GetControl<Picture>(control).Texture, GetControl<Picture>(control).KeepsShape) = (Assets.Load<Texture>("Title/" + picture), true);
+        foreach (var (control, path) in _pictures) ShowPicture(control, path);
+    }
+
+    void ShowPicture(Components control, string path) => (GetControl<Picture>(control).Texture, GetControl<Picture>(control).KeepsShape) = (Assets.Load<Texture>(path), true);
+
+    /// <summary>Other threads read its font and the small pictures while the game makes its first steps.</summary>
+    public static void Prepare()
+    {
+        Loop.Start(Font.PrepareLatin);
+        foreach (var (_, path) in _pictures) Assets.Load<Texture>(path)!.Prepare();
     }
 
     public override void Open()
@@ -113,7 +122,10 @@ public abstract class ILoginDlg : UIForm
 
     protected override void Frame()
     {
-        if (IsActive(Components.Texture_Blurred) && GetControl<Picture>(Components.Texture_Back).Texture is { IsThere: true }) SetActive(Components.Texture_Blurred, false);
+        // The blurred picture is there at once; the sharp one is read behind it, and then covers it.
+        if (IsActive(Components.Texture_Blurred))
+            if (GetControl<Picture>(Components.Texture_Back).Texture is not { } sharp) ShowPicture(Components.Texture_Back, "Title/Dawn");
+            else if (sharp.IsThere) SetActive(Components.Texture_Blurred, false);
 
         // While a server is thinking the bar creeps on, ever slower.
         _still += Clock.RawDelta;

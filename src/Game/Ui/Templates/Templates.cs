@@ -33,8 +33,6 @@ public static partial class Templates
         ("ScrollView", "scroll"), ("Infinity_Grid", "list"), ("InfinityGrid", "list"), ("Grid_", "list"), ("FX", "mount"), ("DM_", "mount"),
     ];
 
-    static readonly PerWorld<Dictionary<string, Type>> _classes = new(FindClasses);
-
     internal static bool IsBox(string word) => _boxes.ContainsKey(word);
     internal static bool IsFlag(string word) => _flags.Contains(word);
 
@@ -43,7 +41,7 @@ public static partial class Templates
     /// <summary>The template of that name, switched off; null when neither a text nor a class bears it.</summary>
     public static Node? Make(string name)
     {
-        var line = Read(name) ?? (_classes.Value.TryGetValue(name, out var form) ? Inherited(form) ?? TemplateDraft.For(form) : null);
+        var line = Read(name) ?? (FindClass(name) is { } form ? Inherited(form) ?? TemplateDraft.For(form) : null);
         if (line == null) return null;
         try
         {
@@ -83,8 +81,8 @@ public static partial class Templates
         return root;
     }
 
-    static Dictionary<string, Type> FindClasses() =>
-        typeof(Templates).Assembly.GetTypes().Where(t => t is { IsAbstract: false, IsGenericTypeDefinition: false } && typeof(Component).IsAssignableFrom(t)).GroupBy(t => t.Name).ToDictionary(g => g.Key, g => g.First());
+    static Type? FindClass(string name) =>
+        typeof(Templates).Assembly.GetType($"{nameof(GaleHarbour)}.{name}") is { IsAbstract: false, IsGenericTypeDefinition: false } type && typeof(Component).IsAssignableFrom(type) ? type : null;
 
     /// <summary>What a control stands on: texts are light on dark ground.</summary>
     readonly record struct Ground(bool IsDark);
