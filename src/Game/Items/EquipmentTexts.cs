@@ -13,15 +13,14 @@ public static class EquipmentTexts
             || TableCraftEquipmentRecipeInfo.Instance.Get(equipment._kind) is not { } recipe
             || TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind) is not { } set) return;
 
-        var texts = NTextManager.Instance;
         var legend = recipe.setType == 2;
         var grown = equipment.GetTotalGrowPoint();
         var display = equipment._displayInfo;
-        display.Name = texts.GetText(item.itemName);
+        display.Name = Text(item.itemName);
         display.IconName = item.itemIcon;
         display.AtlasName = item.atlasName;
-        display.Level = !legend ? texts.GetText("UI_COMMON_LEVEL") + item.itemvalue1
-            : texts.GetText(set.level < TableConstData.Instance.CONST_10_TIER_EQUIP_LEVEL ? "UI_QUEST_CHALLENGE_MASTER_LABEL" : "UI_LABEL_LEGEND_EQUIPMENT");
+        display.Level = !legend ? Text("UI_COMMON_LEVEL") + item.itemvalue1
+            : Text(set.level < TableConstData.Instance.CONST_10_TIER_EQUIP_LEVEL ? "UI_QUEST_CHALLENGE_MASTER_LABEL" : "UI_LABEL_LEGEND_EQUIPMENT");
         display.GrowPoint = grown < 1 ? "" : $"[b]+{grown}[/b]";
 
         for (var i = 0; i < display.Options.Length; i++)
@@ -30,7 +29,7 @@ public static class EquipmentTexts
             if (TableBuffElemInfo.Instance.Get(equipment._optBuffKind[i]) is not { } buff) continue;
 
             var (divisor, unit) = buff.isMultiplier ? (100f, "%") : (1f, "");
-            option.Name = texts.GetText(buff.buffName);
+            option.Name = Text(buff.buffName);
             if (range)
             {
                 LVDATA lowest, highest;

@@ -107,14 +107,13 @@ public sealed partial class NrReceiveGame
 
     static void TellWhyNotUsed(Fb.GS_ITEM_USE_ACK ack)
     {
-        var texts = NTextManager.Instance;
         switch (ack.Result)
         {
-            case StaminaFull: Box(texts.GetText("ERROR_LORD_STAMINA_IS_ALREADY_FULL")); break;
-            case LevelFull: Box(texts.GetText("ERROR_LORD_LEVEL_MAXIMUM")); break;
-            case ShipStaminaFull: Box(texts.GetText("ERROR_UNIQUESHIP_STAMINA_MAX")); break;
+            case StaminaFull: Box(Text("ERROR_LORD_STAMINA_IS_ALREADY_FULL")); break;
+            case LevelFull: Box(Text("ERROR_LORD_LEVEL_MAXIMUM")); break;
+            case ShipStaminaFull: Box(Text("ERROR_UNIQUESHIP_STAMINA_MAX")); break;
             case DepotFull: MessageBoxDlg.Open_ResourceCapacityLimit(); break;
-            case NoRoomForRum: Box(string.Format(texts.GetText("ERROR_INVENTORY_NOT_CLEARANCE"), ack.AddRumCount, 200)); break;
+            case NoRoomForRum: Box(string.Format(Text("ERROR_INVENTORY_NOT_CLEARANCE"), ack.AddRumCount, 200)); break;
             default: Refused(ack, ack.Result); break;
         }
     }
@@ -163,11 +162,11 @@ public sealed partial class NrReceiveGame
             foreach (var (type, total) in ((eRESOURCE_TYPE, long)[])[(eRESOURCE_TYPE.eBREAD, now.Bread), (eRESOURCE_TYPE.eWOOD, now.Wood), (eRESOURCE_TYPE.eSILVERMINE, now.Silver), (eRESOURCE_TYPE.eGOLDMINE, now.Gold)])
                 if (total > user.GetResource(type))
                 {
-                    PopUpAlarmDlg.Tell(string.Format(texts.GetText("UI_ITEM_RESOURCE_USE_SUCCESS_MESSAGE"), type.GetResourceTypeName2(), PublicUIMethod.ThousandSeparateString(total - user.GetResource(type))),
+                    PopUpAlarmDlg.Tell(string.Format(Text("UI_ITEM_RESOURCE_USE_SUCCESS_MESSAGE"), type.GetResourceTypeName2(), PublicUIMethod.ThousandSeparateString(total - user.GetResource(type))),
                         type.GetSpriteName(), UICom_AlarmInfo.ALARM_TYPE.ICON);
                     return;
                 }
-        PopUpAlarmDlg.Tell(string.Format(texts.GetText("UI_ITEM_USE_SUCCESS_MESSAGE"), texts.GetText(row.itemName), PublicUIMethod.ThousandSeparateString(Math.Max(1, count))),
+        PopUpAlarmDlg.Tell(string.Format(Text("UI_ITEM_USE_SUCCESS_MESSAGE"), Text(row.itemName), PublicUIMethod.ThousandSeparateString(Math.Max(1, count))),
             row.itemIcon, UICom_AlarmInfo.ALARM_TYPE.ICON, row.atlasName);
     }
 

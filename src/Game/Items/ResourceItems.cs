@@ -22,8 +22,7 @@ public static class ResourceItems
     {
         if (!Cover(need)) return false;
         PublicSoundMethod.PlayClickCommon();
-        var texts = NTextManager.Instance;
-        PublicUIMethod.SetMessageBox(texts.GetText("NOTICE_RESOURCE_ITEM_AUTO_USE_TITLE"), texts.GetText("NOTICE_RESOURCE_ITEM_AUTO_USE"), texts.GetText("UI_COMMON_CONFIRM_CHECK"), () =>
+        PublicUIMethod.SetMessageBox(Text("NOTICE_RESOURCE_ITEM_AUTO_USE_TITLE"), Text("NOTICE_RESOURCE_ITEM_AUTO_USE"), Text("UI_COMMON_CONFIRM_CHECK"), () =>
         {
             PublicSoundMethod.PlayClickCommon();
             var (user, items) = (User.Instance, new List<ITEM_INFO>());

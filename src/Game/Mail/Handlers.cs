@@ -60,7 +60,7 @@ public sealed partial class NrReceiveGame
         if (ack.Result != 0)
         {
             LogRefusal(ack, ack.Result);   // most often a second tap on what has just been taken
-            if (ack.Result == StoreFull) PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("ERROR_RESOURCE_CAPACITY_LIMIT_MAXLEVEL"));
+            if (ack.Result == StoreFull) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_RESOURCE_CAPACITY_LIMIT_MAXLEVEL"));
             return;
         }
 
@@ -92,7 +92,7 @@ public sealed partial class NrReceiveGame
     {
         if (Refused(ack, ack.Result)) return;
         for (var i = 0; i < ack.DeletedMailIDsLength; i++) Mails.RemoveMail(ack.GetDeletedMailIDs(i));
-        PublicUIMethod.SetPopUpAlarmMsg(string.Format(NTextManager.Instance.GetText("UI_MAIL_DELETE_SUCCESS_MESSAGE"), ack.DeletedMailIDsLength));
+        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_MAIL_DELETE_SUCCESS_MESSAGE"), ack.DeletedMailIDsLength));
         Refresh<MailboxDlg>(box => box.Refresh(), onlyShown: true);
         SetNewMails(ack.NewCount);
         Mails.RecoveryMail((eMAIL_CATEGORY)ack.Category);

@@ -15,8 +15,6 @@ public abstract class IMailTitle(Fb.MAILTITLE record)
     public string title { get; protected set; } = "";
     public string summary { get; protected set; } = TKString.BytesString(record.GetSummaryBytes());
 
-    protected static NTextManager Texts => NTextManager.Instance;
-
     /// <summary>Says title and summary in the player's language.</summary>
     public abstract void RefreshTitle();
 

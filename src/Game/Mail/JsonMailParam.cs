@@ -12,7 +12,7 @@ public sealed class JsonMailParam
     {
         ParamType.DATE => long.TryParse(Value, out var time) ? PublicUIMethod.GetTimeString(time) : "",
         ParamType.TEXT => Value,
-        ParamType.TEXTKEY => NTextManager.Instance.GetText(Value),
+        ParamType.TEXTKEY => Text(Value),
         ParamType.LORDNAME => TableAINameInfo.Instance.Parse(Value),
         _ => "",
     };

@@ -9,7 +9,7 @@ public class JsonSystemContents
 
     public string Say()
     {
-        var text = IsTextKey switch { 0 => Text, 1 => NTextManager.Instance.GetText(Text), _ => "" };
+        var text = IsTextKey switch { 0 => Text, 1 => Text(Text), _ => "" };
         return Params.Count == 0 ? text : MailJson.Fill(text, [.. Params]);
     }
 }

@@ -21,22 +21,22 @@ public sealed class MailTitle_Recon : IMailTitle
     public override void RefreshTitle()
     {
         var (type, place) = ((eBATTLE_TYPE)_titleInfo.BattleType, ((eRESOURCE_TYPE)_titleInfo.ResourceType).GetResourceTypeName2());
-        var building = TableGuildBuildingInfo.Instance.Get(_titleInfo.GuildBuildKind, 1) is { } row ? Texts.GetText(row.NAME) : "";
+        var building = TableGuildBuildingInfo.Instance.Get(_titleInfo.GuildBuildKind, 1) is { } row ? Text(row.NAME) : "";
         title = type switch
         {
-            eBATTLE_TYPE.CITY_RECON_TARGET => Fill("UI_MAIL_SCOUT_SCOUTED_TITLE", Texts.GetText("UI_MAIL_SCOUT_TYPE_CITY")),
+            eBATTLE_TYPE.CITY_RECON_TARGET => Fill("UI_MAIL_SCOUT_SCOUTED_TITLE", Text("UI_MAIL_SCOUT_TYPE_CITY")),
             eBATTLE_TYPE.RESOURCE_RECON_USER => Fill("UI_MAIL_RESOURCE_SCOUT_SUCCEED_TITLE", PublicUIMethod.GetLevelString((int)_titleInfo.ResourceLevel), place),
             eBATTLE_TYPE.RESOURCE_RECON_TARGET => Fill("UI_MAIL_RESOURCE_SCOUT_WARNING_TITLE", PublicUIMethod.GetLevelString((int)_titleInfo.ResourceLevel), place),
             eBATTLE_TYPE.GUILDOBJECT_RECON_USER => Fill("UI_MAIL_RESOURCE_SCOUT_SUCCEED_TITLE", "", building).Trim(),
             eBATTLE_TYPE.GUILDOBJECT_RECON_TARGET => Fill("UI_MAIL_SCOUT_SCOUTED_TITLE", building),
-            _ => Fill("UI_MAIL_SCOUT_SUCCESS_TITLE", Texts.GetText("UI_MAIL_SCOUT_TYPE_CITY")),
+            _ => Fill("UI_MAIL_SCOUT_SUCCESS_TITLE", Text("UI_MAIL_SCOUT_TYPE_CITY")),
         };
         var mine = type is eBATTLE_TYPE.CITY_RECON_USER or eBATTLE_TYPE.RESOURCE_RECON_USER or eBATTLE_TYPE.GUILDOBJECT_RECON_USER;
-        summary = _titleInfo.LordName == "" ? Texts.GetText("UI_MAIL_RESOURCE_SCOUT_EMPIRE_GUARD") : Fill(mine ? "UI_MAIL_BATTLE_REPORT_SCOUTED" : "UI_MAIL_BATTLE_REPORT_SCOUTER",
+        summary = _titleInfo.LordName == "" ? Text("UI_MAIL_RESOURCE_SCOUT_EMPIRE_GUARD") : Fill(mine ? "UI_MAIL_BATTLE_REPORT_SCOUTED" : "UI_MAIL_BATTLE_REPORT_SCOUTER",
             PublicUIMethod.GetBuildingLevelString(_titleInfo.CastleLevel), PublicUIMethod.MergeGuildAndLrodName(_titleInfo.GuildName, TableAINameInfo.Instance.Parse(_titleInfo.LordName)));
     }
 
-    static string Fill(string key, params object[] values) => MailJson.Fill(Texts.GetText(key), values);
+    static string Fill(string key, params object[] values) => MailJson.Fill(Text(key), values);
 
     public override string TextOf(string contents, string param) => MailJson.Read<JsonSystemContents>(contents)?.Say() ?? contents;
 

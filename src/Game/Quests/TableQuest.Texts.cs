@@ -5,12 +5,11 @@ namespace GaleHarbour;
 // What players read of a quest: what to do, to what, and how far it is.
 public abstract partial class TableQuest
 {
-    static NTextManager Texts => NTextManager.Instance;
     eEVENTCONDITION_TYPE What => (eEVENTCONDITION_TYPE)ConditionKind;
 
     public string GetDesc()
     {
-        var text = Texts.GetText(Row.Contents);
+        var text = Text(Row.Contents);
         return What switch
         {
             POSSESE_RESOURCE => string.Format(text, PublicUIMethod.GetLevelString(Row.TargetValue)),
@@ -26,8 +25,8 @@ public abstract partial class TableQuest
 
     string ValueText()
     {
-        static string InBrackets(string? key) => key == null ? "" : $"[{Texts.GetText(key)}]";
-        static string OrBetter(string? key) => key == null ? "" : string.Format(Texts.GetText("CONDITION_ANDOVER_FORMAT"), Texts.GetText(key));
+        static string InBrackets(string? key) => key == null ? "" : $"[{Text(key)}]";
+        static string OrBetter(string? key) => key == null ? "" : string.Format(Text("CONDITION_ANDOVER_FORMAT"), Text(key));
         var value = ConditionValue;
         string? Ship() => TableShipInfo.Instance.Get(value, 1)?.strName;
         string? Troops() => TableBarrackInfo.Instance.Get(value)?.Name;
@@ -41,7 +40,7 @@ public abstract partial class TableQuest
             RECRUIT_UNIT_OVER or RECRUIT_UNIT_OVER_START => OrBetter(Troops()),
             BUILD_SHIP_OVER => OrBetter(Ship()),
             PRODUCT_WEAPON_OVER or PRODUCT_CANNON_OVER or PRODUCT_WEAPON_OVER_START or PRODUCT_CANNON_OVER_START => OrBetter(Item()),
-            UPGRADE_RESEARCH when TableRoyalSocietyUIInfo.Instance.Get(value) is { } research => $"[{research.GetGroupName()} : {Texts.GetText(research._name)}]",
+            UPGRADE_RESEARCH when TableRoyalSocietyUIInfo.Instance.Get(value) is { } research => $"[{research.GetGroupName()} : {Text(research._name)}]",
             RESEARCH_PROGRESS => $"[{TableRoyalSocietyInfo.Instance.GetGroupName(value)}]",
             PRODUCTION_RESOURCE => $"[{((eRESOURCE_TYPE)value).GetResourceTypeName2()}]",
             KILL_MONSTER => Monster(value),
@@ -53,10 +52,10 @@ public abstract partial class TableQuest
     string Monster(int kind)
     {
         if (TableMonsterInfo.Instance.Get(kind) is not { } monster) return "";
-        var name = Texts.GetText(monster.MonsterName);
+        var name = Text(monster.MonsterName);
         if (ConditionValue < 0) return $"[{name}]";
-        var level = PublicMethod.IsGoldLevel(ConditionValue) ? string.Format(Texts.GetText("UI_BUILDING_INFO_SLEVEL_04"), PublicUIMethod.GetSLevelString(ConditionValue))
-            : string.Format(Texts.GetText("UI_COMMON_LEVEL_FORMAT"), ConditionValue);
+        var level = PublicMethod.IsGoldLevel(ConditionValue) ? string.Format(Text("UI_BUILDING_INFO_SLEVEL_04"), PublicUIMethod.GetSLevelString(ConditionValue))
+            : string.Format(Text("UI_COMMON_LEVEL_FORMAT"), ConditionValue);
         return $"[{level} {name}]";
     }
 
@@ -66,7 +65,7 @@ public abstract partial class TableQuest
         UPGRADE_BUILDING => PublicUIMethod.GetBuildingLevelString(Row.TargetValue),
         POSSESE_RESOURCE or STORYMODE_JOIN => "",
         RESEARCH_PROGRESS => $"{CurrentValue() / 100.0}/{Row.TargetValue / 100.0}%",
-        NPC_ATTACK_WIN_OVER => string.Format(Texts.GetText("CONDITION_ANDOVER_FORMAT"), PublicUIMethod.GetBuildingLevelString(ConditionValue)),
+        NPC_ATTACK_WIN_OVER => string.Format(Text("CONDITION_ANDOVER_FORMAT"), PublicUIMethod.GetBuildingLevelString(ConditionValue)),
         BATTLEPOWER => $"{CurrentValue():N0}/{Row.TargetValue:N0}",
         >= CRAFT_EQUIP_01LV and <= CRAFT_EQUIP_30LV => "",
         _ => Row.TargetValue < 2 ? "" : $"{CurrentValue()}/{Row.TargetValue}",

@@ -74,7 +74,10 @@ public static partial class HttpRequest
 
     public static void RequestShopPackageInfoBySubGroup(int Group, int SubGruop, int ItemKind, bool IsNotEmptyPackageListNoti) =>
         List("/subgroupPackageInfo", new SubGroupPackageInfoRequest { Group = Group, SubGroup = SubGruop, ItemKind = ItemKind, IsNotEmptyPackageListNoti = IsNotEmptyPackageListNoti },
-            static answer => answer is { Info1.Count: > 0, SubNotiText: not "" } ? answer.MainPackageKind : 0);
+            answer => Notices(answer) ? answer.MainPackageKind : 0,
+            answer => PublicUIMethod.UpdateShopIconBySubGroup(User.Instance.ShopPackageSubGroup, Notices(answer), answer.SubNotiText));
+
+    static bool Notices(PackageInfoResponse answer) => answer is { Info1.Count: > 0, SubNotiText: not "" };
 
     /// <summary>Asks which offers open by themselves after a login.</summary>
     public static void RequestPopupStore(int group) => List("/popupStore", new PopupStoreRequest(), Focused);

@@ -60,13 +60,12 @@ public sealed partial class UIFormManager
         {
             if (Ok(box)) box.Node.SetLayerDeep(Layers.Forms);
         }
-        var texts = NTextManager.Instance;
-        box.Set(texts.GetText("UI_COMMON_NOTICE"), texts.GetText("UI_STORYMODE_ABANDON"), texts.GetText("UI_COMMON_CONFIRM_CHECK"), () =>
+        box.Set(Text("UI_COMMON_NOTICE"), Text("UI_STORYMODE_ABANDON"), Text("UI_COMMON_CONFIRM_CHECK"), () =>
         {
             Back();
             CloseAllForm4HXR();
             NFlatBufferBuilder.SendBytes(b => Fb.GS_STORY_CANCEL_REQ.CreateGS_STORY_CANCEL_REQ(b, User.Instance.m_story_ID));
-        }, texts.GetText("UI_COMMON_CONFIRM_CANCEL"), Back, onExit: Back);
+        }, Text("UI_COMMON_CONFIRM_CANCEL"), Back, onExit: Back);
     }
 
     void CheckSwipe()

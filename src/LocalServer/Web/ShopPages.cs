@@ -22,8 +22,7 @@ public sealed class ShopPages(LocalServer server)
         return page.ToLowerInvariant() switch
         {
             "/shoppackageinfo" => new { ResultCode = 0, IsQAWasPurchase = true, Info = packages.Select(package => new { CashPackKind = $"{package.PackageKind}", ProductId = Product(package.PackageKind) }) },
-            "/shopcustomizedpackageinfov2" or "/grouppackageinfo" or "/eventpackageinfo" => List(packages, ""),
-            "/subgrouppackageinfo" => List(packages, "New"),
+            "/shopcustomizedpackageinfov2" or "/grouppackageinfo" or "/subgrouppackageinfo" or "/eventpackageinfo" => List(packages, ""),
             "/grouppackagecount" => new { ResultCode = 0, PackageCount = Number("Group") == SpecialShop ? packages.Count : 0, Group = Number("Group"), IsShowSpecialPackageIcon = true },
             "/noticepackagetext" => new { ResultCode = 0, SubNotiText = "" },
             "/popupstore" => List([], ""),   // no offer opens by itself

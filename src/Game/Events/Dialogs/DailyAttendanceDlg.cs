@@ -46,7 +46,7 @@ public sealed class DailyAttendanceDlg : UIForm
         var (user, texts) = (User.Instance, NTextManager.Instance);
         var week = TableDailyBonusInfo.Instance.Get(Territory.Instance.GetCastleLevel(), user.m_i32NumberOfWeeks + 1)?.dbsItemData ?? [];
         _days.SetData([.. week.Select((day, i) => new Requirement(TableItemInfo.Instance.Get(day.dbstem.FirstOrDefault().itemKind)?.itemIcon ?? day.dbsIconName,
-            string.Join(", ", day.dbstem.Select(gift => $"{gift.itemCnt} x {texts.GetText(TableItemInfo.Instance.Get(gift.itemKind)?.itemName ?? "")}")), met: i < user.m_i32NumberOfDays))]);
+            string.Join(", ", day.dbstem.Select(gift => $"{gift.itemCnt} x {Text(TableItemInfo.Instance.Get(gift.itemKind)?.itemName ?? "")}")), met: i < user.m_i32NumberOfDays))]);
         ShowTime();
     }
 

@@ -88,8 +88,8 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
         if (_recipe is not { } recipe || TableItemInfo.Instance.Get(recipe._ceKind) is not { } item) return;
         var (texts, best) = (NTextManager.Instance, Owned(recipe._ceKind).MaxBy(piece => piece._grade));
         SetSprite(Components.Sprite_Equipment, item.atlasName, item.itemIcon);
-        SetText(Components.Label_Title, texts.GetText(item.itemName));
-        SetText(Components.Label_Explanation, best == null ? "" : $"{texts.GetText("UI_TEXT_POSSESS")}: {string.Format(texts.GetText("UI_COMMON_TIER"), best._grade)}");
+        SetText(Components.Label_Title, Text(item.itemName));
+        SetText(Components.Label_Explanation, best == null ? "" : $"{Text("UI_TEXT_POSSESS")}: {string.Format(Text("UI_COMMON_TIER"), best._grade)}");
 
         List<(string What, string Much)> options = [];
         foreach (var uid in recipe._bufUidSlots)

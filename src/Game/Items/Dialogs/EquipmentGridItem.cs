@@ -51,13 +51,12 @@ public sealed class EquipmentGridItem : BagRow
     {
         _piece = Inventory.Instance.GetEquipment(id);
         if (_piece == null) return;
-        var texts = NTextManager.Instance;
         var worn = Inventory.Instance.GetEquipments().Find(other => other._state == Worn && other._type == _piece._type && other != _piece);
-        SetText(BagRow.Components.Label_ItemTitle, texts.GetText(TableItemInfo.Instance.Get(_piece._kind)?.itemName ?? ""));
+        SetText(BagRow.Components.Label_ItemTitle, Text(TableItemInfo.Instance.Get(_piece._kind)?.itemName ?? ""));
         Write(_piece, Components.LabelBE_CurSel_Title, Components.LabelBE_CurSel_Desc, Components.LabelBE_CurSel_Value);
         SetActive(Components.Window_BoxEx2, worn != null);
         if (worn != null) Write(worn, Components.LabelBE_CurEqp_Title, Components.LabelBE_CurEqp_Desc, Components.LabelBE_CurEqp_Value);
-        SetText(Components.Label_Use, texts.GetText(_piece._state == Worn ? "UI_COMMON_EQUIPMENT_REMOVE" : _piece._presetNum != 0 ? "UI_COMMON_EQUIPMENT_REMOVE_SLOT" : "UI_COMMON_EQUIPMENT_EQUIP"));
+        SetText(Components.Label_Use, Text(_piece._state == Worn ? "UI_COMMON_EQUIPMENT_REMOVE" : _piece._presetNum != 0 ? "UI_COMMON_EQUIPMENT_REMOVE_SLOT" : "UI_COMMON_EQUIPMENT_EQUIP"));
         SetSpriteGray(Components.Button_Disassemble, _piece._state == Worn || _piece._presetNum != 0);
         var growth = Growth(_piece);
         SetActive(Components.Button_Grow, growth != null);
@@ -111,16 +110,15 @@ public sealed class EquipmentGridItem : BagRow
     void OnClick_Disassemble()
     {
         if (_piece is not { } piece) return;
-        var texts = NTextManager.Instance;
         PublicSoundMethod.PlayClickCommon();
-        if (piece._state == Worn) PublicUIMethod.SetPopUpAlarmMsg(texts.GetText("ERROR_WORKSHOP_FORBID_DISASSEMBLE_USING_EQUIPMENT"));
-        else if (piece._presetNum != 0) PublicUIMethod.SetPopUpAlarmMsg(texts.GetText("ERROR_WORKSHOP_FORBID_DISASSEMBLE_USING_PRESET"));
+        if (piece._state == Worn) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_WORKSHOP_FORBID_DISASSEMBLE_USING_EQUIPMENT"));
+        else if (piece._presetNum != 0) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_WORKSHOP_FORBID_DISASSEMBLE_USING_PRESET"));
         else if (User.Instance.Silver >= Territory.Instance.MaxSilver()) MessageBoxDlg.Open_ResourceCapacityLimit();
         else
-            PublicUIMethod.SetMessageBox(texts.GetText("UI_ITEM_SELL_TITLE"), texts.GetText("UI_ITEM_SELL_DESC"), texts.GetText("UI_ITEM_SELL_COMFIRM"), () =>
+            PublicUIMethod.SetMessageBox(Text("UI_ITEM_SELL_TITLE"), Text("UI_ITEM_SELL_DESC"), Text("UI_ITEM_SELL_COMFIRM"), () =>
             {
                 PublicSoundMethod.PlayBuyGold();
                 NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_SELL_REQ.CreateGS_EQUIPMENT_SELL_REQ(b, EquipID: piece._id, EquipKind: piece._kind));
-            }, texts.GetText("UI_BUTTON_CHANGE_NAME_CANCEL"));
+            }, Text("UI_BUTTON_CHANGE_NAME_CANCEL"));
     }
 }

@@ -100,10 +100,10 @@ public sealed class ItemCombineDlg : UIForm
         }
         Thing(mode.Taken, Components.Sprite_Item2, Components.Sprite_ItemBack2, Components.Label_Item_Name);
         Thing(mode.Given, Components.Sprite_Item, Components.Sprite_ItemBack, Components.Label_ItemName);
-        SetText(Components.Label_Title, texts.GetText(mode.Title));
-        SetText(Components.Label_MixItem, texts.GetText(mode.Caption));
-        SetText(Components.Label_Combine, texts.GetText(mode.Action));
-        SetText(Components.Label_ItemDetail, texts.GetText(mode.About));
+        SetText(Components.Label_Title, Text(mode.Title));
+        SetText(Components.Label_MixItem, Text(mode.Caption));
+        SetText(Components.Label_Combine, Text(mode.Action));
+        SetText(Components.Label_ItemDetail, Text(mode.About));
         SetText(Components.Label_Item_Number, $"{PublicUIMethod.ThousandSeparateString(mode.Held)}/{PublicUIMethod.ThousandSeparateString(mode.Takes * count)}");
         SetText(Components.Label_ItemNum, mode.Gives * count, true);
         SetText(Components.Label_GoldNumber_01, mode.GoldForOne * count, true);

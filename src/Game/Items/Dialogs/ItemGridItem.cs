@@ -72,7 +72,7 @@ public class ItemGridItem : BagRow
         if (_item == null) return;
         var (texts, held) = (NTextManager.Instance, Inventory.Instance.GetItemKindNum(_item.itemKind));
         SetText(BagRow.Components.Label_ItemTitle, NameOf(_item));
-        SetText(Components.Label_ItemExplanation, texts.GetText(_item.itemInstruction));
+        SetText(Components.Label_ItemExplanation, Text(_item.itemInstruction));
 
         var most = !_item.CanMultiUseInInventory() ? 1 : Math.Min(held, Fits(_item));
         var few = TableConstUIData.Instance.IsDontMaxCount(_item.itemKind) ? 1 : most;
@@ -80,8 +80,8 @@ public class ItemGridItem : BagRow
         SetActive(Components.Amount, most > 1 && CanUse(_item));
         SetActive(Components.Button_Ext, CanUse(_item));
         SetActive(Components.Button_Mix, CanCombine(_item));
-        SetText(Components.Label_ExtButtonTitle, texts.GetText("UI_COMMON_USE"));
-        SetText(Components.Label_Mix, texts.GetText(_item.GetCombinationType() == eITEM_COMBINATION_TYPE.ITEM_SWAP ? "UI_ITEM_TRADE_BUTTON" : "UI_ITEM_MIX_BUTTON"));
+        SetText(Components.Label_ExtButtonTitle, Text("UI_COMMON_USE"));
+        SetText(Components.Label_Mix, Text(_item.GetCombinationType() == eITEM_COMBINATION_TYPE.ITEM_SWAP ? "UI_ITEM_TRADE_BUTTON" : "UI_ITEM_MIX_BUTTON"));
         Preview();
     }
 

@@ -36,7 +36,6 @@ public sealed class ItemMakingDlg : UIForm, IWorkDlg
     ItemMakingInfo? _chosen;
 
     Menu Its => _menus[_craft];
-    static string Text(string key) => NTextManager.Instance.GetText(key);
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();

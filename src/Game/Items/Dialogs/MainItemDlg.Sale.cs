@@ -93,11 +93,11 @@ public sealed partial class MainItemDlg
         PublicSoundMethod.PlayClickCommon();
         var (texts, ids) = (NTextManager.Instance, _forSale.ToArray());
         var rare = ids.Any(id => Inventory.Instance.GetEquipment(id)?._grade >= TableConstData.Instance.CONST_EQUIPMENT_SELL_WARNING_TIER);
-        PublicUIMethod.SetMessageBox(texts.GetText("UI_ITEM_SELL_TITLE"), string.Format(texts.GetText(rare ? "NOTICE_SELL_CHOOSERAREITEM" : "NOTICE_SELL_CHOOSEITEM"), ids.Length), texts.GetText("UI_BUTTON_SELL_CHOOSEITEM"), () =>
+        PublicUIMethod.SetMessageBox(Text("UI_ITEM_SELL_TITLE"), string.Format(Text(rare ? "NOTICE_SELL_CHOOSERAREITEM" : "NOTICE_SELL_CHOOSEITEM"), ids.Length), Text("UI_BUTTON_SELL_CHOOSEITEM"), () =>
         {
             AudioManager.Instance.PlayUI(null, "SFX_C_UseGold02", AudioManager.ePlayType.OVERLAP);
             NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_SELL_TV_REQ.CreateGS_EQUIPMENT_SELL_TV_REQ(b, Fb.GS_EQUIPMENT_SELL_TV_REQ.CreateEquipIDVector(b, ids)));
-        }, texts.GetText("UI_BUTTON_CHANGE_NAME_CANCEL"));
+        }, Text("UI_BUTTON_CHANGE_NAME_CANCEL"));
     }
 
     /// <summary>Pieces of equipment are gone; the player may go on selling.</summary>

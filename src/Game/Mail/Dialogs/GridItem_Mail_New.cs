@@ -17,7 +17,6 @@ public sealed class GridItem_Mail_New : InfinityGridItem
     public IMailTitle Title { get; private set; } = null!;
 
     MailboxDlg Box => ((GridItem_Mail_New_Info)GetInfinityGridItemInfo()!).Box;
-    static NTextManager Texts => NTextManager.Instance;
     IMailContents? Contents => User.Instance.mailBox.GetMailContents(Title.mailID);
 
     public override void BindControls() => BindControl<Components>();
@@ -36,7 +35,7 @@ public sealed class GridItem_Mail_New : InfinityGridItem
         BindButton(Components.Button_Wastebasket_00, () =>
         {
             if (!Title.hasAppendings) Delete();
-            else PublicUIMethod.SetMessageBox(Texts.GetText("UI_COMMON_WARNING"), Texts.GetText("UI_MAIL_DELETE_GIFT_CONFIRM_MESSAGE"), Texts.GetText("UI_COMMON_CONFIRM_YES"), Delete, Texts.GetText("UI_FACEBOOK_BUTTON_GET_GIFT"), Take);
+            else PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("UI_MAIL_DELETE_GIFT_CONFIRM_MESSAGE"), Text("UI_COMMON_CONFIRM_YES"), Delete, Text("UI_FACEBOOK_BUTTON_GET_GIFT"), Take);
         });
     }
 
@@ -72,7 +71,7 @@ public sealed class GridItem_Mail_New : InfinityGridItem
         SetText(Components.Label_Mail_Title, Title.title);
         SetText(Components.Label_Summary, Title.summary);
         var age = PublicUIMethod.GetRelativeTime_UTC(Title.sendTime);
-        SetText(Components.Label_Time, age > 1 ? $"{PublicUIMethod.GetRelativeTimeString_UTC(Title.sendTime)} {Texts.GetText("UI_MAIL_BEFORE")}" : Texts.GetText("UI_MAIL_MOMENT"));
+        SetText(Components.Label_Time, age > 1 ? $"{PublicUIMethod.GetRelativeTimeString_UTC(Title.sendTime)} {Text("UI_MAIL_BEFORE")}" : Text("UI_MAIL_MOMENT"));
         SetActive(Components.Sprite_New, !Title.IsRead);
         SetActive(Components.Sprite_Gift, Title.hasAppendings);
         SetActive(Components.Sprite_Letter, !Box.IsSelecting);
@@ -91,7 +90,7 @@ public sealed class GridItem_Mail_New : InfinityGridItem
             SetActive(Components.Gift_0 + i, item != null);
             if (item == null) continue;
             SetSprite(Components.Sprite_Item_0 + i, item.atlasName, item.itemIcon);
-            SetText(Components.Label_Item_Name_0 + i, Texts.GetText(item.itemName));
+            SetText(Components.Label_Item_Name_0 + i, Text(item.itemName));
             SetText(Components.Label_Item_Number_0 + i, $"{gifts[i].ItemNum:N0}");
             SetActive(Components.Sprite_Taken_0 + i, !Title.hasAppendings);
         }

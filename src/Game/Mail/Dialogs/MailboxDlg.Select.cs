@@ -75,6 +75,6 @@ public sealed partial class MailboxDlg
         var (all, texts) = (Chosen, NTextManager.Instance);
         var empty = Array.FindAll(all, title => !title.hasAppendings);
         if (empty.Length == all.Length) Delete(Category, empty);
-        else PublicUIMethod.SetMessageBox(texts.GetText("UI_COMMON_WARNING"), texts.GetText("UI_MAIL_DELETE_ALL_CONFIRM_MESSAGE"), texts.GetText("UI_COMMON_CONFIRM_YES"), () => Delete(Category, empty), texts.GetText("UI_COMMON_CONFIRM_NO"));
+        else PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("UI_MAIL_DELETE_ALL_CONFIRM_MESSAGE"), Text("UI_COMMON_CONFIRM_YES"), () => Delete(Category, empty), Text("UI_COMMON_CONFIRM_NO"));
     }
 }

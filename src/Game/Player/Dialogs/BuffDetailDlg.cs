@@ -67,10 +67,9 @@ public sealed class BuffDetailDlg : UIForm
             PublicSoundMethod.PlayClickFail();
             return;
         }
-        var texts = NTextManager.Instance;
-        var name = texts.GetText(item.itemName);
-        PublicUIMethod.SetMessageBox(texts.GetText("UI_COMMON_NOTICE"), string.Format(texts.GetText("CITY_BUFF_OVERLAP_ITEM_MESSAGE"), name, texts.GetText(TableItemInfo.Instance.Get(running.KIND)?.itemName ?? ""), name, texts.GetText(buff.City_Buff_Comment)),
-            texts.GetText("UI_COMMON_CONFIRM_YES"), use, texts.GetText("UI_COMMON_CONFIRM_NO"));
+        var name = Text(item.itemName);
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), string.Format(Text("CITY_BUFF_OVERLAP_ITEM_MESSAGE"), name, Text(TableItemInfo.Instance.Get(running.KIND)?.itemName ?? ""), name, Text(buff.City_Buff_Comment)),
+            Text("UI_COMMON_CONFIRM_YES"), use, Text("UI_COMMON_CONFIRM_NO"));
     }
 
     public void UseItem(NrItemDataInfo item)
@@ -88,13 +87,13 @@ public sealed class BuffDetailDlg : UIForm
         }
         // There peace costs battle points and the castle's strength.
         var (texts, c) = (NTextManager.Instance, TableConstData.Instance);
-        UIFormManager.Instance.OpenUIForm<MessageBoxSecondDlg>()?.Set(texts.GetText("UI_COMMON_NOTICE"), string.Format(texts.GetText("UI_COMBINE_SERVER_BATTLE_NOTICE_SHIELD_USE"), c.CONST_BATTLEROYAL_DEC_BATTLEPOINT_USE_SHIELD,
+        UIFormManager.Instance.OpenUIForm<MessageBoxSecondDlg>()?.Set(Text("UI_COMMON_NOTICE"), string.Format(Text("UI_COMBINE_SERVER_BATTLE_NOTICE_SHIELD_USE"), c.CONST_BATTLEROYAL_DEC_BATTLEPOINT_USE_SHIELD,
             c.CONST_BATTLEROYAL_DEC_CASTLEDURABILLITY_USE_SHIELD, c.CONST_BATTLEROYAL_DEC_BATTLEPOINT_PER_PERIOD * c.CONST_BATTLEROYAL_PERIOD, c.CONST_BATTLEROYAL_DEC_CASTLEDURABILLTY_PER_PERIOD * c.CONST_BATTLEROYAL_PERIOD),
-            texts.GetText("UI_COMMON_CONFIRM_YES"), () =>
+            Text("UI_COMMON_CONFIRM_YES"), () =>
             {
                 if (User.Instance.BattleRoyalPoint > c.CONST_BATTLEROYAL_DEC_BATTLEPOINT_USE_SHIELD) Pay(item);
-                else PublicUIMethod.SetPopUpAlarmMsg(texts.GetText("ERROR_COMBINE_SERVER_BATTLE_IMPOSSIBLE_PEACESHIELD"));
-            }, texts.GetText("UI_COMMON_CONFIRM_NO"));
+                else PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_COMBINE_SERVER_BATTLE_IMPOSSIBLE_PEACESHIELD"));
+            }, Text("UI_COMMON_CONFIRM_NO"));
     }
 
     static void Pay(NrItemDataInfo item) => NFlatBufferBuilder.SendBytes(b => Fb.GS_CITY_BUFF_USE_GOLD_REQ.CreateGS_CITY_BUFF_USE_GOLD_REQ(b, CurrentUserGold: User.Instance.Gold, NeedGold: (int)item.itemvalue6,

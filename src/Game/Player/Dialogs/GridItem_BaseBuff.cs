@@ -23,10 +23,9 @@ public sealed class GridItem_BaseBuff : InfinityGridItem
     {
         base.SetGridData(info, index);
         _row = ((BaseBuffInfo)info).Row;
-        var texts = NTextManager.Instance;
         SetSprite(Components.Sprite_Buff, _row.City_Buff_Atlas, _row.City_Buff_Icon);
-        SetText(Components.Label_BuffName, texts.GetText(_row.City_Buff_Name));
-        SetText(Components.Label_Description, string.Format(texts.GetText(_row.City_Buff_Comment), _row.City_Buff_Kind == CityBuffs.BUILD_UPGRADE_FEVER ? $"{User.Instance.BuildFeverValue()}%" : ""));
+        SetText(Components.Label_BuffName, Text(_row.City_Buff_Name));
+        SetText(Components.Label_Description, string.Format(Text(_row.City_Buff_Comment), _row.City_Buff_Kind == CityBuffs.BUILD_UPGRADE_FEVER ? $"{User.Instance.BuildFeverValue()}%" : ""));
         CancelCalls();
         Call(ShowTime, 0, 1);
     }

@@ -22,8 +22,6 @@ public sealed class GridItem_BuffDetaillist : InfinityGridItem
 
     BuffDetaillistGridItemInfo _info = null!;
 
-    static NTextManager Texts => NTextManager.Instance;
-
     public override void BindControls() => BindControl<Components>();
 
     protected override void BindEvents()
@@ -46,8 +44,8 @@ public sealed class GridItem_BuffDetaillist : InfinityGridItem
         SetSprite(Components.Sprite_ItemImage, item.atlasName, item.itemIcon);
         SetSpriteColor(Components.Sprite_Grade, PublicUIMethod.GetEquipmentGradeColor(item.grade));
         SetText(Components.Label_ItemVol, item.itemVolumeIcon);
-        SetText(Components.Label_BuffName, Texts.GetText(item.itemName));
-        SetText(Components.Label_Description, string.Format(Texts.GetText(item.itemInstruction), User.Instance.BuildFeverValue() is > 0 and var fever ? $"{fever}%" : ""));
+        SetText(Components.Label_BuffName, Text(item.itemName));
+        SetText(Components.Label_Description, string.Format(Text(item.itemInstruction), User.Instance.BuildFeverValue() is > 0 and var fever ? $"{fever}%" : ""));
 
         var held = PublicMethod.IsBattleRoyalServer() && TableProhibitedInfo.Instance.IsProhibited(item.itemKind) ? 0 : BuffDetailDlg.Held(item.itemKind);
         SetActive(Components.Label_ItemNum, held > 0);
@@ -91,7 +89,7 @@ public sealed class GridItem_BuffDetaillist : InfinityGridItem
         PublicSoundMethod.PlayClickCommon();
         if (_info.Buff.City_Buff_Kind != CityBuffs.INSURANCE) User.Instance.PackageShop.SendGS_SHOP_PACKAGE_GROUP_LIST_GET_REQ((int)_info.Item.itemvalue6, false, (int)_info.Item.itemvalue7);
         else if (PublicMethod.IsBattleRoyalServer()) PublicUIMethod.ShowAlarmUnsupportedFuncByBattleRoyal();
-        else if (Territory.Instance.GetCastleLevel() < TableConstData.Instance.CONST_MONTHLY_CASTLE_LEVEL) PublicUIMethod.SetPopUpAlarmMsg(Texts.GetText("ERROR_POSEIDON_GRACE_BUY_IMPOSSIBLE"));
+        else if (Territory.Instance.GetCastleLevel() < TableConstData.Instance.CONST_MONTHLY_CASTLE_LEVEL) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_POSEIDON_GRACE_BUY_IMPOSSIBLE"));
         else User.Instance.MonthRewardShop.SendGS_SHOP_MONTHREWARD_LIST_GET_REQ();
     }
 
@@ -104,7 +102,7 @@ public sealed class GridItem_BuffDetaillist : InfinityGridItem
             PublicUIMethod.WarningEnoughGold(true, (long)item.itemvalue6);
             return;
         }
-        PublicUIMethod.SetMessageBox(Texts.GetText("UI_COMMON_BUY"), string.Format(Texts.GetText("CITY_BUFF_BUY_ITEM"), Texts.GetText(item.itemName)),
-            Texts.GetText("UI_COMMON_CONFIRM_YES"), () => _info.Dialog.Replace(item, () => _info.Dialog.BuyItem(item)), Texts.GetText("UI_COMMON_CONFIRM_NO"));
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_BUY"), string.Format(Text("CITY_BUFF_BUY_ITEM"), Text(item.itemName)),
+            Text("UI_COMMON_CONFIRM_YES"), () => _info.Dialog.Replace(item, () => _info.Dialog.BuyItem(item)), Text("UI_COMMON_CONFIRM_NO"));
     }
 }

@@ -9,10 +9,10 @@ public sealed class LordPortraitDlg : UIForm, IFaceChoice
 
     public int Selected { get; private set; }
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.UserLordInfoUpdated, eGameEvent.UserAssetsUpdated];
+    public override eGameEvent[] updateEventIDs => [eGameEvent.UserLordInfoUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
-        if (changes.ContainsKey(eGameEvent.UserLordInfoUpdated) && Selected == User.Instance.LORD.GetImage()) Choose(Selected);
+        if (Selected == User.Instance.LORD.GetImage()) Choose(Selected);
     }
 
     public override void BindUIControls()
@@ -41,10 +41,7 @@ public sealed class LordPortraitDlg : UIForm, IFaceChoice
     {
         Selected = image;
         _faces.RefreshRows();
-        SetSprite(Components.Sprite_Portrait, Lord.GetBustImageName(image));
-        var row = TableLordCharacterInfo.Instance.Get(image);
-        SetText(Components.Label_Name, Text(row?.lordchar_name ?? ""));
-        SetText(Components.Label_Description, Text(row?.lordchar_desc ?? ""));
+        IFaceChoice.Show(this, image, Components.Sprite_Portrait, Components.Label_Name, Components.Label_Description);
         var (ticket, same) = (Inventory.Instance.GetTicket(eTICKET_TYPE.TICKET_LORD_PORTRAIT) != null, image == User.Instance.LORD.GetImage());
         SetActive(Components.Button_UseGold, !ticket && !same);
         SetActive(Components.Button_UseItem, ticket && !same);

@@ -39,10 +39,7 @@ public sealed class LordPortraitDlg2 : UIForm, IFaceChoice
     {
         Selected = image;
         _faces.RefreshRows();
-        SetSprite(Components.Sprite_Portrait, Lord.GetBustImageName(image));
-        var row = TableLordCharacterInfo.Instance.Get(image);
-        SetText(Components.Label_Name, Text(row?.lordchar_name ?? ""));
-        SetText(Components.Label_Description, Text(row?.lordchar_desc ?? ""));
+        IFaceChoice.Show(this, image, Components.Sprite_Portrait, Components.Label_Name, Components.Label_Description);
     }
 
     public void TakeCommand()

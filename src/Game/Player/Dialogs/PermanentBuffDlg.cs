@@ -28,9 +28,8 @@ public sealed class PermanentBuffDlg : UIForm
 
     public static void ShowDlg(int buffKind, int buffLevel, Action? closeFunc = null)
     {
-        var texts = NTextManager.Instance;
         if (TableEndlessSkillInfo.Instance.Get(buffKind, buffLevel) is { } row)
-            ShowDlg(texts.GetText(row.strBuffName), string.Format(texts.GetText(row.strEffectText), Value(row, buffLevel)), texts.GetText("UI_ENDLESS_BUFF_EFFECT_ETERNALLY"), closeFunc);
+            ShowDlg(Text(row.strBuffName), string.Format(Text(row.strEffectText), Value(row, buffLevel)), Text("UI_ENDLESS_BUFF_EFFECT_ETERNALLY"), closeFunc);
     }
 
     static string Value(NrEndlessSkillDataInfo row, int level)

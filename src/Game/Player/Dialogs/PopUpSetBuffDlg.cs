@@ -34,7 +34,7 @@ public sealed class PopUpSetBuffDlg : UIForm
     {
         if (TableCraftEquipmentSetInfo.Instance.Get(setKind) is not { } set) return;
         var (texts, name) = (NTextManager.Instance, Text(set.setName));
-        UIFormManager.Instance.OpenUIForm<PopUpSetBuffDlg>()?.ShowTitle(string.Format(texts.GetText("UI_MESSAGE_SET_BUFF_ACTIVE"), tier), set.setType == 2 ? name : PublicUIMethod.GetLevelAndName(set.level, name));
+        UIFormManager.Instance.OpenUIForm<PopUpSetBuffDlg>()?.ShowTitle(string.Format(Text("UI_MESSAGE_SET_BUFF_ACTIVE"), tier), set.setType == 2 ? name : PublicUIMethod.GetLevelAndName(set.level, name));
     }
 
     public override void Close_End()

@@ -23,7 +23,7 @@ public sealed class Forge2GridItem : InfinityGridItem
         base.SetGridData(info, index);
         var row = (Forge2GridItemInfo)info;
         SetText(Components.Sprite_Level, row.Tier.ToString());
-        SetText(Components.Label_Name2, NTextManager.Instance.GetText(row.Item.itemName));
+        SetText(Components.Label_Name2, Text(row.Item.itemName));
         SetSprite(Components.Sprite_Item_part, row.Picture);
         SetSpriteGray(Components.Sprite_Item_part, !row.CanMake);
         SetActive(Components.Lock, !row.CanMake);

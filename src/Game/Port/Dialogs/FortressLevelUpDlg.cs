@@ -21,8 +21,8 @@ public sealed class FortressLevelUpDlg : UIForm
         {
             var (texts, level) = (NTextManager.Instance, PublicUIMethod.GetConvertSLevel(castle.Level).ToString());
             if (castle.SubLevel > 0) level += $"-{castle.SubLevel}";
-            SetText(Components.Label_Main_Tittle_01, string.Format(texts.GetText(PublicMethod.IsGoldLevel(castle.Level) ? "UI_BUILDING_INFO_SLEVEL_02" : "FORTRESS_LEVEL_UP_TITLE"), level));
-            SetText(Components.Label_Explanation, texts.GetText("FORTRESS_LEVEL_UP_BODY"));
+            SetText(Components.Label_Main_Tittle_01, string.Format(Text(PublicMethod.IsGoldLevel(castle.Level) ? "UI_BUILDING_INFO_SLEVEL_02" : "FORTRESS_LEVEL_UP_TITLE"), level));
+            SetText(Components.Label_Explanation, Text("FORTRESS_LEVEL_UP_BODY"));
             SetText(Components.Label_LordName, User.Instance.LORD.GetName());
             SetSprite(Components.Sprite_Lord, PublicUIMethod.GetLordPicName(User.Instance.LORD.GetImage()));
         }

@@ -107,7 +107,7 @@ public sealed class HospitalDlg : UIForm
         _cost = CostOf(Rows.Select(row => (row.Unit, row.actionCount)));
         var packs = ResourceItems.Cover(Needed);
         _gold = packs ? user.CalcNeedGoldFromMyAssets(0, 0, 0, 0, _cost.TimeSec) : user.CalcNeedGoldFromMyAssets(_cost.Bread, _cost.Wood, _cost.Iron, _cost.Silver, _cost.TimeSec);
-        SetText(Components.Label_Wounded, string.Format(texts.GetText("UI_HOSPITAL_CURRENT_INJURED_TROOP_COUNT_FORMAT"), PublicUIMethod.ThousandSeparateString(chosen), PublicUIMethod.ThousandSeparateString(Hospital.GetTotalNotCureUnit())));
+        SetText(Components.Label_Wounded, string.Format(Text("UI_HOSPITAL_CURRENT_INJURED_TROOP_COUNT_FORMAT"), PublicUIMethod.ThousandSeparateString(chosen), PublicUIMethod.ThousandSeparateString(Hospital.GetTotalNotCureUnit())));
         foreach (var (label, need, held) in ((Components, long, long)[])[(Components.Label_Bread_1, _cost.Bread, user.Bread), (Components.Label_Wood_1, _cost.Wood, user.Wood), (Components.Label_Silver_1, _cost.Silver, user.Silver)])
         {
             SetText(label, PublicUIMethod.GetUnitizedString(need));

@@ -32,8 +32,8 @@ public sealed partial class MainBarrackDlg
     {
         var (texts, user, unit) = (NTextManager.Instance, User.Instance, _chosen!.unitElem);
         List<Requirement> needs = [];
-        if (TopTier < unit.Tier) needs.Add(new($"icon_Building_{KIND_BUILD_BARRACK:D2}", $"{texts.GetText(_level!.buildingName)} {PublicUIMethod.GetLevelString(unit.HireBarrackLevel)}", false, GoToUpgrade));
-        if (!Researched(unit)) needs.Add(new("icon_Reserch", texts.GetText(TableRoyalSocietyUIInfo.Instance.Get(unit.SkillKind)?._name ?? ""), false, () => MainRoyalTreeDlg.GoTo(unit.SkillKind)));
+        if (TopTier < unit.Tier) needs.Add(new($"icon_Building_{KIND_BUILD_BARRACK:D2}", $"{Text(_level!.buildingName)} {PublicUIMethod.GetLevelString(unit.HireBarrackLevel)}", false, GoToUpgrade));
+        if (!Researched(unit)) needs.Add(new("icon_Reserch", Text(TableRoyalSocietyUIInfo.Instance.Get(unit.SkillKind)?._name ?? ""), false, () => MainRoyalTreeDlg.GoTo(unit.SkillKind)));
         foreach (var (resource, have, need) in ((eRESOURCE_TYPE, long, double)[])[(eRESOURCE_TYPE.eBREAD, user.Bread, cost.bread), (eRESOURCE_TYPE.eWOOD, user.Wood, cost.wood), (eRESOURCE_TYPE.eSILVERMINE, user.Silver, cost.silver)])
             if (need > 0) needs.Add(Requirement.Amount(resource.GetSpriteName(), have, (long)need, () => PurchaseResourceDlg.Open_NeedResources(resource, Needed)));
         foreach (var use in recipe.Uses)

@@ -151,7 +151,7 @@ public sealed partial class MainBarrackDlg : UIForm
         var (texts, user, recipe, cost) = (NTextManager.Instance, User.Instance, Recipe, Cost);
         foreach (var (label, value) in ((Components, long)[])[(Components.Label_Bread, user.Bread), (Components.Label_Wood, user.Wood), (Components.Label_Silver, user.Silver), (Components.Label_Cash, user.Gold)]) SetText(label, value, true);
         Territory.Instance.GetUnitCount(_chosen.unitElem.Kind, out var held);
-        SetText(Components.Label_Have, string.Format(texts.GetText("UI_BARRACK_CURRENT_COUNT_TROOP_FORMAT"), PublicUIMethod.ThousandSeparateString(held)));
+        SetText(Components.Label_Have, string.Format(Text("UI_BARRACK_CURRENT_COUNT_TROOP_FORMAT"), PublicUIMethod.ThousandSeparateString(held)));
 
         List<Requirement> needs = recipe == null ? [] : Needs(recipe, cost);
         _needs.SetData(needs, toStart: false);
@@ -160,8 +160,8 @@ public sealed partial class MainBarrackDlg : UIForm
         SetActive(Components.Slider_Hire, !produces);
         SetActive(Components.TimeLeft, produces);
         SetText(Components.Label_GoldNumber, gold, true);
-        SetText(Components.Label_ImmProduction, texts.GetText(_workType == WorkType.TIERUP ? "UI_BARRACK_TRAIN_TIER_UP_BY_CASH" : "UI_BARRACK_TRAIN_TROOP_BY_CASH"));
-        SetText(Components.Label_Hire, texts.GetText(produces ? "UI_COMMON_WORK_SPEED_UP" : _workType == WorkType.TIERUP ? "UI_BARRACK_TRAIN_TIER_UP" : "UI_BARRACK_TRAIN_TROOP"));
+        SetText(Components.Label_ImmProduction, Text(_workType == WorkType.TIERUP ? "UI_BARRACK_TRAIN_TIER_UP_BY_CASH" : "UI_BARRACK_TRAIN_TROOP_BY_CASH"));
+        SetText(Components.Label_Hire, Text(produces ? "UI_COMMON_WORK_SPEED_UP" : _workType == WorkType.TIERUP ? "UI_BARRACK_TRAIN_TIER_UP" : "UI_BARRACK_TRAIN_TROOP"));
         var can = recipe != null && _chosen.CanHire && !Upgrades;
         Grey(Components.Button_Hire, !produces && !(can && needs.TrueForAll(need => need.Met)));
         Grey(Components.Button_ImmHire, produces || !can || recipe!.Uses.Any(use => use.Held < use.Count * _count.Count));

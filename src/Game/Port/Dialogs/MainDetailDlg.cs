@@ -53,9 +53,8 @@ public sealed partial class MainDetailDlg : UIForm, IWorkDlg
         _building = TerritoryBuildingController.CurBuildingController?.BuildingData;
         if (_building?.GetCurrentBuildingInfo() is not { } row) return;
         base.Open();
-        var texts = NTextManager.Instance;
-        SetText(Components.Label_Building, texts.GetText(row.buildingName));
-        SetText(Components.Label_Detail, texts.GetText(TableBuildingDetailInfo.Instance.Get(row.buildingKind)?.FirstOrDefault()?.Description ?? ""));
+        SetText(Components.Label_Building, Text(row.buildingName));
+        SetText(Components.Label_Detail, Text(TableBuildingDetailInfo.Instance.Get(row.buildingKind)?.FirstOrDefault()?.Description ?? ""));
         SetSprite(Components.Sprite_Building, $"icon_Building_{row.buildingKind:D2}");
         var steps = TableBuildingInfo.Instance.GetSubLevelCount(row.buildingKind, row.buildingLevel);
         SetActive(Components.LevelStep, steps > 0);
@@ -103,8 +102,8 @@ public sealed partial class MainDetailDlg : UIForm, IWorkDlg
     {
         var (texts, demolish) = (NTextManager.Instance, CanDemolish);
         PublicSoundMethod.PlayClickCommon();
-        PublicUIMethod.SetMessageBox(texts.GetText(demolish ? "UI_BUILDING_MENU_COMMON_DEMOLISH" : "UI_BUTTON_CANCEL_BUILDING_UPGRADE"), texts.GetText(demolish ? "UI_CANCEL_CONFIRM_DEMOLISH_MESSAGE" : "UI_CANCEL_CONFIRM_CANCEL_MESSAGE"),
-            texts.GetText("UI_COMMON_CONFIRM_CHECK"), demolish ? DemolishBuilding : CancelBuildingUpgrade, texts.GetText("UI_COMMON_CONFIRM_NO"));
+        PublicUIMethod.SetMessageBox(Text(demolish ? "UI_BUILDING_MENU_COMMON_DEMOLISH" : "UI_BUTTON_CANCEL_BUILDING_UPGRADE"), Text(demolish ? "UI_CANCEL_CONFIRM_DEMOLISH_MESSAGE" : "UI_CANCEL_CONFIRM_CANCEL_MESSAGE"),
+            Text("UI_COMMON_CONFIRM_CHECK"), demolish ? DemolishBuilding : CancelBuildingUpgrade, Text("UI_COMMON_CONFIRM_NO"));
     }
 
     void CancelBuildingUpgrade()

@@ -26,8 +26,6 @@ public sealed partial class MainForge2Dlg : UIForm, IWorkDlg
 
     public ForgeType eForge { get; private set; }
 
-    static string Text(string key) => NTextManager.Instance.GetText(key);
-
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated, eGameEvent.BuildingDataUpdated, eGameEvent.ChangeEquipPreset];
 
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)

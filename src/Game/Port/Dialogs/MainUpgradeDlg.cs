@@ -25,10 +25,7 @@ public sealed partial class MainUpgradeDlg : UIForm
     static bool GoesOn => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_MAINTAIN_UPGRADE_UI);
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated, eGameEvent.ChangeEquipPreset, eGameEvent.Items];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
-    {
-        Refresh();
-    }
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIControls()
     {

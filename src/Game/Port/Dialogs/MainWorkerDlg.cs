@@ -90,11 +90,10 @@ public sealed class MainWorkerDlg : UIForm
 
     static void OfferWorker(WorkSlot slot)
     {
-        var texts = NTextManager.Instance;
         slot.SetHireTimeAndNeedGold(0);
-        var offer = string.Format(texts.GetText("UI_MYCITY_CONSTRUCT_QUEUE_CONFIRM_HIRE"), slot.NeedDay / PublicMethod.ONE_DAY);
+        var offer = string.Format(Text("UI_MYCITY_CONSTRUCT_QUEUE_CONFIRM_HIRE"), slot.NeedDay / PublicMethod.ONE_DAY);
         var box = UIFormManager.Instance.GetUIForm<MessageBoxDlg>();
-        box?.SetPurchase(texts.GetText("UI_MYCITY_CONSTRUCT_QUEUE_TITLE"), offer, slot.NeedGold, eRESOURCE_TYPE.eGOLDMINE, texts.GetText("UI_MYCITY_CONSTRUCT_QUEUE_BUTTON_HIRE"), slot.HireWorkSlot);
+        box?.SetPurchase(Text("UI_MYCITY_CONSTRUCT_QUEUE_TITLE"), offer, slot.NeedGold, eRESOURCE_TYPE.eGOLDMINE, Text("UI_MYCITY_CONSTRUCT_QUEUE_BUTTON_HIRE"), slot.HireWorkSlot);
         box?.Open();
     }
 }

@@ -22,15 +22,14 @@ public sealed class OpenBuildingDlg : UIForm
 
     public void SetBuildingKind(int kind, OpenType type)
     {
-        var texts = NTextManager.Instance;
-        SetText(Components.Label_BuildingName, texts.GetText(TableBuildingInfo.Instance.Get(kind, 1, 0)?.buildingName ?? ""));
-        SetText(Components.Label_SubTitle, texts.GetText(type switch
+        SetText(Components.Label_BuildingName, Text(TableBuildingInfo.Instance.Get(kind, 1, 0)?.buildingName ?? ""));
+        SetText(Components.Label_SubTitle, Text(type switch
         {
             OpenType.LockBuild => $"BUILDING_KIND_{kind}_FUNCTION",
             OpenType.ConstructBuild => "BUILDING_COMPLETE_CONSTRUCT",
             _ => "BUILDING_COMPLETE_UPGRADE",
         }));
-        SetText(Components.Label_Detail, texts.GetText($"BUILDING_KIND_{kind}_DESC"));
+        SetText(Components.Label_Detail, Text($"BUILDING_KIND_{kind}_DESC"));
         SetSprite(Components.Sprite_Building, $"icon_Building_{kind:D2}");
         Node.Get<Cell>()?.Lay();
     }

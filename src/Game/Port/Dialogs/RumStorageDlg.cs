@@ -61,7 +61,7 @@ public sealed class RumStorageDlg : UIForm
         SetText(Components.Label_Percent, $"{rum.GetGlassPercent():0}%");
         _glass.SetPercent(rum.GetGlassPercent());
         SetText(Components.Label_QuantityNum, $"{PublicUIMethod.GetUnitizedString(glass)} / {PublicUIMethod.GetUnitizedString(rum.GlassMAXShowCurrent)}");
-        SetText(Components.Label_SpeedNum, string.Format(texts.GetText("MEASURE_MINUTE_COUNT_FORMAT_PER"), rum.GetBarrelSpoutPerMinute()));
+        SetText(Components.Label_SpeedNum, string.Format(Text("MEASURE_MINUTE_COUNT_FORMAT_PER"), rum.GetBarrelSpoutPerMinute()));
         SetText(Components.Label_LastTime, PublicMethod.TimeToString(left));
         SetProgressBarValue(Components.Progress_Time, left < 1 || whole < 1 ? 1 : 1 - left / (float)whole);
         if (IsActive(Components.Label_Overflowed) != over > 0)
@@ -69,11 +69,11 @@ public sealed class RumStorageDlg : UIForm
             SetActive(Components.Label_Overflowed, over > 0);
             Node.Get<Cell>()?.Lay();
         }
-        SetText(Components.Label_Overflowed, over > 0 ? string.Format(texts.GetText("UI_BARRELSTORAGE_DROP_AMOUNT"), PublicUIMethod.GetUnitizedString(over)) : "");
+        SetText(Components.Label_Overflowed, over > 0 ? string.Format(Text("UI_BARRELSTORAGE_DROP_AMOUNT"), PublicUIMethod.GetUnitizedString(over)) : "");
         var (bread, wood, silver) = rum.GetExchangeAmountAll();
         SetText(Components.Label_ItemDescription1, bread, true);
         SetText(Components.Label_ItemDescription2, wood, true);
         SetText(Components.Label_ItemDescription3, silver, true);
-        SetText(Components.Label_Upgrade, texts.GetText(glass < 1 ? "UI_COMMON_CONFIRM_CHECK" : "UI_COMMON_GET_RESOURCE"));
+        SetText(Components.Label_Upgrade, Text(glass < 1 ? "UI_COMMON_CONFIRM_CHECK" : "UI_COMMON_GET_RESOURCE"));
     }
 }

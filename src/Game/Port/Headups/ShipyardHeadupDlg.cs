@@ -30,8 +30,7 @@ public sealed class ShipyardHeadupDlg : BuildingHeadupDlg
         if (PublicMethod.CanLaunchNormalShip()) launch();
         else if (PublicMethod.CanLaunchNormalShipToReservedDock())
         {
-            var texts = NTextManager.Instance;
-            PublicUIMethod.SetMessageBox(texts.GetText("UI_COMMON_NOTICE"), texts.GetText("UI_RESERVE_DOCK_NOTIES"), texts.GetText("UI_RESERVE_DOCK_NOTIES_MOVE_BUTTON"), launch, texts.GetText("UI_COMMON_CONFIRM_CANCEL"));
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_RESERVE_DOCK_NOTIES"), Text("UI_RESERVE_DOCK_NOTIES_MOVE_BUTTON"), launch, Text("UI_COMMON_CONFIRM_CANCEL"));
         }
         else PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SHIPYARD_REQUIRE_SHIPYARD"));
     }

@@ -24,7 +24,7 @@ public sealed class COM_Node : BoundPart
         var (level, last) = (Research.Level, Research.IsLast);
         SetActive(Components.Sprite_Tier, look._tier > 0);
         SetText(Components.Label_Tier, look._tier.ToString());
-        SetText(Components.Label_Reserch, texts.GetText(look._name));
+        SetText(Components.Label_Reserch, Text(look._name));
         SetTextColor(Components.Label_Reserch, open || last ? Theme.Ink : Theme.InkDim);
         SetSprite(Components.Sprite_Image, look._AtalsName, look._iconName);
         SetSpriteGray(Components.Sprite_Image, level < 1);

@@ -27,7 +27,6 @@ public sealed class MainRoyalDetailDlg : UIForm, IWorkDlg
 
     static TerritoryBuildingController? Society => OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(KIND_BUILD_ROYALSOCIETY);
     static RSSkillTree Tree => User.Instance.rsSkillTree;
-    static string Text(string key) => NTextManager.Instance.GetText(key);
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated, eGameEvent.ChangeEquipPreset, eGameEvent.Items, eGameEvent.BuildingDataUpdated];
 
@@ -80,16 +79,8 @@ public sealed class MainRoyalDetailDlg : UIForm, IWorkDlg
         if (_node is not { Now: not null } node) return;
         var effects = ResearchEffect.Of(node);
         ResearchEffect.ShowHead(this, node, Components.Label_Title, Components.Label_Number, Components.Sprite_Icon, Components.Sprite_Debuff);
-        for (var i = 0; i < 2; i++)
-        {
-            var shown = i < effects.Count;
-            SetActive(Components.Buff_01 + i, shown || i == 0);
-            SetActive(Components.Next_Level_01 + i, shown);
-            if (!shown) continue;
-            SetText(Components.Label_Master_01 + i, effects[i].Name);
-            SetText(Components.Label_Next_Level_01 + i, effects[i].Now);
-            SetText(Components.Label_Next_Level_01_1 + i, effects[i].Next);
-        }
+        ResearchEffect.ShowLines(this, effects, i => (Components.Buff_01 + i, Components.Next_Level_01 + i, Components.Label_Master_01 + i, Components.Label_Next_Level_01 + i));
+        for (var i = 0; i < Math.Min(2, effects.Count); i++) SetText(Components.Label_Next_Level_01_1 + i, effects[i].Next);
         SetActive(Components.Label_Lock, effects.Count == 0);
         if (effects.Count == 0)
         {

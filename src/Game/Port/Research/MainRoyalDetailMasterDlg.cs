@@ -29,21 +29,13 @@ public sealed class MainRoyalDetailMasterDlg : UIForm
     {
         base.Open();
         if (_node is not { Now: not null } node) return;
-        var (texts, effects) = (NTextManager.Instance, ResearchEffect.Of(node));
+        var effects = ResearchEffect.Of(node);
         ResearchEffect.ShowHead(this, node, Components.Label_Title, Components.Label_Number, Components.Sprite_Icon, Components.Sprite_Debuff);
-        for (var i = 0; i < 2; i++)
-        {
-            var shown = i < effects.Count;
-            SetActive(Components.Buff_01 + i, shown || i == 0);
-            SetActive(Components.Next_Level_01 + i, shown);
-            if (!shown) continue;
-            SetText(Components.Label_BuffTittle_01 + i, effects[i].Name);
-            SetText(Components.Label_Next_Level_01 + i, effects[i].Now);
-            SetText(Components.Label_Master_01 + i, texts.GetText("ROYALSOCIETY_RESOURCE_MAX"));
-        }
+        ResearchEffect.ShowLines(this, effects, i => (Components.Buff_01 + i, Components.Next_Level_01 + i, Components.Label_BuffTittle_01 + i, Components.Label_Next_Level_01 + i));
+        for (var i = 0; i < Math.Min(2, effects.Count); i++) SetText(Components.Label_Master_01 + i, Text("ROYALSOCIETY_RESOURCE_MAX"));
         SetActive(Components.Label_Unlock, effects.Count == 0);
-        if (effects.Count == 0) SetText(Components.Label_BuffTittle_01, texts.GetText(node.Look?._desc[0] ?? ""));
-        SetText(Components.Label_Unlock, texts.GetText("UI_TEXT_RESEARCH_UNLOCK"));
+        if (effects.Count == 0) SetText(Components.Label_BuffTittle_01, Text(node.Look?._desc[0] ?? ""));
+        SetText(Components.Label_Unlock, Text("UI_TEXT_RESEARCH_UNLOCK"));
         Node.Get<Cell>()?.Lay();
     }
 

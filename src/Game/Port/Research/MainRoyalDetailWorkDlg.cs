@@ -35,7 +35,7 @@ public sealed class MainRoyalDetailWorkDlg : UIForm
         base.Open();
         if (_node is not { Now: not null } node) return;
         var (texts, effects) = (NTextManager.Instance, ResearchEffect.Of(node));
-        if (effects.Count == 0) effects = [new(texts.GetText(node.Look?._desc[0] ?? ""), texts.GetText("UI_TEXT_RESEARCH_LOCK"), texts.GetText("UI_TEXT_RESEARCH_UNLOCK"))];
+        if (effects.Count == 0) effects = [new(Text(node.Look?._desc[0] ?? ""), Text("UI_TEXT_RESEARCH_LOCK"), Text("UI_TEXT_RESEARCH_UNLOCK"))];
         ResearchEffect.ShowHead(this, node, Components.Label_Title, Components.Label_Number, Components.Sprite_Icon, Components.Sprite_Debuff);
         for (var i = 0; i < 2; i++)
         {
@@ -99,9 +99,8 @@ public sealed class MainRoyalDetailWorkDlg : UIForm
             ErrorNetworkHandler.OnError((int)eRESULT.R_FAIL_LACK_GOLD);
             return;
         }
-        var texts = NTextManager.Instance;
-        UIFormManager.Instance.OpenUIForm<MessageBoxDlg>()?.SetPurchase(texts.GetText("UI_COMMON_NOTICE"), texts.GetText("UI_SPEEDUP_BY_GOLD_CONFIRM_MESSAGE"), price, eRESOURCE_TYPE.eGOLDMINE,
-            texts.GetText("UI_COMMON_WORK_SPEED_UP"), () => Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.ACCELERATION_GOLD, society.kind, society.posIndex, 0));
+        UIFormManager.Instance.OpenUIForm<MessageBoxDlg>()?.SetPurchase(Text("UI_COMMON_NOTICE"), Text("UI_SPEEDUP_BY_GOLD_CONFIRM_MESSAGE"), price, eRESOURCE_TYPE.eGOLDMINE,
+            Text("UI_COMMON_WORK_SPEED_UP"), () => Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.ACCELERATION_GOLD, society.kind, society.posIndex, 0));
         Close();
     }
 }

@@ -5,8 +5,6 @@ namespace GaleHarbour;
 /// <summary>One line of what a research gives: at the level that is learned, and at the next.</summary>
 public readonly record struct ResearchEffect(string Name, string Now, string Next)
 {
-    static string Text(string key) => key == "" ? "" : NTextManager.Instance.GetText(key);
-
     /// <summary>None for a research that only opens something.</summary>
     public static List<ResearchEffect> Of(RSSkillTree.RSNode node)
     {
@@ -19,6 +17,21 @@ public readonly record struct ResearchEffect(string Name, string Now, string Nex
             if (i >= elems.Count || TableStatDefineInfo.Instance.Get(elems[i]) is not { } stat) return "0" + unit;
             var quantity = TableBuffElemInfo.Instance.MakeQuantity(elems[i], level, false) * (elems[i].isAdditive ? 1 : 100);
             return stat.GetPrintedValue(quantity, elems[i].targetType).ToString("0.##", CultureInfo.InvariantCulture) + unit;
+        }
+    }
+
+    /// <summary>Fills the two lines that a dialog has for effects, and hides what it needs not.</summary>
+    public static void ShowLines(BoundPart form, List<ResearchEffect> effects, Func<int, (Enum Line, Enum Amounts, Enum Name, Enum Now)> controls)
+    {
+        for (var i = 0; i < 2; i++)
+        {
+            var (line, amounts, name, now) = controls(i);
+            var shown = i < effects.Count;
+            form.SetActive(line, shown || i == 0);
+            form.SetActive(amounts, shown);
+            if (!shown) continue;
+            form.SetText(name, effects[i].Name);
+            form.SetText(now, effects[i].Now);
         }
     }
 

@@ -28,7 +28,6 @@ public sealed class RoyalSocietyDlg : UIForm, IWorkDlg
     RoyalsocietyItemInfo? _current;
 
     static RSSkillTree Tree => User.Instance.rsSkillTree;
-    static string Text(string key) => NTextManager.Instance.GetText(key);
     static string LastGroup => $"RoyalSocietyGroup_{User.Instance.UID}";
     static WORK_INFO? Work => Tree.GetWorkSkill() is { } running ? Territory.Instance.GetWorkInfo(running.WorkID) : null;
 
@@ -68,6 +67,7 @@ public sealed class RoyalSocietyDlg : UIForm, IWorkDlg
         Choose(first);
         _grid.JumpOnTarget(rows.IndexOf(first), center: true);
         Call(RefreshEventUI, 1, 1);
+        Call(UpdateWork, 0.5f, 0.5f);
     }
 
     // ---- the fields
@@ -168,8 +168,6 @@ public sealed class RoyalSocietyDlg : UIForm, IWorkDlg
         SetProgressBarValue(Components.Slider_Gauge, share);
         SetText(Components.Label_TimeLeft, string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{share * 100:0.#}%"));
     }
-
-    protected override void Frame() => UpdateWork();
 
     void UpdateWork()
     {

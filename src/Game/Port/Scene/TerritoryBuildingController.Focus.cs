@@ -33,7 +33,7 @@ public sealed partial class TerritoryBuildingController
         PublicSoundMethod.PlayClickFail();
         var (texts, needs) = (NTextManager.Instance, building.GetCurrentBuildingInfo()?.dicNeedBuilding);
         PublicUIMethod.SetPopUpAlarmMsg(needs?.Count > 0 && needs.Last() is var (kind, level) && TableBuildingInfo.Instance.Get(kind) is { } needed
-            ? string.Format(texts.GetText("ERROR_REQUIRE_MORE_LEVEL"), texts.GetText(needed.buildingName), level) : texts.GetText("ERROR_BUILDING_LOCKED"));
+            ? string.Format(Text("ERROR_REQUIRE_MORE_LEVEL"), Text(needed.buildingName), level) : Text("ERROR_BUILDING_LOCKED"));
     }
 
     /// <summary>Selects the building and brings the camera there; unless it shall only move, the building's menu opens on arrival.</summary>

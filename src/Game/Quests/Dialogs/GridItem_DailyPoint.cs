@@ -36,8 +36,7 @@ public sealed class GridItem_DailyPoint : InfinityGridItem
 
     void TellContents()
     {
-        var texts = NTextManager.Instance;
-        var contents = _row.Rewards.Select(reward => $"{texts.GetText(TableItemInfo.Instance.Get(reward.kind)?.itemName ?? "")} x {reward.num}");
-        PublicUIMethod.SetPopUpAlarmMsg($"{texts.GetText("UI_QUEST_DAILY_REWARD")}: {string.Join(", ", contents)}");
+        var contents = _row.Rewards.Select(reward => $"{Text(TableItemInfo.Instance.Get(reward.kind)?.itemName ?? "")} x {reward.num}");
+        PublicUIMethod.SetPopUpAlarmMsg($"{Text("UI_QUEST_DAILY_REWARD")}: {string.Join(", ", contents)}");
     }
 }

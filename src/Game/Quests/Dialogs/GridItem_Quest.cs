@@ -19,8 +19,6 @@ public sealed class GridItem_Quest : InfinityGridItem
 
     GridItem_QuestInfo _info = null!;
 
-    static NTextManager Texts => NTextManager.Instance;
-
     public override void BindControls() => BindControl<Components>();
 
     protected override void BindEvents()
@@ -36,10 +34,10 @@ public sealed class GridItem_Quest : InfinityGridItem
         var quest = _info.Quest;
         (string Title, string About, string? Count, long Now, long Target, List<QuestReward> Rewards) shown = quest switch
         {
-            DailyQuest day => (Texts.GetText(day.Info.Contents), Texts.GetText(day.Info.Desc), null, day.CurrentTotalValue(), day.CurrentTargetValue(), day.CurrentReward()),
-            ChallengeQuest feat => ($"{Texts.GetText(feat.Info.Title)}  {feat.CurrentLevel()}", feat.Info.GetContentsString(), null, feat.CurrentTotalValue(), feat.CurrentTargetValue(),
+            DailyQuest day => (Text(day.Info.Contents), Text(day.Info.Desc), null, day.CurrentTotalValue(), day.CurrentTargetValue(), day.CurrentReward()),
+            ChallengeQuest feat => ($"{Text(feat.Info.Title)}  {feat.CurrentLevel()}", feat.Info.GetContentsString(), null, feat.CurrentTotalValue(), feat.CurrentTargetValue(),
                 [new((int)eRESOURCE_TYPE.eGOLDMINE, quest.CompleteType == QuestCompleteType.COMPLETED ? feat.CurrentReward() : feat.PossibleReward())]),
-            TableQuest own => (Texts.GetText(own.Row.Subject), $"{own.GetDesc()} {own.GetValueText()}", own.GetTargetText(), own.CurrentValue(), own.Row.TargetValue, own.Row.Rewards),
+            TableQuest own => (Text(own.Row.Subject), $"{own.GetDesc()} {own.GetValueText()}", own.GetTargetText(), own.CurrentValue(), own.Row.TargetValue, own.Row.Rewards),
             _ => throw new ArgumentException($"The board cannot show a {quest.GetType().Name}"),
         };
         SetText(Components.Label_QuestList1, shown.Title);

@@ -31,7 +31,7 @@ public sealed partial class TansyDlg
     {
         var now = PublicMethod.GetDueDay_UTC(0);
         var left = Day - now % Day;
-        SetText(Components.Label_Close_Time, string.Format(Texts.GetText("UI_QUEST_DAILY_RESET_TIME"), PublicMethod.TimeToString(left)));
+        SetText(Components.Label_Close_Time, string.Format(Text("UI_QUEST_DAILY_RESET_TIME"), PublicMethod.TimeToString(left)));
         if (_today != 0 && now / Day != _today) NFlatBufferBuilder.SendBytes<Fb.GS_QUEST_DAILY_LIST_GET_REQ>();
         _today = now / Day;
     }

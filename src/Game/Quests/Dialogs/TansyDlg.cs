@@ -31,7 +31,6 @@ public sealed partial class TansyDlg : UIForm
     QuestMode _mode;
     float _lockedUntil;
 
-    static NTextManager Texts => NTextManager.Instance;
     static QuestManager Quests => QuestManager.Instance;
     static QuestList ListOf(QuestMode mode) => mode switch
     {
@@ -108,7 +107,7 @@ public sealed partial class TansyDlg : UIForm
         SetActive(Components.Label_Empty, rows.Count == 0);
         Node.Get<Cell>()?.Lay();
         _quests.SetData(rows, toStart);
-        SetText(Components.Label_Empty, _mode == QuestMode.GUILD && !User.Instance.HasGuild() ? Texts.GetText("UI_GUILD_QUEST_REQUIRE_JOIN_AGAIN") : Texts.GetText("ERROR_QUEST_NO_MORE"));
+        SetText(Components.Label_Empty, _mode == QuestMode.GUILD && !User.Instance.HasGuild() ? Text("UI_GUILD_QUEST_REQUIRE_JOIN_AGAIN") : Text("ERROR_QUEST_NO_MORE"));
         if (_mode == QuestMode.DAILY) UpdatePoints();
         Badges();
     }
@@ -157,7 +156,7 @@ public sealed partial class TansyDlg : UIForm
         PublicSoundMethod.PlayClickCommon();
         if (GameMain.IsStoryStage)
         {
-            PublicUIMethod.SetPopUpAlarmMsg(Texts.GetText("ERROR_POWERFUL_TIP_NOT_STORYMOD"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_POWERFUL_TIP_NOT_STORYMOD"));
             return;
         }
         Close();

@@ -49,8 +49,8 @@ public sealed class Guide_BoxDlg : UIForm
         foreach (var text in (ReadOnlySpan<Components>)[Components.Label_Title, Components.Label_Story])   // no gap where nobody's face is
             if (GetGameObject(text) is { } node) node.LocalPos = node.LocalPos with { X = portrait != "" ? BesideFace : 0 };
         if (portrait != "") SetSprite(Components.Sprite_Portrait, portrait);
-        SetText(Components.Label_Title, NTextManager.Instance.GetText(name));
-        SetText(Components.Label_Story, NTextManager.Instance.GetText(key));
+        SetText(Components.Label_Title, Text(name));
+        SetText(Components.Label_Story, Text(key));
         _since = Clock.RealNow;
     }
 

@@ -37,7 +37,7 @@ public sealed class TutorialStep_ResourcePlateGuide() : TutorialStep(TutorialSte
         {
             PublicSoundMethod.PlayClickFail();
             Manager.ClearCurrentGuideByForce();
-            PublicUIMethod.SetPopUpAlarmMsg(NTextManager.Instance.GetText("ERROR_NO_EMPTY_PLATE"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NO_EMPTY_PLATE"));
         }
         yield break;
     }

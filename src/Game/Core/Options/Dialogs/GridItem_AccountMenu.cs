@@ -31,8 +31,7 @@ public sealed class GridItem_AccountMenu : InfinityGridItem, ILocalized
             case AccountMenuInfo.Type.CouponInput: UIFormManager.Instance.OpenUIForm<CouponInputDlg>(); break;
             case AccountMenuInfo.Type.ChangeLord: NFlatBufferBuilder.SendBytes<Fb.GS_TERRITORY_LIST_REQ>(); break;
             case AccountMenuInfo.Type.Logout:
-                var texts = NTextManager.Instance;
-                ImportantMessageBoxDlg.Show(new Builder().SetText(texts.GetText("UI_OPTION_ACCOUNT_LOGOUT"), texts.GetText("UI_OPTION_ACCOUNT_LOGOUT_WARNING")).SetOneButton().SetButtonCB(answer =>
+                ImportantMessageBoxDlg.Show(new Builder().SetText(Text("UI_OPTION_ACCOUNT_LOGOUT"), Text("UI_OPTION_ACCOUNT_LOGOUT_WARNING")).SetOneButton().SetButtonCB(answer =>
                 {
                     if (answer == IMessageCB.ePositiveButton) PublicMethod.LogoutAndRestartGame();
                 }).Build());

@@ -35,9 +35,8 @@ public sealed class GridItem_OptionMain : InfinityGridItem, ILocalized
         [OptionButtonType.Subscription] = ("UI_OPTION_SYSTEM_HANDRESTORE", "icon_Recovery", Menu, () =>
         {
             PublicSoundMethod.PlayClickCommon();
-            var texts = NTextManager.Instance;
-            PublicUIMethod.SetMessageBox(texts.GetText("UI_OPTION_SYSTEM_HANDRESTORE_TITLE"), texts.GetText("UI_OPTION_SYSTEM_HANDRESTORE_DESC_INFO"),
-                texts.GetText("UI_OPTION_SYSTEM_HANDRESTORE"), () => KestroShop.KestroShopSubScriptionRestore(true));
+            PublicUIMethod.SetMessageBox(Text("UI_OPTION_SYSTEM_HANDRESTORE_TITLE"), Text("UI_OPTION_SYSTEM_HANDRESTORE_DESC_INFO"),
+                Text("UI_OPTION_SYSTEM_HANDRESTORE"), () => KestroShop.KestroShopSubScriptionRestore(true));
         }),
     };
 

@@ -57,9 +57,8 @@ public sealed class OptionPushDlg : UIForm
     /// <summary>The player's consent, or its end, is confirmed with its day.</summary>
     static void Confirm(string what, bool on)
     {
-        var texts = NTextManager.Instance;
-        PublicUIMethod.SetMessageBox(texts.GetText("UI_COMMON_NOTICE"),
-            string.Format(texts.GetText($"UI_OPTION_SYSTEM_PUSH_{what}_{(on ? "YES" : "NO")}_MESSAGE"), $"{PublicMethod.UnixTimeStampToDateTime(PublicMethod.GetDueDay(0)):yyyy-MM-dd}"), texts.GetText("UI_COMMON_CONFIRM_CHECK"));
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"),
+            string.Format(Text($"UI_OPTION_SYSTEM_PUSH_{what}_{(on ? "YES" : "NO")}_MESSAGE"), $"{PublicMethod.UnixTimeStampToDateTime(PublicMethod.GetDueDay(0)):yyyy-MM-dd}"), Text("UI_COMMON_CONFIRM_CHECK"));
     }
 
     public void SavePushOption()
