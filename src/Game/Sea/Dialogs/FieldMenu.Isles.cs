@@ -6,7 +6,7 @@ public static partial class FieldMenu
     /// <summary>Up to this castle level the player is asked whether he knows what he attacks.</summary>
     const int Careless = 5;
 
-    static IEnumerable<MenuButton> Isle(FieldObject target)
+    static IEnumerable<MenuButton?> Isle(FieldObject target)
     {
         var there = target.foBuild;
         if (there.uid == User.Instance.UID) return Own(there);
@@ -14,47 +14,61 @@ public static partial class FieldMenu
         return there.assalutState == AssalutState.MainIsle ? AwayFromHome(target) : OfStranger(target);
     }
 
-    static MenuButton Info => new("UI_LORD_DETAIL_INFO", "icon_CaptainInfo", PublicUIMethod.ShowAlarmERROR_NOT_DEVELOPMENT_CONTENTS);
+    static MenuButton? Info(FieldObjBuilder there) => To<OtherLordDlg>("UI_LORD_DETAIL_INFO", "icon_CaptainInfo", () => NFlatBufferBuilder.SendBytes(b => Fb.GS_LORD_GET_REQ.CreateGS_LORD_GET_REQ(b, there.uid)));
 
-    static IEnumerable<MenuButton> Own(FieldObjBuilder there)
+    static IEnumerable<MenuButton?> Own(FieldObjBuilder there)
     {
         yield return new("UI_FIELD_MENU_ENTER_TRADE_CITY", "icon_admission", () =>
         {
             PublicSoundMethod.PlayChangeStage(PublicSoundMethod.NEXT_STAGE.TERRITORY);
             GameMain.Instance.ChangeStage(typeof(TerritoryStage));
             GameCameraController.Instance.UnSelectFieldObject();
-        }) { Urgent = false };
+        });
         yield return new("UI_BUILDING_CITY_BUFF", "icon_BaseBuff", () => Open<BaseBuffDlg>());
-        yield return new("UI_FIELD_MENU_CITY_SUPPORT_FLEET", "icon_SupportShip", () => Open<FleetSupportDlg>());
+        yield return To<FleetSupportDlg>("UI_FIELD_MENU_CITY_SUPPORT_FLEET", "icon_SupportShip");
         if (there.assalutState == AssalutState.AssalutIsle) yield return new("UI_FIELD_MENU_ASSULT_RETREAT", "icon_Retreat", () => SailHome(there));
     }
 
     static void SailHome(FieldObjBuilder there) => NFlatBufferBuilder.SendBytes(b => Fb.GS_FIELD_ASSAULT_RETREAT_REQ.CreateGS_FIELD_ASSAULT_RETREAT_REQ(b, User.Instance.Field_StoryID(there.fieldType), there.x, there.y));
 
-    static IEnumerable<MenuButton> OfAlly(FieldObjBuilder there)
+    static IEnumerable<MenuButton?> OfAlly(FieldObjBuilder there)
     {
-        if (there.assalutState != AssalutState.MainIsle) yield return new("UI_FIELD_MENU_REINFORCEMENT", "icon_SupportShip", () => Open<FleetSupportDlg>());
-        yield return Info;
+        if (there.assalutState != AssalutState.MainIsle) yield return To<FleetSupportDlg>("UI_FIELD_MENU_REINFORCEMENT", "icon_SupportShip");
+        yield return Info(there);
     }
 
     /// <summary>Its lord has sailed out with it; a chain keeps it from coming back.</summary>
-    static IEnumerable<MenuButton> AwayFromHome(FieldObject target)
+    static IEnumerable<MenuButton?> AwayFromHome(FieldObject target)
     {
-        yield return new("UI_FIELD_MENU_ASSULT_BLOCK", "icon_admission", PublicUIMethod.ShowAlarmERROR_NOT_DEVELOPMENT_CONTENTS);
-        if (!target.foBuild.IsEmpireNPC) yield return Info;
+        var there = target.foBuild;
+        yield return new("UI_FIELD_MENU_ASSULT_BLOCK", "icon_admission", () => BlockAssault(there));
+        if (!there.IsEmpireNPC) yield return Info(there);
     }
 
-    static IEnumerable<MenuButton> OfStranger(FieldObject target)
+    /// <summary>A chain is taken from the bag, or bought.</summary>
+    static void BlockAssault(FieldObjBuilder there)
     {
-        var ai = target.foBuild.IsEmpireNPC;
+        if (!HasFleet() || TableItemInfo.Instance.GetFromItemTicketType(eTICKET_TYPE.TICKET_ASSAULT_BLOCK) is not { } chain) return;
+        var held = Inventory.Instance.GetItemKindNum(chain.itemKind);
+        void Send() => new FieldOrder(eFIELD_COMMAND_TYPE.ASSAULT, eFIELD_MOVE_GOTO.GOTO_ASSAULT_BLOCK, there.x, there.y, Value: [User.Instance.Gold, held]).Send();
+        GivingUpTruce(there.fieldType == FieldType.PVP, () =>
+        {
+            if (held > 0) PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_FIELD_MESSAGE_CONFIRM_BLOCK_ASSULT"), Text("UI_COMMON_USE"), Send, Text("UI_COMMON_CONFIRM_CANCEL"));
+            else Open<MessageBoxDlg>()?.SetPurchase(Text("UI_COMMON_NOTICE"), Text("UI_FIELD_MESSAGE_CONFIRM_BLOCK_ASSULT"), chain.itemvalue6, eRESOURCE_TYPE.eGOLDMINE, Text("UI_COMMON_BUY"), Send);
+        });
+    }
+
+    static IEnumerable<MenuButton?> OfStranger(FieldObject target)
+    {
+        var (there, ai) = (target.foBuild, target.foBuild.IsEmpireNPC);
         yield return new("UI_FIELD_MENU_ATTACK", "icon_Attcak", () => Attack(target, () => ChooseFleet(ai ? ePRESET_ADVICE_TYPE.ATTACK_NPC : ePRESET_ADVICE_TYPE.ATTACK_USER)));
-        if (User.Instance.HasGuild()) yield return new("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar", () => Attack(target, () => Open<AssembleTimeDlg>()));
-        if (!ai) yield return new("UI_FIELD_MENU_MONSTER_SHARK", "icon_Torpedo", () => Open<TorpedoAttackDlg>());
+        if (User.Instance.HasGuild()) yield return To<AssembleTimeDlg>("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar", () => Attack(target, () => Open<AssembleTimeDlg>()));
+        if (!ai) yield return To<TorpedoAttackDlg>("UI_FIELD_MENU_MONSTER_SHARK", "icon_Torpedo");
         yield return new("UI_FIELD_MENU_SCOUT", "icon_Scout", () =>
         {
             if (!ai || MessageBoxDlg.Check_Stamina_Scouting()) FieldScoutDlg.OpenRequest();
         });
-        if (!ai) yield return Info;
+        if (!ai) yield return Info(there);
     }
 
     static void Attack(FieldObject target, Action attack)

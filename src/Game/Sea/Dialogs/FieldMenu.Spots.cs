@@ -3,7 +3,7 @@ namespace GaleHarbour;
 // Places to gather from.
 public static partial class FieldMenu
 {
-    static IEnumerable<MenuButton> Spot(FieldObject target)
+    static IEnumerable<MenuButton?> Spot(FieldObject target)
     {
         var (spot, status, there) = (SpotOf(target), target.foBuild.fieldObjStatus, target.foBuild);
         var mine = spot.GetFieldFleetBuilderByUserID(User.Instance.UID);
@@ -18,7 +18,7 @@ public static partial class FieldMenu
             if (!guarded)
             {
                 yield return new("UI_FIELD_MENU_ATTACK", "icon_Attcak", () => GoTo(target)) { Quests = [eEVENTCONDITION_TYPE.POSSESE_RESOURCE] };
-                if (User.Instance.HasGuild()) yield return new("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar", () => Open<AssembleTimeDlg>());
+                if (User.Instance.HasGuild()) yield return To<AssembleTimeDlg>("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar");
             }
             yield return new("UI_FIELD_MENU_SCOUT", "icon_Scout", FieldScoutDlg.OpenRequest);
         }

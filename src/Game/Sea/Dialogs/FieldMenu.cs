@@ -6,13 +6,16 @@ public static partial class FieldMenu
     static T? Open<T>() where T : UIForm => UIFormManager.Instance.OpenUIForm<T>();
     static Territory Port => Territory.Instance;
 
-    public static List<MenuButton> Of(FieldObject target) => [.. target.occupancy switch
+    public static List<MenuButton> Of(FieldObject target) => [.. (target.occupancy switch
     {
         Occupancy.Resource => Spot(target),
         Occupancy.Monster or Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster => Monster(target),
         Occupancy.Isle or Occupancy.AssaultIsle => Isle(target),
         _ => [],
-    }];
+    }).OfType<MenuButton>()];
+
+    /// <summary>Leads to a form; none while that is not built.</summary>
+    static MenuButton? To<T>(string text, string icon, Action? tap = null) where T : UIForm => typeof(T).IsSubclassOf(typeof(PendingForm)) ? null : new(text, icon, tap ?? (() => Open<T>()));
 
     /// <summary>Its level and name; an isle goes by its lord.</summary>
     public static string TitleOf(FieldObject target) => target.foBuild is { guidNickName: var guild } there && target.occupancy is Occupancy.Isle or Occupancy.AssaultIsle
@@ -22,12 +25,12 @@ public static partial class FieldMenu
     public static FieldResource SpotOf(FieldObject target) => FieldMapManager.Get(target.foBuild.fieldType)?.fManager.GetFieldResourceData(target.foBuild.x, target.foBuild.y) ?? new();
 
     /// <summary>Some monsters are fought alone, some by a rally, some either way.</summary>
-    static IEnumerable<MenuButton> Monster(FieldObject target)
+    static IEnumerable<MenuButton?> Monster(FieldObject target)
     {
         const int Alone = 1, Rally = 2;
         var type = TableMonsterInfo.Instance.Get(target.foBuild.ndtKind)?.MonsterType ?? 0;
         if ((type & Alone) != 0) yield return new("UI_FIELD_MENU_ATTACK", "icon_Attcak", () => Open<MonsterInfoDlg>()) { Quests = [eEVENTCONDITION_TYPE.KILL_MONSTER, eEVENTCONDITION_TYPE.COND_KILLMON_COUNT] };
-        if ((type & Rally) != 0 && User.Instance.HasGuild()) yield return new("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar", () => Open<AssembleTimeDlg>());
+        if ((type & Rally) != 0 && User.Instance.HasGuild()) yield return To<AssembleTimeDlg>("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar");
         if ((type & Alone) == 0) yield return new("UI_COMMON_EXPLANATION", "icon_Info", () => Open<MonsterInfoDlg>());
     }
 

@@ -6,7 +6,7 @@ public sealed class MainFieldSelectDlg : RingMenu
     public enum Components
     {
         Button_Menu1, Button_Menu2, Button_Menu3, Button_Menu4, Button_Menu5, Label_Menu1, Label_Menu2, Label_Menu3, Label_Menu4, Label_Menu5, Button_NameBack, Label_Name, Label_BuildingInfo,
-        Sprite_Menu1, Sprite_Menu2, Sprite_Menu3, Sprite_Menu4, Sprite_Menu5, Sprite_User, Label_UserNum, Sprite_Resource, Label_ResourceNum,
+        Sprite_Menu1, Sprite_Menu2, Sprite_Menu3, Sprite_Menu4, Sprite_Menu5, Sprite_Place, Spot, Label_UserNum, Sprite_Resource, Label_ResourceNum,
     }
 
     const int Most = 5;
@@ -19,6 +19,7 @@ public sealed class MainFieldSelectDlg : RingMenu
     int _posX, _posY;
 
     protected override Slot[] Slots => _slots;
+    protected override float Scale => 0.039f;
     public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
@@ -56,6 +57,7 @@ public sealed class MainFieldSelectDlg : RingMenu
         if (FieldMapManager.Get(sea) is not { } map) return;
         (_target, _posX, _posY) = (target, x, y);
         UIFormManager.Instance.OpenUIForm3DPosition<MainFieldSelectDlg>(nameof(MainFieldSelectDlg), map.Node, place);
+        GameCameraController.Instance.SetTargetPos(place);   // so that all buttons are on the screen
     }
 
     /// <summary>The map has changed: offers what can be done now, or closes when the thing is gone.</summary>
@@ -68,6 +70,7 @@ public sealed class MainFieldSelectDlg : RingMenu
             return;
         }
         SetActive(Components.Label_Name, _target != null);
+        SetActive(Components.Sprite_Place, _target == null);
         SetText(Components.Label_Name, _target == null ? "" : FieldMenu.TitleOf(_target));
         SetText(Components.Label_BuildingInfo, $"X: {_posX}  Y: {_posY}");
         ShowSpot();
@@ -79,7 +82,7 @@ public sealed class MainFieldSelectDlg : RingMenu
     void ShowSpot()
     {
         var row = _target?.occupancy == Occupancy.Resource ? TableFieldResourceInfo.Instance.Get(_target.foBuild.ndtKind) : null;
-        foreach (var part in (Components[])[Components.Sprite_Resource, Components.Label_ResourceNum, Components.Sprite_User, Components.Label_UserNum]) SetActive(part, row != null);
+        SetActive(Components.Spot, row != null);
         if (row == null) return;
         var spot = FieldMenu.SpotOf(_target!);
         SetSprite(Components.Sprite_Resource, _target!.foBuild.resourceType.GetSpriteName());

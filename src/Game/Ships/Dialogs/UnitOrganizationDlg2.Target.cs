@@ -12,6 +12,8 @@ public sealed partial class UnitOrganizationDlg2
     /// <summary>What the player has selected on the sea is where the fleet goes.</summary>
     static bool GoesToTarget => MODE is eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL or eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT;
 
+    static bool Gathers => GoesToTarget && CommandFor(Target) is eFIELD_COMMAND_TYPE.RESOURCE_COLLECT or eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT;
+
     /// <summary>Goods that the ships have to have room for.</summary>
     public void SetFreightTrade(int tradeFreight = 0)
     {
@@ -62,7 +64,7 @@ public sealed partial class UnitOrganizationDlg2
         if (target != null)
         {
             SetText(Components.Label_Target, FieldMenu.TitleOf(target));
-            SetSprite(Components.Sprite_Target, CommandFor(target) is eFIELD_COMMAND_TYPE.RESOURCE_COLLECT or eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT ? target.foBuild.resourceType.GetSpriteName() : "swords");
+            SetSprite(Components.Sprite_Target, Gathers ? target.foBuild.resourceType.GetSpriteName() : "swords");
         }
         ShowPlunder(target);
         Node.Get<Cell>()?.Lay();

@@ -7,7 +7,7 @@ public sealed partial class UnitOrganizationDlg2 : UIForm
     {
         Label_Title, Button_Return, Target, Sprite_Target, Label_Target, Label_Journey, Label_Odds, Button_Arrow_GuildMenu, Label_Unique_Ship, Button_Arrow_GuildMenu_On, Button_Arrow_GuildMenu_Off, Label_Mark, Grid_Ship, Label_None,
         Autohunting, Button_AutoHunting, Label_AutoHunting, Sprite_Check, Label_ResetTime, Button_Add, Plunder_Point, Button_Help, Label_Plunder_Point, Label_Limit_Point,
-        Label_Limit, Label_Total, TotalPower, Label_TotalPower, Button_Strongest, Button_Sailing, Label_Sailing,
+        Label_Limit, Label_Total, TotalPower, Label_TotalPower, Button_Best, Button_Sailing, Label_Sailing,
     }
 
     /// <summary>What the fleet is for.</summary>
@@ -50,7 +50,7 @@ public sealed partial class UnitOrganizationDlg2 : UIForm
     {
         BindClose(Components.Button_Return);
         BindButton(Components.Button_Arrow_GuildMenu, ToogleUniqueShipShow);
-        BindButton(Components.Button_Strongest, ChooseStrongest);
+        BindButton(Components.Button_Best, ChooseBest);
         BindButton(Components.Button_Sailing, CheckSailing);
         BindButton(Components.Button_AutoHunting, AutoClick);
         BindButton(Components.Button_Add, AutoAdd);
@@ -61,6 +61,7 @@ public sealed partial class UnitOrganizationDlg2 : UIForm
     {
         base.Open();
         UIFormManager.Instance.CloseUIForm<StatusDlg>();
+        PublicUIMethod.MainUI(false);
         User.Instance.RefreshShipInfo(0);
         if (User.Instance._dicShipInfo.Count == 0)
         {
@@ -81,6 +82,12 @@ public sealed partial class UnitOrganizationDlg2 : UIForm
     {
         IsRallyLeader = false;
         base.Close();
+    }
+
+    public override void CloseProcess()
+    {
+        base.CloseProcess();
+        PublicUIMethod.MainUI(true);
     }
 
     public override void Close_End()
@@ -229,11 +236,12 @@ public sealed partial class UnitOrganizationDlg2 : UIForm
     /// <summary>What could sail now at best.</summary>
     public static IEnumerable<Ship> BestFleet() => Strongest(User.Instance._dicShipInfo.Values.Where(ship => IsReady(ship) && !ship.isShipSailing)).Take(MostShips);
 
-    /// <summary>Fills the fleet up.</summary>
-    void ChooseStrongest()
+    /// <summary>Fills the fleet up, with the largest holds when it is to gather.</summary>
+    void ChooseBest()
     {
         PublicSoundMethod.PlayClickCommon();
-        var more = Strongest(_ships.Where(ship => !IsSelected(ship.shipUID))).Take(Math.Max(0, Limit.Most - selectedShipUIDSet.Count)).ToArray();
+        var left = Strongest(_ships.Where(ship => !IsSelected(ship.shipUID)));
+        var more = (Gathers ? left.OrderByDescending(ship => ship.buffedMaxLoadage) : left).Take(Math.Max(0, Limit.Most - selectedShipUIDSet.Count)).ToArray();
         if (more.Length == 0 && selectedShipUIDSet.Count == 0) Refuse(Text("ERROR_SAILING_NO_FLEET"));
         foreach (var ship in more) selectedShipUIDSet.Add(ship.shipUID);
         if (more.Length > 0) TutorialManager.Instance.OnClear(TutorialStep_Type.SHIP_ORG);

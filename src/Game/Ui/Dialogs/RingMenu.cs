@@ -16,8 +16,10 @@ public abstract class RingMenu : UIForm
     protected abstract Slot[] Slots { get; }
     public IReadOnlyList<MenuButton> Buttons => _buttons;
 
+    protected virtual float Scale => LOCAL_SCALE;
+
     /// <summary>As large on the screen from everywhere, for its buttons must be hit.</summary>
-    protected override void LateFrame() => SceneSign.Face(Node, LOCAL_SCALE / SceneSign.Size, steady: 1);
+    protected override void LateFrame() => SceneSign.Face(Node, Scale / SceneSign.Size, steady: 1);
 
     public override void BindUIEvents()
     {
