@@ -46,6 +46,9 @@ public sealed class LocalServer
     /// <summary>New players choose their lord's face and name before anything else.</summary>
     public bool AsksForFace;
 
+    /// <summary>The luck of the sea; a test can bring its own.</summary>
+    public Random Chance = new();
+
     /// <summary>Where the client finds the parts of this server.</summary>
     public Places Places = new("http://127.0.0.1:8080", 9000, 9001);
 
@@ -94,6 +97,15 @@ public sealed class LocalServer
     {
         foreach (var session in _sessions)
             if (session.Sees(x, y)) tell(session);
+    }
+
+    /// <summary>Whoever gathers at a place, with the fleet.</summary>
+    internal (Player Lord, Fleet Fleet)? Gatherer(SeaThing spot)
+    {
+        foreach (var lord in State.Players)
+            foreach (var fleet in lord.Fleets)
+                if (fleet.IsGathering && (fleet.ToX, fleet.ToY) == (spot.X, spot.Y)) return (lord, fleet);
+        return null;
     }
 
     /// <summary>Gives a new player's isle its place: the first ones lie close together, where nothing else does.</summary>

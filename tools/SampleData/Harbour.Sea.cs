@@ -47,9 +47,10 @@ partial class Harbour
 
         for (var level = 1; level <= 15; level++)
         {
-            var resource = (level - 1) % 4 + 1;
-            Of<TableFieldResourceInfo>().Add(new { kind = level, name = new[] { "Fishing Ground", "Driftwood Bank", "Iron Reef", "Silver Wreck" }[resource - 1],
-                scatter = 10, level = 1 + level / 4, resourceType = resource, resourceSize = Curve(5000, 1.5, 1 + level / 4), limitTime = 7200, limitLord = 1,
+            var (resource, place, amount) = new[] { (1, "Fishing Ground", 5000), (2, "Driftwood Bank", 5000), (4, "Silver Wreck", 3000), (5, "Sunken Gold", 60) }[(level - 1) % 4];
+            var rich = 1 + (level - 1) / 4;
+            Of<TableFieldResourceInfo>().Add(new { kind = level, name = place,
+                scatter = 10, level = rich, resourceType = resource, resourceSize = Curve(amount, 1.5, rich), limitTime = 7200, limitLord = 1,
                 monstertKind = level, instruction = "Send a fleet to gather here.", alramLevel = 1, bonusName = "" });
             // An empty place for a ship takes one column, a ship takes two.
             var cells = new List<string> { $"({Math.Min(12, level)}:{1 + level / 3})", DataText.List((Math.Min(10, level), 50 * level)) };
@@ -92,8 +93,8 @@ partial class Harbour
             MonsterPortrait = portrait ?? model, ShipPortrait = Math.Min(12, 1 + level / 3),
             MonsterInstruction = about, MonsterHP = health, SummonTime = type == 2 ? 3600 : 0, Attribute = kind % 5 + 1, GuildHonorPoint = type == 2 ? 100 * level : 0,
         });
-        var ships = Enumerable.Range(0, Math.Min(5, 1 + level / 6)).SelectMany(i => new object[] { Math.Clamp(level / 3 + i, 1, 12),
-            DataText.List((Math.Clamp(level / 3, 1, 12), 20 + level * 10)) }).ToArray();
+        var fleet = Math.Min(5, 1 + (level - 1) / 3);   // the kinds of its ships add up to the level
+        var ships = Enumerable.Range(0, fleet).SelectMany(i => new object[] { (level + i) / fleet, DataText.List((Math.Clamp(level / 3, 1, 12), 20 + level * 10)) }).ToArray();
         Of<TableMonsterFleetInfo>().AddCells([kind, level, .. ships, "", ""]);
     }
 

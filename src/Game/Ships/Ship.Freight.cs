@@ -5,16 +5,6 @@ public sealed partial class Ship
 {
     const int Blessings = (int)eBUFF_CONTENTS_TYPE.BUFF_SHIP_BLESSING;
 
-    /// <summary>The buff that a blessing of each stat gives; others have none.</summary>
-    static readonly Dictionary<eSTAT_SHIP, Func<int>> _blessingBuffs = new()
-    {
-        [eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE] = () => NrShipBlessingDataInfo.BUFF_UID_MAX_LOADAGE, [eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP] = () => NrShipBlessingDataInfo.BUFF_UID_GUNPOWERTOSHIP,
-        [eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP] = () => NrShipBlessingDataInfo.BUFF_UID_GUNPOWERTOTROOP, [eSTAT_SHIP.STAT_SHIP_FIRESPEED] = () => NrShipBlessingDataInfo.BUFF_UID_FIRESPEED,
-        [eSTAT_SHIP.STAT_SHIP_ARMOR] = () => NrShipBlessingDataInfo.BUFF_UID_ARMOR, [eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY] = () => NrShipBlessingDataInfo.BUFF_UID_DURABILITY,
-        [eSTAT_SHIP.STAT_SHIP_SAIL_SPEED] = () => NrShipBlessingDataInfo.BUFF_UID_SPEED, [eSTAT_SHIP.STAT_SHIP_TURNING] = () => NrShipBlessingDataInfo.BUFF_UID_TURN,
-        [eSTAT_SHIP.STAT_SHIP_GUNPOWDER_CAPACITY] = () => NrShipBlessingDataInfo.BUFF_UID_GUNPOWDER,
-    };
-
     /// <summary>Stats that can be blessed, and what the ship has of them by itself.</summary>
     static readonly (eSTAT_SHIP Stat, Func<Ship, int> Base)[] _blessed =
     [
@@ -66,7 +56,7 @@ public sealed partial class Ship
     public void SetShipBlessingInfo(int shipStat, long blessAddUnitValue)
     {
         Store(m_blessingInfoDic, shipStat, blessAddUnitValue);
-        if (_blessingBuffs.TryGetValue((eSTAT_SHIP)shipStat, out var buff))
+        if (ShipStats.BlessingBuffs.TryGetValue((eSTAT_SHIP)shipStat, out var buff))
             buffController.CreateBuff(Blessings, TableBuffElemInfo.Instance.Get(buff())?.buffProperty, blessAddUnitValue, (int)eBUFF_CALCTYPE.BUFF_CALCTYPE_ADDITIVE);
     }
 

@@ -3,8 +3,6 @@ namespace GaleHarbour;
 // What the ship and her crew are worth in a battle.
 public sealed partial class Ship
 {
-    enum TroopStat { Attack = 1, Defense, Health, AttackSpeed }
-
     /// <param name="IsUser">The player's own ship, with all that makes it better; otherwise as the table has it.</param>
     public int GetBattlePower(bool IsUser = false) => (int)(GetShipBattlePower(IsUser) + GetUnitBattlePower(IsUser));
 
@@ -23,19 +21,5 @@ public sealed partial class Ship
     /// <summary>All troops of that kind that are aboard.</summary>
     public double GetUnitPower(NrBarrackDataInfo target, bool IsUser = false) => GetUnitCount(target.Kind) * (IsUser ? OfMyTroop(target) : BattlePower.OfTroop(target));
 
-    static double OfMyTroop(NrBarrackDataInfo troop)
-    {
-        var (stats, immortal) = (new MultiStatTable(), PublicMethod.IsImmortal(troop.Kind));
-        void Add(TroopStat stat, int value, eBUFF_STAT_KIND ofTier, int ofImmortals, eBUFF_STAT_KIND ofNavigators)
-        {
-            stats[(int)stat] = value;
-            stats.SetStatKinds((int)stat, (int)ofTier + troop.Tier, immortal ? ofImmortals : 0, (int)ofNavigators);
-        }
-        Add(TroopStat.Attack, troop.Army_Attack, eBUFF_STAT_KIND.BATTLE_TROOP_ATTACK, (int)eBUFF_STAT_KIND.BATTLE_IMMORTAL_TROOP_ATTACK + troop.Tier, eBUFF_STAT_KIND.MATE_BATTLE_TROOP_ATTACK);
-        Add(TroopStat.Defense, troop.Army_Defense, eBUFF_STAT_KIND.BATTLE_TROOP_DEFENSE, (int)eBUFF_STAT_KIND.BATTLE_IMMORTAL_TROOP_DEFENSE + troop.Tier, eBUFF_STAT_KIND.MATE_BATTLE_TROOP_DEFENSE);
-        Add(TroopStat.Health, troop.Army_Health, eBUFF_STAT_KIND.BATTLE_TROOP_HEALTH, (int)eBUFF_STAT_KIND.BATTLE_IMMORTAL_TROOP_HEALTH + troop.Tier, eBUFF_STAT_KIND.MATE_BATTLE_TROOP_HEALTH);
-        Add(TroopStat.AttackSpeed, troop.Army_AttackSpeed, eBUFF_STAT_KIND.BATTLE_TROOP_ATTACKSPEED, (int)eBUFF_STAT_KIND.BATTLE_IMMORTAL_TROOP_ATTACKSPEED, eBUFF_STAT_KIND.MATE_BATTLE_TROOP_ATTACKSPEED);
-        BuffAssistant.GetTotalsOnUser(stats);
-        return BattlePower.OfTroop((int)stats[(int)TroopStat.Attack], (int)stats[(int)TroopStat.Defense], (int)stats[(int)TroopStat.Health], (int)stats[(int)TroopStat.AttackSpeed]);
-    }
+    static double OfMyTroop(NrBarrackDataInfo troop) => BattlePower.OfTroop(troop, stats => BuffAssistant.GetTotalsOnUser(stats));
 }

@@ -7,25 +7,6 @@ public sealed partial class Ship
     /// <summary>What each level of an upgrade takes of the ship's points.</summary>
     const int PointsPerLevel = 200;
 
-    /// <summary>What each stat is in the ship's row, and which buffs change it. Some buffs are for one tier only.</summary>
-    static readonly (eSTAT_SHIP Key, Func<NrShipDataInfo, double> Base, Func<NrShipDataInfo, int[]> Buffs)[] _stats =
-    [
-        (eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE, row => row.maxLoadage, row => [row.GetCapacityStatKind]),
-        (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP, row => row.specGunPowerToShip, row => [row.GetGunPowerShipStatKind, (int)eBUFF_STAT_KIND.MATE_BATTLE_SHIP_GUNPOWER_SHIP]),
-        (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP, row => row.specGunPowerToTroop, row => [row.GetGunPowerTroopStatKind, (int)eBUFF_STAT_KIND.MATE_BATTLE_SHIP_GUNPOWER_TROOP]),
-        (eSTAT_SHIP.STAT_SHIP_FIRESPEED, row => row.specFireSpeed, row => [row.GetFireSpeedStatKind, (int)eBUFF_STAT_KIND.MATE_BATTLE_SHIP_FIRESPEED]),
-        (eSTAT_SHIP.STAT_SHIP_ARMOR, row => row.specArmor, row => [row.GetArmorStatKind, (int)eBUFF_STAT_KIND.MATE_BATTLE_SHIP_ARMOR]),
-        (eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY, row => row.durability, row => [row.GetMaxEnduranceStatKind, (int)eBUFF_STAT_KIND.MATE_BATTLE_SHIP_MAX_ENDURANCE]),
-        (eSTAT_SHIP.STAT_SHIP_SAIL_SPEED, row => row.specSpeed, row => [row.GetSailSpeedStatKind]),
-        (eSTAT_SHIP.STAT_SHIP_TURNING, row => row.specTurn, row => [row.GetTurningAbilityStatKind, (int)eBUFF_STAT_KIND.MATE_BATTLE_SHIP_TURNINGABILITY]),
-        (eSTAT_SHIP.STAT_SHIP_GUNPOWDER_CAPACITY, row => row.specGunpowder, row => [row.GetCapacityGunPowderStatKind, (int)eBUFF_STAT_KIND.MATE_BATTLE_SHIP_CAPACITY_GUNPOWDER]),
-        (eSTAT_SHIP.STAT_SHIP_CABIN, row => row.specPirates, row => [row.GetCabinStatKind]),
-        (eSTAT_SHIP.STAT_SHIP_MAX_UPGRADE_LEVEL, row => row.upgradeMaxLevel, row => [row.GetMaxUpgradeLevelStatKind]),
-        (eSTAT_SHIP.STAT_SHIP_MAX_UPGRADE_POINT, row => row.specUpgradePoint, row => [row.GetUpgradePointStatKind]),
-        (eSTAT_SHIP.STAT_SHIP_CRITICAL_RATE, row => row.specCriticalRate, _ => []),
-        (eSTAT_SHIP.STAT_SHIP_CRITICAL_POWER_RATE, row => row.specCriticalPowerRate + 10000, _ => []),
-    ];
-
     MultiStatTable _base = new();
     readonly MultiStatTable _buffed = new();
 
@@ -92,12 +73,7 @@ public sealed partial class Ship
         buffController.DeleteAllBuffsIn(LevelBuffs);
         buffController.AddBuffs(LevelBuffs, TableBuffElemInfo.Instance.MakeBuffUnits(shipUID, (int)eBUFF_OWNERTYPE.SHIP, shipLevel, row.levelBuffElems));
         TakeNavigatorBuffs();
-        _base = new();
-        foreach (var (key, value, buffs) in _stats)
-        {
-            _base[(int)key] = value(row);
-            _base.SetStatKinds((int)key, buffs(row));
-        }
+        _base = ShipStats.Of(row);
         BuffAssistant.GetTotalsOnShip(this, _base, _buffed);
         ApplyCriticalStats();
     }
@@ -162,7 +138,7 @@ public sealed partial class Ship
         var (before, gains) = (new MultiStatTable(), new MultiStatTable());
         before.Copy(_buffed);
         SetCurLevel(level);
-        foreach (var (key, _, _) in _stats) gains[(int)key] = _buffed[(int)key] - before[(int)key];
+        foreach (var (key, _, _) in ShipStats.All) gains[(int)key] = _buffed[(int)key] - before[(int)key];
         return gains;
     }
 

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace GaleHarbour.Server;
 
 /// <summary>The player's mail, and the first that everybody gets.</summary>
@@ -19,11 +21,23 @@ public sealed partial class Session
     /// <summary>A gift from outside the game, a purchase or a coupon, comes by mail.</summary>
     public void Give(string title, string text, int gold, (int Kind, int Count)[] items)
     {
-        var mail = new Mail { Id = _server.State.NextId(), SentAt = LocalServer.Now, Category = eMAIL_CATEGORY.NOTICE, Title = title, Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = text };
+        var mail = new Mail { Category = eMAIL_CATEGORY.NOTICE, Title = title, Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = text };
         if (gold > 0) mail.Present[(int)eRESOURCE_TYPE.eGOLDMINE] = gold;
         foreach (var (kind, count) in items) mail.Present[kind] = mail.Present.GetValueOrDefault(kind) + count;
+        Deliver(mail);
+    }
+
+    void Deliver(Mail mail)
+    {
+        (mail.Id, mail.SentAt) = (_server.State.NextId(), LocalServer.Now);
         Mails.Add(mail);
         Send(b => Fb.GS_MAIL_NEW_NFY.CreateGS_MAIL_NEW_NFY(b, Title(b, mail), NewMails, mail.Id));
+    }
+
+    static string TextOf(Mail mail)
+    {
+        const int text = 1, key = 2;
+        return mail.Facts.Count == 0 ? mail.Text : JsonSerializer.Serialize(new { IsTextKey = 1, mail.Text, Params = mail.Facts.Select(fact => new { Type = fact.IsKey ? key : text, fact.Value }) });
     }
 
     int NewMails => Mails.Count(mail => !mail.IsRead);
@@ -53,7 +67,7 @@ public sealed partial class Session
         if (Mails.Find(mail => mail.Id == request.MailID) is not { } mail) return;
         mail.IsRead = true;
         Send(b => Fb.GS_MAIL_CONTENTS_GET_ACK.CreateGS_MAIL_CONTENTS_GET_ACK(b, Fb.MAILCONTENTS.CreateMAILCONTENTS(b, mail.Id,
-            Contents: Text(b, mail.Text), Appendings: Text(b, string.Join('&', mail.Present.Select(thing => $"({thing.Key}:{thing.Value})")))), NewMails));
+            Contents: Text(b, TextOf(mail)), Appendings: Text(b, string.Join('&', mail.Present.Select(thing => $"({thing.Key}:{thing.Value})")))), NewMails));
     }
 
     void GS_MAIL_APPENDING_GET_REQ(Fb.GS_MAIL_APPENDING_GET_REQ request)

@@ -183,6 +183,7 @@ public sealed partial class Session
     {
         _mute = true;
         EndWorks();
+        SailOn();
         UpdateQuests();
         _mute = false;
         _inPort = true;

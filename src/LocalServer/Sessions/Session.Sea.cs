@@ -26,22 +26,24 @@ public sealed partial class Session
             _view = (x, y);
             SeaThing[][] parts = [.. Enumerable.Range(0, 9).SelectMany(i => Sea.InBlock(x - 1 + i % 3, y - 1 + i / 3)).Chunk(PartLength)];
             Player[] lords = [.. _server.State.Players.Where(lord => lord.LeftAt == 0 && Sees(lord.IsleX, lord.IsleY))];
-            SendPart(0, parts.ElementAtOrDefault(0) ?? [], lords);
-            for (var part = 1; part < parts.Length; part++) SendPart((sbyte)Math.Min(part, LastPart - 1), parts[part], []);
+            SendPart(0, parts.ElementAtOrDefault(0) ?? [], lords, [.. _server.State.Players.SelectMany(lord => lord.Fleets.Where(fleet => lord == Me || Sees(fleet)), (lord, fleet) => (lord, fleet))]);
+            for (var part = 1; part < parts.Length; part++) SendPart((sbyte)Math.Min(part, LastPart - 1), parts[part], [], []);
         }
         Send(b => Fb.GS_FIELD_WINDOW_INFO_ACK.CreateGS_FIELD_WINDOW_INFO_ACK(b, story, Refresh: LastPart));
     }
 
-    void SendPart(sbyte part, SeaThing[] things, Player[] lords) => Send(b => Fb.GS_FIELD_WINDOW_INFO_ACK.CreateGS_FIELD_WINDOW_INFO_ACK(b,
+    void SendPart(sbyte part, SeaThing[] things, Player[] lords, (Player Lord, Fleet Fleet)[] fleets) => Send(b => Fb.GS_FIELD_WINDOW_INFO_ACK.CreateGS_FIELD_WINDOW_INFO_ACK(b,
         Monster: Fb.GS_FIELD_WINDOW_INFO_ACK.CreateMonsterVector(b, [.. things.Where(thing => thing.What == Occupancy.Monster).Select(thing => Monster(b, thing))]),
         Resource: Fb.GS_FIELD_WINDOW_INFO_ACK.CreateResourceVector(b, [.. things.Where(thing => thing.What == Occupancy.Resource).Select(thing => Spot(b, thing))]),
         Isle: Fb.GS_FIELD_WINDOW_INFO_ACK.CreateIsleVector(b, [.. things.Where(thing => thing.What == Occupancy.Isle).Select(thing => Neighbours.Isle(b, thing)), .. lords.Select(lord => Isle(b, lord))]),
-        Refresh: part));
+        Work: Fb.GS_FIELD_WINDOW_INFO_ACK.CreateWorkVector(b, [.. fleets.Select(x => AtSea(b, x.Lord, x.Fleet))]),
+        ShipSailPaintingInfo: Fb.GS_FIELD_WINDOW_INFO_ACK.CreateShipSailPaintingInfoVector(b, [.. fleets.Select(x => PaintingsAtSea(b, x.Lord, x.Fleet))]), Refresh: part));
 
     static Offset<Fb.FIELD_MONSTER> Monster(FlatBufferBuilder b, SeaThing thing) => Fb.FIELD_MONSTER.CreateFIELD_MONSTER(b, thing.Id, PosX: (short)thing.X, PosY: (short)thing.Y, Kind: thing.Kind,
         Level: (short)thing.Level, Attribute: (short)(TableMonsterInfo.Instance.Get(thing.Kind)?.Attribute ?? 0));
 
-    Offset<Fb.FIELD_RESOURCE> Spot(FlatBufferBuilder b, SeaThing thing) => Fb.FIELD_RESOURCE.CreateFIELD_RESOURCE(b, thing.Id, PosX: (short)thing.X, PosY: (short)thing.Y, Kind: thing.Kind, Num: (int)Sea.Left(thing));
+    Offset<Fb.FIELD_RESOURCE> Spot(FlatBufferBuilder b, SeaThing thing) => Fb.FIELD_RESOURCE.CreateFIELD_RESOURCE(b, thing.Id, PosX: (short)thing.X, PosY: (short)thing.Y, Kind: thing.Kind, Num: (int)Sea.Left(thing),
+        Status: (sbyte)(_server.Gatherer(thing) == null ? eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NONE : eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT));
 
     static Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, Player lord)
     {
@@ -61,7 +63,10 @@ public sealed partial class Session
     void GS_FIELD_RESOURCE_INFO_REQ(Fb.GS_FIELD_RESOURCE_INFO_REQ request)
     {
         var spot = Sea.At(request.CellX, request.CellY) is { What: Occupancy.Resource } there ? there : null;
-        Send(b => Fb.GS_FIELD_RESOURCE_INFO_ACK.CreateGS_FIELD_RESOURCE_INFO_ACK(b, spot == null ? Fb.FIELD_RESOURCE.CreateFIELD_RESOURCE(b) : Spot(b, spot)));
+        (Player Lord, Fleet Fleet)[] gathering = spot != null && _server.Gatherer(spot) is { } gatherer ? [gatherer] : [];
+        Send(b => Fb.GS_FIELD_RESOURCE_INFO_ACK.CreateGS_FIELD_RESOURCE_INFO_ACK(b, spot == null ? Fb.FIELD_RESOURCE.CreateFIELD_RESOURCE(b) : Spot(b, spot),
+            Fb.GS_FIELD_RESOURCE_INFO_ACK.CreateWorkVector(b, [.. gathering.Select(x => AtSea(b, x.Lord, x.Fleet))]),
+            Fb.GS_FIELD_RESOURCE_INFO_ACK.CreateShipSailPaintingInfoVector(b, [.. gathering.Select(x => PaintingsAtSea(b, x.Lord, x.Fleet))])));
     }
 
     /// <summary>The nearest thing of a sort. Two kinds are the first and the last that will do.</summary>

@@ -32,7 +32,7 @@ public sealed partial class Session
     }
 
     void SendShips() => Send(b => Fb.GS_SHIP_GET_ACK.CreateGS_SHIP_GET_ACK(b,
-        Fb.GS_SHIP_GET_ACK.CreateShipDataInfoVector(b, [.. Me.Ships.Select(ship => Fb.SHIP.CreateSHIP(b, ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, ShipUpgrade: Upgrades(b, ship), ShipFreight: Fb.SHIP.CreateShipFreightVector(b, Crew(b, ship)),
+        Fb.GS_SHIP_GET_ACK.CreateShipDataInfoVector(b, [.. Me.Ships.Select(ship => Fb.SHIP.CreateSHIP(b, ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, ShipGroupID: FleetOf(ship)?.Id ?? 0, ShipUpgrade: Upgrades(b, ship), ShipFreight: Fb.SHIP.CreateShipFreightVector(b, Crew(b, ship)),
             ShipUsedUpgradePoint: UsedPoints(ship), ShipPositionIndex: ship.Berth, ShipBlessing: Blessings(b, ship, ship.Blessings), GambleBlessing: Blessings(b, ship, ship.Cast),
             ShipBlessedCount: ship.TimesBlessed, ShipName: ship.Name == "" ? default : Text(b, ship.Name)))]),
         Fb.GS_SHIP_GET_ACK.CreateShipSailPaintingInfoVector(b, [.. Me.Ships.Where(ship => ship.Sails.Length > 0).Select(ship => Sails(b, ship.Id, ship.Sails))]),
@@ -60,7 +60,7 @@ public sealed partial class Session
         var crew = new Dictionary<int, int>(ship?.Crew ?? []);
         for (var i = 0; i < request.ShipFreightLength; i++) crew[request.GetShipFreight(i).FreightKind] = Math.Max(0, request.GetShipFreight(i).CurLoadage);
         int More(int kind) => crew[kind] - ship!.Crew.GetValueOrDefault(kind);
-        if (ship == null || Judge(crew.Values.Sum(count => (long)count) <= Math.Ceiling(Buffed(ship.Row?.specPirates ?? 0, BATTLE_SHIP_CABIN))
+        if (ship == null || FleetOf(ship) != null || Judge(crew.Values.Sum(count => (long)count) <= Math.Ceiling(Buffed(ship.Row?.specPirates ?? 0, BATTLE_SHIP_CABIN))
             && crew.Keys.All(kind => More(kind) <= Me.Troops.GetValueOrDefault(kind)) ? Refusal.None : TooMany) != 0)
         {
             Send(b => Fb.GS_SHIP_FREIGHT_SET_ACK.CreateGS_SHIP_FREIGHT_SET_ACK(b, TooMany, ShipID: id));
@@ -203,7 +203,7 @@ public sealed partial class Session
     {
         var ships = new List<Ship>();
         for (var i = 0; i < request.ShipIDLength; i++)
-            if (ShipOf(request.GetShipID(i)) is { Row: { } row } ship && ship.Durability < row.durability) ships.Add(ship);
+            if (ShipOf(request.GetShipID(i)) is { Row: { } row } ship && ship.Durability < row.durability && FleetOf(ship) == null) ships.Add(ship);
         var (cost, items) = (new Price(), new Dictionary<int, long>());
         foreach (var ship in ships) AddRepair(ship, ref cost, items);
         var needs = items.Select(item => (item.Key, item.Value));
@@ -330,7 +330,7 @@ public sealed partial class Session
 
     void GS_DOCK_SHIPSELL_REQ(Fb.GS_DOCK_SHIPSELL_REQ request)
     {
-        if (ShipOf(request.ShipID) is not { Row: { } row } ship || Judge(Refusal.None) != 0) return;   // the answer knows one refusal only, which tells of something else
+        if (ShipOf(request.ShipID) is not { Row: { } row } ship || FleetOf(ship) != null || Judge(Refusal.None) != 0) return;   // the answer knows one refusal only, which tells of something else
         Me.Ships.Remove(ship);
         Me.Works.RemoveAll(work => work.Target == ship.Id);
         Me.Results.RemoveAll(work => work.Target == ship.Id);   // a new level that nobody will collect
@@ -360,7 +360,7 @@ public sealed partial class Session
     void GS_SHIP_TIER_UP_SET_REQ(Fb.GS_SHIP_TIER_UP_SET_REQ request)
     {
         var (id, item, ship) = (request.CurShipID, request.UseItemKind, ShipOf(request.CurShipID));
-        var result = Judge(ship == null || TableItemInfo.Instance.Get(item) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE } row || row.itemvalue1 != ship.Kind
+        var result = Judge(ship == null || FleetOf(ship) != null || TableItemInfo.Instance.Get(item) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE } row || row.itemvalue1 != ship.Kind
             || TableShipInfo.Instance.Get(ship.Kind + 1, ship.Level) == null ? Refusal.Unknown : Holds([(item, 1)]) ? Refusal.None : Refusal.Item);
         if (result == 0) result = Pay(TierUpCost(ship!));
         if (result == 0)

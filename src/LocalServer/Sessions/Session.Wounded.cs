@@ -7,7 +7,9 @@ public sealed partial class Session
 
     Dictionary<int, int> UnderTreatment => Me.Works.Concat(Me.Results).LastOrDefault(work => work.Type == eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE)?.Cured ?? [];
 
-    void GS_HOSPITAL_GET_REQ(Fb.GS_HOSPITAL_GET_REQ request) => Send(b =>
+    void GS_HOSPITAL_GET_REQ(Fb.GS_HOSPITAL_GET_REQ request) => SendPatients();
+
+    void SendPatients() => Send(b =>
     {
         var (kinds, waiting, treated) = Patients(b);
         return Fb.GS_HOSPITAL_GET_ACK.CreateGS_HOSPITAL_GET_ACK(b, kinds, waiting, treated);

@@ -100,6 +100,7 @@ public sealed partial class Session
         if (_inPort)
         {
             EndWorks();
+            SailOn();
             Feed();
             Raid();
             Drift();

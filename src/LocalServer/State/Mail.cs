@@ -6,6 +6,7 @@ public sealed class Mail
     public long Id, SentAt;
     public eMAIL_CATEGORY Category;
     public string Title = "", Sender = "", Text = "";
+    public List<MailFact> Facts = [];
     /// <summary>What lies in it, or lay there.</summary>
     public Dictionary<int, int> Present = [];
     public bool IsRead, IsTaken;

@@ -55,6 +55,9 @@ public sealed class Player
     /// <summary>Forests that are cleared.</summary>
     public HashSet<int> Cleared = [];
     public List<Ship> Ships = [];
+    public List<Fleet> Fleets = [];
+    /// <summary>The highest level of monsters that the player has beaten.</summary>
+    public int BeatenLevel;
     /// <summary>Kinds of the hostile ships off the port, 0 where none is.</summary>
     public int[] Raiders = new int[5];
     /// <summary>Barrels that float in the harbour, and when the next come.</summary>

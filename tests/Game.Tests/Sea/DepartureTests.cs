@@ -82,9 +82,10 @@ public sealed class DepartureTests : IDisposable
         Choose(1);
         Assert.Null(Sail());   // one ship does not attack a harbour
         Choose(2);
-        User.Instance.SetShipGroupID(104, 8);   // the only fleet that the player can have has left meanwhile
+        User.Instance.SetShipGroupID(103, 7);
+        User.Instance.SetShipGroupID(104, 8);   // as many fleets as the player can have are at sea by now
         Assert.Null(Sail());
-        Assert.Equal((true, true, true, 1), (UIFormManager.Instance.isShow<UnitOrganizationDlg2>(), Form!.IsSelected(101), Form.IsSelected(102), User.Instance.GetShipGroupIDList().Count));
+        Assert.Equal((true, true, true, 2), (UIFormManager.Instance.isShow<UnitOrganizationDlg2>(), Form!.IsSelected(101), Form.IsSelected(102), User.Instance.GetShipGroupIDList().Count));
     }
 
     [Fact]

@@ -1,3 +1,6 @@
+using GaleHarbour.Server;
+using static GaleHarbour.GameDefine;
+
 namespace GaleHarbour.Tests;
 
 /// <summary>What the server makes of the sea and of the fleets on it, asked as the client does.</summary>
@@ -5,7 +8,10 @@ public sealed class SeaVoyageTests : IDisposable
 {
     readonly TestClient _client = new();
     readonly List<(Occupancy What, int Kind, int X, int Y)> _seen = [];
+    readonly List<(eFIELD_COMMAND_TYPE Command, int Move)> _legs = [];
+    readonly List<long> _fleets = [];
     bool _complete;
+    int? _refusal;
 
     public SeaVoyageTests()
     {
@@ -20,7 +26,38 @@ public sealed class SeaVoyageTests : IDisposable
         for (var i = 0; i < ack.MonsterLength; i++) _seen.Add((Occupancy.Monster, ack.GetMonster(i)!.Kind, ack.GetMonster(i)!.PosX, ack.GetMonster(i)!.PosY));
         for (var i = 0; i < ack.ResourceLength; i++) _seen.Add((Occupancy.Resource, ack.GetResource(i)!.Kind, ack.GetResource(i)!.PosX, ack.GetResource(i)!.PosY));
         for (var i = 0; i < ack.IsleLength; i++) _seen.Add((Occupancy.Isle, ack.GetIsle(i)!.Level, ack.GetIsle(i)!.PosX, ack.GetIsle(i)!.PosY));
+        for (var i = 0; i < ack.WorkLength; i++) _fleets.Add(ack.GetWork(i)!.ShipGroupIDX);
         _complete |= ack.Refresh >= 10;
+    }
+
+    void GS_FIELD_COMMAND_ACK(Fb.GS_FIELD_COMMAND_ACK ack)
+    {
+        if (ack.Result == 0) _legs.Add(((eFIELD_COMMAND_TYPE)ack.CommandType, ack.MoveType));
+        else _refusal = ack.Result;
+    }
+
+    void GS_WORK_FIELD_COMPLETE_NFY(Fb.GS_WORK_FIELD_COMPLETE_NFY nfy) => _legs.Add(default);
+
+    Player Me => _client.Server.State.Players[0];
+
+    /// <summary>Lets time pass for the server alone.</summary>
+    void Pass(float seconds)
+    {
+        _client.Server.Step(seconds);
+        _client.Run(0.2f);
+    }
+
+    SeaThing Nearest(Func<SeaThing, bool> which) => _client.Server.Sea.Nearest(Me.IsleX, Me.IsleY, which)!;
+
+    static readonly Func<SeaThing, bool> Bread = thing => thing is { What: Occupancy.Resource, Kind: 1 };
+    static Func<SeaThing, bool> MonsterOf(int level) => thing => thing.What == Occupancy.Monster && thing.Level == level;
+
+    void Order(eFIELD_COMMAND_TYPE command, SeaThing target, params int[] ships)
+    {
+        _refusal = null;
+        long[] ids = [.. ships.Select(i => Me.Ships[i].Id), .. new long[10 - ships.Length]];
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_FIELD_COMMAND_REQ.CreateGS_FIELD_COMMAND_REQ(b, CommandType: (sbyte)command, ShipIDX: Fb.GS_FIELD_COMMAND_REQ.CreateShipIDXVector(b, ids), EndX: target.X, EndY: target.Y));
+        _client.Run(0.2f);
     }
 
     void Look(int x, int y)
@@ -44,5 +81,121 @@ public sealed class SeaVoyageTests : IDisposable
         var land = SeaChart.Make();
         Assert.All(_seen, thing => Assert.True(land.IsMovableZone(thing.X, thing.Y, thing.What == Occupancy.Isle ? 2 : 1), $"{thing} is not on open water"));
         Assert.Equal(_seen.Count, _seen.DistinctBy(thing => (thing.X, thing.Y)).Count());
+    }
+
+    [Fact]
+    public void A_fleet_gathers_until_its_hold_is_full_and_brings_it_home()
+    {
+        var (spot, bread) = (Nearest(Bread), Me.Bread);
+        Order(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, spot, 0, 1);
+        var (fleet, there) = (Me.Fleets.Single(), _client.Server.Sea.Left(spot));
+        Assert.InRange(fleet.End - fleet.Start, 10, 60);   // near home nobody waits long
+        Pass(fleet.End - fleet.Start + 1);
+        Look(spot.X, spot.Y);
+        Assert.Contains(fleet.Id, _fleets);
+        Pass(60);
+        Pass(60);
+
+        Assert.Equal([10, 80, 55, 0], _legs.Select(leg => leg.Move));
+        Assert.Empty(Me.Fleets);
+        Assert.Equal(fleet.Hold, Me.Bread - bread);
+        Assert.Equal(there - fleet.Hold, _client.Server.Sea.Left(spot));
+        Assert.Equal(Me.Bread, User.Instance.assets.Get(eAsset.Bread));
+        Assert.All(User.Instance._dicShipInfo.Values, ship => Assert.False(ship.isShipSailing));
+    }
+
+    [Theory, InlineData(1, true), InlineData(25, false)]
+    public void Strength_decides_a_fight(int level, bool wins)
+    {
+        Me.BeatenLevel = level - 1;
+        var (monster, crew, wounded, stamina) = (Nearest(MonsterOf(level)), Aboard(), Me.Wounded.Values.Sum(), Me.Stamina);
+        Order(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, monster, 0, 1, 2);
+        Assert.True(Me.Stamina < stamina);
+        var journey = Me.Fleets.Single().Journey;
+        Pass(journey + 10);
+        Assert.Equal([9, 26, 52], _legs.Select(leg => leg.Move));
+        Assert.Equal(wins, _client.Server.Sea.At(monster.X, monster.Y) == null);
+        Assert.Equal(wins ? level : level - 1, Me.BeatenLevel);
+        Assert.Equal(wins ? level : 0, User.Instance.KillMonsterLevel);
+        Assert.True(Aboard() < crew);
+        Assert.Equal(crew - Aboard(), Me.Wounded.Values.Sum() - wounded);
+        Assert.Equal(Aboard(), User.Instance._dicShipInfo.Values.Sum(ship => ship.GetUnitCount()));
+        Assert.Equal(wins, Me.Mails!.Last().Present.Count > 0);
+
+        Pass(journey + 300);
+        Assert.All(Me.Ships, ship => Assert.True(ship.Durability > 0));
+        Assert.Empty(Me.Fleets);
+        Assert.NotNull(_client.Server.Sea.At(monster.X, monster.Y));   // another has come
+
+        int Aboard() => Me.Ships.Sum(ship => ship.Crew.Values.Sum());
+    }
+
+    [Fact]
+    public void A_fleet_that_is_called_home_turns_round()
+    {
+        var (spot, wood) = (Nearest(thing => thing is { What: Occupancy.Resource, Kind: 2 }), Me.Wood);
+        Me.Items[4000] = 1;
+        Order(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, spot, 0);
+        var (fleet, whole) = (Me.Fleets.Single(), SeaRoute.Length(Me.Fleets.Single().Way));
+        Pass(fleet.Journey / 2);
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_WORK_FIELD_RETURN_REQ.CreateGS_WORK_FIELD_RETURN_REQ(b, fleet.Id, 4000, 1));
+        _client.Run(0.2f);
+        Assert.True(fleet.GoesHome);
+        Assert.InRange(SeaRoute.Length(fleet.Way) / whole, 0.3f, 0.7f);
+        Assert.Equal(0, Me.Items[4000]);
+        Pass(fleet.End - fleet.Start + 1);
+        Assert.Empty(Me.Fleets);
+
+        Order(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, spot, 0);   // the next one has gathered something already
+        fleet = Me.Fleets.Single();
+        Pass(fleet.Journey + 5);
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_FIELD_COMMAND_WITHDRAW_RESOURCE_REQ.CreateGS_FIELD_COMMAND_WITHDRAW_RESOURCE_REQ(b, fleet.Id));
+        _client.Run(0.2f);
+        Pass(fleet.Journey + 3);
+        Assert.Empty(Me.Fleets);
+        Assert.InRange(Me.Wood - wood, 50, fleet.Hold - 1);
+    }
+
+    [Fact]
+    public void A_voyage_goes_on_while_the_player_is_away()
+    {
+        var bread = Me.Bread;
+        Order(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, Nearest(Bread), 0);
+        Order(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, Nearest(MonsterOf(1)), 1, 2);
+        Assert.Equal(2, Territory.Instance.FieldWorkDic.Count);
+        _client.Server.Cut();
+        _client.Server.Step(500);
+        Assert.Equal(2, Me.Fleets.Count);
+        _client.Until(() => Me.Fleets.Count == 0 && Territory.Instance.FieldWorkDic.Count == 0);
+        _client.Run(1);
+        Assert.True(Me.Bread > bread);
+        Assert.Equal(Me.Bread, User.Instance.assets.Get(eAsset.Bread));
+        Assert.All(User.Instance._dicShipInfo.Values, ship => Assert.False(ship.isShipSailing));
+    }
+
+    [Fact]
+    public void What_cannot_sail_is_refused_with_its_reason()
+    {
+        var (spot, monster) = (Nearest(Bread), Nearest(MonsterOf(1)));
+        void Refused(eRESULT why, eFIELD_COMMAND_TYPE command, SeaThing target, params int[] ships)
+        {
+            Order(command, target, ships);
+            Assert.Equal(why, (eRESULT?)_refusal);
+        }
+        Refused(eRESULT.R_FAIL_SHIP_CREW_NOT_FOUND_SHIP, eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, spot);
+        Refused(eRESULT.R_FAIL_EMPTY_BLOCK, eFIELD_COMMAND_TYPE.BATTLE_MONSTER, monster with { X = monster.X + 1 }, 0);
+        Refused(eRESULT.R_FAIL_LOW_KILL_MONSTER_LEVEL, eFIELD_COMMAND_TYPE.BATTLE_MONSTER, Nearest(MonsterOf(2)), 0);
+        Refused(eRESULT.R_FAIL_ISLE_SHIELD_STATE, eFIELD_COMMAND_TYPE.BATTLE_USER, Nearest(thing => thing.What == Occupancy.Isle), 0, 1);
+        Me.Stamina = 0;
+        Refused((eRESULT)(-100), eFIELD_COMMAND_TYPE.BATTLE_MONSTER, monster, 0);
+        Me.Ships[2].Crew.Clear();
+        Refused(eRESULT.R_FAIL_SHIP_CREW_NOT_FOUND_SHIP, eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, spot, 2);
+        Assert.Empty(Me.Fleets);
+
+        Order(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, spot, 0);
+        Assert.Null(_refusal);
+        Refused(eRESULT.R_FAIL_SAILING_ALREADY, eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, Nearest(thing => thing is { What: Occupancy.Resource, Kind: 2 }), 0);
+        Refused(eRESULT.R_FAIL_TUTORIAL_RESOURCE, eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, spot, 1);
+        Assert.Single(Me.Fleets);
     }
 }

@@ -1,0 +1,40 @@
+namespace GaleHarbour;
+
+// How fights at sea have ended.
+public sealed partial class NrReceiveGame
+{
+    void GS_FIELD_BATTLE_RESULT_NFY(Fb.GS_FIELD_BATTLE_RESULT_NFY nfy) => PopUpAlarmDlg.Tell(Text(nfy.IsWin == 1 ? "UI_MESSAGE_VICTORY" : "UI_MESSAGE_LOSE"));
+
+    void GS_FIELD_BATTLE_ATTACKER_RESULT_SET_ACK(Fb.GS_FIELD_BATTLE_ATTACKER_RESULT_SET_ACK ack)
+    {
+        for (var i = 0; i < ack.RemoveShipIDLength; i++) Lose(ack.GetRemoveShipID(i));
+        if (ack.RemoveShipIDLength > 0) PopUpAlarmDlg.Tell(Text("UI_MESSAGE_SINK_FLEET"));
+        for (var i = 0; i < ack.ShipLength; i++) Survive(ack.GetShip(i));
+    }
+
+    /// <summary>A ship that has sunk for good, with the works on it.</summary>
+    static void Lose(long id)
+    {
+        foreach (var work in Territory.Instance.GetWorkInfosByTargetIDX(id).ToArray()) EndWork(work.IDX);
+        User.Instance.RemoveShip(id);
+    }
+
+    /// <summary>What the fight has left of a ship and her crew.</summary>
+    static void Survive(Fb.SHIP? now)
+    {
+        if (now == null) return;
+        User.Instance.UpdateShipInfo(now.ShipID, now.ShipDuarbility);
+        if (User.Instance.GetShipFromShipID(now.ShipID) is not { } ship) return;
+        for (var i = 0; i < now.ShipFreightLength; i++)
+            if (now.GetShipFreight(i) is { } load) ship.SetShipFreightInfo(load.FreightType, load.FreightKind, load.CurLoadage, load.MaxLoadage);
+    }
+
+    /// <summary>Monsters are beaten one level after the other.</summary>
+    void GS_USER_KILLMONSTER_LEVEL_SET_NFY(Fb.GS_USER_KILLMONSTER_LEVEL_SET_NFY nfy)
+    {
+        if (nfy.MaxKillMonsterLevel < 1 || TableMonsterInfo.Instance.Get(nfy.MonsterKind) is not { } monster) return;
+        var user = User.Instance;
+        if (monster.GetMonsterCategory() == eMONSTER_CATEGORY.MONSTER_MONSTER) user.KillMonsterLevel = Math.Max(user.KillMonsterLevel, nfy.MaxKillMonsterLevel);
+        else if (monster.GetMonsterCategory() == eMONSTER_CATEGORY.MONSTER_MERCHANT) user.KillMerchantLevel = Math.Max(user.KillMerchantLevel, nfy.MaxKillMonsterLevel);
+    }
+}

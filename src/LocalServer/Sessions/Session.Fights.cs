@@ -1,0 +1,109 @@
+using Strength = GaleHarbour.BattlePower;
+
+namespace GaleHarbour.Server;
+
+/// <summary>Fights with monsters: by strength and a little luck, as the player was told before.</summary>
+public sealed partial class Session
+{
+    const int FightSeconds = 6;
+    /// <summary>A defeat costs the ships so much of their hulls; they always come home.</summary>
+    const double HullLost = 0.5;
+    /// <summary>Of what a monster may leave behind, so much is certain; the rest takes luck.</summary>
+    const int SureSpoils = 2;
+    const double Luck = 0.4;
+
+    int MayFight(SeaThing? target)
+    {
+        if (target is not { What: Occupancy.Monster }) return (int)eRESULT.R_FAIL_EMPTY_BLOCK;
+        if (target.Level > Me.BeatenLevel + 1) return (int)eRESULT.R_FAIL_LOW_KILL_MONSTER_LEVEL;
+        if (Me.Fleets.Exists(fleet => IsBound(fleet, target))) return (int)eRESULT.R_FAIL_TUTORIAL_MONSTER;
+        Rest();
+        return Me.Stamina < TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK ? LackOfStamina : Refusal.None;
+    }
+
+    void Tire(int points)
+    {
+        Me.Stamina -= points;
+        Push(() => Send(b => Fb.GS_LORD_STAMINA_UPDATE_ACK.CreateGS_LORD_STAMINA_UPDATE_ACK(b, 0, Me.Stamina)));
+    }
+
+    void BeginFight(Fleet fleet)
+    {
+        if (Sea.At(fleet.ToX, fleet.ToY) is { What: Occupancy.Monster }) Begin(fleet, Fighting, FightSeconds);
+        else SailHome(fleet);   // others have killed it
+    }
+
+    void EndFight(Fleet fleet)
+    {
+        if (Sea.At(fleet.ToX, fleet.ToY) is not { What: Occupancy.Monster } monster || TableMonsterInfo.Instance.Get(monster.Kind) is not { } row)
+        {
+            SailHome(fleet);
+            return;
+        }
+        Ship[] ships = [.. ShipsOf(fleet)];
+        var (ours, theirs, luck) = (PowerOf(ships), Strength.OfMonster(monster.Kind), _server.Chance.NextDouble() * 2 - 1);
+        var (won, losses) = (Skirmish.Wins(ours, theirs, luck), Skirmish.Losses(ours, theirs, luck));
+        var wounded = ships.Sum(ship => Suffer(ship, losses));
+        Dictionary<int, int> spoils = won ? Spoils(row) : [];
+        if (won)
+        {
+            Sea.Take(monster, 1);
+            _server.TellSea(monster.X, monster.Y, session => session.SendThing(monster));
+            Beaten(row);
+        }
+        Send(b => Fb.GS_FIELD_BATTLE_ATTACKER_RESULT_SET_ACK.CreateGS_FIELD_BATTLE_ATTACKER_RESULT_SET_ACK(b, (sbyte)(won ? 1 : 0), Fb.GS_FIELD_BATTLE_ATTACKER_RESULT_SET_ACK.CreateShipVector(b,
+            [.. ships.Select(ship => Fb.SHIP.CreateSHIP(b, ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, ShipFreight: Fb.SHIP.CreateShipFreightVector(b, Crew(b, ship))))])));
+        Send(b => Fb.GS_FIELD_BATTLE_RESULT_NFY.CreateGS_FIELD_BATTLE_RESULT_NFY(b, (sbyte)(won ? 1 : 0)));
+        foreach (var ship in ships)
+            foreach (var kind in ship.Crew.Keys.Where(kind => ship.Crew[kind] == 0).ToArray()) ship.Crew.Remove(kind);
+        if (wounded > 0) SendPatients();
+        Report(won, row, monster, ours, theirs, wounded, spoils);
+        SailHome(fleet);
+    }
+
+    /// <summary>The wounded go to the hospital, the hull is damaged.</summary>
+    int Suffer(Ship ship, double losses)
+    {
+        var wounded = 0;
+        foreach (var (kind, count) in ship.Crew.ToArray())
+        {
+            var fallen = (int)Math.Round(count * losses);
+            ship.Crew[kind] -= fallen;
+            Me.Wounded[kind] = Me.Wounded.GetValueOrDefault(kind) + fallen;
+            wounded += fallen;
+        }
+        ship.Durability = Math.Max(1, ship.Durability - (int)((ship.Row?.durability ?? 0) * losses * HullLost));
+        return wounded;
+    }
+
+    /// <summary>What the monster leaves behind; whoever fights above his level may find more.</summary>
+    Dictionary<int, int> Spoils(NrMonsterDataInfo monster)
+    {
+        var rules = TableConstData.Instance;
+        int[] bonus = [rules.CONST_MONSTER_KILL_INCENTIVE_RATE_0, rules.CONST_MONSTER_KILL_INCENTIVE_RATE_1, rules.CONST_MONSTER_KILL_INCENTIVE_RATE_2, rules.CONST_MONSTER_KILL_INCENTIVE_RATE_3];
+        var more = monster.MonsterLevel - Castle.Level is >= 0 and var above ? bonus[Math.Min(above, bonus.Length - 1)] * Rate : 0;
+        var spoils = new Dictionary<int, int>();
+        foreach (var (kind, i) in monster.MonsterRewards.Where(reward => reward.Kind > 0).Select((reward, i) => (reward.Kind, i)))
+            if (i < SureSpoils || _server.Chance.NextDouble() < Luck) spoils[kind] = spoils.GetValueOrDefault(kind) + 1 + (_server.Chance.NextDouble() < more ? 1 : 0);
+        foreach (var (kind, count) in spoils)
+        {
+            Gain(kind, count);
+            SendItem(kind);
+        }
+        return spoils;
+    }
+
+    void Beaten(NrMonsterDataInfo monster)
+    {
+        Me.BeatenLevel = Math.Max(Me.BeatenLevel, monster.MonsterLevel);
+        Send(b => Fb.GS_USER_KILLMONSTER_LEVEL_SET_NFY.CreateGS_USER_KILLMONSTER_LEVEL_SET_NFY(b, (short)monster.MonsterLevel, monster.MonsterKind));
+        AddExperience(monster.MonsterExp);
+        Count(eEVENTCONDITION_TYPE.KILL_MONSTER, monster.MonsterKind, 1);
+    }
+
+    void Report(bool won, NrMonsterDataInfo monster, SeaThing where, long ours, long theirs, int wounded, Dictionary<int, int> spoils) => Deliver(new()
+    {
+        Category = eMAIL_CATEGORY.REPORT, Title = won ? "SYSTEM_MAIL_VICTORY_TITLE" : "SYSTEM_MAIL_DEFEAT_TITLE", Sender = monster.MonsterName, Text = won ? "SYSTEM_MAIL_VICTORY_TEXT" : "SYSTEM_MAIL_DEFEAT_TEXT",
+        Facts = [new(monster.MonsterName, IsKey: true), new($"{monster.MonsterLevel}"), new($"{where.X}:{where.Y}"), new($"{ours:N0}"), new($"{theirs:N0}"), new($"{wounded:N0}")], Present = spoils, IsTaken = true,
+    });
+}

@@ -1,0 +1,257 @@
+using System.Numerics;
+
+namespace GaleHarbour.Server;
+
+/// <summary>Fleets of the player: how they set out, what each leg of a voyage leads to, and how they come home.</summary>
+public sealed partial class Session
+{
+    const int LackOfStamina = -100, ShortestLeg = 2;
+    const byte Fighting = (byte)eFIELD_MOVE_COMBAT.COMBAT_COMMON, Gathering = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE;
+
+    /// <summary>What fleets can be sent out for: what the order needs, the way back, and what happens at the target.</summary>
+    static readonly Dictionary<eFIELD_COMMAND_TYPE, (Func<Session, SeaThing?, int> Check, eFIELD_MOVE_GOTO Out, eFIELD_MOVE_RETURN Home, Action<Session, Fleet> Arrive)> _voyages = new()
+    {
+        [eFIELD_COMMAND_TYPE.BATTLE_MONSTER] = ((s, target) => s.MayFight(target), eFIELD_MOVE_GOTO.GOTO_BATTLE, eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.BeginFight(fleet)),
+        [eFIELD_COMMAND_TYPE.RESOURCE_COLLECT] = ((s, target) => s.MayGather(target), eFIELD_MOVE_GOTO.GOTO_RESOURCE, eFIELD_MOVE_RETURN.RETURN_RESOURCE, (s, fleet) => s.BeginGathering(fleet)),
+    };
+
+    int MostFleets => (int)Math.Min(Revise.FarFromZero(Buffed(TableConstData.Instance.CONST_FLEETS_DEFAULT_COUNT, eBUFF_STAT_KIND.AMOUNT_MAXFLEETS)), TableConstData.Instance.CONST_FLEETS_MAX_COUNT);
+
+    Fleet? FleetOf(Ship ship) => Me.Fleets.Find(fleet => fleet.Ships.Contains(ship.Id));
+    IEnumerable<Ship> ShipsOf(Fleet fleet) => fleet.Ships.Select(ShipOf).OfType<Ship>();
+
+    void GS_FIELD_COMMAND_REQ(Fb.GS_FIELD_COMMAND_REQ request)
+    {
+        var (command, x, y) = ((eFIELD_COMMAND_TYPE)request.CommandType, request.EndX, request.EndY);
+        Ship[] ships = [.. Enumerable.Range(0, request.ShipIDXLength).Select(request.GetShipIDX).Where(id => id > 0).Distinct().Select(ShipOf).OfType<Ship>()];
+        var target = Sea.At(x, y);
+        var result = Judge(request.StoryID > 0 ? (int)eRESULT.R_FAIL_NOT_OPEN_CONTENT : MaySail(command, ships, target));
+        if (result == 0) SetSail(command, ships, target!);
+        else Send(b => Fb.GS_FIELD_COMMAND_ACK.CreateGS_FIELD_COMMAND_ACK(b, result, CommandType: (sbyte)command, Value: Fb.GS_FIELD_COMMAND_ACK.CreateValueVector(b, [target?.Level ?? 0])));
+    }
+
+    int MaySail(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing? target)
+    {
+        if (command == eFIELD_COMMAND_TYPE.BATTLE_USER && target is { What: Occupancy.Isle }) return (int)eRESULT.R_FAIL_ISLE_SHIELD_STATE;
+        if (!_voyages.TryGetValue(command, out var voyage)) return (int)eRESULT.R_FAIL_NOT_OPEN_CONTENT;
+        if (Array.Exists(ships, ship => FleetOf(ship) != null)) return (int)eRESULT.R_FAIL_SAILING_ALREADY;
+        if (ships.Length == 0 || Array.Exists(ships, ship => ship.Berth == NoBerth || ship.Durability < 1 || ship.Crew.Values.Sum() < 1)) return (int)eRESULT.R_FAIL_SHIP_CREW_NOT_FOUND_SHIP;
+        if (Me.Fleets.Count >= MostFleets) return (int)eRESULT.R_RAIL_ALLOC_SHIP_GROUP_ID;
+        return voyage.Check(this, target);
+    }
+
+    int MayGather(SeaThing? target) => target is not { What: Occupancy.Resource } ? (int)eRESULT.R_FAIL_EMPTY_BLOCK
+        : Me.Fleets.Exists(fleet => IsBound(fleet, target)) ? (int)eRESULT.R_FAIL_TUTORIAL_RESOURCE : Refusal.None;
+
+    static bool IsBound(Fleet fleet, SeaThing target) => !fleet.GoesHome && (fleet.ToX, fleet.ToY) == (target.X, target.Y);
+
+    void SetSail(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing target)
+    {
+        var (mine, now) = (Buffs(), LocalServer.Now);
+        MultiStatTable[] stats = [.. ships.Select(ship => StatsOf(ship, mine))];
+        var seconds = (long)Math.Ceiling(Voyage.Seconds(Vector2.Distance(new(Me.IsleX, Me.IsleY), new(target.X, target.Y)), stats.Select(ship => (double)Stat(ship, eSTAT_SHIP.STAT_SHIP_SAIL_SPEED))));
+        var fleet = new Fleet
+        {
+            Id = _server.State.NextId(), Ships = [.. ships.Select(ship => ship.Id)], Command = command, Move = (byte)_voyages[command].Out, FromX = Me.IsleX, FromY = Me.IsleY, ToX = target.X, ToY = target.Y,
+            Way = SeaRoute.Find(Sea.Map, new(Me.IsleX, Me.IsleY, Sea.IsleSize), new(target.X, target.Y, target.Size)), Hold = stats.Sum(ship => (long)Stat(ship, eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE)),
+        };
+        Me.Fleets.Add(fleet);
+        if (command == eFIELD_COMMAND_TYPE.BATTLE_MONSTER) Tire(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK);
+        fleet.End = now;
+        fleet.Journey = Math.Max(ShortestLeg, seconds);
+        Begin(fleet, fleet.Move, fleet.Journey);
+    }
+
+    /// <summary>The next leg begins where the last one has ended, also when nobody was there to see it.</summary>
+    void Begin(Fleet fleet, byte move, long seconds)
+    {
+        (fleet.Move, fleet.Start, fleet.End, fleet.Whole, fleet.Haste, fleet.Covered) = (move, fleet.End, fleet.End + Math.Max(ShortestLeg, seconds), Math.Max(ShortestLeg, seconds), 1, 0);
+        Tell(fleet);
+    }
+
+    void SailHome(Fleet fleet) => Begin(fleet, (byte)_voyages[fleet.Command].Home, fleet.Journey);
+
+    /// <summary>Ends the legs that are over.</summary>
+    void SailOn()
+    {
+        foreach (var fleet in Me.Fleets.ToArray())
+            while (fleet.End <= LocalServer.Now && Me.Fleets.Contains(fleet))
+                if (fleet.GoesHome) Land(fleet);
+                else if (fleet.GoesOut) _voyages[fleet.Command].Arrive(this, fleet);
+                else if (fleet.Move == Fighting) EndFight(fleet);
+                else EndGathering(fleet);
+    }
+
+    void Land(Fleet fleet)
+    {
+        Me.Fleets.Remove(fleet);
+        if (fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT) Unload(fleet);
+        Send(b => Fb.GS_WORK_FIELD_COMPLETE_NFY.CreateGS_WORK_FIELD_COMPLETE_NFY(b, CommandType: (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move, ShipGroupIDX: fleet.Id, Bread: Me.Bread, Wood: Me.Wood, Silver: Me.Silver));
+        Forget(fleet);
+    }
+
+    /// <summary>Nobody sees the fleet any more.</summary>
+    void Forget(Fleet fleet) => TellOthers(fleet, other => other.Send(b => Fb.GS_FIELD_WINDOW_DELETE_FIELDWORK_BROADCASTING_NFY.CreateGS_FIELD_WINDOW_DELETE_FIELDWORK_BROADCASTING_NFY(b,
+        ShipGroupIDX: fleet.Id, CommandType: (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move, EndCellX: fleet.ToX, EndCellY: fleet.ToY)));
+
+    // ---- gathering
+
+    /// <summary>Gold takes the room, and the time, of so much of anything else.</summary>
+    const int GoldWeight = 20;
+
+    void BeginGathering(Fleet fleet)
+    {
+        if (Sea.At(fleet.ToX, fleet.ToY) is not { What: Occupancy.Resource } spot || _server.Gatherer(spot) != null)
+        {
+            SailHome(fleet);   // somebody was faster
+            return;
+        }
+        var weight = TableFieldResourceInfo.Instance.Get(spot.Kind)?.resourceType == (int)eRESOURCE_TYPE.eGOLDMINE ? GoldWeight : 1;
+        var amount = Math.Min(fleet.Hold / weight, Sea.Left(spot));
+        fleet.Value[0] = amount;
+        Begin(fleet, Gathering, (long)Math.Ceiling(amount * weight / GatheredInASecond));
+        _server.TellSea(spot.X, spot.Y, session => session.SendThing(spot));
+    }
+
+    static double GatheredInASecond => Math.Max(1, TableConstData.Instance.CONST_RESOURCE_DEFAULT_GATHER_SPEED) / 3600.0;
+
+    /// <summary>Also before the hold is full: the player may call the fleet home.</summary>
+    void EndGathering(Fleet fleet)
+    {
+        var spot = Sea.At(fleet.ToX, fleet.ToY);
+        var amount = spot == null ? 0 : Math.Min((long)(fleet.Value[0] * fleet.Share(Math.Min(LocalServer.Now, fleet.End))), Sea.Left(spot));
+        (fleet.Value[0], fleet.Value[1]) = (spot?.Kind ?? 0, amount);
+        fleet.End = Math.Min(fleet.End, LocalServer.Now);
+        if (spot != null) Sea.Take(spot, amount);
+        SailHome(fleet);
+        if (spot == null) return;
+        _server.TellSea(spot.X, spot.Y, session => session.SendThing(spot));
+        Count(eEVENTCONDITION_TYPE.POSSESE_RESOURCE, spot.Kind, 1);
+    }
+
+    void Unload(Fleet fleet)
+    {
+        if (TableFieldResourceInfo.Instance.Get((int)fleet.Value[0]) is not { } spot || fleet.Value[1] < 1) return;
+        Gain(spot.resourceType, fleet.Value[1]);
+        if (spot.resourceType == (int)eRESOURCE_TYPE.eGOLDMINE) SendStocks();
+    }
+
+    // ---- orders to fleets at sea
+
+    void GS_FIELD_COMMAND_WITHDRAW_RESOURCE_REQ(Fb.GS_FIELD_COMMAND_WITHDRAW_RESOURCE_REQ request)
+    {
+        var id = request.ShipGroupID;
+        if (Me.Fleets.Find(fleet => fleet.Id == id) is { Move: Gathering } gathering && Judge(Refusal.None) == 0) EndGathering(gathering);
+        else Send(b => Fb.GS_FIELD_COMMAND_ACK.CreateGS_FIELD_COMMAND_ACK(b, (int)eRESULT.R_FAIL_ALREADY_WITHDRAW));
+    }
+
+    /// <summary>Calls a fleet home for a flag out of the bag or for gold. One on its way turns round where it is.</summary>
+    void GS_WORK_FIELD_RETURN_REQ(Fb.GS_WORK_FIELD_RETURN_REQ request)
+    {
+        var (id, item, forGold) = (request.ShipGroupID, request.ItemKind, request.ItemCount < 1);
+        var fleet = Me.Fleets.Find(fleet => fleet.Id == id);
+        var result = Judge(fleet == null || fleet.GoesHome || fleet.Move == Fighting ? (int)eRESULT.R_FAIL_ALREADY_WITHDRAW : Refusal.None);
+        if (result == 0) result = forGold ? Pay(new(Gold: GoldFor(item))) : Holds([(item, 1)]) ? Refusal.None : Refusal.Item;
+        if (result != 0)
+        {
+            Send(b => Fb.GS_FIELD_COMMAND_ACK.CreateGS_FIELD_COMMAND_ACK(b, result));
+            return;
+        }
+        if (!forGold) Spend(item, 1);
+        if (fleet!.Move == Gathering) EndGathering(fleet);
+        else
+        {
+            var share = fleet.Share(LocalServer.Now);
+            fleet.Way = SeaRoute.Until(fleet.Way, share);
+            fleet.Journey = (long)Math.Ceiling(fleet.Journey * share);
+            fleet.End = LocalServer.Now;
+            SailHome(fleet);
+        }
+        Send(b => Fb.GS_WORK_FIELD_RETURN_ACK.CreateGS_WORK_FIELD_RETURN_ACK(b, fleet.Id, (sbyte)fleet.Command, (sbyte)fleet.Move, fleet.Start, fleet.End, forGold ? 0 : item, forGold ? 0 : 1, Me.Gold,
+            fleet.Value[0], fleet.Value[1], fleet.Value[2], fleet.Value[3], 1, Me.Uid, Way(b, fleet), Kinds(b, fleet), ShipIds(b, fleet), Paintings(b, fleet), fleet.End,
+            (short)fleet.FromX, (short)fleet.FromY, (short)fleet.ToX, (short)fleet.ToY));
+    }
+
+    /// <summary>Wind out of the bag, or bought, takes its share of the time that is left.</summary>
+    void GS_WORK_FIELD_ACCELERATION_REQ(Fb.GS_WORK_FIELD_ACCELERATION_REQ request)
+    {
+        var (id, item, forGold, now) = (request.ShipGrouplD, request.ItemKind, request.ItemCount < 1, LocalServer.Now);
+        var row = TableItemInfo.Instance.Get(item) is { itemUseType: (int)eITEM_USE_TYPE.ACCELATOR_MARCH } wind ? wind : null;
+        var fleet = Me.Fleets.Find(fleet => fleet.Id == id && (fleet.GoesOut || fleet.GoesHome));
+        var result = Judge(fleet == null || row == null ? Refusal.NoSpeedUp : Refusal.None);
+        if (result == 0) result = forGold ? Pay(new(Gold: GoldFor(item))) : Holds([(item, 1)]) ? Refusal.None : Refusal.Item;
+        if (result != 0)
+        {
+            Send(b => Fb.GS_FIELD_COMMAND_ACK.CreateGS_FIELD_COMMAND_ACK(b, result));
+            return;
+        }
+        if (!forGold) Spend(item, 1);
+        var left = (fleet!.End - now) * (100 + row!.itemvalue1) / 100;
+        (fleet.Covered, fleet.Start, fleet.End, fleet.Haste) = (fleet.Share(now), now, now + Math.Max(1, left), fleet.Haste * 100 / Math.Max(1, 100 + row.itemvalue1));
+        Send(b => Fb.GS_WORK_FIELD_ACCELERATION_ACK.CreateGS_WORK_FIELD_ACCELERATION_ACK(b, 0, fleet.Id, forGold ? 0 : item, forGold ? 0 : 1, Me.Gold, Values(b, fleet), Me.Uid, fleet.Start, fleet.End,
+            fleet.Haste, fleet.Covered, fleet.Whole, Kinds(b, fleet), ShipIds(b, fleet), Paintings(b, fleet)));
+        TellOthers(fleet, other => other.SendFleet(Me, fleet));
+    }
+
+    void GS_WORK_FIELD_CHECK_REQ(Fb.GS_WORK_FIELD_CHECK_REQ request)
+    {
+        var id = request.ShipGroupIDX;
+        Send(b => Fb.GS_WORK_FIELD_CHECK_ACK.CreateGS_WORK_FIELD_CHECK_ACK(b, Me.Fleets.Exists(fleet => fleet.Id == id) ? 0 : Refusal.Unknown, id));
+    }
+
+    // ---- what is told of fleets
+
+    /// <summary>The owner hears of a leg wherever he is, the others when they see it.</summary>
+    void Tell(Fleet fleet)
+    {
+        Send(b => Fb.GS_FIELD_COMMAND_ACK.CreateGS_FIELD_COMMAND_ACK(b, 0, 0, (sbyte)fleet.Command, (sbyte)fleet.Move, ShipIds(b, fleet), fleet.Id, fleet.FromX, fleet.FromY, fleet.ToX, fleet.ToY,
+            fleet.Start, fleet.End, Values(b, fleet), UserID: Me.Uid));
+        SendFleet(Me, fleet);
+        TellOthers(fleet, other => other.SendFleet(Me, fleet));
+    }
+
+    void TellOthers(Fleet fleet, Action<Session> tell)
+    {
+        foreach (var other in _server.Sessions)
+            if (other != this && other.Sees(fleet)) tell(other);
+    }
+
+    bool Sees(Fleet fleet) => fleet.Way.Exists(corner => Sees((int)corner.X, (int)corner.Y));
+
+    internal void SendFleet(Player owner, Fleet fleet) => Send(b => Fb.GS_FIELD_WINDOW_FIELDWORK_BROADCASTING_NFY.CreateGS_FIELD_WINDOW_FIELDWORK_BROADCASTING_NFY(b, AtSea(b, owner, fleet), Paintings(b, fleet, owner),
+        TargetIsleType: (int)(fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT ? eWT_TARGET_ISLE_TYPE.eRESOURCE : eWT_TARGET_ISLE_TYPE.eISLE)));
+
+    static Offset<Fb.FIELD_WORK_CLIENT> AtSea(FlatBufferBuilder b, Player owner, Fleet fleet) => Fb.FIELD_WORK_CLIENT.CreateFIELD_WORK_CLIENT(b, owner.Uid, owner.Uid, Text(b, owner.Name), ShipGroupIDX: fleet.Id,
+        CommandType: (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move, ShipIDX: ShipIds(b, fleet), StartCellX: fleet.FromX, StartCellY: fleet.FromY, EndCellX: fleet.ToX, EndCellY: fleet.ToY,
+        StartTime: fleet.Start, CompleteTime: fleet.End, Value: Values(b, fleet), Paths: Way(b, fleet), ShipKind: Kinds(b, fleet, owner), AccRatio: fleet.Haste, AccPosition: fleet.Covered, TotalTime: fleet.Whole);
+
+    /// <summary>All fleets of the player; what is not among them is not at sea.</summary>
+    void SendFleets() => Send(b => Fb.GS_WORK_FIELD_USER_GET_NFY.CreateGS_WORK_FIELD_USER_GET_NFY(b, (short)Me.Fleets.Count, Fb.GS_WORK_FIELD_USER_GET_NFY.CreateFieldWorkInfoVector(b, [.. Me.Fleets.Select(fleet =>
+        Fb.FIELD_WORK.CreateFIELD_WORK(b, Me.Uid, Me.Uid, ShipGroupIDX: fleet.Id, CommandType: (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move, ShipIDX: ShipIds(b, fleet), StartCellX: fleet.FromX, StartCellY: fleet.FromY,
+            EndCellX: fleet.ToX, EndCellY: fleet.ToY, StartTime: fleet.Start, CompleteTime: fleet.End, Value: Values(b, fleet), OriStartTime: fleet.Start, OriCompleteTime: fleet.Start + fleet.Whole))])));
+
+    static VectorOffset ShipIds(FlatBufferBuilder b, Fleet fleet) => Fb.FIELD_WORK.CreateShipIDXVector(b, [.. fleet.Ships, .. new long[Math.Max(0, Fleet.Values - fleet.Ships.Count)]]);
+    static VectorOffset Values(FlatBufferBuilder b, Fleet fleet) => Fb.FIELD_WORK.CreateValueVector(b, fleet.Value);
+    static VectorOffset Way(FlatBufferBuilder b, Fleet fleet) => Fb.FIELD_WORK_CLIENT.CreatePathsVector(b, [.. fleet.Way.Select(corner => Fb.VECTOR2.CreateVECTOR2(b, corner.X, corner.Y))]);
+
+    VectorOffset Kinds(FlatBufferBuilder b, Fleet fleet) => Kinds(b, fleet, Me);
+    VectorOffset Paintings(FlatBufferBuilder b, Fleet fleet) => Paintings(b, fleet, Me);
+
+    static IEnumerable<Ship> Ships(Fleet fleet, Player owner) => fleet.Ships.Select(id => owner.Ships.Find(ship => ship.Id == id)).OfType<Ship>();
+
+    static VectorOffset Kinds(FlatBufferBuilder b, Fleet fleet, Player owner) => Fb.FIELD_WORK_CLIENT.CreateShipKindVector(b, [.. Ships(fleet, owner).Select(ship => ship.Kind)]);
+
+    static byte[] SailsOf(Ship ship) => ship.Sails.Length > 0 ? ship.Sails : new byte[5];
+
+    /// <summary>The sails of a whole fleet, as windows of the sea have them.</summary>
+    static Offset<Fb.SHIP_SAIL_PAINTING_BROAD> PaintingsAtSea(FlatBufferBuilder b, Player owner, Fleet fleet)
+    {
+        Ship[] ships = [.. Ships(fleet, owner)];
+        VectorOffset Of(int part) => Fb.SHIP_SAIL_PAINTING_BROAD.CreatePatternIndexVector(b, [.. ships.Select(ship => SailsOf(ship)[part])]);
+        return Fb.SHIP_SAIL_PAINTING_BROAD.CreateSHIP_SAIL_PAINTING_BROAD(b, Fb.SHIP_SAIL_PAINTING_BROAD.CreateShipIDVector(b, [.. ships.Select(ship => ship.Id)]), Of(0), Of(1), Of(2), Of(3), Of(4),
+            Fb.SHIP_SAIL_PAINTING_BROAD.CreateDurabilityRatioVector(b, [.. ships.Select(ship => ship.Durability / (float)Math.Max(1, ship.Row?.durability ?? 1))]));
+    }
+
+    static VectorOffset Paintings(FlatBufferBuilder b, Fleet fleet, Player owner) =>
+        Fb.GS_FIELD_WINDOW_FIELDWORK_BROADCASTING_NFY.CreateShipSailPaintingInfoVector(b, [.. Ships(fleet, owner).Select(ship => Sails(b, ship.Id, SailsOf(ship)))]);
+}

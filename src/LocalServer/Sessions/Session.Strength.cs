@@ -1,0 +1,45 @@
+using Strength = GaleHarbour.BattlePower;
+
+namespace GaleHarbour.Server;
+
+/// <summary>What the player's ships can do, with all buffs, as the client shows it.</summary>
+public sealed partial class Session
+{
+    const int ShipBuffs = (int)eBUFF_CONTENTS_TYPE.BUFF_SHIP_LEVEL;
+
+    /// <param name="mine">The player's buffs.</param>
+    MultiStatTable StatsOf(Ship ship, BuffTable mine)
+    {
+        if (ship.Row is not { } row) return new();
+        var (owner, buffs) = ((int)eBUFF_OWNERTYPE.SHIP, new BuffController(ship.Id, (int)eBUFF_OWNERTYPE.SHIP));
+        buffs.AttachToAffectedTable(mine);
+        buffs.CreateTable(ShipBuffs);
+        buffs.AttachToAffectedTable(ShipBuffs);
+        buffs.AddBuffs(ShipBuffs, TableBuffElemInfo.Instance.MakeBuffUnits(ship.Id, owner, ship.Level, row.levelBuffElems));
+        foreach (var (kind, level) in ship.Upgrades)
+            if (TableShipUpgradeInfo.Instance.Get(kind, level) is { } upgrade) buffs.AddBuffs(ShipBuffs, TableBuffElemInfo.Instance.MakeBuffUnits(ship.Id, owner, level, upgrade.buffElems));
+        foreach (var (stat, value) in ship.Blessings)
+            if (ShipStats.BlessingBuffs.TryGetValue((eSTAT_SHIP)stat, out var buff))
+                buffs.CreateBuff(ShipBuffs, TableBuffElemInfo.Instance.Get(buff())?.buffProperty, value, (int)eBUFF_CALCTYPE.BUFF_CALCTYPE_ADDITIVE);
+        var stats = ShipStats.Of(row);
+        stats.ApplyTotal(buffs.afftectedTable, new BuffPredShipDefault().Option(ship.Id, Me.Uid, 0, 0));
+        return stats;
+    }
+
+    static int Stat(MultiStatTable stats, eSTAT_SHIP which) => (int)Revise.FarFromZero(stats[(int)which]);
+
+    /// <summary>The strength of ships with their crews in battle.</summary>
+    long PowerOf(IEnumerable<Ship> ships)
+    {
+        var (mine, power) = (Buffs(), 0L);
+        foreach (var ship in ships)
+        {
+            var stats = StatsOf(ship, mine);
+            int Of(eSTAT_SHIP which) => Stat(stats, which);
+            power += (long)(Strength.OfShip(Of(eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP), Of(eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP), Of(eSTAT_SHIP.STAT_SHIP_FIRESPEED), Of(eSTAT_SHIP.STAT_SHIP_ARMOR),
+                    Of(eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY), Of(eSTAT_SHIP.STAT_SHIP_TURNING), Of(eSTAT_SHIP.STAT_SHIP_CABIN))
+                + ship.Crew.Sum(troops => TableBarrackInfo.Instance.Get(troops.Key) is { } row ? troops.Value * Strength.OfTroop(row, stats => stats.ApplyTotal(mine, OfMine)) : 0));
+        }
+        return power;
+    }
+}

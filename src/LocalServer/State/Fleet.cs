@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace GaleHarbour.Server;
+
+/// <summary>Ships of a player that are at sea together, and the leg of their voyage that they are on.</summary>
+public sealed class Fleet
+{
+    public const int Values = 10;
+
+    public long Id;
+    public List<long> Ships = [];
+    public eFIELD_COMMAND_TYPE Command;
+    /// <summary>Which leg it is, in the numbers of the moves.</summary>
+    public byte Move;
+    public int FromX, FromY, ToX, ToY;
+    /// <summary>From the port to the target, also on the way home.</summary>
+    public List<Vector2> Way = [];
+    public long Start, End;
+    /// <summary>How long the leg takes by itself, and how long the whole way does.</summary>
+    public long Whole, Journey;
+    /// <summary>What wind from the bag has done: the speed, and the share of the leg that was covered when it came.</summary>
+    public float Haste = 1, Covered;
+    public long[] Value = new long[Values];
+    /// <summary>What the ships have room for.</summary>
+    public long Hold;
+
+    public bool GoesHome => Move is >= (byte)eFIELD_MOVE_BASE.Return and < (byte)eFIELD_MOVE_BASE.Occupancy;
+    public bool IsGathering => Move == (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE;
+    public bool GoesOut => Move < (byte)eFIELD_MOVE_BASE.Combat;
+
+    /// <summary>The share of the leg that is over.</summary>
+    public float Share(long now) => Covered + (1 - Covered) * Math.Clamp((now - Start) / (float)Math.Max(1, End - Start), 0, 1);
+}
