@@ -190,7 +190,7 @@ static class SeaLand
                 float deep = Math.Clamp(off / Shallow, 0, 1), bank = Math.Clamp(0.5f + 0.5f * Waves((left + a) * 0.5f, (low + b) * 0.5f), 0, 1);
                 int i = y * size + x;
                 points[i] = new(a, 0, b);
-                colors[i] = new(Math.Clamp(1 - off / 0.6f, 0, 1), MathF.Sqrt(deep) * (0.72f + 0.28f * bank), Flat, 1);
+                colors[i] = new(Math.Clamp(1 - off / 0.6f, 0, 1), MathF.Sqrt(deep) * (0.5f + 0.5f * bank * (2 - bank)), Flat, 1);
                 if (x + 1 == size || y + 1 == size || off < -1.5f) continue;   // the land covers it
                 tris.AddRange([i, i + size, i + size + 1, i, i + size + 1, i + 1]);
             }

@@ -29,6 +29,7 @@ public static class GameScene
         var map = root.Add<FieldMapMono>();
         map.LoadFieldMap();
         root.Add<TerritoryDayAndNightController>();
+        root.Find("Gulls")?.Add<SeaGulls>();
         if (root.Find("F_WaterRoot") is not { } water) return;
         water.SetLayerDeep((int)Layer.C0);
         water.Add<SeaGround>().Init(map.fMap);

@@ -38,7 +38,13 @@ public static partial class FieldMapManager
     }
 
     /// <summary>Whether a world boss lies at most so many cells from there.</summary>
-    public static bool IsNearWorldBoss(FieldType fieldType, Vector3 at, int distance) => Pending.Value<bool>();
+    public static bool IsNearWorldBoss(FieldType fieldType, Vector3 at, int distance)
+    {
+        if (Get(fieldType) is not { } sea) return false;
+        foreach (var thing in sea.fManager.FieldObjects)
+            if (thing.foBuild.isWorldBoss && Vector3.Distance(thing.Node.Pos, at) <= distance) return true;
+        return false;
+    }
 
     /// <summary>The trading port on a cell of the sea that all share, or -1.</summary>
     public static int GetTradePortID(int posKey) => Get(FieldType.PVP)?.fMap.GetTradePortID(posKey) ?? -1;

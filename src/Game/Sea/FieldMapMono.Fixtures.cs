@@ -4,19 +4,32 @@ namespace GaleHarbour;
 public sealed partial class FieldMapMono
 {
     readonly List<FieldFixture> _fixtures = [];
+    /// <summary>Those that are still to be put up, the nearest last; a few each frame, so that no picture stalls.</summary>
+    readonly List<(int X, int Y, int Kind)> _comingFixtures = [];
+    const int FixturesAFrame = 2;
     FieldCoord _fixturesAt = FieldCoord.None;
 
-    /// <summary>Puts up those of the nine blocks around a place, and gives back the others.</summary>
+    /// <summary>Sees to those of the nine blocks around a place, and gives back the others.</summary>
     void CheckFixtures(FieldCoord coord)
     {
+        for (var i = 0; i < FixturesAFrame && _comingFixtures.Count > 0; i++)
+        {
+            var (x, y, kind) = _comingFixtures[^1];
+            _comingFixtures.RemoveAt(_comingFixtures.Count - 1);
+            PutUp(x, y, kind);
+        }
         if (coord.isSameArea(_fixturesAt)) return;
         _fixturesAt = coord;
         for (var i = _fixtures.Count - 1; i >= 0; i--)
             if (fMap.GetCoord((int)_fixtures[i].Node.Pos.X, (int)_fixtures[i].Node.Pos.Z) is var at && (Math.Abs(at.blockx - coord.blockx) > 1 || Math.Abs(at.blocky - coord.blocky) > 1)) Release(i);
+        _comingFixtures.Clear();
         var side = fMap.BLOCK_CELL_SIZE;
         for (var y = (coord.blocky - 1) * side; y < (coord.blocky + 2) * side; y++)
             for (var x = (coord.blockx - 1) * side; x < (coord.blockx + 2) * side; x++)
-                if (fMap[x, y] is { occupancy: Occupancy.FixtureIsland, isOrigin: true, instantiate: false, instanceId: > 0 } cell) PutUp(x, y, cell.instanceId);
+                if (fMap[x, y] is { occupancy: Occupancy.FixtureIsland, isOrigin: true, instantiate: false, instanceId: > 0 } cell) _comingFixtures.Add((x, y, cell.instanceId));
+        _comingFixtures.Sort((a, b) => Away(b).CompareTo(Away(a)));
+
+        int Away((int X, int Y, int Kind) isle) => (isle.X - coord.cellx) * (isle.X - coord.cellx) + (isle.Y - coord.celly) * (isle.Y - coord.celly);
     }
 
     void PutUp(int x, int y, int kind)
@@ -49,6 +62,7 @@ public sealed partial class FieldMapMono
     void ClearFixtures()
     {
         for (var i = _fixtures.Count - 1; i >= 0; i--) Release(i);
+        _comingFixtures.Clear();
         _fixturesAt = FieldCoord.None;
     }
 }

@@ -14,7 +14,8 @@ public class SeaStageTests
 
         client.Tap("Button_Convert");
         client.Until(() => FieldStage._InitComplete, 0.3f);
-        Assert.Equal($"X: {User.Instance._field_Pos_X + 1}", client.Text("Label_X"));
+        client.Run(1);
+        Assert.Equal($"X: {User.Instance._field_Pos_X}", client.Text("Label_X"));
         Assert.False(Shows("Sprite_TalkBox"));
         Assert.False(Shows("FieldNavi"));
 

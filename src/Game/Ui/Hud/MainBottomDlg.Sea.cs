@@ -13,11 +13,13 @@ public sealed partial class MainBottomDlg
     {
         if (Stage <= eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_TERRITORY || _camera is not { } rig) return;
         var at = rig.CamGroundPosition;
-        if (((int)at.X, (int)at.Z) is var coord && coord != _coord)
+        var (x, y) = ((int)at.X, (int)at.Z);
+        if (FieldMapManager.Get(User.Instance.Field_Type) is { } sea) (x, y, _) = sea.fMap.GetCovering(x, y);   // as the thing's own menu says
+        if ((x, y) != _coord)
         {
-            _coord = coord;
-            SetText(Components.Label_X, $"X: {coord.Item1}");
-            SetText(Components.Label_Y, $"Y: {coord.Item2}");
+            _coord = (x, y);
+            SetText(Components.Label_X, $"X: {x}");
+            SetText(Components.Label_Y, $"Y: {y}");
         }
         PointHome(rig, at);
     }
