@@ -28,7 +28,8 @@ public sealed class CamComponent_FieldMap : CamComponent
     public override bool OnClickProc(Ray ray, int mask)
     {
         if (!Picker.Cast(ray, 10000, mask, out var hit)) return false;
-        hit.Node.Tell<IClicked>(static c => c.OnClick());
+        if (hit.Node.Get<FieldMapContoller>() is { } chart) chart.Tap(hit.Point);
+        else hit.Node.Tell<IClicked>(static c => c.OnClick());
         return true;
     }
 
@@ -60,6 +61,6 @@ public sealed class CamComponent_FieldMap : CamComponent
         position.Y = Inside(position.Y, half.Y, min.Y, max.Y);
         return position != before;
 
-        static float Inside(float x, float half, float min, float max) => x + half > max ? max - half : Math.Max(x, min + half);
+        static float Inside(float x, float half, float min, float max) => 2 * half >= max - min ? (min + max) / 2 : Math.Clamp(x, min + half, max - half);
     }
 }

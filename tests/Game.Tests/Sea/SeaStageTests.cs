@@ -1,3 +1,4 @@
+using System.Numerics;
 using GaleHarbour.Engine;
 
 namespace GaleHarbour.Tests;
@@ -33,5 +34,32 @@ public class SeaStageTests
         Assert.True(Shows("Sprite_TalkBox"));
         Assert.False(Shows("Sprite_Coord"));
         Assert.DoesNotContain(client.Logged, line => line.StartsWith("Error"));
+    }
+}
+
+public class ChartTests
+{
+    [Fact]
+    public void The_chart_leads_to_a_town_and_back_to_where_the_player_was()
+    {
+        using var client = new TestClient();
+        client.EnterPort("captain");
+        client.Run(2);
+        client.Tap("Button_Convert");
+        client.Until(() => FieldStage._InitComplete);
+        client.Run(2);
+        client.Tap("Button_ToWorld");
+        client.Run(2);
+        client.Tap("Button_Return");
+        client.Run(1);
+        Assert.Equal($"X: {User.Instance._field_Pos_X}", client.Text("Label_X"));
+
+        client.Tap("Button_ToWorld");
+        client.Run(2);
+        var (port, town) = FieldMapManager.Get(FieldType.PVP)!.fMap.Ports.First();
+        client.Tap(Node.FindActive("Markers")!.Kids.First(sign => sign.On && sign.Find("Marker_Name")!.Get<Label>()!.Text == Texts.Text(TableTradeCityInfo.Instance.Get(port)!.Name)));
+        client.Until(() => FieldStage._InitComplete);
+        client.Run(1);
+        Assert.InRange(Vector2.Distance(town, new(GameCameraController.Instance.CamGroundPosition.X, GameCameraController.Instance.CamGroundPosition.Z)), 0, 6);
     }
 }
