@@ -10,7 +10,8 @@ public sealed partial class Guild
 
     readonly List<int> _occupationCityKindList = [];
 
-    public readonly Dictionary<int, QuotesTradeCity> dicQuotesTradeCityInfo = [];
+    /// <summary>The prices that members have told.</summary>
+    public readonly QuoteBook Quotes = new();
 
     public void SetSkill(int kind, int level, int state) => Pending.Do();
     public void DisableCategory(int category, int kind) => Pending.Do();
@@ -24,9 +25,6 @@ public sealed partial class Guild
     public List<long> GetUserRallyWaitList(long leaderID) => Pending.Value<List<long>>([]);
     public int GetRallyCount() => Pending.Value<int>();
 
-    public void InitQuotesTradeCityInfo() => Pending.Do();
-    public void SetQuotesTradingCityInfo(int cityKind, int x, int y, long refreshTime, float tradingTax, long guildID, string userName) => Pending.Do();
-    public QuotesTradeCity? GetQuotesTradingCityInfo(int cityKind) => dicQuotesTradeCityInfo.GetValueOrDefault(cityKind);
     public int GetTradeQuotesUploadCount() => Pending.Value<int>();
 
     public List<int> GetOccupationCityList() => _occupationCityKindList;

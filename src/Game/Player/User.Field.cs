@@ -56,7 +56,6 @@ public sealed partial class User
     public void ClearBookmarkInfos() => BookmarkInfos.Clear();
     public BookmarkInfo? GetBookmarkInfo(short id) => BookmarkInfos.Find(info => info._ID == id);
 
-
     public void SendGS_LIGHTHOUSE_INFO_GET_REQ() => NFlatBufferBuilder.SendBytes(b => Fb.GS_LIGHTHOUSE_INFO_GET_REQ.CreateGS_LIGHTHOUSE_INFO_GET_REQ(b, UID: UID));
 
     public void SendGS_LIGHTHOUSE_REWARD_REQ(int boxID)

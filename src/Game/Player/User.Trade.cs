@@ -3,47 +3,64 @@ namespace GaleHarbour;
 // Trade cities, goods and quotes, and the counters that the server keeps.
 public sealed partial class User
 {
+    const int TradePoints = 0, ExchangeCounters = 200, NewsKept = 3;
+
+    readonly Dictionary<int, TradeCity> _tradeCities = [];
+    readonly Dictionary<int, List<TRADEITEM_INFO>> _cityGoods = [];
+
     public readonly List<WAREHOUSE_TRADEITEM> ListWareHouseTradeItem = [];
     /// <summary>The goods of each fleet; beside it the freight dialog's own list.</summary>
     public readonly Dictionary<long, List<SHIPGROUP_TRADEINFO>> ShipGroupTradeInfoDic = [];
     public readonly List<SHIPGROUP_TRADEINFO> ListShipGroupTradeItemInfo = [];
-    public readonly Dictionary<int, QuotesTradeCity> dicQuotesTradeCityInfo = [];
-    public readonly Dictionary<int, QuotesTradeCity> dicServerQuotesTradeCityInfo = [];
-    public List<QuotesTradeCity> quotesCityList = [];
-    public readonly List<QuotesTradeCity> _dicServerQuotesTradeCityList = [];
+    /// <summary>The prices that the player has seen, and those that everybody is told.</summary>
+    public readonly QuoteBook Quotes = new(), ServerQuotes = new();
+    /// <summary>The last news from the fights for trade cities.</summary>
     public readonly List<TradeCityAlarmStateNoticeInfo> listTradeCityAlarm = [];
     public int FirstOccupationOpenTime { get; set; } = -1;
 
-    public void SetTradeCityInfo(Fb.TRADECITY city) => Pending.Do();
-    public TradeCity? GetTradeCity(int cityKind) => Pending.Value<TradeCity>();
-    public void ClearTradeItemInfo(int cityKind) => Pending.Do();
-    public void AddTradeItemInfo(int cityKind, Fb.TRADEITEM item) => Pending.Do();
-    public List<TRADEITEM_INFO>? GetTradeItemInfos(int cityKind) => Pending.Value<List<TRADEITEM_INFO>>();
-    public void AddShipGroupTradeInfo(long shipGroupID, Fb.SHIPGROUP_TRADEINFO info) => Pending.Do();
+    public void SetTradeCityInfo(Fb.TRADECITY city)
+    {
+        if (!_tradeCities.TryGetValue(city.CityKind, out var known)) _tradeCities[city.CityKind] = known = new();
+        known.SetTradeCity(city);
+    }
+
+    public TradeCity? GetTradeCity(int cityKind) => _tradeCities.GetValueOrDefault(cityKind);
+    public bool IsHaveAnyOpenedOccupationCity() => _tradeCities.Values.Any(city => city.eOccupationState != GameDefine.eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_NONE);
+
+    /// <summary>What a city has on sale.</summary>
+    public List<TRADEITEM_INFO>? GetTradeItemInfos(int cityKind) => _cityGoods.GetValueOrDefault(cityKind);
+    public void ClearTradeItemInfo(int cityKind) => GetTradeItemInfos(cityKind)?.Clear();
+
+    public void AddTradeItemInfo(int cityKind, Fb.TRADEITEM item)
+    {
+        if (!_cityGoods.TryGetValue(cityKind, out var goods)) _cityGoods[cityKind] = goods = [];
+        var info = new TRADEITEM_INFO();
+        info.Set(item);
+        goods.Add(info);
+    }
+
     public List<SHIPGROUP_TRADEINFO>? GetShipGroupTradeInfo(long shipGroupID) => ShipGroupTradeInfoDic.GetValueOrDefault(shipGroupID);
-    public void SetTradeCityAlarmStateNoticeInfo(int state, long startTime, string text1, string text2, string text3, string text4, string text5) => Pending.Do();
 
-    public QuotesTradeCity? GetQuotesTradingCityInfo(int cityKind) => dicQuotesTradeCityInfo.GetValueOrDefault(cityKind);
-    public QuotesTradeCity? GetServerQuotesTradingCityInfo(int cityKind) => dicServerQuotesTradeCityInfo.GetValueOrDefault(cityKind);
-    public void SetQuotesTradingCityInfo(int cityKind, int x, int y, long refreshTime, float tradingTax) => Pending.Do();
-    public void SetServerQuotesTradingCityInfo(int cityKind, int x, int y, long refreshTime, float tradingTax) => Pending.Do();
-    public void InitQuotesTradeCityInfo() => Pending.Do();
-    public void InitServerQuotesTradeCityInfo() => Pending.Do();
-    public void DefaultSetQuotesTradeCityInfo() => Pending.Do();
-    public void SortQuotesTradingCityDistance() => Pending.Do();
-    public void SortServerQuotesTradingCityDistance() => Pending.Do();
-
-    public void GetTradeItemHighestProfitCityKind(WAREHOUSE_TRADEITEM item, out int cityKind, out float profit)
+    /// <summary>Of goods that are aboard already only the count changes.</summary>
+    public void AddShipGroupTradeInfo(long shipGroupID, Fb.SHIPGROUP_TRADEINFO info)
     {
-        (cityKind, profit) = (0, 0);
-        Pending.Do();
+        if (!ShipGroupTradeInfoDic.TryGetValue(shipGroupID, out var freight)) ShipGroupTradeInfoDic[shipGroupID] = freight = [];
+        if (freight.Find(goods => goods.TradeID == info.TradeID) is { } known)
+        {
+            known.TradeItemCount = info.TradeItemCount;
+            return;
+        }
+        freight.Add(new());
+        freight[^1].Set(info);
     }
 
-    public void GetTradeItemHighestProfitCityKind(QUOTES_TRADEITEM_INFO item, out int cityKind, out float profit)
+    public void SetTradeCityAlarmStateNoticeInfo(int state, string text1, string text2, string text3, string text5)
     {
-        (cityKind, profit) = (0, 0);
-        Pending.Do();
+        if (listTradeCityAlarm.Count >= NewsKept) listTradeCityAlarm.RemoveAt(0);
+        listTradeCityAlarm.Add(new((GameDefine.eTRADECITY_STATE_NOTICE)state, PublicMethod.GetGameTimeDueDay(0), text1, text2, text3, text5));
     }
+
+    // ---- counters
 
     readonly Dictionary<int, USER_LIMIT_COUNT> _limitCounts = [];
 
@@ -57,8 +74,12 @@ public sealed partial class User
     public USER_LIMIT_COUNT? GetUserLimitCountInfo(int countType) => _limitCounts.GetValueOrDefault(countType);
     public int GetUserLimitCount(int countType) => GetUserLimitCountInfo(countType)?.CurCount ?? 0;
     public long GetUserLimitRefreshTime(int countType) => GetUserLimitCountInfo(countType)?.RefreshTime ?? 0;
-    public void InitTradePoint() => Pending.Do();
-    public int UpdateTradeCount() => Pending.Value<int>();
+    public void InitTradePoint() => _limitCounts.Remove(TradePoints);
     public void SendGS_USER_LIMIT_COUNT_INIT_REQ(int CountType) =>
         NFlatBufferBuilder.SendBytes(b => Fb.GS_USER_LIMIT_COUNT_INIT_REQ.CreateGS_USER_LIMIT_COUNT_INIT_REQ(b, CountType: CountType));
+
+    /// <summary>How many exchanges of an event the player has the items for.</summary>
+    public int UpdateTradeCount(int eventKind) => TablePeriodEventItemInfo.Instance.GetValueArray(eventKind).Count(row =>
+        (row.eventTradeCount == 0 || GetUserLimitCount(row.combinationKind + ExchangeCounters) < row.eventTradeCount)
+        && row.eventValue.TrueForAll(list => list.TrueForAll(item => item.itemKind > 0 && Inventory.Instance.IsItemEnough(item.itemKind, item.itemCnt))));
 }

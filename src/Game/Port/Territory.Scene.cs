@@ -47,8 +47,6 @@ public sealed partial class Territory
         _fireeffect = show && Ground is { } ground ? FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_Fire01, ground, manageTimeLife: false) : null;
     }
 
-    public void Refresh_TerritoryUnit_Guild() => Pending.Do();
-
     /// <summary>Draws an open menu over a building anew.</summary>
     public void RefreshBuildingMenu(bool byCommandAnswer)
     {

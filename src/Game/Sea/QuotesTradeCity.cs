@@ -1,13 +1,30 @@
 namespace GaleHarbour;
 
 /// <summary>The prices of one trade city as somebody last saw them.</summary>
-public sealed class QuotesTradeCity
+public sealed class QuotesTradeCity(int cityKind)
 {
-    public readonly Dictionary<int, QUOTES_TRADEITEM_INFO> m_dicTradeItemInfo = [];
-    public int m_fDistance;
+    readonly Dictionary<int, QUOTES_TRADEITEM_INFO> _goods = [];
 
-    public void SetQuotesTradingCityInfo(int cityKind, int position_X, int position_Y, long refreshTime, float tradingTax, long guildID, string userName) => Pending.Do();
-    public void SetQuotesTradeItemInfo(int CityKind, int TradeItemKind, long CurRemainAmount, long CurPricePerUnit) => Pending.Do();
-    public float GetTradeItemProfit(WAREHOUSE_TRADEITEM good) => Pending.Value<float>();
-    public float GetTradeItemProfit(QUOTES_TRADEITEM_INFO good) => Pending.Value<float>();
+    public int CityKind => cityKind;
+    /// <summary>When the prices were seen; 0 for never.</summary>
+    public long RefreshTime;
+    /// <summary>Who told the guild.</summary>
+    public string UploadUserName = "";
+
+    public Vector2 Port => FieldMapManager.Get(FieldType.PVP)?.fMap.GetTradePortPosition(cityKind) ?? default;
+
+    /// <summary>Whole cells from the player's port.</summary>
+    public int Distance => (int)Vector2.Distance(Port, new(User.Instance.Field_Pos_X(FieldType.PVP), User.Instance.Field_Pos_Y(FieldType.PVP)));
+
+    public QUOTES_TRADEITEM_INFO? GetQuotesTradeItem(int goodKind) => _goods.GetValueOrDefault(goodKind);
+
+    public void SetQuotesTradeItemInfo(int goodKind, long remains, long price)
+    {
+        if (goodKind < 1) return;
+        if (!_goods.TryGetValue(goodKind, out var good)) _goods[goodKind] = good = new() { CityKind = cityKind, TradeItemKind = goodKind };
+        (good.CurRemainAmount, good.CurPricePerUnit) = (remains, price);
+    }
+
+    /// <summary>The price here as a multiple of what the good cost; 0 when the city does not trade it.</summary>
+    public float GetTradeItemProfit(int goodKind, long cost) => cost > 0 && GetQuotesTradeItem(goodKind) is { } good ? good.CurPricePerUnit / (float)cost : 0;
 }

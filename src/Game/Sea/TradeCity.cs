@@ -15,4 +15,33 @@ public sealed class TradeCity
     public long PopulationNum, buffedPeaceTime, remainFirstOccupationOpenTime;
     public bool nextOccupationOpen, isJointBattle;
     public int Pos_x, Pos_y;
+
+    public NrTradeCityDataInfo? tradeCityData => TableTradeCityInfo.Instance.Get(CityKind);
+
+    /// <summary>Takes over what the server says; names that it leaves out stay.</summary>
+    public void SetTradeCity(Fb.TRADECITY city)
+    {
+        (CityKind, PopulationNum, eOccupationState) = (city.CityKind, city.PopulationNum, (GameDefine.eTRADECITY_OCCUPATION)city.OccupationState);
+        (OccupationGuildID, OccupationTryGuildID, StateStartTime, RallyID) = (city.OccupationGuildID, city.OccupationTryGuildID, city.StateStartTime, city.RallyID);
+        OccupationTax = Math.Max(0, city.OccupationTax);
+        (OccupationGuildFlag, OccupationGuildFlagSymbol, OccupationFlag) = (city.OccupationGuildFlag, city.OccupationGuildFlagSymbol, city.OccupationFlag);
+        (OccupationTryGuildFlag, OccupationTryGuildFlagSymbol) = (city.OccupationTryGuildFlag, city.OccupationTryGuildFlagSymbol);
+        (buffedPeaceTime, nextOccupationOpen, remainFirstOccupationOpenTime) = (city.BuffedPeaceTime, city.NextOccupation, city.FirstOpenRemainTime);
+        OccupationGuildName = Or(city.GetOccupationGuildNameBytes(), OccupationGuildName);
+        OccupationTryGuildName = Or(city.GetOccupationTryGuildNameBytes(), OccupationTryGuildName);
+        OccupationGuildMasterName = Or(city.GetOccupationGuildMasterNameBytes(), OccupationGuildMasterName);
+        OccupationGuildNickName = Or(city.GetOccupationGuildNickNameBytes(), OccupationGuildNickName);
+        OccupationTryGuildNickName = Or(city.GetOccupationTryGuildNickNameBytes(), OccupationTryGuildNickName);
+
+        static string Or(ArraySegment<byte>? sent, string known) => TKString.BytesString(sent) is { Length: > 0 } name ? name : known;
+    }
+
+    /// <summary>From 1 to 3, by the population: how much the city gives the guild that holds it.</summary>
+    public int GetRewardBuffLevel()
+    {
+        var rules = TableConstData.Instance;
+        if (rules.CONST_TRADE_POPULATION_CHECK < 1) return 1;
+        var people = Math.Min(Math.Max(PopulationNum, rules.CONST_TRADE_POPULATION_MIN), rules.CONST_TRADE_POPULATION_MAX);
+        return (int)Math.Clamp((people - 1) / rules.CONST_TRADE_POPULATION_CHECK + 1, 1, 3);
+    }
 }

@@ -1,9 +1,28 @@
+using static GaleHarbour.GameDefine;
+
 namespace GaleHarbour;
 
 /// <summary>One piece of news from the fight for a trade city, ready to be shown.</summary>
 public sealed class TradeCityAlarmStateNoticeInfo
 {
-    public GameDefine.eTRADECITY_STATE_NOTICE eTRADECITY_STATE_NOTICE;
-    public long alarmStartTime;
-    public string alarmText = "";
+    public readonly eTRADECITY_STATE_NOTICE eTRADECITY_STATE_NOTICE;
+    public readonly long alarmStartTime;
+    public readonly string alarmText;
+
+    /// <param name="city">The key of the city's name.</param>
+    public TradeCityAlarmStateNoticeInfo(eTRADECITY_STATE_NOTICE state, long time, string city, string guild, string lord, string foe)
+    {
+        (eTRADECITY_STATE_NOTICE, alarmStartTime) = (state, time);
+        const string Key = "UI_TRADE_CITY_OCCUPY_RELAY_";
+        alarmText = (int)state switch
+        {
+            1 => string.Format(Text(Key + "SUCCESS_ATTACK"), guild, lord, foe),
+            2 => string.Format(Text(Key + "SUCCESS_OCCUPY"), guild, lord, Text(city)),
+            3 => string.Format(Text(Key + "SUCCESS_DEFEND"), guild, lord, foe),
+            4 => string.Format(Text(Key + "SUCCESS_DEFEND_CONSECUTIVELY"), Text(city), guild),
+            5 => string.Format(Text(Key + "WIN"), guild, lord, Text(city)),
+            6 => string.Format(Text(Key + "END"), Text(city)),
+            _ => "",
+        };
+    }
 }

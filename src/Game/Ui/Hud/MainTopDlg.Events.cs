@@ -8,7 +8,7 @@ public sealed partial class MainTopDlg
     static long ServerNow => PublicMethod._serverUTCTimeValue + PublicMethod.GetDueDay(0);
 
     InfinityGrid _events = null!;
-    bool _runningPeriod;
+    int _runningPeriod;   // the trade event; 0 for none
 
     void BindEvents()
     {
@@ -23,8 +23,8 @@ public sealed partial class MainTopDlg
         foreach (var group in (User.Instance.MapCombineGroupData ?? []).Values.Where(group => group.ActivateCount > 0).OrderByDescending(group => group.Group))
             list.Add(new(group.IconImageName, Text(group.IconTitleKey), User.Instance.GetNewEventCount(group.Group) > 0, group.RecieveCount, () => TotalEventListDlg.OpenByGroupID(group.Group)));
         var ui = TableConstUIData.Instance;
-        if (_runningPeriod)
-            list.Add(new("icn_Event01_collection", Text(ui.CONST_PERIOD_EVENT_ICONTITLE), Check_NewSpecialEvent(ui.CONST_PERIOD_EVENT_ORDERNUM), User.Instance.UpdateTradeCount(), () => PublicUIMethod.OpenDlg("PeriodEventDlg")));
+        if (_runningPeriod > 0)
+            list.Add(new("icn_Event01_collection", Text(ui.CONST_PERIOD_EVENT_ICONTITLE), Check_NewSpecialEvent(ui.CONST_PERIOD_EVENT_ORDERNUM), User.Instance.UpdateTradeCount(_runningPeriod), () => PublicUIMethod.OpenDlg("PeriodEventDlg")));
         list.Add(new(ui.CONST_EVENT_MISSION_ICONIMAGE, Text(ui.CONST_EVENT_MISSION_ICONTITLE), User.Instance.Check_EventMissionPrefs(), 0, () =>
             NFlatBufferBuilder.SendBytes(b => Fb.GS_EVENT_MISSION_LIST_GET_REQ.CreateGS_EVENT_MISSION_LIST_GET_REQ(b))));
         return list;
@@ -43,7 +43,7 @@ public sealed partial class MainTopDlg
     /// <summary>Events begin and end while the player looks on.</summary>
     void CheckSpecialEvent()
     {
-        var running = !IsRoyal && GameFramework.Instance.IsContentStateOn(TradeEvents) && TablePeriodEventTimeInfo.Instance.Event_Progress_Check(ServerNow) > 0;
+        var running = !IsRoyal && GameFramework.Instance.IsContentStateOn(TradeEvents) ? TablePeriodEventTimeInfo.Instance.Event_Progress_Check(ServerNow) : 0;
         if (running == _runningPeriod) return;
         _runningPeriod = running;
         UpdateCombineEventUI(true);

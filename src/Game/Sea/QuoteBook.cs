@@ -1,0 +1,40 @@
+namespace GaleHarbour;
+
+/// <summary>The prices in the trade cities as one party knows them: the player, the server's public, or a guild.</summary>
+public sealed class QuoteBook
+{
+    const int PlainCities = 60;
+
+    readonly Dictionary<int, QuotesTradeCity> _cities = [];
+
+    public QuotesTradeCity? GetQuotesTradingCityInfo(int cityKind) => _cities.GetValueOrDefault(cityKind);
+
+    /// <summary>The nearest city first.</summary>
+    public List<QuotesTradeCity> ByDistance => [.. _cities.Values.OrderBy(city => city.Distance)];
+    public List<QuotesTradeCity> ByKind => [.. _cities.Values.OrderBy(city => city.CityKind)];
+
+    /// <summary>Forgets all prices; with <paramref name="withCities"/> every city stays in the book, its prices unknown.</summary>
+    public void InitQuotesTradeCityInfo(bool withCities)
+    {
+        _cities.Clear();
+        if (!withCities) return;
+        foreach (var row in TableTradeCityInfo.Instance.GetAll().Values.Where(row => row.Kind is >= 1 and <= PlainCities).OrderBy(row => row.Kind))
+        {
+            var city = SetQuotesTradingCityInfo(row.Kind, 0)!;
+            foreach (var good in row.dictValues.Keys) city.SetQuotesTradeItemInfo(good, 0, 0);
+        }
+    }
+
+    /// <summary>Notes when a city's prices were seen; null for one that is on no map.</summary>
+    public QuotesTradeCity? SetQuotesTradingCityInfo(int cityKind, long refreshTime, string userName = "")
+    {
+        if (TableTradeCityInfo.Instance.Get(cityKind) == null) return null;
+        if (!_cities.TryGetValue(cityKind, out var city)) _cities[cityKind] = city = new(cityKind);
+        (city.RefreshTime, city.UploadUserName) = (refreshTime, userName);
+        return city;
+    }
+
+    /// <summary>Where a good brings most, as a multiple of what it cost; city 0 when none buys it.</summary>
+    public (int CityKind, float Profit) GetTradeItemHighestProfitCityKind(int goodKind, long cost) =>
+        _cities.Values.Select(city => (city.CityKind, Profit: city.GetTradeItemProfit(goodKind, cost))).Where(offer => offer.Profit > 0).OrderByDescending(offer => offer.Profit).FirstOrDefault();
+}
