@@ -40,7 +40,7 @@ public sealed partial class FieldManager
         thing.ReleaseToPool();
     }
 
-    void ClearObjects()
+    internal void ClearObjects()
     {
         _windowInstances.Clear();
         _createReserveContainer.Clear();

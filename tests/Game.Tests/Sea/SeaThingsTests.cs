@@ -1,0 +1,92 @@
+using GaleHarbour.Engine;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>What the server tells of the things on the sea map, and what then stands there.</summary>
+public class SeaThingsTests : IDisposable
+{
+    const sbyte First = 0, Last = 10;
+
+    readonly TestPort _port = new();
+    readonly FieldManager _things;
+
+    public SeaThingsTests()
+    {
+        FieldObject.Register();
+        Templates.Register();
+        GameCameraController.Make();
+        _things = new Node("Sea").Add<FieldMapMono>().fManager;
+    }
+
+    public void Dispose() => _port.Dispose();
+
+    void Window(sbyte part, (int Kind, int X, int Y)[]? monsters = null, (int Kind, int X, int Y)[]? spots = null, long isle = 0)
+    {
+        _port.Net.Send(b => Fb.GS_FIELD_WINDOW_INFO_ACK.CreateGS_FIELD_WINDOW_INFO_ACK(b, Refresh: part,
+            Monster: Fb.GS_FIELD_WINDOW_INFO_ACK.CreateMonsterVector(b, [.. (monsters ?? []).Select(m => Fb.FIELD_MONSTER.CreateFIELD_MONSTER(b, UID: m.X * 100 + m.Y, Kind: m.Kind, PosX: (short)m.X, PosY: (short)m.Y))]),
+            Resource: Fb.GS_FIELD_WINDOW_INFO_ACK.CreateResourceVector(b, [.. (spots ?? []).Select(s => Spot(b, s.Kind, s.X, s.Y, 500))]),
+            Isle: Fb.GS_FIELD_WINDOW_INFO_ACK.CreateIsleVector(b, isle == 0 ? [] : [Isle(b, isle, 4, 0)])));
+        _port.Client.Run(0.04f);
+    }
+
+    static Offset<Fb.FIELD_RESOURCE> Spot(FlatBufferBuilder b, int kind, int x, int y, int left) => Fb.FIELD_RESOURCE.CreateFIELD_RESOURCE(b, UID: 1, Kind: kind, PosX: (short)x, PosY: (short)y, Num: left);
+    static Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, long uid, short level, sbyte status) => Fb.FIELD_ISLE.CreateFIELD_ISLE(b, UID: uid, PosX: 3, PosY: 3, Level: level, Status: status);
+
+    string[] Standing()
+    {
+        _port.Client.Run(1);
+        return [.. _things.FieldObjects.Select(t => $"{t.occupancy} {t.foBuild.ndtKind} ({t.foBuild.x}, {t.foBuild.y})").Order()];
+    }
+
+    [Fact]
+    public void A_window_takes_the_place_of_the_one_before()
+    {
+        Window(First, [(1, 5, 5), (2, 6, 6), (3, 6, 6)], [(1, 8, 8)], isle: 42);
+        Window(1, [(4, 7, 2)]);
+        Assert.Empty(_things.FieldObjects);   // until it is complete
+        Window(Last);
+        Assert.Equal(["Isle 0 (3, 3)", "Monster 1 (5, 5)", "Monster 2 (6, 6)", "Monster 4 (7, 2)", "Resource 1 (8, 8)"], Standing());
+        var stays = _things.GetFieldObject(5, 5);
+
+        Window(First, [(1, 5, 5)], [(2, 6, 6)]);
+        Window(Last);
+        Assert.Equal(["Monster 1 (5, 5)", "Resource 2 (6, 6)"], Standing());
+        Assert.Same(stays, _things.GetFieldObject(5, 5));
+    }
+
+    [Fact]
+    public void A_broken_window_and_unknown_kinds_leave_nothing_behind()
+    {
+        Window(First, [(1, 5, 5)]);
+        Window(First, [(987654, 2, 2), (2, 6, 6)], [(987654, 3, 9)]);
+        Window(Last);
+        Assert.Equal(["Monster 2 (6, 6)"], Standing());
+    }
+
+    [Fact]
+    public void A_crowded_window_comes_a_few_things_a_frame()
+    {
+        Window(First, [.. Enumerable.Range(0, 60).Select(i => (1, 2 * i, 4))]);
+        Window(Last);
+        Assert.InRange(_things.FieldObjects.Count, 1, 30);
+        Assert.Equal(60, Standing().Length);
+    }
+
+    [Fact]
+    public void Single_changes_show_at_once()
+    {
+        Window(First, [(1, 5, 5)], [(1, 8, 8)], isle: 42);
+        Window(Last);
+        Standing();
+
+        _port.Net.Send(b => Fb.GS_FIELD_WINDOW_ISLE_BROADCASTING_NFY.CreateGS_FIELD_WINDOW_ISLE_BROADCASTING_NFY(b, Isle(b, 42, 5, 1)));
+        _port.Net.Send(b => Fb.GS_FIELD_WINDOW_RESOURCE_BROADCASTING_NFY.CreateGS_FIELD_WINDOW_RESOURCE_BROADCASTING_NFY(b, Spot(b, 1, 8, 8, 40)));
+        _port.Client.Run(0.1f);
+        Assert.Equal((5, true), (_things.GetFieldObject(3, 3)!.foBuild.level, _things.GetFieldObject(3, 3)!.foBuild.cell.fire));
+        Assert.Equal(40, _things.GetFieldResourceData(8, 8).GetRemainCount());
+
+        _port.Net.Send(b => Fb.GS_FIELD_WINDOW_RESOURCE_BROADCASTING_NFY.CreateGS_FIELD_WINDOW_RESOURCE_BROADCASTING_NFY(b, Spot(b, 1, 8, 8, 0)));
+        _port.Net.Send(b => Fb.GS_FIELD_WINDOW_MONSTER_BROADCASTING_NFY.CreateGS_FIELD_WINDOW_MONSTER_BROADCASTING_NFY(b, Fb.FIELD_MONSTER.CreateFIELD_MONSTER(b, UID: 9, Kind: 10000, PosX: 1, PosY: 7)));
+        Assert.Equal(["Isle 0 (3, 3)", "Monster 1 (5, 5)", "Monster 10000 (1, 7)"], Standing());
+    }
+}
