@@ -7,7 +7,7 @@ public sealed class CamController_FieldObjectFinder : NrTSingleton<CamController
 {
     public enum OBJECT_FIND_TARGET { MONSTER, RESOURCE, ADMC, ALLY_ISLE, ALLY_DEPOT, MERMAID_ISLE, TOWER_OF_CALLENGE, NOTORIOUS_PIRATE }
 
-    const float Patience = 10, WheelAfter = 1, StageBy = 20, Arrives = 0.2f, Glide = 0.3f, GlideBy = 5, RingStays = 3;
+    const float Patience = 10, WheelAfter = 1, StageBy = 20, Arrives = 0.2f, Glide = 0.3f, GlideBy = 5, ShownBy = 30, RingStays = 3;
 
     /// <summary>The first and the last kind of each sort of monster.</summary>
     static readonly Dictionary<eMONSTER_CATEGORY, int[]> _kinds = new()
@@ -79,6 +79,10 @@ public sealed class CamController_FieldObjectFinder : NrTSingleton<CamController
         yield return Wait.Until(() => arrived || !GameMain.IsFieldStage, GlideBy);
         PublicUIMethod.BlockInput(false);
         sea.ControllStock = sea.ControllStock with { _moveSmoothTime = before._moveSmoothTime, _zoomSmoothTime = before._zoomSmoothTime };
-        if (marks && GameMain.IsFieldStage && FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_GuideRing, null, time: RingStays) is { } ring) ring.Pos = cell + new Vector3(0.5f, 0, 0.5f);
+        if (!marks) yield break;
+        // The map around a far place is still on its way.
+        FieldObject? there = null;
+        yield return Wait.Until(() => !GameMain.IsFieldStage || (there = FieldMapManager.Get(FieldType.PVP)?.fManager.GetFieldObject((int)cell.X, (int)cell.Z)) != null, ShownBy);
+        if (GameMain.IsFieldStage) there?.AttachGuideRingEffect(RingStays);
     }
 }
