@@ -17,7 +17,7 @@ public sealed class MonsterAniController : Component
 
     protected override void Created()
     {
-        _animator = Node.GetBelow<StateAnim>();
+        _animator = Node.GetBelow<StateAnim>(includeOff: true);   // the model below is switched on after this
         if (_animator == null) Log.Warning($"The monster {Node.Path} has nothing to be animated");
         _idle02PlayTime = Pause;
     }

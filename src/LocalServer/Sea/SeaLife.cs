@@ -6,9 +6,9 @@ namespace GaleHarbour.Server;
 static class SeaLife
 {
     /// <summary>One thing for a square of so many cells, if any.</summary>
-    const int Apart = 7;
-    /// <summary>Round the middle of the sea the first players have room.</summary>
-    const float Room = 11;
+    const int Apart = 5;
+    /// <summary>Round the middle of the sea the first players have room: no neighbour lives nearer than the one, nothing at all lies within the other.</summary>
+    const float Room = 11, Open = 4.5f;
 
     static readonly PerWorld<SeaThing[]> _all = new(Settle, lent: true);
 
@@ -37,10 +37,10 @@ static class SeaLife
             {
                 var (x, y, what, luck) = (column + chance.Next(1, Apart - 1), row + chance.Next(1, Apart - 1), chance.NextSingle(), chance.NextSingle());
                 var far = Vector2.Distance(SeaChart.Home, new(x, y));
-                if (far < Room - 4 || !map.IsMovableZone(x - 1, y - 1, 3)) continue;
+                if (far < Open || !map.IsMovableZone(x - 1, y - 1, 3)) continue;
                 if (what < 0.45f)
                 {
-                    if (monsters.TryGetValue(Math.Clamp((int)(1 + (far - Room) / 8 * (0.3f + luck)), 1, monsters.Count), out var monster)) Add(new(Occupancy.Monster, monster.MonsterKind, monster.MonsterLevel, x, y));
+                    if (monsters.TryGetValue(Math.Clamp((int)(1 + (far - Open) / 6 * (0.3f + luck)), 1, monsters.Count), out var monster)) Add(new(Occupancy.Monster, monster.MonsterKind, monster.MonsterLevel, x, y));
                 }
                 else if (what < 0.75f && spots[Math.Clamp((int)(1 + far / 45 + luck - 0.5f), 1, richest)].ToArray() is { Length: > 0 } fitting)
                 {
