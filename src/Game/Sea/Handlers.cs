@@ -26,4 +26,18 @@ public sealed partial class NrReceiveGame
     }
 
     void GS_FIELD_SCOUT_INFO_ACK(Fb.GS_FIELD_SCOUT_INFO_ACK ack) => UIFormManager.Instance.OpenUIForm<FieldScoutDlg>()?.SetScoutInfo(ack);
+
+    /// <summary>The player's isle lies elsewhere now; the map shows how it gets there.</summary>
+    void GS_FIELD_MOVE_ISLE_ACK(Fb.GS_FIELD_MOVE_ISLE_ACK ack)
+    {
+        if (ack.Result != 0)
+        {
+            ErrorNetworkHandler.OnError(ack.Result, new() { customFunc = () => PopUpAlarmDlg.Tell(Text("ERROR_LOCATION_CANT_MOVE")) });
+            return;
+        }
+        (User.Instance._field_Pos_X, User.Instance._field_Pos_Y) = ((short)ack.CellX, (short)ack.CellY);
+        if (ack.DeleteItemKind >= 0) User.Instance.assets.Set(eAsset.Gold, ack.GoldCur);
+        if (ack.DeleteItemKind > 0) Inventory.Instance.SetItemNum(140, ack.DeleteItemKind, Inventory.Instance.GetItemKindNum(ack.DeleteItemKind) - ack.DeleteItemCount);
+        User.Instance.DeleteWatchInfoByMoveIsle();
+    }
 }

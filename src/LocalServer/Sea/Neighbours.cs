@@ -15,6 +15,8 @@ static class Neighbours
 
     static readonly string[] _alliances = ["FOX", "TIDE", "OAK", "STAR", "WREN", "KRKN"];
 
+    public static string NameOf(SeaThing thing) => _lords[thing.Kind];
+    public static string AllianceOf(SeaThing thing) => _alliances.ElementAtOrDefault(thing.Kind % (_alliances.Length + 2)) ?? "";   // some sail alone
     public static int Count => _lords.Length;
 
     public static Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, SeaThing thing)

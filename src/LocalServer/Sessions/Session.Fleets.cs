@@ -13,6 +13,7 @@ public sealed partial class Session
     {
         [eFIELD_COMMAND_TYPE.BATTLE_MONSTER] = ((s, target) => s.MayFight(target), eFIELD_MOVE_GOTO.GOTO_BATTLE, eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.BeginFight(fleet)),
         [eFIELD_COMMAND_TYPE.RESOURCE_COLLECT] = ((s, target) => s.MayGather(target), eFIELD_MOVE_GOTO.GOTO_RESOURCE, eFIELD_MOVE_RETURN.RETURN_RESOURCE, (s, fleet) => s.BeginGathering(fleet)),
+        [eFIELD_COMMAND_TYPE.RECONNAISSANCE] = ((s, target) => s.MayScout(target), eFIELD_MOVE_GOTO.GOTO_RECONNAISSANCE_RESOURCE, eFIELD_MOVE_RETURN.RETURN_RECONNAISSANCE, (s, fleet) => s.EndScouting(fleet)),
     };
 
     int MostFleets => (int)Math.Min(Revise.FarFromZero(Buffed(TableConstData.Instance.CONST_FLEETS_DEFAULT_COUNT, eBUFF_STAT_KIND.AMOUNT_MAXFLEETS)), TableConstData.Instance.CONST_FLEETS_MAX_COUNT);
@@ -24,7 +25,7 @@ public sealed partial class Session
     {
         var (command, x, y) = ((eFIELD_COMMAND_TYPE)request.CommandType, request.EndX, request.EndY);
         Ship[] ships = [.. Enumerable.Range(0, request.ShipIDXLength).Select(request.GetShipIDX).Where(id => id > 0).Distinct().Select(ShipOf).OfType<Ship>()];
-        var target = Sea.At(x, y);
+        var target = Sea.At(x, y) ?? HarbourAt(x, y);
         var result = Judge(request.StoryID > 0 ? (int)eRESULT.R_FAIL_NOT_OPEN_CONTENT : MaySail(command, ships, target));
         if (result == 0) SetSail(command, ships, target!);
         else Send(b => Fb.GS_FIELD_COMMAND_ACK.CreateGS_FIELD_COMMAND_ACK(b, result, CommandType: (sbyte)command, Value: Fb.GS_FIELD_COMMAND_ACK.CreateValueVector(b, [target?.Level ?? 0])));
@@ -34,9 +35,10 @@ public sealed partial class Session
     {
         if (command == eFIELD_COMMAND_TYPE.BATTLE_USER && target is { What: Occupancy.Isle }) return (int)eRESULT.R_FAIL_ISLE_SHIELD_STATE;
         if (!_voyages.TryGetValue(command, out var voyage)) return (int)eRESULT.R_FAIL_NOT_OPEN_CONTENT;
+        if (command == eFIELD_COMMAND_TYPE.RECONNAISSANCE) return voyage.Check(this, target);
         if (Array.Exists(ships, ship => FleetOf(ship) != null)) return (int)eRESULT.R_FAIL_SAILING_ALREADY;
         if (ships.Length == 0 || Array.Exists(ships, ship => ship.Berth == NoBerth || ship.Durability < 1 || ship.Crew.Values.Sum() < 1)) return (int)eRESULT.R_FAIL_SHIP_CREW_NOT_FOUND_SHIP;
-        if (Me.Fleets.Count >= MostFleets) return (int)eRESULT.R_RAIL_ALLOC_SHIP_GROUP_ID;
+        if (Me.Fleets.Count(fleet => !IsScout(fleet)) >= MostFleets) return (int)eRESULT.R_RAIL_ALLOC_SHIP_GROUP_ID;
         return voyage.Check(this, target);
     }
 
@@ -49,7 +51,7 @@ public sealed partial class Session
     {
         var (mine, now) = (Buffs(), LocalServer.Now);
         MultiStatTable[] stats = [.. ships.Select(ship => StatsOf(ship, mine))];
-        var seconds = (long)Math.Ceiling(Voyage.Seconds(Vector2.Distance(new(Me.IsleX, Me.IsleY), new(target.X, target.Y)), stats.Select(ship => (double)Stat(ship, eSTAT_SHIP.STAT_SHIP_SAIL_SPEED))));
+        var seconds = (long)Math.Ceiling(Voyage.Seconds(Vector2.Distance(new(Me.IsleX, Me.IsleY), new(target.X, target.Y)), command == eFIELD_COMMAND_TYPE.RECONNAISSANCE ? [ScoutSpeed] : stats.Select(ship => (double)Stat(ship, eSTAT_SHIP.STAT_SHIP_SAIL_SPEED))));
         var fleet = new Fleet
         {
             Id = _server.State.NextId(), Ships = [.. ships.Select(ship => ship.Id)], Command = command, Move = (byte)_voyages[command].Out, FromX = Me.IsleX, FromY = Me.IsleY, ToX = target.X, ToY = target.Y,
@@ -239,7 +241,7 @@ public sealed partial class Session
 
     static IEnumerable<Ship> Ships(Fleet fleet, Player owner) => fleet.Ships.Select(id => owner.Ships.Find(ship => ship.Id == id)).OfType<Ship>();
 
-    static VectorOffset Kinds(FlatBufferBuilder b, Fleet fleet, Player owner) => Fb.FIELD_WORK_CLIENT.CreateShipKindVector(b, [.. Ships(fleet, owner).Select(ship => ship.Kind)]);
+    static VectorOffset Kinds(FlatBufferBuilder b, Fleet fleet, Player owner) => Fb.FIELD_WORK_CLIENT.CreateShipKindVector(b, IsScout(fleet) ? [ScoutBoat] : [.. Ships(fleet, owner).Select(ship => ship.Kind)]);
 
     static byte[] SailsOf(Ship ship) => ship.Sails.Length > 0 ? ship.Sails : new byte[5];
 

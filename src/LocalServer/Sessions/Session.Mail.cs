@@ -59,8 +59,8 @@ public sealed partial class Session
         [.. Mails.Where(mail => which(mail) && (below == 0 || mail.Id < below)).OrderByDescending(mail => mail.Id).Take(count).Select(mail => Title(b, mail))];
 
     static Offset<Fb.MAILTITLE> Title(FlatBufferBuilder b, Mail mail) => Fb.MAILTITLE.CreateMAILTITLE(b, mail.Id, mail.SentAt, mail.SentAt + GameDefine.MAIL_EXPIRED_TIME,
-        IsRead: mail.IsRead, HasAppendings: mail.HasPresent, MailType: (short)eMAIL_TYPE.MAIL_TYPE_APPENDING, MailCategory: (byte)mail.Category,
-        Title: Text(b, $$"""{"TitleKey":"{{mail.Title}}","LordNameKey":"{{mail.Sender}}"}"""));
+        IsRead: mail.IsRead, HasAppendings: mail.HasPresent, MailType: (short)mail.Type, MailCategory: (byte)mail.Category,
+        Title: Text(b, mail.Head != "" ? mail.Head : $$"""{"TitleKey":"{{mail.Title}}","LordNameKey":"{{mail.Sender}}"}"""));
 
     void GS_MAIL_CONTENTS_GET_REQ(Fb.GS_MAIL_CONTENTS_GET_REQ request)
     {

@@ -5,7 +5,10 @@ public sealed class Mail
 {
     public long Id, SentAt;
     public eMAIL_CATEGORY Category;
+    public eMAIL_TYPE Type = eMAIL_TYPE.MAIL_TYPE_APPENDING;
     public string Title = "", Sender = "", Text = "";
+    /// <summary>The record that mails of some types have for a title.</summary>
+    public string Head = "";
     public List<MailFact> Facts = [];
     /// <summary>What lies in it, or lay there.</summary>
     public Dictionary<int, int> Present = [];

@@ -198,4 +198,37 @@ public sealed class SeaVoyageTests : IDisposable
         Refused(eRESULT.R_FAIL_TUTORIAL_RESOURCE, eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, spot, 1);
         Assert.Single(Me.Fleets);
     }
+
+    [Fact]
+    public void Scouts_sail_beside_the_fleets_and_report_by_mail()
+    {
+        var neighbour = Nearest(thing => thing.What == Occupancy.Isle);
+        Order(eFIELD_COMMAND_TYPE.RECONNAISSANCE, neighbour);
+        Assert.Equal((null, 1), (_refusal, Me.Fleets.Count));
+        Order(eFIELD_COMMAND_TYPE.RECONNAISSANCE, neighbour);
+        Assert.Equal((int)eRESULT.R_FAIL_SAILING_ALREADY, _refusal);
+        for (var i = 0; i < 60 && Me.Fleets.Count > 0; i++) Pass(10);
+        Assert.Empty(Me.Fleets);
+        Assert.NotNull(User.Instance.mailBox.GetReconMail(neighbour.Id, SCOUT_REFRESH_SEC));
+        Assert.Null(User.Instance.mailBox.GetReconMail(neighbour.Id + 1, SCOUT_REFRESH_SEC));
+    }
+
+    [Fact]
+    public void The_isle_moves_for_gold_where_the_water_is_free()
+    {
+        var ticket = TableItemInfo.Instance.GetFromItemTicketType(eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE)!.itemKind;
+        var (from, neighbour) = ((Me.IsleX, Me.IsleY), Nearest(thing => thing.What == Occupancy.Isle));
+        void Move(int x, int y)
+        {
+            NFlatBufferBuilder.SendBytes(b => Fb.GS_FIELD_MOVE_ISLE_REQ.CreateGS_FIELD_MOVE_ISLE_REQ(b, x, y, ticket));
+            _client.Run(0.3f);
+        }
+        Me.Gold = 5000;
+        Move(neighbour.X + 1, neighbour.Y);
+        Assert.Equal((from, 5000), ((Me.IsleX, Me.IsleY), Me.Gold));
+        Move(from.IsleX, from.IsleY + 3);
+        Assert.Equal((from.IsleX, from.IsleY + 3), (Me.IsleX, Me.IsleY));
+        Assert.Equal((Me.IsleX, Me.IsleY, Me.Gold), (User.Instance.Field_Pos_X(FieldType.PVP), User.Instance.Field_Pos_Y(FieldType.PVP), User.Instance.Gold));
+        Assert.True(Me.Gold < 5000);
+    }
 }

@@ -24,6 +24,9 @@ public static partial class FieldMenu
     /// <summary>Who gathers at a place, and what is left there.</summary>
     public static FieldResource SpotOf(FieldObject target) => FieldMapManager.Get(target.foBuild.fieldType)?.fManager.GetFieldResourceData(target.foBuild.x, target.foBuild.y) ?? new();
 
+    /// <summary>What no fleet has taken yet.</summary>
+    public static long LeftAt(FieldResource spot) => Math.Max(0, spot.GetRemainCount() - spot.GetFleets(FleetState.Collect).Sum(fleet => fleet.Value(0)));
+
     /// <summary>Some monsters are fought alone, some by a rally, some either way.</summary>
     static IEnumerable<MenuButton?> Monster(FieldObject target)
     {

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>Has scouts look at what the player has selected before he sends a fleet there.</summary>
 public sealed class FieldScoutDlg : UIForm
 {
-    public enum Components { Button_Exit, Sprite_Lord, Sprite_VipLv_Lord01, Label_Name, Label_Coordinate, Label_Distance, Label_Time, Button_RecentlyScout, Button_Scout }
+    public enum Components { Back_Collider, Button_Exit, Sprite_Lord, Sprite_VipLv_Lord01, Label_Name, Label_Coordinate, Label_Distance, Label_Time, Button_RecentlyScout, Button_Scout }
 
     const string Nobody = "Empty_pic";
 
@@ -24,6 +24,7 @@ public sealed class FieldScoutDlg : UIForm
 
     public override void BindUIEvents()
     {
+        BindButton(Components.Back_Collider, Close);
         BindClose(Components.Button_Exit);
         BindButton(Components.Button_Scout, OnClick_Scout);
         BindButton(Components.Button_RecentlyScout, () =>

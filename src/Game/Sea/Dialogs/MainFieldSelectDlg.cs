@@ -19,7 +19,7 @@ public sealed class MainFieldSelectDlg : RingMenu
     int _posX, _posY;
 
     protected override Slot[] Slots => _slots;
-    protected override float Scale => 0.039f;
+    protected override float Scale => 0.034f;
     public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
@@ -86,7 +86,7 @@ public sealed class MainFieldSelectDlg : RingMenu
         if (row == null) return;
         var spot = FieldMenu.SpotOf(_target!);
         SetSprite(Components.Sprite_Resource, _target!.foBuild.resourceType.GetSpriteName());
-        SetText(Components.Label_ResourceNum, spot.GetRemainCount(), true);
+        SetText(Components.Label_ResourceNum, FieldMenu.LeftAt(spot), true);
         SetText(Components.Label_UserNum, $"{spot.GetCollectLordCount()}/{row.limitLord}");
     }
 

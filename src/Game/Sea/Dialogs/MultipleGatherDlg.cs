@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>A place to gather from: how much is left, and who gathers there.</summary>
 public sealed class MultipleGatherDlg : UIForm
 {
-    public enum Components { Label_Title, Button_Return, Sprite_Resource, Label_Amount, Label_TotalShip, Label_Explane, Grid_GatherersList, Button_Gather, Label_Gather, Sprite_Gather }
+    public enum Components { Back_Collider, Label_Title, Button_Return, Sprite_Resource, Label_Amount, Label_TotalShip, Label_Explane, Grid_GatherersList, Button_Gather, Label_Gather, Sprite_Gather }
 
     const int MostRows = 5;
 
@@ -20,6 +20,7 @@ public sealed class MultipleGatherDlg : UIForm
 
     public override void BindUIEvents()
     {
+        BindButton(Components.Back_Collider, Close);
         BindClose(Components.Button_Return);
         BindButton(Components.Button_Gather, () =>
         {
@@ -50,7 +51,7 @@ public sealed class MultipleGatherDlg : UIForm
         var fleets = spot.GetFleets(FleetState.Collect).ToArray();
         SetText(Components.Label_Title, FieldMenu.TitleOf(_selectFieldObj));
         SetSprite(Components.Sprite_Resource, there.resourceType.GetSpriteName());
-        SetText(Components.Label_Amount, spot.GetRemainCount(), true);
+        SetText(Components.Label_Amount, FieldMenu.LeftAt(spot), true);
         SetText(Components.Label_TotalShip, $"{fleets.Length}/{row.limitLord}");
         SetActive(Components.Label_Explane, fleets.Length == 0);
         SetText(Components.Label_Explane, there.fieldObjStatus == eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NPC_DEFENCE ? Text("UI_FIELD_RESOURCE_GATHER_GUARDED") : Text(row.instruction));
