@@ -108,15 +108,14 @@ public sealed class LocalServer
         return null;
     }
 
-    /// <summary>Gives a new player's isle its place: the first ones lie close together, where nothing else does.</summary>
+    /// <summary>Gives a new player's isle its place: the first one in the middle, the others where there is room around it.</summary>
     internal void GivePlace(Player player)
     {
-        const int close = 7;
         for (var i = 0; player.IsleX == 0; i++)
         {
-            var (angle, far) = i < close ? (i * MathF.Tau / (close - 1), i == 0 ? 0 : 6) : (i * 2.4f, 2 * MathF.Sqrt(i));
+            var (angle, far) = (i * 2.4f, 2 * MathF.Sqrt(i));
             var (x, y) = ((int)MathF.Round(SeaChart.Home.X + far * MathF.Cos(angle)), (int)MathF.Round(SeaChart.Home.Y + far * MathF.Sin(angle)));
-            if (State.Players.Exists(lord => Math.Abs(lord.IsleX - x) < 4 && Math.Abs(lord.IsleY - y) < 4) || i >= close && !Sea.Map.IsMovableZone(x - 1, y - 1, Sea.IsleSize + 2)) continue;
+            if (State.Players.Exists(lord => Math.Abs(lord.IsleX - x) < 4 && Math.Abs(lord.IsleY - y) < 4) || i > 0 && !Sea.Map.IsMovableZone(x - 1, y - 1, Sea.IsleSize + 2)) continue;
             (player.IsleX, player.IsleY) = (x, y);
             _sea?.Map.SetOccupancy(x, y, Occupancy.Isle, Sea.IsleSize, false);
         }

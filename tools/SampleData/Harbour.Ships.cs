@@ -79,7 +79,7 @@ partial class Harbour
                 makeTime = Curve(60, 1.6, tier), unlockSkill_kind = type == 2 ? ShipPlan(tier) : "", needItemCannon = type == 2 && tier > 3 ? DataText.List((tier < 11 ? Cannons + tier - 1 : 32013, 4 + tier * 2)) : "",
                 repairValue = 2000, maxLoadage = Value(role == 3 ? 900 : 500), specGunPowerToShip = Value(role == 2 ? 60 : 40),
                 specGunPowerToTroop = Value(role == 2 ? 50 : 30), specFireSpeed = 100 + tier * 2,
-                specArmor = Value(role == 1 ? 40 : 25), durability = Value(role == 1 ? 1400 : 1000), specSpeed = 700 + (role == 3 ? 140 : 70) - tier * 7,
+                specArmor = Value(role == 1 ? 40 : 25), durability = Value(role == 1 ? 1400 : 1000), specSpeed = 500 + (role == 3 ? 100 : 50) - tier * 5,
                 specTurn = 100 - tier * 2, specGunpowder = Value(200), specPirates = Value(role == 3 ? 120 : 80),
                 specCriticalRate = 500 + tier * 20, specCriticalPowerRate = 15000, specLuck = 10, specUpgradePoint = 200 * (10 + tier * 2), specAddUpgradePoint = 1,
                 specCannonCnt = Math.Min(5, 1 + tier / 3), turningRadius = 1.5,
@@ -95,7 +95,7 @@ partial class Harbour
                     listBonusRange = DataText.List((100, 500), (500, 1000), (1000, 2000)), specMaxLoadageRange_minimum = "(1:10)",
                     specDurabilityRange_minimum = "(1:10)", specGunPowerToShipRange_minimum = "(1:10)", specGunPowerToTroopRange_minimum = "(1:10)",
                     specFireSpeedRange_minimum = "(1:5)", specArmorRange_minimum = "(1:10)",
-                    specSpeedRange_minimum = "(7:35)", specTurnRange_minimum = "(1:5)", specGunpowderRange_minimum = "(1:10)", needGoldBase = 50, needGoldMax = 500,
+                    specSpeedRange_minimum = "(5:25)", specTurnRange_minimum = "(1:5)", specGunpowderRange_minimum = "(1:10)", needGoldBase = 50, needGoldMax = 500,
                     needGoldRatio = 1000, bonusMinBase = 100, bonusMinMax = 1000, bonusMinRatio = 500,
                 });
         }

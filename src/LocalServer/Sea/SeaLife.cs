@@ -7,8 +7,14 @@ static class SeaLife
 {
     /// <summary>One thing for a square of so many cells, if any.</summary>
     const int Apart = 5;
-    /// <summary>Round the middle of the sea the first players have room: no neighbour lives nearer than the one, nothing at all lies within the other.</summary>
-    const float Room = 11, Open = 4.5f;
+    /// <summary>Kept free around the first player.</summary>
+    const float Room = 4;
+
+    /// <summary>What the first player sees at the first look: something to fight, and something to gather.</summary>
+    static readonly (Occupancy What, int Kind, int Right, int Up)[] _first =
+    [
+        (Occupancy.Monster, 1, 2, 5), (Occupancy.Resource, 1, -2, -3), (Occupancy.Resource, 2, -3, 0), (Occupancy.Monster, 2, 4, 1), (Occupancy.Resource, 3, -5, -4), (Occupancy.Monster, 1, -5, 4),
+    ];
 
     static readonly PerWorld<SeaThing[]> _all = new(Settle, lent: true);
 
@@ -17,9 +23,10 @@ static class SeaLife
     static SeaThing[] Settle()
     {
         var (map, chance, things) = (SeaChart.Make(), new Random(1805), new List<SeaThing>());
+        foreach (var (what, kind, right, up) in _first) Add(new(what, kind, what == Occupancy.Monster ? kind : 1, (int)SeaChart.Home.X + right, (int)SeaChart.Home.Y + up));
         for (var i = 0; i < Neighbours.Count; i++)
         {
-            var (angle, far) = (i * 2.399963f, Room + 3 + 10.5f * MathF.Sqrt(i));   // evenly spread, none in line
+            var (angle, far) = (i * 2.399963f, 9 + 10 * MathF.Sqrt(i));   // evenly spread, none in line
             var at = SeaChart.Home + far * new Vector2(MathF.Cos(angle), MathF.Sin(angle));
             for (var tries = 0; tries < 20; tries++)
             {
@@ -35,12 +42,12 @@ static class SeaLife
         for (var row = 0; row < map.MAP_CELL_SIZE; row += Apart)
             for (var column = 0; column < map.MAP_CELL_SIZE; column += Apart)
             {
-                var (x, y, what, luck) = (column + chance.Next(1, Apart - 1), row + chance.Next(1, Apart - 1), chance.NextSingle(), chance.NextSingle());
+                var (x, y, what, luck) = (column + chance.Next(Apart), row + chance.Next(Apart), chance.NextSingle(), chance.NextSingle());
                 var far = Vector2.Distance(SeaChart.Home, new(x, y));
-                if (far < Open || !map.IsMovableZone(x - 1, y - 1, 3)) continue;
+                if (far < Room + 1 || !map.IsMovableZone(x - 1, y - 1, 3)) continue;
                 if (what < 0.45f)
                 {
-                    if (monsters.TryGetValue(Math.Clamp((int)(1 + (far - Open) / 6 * (0.3f + luck)), 1, monsters.Count), out var monster)) Add(new(Occupancy.Monster, monster.MonsterKind, monster.MonsterLevel, x, y));
+                    if (monsters.TryGetValue(Math.Clamp((int)(1 + (far - Room) / 6 * (0.3f + luck)), 1, monsters.Count), out var monster)) Add(new(Occupancy.Monster, monster.MonsterKind, monster.MonsterLevel, x, y));
                 }
                 else if (what < 0.75f && spots[Math.Clamp((int)(1 + far / 45 + luck - 0.5f), 1, richest)].ToArray() is { Length: > 0 } fitting)
                 {

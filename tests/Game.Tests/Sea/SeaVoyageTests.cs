@@ -89,7 +89,7 @@ public sealed class SeaVoyageTests : IDisposable
         var (spot, bread) = (Nearest(Bread), Me.Bread);
         Order(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, spot, 0, 1);
         var (fleet, there) = (Me.Fleets.Single(), _client.Server.Sea.Left(spot));
-        Assert.InRange(fleet.End - fleet.Start, 10, 60);   // near home nobody waits long
+        Assert.InRange(fleet.End - fleet.Start, 5, 60);   // near home nobody waits long
         Pass(fleet.End - fleet.Start + 1);
         Look(spot.X, spot.Y);
         Assert.Contains(fleet.Id, _fleets);
