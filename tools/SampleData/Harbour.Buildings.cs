@@ -42,7 +42,7 @@ partial class Harbour
         [KIND_BUILD_FORGE] = new("Forge", "Arms for your troops.", 180, 25, 5, level => [Math.Min(12, 1 + level * 11 / BuildingLevels), 10 + level * 10]),
         [KIND_BUILD_WORKSHOP] = new("Workshop", "Makes the equipment that your lord wears.", 200, 30, 6, level => [level * 100, level * 50]),
         [KIND_BUILD_BOOMHOUSE] = new("Cannon Forge", "Casts guns for your ships.", 180, 25, 5, level => [Math.Min(11, 1 + level / 3), 5 + level * 5]),
-        [KIND_BUILD_MEALPLACE] = new("Mess Hall", "Good cooks make a little bread go far.", 150, 20, 6, level => [Curve(500, 1.2, level), level * 100]),
+        [KIND_BUILD_MEALPLACE] = new("Mess Hall", "Good cooks make a little bread go far.", 150, 20, 6, level => [Curve(1000, 1.2, level), level * 100]),
         [KIND_BUILD_SECONDBAGGAGE] = new("Baggage Store", "Room for what your fleets bring home.", 150, 20, 5, level => [Curve(1000, 1.2, level)], Levels: 10),
         [KIND_BUILD_TRADING_DELEGATION] = new("Trading Delegation", "Merchants from overseas with wares that change every day.", 200, 30, 4, level => [level], Levels: 10),
         [KIND_BUILD_NOTICEBOARD] = new("Notice Board", "News of the day.", 0, 1, 0, _ => [], Levels: 1),

@@ -18,7 +18,7 @@ public sealed class Ship
     /// <summary>Pattern, symbol, and the colours of both cloths and the symbol; none before it was painted.</summary>
     public byte[] Sails = [];
 
-    public NrShipDataInfo? Row => TableShipInfo.Instance.Get(Kind, Level);
+    [System.Text.Json.Serialization.JsonIgnore] public NrShipDataInfo? Row => TableShipInfo.Instance.Get(Kind, Level);
 
     /// <summary>A new ship comes with all the hands that it needs.</summary>
     public static Ship New(State state, int kind, int berth)

@@ -53,7 +53,9 @@ public class EventTests
         }
 
         var (bread, wood) = Held();
+        client.Until(() => MyLordHeadupDlg.Instance?.Visible == true, 3);   // the lord tells that something waits
         Take();
+        client.Until(() => !MyLordHeadupDlg.Instance!.Visible, 3);
         Take();
         Assert.Equal((bread + 1, wood), Held());
         ann.CameAt -= Day;

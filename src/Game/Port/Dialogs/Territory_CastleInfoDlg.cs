@@ -182,8 +182,15 @@ public sealed class Territory_CastleInfoDlg : UIForm
     // ---- the running work
 
     public bool IsProgressEnabled() => IsActive(Components.BottomProgress);
-    public void EnableProgressbar() => SetActive(Components.BottomProgress, true);
-    public void DisableProgressbar() => SetActive(Components.BottomProgress, false);
+    public void EnableProgressbar() => ShowProgressbar(true);
+    public void DisableProgressbar() => ShowProgressbar(false);
+
+    void ShowProgressbar(bool show)
+    {
+        const float Above = 34;
+        SetActive(Components.BottomProgress, show);
+        SetPosition(new(0, show ? Above : 0, 0));
+    }
 
     public void SetSliderValue(string remainSec, float val)
     {

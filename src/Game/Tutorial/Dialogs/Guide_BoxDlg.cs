@@ -14,7 +14,7 @@ public sealed class Guide_BoxDlg : UIForm
     public enum Components { Back_Collider, Window, PortraitOffset, Sprite_Portrait, Label_Title, Label_Story, Sprite_Next }
 
     const float Solemn = 0.35f;   // seconds before a tap can bring the next line
-    const float BesideFace = 95;
+    const float BesideFace = 95, Alone = -75;
 
     static readonly (string Name, string Portrait)[] _speakers = [("UI_QUEST_NPC_NAME_TOBINMARSH", "ca_npc_06"), ("STORYMODE_NPC_NAME_ROOKVANNOR", "ca_npc_08"), ("UI_COMMON_NOTICE", "")];
 
@@ -47,7 +47,7 @@ public sealed class Guide_BoxDlg : UIForm
         var (name, portrait) = who == Speaker.Army ? (TableBarrackInfo.Instance.Get(tier)?.Name ?? "", NrBarrackDataInfo.GetKindSpriteName(tier)) : _speakers[(int)who];
         SetActive(Components.PortraitOffset, portrait != "");
         foreach (var text in (ReadOnlySpan<Components>)[Components.Label_Title, Components.Label_Story])   // no gap where nobody's face is
-            if (GetGameObject(text) is { } node) node.LocalPos = node.LocalPos with { X = portrait != "" ? BesideFace : 0 };
+            if (GetGameObject(text) is { } node) node.LocalPos = node.LocalPos with { X = portrait != "" ? BesideFace : Alone };
         if (portrait != "") SetSprite(Components.Sprite_Portrait, portrait);
         SetText(Components.Label_Title, Text(name));
         SetText(Components.Label_Story, Text(key));
