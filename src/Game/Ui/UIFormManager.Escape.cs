@@ -17,7 +17,7 @@ public sealed partial class UIFormManager
 
     protected override void Frame()
     {
-        if (!_blockEscape && !(onAndroidEscape?.GetInvocationList().Cast<Func<int, bool>>().Count(ask => ask(0)) > 0) && Input.KeyDown(Key.Escape)) onEscape();
+        if (Input.KeyDown(Key.Escape) && !_blockEscape && !(onAndroidEscape?.GetInvocationList().Cast<Func<int, bool>>().Count(ask => ask(0)) > 0)) onEscape();
         CheckSwipe();
     }
 

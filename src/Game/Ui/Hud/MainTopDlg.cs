@@ -106,6 +106,7 @@ public sealed partial class MainTopDlg : UIForm
     /// <summary>A touch beside what is folded out folds it in.</summary>
     protected override void Frame()
     {
+        if (UiCamera.Down.Count == 0) return;
         foreach (var (fold, button) in _openParts)
         {
             if (!IsActive(fold)) continue;
