@@ -57,8 +57,14 @@ partial class Harbour
         }
         for (var i = 1; i <= 5; i++)
             Of<TableShipBlessBonusInfo>().Add(new { _kind = i, _bonusValue = i * 2000, _blessMin = i * 100, _blessStandard = i * 200, _blessMax = i * 300, _blessProbabilty = 60 - i * 10 });
-        for (var dye = 1; dye <= 5; dye++) Of<TableSailDyeingInfo>().Add(new { Dyekind = dye, DyeList = "(" + Levels(8, color => color) + ")" });
-        string[] colors = ["235:228:206", "178:52:42", "33:76:128", "52:110:64", "214:164:54", "98:58:120", "54:54:60", "196:110:58"];
+        string[] colors =
+        [
+            "250:244:228", "196:62:54", "52:104:170", "60:140:92", "232:182:62", "122:84:170", "84:90:104", "232:128:58",
+            "78:178:196", "222:122:164", "146:98:62", "160:178:64", "38:42:54", "128:38:52", "28:56:98", "204:186:150",
+        ];
+        // The patterns, the two colours of the sail, the emblems and their colour. Patterns and emblems count from 0.
+        foreach (var (dye, first, count) in ((int, int, int)[])[(1, 0, 16), (2, 1, colors.Length), (3, 1, colors.Length), (4, 0, 17), (5, 1, colors.Length)])
+            Of<TableSailDyeingInfo>().Add(new { Dyekind = dye, DyeList = "(" + string.Join(":", Enumerable.Range(first, count)) + ")" });
         for (var i = 0; i < colors.Length; i++) Of<TableSailDyeingColorInfo>().Add(new { DyeColorKind = i + 1, DyeColorRgb = $"({colors[i]})" });
         Navigators();
     }

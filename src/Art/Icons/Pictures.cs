@@ -46,6 +46,8 @@ public static class Pictures
         if (Glyphs.All.TryGetValue(name, out var glyph) || Glyphs.Materials.TryGetValue(name, out glyph)) return new(name, Drawn(name, IconSize, () => Painted(new Ink(), glyph)));
 
         int number = Names.Number(name);
+        if (name.StartsWith("Ship_SailDyeMask")) return new(name, SailPaint.Sample(name, number, emblem: false));
+        if (name.StartsWith("Ship_SailSymbol")) return new(name, SailPaint.Sample(name, number, emblem: true));
         if (Names.Has(name, "lord_ portrait ca_lord ca_npc officer mate_pic")) return new(name, Drawn(name, FaceSize, () => Portraits.Draw(number > 0 ? number : Names.Seed(name))));
         if (name.StartsWith("Ship_", StringComparison.OrdinalIgnoreCase) && number > 0)
             return new(name, Model(name, ModelSize, 125, clay => clay.Ship(Ships.Of(number > 300 ? number - 290 : number), 1, 0, 0, 0)));

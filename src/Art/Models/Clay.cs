@@ -155,6 +155,16 @@ public sealed class Clay(int seed = 1)
         return this;
     }
 
+    /// <summary>A piece of cloth, seen from both sides. Each corner knows its place in the picture that is painted on it.</summary>
+    public Clay Sheet((Vector3 At, Vector2 Uv) a, (Vector3 At, Vector2 Uv) b, (Vector3 At, Vector2 Uv) c, (Vector3 At, Vector2 Uv) d, Color color)
+    {
+        float tone = Chance(0.97f, 1.03f);
+        color = new(color.R * tone, color.G * tone, color.B * tone, color.A);
+        foreach (var (p, q, r) in (((Vector3 At, Vector2 Uv), (Vector3 At, Vector2 Uv), (Vector3 At, Vector2 Uv))[])[(a, b, c), (a, c, d), (c, b, a), (d, c, a)])
+            if (!Flat(p.At, q.At, r.At)) Face(p.At, q.At, r.At, color, p.Uv, q.Uv, r.Uv);
+        return this;
+    }
+
     public Clay Tri(Vector3 a, Vector3 b, Vector3 c, Color color)
     {
         if (!Flat(a, b, c)) Face(a, b, c, color, new(0, 0), new(0.5f, 1), new(1, 0));

@@ -124,7 +124,9 @@ static class Ships
         return c;
     }
 
-    /// <summary>The sails, bellied by the wind; a mesh of their own can take dyes and masks.</summary>
+    const int Plain = 8;   // so far beside the emblem lie sails without one; patterns repeat
+
+    /// <summary>The sails, bellied by the wind, in a mesh of their own that can be painted: the largest of each mast bears the emblem.</summary>
     public static Clay Cloth(this Clay c, Hull hull)
     {
         foreach (var (z, h) in Masts(hull))
@@ -132,23 +134,30 @@ static class Ships
             if (hull.Lateen)
             {
                 Vector3 low = new(0, h * 0.35f, z - 1), top = new(0, h * 1.04f, z + 0.9f), tack = new(0.3f, 0.9f, z + 1.3f), belly = new(0.42f, h * 0.55f, z + 0.5f);
-                Sheet(c, low, top, belly, belly);
-                Sheet(c, top, tack, belly, belly, hull.Band);
-                Sheet(c, tack, low, belly, belly);
+                float rise = top.Y - tack.Y;
+                (Vector3, Vector2) Slanted(Vector3 p) => (p, new(0.5f + (p.Z - belly.Z) / rise, 0.5f + (p.Y - belly.Y) / rise));
+                Sheet(c, Slanted(low), Slanted(top), Slanted(belly), Slanted(belly));
+                Sheet(c, Slanted(top), Slanted(tack), Slanted(belly), Slanted(belly), hull.Band);
+                Sheet(c, Slanted(tack), Slanted(low), Slanted(belly), Slanted(belly));
                 continue;
             }
             var yards = Yards(hull, h).ToArray();
+            float Foot(int i) => i == 0 ? Rail(hull, 0.5f) + 0.45f : yards[i - 1].Y + 0.1f;
+            int main = Enumerable.Range(0, yards.Length).MaxBy(i => yards[i].Y - Foot(i));
+            float high = yards[main].Y - Foot(main);
             for (int i = 0; i < yards.Length; i++)
             {
                 var (y, wide) = yards[i];
-                float foot = i == 0 ? Rail(hull, 0.5f) + 0.45f : yards[i - 1].Y + 0.1f, below = i == 0 ? wide * 1.04f : yards[i - 1].Wide * 0.96f, wind = -(y - foot) * 0.3f;
+                float foot = Foot(i), below = i == 0 ? wide * 1.04f : yards[i - 1].Wide * 0.96f, wind = -(y - foot) * 0.3f;
                 const int Cells = 4;
-                var grid = new Vector3[Cells + 1, Cells + 1];
+                var grid = new (Vector3, Vector2)[Cells + 1, Cells + 1];
                 for (int r = 0; r <= Cells; r++)
                     for (int s = 0; s <= Cells; s++)
                     {
                         float down = (float)r / Cells, across = (float)s / Cells * 2 - 1;
-                        grid[r, s] = new(across * (wide + (below - wide) * down) * 0.95f, y + (foot - y) * down, z - 0.06f + wind * MathF.Sin(MathF.PI * (0.12f + down * 0.8f)) * (1 - across * across * 0.55f));
+                        float x = across * (wide + (below - wide) * down) * 0.95f;
+                        grid[r, s] = (new(x, y + (foot - y) * down, z - 0.06f + wind * MathF.Sin(MathF.PI * (0.12f + down * 0.8f)) * (1 - across * across * 0.55f)),
+                            new(0.5f + x / high + (i == main ? 0 : Plain), 1 - down * (y - foot) / high));
                     }
                 for (int r = 0; r < Cells; r++)
                     for (int s = 0; s < Cells; s++) Sheet(c, grid[r, s], grid[r, s + 1], grid[r + 1, s + 1], grid[r + 1, s], r % 2 == 1 ? hull.Band : null);
@@ -156,10 +165,11 @@ static class Ships
         }
         if (hull.Masts == 0) return c;
         float bow = -hull.Length / 2, first = Masts(hull).First().H;
-        Sheet(c, new(0, Rail(hull, 0) + 0.45f, bow - hull.Length * 0.17f), new(0, first * 0.8f, Masts(hull).First().Z - 0.15f), new(0.28f, Rail(hull, 0) + 0.7f, bow + 0.5f), new(0.28f, Rail(hull, 0) + 0.7f, bow + 0.5f));
+        (Vector3, Vector2) Jib(float x, float y, float z) => (new(x, y, z), new(Plain + z / first, y / first));
+        Sheet(c, Jib(0, Rail(hull, 0) + 0.45f, bow - hull.Length * 0.17f), Jib(0, first * 0.8f, Masts(hull).First().Z - 0.15f), Jib(0.28f, Rail(hull, 0) + 0.7f, bow + 0.5f), Jib(0.28f, Rail(hull, 0) + 0.7f, bow + 0.5f));
         return c;
 
-        static void Sheet(Clay c, Vector3 a, Vector3 b, Vector3 d, Vector3 e, Color? band = null) => c.Quad(a, b, d, e, band ?? Sail).Quad(e, d, b, a, band ?? Sail);
+        static void Sheet(Clay c, (Vector3, Vector2) a, (Vector3, Vector2) b, (Vector3, Vector2) d, (Vector3, Vector2) e, Color? band = null) => c.Sheet(a, b, d, e, band ?? Sail);
     }
 
     /// <summary>The sails rolled up under their yards.</summary>

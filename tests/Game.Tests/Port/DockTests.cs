@@ -283,7 +283,8 @@ public sealed class DockTests : IDisposable
     public void A_ship_is_named_and_her_sails_painted_as_she_shows_them_already()
     {
         var (ship, port) = (_ann.Ships[1], Port.GetShipController(_ann.Ships[1].Id)!);
-        Color Sails() => port.Node.AllBelow<MeshShow>(includeOff: true).First(mesh => mesh.Node.Name == "Sails").Material.Color;
+        ParamSet Paint() => port.Node.AllBelow<MeshShow>(includeOff: true).First(mesh => mesh.Node.Name == "Sails").Material.Params;
+        (Texture?, Texture?, Color, Color, Color) Sails() => (Paint().GetTexture("_MaskTex"), Paint().GetTexture("_SymbolTex"), Paint().GetColor("_SailColor"), Paint().GetColor("_SailColor1"), Paint().GetColor("_SymbolColor"));
         TerritoryObjectController.CurTerritoryObjectController = port;
         UIFormManager.Instance.OpenUIForm<MainDetailShipDlg2>();
         _client.Run(1);
@@ -307,6 +308,8 @@ public sealed class DockTests : IDisposable
             Assert.Equal(painted, plain != Sails());
             Assert.Equal(painted, ship.Sails.Length > 0);
         }
+        var game = GameMain.Instance;
+        Assert.Equal((game.sailTexures[ship.Sails[0]], game.symbolTexures[ship.Sails[1]], game.dyeColors[ship.Sails[2]].color, game.dyeColors[ship.Sails[3]].color, game.dyeColors[ship.Sails[4]].color), Sails());
     }
 
     [Fact]

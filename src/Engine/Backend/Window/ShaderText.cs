@@ -56,10 +56,10 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
             float dye = texture2D(_MaskTex, vUv.xy).r;
             vec3 bright = mix(_SailColor.rgb, _SailColor1.rgb, dye);
             vec3 dark = mix(_SailShadowColor.rgb, _SailShadowColor1.rgb, dye);
-            vec4 symbol = texture2D(_SymbolTex, vUv.zw);
+            vec4 symbol = texture2D(_SymbolTex, vUv.xy);
             bright = mix(bright, _SymbolColor.rgb, symbol.a);
             dark = mix(dark, _SymbolShadowColor.rgb, symbol.a);
-            rgb *= mix(dark, bright, lit);
+            rgb = _Color.rgb * mix(dark, bright, lit);
             rgb = (rgb + vec3(0.85, 0.93, 1.0) * edge * 0.2) * moon;
             rgb = mix(rgb, _DamageColor.rgb, _DamageBlend.x);
             """,

@@ -1,9 +1,10 @@
 namespace GaleHarbour;
 
-/// <summary>A colour for sails.</summary>
-public sealed class SailColorGridItemInfo(uint color, bool isChosen) : InfinityGridItemInfo
+/// <summary>A colour for a part of the sails; ships know it by its place in the list.</summary>
+public sealed class SailColorGridItemInfo(GRID_COLOR_KIND kind, int place, bool isChosen) : InfinityGridItemInfo
 {
-    public readonly uint ColorIndex = color;
+    public readonly GRID_COLOR_KIND GridColorKind = kind;
+    public readonly uint ColorIndex = (uint)place;
     public readonly bool IsChosen = isChosen;
 }
 
@@ -11,14 +12,15 @@ public sealed class GridItem_SailColor : InfinityGridItem
 {
     public enum Components { Button_Color, Sprite_Color_01, Sprite_Chosen }
 
+    SailColorGridItemInfo Info => (SailColorGridItemInfo)GetInfinityGridItemInfo()!;
+
     public override void BindControls() => BindControl<Components>();
-    protected override void BindEvents() => BindButton(Components.Button_Color, () => Node.GetAbove<ShipColorDlg>()?.Choose(((SailColorGridItemInfo)GetInfinityGridItemInfo()!).ColorIndex));
+    protected override void BindEvents() => BindButton(Components.Button_Color, () => Node.GetAbove<ShipColorDlg>()?.Choose(Info.GridColorKind, Info.ColorIndex));
 
     public override void SetGridData(InfinityGridItemInfo info, int index)
     {
         base.SetGridData(info, index);
-        var row = (SailColorGridItemInfo)info;
-        SetSpriteColor(Components.Sprite_Color_01, ShipDyeController.Dyes[row.ColorIndex]);
-        SetActive(Components.Sprite_Chosen, row.IsChosen);
+        SetSpriteColor(Components.Sprite_Color_01, GameMain.Instance.dyeColors[Info.ColorIndex].color);
+        SetActive(Components.Sprite_Chosen, Info.IsChosen);
     }
 }

@@ -3,25 +3,42 @@ namespace GaleHarbour;
 /// <summary>Paints the sails of the docked ship that the player looks at; she shows each colour at once.</summary>
 public sealed class ShipColorDlg : ShipDialog
 {
-    public enum Components { Grid_Color_01, Button_Return, Button_Random, Button_AllPainting, Button_Painting }
+    public enum Components
+    {
+        Tap_Button_Pattern, Tap_Button_Symbol, Tap_Button_01, Tap_Button_02, Grid_Color_01, Grid_Color_02, Grid_Color_03, Grid_Color_04, Grid_Color_05, Color_Bar_03, Color_Bar_05,
+        Button_Return, Button_Random, Button_AllPainting, Button_Painting,
+    }
+
+    static readonly (Components Grid, GRID_COLOR_KIND Kind)[] _colors =
+        [(Components.Grid_Color_01, GRID_COLOR_KIND.GRID_PATTERN_COLOR1), (Components.Grid_Color_02, GRID_COLOR_KIND.GRID_PATTERN_COLOR2), (Components.Grid_Color_04, GRID_COLOR_KIND.GRID_SYMBOL_COLOR1)];
 
     readonly SHIP_SAIL_PAINTING _painting = new();
-    InfinityGrid _colors = null!;
-
-    static TerritoryController? Port => OrNull(TerritoryController.Instance);
+    GRID_IMAGE_KIND _stateShape;
+    bool _reveals;   // what is chosen may lie outside the lists' views
 
     public override bool HidesBars => true;
+
+    /// <summary>Towards the player, so that the ship stands higher on the screen.</summary>
+    static readonly Vector3 AboveCard = new(-2, 0, -2);
+
+    static TerritoryController? Port => OrNull(TerritoryController.Instance);
+    static CamController_TerritoryShip? Look => Port?.Node.Get<CamController_TerritoryShip>();
+    static int DyeCount => GameMain.Instance.dyeColors.Length;
+
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _colors = GetControl<InfinityGrid>(Components.Grid_Color_01);
-        _colors.Init<GridItem_SailColor>();
+        foreach (var (grid, _) in _colors) GetControl<InfinityGrid>(grid).Init<GridItem_SailColor>();
+        GetControl<InfinityGrid>(Components.Grid_Color_03).Init<GridItem_SailImage>();
+        GetControl<InfinityGrid>(Components.Grid_Color_05).Init<GridItem_SailImage>();
     }
 
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        BindButton(Components.Button_Random, () => Choose((uint)((_painting.ui8Color[0] + Random.Shared.Next(1, ShipDyeController.Dyes.Length)) % ShipDyeController.Dyes.Length)));
+        BindButton(Components.Tap_Button_Pattern, () => SetState(GRID_IMAGE_KIND.GRID_PATTERN));
+        BindButton(Components.Tap_Button_Symbol, () => SetState(GRID_IMAGE_KIND.GRID_SYMBOL));
+        BindButton(Components.Button_Random, OnClick_Random);
         BindButton(Components.Button_Painting, OnClick_Paint);
         BindButton(Components.Button_AllPainting, OnClick_AllPaint);
     }
@@ -33,27 +50,86 @@ public sealed class ShipColorDlg : ShipDialog
         var known = ship.GetShipSailPaintingInfo();
         (_painting.i64ShipID, _painting.ui8Pettern, _painting.ui8Symbol) = (ship.shipUID, known?.ui8Pettern ?? 0, known?.ui8Symbol ?? 0);
         for (var i = 0; i < _painting.ui8Color.Length; i++) _painting.ui8Color[i] = known?.ui8Color[i] ?? 0;
+        _reveals = true;
+        if (Port?.GetShipController(ship.shipUID) is { } docked)
+        {
+            Look?.ZoomIn(docked);
+            OrNull(GameCameraController.Instance)?.SetTargetPos(GameCameraController.CamComponentType.Territory, docked.Node.Pos + AboveCard);
+        }
         Refresh();
     }
 
     public override void CloseProcess()
     {
         base.CloseProcess();
+        Look?.ZoomOut();
         Port?.GetShipController(_painting.i64ShipID)?.PaintSails();   // as she was, until the server agrees
     }
 
-    public void Choose(uint color)
+    public void Choose(GRID_COLOR_KIND part, uint color)
     {
         PublicSoundMethod.PlayClickCommon();
-        _painting.ui8Color[0] = color;
+        _painting.ui8Color[(int)part] = color;
         Refresh();
+    }
+
+    /// <summary>A pattern or an emblem in the colour of its cloth would not be seen, so it gets another one.</summary>
+    public void Choose(GRID_IMAGE_KIND kind, uint number)
+    {
+        PublicSoundMethod.PlayClickCommon();
+        var colors = _painting.ui8Color;
+        if (kind == GRID_IMAGE_KIND.GRID_PATTERN) _painting.ui8Pettern = number;
+        else _painting.ui8Symbol = number;
+        var own = kind == GRID_IMAGE_KIND.GRID_PATTERN ? 1 : 2;
+        if (number != 0 && colors[own] == colors[0]) colors[own] = colors[0] == 0 ? 2u : 0;
+        Refresh();
+    }
+
+    void SetState(GRID_IMAGE_KIND state)
+    {
+        PublicSoundMethod.PlayClickCommon();
+        (_stateShape, _reveals) = (state, true);
+        Refresh();
+    }
+
+    /// <summary>Nothing stays as it is, and the pattern has two colours.</summary>
+    void OnClick_Random()
+    {
+        TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Button_Random));
+        PublicSoundMethod.PlayClickCommon();
+        var colors = _painting.ui8Color;
+        _painting.ui8Pettern = Other(_painting.ui8Pettern, GameMain.Instance.sailTexures.Length);
+        _painting.ui8Symbol = Other(_painting.ui8Symbol, GameMain.Instance.symbolTexures.Length);
+        colors[0] = Other(colors[0], DyeCount);
+        colors[1] = Other(colors[0], DyeCount);
+        colors[2] = Other(colors[0], DyeCount);
+        _reveals = true;
+        Refresh();
+
+        static uint Other(uint than, int count) => (uint)((than + Random.Shared.Next(1, count)) % count);
     }
 
     public override void Refresh()
     {
         if (!Visible || _painting.i64ShipID == 0) return;
-        _colors.SetData(ShipDyeController.Dyes.Select((_, i) => new SailColorGridItemInfo((uint)i, i == _painting.ui8Color[0])).ToList(), toStart: false);
+        var isPattern = _stateShape == GRID_IMAGE_KIND.GRID_PATTERN;
+        SetActive(Components.Tap_Button_01, isPattern);
+        SetActive(Components.Tap_Button_02, !isPattern);
+        SetActive(Components.Color_Bar_03, isPattern);
+        SetActive(Components.Color_Bar_05, !isPattern);
+        Node.Get<Cell>()?.Lay();
+        foreach (var (grid, kind) in _colors) Fill(grid, DyeCount, _painting.ui8Color[(int)kind], (i, chosen) => new SailColorGridItemInfo(kind, i, chosen));
+        Fill(Components.Grid_Color_03, GameMain.Instance.sailTexures.Length, _painting.ui8Pettern, (i, chosen) => new SailGridItemInfo(GRID_IMAGE_KIND.GRID_PATTERN, i, chosen));
+        Fill(Components.Grid_Color_05, GameMain.Instance.symbolTexures.Length, _painting.ui8Symbol, (i, chosen) => new SailGridItemInfo(GRID_IMAGE_KIND.GRID_SYMBOL, i, chosen));
+        _reveals = false;
         Port?.GetShipController(_painting.i64ShipID)?.PaintSails(_painting);
+    }
+
+    void Fill(Components grid, int count, uint chosen, Func<int, bool, InfinityGridItemInfo> row)
+    {
+        if (GetControl<InfinityGrid>(grid) is not { Node.OnInScene: true } list) return;
+        list.SetData(Enumerable.Range(0, count).Select(i => row(i, i == chosen)).ToList(), toStart: false);
+        if (_reveals) list.JumpOnTarget((int)chosen, center: true);
     }
 
     void OnClick_Paint()
