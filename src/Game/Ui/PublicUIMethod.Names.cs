@@ -29,7 +29,7 @@ public static partial class PublicUIMethod
     public static string MergeGuildAndLrodName(string? guildName, string lordName) => GuildName(guildName) + lordName;
     public static string GetGuildMessage(string? guildMsg, string guildNickname) =>
         string.IsNullOrEmpty(guildMsg) ? string.Format(Text("UI_MAIL_GUILD_DESC_DEFAULT"), guildNickname) : guildMsg;
-    public static string GetServerName(int nServerID) => $"{GetServerFirstName(0)}#{nServerID}";
+    public static string GetServerName(int nServerID) => $"{GetServerFirstName(0).Trim()} #{nServerID}";
     /// <summary>Merged servers are called otherwise.</summary>
     public static string GetServerFirstName(int nCombinationCount) => Text(nCombinationCount != 0 ? "UI_WORLDMAP_EMPIRE_COMBINE_1" : "UI_WORLDMAP_EMPIRE");
     public static string GetShipMateName(int mateKind) => TableShipMateInfo.Instance.Get(mateKind) is { } row ? Text(row.mateNameText) : "";

@@ -33,7 +33,8 @@ public sealed class MainFieldSelectDlg : RingMenu
     {
         PublicSoundMethod.Play_SelectIcon();
         Close();
-        if (GameMain.IsFieldStage) CoordinateDlg.OpenFor(_posX, _posY, _target == null ? "" : FieldMenu.TitleOf(_target), _target?.occupancy is Occupancy.Isle or Occupancy.AssaultIsle ? BookmarkInfo.BookmarkType.Enemy : BookmarkInfo.BookmarkType.Mark);
+        if (GameMain.IsFieldStage) CoordinateDlg.OpenFor(_posX, _posY, _target == null ? "" : FieldMenu.TitleOf(_target), _target?.occupancy is not (Occupancy.Isle or Occupancy.AssaultIsle) ? BookmarkInfo.BookmarkType.Mark
+            : _target.foBuild.IsEmpireNPC ? BookmarkInfo.BookmarkType.Enemy : BookmarkInfo.BookmarkType.Alliance);
     }
 
     /// <summary>Opens over what the player has tapped.</summary>

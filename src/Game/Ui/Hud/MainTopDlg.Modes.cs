@@ -11,7 +11,7 @@ public sealed partial class MainTopDlg
     void BindModes()
     {
         Bind(Components.Button_ShopItem, OnClick_Button_CombineEvent);
-        Bind(Components.Button_SecretRequest, () => NFlatBufferBuilder.SendBytes(b => Fb.GS_CURRENT_SECRET_MISSION_REQ.CreateGS_CURRENT_SECRET_MISSION_REQ(b, ShowUI: 1)));
+        Bind(Components.Button_SecretRequest, () => PublicUIMethod.OpenDlg("SecretRequestDlg2"));
         Bind(Components.Button_StoryTime, () => GameMain.Instance.ChangeStage(typeof(StoryStage)));
         Bind(Components.Button_MermaidCombat, OnClick_Mermaid);
         Bind(Components.Button_ShipRecovery, () => PublicUIMethod.OpenDlg("ShipRecoveryDlg"));
