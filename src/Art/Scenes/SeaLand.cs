@@ -149,8 +149,9 @@ static class SeaLand
         Vector3 middle = (a + b + c) / 3;
         float far = At(inland, middle.X, middle.Z), x = left + middle.X, y = low + middle.Z;
         float steep = 1 - MathF.Abs(Vector3.Normalize(Vector3.Cross(b - a, c - a)).Y), tone = 0.985f + 0.03f * Rough(x * 5, y * 5);
-        Color ground = far < 0.12f ? Wet : far < 0.7f + 0.18f * Waves(x * 3, y * 3) ? Sand : steep > 0.34f || middle.Y > 2.3f ? Cliff
-            : Color.Lerp(Color.Lerp(Turf, Turf2, 0.5f + 0.5f * Waves(y * 2, x * 2)), Hill, Math.Clamp(middle.Y / 1.5f - 0.15f, 0, 1));
+        if (far < 0.12f) return Wet * new Color(tone, tone, tone);
+        Color ground = steep > 0.34f && far > 1 || middle.Y > 2.3f ? Cliff : Color.Lerp(Color.Lerp(Turf, Turf2, 0.5f + 0.5f * Waves(y * 2, x * 2)), Hill, Math.Clamp(middle.Y / 1.5f - 0.15f, 0, 1));
+        ground = Color.Lerp(Sand, ground, Math.Clamp((far - 0.58f - 0.15f * Waves(x * 3, y * 3)) / 0.4f, 0, 1));   // thin grass between the beach and the meadows
         return ground * new Color(tone, tone, tone);
     }
 

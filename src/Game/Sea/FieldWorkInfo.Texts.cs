@@ -45,6 +45,17 @@ public sealed partial class FieldWorkInfo
 
     /// <summary>Where it goes: home to its start, or to its target.</summary>
     public Vector3 GetTargetPosition() => HeadsHome ? new(start_cell_X, 0, start_cell_Y) : new(end_cell_X, 0, end_cell_Y);
+
+    /// <summary>Where it is now, on the straight way.</summary>
+    public Vector3 GetPlace()
+    {
+        var (port, target) = (new Vector3(start_cell_X, 0, start_cell_Y), new Vector3(end_cell_X, 0, end_cell_Y));
+        var isOut = moveType < (byte)eFIELD_MOVE_BASE.Combat;
+        if (!isOut && !HeadsHome) return target;
+        var passed = 1 - Math.Clamp((float)PublicMethod.leftGameTimeDueDay(compleateTime) / Math.Max(1, compleateTime - startTime), 0, 1);
+        return Vector3.Lerp(port, target, isOut ? passed : 1 - passed);
+    }
+
     public string GetTargetPositionString() => GetTargetPosition() is var at ? $"{at.X},{at.Z}" : "";
 
     public string GetRemainCompleteTimeString() => PublicMethod.leftGameTimeDueDay(compleateTime) is > 0 and var left ? PublicMethod.TimeToString(left) : "";

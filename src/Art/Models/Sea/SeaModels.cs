@@ -42,6 +42,7 @@ static class SeaModels
     {
         var root = Template(name, spot.Cells, spot.Height * Size);
         var center = root.Find("Center")!;
+        if (spot.Cells > 4) root.Find("DM_IsleNamePlate")!.LocalPos = new(1, 0, 1);   // the corner is far off the shore
         float wide = 5 * spot.Cells + 1;
         center.Child("Land").Shows(new(wide, spot.Height * 2, wide), 1, spot.Model).Shaded(wide * 0.62f, spot.Model, 0.3f);
         if (spot.Cells == 1 && !name.Contains("Guild") && !name.Contains("Cannon")) Flag(root);

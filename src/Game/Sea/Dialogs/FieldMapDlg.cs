@@ -1,59 +1,83 @@
 namespace GaleHarbour;
 
-/// <summary>Over the chart of the sea: the signs of the own isle, of towns and of kept places, and the way back.</summary>
+/// <summary>Over the chart of the sea: the signs of the own isle and fleets, of towns and of kept places, a list of the towns, and the way back.</summary>
 public sealed class FieldMapDlg : UIForm
 {
-    public enum Components { Markers, Marker, Marker_Icon, Marker_Name, Button_Return }
+    public enum Components { Markers, Marker, Marker_Icon, Marker_Name, Button_Return, Button_City, City_Info, Grid_ServerList }
 
-    readonly List<(Node Sign, Vector3 Point)> _signs = [];
+    /// <summary>Seen from further away the chart has no room for names.</summary>
+    const float NamesUntil = 0.95f;
+
+    readonly record struct Sign(Node Node, Node Name, Func<Vector3> Place);
+
+    readonly List<Sign> _signs = [];
 
     public override void BindUIControls() => BindControl<Components>();
-    public override void BindUIEvents() => BindButton(Components.Button_Return, () =>
+
+    public override void BindUIEvents()
     {
-        PublicSoundMethod.PlayClickCommon();
-        GameMain.Instance.ChangeStage(typeof(FieldStage));
-    });
-    public override void Init() => IsStatic = true;
+        BindButton(Components.Button_Return, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            GameMain.Instance.ChangeStage(typeof(FieldStage));
+        });
+        BindButton(Components.Button_City, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            SetActive(Components.City_Info, !IsActive(Components.City_Info));
+        });
+    }
+
+    public override void Init()
+    {
+        IsStatic = true;
+        GetControl<InfinityGrid>(Components.Grid_ServerList).Init<GridItem_FieldMapCity>();
+    }
 
     public override void Open()
     {
         base.Open();
-        foreach (var (sign, _) in _signs) sign.Destroy();
+        SetActive(Components.City_Info, false);
+        foreach (var sign in _signs) sign.Node.Destroy();
         _signs.Clear();
         if (FieldMapManager.Get(FieldType.PVP) is not { } sea) return;
-        foreach (var (port, at) in sea.fMap.Ports)
-            if (TableTradeCityInfo.Instance.Get(port) is { } town) Add("cart", Text(town.Name), (int)at.X, (int)at.Y);
-        foreach (var place in User.Instance.BookmarkInfos) Add("flag", place._Name, place._iPosX, place._iPosY);
-        Add("house", User.Instance.CharName, User.Instance.Field_Pos_X(FieldType.PVP), User.Instance.Field_Pos_Y(FieldType.PVP), isOwn: true);
+
+        var towns = sea.fMap.Ports.Select(port => (Row: TableTradeCityInfo.Instance.Get(port.Key), At: PublicUIMethod.GetFinalCamPos((int)port.Value.X, (int)port.Value.Y)))
+            .Where(town => town.Row != null).Select(town => new GridItem_FieldMapCity.Info(Text(town.Row!.Name), town.At)).OrderBy(town => town.Away).ToArray();
+        GetControl<InfinityGrid>(Components.Grid_ServerList).SetData(towns);
+        foreach (var town in towns) Add("cart", town.Name, () => town.Place);
+        foreach (var place in User.Instance.BookmarkInfos) Add("flag", place._Name, () => PublicUIMethod.GetFinalCamPos(place._iPosX, place._iPosY));
+        foreach (var fleet in Territory.Instance.FieldWorkDic.Values)
+            if (fleet.GetFieldType() == FieldType.PVP && !Territory.IsHideFieldWorkUI(fleet)) Add("ship", "", fleet.GetPlace);
+        Add("house", "", () => PublicUIMethod.GetHomeCamPos(FieldType.PVP));
         PlaceSigns();
     }
 
-    void Add(string icon, string name, int x, int y, bool isOwn = false)
+    void Add(string icon, string name, Func<Vector3> place)
     {
-        var sign = GetGameObject(Components.Marker)!.Clone(GetGameObject(Components.Markers));
-        sign.Find(nameof(Components.Marker_Icon))!.Get<Sprite>()!.SpriteName = icon;
-        var label = sign.Find(nameof(Components.Marker_Name))!.Get<Label>()!;
+        var node = GetGameObject(Components.Marker)!.Clone(GetGameObject(Components.Markers));
+        node.Find(nameof(Components.Marker_Icon))!.Get<Sprite>()!.SpriteName = icon;
+        var label = node.Find(nameof(Components.Marker_Name))!.Get<Label>()!;
         label.Text = name;
-        if (isOwn)
-        {
-            label.Color = Color.Hex("FFD978");
-            label.Node.LocalPos = -label.Node.LocalPos;   // towns lie close by, with their names below
-            sign.LocalScale *= 1.2f;
-        }
-        sign.On = true;
-        Listener.On(sign).Click = _ =>
+        node.On = true;
+        Listener.On(node).Click = _ =>
         {
             PublicSoundMethod.PlayClickCommon();
-            User.Instance.ForceMoveFieldStage(FieldType.PVP, PublicUIMethod.GetFinalCamPos(x, y));
+            User.Instance.ForceMoveFieldStage(FieldType.PVP, place());
         };
-        _signs.Add((sign, FieldMapContoller.TransformToFieldMap(new(x, 0, y))));
+        _signs.Add(new(node, label.Node, place));
     }
 
     protected override void LateFrame() => PlaceSigns();
 
     void PlaceSigns()
     {
-        if (OrNull(GameCameraController.Instance)?.GetCamera(GameCameraController.CameraLayerType.C0) is not { } chart || UiCamera.Main is not { } ui) return;
-        foreach (var (sign, point) in _signs) sign.Pos = ui.Camera.ScreenToWorld(chart.WorldToScreen(point) with { Z = ui.Camera.WorldToScreen(sign.Pos).Z });
+        if (OrNull(GameCameraController.Instance) is not { } rig || rig.GetCamera(GameCameraController.CameraLayerType.C0) is not { } chart || UiCamera.Main is not { } ui) return;
+        var showsNames = rig.GetCurComponent()?.NowZoom < NamesUntil;
+        foreach (var sign in _signs)
+        {
+            sign.Name.On = showsNames;
+            sign.Node.Pos = ui.Camera.ScreenToWorld(chart.WorldToScreen(FieldMapContoller.TransformToFieldMap(sign.Place())) with { Z = ui.Camera.WorldToScreen(sign.Node.Pos).Z });
+        }
     }
 }

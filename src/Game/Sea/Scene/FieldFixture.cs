@@ -12,14 +12,15 @@ public sealed class FieldFixture : Component, IClicked
     public void Place(int kind, int cells, int port)
     {
         (realKind, size, portId) = (kind, cells, port);
-        if (TableTradeCityInfo.Instance.Get(port) is { } city)
-            Node.GetBelow<TradeCityNamePlate>(includeOff: true)?.SetField(new(FieldType.PVP, Occupancy.TradeCity, (short)Node.LocalPos.X, (short)Node.LocalPos.Z) { title = Text(city.Name) });
+        if (TableTradeCityInfo.Instance.Get(port) is not { } city || Node.GetBelow<TradeCityNamePlate>(includeOff: true) is not { } sign) return;
+        sign.Node.SetLayerDeep(Layers.C4);
+        sign.SetField(new(FieldType.PVP, Occupancy.TradeCity, (short)Node.LocalPos.X, (short)Node.LocalPos.Z) { title = Text(city.Name) });
     }
 
     public void OnClick()
     {
         if (portId < 0) return;
         GameCameraController.Instance.SetTargetPos(Node.Pos + new Vector3(size, 0, size) / 2);
-        PopUpAlarmDlg.Tell(Text("NOTICE_NOT_EXPLORE_YET"));
+        PublicUIMethod.ShowAlarmERROR_NOT_DEVELOPMENT_CONTENTS();
     }
 }

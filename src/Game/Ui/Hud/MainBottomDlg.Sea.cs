@@ -40,7 +40,7 @@ public sealed partial class MainBottomDlg
         var miles = Math.Max(1, (int)way.Length());
         if (miles == _miles) return;
         _miles = miles;
-        SetText(Components.distance, miles + PublicUIMethod.GetKilometerString());
+        SetText(Components.distance, $"{miles} {PublicUIMethod.GetKilometerString().Trim()}");
     }
 
     void GoHome()

@@ -1,0 +1,39 @@
+namespace GaleHarbour;
+
+/// <summary>A town that trades, how far it is from home, and the way there.</summary>
+public sealed class GridItem_FieldMapCity : InfinityGridItem
+{
+    public enum Components { Label_Server, Label_Condition, Sprite_List_Black, Sprite_Move }
+
+    public sealed class Info(string name, Vector3 place) : InfinityGridItemInfo
+    {
+        public string Name => name;
+        public Vector3 Place => place;
+        public float Away { get; } = Vector3.Distance(place, PublicUIMethod.GetHomeCamPos(FieldType.PVP));
+    }
+
+    Info Town => (Info)GetInfinityGridItemInfo()!;
+
+    public override void BindControls() => BindControl<Components>();
+
+    protected override void BindEvents()
+    {
+        BindButton(Components.Sprite_List_Black, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            GameCameraController.Instance.SetTargetPos(FieldMapContoller.TransformToFieldMap(Town.Place), YZero: false);
+        });
+        BindButton(Components.Sprite_Move, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            User.Instance.ForceMoveFieldStage(FieldType.PVP, Town.Place);
+        });
+    }
+
+    public override void SetGridData(InfinityGridItemInfo info, int index)
+    {
+        base.SetGridData(info, index);
+        SetText(Components.Label_Server, Town.Name);
+        SetText(Components.Label_Condition, $"{(int)Town.Away} {PublicUIMethod.GetKilometerString().Trim()}");
+    }
+}
