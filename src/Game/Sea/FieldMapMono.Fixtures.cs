@@ -18,7 +18,11 @@ public sealed partial class FieldMapMono
             _comingFixtures.RemoveAt(_comingFixtures.Count - 1);
             PutUp(x, y, kind);
         }
-        if (coord.isSameArea(_fixturesAt)) return;
+        if (!coord.isSameArea(_fixturesAt)) FindFixtures(coord);
+    }
+
+    void FindFixtures(FieldCoord coord)
+    {
         _fixturesAt = coord;
         for (var i = _fixtures.Count - 1; i >= 0; i--)
             if (fMap.GetCoord((int)_fixtures[i].Node.Pos.X, (int)_fixtures[i].Node.Pos.Z) is var at && (Math.Abs(at.blockx - coord.blockx) > 1 || Math.Abs(at.blocky - coord.blocky) > 1)) Release(i);
