@@ -21,7 +21,7 @@ static class EffectModels
     /// <summary>The first word found in a name decides; loops go on until they are taken away.</summary>
     static readonly (string Words, bool Loop, Part[] Parts)[] Recipes =
     [
-        ("Rain", true, [new(FxRecipe.Rain, Color.White, 1, 7)]), ("Snow", true, [new(Snow, Color.White, 1, 7)]), ("Cloud", true, [new(FxRecipe.Smoke with { Radius = 5, Rate = 4, Size = (2, 3), From = Color.Hex("FFFFFF1E"), To = Color.Hex("FFFFFF00") }, White)]),
+        ("Rain", true, [new(FxRecipe.Rain, Color.White, 1, 7)]), ("Snow", true, [new(Snow, Color.White, 1, 7)]), ("Cloud", true, [new(FxRecipe.Smoke with { Radius = 5, Rate = 4, Size = (2, 3), From = Color.Hex("FFFFFF16"), To = Color.Hex("FFFFFF00") }, White)]),
         ("GuideRing PointMark Target MoveArea MateArea Region", true, [new(Pulse, Flame, 1.3f, 0.05f), new(FxRecipe.Glow, Flame, 0.5f)]), ("MoveArrow BattleArrow FingerGuide", true, [new(FxRecipe.Beam with { Loop = true }, Flame, 0.6f)]),
         ("SailorAct01 BuildSleep", true, [new(Hearts with { Loop = true, Duration = 2, Rate = 3, Burst = 0 }, White, 0.7f, 0.7f)]),
         ("BuildFire Fire01 CastleDamage CastleBurst Torch Candle", true, [new(FxRecipe.Fire, Color.White, 1), new(FxRecipe.Smoke, Color.White, 0.9f, 0.8f)]), ("ShipDurability01", true, [new(FxRecipe.Smoke, Color.White, 0.6f)]), ("ShipDurability02", true, [new(FxRecipe.Fire, Color.White, 0.7f), new(FxRecipe.Smoke, Color.White, 0.9f, 0.5f)]),
