@@ -77,6 +77,7 @@ public sealed partial class FieldObject : Component
         FieldMapManager.Get(_build.fieldType)?.fMap.ResetOccupancy(_build.x, _build.y, _build.size);
         HideModel();
         CancelCalls();
+        if (CurFieldObject == this) CurFieldObject = null;   // the holder will bear something else
         var kind = HolderKind(_build.occupancy);
         (_build, _timeInfo, reserveRemove, updateComposit, _hasNoModel) = (default, null, false, false, false);
         RecycleManager.Instance.ReleaseInstance(kind, Node);

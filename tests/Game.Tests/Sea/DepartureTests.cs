@@ -89,6 +89,19 @@ public sealed class DepartureTests : IDisposable
     }
 
     [Fact]
+    public void What_has_gone_meanwhile_is_not_taken_for_what_came_in_its_place()
+    {
+        Select(Occupancy.Monster, 1);
+        Open();
+        Choose(1);
+        var holder = FieldObject.CurFieldObject!;
+        holder.ReleaseToPool();
+        holder.CreateFromRecycler(new(FieldType.PVP, Occupancy.Monster, 7, 7) { ndtKind = 9, uid = 901 });
+        Assert.Null(Sail());
+        Assert.False(UIFormManager.Instance.isShow<UnitOrganizationDlg2>());
+    }
+
+    [Fact]
     public void Without_plunder_points_an_attack_waits_for_the_players_word()
     {
         Select(Occupancy.Isle, 0);

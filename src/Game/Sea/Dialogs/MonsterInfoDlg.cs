@@ -166,6 +166,12 @@ public sealed class MonsterInfoDlg : UIForm
 
     void MonsterAttack()
     {
+        if (!Ok(_target) || FieldObject.CurFieldObject != _target)
+        {
+            PopUpAlarmDlg.Tell(Text("ERROR_SAILING_TARGET_GONE"));
+            Close();
+            return;
+        }
         if (!MessageBoxDlg.Check_Stamina_MonsterAttack() || !MessageBoxDlg.Check_CreateFleet())
         {
             PublicSoundMethod.PlayClickFail();

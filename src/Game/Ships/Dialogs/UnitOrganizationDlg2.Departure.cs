@@ -50,6 +50,12 @@ public sealed partial class UnitOrganizationDlg2
             Close();
             return;
         }
+        if (GoesToTarget && Target == null)
+        {
+            Stay("ERROR_SAILING_TARGET_GONE");
+            Close();
+            return;
+        }
         var fleet = Selected;
         if (fleet.Count == 0) Stay("ERROR_SAILING_NOT_SELECTED_SHIP");
         else if (fleet.Count == 1 && MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY) Stay("ERROR_ASSEMBLE_SHIP_CONDITION");
@@ -83,11 +89,6 @@ public sealed partial class UnitOrganizationDlg2
     {
         if (Target is not { } target || !GoesToTarget) return false;
         var (order, there) = (OrderFor(target, bAutoBattleCheck), target.foBuild);
-        if (target.occupancy == Occupancy.Empty)
-        {
-            ErrorNetworkHandler.OnError((int)eRESULT.R_FAIL_INVALID_RALLY_STATE);
-            return false;
-        }
         if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT)
         {
             new FieldOrder(GameMain.IsStoryStage ? eFIELD_COMMAND_TYPE.STORY_ISLE : eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT, there.x, there.y).Send(ships);
