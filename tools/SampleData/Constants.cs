@@ -9,7 +9,16 @@ static class Constants
     static readonly Dictionary<string, object> _changed = new()
     {
         [nameof(TableConstData.CONST_FLEETS_DEFAULT_COUNT)] = 2, [nameof(TableConstData.CONST_RESOURCE_DEFAULT_GATHER_SPEED)] = 180_000,
+        // Full cabins are to be felt in a fight; the first of these divides.
+        [nameof(TableConstData.CONST_BATTLEPOWER_UNIT_ATTACK)] = 665_920, [nameof(TableConstData.CONST_BATTLEPOWER_UNIT_DEFENSE)] = 208, [nameof(TableConstData.CONST_BATTLEPOWER_UNIT_HEALTH)] = 76,
     };
+
+    /// <summary>Weights of ships in battle, a hundredth of what they were: so a fleet's strength can be compared with the lord's battle power.</summary>
+    static readonly string[] _lighter =
+    [
+        nameof(TableConstData.CONST_BATTLEPOWER_SHIP_GUNPOWERTOSHIP), nameof(TableConstData.CONST_BATTLEPOWER_SHIP_GUNPOWERTOTROOP), nameof(TableConstData.CONST_BATTLEPOWER_SHIP_ARMOR),
+        nameof(TableConstData.CONST_BATTLEPOWER_SHIP_DUABILITY), nameof(TableConstData.CONST_BATTLEPOWER_SHIP_TURN), nameof(TableConstData.CONST_BATTLEPOWER_SHIP_PIRATE),
+    ];
 
     public static void Write(string folder)
     {
@@ -19,5 +28,5 @@ static class Constants
 
     static void Write(string path, object constants) => DataText.Write(path, "[CONST]\r\n" + string.Concat(constants.GetType().GetFields()
         .Where(field => field.Name.StartsWith(ConstDatas.Prefix) && !field.IsStatic)
-        .Select(field => $"{field.Name[ConstDatas.Prefix.Length..]}\t{Convert.ToString(_changed.GetValueOrDefault(field.Name) ?? field.GetValue(constants), CultureInfo.InvariantCulture)}\t.\r\n")));
+        .Select(field => $"{field.Name[ConstDatas.Prefix.Length..]}\t{Convert.ToString(_changed.GetValueOrDefault(field.Name) ?? (_lighter.Contains(field.Name) ? (int)field.GetValue(constants)! / 100 : field.GetValue(constants)), CultureInfo.InvariantCulture)}\t.\r\n")));
 }

@@ -33,7 +33,7 @@ partial class Harbour
         }
         string[] merchants = ["Coaster", "Grain Barge", "Wine Ship", "Spice Trader", "Silk Convoy", "Silver Fleet", "Crown Packet", "Tea Clipper", "Ivory Merchant",
             "Treasure Galleon"];
-        for (var i = 0; i < merchants.Length; i++) Monster(MIN_MERCHANT_KIND + i, merchants[i], "Deep in the water, and slow.", 1, 1 + i * 3, 4000 * (i + 1), MerchantShip, 11);
+        for (var i = 0; i < merchants.Length; i++) Monster(MIN_MERCHANT_KIND + i, merchants[i], "Deep in the water, and slow.", 1, 1 + i, 4000 * (i + 1), MerchantShip, 11);
         for (var i = 0; i < 6; i++) Monster(MIN_RAID_MONSTER_KIND + i * 50, $"{new[] { "Wild", "Raging", "Ancient" }[i / 2]} {_monsters[9 - i].Name}",
             "Too strong for one fleet alone.", 2, 5 + i * 5, 500_000 * (i + 1), RaidModels + 10 - i, 10 - i);
         for (var i = 0; i < 3; i++) Monster(MERMAIDISLE_RAID_MONSTER_KIND_MIN + i, $"{new[] { "Coral", "Pearl", "Moon" }[i]} Siren", "Guards the mermaids' isle.", 1,

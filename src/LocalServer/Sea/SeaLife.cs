@@ -7,6 +7,8 @@ static class SeaLife
 {
     /// <summary>One thing for a square of so many cells, if any.</summary>
     const int Apart = 5;
+    /// <summary>How many of the squares have a merchant, anybody to fight at all, and a place to gather from.</summary>
+    const float Merchants = 0.06f, Hunted = 0.45f, Gathered = 0.3f;
     /// <summary>Kept free around the first player.</summary>
     const float Room = 4;
 
@@ -38,24 +40,27 @@ static class SeaLife
         }
 
         var spots = TableFieldResourceInfo.Instance.GetAll().Values.ToLookup(spot => spot.level);
-        var (monsters, richest) = (TableMonsterInfo.Instance.Get(eMONSTER_CATEGORY.MONSTER_MONSTER).ToDictionary(monster => monster.MonsterLevel), spots.Max(level => level.Key));
+        var (monsters, merchants, richest) = (ByLevel(eMONSTER_CATEGORY.MONSTER_MONSTER), ByLevel(eMONSTER_CATEGORY.MONSTER_MERCHANT), spots.Max(level => level.Key));
         for (var row = 0; row < map.MAP_CELL_SIZE; row += Apart)
             for (var column = 0; column < map.MAP_CELL_SIZE; column += Apart)
             {
                 var (x, y, what, luck) = (column + chance.Next(Apart), row + chance.Next(Apart), chance.NextSingle(), chance.NextSingle());
                 var far = Vector2.Distance(SeaChart.Home, new(x, y));
                 if (far < Room + 1 || !map.IsMovableZone(x - 1, y - 1, 3)) continue;
-                if (what < 0.45f)
+                if (what < Hunted)
                 {
-                    if (monsters.TryGetValue(Math.Clamp((int)(1 + (far - Room) / 6 * (0.3f + luck)), 1, monsters.Count), out var monster)) Add(new(Occupancy.Monster, monster.MonsterKind, monster.MonsterLevel, x, y));
+                    var hunted = what < Merchants ? merchants : monsters;
+                    if (hunted.TryGetValue(Math.Clamp((int)(1 + (far - Room) / 6 * (0.3f + luck)), 1, hunted.Count), out var monster)) Add(new(Occupancy.Monster, monster.MonsterKind, monster.MonsterLevel, x, y));
                 }
-                else if (what < 0.75f && spots[Math.Clamp((int)(1 + far / 45 + luck - 0.5f), 1, richest)].ToArray() is { Length: > 0 } fitting)
+                else if (what < Hunted + Gathered && spots[Math.Clamp((int)(1 + far / 45 + luck - 0.5f), 1, richest)].ToArray() is { Length: > 0 } fitting)
                 {
                     var spot = fitting[(int)(luck * 997) % fitting.Length];
                     Add(new(Occupancy.Resource, spot.kind, spot.level, x, y));
                 }
             }
         return [.. things];
+
+        static Dictionary<int, NrMonsterDataInfo> ByLevel(eMONSTER_CATEGORY category) => TableMonsterInfo.Instance.Get(category).ToDictionary(monster => monster.MonsterLevel);
 
         void Add(SeaThing thing)
         {

@@ -15,7 +15,7 @@ public sealed partial class Session
     int MayFight(SeaThing? target)
     {
         if (target is not { What: Occupancy.Monster }) return (int)eRESULT.R_FAIL_EMPTY_BLOCK;
-        if (target.Level > Me.BeatenLevel + 1) return (int)eRESULT.R_FAIL_LOW_KILL_MONSTER_LEVEL;
+        if (target.Level > (TableMonsterInfo.IsMerchant(target.Kind) ? Me.BeatenMerchant : Me.BeatenLevel) + 1) return (int)eRESULT.R_FAIL_LOW_KILL_MONSTER_LEVEL;
         if (Me.Fleets.Exists(fleet => IsBound(fleet, target))) return (int)eRESULT.R_FAIL_TUTORIAL_MONSTER;
         Rest();
         return Me.Stamina < TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK ? LackOfStamina : Refusal.None;
@@ -95,10 +95,12 @@ public sealed partial class Session
 
     void Beaten(NrMonsterDataInfo monster)
     {
-        Me.BeatenLevel = Math.Max(Me.BeatenLevel, monster.MonsterLevel);
+        var merchant = TableMonsterInfo.IsMerchant(monster.MonsterKind);
+        ref var level = ref merchant ? ref Me.BeatenMerchant : ref Me.BeatenLevel;
+        level = Math.Max(level, monster.MonsterLevel);
         Send(b => Fb.GS_USER_KILLMONSTER_LEVEL_SET_NFY.CreateGS_USER_KILLMONSTER_LEVEL_SET_NFY(b, (short)monster.MonsterLevel, monster.MonsterKind));
         AddExperience(monster.MonsterExp);
-        Count(eEVENTCONDITION_TYPE.KILL_MONSTER, monster.MonsterKind, 1);
+        Count(merchant ? eEVENTCONDITION_TYPE.KILL_TRADINGSHIP : eEVENTCONDITION_TYPE.KILL_MONSTER, monster.MonsterKind, 1);
     }
 
     void Report(bool won, NrMonsterDataInfo monster, SeaThing where, long ours, long theirs, int wounded, Dictionary<int, int> spoils) => Deliver(new()

@@ -10,11 +10,9 @@ public sealed partial class Session
     int Houses => Me.Buildings.Sum(building => Row(building)?.battlePower ?? 0);
     int LordPower => TableLordInfo.Instance.Get(Me.Level)?._battlePower ?? 0;
     int Scholars => Me.Research.Sum(research => TableRoyalSocietyInfo.Instance.GetAny(research.Key, research.Value)?._battlePower ?? 0);
-    /// <summary>What counts for the lord of a strength in battle: beside a fleet, houses and titles would not be seen.</summary>
-    const double Renown = 0.01;
-    int Navy => (int)(Renown * Me.Ships.Sum(ship => ship.Row is { } row ? GaleHarbour.BattlePower.OfShip(row) : 0));
+    int Navy => (int)Me.Ships.Sum(ship => ship.Row is { } row ? GaleHarbour.BattlePower.OfShip(row) : 0);
     /// <summary>All who can fight, at home and aboard.</summary>
-    int Fighters => (int)(Renown * Me.Troops.Concat(Me.Ships.SelectMany(ship => ship.Crew)).Sum(troops => TableBarrackInfo.Instance.Get(troops.Key) is { } troop ? GaleHarbour.BattlePower.OfTroop(troop) * troops.Value : 0));
+    int Fighters => (int)Me.Troops.Concat(Me.Ships.SelectMany(ship => ship.Crew)).Sum(troops => TableBarrackInfo.Instance.Get(troops.Key) is { } troop ? GaleHarbour.BattlePower.OfTroop(troop) * troops.Value : 0);
     int AllPower => Houses + LordPower + Scholars + Navy + Fighters;
 
     Offset<Fb.BATTLEPOWER_DATA> BattlePower(FlatBufferBuilder b) => Fb.BATTLEPOWER_DATA.CreateBATTLEPOWER_DATA(b, AllPower, Navy, 0, Fighters, Scholars, LordPower, Houses);

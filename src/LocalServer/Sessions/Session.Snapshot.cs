@@ -21,7 +21,7 @@ public sealed partial class Session
             BuildCnt: Me.Buildings.Count, BuildInfo: Buildings(b), UnitCnt: (short)Me.Troops.Count, UnitInfo: Troops(b), WorkCnt: (short)Me.Works.Count, WorkInfo: Works(b), RoyalSocietyCnt: (short)(Me.Research.Count + Me.Skills.Values.Sum(skills => skills.Count)), SkillInfo: Skills(b),
             LordCnt: 1, LordInfo: Lord(b), ForestInfo: Forests(b), BuffCnt: (short)Me.Works.Count(IsEffect), BuffInfo: Effects(b), I64Uid: Me.Uid, UserSN: Account.Uid, SzNickName: Text(b, Me.Name), I16Level: Me.Level, I64Gold: Me.Gold,
             SrvGameTime: LocalServer.Now, SrvUTCTime: LocalServer.Now, GambleData: Fb.GAMBLE_DATA.CreateGAMBLE_DATA(b), SlotWorkExpireTime: Me.HiredUntil,
-            IsReadTutoIntro: Me.Intro, KillMonsterLevel: (short)Me.BeatenLevel, ServerID: ServerId, NumOfweek: (sbyte)(Me.DaysCome / DaysOfWeek), NumOfday: (sbyte)(Me.DaysCome % DaysOfWeek), NumOfDate: Me.CameAt, NumOfServerDate: Me.CameAt, BattleRoyalSeasonInfo: Fb.BATTLEROYAL_SEASON_INFO.CreateBATTLEROYAL_SEASON_INFO(b)));
+            IsReadTutoIntro: Me.Intro, KillMonsterLevel: (short)Me.BeatenLevel, KillMerchantLevel: (short)Me.BeatenMerchant, ServerID: ServerId, NumOfweek: (sbyte)(Me.DaysCome / DaysOfWeek), NumOfday: (sbyte)(Me.DaysCome % DaysOfWeek), NumOfDate: Me.CameAt, NumOfServerDate: Me.CameAt, BattleRoyalSeasonInfo: Fb.BATTLEROYAL_SEASON_INFO.CreateBATTLEROYAL_SEASON_INFO(b)));
 
         SendFleets();
         SendRaiders();
@@ -54,7 +54,7 @@ public sealed partial class Session
         CatchUp();
         Send(b => Fb.GS_RECONNECT_DATA_NFY.CreateGS_RECONNECT_DATA_NFY(b,
             BuildInfo: Buildings(b), UnitInfo: Troops(b), WorkInfo: Works(b), SkillInfo: Skills(b), LordInfo: Lord(b), ForestInfo: Forests(b), I16Level: Me.Level, I64Gold: Me.Gold, SlotWorkExpireTime: Me.HiredUntil,
-            KillMonsterLevel: (short)Me.BeatenLevel, ServerID: ServerId, SrvGameTime: LocalServer.Now, SrvUTCTime: LocalServer.Now, WorkRewards: Results(b), Quests: Quests(b),
+            KillMonsterLevel: (short)Me.BeatenLevel, KillMerchantLevel: (short)Me.BeatenMerchant, ServerID: ServerId, SrvGameTime: LocalServer.Now, SrvUTCTime: LocalServer.Now, WorkRewards: Results(b), Quests: Quests(b),
             NewTutorialKinds: Fb.GS_RECONNECT_DATA_NFY.CreateNewTutorialKindsVector(b, [.. Me.Tutorials.Keys]), NewTutorialStatus: Fb.GS_RECONNECT_DATA_NFY.CreateNewTutorialStatusVector(b, [.. Me.Tutorials.Values]), BattleRoyalSeasonInfo: Fb.BATTLEROYAL_SEASON_INFO.CreateBATTLEROYAL_SEASON_INFO(b)));
         SendStocks();
         SendShips();   // fleets may have come home, with fewer hands

@@ -56,8 +56,8 @@ public sealed class Player
     public HashSet<int> Cleared = [];
     public List<Ship> Ships = [];
     public List<Fleet> Fleets = [];
-    /// <summary>The highest level of monsters that the player has beaten.</summary>
-    public int BeatenLevel;
+    /// <summary>The highest levels of monsters and merchants that the player has beaten.</summary>
+    public int BeatenLevel, BeatenMerchant;
     /// <summary>Kinds of the hostile ships off the port, 0 where none is.</summary>
     public int[] Raiders = new int[5];
     /// <summary>Barrels that float in the harbour, and when the next come.</summary>
