@@ -7,7 +7,7 @@ namespace GaleHarbour;
 public sealed partial class FieldObject : Component
 {
     /// <summary>How often it looks whether it is in sight, in seconds; and how far its model may reach over its cells.</summary>
-    const float Look = 0.3f, Overhang = 0.8f, Height = 1.5f;
+    const float Look = 0.3f, Overhang = 0.8f, Height = 1.5f, Sign = 0.5f;
 
     /// <summary>Farther away than so many blocks it leaves the map.</summary>
     const float Reach = 2.25f;
@@ -64,7 +64,8 @@ public sealed partial class FieldObject : Component
         var (map, size) = (FieldMapManager.Get(builder.fieldType), builder.size);
         Node.SetParent(map?.Node);
         Node.Pos = new(builder.x, 0, builder.y);
-        if (Node.Get<BoxShape>() is { } touch) (touch.Center, touch.Size) = (new Vector3(size, Height * 0.4f, size) / 2, new(size, Height * 0.4f, size));
+        // It answers on the sign before it, too.
+        if (Node.Get<BoxShape>() is { } touch) (touch.Center, touch.Size) = (new((size - Sign) / 2, Height * 0.2f, (size - Sign) / 2), new(size + Sign, Height * 0.4f, size + Sign));
         _bounds = Box.Around(Middle with { Y = Height / 2 }, new(size + 2 * Overhang, Height, size + 2 * Overhang));
         map?.fMap.SetOccupancy(builder.x, builder.y, builder.occupancy, size, true, builder.ndtKind);
         Node.On = true;

@@ -89,4 +89,23 @@ public class SeaThingsTests : IDisposable
         _port.Net.Send(b => Fb.GS_FIELD_WINDOW_MONSTER_BROADCASTING_NFY.CreateGS_FIELD_WINDOW_MONSTER_BROADCASTING_NFY(b, Fb.FIELD_MONSTER.CreateFIELD_MONSTER(b, UID: 9, Kind: 10000, PosX: 1, PosY: 7)));
         Assert.Equal(["Isle 0 (3, 3)", "Monster 1 (5, 5)", "Monster 10000 (1, 7)"], Standing());
     }
+
+    [Fact]
+    public void Where_signs_would_overlap_one_keeps_its_name()
+    {
+        GameCameraController.Instance.SetCurComponent(GameCameraController.CamComponentType.Field, true);
+        GameCameraController.Instance.SetPosition(new(6, 0, 6), true);
+        Window(First, [(3, 5, 6), (3, 6, 5)]);
+        Window(Last);
+        Assert.Equal(2, Standing().Length);
+        Assert.Equal([false, true], _things.FieldObjects.Select(IsNamed).Order());
+
+        var unnamed = _things.FieldObjects.Single(thing => !IsNamed(thing));
+        var other = _things.FieldObjects.Single(IsNamed).foBuild;
+        _things.DelFieldObjectIntance(other.x, other.y);
+        _port.Client.Run(1);
+        Assert.True(IsNamed(unnamed));
+
+        static bool IsNamed(FieldObject thing) => thing.Node.Find("Label_Name")!.OnInScene;
+    }
 }

@@ -21,7 +21,7 @@ static class SeaModels
     static Node Template(string name, float cells, float height)
     {
         float half = cells / 2;
-        var root = new Node(name).Anchors(("DM_FX", half, height * 0.5f, half), ("DM_FX_Bottom", half, 0.04f, half), ("DM_FX_Buff", half, height * 0.4f, half), ("DM_Headup", half, height, half), ("DM_CastleInfo", half, height, half), ("DM_TradeInfo", half, height, half), ("DM_IsleNamePlate", 0.05f, 0, 0.05f));
+        var root = new Node(name).Anchors(("DM_FX", half, height * 0.5f, half), ("DM_FX_Bottom", half, 0.04f, half), ("DM_FX_Buff", half, height * 0.4f, half), ("DM_Headup", half, height, half), ("DM_CastleInfo", half, height, half), ("DM_IsleNamePlate", 0.05f, 0, 0.05f));
         root.Child("Center", half, 0, half).LocalScale = new(Size);
         return root;
     }

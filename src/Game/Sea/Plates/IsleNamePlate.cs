@@ -5,7 +5,7 @@ public sealed class IsleNamePlate : INamePlate
 {
     public enum Components
     {
-        Label_Name, Label_FieldLevel, Sprite_FieldLevelBack, Icon_Assault, Slider_AssaultTime, Label_AssaultTime, Sprite_GuildFlag, Sprite_Guild_Symbol, Sprite_National, Sprite_Back,
+        Label_Name, Label_FieldLevel, Sprite_FieldLevelBack, Icon_Assault, Slider_AssaultTime, Label_AssaultTime, Icon_Scout, Sprite_GuildFlag, Sprite_Guild_Symbol, Sprite_National, Sprite_Back,
     }
 
     static readonly Color _mine = Color.Hex("FFD116"), _ally = Color.Hex("CEEC24"), _imperial = Color.Hex("FF9A4D"), _other = Color.Hex("FDEACB");
@@ -37,6 +37,7 @@ public sealed class IsleNamePlate : INamePlate
             SetSprite(Components.Sprite_Guild_Symbol, TableGuildSymbolInfo.Instance.Get(builder.symbolID)?.SprName ?? "");
             SetSprite(Components.Sprite_National, TableGuildNationalFlagInfo.Instance.Get(builder.nationalID)?._icon ?? "National_Flag_1");
         }
+        SetActive(Components.Icon_Scout, user.mailBox.GetReconMail(builder.uid, SCOUT_REFRESH_SEC) != null);
         SetActive(Components.Icon_Assault, false);
     }
 
