@@ -27,8 +27,6 @@ public sealed partial class UIFormManager : Component
     int _nLastDepth = BaseDepth, nLastDepthSize;
     Node? uiAnchor;
 
-    /// <summary>Name plates stand on this panel.</summary>
-    public Node? uiNamePlatePanel;
     /// <summary>Rewards of the last battle by item, until they are shown.</summary>
     public readonly Dictionary<int, int> battleRewardBk = [];
 

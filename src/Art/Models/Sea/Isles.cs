@@ -20,7 +20,7 @@ static class Isles
     public static void Model(Clay c, int level)
     {
         int tier = Math.Clamp((level - 1) / 5, 0, Roofs.Length - 1), step = (level - 1) % 5;
-        c.Shade = 0.5f;
+        (c.Shade, c.Gust) = (0.5f, SeaModels.Size);
         Shore.Land(c, (-0.3f, -0.6f, Wet), (0, 0.02f, Wet), (0.35f, 0.25f, Sand), (0.75f, 0.32f, Sand), (1, 0.62f, Grass), (1.5f, 0.78f, Leaf * Town.Bright), (1.9f, 0.8f, tier == 0 ? Grass : Cobble));
         c.At(0.1f, 0.8f, 0.3f, 0, t => Castle(t, tier, step), 0.54f);
         foreach (var (i, (x, z, turn)) in Lots.Index())

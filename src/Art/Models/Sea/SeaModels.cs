@@ -7,7 +7,7 @@ namespace GaleHarbour.Art;
 static class SeaModels
 {
     /// <summary>Models are made five times as large, with the parts of the port's houses.</summary>
-    const float Size = 0.2f;
+    public const float Size = 0.2f;
 
     public static Node? Make(string name)
     {
@@ -44,7 +44,11 @@ static class SeaModels
         var center = root.Find("Center")!;
         if (spot.Cells > 4) root.Find("DM_IsleNamePlate")!.LocalPos = new(1, 0, 1);   // the corner is far off the shore
         float wide = 5 * spot.Cells + 1;
-        center.Child("Land").Shows(new(wide, spot.Height * 2, wide), 1, spot.Model).Shaded(wide * 0.62f, spot.Model, 0.3f);
+        center.Child("Land").Shows(new(wide, spot.Height * 2, wide), 1, c =>
+        {
+            c.Gust = Size;
+            spot.Model(c);
+        }).Shaded(wide * 0.62f, spot.Model, 0.3f);
         if (spot.Cells == 1 && !name.Contains("Guild") && !name.Contains("Cannon")) Flag(root);
         if (spot.Shore > 0) new Coast(spot.Shore, spot.Coast ?? Names.Seed(name)).Surf(center, 1);
         return root;
@@ -56,10 +60,11 @@ static class SeaModels
         var flag = root.Child("StatusFlag", 0.85f, 0, 0.2f);
         flag.LocalScale = new(Size);
         flag.Shows(new(1, 5, 1), 2, c => c.Tube(0, -0.3f, 0, 0.08f, 0.06f, 3.9f, Palette.Bark, 6).Ball(0, 3.5f, 0, 0.13f, Palette.Gold, 1, 0, 6));
-        flag.Child("Cloth").Shows(new(2, 5, 2), 2, c => c.Windy(0, 3.3f, 0, 0.2f, t =>
+        flag.Child("Cloth").Shows(new(2, 5, 2), 2, c =>
         {
-            for (int i = 0; i < 5; i++) t.Box(-0.2f - i * 0.28f, 2.35f, 0, 0.28f, 1.05f, 0.06f, Color.White);
-        }));
+            c.Gust = Size;
+            for (int i = 0; i < 5; i++) c.Windy(0, 3.3f, 0, 0.2f, t => t.Box(-0.2f - i * 0.28f, 2.35f, 0, 0.28f, 1.05f, 0.06f, Color.White));
+        });
         flag.On = false;
     }
 
