@@ -157,7 +157,7 @@ public sealed partial class NrReceiveGame
     static void TellOfUse(Fb.GS_ITEM_USE_ACK ack, NrItemDataInfo row, long count)
     {
         if (row.visibletooltip) return;
-        var (texts, user) = (NTextManager.Instance, User.Instance);
+        var user = User.Instance;
         if (ack.CurAsset is { } now)
             foreach (var (type, total) in ((eRESOURCE_TYPE, long)[])[(eRESOURCE_TYPE.eBREAD, now.Bread), (eRESOURCE_TYPE.eWOOD, now.Wood), (eRESOURCE_TYPE.eSILVERMINE, now.Silver), (eRESOURCE_TYPE.eGOLDMINE, now.Gold)])
                 if (total > user.GetResource(type))

@@ -43,7 +43,7 @@ public sealed class DailyAttendanceDlg : UIForm
 
     public override void Refresh()
     {
-        var (user, texts) = (User.Instance, NTextManager.Instance);
+        var user = User.Instance;
         var week = TableDailyBonusInfo.Instance.Get(Territory.Instance.GetCastleLevel(), user.m_i32NumberOfWeeks + 1)?.dbsItemData ?? [];
         _days.SetData([.. week.Select((day, i) => new Requirement(TableItemInfo.Instance.Get(day.dbstem.FirstOrDefault().itemKind)?.itemIcon ?? day.dbsIconName,
             string.Join(", ", day.dbstem.Select(gift => $"{gift.itemCnt} x {Text(TableItemInfo.Instance.Get(gift.itemKind)?.itemName ?? "")}")), met: i < user.m_i32NumberOfDays))]);

@@ -86,7 +86,7 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
     void ShowPiece()
     {
         if (_recipe is not { } recipe || TableItemInfo.Instance.Get(recipe._ceKind) is not { } item) return;
-        var (texts, best) = (NTextManager.Instance, Owned(recipe._ceKind).MaxBy(piece => piece._grade));
+        var best = Owned(recipe._ceKind).MaxBy(piece => piece._grade);
         SetSprite(Components.Sprite_Equipment, item.atlasName, item.itemIcon);
         SetText(Components.Label_Title, Text(item.itemName));
         SetText(Components.Label_Explanation, best == null ? "" : $"{Text("UI_TEXT_POSSESS")}: {string.Format(Text("UI_COMMON_TIER"), best._grade)}");

@@ -44,7 +44,7 @@ public sealed class GridItem_EquipmentCombinationListDlg : InfinityGridItem
     public override void SetGridData(InfinityGridItemInfo info, int index)
     {
         base.SetGridData(info, index);
-        var (set, texts) = (((GridItem_EquipmentCombinationListDlgInfo)info).Set, NTextManager.Instance);
+        var set = ((GridItem_EquipmentCombinationListDlgInfo)info).Set;
         SetSprite(Components.Sprite_Equipment, set.atlasName, set.setIconName);
         SetText(Components.Label_Title, PublicUIMethod.GetEquipmentLevelString(set.level, set.setType));
         SetTextColor(Components.Label_Title, set.level > Territory.Instance.GetBuildLevelFromKind(GameDefine.KIND_BUILD_WORKSHOP) ? Theme.Bad : Theme.Good);

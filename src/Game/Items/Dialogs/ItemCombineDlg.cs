@@ -90,7 +90,7 @@ public sealed class ItemCombineDlg : UIForm
     void Fill()
     {
         if (_mode is not { } mode) return;
-        var (texts, count) = (NTextManager.Instance, _count.Count);
+        var count = _count.Count;
         void Thing(CombineMode.Thing thing, Components icon, Components back, Components name)
         {
             SetSprite(icon, thing.Atlas, thing.Icon);

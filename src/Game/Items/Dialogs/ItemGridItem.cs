@@ -70,7 +70,7 @@ public class ItemGridItem : BagRow
     {
         _item = TableItemInfo.Instance.Get((int)id);
         if (_item == null) return;
-        var (texts, held) = (NTextManager.Instance, Inventory.Instance.GetItemKindNum(_item.itemKind));
+        var held = Inventory.Instance.GetItemKindNum(_item.itemKind);
         SetText(BagRow.Components.Label_ItemTitle, NameOf(_item));
         SetText(Components.Label_ItemExplanation, Text(_item.itemInstruction));
 

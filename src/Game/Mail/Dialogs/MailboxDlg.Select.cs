@@ -72,7 +72,7 @@ public sealed partial class MailboxDlg
     /// <summary>Mails that still hold something stay, and the player is asked.</summary>
     void DeleteSelectedMail()
     {
-        var (all, texts) = (Chosen, NTextManager.Instance);
+        var all = Chosen;
         var empty = Array.FindAll(all, title => !title.hasAppendings);
         if (empty.Length == all.Length) Delete(Category, empty);
         else PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("UI_MAIL_DELETE_ALL_CONFIRM_MESSAGE"), Text("UI_COMMON_CONFIRM_YES"), () => Delete(Category, empty), Text("UI_COMMON_CONFIRM_NO"));

@@ -86,7 +86,7 @@ public sealed class BuffDetailDlg : UIForm
             return;
         }
         // There peace costs battle points and the castle's strength.
-        var (texts, c) = (NTextManager.Instance, TableConstData.Instance);
+        var c = TableConstData.Instance;
         UIFormManager.Instance.OpenUIForm<MessageBoxSecondDlg>()?.Set(Text("UI_COMMON_NOTICE"), string.Format(Text("UI_COMBINE_SERVER_BATTLE_NOTICE_SHIELD_USE"), c.CONST_BATTLEROYAL_DEC_BATTLEPOINT_USE_SHIELD,
             c.CONST_BATTLEROYAL_DEC_CASTLEDURABILLITY_USE_SHIELD, c.CONST_BATTLEROYAL_DEC_BATTLEPOINT_PER_PERIOD * c.CONST_BATTLEROYAL_PERIOD, c.CONST_BATTLEROYAL_DEC_CASTLEDURABILLTY_PER_PERIOD * c.CONST_BATTLEROYAL_PERIOD),
             Text("UI_COMMON_CONFIRM_YES"), () =>

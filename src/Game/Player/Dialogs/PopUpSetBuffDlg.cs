@@ -33,7 +33,7 @@ public sealed class PopUpSetBuffDlg : UIForm
     public static void ShowBuffInfo(int setKind, int tier)
     {
         if (TableCraftEquipmentSetInfo.Instance.Get(setKind) is not { } set) return;
-        var (texts, name) = (NTextManager.Instance, Text(set.setName));
+        var name = Text(set.setName);
         UIFormManager.Instance.OpenUIForm<PopUpSetBuffDlg>()?.ShowTitle(string.Format(Text("UI_MESSAGE_SET_BUFF_ACTIVE"), tier), set.setType == 2 ? name : PublicUIMethod.GetLevelAndName(set.level, name));
     }
 

@@ -123,7 +123,7 @@ public static partial class BuildingMenu
     /// <summary>Something that the building makes of items, from a level on that its table names.</summary>
     static Offer Crafts(ItemMakingDlg.Craft craft, string text, string icon) => new(text, icon, building =>
     {
-        var (rows, texts) = (TableCraftItemInfo.Instance, NTextManager.Instance);
+        var rows = TableCraftItemInfo.Instance;
         var least = craft switch { ItemMakingDlg.Craft.HighResource => 0, ItemMakingDlg.Craft.RecoveryTool => rows.GetMinLevelShipYard(building.kind), _ => rows.GetMinLevel(building.kind) };
         if (building.Level >= least)
         {

@@ -19,7 +19,7 @@ public sealed class FortressLevelUpDlg : UIForm
         PublicUIMethod.HideMainSelectDlg();
         if (OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(GameDefine.KIND_BUILD_CASTLE)?.BuildingData is { } castle)
         {
-            var (texts, level) = (NTextManager.Instance, PublicUIMethod.GetConvertSLevel(castle.Level).ToString());
+            var level = PublicUIMethod.GetConvertSLevel(castle.Level).ToString();
             if (castle.SubLevel > 0) level += $"-{castle.SubLevel}";
             SetText(Components.Label_Main_Tittle_01, string.Format(Text(PublicMethod.IsGoldLevel(castle.Level) ? "UI_BUILDING_INFO_SLEVEL_02" : "FORTRESS_LEVEL_UP_TITLE"), level));
             SetText(Components.Label_Explanation, Text("FORTRESS_LEVEL_UP_BODY"));

@@ -103,7 +103,7 @@ public sealed class HospitalDlg : UIForm
 
     public override void Refresh()
     {
-        var (texts, user, chosen) = (NTextManager.Instance, User.Instance, Rows.Sum(row => row.actionCount));
+        var (user, chosen) = (User.Instance, Rows.Sum(row => row.actionCount));
         _cost = CostOf(Rows.Select(row => (row.Unit, row.actionCount)));
         var packs = ResourceItems.Cover(Needed);
         _gold = packs ? user.CalcNeedGoldFromMyAssets(0, 0, 0, 0, _cost.TimeSec) : user.CalcNeedGoldFromMyAssets(_cost.Bread, _cost.Wood, _cost.Iron, _cost.Silver, _cost.TimeSec);

@@ -30,7 +30,7 @@ public sealed partial class MainBarrackDlg
 
     List<Requirement> Needs(TroopRecipe recipe, RequireToProduce cost)
     {
-        var (texts, user, unit) = (NTextManager.Instance, User.Instance, _chosen!.unitElem);
+        var (user, unit) = (User.Instance, _chosen!.unitElem);
         List<Requirement> needs = [];
         if (TopTier < unit.Tier) needs.Add(new($"icon_Building_{KIND_BUILD_BARRACK:D2}", $"{Text(_level!.buildingName)} {PublicUIMethod.GetLevelString(unit.HireBarrackLevel)}", false, GoToUpgrade));
         if (!Researched(unit)) needs.Add(new("icon_Reserch", Text(TableRoyalSocietyUIInfo.Instance.Get(unit.SkillKind)?._name ?? ""), false, () => MainRoyalTreeDlg.GoTo(unit.SkillKind)));

@@ -148,7 +148,7 @@ public sealed partial class MainBarrackDlg : UIForm
     public override void Refresh()
     {
         if (_chosen == null || _barrack == null) return;
-        var (texts, user, recipe, cost) = (NTextManager.Instance, User.Instance, Recipe, Cost);
+        var (user, recipe, cost) = (User.Instance, Recipe, Cost);
         foreach (var (label, value) in ((Components, long)[])[(Components.Label_Bread, user.Bread), (Components.Label_Wood, user.Wood), (Components.Label_Silver, user.Silver), (Components.Label_Cash, user.Gold)]) SetText(label, value, true);
         Territory.Instance.GetUnitCount(_chosen.unitElem.Kind, out var held);
         SetText(Components.Label_Have, string.Format(Text("UI_BARRACK_CURRENT_COUNT_TROOP_FORMAT"), PublicUIMethod.ThousandSeparateString(held)));

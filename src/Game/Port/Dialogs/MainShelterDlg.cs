@@ -43,7 +43,7 @@ public sealed class MainShelterDlg : UIForm
             Close();
             return;
         }
-        var (texts, stocks, saved, share) = (NTextManager.Instance, Cave.Current, Cave.Saved, (float)Cave.Share);
+        var (stocks, saved, share) = (Cave.Current, Cave.Saved, (float)Cave.Share);
         var anything = stocks.bread + stocks.wood + stocks.silver > 0;
         SetActive(Components.Pirates, Cave.GetUnitTotalCount() > 0);
         SetActive(Components.Resource, anything);

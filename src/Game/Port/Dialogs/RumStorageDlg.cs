@@ -54,7 +54,7 @@ public sealed class RumStorageDlg : UIForm
 
     public void UpdateData()
     {
-        var (texts, rum) = (NTextManager.Instance, Rum);
+        var rum = Rum;
         rum.UpdateConsume();
         var (glass, over, left, whole) = (rum.Shown(rum.GlassCurrent), rum.Shown(rum.GlassOver), rum.ChargeGlassSecRemain(), rum.ChargeGlassSecTotal());
         SetText(Components.Label_Total, PublicUIMethod.GetUnitizedString(rum.Shown(rum.BarrelCurrent)));

@@ -20,7 +20,7 @@ public sealed class COM_Node : BoundPart
     public void Show()
     {
         if (Research.Look is not { } look) return;
-        var (texts, open) = (NTextManager.Instance, Research.IsOpen);
+        var open = Research.IsOpen;
         var (level, last) = (Research.Level, Research.IsLast);
         SetActive(Components.Sprite_Tier, look._tier > 0);
         SetText(Components.Label_Tier, look._tier.ToString());

@@ -31,7 +31,7 @@ public sealed partial class TerritoryBuildingController
     void TellLock(TerritoryBuilding building)
     {
         PublicSoundMethod.PlayClickFail();
-        var (texts, needs) = (NTextManager.Instance, building.GetCurrentBuildingInfo()?.dicNeedBuilding);
+        var needs = building.GetCurrentBuildingInfo()?.dicNeedBuilding;
         PublicUIMethod.SetPopUpAlarmMsg(needs?.Count > 0 && needs.Last() is var (kind, level) && TableBuildingInfo.Instance.Get(kind) is { } needed
             ? string.Format(Text("ERROR_REQUIRE_MORE_LEVEL"), Text(needed.buildingName), level) : Text("ERROR_BUILDING_LOCKED"));
     }
