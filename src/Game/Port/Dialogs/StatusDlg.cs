@@ -1,6 +1,6 @@
 namespace GaleHarbour;
 
-/// <summary>Everything that is under way in the port, and the way there.</summary>
+/// <summary>Everything that is under way, at sea and in the port, and the way there.</summary>
 public sealed class StatusDlg : UIForm
 {
     public enum Components { Button_Exit, Grid_Work, Label_Empty }
@@ -30,12 +30,12 @@ public sealed class StatusDlg : UIForm
 
     public override void Refresh()
     {
-        List<WorkStatus> works = [.. Territory.Instance.WorkDic.Values.Select(WorkStatus.Of).OfType<WorkStatus>().OrderBy(row => row.Work!.COMPLETETIME)];
+        List<WorkStatus> works = [.. Territory.Instance.GetListedFieldWorks().Select(WorkStatus.Of), .. Territory.Instance.WorkDic.Values.Select(WorkStatus.Of).OfType<WorkStatus>().OrderBy(row => row.End)];
         // A worker without work is a chance, too.
         foreach (var slot in Territory.Instance.WorkSlots)
         {
             slot.UpdateState();
-            if (slot.State == WorkSlot.WORKSLOT_STATE.WAITING) works.Add(new(null, "hammer", Text("UI_WORK_CONDITION_CONSTUCT_POSSIBLE")));
+            if (slot.State == WorkSlot.WORKSLOT_STATE.WAITING) works.Add(new("hammer", Text("UI_WORK_CONDITION_CONSTUCT_POSSIBLE")));
         }
         SetActive(Components.Label_Empty, works.Count == 0);
         _rows.SetFitting(works, MostRows);
