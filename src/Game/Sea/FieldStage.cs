@@ -36,6 +36,7 @@ public sealed class FieldStage : CoState
         UIFormManager.Instance.FindUIForm<MainTopDlg>()?.SetStage(MainTopDlg.eMainTopStage.eMAINTOP_STAGE_FIELD);
         UIFormManager.Instance.FindUIForm<MainBottomDlg>()?.SetStage(MainBottomDlg.eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_FIELD);
         PublicUIMethod.MainUI(true);
+        UIFormManager.Instance.OpenUIForm<OperateFleetDlg>();
         Territory.Instance.Send_GS_SHIP_GET_REQ();
         Territory.Instance.ExcuteReservedFieldChangeEvent(FieldEventType.eFieldOnStart);
         User.Instance.AllRemove();
@@ -48,6 +49,7 @@ public sealed class FieldStage : CoState
         Sea?.SetCameraCallback(false);
         Sea?.Reset();
         GameCameraController.Instance.SetFieldFleetCommand(null);
+        UIFormManager.Instance.CloseUIForm<OperateFleetDlg>();
     }
 
     public override void OnChangeMainstate() => Territory.Instance.ExcuteReservedFieldChangeEvent(FieldEventType.eFieldOnChangeMainstate);

@@ -29,7 +29,7 @@ public sealed partial class FleetCommand
     // A column in two files, the largest ship ahead.
     const float Row = 0.75f, File = 0.24f, Ahead = -0.01f;
     // Ships around a target, in rings.
-    const float RingStep = 0.5f, BeforeTarget = 0.4f;
+    const float RingStep = 0.5f, BeforeTarget = 0.55f;
     // How they are steered
     const float Tow = 0.35f, CatchUp = 1.3f, TurnRate = 2.6f, FightSpeed = 1.1f, MostHeel = 0.28f;
     /// <summary>A fleet closes its ranks on the last stretch before it lands.</summary>

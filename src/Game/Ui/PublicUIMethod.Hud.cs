@@ -26,6 +26,7 @@ public static partial class PublicUIMethod
         ShowHide(top, enable);
         ShowHide(BottomBar, enable);
         ShowHide(Forms.FindUIForm<MainWorkerDlg>(), enable && top?.GetMainTopStage == MainTopDlg.eMainTopStage.eMAINTOP_STAGE_TERRITORY);
+        ShowHide(Forms.FindUIForm<OperateFleetDlg>(), enable);
     }
 
     static void ShowHide(UIForm? form, bool show)

@@ -20,6 +20,7 @@ public sealed class FleetSelectDlg : RingMenu
 
     protected override Slot[] Slots => _slots;
     protected override int Next() => -1;
+    protected override float Scale => 0.034f;
     public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
@@ -74,7 +75,7 @@ public sealed class FleetSelectDlg : RingMenu
         var left = Math.Max(0, PublicMethod.leftGameTimeDueDay(work.compleateTime));
         if (left == _toldLeft) return;
         _toldLeft = left;
-        SetText(Components.Label_xy, $"{work.GetTargetPositionString()}   {PublicMethod.TimeToString(left)}");
+        SetText(Components.Label_xy, $"X: {work.GetTargetPosition().X}  Y: {work.GetTargetPosition().Z}   {PublicMethod.TimeToString(left)}");
     }
 
     /// <summary>It is about this leg of the voyage, and closes with it.</summary>

@@ -78,7 +78,7 @@ public sealed class ReturnPortDlg : UIForm
             NFlatBufferBuilder.SendBytes(b => Fb.GS_WORK_FIELD_RETURN_REQ.CreateGS_WORK_FIELD_RETURN_REQ(b, fleet, item, gold > 0 ? 0 : 1, gold,
                 work.start_cell_X, work.start_cell_Y, work.end_cell_X, work.end_cell_Y, User.Instance.Gold, held, rally));
         }
-        else PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SYSTEM_WRONG_REQUEST"));
+        else PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_FLEET_DOES_SOMETHING_ELSE"));
         Close();
     }
 }

@@ -10,7 +10,7 @@ sealed class OperateFleetController
 
     readonly Node _row;
     readonly Sprite _icon;
-    readonly Label _goal, _time, _story;
+    readonly Label _goal, _time, _story, _free;
     readonly ProgressBar _gauge;
     Place _place;
     long _toldLeft = -1;
@@ -22,7 +22,7 @@ sealed class OperateFleetController
     public OperateFleetController(Node row, int number)
     {
         _row = row;
-        (_icon, _goal, _time, _story, _gauge) = (Part<Sprite>("Sprite_Icon"), Part<Label>("Label_Goal"), Part<Label>("Label_Time"), Part<Label>("Label_Story"), Part<ProgressBar>("Sprite_Gauge"));
+        (_icon, _goal, _time, _story, _free, _gauge) = (Part<Sprite>("Sprite_Icon"), Part<Label>("Label_Goal"), Part<Label>("Label_Time"), Part<Label>("Label_Story"), Part<Label>("Label_Free"), Part<ProgressBar>("Sprite_Gauge"));
         Listener.On(row).Click = _ => OnClickButton();
 
         T Part<T>(string name) where T : Component => row.Find(name + number)!.Get<T>()!;
@@ -34,9 +34,9 @@ sealed class OperateFleetController
         (Work, _place, _toldLeft) = (work, place, -1);
         _row.On = work != null || place != Place.None;
         _icon.SpriteName = work != null ? FieldWorkInfo.GetSpriteIconName(work.commandType, work.moveType) : place == Place.Locked ? "Slotlock" : "icon_ShipBuild";
-        (_icon.IsGrey, _gauge.Node.On, _story.Node.On) = (work == null, work != null, work?.storyID > 0);
+        (_icon.IsGrey, _gauge.Node.On, _time.Node.On, _story.Node.On, _free.Node.On) = (work == null, work != null, work != null, work?.storyID > 0, work == null);
         _goal.Text = work?.GetStateTitleString() ?? "";
-        _time.Text = work != null ? "" : place == Place.Locked ? "" : Text("ERROR_NO_FLEET_INFO");
+        _free.Text = Text(place == Place.Locked ? "UI_FLEET_CAPACTLY_SLOT_HELP_CONTENTS_01" : "ERROR_NO_FLEET_INFO");
         if (work?.storyID > 0) _story.Text = Text("UI_WORKSTATUS_STORYMODE");
         Tell();
     }

@@ -16,7 +16,11 @@ public sealed class OperateFleetDlg : UIForm
         while (GetGameObject($"Button_Fleet{_OperateFleetControllers.Count + 1}") is { } row) _OperateFleetControllers.Add(new(row, _OperateFleetControllers.Count + 1));
     }
 
-    public override void BindUIEvents() => BindButton(Components.Button_Fleet0, Unfold);
+    public override void BindUIEvents() => BindButton(Components.Button_Fleet0, () =>
+    {
+        PublicSoundMethod.PlayClickCommon();
+        Unfold(!bOpenState.Value);
+    });
 
     public override void Init() => (IsStatic, ignoreOpenCheck) = (true, true);
 
@@ -33,15 +37,15 @@ public sealed class OperateFleetDlg : UIForm
         Refresh();
     }
 
-    void Unfold()
+    public void Unfold(bool open)
     {
-        PublicSoundMethod.PlayClickCommon();
-        bOpenState.Value = !bOpenState.Value;
+        if (open == bOpenState.Value) return;
+        bOpenState.Value = open;
         SetActive(Components.Open, true);
         var rows = _OperateFleetControllers.FindAll(row => row.IsOn);
-        for (var i = 0; i < rows.Count; i++) rows[i].Unfold(bOpenState.Value, 0.03f * (bOpenState.Value ? i : rows.Count - 1 - i));
+        for (var i = 0; i < rows.Count; i++) rows[i].Unfold(open, 0.03f * (open ? i : rows.Count - 1 - i));
         CancelCall(Fold);
-        if (!bOpenState.Value) Call(Fold, 0.2f + 0.03f * rows.Count);
+        if (!open) Call(Fold, 0.2f + 0.03f * rows.Count);
         ShowCount();
     }
 

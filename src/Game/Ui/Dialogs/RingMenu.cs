@@ -40,6 +40,7 @@ public abstract class RingMenu : UIForm
     {
         base.Open();
         Node.Get<Panel>()?.Depth = 3;   // before the signs over other things
+        UIFormManager.Instance.FindUIForm<OperateFleetDlg>()?.Unfold(false);   // there is no room for both
         _buttons = [];
         Refresh();
     }

@@ -31,6 +31,7 @@ sealed class HudShade
         Add(camera, UIFormManager.Instance.FindUIForm<MainTopDlg>());
         Add(camera, UIFormManager.Instance.FindUIForm<MainBottomDlg>());
         Add(camera, UIFormManager.Instance.FindUIForm<MainWorkerDlg>());
+        Add(camera, UIFormManager.Instance.FindUIForm<OperateFleetDlg>());
     }
 
     void Add(Camera camera, UIForm? form)
