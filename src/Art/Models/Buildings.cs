@@ -125,7 +125,6 @@ static class Buildings
         [21] = ("TBuildingTorpedo", 4.4f, c =>
         {
             c.House(0.8f, 1, 2.8f, 2, 2, Slate * Town.Bright, Iron, 1, false).Chimney(1.8f, 2.5f, 1.3f, 1.5f).Box(-0.5f, 0, -1.2f, 3.4f, 0.3f, 1.6f, Plank);
-            foreach (float z in (float[])[-1.6f, -0.9f]) c.Beam(new(-1.9f, 0.72f, z), new(0.6f, 0.72f, z), 0.46f, Iron).Beam(new(0.6f, 0.72f, z), new(1.1f, 0.72f, z), 0.46f, Red, 0.2f).Box(-1.2f, 0.3f, z, 0.2f, 0.25f, 0.5f, Bark).Box(0.1f, 0.3f, z, 0.2f, 0.25f, 0.5f, Bark);
         }),
         [22] = ("TBuildingForge", 5, c =>
         {
@@ -168,6 +167,13 @@ static class Buildings
 
     /// <summary>Kinds that may stand locked until the port has grown.</summary>
     public static readonly HashSet<int> Lockable = [13, 17, 20, 21, 22, 23, 24, 53];
+
+    /// <summary>A torpedo on its trestles, on the platform before the workshop.</summary>
+    public static Clay Torpedo(this Clay c, float y, float z)
+    {
+        c.Beam(new(-1.9f, y, z), new(0.6f, y, z), 0.46f, Iron).Beam(new(0.6f, y, z), new(1.1f, y, z), 0.46f, Red, 0.2f);
+        return y > 1 ? c : c.Box(-1.2f, 0.3f, z, 0.2f, 0.25f, 0.5f, Bark).Box(0.1f, 0.3f, z, 0.2f, 0.25f, 0.5f, Bark);
+    }
 
     /// <summary>Boards across one side of a yard.</summary>
     public static Clay Boards(this Clay c)

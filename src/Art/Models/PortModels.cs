@@ -36,6 +36,7 @@ static class PortModels
         {
             case 1: root.Anchors(("DM_Effect_PowerUp", 0, 6, 0), ("DM_FX_Fire01", -2.9f, 5, -2.9f), ("DM_FX_Fire02", 2.9f, 5, -2.9f), ("DM_FX_Fire03", 0, 4.6f, -2.6f), ("DM_FX_Fire04", -2.6f, 4.6f, 0), ("DM_FX_Fire05", 0.5f, 7, 0.5f)); break;
             case 7: root.Anchors(("DM_Ship", -0.3f, 0.4f, -0.7f)); break;
+            case 21: center.Child("Stock").Stock(); break;
             case 54: root.Find("DM_LV")!.LocalPos = new(-0.9f, 0.4f, -0.9f); break;
             case 16:
                 root.Find("DM_LV")!.LocalPos = new(-0.5f, 1.1f, -1.4f);   // a wall has no corner in front
@@ -43,6 +44,22 @@ static class PortModels
                 break;
         }
         return root;
+    }
+
+    /// <summary>One torpedo lies there, two, or a pile of four.</summary>
+    static void Stock(this Node stock)
+    {
+        (float Y, float Z)[][] piles = [[(0.72f, -1.6f)], [(0.72f, -0.9f)], [(1.16f, -1.5f), (1.16f, -1)]];
+        foreach (var (i, pile) in piles.Index())
+            stock.Child($"Pile{i}").Shows(new(5, 3, 5), 1, c => { foreach (var (y, z) in pile) c.Torpedo(y, z); });
+        var graph = new StateGraph();
+        for (int shown = 1; shown <= piles.Length; shown++)
+        {
+            var clip = new KeyClip($"idle{shown:D2}", 0);
+            for (int i = 0; i < piles.Length; i++) clip.Keys($"Pile{i}", KeyClip.Channel.On, Ease.Linear, (0, new(i < shown ? 1 : 0, 0, 0)));
+            graph.Add(clip.Name, 0, false, clip);
+        }
+        stock.Add<StateAnim>().Graph = graph;
     }
 
     /// <summary>Boards bar the two sides that are seen, with a padlock at their corner; the states of the centre take them off.</summary>

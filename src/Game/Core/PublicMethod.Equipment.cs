@@ -51,7 +51,15 @@ public static partial class PublicMethod
         TableItemInfo.Instance.Get(itemKind)?.buffElems.Exists(elem => elem.buffProperty.Contains((int)eBUFF_STAT_KIND.ITEM_PROTECT)) ?? false;
     public static int GetAllTorpedoCount() => TorpedoItems.Sum(Inventory.Instance.GetItemNum);
     static IEnumerable<int> TorpedoItems => Enumerable.Range(TableConstData.Instance.CONST_TORPEDO_START_ITEM_KIND, TableConstData.Instance.CONST_TORPEDO_END_ITEM_KIND - TableConstData.Instance.CONST_TORPEDO_START_ITEM_KIND + 1);
-    public static void CheckTorpedoEffect(bool isSummon) => Pending.Do();
+
+    /// <summary>The torpedo workshop shows by a few, some or many how many lie ready.</summary>
+    /// <param name="isSummon">One more has just been made.</param>
+    public static void CheckTorpedoEffect(bool isSummon)
+    {
+        if (OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(GameDefine.KIND_BUILD_TORPEDO)?.Model?.Find("Stock")?.Get<StateAnim>() is not { } stock) return;
+        var (count, table) = (GetAllTorpedoCount() + (isSummon ? 1 : 0), TableConstData.Instance);
+        stock.Play($"idle{(count >= table.CONST_TORPEDO_NUMBER_DISPLAY3 ? 3 : count < table.CONST_TORPEDO_NUMBER_DISPLAY2 ? 1 : 2):00}");
+    }
 
     /// <summary>Fire beats wind, wind beats water, water beats fire; holy and dark beat each other.</summary>
     public static GameDefine.eATTRIBUTE_RELATION CalculationAttribute(GameDefine.eSHIPMATE_ATTRIBUTE fireShipAttribute, GameDefine.eSHIPMATE_ATTRIBUTE hitShipAttribute) =>

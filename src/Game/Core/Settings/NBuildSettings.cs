@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>What differs from build to build, read once from assets/BuildSettings.txt.</summary>
 public sealed class NBuildSettings : NrTSingleton<NBuildSettings>
 {
-    readonly IBSItem[] Items = [new BS_NPatch(), new BS_PlayerSettings(), new BS_ProjectHXR()];
+    readonly IBSItem[] Items = [new BS_NPatch(), new BS_PlayerSettings(), new BS_ProjectHXR(), new BS_Cipher()];
     bool _loaded;
 
     NBuildSettings() { }

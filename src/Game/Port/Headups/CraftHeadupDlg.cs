@@ -10,4 +10,16 @@ public abstract class CraftHeadupDlg(eCOMMAND_TYPE work, string picture) : Build
 
 public sealed class ForgeWeaponHeadupDlg() : CraftHeadupDlg(eCOMMAND_TYPE.FORGE_TYPE, "Pic_CompletWeapone");
 public sealed class ForgeCannonHeadupDlg() : CraftHeadupDlg(eCOMMAND_TYPE.CANNON_TYPE, "Pic_CompletCanon");
-public sealed class TorpedoHeadupDlg() : CraftHeadupDlg(eCOMMAND_TYPE.SUMMON_TORPEDO, "Pic_Torpedo");
+
+public sealed class TorpedoHeadupDlg() : CraftHeadupDlg(eCOMMAND_TYPE.SUMMON_TORPEDO, "Pic_Torpedo")
+{
+    public override eGameEvent[] updateEventIDs => [.. base.updateEventIDs, eGameEvent.Items];
+
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => SetControl();
+
+    public override void SetControl()
+    {
+        base.SetControl();
+        PublicMethod.CheckTorpedoEffect(false);
+    }
+}
