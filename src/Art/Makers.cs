@@ -15,6 +15,7 @@ public static class Makers
         Assets.Register("*@FieldRoot", path => SeaScene.Make(Names.File(path)));
         Assets.Register("Field/Ground", _ => (Func<Func<int, int, bool>, int, int, int, Node>)SeaLand.Make);
         Assets.Register("Field/Chart", _ => (Func<Func<int, int, bool>, int, Texture>)SeaPaper.Make);
+        Assets.Register("Field/ChartSheet", path => SeaPaper.Sheet(Names.File(path)));
         Assets.Register("Field/Line_*", path => SeaShips.Line(Names.File(path)));
         Assets.Register("*Effects/Prefabs/*", path => EffectModels.Make(Names.File(path)));
         Assets.Register("*Atlas_*", path => Pictures.Atlas(Names.File(path)));

@@ -8,9 +8,12 @@ public sealed class FieldMapDlg : UIForm
     /// <summary>Seen from further away the chart has no room for names.</summary>
     const float NamesUntil = 0.95f;
 
-    readonly record struct Sign(Node Node, Node Name, Func<Vector3> Place);
+    static readonly Color _ink = Color.Hex("33241A");
+
+    readonly record struct Sign(Node Node, Label Name, Func<Vector3> Place);
 
     readonly List<Sign> _signs = [];
+    readonly List<Rect> _taken = [];
 
     public override void BindUIControls() => BindControl<Components>();
 
@@ -45,7 +48,7 @@ public sealed class FieldMapDlg : UIForm
         var towns = sea.fMap.Ports.Select(port => (Row: TableTradeCityInfo.Instance.Get(port.Key), At: PublicUIMethod.GetFinalCamPos((int)port.Value.X, (int)port.Value.Y)))
             .Where(town => town.Row != null).Select(town => new GridItem_FieldMapCity.Info(Text(town.Row!.Name), town.At)).OrderBy(town => town.Away).ToArray();
         GetControl<InfinityGrid>(Components.Grid_ServerList).SetData(towns);
-        foreach (var town in towns) Add("cart", town.Name, () => town.Place);
+        foreach (var town in towns) Add("anchor", town.Name, () => town.Place);
         foreach (var place in User.Instance.BookmarkInfos) Add("flag", place._Name, () => PublicUIMethod.GetFinalCamPos(place._iPosX, place._iPosY));
         foreach (var fleet in Territory.Instance.FieldWorkDic.Values)
             if (fleet.GetFieldType() == FieldType.PVP && !Territory.IsHideFieldWorkUI(fleet)) Add("ship", "", fleet.GetPlace);
@@ -58,14 +61,14 @@ public sealed class FieldMapDlg : UIForm
         var node = GetGameObject(Components.Marker)!.Clone(GetGameObject(Components.Markers));
         node.Find(nameof(Components.Marker_Icon))!.Get<Sprite>()!.SpriteName = icon;
         var label = node.Find(nameof(Components.Marker_Name))!.Get<Label>()!;
-        label.Text = name;
+        (label.Text, label.Color) = (name, _ink);
         node.On = true;
         Listener.On(node).Click = _ =>
         {
             PublicSoundMethod.PlayClickCommon();
             User.Instance.ForceMoveFieldStage(FieldType.PVP, place());
         };
-        _signs.Add(new(node, label.Node, place));
+        _signs.Add(new(node, label, place));
     }
 
     protected override void LateFrame() => PlaceSigns();
@@ -73,11 +76,36 @@ public sealed class FieldMapDlg : UIForm
     void PlaceSigns()
     {
         if (OrNull(GameCameraController.Instance) is not { } rig || rig.GetCamera(GameCameraController.CameraLayerType.C0) is not { } chart || UiCamera.Main is not { } ui) return;
-        var showsNames = rig.GetCurComponent()?.NowZoom < NamesUntil;
+        foreach (var sign in _signs) sign.Node.Pos = ui.Camera.ScreenToWorld(chart.WorldToScreen(FieldMapContoller.TransformToFieldMap(sign.Place())) with { Z = ui.Camera.WorldToScreen(sign.Node.Pos).Z });
+        PlaceNames(rig.GetCurComponent()?.NowZoom < NamesUntil);
+    }
+
+    /// <summary>Below its sign, or above where there is no room; a name that would lie over others is left out.</summary>
+    void PlaceNames(bool showsNames)
+    {
+        const float Icon = 46, Away = 40, High = 26;
+        _taken.Clear();
+        foreach (var sign in _signs) _taken.Add(new(sign.Node.LocalPos.X - Icon / 2, sign.Node.LocalPos.Y - Icon / 2, Icon, Icon));
         foreach (var sign in _signs)
         {
-            sign.Name.On = showsNames;
-            sign.Node.Pos = ui.Camera.ScreenToWorld(chart.WorldToScreen(FieldMapContoller.TransformToFieldMap(sign.Place())) with { Z = ui.Camera.WorldToScreen(sign.Node.Pos).Z });
+            var (middle, wide, shown) = (sign.Node.LocalPos, sign.Name.PrintedSize.X, false);
+            foreach (var up in (ReadOnlySpan<float>)[-Away, Away])
+            {
+                if (!showsNames || shown) continue;
+                var place = new Rect(middle.X - wide / 2, middle.Y + up - High / 2, wide, High);
+                if (!IsFree(place)) continue;
+                _taken.Add(place);
+                sign.Name.Node.LocalPos = new(0, up, sign.Name.Node.LocalPos.Z);
+                shown = true;
+            }
+            sign.Name.Node.On = shown;
         }
+    }
+
+    bool IsFree(Rect place)
+    {
+        foreach (var other in _taken)
+            if (other.Cut(place) is { Width: > 0, Height: > 0 }) return false;
+        return true;
     }
 }

@@ -29,6 +29,7 @@ public sealed class FieldMapContoller : Component
         paper.Changed();
         var chart = Node.Add<MeshShow>();
         (chart.Mesh, chart.Shared) = (paper, new Material(Shader.Unlit, paint((x, y) => sea.fMap[x, y] is { isWater: false, occupancy: not Occupancy.FixtureIsland }, (int)Cells)) { TwoSided = true });
+        if (Assets.Load<Node>("Field/ChartSheet")?.Clone(Node) is { } sheet) sheet.On = true;
         var touch = Node.Add<BoxShape>();
         touch.Size = new(2 * Reach, 2 * Reach, 0.01f);
     }
