@@ -61,9 +61,9 @@ static class Effects
         ("Story", 1.4f, 0.45f, t => { t.Noise(0, 0.4f, 1200, 6000, 0.3f, 0.05f, 2, 0.6f); Chime(t, [440, 659], 0.3f); t.Room(0.4f); }),
 
         // The sea and its ships.
-        ("Cannon01", 1.4f, 0.8f, t => Cannon(t, 0)),
-        ("Cannon02", 1.7f, 0.8f, t => Cannon(t, 0.06f)),
-        ("Cannon", 1.4f, 0.8f, t => Cannon(t, 0)),
+        ("Cannon01", 1.4f, 0.45f, t => Cannon(t, 0)),
+        ("Cannon02", 1.7f, 0.45f, t => Cannon(t, 0.06f)),
+        ("Cannon", 1.4f, 0.45f, t => Cannon(t, 0)),
         ("Explosion", 1.9f, 0.85f, t => t.Noise(0, 1.7f, 30, 900, 1, 0.004f, 2.4f, 0.3f).Noise(0, 0.3f, 400, 5000, 0.6f).Tone(0, 0.9f, 90, 30, 0.9f).Room(0.4f)),
         ("WoodBreak", 1, 0.7f, t => { for (float at = 0; at < 0.5f; at += t.Chance(0.03f, 0.11f)) t.Ring(at, 0.12f, t.Chance(180, 520), t.Chance(0.3f, 0.8f), Wood).Noise(at, 0.05f, 500, 5000, 0.5f); }),
         ("ShipHit", 0.9f, 0.75f, t => t.Tone(0, 0.4f, 120, 55, 0.8f).Noise(0, 0.3f, 200, 3000, 0.7f).Ring(0.04f, 0.3f, 210, 0.6f, Wood).Ring(0.1f, 0.3f, 330, 0.4f, Wood)),

@@ -37,7 +37,7 @@ static class Start
             Troops = { [1] = 60, [2] = 20 }, Wounded = { [1] = 12, [2] = 3 }, Prisoners = { [1] = 8 }, Rum = { At = LocalServer.Now }, StaminaAt = LocalServer.Now,
             Hidden = { [1] = 5 }, Stored = { [2] = 4 }, HiddenStocks = new(400, 400, 100), HiddenSince = LocalServer.Now,
             Cleared = [.. TableForestInfo.Instance.Keys.Cast<int>().Skip(2)],
-            QuestsDone = { 551, 901, 1002, 2002, 2003, 2005, 2016 },   // what stands already; one such step stays open, to show how a reward is taken
+            QuestsDone = { 551, 901, 1002, 2002, 2003, 2005, 2008, 2009, 2016 },   // what stands already; one such step stays open, to show how a reward is taken
         };
         foreach (var (plate, kind, level) in _buildings)
             player.Buildings.Add(new()

@@ -32,6 +32,7 @@ public class SeaStageTests
         client.Until(() => TerritoryStage._InitComplete, 0.3f);
         client.Run(0.5f);
         Assert.True(Shows("Sprite_TalkBox"));
+        Assert.True(UIFormManager.Instance.isShow<MainWorkerDlg>());
         Assert.False(Shows("Sprite_Coord"));
         Assert.DoesNotContain(client.Logged, line => line.StartsWith("Error"));
     }

@@ -77,6 +77,7 @@ public sealed class TerritoryStage : CoState
         }
         Territory.Instance.PlaySound_GroundCliff(true);
         if (!TutorialManager.Instance.IsRunningGuide()) UIFormManager.Instance.BlockEscapeButton(false);
+        UIFormManager.Instance.FindUIForm<MainTopDlg>()?.SetStage(MainTopDlg.eMainTopStage.eMAINTOP_STAGE_TERRITORY);
         UIFormManager.Instance.FindUIForm<MainBottomDlg>()?.SetStage(MainBottomDlg.eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_TERRITORY);
         PublicUIMethod.MainUI(!Me.IsPrevStoryStage);
         Me.IsPrevStoryStage = false;
