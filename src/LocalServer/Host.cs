@@ -37,6 +37,7 @@ public sealed class Host : IDisposable
     /// <summary>Serves until it is told to end, then saves.</summary>
     public void Run(CancellationToken end)
     {
+        _server.Prepare();
         while (!end.WaitHandle.WaitOne(StepMs)) Step();
         _server.Save();
     }

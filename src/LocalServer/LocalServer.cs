@@ -52,6 +52,13 @@ public sealed class LocalServer
     /// <summary>Where the client finds the parts of this server.</summary>
     public Places Places = new("http://127.0.0.1:8080", 9000, 9001);
 
+    /// <summary>Settles the sea on another thread, so that nobody waits for it at the first look.</summary>
+    internal Task Prepare() => Task.Run(() =>
+    {
+        using var _ = _world.Enter();
+        return SeaLife.All.Length;
+    });
+
     /// <summary>Unix time, in seconds.</summary>
     public static long Now => new DateTimeOffset(Clock.UtcNow).ToUnixTimeSeconds();
 

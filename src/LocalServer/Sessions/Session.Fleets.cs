@@ -111,7 +111,14 @@ public sealed partial class Session
         var weight = TableFieldResourceInfo.Instance.Get(spot.Kind)?.resourceType == (int)eRESOURCE_TYPE.eGOLDMINE ? GoldWeight : 1;
         var amount = Math.Min(fleet.Hold / weight, Sea.Left(spot));
         fleet.Value[0] = amount;
+        TellOf(spot, fleet, Gathering);
         Begin(fleet, Gathering, (long)Math.Ceiling(amount * weight / GatheredInASecond));
+    }
+
+    /// <summary>The place is told first: a menu over it follows the fleet's next leg.</summary>
+    void TellOf(SeaThing spot, Fleet fleet, byte move)
+    {
+        fleet.Move = move;
         _server.TellSea(spot.X, spot.Y, session => session.SendThing(spot));
     }
 
@@ -124,11 +131,13 @@ public sealed partial class Session
         var amount = spot == null ? 0 : Math.Min((long)(fleet.Value[0] * fleet.Share(Math.Min(LocalServer.Now, fleet.End))), Sea.Left(spot));
         (fleet.Value[0], fleet.Value[1]) = (spot?.Kind ?? 0, amount);
         fleet.End = Math.Min(fleet.End, LocalServer.Now);
-        if (spot != null) Sea.Take(spot, amount);
+        if (spot != null)
+        {
+            Sea.Take(spot, amount);
+            TellOf(spot, fleet, (byte)_voyages[fleet.Command].Home);
+            Count(eEVENTCONDITION_TYPE.POSSESE_RESOURCE, spot.Kind, 1);
+        }
         SailHome(fleet);
-        if (spot == null) return;
-        _server.TellSea(spot.X, spot.Y, session => session.SendThing(spot));
-        Count(eEVENTCONDITION_TYPE.POSSESE_RESOURCE, spot.Kind, 1);
     }
 
     void Unload(Fleet fleet)
@@ -200,6 +209,9 @@ public sealed partial class Session
         var id = request.ShipGroupIDX;
         Send(b => Fb.GS_WORK_FIELD_CHECK_ACK.CreateGS_WORK_FIELD_CHECK_ACK(b, Me.Fleets.Exists(fleet => fleet.Id == id) ? 0 : Refusal.Unknown, id));
     }
+
+    /// <summary>Fleets that sail together with others; here everybody sails alone.</summary>
+    void GS_SHIPGROUP_IDS_BELONGING_REQ(Fb.GS_SHIPGROUP_IDS_BELONGING_REQ request) => Send(b => Fb.GS_SHIPGROUP_IDS_BELONGING_ACK.CreateGS_SHIPGROUP_IDS_BELONGING_ACK(b));
 
     // ---- what is told of fleets
 
