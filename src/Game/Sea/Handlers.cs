@@ -5,6 +5,9 @@ public sealed partial class NrReceiveGame
 {
     void GS_WATCHTOWER_SEARCH_SET_ACK(Fb.GS_WATCHTOWER_SEARCH_SET_ACK ack) => CamController_FieldObjectFinder.Instance.OnAnswer(ack);
 
+    /// <summary>Whoever looks for something waits for it.</summary>
+    void GS_FIELD_OBJECT_FIND_ACK(Fb.GS_FIELD_OBJECT_FIND_ACK ack) => FlatBufferReceiver.OnReceivBuffer(ack);
+
     /// <summary>More barrels drift to the port.</summary>
     void GS_LIGHTHOUSE_INFO_GET_ACK(Fb.GS_LIGHTHOUSE_INFO_GET_ACK ack)
     {

@@ -84,6 +84,17 @@ public sealed class SeaVoyageTests : IDisposable
     }
 
     [Fact]
+    public void The_nearest_monster_of_a_level_is_found()
+    {
+        (int, int) found = default;
+        FlatBufferReceiver.Add<Fb.GS_FIELD_OBJECT_FIND_ACK>(ack => found = (ack.CellX, ack.CellY));
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_FIELD_OBJECT_FIND_REQ.CreateGS_FIELD_OBJECT_FIND_REQ(b, Kind: Fb.GS_FIELD_OBJECT_FIND_REQ.CreateKindVector(b, [MIN_MONSTER_KIND, MAX_MONSTER_KIND]), Level: 3));
+        _client.Run(0.2f);
+        var monster = Nearest(thing => thing is { What: Occupancy.Monster, Kind: 3 });
+        Assert.Equal((monster.X, monster.Y), found);
+    }
+
+    [Fact]
     public void A_fleet_gathers_until_its_hold_is_full_and_brings_it_home()
     {
         var (spot, bread) = (Nearest(Bread), Me.Bread);
