@@ -13,7 +13,7 @@ public sealed partial class MainBottomDlg : UIForm
         Sprite_Coord, Label_X, Label_Y, FieldNavi, back, Arrow, distance,
     }
 
-    const string ToSea = "icon_to_field", ToPort = "icon_to_territory", ToCave = "icon_Story_Cave";
+    const string ToSea = "compass", ToPort = "icon_to_territory", ToCave = "icon_Story_Cave";
 
     /// <summary>What the menu buttons open.</summary>
     static readonly (Components Button, string Dialog)[] _menus =
