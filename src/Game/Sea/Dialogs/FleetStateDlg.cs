@@ -14,7 +14,7 @@ public sealed class FleetStateDlg : UIForm
     public override void BindUIControls() => BindControl<Components>();
     public override void Init() => IsStatic = true;
 
-    protected override void LateFrame() => SceneSign.Face(Node, 0.7f, steady: 1);
+    protected override void LateFrame() => SceneSign.Face(Node, 0.6f, steady: 1);
 
     void Choose(Components? shown)
     {
