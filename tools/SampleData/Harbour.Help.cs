@@ -1,5 +1,6 @@
 using static GaleHarbour.eBUFF_STAT_KIND;
 using static GaleHarbour.GameDefine;
+using static GaleHarbour.GameDefine.ePRESET_ADVICE_TYPE;
 
 namespace GaleHarbour.SampleData;
 
@@ -50,8 +51,16 @@ partial class Harbour
         for (var i = 0; i < 6; i++) Of<TableSpecialCharacter>().Add(new { iKind = i + 1, strFilteringData = "<>[]|\\"[i] });
         Of<TableProhibitedInfo>().Add(new { prohibitedItemKind = 4008 });
         Of<TablePackageItemLabel>().Add(new { ItemKind = 1901, CastleLevel = 10 });
-        for (var action = 1; action <= 19; action++) Of<TableActionAdviceInfo>().Add(new { ActionType = action, SetKindArr = new[] { action % 5 + 1 },
-            SituationType = new[] { 0 }, StatWeight = new[] { 100 } });
+        // What helps with an action: the stats that the sets of equipment change.
+        (ePRESET_ADVICE_TYPE[] Actions, eBUFF_STAT_KIND[] Stats)[] advice =
+        [
+            ([BUILDING_UPGRADE], [TIME_BUILD, RESOURCE_BUILD]), ([RESEARCH], [TIME_RESEARCH, RESOURCE_RESEARCH]), ([POSSESE_RESOURCE], [AMOUNT_PRODUCE_RESOURCE, SPEED_COLLECT_ISLE]),
+            ([ATTACK_USER, ATTACK_NPC, ATTACK_MONSTER, ATTACK_TRADECITY, ATTACK_RAIDMONSTER, ATTACK_MERMAID, ATTACK_WORLDBOSS], [BATTLE_TROOP_ATTACK, BATTLE_TROOP_HEALTH]),
+            ([ATTACK_MERCHANT], [BATTLE_SHIP_GUNPOWER_SHIP, BATTLE_SHIP_ARMOR]),
+        ];
+        foreach (var (actions, stats) in advice)
+            foreach (var action in actions)
+                Of<TableActionAdviceInfo>().Add(new { ActionType = (int)action, SetKindArr = stats.Select(stat => (int)stat).ToArray(), SituationType = new int[stats.Length], StatWeight = stats.Select(_ => 10_000).ToArray() });
 
         (string Part, string Word)[] names = [("FIRST_1", "Grim"), ("FIRST_2", "Salty"), ("FIRST_3", "One-Eyed"), ("LAST_1", "Hook"), ("LAST_2", "Barlow"), ("LAST_3", "Finch")];
         foreach (var (part, word) in names)

@@ -44,7 +44,15 @@ public static partial class PublicMethod
     internal static int SetOf(EQUIPMENT_INFO piece) => piece._setKind != 0 ? piece._setKind : piece._setKind = (short)(TableCraftEquipmentRecipeInfo.Instance.Get(piece._kind)?._setKind ?? 0);
 
     /// <summary>May advise another equipment for what the player is about to do, or the special store.</summary>
-    public static void CheckRecommandPreset(GameDefine.ePRESET_ADVICE_TYPE type, bool isSpecialStoreCheck, bool OnlySpecialStoreCheck) => Pending.Do();
+    public static void CheckRecommandPreset(GameDefine.ePRESET_ADVICE_TYPE type, bool isSpecialStoreCheck, bool OnlySpecialStoreCheck)
+    {
+        const int Castle = GameDefine.KIND_BUILD_CASTLE;
+        var level = Territory.Instance.GetBuildLevelFromKind(Castle);
+        if (isSpecialStoreCheck && TerritoryBuildingController.CurBuildingController?.BuildingData?.kind == Castle && User.Instance.SpecialStoreInfo.First?.LimitCastleLevel == level
+            && OrNull(TerritoryController.Instance)?.IsEnableUpgrade(Castle, TerritoryBuildingController.CurBuildingController.BuildingData.posIndex) == true)
+            User.Instance.SpecialStoreInfo.SendSpecialStoreInfoGet(false, false);
+        else if (!OnlySpecialStoreCheck) UIFormManager.Instance.GetUIForm<EquipmentSlotRecommendDlg>()?.CheckIsNeedToOpen(type);
+    }
 
     public static int GetTorpedoItemKind(int torpedoKind) => TorpedoItems.LastOrDefault(kind => TableItemInfo.Instance.Get(kind)?.itemUseType == torpedoKind);
     public static bool IsShieldItem(int itemKind) =>

@@ -66,6 +66,26 @@ public sealed class EquipmentTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_about_to_build_is_advised_the_set_that_helps()
+    {
+        Templates.Register();
+        foreach (var piece in _ann.Equipment) Wear(piece.Id);   // a builder's
+        var advice = UIFormManager.Instance.GetUIForm<EquipmentSlotRecommendDlg>()!;
+        PublicMethod.CheckRecommandPreset(GameDefine.ePRESET_ADVICE_TYPE.BUILDING_UPGRADE, true, false);
+        Assert.False(advice.Visible);
+
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_PRESET_SET_REQ.CreateGS_EQUIPMENT_PRESET_SET_REQ(b, CurPresetNumCur: 2));
+        _client.Run(0.2f);
+        PublicMethod.CheckRecommandPreset(GameDefine.ePRESET_ADVICE_TYPE.RESEARCH, true, false);
+        Assert.False(advice.Visible);
+        PublicMethod.CheckRecommandPreset(GameDefine.ePRESET_ADVICE_TYPE.BUILDING_UPGRADE, true, false);
+        Assert.True(advice.Visible);
+        _client.Run(1);
+        _client.Tap("Button_Equip");
+        _client.Until(() => User.Instance.m_CurEquipPresetNum == 1);
+    }
+
+    [Fact]
     public void What_is_sold_or_taken_out_of_the_workshop_leaves_its_place()
     {
         var (first, silver) = (_ann.Equipment[0].Id, User.Instance.Silver);
