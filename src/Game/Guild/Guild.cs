@@ -4,6 +4,7 @@ namespace GaleHarbour;
 public sealed partial class Guild
 {
     long m_lGuildID, m_GuildHonor, m_lMasterID;
+    short m_GuildRank;
     readonly Dictionary<long, GuildMember> m_GuildMemberRepo = [];
 
     public long GetGuildID() => m_lGuildID;
@@ -18,8 +19,8 @@ public sealed partial class Guild
     public short GetGuildFlagID() => Pending.Value<short>();
     public short GetGuildSymbol() => Pending.Value<short>();
     public void SetNationalFlag(short flag) => Pending.Do();
-    public short GetGuildRank() => Pending.Value<short>();
-    public void SetGuildRank(short rank) => Pending.Do();
+    public short GetGuildRank() => m_GuildRank;
+    public void SetGuildRank(short rank) => m_GuildRank = rank;
     public int GetMaxMemberNum() => Pending.Value<int>();
     public string GetRankTag(int rankIndex) => Pending.Value("");
     public void SetRankTag(int rankIndex, string text) => Pending.Do();

@@ -18,6 +18,8 @@ public sealed partial class Session
     static readonly HashSet<ePACKET_ID> _open = [ePACKET_ID.GS_LOGIN_REQ, ePACKET_ID.GS_RELOGIN_REQ, ePACKET_ID.GS_KEEP_ALIVE_NFY, ePACKET_ID.GS_DISCONNECT_REQ];
 
     static readonly PerWorld<HashSet<int>> _unknown = new(() => []);
+    /// <summary>Clients only tell these, and wait for no answer.</summary>
+    static readonly HashSet<ePACKET_ID> _told = [ePACKET_ID.CS_GS_SCENE_POSITION_NFY, ePACKET_ID.GS_PING_NFY, ePACKET_ID.GS_CLIENT_LODING_FINISH_REQ];
 
     readonly LocalServer _server;
     readonly ILine _line;
@@ -123,7 +125,7 @@ public sealed partial class Session
         Asked.Add(id);
         if (!_handlers.TryGetValue((int)id, out var handle))
         {
-            if (_unknown.Value.Add((int)id)) Log.Info($"Nobody answers {id}");
+            if (!_told.Contains(id) && _unknown.Value.Add((int)id)) Log.Info($"Nobody answers {id}");
             return;
         }
         if (fault.Drop) return;

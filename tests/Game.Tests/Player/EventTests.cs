@@ -53,6 +53,7 @@ public class EventTests
         }
 
         var (bread, wood) = Held();
+        TerritoryUnit_MyLord.UpdateUnitInstance();   // a new face
         client.Until(() => MyLordHeadupDlg.Instance?.Visible == true, 3);   // the lord tells that something waits
         Take();
         client.Until(() => !MyLordHeadupDlg.Instance!.Visible, 3);

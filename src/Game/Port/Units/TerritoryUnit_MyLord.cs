@@ -25,7 +25,7 @@ public sealed class TerritoryUnit_MyLord : TerritoryResident<TerritoryUnit_MyLor
 
     public override void DestroyUnit()
     {
-        OrNull(MyLordHeadupDlg.Instance)?.Node.Destroy();
+        MyLordHeadupDlg.Instance?.Node.DestroyNow();   // another one may come at once
         base.DestroyUnit();
     }
 
