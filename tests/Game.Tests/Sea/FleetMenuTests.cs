@@ -1,0 +1,40 @@
+using GaleHarbour.Engine;
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour.Tests;
+
+public class FleetMenuTests
+{
+    [Fact]
+    public void A_tap_on_a_ship_at_sea_opens_the_menu_that_calls_her_home()
+    {
+        using var client = new TestClient();
+        client.EnterPort("captain");
+        client.Run(2);
+        client.Tap("Button_Convert");
+        client.Until(() => FieldStage._InitComplete);
+        client.Run(2);
+        var (me, sea) = (client.Server.State.Players[0], FieldMapManager.Get(FieldType.PVP)!);
+        me.BeatenLevel = 1;
+        var monster = client.Server.Sea.Nearest(me.IsleX, me.IsleY, thing => thing is { What: Occupancy.Monster, Level: 2 })!;
+        new FieldOrder(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, eFIELD_MOVE_GOTO.GOTO_BATTLE, monster.X, monster.Y).Send(me.Ships[0].Id, me.Ships[1].Id);
+        client.Run(5);   // clear of the isle
+        var (gold, fleet) = (User.Instance.Gold, sea.GetFleetCommand(me.Fleets.Single().Id)!);
+        Assert.Equal("1", client.Text("Label_NoticeNumber"));
+
+        GameCameraController.Instance.SetPosition(fleet.uiDummy.Pos, true);
+        client.Run(0.3f);
+        client.Tap(fleet.Node.AllBelow<ShipAniController>().First().Node.Pos);
+        client.Run(0.6f);
+        client.Tap(UIFormManager.Instance.FindUIForm<FleetSelectDlg>()!.GetGameObject(FleetSelectDlg.Components.Button_Menu2)!);   // signs over monsters have one of that name
+        client.Run(0.5f);
+        client.Tap("Button_Buy");
+        client.Run(0.5f);
+        Assert.Equal(FleetState.Return, fleet.fleetState);
+        Assert.True(User.Instance.Gold < gold);
+        client.Run(12);
+        Assert.Empty(Territory.Instance.FieldWorkDic);
+        Assert.All(User.Instance._dicShipInfo.Values, ship => Assert.False(ship.isShipSailing));
+        Assert.Null(sea.GetFleetCommand(fleet.fleetId));
+    }
+}
