@@ -2,7 +2,10 @@ using System.Diagnostics;
 
 namespace GaleHarbour.Engine;
 
-/// <summary>Lets a routine do as many steps in a frame as there is time for: <c>if (slice.IsOver) yield return null;</c></summary>
+/// <summary>
+/// Lets a routine do as many steps in a frame as there is time for: <c>if (slice.IsOver) yield return null;</c>
+/// With a stepped clock there is always time, so that tests do not depend on how busy the machine is.
+/// </summary>
 public sealed class Slice
 {
     const float Milliseconds = 8;
@@ -13,6 +16,7 @@ public sealed class Slice
     {
         get
         {
+            if (Clock.Stepped) return false;
             if (_began != 0 && Stopwatch.GetElapsedTime(_began).TotalMilliseconds > Milliseconds)
             {
                 _began = 0;
