@@ -160,7 +160,6 @@ public sealed partial class GameMain : Component
         StagePool.InitializeStagePool();
         RunStartStage();
         if (Display.Width > 1.3f * Display.Height) UIFormManager.Instance.OpenUIForm<ViduZevavDlg>();
-        if (Display.Height > 1.9f * Display.Width) Camera_SafeArea.IsTopRolling = true;
     }
 
     static void SetLogSwitches()

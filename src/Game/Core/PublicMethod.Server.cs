@@ -43,7 +43,6 @@ public static partial class PublicMethod
     public static bool IsLoginBlock(int blockmode) => blockmode == 5;
     public static bool IsGuildResearch(int skillKind) => skillKind >= GameDefine.SKILL_GUILDSKILL_KIND;
     public static bool IsGuildActiveSkill(int skillKind) => skillKind < GameDefine.SKILL_GUILDSKILL_KIND;
-    public static long GetGuildBuffRemainTime(int buffkind) => Pending.Value<long>();
 
     public static FieldType GetFieldType(int StoryID) => StoryID > 0 ? FieldType.STORY : FieldType.PVP;
 

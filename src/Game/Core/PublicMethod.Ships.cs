@@ -44,8 +44,6 @@ public static partial class PublicMethod
         if (User.Instance.GetShipFromShipID(shipID) is { } ship) Territory.Instance.MakeTerritoryShip(shipID, ship.shipKind);
     }
 
-    public static void shadowDarkGull() => Pending.Do();
-
     /// <summary>A ship that was given comes in before the player's eyes.</summary>
     public static void MovieShipGet(int ShipTier, int ShipPosIdx)
     {

@@ -143,7 +143,6 @@ public static partial class ErrorNetworkHandler
         static bool AtSea() => GameMain.IsFieldStage || GameMain.IsStoryStage;
         if (AtSea())
         {
-            GameCameraController.Instance?.UnSelectFieldObject();
             GameMain.Instance.ChangeStage(typeof(TerritoryStage));
             PublicUIMethod.BlockInputSecondary(true);
             for (var until = Clock.Now + 10; AtSea() && Clock.Now < until;) yield return null;

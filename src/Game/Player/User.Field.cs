@@ -51,8 +51,6 @@ public sealed partial class User
         GameMain.Instance.ChangeStage(type == FieldType.STORY ? typeof(StoryStage) : typeof(FieldStage));
     }
 
-    public void AddWatchInfos(Fb.GS_WT_RALLY_TROOP_GET_ACK ack) => Pending.Do();
-
     public void ClearBookmarkInfos() => BookmarkInfos.Clear();
     public BookmarkInfo? GetBookmarkInfo(short id) => BookmarkInfos.Find(info => info._ID == id);
 

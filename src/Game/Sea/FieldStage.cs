@@ -61,7 +61,6 @@ public sealed class FieldStage : CoState
         yield return null;
         Territory.Instance.FieldWorkStateShowUI(true);
         _InitComplete = true;
-        GameCameraController.Instance.ShowSelectFieldObject();
         var waiting = _FuncOnInitComplete;
         _FuncOnInitComplete = null;
         waiting?.Invoke();

@@ -41,7 +41,6 @@ public sealed partial class NrReceiveGame
         NFlatBufferBuilder.SendBytes(b => Fb.GS_QUOTES_TRADE_GET_REQ.CreateGS_QUOTES_TRADE_GET_REQ(b, Dummy: 1));
         if (user.GetLaunchingCeremonyShip() != null) TutorialManager.Instance.OnNewTutorial(22);
         if (GameMain.IsTerritoryStage && PublicMethod.IsBattleRoyalServer() && user.BattleUserStatus == eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT) PublicUIMethod.BattleRoyalServerContinue(1);
-        PublicMethod.shadowDarkGull();
     }
 
     static void TakeNavigators(Fb.GS_SHIP_GET_ACK ack)

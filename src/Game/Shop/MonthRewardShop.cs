@@ -4,7 +4,6 @@ namespace GaleHarbour;
 public sealed class MonthRewardShop
 {
     public void SendGS_SHOP_MONTHREWARD_LIST_GET_REQ() => Pending.Do();
-    public int RamdomChoiceNotPurchaseMonthly() => Pending.Value<int>();
     /// <summary>The bought subscription that ends first.</summary>
     public MonthRewardShopItem? GetExpireSubscription() => Pending.Value<MonthRewardShopItem>();
 }

@@ -45,7 +45,6 @@ public sealed partial class UIFormManager
             case "FieldStage" when !swipe:
                 GameCameraController.Instance.StopMoveForce();
                 GameMain.Instance.ChangeStage(typeof(TerritoryStage));
-                GameCameraController.Instance.UnSelectFieldObject();
                 break;
             case "StoryStage" when !swipe: AskToAbandonStory(); break;
         }

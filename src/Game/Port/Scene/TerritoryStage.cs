@@ -88,7 +88,6 @@ public sealed class TerritoryStage : CoState
         var waiting = onClickBuilding;
         onClickBuilding = null;
         waiting?.Invoke();
-        GameMain.Instance.TopRollingDlgCheck();
         GameMain.Instance.SetInitialExecution();
     }
 

@@ -22,7 +22,6 @@ public static partial class FieldMenu
         {
             PublicSoundMethod.PlayChangeStage(PublicSoundMethod.NEXT_STAGE.TERRITORY);
             GameMain.Instance.ChangeStage(typeof(TerritoryStage));
-            GameCameraController.Instance.UnSelectFieldObject();
         });
         yield return new("UI_BUILDING_CITY_BUFF", "icon_BaseBuff", () => Open<BaseBuffDlg>());
         yield return To<FleetSupportDlg>("UI_FIELD_MENU_CITY_SUPPORT_FLEET", "icon_SupportShip");
