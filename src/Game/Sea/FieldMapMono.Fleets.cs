@@ -23,7 +23,7 @@ public sealed partial class FieldMapMono
         var remaining = PublicMethod.leftGameTimeDueDay(news.CompleteTime);
         var state = FieldMapManager.GetFleetStateFormMoveType((byte)news.CommandType, news.MoveType, remaining);
         if (state == FleetState.None) return false;
-        if (!IsOnMap(news.Start_X, news.Start_Y) || !IsOnMap(news.End_X, news.End_Y) || remaining <= 0) return true;
+        if (!fMap.IsValidCoord(news.Start_X, news.Start_Y) || !fMap.IsValidCoord(news.End_X, news.End_Y) || remaining <= 0) return true;
         if (news.ShipKindList.Count == 0) news.ShipKindList.Add(1);
 
         var record = Record(news, state, remaining);
@@ -38,8 +38,6 @@ public sealed partial class FieldMapMono
         if (GetFleetCommand(news.ShipGroupIDX) is { } fleet) ShowCargo(fleet, news);
         return true;
     }
-
-    bool IsOnMap(int x, int y) => x >= 0 && y >= 0 && x < fMap.MAP_CELL_SIZE && y < fMap.MAP_CELL_SIZE;
 
     /// <summary>Some commands are about a place, not about ships that sail.</summary>
     bool IsOfPlace(FleetNews news)

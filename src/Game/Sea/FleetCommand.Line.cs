@@ -51,10 +51,8 @@ public sealed partial class FleetCommand
     void ShowRoute()
     {
         if (_lineRenderer == null || _path.Count < 2) return;
-        var length = 0f;
-        for (var i = 1; i < _path.Count; i++) length += Vector2.Distance(_path[i - 1], _path[i]);
         var there = ffBuild.occTarget == Occupancy.Resource ? 0.3f : ffBuild.sizeTarget / 2 + BeforeTarget;
-        var fits = Math.Min(1, 0.7f * length / (HomeRadius + there));
+        var fits = Math.Min(1, 0.7f * SeaRoute.Length(_path) / (HomeRadius + there));
         if (fleetState == FleetState.Return) _path.Reverse();
         _lineRenderer.GenerateLines(_path, fits * (fleetState == FleetState.Return ? there : HomeRadius), fits * (fleetState == FleetState.Return ? HomeRadius : there));
         if (fleetState == FleetState.Return) _path.Reverse();

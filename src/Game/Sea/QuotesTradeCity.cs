@@ -14,7 +14,7 @@ public sealed class QuotesTradeCity(int cityKind)
     public Vector2 Port => FieldMapManager.Get(FieldType.PVP)?.fMap.GetTradePortPosition(cityKind) ?? default;
 
     /// <summary>Whole cells from the player's port.</summary>
-    public int Distance => (int)Vector2.Distance(Port, new(User.Instance.Field_Pos_X(FieldType.PVP), User.Instance.Field_Pos_Y(FieldType.PVP)));
+    public int Distance => (int)User.Instance.CellsFromHome(FieldType.PVP, Port);
 
     public QUOTES_TRADEITEM_INFO? GetQuotesTradeItem(int goodKind) => _goods.GetValueOrDefault(goodKind);
 

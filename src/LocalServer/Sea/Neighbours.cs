@@ -16,16 +16,18 @@ static class Neighbours
     static readonly string[] _alliances = ["FOX", "TIDE", "OAK", "STAR", "WREN", "KRKN"];
 
     public static string NameOf(SeaThing thing) => _lords[thing.Kind];
-    public static string AllianceOf(SeaThing thing) => _alliances.ElementAtOrDefault(thing.Kind % (_alliances.Length + 2)) ?? "";   // some sail alone
+    public static string AllianceOf(SeaThing thing) => _alliances.ElementAtOrDefault(AllianceNumber(thing)) ?? "";
+    /// <summary>Beyond the last alliance for those who sail alone.</summary>
+    static int AllianceNumber(SeaThing thing) => thing.Kind % (_alliances.Length + 2);
     public static int Count => _lords.Length;
 
     public static Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, SeaThing thing)
     {
-        var (who, ally) = (thing.Kind, thing.Kind % (_alliances.Length + 2));   // some sail alone
+        var ally = AllianceNumber(thing);
         VectorOffset Text(string text) => Fb.FIELD_ISLE.CreateCharNameVector(b, TKString.StringBytes(text));
         return Fb.FIELD_ISLE.CreateFIELD_ISLE(b, thing.Id, OwnerUID: thing.Id, PosX: (short)thing.X, PosY: (short)thing.Y, Level: (short)thing.Level, Status: (sbyte)eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD,
-            GuildID: ally < _alliances.Length ? SeaThing.FirstId + ally : 0, GuildNickName: ally < _alliances.Length ? Text(_alliances[ally]) : default,
+            GuildID: ally < _alliances.Length ? SeaThing.FirstId + ally : 0, GuildNickName: ally < _alliances.Length ? Text(AllianceOf(thing)) : default,
             GuildFlagInfo: ally < _alliances.Length ? Fb.GUILDFLAG.CreateGUILDFLAG(b, (short)(1 + ally), (short)(1 + ally)) : default,
-            UserSN: thing.Id, CharName: Text(_lords[who]), LordLevel: (short)thing.Level, LordImgIndex: (short)(1 + who % 6));
+            UserSN: thing.Id, CharName: Text(NameOf(thing)), LordLevel: (short)thing.Level, LordImgIndex: (short)(1 + thing.Kind % 6));
     }
 }

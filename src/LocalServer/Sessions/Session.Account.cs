@@ -12,7 +12,7 @@ public sealed partial class Session
 
     void GS_TERRITORY_LIST_REQ(Fb.GS_TERRITORY_LIST_REQ request) => Send(b => Fb.GS_TERRITORY_LIST_ACK.CreateGS_TERRITORY_LIST_ACK(b, Fb.GS_TERRITORY_LIST_ACK.CreateTerritoriesVector(b, [.. Lords.Select(lord =>
         Fb.TERRITORY.CreateTERRITORY(b, lord.Uid, Text(b, lord.Name), LocalServer.Now, (short)lord.IsleX, (short)lord.IsleY,
-            (short)lord.Buildings.First(building => building.Kind == KIND_BUILD_CASTLE).Level, ImageID: lord.Portrait, ServerID: ServerId))])));
+            (short)CastleOf(lord).Level, ImageID: lord.Portrait, ServerID: ServerId))])));
 
     /// <summary>Another lord, or a new one; the client then logs in again.</summary>
     void GS_TERRITORY_SELECT_NFY(Fb.GS_TERRITORY_SELECT_NFY request)

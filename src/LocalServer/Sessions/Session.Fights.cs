@@ -40,7 +40,7 @@ public sealed partial class Session
             SailHome(fleet);
             return;
         }
-        Ship[] ships = [.. ShipsOf(fleet)];
+        Ship[] ships = [.. Ships(fleet, Me)];
         var (ours, theirs, luck) = (PowerOf(ships), Strength.OfMonster(monster.Kind), _server.Chance.NextDouble() * 2 - 1);
         var (won, losses) = (Skirmish.Wins(ours, theirs, luck), Skirmish.Losses(ours, theirs, luck));
         var wounded = ships.Sum(ship => Suffer(ship, losses));

@@ -19,7 +19,6 @@ public sealed partial class Session
     int MostFleets => (int)Math.Min(Revise.FarFromZero(Buffed(TableConstData.Instance.CONST_FLEETS_DEFAULT_COUNT, eBUFF_STAT_KIND.AMOUNT_MAXFLEETS)), TableConstData.Instance.CONST_FLEETS_MAX_COUNT);
 
     Fleet? FleetOf(Ship ship) => Me.Fleets.Find(fleet => fleet.Ships.Contains(ship.Id));
-    IEnumerable<Ship> ShipsOf(Fleet fleet) => fleet.Ships.Select(ShipOf).OfType<Ship>();
 
     void GS_FIELD_COMMAND_REQ(Fb.GS_FIELD_COMMAND_REQ request)
     {
@@ -51,7 +50,7 @@ public sealed partial class Session
     {
         var (mine, now) = (Buffs(), LocalServer.Now);
         MultiStatTable[] stats = [.. ships.Select(ship => StatsOf(ship, mine))];
-        var seconds = (long)Math.Ceiling(Voyage.Seconds(Vector2.Distance(new(Me.IsleX, Me.IsleY), new(target.X, target.Y)), command == eFIELD_COMMAND_TYPE.RECONNAISSANCE ? [ScoutSpeed] : stats.Select(ship => (double)Stat(ship, eSTAT_SHIP.STAT_SHIP_SAIL_SPEED))));
+        var seconds = Voyage.Seconds(Vector2.Distance(new(Me.IsleX, Me.IsleY), new(target.X, target.Y)), command == eFIELD_COMMAND_TYPE.RECONNAISSANCE ? [ScoutSpeed] : stats.Select(ship => (double)Stat(ship, eSTAT_SHIP.STAT_SHIP_SAIL_SPEED)));
         var fleet = new Fleet
         {
             Id = _server.State.NextId(), Ships = [.. ships.Select(ship => ship.Id)], Command = command, Move = (byte)_voyages[command].Out, FromX = Me.IsleX, FromY = Me.IsleY, ToX = target.X, ToY = target.Y,
@@ -162,13 +161,12 @@ public sealed partial class Session
         var (id, item, forGold) = (request.ShipGroupID, request.ItemKind, request.ItemCount < 1);
         var fleet = Me.Fleets.Find(fleet => fleet.Id == id);
         var result = Judge(fleet == null || fleet.GoesHome || fleet.Move == Fighting ? (int)eRESULT.R_FAIL_ALREADY_WITHDRAW : Refusal.None);
-        if (result == 0) result = forGold ? Pay(new(Gold: GoldFor(item))) : Holds([(item, 1)]) ? Refusal.None : Refusal.Item;
+        if (result == 0) result = UseOrBuy(item, forGold);
         if (result != 0)
         {
             Send(b => Fb.GS_FIELD_COMMAND_ACK.CreateGS_FIELD_COMMAND_ACK(b, result));
             return;
         }
-        if (!forGold) Spend(item, 1);
         if (fleet!.Move == Gathering) EndGathering(fleet);
         else
         {
@@ -190,13 +188,12 @@ public sealed partial class Session
         var row = TableItemInfo.Instance.Get(item) is { itemUseType: (int)eITEM_USE_TYPE.ACCELATOR_MARCH } wind ? wind : null;
         var fleet = Me.Fleets.Find(fleet => fleet.Id == id && (fleet.GoesOut || fleet.GoesHome));
         var result = Judge(fleet == null || row == null ? Refusal.NoSpeedUp : Refusal.None);
-        if (result == 0) result = forGold ? Pay(new(Gold: GoldFor(item))) : Holds([(item, 1)]) ? Refusal.None : Refusal.Item;
+        if (result == 0) result = UseOrBuy(item, forGold);
         if (result != 0)
         {
             Send(b => Fb.GS_FIELD_COMMAND_ACK.CreateGS_FIELD_COMMAND_ACK(b, result));
             return;
         }
-        if (!forGold) Spend(item, 1);
         var left = (fleet!.End - now) * (100 + row!.itemvalue1) / 100;
         (fleet.Covered, fleet.Start, fleet.End, fleet.Haste) = (fleet.Share(now), now, now + Math.Max(1, left), fleet.Haste * 100 / Math.Max(1, 100 + row.itemvalue1));
         Send(b => Fb.GS_WORK_FIELD_ACCELERATION_ACK.CreateGS_WORK_FIELD_ACCELERATION_ACK(b, 0, fleet.Id, forGold ? 0 : item, forGold ? 0 : 1, Me.Gold, Values(b, fleet), Me.Uid, fleet.Start, fleet.End,

@@ -8,13 +8,12 @@ public sealed partial class Session
         var (x, y, item, forGold) = (request.CellX, request.CellY, request.UseItemKind, request.CurItemCount < 1);
         var isTicket = TableItemInfo.Instance.Get(item) is { itemType: (int)eITEM_TYPE.ITEM_TYPE_TICKET } row && row.itemvalue1 == (int)eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE;
         var result = Judge(!isTicket ? Refusal.Unknown : !Sea.Map.IsMovableZone(x, y, Sea.IsleSize) ? (int)eRESULT.R_FAIL_MOVE_ISLE : Refusal.None);
-        if (result == 0) result = forGold ? Pay(new(Gold: GoldFor(item))) : Holds([(item, 1)]) ? Refusal.None : Refusal.Item;
+        if (result == 0) result = UseOrBuy(item, forGold);
         if (result != 0)
         {
             Send(b => Fb.GS_FIELD_MOVE_ISLE_ACK.CreateGS_FIELD_MOVE_ISLE_ACK(b, result));
             return;
         }
-        if (!forGold) Spend(item, 1);
         var (fromX, fromY) = (Me.IsleX, Me.IsleY);
         Sea.Map.ResetOccupancy(fromX, fromY, Sea.IsleSize);
         (Me.IsleX, Me.IsleY) = (x, y);

@@ -15,6 +15,15 @@ public sealed partial class Session
 
     static int GoldFor(int item) => TableItemInfo.Instance.Get(item)?.itemvalue6 ?? 0;
 
+    /// <summary>Takes one out of the bag, or its price in gold.</summary>
+    int UseOrBuy(int item, bool forGold)
+    {
+        if (forGold) return Pay(new(Gold: GoldFor(item)));
+        if (Me.Items.GetValueOrDefault(item) < 1) return Refusal.Item;
+        Spend(item, 1);
+        return Refusal.None;
+    }
+
     void GS_ITEM_USE_REQ(Fb.GS_ITEM_USE_REQ request)
     {
         var (kind, count, chosen) = (request.UseItem?.ItemKind ?? 0, request.UseItem?.ItemNum ?? 0, request.UseItem?.ItemSelectKind ?? 0);

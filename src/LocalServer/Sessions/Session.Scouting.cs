@@ -13,8 +13,7 @@ public sealed partial class Session
 
     /// <summary>The port of another player.</summary>
     Player? LordAt(int x, int y) => _server.State.Players.Find(lord => lord != Me && lord.LeftAt == 0 && (lord.IsleX, lord.IsleY) == (x, y));
-    SeaThing? HarbourAt(int x, int y) => LordAt(x, y) is { } lord ? new(Occupancy.Isle, -1, CastleOf(lord), x, y) : null;
-    static int CastleOf(Player lord) => lord.Buildings.First(building => building.Kind == KIND_BUILD_CASTLE).Level;
+    SeaThing? HarbourAt(int x, int y) => LordAt(x, y) is { } lord ? new(Occupancy.Isle, -1, CastleOf(lord).Level, x, y) : null;
 
     int MayScout(SeaThing? target) => target is not { What: Occupancy.Isle or Occupancy.Resource } ? (int)eRESULT.R_FAIL_EMPTY_BLOCK
         : Me.Fleets.Exists(fleet => IsScout(fleet) && IsBound(fleet, target)) ? (int)eRESULT.R_FAIL_SAILING_ALREADY : Refusal.None;
@@ -23,7 +22,7 @@ public sealed partial class Session
     {
         var (x, y) = (fleet.ToX, fleet.ToY);
         if (LordAt(x, y) is { } lord)
-            TellOfHarbour(lord.Name, "", lord.Uid, CastleOf(lord), x, y, lord.Ships.Count, lord.Troops.Values.Sum() + lord.Ships.Sum(ship => ship.Crew.Values.Sum()), new(lord.Bread, lord.Wood, lord.Silver));
+            TellOfHarbour(lord.Name, "", lord.Uid, CastleOf(lord).Level, x, y, lord.Ships.Count, lord.Troops.Values.Sum() + lord.Ships.Sum(ship => ship.Crew.Values.Sum()), new(lord.Bread, lord.Wood, lord.Silver));
         else if (Sea.At(x, y) is { What: Occupancy.Isle } neighbour)
         {
             var (name, alliance, level, depot) = (Neighbours.NameOf(neighbour), Neighbours.AllianceOf(neighbour), neighbour.Level, TableDepotInfo.Instance.Get(neighbour.Level));
@@ -47,7 +46,7 @@ public sealed partial class Session
         Deliver(new()
         {
             Category = eMAIL_CATEGORY.REPORT, Type = eMAIL_TYPE.RECON_RESOURCE, Text = there == null ? "SYSTEM_MAIL_SCOUT_NOBODY_TEXT" : "SYSTEM_MAIL_SCOUT_FLEET_TEXT",
-            Head = JsonSerializer.Serialize(new { BattleType = (int)eBATTLE_TYPE.RESOURCE_RECON_USER, LordName = there?.Lord.Name ?? "", CellX = x, CellY = y, ResourceLevel = row?.level ?? 1, ResourceType = row?.resourceType ?? 0, CastleLevel = there is { Lord: var lord } ? CastleOf(lord) : 0 }),
+            Head = JsonSerializer.Serialize(new { BattleType = (int)eBATTLE_TYPE.RESOURCE_RECON_USER, LordName = there?.Lord.Name ?? "", CellX = x, CellY = y, ResourceLevel = row?.level ?? 1, ResourceType = row?.resourceType ?? 0, CastleLevel = there is { Lord: var lord } ? CastleOf(lord).Level : 0 }),
             Facts = there is not { } gatherer ? [new($"{x}:{y}")]
                 : [new(gatherer.Lord.Name), new($"{x}:{y}"), new($"{gatherer.Fleet.Ships.Count:N0}"), new($"{Ships(gatherer.Fleet, gatherer.Lord).Sum(ship => ship.Crew.Values.Sum()):N0}")],
         });

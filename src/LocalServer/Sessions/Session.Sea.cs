@@ -48,7 +48,7 @@ public sealed partial class Session
     static Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, Player lord)
     {
         var shield = lord.Works.Exists(work => work.Type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE) ? (sbyte)eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD : (sbyte)0;
-        return Fb.FIELD_ISLE.CreateFIELD_ISLE(b, lord.Uid, OwnerUID: lord.Uid, PosX: (short)lord.IsleX, PosY: (short)lord.IsleY, Level: (short)lord.Buildings.First(building => building.Kind == KIND_BUILD_CASTLE).Level,
+        return Fb.FIELD_ISLE.CreateFIELD_ISLE(b, lord.Uid, OwnerUID: lord.Uid, PosX: (short)lord.IsleX, PosY: (short)lord.IsleY, Level: (short)CastleOf(lord).Level,
             Status: shield, UserSN: lord.Account == 0 ? lord.Uid : lord.Account, CharName: Text(b, lord.Name), LordLevel: lord.Level, LordImgIndex: lord.Portrait);
     }
 

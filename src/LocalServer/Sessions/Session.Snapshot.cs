@@ -61,7 +61,8 @@ public sealed partial class Session
         SendFleets();
     }
 
-    Building Castle => Me.Buildings.First(building => building.Kind == KIND_BUILD_CASTLE);
+    Building Castle => CastleOf(Me);
+    static Building CastleOf(Player lord) => lord.Buildings.First(building => building.Kind == KIND_BUILD_CASTLE);
 
     static VectorOffset Text(FlatBufferBuilder b, string text) => Fb.GS_LOGIN_REQ.CreateAuthKeyVector(b, TKString.StringBytes(text));
 

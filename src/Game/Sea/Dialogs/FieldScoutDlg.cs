@@ -48,7 +48,7 @@ public sealed class FieldScoutDlg : UIForm
         if (there.IsGuildBuilding) SetSprite(Components.Sprite_Lord, $"Building_Guild_{there.ndtKind}");
         else if (there.fieldObjStatus == eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NPC_DEFENCE) ShowLord("", Text("UI_FIELD_RESOURCE_GATHER_OCCUPIED_ACC_LABEL"), -1, 0);
         SetText(Components.Label_Coordinate, $"{there.x}:{there.y}");
-        var way = Vector2.Distance(new(there.x, there.y), new(User.Instance.Field_Pos_X(there.fieldType), User.Instance.Field_Pos_Y(there.fieldType)));
+        var way = User.Instance.CellsFromHome(there.fieldType, new(there.x, there.y));
         SetText(Components.Label_Distance, $"{(int)way:N0} {PublicUIMethod.GetKilometerString()}");
 
         var mails = User.Instance.mailBox;

@@ -74,8 +74,8 @@ public sealed partial class UnitOrganizationDlg2
     void ShowJourney()
     {
         if (Target is not { foBuild: var there } || !GoesToTarget) return;
-        var way = GetDistance(User.Instance.Field_Pos_X(there.fieldType), User.Instance.Field_Pos_Y(there.fieldType), there.x, there.y);
-        var time = selectedShipUIDSet.Count == 0 ? "--:--" : PublicMethod.TimeToString((long)Math.Ceiling(Voyage.Seconds(way, Selected.Select(ship => (double)ship.buffedSailSpeed))));
+        var way = User.Instance.CellsFromHome(there.fieldType, new(there.x, there.y));
+        var time = selectedShipUIDSet.Count == 0 ? "--:--" : PublicMethod.TimeToString(Voyage.Seconds(way, Selected.Select(ship => (double)ship.buffedSailSpeed)));
         SetText(Components.Label_Journey, $"{way:N0} {PublicUIMethod.GetKilometerString()}  ·  {time}");
     }
 
@@ -94,8 +94,6 @@ public sealed partial class UnitOrganizationDlg2
         SetActive(Components.Label_Odds, shows);
         Node.Get<Cell>()?.Lay();
     }
-
-    static float GetDistance(int start_x, int start_y, int end_x, int end_y) => Vector2.Distance(new(start_x, start_y), new(end_x, end_y));
 
     // ---- what an attack on a harbour costs
 
