@@ -11,6 +11,8 @@ static class SeaLife
     const float Merchants = 0.06f, Hunted = 0.45f, Gathered = 0.3f;
     /// <summary>Kept free around the first player.</summary>
     const float Room = 4;
+    /// <summary>From so far on the strongest of all are met, among many others.</summary>
+    const float Wild = 400;
 
     /// <summary>What the first player sees at the first look: something to fight, and something to gather.</summary>
     static readonly (Occupancy What, int Kind, int Right, int Up)[] _first =
@@ -50,7 +52,8 @@ static class SeaLife
                 if (what < Hunted)
                 {
                     var hunted = what < Merchants ? merchants : monsters;
-                    if (hunted.TryGetValue(Math.Clamp((int)(1 + (far - Room) / 6 * (0.3f + luck)), 1, hunted.Count), out var monster)) Add(new(Occupancy.Monster, monster.MonsterKind, monster.MonsterLevel, x, y));
+                    var strongest = hunted.Count * MathF.Pow(Math.Min(1, (far - Room) / Wild), 0.7f);   // rises fast at first, so that nobody has to sail far for the next level
+                    if (hunted.TryGetValue(Math.Clamp((int)(1 + strongest * (0.3f + 0.7f * luck)), 1, hunted.Count), out var monster)) Add(new(Occupancy.Monster, monster.MonsterKind, monster.MonsterLevel, x, y));
                 }
                 else if (what < Hunted + Gathered && spots[Math.Clamp((int)(1 + far / 45 + luck - 0.5f), 1, richest)].ToArray() is { Length: > 0 } fitting)
                 {

@@ -84,6 +84,17 @@ public sealed class SeaVoyageTests : IDisposable
     }
 
     [Fact]
+    public void Far_out_the_strongest_monsters_live_among_many_others()
+    {
+        float Far(int level) => Vector2.Distance(SeaChart.Home, new(Nearest(MonsterOf(level)).X, Nearest(MonsterOf(level)).Y));
+        Assert.True(Far(10) < Far(20) && Far(20) < Far(30));
+        var strongest = Nearest(MonsterOf(30));
+        Look(strongest.X, strongest.Y);
+        var names = _seen.Where(thing => thing.What == Occupancy.Monster).Select(thing => TableMonsterInfo.Instance.Get(thing.Kind)!.MonsterName).ToHashSet();
+        Assert.True(names.Count > 5, string.Join(", ", names));
+    }
+
+    [Fact]
     public void The_nearest_monster_of_a_level_is_found()
     {
         (int, int) found = default;

@@ -11,10 +11,29 @@ public sealed class FleetStateDlg : UIForm
         [eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_AI_SELL] = "icon_Move_Silver", [eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_POPULATION_MOVE] = "icon_Move_Population",
     };
 
+    /// <summary>How far it hangs from the first ship, in units of the form.</summary>
+    const float Away = 110;
+
+    /// <summary>Right or left of a fleet that sails down the screen; kept while it sails straight down.</summary>
+    int _side = 1;
+
     public override void BindUIControls() => BindControl<Components>();
     public override void Init() => IsStatic = true;
 
-    protected override void LateFrame() => SceneSign.Face(Node, 0.6f, steady: 1);
+    protected override void LateFrame()
+    {
+        SceneSign.Face(Node, 0.6f, steady: 1);
+        if (Node.Parent is { } fleet) KeepClear(fleet);
+    }
+
+    /// <summary>Hangs above the first ship, but beside her when the others follow there.</summary>
+    void KeepClear(Node fleet)
+    {
+        var way = Vector3.Transform(fleet.Forward, Quaternion.Conjugate(Node.Rot));   // as the player sees it: x to the right, y up
+        if (MathF.Abs(way.X) > 0.2f) _side = MathF.Sign(way.X);
+        var off = way.Y >= 0 ? Vector3.UnitY : Vector3.Normalize(new Vector3(-way.Y, way.X, 0) * _side);
+        Node.Pos = fleet.Pos + Vector3.Transform(off * Away * Node.LocalScale.X, Node.Rot);
+    }
 
     void Choose(Components? shown)
     {

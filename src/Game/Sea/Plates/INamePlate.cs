@@ -12,7 +12,7 @@ public abstract class INamePlate : UIForm
     /// <summary>How wide it is with its name and without.</summary>
     float _named, _bare;
 
-    /// <summary>The part that is left out where it would lie over other plates.</summary>
+    /// <summary>The part that is left out where it would lie over other plates or behind buttons.</summary>
     protected abstract Enum NamePart { get; }
     /// <summary>Lower ones keep their name before others do.</summary>
     protected virtual int Rank => 2;
@@ -68,7 +68,7 @@ public abstract class INamePlate : UIForm
 
     protected override void LateFrame()
     {
-        SceneSign.Face(Node, Size);
+        SceneSign.Face(Node, Size, half: _cell == null ? default : new Vector2(_bare, _cell.Size.Y) / 2);
         NamePlateCrowd.Now.Tick();
     }
 

@@ -1,6 +1,6 @@
 namespace GaleHarbour;
 
-/// <summary>Sees to it that the plates on the sea map do not lie over each other: where it is crowded, some show their level alone.</summary>
+/// <summary>Sees to it that the plates on the sea map do not lie over each other nor behind buttons: where there is no room, they show their level alone.</summary>
 sealed class NamePlateCrowd
 {
     const float Interval = 0.25f;
@@ -33,7 +33,7 @@ sealed class NamePlateCrowd
         for (var i = 0; i < _plates.Count; i++)
         {
             var whole = _plates[i].Covers(camera, named: true);
-            var free = true;
+            var free = !HudShade.Now.Covers(whole);
             for (var k = 0; k < _taken.Count && free; k++) free = k == i || _taken[k].Cut(whole) is not { Width: > 0, Height: > 0 };
             if (free) _taken[i] = whole;
             _plates[i].IsNamed = free;

@@ -1,9 +1,11 @@
 namespace GaleHarbour;
 
-/// <summary>Where the buttons and plates at the screen's edges lie: a sign of the port that comes behind them could neither be read nor touched.</summary>
+/// <summary>Where the buttons and plates at the screen's edges lie: a sign in the scene that comes behind them could neither be read nor touched.</summary>
 sealed class HudShade
 {
     const float Interval = 0.25f, Smallest = 26, Widest = 640;
+    /// <summary>A sign may touch a button by so much.</summary>
+    const float Edge = 8;
 
     static readonly PerWorld<HudShade> _now = new(() => new());
     public static HudShade Now => _now.Value;
@@ -16,10 +18,16 @@ sealed class HudShade
     /// <param name="half">How far the sign reaches to each side, in units of the forms.</param>
     public bool Covers(Vector2 pixel, Vector2 half)
     {
-        if (Clock.Now >= _due || _due > Clock.Now + Interval) Look();
         half /= UiRoot.PixelSize;
+        return Covers(Rect.Between(pixel - half, pixel + half));
+    }
+
+    /// <param name="sign">Pixels from the lower left of the window.</param>
+    public bool Covers(Rect sign)
+    {
+        if (Clock.Now >= _due || _due > Clock.Now + Interval) Look();
         foreach (var r in _covered)
-            if (pixel.X > r.X - half.X && pixel.X < r.Right + half.X && pixel.Y > r.Y - half.Y && pixel.Y < r.Top + half.Y) return true;
+            if (sign.Right > r.X && sign.X < r.Right && sign.Top > r.Y && sign.Y < r.Top) return true;
         return false;
     }
 
@@ -40,13 +48,14 @@ sealed class HudShade
         _found.Clear();
         form.Node.AllBelow(_found);
         Span<Vector3> corners = stackalloc Vector3[4];
+        var edge = new Vector2(Edge / UiRoot.PixelSize);
         foreach (var sprite in _found)
         {
             var size = sprite.Size;
             if (size.X < Smallest || size.Y < Smallest || size.X > Widest) continue;
             sprite.Corners(corners);
             Vector3 low = camera.WorldToScreen(corners[0]), high = camera.WorldToScreen(corners[2]);
-            _covered.Add(Rect.Between(new(low.X, low.Y), new(high.X, high.Y)));
+            _covered.Add(Rect.Between(new Vector2(low.X, low.Y) + edge, new Vector2(high.X, high.Y) - edge));
         }
     }
 }
