@@ -83,6 +83,16 @@ public sealed class TestClient : IDisposable
         }, 120);
     }
 
+    /// <summary>The same, and on to the sea map.</summary>
+    public void EnterSea(string player)
+    {
+        EnterPort(player);
+        Run(2);
+        Tap("Button_Convert");
+        Until(() => FieldStage._InitComplete);
+        Run(2);
+    }
+
     public void Run(float seconds)
     {
         for (; seconds > Frame / 2; seconds -= Frame) Step();

@@ -98,8 +98,7 @@ public sealed partial class FieldObject
             _plate.Node.SetLayerDeep(Layers.C4);
         }
         _plate.SetField(_build);
-        (_plate as IsleNamePlate)?.SetTimeInfo(_timeInfo);
-        (_plate as CastleInfoDlg)?.SetTimeInfo(_timeInfo, _build.occupancy);
+        _plate.SetTimeInfo(_timeInfo);
     }
 
     public void _UpdateInfo()

@@ -9,11 +9,7 @@ public class FleetMenuTests
     public void A_tap_on_a_ship_at_sea_opens_the_menu_that_calls_her_home()
     {
         using var client = new TestClient();
-        client.EnterPort("captain");
-        client.Run(2);
-        client.Tap("Button_Convert");
-        client.Until(() => FieldStage._InitComplete);
-        client.Run(2);
+        client.EnterSea("captain");
         var (me, sea) = (client.Server.State.Players[0], FieldMapManager.Get(FieldType.PVP)!);
         me.BeatenLevel = 1;
         var monster = client.Server.Sea.Nearest(me.IsleX, me.IsleY, thing => thing is { What: Occupancy.Monster, Level: 2 })!;

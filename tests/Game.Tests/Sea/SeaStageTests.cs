@@ -44,11 +44,7 @@ public class ChartTests
     public void The_chart_leads_to_a_town_and_back_to_where_the_player_was()
     {
         using var client = new TestClient();
-        client.EnterPort("captain");
-        client.Run(2);
-        client.Tap("Button_Convert");
-        client.Until(() => FieldStage._InitComplete);
-        client.Run(2);
+        client.EnterSea("captain");
         client.Tap("Button_ToWorld");
         client.Run(2);
         client.Tap("Button_Return");

@@ -12,7 +12,7 @@ public static partial class FieldMenu
     /// <summary>A ticket carries the isle; without one gold does.</summary>
     static void MoveIsle(int x, int y)
     {
-        if (FieldMapManager.Get(FieldType.PVP) is not { } map || !map.fMap.IsEmptyWater(x, y, WholeIsle))
+        if (FieldMapManager.Get(FieldType.PVP) is not { } map || !map.fMap.IsMovableZone(x, y, WholeIsle))
         {
             PublicSoundMethod.PlayClickFail();
             PopUpAlarmDlg.Tell(Text("ERROR_LOCATION_CANT_MOVE"));

@@ -8,10 +8,9 @@ public sealed class CastleInfoDlg : INamePlate
         Visible, Label_Name, Label_FieldLevel, Sprite_FieldLevelBack, Sprite_GuildFlag_AllyBuilding, Sprite_Guild_All_Symbol, Sprite_Back, ProgressBar_1, Label_ProgressTime1, Slider_Time1, Sprite_Course, WorldBoss, Slider_WorldBoss, Label_WorldBoss,
     }
 
-    TimeInfo? _timeInfo;
-
     protected override Enum NamePart => Components.Sprite_Back;
     protected override int Rank => 1;
+    protected override (Enum Part, Enum Text, Enum Bar)? Countdown => (Components.ProgressBar_1, Components.Label_ProgressTime1, Components.Slider_Time1);
 
     public override void BindUIControls()
     {
@@ -26,6 +25,8 @@ public sealed class CastleInfoDlg : INamePlate
         SetText(Components.Label_Name, builder.title);
         SetLevel(Components.Label_FieldLevel, Components.Sprite_FieldLevelBack, builder.level);
         SetActive(Components.Sprite_FieldLevelBack, !builder.IsGuildBuilding);
+        SetActive(Components.Sprite_Course, builder.occupancy != Occupancy.MermaidIsleRaidMonster);
+        SetSprite(Components.Sprite_Course, builder.occupancy == Occupancy.RaidMonster ? "monster" : "icon_assault");
 
         var flag = builder.IsGuildBuilding ? TableGuildFlagInfo.Instance.Get(builder.flagID) : null;
         SetActive(Components.Sprite_GuildFlag_AllyBuilding, flag != null);
@@ -38,29 +39,5 @@ public sealed class CastleInfoDlg : INamePlate
         var isBoss = builder is { isWorldBoss: true, CurHP: > 0 };
         SetActive(Components.WorldBoss, isBoss);
         if (isBoss) GetGameObject(Components.WorldBoss)!.Get<UIHPBar>()!.SetHP(builder.PrevHP, builder.CurHP, builder.maxHP);
-    }
-
-    /// <summary>Counts down to the end of what goes on there.</summary>
-    public void SetTimeInfo(TimeInfo? info, Occupancy occupancy)
-    {
-        _timeInfo = info;
-        CancelCall(ShowTime);
-        SetActive(Components.Sprite_Course, occupancy != Occupancy.MermaidIsleRaidMonster);
-        SetSprite(Components.Sprite_Course, occupancy == Occupancy.RaidMonster ? "monster" : "icon_assault");
-        if (info != null) Call(ShowTime, 0, 1);
-        else SetActive(Components.ProgressBar_1, false);
-    }
-
-    void ShowTime()
-    {
-        var left = _timeInfo is { } time ? PublicMethod.leftGameTimeDueDay(time.progressCompleateTime) : 0;
-        SetActive(Components.ProgressBar_1, left > 0);
-        if (left <= 0)
-        {
-            CancelCall(ShowTime);
-            return;
-        }
-        SetText(Components.Label_ProgressTime1, PublicMethod.TimeToString(left));
-        SetSlider(Components.Slider_Time1, 1 - (float)left / Math.Max(1, _timeInfo!.progressTotalSecond));
     }
 }

@@ -11,11 +11,14 @@ public abstract class INamePlate : UIForm
     int _place;
     /// <summary>How wide it is with its name and without.</summary>
     float _named, _bare;
+    TimeInfo? _timeInfo;
 
     /// <summary>The part that is left out where it would lie over other plates or behind buttons.</summary>
     protected abstract Enum NamePart { get; }
     /// <summary>Lower ones keep their name before others do.</summary>
     protected virtual int Rank => 2;
+    /// <summary>What is there only while something goes on, with its text and its bar; none on plates that count nothing down.</summary>
+    protected virtual (Enum Part, Enum Text, Enum Bar)? Countdown => null;
 
     public void SetField(in FieldObjBuilder builder)
     {
@@ -52,6 +55,30 @@ public abstract class INamePlate : UIForm
     {
         SetText(label, (PublicMethod.IsGoldLevel(level) ? "S" : "") + PublicUIMethod.GetSLevelString(level));
         SetSprite(badge, PublicUIMethod.GetLevelBGString(level, true));
+    }
+
+    /// <summary>Counts down to the end of what goes on there.</summary>
+    public void SetTimeInfo(TimeInfo? info)
+    {
+        if (Countdown is not var (part, _, _)) return;
+        _timeInfo = info;
+        CancelCall(ShowTime);
+        if (info != null) Call(ShowTime, 0, 1);
+        else SetActive(part, false);
+    }
+
+    void ShowTime()
+    {
+        if (Countdown is not var (part, text, bar) || _timeInfo is not { } time) return;
+        var left = PublicMethod.leftGameTimeDueDay(time.progressCompleateTime);
+        if (left <= 0)
+        {
+            SetTimeInfo(null);
+            return;
+        }
+        SetActive(part, true);
+        SetText(text, PublicMethod.TimeToString(left));
+        SetSlider(bar, 1 - (float)left / Math.Max(1, time.progressTotalSecond));
     }
 
     protected override void TurnedOn()

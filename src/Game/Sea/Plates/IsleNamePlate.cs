@@ -10,11 +10,11 @@ public sealed class IsleNamePlate : INamePlate
 
     static readonly Color _mine = Color.Hex("FFD116"), _ally = Color.Hex("CEEC24"), _imperial = Color.Hex("FF9A4D"), _other = Color.Hex("FDEACB");
 
-    TimeInfo? _timeInfo;
     int _rank;
 
     protected override Enum NamePart => Components.Sprite_Back;
     protected override int Rank => _rank;
+    protected override (Enum Part, Enum Text, Enum Bar)? Countdown => (Components.Icon_Assault, Components.Label_AssaultTime, Components.Slider_AssaultTime);
 
     public override void BindUIControls() => BindControl<Components>();
 
@@ -39,27 +39,5 @@ public sealed class IsleNamePlate : INamePlate
         }
         SetActive(Components.Icon_Scout, user.mailBox.GetReconMail(builder.uid, SCOUT_REFRESH_SEC) != null);
         SetActive(Components.Icon_Assault, false);
-    }
-
-    /// <summary>Counts down to the end of an assault.</summary>
-    public void SetTimeInfo(TimeInfo? info)
-    {
-        _timeInfo = info;
-        CancelCall(ShowTime);
-        if (info != null) Call(ShowTime, 0, 1);
-        else SetActive(Components.Icon_Assault, false);
-    }
-
-    void ShowTime()
-    {
-        var left = _timeInfo is { } time ? PublicMethod.leftGameTimeDueDay(time.progressCompleateTime) : 0;
-        SetActive(Components.Icon_Assault, left > 0);
-        if (left <= 0)
-        {
-            SetTimeInfo(null);
-            return;
-        }
-        SetText(Components.Label_AssaultTime, PublicMethod.TimeToString(left));
-        SetSlider(Components.Slider_AssaultTime, 1 - (float)left / Math.Max(1, _timeInfo!.progressTotalSecond));
     }
 }
