@@ -5,7 +5,7 @@ namespace GaleHarbour.Server;
 /// <summary>Fleets of the player: how they set out, what each leg of a voyage leads to, and how they come home.</summary>
 public sealed partial class Session
 {
-    const int LackOfStamina = -100, ShortestLeg = 2;
+    const int LackOfStamina = -100, ShortestLeg = 2, RecallFlag = 4000;
     const byte Fighting = (byte)eFIELD_MOVE_COMBAT.COMBAT_COMMON, Gathering = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE;
 
     /// <summary>What fleets can be sent out for: what the order needs, the way back, and what happens at the target.</summary>
@@ -160,7 +160,7 @@ public sealed partial class Session
     {
         var (id, item, forGold) = (request.ShipGroupID, request.ItemKind, request.ItemCount < 1);
         var fleet = Me.Fleets.Find(fleet => fleet.Id == id);
-        var result = Judge(fleet == null || fleet.GoesHome || fleet.Move == Fighting ? (int)eRESULT.R_FAIL_ALREADY_WITHDRAW : Refusal.None);
+        var result = Judge(item != RecallFlag ? Refusal.Unknown : fleet == null || fleet.GoesHome || fleet.Move == Fighting ? (int)eRESULT.R_FAIL_ALREADY_WITHDRAW : Refusal.None);
         if (result == 0) result = UseOrBuy(item, forGold);
         if (result != 0)
         {
