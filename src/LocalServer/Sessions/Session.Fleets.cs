@@ -97,9 +97,6 @@ public sealed partial class Session
 
     // ---- gathering
 
-    /// <summary>Gold takes the room, and the time, of so much of anything else.</summary>
-    const int GoldWeight = 20;
-
     void BeginGathering(Fleet fleet)
     {
         if (Sea.At(fleet.ToX, fleet.ToY) is not { What: Occupancy.Resource } spot || _server.Gatherer(spot) != null)
@@ -107,11 +104,11 @@ public sealed partial class Session
             SailHome(fleet);   // somebody was faster
             return;
         }
-        var weight = TableFieldResourceInfo.Instance.Get(spot.Kind)?.resourceType == (int)eRESOURCE_TYPE.eGOLDMINE ? GoldWeight : 1;
-        var amount = Math.Min(fleet.Hold / weight, Sea.Left(spot));
+        var resource = (eRESOURCE_TYPE)(TableFieldResourceInfo.Instance.Get(spot.Kind)?.resourceType ?? 0);
+        var amount = Haul.Amount(resource, fleet.Hold, Sea.Left(spot));
         fleet.Value[0] = amount;
         TellOf(spot, fleet, Gathering);
-        Begin(fleet, Gathering, (long)Math.Ceiling(amount * weight / GatheredInASecond));
+        Begin(fleet, Gathering, Haul.Seconds(resource, amount));
     }
 
     /// <summary>The place is told first: a menu over it follows the fleet's next leg.</summary>
@@ -120,8 +117,6 @@ public sealed partial class Session
         fleet.Move = move;
         _server.TellSea(spot.X, spot.Y, session => session.SendThing(spot));
     }
-
-    static double GatheredInASecond => Math.Max(1, TableConstData.Instance.CONST_RESOURCE_DEFAULT_GATHER_SPEED) / 3600.0;
 
     /// <summary>Also before the hold is full: the player may call the fleet home.</summary>
     void EndGathering(Fleet fleet)

@@ -79,16 +79,22 @@ public sealed partial class UnitOrganizationDlg2
         SetText(Components.Label_Journey, $"{way:N0} {PublicUIMethod.GetKilometerString()}  ·  {time}");
     }
 
-    /// <summary>Whether the chosen ships are enough for a monster.</summary>
+    /// <summary>Whether the chosen ships are enough for a monster, or what they bring home.</summary>
     void ShowOdds(long power)
     {
-        var monster = GoesToTarget && Target is { occupancy: Occupancy.Monster } target ? BattlePower.OfMonster(target.foBuild.ndtKind) : 0;
-        var shows = monster > 0 && power > 0;
-        if (shows)
+        var shows = GoesToTarget && Target is { occupancy: Occupancy.Monster or Occupancy.Resource } && selectedShipUIDSet.Count > 0;
+        if (shows && Target!.occupancy == Occupancy.Monster)
         {
-            var odds = Skirmish.Estimate(power, monster);
+            var odds = Skirmish.Estimate(power, BattlePower.OfMonster(Target.foBuild.ndtKind));
             SetText(Components.Label_Odds, MonsterInfoDlg.OddsText(odds));
             SetTextColor(Components.Label_Odds, MonsterInfoDlg.OddsColor(odds));
+        }
+        else if (shows)
+        {
+            var (resource, left) = (Target!.foBuild.resourceType, FieldMenu.LeftAt(FieldMenu.SpotOf(Target)));
+            var amount = Haul.Amount(resource, CurFreightAmount, left);
+            SetText(Components.Label_Odds, string.Format(Text("UI_SHIP_ORGANIZATION_GATHERS"), amount.ToString("N0"), PublicMethod.TimeToString(Haul.Seconds(resource, amount))));
+            SetTextColor(Components.Label_Odds, Theme.Good);
         }
         if (IsActive(Components.Label_Odds) == shows) return;
         SetActive(Components.Label_Odds, shows);

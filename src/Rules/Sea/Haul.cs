@@ -1,0 +1,16 @@
+namespace GaleHarbour;
+
+/// <summary>What a fleet brings home from a place to gather from, and how long it is busy there.</summary>
+public static class Haul
+{
+    /// <summary>Gold takes the room, and the time, of so much of anything else.</summary>
+    const int GoldWeight = 20;
+
+    static int Weight(GameDefine.eRESOURCE_TYPE resource) => resource == GameDefine.eRESOURCE_TYPE.eGOLDMINE ? GoldWeight : 1;
+    static double InASecond => Math.Max(1, TableConstData.Instance.CONST_RESOURCE_DEFAULT_GATHER_SPEED) / 3600.0;
+
+    /// <param name="hold">What its ships have room for.</param>
+    /// <param name="left">What is left at the place.</param>
+    public static long Amount(GameDefine.eRESOURCE_TYPE resource, long hold, long left) => Math.Min(hold / Weight(resource), left);
+    public static long Seconds(GameDefine.eRESOURCE_TYPE resource, long amount) => (long)Math.Ceiling(amount * Weight(resource) / InASecond);
+}
