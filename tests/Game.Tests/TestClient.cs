@@ -18,7 +18,6 @@ public sealed class TestClient : IDisposable
         using var _ = world.Enter();
         Log.Sink = (_, _) => { };
         DataLoad.Run();
-        SeaChart.Prepare();
         return world;
     });
 

@@ -32,18 +32,15 @@ public static class SeaChart
         (1301, 2), (1302, 2), (1303, 2), (1304, 3), (1305, 3), (1306, 4), (1307, 2), (1308, 3), (1309, 4), (1310, 3),
     ];
 
-    static readonly PerWorld<byte[]> _file = new(() =>
+    static readonly Lazy<byte[]> _file = new(() =>   // it hangs on nothing, so one serves all worlds, and no world waits while it is drawn
     {
         var file = new MemoryStream();
         Draw().SaveBinary(file);
         return file.ToArray();
-    }, lent: true);
+    });
 
     /// <summary>The map file.</summary>
     public static byte[] File => _file.Value;
-
-    /// <summary>Draws it now, for all worlds that start from this one.</summary>
-    public static void Prepare() => _ = File;
 
     public static FieldMap Make()
     {
