@@ -12,6 +12,11 @@ public static class Makers
         Assets.Register("*Territory/Prefabs/*", path => PortModels.Building(Names.File(path)) ?? PortModels.Forest(Names.File(path)));
         Assets.Register("*Char/*", path => PortModels.Ship(Names.File(path)) ?? PortModels.Arms(Names.File(path)) ?? Figures.Make(Names.File(path)));
         Assets.Register("*Field/Prefabs/*", path => SeaModels.Make(Names.File(path)) ?? SeaShips.Make(Names.File(path)));
+        Assets.Register("*Replay/Prefabs/R_Ship*", path => WarShips.Make(Names.File(path)));
+        Assets.Register("*Replay/Prefabs/R_Ball", path => WarShips.Ball(Names.File(path)));
+        Assets.Register("*Replay/Prefabs/R_S_Fire", path => FireScene.Make(Names.File(path)));
+        Assets.Register("*Replay/Prefabs/R_S_Combat", path => BoardingScene.Make(Names.File(path)));
+        Assets.Register("*Replay/Prefabs/R_F_Fire", path => WallScene.Make(Names.File(path)));
         Assets.Register("*@FieldRoot", path => SeaScene.Make(Names.File(path)));
         Assets.Register("Field/Ground", _ => (Func<Func<int, int, bool>, int, int, int, Node>)SeaLand.Make);
         Assets.Register("Field/Chart", _ => (Func<Func<int, int, bool>, int, Texture>)SeaPaper.Make);

@@ -15,6 +15,8 @@ public enum Shader
     Sail,
     /// <summary>Scrolling waves. The vertex colour's red says how near the shore is, for the foam, its green how deep the water is, its blue how flat it lies.</summary>
     Water,
+    /// <summary>The open sea, with waves that ships ride on: see <see cref="Engine.Swell"/>.</summary>
+    Swell,
     /// <summary>A see-through figure of light, brightest at its edges.</summary>
     Ghost,
     /// <summary>The shape pressed flat on the ground, along the light.</summary>

@@ -31,18 +31,25 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
 
         """;
 
+    // The hour of the day colours light and shade; haze takes over with the distance, by the part in its alpha for each unit.
+    const string Far = """
+        rgb = mix(rgb, _Haze.rgb, 1.0 - exp(-_Haze.a * distance(Eye.xyz, vWorld)));
+        """;
+
+    static readonly (string, Vector4)[] Hour = [("_SunTint", new(1.04f, 1, 0.93f, 1)), ("_ShadeTint", new(0.47f, 0.54f, 0.72f, 1)), ("_Haze", None)];
+
     public static readonly Vector4 Sun = new(0.45f, -0.8f, 0.4f, 0);
 
     public static readonly Dictionary<Shader, ShaderText> All = new()
     {
         [Shader.Toon] = new(Light + """
             rgb = mix(rgb, rgb.bgr, _Blend.x);
-            rgb *= mix(vec3(0.47, 0.54, 0.72), vec3(1.04, 1.0, 0.93), lit) * _MatCapBright.x;
+            rgb *= mix(_ShadeTint.rgb, _SunTint.rgb, lit) * _MatCapBright.x;
             rgb = (rgb + _RimColor.rgb * edge * _RimColor.a) * moon;
             rgb = mix(rgb, vColor.rgb * 1.05, vUv.z);
             rgb = mix(rgb, _DamageColor.rgb, _DamageBlend.x);
-            """,
-            [("_FakeLightDir", Sun), Hex("_RimColor", "D8EEFF59"), ("_Blend", None), ("_MatCapBright", White), ("_DamageBlend", None), Hex("_DamageColor", "E03020"), ("_Night", None)],
+            """ + "\n" + Far,
+            [.. Hour, ("_FakeLightDir", Sun), Hex("_RimColor", "D8EEFF59"), ("_Blend", None), ("_MatCapBright", White), ("_DamageBlend", None), Hex("_DamageColor", "E03020"), ("_Night", None)],
             Vertex: """
             float gust = Time.x * 2.6 + world.x * 0.8 + world.z * 0.6;
             world.xyz += vec3(sin(gust), 0.3 * sin(gust * 1.7), cos(gust * 0.9)) * aUv2.y * (0.7 + 0.3 * sin(Time.x * 0.5 + world.z * 0.1));
@@ -52,20 +59,55 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
         [Shader.Alpha] = new(Flat, FlatValues, Covers: false, WritesDepth: false),
         [Shader.Additive] = new(Flat, FlatValues, Covers: false, WritesDepth: false),
 
+        // _Torn: how much of the cloth is gone, and where the holes lie. _Through: how much light comes through it from behind.
         [Shader.Sail] = new(Light + """
+            vec2 rag = vUv.xy * vec2(7.0, 9.0) + _Torn.y;
+            float hole = 0.5 + 0.27 * (sin(rag.x + 1.9 * sin(rag.y * 0.7)) + sin(rag.y * 1.3 - 1.4 * sin(rag.x * 1.1))) + 0.06 * sin(rag.x * 6.0 + rag.y * 5.0) - 1.1 + _Torn.x;
+            if (hole > 0.0) discard;
             float dye = texture2D(_MaskTex, vUv.xy).r;
             vec3 bright = mix(_SailColor.rgb, _SailColor1.rgb, dye);
             vec3 dark = mix(_SailShadowColor.rgb, _SailShadowColor1.rgb, dye);
             vec4 symbol = texture2D(_SymbolTex, vUv.xy);
             bright = mix(bright, _SymbolColor.rgb, symbol.a);
             dark = mix(dark, _SymbolShadowColor.rgb, symbol.a);
-            rgb = _Color.rgb * mix(dark, bright, lit);
+            rgb = _Color.rgb * mix(dark * _ShadeTint.rgb / vec3(0.47, 0.54, 0.72), bright * min(_SunTint.rgb / vec3(1.04, 1.0, 0.93), 1.0), lit);
+            rgb = mix(rgb, bright * vec3(1.12, 0.93, 0.7) * (0.74 + 0.26 * smoothstep(0.25, 0.75, -sun)), _Through.x * smoothstep(0.02, 0.3, -sun));
+            rgb *= 1.0 + _Through.x * (0.22 * n.y - 0.07);   // the belly of a sail is darker below
+            rgb *= 1.0 - _Through.x * 0.09 * smoothstep(0.07, 0.03, abs(fract(vUv.x * 5.0) - 0.5));   // seams
+            rgb *= 1.0 - 0.75 * smoothstep(-0.045, -0.01, hole) * step(0.01, _Torn.x);
             rgb = (rgb + vec3(0.85, 0.93, 1.0) * edge * 0.2) * moon;
             rgb = mix(rgb, _DamageColor.rgb, _DamageBlend.x);
-            """,
-            [("_FakeLightDir", Sun), Hex("_SailColor", "FBF4E2"), Hex("_SailShadowColor", "B9B6C6"), Hex("_SailColor1", "D9534A"), Hex("_SailShadowColor1", "8E3146"),
+            """ + "\n" + Far,
+            [.. Hour, ("_Torn", None), ("_Through", None), ("_FakeLightDir", Sun), Hex("_SailColor", "FBF4E2"), Hex("_SailShadowColor", "B9B6C6"), Hex("_SailColor1", "D9534A"), Hex("_SailShadowColor1", "8E3146"),
                 Hex("_SymbolColor", "2E4A6B"), Hex("_SymbolShadowColor", "1F2F4C"), ("_DamageBlend", None), Hex("_DamageColor", "E03020"), ("_Night", None)],
-            ["_MaskTex", "_SymbolTex"]),
+            ["_MaskTex", "_SymbolTex"], Vertex: "world.xyz += Ground.xyz * aUv2.y;"),
+
+        // The open sea: flat facets on the waves of Swell, which mirror the sky and break the sun into a path of sparks.
+        [Shader.Swell] = new("""
+            vec2 skew = vec2(vWorld.x + vWorld.z * 0.57735, vWorld.z * 1.1547) / _Facet.x;
+            vec2 corner = floor(skew), inCell = skew - corner;
+            vec2 middle = corner + (inCell.x > inCell.y ? vec2(0.6667, 0.3333) : vec2(0.3333, 0.6667));
+            vec2 at = vec2(middle.x - middle.y * 0.5, middle.y * 0.866) * _Facet.x;
+            float far = distance(Eye.xyz, vWorld), time = Frame.x, high = 0.0;
+            vec2 slope = vec2(0.0);
+
+            """ + GaleHarbour.Engine.Swell.Glsl("at", "time", "high", "slope") + """
+
+            float calm = 1.0 / (1.0 + far * far * 0.016);   // far waves are too small to be told apart
+            slope += 0.075 * vec2(sin(at.x * 9.1 + at.y * 5.3 + time * 2.1), sin(at.y * 8.3 - at.x * 6.1 + time * 1.7));
+            slope *= calm;
+            vec3 n = normalize(vec3(-slope.x, 1.0, -slope.y));
+            vec3 toEye = normalize(Eye.xyz - vWorld), toSun = -normalize(_FakeLightDir.xyz), back = reflect(-toEye, n);
+            float low = pow(1.0 - max(dot(n, toEye), 0.0), 3.5);
+            rgb = mix(_Color.rgb, _ShallowColor.rgb, clamp(0.3 + (high * 3.2 + dot(n.xz, toSun.xz) * 1.6) * calm, 0.0, 1.0));
+            rgb = mix(rgb, mix(_HorizonColor.rgb, _SkyColor.rgb, clamp(back.y * 1.7, 0.0, 1.0)), clamp(low * 0.72 + 0.03, 0.0, 1.0));
+            float spark = dot(back, toSun), twinkle = 0.5 + 0.5 * sin(6.28 * fract(sin(dot(corner + step(inCell.x, inCell.y) * 0.5, vec2(12.99, 78.23))) * 4375.85) + time * 2.4);
+            float path = 0.3 * pow(max(spark, 0.0), 9.0) + 0.55 * smoothstep(0.968, 0.992, spark) * smoothstep(0.45, 0.95, twinkle);
+            rgb = mix(rgb, vec3(1.0, 0.88, 0.66), clamp(path, 0.0, 0.72));
+            a = 1.0;
+            """ + "\n" + Far,
+            [.. Hour, ("_FakeLightDir", Sun), Hex("_Color", "0F4C66"), Hex("_ShallowColor", "2F93A0"), Hex("_HorizonColor", "F0BDA6"), Hex("_SkyColor", "7F9FC4"), ("_Facet", new(0.09f))],
+            Vertex: "float high = 0.0; vec2 slope = vec2(0.0);\n" + GaleHarbour.Engine.Swell.Glsl("world.xz", "Time.x", "high", "slope") + "world.y += high * clamp(1.5 - length(world.xz) * 0.05, 0.0, 1.0);", WritesDepth: false),   // foam and smoke lie over it
 
         // Vertex colours: red says how near the shore is, for the foam, green how deep the water is, blue how flat it lies. Without _Detail the sea is smooth.
         [Shader.Water] = new("""

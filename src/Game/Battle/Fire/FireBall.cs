@@ -1,0 +1,43 @@
+namespace GaleHarbour;
+
+/// <summary>A ball on its bow from ship to ship, or into the sea. It stays lit by its own fire, so that the eye can follow it.</summary>
+public sealed class FireBall : Component
+{
+    const float High = 0.5f;
+
+    Vector3 _from, _to;
+    float _start = -1, _length;
+    FightingShip? _target;
+
+    public Puffs Air = null!;
+    public bool IsFlying => _start >= 0;
+
+    /// <param name="target">Null falls into the sea.</param>
+    public void Fly(Vector3 from, Vector3 to, FightingShip? target, float seconds = 0.8f)
+    {
+        (_from, _to, _target, _start, _length) = (from, to, target, Clock.Now, seconds);
+        Air.Throw(PuffRecipe.Trail, from, to, Vector3.UnitY);
+        Node.Pos = from;
+        Node.LocalScale = Vector3.One;
+    }
+
+    protected override void Animate()
+    {
+        if (!IsFlying) return;
+        var t = (Clock.Now - _start) / _length;
+        if (t < 1)
+        {
+            Node.Pos = Vector3.Lerp(_from, _to, t) + new Vector3(0, 4 * High * t * (1 - t), 0);
+            return;
+        }
+        _start = -1;
+        Node.LocalScale = new(0.001f);
+        if (_target is { } ship) ship.Strike(_to, Vector3.Normalize(_to - _from));
+        else
+        {
+            Air.Throw(PuffRecipe.Column, _to);
+            Air.Throw(PuffRecipe.Spray, _to);
+            Air.Throw(PuffRecipe.Rings, _to with { Y = 0.03f });
+        }
+    }
+}
