@@ -18,10 +18,13 @@ public sealed partial class User
     public bool CheckEnableResearchDiscountEvent() =>
         Best(EVENT_DECREASE_RESEARCH, 0) is { } best && best.TargetValues.Exists(target => target == 0 || Enum.IsDefined((NrRoaySocietyDataInfo.Group)target));
 
-    // Ten-thousandths off the building time, the research time, and when each ends
-    public long UpgradeDiscountValue(long buildingKind) => Best(EVENT_DECREASE_BUILD, buildingKind)?.EventValues[0] ?? 0;
+    /// <summary>What an event takes off a time, in ten-thousandths.</summary>
+    public long Discount(eCOMBINE_EVENT_TYPE type, long target) => Best(type, target)?.EventValues[0] ?? 0;
+
+    // The same for building and research, and when each ends
+    public long UpgradeDiscountValue(long buildingKind) => Discount(EVENT_DECREASE_BUILD, buildingKind);
     public long UpgradeDiscountEndTime(long buildingKind) => Best(EVENT_DECREASE_BUILD, buildingKind)?.EndTime ?? 0;
-    public long ResearchDiscountValue(long researchGroup) => Best(EVENT_DECREASE_RESEARCH, researchGroup)?.EventValues[0] ?? 0;
+    public long ResearchDiscountValue(long researchGroup) => Discount(EVENT_DECREASE_RESEARCH, researchGroup);
     public long ResearchDiscountEndTime(long researchGroup) => Best(EVENT_DECREASE_RESEARCH, researchGroup)?.EndTime ?? 0;
     public long BuildFeverValue() => Best(EVENT_BUILD_UPGRADE_FEVER, 0)?.EventValues[0] ?? 0;
     public long Get_EventEndTime(eCOMBINE_EVENT_TYPE eventType, int target) => Best(eventType, target)?.EndTime ?? 0;

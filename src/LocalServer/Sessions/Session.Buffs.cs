@@ -30,20 +30,4 @@ public sealed partial class Session
     BuffPredicator OfMine => new BuffPredUserDefault().Option(Me.Uid, 0, 0);
 
     double Buffed(double value, eBUFF_STAT_KIND stat) => Buffs().GetTotal((int)stat, value, OfMine);
-
-    /// <summary>A price and its seconds with the buffs on them, in whole numbers.</summary>
-    (Price Price, long Seconds) Buffed(RequireToProduce cost, eBUFF_STAT_KIND resource, eBUFF_STAT_KIND time)
-    {
-        cost.Apply(Buffs(), OfMine, resource, time);
-        return (new(cost.Bread, cost.Wood, cost.Silver), cost.TimeSec);
-    }
-
-    static RequireToProduce Need(double bread, double wood, double silver, double seconds, double times = 1) => new(bread * times, wood * times, 0, silver * times, seconds * times);
-
-    /// <summary>What the next level of a building takes.</summary>
-    (Price Price, long Seconds) UpgradeCost(NrBuildingDataInfo next)
-    {
-        var seconds = next.buildTime - Math.Max(0, Buffed(1, TIME_BUILD_FEVER) - 1 + SavingFor(next.buildingKind)) * next.buildTime;
-        return Buffed(Need(next.buildCostBread, next.buildCostWood, next.buildCostSilver, Math.Max(0, seconds)), RESOURCE_BUILD + next.buildingLevel, TIME_BUILD + next.buildingLevel);
-    }
 }

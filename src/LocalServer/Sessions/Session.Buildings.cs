@@ -9,10 +9,6 @@ public sealed partial class Session
 
     static NrBuildingDataInfo? Row(Building building) => TableBuildingInfo.Instance.Get(building.Kind, building.Level, building.SubLevel);
     static NrBuildingDataInfo? Next(Building building) => TableBuildingInfo.Instance.GetNext(building.Kind, building.Level, building.SubLevel);
-    static Price Cost(NrBuildingDataInfo row) => new(row.buildCostBread, row.buildCostWood, row.buildCostSilver);
-
-    /// <summary>The last seconds of a building work that its owner may skip.</summary>
-    double FreeSeconds => Buffs().GetFigure((int)eBUFF_STAT_KIND.VIP_FREE_TIME_BUILD, out var minutes, OfMine) ? minutes.addValue * 60 * Rate : 0;
 
     bool Allows(NrBuildingDataInfo row) => row.dicNeedBuilding.All(need => Me.Buildings.Exists(building => building.Kind == need.Key && building.Level >= need.Value));
 
@@ -31,7 +27,7 @@ public sealed partial class Session
         if (TableBuildingInfo.Instance.Get(order.Kind) is not { possessionLimitNum: > 0 } row) return Refusal.Unknown;
         if (Me.Buildings.Count(building => building.Kind == order.Kind) >= TableBuildingInfo.Instance.GetPossessionLimitCount(order.Kind, Castle.Level)) return Refusal.Limit;
         if (!Allows(row)) return Refusal.Condition;
-        if (Pay(Cost(row)) is not 0 and var refused) return refused;
+        if (Pay(order, me => OrderPrice.OfBuilding(row, me), out _) is not 0 and var refused) return refused;
 
         var building = new Building { Id = _server.State.NextId(), Plate = order.Plate, Kind = order.Kind, ProductionStart = LocalServer.Now };
         Me.Buildings.Add(building);
@@ -42,17 +38,12 @@ public sealed partial class Session
     int Upgrade(Order order)
     {
         if (At(order.Plate) is not { } building || Next(building) is not { } next) return Refusal.Unknown;
-        if (building.Status != BuildStatus.Normal || Me.Works.Exists(work => work.Target == building.Id)) return Refusal.Working;
+        if (building.Status != BuildStatus.Normal) return Refusal.Working;
         if (!Allows(next)) return Refusal.Condition;
         var slot = order.AtOnce ? 0 : FreeWorker();
         if (slot < 0) return Refusal.NoWorker;
-        (int, long)[] items = [.. next.costItems.Select(need => (need.kind, need.num))];
-        if (!Holds(items)) return Refusal.Item;
-        var (price, seconds) = UpgradeCost(next);
-        if (Pay(price, seconds, order.AtOnce) is not 0 and var refused) return refused;
-        Take(order, items);
-        var work = Begin(order, building.Id, seconds, price);
-        (work.Level, work.Slot) = (next.buildingLevel, slot);
+        if (Accept(order, building.Id, me => OrderPrice.OfBuilding(next, me)) is not 0 and var refused) return refused;
+        (order.Work!.Level, order.Work.Slot) = (next.buildingLevel, slot);
         return Refusal.None;
     }
 
@@ -84,18 +75,7 @@ public sealed partial class Session
     int Repair(Order order)
     {
         if (At(order.Plate) is not { } building || Row(building) is not { } row) return Refusal.Unknown;
-        if (Me.Works.Exists(work => work.Target == building.Id)) return Refusal.Working;
-        if (row.value[0] <= building.Durability) return Refusal.Unknown;
-
-        // A part of what the level cost, by what is missing of the walls.
-        var part = (1 - building.Durability / row.value[0]) * row.value[5] * Rate;
-        var cannons = row.costItems.FirstOrDefault() is { kind: > 0 } need ? (need.kind, (long)Math.Ceiling(part * need.num)) : default;
-        if (!Holds([cannons])) return Refusal.Item;
-        var (price, seconds) = Buffed(Need(row.buildCostBread, row.buildCostWood, row.buildCostSilver, row.buildTime, part), eBUFF_STAT_KIND.RESOURCE_RAMPART_REPAIR, eBUFF_STAT_KIND.TIME_RAMPART_REPAIR);
-        if (Pay(price, seconds, order.AtOnce) is not 0 and var refused) return refused;
-        Take(order, [cannons]);
-        Begin(order, building.Id, seconds);
-        return Refusal.None;
+        return row.value[0] <= building.Durability ? Refusal.Unknown : Accept(order, building.Id, me => OrderPrice.OfRepair(row, building.Durability, me));
     }
 
     void EndRepair(Work work)

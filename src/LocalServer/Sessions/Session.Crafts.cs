@@ -13,18 +13,9 @@ public sealed partial class Session
     {
         var table = TableRoyalSocietyInfo.Instance;
         var level = Learned(order.Kind);
-        if (At(order.Plate) is not { Kind: KIND_BUILD_ROYALSOCIETY } society || order.Count != level + 1 || table.GetAny(order.Kind, level) is not { } row || table.GetAny(order.Kind, level + 1) == null) return Refusal.Unknown;
-        if (Me.Works.Exists(work => work.Target == society.Id)) return Refusal.Researching;
+        if (At(order.Plate) is not { } society || order.Count != level + 1 || table.GetAny(order.Kind, level) is not { } row || table.GetAny(order.Kind, level + 1) == null) return Refusal.Unknown;
         if (!Follows(row) || !row._reqBuildings.TrueForAll(need => Me.Buildings.Exists(building => building.Kind == need._buildingKind && building.Level >= need._buildingLevel))) return Refusal.NotYet;
-        (int, long)[] items = [.. row._reqItems.Select(need => (need._kind, (long)need._count))];
-        if (!Holds(items)) return Refusal.Item;
-        var need = row._reqBuildings.Find(building => building._buildingKind == KIND_BUILD_ROYALSOCIETY)._buildingLevel;
-        var (price, seconds) = Buffed(Need(row._reqBread, row._reqWood, row._reqSilver, row._reqTime), RESOURCE_RESEARCH + need, TIME_RESEARCH + need);
-        seconds = ResearchTime(row._category, seconds);
-        if (Pay(price, seconds, order.AtOnce) is not 0 and var refused) return refused;
-        Take(order, items);
-        Begin(order, society.Id, seconds);
-        return Refusal.None;
+        return Accept(order, society.Id, me => OrderPrice.OfResearch(row, me), Refusal.Researching);
     }
 
     /// <summary>Whether the researches before it are learned; "a or b and c" means "(a or b) and c".</summary>
@@ -47,20 +38,15 @@ public sealed partial class Session
         Count(eEVENTCONDITION_TYPE.UPGRADE_RESEARCH, work.Kind, 1);
     }
 
-    int Forge(Order order, int kind)
+    /// <summary>Both forges: one makes the troops' weapons, the other what ships fire.</summary>
+    int Forge(Order order)
     {
-        if (At(order.Plate) is not { } forge || forge.Kind != kind || forge.Status != BuildStatus.Normal || order.Count is < 1 or > MostArms) return Refusal.Unknown;
+        if (At(order.Plate) is not { Status: BuildStatus.Normal } forge || order.Count is < 1 or > MostArms) return Refusal.Unknown;
         if (TableItemInfo.Instance.Get(order.Kind) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_MUNITION } arms) return Refusal.Unknown;
-        if ((eITEM_USE_TYPE)arms.itemUseType is eITEM_USE_TYPE.FORGE_CANNON or eITEM_USE_TYPE.FORGE_GUNPOWDER != (kind == KIND_BUILD_BOOMHOUSE)) return Refusal.Unknown;
-        if (Me.Results.Exists(work => work.Type == order.Type)) return Refusal.Later;
-        if (Me.Works.Exists(work => work.Target == forge.Id)) return Refusal.Working;
+        if ((eITEM_USE_TYPE)arms.itemUseType is eITEM_USE_TYPE.FORGE_CANNON or eITEM_USE_TYPE.FORGE_GUNPOWDER != (forge.Kind == KIND_BUILD_BOOMHOUSE)) return Refusal.Unknown;
         if (Row(forge)?.value[0] < arms.itemvalue7) return Refusal.Condition;
         if (arms.skillkind > 0 && Learned(arms.skillkind) < arms.skilllevel) return Refusal.NoResearch;
-        var (price, seconds) = Buffed(Need(arms.itemvalue1, arms.itemvalue2, arms.itemvalue4, arms.itemvalue5, order.Count),
-            kind == KIND_BUILD_FORGE ? RESOURCE_PRODUCE_WEAPON : RESOURCE_PRODUCE_CANNON, kind == KIND_BUILD_FORGE ? TIME_PRODUCE_WEAPON : TIME_PRODUCE_CANNON);
-        if (Pay(price, seconds, order.AtOnce) is not 0 and var refused) return refused;
-        Begin(order, forge.Id, seconds);
-        return Refusal.None;
+        return Accept(order, forge.Id, me => OrderPrice.OfArms(arms, order.Count, me));
     }
 
     /// <summary>The client adds what it was told when the work ended, so no total goes out.</summary>
@@ -75,39 +61,29 @@ public sealed partial class Session
     int Craft(Order order)
     {
         if (At(order.Plate) is not { } building || building.Kind != order.Kind || TableCraftItemInfo.Instance.Get(order.Kind, (short)order.Level) is not { } row) return Refusal.Unknown;
-        if (building.Level < row.level) return Refusal.Condition;
         var times = Math.Clamp(order.Count, 1, MostArms);
-        var price = PriceOf(row.reqAssetType, row.reqAssetValue) + PriceOf(row.reqAssetType1, row.reqAssetValue1) + PriceOf(row.reqAssetType2, row.reqAssetValue2);
-        return Make(order, building, row.itemKind, row.itemAmount * times, price * times, row.reqTimeSec * times, []);
+        return Make(order, building, row.level, row.itemKind, row.itemAmount * times, OrderPrice.OfCraft(row, times));
     }
 
-    /// <summary>The embassy makes items of other items.</summary>
+    /// <summary>The embassy makes items of other items, and gives some of them back when that is called off.</summary>
     int CraftOfItems(Order order)
     {
         if (At(order.Plate) is not { } building || building.Kind != order.Kind || TableCraftItem2Info.Instance.Get(order.Kind, (short)order.Level) is not { rewardItems: [var made, ..] } row) return Refusal.Unknown;
-        return building.Level < row.level ? Refusal.Condition
-            : Make(order, building, made.kind, (int)made.num, default, row.reqTimeSec, [.. row.needItems.Select(item => (item.kind, item.num))], row.cancelItems);
+        var result = Make(order, building, row.level, made.kind, (int)made.num, OrderPrice.OfSummons(row));
+        if (result == 0) order.Work!.Used = row.cancelItems.ToDictionary(item => item.kind, item => item.num);
+        return result;
     }
 
-    int MakeTorpedo(Order order)
-    {
-        if (At(order.Plate) is not { Kind: KIND_BUILD_TORPEDO } building || TableTorpedoInfo.Instance.Get(order.Count) is not { } row) return Refusal.Unknown;
-        return building.Level < row.Torpedo_Unlock_BuildingLevel ? Refusal.Condition
-            : Make(order, building, row.Kind, 1, new(row.TorpedoBread, row.TorpedoWood, row.TorpedoSilver), row.TorpedoTime, [(row.TorpedoItemKind, row.TorpedoItemCount)]);
-    }
+    int MakeTorpedo(Order order) => TableTorpedoInfo.Instance.Get(order.Count) is not { } row ? Refusal.Unknown
+        : Make(order, At(order.Plate)!, row.Torpedo_Unlock_BuildingLevel, row.Kind, 1, OrderPrice.OfTorpedo(row));
 
-    /// <param name="back">Items that the player gets back who calls it off.</param>
-    int Make(Order order, Building building, int kind, int count, Price price, long seconds, (int, long)[] items, List<Item>? back = null)
+    /// <param name="level">The building's level that opens it.</param>
+    int Make(Order order, Building building, int level, int kind, int count, OrderPrice price)
     {
-        if (Me.Results.Exists(work => work.Target == building.Id)) return Refusal.Later;
-        if (Me.Works.Exists(work => work.Target == building.Id)) return Refusal.Working;
-        if (!Holds(items)) return Refusal.Item;
-        if (Pay(price, seconds, order.AtOnce, crafting: true) is not 0 and var refused) return refused;
-        Take(order, items);
-        var work = Begin(order, building.Id, seconds, price);
-        (work.Kind, work.Count, work.Level) = (kind, count, order.Level);
-        foreach (var item in back ?? []) work.Used[item.kind] = item.num;
-        return Refusal.None;
+        if (building.Level < level) return Refusal.Condition;
+        var result = Accept(order, building.Id, _ => price);
+        if (result == 0) (order.Work!.Kind, order.Work.Count, order.Work.Level) = (kind, count, order.Level);
+        return result;
     }
 
     void CollectCraft(Work work)

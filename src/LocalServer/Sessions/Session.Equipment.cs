@@ -16,14 +16,14 @@ public sealed partial class Session
     /// <summary>A speed-up item, which the workshop hands out like a piece of equipment.</summary>
     int MakeSpeedUp(Order order)
     {
-        if (At(order.Plate) is not { Kind: KIND_BUILD_WORKSHOP } workshop || TableBlacksmithInfo.Instance.Get(order.Kind) is not { } row) return Refusal.Unknown;
+        if (At(order.Plate) is not { } workshop || TableBlacksmithInfo.Instance.Get(order.Kind) is not { } row) return Refusal.Unknown;
         if (workshop.Level < row.level) return Refusal.Condition;
-        return StartWorkshop(order, workshop, new() { Tier = row.level }, row.reqSilver, row.reqTimeSec, []);
+        return StartWorkshop(order, workshop, new() { Tier = row.level }, _ => OrderPrice.OfHourglass(row));
     }
 
     int MakeEquipment(Order order)
     {
-        if (At(order.Plate) is not { Kind: KIND_BUILD_WORKSHOP } workshop || Row(workshop) is not { } level || TableCraftEquipmentRecipeInfo.Instance.Get(order.Item) is not { } recipe
+        if (At(order.Plate) is not { } workshop || Row(workshop) is not { } level || TableCraftEquipmentRecipeInfo.Instance.Get(order.Item) is not { } recipe
             || TableItemInfo.Instance.Get(order.Item) is not { } item || TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind) is not { } set
             || TableWorkshopInfo.Instance.Get(recipe.setType, set.level) is not { } costs) return Refusal.Unknown;
 
@@ -32,23 +32,21 @@ public sealed partial class Session
         // Each slot takes a material of its group, of any grade; the worst of them says what the work costs.
         var table = TableCraftEquipmentRecipeInfo.Instance;
         table.InitRecipeGroupTable(false);
-        List<(int, long)> materials = [];
+        List<Item> materials = [];
         var (worst, sum) = (int.MaxValue, 0);
         for (var slot = 0; slot < recipe._materialgroup.Length; slot++)
         {
             if (recipe._materialgroup[slot] is not (> 0 and var group)) continue;
             if (TableItemInfo.Instance.Get(order.Materials.ElementAtOrDefault(slot)) is not { } material || material.itemKind % NextGrade != table.rcpBaseKindList.ElementAtOrDefault(group) % NextGrade) return Refusal.Item;
-            materials.Add((material.itemKind, recipe._cntMaterial[slot]));
+            materials.Add(new(material.itemKind, recipe._cntMaterial[slot]));
             (worst, sum) = (Math.Min(worst, material.grade), sum + material.grade);
         }
         if (materials.Count == 0 || costs._requireSilver.Count < worst || costs._requireSecond.Count < worst) return Refusal.Unknown;
 
-        var (silver, seconds) = (costs._requireSilver[worst - 1] * (1 - level.value[0] * Rate), costs._requireSecond[worst - 1] * (1 - level.value[1] * Rate));
-        var (price, time) = Buffed(Need(0, 0, silver, seconds), RESOURCE_CRAFT + item.itemvalue2, TIME_CRAFT + item.itemvalue2);
         var tier = (short)Math.Clamp(Random.Shared.Next(recipe.GetMinTier(worst), sum / materials.Count + 2), 1, MostTier);
         var piece = new Piece { Kind = order.Item, Type = (short)item.itemvalue2, Tier = tier };
         Equip(piece, recipe, set.level);
-        return StartWorkshop(order, workshop, piece, price.Silver, time, materials);
+        return StartWorkshop(order, workshop, piece, me => OrderPrice.OfEquipment(item, costs, worst, level, me) with { Items = materials });
     }
 
     /// <summary>Gives a piece the options of its recipe, somewhere between the least and the most that its tier can have.</summary>
@@ -65,16 +63,15 @@ public sealed partial class Session
         }
     }
 
-    int StartWorkshop(Order order, Building workshop, Piece piece, long silver, long seconds, List<(int Kind, long Count)> materials)
+    int StartWorkshop(Order order, Building workshop, Piece piece, Func<IBuyer, OrderPrice> price)
     {
         if (Me.Equipment.Exists(made => made.State == Piece.Crafted)) return Refusal.Later;
-        if (Me.Works.Exists(work => work.Target == workshop.Id)) return Refusal.Working;
-        if (!Holds(materials)) return Refusal.Item;
-        if (Pay(new(Silver: silver)) is not 0 and var refused) return refused;
-        foreach (var (kind, count) in materials) Me.Items[kind] -= count;
-        Begin(order, workshop.Id, seconds, new(Silver: silver)).Piece = piece;
-        if (materials.Count > 0) Send(b => Fb.GS_CRAFT_EQUIPMENT_CMD_ACK.CreateGS_CRAFT_EQUIPMENT_CMD_ACK(b, MaterialSub: Fb.GS_CRAFT_EQUIPMENT_CMD_ACK.CreateMaterialSubVector(b,
-            [.. materials.Select(material => Fb.ITEM.CreateITEM(b, material.Kind, material.Count))])));
+        if (Accept(order, workshop.Id, price) is not 0 and var refused) return refused;
+        order.Work!.Piece = piece;
+        if (order.Changed.Count == 0) return Refusal.None;
+        order.Changed.Clear();   // what went into a piece is told of by a message of its own
+        Send(b => Fb.GS_CRAFT_EQUIPMENT_CMD_ACK.CreateGS_CRAFT_EQUIPMENT_CMD_ACK(b, MaterialSub: Fb.GS_CRAFT_EQUIPMENT_CMD_ACK.CreateMaterialSubVector(b,
+            [.. price(Orderer).Items.Select(material => Fb.ITEM.CreateITEM(b, material.kind, material.num))])));
         return Refusal.None;
     }
 

@@ -3,97 +3,48 @@ namespace GaleHarbour.Server;
 /// <summary>Orders to the port: the works that they begin, their end, and the results that wait to be collected.</summary>
 public sealed partial class Session
 {
-    static readonly Dictionary<eCOMMAND_TYPE, Func<Session, Order, int>> _orders = new()
-    {
-        [eCOMMAND_TYPE.BUILD_TYPE] = (s, order) => s.Build(order),
-        [eCOMMAND_TYPE.EXTEND_TYPE] = (s, order) => s.Upgrade(order),
-        [eCOMMAND_TYPE.REMOVE_TYPE] = (s, order) => s.Remove(order),
-        [eCOMMAND_TYPE.BUILDING_REPAIR_TYPE] = (s, order) => s.Repair(order),
-        [eCOMMAND_TYPE.ARMY_TYPE] = (s, order) => s.Train(order),
-        [eCOMMAND_TYPE.ARMY_TIERUP_TYPE] = (s, order) => s.TierUp(order),
-        [eCOMMAND_TYPE.FORGE_TYPE] = (s, order) => s.Forge(order, KIND_BUILD_FORGE),
-        [eCOMMAND_TYPE.CANNON_TYPE] = (s, order) => s.Forge(order, KIND_BUILD_BOOMHOUSE),
-        [eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE] = (s, order) => s.Study(order),
-        [eCOMMAND_TYPE.SHIP_TYPE] = (s, order) => s.BuildShip(order),
-        [eCOMMAND_TYPE.SHIP_UPGRADE] = (s, order) => s.UpgradeShip(order),
-        [eCOMMAND_TYPE.SHIP_LEVELUP_TYPE] = (s, order) => s.RaiseShip(order),
-        [eCOMMAND_TYPE.CRAFT_MATERIAL] = (s, order) => s.Craft(order),
-        [eCOMMAND_TYPE.CRAFT_SUMMON] = (s, order) => s.CraftOfItems(order),
-        [eCOMMAND_TYPE.SUMMON_TORPEDO] = (s, order) => s.MakeTorpedo(order),
-        [eCOMMAND_TYPE.CRAFT_ITEM] = (s, order) => s.MakeSpeedUp(order),
-        [eCOMMAND_TYPE.CRAFT_EQUIPMENT] = (s, order) => s.MakeEquipment(order),
-        [eCOMMAND_TYPE.ACCELERATION] = (s, order) => s.SpeedUp(order),
-        [eCOMMAND_TYPE.ACCELERATION_GOLD] = (s, order) => s.SpeedUpForGold(order),
-    };
+    /// <summary>What the server does with a kind of order.</summary>
+    /// <param name="Begin">None where a request of its own begins it.</param>
+    /// <param name="End">What its end changes; without it the result waits until the player collects it.</param>
+    /// <param name="Collect">How a waiting result is handed out.</param>
+    sealed record Doing(Func<Session, Order, int>? Begin, Action<Session, Work>? End = null, Action<Session, Work>? Collect = null);
 
-    /// <summary>What the end of a work changes. What is not listed waits until the player collects it.</summary>
-    static readonly Dictionary<eCOMMAND_TYPE, Action<Session, Work>> _ends = new()
+    static readonly Dictionary<eCOMMAND_TYPE, Doing> _orders = new()
     {
-        [eCOMMAND_TYPE.BUILD_TYPE] = (s, work) => s.Done(work),
-        [eCOMMAND_TYPE.EXTEND_TYPE] = (s, work) => s.EndUpgrade(work),
-        [eCOMMAND_TYPE.REMOVE_TYPE] = (s, work) => s.EndRemoval(work),
-        [eCOMMAND_TYPE.BUILDING_REPAIR_TYPE] = (s, work) => s.EndRepair(work),
-        [eCOMMAND_TYPE.SHIP_TYPE] = (s, work) => s.EndShip(work),
-        [eCOMMAND_TYPE.SHIP_UPGRADE] = (s, work) => s.EndShipUpgrade(work),
-        [eCOMMAND_TYPE.CRAFT_ITEM] = (s, work) => s.EndWorkshop(work),
-        [eCOMMAND_TYPE.CRAFT_EQUIPMENT] = (s, work) => s.EndWorkshop(work),
-        [eCOMMAND_TYPE.ITEM_PERIOD_USE] = (s, work) => s.Done(work),
-        [eCOMMAND_TYPE.ISLE_SHIELD_TYPE] = (s, work) => s.EndTruce(work),
-        [eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE] = (s, work) => s.EndStudy(work),
-    };
-
-    /// <summary>How a waiting result is handed out.</summary>
-    static readonly Dictionary<eCOMMAND_TYPE, Action<Session, Work>> _results = new()
-    {
-        [eCOMMAND_TYPE.ARMY_TYPE] = (s, work) => s.CollectTroops(work),
-        [eCOMMAND_TYPE.ARMY_TIERUP_TYPE] = (s, work) => s.CollectTroops(work),
-        [eCOMMAND_TYPE.FORGE_TYPE] = (s, work) => s.CollectArms(work),
-        [eCOMMAND_TYPE.CANNON_TYPE] = (s, work) => s.CollectArms(work),
-        [eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE] = (s, work) => s.CollectCured(work),
-        [eCOMMAND_TYPE.POWCAMP_COAX_TYPE] = (s, work) => s.CollectConverts(work),
-        [eCOMMAND_TYPE.CRAFT_MATERIAL] = (s, work) => s.CollectCraft(work),
-        [eCOMMAND_TYPE.CRAFT_SUMMON] = (s, work) => s.CollectCraft(work),
-        [eCOMMAND_TYPE.SUMMON_TORPEDO] = (s, work) => s.CollectCraft(work),
-        [eCOMMAND_TYPE.SHIP_LEVELUP_TYPE] = (s, work) => s.CollectShipLevel(work),
-    };
-
-    /// <summary>Which items hurry a work, besides those for all kinds.</summary>
-    static readonly Dictionary<eCOMMAND_TYPE, eITEM_USE_TYPE> _speedUps = new()
-    {
-        [eCOMMAND_TYPE.EXTEND_TYPE] = eITEM_USE_TYPE.ACCELATOR_BUILDING,
-        [eCOMMAND_TYPE.REMOVE_TYPE] = eITEM_USE_TYPE.ACCELATOR_BUILDING,
-        [eCOMMAND_TYPE.BUILDING_REPAIR_TYPE] = eITEM_USE_TYPE.ACCELATOR_BUILDING,
-        [eCOMMAND_TYPE.ARMY_TYPE] = eITEM_USE_TYPE.ACCELATOR_RECRUIT,
-        [eCOMMAND_TYPE.ARMY_TIERUP_TYPE] = eITEM_USE_TYPE.ACCELATOR_RECRUIT,
-        [eCOMMAND_TYPE.SHIP_TYPE] = eITEM_USE_TYPE.ACCELATOR_SHIP,
-        [eCOMMAND_TYPE.FORGE_TYPE] = eITEM_USE_TYPE.ACCELATOR_FORGE,
-        [eCOMMAND_TYPE.CANNON_TYPE] = eITEM_USE_TYPE.ACCELATOR_FORGE,
-        [eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE] = eITEM_USE_TYPE.ACCELATOR_RESARCH,
-        [eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE] = eITEM_USE_TYPE.ACCELATOR_HEAL,
-        [eCOMMAND_TYPE.POWCAMP_COAX_TYPE] = eITEM_USE_TYPE.ACCELATOR_POW,
-        [eCOMMAND_TYPE.SHIP_UPGRADE] = eITEM_USE_TYPE.ACCELATOR_SHIP_UPGRADE,
-        [eCOMMAND_TYPE.SHIP_LEVELUP_TYPE] = eITEM_USE_TYPE.ACCELATOR_SHIP_LEVELUP,
-        [eCOMMAND_TYPE.CRAFT_EQUIPMENT] = eITEM_USE_TYPE.ACCELATOR_CREFT,
-        [eCOMMAND_TYPE.CRAFT_MATERIAL] = eITEM_USE_TYPE.ACCELATOR_CRAFT_ITEM,
-    };
-
-    /// <summary>Which orders can be called off, by the number of the request for it.</summary>
-    static readonly Dictionary<eCOMMAND_TYPE, eCOMMAND_TYPE[]> _cancels = new()
-    {
-        [eCOMMAND_TYPE.EXTEND_CANCEL_TYPE] = [eCOMMAND_TYPE.EXTEND_TYPE],
-        [eCOMMAND_TYPE.ITEMMAKE_CANCEL_TYPE] = [eCOMMAND_TYPE.CRAFT_MATERIAL, eCOMMAND_TYPE.CRAFT_ITEM],
-        [eCOMMAND_TYPE.CANCEL_CRAFT_SUMMON_TYPE] = [eCOMMAND_TYPE.CRAFT_SUMMON],
-        [eCOMMAND_TYPE.CANCEL_TORPEDO_TYPE] = [eCOMMAND_TYPE.SUMMON_TORPEDO],
-        [eCOMMAND_TYPE.SHIP_UPGRADE_CANCLE_TYPE] = [eCOMMAND_TYPE.SHIP_UPGRADE],
+        [eCOMMAND_TYPE.BUILD_TYPE] = new((s, order) => s.Build(order), (s, work) => s.Done(work)),
+        [eCOMMAND_TYPE.EXTEND_TYPE] = new((s, order) => s.Upgrade(order), (s, work) => s.EndUpgrade(work)),
+        [eCOMMAND_TYPE.REMOVE_TYPE] = new((s, order) => s.Remove(order), (s, work) => s.EndRemoval(work)),
+        [eCOMMAND_TYPE.BUILDING_REPAIR_TYPE] = new((s, order) => s.Repair(order), (s, work) => s.EndRepair(work)),
+        [eCOMMAND_TYPE.ARMY_TYPE] = new((s, order) => s.Train(order), Collect: (s, work) => s.CollectTroops(work)),
+        [eCOMMAND_TYPE.ARMY_TIERUP_TYPE] = new((s, order) => s.TierUp(order), Collect: (s, work) => s.CollectTroops(work)),
+        [eCOMMAND_TYPE.FORGE_TYPE] = new((s, order) => s.Forge(order), Collect: (s, work) => s.CollectArms(work)),
+        [eCOMMAND_TYPE.CANNON_TYPE] = new((s, order) => s.Forge(order), Collect: (s, work) => s.CollectArms(work)),
+        [eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE] = new((s, order) => s.Study(order), (s, work) => s.EndStudy(work)),
+        [eCOMMAND_TYPE.SHIP_TYPE] = new((s, order) => s.BuildShip(order), (s, work) => s.EndShip(work)),
+        [eCOMMAND_TYPE.SHIP_UPGRADE] = new((s, order) => s.UpgradeShip(order), (s, work) => s.EndShipUpgrade(work)),
+        [eCOMMAND_TYPE.SHIP_LEVELUP_TYPE] = new((s, order) => s.RaiseShip(order), Collect: (s, work) => s.CollectShipLevel(work)),
+        [eCOMMAND_TYPE.CRAFT_MATERIAL] = new((s, order) => s.Craft(order), Collect: (s, work) => s.CollectCraft(work)),
+        [eCOMMAND_TYPE.CRAFT_SUMMON] = new((s, order) => s.CraftOfItems(order), Collect: (s, work) => s.CollectCraft(work)),
+        [eCOMMAND_TYPE.SUMMON_TORPEDO] = new((s, order) => s.MakeTorpedo(order), Collect: (s, work) => s.CollectCraft(work)),
+        [eCOMMAND_TYPE.CRAFT_ITEM] = new((s, order) => s.MakeSpeedUp(order), (s, work) => s.EndWorkshop(work)),
+        [eCOMMAND_TYPE.CRAFT_EQUIPMENT] = new((s, order) => s.MakeEquipment(order), (s, work) => s.EndWorkshop(work)),
+        [eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE] = new(null, Collect: (s, work) => s.CollectCured(work)),
+        [eCOMMAND_TYPE.POWCAMP_COAX_TYPE] = new(null, Collect: (s, work) => s.CollectConverts(work)),
+        [eCOMMAND_TYPE.ITEM_PERIOD_USE] = new(null, (s, work) => s.Done(work)),
+        [eCOMMAND_TYPE.ISLE_SHIELD_TYPE] = new(null, (s, work) => s.EndTruce(work)),
+        [eCOMMAND_TYPE.ACCELERATION] = new((s, order) => s.SpeedUp(order)),
+        [eCOMMAND_TYPE.ACCELERATION_GOLD] = new((s, order) => s.SpeedUpForGold(order)),
     };
 
     void GS_COMMAND_REQ(Fb.GS_COMMAND_REQ request)
     {
         var order = new Order(request);
         var result = Judge(Refusal.None);
-        if (result == 0) result = _orders.TryGetValue(order.Type, out var run) ? run(this, order) : Refusal.Unknown;
+        if (result == 0) result = IsAtItsPlace(order) && _orders.GetValueOrDefault(order.Type)?.Begin is { } begin ? begin(this, order) : Refusal.Unknown;
         Answer(order, result);
     }
+
+    bool IsAtItsPlace(Order order) => OrderKind.Of(order.Type).Place is var place && (place == 0 || At(order.Plate)?.Kind == place);
 
     void Answer(Order order, int result)
     {
@@ -108,7 +59,7 @@ public sealed partial class Session
     void GS_COMMAND_CANCEL_REQ(Fb.GS_COMMAND_CANCEL_REQ request)
     {
         var (target, type) = (request.BIDX, request.CommandType);
-        var work = _cancels.TryGetValue((eCOMMAND_TYPE)type, out var types) ? Me.Works.Find(w => w.Target == target && types.Contains(w.Type)) : null;
+        var work = type == 0 ? null : Me.Works.Find(work => work.Target == target && OrderKind.Of(work.Type).Cancel == (eCOMMAND_TYPE)type);
         var result = Judge(work == null ? Refusal.Unknown : Refusal.None);
         if (result == 0)
         {
@@ -129,14 +80,19 @@ public sealed partial class Session
     void GS_COMMAND_FREE_COMPLETE_REQ(Fb.GS_COMMAND_FREE_COMPLETE_REQ request)
     {
         var id = request.WorkID;
-        if (Me.Works.Find(work => work.Id == id) is { } work && work.End - LocalServer.Now <= FreeSeconds && Judge(Refusal.None) == 0) work.End = LocalServer.Now;
+        if (Me.Works.Find(work => work.Id == id) is { } work && work.End - LocalServer.Now <= OrderPrice.FreeBuildingSeconds(Orderer) && Judge(Refusal.None) == 0) work.End = LocalServer.Now;
     }
 
     void GS_COMMAND_REQTIME_UPDATE_REQ(Fb.GS_COMMAND_REQTIME_UPDATE_REQ request)
     {
-        var (type, plate, seconds) = (request.CommandType, request.PosIndex, request.ReqTime);
-        if ((eCOMMAND_TYPE)type == eCOMMAND_TYPE.EXTEND_TYPE && At(plate) is { } building && Next(building) is { } next) seconds = (int)UpgradeCost(next).Seconds;
-        else if ((eCOMMAND_TYPE)type == eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE && TableRoyalSocietyInfo.Instance.GetAny(request.Kind, 0) is { } research) seconds = (int)ResearchTime(research._category, seconds);
+        var (type, plate) = (request.CommandType, request.PosIndex);
+        var price = (eCOMMAND_TYPE)type switch
+        {
+            eCOMMAND_TYPE.EXTEND_TYPE when At(plate) is { } building && Next(building) is { } next => OrderPrice.OfBuilding(next, Orderer),
+            eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE when TableRoyalSocietyInfo.Instance.GetAny(request.Kind, Learned(request.Kind)) is { } research => OrderPrice.OfResearch(research, Orderer),
+            _ => null,
+        };
+        var seconds = (int)(price?.Seconds ?? request.ReqTime);
         Send(b => Fb.GS_COMMAND_REQTIME_UPDATE_ACK.CreateGS_COMMAND_REQTIME_UPDATE_ACK(b, type, seconds));
     }
 
@@ -145,8 +101,19 @@ public sealed partial class Session
         var id = request.IDX;
         if (Me.Results.Find(work => work.Id == id) is not { } work) return;
         Me.Results.Remove(work);
-        _results[work.Type](this, work);
+        _orders[work.Type].Collect!(this, work);
         SendBattlePower();
+    }
+
+    /// <summary>Takes the price of an order and begins the work, unless something is being done there or waits to be collected.</summary>
+    /// <param name="busy">How that is refused.</param>
+    int Accept(Order order, long target, Func<IBuyer, OrderPrice> price, int busy = Refusal.Working)
+    {
+        if (Me.Works.Exists(work => work.Target == target)) return busy;
+        if (Me.Results.Exists(work => work.Target == target)) return Refusal.Later;   // the client then collects it first
+        if (Pay(order, price, out var paid) is not 0 and var refused) return refused;
+        Begin(order, target, paid.Seconds, new(paid.Bread, paid.Wood, paid.Silver));
+        return Refusal.None;
     }
 
     /// <summary>Begins a work; one of 0 seconds ends in this same step, after the answer.</summary>
@@ -166,7 +133,7 @@ public sealed partial class Session
         foreach (var work in Me.Works.Where(work => work.End <= LocalServer.Now).ToArray())
         {
             Me.Works.Remove(work);
-            if (_ends.TryGetValue(work.Type, out var end))
+            if (_orders[work.Type].End is { } end)
             {
                 end(this, work);
                 SendBattlePower();
@@ -211,31 +178,34 @@ public sealed partial class Session
         return Refusal.None;
     }
 
-    /// <summary>Pays for an order. One that is to be done at once costs gold for the time and for all that is missing.</summary>
-    int Pay(Price price, long seconds, bool atOnce, bool crafting = false)
+    /// <summary>Takes what an order costs. One that is to be done at once costs gold for the time and for all that is missing.</summary>
+    int Pay(Order order, Func<IBuyer, OrderPrice> price, out OrderPrice paid)
     {
-        if (!atOnce) return Pay(price);
-        var (bread, wood, silver) = (Math.Min(price.Bread, Me.Bread), Math.Min(price.Wood, Me.Wood), Math.Min(price.Silver, Me.Silver));
-        var time = crafting ? (long)Math.Ceiling(GoldPrice.OfCrafting(seconds)) : 0;
-        return Pay(new(bread, wood, silver, price.Gold + time + GoldPrice.Of(price.Bread - bread, price.Wood - wood, 0, price.Silver - silver, crafting ? 0 : seconds)));
+        var me = Orderer;
+        paid = price(me);
+        if (paid.Lack(me, order.AtOnce) is not eRESULT.R_OK and var lack) return (int)lack;
+        Me.Gold -= order.AtOnce ? paid.Gold(me) : 0;
+        Me.Bread -= Math.Min(paid.Bread, Me.Bread);
+        Me.Wood -= Math.Min(paid.Wood, Me.Wood);
+        Me.Silver -= Math.Min(paid.Silver, Me.Silver);
+        foreach (var item in paid.Items)
+        {
+            Me.Items[item.kind] = Math.Max(0, me.Items(item.kind) - item.num);   // gold stood in for arms that were missing
+            order.Changed.Add(item.kind);
+        }
+        foreach (var troops in paid.Troops)
+        {
+            Me.Troops[troops.kind] -= (int)troops.num;
+            order.Taken.Add((troops.kind, (int)troops.num));
+        }
+        return Refusal.None;
     }
 
     bool Holds(IEnumerable<(int Kind, long Count)> items) => items.All(need => need.Kind == 0 || Me.Items.GetValueOrDefault(need.Kind) >= need.Count);
 
-    void Take(Order order, IEnumerable<(int Kind, long Count)> items)
-    {
-        foreach (var (kind, count) in items)
-        {
-            if (kind == 0) continue;
-            Me.Items[kind] -= count;
-            order.Changed.Add(kind);
-        }
-    }
-
     int SpeedUp(Order order)
     {
-        if (Running(order) is not { } work || TableItemInfo.Instance.Get(order.Item) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_ACCELATOR } item) return Refusal.NoSpeedUp;
-        if ((eITEM_USE_TYPE)item.itemUseType is var use && use != eITEM_USE_TYPE.ACCELATOR_COMMON && use != _speedUps.GetValueOrDefault(work.Type)) return Refusal.NoSpeedUp;
+        if (Running(order) is not { } work || TableItemInfo.Instance.Get(order.Item) is not { } item || !OrderKind.Of(work.Type).IsHurriedBy(item)) return Refusal.NoSpeedUp;
         if (order.Count < 1 || Me.Items.GetValueOrDefault(order.Item) < order.Count) return Refusal.NoSpeedUp;
         Me.Items[order.Item] -= order.Count;
         order.Changed.Add(order.Item);
@@ -248,7 +218,7 @@ public sealed partial class Session
     {
         if (Running(order) is not { } work) return Refusal.NoSpeedUp;
         var left = work.End - LocalServer.Now;
-        var all = work.Type == eCOMMAND_TYPE.CRAFT_MATERIAL ? (long)Math.Ceiling(GoldPrice.OfCrafting(left)) : GoldPrice.Of(0, 0, 0, 0, left);
+        var all = OrderKind.Of(work.Type).GoldFor(left);
         var gold = Math.Min(all, Math.Max(order.Count, order.CostGold) is > 0 and var offered ? offered : all);
         if (Pay(new(Gold: gold)) is not 0 and var refused) return refused;
         Gain(work, gold == all ? left : (long)(left * (double)gold / all));

@@ -76,22 +76,11 @@ public sealed partial class Session
 
     int BuildShip(Order order)
     {
-        if (At(order.Plate) is not { Kind: KIND_BUILD_SHIPYARD } yard || TableShipInfo.Instance.Get(order.Kind, 1) is not { } row || Row(yard) is not { } level) return Refusal.Unknown;
-        if (Me.Works.Exists(work => work.Target == yard.Id)) return Refusal.Working;
+        if (At(order.Plate) is not { } yard || TableShipInfo.Instance.Get(order.Kind, 1) is not { } row || Row(yard) is not { } level) return Refusal.Unknown;
         if (yard.Level < row.buildShipyardLevel) return Refusal.Condition;
         if (row.unlockSkill.kind != 0 && Learned(row.unlockSkill.kind) < row.unlockSkill.count) return Refusal.NoResearch;
         if (Me.Ships.Count >= Docks) return Refusal.Limit;
-        (int, long)[] parts = [.. row.needItemCannon.Concat(row.needItemNormal).Select(need => ((int)need.kind, (long)need.count))];
-        if (!Holds(parts)) return Refusal.NoArms;
-
-        // A better yard is cheaper and faster; in the client's precision, for the price is on the screen.
-        long Less(long cost) => cost - (long)MathF.Ceiling(level.value[1] * 0.0001f * cost);
-        var time = row.makeTime - (long)(row.makeTime * (level.value[2] * 0.0001f));
-        var (price, seconds) = Buffed(Need(Less(row.breadCost), Less(row.woodCost), Less(row.silverCost), time), RESOURCE_SHIP_BUILDING, TIME_SHIP_BUILDING);
-        if (Pay(price, seconds, order.AtOnce) is not 0 and var refused) return refused;
-        Take(order, parts);
-        Begin(order, yard.Id, seconds);
-        return Refusal.None;
+        return Accept(order, yard.Id, me => OrderPrice.OfShip(row, level, me)) is var result && result == Refusal.Item ? Refusal.NoArms : result;
     }
 
     /// <summary>The new ship itself tells the client that its work has ended. She waits on the slipway until the player launches her.</summary>
@@ -136,13 +125,9 @@ public sealed partial class Session
     {
         if (ShipOf(order.ShipId) is not { Row: { } row } ship || TableShipUpgradeInfo.Instance.Get(order.Kind, order.Count) is not { } next) return Refusal.Unknown;
         if (order.Count != ship.Upgrades.GetValueOrDefault(order.Kind) + 1 || order.Count > next.maxLevel) return Refusal.Unknown;
-        if (Me.Works.Exists(work => work.Target == ship.Id)) return YardBusy;
         var points = Buffed(row.specUpgradePoint, (eBUFF_STAT_KIND)row.GetUpgradePointStatKind);
         if (UsedPoints(ship) + PointsForLevel > Math.Ceiling(points) + ship.CrewPoints) return NoPoints;
-        var (price, seconds) = Buffed(Need(next.needBread, next.needWood, next.needSilver, next.needUpgradeTime), RESOURCE_SHIP_UPGRADE, TIME_SHIP_UPGRADE);
-        if (Pay(price, seconds, order.AtOnce) is not 0 and var refused) return refused;
-        Begin(order, ship.Id, seconds, price);
-        return Refusal.None;
+        return Accept(order, ship.Id, me => OrderPrice.OfFitting(next, me), YardBusy);
     }
 
     void EndShipUpgrade(Work work)
@@ -163,16 +148,11 @@ public sealed partial class Session
 
     int RaiseShip(Order order)
     {
-        if (ShipOf(order.ShipId) is not { } ship || order.Count != ship.Level + 1 || TableShipInfo.Instance.Get(ship.Kind, order.Count) is not { } row
+        if (ShipOf(order.ShipId) is not { } ship || order.Count != ship.Level + 1 || TableShipInfo.Instance.Get(ship.Kind, order.Count) == null
             || TableShipLevelUpRequirementInfo.Instance.Get(ship.Kind, order.Count) is not { } need) return Refusal.Unknown;
-        if (Me.Works.Exists(work => work.Target == ship.Id) || Me.Results.Exists(work => work.Target == ship.Id)) return YardBusy;
+        if (Me.Results.Exists(work => work.Target == ship.Id)) return YardBusy;
         if (!Me.Buildings.Exists(yard => yard.Kind == KIND_BUILD_SHIPYARD && yard.Level >= need.buildShipyardLevel)) return Refusal.Condition;
-        (int, long)[] items = [.. need.needItems.Select(item => ((int)item.kind, (long)item.count))];
-        if (!Holds(items)) return Refusal.Item;
-        var (price, seconds) = Buffed(Need(need.breadCost, need.woodCost, need.silverCost, need.reqTimeSec), (eBUFF_STAT_KIND)row.GetShipLevelUpResourceStatKind, (eBUFF_STAT_KIND)row.GetShipLevelUpTimeStatKind);
-        if (Pay(price, seconds, order.AtOnce) is not 0 and var refused) return refused;
-        Take(order, items);
-        Begin(order, ship.Id, seconds);
+        if (Accept(order, ship.Id, me => OrderPrice.OfShipLevel(ship.Kind, order.Count, me)!, YardBusy) is not 0 and var refused) return refused;
         if (!order.AtOnce) return Refusal.None;
 
         Me.Works.Remove(order.Work!);   // the ship has risen already
@@ -204,36 +184,26 @@ public sealed partial class Session
         var ships = new List<Ship>();
         for (var i = 0; i < request.ShipIDLength; i++)
             if (ShipOf(request.GetShipID(i)) is { Row: { } row } ship && ship.Durability < row.durability && FleetOf(ship) == null) ships.Add(ship);
-        var (cost, items) = (new Price(), new Dictionary<int, long>());
-        foreach (var ship in ships) AddRepair(ship, ref cost, items);
-        var needs = items.Select(item => (item.Key, item.Value));
-        var result = Judge(!Holds(needs) ? NoMaterial : Pay(cost) == 0 ? Refusal.None : NoStocks);
+        var order = new Order(eCOMMAND_TYPE.SHIP_REPAIR_TYPE, 0, ships.Count);
+        var result = Judge(Refusal.None);
+        if (result == 0) result = Pay(order, me => ships.Aggregate(OrderPrice.None, (sum, ship) => sum + RepairPrice(ship, me)), out _);
         if (result == 0)
         {
-            foreach (var (kind, count) in items) Me.Items[kind] -= count;
             foreach (var ship in ships)
             {
                 ship.Durability = ship.Row!.durability;
                 Push(() => Count(eEVENTCONDITION_TYPE.REPAIR_SHIP, ship.Kind, 1));
             }
         }
-        else ships.Clear();
+        else (result, _) = (result == Refusal.Item ? NoMaterial : NoStocks, 0);
+        if (result != 0) ships.Clear();
         var all = request.AllRepair;
         Send(b => Fb.GS_SHIP_REPAIR_ACK.CreateGS_SHIP_REPAIR_ACK(b, Me.Uid, Fb.GS_SHIP_REPAIR_ACK.CreateShipRepairVector(b, [.. ships.Select(ship => Fb.SHIP_REPAIR.CreateSHIP_REPAIR(b, ship.Id, ship.Durability))]),
-            Me.Bread, Me.Wood, 0, Me.Silver, Fb.GS_SHIP_REPAIR_ACK.CreateNeedItemVector(b, [.. items.Keys.Select(kind => Fb.NEED_ITEM.CreateNEED_ITEM(b, kind, (int)Me.Items.GetValueOrDefault(kind)))]), result, all));
+            Me.Bread, Me.Wood, 0, Me.Silver, Fb.GS_SHIP_REPAIR_ACK.CreateNeedItemVector(b, [.. order.Changed.Select(kind => Fb.NEED_ITEM.CreateNEED_ITEM(b, kind, (int)Me.Items.GetValueOrDefault(kind)))]), result, all));
     }
 
-    /// <summary>A part of what the ship cost, by what is missing of its hull.</summary>
-    void AddRepair(Ship ship, ref Price cost, Dictionary<int, long> items)
-    {
-        if (Me.Buildings.Find(building => building.Kind == KIND_BUILD_SHIPYARD) is not { } yard || Row(yard) is not { } level) return;
-        var row = ship.Row!;
-        var rate = (row.repairValue < 1 ? TableConstData.Instance.CONST_REPAIRING_FEES_RATE : row.repairValue) * Rate * (1 - (double)ship.Durability / row.durability);
-        long Cost(long whole) => Revise.FarFromZero(Buffed(whole * rate * (1 - level.value[1] * Rate), RESOURCE_SHIP_REPAIR));
-        cost = new(cost.Bread + Cost(row.breadCost), cost.Wood + Cost(row.woodCost), cost.Silver + Cost(row.silverCost));
-        foreach (var need in row.needItemCannon.Concat(row.needItemNormal))
-            if ((long)(need.count * rate) is > 0 and var count) items[(int)need.kind] = items.GetValueOrDefault((int)need.kind) + count;
-    }
+    OrderPrice RepairPrice(Ship ship, IBuyer me) => Me.Buildings.Find(building => building.Kind == KIND_BUILD_SHIPYARD) is { } yard && Row(yard) is { } level
+        ? OrderPrice.OfShipRepair(ship.Row!, 1 - (double)ship.Durability / ship.Row!.durability, level, me) : OrderPrice.None;
 
     void GS_SHIP_NAME_CHANGE_REQ(Fb.GS_SHIP_NAME_CHANGE_REQ request)
     {

@@ -25,39 +25,22 @@ public sealed partial class Session
     {
         if (TableBarrackInfo.Instance.Get(order.Kind) is not { } troops) return Refusal.Unknown;
         if (troops.SkillKind != 0 && Learned(troops.SkillKind) < troops.SkillLevel) return Refusal.NoResearch;
-        return Recruit(order, troops.HireBarrackLevel, new(troops.HireBread, troops.HireWood, troops.HireSilver), troops.HireTime,
-            [(troops.HireItemKind, troops.HireItemCount), (troops.HireItemKind_2, troops.HireItemCount_2)], [(troops.HireArmyKind, troops.HireArmyCount)]);
+        return Recruit(order, troops, me => OrderPrice.OfTroops(troops, order.Count, me));
     }
 
     /// <summary>Makes better troops out of others.</summary>
     int TierUp(Order order)
     {
         if (TableArmyTierupInfo.Instance.Get(order.Kind) is not { } row || TableBarrackInfo.Instance.Get(order.Kind) is not { } troops) return Refusal.Unknown;
-        return Recruit(order, troops.HireBarrackLevel, new(row.Bread, row.Wood, row.Silver), row.Time,
-            [(row.NeedWeaponKind, row.NeedWeaponCount), (row.NeedItemKind, (int)row.NeedItemCount)], [(row.NeedArmyKind, row.NeedArmyCount), (row.NeedImmotalArmyKind, row.NeedImmotalArmyCount)]);
+        return Recruit(order, troops, me => OrderPrice.OfBetterTroops(row, order.Count, me));
     }
 
-    /// <param name="one">The price of one; seconds, items and troops are for one as well.</param>
-    int Recruit(Order order, int level, Price one, long seconds, (int Kind, int Count)[] arms, (int Kind, int Count)[] troops)
+    int Recruit(Order order, NrBarrackDataInfo troops, Func<IBuyer, OrderPrice> price)
     {
-        if (At(order.Plate) is not { Kind: KIND_BUILD_BARRACK } barrack || order.Count is < 1 or > MostTroops) return Refusal.Unknown;
-        if (Me.Results.Exists(work => work.Type == order.Type)) return Refusal.Later;   // the client then collects them first
-        if (Me.Works.Exists(work => work.Target == barrack.Id)) return Refusal.Working;
-        if (barrack.Level < level) return Refusal.Condition;
-        var items = arms.Select(need => (need.Kind, (long)need.Count * order.Count));
-        troops = [.. troops.Where(need => need.Kind != 0 && need.Count > 0)];
-        if (!Holds(items) || !troops.All(need => Me.Troops.GetValueOrDefault(need.Kind) >= (long)need.Count * order.Count)) return Refusal.NoArms;
-        var (price, time) = Buffed(Need(one.Bread, one.Wood, one.Silver, seconds, order.Count), eBUFF_STAT_KIND.RESOURCE_TRAIN_TROOPS, eBUFF_STAT_KIND.TIME_TRAIN_TROOPS);
-        if (Pay(price, time, order.AtOnce) is not 0 and var refused) return refused;
-
-        Take(order, items);
-        foreach (var (kind, count) in troops)
-        {
-            Me.Troops[kind] -= count * order.Count;
-            order.Taken.Add((kind, count * order.Count));
-        }
-        Begin(order, barrack.Id, time);
-        return Refusal.None;
+        if (order.Count is < 1 or > MostTroops) return Refusal.Unknown;
+        var barrack = At(order.Plate)!;
+        if (barrack.Level < troops.HireBarrackLevel) return Refusal.Condition;
+        return Accept(order, barrack.Id, price) is var result && result == Refusal.Item ? Refusal.NoArms : result;
     }
 
     void CollectTroops(Work work)

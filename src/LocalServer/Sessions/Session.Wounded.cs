@@ -50,21 +50,12 @@ public sealed partial class Session
     int Cure(Order order, long building, Dictionary<int, int> chosen)
     {
         if (!Me.Buildings.Exists(hospital => hospital.Id == building && hospital.Kind == KIND_BUILD_HOSPITAL) || chosen.Count == 0) return Refusal.Unknown;
-        if (Me.Works.Exists(work => work.Target == building) || UnderTreatment.Count > 0) return Refusal.Working;
-        double bread = 0, wood = 0, silver = 0, seconds = 0;
-        foreach (var (kind, count) in chosen)
-        {
-            if (count < 1 || Me.Wounded.GetValueOrDefault(kind) < count || TableBarrackInfo.Instance.Get(kind) is not { } row) return Refusal.Unknown;
-            bread += row.HireBread * (double)count;
-            wood += row.HireWood * (double)count;
-            silver += row.HireSilver * (double)count;
-            seconds += row.CureTime * count;
-        }
-        var rate = TableConstData.Instance.CONST_HOSPITAL_RESOURCE_RATE_PER_CURE * Rate;
-        var (price, time) = Buffed(Need(bread * rate, wood * rate, silver * rate, seconds), eBUFF_STAT_KIND.RESOURCE_HOSPITAL_CURE, eBUFF_STAT_KIND.TIME_HOSPITAL_CURE);
-        if (Pay(price, time, order.AtOnce) is not 0 and var refused) return refused;
+        if (UnderTreatment.Count > 0) return Refusal.Working;
+        if (chosen.Any(patients => patients.Value < 1 || Me.Wounded.GetValueOrDefault(patients.Key) < patients.Value || TableBarrackInfo.Instance.Get(patients.Key) == null)) return Refusal.Unknown;
+        var patients = chosen.Select(patients => (TableBarrackInfo.Instance.Get(patients.Key)!, patients.Value));
+        if (Accept(order, building, me => OrderPrice.OfCure(patients, me)) is not 0 and var refused) return refused;
         foreach (var (kind, count) in chosen) Me.Wounded[kind] -= count;
-        Begin(order, building, time).Cured = chosen;
+        order.Work!.Cured = chosen;
         return Refusal.None;
     }
 
@@ -87,9 +78,10 @@ public sealed partial class Session
         var (type, kind, count) = (request.CommandType, request.GetUnitKind(0), request.GetUnitCount(0));
         if (count < 1 || Me.Prisoners.GetValueOrDefault(kind) < count || TableBarrackInfo.Instance.Get(kind) is not { } row) return;
         Me.Prisoners[kind] -= count;
-        Me.Bread += (long)(row.HireBread * row.ReleaseRatio * Rate * count);
-        Me.Wood += (long)(row.HireWood * row.ReleaseRatio * Rate * count);
-        Me.Silver += (long)(row.HireSilver * row.ReleaseRatio * Rate * count);
+        var ransom = OrderPrice.Ransom(row, count, Orderer);
+        Me.Bread += ransom.Bread;
+        Me.Wood += ransom.Wood;
+        Me.Silver += ransom.Silver;
         Send(b => Fb.GS_POW_CAMP_CONVERSION_ACK.CreateGS_POW_CAMP_CONVERSION_ACK(b, type,
             Fb.GS_POW_CAMP_CONVERSION_ACK.CreateUnitsVector(b, [Fb.UNIT.CreateUNIT(b, kind, count)]), Me.Bread, Me.Wood, 0, Me.Silver));
     }
@@ -107,10 +99,8 @@ public sealed partial class Session
     int Persuade(Order order)
     {
         if (Me.Buildings.Find(building => building.Kind == KIND_BUILD_POWCAMP) is not { } camp || TableBarrackInfo.Instance.Get(order.Kind) is not { } row) return Refusal.Unknown;
-        if (Me.Works.Exists(work => work.Target == camp.Id) || Me.Results.Exists(work => work.Type == order.Type)) return Refusal.Working;
         if (order.Count < 1 || Me.Prisoners.GetValueOrDefault(order.Kind) < order.Count) return Refusal.Unknown;
-        Begin(order, camp.Id, (long)Math.Ceiling(Buffed(row.CoaxTime * order.Count, eBUFF_STAT_KIND.TIME_TROOP_PRISONER_TO_MINE)));
-        return Refusal.None;
+        return Accept(order, camp.Id, me => OrderPrice.OfPersuasion(row, order.Count, me));
     }
 
     void CollectConverts(Work work)

@@ -9,6 +9,11 @@ public record struct RequireToProduce(double bread, double wood, double iron, do
     public readonly long Silver => (long)silver;
     public readonly long TimeSec => (long)timeSec;
 
+    public static RequireToProduce operator +(RequireToProduce a, RequireToProduce b) =>
+        new(a.bread + b.bread, a.wood + b.wood, a.iron + b.iron, a.silver + b.silver, a.timeSec + b.timeSec);
+    public static RequireToProduce operator *(RequireToProduce one, double times) =>
+        new(one.bread * times, one.wood * times, one.iron * times, one.silver * times, one.timeSec * times);
+
     /// <summary>The cost with the owner's buffs, in whole numbers; both the price on screen and the one that is charged.</summary>
     public void Apply(IStatBuff buffs, BuffPredicator pred, eBUFF_STAT_KIND resource, eBUFF_STAT_KIND time, bool closeToZero = false)
     {

@@ -1,0 +1,46 @@
+using static GaleHarbour.eBUFF_STAT_KIND;
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour;
+
+// What buildings make besides their own work, and the lord's equipment.
+public sealed partial record OrderPrice
+{
+    public static OrderPrice OfCraft(NrCraftItemInfo row, int times = 1)
+    {
+        var (bread, wood, iron, silver) = (0L, 0L, 0L, 0L);
+        Add(row.reqAssetType, row.reqAssetValue);
+        Add(row.reqAssetType1, row.reqAssetValue1);
+        Add(row.reqAssetType2, row.reqAssetValue2);
+        return new(bread * times, wood * times, iron * times, silver * times, row.reqTimeSec * times) { IsCraft = true };
+
+        void Add(short good, long count)
+        {
+            if (good == (int)eRESOURCE_TYPE.eBREAD) bread += count;
+            if (good == (int)eRESOURCE_TYPE.eWOOD) wood += count;
+            if (good == (int)eRESOURCE_TYPE.eIRONMINE) iron += count;
+            if (good == (int)eRESOURCE_TYPE.eSILVERMINE) silver += count;
+        }
+    }
+
+    /// <summary>Items made of other items.</summary>
+    public static OrderPrice OfSummons(NrCraftItem2Info row) =>
+        new(0, 0, 0, 0, row.reqTimeSec) { IsCraft = true, Items = Parts(row.needItems.Select(item => (item.kind, item.num))) };
+
+    public static OrderPrice OfTorpedo(NrTorpedoDataInfo row) =>
+        new(row.TorpedoBread, row.TorpedoWood, row.TorpedoIron, row.TorpedoSilver, row.TorpedoTime)
+        {
+            IsCraft = true, Items = Parts((row.TorpedoItemKind, row.TorpedoItemCount)),
+        };
+
+    public static OrderPrice OfHourglass(NrBlacksmithInfo row) => new(0, 0, 0, row.reqSilver, row.reqTimeSec);
+
+    /// <summary>A better workshop is cheaper and faster.</summary>
+    /// <param name="worst">The lowest grade among the materials says what the work costs.</param>
+    public static OrderPrice OfEquipment(NrItemDataInfo piece, NrWorkshopInfo costs, int worst, NrBuildingDataInfo workshop, IBuyer buyer)
+    {
+        var silver = costs._requireSilver[worst - 1] * (1 - workshop.value[0] * Rate);
+        var seconds = costs._requireSecond[worst - 1] * (1 - workshop.value[1] * Rate);
+        return Buffed(buyer, RESOURCE_CRAFT + piece.itemvalue2, TIME_CRAFT + piece.itemvalue2, new(0, 0, 0, silver, seconds));
+    }
+}
