@@ -46,6 +46,9 @@ public sealed class LocalServer
     /// <summary>New players choose their lord's face and name before anything else.</summary>
     public bool AsksForFace;
 
+    /// <summary>Changes the port that new players get; a test can begin with a grown one.</summary>
+    public Action<Player>? Settle;
+
     /// <summary>The luck of the sea; a test can bring its own.</summary>
     public Random Chance = new();
 

@@ -166,13 +166,15 @@ public sealed class TestClient : IDisposable
         Server.Step(Frame);
     }
 
-    /// <summary>A server that this client does not play on.</summary>
+    /// <summary>A server that this client does not play on. New players get a grown port, unless a test wants them to begin as they do in play.</summary>
     public LocalServer OtherServer(string? file = null)
     {
         var world = new World(_tables.Value);
         using var _ = world.Enter();
         Log.Sink = (_, line) => Logged.Add("Server: " + line);
         Clock.StepFrom(new(2030, 1, 1));
-        return new(world, file);
+        var server = new LocalServer(world, file);
+        server.Settle = player => GrownPort.Settle(server.State, player);
+        return server;
     }
 }

@@ -8,7 +8,9 @@ static class Constants
     /// <summary>Numbers that make an evening at sea: two fleets, and a hold that is full within a minute.</summary>
     static readonly Dictionary<string, object> _changed = new()
     {
-        [nameof(TableConstData.CONST_FLEETS_DEFAULT_COUNT)] = 2, [nameof(TableConstData.CONST_RESOURCE_DEFAULT_GATHER_SPEED)] = 180_000,
+        [nameof(TableConstData.CONST_FLEETS_DEFAULT_COUNT)] = 2, [nameof(TableConstData.CONST_RESOURCE_DEFAULT_GATHER_SPEED)] = 60_000,
+        [nameof(TableConstData.CONST_TIME_VALUE_PER_GOLD)] = 600_000, [nameof(TableConstData.CONST_CRAFT_ITEM_TIME_VALUE_PER_GOLD)] = 600_000,
+        [nameof(TableConstData.CONST_CONSTRUCTION_QUEUE_GOLD)] = 200L, [nameof(TableConstData.CONST_USER_INIT_GOLD)] = 300, [nameof(TableConstData.CONST_USER_INIT_SILVER)] = 300,
         // Full cabins are to be felt in a fight; the first of these divides.
         [nameof(TableConstData.CONST_BATTLEPOWER_UNIT_ATTACK)] = 665_920, [nameof(TableConstData.CONST_BATTLEPOWER_UNIT_DEFENSE)] = 208, [nameof(TableConstData.CONST_BATTLEPOWER_UNIT_HEALTH)] = 76,
     };

@@ -5,49 +5,49 @@ namespace GaleHarbour.SampleData;
 
 partial class Harbour
 {
-    const int BuildingLevels = 30;
+    const int BuildingLevels = 40;
 
     /// <param name="Cost">Wood for the first level; the other resources follow from it.</param>
     /// <param name="Seconds">Time for the first level.</param>
     /// <param name="Castle">The castle level that allows the first one.</param>
     /// <param name="Most">How many a harbour can have; 0 for what nobody builds, as the iron mine: no stock of iron is kept.</param>
     /// <param name="Values">The six values of a level; what they mean depends on the building.</param>
-    record Building(string Name, string About, int Cost, int Seconds, int Castle, Func<int, double[]> Values, int Most = 1, eBUFF_STAT_KIND Stat = ZERO, double Step = 0,
+    record Building(string Name, string About, int Cost, double Seconds, int Castle, Func<int, double[]> Values, int Most = 1, eBUFF_STAT_KIND Stat = ZERO, double Step = 0,
         int Levels = BuildingLevels);
 
     static readonly Dictionary<int, Building> _buildings = new()
     {
-        [KIND_BUILD_CASTLE] = new("Castle", "The heart of your harbour. No other building can stand higher.", 300, 30, 0, level => [Curve(5000, 1.2, level)]),
-        [KIND_BUILD_FARM] = new("Farm", "Grows the corn for your bread.", 80, 10, 1, level => [Curve(3600, 1.2, level), Curve(600, 1.2, level)], 6),
-        [KIND_BUILD_LUMBERMILL] = new("Lumber Mill", "Cuts the wood for houses and hulls.", 80, 10, 1, level => [Curve(3600, 1.2, level), Curve(600, 1.2, level)], 6),
-        [KIND_BUILD_IRONMINE] = new("Iron Mine", "Digs the ore for weapons and guns.", 100, 15, 3, level => [Curve(1800, 1.2, level), Curve(300, 1.2, level)], 0),
-        [KIND_BUILD_SILVERMINE] = new("Silver Mine", "Silver pays scholars and crews.", 120, 20, 5, level => [Curve(900, 1.2, level), Curve(150, 1.2, level)], 6),
-        [KIND_BUILD_BARRACK] = new("Barracks", "Turns dockhands into fighters.", 150, 20, 2, level => [Math.Min(12, 1 + level * 11 / BuildingLevels), 20 + level * 20]),
-        [KIND_BUILD_SHIPYARD] = new("Shipyard", "Builds and improves your ships.", 200, 25, 2,
-            level => [Math.Min(16, 1 + level / 2), level * 50, level * 50, Math.Max(1, level / 10)]),
-        [KIND_BUILD_DOCK] = new("Dock", "Berths for your ships.", 150, 20, 2, level => [Math.Min(12, 4 + level / 2), 0, 0, 1 + level / 5, 2 + level / 3]),
-        [KIND_BUILD_DEPOT] = new("Depot", "Keeps part of your resources safe from raiders.", 120, 15, 2, level => [0, 0, 0, Curve(100, 1.15, level)]),
-        [KIND_BUILD_EMBASSY] = new("Embassy", "Here allies lend each other a hand.", 150, 20, 4, level => [Curve(500, 1.2, level), 5 + level]),
-        [KIND_BUILD_WAREHOUSE] = new("Warehouse", "Holds the goods that you trade in.", 150, 20, 6, level => [Curve(200, 1.15, level)]),
-        [KIND_BUILD_REPOSITORIUM] = new("Treasure House", "Shows what the sea gave back.", 200, 40, 6, level => [Math.Min(8, 1 + level / 4), level * 100],
+        [KIND_BUILD_CASTLE] = new("Castle", "The heart of your harbour. No other building can stand higher.", 100, 15, 0, level => [Curve(5000, 1.2, level)]),
+        [KIND_BUILD_FARM] = new("Farm", "Grows the corn for your bread.", 20, 0.9, 1, level => [Yield(120, level), Yield(1200, level)], 6),
+        [KIND_BUILD_LUMBERMILL] = new("Lumber Mill", "Cuts the wood for houses and hulls.", 20, 0.9, 1, level => [Yield(120, level), Yield(1200, level)], 6),
+        [KIND_BUILD_IRONMINE] = new("Iron Mine", "Digs the ore for weapons and guns.", 20, 0.9, 3, level => [Yield(60, level), Yield(600, level)], 0),
+        [KIND_BUILD_SILVERMINE] = new("Silver Mine", "Silver pays scholars and crews.", 20, 0.9, 5, level => [Yield(30, level), Yield(300, level)], 6),
+        [KIND_BUILD_BARRACK] = new("Barracks", "Turns dockhands into fighters.", 40, 4.5, 2, level => [Math.Min(12, 1 + level * 11 / 30), 40 * level]),
+        [KIND_BUILD_SHIPYARD] = new("Shipyard", "Builds and improves your ships.", 40, 4.5, 2,
+            level => [NewestShip(level), level * 50, level * 50, Math.Max(1, level / 10)]),
+        [KIND_BUILD_DOCK] = new("Dock", "Berths for your ships.", 30, 1.8, 2, level => [Math.Min(12, 4 + level / 2), 0, 0, 1 + level / 5, 2 + level / 3]),
+        [KIND_BUILD_DEPOT] = new("Depot", "Keeps part of your resources safe from raiders.", 30, 1.8, 2, level => [0, 0, 0, Curve(100, 1.15, level)]),
+        [KIND_BUILD_EMBASSY] = new("Embassy", "Here allies lend each other a hand.", 30, 1.8, 4, level => [Curve(500, 1.2, level), 5 + level]),
+        [KIND_BUILD_WAREHOUSE] = new("Warehouse", "Holds the goods that you trade in.", 30, 1.8, 6, level => [Curve(200, 1.15, level)]),
+        [KIND_BUILD_REPOSITORIUM] = new("Treasure House", "Shows what the sea gave back.", 30, 1.8, 6, level => [Math.Min(8, 1 + level / 4), level * 100],
             Stat: TREASURE_EXPERIENCE, Step: 1),
-        [KIND_BUILD_WATCHTOWER] = new("Watchtower", "Sees who comes, and with how many.", 120, 20, 3, level => [level]),
-        [KIND_BUILD_RAMPART] = new("Rampart", "Walls and guns against raiders.", 250, 30, 1, level => [Curve(2000, 1.2, level), 0, 0, 0, 0, 5000], Stat: BATTLE_RAMPART_MAXENDURANCE, Step: 1),
-        [KIND_BUILD_ROYALSOCIETY] = new("Royal Society", "Scholars here make everything better.", 250, 30, 3,
+        [KIND_BUILD_WATCHTOWER] = new("Watchtower", "Sees who comes, and with how many.", 30, 1.8, 3, level => [level]),
+        [KIND_BUILD_RAMPART] = new("Rampart", "Walls and guns against raiders.", 50, 6, 1, level => [Curve(2000, 1.2, level), 0, 0, 0, 0, 5000], Stat: BATTLE_RAMPART_MAXENDURANCE, Step: 1),
+        [KIND_BUILD_ROYALSOCIETY] = new("Royal Society", "Scholars here make everything better.", 40, 4.5, 3,
             level => [level, 1, 1, 1, 5, 25]),   // then what opens troops, ships, resources, battle and the high fields
-        [KIND_BUILD_POWCAMP] = new("Prison Camp", "Captured fighters may change their minds.", 150, 25, 8, level => [Curve(50, 1.15, level)]),
-        [KIND_BUILD_HOSPITAL] = new("Hospital", "Saves the wounded.", 150, 20, 4, level => [Curve(100, 1.2, level)], 4, AMOUNT_HOSPITAL_CAPACITY, 0.5),
-        [KIND_BUILD_GAMBLINGHOUSE] = new("Gambling House", "Dice, darts and better luck next time.", 200, 30, 7, level => [level]),
-        [KIND_BUILD_TORPEDO] = new("Torpedo Works", "Small boats full of powder.", 400, 60, 15, level => [4 + level, level, level < 11 ? 1 : 2]),
-        [KIND_BUILD_FORGE] = new("Forge", "Arms for your troops.", 180, 25, 5, level => [Math.Min(12, 1 + level * 11 / BuildingLevels), 10 + level * 10]),
-        [KIND_BUILD_WORKSHOP] = new("Workshop", "Makes the equipment that your lord wears.", 200, 30, 6, level => [level * 100, level * 50]),
-        [KIND_BUILD_BOOMHOUSE] = new("Cannon Forge", "Casts guns for your ships.", 180, 25, 5, level => [Math.Min(11, 1 + level / 3), 5 + level * 5]),
-        [KIND_BUILD_MEALPLACE] = new("Mess Hall", "Good cooks make a little bread go far.", 150, 20, 6, level => [Curve(1000, 1.2, level), level * 100]),
-        [KIND_BUILD_SECONDBAGGAGE] = new("Baggage Store", "Room for what your fleets bring home.", 150, 20, 5, level => [Curve(1000, 1.2, level)], Levels: 10),
-        [KIND_BUILD_TRADING_DELEGATION] = new("Trading Delegation", "Merchants from overseas with wares that change every day.", 200, 30, 4, level => [level], Levels: 10),
+        [KIND_BUILD_POWCAMP] = new("Prison Camp", "Captured fighters may change their minds.", 30, 1.8, 8, level => [Curve(50, 1.15, level)]),
+        [KIND_BUILD_HOSPITAL] = new("Hospital", "Saves the wounded.", 30, 1.8, 4, level => [Curve(100, 1.2, level)], 4, AMOUNT_HOSPITAL_CAPACITY, 0.5),
+        [KIND_BUILD_GAMBLINGHOUSE] = new("Gambling House", "Dice, darts and better luck next time.", 30, 1.8, 7, level => [level]),
+        [KIND_BUILD_TORPEDO] = new("Torpedo Works", "Small boats full of powder.", 30, 1.8, 15, level => [4 + level, level, level < 11 ? 1 : 2]),
+        [KIND_BUILD_FORGE] = new("Forge", "Arms for your troops.", 30, 1.8, 5, level => [Math.Min(12, 1 + level * 11 / 30), 40 * level]),
+        [KIND_BUILD_WORKSHOP] = new("Workshop", "Makes the equipment that your lord wears.", 30, 1.8, 6, level => [level * 100, level * 50]),
+        [KIND_BUILD_BOOMHOUSE] = new("Cannon Forge", "Casts guns for your ships.", 30, 1.8, 5, level => [Math.Min(11, 1 + level / 2), 10 + level * 2]),
+        [KIND_BUILD_MEALPLACE] = new("Mess Hall", "Good cooks make a little bread go far.", 30, 1.8, 6, level => [Curve(1000, 1.2, level), 12.0 * level * level * level]),
+        [KIND_BUILD_SECONDBAGGAGE] = new("Baggage Store", "Room for what your fleets bring home.", 30, 1.8, 5, level => [Curve(1000, 1.2, level)], Levels: 10),
+        [KIND_BUILD_TRADING_DELEGATION] = new("Trading Delegation", "Merchants from overseas with wares that change every day.", 30, 1.8, 4, level => [level], Levels: 10),
         [KIND_BUILD_NOTICEBOARD] = new("Notice Board", "News of the day.", 0, 1, 0, _ => [], Levels: 1),
         [KIND_BUILD_SHIPWRECK] = new("Shipwreck", "The tide leaves something here now and then.", 0, 1, 0, _ => [], Levels: 1),
-        [KIND_BUILD_CAVE] = new("Smugglers' Cave", "Hides troops from raiders.", 250, 40, 10, level => [0, Curve(100, 1.2, level), Curve(20, 1.2, level), level * 100]),
+        [KIND_BUILD_CAVE] = new("Smugglers' Cave", "Hides troops from raiders.", 30, 1.8, 10, level => [0, Curve(100, 1.2, level), Curve(20, 1.2, level), level * 100]),
     };
 
     void Buildings()
@@ -56,16 +56,17 @@ partial class Harbour
         {
             for (var level = 1; level <= building.Levels; level++)
             {
-                var cost = Curve(building.Cost, 1.32, level);
+                var cost = Cost(building.Cost, level);
                 List<(int, int)> needs = [];
                 if (kind != KIND_BUILD_CASTLE && building.Cost > 0) needs.Add((KIND_BUILD_CASTLE, Math.Min(BuildingLevels, Math.Max(building.Castle, level))));
                 if (kind == KIND_BUILD_CASTLE && level > 2) needs.Add((KIND_BUILD_RAMPART, level - 1));
-                if (kind == KIND_BUILD_CASTLE && level > 5) needs.Add((level % 2 == 0 ? KIND_BUILD_ROYALSOCIETY : KIND_BUILD_BARRACK, level - 1));
+                if (kind == KIND_BUILD_CASTLE && level > 5)   // in turn, so that the fleet keeps up
+                    needs.Add((new[] { KIND_BUILD_ROYALSOCIETY, KIND_BUILD_BARRACK, KIND_BUILD_SHIPYARD }[level % 3], level - 1));
                 Of<TableBuildingInfo>().Add(new
                 {
                     buildingKind = kind, buildingName = new Say(building.Name, $"BUILDING_KIND_{kind}_NAME"), buildingType = building.Most > 1 ? 2 : 1, buildingLevel = level,
                     buildCostBread = cost, buildCostWood = cost, buildCostIron = 0, buildCostSilver = level < 10 ? 0 : cost / 10,
-                    buildTime = Curve(building.Seconds, 1.42, level), dicNeedBuilding = DataText.List(needs), possessionLimitNum = building.Most,
+                    buildTime = Time(building.Seconds, level), dicNeedBuilding = DataText.List(needs), possessionLimitNum = building.Most,
                     removable = building.Most > 1, removeTime = 60 * level,
                     value = building.Values(level), buffElems = kind == KIND_BUILD_CASTLE ? $"{Plus(VIP_FREE_TIME_BUILD, 0.1)}" : building.Stat == ZERO ? "" : $"{Percent(building.Stat, building.Step)}", battlePower = Curve(20, 1.2, level),
                 });
@@ -76,7 +77,8 @@ partial class Harbour
 
         for (var level = 1; level <= BuildingLevels; level++)
         {
-            long store = Curve(10_000, 1.22, level), safe = store / 5;
+            // The depot may lag ten levels behind and still hold the next big work.
+            long store = Math.Max(10_000, Cost(1500, level)), safe = store / 5;
             Of<TableDepotInfo>().Add(new { Depot_Level = level, Protected_Food = safe, Max_Food = store, Protected_Wood = safe, Max_Wood = store,
                 Protected_Silver = safe / 5, Max_Silver = store / 5 });
             Of<TableGamblingInfo>().Add(new { BuildingLevel = level, FreeCount = $"({1 + level / 10}:{1 + level / 10})" });

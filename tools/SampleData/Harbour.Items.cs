@@ -101,7 +101,7 @@ partial class Harbour
             for (var i = 0; i < lengths.Length; i++)
                 Item(2000 + work * 100 + i, $"{works[work].Name} ({lengths[i].Length})", $"Shortens {works[work].Work} by {lengths[i].Length}.",
                     eITEM_TYPE.ITEM_TYPE_ACCELATOR, "hourglass",
-                    work + 1, -lengths[i].Seconds, v6: Math.Max(2, lengths[i].Seconds / 120), grade: 1 + i * 5 / 6, volume: lengths[i].Length);
+                    work + 1, -lengths[i].Seconds, v6: lengths[i].Seconds / 60, grade: 1 + i * 5 / 6, volume: lengths[i].Length);
         Item(2800, "Fair Wind", "A fleet reaches its goal in three quarters of the time left.", eITEM_TYPE.ITEM_TYPE_ACCELATOR, "wind",
             (int)eITEM_USE_TYPE.ACCELATOR_MARCH, -25, v6: 60, grade: 2);
         Item(2801, "Strong Wind", "A fleet reaches its goal in half of the time left.", eITEM_TYPE.ITEM_TYPE_ACCELATOR, "wind", (int)eITEM_USE_TYPE.ACCELATOR_MARCH, -50,
@@ -170,7 +170,7 @@ partial class Harbour
             "Storm Pikes", "Storm Blades", "Storm Muskets"];
         for (var i = 0; i < weapons.Length; i++)
             Item(Weapons + i, weapons[i], $"Arms troops of tier {i + 1}.", eITEM_TYPE.ITEM_TYPE_MUNITION, $"forge_Simple_{i + 1:D3}", (int)eITEM_USE_TYPE.FORGE_PIKE + i % 3,
-                Curve(4, 1.4, i + 1), Curve(10, 1.4, i + 1), v4: (int)Curve(2, 1.4, i + 1), v5: 2 + i, v6: 1 + i * 2, v7: i + 1, grade: 1 + i / 2);
+                Curve(1, 1.3, i + 1), Curve(3, 1.3, i + 1), v4: (int)Curve(1, 1.2, i + 1), v5: 1 + i / 2, v6: 1 + i * 2, v7: i + 1, grade: 1 + i / 2);
         string[] guns = ["Swivel Gun", "Falconet", "Minion", "Saker", "Carronade", "Culverin", "Demi-Cannon", "Cannon Royal", "Basilisk", "Thunderer", "Man-of-War Gun"];
         for (var i = 0; i < guns.Length; i++)
             Item(i < 10 ? Cannons + i : 32013, guns[i], $"Arms ships of tier {i + 1}.", eITEM_TYPE.ITEM_TYPE_MUNITION, $"icon_Canon{i + 1:D2}", (int)eITEM_USE_TYPE.FORGE_CANNON,

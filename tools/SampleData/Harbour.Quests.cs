@@ -83,23 +83,25 @@ partial class Harbour
             Of<TableQuestInfo>().Add(new
             {
                 Kind = 12000 + i, RequriedCastleLevel = 1, RequiredQuests = i > 0 ? $"{11999 + i}" : "", ConditionKind = BATTLEPOWER, TargetValue = powers[i],
-                Rewards = DataText.All((Gold, 20 * (i + 1)), (1101 + i / 3, 1), (1201 + i / 3, 1)), Subject = "Feared at Sea",
+                Rewards = DataText.All((Gold, 10 * (i + 1)), (1100 + i / 4, 1), (1200 + i / 4, 1)), Subject = "Feared at Sea",
                 Contents = $"Reach a battle power of {powers[i]:N0}.", RecommandedIndex = shown++, ValidSwitch = 3,
             });
 
         (eEVENTCONDITION_TYPE What, int[] Counts)[] days =
-            [(COLLECT_BREAD, [5000, 20000, 50000]), (COLLECT_WOOD, [5000, 20000, 50000]), (RECRUIT_UNIT, [20, 100, 300]), (KILL_MONSTER, [1, 3, 5]),
+            [(COLLECT_BREAD, [200, 2000, 10000]), (COLLECT_WOOD, [200, 2000, 10000]), (RECRUIT_UNIT, [20, 100, 400]), (KILL_MONSTER, [1, 3, 6]),
                 (POSSESE_RESOURCE, [1, 2, 4]), (UPGRADE_RESEARCH, [1, 2, 3]), (SUPPORT_GUILD_WORK, [3, 10, 20]), (USE_ITEM, [1, 3, 5])];
         for (var i = 0; i < days.Length; i++)
             Of<TableDailyQuestInfo>().Add(new
             {
-                kind = i + 1, conditionKind = days[i].What, targetValues = days[i].Counts, rewardPoints = new[] { 5, 10, 15 },
-                Rewards = new[] { (1101, 1), (1201, 1), (2002, 1) }.Select(item => DataText.All(item)),
-                openCastleLevels = new[] { 1, 10, 20 }, Contents = _conditions[days[i].What].Name, Desc = new Say("Every day anew."),
+                kind = i + 1, conditionKind = days[i].What, targetValues = days[i].Counts, rewardPoints = new[] { 10, 10, 10 },
+                Rewards = new[] { (1100, 1), (1200, 1), (2001, 1) }.Select(item => DataText.All(item)),
+                openCastleLevels = new[] { 1, 5, 10 }, Contents = _conditions[days[i].What].Name, Desc = new Say("Every day anew."),
             });
-        for (var step = 1; step <= 5; step++)
-            Of<TableDailyPointInfo>().Add(new { Kind = step, RequiredCastleLevel = 1, Step = step, RequiredPoint = step * 40,
-                Rewards = DataText.All((1100 + step, 1), (1200 + step, 1)), CompleteRewards = DataText.All((2000 + step, 1)), Tier = step });
+        (int Points, (int, int)[] Rewards)[] chests =
+            [(20, [(2001, 2)]), (40, [(1100, 2), (1200, 2)]), (60, [(Gold, 30)]), (90, [(2002, 2)]), (120, [(Gold, 50), (2003, 1)])];
+        for (var i = 0; i < chests.Length; i++)
+            Of<TableDailyPointInfo>().Add(new { Kind = i + 1, RequiredCastleLevel = 1, Step = i + 1, RequiredPoint = chests[i].Points,
+                Rewards = DataText.All(chests[i].Rewards), CompleteRewards = DataText.All((2001 + i, 1)), Tier = i + 1 });
 
         (eEVENTCONDITION_TYPE What, double First, double Growth, string Title)[] feats =
             [(KILL_MONSTER, 5, 1.5, "Monster Slayer"), (RECRUIT_UNIT, 100, 1.6, "Recruiter"), (BUILD_SHIP, 2, 1.25, "Shipwright"), (UPGRADE_RESEARCH, 3, 1.3, "Scholar"),
@@ -107,7 +109,7 @@ partial class Harbour
         for (var i = 0; i < feats.Length; i++)
             Of<TableChallengeQuestInfo>().Add(new { kind = i + 1, conditionKind = feats[i].What,
                 targetValues = Enumerable.Range(1, 20).Select(level => Curve(feats[i].First, feats[i].Growth, level)),
-                rewardGolds = Enumerable.Range(1, 20).Select(level => level * 10), Title = feats[i].Title, Contents = _conditions[feats[i].What].Name });
+                rewardGolds = Enumerable.Range(1, 20).Select(level => level * 5), Title = feats[i].Title, Contents = _conditions[feats[i].What].Name });
 
         for (var i = 0; i < 3; i++)
             Of<TableGuildQuestInfo>().Add(new { Kind = i + 1, RequriedCastleLevel = 4, ConditionKind = new[] { SUPPORT_GUILD_WORK, GUILD_JOIN, KILL_MONSTER }[i],

@@ -26,7 +26,7 @@ partial class Harbour
 
     void Sea()
     {
-        for (var level = 1; level <= 30; level++)
+        for (var level = 1; level <= 40; level++)
         {
             var which = (level - 1) % _monsters.Length;
             Monster(level, _monsters[which].Name, _monsters[which].About, 1, level, 1500 * level, which + 1);
@@ -47,7 +47,7 @@ partial class Harbour
 
         for (var level = 1; level <= 15; level++)
         {
-            var (resource, place, amount) = new[] { (1, "Fishing Ground", 5000), (2, "Driftwood Bank", 5000), (4, "Silver Wreck", 3000), (5, "Sunken Gold", 60) }[(level - 1) % 4];
+            var (resource, place, amount) = new[] { (1, "Fishing Ground", 5000), (2, "Driftwood Bank", 5000), (4, "Silver Wreck", 2000), (5, "Sunken Gold", 3) }[(level - 1) % 4];
             var rich = 1 + (level - 1) / 4;
             Of<TableFieldResourceInfo>().Add(new { kind = level, name = place,
                 scatter = 10, level = rich, resourceType = resource, resourceSize = Curve(amount, 1.5, rich), limitTime = 7200, limitLord = 1,
@@ -84,7 +84,7 @@ partial class Harbour
 
     void Monster(int kind, string name, string about, int type, int level, long health, int model, int? portrait = null)
     {
-        var drops = new[] { 1100 + Math.Min(5, level / 6), 1200 + Math.Min(5, level / 6), Materials + kind % 6 * 100 + kind % 3,
+        var drops = new[] { 1100 + Math.Min(5, level / 15), 1200 + Math.Min(5, level / 15), Materials + kind % 6 * 100 + kind % 3,
             TreasurePieces + (kind % 8 + 1) * 10 + 1 + kind % 7 };
         Of<TableMonsterInfo>().Add(new
         {
@@ -94,9 +94,12 @@ partial class Harbour
             MonsterInstruction = about, MonsterHP = health, SummonTime = type == 2 ? 3600 : 0, Attribute = kind % 5 + 1, GuildHonorPoint = type == 2 ? 100 * level : 0,
         });
         var fleet = Math.Min(5, 1 + (level - 1) / 3);   // the kinds of its ships add up to the level
-        var ships = Enumerable.Range(0, fleet).SelectMany(i => new object[] { (level + i) / fleet, DataText.List((Math.Clamp(level / 3, 1, 12), 20 + level * 10)) }).ToArray();
+        var ships = Enumerable.Range(0, fleet).SelectMany(i => new object[] { (level + i) / fleet, DataText.List((Math.Clamp(level / 3, 1, 12), Hands(level))) }).ToArray();
         Of<TableMonsterFleetInfo>().AddCells([kind, level, .. ships, "", ""]);
     }
+
+    /// <summary>The crew of each of a monster's ships.</summary>
+    static int Hands(int level) => level < 15 ? 20 + level * 10 : level < 30 ? 16 * level - 70 : 30 * level - 580;
 
     void Isle(int kind, string name, List<string> cells) => Of<TableFieldIsleInfo>().AddCells([kind, new Say(name), kind, 1, .. cells]);
 

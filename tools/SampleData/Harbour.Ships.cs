@@ -7,6 +7,11 @@ partial class Harbour
 {
     const int ShipLevels = 10;
 
+    /// <summary>The level of the shipyard that each kind of ship needs. She costs as much wood as the castle of that day.</summary>
+    static readonly int[] Yards = [1, 2, 4, 6, 9, 12, 15, 18, 21, 24, 27, 30, 31, 33, 35, 38];
+
+    static int NewestShip(int yard) => Yards.Count(level => level <= yard);
+
     static readonly string[] _ships =
         ["Cutter", "Lugger", "Sloop", "Brigantine", "Pinnace", "Schooner", "Brig", "Corvette", "Barque", "Frigate", "Galleon", "Ship of the Line",
          "Mammoth Galleon", "Glory of Poseidon", "Eye of the Storm", "Blue Siren"];
@@ -80,9 +85,10 @@ partial class Harbour
             {
                 shipKind = kind, shipTier = tier, shipLevel = level, levelUpRequirementKind = type == 4 ? 0 : tier, strName = name,
                 shipIconName = $"Ship_{(type == 4 ? 1 : kind)}", shipType = type, shipClass = role, shipCoolTime = 600,
-                buildShipyardLevel = type == 2 ? Math.Max(1, (kind - 1) * 2) : 1, breadCost = Curve(200, 1.5, tier), woodCost = Curve(500, 1.5, tier),
-                ironCost = 0, silverCost = tier < 3 ? 0 : Curve(50, 1.5, tier - 2),
-                makeTime = Curve(60, 1.6, tier), unlockSkill_kind = type == 2 ? ShipPlan(tier) : "", needItemCannon = type == 2 && tier > 3 ? DataText.List((tier < 11 ? Cannons + tier - 1 : 32013, 4 + tier * 2)) : "",
+                buildShipyardLevel = type == 2 ? Yards[kind - 1] : 1, breadCost = Cost(50, Yards[tier - 1]), woodCost = Cost(100, Yards[tier - 1]),
+                ironCost = 0, silverCost = tier < 3 ? 0 : Cost(10, Yards[tier - 1]),
+                makeTime = Math.Max(60, Time(5, Yards[tier - 1])), unlockSkill_kind = type == 2 ? ShipPlan(tier) : "",
+                needItemCannon = type == 2 && tier > 3 ? DataText.List((tier < 11 ? Cannons + tier - 1 : 32013, 4 + tier * 2)) : "",
                 repairValue = 2000, maxLoadage = Value(role == 3 ? 900 : 500), specGunPowerToShip = Value(role == 2 ? 60 : 40),
                 specGunPowerToTroop = Value(role == 2 ? 50 : 30), specFireSpeed = 100 + tier * 2,
                 specArmor = Value(role == 1 ? 40 : 25), durability = Value(role == 1 ? 1400 : 1000), specSpeed = 500 + (role == 3 ? 100 : 50) - tier * 5,

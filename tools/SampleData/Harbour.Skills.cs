@@ -77,9 +77,9 @@ partial class Harbour
                     {
                         _kind = kind, _level = level, _category = category, _reqReserches = DataText.All(parents.Select(parent => (first + parent, 1 + y / 2))),
                         _reqBuildings = DataText.List((KIND_BUILD_ROYALSOCIETY, Math.Min(30, from + y * 2 + level))),
-                        buffElems = stat == AMOUNT_MAXFLEETS ? Plus(stat, step) : Percent(stat, step), _reqBread = Curve(150 * (i + 1), 1.5, level + 1),
-                        _reqWood = Curve(150 * (i + 1), 1.5, level + 1), _reqIron = 0, _reqSilver = Curve(30 * (i + 1), 1.5, level + 1),
-                        _reqTime = Curve(40 * (i + 1), 1.8, level + 1), _battlePower = level * 10 * (i + 1),
+                        buffElems = stat == AMOUNT_MAXFLEETS ? Plus(stat, step) : Percent(stat, step), _reqBread = Cost(50, from + y * 2 + level),
+                        _reqWood = Cost(50, from + y * 2 + level), _reqIron = 0, _reqSilver = Cost(12, from + y * 2 + level),
+                        _reqTime = Math.Max(30, Time(5, from + y * 2 + level)), _battlePower = level * 10 * (i + 1),
                     });
                 Of<TableRoyalSocietyUIInfo>().Add(new
                 {
@@ -95,7 +95,7 @@ partial class Harbour
                 Of<TableRoyalSocietyInfo>().Add(new
                 {
                     _kind = kind, _level = level, _category = group, _reqReserches = DataText.List((parent, 1)), _reqBuildings = DataText.List((KIND_BUILD_ROYALSOCIETY, society)),
-                    _reqBread = Curve(1000, 1.25, society), _reqWood = Curve(1000, 1.25, society), _reqIron = 0, _reqSilver = Curve(200, 1.25, society), _reqTime = Curve(600, 1.3, society),
+                    _reqBread = Cost(100, society), _reqWood = Cost(100, society), _reqIron = 0, _reqSilver = Cost(25, society), _reqTime = Time(5, society),
                     _battlePower = level * 100,
                 });
             Of<TableRoyalSocietyUIInfo>().Add(new { _category = group * 100 + 1, _kind = kind, _iconName = icon, _AtalsName = "Atlas_Item", _positionX = x, _positionY = y,

@@ -24,11 +24,11 @@ partial class Harbour
                 Army_Attack = Curve((role == 3 ? 14 : 10) * strength, 1.28, tier), Army_Defense = Curve((role == 1 ? 12 : 8) * strength, 1.28, tier),
                 Army_Health = Curve((role == 2 ? 50 : 40) * strength, 1.26, tier),
                 Army_AttackSpeed = 100 + role * 10, Army_Labor = 5 + tier, HireBarrackLevel = Math.Max(1, (int)Math.Ceiling((tier - 1) * 30 / 11.0)),
-                HireBread = immortal ? 0 : Curve(20, 1.4, tier), HireWood = immortal ? 0 : Curve(10, 1.4, tier), HireSilver = tier < 4 || immortal ? 0 : Curve(1, 1.5, tier - 3),
-                HireItemKind = armed ? Weapons + tier - 1 : 0, HireItemCount = armed ? 1 : 0, HireTime = Curve(10, 1.3, tier), CureTime = Curve(4, 1.3, tier),
+                HireBread = immortal ? 0 : Curve(4, 1.3, tier), HireWood = immortal ? 0 : Curve(2, 1.3, tier), HireSilver = tier < 4 || immortal ? 0 : Curve(1, 1.5, tier - 3),
+                HireItemKind = armed ? Weapons + tier - 1 : 0, HireItemCount = armed ? 1 : 0, HireTime = Curve(4, 1.12, tier), CureTime = Curve(2, 1.12, tier),
                 CoaxTime = Curve(8, 1.3, tier),
                 Instruction = immortal ? "Falls, and rises again." : new[] { "Pikes hold the line.", "Blades decide a boarding.",
-                    "Muskets strike from afar." }[role - 1], SkillKind = immortal ? "" : TroopPlan(tier), ConsumeBread = 1 + tier / 3, ReleaseRatio = 5000,
+                    "Muskets strike from afar." }[role - 1], SkillKind = immortal ? "" : TroopPlan(tier), ConsumeBread = 15 * tier, ReleaseRatio = 5000,
             });
             if (tier > 1)
                 Of<TableArmyTierupInfo>().Add(new

@@ -57,6 +57,7 @@ public sealed class Accounts(LocalServer server)
         {
             var salt = RandomNumberGenerator.GetBytes(16);
             player = Start.Player(server.State, request.userID);
+            server.Settle?.Invoke(player);
             (player.Salt, player.Password) = (salt, Stretch(request.pwd, salt));
             if (server.AsksForFace) player.Intro = 1;
             server.State.Players.Add(player);

@@ -82,7 +82,7 @@ public sealed class Player
     public int DailyPoints;
     public HashSet<byte> PointsPaid = [];
     /// <summary>Tutorials that have begun, and 1 for those that are done.</summary>
-    public Dictionary<int, byte> Tutorials = new() { [14] = 1, [15] = 1, [16] = 1, [17] = 1 };   // farm and lumber mill stand already
+    public Dictionary<int, byte> Tutorials = [];
     /// <summary>Truces of the port, the oldest first: when each began, and when its time was up.</summary>
     public List<Truce> Truces = [];
     /// <summary>When the player closed the account; 0 for one that stays.</summary>

@@ -1,53 +1,46 @@
 namespace GaleHarbour.Server;
 
-/// <summary>What a new player begins with: an evening's worth of port.</summary>
+/// <summary>What a new player begins with: a small town, two ships, and something of everything that the first day teaches.</summary>
 static class Start
 {
-    /// <summary>Buildings on their plates, with their levels. The castle needs one more for the forge to open.</summary>
-    static readonly (short Plate, int Kind, int Level)[] _buildings =
+    static readonly (short Plate, int Kind)[] _open =
     [
-        (1, KIND_BUILD_CASTLE, 4), (2, KIND_BUILD_BARRACK, 2), (3, KIND_BUILD_SHIPYARD, 2), (4, KIND_BUILD_DOCK, 2), (5, KIND_BUILD_DEPOT, DepotLevel), (6, KIND_BUILD_EMBASSY, 1),
-        (7, KIND_BUILD_WAREHOUSE, 1), (10, KIND_BUILD_RAMPART, 4), (11, KIND_BUILD_ROYALSOCIETY, 1), (12, KIND_BUILD_POWCAMP, 1), (13, KIND_BUILD_HOSPITAL, 1),
-        (16, Locked, 1), (17, KIND_BUILD_WORKSHOP, 1), (19, KIND_BUILD_MEALPLACE, 1), (20, KIND_BUILD_TRADING_DELEGATION, 1), (21, KIND_BUILD_NOTICEBOARD, 1),
-        (22, KIND_BUILD_CAVE, 1), (27, KIND_BUILD_FARM, 2), (28, KIND_BUILD_LUMBERMILL, 2), (29, KIND_BUILD_SILVERMINE, 1),
+        (1, KIND_BUILD_CASTLE), (2, KIND_BUILD_BARRACK), (3, KIND_BUILD_SHIPYARD), (4, KIND_BUILD_DOCK), (5, KIND_BUILD_DEPOT),
+        (6, KIND_BUILD_EMBASSY), (8, KIND_BUILD_REPOSITORIUM), (9, KIND_BUILD_WATCHTOWER), (10, KIND_BUILD_RAMPART), (12, KIND_BUILD_POWCAMP),
+        (13, KIND_BUILD_HOSPITAL), (19, KIND_BUILD_MEALPLACE), (21, KIND_BUILD_NOTICEBOARD), (22, KIND_BUILD_CAVE),
     ];
 
-    /// <summary>Packs of bread, wood, silver and gold, and hourglasses for everything, research, troops, buildings and ships.</summary>
-    static readonly int[] _bag =
+    /// <summary>These open when the castle is high enough.</summary>
+    static readonly (short Plate, int Kind)[] _locked =
     [
-        1100, 1101, 1102, 1200, 1201, 1202, 1400, 1401, 1402, 1500, 1501,
-        2000, 2001, 2002, 2003, 2200, 2201, 2300, 2301, 2302, 2400, 2401, 2402, 2500, 2501, 2502,
-        1800, 1801, 1900, 1901, 1902, 1910, 3000, 3003, 3004, 3007, 3009, 3010, 3550, 4001, 4002, 4005, 4501, 4601, 9001, 33000, 302011, .. Materials,
+        (7, KIND_BUILD_WAREHOUSE), (11, KIND_BUILD_ROYALSOCIETY), (14, KIND_BUILD_GAMBLINGHOUSE), (15, KIND_BUILD_TORPEDO),
+        (16, KIND_BUILD_FORGE), (17, KIND_BUILD_WORKSHOP), (18, KIND_BUILD_BOOMHOUSE), (20, KIND_BUILD_TRADING_DELEGATION),
     ];
 
-    /// <summary>Enough for a first set of equipment.</summary>
-    static int[] Materials => [.. Enumerable.Range(0, 6).SelectMany(part => Enumerable.Range(0, 3).Select(i => 51101 + part * 100 + i))];
+    /// <summary>Hourglasses, purses of bread and wood, draughts and a truce flag: each is used on the first day, so the player learns what it is.</summary>
+    static readonly (int Kind, int Count)[] _bag = [(2000, 10), (2001, 5), (2402, 2), (1100, 3), (1200, 3), (1800, 2), (3002, 1)];
 
-    const int Locked = KIND_BUILD_FORGE, DepotLevel = 4;
+    /// <summary>The steps of the quest line whose houses stand already.</summary>
+    static readonly int[] _done = [551, 901, 2003, 2005, 2016];
 
     public static Player Player(State state, string login)
     {
         var c = TableConstData.Instance;
-        var depot = TableDepotInfo.Instance.Get(DepotLevel)!;   // half full is enough to begin
+        var depot = TableDepotInfo.Instance.Get(1)!;   // half full is enough to begin
         var player = new Player
         {
             Uid = state.NextId(), Login = login, Name = login,
             Bread = Math.Min(c.CONST_USER_INIT_BREAD, depot.Max_Food / 2), Wood = Math.Min(c.CONST_USER_INIT_WOOD, depot.Max_Wood / 2),
             Silver = Math.Min(c.CONST_USER_INIT_SILVER, depot.Max_Silver / 2), Gold = c.CONST_USER_INIT_GOLD,
-            Troops = { [1] = 60, [2] = 20 }, Wounded = { [1] = 12, [2] = 3 }, Prisoners = { [1] = 8 }, Rum = { At = LocalServer.Now }, StaminaAt = LocalServer.Now,
+            Troops = { [1] = 40 }, Wounded = { [1] = 5 }, Prisoners = { [1] = 8 }, Rum = { At = LocalServer.Now }, StaminaAt = LocalServer.Now,
             Hidden = { [1] = 5 }, Stored = { [2] = 4 }, HiddenStocks = new(400, 400, 100), HiddenSince = LocalServer.Now,
-            Cleared = [.. TableForestInfo.Instance.Keys.Cast<int>().Skip(2)],
-            QuestsDone = { 551, 901, 1002, 2002, 2003, 2005, 2008, 2009, 2016 },   // what stands already; one such step stays open, to show how a reward is taken
+            Cleared = [.. TableForestInfo.Instance.Keys.Cast<int>().Skip(2)], QuestsDone = [.. _done],
         };
-        foreach (var (plate, kind, level) in _buildings)
-            player.Buildings.Add(new()
-            {
-                Id = state.NextId(), Plate = plate, Kind = kind, Level = level, Status = kind == Locked ? BuildStatus.Locked : BuildStatus.Normal,
-                Durability = (int)(TableBuildingInfo.Instance.Get(kind, level, 0)?.value[0] ?? 0), ProductionStart = LocalServer.Now - 3600,
-            });
+        foreach (var (plate, kind) in _open) player.Buildings.Add(Building.New(state, plate, kind));
+        foreach (var (plate, kind) in _locked) player.Buildings.Add(Building.New(state, plate, kind, status: BuildStatus.Locked));
         player.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART)!.Durability /= 2;   // raiders were here
-        for (var kind = 1; kind <= 3; kind++) player.Ships.Add(Ship.New(state, kind, kind - 1));
-        foreach (var kind in _bag) player.Items[kind] = 10;
+        for (var berth = 0; berth < 2; berth++) player.Ships.Add(Ship.New(state, 1, berth));
+        foreach (var (kind, count) in _bag) player.Items[kind] = count;
         return player;
     }
 }

@@ -98,7 +98,7 @@ public sealed class LoginTests : IDisposable
     public void A_new_player_chooses_face_and_name_once()
     {
         using var client = Start();
-        client.Server.AsksForFace = true;
+        (client.Server.AsksForFace, client.Server.Settle) = (true, null);
         SignIn(client, "ann@sea.example", "sea");
         client.Until(() => InPort);
         client.Run(10);

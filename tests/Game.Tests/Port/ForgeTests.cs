@@ -15,11 +15,14 @@ public sealed class ForgeTests : IDisposable
         _client.EnterPort("ann");
         _ann = _client.Server.State.Players[0];
         var forge = _ann.Buildings.Find(building => building.Kind == KIND_BUILD_FORGE)!;
-        (forge.Status, forge.Level) = (Server.BuildStatus.Normal, 3);   // makes two tiers, 40 pieces at a time
+        (forge.Status, forge.Level) = (Server.BuildStatus.Normal, 3);   // makes two tiers
         TerritoryController.Instance!.GetBuildingController_ByKind(KIND_BUILD_FORGE)!.BuildingData!.Level = 3;
     }
 
     public void Dispose() => _client.Dispose();
+
+    /// <summary>So many pieces are made at a time.</summary>
+    static int Batch => (int)TableBuildingInfo.Instance.Get(KIND_BUILD_FORGE, 3, 0)!.value[1];
 
     static bool Shows<T>() where T : UIForm => UIFormManager.Instance.isShow<T>();
     void Hold(int stocks)
@@ -39,11 +42,12 @@ public sealed class ForgeTests : IDisposable
         _client.Tap("Button_Production");
         _client.Run(1);
         Assert.False(Shows<MainForge2Dlg>());
-        Assert.Equal(1000 - 39 * 6, _ann.Bread);
-        _client.Until(() => Territory.Instance.ContainsWorkRewardStandby(eCOMMAND_TYPE.FORGE_TYPE), 39 * 3 + 5);
+        var cutlass = TableItemInfo.Instance.Get(Cutlasses)!;
+        Assert.Equal(1000 - (Batch - 1) * cutlass.itemvalue1, _ann.Bread);
+        _client.Until(() => Territory.Instance.ContainsWorkRewardStandby(eCOMMAND_TYPE.FORGE_TYPE), (Batch - 1) * cutlass.itemvalue5 + 5);
         User.Instance.SendGS_WORK_REWARD_REQ(_ann.Results[0].Id);
         _client.Run(1);
-        Assert.Equal((39, 39L), (_ann.Items[Cutlasses], Inventory.Instance.GetItemKindNum(Cutlasses)));
+        Assert.Equal((Batch - 1, Batch - 1L), (_ann.Items[Cutlasses], Inventory.Instance.GetItemKindNum(Cutlasses)));
 
         var gold = _ann.Gold;
         MainForge2Dlg.Show(MainForge2Dlg.ForgeType.Weapon, Pikes);
@@ -51,18 +55,18 @@ public sealed class ForgeTests : IDisposable
         _client.Tap("Button_ImmProduction");
         _client.Run(1);
         Assert.True(_ann.Gold < gold);
-        Assert.Equal((40, "You have 40"), (_ann.Items[Pikes], _client.Text("Label_Have")));
+        Assert.Equal((Batch, $"You have {Batch}"), (_ann.Items[Pikes], _client.Text("Label_Have")));
 
         _client.Tap("Button_DetailInfo");
         _client.Run(1);
         _client.Tap("Button_Right");
         _client.Tap("Button_Ext");   // nothing is chosen yet
         _client.Run(1);
-        Assert.Equal(39, _ann.Items[Cutlasses]);
+        Assert.Equal(Batch - 1, _ann.Items[Cutlasses]);
         _client.Tap(UIFormManager.Instance.FindUIForm<ForgeDetailDlg>()!.Node.Find("Button_Sprite_Plus")!);
         _client.Tap("Button_Ext");
         _client.Run(1);
-        Assert.Equal((38, 38L), (_ann.Items[Cutlasses], Inventory.Instance.GetItemKindNum(Cutlasses)));
+        Assert.Equal((Batch - 2, Batch - 2L), (_ann.Items[Cutlasses], Inventory.Instance.GetItemKindNum(Cutlasses)));
     }
 
     [Fact]
@@ -90,7 +94,7 @@ public sealed class ForgeTests : IDisposable
         Assert.Empty(_ann.Works);
         _client.Tap("Button_Confirm");
         _client.Run(1);
-        Assert.Equal((Cutlasses, 40), Assert.Single(_ann.Works) is var work ? (work.Kind, work.Count) : default);
+        Assert.Equal((Cutlasses, Batch), Assert.Single(_ann.Works) is var work ? (work.Kind, work.Count) : default);
         Assert.False(Shows<MainForge2Dlg>());
     }
 }

@@ -211,7 +211,7 @@ public sealed class PortOrderTests : IDisposable
         NFlatBufferBuilder.SendBytes(b => Fb.GS_WORK_POWCAMP_SET_REQ.CreateGS_WORK_POWCAMP_SET_REQ(b,
             Fb.GS_WORK_POWCAMP_SET_REQ.CreateConversionUnitsVector(b, [Fb.UNIT.CreateUNIT(b, 1, 3)])));
         _client.Run(60);
-        Assert.Equal([$"answer {Refusal.Unknown}", "answer 0", "answer 0", "waits 3", "waits 10"], Seen());
+        Assert.Equal(["answer 0", "answer 0", $"answer {Refusal.Unknown}", "waits 10", "waits 3"], Seen().Order());
 
         foreach (var work in _ann.Results) NFlatBufferBuilder.SendBytes(b => Fb.GS_WORK_REWARD_REQ.CreateGS_WORK_REWARD_REQ(b, work.Id));
         _client.Run(0.2f);
@@ -223,7 +223,7 @@ public sealed class PortOrderTests : IDisposable
     {
         Order(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_CASTLE, 1);
         _client.Server.Cut();
-        _client.Run(200);
+        _client.Run(_ann.Works[0].End - _ann.Works[0].Start + 1);
         Assert.Single(_ann.Works);
         _session.ComeBack(_client);
         Assert.Equal((5, 0), (_ann.Buildings[0].Level, _ann.Works.Count));

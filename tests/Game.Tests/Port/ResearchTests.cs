@@ -88,11 +88,13 @@ public sealed class ResearchTests : IDisposable
         var field = Enum.GetValues<NrRoyalSocietyUIDataInfo.Group>().Single(group => group != 0 && User.Instance.ResearchDiscountValue((int)group) > 0);
         MainRoyalTreeDlg.OpenTreeDlg(field);
         _client.Run(1);
-        MainRoyalTreeDlg.Skill_Click(UIFormManager.Instance.FindUIForm<MainRoyalTreeDlg>()!.GetFirstItem()!.Get<COM_Node>()!);
+        var first = UIFormManager.Instance.FindUIForm<MainRoyalTreeDlg>()!.GetFirstItem()!.Get<COM_Node>()!;
+        var seconds = first.Research.Now!._reqTime * 0.8f;
+        MainRoyalTreeDlg.Skill_Click(first);
         _client.Run(1);
-        Assert.Equal(("-20%", "00:00:32"), (_client.Text("Label_Reserch_Percent"), _client.Text("Label_Time")));
+        Assert.Equal(("-20%", $"{TimeSpan.FromSeconds((int)seconds):c}"), (_client.Text("Label_Reserch_Percent"), _client.Text("Label_Time")));
         _client.Tap("Button_Upgrade");
-        _client.Run(33);
+        _client.Run(seconds + 1);
         Assert.Single(_ann.Research);
     }
 }

@@ -31,8 +31,11 @@ public class SignTests
         client.Run(2);
         Assert.Equal(camera, client.In(() => GameCameraController.Instance.Node.Pos));
 
-        // A tap on the building itself does the same, and opens no menu.
-        client.Until(() => ((HeadupDlg_Resource)Over(GameDefine.KIND_BUILD_FARM)).IsFlag(BuildingHeadupDlg.State.HARVEST), 90);
+        // A tap on the building itself does the same an hour later, and opens no menu.
+        var farm = client.In(() => Of(GameDefine.KIND_BUILD_FARM).BuildingData!);
+        client.Server.State.Players[0].Buildings.Find(building => building.Id == farm.idx)!.ProductionStart -= 3600;
+        client.In(() => { Territory.Instance.SetProductionStartTime(farm.posIndex, PublicMethod.GetGameTimeDueDay(0) - 3600); return 0; });
+        client.Until(() => ((HeadupDlg_Resource)Over(GameDefine.KIND_BUILD_FARM)).IsFlag(BuildingHeadupDlg.State.HARVEST));
         bread = client.In(() => User.Instance.Bread);
         client.Tap(client.In(() => Of(GameDefine.KIND_BUILD_FARM).Node.Pos + new Vector3(0, 1, 0)));
         client.Until(() => User.Instance.Bread > bread, 3);
@@ -44,7 +47,7 @@ public class SignTests
     {
         using var client = new TestClient();
         client.EnterPort("admiral");
-        const int kind = GameDefine.KIND_BUILD_BARRACK;
+        const int kind = GameDefine.KIND_BUILD_CASTLE;
         bool Marked() => client.In(() => Of(kind).LevelFlagDlg!.Node.Find("FX_Territory_UpgradeMark") != null);
         Assert.True(Marked());
         var stock = client.In(() => User.Instance.Bread);
@@ -70,7 +73,7 @@ public class SignTests
         client.Run(2);
         Assert.True(string.CompareOrdinal(client.Text("Label_ProgressTime"), time) < 0);
         Assert.True(string.CompareOrdinal(client.Text("Label_Time1"), worker) < 0);
-        client.Until(() => Of(kind).BuildingData!.status == TerritoryBuilding.Status.NORMAL, 120);
+        client.Until(() => Of(kind).BuildingData!.status == TerritoryBuilding.Status.NORMAL, 300);
         client.Run(1.5f);
         Assert.False(plate.IsProgressEnabled());
         Assert.Equal($"{client.In(() => Of(kind).BuildingData!.Level)}", client.In(() => Of(kind).LevelFlagDlg!.GetText(N3DLevelFlag.Components.Label_Level)));

@@ -1,0 +1,45 @@
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>The port that most tests begin with: so far grown and so well stocked that nearly all can be done in it at once.</summary>
+static class GrownPort
+{
+    /// <summary>The castle needs one more level for the forge to open.</summary>
+    static readonly (short Plate, int Kind, int Level)[] _buildings =
+    [
+        (1, KIND_BUILD_CASTLE, 4), (2, KIND_BUILD_BARRACK, 2), (3, KIND_BUILD_SHIPYARD, 2), (4, KIND_BUILD_DOCK, 2), (5, KIND_BUILD_DEPOT, 4),
+        (6, KIND_BUILD_EMBASSY, 1), (7, KIND_BUILD_WAREHOUSE, 1), (10, KIND_BUILD_RAMPART, 4), (11, KIND_BUILD_ROYALSOCIETY, 1), (12, KIND_BUILD_POWCAMP, 1),
+        (13, KIND_BUILD_HOSPITAL, 1), (16, KIND_BUILD_FORGE, 1), (17, KIND_BUILD_WORKSHOP, 1), (19, KIND_BUILD_MEALPLACE, 1),
+        (20, KIND_BUILD_TRADING_DELEGATION, 1), (21, KIND_BUILD_NOTICEBOARD, 1), (22, KIND_BUILD_CAVE, 1),
+        (27, KIND_BUILD_FARM, 2), (28, KIND_BUILD_LUMBERMILL, 2), (29, KIND_BUILD_SILVERMINE, 1),
+    ];
+
+    /// <summary>Packs of bread, wood, silver and gold, hourglasses, chests, tickets and materials: ten of each.</summary>
+    static readonly int[] _bag =
+    [
+        1100, 1101, 1102, 1200, 1201, 1202, 1400, 1401, 1402, 1500, 1501,
+        2000, 2001, 2002, 2003, 2200, 2201, 2300, 2301, 2302, 2400, 2401, 2402, 2500, 2501, 2502,
+        1800, 1801, 1900, 1901, 1902, 1910, 3000, 3003, 3004, 3007, 3009, 3010, 3550, 4001, 4002, 4005, 4501, 4601, 9001, 33000, 302011,
+        .. Enumerable.Range(0, 6).SelectMany(part => Enumerable.Range(0, 3).Select(i => 51101 + part * 100 + i)),
+    ];
+
+    public static void Settle(State state, Player player)
+    {
+        (player.Bread, player.Wood, player.Silver, player.Gold) = (5000, 5000, 1000, 1000);
+        (player.Troops, player.Wounded) = (new() { [1] = 60, [2] = 20 }, new() { [1] = 12, [2] = 3 });
+        player.QuestsDone = [551, 901, 1002, 2002, 2003, 2005, 2008, 2009, 2016];   // one step whose house stands stays open: its reward waits
+        player.Tutorials = new() { [14] = 1, [15] = 1, [16] = 1, [17] = 1 };
+        player.Buildings.Clear();
+        foreach (var (plate, kind, level) in _buildings)
+        {
+            var building = Building.New(state, plate, kind, level, kind == KIND_BUILD_FORGE ? BuildStatus.Locked : BuildStatus.Normal);
+            building.ProductionStart -= 3600;
+            if (kind == KIND_BUILD_RAMPART) building.Durability /= 2;
+            player.Buildings.Add(building);
+        }
+        player.Ships.Clear();
+        for (var kind = 1; kind <= 3; kind++) player.Ships.Add(Server.Ship.New(state, kind, kind - 1));
+        player.Items = _bag.ToDictionary(kind => kind, _ => 10L);
+    }
+}
