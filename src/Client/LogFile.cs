@@ -35,10 +35,21 @@ sealed class LogFile : IDisposable
         text = Secrets.Mask(text);
         lock (_gate)
         {
-            _file?.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level,-7} {text}");
+            try
+            {
+                _file?.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level,-7} {text}");
+            }
+            catch (IOException) { }   // a full disk ends the log, not the game
             if (level > LogLevel.Info) Console.Error.WriteLine($"{level}: {text}");
         }
     }
 
-    public void Dispose() => _file?.Dispose();
+    public void Dispose()
+    {
+        try
+        {
+            _file?.Dispose();
+        }
+        catch (IOException) { }
+    }
 }

@@ -96,8 +96,18 @@ sealed class ServerProcess : IDisposable
                 end.Cancel();
             });
 
+        // One server at a time keeps this folder. While another start's does, it serves this client, too; then this one takes its place.
+        var kept = Path.Combine(App.DataDir!, "server.json");
+        FileStream? mine;
+        for (var tries = 0; (mine = Take(kept + ".lock")) == null; tries++)
+        {
+            if (tries == 30 && LocalServer.AddressIn(kept) is { } other) Console.WriteLine(other);   // longer than the last save of one that ends
+            if (end.Token.WaitHandle.WaitOne(100)) return;
+        }
+        using var _1 = mine;
+
         // The client goes on as soon as it knows the address; what it asks before the tables are there waits at the door.
-        var server = new LocalServer(world, Path.Combine(App.DataDir!, "server.json"));
+        var server = new LocalServer(world, kept);
         server.AsksForFace = true;
         foreach (var (file, title, opens) in ((string, string, string)[])[("fleet.jpg", "Fair winds, captain!", "/community"), ("castle.jpg", "Your harbour is growing", "")])
         {
@@ -112,5 +122,19 @@ sealed class ServerProcess : IDisposable
             server.Web.Patch.Offer(Directory.GetFiles(newer, "*", SearchOption.AllDirectories).ToDictionary(file => Path.GetRelativePath(newer, file).Replace('\\', '/'), File.ReadAllBytes));
 
         host.Run(end.Token);
+    }
+
+    /// <summary>Nobody else gets it until this process ends, however it does.</summary>
+    static FileStream? Take(string path)
+    {
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            return new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException)
+        {
+            return null;
+        }
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
@@ -14,7 +15,7 @@ public sealed class Host : IDisposable
     readonly TcpListener _game, _auth;
     readonly HttpListener _web = new();
     readonly Stopwatch _time = Stopwatch.StartNew();
-    Task<HttpListenerContext> _next;
+    readonly ConcurrentQueue<(HttpListenerContext, byte[])> _asked = new();
 
     /// <param name="port">Where the web is served; 0 takes any free port.</param>
     public Host(LocalServer server, int port = 0)
@@ -27,7 +28,7 @@ public sealed class Host : IDisposable
         var web = $"http://127.0.0.1:{port}";
         _web.Prefixes.Add(web + "/");
         _web.Start();
-        _next = _web.GetContextAsync();
+        _ = Hear();
         server.Places = new(web, Port(_game), Port(_auth));
     }
 
@@ -46,7 +47,7 @@ public sealed class Host : IDisposable
     {
         while (_game.Pending()) _server.Accept(new SocketLine(_game.AcceptSocket()), _server.Places.Game);
         while (_auth.Pending()) _server.Accept(new SocketLine(_auth.AcceptSocket()), _server.Places.Auth);
-        for (; _next.IsCompleted; _next = _web.GetContextAsync()) Answer(_next.Result);
+        while (_asked.TryDequeue(out var asked)) Answer(asked.Item1, asked.Item2);
         _server.Step((float)_time.Elapsed.TotalSeconds);
         _time.Restart();
     }
@@ -58,14 +59,33 @@ public sealed class Host : IDisposable
         _web.Close();
     }
 
-    void Answer(HttpListenerContext context)
+    async Task Hear()
+    {
+        while (_web.IsListening) _ = Read(await _web.GetContextAsync().ConfigureAwait(false));
+    }
+
+    /// <summary>Takes a request in beside the game, which no slow one may hold up; a web page's is refused.</summary>
+    async Task Read(HttpListenerContext context)
+    {
+        try
+        {
+            using var body = new MemoryStream();
+            if (context.Request.Headers["Origin"] != null || context.Request.ContentLength64 > LongestRequest) throw new IOException();
+            if (context.Request.ContentLength64 > 0) await context.Request.InputStream.CopyToAsync(body).WaitAsync(TimeSpan.FromSeconds(10)).ConfigureAwait(false);
+            _asked.Enqueue((context, body.ToArray()));
+        }
+        catch (Exception)
+        {
+            context.Response.Abort();
+        }
+    }
+
+    void Answer(HttpListenerContext context, byte[] body)
     {
         var (request, response) = (context.Request, context.Response);
         try
         {
-            using var body = new MemoryStream();
-            if (request.ContentLength64 is >= 0 and <= LongestRequest) request.InputStream.CopyTo(body);
-            var answer = _server.Ask(Uri.UnescapeDataString(request.Url!.AbsolutePath) + request.Url.Query, body.ToArray());
+            var answer = _server.Ask(Uri.UnescapeDataString(request.Url!.AbsolutePath) + request.Url.Query, body);
             if (answer == null) response.StatusCode = (int)HttpStatusCode.NotFound;
             response.Close(answer ?? [], false);
         }

@@ -8,7 +8,7 @@ namespace GaleHarbour.Server;
 /// </summary>
 public sealed class LocalServer
 {
-    const float SaveEvery = 60;
+    const float SaveEvery = 1;
 
     static readonly JsonSerializerOptions _json = new() { IncludeFields = true, WriteIndented = true };
 
@@ -19,7 +19,9 @@ public sealed class LocalServer
     readonly PriorityQueue<Action, (DateTime At, int Number)> _later = new();
     Sea? _sea;
     int _calls;
+    byte[] _saved = [];
     bool _unsaved;
+    readonly bool _realTime;
 
     /// <param name="world">Has the tables, or borrows them.</param>
     /// <param name="file">Where the state is kept; without one it ends with the server.</param>
@@ -28,6 +30,7 @@ public sealed class LocalServer
         (_world, _file) = (world, file);
         using var _ = world.Enter();
         State = file != null && File.Exists(file) ? Read(file) : new();
+        if (_realTime = !Clock.Stepped) Clock.StepFrom(Max(DateTime.UtcNow, DateTime.UnixEpoch.AddSeconds(State.SavedAt)));
         Accounts = new(this);
         Web = new(this);
         if (file != null) After(SaveEvery, SaveNowAndThen);
@@ -86,6 +89,7 @@ public sealed class LocalServer
     {
         using var _ = _world.Enter();
         Clock.Advance(seconds);
+        if (_realTime) Clock.StepFrom(Max(DateTime.UtcNow, Clock.UtcNow));   // never back, whatever the machine's clock does
         foreach (var line in _authLines.ToArray()) Guard(line.Update);
         foreach (var session in _sessions.ToArray()) Guard(session.Receive);
         while (_later.TryPeek(out var call, out var due) && due.At <= Clock.UtcNow)
@@ -143,10 +147,18 @@ public sealed class LocalServer
         using var _ = _world.Enter();
         try
         {
+            State.SavedAt = Now;
+            var state = JsonSerializer.SerializeToUtf8Bytes(State, _json);
+            if (state.AsSpan(32).SequenceEqual(_saved.AsSpan(Math.Min(32, _saved.Length)))) return;   // the time alone is no change
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(_file))!);
-            File.WriteAllBytes(_file + ".new", JsonSerializer.SerializeToUtf8Bytes(State, _json));
-            File.Move(_file + ".new", _file, true);   // whole or not at all
-            _unsaved = false;
+            using (var file = new FileStream(_file + ".new", OwnerOnly))
+            {
+                file.Write(state);
+                file.Flush(true);   // on the disk before it takes the old one's place, or a power cut may leave it empty
+            }
+            if (File.Exists(_file)) File.Replace(_file + ".new", _file, _file + ".before");   // whole or not at all
+            else File.Move(_file + ".new", _file);
+            (_saved, _unsaved) = (state, false);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -168,11 +180,35 @@ public sealed class LocalServer
         }
     }
 
+    /// <summary>The file holds login keys, so only its owner may read it.</summary>
+    static FileStreamOptions OwnerOnly
+    {
+        get
+        {
+            var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+            if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            return options;
+        }
+    }
+
+    static DateTime Max(DateTime a, DateTime b) => a > b ? a : b;
+
+    /// <summary>Where the server that keeps this file is found.</summary>
+    public static string? AddressIn(string file) => File.Exists(file) && JsonSerializer.Deserialize<State>(File.ReadAllBytes(file), _json)?.Ports.Web is > 0 and var web ? $"http://127.0.0.1:{web}" : null;
+
+    /// <summary>Takes the last sound copy when the file is damaged, which is kept beside it.</summary>
     static State Read(string file)
     {
         try
         {
-            return JsonSerializer.Deserialize<State>(File.ReadAllBytes(file), _json) ?? new();
+            return JsonSerializer.Deserialize<State>(File.ReadAllBytes(file), _json) ?? throw new JsonException("It says nothing");
+        }
+        catch (JsonException damaged) when (File.Exists(file + ".before"))
+        {
+            Log.Error($"{file} is damaged ({damaged.Message}): kept as {file}.damaged, and the port is as it was a moment before");
+            File.Move(file, file + ".damaged", true);
+            File.Move(file + ".before", file);
+            return Read(file);
         }
         catch (JsonException damaged)
         {

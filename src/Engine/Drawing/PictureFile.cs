@@ -13,18 +13,28 @@ public static class PictureFile
     /// <exception cref="InvalidDataException">The bytes are no picture, or one too large to show.</exception>
     public static Texture Read(byte[] file, string name = "")
     {
+        if (!file.AsSpan().StartsWith((ReadOnlySpan<byte>)[0x89, (byte)'P', (byte)'N', (byte)'G']) && !file.AsSpan().StartsWith((ReadOnlySpan<byte>)[0xff, 0xd8])) throw new InvalidDataException($"'{name}' is neither PNG nor JPG");
         try
         {
-            using var stream = new MemoryStream(file);
+            using var stream = new Whole(file);
             if (ImageInfo.FromStream(stream) is { } info && Math.Max(info.Width, info.Height) > LargestSide)
                 throw new InvalidDataException($"The picture '{name}' is larger than {LargestSide} pixels");
-            var image = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
+            stream.Position = 0;
+            var image = ImageResult.FromStream(stream, ColorComponents.RedGreenBlueAlpha);
             return new(image.Width, image.Height, MemoryMarshal.Cast<byte, Rgba>(image.Data).ToArray()) { Name = name };
         }
         catch (Exception e) when (e is not InvalidDataException)
         {
             throw new InvalidDataException($"'{name}' is no picture that can be read: {e.Message}", e);
         }
+    }
+
+    /// <summary>The decoder takes the end for zeros and can go on for ever; here it fails.</summary>
+    sealed class Whole(byte[] file) : MemoryStream(file)
+    {
+        public override int ReadByte() => base.ReadByte() is >= 0 and var b ? b : throw new EndOfStreamException();
+        public override int Read(byte[] buffer, int offset, int count) => count == 0 ? 0 : base.Read(buffer, offset, count) is > 0 and var n ? n : throw new EndOfStreamException();
+        public override int Read(Span<byte> buffer) => buffer.IsEmpty ? 0 : base.Read(buffer) is > 0 and var n ? n : throw new EndOfStreamException();
     }
 
     public static byte[] WritePng(Texture picture)

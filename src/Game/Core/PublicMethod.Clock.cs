@@ -48,11 +48,7 @@ public static partial class PublicMethod
     public static long time() => (long)LocalSeconds;
     public static long GetTick() => (long)(LocalSeconds * 1000);
 
-    public static DateTime GetDueDate(long time)
-    {
-        var date = _offsets.Value.LocalBase.AddSeconds(time);
-        return date.AddSeconds(SummerTime(date));
-    }
+    public static DateTime GetDueDate(long time) => UnixTimeStampToDateTime(time);
 
     public static DateTime GetDueDate_Utc(long time) => DateTime.UnixEpoch.AddSeconds(time);
     public static DateTime UnixTimeStampToDateTime(double unixTimeStamp) => DateTime.UnixEpoch.AddSeconds(unixTimeStamp).ToLocalTime();

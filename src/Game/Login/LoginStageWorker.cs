@@ -54,6 +54,7 @@ public sealed class LoginStageWorker : NrTSingleton<LoginStageWorker>
     {
         Prefs.Set(KeyOfID, Convert.ToBase64String(Encoding.UTF8.GetBytes(m_strUserLoginID)));
         Prefs.Set(KeyOfSN, GetUserSN());
+        Prefs.Set("LoginServer", KestroURL.S3URL);
         Prefs.Flush();
         Secrets.Set(KeyOfAuth, m_strAuthKey);
     }

@@ -23,7 +23,7 @@ public sealed partial class PromiseLoader
         yield return FindAccountServer();
         progressor.SetProgress(SubType.Login, 0.3f);
 
-        var typed = !worker.GetAutoLogin() || worker.GetUserLoginID() == "" || worker.GetAuthKey() == "";
+        var typed = !worker.GetAutoLogin() || worker.GetUserLoginID() == "" || worker.GetAuthKey() == "" || Prefs.GetText("LoginServer") != KestroURL.S3URL;
         if (typed) yield return AskPlayer();
         yield return LogInAccount(typed);
         yield return WaitForMaintenance();

@@ -24,7 +24,8 @@ public sealed partial class PromiseLoader
         var game = GameFramework.Instance;
         (game.authServerIP, game.authURL, game.gameServerIP) = (servers.authserver, servers.authserver, servers.gameserver);
         (game.authServerPort, game.gameServerPort) = (build.AuthServerPort, build.ServerPort);
-        NBuildSettings.Instance.GetApplier<BS_NPatch>().rootPath = servers.cdnroot;
+        var files = NBuildSettings.Instance.GetApplier<BS_NPatch>();
+        (files.type, files.rootPath) = (new Uri(KestroURL.S3URL).Scheme, servers.cdnroot);
         (KestroURL.KestroServerURL, KestroURL.WasServerURL) = (servers.kestroserver, servers.waserver);
         Kestro.Common.RequestKestroServiceURL(servers.kestroserver, null);
         (GameDefine.VERSION, GameDefine.ServeName) = (version, name);

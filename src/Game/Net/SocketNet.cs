@@ -8,7 +8,7 @@ public sealed class SocketNet : INet
 {
     const int ConnectMs = 10_000;
 
-    static readonly HttpClient _http = new() { Timeout = Timeout.InfiniteTimeSpan };
+    static readonly HttpClient _http = new() { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = 16 << 20 };
 
     public AsyncOp<ILine> Connect(string host, int port) => Loop.Start<ILine>(() =>
     {

@@ -16,7 +16,7 @@ sealed record PackList(float Until, int? Level, List<Pack> Packs)
             foreach (var row in text)
             {
                 var (name, unzip, zip) = (row.GetColumn(0), row.GetColumn<long>(2), row.GetColumn<long>(3));
-                if (row.ColumnCount < 4 || unzip < 0 || zip <= 0 || name != Path.GetFileName(name) || name.Contains('\\')) throw new InvalidDataException($"Its line '{name}' makes no sense");
+                if (row.ColumnCount < 4 || unzip < 0 || zip <= 0 || unzip / 100 > zip || name != Path.GetFileName(name) || name.Contains('\\')) throw new InvalidDataException($"Its line '{name}' makes no sense");
                 rows.Add((name, row.GetColumn(1), unzip, zip));
             }
         return new(until, level, [.. rows.Select((row, i) => new Pack(row.Name, row.MD5, row.Unzip, row.Zip, rows.Count - i))]);

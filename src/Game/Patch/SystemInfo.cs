@@ -22,6 +22,6 @@ sealed class SystemInfo
         text.ReadKeyData("retryTerm", ref info.retryTerm);
         if (text.ReadKeyDataNoException("fullversion", ref info.defaultVersion)) info.defaultVersion--;
         else text.ReadKeyData("defaultVersion", ref info.defaultVersion);
-        return info;
+        return info.maxPatchLevel is >= 0 and <= 100 && info.defaultPatchLevel is >= 0 and <= 100 ? info : throw new InvalidDataException("Its patch levels make no sense");
     }
 }

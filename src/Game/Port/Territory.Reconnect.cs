@@ -15,6 +15,9 @@ public sealed partial class Territory
         for (var i = 0; i < now.BuildInfoLength; i++)
             if (now.GetBuildInfo(i) is { } build) Refresh(build);
 
+        for (var i = 0; i < now.UnitInfoLength; i++)
+            if (now.GetUnitInfo(i) is { } troops) SetUnitData(troops);
+
         List<WORK_REWARD_STANDBY> rewards = [];
         for (var i = 0; i < now.WorkRewardsLength; i++)
             if (now.GetWorkRewards(i) is { } reward) rewards.Add(new(reward) { UID = User.Instance.UID, SHIP_ID = 0 });

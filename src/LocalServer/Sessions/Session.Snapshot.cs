@@ -27,9 +27,7 @@ public sealed partial class Session
         SendFleets();
         SendRaiders();
         SendBarrels();
-        Send(b => Fb.GS_USERITEM_NFY.CreateGS_USERITEM_NFY(b, Me.Items.Count, Fb.GS_USERITEM_NFY.CreateItemInfoVector(b, Items(b, Me.Items.Keys))));
-        Send(b => Fb.GS_EQUIPMENT_NFY.CreateGS_EQUIPMENT_NFY(b, Fb.GS_EQUIPMENT_NFY.CreateInfosVector(b, [.. Me.Equipment.Select(piece => Equipment(b, piece))])));
-        Send(b => Fb.GS_NEWITEM_LIST_NFY.CreateGS_NEWITEM_LIST_NFY(b, Fb.GS_NEWITEM_LIST_NFY.CreateItemKindVector(b, [.. Me.NewItems])));
+        SendBag();
         Send(b => Fb.GS_MASTER_LIST_GET_ACK.CreateGS_MASTER_LIST_GET_ACK(b));
         SendPowers();
         Send(b => Fb.GS_LORD_SKILL_PRESET_INFO_GET_NFY.CreateGS_LORD_SKILL_PRESET_INFO_GET_NFY(b, MaxPresetCount: SkillPresets - 1, CurPresetNum: Me.SkillPreset));
@@ -49,6 +47,13 @@ public sealed partial class Session
         foreach (var work in Me.Results) SendWaiting(work);
     }
 
+    void SendBag()
+    {
+        Send(b => Fb.GS_USERITEM_NFY.CreateGS_USERITEM_NFY(b, Me.Items.Count, Fb.GS_USERITEM_NFY.CreateItemInfoVector(b, Items(b, Me.Items.Keys))));
+        Send(b => Fb.GS_EQUIPMENT_NFY.CreateGS_EQUIPMENT_NFY(b, Fb.GS_EQUIPMENT_NFY.CreateInfosVector(b, [.. Me.Equipment.Select(piece => Equipment(b, piece))])));
+        Send(b => Fb.GS_NEWITEM_LIST_NFY.CreateGS_NEWITEM_LIST_NFY(b, Fb.GS_NEWITEM_LIST_NFY.CreateItemKindVector(b, [.. Me.NewItems])));
+    }
+
     /// <summary>The client keeps its stocks and troops over a broken connection, so what changed meanwhile is sent again.</summary>
     void SendReconnectData()
     {
@@ -57,6 +62,7 @@ public sealed partial class Session
             BuildInfo: Buildings(b), UnitInfo: Troops(b), WorkInfo: Works(b), SkillInfo: Skills(b), LordInfo: Lord(b), ForestInfo: Forests(b), I16Level: Me.Level, I64Gold: Me.Gold, SlotWorkExpireTime: Me.HiredUntil,
             KillMonsterLevel: (short)Me.BeatenLevel, KillMerchantLevel: (short)Me.BeatenMerchant, ServerID: ServerId, SrvGameTime: LocalServer.Now, SrvUTCTime: LocalServer.Now, WorkRewards: Results(b), Quests: Quests(b),
             NewTutorialKinds: Fb.GS_RECONNECT_DATA_NFY.CreateNewTutorialKindsVector(b, [.. Me.Tutorials.Keys]), NewTutorialStatus: Fb.GS_RECONNECT_DATA_NFY.CreateNewTutorialStatusVector(b, [.. Me.Tutorials.Values]), BattleRoyalSeasonInfo: Fb.BATTLEROYAL_SEASON_INFO.CreateBATTLEROYAL_SEASON_INFO(b)));
+        SendBag();
         SendStocks();
         SendShips();   // fleets may have come home, with fewer hands
         SendFleets();

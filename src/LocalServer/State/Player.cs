@@ -3,6 +3,9 @@ namespace GaleHarbour.Server;
 /// <summary>An account and its port.</summary>
 public sealed class Player
 {
+    /// <summary>What a newer version of the game has written; this one keeps it.</summary>
+    [System.Text.Json.Serialization.JsonExtensionData] public Dictionary<string, System.Text.Json.JsonElement>? Newer { get; set; }
+
     public long Uid;
     /// <summary>Of a further lord: the account; of an account: the lord that the player chose.</summary>
     public long Account, Chosen;
