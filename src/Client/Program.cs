@@ -37,13 +37,14 @@ static class Program
         var world = new World();
         using var _ = world.Enter();
         App.UseDesktop(options.Data);
-        App.DataDir = DataFolder.Writable(App.DataDir!);
+        var folder = App.DataDir!;
+        App.DataDir = DataFolder.Writable(folder);
         using var log = new LogFile();
         Log.Sink = log.Write;
         Log.Info($"Gale Harbour {App.Version} on {RuntimeInformation.OSDescription}, .NET {Environment.Version}");
         try
         {
-            return Run(options, world) ? Fine : Failed;
+            return Run(options, world, keeps: App.DataDir == folder) ? Fine : Failed;
         }
         catch (NoDisplayException e)
         {
@@ -56,8 +57,9 @@ static class Program
         return Failed;
     }
 
+    /// <param name="keeps">What the player does in this run outlives it.</param>
     /// <returns>Whether it came as far as it was to.</returns>
-    static bool Run(Options options, World world)
+    static bool Run(Options options, World world, bool keeps)
     {
         using var server = options.Server == null ? new ServerProcess() : null;
         Art.Makers.Register();
@@ -96,6 +98,7 @@ static class Program
             {
                 inPort = true;
                 Log.Info($"In the port after {Since():0.0} s");
+                if (!keeps) TellUnsaved();
             }
             if (++frames != options.Frames && !(options.ToPort && (inPort || Clock.RealNow > LongestWay))) return;
             if (options.Screenshot is { } file) SafeFile.Write(file, PictureFile.WritePng(Display.Capture()));
@@ -104,6 +107,9 @@ static class Program
         Loop.End();
         Log.Info($"Ended after {frames} frames");
         return inPort || !options.ToPort;
+
+        static void TellUnsaved() => PublicUIMethod.SetMessageBox(Caption.Translate("Your harbour cannot be saved"),
+            Caption.Translate("The game may not write into its folder. What you do now is lost when you close the game."), Caption.Translate("OK"));
 
         static double Since() => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
 

@@ -147,9 +147,9 @@ public sealed class LocalServer
         using var _ = _world.Enter();
         try
         {
+            if (Written().AsSpan().SequenceEqual(_saved)) return;
             State.SavedAt = Now;
-            var state = JsonSerializer.SerializeToUtf8Bytes(State, _json);
-            if (state.AsSpan(32).SequenceEqual(_saved.AsSpan(Math.Min(32, _saved.Length)))) return;   // the time alone is no change
+            var state = Written();
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(_file))!);
             using (var file = new FileStream(_file + ".new", OwnerOnly))
             {
@@ -158,13 +158,28 @@ public sealed class LocalServer
             }
             if (File.Exists(_file)) File.Replace(_file + ".new", _file, _file + ".before");   // whole or not at all
             else File.Move(_file + ".new", _file);
-            (_saved, _unsaved) = (state, false);
+            _saved = state;
+            if (_unsaved) Tell(session => session.TellSavedAgain());
+            _unsaved = false;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            if (!_unsaved) Log.Error($"{_file} cannot be written, so the port will be lost when the game ends: {e.Message}");
+            if (_unsaved) return;
             _unsaved = true;
+            Log.Error($"{_file} cannot be written, so the port will be lost when the game ends: {e.Message}");
+            Tell(session => session.TellUnsaved());
         }
+    }
+
+    /// <summary>True while what players do is lost when the server ends.</summary>
+    internal bool CannotSave => _unsaved;
+
+    byte[] Written() => JsonSerializer.SerializeToUtf8Bytes(State, _json);
+
+    void Tell(Action<Session> tell)
+    {
+        foreach (var session in _sessions)
+            if (session.Player != null) tell(session);
     }
 
     /// <summary>What fails for one player must not end the server for all.</summary>
@@ -194,7 +209,18 @@ public sealed class LocalServer
     static DateTime Max(DateTime a, DateTime b) => a > b ? a : b;
 
     /// <summary>Where the server that keeps this file is found.</summary>
-    public static string? AddressIn(string file) => File.Exists(file) && JsonSerializer.Deserialize<State>(File.ReadAllBytes(file), _json)?.Ports.Web is > 0 and var web ? $"http://127.0.0.1:{web}" : null;
+    public static string? AddressIn(string file)
+    {
+        try
+        {
+            var port = JsonSerializer.Deserialize<State>(File.ReadAllBytes(file), _json)?.Ports.Web ?? 0;
+            return port > 0 ? $"http://127.0.0.1:{port}" : null;
+        }
+        catch (Exception e) when (e is IOException or JsonException)
+        {
+            return null;
+        }
+    }
 
     /// <summary>Takes the last sound copy when the file is damaged, which is kept beside it.</summary>
     static State Read(string file)

@@ -9,12 +9,13 @@ public static class NDataGenericLoader
     /// <summary>Reads a loaded text in a way of its own.</summary>
     public delegate bool UserParser(NDataReader dr, ITable table, DataCtor ctor);
 
-    /// <summary>Fills the container from a file; false, and a line in the log, when the file or its [Table] is missing.</summary>
-    /// <exception cref="TableException">A row cannot be read or stored; the rows before it stay.</exception>
+    /// <summary>Fills the container from a file; false, and a line in the log, when there is no such file.</summary>
+    /// <exception cref="TableException">It has no [Table], or a row cannot be read or stored; the rows before it stay.</exception>
     public static bool Load(string path, ITable table, DataCtor ctor, bool useMD5)
     {
         using var dr = new NDataReader { UseFileNameEncryption = useMD5 };
         if (dr.Load(path, true) && CommonParse(dr, table, ctor, false)) return true;
+        if (File.Exists(path)) throw new TableException($"{path} is damaged: it has no [Table]");
         Log.Error($"Load Failed - {path}");
         return false;
     }

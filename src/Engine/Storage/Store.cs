@@ -64,7 +64,8 @@ sealed class Store(string fileName, bool secret = false)
         try
         {
             if (!File.Exists(path)) return;
-            foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(path)) ?? []) _values[key] = value;
+            foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string?>>(File.ReadAllBytes(path)) ?? [])
+                if (value != null) _values[key] = value;
         }
         catch (JsonException e)
         {

@@ -6,6 +6,7 @@ namespace GaleHarbour;
 public sealed partial class GameMain : Component
 {
     const string NodeName = "@GameMain";
+    const float SettingsKept = 3;
 
     /// <summary>Below which node of the scene each stage stands.</summary>
     static readonly Dictionary<Type, string> _roots = new()
@@ -81,6 +82,7 @@ public sealed partial class GameMain : Component
         SetLogSwitches();
         _instance.Value = this;
         PerformanceChecker.SetStartTime();
+        Call(Prefs.Flush, SettingsKept, SettingsKept);   // the game may end at any moment
     }
 
     protected override void FirstFrame() => Run(StartUp());

@@ -1,4 +1,5 @@
 using System.Collections;
+using NPatch;
 using static GaleHarbour.Progressor;
 
 namespace GaleHarbour;
@@ -111,6 +112,11 @@ public sealed partial class PromiseLoader : NrTSingleton<PromiseLoader>
     void Fail(Exception why)
     {
         Stop();
+        if (why is TableException && Launcher.DropDamaged())
+        {
+            Log.Error($"The newer data is damaged and was dropped: {why.Message}");
+            why = new NetErrorRestart(Caption.Translate("The newer game data was damaged. It will be fetched again."));
+        }
         if (why is not LoadingFailure failure)
         {
             Log.Error(why.ToString());

@@ -22,6 +22,14 @@ public sealed class Launcher : NrTSingleton<Launcher>
         return ended;
     }
 
+    /// <summary>Drops installed data that turned out to be damaged; false when the game's own data is in use.</summary>
+    public static bool DropDamaged()
+    {
+        if (PatchDefine.GetLocalRoot() is not { } root || PatchDefine.GetDataRoot() != root) return false;
+        new LocalRecords(root).Drop();
+        return true;
+    }
+
     /// <summary>No patch was ever completed here.</summary>
     public static bool IsFirstPatch(string localRoot) => !File.Exists(Path.Combine(localRoot, LocalRecords.PatchedDate));
 }

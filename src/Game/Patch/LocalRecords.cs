@@ -34,6 +34,13 @@ sealed class LocalRecords(string root)
         for (var i = 0; i <= Math.Max(Level, server.maxPatchLevel); i++) SaveVersion(server.defaultVersion, i);
     }
 
+    /// <summary>Drops data that cannot be used: the game goes on with its own, and the next run fetches the newer one again.</summary>
+    public void Drop()
+    {
+        File.Delete(Path.Combine(root, PatchLevel));
+        Directory.Delete(Path.Combine(root, Data), true);
+    }
+
     /// <summary>-1 when it is not known.</summary>
     public float Version(int level) => Number($"PatchedVersion.{level}.txt", "PatchedVersion");
 

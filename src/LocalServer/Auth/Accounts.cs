@@ -11,7 +11,7 @@ public sealed class Accounts(LocalServer server)
     const int AccountOfThisGame = 1, WrongPassword = -10, Leaving = -9999, Left = -10000;
     /// <summary>So long the player can take the end of the account back.</summary>
     const long SecondThoughts = 7 * 86400;
-    const int KeysKept = 10, Rounds = 10_000;
+    const int KeysKept = 10, LongestName = 64, Rounds = 10_000;
 
     delegate object Answer(Accounts accounts, ReadOnlySpan<byte> request, bool overWeb);
 
@@ -53,7 +53,7 @@ public sealed class Accounts(LocalServer server)
     SU_LOGIN_ACK Login(SU_MANUAL_LOGIN_REQ request)
     {
         var player = server.State.Players.Find(player => player.Login == request.userID);
-        if (player == null && request.userID != "")
+        if (player == null && request.userID.Length is > 0 and <= LongestName)
         {
             var salt = RandomNumberGenerator.GetBytes(16);
             player = Start.Player(server.State, request.userID);

@@ -154,6 +154,7 @@ public sealed partial class Session
         UpdateQuests();
         _mute = false;
         _inPort = true;
+        if (_server.CannotSave) Push(TellUnsaved);
     }
 
     void SendWaiting(Work work) =>

@@ -45,9 +45,16 @@ public static class WebJson
     /// <exception cref="JsonException">This is no such record.</exception>
     public static T Read<T>(ReadOnlySpan<byte> text)
     {
-        var json = JsonNode.Parse(text);
-        DropNulls(json);
-        return json.Deserialize<T>(_options) ?? throw new JsonException("There is nothing in it");
+        try
+        {
+            var json = JsonNode.Parse(text);
+            DropNulls(json);
+            return json.Deserialize<T>(_options) ?? throw new JsonException("There is nothing in it");
+        }
+        catch (ArgumentException twice)
+        {
+            throw new JsonException("A member stands there twice", twice);
+        }
     }
 
     static void DropNulls(JsonNode? node)

@@ -68,6 +68,8 @@ public sealed class GridItem_Mail_New : InfinityGridItem
     void ShowTitle()
     {
         Title.RefreshTitle();
+        foreach (var text in (Components[])[Components.Label_Mail_Title, Components.Label_Summary, Components.Label_Explanation_00])
+            GetControl<Label>(text).MarkupOn = Title is not MailTitle_Personal;   // a player's letter must not look like the game's own
         SetText(Components.Label_Mail_Title, Title.title);
         SetText(Components.Label_Summary, Title.summary);
         var age = PublicUIMethod.GetRelativeTime_UTC(Title.sendTime);
