@@ -59,7 +59,7 @@ public class DialogGallery
     {
         static void Sail()
         {
-            var now = PublicMethod.GetGameTimeDueDay(0);
+            var now = ServerClock.Now;
             foreach (var (id, command, move, left) in ((long, byte, byte, int)[])[(3, 6, 9, 23), (4, 5, 80, 260), (5, 6, 52, 41)])
                 Territory.Instance.AddFieldWork(id, [], command, move, 0, 400, 400, 412, 391, now - 20, now + left, [], User.Instance.UID);
         }

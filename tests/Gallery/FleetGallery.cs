@@ -28,7 +28,7 @@ public class FleetGallery
             (thing.On, thing.LocalPos) = (true, new(x, 0, y));
         }
         var map = new Node("Map").Add<FieldMapMono>();
-        var now = PublicMethod.GetGameTimeDueDay(0);
+        var now = ServerClock.Now;
         void Fleet(long id, long user, eFIELD_MOVE_GOTO move, FleetState state, int done, int ships, params Vector2[] route)
         {
             var news = new FleetNews { paths = [.. route] };

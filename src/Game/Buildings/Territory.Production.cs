@@ -15,7 +15,7 @@ public sealed partial class Territory
     {
         var start = GetProductionStartTime_FromPosIdx(building.posIndex);
         if (start == 0 || building.GetCurrentBuildingInfo() is not { } row || !_fieldStats.TryGetValue(building.kind, out var stats)) return 0;
-        var produced = (PublicMethod.GetGameTimeDueDay(0) - start) / 3600f * BuffAssistant.GetTotalOnUser(row.value[0], stats.Rate);
+        var produced = (ServerClock.Now - start) / 3600f * BuffAssistant.GetTotalOnUser(row.value[0], stats.Rate);
         if (produced <= TableConstData.Instance.CONST_RESOURCE_GET_MIN_VALUE) return 0;
         var capacity = BuffAssistant.GetTotalOnUser(row.value[1], stats.Store);
         return capacity > 0 ? (float)(produced / capacity) : 0;

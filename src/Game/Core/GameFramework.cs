@@ -69,7 +69,7 @@ public sealed partial class GameFramework : Component, ILimitCastleLevelInfo
     public bool IsContentStateOn(int content) => content is >= 0 and <= 63 && (m_contentStateFlag >> content & 1) != 0;
 
     /// <summary>Now lies inside the event's time.</summary>
-    public bool ValidWebEvent => webEventIsEnable && PublicMethod.GetDueDay_UTC(0) is var now && webEventStartDT <= now && now <= webEventEndDT;
+    public bool ValidWebEvent => webEventIsEnable && ServerClock.Utc is var now && webEventStartDT <= now && now <= webEventEndDT;
 
     /// <summary>Runs whenever the start stage is entered.</summary>
     public void Init()

@@ -26,7 +26,7 @@ public sealed partial class GameMain
     void chek_shop_package_list()
     {
         if (!GameFramework.Instance.ShopStatus) return;
-        var left = PublicMethod.leftGameTimeDueDay(User.Instance.PackageCompleteTime);
+        var left = ServerClock.Left(User.Instance.PackageCompleteTime);
         if (left < 0) User.Instance.PackageShop.SendGS_SHOP_PACKAGE_LIST_GET_REQ();
         Call(chek_shop_package_list, Math.Max(1, left));
     }
@@ -42,7 +42,7 @@ public sealed partial class GameMain
     void chek_monthly_bonus_list()
     {
         if (!GameFramework.Instance.ShopStatus) return;
-        var now = PublicMethod.GetGameTimeDueDay(0);
+        var now = ServerClock.Now;
         if (_nextDay > 0 && now >= _nextDay)
         {
             User.Instance.Send_CS_GS_DAILY_INIT_NFY();
@@ -63,7 +63,7 @@ public sealed partial class GameMain
     {
         User.Instance.KestroShop.ResotreItems(false);
         if (User.Instance.MonthRewardShop.GetExpireSubscription() is not { } next) return;
-        Call(check_subscription, Math.Max(0, next.EndTime - PublicMethod.GetDueDay_UTC(0)) + 10);
+        Call(check_subscription, Math.Max(0, next.EndTime - ServerClock.Utc) + 10);
     }
 
     /// <summary>Once the building menu is open again, it points out the button with which the next ship is sold.</summary>

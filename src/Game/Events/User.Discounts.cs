@@ -68,7 +68,7 @@ public sealed partial class User
     /// <summary>Some event mission has not been looked at in its season.</summary>
     public bool Check_EventMissionPrefs()
     {
-        var now = PublicMethod.GetDueDay_UTC(PublicMethod._serverUTCTimeValue);
+        var now = ServerClock.Utc;
         return m_EventMissionDic.Any(mission => mission.Value.End >= now && Prefs.GetInt(MissionKey(mission.Key), -1) < mission.Value.Season);
     }
 

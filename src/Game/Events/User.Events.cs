@@ -211,7 +211,7 @@ public sealed partial class User
     /// <summary>Events that run and that the player has not opened in this season.</summary>
     public int GetNewEventCount(int group)
     {
-        var now = PublicMethod.GetDueDay_UTC(PublicMethod._serverUTCTimeValue);
+        var now = ServerClock.Utc;
         return Running.Count(it => it.Group == group && it.StartTime <= now && now <= it.EndTime && !Prefs.Has(SeenKey(it.EventID)));
     }
 

@@ -40,7 +40,7 @@ public sealed record FieldFleetBuilder
     public void FixedUpdateTime()
     {
         timeRemains -= Clock.Delta;
-        var left = CompleteTime - PublicMethod.GetGameTimeDueDay(0);
+        var left = CompleteTime - ServerClock.Now;
         if (MathF.Abs(timeRemains - left) > 1.5f) timeRemains = Math.Min(left, timeToComplete);
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class FieldMapMono
         if (IsOfPlace(news)) return true;
         UpdateJointBattle(news);
 
-        var remaining = PublicMethod.leftGameTimeDueDay(news.CompleteTime);
+        var remaining = ServerClock.Left(news.CompleteTime);
         var state = FieldMapManager.GetFleetStateFormMoveType((byte)news.CommandType, news.MoveType, remaining);
         if (state == FleetState.None) return false;
         if (!fMap.IsValidCoord(news.Start_X, news.Start_Y) || !fMap.IsValidCoord(news.End_X, news.End_Y) || remaining <= 0) return true;
@@ -148,7 +148,7 @@ public sealed partial class FieldMapMono
     static bool IsLonely(FieldWorkInfo work) => work.Command != eFIELD_COMMAND_TYPE.RALLY || work.value[4] <= 1;
 
     public bool CheckJointBattle(int x, int y, byte commandtype, byte movetype) =>
-        Attackers(x, y, work => work.commandType == commandtype && work.moveType == movetype && IsLonely(work) && PublicMethod.leftGameTimeDueDay(work.compleateTime) > 0) > 1;
+        Attackers(x, y, work => work.commandType == commandtype && work.moveType == movetype && IsLonely(work) && ServerClock.Left(work.compleateTime) > 0) > 1;
 
     public bool CheckJointBattleCombatCommon(int x, int y) =>
         Attackers(x, y, work => work is { Command: eFIELD_COMMAND_TYPE.BATTLE_USER, moveType: (byte)eFIELD_MOVE_GOTO.GOTO_BATTLE or (byte)eFIELD_MOVE_COMBAT.COMBAT_COMMON }) > 1;

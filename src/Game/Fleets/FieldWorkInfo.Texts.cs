@@ -52,13 +52,13 @@ public sealed partial class FieldWorkInfo
         var (port, target) = (new Vector3(start_cell_X, 0, start_cell_Y), new Vector3(end_cell_X, 0, end_cell_Y));
         var isOut = moveType < (byte)eFIELD_MOVE_BASE.Combat;
         if (!isOut && !HeadsHome) return target;
-        var passed = 1 - Math.Clamp((float)PublicMethod.leftGameTimeDueDay(compleateTime) / Math.Max(1, compleateTime - startTime), 0, 1);
+        var passed = 1 - Math.Clamp((float)ServerClock.Left(compleateTime) / Math.Max(1, compleateTime - startTime), 0, 1);
         return Vector3.Lerp(port, target, isOut ? passed : 1 - passed);
     }
 
     public string GetTargetPositionString() => GetTargetPosition() is var at ? $"{at.X},{at.Z}" : "";
 
-    public string GetRemainCompleteTimeString() => PublicMethod.leftGameTimeDueDay(compleateTime) is > 0 and var left ? PublicMethod.TimeToString(left) : "";
+    public string GetRemainCompleteTimeString() => ServerClock.Left(compleateTime) is > 0 and var left ? PublicMethod.TimeToString(left) : "";
 
     /// <summary>The first of its ships, 0 for none.</summary>
     public long GetAutoShipID() => Array.Find(shipID, id => id > 0);

@@ -14,5 +14,5 @@ public sealed class WatchInfo
     public long otherGuildID, StartTime, CompleteTime, i64TotalTime;
     public int shipCount, freightCount, StoryID;
 
-    public long RemainTime => CompleteTime - PublicMethod.GetGameTimeDueDay(0);
+    public long RemainTime => CompleteTime - ServerClock.Now;
 }

@@ -127,16 +127,15 @@ public static class ItemUse
         var works = Territory.Instance.WorkDic.Values;
         return (buff.City_Buff_Kind == Shield
             ? works.Where(work => (eCOMMAND_TYPE)work.COMMANDTYPE is eCOMMAND_TYPE.ISLE_SHIELD_TYPE or eCOMMAND_TYPE.ISLE_BEGINNER_SHIELD_TYPE)
-            : works.Where(work => (eCOMMAND_TYPE)work.COMMANDTYPE == eCOMMAND_TYPE.ITEM_PERIOD_USE && buff.City_Buff_Position.Contains(work.KIND))).Where(work => Left(work) > 0).MaxBy(Left);
+            : works.Where(work => (eCOMMAND_TYPE)work.COMMANDTYPE == eCOMMAND_TYPE.ITEM_PERIOD_USE && buff.City_Buff_Position.Contains(work.KIND))).Where(work => work.Left > 0).MaxBy(work => work.Left);
     }
 
-    static long Left(WORK_INFO work) => PublicMethod.leftGameTimeDueDay(work.COMPLETETIME);
 
     /// <summary>Whether a buff item may take the place of the one that runs: it has to be stronger, or to last longer. Else the player is told.</summary>
     public static bool MayReplace(NrCityBuffInfo buff, NrItemDataInfo item)
     {
         if (Running(buff) is not { } running) return true;
-        var (left, old) = (Left(running), TableItemInfo.Instance.Get(running.KIND));
+        var (left, old) = (running.Left, TableItemInfo.Instance.Get(running.KIND));
         if (buff.City_Buff_Kind == Shield ? running.KIND == item.itemKind || item.itemvalue4 >= left
             : left < (old?.itemvalue4 ?? 0) || (item.itemvalue7, (long)item.itemvalue4).CompareTo((old?.itemvalue7 ?? 0, left)) > 0) return true;
         Toast(buff.City_Buff_Kind == Shield ? "ERROR_BUFF_CANT_USE_TIME" : "ERROR_BUFF_CANT_USE_LOW_STAT");

@@ -24,7 +24,7 @@ public sealed partial class NrReceiveGame
     {
         Connector.Instance.Stop();
         CAutoRelogin.Instance.UseFullLoading = true;
-        if (ack.SrvGameTime > 0) PublicMethod.SetServerUTCTime(ack.SrvGameTime, ack.SrvUTCTime);
+        if (ack.SrvGameTime > 0) ServerClock.Set(ack.SrvGameTime, ack.SrvUTCTime);
         if (ack.I32Result != 0) OnRefused(ack.I32Result);
         else if (PublicMethod.IsLoginBlock(ack.BlockMode)) OnBlocked(ack);
         else OnAccepted(ack);
@@ -57,7 +57,7 @@ public sealed partial class NrReceiveGame
     static void OnBlocked(Fb.GS_LOGIN_ACK ack)
     {
         EndLogin();
-        var until = PublicMethod.GetDueDate(ack.UnblockDate).ToString("yyyy-MM-dd HH:mm");
+        var until = ServerClock.Local(ack.UnblockDate).ToString("yyyy-MM-dd HH:mm");
         var reason = TKString.BytesString(ack.GetBlockReasonBytes());
         Explain("UI_COMMON_NOTICE", reason == "" ? string.Format(Text("ERROR_BLOCK_LOGIN"), until) : string.Format(Text("ERROR_BLOCK_LOGIN_REASON"), until, reason));
     }
@@ -132,7 +132,7 @@ public sealed partial class NrReceiveGame
 
     void GS_TIME_INFO_NFY(Fb.GS_TIME_INFO_NFY time)
     {
-        if (time.GameTime > 0) PublicMethod.SetServerUTCTime(time.GameTime, time.UTCTime);
+        if (time.GameTime > 0) ServerClock.Set(time.GameTime, time.UTCTime);
         GameMain.isFieldLoading = !GameMain.IsTerritoryStage;
     }
 

@@ -70,7 +70,7 @@ public sealed partial class PromiseLoader
         }
         UIFormManager.Instance.CloseUIForm<InServiceDlg>();
 
-        bool Closed() => PublicMethod.GetDueDay_UTC(0) is var now && game.maintenancestarttime <= now && now < game.maintenanceendtime
+        bool Closed() => ServerClock.Utc is var now && game.maintenancestarttime <= now && now < game.maintenanceendtime
             && (game.platformFlag >> worker.GetPlayerPlatformType() & 1) != 0;
     }
 

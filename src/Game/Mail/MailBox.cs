@@ -55,7 +55,7 @@ public sealed class MailBox
     /// <summary>Drops the mails whose time is over.</summary>
     void RefreshMailLists()
     {
-        foreach (var mailID in _lists.SelectMany(list => list.Titles).Where(title => PublicMethod.leftUTCSeconds(title.expireTime) <= 0).Select(title => title.mailID).Distinct().ToArray()) RemoveMail(mailID);
+        foreach (var mailID in _lists.SelectMany(list => list.Titles).Where(title => ServerClock.UtcLeft(title.expireTime) <= 0).Select(title => title.mailID).Distinct().ToArray()) RemoveMail(mailID);
     }
 
     // ---- asks the server

@@ -40,7 +40,7 @@ public sealed class MailTitle_Recon : IMailTitle
 
     public override string TextOf(string contents, string param) => MailJson.Read<JsonSystemContents>(contents)?.Say() ?? contents;
 
-    bool IsNewerThan(long seconds) => PublicUIMethod.GetRelativeTime_UTC(sendTime) < seconds;
+    bool IsNewerThan(long seconds) => PublicUIMethod.GetRelativeTime(sendTime) < seconds;
     public bool DidReconCityInTime(long userID, long seconds) => mailType == eMAIL_TYPE.RECON_CITY && _titleInfo.UserID == userID && IsNewerThan(seconds);
     public bool DidReconResourceInTime(int cellX, int cellY, long seconds) =>
         mailType is eMAIL_TYPE.RECON_RESOURCE or eMAIL_TYPE.MAIL_TYPE_RECON_GUILDOBJECT && (_titleInfo.CellX, _titleInfo.CellY) == (cellX, cellY) && IsNewerThan(seconds);

@@ -17,18 +17,14 @@ public static class CityBuffs
     }
 
     /// <summary>What runs of an effect, with any of its items; null when nothing does.</summary>
-    public static WORK_INFO? Running(NrCityBuffInfo buff) => WorksOf(buff.City_Buff_Kind).LastOrDefault(work => (work.KIND == 0 || buff.City_Buff_Position.Contains(work.KIND)) && Left(work) > 0);
-    public static WORK_INFO? Running(int cityBuffKind, int itemKind) => WorksOf(cityBuffKind).LastOrDefault(work => work.KIND == itemKind && Left(work) > 0);
-
-    public static long Left(WORK_INFO work) => PublicMethod.leftGameTimeDueDay(work.COMPLETETIME);
-    /// <summary>The share of its time that is left.</summary>
-    public static float Rate(WORK_INFO work) => Left(work) / (float)Math.Max(1, work.COMPLETETIME - work.STARTTIME);
+    public static WORK_INFO? Running(NrCityBuffInfo buff) => WorksOf(buff.City_Buff_Kind).LastOrDefault(work => (work.KIND == 0 || buff.City_Buff_Position.Contains(work.KIND)) && work.Left > 0);
+    public static WORK_INFO? Running(int cityBuffKind, int itemKind) => WorksOf(cityBuffKind).LastOrDefault(work => work.KIND == itemKind && work.Left > 0);
 
     /// <summary>Whether an item may take the place of what runs; tells the player why not.</summary>
     public static bool CanReplace(NrCityBuffInfo buff, NrItemDataInfo item)
     {
         if (Running(buff) is not { } work || work.KIND == item.itemKind) return true;
-        var left = Left(work);
+        var left = work.Left;
         var running = TableItemInfo.Instance.Get(work.KIND);
         var (can, why) = buff.City_Buff_Kind == SHIELD ? (item.itemvalue4 >= left, "ERROR_BUFF_CANT_USE_TIME")
             : (running == null || running.itemvalue7 < item.itemvalue7 || running.itemvalue7 == item.itemvalue7 && left < item.itemvalue4, "ERROR_BUFF_CANT_USE_LOW_STAT");

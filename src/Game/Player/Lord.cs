@@ -57,7 +57,7 @@ public sealed partial class Lord
     /// <summary>Without a time it counts from now.</summary>
     public void SetStamina(int stamina, long updateTime = 0)
     {
-        _staminaTime = updateTime >= 1 ? updateTime : PublicMethod.GetGameTimeDueDay(0);
+        _staminaTime = updateTime >= 1 ? updateTime : ServerClock.Now;
         _values.Set(eLordInfo.Stamina, stamina);
     }
 
@@ -68,7 +68,7 @@ public sealed partial class Lord
         if (_row == null || _staminaTime < 1 || stored >= max) return stored;
 
         var interval = Math.Max(BuffAssistant.GetTotalOnUser_L(_row._staminaRegentime, eBUFF_STAT_KIND.AMOUNT_LORD_STAMINARECOVERY), TableConstData.Instance.CONST_LORD_STAMINA_RECOVERY_MINIMUM_LIMIT);
-        var passed = Math.Abs(PublicMethod.GetGameTimeDueDay(0) - _staminaTime);
+        var passed = Math.Abs(ServerClock.Now - _staminaTime);
         return (int)Math.Min(max, stored + passed / Math.Max(1, interval));
     }
 

@@ -51,7 +51,7 @@ public sealed partial class User
     {
         assets.Reset(nfy.Bread, nfy.Wood, nfy.Silver);
         Score = nfy.Score;
-        GuardTime = nfy.GuardTime > 0 ? nfy.GuardTime + PublicMethod.time() : nfy.GuardTime;
+        GuardTime = nfy.GuardTime > 0 ? nfy.GuardTime + ServerClock.Utc : nfy.GuardTime;
         (_field_Pos_X, _field_Pos_Y) = (nfy.CellX, nfy.CellY);
     }
 

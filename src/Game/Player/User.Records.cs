@@ -55,7 +55,7 @@ public sealed partial class User
         const long Day = 24 * 60 * 60;
         if (GetDailyBonusInfo() is not { } bonus) return 0;
         var next = bonus.dbsDailyTime > 0 ? m_i64DailyDate + bonus.dbsDailyTime : (m_i64DailyDate / Day + 1) * Day;
-        return Math.Max(0, next - PublicMethod.GetDueDay_UTC(0));
+        return Math.Max(0, next - ServerClock.Utc);
     }
 
     /// <summary>The first bonus of a calendar day comes with the first login, which sets the date.</summary>

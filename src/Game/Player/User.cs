@@ -142,7 +142,7 @@ public sealed partial class User : NrTSingleton<User>
     public void OnChangeResource(eRESOURCE_TYPE type, long change, long total) => onChangeResource?.Invoke(type, change, total);
     public void ShowHonorPoint(long newPoint) => PopUpBattlePowerDlg.Tell(newPoint - assets.honor, PopUpBattlePowerDlg.BattlePowerType.eHonorPoint);
 
-    public bool IsChatBlock() => BlockMode is >= 2 and <= 4 && PublicMethod.GetDueDay(0) < UnblockDate;
+    public bool IsChatBlock() => BlockMode is >= 2 and <= 4 && ServerClock.Utc < UnblockDate;
 
     // What this build is for
     public static bool IsChina() => false;

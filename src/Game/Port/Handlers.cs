@@ -59,7 +59,7 @@ public sealed partial class NrReceiveGame
     /// <summary>Success shows in nothing but the new time.</summary>
     void GS_WORKSLOT_HIRE_ACK(Fb.GS_WORKSLOT_HIRE_ACK ack)
     {
-        if (PublicMethod.leftGameTimeDueDay(ack.ExpireTime) <= 0) return;
+        if (ServerClock.Left(ack.ExpireTime) <= 0) return;
         User.Instance.assets.Set(eAsset.Gold, ack.TotalGold);
         Territory.Instance.SetWorkSlotExpireTime(ack.ExpireTime);
         PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MYCITY_CONSTRUCT_QUEUE_MESSAGE_HIRE_SUCCESS"));

@@ -25,7 +25,7 @@ public sealed class DailyPoint
     /// <summary>What was taken on an earlier day counts no longer; the day ends at midnight UTC.</summary>
     public PointState GetPointState(int level)
     {
-        if (_rewards.TryGetValue(level, out var taken) && taken / Day >= PublicMethod.GetDueDay_UTC(0) / Day) return PointState.REWARDED;
+        if (_rewards.TryGetValue(level, out var taken) && taken / Day >= ServerClock.Utc / Day) return PointState.REWARDED;
         return TableDailyPointInfo.Instance.Get(level) is { } row && CurrentPoint >= row.RequiredPoint ? PointState.COMPLEDTED : PointState.NOT_COMPLETED;
     }
 }

@@ -67,7 +67,7 @@ public sealed partial class Ship
     public bool CheckWorkForUpgradeShip() => !IsShipUnderLevelUp() && !IsShipUnderUpgrade();
     public bool CheckWorkForLevelUpShip() => shipLevel < TableShipLevelUpRequirementInfo.Instance.GetAllowableMaxLevel(shipKind) && CheckWorkForUpgradeShip();
     public bool IsNeedShipRepair() => !isShipSailing && !IsShipUnderRecovery() && !isShipPerfect;
-    public long RecoveryRemainSec() => m_posIndex == RECOVERY_SHIP_POSINDEX && Territory.Instance.GetWorkInfoByCommandAndTargetIDX(eCOMMAND_TYPE.SHIP_RECOVERY, shipUID) is { } work ? PublicMethod.leftGameTimeDueDay(work.COMPLETETIME) : 0;
+    public long RecoveryRemainSec() => m_posIndex == RECOVERY_SHIP_POSINDEX && Territory.Instance.GetWorkInfoByCommandAndTargetIDX(eCOMMAND_TYPE.SHIP_RECOVERY, shipUID) is { } work ? work.Left : 0;
 
     bool HasWork(eCOMMAND_TYPE type) => Territory.Instance.GetWorkInfoByCommandAndTargetIDX(type, shipUID) != null;
 

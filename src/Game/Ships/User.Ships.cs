@@ -143,11 +143,11 @@ public sealed partial class User
     public int GetMateBorderTypeByMateID(long mateID) => Territory.Instance.GetShipMateByUID(mateID)?.borderType ?? TableConstData.Instance.CONST_MATE_BORDER_TYPE_NONE;
 
     /// <summary>Navigators come once a period; for the last part of it they stay away.</summary>
-    public long GetHireMateWaitTime() => VisitPeriod - PublicMethod.GetDueDay_UTC(0) % VisitPeriod;
+    public long GetHireMateWaitTime() => VisitPeriod - ServerClock.Utc % VisitPeriod;
 
     public bool ValidVisitMateNormal(long compare)
     {
-        var now = PublicMethod.GetDueDay_UTC(0);
+        var now = ServerClock.Utc;
         return now % VisitPeriod <= VisitPeriod - TableConstData.Instance.CONST_MATE_VISIT_OUT_TIME * 60L && now / VisitPeriod != compare / VisitPeriod;
     }
 

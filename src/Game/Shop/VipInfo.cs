@@ -51,7 +51,7 @@ public sealed class VipInfo
     public long GetTimePeriod() => BonusRefreshTimeType switch { 1 => 60 * 60, 2 => 60, _ => 24 * 60 * 60 };
 
     // Days begin at the same moment for everybody.
-    static long Now => PublicMethod.GetDueDay_UTC(0);
+    static long Now => ServerClock.Utc;
     int GetTimeDiff() => (int)(Now / GetTimePeriod() - BonusLastTime / GetTimePeriod());
 
     /// <summary>Today's number among the thirty days; 0 when they are over.</summary>

@@ -57,7 +57,7 @@ public sealed partial class User
     public void SetTradeCityAlarmStateNoticeInfo(int state, string text1, string text2, string text3, string text5)
     {
         if (listTradeCityAlarm.Count >= NewsKept) listTradeCityAlarm.RemoveAt(0);
-        listTradeCityAlarm.Add(new((GameDefine.eTRADECITY_STATE_NOTICE)state, PublicMethod.GetGameTimeDueDay(0), text1, text2, text3, text5));
+        listTradeCityAlarm.Add(new((GameDefine.eTRADECITY_STATE_NOTICE)state, ServerClock.Now, text1, text2, text3, text5));
     }
 
     // ---- counters

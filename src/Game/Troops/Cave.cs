@@ -28,7 +28,7 @@ public sealed class Cave
     public static int GetCaveDecreaseTotalHour() => TableConstData.Instance.CONST_CAVE_LAIR_RESOURCE_DECREASE_RATE is > 0 and var rate ? 10000 / rate : 0;
 
     /// <summary>Seconds until all has melted away.</summary>
-    public long Left => SaveTime == 0 ? 0 : Math.Max(0, PublicMethod.leftGameTimeDueDay(SaveTime + GetCaveDecreaseTotalHour() * (long)StepSeconds));
+    public long Left => SaveTime == 0 ? 0 : ServerClock.Left(SaveTime + GetCaveDecreaseTotalHour() * (long)StepSeconds);
 
     /// <summary>The part of the stocks that is still there.</summary>
     public double Share => GetCaveDecreaseTotalHour() is > 0 and var steps ? Math.Clamp(Math.Ceiling(Left / (double)StepSeconds) / steps, 0, 1) : 0;

@@ -7,7 +7,7 @@ public static partial class PublicUIMethod
     /// <summary>Some crafts take their time whatever is offered.</summary>
     public static bool canAccelerate(long WorkID) => canGoldAccelerate(WorkID) && (eCOMMAND_TYPE)Territory.Instance.GetWorkInfo(WorkID)!.COMMANDTYPE
         is not (eCOMMAND_TYPE.CRAFT_ITEM or eCOMMAND_TYPE.ISLE_FIRE_DURABILITY_TYPE or eCOMMAND_TYPE.SUMMON_TORPEDO or eCOMMAND_TYPE.CRAFT_SUMMON);
-    public static bool canGoldAccelerate(long WorkID) => WorkID > 0 && Territory.Instance.GetWorkInfo(WorkID) is { } work && PublicMethod.leftGameTimeDueDay(work.COMPLETETIME) > 0;
+    public static bool canGoldAccelerate(long WorkID) => WorkID > 0 && Territory.Instance.GetWorkInfo(WorkID) is { } work && work.Left > 0;
     public static bool IsBuildingUpgrade(long WorkID) => Territory.Instance.GetWorkInfo(WorkID) is { COMMANDTYPE: (byte)eCOMMAND_TYPE.EXTEND_TYPE };
 
     /// <summary>While the rampart lies in ruins, that comes first.</summary>

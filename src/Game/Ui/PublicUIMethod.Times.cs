@@ -6,20 +6,17 @@ public static partial class PublicUIMethod
     static readonly (long Seconds, string Key)[] _timeTable =
         [(86400, "MEASURE_DAY_COUNT"), (3600, "MEASURE_HOUR_COUNT"), (60, "MEASURE_MINUTE_COUNT"), (1, "MEASURE_SECOND_COUNT")];
 
-    public static long GetRelativeTime(long time) => Math.Abs(PublicMethod.GetDueDay(0) - time);
-    public static long GetRelativeTime_UTC(long utcTime) => Math.Abs(PublicMethod.GetDueDay_UTC(0) - utcTime);
+    /// <summary>Seconds between now and a time that the server has named.</summary>
+    public static long GetRelativeTime(long time) => Math.Abs(ServerClock.Utc - time);
 
     // The count and the unit stand in two labels or in one.
     public static string GetTimeUnit(long time) => Text(Unit(time).Key ?? "UI_MAIL_MOMENT");
     public static string GetPressedTime(long time) => Unit(time) is { Key: not null } unit ? (time / unit.Seconds).ToString() : "";
-    public static string GetRelativePressedTime(long currenttime) => GetPressedTime(GetRelativeTime(currenttime));
-    public static string GetRelativeTimeUnit(long currenttime) => GetTimeUnit(GetRelativeTime(currenttime));
-    public static string GetRelativeTimeString(long currenttime) => GetRelativePressedTime(currenttime) + GetRelativeTimeUnit(currenttime);
-    public static string GetRelativeTimeString_UTC(long utcTime) => GetPressedTime(GetRelativeTime_UTC(utcTime)) + " " + GetTimeUnit(GetRelativeTime_UTC(utcTime));
+    public static string GetRelativeTimeString(long time) => GetPressedTime(GetRelativeTime(time)) + " " + GetTimeUnit(GetRelativeTime(time));
 
     static (long Seconds, string? Key) Unit(long time) => Array.Find(_timeTable, unit => unit.Seconds < time);
 
-    public static string GetTimeString(long logUTCTime) => $"{PublicMethod.GetDueDate(logUTCTime):yyyy-MM-dd HH:mm}";
+    public static string GetTimeString(long logUTCTime) => $"{ServerClock.Local(logUTCTime):yyyy-MM-dd HH:mm}";
 
     /// <summary>One unit only, as 3H; nothing below a minute.</summary>
     public static string GetSimpleTimeString(long _CalcTime, bool _CalcDay) => _CalcTime switch
@@ -33,7 +30,7 @@ public static partial class PublicUIMethod
     /// <summary>Rolls a shown time down to the real one.</summary>
     public static void PlayAni_LeftTime(long totalTime, long completeTime, Action<float, long>? updateUI, float duration, Action? onComplete, long startTime)
     {
-        var left = PublicMethod.leftGameTimeDueDay(completeTime);
+        var left = ServerClock.Left(completeTime);
         Tween.Float(startTime > left ? startTime : totalTime, left, duration, now => updateUI?.Invoke(now, totalTime)).Ease(Ease.OutQuart).OnDone(onComplete ?? (static () => { }));
     }
 

@@ -105,7 +105,7 @@ public sealed partial class NrReceiveGame
         if (Building(work) is not { } building) return;
         building.SetUpgrade(work);
         // The menu now offers to speed the work up.
-        if (ack.StartTime != ack.CompleteTime && PublicMethod.leftGameTimeDueDay(work.COMPLETETIME) > Territory.Instance.GetBuildUpgradeFreeTimeSec())
+        if (ack.StartTime != ack.CompleteTime && work.Left > Territory.Instance.GetBuildUpgradeFreeTimeSec())
             MainBuildSelectDlg.OpenOver(building, silent: true);
         Port?.UpdateAllBuilding();
         Port?.CheckBuildingHeadUpIcon();
@@ -217,7 +217,7 @@ public sealed partial class NrReceiveGame
         (work.STARTTIME, work.COMPLETETIME) = (ack.StartTime, ack.CompleteTime);
         if (ack.Value3 >= 1) work.AccTime = ack.Value3;
         Territory.Instance.AddWorkInstant(work);
-        if (PublicMethod.leftGameTimeDueDay(work.COMPLETETIME) >= 1) ShowAgain(work);
+        if (work.Left >= 1) ShowAgain(work);
         Open<AccelerationDlg>()?.UpdateData();
         IWorkDlg.Tell(work, WorkChange.SpedUp);
     }

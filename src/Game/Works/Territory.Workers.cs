@@ -18,7 +18,7 @@ public sealed partial class Territory
     public WorkSlot? GetWorkSlot(int index) => index >= 0 && index < WorkSlots.Count ? WorkSlots[index] : null;
     public void SetWorkToWorkSlot(int index, WORK_INFO work) => GetWorkSlot(index)?.SetWork(work);
     public void RemoveWorkFromSlot(int index) => GetWorkSlot(index)?.RemoveWork();
-    public long GetWorkSlotRemainTime() => (GetWorkSlot(1)?.ExpireTime ?? 0) - PublicMethod.GetGameTimeDueDay(0);
+    public long GetWorkSlotRemainTime() => (GetWorkSlot(1)?.ExpireTime ?? 0) - ServerClock.Now;
 
     public void SetWorkSlotExpireTime(long expireTime)
     {

@@ -51,7 +51,7 @@ public sealed partial class Territory
     public void AddBuffWork(WORK_INFO work)
     {
         var (table, buff, level) = BuffOf(work);
-        if (work.COMPLETETIME <= PublicMethod.GetGameTimeDueDay(0) || TableBuffElemInfo.Instance.Get(buff) == null) return;
+        if (work.COMPLETETIME <= ServerClock.Now || TableBuffElemInfo.Instance.Get(buff) == null) return;
         if (RefreshWorkInfo(work)) return;
         AddWorkData(work);
         AddWorkInstant(work);
@@ -63,7 +63,7 @@ public sealed partial class Territory
     public void RemoveBuffWork(WORK_INFO work)
     {
         var (table, buff, _) = BuffOf(work);
-        if (buff != 0 && !GetWorkInfosFromCommandType(eCOMMAND_TYPE.BUFF_WORK).Exists(other => other.IDX != work.IDX && BuffOf(other).Equals(BuffOf(work)) && PublicMethod.leftGameTimeDueDay(other.COMPLETETIME) > 0))
+        if (buff != 0 && !GetWorkInfosFromCommandType(eCOMMAND_TYPE.BUFF_WORK).Exists(other => other.IDX != work.IDX && BuffOf(other).Equals(BuffOf(work)) && other.Left > 0))
             User.Instance.buffController.DeleteBuff(table, buff);
     }
 
@@ -82,7 +82,7 @@ public sealed partial class Territory
     /// <summary>Notes a work that takes no time or was due when it came.</summary>
     public bool AddWorkInstant(WORK_INFO work)
     {
-        var runs = work.STARTTIME != work.COMPLETETIME && PublicMethod.leftGameTimeDueDay(work.COMPLETETIME) > 0;
+        var runs = work.STARTTIME != work.COMPLETETIME && work.Left > 0;
         if (runs || ContainsWorkInstant(work.IDX)) return false;
         WorkInstantList.Add(work.IDX);
         return true;
@@ -200,7 +200,7 @@ public sealed partial class Territory
     public bool IsleStateShield() => CountWorks(eCOMMAND_TYPE.ISLE_SHIELD_TYPE, eCOMMAND_TYPE.ISLE_BEGINNER_SHIELD_TYPE) > 0;
     public bool IsleStateFire() => CountWorks(eCOMMAND_TYPE.ISLE_FIRE_DURABILITY_TYPE) > 0;
     public long GetShieldRestrictionRemainTime() =>
-        GetWorkInfoFromCommandType(eCOMMAND_TYPE.SHIELD_RESTRICTION_TYPE) is { } work ? PublicMethod.leftGameTimeDueDay(work.COMPLETETIME) : 0;
+        GetWorkInfoFromCommandType(eCOMMAND_TYPE.SHIELD_RESTRICTION_TYPE) is { } work ? work.Left : 0;
     public void UpdateShieldRemainTime()
     {
         UIFormManager.Instance.FindUIForm<MainTopDlg>()?.UpdateShieldRestrictionTime();

@@ -12,7 +12,7 @@ public sealed class WorkSlot
     /// <summary>How long the work would take that last asked for a worker, and what a hired one costs for how many seconds.</summary>
     public long HireTime, NeedGold, NeedDay;
 
-    public long RemainTime() => Math.Max(0, ExpireTime - PublicMethod.GetGameTimeDueDay(0));
+    public long RemainTime() => Math.Max(0, ExpireTime - ServerClock.Now);
 
     /// <summary>A hired worker finishes what it has begun.</summary>
     public void UpdateState() => State = Work != null ? WORKSLOT_STATE.WORKING : RemainTime() == 0 ? WORKSLOT_STATE.SLEEPING : WORKSLOT_STATE.WAITING;

@@ -26,8 +26,9 @@ public sealed class ClockTests : IDisposable
     public void The_servers_clocks_go_on_from_what_it_said()
     {
         At(12);
-        PublicMethod.SetServerUTCTime(5000, 9000);
+        ServerClock.Set(5000, 9000);
         Clock.Advance(90);
-        Assert.Equal((5090, 910, 0, -90), (PublicMethod.GetGameTimeDueDay(0), PublicMethod.leftUTCSeconds(10000), PublicMethod.leftGameTimeDueDay(5000, true), PublicMethod.leftGameTimeDueDay(5000)));
+        Assert.Equal((5090, 10, 0), (ServerClock.Now, ServerClock.Left(5100), ServerClock.Left(5000)));
+        Assert.Equal((9090, 910), (ServerClock.Utc, ServerClock.UtcLeft(10000)));
     }
 }

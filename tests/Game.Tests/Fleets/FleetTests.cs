@@ -21,7 +21,7 @@ public sealed class FleetTests : IDisposable
         new Node("Game").Add<GameFramework>();
         _sea = new Node("Sea").Add<FieldMapMono>();
         _sea.fMap.Initialize(100, 10);
-        _start = PublicMethod.GetGameTimeDueDay(0);
+        _start = ServerClock.Now;
     }
 
     public void Dispose() => _client.Dispose();

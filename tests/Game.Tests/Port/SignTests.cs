@@ -34,7 +34,7 @@ public class SignTests
         // A tap on the building itself does the same an hour later, and opens no menu.
         var farm = client.In(() => Of(GameDefine.KIND_BUILD_FARM).BuildingData!);
         client.Server.State.Players[0].Buildings.Find(building => building.Id == farm.idx)!.ProductionStart -= 3600;
-        client.In(() => { Territory.Instance.SetProductionStartTime(farm.posIndex, PublicMethod.GetGameTimeDueDay(0) - 3600); return 0; });
+        client.In(() => { Territory.Instance.SetProductionStartTime(farm.posIndex, ServerClock.Now - 3600); return 0; });
         client.Until(() => ((HeadupDlg_Resource)Over(GameDefine.KIND_BUILD_FARM)).IsFlag(BuildingHeadupDlg.State.HARVEST));
         bread = client.In(() => User.Instance.Bread);
         client.Tap(client.In(() => Of(GameDefine.KIND_BUILD_FARM).Node.Pos + new Vector3(0, 1, 0)));

@@ -87,7 +87,7 @@ public sealed class TerritoryTests : IDisposable
         void Harvest() => NFlatBufferBuilder.SendBytes(b => Fb.GS_PRODUCTION_REQ.CreateGS_PRODUCTION_REQ(b, farm.i64IDX));
         Harvest();
         _client.Until(() => Me.Bread > bread);
-        Assert.Equal((_ann.Bread, 0), (Me.Bread, PublicMethod.GetGameTimeDueDay(0) - farm.i64Production_StartTime));
+        Assert.Equal((_ann.Bread, 0), (Me.Bread, ServerClock.Now - farm.i64Production_StartTime));
         bread = Me.Bread;
         Harvest();
         _client.Run(1);

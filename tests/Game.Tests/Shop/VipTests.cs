@@ -18,7 +18,7 @@ public sealed class VipTests : IDisposable
     public void The_bonus_runs_for_thirty_days(byte lastDay, int daysSince, int today, int left, bool nothingToTake)
     {
         Clock.StepFrom(new(2030, 1, 1, 23, 0, 0));
-        var (vip, last) = (new VipInfo(), PublicMethod.GetDueDay_UTC(0));
+        var (vip, last) = (new VipInfo(), ServerClock.Utc);
         Clock.Advance(daysSince * 24 * 60 * 60);
         vip.SetDailyBonusInfo(lastDay == 0 ? null : (byte[])[lastDay, 1], last, 0);
         Assert.Equal((today, left, nothingToTake, 60 * 60), (vip.GetVipToday(), vip.GetRemainDay(), vip.IsHasRewarded(), vip.GetNextRefreshTime()));

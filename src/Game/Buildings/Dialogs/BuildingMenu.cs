@@ -59,7 +59,7 @@ public static partial class BuildingMenu
         return new(high ? "UI_COMMON_WORK_SPEED_UP_HIGH" : "UI_COMMON_WORK_SPEED_UP", high ? "icon_speedup_high" : "icon_Speedup", () =>
         {
             // The last part of a building work costs nothing.
-            if ((eCOMMAND_TYPE)work.COMMANDTYPE == eCOMMAND_TYPE.EXTEND_TYPE && PublicMethod.leftGameTimeDueDay(work.COMPLETETIME) <= Port.GetBuildUpgradeFreeTimeSec())
+            if ((eCOMMAND_TYPE)work.COMMANDTYPE == eCOMMAND_TYPE.EXTEND_TYPE && work.Left <= Port.GetBuildUpgradeFreeTimeSec())
                 NFlatBufferBuilder.SendBytes(b => Fb.GS_COMMAND_FREE_COMPLETE_REQ.CreateGS_COMMAND_FREE_COMPLETE_REQ(b, WorkID: work.IDX));
             else if (UIFormManager.Instance.GetUIForm<AccelerationDlg>()?.SetPosIndex(building.posIndex) ?? false) Open<AccelerationDlg>();
             else PublicSoundMethod.PlayClickFail();

@@ -14,7 +14,7 @@ public sealed class CastleDurabilityDlg : UIForm
     static TerritoryBuilding? Castle => OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(KIND_BUILD_CASTLE)?.BuildingData;
     static WORK_INFO? Fire => Territory.Instance.GetWorkInfo(Territory.Instance.GetWorkIDX_FireDurabilityType());
     /// <summary>How long the masons still rest.</summary>
-    static long Rest => Territory.Instance.GetBuildInfo(KIND_BUILD_CASTLE) is { accelerate_start: > 0 } castle ? Math.Max(0, PublicMethod.leftGameTimeDueDay(castle.accelerate_start + Wait)) : 0;
+    static long Rest => Territory.Instance.GetBuildInfo(KIND_BUILD_CASTLE) is { accelerate_start: > 0 } castle ? ServerClock.Left(castle.accelerate_start + Wait) : 0;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
@@ -51,7 +51,7 @@ public sealed class CastleDurabilityDlg : UIForm
         }
         SetText(Components.Label_Num, $"{Math.Max(0, castle.Durability):N0}/{most:N0}");
         SetProgressBarValue(Components.Slider_Durability, castle.Durability / (float)most);
-        SetText(Components.Label_Detail, fire == null ? "" : string.Format(Text("UI_CASTLE_ENDURANCE_EXTINGUISH_REPAIR_MESSAGE"), PublicMethod.leftGameTimeDueDay(fire.COMPLETETIME) / 60));
+        SetText(Components.Label_Detail, fire == null ? "" : string.Format(Text("UI_CASTLE_ENDURANCE_EXTINGUISH_REPAIR_MESSAGE"), fire.Left / 60));
         SetText(Components.Label_GoldNumber, Price, true);
         SetText(Components.Label_Time, PublicMethod.TimeToString(rest));
         Grey(Components.Button_Repair, rest > 0);

@@ -179,7 +179,7 @@ public sealed partial class MainUpgradeDlg : UIForm
     void UpdateEventUI(TerritoryBuilding building)
     {
         var user = User.Instance;
-        var left = PublicMethod.leftUTCSeconds(user.UpgradeDiscountEndTime(building.kind));
+        var left = ServerClock.UtcLeft(user.UpgradeDiscountEndTime(building.kind));
         var discount = left > 0 ? user.UpgradeDiscountValue(building.kind) : 0;
         SetActive(Components.Detail2, discount > 0);
         if (discount > 0) SetText(Components.Label_Detail2, string.Format(Text("EVENT_KIND_14_TITLE"), PublicMethod.TimeToString(left), Math.Round(discount / 100.0)));

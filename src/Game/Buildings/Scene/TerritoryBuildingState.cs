@@ -34,7 +34,7 @@ public abstract class TerritoryBuildingState : CoState
     public void UpdateData(WORK_INFO news)
     {
         Work = Data?.workInfo ?? news;
-        if (news.COMPLETETIME > news.STARTTIME && PublicMethod.leftGameTimeDueDay(news.COMPLETETIME) > 0) return;
+        if (news.COMPLETETIME > news.STARTTIME && news.Left > 0) return;
         CompleteFunc();
         Tell();
     }

@@ -174,10 +174,10 @@ public sealed class ItemMakingDlg : UIForm, IWorkDlg
     {
         if (_chosen == null || _building == null) return;
         var work = Now == State.Making ? Work : null;
-        var left = work == null ? _chosen.Seconds : Math.Max(0, PublicMethod.leftGameTimeDueDay(work.COMPLETETIME));
+        var left = work == null ? _chosen.Seconds : work.Left;
         SetText(Components.Label_Time, PublicMethod.TimeToString(left));
         SetText(Components.Label_TimeLeft, PublicMethod.TimeToString(left));
-        if (work != null) SetProgressBarValue(Components.ProgressBar_Timeleft, 1 - left / Math.Max(1f, work.GetTotalTime()));
+        if (work != null) SetProgressBarValue(Components.ProgressBar_Timeleft, work.Done);
     }
 
     // ---- orders

@@ -264,10 +264,10 @@ public sealed partial class MainForge2Dlg : UIForm, IWorkDlg
     {
         if (_chosen == null) return;
         var work = Produces ? Work : null;
-        var left = work == null ? (long)Cost.timeSec : Math.Max(0, PublicMethod.leftGameTimeDueDay(work.COMPLETETIME));
+        var left = work == null ? (long)Cost.timeSec : work.Left;
         SetText(Components.Label_Time, PublicMethod.TimeToString(left));
         SetText(Components.Label_TimeLeft, PublicMethod.TimeToString(left));
-        if (work != null) SetProgressBarValue(Components.Slider_Timeleft, 1 - left / Math.Max(1f, work.GetTotalTime()));
+        if (work != null) SetProgressBarValue(Components.Slider_Timeleft, work.Done);
         UpdateEvent();
     }
 
@@ -276,7 +276,7 @@ public sealed partial class MainForge2Dlg : UIForm, IWorkDlg
     {
         const eCOMBINE_EVENT_TYPE Event = eCOMBINE_EVENT_TYPE.EVENT_DECREASE_PIRATE_WEAPON;
         var user = User.Instance;
-        var left = eForge == ForgeType.Weapon && user.Check_DecreaseTimeByForge(_chosen!.Item.itemKind) ? PublicMethod.leftUTCSeconds(user.Get_EventEndTime(Event, 0)) : 0;
+        var left = eForge == ForgeType.Weapon && user.Check_DecreaseTimeByForge(_chosen!.Item.itemKind) ? ServerClock.UtcLeft(user.Get_EventEndTime(Event, 0)) : 0;
         SetActive(Components.Label_EventCheck, left > 0);
         SetActive(Components.Sprite_Event_ImmUpgrade, left > 0);
         if (left <= 0) return;

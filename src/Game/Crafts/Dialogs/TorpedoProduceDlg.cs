@@ -139,10 +139,10 @@ public sealed class TorpedoProduceDlg : UIForm, IWorkDlg
     {
         if (_chosen == null) return;
         var work = Builds ? Work : null;
-        var left = work == null ? _chosen.unitElem.TorpedoTime : Math.Max(0, PublicMethod.leftGameTimeDueDay(work.COMPLETETIME));
+        var left = work == null ? _chosen.unitElem.TorpedoTime : work.Left;
         SetText(Components.Label_Time, PublicMethod.TimeToString(left));
         SetText(Components.Label_TimeLeft, PublicMethod.TimeToString(left));
-        if (work != null) SetProgressBarValue(Components.Slider_Timeleft, 1 - left / Math.Max(1f, work.GetTotalTime()));
+        if (work != null) SetProgressBarValue(Components.Slider_Timeleft, work.Done);
     }
 
     // ---- orders

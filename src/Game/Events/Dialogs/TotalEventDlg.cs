@@ -48,8 +48,8 @@ public abstract class TotalEventDlg : UIForm
     void UpdateRemainTime()
     {
         if (EventData is not { } data) return;
-        if (PublicMethod.leftUTCSeconds(data.EndTime) >= 0) SetText(RemainTime, string.Format(Text("UI_EVENT_TIME_PROGRESSING"), PublicMethod.leftUTCString(data.EndTime)));
-        else if (PublicMethod.leftUTCSeconds(data.RewardEnd) >= 0) SetText(RemainTime, string.Format(Text("UI_EVENT_TIME_GIFT"), PublicMethod.leftUTCString(data.RewardEnd)));
+        if (ServerClock.Utc <= data.EndTime) SetText(RemainTime, string.Format(Text("UI_EVENT_TIME_PROGRESSING"), PublicMethod.TimeToString(ServerClock.UtcLeft(data.EndTime))));
+        else if (ServerClock.Utc <= data.RewardEnd) SetText(RemainTime, string.Format(Text("UI_EVENT_TIME_GIFT"), PublicMethod.TimeToString(ServerClock.UtcLeft(data.RewardEnd))));
     }
 
     /// <summary>What the event is about.</summary>

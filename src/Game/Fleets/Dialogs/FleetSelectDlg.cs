@@ -72,7 +72,7 @@ public sealed class FleetSelectDlg : RingMenu
 
     void Tell(FieldWorkInfo work)
     {
-        var left = Math.Max(0, PublicMethod.leftGameTimeDueDay(work.compleateTime));
+        var left = ServerClock.Left(work.compleateTime);
         if (left == _toldLeft) return;
         _toldLeft = left;
         SetText(Components.Label_xy, $"X: {work.GetTargetPosition().X}  Y: {work.GetTargetPosition().Z}   {PublicMethod.TimeToString(left)}");
@@ -82,7 +82,7 @@ public sealed class FleetSelectDlg : RingMenu
     protected override void Frame()
     {
         if (!Visible || Closing || FleetWorkFieldInfo is not { } work) return;
-        if (!Ok(selectFleetCommand) || selectFleetCommand.fleetId != work.shipGroupIDX || work.moveType != lastMoveType || PublicMethod.leftGameTimeDueDay(work.compleateTime) < 1) Close();
+        if (!Ok(selectFleetCommand) || selectFleetCommand.fleetId != work.shipGroupIDX || work.moveType != lastMoveType || ServerClock.Left(work.compleateTime) < 1) Close();
         else Tell(work);
     }
 

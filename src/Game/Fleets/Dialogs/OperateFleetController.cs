@@ -45,7 +45,7 @@ sealed class OperateFleetController
     public void Tell()
     {
         if (Work is not { } work) return;
-        var left = PublicMethod.leftGameTimeDueDay(work.compleateTime);
+        var left = ServerClock.Left(work.compleateTime);
         if (left != _toldLeft)
         {
             _toldLeft = left;

@@ -50,7 +50,7 @@ public sealed class Shipacceleration : UIForm
 
     public void SetTime(long complete, long total) => (_complete, _total) = (complete, Math.Max(1, total));
 
-    long Left => PublicMethod.leftGameTimeDueDay(_complete, true);
+    long Left => ServerClock.Left(_complete);
 
     public override void Open()
     {

@@ -160,7 +160,7 @@ public sealed partial class UnitOrganizationDlg2
     void UpdateClock()
     {
         if (!IsActive(Components.Autohunting)) return;
-        var now = DateTimeOffset.FromUnixTimeSeconds(PublicMethod.GetDueDay_UTC(0));
+        var now = DateTimeOffset.FromUnixTimeSeconds(ServerClock.Utc);
         SetText(Components.Label_ResetTime, PublicMethod.TimeToString((long)(now.Date.AddDays(1) - now.DateTime).TotalSeconds));
     }
 }

@@ -60,7 +60,7 @@ public class ItemGridItem : BagRow
     /// <summary>Tickets for a season run out with it.</summary>
     void ShowTime(int place)
     {
-        var left = Info?.Ids[place] is 4017 or 4018 ? Inventory.Instance.BattleroyalTicketExpiredTime - PublicMethod.GetGameTimeDueDay(0) : 0;
+        var left = Info?.Ids[place] is 4017 or 4018 ? Inventory.Instance.BattleroyalTicketExpiredTime - ServerClock.Now : 0;
         SetText(Components.Label_LastTime_0 + place, left > 0 ? PublicMethod.TimeToString(left) : "");
     }
 

@@ -72,8 +72,8 @@ public sealed class GridItem_Mail_New : InfinityGridItem
             GetControl<Label>(text).MarkupOn = Title is not MailTitle_Personal;   // a player's letter must not look like the game's own
         SetText(Components.Label_Mail_Title, Title.title);
         SetText(Components.Label_Summary, Title.summary);
-        var age = PublicUIMethod.GetRelativeTime_UTC(Title.sendTime);
-        SetText(Components.Label_Time, age > 1 ? $"{PublicUIMethod.GetRelativeTimeString_UTC(Title.sendTime)} {Text("UI_MAIL_BEFORE")}" : Text("UI_MAIL_MOMENT"));
+        var age = PublicUIMethod.GetRelativeTime(Title.sendTime);
+        SetText(Components.Label_Time, age > 1 ? $"{PublicUIMethod.GetRelativeTimeString(Title.sendTime)} {Text("UI_MAIL_BEFORE")}" : Text("UI_MAIL_MOMENT"));
         SetActive(Components.Sprite_New, !Title.IsRead);
         SetActive(Components.Sprite_Gift, Title.hasAppendings);
         SetActive(Components.Sprite_Letter, !Box.IsSelecting);

@@ -66,7 +66,7 @@ public sealed class ImageNoticeDlg : UIForm
     static bool Concerns(_ImageInfo notice)
     {
         var user = User.Instance;
-        if (notice.CheckNotice(Sleeping)) return (user.m_sleepAccount || user.m_returnAccount) && user.m_sleepExpireDate < PublicMethod.GetDueDay_UTC(0);
+        if (notice.CheckNotice(Sleeping)) return (user.m_sleepAccount || user.m_returnAccount) && user.m_sleepExpireDate < ServerClock.Utc;
         return notice.CheckNotice(VipCare) ? user.vipInfo.UseVIpCare() : Territory.Instance.GetCastleLevel() >= LargeCastle;
     }
 

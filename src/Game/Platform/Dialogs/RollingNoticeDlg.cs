@@ -106,7 +106,7 @@ public sealed class RollingNoticeDlg : UIForm
 
     void UpdateIntervalCheck()
     {
-        var now = PublicMethod.GetDueDay_UTC(0);
+        var now = ServerClock.Utc;
         foreach (var notice in All.Rolling) notice.Check(now);
     }
 

@@ -36,7 +36,7 @@ public sealed class GridItem_BaseBuff : InfinityGridItem
         SetActive(Components.Sprite_Effect, work != null);
         SetActive(Components.Slider_NumSupport, work != null);
         SetActive(Components.Label_Description, work == null);
-        SetText(Components.Label_NumSupport, work == null ? "" : PublicMethod.TimeToString(CityBuffs.Left(work)));
-        if (work != null) SetSlider(Components.Slider_NumSupport, CityBuffs.Rate(work));
+        SetText(Components.Label_NumSupport, work == null ? "" : PublicMethod.TimeToString(work.Left));
+        if (work != null) SetSlider(Components.Slider_NumSupport, 1 - work.Done);
     }
 }

@@ -69,9 +69,9 @@ public sealed class GridItem_BuffDetaillist : InfinityGridItem
         SetActive(Components.Sprite_Item_Effect, work != null);
         SetActive(Components.Slider_Time_Buff, work != null);
         SetActive(Components.Label_Description, work == null);
-        SetText(Components.Label_Time_Buff, work == null ? "" : PublicMethod.TimeToString(CityBuffs.Left(work)));
-        if (work != null) SetSlider(Components.Slider_Time_Buff, CityBuffs.Rate(work));
-        var spoils = _info.Item.timelimitkind > 0 ? PublicMethod.leftGameTimeDueDay(Inventory.Instance.GetPeriodEndTime(_info.Item.itemKind)) : 0;
+        SetText(Components.Label_Time_Buff, work == null ? "" : PublicMethod.TimeToString(work.Left));
+        if (work != null) SetSlider(Components.Slider_Time_Buff, 1 - work.Done);
+        var spoils = _info.Item.timelimitkind > 0 ? ServerClock.Left(Inventory.Instance.GetPeriodEndTime(_info.Item.itemKind)) : 0;
         SetText(Components.Label_UseingTime, spoils > 0 ? PublicMethod.TimeToString(spoils) : "");
     }
 
@@ -80,7 +80,7 @@ public sealed class GridItem_BuffDetaillist : InfinityGridItem
         var item = _info.Item;
         PublicSoundMethod.PlayClickCommon();
         if (_info.Buff.City_Buff_Kind == CityBuffs.INSURANCE || BuffDetailDlg.Held(item.itemKind) == 0) return;
-        if (item.timelimitkind > 0 && PublicMethod.leftGameTimeDueDay(Inventory.Instance.GetPeriodEndTime(item.itemKind)) <= 0) _info.Dialog.Refresh();   // it has spoiled
+        if (item.timelimitkind > 0 && ServerClock.Left(Inventory.Instance.GetPeriodEndTime(item.itemKind)) <= 0) _info.Dialog.Refresh();   // it has spoiled
         else _info.Dialog.Replace(item, () => _info.Dialog.UseItem(item));
     }
 

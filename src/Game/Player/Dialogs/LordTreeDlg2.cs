@@ -99,7 +99,7 @@ public sealed class LordTreeDlg2 : UIForm
 
     // ---- the preset in force
 
-    static long CoolTime => Player.m_nSkillPresetCoolTime == 0 ? 0 : Math.Max(0, Player.m_nSkillPresetCoolTime + TableConstData.Instance.CONST_LORD_SKILL_CHANGE_COOLTIME - PublicMethod.GetDueDay_UTC(0));
+    static long CoolTime => Player.m_nSkillPresetCoolTime == 0 ? 0 : Math.Max(0, Player.m_nSkillPresetCoolTime + TableConstData.Instance.CONST_LORD_SKILL_CHANGE_COOLTIME - ServerClock.Utc);
 
     void ShowCoolTime()
     {

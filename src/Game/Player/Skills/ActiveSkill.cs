@@ -14,7 +14,7 @@ public sealed class ActiveSkill(int kind)
     /// <summary>How long it cools down after it has ended.</summary>
     public long CooldownTime { get; private set; }
 
-    static long Now => PublicMethod.GetGameTimeDueDay(0);
+    static long Now => ServerClock.Now;
 
     public void Update(int level, long starttime, long expiretime, long cooldowntime) =>
         (Level, StartTime, ExpireTime, CooldownTime) = (level, starttime, expiretime, cooldowntime);

@@ -50,7 +50,6 @@ public abstract class BuildingHeadupDlg : HeadupDlg
     protected Sign Unlock => new(State.UNLOCKREADY, "Pic_UnLockedIcon", OnClick_Unlock);
 
     protected WORK_INFO? Work => _buildingData?.workInfo;
-    static long Left(WORK_INFO work) => PublicMethod.leftGameTimeDueDay(work.COMPLETETIME);
     static bool Is(eCOMMAND_TYPE[] types, WORK_INFO? work) => work != null && Array.IndexOf(types, (eCOMMAND_TYPE)work.COMMANDTYPE) >= 0;
 
     public bool IsFlag(State state) => (_curState & state) != 0;
@@ -79,8 +78,8 @@ public abstract class BuildingHeadupDlg : HeadupDlg
         {
             var builds = Is(Builds, work);
             if ((builds || Is(Helped, work)) && CheckGuildReq(work)) SetFlag(State.GUILD_REQUEST);
-            if (builds && Left(work) > 1) SetFlag(State.TIME_EXTEND);
-            else if (!builds && Is(Works, work) && Left(work) > 0) SetFlag(State.TIME_TRAINING);
+            if (builds && work.Left > 1) SetFlag(State.TIME_EXTEND);
+            else if (!builds && Is(Works, work) && work.Left > 0) SetFlag(State.TIME_TRAINING);
         }
         SetFlag(Conditions(building));
         if (building.status == TerritoryBuilding.Status.UNLOCKREADY) SetFlag(State.UNLOCKREADY);
@@ -89,7 +88,7 @@ public abstract class BuildingHeadupDlg : HeadupDlg
     }
 
     static bool CheckGuildReq(WORK_INFO work) =>
-        work.ISSUPPORT == 0 && GuildManager.Instance.GetMemberCount() > 1 && !(Is(_extends, work) && Left(work) <= Territory.Instance.GetBuildUpgradeFreeTimeSec());
+        work.ISSUPPORT == 0 && GuildManager.Instance.GetMemberCount() > 1 && !(Is(_extends, work) && work.Left <= Territory.Instance.GetBuildUpgradeFreeTimeSec());
 
     void ShowWhenNeeded()
     {
@@ -147,19 +146,19 @@ public abstract class BuildingHeadupDlg : HeadupDlg
     void UpdateProgress()
     {
         if (!GameMain.IsTerritoryStage) return;
-        if (Work is { } work && Left(work) > 0) ShowProgress();
+        if (Work is { Left: > 0 }) ShowProgress();
         else NextState(IsFlag(State.TIME_EXTEND) ? State.FREE_COMPLETE | State.GUILD_REQUEST | State.TIME_EXTEND : State.GUILD_REQUEST | State.TIME_TRAINING);
     }
 
     void ShowProgress()
     {
-        if (Work is not { } work || Left(work) is var left && left <= 0) return;
+        if (Work is not { Left: > 0 } work) return;
         if (_CastleInfoDlg is { } plate)
         {
-            plate.SetSliderValue(PublicMethod.TimeToString(left), 1 - (float)left / Math.Max(1, work.GetTotalTime()));
+            plate.SetSliderValue(PublicMethod.TimeToString(work.Left), work.Done);
             plate.EnableProgressbar();
         }
-        if (!IsFlag(State.TIME_EXTEND) || IsFlag(State.FREE_COMPLETE) || !Is(_extends, work) || left > Territory.Instance.GetBuildUpgradeFreeTimeSec()) return;
+        if (!IsFlag(State.TIME_EXTEND) || IsFlag(State.FREE_COMPLETE) || !Is(_extends, work) || work.Left > Territory.Instance.GetBuildUpgradeFreeTimeSec()) return;
         SetFlag(State.FREE_COMPLETE);
         UpdateState();
     }

@@ -163,7 +163,7 @@ public abstract class HeadupDlg : UIForm
         return (eCOMMAND_TYPE)workInfo.COMMANDTYPE switch
         {
             eCOMMAND_TYPE.ARMY_TYPE or eCOMMAND_TYPE.SHIP_UPGRADE or eCOMMAND_TYPE.FORGE_TYPE or eCOMMAND_TYPE.CANNON_TYPE or eCOMMAND_TYPE.SHIP_LEVELUP_TYPE or eCOMMAND_TYPE.ARMY_TIERUP_TYPE => false,
-            eCOMMAND_TYPE.BUILD_TYPE or eCOMMAND_TYPE.EXTEND_TYPE => PublicMethod.leftGameTimeDueDay(workInfo.COMPLETETIME) > freetime,
+            eCOMMAND_TYPE.BUILD_TYPE or eCOMMAND_TYPE.EXTEND_TYPE => workInfo.Left > freetime,
             _ => true,
         };
     }

@@ -54,7 +54,7 @@ public sealed class HeadupDlg_Resource : BuildingHeadupDlg
     public void Harvest_Resource(bool isDrag = false)
     {
         if (_buildingData is not { } building) return;
-        var key = Territory.Instance.GetProductionStartTime_FromPosIdx(posIndex) + PublicMethod.GetGameTimeDueDay(0);
+        var key = Territory.Instance.GetProductionStartTime_FromPosIdx(posIndex) + ServerClock.Now;
         if (key <= _i64Production_StartTime) return;
         _i64Production_StartTime = key;
         NFlatBufferBuilder.SendBytes(b => Fb.GS_PRODUCTION_REQ.CreateGS_PRODUCTION_REQ(b, building.idx, isDrag));
@@ -66,7 +66,7 @@ public sealed class HeadupDlg_Resource : BuildingHeadupDlg
     {
         if (_buildingData == null || OrNull(_TerritoryBuildingController) is not { } controller) return;
         var share = Produced;
-        Territory.Instance.SetProductionStartTime(posIndex, PublicMethod.GetGameTimeDueDay(0));
+        Territory.Instance.SetProductionStartTime(posIndex, ServerClock.Now);
         NextState(State.HARVEST);
         AudioManager.Instance.PlayUI(null, "SFX_T_HarvestResource", AudioManager.ePlayType.FORCE);
         controller.ResourceEffect(share);

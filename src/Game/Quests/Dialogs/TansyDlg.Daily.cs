@@ -29,7 +29,7 @@ public sealed partial class TansyDlg
     /// <summary>The day ends at midnight of the server's clock; then the list is asked for anew.</summary>
     void SetLeftTime()
     {
-        var now = PublicMethod.GetDueDay_UTC(0);
+        var now = ServerClock.Utc;
         var left = Day - now % Day;
         SetText(Components.Label_Close_Time, string.Format(Text("UI_QUEST_DAILY_RESET_TIME"), PublicMethod.TimeToString(left)));
         if (_today != 0 && now / Day != _today) NFlatBufferBuilder.SendBytes<Fb.GS_QUEST_DAILY_LIST_GET_REQ>();

@@ -188,7 +188,7 @@ public sealed class MainRoyalDetailDlg : UIForm, IWorkDlg
     void UpdateData_EventUI(RSSkillTree.RSNode node)
     {
         var group = node.Now?._category ?? 0;
-        var percent = PublicMethod.leftUTCSeconds(User.Instance.ResearchDiscountEndTime(group)) > 0 ? User.Instance.ResearchDiscountValue(group) / 100.0 : 0;
+        var percent = ServerClock.UtcLeft(User.Instance.ResearchDiscountEndTime(group)) > 0 ? User.Instance.ResearchDiscountValue(group) / 100.0 : 0;
         SetActive(Components.Sprite_Reserch_Percent, percent > 0);
         SetText(Components.Label_Reserch_Percent, percent >= 100 ? Text("UI_UPGRADE_ZERO_OVER_MAX") : $"-{percent:0.##}%");
     }

@@ -66,14 +66,14 @@ public sealed class MainRoyalDetailWorkDlg : UIForm
     void UpdateWork()
     {
         var work = Work;
-        var left = work == null ? 0 : PublicMethod.leftGameTimeDueDay(work.COMPLETETIME);
+        var left = work?.Left ?? 0;
         if (work == null || left <= 0)
         {
             Close();
             return;
         }
         SetText(Components.Label_TimeLeft, PublicMethod.TimeToString(left));
-        SetProgressBarValue(Components.Slider_Timeleft, 1 - left / Math.Max(1f, work.GetTotalTime()));
+        SetProgressBarValue(Components.Slider_Timeleft, work.Done);
         SetText(Components.Label_GoldNumber, Price(left), true);
     }
 
@@ -93,7 +93,7 @@ public sealed class MainRoyalDetailWorkDlg : UIForm
     {
         PublicSoundMethod.PlayClickCommon();
         if (Work is not { } work || Society is not { } society) return;
-        var price = Price(PublicMethod.leftGameTimeDueDay(work.COMPLETETIME));
+        var price = Price(work.Left);
         if (!User.Instance.IsEnoughGold(price))
         {
             ErrorNetworkHandler.OnError((int)eRESULT.R_FAIL_LACK_GOLD);

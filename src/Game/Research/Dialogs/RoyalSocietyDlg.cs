@@ -172,9 +172,9 @@ public sealed class RoyalSocietyDlg : UIForm, IWorkDlg
     void UpdateWork()
     {
         if (!Visible || Work is not { } work) return;
-        var left = Math.Max(0, PublicMethod.leftGameTimeDueDay(work.COMPLETETIME));
+        var left = work.Left;
         SetText(Components.Label_TimeLeft, PublicMethod.TimeToString(left));
-        SetProgressBarValue(Components.Slider_Gauge, 1 - left / Math.Max(1f, work.GetTotalTime()));
+        SetProgressBarValue(Components.Slider_Gauge, work.Done);
     }
 
     // ---- events and offers
@@ -183,7 +183,7 @@ public sealed class RoyalSocietyDlg : UIForm, IWorkDlg
     public void RefreshEventUI()
     {
         if (_current == null) return;
-        var left = PublicMethod.leftUTCSeconds(User.Instance.ResearchDiscountEndTime((int)_current.group));
+        var left = ServerClock.UtcLeft(User.Instance.ResearchDiscountEndTime((int)_current.group));
         var discount = left > 0 ? User.Instance.ResearchDiscountValue((int)_current.group) : 0;
         if (IsActive(Components.Detail2) != discount > 0)
         {

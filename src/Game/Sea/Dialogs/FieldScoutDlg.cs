@@ -74,7 +74,7 @@ public sealed class FieldScoutDlg : UIForm
 
     void UpdateTimer()
     {
-        var ago = PublicUIMethod.GetRelativeTime_UTC(_reconMail!.sendTime);
+        var ago = PublicUIMethod.GetRelativeTime(_reconMail!.sendTime);
         var (count, unit) = ago < 60 ? (Math.Max(0, ago), "MEASURE_SECOND_COUNT") : (ago / 60, "MEASURE_MINUTE_COUNT");
         SetText(Components.Label_Time, string.Format(Text("MEASURE_TIME_AGO_FORMAT"), $"{count} {Text(unit)}"));
     }

@@ -29,7 +29,7 @@ public sealed class MultipleGatherGridItem : InfinityGridItem
     void Update_RemainValue()
     {
         if (GetInfinityGridItemInfo() is not MultipleGatherGridItemInfo { FFB: var fleet }) return;
-        var (left, total) = (Math.Max(0, PublicMethod.leftGameTimeDueDay(fleet.CompleteTime)), Math.Max(1, fleet.CompleteTime - fleet.StartTime));
+        var (left, total) = (ServerClock.Left(fleet.CompleteTime), Math.Max(1, fleet.CompleteTime - fleet.StartTime));
         var done = Math.Clamp(1 - (float)left / total, 0, 1);
         SetText(Components.Label_QuantityNum, $"{Math.Ceiling(fleet.Value(0) * done):N0} / {fleet.Value(0):N0}");
         SetText(Components.Label_LastTime, PublicMethod.TimeToString(left));

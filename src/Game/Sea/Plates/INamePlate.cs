@@ -70,7 +70,7 @@ public abstract class INamePlate : UIForm
     void ShowTime()
     {
         if (Countdown is not var (part, text, bar) || _timeInfo is not { } time) return;
-        var left = PublicMethod.leftGameTimeDueDay(time.progressCompleateTime);
+        var left = ServerClock.Left(time.progressCompleateTime);
         if (left <= 0)
         {
             SetTimeInfo(null);

@@ -164,10 +164,10 @@ public sealed class MainShipyardDlg : UIForm, IWorkDlg
     void UpdateTime()
     {
         var work = Builds ? Work : null;
-        var left = work == null ? (long)Cost.timeSec : Math.Max(0, PublicMethod.leftGameTimeDueDay(work.COMPLETETIME));
+        var left = work == null ? (long)Cost.timeSec : work.Left;
         SetText(Components.Label_BuiltTime, PublicMethod.TimeToString(left));
         SetText(Components.Label_TimeLeft, PublicMethod.TimeToString(left));
-        if (work != null) SetProgressBarValue(Components.Slider_Timeleft, 1 - left / Math.Max(1f, work.GetTotalTime()));
+        if (work != null) SetProgressBarValue(Components.Slider_Timeleft, work.Done);
     }
 
     // ---- orders

@@ -129,9 +129,9 @@ public sealed class ShipUpgradeDlg : ShipDialog, IWorkDlg
         SetActive(Components.Progress, work != null);
         SetActive(Components.Label_NoUpgrade, work == null);
         if (work == null) return;
-        var left = Math.Max(0, PublicMethod.leftGameTimeDueDay(work.COMPLETETIME));
+        var left = work.Left;
         SetText(Components.Label_LeftTime, PublicMethod.TimeToString(left));
-        SetProgressBarValue(Components.Slider_Progress, 1 - left / Math.Max(1f, work.GetTotalTime()));
+        SetProgressBarValue(Components.Slider_Progress, work.Done);
     }
 
     // ---- orders

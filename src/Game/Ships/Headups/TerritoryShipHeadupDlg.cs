@@ -41,7 +41,6 @@ public sealed class TerritoryShipHeadupDlg : HeadupDlg
     }
 
     TerritoryObjectController? Controller => OrNull(TerritoryController.Instance)?.GetShipController(ShipID);
-    static long Left(WORK_INFO? work) => work == null ? 0 : PublicMethod.leftGameTimeDueDay(work.COMPLETETIME);
 
     // ---- all of them
 
@@ -67,9 +66,9 @@ public sealed class TerritoryShipHeadupDlg : HeadupDlg
             Hide();
             return;
         }
-        if (Left(data.GetWorkInfo(TerritoryShip.Status.UPGRADING)) > 0) _curState |= State.TIME_UPGRADE;
-        if (Left(data.GetWorkInfo(TerritoryShip.Status.LEVELUP)) > 0) _curState |= State.TIME_LEVELUP;
-        if (Left(data.GetWorkInfo(TerritoryShip.Status.COOLTIME)) > 0) _curState |= State.TIME_COOLTIME;
+        if (data.GetWorkInfo(TerritoryShip.Status.UPGRADING)?.Left > 0) _curState |= State.TIME_UPGRADE;
+        if (data.GetWorkInfo(TerritoryShip.Status.LEVELUP)?.Left > 0) _curState |= State.TIME_LEVELUP;
+        if (data.GetWorkInfo(TerritoryShip.Status.COOLTIME)?.Left > 0) _curState |= State.TIME_COOLTIME;
         var repairing = data.GetWorkInfo(eCOMMAND_TYPE.SHIP_REPAIR_TYPE) != null;
         if (ship.IsNeedShipRepair() && !repairing) _curState |= State.REPAIR;
         else if (ship.IsNeedOrganize()) _curState |= State.ORGANIZE;
@@ -132,24 +131,22 @@ public sealed class TerritoryShipHeadupDlg : HeadupDlg
     {
         if (!GameMain.IsTerritoryStage || Controller?.ObjectDta is not { } data) return;
         var (work, rest) = (RunningWork, data.GetWorkInfo(TerritoryShip.Status.COOLTIME));
-        if (IsFlag(State.TIME_UPGRADE | State.TIME_LEVELUP) && Left(work) <= 0 || IsFlag(State.TIME_COOLTIME) && Left(rest) <= 0)
+        if (IsFlag(State.TIME_UPGRADE | State.TIME_LEVELUP) && work is not { Left: > 0 } || IsFlag(State.TIME_COOLTIME) && rest is not { Left: > 0 })
         {
             SetControl();
             return;
         }
         if (work != null)
         {
-            SetText(Components.Label_CircleGaugeTime, PublicMethod.TimeToString(Left(work)));
-            if (GetControl<Sprite>(Components.Sprite_CircleGauge_GaugeBar) is { } bar) bar.FillAmount = Done(work);
+            SetText(Components.Label_CircleGaugeTime, PublicMethod.TimeToString(work.Left));
+            if (GetControl<Sprite>(Components.Sprite_CircleGauge_GaugeBar) is { } bar) bar.FillAmount = work.Done;
         }
         if (rest != null && (_plate ??= _CastleInfoDlg) is { } plate && Ok(plate))
         {
-            plate.SetSliderValue(PublicMethod.TimeToString(Left(rest)), Done(rest));
+            plate.SetSliderValue(PublicMethod.TimeToString(rest.Left), rest.Done);
             plate.EnableProgressbar();
         }
     }
-
-    static float Done(WORK_INFO work) => 1 - (float)Left(work) / Math.Max(1, work.GetTotalTime());
 
     // ---- taps
 

@@ -55,7 +55,7 @@ public sealed class DelegationShop : NrTSingleton<DelegationShop>
     /// <summary>The goods may be exchanged for nothing; every few hours there is a new chance.</summary>
     public bool CanFreeRefresh => m_initComplete && (FreeCount > 0 || !CheckRefreshDate(TableConstData.Instance.CONST_TDSHOP_REFRESH_PERIOD, m_i64RefreshDate));
 
-    static DateTimeOffset Now => DateTimeOffset.FromUnixTimeSeconds(PublicMethod.GetGameTimeDueDay(0));
+    static DateTimeOffset Now => DateTimeOffset.FromUnixTimeSeconds(ServerClock.Utc);
 
     /// <summary>Whether a time lies in the part of the server's day that is running.</summary>
     public static bool CheckRefreshDate(int period, long refreshDate)

@@ -179,10 +179,10 @@ public sealed partial class MainBarrackDlg : UIForm
     void UpdateTime()
     {
         var work = Produces ? Work : null;
-        var left = work == null ? (long)Cost.timeSec : Math.Max(0, PublicMethod.leftGameTimeDueDay(work.COMPLETETIME));
+        var left = work == null ? (long)Cost.timeSec : work.Left;
         SetText(Components.Label_Time, PublicMethod.TimeToString(left));
         SetText(Components.Label_TimeLeft, PublicMethod.TimeToString(left));
-        if (work != null) SetProgressBarValue(Components.Slider_Timeleft, 1 - left / Math.Max(1f, work.GetTotalTime()));
+        if (work != null) SetProgressBarValue(Components.Slider_Timeleft, work.Done);
     }
 
     /// <summary>The troops have been fetched.</summary>

@@ -28,7 +28,7 @@ public sealed class GridItem_BuffToolTip : InfinityGridItem
 
     void Invoke_BuffUpdateTime()
     {
-        var left = _work == null ? 0 : PublicMethod.leftGameTimeDueDay(_work.COMPLETETIME);
+        var left = _work?.Left ?? 0;
         if (left < 1)
         {
             CancelCalls();

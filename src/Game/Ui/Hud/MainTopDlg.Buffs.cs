@@ -31,7 +31,7 @@ public sealed partial class MainTopDlg
     /// <summary>Shows which buffs run; the one that the item belongs to glows for a while.</summary>
     public void updateBuffList(int itemKind)
     {
-        var now = PublicMethod.GetGameTimeDueDay(0);
+        var now = ServerClock.Now;
         var glowing = _cityBuffs.ToDictionary(buff => buff.Row.City_Buff_Kind, buff => buff.GlowsUntil);
         var works = Territory.Instance.GetBuffItemWorkByCommandType(eCOMMAND_TYPE.ITEM_PERIOD_USE);
         _cityBuffs.Clear();
@@ -55,7 +55,7 @@ public sealed partial class MainTopDlg
     /// <summary>The items behind the chosen buff; it closes when the last has run out.</summary>
     public void UpdateGrid()
     {
-        var now = PublicMethod.GetGameTimeDueDay(0);
+        var now = ServerClock.Now;
         var works = Territory.Instance.GetBuffItemWorkByCommandType(eCOMMAND_TYPE.ITEM_PERIOD_USE);
         var rows = (TableCityBuffInfo.Instance.getList().GetValueOrDefault(CityBuffKind)?.City_Buff_Position ?? [])
             .Where(kind => works.FindLast(work => work.KIND == kind)?.COMPLETETIME > now).Select(kind => new BuffToolTipGridItemInfo(CityBuffKind, kind)).ToList();
@@ -88,7 +88,7 @@ public sealed partial class MainTopDlg
     /// <summary>The gauges empty within the last day.</summary>
     void UpdateBuff()
     {
-        var now = PublicMethod.GetGameTimeDueDay(0);
+        var now = ServerClock.Now;
         for (var i = 0; i < Math.Min(BuffSlots, _cityBuffs.Count); i++)
         {
             var buff = _cityBuffs[i];

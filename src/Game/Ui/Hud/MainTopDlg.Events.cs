@@ -5,8 +5,6 @@ public sealed partial class MainTopDlg
 {
     const int TradeEvents = 14;   // the content switch of the period trade events
 
-    static long ServerNow => PublicMethod._serverUTCTimeValue + PublicMethod.GetDueDay(0);
-
     InfinityGrid _events = null!;
     int _runningPeriod;   // the trade event; 0 for none
 
@@ -43,7 +41,7 @@ public sealed partial class MainTopDlg
     /// <summary>Events begin and end while the player looks on.</summary>
     void CheckSpecialEvent()
     {
-        var running = !IsRoyal && GameFramework.Instance.IsContentStateOn(TradeEvents) ? TablePeriodEventTimeInfo.Instance.Event_Progress_Check(ServerNow) : 0;
+        var running = !IsRoyal && GameFramework.Instance.IsContentStateOn(TradeEvents) ? TablePeriodEventTimeInfo.Instance.Event_Progress_Check() : 0;
         if (running == _runningPeriod) return;
         _runningPeriod = running;
         UpdateCombineEventUI(true);
@@ -56,7 +54,7 @@ public sealed partial class MainTopDlg
     static bool Check_NewSpecialEvent(int orderNum)
     {
         var table = TablePeriodEventTimeInfo.Instance;
-        return orderNum == TableConstUIData.Instance.CONST_PERIOD_EVENT_ORDERNUM && table.Check_CombineNew(ServerNow) is > 0 and var kind
+        return orderNum == TableConstUIData.Instance.CONST_PERIOD_EVENT_ORDERNUM && table.Check_CombineNew() is > 0 and var kind
             && table.Get(kind) is { } row && Prefs.GetText(Get_NewSpecialEventKey(orderNum), "") != row.eventstartTime.ToString();
     }
 

@@ -25,7 +25,7 @@ public sealed partial class MainTopDlg
         UpdateShops();
         UpdateSecretMissionUI();
         var story = !IsRoyal && !InStory && User.Instance.m_story_ID > 0;
-        Timed(Components.Button_StoryTime, Components.Label_Time, story ? Math.Max(0, PublicMethod.leftGameTimeDueDay(User.Instance.m_story_TIME)) : -1);
+        Timed(Components.Button_StoryTime, Components.Label_Time, story ? ServerClock.Left(User.Instance.m_story_TIME) : -1);
         Timed(Components.Button_ShipRecovery, Components.Label_TimeLeft, Waiting(User.Instance.GetSmallestRecoveryTime()));
         Relay();
     }

@@ -116,7 +116,7 @@ public sealed partial class MainTopDlg
         long? all = !store.IsUnlimited && DateTime.TryParse(store.EndTime, System.Globalization.CultureInfo.InvariantCulture, System.Globalization.DateTimeStyles.AssumeUniversal | System.Globalization.DateTimeStyles.AdjustToUniversal, out var end)
             ? new DateTimeOffset(end).ToUnixTimeSeconds() : null;
         var until = own == null ? all : all == null ? own : Math.Min(own.Value, all.Value);
-        return until == null ? null : Math.Max(0, PublicMethod.leftUTCSeconds(until.Value));
+        return until == null ? null : ServerClock.UtcLeft(until.Value);
     }
 
     void updateSpecialStore()

@@ -66,7 +66,7 @@ public sealed class AccelerationDlg : UIForm
     }
 
     eCOMMAND_TYPE Type => (eCOMMAND_TYPE)(_workInfo?.COMMANDTYPE ?? 0);
-    long Left => _workInfo == null ? 0 : PublicMethod.leftGameTimeDueDay(_workInfo.COMPLETETIME);
+    long Left => _workInfo?.Left ?? 0;
     /// <summary>The last part, which costs nothing.</summary>
     long Free => Type == eCOMMAND_TYPE.EXTEND_TYPE ? Territory.Instance.GetBuildUpgradeFreeTimeSec() : 0;
     long Need => Math.Max(0, Left - Free);

@@ -57,7 +57,7 @@ public sealed class MainWorkerDlg : UIForm
     static (string Text, bool Free) Caption(WorkSlot slot)
     {
         if (slot.Work is not { } work) return ("", false);
-        var left = PublicMethod.leftGameTimeDueDay(work.COMPLETETIME);
+        var left = work.Left;
         return left > Territory.Instance.GetBuildUpgradeFreeTimeSec() ? (PublicMethod.TimeToString(left), false) : (Text("UI_COMMON_FREE"), true);
     }
 

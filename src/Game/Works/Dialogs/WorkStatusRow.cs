@@ -16,7 +16,7 @@ public sealed class WorkStatusRow : InfinityGridItem
         SetSprite(Components.Sprite_Icon_Contents, row.Icon);
         foreach (var part in (Components[])[Components.Label_LastTime, Components.Slider_Workgauge, Components.Button_Contents]) SetActive(part, row.End > 0);
         if (row.End == 0) return;
-        var left = PublicMethod.leftGameTimeDueDay(row.End, true);
+        var left = ServerClock.Left(row.End);
         SetText(Components.Label_LastTime, PublicMethod.TimeToString(left));
         SetProgressBarValue(Components.Slider_Workgauge, 1 - left / Math.Max(1f, row.Total));
     }

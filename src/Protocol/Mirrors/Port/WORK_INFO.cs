@@ -31,4 +31,8 @@ public sealed class WORK_INFO
     }
 
     public long GetTotalTime() => COMPLETETIME + AccTime - STARTTIME;
+    /// <summary>Seconds that it still takes; 0 when it is over.</summary>
+    public long Left => ServerClock.Left(COMPLETETIME);
+    /// <summary>How far it is, from 0 to 1.</summary>
+    public float Done => 1 - Math.Clamp(Left / Math.Max(1f, GetTotalTime()), 0, 1);
 }

@@ -20,7 +20,7 @@ public sealed class GridItem_Protectionlog : InfinityGridItem
     {
         base.SetGridData(info, index);
         if ((_log = (info as GridItem_Protectionlog_Info)?.protectionLog) is not { } log) return;
-        SetText(Components.Label_LogTime, $"{PublicMethod.UnixTimeStampToDateTime(log.time):yyyy-MM-dd HH:mm}");
+        SetText(Components.Label_LogTime, $"{ServerClock.Local(log.time):yyyy-MM-dd HH:mm}");
         SetText(Components.Label_ProtectionLog, log.logText);
         SetSprite(Components.Button_ProtectionLogBox, log.BackImage);
         SetSprite(Components.Sprite_LogImage, log.IconAtlas, log.IconImage);

@@ -58,7 +58,7 @@ public sealed class OptionPushDlg : UIForm
     static void Confirm(string what, bool on)
     {
         PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"),
-            string.Format(Text($"UI_OPTION_SYSTEM_PUSH_{what}_{(on ? "YES" : "NO")}_MESSAGE"), $"{PublicMethod.UnixTimeStampToDateTime(PublicMethod.GetDueDay(0)):yyyy-MM-dd}"), Text("UI_COMMON_CONFIRM_CHECK"));
+            string.Format(Text($"UI_OPTION_SYSTEM_PUSH_{what}_{(on ? "YES" : "NO")}_MESSAGE"), $"{ServerClock.Local(ServerClock.Utc):yyyy-MM-dd}"), Text("UI_COMMON_CONFIRM_CHECK"));
     }
 
     public void SavePushOption()
