@@ -5,12 +5,18 @@ namespace GaleHarbour.SampleData;
 /// <summary>Writes the named numbers of the game as the program knows them, to be changed in the files.</summary>
 static class Constants
 {
-    /// <summary>Numbers that make an evening at sea: two fleets, and a hold that is full within a minute.</summary>
+    /// <summary>The pace of the game. 1 gold buys 1 minute, wherever gold buys time; times are in ten-thousandths of a second.</summary>
     static readonly Dictionary<string, object> _changed = new()
     {
         [nameof(TableConstData.CONST_FLEETS_DEFAULT_COUNT)] = 2, [nameof(TableConstData.CONST_RESOURCE_DEFAULT_GATHER_SPEED)] = 60_000,
         [nameof(TableConstData.CONST_TIME_VALUE_PER_GOLD)] = 600_000, [nameof(TableConstData.CONST_CRAFT_ITEM_TIME_VALUE_PER_GOLD)] = 600_000,
-        [nameof(TableConstData.CONST_CONSTRUCTION_QUEUE_GOLD)] = 200L, [nameof(TableConstData.CONST_USER_INIT_GOLD)] = 300, [nameof(TableConstData.CONST_USER_INIT_SILVER)] = 300,
+        [nameof(TableConstData.CONST_RESOURCE_VALUE_FOOD_PER_GOLD)] = 1_000_000, [nameof(TableConstData.CONST_RESOURCE_VALUE_WOOD_PER_GOLD)] = 1_000_000,
+        [nameof(TableConstData.CONST_RESOURCE_VALUE_SILVER_PER_GOLD)] = 250_000, [nameof(TableConstData.CONST_RUM_EXCHANGE_BREAD_SHOW)] = 1666,
+        [nameof(TableConstData.CONST_CONSTRUCTION_QUEUE_GOLD)] = 200L, [nameof(TableConstData.CONST_GUILD_CREATE_GOLD)] = 500,
+        [nameof(TableConstData.CONST_LORD_PORTRAIT_CHANGE_GOLD)] = 50, [nameof(TableConstData.CONST_SHIP_NAME_CHANGE_GOLD)] = 50,
+        [nameof(TableConstData.CONST_USER_INIT_BREAD)] = 5000, [nameof(TableConstData.CONST_USER_INIT_WOOD)] = 5000,
+        [nameof(TableConstData.CONST_USER_INIT_SILVER)] = 300, [nameof(TableConstData.CONST_USER_INIT_GOLD)] = 300,
+        [nameof(TableConstData.CONST_HARVEST_MIN_RATIO)] = 100,   // a field shows its first harvest after six minutes
         // Full cabins are to be felt in a fight; the first of these divides.
         [nameof(TableConstData.CONST_BATTLEPOWER_UNIT_ATTACK)] = 665_920, [nameof(TableConstData.CONST_BATTLEPOWER_UNIT_DEFENSE)] = 208, [nameof(TableConstData.CONST_BATTLEPOWER_UNIT_HEALTH)] = 76,
     };

@@ -115,8 +115,9 @@ partial class Harbour
         Of<TableCraftItem2Info>().Add(new { buildkind = KIND_BUILD_EMBASSY, level = 1, Index = 0, needItems = DataText.List((4300, 2)),
             rewardItems = DataText.List((4502, 1)), cancelItems = DataText.List((4300, 1)), reqTimeSec = 7200, accelationValue = 1 });
 
-        (int Item, int Count, int Price)[] wares = [(2401, 3, 400), (2403, 1, 900), (1102, 1, 1500), (1202, 1, 1500), (1302, 1, 1800), (2201, 3, 400), (2801, 1, 1200),
-            (4006, 2, 600), (1800, 1, 800), (33000, 2, 2500), (3006, 1, 1600), (4400, 1, 2000)];
+        // 100 silver for a minute, and no hourglass above 15: what is sold is replaced at once.
+        (int Item, int Count, int Price)[] wares = [(2401, 3, 1500), (2402, 1, 1500), (1101, 1, 1250), (1201, 1, 1250), (1102, 1, 2500), (2201, 3, 1500), (2801, 2, 200),
+            (4006, 2, 1500), (1800, 1, 1500), (33000, 2, 2500), (3006, 1, 1600), (4400, 1, 2000)];
         for (var i = 0; i < wares.Length; i++)
             Of<TableDelegationShopInfo>().Add(new { shopItemKind = i + 1, castleLevel = 4 + i, itemKind = wares[i].Item, itemQuantity = wares[i].Count,
                 tokenKind = Silver, tokenFluctuation = new[] { 100, 90, 70, 50 }.Select(percent => wares[i].Price * percent / 100), buildingRatio = 1.1 });

@@ -11,8 +11,8 @@ partial class Harbour
 
     void Events()
     {
-        (eEVENTCONDITION_TYPE What, int Count, string Title)[] events = [(KILL_MONSTER, 20, "The Great Hunt"), (COLLECT_WOOD, 100_000, "Timber Week"),
-            (RECRUIT_UNIT, 500, "Muster"), (BUILD_SHIP, 5, "Regatta")];
+        (eEVENTCONDITION_TYPE What, int Count, string Title)[] events = [(KILL_MONSTER, 35, "The Great Hunt"), (POSSESE_RESOURCE, 60, "Full Nets"),
+            (UPGRADE_RESEARCH, 15, "Open Books"), (BUILD_SHIP, 4, "Regatta"), (RECRUIT_UNIT, 2000, "Muster")];
         for (var i = 0; i < events.Length; i++)
             Of<TableEventInfo>().Add(new { Kind = i + 1, Subject = events[i].Title, EventTime = 1, StartTime = From, EndTime = Until, ConditionKind = events[i].What,
                 TargetValue = events[i].Count, RewardType = 1, ItemRewards = new[] { (1102, 1), (2003, 2) }.Select(item => DataText.List(item)),
@@ -90,12 +90,12 @@ partial class Harbour
             {
                 Season = 1, Kind = floor, Difficulty = 1 + floor / 10, Stamina = 5, Level = floor, Portrait = floor % 8 + 1, Name = $"Floor {floor}",
                 ship_ShipKind = Enumerable.Range(0, ships).Select(i => $"({tier}:{1 + floor / 5})"),
-                ship_ListUnitInfo = Enumerable.Range(0, ships).Select(i => $"({tier}:{50 * floor})"),
+                ship_ListUnitInfo = Enumerable.Range(0, ships).Select(i => $"({tier}:{20 + 10 * floor})"),
                 buffElems = DataText.List(((int)Percent(BATTLE_SHIP_ARMOR, 1), floor)), Pos_X = floor % 3 * 100, Pos_Y = floor * 120,
             });
             for (var grade = 1; grade <= 3; grade++)
                 Of<TableTowerOfChallengeRewardInfo>().Add(new { Season = 1, stageKind = floor, Grade = grade,
-                    RewardItems = DataText.List((1100 + Math.Min(5, floor / 6), grade)) });
+                    RewardItems = grade == 1 && floor % 5 == 0 ? DataText.List((1100 + floor / 15, 1), (Gold, 4 * floor)) : DataText.List((1100 + floor / 15, grade)) });
         }
         Of<TableTowerOfChallengeNightmareBuffInfo>().Add(new { buffUID = Percent(BATTLE_SHIP_ARMOR, 1), iconName = "shield", iconAtlas = "Atlas_Item",
             buffName = "Hardened", buffDesc = "The enemy's ships are harder to sink." });

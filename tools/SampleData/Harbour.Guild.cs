@@ -19,15 +19,15 @@ partial class Harbour
                 Of<TableGuildBuildingInfo>().Add(new
                 {
                     KIND = kind, NAME = new Say(name, $"BUILDING_GUILD_KIND_{kind}_NAME"), LEVEL = level, SIZE_X = DataText.List((size, size)),
-                    sRESOURCE = string.Join(';', Enumerable.Repeat($"({Curve(100_000, 2, level)}:1000:1)", 4)), RESOURCE_SOLDIER = 100 * level,
+                    sRESOURCE = string.Join(';', Enumerable.Repeat($"({Curve(4000, 2, level)}:200:1)", 4)), RESOURCE_SOLDIER = 100 * level,
                     sRESOURCE_ITEM = $"(4300:{level * 10}:1)", BUILD_TIME = Curve(3600, 2, level),
-                    CONDITION_POPULATION = level * 5, CONDITION_POWER = level * 10_000,
+                    CONDITION_POPULATION = level, CONDITION_POWER = level * 10_000,
                     sCONDITION_BUILD = kind == KIND_BUILD_GUILD_FORTRESS ? "" : DataText.List((KIND_BUILD_GUILD_FORTRESS, level)), DURABILITY = Curve(50_000, 1.8, level),
                     sVALUE1 = new[] { $"({level * 1000}:{level * 10}:{level})" }, RELOCATIONPOINT = 100 * level, DISCIPTION = about,
                     ICONNAME = size == 2 ? "castle" : "tower", REPAIR_COUNT = 1000 * level, REPAIR_HP = 1000 * level,
                 });
                 Of<TableGuildBuildingConditionInfo>().Add(new { KIND = kind, NAME = new Say(name, $"BUILDING_GUILD_KIND_{kind}_NAME"), ORDER = level,
-                    CONDITION_POPULATION = level * 5, CONDITION_POWER = level * 10_000,
+                    CONDITION_POPULATION = level, CONDITION_POWER = level * 10_000,
                     sCONDITION_BUILD = kind == KIND_BUILD_GUILD_FORTRESS ? "" : DataText.List((KIND_BUILD_GUILD_FORTRESS, level)) });
             }
 
@@ -53,8 +53,8 @@ partial class Harbour
             var (name, icon, stat, group) = studies[i];
             var kind = SKILL_GUILDSKILL_KIND + i + 1;
             for (var level = 0; level <= 5; level++)
-                Of<TableGuildResearchInfo>().Add(new { lsKind = kind, lsLevel = level, _researchCount = 10 * (level + 1), _fortressLevel = Math.Clamp(level, 1, 5),
-                    _requirements = new[] { $"{Bread}:{1000 * (level + 1)}:10", $"{Wood}:{1000 * (level + 1)}:10" }, _reqSecond = Curve(3600, 1.8, level + 1),
+                Of<TableGuildResearchInfo>().Add(new { lsKind = kind, lsLevel = level, _researchCount = 2 * level, _fortressLevel = Math.Clamp(level, 1, 5),
+                    _requirements = Gifts(level), _reqSecond = Curve(3600, 1.8, level + 1),
                     buffElems = Percent(stat, 1), _category = group * 100 + 1 });
             Of<TableGuildResearchUIInfo>().Add(new { _category = group * 100 + 1, _kind = kind, _icon = icon, _positionX = 1 + i % 3, _positionY = 1 + i / 3,
                 _name = name, _instruction = _stats[stat], _measure = new Say("%", "MEASURE_PERCENT") });
@@ -67,16 +67,16 @@ partial class Harbour
         {
             var (name, about, icon) = orders[i];
             for (var level = 0; level <= 3; level++)
-                Of<TableGuildSkillInfo>().Add(new { lsKind = i + 1, lsLevel = level, _researchCount = 20 * (level + 1), _fortressLevel = Math.Max(1, level),
-                    _requirements = new[] { $"{Silver}:{1000 * (level + 1)}:10" }, _reqSecond = 7200 * (level + 1), buffElems = Percent(given[i], 5), _category = 101 });
+                Of<TableGuildSkillInfo>().Add(new { lsKind = i + 1, lsLevel = level, _researchCount = 2 * level, _fortressLevel = Math.Max(1, level),
+                    _requirements = Gifts(level), _reqSecond = 7200 * (level + 1), buffElems = Percent(given[i], 5), _category = 101 });
             Of<TableGuildSkillUIInfo>().Add(new { _category = 101, _kind = i + 1, _icon = icon, _positionX = 1 + i % 2, _positionY = 1 + i / 2, _name = name,
                 _instruction = about, _measure = new Say("%", "MEASURE_PERCENT") });
             Of<TableGuildActiveSkillInfo>().Add(new { guildbuff_Kind = i + 1, guildbuff_Name = name, guildbuff_cooltime = 86400, guildbuff_duration = 3600,
                 guildbuff_usepoint = 500 * (i + 1), description = about, guildbuff_order = i + 1, guildbuff_Type = i == 0 });
         }
-        for (var level = 1; level <= BuildingLevels; level++) Of<TableGuildSupportInfo>().Add(new { _castlelevel = level, _research_ratio = 10_000 + level * 100,
-            _skill_ratio = 10_000 + level * 100 });
-        for (var i = 1; i <= 3; i++) Of<TableGuildAttendanceReward>().Add(new { _id = i, _attendanceMemberNum = i * 10, items = new[] { 1100 + i, 1, 1200 + i, 1 } });
+        for (var level = 1; level <= BuildingLevels; level++) Of<TableGuildSupportInfo>().Add(new { _castlelevel = level, _research_ratio = Worth(level),
+            _skill_ratio = Worth(level) });
+        for (var i = 1; i <= 3; i++) Of<TableGuildAttendanceReward>().Add(new { _id = i, _attendanceMemberNum = i * 3, items = new[] { 1100 + i, 1, 1200 + i, 1 } });
         Of<TableGuildSupportItemInfo>().Add(new { Kind = 4300, Value = 10 });
 
         string[] colors = ["Red", "Blue", "Green", "Gold", "Purple", "Black", "White", "Orange"],
@@ -90,4 +90,10 @@ partial class Harbour
                 guildName = new Say("The Scarecrows"), guildNickName = "SCR", guildFlag = i + 1, guildSymbol = i + 1, battlePower = 10_000 * (i + 1),
                 ship = new[] { i + 1, i + 2 }, pirates = new[] { DataText.List((i + 1, 100)), DataText.List((i + 1, 100)) }, mate = new[] { "(9101:1)", "(9102:1)" } });
     }
+
+    /// <summary>What members give for the next level, of bread, wood, iron and silver: in all, at a time, and the honour for it. One member can do it in a day.</summary>
+    static string[] Gifts(int level) => [$"{4000 * (level + 1)}:200:10", $"{4000 * (level + 1)}:200:10", "0:0:0", $"{1000 * (level + 1)}:50:10"];
+
+    /// <summary>A gift stays worth five minutes of output, however large the harbour is.</summary>
+    static long Worth(int castle) => 10_000 * Yield(1000, castle) / Yield(1000, 7);
 }

@@ -52,7 +52,7 @@ partial class Harbour
         for (var i = 1; i <= 5; i++) Item(i, _resources[i], uses[i], eITEM_TYPE.ITEM_NATIVE_RESOURCE, _icons[i], adding: i);
         Item(Honour, "Honour", "Earned by helping your alliance; spend it in the alliance store.", eITEM_TYPE.ITEM_NATIVE_RESOURCE, "honour");
         Item(Experience, "Experience", "Brings your lord to the next level.", eITEM_TYPE.ITEM_NATIVE_RESOURCE, "star");
-        Item(Rum, "Rum", "Keeps the crews in good spirits.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "bottle", (int)eITEM_USE_TYPE.RUM_VALUE, 1, 1);
+        Item(Rum, "Rum", "Keeps the crews in good spirits.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "bottle", (int)eITEM_USE_TYPE.RUM_VALUE, 1, 1, v6: 10);
 
         Crates();
         SpeedUps();
@@ -72,14 +72,14 @@ partial class Harbour
                 var amount = resource == Gold ? sizes[i].Amount / 100 : sizes[i].Amount;
                 Item(100 * (resource + 10) + i, $"{sizes[i].Size} of {_resources[resource]}", $"Holds {amount:N0} {_resources[resource].ToLowerInvariant()}.",
                     eITEM_TYPE.ITEM_TYPE_RESOURCE, _icons[resource], (int)eITEM_USE_TYPE.RESOURCE_VALUE, resource, amount, grade: i + 1, volume: Short(amount), adding: resource);
-                if (resource < Gold) Of<TableShopResourceInfo>().Add(new { itemKind = 100 * (resource + 10) + i, itemPrice = Math.Max(5, amount / 200),
+                if (resource < Gold) Of<TableShopResourceInfo>().Add(new { itemKind = 100 * (resource + 10) + i, itemPrice = amount / (resource == Silver ? 25 : 100),
                     requireDepotLevel = 1 + i * 4 });
             }
         for (var i = 0; i < 4; i++)
             Item(1800 + i, $"{new[] { "Small", "Good", "Great", "Grand" }[i]} Draught", $"Restores {10 * (i + 1)} stamina.", eITEM_TYPE.ITEM_TYPE_POINT, "muscle", 1, 8,
                 10 * (i + 1), grade: i + 1, volume: $"{10 * (i + 1)}");
         for (var i = 0; i < 4; i++)
-            Of<TableShopStaminaInfo>().Add(new { shopItemId = i + 1, itemKind = 1800 + i, itemCount = 1, PriceType = Gold, itemPrice = 40 * (i + 1) });
+            Of<TableShopStaminaInfo>().Add(new { shopItemId = i + 1, itemKind = 1800 + i, itemCount = 1, PriceType = Gold, itemPrice = 60 * (i + 1) });
         Item(1900, "Harbourmaster's Chest", "A little of everything for a young harbour.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "chest", (int)eITEM_USE_TYPE.RESOURCE_PACKAGE,
             1, grade: 3);
         Item(1901, "Admiral's Chest", "Riches for a harbour that wants to grow.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "chest", (int)eITEM_USE_TYPE.RESOURCE_PACKAGE, 2, grade: 5);
@@ -103,9 +103,9 @@ partial class Harbour
                     eITEM_TYPE.ITEM_TYPE_ACCELATOR, "hourglass",
                     work + 1, -lengths[i].Seconds, v6: lengths[i].Seconds / 60, grade: 1 + i * 5 / 6, volume: lengths[i].Length);
         Item(2800, "Fair Wind", "A fleet reaches its goal in three quarters of the time left.", eITEM_TYPE.ITEM_TYPE_ACCELATOR, "wind",
-            (int)eITEM_USE_TYPE.ACCELATOR_MARCH, -25, v6: 60, grade: 2);
+            (int)eITEM_USE_TYPE.ACCELATOR_MARCH, -25, v6: 2, grade: 2);
         Item(2801, "Strong Wind", "A fleet reaches its goal in half of the time left.", eITEM_TYPE.ITEM_TYPE_ACCELATOR, "wind", (int)eITEM_USE_TYPE.ACCELATOR_MARCH, -50,
-            v6: 110, grade: 4);
+            v6: 4, grade: 4);
         Item(4014, "Signal Rocket", "A rally sets out a quarter sooner.", eITEM_TYPE.ITEM_TYPE_ACCELATOR, "fire", (int)eITEM_USE_TYPE.ACCELATOR_ASSEMBLE, -25, v6: 80, grade: 2);
         Item(4015, "Signal Beacon", "A rally sets out in half the time.", eITEM_TYPE.ITEM_TYPE_ACCELATOR, "fire", (int)eITEM_USE_TYPE.ACCELATOR_ASSEMBLE, -50, v6: 150, grade: 4);
     }
@@ -115,9 +115,9 @@ partial class Harbour
         void Ticket(int kind, string name, string about, int type, string icon, int price, int use = 1) =>
             Item(kind, name, about, eITEM_TYPE.ITEM_TYPE_TICKET, icon, use, type, v6: price, grade: 3);
 
-        Ticket(4000, "Recall Flag", "Calls a fleet home from the open sea.", 0, "flag", 50);
-        Ticket(4001, "Painter's Visit", "Gives your lord another portrait.", (int)eTICKET_TYPE.TICKET_LORD_PORTRAIT, "people", 300);
-        Ticket(4002, "Letters Patent", "Gives your lord another name.", (int)eTICKET_TYPE.TICKET_LORD_NAME, "quill", 500);
+        Ticket(4000, "Recall Flag", "Calls a fleet home from the open sea.", 0, "flag", 2);
+        Ticket(4001, "Painter's Visit", "Gives your lord another portrait.", (int)eTICKET_TYPE.TICKET_LORD_PORTRAIT, "people", 50);
+        Ticket(4002, "Letters Patent", "Gives your lord another name.", (int)eTICKET_TYPE.TICKET_LORD_NAME, "quill", 50);
         Ticket(4003, "Drifting Chart", "Moves your isle to a free place somewhere at sea.", (int)eTICKET_TYPE.TICKET_TERRITORY_RANDOM_MOVE, "map", 400);
         Ticket(4004, "Rally Recall Flag", "Calls a rally fleet home.", 0, "flag", 100);
         Ticket(4005, "Draught of Forgetting", "Returns all skill points of your lord.", (int)eTICKET_TYPE.TICKET_LORD_SKILL_INIT, "potion", 800);

@@ -6,7 +6,8 @@ partial class Harbour
     void Leagues(string folder)
     {
         string[] leagues = ["Driftwood", "Copper", "Iron", "Silver", "Gold", "Pearl"];
-        var league = leagues.Select((name, i) => $"{i + 1}\t{i * 500}\t{_texts.Add($"{name} League", "", $"LEAGUE_{i + 1}_NAME")}\t{i * 10}\tAtlas_Item\ttrophy_{i + 1}");
+        int[] points = [0, 100, 300, 600, 1000, 1500];
+        var league = leagues.Select((name, i) => $"{i + 1}\t{points[i]}\t{_texts.Add($"{name} League", "", $"LEAGUE_{i + 1}_NAME")}\t{i * 10}\tAtlas_Item\ttrophy_{i + 1}");
         var ranks = Ranks.Select((rank, i) => $"{i + 1}\t{rank.Best}\t{rank.Worst}\t{Prize(i)}");
         Write("common_pvp_reward_info",
             ("POINT", league), ("Table", ranks), ("CONST", ["FREE_FIGHT_COUNT\t5", "COUNT_CHARGE_FIRST_GOLD\t20", "REFRESH_TIME\t3600", "REFRESH_GOLD\t10",
@@ -15,7 +16,7 @@ partial class Harbour
             ("POINT", ["1\t30\t30", "2\t10\t10", "3\t0\t0"]), ("Table", ranks),
             ("CONST", ["GUILD_BATTLEGROUND_FREE_TICKET_COUNT\t3", "GUILD_BATTLEGROUND_JOIN_MIN_MEMBER\t5", "GUILD_BATTLEGROUND_ENTER_CASTLE_LEVEL\t10",
                 "RANK_LIST_MAX_SIZE\t100"]));
-        Write("common/common_ship_batch_info", ("Table", Enumerable.Range(1, 10).Select(dock => $"{dock}\t{dock}\t{dock * 100}")));
+        Write("common/common_ship_batch_info", ("Table", Enumerable.Range(1, 10).Select(dock => $"{dock}\t{dock}\t{dock * 5}")));
 
         void Write(string name, params (string Title, IEnumerable<string> Rows)[] sections) =>
             DataText.Write($"{folder}/ndt/{name}.txt",

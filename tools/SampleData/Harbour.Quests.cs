@@ -145,7 +145,7 @@ partial class Harbour
             var what = new[] { KILL_MONSTER, RECRUIT_UNIT, COLLECT_WOOD, UPGRADE_RESEARCH, KILL_TRADINGSHIP, BUILD_SHIP }[kind - 1];
             Of<TableNewSecretMissionInfo>().Add(new
             {
-                _questKind = kind, _missionType = 1, _listConditions = Enumerable.Repeat($"{(int)what}", 3), _targetValues = new[] { 100, 300, 1000 },
+                _questKind = kind, _missionType = 1, _listConditions = Enumerable.Repeat($"{(int)what}", 3), _targetValues = new[] { 30, 60, 100 },
                 _listRewardKinds = $"{kind}", _contents = Enumerable.Repeat(_conditions[what].Name, 3),
                 _listContentsDesc = Enumerable.Repeat($"{(int)what}", 3), _imgIdx = new[] { 1, 2, 3 }, _rate = 100, _minLevel = 1, _maxLevel = 60,
             });

@@ -62,13 +62,13 @@ partial class Harbour
         for (var i = 1; i <= 5; i++) Of<TableChaoticInfo>().Add(new { Kind = i, LevelGap = i * 2, IncreaseTime = i * 600 });
 
         for (var i = 0; i < _goods.Length; i++) Of<TableTradeItemInfo>().Add(new { Kind = 500 + i, Name = _goods[i].Name, Icon = _goods[i].Icon, Cost = _goods[i].Price,
-            Volume = _goods[i].Volume, Output = 1, Consumption = 1 });
+            Volume = _goods[i].Volume * 10, Output = 1, Consumption = 1 });
         for (var i = 0; i < _cities.Length; i++)
             Of<TableTradeCityInfo>().Add(new
             {
-                Kind = i + 1, Name = _cities[i], Type = 1, AffectedGroup = i % 4 + 1, Population = 20_000 + i * 7_000, Tax = 10, Fluctuations = 20,
+                Kind = i + 1, Name = _cities[i], Type = 1, AffectedGroup = i % 4 + 1, Population = 20_000 + i * 7_000, Tax = 3, Fluctuations = 10,
                 TerritorryCount = i + 1, TerritorryHour = 24, Massage = $"Welcome to {_cities[i]}! What do you carry?",
-                dictValues = Enumerable.Range(0, 8).Select(j => $"({500 + (i * 3 + j * 2 + j / 4) % _goods.Length}:{1000 - j * 80}:{(j < 4 ? 1 : 2)})"),
+                dictValues = Enumerable.Range(0, 8).Select(j => Good((i * 3 + j * 2 + j / 4) % _goods.Length, i, j < 4 ? 1 : 2)),
                 Image = i % 6 + 1, buffElems = $"{Percent(i % 2 == 0 ? AMOUNT_PRODUCE_RESOURCE : TRADE_TAX, 2)}", BuffIcon = "flag", BuffName = $"Keys of {_cities[i]}",
                 BuffExplain = "Your alliance holds the city.",
             });
@@ -79,22 +79,28 @@ partial class Harbour
         Stories();
     }
 
+    /// <summary>What a town sells (1) or buys (2): more in the far towns, so that one round brings two hours of the port's silver.</summary>
+    static string Good(int good, int town, int state) => $"({500 + good}:{Math.Max(5, 6 * Yield(30, 6 + 2 * town) / _goods[good].Price)}:{state})";
+
     // Which model of the sea's monsters is shown, counted from the first.
     const int SirenModel = 41, MerchantShip = 61, BossModel = 71, RaidModels = 80;
 
     void Monster(int kind, string name, string about, int type, int level, long health, int model, int? portrait = null)
     {
-        var drops = new[] { 1100 + Math.Min(5, level / 15), 1200 + Math.Min(5, level / 15), Materials + kind % 6 * 100 + kind % 3,
+        var merchant = model == MerchantShip;
+        var strength = merchant ? level * 3 : level;
+        var drops = new[] { merchant ? level < 7 ? 1400 : 1401 : 1100 + Math.Min(5, level / 15), 1200 + Math.Min(5, strength / 15), Materials + kind % 6 * 100 + kind % 3,
             TreasurePieces + (kind % 8 + 1) * 10 + 1 + kind % 7 };
         Of<TableMonsterInfo>().Add(new
         {
             MonsterKind = kind, MonsterName = new Say(name, $"MONSTER_KIND_{kind}_NAME"), MonsterType = type, MonsterLevel = level, MonsterExp = 50 * level,
             kind = drops, icon = drops.Select(item => _items[item].Icon), name = drops.Select(item => new Say(_items[item].Name)), MonsterRecyclerKind = model,
-            MonsterPortrait = portrait ?? model, ShipPortrait = Math.Min(12, 1 + level / 3),
+            MonsterPortrait = portrait ?? model, ShipPortrait = Math.Min(12, 1 + strength / 3),
             MonsterInstruction = about, MonsterHP = health, SummonTime = type == 2 ? 3600 : 0, Attribute = kind % 5 + 1, GuildHonorPoint = type == 2 ? 100 * level : 0,
         });
-        var fleet = Math.Min(5, 1 + (level - 1) / 3);   // the kinds of its ships add up to the level
-        var ships = Enumerable.Range(0, fleet).SelectMany(i => new object[] { (level + i) / fleet, DataText.List((Math.Clamp(level / 3, 1, 12), Hands(level))) }).ToArray();
+        var fleet = Math.Min(5, 1 + (strength - 1) / 3);   // the kinds of its ships add up to its strength
+        var crew = DataText.List((Math.Clamp(strength / 3, 1, 12), Hands(strength)));
+        var ships = Enumerable.Range(0, fleet).SelectMany(i => new object[] { (strength + i) / fleet, crew }).ToArray();
         Of<TableMonsterFleetInfo>().AddCells([kind, level, .. ships, "", ""]);
     }
 

@@ -125,7 +125,7 @@ partial class Harbour
             {
                 mateKind = kind, mateAttribute = i % 5 + 1, mateGrade = famous ? 5 : 1 + i % 4, mateExpTableKind = 1, mateNameText = name,
                 mateSkillUID = $"{i % 6 + 1}:{(i + 2) % 6 + 1}", mateImageAtlas = "Atlas_Mate", mateImageID = i + 1,
-                mateGrowingType = 1, mateType = famous ? 1 : 0, mateBatchShipKind = 0, mateLevelBattlePowers = Levels(50, level => level * 20),
+                mateGrowingType = 1, mateType = famous ? 1 : 0, mateBatchShipKind = 0, mateLevelBattlePowers = Levels(50, _ => 10),
             });
             Of<TableShipMateVisitInfo>().Add(new { mateKind = kind, mateType = famous ? 1 : 0, mateRate = famous ? 100 : 1000 });
             Of<TableShipMateGiftInfo>().Add(new { mateKind = kind, mateLvMin = 1, mateLvMax = 50, giftItems = DataText.List((Rum, 1)), addExp = 100 });
@@ -134,7 +134,7 @@ partial class Harbour
             Of<TableShipMateStatInfo>().Add(new { iMateKind = kind, stat_lBuffUID = gifts.Select(gift => Percent(gift.Stat, gift.Step)),
                 stat_lBuffMaxValue = gifts.Select(_ => 1000), stat_strBuffName = gifts.Select(gift => new Say(_stats[gift.Stat])) });
         }
-        for (var level = 1; level <= 50; level++) Of<TableShipMateExpInfo>().Add(new { mateExpKind = 1, mateLevel = level, needExp = level == 1 ? 0 : Curve(100, 1.15, level) });
+        for (var level = 1; level <= 50; level++) Of<TableShipMateExpInfo>().Add(new { mateExpKind = 1, mateLevel = level, needExp = level == 1 ? 0 : 50 * level });
         Of<TableShipMateSkillGrowInfo>().Add(new { GrowType = 1, GrowLevels = "10:20:30:40:50" });
     }
 }

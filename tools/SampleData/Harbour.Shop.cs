@@ -9,7 +9,7 @@ partial class Harbour
     {
         for (var i = 1; i <= 6; i++)
         {
-            var dollars = new[] { 1, 5, 10, 20, 50, 100 }[i - 1];
+            var dollars = new[] { 1, 2, 3, 5, 8, 10 }[i - 1];
             Of<TableGoldShopPriceInfo>().Add(new { PriceKind = i, PriceBase = dollars * 100 - 1, Common_USD = dollars - 0.01, AOS_KRW = dollars * 1200,
                 AOS_JPY = dollars * 140, AOS_CNY = dollars * 7, IOS_KRW = dollars * 1200, IOS_JPY = dollars * 140, IOS_CNY = dollars * 7, PAYBACK_POINT = dollars,
                 AOS_NTD = dollars * 30 });
@@ -39,7 +39,7 @@ partial class Harbour
 
         for (var level = 1; level <= 10; level++)
         {
-            Of<TableVipInfo>().Add(new { VipLevel = level, VipPoint = level == 1 ? 0 : Curve(100, 2, level - 1),
+            Of<TableVipInfo>().Add(new { VipLevel = level, VipPoint = 5 * level * (level - 1) / 2,
                 buffElems = $"{Percent(TIME_BUILD, 0.5)}:{Percent(AMOUNT_PRODUCE_RESOURCE, 1)}:{Plus(VIP_FREE_TIME_BUILD, 1)}", VipGroup = 1 + (level - 1) / 3,
                 VipTextTitle = $"Patron {level}", VipTextLevel = $"Patron {level}",
                 VipTextNextLevel = $"Next: Patron {Math.Min(10, level + 1)}", VipTextLockLevel = $"Opens as Patron {level}", VipMileage = level * 10, VipSpriteName = "medal" });

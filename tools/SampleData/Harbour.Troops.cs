@@ -33,7 +33,7 @@ partial class Harbour
             if (tier > 1)
                 Of<TableArmyTierupInfo>().Add(new
                 {
-                    ArmyKind = kind, Bread = Curve(15, 1.4, tier), Wood = Curve(8, 1.4, tier), Silver = Curve(1, 1.4, tier), Time = Curve(6, 1.3, tier),
+                    ArmyKind = kind, Bread = Curve(2, 1.3, tier), Wood = Curve(1, 1.3, tier), Silver = tier < 4 ? 0 : Curve(0.5, 1.5, tier - 3), Time = Curve(2, 1.12, tier),
                     NeedArmyKind = immortal ? DataText.List((tier, 1)) : DataText.List((kind - 1, 1)), NeedWeaponKind = DataText.List((Weapons + tier - 1, 1)),
                 });
         }

@@ -6,6 +6,10 @@ public sealed partial class Ship
     /// <param name="IsUser">The player's own ship, with all that makes it better; otherwise as the table has it.</param>
     public int GetBattlePower(bool IsUser = false) => (int)(GetShipBattlePower(IsUser) + GetUnitBattlePower(IsUser));
 
+    /// <summary>What the player's ship is worth in a fight as she lies there, with the crew and the hull that she has.</summary>
+    public long FightingPower => (long)Skirmish.StrengthOf(GetShipBattlePower(true), GetUnitBattlePower(true),
+        GetUnitCount() / Math.Max(1.0, buffedCabin), baseCurDurability / Math.Max(1.0, baseMaxDurability));
+
     public double GetShipBattlePower(bool IsUser = false) => IsUser
         ? BattlePower.OfShip(buffedGunPowerToShip, buffedGunPowerToTroop, buffedFireSpeed, buffedArmor, buffedMaxDurability, buffedTurn, buffedCabin)
         : BattlePower.OfShip(baseGunPowerToShip, baseGunPowerToTroop, baseFireSpeed, baseArmor, baseMaxDurability, baseTurn + TableConstData.Instance.CONST_MONSTER_SHIP_SPEC_TURN, baseCabin);

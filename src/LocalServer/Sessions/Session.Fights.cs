@@ -6,7 +6,7 @@ namespace GaleHarbour.Server;
 public sealed partial class Session
 {
     const int FightSeconds = 6;
-    /// <summary>A defeat costs the ships so much of their hulls; they always come home.</summary>
+    /// <summary>The hulls suffer by so much of what the crews do. Whoever has none left comes home, but must be repaired.</summary>
     const double HullLost = 0.5;
     /// <summary>Of what a monster may leave behind, so much is certain; the rest takes luck.</summary>
     const int SureSpoils = 2;
@@ -67,12 +67,12 @@ public sealed partial class Session
         var wounded = 0;
         foreach (var (kind, count) in ship.Crew.ToArray())
         {
-            var fallen = (int)Math.Round(count * losses);
+            var fallen = (int)Math.Ceiling(count * losses);
             ship.Crew[kind] -= fallen;
             Me.Wounded[kind] = Me.Wounded.GetValueOrDefault(kind) + fallen;
             wounded += fallen;
         }
-        ship.Durability = Math.Max(1, ship.Durability - (int)((ship.Row?.durability ?? 0) * losses * HullLost));
+        ship.Durability = Math.Max(0, ship.Durability - (int)((ship.Row?.durability ?? 0) * losses * HullLost));
         return wounded;
     }
 

@@ -8,9 +8,9 @@ public sealed partial class Session
     /// <summary>What is in the chests; out of the last one the player takes one thing.</summary>
     static readonly Dictionary<int, (int Kind, int Count)[]> _packages = new()
     {
-        [1900] = [(1102, 2), (1202, 2), (1402, 1), (2002, 3), (2402, 2), (1800, 2)],
-        [1901] = [(1104, 2), (1204, 2), (1404, 1), (1502, 1), (2004, 3), (3007, 1), (33000, 5)],
-        [1902] = [(1103, 3), (1203, 3), (1403, 3), (2003, 5), (1501, 1)],
+        [1900] = [(1101, 1), (1201, 1), (1400, 1), (2002, 3), (1800, 1)],
+        [1901] = [(1102, 3), (1202, 3), (1401, 1), (2004, 1), (33000, 3)],
+        [1902] = [(1102, 1), (1202, 1), (1400, 3), (2003, 2), (1502, 1)],
     };
 
     static int GoldFor(int item) => TableItemInfo.Instance.Get(item)?.itemvalue6 ?? 0;

@@ -36,9 +36,10 @@ public sealed partial class Session
         {
             var stats = StatsOf(ship, mine);
             int Of(eSTAT_SHIP which) => Stat(stats, which);
-            power += (long)(Strength.OfShip(Of(eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP), Of(eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP), Of(eSTAT_SHIP.STAT_SHIP_FIRESPEED), Of(eSTAT_SHIP.STAT_SHIP_ARMOR),
-                    Of(eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY), Of(eSTAT_SHIP.STAT_SHIP_TURNING), Of(eSTAT_SHIP.STAT_SHIP_CABIN))
-                + ship.Crew.Sum(troops => TableBarrackInfo.Instance.Get(troops.Key) is { } row ? troops.Value * Strength.OfTroop(row, stats => stats.ApplyTotal(mine, OfMine)) : 0));
+            var guns = Strength.OfShip(Of(eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP), Of(eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP), Of(eSTAT_SHIP.STAT_SHIP_FIRESPEED), Of(eSTAT_SHIP.STAT_SHIP_ARMOR),
+                    Of(eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY), Of(eSTAT_SHIP.STAT_SHIP_TURNING), Of(eSTAT_SHIP.STAT_SHIP_CABIN));
+            var crew = ship.Crew.Sum(troops => TableBarrackInfo.Instance.Get(troops.Key) is { } row ? troops.Value * Strength.OfTroop(row, stats => stats.ApplyTotal(mine, OfMine)) : 0);
+            power += (long)Skirmish.StrengthOf(guns, crew, ship.Crew.Values.Sum() / Math.Max(1.0, Of(eSTAT_SHIP.STAT_SHIP_CABIN)), ship.Durability / Math.Max(1.0, ship.Row?.durability ?? 0));
         }
         return power;
     }

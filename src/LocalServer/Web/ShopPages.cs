@@ -2,15 +2,18 @@ using System.Text.Json.Nodes;
 
 namespace GaleHarbour.Server;
 
-/// <summary>The web shop. Nobody pays: whoever buys a package gets what is in it.</summary>
+/// <summary>The web shop. Nobody pays with real money: the harbourmaster puts a little into each player's purse every day.</summary>
 public sealed class ShopPages(LocalServer server)
 {
-    const int SpecialShop = 1000, NotFound = 3;
+    const int SpecialShop = 1000, NotFound = 3, TooDear = 27;
 
-    /// <summary>What each package of the table holds besides its gold.</summary>
-    static readonly (int Kind, int Count)[][] _contents = [[(1101, 2), (1201, 2)], [(1102, 3), (2402, 3)], [(1103, 3), (1203, 3), (2003, 5)], [(1901, 1), (33000, 10)], [(1901, 3), (3007, 3), (33000, 30)]];
+    /// <summary>What each package of the table holds besides its gold: worth a fifth of it.</summary>
+    static readonly (int Kind, int Count)[][] _contents =
+        [[(1100, 1), (1200, 1)], [(1100, 2), (1200, 2)], [(2003, 1)], [(1101, 1), (1201, 1)], [(1101, 1), (1201, 1), (2003, 1)], [(1900, 1)]];
 
     static (int Kind, int Count)[] Contents(NrShopPackageInfo package) => _contents[(package.PackageKind - 1) % _contents.Length];
+
+    static int PriceOf(NrShopPackageInfo package) => TableGoldShopPriceInfo.Instance.GetByType(package.PackageKind)?.PriceBase ?? package.In_Gold;
 
     static string Product(int package) => $"galeharbour.package.{package}";
 
@@ -30,7 +33,7 @@ public sealed class ShopPages(LocalServer server)
             "/specialstoreinfo" or "/specialstoreiconupdate" => new { ResultCode = 0, specialStoreInfos = Array.Empty<object>() },
             "/checkpurchasepackage" => new
             {
-                ResultCode = 0, Status = TableShopPackageInfo.Instance.Get(Number("PackageKind")) == null ? NotFound : 0, PackageKind = Number("PackageKind"), IsLoginPopUpStore = Number("IsLoginPopUpStore"),
+                ResultCode = 0, Status = StatusOf(TableShopPackageInfo.Instance.Get(Number("PackageKind")), Buyer(question)), PackageKind = Number("PackageKind"), IsLoginPopUpStore = Number("IsLoginPopUpStore"),
             },
             "/purchasepackageqa" => Buy(packages.FirstOrDefault(package => Product(package.PackageKind) == question?["productId"]?.GetValue<string>()), question),
             _ => null,
@@ -42,7 +45,7 @@ public sealed class ShopPages(LocalServer server)
         ResultCode = 0, SubNotiText = notice,
         Info1 = packages.Select(package => new
         {
-            CASHPACK_KIND = $"{package.PackageKind}", PACKAGE_KIND = $"{package.PackageKind}", CASHPACK_PRICE = "0", STATUS_VALUE = $"{SpecialShop}",
+            CASHPACK_KIND = $"{package.PackageKind}", PACKAGE_KIND = $"{package.PackageKind}", CASHPACK_PRICE = $"{PriceOf(package)}", STATUS_VALUE = $"{SpecialShop}",
             PACKAGE_TILTE = NTextManager.Instance.GetText(package.Title), PACKAGE_SUBTEXT = NTextManager.Instance.GetText(package.SubText),
             PACKAGE_IN_GOLD = $"{package.In_Gold}", PACKAGE_DISCOUNT = $"{package.Discount}",
         }),
@@ -50,14 +53,23 @@ public sealed class ShopPages(LocalServer server)
         Info3 = packages.Select(package => new { CashPackKind = $"{package.PackageKind}", ProductId = Product(package.PackageKind) }),
     };
 
+    Session? Buyer(JsonNode? question) => server.Sessions.FirstOrDefault(session => session.IsOpen && session.Player?.Uid == question?["UserId"]?.GetValue<long>());
+
+    static int StatusOf(NrShopPackageInfo? package, Session? buyer) =>
+        package == null || buyer?.Player is not { } player ? NotFound : player.Purse.Holds(PriceOf(package)) ? 0 : TooDear;
+
     object Buy(NrShopPackageInfo? package, JsonNode? question)
     {
-        var buyer = server.Sessions.FirstOrDefault(session => session.IsOpen && session.Player?.Uid == question?["UserId"]?.GetValue<long>());
-        if (package != null && buyer != null) buyer.Give("SYSTEM_MAIL_PURCHASE_TITLE", "SYSTEM_MAIL_PURCHASE_TEXT", package.In_Gold, Contents(package));
+        var (buyer, status) = (Buyer(question), StatusOf(package, Buyer(question)));
+        if (status == 0)
+        {
+            buyer!.Player!.Purse.Money -= PriceOf(package!);
+            buyer.Give("SYSTEM_MAIL_PURCHASE_TITLE", "SYSTEM_MAIL_PURCHASE_TEXT", package!.In_Gold, Contents(package));
+        }
         return new
         {
-            ResultCode = 0, Status = package == null || buyer == null ? NotFound : 0, PaymentKey = question?["PaymentKey"]?.GetValue<string>() ?? "",
-            Price = "0", ProductName = package == null ? "" : NTextManager.Instance.GetText(package.Title), ProductKind = $"{package?.PackageKind}",
+            ResultCode = 0, Status = status, PaymentKey = question?["PaymentKey"]?.GetValue<string>() ?? "",
+            Price = package == null ? "0" : $"{PriceOf(package)}", ProductName = package == null ? "" : NTextManager.Instance.GetText(package.Title), ProductKind = $"{package?.PackageKind}",
         };
     }
 }

@@ -153,6 +153,19 @@ public sealed class SeaVoyageTests : IDisposable
     }
 
     [Fact]
+    public void Thin_crews_and_shot_hulls_lose_as_the_player_was_told()
+    {
+        (Me.Ships[0].Durability, Me.Ships[1].Crew, Me.Ships[2].Crew) = (Me.Ships[0].Durability / 5, new() { [1] = 1 }, new() { [1] = 5 });
+        Territory.Instance.Send_GS_SHIP_GET_REQ();
+        _client.Run(0.5f);
+        var strength = UnitOrganizationDlg2.BestFleet().Sum(ship => ship.FightingPower);
+        Order(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, Nearest(MonsterOf(1)), 0, 1, 2);
+        Pass(Me.Fleets.Single().Journey + 10);
+        Assert.Equal((0, $"{strength:N0}"), (Me.BeatenLevel, Me.Mails!.Last().Facts[3].Value));
+        Assert.Empty(Me.Ships[1].Crew);   // even the last hand is hurt
+    }
+
+    [Fact]
     public void A_fleet_that_is_called_home_turns_round()
     {
         var (spot, wood) = (Nearest(thing => thing is { What: Occupancy.Resource, Kind: 2 }), Me.Wood);

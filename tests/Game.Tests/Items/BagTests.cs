@@ -75,7 +75,7 @@ public sealed class BagTests : IDisposable
     [Fact]
     public void Out_of_some_chests_the_player_takes_what_they_choose()
     {
-        const int Chest = 1902, Silver = 1403;
+        const int Chest = 1902, Silver = 1400;
         var before = _ann.Items.GetValueOrDefault(Silver);
         _client.Tap(Place(Chest));
         _client.Run(0.5f);
@@ -140,7 +140,7 @@ public sealed class BagTests : IDisposable
         _client.Tap("Button_Ext");
         _client.Until(() => Node.FindActive("GetItemPackageDlg") != null);
         _client.Run(0.5f);
-        Assert.Equal("5", Said(Node.FindActive("GetItemPackageDlg")!.AllBelow<GridItem_Package>().First(row => ((GridItem_PackageInfo)row.GetInfinityGridItemInfo()!).ItemKind == 33000).Node).Split(' ')[^1]);
+        Assert.Equal("3", Said(Node.FindActive("GetItemPackageDlg")!.AllBelow<GridItem_Package>().First(row => ((GridItem_PackageInfo)row.GetInfinityGridItemInfo()!).ItemKind == 33000).Node).Split(' ')[^1]);
         _client.Tap("Button_Confirm");
         _client.Run(0.5f);
         Assert.NotEmpty(_ann.NewItems);

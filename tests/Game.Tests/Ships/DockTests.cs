@@ -80,7 +80,8 @@ public sealed class DockTests : IDisposable
         _client.Tap("Button_Change");
         _client.Until(() => !PublicMethod.useBatchShip);
         Assert.Equal([4, 2, 1], _ann.Ships.Select(ship => ship.Berth));
-        Assert.Equal((gold - 500, gold - 500), (_ann.Gold, User.Instance.Gold));
+        gold -= GD_ShipBatch.Ref.GetShipBatchInfo(User.Instance.MaxOwnerbleShipCount())!.needGold;
+        Assert.Equal((gold, gold), (_ann.Gold, User.Instance.Gold));
         Assert.Equal(new() { [5] = one, [3] = two, [2] = three }, Berths());
     }
 

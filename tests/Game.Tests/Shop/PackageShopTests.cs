@@ -39,7 +39,12 @@ public class PackageShopTests
         var order = User.Instance.mailBox.GetTitles(eMAIL_CATEGORY.NOTICE)[0].mailID;
         NFlatBufferBuilder.SendBytes(b => Fb.GS_MAIL_APPENDING_GET_REQ.CreateGS_MAIL_APPENDING_GET_REQ(b, Fb.GS_MAIL_APPENDING_GET_REQ.CreateMailIDVector(b, [order])));
         client.Until(() => User.Instance.Gold > gold);
-        Assert.Equal((gold + package.Gold, 12), (User.Instance.Gold, client.Server.State.Players[0].Items[package.Items[0].kind]));
+        Assert.Equal((gold + package.Gold, 10 + package.Items[0].num), (User.Instance.Gold, client.Server.State.Players[0].Items[package.Items[0].kind]));
+
+        // The purse is empty until tomorrow.
+        HttpRequest.RequestCheckPurchasePakcage(package.PackageKind, null, 0);
+        client.Until(() => UIFormManager.Instance.isShow<MessageBoxDlg>());
+        Assert.DoesNotContain(User.Instance.mailBox.GetTitles(eMAIL_CATEGORY.NOTICE), mail => mail.hasAppendings);
     }
 
     [Fact]

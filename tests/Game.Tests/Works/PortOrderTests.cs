@@ -193,8 +193,8 @@ public sealed class PortOrderTests : IDisposable
 
         Use(9001, 2);
         Use(1900);
-        Use(1800);   // nobody is tired; two more came with the chest
-        Assert.Equal((1000, 8, 9, 12, 12), (_ann.Exp, _ann.Items[9001], _ann.Items[1900], _ann.Items[1102], _ann.Items[1800]));
+        Use(1800);   // nobody is tired; one more came with the chest
+        Assert.Equal((1000, 8, 9, 11, 11), (_ann.Exp, _ann.Items[9001], _ann.Items[1900], _ann.Items[1101], _ann.Items[1800]));
         Assert.True(_ann.Level > 1);
     }
 

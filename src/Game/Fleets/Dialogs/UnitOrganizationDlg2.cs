@@ -229,7 +229,7 @@ public sealed partial class UnitOrganizationDlg2 : UIForm
     }
 
     /// <summary>The strongest ships at home; unique ones are for the player to choose.</summary>
-    static IEnumerable<Ship> Strongest(IEnumerable<Ship> ships) => ships.Where(ship => !ship.IsUniqueShip && CanFight(ship)).OrderByDescending(ship => ship.GetBattlePower(true));
+    static IEnumerable<Ship> Strongest(IEnumerable<Ship> ships) => ships.Where(ship => !ship.IsUniqueShip && CanFight(ship)).OrderByDescending(ship => ship.FightingPower);
 
     static int MostShips => (int)BuffAssistant.GetTotalOnUser_U(FleetOfFive, eBUFF_STAT_KIND.AMOUNT_SHIPGROUP_SHIP_NUM);
 
@@ -259,7 +259,7 @@ public sealed partial class UnitOrganizationDlg2 : UIForm
         SetText(Components.Label_Limit, string.Format(Text("UI_SHIP_ORGANIZATION_SELECTED_SHIP_COUNT"), fleet.Count, Limit.Most));
         SetText(Components.Label_Total, selectTradeFreight > 0 ? string.Format(Text("UI_SHIP_CAPACITY_FORMAT"), selectTradeFreight.ToString("N0"), CurFreightAmount.ToString("N0")) : $"{CurFreightAmount:N0}");
         SetTextColor(Components.Label_Total, CurFreightAmount < selectTradeFreight ? Theme.Bad : Theme.Ink);
-        var power = Math.Max(0, fleet.Sum(ship => (long)ship.GetBattlePower(true)));
+        var power = Math.Max(0, fleet.Sum(ship => ship.FightingPower));
         SetText(Components.Label_TotalPower, power, true);
         ShowOdds(power);
         ShowJourney();

@@ -82,7 +82,7 @@ public sealed class MonsterInfoDlg : UIForm
         var monster = BattlePower.OfMonster(_monster!.MonsterKind);
         SetActive(Components.MonsterPower, monster > 0);
         SetText(Components.Label_MonsterPower, monster, true);
-        var fleet = UnitOrganizationDlg2.BestFleet().Sum(ship => (long)ship.GetBattlePower(true));
+        var fleet = UnitOrganizationDlg2.BestFleet().Sum(ship => ship.FightingPower);
         var odds = Skirmish.Estimate(fleet, monster);
         SetText(Components.Label_Odds, fleet == 0 ? Text("UI_MONSTER_ODDS_NO_FLEET") : OddsText(odds));
         SetTextColor(Components.Label_Odds, OddsColor(odds));

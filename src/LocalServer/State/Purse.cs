@@ -1,0 +1,17 @@
+namespace GaleHarbour.Server;
+
+/// <summary>Money for the shop, in hundredths. A little comes each day until the purse is full.</summary>
+public sealed class Purse
+{
+    const int EachDay = 100, Room = 1000, OneDay = 24 * 60 * 60;
+
+    public long Money = EachDay, FilledOn = LocalServer.Now / OneDay;
+
+    public bool Holds(int price)
+    {
+        var today = LocalServer.Now / OneDay;
+        Money = Math.Min(Room, Money + (today - FilledOn) * EachDay);
+        FilledOn = today;
+        return Money >= price;
+    }
+}
