@@ -71,16 +71,5 @@ public static partial class PublicMethod
 
     /// <summary>Fire beats wind, wind beats water, water beats fire; holy and dark beat each other.</summary>
     public static GameDefine.eATTRIBUTE_RELATION CalculationAttribute(GameDefine.eSHIPMATE_ATTRIBUTE fireShipAttribute, GameDefine.eSHIPMATE_ATTRIBUTE hitShipAttribute) =>
-        (fireShipAttribute, hitShipAttribute) switch
-        {
-            (GameDefine.eSHIPMATE_ATTRIBUTE.ATTRIBUTE_FIRE, GameDefine.eSHIPMATE_ATTRIBUTE.ATTRIBUTE_WIND)
-                or (GameDefine.eSHIPMATE_ATTRIBUTE.ATTRIBUTE_WIND, GameDefine.eSHIPMATE_ATTRIBUTE.ATTRIBUTE_WATER)
-                or (GameDefine.eSHIPMATE_ATTRIBUTE.ATTRIBUTE_WATER, GameDefine.eSHIPMATE_ATTRIBUTE.ATTRIBUTE_FIRE)
-                or (GameDefine.eSHIPMATE_ATTRIBUTE.ATTRIBUTE_HOLY, GameDefine.eSHIPMATE_ATTRIBUTE.ATTRIBUTE_DARK)
-                or (GameDefine.eSHIPMATE_ATTRIBUTE.ATTRIBUTE_DARK, GameDefine.eSHIPMATE_ATTRIBUTE.ATTRIBUTE_HOLY) => GameDefine.eATTRIBUTE_RELATION.RELATION_WIN,
-            (GameDefine.eSHIPMATE_ATTRIBUTE.ATTRIBUTE_WIND, GameDefine.eSHIPMATE_ATTRIBUTE.ATTRIBUTE_FIRE)
-                or (GameDefine.eSHIPMATE_ATTRIBUTE.ATTRIBUTE_WATER, GameDefine.eSHIPMATE_ATTRIBUTE.ATTRIBUTE_WIND)
-                or (GameDefine.eSHIPMATE_ATTRIBUTE.ATTRIBUTE_FIRE, GameDefine.eSHIPMATE_ATTRIBUTE.ATTRIBUTE_WATER) => GameDefine.eATTRIBUTE_RELATION.RELATION_LOSE,
-            _ => GameDefine.eATTRIBUTE_RELATION.RELATION_DRAW,
-        };
+        BattleRules.CalculationAttribute(fireShipAttribute, hitShipAttribute);
 }
