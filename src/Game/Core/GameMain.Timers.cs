@@ -26,9 +26,9 @@ public sealed partial class GameMain
     void chek_shop_package_list()
     {
         if (!GameFramework.Instance.ShopStatus) return;
-        var left = ServerClock.Left(User.Instance.PackageCompleteTime);
-        if (left < 0) User.Instance.PackageShop.SendGS_SHOP_PACKAGE_LIST_GET_REQ();
-        Call(chek_shop_package_list, Math.Max(1, left));
+        var end = User.Instance.PackageCompleteTime;
+        if (end < ServerClock.Now) User.Instance.PackageShop.SendGS_SHOP_PACKAGE_LIST_GET_REQ();
+        Call(chek_shop_package_list, Math.Max(1, ServerClock.Left(end)));
     }
 
     void chek_shop_specail_package_list()

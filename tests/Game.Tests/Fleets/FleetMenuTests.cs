@@ -33,4 +33,23 @@ public class FleetMenuTests
         Assert.All(User.Instance._dicShipInfo.Values, ship => Assert.False(ship.isShipSailing));
         Assert.Null(sea.GetFleetCommand(fleet.fleetId));
     }
+
+    [Fact]
+    public void A_fleet_whose_landing_was_never_heard_of_is_asked_after()
+    {
+        using var client = new TestClient();
+        client.EnterSea("captain");
+        client.Tap("Button_Fleet0");
+        var me = client.Server.State.Players[0];
+        me.BeatenLevel = 1;
+        var monster = client.Server.Sea.Nearest(me.IsleX, me.IsleY, thing => thing is { What: Occupancy.Monster, Level: 1 })!;
+        new FieldOrder(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, eFIELD_MOVE_GOTO.GOTO_BATTLE, monster.X, monster.Y).Send(me.Ships[0].Id, me.Ships[1].Id);
+        client.Run(1);
+        client.Server.Faults[ePACKET_ID.GS_WORK_FIELD_COMPLETE_NFY] = new(Drop: true);
+        client.Until(() => me.Fleets.Count == 0, 120);
+        Assert.NotEmpty(Territory.Instance.FieldWorkDic);
+        client.Run(12);
+        Assert.Empty(Territory.Instance.FieldWorkDic);
+        Assert.All(User.Instance._dicShipInfo.Values, ship => Assert.False(ship.isShipSailing));
+    }
 }

@@ -52,7 +52,7 @@ sealed class OperateFleetController
             _time.Text = left > 0 ? PublicMethod.TimeToString(left) : "";
         }
         _gauge.Value = work.TotalTime > 0 ? Math.Clamp(1 - left / (float)work.TotalTime, 0, 1) : 1;
-        if (left >= -Overdue || Clock.RealNow < _nextCheck || work.storyID > 0) return;
+        if (ServerClock.Now <= work.compleateTime + Overdue || Clock.RealNow < _nextCheck || work.storyID > 0) return;
         _nextCheck = Clock.RealNow + Overdue;
         NFlatBufferBuilder.SendBytes(b => Fb.GS_WORK_FIELD_CHECK_REQ.CreateGS_WORK_FIELD_CHECK_REQ(b, work.shipGroupIDX));
     }
