@@ -3,3 +3,4 @@ global using System.Numerics;
 global using GaleHarbour.Engine;
 global using static GaleHarbour.Engine.Life;
 global using static GaleHarbour.GameDefine;
+global using static GaleHarbour.NFlatBufferBuilder;

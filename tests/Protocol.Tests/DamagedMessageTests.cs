@@ -6,11 +6,7 @@ public class DamagedMessageTests
     static byte[] Sound()
     {
         var b = new FlatBufferBuilder(256);
-        var kinds = Fb.EQUIPMENT.CreateOptKindVector(b, [5, 0, 7]);
-        var levels = Fb.EQUIPMENT.CreateGrowingLvVector(b, [2, 9]);
-        var item = Fb.EQUIPMENT.CreateEQUIPMENT(b, Id: 44, Kind: 1201, OptKind: kinds, GrowingLv: levels);
-        var name = Fb.PLUNDER_EQUIP_INFO.CreateAttackerUserNameVector(b, TKString.StringBytes("Mira"));
-        b.Finish(Fb.PLUNDER_EQUIP_INFO.CreatePLUNDER_EQUIP_INFO(b, AttackerUserName: name, Tier: 3, WorkID: 8, EquipItem: item).Value);
+        b.Finish(b.PLUNDER_EQUIP_INFO(AttackerUserName: "Mira", Tier: 3, WorkID: 8, EquipItem: b.EQUIPMENT(44, Kind: 1201, OptKind: [5, 0, 7], GrowingLv: [2, 9])).Value);
         return b.SizedByteArray();
     }
 

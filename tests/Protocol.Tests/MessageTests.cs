@@ -6,8 +6,7 @@ public class MessageTests
     public void A_message_is_written_as_the_server_expects_it()
     {
         var builder = new FlatBufferBuilder(1);
-        var name = Fb.BOOKMARK_INFO.CreateBookmarkNameVector(builder, [0x61, 0, 0, 0]);
-        builder.Finish(Fb.BOOKMARK_INFO.CreateBOOKMARK_INFO(builder, UID: 0x1122334455667788, BookmarkID: 7, BookmarkName: name, PosX: -1, TargetType: 3).Value);
+        builder.Finish(builder.BOOKMARK_INFO(UID: 0x1122334455667788, BookmarkID: 7, BookmarkName: "a", PosX: -1, TargetType: 3).Value);
 
         byte[] expected =
         [
@@ -32,8 +31,8 @@ public class MessageTests
         ];
         Assert.Equal(expected, builder.SizedByteArray());
 
-        var read = Fb.BOOKMARK_INFO.GetRootAsBOOKMARK_INFO(new ByteBuffer(expected), new());
-        Assert.Equal((0x1122334455667788, 7, 4, 0x61, 0, -1, 0, 3),
-            (read.UID, read.BookmarkID, read.BookmarkNameLength, read.GetBookmarkName(0), read.BookmarkType, read.PosX, read.PosY, read.TargetType));
+        var read = Fb.BOOKMARK_INFO.GetRootAsBOOKMARK_INFO(new ByteBuffer(expected));
+        Assert.Equal((0x1122334455667788, 7, "a", 0, -1, 0, 3),
+            (read.UID, read.BookmarkID, read.BookmarkName, read.BookmarkType, read.PosX, read.PosY, read.TargetType));
     }
 }

@@ -81,13 +81,8 @@ public sealed class CombineMode_ReformMaterial(int kind) : CombineMode
     public override long Held => InBag(kind);
     public override long Takes => ForOne;
 
-    public override void Order(int count) => NFlatBufferBuilder.SendBytes(b =>
-    {
-        Fb.GS_ITEM_REFORM_REQ.StartGS_ITEM_REFORM_REQ(b);
-        Fb.GS_ITEM_REFORM_REQ.AddItemSub(b, Fb.SITEM.CreateSITEM(b, kind, (int)Held, count * ForOne));
-        Fb.GS_ITEM_REFORM_REQ.AddItemAdd(b, Fb.SITEM.CreateSITEM(b, kind + NextGrade, (int)InBag(kind + NextGrade), count));
-        return Fb.GS_ITEM_REFORM_REQ.EndGS_ITEM_REFORM_REQ(b);
-    });
+    public override void Order(int count) => NFlatBufferBuilder.SendBytes(b => b.GS_ITEM_REFORM_REQ(
+        new(kind, (int)Held, count * ForOne), new(kind + NextGrade, (int)InBag(kind + NextGrade), count)));
 }
 
 /// <summary>Troops in the port rise by a tier, each for one item and some gold.</summary>

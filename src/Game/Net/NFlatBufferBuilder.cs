@@ -1,6 +1,6 @@
 namespace GaleHarbour;
 
-/// <summary>The one way to send a request to the game server: <c>SendBytes(b => Fb.GS_X_REQ.CreateGS_X_REQ(b, Kind: 3))</c>.</summary>
+/// <summary>The one way to send a request to the game server, at hand everywhere: <c>SendBytes(b => b.GS_X_REQ(Kind: 3))</c>.</summary>
 public static class NFlatBufferBuilder
 {
     static readonly PerWorld<FlatBufferBuilder> _fbb = new(() => new(0x6000));

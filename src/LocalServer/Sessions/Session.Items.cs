@@ -207,14 +207,9 @@ public sealed partial class Session
             Me.Items[kind] -= (long)MaterialsForOne * count;
             Gain(better, count);
         }
-        Send(b =>
-        {
-            Fb.GS_ITEM_REFORM_ACK.StartGS_ITEM_REFORM_ACK(b);
-            Fb.GS_ITEM_REFORM_ACK.AddResult(b, result);
-            Fb.GS_ITEM_REFORM_ACK.AddItemSub(b, Fb.SITEM.CreateSITEM(b, kind, (int)Me.Items.GetValueOrDefault(kind), 0));
-            Fb.GS_ITEM_REFORM_ACK.AddItemAdd(b, Fb.SITEM.CreateSITEM(b, better, (int)Me.Items.GetValueOrDefault(better), 0));
-            return Fb.GS_ITEM_REFORM_ACK.EndGS_ITEM_REFORM_ACK(b);
-        });
+        Send(b => b.GS_ITEM_REFORM_ACK(result, Now(kind), Now(better)));
+
+        SITEM Now(int kind) => new(kind, (int)Me.Items.GetValueOrDefault(kind), 0);
     }
 
     /// <summary>One item for gold.</summary>

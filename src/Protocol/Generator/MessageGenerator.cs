@@ -29,6 +29,9 @@ public sealed class MessageGenerator : IIncrementalGenerator
     static readonly DiagnosticDescriptor _badLine = new(
         "GH0001", "Schema line not understood", "This is neither a table, a field nor a packet id", "Protocol", DiagnosticSeverity.Error, true);
 
+    /// <summary>The one record that lies inside its table.</summary>
+    const string Inline = "SITEM";
+
     const string Head = "#nullable enable\nusing Google.FlatBuffers;\nnamespace PROTOCOL.FLATBUFFERS;\n";
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
@@ -47,6 +50,9 @@ public sealed class MessageGenerator : IIncrementalGenerator
 
             var code = new StringBuilder(Head, 1 << 20);
             foreach (var table in schema.Tables) Write(code, table);
+            code.Append("public static partial class Messages\n{\n");
+            foreach (var table in schema.Tables.Where(table => !table.IsStruct)) WriteMaker(code, table);
+            code.Append("}\n");
             output.AddSource(Path.GetFileNameWithoutExtension(file.Path) + ".g.cs", SourceText.From(code.ToString(), Encoding.UTF8));
         });
         context.RegisterSourceOutput(files.Collect(), (output, all) =>
@@ -84,7 +90,7 @@ public sealed class MessageGenerator : IIncrementalGenerator
                 """);
         }
         for (var slot = 0; slot < table.Fields.Count; slot++) WriteField(code, table.Fields[slot], slot);
-        if (!table.Fields.Any(f => f.Type == "SITEM")) WriteCreate(code, table);
+        if (!table.Fields.Any(f => f.Type == Inline)) WriteCreate(code, table);
         code.Append("}\n");
     }
 
@@ -100,18 +106,24 @@ public sealed class MessageGenerator : IIncrementalGenerator
 
                 """);
         }
+        else if (e == Inline)
+        {
+            code.Append($"public {e}? {f} => __at({at}) is var p && p > 0 ? {e}.Read(bb, p) : null;\n");
+        }
         else if (!field.IsVector)
         {
-            var (position, add) = e == "SITEM" ? ("__at", "Struct") : ("__sub", "Offset");
             code.Append($$"""
-                public {{e}}? {{f}} => {{position}}({{at}}) is var p && p > 0 ? new {{e}}().__init(p, bb) : null;
-                public {{e}}? Get{{f}}({{e}} obj) => {{position}}({{at}}) is var p && p > 0 ? obj.__init(p, bb) : null;
-                public static void Add{{f}}(FlatBufferBuilder builder, Offset<{{e}}> offset) => builder.Add{{add}}({{slot}}, offset.Value, 0);
+                public {{e}}? {{f}} => __sub({{at}}) is var p && p > 0 ? new {{e}}().__init(p, bb) : null;
+                public {{e}}? Get{{f}}({{e}} obj) => __sub({{at}}) is var p && p > 0 ? obj.__init(p, bb) : null;
+                public static void Add{{f}}(FlatBufferBuilder builder, Offset<{{e}}> offset) => builder.AddOffset({{slot}}, offset.Value, 0);
 
                 """);
         }
         else
         {
+            code.Append(field.IsText ? $"public string {f} => __text({at});\n"
+                : scalar ? $"public Numbers<{kind.Code}> {f} => __numbers<{kind.Code}>({at}, {kind.Size});\n"
+                : $"public Records<{e}> {f} => __records<{e}>({at});\n");
             var size = scalar ? kind.Size : 4;
             code.Append(scalar
                 ? $$"""
@@ -147,15 +159,44 @@ public sealed class MessageGenerator : IIncrementalGenerator
         code.Append("return new(builder.EndTable());\n}\n");
     }
 
+    /// <summary>
+    /// The method of the builder that writes the table; what it is not given is left out. Texts and lists go before the table,
+    /// and in it the widest fields first, so that nothing between them is padding.
+    /// </summary>
+    static void WriteMaker(StringBuilder code, SchemaFile.Table table)
+    {
+        code.Append($"public static Offset<{table.Name}> {table.Name}(this FlatBufferBuilder builder");
+        foreach (var f in table.Fields) code.Append($", {Parameter(f)} {f.Name} = default");
+        code.Append(")\n{\n");
+        foreach (var f in table.Fields.Where(f => f.IsVector)) code.Append($"var __{f.Name} = builder.{(f.IsText ? "__text" : "__list")}({f.Name});\n");
+        code.Append($"builder.StartTable({table.Fields.Count});\n");
+        var slots = table.Fields.Select((field, slot) => (Field: field, Slot: slot));
+        foreach (var (f, slot) in slots.Reverse().OrderByDescending(each => Size(each.Field)))
+            code.Append(f.IsVector ? $"builder.AddOffset({slot}, __{f.Name}, 0);\n"
+                : f.Type == Inline ? $"if ({f.Name} is {{ }} __{f.Name}) builder.AddStruct({slot}, __{f.Name}.Write(builder), 0);\n"
+                : _scalars.TryGetValue(f.Type, out var kind) ? $"builder.Add{kind.Call}({slot}, {f.Name}, default);\n"
+                : $"builder.AddOffset({slot}, {f.Name}.Value, 0);\n");
+        code.Append("return new(builder.EndTable());\n}\n");
+    }
+
+    static int Size(SchemaFile.Field field) => !field.IsVector && _scalars.TryGetValue(field.Type, out var kind) ? kind.Size : 4;
+
+    static string Parameter(SchemaFile.Field field)
+    {
+        if (field.IsText) return "string?";
+        if (field.Type == Inline) return Inline + "?";
+        var one = _scalars.TryGetValue(field.Type, out var kind) ? kind.Code : $"Offset<{field.Type}>";
+        return field.IsVector ? $"System.Collections.Generic.IEnumerable<{one}>?" : one;
+    }
+
+    /// <summary>A record of whole numbers, read and written at once.</summary>
     static void WriteStruct(StringBuilder code, SchemaFile.Table table)
     {
-        var t = table.Name;
-        code.Append($"public sealed class {t} : Struct\n{{\n");
-        code.Append($"public {t} __init(int i, ByteBuffer buffer) {{ bb_pos = i; bb = buffer; return this; }}\n");
-        for (var i = 0; i < table.Fields.Count; i++) code.Append($"public int {table.Fields[i].Name} => bb.GetInt(bb_pos + {4 * i});\n");
-        code.Append($"public static Offset<{t}> Create{t}(FlatBufferBuilder builder{string.Concat(table.Fields.Select(f => $", int {f.Name}"))})\n{{\n");
-        code.Append($"builder.Prep(4, {4 * table.Fields.Count});\n");
-        foreach (var f in Enumerable.Reverse(table.Fields)) code.Append($"builder.PutInt({f.Name});\n");
-        code.Append("return new(builder.Offset);\n}\n}\n");
+        var (t, fields) = (table.Name, table.Fields);
+        code.Append($"public readonly record struct {t}({string.Join(", ", fields.Select(f => $"int {f.Name}"))})\n{{\n");
+        code.Append($"internal static {t} Read(ByteBuffer bb, int at) => new({string.Join(", ", fields.Select((_, i) => $"bb.GetInt(at + {4 * i})"))});\n");
+        code.Append($"internal int Write(FlatBufferBuilder builder)\n{{\nbuilder.Prep(4, {4 * fields.Count});\n");
+        foreach (var f in Enumerable.Reverse(fields)) code.Append($"builder.PutInt({f.Name});\n");
+        code.Append("return builder.Offset;\n}\n}\n");
     }
 }

@@ -7,11 +7,14 @@ namespace GaleHarbour.ProtocolGenerator;
 /// <summary>One schema file, read: its tables and packet ids, or the line that makes no sense.</summary>
 sealed class SchemaFile
 {
-    public sealed class Field(string name, string type, bool isVector)
+    public sealed class Field(string name, string type, bool isVector, bool isText)
     {
         public string Name => name;
         public string Type => type;
         public bool IsVector => isVector;
+
+        /// <summary>A list of bytes that holds text.</summary>
+        public bool IsText => isText;
     }
 
     public sealed class Table(string name, int packet, bool isStruct)
@@ -23,7 +26,7 @@ sealed class SchemaFile
     }
 
     static readonly Regex _head = new(@"^(table|struct) (\w+)(?: \(packet: (\d+)\))? \{$");
-    static readonly Regex _field = new(@"^  (\w+):(\[?)(\w+)\]?(?: \(text\))?;$");
+    static readonly Regex _field = new(@"^  (\w+):(\[?)(\w+)\]?( \(text\))?;$");
     static readonly Regex _id = new(@"^  (\w+) = (\d+),$");
 
     public readonly List<Table> Tables = [];
@@ -40,7 +43,8 @@ sealed class SchemaFile
 
             if (_field.Match(line) is { Success: true } field && Tables.Count > 0)
             {
-                Tables[Tables.Count - 1].Fields.Add(new(field.Groups[1].Value, field.Groups[3].Value, field.Groups[2].Length > 0));
+                var (isVector, isText) = (field.Groups[2].Length > 0, field.Groups[4].Success);
+                Tables[Tables.Count - 1].Fields.Add(new(field.Groups[1].Value, field.Groups[3].Value, isVector, isText));
             }
             else if (_head.Match(line) is { Success: true } head)
             {

@@ -60,6 +60,13 @@ public abstract class Table
     protected ArraySegment<byte>? __span(int entry, int size) =>
         __sub(entry) is var v && v > 0 ? bb.ToArraySegment(v + 4, Count(v, size) * size) : default(ArraySegment<byte>?);
 
+    protected string __text(int entry) => TKString.BytesString(__span(entry, 1));
+
+    protected Numbers<T> __numbers<T>(int entry, int size) where T : unmanaged => new(__span(entry, size));
+
+    protected Records<T> __records<T>(int entry) where T : Table, new() =>
+        __sub(entry) is var v && v > 0 ? new(bb, v + 4, Count(v, 4)) : default;
+
     /// <summary>The one place that believes a length from the network: the entries must lie inside the buffer.</summary>
     int Count(int vector, int size)
     {
