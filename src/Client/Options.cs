@@ -14,6 +14,8 @@ sealed record Options
           --headless         runs without a window
           --login NAME       signs in by itself, with the password in GALE_HARBOUR_PASSWORD
           --to-port          ends when the player stands in the port; fails if that takes more than a minute
+          --fight N[:port][:SEED]
+                             shows a battle of N ships a side as soon as the player stands in the port
           --serve            is the local server instead of the game; with --child until its standard input ends
           --frames N         ends after N frames
           --screenshot FILE  saves the last frame as a PNG picture; without a window too
@@ -26,6 +28,8 @@ sealed record Options
     /// <summary>Who signs in when the game asks for it.</summary>
     public string? Login { get; private set; }
     public bool ToPort { get; private set; }
+    /// <summary>The battle to begin with.</summary>
+    public (int Ships, bool Port, int Seed)? Fight { get; private set; }
     public bool Serve { get; private set; }
     /// <summary>A client started this server, and ends it.</summary>
     public bool Child { get; private set; }
@@ -51,6 +55,7 @@ sealed record Options
                     break;
                 case "--login": options.Login = Next("a name"); break;
                 case "--to-port": options.ToPort = true; break;
+                case "--fight": options.Fight = Battle(Next("a number of ships")); break;
                 case "--serve": options.Serve = true; break;
                 case "--child": options.Child = true; break;
                 case "--frames": options.Frames = Number(); break;
@@ -61,5 +66,14 @@ sealed record Options
             string Next(string what) => ++i < args.Count ? args[i] : throw new FormatException($"{name} needs {what} after it");
         }
         return options;
+    }
+
+    static (int Ships, bool Port, int Seed) Battle(string text)
+    {
+        var parts = text.Split(':').ToList();
+        var port = parts.Remove("port");
+        if (parts.Count is 1 or 2 && int.TryParse(parts[0], out var ships) && ships is > 0 and <= 20 && int.TryParse(parts.ElementAtOrDefault(1) ?? "1", out var seed))
+            return (ships, port, seed);
+        throw new FormatException($"--fight needs up to 20 ships, such as 5, 5:port or 5:port:7, not '{text}'");
     }
 }

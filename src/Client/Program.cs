@@ -99,6 +99,7 @@ static class Program
                 inPort = true;
                 Log.Info($"In the port after {Since():0.0} s");
                 if (!keeps) TellUnsaved();
+                if (options.Fight is var (ships, port, seed)) BattleReplay.Watch(Practice.Of(ships, port, seed));
             }
             if (++frames != options.Frames && !(options.ToPort && (inPort || Clock.RealNow > LongestWay))) return;
             if (options.Screenshot is { } file) SafeFile.Write(file, PictureFile.WritePng(Display.Capture()));

@@ -32,6 +32,7 @@ public sealed class LocalServer
         State = file != null && File.Exists(file) ? Read(file) : new();
         if (_realTime = !Clock.Stepped) Clock.StepFrom(Max(DateTime.UtcNow, DateTime.UnixEpoch.AddSeconds(State.SavedAt)));
         Accounts = new(this);
+        Battles = new(this);
         Web = new(this);
         if (file != null) After(SaveEvery, SaveNowAndThen);
     }
@@ -39,6 +40,7 @@ public sealed class LocalServer
     /// <summary>All that outlives the program.</summary>
     public State State { get; }
     public Accounts Accounts { get; }
+    public Battles Battles { get; }
     public WebServer Web { get; }
     public Faults Faults { get; } = new();
     public IReadOnlyList<Session> Sessions => _sessions;

@@ -17,6 +17,8 @@ static class Constants
         [nameof(TableConstData.CONST_USER_INIT_BREAD)] = 5000, [nameof(TableConstData.CONST_USER_INIT_WOOD)] = 5000,
         [nameof(TableConstData.CONST_USER_INIT_SILVER)] = 300, [nameof(TableConstData.CONST_USER_INIT_GOLD)] = 300,
         [nameof(TableConstData.CONST_HARVEST_MIN_RATIO)] = 100,   // a field shows its first harvest after six minutes
+        [nameof(TableConstData.CONST_GUNPOWDER_EMPTY_FACTOR)] = 3000,   // a ship without gunpowder hardly fires
+        [nameof(TableConstData.CONST_REPLAY_TURN_TIME)] = 150, [nameof(TableConstData.CONST_REPLAY_BULLET_TIME)] = 80,   // balls land before a turn ends
         // Full cabins are to be felt in a fight; the first of these divides.
         [nameof(TableConstData.CONST_BATTLEPOWER_UNIT_ATTACK)] = 665_920, [nameof(TableConstData.CONST_BATTLEPOWER_UNIT_DEFENSE)] = 208, [nameof(TableConstData.CONST_BATTLEPOWER_UNIT_HEALTH)] = 76,
     };

@@ -100,9 +100,12 @@ partial class Harbour
         });
         var fleet = Math.Min(5, 1 + (strength - 1) / 3);   // the kinds of its ships add up to its strength
         var crew = DataText.List((Math.Clamp(strength / 3, 1, 12), Hands(strength)));
-        var ships = Enumerable.Range(0, fleet).SelectMany(i => new object[] { (strength + i) / fleet, crew }).ToArray();
+        var ships = Enumerable.Range(0, fleet).SelectMany(i => new object[] { (strength + i) / fleet + Newer(strength), crew }).ToArray();
         Of<TableMonsterFleetInfo>().AddCells([kind, level, .. ships, "", ""]);
     }
+
+    /// <summary>The far sea's monsters keep up with the shipyards.</summary>
+    static int Newer(int level) => level < 18 ? 0 : (level - 14) / 4;
 
     /// <summary>The crew of each of a monster's ships.</summary>
     static int Hands(int level) => level < 15 ? 20 + level * 10 : level < 30 ? 16 * level - 70 : 30 * level - 580;
@@ -131,6 +134,13 @@ partial class Harbour
             Of<TableSkillIconInfo>().Add(new { effectDefine = $"{effect}", effType = 1, buffIconName = icon, buffAltName = "Atlas_Item", buffName = new Say(name),
                 deBuffIconName = icon, deBuffAltName = "Atlas_Item", deBuffName = new Say(name) });
         }
+
+        // the ordinary shot, which every ship has: at a ship, and with the same ball at her crew
+        Of<TableSkillBaseInfo>().Add(new { battle_skill_kind = 1000, SkillName = "Shot", SkillTextKey = "Shot", IconName = "cannon", AtlasName = "Atlas_Item",
+            max_level = 1, skill_type = "ACTIVE", situation = "ATTACK", condition = new[] { "ENEMY", "TARGET0" }, target = new[] { "CONPASS", "CONPASS" } });
+        Of<TableSkillDetailInfo>().Add(new { battle_skill_kind = 1000, skill_level = 1, skill_Desc = "All guns that bear.", cooltime = 0,
+            condition = new[] { "APPLY_RATE", "CONDITION0" }, value = new[] { 10000, 0 }, effect_effect = new[] { "COMMON_POWER_TO_SHIP", "COMMON_POWER_TO_TROOP" },
+            effect_effect_value = new[] { 10000, 10000 }, effect_duration = new[] { 0, 0 } });
     }
 
     void Stories()

@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>The player's mail by box; what is new stands in a box of its own, too.</summary>
-public sealed class MailBox
+public sealed partial class MailBox
 {
     readonly MailList[] _lists = [.. Enumerable.Range(0, (int)eMAIL_CATEGORY.END).Select(category => new MailList((eMAIL_CATEGORY)category))];
     readonly Dictionary<long, IMailContents> _contents = [];

@@ -7,8 +7,12 @@ public sealed partial class Ship
     public int GetBattlePower(bool IsUser = false) => (int)(GetShipBattlePower(IsUser) + GetUnitBattlePower(IsUser));
 
     /// <summary>What the player's ship is worth in a fight as she lies there, with the crew and the hull that she has.</summary>
-    public long FightingPower => (long)Skirmish.StrengthOf(GetShipBattlePower(true), GetUnitBattlePower(true),
+    public long FightingPower => (long)BattlePower.AsSheSails(GetShipBattlePower(true), GetUnitBattlePower(true),
         GetUnitCount() / Math.Max(1.0, buffedCabin), baseCurDurability / Math.Max(1.0, baseMaxDurability));
+
+    /// <summary>The ship as she would go into battle now.</summary>
+    public ReportShip ForBattle => new ReportShip(shipUID, shipKind, shipLevel, _buffed, baseCurDurability / Math.Max(1.0, baseMaxDurability), ReportTroops.Of(
+        freightInfoDic.Values.Where(load => load.freightType == 0).Select(load => KeyValuePair.Create(load.freightKind, load.curLoadage)), stats => BuffAssistant.GetTotalsOnUser(stats))).WithOwnHands();
 
     public double GetShipBattlePower(bool IsUser = false) => IsUser
         ? BattlePower.OfShip(buffedGunPowerToShip, buffedGunPowerToTroop, buffedFireSpeed, buffedArmor, buffedMaxDurability, buffedTurn, buffedCabin)

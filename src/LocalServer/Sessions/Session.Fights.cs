@@ -2,12 +2,10 @@ using Strength = GaleHarbour.BattlePower;
 
 namespace GaleHarbour.Server;
 
-/// <summary>Fights with monsters: by strength and a little luck, as the player was told before.</summary>
+/// <summary>Fights with monsters.</summary>
 public sealed partial class Session
 {
     const int FightSeconds = 6;
-    /// <summary>The hulls suffer by so much of what the crews do. Whoever has none left comes home, but must be repaired.</summary>
-    const double HullLost = 0.5;
     /// <summary>Of what a monster may leave behind, so much is certain; the rest takes luck.</summary>
     const int SureSpoils = 2;
     const double Luck = 0.4;
@@ -41,9 +39,10 @@ public sealed partial class Session
             return;
         }
         Ship[] ships = [.. Ships(fleet, Me)];
-        var (ours, theirs, luck) = (PowerOf(ships), Strength.OfMonster(monster.Kind), _server.Chance.NextDouble() * 2 - 1);
-        var (won, losses) = (Skirmish.Wins(ours, theirs, luck), Skirmish.Losses(ours, theirs, luck));
-        var wounded = ships.Sum(ship => Suffer(ship, losses));
+        var (ours, theirs, lord) = (PowerOf(ships), Strength.OfMonster(monster.Kind), AsLord(ships));
+        var battle = _server.Battles.Fight([lord], [ReportLord.Of(row)], isHunt: true);
+        var won = battle.AttackerWins;
+        var wounded = ships.Zip(lord.Ships, (ship, fought) => Suffer(ship, battle.Sound(fought), battle.Losses(fought))).Sum();
         Dictionary<int, int> spoils = won ? Spoils(row) : [];
         if (won)
         {
@@ -58,21 +57,21 @@ public sealed partial class Session
             foreach (var kind in ship.Crew.Keys.Where(kind => ship.Crew[kind] == 0).ToArray()) ship.Crew.Remove(kind);
         if (wounded > 0) SendPatients();
         Report(won, row, monster, ours, theirs, wounded, spoils);
+        TellOfHunt(battle, row, monster, spoils);
         SailHome(fleet);
     }
 
-    /// <summary>The wounded go to the hospital, the hull is damaged.</summary>
-    int Suffer(Ship ship, double losses)
+    /// <summary>The wounded go to the hospital. Whoever has no hull left comes home, but must be repaired.</summary>
+    int Suffer(Ship ship, double sound, IEnumerable<TroopLosses> losses)
     {
         var wounded = 0;
-        foreach (var (kind, count) in ship.Crew.ToArray())
+        foreach (var (kind, survived, injured, _) in losses)
         {
-            var fallen = (int)Math.Ceiling(count * losses);
-            ship.Crew[kind] -= fallen;
-            Me.Wounded[kind] = Me.Wounded.GetValueOrDefault(kind) + fallen;
-            wounded += fallen;
+            ship.Crew[kind] = survived;
+            Me.Wounded[kind] = Me.Wounded.GetValueOrDefault(kind) + injured;
+            wounded += injured;
         }
-        ship.Durability = Math.Max(0, ship.Durability - (int)((ship.Row?.durability ?? 0) * losses * HullLost));
+        ship.Durability = (int)((ship.Row?.durability ?? 0) * sound);
         return wounded;
     }
 

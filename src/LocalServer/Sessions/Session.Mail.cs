@@ -67,8 +67,10 @@ public sealed partial class Session
         if (Mails.Find(mail => mail.Id == request.MailID) is not { } mail) return;
         mail.IsRead = true;
         Send(b => Fb.GS_MAIL_CONTENTS_GET_ACK.CreateGS_MAIL_CONTENTS_GET_ACK(b, Fb.MAILCONTENTS.CreateMAILCONTENTS(b, mail.Id,
-            Contents: Text(b, TextOf(mail)), Appendings: Text(b, string.Join('&', mail.Present.Select(thing => $"({thing.Key}:{thing.Value})")))), NewMails));
+            Contents: Text(b, TextOf(mail)), Appendings: Text(b, Listed(mail.Present))), NewMails));
     }
+
+    static string Listed(Dictionary<int, int> things) => string.Join('&', things.Select(thing => $"({thing.Key}:{thing.Value})"));
 
     void GS_MAIL_APPENDING_GET_REQ(Fb.GS_MAIL_APPENDING_GET_REQ request)
     {

@@ -28,6 +28,20 @@ public sealed partial class Session
 
     static int Stat(MultiStatTable stats, eSTAT_SHIP which) => (int)Revise.FarFromZero(stats[(int)which]);
 
+    /// <summary>The player with these ships, as they go into battle.</summary>
+    ReportLord AsLord(IEnumerable<Ship> ships)
+    {
+        var mine = Buffs();
+        return new(Me.Uid, Me.Name, Me.Level, [.. ships.Select(ship => new ReportShip(ship.Id, ship.Kind, ship.Level, StatsOf(ship, mine),
+            ship.Durability / Math.Max(1.0, ship.Row?.durability ?? 0), ReportTroops.Of(ship.Crew, stats => stats.ApplyTotal(mine, OfMine)))
+            {
+                Name = ship.Name, Sails = SailsOf(ship),
+            }.WithOwnHands())])
+        {
+            Image = Me.Portrait, Castle = Castle.Level,
+        };
+    }
+
     /// <summary>The strength of ships with their crews in battle.</summary>
     long PowerOf(IEnumerable<Ship> ships)
     {
@@ -39,7 +53,7 @@ public sealed partial class Session
             var guns = Strength.OfShip(Of(eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP), Of(eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP), Of(eSTAT_SHIP.STAT_SHIP_FIRESPEED), Of(eSTAT_SHIP.STAT_SHIP_ARMOR),
                     Of(eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY), Of(eSTAT_SHIP.STAT_SHIP_TURNING), Of(eSTAT_SHIP.STAT_SHIP_CABIN));
             var crew = ship.Crew.Sum(troops => TableBarrackInfo.Instance.Get(troops.Key) is { } row ? troops.Value * Strength.OfTroop(row, stats => stats.ApplyTotal(mine, OfMine)) : 0);
-            power += (long)Skirmish.StrengthOf(guns, crew, ship.Crew.Values.Sum() / Math.Max(1.0, Of(eSTAT_SHIP.STAT_SHIP_CABIN)), ship.Durability / Math.Max(1.0, ship.Row?.durability ?? 0));
+            power += (long)Strength.AsSheSails(guns, crew, ship.Crew.Values.Sum() / Math.Max(1.0, Of(eSTAT_SHIP.STAT_SHIP_CABIN)), ship.Durability / Math.Max(1.0, ship.Row?.durability ?? 0));
         }
         return power;
     }

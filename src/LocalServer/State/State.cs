@@ -14,5 +14,8 @@ public sealed class State
     /// <summary>Things of the sea that are not whole, by their cell.</summary>
     public Dictionary<int, Used> Sea = [];
 
+    /// <summary>The reports of the last battles.</summary>
+    public List<KeptBattle> Battles = [];
+
     public long NextId() => ++LastId;
 }

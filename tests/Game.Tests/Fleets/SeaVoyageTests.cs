@@ -145,7 +145,7 @@ public sealed class SeaVoyageTests : IDisposable
         Assert.Equal(wins, Me.Mails!.Last().Present.Count > 0);
 
         Pass(journey + 300);
-        Assert.All(Me.Ships, ship => Assert.True(ship.Durability > 0));
+        Assert.All(Me.Ships, ship => Assert.Equal(wins, ship.Durability > 0));   // beaten ships must be repaired
         Assert.Empty(Me.Fleets);
         Assert.NotNull(_client.Server.Sea.At(monster.X, monster.Y));   // another has come
 
@@ -155,9 +155,10 @@ public sealed class SeaVoyageTests : IDisposable
     [Fact]
     public void Thin_crews_and_shot_hulls_lose_as_the_player_was_told()
     {
-        (Me.Ships[0].Durability, Me.Ships[1].Crew, Me.Ships[2].Crew) = (Me.Ships[0].Durability / 5, new() { [1] = 1 }, new() { [1] = 5 });
+        (Me.Ships[0].Durability, Me.Ships[0].Crew, Me.Ships[1].Crew, Me.Ships[2].Crew) = (Me.Ships[0].Durability / 5, new() { [1] = 20 }, new() { [1] = 1 }, new() { [1] = 5 });
         Territory.Instance.Send_GS_SHIP_GET_REQ();
         _client.Run(0.5f);
+        Assert.Equal(BattleForecast.Odds.Lost, BattleForecast.Of(UnitOrganizationDlg2.BestFleet().Select(ship => ship.ForBattle), TableMonsterInfo.Instance.Get(1)!));
         var strength = UnitOrganizationDlg2.BestFleet().Sum(ship => ship.FightingPower);
         Order(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, Nearest(MonsterOf(1)), 0, 1, 2);
         Pass(Me.Fleets.Single().Journey + 10);

@@ -80,12 +80,12 @@ public sealed partial class UnitOrganizationDlg2
     }
 
     /// <summary>Whether the chosen ships are enough for a monster, or what they bring home.</summary>
-    void ShowOdds(long power)
+    void ShowOdds()
     {
         var shows = GoesToTarget && Target is { occupancy: Occupancy.Monster or Occupancy.Resource } && selectedShipUIDSet.Count > 0;
-        if (shows && Target!.occupancy == Occupancy.Monster)
+        if (shows && Target!.occupancy == Occupancy.Monster && TableMonsterInfo.Instance.Get(Target.foBuild.ndtKind) is { } monster)
         {
-            var odds = Skirmish.Estimate(power, BattlePower.OfMonster(Target.foBuild.ndtKind));
+            var odds = BattleForecast.Of(Selected.Select(ship => ship.ForBattle), monster);
             SetText(Components.Label_Odds, MonsterInfoDlg.OddsText(odds));
             SetTextColor(Components.Label_Odds, MonsterInfoDlg.OddsColor(odds));
         }

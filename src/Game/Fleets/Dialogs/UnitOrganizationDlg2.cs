@@ -261,7 +261,7 @@ public sealed partial class UnitOrganizationDlg2 : UIForm
         SetTextColor(Components.Label_Total, CurFreightAmount < selectTradeFreight ? Theme.Bad : Theme.Ink);
         var power = Math.Max(0, fleet.Sum(ship => ship.FightingPower));
         SetText(Components.Label_TotalPower, power, true);
-        ShowOdds(power);
+        ShowOdds();
         ShowJourney();
     }
 }

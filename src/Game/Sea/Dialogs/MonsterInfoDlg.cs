@@ -82,14 +82,14 @@ public sealed class MonsterInfoDlg : UIForm
         var monster = BattlePower.OfMonster(_monster!.MonsterKind);
         SetActive(Components.MonsterPower, monster > 0);
         SetText(Components.Label_MonsterPower, monster, true);
-        var fleet = UnitOrganizationDlg2.BestFleet().Sum(ship => ship.FightingPower);
-        var odds = Skirmish.Estimate(fleet, monster);
-        SetText(Components.Label_Odds, fleet == 0 ? Text("UI_MONSTER_ODDS_NO_FLEET") : OddsText(odds));
+        Ship[] fleet = [.. UnitOrganizationDlg2.BestFleet()];
+        var odds = BattleForecast.Of(fleet.Select(ship => ship.ForBattle), _monster);
+        SetText(Components.Label_Odds, fleet.Length == 0 ? Text("UI_MONSTER_ODDS_NO_FLEET") : OddsText(odds));
         SetTextColor(Components.Label_Odds, OddsColor(odds));
     }
 
-    public static string OddsText(Skirmish.Odds odds) => Text($"UI_MONSTER_ODDS_{odds.ToString().ToUpperInvariant()}");
-    public static Color OddsColor(Skirmish.Odds odds) => odds switch { Skirmish.Odds.Lost => Theme.Bad, Skirmish.Odds.Even => Theme.Accent, _ => Theme.Good };
+    public static string OddsText(BattleForecast.Odds odds) => Text($"UI_MONSTER_ODDS_{odds.ToString().ToUpperInvariant()}");
+    public static Color OddsColor(BattleForecast.Odds odds) => odds switch { BattleForecast.Odds.Lost => Theme.Bad, BattleForecast.Odds.Even => Theme.Accent, _ => Theme.Good };
 
     void ShowRewards(FieldObjBuilder there)
     {

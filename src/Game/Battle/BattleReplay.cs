@@ -1,0 +1,37 @@
+namespace GaleHarbour;
+
+/// <summary>Every way into a replay leads through here, so that none begins with a report that cannot be shown.</summary>
+public static class BattleReplay
+{
+    /// <summary>Shows a battle, or tells the player why it cannot be shown.</summary>
+    public static void Watch(ReadOnlySpan<byte> zipped, int originalSize)
+    {
+        if (Read(zipped, originalSize) is not { } report) return;
+        User.Instance.mailBox.CurrentFlatBattleData = report;
+        GameMain.Instance.ChangeStage(typeof(ReplayBattleStage));
+    }
+
+    /// <summary>Fights a battle out here and shows it.</summary>
+    public static void Watch(Encounter sides)
+    {
+        var report = FoughtBattle.Fight(sides).Report;
+        Watch(BattleReport.Zip(report), report.Length);
+    }
+
+    /// <summary>Null when it is damaged or outdated; the player knows then.</summary>
+    public static GS_MAIL_BATTLE_REPORT? Read(ReadOnlySpan<byte> zipped, int originalSize)
+    {
+        try
+        {
+            var report = BattleReport.Unzip(zipped, originalSize);
+            if (report.Base!.Version >= TableConstData.Instance.CONST_REPLAY_VERSION) return report;
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("ERROR_REPLAY_NOT_CORRECT_VERSION"), Text("UI_COMMON_CONFIRM_CHECK"));
+        }
+        catch (InvalidDataException broken)
+        {
+            Log.Warning(broken.Message);
+            PopUpAlarmDlg.Tell(Text("ERROR_NO_GET_BATTLEMAIL"));
+        }
+        return null;
+    }
+}

@@ -1,0 +1,21 @@
+namespace GaleHarbour;
+
+// What is told of battles afterwards.
+public sealed partial class NrReceiveGame
+{
+    void GS_MAIL_REPORT_HUNTING_NEW_NFY(Fb.GS_MAIL_REPORT_HUNTING_NEW_NFY nfy)
+    {
+        if (nfy.Contents is not { } contents) return;
+        var note = new MAIL_HUNTING_INFO();
+        note.Set(contents);
+        PublicMethod.ParseAppedings(TKString.BytesString(contents.GetAppendingsBytes()), note.Appendings);
+        User.Instance.mailBox.AckHuntingNew(note);
+    }
+
+    /// <summary>A report that no mail has asked for is to be watched.</summary>
+    void GS_BATTLE_DATA_GET_ACK(Fb.GS_BATTLE_DATA_GET_ACK ack)
+    {
+        if (ack.MailID == 0) BattleReplay.Watch(ack.GetBattleDataBytes() ?? [], ack.OriginalSize);
+        else Pending.Do(nameof(GS_BATTLE_DATA_GET_ACK));   // battle mails
+    }
+}

@@ -1,0 +1,30 @@
+namespace GaleHarbour;
+
+/// <summary>What can be expected of a battle: it is fought a few times beforehand, each time with other luck.</summary>
+public static class BattleForecast
+{
+    public enum Odds { Lost, Even, Costly, Easy }
+
+    /// <summary>A victory is easy up to so many wounded and dead, as a share of the crews.</summary>
+    const double Easy = 0.15;
+
+    const int Hunter = -1;
+
+    static readonly int[] Seeds = [0x51A3C7, 0x2D94E1B, 0x7B13A5D, 0x19C6E37, 0x4EA95B2];
+
+    /// <summary>Whether these ships are enough for a monster.</summary>
+    public static Odds Of(IEnumerable<ReportShip> fleet, NrMonsterDataInfo monster)
+    {
+        ReportLord attacker = new(Hunter, "", 1, [.. fleet]), defender = ReportLord.Of(monster);
+        if (attacker.Ships.Length == 0) return Odds.Lost;
+        int won = 0, crew = 0, left = 0;
+        foreach (var seed in Seeds)
+        {
+            var battle = FoughtBattle.Try(new(Encounter.IdOf(seed, 0), [attacker], [defender]) { IsHunt = true });
+            if (battle.AttackerWins) won++;
+            foreach (var losses in attacker.Ships.SelectMany(battle.Losses))
+                (crew, left) = (crew + losses.Survived + losses.Injured + losses.Dead, left + losses.Survived);
+        }
+        return won == 0 ? Odds.Lost : won < Seeds.Length ? Odds.Even : left < (1 - Easy) * crew ? Odds.Costly : Odds.Easy;
+    }
+}

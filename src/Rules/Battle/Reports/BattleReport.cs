@@ -1,0 +1,84 @@
+using System.IO.Compression;
+
+namespace GaleHarbour;
+
+/// <summary>Battle reports as they travel, zipped. Whatever comes in passes here first.</summary>
+public static class BattleReport
+{
+    const int MaxSize = 16 << 20, MaxLords = 100, MaxShips = 100, MaxTurrets = 100, MaxStacks = 20, MaxSkills = 20, MaxEffects = 8;
+
+    public static byte[] Zip(byte[] report)
+    {
+        var zipped = new MemoryStream();
+        using (var archive = new ZipArchive(zipped, ZipArchiveMode.Create, leaveOpen: true))
+        using (var entry = archive.CreateEntry("report", CompressionLevel.Fastest).Open())
+            entry.Write(report);
+        return zipped.ToArray();
+    }
+
+    /// <summary>Throws <see cref="InvalidDataException"/> when it is damaged, or larger than any battle.</summary>
+    public static GS_MAIL_BATTLE_REPORT Unzip(ReadOnlySpan<byte> zipped, int originalSize)
+    {
+        if (originalSize is < 1 or > MaxSize) throw new InvalidDataException($"A battle report of {originalSize} bytes");
+        using var archive = new ZipArchive(new MemoryStream(zipped.ToArray(), writable: false));
+        if (archive.Entries.Count == 0) throw new InvalidDataException("Unzip size 0");
+        using var entry = archive.Entries[0].Open();
+        var report = new byte[originalSize];
+        var size = entry.ReadAtLeast(report, originalSize, throwOnEndOfStream: false);
+        if (size == 0) throw new InvalidDataException("Unzip size 0");
+        if (size == originalSize && entry.ReadByte() >= 0) throw new InvalidDataException("Unzip size is bigger than original size");
+        var read = Read(report);
+        Guard(() => new Battle(read));   // whatever is wrong shows before anybody relies on it
+        return read;
+    }
+
+    /// <summary>Reads a report and sees that it can be fought by: nothing missing, nothing beyond all measure.</summary>
+    public static GS_MAIL_BATTLE_REPORT Read(byte[] bytes) => Guard(() =>
+    {
+        var report = GS_MAIL_BATTLE_REPORT.GetRootAsGS_MAIL_BATTLE_REPORT(new ByteBuffer(bytes));
+        if (report.Base == null) throw new InvalidDataException("A battle report without its base");
+        HashSet<long> fleet = [];
+        Check(report.AttackersLength, i => report.GetAttackers(i)!, fleet);
+        Check(report.DefendersLength, i => report.GetDefenders(i)!, fleet);
+        return report;
+    });
+
+    static T Guard<T>(Func<T> read)
+    {
+        try
+        {
+            return read();
+        }
+        catch (Exception broken) when (broken is ArgumentException or IndexOutOfRangeException)
+        {
+            throw new InvalidDataException("A damaged battle report", broken);
+        }
+    }
+
+    static void Check(int lords, Func<int, MAIL_USER> at, HashSet<long> fleet)
+    {
+        Limit(lords, MaxLords);
+        int ships = 0, turrets = 0;
+        for (var i = 0; i < lords; i++)
+        {
+            var lord = at(i);
+            Limit(ships += lord.ShipLength, MaxShips);
+            Limit(turrets += Math.Max(0, lord.Wall?.TurretCount ?? 0), MaxTurrets);
+            Limit(lord.UnitsLength, MaxStacks);
+            for (var j = 0; j < lord.ShipLength; j++)
+            {
+                var ship = lord.GetShip(j)!;
+                if (ship.Base is not { UID: > 0 and < SeaFireRecord.TARGETEDATTACK_BASEID and var uid } || !fleet.Add(uid))
+                    throw new InvalidDataException("A battle report in which a ship has no number of her own");
+                Limit(ship.UnitsLength, MaxStacks);
+                Limit(ship.Mate?.SkillDetailsLength ?? 0, MaxSkills);
+                for (var k = 0; k < ship.Mate?.SkillDetailsLength; k++) Limit(ship.Mate.GetSkillDetails(k)!.EffectListLength, MaxEffects);
+            }
+        }
+    }
+
+    static void Limit(int count, int most)
+    {
+        if (count > most) throw new InvalidDataException($"A battle report with {count} where {most} are possible");
+    }
+}

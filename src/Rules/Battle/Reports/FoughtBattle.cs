@@ -1,0 +1,49 @@
+namespace GaleHarbour;
+
+/// <summary>A battle that has been fought out, and its report.</summary>
+public sealed class FoughtBattle
+{
+    readonly Dictionary<long, CombatShip> _ships;
+    readonly Battle _battle;
+
+    public readonly Encounter Sides;
+    public bool AttackerWins => _battle.Winner == WinType.ATTACK;
+    public IReadOnlyList<long> Checks => _battle.Checks.Values;
+
+    /// <summary>The report as others will read it; see <see cref="BattleReport"/>.</summary>
+    public readonly byte[] Report = [];
+
+    /// <summary>It is fought by what its report says, so that a fact which the report lacks is missing here too.</summary>
+    FoughtBattle(Encounter sides, byte[] report)
+    {
+        (Sides, _battle) = (sides, new(BattleReport.Read(report)));
+        _ships = _battle.Attacker.m_ListShips.Concat(_battle.Defender.m_ListShips).ToDictionary(ship => ship.m_ShipUID);
+        while (_battle.Next != BattlePhase.None) _battle.Run();
+    }
+
+    FoughtBattle(FoughtBattle draft, byte[] report) : this(draft.Sides, report) => Report = report;
+
+    /// <summary>Fights it only to see how it ends.</summary>
+    public static FoughtBattle Try(Encounter sides) => new(sides, ReportWriter.Write(sides));
+
+    /// <summary>Fights it and writes its report. Whoever fights by that must come to the same end.</summary>
+    public static FoughtBattle Fight(Encounter sides)
+    {
+        var draft = Try(sides);
+        var final = new FoughtBattle(draft, ReportWriter.Write(sides, draft));
+        if (!final.Checks.SequenceEqual(draft.Checks)) Log.Error($"Battle {sides.Id} ends otherwise by its own report");
+        return final;
+    }
+
+    /// <summary>What is left of a ship's hull, as a share of it.</summary>
+    public double Sound(ReportShip ship) => _ships.GetValueOrDefault(ship.Uid)?.RatioDurability() ?? ship.Sound;
+    public int Durability(ReportShip ship) => _ships.GetValueOrDefault(ship.Uid)?.GetCurDurability() ?? ship.Durability;
+
+    public IEnumerable<TroopLosses> Losses(ReportShip ship) => Losses(ship.Crew, _ships.GetValueOrDefault(ship.Uid)?.m_ListUnits);
+
+    /// <summary>Those of a lord's port.</summary>
+    public IEnumerable<TroopLosses> Losses(ReportLord lord) => Losses(lord.Troops, lord.Uid == _battle.Defender.m_uid ? _battle.Defender.m_ListUnits : null);
+
+    IEnumerable<TroopLosses> Losses(ReportTroops[] before, List<CombatUnit>? after) => before.Select(troops =>
+        TroopLosses.Of(troops, after == null ? troops.Count : after.Find(unit => unit.m_Kind == troops.Kind)?.m_Count ?? 0, Sides.IsHunt));
+}

@@ -1,0 +1,24 @@
+namespace GaleHarbour;
+
+/// <summary>A lord as he goes into battle. That of monsters has the key of a text for a name.</summary>
+public sealed record ReportLord(long Uid, string Name, int Level, ReportShip[] Ships)
+{
+    public int Image, Castle;
+
+    /// <summary>The port that he defends.</summary>
+    public ReportTroops[] Troops = [];
+    public ReportWall? Wall;
+
+    /// <summary>A monster with its fleet, as the tables have both.</summary>
+    public static ReportLord Of(NrMonsterDataInfo monster) => new(monster.MonsterKind, monster.MonsterName, monster.MonsterLevel,
+    [
+        .. from ship in (TableMonsterFleetInfo.Instance.Get(monster.MonsterKind)?.ShipDatas ?? []).Index()
+           let row = TableShipInfo.Instance.Get(ship.Item.ShipKind, 1)
+           where row != null
+           select new ReportShip(ship.Index + 1, row.shipKind, 1, ShipStats.Of(row), 1,
+               ReportTroops.Of(ship.Item.TroopDatas.Select(troops => KeyValuePair.Create(troops.TroopKind, troops.TroopCount))))
+           {
+               Element = (eSHIPMATE_ATTRIBUTE)monster.Attribute,
+           },
+    ]);
+}

@@ -1,0 +1,67 @@
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Tests;
+
+public class BattleReportTests
+{
+    [Fact]
+    public void Whoever_fights_by_the_report_comes_to_the_same_end()
+    {
+        using var client = new TestClient();
+        for (var seed = 1; seed <= 1000; seed++)
+        {
+            var fought = FoughtBattle.Fight(Practice.Of(1 + seed % 20, seed % 3 == 0, seed));
+            var report = BattleReport.Unzip(BattleReport.Zip(fought.Report), fought.Report.Length);
+            var battle = new Battle(report);
+            while (battle.Next != BattlePhase.None) battle.Run();
+            Assert.Equal(Enumerable.Range(0, report.CheckSum!.CheckValueLength).Select(report.CheckSum.GetCheckValue), battle.Checks.Values);
+            Assert.Equal(report.Base!.IsAttackerWin, battle.Winner == WinType.ATTACK);
+            foreach (var ship in fought.Sides.Attackers[0].Ships)
+                Assert.Equal(ship.Crew.Sum(troops => troops.Count), fought.Losses(ship).Sum(left => left.Survived + left.Injured + left.Dead));
+        }
+    }
+
+    [Fact]
+    public void A_damaged_report_is_refused_and_shows_nothing()
+    {
+        using var client = new TestClient();
+        client.EnterPort("admiral");
+        var report = FoughtBattle.Fight(Practice.Of(5, true, 7)).Report;
+        var zipped = BattleReport.Zip(report);
+        foreach (var (bytes, size) in new[] { (zipped, 0), (zipped, report.Length - 1), (zipped, int.MaxValue), (zipped[..^40], report.Length), ([], 5), (BattleReport.Zip([]), 5) })
+            Assert.Throws<InvalidDataException>(() => BattleReport.Unzip(bytes, size));
+
+        var dice = new Random(1);
+        for (var i = 0; i < 2000; i++)
+        {
+            var broken = report.ToArray();
+            for (var j = 0; j < 4; j++) broken[dice.Next(broken.Length)] = (byte)dice.Next(256);
+            try
+            {
+                var battle = new Battle(BattleReport.Unzip(BattleReport.Zip(broken), broken.Length));
+                for (var phases = 0; battle.Next != BattlePhase.None; phases++)
+                {
+                    Assert.True(phases < 100);
+                    battle.Run();
+                }
+            }
+            catch (InvalidDataException) { }   // said so
+        }
+
+        BattleReplay.Watch(zipped, report.Length - 1);
+        client.Run(0.5f);
+        Assert.True(GameMain.IsTerritoryStage);
+        Assert.Contains(client.Logged, line => line.Contains("bigger than original"));
+    }
+
+    [Fact]
+    public void A_fight_at_sea_can_be_watched_by_its_note()
+    {
+        using var client = new TestClient();
+        client.EnterPort("admiral");
+        var fought = client.Server.Battles.Fight(Practice.Of(3, false, 5).Attackers, Practice.Of(3, false, 6).Defenders);
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_BATTLE_DATA_GET_REQ.CreateGS_BATTLE_DATA_GET_REQ(b, BattleID: fought.Sides.Id));
+        client.Until(() => GameMain.IsReplayBattleStage);
+        Assert.Equal(fought.Sides.Id, User.Instance.mailBox.CurrentFlatBattleData!.Base!.BattleID);
+    }
+}
