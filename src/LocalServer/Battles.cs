@@ -9,7 +9,8 @@ public sealed class Battles(LocalServer server)
 
     public FoughtBattle Fight(ReportLord[] attackers, ReportLord[] defenders, bool isHunt = false)
     {
-        var battle = FoughtBattle.Fight(new(Encounter.NewId(server.Chance, (uint)server.State.NextId()), attackers, defenders) { IsHunt = isHunt });
+        var id = Encounter.NewId(server.Chance, (uint)server.State.NextId());
+        var battle = FoughtBattle.Fight(new(id, attackers, defenders) { IsHunt = isHunt });
         All.Add(new() { Id = battle.Sides.Id, Size = battle.Report.Length, Report = BattleReport.Zip(battle.Report) });
         if (All.Count > Kept) All.RemoveAt(0);
         return battle;

@@ -25,7 +25,8 @@ public static class BattleReplay
         {
             var report = BattleReport.Unzip(zipped, originalSize);
             if (report.Base!.Version >= TableConstData.Instance.CONST_REPLAY_VERSION) return report;
-            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("ERROR_REPLAY_NOT_CORRECT_VERSION"), Text("UI_COMMON_CONFIRM_CHECK"));
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("ERROR_REPLAY_NOT_CORRECT_VERSION"),
+                Text("UI_COMMON_CONFIRM_CHECK"));
         }
         catch (InvalidDataException broken)
         {

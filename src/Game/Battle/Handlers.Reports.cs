@@ -8,14 +8,14 @@ public sealed partial class NrReceiveGame
         if (nfy.Contents is not { } contents) return;
         var note = new MAIL_HUNTING_INFO();
         note.Set(contents);
-        PublicMethod.ParseAppedings(TKString.BytesString(contents.GetAppendingsBytes()), note.Appendings);
+        PublicMethod.ParseAppedings(contents.Appendings, note.Appendings);
         User.Instance.mailBox.AckHuntingNew(note);
     }
 
     /// <summary>A report that no mail has asked for is to be watched.</summary>
     void GS_BATTLE_DATA_GET_ACK(Fb.GS_BATTLE_DATA_GET_ACK ack)
     {
-        if (ack.MailID == 0) BattleReplay.Watch(ack.GetBattleDataBytes() ?? [], ack.OriginalSize);
+        if (ack.MailID == 0) BattleReplay.Watch(ack.BattleData.Span, ack.OriginalSize);
         else Pending.Do(nameof(GS_BATTLE_DATA_GET_ACK));   // battle mails
     }
 }

@@ -3,13 +3,12 @@ namespace GaleHarbour.Server;
 /// <summary>Reports of battles, and what clients tell of those that they have shown.</summary>
 public sealed partial class Session
 {
-    /// <summary>By its number, or by the mail that tells of it. One that is no longer kept comes without contents.</summary>
+    /// <summary>One that is no longer kept comes without contents.</summary>
     void GS_BATTLE_DATA_GET_REQ(Fb.GS_BATTLE_DATA_GET_REQ request)
     {
         var (mail, id) = (request.MailID, request.BattleID);
         var battle = _server.Battles.Get(id);
-        Send(b => Fb.GS_BATTLE_DATA_GET_ACK.CreateGS_BATTLE_DATA_GET_ACK(b, mail, id,
-            Fb.GS_BATTLE_DATA_GET_ACK.CreateBattleDataVector(b, battle?.Report ?? []), battle?.Size ?? 0));
+        Send(b => b.GS_BATTLE_DATA_GET_ACK(mail, id, battle?.Report, battle?.Size ?? 0));
     }
 
     void GS_BATTLE_REPLAY_WATCH_NFY(Fb.GS_BATTLE_REPLAY_WATCH_NFY nfy) => Count(eEVENTCONDITION_TYPE.BATTLEREPLAY, 0, 1);
@@ -24,9 +23,9 @@ public sealed partial class Session
         TroopLosses[] losses = [.. battle.Sides.Attackers[0].Ships.SelectMany(battle.Losses)];
         var (survived, injured) = (losses.Sum(left => left.Survived), losses.Sum(left => left.Injured));
         var id = _server.State.NextId();
-        Send(b => Fb.GS_MAIL_REPORT_HUNTING_NEW_NFY.CreateGS_MAIL_REPORT_HUNTING_NEW_NFY(b, id, Fb.MAILCONTENTS_HUNTING.CreateMAILCONTENTS_HUNTING(b, id, LocalServer.Now,
-            IsWin: battle.AttackerWins, CellX: where.X, CellY: where.Y, MonsterKind: monster.MonsterKind, Appendings: Text(b, Listed(spoils)), BattleID: battle.Sides.Id,
-            TotalUnitCount: survived + injured, InjuredUnitCount: injured, SurvivedUnitCount: survived,
-            AcquiredExp: battle.AttackerWins ? monster.MonsterExp : 0, Attribute: monster.Attribute)));
+        Send(b => b.GS_MAIL_REPORT_HUNTING_NEW_NFY(id, b.MAILCONTENTS_HUNTING(id, LocalServer.Now,
+            IsWin: battle.AttackerWins, CellX: where.X, CellY: where.Y, MonsterKind: monster.MonsterKind, Attribute: monster.Attribute,
+            Appendings: Listed(spoils), AcquiredExp: battle.AttackerWins ? monster.MonsterExp : 0, BattleID: battle.Sides.Id,
+            TotalUnitCount: survived + injured, InjuredUnitCount: injured, SurvivedUnitCount: survived)));
     }
 }

@@ -29,15 +29,15 @@ public sealed class Battle
     {
         var about = report.Base ?? throw new InvalidDataException("A battle report without its base");
         Rules = new(report.ConstValue);
-        Attacker = Side(report.AttackersLength, i => report.GetAttackers(i)!, about.AttackerLeaderID, true);
-        Defender = Side(report.DefendersLength, i => report.GetDefenders(i)!, about.DefenderLeaderID, false);
-        attackMe = !Enumerable.Range(0, report.DefendersLength).Any(i => report.GetDefenders(i)!.UID == viewer);
+        Attacker = Side(report.Attackers, about.AttackerLeaderID, true);
+        Defender = Side(report.Defenders, about.DefenderLeaderID, false);
+        attackMe = !report.Defenders.Any(lord => lord.UID == viewer);
         var seed = (int)(about.BattleID >> 32) & 0xFFFFFFF;
         (WellRand, WellRandTurn, WellRandDamage) = (new(seed), new(seed), new(seed));
         GoOn(BattlePhase.None);
 
-        CombatUser Side(int length, Func<int, MAIL_USER> at, long leader, bool attacks) =>
-            new(leader, [.. Enumerable.Range(0, length).Select(i => new CombatUser(Rules, at(i), attacks, viewer))]);
+        CombatUser Side(IEnumerable<MAIL_USER> lords, long leader, bool attacks) =>
+            new(leader, [.. lords.Select(lord => new CombatUser(Rules, lord, attacks, viewer))]);
     }
 
     public PhaseRecord Run()

@@ -8,14 +8,16 @@ public static class BattlePower
     static TableConstData Weights => TableConstData.Instance;
 
     public static double OfShip(int gunsToShip, int gunsToTroop, int fireSpeed, int armor, int durability, int turn, int cabin) => Weight * (
-        Weights.CONST_BATTLEPOWER_SHIP_GUNPOWERTOSHIP * ((double)gunsToShip * fireSpeed).Whole() + Weights.CONST_BATTLEPOWER_SHIP_GUNPOWERTOTROOP * ((double)gunsToTroop * fireSpeed).Whole()
+        Weights.CONST_BATTLEPOWER_SHIP_GUNPOWERTOSHIP * ((double)gunsToShip * fireSpeed).Whole()
+        + Weights.CONST_BATTLEPOWER_SHIP_GUNPOWERTOTROOP * ((double)gunsToTroop * fireSpeed).Whole()
         + (double)Weights.CONST_BATTLEPOWER_SHIP_ARMOR * armor + (double)Weights.CONST_BATTLEPOWER_SHIP_DUABILITY * durability
         + (double)Weights.CONST_BATTLEPOWER_SHIP_TURN * turn + (double)Weights.CONST_BATTLEPOWER_SHIP_PIRATE * cabin);
 
     static double Whole(this double shots) => Math.Truncate(shots * Weight);
 
     /// <summary>A ship that is not a player's; its crew comes on top.</summary>
-    public static double OfShip(NrShipDataInfo ship) => OfShip(ship.specGunPowerToShip, ship.specGunPowerToTroop, ship.specFireSpeed, ship.specArmor, ship.durability,
+    public static double OfShip(NrShipDataInfo ship) => OfShip(
+        ship.specGunPowerToShip, ship.specGunPowerToTroop, ship.specFireSpeed, ship.specArmor, ship.durability,
         ship.specTurn + Weights.CONST_MONSTER_SHIP_SPEC_TURN, ship.specPirates);
 
     /// <summary>What a ship is worth as she sails now: guns without hands are silent, and a shattered hull carries none.</summary>
@@ -33,7 +35,8 @@ public static class BattlePower
     public static double OfTroop(NrBarrackDataInfo troop) => troop.Army_Class == 0 ? 0 : OfTroop(new TroopStats(troop));
 
     /// <summary>A fighter of a player, whose buffs the caller puts on the stats.</summary>
-    public static double OfTroop(NrBarrackDataInfo troop, Action<MultiStatTable> buff) => troop.Army_Class == 0 ? 0 : OfTroop(TroopStats.Of(troop, buff));
+    public static double OfTroop(NrBarrackDataInfo troop, Action<MultiStatTable> buff) =>
+        troop.Army_Class == 0 ? 0 : OfTroop(TroopStats.Of(troop, buff));
 
     /// <summary>All ships of a monster with their crews.</summary>
     public static long OfMonster(int monsterKind)
@@ -42,7 +45,8 @@ public static class BattlePower
         foreach (var ship in TableMonsterFleetInfo.Instance.Get(monsterKind)?.ShipDatas ?? [])
         {
             if (TableShipInfo.Instance.Get(ship.ShipKind, 1) is not { } row) break;
-            power += Math.Truncate(OfShip(row) + ship.TroopDatas.Sum(troops => TableBarrackInfo.Instance.Get(troops.TroopKind) is { } troop ? OfTroop(troop) * troops.TroopCount : 0));
+            power += Math.Truncate(OfShip(row) + ship.TroopDatas.Sum(troops =>
+                TableBarrackInfo.Instance.Get(troops.TroopKind) is { } troop ? OfTroop(troop) * troops.TroopCount : 0));
         }
         return (long)power;
     }

@@ -14,10 +14,11 @@ public class BattleReportTests
             var report = BattleReport.Unzip(BattleReport.Zip(fought.Report), fought.Report.Length);
             var battle = new Battle(report);
             while (battle.Next != BattlePhase.None) battle.Run();
-            Assert.Equal(Enumerable.Range(0, report.CheckSum!.CheckValueLength).Select(report.CheckSum.GetCheckValue), battle.Checks.Values);
+            Assert.Equal(report.CheckSum!.CheckValue, battle.Checks.Values);
             Assert.Equal(report.Base!.IsAttackerWin, battle.Winner == WinType.ATTACK);
             foreach (var ship in fought.Sides.Attackers[0].Ships)
-                Assert.Equal(ship.Crew.Sum(troops => troops.Count), fought.Losses(ship).Sum(left => left.Survived + left.Injured + left.Dead));
+                Assert.Equal(ship.Crew.Sum(troops => troops.Count),
+                    fought.Losses(ship).Sum(left => left.Survived + left.Injured + left.Dead));
         }
     }
 
@@ -28,7 +29,8 @@ public class BattleReportTests
         client.EnterPort("admiral");
         var report = FoughtBattle.Fight(Practice.Of(5, true, 7)).Report;
         var zipped = BattleReport.Zip(report);
-        foreach (var (bytes, size) in new[] { (zipped, 0), (zipped, report.Length - 1), (zipped, int.MaxValue), (zipped[..^40], report.Length), ([], 5), (BattleReport.Zip([]), 5) })
+        foreach (var (bytes, size) in new[] { (zipped, 0), (zipped, report.Length - 1), (zipped, int.MaxValue),
+            (zipped[..^40], report.Length), ([], 5), (BattleReport.Zip([]), 5) })
             Assert.Throws<InvalidDataException>(() => BattleReport.Unzip(bytes, size));
 
         var dice = new Random(1);
@@ -60,7 +62,7 @@ public class BattleReportTests
         using var client = new TestClient();
         client.EnterPort("admiral");
         var fought = client.Server.Battles.Fight(Practice.Of(3, false, 5).Attackers, Practice.Of(3, false, 6).Defenders);
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_BATTLE_DATA_GET_REQ.CreateGS_BATTLE_DATA_GET_REQ(b, BattleID: fought.Sides.Id));
+        NFlatBufferBuilder.SendBytes(b => b.GS_BATTLE_DATA_GET_REQ(BattleID: fought.Sides.Id));
         client.Until(() => GameMain.IsReplayBattleStage);
         Assert.Equal(fought.Sides.Id, User.Instance.mailBox.CurrentFlatBattleData!.Base!.BattleID);
     }

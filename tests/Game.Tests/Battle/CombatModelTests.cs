@@ -147,7 +147,8 @@ public class CombatModelTests : InBattle
     {
         var ship = Ship(new Crew(1));
         bool Put(eBATTLE_EFFECT effect, int value, int turns, int at = 1, eBATTLE_SKILL_TYPE type = eBATTLE_SKILL_TYPE.ACTIVE) =>
-            ship.OverrideSkillEffect(new(2000) { effect = effect, effect_value = value, duration = (short)turns, skill_type = type }, at, true, false);
+            ship.OverrideSkillEffect(
+                new(2000) { effect = effect, effect_value = value, duration = (short)turns, skill_type = type }, at, true, false);
 
         Assert.True(Put(DEFENCE_INT, 1000, 3));
         Assert.False(ship.HaveBuff(1));                       // from the next turn on

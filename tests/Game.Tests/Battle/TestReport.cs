@@ -34,7 +34,10 @@ sealed record TestReport(TestReport.Fighter[] Attackers, TestReport.Fighter[] De
 
     /// <summary>What every ship can do: fire at the ship she aims at, and at the crew with the same shot.</summary>
     public static readonly Skill Shot = new(1000, new(eBATTLE_EFFECT.COMMON_POWER_TO_SHIP),
-        new(eBATTLE_EFFECT.COMMON_POWER_TO_TROOP) { Tested = eBATTLE_CONDITION_TARGET.TARGET0, Condition = eBATTLE_SKILL_CONDITION.CONDITION0 });
+        new(eBATTLE_EFFECT.COMMON_POWER_TO_TROOP)
+        {
+            Tested = eBATTLE_CONDITION_TARGET.TARGET0, Condition = eBATTLE_SKILL_CONDITION.CONDITION0,
+        });
 
     /// <summary>Any sides, with any skills there could be.</summary>
     public static TestReport Any(int seed)
@@ -42,7 +45,8 @@ sealed record TestReport(TestReport.Fighter[] Attackers, TestReport.Fighter[] De
         var dice = new System.Random(seed);
         T[] Some<T>(int least, int most, Func<T> make) => [.. Enumerable.Range(0, dice.Next(least, most + 1)).Select(_ => make())];
         T Value<T>() where T : struct, Enum => dice.GetItems(Enum.GetValues<T>(), 1)[0];
-        Crew AnyCrew() => new(dice.Next(1, 2000), dice.Next(50), dice.Next(50), dice.Next(1, 50), dice.Next(1, 5), dice.Next(10) > 0 ? 10000 : 0);
+        Crew AnyCrew() =>
+            new(dice.Next(1, 2000), dice.Next(50), dice.Next(50), dice.Next(1, 50), dice.Next(1, 5), dice.Next(10) > 0 ? 10000 : 0);
         Effect AnyEffect() => new(Value<eBATTLE_EFFECT>(), dice.Next(-5000, 10001), dice.Next(4))
         {
             Tested = Value<eBATTLE_CONDITION_TARGET>(), Reached = Value<eBATTLE_TARGET_TYPE>(),

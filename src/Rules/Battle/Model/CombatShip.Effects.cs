@@ -20,7 +20,7 @@ public sealed partial class CombatShip
         (effect.appliedGlobalTurn, effect.isOverrided) = (globalTurn, false);
         bool buff = effect.IsBuff, debuff = effect.IsDebuff;
         foreach (var at in m_AppliedEffectList)
-            if (InForce(at, globalTurn) && (debuff && at.effect == eBATTLE_EFFECT.IMMUNE_DEBUFF || buff && at.effect == eBATTLE_EFFECT.IMMUNE_BUFF))
+            if ((debuff && at.effect == eBATTLE_EFFECT.IMMUNE_DEBUFF || buff && at.effect == eBATTLE_EFFECT.IMMUNE_BUFF) && InForce(at, globalTurn))
                 return false;
 
         if (effect.IsDot)
@@ -65,7 +65,8 @@ public sealed partial class CombatShip
 
     /// <summary>Of several that forbid healing only the first counts.</summary>
     public bool CanShipHeal(int globalTurn) =>
-        m_AppliedEffectList.Find(effect => effect.effect == eBATTLE_EFFECT.IMMUNE_HEAL && effect.duration > 0) is not { } immune || !IsOld(immune, globalTurn);
+        m_AppliedEffectList.Find(effect => effect.effect == eBATTLE_EFFECT.IMMUNE_HEAL && effect.duration > 0) is not { } immune
+            || !IsOld(immune, globalTurn);
 
     /// <summary>Whether she carries an effect of this group, even one that has just run out.</summary>
     public bool HaveSpecificEffect(eBATTLE_EFFECT group, int globalTurn) =>
@@ -95,5 +96,6 @@ public sealed partial class CombatShip
     public int AppliedDeBuffCount(int globalTurn) => Count(globalTurn, effect => effect.IsDebuff);
 
     int Count(int globalTurn, Func<SkillEffect, bool> which) => Math.Min(_rules.MaxCountedEffects,
-        m_AppliedEffectList.Count(effect => effect.skill_type != eBATTLE_SKILL_TYPE.PASSIVE && InForce(effect, globalTurn) && which(effect)));
+        m_AppliedEffectList.Count(effect => effect.skill_type != eBATTLE_SKILL_TYPE.PASSIVE && InForce(effect, globalTurn)
+            && which(effect)));
 }

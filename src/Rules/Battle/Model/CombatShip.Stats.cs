@@ -42,7 +42,8 @@ public sealed partial class CombatShip
     public int CalcBuffedStatFireSpeed(double mulRealValue, double addRealValue) => _fireSpeed.Change(mulRealValue, addRealValue);
     public int CalcBuffedStatTurning(double mulRealValue, double addRealValue) => _turning.Change(mulRealValue, addRealValue);
     public int CalcBuffedStatCriticalRate(double mulRealValue, double addRealValue) => _criticalRate.Change(mulRealValue, addRealValue);
-    public int CalcBuffedStatCriticalPowerRate(double mulRealValue, double addRealValue) => _criticalPowerRate.Change(mulRealValue, addRealValue);
+    public int CalcBuffedStatCriticalPowerRate(double mulRealValue, double addRealValue) =>
+        _criticalPowerRate.Change(mulRealValue, addRealValue);
 
     // Shares of a stat as it is now
     public int CalcBuffedValueByPowerToShip(double mulRealValue) => CombatStat.Share(_powerToShip.Buffed, mulRealValue);
@@ -53,10 +54,12 @@ public sealed partial class CombatShip
     public int CalcBuffedValueByCurDurability(double mulRealValue) => CombatStat.Share(m_Durability, mulRealValue);
     public int CalcBuffedValueByCurGunpowder(double mulRealValue) => CombatStat.Share(m_GunPowder, mulRealValue);
     public int CalcBuffedValueByTroopCurCount(double mulRealValue) => CombatStat.Share(GetUnitCount(), mulRealValue);
-    public int CalcBuffedValueByTotalDamageForHealDmgSkill(double mulRealValue) => CombatStat.Share(m_TotalDamageForHealDmgSkill, mulRealValue);
+    public int CalcBuffedValueByTotalDamageForHealDmgSkill(double mulRealValue) =>
+        CombatStat.Share(m_TotalDamageForHealDmgSkill, mulRealValue);
 
     // The same share for each of so many buffs or debuffs; never less than nothing
-    public int CalcBuff_DebuffCountEffectByPowerToShip(int count, double mulRealValue) => PerCount(count, _powerToShip.Buffed, mulRealValue);
+    public int CalcBuff_DebuffCountEffectByPowerToShip(int count, double mulRealValue) =>
+        PerCount(count, _powerToShip.Buffed, mulRealValue);
     public int CalcBuff_DebuffCountEffectByMaxDurability(int count, double mulRealValue) => PerCount(count, m_MaxDurability, mulRealValue);
     public int CalcBuff_DebuffCountEffectByCurDurability(int count, double mulRealValue) => PerCount(count, m_Durability, mulRealValue);
     public int CalcBuff_DebuffCountEffectByArmor(int count, double mulRealValue) => PerCount(count, _armor.Buffed, mulRealValue);

@@ -38,25 +38,26 @@ public sealed partial class CombatShip
     public Damage m_Damage = new();
 
     /// <param name="viewer">Who sees the battle: only the own ships have names.</param>
-    public CombatShip(BattleRules rules, MAIL_USER lord, MAIL_SHIP_BASE about, MAIL_MATE? mate, bool attacks, bool lost, long viewer)
+    public CombatShip(BattleRules rules, MAIL_USER lord, MAIL_SHIP ship, bool attacks, bool lost, long viewer)
     {
+        var about = ship.Base!;
         _rules = rules;
-        (m_lordUid, m_lordName, m_Attacker, m_sinked) = (lord.UID, TKString.BytesString(lord.GetLordNameBytes()), attacks, lost);
+        (m_lordUid, m_lordName, m_Attacker, m_sinked) = (lord.UID, lord.LordName, attacks, lost);
         (m_ShipUID, m_ShipKind, m_ShipLevel) = (about.UID, about.ShipKind, about.ShipLevel);
-        m_shipName = lord.UID == viewer ? TKString.BytesString(about.GetShipNameBytes()) : "";
+        m_shipName = lord.UID == viewer ? about.ShipName : "";
         (m_MaxDurability, m_OriDurability, m_Durability) = (about.MaxDurability, about.OriginDurability, about.OriginDurability);
         (m_GunPowder, m_MaxGunPowder, m_Cabin) = (about.CurCapGunpowder, about.CurCapGunpowder, about.CurCapUnits);
         (m_BattlePower, m_TotalShipBattlePower) = (about.BattlePower, about.UserTotalBattlePower);
-        m_SailPainting = new((uint)about.SailPattern, (uint)about.SailSymbol, (uint)about.SailPColor1, (uint)about.SailPColor2, (uint)about.SailSColor1);
+        m_SailPainting = new((uint)about.SailPattern, (uint)about.SailSymbol,
+            (uint)about.SailPColor1, (uint)about.SailPColor2, (uint)about.SailSColor1);
         (_powerToShip, _powerToTroop) = (new(about.CurGunPowerToShip), new(about.CurGunPowerToTroop));
         (_fireSpeed, _armor, _turning) = (new(about.CurFireSpeed), new(about.CurArmor), new(about.CurTurn));
         (_criticalRate, _criticalPowerRate) = (new(about.CriticalRate), new(about.CriticalDamageRate));
         m_ShipMateBorderType = TableConstData.Instance.CONST_MATE_BORDER_TYPE_NONE;
-        if (mate == null) return;
+        if (ship.Mate is not { } mate) return;
         (m_mateKind, m_mateLevel, m_ShipMateBorderType) = ((int)mate.MateKind, mate.MateLevel, mate.BorderType);
         m_Attribute = (eSHIPMATE_ATTRIBUTE)mate.MateAttribute;
-        for (var i = 0; i < Math.Min(mate.SkillBasesLength, mate.SkillDetailsLength); i++)
-            m_OwnSkills.Add(new(mate.GetSkillBases(i)!, mate.GetSkillDetails(i)!));
+        foreach (var (skill, detail) in mate.SkillBases.Zip(mate.SkillDetails)) m_OwnSkills.Add(new(skill, detail));
     }
 
     public long GetShipUID() => m_ShipUID;
@@ -65,7 +66,8 @@ public sealed partial class CombatShip
     public string GetShipName() => m_shipName;
     public eSHIPMATE_ATTRIBUTE GetAttribute() => m_Attribute;
     public CombatSkill? GetOwnSkill(int skillKind) => m_OwnSkills.Find(skill => skill.m_SkillKind == skillKind);
-    public bool HaveOwnSkillBySituation(eBATTLE_SITUATION situation) => m_OwnSkills.Exists(skill => skill.m_pSkillBase.situation == situation);
+    public bool HaveOwnSkillBySituation(eBATTLE_SITUATION situation) =>
+        m_OwnSkills.Exists(skill => skill.m_pSkillBase.situation == situation);
 
     public int GetCurDurability() => m_Durability;
     public void ZeroCurDurability() => m_Durability = 0;

@@ -19,20 +19,18 @@ public sealed class CombatSkill
         m_pSkillBase.battle_skill_kind = about.BattleSkillKind;
         m_pSkillBase.skill_type = (eBATTLE_SKILL_TYPE)about.SkillType;
         m_pSkillBase.situation = (eBATTLE_SITUATION)about.Situation;
-        for (var i = 0; i < about.BattleTargetListLength; i++)
-            if (about.GetBattleTargetList(i) is { } to)
-                m_pSkillBase.battle_target_list.Add(new((eBATTLE_CONDITION_TARGET)to.ConditionTarget, (eBATTLE_TARGET_TYPE)to.TargetType));
+        foreach (var to in about.BattleTargetList)
+            m_pSkillBase.battle_target_list.Add(new((eBATTLE_CONDITION_TARGET)to.ConditionTarget, (eBATTLE_TARGET_TYPE)to.TargetType));
 
         m_pSkillDetail.battle_skill_kind = detail.BattleSkillKind;
         m_pSkillDetail.skill_level = detail.SkillLevel;
         m_pSkillDetail.cooltime = detail.Cooltime;
-        for (var i = 0; i < detail.EffectListLength; i++)
-            if (detail.GetEffectList(i) is { } does)
-                m_pSkillDetail.effect_list.Add(new(detail.BattleSkillKind)
-                {
-                    skill_condition = (eBATTLE_SKILL_CONDITION)does.SkillCondition,
-                    condition_value = does.ConditionValue, condition_value2 = does.ConditionValue2,
-                    effect = (eBATTLE_EFFECT)does.Effect, effect_value = does.EffectValue, duration = does.Duration,
-                });
+        foreach (var does in detail.EffectList)
+            m_pSkillDetail.effect_list.Add(new(detail.BattleSkillKind)
+            {
+                skill_condition = (eBATTLE_SKILL_CONDITION)does.SkillCondition,
+                condition_value = does.ConditionValue, condition_value2 = does.ConditionValue2,
+                effect = (eBATTLE_EFFECT)does.Effect, effect_value = does.EffectValue, duration = does.Duration,
+            });
     }
 }

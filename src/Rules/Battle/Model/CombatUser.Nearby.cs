@@ -11,7 +11,8 @@ public sealed partial class CombatUser
     {
         if (m_ListShips.Count == 0) return 0;
         var draw = randValue % 10000;
-        return (draw < curFocusRate ? m_ListShips.MinBy(ship => ship.m_Durability)! : m_ListShips[Math.Max(0, draw) % m_ListShips.Count]).m_ShipUID;
+        var chosen = draw < curFocusRate ? m_ListShips.MinBy(ship => ship.m_Durability)! : m_ListShips[Math.Max(0, draw) % m_ListShips.Count];
+        return chosen.m_ShipUID;
     }
 
     /// <summary>The ship at the same place of the line, or the last; 0 when there is none.</summary>
@@ -41,7 +42,8 @@ public sealed partial class CombatUser
     }
 
     /// <summary>Adds ships near one of this line: herself, her lord's others, then those of other lords.</summary>
-    public void GetShipsNearbyByUserID(int goalPickCount, List<long> resultTargets, WellRandom.Random wellRand, long myShipUID, long exceptShipUID)
+    public void GetShipsNearbyByUserID(
+        int goalPickCount, List<long> resultTargets, WellRandom.Random wellRand, long myShipUID, long exceptShipUID)
     {
         var count = m_ListShips.Count;
         if (goalPickCount == 0 || count == 0) return;

@@ -27,22 +27,15 @@ public sealed partial class CombatUser
     {
         (m_uid, m_lordlevel, m_lordImageID) = (user.UID, user.LordLevel, user.LordImage);
         (m_VipLevel, m_guildFlagID, m_insurance) = (user.VipLevel, user.GuildFlagID, user.Insurance != 0);
-        (m_guildname, m_lordname) = (TKString.BytesString(user.GetGuildNameBytes()), TKString.BytesString(user.GetLordNameBytes()));
+        (m_guildname, m_lordname) = (user.GuildName, user.LordName);
         if (user.Asset is { } asset) (m_bread, m_wood, m_iron, m_silver) = (asset.Bread, asset.Wood, asset.Iron, asset.Silver);
 
-        HashSet<long> lost = [];
-        for (var i = 0; i < user.RemoveShipIDLength; i++) lost.Add(user.GetRemoveShipID(i));
-        m_shinkCount = user.RemoveShipIDLength;
-        for (var i = 0; i < user.ShipLength; i++)
-        {
-            var ship = user.GetShip(i)!;
-            if (ship.Base is not { ShipKind: >= 1 } about) continue;
-            m_ListShips.Add(new(rules, user, about, ship.Mate, attacks, lost.Contains(about.UID), viewer)
-            {
-                m_ListUnits = Muster(ship.UnitsLength, j => ship.GetUnits(j)!),
-            });
-        }
-        m_ListUnits = Muster(user.UnitsLength, i => user.GetUnits(i)!);
+        long[] lost = [.. user.RemoveShipID];
+        m_shinkCount = lost.Length;
+        foreach (var ship in user.Ship)
+            if (ship.Base is { ShipKind: >= 1 })
+                m_ListShips.Add(new(rules, user, ship, attacks, lost.Contains(ship.Base.UID), viewer) { m_ListUnits = Muster(ship.Units) });
+        m_ListUnits = Muster(user.Units);
         m_ListUnits.RemoveAll(unit => TableBarrackInfo.Instance.Get(unit.m_Kind) == null);
         if (user.Wall is not { } wall) return;
         m_Wall = new()
@@ -60,7 +53,8 @@ public sealed partial class CombatUser
         if (users.Find(user => user.m_uid == leader) is { } led)
         {
             (m_uid, m_guildname, m_lordname, m_lordlevel) = (leader, led.m_guildname, led.m_lordname, led.m_lordlevel);
-            (m_lordImageID, m_guildFlagID, m_VipLevel, m_insurance) = (led.m_lordImageID, led.m_guildFlagID, led.m_VipLevel, led.m_insurance);
+            (m_lordImageID, m_guildFlagID) = (led.m_lordImageID, led.m_guildFlagID);
+            (m_VipLevel, m_insurance) = (led.m_VipLevel, led.m_insurance);
             (m_bread, m_wood, m_iron, m_silver) = (led.m_bread, led.m_wood, led.m_iron, led.m_silver);
             (m_ListUnits, m_ListTurrets, m_Wall) = (led.m_ListUnits, led.m_ListTurrets, led.m_Wall);
         }
@@ -73,14 +67,13 @@ public sealed partial class CombatUser
     }
 
     /// <summary>The troops in the order in which they fall.</summary>
-    static List<CombatUnit> Muster(int length, Func<int, MAIL_UNIT> at)
-    {
-        List<CombatUnit> troops = [];
-        for (var i = 0; i < length; i++)
-            if (at(i) is { Kind: >= 1, OriginCount: >= 1 } unit)
-                troops.Add(new(unit.Kind, unit.OriginCount, unit.CurAttack, unit.CurDefense, unit.CurHealth, unit.CurAttackSpeed));
-        return [.. troops.OrderBy(unit => unit.m_Kind)];
-    }
+    static List<CombatUnit> Muster(IEnumerable<MAIL_UNIT> troops) =>
+    [
+        .. from unit in troops
+           where unit.Kind >= 1 && unit.OriginCount >= 1
+           orderby unit.Kind
+           select new CombatUnit(unit.Kind, unit.OriginCount, unit.CurAttack, unit.CurDefense, unit.CurHealth, unit.CurAttackSpeed),
+    ];
 
     /// <summary>The strongest lord's ships lead, and among them the strongest.</summary>
     static int CompareShipTotalBattlePower(CombatShip a, CombatShip b)

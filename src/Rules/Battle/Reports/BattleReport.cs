@@ -38,8 +38,8 @@ public static class BattleReport
         var report = GS_MAIL_BATTLE_REPORT.GetRootAsGS_MAIL_BATTLE_REPORT(new ByteBuffer(bytes));
         if (report.Base == null) throw new InvalidDataException("A battle report without its base");
         HashSet<long> fleet = [];
-        Check(report.AttackersLength, i => report.GetAttackers(i)!, fleet);
-        Check(report.DefendersLength, i => report.GetDefenders(i)!, fleet);
+        Check(report.Attackers, fleet);
+        Check(report.Defenders, fleet);
         return report;
     });
 
@@ -55,24 +55,23 @@ public static class BattleReport
         }
     }
 
-    static void Check(int lords, Func<int, MAIL_USER> at, HashSet<long> fleet)
+    static void Check(Records<MAIL_USER> lords, HashSet<long> fleet)
     {
-        Limit(lords, MaxLords);
+        Limit(lords.Count, MaxLords);
         int ships = 0, turrets = 0;
-        for (var i = 0; i < lords; i++)
+        foreach (var lord in lords)
         {
-            var lord = at(i);
-            Limit(ships += lord.ShipLength, MaxShips);
+            Limit(ships += lord.Ship.Count, MaxShips);
             Limit(turrets += Math.Max(0, lord.Wall?.TurretCount ?? 0), MaxTurrets);
-            Limit(lord.UnitsLength, MaxStacks);
-            for (var j = 0; j < lord.ShipLength; j++)
+            Limit(lord.Units.Count, MaxStacks);
+            foreach (var ship in lord.Ship)
             {
-                var ship = lord.GetShip(j)!;
                 if (ship.Base is not { UID: > 0 and < SeaFireRecord.TARGETEDATTACK_BASEID and var uid } || !fleet.Add(uid))
                     throw new InvalidDataException("A battle report in which a ship has no number of her own");
-                Limit(ship.UnitsLength, MaxStacks);
-                Limit(ship.Mate?.SkillDetailsLength ?? 0, MaxSkills);
-                for (var k = 0; k < ship.Mate?.SkillDetailsLength; k++) Limit(ship.Mate.GetSkillDetails(k)!.EffectListLength, MaxEffects);
+                Limit(ship.Units.Count, MaxStacks);
+                if (ship.Mate is not { } mate) continue;
+                Limit(mate.SkillDetails.Count, MaxSkills);
+                foreach (var skill in mate.SkillDetails) Limit(skill.EffectList.Count, MaxEffects);
             }
         }
     }

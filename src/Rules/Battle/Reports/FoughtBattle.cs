@@ -42,7 +42,8 @@ public sealed class FoughtBattle
     public IEnumerable<TroopLosses> Losses(ReportShip ship) => Losses(ship.Crew, _ships.GetValueOrDefault(ship.Uid)?.m_ListUnits);
 
     /// <summary>Those of a lord's port.</summary>
-    public IEnumerable<TroopLosses> Losses(ReportLord lord) => Losses(lord.Troops, lord.Uid == _battle.Defender.m_uid ? _battle.Defender.m_ListUnits : null);
+    public IEnumerable<TroopLosses> Losses(ReportLord lord) =>
+        Losses(lord.Troops, lord.Uid == _battle.Defender.m_uid ? _battle.Defender.m_ListUnits : null);
 
     IEnumerable<TroopLosses> Losses(ReportTroops[] before, List<CombatUnit>? after) => before.Select(troops =>
         TroopLosses.Of(troops, after == null ? troops.Count : after.Find(unit => unit.m_Kind == troops.Kind)?.m_Count ?? 0, Sides.IsHunt));

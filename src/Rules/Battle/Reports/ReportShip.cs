@@ -26,7 +26,8 @@ public sealed record ReportShip(long Uid, int Kind, int Level, MultiStatTable St
     public int Durability => (int)Math.Ceiling(Math.Min(1, Sound) * this[eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY]);
 
     /// <summary>A player's ship: monsters always have hands enough.</summary>
-    public ReportShip WithOwnHands() => this with { Manned = Math.Min(1, Crew.Sum(troops => troops.Count) / Math.Max(1.0, this[eSTAT_SHIP.STAT_SHIP_CABIN])) };
+    public ReportShip WithOwnHands() =>
+        this with { Manned = Math.Min(1, Crew.Sum(troops => troops.Count) / Math.Max(1.0, this[eSTAT_SHIP.STAT_SHIP_CABIN])) };
 
     public double Power => BattlePower.OfShip(this[eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP], this[eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP],
         this[eSTAT_SHIP.STAT_SHIP_FIRESPEED], this[eSTAT_SHIP.STAT_SHIP_ARMOR], this[eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY],
