@@ -12,10 +12,14 @@ public sealed partial class NrReceiveGame
         User.Instance.mailBox.AckHuntingNew(note);
     }
 
+    /// <summary>The battle that every player is shown first.</summary>
+    const int Lesson = -1;
+
     /// <summary>A report that no mail has asked for is to be watched.</summary>
     void GS_BATTLE_DATA_GET_ACK(Fb.GS_BATTLE_DATA_GET_ACK ack)
     {
-        if (ack.MailID == 0) BattleReplay.Watch(ack.BattleData.Span, ack.OriginalSize);
+        if (ack.BattleID == Lesson) BattleReplay.Watch(Practice.Of(ships: 4, port: true, seed: 7));
+        else if (ack.MailID == 0) BattleReplay.Watch(ack.BattleData.Span, ack.OriginalSize);
         else Pending.Do(nameof(GS_BATTLE_DATA_GET_ACK));   // battle mails
     }
 }

@@ -1,0 +1,32 @@
+namespace GaleHarbour.Tests;
+
+public class BattleForecastTests
+{
+    /// <summary>The castle at which each kind of ship can be built.</summary>
+    static readonly int[] Yards = [1, 2, 4, 6, 9, 12, 15, 18, 21, 24, 27, 30];
+
+    // how far a player gets whose ships and crews are the best that his castle allows: the pace of the game hangs on it
+    [Theory]
+    [InlineData(1, 1, 6)]
+    [InlineData(3, 4, 9)]
+    [InlineData(5, 7, 11)]
+    [InlineData(10, 12, 19)]
+    [InlineData(16, 19, 26)]
+    [InlineData(20, 23, 29)]
+    [InlineData(28, 29, 40)]
+    public void Monsters_are_a_match_for_the_fleets_of_their_day(int castle, int beaten, int tooStrong)
+    {
+        using var client = new TestClient();
+        var (kind, troop) = (Yards.Count(yard => yard <= castle), 1 + castle * 11 / 30);
+        ReportShip[] fleet = [.. Enumerable.Range(0, Math.Min(5, 2 + castle / 2)).Select(i => Newest(i))];
+        Assert.True(BattleForecast.Of(fleet, TableMonsterInfo.Instance.Get(beaten)!) >= BattleForecast.Odds.Costly);
+        Assert.Equal(BattleForecast.Odds.Lost, BattleForecast.Of(fleet, TableMonsterInfo.Instance.Get(tooStrong)!));
+
+        ReportShip Newest(int i)
+        {
+            var row = TableShipInfo.Instance.Get(Math.Max(1, kind - i % 2), 1)!;
+            var crew = ReportTroops.Of([KeyValuePair.Create(troop, row.specPirates)]);
+            return new ReportShip(1000 + i, row.shipKind, 1, ShipStats.Of(row), 1, crew).WithOwnHands();
+        }
+    }
+}
