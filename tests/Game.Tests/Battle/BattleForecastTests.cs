@@ -1,3 +1,5 @@
+using static GaleHarbour.GameDefine;
+
 namespace GaleHarbour.Tests;
 
 public class BattleForecastTests
@@ -28,5 +30,30 @@ public class BattleForecastTests
             var crew = ReportTroops.Of([KeyValuePair.Create(troop, row.specPirates)]);
             return new ReportShip(1000 + i, row.shipKind, 1, ShipStats.Of(row), 1, crew).WithOwnHands();
         }
+    }
+
+    [Theory]
+    [InlineData(1, "An easy victory.", true)]
+    [InlineData(12, "Too strong for your fleet.", false)]
+    public void What_the_player_is_told_at_a_monster_comes_true(int level, string told, bool wins)
+    {
+        using var client = new TestClient();
+        client.EnterSea("captain");
+        var me = client.Server.State.Players[0];
+        me.BeatenLevel = level - 1;
+        var monster = client.Server.Sea.Nearest(me.IsleX, me.IsleY, thing => thing.What == Occupancy.Monster && thing.Level == level)!;
+        GameCameraController.Instance.SetPosition(PublicUIMethod.GetFinalCamPos(monster.X, monster.Y), true);
+        client.Until(() => FieldMapManager.Get(FieldType.PVP)!.fManager.GetFieldObject(monster.X, monster.Y) != null);
+        FieldObject.CurFieldObject = FieldMapManager.Get(FieldType.PVP)!.fManager.GetFieldObject(monster.X, monster.Y);
+        UIFormManager.Instance.OpenUIForm<MonsterInfoDlg>();
+        Assert.Equal(told, client.Text("Label_Odds"));
+
+        new FieldOrder(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, eFIELD_MOVE_GOTO.GOTO_BATTLE, monster.X, monster.Y).Send([.. me.Ships.Select(ship => ship.Id)]);
+        client.Run(0.5f);
+        client.Server.Step(1000);
+        client.Run(1);
+        var note = Assert.Single(User.Instance.mailBox.HuntingMails);
+        Assert.Equal((level, wins), (note.MonsterKind, note.IsWin));
+        Assert.NotNull(client.Server.Battles.Get(note.BattleID));
     }
 }
