@@ -114,8 +114,8 @@ public class DialogGallery
     public void Truces() => Save("truces", () =>
     {
         var b = new FlatBufferBuilder(256);
-        b.Finish(GS_PROTECTION_LOG_GET_ACK.CreateGS_PROTECTION_LOG_GET_ACK(b, LogList: GS_PROTECTION_LOG_GET_ACK.CreateLogListVector(b,
-            [.. Enumerable.Range(1, 20).Select(cause => PROTECTION_LOG.CreatePROTECTION_LOG(b, cause, ProtectionLogType: (byte)cause, ServerTime: cause * 90000L, Param1: 3000, Param2: 455))])).Value);
+        b.Finish(b.GS_PROTECTION_LOG_GET_ACK(LogList: Enumerable.Range(1, 20).Select(cause =>
+            b.PROTECTION_LOG(cause, ProtectionLogType: (byte)cause, ServerTime: cause * 90000L, Param1: 3000, Param2: 455))).Value);
         User.Instance.AddProtectionLogList(GS_PROTECTION_LOG_GET_ACK.GetRootAsGS_PROTECTION_LOG_GET_ACK(b.DataBuffer));
         Open<WarProtectionDlg>().SetProtectionNoticeList();
     });

@@ -19,13 +19,9 @@ public class EquipmentTests
     public void Plundered_equipment_keeps_what_its_lists_have()
     {
         var b = new FlatBufferBuilder(256);
-        var kinds = Fb.EQUIPMENT.CreateOptKindVector(b, [5, 0, 7, 9, 1, 1, 1, 1]);
-        var values = Fb.EQUIPMENT.CreateOptValueVector(b, [1.5f, 2]);
-        var percentages = Fb.EQUIPMENT.CreateOptPercentageVector(b, [0, 0, 300]);
-        var levels = Fb.EQUIPMENT.CreateGrowingLvVector(b, [2, 9, -1]);
-        var item = Fb.EQUIPMENT.CreateEQUIPMENT(b, Id: 44, Kind: 1201, OptKind: kinds, OptValue: values, OptPercentage: percentages, GrowingLv: levels);
-        var name = Fb.PLUNDER_EQUIP_INFO.CreateAttackerUserNameVector(b, TKString.StringBytes("A name of more than 21 units"));
-        b.Finish(Fb.PLUNDER_EQUIP_INFO.CreatePLUNDER_EQUIP_INFO(b, AttackerUserName: name, Tier: -1, EquipItem: item).Value);
+        var item = b.EQUIPMENT(Id: 44, Kind: 1201, OptKind: [5, 0, 7, 9, 1, 1, 1, 1],
+            OptValue: [1.5f, 2], OptPercentage: [0, 0, 300], GrowingLv: [2, 9, -1]);
+        b.Finish(b.PLUNDER_EQUIP_INFO(AttackerUserName: "A name of more than 21 units", Tier: -1, EquipItem: item).Value);
 
         var plunder = new PLUNDER_EQUIP_INFO(Fb.PLUNDER_EQUIP_INFO.GetRootAsPLUNDER_EQUIP_INFO(b.DataBuffer));
 

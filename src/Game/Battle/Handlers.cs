@@ -7,9 +7,9 @@ public sealed partial class NrReceiveGame
 
     void GS_FIELD_BATTLE_ATTACKER_RESULT_SET_ACK(Fb.GS_FIELD_BATTLE_ATTACKER_RESULT_SET_ACK ack)
     {
-        for (var i = 0; i < ack.RemoveShipIDLength; i++) Lose(ack.GetRemoveShipID(i));
-        if (ack.RemoveShipIDLength > 0) PopUpAlarmDlg.Tell(Text("UI_MESSAGE_SINK_FLEET"));
-        for (var i = 0; i < ack.ShipLength; i++) Survive(ack.GetShip(i));
+        foreach (var id in ack.RemoveShipID) Lose(id);
+        if (ack.RemoveShipID.Count > 0) PopUpAlarmDlg.Tell(Text("UI_MESSAGE_SINK_FLEET"));
+        foreach (var ship in ack.Ship) Survive(ship);
     }
 
     /// <summary>A ship that has sunk for good, with the works on it.</summary>
@@ -25,8 +25,8 @@ public sealed partial class NrReceiveGame
         if (now == null) return;
         User.Instance.UpdateShipInfo(now.ShipID, now.ShipDuarbility);
         if (User.Instance.GetShipFromShipID(now.ShipID) is not { } ship) return;
-        for (var i = 0; i < now.ShipFreightLength; i++)
-            if (now.GetShipFreight(i) is { } load) ship.SetShipFreightInfo(load.FreightType, load.FreightKind, load.CurLoadage, load.MaxLoadage);
+        foreach (var load in now.ShipFreight)
+            ship.SetShipFreightInfo(load.FreightType, load.FreightKind, load.CurLoadage, load.MaxLoadage);
     }
 
     /// <summary>Monsters are beaten one level after the other.</summary>

@@ -14,7 +14,7 @@ public sealed partial class GameMain
         Clock.Scale = paused ? 0 : 1;
         if (paused) return;
         PromiseLoader.Instance.AskMaintenanceAgain();
-        NFlatBufferBuilder.SendBytes<Fb.GS_PAUSE_DATA_NFY>();   // the server catches the player up
+        SendBytes<Fb.GS_PAUSE_DATA_NFY>();   // the server catches the player up
     }
 
     protected override void AppQuit()

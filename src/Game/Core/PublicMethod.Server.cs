@@ -72,5 +72,5 @@ public static partial class PublicMethod
     }
 
     /// <summary>Asks for the player's arena fleet.</summary>
-    public static void sendGetBattleDeck() => NFlatBufferBuilder.SendBytes<Fb.GS_BATTLEGROUND_DECK_GET_REQ>();
+    public static void sendGetBattleDeck() => SendBytes<Fb.GS_BATTLEGROUND_DECK_GET_REQ>();
 }

@@ -61,7 +61,7 @@ public sealed class CombineMode_Item(eITEM_COMBINATION_TYPE type, int recipe, Li
     public override long First => selectCount > 0 ? Math.Min(Most, selectCount) : Most;
 
     public override void Order(int count) =>
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_ITEM_COMBINATION_REQ.CreateGS_ITEM_COMBINATION_REQ(b, CombType: (sbyte)type, CombKind: recipe, CombCount: count));
+        SendBytes(b => b.GS_ITEM_COMBINATION_REQ(CombType: (sbyte)type, CombKind: recipe, CombCount: count));
 }
 
 /// <summary>Four of a material become one of the next grade.</summary>
@@ -81,7 +81,7 @@ public sealed class CombineMode_ReformMaterial(int kind) : CombineMode
     public override long Held => InBag(kind);
     public override long Takes => ForOne;
 
-    public override void Order(int count) => NFlatBufferBuilder.SendBytes(b => b.GS_ITEM_REFORM_REQ(
+    public override void Order(int count) => SendBytes(b => b.GS_ITEM_REFORM_REQ(
         new(kind, (int)Held, count * ForOne), new(kind + NextGrade, (int)InBag(kind + NextGrade), count)));
 }
 
@@ -100,6 +100,6 @@ public sealed class CombineMode_UnitTierUpgrade(NrItemDataInfo item) : CombineMo
     public override long First => GoldForOne < 1 ? Most : Math.Clamp(User.Instance.Gold / GoldForOne, Math.Min(1, Most), Most);
     public override long GoldForOne => item.itemvalue2;
 
-    public override void Order(int count) => NFlatBufferBuilder.SendBytes(b => Fb.GS_ITEM_USE_REQ.CreateGS_ITEM_USE_REQ(b,
-        Fb.USE_ITEM.CreateUSE_ITEM(b, ItemKind: item.itemKind, ItemNum: count, ItemCurNum: InBag(item.itemKind))));
+    public override void Order(int count) => SendBytes(b => b.GS_ITEM_USE_REQ(
+        b.USE_ITEM(ItemKind: item.itemKind, ItemNum: count, ItemCurNum: InBag(item.itemKind))));
 }

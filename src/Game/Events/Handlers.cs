@@ -7,19 +7,19 @@ public sealed partial class NrReceiveGame
     {
         var user = User.Instance;
         List<Fb.COMBINE_COMP_LOGIN> groups = [];
-        for (var i = 0; i < nfy.CompClientLength; i++)
-            if (nfy.GetCompClient(i) is { } group) groups.Add(group);
+        foreach (var group in nfy.CompClient)
+            groups.Add(group);
         user.Refresh_CombineEvent(groups);
-        for (var i = 0; i < nfy.CompStateLength; i++)   // they tell what kind of event each is
-            if (nfy.GetCompState(i) is { } state) user.Add_ActivateEventList(state);
+        foreach (var state in nfy.CompState)   // they tell what kind of event each is
+            user.Add_ActivateEventList(state);
         groups.ForEach(user.Add_MapCombineEventData);
         EventsChanged();
     }
 
     void GS_COMBINE_LOGIN_DATA_ACK(Fb.GS_COMBINE_LOGIN_DATA_ACK ack)
     {
-        for (var i = 0; i < ack.CompClientLength; i++)
-            if (ack.GetCompClient(i) is { } group) User.Instance.Add_MapCombineEventData(group);
+        foreach (var group in ack.CompClient)
+            User.Instance.Add_MapCombineEventData(group);
         EventsChanged();
     }
 
@@ -75,15 +75,15 @@ public sealed partial class NrReceiveGame
         var user = User.Instance;
         (user.m_i32NumberOfWeeks, user.m_i32NumberOfDays, user.m_i64DailyDate) = (ack.NumOfweek, ack.NumOfday, ack.NumOfDate);
         List<int> kinds = [], gains = [];
-        for (var i = 0; i < ack.RewardsLength; i++)
+        foreach (var gift in ack.Rewards)
         {
-            if (ack.GetRewards(i) is not { } gift) continue;
             kinds.Add(gift.ItemKind);
             gains.Add((int)(gift.ItemNum - Bag.GetItemKindNum(gift.ItemKind)));
             Bag.SetItemNum(130, gift.ItemKind, gift.ItemNum);
         }
-        for (var i = 0; i < ack.UnitsLength; i++)
-            if (ack.GetUnits(i) is { } troops) Territory.Instance.SetUnitData(troops.UnitKind, (Territory.Instance.GetUnitCount(troops.UnitKind, out var there) ? there : 0) + troops.UnitCount);
+        foreach (var troops in ack.Units)
+            Territory.Instance.SetUnitData(troops.UnitKind, (Territory.Instance.GetUnitCount(troops.UnitKind, out var there) ? there
+                : 0) + troops.UnitCount);
         if (ack.AddGold > 0) user.assets.Add(0, 0, 0, ack.AddGold);
         Refresh<DailyAttendanceDlg>(dialog => dialog.Refresh(), onlyShown: true);
         if (kinds.Count > 0) PublicUIMethod.ShowGetItemPackageDlg(kinds, gains, 0, eOPEN_PACKAGE_EFFECT_TYPE.NORMAL);

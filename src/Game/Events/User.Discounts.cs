@@ -62,7 +62,7 @@ public sealed partial class User
     public void Receive_GS_EVENT_MISSION_LIST_NFY(Fb.GS_EVENT_MISSION_LIST_NFY nfy)
     {
         m_EventMissionDic.Clear();
-        for (var i = 0; i < Math.Min(nfy.EventIDLength, Math.Min(nfy.EventSeasonLength, nfy.EventEndLength)); i++) m_EventMissionDic[nfy.GetEventID(i)] = (nfy.GetEventSeason(i), nfy.GetEventEnd(i));
+        foreach (var (id, season, end) in nfy.EventID.Zip(nfy.EventSeason, nfy.EventEnd)) m_EventMissionDic[id] = (season, end);
     }
 
     /// <summary>Some event mission has not been looked at in its season.</summary>

@@ -46,8 +46,8 @@ public sealed partial class User
         if (!_eventGroups.TryGetValue(group.Group, out var known)) _eventGroups.Add(group.Group, known = new() { Group = group.Group });
         (known.Order, known.IconTitleKey, known.IconImageName, known.MainTitleKey, known.ImageVer) =
             (group.Order, Key(group.GetIconKeyBytes()), Key(group.GetIconPathBytes()), Key(group.GetTitleKeyBytes()), group.Version);
-        for (var i = 0; i < group.EventLength; i++)
-            if (group.GetEvent(i) is { } table) Take(table);
+        foreach (var table in group.Event)
+            Take(table);
     }
 
     void Take(Fb.COMBINE_COMP_LOGIN_EVENT table)
@@ -57,8 +57,8 @@ public sealed partial class User
             (table.Group, table.Order, table.Season, table.Version, table.CurReceiveCnt, table.MaxRepeatCnt, table.CurRepeatCnt);
         (it.StartTime, it.EndTime, it.RewardStart, it.RewardEnd) = (table.EventST, table.EventET, table.RewardST, table.RewardET);
         (it.TitleKey, it.IconImageName, it.HelpKey, it.BackImageName) = (Key(table.GetIconKeyBytes()), Key(table.GetIconPathBytes()), Key(table.GetHelpKeyBytes()), Key(table.GetImagePathBytes()));
-        it.TargetValues = [.. Enumerable.Range(0, table.EventTargetLength).Select(table.GetEventTarget)];
-        it.EventValues = [.. Enumerable.Range(0, table.EventValueLength).Select(table.GetEventValue)];
+        it.TargetValues = [.. table.EventTarget];
+        it.EventValues = [.. table.EventValue];
         it.isLoaded = false;
         if (_loadedEarly.Contains(it.EventType) && !_eventsToLoad.Contains(it.EventID)) _eventsToLoad.Enqueue(it.EventID);
         ShowDiscount(it, ended: false);
@@ -79,7 +79,7 @@ public sealed partial class User
     /// <summary>Forgets what the server no longer names.</summary>
     public void Refresh_CombineEvent(List<Fb.COMBINE_COMP_LOGIN> groups)
     {
-        var events = groups.SelectMany(group => Enumerable.Range(0, group.EventLength).Select(i => group.GetEvent(i).CompID)).ToHashSet();
+        var events = groups.SelectMany(group => group.Event.Select(oneEvent => oneEvent.CompID)).ToHashSet();
         foreach (var gone in _eventGroups.Keys.Except(groups.Select(group => group.Group)).ToArray()) _eventGroups.Remove(gone);
         foreach (var gone in _events.Keys.Except(events).ToArray()) _events.Remove(gone);
         _runningEvents.RemoveAll(id => !events.Contains(id));
@@ -107,16 +107,15 @@ public sealed partial class User
     public void Add_ActivateEventList(Fb.GS_COMBINE_BROADCAST_NFY nfy, bool bylogin)
     {
         List<int> begun = [];
-        for (var i = 0; i < nfy.StateLength; i++)
+        foreach (var state in nfy.State)
         {
-            if (nfy.GetState(i) is not { } state) continue;
             Add_ActivateEventList(state);
             if (!bylogin && state.State == 0 && state.CompType != EventMission) begun.Add(state.CompID);
         }
-        if (begun.Count > 0) NFlatBufferBuilder.SendBytes(b => Fb.GS_COMBINE_LOGIN_DATA_REQ.CreateGS_COMBINE_LOGIN_DATA_REQ(b, Fb.GS_COMBINE_LOGIN_DATA_REQ.CreateCompIDVector(b, [.. begun])));
+        if (begun.Count > 0) SendBytes(b => b.GS_COMBINE_LOGIN_DATA_REQ(begun));
     }
 
-    static void AskForEvent(int id) => NFlatBufferBuilder.SendBytes(b => Fb.GS_COMBINE_COMP_DATA_REQ.CreateGS_COMBINE_COMP_DATA_REQ(b, id));
+    static void AskForEvent(int id) => SendBytes(b => b.GS_COMBINE_COMP_DATA_REQ(id));
 
     /// <summary>A second between two of them, so that the login is not held up.</summary>
     public void DelayRequestCompData()
@@ -135,21 +134,21 @@ public sealed partial class User
         if (!_events.TryGetValue(ack.EventID, out var it)) return;
         (it.CurCount, it.StartTime, it.EndTime, it.RewardStart, it.RewardEnd, it.isLoaded) = (ack.CurCount, ack.EventST, ack.EventET, ack.RewardST, ack.RewardET, true);
         List<CombineEventRewardData> rewards = _eventRewards[ack.EventID] = [];
-        for (var i = 0; i < ack.CompRewardLength; i++)
+        foreach (var table in ack.CompReward)
         {
-            if (ack.GetCompReward(i) is not { } table) continue;
             rewards.RemoveAll(reward => reward.RewardID == table.RewardID);
             rewards.Add(new()
             {
                 EventID = ack.EventID, RewardID = table.RewardID, RewardType = (eCOMBINE_REWARD_TYPE)table.RewardType, MainItemCnt = table.MainItemCnt, MainItemKind = table.MainItemKind,
-                Condition = [.. Enumerable.Range(0, table.ConditionLength).Select(table.GetCondition)],
-                RewardItems = [.. Enumerable.Range(0, Math.Min(table.RewardKindLength, table.RewardAmountLength)).Select(n => new Item(table.GetRewardKind(n), table.GetRewardAmount(n)))],
+                Condition = [.. table.Condition],
+                RewardItems = [.. table.RewardKind.Zip(table.RewardAmount, (kind, count) => new Item(kind, count))],
             });
         }
-        for (var i = 0; i < ack.UserRewardLength; i++)
-            if (ack.GetUserReward(i) is { } taken && rewards.Find(reward => reward.RewardID == taken.RewardID) is { } reward) (reward.RewardCount, reward.RewardState) = (taken.RewardCount, (byte)taken.RewardState);
-        if (ack.CompPointLength > 0)
-            _eventPoints[ack.EventID] = [.. Enumerable.Range(0, ack.CompPointLength).Select(ack.GetCompPoint).Select(point =>
+        foreach (var taken in ack.UserReward)
+            if (rewards.Find(reward => reward.RewardID == taken.RewardID) is { } reward) (reward.RewardCount,
+                reward.RewardState) = (taken.RewardCount, (byte)taken.RewardState);
+        if (ack.CompPoint.Count > 0)
+            _eventPoints[ack.EventID] = [.. ack.CompPoint.Select(point =>
                 new CombineEventPointData { EventID = ack.EventID, PointType = (eCOMBINE_POINT_TYPE)point.Type, PointKind = point.ConditionKind, Condition = point.ConditionAmount, Point = point.RewardAmount })];
         Count(it);
     }

@@ -12,9 +12,9 @@ public readonly record struct FieldOrder(eFIELD_COMMAND_TYPE Command, eFIELD_MOV
     public void Send(params long[] ships)
     {
         var (order, sea) = (this, User.Instance.Field_Type);
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_FIELD_COMMAND_REQ.CreateGS_FIELD_COMMAND_REQ(b, User.Instance.Field_StoryID(sea), (sbyte)order.Command, (sbyte)order.Move,
-            Fb.GS_FIELD_COMMAND_REQ.CreateShipIDXVector(b, Ten(ships)), User.Instance.Field_Pos_X(sea), User.Instance.Field_Pos_Y(sea), order.X, order.Y,
-            Fb.GS_FIELD_COMMAND_REQ.CreateValueVector(b, Ten(order.Value)), Fb.GS_FIELD_COMMAND_REQ.CreatePathsVector(b, []), order.AutoBattle));
+        SendBytes(b => b.GS_FIELD_COMMAND_REQ(User.Instance.Field_StoryID(sea), (sbyte)order.Command, (sbyte)order.Move,
+            Ten(ships), User.Instance.Field_Pos_X(sea), User.Instance.Field_Pos_Y(sea), order.X, order.Y,
+            Ten(order.Value), [], order.AutoBattle));
     }
 
     public static long[] Ten(IEnumerable<long> numbers) => [.. numbers.Concat(new long[Slots]).Take(Slots)];

@@ -16,13 +16,4 @@ public sealed class FleetNews
     public string guildname = "", nickname = "";
     public float accRatio = 1, accPositon;
     public eWT_TARGET_ISLE_TYPE targetIsleType;
-
-    /// <summary>Numbers into a record of ten; a longer list has no meaning.</summary>
-    public static long[] Ten(int count, Func<int, long> value, Func<long, bool>? keeps = null)
-    {
-        var (ten, next) = (new long[10], 0);
-        for (var i = 0; i < count && next < ten.Length; i++)
-            if (value(i) is var number && keeps?.Invoke(number) != false) ten[next++] = number;
-        return ten;
-    }
 }

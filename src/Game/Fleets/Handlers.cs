@@ -16,16 +16,16 @@ public sealed partial class NrReceiveGame
     {
         if (!IsUnderWay(ack)) return;
         var (command, move, fleet) = ((eFIELD_COMMAND_TYPE)ack.CommandType, (byte)ack.MoveType, ack.ShipGroupIDX);
-        var values = FleetNews.Ten(ack.ValueLength, ack.GetValue);
-        var ships = FleetNews.Ten(ack.ShipIDXLength, ack.GetShipIDX);
+        var values = FieldOrder.Ten(ack.Value);
+        var ships = FieldOrder.Ten(ack.ShipIDX);
         if (command == eFIELD_COMMAND_TYPE.GUILD_DEPOT_RESOURCE) SettleDepot(ack.UserID, move, values);
         if (command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT && move == (byte)eFIELD_MOVE_RETURN.RETURN_RESOURCE) UIFormManager.Instance.CloseUIForm<MultipleGatherDlg>();
 
         foreach (var ship in ships)
             if (ship > 0) User.Instance.SetShipGroupID(ship, fleet);
         if (fleet > 0) Territory.Instance.AddFieldWork(fleet, ships, (byte)command, move, ack.StoryID, (short)ack.StartX, (short)ack.StartY, (short)ack.EndX, (short)ack.EndY, ack.StartTime, ack.ArriveTime, values, ack.UserID);
-        for (var i = 0; i < ack.ShipIDXLength; i++)
-            if (User.Instance.GetShipFromShipID(ack.GetShipIDX(i)) is { isShipSailing: true } gone) Port?.RemoveUnusedShip(gone.shipUID);
+        foreach (var id in ack.ShipIDX)
+            if (User.Instance.GetShipFromShipID(id) is { isShipSailing: true } gone) Port?.RemoveUnusedShip(gone.shipUID);
         if (move is (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_WAIT_TARADE_CITY or (byte)eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_) AskForGoods(move, fleet, values[0]);
         if (command == eFIELD_COMMAND_TYPE.BATTLE_USER && move == (byte)eFIELD_MOVE_GOTO.GOTO_BATTLE) SpendTicket(values, "UI_NPC_MESSAGE_USETICKET");
         if (command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT && move == (byte)eFIELD_MOVE_GOTO.GOTO_RESOURCE) SpendTicket(values, "UI_NPC_MESSAGE_USETICKET2");
@@ -47,7 +47,7 @@ public sealed partial class NrReceiveGame
                 return ack.ShipGroupIDX > 0;   // an order that still holds says so
             case 6132: LacksItem("UI_EVENT_MONSTER_MESSAGE_ENOUGHTICKET", ack.CommandType); break;
             case var why when _noDeparture.TryGetValue(why, out var text): PublicUIMethod.SetPopUpAlarmMsg(Text(text)); break;
-            default: ErrorNetworkHandler.OnError(ack.Result, new() { errorValue1 = ack.ValueLength > 0 ? ack.GetValue(0) : 0 }); break;
+            default: ErrorNetworkHandler.OnError(ack.Result, new() { errorValue1 = ack.Value.Count > 0 ? ack.Value[0] : 0 }); break;
         }
         if (ack.Result is 6126 or 6166 or 6167) UIFormManager.Instance.CloseUIForm<AssembleDetailDlg>();
         return false;
@@ -78,9 +78,9 @@ public sealed partial class NrReceiveGame
 
     static void AskForGoods(byte move, long fleet, long city)
     {
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_WAREHOUSE_ITEM_GET_REQ.CreateGS_WAREHOUSE_ITEM_GET_REQ(b, UserID: 0));
+        SendBytes(b => b.GS_WAREHOUSE_ITEM_GET_REQ(UserID: 0));
         if (move == (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_WAIT_TARADE_CITY)
-            NFlatBufferBuilder.SendBytes(b => Fb.GS_SHIPGROUP_TRADE_GET_REQ.CreateGS_SHIPGROUP_TRADE_GET_REQ(b, CityKind: (int)city, ShipGroupID: fleet, ShowUI: false));
+            SendBytes(b => b.GS_SHIPGROUP_TRADE_GET_REQ(CityKind: (int)city, ShipGroupID: fleet, ShowUI: false));
     }
 
     static void RefreshFleets()
@@ -130,12 +130,13 @@ public sealed partial class NrReceiveGame
     {
         var port = Territory.Instance;
         port.ClearUserFieldWork();
-        for (var i = 0; i < Math.Min(nfy.WorkCnt, nfy.FieldWorkInfoLength); i++)
+        foreach (var work in nfy.FieldWorkInfo.Take(nfy.WorkCnt))
         {
-            if (nfy.GetFieldWorkInfo(i) is not { } work) continue;
-            var values = FleetNews.Ten(work.ValueLength, work.GetValue);
-            port.AddFieldWork(work.ShipGroupIDX, FleetNews.Ten(work.ShipIDXLength, work.GetShipIDX, ship => ship > 0), (byte)work.CommandType, (byte)work.MoveType, work.StoryID, (short)work.StartCellX, (short)work.StartCellY,
-                (short)work.EndCellX, (short)work.EndCellY, work.StartTime, work.CompleteTime, values, work.UID, work.OriCompleteTime - work.OriStartTime);
+            var values = FieldOrder.Ten(work.Value);
+            port.AddFieldWork(work.ShipGroupIDX, FieldOrder.Ten(work.ShipIDX.Where(ship => ship > 0)),
+                (byte)work.CommandType, (byte)work.MoveType,
+                work.StoryID, (short)work.StartCellX, (short)work.StartCellY, (short)work.EndCellX, (short)work.EndCellY, work.StartTime,
+                work.CompleteTime, values, work.UID, work.OriCompleteTime - work.OriStartTime);
             if (work.MoveType == (sbyte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_WAIT_TARADE_CITY) AskForGoods((byte)work.MoveType, work.ShipGroupIDX, values[0]);
             FieldMapManager.Get(PublicMethod.GetFieldType(work.StoryID))?.fManager.GetFieldObject(work.EndCellX, work.EndCellY)?._UpdateInfo();
         }
@@ -167,10 +168,10 @@ public sealed partial class NrReceiveGame
 
         var news = News(work);
         (news.Values, news.accRatio) = (values, Math.Max(1, ack.Accelation));
-        for (var i = 0; i < ack.PathsLength; i++) news.paths.Add(Point(ack.GetPaths(i)!));
-        for (var i = 0; i < ack.ShipKindLength; i++) AddKind(news, ack.GetShipKind(i));
-        for (var i = 0; i < ack.ShipRankEffectLength; i++) news.ShipRankEffectList.Add(ack.GetShipRankEffect(i));
-        for (var i = 0; i < ack.ShipSailPaintingInfoLength; i++) AddPainting(news, ack.GetShipSailPaintingInfo(i));
+        foreach (var path in ack.Paths) news.paths.Add(Point(path));
+        foreach (var kind in ack.ShipKind) AddKind(news, kind);
+        foreach (var effect in ack.ShipRankEffect) news.ShipRankEffectList.Add(effect);
+        foreach (var painting in ack.ShipSailPaintingInfo) AddPainting(news, painting);
         FieldMapManager.Get(work.GetFieldType())?.Revc_GS_FIELD_COMMAND_ACK(news);
 
         Pay(106, ack.ItemKind, ack.ItemCount, ack.Gold);
@@ -188,7 +189,8 @@ public sealed partial class NrReceiveGame
         work.compleateTime = ack.CompleteTime;
 
         var news = News(work);
-        (news.StartTime, news.accRatio, news.accPositon, news.Values) = (ack.StartTime, ack.AccRatio, ack.AccPosition, FleetNews.Ten(ack.ValueLength, ack.GetValue));
+        (news.StartTime, news.accRatio, news.accPositon, news.Values) = (ack.StartTime, ack.AccRatio, ack.AccPosition,
+            FieldOrder.Ten(ack.Value));
         FieldMapManager.Get(work.GetFieldType())?.Revc_GS_FIELD_COMMAND_ACK(news);
 
         Pay(107, ack.ItemKind, ack.ItemCount, ack.Gold);
@@ -207,7 +209,7 @@ public sealed partial class NrReceiveGame
     void GS_SHIPGROUP_IDS_BELONGING_ACK(Fb.GS_SHIPGROUP_IDS_BELONGING_ACK ack)
     {
         User.Instance.ClearMyRallyIDs();
-        for (var i = 0; i < ack.RallyIDsLength; i++) User.Instance.AddMyRallyIDs(ack.GetRallyIDs(i));
+        foreach (var id in ack.RallyIDs) User.Instance.AddMyRallyIDs(id);
     }
 
     // ---- all that one sees on the map
@@ -238,11 +240,12 @@ public sealed partial class NrReceiveGame
         var news = new FleetNews
         {
             CommandType = (eFIELD_COMMAND_TYPE)work.CommandType, MoveType = (byte)work.MoveType, ShipGroupIDX = work.ShipGroupIDX, UID = work.UID, Start_X = work.StartCellX, Start_Y = work.StartCellY, End_X = work.EndCellX, End_Y = work.EndCellY,
-            StartTime = work.StartTime, CompleteTime = work.CompleteTime, Values = FleetNews.Ten(work.ValueLength, work.GetValue), accRatio = work.AccRatio, accPositon = work.AccPosition,
-            nickname = TKString.BytesString(work.GetNickNameBytes()), guildname = TKString.BytesString(work.GetGuildNickNameBytes()),
+            StartTime = work.StartTime, CompleteTime = work.CompleteTime, Values = FieldOrder.Ten(work.Value),
+            accRatio = work.AccRatio, accPositon = work.AccPosition,
+            nickname = work.NickName, guildname = work.GuildNickName,
         };
-        for (var i = 0; i < work.PathsLength; i++) news.paths.Add(Point(work.GetPaths(i)!));
-        for (var i = 0; i < work.ShipKindLength; i++) AddKind(news, work.GetShipKind(i));
+        foreach (var path in work.Paths) news.paths.Add(Point(path));
+        foreach (var kind in work.ShipKind) AddKind(news, kind);
         // What a torpedo attack or a ship of settlers carries is seen as a ship, too.
         if (news.CommandType == eFIELD_COMMAND_TYPE.BATTLE_TORPEDO && news.MoveType is (byte)eFIELD_MOVE_GOTO.GOTO_BATTLE_TORPEDO or (byte)eFIELD_MOVE_COMBAT.COMBAT_COMMON) AddKind(news, (int)news.Values[0]);
         if (news.MoveType == (byte)eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_POPULATION_MOVE) AddKind(news, (int)news.Values[3]);
@@ -251,46 +254,44 @@ public sealed partial class NrReceiveGame
 
     static void Note(Fb.FIELD_WORK_CLIENT work, FleetNews news, bool mine)
     {
-        var ships = FleetNews.Ten(work.ShipIDXLength, work.GetShipIDX, ship => ship > 0);
+        var ships = FieldOrder.Ten(work.ShipIDX.Where(ship => ship > 0));
         var (x, y, toX, toY) = ((short)news.Start_X, (short)news.Start_Y, (short)news.End_X, (short)news.End_Y);
         Territory.Instance.AddServerFieldWork(news.ShipGroupIDX, ships, (byte)news.CommandType, news.MoveType, work.StoryID, x, y, toX, toY, news.StartTime, news.CompleteTime, news.Values, news.UID, work.TotalTime);
         if (mine) Territory.Instance.AddFieldWork(news.ShipGroupIDX, ships, (byte)news.CommandType, news.MoveType, work.StoryID, x, y, toX, toY, news.StartTime, news.CompleteTime, news.Values, news.UID, work.TotalTime);
     }
 
     static void WindowFleets(Fb.GS_FIELD_WINDOW_INFO_ACK ack, FieldMapMono map) =>
-        Fleets(map, ack.WorkLength, i => ack.GetWork(i), ack.ShipSailPaintingInfoLength, i => ack.GetShipSailPaintingInfo(i), ack.ShipRankEffectLength, ack.GetShipRankEffect);
+        Fleets(map, ack.Work, ack.ShipSailPaintingInfo, ack.ShipRankEffect);
 
     static void ResourceFleets(Fb.GS_FIELD_RESOURCE_INFO_ACK ack, FieldMapMono map) =>
-        Fleets(map, ack.WorkLength, i => ack.GetWork(i), ack.ShipSailPaintingInfoLength, i => ack.GetShipSailPaintingInfo(i), ack.ShipRankEffectLength, ack.GetShipRankEffect);
+        Fleets(map, ack.Work, ack.ShipSailPaintingInfo, ack.ShipRankEffect);
 
     /// <summary>With fewer lists of paintings than fleets the first list is for all.</summary>
-    static void Fleets(FieldMapMono map, int count, Func<int, Fb.FIELD_WORK_CLIENT?> works, int lists, Func<int, Fb.SHIP_SAIL_PAINTING_BROAD?> paintings, int ranks, Func<int, int> rank)
+    static void Fleets(FieldMapMono map, Records<Fb.FIELD_WORK_CLIENT> works,
+        Records<Fb.SHIP_SAIL_PAINTING_BROAD> paintings, Numbers<int> ranks)
     {
-        for (var i = 0; i < count; i++)
+        for (var i = 0; i < works.Count; i++)
         {
-            if (works(i) is not { } work) continue;
-            var news = News(work);
-            if (lists > 0 && paintings(lists < count ? 0 : i) is { } list) AddPaintings(news, list);
-            for (var k = 0; k < ranks; k++) news.ShipRankEffectList.Add(rank(k));
-            Note(work, news, mine: false);
+            var news = News(works[i]);
+            if (paintings.Count > 0) AddPaintings(news, paintings[paintings.Count < works.Count ? 0 : i]);
+            news.ShipRankEffectList.AddRange(ranks);
+            Note(works[i], news, mine: false);
             map.Revc_GS_FIELD_COMMAND_ACK(news);
         }
     }
 
     static void AddPaintings(FleetNews news, Fb.SHIP_SAIL_PAINTING_BROAD list)
     {
-        for (var k = 0; k < list.ShipIDLength; k++)
+        for (var k = 0; k < list.ShipID.Count; k++)
         {
-            if (list.GetShipID(k) < 1) continue;
+            if (list.ShipID[k] < 1) continue;
             var painting = new SHIP_SAIL_PAINTING
             {
-                i64ShipID = list.GetShipID(k), ui8Pettern = At(list.PatternIndexLength, list.GetPatternIndex), ui8Symbol = At(list.SymbolIndexLength, list.GetSymbolIndex),
-                durabilityRatio = k < list.DurabilityRatioLength ? list.GetDurabilityRatio(k) : 1,
+                i64ShipID = list.ShipID[k], ui8Pettern = list.PatternIndex[k], ui8Symbol = list.SymbolIndex[k],
+                durabilityRatio = k < list.DurabilityRatio.Count ? list.DurabilityRatio[k] : 1,
             };
-            (painting.ui8Color[0], painting.ui8Color[1], painting.ui8Color[2]) = (At(list.PColorLength, list.GetPColor), At(list.PColor1Length, list.GetPColor1), At(list.SColor2Length, list.GetSColor2));
+            (painting.ui8Color[0], painting.ui8Color[1], painting.ui8Color[2]) = (list.PColor[k], list.PColor1[k], list.SColor2[k]);
             news.sailPatintingInfo.Add(painting);
-
-            uint At(int length, Func<int, byte> value) => k < length ? value(k) : 0u;
         }
     }
 
@@ -300,8 +301,8 @@ public sealed partial class NrReceiveGame
         if (nfy.Work is not { } work || SeaOf(work.StoryID) is not { } map) return;
         var news = News(work);
         news.targetIsleType = (eWT_TARGET_ISLE_TYPE)nfy.TargetIsleType;
-        for (var i = 0; i < nfy.ShipSailPaintingInfoLength; i++) AddPainting(news, nfy.GetShipSailPaintingInfo(i));
-        for (var i = 0; i < nfy.ShipRankEffectLength; i++) news.ShipRankEffectList.Add(nfy.GetShipRankEffect(i));
+        foreach (var painting in nfy.ShipSailPaintingInfo) AddPainting(news, painting);
+        foreach (var effect in nfy.ShipRankEffect) news.ShipRankEffectList.Add(effect);
         var mine = work.UID == User.Instance.UID;
         Note(work, news, mine);
         map.Revc_GS_FIELD_COMMAND_ACK(news);

@@ -81,7 +81,7 @@ public sealed partial class Territory
     public void CheckSupportRallyFleet()
     {
         var fleets = User.Instance.GetShipGroupIDList();
-        if (fleets.Count > 0 && !fleets.Exists(FieldWorkDic.ContainsKey)) NFlatBufferBuilder.SendBytes<Fb.GS_FLEET_SUPPORT_RALLY_INFO_REQ>();
+        if (fleets.Count > 0 && !fleets.Exists(FieldWorkDic.ContainsKey)) SendBytes<Fb.GS_FLEET_SUPPORT_RALLY_INFO_REQ>();
     }
 
     /// <summary>The fleet panel of the sea map shows what the fleets do now.</summary>

@@ -19,9 +19,9 @@ public sealed partial class NrReceiveGame
     {
         Inventory.Instance.EquipmentClear();
         User.Instance.LORD.ClearSlotItems();
-        for (var i = 0; i < nfy.InfosLength; i++)
+        foreach (var table in nfy.Infos)
         {
-            if (nfy.GetInfos(i) is not { Id: > 0 } table) continue;
+            if (table is not { Id: > 0 }) continue;
             var piece = Piece(table);
             Inventory.Instance.SetEquipment(piece);
             if (piece._state == (byte)EQUIPMENT_STATE.EQUIP) PutOn(piece);
@@ -114,7 +114,7 @@ public sealed partial class NrReceiveGame
         }
         if (ack.Item is { } used) Inventory.Instance.AddItemNum(224, used.ItemKind, -used.ItemNum);
         if (ack.AfterGrow is not { } grown || Inventory.Instance.GetEquipment(grown.EquipID) is not { } piece) return;
-        for (var i = 0; i < Math.Min(piece._growingLv.Length, grown.GrowingLvLength); i++) piece._growingLv[i] = grown.GetGrowingLv(i);
+        for (var i = 0; i < Math.Min(piece._growingLv.Length, grown.GrowingLv.Count); i++) piece._growingLv[i] = grown.GrowingLv[i];
         Inventory.Instance.UpdateEquipmentGrowBuffData(piece);
         Refresh<MainItemDlg>(dialog => dialog.UpdateEquipItemData());
     }
@@ -122,8 +122,8 @@ public sealed partial class NrReceiveGame
     void GS_CRAFT_EQUIPMENT_CMD_ACK(Fb.GS_CRAFT_EQUIPMENT_CMD_ACK ack)
     {
         if (ack.Result != 0) return;
-        for (var i = 0; i < ack.MaterialSubLength; i++)
-            if (ack.GetMaterialSub(i) is { } used) Inventory.Instance.AddItemNum(118, used.ItemKind, -used.ItemNum);
+        foreach (var used in ack.MaterialSub)
+            Inventory.Instance.AddItemNum(118, used.ItemKind, -used.ItemNum);
     }
 
     void GS_CRAFT_EQUIPMENT_RESULT_ACK(Fb.GS_CRAFT_EQUIPMENT_RESULT_ACK ack)
@@ -139,12 +139,11 @@ public sealed partial class NrReceiveGame
     void GS_EQUIPMENT_PACKAGE_RESULT_ACK(Fb.GS_EQUIPMENT_PACKAGE_RESULT_ACK ack)
     {
         List<EQUIPMENT_INFO> pieces = [];
-        for (var i = 0; i < ack.EquipmentInfosLength; i++)
-            if (ack.GetEquipmentInfos(i) is { } table)
-            {
-                pieces.Add(Piece(table));
-                Inventory.Instance.SetEquipment(pieces[^1]);
-            }
+        foreach (var table in ack.EquipmentInfos)
+        {
+            pieces.Add(Piece(table));
+            Inventory.Instance.SetEquipment(pieces[^1]);
+        }
         if (pieces.Count > 0) PublicUIMethod.ShowGetItemPackageDlg(pieces, 0);
     }
 
@@ -155,7 +154,7 @@ public sealed partial class NrReceiveGame
         piece.Set(nfy);
         Inventory.Instance.SetEquipment(piece);
         if (piece._state == (byte)EQUIPMENT_STATE.CRAFTED)
-            NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_STATE_UPDATE_REQ.CreateGS_EQUIPMENT_STATE_UPDATE_REQ(b, ID: piece._id, STATE: (byte)EQUIPMENT_STATE.UNEQUIP));
+            SendBytes(b => b.GS_EQUIPMENT_STATE_UPDATE_REQ(ID: piece._id, STATE: (byte)EQUIPMENT_STATE.UNEQUIP));
     }
 
     // ---- presets
@@ -169,8 +168,8 @@ public sealed partial class NrReceiveGame
     {
         if (nfy.Result != 0) return;
         (User.Instance.MaxEquipPresetCount, User.Instance.m_CurEquipPresetNum) = (nfy.MaxPresetCount, nfy.CurPresetNum);
-        for (var i = 0; i < nfy.EquipIDsLength; i++)
-            if (Inventory.Instance.GetEquipment(nfy.GetEquipIDs(i)) is { } piece) Inventory.Instance.SetEquipPreset(piece, nfy.CurPresetNum);
+        foreach (var id in nfy.EquipIDs)
+            if (Inventory.Instance.GetEquipment(id) is { } piece) Inventory.Instance.SetEquipPreset(piece, nfy.CurPresetNum);
     }
 
     /// <summary>The lord wears another preset.</summary>
@@ -185,9 +184,9 @@ public sealed partial class NrReceiveGame
         user.m_CurEquipPresetNum = ack.CurPresetNumCur;
         bag.UnEquipAllEquipment(isPresetNumReset: false);
         user.LORD.ClearSlotItems();
-        for (var i = 0; i < ack.EquipIDsLength; i++)
+        foreach (var id in ack.EquipIDs)
         {
-            if (bag.GetEquipment(ack.GetEquipIDs(i)) is not { } piece) continue;
+            if (bag.GetEquipment(id) is not { } piece) continue;
             PutOn(piece);
             bag.SetEquipPreset(piece, user.m_CurEquipPresetNum);
         }
@@ -222,8 +221,7 @@ public sealed partial class NrReceiveGame
     void GS_EQUIPMENT_SELL_TV_ACK(Fb.GS_EQUIPMENT_SELL_TV_ACK ack)
     {
         if (NotSold(ack, ack.Result)) return;
-        var ids = new long[ack.EquipIDLength];
-        for (var i = 0; i < ids.Length; i++) ids[i] = ack.GetEquipID(i);
+        long[] ids = [.. ack.EquipID];
         Sold(ids, ack.AddSilver, ack.AcqItemKind, ack.AcqItemCount, several: true);
     }
 

@@ -8,14 +8,14 @@ public sealed partial class NrReceiveGame
     void GS_ITEM_COMBINATION_ACK(Fb.GS_ITEM_COMBINATION_ACK ack)
     {
         if (ack.Result != 0) return;
-        for (var i = 0; i < ack.UseItemCurLength; i++)
-            if (ack.GetUseItemCur(i) is { } used)
+        for (var i = 0; i < ack.UseItemCur.Count; i++)
+            if (ack.UseItemCur[i] is { } used)
             {
                 if (i == 0) PublicSoundMethod.PlayUseItemSound(used.ItemKind);
                 Bag.SetItem(10, used.ItemKind, used.ItemNum, 0, 0);
             }
-        for (var i = 0; i < ack.RewardItemCurLength; i++)
-            if (ack.GetRewardItemCur(i) is { } made) Made(made.ItemKind, () => Bag.set_item_update_newitem(made.ItemKind, made.ItemNum));
+        foreach (var made in ack.RewardItemCur)
+            Made(made.ItemKind, () => Bag.set_item_update_newitem(made.ItemKind, made.ItemNum));
         NewCountChanged();
     }
 
@@ -44,8 +44,8 @@ public sealed partial class NrReceiveGame
     {
         if (ack.Result != 0) return;
         List<Item> contents = [];
-        for (var i = 0; i < ack.ItemInfoLength; i++)
-            if (ack.GetItemInfo(i) is { } item) contents.Add(new(item.ItemKind, item.ItemNum));
+        foreach (var item in ack.ItemInfo)
+            contents.Add(new(item.ItemKind, item.ItemNum));
         Refresh<ItemDetailsDlg>(dialog => dialog.SetPackageInfo(contents), onlyShown: true);
     }
 
@@ -54,8 +54,8 @@ public sealed partial class NrReceiveGame
     {
         if (UIFormManager.Instance.GetUIForm<GetItemSelectDlg>() is not { } dialog) return;
         dialog.SetPackageItem(ack.SelectItemPackageKind, ack.SelectItemPackageCount);
-        for (var i = 0; i < ack.SelectItemInfosLength; i++)
-            if (ack.GetSelectItemInfos(i) is { } item) dialog.SetItem(new(item.ItemKind, item.ItemNum));
+        foreach (var item in ack.SelectItemInfos)
+            dialog.SetItem(new(item.ItemKind, item.ItemNum));
         dialog.Open();
     }
 
@@ -63,8 +63,8 @@ public sealed partial class NrReceiveGame
 
     void GS_ITEM_SYNC_NFY(Fb.GS_ITEM_SYNC_NFY nfy)
     {
-        for (var i = 0; i < nfy.ItemInfoLength; i++)
-            if (nfy.GetItemInfo(i) is { } item) Bag.SetItemNum(138, item.ItemKind, item.ItemNum);
+        foreach (var item in nfy.ItemInfo)
+            Bag.SetItemNum(138, item.ItemKind, item.ItemNum);
     }
 
     void GS_ITEM_ADD_NFY(Fb.GS_ITEM_ADD_NFY nfy)
@@ -90,6 +90,7 @@ public sealed partial class NrReceiveGame
 
     void GS_GIVE_ADDITIONAL_ITEM_NFY(Fb.GS_GIVE_ADDITIONAL_ITEM_NFY nfy)
     {
-        if (Name(nfy.ItemKind) is not "" and var name) PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(TKString.BytesString(nfy.GetNoticeMsgBytes())), name, nfy.ItemNum));
+        if (Name(nfy.ItemKind) is not "" and var name) PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(nfy.NoticeMsg), name,
+            nfy.ItemNum));
     }
 }

@@ -15,11 +15,8 @@ public sealed partial class NrReceiveGame
     void GS_USERITEM_NFY(Fb.GS_USERITEM_NFY nfy)
     {
         Bag.ItemClear();
-        for (var i = 0; i < Math.Min(nfy.Num, nfy.ItemInfoLength); i++)
-        {
-            var item = nfy.GetItemInfo(i);
+        foreach (var item in nfy.ItemInfo.Take(nfy.Num))
             Bag.SetItem(2, item.ItemKind, item.ItemNum, item.Value1, item.Value2);
-        }
         Refresh<MainItemDlg>(bag => bag.Refresh());
     }
 
@@ -51,7 +48,7 @@ public sealed partial class NrReceiveGame
     {
         if (ack.Result == 0)
         {
-            for (var i = 0; i < ack.CurItemLength; i++) Bag.SetItemNum(151, ack.GetCurItem(i).ItemKind, ack.GetCurItem(i).ItemNum);
+            foreach (var item in ack.CurItem) Bag.SetItemNum(151, item.ItemKind, item.ItemNum);
             if (ack.CurAsset is { } stocks) User.Instance.assets.Set(stocks.Bread, stocks.Wood, stocks.Silver);
         }
         else LogRefusal(ack, ack.Result);
@@ -84,7 +81,7 @@ public sealed partial class NrReceiveGame
 
         var (kinds, gains) = TakeGiven(ack);
         var troops = TakeTroops(ack);
-        for (var i = 0; i < ack.StorageUnitLength; i++) User.Instance.Cave_.PushStorageCaveUnit(ack.GetStorageUnit(i).UnitKind, ack.GetStorageUnit(i).UnitCount);
+        foreach (var unit in ack.StorageUnit) User.Instance.Cave_.PushStorageCaveUnit(unit.UnitKind, unit.UnitCount);
         if (ack.AddRumCount > 0)
         {
             kinds.Add(TableConstUIData.Instance.CONST_RUM_ITEM_KIND);
@@ -94,7 +91,7 @@ public sealed partial class NrReceiveGame
         if (kinds.Count > 0)
             PublicUIMethod.ShowGetItemPackageDlg(kinds, gains, kind, ack.OpenEffectType < 0 ? eOPEN_PACKAGE_EFFECT_TYPE.NORMAL : (eOPEN_PACKAGE_EFFECT_TYPE)ack.OpenEffectType);
         if (row != null) TellOfUse(ack, row, count);
-        if (ack.StorageUnitLength > 0) UIFormManager.Instance.OpenUIForm<PopUpAlarmDlg>()?.Add(Text("UI_MEALPLACE_TROOP_FULL_MESSAGE_08"));
+        if (ack.StorageUnit.Count > 0) UIFormManager.Instance.OpenUIForm<PopUpAlarmDlg>()?.Add(Text("UI_MEALPLACE_TROOP_FULL_MESSAGE_08"));
         TakeStocks(ack.CurAsset);
         if (troops) GameEventController.Instance.PushUpdatedEvent(eGameEvent.BuildingDataUpdated, 0);
 
@@ -123,9 +120,8 @@ public sealed partial class NrReceiveGame
     {
         const int Honor = (int)eRESOURCE_TYPE.eHONOR_POINT;
         List<int> kinds = [], gains = [];
-        for (var i = 0; i < ack.CurGiveItemLength; i++)
+        foreach (var given in ack.CurGiveItem)
         {
-            var given = ack.GetCurGiveItem(i);
             if (given is not { ItemKind: > 0, ItemNum: > 0 }) continue;
             if (given.ItemKind == Honor)
             {
@@ -143,9 +139,8 @@ public sealed partial class NrReceiveGame
     static bool TakeTroops(Fb.GS_ITEM_USE_ACK ack)
     {
         var any = false;
-        for (var i = 0; i < ack.CurGiveUnitLength; i++)
+        foreach (var unit in ack.CurGiveUnit)
         {
-            var unit = ack.GetCurGiveUnit(i);
             if (unit is not { UnitKind: > 0, UnitCount: > 0 }) continue;
             Territory.Instance.SetUnitData(unit);
             any = true;
@@ -198,7 +193,7 @@ public sealed partial class NrReceiveGame
 
     void GS_NEWITEM_SET_NFY(Fb.GS_NEWITEM_SET_NFY nfy)
     {
-        for (var i = 0; i < nfy.ItemKindLength; i++) Bag.MarkNew(nfy.GetItemKind(i));
+        foreach (var kind in nfy.ItemKind) Bag.MarkNew(kind);
         NewCountChanged();
     }
 
@@ -207,14 +202,14 @@ public sealed partial class NrReceiveGame
         Bag.SetNewItemKinds([]);
         Bag.SetNewEquipKinds([]);
         Bag.SetNewMaterialKinds([]);
-        for (var i = 0; i < nfy.ItemKindLength; i++) Bag.MarkNew(nfy.GetItemKind(i));
+        foreach (var kind in nfy.ItemKind) Bag.MarkNew(kind);
         NewCountChanged();
     }
 
     void GS_NEWITEM_DELETE_ACK(Fb.GS_NEWITEM_DELETE_ACK ack)
     {
         if (ack.Result != 0) return;
-        for (var i = 0; i < ack.ItemKindLength; i++) Bag.UnmarkNew(ack.GetItemKind(i));
+        foreach (var kind in ack.ItemKind) Bag.UnmarkNew(kind);
         NewCountChanged();
     }
 

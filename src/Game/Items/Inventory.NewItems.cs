@@ -55,7 +55,7 @@ public sealed partial class Inventory
     public void SEND_SERVER_DELETE_NEWITEM_REQ(int[] kinds)
     {
         if (kinds.Length == 0) return;
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_NEWITEM_DELETE_REQ.CreateGS_NEWITEM_DELETE_REQ(b, ItemKind: Fb.GS_NEWITEM_DELETE_REQ.CreateItemKindVector(b, kinds)));
+        SendBytes(b => b.GS_NEWITEM_DELETE_REQ(ItemKind: kinds));
     }
 
     /// <summary>Where the marks of a kind belong; treasures and unknown kinds get none.</summary>

@@ -60,7 +60,7 @@ public static class ItemUse
         [eITEM_TYPE.ITEM_TYPE_SHIP_GIFT] = (item, _) =>
         {
             PublicUIMethod.ShowLoadingSpin(true);
-            NFlatBufferBuilder.SendBytes(b => Fb.GS_ITEM_GETSHIP_USE_REQ.CreateGS_ITEM_GETSHIP_USE_REQ(b, ItemKind: item.itemKind));
+            SendBytes(b => b.GS_ITEM_GETSHIP_USE_REQ(ItemKind: item.itemKind));
         },
         [eITEM_TYPE.ITEM_TYPE_UNITUPGRADE] = (item, _) => UIFormManager.Instance.GetUIForm<ItemCombineDlg>()?.OpenWithCombineInfo(ItemCombineDlg.State.UNIT_TIER_UPGRADE, item.itemKind),
         [eITEM_TYPE.ITEM_TYPE_RAID_TICKET] = (_, _) => PublicUIMethod.OpenDlg("RaidMonsterCallDlg"),
@@ -84,12 +84,13 @@ public static class ItemUse
     static void Send(NrItemDataInfo item, long count)
     {
         PublicSoundMethod.PlayUseItemSound(item.itemKind);
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_ITEM_USE_REQ.CreateGS_ITEM_USE_REQ(b,
-            Fb.USE_ITEM.CreateUSE_ITEM(b, ItemKind: item.itemKind, ItemNum: count, ItemCurNum: Inventory.Instance.GetItemKindNum(item.itemKind))));
+        SendBytes(b => b.GS_ITEM_USE_REQ(
+            b.USE_ITEM(ItemKind: item.itemKind, ItemNum: count, ItemCurNum: Inventory.Instance.GetItemKindNum(item.itemKind))));
     }
 
-    static void AskWhatToChoose(int kind, long count) => NFlatBufferBuilder.SendBytes(b =>
-        Fb.GS_SELECT_PACKAGE_ITEM_INFO_GET_REQ.CreateGS_SELECT_PACKAGE_ITEM_INFO_GET_REQ(b, UserID: User.Instance.UID, SelectPackageKind: kind, SelectPackageCount: (int)Math.Min(count, int.MaxValue)));
+    static void AskWhatToChoose(int kind, long count) => SendBytes(b =>
+        b.GS_SELECT_PACKAGE_ITEM_INFO_GET_REQ(UserID: User.Instance.UID, SelectPackageKind: kind,
+        SelectPackageCount: (int)Math.Min(count, int.MaxValue)));
 
     static void Say(string key) => PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text(key), Text("UI_COMMON_CONFIRM_CHECK"));
 

@@ -40,7 +40,7 @@ public sealed partial class NrReceiveGame
         HttpRequest.RequestProductInfo(false, false);
         user.ShopStatus = User.KestroShopStatus.eKestroShopQueryInventory;
         GameProfiler.Instance.AddProfileData(GameProfiler.Category.Login, nameof(GS_LOGIN_ACK), RealTime.time);
-        user.ServerAddressIP = TKString.BytesString(ack.GetServerAddressIPBytes());
+        user.ServerAddressIP = ack.ServerAddressIP;
     }
 
     static void OnRefused(int result)
@@ -58,7 +58,7 @@ public sealed partial class NrReceiveGame
     {
         EndLogin();
         var until = ServerClock.Local(ack.UnblockDate).ToString("yyyy-MM-dd HH:mm");
-        var reason = TKString.BytesString(ack.GetBlockReasonBytes());
+        var reason = ack.BlockReason;
         Explain("UI_COMMON_NOTICE", reason == "" ? string.Format(Text("ERROR_BLOCK_LOGIN"), until) : string.Format(Text("ERROR_BLOCK_LOGIN_REASON"), until, reason));
     }
 
@@ -90,10 +90,9 @@ public sealed partial class NrReceiveGame
     void GS_PATCH_START_NFY(Fb.GS_PATCH_START_NFY start)
     {
         var worker = LoginStageWorker.Instance;
-        worker.SetAuthKey(TKString.BytesString(start.GetNewAuthKeyBytes()));
+        worker.SetAuthKey(start.NewAuthKey);
         worker.SaveLogin();
-        var versions = new int[start.NDTVersionLength];
-        for (var i = 0; i < versions.Length; i++) versions[i] = start.GetNDTVersion(i);
+        int[] versions = [.. start.NDTVersion];
         if (!worker.GetServerNdtVersion().SequenceEqual(versions))
         {
             worker.ClearServerNdtVersion();

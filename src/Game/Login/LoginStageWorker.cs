@@ -106,14 +106,12 @@ public sealed class LoginStageWorker : NrTSingleton<LoginStageWorker>
     /// <summary>The key that the authentication server gave proves who this is; a password never goes to the game server.</summary>
     public void SendLogin()
     {
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_LOGIN_REQ.CreateGS_LOGIN_REQ(b,
-            ID: Text(b, m_strUserLoginID), DeviceToken: Text(b, GetDeviceID()), AuthKey: Text(b, m_strAuthKey), UserSN: long.Parse(GetUserSN(), CultureInfo.InvariantCulture),
-            PlatformType: PLAYER_PLATFORMTYPE_AND, LoginAuthType: (byte)m_eLoginTryType, AccessToken: Text(b, ""), MCC: Text(b, OneKestroSettings.MCC),
-            LanguageCode: Text(b, Language.Instance.GetKestroLanguageCode()), GlobalFlag: 0, LanguageType: Language.Instance.GetLanguageCode(), ClientVersion: GameDefine.VERSION,
-            ADID: Text(b, HXRPlugin.GetAdvertisingID()), OSVersion: Text(b, ""), TrackerID: Text(b, ""), DeviceModel: Text(b, Kestro.Common.GetDeviceModel()), MarketType: OneKestroSettings.LAUNCH_STORE, TargetServer: TargetServer()));
-        // The key in the store stays until the server sends the next one: a crash in between does not cost the login.
-
-        static VectorOffset Text(FlatBufferBuilder b, string text) => Fb.GS_LOGIN_REQ.CreateAuthKeyVector(b, TKString.StringBytes(text));
+        SendBytes(b => b.GS_LOGIN_REQ(ID: m_strUserLoginID, DeviceToken: GetDeviceID(), AuthKey: m_strAuthKey,
+            UserSN: long.Parse(GetUserSN(), CultureInfo.InvariantCulture), PlatformType: PLAYER_PLATFORMTYPE_AND,
+            LoginAuthType: (byte)m_eLoginTryType, AccessToken: "", MCC: OneKestroSettings.MCC,
+            LanguageCode: Language.Instance.GetKestroLanguageCode(), GlobalFlag: 0, LanguageType: Language.Instance.GetLanguageCode(),
+            ClientVersion: GameDefine.VERSION, ADID: HXRPlugin.GetAdvertisingID(), OSVersion: "", TrackerID: "",
+            DeviceModel: Kestro.Common.GetDeviceModel(), MarketType: OneKestroSettings.LAUNCH_STORE, TargetServer: TargetServer()));
     }
 
     static int TargetServer() => GameDefine.ServeName.ToLowerInvariant() switch
@@ -124,7 +122,7 @@ public sealed class LoginStageWorker : NrTSingleton<LoginStageWorker>
     };
 
     /// <summary>Tells the game server that the data is up to date; then it sends the player's.</summary>
-    public void SendPatchComplete() => NFlatBufferBuilder.SendBytes<Fb.GS_PATCH_END_REQ>();
+    public void SendPatchComplete() => SendBytes<Fb.GS_PATCH_END_REQ>();
 
     /// <summary>To the port; a player who has not seen the intro is led there by it.</summary>
     public void EnterGameMode()

@@ -5,7 +5,8 @@ public sealed partial class NrReceiveGame
 {
     static MailBox Mails => User.Instance.mailBox;
 
-    static List<IMailTitle> ReadTitles(int length, Func<int, Fb.MAILTITLE> at) => [.. Enumerable.Range(0, length).Select(i => MailTitleFactory.CreateMailTitle(at(i))).OfType<IMailTitle>()];
+    static List<IMailTitle> ReadTitles(Records<Fb.MAILTITLE> titles) =>
+        [.. titles.Select(MailTitleFactory.CreateMailTitle).OfType<IMailTitle>()];
 
     static void SetNewMails(int count)
     {
@@ -16,14 +17,14 @@ public sealed partial class NrReceiveGame
 
     void GS_MAIL_LIST_GET_ACK(Fb.GS_MAIL_LIST_GET_ACK ack)
     {
-        Mails.AddMailTitles(ReadTitles(ack.TitlesLength, ack.GetTitles), areNew: false);
+        Mails.AddMailTitles(ReadTitles(ack.Titles), areNew: false);
         Refresh<MailboxDlg>(box => box.AckMailList((eMAIL_CATEGORY)ack.Category), onlyShown: true);
         FlatBufferReceiver.OnReceivBuffer(ack);
     }
 
     void GS_MAIL_NEW_LIST_GET_ACK(Fb.GS_MAIL_NEW_LIST_GET_ACK ack)
     {
-        Mails.AddMailTitles(ReadTitles(ack.TitlesLength, ack.GetTitles), areNew: true);
+        Mails.AddMailTitles(ReadTitles(ack.Titles), areNew: true);
         Refresh<MailboxDlg>(box => box.AckMailList(eMAIL_CATEGORY.NEW), onlyShown: true);
         SetNewMails(ack.NewCount);
     }
@@ -71,12 +72,10 @@ public sealed partial class NrReceiveGame
             foreach (var (kind, count) in ((eRESOURCE_TYPE, long)[])[(eRESOURCE_TYPE.eGOLDMINE, stocks.Gold), (eRESOURCE_TYPE.eBREAD, stocks.Bread), (eRESOURCE_TYPE.eWOOD, stocks.Wood), (eRESOURCE_TYPE.eSILVERMINE, stocks.Silver)])
                 if (count > 0) gains.Add(new((int)kind, (int)count));
         }
-        for (var i = 0; i < ack.MailItemLength; i++)
+        foreach (var mail in ack.MailItem)
         {
-            var mail = ack.GetMailItem(i);
-            for (var j = 0; j < mail.ItemsLength; j++)
+            foreach (var item in mail.Items)
             {
-                var item = mail.GetItems(j);
                 if (item.ItemKind == (int)eRESOURCE_TYPE.eHONOR_POINT) User.Instance.assets.Add(0, 0, 0, honor: item.ItemNum);
                 else Bag.AddItemNum(153, item.ItemKind, item.ItemNum);
                 gains.Add(new(item.ItemKind, (int)item.ItemNum));
@@ -91,8 +90,8 @@ public sealed partial class NrReceiveGame
     void GS_MAIL_DELETE_ACK(Fb.GS_MAIL_DELETE_ACK ack)
     {
         if (Refused(ack, ack.Result)) return;
-        for (var i = 0; i < ack.DeletedMailIDsLength; i++) Mails.RemoveMail(ack.GetDeletedMailIDs(i));
-        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_MAIL_DELETE_SUCCESS_MESSAGE"), ack.DeletedMailIDsLength));
+        foreach (var id in ack.DeletedMailIDs) Mails.RemoveMail(id);
+        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_MAIL_DELETE_SUCCESS_MESSAGE"), ack.DeletedMailIDs.Count));
         Refresh<MailboxDlg>(box => box.Refresh(), onlyShown: true);
         SetNewMails(ack.NewCount);
         Mails.RecoveryMail((eMAIL_CATEGORY)ack.Category);

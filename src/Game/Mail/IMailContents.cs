@@ -10,7 +10,7 @@ public sealed class IMailContents
     public IMailContents(Fb.MAILCONTENTS record, IMailTitle title)
     {
         MailID = record.MailID;
-        Contents = title.TextOf(TKString.BytesString(record.GetContentsBytes()), TKString.BytesString(record.GetParamBytes())).Replace("\\n", "\n");
-        PublicMethod.ParseAppedings(TKString.BytesString(record.GetAppendingsBytes()), Appendings);
+        Contents = title.TextOf(record.Contents, record.Param).Replace("\\n", "\n");
+        PublicMethod.ParseAppedings(record.Appendings, Appendings);
     }
 }

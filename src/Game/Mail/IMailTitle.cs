@@ -10,10 +10,10 @@ public abstract class IMailTitle(Fb.MAILTITLE record)
     /// <summary>Something lies in it that was not taken yet.</summary>
     public bool hasAppendings = record.HasAppendings;
 
-    protected readonly string jsonTitle = TKString.BytesString(record.GetTitleBytes());
+    protected readonly string jsonTitle = record.Title;
 
     public string title { get; protected set; } = "";
-    public string summary { get; protected set; } = TKString.BytesString(record.GetSummaryBytes());
+    public string summary { get; protected set; } = record.Summary;
 
     /// <summary>Says title and summary in the player's language.</summary>
     public abstract void RefreshTitle();

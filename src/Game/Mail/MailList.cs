@@ -45,7 +45,7 @@ public sealed class MailList(eMAIL_CATEGORY category)
     void Send_Server_GetMailTitle(long startMailID, int count)
     {
         if (category == eMAIL_CATEGORY.NEW)
-            NFlatBufferBuilder.SendBytes(b => Fb.GS_MAIL_NEW_LIST_GET_REQ.CreateGS_MAIL_NEW_LIST_GET_REQ(b, startMailID, NewPage, startMailID == 0));
-        else NFlatBufferBuilder.SendBytes(b => Fb.GS_MAIL_LIST_GET_REQ.CreateGS_MAIL_LIST_GET_REQ(b, (byte)category, startMailID, (byte)count, startMailID == 0));
+            SendBytes(b => b.GS_MAIL_NEW_LIST_GET_REQ(startMailID, NewPage, startMailID == 0));
+        else SendBytes(b => b.GS_MAIL_LIST_GET_REQ((byte)category, startMailID, (byte)count, startMailID == 0));
     }
 }

@@ -109,7 +109,7 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
         }
         ReloginState = eAUTORELOGIN_STATE.WAITING_RELOGIN;
         NetFB.Instance!.SetBlockSendPacket(false);
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_RELOGIN_REQ.CreateGS_RELOGIN_REQ(b, me.uid, Fb.GS_RELOGIN_REQ.CreateAuthKeyVector(b, TKString.StringBytes(me.authkey))));
+        SendBytes(b => b.GS_RELOGIN_REQ(me.uid, me.authkey));
         NetFB.Instance.SetBlockSendPacket(true);
     }
 
@@ -180,7 +180,7 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
         LockPort();
         PublicUIMethod.ShowLoadingSpin(true);
         m_bIsDisconnected = false;
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_DISCONNECT_REQ.CreateGS_DISCONNECT_REQ(b, User.Instance.UID));
+        SendBytes(b => b.GS_DISCONNECT_REQ(User.Instance.UID));
         for (var until = Clock.RealNow + LordChange; !m_bIsDisconnected && Clock.RealNow < until;) yield return null;
         PublicUIMethod.ShowLoadingSpin(false);
         OnReloginFailed();

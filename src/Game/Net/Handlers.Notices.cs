@@ -12,7 +12,7 @@ public sealed partial class NrReceiveGame
         Open<MainBuildSelectDlg>()?.Close();
         var game = GameFramework.Instance;
         (game.contentsLimitKind, game.contentsLimitCastleLv, game.contentsLimitLordLv) = (nfy.Kind, nfy.CastleLV, nfy.LordLv);
-        game.royalCategory = [.. Enumerable.Range(0, nfy.RoyalSocietyCategoryLength).Select(nfy.GetRoyalSocietyCategory)];
+        game.royalCategory = [.. nfy.RoyalSocietyCategory];
     }
 
     void GS_MONTHLY_STATUS_NFY(Fb.GS_MONTHLY_STATUS_NFY nfy)
@@ -23,18 +23,18 @@ public sealed partial class NrReceiveGame
         Open<RecommendPackageDlg>()?.Close();
     }
 
-    void GS_DAY_CHANGE_BROADCAST_NFY(Fb.GS_DAY_CHANGE_BROADCAST_NFY nfy) => NFlatBufferBuilder.SendBytes<Fb.GS_GAMBLE_INIT_REQ>();
+    void GS_DAY_CHANGE_BROADCAST_NFY(Fb.GS_DAY_CHANGE_BROADCAST_NFY nfy) => SendBytes<Fb.GS_GAMBLE_INIT_REQ>();
 
     void GS_CHAT_NOTICE_TIME_GET_NFY(Fb.GS_CHAT_NOTICE_TIME_GET_NFY nfy) => User.Instance.NoticeTime = nfy.ChatNoticeTime;
 
     void GS_MESSAGEBOX_NFY(Fb.GS_MESSAGEBOX_NFY nfy)
     {
-        var (title, contents) = (TKString.BytesString(nfy.GetTitleBytes()), TKString.BytesString(nfy.GetContentsBytes()));
+        var (title, contents) = (nfy.Title, nfy.Contents);
         switch (nfy.Type)
         {
             case 0:
-                ImportantMessageBoxDlg.Show(new ImportantMessageBoxDlg.Builder().SetText(title == "" ? Text("UI_COMMON_NOTICE") : title, contents)
-                    .SetPositiveButtonText(TKString.BytesString(nfy.GetPositiveButtonNameBytes())).SetOneButton().Build());
+                ImportantMessageBoxDlg.Show(new ImportantMessageBoxDlg.Builder().SetText(title == "" ? Text("UI_COMMON_NOTICE") : title,
+                    contents).SetPositiveButtonText(nfy.PositiveButtonName).SetOneButton().Build());
                 break;
             case 1: PublicUIMethod.SetPopUpAlarmMsg(contents); break;
             case 2: PublicUIMethod.AddPopUpAlarmMsg(contents); break;

@@ -8,10 +8,11 @@ public sealed partial class NrReceiveGame
     {
         var user = User.Instance;
         user.IsAssaulting = false;
-        if (now.LordInfoLength > 0 && now.GetLordInfo(0) is { } lord) user.SetLordInfo(lord);
+        if (now.LordInfo.Count > 0 && now.LordInfo[0] is { } lord) user.SetLordInfo(lord);
         Territory.Instance.TakeReconnectData(now);
         TakeReconnectQuests(now);
-        for (var i = 0; i < now.NewTutorialKindsLength; i++) TutorialManager.Instance.UpdateTutoServerInfo(now.GetNewTutorialKinds(i), now.GetNewTutorialStatus(i));
+        foreach (var (kind, status) in now.NewTutorialKinds.Zip(now.NewTutorialStatus))
+            TutorialManager.Instance.UpdateTutoServerInfo(kind, status);
         (user.KillMonsterLevel, user.KillMerchantLevel) = (now.KillMonsterLevel, now.KillMerchantLevel);
 
         Send_GS_SCENE_POSITION_NFY();
@@ -27,7 +28,7 @@ public sealed partial class NrReceiveGame
         var user = User.Instance;
         var (place, story, step) = GameMain.IsTerritoryStage ? (eSCENE_TYPE.SCENE_TERRITORY, 0, 0) : GameMain.IsFieldStage ? (eSCENE_TYPE.SCENE_FIELD, 0, 0)
             : GameMain.IsStoryStage ? (eSCENE_TYPE.SCENE_STORY, user.m_story_ID, user.m_story_STEP) : default;
-        NFlatBufferBuilder.SendBytes(b => Fb.CS_GS_SCENE_POSITION_NFY.CreateCS_GS_SCENE_POSITION_NFY(b, (short)place, story, step));
+        SendBytes(b => b.CS_GS_SCENE_POSITION_NFY((short)place, story, step));
     }
 
     void GS_DISCONNECT_ACK(Fb.GS_DISCONNECT_ACK ack) => CAutoRelogin.Instance.OnDisconnected();

@@ -46,7 +46,7 @@ public sealed class KeepAliveSender : NrTSingleton<KeepAliveSender>
 
     public void SendKeepAlive()
     {
-        NFlatBufferBuilder.SendBytes<Fb.GS_KEEP_ALIVE_NFY>();
+        SendBytes<Fb.GS_KEEP_ALIVE_NFY>();
         IsAckReceived = false;
     }
 
@@ -61,6 +61,6 @@ public sealed class KeepAliveSender : NrTSingleton<KeepAliveSender>
         if (countForPingTest == 0) return;
         var ping = (short)(accumuatedPingValue / countForPingTest);
         accumuatedPingValue = countForPingTest = 0;
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_PING_NFY.CreateGS_PING_NFY(b, ping));
+        SendBytes(b => b.GS_PING_NFY(ping));
     }
 }

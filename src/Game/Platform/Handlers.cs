@@ -6,16 +6,15 @@ public sealed partial class NrReceiveGame
     void GS_ROLLING_MESSAGE_NFY(Fb.GS_ROLLING_MESSAGE_NFY news)
     {
         var notices = new List<_NoticeInfo>();
-        for (var i = 0; i < news.ContentsLength; i++)
-            if (news.GetContents(i) is { } entry && TKString.BytesString(entry.GetMessageBytes()) is { Length: > 0 } text)
+        foreach (var entry in news.Contents)
+            if (entry.Message is { Length: > 0 } text)
                 notices.Add(new() { idx = entry.NoticeIdx, content = text, start_date = entry.StartTime, end_date = entry.EndTime, noticeType = entry.NoticeType, interval = entry.Interval, intervalTurn = -1 });
         RollingNoticeDlg.SetServerNotices(notices);
     }
 
     void GS_ROLLING_READ_LIST_GET_ACK(Fb.GS_ROLLING_READ_LIST_GET_ACK read)
     {
-        var ids = new long[read.NoticeIdxsLength];
-        for (var i = 0; i < ids.Length; i++) ids[i] = read.GetNoticeIdxs(i);
+        long[] ids = [.. read.NoticeIdxs];
         RollingNoticeDlg.SetReadEvents(ids);
     }
 }

@@ -76,7 +76,7 @@ public sealed partial class NrReceiveGame
         }
         Refresh<WarProtectionDlg>(log =>
         {
-            if (ack.LogListLength == 0) log.SetMax();
+            if (ack.LogList.Count == 0) log.SetMax();
             log.SetProtectionNoticeList();
         });
     }
@@ -103,7 +103,7 @@ public sealed partial class NrReceiveGame
         ImportantMessageBoxDlg.Show((oneButton ? message.SetOneButton() : message).Build());
     }
 
-    static void Leave() => NFlatBufferBuilder.SendBytes(b => Fb.GS_OUTMEMBER_SET_REQ.CreateGS_OUTMEMBER_SET_REQ(b, SN: User.Instance.UserSN));
+    static void Leave() => SendBytes(b => b.GS_OUTMEMBER_SET_REQ(SN: User.Instance.UserSN));
 
     void GS_OUTMEMBER_SET_ACK(Fb.GS_OUTMEMBER_SET_ACK ack)
     {

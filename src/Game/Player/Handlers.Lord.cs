@@ -24,7 +24,7 @@ public sealed partial class NrReceiveGame
             else PublicUIMethod.SetPopUpAlarmMsg(Text("UI_LORD_NAME_FORMAT_DESC"));
             return;
         }
-        var name = TKString.BytesString(ack.GetNameBytes());
+        var name = ack.Name;
         if (GuildManager.Instance.GetGuild()?.GetMemberInfoFromPersonID(ack.UserID) is { } member) (member.m_iFaceCharKind, member.m_strCharName) = (ack.ImageID, name);
         if (ack.UserID != User.Instance.UID) return;
 
@@ -64,13 +64,12 @@ public sealed partial class NrReceiveGame
         }
 
         List<QuestReward> gains = [];
-        for (var i = 0; i < Math.Min(ack.AddItemKindLength, ack.AddItemCountLength); i++)
+        foreach (var (kind, count) in ack.AddItemKind.Zip(ack.AddItemCount))
         {
-            var (kind, count) = (ack.GetAddItemKind(i), ack.GetAddItemCount(i));
             Bag.set_item_update_newitem(kind, Bag.GetItemKindNum(kind) + count);
             gains.Add(new(kind, count));
         }
-        for (var i = 0; i < ack.TotalUnitsLength; i++) Territory.Instance.SetUnitData(ack.GetTotalUnits(i));
+        foreach (var unit in ack.TotalUnits) Territory.Instance.SetUnitData(unit);
         if (ack.AddAsset is { } more) User.Instance.assets.Add(more.Bread, more.Wood, more.Silver, more.Gold);
         MyLord.SetLevel(ack.Level);
         MyLord.SetExp(ack.Exp);
@@ -99,9 +98,10 @@ public sealed partial class NrReceiveGame
     // ---- skill points and skills
 
     /// <summary>What a preset has left, one number for each category.</summary>
-    static void SetSkillPoints(int preset, int length, Func<int, short> at)
+    static void SetSkillPoints(int preset, Numbers<short> points)
     {
-        for (var category = 0; category < Math.Min(SkillCategories, length); category++) MyLord.SetSkillPoint(preset, category, at(category));
+        for (var category = 0; category < Math.Min(SkillCategories, points.Count); category++)
+            MyLord.SetSkillPoint(preset, category, points[category]);
     }
 
     /// <summary>The buffs follow the preset in force, whichever has changed.</summary>
@@ -115,8 +115,8 @@ public sealed partial class NrReceiveGame
     {
         const int SkillTutorial = 33;
         if (ack.Result != 0) return;
-        for (var i = 0; i < ack.SkillPointLength; i++)
-            if (ack.GetSkillPoint(i) is { } points) MyLord.SetSkillPoint(points.SkillPresetNum, points.SkillPointIdx, points.SkillPoint);
+        foreach (var points in ack.SkillPoint)
+            MyLord.SetSkillPoint(points.SkillPresetNum, points.SkillPointIdx, points.SkillPoint);
         LordChanged();
         if (TableLordInfo.Instance.Get(MyLord.GetLevel()) == null) return;
         if (MyLord.GetTotalSkillPoint() == MyLord.RemainSkillPoint(User.Instance.m_CurSkillPresetNum)) TutorialManager.Instance.OnNewTutorial(SkillTutorial);
@@ -143,8 +143,8 @@ public sealed partial class NrReceiveGame
         if (Refused(ack, ack.Result)) return;
         AudioManager.Instance.PlayUI(null, "event_gambling_dice_4", AudioManager.ePlayType.OVERLAP);
         User.Instance.assets.Set(eAsset.Gold, ack.CurUserGold);
-        for (var i = 0; i < ack.SkillKindLength; i++) SkillsOf(ack.SkillPresetNum)?.AddSkill(ack.GetSkillKind(i), 0);
-        SetSkillPoints(ack.SkillPresetNum, ack.SkillPointLength, ack.GetSkillPoint);
+        foreach (var kind in ack.SkillKind) SkillsOf(ack.SkillPresetNum)?.AddSkill(kind, 0);
+        SetSkillPoints(ack.SkillPresetNum, ack.SkillPoint);
         SkillsChanged();
         PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_ABILITYINFO_CONFRIM_RESET_COMPLET"), PublicMethod.GetLordSkillPresetString(ack.SkillPresetNum)));
     }
@@ -153,7 +153,7 @@ public sealed partial class NrReceiveGame
     {
         if (ack.Result != 0) return;
         foreach (var tree in User.Instance.lordSkillTree) tree.Clear();
-        SetSkillPoints(ack.SkillPresetNum, ack.SkillPointLength, ack.GetSkillPoint);
+        SetSkillPoints(ack.SkillPresetNum, ack.SkillPoint);
         LordChanged();
     }
 
@@ -173,7 +173,7 @@ public sealed partial class NrReceiveGame
     {
         if (nfy.Result != 0) return;
         SetSkillPreset(nfy.MaxPresetCount, nfy.CurPresetNum, nfy.SkillPresetCoolTime);
-        for (var preset = 1; preset < LORD_SKILL_PRESET_MAX; preset++) SetSkillPoints(preset, nfy.SkillPointLength, nfy.GetSkillPoint);
+        for (var preset = 1; preset < LORD_SKILL_PRESET_MAX; preset++) SetSkillPoints(preset, nfy.SkillPoint);
         LordChanged();
     }
 

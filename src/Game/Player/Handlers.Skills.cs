@@ -14,7 +14,7 @@ public sealed partial class NrReceiveGame
 
     void GS_ACTIVE_SKILL_GET_NFY(Fb.GS_ACTIVE_SKILL_GET_NFY nfy)
     {
-        for (var i = 0; i < nfy.SkillsLength; i++) TakePower(nfy.GetSkills(i));
+        foreach (var skill in nfy.Skills) TakePower(skill);
     }
 
     /// <summary>A skill was fired; false when the server refused.</summary>
@@ -45,7 +45,7 @@ public sealed partial class NrReceiveGame
         if (!Fired(ack, ack.Result, ack.SkillBase)) return;
         TakeStocks(ack.TotalAsset);
         List<long> buildings = [];
-        for (var i = 0; i < ack.BuildIDLength; i++) buildings.Add(ack.GetBuildID(i));
+        foreach (var id in ack.BuildID) buildings.Add(id);
         Powers.ShowAllHarvestEffect(buildings, ack.SkillBase!.StartTime);
     }
 
@@ -76,8 +76,8 @@ public sealed partial class NrReceiveGame
 
     void GS_MASTER_LIST_GET_ACK(Fb.GS_MASTER_LIST_GET_ACK ack)
     {
-        for (var i = 0; i < ack.MastersLength; i++)
-            if (ack.GetMasters(i) is { } master) MyMasters.UpdateMaster(master.Kind, master.Level, master.Exp, false);
+        foreach (var master in ack.Masters)
+            MyMasters.UpdateMaster(master.Kind, master.Level, master.Exp, false);
         MyMasters.UpdateBuff();
     }
 
@@ -92,14 +92,15 @@ public sealed partial class NrReceiveGame
     {
         if (ack.Result != 0) return;
         for (var i = 0; i < (ack.RewardCur?.ItemsLength ?? 0); i++)
-            if (ack.RewardCur!.GetItems(i) is { ItemKind: > 0 } item) Bag.SetItemNum(13, item.ItemKind, item.ItemNum);
+            if (ack.RewardCur!.Items[i] is { ItemKind: > 0 } item) Bag.SetItemNum(13, item.ItemKind, item.ItemNum);
         MyMasters.UpdateMaster(ack.MasterKind, ack.MasterLevelCur, MyMasters.GetMasterExp(ack.MasterKind), true);
-        for (var i = 0; i < ack.AddUnitsLength; i++)
-            if (ack.GetAddUnits(i) is { } troops) Territory.Instance.SetUnitData(troops.UnitKind, (Territory.Instance.GetUnitData(troops.UnitKind)?.i32Cnt ?? 0) + troops.UnitCount);
+        foreach (var troops in ack.AddUnits)
+            Territory.Instance.SetUnitData(troops.UnitKind, (Territory.Instance.GetUnitData(troops.UnitKind)?.i32Cnt
+                ?? 0) + troops.UnitCount);
         if (ack.AddAsset is { } more) User.Instance.assets.Add(more.Bread, more.Wood, more.Silver, more.Gold);
         List<QuestReward> gains = [];
-        for (var i = 0; i < ack.TotalItemsLength; i++)
-            if (ack.GetTotalItems(i) is { ItemKind: > 0 } item) gains.Add(new(item.ItemKind, (int)item.ItemNum));
+        foreach (var item in ack.TotalItems)
+            if (item is { ItemKind: > 0 }) gains.Add(new(item.ItemKind, (int)item.ItemNum));
         ShowGains(gains);
     }
 
@@ -109,15 +110,15 @@ public sealed partial class NrReceiveGame
         var user = User.Instance;
         if (ack.UserID == user.UID)
         {
-            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("MASTER_MSG_BUFF_RECEIVE"), TKString.BytesString(ack.GetLordNameSupporterBytes())), true);
-            for (var i = 0; i < ack.MasterBuffsLength; i++)
-                if (ack.GetMasterBuffs(i) is { } lent) user.SupportedMasters.UpdateMaster(lent.Kind, lent.Level, 0, false, lent.StartGameTime, lent.ExpireGameTime);
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("MASTER_MSG_BUFF_RECEIVE"), ack.LordNameSupporter), true);
+            foreach (var lent in ack.MasterBuffs)
+                user.SupportedMasters.UpdateMaster(lent.Kind, lent.Level, 0, false, lent.StartGameTime, lent.ExpireGameTime);
             user.SupportedMasters.UpdateBuff();
         }
         else if (ack.UserIDSupporter == user.UID)
         {
             user.guildMasterBuffData.Remove(ack.UserID);
-            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("MASTER_BUFF_SUPPORT_GAIN_EXPERIENCE"), ack.MasterBuffsLength));
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("MASTER_BUFF_SUPPORT_GAIN_EXPERIENCE"), ack.MasterBuffs.Count));
         }
     }
 
@@ -125,8 +126,8 @@ public sealed partial class NrReceiveGame
     {
         var waiting = User.Instance.guildMasterBuffData;
         waiting.Clear();
-        for (var i = 0; i < nfy.BuffDataLength; i++)
-            if (nfy.GetBuffData(i) is { } member) waiting[member.GuildUserUID] = member.SurportCnt;
+        foreach (var member in nfy.BuffData)
+            waiting[member.GuildUserUID] = member.SurportCnt;
     }
 
     // ---- buffs for gold, and from operators
@@ -171,7 +172,7 @@ public sealed partial class NrReceiveGame
     void GS_CHEATBUFF_LIST_NFY(Fb.GS_CHEATBUFF_LIST_NFY nfy)
     {
         List<int> uids = [];
-        for (var i = 0; i < nfy.BuffuidsLength; i++) uids.Add(nfy.GetBuffuids(i));
+        foreach (var id in nfy.Buffuids) uids.Add(id);
         PublicUIMethod.SetMessageBox("Cheat Buff List", $"{string.Join(' ', uids)}\nTotal {uids.Count} count.", "OK");
     }
 }

@@ -43,8 +43,8 @@ public sealed partial class NrReceiveGame
 
     static void TakeSkills(Fb.GS_ALL_OBJLIST_NFY all)
     {
-        for (var i = 0; i < all.SkillInfoLength; i++)
-            if (TakeSkill(all.GetSkillInfo(i)) == ResearchSkills) User.Instance.checkSkillList[all.GetSkillInfo(i).SkillKind] = all.GetSkillInfo(i).SkillLevel;
+        foreach (var skill in all.SkillInfo)
+            if (TakeSkill(skill) == ResearchSkills) User.Instance.checkSkillList[skill.SkillKind] = skill.SkillLevel;
         if (User.Instance.checkSkillList.Count > 0) User.Instance.Send_GS_CHECK_SKILL_INFO_REQ();
         RefreshSkills();
     }
@@ -77,9 +77,8 @@ public sealed partial class NrReceiveGame
         user.SupportedMasters.UpdateBuff();
         user.buffController.DeleteAllBuffsIn((int)eBUFF_CONTENTS_TYPE.BUFF_ITEM_PERIOD_CONSUMABLE);
         user.buffController.DeleteAllBuffsIn((int)eBUFF_CONTENTS_TYPE.BUFF_DEBUFF_BREAD);
-        for (var i = 0; i < Math.Min(all.BuffCnt, all.BuffInfoLength); i++)
+        foreach (var buff in all.BuffInfo.Take(all.BuffCnt))
         {
-            var buff = all.GetBuffInfo(i);
             switch ((eBUFF_CONTENTS_TYPE)buff.Type)
             {
                 case eBUFF_CONTENTS_TYPE.BUFF_ITEM_PERIOD_CONSUMABLE or eBUFF_CONTENTS_TYPE.BUFF_SUBSCRIBER:
@@ -103,14 +102,14 @@ public sealed partial class NrReceiveGame
 
     static void TakeGuildBuildings(Fb.GS_ALL_OBJLIST_NFY all)
     {
-        for (var i = 0; i < Math.Min(all.GuildBuildCnt, all.GuildBuildInfoLength); i++) GuildManager.Instance.AddBuildInfo(all.GetGuildBuildInfo(i));
+        foreach (var build in all.GuildBuildInfo.Take(all.GuildBuildCnt)) GuildManager.Instance.AddBuildInfo(build);
         User.Instance.Baggage_2ND_RewardTime = all.Baggage2NDRewardTime;
     }
 
     /// <summary>What the snapshot leaves out.</summary>
     static void AskForTheRest()
     {
-        NFlatBufferBuilder.SendBytes<Fb.GS_WAREHOUSE_ITEM_GET_REQ>();
+        SendBytes<Fb.GS_WAREHOUSE_ITEM_GET_REQ>();
         User.Instance.SendGS_OPTION_GET_REQ();
         User.Instance.SendGS_USER_CUSTOMIZED_SHOP_TIME_GET_REQ();
         HttpRequest.RequestPopupStore(0);

@@ -33,7 +33,7 @@ public sealed class ProtectionLog
     {
         (logID, time, eLogType) = (log.LogID, log.ServerTime, (ePROTECTION_LOG_TYPE)log.ProtectionLogType);
         (param1, param2, param3) = (log.Param1, log.Param2, log.Param3);
-        (charParam1, charParam2) = (TKString.BytesString(log.GetCharParam1Bytes()), TKString.BytesString(log.GetCharParam2Bytes()));
+        (charParam1, charParam2) = (log.CharParam1, log.CharParam2);
         if (IsMoveType()) (posX, posY) = (param1, param2);
         SetLogText();
     }

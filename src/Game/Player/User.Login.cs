@@ -59,12 +59,12 @@ public sealed partial class User
     {
         AllClear();
         (UID, UserSN, GUILDID, GuildMemberRank) = (nfy.I64Uid, nfy.UserSN, nfy.GuildID, nfy.GuildMemberRank);
-        CharName = TKString.BytesString(nfy.GetSzNickNameBytes());
+        CharName = nfy.SzNickName;
         (Level, Exp, MasterLevel) = (nfy.I16Level, nfy.I32Exp, nfy.MAsterLevel);
         assets.Reset(eAsset.Honor, nfy.HonorPoint);
         assets.Reset(eAsset.Gold, nfy.I64Gold);
         (Fame, KillMonsterLevel, KillMerchantLevel, TutorialStatus) = (nfy.Fame, nfy.KillMonsterLevel, nfy.KillMerchantLevel, nfy.TutorialSTatus);
-        if (nfy.LordInfoLength > 0) SetLordInfo(nfy.GetLordInfo(0));
+        if (nfy.LordInfo.Count > 0) SetLordInfo(nfy.LordInfo[0]);
         if (nfy.GambleData is { } gamble) GambleData.Set(gamble);
         Territory.Instance.Init();
         Territory.Instance.SetWorkSlotExpireTime(nfy.SlotWorkExpireTime);
@@ -78,7 +78,7 @@ public sealed partial class User
         if (PublicMethod.IsNormalServer())
         {
             PublicMethod.sendGetBattleDeck();
-            NFlatBufferBuilder.SendBytes<Fb.GS_GUILD_BATTLEGROUND_GET_INFO_REQ>();
+            SendBytes<Fb.GS_GUILD_BATTLEGROUND_GET_INFO_REQ>();
         }
         PublicUIMethod.ShowLoadingSpin(false);
     }
@@ -92,7 +92,7 @@ public sealed partial class User
             if (m_story_ID >= 1 && TableStoryTriggerInfo.Instance.Get(m_story_ID, m_story_STEP) is { } step) (m_story_Pos_X, m_story_Pos_Y) = (step.HomeX, step.HomeY);
         }
         m_story_ClearedIDs.Clear();
-        for (var i = 0; i < nfy.ClearedStoryLength; i++) m_story_ClearedIDs.Add(nfy.GetClearedStory(i));
+        foreach (var clearedStory in nfy.ClearedStory) m_story_ClearedIDs.Add(clearedStory);
     }
 
     public void SetSeason(Fb.BATTLEROYAL_SEASON_INFO? season)
@@ -109,8 +109,9 @@ public sealed partial class User
         LORD.SetStamina(lord.Stamina);
         LORD.SetSack(lord.SackPoint);
         LORD.SetImage(lord.ImageID);
-        LORD.SetName(TKString.BytesString(lord.GetNameBytes()));
-        for (var i = 0; i < lord.SkillPointLength / SkillKinds * SkillKinds; i++) LORD.SetSkillPoint(i / SkillKinds, i % SkillKinds, lord.GetSkillPoint(i));   // presets beyond the last are refused
+        LORD.SetName(lord.Name);
+        for (var i = 0; i < lord.SkillPoint.Count / SkillKinds * SkillKinds; i++) LORD.SetSkillPoint(i / SkillKinds, i % SkillKinds,
+            lord.SkillPoint[i]);   // presets beyond the last are refused
         if (lord.BattlePower is { } power)
             LORD.SetAllBattlePower(power.BattlePower, power.ShipPower, power.StrikingPower, power.HousePower, power.LordPower, power.MakingPower, power.ReserchEPower);
     }

@@ -18,12 +18,12 @@ public sealed partial class User
     // The server tells of the presets when asked the first time.
     public void CheckSkillPresetInfoValid()
     {
-        if (MaxSkillPresetCount == 0) NFlatBufferBuilder.SendBytes<Fb.GS_LORD_SKILL_PRESET_INFO_GET_REQ>();
+        if (MaxSkillPresetCount == 0) SendBytes<Fb.GS_LORD_SKILL_PRESET_INFO_GET_REQ>();
     }
 
     public void CheckEquipPresetInfoValid()
     {
-        if (!IsUserEquipPresetValid()) NFlatBufferBuilder.SendBytes<Fb.GS_USER_EQUIPPRESET_INFO_GET_REQ>();
+        if (!IsUserEquipPresetValid()) SendBytes<Fb.GS_USER_EQUIPPRESET_INFO_GET_REQ>();
     }
 
     /// <summary>Shows once what came out of the workshop.</summary>

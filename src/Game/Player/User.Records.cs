@@ -71,8 +71,8 @@ public sealed partial class User
 
     public void AddProtectionLogList(Fb.GS_PROTECTION_LOG_GET_ACK ack)
     {
-        for (var i = 0; i < ack.LogListLength; i++)
-            if (ack.GetLogList(i) is { } log && !m_ProtectionLogList.Exists(known => known.logID == log.LogID)) m_ProtectionLogList.Add(new(log));
+        foreach (var log in ack.LogList)
+            if (!m_ProtectionLogList.Exists(known => known.logID == log.LogID)) m_ProtectionLogList.Add(new(log));
         m_ProtectionLogList.Sort((a, b) => b.time.CompareTo(a.time));
     }
 

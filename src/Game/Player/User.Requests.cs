@@ -3,85 +3,83 @@ namespace GaleHarbour;
 // Requests that belong to no other subject.
 public sealed partial class User
 {
-    public void Send_CS_GS_DAILY_INIT_NFY() => NFlatBufferBuilder.SendBytes(b => Fb.CS_GS_DAILY_INIT_NFY.CreateCS_GS_DAILY_INIT_NFY(b, Param: 0));
+    public void Send_CS_GS_DAILY_INIT_NFY() => SendBytes(b => b.CS_GS_DAILY_INIT_NFY(Param: 0));
     public void Send_GS_USER_TUTORIAL_SET_REQ_Intro(sbyte value) => Send_GS_USER_TUTORIAL_SET_REQ(value);
     public void Send_GS_USER_TUTORIAL_SET_REQ(sbyte value) =>
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_USER_TUTORIAL_SET_REQ.CreateGS_USER_TUTORIAL_SET_REQ(b, UserID: UID, IsReadTutoIntro: value));
-    public void Send_GS_SEAOFDEATH_GRADE_REQ() => NFlatBufferBuilder.SendBytes<Fb.GS_SEAOFDEATH_GRADE_REQ>();
+        SendBytes(b => b.GS_USER_TUTORIAL_SET_REQ(UserID: UID, IsReadTutoIntro: value));
+    public void Send_GS_SEAOFDEATH_GRADE_REQ() => SendBytes<Fb.GS_SEAOFDEATH_GRADE_REQ>();
     /// <summary>Buys another life; each of the two modes has its price.</summary>
     public void SendGS_BATTLEROYAL_CONTINUE_REQ()
     {
         var isSeaOfDeath = GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SEAOFDEATH);
         if ((isSeaOfDeath ? TableSeaOfDeathConditionInfo.Instance.GetFromServerID(m_ServerID)?._revivalGold : TableConstData.Instance.CONST_BATTLEROYAL_CONTINUE_GOLD) is not { } price) return;
         if (Gold < price) PublicUIMethod.WarningEnoughGold();
-        else if (isSeaOfDeath) NFlatBufferBuilder.SendBytes(b => Fb.GS_SEAOFDEATH_CONTINUE_REQ.CreateGS_SEAOFDEATH_CONTINUE_REQ(b, GoldSub: price));
-        else NFlatBufferBuilder.SendBytes(b => Fb.GS_BATTLEROYAL_CONTINUE_REQ.CreateGS_BATTLEROYAL_CONTINUE_REQ(b, GoldSub: price));
+        else if (isSeaOfDeath) SendBytes(b => b.GS_SEAOFDEATH_CONTINUE_REQ(GoldSub: price));
+        else SendBytes(b => b.GS_BATTLEROYAL_CONTINUE_REQ(GoldSub: price));
     }
-    public void ShowBattleRoyalRechargeGoldUI() => NFlatBufferBuilder.SendBytes(b => Fb.GS_SERVERLIST_GET_REQ.CreateGS_SERVERLIST_GET_REQ(b, IsShowUI: 2));
-    public void SendGS_GUILD_WORK_SUPPORT_LIST_REQ(int uiType) =>
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_GUILD_WORK_SUPPORT_LIST_REQ.CreateGS_GUILD_WORK_SUPPORT_LIST_REQ(b, UIType: (sbyte)uiType));
+    public void ShowBattleRoyalRechargeGoldUI() => SendBytes(b => b.GS_SERVERLIST_GET_REQ(IsShowUI: 2));
+    public void SendGS_GUILD_WORK_SUPPORT_LIST_REQ(int uiType) => SendBytes(b => b.GS_GUILD_WORK_SUPPORT_LIST_REQ(UIType: (sbyte)uiType));
 
     public void SendGS_GUILD_WORK_SUPPORT_REQ()
     {
         PublicSoundMethod.PlayClickGuildButtonSound();
         if (GuildManager.Instance.GetSupportWorkCnt(UID) < 1) return;
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_GUILD_WORK_SUPPORT_REQ.CreateGS_GUILD_WORK_SUPPORT_REQ(b, AllSupport: 1));
+        SendBytes(b => b.GS_GUILD_WORK_SUPPORT_REQ(AllSupport: 1));
     }
 
     public void Send_GS_GUILD_LIST_REQ(bool skipOpenGuildList)
     {
         if (HasGuild()) return;
         isSkipOpenGuildList = skipOpenGuildList;
-        NFlatBufferBuilder.SendBytes(b =>
+        SendBytes(b =>
         {
-            var all = Fb.GS_GUILD_LIST_REQ.CreateGuildNameVector(b, TKString.StringBytes(""));
-            return Fb.GS_GUILD_LIST_REQ.CreateGS_GUILD_LIST_REQ(b, CurPageNum: 1, MasterName: all, GuildName: all);
+            var all = "";
+            return b.GS_GUILD_LIST_REQ(CurPageNum: 1, MasterName: all, GuildName: all);
         });
     }
 
     public void Send_GS_GUILD_CHAT_FILTER_SET_REQ() =>
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_GUILD_CHAT_FILTER_SET_REQ.CreateGS_GUILD_CHAT_FILTER_SET_REQ(b, IsGuildChatFilter: !IsGuildChatFilter));
-    public void SendGS_OptionUpdate_Req(bool need_update_agree_time_nightpush, bool need_update_agree_time_adpush) => NFlatBufferBuilder.SendBytes(b =>
+        SendBytes(b => b.GS_GUILD_CHAT_FILTER_SET_REQ(IsGuildChatFilter: !IsGuildChatFilter));
+    public void SendGS_OptionUpdate_Req(bool need_update_agree_time_nightpush, bool need_update_agree_time_adpush) => SendBytes(b =>
     {
         var (options, translated) = (OptionManager.Instance, Language.Instance.AutoTranslationList);
         static sbyte Bit(bool on) => (sbyte)(on ? 1 : 0);
         sbyte[] push = [.. options.PushMessageList.Select(p => Bit(p == OptionToggle.On))];
-        return Fb.GS_OPTION_UPDATE_REQ.CreateGS_OPTION_UPDATE_REQ(b, LanguageType: Language.Instance.GetLanguageCode(),
-            PushAll: Bit(push.Skip(1).Any(on => on != 0)), PushOption: Fb.GS_OPTION_UPDATE_REQ.CreatePushOptionVector(b, push),
-            TransLanguages: Enumerable.Range(0, translated.Length).Where(i => translated[i]).Sum(i => 1L << i),
-            OpenPrivacy: Bit(options.OptionOpenPrivacy == OptionToggle.On), UIFixed: Bit(options.OptionFixedUI == OptionToggle.On), VideRecUI: Bit(options.OptionVideoRecUI == OptionToggle.On),
+        return b.GS_OPTION_UPDATE_REQ(LanguageType: Language.Instance.GetLanguageCode(), PushAll: Bit(push.Skip(1).Any(on => on != 0)),
+            PushOption: push, TransLanguages: Enumerable.Range(0, translated.Length).Where(i => translated[i]).Sum(i => 1L << i),
+            OpenPrivacy: Bit(options.OptionOpenPrivacy == OptionToggle.On), UIFixed: Bit(options.OptionFixedUI == OptionToggle.On),
+            VideRecUI: Bit(options.OptionVideoRecUI == OptionToggle.On),
             UpdateAgreeTime: (byte)((need_update_agree_time_nightpush ? 1 : 0) + (need_update_agree_time_adpush ? 2 : 0)));
     });
-    public void SendGS_OPTION_GET_REQ() => NFlatBufferBuilder.SendBytes<Fb.GS_OPTION_GET_REQ>();
-    public void SendGS_SOCIAL_LOGIN_STATUS_REQ() => NFlatBufferBuilder.SendBytes<Fb.GS_SOCIAL_LOGIN_STATUS_REQ>();
-    public void SendGS_PLATFORM_INFO_UPDATE_REQ(string platformID) => NFlatBufferBuilder.SendBytes(b =>
-        Fb.GS_PLATFORM_INFO_UPDATE_REQ.CreateGS_PLATFORM_INFO_UPDATE_REQ(b, PlatformID: Fb.GS_PLATFORM_INFO_UPDATE_REQ.CreatePlatformIDVector(b, TKString.StringBytes(platformID))));
+    public void SendGS_OPTION_GET_REQ() => SendBytes<Fb.GS_OPTION_GET_REQ>();
+    public void SendGS_SOCIAL_LOGIN_STATUS_REQ() => SendBytes<Fb.GS_SOCIAL_LOGIN_STATUS_REQ>();
+    public void SendGS_PLATFORM_INFO_UPDATE_REQ(string platformID) => SendBytes(b => b.GS_PLATFORM_INFO_UPDATE_REQ(PlatformID: platformID));
 
     public void SendGS_WORK_REWARD_REQ(long workID)
     {
         if (Territory.Instance.GetWorkRewardStandbyByIdx(workID) is { } work) PublicSoundMethod.PlayWorkCompleteGetRewardSound((eCOMMAND_TYPE)work.COMMANDTYPE, work.KIND);
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_WORK_REWARD_REQ.CreateGS_WORK_REWARD_REQ(b, IDX: workID));
+        SendBytes(b => b.GS_WORK_REWARD_REQ(IDX: workID));
     }
 
     public void SendGS_UNIT_DELETE_REQ(int unitKind, int subCount)
     {
         if (!Territory.Instance.GetUnitCount(unitKind, out var count)) return;
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_UNIT_DELETE_REQ.CreateGS_UNIT_DELETE_REQ(b, UID: UID, UnitKind: unitKind, UnitCountCur: count, UnitCountSub: subCount));
+        SendBytes(b => b.GS_UNIT_DELETE_REQ(UID: UID, UnitKind: unitKind, UnitCountCur: count, UnitCountSub: subCount));
     }
 
     public void SendGS_FORGE_DELETE_REQ(int itemKind, int subCount)
     {
         if (Inventory.Instance.GetItem(itemKind) is not { } item) return;
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_FORGE_DELETE_REQ.CreateGS_FORGE_DELETE_REQ(b, UID: UID, ItemKind: itemKind, ItemCountCur: (int)item.num, ItemCountSub: subCount));
+        SendBytes(b => b.GS_FORGE_DELETE_REQ(UID: UID, ItemKind: itemKind, ItemCountCur: (int)item.num, ItemCountSub: subCount));
     }
 
     /// <summary>Tells the server which skills the player had by its login data, so that it can check them.</summary>
-    public void Send_GS_CHECK_SKILL_INFO_REQ() => NFlatBufferBuilder.SendBytes(b =>
+    public void Send_GS_CHECK_SKILL_INFO_REQ() => SendBytes(b =>
     {
-        Offset<Fb.SKILL>[] skills = [.. checkSkillList.Select(skill => Fb.SKILL.CreateSKILL(b, UID: UID, SkillKind: skill.Key, SkillLevel: skill.Value))];
-        return Fb.GS_CHECK_SKILL_INFO_REQ.CreateGS_CHECK_SKILL_INFO_REQ(b, Fb.GS_CHECK_SKILL_INFO_REQ.CreateSkillInfoVector(b, skills), VipLevel: vipInfo.Level);
+        Offset<Fb.SKILL>[] skills = [.. checkSkillList.Select(skill => b.SKILL(UID: UID, SkillKind: skill.Key, SkillLevel: skill.Value))];
+        return b.GS_CHECK_SKILL_INFO_REQ(skills, VipLevel: vipInfo.Level);
     });
-    public void SendGS_AD_WATCH_COUNT_SET_REQ() =>
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_AD_WATCH_COUNT_SET_REQ.CreateGS_AD_WATCH_COUNT_SET_REQ(b, WatchCount: GetUserLimitCount((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_WATCH_AD)));
-    public void NewMailCountNoti() => NFlatBufferBuilder.SendBytes<Fb.GS_MAIL_NEW_COUNT_GET_REQ>();
+    public void SendGS_AD_WATCH_COUNT_SET_REQ() => SendBytes(b =>
+        b.GS_AD_WATCH_COUNT_SET_REQ(WatchCount: GetUserLimitCount((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_WATCH_AD)));
+    public void NewMailCountNoti() => SendBytes<Fb.GS_MAIL_NEW_COUNT_GET_REQ>();
 }

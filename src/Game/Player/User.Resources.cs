@@ -107,8 +107,9 @@ public sealed partial class User
             PublicUIMethod.SetPopUpAlarmMsg(Text("NOTICE_RESOURCE_ITEM_AUTO_USE_ERROR"));
             return;
         }
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_RESOURCE_ITEM_MULTI_USE_REQ.CreateGS_RESOURCE_ITEM_MULTI_USE_REQ(b,
-            Fb.GS_RESOURCE_ITEM_MULTI_USE_REQ.CreateUseItemVector(b, [.. items.Select(item => Fb.NEED_ITEM.CreateNEED_ITEM(b, item.ItemKind, item.ItemNum, Inventory.Instance.GetItemNum(item.ItemKind)))]),
-            Fb.ASSET.CreateASSET(b, Bread: needBread, Wood: needWood, Silver: needSilver), Fb.ASSET.CreateASSET(b, Bread: Bread, Wood: Wood, Silver: Silver), isImmediate ? (sbyte)1 : default));
+        SendBytes(b => b.GS_RESOURCE_ITEM_MULTI_USE_REQ(items.Select(item =>
+            b.NEED_ITEM(item.ItemKind, item.ItemNum, Inventory.Instance.GetItemNum(item.ItemKind))),
+            b.ASSET(Bread: needBread, Wood: needWood, Silver: needSilver), b.ASSET(Bread: Bread, Wood: Wood, Silver: Silver), isImmediate
+            ? (sbyte)1 : default));
     }
 }

@@ -26,7 +26,7 @@ public sealed class UserAssetsHandler() : ValueStore<eAsset>(5, eGameEvent.UserA
     public void SetMax(long bread, long wood, long silver) => SetLimits(bread, wood, silver);
 
     /// <summary>Writes the player's resources into a message that is being built.</summary>
-    public Offset<Fb.ASSET> MakeToFlatBuffer(FlatBufferBuilder b) => Fb.ASSET.CreateASSET(b, Bread: bread, Wood: wood, Silver: silver, Gold: gold);
+    public Offset<Fb.ASSET> MakeToFlatBuffer(FlatBufferBuilder b) => b.ASSET(Bread: bread, Wood: wood, Silver: silver, Gold: gold);
 
     public GameLogic.Resources.ASSET Get() => new(bread, wood, 0, silver, gold, 0);
 }

@@ -15,8 +15,8 @@ public sealed partial class NrReceiveGame
     {
         var kinds = User.Instance.empireEvent_ShipKind;
         Array.Clear(kinds);
-        for (var i = 0; i < nfy.EmpireShipsLength; i++)
-            if (nfy.GetEmpireShips(i) is { RewardSlotIndex: >= 0 and < TerritoryUnit_EmpireShip.Slots } ship) kinds[ship.RewardSlotIndex] = ship.ShipKind;
+        foreach (var ship in nfy.EmpireShips)
+            if (ship is { RewardSlotIndex: >= 0 and < TerritoryUnit_EmpireShip.Slots }) kinds[ship.RewardSlotIndex] = ship.ShipKind;
         TerritoryUnit_EmpireShip.UpdateUnits();
         for (var slot = 0; slot < kinds.Length; slot++)
             if (TerritoryUnit_EmpireShip.GetEmpireShip(slot) is { IsDead: true }) User.Instance.SendGS_EMPIRE_EVENT_REWARD_REQ(slot);

@@ -78,16 +78,16 @@ public sealed partial class NrReceiveGame
     void GS_CORPSSTATUS_GET_ACK(Fb.GS_CORPSSTATUS_GET_ACK ack)
     {
         User.Instance.Hospital_.Clear();
-        for (var i = 0; i < Math.Min(ack.UnitKindLength, ack.UnitCountLength); i++)
-            if (ack.GetUnitKind(i) > 0) User.Instance.Hospital_.SetUnitCure(ack.GetUnitKind(i), ack.GetUnitCount(i), i < ack.UnitCureCountLength ? ack.GetUnitCureCount(i) : 0);
+        for (var i = 0; i < Math.Min(ack.UnitKind.Count, ack.UnitCount.Count); i++)
+            if (ack.UnitKind[i] > 0) User.Instance.Hospital_.SetUnitCure(ack.UnitKind[i], ack.UnitCount[i], ack.UnitCureCount[i]);
         UIFormManager.Instance.OpenUIForm<CorpsStatusDlg>();
     }
 
     /// <summary>The harbours of the account.</summary>
     void GS_TERRITORY_LIST_ACK(Fb.GS_TERRITORY_LIST_ACK ack)
     {
-        if (ack.TerritoriesLength == 0) return;
-        var lords = Enumerable.Range(0, ack.TerritoriesLength).Select(ack.GetTerritories).OfType<Fb.TERRITORY>().Select(lord => new TERRITORY_INFO(lord)).ToList();
+        if (ack.Territories.Count == 0) return;
+        var lords = ack.Territories.OfType<Fb.TERRITORY>().Select(lord => new TERRITORY_INFO(lord)).ToList();
         UIFormManager.Instance.OpenUIForm<ManagementDlg>()?.SetContents(lords);
     }
 }

@@ -6,25 +6,25 @@ public sealed partial class Territory
     /// <summary>Brings the port up to date without building it anew.</summary>
     public void TakeReconnectData(Fb.GS_RECONNECT_DATA_NFY now)
     {
-        for (var i = 0; i < now.ForestInfoLength; i++) AddForestData(now.GetForestInfo(i));
+        foreach (var forest in now.ForestInfo) AddForestData(forest);
         List<Fb.WORK> works = [];
-        for (var i = 0; i < now.WorkInfoLength; i++)
-            if (now.GetWorkInfo(i) is { } work) works.Add(work);
+        foreach (var work in now.WorkInfo)
+            works.Add(work);
         RefreshWorks(works);
 
-        for (var i = 0; i < now.BuildInfoLength; i++)
-            if (now.GetBuildInfo(i) is { } build) Refresh(build);
+        foreach (var build in now.BuildInfo)
+            Refresh(build);
 
-        for (var i = 0; i < now.UnitInfoLength; i++)
-            if (now.GetUnitInfo(i) is { } troops) SetUnitData(troops);
+        foreach (var troops in now.UnitInfo)
+            SetUnitData(troops);
 
         List<WORK_REWARD_STANDBY> rewards = [];
-        for (var i = 0; i < now.WorkRewardsLength; i++)
-            if (now.GetWorkRewards(i) is { } reward) rewards.Add(new(reward) { UID = User.Instance.UID, SHIP_ID = 0 });
+        foreach (var reward in now.WorkRewards)
+            rewards.Add(new(reward) { UID = User.Instance.UID, SHIP_ID = 0 });
         AddAllWorkRewardStandby(rewards);
 
         ClearWorkPlunderEquipData();
-        for (var i = 0; i < now.WorkPlunderEquipInfoLength; i++) AddPlunderEquipWorkData(new(now.GetWorkPlunderEquipInfo(i)));
+        foreach (var equip in now.WorkPlunderEquipInfo) AddPlunderEquipWorkData(new(equip));
 
         OrNull(TerritoryController.Instance)?.CreateTerritoryForest();
         Send_GS_SHIP_GET_REQ();   // ships may have come, gone and risen

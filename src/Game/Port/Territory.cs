@@ -32,11 +32,11 @@ public sealed partial class Territory : NrTSingleton<Territory>
     /// <summary>Fills the port after a login. Research and buffs come first, since works refer to them.</summary>
     public void TakeSnapshot(Fb.GS_ALL_OBJLIST_NFY all)
     {
-        for (var i = 0; i < Math.Min(all.BuildCnt, all.BuildInfoLength); i++) AddBuildingData(all.GetBuildInfo(i));
-        for (var i = 0; i < Math.Min(all.UnitCnt, all.UnitInfoLength); i++) SetUnitData(all.GetUnitInfo(i));
-        for (var i = 0; i < Math.Min(all.WorkCnt, all.WorkInfoLength); i++) AddWork(all.GetWorkInfo(i));
-        for (var i = 0; i < Math.Min(all.WorkPlunderEquipCnt, all.WorkPlunderEquipInfoLength); i++) AddPlunderEquipWorkData(new(all.GetWorkPlunderEquipInfo(i)));
-        for (var i = 0; i < all.ForestInfoLength; i++) AddForestData(all.GetForestInfo(i));
+        foreach (var build in all.BuildInfo.Take(all.BuildCnt)) AddBuildingData(build);
+        foreach (var unit in all.UnitInfo.Take(all.UnitCnt)) SetUnitData(unit);
+        foreach (var work in all.WorkInfo.Take(all.WorkCnt)) AddWork(work);
+        foreach (var equip in all.WorkPlunderEquipInfo.Take(all.WorkPlunderEquipCnt)) AddPlunderEquipWorkData(new(equip));
+        foreach (var forest in all.ForestInfo) AddForestData(forest);
         HadSnapshot = true;
     }
 

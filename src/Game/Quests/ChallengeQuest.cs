@@ -21,8 +21,7 @@ public sealed class ChallengeQuest(NrChallengeQuestDataInfo info) : IQuest(info.
     protected override QuestCompleteType Judge() => RewardLevel < CurrentRewardLevel ? QuestCompleteType.COMPLETED
         : RewardLevel >= info.MaxLevel ? QuestCompleteType.REWARDED : QuestCompleteType.PROCESSING;
 
-    public override void ReqRewardGet() => NFlatBufferBuilder.SendBytes(b =>
-        Fb.GS_QUEST_CHALLENGE_REWARD_GET_REQ.CreateGS_QUEST_CHALLENGE_REWARD_GET_REQ(b, Kind, CurrentRewardLevel));
+    public override void ReqRewardGet() => SendBytes(b => b.GS_QUEST_CHALLENGE_REWARD_GET_REQ(Kind, CurrentRewardLevel));
 
     public override void Rewarded(int rewardLevel)
     {

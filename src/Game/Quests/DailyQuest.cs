@@ -23,8 +23,7 @@ public sealed class DailyQuest(NrDailyQuestDataInfo info) : IQuest(info.kind, Qu
     protected override QuestCompleteType Judge() => RewardLevel >= MaxLevel ? QuestCompleteType.REWARDED
         : CurrentRewardLevel > RewardLevel ? QuestCompleteType.COMPLETED : QuestCompleteType.PROCESSING;
 
-    public override void ReqRewardGet() => NFlatBufferBuilder.SendBytes(b =>
-        Fb.GS_QUEST_DAILY_REWARD_GET_REQ.CreateGS_QUEST_DAILY_REWARD_GET_REQ(b, Kind, (byte)Math.Min(RewardLevel + 1, MaxLevel)));
+    public override void ReqRewardGet() => SendBytes(b => b.GS_QUEST_DAILY_REWARD_GET_REQ(Kind, (byte)Math.Min(RewardLevel + 1, MaxLevel)));
 
     public override void Rewarded(int rewardLevel)
     {

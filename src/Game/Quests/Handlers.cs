@@ -27,12 +27,11 @@ public sealed partial class NrReceiveGame
     }
 
     /// <summary>Counts that came as totals; answers what was gained.</summary>
-    static List<QuestReward> TakeItems(int trace, int length, Func<int, Fb.ITEM> at)
+    static List<QuestReward> TakeItems(int trace, IEnumerable<Fb.ITEM> totals)
     {
         List<QuestReward> gains = [];
-        for (var i = 0; i < length; i++)
+        foreach (var item in totals)
         {
-            var item = at(i);
             gains.Add(new(item.ItemKind, (int)Math.Clamp(item.ItemNum - Bag.GetItemNum(item.ItemKind), 0, int.MaxValue)));
             Bag.SetItemNum(trace, item.ItemKind, item.ItemNum);
         }
@@ -52,21 +51,21 @@ public sealed partial class NrReceiveGame
     void GS_QUEST_LIST_NFY(Fb.GS_QUEST_LIST_NFY nfy)
     {
         Quests.InitQuestList();
-        for (var i = 0; i < nfy.QuestsLength; i++) Quests.AddQuest(nfy.GetQuests(i), i == nfy.QuestsLength - 1);
+        for (var i = 0; i < nfy.Quests.Count; i++) Quests.AddQuest(nfy.Quests[i], i == nfy.Quests.Count - 1);
     }
 
     /// <summary>What was counted while the connection was lost.</summary>
     static void TakeReconnectQuests(Fb.GS_RECONNECT_DATA_NFY now)
     {
-        for (var i = 0; i < now.QuestsLength; i++) Quests.AddQuest(now.GetQuests(i), i == now.QuestsLength - 1);
-        for (var i = 0; i < now.DailyQuestsLength; i++) Quests.UpdateDailyQuest(now.GetDailyQuests(i).QuestKind, now.GetDailyQuests(i).TotalValue, now.GetDailyQuests(i).RewardLevel);
-        for (var i = 0; i < now.ChallengeQuestsLength; i++) Quests.UpdateChallengeQuest(now.GetChallengeQuests(i).QuestKind, now.GetChallengeQuests(i).TotalValue, now.GetChallengeQuests(i).RewardLevel);
-        for (var i = 0; i < now.GuildQuestsLength; i++) Quests.AddGuildQuest(now.GetGuildQuests(i));
+        for (var i = 0; i < now.Quests.Count; i++) Quests.AddQuest(now.Quests[i], i == now.Quests.Count - 1);
+        foreach (var quest in now.DailyQuests) Quests.UpdateDailyQuest(quest.QuestKind, quest.TotalValue, quest.RewardLevel);
+        foreach (var quest in now.ChallengeQuests) Quests.UpdateChallengeQuest(quest.QuestKind, quest.TotalValue, quest.RewardLevel);
+        foreach (var quest in now.GuildQuests) Quests.AddGuildQuest(quest);
     }
 
     void GS_QUEST_SET_NFY(Fb.GS_QUEST_SET_NFY nfy)
     {
-        for (var i = 0; i < nfy.QuestKindsLength; i++) Quests.AddQuest(nfy.GetQuestKinds(i), i == nfy.QuestKindsLength - 1);
+        for (var i = 0; i < nfy.QuestKinds.Count; i++) Quests.AddQuest(nfy.QuestKinds[i], i == nfy.QuestKinds.Count - 1);
         Refresh<TansyDlg>(board => board.Refill(TansyDlg.QuestMode.NORMAL), onlyShown: true);
     }
 
@@ -89,7 +88,7 @@ public sealed partial class NrReceiveGame
     {
         if (NotPaid(nfy, nfy.Result)) return;
         var gains = StockGains(nfy.AsestTotal);
-        gains.AddRange(TakeItems(120, nfy.RewardsLength, nfy.GetRewards));
+        gains.AddRange(TakeItems(120, nfy.Rewards));
         Quests.AckQuestRewarded(nfy.QuestKind);
         TakeStocks(nfy.AsestTotal);
         if (!UIFormManager.Instance.isShow<TansyDlg>()) ShowGains(gains);
@@ -114,12 +113,12 @@ public sealed partial class NrReceiveGame
     void GS_QUEST_GUILD_LIST_NFY(Fb.GS_QUEST_GUILD_LIST_NFY nfy)
     {
         Quests.GuildQuestList.Clear();
-        for (var i = 0; i < nfy.QuestsLength; i++) Quests.AddGuildQuest(nfy.GetQuests(i));
+        foreach (var quest in nfy.Quests) Quests.AddGuildQuest(quest);
     }
 
     void GS_QUEST_GUILD_SET_NFY(Fb.GS_QUEST_GUILD_SET_NFY nfy)
     {
-        for (var i = 0; i < nfy.QuestKindsLength; i++) Quests.AddGuildQuest(nfy.GetQuestKinds(i));
+        foreach (var kind in nfy.QuestKinds) Quests.AddGuildQuest(kind);
         Refresh<TansyDlg>(board => board.Refill(TansyDlg.QuestMode.GUILD), onlyShown: true);
     }
 
@@ -132,7 +131,7 @@ public sealed partial class NrReceiveGame
     {
         if (NotPaid(nfy, nfy.Result)) return;
         Quests.AckGuildQuestRewarded(nfy.QuestKind);
-        TakeItems(121, nfy.RewardsLength, nfy.GetRewards);
+        TakeItems(121, nfy.Rewards);
         TakeStocks(nfy.AsestTotal);
         Paid(TansyDlg.QuestMode.GUILD);
     }
@@ -145,13 +144,10 @@ public sealed partial class NrReceiveGame
         Quests.InitDailyQuestList();
         points.Release();
         Quests.DailyQuestList.Refresh(nfy.MaxLevel switch { 1 => 9, 2 => 19, _ => 29 });   // a castle level that opens as many steps
-        for (var i = 0; i < nfy.QuestsLength; i++)
-        {
-            var quest = nfy.GetQuests(i);
+        foreach (var quest in nfy.Quests)
             Quests.UpdateDailyQuest(quest.QuestKind, quest.TotalValue, quest.RewardLevel);
-        }
         points.UpdateDailytPoint(nfy.DailyPoint);
-        for (var i = 0; i < nfy.PointRewardLevelLength; i++) points.AddRewardLevel(nfy.GetPointRewardLevel(i), nfy.Time);
+        foreach (var level in nfy.PointRewardLevel) points.AddRewardLevel(level, nfy.Time);
         Refresh<TansyDlg>(board => board.Refill(TansyDlg.QuestMode.DAILY), onlyShown: true);
     }
 
@@ -165,7 +161,7 @@ public sealed partial class NrReceiveGame
         Quests.StepRewarded(Quests.DailyQuestList, nfy.QuestKind, nfy.RewardLevel);
         user.DPoint.UpdateDailytPoint(nfy.DailyPointTotal);
         TakeStocks(nfy.AssetTotal, nfy.UserHonorPoint);
-        TakeItems(123, nfy.ItemTotalLength, nfy.GetItemTotal);
+        TakeItems(123, nfy.ItemTotal);
         if (user.HasGuild() && GuildManager.Instance.GetGuild() is { } guild)
         {
             guild.SetGuildHonor(nfy.GuildHonor);
@@ -186,8 +182,8 @@ public sealed partial class NrReceiveGame
             Bag.AddItemNum(trace, item.ItemKind, item.ItemNum);
             gains.Add(new(item.ItemKind, (int)item.ItemNum));
         }
-        for (var i = 0; i < ack.ItemAddLength; i++) Take(211, ack.GetItemAdd(i));
-        for (var i = 0; i < ack.CompleteRewardLength; i++) Take(212, ack.GetCompleteReward(i));
+        foreach (var add in ack.ItemAdd) Take(211, add);
+        foreach (var reward in ack.CompleteReward) Take(212, reward);
         ShowGains(gains);
         Paid(TansyDlg.QuestMode.DAILY);
     }
@@ -197,11 +193,8 @@ public sealed partial class NrReceiveGame
     void GS_QUEST_CHALLENGE_LIST_NFY(Fb.GS_QUEST_CHALLENGE_LIST_NFY nfy)
     {
         Quests.InitChallengeQuestList();
-        for (var i = 0; i < nfy.QuestsLength; i++)
-        {
-            var quest = nfy.GetQuests(i);
+        foreach (var quest in nfy.Quests)
             Quests.UpdateChallengeQuest(quest.QuestKind, quest.TotalValue, quest.RewardLevel);
-        }
     }
 
     void GS_QUEST_CHALLENGE_INCREASECOUNT_NFY(Fb.GS_QUEST_CHALLENGE_INCREASECOUNT_NFY nfy) => Quests.UpdateChallengeQuest(nfy.QuestKind, nfy.ValueTotal, nfy.RewardLevel);
@@ -230,7 +223,7 @@ public sealed partial class NrReceiveGame
     {
         if (NotPaid(nfy, nfy.Result)) return;
         Quests.RewardList.Update([nfy.Item1, nfy.Item2, nfy.Item3, nfy.Item4, nfy.Item5, nfy.Item6]);
-        var gains = nfy.Item is { ItemKind: > 0 } ? TakeItems(122, 1, _ => nfy.Item) : StockGains(nfy.AssetTotal);
+        var gains = nfy.Item is { ItemKind: > 0 } ? TakeItems(122, [nfy.Item]) : StockGains(nfy.AssetTotal);
         TakeStocks(nfy.AssetTotal);
         Refresh<MainTopDlg>(top => top.UpdateData());
         if (gains.Count > 0 && TableItemInfo.Instance.Get(gains[^1].Kind) is { } item)

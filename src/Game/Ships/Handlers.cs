@@ -13,21 +13,22 @@ public sealed partial class NrReceiveGame
         OrNull(ShipManagementDlg.CurrentPick)?.CancelPick();
         var (user, port, ships) = (User.Instance, Territory.Instance, new List<Ship>());
         TakeNavigators(ack);
-        for (var i = 0; i < ack.ShipDataInfoLength; i++)
+        for (var i = 0; i < ack.ShipDataInfo.Count; i++)
         {
-            if (ack.GetShipDataInfo(i) is not { ShipID: > 0, ShipKind: >= 0 } info || TakeShip(info) is not { } ship) continue;
-            if (i < ack.ShipUpgradePointByCrewLength) ship.m_gainedUpgradePointByCrew = ack.GetShipUpgradePointByCrew(i);
+            if (ack.ShipDataInfo[i] is not { ShipID: > 0, ShipKind: >= 0 } info || TakeShip(info) is not { } ship) continue;
+            if (i < ack.ShipUpgradePointByCrew.Count) ship.m_gainedUpgradePointByCrew = ack.ShipUpgradePointByCrew[i];
             ships.Add(ship);
         }
-        for (var i = 0; i < ack.ShipSailPaintingInfoLength; i++)
-            if (ack.GetShipSailPaintingInfo(i) is { ShipID: > 0, ColorIndexLength: > 2 } sail)
-                user.GetShipFromShipID(sail.ShipID)?.SetShipSailPaintingInfo(sail.ShipID, sail.PatternIndex, sail.SymbolIndex, sail.GetColorIndex(0), sail.GetColorIndex(1), sail.GetColorIndex(2));
+        foreach (var sail in ack.ShipSailPaintingInfo)
+            if (sail is { ShipID: > 0, ColorIndexLength: > 2 })
+                user.GetShipFromShipID(sail.ShipID)?.SetShipSailPaintingInfo(sail.ShipID, sail.PatternIndex, sail.SymbolIndex,
+                    sail.ColorIndex[0], sail.ColorIndex[1], sail.ColorIndex[2]);
 
         foreach (var ship in ships) port.MakeTerritoryShip(ship.shipUID, ship.shipKind);
         foreach (var shown in Port?.GetShipControllerArray() ?? [])
             if (!ships.Exists(ship => ship.shipUID == shown.ShipID)) Port!.RemoveUnusedShip(shown.ShipID);
-        for (var i = 0; i < ack.ShipStaminaInfoLength; i++)
-            if (ack.GetShipStaminaInfo(i) is { } stamina && user.GetShipFromShipID(stamina.ShipID) is { } ship) ship.SHIP_STAMINA = stamina.Stamina;
+        foreach (var stamina in ack.ShipStaminaInfo)
+            if (user.GetShipFromShipID(stamina.ShipID) is { } ship) ship.SHIP_STAMINA = stamina.Stamina;
 
         user.SetReserveFucusShip();
         user.AllShipUpgradeBuffSet();
@@ -36,9 +37,9 @@ public sealed partial class NrReceiveGame
         TerritoryObjectController.DestroyAllCrew();
         if (user.shipCrew_RewardCount > 0) TerritoryObjectController.BeginCrew(user.shipCrew_ShipID, user.shipCrew_RewardCount);
 
-        NFlatBufferBuilder.SendBytes<Fb.GS_WAREHOUSE_ITEM_GET_REQ>();
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_USER_LIMIT_COUNT_GET_REQ.CreateGS_USER_LIMIT_COUNT_GET_REQ(b, UserID: user.UID));
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_QUOTES_TRADE_GET_REQ.CreateGS_QUOTES_TRADE_GET_REQ(b, Dummy: 1));
+        SendBytes<Fb.GS_WAREHOUSE_ITEM_GET_REQ>();
+        SendBytes(b => b.GS_USER_LIMIT_COUNT_GET_REQ(UserID: user.UID));
+        SendBytes(b => b.GS_QUOTES_TRADE_GET_REQ(Dummy: 1));
         if (user.GetLaunchingCeremonyShip() != null) TutorialManager.Instance.OnNewTutorial(22);
         if (GameMain.IsTerritoryStage && PublicMethod.IsBattleRoyalServer() && user.BattleUserStatus == eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT) PublicUIMethod.BattleRoyalServerContinue(1);
     }
@@ -47,29 +48,33 @@ public sealed partial class NrReceiveGame
     {
         if (User.Instance._dicMateInfo.Count == 0)
             foreach (var kind in TableShipMateInfo.Instance.GetAll().Keys) Territory.Instance.SetShipMateInit(kind);
-        for (var i = 0; i < ack.ShipMateInfoLength; i++)
-            if (ack.GetShipMateInfo(i) is { MateID: >= 0, Kind: >= 0 } mate) Territory.Instance.SetShipMate(mate);
+        foreach (var mate in ack.ShipMateInfo)
+            if (mate is { MateID: >= 0, Kind: >= 0 }) Territory.Instance.SetShipMate(mate);
     }
 
     static Ship? TakeShip(Fb.SHIP info)
     {
-        var ship = Territory.Instance.setShipInit(info.ShipID, info.ShipKind, info.ShipLevel, info.ShipLevelExp, info.ShipDuarbility, info.ShipGroupID,
-            TKString.BytesString(info.GetShipNameBytes()), info.ShipMateID, info.ShipMateKind, info.ShipMateBorderType);
+        var ship = Territory.Instance.setShipInit(info.ShipID, info.ShipKind, info.ShipLevel, info.ShipLevelExp, info.ShipDuarbility,
+            info.ShipGroupID, info.ShipName, info.ShipMateID, info.ShipMateKind, info.ShipMateBorderType);
         if (ship == null) return null;
         ship.SetCollectionGrade(info.CollectionGrade);
         ship.UsedUpgradePoint = info.ShipUsedUpgradePoint;
         ship.m_posIndex = PublicMethod.useBatchShip ? User.Instance.shipDockIdx.GetValueOrDefault(ship.shipUID, info.ShipPositionIndex) : info.ShipPositionIndex;
         (ship.m_AutoBattle, ship.m_BlessedCount) = (info.AutoBattle, info.ShipBlessedCount);
-        for (var i = 0; i < info.ShipUpgradeLength; i++)
-            if (info.GetShipUpgrade(i) is { UpgradeKind: >= 0, UpgradeLevel: >= 0 } upgrade) ship.SetShipUpgradeInfo(upgrade.UpgradeKind, upgrade.UpgradeLevel);
+        foreach (var upgrade in info.ShipUpgrade)
+            if (upgrade is { UpgradeKind: >= 0, UpgradeLevel: >= 0 }) ship.SetShipUpgradeInfo(upgrade.UpgradeKind,
+                upgrade.UpgradeLevel);
         ship.ClearShipBlessingInfo();
-        for (var i = 0; i < info.ShipBlessingLength; i++)
-            if (info.GetShipBlessing(i) is { BlessingKind: >= 0, BlessingValue: >= 0 } blessing) ship.SetShipBlessingInfo(blessing.BlessingKind, blessing.BlessingValue);
+        foreach (var blessing in info.ShipBlessing)
+            if (blessing is { BlessingKind: >= 0, BlessingValue: >= 0 }) ship.SetShipBlessingInfo(blessing.BlessingKind,
+                blessing.BlessingValue);
         ship.ClearGambleBlessingInfo();
-        for (var i = 0; i < info.GambleBlessingLength; i++)
-            if (info.GetGambleBlessing(i) is { BlessingKind: >= 0, BlessingValue: >= 0 } blessing) ship.SetGambleBlessingInfo(blessing.BlessingKind, blessing.BlessingValue);
-        for (var i = 0; i < info.ShipFreightLength; i++)
-            if (info.GetShipFreight(i) is { FreightType: >= 0, FreightKind: >= 0 } load) ship.SetShipFreightInfo(load.FreightType, load.FreightKind, load.CurLoadage, load.MaxLoadage);
+        foreach (var blessing in info.GambleBlessing)
+            if (blessing is { BlessingKind: >= 0, BlessingValue: >= 0 }) ship.SetGambleBlessingInfo(blessing.BlessingKind,
+                blessing.BlessingValue);
+        foreach (var load in info.ShipFreight)
+            if (load is { FreightType: >= 0, FreightKind: >= 0 }) ship.SetShipFreightInfo(load.FreightType, load.FreightKind,
+                load.CurLoadage, load.MaxLoadage);
         return ship;
     }
 
@@ -159,15 +164,14 @@ public sealed partial class NrReceiveGame
             return;
         }
         if (ack.AllRepair) PublicSoundMethod.PlayShipMakeOrRepair();
-        for (var i = 0; i < ack.ShipRepairLength; i++)
+        foreach (var repair in ack.ShipRepair)
         {
-            if (ack.GetShipRepair(i) is not { } repair) continue;
             User.Instance.UpdateShipInfo(repair.ShipID, repair.RepairValue);
             if (GameMain.IsTerritoryStage) Port?.GetShipController(repair.ShipID)?.RunUpgradeAni();
         }
         User.Instance.assets.Set(ack.Bread, ack.Wood, ack.Silver);
-        for (var i = 0; i < ack.NeedItemLength; i++)
-            if (ack.GetNeedItem(i) is { ItemKind: > 0 } item) Inventory.Instance.SetItemNum(109, item.ItemKind, item.ItemCount);
+        foreach (var item in ack.NeedItem)
+            if (item is { ItemKind: > 0 }) Inventory.Instance.SetItemNum(109, item.ItemKind, item.ItemCount);
         if (ack.FalieReason != Silent) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_SHIP_REPAIR_MESSAGE_SUCCESS"));
         TellShips();
     }
@@ -183,8 +187,8 @@ public sealed partial class NrReceiveGame
     void GS_SHIP_DURABILITY_SET_NFY(Fb.GS_SHIP_DURABILITY_SET_NFY nfy)
     {
         PublicSoundMethod.PlayShipMakeOrRepair();
-        for (var i = 0; i < nfy.ShipsLength; i++)
-            if (nfy.GetShips(i) is { } ship) User.Instance.UpdateShipInfo(ship.ShipID, ship.RepairValue);
+        foreach (var ship in nfy.Ships)
+            User.Instance.UpdateShipInfo(ship.ShipID, ship.RepairValue);
         PublicUIMethod.SetPopUpAlarmMsg(Text("UI_SHIP_REPAIR_MESSAGE_SUCCESS"));
         TellShips();
     }
@@ -233,15 +237,15 @@ public sealed partial class NrReceiveGame
             return;
         }
         var moved = 0;
-        for (var i = 0; i < ack.ShipFreightLength; i++)
+        foreach (var load in ack.ShipFreight)
         {
-            if (ack.GetShipFreight(i) is not { FreightKind: > 0 } load || User.Instance.GetShipFromShipID(load.ShipID) is not { } ship) continue;
+            if (load is not { FreightKind: > 0 } || User.Instance.GetShipFromShipID(load.ShipID) is not { } ship) continue;
             var more = load.CurLoadage - ship.GetUnitCount(load.FreightKind);
             if (more > 0) TerritoryUnit_MovingUnit.BeginTroopsPlaceToDock(load.FreightKind, more, ship.m_posIndex, moved++);
             else if (more < 0) TerritoryUnit_MovingUnit.BeginTroopsDockToPlace(load.FreightKind, -more, ship.m_posIndex, moved++);
             ship.SetShipFreightInfo(load.FreightType, load.FreightKind, load.CurLoadage, load.MaxLoadage);
         }
-        for (var i = 0; i < ack.UnitLength; i++) Territory.Instance.SetUnitData(ack.GetUnit(i));
+        foreach (var unit in ack.Unit) Territory.Instance.SetUnitData(unit);
         TerritoryTroopsController.UpdateTroops();
         Port?.GetShipController(ack.ShipID)?.RunFreightAni();
         if (ack.BatchMateID != ack.ClearMateID) ChangeNavigator(ack);
@@ -266,7 +270,7 @@ public sealed partial class NrReceiveGame
     {
         if (Refused(ack, ack.Result)) return;
         User.Instance.assets.Set(ack.Bread, ack.Wood, ack.Silver, ack.Gold);
-        SetItems(143, ack.DeleteItemLength, ack.GetDeleteItem);
+        SetItems(143, ack.DeleteItem);
         if (User.Instance.GetShipFromShipID(ack.ShipID) is { } ship) Rise(ship, ack.ShipLevel, ack.AddDurability);
     }
 
@@ -316,7 +320,7 @@ public sealed partial class NrReceiveGame
         Port?.RemoveUnusedShip(ack.ShipID);
         foreach (var (kind, count) in ((int, int)[])[(ack.ItemKind1, ack.ItemCount1), (ack.ItemKind2, ack.ItemCount2), (ack.ItemKind3, ack.ItemCount3)])
             if (kind > 0) Inventory.Instance.AddItemNum(201, kind, count);
-        for (var i = 0; i < ack.UnitLength; i++) port.SetUnitData(ack.GetUnit(i));
+        foreach (var unit in ack.Unit) port.SetUnitData(unit);
         TerritoryTroopsController.UpdateTroops();
         PublicSoundMethod.PlayBuyGold();
         PublicUIMethod.SetPopUpAlarmMsg(Text("UI_DOCK_MESSAGE_COMPLETE_SELLING_SHIP"));
@@ -331,12 +335,13 @@ public sealed partial class NrReceiveGame
         if (User.Instance.GetShipFromShipID(ack.ShipID) is { } ship)
         {
             ship.ClearGambleBlessingInfo();
-            for (var i = 0; i < ack.GambleBlessingDataLength; i++)
-                if (ack.GetGambleBlessingData(i) is { BlessingKind: > 0, BlessingValue: > 0 } blessing) ship.SetGambleBlessingInfo(blessing.BlessingKind, blessing.BlessingValue);
+            foreach (var blessing in ack.GambleBlessingData)
+                if (blessing is { BlessingKind: > 0, BlessingValue: > 0 }) ship.SetGambleBlessingInfo(blessing.BlessingKind,
+                    blessing.BlessingValue);
             ship.m_BlessedCount = ack.ShipBlessedCount;
         }
         User.Instance.assets.Set(eAsset.Gold, ack.TotalGold);
-        SetItems(14, ack.DeleteItemLength, ack.GetDeleteItem);
+        SetItems(14, ack.DeleteItem);
         TellShips();
     }
 
@@ -354,8 +359,9 @@ public sealed partial class NrReceiveGame
         {
             ship.ClearGambleBlessingInfo();
             ship.ClearShipBlessingInfo();
-            for (var i = 0; i < ack.ShipBlessingDataLength; i++)
-                if (ack.GetShipBlessingData(i) is { BlessingKind: > 0, BlessingValue: > 0 } blessing) ship.SetShipBlessingInfo(blessing.BlessingKind, blessing.BlessingValue);
+            foreach (var blessing in ack.ShipBlessingData)
+                if (blessing is { BlessingKind: > 0, BlessingValue: > 0 }) ship.SetShipBlessingInfo(blessing.BlessingKind,
+                    blessing.BlessingValue);
             ship.ShipUpdateStats();
         }
         TellShips();
@@ -366,7 +372,7 @@ public sealed partial class NrReceiveGame
     void GS_SHIP_NAME_CHANGE_ACK(Fb.GS_SHIP_NAME_CHANGE_ACK ack)
     {
         if (Refused(ack, ack.Result)) return;
-        var name = TKString.BytesString(ack.GetShipNameBytes());
+        var name = ack.ShipName;
         User.Instance.assets.Set(eAsset.Gold, ack.GoldCur);
         User.Instance.ChangeShipName(ack.ShipID, name);
         PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_SHIP_NAME_CHANGE_SUCCESS_MESSAGE"), name));
@@ -389,8 +395,9 @@ public sealed partial class NrReceiveGame
 
     static void Paint(Fb.SHIP_SAIL_PAINTING_INFO sails, Ship? ship)
     {
-        if (ship == null || sails.ColorIndexLength < 3) return;
-        ship.SetShipSailPaintingInfo(ship.shipUID, sails.PatternIndex, sails.SymbolIndex, sails.GetColorIndex(0), sails.GetColorIndex(1), sails.GetColorIndex(2));
+        if (ship == null || sails.ColorIndex.Count < 3) return;
+        ship.SetShipSailPaintingInfo(ship.shipUID, sails.PatternIndex, sails.SymbolIndex, sails.ColorIndex[0], sails.ColorIndex[1],
+            sails.ColorIndex[2]);
         Port?.GetShipController(ship.shipUID)?.PaintSails();
     }
 }

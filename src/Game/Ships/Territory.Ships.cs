@@ -161,6 +161,6 @@ public sealed partial class Territory
     public void HireUniqueShipMate(int mateKind, int storyID)
     {
         if (storyID > 0 && User.Instance.IsClearStory(storyID) || GetShipMateByKind(mateKind) is { mateID: > 0 } or { level: > 0 }) return;
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_SHIP_MATE_HIRE_UNIQUE_REQ.CreateGS_SHIP_MATE_HIRE_UNIQUE_REQ(b, MateKind: mateKind, StoryID: storyID));
+        SendBytes(b => b.GS_SHIP_MATE_HIRE_UNIQUE_REQ(MateKind: mateKind, StoryID: storyID));
     }
 }

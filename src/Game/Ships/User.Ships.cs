@@ -157,14 +157,14 @@ public sealed partial class User
     {
         if (GetLaunchingCeremonyShip() is not { } ship) return;
         SetShipLaunchPlay(ship.shipUID, false);
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_SHIP_SET_REQ.CreateGS_SHIP_SET_REQ(b,
+        SendBytes(b => b.GS_SHIP_SET_REQ(
             ShipID: ship.shipUID, ShipKind: ship.shipKind, ShipLevel: ship.shipLevel, ShipDuarbility: ship.baseCurDurability));
     }
 
     public void Send_GS_SHIPTIERUP_OPEN_REQ(int useItemKind, int shipKind, long shipID) =>
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_SHIPTIERUP_OPEN_REQ.CreateGS_SHIPTIERUP_OPEN_REQ(b, UserID: UID, UseItemKind: useItemKind, ShipKind: shipKind, ShipID: shipID));
+        SendBytes(b => b.GS_SHIPTIERUP_OPEN_REQ(UserID: UID, UseItemKind: useItemKind, ShipKind: shipKind, ShipID: shipID));
     public void Send_GS_SHIPTIERUP_VULCAN_OPEN_REQ(int useItemKind, int shipKind, long shipID) =>
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_SHIPTIERUP_VULCAN_OPEN_REQ.CreateGS_SHIPTIERUP_VULCAN_OPEN_REQ(b, UserID: UID, UseItemKind: useItemKind, ShipKind: shipKind, ShipID: shipID));
+        SendBytes(b => b.GS_SHIPTIERUP_VULCAN_OPEN_REQ(UserID: UID, UseItemKind: useItemKind, ShipKind: shipKind, ShipID: shipID));
 
     /// <summary>Wakes a sailor; one at a time.</summary>
     public void SendGS_SHIP_CREW_REWARD_GET_REQ(long shipID, int shipCrewID)
@@ -173,7 +173,7 @@ public sealed partial class User
         if (!enableGS_SHIP_CREW_REWARD_GET_REQ) return;
         enableGS_SHIP_CREW_REWARD_GET_REQ = false;
         Tween.After(LongestWait, () => enableGS_SHIP_CREW_REWARD_GET_REQ = true);
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_SHIP_CREW_REWARD_GET_REQ.CreateGS_SHIP_CREW_REWARD_GET_REQ(b, UID: UID, ShipID: shipID, ShipCrewID: shipCrewID));
+        SendBytes(b => b.GS_SHIP_CREW_REWARD_GET_REQ(UID: UID, ShipID: shipID, ShipCrewID: shipCrewID));
     }
 
     public void Send_GS_SHIPWRECK_REWARD_GET_REQ()
@@ -184,7 +184,7 @@ public sealed partial class User
     public void Send_GS_SHIPWRECK_EVENT_REWARD_GET_REQ()
     {
         m_sendShipWreckReward = true;
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_SHIPWRECK_REWARD_GET_REQ.CreateGS_SHIPWRECK_REWARD_GET_REQ(b, UserID: UID, RewardIndex: ShipWreckRewardIndex));
+        SendBytes(b => b.GS_SHIPWRECK_REWARD_GET_REQ(UserID: UID, RewardIndex: ShipWreckRewardIndex));
     }
 
     public void SendGS_TORPEDO_RELEASE_REQ(int torpedoKind, int subTorpedoCount)
@@ -195,7 +195,8 @@ public sealed partial class User
             PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SYSTEM_WRONG_REQUEST"));
             return;
         }
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_TORPEDO_RELEASE_REQ.CreateGS_TORPEDO_RELEASE_REQ(b, UID: UID, TorpedoKind: torpedoKind, TorpedoCountBefore: count, TorpedoCountSub: subTorpedoCount));
+        SendBytes(b => b.GS_TORPEDO_RELEASE_REQ(UID: UID, TorpedoKind: torpedoKind, TorpedoCountBefore: count,
+            TorpedoCountSub: subTorpedoCount));
     }
 
     readonly Dictionary<long, bool> _launches = [];

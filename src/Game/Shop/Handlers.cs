@@ -10,8 +10,8 @@ public sealed partial class NrReceiveGame
     {
         static DateTime At(string time) => DateTime.TryParse($"1970-01-01 {time}", CultureInfo.InvariantCulture, out var at) ? at : default;
         var user = User.Instance;
-        user.ShopOpenStartTime = At(TKString.BytesString(nfy.GetStartTimeBytes()));
-        user.ShopOpenEndTime = At(TKString.BytesString(nfy.GetEndTimeBytes()));
+        user.ShopOpenStartTime = At(nfy.StartTime);
+        user.ShopOpenEndTime = At(nfy.EndTime);
         (user.ShopOpenCastleLevel, user.IsShopOpenDataGet) = (nfy.CastleLevel, true);
     }
 
@@ -34,9 +34,8 @@ public sealed partial class NrReceiveGame
         if (ack.Result != 0) return;
         User.Instance.vipInfo.SetDailyBonusInfo(ack.GetDayCurBytes(), ack.LastTimeCur, ack.RefreshTimeType);
         long points = 0;
-        for (var i = 0; i < ack.RewardItemsLength; i++)
+        foreach (var gift in ack.RewardItems)
         {
-            if (ack.GetRewardItems(i) is not { } gift) continue;
             points += (TableItemInfo.Instance.Get(gift.ItemKind)?.itemvalue2 ?? 0) * Math.Max(0, gift.ItemNum - Bag.GetItemKindNum(gift.ItemKind));
             Bag.SetItemNum(500, gift.ItemKind, gift.ItemNum);
         }

@@ -10,7 +10,7 @@ public static partial class PublicUIMethod
             SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_COMBINE_SERVER_BATTLE_GOLD_SHORTAGE"), Text("UI_COMBINE_SERVER_BATTLE_BUTTON_RETURN"), () =>
             {
                 User.Instance.BattleRoyalChargeGold = true;
-                NFlatBufferBuilder.SendBytes(b => Fb.GS_BATTLEROYAL_MOVE_TO_NORMALSERVER_REQ.CreateGS_BATTLEROYAL_MOVE_TO_NORMALSERVER_REQ(b, UserID: User.Instance.UID));
+                SendBytes(b => b.GS_BATTLEROYAL_MOVE_TO_NORMALSERVER_REQ(UserID: User.Instance.UID));
             });
         else if (!GameFramework.Instance.ShopStatus) SetPopUpAlarmMsg(Text("ERROR_NOT_ENOUGH_CASH"));
         else

@@ -45,36 +45,34 @@ public sealed partial class User
     public void SendGS_MAIL_BILLING_SET(long mailID)
     {
         if (!GameFramework.Instance.ShopStatus) return;
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_MAIL_ISBILLING_SET_REQ.CreateGS_MAIL_ISBILLING_SET_REQ(b, MailID: mailID, IsBilling: true));
+        SendBytes(b => b.GS_MAIL_ISBILLING_SET_REQ(MailID: mailID, IsBilling: true));
     }
 
-    public void SendShopRewardReq() => NFlatBufferBuilder.SendBytes(b => Fb.GS_SHOP_REWARD_REQ.CreateGS_SHOP_REWARD_REQ(b, SN: UserSN));
-    public void SendGS_BILLING_GET_REQ() => NFlatBufferBuilder.SendBytes(b => Fb.GS_BILLING_GET_REQ.CreateGS_BILLING_GET_REQ(b, UserID: UID));
-    public void SendGS_USER_CUSTOMIZED_SHOP_TIME_GET_REQ() =>
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_USER_CUSTOMIZED_SHOP_TIME_GET_REQ.CreateGS_USER_CUSTOMIZED_SHOP_TIME_GET_REQ(b, UserID: UID));
+    public void SendShopRewardReq() => SendBytes(b => b.GS_SHOP_REWARD_REQ(SN: UserSN));
+    public void SendGS_BILLING_GET_REQ() => SendBytes(b => b.GS_BILLING_GET_REQ(UserID: UID));
+    public void SendGS_USER_CUSTOMIZED_SHOP_TIME_GET_REQ() => SendBytes(b => b.GS_USER_CUSTOMIZED_SHOP_TIME_GET_REQ(UserID: UID));
     /// <summary>Which store the game came from decides what is for sale.</summary>
-    public void Send_GS_MARKET_INFO_REQ() => NFlatBufferBuilder.SendBytes(b => Fb.GS_MARKET_INFO_REQ.CreateGS_MARKET_INFO_REQ(b, UserID: UID, MarketType: OneKestroSettings.LAUNCH_STORE));
-    public void Send_GS_SUBSCRIPTION_RESTORE_REQ() => NFlatBufferBuilder.SendBytes<Fb.GS_SUBSCRIPTION_RESTORE_REQ>();
-    public void Send_GS_SHOP_POINT_TOTAL_GET_REQ() => NFlatBufferBuilder.SendBytes(b => Fb.GS_SHOP_POINT_TOTAL_GET_REQ.CreateGS_SHOP_POINT_TOTAL_GET_REQ(b, UserID: UID));
+    public void Send_GS_MARKET_INFO_REQ() => SendBytes(b => b.GS_MARKET_INFO_REQ(UserID: UID, MarketType: OneKestroSettings.LAUNCH_STORE));
+    public void Send_GS_SUBSCRIPTION_RESTORE_REQ() => SendBytes<Fb.GS_SUBSCRIPTION_RESTORE_REQ>();
+    public void Send_GS_SHOP_POINT_TOTAL_GET_REQ() => SendBytes(b => b.GS_SHOP_POINT_TOTAL_GET_REQ(UserID: UID));
     public void Send_GS_SHOP_POINT_LIST_GET_REQ(long pivotID, int length) =>
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_SHOP_POINT_LIST_GET_REQ.CreateGS_SHOP_POINT_LIST_GET_REQ(b, UserID: UID, PivotPointID: pivotID, Count: length));
+        SendBytes(b => b.GS_SHOP_POINT_LIST_GET_REQ(UserID: UID, PivotPointID: pivotID, Count: length));
     public void Send_GS_SHOP_POINT_LOG_LIST_GET_REQ(long pivotId, int length) =>
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_SHOP_POINT_LOG_LIST_GET_REQ.CreateGS_SHOP_POINT_LOG_LIST_GET_REQ(b, UserID: UID, PivotLogID: pivotId, Count: length));
+        SendBytes(b => b.GS_SHOP_POINT_LOG_LIST_GET_REQ(UserID: UID, PivotLogID: pivotId, Count: length));
 
     public void Send_GS_SHOP_POINT_DESTRUCTION_GET_REQ()
     {
         if (!EnableShop()) return;
         PublicUIMethod.ShowLoadingSpin(true);
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_SHOP_POINT_DESTRUCTION_GET_REQ.CreateGS_SHOP_POINT_DESTRUCTION_GET_REQ(b, UserID: UID));
+        SendBytes(b => b.GS_SHOP_POINT_DESTRUCTION_GET_REQ(UserID: UID));
     }
 
     /// <summary>Reports a purchase, its name without the tags that colour it.</summary>
-    public void Send_GS_KESTRO_COMMON_LOGGER_PAYMENT_NFY(string strPaymentKey, string strName, string strKind, string strPrice, int i32MarketType) => NFlatBufferBuilder.SendBytes(b =>
-        Fb.GS_KESTRO_COMMON_LOGGER_PAYMENT_NFY.CreateGS_KESTRO_COMMON_LOGGER_PAYMENT_NFY(b,
-            PaymentKey: Fb.GS_KESTRO_COMMON_LOGGER_PAYMENT_NFY.CreatePaymentKeyVector(b, TKString.StringBytes(strPaymentKey)),
-            PrroductName: Fb.GS_KESTRO_COMMON_LOGGER_PAYMENT_NFY.CreatePrroductNameVector(b, TKString.StringBytes(NameTags().Replace(strName, ""))),
-            PrroductKind: int.TryParse(strKind, out var kind) ? kind : 0, Price: int.TryParse(strPrice, out var price) ? price : 0, MarketType: i32MarketType,
-            PackageGroup: ShopPackageGroup, PackageSubGroup: ShopPackageSubGroup));
+    public void Send_GS_KESTRO_COMMON_LOGGER_PAYMENT_NFY(string strPaymentKey, string strName, string strKind, string strPrice,
+        int i32MarketType) => SendBytes(b => b.GS_KESTRO_COMMON_LOGGER_PAYMENT_NFY(PaymentKey: strPaymentKey,
+        PrroductName: NameTags().Replace(strName, ""), PrroductKind: int.TryParse(strKind, out var kind) ? kind : 0,
+        Price: int.TryParse(strPrice, out var price) ? price : 0, MarketType: i32MarketType, PackageGroup: ShopPackageGroup,
+        PackageSubGroup: ShopPackageSubGroup));
 
     [GeneratedRegex(@"\[[a-z0-9A-Z!@%~?:#$%^&*()_'\\-]+\]*")]
     private static partial Regex NameTags();

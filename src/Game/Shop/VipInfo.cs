@@ -62,12 +62,12 @@ public sealed class VipInfo
     public bool IsHasRewarded() => BonusDay > 0 && GetTimeDiff() < 1 || GetVipToday() == 0;
     public long GetNextRefreshTime() => GetTimePeriod() - Now % GetTimePeriod();
 
-    public static void Send_GS_VIP_DAILY_BONUS_INFO_GET_REQ() => NFlatBufferBuilder.SendBytes<Fb.GS_VIP_DAILY_BONUS_INFO_GET_REQ>();
+    public static void Send_GS_VIP_DAILY_BONUS_INFO_GET_REQ() => SendBytes<Fb.GS_VIP_DAILY_BONUS_INFO_GET_REQ>();
 
     public static void Send_GS_VIP_DAILY_BONUS_SET_REQ()
     {
         if (PublicMethod.IsBattleRoyalServer()) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_COMBINE_SERVER_BATTLE_NOT_FUNCTION"));
-        else NFlatBufferBuilder.SendBytes<Fb.GS_VIP_DAILY_BONUS_SET_REQ>();
+        else SendBytes<Fb.GS_VIP_DAILY_BONUS_SET_REQ>();
     }
 
     /// <summary>The player has a care package that waits for them.</summary>

@@ -75,8 +75,7 @@ public sealed partial class User
     public int GetUserLimitCount(int countType) => GetUserLimitCountInfo(countType)?.CurCount ?? 0;
     public long GetUserLimitRefreshTime(int countType) => GetUserLimitCountInfo(countType)?.RefreshTime ?? 0;
     public void InitTradePoint() => _limitCounts.Remove(TradePoints);
-    public void SendGS_USER_LIMIT_COUNT_INIT_REQ(int CountType) =>
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_USER_LIMIT_COUNT_INIT_REQ.CreateGS_USER_LIMIT_COUNT_INIT_REQ(b, CountType: CountType));
+    public void SendGS_USER_LIMIT_COUNT_INIT_REQ(int CountType) => SendBytes(b => b.GS_USER_LIMIT_COUNT_INIT_REQ(CountType: CountType));
 
     /// <summary>How many exchanges of an event the player has the items for.</summary>
     public int UpdateTradeCount(int eventKind) => TablePeriodEventItemInfo.Instance.GetValueArray(eventKind).Count(row =>

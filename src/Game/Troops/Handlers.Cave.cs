@@ -9,10 +9,10 @@ public sealed partial class NrReceiveGame
     {
         var cave = User.Instance.Cave_;
         cave.Clear();
-        for (var i = 0; i < ack.ConUnitLength; i++)
-            if (ack.GetConUnit(i) is { UnitKind: > 0 } hidden) cave.SetCaveUnit(hidden.UnitKind, hidden.UnitCount);
-        for (var i = 0; i < ack.StorageUnitLength; i++)
-            if (ack.GetStorageUnit(i) is { UnitKind: > 0 } waiting) cave.SetStorageCaveUnit(waiting.UnitKind, waiting.UnitCount);
+        foreach (var hidden in ack.ConUnit)
+            if (hidden is { UnitKind: > 0 }) cave.SetCaveUnit(hidden.UnitKind, hidden.UnitCount);
+        foreach (var waiting in ack.StorageUnit)
+            if (waiting is { UnitKind: > 0 }) cave.SetStorageCaveUnit(waiting.UnitKind, waiting.UnitCount);
         cave.SetCaveAsset(Stocks(ack.SaveAsset), ack.SaveTime);
         CaveChanged();
     }
@@ -25,12 +25,12 @@ public sealed partial class NrReceiveGame
     }
 
     /// <summary>Takes the new numbers of those who wait in the cave; true when some have just gone there.</summary>
-    static bool TakeIntoCave(int length, Func<int, Fb.UNIT> get, TerritoryUnit_MovingUnit.moveCaveType from)
+    static bool TakeIntoCave(Records<Fb.UNIT> waiting, TerritoryUnit_MovingUnit.moveCaveType from)
     {
         var (cave, more) = (User.Instance.Cave_, false);
-        for (var i = 0; i < length; i++)
+        foreach (var troops in waiting)
         {
-            if (get(i) is not { UnitKind: > 0, UnitCount: >= 0 } troops) continue;
+            if (troops is not { UnitKind: > 0, UnitCount: >= 0 }) continue;
             var gone = troops.UnitCount - cave.GetStorageCaveUnitCount(troops.UnitKind);
             if (gone > 0) TerritoryUnit_MovingUnit.BeginPointToCave(PublicMethod.GetUnitModelKind(troops.UnitKind), gone, from);
             more |= gone > 0;
@@ -46,23 +46,23 @@ public sealed partial class NrReceiveGame
         if (ack.Result is NoRoomForBread or NoRoomForWood or NoRoomForSilver)
         {
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("NOTICE_LAIR_DEPOT_NOT_EMPTY"), Text("UI_BUTTON_CAVE_LAIR_RETURN"),
-                () => NFlatBufferBuilder.SendBytes(b => Fb.GS_CAVE_RESOURCE_CONVERSION_OVER_MAX_REQ.CreateGS_CAVE_RESOURCE_CONVERSION_OVER_MAX_REQ(b, User.Instance.UID)), Text("UI_COMMON_CONFIRM_CANCEL"));
+                () => SendBytes(b => b.GS_CAVE_RESOURCE_CONVERSION_OVER_MAX_REQ(User.Instance.UID)), Text("UI_COMMON_CONFIRM_CANCEL"));
             return;
         }
         if (Refused(ack, ack.Result)) return;
         var (port, cave, back, wait) = (Territory.Instance, User.Instance.Cave_, false, false);
-        for (var i = 0; i < ack.MealPlaceUnitLength; i++)
+        foreach (var troops in ack.MealPlaceUnit)
         {
-            if (ack.GetMealPlaceUnit(i) is not { UnitCount: > 0 } troops) continue;
+            if (troops is not { UnitCount: > 0 }) continue;
             back = true;
             cave.AddCaveUnit(troops.UnitKind, -troops.UnitCount);
             port.GetUnitCount(troops.UnitKind, out var held);
             port.SetUnitData(troops.UnitKind, held + troops.UnitCount);
             TerritoryUnit_MovingUnit.BeginCaveToTroopsPlace(troops.UnitKind, troops.UnitCount);
         }
-        for (var i = 0; i < ack.CaveStorageUnitLength; i++)
+        foreach (var troops in ack.CaveStorageUnit)
         {
-            if (ack.GetCaveStorageUnit(i) is not { UnitCount: > 0 } troops) continue;
+            if (troops is not { UnitCount: > 0 }) continue;
             wait = true;
             cave.AddCaveUnit(troops.UnitKind, -troops.UnitCount);
             cave.PushStorageCaveUnit(troops.UnitKind, troops.UnitCount);
@@ -105,8 +105,8 @@ public sealed partial class NrReceiveGame
     void GS_CAVE_STORAGE_GET_ACK(Fb.GS_CAVE_STORAGE_GET_ACK ack)
     {
         if (Refused(ack, ack.Result)) return;
-        for (var i = 0; i < ack.StorageUnitLength; i++)
-            if (ack.GetStorageUnit(i) is { UnitKind: > 0 } waiting) User.Instance.Cave_.SetStorageCaveUnit(waiting.UnitKind, waiting.UnitCount);
+        foreach (var waiting in ack.StorageUnit)
+            if (waiting is { UnitKind: > 0 }) User.Instance.Cave_.SetStorageCaveUnit(waiting.UnitKind, waiting.UnitCount);
         CaveChanged();
     }
 
@@ -114,11 +114,11 @@ public sealed partial class NrReceiveGame
     void GS_POP_CAVE_STORAGE_UNIT_ACK(Fb.GS_POP_CAVE_STORAGE_UNIT_ACK ack)
     {
         if (Refused(ack, ack.Result)) return;
-        for (var i = 0; i < ack.CaveStorageUnitLength; i++)
-            if (ack.GetCaveStorageUnit(i) is { UnitKind: > 0 } waiting) User.Instance.Cave_.SetStorageCaveUnit(waiting.UnitKind, waiting.UnitCount);
-        for (var i = 0; i < ack.MealPlaceUnitLength; i++)
+        foreach (var waiting in ack.CaveStorageUnit)
+            if (waiting is { UnitKind: > 0 }) User.Instance.Cave_.SetStorageCaveUnit(waiting.UnitKind, waiting.UnitCount);
+        foreach (var troops in ack.MealPlaceUnit)
         {
-            if (ack.GetMealPlaceUnit(i) is not { UnitKind: > 0 } troops) continue;
+            if (troops is not { UnitKind: > 0 }) continue;
             Territory.Instance.GetUnitCount(troops.UnitKind, out var before);
             Territory.Instance.SetUnitData(troops);
             TerritoryUnit_MovingUnit.BeginCaveToTroopsPlace(troops.UnitKind, troops.UnitCount - before);
@@ -153,8 +153,8 @@ public sealed partial class NrReceiveGame
         if (nfy.Result != 0) return;
         Bag.SetItemNum(140, (int)nfy.ItemID, nfy.ItemCount);
         User.Instance.assets.Set(eAsset.Gold, nfy.Gold);
-        for (var i = 0; i < nfy.TerritoryUnitLength; i++)
-            if (nfy.GetTerritoryUnit(i) is { UnitKind: > 0 } troops) Territory.Instance.SetUnitData(troops.UnitKind, troops.UnitCount);
+        foreach (var troops in nfy.TerritoryUnit)
+            if (troops is { UnitKind: > 0 }) Territory.Instance.SetUnitData(troops.UnitKind, troops.UnitCount);
         Refresh<MainItemDlg>(bag => bag.UpdateItemData((int)nfy.ItemID), onlyShown: true);
         Refresh<ItemCombineDlg>(dialog => dialog.Refresh(), onlyShown: true);
         PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_ITEM_CONVERT_PIRATE_5"));

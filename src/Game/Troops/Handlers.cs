@@ -7,8 +7,8 @@ public sealed partial class NrReceiveGame
     {
         var hospital = User.Instance.Hospital_;
         hospital.Clear();
-        for (var i = 0; i < Math.Min(ack.UnitKindLength, ack.UnitCountLength); i++)
-            if (ack.GetUnitKind(i) > 0 && ack.GetUnitCount(i) >= 0) hospital.SetUnitCure(ack.GetUnitKind(i), ack.GetUnitCount(i), i < ack.UnitCureCountLength ? ack.GetUnitCureCount(i) : 0);
+        for (var i = 0; i < Math.Min(ack.UnitKind.Count, ack.UnitCount.Count); i++)
+            if (ack.UnitKind[i] > 0 && ack.UnitCount[i] >= 0) hospital.SetUnitCure(ack.UnitKind[i], ack.UnitCount[i], ack.UnitCureCount[i]);
         HospitalDlg.Answered();
         Territory.PushBuildingUpdated(KIND_BUILD_HOSPITAL);
     }
@@ -16,16 +16,16 @@ public sealed partial class NrReceiveGame
     /// <summary>More have been hurt, or fewer wait.</summary>
     void GS_HOSPITAL_SET_ACK(Fb.GS_HOSPITAL_SET_ACK ack)
     {
-        for (var i = 0; i < Math.Min(ack.UnitKindLength, ack.UnitCountLength); i++)
-            if (ack.GetUnitKind(i) > 0 && ack.GetUnitCount(i) >= 0) User.Instance.Hospital_.SetUnitCure(ack.GetUnitKind(i), ack.GetUnitCount(i), 0);
+        foreach (var (kind, count) in ack.UnitKind.Zip(ack.UnitCount))
+            if (kind > 0 && count >= 0) User.Instance.Hospital_.SetUnitCure(kind, count, 0);
         HospitalDlg.Answered();
         Territory.PushBuildingUpdated(KIND_BUILD_HOSPITAL);
     }
 
     void GS_WORK_HOSPITAL_SET_ACK(Fb.GS_WORK_HOSPITAL_SET_ACK ack)
     {
-        for (var i = 0; i < Math.Min(ack.UnitKindLength, ack.UnitCountLength); i++)
-            if (ack.GetUnitKind(i) > 0 && ack.GetUnitCount(i) > 0) User.Instance.Hospital_.SetUnitCure(ack.GetUnitKind(i), 0, ack.GetUnitCount(i));
+        foreach (var (kind, count) in ack.UnitKind.Zip(ack.UnitCount))
+            if (kind > 0 && count > 0) User.Instance.Hospital_.SetUnitCure(kind, 0, count);
         Territory.PushBuildingUpdated(KIND_BUILD_HOSPITAL);
     }
 
@@ -33,16 +33,16 @@ public sealed partial class NrReceiveGame
 
     void GS_POW_CAMP_GET_ACK(Fb.GS_POW_CAMP_GET_ACK ack)
     {
-        for (var i = 0; i < ack.UnitsLength; i++)
-            if (ack.GetUnits(i) is { UnitKind: > 0, UnitCount: >= 0 } unit) User.Instance.POWCamp_.SetPOWCampUnit(unit.UnitKind, unit.UnitCount);
+        foreach (var unit in ack.Units)
+            if (unit is { UnitKind: > 0, UnitCount: >= 0 }) User.Instance.POWCamp_.SetPOWCampUnit(unit.UnitKind, unit.UnitCount);
         POWcampDlg.Answered();
         Territory.PushBuildingUpdated(KIND_BUILD_POWCAMP);
     }
 
     void GS_POW_CAMP_SET_ACK(Fb.GS_POW_CAMP_SET_ACK ack)
     {
-        for (var i = 0; i < Math.Min(ack.UnitKindLength, ack.UnitCountLength); i++)
-            if (ack.GetUnitKind(i) > 0 && ack.GetUnitCount(i) >= 0) User.Instance.POWCamp_.SetPOWCampUnit(ack.GetUnitKind(i), ack.GetUnitCount(i));
+        foreach (var (kind, count) in ack.UnitKind.Zip(ack.UnitCount))
+            if (kind > 0 && count >= 0) User.Instance.POWCamp_.SetPOWCampUnit(kind, count);
         Territory.PushBuildingUpdated(KIND_BUILD_POWCAMP);
     }
 
@@ -51,9 +51,9 @@ public sealed partial class NrReceiveGame
     {
         const int Joined = 0, Ransomed = 1;
         if (ack.CommandType is not (Joined or Ransomed)) return;
-        for (var i = 0; i < ack.UnitsLength; i++)
+        for (var i = 0; i < ack.Units.Count; i++)
         {
-            if (ack.GetUnits(i) is not { UnitKind: > 0, UnitCount: > 0 } gone) continue;
+            if (ack.Units[i] is not { UnitKind: > 0, UnitCount: > 0 } gone) continue;
             User.Instance.POWCamp_.AddPOWCampUnit(gone.UnitKind, -gone.UnitCount);
             if (ack.CommandType == Joined)
             {
@@ -83,14 +83,15 @@ public sealed partial class NrReceiveGame
             return;
         }
         var kind = 0;
-        for (var i = ack.UnitsLength - 1; i >= 0; i--)
+        for (var i = ack.Units.Count - 1; i >= 0; i--)
         {
-            if (ack.GetUnits(i) is not { UnitKind: > 0, UnitCount: >= 0 } troops) continue;
+            if (ack.Units[i] is not { UnitKind: > 0, UnitCount: >= 0 } troops) continue;
             port.GetUnitCount(kind = troops.UnitKind, out var before);
             port.SetUnitData(troops);
             TerritoryUnit_MovingUnit.BeginPOWCampToTroopsPlace(kind, troops.UnitCount - before);
         }
-        if (TakeIntoCave(ack.StorageUnitsLength, ack.GetStorageUnits, TerritoryUnit_MovingUnit.moveCaveType.POWCAMP)) PublicUIMethod.AddPopUpAlarmMsg(Text("UI_MEALPLACE_TROOP_FULL_MESSAGE_08"));
+        if (TakeIntoCave(ack.StorageUnits, TerritoryUnit_MovingUnit.moveCaveType.POWCAMP))
+            PublicUIMethod.AddPopUpAlarmMsg(Text("UI_MEALPLACE_TROOP_FULL_MESSAGE_08"));
         if (kind != 0)
         {
             PublicSoundMethod.PlayBarrackTrainSound(kind);
@@ -113,11 +114,11 @@ public sealed partial class NrReceiveGame
         switch ((eUSER_LIMIT_COUNTTYPE)count.CountType)
         {
             case eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_POWCAMP_NEW:
-                NFlatBufferBuilder.SendBytes<Fb.GS_POW_CAMP_GET_REQ>();
+                SendBytes<Fb.GS_POW_CAMP_GET_REQ>();
                 TerritoryUnit_MovingUnit.BeginDockToPOWCamp(1);
                 break;
             case eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_HOSPITAL_NEW:
-                NFlatBufferBuilder.SendBytes<Fb.GS_HOSPITAL_GET_REQ>();
+                SendBytes<Fb.GS_HOSPITAL_GET_REQ>();
                 TerritoryUnit_MovingUnit.BeginDockToHospital(0);
                 break;
         }
@@ -125,8 +126,8 @@ public sealed partial class NrReceiveGame
 
     void GS_USER_LIMIT_COUNT_GET_ACK(Fb.GS_USER_LIMIT_COUNT_GET_ACK ack)
     {
-        for (var i = 0; i < ack.UserLimitCountLength; i++)
-            if (ack.GetUserLimitCount(i) is { } count) User.Instance.SetUserLimitCountInfo(count);
+        foreach (var count in ack.UserLimitCount)
+            User.Instance.SetUserLimitCountInfo(count);
     }
 
     void GS_ISLE_STATUS_GET_ACK(Fb.GS_ISLE_STATUS_GET_ACK ack)

@@ -70,9 +70,8 @@ public sealed partial class TutorialManager : NrTSingleton<TutorialManager>
     {
         _tutorials.Clear();
         _tutoServerInfo.Clear();
-        for (var i = 0; i < Math.Min(nfy.KindsLength, nfy.StatusLength); i++)
+        foreach (var (kind, status) in nfy.Kinds.Zip(nfy.Status))
         {
-            var (kind, status) = (nfy.GetKinds(i), nfy.GetStatus(i));
             if (AlreadyQuestCompleted(kind)) continue;
             _tutoServerInfo.Add(new(kind, status));
             if (status == 0) AddTutorial(kind, QuestValue(kind));
@@ -104,8 +103,8 @@ public sealed partial class TutorialManager : NrTSingleton<TutorialManager>
         else _tutoServerInfo.Add(new(kind, status));
     }
 
-    public void Send_Server_Tutorial_Set(int kind) => NFlatBufferBuilder.SendBytes(b => Fb.GS_TUTORIAL_SET_REQ.CreateGS_TUTORIAL_SET_REQ(b, Kind: kind));
-    public void Send_Server_Tutorial_Update(int kind, byte status) => NFlatBufferBuilder.SendBytes(b => Fb.GS_TUTORIAL_UPDATE_REQ.CreateGS_TUTORIAL_UPDATE_REQ(b, Kind: kind, Status: status));
+    public void Send_Server_Tutorial_Set(int kind) => SendBytes(b => b.GS_TUTORIAL_SET_REQ(Kind: kind));
+    public void Send_Server_Tutorial_Update(int kind, byte status) => SendBytes(b => b.GS_TUTORIAL_UPDATE_REQ(Kind: kind, Status: status));
 
     /// <summary>Reports what the player did; the step that waits for it ends.</summary>
     public void OnClear(TutorialStep_Type stepType, string value1 = "", string value2 = "")

@@ -69,8 +69,7 @@ public static partial class PublicUIMethod
         }
         SetMessageBox(Text("UI_COORDINATE_NOTICE_TITLE"), Text("UI_BOOKMARK_SHARE_CONFIRM_MESSAGE"), Text("UI_COORDINATE_NOTICE_BUTTON_GUILD"), () =>
         {
-            NFlatBufferBuilder.SendBytes(b => Fb.GS_CHAT_GUILD_SEND_REQ.CreateGS_CHAT_GUILD_SEND_REQ(b, ChatType: (byte)eCHAT_TYPE.COORD_SHARE,
-                Message: Fb.GS_CHAT_GUILD_SEND_REQ.CreateMessageVector(b, TKString.StringBytes("")), Param: Fb.GS_CHAT_GUILD_SEND_REQ.CreateParamVector(b, TKString.StringBytes($"{x}&{y}"))));
+            SendBytes(b => b.GS_CHAT_GUILD_SEND_REQ(ChatType: (byte)eCHAT_TYPE.COORD_SHARE, Message: "", Param: $"{x}&{y}"));
             closeFunc?.Invoke();
         }, Text("UI_COMMON_CONFIRM_CANCEL"));
     }

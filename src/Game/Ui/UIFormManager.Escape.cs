@@ -63,7 +63,7 @@ public sealed partial class UIFormManager
         {
             Back();
             CloseAllForm4HXR();
-            NFlatBufferBuilder.SendBytes(b => Fb.GS_STORY_CANCEL_REQ.CreateGS_STORY_CANCEL_REQ(b, User.Instance.m_story_ID));
+            SendBytes(b => b.GS_STORY_CANCEL_REQ(User.Instance.m_story_ID));
         }, Text("UI_COMMON_CONFIRM_CANCEL"), Back, onExit: Back);
     }
 

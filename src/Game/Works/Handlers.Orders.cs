@@ -47,7 +47,7 @@ public sealed partial class NrReceiveGame
         var (type, refused, stocks) = ((eCOMMAND_TYPE)ack.CommandType, ack.Result != 0, User.Instance.assets);
         if (refused) stocks.Reset(ack.Bread, ack.Wood, ack.Silver, ack.Gold);
         else stocks.Set(ack.Bread, ack.Wood, ack.Silver, ack.Gold);
-        SetItems(20, ack.CurrentItemLength, ack.GetCurrentItem);
+        SetItems(20, ack.CurrentItem);
         if (refused)
         {
             GS_COMMAND_ACK_ERROR(ack, type);
@@ -77,11 +77,11 @@ public sealed partial class NrReceiveGame
     };
 
     /// <summary>The counts that the server has after an order or a work.</summary>
-    static void SetItems(int trace, int count, Func<int, Fb.ITEM> item)
+    static void SetItems(int trace, Records<Fb.ITEM> totals)
     {
-        for (var i = 0; i < count; i++)
-            if (item(i) is { ItemKind: > 0, ItemNum: >= 0 } held) Inventory.Instance.SetItem(trace, held.ItemKind, held.ItemNum, 0, 0);
-        if (count > 0) GameEventController.Instance.PushUpdatedEvent(eGameEvent.Items, 0);
+        foreach (var item in totals)
+            if (item is { ItemKind: > 0, ItemNum: >= 0 }) Inventory.Instance.SetItem(trace, item.ItemKind, item.ItemNum, 0, 0);
+        if (totals.Count > 0) GameEventController.Instance.PushUpdatedEvent(eGameEvent.Items, 0);
     }
 
     /// <summary>A new building stands at once, unless the server gives it time.</summary>
@@ -128,8 +128,8 @@ public sealed partial class NrReceiveGame
     static void GS_COMMAND_ACK_SUMMON_TORPEDO(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
     {
         Produce(ack, work);
-        for (var i = 0; i < ack.CurrentItemLength; i++)
-            if (ack.GetCurrentItem(i).ItemKind == ack.Kind) return;   // the answer has told the new count
+        foreach (var item in ack.CurrentItem)
+            if (item.ItemKind == ack.Kind) return;   // the answer has told the new count
         Inventory.Instance.SetItemNum(145, ack.Kind, Inventory.Instance.GetItemNum(ack.Kind) - ack.Cnt);
     }
 

@@ -24,7 +24,7 @@ public sealed partial class NrReceiveGame
         port.RemoveWorkData(nfy.IDX);
         port.RemoveWorkInstant(nfy.IDX);
         port.RefreshWorkSlot(nfy.IDX);
-        SetItems(21, nfy.CurrentItemLength, nfy.GetCurrentItem);
+        SetItems(21, nfy.CurrentItem);
         port.SetProductionStartTimeByIdx(work.TARGET_IDX, nfy.ProductionStartTime);
 
         // A work that ends where it began has ended.
@@ -67,7 +67,7 @@ public sealed partial class NrReceiveGame
         },
         [eCOMMAND_TYPE.BUFF_WORK] = (_, work) => Territory.Instance.RemoveBuffWork(work),
         [eCOMMAND_TYPE.TERRITORY_FIRE_SYSTEM_TYPE] = (_, _) =>
-            NFlatBufferBuilder.SendBytes(b => Fb.GS_ISLE_STATUS_GET_REQ.CreateGS_ISLE_STATUS_GET_REQ(b, UserID: User.Instance.UID)),
+            SendBytes(b => b.GS_ISLE_STATUS_GET_REQ(UserID: User.Instance.UID)),
     };
 
     static void TellBuilding(string key, WORK_INFO work)
@@ -216,7 +216,7 @@ public sealed partial class NrReceiveGame
             if (Territory.IsShipCommand((eCOMMAND_TYPE)work.COMMANDTYPE)) ShowAgain(work);
             IWorkDlg.Tell(work, WorkChange.Ended);
         }
-        if ((eCOMMAND_TYPE)nfy.CommandType == eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE) NFlatBufferBuilder.SendBytes<Fb.GS_HOSPITAL_GET_REQ>();
+        if ((eCOMMAND_TYPE)nfy.CommandType == eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE) SendBytes<Fb.GS_HOSPITAL_GET_REQ>();
         if (spedUp)
         {
             User.Instance.SendGS_WORK_REWARD_REQ(nfy.IDX);
@@ -237,18 +237,19 @@ public sealed partial class NrReceiveGame
     {
         var (port, hospital) = (Territory.Instance, User.Instance.Hospital_);
         port.RemoveWorkRewardStandby(ack.WorkID);
-        for (var i = 0; i < ack.MealPlaceUnitsLength; i++)
+        foreach (var troops in ack.MealPlaceUnits)
         {
-            if (ack.GetMealPlaceUnits(i) is not { UnitKind: > 0, UnitCount: >= 0 } troops) continue;
+            if (troops is not { UnitKind: > 0, UnitCount: >= 0 }) continue;
             port.GetUnitCount(troops.UnitKind, out var before);
             port.SetUnitData(troops);
             TerritoryUnit_MovingUnit.BeginHospitalToTroopsPlace(troops.UnitKind, troops.UnitCount - before, 0);
         }
         hospital.Clear();
-        for (var i = 0; i < ack.HospitalUnitsLength; i++)
-            if (ack.GetHospitalUnits(i) is { UnitKind: > 0, UnitCount: >= 0 } hurt) hospital.SetUnitCure(hurt.UnitKind, hurt.UnitCount, hurt.UnitCureCount);
+        foreach (var hurt in ack.HospitalUnits)
+            if (hurt is { UnitKind: > 0, UnitCount: >= 0 }) hospital.SetUnitCure(hurt.UnitKind, hurt.UnitCount, hurt.UnitCureCount);
 
-        if (TakeIntoCave(ack.StorageUnitsLength, ack.GetStorageUnits, TerritoryUnit_MovingUnit.moveCaveType.HOSPITAL)) PublicUIMethod.AddPopUpAlarmMsg(Text("UI_MEALPLACE_TROOP_FULL_MESSAGE_08"));
+        if (TakeIntoCave(ack.StorageUnits, TerritoryUnit_MovingUnit.moveCaveType.HOSPITAL))
+            PublicUIMethod.AddPopUpAlarmMsg(Text("UI_MEALPLACE_TROOP_FULL_MESSAGE_08"));
         Building(KIND_BUILD_HOSPITAL)?.DeleteFreeWorking();
         Building(KIND_BUILD_HOSPITAL)?.ChangeStateNormal();
         MainTopDlg.BattlePowerUpBuildKind = KIND_BUILD_HOSPITAL;

@@ -47,29 +47,24 @@ public sealed partial class Territory
         Command(eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE, kind, count: level, posIndex: posIndex, immediate: immediate, materials: items.Count > 0 ? [.. items.Select(item => new Item(item._kind, item._count))] : null);
 
     public bool Send_GS_COMMAND_CANCEL_REQ(long bidx, eCOMMAND_TYPE cancelType) =>
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_COMMAND_CANCEL_REQ.CreateGS_COMMAND_CANCEL_REQ(b, BIDX: bidx, CommandType: (sbyte)cancelType));
+        SendBytes(b => b.GS_COMMAND_CANCEL_REQ(BIDX: bidx, CommandType: (sbyte)cancelType));
 
     public bool Send_GS_COMMAND_REQ_ShipUpgradeCancel(long shipID, int upgradeKind) =>
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_SHIP_RESET_ENCHANT_POINT_REQ.CreateGS_SHIP_RESET_ENCHANT_POINT_REQ(b, ShipID: shipID, EnchantKind: upgradeKind));
+        SendBytes(b => b.GS_SHIP_RESET_ENCHANT_POINT_REQ(ShipID: shipID, EnchantKind: upgradeKind));
 
     public void Send_GS_BUILDING_UNLOCK_REQ(int buildKind, int posIndex) =>
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_BUILDING_UNLOCK_REQ.CreateGS_BUILDING_UNLOCK_REQ(b, BuildKind: buildKind, PosIndex: (short)posIndex));
+        SendBytes(b => b.GS_BUILDING_UNLOCK_REQ(BuildKind: buildKind, PosIndex: (short)posIndex));
 
     public void Send_GS_TERRITORY_FOREST_OPEN_REQ(int forestId) =>
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_TERRITORY_FOREST_OPEN_REQ.CreateGS_TERRITORY_FOREST_OPEN_REQ(b, UserID: User.Instance.UID, ForestID: forestId));
+        SendBytes(b => b.GS_TERRITORY_FOREST_OPEN_REQ(UserID: User.Instance.UID, ForestID: forestId));
 
-    public void Send_GS_SHIP_GET_REQ() => NFlatBufferBuilder.SendBytes<Fb.GS_SHIP_GET_REQ>();
+    public void Send_GS_SHIP_GET_REQ() => SendBytes<Fb.GS_SHIP_GET_REQ>();
 
     static Item Held(int kind) => new(kind, Inventory.Instance.GetItemNum(kind));
 
     static bool Command(eCOMMAND_TYPE type, int kind = 0, int level = 0, int count = 0, int posIndex = 0, int costGold = 0, bool immediate = false, long shipID = 0, Item? uses = null, Item[]? materials = null) =>
-        NFlatBufferBuilder.SendBytes(b =>
-        {
-            var current = uses == null ? default : Fb.GS_COMMAND_REQ.CreateCurrentItemVector(b, [ToItem(uses)]);
-            var craft = materials == null ? default : Fb.GS_COMMAND_REQ.CreateCraftMaterialItemVector(b, Array.ConvertAll(materials, ToItem));
-            return Fb.GS_COMMAND_REQ.CreateGS_COMMAND_REQ(b, CommandType: (sbyte)type, Kind: kind, Level: level, Cnt: count, PosIndex: (short)posIndex, CostGold: costGold,
-                ImmediateComplete: immediate ? (sbyte)1 : default, CurrentItem: current, ShipID: shipID, CraftMaterialItem: craft, Asset: User.Instance.assets.MakeToFlatBuffer(b));
-
-            Offset<Fb.ITEM> ToItem(Item item) => Fb.ITEM.CreateITEM(b, ItemKind: item.kind, ItemNum: item.num);
-        });
+        SendBytes(b => b.GS_COMMAND_REQ(CommandType: (sbyte)type, Kind: kind, Level: level, Cnt: count, PosIndex: (short)posIndex,
+            CostGold: costGold, ImmediateComplete: (sbyte)(immediate ? 1 : 0), ShipID: shipID,
+            Asset: User.Instance.assets.MakeToFlatBuffer(b), CurrentItem: uses == null ? null : [b.ITEM(uses.kind, uses.num)],
+            CraftMaterialItem: materials?.Select(item => b.ITEM(item.kind, item.num))));
 }

@@ -73,6 +73,6 @@ public sealed partial class Territory
     public void HireWorkSlot(long hireTime, long needGold)
     {
         if (!User.Instance.IsEnoughGold(needGold)) PublicUIMethod.WarningEnoughGold();
-        else NFlatBufferBuilder.SendBytes(b => Fb.GS_WORKSLOT_HIRE_REQ.CreateGS_WORKSLOT_HIRE_REQ(b, GoldCur: User.Instance.Gold, HireTime: hireTime));
+        else SendBytes(b => b.GS_WORKSLOT_HIRE_REQ(GoldCur: User.Instance.Gold, HireTime: hireTime));
     }
 }

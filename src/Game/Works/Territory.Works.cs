@@ -132,7 +132,7 @@ public sealed partial class Territory
     {
         foreach (var id in works)
         {
-            NFlatBufferBuilder.SendBytes(b => Fb.GS_GUILD_WORK_SUPPORT_REQUEST_REQ.CreateGS_GUILD_WORK_SUPPORT_REQUEST_REQ(b, WorkID: id));
+            SendBytes(b => b.GS_GUILD_WORK_SUPPORT_REQUEST_REQ(WorkID: id));
             yield return Yielders.GetWaitForSeconds(0.3f);
         }
     }

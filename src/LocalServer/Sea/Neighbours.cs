@@ -24,10 +24,10 @@ static class Neighbours
     public static Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, SeaThing thing)
     {
         var ally = AllianceNumber(thing);
-        VectorOffset Text(string text) => Fb.FIELD_ISLE.CreateCharNameVector(b, TKString.StringBytes(text));
-        return Fb.FIELD_ISLE.CreateFIELD_ISLE(b, thing.Id, OwnerUID: thing.Id, PosX: (short)thing.X, PosY: (short)thing.Y, Level: (short)thing.Level, Status: (sbyte)eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD,
-            GuildID: ally < _alliances.Length ? SeaThing.FirstId + ally : 0, GuildNickName: ally < _alliances.Length ? Text(AllianceOf(thing)) : default,
-            GuildFlagInfo: ally < _alliances.Length ? Fb.GUILDFLAG.CreateGUILDFLAG(b, (short)(1 + ally), (short)(1 + ally)) : default,
-            UserSN: thing.Id, CharName: Text(NameOf(thing)), LordLevel: (short)thing.Level, LordImgIndex: (short)(1 + thing.Kind % 6));
+        return b.FIELD_ISLE(thing.Id, OwnerUID: thing.Id, PosX: (short)thing.X, PosY: (short)thing.Y, Level: (short)thing.Level,
+            Status: (sbyte)eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD, GuildID: ally < _alliances.Length ? SeaThing.FirstId + ally : 0,
+            GuildNickName: ally < _alliances.Length ? AllianceOf(thing) : default, GuildFlagInfo: ally < _alliances.Length
+            ? b.GUILDFLAG((short)(1 + ally), (short)(1 + ally)) : default, UserSN: thing.Id, CharName: NameOf(thing),
+            LordLevel: (short)thing.Level, LordImgIndex: (short)(1 + thing.Kind % 6));
     }
 }

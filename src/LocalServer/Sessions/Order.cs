@@ -5,9 +5,9 @@ namespace GaleHarbour.Server;
 sealed record Order(eCOMMAND_TYPE Type, int Kind, int Count, short Plate = 0, bool AtOnce = false, int CostGold = 0, long ShipId = 0, int Item = 0, int Level = 0)
 {
     public Order(Fb.GS_COMMAND_REQ request) : this((eCOMMAND_TYPE)request.CommandType, request.Kind, request.Cnt, request.PosIndex, request.ImmediateComplete != 0,
-        request.CostGold, request.ShipID, request.CurrentItemLength > 0 ? request.GetCurrentItem(0).ItemKind : 0, request.Level)
+        request.CostGold, request.ShipID, request.CurrentItem.Count > 0 ? request.CurrentItem[0].ItemKind : 0, request.Level)
     {
-        for (var i = 0; i < request.CraftMaterialItemLength; i++) Materials.Add(request.GetCraftMaterialItem(i).ItemKind);
+        foreach (var item in request.CraftMaterialItem) Materials.Add(item.ItemKind);
     }
 
     /// <summary>What the client puts into a craft, by slot.</summary>

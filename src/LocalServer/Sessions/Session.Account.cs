@@ -10,9 +10,9 @@ public sealed partial class Session
 
     IEnumerable<Player> Lords => _server.State.Players.Where(player => player == Account || player.Account == Account.Uid);
 
-    void GS_TERRITORY_LIST_REQ(Fb.GS_TERRITORY_LIST_REQ request) => Send(b => Fb.GS_TERRITORY_LIST_ACK.CreateGS_TERRITORY_LIST_ACK(b, Fb.GS_TERRITORY_LIST_ACK.CreateTerritoriesVector(b, [.. Lords.Select(lord =>
-        Fb.TERRITORY.CreateTERRITORY(b, lord.Uid, Text(b, lord.Name), LocalServer.Now, (short)lord.IsleX, (short)lord.IsleY,
-            (short)CastleOf(lord).Level, ImageID: lord.Portrait, ServerID: ServerId))])));
+    void GS_TERRITORY_LIST_REQ(Fb.GS_TERRITORY_LIST_REQ request) => Send(b => b.GS_TERRITORY_LIST_ACK(Lords.Select(lord =>
+        b.TERRITORY(lord.Uid, lord.Name, LocalServer.Now, (short)lord.IsleX, (short)lord.IsleY,
+            (short)CastleOf(lord).Level, ImageID: lord.Portrait, ServerID: ServerId))));
 
     /// <summary>Another lord, or a new one; the client then logs in again.</summary>
     void GS_TERRITORY_SELECT_NFY(Fb.GS_TERRITORY_SELECT_NFY request)
@@ -27,7 +27,7 @@ public sealed partial class Session
             id = lord.Uid;
         }
         if (result == 0) account.Chosen = id;
-        Send(b => Fb.GS_PLAYUSER_CHANGE_ACK.CreateGS_PLAYUSER_CHANGE_ACK(b, result));
+        Send(b => b.GS_PLAYUSER_CHANGE_ACK(result));
     }
 
     void GS_CHAR_DELETE_REQ(Fb.GS_CHAR_DELETE_REQ request)
@@ -36,43 +36,44 @@ public sealed partial class Session
         var lord = Lords.FirstOrDefault(lord => lord.Uid == id && lord != Me && lord != Account);
         var result = Judge(lord == null ? Refusal.Unknown : Refusal.None);
         if (result == 0) _server.State.Players.Remove(lord!);
-        Send(b => Fb.GS_CHAR_DELETE_ACK.CreateGS_CHAR_DELETE_ACK(b, result, Me.Uid, id));
+        Send(b => b.GS_CHAR_DELETE_ACK(result, Me.Uid, id));
     }
 
     void GS_OUTMEMBER_COUNT_GET_REQ(Fb.GS_OUTMEMBER_COUNT_GET_REQ request) =>
-        Send(b => Fb.GS_OUTMEMBER_COUNT_GET_ACK.CreateGS_OUTMEMBER_COUNT_GET_ACK(b, Judge(Refusal.None), Account.Uid, Lords.Count()));
+        Send(b => b.GS_OUTMEMBER_COUNT_GET_ACK(Judge(Refusal.None), Account.Uid, Lords.Count()));
 
     void GS_OUTMEMBER_SET_REQ(Fb.GS_OUTMEMBER_SET_REQ request)
     {
         var result = Judge(Refusal.None);
         if (result == 0) Account.LeftAt = LocalServer.Now;
-        Send(b => Fb.GS_OUTMEMBER_SET_ACK.CreateGS_OUTMEMBER_SET_ACK(b, result, Account.Uid, Lords.Count()));
+        Send(b => b.GS_OUTMEMBER_SET_ACK(result, Account.Uid, Lords.Count()));
     }
 
     void GS_USER_TUTORIAL_SET_REQ(Fb.GS_USER_TUTORIAL_SET_REQ request)
     {
         var step = Me.Intro = request.IsReadTutoIntro;
-        Send(b => Fb.GS_USER_TUTORIAL_SET_ACK.CreateGS_USER_TUTORIAL_SET_ACK(b, 0, Me.Uid, step));
+        Send(b => b.GS_USER_TUTORIAL_SET_ACK(0, Me.Uid, step));
     }
 
-    Offset<Fb.USER_LIMITCOUNT> Limit(FlatBufferBuilder b, int type) => Fb.USER_LIMITCOUNT.CreateUSER_LIMITCOUNT(b, type, LocalServer.Now, Me.Counts.GetValueOrDefault(type), MaxCount: 10);
+    Offset<Fb.USER_LIMITCOUNT> Limit(FlatBufferBuilder b, int type) =>
+        b.USER_LIMITCOUNT(type, LocalServer.Now, Me.Counts.GetValueOrDefault(type), MaxCount: 10);
 
-    void GS_USER_LIMIT_COUNT_GET_REQ(Fb.GS_USER_LIMIT_COUNT_GET_REQ request) => Send(b => Fb.GS_USER_LIMIT_COUNT_GET_ACK.CreateGS_USER_LIMIT_COUNT_GET_ACK(b,
-        Fb.GS_USER_LIMIT_COUNT_GET_ACK.CreateUserLimitCountVector(b, [.. Me.Counts.Keys.Select(type => Limit(b, type))])));
+    void GS_USER_LIMIT_COUNT_GET_REQ(Fb.GS_USER_LIMIT_COUNT_GET_REQ request) => Send(b => b.GS_USER_LIMIT_COUNT_GET_ACK(
+        Me.Counts.Keys.Select(type => Limit(b, type))));
 
     void GS_USER_LIMIT_COUNT_INIT_REQ(Fb.GS_USER_LIMIT_COUNT_INIT_REQ request)
     {
         var type = request.CountType;
         Me.Counts[type] = 0;
-        Send(b => Fb.GS_USER_LIMIT_COUNT_SET_ACK.CreateGS_USER_LIMIT_COUNT_SET_ACK(b, Limit(b, type)));
+        Send(b => b.GS_USER_LIMIT_COUNT_SET_ACK(Limit(b, type)));
     }
 
     void GS_CUSTOMER_OPINION_SET_REQ(Fb.GS_CUSTOMER_OPINION_SET_REQ request)
     {
-        Log.Info($"{Me.Name} writes: {TKString.BytesString(request.GetTitleBytes())}");
-        Send(b => Fb.GS_CUSTOMER_OPINION_SET_ACK.CreateGS_CUSTOMER_OPINION_SET_ACK(b, Judge(Refusal.None)));
+        Log.Info($"{Me.Name} writes: {request.Title}");
+        Send(b => b.GS_CUSTOMER_OPINION_SET_ACK(Judge(Refusal.None)));
     }
 
     void GS_SUBSCRIPTION_RESTORE_REQ(Fb.GS_SUBSCRIPTION_RESTORE_REQ request) =>
-        Send(b => Fb.GS_SUBSCRIPTION_RESTORE_ACK.CreateGS_SUBSCRIPTION_RESTORE_ACK(b, Judge(Refusal.None)));
+        Send(b => b.GS_SUBSCRIPTION_RESTORE_ACK(Judge(Refusal.None)));
 }

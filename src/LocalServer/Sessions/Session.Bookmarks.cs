@@ -5,22 +5,23 @@ public sealed partial class Session
 {
     const int MostBookmarks = 100, LongestBookmark = 40;
 
-    void GS_BOOKMARK_LIST_GET_REQ(Fb.GS_BOOKMARK_LIST_GET_REQ request) => Send(b => Fb.GS_BOOKMARK_LIST_GET_ACK.CreateGS_BOOKMARK_LIST_GET_ACK(b,
-        Fb.GS_BOOKMARK_LIST_GET_ACK.CreateBookmarksVector(b, [.. Me.Bookmarks.Select(place =>
-            Fb.BOOKMARK_INFO.CreateBOOKMARK_INFO(b, Me.Uid, place.Id, Fb.BOOKMARK_INFO.CreateBookmarkNameVector(b, TKString.StringBytes(place.Name)), place.Type, place.X, place.Y))])));
+    void GS_BOOKMARK_LIST_GET_REQ(Fb.GS_BOOKMARK_LIST_GET_REQ request) => Send(b => b.GS_BOOKMARK_LIST_GET_ACK(
+        Me.Bookmarks.Select(place =>
+            b.BOOKMARK_INFO(Me.Uid, place.Id, place.Name, place.Type, place.X, place.Y))));
 
     void GS_BOOKMARK_SET_REQ(Fb.GS_BOOKMARK_SET_REQ request)
     {
-        var place = new Bookmark((short)(Me.Bookmarks.Select(known => (int)known.Id).DefaultIfEmpty().Max() + 1), TKString.BytesString(request.GetBookmarkNameBytes()), request.BookmarkType, request.PosX, request.PosY);
+        var place = new Bookmark((short)(Me.Bookmarks.Select(known => (int)known.Id).DefaultIfEmpty().Max() + 1), request.BookmarkName,
+            request.BookmarkType, request.PosX, request.PosY);
         var result = Judge(place.Name.Length is 0 or > LongestBookmark || place.X is < 0 or > SeaChart.Side || place.Y is < 0 or > SeaChart.Side || place.Id < 0 ? Refusal.Unknown : Me.Bookmarks.Count >= MostBookmarks ? Refusal.Limit : Refusal.None);
         if (result == 0) Me.Bookmarks.Add(place);
-        Send(b => Fb.GS_BOOKMARK_SET_ACK.CreateGS_BOOKMARK_SET_ACK(b, result, place.Id, Fb.GS_BOOKMARK_SET_ACK.CreateBookmarkNameVector(b, TKString.StringBytes(place.Name)), place.Type, place.X, place.Y));
+        Send(b => b.GS_BOOKMARK_SET_ACK(result, place.Id, place.Name, place.Type, place.X, place.Y));
     }
 
     void GS_BOOKMARK_DELETE_REQ(Fb.GS_BOOKMARK_DELETE_REQ request)
     {
         var (id, result) = (request.BookmarkID, Judge(Refusal.None));
         if (result == 0) Me.Bookmarks.RemoveAll(place => place.Id == id);
-        Send(b => Fb.GS_BOOKMARK_DELETE_ACK.CreateGS_BOOKMARK_DELETE_ACK(b, result, id));
+        Send(b => b.GS_BOOKMARK_DELETE_ACK(result, id));
     }
 }

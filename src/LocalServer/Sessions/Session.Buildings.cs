@@ -93,7 +93,8 @@ public sealed partial class Session
         var result = Judge(Refusal.None);
         var harvest = result == 0 ? Harvest(building) : 0;
         var total = (int)StockOf(building.Kind);
-        Send(b => Fb.GS_PRODUCTION_ACK.CreateGS_PRODUCTION_ACK(b, result, id, harvest, harvest, total, ProductionStartTime: building.ProductionStart, PosIndex: building.Plate, ClientViewCollect: harvest));
+        Send(b => b.GS_PRODUCTION_ACK(result, id, harvest, harvest, total, ProductionStartTime: building.ProductionStart,
+            PosIndex: building.Plate, ClientViewCollect: harvest));
     }
 
     ref long StockOf(int field)
@@ -130,7 +131,7 @@ public sealed partial class Session
         var result = Judge(TableForestInfo.Instance.Get(id) is not { } forest ? Refusal.Unknown
             : Me.Buildings.Exists(building => building.Kind == forest.needBuildingKind && building.Level >= forest.needBuildingLevel) ? Refusal.None : Refusal.Condition);
         var cleared = result == 0 && Me.Cleared.Add(id);
-        Send(b => Fb.GS_TERRITORY_FOREST_OPEN_ACK.CreateGS_TERRITORY_FOREST_OPEN_ACK(b, result, Me.Uid, id, Standing(id)));
+        Send(b => b.GS_TERRITORY_FOREST_OPEN_ACK(result, Me.Uid, id, Standing(id)));
         if (cleared) Count(eEVENTCONDITION_TYPE.OPEN_RESOURCE_AREA, 0, 1);
     }
 
@@ -141,7 +142,7 @@ public sealed partial class Session
         var building = At(plate);
         var result = Judge(building == null || building.Kind != kind || Row(building) is not { } row ? Refusal.Unknown : Allows(row) ? Refusal.None : Refusal.Condition);
         if (result == 0) building!.Status = building.Status == BuildStatus.Locked ? BuildStatus.ReadyToUnlock : BuildStatus.Normal;
-        Send(b => Fb.GS_BUILDING_UNLOCK_ACK.CreateGS_BUILDING_UNLOCK_ACK(b, result, kind, plate, (short)(building?.Status ?? BuildStatus.Locked)));
+        Send(b => b.GS_BUILDING_UNLOCK_ACK(result, kind, plate, (short)(building?.Status ?? BuildStatus.Locked)));
     }
 
     /// <summary>The answer knows no refusal, so without the gold there is none.</summary>
@@ -150,6 +151,6 @@ public sealed partial class Session
         var rules = TableConstData.Instance;
         if (Judge(Refusal.None) != 0 || Pay(new(Gold: rules.CONST_CONSTRUCTION_QUEUE_GOLD)) != 0) return;
         Me.HiredUntil = Math.Max(Me.HiredUntil, LocalServer.Now) + rules.CONST_CONSTRUCTION_QUEUE_TIME;
-        Send(b => Fb.GS_WORKSLOT_HIRE_ACK.CreateGS_WORKSLOT_HIRE_ACK(b, Me.HiredUntil, Me.Gold));
+        Send(b => b.GS_WORKSLOT_HIRE_ACK(Me.HiredUntil, Me.Gold));
     }
 }

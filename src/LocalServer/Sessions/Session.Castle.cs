@@ -6,7 +6,7 @@ public sealed partial class Session
     const sbyte EmergencyRepair = 3;
     const int GoldForEmergency = 100, PartsOfWall = 10, MasonsRest = 1800;
 
-    void GS_ISLE_STATUS_GET_REQ(Fb.GS_ISLE_STATUS_GET_REQ request) => Send(b => Fb.GS_ISLE_STATUS_GET_ACK.CreateGS_ISLE_STATUS_GET_ACK(b));
+    void GS_ISLE_STATUS_GET_REQ(Fb.GS_ISLE_STATUS_GET_REQ request) => Send(b => b.GS_ISLE_STATUS_GET_ACK());
 
     /// <summary>A repair mends a part of the walls for nothing, once in half an hour, and all of them for gold.</summary>
     void GS_BUILDING_DURABILITY_REPAIR_REQ(Fb.GS_BUILDING_DURABILITY_REPAIR_REQ request)
@@ -16,13 +16,13 @@ public sealed partial class Session
         var result = Judge(type != EmergencyRepair && LocalServer.Now < castle.MendedAt + MasonsRest ? Refusal.Working : Refusal.None);
         if (result == 0 && type == EmergencyRepair) result = Pay(new(Gold: GoldForEmergency));
         if (result == 0) (castle.Durability, castle.MendedAt) = type == EmergencyRepair ? (most, castle.MendedAt) : (Math.Min(most, castle.Durability + most / PartsOfWall), LocalServer.Now);
-        Send(b => Fb.GS_BUILDING_DURABILITY_REPAIR_ACK.CreateGS_BUILDING_DURABILITY_REPAIR_ACK(b, result, type, castle.Id, castle.Kind, castle.Durability, Me.Gold, castle.MendedAt));
+        Send(b => b.GS_BUILDING_DURABILITY_REPAIR_ACK(result, type, castle.Id, castle.Kind, castle.Durability, Me.Gold, castle.MendedAt));
     }
 
     /// <summary>The player has no alliance yet, so the first one may still be chosen.</summary>
     void GS_FIRSTGUILD_REQ(Fb.GS_FIRSTGUILD_REQ request)
     {
         var page = request.OpenUIType;
-        Send(b => Fb.GS_FIRSTGUILD_ACK.CreateGS_FIRSTGUILD_ACK(b, 0, page));
+        Send(b => b.GS_FIRSTGUILD_ACK(0, page));
     }
 }

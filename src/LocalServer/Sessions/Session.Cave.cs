@@ -6,7 +6,8 @@ public sealed partial class Session
     const int DepotFull = 6108;
 
     /// <summary>Nobody asks for it: the client must know what lies there.</summary>
-    void SendCave() => Send(b => Fb.GS_CAVE_UNIT_GET_ACK.CreateGS_CAVE_UNIT_GET_ACK(b, Me.Uid, Troops(b, Me.Hidden), Hidden(b, Me.HiddenStocks), Me.HiddenSince, Troops(b, Me.Stored)));
+    void SendCave() => Send(b => b.GS_CAVE_UNIT_GET_ACK(Me.Uid, Troops(b, Me.Hidden), Hidden(b, Me.HiddenStocks), Me.HiddenSince,
+        Troops(b, Me.Stored)));
 
     void GS_CAVE_UNIT_GET_REQ(Fb.GS_CAVE_UNIT_GET_REQ request) => SendCave();
 
@@ -22,7 +23,7 @@ public sealed partial class Session
             Me.Hidden = [];
             TakeBack(back);
         }
-        Send(b => Fb.GS_CAVE_UNIT_CONVERSION_ACK.CreateGS_CAVE_UNIT_CONVERSION_ACK(b, result, Troops(b, troops), SaveAsset: Hidden(b, result == 0 ? back : default)));
+        Send(b => b.GS_CAVE_UNIT_CONVERSION_ACK(result, Troops(b, troops), SaveAsset: Hidden(b, result == 0 ? back : default)));
     }
 
     /// <summary>The player wants the stocks back although the depot overflows.</summary>
@@ -30,16 +31,15 @@ public sealed partial class Session
     {
         var (back, result) = (WhatIsLeft, Judge(Refusal.None));
         if (result == 0) TakeBack(back);
-        Send(b => Fb.GS_CAVE_RESOURCE_CONVERSION_OVER_MAX_ACK.CreateGS_CAVE_RESOURCE_CONVERSION_OVER_MAX_ACK(b, result, Hidden(b, result == 0 ? back : default)));
+        Send(b => b.GS_CAVE_RESOURCE_CONVERSION_OVER_MAX_ACK(result, Hidden(b, result == 0 ? back : default)));
     }
 
-    void GS_CAVE_STORAGE_GET_REQ(Fb.GS_CAVE_STORAGE_GET_REQ request) =>
-        Send(b => Fb.GS_CAVE_STORAGE_GET_ACK.CreateGS_CAVE_STORAGE_GET_ACK(b, 0, Troops(b, Me.Stored)));
+    void GS_CAVE_STORAGE_GET_REQ(Fb.GS_CAVE_STORAGE_GET_REQ request) => Send(b => b.GS_CAVE_STORAGE_GET_ACK(0, Troops(b, Me.Stored)));
 
     void GS_POP_CAVE_STORAGE_UNIT_REQ(Fb.GS_POP_CAVE_STORAGE_UNIT_REQ request)
     {
         var chosen = new Dictionary<int, int>();
-        for (var i = 0; i < request.PopUnitLength; i++) chosen[request.GetPopUnit(i).UnitKind] = request.GetPopUnit(i).UnitCount;
+        foreach (var popUnit in request.PopUnit) chosen[popUnit.UnitKind] = popUnit.UnitCount;
         var result = Judge(chosen.All(unit => unit.Value > 0 && Me.Stored.GetValueOrDefault(unit.Key) >= unit.Value) ? Refusal.None : Refusal.Unknown);
         if (result != 0) chosen.Clear();
         foreach (var (kind, count) in chosen)
@@ -47,8 +47,8 @@ public sealed partial class Session
             Me.Stored[kind] -= count;
             Me.Troops[kind] = Me.Troops.GetValueOrDefault(kind) + count;
         }
-        Send(b => Fb.GS_POP_CAVE_STORAGE_UNIT_ACK.CreateGS_POP_CAVE_STORAGE_UNIT_ACK(b, result,
-            Troops(b, chosen.Keys.ToDictionary(kind => kind, kind => Me.Stored[kind])), Troops(b, chosen.Keys.ToDictionary(kind => kind, kind => Me.Troops[kind]))));
+        Send(b => b.GS_POP_CAVE_STORAGE_UNIT_ACK(result, Troops(b, chosen.Keys.ToDictionary(kind => kind, kind => Me.Stored[kind])),
+            Troops(b, chosen.Keys.ToDictionary(kind => kind, kind => Me.Troops[kind]))));
     }
 
     /// <summary>Hidden stocks melt away step by step.</summary>
@@ -72,8 +72,8 @@ public sealed partial class Session
         (Me.HiddenStocks, Me.HiddenSince) = (default, 0);
     }
 
-    static Offset<Fb.ASSET> Hidden(FlatBufferBuilder b, Price stocks) => Fb.ASSET.CreateASSET(b, stocks.Bread, stocks.Wood, 0, stocks.Silver);
+    static Offset<Fb.ASSET> Hidden(FlatBufferBuilder b, Price stocks) => b.ASSET(stocks.Bread, stocks.Wood, 0, stocks.Silver);
 
-    static VectorOffset Troops(FlatBufferBuilder b, Dictionary<int, int> troops) =>
-        Fb.GS_CAVE_UNIT_GET_ACK.CreateConUnitVector(b, [.. troops.Select(unit => Fb.UNIT.CreateUNIT(b, unit.Key, unit.Value))]);
+    static IEnumerable<Offset<Fb.UNIT>> Troops(FlatBufferBuilder b, Dictionary<int, int> troops) =>
+        troops.Select(unit => b.UNIT(unit.Key, unit.Value));
 }

@@ -53,7 +53,7 @@ public sealed partial class Session
     void CollectArms(Work work)
     {
         Me.Items[work.Kind] = Me.Items.GetValueOrDefault(work.Kind) + work.Count;
-        Send(b => Fb.GS_WORK_REWARD_STANDBY_COMPLETE_NFY.CreateGS_WORK_REWARD_STANDBY_COMPLETE_NFY(b, work.Id, work.Target, (sbyte)work.Type, work.Kind, work.Count));
+        Send(b => b.GS_WORK_REWARD_STANDBY_COMPLETE_NFY(work.Id, work.Target, (sbyte)work.Type, work.Kind, work.Count));
         Count(work.Type == eCOMMAND_TYPE.FORGE_TYPE ? eEVENTCONDITION_TYPE.PRODUCT_WEAPON : eEVENTCONDITION_TYPE.PRODUCT_CANNON, work.Kind, work.Count);
     }
 
@@ -90,21 +90,21 @@ public sealed partial class Session
     {
         var kind = work.Type == eCOMMAND_TYPE.SUMMON_TORPEDO ? TableItemInfo.Instance.GetAll().Values.First(item => item.itemType == (int)eITEM_TYPE.ITEM_TYPE_TORPEDO && item.itemUseType == work.Kind).itemKind : work.Kind;
         Gain(kind, work.Count);
-        Send(b => Fb.GS_WORK_REWARD_STANDBY_COMPLETE_NFY.CreateGS_WORK_REWARD_STANDBY_COMPLETE_NFY(b, work.Id, work.Target, (sbyte)work.Type, work.Kind, work.Count));
+        Send(b => b.GS_WORK_REWARD_STANDBY_COMPLETE_NFY(work.Id, work.Target, (sbyte)work.Type, work.Kind, work.Count));
     }
 
     void GS_TORPEDO_RELEASE_REQ(Fb.GS_TORPEDO_RELEASE_REQ request)
     {
         var (kind, count) = (request.TorpedoKind, request.TorpedoCountSub);
         var result = Judge(GiveUp(kind, count, eITEM_TYPE.ITEM_TYPE_TORPEDO));
-        Send(b => Fb.GS_TORPEDO_RELEASE_ACK.CreateGS_TORPEDO_RELEASE_ACK(b, result, Me.Uid, kind, (int)Me.Items.GetValueOrDefault(kind), count));
+        Send(b => b.GS_TORPEDO_RELEASE_ACK(result, Me.Uid, kind, (int)Me.Items.GetValueOrDefault(kind), count));
     }
 
     void GS_FORGE_DELETE_REQ(Fb.GS_FORGE_DELETE_REQ request)
     {
         var (kind, count) = (request.ItemKind, request.ItemCountSub);
         var result = Judge(GiveUp(kind, count, eITEM_TYPE.ITEM_TYPE_MUNITION));
-        Send(b => Fb.GS_FORGE_DELETE_ACK.CreateGS_FORGE_DELETE_ACK(b, result, Me.Uid, kind, (int)Me.Items.GetValueOrDefault(kind), count));
+        Send(b => b.GS_FORGE_DELETE_ACK(result, Me.Uid, kind, (int)Me.Items.GetValueOrDefault(kind), count));
     }
 
     int GiveUp(int kind, int count, eITEM_TYPE type)

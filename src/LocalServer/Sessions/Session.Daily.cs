@@ -14,7 +14,7 @@ public sealed partial class Session
             foreach (var gift in gifts!) Gain(gift.itemKind, gift.itemCnt);
             (Me.DaysCome, Me.CameAt) = (Me.DaysCome + 1, LocalServer.Now);
         }
-        Send(b => Fb.GS_DAILY_BONUS_ACK.CreateGS_DAILY_BONUS_ACK(b, result, (sbyte)(Me.DaysCome / DaysOfWeek), (sbyte)(Me.DaysCome % DaysOfWeek), Me.CameAt,
-            Rewards: Fb.GS_DAILY_BONUS_ACK.CreateRewardsVector(b, Items(b, result == 0 ? gifts!.Select(gift => gift.itemKind) : []))));
+        Send(b => b.GS_DAILY_BONUS_ACK(result, (sbyte)(Me.DaysCome / DaysOfWeek), (sbyte)(Me.DaysCome % DaysOfWeek), Me.CameAt,
+            Rewards: Items(b, result == 0 ? gifts!.Select(gift => gift.itemKind) : [])));
     }
 }

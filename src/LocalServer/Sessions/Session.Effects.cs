@@ -35,8 +35,9 @@ public sealed partial class Session
     {
         const int page = 20;
         var after = request.LogID;
-        Send(b => Fb.GS_PROTECTION_LOG_GET_ACK.CreateGS_PROTECTION_LOG_GET_ACK(b, Judge(Refusal.None), after, Fb.GS_PROTECTION_LOG_GET_ACK.CreateLogListVector(b,
-            [.. Me.Truces.Where(truce => after == 0 || truce.Id < after).Reverse().Take(page).Select(truce => Fb.PROTECTION_LOG.CreatePROTECTION_LOG(b, truce.Id, Me.Uid, (byte)truce.Cause, truce.At, truce.Item))])));
+        Send(b => b.GS_PROTECTION_LOG_GET_ACK(Judge(Refusal.None), after,
+            Me.Truces.Where(truce => after == 0 || truce.Id < after).Reverse().Take(page).Select(truce =>
+            b.PROTECTION_LOG(truce.Id, Me.Uid, (byte)truce.Cause, truce.At, truce.Item))));
     }
 
     /// <summary>A buff for gold, without having the item.</summary>
@@ -47,10 +48,10 @@ public sealed partial class Session
         var result = Judge(item == null ? Refusal.Unknown : Refusal.None);
         if (result == 0 && Pay(new(Gold: GoldFor(kind))) != 0) result = NoGoldForIt;
         var replaced = result == 0 ? StartEffect(item!) : 0;
-        Send(b => Fb.GS_CITY_BUFF_USE_GOLD_ACK.CreateGS_CITY_BUFF_USE_GOLD_ACK(b, result, kind, replaced));
+        Send(b => b.GS_CITY_BUFF_USE_GOLD_ACK(result, kind, replaced));
         if (result == 0) SendStocks();
     }
 
-    VectorOffset Effects(FlatBufferBuilder b) => Fb.GS_ALL_OBJLIST_NFY.CreateBuffInfoVector(b, [.. Me.Works.Where(IsEffect).Select(work =>
-        Fb.BUFF.CreateBUFF(b, Me.Uid, (byte)eBUFF_CONTENTS_TYPE.BUFF_ITEM_PERIOD_CONSUMABLE, work.Kind, (byte)work.Level, work.Start, work.End))]);
+    IEnumerable<Offset<Fb.BUFF>> Effects(FlatBufferBuilder b) => Me.Works.Where(IsEffect).Select(work =>
+        b.BUFF(Me.Uid, (byte)eBUFF_CONTENTS_TYPE.BUFF_ITEM_PERIOD_CONSUMABLE, work.Kind, (byte)work.Level, work.Start, work.End));
 }

@@ -9,9 +9,9 @@ public sealed partial class Session
 
     Piece? PieceOf(long id) => Me.Equipment.Find(piece => piece.Id == id);
 
-    static Offset<Fb.EQUIPMENT> Equipment(FlatBufferBuilder b, Piece piece) => Fb.EQUIPMENT.CreateEQUIPMENT(b, piece.Id, piece.State, piece.Type, piece.Tier, piece.Kind,
-        Fb.EQUIPMENT.CreateOptKindVector(b, piece.Options), Fb.EQUIPMENT.CreateOptValueVector(b, piece.Values), Fb.EQUIPMENT.CreateOptPercentageVector(b, piece.Shares),
-        PresetNum: piece.Preset, GrowingLv: Fb.EQUIPMENT.CreateGrowingLvVector(b, piece.Grown));
+    static Offset<Fb.EQUIPMENT> Equipment(FlatBufferBuilder b, Piece piece) =>
+        b.EQUIPMENT(piece.Id, piece.State, piece.Type, piece.Tier, piece.Kind, piece.Options, piece.Values, piece.Shares,
+        PresetNum: piece.Preset, GrowingLv: piece.Grown);
 
     /// <summary>A speed-up item, which the workshop hands out like a piece of equipment.</summary>
     int MakeSpeedUp(Order order)
@@ -70,8 +70,7 @@ public sealed partial class Session
         order.Work!.Piece = piece;
         if (order.Changed.Count == 0) return Refusal.None;
         order.Changed.Clear();   // what went into a piece is told of by a message of its own
-        Send(b => Fb.GS_CRAFT_EQUIPMENT_CMD_ACK.CreateGS_CRAFT_EQUIPMENT_CMD_ACK(b, MaterialSub: Fb.GS_CRAFT_EQUIPMENT_CMD_ACK.CreateMaterialSubVector(b,
-            [.. price(Orderer).Items.Select(material => Fb.ITEM.CreateITEM(b, material.kind, material.num))])));
+        Send(b => b.GS_CRAFT_EQUIPMENT_CMD_ACK(MaterialSub: price(Orderer).Items.Select(material => b.ITEM(material.kind, material.num))));
         return Refusal.None;
     }
 
@@ -81,7 +80,7 @@ public sealed partial class Session
         (piece.Id, piece.State) = (Piece.FirstId + _server.State.NextId(), Piece.Crafted);
         Me.Equipment.Add(piece);
         Done(work);
-        Send(b => Fb.GS_CRAFT_EQUIPMENT_RESULT_ACK.CreateGS_CRAFT_EQUIPMENT_RESULT_ACK(b, Equipment(b, piece)));
+        Send(b => b.GS_CRAFT_EQUIPMENT_RESULT_ACK(Equipment(b, piece)));
     }
 
     /// <summary>Takes a finished piece out of the workshop.</summary>
@@ -96,7 +95,7 @@ public sealed partial class Session
             Me.Equipment.Remove(piece);
             if (TableBlacksmithInfo.Instance.Get(piece.Tier) is { } row) Me.Items[row.itemKind] = Me.Items.GetValueOrDefault(row.itemKind) + row.itemAmount;   // the client adds it by itself
         }
-        Send(b => Fb.GS_EQUIPMENT_STATE_UPDATE_ACK.CreateGS_EQUIPMENT_STATE_UPDATE_ACK(b, result, id, state, before));
+        Send(b => b.GS_EQUIPMENT_STATE_UPDATE_ACK(result, id, state, before));
     }
 
     void GS_EQUIPMENT_SET_REQ(Fb.GS_EQUIPMENT_SET_REQ request)
@@ -109,7 +108,7 @@ public sealed partial class Session
             foreach (var other in Me.Equipment.Where(other => other.Worn && other.Type == piece.Type)) other.State = Piece.Held;   // one of each sort
             (piece.State, piece.Preset) = (Piece.OnLord, Me.EquipmentPreset);
         }
-        Send(b => Fb.GS_EQUIPMENT_SET_ACK.CreateGS_EQUIPMENT_SET_ACK(b, result, on, off));
+        Send(b => b.GS_EQUIPMENT_SET_ACK(result, on, off));
     }
 
     void GS_EQUIPMENT_PRESET_SET_REQ(Fb.GS_EQUIPMENT_PRESET_SET_REQ request)
@@ -121,8 +120,8 @@ public sealed partial class Session
             Me.EquipmentPreset = preset;
             foreach (var piece in Me.Equipment.Where(piece => piece.State != Piece.Crafted)) piece.State = piece.Preset == preset ? Piece.OnLord : Piece.Held;
         }
-        Send(b => Fb.GS_EQUIPMENT_PRESET_SET_ACK.CreateGS_EQUIPMENT_PRESET_SET_ACK(b, result, Me.EquipmentPreset,
-            Fb.GS_EQUIPMENT_PRESET_SET_ACK.CreateEquipIDsVector(b, [.. Me.Equipment.Where(piece => piece.Worn).Select(piece => piece.Id)])));
+        Send(b => b.GS_EQUIPMENT_PRESET_SET_ACK(result, Me.EquipmentPreset,
+            Me.Equipment.Where(piece => piece.Worn).Select(piece => piece.Id)));
     }
 
     void GS_EQUIPMENT_PRESET_UPDATE_REQ(Fb.GS_EQUIPMENT_PRESET_UPDATE_REQ request)
@@ -131,22 +130,21 @@ public sealed partial class Session
         var result = Judge(preset > EquipmentPresets ? Refusal.Unknown : Refusal.None);
         if (result == 0 && PieceOf(outOf) is { } old) old.Preset = 0;
         if (result == 0 && PieceOf(into) is { } piece) piece.Preset = preset;
-        Send(b => Fb.GS_EQUIPMENT_PRESET_UPDATE_ACK.CreateGS_EQUIPMENT_PRESET_UPDATE_ACK(b, result, into, outOf, preset));
+        Send(b => b.GS_EQUIPMENT_PRESET_UPDATE_ACK(result, into, outOf, preset));
     }
 
     void GS_EQUIPMENT_SELL_REQ(Fb.GS_EQUIPMENT_SELL_REQ request)
     {
         var (result, silver, gem, gems) = TakeApart([request.EquipID]);
         var id = request.EquipID;
-        Send(b => Fb.GS_EQUIPMENT_SELL_ACK.CreateGS_EQUIPMENT_SELL_ACK(b, result, id, silver, gem, gems));
+        Send(b => b.GS_EQUIPMENT_SELL_ACK(result, id, silver, gem, gems));
     }
 
     void GS_EQUIPMENT_SELL_TV_REQ(Fb.GS_EQUIPMENT_SELL_TV_REQ request)
     {
-        var ids = new long[request.EquipIDLength];
-        for (var i = 0; i < ids.Length; i++) ids[i] = request.GetEquipID(i);
+        long[] ids = [.. request.EquipID];
         var (result, silver, gem, gems) = TakeApart(ids);
-        Send(b => Fb.GS_EQUIPMENT_SELL_TV_ACK.CreateGS_EQUIPMENT_SELL_TV_ACK(b, result, Fb.GS_EQUIPMENT_SELL_TV_ACK.CreateEquipIDVector(b, ids), silver, gem, gems));
+        Send(b => b.GS_EQUIPMENT_SELL_TV_ACK(result, ids, silver, gem, gems));
     }
 
     /// <summary>Part of the silver that went into the pieces, and enhancing stones by their tier.</summary>
@@ -183,10 +181,9 @@ public sealed partial class Session
             Me.Items[row!.growItemKind] -= price;
             piece!.Grown[place]++;
         }
-        Send(b => Fb.GS_EQUIPMENT_GROWUP_ACK.CreateGS_EQUIPMENT_GROWUP_ACK(b, result,
-            piece == null ? default : Grown(b, piece.Id, before), piece == null ? default : Grown(b, piece.Id, piece.Grown), Fb.ITEM.CreateITEM(b, row?.growItemKind ?? 0, price)));
+        Send(b => b.GS_EQUIPMENT_GROWUP_ACK(result, piece == null ? default : Grown(b, piece.Id, before), piece == null ? default
+            : Grown(b, piece.Id, piece.Grown), b.ITEM(row?.growItemKind ?? 0, price)));
     }
 
-    static Offset<Fb.EQUIP_GROW_DISTRIBUTE> Grown(FlatBufferBuilder b, long id, short[] levels) =>
-        Fb.EQUIP_GROW_DISTRIBUTE.CreateEQUIP_GROW_DISTRIBUTE(b, id, Fb.EQUIP_GROW_DISTRIBUTE.CreateGrowingLvVector(b, levels));
+    static Offset<Fb.EQUIP_GROW_DISTRIBUTE> Grown(FlatBufferBuilder b, long id, short[] levels) => b.EQUIP_GROW_DISTRIBUTE(id, levels);
 }

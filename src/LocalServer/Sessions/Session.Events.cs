@@ -17,21 +17,20 @@ public sealed partial class Session
     static int House => _houses[ThisWeek % _houses.Length];
 
     /// <summary>No mission runs.</summary>
-    void GS_EVENT_MISSION_LIST_GET_REQ(Fb.GS_EVENT_MISSION_LIST_GET_REQ request) => Send(b => Fb.GS_EVENT_MISSION_LIST_GET_ACK.CreateGS_EVENT_MISSION_LIST_GET_ACK(b, Judge(Refusal.None)));
+    void GS_EVENT_MISSION_LIST_GET_REQ(Fb.GS_EVENT_MISSION_LIST_GET_REQ request) =>
+        Send(b => b.GS_EVENT_MISSION_LIST_GET_ACK(Judge(Refusal.None)));
 
     void SendEvents() => Send(b =>
     {
         (eCOMBINE_EVENT_TYPE Type, string Name, string Icon, int Target, long Saving)[] events =
             [(eCOMBINE_EVENT_TYPE.EVENT_DECREASE_RESEARCH, "UI_FESTIVAL_EVENT_RESEARCH", "potion", Field, ResearchSaving), (eCOMBINE_EVENT_TYPE.EVENT_DECREASE_BUILD, "UI_FESTIVAL_EVENT_BUILD", "hammer", House, BuildSaving)];
         var start = ThisWeek * Week;
-        var told = events.Select((each, i) => Fb.COMBINE_COMP_LOGIN_EVENT.CreateCOMBINE_COMP_LOGIN_EVENT(b, Group: Festival, Order: i, CompID: i + 1, EventST: start, EventET: start + Week, Season: (int)ThisWeek,
-            IconKey: Text(each.Name), IconPath: Text(each.Icon), HelpKey: Text($"{each.Name};{each.Name}_HELP"),
-            EventTarget: Fb.COMBINE_COMP_LOGIN_EVENT.CreateEventTargetVector(b, [each.Target]), EventValue: Fb.COMBINE_COMP_LOGIN_EVENT.CreateEventValueVector(b, [each.Saving]))).ToArray();
-        var group = Fb.COMBINE_COMP_LOGIN.CreateCOMBINE_COMP_LOGIN(b, Group: Festival, IconKey: Text("UI_FESTIVAL_EVENT_GROUP"), IconPath: Text("flag"), TitleKey: Text("UI_FESTIVAL_EVENT_GROUP"),
-            Event: Fb.COMBINE_COMP_LOGIN.CreateEventVector(b, told));
-        return Fb.GS_COMBINE_LOGIN_DATA_NFY.CreateGS_COMBINE_LOGIN_DATA_NFY(b, Fb.GS_COMBINE_LOGIN_DATA_NFY.CreateCompClientVector(b, [group]),
-            Fb.GS_COMBINE_LOGIN_DATA_NFY.CreateCompStateVector(b, [.. events.Select((each, i) => Fb.COMBINE_COMP_STATE.CreateCOMBINE_COMP_STATE(b, CompID: i + 1, CompType: (int)each.Type))]));
-
-        VectorOffset Text(string text) => Session.Text(b, text);
+        var told = events.Select((each, i) => b.COMBINE_COMP_LOGIN_EVENT(Group: Festival, Order: i, CompID: i + 1, EventST: start,
+            EventET: start + Week, Season: (int)ThisWeek, IconKey: each.Name, IconPath: each.Icon, HelpKey: $"{each.Name};{each.Name}_HELP",
+            EventTarget: [each.Target], EventValue: [each.Saving])).ToArray();
+        var group = b.COMBINE_COMP_LOGIN(Group: Festival, IconKey: "UI_FESTIVAL_EVENT_GROUP", IconPath: "flag",
+            TitleKey: "UI_FESTIVAL_EVENT_GROUP", Event: told);
+        return b.GS_COMBINE_LOGIN_DATA_NFY([group],
+            events.Select((each, i) => b.COMBINE_COMP_STATE(CompID: i + 1, CompType: (int)each.Type)));
     });
 }

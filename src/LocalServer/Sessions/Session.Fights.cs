@@ -22,7 +22,7 @@ public sealed partial class Session
     void Tire(int points)
     {
         Me.Stamina -= points;
-        Push(() => Send(b => Fb.GS_LORD_STAMINA_UPDATE_ACK.CreateGS_LORD_STAMINA_UPDATE_ACK(b, 0, Me.Stamina)));
+        Push(() => Send(b => b.GS_LORD_STAMINA_UPDATE_ACK(0, Me.Stamina)));
     }
 
     void BeginFight(Fleet fleet)
@@ -50,9 +50,9 @@ public sealed partial class Session
             _server.TellSea(monster.X, monster.Y, session => session.SendThing(monster));
             Beaten(row);
         }
-        Send(b => Fb.GS_FIELD_BATTLE_ATTACKER_RESULT_SET_ACK.CreateGS_FIELD_BATTLE_ATTACKER_RESULT_SET_ACK(b, (sbyte)(won ? 1 : 0), Fb.GS_FIELD_BATTLE_ATTACKER_RESULT_SET_ACK.CreateShipVector(b,
-            [.. ships.Select(ship => Fb.SHIP.CreateSHIP(b, ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, ShipFreight: Fb.SHIP.CreateShipFreightVector(b, Crew(b, ship))))])));
-        Send(b => Fb.GS_FIELD_BATTLE_RESULT_NFY.CreateGS_FIELD_BATTLE_RESULT_NFY(b, (sbyte)(won ? 1 : 0)));
+        Send(b => b.GS_FIELD_BATTLE_ATTACKER_RESULT_SET_ACK((sbyte)(won ? 1 : 0),
+            ships.Select(ship => b.SHIP(ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, ShipFreight: Crew(b, ship)))));
+        Send(b => b.GS_FIELD_BATTLE_RESULT_NFY((sbyte)(won ? 1 : 0)));
         foreach (var ship in ships)
             foreach (var kind in ship.Crew.Keys.Where(kind => ship.Crew[kind] == 0).ToArray()) ship.Crew.Remove(kind);
         if (wounded > 0) SendPatients();
@@ -97,7 +97,7 @@ public sealed partial class Session
         var merchant = TableMonsterInfo.IsMerchant(monster.MonsterKind);
         ref var level = ref merchant ? ref Me.BeatenMerchant : ref Me.BeatenLevel;
         level = Math.Max(level, monster.MonsterLevel);
-        Send(b => Fb.GS_USER_KILLMONSTER_LEVEL_SET_NFY.CreateGS_USER_KILLMONSTER_LEVEL_SET_NFY(b, (short)monster.MonsterLevel, monster.MonsterKind));
+        Send(b => b.GS_USER_KILLMONSTER_LEVEL_SET_NFY((short)monster.MonsterLevel, monster.MonsterKind));
         AddExperience(monster.MonsterExp);
         Count(merchant ? eEVENTCONDITION_TYPE.KILL_TRADINGSHIP : eEVENTCONDITION_TYPE.KILL_MONSTER, monster.MonsterKind, 1);
     }

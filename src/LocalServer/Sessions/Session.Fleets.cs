@@ -23,11 +23,11 @@ public sealed partial class Session
     void GS_FIELD_COMMAND_REQ(Fb.GS_FIELD_COMMAND_REQ request)
     {
         var (command, x, y) = ((eFIELD_COMMAND_TYPE)request.CommandType, request.EndX, request.EndY);
-        Ship[] ships = [.. Enumerable.Range(0, request.ShipIDXLength).Select(request.GetShipIDX).Where(id => id > 0).Distinct().Select(ShipOf).OfType<Ship>()];
+        Ship[] ships = [.. request.ShipIDX.Where(id => id > 0).Distinct().Select(ShipOf).OfType<Ship>()];
         var target = Sea.At(x, y) ?? HarbourAt(x, y);
         var result = Judge(request.StoryID > 0 ? (int)eRESULT.R_FAIL_NOT_OPEN_CONTENT : MaySail(command, ships, target));
         if (result == 0) SetSail(command, ships, target!);
-        else Send(b => Fb.GS_FIELD_COMMAND_ACK.CreateGS_FIELD_COMMAND_ACK(b, result, CommandType: (sbyte)command, Value: Fb.GS_FIELD_COMMAND_ACK.CreateValueVector(b, [target?.Level ?? 0])));
+        else Send(b => b.GS_FIELD_COMMAND_ACK(result, CommandType: (sbyte)command, Value: [target?.Level ?? 0]));
     }
 
     int MaySail(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing? target)
@@ -87,12 +87,13 @@ public sealed partial class Session
     {
         Me.Fleets.Remove(fleet);
         if (fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT) Unload(fleet);
-        Send(b => Fb.GS_WORK_FIELD_COMPLETE_NFY.CreateGS_WORK_FIELD_COMPLETE_NFY(b, CommandType: (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move, ShipGroupIDX: fleet.Id, Bread: Me.Bread, Wood: Me.Wood, Silver: Me.Silver));
+        Send(b => b.GS_WORK_FIELD_COMPLETE_NFY(CommandType: (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move, ShipGroupIDX: fleet.Id,
+            Bread: Me.Bread, Wood: Me.Wood, Silver: Me.Silver));
         Forget(fleet);
     }
 
     /// <summary>Nobody sees the fleet any more.</summary>
-    void Forget(Fleet fleet) => TellOthers(fleet, other => other.Send(b => Fb.GS_FIELD_WINDOW_DELETE_FIELDWORK_BROADCASTING_NFY.CreateGS_FIELD_WINDOW_DELETE_FIELDWORK_BROADCASTING_NFY(b,
+    void Forget(Fleet fleet) => TellOthers(fleet, other => other.Send(b => b.GS_FIELD_WINDOW_DELETE_FIELDWORK_BROADCASTING_NFY(
         ShipGroupIDX: fleet.Id, CommandType: (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move, EndCellX: fleet.ToX, EndCellY: fleet.ToY)));
 
     // ---- gathering
@@ -147,7 +148,7 @@ public sealed partial class Session
     {
         var id = request.ShipGroupID;
         if (Me.Fleets.Find(fleet => fleet.Id == id) is { Move: Gathering } gathering && Judge(Refusal.None) == 0) EndGathering(gathering);
-        else Send(b => Fb.GS_FIELD_COMMAND_ACK.CreateGS_FIELD_COMMAND_ACK(b, (int)eRESULT.R_FAIL_ALREADY_WITHDRAW));
+        else Send(b => b.GS_FIELD_COMMAND_ACK((int)eRESULT.R_FAIL_ALREADY_WITHDRAW));
     }
 
     /// <summary>Calls a fleet home for a flag out of the bag or for gold. One on its way turns round where it is.</summary>
@@ -159,7 +160,7 @@ public sealed partial class Session
         if (result == 0) result = UseOrBuy(item, forGold);
         if (result != 0)
         {
-            Send(b => Fb.GS_FIELD_COMMAND_ACK.CreateGS_FIELD_COMMAND_ACK(b, result));
+            Send(b => b.GS_FIELD_COMMAND_ACK(result));
             return;
         }
         if (fleet!.Move == Gathering) EndGathering(fleet);
@@ -171,9 +172,10 @@ public sealed partial class Session
             fleet.End = LocalServer.Now;
             SailHome(fleet);
         }
-        Send(b => Fb.GS_WORK_FIELD_RETURN_ACK.CreateGS_WORK_FIELD_RETURN_ACK(b, fleet.Id, (sbyte)fleet.Command, (sbyte)fleet.Move, fleet.Start, fleet.End, forGold ? 0 : item, forGold ? 0 : 1, Me.Gold,
-            fleet.Value[0], fleet.Value[1], fleet.Value[2], fleet.Value[3], 1, Me.Uid, Way(b, fleet), Kinds(b, fleet), ShipIds(b, fleet), Paintings(b, fleet), fleet.End,
-            (short)fleet.FromX, (short)fleet.FromY, (short)fleet.ToX, (short)fleet.ToY));
+        Send(b => b.GS_WORK_FIELD_RETURN_ACK(fleet.Id, (sbyte)fleet.Command, (sbyte)fleet.Move, fleet.Start, fleet.End, forGold ? 0 : item,
+            forGold ? 0 : 1, Me.Gold, fleet.Value[0], fleet.Value[1], fleet.Value[2], fleet.Value[3], 1, Me.Uid, Way(b, fleet),
+            Kinds(fleet, Me), ShipIds(fleet), Paintings(b, fleet, Me), fleet.End, (short)fleet.FromX, (short)fleet.FromY, (short)fleet.ToX,
+            (short)fleet.ToY));
     }
 
     /// <summary>Wind out of the bag, or bought, takes its share of the time that is left.</summary>
@@ -186,32 +188,32 @@ public sealed partial class Session
         if (result == 0) result = UseOrBuy(item, forGold);
         if (result != 0)
         {
-            Send(b => Fb.GS_FIELD_COMMAND_ACK.CreateGS_FIELD_COMMAND_ACK(b, result));
+            Send(b => b.GS_FIELD_COMMAND_ACK(result));
             return;
         }
         var left = (fleet!.End - now) * (100 + row!.itemvalue1) / 100;
         (fleet.Covered, fleet.Start, fleet.End, fleet.Haste) = (fleet.Share(now), now, now + Math.Max(1, left), fleet.Haste * 100 / Math.Max(1, 100 + row.itemvalue1));
-        Send(b => Fb.GS_WORK_FIELD_ACCELERATION_ACK.CreateGS_WORK_FIELD_ACCELERATION_ACK(b, 0, fleet.Id, forGold ? 0 : item, forGold ? 0 : 1, Me.Gold, Values(b, fleet), Me.Uid, fleet.Start, fleet.End,
-            fleet.Haste, fleet.Covered, fleet.Whole, Kinds(b, fleet), ShipIds(b, fleet), Paintings(b, fleet)));
+        Send(b => b.GS_WORK_FIELD_ACCELERATION_ACK(0, fleet.Id, forGold ? 0 : item, forGold ? 0 : 1, Me.Gold, fleet.Value, Me.Uid,
+            fleet.Start, fleet.End, fleet.Haste, fleet.Covered, fleet.Whole, Kinds(fleet, Me), ShipIds(fleet), Paintings(b, fleet, Me)));
         TellOthers(fleet, other => other.SendFleet(Me, fleet));
     }
 
     void GS_WORK_FIELD_CHECK_REQ(Fb.GS_WORK_FIELD_CHECK_REQ request)
     {
         var id = request.ShipGroupIDX;
-        Send(b => Fb.GS_WORK_FIELD_CHECK_ACK.CreateGS_WORK_FIELD_CHECK_ACK(b, Me.Fleets.Exists(fleet => fleet.Id == id) ? 0 : Refusal.Unknown, id));
+        Send(b => b.GS_WORK_FIELD_CHECK_ACK(Me.Fleets.Exists(fleet => fleet.Id == id) ? 0 : Refusal.Unknown, id));
     }
 
     /// <summary>Fleets that sail together with others; here everybody sails alone.</summary>
-    void GS_SHIPGROUP_IDS_BELONGING_REQ(Fb.GS_SHIPGROUP_IDS_BELONGING_REQ request) => Send(b => Fb.GS_SHIPGROUP_IDS_BELONGING_ACK.CreateGS_SHIPGROUP_IDS_BELONGING_ACK(b));
+    void GS_SHIPGROUP_IDS_BELONGING_REQ(Fb.GS_SHIPGROUP_IDS_BELONGING_REQ request) => Send(b => b.GS_SHIPGROUP_IDS_BELONGING_ACK());
 
     // ---- what is told of fleets
 
     /// <summary>The owner hears of a leg wherever he is, the others when they see it.</summary>
     void Tell(Fleet fleet)
     {
-        Send(b => Fb.GS_FIELD_COMMAND_ACK.CreateGS_FIELD_COMMAND_ACK(b, 0, 0, (sbyte)fleet.Command, (sbyte)fleet.Move, ShipIds(b, fleet), fleet.Id, fleet.FromX, fleet.FromY, fleet.ToX, fleet.ToY,
-            fleet.Start, fleet.End, Values(b, fleet), UserID: Me.Uid));
+        Send(b => b.GS_FIELD_COMMAND_ACK(0, 0, (sbyte)fleet.Command, (sbyte)fleet.Move, ShipIds(fleet), fleet.Id, fleet.FromX,
+            fleet.FromY, fleet.ToX, fleet.ToY, fleet.Start, fleet.End, fleet.Value, UserID: Me.Uid));
         SendFleet(Me, fleet);
         TellOthers(fleet, other => other.SendFleet(Me, fleet));
     }
@@ -224,28 +226,33 @@ public sealed partial class Session
 
     bool Sees(Fleet fleet) => fleet.Way.Exists(corner => Sees((int)corner.X, (int)corner.Y));
 
-    internal void SendFleet(Player owner, Fleet fleet) => Send(b => Fb.GS_FIELD_WINDOW_FIELDWORK_BROADCASTING_NFY.CreateGS_FIELD_WINDOW_FIELDWORK_BROADCASTING_NFY(b, AtSea(b, owner, fleet), Paintings(b, fleet, owner),
-        TargetIsleType: (int)(fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT ? eWT_TARGET_ISLE_TYPE.eRESOURCE : eWT_TARGET_ISLE_TYPE.eISLE)));
+    internal void SendFleet(Player owner, Fleet fleet) => Send(b =>
+        b.GS_FIELD_WINDOW_FIELDWORK_BROADCASTING_NFY(AtSea(b, owner, fleet), Paintings(b, fleet, owner),
+        TargetIsleType: (int)(fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT ? eWT_TARGET_ISLE_TYPE.eRESOURCE
+        : eWT_TARGET_ISLE_TYPE.eISLE)));
 
-    static Offset<Fb.FIELD_WORK_CLIENT> AtSea(FlatBufferBuilder b, Player owner, Fleet fleet) => Fb.FIELD_WORK_CLIENT.CreateFIELD_WORK_CLIENT(b, owner.Uid, owner.Uid, Text(b, owner.Name), ShipGroupIDX: fleet.Id,
-        CommandType: (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move, ShipIDX: ShipIds(b, fleet), StartCellX: fleet.FromX, StartCellY: fleet.FromY, EndCellX: fleet.ToX, EndCellY: fleet.ToY,
-        StartTime: fleet.Start, CompleteTime: fleet.End, Value: Values(b, fleet), Paths: Way(b, fleet), ShipKind: Kinds(b, fleet, owner), AccRatio: fleet.Haste, AccPosition: fleet.Covered, TotalTime: fleet.Whole);
+    static Offset<Fb.FIELD_WORK_CLIENT> AtSea(FlatBufferBuilder b, Player owner, Fleet fleet) =>
+        b.FIELD_WORK_CLIENT(owner.Uid, owner.Uid, owner.Name, ShipGroupIDX: fleet.Id, CommandType: (sbyte)fleet.Command,
+        MoveType: (sbyte)fleet.Move, ShipIDX: ShipIds(fleet), StartCellX: fleet.FromX, StartCellY: fleet.FromY, EndCellX: fleet.ToX,
+        EndCellY: fleet.ToY, StartTime: fleet.Start, CompleteTime: fleet.End, Value: fleet.Value, Paths: Way(b, fleet),
+        ShipKind: Kinds(fleet, owner), AccRatio: fleet.Haste, AccPosition: fleet.Covered, TotalTime: fleet.Whole);
 
     /// <summary>All fleets of the player; what is not among them is not at sea.</summary>
-    void SendFleets() => Send(b => Fb.GS_WORK_FIELD_USER_GET_NFY.CreateGS_WORK_FIELD_USER_GET_NFY(b, (short)Me.Fleets.Count, Fb.GS_WORK_FIELD_USER_GET_NFY.CreateFieldWorkInfoVector(b, [.. Me.Fleets.Select(fleet =>
-        Fb.FIELD_WORK.CreateFIELD_WORK(b, Me.Uid, Me.Uid, ShipGroupIDX: fleet.Id, CommandType: (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move, ShipIDX: ShipIds(b, fleet), StartCellX: fleet.FromX, StartCellY: fleet.FromY,
-            EndCellX: fleet.ToX, EndCellY: fleet.ToY, StartTime: fleet.Start, CompleteTime: fleet.End, Value: Values(b, fleet), OriStartTime: fleet.Start, OriCompleteTime: fleet.Start + fleet.Whole))])));
+    void SendFleets() => Send(b => b.GS_WORK_FIELD_USER_GET_NFY((short)Me.Fleets.Count,
+        Me.Fleets.Select(fleet => b.FIELD_WORK(Me.Uid, Me.Uid, ShipGroupIDX: fleet.Id, CommandType: (sbyte)fleet.Command,
+        MoveType: (sbyte)fleet.Move, ShipIDX: ShipIds(fleet), StartCellX: fleet.FromX, StartCellY: fleet.FromY, EndCellX: fleet.ToX,
+        EndCellY: fleet.ToY, StartTime: fleet.Start, CompleteTime: fleet.End, Value: fleet.Value, OriStartTime: fleet.Start,
+        OriCompleteTime: fleet.Start + fleet.Whole))));
 
-    static VectorOffset ShipIds(FlatBufferBuilder b, Fleet fleet) => Fb.FIELD_WORK.CreateShipIDXVector(b, [.. fleet.Ships, .. new long[Math.Max(0, Fleet.Values - fleet.Ships.Count)]]);
-    static VectorOffset Values(FlatBufferBuilder b, Fleet fleet) => Fb.FIELD_WORK.CreateValueVector(b, fleet.Value);
-    static VectorOffset Way(FlatBufferBuilder b, Fleet fleet) => Fb.FIELD_WORK_CLIENT.CreatePathsVector(b, [.. fleet.Way.Select(corner => Fb.VECTOR2.CreateVECTOR2(b, corner.X, corner.Y))]);
-
-    VectorOffset Kinds(FlatBufferBuilder b, Fleet fleet) => Kinds(b, fleet, Me);
-    VectorOffset Paintings(FlatBufferBuilder b, Fleet fleet) => Paintings(b, fleet, Me);
+    static IEnumerable<long> ShipIds(Fleet fleet) =>
+        [.. fleet.Ships, .. new long[Math.Max(0, Fleet.Values - fleet.Ships.Count)]];
+    static IEnumerable<Offset<Fb.VECTOR2>> Way(FlatBufferBuilder b, Fleet fleet) =>
+        fleet.Way.Select(corner => b.VECTOR2(corner.X, corner.Y));
 
     static IEnumerable<Ship> Ships(Fleet fleet, Player owner) => fleet.Ships.Select(id => owner.Ships.Find(ship => ship.Id == id)).OfType<Ship>();
 
-    static VectorOffset Kinds(FlatBufferBuilder b, Fleet fleet, Player owner) => Fb.FIELD_WORK_CLIENT.CreateShipKindVector(b, IsScout(fleet) ? [ScoutBoat] : [.. Ships(fleet, owner).Select(ship => ship.Kind)]);
+    static IEnumerable<int> Kinds(Fleet fleet, Player owner) => IsScout(fleet) ? [ScoutBoat]
+        : [.. Ships(fleet, owner).Select(ship => ship.Kind)];
 
     static byte[] SailsOf(Ship ship) => ship.Sails.Length > 0 ? ship.Sails : new byte[5];
 
@@ -253,11 +260,11 @@ public sealed partial class Session
     static Offset<Fb.SHIP_SAIL_PAINTING_BROAD> PaintingsAtSea(FlatBufferBuilder b, Player owner, Fleet fleet)
     {
         Ship[] ships = [.. Ships(fleet, owner)];
-        VectorOffset Of(int part) => Fb.SHIP_SAIL_PAINTING_BROAD.CreatePatternIndexVector(b, [.. ships.Select(ship => SailsOf(ship)[part])]);
-        return Fb.SHIP_SAIL_PAINTING_BROAD.CreateSHIP_SAIL_PAINTING_BROAD(b, Fb.SHIP_SAIL_PAINTING_BROAD.CreateShipIDVector(b, [.. ships.Select(ship => ship.Id)]), Of(0), Of(1), Of(2), Of(3), Of(4),
-            Fb.SHIP_SAIL_PAINTING_BROAD.CreateDurabilityRatioVector(b, [.. ships.Select(ship => ship.Durability / (float)Math.Max(1, ship.Row?.durability ?? 1))]));
+        IEnumerable<byte> Of(int part) => ships.Select(ship => SailsOf(ship)[part]);
+        return b.SHIP_SAIL_PAINTING_BROAD(ships.Select(ship => ship.Id), Of(0), Of(1), Of(2), Of(3), Of(4),
+            ships.Select(ship => ship.Durability / (float)Math.Max(1, ship.Row?.durability ?? 1)));
     }
 
-    static VectorOffset Paintings(FlatBufferBuilder b, Fleet fleet, Player owner) =>
-        Fb.GS_FIELD_WINDOW_FIELDWORK_BROADCASTING_NFY.CreateShipSailPaintingInfoVector(b, [.. Ships(fleet, owner).Select(ship => Sails(b, ship.Id, SailsOf(ship)))]);
+    static IEnumerable<Offset<Fb.SHIP_SAIL_PAINTING_INFO>> Paintings(FlatBufferBuilder b, Fleet fleet, Player owner) =>
+        Ships(fleet, owner).Select(ship => Sails(b, ship.Id, SailsOf(ship)));
 }

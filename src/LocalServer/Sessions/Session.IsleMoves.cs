@@ -11,17 +11,17 @@ public sealed partial class Session
         if (result == 0) result = UseOrBuy(item, forGold);
         if (result != 0)
         {
-            Send(b => Fb.GS_FIELD_MOVE_ISLE_ACK.CreateGS_FIELD_MOVE_ISLE_ACK(b, result));
+            Send(b => b.GS_FIELD_MOVE_ISLE_ACK(result));
             return;
         }
         var (fromX, fromY) = (Me.IsleX, Me.IsleY);
         Sea.Map.ResetOccupancy(fromX, fromY, Sea.IsleSize);
         (Me.IsleX, Me.IsleY) = (x, y);
         Sea.Map.SetOccupancy(x, y, Occupancy.Isle, Sea.IsleSize, false);
-        Send(b => Fb.GS_FIELD_MOVE_ISLE_ACK.CreateGS_FIELD_MOVE_ISLE_ACK(b, 0, x, y, forGold ? 0 : item, forGold ? 0 : 1, Me.Gold));
+        Send(b => b.GS_FIELD_MOVE_ISLE_ACK(0, x, y, forGold ? 0 : item, forGold ? 0 : 1, Me.Gold));
         foreach (var other in _server.Sessions)
             if (other == this || other.Sees(x, y) || other.Sees(fromX, fromY))
-                other.Send(b => Fb.GS_FIELD_WINDOW_ISLE_MOVE_BROADCASTING_NFY.CreateGS_FIELD_WINDOW_ISLE_MOVE_BROADCASTING_NFY(b, Isle(b, Me), (short)fromX, (short)fromY));
+                other.Send(b => b.GS_FIELD_WINDOW_ISLE_MOVE_BROADCASTING_NFY(Isle(b, Me), (short)fromX, (short)fromY));
         // Those who are at sea come home to the new place, in the time that they had.
         foreach (var fleet in Me.Fleets)
         {

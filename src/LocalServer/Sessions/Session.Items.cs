@@ -31,7 +31,7 @@ public sealed partial class Session
         var result = Judge(item == null ? Refusal.Unknown : count < 1 || Me.Items.GetValueOrDefault(kind) < count ? Refusal.Item : Refusal.None);
         if (result != 0)
         {
-            Send(b => Fb.GS_ITEM_USE_ACK.CreateGS_ITEM_USE_ACK(b, result, Fb.ITEM.CreateITEM(b, kind)));
+            Send(b => b.GS_ITEM_USE_ACK(result, b.ITEM(kind)));
             return;
         }
         switch ((eITEM_TYPE)item!.itemType)
@@ -69,14 +69,14 @@ public sealed partial class Session
         else Used(kind, count, [], use == eITEM_USE_TYPE.ARMY_VALUE ? item.itemvalue1 : 0);
     }
 
-    void Refuse(int kind, int result = Refusal.Unknown) => Send(b => Fb.GS_ITEM_USE_ACK.CreateGS_ITEM_USE_ACK(b, result, Fb.ITEM.CreateITEM(b, kind)));
+    void Refuse(int kind, int result = Refusal.Unknown) => Send(b => b.GS_ITEM_USE_ACK(result, b.ITEM(kind)));
 
     void Used(int kind, long count, IEnumerable<int> given, int troops = 0)
     {
-        Send(b => Fb.GS_ITEM_USE_ACK.CreateGS_ITEM_USE_ACK(b, 0, Fb.ITEM.CreateITEM(b, kind, count), Fb.GS_ITEM_USE_ACK.CreateCurGiveItemVector(b, Items(b, given)), CurAsset: Stocks(b),
-            CurGiveUnit: troops == 0 ? default : Fb.GS_ITEM_USE_ACK.CreateCurGiveUnitVector(b, [Fb.UNIT.CreateUNIT(b, troops, Me.Troops.GetValueOrDefault(troops))])));
+        Send(b => b.GS_ITEM_USE_ACK(0, b.ITEM(kind, count), Items(b, given), CurAsset: Stocks(b),
+            CurGiveUnit: troops == 0 ? default : [b.UNIT(troops, Me.Troops.GetValueOrDefault(troops))]));
         int[] fresh = [.. given.Where(Me.NewItems.Contains)];
-        if (fresh.Length > 0) Send(b => Fb.GS_NEWITEM_SET_NFY.CreateGS_NEWITEM_SET_NFY(b, Fb.GS_NEWITEM_SET_NFY.CreateItemKindVector(b, fresh)));
+        if (fresh.Length > 0) Send(b => b.GS_NEWITEM_SET_NFY(fresh));
     }
 
     void Spend(int kind, long count)
@@ -89,8 +89,8 @@ public sealed partial class Session
     {
         Spend(item.itemKind, 1);
         var replaced = StartEffect(item);
-        Send(b => Fb.GS_ITEM_USE_ACK.CreateGS_ITEM_USE_ACK(b, 0, Fb.ITEM.CreateITEM(b, item.itemKind, 1, Value4: item.itemvalue2),
-            BuffStartTime: LocalServer.Now, BuffEndTime: LocalServer.Now + item.itemvalue4, DisuseBuffItemKind: replaced, CurAsset: Stocks(b)));
+        Send(b => b.GS_ITEM_USE_ACK(0, b.ITEM(item.itemKind, 1, Value4: item.itemvalue2), BuffStartTime: LocalServer.Now,
+            BuffEndTime: LocalServer.Now + item.itemvalue4, DisuseBuffItemKind: replaced, CurAsset: Stocks(b)));
     }
 
     /// <summary>Stamina never goes above what the lord can have.</summary>
@@ -104,7 +104,7 @@ public sealed partial class Session
         }
         Spend(item.itemKind, count);
         Me.Stamina = (int)Math.Min(MostStamina, Me.Stamina + item.itemvalue2 * count);
-        Send(b => Fb.GS_ITEM_POINT_USE_STAMINA_ACK.CreateGS_ITEM_POINT_USE_STAMINA_ACK(b, 0, item.itemKind, (int)Me.Items[item.itemKind], Me.Stamina, Me.StaminaAt));
+        Send(b => b.GS_ITEM_POINT_USE_STAMINA_ACK(0, item.itemKind, (int)Me.Items[item.itemKind], Me.Stamina, Me.StaminaAt));
     }
 
     /// <summary>Troops of one kind become those of the next, for gold.</summary>
@@ -121,26 +121,25 @@ public sealed partial class Session
         {
             var old = Me.Troops.GetValueOrDefault(kind);
             Me.Troops[kind] = old + by;
-            return Fb.TERRITORY_UNIT.CreateTERRITORY_UNIT(b, kind, old + by, old);
+            return b.TERRITORY_UNIT(kind, old + by, old);
         }
         Used(item.itemKind, count, []);
-        Send(b => Fb.GS_ARMY_TIER_UP_SET_NFY.CreateGS_ARMY_TIER_UP_SET_NFY(b, 0, Me.Uid, item.itemKind, (int)Me.Items[item.itemKind], Me.Gold,
-            Fb.GS_ARMY_TIER_UP_SET_NFY.CreateTerritoryUnitVector(b, [Change(b, before, -count), Change(b, after, count)])));
+        Send(b => b.GS_ARMY_TIER_UP_SET_NFY(0, Me.Uid, item.itemKind, (int)Me.Items[item.itemKind], Me.Gold,
+            [Change(b, before, -count), Change(b, after, count)]));
     }
 
     /// <summary>Uses several resource packs at once, to pay for the order that follows.</summary>
     void GS_RESOURCE_ITEM_MULTI_USE_REQ(Fb.GS_RESOURCE_ITEM_MULTI_USE_REQ request)
     {
         var (result, atOnce) = (Judge(Refusal.None), request.ImmediateComplete);
-        var kinds = new int[request.UseItemLength];
+        var kinds = new int[request.UseItem.Count];
         for (var i = 0; i < kinds.Length; i++)
         {
-            var used = request.GetUseItem(i);
+            var used = request.UseItem[i];
             kinds[i] = used.ItemKind;
             if (result == 0) result = Use(used.ItemKind, used.ItemCount);
         }
-        Send(b => Fb.GS_RESOURCE_ITEM_MULTI_USE_ACK.CreateGS_RESOURCE_ITEM_MULTI_USE_ACK(b, result,
-            Fb.GS_RESOURCE_ITEM_MULTI_USE_ACK.CreateCurItemVector(b, Items(b, kinds)), Stocks(b), atOnce));
+        Send(b => b.GS_RESOURCE_ITEM_MULTI_USE_ACK(result, Items(b, kinds), Stocks(b), atOnce));
     }
 
     /// <summary>A pack of a resource, bought and used at once.</summary>
@@ -151,33 +150,31 @@ public sealed partial class Session
         var result = Judge(offer == null || pack == null ? Refusal.Unknown : Refusal.None);
         if (result == 0) result = Pay(new(Gold: offer!.itemPrice));
         if (result == 0) Gain(pack!.itemvalue1, pack.itemvalue2);
-        Send(b => Fb.GS_RESOURCESHOP_PURCHASE_ACK.CreateGS_RESOURCESHOP_PURCHASE_ACK(b, result, kind, Stocks(b)));
+        Send(b => b.GS_RESOURCESHOP_PURCHASE_ACK(result, kind, Stocks(b)));
     }
 
     void GS_NEWITEM_DELETE_REQ(Fb.GS_NEWITEM_DELETE_REQ request)
     {
-        var kinds = new int[request.ItemKindLength];
-        for (var i = 0; i < kinds.Length; i++) kinds[i] = request.GetItemKind(i);
+        int[] kinds = [.. request.ItemKind];
         Me.NewItems.ExceptWith(kinds);
-        Send(b => Fb.GS_NEWITEM_DELETE_ACK.CreateGS_NEWITEM_DELETE_ACK(b, 0, Fb.GS_NEWITEM_DELETE_ACK.CreateItemKindVector(b, kinds)));
+        Send(b => b.GS_NEWITEM_DELETE_ACK(0, kinds));
     }
 
     void GS_SELECT_PACKAGE_ITEM_INFO_GET_REQ(Fb.GS_SELECT_PACKAGE_ITEM_INFO_GET_REQ request)
     {
         var (kind, count) = (request.SelectPackageKind, request.SelectPackageCount);
-        Send(b => Fb.GS_SELECT_PACKAGE_ITEM_INFO_GET_ACK.CreateGS_SELECT_PACKAGE_ITEM_INFO_GET_ACK(b, Me.Uid, kind, count,
-            Fb.GS_SELECT_PACKAGE_ITEM_INFO_GET_ACK.CreateSelectItemInfosVector(b, Content(b, kind))));
+        Send(b => b.GS_SELECT_PACKAGE_ITEM_INFO_GET_ACK(Me.Uid, kind, count, Content(b, kind)));
     }
 
     void GS_PACKAGE_ITEM_INFO_GET_REQ(Fb.GS_PACKAGE_ITEM_INFO_GET_REQ request)
     {
         var kind = _packages.Keys.FirstOrDefault(package => TableItemInfo.Instance.Get(package)?.itemvalue1 == request.ItemKind);
         var result = Judge(kind != 0 ? Refusal.None : Refusal.Unknown);
-        Send(b => Fb.GS_PACKAGE_ITEM_INFO_GET_ACK.CreateGS_PACKAGE_ITEM_INFO_GET_ACK(b, result, Fb.GS_PACKAGE_ITEM_INFO_GET_ACK.CreateItemInfoVector(b, Content(b, kind))));
+        Send(b => b.GS_PACKAGE_ITEM_INFO_GET_ACK(result, Content(b, kind)));
     }
 
     static Offset<Fb.ITEM>[] Content(FlatBufferBuilder b, int package) =>
-        [.. _packages.GetValueOrDefault(package, []).Select(thing => Fb.ITEM.CreateITEM(b, thing.Kind, thing.Count))];
+        [.. _packages.GetValueOrDefault(package, []).Select(thing => b.ITEM(thing.Kind, thing.Count))];
 
     /// <summary>Several items become others, by a recipe.</summary>
     void GS_ITEM_COMBINATION_REQ(Fb.GS_ITEM_COMBINATION_REQ request)
@@ -192,8 +189,8 @@ public sealed partial class Session
             foreach (var need in needs) Me.Items[need.kind] -= need.num * count;
             foreach (var gain in gains) Gain(gain.kind, gain.num * count);
         }
-        Send(b => Fb.GS_ITEM_COMBINATION_ACK.CreateGS_ITEM_COMBINATION_ACK(b, result, type, kind, count,
-            Fb.GS_ITEM_COMBINATION_ACK.CreateUseItemCurVector(b, Items(b, needs.Select(need => need.kind))), Fb.GS_ITEM_COMBINATION_ACK.CreateRewardItemCurVector(b, Items(b, gains.Select(gain => gain.kind)))));
+        Send(b => b.GS_ITEM_COMBINATION_ACK(result, type, kind, count,
+            Items(b, needs.Select(need => need.kind)), Items(b, gains.Select(gain => gain.kind))));
     }
 
     /// <summary>Four materials become one of the next grade.</summary>
@@ -220,20 +217,21 @@ public sealed partial class Session
         var result = Judge(count is < 1 or > 1000 || one < 1 ? Refusal.Unknown : Refusal.None);
         if (result == 0) result = Pay(new(Gold: one * count));
         if (result == 0) Gain(kind, count);
-        Send(b => Fb.GS_SHOP_ITEM_PURCHASE_ACK.CreateGS_SHOP_ITEM_PURCHASE_ACK(b, result, one * count, Me.Gold, Fb.ITEM.CreateITEM(b, kind, count), Fb.ITEM.CreateITEM(b, kind, Me.Items.GetValueOrDefault(kind))));
+        Send(b => b.GS_SHOP_ITEM_PURCHASE_ACK(result, one * count, Me.Gold, b.ITEM(kind, count),
+            b.ITEM(kind, Me.Items.GetValueOrDefault(kind))));
     }
 
     /// <summary>"/item 2400 5" gives five of that kind: the quickest way to try something.</summary>
     void GS_CHAT_REQ(Fb.GS_CHAT_REQ request)
     {
-        if (TKString.BytesString(request.GetChatStringBytes()).Split(' ') is not ["/item", var item, var number] || !int.TryParse(item, out var kind) || !int.TryParse(number, out var count)
+        if (request.ChatString.Split(' ') is not ["/item", var item, var number] || !int.TryParse(item, out var kind) || !int.TryParse(number, out var count)
             || count < 1 || TableItemInfo.Instance.Get(kind) == null) return;
         if (Gain(kind, count)) SendStocks();
         else SendItem(kind);
     }
 
     /// <summary>Tells of an item that came without being asked for.</summary>
-    void SendItem(int kind) => Send(b => Fb.GS_GM_USERITEM_SEND_NFY.CreateGS_GM_USERITEM_SEND_NFY(b, kind, ItemCount: (int)Me.Items.GetValueOrDefault(kind)));
+    void SendItem(int kind) => Send(b => b.GS_GM_USERITEM_SEND_NFY(kind, ItemCount: (int)Me.Items.GetValueOrDefault(kind)));
 
     int Use(int kind, long count)
     {
@@ -251,7 +249,8 @@ public sealed partial class Session
     }
 
     /// <summary>How many the player has of these kinds.</summary>
-    Offset<Fb.ITEM>[] Items(FlatBufferBuilder b, IEnumerable<int> kinds) => [.. kinds.Select(kind => Fb.ITEM.CreateITEM(b, kind, Me.Items.GetValueOrDefault(kind)))];
+    Offset<Fb.ITEM>[] Items(FlatBufferBuilder b, IEnumerable<int> kinds) =>
+        [.. kinds.Select(kind => b.ITEM(kind, Me.Items.GetValueOrDefault(kind)))];
 
-    Offset<Fb.ASSET> Stocks(FlatBufferBuilder b) => Fb.ASSET.CreateASSET(b, Me.Bread, Me.Wood, 0, Me.Silver, Me.Gold);
+    Offset<Fb.ASSET> Stocks(FlatBufferBuilder b) => b.ASSET(Me.Bread, Me.Wood, 0, Me.Silver, Me.Gold);
 }

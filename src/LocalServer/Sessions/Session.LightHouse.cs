@@ -16,7 +16,7 @@ public sealed partial class Session
         SendBarrels();
     }
 
-    void SendBarrels() => Send(b => Fb.GS_LIGHTHOUSE_INFO_GET_ACK.CreateGS_LIGHTHOUSE_INFO_GET_ACK(b, 0, Me.Uid, Me.Barrels, Me.NextBarrels));
+    void SendBarrels() => Send(b => b.GS_LIGHTHOUSE_INFO_GET_ACK(0, Me.Uid, Me.Barrels, Me.NextBarrels));
 
     void GS_LIGHTHOUSE_REWARD_REQ(Fb.GS_LIGHTHOUSE_REWARD_REQ request)
     {
@@ -27,6 +27,7 @@ public sealed partial class Session
             Me.Barrels--;
             Gain(item, 1);
         }
-        Send(b => Fb.GS_LIGHTHOUSE_REWARD_ACK.CreateGS_LIGHTHOUSE_REWARD_ACK(b, result, Me.Uid, item, result == 0 ? 1 : 0, (int)Me.Items.GetValueOrDefault(item), Me.Barrels, Me.NextBarrels, box));
+        Send(b => b.GS_LIGHTHOUSE_REWARD_ACK(result, Me.Uid, item, result == 0 ? 1 : 0, (int)Me.Items.GetValueOrDefault(item), Me.Barrels,
+            Me.NextBarrels, box));
     }
 }

@@ -8,23 +8,24 @@ public sealed partial class Session
 
     void GS_LOGIN_REQ(Fb.GS_LOGIN_REQ request)
     {
-        var player = _server.Accounts.Find(request.UserSN, TKString.BytesString(request.GetAuthKeyBytes()));
+        var player = _server.Accounts.Find(request.UserSN, request.AuthKey);
         var result = Judge(player == null ? Denied : 0);
         if (result == 0) Enter(_server.State.Players.Find(lord => lord.Uid == player!.Chosen) ?? player!);
-        Send(b => Fb.GS_LOGIN_ACK.CreateGS_LOGIN_ACK(b, result, I64Uid: Player?.Uid ?? 0, SrvGameTime: LocalServer.Now, SrvUTCTime: LocalServer.Now, ServerID: ServerId));
+        Send(b => b.GS_LOGIN_ACK(result, I64Uid: Player?.Uid ?? 0, SrvGameTime: LocalServer.Now, SrvUTCTime: LocalServer.Now,
+            ServerID: ServerId));
         if (result != 0) return;
-        Push(() => Send(b => Fb.GS_PATCH_START_NFY.CreateGS_PATCH_START_NFY(b, NewAuthKey: Text(b, _server.Accounts.NewKey(player!)))));
+        Push(() => Send(b => b.GS_PATCH_START_NFY(NewAuthKey: _server.Accounts.NewKey(player!))));
     }
 
     void GS_PATCH_END_REQ(Fb.GS_PATCH_END_REQ request) => SendSnapshot();
 
     void GS_RELOGIN_REQ(Fb.GS_RELOGIN_REQ request)
     {
-        var (id, key) = (request.UserID, TKString.BytesString(request.GetAuthKeyBytes()));
+        var (id, key) = (request.UserID, request.AuthKey);
         var player = _server.State.Players.Find(lord => lord.Uid == id);
         var result = Judge(player == null || _server.Accounts.Find(player.Account == 0 ? id : player.Account, key) == null ? RelogDenied : 0);
         if (result == 0) Enter(player!);
-        Send(b => Fb.GS_RELOGIN_ACK.CreateGS_RELOGIN_ACK(b, (sbyte)result));
+        Send(b => b.GS_RELOGIN_ACK((sbyte)result));
         if (result == 0) Push(SendReconnectData);
     }
 
@@ -34,7 +35,7 @@ public sealed partial class Session
         foreach (var other in _server.Sessions)
         {
             if (other == this || other.Player != player) continue;
-            other.Send(b => Fb.GS_LOGOUT_NFY.CreateGS_LOGOUT_NFY(b, LoggedInElsewhere));
+            other.Send(b => b.GS_LOGOUT_NFY(LoggedInElsewhere));
             other.Flush();
             other.Close();
         }
@@ -42,23 +43,22 @@ public sealed partial class Session
         Player = player;
     }
 
-    void GS_KEEP_ALIVE_NFY(Fb.GS_KEEP_ALIVE_NFY alive) => Send(b => Fb.GS_KEEP_ALIVE_ACK.CreateGS_KEEP_ALIVE_ACK(b));
+    void GS_KEEP_ALIVE_NFY(Fb.GS_KEEP_ALIVE_NFY alive) => Send(b => b.GS_KEEP_ALIVE_ACK());
 
     void GS_DISCONNECT_REQ(Fb.GS_DISCONNECT_REQ request) => Send(Fb.GS_DISCONNECT_ACK.CreateGS_DISCONNECT_ACK);
 
     void GS_OPTION_GET_REQ(Fb.GS_OPTION_GET_REQ request) => Send(b => Me.Options is { } o
-        ? Fb.GS_OPTION_GET_ACK.CreateGS_OPTION_GET_ACK(b, 0, o.Language, o.PushAll, Fb.GS_OPTION_GET_ACK.CreatePushOptionVector(b, o.Push), o.TransLanguages, o.OpenPrivacy, o.UIFixed, o.VideoRecUI, o.AgreedAt, o.AgreedAt)
-        : Fb.GS_OPTION_GET_ACK.CreateGS_OPTION_GET_ACK(b, LanguageType: -1));
+        ? b.GS_OPTION_GET_ACK(0, o.Language, o.PushAll, o.Push, o.TransLanguages, o.OpenPrivacy, o.UIFixed, o.VideoRecUI, o.AgreedAt,
+        o.AgreedAt) : b.GS_OPTION_GET_ACK(LanguageType: -1));
 
     void GS_OPTION_UPDATE_REQ(Fb.GS_OPTION_UPDATE_REQ request)
     {
-        var push = new sbyte[request.PushOptionLength];
-        for (var i = 0; i < push.Length; i++) push[i] = request.GetPushOption(i);
+        sbyte[] push = [.. request.PushOption];
         Me.Options = new()
         {
             Language = request.LanguageType, PushAll = request.PushAll, Push = push, TransLanguages = request.TransLanguages, OpenPrivacy = request.OpenPrivacy,
             UIFixed = request.UIFixed, VideoRecUI = request.VideRecUI, AgreedAt = request.UpdateAgreeTime != 0 ? LocalServer.Now : Me.Options?.AgreedAt ?? 0,
         };
-        Send(b => Fb.GS_OPTION_UPDATE_ACK.CreateGS_OPTION_UPDATE_ACK(b));
+        Send(b => b.GS_OPTION_UPDATE_ACK());
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class Session
 
     void GS_LORD_BASE_SET_REQ(Fb.GS_LORD_BASE_SET_REQ request)
     {
-        var (name, portrait, ticket, count) = (TKString.BytesString(request.GetNameBytes()).Trim(), request.ImageID, request.UseItemKind, request.UseCount);
+        var (name, portrait, ticket, count) = (request.Name.Trim(), request.ImageID, request.UseItemKind, request.UseCount);
         var isFirst = Me.Intro < IntroSeen;   // it is free
         var renames = portrait == 0 || isFirst;
         var result = Judge(renames && name.Length is 0 or > LongestName ? BadName
@@ -22,7 +22,7 @@ public sealed partial class Session
             if (renames) Me.Name = name;
             if (portrait > 0) Me.Portrait = portrait;
         }
-        Send(b => Fb.GS_LORD_BASE_SET_ACK.CreateGS_LORD_BASE_SET_ACK(b, result, Me.Uid, Me.Gold, ticket, (int)Me.Items.GetValueOrDefault(ticket), Me.Portrait, Text(b, Me.Name)));
+        Send(b => b.GS_LORD_BASE_SET_ACK(result, Me.Uid, Me.Gold, ticket, (int)Me.Items.GetValueOrDefault(ticket), Me.Portrait, Me.Name));
     }
 
     void GS_LORD_GET_REQ(Fb.GS_LORD_GET_REQ request)
@@ -30,9 +30,9 @@ public sealed partial class Session
         var id = request.UserID;
         var lord = _server.State.Players.Find(player => player.Uid == id);
         var result = Judge(lord == null ? NobodyThere : Refusal.None);
-        if (lord == null || result != 0) Send(b => Fb.GS_LORD_GET_ACK.CreateGS_LORD_GET_ACK(b, result, id));
-        else Send(b => Fb.GS_LORD_GET_ACK.CreateGS_LORD_GET_ACK(b, 0, id, lord.Level, lord.Exp, lord.Stamina, lord.StaminaAt, lord.Portrait, Text(b, lord.Name),
-            Fb.LORD.CreateSkillPointVector(b, new short[SkillCategories]), Fb.GS_LORD_GET_ACK.CreateEquipInfosVector(b, [.. lord.Equipment.Where(piece => piece.Worn).Select(piece => Equipment(b, piece))]),
+        if (lord == null || result != 0) Send(b => b.GS_LORD_GET_ACK(result, id));
+        else Send(b => b.GS_LORD_GET_ACK(0, id, lord.Level, lord.Exp, lord.Stamina, lord.StaminaAt, lord.Portrait, lord.Name,
+            new short[SkillCategories], lord.Equipment.Where(piece => piece.Worn).Select(piece => Equipment(b, piece)),
             OpenPrivacy: lord.Options?.OpenPrivacy ?? 1));
     }
 
@@ -48,11 +48,11 @@ public sealed partial class Session
         if (gifts.Length > 0) Gain(Gift, counts[0]);
         Push(() =>
         {
-            Send(b => Fb.GS_LORD_LEVELUP_ACK.CreateGS_LORD_LEVELUP_ACK(b, 0, item, (int)Me.Items.GetValueOrDefault(item), Me.Level, Me.Exp,
-                Fb.GS_LORD_LEVELUP_ACK.CreateAddItemKindVector(b, gifts), Fb.GS_LORD_LEVELUP_ACK.CreateAddItemCountVector(b, counts), Fb.GS_LORD_LEVELUP_ACK.CreateAddItemsTotalVector(b, Items(b, gifts))));
+            Send(b => b.GS_LORD_LEVELUP_ACK(0, item, (int)Me.Items.GetValueOrDefault(item), Me.Level, Me.Exp,
+                gifts, counts, Items(b, gifts)));
             if (gifts.Length == 0) return;
-            Send(b => Fb.GS_LORD_SKILLPOINT_SET_ACK.CreateGS_LORD_SKILLPOINT_SET_ACK(b, 0, Fb.GS_LORD_SKILLPOINT_SET_ACK.CreateSkillPointVector(b, [.. Enumerable.Range(0, SkillPresets)
-                .SelectMany(preset => Unspent((byte)preset).Select((points, category) => Fb.SKILL_POINT.CreateSKILL_POINT(b, (byte)category, points, (byte)preset)))])));
+            Send(b => b.GS_LORD_SKILLPOINT_SET_ACK(0, Enumerable.Range(0, SkillPresets).SelectMany(preset =>
+                Unspent((byte)preset).Select((points, category) => b.SKILL_POINT((byte)category, points, (byte)preset)))));
             SendBattlePower();
         });
     }
@@ -91,7 +91,7 @@ public sealed partial class Session
         var result = Judge(points < 1 || preset >= SkillPresets || next == null ? Refusal.Unknown
             : Unspent(preset)[Category(kind)] < points || !TableLordSkillInfo.Instance.Get(kind, 0)!.reqParents.TrueForAll(parent => skills.GetValueOrDefault(parent._kind) >= parent._level) ? Refusal.Condition : Refusal.None);
         if (result == 0) skills[kind] = level += points;
-        Send(b => Fb.GS_LORD_SKILLUPGRADE_ACK.CreateGS_LORD_SKILLUPGRADE_ACK(b, result, request.SkillCategory, kind, level, Unspent(preset)[Category(kind)], preset));
+        Send(b => b.GS_LORD_SKILLUPGRADE_ACK(result, request.SkillCategory, kind, level, Unspent(preset)[Category(kind)], preset));
     }
 
     void GS_LORDSKILL_INIT_GOLD_REQ(Fb.GS_LORDSKILL_INIT_GOLD_REQ request) => Forget(request.SkillPresetNum, Judge(Pay(new(Gold: GoldFor(NewSkillPoints))) == 0 ? Refusal.None : NoGoldForIt));
@@ -100,14 +100,13 @@ public sealed partial class Session
     {
         int[] forgotten = result == 0 ? [.. Skills(preset).Keys] : [];
         if (result == 0) Skills(preset).Clear();
-        Send(b => Fb.GS_LORDSKILL_INIT_GOLD_ACK.CreateGS_LORDSKILL_INIT_GOLD_ACK(b, result, Fb.LORD.CreateSkillPointVector(b, Unspent(preset)),
-            Fb.GS_LORDSKILL_INIT_GOLD_ACK.CreateSkillKindVector(b, forgotten), Me.Gold, preset));
+        Send(b => b.GS_LORDSKILL_INIT_GOLD_ACK(result, Unspent(preset), forgotten, Me.Gold, preset));
     }
 
     void GS_LORD_SKILL_PRESET_NUM_SET_REQ(Fb.GS_LORD_SKILL_PRESET_NUM_SET_REQ request)
     {
         var result = Judge(request.PresetNum < SkillPresets ? Refusal.None : Refusal.Unknown);
         if (result == 0) Me.SkillPreset = request.PresetNum;
-        Send(b => Fb.GS_LORD_SKILL_PRESET_NUM_SET_ACK.CreateGS_LORD_SKILL_PRESET_NUM_SET_ACK(b, result, Me.SkillPreset));
+        Send(b => b.GS_LORD_SKILL_PRESET_NUM_SET_ACK(result, Me.SkillPreset));
     }
 }

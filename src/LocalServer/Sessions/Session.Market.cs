@@ -18,7 +18,7 @@ public sealed partial class Session
         if (market.Goods.Count == 0 || last.Date != now.Date) BringGoods();
         while (market.Goods.Count < Stalls) market.Goods.Add(NewGood());
         var result = Judge(Refusal.None);
-        Send(b => Fb.GS_TDSHOP_LIST_GET_ACK.CreateGS_TDSHOP_LIST_GET_ACK(b, result, market.Refreshes, market.At, Goods(b), (short)(market.Bonus ? 1 : 0)));
+        Send(b => b.GS_TDSHOP_LIST_GET_ACK(result, market.Refreshes, market.At, Goods(b), (short)(market.Bonus ? 1 : 0)));
     }
 
     void GS_TDSHOP_REFRESH_REQ(Fb.GS_TDSHOP_REFRESH_REQ request)
@@ -32,7 +32,7 @@ public sealed partial class Session
             market.Bonus = false;
             BringGoods();
         }
-        Send(b => Fb.GS_TDSHOP_REFRESH_ACK.CreateGS_TDSHOP_REFRESH_ACK(b, result, market.Refreshes, market.At, Goods(b), Me.Gold, (short)(market.Bonus ? 1 : 0)));
+        Send(b => b.GS_TDSHOP_REFRESH_ACK(result, market.Refreshes, market.At, Goods(b), Me.Gold, (short)(market.Bonus ? 1 : 0)));
     }
 
     void GS_TDSHOP_PURCHASE_REQ(Fb.GS_TDSHOP_PURCHASE_REQ request)
@@ -47,7 +47,7 @@ public sealed partial class Session
             Gain(row!.itemKind, row.itemQuantity);
             Me.Market.Goods[place] = NewGood();
         }
-        Send(b => Fb.GS_TDSHOP_PURCHASE_ACK.CreateGS_TDSHOP_PURCHASE_ACK(b, result, kind, Stocks(b), Me.Honour, Me.Exp, row?.itemKind ?? 0, row?.itemQuantity ?? 0,
+        Send(b => b.GS_TDSHOP_PURCHASE_ACK(result, kind, Stocks(b), Me.Honour, Me.Exp, row?.itemKind ?? 0, row?.itemQuantity ?? 0,
             (int)Me.Items.GetValueOrDefault(row?.itemKind ?? 0), result == 0 ? Good(b, Me.Market.Goods[place]) : default, place));
     }
 
@@ -73,9 +73,9 @@ public sealed partial class Session
         return new() { Row = rows.Length == 0 ? 0 : Random.Shared.GetItems(rows, 1)[0].shopItemKind, Discount = Random.Shared.Next(4) };
     }
 
-    VectorOffset Goods(FlatBufferBuilder b) => Fb.GS_TDSHOP_LIST_GET_ACK.CreateListVector(b, [.. Me.Market.Goods.Select(good => Good(b, good))]);
+    IEnumerable<Offset<Fb.TDSHOPITEM>> Goods(FlatBufferBuilder b) => Me.Market.Goods.Select(good => Good(b, good));
 
     static Offset<Fb.TDSHOPITEM> Good(FlatBufferBuilder b, Market.Good good) => TableDelegationShopInfo.Instance.Get(good.Row) is { } row
-        ? Fb.TDSHOPITEM.CreateTDSHOPITEM(b, row.shopItemKind, row.itemKind, row.itemQuantity, (byte)row.tokenKind, row.tokenFluctuation[good.Discount], (sbyte)good.Discount)
-        : Fb.TDSHOPITEM.CreateTDSHOPITEM(b);
+        ? b.TDSHOPITEM(row.shopItemKind, row.itemKind, row.itemQuantity, (byte)row.tokenKind, row.tokenFluctuation[good.Discount],
+        (sbyte)good.Discount) : b.TDSHOPITEM();
 }

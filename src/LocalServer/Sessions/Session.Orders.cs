@@ -50,9 +50,9 @@ public sealed partial class Session
     {
         var work = result == 0 && order.Work != null ? order.Work : new();
         var (kind, count) = work.Type == order.Type ? (work.Kind, work.Count) : (order.Kind, order.Count);   // a craft asks by building and is told by item
-        Send(b => Fb.GS_COMMAND_ACK.CreateGS_COMMAND_ACK(b, result, work.Target, work.Id, (sbyte)order.Type, kind, count, (int)work.Level, order.Plate,
+        Send(b => b.GS_COMMAND_ACK(result, work.Target, work.Id, (sbyte)order.Type, kind, count, (int)work.Level, order.Plate,
             Me.Bread, Me.Wood, 0, Me.Silver, Me.Gold, work.Start, work.End,   // the client takes the stocks of a refusal too
-            Fb.GS_COMMAND_ACK.CreateCurrentItemVector(b, Items(b, order.Changed)), work.Level, work.Slot,
+            Items(b, order.Changed), work.Level, work.Slot,
             order.Taken.Count > 0 ? order.Taken[0].Kind : work.Gained, order.Taken.ElementAtOrDefault(0).Count, order.Taken.ElementAtOrDefault(1).Kind, order.Taken.ElementAtOrDefault(1).Count));
     }
 
@@ -73,7 +73,7 @@ public sealed partial class Session
                 Push(() => SendItem(kind));
             }
         }
-        Send(b => Fb.GS_COMMAND_CANCEL_ACK.CreateGS_COMMAND_CANCEL_ACK(b, result, work?.Id ?? 0, target, type, Me.Bread, Me.Wood, 0, Me.Silver));
+        Send(b => b.GS_COMMAND_CANCEL_ACK(result, work?.Id ?? 0, target, type, Me.Bread, Me.Wood, 0, Me.Silver));
     }
 
     /// <summary>The end of the work is the answer.</summary>
@@ -93,7 +93,7 @@ public sealed partial class Session
             _ => null,
         };
         var seconds = (int)(price?.Seconds ?? request.ReqTime);
-        Send(b => Fb.GS_COMMAND_REQTIME_UPDATE_ACK.CreateGS_COMMAND_REQTIME_UPDATE_ACK(b, type, seconds));
+        Send(b => b.GS_COMMAND_REQTIME_UPDATE_ACK(type, seconds));
     }
 
     void GS_WORK_REWARD_REQ(Fb.GS_WORK_REWARD_REQ request)
@@ -158,12 +158,13 @@ public sealed partial class Session
     }
 
     void SendWaiting(Work work) =>
-        Send(b => Fb.GS_WORK_REWARD_STANDBY_NFY.CreateGS_WORK_REWARD_STANDBY_NFY(b, 0, work.Id, work.Target, (sbyte)work.Type, work.Kind, work.Count));
+        Send(b => b.GS_WORK_REWARD_STANDBY_NFY(0, work.Id, work.Target, (sbyte)work.Type, work.Kind, work.Count));
 
     /// <summary>Tells that a work has ended. Without the start of production a farm would look full.</summary>
     void Done(Work work, int number = 0, long value = 0, int upgrade = 0) =>
-        Send(b => Fb.GS_WORK_COMPLETE_NFY.CreateGS_WORK_COMPLETE_NFY(b, work.Id, work.Target, (sbyte)work.Type, work.Kind, number, upgrade, GoldCur: Me.Gold,
-            ProductionStartTime: Me.Buildings.Find(building => building.Id == work.Target)?.ProductionStart ?? LocalServer.Now, Value1: value, Value2: work.Slot));
+        Send(b => b.GS_WORK_COMPLETE_NFY(work.Id, work.Target, (sbyte)work.Type, work.Kind, number, upgrade, GoldCur: Me.Gold,
+        ProductionStartTime: Me.Buildings.Find(building => building.Id == work.Target)?.ProductionStart ?? LocalServer.Now, Value1: value,
+        Value2: work.Slot));
 
     /// <summary>Takes the price from the stocks, or says what is missing.</summary>
     int Pay(Price price)

@@ -3,9 +3,9 @@ namespace GaleHarbour.Server;
 /// <summary>The lord and the stocks.</summary>
 public sealed partial class Session
 {
-    void SendStocks() => Send(b => Fb.GS_ASSET_UPDATE_NFY.CreateGS_ASSET_UPDATE_NFY(b, Me.Bread, Me.Wood, 0, Me.Silver, Me.Gold));
+    void SendStocks() => Send(b => b.GS_ASSET_UPDATE_NFY(Me.Bread, Me.Wood, 0, Me.Silver, Me.Gold));
 
-    void SendBattlePower() => Send(b => Fb.GS_LORD_BATTLEPOWER_NFY.CreateGS_LORD_BATTLEPOWER_NFY(b, BattlePower(b)));
+    void SendBattlePower() => Send(b => b.GS_LORD_BATTLEPOWER_NFY(BattlePower(b)));
 
     int Houses => Me.Buildings.Sum(building => Row(building)?.battlePower ?? 0);
     int LordPower => TableLordInfo.Instance.Get(Me.Level)?._battlePower ?? 0;
@@ -15,5 +15,6 @@ public sealed partial class Session
     int Fighters => (int)Me.Troops.Concat(Me.Ships.SelectMany(ship => ship.Crew)).Sum(troops => TableBarrackInfo.Instance.Get(troops.Key) is { } troop ? GaleHarbour.BattlePower.OfTroop(troop) * troops.Value : 0);
     int AllPower => Houses + LordPower + Scholars + Navy + Fighters;
 
-    Offset<Fb.BATTLEPOWER_DATA> BattlePower(FlatBufferBuilder b) => Fb.BATTLEPOWER_DATA.CreateBATTLEPOWER_DATA(b, AllPower, Navy, 0, Fighters, Scholars, LordPower, Houses);
+    Offset<Fb.BATTLEPOWER_DATA> BattlePower(FlatBufferBuilder b) =>
+        b.BATTLEPOWER_DATA(AllPower, Navy, 0, Fighters, Scholars, LordPower, Houses);
 }

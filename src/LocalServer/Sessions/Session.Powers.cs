@@ -9,10 +9,10 @@ public sealed partial class Session
     bool IsActive(int power) => LocalServer.Now < Me.Powers.GetValueOrDefault(power) + PowerLasts;
 
     Offset<Fb.ACTIVE_SKILL_BASE> Power(FlatBufferBuilder b, int kind) =>
-        Fb.ACTIVE_SKILL_BASE.CreateACTIVE_SKILL_BASE(b, kind, 1, Me.Powers.GetValueOrDefault(kind), Me.Powers.GetValueOrDefault(kind) + PowerLasts, PowerRests);
+        b.ACTIVE_SKILL_BASE(kind, 1, Me.Powers.GetValueOrDefault(kind), Me.Powers.GetValueOrDefault(kind) + PowerLasts, PowerRests);
 
-    void SendPowers() => Send(b => Fb.GS_ACTIVE_SKILL_GET_NFY.CreateGS_ACTIVE_SKILL_GET_NFY(b,
-        Fb.GS_ACTIVE_SKILL_GET_NFY.CreateSkillsVector(b, [.. TableTreasureCollectionInfo.Instance.Keys.Cast<int>().Select(kind => Power(b, kind))])));
+    void SendPowers() => Send(b => b.GS_ACTIVE_SKILL_GET_NFY(
+        TableTreasureCollectionInfo.Instance.Keys.Cast<int>().Select(kind => Power(b, kind))));
 
     void GS_ACTIVE_SKILL_USE_REQ(Fb.GS_ACTIVE_SKILL_USE_REQ request)
     {
@@ -21,15 +21,15 @@ public sealed partial class Session
         if (result == 0)
         {
             Me.Powers[kind] = now;
-            _server.After(PowerLasts, () => Send(b => Fb.GS_WORK_ACTIVE_SKILL_COMPLETE_ACK.CreateGS_WORK_ACTIVE_SKILL_COMPLETE_ACK(b, SkillKind: kind)));
+            _server.After(PowerLasts, () => Send(b => b.GS_WORK_ACTIVE_SKILL_COMPLETE_ACK(SkillKind: kind)));
         }
         switch (kind)
         {
             case CommandOfMaster: HurryWork(result); break;
             case BumperYear: HarvestAll(result); break;
-            case SailBack: Send(b => Fb.GS_SKILL_SAIL_BACK_USE_ACK.CreateGS_SKILL_SAIL_BACK_USE_ACK(b, result, Power(b, kind))); break;
-            case FleetTactics: Send(b => Fb.GS_SKILL_FLEET_TACTICS_USE_ACK.CreateGS_SKILL_FLEET_TACTICS_USE_ACK(b, result, Power(b, kind))); break;
-            case SurvivalStrategy: Send(b => Fb.GS_SKILL_SURVIVAL_STRATEGY_USE_ACK.CreateGS_SKILL_SURVIVAL_STRATEGY_USE_ACK(b, result, Power(b, kind))); break;
+            case SailBack: Send(b => b.GS_SKILL_SAIL_BACK_USE_ACK(result, Power(b, kind))); break;
+            case FleetTactics: Send(b => b.GS_SKILL_FLEET_TACTICS_USE_ACK(result, Power(b, kind))); break;
+            case SurvivalStrategy: Send(b => b.GS_SKILL_SURVIVAL_STRATEGY_USE_ACK(result, Power(b, kind))); break;
         }
     }
 
@@ -38,13 +38,13 @@ public sealed partial class Session
     {
         var work = result != 0 ? null : Me.Works.Where(work => !IsEffect(work)).MaxBy(work => work.End);
         if (work != null) Gain(work, Hurried);
-        Send(b => Fb.GS_SKILL_COMMAND_OF_MASTER_USE_ACK.CreateGS_SKILL_COMMAND_OF_MASTER_USE_ACK(b, result, Power(b, CommandOfMaster), work?.Id ?? 0, work?.End ?? 0));
+        Send(b => b.GS_SKILL_COMMAND_OF_MASTER_USE_ACK(result, Power(b, CommandOfMaster), work?.Id ?? 0, work?.End ?? 0));
         if (work != null) Answer(new(eCOMMAND_TYPE.ACCELERATION, 0, 0) { Work = work }, Refusal.None);
     }
 
     void HarvestAll(int result)
     {
         var fields = result != 0 ? [] : Me.Buildings.FindAll(building => building.Kind is KIND_BUILD_FARM or KIND_BUILD_LUMBERMILL or KIND_BUILD_SILVERMINE && Harvest(building) > 0);
-        Send(b => Fb.GS_SKILL_BUMPER_YEAR_USE_ACK.CreateGS_SKILL_BUMPER_YEAR_USE_ACK(b, result, Power(b, BumperYear), Stocks(b), Fb.GS_SKILL_BUMPER_YEAR_USE_ACK.CreateBuildIDVector(b, [.. fields.Select(field => field.Id)])));
+        Send(b => b.GS_SKILL_BUMPER_YEAR_USE_ACK(result, Power(b, BumperYear), Stocks(b), fields.Select(field => field.Id)));
     }
 }

@@ -21,7 +21,7 @@ public sealed partial class Session
         int[] fresh = [.. TableQuestInfo.Instance.GetAll().Values.Where(quest => !Me.Quests.ContainsKey(quest.Kind) && !Me.QuestsDone.Contains(quest.Kind)
             && quest.RequriedCastleLevel <= Castle.Level && quest.RequiredQuests.TrueForAll(Me.QuestsDone.Contains)).Select(quest => quest.Kind)];
         foreach (var kind in fresh) Me.Quests[kind] = 0;
-        if (fresh.Length > 0) Send(b => Fb.GS_QUEST_SET_NFY.CreateGS_QUEST_SET_NFY(b, Fb.GS_QUEST_SET_NFY.CreateQuestKindsVector(b, fresh)));
+        if (fresh.Length > 0) Send(b => b.GS_QUEST_SET_NFY(fresh));
         foreach (var (kind, before) in Me.Quests.ToArray())
             if (TableQuestInfo.Instance.Get(kind) is { } quest && Owned(quest) is { } now && now != before) SetQuest(quest, now);
     }
@@ -37,7 +37,7 @@ public sealed partial class Session
     void SetQuest(QuestRow quest, long total)
     {
         Me.Quests[quest.Kind] = total;
-        Send(b => Fb.GS_QUEST_INCREASECOUNT_NFY.CreateGS_QUEST_INCREASECOUNT_NFY(b, 0, quest.Kind, quest.ConditionKind, quest.ConditionValue, total));
+        Send(b => b.GS_QUEST_INCREASECOUNT_NFY(0, quest.Kind, quest.ConditionKind, quest.ConditionValue, total));
     }
 
     void GS_QUEST_REWARD_GET_REQ(Fb.GS_QUEST_REWARD_GET_REQ request)
@@ -52,7 +52,7 @@ public sealed partial class Session
             Me.QuestsDone.Add(kind);
             items = Gain(quest!.Rewards);
         }
-        Send(b => Fb.GS_QUEST_REWARD_SET_NFY.CreateGS_QUEST_REWARD_SET_NFY(b, result, kind, Fb.GS_QUEST_REWARD_SET_NFY.CreateRewardsVector(b, Items(b, items)), Stocks(b), Me.Exp));
+        Send(b => b.GS_QUEST_REWARD_SET_NFY(result, kind, Items(b, items), Stocks(b), Me.Exp));
         if (result == 0) UpdateQuests();
     }
 

@@ -17,7 +17,7 @@ public sealed partial class Session
         _raidAt = LocalServer.Now + NextRaid;
         if (Array.IndexOf(Me.Raiders, 0) is not (>= 0 and var slot)) return;
         Me.Raiders[slot] = Random.Shared.Next(1, StrongestRaider + 1);
-        Send(b => Fb.GS_EMPIRE_EVENT_NFY.CreateGS_EMPIRE_EVENT_NFY(b, UID: Me.Uid, RewardSlotIndex: slot, ShipKind: Me.Raiders[slot]));
+        Send(b => b.GS_EMPIRE_EVENT_NFY(UID: Me.Uid, RewardSlotIndex: slot, ShipKind: Me.Raiders[slot]));
     }
 
     void GS_EMPIRE_EVENT_REWARD_REQ(Fb.GS_EMPIRE_EVENT_REWARD_REQ request)
@@ -29,9 +29,10 @@ public sealed partial class Session
             Me.Raiders[slot] = 0;
             Me.Items[item] = Me.Items.GetValueOrDefault(item) + 1;
         }
-        Send(b => Fb.GS_EMPIRE_EVENT_REWARD_ACK.CreateGS_EMPIRE_EVENT_REWARD_ACK(b, result, Me.Uid, slot, ItemKind: item, ItemCountCur: (int)Me.Items.GetValueOrDefault(item), ItemCountAdd: 1));
+        Send(b => b.GS_EMPIRE_EVENT_REWARD_ACK(result, Me.Uid, slot, ItemKind: item, ItemCountCur: (int)Me.Items.GetValueOrDefault(item),
+            ItemCountAdd: 1));
     }
 
-    void SendRaiders() => Send(b => Fb.GS_ALL_EMPIRE_EVENT_NFY.CreateGS_ALL_EMPIRE_EVENT_NFY(b, EmpireShips: Fb.GS_ALL_EMPIRE_EVENT_NFY.CreateEmpireShipsVector(b,
-        [.. Me.Raiders.Index().Where(raider => raider.Item > 0).Select(raider => Fb.EMPIRE_EVENT_SHIP.CreateEMPIRE_EVENT_SHIP(b, Me.Uid, raider.Index, raider.Item))])));
+    void SendRaiders() => Send(b => b.GS_ALL_EMPIRE_EVENT_NFY(EmpireShips: Me.Raiders.Index().Where(raider =>
+        raider.Item > 0).Select(raider => b.EMPIRE_EVENT_SHIP(Me.Uid, raider.Index, raider.Item))));
 }

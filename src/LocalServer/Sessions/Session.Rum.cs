@@ -19,7 +19,7 @@ public sealed partial class Session
         Me.Bread += bread;
         Me.Wood += wood;
         Me.Silver += silver;
-        Send(b => Fb.GS_RUM_REWARD_ACK.CreateGS_RUM_REWARD_ACK(b, result, bread, wood, silver));
+        Send(b => b.GS_RUM_REWARD_ACK(result, bread, wood, silver));
         SendRum();
     }
 
@@ -27,7 +27,7 @@ public sealed partial class Session
     {
         var rum = Me.Rum;
         rum.Pour(LocalServer.Now);
-        Send(b => Fb.GS_RUM_STATE_NFY.CreateGS_RUM_STATE_NFY(b, 0, TableConstData.Instance.CONST_RUM_MAX_BARREL, (int)rum.Barrel, Rum.GlassMax, Rum.GlassMax, Rum.GlassMax,
-            (float)rum.Glass, (int)rum.Over, (float)Rum.PerSecond, rum.At, rum.At));
+        Send(b => b.GS_RUM_STATE_NFY(0, TableConstData.Instance.CONST_RUM_MAX_BARREL, (int)rum.Barrel, Rum.GlassMax, Rum.GlassMax,
+            Rum.GlassMax, (float)rum.Glass, (int)rum.Over, (float)Rum.PerSecond, rum.At, rum.At));
     }
 }

@@ -10,6 +10,5 @@ public sealed partial class Session
 
     internal void TellSavedAgain() => Notify(Passing, "", "Your harbour is saved again.");
 
-    void Notify(int type, string title, string text) =>
-        Send(b => Fb.GS_MESSAGEBOX_NFY.CreateGS_MESSAGEBOX_NFY(b, type, Text(b, title), Text(b, text), Text(b, "OK")));
+    void Notify(int type, string title, string text) => Send(b => b.GS_MESSAGEBOX_NFY(type, title, text, "OK"));
 }

@@ -57,6 +57,7 @@ public sealed partial class Session
     {
         var (x, y) = (request.CellX, request.CellY);
         var lord = Sea.At(x, y) is { } place ? _server.Gatherer(place)?.Lord : null;
-        Send(b => Fb.GS_FIELD_SCOUT_INFO_ACK.CreateGS_FIELD_SCOUT_INFO_ACK(b, Judge(Refusal.None), CellX: x, CellY: y, LordName: Text(b, lord?.Name ?? ""), LoadImageIdx: (sbyte)(lord?.Portrait ?? 0)));
+        Send(b => b.GS_FIELD_SCOUT_INFO_ACK(Judge(Refusal.None), CellX: x, CellY: y, LordName: lord?.Name ?? "",
+            LoadImageIdx: (sbyte)(lord?.Portrait ?? 0)));
     }
 }

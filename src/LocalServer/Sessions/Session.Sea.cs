@@ -29,44 +29,49 @@ public sealed partial class Session
             SendPart(0, parts.ElementAtOrDefault(0) ?? [], lords, [.. _server.State.Players.SelectMany(lord => lord.Fleets.Where(fleet => lord == Me || Sees(fleet)), (lord, fleet) => (lord, fleet))]);
             for (var part = 1; part < parts.Length; part++) SendPart((sbyte)Math.Min(part, LastPart - 1), parts[part], [], []);
         }
-        Send(b => Fb.GS_FIELD_WINDOW_INFO_ACK.CreateGS_FIELD_WINDOW_INFO_ACK(b, story, Refresh: LastPart));
+        Send(b => b.GS_FIELD_WINDOW_INFO_ACK(story, Refresh: LastPart));
     }
 
-    void SendPart(sbyte part, SeaThing[] things, Player[] lords, (Player Lord, Fleet Fleet)[] fleets) => Send(b => Fb.GS_FIELD_WINDOW_INFO_ACK.CreateGS_FIELD_WINDOW_INFO_ACK(b,
-        Monster: Fb.GS_FIELD_WINDOW_INFO_ACK.CreateMonsterVector(b, [.. things.Where(thing => thing.What == Occupancy.Monster).Select(thing => Monster(b, thing))]),
-        Resource: Fb.GS_FIELD_WINDOW_INFO_ACK.CreateResourceVector(b, [.. things.Where(thing => thing.What == Occupancy.Resource).Select(thing => Spot(b, thing))]),
-        Isle: Fb.GS_FIELD_WINDOW_INFO_ACK.CreateIsleVector(b, [.. things.Where(thing => thing.What == Occupancy.Isle).Select(thing => Neighbours.Isle(b, thing)), .. lords.Select(lord => Isle(b, lord))]),
-        Work: Fb.GS_FIELD_WINDOW_INFO_ACK.CreateWorkVector(b, [.. fleets.Select(x => AtSea(b, x.Lord, x.Fleet))]),
-        ShipSailPaintingInfo: Fb.GS_FIELD_WINDOW_INFO_ACK.CreateShipSailPaintingInfoVector(b, [.. fleets.Select(x => PaintingsAtSea(b, x.Lord, x.Fleet))]), Refresh: part));
+    void SendPart(sbyte part, SeaThing[] things, Player[] lords, (Player Lord, Fleet Fleet)[] fleets) =>
+        Send(b => b.GS_FIELD_WINDOW_INFO_ACK(Monster: things.Where(thing => thing.What == Occupancy.Monster).Select(thing =>
+        Monster(b, thing)), Resource: things.Where(thing => thing.What == Occupancy.Resource).Select(thing => Spot(b, thing)),
+        Isle: [.. things.Where(thing => thing.What == Occupancy.Isle).Select(thing => Neighbours.Isle(b, thing)),
+        .. lords.Select(lord => Isle(b, lord))], Work: fleets.Select(x => AtSea(b, x.Lord, x.Fleet)),
+        ShipSailPaintingInfo: fleets.Select(x => PaintingsAtSea(b, x.Lord, x.Fleet)), Refresh: part));
 
-    static Offset<Fb.FIELD_MONSTER> Monster(FlatBufferBuilder b, SeaThing thing) => Fb.FIELD_MONSTER.CreateFIELD_MONSTER(b, thing.Id, PosX: (short)thing.X, PosY: (short)thing.Y, Kind: thing.Kind,
-        Level: (short)thing.Level, Attribute: (short)(TableMonsterInfo.Instance.Get(thing.Kind)?.Attribute ?? 0));
+    static Offset<Fb.FIELD_MONSTER> Monster(FlatBufferBuilder b, SeaThing thing) =>
+        b.FIELD_MONSTER(thing.Id, PosX: (short)thing.X, PosY: (short)thing.Y, Kind: thing.Kind, Level: (short)thing.Level,
+        Attribute: (short)(TableMonsterInfo.Instance.Get(thing.Kind)?.Attribute ?? 0));
 
-    Offset<Fb.FIELD_RESOURCE> Spot(FlatBufferBuilder b, SeaThing thing) => Fb.FIELD_RESOURCE.CreateFIELD_RESOURCE(b, thing.Id, PosX: (short)thing.X, PosY: (short)thing.Y, Kind: thing.Kind, Num: (int)Sea.Left(thing),
-        Status: (sbyte)(_server.Gatherer(thing) == null ? eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NONE : eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT));
+    Offset<Fb.FIELD_RESOURCE> Spot(FlatBufferBuilder b, SeaThing thing) =>
+        b.FIELD_RESOURCE(thing.Id, PosX: (short)thing.X, PosY: (short)thing.Y, Kind: thing.Kind, Num: (int)Sea.Left(thing),
+        Status: (sbyte)(_server.Gatherer(thing) == null ? eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NONE
+        : eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT));
 
     static Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, Player lord)
     {
         var shield = lord.Works.Exists(work => work.Type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE) ? (sbyte)eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD : (sbyte)0;
-        return Fb.FIELD_ISLE.CreateFIELD_ISLE(b, lord.Uid, OwnerUID: lord.Uid, PosX: (short)lord.IsleX, PosY: (short)lord.IsleY, Level: (short)CastleOf(lord).Level,
-            Status: shield, UserSN: lord.Account == 0 ? lord.Uid : lord.Account, CharName: Text(b, lord.Name), LordLevel: lord.Level, LordImgIndex: lord.Portrait);
+        return b.FIELD_ISLE(lord.Uid, OwnerUID: lord.Uid, PosX: (short)lord.IsleX, PosY: (short)lord.IsleY,
+            Level: (short)CastleOf(lord).Level, Status: shield, UserSN: lord.Account == 0 ? lord.Uid : lord.Account, CharName: lord.Name,
+            LordLevel: lord.Level, LordImgIndex: lord.Portrait);
     }
 
     /// <summary>Tells how a thing of the sea is now.</summary>
     internal void SendThing(SeaThing thing)
     {
-        if (thing.What == Occupancy.Resource) Send(b => Fb.GS_FIELD_WINDOW_RESOURCE_BROADCASTING_NFY.CreateGS_FIELD_WINDOW_RESOURCE_BROADCASTING_NFY(b, Spot(b, thing)));
+        if (thing.What == Occupancy.Resource) Send(b => b.GS_FIELD_WINDOW_RESOURCE_BROADCASTING_NFY(Spot(b, thing)));
         else if (thing.What == Occupancy.Monster)
-            Send(b => Fb.GS_FIELD_WINDOW_MONSTER_BROADCASTING_NFY.CreateGS_FIELD_WINDOW_MONSTER_BROADCASTING_NFY(b, Monster(b, thing), Sea.IsThere(thing) ? MonsterIsHere : MonsterIsDefeated));
+            Send(b => b.GS_FIELD_WINDOW_MONSTER_BROADCASTING_NFY(Monster(b, thing), Sea.IsThere(thing) ? MonsterIsHere
+                : MonsterIsDefeated));
     }
 
     void GS_FIELD_RESOURCE_INFO_REQ(Fb.GS_FIELD_RESOURCE_INFO_REQ request)
     {
         var spot = Sea.At(request.CellX, request.CellY) is { What: Occupancy.Resource } there ? there : null;
         (Player Lord, Fleet Fleet)[] gathering = spot != null && _server.Gatherer(spot) is { } gatherer ? [gatherer] : [];
-        Send(b => Fb.GS_FIELD_RESOURCE_INFO_ACK.CreateGS_FIELD_RESOURCE_INFO_ACK(b, spot == null ? Fb.FIELD_RESOURCE.CreateFIELD_RESOURCE(b) : Spot(b, spot),
-            Fb.GS_FIELD_RESOURCE_INFO_ACK.CreateWorkVector(b, [.. gathering.Select(x => AtSea(b, x.Lord, x.Fleet))]),
-            Fb.GS_FIELD_RESOURCE_INFO_ACK.CreateShipSailPaintingInfoVector(b, [.. gathering.Select(x => PaintingsAtSea(b, x.Lord, x.Fleet))])));
+        Send(b => b.GS_FIELD_RESOURCE_INFO_ACK(spot == null ? b.FIELD_RESOURCE() : Spot(b, spot),
+            gathering.Select(x => AtSea(b, x.Lord, x.Fleet)),
+            gathering.Select(x => PaintingsAtSea(b, x.Lord, x.Fleet))));
     }
 
     /// <summary>The nearest thing of a sort. Two kinds are the first and the last that will do.</summary>
@@ -74,10 +79,11 @@ public sealed partial class Session
     {
         const int monsters = 0, spots = 1;
         var (type, level) = (request.ObjectType, request.Level);
-        int[] kinds = [.. Enumerable.Range(0, request.KindLength).Select(request.GetKind).Where(kind => kind > 0)];
+        int[] kinds = [.. request.Kind.Where(kind => kind > 0)];
         var what = type switch { monsters => Occupancy.Monster, spots => Occupancy.Resource, _ => Occupancy.Empty };
         var found = Judge(Refusal.None) != 0 ? null : Sea.Nearest(Me.IsleX, Me.IsleY, thing =>
             thing.What == what && (level < 1 || thing.Level == level) && (kinds.Length == 0 || thing.Kind >= kinds.Min() && thing.Kind <= kinds.Max()));
-        Send(b => Fb.GS_FIELD_OBJECT_FIND_ACK.CreateGS_FIELD_OBJECT_FIND_ACK(b, found == null ? Refusal.Unknown : Refusal.None, type, (short)(found?.X ?? 0), (short)(found?.Y ?? 0)));
+        Send(b => b.GS_FIELD_OBJECT_FIND_ACK(found == null ? Refusal.Unknown : Refusal.None, type, (short)(found?.X ?? 0),
+            (short)(found?.Y ?? 0)));
     }
 }

@@ -15,7 +15,8 @@ public sealed partial class Session
         SendShips();
         if (LocalServer.Now >= Me.SleepAt) (Me.Sleepers, Me.SleepAt) = (2, LocalServer.Now + SleepsAgain);
         if (Me.Sleepers > 0 && Me.Ships.Count > 0)
-            Push(() => Send(b => Fb.GS_SHIP_CREW_REWARD_INFO_NFY.CreateGS_SHIP_CREW_REWARD_INFO_NFY(b, UID: Me.Uid, ShipID: Me.Ships[0].Id, RewardCount: Me.Sleepers, ActionType: 1)));
+            Push(() => Send(b => b.GS_SHIP_CREW_REWARD_INFO_NFY(UID: Me.Uid, ShipID: Me.Ships[0].Id, RewardCount: Me.Sleepers,
+                ActionType: 1)));
     }
 
     /// <summary>Who wakes a sailor gets upgrade points for the ship.</summary>
@@ -28,29 +29,31 @@ public sealed partial class Session
             Me.Sleepers--;
             ship!.CrewPoints += PointsForWaking;
         }
-        Send(b => Fb.GS_SHIP_CREW_REWARD_GET_ACK.CreateGS_SHIP_CREW_REWARD_GET_ACK(b, result, Me.Uid, ship?.Id ?? 0, ship?.CrewPoints ?? 0, Me.Sleepers, sailor));
+        Send(b => b.GS_SHIP_CREW_REWARD_GET_ACK(result, Me.Uid, ship?.Id ?? 0, ship?.CrewPoints ?? 0, Me.Sleepers, sailor));
     }
 
-    void SendShips() => Send(b => Fb.GS_SHIP_GET_ACK.CreateGS_SHIP_GET_ACK(b,
-        Fb.GS_SHIP_GET_ACK.CreateShipDataInfoVector(b, [.. Me.Ships.Select(ship => Fb.SHIP.CreateSHIP(b, ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, ShipGroupID: FleetOf(ship)?.Id ?? 0, ShipUpgrade: Upgrades(b, ship), ShipFreight: Fb.SHIP.CreateShipFreightVector(b, Crew(b, ship)),
-            ShipUsedUpgradePoint: UsedPoints(ship), ShipPositionIndex: ship.Berth, ShipBlessing: Blessings(b, ship, ship.Blessings), GambleBlessing: Blessings(b, ship, ship.Cast),
-            ShipBlessedCount: ship.TimesBlessed, ShipName: ship.Name == "" ? default : Text(b, ship.Name)))]),
-        Fb.GS_SHIP_GET_ACK.CreateShipSailPaintingInfoVector(b, [.. Me.Ships.Where(ship => ship.Sails.Length > 0).Select(ship => Sails(b, ship.Id, ship.Sails))]),
-        Fb.GS_SHIP_GET_ACK.CreateShipUpgradePointByCrewVector(b, [.. Me.Ships.Select(ship => ship.CrewPoints)])));
+    void SendShips() => Send(b => b.GS_SHIP_GET_ACK(Me.Ships.Select(ship =>
+        b.SHIP(ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, ShipGroupID: FleetOf(ship)?.Id ?? 0,
+        ShipUpgrade: Upgrades(b, ship), ShipFreight: Crew(b, ship), ShipUsedUpgradePoint: UsedPoints(ship), ShipPositionIndex: ship.Berth,
+        ShipBlessing: Blessings(b, ship, ship.Blessings), GambleBlessing: Blessings(b, ship, ship.Cast),
+        ShipBlessedCount: ship.TimesBlessed, ShipName: ship.Name == "" ? default : ship.Name)),
+        Me.Ships.Where(ship => ship.Sails.Length > 0).Select(ship => Sails(b, ship.Id, ship.Sails)),
+        Me.Ships.Select(ship => ship.CrewPoints)));
 
     static int UsedPoints(Ship ship) => ship.Upgrades.Values.Sum() * PointsForLevel;
 
-    static VectorOffset Upgrades(FlatBufferBuilder b, Ship ship) =>
-        Fb.SHIP.CreateShipUpgradeVector(b, [.. ship.Upgrades.Select(upgrade => Fb.SHIP_UPGRADE.CreateSHIP_UPGRADE(b, ship.Id, upgrade.Key, upgrade.Value))]);
+    static IEnumerable<Offset<Fb.SHIP_UPGRADE>> Upgrades(FlatBufferBuilder b, Ship ship) =>
+        ship.Upgrades.Select(upgrade => b.SHIP_UPGRADE(ship.Id, upgrade.Key, upgrade.Value));
 
-    static VectorOffset Blessings(FlatBufferBuilder b, Ship ship, Dictionary<int, int> blessings) =>
-        Fb.SHIP.CreateShipBlessingVector(b, [.. blessings.Select(blessing => Fb.SHIP_BLESSING.CreateSHIP_BLESSING(b, ship.Id, blessing.Key, blessing.Value))]);
+    static IEnumerable<Offset<Fb.SHIP_BLESSING>> Blessings(FlatBufferBuilder b, Ship ship, Dictionary<int, int> blessings) =>
+        blessings.Select(blessing => b.SHIP_BLESSING(ship.Id, blessing.Key, blessing.Value));
 
     static Offset<Fb.SHIP_SAIL_PAINTING_INFO> Sails(FlatBufferBuilder b, long ship, byte[] sails) =>
-        Fb.SHIP_SAIL_PAINTING_INFO.CreateSHIP_SAIL_PAINTING_INFO(b, ship, sails[0], sails[1], Fb.SHIP_SAIL_PAINTING_INFO.CreateColorIndexVector(b, sails[2..]), 1);
+        b.SHIP_SAIL_PAINTING_INFO(ship, sails[0], sails[1], sails[2..], 1);
 
     static Offset<Fb.SHIP_FREIGHT>[] Crew(FlatBufferBuilder b, Ship ship) =>
-        [.. ship.Crew.Select(load => Fb.SHIP_FREIGHT.CreateSHIP_FREIGHT(b, ship.Id, FreightKind: load.Key, CurLoadage: load.Value, MaxLoadage: ship.Row?.specPirates ?? load.Value))];
+        [.. ship.Crew.Select(load => b.SHIP_FREIGHT(ship.Id, FreightKind: load.Key, CurLoadage: load.Value,
+        MaxLoadage: ship.Row?.specPirates ?? load.Value))];
 
     /// <summary>Troops go aboard, and back to the camp.</summary>
     void GS_SHIP_FREIGHT_SET_REQ(Fb.GS_SHIP_FREIGHT_SET_REQ request)
@@ -58,19 +61,19 @@ public sealed partial class Session
         const int TooMany = 200;
         var (id, ship, type) = (request.ShipID, ShipOf(request.ShipID), request.CommandType);
         var crew = new Dictionary<int, int>(ship?.Crew ?? []);
-        for (var i = 0; i < request.ShipFreightLength; i++) crew[request.GetShipFreight(i).FreightKind] = Math.Max(0, request.GetShipFreight(i).CurLoadage);
+        foreach (var freight in request.ShipFreight) crew[freight.FreightKind] = Math.Max(0, freight.CurLoadage);
         int More(int kind) => crew[kind] - ship!.Crew.GetValueOrDefault(kind);
         if (ship == null || FleetOf(ship) != null || Judge(crew.Values.Sum(count => (long)count) <= Math.Ceiling(Buffed(ship.Row?.specPirates ?? 0, BATTLE_SHIP_CABIN))
             && crew.Keys.All(kind => More(kind) <= Me.Troops.GetValueOrDefault(kind)) ? Refusal.None : TooMany) != 0)
         {
-            Send(b => Fb.GS_SHIP_FREIGHT_SET_ACK.CreateGS_SHIP_FREIGHT_SET_ACK(b, TooMany, ShipID: id));
+            Send(b => b.GS_SHIP_FREIGHT_SET_ACK(TooMany, ShipID: id));
             return;
         }
         foreach (var kind in crew.Keys) Me.Troops[kind] = Me.Troops.GetValueOrDefault(kind) - More(kind);
         ship.Crew = crew;
         var (before, after) = (request.ClearMateID, request.BatchMateID);
-        Send(b => Fb.GS_SHIP_FREIGHT_SET_ACK.CreateGS_SHIP_FREIGHT_SET_ACK(b, type, Fb.GS_SHIP_FREIGHT_SET_ACK.CreateShipFreightVector(b, Crew(b, ship)),
-            Fb.GS_SHIP_FREIGHT_SET_ACK.CreateUnitVector(b, [.. crew.Keys.Select(kind => Fb.UNIT.CreateUNIT(b, kind, Me.Troops[kind]))]), before, after, BatchShipID: id, ShipID: id));
+        Send(b => b.GS_SHIP_FREIGHT_SET_ACK(type, Crew(b, ship),
+            crew.Keys.Select(kind => b.UNIT(kind, Me.Troops[kind])), before, after, BatchShipID: id, ShipID: id));
         foreach (var kind in crew.Keys.Where(kind => crew[kind] == 0).ToArray()) crew.Remove(kind);
     }
 
@@ -88,7 +91,8 @@ public sealed partial class Session
     {
         var ship = Ship.New(_server.State, work.Kind, NoBerth);
         Me.Ships.Add(ship);
-        Send(b => Fb.GS_SHIP_SET_ACK.CreateGS_SHIP_SET_ACK(b, ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, Count: 1, WorkID: work.Id, ShipPositionIndex: ship.Berth));
+        Send(b => b.GS_SHIP_SET_ACK(ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, Count: 1, WorkID: work.Id,
+            ShipPositionIndex: ship.Berth));
         Count(eEVENTCONDITION_TYPE.BUILD_SHIP, ship.Kind, 1);
     }
 
@@ -96,7 +100,8 @@ public sealed partial class Session
     {
         if (ShipOf(request.ShipID) is not { Berth: NoBerth } ship || FreeBerth() is not { } berth || Judge(Refusal.None) != 0) return;
         ship.Berth = berth;
-        Send(b => Fb.GS_SHIP_SET_ACK.CreateGS_SHIP_SET_ACK(b, ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, IsUpdate: true, ShipUpgradePoint: UsedPoints(ship), ShipPositionIndex: berth, ShipBlessedCount: ship.TimesBlessed));
+        Send(b => b.GS_SHIP_SET_ACK(ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, IsUpdate: true,
+            ShipUpgradePoint: UsedPoints(ship), ShipPositionIndex: berth, ShipBlessedCount: ship.TimesBlessed));
     }
 
     /// <summary>The first free berth of the dock, else the one in reserve once the dock has it.</summary>
@@ -116,9 +121,10 @@ public sealed partial class Session
         {
             Me.Ships.Add(ship = Ship.New(_server.State, TableItemInfo.Instance.Get(kind)!.itemvalue1, FreeBerth()!.Value));
             Spend(kind, 1);
-            Send(b => Fb.GS_ITEM_SYNC_NFY.CreateGS_ITEM_SYNC_NFY(b, Fb.GS_ITEM_SYNC_NFY.CreateItemInfoVector(b, Items(b, [kind]))));
+            Send(b => b.GS_ITEM_SYNC_NFY(Items(b, [kind])));
         }
-        Send(b => Fb.GS_ITEM_GETSHIP_USE_ACK.CreateGS_ITEM_GETSHIP_USE_ACK(b, result, Fb.SHIP_REWARD.CreateSHIP_REWARD(b, ship?.Id ?? 0, ship?.Kind ?? 0, ship?.Level ?? 0, ship?.Durability ?? 0, PositionIndex: ship?.Berth ?? 0)));
+        Send(b => b.GS_ITEM_GETSHIP_USE_ACK(result, b.SHIP_REWARD(ship?.Id ?? 0, ship?.Kind ?? 0, ship?.Level ?? 0, ship?.Durability ?? 0,
+            PositionIndex: ship?.Berth ?? 0)));
     }
 
     int UpgradeShip(Order order)
@@ -143,7 +149,7 @@ public sealed partial class Session
         var kind = request.EnchantKind;
         if (ShipOf(request.ShipID) is not { } ship || ship.Upgrades.GetValueOrDefault(kind) < 1 || Judge(Refusal.None) != 0 || Pay(new(Gold: GoldForDowngrade)) != 0) return;   // the answer knows no refusal
         if (--ship.Upgrades[kind] == 0) ship.Upgrades.Remove(kind);
-        Send(b => Fb.GS_SHIP_RESET_ENCHANT_POINT_ACK.CreateGS_SHIP_RESET_ENCHANT_POINT_ACK(b, ship.Id, GoldForDowngrade, UsedPoints(ship), kind));
+        Send(b => b.GS_SHIP_RESET_ENCHANT_POINT_ACK(ship.Id, GoldForDowngrade, UsedPoints(ship), kind));
     }
 
     int RaiseShip(Order order)
@@ -157,8 +163,8 @@ public sealed partial class Session
 
         Me.Works.Remove(order.Work!);   // the ship has risen already
         var gained = Raise(ship);
-        Push(() => Send(b => Fb.GS_SHIP_LEVEL_UP_IMM_ACK.CreateGS_SHIP_LEVEL_UP_IMM_ACK(b, 0, Me.Uid, ship.Id, ship.Kind, ship.Level, Me.Bread, Me.Wood, 0, Me.Silver, Me.Gold, gained,
-            Fb.GS_SHIP_LEVEL_UP_IMM_ACK.CreateDeleteItemVector(b, Items(b, order.Changed)))));
+        Push(() => Send(b => b.GS_SHIP_LEVEL_UP_IMM_ACK(0, Me.Uid, ship.Id, ship.Kind, ship.Level, Me.Bread, Me.Wood, 0, Me.Silver, Me.Gold,
+            gained, Items(b, order.Changed))));
         return Refusal.None;
     }
 
@@ -182,8 +188,8 @@ public sealed partial class Session
     void GS_SHIP_REPAIR_REQ(Fb.GS_SHIP_REPAIR_REQ request)
     {
         var ships = new List<Ship>();
-        for (var i = 0; i < request.ShipIDLength; i++)
-            if (ShipOf(request.GetShipID(i)) is { Row: { } row } ship && ship.Durability < row.durability && FleetOf(ship) == null) ships.Add(ship);
+        foreach (var id in request.ShipID)
+            if (ShipOf(id) is { Row: { } row } ship && ship.Durability < row.durability && FleetOf(ship) == null) ships.Add(ship);
         var order = new Order(eCOMMAND_TYPE.SHIP_REPAIR_TYPE, 0, ships.Count);
         var result = Judge(Refusal.None);
         if (result == 0) result = Pay(order, me => ships.Aggregate(OrderPrice.None, (sum, ship) => sum + RepairPrice(ship, me)), out _);
@@ -198,8 +204,8 @@ public sealed partial class Session
         else (result, _) = (result == Refusal.Item ? NoMaterial : NoStocks, 0);
         if (result != 0) ships.Clear();
         var all = request.AllRepair;
-        Send(b => Fb.GS_SHIP_REPAIR_ACK.CreateGS_SHIP_REPAIR_ACK(b, Me.Uid, Fb.GS_SHIP_REPAIR_ACK.CreateShipRepairVector(b, [.. ships.Select(ship => Fb.SHIP_REPAIR.CreateSHIP_REPAIR(b, ship.Id, ship.Durability))]),
-            Me.Bread, Me.Wood, 0, Me.Silver, Fb.GS_SHIP_REPAIR_ACK.CreateNeedItemVector(b, [.. order.Changed.Select(kind => Fb.NEED_ITEM.CreateNEED_ITEM(b, kind, (int)Me.Items.GetValueOrDefault(kind)))]), result, all));
+        Send(b => b.GS_SHIP_REPAIR_ACK(Me.Uid, ships.Select(ship => b.SHIP_REPAIR(ship.Id, ship.Durability)), Me.Bread, Me.Wood, 0,
+            Me.Silver, order.Changed.Select(kind => b.NEED_ITEM(kind, (int)Me.Items.GetValueOrDefault(kind))), result, all));
     }
 
     OrderPrice RepairPrice(Ship ship, IBuyer me) => Me.Buildings.Find(building => building.Kind == KIND_BUILD_SHIPYARD) is { } yard && Row(yard) is { } level
@@ -207,12 +213,13 @@ public sealed partial class Session
 
     void GS_SHIP_NAME_CHANGE_REQ(Fb.GS_SHIP_NAME_CHANGE_REQ request)
     {
-        var (ship, name) = (ShipOf(request.ShipID), TKString.BytesString(request.GetShipNameBytes()).Trim());
+        var (ship, name) = (ShipOf(request.ShipID), request.ShipName.Trim());
         var result = Judge(ship == null || name.Length is 0 or > LongestName ? Refusal.Unknown : Refusal.None);
         if (result == 0) result = Pay(new(Gold: TableConstData.Instance.CONST_SHIP_NAME_CHANGE_GOLD));
         if (result == 0) ship!.Name = name;
         var id = request.ShipID;
-        Send(b => Fb.GS_SHIP_NAME_CHANGE_ACK.CreateGS_SHIP_NAME_CHANGE_ACK(b, result, id, Text(b, ship?.Name ?? ""), GoldSub: result == 0 ? TableConstData.Instance.CONST_SHIP_NAME_CHANGE_GOLD : 0, GoldCur: Me.Gold));
+        Send(b => b.GS_SHIP_NAME_CHANGE_ACK(result, id, ship?.Name ?? "", GoldSub: result == 0
+            ? TableConstData.Instance.CONST_SHIP_NAME_CHANGE_GOLD : 0, GoldCur: Me.Gold));
     }
 
     /// <summary>As many ships as the dock has berths; beside them lies one in reserve.</summary>
@@ -223,9 +230,8 @@ public sealed partial class Session
     {
         var berths = Me.Ships.ToDictionary(ship => ship.Id, ship => ship.Berth);
         var known = true;
-        for (var i = 0; i < request.DockInfoLength; i++)
+        foreach (var move in request.DockInfo)
         {
-            var move = request.GetDockInfo(i);
             known &= berths.GetValueOrDefault(move.ShipID, NoBerth) != NoBerth && (move.DockOis >= 0 && move.DockOis < Docks || move.DockOis == RESERVED_DOCK_SHIP_POSINDEX);
             berths[move.ShipID] = move.DockOis;
         }
@@ -233,7 +239,7 @@ public sealed partial class Session
         if (result == 0) result = Pay(new(Gold: GD_ShipBatch.Ref.GetShipBatchInfo(Docks)?.needGold ?? 0));
         if (result == 0)
             foreach (var ship in Me.Ships) ship.Berth = berths[ship.Id];
-        Send(b => Fb.GS_SHIP_BATCH_ACK.CreateGS_SHIP_BATCH_ACK(b, result, Me.Gold));
+        Send(b => b.GS_SHIP_BATCH_ACK(result, Me.Gold));
     }
 
     void GS_SHIP_SAILCOLOR_SET_REQ(Fb.GS_SHIP_SAILCOLOR_SET_REQ request)
@@ -242,7 +248,7 @@ public sealed partial class Session
         var (id, guild) = (request.SGID, request.GuildFlag);
         var result = Judge(guild == 0 && ShipOf(id) == null ? Refusal.Unknown : Refusal.None);
         if (result == 0 && ShipOf(id) is { } ship) ship.Sails = sails;
-        Send(b => Fb.GS_SHIP_SAILCOLOR_SET_ACK.CreateGS_SHIP_SAILCOLOR_SET_ACK(b, result, guild, result == 0 ? Sails(b, id, sails) : default));
+        Send(b => b.GS_SHIP_SAILCOLOR_SET_ACK(result, guild, result == 0 ? Sails(b, id, sails) : default));
     }
 
     void GS_SHIP_SAILCOLOR_ALL_SET_REQ(Fb.GS_SHIP_SAILCOLOR_ALL_SET_REQ request)
@@ -250,7 +256,7 @@ public sealed partial class Session
         byte[] sails = [request.Pattern, request.Symbol, request.PColor1, request.PColor2, request.SColor1];
         var result = Judge(Refusal.None);
         if (result == 0) foreach (var ship in Me.Ships) ship.Sails = sails;
-        Send(b => Fb.GS_SHIP_SAILCOLOR_ALL_SET_ACK.CreateGS_SHIP_SAILCOLOR_ALL_SET_ACK(b, result, result == 0 ? Sails(b, 0, sails) : default));
+        Send(b => b.GS_SHIP_SAILCOLOR_ALL_SET_ACK(result, result == 0 ? Sails(b, 0, sails) : default));
     }
 
     /// <summary>Blessings are cast first; the player then takes them or leaves them.</summary>
@@ -263,11 +269,12 @@ public sealed partial class Session
         if (result == 0)
         {
             HashSet<int> excluded = [];
-            for (var i = 0; i < request.ExcludeBuffLength; i++) excluded.Add(request.GetExcludeBuff(i));
+            foreach (var buff in request.ExcludeBuff) excluded.Add(buff);
             ship!.Cast = Cast(ship, rules!, excluded);
             ship.TimesBlessed++;
         }
-        Send(b => Fb.GS_SHIP_BLESSING_GAMBLE_SET_ACK.CreateGS_SHIP_BLESSING_GAMBLE_SET_ACK(b, result, id, ship?.TimesBlessed ?? 0, ship == null ? default : Blessings(b, ship, ship.Cast), gold, Me.Gold));
+        Send(b => b.GS_SHIP_BLESSING_GAMBLE_SET_ACK(result, id, ship?.TimesBlessed ?? 0, ship == null ? default
+            : Blessings(b, ship, ship.Cast), gold, Me.Gold));
     }
 
     /// <summary>Some stats share what the blessing brings, each in ten-thousandths of its points.</summary>
@@ -287,7 +294,7 @@ public sealed partial class Session
     {
         var (id, result) = (request.ShipID, Judge(ShipOf(request.ShipID) == null ? Refusal.Unknown : Refusal.None));
         if (result == 0) ShipOf(id)!.Cast = [];
-        Send(b => Fb.GS_SHIP_BLESSING_GAMBLE_CLEAR_ACK.CreateGS_SHIP_BLESSING_GAMBLE_CLEAR_ACK(b, result, id));
+        Send(b => b.GS_SHIP_BLESSING_GAMBLE_CLEAR_ACK(result, id));
     }
 
     void GS_SHIP_BLESSING_APPLY_REQ(Fb.GS_SHIP_BLESSING_APPLY_REQ request)
@@ -295,7 +302,7 @@ public sealed partial class Session
         var (id, ship) = (request.ShipID, ShipOf(request.ShipID));
         var result = Judge(ship == null || ship.Cast.Count == 0 ? Refusal.Unknown : Refusal.None);
         if (result == 0) (ship!.Blessings, ship.Cast) = (ship.Cast, []);
-        Send(b => Fb.GS_SHIP_BLESSING_APPLY_ACK.CreateGS_SHIP_BLESSING_APPLY_ACK(b, result, id, ship == null ? default : Blessings(b, ship, ship.Blessings)));
+        Send(b => b.GS_SHIP_BLESSING_APPLY_ACK(result, id, ship == null ? default : Blessings(b, ship, ship.Blessings)));
     }
 
     void GS_DOCK_SHIPSELL_REQ(Fb.GS_DOCK_SHIPSELL_REQ request)
@@ -308,8 +315,8 @@ public sealed partial class Session
         Me.Wood += row.woodCost / 2;
         Me.Silver += row.silverCost / 2;
         foreach (var (kind, count) in ship.Crew) Me.Troops[kind] = Me.Troops.GetValueOrDefault(kind) + count;
-        Send(b => Fb.GS_DOCK_SHIPSELL_ACK.CreateGS_DOCK_SHIPSELL_ACK(b, ship.Id, Me.Bread, Me.Wood, 0, Me.Silver,
-            Fb.GS_DOCK_SHIPSELL_ACK.CreateUnitVector(b, [.. ship.Crew.Keys.Select(kind => Fb.UNIT.CreateUNIT(b, kind, Me.Troops[kind]))])));
+        Send(b => b.GS_DOCK_SHIPSELL_ACK(ship.Id, Me.Bread, Me.Wood, 0, Me.Silver,
+            ship.Crew.Keys.Select(kind => b.UNIT(kind, Me.Troops[kind]))));
     }
 
     /// <summary>Which ships a drawing can raise to the next kind, and what that costs.</summary>
@@ -318,11 +325,11 @@ public sealed partial class Session
         var (item, kind, id) = (request.UseItemKind, request.ShipKind, request.ShipID);
         var ships = Me.Ships.Where(ship => ship.Kind == kind && TableShipInfo.Instance.Get(kind + 1, ship.Level) != null).ToList();
         var result = Judge(ships.Count == 0 ? 10 : Refusal.None);
-        Send(b => Fb.GS_SHIPTIERUP_OPEN_ACK.CreateGS_SHIPTIERUP_OPEN_ACK(b, result, item, kind, id, Fb.GS_SHIPTIERUP_OPEN_ACK.CreateShipNeedAssetVector(b, [.. ships.Select(ship =>
+        Send(b => b.GS_SHIPTIERUP_OPEN_ACK(result, item, kind, id, ships.Select(ship =>
         {
             var cost = TierUpCost(ship);
-            return Fb.SHIPTIERUP_NEED_ASSET.CreateSHIPTIERUP_NEED_ASSET(b, ship.Id, Fb.ASSET.CreateASSET(b, cost.Bread, cost.Wood, 0, cost.Silver));
-        })])));
+            return b.SHIPTIERUP_NEED_ASSET(ship.Id, b.ASSET(cost.Bread, cost.Wood, 0, cost.Silver));
+        })));
     }
 
     static Price TierUpCost(Ship ship) => TableShipInfo.Instance.Get(ship.Kind + 1, 1) is { } next ? new(next.breadCost, next.woodCost, next.silverCost) : default;
@@ -339,6 +346,6 @@ public sealed partial class Session
             ship!.Kind++;
             ship.Durability = ship.Row!.durability;
         }
-        Send(b => Fb.GS_SHIP_TIER_UP_SET_ACK.CreateGS_SHIP_TIER_UP_SET_ACK(b, result, id, ship?.Kind ?? 0, item, (int)Me.Items.GetValueOrDefault(item), Stocks(b)));
+        Send(b => b.GS_SHIP_TIER_UP_SET_ACK(result, id, ship?.Kind ?? 0, item, (int)Me.Items.GetValueOrDefault(item), Stocks(b)));
     }
 }

@@ -26,14 +26,14 @@ public sealed partial class Session
             {
                 var steps = Of(Me.Daily, quest.kind);
                 steps.Count += times;
-                Send(b => Fb.GS_QUEST_DAILY_INCREASECOUNT_NFY.CreateGS_QUEST_DAILY_INCREASECOUNT_NFY(b, quest.kind, times, steps.Count, steps.Paid));
+                Send(b => b.GS_QUEST_DAILY_INCREASECOUNT_NFY(quest.kind, times, steps.Count, steps.Paid));
             }
         foreach (var feat in TableChallengeQuestInfo.Instance.GetEnum().Values)
             if (Counts(feat.conditionKind, feat.conditionValue))
             {
                 var steps = Of(Me.Feats, feat.kind);
                 steps.Count += times;
-                Send(b => Fb.GS_QUEST_CHALLENGE_INCREASECOUNT_NFY.CreateGS_QUEST_CHALLENGE_INCREASECOUNT_NFY(b, feat.kind, steps.Count, steps.Paid));
+                Send(b => b.GS_QUEST_CHALLENGE_INCREASECOUNT_NFY(feat.kind, steps.Count, steps.Paid));
             }
     }
 
@@ -42,9 +42,9 @@ public sealed partial class Session
     void SendDaily()
     {
         Dawn();
-        Send(b => Fb.GS_QUEST_DAILY_LIST_NFY.CreateGS_QUEST_DAILY_LIST_NFY(b,
-            Fb.GS_QUEST_DAILY_LIST_NFY.CreateQuestsVector(b, [.. Me.Daily.Select(quest => Fb.QUEST_DAILY.CreateQUEST_DAILY(b, quest.Key, quest.Value.Count, quest.Value.Paid))]),
-            (sbyte)Math.Clamp(Castle.Level / 10 + 1, 1, 3), Me.DailyPoints, Fb.GS_QUEST_DAILY_LIST_NFY.CreatePointRewardLevelVector(b, [.. Me.PointsPaid]), LocalServer.Now));
+        Send(b => b.GS_QUEST_DAILY_LIST_NFY(
+            Me.Daily.Select(quest => b.QUEST_DAILY(quest.Key, quest.Value.Count, quest.Value.Paid)),
+            (sbyte)Math.Clamp(Castle.Level / 10 + 1, 1, 3), Me.DailyPoints, Me.PointsPaid, LocalServer.Now));
     }
 
     void GS_QUEST_DAILY_REWARD_GET_REQ(Fb.GS_QUEST_DAILY_REWARD_GET_REQ request)
@@ -61,8 +61,8 @@ public sealed partial class Session
             Me.DailyPoints += quest!.rewardPoints[step];
             items = Gain(quest.Rewards[step]);
         }
-        Send(b => Fb.GS_QUEST_DAILY_REWARD_SET_NFY.CreateGS_QUEST_DAILY_REWARD_SET_NFY(b, result, request.QuestKind, steps.Paid, Me.Honour, AssetTotal: Stocks(b),
-            ItemTotal: Fb.GS_QUEST_DAILY_REWARD_SET_NFY.CreateItemTotalVector(b, Items(b, items)), DailyPointTotal: Me.DailyPoints));
+        Send(b => b.GS_QUEST_DAILY_REWARD_SET_NFY(result, request.QuestKind, steps.Paid, Me.Honour, AssetTotal: Stocks(b),
+            ItemTotal: Items(b, items), DailyPointTotal: Me.DailyPoints));
     }
 
     /// <summary>A chest on the bar of daily points.</summary>
@@ -74,8 +74,8 @@ public sealed partial class Session
         var result = Judge(chest != null && Me.DailyPoints >= chest.RequiredPoint && Castle.Level >= chest.RequiredCastleLevel && Me.PointsPaid.Add(level) ? Refusal.None : Refusal.Condition);
         List<Item> gifts = result == 0 ? chest!.Rewards : [];
         Gain(gifts.Select(gift => new QuestReward(gift.kind, (int)gift.num)));
-        Send(b => Fb.GS_DAILY_POINT_REWARD_GET_ACK.CreateGS_DAILY_POINT_REWARD_GET_ACK(b, result, level, Stocks(b),
-            Fb.GS_DAILY_POINT_REWARD_GET_ACK.CreateItemAddVector(b, [.. gifts.Select(gift => Fb.ITEM.CreateITEM(b, gift.kind, gift.num))]), LocalServer.Now));
+        Send(b => b.GS_DAILY_POINT_REWARD_GET_ACK(result, level, Stocks(b),
+            gifts.Select(gift => b.ITEM(gift.kind, gift.num)), LocalServer.Now));
     }
 
     /// <summary>Gold for every tier that is reached and not paid.</summary>
@@ -91,7 +91,7 @@ public sealed partial class Session
             Me.Gold += feat!.rewardGolds[steps.Paid..reached].Sum();
             steps.Paid = (byte)reached;
         }
-        Send(b => Fb.GS_QUEST_CHALLENGE_REWARD_GET_ACK.CreateGS_QUEST_CHALLENGE_REWARD_GET_ACK(b, result, kind, steps.Paid, GoldTotal: Me.Gold));
+        Send(b => b.GS_QUEST_CHALLENGE_REWARD_GET_ACK(result, kind, steps.Paid, GoldTotal: Me.Gold));
     }
 
     /// <summary>Hands out several rewards and tells which went into the bag.</summary>

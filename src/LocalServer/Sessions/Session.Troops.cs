@@ -18,7 +18,7 @@ public sealed partial class Session
         var eaten = (long)Math.Max(0, perMinute * Math.Min(since, MealEvery) / 60);   // nobody eats while the player is away
         var result = eaten > Me.Bread ? Hungry : Refusal.None;
         Me.Bread = Math.Max(0, Me.Bread - eaten);
-        Send(b => Fb.GS_USER_UNIT_CONSUME_RESOURCE_NFY.CreateGS_USER_UNIT_CONSUME_RESOURCE_NFY(b, result, Stocks(b)));
+        Send(b => b.GS_USER_UNIT_CONSUME_RESOURCE_NFY(result, Stocks(b)));
     }
 
     int Train(Order order)
@@ -46,7 +46,7 @@ public sealed partial class Session
     void CollectTroops(Work work)
     {
         var total = Me.Troops[work.Kind] = Me.Troops.GetValueOrDefault(work.Kind) + work.Count;
-        Send(b => Fb.GS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY.CreateGS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY(b, work.Id, (sbyte)work.Type, work.Kind, total));
+        Send(b => b.GS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY(work.Id, (sbyte)work.Type, work.Kind, total));
         if (work.Type == eCOMMAND_TYPE.ARMY_TYPE) Count(eEVENTCONDITION_TYPE.RECRUIT_UNIT, work.Kind, work.Count);
     }
 
@@ -55,6 +55,6 @@ public sealed partial class Session
         var (kind, count) = (request.UnitKind, request.UnitCountSub);
         var result = Judge(count < 1 || Me.Troops.GetValueOrDefault(kind) < count ? Refusal.Unknown : Refusal.None);
         if (result == 0) Me.Troops[kind] -= count;
-        Send(b => Fb.GS_UNIT_DELETE_ACK.CreateGS_UNIT_DELETE_ACK(b, result, Me.Uid, kind, Me.Troops.GetValueOrDefault(kind), count));
+        Send(b => b.GS_UNIT_DELETE_ACK(result, Me.Uid, kind, Me.Troops.GetValueOrDefault(kind), count));
     }
 }

@@ -7,13 +7,13 @@ public sealed partial class Session
     {
         var (kind, status) = (request.Kind, request.Status);
         Me.Tutorials[kind] = status;
-        Send(b => Fb.GS_TUTORIAL_SET_NFY.CreateGS_TUTORIAL_SET_NFY(b, 0, kind, status));
+        Send(b => b.GS_TUTORIAL_SET_NFY(0, kind, status));
     }
 
     void GS_TUTORIAL_UPDATE_REQ(Fb.GS_TUTORIAL_UPDATE_REQ request)
     {
         var (kind, status) = (request.Kind, request.Status);
         Me.Tutorials[kind] = status;
-        Send(b => Fb.GS_TUTORIAL_UPDATE_NFY.CreateGS_TUTORIAL_UPDATE_NFY(b, 0, kind, status));
+        Send(b => b.GS_TUTORIAL_UPDATE_NFY(0, kind, status));
     }
 }

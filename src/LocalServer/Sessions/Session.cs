@@ -34,7 +34,7 @@ public sealed partial class Session
         (_server, _line) = (server, line);
         var keys = RandomNumberGenerator.GetBytes(4);
         _cipher.SetKey(keys[0], keys[1], false);
-        Send(b => Fb.GS_ENCRYPTKEY_NFY.CreateGS_ENCRYPTKEY_NFY(b, keys[0], keys[1], keys[2], keys[3], server.Faults.Version));
+        Send(b => b.GS_ENCRYPTKEY_NFY(keys[0], keys[1], keys[2], keys[3], server.Faults.Version));
     }
 
     /// <summary>None before the login.</summary>

@@ -34,7 +34,7 @@ public class WorkshopTests
 
         client.Until(() => Inventory.Instance.CraftedSomthing != null, 600);
         var piece = Inventory.Instance.CraftedSomthing!._id;
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_STATE_UPDATE_REQ.CreateGS_EQUIPMENT_STATE_UPDATE_REQ(b, piece));
+        SendBytes(b => b.GS_EQUIPMENT_STATE_UPDATE_REQ(piece));
         client.Until(() => Node.FindActive("GetItemPackageDlg") != null);
         Assert.Equal(60101, Inventory.Instance.GetEquipment(piece)!._kind);
     }
@@ -53,7 +53,7 @@ public class WorkshopTests
         client.Server.State.Players[0].Works.Single().End = LocalServer.Now + 1;
         client.Until(() => Inventory.Instance.CraftedSomthing != null);
         var made = Inventory.Instance.CraftedSomthing!._id;
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_STATE_UPDATE_REQ.CreateGS_EQUIPMENT_STATE_UPDATE_REQ(b, made));
+        SendBytes(b => b.GS_EQUIPMENT_STATE_UPDATE_REQ(made));
         client.Run(0.5f);
         Assert.Equal((held + 1, null), (Inventory.Instance.GetItemKindNum(Hourglass), Inventory.Instance.CraftedSomthing));
     }

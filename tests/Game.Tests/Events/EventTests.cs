@@ -18,17 +18,17 @@ public class EventTests
             return client.Text("Label_Event_ImmeUp");
         }
         Offset<Fb.COMBINE_COMP_STATE> State(FlatBufferBuilder b, int id, sbyte state) =>
-            Fb.COMBINE_COMP_STATE.CreateCOMBINE_COMP_STATE(b, state, id, (int)eCOMBINE_EVENT_TYPE.EVENT_DECREASE_BUILD);
-        Offset<Fb.COMBINE_COMP_LOGIN_EVENT> Festival(FlatBufferBuilder b, int id, long house, long off) => Fb.COMBINE_COMP_LOGIN_EVENT.CreateCOMBINE_COMP_LOGIN_EVENT(b, Group: 1, CompID: id,
-            EventST: now, EventET: now + 3600, EventTarget: Fb.COMBINE_COMP_LOGIN_EVENT.CreateEventTargetVector(b, [house]), EventValue: Fb.COMBINE_COMP_LOGIN_EVENT.CreateEventValueVector(b, [off]));
+            b.COMBINE_COMP_STATE(state, id, (int)eCOMBINE_EVENT_TYPE.EVENT_DECREASE_BUILD);
+        Offset<Fb.COMBINE_COMP_LOGIN_EVENT> Festival(FlatBufferBuilder b, int id, long house, long off) =>
+            b.COMBINE_COMP_LOGIN_EVENT(Group: 1, CompID: id, EventST: now, EventET: now + 3600, EventTarget: [house], EventValue: [off]);
 
-        line.Send(b => Fb.GS_COMBINE_LOGIN_DATA_NFY.CreateGS_COMBINE_LOGIN_DATA_NFY(b,
-            Fb.GS_COMBINE_LOGIN_DATA_NFY.CreateCompClientVector(b, [Fb.COMBINE_COMP_LOGIN.CreateCOMBINE_COMP_LOGIN(b, Group: 1,
-                Event: Fb.COMBINE_COMP_LOGIN.CreateEventVector(b, [Festival(b, ForAll, 0, 1000), Festival(b, ForBarracks, GameDefine.KIND_BUILD_BARRACK, 2500)]))]),
-            Fb.GS_COMBINE_LOGIN_DATA_NFY.CreateCompStateVector(b, [State(b, ForAll, 0), State(b, ForBarracks, 0)])));
+        line.Send(b => b.GS_COMBINE_LOGIN_DATA_NFY(
+            [b.COMBINE_COMP_LOGIN(Group: 1,
+                Event: [Festival(b, ForAll, 0, 1000), Festival(b, ForBarracks, GameDefine.KIND_BUILD_BARRACK, 2500)])],
+            [State(b, ForAll, 0), State(b, ForBarracks, 0)]));
         client.Run(0.5f);
         Assert.Equal("-25%", Discount(GameDefine.KIND_BUILD_BARRACK));
-        line.Send(b => Fb.GS_COMBINE_BROADCAST_NFY.CreateGS_COMBINE_BROADCAST_NFY(b, Fb.GS_COMBINE_BROADCAST_NFY.CreateStateVector(b, [State(b, ForBarracks, 1)])));
+        line.Send(b => b.GS_COMBINE_BROADCAST_NFY([State(b, ForBarracks, 1)]));
         client.Run(0.5f);
         Assert.Equal("-10%", client.Text("Label_Event_ImmeUp"));   // also where it is open
         Assert.Equal("-10%", Discount(GameDefine.KIND_BUILD_CASTLE));

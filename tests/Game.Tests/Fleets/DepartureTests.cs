@@ -67,7 +67,7 @@ public sealed class DepartureTests : IDisposable
         Assert.Equal("2/5 ships", _port.Client.Text("Label_Limit"));
         var order = Sail()!;
         Assert.Equal((eFIELD_COMMAND_TYPE.BATTLE_MONSTER, eFIELD_MOVE_GOTO.GOTO_BATTLE, 112, 104), ((eFIELD_COMMAND_TYPE)order.CommandType, (eFIELD_MOVE_GOTO)order.MoveType, order.EndX, order.EndY));
-        Assert.Equal([102, 104, 0, 0, 0, 0, 0, 0, 0, 0], Enumerable.Range(0, order.ShipIDXLength).Select(order.GetShipIDX));
+        Assert.Equal([102, 104, 0, 0, 0, 0, 0, 0, 0, 0], order.ShipIDX);
         Assert.False(UIFormManager.Instance.isShow<UnitOrganizationDlg2>());
     }
 
@@ -111,7 +111,8 @@ public sealed class DepartureTests : IDisposable
         _port.Client.Tap("Button_Yes");
         _port.Client.Run(0.5f);
         var order = Fb.GS_FIELD_COMMAND_REQ.GetRootAsGS_FIELD_COMMAND_REQ(_port.Net.Received().Single(message => message.Id == ePACKET_ID.GS_FIELD_COMMAND_REQ).Body);
-        Assert.Equal((eFIELD_COMMAND_TYPE.BATTLE_USER, 900, 101, 102), ((eFIELD_COMMAND_TYPE)order.CommandType, order.GetValue(0), order.GetShipIDX(0), order.GetShipIDX(1)));
+        Assert.Equal((eFIELD_COMMAND_TYPE.BATTLE_USER, 900, 101, 102),
+            ((eFIELD_COMMAND_TYPE)order.CommandType, order.Value[0], order.ShipIDX[0], order.ShipIDX[1]));
     }
 
     [Fact]
@@ -121,6 +122,7 @@ public sealed class DepartureTests : IDisposable
         FieldScoutDlg.OpenRequest();
         _port.Client.Run(0.5f);
         var order = Sail("Button_Scout")!;
-        Assert.Equal((eFIELD_COMMAND_TYPE.RECONNAISSANCE, 112, 104, 0), ((eFIELD_COMMAND_TYPE)order.CommandType, order.EndX, order.EndY, order.GetShipIDX(0)));
+        Assert.Equal((eFIELD_COMMAND_TYPE.RECONNAISSANCE, 112, 104, 0),
+            ((eFIELD_COMMAND_TYPE)order.CommandType, order.EndX, order.EndY, order.ShipIDX[0]));
     }
 }

@@ -34,10 +34,11 @@ public sealed class FleetTests : IDisposable
     }
 
     /// <summary>The map tells of a fleet of three that sails from (10, 10) east to (30, 10), and needs 20 seconds for it.</summary>
-    void Sails(eFIELD_COMMAND_TYPE command = eFIELD_COMMAND_TYPE.BATTLE_MONSTER, int move = 9, long owner = Me, int since = 0, int seconds = 20, long group = Fleet) => Receive(b => Fb.GS_FIELD_WINDOW_FIELDWORK_BROADCASTING_NFY.CreateGS_FIELD_WINDOW_FIELDWORK_BROADCASTING_NFY(b,
-        Fb.FIELD_WORK_CLIENT.CreateFIELD_WORK_CLIENT(b, UID: owner, ShipGroupIDX: group, CommandType: (sbyte)command, MoveType: (sbyte)move, StartCellX: 10, StartCellY: 10, EndCellX: 30, EndCellY: 10,
-            StartTime: _start - since, CompleteTime: _start - since + seconds, Paths: Fb.FIELD_WORK_CLIENT.CreatePathsVector(b, [Fb.VECTOR2.CreateVECTOR2(b, 10, 10), Fb.VECTOR2.CreateVECTOR2(b, 30, 10)]),
-            ShipKind: Fb.FIELD_WORK_CLIENT.CreateShipKindVector(b, [3, 1, 2]), AccRatio: 1)));
+    void Sails(eFIELD_COMMAND_TYPE command = eFIELD_COMMAND_TYPE.BATTLE_MONSTER, int move = 9, long owner = Me, int since = 0,
+        int seconds = 20, long group = Fleet) => Receive(b => b.GS_FIELD_WINDOW_FIELDWORK_BROADCASTING_NFY(b.FIELD_WORK_CLIENT(UID: owner,
+        ShipGroupIDX: group, CommandType: (sbyte)command, MoveType: (sbyte)move, StartCellX: 10, StartCellY: 10, EndCellX: 30, EndCellY: 10,
+        StartTime: _start - since, CompleteTime: _start - since + seconds, Paths: [b.VECTOR2(10, 10), b.VECTOR2(30, 10)],
+        ShipKind: [3, 1, 2], AccRatio: 1)));
 
     FleetCommand At => _sea.GetFleetCommand(Fleet)!;
     Vector3 Head => At.uiDummy.Pos;
@@ -63,15 +64,15 @@ public sealed class FleetTests : IDisposable
     {
         Sails();
         _client.Run(10);
-        Receive(b => Fb.GS_WORK_FIELD_RETURN_ACK.CreateGS_WORK_FIELD_RETURN_ACK(b, ShipGroupID: Fleet, CommandType: 6, MoveType: 52, StartTime: _start + 10, CompleteTime: _start + 20, Gold: 40,
-            Paths: Fb.GS_WORK_FIELD_RETURN_ACK.CreatePathsVector(b, [Fb.VECTOR2.CreateVECTOR2(b, 10, 10), Fb.VECTOR2.CreateVECTOR2(b, 20, 10)]), ShipKind: Fb.GS_WORK_FIELD_RETURN_ACK.CreateShipKindVector(b, [3, 1, 2])));
+        Receive(b => b.GS_WORK_FIELD_RETURN_ACK(ShipGroupID: Fleet, CommandType: 6, MoveType: 52, StartTime: _start + 10,
+            CompleteTime: _start + 20, Gold: 40, Paths: [b.VECTOR2(10, 10), b.VECTOR2(20, 10)], ShipKind: [3, 1, 2]));
         Assert.Equal((FleetState.Return, 40), (At.fleetState, User.Instance.Gold));
         Assert.Equal("Back home", Territory.Instance.GetMyFieldWorkFromShipGroupIDX(Fleet)!.GetStateTitleString());
         _client.Run(5);
         Assert.Equal(15, Head.X, 1.2f);
         _client.Run(5.5f);
         Assert.Empty(At.Node.AllBelow<ShipAniController>());
-        Receive(b => Fb.GS_WORK_FIELD_COMPLETE_NFY.CreateGS_WORK_FIELD_COMPLETE_NFY(b, CommandType: 6, MoveType: 52, ShipGroupIDX: Fleet));
+        Receive(b => b.GS_WORK_FIELD_COMPLETE_NFY(CommandType: 6, MoveType: 52, ShipGroupIDX: Fleet));
         Assert.Null(_sea.GetFleetCommand(Fleet));
         Assert.Empty(Territory.Instance.FieldWorkDic);
     }
@@ -96,17 +97,17 @@ public sealed class FleetTests : IDisposable
     [Fact]
     public void News_that_come_too_late_do_no_harm()
     {
-        Receive(b => Fb.GS_WORK_FIELD_RETURN_ACK.CreateGS_WORK_FIELD_RETURN_ACK(b, ShipGroupID: 99, MoveType: 52, ItemKind: 4000, ItemCount: 1));
-        Receive(b => Fb.GS_WORK_FIELD_ACCELERATION_ACK.CreateGS_WORK_FIELD_ACCELERATION_ACK(b, ShipGroupID: 99, Gold: 0));
-        Receive(b => Fb.GS_WORK_FIELD_CHECK_ACK.CreateGS_WORK_FIELD_CHECK_ACK(b, Result: 1, ShipGroupIDX: 99));
-        Receive(b => Fb.GS_FIELD_WINDOW_DELETE_FIELDWORK_BROADCASTING_NFY.CreateGS_FIELD_WINDOW_DELETE_FIELDWORK_BROADCASTING_NFY(b, ShipGroupIDX: 99));
+        Receive(b => b.GS_WORK_FIELD_RETURN_ACK(ShipGroupID: 99, MoveType: 52, ItemKind: 4000, ItemCount: 1));
+        Receive(b => b.GS_WORK_FIELD_ACCELERATION_ACK(ShipGroupID: 99, Gold: 0));
+        Receive(b => b.GS_WORK_FIELD_CHECK_ACK(Result: 1, ShipGroupIDX: 99));
+        Receive(b => b.GS_FIELD_WINDOW_DELETE_FIELDWORK_BROADCASTING_NFY(ShipGroupIDX: 99));
         Sails(since: 30, group: 8);
         Sails(group: Fleet);
         Sails(owner: 77, move: 26, group: 9);
         _client.Run(1);
         Assert.Null(_sea.GetFleetCommand(8));
         Assert.Equal(FleetState.Combat, _sea.GetFleetCommand(9)!.fleetState);
-        Receive(b => Fb.GS_WORK_FIELD_USER_GET_NFY.CreateGS_WORK_FIELD_USER_GET_NFY(b, WorkCnt: 3));   // the server knows of none
+        Receive(b => b.GS_WORK_FIELD_USER_GET_NFY(WorkCnt: 3));   // the server knows of none
         Assert.Empty(Territory.Instance.GetListedFieldWorks());
         Assert.Null(_sea.GetFleetCommand(Fleet));
         Assert.DoesNotContain(_client.Logged, line => line.Contains("Exception"));

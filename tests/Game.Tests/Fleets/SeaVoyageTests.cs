@@ -23,10 +23,10 @@ public sealed class SeaVoyageTests : IDisposable
 
     void GS_FIELD_WINDOW_INFO_ACK(Fb.GS_FIELD_WINDOW_INFO_ACK ack)
     {
-        for (var i = 0; i < ack.MonsterLength; i++) _seen.Add((Occupancy.Monster, ack.GetMonster(i)!.Kind, ack.GetMonster(i)!.PosX, ack.GetMonster(i)!.PosY));
-        for (var i = 0; i < ack.ResourceLength; i++) _seen.Add((Occupancy.Resource, ack.GetResource(i)!.Kind, ack.GetResource(i)!.PosX, ack.GetResource(i)!.PosY));
-        for (var i = 0; i < ack.IsleLength; i++) _seen.Add((Occupancy.Isle, ack.GetIsle(i)!.Level, ack.GetIsle(i)!.PosX, ack.GetIsle(i)!.PosY));
-        for (var i = 0; i < ack.WorkLength; i++) _fleets.Add(ack.GetWork(i)!.ShipGroupIDX);
+        foreach (var monster in ack.Monster) _seen.Add((Occupancy.Monster, monster.Kind, monster.PosX, monster.PosY));
+        foreach (var resource in ack.Resource) _seen.Add((Occupancy.Resource, resource.Kind, resource.PosX, resource.PosY));
+        foreach (var isle in ack.Isle) _seen.Add((Occupancy.Isle, isle.Level, isle.PosX, isle.PosY));
+        foreach (var work in ack.Work) _fleets.Add(work.ShipGroupIDX);
         _complete |= ack.Refresh >= 10;
     }
 
@@ -56,7 +56,7 @@ public sealed class SeaVoyageTests : IDisposable
     {
         _refusal = null;
         long[] ids = [.. ships.Select(i => Me.Ships[i].Id), .. new long[10 - ships.Length]];
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_FIELD_COMMAND_REQ.CreateGS_FIELD_COMMAND_REQ(b, CommandType: (sbyte)command, ShipIDX: Fb.GS_FIELD_COMMAND_REQ.CreateShipIDXVector(b, ids), EndX: target.X, EndY: target.Y));
+        SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)command, ShipIDX: ids, EndX: target.X, EndY: target.Y));
         _client.Run(0.2f);
     }
 
@@ -64,7 +64,7 @@ public sealed class SeaVoyageTests : IDisposable
     {
         _complete = false;
         _seen.Clear();
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_FIELD_WINDOW_INFO_REQ.CreateGS_FIELD_WINDOW_INFO_REQ(b, BlockX: (short)(x / 32), BlockY: (short)(y / 32)));
+        SendBytes(b => b.GS_FIELD_WINDOW_INFO_REQ(BlockX: (short)(x / 32), BlockY: (short)(y / 32)));
         _client.Until(() => _complete);
     }
 
@@ -99,7 +99,7 @@ public sealed class SeaVoyageTests : IDisposable
     {
         (int, int) found = default;
         FlatBufferReceiver.Add<Fb.GS_FIELD_OBJECT_FIND_ACK>(ack => found = (ack.CellX, ack.CellY));
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_FIELD_OBJECT_FIND_REQ.CreateGS_FIELD_OBJECT_FIND_REQ(b, Kind: Fb.GS_FIELD_OBJECT_FIND_REQ.CreateKindVector(b, [MIN_MONSTER_KIND, MAX_MONSTER_KIND]), Level: 3));
+        SendBytes(b => b.GS_FIELD_OBJECT_FIND_REQ(Kind: [MIN_MONSTER_KIND, MAX_MONSTER_KIND], Level: 3));
         _client.Run(0.2f);
         var monster = Nearest(thing => thing is { What: Occupancy.Monster, Kind: 3 });
         Assert.Equal((monster.X, monster.Y), found);
@@ -174,7 +174,7 @@ public sealed class SeaVoyageTests : IDisposable
         Order(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, spot, 0);
         var (fleet, whole) = (Me.Fleets.Single(), SeaRoute.Length(Me.Fleets.Single().Way));
         Pass(fleet.Journey / 2);
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_WORK_FIELD_RETURN_REQ.CreateGS_WORK_FIELD_RETURN_REQ(b, fleet.Id, 4000, 1));
+        SendBytes(b => b.GS_WORK_FIELD_RETURN_REQ(fleet.Id, 4000, 1));
         _client.Run(0.2f);
         Assert.True(fleet.GoesHome);
         Assert.InRange(SeaRoute.Length(fleet.Way) / whole, 0.3f, 0.7f);
@@ -185,7 +185,7 @@ public sealed class SeaVoyageTests : IDisposable
         Order(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, spot, 0);   // the next one has gathered something already
         fleet = Me.Fleets.Single();
         Pass(fleet.Journey + 5);
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_FIELD_COMMAND_WITHDRAW_RESOURCE_REQ.CreateGS_FIELD_COMMAND_WITHDRAW_RESOURCE_REQ(b, fleet.Id));
+        SendBytes(b => b.GS_FIELD_COMMAND_WITHDRAW_RESOURCE_REQ(fleet.Id));
         _client.Run(0.2f);
         Pass(fleet.Journey + 3);
         Assert.Empty(Me.Fleets);
@@ -256,7 +256,7 @@ public sealed class SeaVoyageTests : IDisposable
         var (from, neighbour) = ((Me.IsleX, Me.IsleY), Nearest(thing => thing.What == Occupancy.Isle));
         void Move(int x, int y)
         {
-            NFlatBufferBuilder.SendBytes(b => Fb.GS_FIELD_MOVE_ISLE_REQ.CreateGS_FIELD_MOVE_ISLE_REQ(b, x, y, ticket));
+            SendBytes(b => b.GS_FIELD_MOVE_ISLE_REQ(x, y, ticket));
             _client.Run(0.3f);
         }
         Me.Gold = 5000;

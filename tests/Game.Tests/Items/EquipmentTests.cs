@@ -26,7 +26,7 @@ public sealed class EquipmentTests : IDisposable
 
     void Wear(long on, long off = 0)
     {
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_SET_REQ.CreateGS_EQUIPMENT_SET_REQ(b, EQUIPID: on, UNEQUIPID: off));
+        SendBytes(b => b.GS_EQUIPMENT_SET_REQ(EQUIPID: on, UNEQUIPID: off));
         _client.Run(0.2f);
     }
 
@@ -50,7 +50,7 @@ public sealed class EquipmentTests : IDisposable
 
         foreach (var preset in (byte[])[2, 1])   // the other one is empty
         {
-            NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_PRESET_SET_REQ.CreateGS_EQUIPMENT_PRESET_SET_REQ(b, CurPresetNumCur: preset));
+            SendBytes(b => b.GS_EQUIPMENT_PRESET_SET_REQ(CurPresetNumCur: preset));
             _client.Run(0.2f);
             Assert.Equal(preset == 1 ? 6 : 0, Inventory.Instance.CntAllEquips());
             Assert.Equal(preset == 1 ? worn : before[0], Strength());
@@ -74,7 +74,7 @@ public sealed class EquipmentTests : IDisposable
         PublicMethod.CheckRecommandPreset(GameDefine.ePRESET_ADVICE_TYPE.BUILDING_UPGRADE, true, false);
         Assert.False(advice.Visible);
 
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_PRESET_SET_REQ.CreateGS_EQUIPMENT_PRESET_SET_REQ(b, CurPresetNumCur: 2));
+        SendBytes(b => b.GS_EQUIPMENT_PRESET_SET_REQ(CurPresetNumCur: 2));
         _client.Run(0.2f);
         PublicMethod.CheckRecommandPreset(GameDefine.ePRESET_ADVICE_TYPE.RESEARCH, true, false);
         Assert.False(advice.Visible);
@@ -89,7 +89,7 @@ public sealed class EquipmentTests : IDisposable
     public void What_is_sold_or_taken_out_of_the_workshop_leaves_its_place()
     {
         var (first, silver) = (_ann.Equipment[0].Id, User.Instance.Silver);
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_SELL_REQ.CreateGS_EQUIPMENT_SELL_REQ(b, EquipID: first));
+        SendBytes(b => b.GS_EQUIPMENT_SELL_REQ(EquipID: first));
         _client.Run(0.2f);
         Assert.Null(Inventory.Instance.GetEquipment(first));
         Assert.True(User.Instance.Silver > silver);
@@ -98,7 +98,7 @@ public sealed class EquipmentTests : IDisposable
         _ann.Equipment[0].State = Piece.Crafted;
         SnapshotTests.Enter(_client, again: true);
         var made = Inventory.Instance.CraftedSomthing!;
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_STATE_UPDATE_REQ.CreateGS_EQUIPMENT_STATE_UPDATE_REQ(b, ID: made._id, STATE: (byte)EQUIPMENT_STATE.UNEQUIP));
+        SendBytes(b => b.GS_EQUIPMENT_STATE_UPDATE_REQ(ID: made._id, STATE: (byte)EQUIPMENT_STATE.UNEQUIP));
         _client.Run(0.2f);
         Assert.Null(Inventory.Instance.CraftedSomthing);
         Assert.Contains(made, Inventory.Instance.GetEquipments());

@@ -38,7 +38,7 @@ public sealed class MailTests : IDisposable
         _client.Run(0.5f);
         Assert.Null(Node.FindActive("Button_Receive"));
         var letter = Rows[0].Title.mailID;   // an impatient client asks again
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_MAIL_APPENDING_GET_REQ.CreateGS_MAIL_APPENDING_GET_REQ(b, Fb.GS_MAIL_APPENDING_GET_REQ.CreateMailIDVector(b, [letter, letter])));
+        SendBytes(b => b.GS_MAIL_APPENDING_GET_REQ([letter, letter]));
         _client.Run(0.5f);
         Assert.Equal(gold + 100, ann.Gold);
 

@@ -17,11 +17,11 @@ public class FinderTests
         Find();   // waits for the first
         port.Client.Run(0.2f);
         var request = Fb.GS_WATCHTOWER_SEARCH_SET_REQ.GetRootAsGS_WATCHTOWER_SEARCH_SET_REQ(port.Net.Received().Single(message => message.Id == ePACKET_ID.GS_WATCHTOWER_SEARCH_SET_REQ).Body);
-        Assert.Equal((0, 2001, 2300, 15), (request.ObjectType, request.GetKind(0), request.GetKind(1), request.Level));
-        port.Net.Send(b => Fb.GS_WATCHTOWER_SEARCH_SET_ACK.CreateGS_WATCHTOWER_SEARCH_SET_ACK(b, ResultGold: 7));
+        Assert.Equal((0, 2001, 2300, 15), (request.ObjectType, request.Kind[0], request.Kind[1], request.Level));
+        port.Net.Send(b => b.GS_WATCHTOWER_SEARCH_SET_ACK(ResultGold: 7));
         port.Client.Run(0.2f);
         Find();
-        port.Net.Send(b => Fb.GS_WATCHTOWER_SEARCH_SET_ACK.CreateGS_WATCHTOWER_SEARCH_SET_ACK(b, Result: -1, CellX: 3));
+        port.Net.Send(b => b.GS_WATCHTOWER_SEARCH_SET_ACK(Result: -1, CellX: 3));
         port.Client.Run(0.2f);
         Find();
         port.Client.Run(11);

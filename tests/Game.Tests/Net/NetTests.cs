@@ -39,7 +39,7 @@ public sealed class NetTests : IDisposable
     {
         NrReceiveGame.Instance.AttachProcessReceiver(new Faulty(), -20);
         NrReceiveGame.Instance.AttachProcessReceiver(new Model(_seen), 5);
-        for (var i = 1; i <= 9; i++) _net.Send(b => Fb.GS_KEEP_ALIVE_ACK.CreateGS_KEEP_ALIVE_ACK(b, i));
+        for (var i = 1; i <= 9; i++) _net.Send(b => b.GS_KEEP_ALIVE_ACK(i));
 
         _game.UpdateReceive();
         Assert.Equal(Enumerable.Range(1, 7).Select(i => "model " + i), _seen);
@@ -60,7 +60,7 @@ public sealed class NetTests : IDisposable
         _net.Send(ePACKET_ID.GS_KEEP_ALIVE_ACK, []);
         _net.Send(ePACKET_ID.GS_CHATROOM_KICK_NFY, [1]);
         _net.Send(ePACKET_ID.GS_CHATROOM_KICK_NFY, [2]);
-        _net.Send<Fb.GS_PING_NFY>(b => Fb.GS_PING_NFY.CreateGS_PING_NFY(b, 1));
+        _net.Send<Fb.GS_PING_NFY>(b => b.GS_PING_NFY(1));
         _game.UpdateReceive();
         Assert.Equal(["ping"], _seen);
         Assert.Equal(["GS_KEEP_ALIVE_ACK refused: its body is damaged", "GS_KEEP_ALIVE_ACK refused: its body is damaged", "Nobody handles GS_CHATROOM_KICK_NFY"], _log);
@@ -74,14 +74,14 @@ public sealed class NetTests : IDisposable
     [Fact]
     public void Requests_leave_unless_they_are_blocked_too_large_or_too_soon()
     {
-        void Command(short kind) => NFlatBufferBuilder.SendBytes(b => Fb.GS_PING_NFY.CreateGS_PING_NFY(b, kind));
+        void Command(short kind) => SendBytes(b => b.GS_PING_NFY(kind));
 
         Command(300);
         _game.SuspendSend = true;
         Command(1);
         _game.SuspendSend = false;
         _game.SendBytes(ePACKET_ID.GS_PING_NFY, new byte[24_565]);
-        NFlatBufferBuilder.SendBytes<Fb.GS_PATCH_END_REQ>();
+        SendBytes<Fb.GS_PATCH_END_REQ>();
         Assert.Equal([(ePACKET_ID.GS_PING_NFY, 300), (ePACKET_ID.GS_PATCH_END_REQ, 0)],
             _net.Received().Select(p => (p.Id, (int)Fb.GS_PING_NFY.GetRootAsGS_PING_NFY(p.Body).Ping)));
         Assert.Equal(["[NetFB] SendPacket Err! id = GS_PING_NFY"], _log);
@@ -89,10 +89,10 @@ public sealed class NetTests : IDisposable
         foreach (var wait in new[] { 0, 0.2f, 0.2f })   // the second is too soon after the first, the third is not
         {
             Clock.Advance(wait);
-            NFlatBufferBuilder.SendBytes<Fb.GS_COMMAND_REQ>();
+            SendBytes<Fb.GS_COMMAND_REQ>();
         }
         _game.CleanUpBlockPacketID(ePACKET_ID.GS_COMMAND_REQ);
-        NFlatBufferBuilder.SendBytes<Fb.GS_COMMAND_REQ>();
+        SendBytes<Fb.GS_COMMAND_REQ>();
         Assert.Equal(3, _net.Received().Count());
     }
 
@@ -140,7 +140,7 @@ public sealed class NetTests : IDisposable
         using var server = new SocketLine(listener.AcceptSocket());
         NrReceiveGame.Instance.AttachProcessReceiver(new Model(_seen), 0);
 
-        NFlatBufferBuilder.SendBytes<Fb.GS_KEEP_ALIVE_NFY>();
+        SendBytes<Fb.GS_KEEP_ALIVE_NFY>();
         var request = new PacketStream<PacketHeader>(1024);
         Assert.True(SpinWait.SpinUntil(() =>
         {
@@ -149,7 +149,7 @@ public sealed class NetTests : IDisposable
         }, 10_000));
 
         var b = new FlatBufferBuilder(64);
-        b.Finish(Fb.GS_KEEP_ALIVE_ACK.CreateGS_KEEP_ALIVE_ACK(b, 4).Value);
+        b.Finish(b.GS_KEEP_ALIVE_ACK(4).Value);
         server.Send(PacketHeader.Frame(new byte[64], ePACKET_ID.GS_KEEP_ALIVE_ACK, b.SizedByteArray()));
         server.Dispose();
         Assert.True(SpinWait.SpinUntil(() =>
@@ -168,10 +168,10 @@ public sealed class NetTests : IDisposable
         Territory.Instance.Send_GS_COMMAND_REQ(GameDefine.eCOMMAND_TYPE.EXTEND_TYPE, GameDefine.KIND_BUILD_DOCK, 5, 51101, immediate: true);
 
         var body = Assert.Single(_net.Received(), packet => packet.Id == ePACKET_ID.GS_COMMAND_REQ).Body;
-        var order = Fb.GS_COMMAND_REQ.GetRootAsGS_COMMAND_REQ(body, new());
-        var used = order.GetCurrentItem(0)!;
+        var order = Fb.GS_COMMAND_REQ.GetRootAsGS_COMMAND_REQ(body);
+        var used = order.CurrentItem[0]!;
         Assert.Equal((2, 8, 5, 1, 0L), (order.CommandType, order.Kind, order.PosIndex, order.ImmediateComplete, order.ShipID));
-        Assert.Equal((51101, 12L, 0), (used.ItemKind, used.ItemNum, order.CraftMaterialItemLength));
+        Assert.Equal((51101, 12L, 0), (used.ItemKind, used.ItemNum, order.CraftMaterialItem.Count));
         Assert.Equal((100L, 200L, 0L, 300L, 40L), (order.Asset!.Bread, order.Asset.Wood, order.Asset.Iron, order.Asset.Silver, order.Asset.Gold));
     }
 }

@@ -8,8 +8,8 @@ public class SessionTests
     {
         using var client = new TestClient();
         var session = TestSession.LogIn(client, "ann", authOverWeb);
-        NFlatBufferBuilder.SendBytes<Fb.GS_PATCH_END_REQ>();
-        NFlatBufferBuilder.SendBytes<Fb.GS_KEEP_ALIVE_NFY>();
+        SendBytes<Fb.GS_PATCH_END_REQ>();
+        SendBytes<Fb.GS_KEEP_ALIVE_NFY>();
         client.Until(() => session.Seen.Contains("alive"));
         Assert.Equal(["keys", "login 0", "stocks", "snapshot", "end", "alive"], session.Seen);
         Assert.True(session.Buildings > 15);
@@ -72,7 +72,7 @@ public class SessionTests
         Assert.True(goesOn == wire.Client.IsOpen, what);
         Assert.StartsWith("Server: ", client.Logged[^1]);
 
-        NFlatBufferBuilder.SendBytes<Fb.GS_KEEP_ALIVE_NFY>();
+        SendBytes<Fb.GS_KEEP_ALIVE_NFY>();
         client.Until(() => session.Seen.Contains("alive"), 1);
     }
 }

@@ -26,19 +26,19 @@ sealed class TestSession
         Seen.Add("login " + ack.I32Result);
     }
 
-    void GS_PATCH_START_NFY(Fb.GS_PATCH_START_NFY patch) => NewKey = TKString.BytesString(patch.GetNewAuthKeyBytes());
+    void GS_PATCH_START_NFY(Fb.GS_PATCH_START_NFY patch) => NewKey = patch.NewAuthKey;
     void GS_TERRITORYINFO_NFY(Fb.GS_TERRITORYINFO_NFY port) => Seen.Add("stocks");
 
     void GS_ALL_OBJLIST_NFY(Fb.GS_ALL_OBJLIST_NFY all)
     {
-        Buildings = all.BuildInfoLength;
+        Buildings = all.BuildInfo.Count;
         Seen.Add("snapshot");
     }
 
     void GS_USER_INFO_NFY(Fb.GS_USER_INFO_NFY last) => Seen.Add("end");
     void GS_KEEP_ALIVE_ACK(Fb.GS_KEEP_ALIVE_ACK ack) => Seen.Add("alive");
     void GS_RELOGIN_ACK(Fb.GS_RELOGIN_ACK ack) => Seen.Add("relogin " + ack.Result);
-    void GS_RECONNECT_DATA_NFY(Fb.GS_RECONNECT_DATA_NFY data) => Seen.Add($"{data.BuildInfoLength - Buildings} new buildings");
+    void GS_RECONNECT_DATA_NFY(Fb.GS_RECONNECT_DATA_NFY data) => Seen.Add($"{data.BuildInfo.Count - Buildings} new buildings");
     void GS_LOGOUT_NFY(Fb.GS_LOGOUT_NFY logout) => Seen.Add("logout " + logout.Result);
 
     public static T Ask<T>(TestClient client, AsyncOp<T> question)
@@ -58,7 +58,7 @@ sealed class TestSession
         var servers = Ask(client, auth.ServerInfo(account.userSN, 450));
         net.ConnectServer(servers.serverList[0].m_strIP, servers.serverList[0].m_iPort);
         client.Until(() => session.Seen.Contains("keys"));
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_LOGIN_REQ.CreateGS_LOGIN_REQ(b, AuthKey: Text(b, account.authkey), UserSN: account.userSN));
+        SendBytes(b => b.GS_LOGIN_REQ(AuthKey: account.authkey, UserSN: account.userSN));
         client.Until(() => session.NewKey != "");
         return session;
     }
@@ -71,10 +71,8 @@ sealed class TestSession
         BaseNet_Game.GetInstance().ReConnectServer();
         client.Until(() => Seen.Contains("keys"));
         foreach (var key in (ReadOnlySpan<string>)["no such key", Key])
-            NFlatBufferBuilder.SendBytes(b => Fb.GS_RELOGIN_REQ.CreateGS_RELOGIN_REQ(b, Uid, Text(b, key)));
+            SendBytes(b => b.GS_RELOGIN_REQ(Uid, key));
         client.Until(() => Seen.Count == 4);
         Assert.Equal(["keys", "relogin 1", "relogin 0", "0 new buildings"], Seen);
     }
-
-    static VectorOffset Text(FlatBufferBuilder b, string text) => Fb.GS_LOGIN_REQ.CreateAuthKeyVector(b, TKString.StringBytes(text));
 }

@@ -39,12 +39,12 @@ public sealed class EffectTests : IDisposable
     {
         const int shield = 3000;
         var ann = _client.Server.State.Players[0];
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_ITEM_USE_REQ.CreateGS_ITEM_USE_REQ(b, Fb.USE_ITEM.CreateUSE_ITEM(b, shield, 1)));
+        SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(shield, 1)));
         _client.Until(() => ann.Works.Exists(work => work.Kind == shield));
         ann.Works.Find(work => work.Kind == shield)!.End = GaleHarbour.Server.LocalServer.Now + 1;
         _client.Until(() => ann.Truces.Count == 2);
 
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_PROTECTION_LOG_GET_REQ.CreateGS_PROTECTION_LOG_GET_REQ(b));
+        SendBytes(b => b.GS_PROTECTION_LOG_GET_REQ());
         string[] Lines() => [.. UIFormManager.Instance.FindUIForm<WarProtectionDlg>()?.Node.AllBelow<Label>().Where(label => label.Node.Name == "Label_ProtectionLog" && label.Node.OnInScene).Select(label => label.Text) ?? []];
         _client.Until(() => Lines().Length == 2);
         Assert.Equal(["Truce over:\u00a0Its time was up.", $"Truce:\u00a0You used a {NTextManager.Instance.GetText("ITEM_KIND_3000_NAME")}."], Lines());
@@ -58,7 +58,7 @@ public sealed class EffectTests : IDisposable
         skill.UpgradeSkill(1, user.m_CurSkillPresetNum);
         _client.Until(() => skill.STOCK._level == 1 && BuildTime < before);
 
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_LORD_SKILL_PRESET_NUM_SET_REQ.CreateGS_LORD_SKILL_PRESET_NUM_SET_REQ(b, 2));
+        SendBytes(b => b.GS_LORD_SKILL_PRESET_NUM_SET_REQ(2));
         _client.Until(() => user.m_CurSkillPresetNum == 2 && BuildTime == before);
     }
 

@@ -30,7 +30,7 @@ public class HarbourTests
 
         void Harbours()
         {
-            NFlatBufferBuilder.SendBytes<Fb.GS_TERRITORY_LIST_REQ>();
+            SendBytes<Fb.GS_TERRITORY_LIST_REQ>();
             client.Run(1);
         }
 

@@ -14,7 +14,7 @@ public class SnapshotTests
             NrReceiveGame.Instance.AttachProcessReceiver(NrReceiveGame.Instance, 0);
         }
         QuestManager.Instance.Initialized = false;
-        NFlatBufferBuilder.SendBytes<Fb.GS_PATCH_END_REQ>();
+        SendBytes<Fb.GS_PATCH_END_REQ>();
         client.Until(() => QuestManager.Instance.Initialized);
         client.Run(0.1f);
         return client.Server.State.Players[0];

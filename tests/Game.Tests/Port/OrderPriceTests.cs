@@ -85,9 +85,9 @@ public sealed class OrderPriceTests : IDisposable
             if (TableArmyTierupInfo.Instance.Get(troops.Kind) is { } better)
                 Add($"better troops {troops.Kind}", OrderPrice.OfBetterTroops(better, 7, me), now => Train(ARMY_TIERUP_TYPE, now));
         }
-        Add("cure", OrderPrice.OfCure([(TableBarrackInfo.Instance.Get(2)!, 11)], me), now => NFlatBufferBuilder.SendBytes(b =>
-            Fb.GS_WORK_HOSPITAL_SET_REQ.CreateGS_WORK_HOSPITAL_SET_REQ(b, At(KIND_BUILD_HOSPITAL).i64IDX, ImmediatelyComplete: (sbyte)(now ? 1 : 0),
-                UnitKind: Fb.GS_WORK_HOSPITAL_SET_REQ.CreateUnitKindVector(b, [2]), UnitCount: Fb.GS_WORK_HOSPITAL_SET_REQ.CreateUnitCountVector(b, [11]))));
+        Add("cure", OrderPrice.OfCure([(TableBarrackInfo.Instance.Get(2)!, 11)], me), now => SendBytes(b =>
+            b.GS_WORK_HOSPITAL_SET_REQ(At(KIND_BUILD_HOSPITAL).i64IDX, ImmediatelyComplete: (sbyte)(now ? 1 : 0),
+                UnitKind: [2], UnitCount: [11])));
 
         foreach (var arms in MainForge2Dlg.Items(MainForge2Dlg.ForgeType.Weapon).Concat(MainForge2Dlg.Items(MainForge2Dlg.ForgeType.Cannon)))
         {

@@ -85,7 +85,7 @@ public class SignTests
         using var client = new TestClient();
         client.EnterPort("admiral");
         const int yard = GameDefine.KIND_BUILD_SHIPYARD;
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_COMMAND_REQ.CreateGS_COMMAND_REQ(b, (sbyte)eCOMMAND_TYPE.SHIP_TYPE, 1, 0, 1, 3));
+        SendBytes(b => b.GS_COMMAND_REQ((sbyte)eCOMMAND_TYPE.SHIP_TYPE, 1, 0, 1, 3));
         bool Waits() => ((BuildingHeadupDlg)Over(yard)).IsFlag(BuildingHeadupDlg.State.LAUNCHING_CEREMONY);
         client.Until(Waits, 900);
         var ship = User.Instance.GetLaunchingCeremonyShip()!;

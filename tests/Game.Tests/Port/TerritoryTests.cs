@@ -21,7 +21,7 @@ public sealed class TerritoryTests : IDisposable
         var session = TestSession.LogIn(_client, "ann");
         NrReceiveGame.Instance.AttachProcessReceiver(this, 1);
         NrReceiveGame.Instance.AttachProcessReceiver(NrReceiveGame.Instance, 2);
-        NFlatBufferBuilder.SendBytes<Fb.GS_PATCH_END_REQ>();
+        SendBytes<Fb.GS_PATCH_END_REQ>();
         _client.Until(() => session.Seen.Contains("end"));
         _ann = _client.Server.State.Players[0];
         Me.assets.Set(_ann.Bread, _ann.Wood, _ann.Silver, _ann.Gold);
@@ -84,7 +84,7 @@ public sealed class TerritoryTests : IDisposable
     public void Harvests_fill_the_stock_and_begin_anew()
     {
         var (bread, farm) = (Me.Bread, Port.GetBuildInfoFromPosIDX(Farm)!);
-        void Harvest() => NFlatBufferBuilder.SendBytes(b => Fb.GS_PRODUCTION_REQ.CreateGS_PRODUCTION_REQ(b, farm.i64IDX));
+        void Harvest() => SendBytes(b => b.GS_PRODUCTION_REQ(farm.i64IDX));
         Harvest();
         _client.Until(() => Me.Bread > bread);
         Assert.Equal((_ann.Bread, 0), (Me.Bread, ServerClock.Now - farm.i64Production_StartTime));
@@ -98,7 +98,7 @@ public sealed class TerritoryTests : IDisposable
     public void Troops_wait_at_the_barracks_until_they_are_collected()
     {
         Port.GetUnitCount(1, out var before);
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_COMMAND_REQ.CreateGS_COMMAND_REQ(b, (sbyte)eCOMMAND_TYPE.ARMY_TYPE, 1, Cnt: 2, PosIndex: 2));
+        SendBytes(b => b.GS_COMMAND_REQ((sbyte)eCOMMAND_TYPE.ARMY_TYPE, 1, Cnt: 2, PosIndex: 2));
         _client.Until(() => Port.ContainsArmyTypeWorkRewardStandby(), 60);
         Assert.Empty(Port.WorkDic);
         Me.SendGS_WORK_REWARD_REQ(Port.GetWorkRewardStandbyByCommandArmyType()!.IDX);

@@ -22,15 +22,17 @@ public class SeaThingsTests : IDisposable
 
     void Window(sbyte part, (int Kind, int X, int Y)[]? monsters = null, (int Kind, int X, int Y)[]? spots = null, long isle = 0)
     {
-        _port.Net.Send(b => Fb.GS_FIELD_WINDOW_INFO_ACK.CreateGS_FIELD_WINDOW_INFO_ACK(b, Refresh: part,
-            Monster: Fb.GS_FIELD_WINDOW_INFO_ACK.CreateMonsterVector(b, [.. (monsters ?? []).Select(m => Fb.FIELD_MONSTER.CreateFIELD_MONSTER(b, UID: m.X * 100 + m.Y, Kind: m.Kind, PosX: (short)m.X, PosY: (short)m.Y))]),
-            Resource: Fb.GS_FIELD_WINDOW_INFO_ACK.CreateResourceVector(b, [.. (spots ?? []).Select(s => Spot(b, s.Kind, s.X, s.Y, 500))]),
-            Isle: Fb.GS_FIELD_WINDOW_INFO_ACK.CreateIsleVector(b, isle == 0 ? [] : [Isle(b, isle, 4, 0)])));
+        _port.Net.Send(b => b.GS_FIELD_WINDOW_INFO_ACK(Refresh: part,
+            Monster: (monsters ?? []).Select(m => b.FIELD_MONSTER(UID: m.X * 100 + m.Y, Kind: m.Kind, PosX: (short)m.X, PosY: (short)m.Y)),
+            Resource: (spots ?? []).Select(s => Spot(b, s.Kind, s.X, s.Y, 500)),
+            Isle: isle == 0 ? [] : [Isle(b, isle, 4, 0)]));
         _port.Client.Run(0.04f);
     }
 
-    static Offset<Fb.FIELD_RESOURCE> Spot(FlatBufferBuilder b, int kind, int x, int y, int left) => Fb.FIELD_RESOURCE.CreateFIELD_RESOURCE(b, UID: 1, Kind: kind, PosX: (short)x, PosY: (short)y, Num: left);
-    static Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, long uid, short level, sbyte status) => Fb.FIELD_ISLE.CreateFIELD_ISLE(b, UID: uid, PosX: 3, PosY: 3, Level: level, Status: status);
+    static Offset<Fb.FIELD_RESOURCE> Spot(FlatBufferBuilder b, int kind, int x, int y, int left) =>
+        b.FIELD_RESOURCE(UID: 1, Kind: kind, PosX: (short)x, PosY: (short)y, Num: left);
+    static Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, long uid, short level, sbyte status) =>
+        b.FIELD_ISLE(UID: uid, PosX: 3, PosY: 3, Level: level, Status: status);
 
     string[] Standing()
     {
@@ -79,14 +81,14 @@ public class SeaThingsTests : IDisposable
         Window(Last);
         Standing();
 
-        _port.Net.Send(b => Fb.GS_FIELD_WINDOW_ISLE_BROADCASTING_NFY.CreateGS_FIELD_WINDOW_ISLE_BROADCASTING_NFY(b, Isle(b, 42, 5, 1)));
-        _port.Net.Send(b => Fb.GS_FIELD_WINDOW_RESOURCE_BROADCASTING_NFY.CreateGS_FIELD_WINDOW_RESOURCE_BROADCASTING_NFY(b, Spot(b, 1, 8, 8, 40)));
+        _port.Net.Send(b => b.GS_FIELD_WINDOW_ISLE_BROADCASTING_NFY(Isle(b, 42, 5, 1)));
+        _port.Net.Send(b => b.GS_FIELD_WINDOW_RESOURCE_BROADCASTING_NFY(Spot(b, 1, 8, 8, 40)));
         _port.Client.Run(0.1f);
         Assert.Equal((5, true), (_things.GetFieldObject(3, 3)!.foBuild.level, _things.GetFieldObject(3, 3)!.foBuild.cell.fire));
         Assert.Equal(40, _things.GetFieldResourceData(8, 8).GetRemainCount());
 
-        _port.Net.Send(b => Fb.GS_FIELD_WINDOW_RESOURCE_BROADCASTING_NFY.CreateGS_FIELD_WINDOW_RESOURCE_BROADCASTING_NFY(b, Spot(b, 1, 8, 8, 0)));
-        _port.Net.Send(b => Fb.GS_FIELD_WINDOW_MONSTER_BROADCASTING_NFY.CreateGS_FIELD_WINDOW_MONSTER_BROADCASTING_NFY(b, Fb.FIELD_MONSTER.CreateFIELD_MONSTER(b, UID: 9, Kind: 10000, PosX: 1, PosY: 7)));
+        _port.Net.Send(b => b.GS_FIELD_WINDOW_RESOURCE_BROADCASTING_NFY(Spot(b, 1, 8, 8, 0)));
+        _port.Net.Send(b => b.GS_FIELD_WINDOW_MONSTER_BROADCASTING_NFY(b.FIELD_MONSTER(UID: 9, Kind: 10000, PosX: 1, PosY: 7)));
         Assert.Equal(["Isle 0 (3, 3)", "Monster 1 (5, 5)", "Monster 10000 (1, 7)"], Standing());
     }
 

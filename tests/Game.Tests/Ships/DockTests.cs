@@ -157,7 +157,7 @@ public sealed class DockTests : IDisposable
         foreach (var need in TableShipLevelUpRequirementInfo.Instance.Get(ship.Kind, 2)!.needItems) _ann.Items[(int)need.kind] = need.count;
         _ann.Buildings.Find(building => building.Kind == GameDefine.KIND_BUILD_SHIPYARD)!.Level = 10;
         TerritoryShipHeadupDlg Headup() => TerritoryShipHeadupDlg.GetHeadupDlg(ship.Id)!;
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_COMMAND_REQ.CreateGS_COMMAND_REQ(b, (sbyte)eCOMMAND_TYPE.SHIP_LEVELUP_TYPE, ship.Kind, Cnt: 2, ShipID: ship.Id));
+        SendBytes(b => b.GS_COMMAND_REQ((sbyte)eCOMMAND_TYPE.SHIP_LEVELUP_TYPE, ship.Kind, Cnt: 2, ShipID: ship.Id));
         _client.Until(() => Headup().IsFlag(TerritoryShipHeadupDlg.State.TIME_LEVELUP));
         Assert.True(Headup().Visible);
         Assert.DoesNotContain("UI_SHIP_BUTTON_LEVEL_UP", ShipMenu.Of(Port.GetShipController(ship.Id)!.ObjectDta!).Select(button => button.Text));
@@ -259,7 +259,7 @@ public sealed class DockTests : IDisposable
     {
         const int deed = 1910;
         var deeds = Inventory.Instance.GetItemNum(deed);
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_ITEM_GETSHIP_USE_REQ.CreateGS_ITEM_GETSHIP_USE_REQ(b, deed));
+        SendBytes(b => b.GS_ITEM_GETSHIP_USE_REQ(deed));
         _client.Until(() => Berths().ContainsKey(4));
         Assert.Equal((2, deeds - 1), (User.Instance.GetShipFromShipID(Berths()[4])!.shipKind, Inventory.Instance.GetItemNum(deed)));
     }

@@ -37,7 +37,7 @@ public class PackageShopTests
         HttpRequest.RequestCheckPurchasePakcage(package.PackageKind, null, 0);
         client.Until(() => User.Instance.mailBox.GetTitles(eMAIL_CATEGORY.NOTICE).Any(mail => mail.hasAppendings));
         var order = User.Instance.mailBox.GetTitles(eMAIL_CATEGORY.NOTICE)[0].mailID;
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_MAIL_APPENDING_GET_REQ.CreateGS_MAIL_APPENDING_GET_REQ(b, Fb.GS_MAIL_APPENDING_GET_REQ.CreateMailIDVector(b, [order])));
+        SendBytes(b => b.GS_MAIL_APPENDING_GET_REQ([order]));
         client.Until(() => User.Instance.Gold > gold);
         Assert.Equal((gold + package.Gold, 10 + package.Items[0].num), (User.Instance.Gold, client.Server.State.Players[0].Items[package.Items[0].kind]));
 

@@ -17,8 +17,8 @@ public sealed class TradeTests : IDisposable
     static void Hold(int tax, string? guild)
     {
         var b = new FlatBufferBuilder(64);
-        var name = guild == null ? default : Fb.TRADECITY.CreateOccupationGuildNameVector(b, TKString.StringBytes(guild));
-        b.Finish(Fb.TRADECITY.CreateTRADECITY(b, CityKind: City, OccupationGuildID: 5, OccupationTax: tax, OccupationGuildName: name).Value);
+        var name = guild == null ? default : guild;
+        b.Finish(b.TRADECITY(CityKind: City, OccupationGuildID: 5, OccupationTax: tax, OccupationGuildName: name).Value);
         User.Instance.SetTradeCityInfo(Fb.TRADECITY.GetRootAsTRADECITY(b.DataBuffer));
     }
 

@@ -13,7 +13,7 @@ public sealed class PortOrderTests : IDisposable
     public PortOrderTests()
     {
         _session = TestSession.LogIn(_client, "ann");
-        NFlatBufferBuilder.SendBytes<Fb.GS_PATCH_END_REQ>();
+        SendBytes<Fb.GS_PATCH_END_REQ>();
         _client.Until(() => _session.Seen.Contains("end"));
         NrReceiveGame.Instance.AttachProcessReceiver(this, 1);
         _ann = _client.Server.State.Players[0];
@@ -33,15 +33,15 @@ public sealed class PortOrderTests : IDisposable
     void GS_COMMAND_CANCEL_ACK(Fb.GS_COMMAND_CANCEL_ACK ack) => _seen.Add($"cancelled {ack.Result}");
     void GS_PRODUCTION_ACK(Fb.GS_PRODUCTION_ACK ack) => _seen.Add($"harvest {ack.LastCollect}");
 
-    void GS_QUEST_SET_NFY(Fb.GS_QUEST_SET_NFY quests) => _quests.Add($"new quest {quests.GetQuestKinds(0)}");
+    void GS_QUEST_SET_NFY(Fb.GS_QUEST_SET_NFY quests) => _quests.Add($"new quest {quests.QuestKinds[0]}");
     void GS_QUEST_REWARD_SET_NFY(Fb.GS_QUEST_REWARD_SET_NFY reward) => _quests.Add($"reward {reward.Result}");
     void GS_QUEST_INCREASECOUNT_NFY(Fb.GS_QUEST_INCREASECOUNT_NFY quest) => _quests.Add($"quest {quest.QuestKind}: {quest.TotalValue}");
 
     void Order(eCOMMAND_TYPE type, int kind, int plate, int count = 0, bool atOnce = false, int item = 0, int level = 0, long ship = 0, int[]? materials = null)
     {
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_COMMAND_REQ.CreateGS_COMMAND_REQ(b, (sbyte)type, kind, level, count, (short)plate, ImmediateComplete: (sbyte)(atOnce ? 1 : 0),
-            CurrentItem: Fb.GS_COMMAND_REQ.CreateCurrentItemVector(b, [Fb.ITEM.CreateITEM(b, item)]), ShipID: ship,
-            CraftMaterialItem: Fb.GS_COMMAND_REQ.CreateCraftMaterialItemVector(b, [.. (materials ?? []).Select(kind => Fb.ITEM.CreateITEM(b, kind))])));
+        SendBytes(b => b.GS_COMMAND_REQ((sbyte)type, kind, level, count, (short)plate, ImmediateComplete: (sbyte)(atOnce ? 1 : 0),
+            CurrentItem: [b.ITEM(item)], ShipID: ship,
+            CraftMaterialItem: (materials ?? []).Select(kind => b.ITEM(kind))));
         _client.Run(0.5f);
     }
 
@@ -76,7 +76,7 @@ public sealed class PortOrderTests : IDisposable
         _client.Run(25);
         Order(eCOMMAND_TYPE.ARMY_TYPE, 1, 2, count: 1);
         Assert.Equal(["answer 0", "waits 2", $"answer {Refusal.Later}"], Seen());
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_WORK_REWARD_REQ.CreateGS_WORK_REWARD_REQ(b, _ann.Results[0].Id));
+        SendBytes(b => b.GS_WORK_REWARD_REQ(_ann.Results[0].Id));
         _client.Run(0.2f);
         Assert.Equal([$"troops {_ann.Troops[1]}"], Seen());
         Assert.Equal(62, _ann.Troops[1]);
@@ -87,23 +87,22 @@ public sealed class PortOrderTests : IDisposable
     {
         var (bread, wood) = (_ann.Bread, _ann.Wood);
         Order(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_CASTLE, 1);
-        for (var i = 0; i < 2; i++) NFlatBufferBuilder.SendBytes(b => Fb.GS_COMMAND_CANCEL_REQ.CreateGS_COMMAND_CANCEL_REQ(b, _ann.Buildings[0].Id, (sbyte)eCOMMAND_TYPE.EXTEND_CANCEL_TYPE));
+        for (var i = 0; i < 2; i++) SendBytes(b => b.GS_COMMAND_CANCEL_REQ(_ann.Buildings[0].Id, (sbyte)eCOMMAND_TYPE.EXTEND_CANCEL_TYPE));
         _client.Run(200);
         Assert.Equal(["answer 0", "cancelled 0", $"cancelled {Refusal.Unknown}"], Seen());
         Assert.Equal((bread, wood, 4), (_ann.Bread, _ann.Wood, _ann.Buildings[0].Level));
 
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_RESOURCE_ITEM_MULTI_USE_REQ.CreateGS_RESOURCE_ITEM_MULTI_USE_REQ(b,
-            Fb.GS_RESOURCE_ITEM_MULTI_USE_REQ.CreateUseItemVector(b, [Fb.NEED_ITEM.CreateNEED_ITEM(b, 1100, 2), Fb.NEED_ITEM.CreateNEED_ITEM(b, 1200, 11)])));
+        SendBytes(b => b.GS_RESOURCE_ITEM_MULTI_USE_REQ([b.NEED_ITEM(1100, 2), b.NEED_ITEM(1200, 11)]));
         _client.Run(0.2f);
         Assert.Equal((bread += 2000, wood, 8, 10), (_ann.Bread, _ann.Wood, _ann.Items[1100], _ann.Items[1200]));   // there are only ten of the other
 
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_RUM_REWARD_REQ.CreateGS_RUM_REWARD_REQ(b, AssetKind: (int)eRESOURCE_TYPE.eWOOD));
+        SendBytes(b => b.GS_RUM_REWARD_REQ(AssetKind: (int)eRESOURCE_TYPE.eWOOD));
         _client.Run(0.2f);
         Assert.InRange(_ann.Wood, wood + 333, wood + 400);   // a sixth of two thousand, and of what ran in meanwhile
         Assert.Equal(0, _ann.Rum.Glass);
 
         var farm = _ann.Buildings.Find(building => building.Kind == KIND_BUILD_FARM)!;
-        for (var i = 0; i < 2; i++) NFlatBufferBuilder.SendBytes(b => Fb.GS_PRODUCTION_REQ.CreateGS_PRODUCTION_REQ(b, farm.Id));
+        for (var i = 0; i < 2; i++) SendBytes(b => b.GS_PRODUCTION_REQ(farm.Id));
         _client.Run(0.2f);
         Assert.Equal([$"harvest {_ann.Bread - bread}", "harvest 0"], Seen());
         Assert.True(_ann.Bread > bread);
@@ -115,7 +114,7 @@ public sealed class PortOrderTests : IDisposable
         var bread = _ann.Bread;
         _ann.QuestsDone.Remove(1002);
         foreach (var kind in (ReadOnlySpan<int>)[1001, 1001, 802])   // a farm stands; nobody has been trained
-            NFlatBufferBuilder.SendBytes(b => Fb.GS_QUEST_REWARD_GET_REQ.CreateGS_QUEST_REWARD_GET_REQ(b, kind));
+            SendBytes(b => b.GS_QUEST_REWARD_GET_REQ(kind));
         _client.Run(0.2f);
         Assert.Equal(["reward 0", "new quest 1002", "quest 1002: 1", $"reward {Refusal.Condition}", $"reward {Refusal.Condition}"], _quests);
         Assert.Equal(bread + 500, _ann.Bread);
@@ -138,7 +137,7 @@ public sealed class PortOrderTests : IDisposable
         Assert.Equal((55, 0, fighters), (_ann.Troops[1], _ann.Items[31001], _ann.Troops[2]));
         Order(eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE, 101, 11, count: 1);
         _client.Run(60);
-        foreach (var work in _ann.Results) NFlatBufferBuilder.SendBytes(b => Fb.GS_WORK_REWARD_REQ.CreateGS_WORK_REWARD_REQ(b, work.Id));
+        foreach (var work in _ann.Results) SendBytes(b => b.GS_WORK_REWARD_REQ(work.Id));
         _client.Run(0.2f);
         Assert.Equal((5, fighters + 5, 1), (_ann.Items[31000], _ann.Troops[2], _ann.Research[101]));
     }
@@ -159,15 +158,15 @@ public sealed class PortOrderTests : IDisposable
 
         _client.Run(4000);
         _ann.Results.Reverse();
-        foreach (var work in (Work[])[.. _ann.Results, .. _ann.Results]) NFlatBufferBuilder.SendBytes(b => Fb.GS_WORK_REWARD_REQ.CreateGS_WORK_REWARD_REQ(b, work.Id));
+        foreach (var work in (Work[])[.. _ann.Results, .. _ann.Results]) SendBytes(b => b.GS_WORK_REWARD_REQ(work.Id));
         _client.Run(0.2f);
         Assert.Equal((1, 1, 2, 11, 8), (ship.Upgrades[1], ship.Level, _ann.Ships[1].Level, _ann.Items[302011], _ann.Items[51101]));
         var hat = Assert.Single(_ann.Equipment);
 
         // Worn, it makes building cheaper; and it cannot be taken apart on the lord's head.
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_STATE_UPDATE_REQ.CreateGS_EQUIPMENT_STATE_UPDATE_REQ(b, hat.Id));
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_SET_REQ.CreateGS_EQUIPMENT_SET_REQ(b, hat.Id));
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_SELL_REQ.CreateGS_EQUIPMENT_SELL_REQ(b, hat.Id));
+        SendBytes(b => b.GS_EQUIPMENT_STATE_UPDATE_REQ(hat.Id));
+        SendBytes(b => b.GS_EQUIPMENT_SET_REQ(hat.Id));
+        SendBytes(b => b.GS_EQUIPMENT_SELL_REQ(hat.Id));
         _client.Run(0.2f);
         var wood = _ann.Wood;
         Order(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_FARM, 27);
@@ -180,7 +179,7 @@ public sealed class PortOrderTests : IDisposable
     {
         void Use(int kind, int count = 1)
         {
-            NFlatBufferBuilder.SendBytes(b => Fb.GS_ITEM_USE_REQ.CreateGS_ITEM_USE_REQ(b, Fb.USE_ITEM.CreateUSE_ITEM(b, kind, count)));
+            SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(kind, count)));
             _client.Run(0.2f);
         }
         Use(3007);   // a day of better harvests, then an hour of others
@@ -204,16 +203,14 @@ public sealed class PortOrderTests : IDisposable
         var hospital = _ann.Buildings.Find(building => building.Kind == KIND_BUILD_HOSPITAL)!;
         foreach (var count in (ReadOnlySpan<int>)[13, 10])   // twelve are wounded
         {
-            NFlatBufferBuilder.SendBytes(b => Fb.GS_WORK_HOSPITAL_SET_REQ.CreateGS_WORK_HOSPITAL_SET_REQ(b, hospital.Id,
-                UnitKind: Fb.GS_WORK_HOSPITAL_SET_REQ.CreateUnitKindVector(b, [1]), UnitCount: Fb.GS_WORK_HOSPITAL_SET_REQ.CreateUnitCountVector(b, [count])));
+            SendBytes(b => b.GS_WORK_HOSPITAL_SET_REQ(hospital.Id, UnitKind: [1], UnitCount: [count]));
             _client.Run(0.2f);
         }
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_WORK_POWCAMP_SET_REQ.CreateGS_WORK_POWCAMP_SET_REQ(b,
-            Fb.GS_WORK_POWCAMP_SET_REQ.CreateConversionUnitsVector(b, [Fb.UNIT.CreateUNIT(b, 1, 3)])));
+        SendBytes(b => b.GS_WORK_POWCAMP_SET_REQ([b.UNIT(1, 3)]));
         _client.Run(60);
         Assert.Equal(["answer 0", "answer 0", $"answer {Refusal.Unknown}", "waits 10", "waits 3"], Seen().Order());
 
-        foreach (var work in _ann.Results) NFlatBufferBuilder.SendBytes(b => Fb.GS_WORK_REWARD_REQ.CreateGS_WORK_REWARD_REQ(b, work.Id));
+        foreach (var work in _ann.Results) SendBytes(b => b.GS_WORK_REWARD_REQ(work.Id));
         _client.Run(0.2f);
         Assert.Equal((73, 2, 5), (_ann.Troops[1], _ann.Wounded[1], _ann.Prisoners[1]));
     }
@@ -256,7 +253,7 @@ public sealed class PortOrderTests : IDisposable
     {
         void Use(int power)
         {
-            NFlatBufferBuilder.SendBytes(b => Fb.GS_ACTIVE_SKILL_USE_REQ.CreateGS_ACTIVE_SKILL_USE_REQ(b, power));
+            SendBytes(b => b.GS_ACTIVE_SKILL_USE_REQ(power));
             _client.Run(0.5f);
         }
         var (bread, wood, silver) = (_ann.Bread, _ann.Wood, _ann.Silver);

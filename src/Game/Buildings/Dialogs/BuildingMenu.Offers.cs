@@ -118,7 +118,7 @@ public static partial class BuildingMenu
     };
 
     static Offer Harvest(string icon) =>
-        new("UI_BUILDING_MENU_COMMON_COLLECT", icon, field => NFlatBufferBuilder.SendBytes(b => Fb.GS_PRODUCTION_REQ.CreateGS_PRODUCTION_REQ(b, BIDXCOLLECT: field.idx)));
+        new("UI_BUILDING_MENU_COMMON_COLLECT", icon, field => SendBytes(b => b.GS_PRODUCTION_REQ(BIDXCOLLECT: field.idx)));
 
     /// <summary>Something that the building makes of items, from a level on that its table names.</summary>
     static Offer Crafts(ItemMakingDlg.Craft craft, string text, string icon) => new(text, icon, building =>

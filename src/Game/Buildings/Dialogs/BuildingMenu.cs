@@ -60,7 +60,7 @@ public static partial class BuildingMenu
         {
             // The last part of a building work costs nothing.
             if ((eCOMMAND_TYPE)work.COMMANDTYPE == eCOMMAND_TYPE.EXTEND_TYPE && work.Left <= Port.GetBuildUpgradeFreeTimeSec())
-                NFlatBufferBuilder.SendBytes(b => Fb.GS_COMMAND_FREE_COMPLETE_REQ.CreateGS_COMMAND_FREE_COMPLETE_REQ(b, WorkID: work.IDX));
+                SendBytes(b => b.GS_COMMAND_FREE_COMPLETE_REQ(WorkID: work.IDX));
             else if (UIFormManager.Instance.GetUIForm<AccelerationDlg>()?.SetPosIndex(building.posIndex) ?? false) Open<AccelerationDlg>();
             else PublicSoundMethod.PlayClickFail();
         }) { Urgent = true };
@@ -70,7 +70,8 @@ public static partial class BuildingMenu
     static MenuButton? Fetch(TerritoryBuilding building)
     {
         if (building.kind == KIND_BUILD_WORKSHOP && Inventory.Instance.CraftedSomthing is { _id: >= 0 and var piece })
-            return new("UI_Button_CompleteWorkshop", "icon_CompleteWorkshop", () => NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_STATE_UPDATE_REQ.CreateGS_EQUIPMENT_STATE_UPDATE_REQ(b, piece))) { Urgent = true };
+            return new("UI_Button_CompleteWorkshop", "icon_CompleteWorkshop",
+                () => SendBytes(b => b.GS_EQUIPMENT_STATE_UPDATE_REQ(piece))) { Urgent = true };
         foreach (var result in _results.GetValueOrDefault(building.kind, []))
             if (Port.GetWorkRewardStandbyByCommandType(result.Work, building.idx) is { IDX: not 0 } waiting)
                 return new(result.Text, result.Icon, () => User.Instance.SendGS_WORK_REWARD_REQ(waiting.IDX)) { Urgent = true };

@@ -60,6 +60,6 @@ public sealed class CastleDurabilityDlg : UIForm
     static void Mend(Mending how)
     {
         PublicSoundMethod.PlayCompleteBuild();
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_BUILDING_DURABILITY_REPAIR_REQ.CreateGS_BUILDING_DURABILITY_REPAIR_REQ(b, (sbyte)how));
+        SendBytes(b => b.GS_BUILDING_DURABILITY_REPAIR_REQ((sbyte)how));
     }
 }

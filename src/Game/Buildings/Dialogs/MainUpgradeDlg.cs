@@ -164,8 +164,9 @@ public sealed partial class MainUpgradeDlg : UIForm
     public void UpdateReqTime()
     {
         if (Building is not { } building || _next is not { } next) return;
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_COMMAND_REQTIME_UPDATE_REQ.CreateGS_COMMAND_REQTIME_UPDATE_REQ(b, CommandType: (sbyte)eCOMMAND_TYPE.EXTEND_TYPE, Kind: building.kind, PosIndex: building.posIndex,
-            ReqTime: (int)Math.Min(int.MaxValue, _cost.TimeSec), BaseTime: next.buildTime, StatKind: (int)eBUFF_STAT_KIND.TIME_BUILD_TIER_LV01 - 1 + next.buildingLevel));
+        SendBytes(b => b.GS_COMMAND_REQTIME_UPDATE_REQ(CommandType: (sbyte)eCOMMAND_TYPE.EXTEND_TYPE, Kind: building.kind,
+            PosIndex: building.posIndex, ReqTime: (int)Math.Min(int.MaxValue, _cost.TimeSec), BaseTime: next.buildTime,
+            StatKind: (int)eBUFF_STAT_KIND.TIME_BUILD_TIER_LV01 - 1 + next.buildingLevel));
     }
 
     public void SetReqTime(int seconds)

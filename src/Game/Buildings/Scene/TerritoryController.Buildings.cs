@@ -77,8 +77,8 @@ public sealed partial class TerritoryController
 
     static void AskWhoIsThere()
     {
-        NFlatBufferBuilder.SendBytes<Fb.GS_HOSPITAL_GET_REQ>();
-        NFlatBufferBuilder.SendBytes<Fb.GS_POW_CAMP_GET_REQ>();
+        SendBytes<Fb.GS_HOSPITAL_GET_REQ>();
+        SendBytes<Fb.GS_POW_CAMP_GET_REQ>();
         DelegationShop.SEND_SERVER_TDSHOP_LIST_GET_REQ();
     }
 

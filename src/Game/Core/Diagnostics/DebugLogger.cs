@@ -8,7 +8,6 @@ public static class DebugLogger
     public static void SendDebugLog(DebugLogDefine type, string message)
     {
         if (!_sent.Value.Add((type, message))) return;
-        NFlatBufferBuilder.SendBytes(builder => Fb.GS_DEBUG_LOG_REQ.CreateGS_DEBUG_LOG_REQ(
-            builder, (int)type, Fb.GS_DEBUG_LOG_REQ.CreateLOGMESSAGEVector(builder, TKString.StringBytes(message))));
+        SendBytes(builder => builder.GS_DEBUG_LOG_REQ((int)type, message));
     }
 }

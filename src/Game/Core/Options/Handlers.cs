@@ -14,7 +14,7 @@ public sealed partial class NrReceiveGame
         if (ack.LanguageType < 0) options.TakeDefaults(night == 1);
         else
         {
-            options.TakePush([.. Enumerable.Range(0, ack.PushOptionLength).Select(i => ack.GetPushOption(i) != 0)]);
+            options.TakePush([.. ack.PushOption.Select(option => option != 0)]);
             if (night > 0) options.SetIsRecvPushMessage((int)PUSHMESSAGE_TYPE.PUSH_NIGHT, night == 1);
             Language.Instance.SetLanguageByGsOptionGetAck(ack);
             options.OptionFixedUI = OptionManager.Switch(ack.UIFixed == 1);

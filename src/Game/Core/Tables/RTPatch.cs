@@ -53,7 +53,7 @@ public sealed partial class RTPatch : Component
         TableFile.For<TableItemInfo>().Load();
     }
 
-    void Request() => NFlatBufferBuilder.SendBytes(b => Fb.GS_RT_PATCH_FILE_REQ.CreateGS_RT_PATCH_FILE_REQ(b, Version: _announced));
+    void Request() => SendBytes(b => b.GS_RT_PATCH_FILE_REQ(Version: _announced));
 
     public void SaveRTPatchData(string text)
     {

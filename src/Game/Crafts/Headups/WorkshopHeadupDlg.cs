@@ -13,7 +13,7 @@ public sealed class HeadupDlg_WorkShop : BuildingHeadupDlg
     {
         if (Inventory.Instance.CraftedSomthing is not { } made) return;
         PublicSoundMethod.Play_CommonN3DIcon();
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_STATE_UPDATE_REQ.CreateGS_EQUIPMENT_STATE_UPDATE_REQ(b, made._id));
+        SendBytes(b => b.GS_EQUIPMENT_STATE_UPDATE_REQ(made._id));
         TutorialManager.Instance.OnClear(TutorialStep_Type.HEADUP_ICON);
         NextState(State.CRAFTED);
     }

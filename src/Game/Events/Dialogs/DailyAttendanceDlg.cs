@@ -30,7 +30,7 @@ public sealed class DailyAttendanceDlg : UIForm
             }
             PublicSoundMethod.PlayClickCommon();
             PublicUIMethod.ShowLoadingSpin(true);
-            NFlatBufferBuilder.SendBytes(b => Fb.GS_DAILY_BONUS_REQ.CreateGS_DAILY_BONUS_REQ(b, UserID: User.Instance.UID));
+            SendBytes(b => b.GS_DAILY_BONUS_REQ(UserID: User.Instance.UID));
         });
     }
 

@@ -41,8 +41,7 @@ static class FleetMenu
     }
 
     static void RenewAttack(FieldWorkInfo work) =>
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_READY_BATTLE_RENEW_REQ.CreateGS_READY_BATTLE_RENEW_REQ(b, ShipGroupID: work.shipGroupIDX, EndX: work.end_cell_X, EndY: work.end_cell_Y));
+        SendBytes(b => b.GS_READY_BATTLE_RENEW_REQ(ShipGroupID: work.shipGroupIDX, EndX: work.end_cell_X, EndY: work.end_cell_Y));
 
-    static void StopHunting(FieldWorkInfo work) =>
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_AUTO_BATTLE_SET_REQ.CreateGS_AUTO_BATTLE_SET_REQ(b, ShipID: work.GetAutoShipID()));
+    static void StopHunting(FieldWorkInfo work) => SendBytes(b => b.GS_AUTO_BATTLE_SET_REQ(ShipID: work.GetAutoShipID()));
 }

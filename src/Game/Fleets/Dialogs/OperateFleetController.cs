@@ -54,7 +54,7 @@ sealed class OperateFleetController
         _gauge.Value = work.TotalTime > 0 ? Math.Clamp(1 - left / (float)work.TotalTime, 0, 1) : 1;
         if (ServerClock.Now <= work.compleateTime + Overdue || Clock.RealNow < _nextCheck || work.storyID > 0) return;
         _nextCheck = Clock.RealNow + Overdue;
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_WORK_FIELD_CHECK_REQ.CreateGS_WORK_FIELD_CHECK_REQ(b, work.shipGroupIDX));
+        SendBytes(b => b.GS_WORK_FIELD_CHECK_REQ(work.shipGroupIDX));
     }
 
     /// <summary>Grows out of the panel, or goes back into it.</summary>

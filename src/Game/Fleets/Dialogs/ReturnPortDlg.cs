@@ -75,7 +75,7 @@ public sealed class ReturnPortDlg : UIForm
         if (Territory.Instance.GetFieldWorkFromShipGroupIDX(ShipGroupID) is { } work && work.moveType == m_iMoveType)
         {
             var (held, item, fleet, rally) = (gold > 0 ? 0 : (int)Held(Item), Item, ShipGroupID, RallyID);
-            NFlatBufferBuilder.SendBytes(b => Fb.GS_WORK_FIELD_RETURN_REQ.CreateGS_WORK_FIELD_RETURN_REQ(b, fleet, item, gold > 0 ? 0 : 1, gold,
+            SendBytes(b => b.GS_WORK_FIELD_RETURN_REQ(fleet, item, gold > 0 ? 0 : 1, gold,
                 work.start_cell_X, work.start_cell_Y, work.end_cell_X, work.end_cell_Y, User.Instance.Gold, held, rally));
         }
         else PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_FLEET_DOES_SOMETHING_ELSE"));

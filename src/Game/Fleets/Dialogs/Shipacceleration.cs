@@ -110,7 +110,7 @@ public sealed class Shipacceleration : UIForm
         }
         _nextTap = Clock.RealNow + Pause;
         PublicSoundMethod.PlayUseItemSound(kind, 3);
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_WORK_FIELD_ACCELERATION_REQ.CreateGS_WORK_FIELD_ACCELERATION_REQ(b, fleet, kind, buys ? 0 : 1, price,
+        SendBytes(b => b.GS_WORK_FIELD_ACCELERATION_REQ(fleet, kind, buys ? 0 : 1, price,
             work.start_cell_X, work.start_cell_Y, work.end_cell_X, work.end_cell_Y, User.Instance.Gold, held));
     }
 }

@@ -81,8 +81,7 @@ public sealed class EquipmentGridItem : BagRow
             return;
         }
         PublicSoundMethod.PlayWorkshop();
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_GROWUP_REQ.CreateGS_EQUIPMENT_GROWUP_REQ(b,
-            Fb.EQUIP_GROW_DISTRIBUTE.CreateEQUIP_GROW_DISTRIBUTE(b, piece._id, Fb.EQUIP_GROW_DISTRIBUTE.CreateGrowingLvVector(b, piece._growingLv)), Fb.ITEM.CreateITEM(b, need.kind, need.num)));
+        SendBytes(b => b.GS_EQUIPMENT_GROWUP_REQ(b.EQUIP_GROW_DISTRIBUTE(piece._id, piece._growingLv), b.ITEM(need.kind, need.num)));
     }
 
     void Write(EQUIPMENT_INFO piece, Components title, Components names, Components values)
@@ -101,9 +100,9 @@ public sealed class EquipmentGridItem : BagRow
         PublicSoundMethod.PlayUseItemSound();
         var (id, worn) = (_piece._id, Inventory.Instance.GetEquipments().Find(other => other._state == Worn && other._type == _piece._type));
         if (_piece._state != Worn && _piece._presetNum != 0)
-            NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_PRESET_UPDATE_REQ.CreateGS_EQUIPMENT_PRESET_UPDATE_REQ(b, UnPresetEquipID: id));
+            SendBytes(b => b.GS_EQUIPMENT_PRESET_UPDATE_REQ(UnPresetEquipID: id));
         else
-            NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_SET_REQ.CreateGS_EQUIPMENT_SET_REQ(b, EQUIPID: worn?._id == id ? 0 : id, UNEQUIPID: worn?._id ?? 0));
+            SendBytes(b => b.GS_EQUIPMENT_SET_REQ(EQUIPID: worn?._id == id ? 0 : id, UNEQUIPID: worn?._id ?? 0));
         TutorialManager.Instance.OnClear(TutorialStep_Type.ITEMGUIDE);
     }
 
@@ -118,7 +117,7 @@ public sealed class EquipmentGridItem : BagRow
             PublicUIMethod.SetMessageBox(Text("UI_ITEM_SELL_TITLE"), Text("UI_ITEM_SELL_DESC"), Text("UI_ITEM_SELL_COMFIRM"), () =>
             {
                 PublicSoundMethod.PlayBuyGold();
-                NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_SELL_REQ.CreateGS_EQUIPMENT_SELL_REQ(b, EquipID: piece._id, EquipKind: piece._kind));
+                SendBytes(b => b.GS_EQUIPMENT_SELL_REQ(EquipID: piece._id, EquipKind: piece._kind));
             }, Text("UI_BUTTON_CHANGE_NAME_CANCEL"));
     }
 }

@@ -70,7 +70,7 @@ public sealed class EquipmentSlotRecommendDlg : UIForm
     void OnClick_Equip()
     {
         PublicSoundMethod.PlayUseItemSound();
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_PRESET_SET_REQ.CreateGS_EQUIPMENT_PRESET_SET_REQ(b, _destPresetNum));
+        SendBytes(b => b.GS_EQUIPMENT_PRESET_SET_REQ(_destPresetNum));
         Close();
     }
 }

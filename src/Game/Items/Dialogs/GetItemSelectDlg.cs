@@ -59,8 +59,8 @@ public sealed class GetItemSelectDlg : UIForm
             return;
         }
         PublicSoundMethod.PlayClickCommon();
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_ITEM_USE_REQ.CreateGS_ITEM_USE_REQ(b, Fb.USE_ITEM.CreateUSE_ITEM(b,
-            ItemKind: _package.Kind, ItemNum: _package.Count, ItemCurNum: Inventory.Instance.GetItemKindNum(_package.Kind), ItemSelectKind: _chosen.ItemKind)));
+        SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(ItemKind: _package.Kind, ItemNum: _package.Count,
+            ItemCurNum: Inventory.Instance.GetItemKindNum(_package.Kind), ItemSelectKind: _chosen.ItemKind)));
         Close();
     }
 }

@@ -30,7 +30,7 @@ public sealed class ItemDetailsDlg : UIForm
         PublicUIMethod.UpdateItemGrade(itemKind, FindControl<Sprite>(Components.Sprite_Grade), FindControl<Label>(Components.Label_ItemVol_01), FindControl<Sprite>(Components.Sprite_Dark01));
         SetPackageInfo([]);
         if (row.IsPackageItem() && row.package_info_detail)
-            NFlatBufferBuilder.SendBytes(b => Fb.GS_PACKAGE_ITEM_INFO_GET_REQ.CreateGS_PACKAGE_ITEM_INFO_GET_REQ(b, ItemKind: row.itemvalue1));
+            SendBytes(b => b.GS_PACKAGE_ITEM_INFO_GET_REQ(ItemKind: row.itemvalue1));
     }
 
     public void SetPackageInfo(List<Item> contents)

@@ -96,7 +96,7 @@ public sealed partial class MainItemDlg
         PublicUIMethod.SetMessageBox(Text("UI_ITEM_SELL_TITLE"), string.Format(Text(rare ? "NOTICE_SELL_CHOOSERAREITEM" : "NOTICE_SELL_CHOOSEITEM"), ids.Length), Text("UI_BUTTON_SELL_CHOOSEITEM"), () =>
         {
             AudioManager.Instance.PlayUI(null, "SFX_C_UseGold02", AudioManager.ePlayType.OVERLAP);
-            NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_SELL_TV_REQ.CreateGS_EQUIPMENT_SELL_TV_REQ(b, Fb.GS_EQUIPMENT_SELL_TV_REQ.CreateEquipIDVector(b, ids)));
+            SendBytes(b => b.GS_EQUIPMENT_SELL_TV_REQ(ids));
         }, Text("UI_BUTTON_CHANGE_NAME_CANCEL"));
     }
 

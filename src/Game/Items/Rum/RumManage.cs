@@ -14,13 +14,13 @@ public sealed class RumManage
     }
 
     public void SetRumData(Fb.GS_RUM_STATE_NFY nfy) => GetRumData(nfy.RumType).Copy(nfy);
-    public void RequestRumData(int type) => NFlatBufferBuilder.SendBytes(b => Fb.GS_RUM_STATE_REQ.CreateGS_RUM_STATE_REQ(b, type));
+    public void RequestRumData(int type) => SendBytes(b => b.GS_RUM_STATE_REQ(type));
 
     /// <summary>Empties the glass for one resource, or for a third of each.</summary>
     public void RequestExchange(int type, eRESOURCE_TYPE resource = eRESOURCE_TYPE.eZERO)
     {
         var rum = GetRumData(type);
         if (rum.GlassCurrent > 0)
-            NFlatBufferBuilder.SendBytes(b => Fb.GS_RUM_REWARD_REQ.CreateGS_RUM_REWARD_REQ(b, (int)rum.GlassCurrent, rum.Shown(rum.GlassCurrent), (int)resource));
+            SendBytes(b => b.GS_RUM_REWARD_REQ((int)rum.GlassCurrent, rum.Shown(rum.GlassCurrent), (int)resource));
     }
 }

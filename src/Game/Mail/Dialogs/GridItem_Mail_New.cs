@@ -29,7 +29,7 @@ public sealed class GridItem_Mail_New : InfinityGridItem
             if (Box.IsSelecting) Box.Toggle(Title);
             else if (GetInfinityGridItemInfo() is { IsExtension: true }) SetExtensionWindow(false);
             else if (Contents != null) SetExtensionWindow(true);
-            else NFlatBufferBuilder.SendBytes(b => Fb.GS_MAIL_CONTENTS_GET_REQ.CreateGS_MAIL_CONTENTS_GET_REQ(b, Title.mailID));
+            else SendBytes(b => b.GS_MAIL_CONTENTS_GET_REQ(Title.mailID));
         });
         BindButton(Components.Button_Receive, Take);
         BindButton(Components.Button_Wastebasket_00, () =>

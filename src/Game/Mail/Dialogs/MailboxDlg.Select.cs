@@ -59,14 +59,14 @@ public sealed partial class MailboxDlg
     public static void Take(IMailTitle[] mails)
     {
         if (mails.Length > 0)
-            NFlatBufferBuilder.SendBytes(b => Fb.GS_MAIL_APPENDING_GET_REQ.CreateGS_MAIL_APPENDING_GET_REQ(b, Fb.GS_MAIL_APPENDING_GET_REQ.CreateMailIDVector(b, [.. mails.Select(title => title.mailID)])));
+            SendBytes(b => b.GS_MAIL_APPENDING_GET_REQ(mails.Select(title => title.mailID)));
     }
 
     /// <param name="category">The box that is filled up afterwards.</param>
     public static void Delete(eMAIL_CATEGORY category, IMailTitle[] mails)
     {
         if (mails.Length > 0)
-            NFlatBufferBuilder.SendBytes(b => Fb.GS_MAIL_DELETE_REQ.CreateGS_MAIL_DELETE_REQ(b, (byte)category, Fb.GS_MAIL_DELETE_REQ.CreateSelectedMailIDsVector(b, [.. mails.Select(title => title.mailID)])));
+            SendBytes(b => b.GS_MAIL_DELETE_REQ((byte)category, mails.Select(title => title.mailID)));
     }
 
     /// <summary>Mails that still hold something stay, and the player is asked.</summary>

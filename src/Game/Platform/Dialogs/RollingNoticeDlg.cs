@@ -53,7 +53,7 @@ public sealed class RollingNoticeDlg : UIForm
         var read = All.Events.ConvertAll(notice => notice.idx);
         All.Read.UnionWith(read);
         MergeData();
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_ROLLING_READ_SET_REQ.CreateGS_ROLLING_READ_SET_REQ(b, User.Instance.UID, Fb.GS_ROLLING_READ_SET_REQ.CreateNoticeIdxsVector(b, [.. read])));
+        SendBytes(b => b.GS_ROLLING_READ_SET_REQ(User.Instance.UID, read));
     }
 
     static void MergeData()

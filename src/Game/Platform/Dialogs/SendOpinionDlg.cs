@@ -51,8 +51,7 @@ public sealed class SendOpinionDlg : UIForm
     IEnumerator ConfirmSendOpinion()
     {
         yield return Wait.Sec(WAIT_CONFIRM_SECONDS);
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_CUSTOMER_OPINION_SET_REQ.CreateGS_CUSTOMER_OPINION_SET_REQ(b, UserID: User.Instance.UID,
-            Title: Fb.GS_CUSTOMER_OPINION_SET_REQ.CreateTitleVector(b, TKString.StringBytes(Title.Value)), Contents: Fb.GS_CUSTOMER_OPINION_SET_REQ.CreateContentsVector(b, TKString.StringBytes(Letter.Value))));
+        SendBytes(b => b.GS_CUSTOMER_OPINION_SET_REQ(UserID: User.Instance.UID, Title: Title.Value, Contents: Letter.Value));
         PublicUIMethod.ShowLoadingSpin(true);
     }
 }

@@ -74,7 +74,7 @@ public sealed class BuffDetailDlg : UIForm
 
     public void UseItem(NrItemDataInfo item)
     {
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_ITEM_USE_REQ.CreateGS_ITEM_USE_REQ(b, UseItem: Fb.USE_ITEM.CreateUSE_ITEM(b, item.itemKind, 1, Held(item.itemKind)), BuildX: _x, BuildY: _y));
+        SendBytes(b => b.GS_ITEM_USE_REQ(UseItem: b.USE_ITEM(item.itemKind, 1, Held(item.itemKind)), BuildX: _x, BuildY: _y));
         if (!PublicMethod.IsShieldItem(item.itemKind)) AudioManager.Instance.PlayUI(null, "SFX_C_UseBuff", AudioManager.ePlayType.FORCE);
     }
 
@@ -96,8 +96,9 @@ public sealed class BuffDetailDlg : UIForm
             }, Text("UI_COMMON_CONFIRM_NO"));
     }
 
-    static void Pay(NrItemDataInfo item) => NFlatBufferBuilder.SendBytes(b => Fb.GS_CITY_BUFF_USE_GOLD_REQ.CreateGS_CITY_BUFF_USE_GOLD_REQ(b, CurrentUserGold: User.Instance.Gold, NeedGold: (int)item.itemvalue6,
-        ItemKind: item.itemKind, ClientItemCount: Inventory.Instance.GetItemNum(item.itemKind), ClientPeriodItemCount: Inventory.Instance.GetPeriodItemNum(item.itemKind)));
+    static void Pay(NrItemDataInfo item) => SendBytes(b => b.GS_CITY_BUFF_USE_GOLD_REQ(CurrentUserGold: User.Instance.Gold,
+        NeedGold: (int)item.itemvalue6, ItemKind: item.itemKind, ClientItemCount: Inventory.Instance.GetItemNum(item.itemKind),
+        ClientPeriodItemCount: Inventory.Instance.GetPeriodItemNum(item.itemKind)));
 
     public static int Held(int itemKind) => Inventory.Instance.GetItemNum(itemKind) + Inventory.Instance.GetPeriodItemNum(itemKind);
 }

@@ -32,7 +32,7 @@ public sealed class GridItem_BuffDetaillist : InfinityGridItem
         BindButton(Components.Button_checkeffect, () =>
         {
             PublicSoundMethod.PlayClickCommon();
-            NFlatBufferBuilder.SendBytes(b => Fb.GS_RANK_EFFECT_UPDATE_REQ.CreateGS_RANK_EFFECT_UPDATE_REQ(b, ItemKind: _info.Item.itemKind));
+            SendBytes(b => b.GS_RANK_EFFECT_UPDATE_REQ(ItemKind: _info.Item.itemKind));
         });
     }
 

@@ -152,6 +152,6 @@ public sealed class LordInfoDlg : UIForm
     static void Click_EquipPresetBead(byte preset)
     {
         PublicSoundMethod.PlayClickCommon();
-        if (preset != User.Instance.m_CurEquipPresetNum) NFlatBufferBuilder.SendBytes(b => Fb.GS_EQUIPMENT_PRESET_SET_REQ.CreateGS_EQUIPMENT_PRESET_SET_REQ(b, preset));
+        if (preset != User.Instance.m_CurEquipPresetNum) SendBytes(b => b.GS_EQUIPMENT_PRESET_SET_REQ(preset));
     }
 }

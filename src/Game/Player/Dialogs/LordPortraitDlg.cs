@@ -56,7 +56,7 @@ public sealed class LordPortraitDlg : UIForm, IFaceChoice
         }
         PublicSoundMethod.PlayUseItemSound();
         var ticket = gold > 0 ? null : Inventory.Instance.GetTicket(eTICKET_TYPE.TICKET_LORD_PORTRAIT);
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_LORD_BASE_SET_REQ.CreateGS_LORD_BASE_SET_REQ(b, GoldSub: gold, UseItemKind: ticket?.kind ?? 0, UseCount: ticket == null ? 0 : 1, ImageID: (short)Selected,
-            Name: Fb.GS_LORD_BASE_SET_REQ.CreateNameVector(b, []), CurGold: User.Instance.Gold, CurItemCount: (int)(ticket?.num ?? 0)));
+        SendBytes(b => b.GS_LORD_BASE_SET_REQ(GoldSub: gold, UseItemKind: ticket?.kind ?? 0, UseCount: ticket == null ? 0 : 1,
+            ImageID: (short)Selected, CurGold: User.Instance.Gold, CurItemCount: (int)(ticket?.num ?? 0)));
     }
 }

@@ -47,8 +47,7 @@ public sealed class LordPortraitDlg2 : UIForm, IFaceChoice
         PublicSoundMethod.PlayClickCommon();
         var name = GetControl<TextInput>(Components.Input_Name).Value.Trim();
         if (LordReNameDlg.WhyNot(name) is { } why) PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text(why), Text("UI_COMMON_CONFIRM_CHECK"));
-        else NFlatBufferBuilder.SendBytes(b => Fb.GS_LORD_BASE_SET_REQ.CreateGS_LORD_BASE_SET_REQ(b, ImageID: (short)Selected,
-            Name: Fb.GS_LORD_BASE_SET_REQ.CreateNameVector(b, TKString.StringBytes(name)), CurGold: User.Instance.Gold));
+        else SendBytes(b => b.GS_LORD_BASE_SET_REQ(ImageID: (short)Selected, Name: name, CurGold: User.Instance.Gold));
     }
 
     /// <summary>The lord is who the player chose.</summary>

@@ -72,12 +72,12 @@ public sealed class LordReNameDlg : UIForm
         PublicSoundMethod.PlayUseItemSound();
         if (_ship is { } ship)
         {
-            NFlatBufferBuilder.SendBytes(b => Fb.GS_SHIP_NAME_CHANGE_REQ.CreateGS_SHIP_NAME_CHANGE_REQ(b, ship.shipUID, Fb.GS_SHIP_NAME_CHANGE_REQ.CreateShipNameVector(b, TKString.StringBytes(name))));
+            SendBytes(b => b.GS_SHIP_NAME_CHANGE_REQ(ship.shipUID, name));
             return;
         }
         var ticket = gold > 0 ? null : Inventory.Instance.GetTicket(eTICKET_TYPE.TICKET_LORD_NAME);
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_LORD_BASE_SET_REQ.CreateGS_LORD_BASE_SET_REQ(b, GoldSub: gold, UseItemKind: ticket?.kind ?? 0, UseCount: ticket == null ? 0 : 1,
-            Name: Fb.GS_LORD_BASE_SET_REQ.CreateNameVector(b, TKString.StringBytes(name)), CurGold: User.Instance.Gold, CurItemCount: (int)(ticket?.num ?? 0)));
+        SendBytes(b => b.GS_LORD_BASE_SET_REQ(GoldSub: gold, UseItemKind: ticket?.kind ?? 0, UseCount: ticket == null ? 0 : 1,
+            Name: name, CurGold: User.Instance.Gold, CurItemCount: (int)(ticket?.num ?? 0)));
     }
 
     /// <summary>The text that tells what is wrong with a name; null when nothing is.</summary>

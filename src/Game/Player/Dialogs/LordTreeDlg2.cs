@@ -116,7 +116,7 @@ public sealed class LordTreeDlg2 : UIForm
             return;
         }
         PublicSoundMethod.PlayClickCommon();
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_LORD_SKILL_PRESET_NUM_SET_REQ.CreateGS_LORD_SKILL_PRESET_NUM_SET_REQ(b, SelectPresetNum));
+        SendBytes(b => b.GS_LORD_SKILL_PRESET_NUM_SET_REQ(SelectPresetNum));
     }
 
     // ---- all points back
@@ -137,14 +137,15 @@ public sealed class LordTreeDlg2 : UIForm
         // The draught names no preset: it works on the one in force.
         if (held > 0 && preset == Player.m_CurSkillPresetNum)
         {
-            PublicUIMethod.SetMessageBox(title, text, Text("UI_COMMON_CLEAR_SETTING"), () => NFlatBufferBuilder.SendBytes(b => Fb.GS_ITEM_USE_REQ.CreateGS_ITEM_USE_REQ(b, UseItem: Fb.USE_ITEM.CreateUSE_ITEM(b, Draught, 1, held))), Text("UI_COMMON_CONFIRM_CANCEL"));
+            PublicUIMethod.SetMessageBox(title, text, Text("UI_COMMON_CLEAR_SETTING"), () =>
+                SendBytes(b => b.GS_ITEM_USE_REQ(UseItem: b.USE_ITEM(Draught, 1, held))), Text("UI_COMMON_CONFIRM_CANCEL"));
             return;
         }
         var price = (long)draught.itemvalue6;
         UIFormManager.Instance.OpenUIForm<MessageBoxDlg>()?.SetPurchase(title, text, price, eRESOURCE_TYPE.eGOLDMINE, Text("UI_COMMON_CLEAR_SETTING"), () =>
         {
             if (!Player.IsEnoughGold(price)) PublicUIMethod.WarningEnoughGold(true, price);
-            else NFlatBufferBuilder.SendBytes(b => Fb.GS_LORDSKILL_INIT_GOLD_REQ.CreateGS_LORDSKILL_INIT_GOLD_REQ(b, Player.Gold, price, preset));
+            else SendBytes(b => b.GS_LORDSKILL_INIT_GOLD_REQ(Player.Gold, price, preset));
         });
     }
 }

@@ -36,7 +36,7 @@ public sealed class ManagementDlg : UIForm
     internal static void Choose(long uid, int serverID)
     {
         PublicSoundMethod.PlayChangeStage(PublicSoundMethod.NEXT_STAGE.TERRITORY);
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_TERRITORY_SELECT_NFY.CreateGS_TERRITORY_SELECT_NFY(b, UID: uid, ServerID: serverID));
+        SendBytes(b => b.GS_TERRITORY_SELECT_NFY(UID: uid, ServerID: serverID));
     }
 
     internal static void GiveUp(long uid, string name)
@@ -46,7 +46,7 @@ public sealed class ManagementDlg : UIForm
             PublicUIMethod.ShowAlarmUnsupportedFuncByBattleRoyal();
             return;
         }
-        void Delete() => NFlatBufferBuilder.SendBytes(b => Fb.GS_CHAR_DELETE_REQ.CreateGS_CHAR_DELETE_REQ(b, DeleteUID: uid));
+        void Delete() => SendBytes(b => b.GS_CHAR_DELETE_REQ(DeleteUID: uid));
         const string Title = "UI_OPTION_ACCOUNT_DELETE_LORD";
         Ask(Title, string.Format(Text("UI_OPTION_LOAD_DELETE_CONFIRM_MESSAGE"), name), () =>
         {

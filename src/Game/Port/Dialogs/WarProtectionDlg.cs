@@ -39,7 +39,7 @@ public sealed class WarProtectionDlg : UIForm
     void AskForMore()
     {
         if (_isMax || Clock.RealNow - _refreshTime < Pause || User.Instance.GetProtectionLogList() is not [.., var oldest]) return;
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_PROTECTION_LOG_GET_REQ.CreateGS_PROTECTION_LOG_GET_REQ(b, UserID: User.Instance.UID, LogID: oldest.logID));
+        SendBytes(b => b.GS_PROTECTION_LOG_GET_REQ(UserID: User.Instance.UID, LogID: oldest.logID));
         PublicUIMethod.ShowLoadingSpin(true);
     }
 }

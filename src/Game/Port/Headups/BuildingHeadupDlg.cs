@@ -175,7 +175,7 @@ public abstract class BuildingHeadupDlg : HeadupDlg
     public override void OnClick_FreeWorking()
     {
         if (Work is not { } work) return;
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_COMMAND_FREE_COMPLETE_REQ.CreateGS_COMMAND_FREE_COMPLETE_REQ(b, work.IDX));
+        SendBytes(b => b.GS_COMMAND_FREE_COMPLETE_REQ(work.IDX));
         ReleaseFreeWork();
     }
 
@@ -183,7 +183,7 @@ public abstract class BuildingHeadupDlg : HeadupDlg
     {
         AudioManager.Instance.PlayUI(null, "SFX_C_Flag", AudioManager.ePlayType.FORCE);
         if (User.Instance.HasGuild()) GuildManager.Instance.Send_GS_GUILD_WORK_SUPPORT_REQUEST_REQ_ByTerritoryBuilding(_buildingData);
-        else NFlatBufferBuilder.SendBytes(b => Fb.GS_FIRSTGUILD_REQ.CreateGS_FIRSTGUILD_REQ(b, 1));
+        else SendBytes(b => b.GS_FIRSTGUILD_REQ(1));
         NextState(State.GUILD_REQUEST);
     }
 

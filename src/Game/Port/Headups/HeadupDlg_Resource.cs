@@ -57,7 +57,7 @@ public sealed class HeadupDlg_Resource : BuildingHeadupDlg
         var key = Territory.Instance.GetProductionStartTime_FromPosIdx(posIndex) + ServerClock.Now;
         if (key <= _i64Production_StartTime) return;
         _i64Production_StartTime = key;
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_PRODUCTION_REQ.CreateGS_PRODUCTION_REQ(b, building.idx, isDrag));
+        SendBytes(b => b.GS_PRODUCTION_REQ(building.idx, isDrag));
         NextState(State.HARVEST);
     }
 

@@ -12,7 +12,7 @@ public sealed partial class TerritoryController
     public void CheckFortressDurability_ForShowFire()
     {
         _callbackFire = ShowFortressFire;
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_ISLE_STATUS_GET_REQ.CreateGS_ISLE_STATUS_GET_REQ(b, UserID: User.Instance.UID));
+        SendBytes(b => b.GS_ISLE_STATUS_GET_REQ(UserID: User.Instance.UID));
     }
 
     public void UseCallback_ForShowFire(byte isleStatus)

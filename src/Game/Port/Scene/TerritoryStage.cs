@@ -82,7 +82,7 @@ public sealed class TerritoryStage : CoState
         PublicUIMethod.MainUI(!Me.IsPrevStoryStage);
         Me.IsPrevStoryStage = false;
 
-        NFlatBufferBuilder.SendBytes(b => Fb.CS_GS_SCENE_POSITION_NFY.CreateCS_GS_SCENE_POSITION_NFY(b, ScenePos: (sbyte)eSCENE_TYPE.SCENE_TERRITORY));
+        SendBytes(b => b.CS_GS_SCENE_POSITION_NFY(ScenePos: (sbyte)eSCENE_TYPE.SCENE_TERRITORY));
         Me.VaildShipMateAnimation = true;
         PerformanceChecker.SetEndTime();
         var waiting = onClickBuilding;
@@ -124,6 +124,6 @@ public sealed class TerritoryStage : CoState
         if (TerritoryController.Instance is { } port) port.isLoading = true;
         PublicUIMethod.ShowLoadingSpin(false);
         Territory.Instance.Send_GS_SHIP_GET_REQ();
-        NFlatBufferBuilder.SendBytes<Fb.GS_CLIENT_LODING_FINISH_REQ>();
+        SendBytes<Fb.GS_CLIENT_LODING_FINISH_REQ>();
     }
 }

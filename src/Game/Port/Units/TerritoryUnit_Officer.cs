@@ -25,7 +25,7 @@ public sealed class TerritoryUnit_Officer : TerritoryUnit
     {
         base.OnClick();
         ShowName(true);
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_CORPSSTATUS_GET_REQ.CreateGS_CORPSSTATUS_GET_REQ(b));
+        SendBytes(b => b.GS_CORPSSTATUS_GET_REQ());
         AudioManager.Instance.PlayUI(null, "SFX_T_DeckOfficer", AudioManager.ePlayType.OVERLAP);
     }
 

@@ -30,7 +30,7 @@ public sealed class GridItem_DailyPoint : InfinityGridItem
     void OnClick()
     {
         PublicSoundMethod.PlayClickCommon();
-        if (State == DailyPoint.PointState.COMPLEDTED) NFlatBufferBuilder.SendBytes(b => Fb.GS_DAILY_POINT_REWARD_GET_REQ.CreateGS_DAILY_POINT_REWARD_GET_REQ(b, (byte)_row.Kind));
+        if (State == DailyPoint.PointState.COMPLEDTED) SendBytes(b => b.GS_DAILY_POINT_REWARD_GET_REQ((byte)_row.Kind));
         else TellContents();
     }
 

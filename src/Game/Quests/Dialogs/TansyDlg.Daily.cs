@@ -32,7 +32,7 @@ public sealed partial class TansyDlg
         var now = ServerClock.Utc;
         var left = Day - now % Day;
         SetText(Components.Label_Close_Time, string.Format(Text("UI_QUEST_DAILY_RESET_TIME"), PublicMethod.TimeToString(left)));
-        if (_today != 0 && now / Day != _today) NFlatBufferBuilder.SendBytes<Fb.GS_QUEST_DAILY_LIST_GET_REQ>();
+        if (_today != 0 && now / Day != _today) SendBytes<Fb.GS_QUEST_DAILY_LIST_GET_REQ>();
         _today = now / Day;
     }
 }

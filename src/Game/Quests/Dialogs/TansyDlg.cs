@@ -58,7 +58,7 @@ public sealed partial class TansyDlg : UIForm
 
     public override void Open()
     {
-        NFlatBufferBuilder.SendBytes<Fb.GS_QUEST_DAILY_LIST_GET_REQ>();
+        SendBytes<Fb.GS_QUEST_DAILY_LIST_GET_REQ>();
         base.Open();
         _lockedUntil = 0;
         SetActive(Components.Button_Menu_0, !GuildIsDone);

@@ -10,7 +10,7 @@ public sealed class FieldObjectIndicator(OBJECT_FIND_TARGET type, int level = 0,
     {
         base.Help();
         FlatBufferReceiver.Add<Fb.GS_FIELD_OBJECT_FIND_ACK>(Ack);
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_FIELD_OBJECT_FIND_REQ.CreateGS_FIELD_OBJECT_FIND_REQ(b, (int)type, Fb.GS_FIELD_OBJECT_FIND_REQ.CreateKindVector(b, kinds), (short)level, true));
+        SendBytes(b => b.GS_FIELD_OBJECT_FIND_REQ((int)type, kinds, (short)level, true));
     }
 
     void Ack(Fb.GS_FIELD_OBJECT_FIND_ACK ack)

@@ -173,8 +173,9 @@ public sealed class MainRoyalDetailDlg : UIForm, IWorkDlg
             return;
         }
         var stat = eBUFF_STAT_KIND.TIME_RESEARCH + row.needRoyalSocietyLevel;
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_COMMAND_REQTIME_UPDATE_REQ.CreateGS_COMMAND_REQTIME_UPDATE_REQ(b, CommandType: (sbyte)eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE, Kind: node.Kind,
-            ReqTime: (int)Math.Min(int.MaxValue, BuffAssistant.GetTotalOnUser_U(row._reqTime, stat)), BaseTime: (int)Math.Min(int.MaxValue, row._reqTime), StatKind: (int)stat));
+        SendBytes(b => b.GS_COMMAND_REQTIME_UPDATE_REQ(CommandType: (sbyte)eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE, Kind: node.Kind,
+            ReqTime: (int)Math.Min(int.MaxValue, BuffAssistant.GetTotalOnUser_U(row._reqTime, stat)),
+            BaseTime: (int)Math.Min(int.MaxValue, row._reqTime), StatKind: (int)stat));
     }
 
     public void SetReqTime(long seconds)

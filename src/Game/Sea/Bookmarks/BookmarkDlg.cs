@@ -25,7 +25,7 @@ public sealed class BookmarkDlg : UIForm
         if (UIFormManager.Instance.GetUIForm<BookmarkDlg>() is not { } dialog) return;
         (dialog.eBookMarkType, dialog._place) = (type, place ?? new());
         if (User.Instance.IsGetBookmarkInfos) dialog.Open();
-        else NFlatBufferBuilder.SendBytes<Fb.GS_BOOKMARK_LIST_GET_REQ>();
+        else SendBytes<Fb.GS_BOOKMARK_LIST_GET_REQ>();
     }
 
     public override void BindUIControls() => BindControl<Components>();

@@ -25,7 +25,7 @@ public sealed class GridItem_Bookmark : InfinityGridItem
         BindButton(Components.Sprite_Wastebask, () =>
         {
             PublicSoundMethod.PlayClickCommon();
-            NFlatBufferBuilder.SendBytes(b => Fb.GS_BOOKMARK_DELETE_REQ.CreateGS_BOOKMARK_DELETE_REQ(b, Place._ID));
+            SendBytes(b => b.GS_BOOKMARK_DELETE_REQ(Place._ID));
         });
     }
 

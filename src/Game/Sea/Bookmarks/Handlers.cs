@@ -7,9 +7,9 @@ public sealed partial class NrReceiveGame
     {
         var places = User.Instance.BookmarkInfos;
         places.Clear();
-        for (var i = 0; i < ack.BookmarksLength; i++)
-            if (ack.GetBookmarks(i) is { } place)
-                places.Add(new() { _ID = place.BookmarkID, _Name = TKString.BytesString(place.GetBookmarkNameBytes()), _eBookmarkType = (BookmarkInfo.BookmarkType)place.BookmarkType, _iPosX = place.PosX, _iPosY = place.PosY });
+        foreach (var place in ack.Bookmarks)
+            places.Add(new() { _ID = place.BookmarkID, _Name = place.BookmarkName,
+                _eBookmarkType = (BookmarkInfo.BookmarkType)place.BookmarkType, _iPosX = place.PosX, _iPosY = place.PosY });
         User.Instance.IsGetBookmarkInfos = true;
         UIFormManager.Instance.OpenUIForm<BookmarkDlg>();
     }
@@ -19,7 +19,8 @@ public sealed partial class NrReceiveGame
         if (BookmarkRefused(ack, ack.Result)) return;
         var type = (BookmarkInfo.BookmarkType)ack.BookmarkType;
         if (User.Instance.GetBookmarkInfo(ack.BookmarkID) == null)
-            User.Instance.BookmarkInfos.Add(new() { _ID = ack.BookmarkID, _Name = TKString.BytesString(ack.GetBookmarkNameBytes()), _eBookmarkType = type, _iPosX = ack.PosX, _iPosY = ack.PosY });
+            User.Instance.BookmarkInfos.Add(new() { _ID = ack.BookmarkID, _Name = ack.BookmarkName, _eBookmarkType = type,
+                _iPosX = ack.PosX, _iPosY = ack.PosY });
         PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_BOOKMARK_ADD_SUCCESS_MESSAGE"), ack.PosX, ack.PosY));
         Refresh<BookmarkEditDlg>(dialog => dialog.Close());
         BookmarkDlg.OpenList(type);

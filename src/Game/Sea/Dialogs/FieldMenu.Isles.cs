@@ -14,7 +14,8 @@ public static partial class FieldMenu
         return there.assalutState == AssalutState.MainIsle ? AwayFromHome(target) : OfStranger(target);
     }
 
-    static MenuButton? Info(FieldObjBuilder there) => To<OtherLordDlg>("UI_LORD_DETAIL_INFO", "icon_CaptainInfo", () => NFlatBufferBuilder.SendBytes(b => Fb.GS_LORD_GET_REQ.CreateGS_LORD_GET_REQ(b, there.uid)));
+    static MenuButton? Info(FieldObjBuilder there) => To<OtherLordDlg>("UI_LORD_DETAIL_INFO", "icon_CaptainInfo", () =>
+        SendBytes(b => b.GS_LORD_GET_REQ(there.uid)));
 
     static IEnumerable<MenuButton?> Own(FieldObjBuilder there)
     {
@@ -28,7 +29,8 @@ public static partial class FieldMenu
         if (there.assalutState == AssalutState.AssalutIsle) yield return new("UI_FIELD_MENU_ASSULT_RETREAT", "icon_Retreat", () => SailHome(there));
     }
 
-    static void SailHome(FieldObjBuilder there) => NFlatBufferBuilder.SendBytes(b => Fb.GS_FIELD_ASSAULT_RETREAT_REQ.CreateGS_FIELD_ASSAULT_RETREAT_REQ(b, User.Instance.Field_StoryID(there.fieldType), there.x, there.y));
+    static void SailHome(FieldObjBuilder there) => SendBytes(b =>
+        b.GS_FIELD_ASSAULT_RETREAT_REQ(User.Instance.Field_StoryID(there.fieldType), there.x, there.y));
 
     static IEnumerable<MenuButton?> OfAlly(FieldObjBuilder there)
     {

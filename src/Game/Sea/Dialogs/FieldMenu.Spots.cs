@@ -38,5 +38,5 @@ public static partial class FieldMenu
         GivingUpTruce(occupied && spot.HasEnemyFleet(), () => Ask(spot.IsEnemyFleetGoTo(), "UI_FIELD_MESSAGE_CONFIRM_FLEET_SAIL", () => ChooseFleet(ePRESET_ADVICE_TYPE.POSSESE_RESOURCE)));
     }
 
-    static void CallHome(long fleet) => NFlatBufferBuilder.SendBytes(b => Fb.GS_FIELD_COMMAND_WITHDRAW_RESOURCE_REQ.CreateGS_FIELD_COMMAND_WITHDRAW_RESOURCE_REQ(b, fleet));
+    static void CallHome(long fleet) => SendBytes(b => b.GS_FIELD_COMMAND_WITHDRAW_RESOURCE_REQ(fleet));
 }

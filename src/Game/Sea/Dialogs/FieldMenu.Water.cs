@@ -21,7 +21,8 @@ public static partial class FieldMenu
         var ticket = TableItemInfo.Instance.GetFromItemTicketType(eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE);
         if (ticket == null) return;
         var held = Inventory.Instance.GetItemKindNum(ticket.itemKind);
-        void Send() => NFlatBufferBuilder.SendBytes(b => Fb.GS_FIELD_MOVE_ISLE_REQ.CreateGS_FIELD_MOVE_ISLE_REQ(b, x, y, ticket.itemKind, CurGold: User.Instance.Gold, CurItemCount: (int)held));
+        void Send() => SendBytes(b => b.GS_FIELD_MOVE_ISLE_REQ(x, y, ticket.itemKind, CurGold: User.Instance.Gold,
+            CurItemCount: (int)held));
         if (held > 0)
         {
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_FIELD_MESSAGE_CONFIRM_TELEPORT"), Text("UI_COMMON_CONFIRM_CHECK"), Send, Text("UI_COMMON_CONFIRM_CANCEL"));

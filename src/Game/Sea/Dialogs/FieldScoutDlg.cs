@@ -16,7 +16,7 @@ public sealed class FieldScoutDlg : UIForm
     {
         if (Target is not { foBuild: var there } target) return;
         if (target.occupancy == Occupancy.Resource && there.fieldObjStatus != eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NPC_DEFENCE)
-            NFlatBufferBuilder.SendBytes(b => Fb.GS_FIELD_SCOUT_INFO_REQ.CreateGS_FIELD_SCOUT_INFO_REQ(b, User.Instance.Field_StoryID(there.fieldType), there.x, there.y));
+            SendBytes(b => b.GS_FIELD_SCOUT_INFO_REQ(User.Instance.Field_StoryID(there.fieldType), there.x, there.y));
         else UIFormManager.Instance.OpenUIForm<FieldScoutDlg>();
     }
 
@@ -68,8 +68,8 @@ public sealed class FieldScoutDlg : UIForm
     /// <summary>The server has said who gathers there.</summary>
     public void SetScoutInfo(Fb.GS_FIELD_SCOUT_INFO_ACK ack)
     {
-        if (Target is { foBuild: var there } && (ack.CellX, ack.CellY) == (there.x, there.y) && TKString.BytesString(ack.GetLordNameBytes()) is { Length: > 0 } name)
-            ShowLord(TKString.BytesString(ack.GetGuildNickNameBytes()), name, ack.LoadImageIdx, there.lordVipLv);
+        if (Target is { foBuild: var there } && (ack.CellX, ack.CellY) == (there.x, there.y) && ack.LordName is { Length: > 0 } name)
+            ShowLord(ack.GuildNickName, name, ack.LoadImageIdx, there.lordVipLv);
     }
 
     void UpdateTimer()

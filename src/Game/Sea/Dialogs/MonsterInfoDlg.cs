@@ -220,9 +220,10 @@ public sealed class MonsterInfoDlg : UIForm
     void OnClick_RaidUnSummon()
     {
         var there = _target!.foBuild;
-        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_RAID_CONFIRM_SUMMON_CANCEL"), Text("UI_COMMON_CONFIRM_CHECK"), () => NFlatBufferBuilder.SendBytes(b => Fb.GS_FIELD_COMMAND_RALLY_REQ.CreateGS_FIELD_COMMAND_RALLY_REQ(b,
-            Player.Field_StoryID(there.fieldType), (sbyte)eFIELD_COMMAND_TYPE.RALLY, (sbyte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RAID_MONSTER, Fb.GS_FIELD_COMMAND_RALLY_REQ.CreateShipIDXVector(b, FieldOrder.Ten([])),
-            Player.Field_Pos_X(there.fieldType), Player.Field_Pos_Y(there.fieldType), there.x, there.y)), Text("UI_COMMON_CONFIRM_CANCEL"));
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_RAID_CONFIRM_SUMMON_CANCEL"), Text("UI_COMMON_CONFIRM_CHECK"), () =>
+            SendBytes(b => b.GS_FIELD_COMMAND_RALLY_REQ(Player.Field_StoryID(there.fieldType), (sbyte)eFIELD_COMMAND_TYPE.RALLY,
+            (sbyte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RAID_MONSTER, FieldOrder.Ten([]), Player.Field_Pos_X(there.fieldType),
+            Player.Field_Pos_Y(there.fieldType), there.x, there.y)), Text("UI_COMMON_CONFIRM_CANCEL"));
         Close();
     }
 
@@ -232,7 +233,7 @@ public sealed class MonsterInfoDlg : UIForm
         FlatBufferReceiver.Remove<Fb.GS_FIELD_OBJECT_FIND_ACK>(OnFind);
         FlatBufferReceiver.Add<Fb.GS_FIELD_OBJECT_FIND_ACK>(OnFind);
         int[] kinds = IsMerchant ? [MIN_MERCHANT_KIND, MAX_MERCHANT_KIND] : [MIN_MONSTER_KIND, MAX_MONSTER_KIND];
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_FIELD_OBJECT_FIND_REQ.CreateGS_FIELD_OBJECT_FIND_REQ(b, Kind: Fb.GS_FIELD_OBJECT_FIND_REQ.CreateKindVector(b, kinds), Level: (short)(Reached + 1)));
+        SendBytes(b => b.GS_FIELD_OBJECT_FIND_REQ(Kind: kinds, Level: (short)(Reached + 1)));
     }
 
     void OnFind(Fb.GS_FIELD_OBJECT_FIND_ACK ack)

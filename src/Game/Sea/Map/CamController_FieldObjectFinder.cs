@@ -27,7 +27,7 @@ public sealed class CamController_FieldObjectFinder : NrTSingleton<CamController
         if (_busy) return;
         (_busy, _answer) = (true, null);
         var kinds = objectType == OBJECT_FIND_TARGET.MONSTER ? _kinds.GetValueOrDefault(category, []) : [];
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_WATCHTOWER_SEARCH_SET_REQ.CreateGS_WATCHTOWER_SEARCH_SET_REQ(b, (int)objectType, Fb.GS_WATCHTOWER_SEARCH_SET_REQ.CreateKindVector(b, kinds), level));
+        SendBytes(b => b.GS_WATCHTOWER_SEARCH_SET_REQ((int)objectType, kinds, level));
         GameMain.Instance.Run(Await(found));
     }
 

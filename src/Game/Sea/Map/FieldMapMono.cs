@@ -54,7 +54,8 @@ public sealed partial class FieldMapMono : Component
     void Ask(FieldCoord coord)
     {
         (_asked, _askedAt) = (coord, Clock.Now);
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_FIELD_WINDOW_INFO_REQ.CreateGS_FIELD_WINDOW_INFO_REQ(b, User.Instance.Field_StoryID(fieldType), (short)coord.blockx, (short)coord.blocky, User.Instance.m_ServerID));
+        SendBytes(b => b.GS_FIELD_WINDOW_INFO_REQ(User.Instance.Field_StoryID(fieldType), (short)coord.blockx, (short)coord.blocky,
+            User.Instance.m_ServerID));
     }
 
     /// <summary>Asks the server for what lies around the camera, whether it has told before or not.</summary>

@@ -64,7 +64,7 @@ public sealed class FieldStage : CoState
         var waiting = _FuncOnInitComplete;
         _FuncOnInitComplete = null;
         waiting?.Invoke();
-        NFlatBufferBuilder.SendBytes(b => Fb.CS_GS_SCENE_POSITION_NFY.CreateCS_GS_SCENE_POSITION_NFY(b, ScenePos: (sbyte)eSCENE_TYPE.SCENE_FIELD));
+        SendBytes(b => b.CS_GS_SCENE_POSITION_NFY(ScenePos: (sbyte)eSCENE_TYPE.SCENE_FIELD));
         PerformanceChecker.SetEndTime();
         while (true) yield return null;
     }

@@ -56,17 +56,17 @@ public sealed partial class User
     public void ClearBookmarkInfos() => BookmarkInfos.Clear();
     public BookmarkInfo? GetBookmarkInfo(short id) => BookmarkInfos.Find(info => info._ID == id);
 
-    public void SendGS_LIGHTHOUSE_INFO_GET_REQ() => NFlatBufferBuilder.SendBytes(b => Fb.GS_LIGHTHOUSE_INFO_GET_REQ.CreateGS_LIGHTHOUSE_INFO_GET_REQ(b, UID: UID));
+    public void SendGS_LIGHTHOUSE_INFO_GET_REQ() => SendBytes(b => b.GS_LIGHTHOUSE_INFO_GET_REQ(UID: UID));
 
     public void SendGS_LIGHTHOUSE_REWARD_REQ(int boxID)
     {
         if (boxID == 0) return;
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_LIGHTHOUSE_REWARD_REQ.CreateGS_LIGHTHOUSE_REWARD_REQ(b, UID: UID, BoxID: boxID));
+        SendBytes(b => b.GS_LIGHTHOUSE_REWARD_REQ(UID: UID, BoxID: boxID));
     }
 
     public void SendGS_EMPIRE_EVENT_REWARD_REQ(int rewardSlotIndex)
     {
         if (rewardSlotIndex < 0) return;
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_EMPIRE_EVENT_REWARD_REQ.CreateGS_EMPIRE_EVENT_REWARD_REQ(b, UID: UID, RewardSlotIndex: rewardSlotIndex));
+        SendBytes(b => b.GS_EMPIRE_EVENT_REWARD_REQ(UID: UID, RewardSlotIndex: rewardSlotIndex));
     }
 }

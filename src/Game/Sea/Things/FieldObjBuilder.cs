@@ -85,8 +85,8 @@ public record struct FieldObjBuilder
         var made = new FieldObjBuilder(type, assaults ? Occupancy.AssaultIsle : Occupancy.Isle, isle.PosX, isle.PosY)
         {
             uid = isle.UID, userSN = isle.UserSN, level = isle.Level, ndtKind = isle.Kind, realKind = Model(FirstIsle + isle.Level), createtime = isle.CreateTime,
-            title = isle.UID == User.Instance.UID ? User.Instance.LORD.GetName() : TKString.BytesString(isle.GetCharNameBytes()),
-            guidNickName = TKString.BytesString(isle.GetGuildNickNameBytes()), flagID = isle.GuildFlagInfo?.FlagID ?? 0, symbolID = isle.GuildFlagInfo?.SymbolID ?? 0, nationalID = isle.GuildNation, guildID = isle.GuildID,
+            title = isle.UID == User.Instance.UID ? User.Instance.LORD.GetName() : isle.CharName,
+            guidNickName = isle.GuildNickName, flagID = isle.GuildFlagInfo?.FlagID ?? 0, symbolID = isle.GuildFlagInfo?.SymbolID ?? 0, nationalID = isle.GuildNation, guildID = isle.GuildID,
             lordImgIdx = isle.LordImgIndex, lordVipLv = isle.LordVipLevel, IsPlunderEquipItem = isle.IsPlunderEquipItem != 0, UnconditionalGiveItemKind = isle.AIBonus,
             IsShieldSystem = status.HasFlag(eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD_SYSTEM), battleRoyalStatus = isle.BattleRoyalStatus, battleRoyalPoint = isle.BattleRoyalPoint,
             isleRankEffectKind = PublicMethod.IsBattleRoyalServer() ? 0 : isle.IsleRankEffectKind,
@@ -144,7 +144,7 @@ public record struct FieldObjBuilder
     public static FieldObjBuilder? Guild(FieldType type, Fb.FIELD_GUILD building)
     {
         if (TableGuildBuildingInfo.Instance.Get(building.Kind, building.Level) is not { } row) return null;
-        var guild = TKString.BytesString(building.GetGuildNickNameBytes());
+        var guild = building.GuildNickName;
         return new FieldObjBuilder(type, building.Kind is KIND_BUILD_GUILD_CANNON_TOWER or KIND_BUILD_GUILD_FENCE ? Occupancy.GuildBuild_1x1 : Occupancy.GuildBuild_2x2, building.CellX, building.CellY)
         {
             uid = building.GuildID, ndtKind = building.Kind, level = building.Level, realKind = Model(building.Kind), title = type == FieldType.STORY ? Text(row.NAME) : $"[{guild}]{Text(row.NAME)}", titleTextKey = row.NAME,

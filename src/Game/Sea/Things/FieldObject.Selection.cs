@@ -16,7 +16,7 @@ public sealed partial class FieldObject : IClicked
             case Occupancy.Monster or Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster: TapMonster(); break;
             case Occupancy.Resource:
                 if (!PublicMethod.IsValidBattleRoyalUser()) return;
-                NFlatBufferBuilder.SendBytes(b => Fb.GS_FIELD_RESOURCE_INFO_REQ.CreateGS_FIELD_RESOURCE_INFO_REQ(b, _build.x, _build.y));
+                SendBytes(b => b.GS_FIELD_RESOURCE_INFO_REQ(_build.x, _build.y));
                 OpenMenu();
                 break;
             case Occupancy.Isle or Occupancy.AssaultIsle: TapIsle(); break;
@@ -30,8 +30,8 @@ public sealed partial class FieldObject : IClicked
     {
         UIFormManager.Instance.CloseUIForm<MainFieldSelectDlg>();
         if (!PublicMethod.IsValidBattleRoyalUser()) return;
-        if (_build.isWorldBoss && !GameMain.IsStoryStage) NFlatBufferBuilder.SendBytes(b => Fb.GS_WORLD_BOSS_INFO_GET_REQ.CreateGS_WORLD_BOSS_INFO_GET_REQ(b, PosX: _build.x, PosY: _build.y));
-        else if (occupancy == Occupancy.MermaidIsleRaidMonster) NFlatBufferBuilder.SendBytes(b => Fb.GS_MERMAIDISLE_MONSTER_INFO_REQ.CreateGS_MERMAIDISLE_MONSTER_INFO_REQ(b, User.Instance.UID));
+        if (_build.isWorldBoss && !GameMain.IsStoryStage) SendBytes(b => b.GS_WORLD_BOSS_INFO_GET_REQ(PosX: _build.x, PosY: _build.y));
+        else if (occupancy == Occupancy.MermaidIsleRaidMonster) SendBytes(b => b.GS_MERMAIDISLE_MONSTER_INFO_REQ(User.Instance.UID));
         else UIFormManager.Instance.OpenUIForm<MonsterInfoDlg>();
     }
 

@@ -19,16 +19,13 @@ public sealed partial class NrReceiveGame
             return;
         }
         if (ack.Refresh == 0) things.BeginWindow();
-        for (var i = 0; i < ack.IsleLength; i++) Window(things, FieldObjBuilder.Isle(type, ack.GetIsle(i)!, false));
-        for (var i = 0; i < ack.AssaultIsleLength; i++) Window(things, FieldObjBuilder.Isle(type, ack.GetAssaultIsle(i)!, true));
-        for (var i = 0; i < ack.StoryIsleLength; i++) Window(things, FieldObjBuilder.StoryIsle(type, ack.GetStoryIsle(i)!));
-        for (var i = 0; i < ack.MonsterLength; i++)
-        {
-            var monster = ack.GetMonster(i)!;
+        foreach (var isle in ack.Isle) Window(things, FieldObjBuilder.Isle(type, isle, false));
+        foreach (var isle in ack.AssaultIsle) Window(things, FieldObjBuilder.Isle(type, isle, true));
+        foreach (var isle in ack.StoryIsle) Window(things, FieldObjBuilder.StoryIsle(type, isle));
+        foreach (var monster in ack.Monster)
             Window(things, FieldObjBuilder.Monster(type, monster, BossAt(ack, monster)));
-        }
-        for (var i = 0; i < ack.ResourceLength; i++) Resource(things, type, ack.GetResource(i)!);
-        for (var i = 0; i < ack.GuildLength; i++) Window(things, FieldObjBuilder.Guild(type, ack.GetGuild(i)!));
+        foreach (var resource in ack.Resource) Resource(things, type, resource);
+        foreach (var guild in ack.Guild) Window(things, FieldObjBuilder.Guild(type, guild));
         WindowFleets(ack, map);
         FlatBufferReceiver.OnReceivBuffer(ack);
     }
@@ -49,8 +46,8 @@ public sealed partial class NrReceiveGame
 
     static Fb.WORLDBOSS? BossAt(Fb.GS_FIELD_WINDOW_INFO_ACK ack, Fb.FIELD_MONSTER monster)
     {
-        for (var i = 0; i < ack.WorldBossLength; i++)
-            if (ack.GetWorldBoss(i) is { } boss && (boss.CellX, boss.CellY, boss.Kind) == (monster.PosX, monster.PosY, monster.Kind)) return boss;
+        foreach (var boss in ack.WorldBoss)
+            if ((boss.CellX, boss.CellY, boss.Kind) == (monster.PosX, monster.PosY, monster.Kind)) return boss;
         return null;
     }
 

@@ -95,8 +95,8 @@ public sealed class CrewOrganizationDlg : ShipDialog
         }
         PublicSoundMethod.PlayBarrackTrainSound(1);
         var rows = Rows.ToArray();
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_SHIP_FREIGHT_SET_REQ.CreateGS_SHIP_FREIGHT_SET_REQ(b,
-            ShipFreight: Fb.GS_SHIP_FREIGHT_SET_REQ.CreateShipFreightVector(b, [.. rows.Select(row => Fb.SHIP_FREIGHT.CreateSHIP_FREIGHT(b, ship.shipUID, FreightKind: row.crewKind, CurLoadage: (int)row.curFreightCrewCount))]),
+        SendBytes(b => b.GS_SHIP_FREIGHT_SET_REQ(ShipFreight: rows.Select(row =>
+            b.SHIP_FREIGHT(ship.shipUID, FreightKind: row.crewKind, CurLoadage: (int)row.curFreightCrewCount)),
             ClearMateID: ship.shipMateID, BatchMateID: ship.shipMateID, ShipID: ship.shipUID));
         Close();
     }

@@ -50,7 +50,7 @@ public sealed class MainDetailShipDlg2 : ShipDialog
         var question = ship.GetTier() >= Great ? string.Format(Text("UI_DOCK_MESSAGE_COMPLETE_SELLING_SHIP_WARNING"), ship.GetShipName_n_Kind()) : Text("UI_DOCK_MESSAGE_COMPLETE_SELLING_SHIP_ADVICE");
         PublicUIMethod.SetMessageBox(ship.GetShipName_n_Kind(), question, Text("UI_COMMON_SELL"), () =>
         {
-            NFlatBufferBuilder.SendBytes(b => Fb.GS_DOCK_SHIPSELL_REQ.CreateGS_DOCK_SHIPSELL_REQ(b, ship.shipUID, ship.shipKind, dock.i16PosIndex));
+            SendBytes(b => b.GS_DOCK_SHIPSELL_REQ(ship.shipUID, ship.shipKind, dock.i16PosIndex));
             Close();
         }, Text("UI_COMMON_CONFIRM_CANCEL"));
     }

@@ -28,11 +28,11 @@ public sealed class MeridiaDlg2 : ShipDialog
     {
         BindClose(Components.Button_Return);
         BindButton(Components.Button_MeridiaToken, OnClick_Blessing_Set);
-        BindButton(Components.Button_Maintain, () => Answer(b => Fb.GS_SHIP_BLESSING_GAMBLE_CLEAR_REQ.CreateGS_SHIP_BLESSING_GAMBLE_CLEAR_REQ(b, Ship!.shipUID)));
+        BindButton(Components.Button_Maintain, () => Answer(b => b.GS_SHIP_BLESSING_GAMBLE_CLEAR_REQ(Ship!.shipUID)));
         BindButton(Components.Button_Change, () =>
         {
             Ship?.m_lstExcludeIndex.Clear();
-            Answer(b => Fb.GS_SHIP_BLESSING_APPLY_REQ.CreateGS_SHIP_BLESSING_APPLY_REQ(b, Ship!.shipUID));
+            Answer(b => b.GS_SHIP_BLESSING_APPLY_REQ(Ship!.shipUID));
         });
     }
 
@@ -86,14 +86,13 @@ public sealed class MeridiaDlg2 : ShipDialog
             return;
         }
         PublicSoundMethod.PlayBuyGold();
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_SHIP_BLESSING_GAMBLE_SET_REQ.CreateGS_SHIP_BLESSING_GAMBLE_SET_REQ(b, ship.shipUID, ship.m_BlessedCount, gold,
-            Fb.GS_SHIP_BLESSING_GAMBLE_SET_REQ.CreateExcludeBuffVector(b, [.. ship.m_lstExcludeIndex])));
+        SendBytes(b => b.GS_SHIP_BLESSING_GAMBLE_SET_REQ(ship.shipUID, ship.m_BlessedCount, gold, ship.m_lstExcludeIndex));
     }
 
     void Answer<T>(Func<FlatBufferBuilder, Offset<T>> request) where T : Fb.Table, Fb.IMessage
     {
         if (Ship is not { } ship || ship.GetGambleValuesForPercent() <= 0) return;
         PublicSoundMethod.PlayClickCommon();
-        NFlatBufferBuilder.SendBytes(request);
+        SendBytes(request);
     }
 }

@@ -137,7 +137,8 @@ public sealed class ShipColorDlg : ShipDialog
         TellLesson(Components.Button_Painting);
         PublicSoundMethod.PlayShipMakeOrRepair();
         var (colors, pattern, symbol) = (_painting.ui8Color, (byte)_painting.ui8Pettern, (byte)_painting.ui8Symbol);
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_SHIP_SAILCOLOR_SET_REQ.CreateGS_SHIP_SAILCOLOR_SET_REQ(b, _painting.i64ShipID, 0, pattern, symbol, (byte)colors[0], (byte)colors[1], (byte)colors[2]));
+        SendBytes(b => b.GS_SHIP_SAILCOLOR_SET_REQ(_painting.i64ShipID, 0, pattern, symbol, (byte)colors[0], (byte)colors[1],
+            (byte)colors[2]));
         Close();
     }
 
@@ -145,7 +146,8 @@ public sealed class ShipColorDlg : ShipDialog
     {
         PublicSoundMethod.PlayShipMakeOrRepair();
         var (colors, pattern, symbol) = (_painting.ui8Color, (byte)_painting.ui8Pettern, (byte)_painting.ui8Symbol);
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_SHIP_SAILCOLOR_ALL_SET_REQ.CreateGS_SHIP_SAILCOLOR_ALL_SET_REQ(b, User.Instance.UID, pattern, symbol, (byte)colors[0], (byte)colors[1], (byte)colors[2]));
+        SendBytes(b => b.GS_SHIP_SAILCOLOR_ALL_SET_REQ(User.Instance.UID, pattern, symbol, (byte)colors[0], (byte)colors[1],
+            (byte)colors[2]));
         Close();
     }
 }

@@ -110,8 +110,7 @@ public sealed class ShipManagementDlg : UIForm
         PublicUIMethod.ShowLoadingSpin(true);
         Call(StopLoading, LongestWait);
         ButtonGray(true);
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_SHIP_BATCH_REQ.CreateGS_SHIP_BATCH_REQ(b,
-            Fb.GS_SHIP_BATCH_REQ.CreateDockInfoVector(b, [.. moves.Select(move => Fb.SHIP_MOVE.CreateSHIP_MOVE(b, move.Key, move.Value))])));
+        SendBytes(b => b.GS_SHIP_BATCH_REQ(moves.Select(move => b.SHIP_MOVE(move.Key, move.Value))));
     }
 
     void StopLoading()

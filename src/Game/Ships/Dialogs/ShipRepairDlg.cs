@@ -58,7 +58,7 @@ public sealed class ShipRepairDlg : ShipDialog
             return;
         }
         PublicSoundMethod.PlayShipMakeOrRepair();
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_SHIP_REPAIR_REQ.CreateGS_SHIP_REPAIR_REQ(b, Fb.GS_SHIP_REPAIR_REQ.CreateShipIDVector(b, [ship.shipUID])));
+        SendBytes(b => b.GS_SHIP_REPAIR_REQ([ship.shipUID]));
         TellLesson(Components.Button_Repair);
         Close();
     }

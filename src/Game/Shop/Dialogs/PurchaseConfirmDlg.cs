@@ -98,7 +98,7 @@ public sealed class PurchaseConfirmDlg : UIForm
         PublicSoundMethod.PlayUseItemSound();
         var (kind, count, held) = (_item!.itemKind, _count.Count, Held);
         Close();
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_ITEM_USE_REQ.CreateGS_ITEM_USE_REQ(b, UseItem: Fb.USE_ITEM.CreateUSE_ITEM(b, ItemKind: kind, ItemNum: count, ItemCurNum: held)));
+        SendBytes(b => b.GS_ITEM_USE_REQ(UseItem: b.USE_ITEM(ItemKind: kind, ItemNum: count, ItemCurNum: held)));
     }
 
     void OnClick_ButtonGoldUse()
@@ -111,7 +111,7 @@ public sealed class PurchaseConfirmDlg : UIForm
         }
         PublicSoundMethod.PlayBuyGold();
         var kind = _item.itemKind;
-        if (IsResource) NFlatBufferBuilder.SendBytes(b => Fb.GS_RESOURCESHOP_PURCHASE_REQ.CreateGS_RESOURCESHOP_PURCHASE_REQ(b, kind, User.Instance.assets.MakeToFlatBuffer(b)));
-        else NFlatBufferBuilder.SendBytes(b => Fb.GS_SHOP_ITEM_PURCHASE_REQ.CreateGS_SHOP_ITEM_PURCHASE_REQ(b, Fb.ITEM.CreateITEM(b, ItemKind: kind, ItemNum: 1)));
+        if (IsResource) SendBytes(b => b.GS_RESOURCESHOP_PURCHASE_REQ(kind, User.Instance.assets.MakeToFlatBuffer(b)));
+        else SendBytes(b => b.GS_SHOP_ITEM_PURCHASE_REQ(b.ITEM(ItemKind: kind, ItemNum: 1)));
     }
 }

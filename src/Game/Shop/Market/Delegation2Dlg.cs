@@ -84,11 +84,12 @@ public sealed class Delegation2Dlg : UIForm
     {
         if (Waits()) return;
         if (Market.RefreshPrice > User.Instance.Gold) MessageBoxDlg.Open_LackGold();
-        else NFlatBufferBuilder.SendBytes(b => Fb.GS_TDSHOP_REFRESH_REQ.CreateGS_TDSHOP_REFRESH_REQ(b, User.Instance.UID));
+        else SendBytes(b => b.GS_TDSHOP_REFRESH_REQ(User.Instance.UID));
     }
 
     public void OnClickPurchase(DelegationShopItem item, int slot)
     {
-        if (!Waits()) NFlatBufferBuilder.SendBytes(b => Fb.GS_TDSHOP_PURCHASE_REQ.CreateGS_TDSHOP_PURCHASE_REQ(b, item.m_i32ID, (short)slot, User.Instance.assets.MakeToFlatBuffer(b), User.Instance.HonorPoint));
+        if (!Waits()) SendBytes(b => b.GS_TDSHOP_PURCHASE_REQ(item.m_i32ID, (short)slot, User.Instance.assets.MakeToFlatBuffer(b),
+            User.Instance.HonorPoint));
     }
 }

@@ -67,5 +67,5 @@ public sealed class DelegationShop : NrTSingleton<DelegationShop>
     /// <summary>Until the server's midnight, which brings new goods.</summary>
     public static TimeSpan UntilNewGoods => TimeSpan.FromDays(1) - Now.TimeOfDay;
 
-    public static void SEND_SERVER_TDSHOP_LIST_GET_REQ() => NFlatBufferBuilder.SendBytes(b => Fb.GS_TDSHOP_LIST_GET_REQ.CreateGS_TDSHOP_LIST_GET_REQ(b, User.Instance.UID));
+    public static void SEND_SERVER_TDSHOP_LIST_GET_REQ() => SendBytes(b => b.GS_TDSHOP_LIST_GET_REQ(User.Instance.UID));
 }

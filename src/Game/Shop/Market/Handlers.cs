@@ -8,14 +8,14 @@ public sealed partial class NrReceiveGame
     void GS_TDSHOP_LIST_GET_ACK(Fb.GS_TDSHOP_LIST_GET_ACK ack)
     {
         if (ack.Result != 0) return;
-        DelegationShop.Instance.Set(Enumerable.Range(0, ack.ListLength).Select(ack.GetList), ack.RefreshDate, ack.CurRefreshCount, ack.BonusRefresh > 0);
+        DelegationShop.Instance.Set(ack.List, ack.RefreshDate, ack.CurRefreshCount, ack.BonusRefresh > 0);
         Refresh<Delegation2Dlg>(market => market.Refresh(), onlyShown: true);
     }
 
     void GS_TDSHOP_REFRESH_ACK(Fb.GS_TDSHOP_REFRESH_ACK ack)
     {
         if (Refused(ack, ack.Result)) return;
-        DelegationShop.Instance.Set(Enumerable.Range(0, ack.ListLength).Select(ack.GetList), ack.RefreshDate, ack.CurRefreshCount, ack.BonusRefresh > 0);
+        DelegationShop.Instance.Set(ack.List, ack.RefreshDate, ack.CurRefreshCount, ack.BonusRefresh > 0);
         User.Instance.assets.Set(eAsset.Gold, ack.ResultGold);
         PublicUIMethod.SetPopUpAlarmMsg(Text("UI_DELEGATION_ITEM_REFRESH"));
         Refresh<Delegation2Dlg>(market => market.Refresh(), onlyShown: true);

@@ -78,7 +78,7 @@ public sealed class CaveStorageDlg : UIForm
             return;
         }
         PublicSoundMethod.PlayClickCommon();
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_POP_CAVE_STORAGE_UNIT_REQ.CreateGS_POP_CAVE_STORAGE_UNIT_REQ(b, PopUnit: Fb.GS_POP_CAVE_STORAGE_UNIT_REQ.CreatePopUnitVector(b,
-            [.. Rows.Where(row => row.actionCount > 0).Select(row => Fb.UNIT.CreateUNIT(b, row.Unit.Kind, row.actionCount))])));
+        SendBytes(b => b.GS_POP_CAVE_STORAGE_UNIT_REQ(PopUnit: Rows.Where(row => row.actionCount > 0).Select(row =>
+            b.UNIT(row.Unit.Kind, row.actionCount))));
     }
 }

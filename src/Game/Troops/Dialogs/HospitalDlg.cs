@@ -23,7 +23,7 @@ public sealed class HospitalDlg : UIForm
     public static void Ask()
     {
         _asked.Value = true;
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_HOSPITAL_GET_REQ.CreateGS_HOSPITAL_GET_REQ(b));
+        SendBytes(b => b.GS_HOSPITAL_GET_REQ());
     }
 
     internal static void Answered()
@@ -143,9 +143,10 @@ public sealed class HospitalDlg : UIForm
             }
         }
         PublicSoundMethod.PlaySelectBuilding(KIND_BUILD_HOSPITAL);
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_WORK_HOSPITAL_SET_REQ.CreateGS_WORK_HOSPITAL_SET_REQ(b, Building, _cost.Bread, _cost.Wood, _cost.Iron, _cost.Silver, ImmediatelyComplete: (sbyte)(immediate ? 1 : 0),
-            UnitKind: Fb.GS_WORK_HOSPITAL_SET_REQ.CreateUnitKindVector(b, [.. chosen.Select(row => row.Unit.Kind)]), UnitCount: Fb.GS_WORK_HOSPITAL_SET_REQ.CreateUnitCountVector(b, [.. chosen.Select(row => row.actionCount)]),
-            Asset: Fb.ASSET.CreateASSET(b, User.Instance.Bread, User.Instance.Wood, 0, User.Instance.Silver, User.Instance.Gold)));
+        SendBytes(b => b.GS_WORK_HOSPITAL_SET_REQ(Building, _cost.Bread, _cost.Wood, _cost.Iron, _cost.Silver,
+            ImmediatelyComplete: (sbyte)(immediate ? 1 : 0), UnitKind: chosen.Select(row => row.Unit.Kind),
+            UnitCount: chosen.Select(row => row.actionCount), Asset: b.ASSET(User.Instance.Bread, User.Instance.Wood, 0,
+            User.Instance.Silver, User.Instance.Gold)));
         TellLesson(Components.Button_Care);
         Close();
     }

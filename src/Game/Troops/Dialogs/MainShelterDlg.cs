@@ -20,7 +20,7 @@ public sealed class MainShelterDlg : UIForm
         BindButton(Components.Button_Return2, () =>
         {
             if (CheckPiratesOverflow()) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MEALPLACE_TROOP_FULL_MESSAGE_05"));
-            else NFlatBufferBuilder.SendBytes(b => Fb.GS_CAVE_UNIT_CONVERSION_REQ.CreateGS_CAVE_UNIT_CONVERSION_REQ(b, User.Instance.UID));
+            else SendBytes(b => b.GS_CAVE_UNIT_CONVERSION_REQ(User.Instance.UID));
         });
     }
 

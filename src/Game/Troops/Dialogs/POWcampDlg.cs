@@ -23,7 +23,7 @@ public sealed class POWcampDlg : UIForm
     public static void Ask()
     {
         _asked.Value = true;
-        NFlatBufferBuilder.SendBytes<Fb.GS_POW_CAMP_GET_REQ>();
+        SendBytes<Fb.GS_POW_CAMP_GET_REQ>();
     }
 
     internal static void Answered()
@@ -104,16 +104,14 @@ public sealed class POWcampDlg : UIForm
         if (_chosen == null || _count.Count < 1 || IsBusy) return;
         const int ForRansom = 1;
         PublicSoundMethod.PlayBarrackTrainSound(_chosen.Unit.Kind);
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_POW_CAMP_CONVERSION_REQ.CreateGS_POW_CAMP_CONVERSION_REQ(b, ForRansom,
-            Fb.GS_POW_CAMP_CONVERSION_REQ.CreateUnitKindVector(b, [_chosen.Unit.Kind]), Fb.GS_POW_CAMP_CONVERSION_REQ.CreateUnitCountVector(b, [(int)_count.Count])));
+        SendBytes(b => b.GS_POW_CAMP_CONVERSION_REQ(ForRansom, [_chosen.Unit.Kind], [(int)_count.Count]));
     }
 
     void OnClick_Convert()
     {
         if (_chosen == null || _count.Count < 1 || IsBusy) return;
         PublicSoundMethod.PlayBarrackTrainSound(_chosen.Unit.Kind);
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_WORK_POWCAMP_SET_REQ.CreateGS_WORK_POWCAMP_SET_REQ(b,
-            Fb.GS_WORK_POWCAMP_SET_REQ.CreateConversionUnitsVector(b, [Fb.UNIT.CreateUNIT(b, _chosen.Unit.Kind, (int)_count.Count)])));
+        SendBytes(b => b.GS_WORK_POWCAMP_SET_REQ([b.UNIT(_chosen.Unit.Kind, (int)_count.Count)]));
         Close();
     }
 }

@@ -35,6 +35,6 @@ public sealed class GridItem_BattleScorelist : InfinityGridItem
     {
         if (GetInfinityGridItemInfo() is not BattleScore { rewardType: BattleScore.State.Waiting } score) return;
         PublicSoundMethod.PlayClickCommon();
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_QUEST_REWARD_GET_REQ.CreateGS_QUEST_REWARD_GET_REQ(b, score.tbIndex));
+        SendBytes(b => b.GS_QUEST_REWARD_GET_REQ(score.tbIndex));
     }
 }

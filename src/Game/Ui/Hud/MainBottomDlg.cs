@@ -144,7 +144,7 @@ public sealed partial class MainBottomDlg : UIForm
     /// <summary>To the sea map, once the start-up is over.</summary>
     public void gotoField()
     {
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_SHIPGROUP_IDS_BELONGING_REQ.CreateGS_SHIPGROUP_IDS_BELONGING_REQ(b, UserID: User.Instance.UID));
+        SendBytes(b => b.GS_SHIPGROUP_IDS_BELONGING_REQ(UserID: User.Instance.UID));
         PublicSoundMethod.PlayChangeStage(PublicSoundMethod.NEXT_STAGE.FIELD);
         if (!User.Instance.CheckCanMoveToField()) return;
         _camera?.StopMoveForce();

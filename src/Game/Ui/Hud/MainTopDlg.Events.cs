@@ -23,8 +23,8 @@ public sealed partial class MainTopDlg
         var ui = TableConstUIData.Instance;
         if (_runningPeriod > 0)
             list.Add(new("icn_Event01_collection", Text(ui.CONST_PERIOD_EVENT_ICONTITLE), Check_NewSpecialEvent(ui.CONST_PERIOD_EVENT_ORDERNUM), User.Instance.UpdateTradeCount(_runningPeriod), () => PublicUIMethod.OpenDlg("PeriodEventDlg")));
-        list.Add(new(ui.CONST_EVENT_MISSION_ICONIMAGE, Text(ui.CONST_EVENT_MISSION_ICONTITLE), User.Instance.Check_EventMissionPrefs(), 0, () =>
-            NFlatBufferBuilder.SendBytes(b => Fb.GS_EVENT_MISSION_LIST_GET_REQ.CreateGS_EVENT_MISSION_LIST_GET_REQ(b))));
+        list.Add(new(ui.CONST_EVENT_MISSION_ICONIMAGE, Text(ui.CONST_EVENT_MISSION_ICONTITLE), User.Instance.Check_EventMissionPrefs(), 0,
+            () => SendBytes(b => b.GS_EVENT_MISSION_LIST_GET_REQ())));
         return list;
     }
 

@@ -63,7 +63,7 @@ public sealed partial class MainTopDlg
 
     static void OnClick_Mermaid()
     {
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_MERMAIDISLE_REWARD_INFO_REQ.CreateGS_MERMAIDISLE_REWARD_INFO_REQ(b, UserID: User.Instance.UID));
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_MERMAID_CONTRIBUTIONLIST_GET_REQ.CreateGS_MERMAID_CONTRIBUTIONLIST_GET_REQ(b, UserID: User.Instance.UID));
+        SendBytes(b => b.GS_MERMAIDISLE_REWARD_INFO_REQ(UserID: User.Instance.UID));
+        SendBytes(b => b.GS_MERMAID_CONTRIBUTIONLIST_GET_REQ(UserID: User.Instance.UID));
     }
 }

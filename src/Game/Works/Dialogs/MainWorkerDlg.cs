@@ -72,7 +72,7 @@ public sealed class MainWorkerDlg : UIForm
                 building.Focus(onlymove: true);
                 if (!Caption(slot).Free) break;
                 var id = slot.Work!.IDX;
-                NFlatBufferBuilder.SendBytes(b => Fb.GS_COMMAND_FREE_COMPLETE_REQ.CreateGS_COMMAND_FREE_COMPLETE_REQ(b, id));
+                SendBytes(b => b.GS_COMMAND_FREE_COMPLETE_REQ(id));
                 break;
             case WorkSlot.WORKSLOT_STATE.SLEEPING:
                 PublicSoundMethod.PlayClickCommon();

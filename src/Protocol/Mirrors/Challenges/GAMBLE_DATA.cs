@@ -30,8 +30,8 @@ public sealed class GAMBLE_DATA
             (table.DiceGoldPlayCountBread, table.DiceGoldPlayCountWood, table.DiceGoldPlayCountIron, table.DiceGoldPlayCountSilver);
         (DartLastPlayTime, DartLastFreeGetTime, DartFreeCount, DartPlayCount, DartGoldPlayCount) =
             (table.DartLastPlayTime, table.DartFreeGetTime, table.DartFreeCount, table.DartPlayCount, table.DartGoldPlayCount);
-        var count = Math.Min(table.DartAllotItemKindLength, DartAllot_ItemKind.Length);
-        for (var i = 0; i < count; i++) DartAllot_ItemKind[i] = table.GetDartAllotItemKind(i);
+        var count = Math.Min(table.DartAllotItemKind.Count, DartAllot_ItemKind.Length);
+        for (var i = 0; i < count; i++) DartAllot_ItemKind[i] = table.DartAllotItemKind[i];
     }
 
     /// <summary>A new day: the play counts that the server goes on counting stay.</summary>

@@ -14,6 +14,6 @@ public sealed class TOWEROFCHALLENGE_NIGHTMARE_RANK_INFO : TOWEROFCHALLENGE_INFO
         (Season, UserID, Stage, Point, BattleID, StageAccPoint) =
             (table.Season, table.UserID, table.Stage, table.Point, table.BattleID, table.StageAccPoint);
         (VipLevel, ImageID) = (table.VipLevel, table.ImageID);
-        (UserName, GuildKickName) = (TKString.BytesString(table.GetUserNameBytes()), TKString.BytesString(table.GetGuildNickNameBytes()));
+        (UserName, GuildKickName) = (table.UserName, table.GuildNickName);
     }
 }

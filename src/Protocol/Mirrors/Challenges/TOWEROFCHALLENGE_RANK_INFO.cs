@@ -16,6 +16,6 @@ public sealed class TOWEROFCHALLENGE_RANK_INFO : TOWEROFCHALLENGE_INFO
         (LowBattlePowerBattleID, LowBattleTurnBattleID, FirstClearDate) =
             (table.LowBattlePowerBattleID, table.LowBattleTurnBattleID, table.FirstClearDate);
         (VipLevel, ImageID) = (table.VipLevel, table.ImageID);
-        (UserName, GuildKickName) = (TKString.BytesString(table.GetUserNameBytes()), TKString.BytesString(table.GetGuildKickNameBytes()));
+        (UserName, GuildKickName) = (table.UserName, table.GuildKickName);
     }
 }

@@ -21,7 +21,7 @@ public sealed class GUILDMEMBER_APPLICANT_INFO
         VipLevel = table.VipLevel;
         IsOnline = (byte)table.IsOnline;
         BattlePower = table.BattlePower;
-        TKString.StringChar(TKString.BytesString(table.GetCharNameBytes()), CharName);
+        TKString.StringChar(table.CharName, CharName);
     }
 
     public void Set(long personid, short level, long applicantData, int faceCharKind, short viplevel, string charName, byte online, long battlepower)

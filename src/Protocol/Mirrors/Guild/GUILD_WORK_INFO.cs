@@ -13,7 +13,7 @@ public sealed class GUILD_WORK_INFO
 
     public void Set(Fb.GUILD_SUPPORT_WORK table)
     {
-        TKString.StringChar(TKString.BytesString(table.GetLordNameBytes()), LordName);
+        TKString.StringChar(table.LordName, LordName);
         WorkID = table.WorkID;
         GuildID = table.GuildID;
         UserID = table.UserID;

@@ -21,8 +21,7 @@ public sealed class EQUIPMENT_DISTRIBUTE_INFO
     public void Set(Fb.EQUIP_GROW_DISTRIBUTE table)
     {
         EquipID = table.EquipID;
-        var count = table.GrowingLvLength;
-        for (var i = 0; i < GrowingLv.Length; i++) GrowingLv[i] = i < count ? table.GetGrowingLv(i) : (short)0;
+        for (var i = 0; i < GrowingLv.Length; i++) GrowingLv[i] = table.GrowingLv[i];
     }
 
     public EQUIPMENT_DISTRIBUTE_INFO Clone()

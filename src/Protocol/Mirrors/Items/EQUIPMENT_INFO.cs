@@ -68,26 +68,24 @@ public sealed class EQUIPMENT_INFO
     public void Set(Fb.EQUIPMENT table)
     {
         (_id, _state, _type, _grade, _setKind, _kind, _presetNum) = (table.Id, table.State, table.Type, table.Grade, 0, table.Kind, table.PresetNum);
-        var (kinds, values, percentages, levels) = (table.OptKindLength, table.OptValueLength, table.OptPercentageLength, table.GrowingLvLength);
         for (var i = 0; i < Options; i++)
         {
-            _optBuffKind[i] = i < kinds ? table.GetOptKind(i) : 0;
-            _optValue[i] = i < values ? table.GetOptValue(i) : 0;
-            _optPercentage[i] = i < percentages ? table.GetOptPercentage(i) : 0;
-            _growingLv[i] = i < levels ? table.GetGrowingLv(i) : (short)0;
+            _optBuffKind[i] = table.OptKind[i];
+            _optValue[i] = table.OptValue[i];
+            _optPercentage[i] = table.OptPercentage[i];
+            _growingLv[i] = table.GrowingLv[i];
         }
     }
 
     public void Set(Fb.GS_GM_EQUIPMENT_NFY table)
     {
         (_id, _state, _type, _grade, _setKind, _kind, _presetNum) = (table.ID, table.State, table.Type, table.Grade, 0, table.Image, 0);
-        var (kinds, values, percentages, levels) = (table.OptKindLength, table.OptValueLength, table.OptPercentageLength, table.GrowingLvLength);
         for (var i = 0; i < Options; i++)
         {
-            _optBuffKind[i] = i < kinds ? table.GetOptKind(i) : 0;
-            _optValue[i] = i < values ? table.GetOptValue(i) : 0;
-            _optPercentage[i] = i < percentages ? table.GetOptPercentage(i) : 0;
-            _growingLv[i] = i < levels ? table.GetGrowingLv(i) : (short)0;
+            _optBuffKind[i] = table.OptKind[i];
+            _optValue[i] = table.OptValue[i];
+            _optPercentage[i] = table.OptPercentage[i];
+            _growingLv[i] = table.GrowingLv[i];
         }
     }
 

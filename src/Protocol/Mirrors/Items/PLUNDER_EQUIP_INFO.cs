@@ -14,10 +14,10 @@ public sealed class PLUNDER_EQUIP_INFO
 
     public PLUNDER_EQUIP_INFO(Fb.PLUNDER_EQUIP_INFO table)
     {
-        TKString.StringChar(TKString.BytesString(table.GetAttackerGuildNicknameBytes()), AttackerGuildNick);
-        TKString.StringChar(TKString.BytesString(table.GetDefenderGuildNicknameBytes()), DefenderGuildNick);
-        TKString.StringChar(TKString.BytesString(table.GetAttackerUserNameBytes()), AttackerUserName);
-        TKString.StringChar(TKString.BytesString(table.GetDefenderUserNameBytes()), DefenderUserName);
+        TKString.StringChar(table.AttackerGuildNickname, AttackerGuildNick);
+        TKString.StringChar(table.DefenderGuildNickname, DefenderGuildNick);
+        TKString.StringChar(table.AttackerUserName, AttackerUserName);
+        TKString.StringChar(table.DefenderUserName, DefenderUserName);
         Tier = (byte)table.Tier;
         CellX = table.CellX;
         CellY = table.CellY;

@@ -13,6 +13,6 @@ public sealed class MAILCONTENTS_GUILD_CANNON : MAIL_GUILD_NOTE_BASE
         (LostBattlePower, TotalUnitCount, InjuredUnitCount, SurvivedUnitCount, CellX, CellY) =
             (table.LostBattlePower, table.TotalUnitCount, table.InjuredUnitCount, table.SurvivedUnitCount, table.CellX, table.CellY);
         (MailID, IsRead, BattleID, GuildID) = (table.MailID, table.IsRead, table.BattleID, table.GuildID);
-        GuildNickname = TKString.BytesString(table.GetGuildNickNameBytes());
+        GuildNickname = table.GuildNickName;
     }
 }

@@ -18,6 +18,6 @@ public sealed class MAIL_GUILD_OBJECT : MAIL_GUILD_NOTE_BASE
         (MailID, IsDestroy, BattleID, GuildID) = (table.MailID, table.IsDestroy, table.BattleID, table.GuildID);
         (BuildKind, LostDurability, CurrentDurability, MaxDurability) =
             (table.BuildKind, table.LostDurability, table.CurrentDurability, table.MaxDurability);
-        GuildNickname = TKString.BytesString(table.GetGuildNickNameBytes());
+        GuildNickname = table.GuildNickName;
     }
 }

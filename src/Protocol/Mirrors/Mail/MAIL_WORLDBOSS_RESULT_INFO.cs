@@ -16,16 +16,16 @@ public sealed class MAIL_WORLDBOSS_RESULT_INFO : MAIL_BASE_INFO
     {
         (MailID, SendTime, IsRead) = (table.MailID, table.SendTime, table.IsRead);
         KillUserID = table.KillUserID;
-        KillUserName = TKString.BytesString(table.GetKillLordNameBytes());
-        KillGuildNick = TKString.BytesString(table.GetKillGuildNickBytes());
+        KillUserName = table.KillLordName;
+        KillGuildNick = table.KillGuildNick;
         KillContribution = table.KillContribution;
         (ResultType, MonsterKind, Cell_X, Cell_Y, HasAppendings) = (table.ResultType, table.MonsterKind, table.CellX, table.CellY, table.HasAppendings);
         (BattleID, TotalContribution, UserContribution) = (table.BattleID, table.TotalContribution, table.UserContribution);
         (UserID1, GuildID1, Contribution1) = (table.UserID1, table.GuildID1, table.Contribution1);
-        (LordName1, GuildNickName1) = (TKString.BytesString(table.GetLordName1Bytes()), TKString.BytesString(table.GetGuildNickName1Bytes()));
+        (LordName1, GuildNickName1) = (table.LordName1, table.GuildNickName1);
         (UserID2, GuildID2, Contribution2) = (table.UserID2, table.GuildID2, table.Contribution2);
-        (LordName2, GuildNickName2) = (TKString.BytesString(table.GetLordName2Bytes()), TKString.BytesString(table.GetGuildNickName2Bytes()));
+        (LordName2, GuildNickName2) = (table.LordName2, table.GuildNickName2);
         (UserID3, GuildID3, Contribution3) = (table.UserID3, table.GuildID3, table.Contribution3);
-        (LordName3, GuildNickName3) = (TKString.BytesString(table.GetLordName3Bytes()), TKString.BytesString(table.GetGuildNickName3Bytes()));
+        (LordName3, GuildNickName3) = (table.LordName3, table.GuildNickName3);
     }
 }

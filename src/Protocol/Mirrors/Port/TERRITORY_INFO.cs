@@ -23,7 +23,7 @@ public sealed class TERRITORY_INFO
         i8IsleStatus = (byte)territory.IsleStatus;
         i16ImageID = territory.ImageID;
         i32ServerID = territory.ServerID;
-        TKString.StringChar(TKString.BytesString(territory.GetIDBytes()), CharName);
+        TKString.StringChar(territory.ID, CharName);
     }
 
     /// <summary>Everything but the name.</summary>

@@ -13,8 +13,7 @@ public sealed class SHIP_SAIL_PAINTING
         i64ShipID = table.ShipID;
         ui8Pettern = table.PatternIndex;
         ui8Symbol = table.SymbolIndex;
-        var count = table.ColorIndexLength;
-        for (var i = 0; i < ui8Color.Length; i++) ui8Color[i] = i < count ? table.GetColorIndex(i) : 0u;
+        for (var i = 0; i < ui8Color.Length; i++) ui8Color[i] = table.ColorIndex[i];
         durabilityRatio = table.DurabilityRatio;
     }
 

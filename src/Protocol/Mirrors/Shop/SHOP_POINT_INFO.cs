@@ -13,6 +13,6 @@ public sealed class SHOP_POINT_INFO
     {
         (PointID, PointType, Point, UsePoint) = (table.PointID, table.PointType, table.Point, table.UsePoint);
         (StartTime, EndTime, PackageKind) = (table.StartTime, table.EndTime, table.PackageKind);
-        PackageName = TKString.BytesString(table.GetPackageKindNameBytes());
+        PackageName = table.PackageKindName;
     }
 }

@@ -12,6 +12,6 @@ public sealed class SHOP_POINT_LOG_INFO
     public void Set(Fb.SHOP_POINT_LOG_INFO table)
     {
         (LogID, UsePoint, UseTime, PackageKind) = (table.LogID, table.UsePoint, table.UseTime, table.PackageKind);
-        PackageName = TKString.BytesString(table.GetPackageKindNameBytes());
+        PackageName = table.PackageKindName;
     }
 }

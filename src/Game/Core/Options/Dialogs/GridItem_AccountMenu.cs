@@ -29,7 +29,7 @@ public sealed class GridItem_AccountMenu : InfinityGridItem, ILocalized
         {
             case AccountMenuInfo.Type.AccountInterlock: UIFormManager.Instance.OpenUIForm<PopupAccountDlg>(); break;
             case AccountMenuInfo.Type.CouponInput: UIFormManager.Instance.OpenUIForm<CouponInputDlg>(); break;
-            case AccountMenuInfo.Type.ChangeLord: NFlatBufferBuilder.SendBytes<Fb.GS_TERRITORY_LIST_REQ>(); break;
+            case AccountMenuInfo.Type.ChangeLord: SendBytes<Fb.GS_TERRITORY_LIST_REQ>(); break;
             case AccountMenuInfo.Type.Logout:
                 ImportantMessageBoxDlg.Show(new Builder().SetText(Text("UI_OPTION_ACCOUNT_LOGOUT"), Text("UI_OPTION_ACCOUNT_LOGOUT_WARNING")).SetOneButton().SetButtonCB(answer =>
                 {

@@ -19,7 +19,7 @@ public sealed class OptionAccountDlg : UIForm, ILocalized
         BindButton(Components.Sprite_Secession_Back, () =>
         {
             PublicUIMethod.ShowLoadingSpin(true);
-            NFlatBufferBuilder.SendBytes(b => Fb.GS_OUTMEMBER_COUNT_GET_REQ.CreateGS_OUTMEMBER_COUNT_GET_REQ(b, SN: User.Instance.UserSN));
+            SendBytes(b => b.GS_OUTMEMBER_COUNT_GET_REQ(SN: User.Instance.UserSN));
         });
     }
 
