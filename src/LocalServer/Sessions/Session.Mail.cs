@@ -31,7 +31,7 @@ public sealed partial class Session
     {
         (mail.Id, mail.SentAt) = (_server.State.NextId(), LocalServer.Now);
         Mails.Add(mail);
-        Send(b => Fb.GS_MAIL_NEW_NFY.CreateGS_MAIL_NEW_NFY(b, Title(b, mail), NewMails, mail.Id));
+        Send(b => b.GS_MAIL_NEW_NFY(Title(b, mail), NewMails, mail.Id));
     }
 
     static string TextOf(Mail mail)
@@ -42,39 +42,40 @@ public sealed partial class Session
 
     int NewMails => Mails.Count(mail => !mail.IsRead);
 
-    void SendMailCount() => Send(b => Fb.GS_MAIL_NEW_COUNT_NFY.CreateGS_MAIL_NEW_COUNT_NFY(b, Unread(eMAIL_CATEGORY.REPORT), Unread(eMAIL_CATEGORY.MESSAGE), Unread(eMAIL_CATEGORY.NOTICE)));
+    void SendMailCount() => Send(b => b.GS_MAIL_NEW_COUNT_NFY(Unread(eMAIL_CATEGORY.REPORT), Unread(eMAIL_CATEGORY.MESSAGE),
+        Unread(eMAIL_CATEGORY.NOTICE)));
     int Unread(eMAIL_CATEGORY category) => Mails.Count(mail => mail.Category == category && !mail.IsRead);
 
     void GS_MAIL_NEW_COUNT_GET_REQ(Fb.GS_MAIL_NEW_COUNT_GET_REQ request) => SendMailCount();
 
     /// <summary>What is not read, and what still holds a present.</summary>
-    void GS_MAIL_NEW_LIST_GET_REQ(Fb.GS_MAIL_NEW_LIST_GET_REQ request) => Send(b => Fb.GS_MAIL_NEW_LIST_GET_ACK.CreateGS_MAIL_NEW_LIST_GET_ACK(b,
-        Fb.GS_MAIL_NEW_LIST_GET_ACK.CreateTitlesVector(b, Titles(b, mail => !mail.IsRead || mail.HasPresent, request.PivotMailID, request.MailCount)), NewMails, request.IsFirst));
+    void GS_MAIL_NEW_LIST_GET_REQ(Fb.GS_MAIL_NEW_LIST_GET_REQ request) => Send(b => b.GS_MAIL_NEW_LIST_GET_ACK(
+        Titles(b, mail => !mail.IsRead || mail.HasPresent, request.PivotMailID, request.MailCount), NewMails, request.IsFirst));
 
-    void GS_MAIL_LIST_GET_REQ(Fb.GS_MAIL_LIST_GET_REQ request) => Send(b => Fb.GS_MAIL_LIST_GET_ACK.CreateGS_MAIL_LIST_GET_ACK(b, request.Category,
-        Fb.GS_MAIL_LIST_GET_ACK.CreateTitlesVector(b, Titles(b, mail => (byte)mail.Category == request.Category, request.PivotMailID, request.MailCount)), request.IsFirst));
+    void GS_MAIL_LIST_GET_REQ(Fb.GS_MAIL_LIST_GET_REQ request) => Send(b => b.GS_MAIL_LIST_GET_ACK(request.Category,
+        Titles(b, mail => (byte)mail.Category == request.Category, request.PivotMailID, request.MailCount), request.IsFirst));
 
     /// <summary>A page of titles, the newest first, that begins below a mail.</summary>
     Offset<Fb.MAILTITLE>[] Titles(FlatBufferBuilder b, Func<Mail, bool> which, long below, int count) =>
         [.. Mails.Where(mail => which(mail) && (below == 0 || mail.Id < below)).OrderByDescending(mail => mail.Id).Take(count).Select(mail => Title(b, mail))];
 
-    static Offset<Fb.MAILTITLE> Title(FlatBufferBuilder b, Mail mail) => Fb.MAILTITLE.CreateMAILTITLE(b, mail.Id, mail.SentAt, mail.SentAt + GameDefine.MAIL_EXPIRED_TIME,
-        IsRead: mail.IsRead, HasAppendings: mail.HasPresent, MailType: (short)mail.Type, MailCategory: (byte)mail.Category,
-        Title: Text(b, mail.Head != "" ? mail.Head : $$"""{"TitleKey":"{{mail.Title}}","LordNameKey":"{{mail.Sender}}"}"""));
+    static Offset<Fb.MAILTITLE> Title(FlatBufferBuilder b, Mail mail) =>
+        b.MAILTITLE(mail.Id, mail.SentAt, mail.SentAt + GameDefine.MAIL_EXPIRED_TIME, IsRead: mail.IsRead, HasAppendings: mail.HasPresent,
+        MailType: (short)mail.Type, MailCategory: (byte)mail.Category,
+        Title: mail.Head != "" ? mail.Head : $$"""{"TitleKey":"{{mail.Title}}","LordNameKey":"{{mail.Sender}}"}""");
 
     void GS_MAIL_CONTENTS_GET_REQ(Fb.GS_MAIL_CONTENTS_GET_REQ request)
     {
         if (Mails.Find(mail => mail.Id == request.MailID) is not { } mail) return;
         mail.IsRead = true;
-        Send(b => Fb.GS_MAIL_CONTENTS_GET_ACK.CreateGS_MAIL_CONTENTS_GET_ACK(b, Fb.MAILCONTENTS.CreateMAILCONTENTS(b, mail.Id,
-            Contents: Text(b, TextOf(mail)), Appendings: Text(b, Listed(mail.Present))), NewMails));
+        Send(b => b.GS_MAIL_CONTENTS_GET_ACK(b.MAILCONTENTS(mail.Id, Contents: TextOf(mail), Appendings: Listed(mail.Present)), NewMails));
     }
 
     static string Listed(Dictionary<int, int> things) => string.Join('&', things.Select(thing => $"({thing.Key}:{thing.Value})"));
 
     void GS_MAIL_APPENDING_GET_REQ(Fb.GS_MAIL_APPENDING_GET_REQ request)
     {
-        var ids = Enumerable.Range(0, request.MailIDLength).Select(request.GetMailID).ToHashSet();
+        var ids = request.MailID.ToHashSet();
         var mails = Mails.FindAll(mail => ids.Contains(mail.Id) && mail.HasPresent);
         var result = Judge(mails.Count > 0 ? Refusal.None : Refusal.Condition);
         var (bread, wood, silver, gold) = (Me.Bread, Me.Wood, Me.Silver, Me.Gold);
@@ -85,16 +86,16 @@ public sealed partial class Session
                 mail.IsTaken = true;
                 given.Add((mail.Id, [.. mail.Present.Where(thing => !Gain(thing.Key, thing.Value))]));
             }
-        Send(b => Fb.GS_MAIL_APPENDING_GET_ACK.CreateGS_MAIL_APPENDING_GET_ACK(b, result,
-            Fb.GS_MAIL_APPENDING_GET_ACK.CreateMailItemVector(b, [.. given.Select(mail => Fb.MAIL_ITEM.CreateMAIL_ITEM(b, mail.Mail,
-                Fb.MAIL_ITEM.CreateItemsVector(b, [.. mail.Things.Select(thing => Fb.ITEM.CreateITEM(b, thing.Key, thing.Value))])))]),
-            Fb.ASSET.CreateASSET(b, Me.Bread - bread, Me.Wood - wood, 0, Me.Silver - silver, Me.Gold - gold)));
+        Send(b => b.GS_MAIL_APPENDING_GET_ACK(result,
+            given.Select(mail => b.MAIL_ITEM(mail.Mail,
+                mail.Things.Select(thing => b.ITEM(thing.Key, thing.Value)))),
+            b.ASSET(Me.Bread - bread, Me.Wood - wood, 0, Me.Silver - silver, Me.Gold - gold)));
     }
 
     void GS_MAIL_DELETE_REQ(Fb.GS_MAIL_DELETE_REQ request)
     {
-        var ids = Enumerable.Range(0, request.SelectedMailIDsLength).Select(request.GetSelectedMailIDs).Where(id => Mails.Exists(mail => mail.Id == id)).ToArray();
+        var ids = request.SelectedMailIDs.Where(id => Mails.Exists(mail => mail.Id == id)).ToArray();
         Mails.RemoveAll(mail => ids.Contains(mail.Id));
-        Send(b => Fb.GS_MAIL_DELETE_ACK.CreateGS_MAIL_DELETE_ACK(b, 0, request.Category, Fb.GS_MAIL_DELETE_ACK.CreateDeletedMailIDsVector(b, ids), NewMails));
+        Send(b => b.GS_MAIL_DELETE_ACK(0, request.Category, ids, NewMails));
     }
 }

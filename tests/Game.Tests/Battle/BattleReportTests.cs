@@ -62,7 +62,7 @@ public class BattleReportTests
         using var client = new TestClient();
         client.EnterPort("admiral");
         var fought = client.Server.Battles.Fight(Practice.Of(3, false, 5).Attackers, Practice.Of(3, false, 6).Defenders);
-        NFlatBufferBuilder.SendBytes(b => b.GS_BATTLE_DATA_GET_REQ(BattleID: fought.Sides.Id));
+        SendBytes(b => b.GS_BATTLE_DATA_GET_REQ(BattleID: fought.Sides.Id));
         client.Until(() => GameMain.IsReplayBattleStage);
         Assert.Equal(fought.Sides.Id, User.Instance.mailBox.CurrentFlatBattleData!.Base!.BattleID);
     }
