@@ -5,7 +5,6 @@ global using PROTOCOL.FLATBUFFERS;
 global using PROTOCOL.GAME.ID;
 global using ByteBuffer = Google.FlatBuffers.ByteBuffer;
 global using FlatBufferBuilder = Google.FlatBuffers.FlatBufferBuilder;
-global using VectorOffset = Google.FlatBuffers.VectorOffset;
 
 // Names that both have
 global using ASSET = PROTOCOL.COMMON.ASSET;

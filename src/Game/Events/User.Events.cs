@@ -39,15 +39,14 @@ public sealed partial class User
 
     // ---- what the server tells
 
-    static string Key(ArraySegment<byte>? text) => TKString.BytesString(text).Replace(" ", "");
+    static string Key(string text) => text.Replace(" ", "");
 
     public void Add_MapCombineEventData(Fb.COMBINE_COMP_LOGIN group)
     {
         if (!_eventGroups.TryGetValue(group.Group, out var known)) _eventGroups.Add(group.Group, known = new() { Group = group.Group });
         (known.Order, known.IconTitleKey, known.IconImageName, known.MainTitleKey, known.ImageVer) =
-            (group.Order, Key(group.GetIconKeyBytes()), Key(group.GetIconPathBytes()), Key(group.GetTitleKeyBytes()), group.Version);
-        foreach (var table in group.Event)
-            Take(table);
+            (group.Order, Key(group.IconKey), Key(group.IconPath), Key(group.TitleKey), group.Version);
+        foreach (var table in group.Event) Take(table);
     }
 
     void Take(Fb.COMBINE_COMP_LOGIN_EVENT table)
@@ -56,7 +55,8 @@ public sealed partial class User
         (it.Group, it.Order, it.Season, it.ImageVer, it.RecieveCount, it.MaxRepeatCnt, it.CurRepeatCnt) =
             (table.Group, table.Order, table.Season, table.Version, table.CurReceiveCnt, table.MaxRepeatCnt, table.CurRepeatCnt);
         (it.StartTime, it.EndTime, it.RewardStart, it.RewardEnd) = (table.EventST, table.EventET, table.RewardST, table.RewardET);
-        (it.TitleKey, it.IconImageName, it.HelpKey, it.BackImageName) = (Key(table.GetIconKeyBytes()), Key(table.GetIconPathBytes()), Key(table.GetHelpKeyBytes()), Key(table.GetImagePathBytes()));
+        (it.TitleKey, it.IconImageName) = (Key(table.IconKey), Key(table.IconPath));
+        (it.HelpKey, it.BackImageName) = (Key(table.HelpKey), Key(table.ImagePath));
         it.TargetValues = [.. table.EventTarget];
         it.EventValues = [.. table.EventValue];
         it.isLoaded = false;

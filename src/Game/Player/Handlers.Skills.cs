@@ -91,8 +91,8 @@ public sealed partial class NrReceiveGame
     void GS_MASTER_LEVEL_UP_ACK(Fb.GS_MASTER_LEVEL_UP_ACK ack)
     {
         if (ack.Result != 0) return;
-        for (var i = 0; i < (ack.RewardCur?.ItemsLength ?? 0); i++)
-            if (ack.RewardCur!.Items[i] is { ItemKind: > 0 } item) Bag.SetItemNum(13, item.ItemKind, item.ItemNum);
+        foreach (var item in ack.RewardCur?.Items ?? default)
+            if (item.ItemKind > 0) Bag.SetItemNum(13, item.ItemKind, item.ItemNum);
         MyMasters.UpdateMaster(ack.MasterKind, ack.MasterLevelCur, MyMasters.GetMasterExp(ack.MasterKind), true);
         foreach (var troops in ack.AddUnits)
             Territory.Instance.SetUnitData(troops.UnitKind, (Territory.Instance.GetUnitData(troops.UnitKind)?.i32Cnt

@@ -20,7 +20,7 @@ public sealed partial class NrReceiveGame
             ships.Add(ship);
         }
         foreach (var sail in ack.ShipSailPaintingInfo)
-            if (sail is { ShipID: > 0, ColorIndexLength: > 2 })
+            if (sail is { ShipID: > 0, ColorIndex.Count: > 2 })
                 user.GetShipFromShipID(sail.ShipID)?.SetShipSailPaintingInfo(sail.ShipID, sail.PatternIndex, sail.SymbolIndex,
                     sail.ColorIndex[0], sail.ColorIndex[1], sail.ColorIndex[2]);
 

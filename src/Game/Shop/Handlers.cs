@@ -26,13 +26,13 @@ public sealed partial class NrReceiveGame
 
     void GS_VIP_DAILY_BONUS_INFO_GET_ACK(Fb.GS_VIP_DAILY_BONUS_INFO_GET_ACK ack)
     {
-        if (ack.Result == 0) User.Instance.vipInfo.SetDailyBonusInfo(ack.GetDayCurBytes(), ack.LastTimeCur, ack.RefreshTimeType);
+        if (ack.Result == 0) User.Instance.vipInfo.SetDailyBonusInfo(ack.DayCur, ack.LastTimeCur, ack.RefreshTimeType);
     }
 
     void GS_VIP_DAILY_BONUS_SET_ACK(Fb.GS_VIP_DAILY_BONUS_SET_ACK ack)
     {
         if (ack.Result != 0) return;
-        User.Instance.vipInfo.SetDailyBonusInfo(ack.GetDayCurBytes(), ack.LastTimeCur, ack.RefreshTimeType);
+        User.Instance.vipInfo.SetDailyBonusInfo(ack.DayCur, ack.LastTimeCur, ack.RefreshTimeType);
         long points = 0;
         foreach (var gift in ack.RewardItems)
         {

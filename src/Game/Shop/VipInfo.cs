@@ -42,9 +42,9 @@ public sealed class VipInfo
         BonusRefreshTimeType = TableConstData.Instance.CONST_VIP_DAILY_BONUS_REFRESH_TIME_TYPE;
     }
 
-    public void SetDailyBonusInfo(IEnumerable<byte>? days, long lastTime, int refreshTimeType)
+    public void SetDailyBonusInfo(IEnumerable<byte> days, long lastTime, int refreshTimeType)
     {
-        attendedDays = [.. (days ?? []).Order().Select(day => (int)day)];
+        attendedDays = [.. days.Order().Select(day => (int)day)];
         (BonusDay, BonusLastTime, BonusRefreshTimeType) = (attendedDays.LastOrDefault(), lastTime, refreshTimeType);
     }
 

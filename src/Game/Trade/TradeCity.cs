@@ -27,13 +27,13 @@ public sealed class TradeCity
         (OccupationGuildFlag, OccupationGuildFlagSymbol, OccupationFlag) = (city.OccupationGuildFlag, city.OccupationGuildFlagSymbol, city.OccupationFlag);
         (OccupationTryGuildFlag, OccupationTryGuildFlagSymbol) = (city.OccupationTryGuildFlag, city.OccupationTryGuildFlagSymbol);
         (buffedPeaceTime, nextOccupationOpen, remainFirstOccupationOpenTime) = (city.BuffedPeaceTime, city.NextOccupation, city.FirstOpenRemainTime);
-        OccupationGuildName = Or(city.GetOccupationGuildNameBytes(), OccupationGuildName);
-        OccupationTryGuildName = Or(city.GetOccupationTryGuildNameBytes(), OccupationTryGuildName);
-        OccupationGuildMasterName = Or(city.GetOccupationGuildMasterNameBytes(), OccupationGuildMasterName);
-        OccupationGuildNickName = Or(city.GetOccupationGuildNickNameBytes(), OccupationGuildNickName);
-        OccupationTryGuildNickName = Or(city.GetOccupationTryGuildNickNameBytes(), OccupationTryGuildNickName);
+        OccupationGuildName = Or(city.OccupationGuildName, OccupationGuildName);
+        OccupationTryGuildName = Or(city.OccupationTryGuildName, OccupationTryGuildName);
+        OccupationGuildMasterName = Or(city.OccupationGuildMasterName, OccupationGuildMasterName);
+        OccupationGuildNickName = Or(city.OccupationGuildNickName, OccupationGuildNickName);
+        OccupationTryGuildNickName = Or(city.OccupationTryGuildNickName, OccupationTryGuildNickName);
 
-        static string Or(ArraySegment<byte>? sent, string known) => TKString.BytesString(sent) is { Length: > 0 } name ? name : known;
+        static string Or(string sent, string known) => sent != "" ? sent : known;
     }
 
     /// <summary>From 1 to 3, by the population: how much the city gives the guild that holds it.</summary>

@@ -45,7 +45,7 @@ public sealed partial class Session
 
     void GS_KEEP_ALIVE_NFY(Fb.GS_KEEP_ALIVE_NFY alive) => Send(b => b.GS_KEEP_ALIVE_ACK());
 
-    void GS_DISCONNECT_REQ(Fb.GS_DISCONNECT_REQ request) => Send(Fb.GS_DISCONNECT_ACK.CreateGS_DISCONNECT_ACK);
+    void GS_DISCONNECT_REQ(Fb.GS_DISCONNECT_REQ request) => Send(b => b.GS_DISCONNECT_ACK());
 
     void GS_OPTION_GET_REQ(Fb.GS_OPTION_GET_REQ request) => Send(b => Me.Options is { } o
         ? b.GS_OPTION_GET_ACK(0, o.Language, o.PushAll, o.Push, o.TransLanguages, o.OpenPrivacy, o.UIFixed, o.VideoRecUI, o.AgreedAt,

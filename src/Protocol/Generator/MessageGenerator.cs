@@ -76,87 +76,22 @@ public sealed class MessageGenerator : IIncrementalGenerator
             public sealed class {{t}} : Table{{(table.Packet > 0 ? ", IMessage" : "")}}
             {
             public static {{t}} GetRootAs{{t}}(ByteBuffer bb) => new {{t}}().__root(bb);
-            public static {{t}} GetRootAs{{t}}(ByteBuffer bb, {{t}} obj) => obj.__root(bb);
-            public static void Start{{t}}(FlatBufferBuilder builder) => builder.StartTable({{table.Fields.Count}});
-            public static Offset<{{t}}> End{{t}}(FlatBufferBuilder builder) => new(builder.EndTable());
 
             """);
-        if (table.Packet > 0)
-        {
-            code.Append($$"""
-                static PROTOCOL.GAME.ID.ePACKET_ID IMessage.Id => PROTOCOL.GAME.ID.ePACKET_ID.{{t}};
-                public static void Finish{{t}}Buffer(FlatBufferBuilder builder, Offset<{{t}}> root) => builder.Finish(root.Value);
-
-                """);
-        }
-        for (var slot = 0; slot < table.Fields.Count; slot++) WriteField(code, table.Fields[slot], slot);
-        if (!table.Fields.Any(f => f.Type == Inline)) WriteCreate(code, table);
+        if (table.Packet > 0) code.Append($"static PROTOCOL.GAME.ID.ePACKET_ID IMessage.Id => PROTOCOL.GAME.ID.ePACKET_ID.{t};\n");
+        for (var slot = 0; slot < table.Fields.Count; slot++) code.Append(Property(table.Fields[slot], 4 + 2 * slot)).Append('\n');
         code.Append("}\n");
     }
 
-    static void WriteField(StringBuilder code, SchemaFile.Field field, int slot)
+    static string Property(SchemaFile.Field field, int at)
     {
-        var (f, e, at) = (field.Name, field.Type, 4 + 2 * slot);
-        var scalar = _scalars.TryGetValue(e, out var kind);
-        if (!field.IsVector && scalar)
-        {
-            code.Append($$"""
-                public {{kind.Code}} {{f}} => __{{kind.Code}}({{at}});
-                public static void Add{{f}}(FlatBufferBuilder builder, {{kind.Code}} value) => builder.Add{{kind.Call}}({{slot}}, value, default);
-
-                """);
-        }
-        else if (e == Inline)
-        {
-            code.Append($"public {e}? {f} => __at({at}) is var p && p > 0 ? {e}.Read(bb, p) : null;\n");
-        }
-        else if (!field.IsVector)
-        {
-            code.Append($$"""
-                public {{e}}? {{f}} => __sub({{at}}) is var p && p > 0 ? new {{e}}().__init(p, bb) : null;
-                public {{e}}? Get{{f}}({{e}} obj) => __sub({{at}}) is var p && p > 0 ? obj.__init(p, bb) : null;
-                public static void Add{{f}}(FlatBufferBuilder builder, Offset<{{e}}> offset) => builder.AddOffset({{slot}}, offset.Value, 0);
-
-                """);
-        }
-        else
-        {
-            code.Append(field.IsText ? $"public string {f} => __text({at});\n"
-                : scalar ? $"public Numbers<{kind.Code}> {f} => __numbers<{kind.Code}>({at}, {kind.Size});\n"
-                : $"public Records<{e}> {f} => __records<{e}>({at});\n");
-            var size = scalar ? kind.Size : 4;
-            code.Append(scalar
-                ? $$"""
-                    public {{kind.Code}} Get{{f}}(int j) => __{{kind.Code}}s({{at}}, j);
-                    public System.ArraySegment<byte>? Get{{f}}Bytes() => __span({{at}}, {{size}});
-                    public static VectorOffset Create{{f}}Vector(FlatBufferBuilder builder, {{kind.Code}}[] data) => __vector(builder, data, {{size}});
-
-                    """
-                : $$"""
-                    public {{e}} Get{{f}}(int j) => new {{e}}().__init(__item({{at}}, j), bb);
-                    public {{e}} Get{{f}}({{e}} obj, int j) => obj.__init(__item({{at}}, j), bb);
-                    public static VectorOffset Create{{f}}Vector(FlatBufferBuilder builder, Offset<{{e}}>[] data) => __vector(builder, data);
-
-                    """);
-            code.Append($$"""
-                public int {{f}}Length => __length({{at}}, {{size}});
-                public static void Start{{f}}Vector(FlatBufferBuilder builder, int count) => builder.StartVector({{size}}, count, {{size}});
-                public static void Add{{f}}(FlatBufferBuilder builder, VectorOffset offset) => builder.AddOffset({{slot}}, offset.Value, 0);
-
-                """);
-        }
-    }
-
-    /// <summary>The widest fields go first, so that nothing between them is padding.</summary>
-    static void WriteCreate(StringBuilder code, SchemaFile.Table table)
-    {
-        code.Append($"public static Offset<{table.Name}> Create{table.Name}(FlatBufferBuilder builder");
-        foreach (var f in table.Fields)
-            code.Append(", ").Append(f.IsVector ? "VectorOffset" : _scalars.TryGetValue(f.Type, out var kind) ? kind.Code : $"Offset<{f.Type}>").Append(' ').Append(f.Name).Append(" = default");
-        code.Append($")\n{{\nbuilder.StartTable({table.Fields.Count});\n");
-        foreach (var f in Enumerable.Reverse(table.Fields).OrderByDescending(f => !f.IsVector && _scalars.TryGetValue(f.Type, out var kind) ? kind.Size : 4))
-            code.Append($"Add{f.Name}(builder, {f.Name});\n");
-        code.Append("return new(builder.EndTable());\n}\n");
+        var (f, type) = (field.Name, field.Type);
+        if (field.IsText) return $"public string {f} => __text({at});";
+        if (type == Inline) return $"public {type}? {f} => __at({at}) is var p && p > 0 ? {type}.Read(bb, p) : null;";
+        if (!_scalars.TryGetValue(type, out var kind))
+            return field.IsVector ? $"public Records<{type}> {f} => __records<{type}>({at});" : $"public {type}? {f} => __record<{type}>({at});";
+        return field.IsVector ? $"public Numbers<{kind.Code}> {f} => __numbers<{kind.Code}>({at}, {kind.Size});"
+            : $"public {kind.Code} {f} => __{kind.Code}({at});";
     }
 
     /// <summary>

@@ -39,33 +39,17 @@ public abstract class Table
     protected ulong __ulong(int entry) => __at(entry) is var p && p > 0 ? bb.GetUlong(p) : default;
     protected double __double(int entry) => __at(entry) is var p && p > 0 ? bb.GetDouble(p) : default;
 
-    protected bool __bools(int entry, int j) => __sub(entry) is var v && v > 0 && bb.Get(v + 4 + j) != 0;
-    protected sbyte __sbytes(int entry, int j) => __sub(entry) is var v && v > 0 ? bb.GetSbyte(v + 4 + j) : default;
-    protected byte __bytes(int entry, int j) => __sub(entry) is var v && v > 0 ? bb.Get(v + 4 + j) : default;
-    protected short __shorts(int entry, int j) => __sub(entry) is var v && v > 0 ? bb.GetShort(v + 4 + 2 * j) : default;
-    protected int __ints(int entry, int j) => __sub(entry) is var v && v > 0 ? bb.GetInt(v + 4 + 4 * j) : default;
-    protected float __floats(int entry, int j) => __sub(entry) is var v && v > 0 ? bb.GetFloat(v + 4 + 4 * j) : default;
-    protected long __longs(int entry, int j) => __sub(entry) is var v && v > 0 ? bb.GetLong(v + 4 + 8 * j) : default;
-
-    protected int __item(int entry, int j)
-    {
-        var vector = __sub(entry);
-        if (vector == 0) throw new IndexOutOfRangeException($"{GetType().Name} has no list at {entry}");
-        var p = vector + 4 + 4 * j;
-        return p + bb.GetInt(p);
-    }
-
-    protected int __length(int entry, int size) => __sub(entry) is var v && v > 0 ? Count(v, size) : 0;
-
-    protected ArraySegment<byte>? __span(int entry, int size) =>
-        __sub(entry) is var v && v > 0 ? bb.ToArraySegment(v + 4, Count(v, size) * size) : default(ArraySegment<byte>?);
-
     protected string __text(int entry) => TKString.BytesString(__span(entry, 1));
 
     protected Numbers<T> __numbers<T>(int entry, int size) where T : unmanaged => new(__span(entry, size));
 
+    protected T? __record<T>(int entry) where T : Table, new() => __sub(entry) is var p && p > 0 ? new T().__init(p, bb) : null;
+
     protected Records<T> __records<T>(int entry) where T : Table, new() =>
         __sub(entry) is var v && v > 0 ? new(bb, v + 4, Count(v, 4)) : default;
+
+    ArraySegment<byte>? __span(int entry, int size) =>
+        __sub(entry) is var v && v > 0 ? bb.ToArraySegment(v + 4, Count(v, size) * size) : default(ArraySegment<byte>?);
 
     /// <summary>The one place that believes a length from the network: the entries must lie inside the buffer.</summary>
     int Count(int vector, int size)
@@ -74,19 +58,5 @@ public abstract class Table
         if (count < 0 || (long)count * size > bb.Length - vector - 4)
             throw new InvalidDataException($"{GetType().Name} claims a list of {count} entries");
         return count;
-    }
-
-    protected static VectorOffset __vector<T>(FlatBufferBuilder builder, T[] data, int size) where T : struct
-    {
-        builder.StartVector(size, data.Length, size);
-        builder.Add(data);
-        return builder.EndVector();
-    }
-
-    protected static VectorOffset __vector<T>(FlatBufferBuilder builder, Offset<T>[] data) where T : class
-    {
-        builder.StartVector(4, data.Length, 4);
-        for (var i = data.Length - 1; i >= 0; i--) builder.AddOffset(data[i].Value);
-        return builder.EndVector();
     }
 }
