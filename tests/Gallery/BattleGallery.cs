@@ -28,15 +28,15 @@ public class BattleGallery
                 if (side == 0 ? i < 7 : i != 6) fleet.Add(side, i, kinds[(i + side * 3) % 8]);
         if (time > 1)
         {
-            foreach (var (side, place, damage) in ((int, int, float)[])[(1, 2, 0.66f), (0, 3, 0.42f), (1, 3, 0.8f)]) fleet.Ships[side, place]!.Damage = damage;
-            fleet.Ships[1, 3]!.Sink();
+            foreach (var (side, place, damage) in ((int, int, float)[])[(1, 2, 0.66f), (0, 3, 0.42f), (1, 3, 0.8f)]) fleet.Ships[(side, place)].Damage = damage;
+            fleet.Ships[(1, 3)].Sink();
         }
         var now = 0f;
         foreach (var shot in _shots)
         {
             if (shot.At > time) break;
             for (; now < shot.At; now += 1 / 30f) Loop.Tick(1 / 30f);
-            fleet.Fire(fleet.Ships[shot.Side, shot.From]!, fleet.Ships[1 - shot.Side, shot.To]!, shot.Hits);
+            fleet.Fire(fleet.Ships[(shot.Side, shot.From)], fleet.Ships[(1 - shot.Side, shot.To)], shot.Hits);
         }
         for (; now < time; now += 1 / 30f) Loop.Tick(1 / 30f);
         Display.Capture();   // the first picture of a process takes its textures over, and shows some of them too late

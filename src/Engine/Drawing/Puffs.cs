@@ -33,6 +33,8 @@ public sealed class Puffs : Drawable
     /// <summary>Starts an effect along a stretch, which may be a point; its way is where it is blown to. Returns a number to stop it by.</summary>
     public int Throw(PuffRecipe recipe, Vector3 from, Vector3 to, Vector3 way, float size = 1, float delay = 0)
     {
+        // what goes on and on, such as a ship's fire, keeps its place
+        for (var i = 0; i < MostBursts && _bursts[_next % MostBursts].Recipe is { Loop: true }; i++) _next++;
         _bursts[_next % MostBursts] = new() { Recipe = recipe, From = from, To = to, Way = way, Start = Clock.Now + delay, Size = size, Seed = _next };
         return _next++;
     }

@@ -47,6 +47,7 @@ public sealed partial class UIFormManager
                 GameMain.Instance.ChangeStage(typeof(TerritoryStage));
                 break;
             case "StoryStage" when !swipe: AskToAbandonStory(); break;
+            case "ReplayBattleStage" when !swipe: FindUIForm<BattleReplayDlg>()?.Replay_Close(); break;
         }
     }
 

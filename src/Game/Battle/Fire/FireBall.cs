@@ -8,14 +8,15 @@ public sealed class FireBall : Component
     Vector3 _from, _to;
     float _start = -1, _length;
     FightingShip? _target;
+    Action? _lands;
 
     public Puffs Air = null!;
     public bool IsFlying => _start >= 0;
 
     /// <param name="target">Null falls into the sea.</param>
-    public void Fly(Vector3 from, Vector3 to, FightingShip? target, float seconds = 0.8f)
+    public void Fly(Vector3 from, Vector3 to, FightingShip? target, float seconds = 0.8f, Action? lands = null)
     {
-        (_from, _to, _target, _start, _length) = (from, to, target, Clock.Now, seconds);
+        (_from, _to, _target, _start, _length, _lands) = (from, to, target, Clock.Now, seconds, lands);
         Air.Throw(PuffRecipe.Trail, from, to, Vector3.UnitY);
         Node.Pos = from;
         Node.LocalScale = Vector3.One;
@@ -25,11 +26,14 @@ public sealed class FireBall : Component
     {
         if (!IsFlying) return;
         var t = (Clock.Now - _start) / _length;
-        if (t < 1)
-        {
-            Node.Pos = Vector3.Lerp(_from, _to, t) + new Vector3(0, 4 * High * t * (1 - t), 0);
-            return;
-        }
+        if (t < 1) Node.Pos = Vector3.Lerp(_from, _to, t) + new Vector3(0, 4 * High * t * (1 - t), 0);
+        else Land();
+    }
+
+    /// <summary>It is there, in time or before; what it does it does once.</summary>
+    public void Land()
+    {
+        if (!IsFlying) return;
         _start = -1;
         Node.LocalScale = new(0.001f);
         if (_target is { } ship) ship.Strike(_to, Vector3.Normalize(_to - _from));
@@ -39,5 +43,8 @@ public sealed class FireBall : Component
             Air.Throw(PuffRecipe.Spray, _to);
             Air.Throw(PuffRecipe.Rings, _to with { Y = 0.03f });
         }
+        var lands = _lands;
+        _lands = null;
+        lands?.Invoke();
     }
 }

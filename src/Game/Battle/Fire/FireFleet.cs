@@ -1,17 +1,21 @@
 namespace GaleHarbour;
 
-/// <summary>One plate of the sea fire: eight places a side in two ranks, the second in the gaps of the first, and a few balls that all ships share.</summary>
+/// <summary>
+/// The plates of the sea fire: on each eight places a side in two ranks, the second in the gaps of the first; and the balls that all ships share.
+/// </summary>
 public sealed class FireFleet
 {
-    const int Ranks = 2, InRank = 4, Balls = 16;
-    const float Lane = 1.25f, Deep = 1.05f, Gap = 1.25f;
+    const int Ranks = 2, InRank = 4;
+    const float Lane = 1.25f, Deep = 1.05f, Gap = 1.25f, PLAT_SIDE_GAB = 5;
+
+    public const int PerPlate = Ranks * InRank;
 
     readonly List<FireBall> _balls = [];
     readonly Node _root;
 
     public readonly Puffs Air;
-    /// <summary>The viewer's ships first; a place is empty where the side has no more.</summary>
-    public readonly FightingShip?[,] Ships = new FightingShip?[2, Ranks * InRank];
+    /// <summary>By side, the viewer's first, and place.</summary>
+    public readonly Dictionary<(int Side, int Place), FightingShip> Ships = [];
 
     public FireFleet(Node root)
     {
@@ -20,12 +24,16 @@ public sealed class FireFleet
         Air.ToSun = FireLight.ToSun;
     }
 
-    /// <summary>Places 0 to 3 lie in the front rank.</summary>
+    /// <summary>The first four places of a plate lie in its front rank.</summary>
     public static Vector3 Place(int side, int place)
     {
-        int rank = place / InRank, at = place % InRank;
-        return new((side == 0 ? -1 : 1) * (Lane + rank * Deep), 0, (at - 1.5f) * Gap + (rank == 1 ? 0.5f : 0) * Gap + (side == 0 ? -0.1f : 0.2f));
+        int rank = place % PerPlate / InRank, at = place % InRank;
+        var along = (at - 1.5f) * Gap + (rank == 1 ? 0.5f : 0) * Gap + (side == 0 ? -0.1f : 0.2f);
+        return new((side == 0 ? -1 : 1) * (Lane + rank * Deep), 0, along + Middle(place / PerPlate));
     }
+
+    /// <summary>The first plate lies in the middle, the next ones beyond it to either side by turns.</summary>
+    static float Middle(int plate) => (plate % 2 == 0 ? 1 : -1) * ((plate + 1) / 2) * PLAT_SIDE_GAB;
 
     public FightingShip Add(int side, int place, int kind)
     {
@@ -36,22 +44,28 @@ public sealed class FireFleet
         ship.Air = Air;
         node.On = true;
         ship.Paint(side);
-        return Ships[side, place] = ship;
+        return Ships[(side, place)] = ship;
     }
 
     /// <summary>A broadside: the ball leaves with the first flash, and hits or falls short.</summary>
-    public void Fire(FightingShip from, FightingShip to, bool hits)
+    public void Fire(FightingShip from, FightingShip to, bool hits, float seconds = 0.8f, Action? lands = null)
     {
         Vector3 aim = to.Node.Pos + new Vector3(0, 0.16f, 0), way = Vector3.Normalize(aim - from.Node.Pos);
         from.Fire(aim);
-        Ball().Fly(from.Node.Pos + way * 0.25f + new Vector3(0, 0.1f, 0), hits ? aim - way * 0.14f : aim with { Y = 0 } - way * 0.62f, hits ? to : null);
+        var start = from.Node.Pos + way * 0.25f + new Vector3(0, 0.1f, 0);
+        Ball().Fly(start, hits ? aim - way * 0.14f : aim with { Y = 0 } - way * 0.62f, hits ? to : null, seconds, lands);
+    }
+
+    /// <summary>Brings down at once whatever is still in the air.</summary>
+    public void LandAll()
+    {
+        foreach (var ball in _balls) ball.Land();
     }
 
     FireBall Ball()
     {
         foreach (var ball in _balls)
             if (!ball.IsFlying) return ball;
-        if (_balls.Count == Balls) return _balls[0];
         var node = Assets.Load<Node>("Background/Replay/Prefabs/R_Ball")!.Clone(_root);
         node.On = true;
         var made = node.Add<FireBall>();

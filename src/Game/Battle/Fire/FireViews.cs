@@ -3,7 +3,14 @@ namespace GaleHarbour;
 /// <summary>From where the sea fire is seen: each camera has a place for high pictures and one for wide ones.</summary>
 public static class FireViews
 {
-    public readonly record struct Place(Vector3 Eye, Vector3 At, float Fov);
+    public readonly record struct Place(Vector3 Eye, Vector3 At, float Fov)
+    {
+        public static Place Lerp(Place a, Place b, float t) =>
+            new(Vector3.Lerp(a.Eye, b.Eye, t), Vector3.Lerp(a.At, b.At, t), a.Fov + (b.Fov - a.Fov) * t);
+    }
+
+    /// <summary>How much wider than high the pictures are that the places were chosen for.</summary>
+    const float HighPicture = 720 / 1280f, WidePicture = 1.6f;
 
     public static readonly (string Name, Place High, Place Wide)[] All =
     [
@@ -13,6 +20,13 @@ public static class FireViews
         ("Cam_S_FireScene_Match", new(new(-5.2f, 7.6f, -3.4f), new(0, 0, 0.1f), 40), new(new(-5.4f, 5.8f, -3.4f), new(0.1f, 0, 0), 36)),                     // both fleets from above, to choose from
         ("Cam_S_Fire", new(new(-5.7f, 2.9f, -3.0f), new(0, 0.42f, 0), 46), new(new(-5.7f, 2.2f, -3.1f), new(0.1f, 0.42f, 0.1f), 36)),                        // the turns
     ];
+
+    /// <summary>The place for a picture of any shape.</summary>
+    public static Place Of(string name, float aspect)
+    {
+        var (_, high, wide) = Array.Find(All, view => view.Name == name);
+        return Place.Lerp(high, wide, Math.Clamp((aspect - HighPicture) / (WidePicture - HighPicture), 0, 1));
+    }
 
     /// <summary>Puts the cameras below the scene, all but the last switched off.</summary>
     public static void Make(Node scene)

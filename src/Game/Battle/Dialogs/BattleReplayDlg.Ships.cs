@@ -1,0 +1,84 @@
+namespace GaleHarbour;
+
+// Both fleets at a glance, and the ship that the player has tapped.
+public sealed partial class BattleReplayDlg
+{
+    const int MostShips = 10, MostCrews = 5;
+
+    readonly Dictionary<long, int> _slots = [];
+    BattleShip? _picked;
+
+    /// <summary>The viewer's ships stand on the left. What does not fit is seen at sea alone.</summary>
+    public void SetShips(IEnumerable<BattleShip> ships)
+    {
+        _slots.Clear();
+        for (var slot = 1; slot <= 2 * MostShips; slot++) SetOn($"Sprite_All_Ship_Durability_L_{slot:00}", false);
+        foreach (var side in ships.GroupBy(ship => ship.IsOwn))
+            foreach (var (i, ship) in side.Take(MostShips).Index())
+            {
+                var slot = i + 1 + (side.Key ? 0 : MostShips);
+                _slots[ship.GetShipUId] = slot;
+                SetOn($"Sprite_All_Ship_Durability_L_{slot:00}", true);
+                GetControl<Sprite>($"Sprite_All_Ship_Durability_Icon_L_{slot:00}").SpriteName = PublicUIMethod.GetShipSpriteName(ship.ShipKind);
+                updateAllInfoShip(ship);
+            }
+    }
+
+    void SetOn(string control, bool on)
+    {
+        if (GetGameObject(control) is { } node) node.On = on;
+    }
+
+    static float Share(float now, float most) => most > 0 ? now / most : 0;
+
+    /// <summary>A ship has changed.</summary>
+    public void updateAllInfoShip(BattleShip ship)
+    {
+        if (_picked == ship) ShowPicked(ship);
+        if (!_slots.TryGetValue(ship.GetShipUId, out var slot)) return;
+        GetControl<ProgressBar>($"Slider_All_Ship_Durability_L_{slot:00}").Value = Share(ship.curDurabillity, ship.maxDurabillity);
+        GetControl<Sprite>($"Sprite_All_Ship_Durability_Icon_L_{slot:00}").IsGrey = ship.curDurabillity < 1;
+    }
+
+    /// <summary>Tells more of a ship: own ones on the left, the others on the right.</summary>
+    public void setPickingShip(BattleShip ship)
+    {
+        PublicSoundMethod.PlayClickCommon();
+        var again = _picked == ship;
+        PickNone();
+        if (again) return;
+        _picked = ship;
+        Appear(ship.IsOwn ? Components.TipBox_L : Components.TipBox_R);
+        ShowPicked(ship);
+    }
+
+    public void PickNone()
+    {
+        _picked = null;
+        SetActive(Components.TipBox_L, false);
+        SetActive(Components.TipBox_R, false);
+    }
+
+    void ShowPicked(BattleShip ship)
+    {
+        var side = ship.IsOwn ? "L" : "R";
+        GetControl<Label>("Label_Ship_Tittle_" + side).Text = $"{ship.ShipName} {PublicUIMethod.GetLevelString(ship.ShipLevel)}";
+        GetControl<Sprite>("Sprite_Ship_Durability_Icon_" + side).SpriteName = PublicUIMethod.GetShipSpriteName(ship.ShipKind);
+        Measure("Ship_Durability_" + side, ship.curDurabillity, ship.maxDurabillity);
+        Measure("Ship_Gunpowder_" + side, ship.curGunPower, ship.maxGunPower);
+        for (var row = 1; row <= MostCrews; row++)
+        {
+            var crew = ship.haveUnit.ElementAtOrDefault(row - 1);
+            SetOn($"Soldier{row:00}_{side}", crew != null);
+            if (crew == null) continue;
+            GetControl<Sprite>($"Sprite_Soldier{row:00}_{side}").SpriteName = PublicUIMethod.GetUnitSpriteName(PublicMethod.GetUnitModelKind(crew.m_Kind));
+            Measure($"Soldier{row:00}_{side}", crew.m_Count, crew.m_MaxCount);
+        }
+    }
+
+    void Measure(string what, int now, int most)
+    {
+        GetControl<Label>("Label_" + what).Text = $"{now}/{most}";
+        GetControl<ProgressBar>("Slider_" + what).Value = Share(now, most);
+    }
+}

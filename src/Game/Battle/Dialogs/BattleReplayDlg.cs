@@ -1,0 +1,186 @@
+using System.Collections;
+
+namespace GaleHarbour;
+
+/// <summary>The frame of a replay: who fights, what goes on, what is left of the fleets, who wins; and the way out.</summary>
+public sealed partial class BattleReplayDlg : UIForm
+{
+    public enum Components
+    {
+        Black, Back_Collider,
+        MainMatch, Label_AttackerMainMatch_Name, Label_AttackerMainMatch_Level, Sprite_AttackerMainMatch_Lord, Sprite_AttackerMainMatch_GuildFlag,
+        Label_DefenderMainMatch_Name, Label_DefenderMainMatch_Level, Sprite_DefenderMainMatch_Lord, Sprite_DefenderMainMatch_GuildFlag, Label_Replay_Vs01,
+        MainInfo, Label_AttackerTop_Name, Label_AttackerTop_Level, Sprite_AttackerTop_Img, Sprite_AttackerTop_GuildFlag,
+        Label_DefenderTop_Name, Label_DefenderTop_Level, Sprite_DefenderTop_Img, Sprite_DefenderTop_GuildFlag, Turn, Sprite_Gauge, Label_Count,
+        SubTitle, Sprite_Icon, Label_SubTitle, Battle_Button, Button_Skip, Button_Forward,
+        Result, Label_AttackerMatch_Name, Label_AttackerMatch_Level, Sprite_AttackerMatch_Lord, Sprite_AttackerMatch_GuildFlag,
+        Label_DefendererMatch_Name, Label_DefendererMatch_Level, Sprite_DefenderMatch_Lord, Sprite_DefendererMatch_GuildFlag,
+        Label_Replay_Att_Win, Label_Replay_Att_Lose, Label_Replay_Def_Win, Label_Replay_Def_Lose, Label_Sink, TipBox, TipBox_L, TipBox_R,
+    }
+
+    public enum FIGHT_TYPE { SEA_FIREFIGHT, SEA_COMBAT, LAND_FIREFIGHT, LAND_COMBAT }
+
+    readonly record struct Place(Components Name, Components Level, Components Lord, Components Flag);
+
+    static readonly Place
+        _leftTop = new(Components.Label_AttackerTop_Name, Components.Label_AttackerTop_Level, Components.Sprite_AttackerTop_Img, Components.Sprite_AttackerTop_GuildFlag),
+        _rightTop = new(Components.Label_DefenderTop_Name, Components.Label_DefenderTop_Level, Components.Sprite_DefenderTop_Img, Components.Sprite_DefenderTop_GuildFlag);
+
+    /// <summary>Where each camp stands on the panels at the beginning and at the end.</summary>
+    static readonly Place[]
+        _attacker =
+        [
+            new(Components.Label_AttackerMainMatch_Name, Components.Label_AttackerMainMatch_Level, Components.Sprite_AttackerMainMatch_Lord, Components.Sprite_AttackerMainMatch_GuildFlag),
+            new(Components.Label_AttackerMatch_Name, Components.Label_AttackerMatch_Level, Components.Sprite_AttackerMatch_Lord, Components.Sprite_AttackerMatch_GuildFlag),
+        ],
+        _defender =
+        [
+            new(Components.Label_DefenderMainMatch_Name, Components.Label_DefenderMainMatch_Level, Components.Sprite_DefenderMainMatch_Lord, Components.Sprite_DefenderMainMatch_GuildFlag),
+            new(Components.Label_DefendererMatch_Name, Components.Label_DefendererMatch_Level, Components.Sprite_DefenderMatch_Lord, Components.Sprite_DefendererMatch_GuildFlag),
+        ];
+
+    static readonly (string Title, string Icon)[] _fights =
+    [
+        ("UI_BATTLE_SEA_FIREFIGHT", "icon_Attcak"), ("UI_BATTLE_SEA_COMBAT", "icon_Power_01"), ("UI_BATTLE_LANDING_FIREFIGHT", "icon_Attcak"), ("UI_BATTLE_LANDING_COMBAT", "icon_Power_01"),
+    ];
+
+    /// <summary>The player wants to see how this phase ends.</summary>
+    public bool IsSkipped { get; private set; }
+
+    public override bool HidesBars => true;
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Skip, Replay_Close);
+        BindButton(Components.Button_Forward, Next_Scene);
+        BindButton(Components.Back_Collider, Click_Exit);
+    }
+
+    /// <summary>The way back asks first; see <see cref="Replay_Close"/>.</summary>
+    public override void Init() => ignoreDeviceEsc = true;
+
+    public override void Open()
+    {
+        base.Open();
+        foreach (var part in (Components[])[Components.MainMatch, Components.MainInfo, Components.SubTitle, Components.Battle_Button, Components.Result, Components.Back_Collider, Components.TipBox_L, Components.TipBox_R])
+            SetActive(part, false);
+        SetActive(Components.Black, true);
+        SetSpriteColor(Components.Black, Color.Black);
+        SetText(Components.Label_Replay_Vs01, Text("UI_REPLAY_VS"));
+        foreach (var (label, key) in ((Components, string)[])[(Components.Label_Replay_Att_Win, "UI_REPLAY_WIN"), (Components.Label_Replay_Def_Win, "UI_REPLAY_WIN"), (Components.Label_Replay_Att_Lose, "UI_REPLAY_LOSE"), (Components.Label_Replay_Def_Lose, "UI_REPLAY_LOSE")])
+            SetText(label, Text(key));
+    }
+
+    /// <summary>Who fights whom. While ships fire, the viewer's side stands on the left.</summary>
+    public void Present(ReplayLord attacker, ReplayLord defender, bool attackMe)
+    {
+        foreach (var place in _attacker) Put(place, attacker);
+        foreach (var place in _defender) Put(place, defender);
+        Put(_leftTop, attackMe ? attacker : defender);
+        Put(_rightTop, attackMe ? defender : attacker);
+        Appear(Components.MainMatch);
+        AudioManager.Instance.PlayUI(null, "SFX_E_Replay", AudioManager.ePlayType.OVERLAP);
+    }
+
+    void Put(Place place, ReplayLord lord)
+    {
+        SetText(place.Name, lord.Name);
+        SetText(place.Level, PublicUIMethod.GetBuildingLevelString(lord.Level));
+        SetSprite(place.Lord, lord.Portrait);
+        SetActive(place.Flag, lord.Flag > 0);
+        SetSprite(place.Flag, $"Guild_Flag_{lord.Flag:d2}");
+    }
+
+    /// <summary>The curtain rises, and the lords leave the stage to their ships.</summary>
+    public IEnumerator Lift(float seconds)
+    {
+        SetActive(Components.MainMatch, false);
+        var black = GetControl<Sprite>(Components.Black);
+        black.Alpha = 1;
+        Tween.Fade(black, 0, seconds).OnDone(() => SetActive(Components.Black, false));
+        return CFSM.WaitForSec(seconds / 2);
+    }
+
+    /// <summary>Tells what comes now.</summary>
+    public void Announce(FIGHT_TYPE fight)
+    {
+        SetActive(Components.MainMatch, false);
+        SetText(Components.Label_SubTitle, Text(_fights[(int)fight].Title));
+        SetSprite(Components.Sprite_Icon, _fights[(int)fight].Icon);
+        Appear(Components.SubTitle);
+        Call(HideTitle, 2);
+    }
+
+    void HideTitle() => SetActive(Components.SubTitle, false);
+
+    /// <summary>What belongs to a fight that goes on: the fleets, the turns, the buttons.</summary>
+    public void ShowBattle(bool show)
+    {
+        IsSkipped = false;
+        SetActive(Components.MainInfo, show);
+        SetActive(Components.Battle_Button, show);
+        if (!show) PickNone();
+    }
+
+    public void setTurnGage(int turn, int turns)
+    {
+        SetText(Components.Label_Count, turn.ToString());
+        GetControl<ProgressBar>(Components.Sprite_Gauge).Value = (float)turn / turns;
+    }
+
+    /// <summary>The loser turns grey.</summary>
+    public void ShowWinner(bool attackerWins, int sunk)
+    {
+        ShowBattle(false);
+        SetActive(Components.Label_Replay_Att_Win, attackerWins);
+        SetActive(Components.Label_Replay_Att_Lose, !attackerWins);
+        SetActive(Components.Label_Replay_Def_Win, !attackerWins);
+        SetActive(Components.Label_Replay_Def_Lose, attackerWins);
+        SetSpriteGray(Components.Sprite_AttackerMatch_Lord, !attackerWins);
+        SetSpriteGray(Components.Sprite_DefenderMatch_Lord, attackerWins);
+        SetActive(Components.Label_Sink, sunk > 0);
+        SetText(Components.Label_Sink, string.Format(Text("UI_BATTLE_RESULT_SINK"), sunk));
+        SetActive(Components.Back_Collider, true);
+        Appear(Components.Result);
+    }
+
+    /// <summary>A panel grows into place.</summary>
+    void Appear(Components panel)
+    {
+        SetActive(panel, true);
+        DoScaleForwardBase(panel);
+    }
+
+    void Next_Scene()
+    {
+        PublicSoundMethod.PlayClickCommon();
+        IsSkipped = true;
+        SetActive(Components.Battle_Button, false);
+    }
+
+    /// <summary>The way out, at any time; before the end it asks.</summary>
+    public void Replay_Close()
+    {
+        if (IsActive(Components.Result))
+        {
+            Click_Exit();
+            return;
+        }
+        PublicSoundMethod.PlayClickCommon();
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_BUTTON_REPLAY"), Text("UI_REPLAY_QUIT"), Text("UI_COMMON_CONFIRM_YES"), Click_Exit, Text("UI_COMMON_CONFIRM_NO"));
+    }
+
+    /// <summary>Back to where the player came from.</summary>
+    void Click_Exit()
+    {
+        var before = GameMain.Instance.PrevStageName;
+        if (before == nameof(FieldStage)) FieldMapManager.Get(FieldType.PVP)?.ClearFieldInstances();
+        GameMain.Instance.ChangeStage(before switch
+        {
+            nameof(FieldStage) => typeof(FieldStage),
+            nameof(StoryStage) => typeof(StoryStage),
+            _ => typeof(TerritoryStage),
+        });
+    }
+}

@@ -1,0 +1,61 @@
+namespace GaleHarbour;
+
+/// <summary>What a phase of the battle has left of both sides. The replay goes on when it closes.</summary>
+public sealed class BattleReplayProgressDlg : UIForm
+{
+    public enum Components
+    {
+        Back_Collider, Label_Title, Label_Attacker, Label_Defender, Sprite_AttackerTop_Img, Sprite_DefenderTop_Img, Grid_Attacker_Gage, Grid_Defender_Gage, Button_Confirm,
+    }
+
+    public override void BindUIControls() => BindControl<Components>();
+    public override void BindUIEvents() => BindClose(Components.Button_Confirm);
+
+    public override void Init()
+    {
+        GetControl<InfinityGrid>(Components.Grid_Attacker_Gage).Init<GridItem_BattleProgress>();
+        GetControl<InfinityGrid>(Components.Grid_Defender_Gage).Init<GridItem_BattleProgress>();
+    }
+
+    /// <param name="before">The sides as they went into the phase.</param>
+    /// <param name="now">The battle after it.</param>
+    public void SetUser(BattlePhase phase, PhaseRecord before, Battle now)
+    {
+        SetText(Components.Label_Title, Text(phase switch
+        {
+            BattlePhase.SeaFire => "UI_BATTLE_SEA_FIREFIGHT_RESULT",
+            BattlePhase.SeaCombat => "UI_BATTLE_SEA_COMBAT_RESULT",
+            BattlePhase.FortressFire => "UI_BATTLE_LANDING_FIREFIGHT_RESULT",
+            _ => "UI_BATTLE_LANDING_COMBAT_RESULT",
+        }));
+        Put(Components.Label_Attacker, Components.Sprite_AttackerTop_Img, before.Attacker);
+        Put(Components.Label_Defender, Components.Sprite_DefenderTop_Img, before.Defender);
+        var ashore = phase is BattlePhase.FortressFire or BattlePhase.LandingCombat;
+        GetControl<InfinityGrid>(Components.Grid_Attacker_Gage).SetData(Ships(before.Attacker, now.Attacker));
+        GetControl<InfinityGrid>(Components.Grid_Defender_Gage).SetData(ashore ? Port(before.Defender, now.Defender) : Ships(before.Defender, now.Defender));
+    }
+
+    void Put(Components name, Components image, CombatUser side)
+    {
+        var lord = ReplayLord.Of(side);
+        SetText(name, lord.Name);
+        SetSprite(image, lord.Portrait);
+    }
+
+    /// <summary>Whoever is no longer in the line has sunk.</summary>
+    static IEnumerable<InfinityGridItemInfo> Ships(CombatUser before, CombatUser now) =>
+        from ship in before.m_ListShips
+        let left = now.GetCombatShip(ship.GetShipUID())
+        select new GridItem_BattleProgress.Info($"{ship.ShownName()} {PublicUIMethod.GetLevelString(ship.GetShipLevel())}", PublicUIMethod.GetShipSpriteName(ship.GetShipKind()),
+            new(left?.GetCurDurability() ?? 0, ship.m_MaxDurability), new(left?.GetUnitCount() ?? 0, ship.GetTotalUnitCount()), "UI_REPLAY_STATUS_SINK");
+
+    static IEnumerable<InfinityGridItemInfo> Port(CombatUser before, CombatUser now)
+    {
+        if (before.m_Wall.m_maxDurability > 0)
+            yield return new GridItem_BattleProgress.Info(Text("BUILDING_KIND_16_NAME"), "wall", new(now.m_Wall.GetCurDurability(), before.m_Wall.m_maxDurability), default, "UI_REPLAY_STATUS_DESTROY");
+        foreach (var unit in before.m_ListUnits)
+            if (TableBarrackInfo.Instance.Get(unit.m_Kind) is { } row)
+                yield return new GridItem_BattleProgress.Info(Text(row.Name), PublicUIMethod.GetUnitSpriteName(PublicMethod.GetUnitModelKind(unit.m_Kind)),
+                    new(now.m_ListUnits.Find(left => left.m_Kind == unit.m_Kind)?.m_Count ?? 0, unit.m_MaxCount), default, "UI_REPLAY_STATUS_WIPE");
+    }
+}

@@ -1,0 +1,72 @@
+namespace GaleHarbour;
+
+/// <summary>
+/// The eye of the sea fire. It sails from view to view, leans towards what happens, and the player can push it along the line.
+/// </summary>
+public sealed class FireCamera : Component
+{
+    const float LeanPace = 2.2f, GlidePace = 3.5f, PushLimit = 2.5f;
+
+    readonly record struct View(string Name, Vector3 Moved);
+
+    Camera _scene = null!, _signs = null!;
+    View _from = new("Cam_S_Fire", default), _to = new("Cam_S_Fire", default);
+    float _start, _seconds = 1, _push, _glide;
+    Vector3 _lean, _goal;
+
+    /// <summary>How far the fleets reach beyond the middle plate.</summary>
+    public float Reach;
+
+    public Camera Camera => _scene;
+
+    public static FireCamera Make(Node scene)
+    {
+        var made = new Node("Cam_S_Fire", scene).Add<FireCamera>();
+        made._scene = made.Node.Add<Camera>();
+        (made._scene.Near, made._scene.Far, made._scene.Clear) = (0.05f, 900, Color.Hex("F2C79E"));
+        made._scene.Mask = Layers.Mask(Layers.Default);
+        made.Node.Add<UiCamera>();
+        // what hangs over the ships is drawn over everything, masts and smoke too
+        made._signs = new Node("Signs", made.Node).Add<Camera>();
+        (made._signs.Depth, made._signs.Mask, made._signs.Near, made._signs.Far) = (1, Layers.Mask(Layers.C4), 0.05f, 900);
+        return made;
+    }
+
+    public void Cut(string view, Vector3 moved = default) => (_from, _to, _seconds, _goal, _lean) = (new(view, moved), new(view, moved), 1, default, default);
+
+    public void Sail(string view, float seconds, Vector3 moved = default) => (_from, _to, _start, _seconds) = (_to, new(view, moved), Clock.Now, seconds);
+
+    /// <summary>Turns a little to a place of the scene; null looks straight on again.</summary>
+    public void LeanTo(Vector3? place) => _goal = place ?? default;
+
+    /// <summary>The player drags the sea, by so many pixels.</summary>
+    public void Push(float pixels)
+    {
+        _glide = pixels * 0.006f / Math.Max(Clock.Delta, 0.005f);
+        Move(pixels * 0.006f);
+    }
+
+    void Move(float way) => _push = Math.Clamp(_push + way, -PushLimit - Reach, PushLimit + Reach);
+
+    protected override void LateFrame()
+    {
+        if (Math.Abs(_glide) > 0.01f)
+        {
+            _glide *= MathF.Exp(-GlidePace * Clock.Delta);
+            if (UiCamera.Down.Count == 0) Move(_glide * Clock.Delta);
+        }
+        _lean = Vector3.Lerp(_lean, _goal, 1 - MathF.Exp(-LeanPace * Clock.Delta));
+        var t = Math.Clamp((Clock.Now - _start) / _seconds, 0, 1);
+        var place = FireViews.Place.Lerp(Of(_from), Of(_to), t * t * (3 - 2 * t));
+        var push = new Vector3(0, 0, _push);
+        Node.Pos = place.Eye + push;
+        Node.LookAt(place.At + push + _lean * 0.3f);
+        _scene.Fov = _signs.Fov = place.Fov - Math.Min(4, _lean.Length() * 1.5f);
+
+        FireViews.Place Of(View view)
+        {
+            var at = FireViews.Of(view.Name, _scene.Aspect);
+            return at with { Eye = at.Eye + view.Moved, At = at.At + view.Moved };
+        }
+    }
+}

@@ -1,0 +1,38 @@
+namespace GaleHarbour;
+
+/// <summary>What a hit has cost a ship, or a repair has given her; it rises over her and fades.</summary>
+public sealed class N3DFReplayShipDamageDlg : UIForm
+{
+    public enum Components { Numbers, Label_ShipDamage_Ship, Label_ShipDamage_Soldier, Soldier }
+
+    const float Seconds = 1.5f, FadeAfter = 0.9f, Rise = 70, Grow = 0.16f;
+    static readonly Color Heal = Color.Bytes(120, 214, 255), Harm = Color.Bytes(255, 92, 62), Critical = Color.Bytes(255, 214, 64);
+
+    Camera? _camera;
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        Node.Get<Cell>()?.Lay();
+    }
+
+    public void Show(Camera camera, Vector3 at, int heal, int hull, int crew, bool isCritical)
+    {
+        (_camera, Node.On) = (camera, true);
+        Node.Pos = at;
+        SetText(Components.Label_ShipDamage_Ship, heal > 0 ? $"+{heal}" : hull < 1 ? "" : isCritical ? $"{Text("BATTLE_EFFECT_CRITICAL")} {hull}" : hull.ToString());
+        SetTextColor(Components.Label_ShipDamage_Ship, heal > 0 ? Heal : isCritical ? Critical : Harm);
+        SetText(Components.Label_ShipDamage_Soldier, crew.ToString());
+        SetActive(Components.Soldier, crew > 0);
+        FireSign.Face(Node, camera);
+        if (GetGameObject(Components.Numbers) is not { } numbers || Node.Get<Panel>() is not { } panel) return;
+        Tween.Kill(numbers);
+        Tween.Kill(panel);
+        (numbers.LocalPos, numbers.LocalScale, panel.Alpha) = (default, new(isCritical ? 1.7f : 1.35f), 1);
+        Tween.Scale(numbers, 1, Grow).Ease(Ease.OutCubic);
+        Tween.Move(numbers, new(0, Rise, 0), Seconds).Ease(Ease.OutCubic).OnDone(() => Node.On = false);
+        Tween.Fade(panel, 0, Seconds - FadeAfter).Delay(FadeAfter);
+    }
+
+    protected override void LateFrame() => FireSign.Face(Node, _camera);
+}

@@ -1,0 +1,27 @@
+namespace GaleHarbour;
+
+/// <summary>Who leads a side, as the replay presents him.</summary>
+/// <param name="Portrait">The sprite; empty for none.</param>
+/// <param name="Flag">That of his alliance; 0 for none.</param>
+public readonly record struct ReplayLord(string Name, int Level, string Portrait, int Flag)
+{
+    /// <summary>Pirates sail under this alliance.</summary>
+    const string Pirates = "999";
+    const int PlainIsle = 1;
+
+    public static ReplayLord Of(CombatUser side)
+    {
+        var (name, portrait) = NameOf(side);
+        return new(name, side.m_lordlevel, portrait, side.m_guildFlagID);
+    }
+
+    static (string Name, string Portrait) NameOf(CombatUser side)
+    {
+        string guild = side.m_guildname, lord = side.m_lordname, empire = PublicUIMethod.GetEmpireMailImage(), pirates = PublicUIMethod.GetPirateBigImage();
+        if (lord.Contains('@')) return (PublicUIMethod.MergeGuildAndLrodName(guild, TableAINameInfo.Instance.Parse(lord)), guild == Pirates ? pirates : empire);
+        if (side.m_uid == 0) return (Text("EMPIRE_GUARD"), empire);
+        if (int.TryParse(lord, out var kind) && TableFieldIsleInfo.Instance.Get(kind) is { } isle) return (Text(isle.name), isle.type == PlainIsle ? empire : pirates);
+        if (side.m_lordImageID == 0) return (Text(lord), pirates);   // monsters bring the key of their name
+        return (PublicUIMethod.MergeGuildAndLrodName(guild, lord), Lord.GetBustImageName(side.m_lordImageID));
+    }
+}

@@ -1,0 +1,60 @@
+using GaleHarbour.Engine;
+
+namespace GaleHarbour.Tests;
+
+public class ReplayTests : IDisposable
+{
+    readonly TestClient _client = new();
+
+    public void Dispose() => _client.Dispose();
+
+    static T? Form<T>() where T : UIForm => UIFormManager.Instance.FindUIForm<T>();
+    static bool Shows<T>() where T : UIForm => Form<T>() is { Visible: true, Closing: false };
+
+    void Watch(Encounter sides)
+    {
+        _client.EnterPort("Ada");
+        BattleReplay.Watch(sides);
+    }
+
+    /// <summary>Both see the same end, whether they watch every shot or go on at once, and are back in port afterwards.</summary>
+    [Theory]
+    [InlineData(3, false, 7, false)]
+    [InlineData(12, false, 5, true)]
+    [InlineData(4, true, 7, true)]
+    public void A_battle_is_shown_to_its_end(int ships, bool port, int seed, bool skips)
+    {
+        var sides = Practice.Of(ships, port, seed);
+        Watch(sides);
+        _client.Until(() =>
+        {
+            if (Shows<BattleReplayProgressDlg>()) Form<BattleReplayProgressDlg>()!.Close();
+            if (skips && Node.FindActive("Button_Forward") is { } next) next.Get<Listener>()!.Click!(next);
+            return Node.FindActive("Result") != null;
+        }, 180);
+        Assert.Equal(FoughtBattle.Try(sides).AttackerWins, Node.FindActive("Label_Replay_Att_Win") != null);
+        Assert.Equal("", string.Join('\n', _client.Logged.Where(line => line.Contains("Exception"))));
+
+        _client.Run(1);
+        _client.Tap("Back_Collider");
+        _client.Until(() => GameMain.IsTerritoryStage);
+        _client.Run(1);
+        Assert.Null(Node.FindActive("@ReplayRoot"));
+        Assert.NotNull(Node.FindActive("MainTopDlg"));
+    }
+
+    [Fact]
+    public void Whoever_has_seen_enough_can_leave_at_any_time()
+    {
+        Watch(Practice.Of(5, false, 3));
+        _client.Run(1);   // before the first ship is seen
+        UIFormManager.Instance.onEscape();
+        _client.Run(1);
+        UIFormManager.Instance.onEscape();   // no, go on
+        _client.Until(() => Node.FindActive("Battle_Button") != null);
+        _client.Tap("Button_Skip");
+        _client.Run(1);
+        _client.Tap("Button_Yes");
+        _client.Until(() => GameMain.IsTerritoryStage);
+    }
+}
