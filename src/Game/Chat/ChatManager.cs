@@ -1,10 +1,117 @@
+using System.Text.RegularExpressions;
+
 namespace GaleHarbour;
 
-/// <summary>What was said in each channel.</summary>
-public sealed class ChatManager : NrTSingleton<ChatManager>
+/// <summary>What was said in each channel. Whoever shows it listens to the events.</summary>
+public sealed partial class ChatManager : NrTSingleton<ChatManager>
 {
+    /// <summary>Lines of a page.</summary>
+    public const int LOAD_CHAT_CNT = 20;
+
+    /// <summary>A channel of all has one container; conversations and rooms have one each, by the partner's or the room's id.</summary>
+    readonly Dictionary<ChatCategory, ChatContainer> _chatlists = [];
+
     ChatManager() { }
 
+    /// <summary>One new line; several; an older page. With the conversation that they belong to.</summary>
+    public event Action<ChatCategory, CHAT_INFO>? NewChatAdded;
+    public event Action<ChatCategory, IReadOnlyList<CHAT_INFO>>? NewChatsAdded, OldChatsAdded;
+    public event Action<ChatCategory>? OnCategoryChanged;
+
+    public ChatCategory CurrentCategory { get; private set; }
+
+    /// <summary>Begins with the world's channel for those who have nobody to talk to yet.</summary>
+    public void Init()
+    {
+        _chatlists.Clear();
+        var isNew = GuildManager.Instance.GetGuildID() == 0
+            && Territory.Instance.GetCastleLevel() < TableConstData.Instance.CONST_CHAT_DEFAULT_CHECK_LEVEL;
+        ChangeCategory(isNew ? eCHAT_CATEGORY.GLOBAL : eCHAT_CATEGORY.GENERAL);
+    }
+
+    public void ChangeCategory(eCHAT_CATEGORY category, long uniqueKey = 0)
+    {
+        CurrentCategory = new(category, uniqueKey);
+        OnCategoryChanged?.Invoke(CurrentCategory);
+    }
+
+    // ---- reading
+
+    static bool HasMany(eCHAT_CATEGORY category) => category is eCHAT_CATEGORY.PERSONAL or eCHAT_CATEGORY.GROUP;
+
+    ChatContainer Of(eCHAT_CATEGORY category, long key)
+    {
+        var which = new ChatCategory(category, HasMany(category) ? key : 0);
+        if (!_chatlists.TryGetValue(which, out var chats)) _chatlists.Add(which, chats = new());
+        return chats;
+    }
+
+    public IReadOnlyList<CHAT_INFO> GetChats(eCHAT_CATEGORY category, long uniqueKey = 0) => Of(category, uniqueKey).Chats;
+
+    /// <summary>With key 0 the last of all conversations or rooms.</summary>
+    public CHAT_INFO? GetLastChat(eCHAT_CATEGORY category, long uniqueKey = 0) => HasMany(category) && uniqueKey == 0
+        ? _chatlists.Where(each => each.Key.Category == category).Select(each => each.Value.Last).OfType<CHAT_INFO>().MaxBy(chat => chat.SendTime)
+        : Of(category, uniqueKey).Last;
+
+    /// <summary>Asks for the next older page.</summary>
+    public void QueryGetMoreChat(eCHAT_CATEGORY category, long key = 0)
+    {
+        var from = Of(category, key).OldestSendTime;
+        switch (category)
+        {
+            case eCHAT_CATEGORY.GENERAL: SendBytes(b => b.GS_CHAT_NATION_GET_REQ(from, LOAD_CHAT_CNT, User.Instance.IsGuildChatFilter)); break;
+            case eCHAT_CATEGORY.GUILD when User.Instance.HasGuild(): SendBytes(b => b.GS_CHAT_GUILD_GET_REQ(from, LOAD_CHAT_CNT)); break;
+            case eCHAT_CATEGORY.GLOBAL: SendBytes(b => b.GS_CHAT_GLOBAL_GET_REQ(from, LOAD_CHAT_CNT)); break;
+            case eCHAT_CATEGORY.PERSONAL: SendBytes(b => b.GS_CHAT_PERSONAL_GET_REQ(key, from, LOAD_CHAT_CNT)); break;
+            case eCHAT_CATEGORY.GROUP: SendBytes(b => b.GS_CHAT_GROUP_GET_REQ(key, from, LOAD_CHAT_CNT)); break;
+        }
+    }
+
+    /// <summary>A line has been translated.</summary>
+    public void UpdateChat(eCHAT_CATEGORY category, long uniqueKey, CHAT_INFO chat) => Of(category, uniqueKey).Replace(chat);
+    public void ResetTranslations(eCHAT_CATEGORY category) => Of(category, 0).ResetTranslations();
+
     /// <summary>Forgets the lines of one conversation, or with key 0 those of the whole category.</summary>
-    public void Clear(eCHAT_CATEGORY category, long key = 0) => Pending.Do();
+    public void Clear(eCHAT_CATEGORY category, long key = 0)
+    {
+        foreach (var (which, chats) in _chatlists)
+            if (which.Category == category && (key == 0 || !HasMany(category) || which.UniqueKey == key)) chats.Clear();
+    }
+
+    // ---- receiving
+
+    /// <summary>What the guild says is heard among the server's lines too, unless the player filters it.</summary>
+    public void AckNewChat(eCHAT_CATEGORY category, long uniqueKey, CHAT_INFO chat)
+    {
+        if (BlockList.Instance.HasBlocked(chat.UserIDSender)) return;
+        Take(category);
+        if (category == eCHAT_CATEGORY.GUILD && !User.Instance.IsGuildChatFilter) Take(eCHAT_CATEGORY.GENERAL);
+
+        void Take(eCHAT_CATEGORY into)
+        {
+            if (Of(into, uniqueKey).Add(chat)) NewChatAdded?.Invoke(new(into, uniqueKey), chat);
+        }
+    }
+
+    public void AckNewChats(eCHAT_CATEGORY category, long uniqueKey, IEnumerable<CHAT_INFO> chats) =>
+        NewChatsAdded?.Invoke(new(category, uniqueKey), Add(category, uniqueKey, chats));
+
+    public void AckOldChats(eCHAT_CATEGORY category, long uniqueKey, IEnumerable<CHAT_INFO> chats) =>
+        OldChatsAdded?.Invoke(new(category, uniqueKey), Add(category, uniqueKey, chats));
+
+    List<CHAT_INFO> Add(eCHAT_CATEGORY category, long key, IEnumerable<CHAT_INFO> chats) =>
+        [.. chats.Where(chat => !BlockList.Instance.HasBlocked(chat.UserIDSender) && Of(category, key).Add(chat))];
+
+    // ---- sending
+
+    public void SendChatToGuild(string message, string param = "", eCHAT_TYPE type = eCHAT_TYPE.NORMAL) =>
+        SendBytes(b => b.GS_CHAT_GUILD_SEND_REQ((byte)type, message, param));
+    public void SendChatToAll(string message, string param = "", eCHAT_TYPE type = eCHAT_TYPE.NORMAL) =>
+        SendBytes(b => b.GS_CHAT_NATION_SEND_REQ((byte)type, message, param));
+
+    /// <summary>Digits and signs alone: there is nothing to translate.</summary>
+    public static bool MessageFilter(string message) => Signs().IsMatch(message);
+
+    [GeneratedRegex("""^[!-@\[-`{-~×÷￦★♥「」•…※☆☜☞○●◎⊙□■△▽℃℉♀♂→←↑↓¿¡¤“”‘’]*$""")]
+    private static partial Regex Signs();
 }

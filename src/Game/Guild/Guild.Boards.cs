@@ -1,22 +1,120 @@
+using System.Globalization;
+
 namespace GaleHarbour;
 
 // The notice board, the log and the funds.
 public sealed partial class Guild
 {
-    public void AddGuildNoticeBoardList(Fb.GS_GUILD_NOTICE_BOARD_LIST_GET_ACK ack) => Pending.Do();
-    public void AddNoticeBoard(Fb.GUILD_NOTICE notice, bool isNew) => Pending.Do();
-    public void SortNoticeList() => Pending.Do();
-    public void DeleteNoticeBoard(long noticeID) => Pending.Do();
-    public bool IsNewNotice(long noticeID) => Pending.Value<bool>();
-    public void ReadNoticePrefs(long noticeID) => Pending.Do();
+    const string ReadNotices = "READED_GUILD_NOTICE";
+    const int MostNotices = 10;
 
-    public void AddGuildLogList(Fb.GS_GUILD_LOG_GET_ACK ack) => Pending.Do();
-    public void AddGuildLog(Fb.GUILD_LOG log) => Pending.Do();
-    public void SortGuildLogList() => Pending.Do();
-    public void OnLanguageChange_GuildLog() => Pending.Do();
+    readonly List<GuildNotice> m_GuildNoticeList = [];
+    readonly List<GuildLog> m_GuildLogList = [];
+    readonly Dictionary<int, int> m_dicGuildFunds = [];
+    /// <summary>Notices that the player has read on this device.</summary>
+    readonly List<long> m_NoticeIDList = [];
+    int m_NewNoticeCount;
 
-    public void AddGuildFunds(int fundKind, int amount) => Pending.Do();
-    public int GetTaxFunds() => Pending.Value<int>();
-    public void ClearGuildFunds() => Pending.Do();
-    public void ClearFunds() => Pending.Do();
+    /// <summary>The latest first.</summary>
+    public IReadOnlyList<GuildNotice> GetGuildNoticeList() => m_GuildNoticeList;
+    public int GetNewNoticeCount() => m_NewNoticeCount;
+    public int GetIndexOfGuildNotice(long noticeID) => m_GuildNoticeList.FindIndex(notice => notice.noticeID == noticeID);
+    public bool IsNewNotice(long noticeID) => !m_NoticeIDList.Contains(noticeID);
+
+    public void AddGuildNoticeBoardList(Fb.GS_GUILD_NOTICE_BOARD_LIST_GET_ACK ack)
+    {
+        foreach (var notice in ack.NoticeList) AddNoticeBoard(notice);
+        SortNoticeList();
+    }
+
+    public void AddNoticeBoard(Fb.GUILD_NOTICE notice)
+    {
+        if (GetIndexOfGuildNotice(notice.NoticeID) < 0) m_GuildNoticeList.Add(new(notice));
+    }
+
+    /// <summary>Keeps the latest, and counts those that the player has not read.</summary>
+    public void SortNoticeList()
+    {
+        m_GuildNoticeList.Sort((a, b) => b.noticeID.CompareTo(a.noticeID));
+        if (m_GuildNoticeList.Count > MostNotices) m_GuildNoticeList.RemoveRange(MostNotices, m_GuildNoticeList.Count - MostNotices);
+        CheckNewNotice([.. m_GuildNoticeList.Select(notice => notice.noticeID)]);
+    }
+
+    /// <summary>What hangs on the board now: marks of other notices are dropped.</summary>
+    public void CheckNewNotice(IReadOnlyCollection<long> noticeIDs)
+    {
+        m_NoticeIDList.RemoveAll(id => !noticeIDs.Contains(id));
+        m_NewNoticeCount = noticeIDs.Count(IsNewNotice);
+    }
+
+    public void DeleteNoticeBoard(long noticeID)
+    {
+        if (GetIndexOfGuildNotice(noticeID) is not (>= 0 and var index)) return;
+        m_GuildNoticeList.RemoveAt(index);
+        if (m_NoticeIDList.Remove(noticeID)) SaveNoticeIDPrefs();
+    }
+
+    public void ReadNoticePrefs(long noticeID)
+    {
+        if (!IsNewNotice(noticeID)) return;
+        m_NoticeIDList.Add(noticeID);
+        m_NewNoticeCount--;
+        SaveNoticeIDPrefs();
+    }
+
+    void LoadNoticeIDPrefs()
+    {
+        m_NoticeIDList.Clear();
+        foreach (var piece in Prefs.GetText(ReadNotices).Split(','))
+            if (long.TryParse(piece, CultureInfo.InvariantCulture, out var id)) m_NoticeIDList.Add(id);
+    }
+
+    void SaveNoticeIDPrefs()
+    {
+        Prefs.Set(ReadNotices, string.Concat(m_NoticeIDList.Select(id => $"{id},")));
+        Prefs.Flush();
+    }
+
+    // ---- log
+
+    /// <summary>The latest first.</summary>
+    public IReadOnlyList<GuildLog> GetGuildLogList() => m_GuildLogList;
+    public GuildLog? GetLatestGuildLog() => m_GuildLogList.FirstOrDefault();
+
+    public void AddGuildLogList(Fb.GS_GUILD_LOG_GET_ACK ack)
+    {
+        foreach (var log in ack.LogList) AddGuildLog(log);
+        SortGuildLogList();
+    }
+
+    /// <summary>Pages may overlap.</summary>
+    public void AddGuildLog(Fb.GUILD_LOG? log)
+    {
+        if (log != null && !m_GuildLogList.Exists(known => known.logID == log.LogID)) m_GuildLogList.Add(new(log));
+    }
+
+    public void SortGuildLogList() => m_GuildLogList.Sort((a, b) => b.time.CompareTo(a.time));
+
+    public void OnLanguageChange_GuildLog()
+    {
+        foreach (var log in m_GuildLogList) log.SetLogText();
+    }
+
+    // ---- funds
+
+    public IReadOnlyDictionary<int, int> GetFunds() => m_dicGuildFunds;
+    public int GetFundCountByKind(int fundKind) => m_dicGuildFunds.GetValueOrDefault(fundKind);
+    public int GetTaxFunds() => GetFundCountByKind(0);
+    public void AddGuildFunds(int fundKind, int amount) => m_dicGuildFunds[fundKind] = GetFundCountByKind(fundKind) + amount;
+    public void ClearGuildFunds() => m_dicGuildFunds.Clear();
+
+    /// <summary>What a member gets of the taxes.</summary>
+    public long GetMemberFunds(long personID) => (long)Math.Ceiling(GetTaxFunds() * GetMemberContributeRate(personID));
+
+    /// <summary>They have been shared out.</summary>
+    public void ClearFunds()
+    {
+        ClearGuildFunds();
+        foreach (var member in m_GuildMemberRepo.Values) member.m_i64Contribution = 0;
+    }
 }

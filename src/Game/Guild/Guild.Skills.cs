@@ -1,40 +1,69 @@
+using static GaleHarbour.eGUILD_SKILL_STATE;
+
 namespace GaleHarbour;
 
-// Research and skills, rallies, and the trade cities that the guild holds.
+// Research, skills, and the buffs that come of them.
 public sealed partial class Guild
 {
+    readonly List<GuildSkill> m_GuildSkillList = [];
+    readonly Dictionary<int, (long StartTime, long CompleteTime)> m_dicBuff = [];
+    readonly GuildResearchTree _guildResearchTree = new();
+    readonly GuildSkillTree _guildSkillTree = new();
+
+    public GuildResearchTree guildResearchTree => _guildResearchTree;
+    public GuildSkillTree guildSkillTree => _guildSkillTree;
+
     /// <summary>What the guild has researched and holds, for its members.</summary>
     public BuffController buffController { get; } = new(0, (int)eBUFF_OWNERTYPE.GUILD);
     /// <summary>The guild's running skills as they act on the player.</summary>
     public BuffController activeBuffController { get; } = new(0, (int)eBUFF_OWNERTYPE.USER);
 
-    readonly List<int> _occupationCityKindList = [];
+    static GuildSkillRow? RowOf(int kind, int level) =>
+        PublicMethod.IsGuildResearch(kind) ? TableGuildResearchInfo.Instance.Get(kind, level) : TableGuildSkillInfo.Instance.Get(kind, level);
 
-    /// <summary>The prices that members have told.</summary>
-    public readonly QuoteBook Quotes = new();
+    /// <summary>One that the server has not told of is closed.</summary>
+    public GuildSkill GetSkill(int kind)
+    {
+        if (m_GuildSkillList.Find(skill => skill.Kind == kind) is { } known) return known;
+        m_GuildSkillList.Add(new(kind) { Category = RowOf(kind, 1)?._category ?? 0 });
+        return m_GuildSkillList[^1];
+    }
 
-    public void SetSkill(int kind, int level, int state) => Pending.Do();
-    public void DisableCategory(int category, int kind) => Pending.Do();
-    public int GetCurrentOpenSkillCount(int category) => Pending.Value<int>();
-    public int GetCurrentOpenBuffSkillCount(int category) => Pending.Value<int>();
+    public void SetSkill(int kind, int level, int state)
+    {
+        var skill = GetSkill(kind);
+        (skill.Level, skill.State) = ((short)level, (eGUILD_SKILL_STATE)state);
+        if (!PublicMethod.IsGuildResearch(kind)) _guildSkillTree.AddSkill(kind, level, false);
+        else if (_guildResearchTree.AddSkill(kind, level, false) != null) _guildResearchTree.RefreshTable();
+    }
 
-    public void AddBattleReport(Fb.GS_GUILD_BATTLE_REPORT_ACK ack) => Pending.Do();
-    public void AddBattleReport(Fb.GUILD_BATTLE_REPORT report) => Pending.Do();
-    public void RefreshBattleReport(Fb.GUILD_BATTLE_REPORT report) => Pending.Do();
-    public bool DeleteBattleReport(Fb.GUILD_BATTLE_REPORT report) => Pending.Value<bool>();
-    public List<long> GetUserRallyWaitList(long leaderID) => Pending.Value<List<long>>([]);
-    public int GetRallyCount() => Pending.Value<int>();
+    /// <summary>Members bring things for one of a category at a time.</summary>
+    public void DisableCategory(int category, int kind)
+    {
+        foreach (var skill in m_GuildSkillList)
+            if (skill.Category == category && skill.Kind != kind && PublicMethod.IsGuildResearch(skill.Kind) == PublicMethod.IsGuildResearch(kind))
+                skill.State = eGUILD_SKILL_STATE_DISABLE;
+    }
 
-    public int GetTradeQuotesUploadCount() => Pending.Value<int>();
+    IEnumerable<GuildSkill> Researches => m_GuildSkillList.Where(skill => PublicMethod.IsGuildResearch(skill.Kind));
+    public int GetCurrentOpenSkillCount(int category) => Researches.Count(skill => skill.Category == category && skill.State == eGUILD_SKILL_STATE_ENABLE);
+    public int GetCurrentOpenSkillCount_AllCategory() => Researches.Count(skill => skill.State == eGUILD_SKILL_STATE_ENABLE);
+    public int GetLearnedSkillCount() => Researches.Count(skill => skill.Level > 0);
+    public int GetCurrentOpenBuffSkillCount(int category) => m_GuildSkillList.Count(skill =>
+        !PublicMethod.IsGuildResearch(skill.Kind) && skill.Category == category && skill.State == eGUILD_SKILL_STATE_ENABLE);
 
-    public List<int> GetOccupationCityList() => _occupationCityKindList;
-    public bool IsOccupationCity(int cityKind) => _occupationCityKindList.Contains(cityKind);
-    public int GetOccupationCityNum() => _occupationCityKindList.Count;
-    public void AddOccupationCityKind(int cityKind) => Pending.Do();
-    public void RemoveOccupationCityKind(int cityKind) => _occupationCityKindList.Remove(cityKind);
-    public void ClearOccupationCityList() => _occupationCityKindList.Clear();
-    public void RefreshOccupationRewardBuffs() => Pending.Do();
-    public int GetOccupyTradecityLimit() => Pending.Value<int>();
-    public int GetCityConqueredCount() => Pending.Value<int>();
-    public void SetTradeCityConquestInfo(long bits) => Pending.Do();
+    public bool IsPossibleToSkillLearn(int kind, int level) => TableGuildResearchInfo.Instance.Get(kind, level) is { } row
+        && row._researchCount <= Researches.Count() && GetSkill(kind).State is not (eGUILD_SKILL_STATE_DISABLE or eGUILD_SKILL_STATE_WORK);
+
+    // ---- buffs that the guild uses for a while
+
+    public void AddBuff(int kind, long startTime, long completeTime) => m_dicBuff[kind] = (startTime, completeTime);
+    public void DeleteBuff(int kind) => m_dicBuff.Remove(kind);
+    public int GetActiveGuildBuffCnt() => GetActiveGuildBuffs().Count();
+    /// <summary>The kinds of those that run now.</summary>
+    public IEnumerable<int> GetActiveGuildBuffs()
+    {
+        var now = ServerClock.Now;
+        return m_dicBuff.Where(buff => buff.Value.StartTime <= now && now <= buff.Value.CompleteTime).Select(buff => buff.Key);
+    }
 }

@@ -1,42 +1,61 @@
 namespace GaleHarbour;
 
-// Buildings on the sea map, and works that members help each other with.
+// Works that members help each other with, those of the guild, and what members have given each other.
 public sealed partial class Guild
 {
-    readonly List<FIELD_GUILD_INFO> m_GuildBuildList = [];
     readonly List<GUILD_WORK_INFO> m_GuildWorkSupportList = [];
-
-    public List<FIELD_GUILD_INFO> GetGuildBuildList() => m_GuildBuildList;
-    public void AddBuildInfo(FIELD_GUILD_INFO build) => Pending.Do();
-    public void AddBuildInfo(Fb.FIELD_OBJECT_GUILD build) => Pending.Do();
-    public void RemoveBuild(long fieldObjectID) => m_GuildBuildList.RemoveAll(build => build.FieldObjectID == fieldObjectID);
-    public FIELD_GUILD_INFO? GetBuildInfoFromFieldObjectID(long fieldObjectID) => m_GuildBuildList.Find(build => build.FieldObjectID == fieldObjectID);
-    /// <summary>The building that stands at a cell.</summary>
-    public FIELD_GUILD_INFO? GetLocationBuildInfoFromCell(int x, int y) => Pending.Value<FIELD_GUILD_INFO>();
-    public FIELD_GUILD_INFO? GetBuildInfoFromCell(long fieldObjectID, int x, int y) => Pending.Value<FIELD_GUILD_INFO>();
-    /// <summary>Buildings of one kind are counted through.</summary>
-    public FIELD_GUILD_INFO? GetBuildInfoFromIndex(int kind, int index) => Pending.Value<FIELD_GUILD_INFO>();
-    public int GetBuildIndexFromFieldObjectID(int kind, long fieldObjectID) => Pending.Value<int>();
-    public int GetBuildCountFromKind(int kind) => m_GuildBuildList.Count(build => build.Kind == kind);
-    public FIELD_GUILD_INFO? GetBuildFenseNoLocation(int index = 0) => Pending.Value<FIELD_GUILD_INFO>();
-    public FIELD_GUILD_INFO? GetBuildFenseBuilding() => Pending.Value<FIELD_GUILD_INFO>();
-    public FIELD_GUILD_INFO? GetBuildFenseRepair() => Pending.Value<FIELD_GUILD_INFO>();
-    public long GetMaxDepotAsset() => Pending.Value<long>();
-    public long GetMaxDayDepotAsset() => Pending.Value<long>();
-    public int GetRelocationPoint() => Pending.Value<int>();
-    public void SetRelocationPoint(int points) => Pending.Do();
-    public void SetRelocationTime(long time) => Pending.Do();
+    readonly List<GUILD_WORK> m_GuildWorkList = [];
+    readonly List<GuildMemberSupportInfo> m_GuildMemberSupportInfoList = [];
 
     public void AddWorkInfo(GUILD_WORK_INFO work) => m_GuildWorkSupportList.Add(work);
-    public void AddWorkInfo(Fb.GUILD_SUPPORT_WORK work) => Pending.Do();
+    public void AddWorkInfo(Fb.GUILD_SUPPORT_WORK table)
+    {
+        var work = new GUILD_WORK_INFO();
+        work.Set(table);
+        AddWorkInfo(work);
+    }
+
     public int GetWorkCount() => m_GuildWorkSupportList.Count;
     public GUILD_WORK_INFO? GetWorkInfoFromIndex(int index) => m_GuildWorkSupportList.ElementAtOrDefault(index);
     public GUILD_WORK_INFO? GetWorkInfoFromWorkID(long workID) => m_GuildWorkSupportList.Find(work => work.WorkID == workID);
-    public void RemoveWork(long workID) => Pending.Do();
     public void RemoveAllWork() => m_GuildWorkSupportList.Clear();
-    public int GetSupportWorkCnt(long userID) => m_GuildWorkSupportList.Count(work => work.UserID != userID);
-    public void AddGuildWork(Fb.GUILD_WORK work) => Pending.Do();
+    public void RemoveWork(long workID)
+    {
+        if (GetWorkInfoFromWorkID(workID) is { } work) m_GuildWorkSupportList.Remove(work);
+    }
 
-    public void SetGuildMemberSupportInfo(int supportType, long senderUserID, long targetUserID, long accumulated, long lastUTCTime) => Pending.Do();
-    public void ClearGuildMemberSupportInfo() => Pending.Do();
+    static bool TakesSupport(GUILD_WORK_INFO work) => work.SupportCount < work.MaxSupportCount;
+    public bool CheckMaxSupport() => m_GuildWorkSupportList.Exists(TakesSupport);
+
+    /// <summary>Somebody else can be helped.</summary>
+    public bool IsThereSupportWork(long userID) => m_GuildWorkSupportList.Exists(work => work.UserID != userID && TakesSupport(work));
+    public int GetSupportWorkCnt(long userID) => m_GuildWorkSupportList.Count(work => work.UserID != userID);
+
+    /// <summary>Buildings and researches of others that end within so many seconds.</summary>
+    public int GetSupportWorkCnt_lasttime(long userID, long seconds) => m_GuildWorkSupportList.Count(work => work.UserID != userID
+        && (eCOMMAND_TYPE)work.WorkType is eCOMMAND_TYPE.BUILD_TYPE or eCOMMAND_TYPE.EXTEND_TYPE or eCOMMAND_TYPE.SKILL_TYPE
+            or eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE
+        && ServerClock.Left(work.CompleteTime) <= seconds);
+
+    public int GetGuildWorkCount() => m_GuildWorkList.Count;
+    public GUILD_WORK? GetGuildWork(int kind, int level) => m_GuildWorkList.Find(work => work.Kind == kind && work.Level == level);
+    public void AddGuildWork(Fb.GUILD_WORK table)
+    {
+        m_GuildWorkList.Add(new());
+        m_GuildWorkList[^1].Set(table);
+    }
+
+    public GuildMemberSupportInfo? GetGuildMemberSupportInfo(long sender, long target) =>
+        m_GuildMemberSupportInfoList.Find(info => info.m_SenderUserID == sender && info.m_TargetUserID == target);
+
+    /// <param name="supportType">Items are all that members can give each other.</param>
+    public void SetGuildMemberSupportInfo(int supportType, long senderUserID, long targetUserID, long accumulated, long lastUTCTime)
+    {
+        if (supportType != 0) return;
+        var info = GetGuildMemberSupportInfo(senderUserID, targetUserID);
+        if (info == null) m_GuildMemberSupportInfoList.Add(info = new(senderUserID, targetUserID));
+        (info.m_AccumSupportValue, info.m_LastSupportTimeUTC) = (accumulated, lastUTCTime);
+    }
+
+    public void ClearGuildMemberSupportInfo() => m_GuildMemberSupportInfoList.Clear();
 }

@@ -1,51 +1,166 @@
 namespace GaleHarbour;
 
-/// <summary>A guild: its name, rights and members. There is the player's own, and the one being looked at.</summary>
+/// <summary>
+/// A guild as the server tells of it: its name, rights and members. There is the player's own, and the one being looked at.
+/// Only what the player's own has learned and holds counts for him.
+/// </summary>
 public sealed partial class Guild
 {
-    long m_lGuildID, m_GuildHonor, m_lMasterID;
-    short m_GuildRank;
-    readonly Dictionary<long, GuildMember> m_GuildMemberRepo = [];
+    const int Ranks = 5;
 
+    readonly string[] m_strRankTag = ["", "", "", "", ""];
+    long m_lGuildID, m_lMasterID, m_GuildHonor, m_TradeCityConquestInfo;
+    string m_strGuildName = "", m_strGuildNickName = "", m_strGuildMessage = "", m_RecruitMessage = "", m_strMasterName = "";
+    short m_iRank, m_iFlagID, m_iSymbolID, m_iNationalFlag;
+    int m_iMaxMeberNum, m_iLevelCondition, m_iPointCondition;
+    bool m_bImmediateJoin, isRecruit;
+
+    public Guild(bool realGuild)
+    {
+        if (!realGuild) return;
+        _guildResearchTree.Initialize(buffController);
+        _guildSkillTree.Initialize(activeBuffController);
+    }
+
+    /// <summary>0 for no guild.</summary>
     public long GetGuildID() => m_lGuildID;
-    public string GetGuildName() => Pending.Value("");
-    public string GetGuildNickName() => Pending.Value("");
-    public string GetGuildMessage() => Pending.Value("");
+    public string GetGuildName() => m_strGuildName;
+    /// <summary>Three letters, shown in brackets before names.</summary>
+    public string GetGuildNickName() => m_strGuildNickName;
+    public string GetGuildMessage() => m_strGuildMessage;
+    public string GetRecruitMessage() => m_RecruitMessage;
+    public bool IsRecruit() => isRecruit;
+    public long GetCreateDate() => m_lCreateDate;
+    public byte GetSetImage() => m_bySetImage;
+    public int GetGuildPoint() => m_iGuildPoint;
     public long GetMasterID() => m_lMasterID;
-    public string GetMasterName() => Pending.Value("");
-    public void SetMasterName(string name) => Pending.Do();
+    public string GetMasterName() => m_strMasterName;
+    public void SetMasterName(string name) => m_strMasterName = name;
     public long GetGuildHonor() => m_GuildHonor;
     public void SetGuildHonor(long honor) => m_GuildHonor = honor;
-    public short GetGuildFlagID() => Pending.Value<short>();
-    public short GetGuildSymbol() => Pending.Value<short>();
-    public void SetNationalFlag(short flag) => Pending.Do();
-    public short GetGuildRank() => m_GuildRank;
-    public void SetGuildRank(short rank) => m_GuildRank = rank;
-    public int GetMaxMemberNum() => Pending.Value<int>();
-    public string GetRankTag(int rankIndex) => Pending.Value("");
-    public void SetRankTag(int rankIndex, string text) => Pending.Do();
-    public void SetImmediateJoin(bool join) => Pending.Do();
-    public void SetJoinCondition_Level(int level) => Pending.Do();
-    public void SetJoinCondition_Point(int point) => Pending.Do();
-    public void AddGuildInfo(long guildID, long createDate, byte setImage, int point, int rank, byte immediateJoin, int levelCondition, int pointCondition, int maxMemberNum, int languageID, int flagID, int symbolID, string guildName, string guildNickName, long masterID, string masterName, string guildMessage, string recruitMessage, long guildHonor, int relocationpoint, long relocationtime, int nationalflag, long cityConquestInfo, string[]? RankTags) => Pending.Do();
-    public void AddUpdateInfo(Fb.GS_GUILD_UPDATE_ACK ack) => Pending.Do();
-    public void Clear() => Pending.Do();
+    public eGUILD_LANGUAGE_TYPE GetGuildLanguageID() => m_eLanguageID;
+    public short GetGuildFlagID() => m_iFlagID;
+    public short GetGuildSymbol() => m_iSymbolID;
+    public bool CheckFlagChange(int flagID, int symbolID) => ((short)flagID, (short)symbolID) != (m_iFlagID, m_iSymbolID);
+    public short GetNationalFlag() => m_iNationalFlag;
+    public void SetNationalFlag(short flag) => m_iNationalFlag = flag;
+    /// <summary>In the player's own guild: his rank there.</summary>
+    public short GetGuildRank() => m_iRank;
+    public void SetGuildRank(short rank) => m_iRank = rank;
+    public int GetMaxMemberNum() => m_iMaxMeberNum;
 
-    public GuildMember? GetMemberInfoFromPersonID(long personID) => m_GuildMemberRepo.GetValueOrDefault(personID);
-    public int GetMemberCount() => m_GuildMemberRepo.Count;
-    public IEnumerable<GuildMember> CreateGuildMemberList() => m_GuildMemberRepo.Values;
-    public bool AddMemberInfo(Fb.GUILDMEMBER member, Fb.ASSET? territoryDepot = null) => Pending.Value<bool>();
-    public void SetMemberInfo(Fb.GUILDMEMBER member, Fb.ASSET? territoryDepot = null) => Pending.Do();
-    public void RemoveGuildMember(long personID) => Pending.Do();
-    public void ClearGuildMember() => Pending.Do();
-    public long GetBattlePower() => m_GuildMemberRepo.Values.Sum(member => member.m_i64BattlePower);
-    public long GetMemberContribute(long personID) => GetMemberInfoFromPersonID(personID)?.m_i64Contribution ?? 0;
-    public double GetMemberContributeRate(long personID) => Pending.Value<double>();
-    public long GetTotalContribute() => Pending.Value<long>();
-    public bool IsMaster(long personID) => GetMemberInfoFromPersonID(personID) is { m_eRank: eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_MASTER };
-    public bool IsSubMaster(long personID) => GetMemberInfoFromPersonID(personID) is { m_eRank: eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_SUB_MASTER };
+    /// <summary>What the guild calls a rank; 0 is the lowest.</summary>
+    public string GetRankTag(int rankIndex) => m_strRankTag.ElementAtOrDefault(rankIndex) ?? "";
+    public void SetRankTag(int rankIndex, string text)
+    {
+        if (rankIndex is >= 0 and < Ranks) m_strRankTag[rankIndex] = text;
+    }
 
-    public void AddApplicantInfo(Fb.GUILDMEMBER_APPLICANT applicant) => Pending.Do();
-    public void RemoveApplicant(long personID) => Pending.Do();
-    public void ClearApplicant() => Pending.Do();
+    /// <summary>Whoever meets the conditions may join without being approved.</summary>
+    public bool GetIsImmediateJoin() => m_bImmediateJoin;
+    public void SetImmediateJoin(bool join) => m_bImmediateJoin = join;
+    public int GetJoinCondition_Level() => m_iLevelCondition;
+    public void SetJoinCondition_Level(int level) => m_iLevelCondition = level;
+    public int GetJoinCondition_Point() => m_iPointCondition;
+    public void SetJoinCondition_Point(int point) => m_iPointCondition = point;
+
+    long m_lCreateDate;
+    byte m_bySetImage;
+    int m_iGuildPoint;
+    eGUILD_LANGUAGE_TYPE m_eLanguageID;
+
+    /// <summary>The guild as its record has it; the record lacks the master's id and the size.</summary>
+    public void AddGuildInfo(Fb.GUILD guild, long masterID, int maxMemberNum, string[]? RankTags = null)
+    {
+        m_lCreateDate = guild.CreateDate;
+        m_bySetImage = guild.SetImage;
+        m_iGuildPoint = guild.Point;
+        m_iRank = guild.Rank;
+        SetConditions(guild.ImmediateJoin, guild.JoinConditionLevel, guild.JoinConditionPoint);
+        SetNames(guild.GuildName, guild.GuildNickName, guild.GuildMessage, guild.RecruitMessage);
+        SetLook(guild.LanguageID, guild.FlagInfo);
+        (m_lMasterID, m_strMasterName, m_iMaxMeberNum) = (masterID, guild.MasterName, maxMemberNum);
+        (m_GuildHonor, m_iNationalFlag, m_TradeCityConquestInfo) = (guild.GuildHonorPoint, guild.NationalFlag, guild.CityConquestInfo);
+        (m_RelocationPoint, m_RelocationTime) = (guild.RelocationPoint, guild.RelocationTime);
+        Begin(guild.GuildID, RankTags);
+    }
+
+    /// <summary>The guild's page, which tells less.</summary>
+    public void AddGuildInfo(Fb.GS_GUILD_DETAILINFO_ACK page)
+    {
+        m_lCreateDate = page.CreateDate;
+        m_bySetImage = 0;
+        m_iGuildPoint = page.Point;
+        m_iRank = page.Rank;
+        SetConditions(page.ImmediateJoin, page.LevelCondition, page.PointCondition);
+        SetNames(page.GuildName, page.GuildNickName, page.GuildMessage, page.RecruitMessage);
+        SetLook(page.LanguageID, page.FlagInfo);
+        (m_lMasterID, m_strMasterName, m_iMaxMeberNum) = (page.MasterID, page.MasterName, page.MaxMemberNum);
+        (m_GuildHonor, m_iNationalFlag, m_TradeCityConquestInfo) = (page.GuildHonor, page.NationalFlag, page.CityConquestInfo);
+        (m_RelocationPoint, m_RelocationTime) = (0, 0);
+        Begin(page.GuildID, null);
+    }
+
+    public void AddUpdateInfo(Fb.GS_GUILD_UPDATE_ACK ack)
+    {
+        SetNames(ack.GuildName, ack.GuildNickName, ack.GuildMessage, ack.RecruitMessage);
+        SetLook(ack.LanguageID, ack.FlagInfo);
+    }
+
+    public void ChangeGuildMessage(string message, bool recruits, string recruitMessage) =>
+        (m_strGuildMessage, isRecruit, m_RecruitMessage) = (message, recruits, recruitMessage);
+
+    void SetConditions(sbyte immediateJoin, int level, int point) =>
+        (m_bImmediateJoin, m_iLevelCondition, m_iPointCondition) = (immediateJoin != 0, level, point);
+
+    void SetNames(string name, string nickName, string message, string recruitMessage) =>
+        (m_strGuildName, m_strGuildNickName, m_strGuildMessage, m_RecruitMessage) = (name, nickName, message, recruitMessage);
+
+    void SetLook(short language, Fb.GUILDFLAG? flag) =>
+        (m_eLanguageID, m_iFlagID, m_iSymbolID) = ((eGUILD_LANGUAGE_TYPE)language, flag?.FlagID ?? 0, flag?.SymbolID ?? 0);
+
+    void Begin(long guildID, string[]? tags)
+    {
+        var player = User.Instance;
+        m_lGuildID = guildID;
+        for (var i = 0; i < Ranks; i++) m_strRankTag[i] = tags is { Length: >= Ranks } ? tags[i] : "";
+        buffController.SetOwner(guildID, (int)eBUFF_OWNERTYPE.GUILD);
+        activeBuffController.SetOwner(player.UID, (int)eBUFF_OWNERTYPE.USER);
+        if (guildID != player.GUILDID)
+        {
+            Detach();
+            return;
+        }
+        LoadNoticeIDPrefs();
+        player.buffController.AttachToAffectedTable(buffController.afftectedTable);
+        player.buffController.AttachToAffectedTable(activeBuffController.afftectedTable);
+    }
+
+    void Detach()
+    {
+        User.Instance.buffController.DetachFromAffectedTable(buffController.afftectedTable);
+        User.Instance.buffController.DetachFromAffectedTable(activeBuffController.afftectedTable);
+    }
+
+    /// <summary>As without a guild; the ranks' names, the funds and the prices that members told stay until the next one.</summary>
+    public void Clear()
+    {
+        (m_lGuildID, m_lCreateDate, m_lMasterID, m_GuildHonor, m_TradeCityConquestInfo) = (0, 0, 0, 0, 0);
+        (m_bySetImage, m_iGuildPoint, m_iRank, m_iNationalFlag, m_iMaxMeberNum) = (0, 0, 0, 0, 0);
+        (m_RelocationPoint, m_RelocationTime, m_NewNoticeCount) = (0, 0, 0);
+        (isRecruit, m_strMasterName) = (false, "");
+        SetConditions(0, 0, 0);
+        SetNames("", "", "", "");
+        SetLook((short)eGUILD_LANGUAGE_TYPE.WORLD, null);
+        foreach (var list in (System.Collections.IList[])[m_GuildBattleList, m_GuildNoticeList, m_GuildLogList, m_NoticeIDList, m_GuildBuildList,
+            m_GuildWorkList, m_GuildWorkSupportList, _occupationCityKindList, m_GuildMemberSupportInfoList, m_GuildSkillList]) list.Clear();
+        m_GuildMemberRepo.Clear();
+        m_GuildApplicantRepo.Clear();
+        m_dicBuff.Clear();
+        _guildResearchTree.Clear();
+        _guildSkillTree.Clear();
+        buffController.CleanUpBuff();
+        activeBuffController.CleanUpBuff();
+        Detach();
+    }
 }

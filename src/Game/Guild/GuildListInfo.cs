@@ -1,13 +1,13 @@
 namespace GaleHarbour;
 
 /// <summary>One guild in a list of guilds.</summary>
-public sealed class GuildListInfo
+public sealed class GuildListInfo(Fb.GUILD_LIST table)
 {
-    public long _id;
-    public short _rank;
-    public string _name = "", _nickname = "", _masterName = "";
-    public int _point;
-    public short _memberNum, _memberMax;
-    public int _levelCondition, _PointCondition;
-    public short _languageID, _flagID, _symbolID;
+    public readonly long _id = table.GuildID, _battlePower = table.BattlePower;
+    public readonly short _rank = table.Rank, _memberNum = table.CurGuildNum, _memberMax = table.MaxGuildNum, _languageID = table.LanguageID;
+    public readonly string _name = table.GuildName, _masterName = table.MasterName;
+    public readonly string _nickname = table.GuildNickName is "" ? "Non" : table.GuildNickName;
+    public readonly int _point = table.Point, _levelCondition = table.JoinConditionLevel, _PointCondition = table.JoinConditionPoint;
+    public readonly short _flagID = table.FlagInfo?.FlagID ?? 0, _symbolID = table.FlagInfo?.SymbolID ?? 0;
+    public readonly bool _immediateJoin = table.ImmediateJoin != 0;
 }

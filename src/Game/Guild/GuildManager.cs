@@ -1,10 +1,11 @@
 namespace GaleHarbour;
 
 /// <summary>The player's own guild, the one being looked at, and the guilds to choose from.</summary>
-public sealed partial class GuildManager : NrTSingleton<GuildManager>
+public sealed class GuildManager : NrTSingleton<GuildManager>
 {
-    readonly Guild m_Guild = new(), m_SearchedGuild = new();
+    readonly Guild m_Guild = new(realGuild: true), m_SearchedGuild = new(realGuild: false);
     readonly List<GuildListInfo> m_GuildInfoList = [];
+    readonly List<GuildRequireAsset> m_requireAssets = [];
 
     GuildManager() { }
 
@@ -12,13 +13,29 @@ public sealed partial class GuildManager : NrTSingleton<GuildManager>
     public Guild GetSearchedGuild() => m_SearchedGuild;
     public List<GuildListInfo> GetGuildInfoList() => m_GuildInfoList;
     public GuildListInfo? GetGuildInfo(long guildID) => m_GuildInfoList.Find(info => info._id == guildID);
-    public void AddGuildListInfo(GuildListInfo info) => Pending.Do();
+    public void AddGuildListInfo(GuildListInfo info)
+    {
+        if (GetGuildInfo(info._id) == null) m_GuildInfoList.Add(info);
+    }
+
     public void ClearGuildInfoList() => m_GuildInfoList.Clear();
     public void ClearSearchedGuild() => m_SearchedGuild.Clear();
-    public void ClearMyGuild() => Pending.Do();
-    public void Clear() => Pending.Do();
-    public void RefreshGuildButton() => Pending.Do();
-    public void CloseGuildUI() => Pending.Do();
+
+    /// <summary>The player has no guild any more.</summary>
+    public void ClearMyGuild()
+    {
+        m_Guild.Clear();
+        PublicUIMethod.UpdateIsleNamePlatesText();
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.GuildInfoUpdated, 0);
+    }
+
+    /// <summary>Another player plays.</summary>
+    public void Clear()
+    {
+        ClearMyGuild();
+        ClearGuildInfoList();
+    }
+
     public void AddUpdateInfo(Fb.GS_GUILD_UPDATE_ACK ack) => m_Guild.AddUpdateInfo(ack);
 
     // Of the player's own guild
@@ -47,28 +64,86 @@ public sealed partial class GuildManager : NrTSingleton<GuildManager>
     public void RemoveBuild(long fieldObjectID) => m_Guild.RemoveBuild(fieldObjectID);
     public long GetDepotDayMaxAsset() => m_Guild.GetMaxDayDepotAsset();
 
-    /// <summary>What a guild building still asks for; 0 matches any building.</summary>
-    public void SetRequireAsset(long guildID, byte type, int kind, long fieldObjectID, int index, Fb.ASSET asset) => Pending.Do();
-    public void ReSetRequireAsset(long guildID, byte type, int kind, long fieldObjectID) => Pending.Do();
-    public ASSET GetRequireAsset(long guildID, byte type, int kind, long fieldObjectID) => Pending.Value(new ASSET());
+    // ---- what buildings, researches and skills still ask for
 
-    /// <summary>What a member has in the depot, and has brought there today.</summary>
-    public ASSET? SetDepotAsset(long uid, long bread, long wood, long iron, long silver, long gold) => Pending.Value<ASSET>();
+    GuildRequireAsset Require(long guildID, byte type, int kind, long fieldObjectID)
+    {
+        if (m_requireAssets.Find(asked => asked.IsOf(guildID, type, kind, fieldObjectID)) is { } known) return known;
+        m_requireAssets.Add(new(guildID, type, kind, fieldObjectID));
+        return m_requireAssets[^1];
+    }
+
+    public void SetRequireAsset(Fb.GUILD_REQUIRE_ASSET table)
+    {
+        if (table.Requirement is { } asset) SetRequireAsset(table.GuildID, table.Type, table.Kind, table.FieldObjectID, asset);
+    }
+
+    public void SetRequireAsset(long guildID, byte type, int kind, long fieldObjectID, Fb.ASSET asset) =>
+        Require(guildID, type, kind, fieldObjectID)._asset.Set(asset);
+
+    public void ReSetRequireAsset(long guildID, byte type, int kind, long fieldObjectID) =>
+        Require(guildID, type, kind, fieldObjectID)._asset.Clear();
+
+    /// <summary>Object 0 is any of that kind.</summary>
+    public ASSET GetRequireAsset(long guildID, byte type, int kind, long fieldObjectID) =>
+        m_requireAssets.Find(asked => asked.IsOf(guildID, type, kind, fieldObjectID, anyObject: fieldObjectID == 0))?._asset ?? new();
+
+    // ---- what a member has in the depot, and has brought there today
+
     public ASSET? GetDepotAsset(long uid) => GetMemberInfoFromPersonID(uid)?.m_DepotAsset;
-    public long GetDepotAssetAmount(long uid) => Pending.Value<long>();
-    public ASSET? SetDepotDayAsset(long uid, long bread, long wood, long iron, long silver, long gold) => Pending.Value<ASSET>();
     public ASSET? GetDepotDayAsset(long uid) => GetMemberInfoFromPersonID(uid)?.m_DepotDayTotalAsset;
-    public long GetDepotDayAssetAmount(long uid) => Pending.Value<long>();
+    public long GetDepotAssetAmount(long uid) => Volume(GetDepotAsset(uid));
+    public long GetDepotDayAssetAmount(long uid) => Volume(GetDepotDayAsset(uid));
 
-    public void AddActiveSkillBuff(int kind, int level) => Pending.Do();
-    public void RemoveActiveSkillBuff(int kind) => Pending.Do();
-    public void RefreshActiveSkillBuffs() => Pending.Do();
-    public void UpdateActiveSkillState(int kind, int level, long startTime, long expiredTime, long coolTime) => Pending.Do();
-    public void GuildBuffSkillEffect(long userID) => Pending.Do();
+    public ASSET? SetDepotAsset(long uid, long bread, long wood, long iron, long silver, long gold) =>
+        Set(GetDepotAsset(uid), bread, wood, iron, silver, gold);
+    public ASSET? SetDepotDayAsset(long uid, long bread, long wood, long iron, long silver, long gold) =>
+        Set(GetDepotDayAsset(uid), bread, wood, iron, silver, gold);
 
-    public string GuildJoinLimitTimeMsg(long leavedTime) => Pending.Value("");
-    public void ShowGuildJoinLimitTimePopup(long leavedTime) => Pending.Do();
-    public void UpdateGuildResourceCollectUI(long fieldWorkID, long userID, byte commandType, byte moveType, short cellX, short cellY) => Pending.Do();
+    static ASSET? Set(ASSET? asset, long bread, long wood, long iron, long silver, long gold)
+    {
+        if (asset != null) (asset.i64Bread, asset.i64Wood, asset.i64Iron, asset.i64Silver, asset.i64Gold) = (bread, wood, iron, silver, gold);
+        return asset;
+    }
+
+    /// <summary>Gold takes no room.</summary>
+    static long Volume(ASSET? asset) => asset == null ? 0 : asset.i64Bread * GUILD_BREAD_VOLUME_VAL + asset.i64Wood * GUILD_WOOD_VOLUME_VAL
+        + asset.i64Iron * GUILD_IRON_VOLUME_VAL + asset.i64Silver * GUILD_SILVER_VOLUME_VAL;
+
+    // ---- skills that the guild uses
+
+    public void AddActiveSkillBuff(int kind, int level) => m_Guild.guildSkillTree.AddActiveSkillBuff(kind, level);
+    public void RemoveActiveSkillBuff(int kind) => m_Guild.guildSkillTree.RemoveActiveSkillBuff(kind);
+    public void RefreshActiveSkillBuffs() => m_Guild.guildSkillTree.RefreshActiveSkillBuffs();
+    public ActiveSkill? GetActiveSkillState(int kind) => m_Guild.guildSkillTree.GetActiveSkill(kind);
+    public void UpdateActiveSkillState(int kind, int level, long startTime, long expiredTime, long coolTime) =>
+        m_Guild.guildSkillTree.UpdateActiveSkill(kind, level, startTime, expiredTime, coolTime);
+    public List<ActiveSkill> GetAppliedGuildBuffs()
+    {
+        RefreshActiveSkillBuffs();
+        return [.. m_Guild.GetActiveGuildBuffs().Select(GetActiveSkillState).OfType<ActiveSkill>()];
+    }
+
+    // ---- joining again
+
+    static long WaitToJoin => TableConstData.Instance.CONST_GUILD_LEAVE_LIMIT_TIME * 60;
+
+    /// <summary>Whether leaving would cost a wait.</summary>
+    public static bool IsRejoinLimitLevel(int level) => level >= TableConstData.Instance.CONST_GUILD_LEAVE_LIMIT_LEVEL;
+    public static bool CheckGuildLimitTime(int level, long leavedTime) =>
+        leavedTime == 0 || !IsRejoinLimitLevel(level) || ServerClock.Left(leavedTime + WaitToJoin) < 0;
+    public string GuildJoinLimitTimeMsg(long leavedTime) =>
+        string.Format(Text("UI_GUILD_JOIN_LIMIT_TIME"), PublicMethod.TimeToString(ServerClock.Left(leavedTime + WaitToJoin)));
+    public void ShowGuildJoinLimitTimePopup(long leavedTime) => PopUpAlarmDlg.Tell(GuildJoinLimitTimeMsg(leavedTime));
+
     /// <summary>Asks the guild to help with what a building is doing.</summary>
-    public void Send_GS_GUILD_WORK_SUPPORT_REQUEST_REQ_ByTerritoryBuilding(TerritoryBuilding? building) => Pending.Do();
+    public void Send_GS_GUILD_WORK_SUPPORT_REQUEST_REQ_ByTerritoryBuilding(TerritoryBuilding? building)
+    {
+        if (building?.workInfo is not { } work) return;
+        SendBytes(b => b.GS_GUILD_WORK_SUPPORT_REQUEST_REQ(WorkID: work.IDX));
+        work.ISSUPPORT = 1;
+    }
+
+    /// <summary>A fleet came to a building of the guild, or left it: the dialogs that show who gathers there ask anew.</summary>
+    public void UpdateGuildResourceCollectUI(long fieldWorkID, long userID, byte commandType, byte moveType, short cellX, short cellY) => Pending.Do();
 }

@@ -1,8 +1,10 @@
 namespace GaleHarbour;
 
-/// <summary>One member of a guild.</summary>
-public sealed partial class GuildMember
+/// <summary>One member of a guild. Times are seconds of the server's clocks.</summary>
+public sealed class GuildMember
 {
+    const long Day = 24 * 60 * 60;
+
     public long m_lPersonID, m_lGuildID;
     public short m_iLevel;
     public eGUILD_MEMBER_RANK m_eRank;
@@ -10,7 +12,9 @@ public sealed partial class GuildMember
     public int m_iFaceCharKind;
     public short m_iVipLevel;
     public string m_strCharName = "";
-    public long m_i64BuildCoolTime, m_i64BuildLastCoolTime, m_i64SkillCoolTime, m_i64SkillLastCoolTime, m_i64BuffSkillCoolTime, m_i64BuffSkillLastCoolTime;
+    /// <summary>How long he must wait between two helps, and since when.</summary>
+    public long m_i64BuildCoolTime, m_i64BuildLastCoolTime;
+    public long m_i64SkillCoolTime, m_i64SkillLastCoolTime, m_i64BuffSkillCoolTime, m_i64BuffSkillLastCoolTime;
     public readonly ASSET m_DepotAsset = new(), m_DepotDayTotalAsset = new(), m_TerritoryDepotAsset = new();
     public readonly ASSET_SUPPORT_OPTION m_AssetSupportOption = new();
     public long m_i64Contribution, m_i64LastFundsReceiveTime;
@@ -18,5 +22,51 @@ public sealed partial class GuildMember
     public short CellX, CellY;
     public long m_i64BattlePower, m_i64AttendanceTime;
     public string m_strPlatformID = "";
+    /// <summary>What the last share of the funds brought, by its kind.</summary>
     public readonly Dictionary<int, int> m_dicLastFunds = [];
+
+    public void SetInfoByFlatbuffer(Fb.GUILDMEMBER table)
+    {
+        Set(table);
+        m_lGuildID = table.GuildID;
+        m_lJoinDate = table.JoinTime;
+        m_i64BuffSkillCoolTime = table.BuffSkillCoolTime;
+        m_i64BuffSkillLastCoolTime = table.BuffSkillLastCoolTime;
+        m_i64AttendanceTime = table.AttendanceTime;
+    }
+
+    /// <summary>What a list of members tells anew of one who is known.</summary>
+    public void Set(Fb.GUILDMEMBER table)
+    {
+        m_lPersonID = table.PersonID;
+        m_iLevel = table.Level;
+        m_eRank = (eGUILD_MEMBER_RANK)table.Rank;
+        m_lLoginDate = table.LoginDate;
+        m_iFaceCharKind = table.FaceCharKind;
+        m_iVipLevel = table.VipLevel;
+        m_strCharName = table.CharName;
+        m_i64BuildCoolTime = table.BuildCoolTime;
+        m_i64BuildLastCoolTime = table.BuildLastCoolTime;
+        m_i64SkillCoolTime = table.SkillCoolTime;
+        m_i64SkillLastCoolTime = table.SkillLastCoolTime;
+        m_i64Contribution = table.Contribution;
+        m_i64LastFundsReceiveTime = table.LastFundsReceiveTime;
+        m_i8IsOnline = table.IsOnline;
+        m_i8IsSleep = table.IsSleep;
+        (CellX, CellY) = (table.CellX, table.CellY);
+        m_i64BattlePower = table.BattlePower;
+        m_strPlatformID = table.PlatformID;
+    }
+
+    public void SetAssetBonusOption(Fb.ASSET_SUPPORT_OPTION table) => m_AssetSupportOption.Set(table);
+
+    public long GetBuildCoolTime_RemainSec() => Left(m_i64BuildCoolTime, m_i64BuildLastCoolTime);
+    public long GetSkillCoolTime_RemainSec() => Left(m_i64SkillCoolTime, m_i64SkillLastCoolTime);
+    public long GetBuffSkillCoolTime_RemainSec() => Left(m_i64BuffSkillCoolTime, m_i64BuffSkillLastCoolTime);
+    static long Left(long wait, long since) => wait == 0 ? 0 : Math.Max(0, ServerClock.Left(since + wait));
+
+    public bool IsJoinedOverOneDay(long curUTCTime) => curUTCTime >= m_lJoinDate + Day;
+
+    /// <summary>Once a day, from the second day on.</summary>
+    public bool IsEnableAttendance(long curUTCTime) => IsJoinedOverOneDay(curUTCTime) && m_i64AttendanceTime < curUTCTime / Day * Day;
 }

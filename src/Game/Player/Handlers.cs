@@ -103,6 +103,8 @@ public sealed partial class NrReceiveGame
     static void TakeGuildBuildings(Fb.GS_ALL_OBJLIST_NFY all)
     {
         foreach (var build in all.GuildBuildInfo.Take(all.GuildBuildCnt)) GuildManager.Instance.AddBuildInfo(build);
+        GuildPresent.Instance.Clear();
+        GuildPresent.Instance.TotalCount = 0;
         User.Instance.Baggage_2ND_RewardTime = all.Baggage2NDRewardTime;
     }
 

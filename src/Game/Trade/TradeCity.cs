@@ -16,6 +16,9 @@ public sealed class TradeCity
     public bool nextOccupationOpen, isJointBattle;
     public int Pos_x, Pos_y;
 
+    /// <summary>What the guild that holds the city gains by it.</summary>
+    readonly BuffTable m_rewardBuffTable = new((int)eBUFF_CONTENTS_TYPE.BUFF_CITY);
+
     public NrTradeCityDataInfo? tradeCityData => TableTradeCityInfo.Instance.Get(CityKind);
 
     /// <summary>Takes over what the server says; names that it leaves out stay.</summary>
@@ -35,6 +38,17 @@ public sealed class TradeCity
 
         static string Or(string sent, string known) => sent != "" ? sent : known;
     }
+
+    public void AttatchBuffsTo(BuffController owner)
+    {
+        m_rewardBuffTable.Clear();
+        if (tradeCityData is { } row)
+            m_rewardBuffTable.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnits(CityKind, (int)eBUFF_OWNERTYPE.CITY, GetRewardBuffLevel(), row.buffElems));
+        m_rewardBuffTable.SetTag(OccupationGuildID, (int)eBUFF_OWNERTYPE.GUILD);
+        owner.AttachToAffectedTable(m_rewardBuffTable);
+    }
+
+    public void DetachBuffsFrom(BuffController owner) => owner.DetachFromAffectedTable(m_rewardBuffTable);
 
     /// <summary>From 1 to 3, by the population: how much the city gives the guild that holds it.</summary>
     public int GetRewardBuffLevel()

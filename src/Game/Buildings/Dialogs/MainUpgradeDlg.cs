@@ -24,7 +24,7 @@ public sealed partial class MainUpgradeDlg : UIForm
     TerritoryBuilding? Building => OrNull(_controller)?.BuildingData;
     static bool GoesOn => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_MAINTAIN_UPGRADE_UI);
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated, eGameEvent.ChangeEquipPreset, eGameEvent.Items];
+    public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated, eGameEvent.ChangeEquipPreset, eGameEvent.Items, eGameEvent.GuildInfoUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIControls()

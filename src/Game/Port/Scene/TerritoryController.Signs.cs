@@ -78,7 +78,8 @@ public sealed partial class TerritoryController
     /// <summary>The more presents wait, the higher the pile.</summary>
     public void ShowGuildGiftBox()
     {
-        var count = GuildPresent.Instance.GetItemCount();
+        var presents = GuildPresent.Instance;
+        var count = presents.GetItemCount() > 0 ? presents.GetItemCount() : presents.TotalCount;
         for (var i = 0; i < _gifts.Length; i++)
         {
             var shown = count > i switch { 0 => 0, 1 => 10, _ => 100 };

@@ -1,0 +1,38 @@
+namespace GaleHarbour;
+
+/// <summary>The lines of one channel or conversation, the earliest first.</summary>
+public sealed class ChatContainer
+{
+    readonly List<CHAT_INFO> _chats = [];
+
+    public IReadOnlyList<CHAT_INFO> Chats => _chats;
+    public CHAT_INFO? Last => _chats.LastOrDefault();
+    /// <summary>What somebody said himself.</summary>
+    public CHAT_INFO? LastDisplayable => _chats.FindLast(chat => chat.ChatType is eCHAT_TYPE.NORMAL or eCHAT_TYPE.EQUIP);
+
+    /// <summary>Where the next older page begins; without any line the newest comes.</summary>
+    public long OldestSendTime => _chats.FirstOrDefault()?.SendTime ?? long.MaxValue;
+
+    /// <summary>Puts it at its time. One that is known is replaced by the newer copy; then the answer is false.</summary>
+    public bool Add(CHAT_INFO chat)
+    {
+        if (Replace(chat)) return false;
+        _chats.Insert(_chats.FindLastIndex(known => known.SendTime <= chat.SendTime) + 1, chat);
+        return true;
+    }
+
+    public bool Replace(CHAT_INFO chat)
+    {
+        var index = _chats.FindIndex(known => known.ChatID == chat.ChatID);
+        if (index >= 0) _chats[index] = chat;
+        return index >= 0;
+    }
+
+    /// <summary>Every line follows the player's options again.</summary>
+    public void ResetTranslations()
+    {
+        foreach (var chat in _chats) chat.IsToggleTrans = false;
+    }
+
+    public void Clear() => _chats.Clear();
+}

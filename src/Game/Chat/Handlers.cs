@@ -1,0 +1,105 @@
+namespace GaleHarbour;
+
+// What is said.
+public sealed partial class NrReceiveGame
+{
+    static ChatManager Chats => ChatManager.Instance;
+    static IEnumerable<CHAT_INFO> Lines(Records<Fb.CHAT_INFO_BASE> chats) => chats.Select(chat => new CHAT_INFO(chat));
+
+    void GS_CHAT_BLOCK_ACK(Fb.GS_CHAT_BLOCK_ACK ack)
+    {
+        if (ack.Result == 0) (User.Instance.BlockMode, User.Instance.UnblockDate) = (ack.BlockMode, ack.UnblockDate);
+    }
+
+    // ---- the channels of all
+
+    void GS_CHAT_NATION_SEND_ACK(Fb.GS_CHAT_NATION_SEND_ACK ack) =>
+        Said(eCHAT_CATEGORY.GENERAL, ack.Result, ack.ChatInfo, ack.UsePoint, ack.TotalPoint);
+    void GS_CHAT_GLOBAL_SEND_ACK(Fb.GS_CHAT_GLOBAL_SEND_ACK ack) =>
+        Said(eCHAT_CATEGORY.GLOBAL, ack.Result, ack.ChatInfo, ack.UsePoint, ack.TotalPoint);
+
+    /// <summary>Speaking to all costs points, of which a larger castle has more.</summary>
+    static void Said(eCHAT_CATEGORY category, int result, Fb.CHAT_INFO_BASE? chat, int cost, int used)
+    {
+        var points = TableChatPointInfo.Instance.Get(Territory.Instance.GetCastleLevel())?.Point;
+        if (result == (int)eRESULT.R_FAIL_NOT_ENOUGH_CHATPOINT && points - used is { } left)
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_CHAT_POINT_EMPTY_MESSAGE"), cost - left, left));
+        if (result != 0 || chat == null) return;
+        Chats.AckNewChat(category, chat.ServerID, new(chat));
+        if (cost > 0 && points != null) PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_CHAT_POINT_MESSAGE"), cost, points - used));
+    }
+
+    void GS_CHAT_NATION_GET_ACK(Fb.GS_CHAT_NATION_GET_ACK ack) => Chats.AckOldChats(eCHAT_CATEGORY.GENERAL, ack.ServerID, Lines(ack.ChatInfoList));
+    void GS_CHAT_GLOBAL_GET_ACK(Fb.GS_CHAT_GLOBAL_GET_ACK ack) => Chats.AckOldChats(eCHAT_CATEGORY.GLOBAL, ack.ServerID, Lines(ack.ChatInfoList));
+
+    /// <summary>The world is heard in the player's language alone.</summary>
+    void GS_CHAT_GLOBAL_GET_NFY(Fb.GS_CHAT_GLOBAL_GET_NFY nfy)
+    {
+        if (nfy.LanguageType == Language.Instance.GetLanguageCode()) Chats.AckNewChats(eCHAT_CATEGORY.GLOBAL, nfy.ServerID, Lines(nfy.ChatInfoList));
+    }
+
+    // ---- guild, rooms and single players
+
+    void GS_CHAT_GUILD_SEND_ACK(Fb.GS_CHAT_GUILD_SEND_ACK ack)
+    {
+        if (ack.Result == 0 && ack.ChatInfo is { } chat) Chats.AckNewChat(eCHAT_CATEGORY.GUILD, User.Instance.GUILDID, new(chat));
+    }
+
+    void GS_CHAT_GUILD_GET_ACK(Fb.GS_CHAT_GUILD_GET_ACK ack) =>
+        Chats.AckOldChats(eCHAT_CATEGORY.GUILD, User.Instance.GUILDID, Lines(ack.ChatInfoList));
+
+    void GS_CHAT_GROUP_SEND_ACK(Fb.GS_CHAT_GROUP_SEND_ACK ack)
+    {
+        if (ack.Chat is { } chat) Chats.AckNewChat(eCHAT_CATEGORY.GROUP, ack.ChatRoomID, new(chat));
+    }
+
+    void GS_CHAT_GROUP_GET_ACK(Fb.GS_CHAT_GROUP_GET_ACK ack) => Chats.AckOldChats(eCHAT_CATEGORY.GROUP, ack.ChatRoomID, Lines(ack.Chats));
+
+    /// <summary>Comes to the writer and to the reader. Lines between two players are told apart by their time.</summary>
+    void GS_CHAT_PERSONAL_SEND_ACK(Fb.GS_CHAT_PERSONAL_SEND_ACK ack)
+    {
+        var me = User.Instance.UID;
+        if (ack.Result != 0 || ack.ChatInfo is not { } chat || chat.ChatType == (byte)eCHAT_TYPE.CHATROOM_LEAVE && chat.UserIDSender == me) return;
+        Chats.AckNewChat(eCHAT_CATEGORY.PERSONAL, chat.UserIDReceiver == me ? chat.UserIDSender : chat.UserIDReceiver, new(chat) { ChatID = chat.SendTime });
+    }
+
+    void GS_CHAT_PERSONAL_GET_ACK(Fb.GS_CHAT_PERSONAL_GET_ACK ack) =>
+        Chats.AckOldChats(eCHAT_CATEGORY.PERSONAL, ack.UserIDReceiver == User.Instance.UID ? ack.UserIDSender : ack.UserIDReceiver,
+            ack.ChatInfoList.Select(chat => new CHAT_INFO(chat) { ChatID = chat.SendTime }));
+
+    /// <summary>The chat begins with this.</summary>
+    void GS_CHAT_PERSONAL_NEWCNT_GET_ACK(Fb.GS_CHAT_PERSONAL_NEWCNT_GET_ACK ack)
+    {
+        if (UIFormManager.Instance.FindUIForm<ChatSystemDlg>() is not { Visible: true }) Chats.Init();
+        foreach (var waiting in ack.NewCnts)
+            if (waiting.LastChat is { } last)
+                Chats.AckNewChat(eCHAT_CATEGORY.PERSONAL, waiting.UserIDSender, new(last) { ChatID = last.SendTime });
+    }
+
+    // ---- who is not listened to
+
+    void GS_BLOCKUSER_LIST_GET_ACK(Fb.GS_BLOCKUSER_LIST_GET_ACK ack)
+    {
+        if (Refused(ack, ack.Result)) return;
+        BlockList.Instance.ClearBlockList();
+        foreach (var user in ack.BlockUserInfo) BlockList.Instance.AddToBlockList(user);
+    }
+
+    void GS_BLOCKUSER_SET_ACK(Fb.GS_BLOCKUSER_SET_ACK ack)
+    {
+        if (Refused(ack, ack.Result) || ack.BlockUserInfo is not { } user) return;
+        BlockList.Instance.AddToBlockList(user);
+        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_OPTION_BLOCK_DESC"), user.BlockUserName));
+    }
+
+    void GS_BLOCKUSER_REMOVE_ACK(Fb.GS_BLOCKUSER_REMOVE_ACK ack)
+    {
+        if (Refused(ack, ack.Result)) return;
+        foreach (var id in ack.BlockUserID)
+        {
+            if (BlockList.Instance.GetBlockMemberInfo(id) is { } user)
+                PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_OPTION_BLOCK_CANCEL_DESC"), user.lordName));
+            BlockList.Instance.RemoveFromBlockList(id);
+        }
+    }
+}

@@ -1,0 +1,279 @@
+using static GaleHarbour.eRESULT;
+
+namespace GaleHarbour;
+
+// What the guild does together: help, buildings, research, funds, presents, and its boards.
+public sealed partial class NrReceiveGame
+{
+    // ---- help with works
+
+    void GS_GUILD_WORK_LIST_NFY(Fb.GS_GUILD_WORK_LIST_NFY nfy)
+    {
+        foreach (var work in nfy.GuildWorks) GuildManager.Instance.AddGuildWork(work);
+    }
+
+    void GS_GUILD_WORK_DELETE_NFY(Fb.GS_GUILD_WORK_DELETE_NFY nfy)
+    {
+        GuildManager.Instance.RemoveWork(nfy.WorkID);
+        GuildChanged();
+    }
+
+    void GS_GUILD_WORK_SUPPORT_REQUEST_ACK(Fb.GS_GUILD_WORK_SUPPORT_REQUEST_ACK ack)
+    {
+        if (ack.UserID == User.Instance.UID) PopUpAlarmDlg.Tell(Text("UI_GUILD_LOG_MEMBER_REQUEST"));
+    }
+
+    /// <summary>Who has had all the help there is drops out of the list, but for the player himself.</summary>
+    void GS_GUILD_WORK_SUPPORT_LIST_ACK(Fb.GS_GUILD_WORK_SUPPORT_LIST_ACK ack)
+    {
+        GuildManager.Instance.RemoveAllWork();
+        foreach (var work in ack.GuildWork.Take(ack.WorkCnt))
+            if (work.UserID == User.Instance.UID || work.SupportCount < work.MaxSupportCount) GuildManager.Instance.AddWorkInfo(work);
+        GuildChanged();
+    }
+
+    void GS_GUILD_WORK_SUPPORT_ACK(Fb.GS_GUILD_WORK_SUPPORT_ACK ack)
+    {
+        var guild = GuildManager.Instance;
+        if (ack.WorkOwnerUID != User.Instance.UID)
+        {
+            var helped = ack.AllSupport != 0 ? ack.TotalSupportCount : 1;
+            if (ack.TotalSupportCount != 0) PopUpAlarmDlg.Tell(string.Format(Text("UI_GUILD_WORK_SUPPORT_MESSAGE_SEND"), helped));
+            SendBytes<Fb.GS_GUILD_WORK_SUPPORT_LIST_REQ>();
+            return;
+        }
+        if (Territory.Instance.GetWorkInfo(ack.WorkID) is not { } work) return;
+        work.COMPLETETIME = ack.CompleteTime;
+        Port?.GetBuildingController_ByIdx(work.TARGET_IDX)?.GetCoState()?.UpdateData(work);
+        if (guild.GetWorkInfoFromWorkID(ack.WorkID) is { } asked)
+        {
+            asked.SupportCount = ack.TotalSupportCount;
+            if (asked.SupportCount >= asked.MaxSupportCount) guild.RemoveWork(ack.WorkID);
+        }
+        GuildChanged();
+    }
+
+    // ---- what buildings and researches ask for
+
+    void GS_GUILD_REQUIRE_ASSET_LIST_NFY(Fb.GS_GUILD_REQUIRE_ASSET_LIST_NFY nfy)
+    {
+        foreach (var asked in nfy.RquireAsset) GuildManager.Instance.SetRequireAsset(asked);
+        GuildChanged(eGameEvent.GuildInfo_BuildingResource);
+    }
+
+    /// <summary>A member has brought something.</summary>
+    void GS_GUILD_REQUIRE_ASSET_UPDATE_ACK(Fb.GS_GUILD_REQUIRE_ASSET_UPDATE_ACK ack)
+    {
+        if (ack.Result != 0)
+        {
+            TellWhyNotBrought(ack);
+            return;
+        }
+        if (ack.UserID == User.Instance.UID && ack.UserAsset is { } left)
+        {
+            User.Instance.assets.Set(left.Bread, left.Wood, left.Silver, left.Gold, ack.UserHonorPoint);
+            if (ack.RewardItemKind != 0) Bag.AddItemNum(208, ack.RewardItemKind, 1);
+            if (TableItemInfo.Instance.Get(ack.RewardItemKind) is { } gift)
+                PopUpAlarmDlg.Tell(string.Format(Text("UI_GUILD_SUPPORT_GIFT_MESSAGE"), Text(gift.itemName)));
+        }
+        MyGuild.SetGuildHonor(ack.GuildHonor);
+        if (ack.SupportAsset is { } asked) GuildManager.Instance.SetRequireAsset(ack.GuildID, ack.Type, ack.Kind, ack.FieldObjectID, asked);
+        if (MyGuild.GetMemberInfoFromPersonID(ack.UserID) is { } member)
+        {
+            (member.m_i64BuildCoolTime, member.m_i64BuildLastCoolTime) = (ack.BuildCoolTime, ack.BuildLastCoolTime);
+            (member.m_i64SkillCoolTime, member.m_i64SkillLastCoolTime) = (ack.SkillCoolTime, ack.SkillLastCoolTime);
+            (member.m_i64BuffSkillCoolTime, member.m_i64BuffSkillLastCoolTime) = (ack.BuffSkillCoolTime, ack.BuffSkillLastCoolTime);
+            member.m_i64Contribution = ack.MemberContribution;
+        }
+        GuildChanged(eGameEvent.GuildInfo_BuildingResource);
+    }
+
+    static void TellWhyNotBrought(Fb.GS_GUILD_REQUIRE_ASSET_UPDATE_ACK ack)
+    {
+        const int TooSoon = -50, TooPoor = -12;
+        LogRefusal(ack, ack.Result);
+        if (ack.Result == (int)R_FAIL_DISCORD_ASSET) SetStocks(ack.UserAsset);
+        else PopUpAlarmDlg.Tell(Text(ack.Result switch
+        {
+            TooSoon or (int)R_FAIL_GUILD_ASSETSUPPORT_VALIDTIME => "UI_GUILD_REQUEST_MESSAGE",
+            TooPoor => "ERROR_NOT_ENOUGH_RESOURCE",
+            _ => "ERROR_GUILD_BUILD_SUPPORT_ENOUGH",
+        }));
+    }
+
+    // ---- research, skills and funds
+
+    void GS_GUILD_SKILL_LIST_NFY(Fb.GS_GUILD_SKILL_LIST_NFY nfy)
+    {
+        foreach (var skill in nfy.Skills) MyGuild.SetSkill(skill.Kind, skill.Level, skill.Type);
+        User.Instance.RefreshShipStat();
+        GuildChanged(eGameEvent.GuildInfo_Skill);
+    }
+
+    /// <summary>Members can bring things for it now.</summary>
+    void GS_GUILD_SKILL_STATE_SET_ACK(Fb.GS_GUILD_SKILL_STATE_SET_ACK ack)
+    {
+        if (Refused(ack, ack.Result)) return;
+        var skill = MyGuild.GetSkill(ack.SkillKind);
+        MyGuild.SetSkill(skill.Kind, skill.Level, ack.State);
+        MyGuild.DisableCategory(skill.Category, skill.Kind);
+        GuildSkillUIRow? look = PublicMethod.IsGuildResearch(skill.Kind)
+            ? TableGuildResearchUIInfo.Instance.Get(skill.Kind) : TableGuildSkillUIInfo.Instance.Get(skill.Kind);
+        if (look != null) PopUpAlarmDlg.Tell(string.Format(Text("UI_GUILD_RESEARCH_OPEN_MESSAGE"), Text(look._name)));
+        GuildChanged(eGameEvent.GuildInfo_Skill);
+    }
+
+    void GS_GUILD_BUFF_INFO_NFY(Fb.GS_GUILD_BUFF_INFO_NFY nfy)
+    {
+        foreach (var buff in nfy.BuffInfo) MyGuild.AddBuff(buff.Kind, buff.StartTime, buff.ExpirationTime);
+        GuildChanged();
+    }
+
+    void GS_GUILD_BUFF_SET_ACK(Fb.GS_GUILD_BUFF_SET_ACK ack)
+    {
+        if (Refused(ack, ack.Result)) return;
+        if (ack.Alarm != 0 && ack.GuildID == User.Instance.GUILDID && TableGuildActiveSkillInfo.Instance.Get(ack.BuffKind) is { } row
+            && MyGuild.GetMemberInfoFromPersonID(ack.UserID) is { } member)
+            PublicUIMethod.AddPopUpAlarmMsg(ack.IsDelete != 0 ? string.Format(Text("UI_GUILD_LOG_FORTRESS_SKILL_END"), Text(row.guildbuff_Name))
+                : string.Format(Text("UI_GUILD_LOG_FORTRESS_SKILL_START"), member.m_strCharName, Text(row.guildbuff_Name)));
+        MyGuild.AddBuff(ack.BuffKind, ack.StartTime, ack.ExpireTime);
+        MyGuild.SetGuildHonor(ack.GuildHonorCur);
+        User.Instance.RefreshShipStat();
+        GuildChanged();
+    }
+
+    /// <summary>The taxes and gains of the guild are shared out.</summary>
+    void GS_GUILD_FUNDS_DISTRIBUTION_ACK(Fb.GS_GUILD_FUNDS_DISTRIBUTION_ACK ack)
+    {
+        if (Refused(ack, ack.Result)) return;
+        MyGuild.ClearFunds();
+        MyGuild.AddGuildFunds(0, ack.Tax);
+        MyGuild.SetGuildHonor(ack.Point);
+        if (GuildManager.Instance.GetMemberInfoFromPersonID(User.Instance.UID) is not { } me) return;
+        me.m_i64LastFundsReceiveTime = ack.ServerTime;
+        me.m_dicLastFunds.Clear();
+        foreach (var fund in ack.Funds)
+            if (fund.FundAmount > 0) me.m_dicLastFunds[fund.FundKind] = me.m_dicLastFunds.GetValueOrDefault(fund.FundKind) + fund.FundAmount;
+
+        var (bread, wood, silver, gold) = (Of(1), Of(2), Of(0) + Of(4), Of(5));
+        if (bread + wood + silver + gold > 0)
+        {
+            User.Instance.assets.Add(bread, wood, silver, gold);
+            PublicUIMethod.AddPopUpAlarmMsg(Text("UI_GUILD_DEVIDEND_MONEY_MESSAGE"));
+        }
+        GuildChanged();
+
+        long Of(int kind) => me.m_dicLastFunds.GetValueOrDefault(kind);
+    }
+
+    // ---- buildings
+
+    void GS_GUILD_BUILD_LIST_NFY(Fb.GS_GUILD_BUILD_LIST_NFY nfy)
+    {
+        if (nfy.GuildBuildInfo.Count == 0) return;
+        GuildManager.Instance.GetGuildBuildList().Clear();
+        foreach (var build in nfy.GuildBuildInfo) GuildManager.Instance.AddBuildInfo(build);
+        GuildChanged();
+    }
+
+    void GS_GUILD_BUILD_UPDATE_ACK(Fb.GS_GUILD_BUILD_UPDATE_ACK ack)
+    {
+        const byte Building = 1;
+        if (Refused(ack, ack.Result)) return;
+        PublicSoundMethod.PlayCompleteBuild();
+        if (ack.AssetIndex != -1) GuildManager.Instance.ReSetRequireAsset(ack.GuildID, Building, ack.BuildKind, ack.FieldObjectID);
+        MyGuild.SetRelocationPoint(ack.RelocationPoint);
+        MyGuild.SetRelocationTime(ack.RelocationTime);
+        var known = MyGuild.GetBuildInfoFromFieldObjectID(ack.FieldObjectID);
+        if (known != null) (known.Cell_X, known.Cell_Y) = (ack.CellX, ack.CellY);   // it may have moved
+        GuildManager.Instance.AddBuildInfo(new FIELD_GUILD_INFO
+        {
+            FieldObjectID = ack.FieldObjectID, GuildID = MyGuild.GetGuildID(), Cell_X = ack.CellX, Cell_Y = ack.CellY,
+            Kind = ack.BuildKind, Level = ack.Level, HP = ack.Durability, Status = (byte)ack.Status,
+        });
+        GuildChanged();
+    }
+
+    void GS_GUILD_BUILD_DELETE_NFY(Fb.GS_GUILD_BUILD_DELETE_NFY nfy)
+    {
+        FieldMapManager.Get(FieldType.PVP)?.fManager.DelFieldObjectIntance(nfy.CellX, nfy.CellY);
+        GuildManager.Instance.RemoveBuild(nfy.FieldObjectID);
+        PublicUIMethod.SetPopUpAlarmMsg(Text("UI_GUILD_DEMOLISH_GUILDBUILDING_MESSAGE"));
+        GuildChanged();
+    }
+
+    void GS_GUILD_DEPOT_RESOURCE_SET_ACK(Fb.GS_GUILD_DEPOT_RESOURCE_SET_ACK ack)
+    {
+        if (ack.UserID == User.Instance.UID)
+        {
+            SetStocks(ack.CurUserAsset);
+            PopUpAlarmDlg.Tell(Text("UI_GUILD_STORAGE_GUILDDEPOT_MESSAGE"));
+        }
+        if (ack.CurDepotAsset is { } depot) GuildManager.Instance.GetDepotAsset(ack.UserID)?.Set(depot);
+    }
+
+    // ---- boards
+
+    void GS_GUILD_NOTICE_BOARD_LIST_GET_ACK(Fb.GS_GUILD_NOTICE_BOARD_LIST_GET_ACK ack)
+    {
+        MyGuild.AddGuildNoticeBoardList(ack);
+        GuildChanged();
+    }
+
+    void GS_GUILD_NOTICE_BOARD_SET_ACK(Fb.GS_GUILD_NOTICE_BOARD_SET_ACK ack)
+    {
+        if (ack.Result != 0 || ack.GuildNotice is not { } notice) return;
+        MyGuild.AddNoticeBoard(notice);
+        MyGuild.SortNoticeList();
+        PopUpAlarmDlg.Tell(Text("UI_GUILD_NOTICE_MESSAGE_REGISTER"));
+        GuildChanged();
+    }
+
+    void GS_GUILD_NOTICE_BOARD_DEL_ACK(Fb.GS_GUILD_NOTICE_BOARD_DEL_ACK ack)
+    {
+        if (ack.Result != 0) return;
+        MyGuild.DeleteNoticeBoard(ack.NoticeID);
+        MyGuild.SortNoticeList();
+        PopUpAlarmDlg.Tell(Text("UI_GUILD_NOTICE_MESSAGE_DELETE"));
+        GuildChanged();
+    }
+
+    void GS_GUILD_LOG_GET_ACK(Fb.GS_GUILD_LOG_GET_ACK ack)
+    {
+        MyGuild.AddGuildLogList(ack);
+        if (MyGuild.GetLatestGuildLog() == null) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_GUILD_LOG_EMPTY"));
+        GuildChanged();
+    }
+
+    void GS_GUILD_BATTLE_REPORT_ACK(Fb.GS_GUILD_BATTLE_REPORT_ACK ack)
+    {
+        MyGuild.AddBattleReport(ack);
+        if (ack is { UseUIMenu: true, CurPageNum: 0, BattleReportNum: 0 }) PopUpAlarmDlg.Tell(Text("UI_GUILD_PEACE_SITUATION_MESSAGE"));
+        GuildChanged();
+    }
+
+    void GS_GUILD_BATTLE_REPORT_REFRESH_ACK(Fb.GS_GUILD_BATTLE_REPORT_REFRESH_ACK ack)
+    {
+        if (ack.BattleReport is not { } report) return;
+        if (ack.IsDelete) MyGuild.DeleteBattleReport(report);
+        else MyGuild.RefreshBattleReport(report);
+        GuildChanged();
+    }
+
+    // ---- presents
+
+    void GS_GUILD_PRESENT_COUNT_NFY(Fb.GS_GUILD_PRESENT_COUNT_NFY nfy) => PresentsWait(nfy.Count);
+
+    void GS_GUILD_PRESENT_LIST_GET_ACK(Fb.GS_GUILD_PRESENT_LIST_GET_ACK ack)
+    {
+        GuildPresent.Instance.Clear();
+        foreach (var present in ack.PresentItems) GuildPresent.Instance.Add(new(present));
+        PresentsWait(ack.PresentItems.Count);
+    }
+
+    static void PresentsWait(int count)
+    {
+        GuildPresent.Instance.TotalCount = count;
+        Port?.ShowGuildGiftBox();
+    }
+}

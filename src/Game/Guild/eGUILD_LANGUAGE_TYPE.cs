@@ -1,0 +1,8 @@
+namespace GaleHarbour;
+
+/// <summary>The language that a guild says it speaks.</summary>
+public enum eGUILD_LANGUAGE_TYPE
+{
+    WORLD, KOREAN, ENGLISH, ZH_CN, JAPANESE, GERMAN, SPANISH, FRENCH, DUTCH, ITALIAN, ZH_HK, PORTUGUESE, DANISH, FINNISH, NORWEGIAN,
+    SWEDISH, RUSSIAN, POLISH, TURKISH, UKRAINIAN, CROATIAN, END
+}
