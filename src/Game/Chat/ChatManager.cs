@@ -49,18 +49,21 @@ public sealed partial class ChatManager : NrTSingleton<ChatManager>
     public IReadOnlyList<CHAT_INFO> GetChats(eCHAT_CATEGORY category, long uniqueKey = 0) => Of(category, uniqueKey).Chats;
 
     /// <summary>With key 0 the last of all conversations or rooms.</summary>
-    public CHAT_INFO? GetLastChat(eCHAT_CATEGORY category, long uniqueKey = 0) => HasMany(category) && uniqueKey == 0
-        ? _chatlists.Where(each => each.Key.Category == category).Select(each => each.Value.Last).OfType<CHAT_INFO>().MaxBy(chat => chat.SendTime)
-        : Of(category, uniqueKey).Last;
+    public CHAT_INFO? GetLastChat(eCHAT_CATEGORY category, long uniqueKey = 0)
+    {
+        if (!HasMany(category) || uniqueKey != 0) return Of(category, uniqueKey).Last;
+        var lasts = _chatlists.Where(each => each.Key.Category == category).Select(each => each.Value.Last);
+        return lasts.OfType<CHAT_INFO>().MaxBy(chat => chat.SendTime);
+    }
 
     /// <summary>Asks for the next older page.</summary>
     public void QueryGetMoreChat(eCHAT_CATEGORY category, long key = 0)
     {
-        var from = Of(category, key).OldestSendTime;
+        var (from, player) = (Of(category, key).OldestSendTime, User.Instance);
         switch (category)
         {
-            case eCHAT_CATEGORY.GENERAL: SendBytes(b => b.GS_CHAT_NATION_GET_REQ(from, LOAD_CHAT_CNT, User.Instance.IsGuildChatFilter)); break;
-            case eCHAT_CATEGORY.GUILD when User.Instance.HasGuild(): SendBytes(b => b.GS_CHAT_GUILD_GET_REQ(from, LOAD_CHAT_CNT)); break;
+            case eCHAT_CATEGORY.GENERAL: SendBytes(b => b.GS_CHAT_NATION_GET_REQ(from, LOAD_CHAT_CNT, player.IsGuildChatFilter)); break;
+            case eCHAT_CATEGORY.GUILD when player.HasGuild(): SendBytes(b => b.GS_CHAT_GUILD_GET_REQ(from, LOAD_CHAT_CNT)); break;
             case eCHAT_CATEGORY.GLOBAL: SendBytes(b => b.GS_CHAT_GLOBAL_GET_REQ(from, LOAD_CHAT_CNT)); break;
             case eCHAT_CATEGORY.PERSONAL: SendBytes(b => b.GS_CHAT_PERSONAL_GET_REQ(key, from, LOAD_CHAT_CNT)); break;
             case eCHAT_CATEGORY.GROUP: SendBytes(b => b.GS_CHAT_GROUP_GET_REQ(key, from, LOAD_CHAT_CNT)); break;
@@ -93,11 +96,17 @@ public sealed partial class ChatManager : NrTSingleton<ChatManager>
         }
     }
 
-    public void AckNewChats(eCHAT_CATEGORY category, long uniqueKey, IEnumerable<CHAT_INFO> chats) =>
-        NewChatsAdded?.Invoke(new(category, uniqueKey), Add(category, uniqueKey, chats));
+    public void AckNewChats(eCHAT_CATEGORY category, long uniqueKey, IEnumerable<CHAT_INFO> chats)
+    {
+        var added = Add(category, uniqueKey, chats);
+        NewChatsAdded?.Invoke(new(category, uniqueKey), added);
+    }
 
-    public void AckOldChats(eCHAT_CATEGORY category, long uniqueKey, IEnumerable<CHAT_INFO> chats) =>
-        OldChatsAdded?.Invoke(new(category, uniqueKey), Add(category, uniqueKey, chats));
+    public void AckOldChats(eCHAT_CATEGORY category, long uniqueKey, IEnumerable<CHAT_INFO> chats)
+    {
+        var added = Add(category, uniqueKey, chats);
+        OldChatsAdded?.Invoke(new(category, uniqueKey), added);
+    }
 
     List<CHAT_INFO> Add(eCHAT_CATEGORY category, long key, IEnumerable<CHAT_INFO> chats) =>
         [.. chats.Where(chat => !BlockList.Instance.HasBlocked(chat.UserIDSender) && Of(category, key).Add(chat))];

@@ -29,13 +29,16 @@ public sealed partial class NrReceiveGame
         if (cost > 0 && points != null) PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_CHAT_POINT_MESSAGE"), cost, points - used));
     }
 
-    void GS_CHAT_NATION_GET_ACK(Fb.GS_CHAT_NATION_GET_ACK ack) => Chats.AckOldChats(eCHAT_CATEGORY.GENERAL, ack.ServerID, Lines(ack.ChatInfoList));
-    void GS_CHAT_GLOBAL_GET_ACK(Fb.GS_CHAT_GLOBAL_GET_ACK ack) => Chats.AckOldChats(eCHAT_CATEGORY.GLOBAL, ack.ServerID, Lines(ack.ChatInfoList));
+    void GS_CHAT_NATION_GET_ACK(Fb.GS_CHAT_NATION_GET_ACK ack) =>
+        Chats.AckOldChats(eCHAT_CATEGORY.GENERAL, ack.ServerID, Lines(ack.ChatInfoList));
+    void GS_CHAT_GLOBAL_GET_ACK(Fb.GS_CHAT_GLOBAL_GET_ACK ack) =>
+        Chats.AckOldChats(eCHAT_CATEGORY.GLOBAL, ack.ServerID, Lines(ack.ChatInfoList));
 
     /// <summary>The world is heard in the player's language alone.</summary>
     void GS_CHAT_GLOBAL_GET_NFY(Fb.GS_CHAT_GLOBAL_GET_NFY nfy)
     {
-        if (nfy.LanguageType == Language.Instance.GetLanguageCode()) Chats.AckNewChats(eCHAT_CATEGORY.GLOBAL, nfy.ServerID, Lines(nfy.ChatInfoList));
+        if (nfy.LanguageType == Language.Instance.GetLanguageCode())
+            Chats.AckNewChats(eCHAT_CATEGORY.GLOBAL, nfy.ServerID, Lines(nfy.ChatInfoList));
     }
 
     // ---- guild, rooms and single players
@@ -59,8 +62,10 @@ public sealed partial class NrReceiveGame
     void GS_CHAT_PERSONAL_SEND_ACK(Fb.GS_CHAT_PERSONAL_SEND_ACK ack)
     {
         var me = User.Instance.UID;
-        if (ack.Result != 0 || ack.ChatInfo is not { } chat || chat.ChatType == (byte)eCHAT_TYPE.CHATROOM_LEAVE && chat.UserIDSender == me) return;
-        Chats.AckNewChat(eCHAT_CATEGORY.PERSONAL, chat.UserIDReceiver == me ? chat.UserIDSender : chat.UserIDReceiver, new(chat) { ChatID = chat.SendTime });
+        if (ack.Result != 0 || ack.ChatInfo is not { } chat) return;
+        if (chat.ChatType == (byte)eCHAT_TYPE.CHATROOM_LEAVE && chat.UserIDSender == me) return;
+        var partner = chat.UserIDReceiver == me ? chat.UserIDSender : chat.UserIDReceiver;
+        Chats.AckNewChat(eCHAT_CATEGORY.PERSONAL, partner, new(chat) { ChatID = chat.SendTime });
     }
 
     void GS_CHAT_PERSONAL_GET_ACK(Fb.GS_CHAT_PERSONAL_GET_ACK ack) =>

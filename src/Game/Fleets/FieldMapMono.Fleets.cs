@@ -34,7 +34,7 @@ public sealed partial class FieldMapMono
             FieldManager.RefreshFieldMenu();
         }
         if (news.CommandType == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT)
-            GuildManager.Instance.UpdateGuildResourceCollectUI(news.ShipGroupIDX, news.UID, (byte)news.CommandType, news.MoveType, (short)news.End_X, (short)news.End_Y);
+            GuildManager.Instance.UpdateGuildResourceCollectUI(news.MoveType, (short)news.End_X, (short)news.End_Y);
         if (GetFleetCommand(news.ShipGroupIDX) is { } fleet) ShowCargo(fleet, news);
         return true;
     }

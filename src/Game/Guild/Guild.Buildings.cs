@@ -92,9 +92,12 @@ public sealed partial class Guild
     public long GetMaxDepotAsset() => DepotSum(eBUFF_STAT_KIND.GUILD_AMOUNT_MAXRESOURCECAPACITY, room => room.PARAM1);
     public long GetMaxDayDepotAsset() => DepotSum(eBUFF_STAT_KIND.GUILD_AMOUNT_MAXDAIRYRESOURCECAPACITY, room => room.PARAM2);
 
-    long DepotSum(eBUFF_STAT_KIND buff, Func<sGUILD_BUILDING_VALUE1, long> room) => Of(KIND_BUILD_GUILD_DEPOT).Where(depot => depot.Level != 0)
-        .Select(depot => TableGuildBuildingInfo.Instance.Get(depot.Kind, depot.Level)).OfType<NrGuildBuildinglnfo>()
-        .Sum(row => BuffAssistant.GetTotalOnGuild_U(room(row.sVALUE1[0]), buff));
+    long DepotSum(eBUFF_STAT_KIND buff, Func<sGUILD_BUILDING_VALUE1, long> room)
+    {
+        var depots = Of(KIND_BUILD_GUILD_DEPOT).Where(depot => depot.Level != 0);
+        var rows = depots.Select(depot => TableGuildBuildingInfo.Instance.Get(depot.Kind, depot.Level)).OfType<NrGuildBuildinglnfo>();
+        return rows.Sum(row => BuffAssistant.GetTotalOnGuild_U(room(row.sVALUE1[0]), buff));
+    }
 
     // ---- what a fortress or buoy gathers
 
@@ -111,8 +114,8 @@ public sealed partial class Guild
     /// <summary>What the server would answer.</summary>
     public eRESULT PreCheck_SendResourceChangeReq(long fieldObjectID, long userID, int resourceType)
     {
-        if (GetBuildInfoFromFieldObjectID(fieldObjectID) is not { } build || GetMemberInfoFromPersonID(userID) is not { } member || !Stands(build))
-            return eRESULT.R_FAIL_GUILD_RESOURCE_CHANGE_OTHER;
+        var (build, member) = (GetBuildInfoFromFieldObjectID(fieldObjectID), GetMemberInfoFromPersonID(userID));
+        if (build == null || member == null || !Stands(build)) return eRESULT.R_FAIL_GUILD_RESOURCE_CHANGE_OTHER;
         if (!CheckResourceChange(build.Kind, member.m_eRank)) return eRESULT.R_FAIL_GUILD_RESOURCE_CHANGE_AUTH;
         return resourceType != (int)build.Value[0]
             && (eRESOURCE_TYPE)resourceType is eRESOURCE_TYPE.eBREAD or eRESOURCE_TYPE.eWOOD or eRESOURCE_TYPE.eSILVERMINE

@@ -18,7 +18,8 @@ public sealed partial class Guild
     public bool IsOccupationCity(int cityKind) => _occupationCityKindList.Contains(cityKind);
     public int GetOccupationCityNum() => _occupationCityKindList.Count;
     /// <summary>Counted from 1; -1 when there are not so many.</summary>
-    public int GetOccupationCityKind(int index) => index < 1 || index > _occupationCityKindList.Count ? -1 : _occupationCityKindList[index - 1];
+    public int GetOccupationCityKind(int index) =>
+        index < 1 || index > _occupationCityKindList.Count ? -1 : _occupationCityKindList[index - 1];
     public void RemoveOccupationCityKind(int cityKind) => _occupationCityKindList.Remove(cityKind);
     public void ClearOccupationCityList() => _occupationCityKindList.Clear();
     public void AddOccupationCityKind(int cityKind)
@@ -36,8 +37,8 @@ public sealed partial class Guild
         RefreshOccupationRewardBuffs();
     }
 
-    public int GetOccupyTradecityLimit() =>
-        (int)BuffAssistant.GetTotalOnGuild_U(TableConstData.Instance.CONST_TRADECITY_STAT_CAPTURE_COUNT, eBUFF_STAT_KIND.GUILD_AMOUNT_MAXOCCUPY_CITY);
+    public int GetOccupyTradecityLimit() => (int)BuffAssistant.GetTotalOnGuild_U(TableConstData.Instance.CONST_TRADECITY_STAT_CAPTURE_COUNT,
+        eBUFF_STAT_KIND.GUILD_AMOUNT_MAXOCCUPY_CITY);
     public bool CheckOccupyTradecityLimit() => GetOccupationCityNum() < GetOccupyTradecityLimit();
 
     public bool CheckAppliedCityBuff(int cityKind) => _dicBuffAppliedCity.Values.Any(city => city.CityKind == cityKind);
@@ -47,9 +48,9 @@ public sealed partial class Guild
         DetachOccupationRewardBuff();
         foreach (var kind in _occupationCityKindList)
         {
-            if (User.Instance.GetTradeCity(kind) is not { } city || TableTradeCityInfo.Instance.Get(kind) is not { AffectedGroup: > 0 } row) continue;
-            if (!_dicBuffAppliedCity.TryGetValue(row.AffectedGroup, out var best) || best.GetRewardBuffLevel() < city.GetRewardBuffLevel())
-                _dicBuffAppliedCity[row.AffectedGroup] = city;
+            if (User.Instance.GetTradeCity(kind) is not { tradeCityData.AffectedGroup: > 0 and var group } city) continue;
+            if (!_dicBuffAppliedCity.TryGetValue(group, out var best) || best.GetRewardBuffLevel() < city.GetRewardBuffLevel())
+                _dicBuffAppliedCity[group] = city;
         }
         foreach (var city in _dicBuffAppliedCity.Values) city.AttatchBuffsTo(buffController);
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.GuildInfoUpdated, 0);   // prices of the port change with them

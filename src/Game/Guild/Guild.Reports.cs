@@ -22,7 +22,10 @@ public sealed partial class Guild
     {
         if (ack.CurPageNum == 0) m_GuildBattleList.Clear();
         foreach (var report in ack.BattleReport)
-            if (report.IsCorrectData && !m_GuildBattleList.Exists(known => known.ShipGroupID == report.ShipGroupID)) AddBattleReport(report);
+        {
+            var isKnown = m_GuildBattleList.Exists(known => known.ShipGroupID == report.ShipGroupID);
+            if (report.IsCorrectData && !isKnown) AddBattleReport(report);
+        }
         m_GuildBattleList.Sort((a, b) => a.StartTime.CompareTo(b.StartTime));
     }
 
@@ -53,8 +56,9 @@ public sealed partial class Guild
     /// <summary>The leader's isle shows that there is a rally.</summary>
     static void RefreshCastleInfoDlg(GuildBattleReport report)
     {
-        if (!IsOurs(report) || report.actionType is not (eWT_ACTION_TYPE.eRALLY_WAIT or eWT_ACTION_TYPE.eRALLY_ATTACK or eWT_ACTION_TYPE.eRALLY_ATTACKING)) return;
-        if (FieldMapManager.Get(FieldType.PVP)?.fManager.GetFieldObject(report.MyCellX, report.MyCellY) is { } isle && isle.foBuild.uid == report.LeaderUserID)
-            isle.UpdateState(isle.foBuild);
+        var isRally = report.actionType is eWT_ACTION_TYPE.eRALLY_WAIT or eWT_ACTION_TYPE.eRALLY_ATTACK or eWT_ACTION_TYPE.eRALLY_ATTACKING;
+        if (!IsOurs(report) || !isRally) return;
+        var isle = FieldMapManager.Get(FieldType.PVP)?.fManager.GetFieldObject(report.MyCellX, report.MyCellY);
+        if (isle?.foBuild.uid == report.LeaderUserID) isle.UpdateState(isle.foBuild);
     }
 }

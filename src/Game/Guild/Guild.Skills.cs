@@ -18,8 +18,8 @@ public sealed partial class Guild
     /// <summary>The guild's running skills as they act on the player.</summary>
     public BuffController activeBuffController { get; } = new(0, (int)eBUFF_OWNERTYPE.USER);
 
-    static GuildSkillRow? RowOf(int kind, int level) =>
-        PublicMethod.IsGuildResearch(kind) ? TableGuildResearchInfo.Instance.Get(kind, level) : TableGuildSkillInfo.Instance.Get(kind, level);
+    static GuildSkillRow? RowOf(int kind, int level) => PublicMethod.IsGuildResearch(kind)
+        ? TableGuildResearchInfo.Instance.Get(kind, level) : TableGuildSkillInfo.Instance.Get(kind, level);
 
     /// <summary>One that the server has not told of is closed.</summary>
     public GuildSkill GetSkill(int kind)
@@ -40,13 +40,15 @@ public sealed partial class Guild
     /// <summary>Members bring things for one of a category at a time.</summary>
     public void DisableCategory(int category, int kind)
     {
+        var isResearch = PublicMethod.IsGuildResearch(kind);
         foreach (var skill in m_GuildSkillList)
-            if (skill.Category == category && skill.Kind != kind && PublicMethod.IsGuildResearch(skill.Kind) == PublicMethod.IsGuildResearch(kind))
+            if (skill.Category == category && skill.Kind != kind && PublicMethod.IsGuildResearch(skill.Kind) == isResearch)
                 skill.State = eGUILD_SKILL_STATE_DISABLE;
     }
 
     IEnumerable<GuildSkill> Researches => m_GuildSkillList.Where(skill => PublicMethod.IsGuildResearch(skill.Kind));
-    public int GetCurrentOpenSkillCount(int category) => Researches.Count(skill => skill.Category == category && skill.State == eGUILD_SKILL_STATE_ENABLE);
+    public int GetCurrentOpenSkillCount(int category) =>
+        Researches.Count(skill => skill.Category == category && skill.State == eGUILD_SKILL_STATE_ENABLE);
     public int GetCurrentOpenSkillCount_AllCategory() => Researches.Count(skill => skill.State == eGUILD_SKILL_STATE_ENABLE);
     public int GetLearnedSkillCount() => Researches.Count(skill => skill.Level > 0);
     public int GetCurrentOpenBuffSkillCount(int category) => m_GuildSkillList.Count(skill =>

@@ -152,8 +152,12 @@ public sealed partial class Guild
         SetConditions(0, 0, 0);
         SetNames("", "", "", "");
         SetLook((short)eGUILD_LANGUAGE_TYPE.WORLD, null);
-        foreach (var list in (System.Collections.IList[])[m_GuildBattleList, m_GuildNoticeList, m_GuildLogList, m_NoticeIDList, m_GuildBuildList,
-            m_GuildWorkList, m_GuildWorkSupportList, _occupationCityKindList, m_GuildMemberSupportInfoList, m_GuildSkillList]) list.Clear();
+        System.Collections.IList[] lists =
+        [
+            m_GuildBattleList, m_GuildNoticeList, m_GuildLogList, m_NoticeIDList, m_GuildBuildList, m_GuildWorkList, m_GuildWorkSupportList,
+            _occupationCityKindList, m_GuildMemberSupportInfoList, m_GuildSkillList,
+        ];
+        foreach (var list in lists) list.Clear();
         m_GuildMemberRepo.Clear();
         m_GuildApplicantRepo.Clear();
         m_dicBuff.Clear();

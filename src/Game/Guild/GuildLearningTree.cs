@@ -37,6 +37,12 @@ public abstract class GuildLearningTree(eBUFF_CONTENTS_TYPE table) : ISkillTree
         return node;
     }
 
+    protected void AddBuffs(BuffController buffs, int kind, int level, long owner, int ownerType)
+    {
+        if (RowOf(kind, level) is { } row)
+            buffs.AddBuffs(BuffTableID, TableBuffElemInfo.Instance.MakeBuffUnits(owner, ownerType, level, row.buffElems));
+    }
+
     public override void Clear()
     {
         base.Clear();

@@ -4,7 +4,8 @@ namespace GaleHarbour;
 public sealed class GuildListInfo(Fb.GUILD_LIST table)
 {
     public readonly long _id = table.GuildID, _battlePower = table.BattlePower;
-    public readonly short _rank = table.Rank, _memberNum = table.CurGuildNum, _memberMax = table.MaxGuildNum, _languageID = table.LanguageID;
+    public readonly short _rank = table.Rank, _memberNum = table.CurGuildNum, _memberMax = table.MaxGuildNum;
+    public readonly short _languageID = table.LanguageID;
     public readonly string _name = table.GuildName, _masterName = table.MasterName;
     public readonly string _nickname = table.GuildNickName is "" ? "Non" : table.GuildNickName;
     public readonly int _point = table.Point, _levelCondition = table.JoinConditionLevel, _PointCondition = table.JoinConditionPoint;

@@ -77,7 +77,8 @@ public sealed class GuildLog
     string Destroyer => charParam2 == "" ? charParam1 : $"[{charParam2}]{charParam1}";
     string? Building => Named(TableGuildBuildingInfo.Instance.Get(param3)?.NAME);
     string? ActiveSkillName => Named(TableGuildActiveSkillInfo.Instance.Get(param1)?.guildbuff_Name);
-    string? Skill => PublicMethod.IsGuildActiveSkill(param1) ? ActiveSkillName : Named(TableGuildResearchUIInfo.Instance.Get(param1)?._name);
+    string? Skill => PublicMethod.IsGuildActiveSkill(param1) ? ActiveSkillName
+        : Named(TableGuildResearchUIInfo.Instance.Get(param1)?._name);
     static string? City(int kind) => Named(TableTradeCityInfo.Instance.Get(kind)?.Name);
     static string? Named(string? key) => key == null ? null : Text(key);
 }

@@ -102,7 +102,8 @@ public sealed class GuildManager : NrTSingleton<GuildManager>
 
     static ASSET? Set(ASSET? asset, long bread, long wood, long iron, long silver, long gold)
     {
-        if (asset != null) (asset.i64Bread, asset.i64Wood, asset.i64Iron, asset.i64Silver, asset.i64Gold) = (bread, wood, iron, silver, gold);
+        if (asset == null) return null;
+        (asset.i64Bread, asset.i64Wood, asset.i64Iron, asset.i64Silver, asset.i64Gold) = (bread, wood, iron, silver, gold);
         return asset;
     }
 
@@ -144,6 +145,12 @@ public sealed class GuildManager : NrTSingleton<GuildManager>
         work.ISSUPPORT = 1;
     }
 
-    /// <summary>A fleet came to a building of the guild, or left it: the dialogs that show who gathers there ask anew.</summary>
-    public void UpdateGuildResourceCollectUI(long fieldWorkID, long userID, byte commandType, byte moveType, short cellX, short cellY) => Pending.Do();
+    /// <summary>A fleet came to gather at a building of the guild, or left it: whoever shows who is there asks anew.</summary>
+    public void UpdateGuildResourceCollectUI(byte moveType, short cellX, short cellY)
+    {
+        var isOurs = GetLocationBuildInfoFromCell(cellX, cellY) != null;
+        if (isOurs && moveType is (byte)eFIELD_MOVE_RETURN.RETURN_COMMON or (byte)eFIELD_MOVE_RETURN.RETURN_RESOURCE
+            or (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE_GUILD_OBJECT)
+            GameEventController.Instance.PushUpdatedEvent(eGameEvent.GuildInfoUpdated, (long)eGameEvent.GuildInfo_BuildingResource);
+    }
 }

@@ -7,6 +7,9 @@ public sealed class GuildPresentItem(Fb.GUILD_PRESENT_ITEM table)
     public readonly int ItemKind = table.ItemKind, ItemCount = table.ItemCount;
     public bool IsOpen = table.OpenState != 0;
     /// <summary>What was in it.</summary>
-    public Item[] Content = [.. ((Item[])[new(table.OpenItemKind01, table.OpenItemCount01), new(table.OpenItemKind02, table.OpenItemCount02),
-        new(table.OpenItemKind03, table.OpenItemCount03)]).Where(item => item.kind != 0)];
+    public Item[] Content = Array.FindAll(
+        [
+            new Item(table.OpenItemKind01, table.OpenItemCount01), new Item(table.OpenItemKind02, table.OpenItemCount02),
+            new Item(table.OpenItemKind03, table.OpenItemCount03),
+        ], item => item.kind != 0);
 }

@@ -9,8 +9,6 @@ public sealed class GuildResearchTree() : GuildLearningTree(eBUFF_CONTENTS_TYPE.
     {
         if (Buffs == null) return;
         Buffs.DeleteAllBuffsIn(BuffTableID);
-        foreach (var (kind, node) in GetNodes())
-            if (RowOf(kind, node.STOCK._level) is { } row)
-                Buffs.AddBuffs(BuffTableID, TableBuffElemInfo.Instance.MakeBuffUnits(Buffs.ownerID, Buffs.ownerType, node.STOCK._level, row.buffElems));
+        foreach (var (kind, node) in GetNodes()) AddBuffs(Buffs, kind, node.STOCK._level, Buffs.ownerID, Buffs.ownerType);
     }
 }

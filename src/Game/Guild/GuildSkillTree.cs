@@ -12,8 +12,8 @@ public sealed class GuildSkillTree() : GuildLearningTree(eBUFF_CONTENTS_TYPE.BUF
     public void AddActiveSkillBuff(int kind, int level)
     {
         if (TableGuildActiveSkillInfo.Instance.Get(kind) == null || RowOf(kind, level) == null) return;
-        var skill = GetActiveSkill(kind);
-        UpdateActiveSkill(kind, level, skill?.StartTime ?? 0, skill?.ExpireTime ?? 0, (skill?.ExpireTime ?? 0) + (skill?.CooldownTime ?? 0));
+        var skill = GetActiveSkill(kind) ?? UpdateActiveSkill(kind, level, 0, 0, 0);
+        skill.Update(level, skill.StartTime, skill.ExpireTime, skill.CooldownTime);
     }
 
     public void RemoveActiveSkillBuff(int kind) => _skills.Remove(kind);
@@ -31,9 +31,7 @@ public sealed class GuildSkillTree() : GuildLearningTree(eBUFF_CONTENTS_TYPE.BUF
     {
         if (Buffs == null) return;
         Buffs.DeleteAllBuffsIn(BuffTableID);
-        foreach (var skill in _skills.Values)
-            if (RowOf(skill.Kind, skill.Level) is { } row)
-                Buffs.AddBuffs(BuffTableID, TableBuffElemInfo.Instance.MakeBuffUnits(User.Instance.UID, (int)eBUFF_OWNERTYPE.USER, skill.Level, row.buffElems));
+        foreach (var skill in _skills.Values) AddBuffs(Buffs, skill.Kind, skill.Level, User.Instance.UID, (int)eBUFF_OWNERTYPE.USER);
     }
 
     public override void Clear()

@@ -134,7 +134,8 @@ public sealed partial class NrReceiveGame
         if (Refused(ack, ack.Result)) return;
         if (ack.Alarm != 0 && ack.GuildID == User.Instance.GUILDID && TableGuildActiveSkillInfo.Instance.Get(ack.BuffKind) is { } row
             && MyGuild.GetMemberInfoFromPersonID(ack.UserID) is { } member)
-            PublicUIMethod.AddPopUpAlarmMsg(ack.IsDelete != 0 ? string.Format(Text("UI_GUILD_LOG_FORTRESS_SKILL_END"), Text(row.guildbuff_Name))
+            PublicUIMethod.AddPopUpAlarmMsg(ack.IsDelete != 0
+                ? string.Format(Text("UI_GUILD_LOG_FORTRESS_SKILL_END"), Text(row.guildbuff_Name))
                 : string.Format(Text("UI_GUILD_LOG_FORTRESS_SKILL_START"), member.m_strCharName, Text(row.guildbuff_Name)));
         MyGuild.AddBuff(ack.BuffKind, ack.StartTime, ack.ExpireTime);
         MyGuild.SetGuildHonor(ack.GuildHonorCur);
@@ -153,7 +154,7 @@ public sealed partial class NrReceiveGame
         me.m_i64LastFundsReceiveTime = ack.ServerTime;
         me.m_dicLastFunds.Clear();
         foreach (var fund in ack.Funds)
-            if (fund.FundAmount > 0) me.m_dicLastFunds[fund.FundKind] = me.m_dicLastFunds.GetValueOrDefault(fund.FundKind) + fund.FundAmount;
+            if (fund.FundAmount > 0) me.m_dicLastFunds[fund.FundKind] = (int)Of(fund.FundKind) + fund.FundAmount;
 
         var (bread, wood, silver, gold) = (Of(1), Of(2), Of(0) + Of(4), Of(5));
         if (bread + wood + silver + gold > 0)

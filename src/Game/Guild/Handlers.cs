@@ -6,7 +6,8 @@ namespace GaleHarbour;
 public sealed partial class NrReceiveGame
 {
     static Guild MyGuild => GuildManager.Instance.GetGuild();
-    static void GuildChanged(eGameEvent flags = 0) => GameEventController.Instance.PushUpdatedEvent(eGameEvent.GuildInfoUpdated, (long)flags);
+    static void GuildChanged(eGameEvent flags = 0) =>
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.GuildInfoUpdated, (long)flags);
     static void GuildSound(string name) => AudioManager.Instance.PlayUI(null, name, AudioManager.ePlayType.OVERLAP);
 
     static void SetStocks(Fb.ASSET? asset)
@@ -154,7 +155,7 @@ public sealed partial class NrReceiveGame
             MyGuild.AddMemberInfo(member);
             MyGuild.RemoveApplicant(member.PersonID);
             if (member.PersonID == me) TakeNewGuild(ack);
-            else if (ack.NameNewMember != "") PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_GUILD_JOIN_MESSAGE_BLOADCAST"), ack.NameNewMember));
+            else PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_GUILD_JOIN_MESSAGE_BLOADCAST"), ack.NameNewMember));
             MyGuild.RefreshOccupationRewardBuffs();
         }
         else if (member.PersonID != me)
@@ -319,7 +320,8 @@ public sealed partial class NrReceiveGame
             if (ack.UserID == User.Instance.UID) Refused(ack, ack.Result);
             return;
         }
-        if (MyGuild.GetMemberInfoFromPersonID(ack.DemotedMasterID) is not { } before || MyGuild.GetMemberInfoFromPersonID(ack.UserID) is not { } now) return;
+        var (before, now) = (MyGuild.GetMemberInfoFromPersonID(ack.DemotedMasterID), MyGuild.GetMemberInfoFromPersonID(ack.UserID));
+        if (before == null || now == null) return;
         before.m_eRank = eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_SUB_MASTER;
         now.m_eRank = eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_MASTER;
         MyGuild.SetMasterName(now.m_strCharName);
@@ -334,7 +336,8 @@ public sealed partial class NrReceiveGame
             MyGuild.SetMemberInfo(ack.Members[i], i < ack.DepotReceiveCapacity.Count ? ack.DepotReceiveCapacity[i] : null);
         MyGuild.ClearGuildMemberSupportInfo();
         foreach (var given in ack.GuildMemberSupportInfo)
-            MyGuild.SetGuildMemberSupportInfo(given.SupportType, given.UserID, given.TargetUserID, given.AccumSupportValue, given.LastSupportUTCTime);
+            MyGuild.SetGuildMemberSupportInfo(given.SupportType, given.UserID, given.TargetUserID, given.AccumSupportValue,
+                given.LastSupportUTCTime);
         GuildChanged(eGameEvent.GuildInfo_Member);
     }
 }
