@@ -39,7 +39,6 @@ public class BattleGallery
             fleet.Fire(fleet.Ships[(shot.Side, shot.From)], fleet.Ships[(1 - shot.Side, shot.To)], shot.Hits);
         }
         for (; now < time; now += 1 / 30f) Loop.Tick(1 / 30f);
-        Display.Capture();   // the first picture of a process takes its textures over, and shows some of them too late
     }, 0.05f);
 
     /// <summary>Times the size, to be made smaller afterwards: without a graphics card edges are not smoothed.</summary>
@@ -100,7 +99,6 @@ public class BattleGallery
         air.Throw(PuffRecipe.GunSmoke, new(5, 3.4f, 1), new(5, 3.4f, 1), -Vector3.UnitX, 2.2f);
         air.Throw(PuffRecipe.GunSmoke, new(-5.4f, 3.4f, 5), new(-5.4f, 3.4f, 5), Vector3.UnitX, 2.2f);
         Run(0.16f);
-        Display.Capture();
     }, 0.05f));
 
     [Fact]
@@ -124,6 +122,5 @@ public class BattleGallery
         foreach (var at in (Vector3[])[new(-1.5f, 0.4f, -3.1f), new(0.9f, 0.35f, -3.1f)])
             foreach (var recipe in (PuffRecipe[])[PuffRecipe.Dust, PuffRecipe.Splinter, PuffRecipe.Spark, PuffRecipe.Flash]) fleet.Air.Throw(recipe, at, at, Vector3.Normalize(new(0, 0.7f, 0.7f)), 1.2f);
         Run(0.14f);
-        Display.Capture();
     }, 0.05f));
 }

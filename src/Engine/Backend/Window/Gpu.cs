@@ -14,6 +14,8 @@ sealed class Gpu : IDisposable
         DepthBufferWriteEnable = false, StencilEnable = true, StencilFunction = CompareFunction.Equal, StencilPass = StencilOperation.Increment,
     };
 
+    const int MostTextures = 4;
+
     readonly GraphicsDevice _device;
     readonly GpuShader?[] _shaders = new GpuShader?[Enum.GetValues<Shader>().Length];   // made when first needed: the first picture comes sooner
     readonly Texture _white = new(1, 1, [Rgba.White]), _nothing = new(1, 1);
@@ -122,8 +124,11 @@ sealed class Gpu : IDisposable
             texture.Held = held = new HeldTexture(_device, texture);
             if (!texture.IsTarget) texture.Changed();
         }
-        if (texture.Stale is { } part) held.Update(part);
+        if (texture.Stale is not { } part) return held;
+        held.Update(part);
         texture.Stale = null;
+        // The card now has this texture bound where the device believes another: what is drawn next must bind its own again.
+        for (var i = 0; i < MostTextures; i++) _device.Textures[i] = null;
         return held;
     }
 
