@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace GaleHarbour;
 
-/// <summary>A battle, told again: it is fought once more, phase by phase, and shown, until the player has seen who wins or leaves.</summary>
+/// <summary>A battle, told again: it is fought once more, phase by phase, and shown, until the player has seen the end or leaves.</summary>
 public sealed class ReplayBattleStage : CoState
 {
     const float Curtain = 0.6f, Presented = 2.6f, Announced = 1.6f;
@@ -17,6 +17,7 @@ public sealed class ReplayBattleStage : CoState
         UIFormManager.Instance.CloseAllForm4HXR();
         User.Instance.IsPrevReplayStage = true;
         GameMain.Instance.SetActiveMapRoot(GetType());
+        UIFormManager.Instance.FindUIForm<RollingNoticeDlg>()?.Hide();
         GameCameraController.Instance.allCameraHide();
         AudioManager.Instance.StopSound_BGM_AMB();
         Territory.Instance.PlaySound_GroundCliff(false);
@@ -28,6 +29,7 @@ public sealed class ReplayBattleStage : CoState
 
     public override void OnClear()
     {
+        UIFormManager.Instance.FindUIForm<RollingNoticeDlg>()?.Show();
         AudioManager.Instance.StopBGM();
         AudioManager.Instance.Enable3DSound(true);
         UIFormManager.Instance.CloseUIForm<BattleReplayProgressDlg>();
@@ -45,15 +47,26 @@ public sealed class ReplayBattleStage : CoState
         }
         NFlatBufferBuilder.SendBytes(b => b.GS_BATTLE_REPLAY_WATCH_NFY(about.BattleID, about.IsAttackerWin));
         var battle = new Battle(flatReport, User.Instance.UID);
-        hud.Present(ReplayLord.Of(battle.Attacker), ReplayLord.Of(battle.Defender), battle.attackMe);
         AudioManager.Instance.PlayBGMFadeIn("Bgm_ReplayBattle01", 1, true);
-        yield return CFSM.WaitForSec(Presented);
-
+        yield return null;   // the curtain is down before the ships are made
+        R_S_Fire? scene = null;
+        var isFirst = true;
         while (battle.Next != BattlePhase.None)
         {
             var (phase, record) = (battle.Next, battle.Run());
             while (phase == BattlePhase.SeaCombat && battle.Next == phase) battle.Run();   // boarding goes on until one side is gone
-            if (record is SeaFireRecord { Steps.Count: > 0 } fire) yield return Show(battle, fire, hud);
+            if (record is SeaFireRecord { Steps.Count: > 0 } fire) scene = R_S_Fire.Make(_root!, battle, fire, hud);
+            if (isFirst)
+            {
+                hud.Present(ReplayLord.Of(record.Attacker), ReplayLord.Of(record.Defender), battle.attackMe, scene != null);
+                yield return CFSM.WaitForSec(Presented);
+                isFirst = false;
+            }
+            if (record is SeaFireRecord { Steps.Count: > 0 })
+            {
+                yield return hud.Lift(Curtain);
+                yield return scene!.Play();
+            }
             else if (record is not SeaFireRecord)
             {
                 hud.Announce((BattleReplayDlg.FIGHT_TYPE)(phase - BattlePhase.SeaFire));
@@ -61,15 +74,9 @@ public sealed class ReplayBattleStage : CoState
             }
             yield return TellResult(phase, record, battle);
         }
+        if (Ok(scene)) scene.LookAtVan();
         Finish(battle, about, hud);
         while (true) yield return null;
-    }
-
-    IEnumerator Show(Battle battle, SeaFireRecord fire, BattleReplayDlg hud)
-    {
-        var scene = R_S_Fire.Make(_root!, battle, fire, hud);
-        yield return hud.Lift(Curtain);
-        yield return scene.Play();
     }
 
     /// <summary>What is left of both sides, until the player has seen it.</summary>
@@ -87,7 +94,8 @@ public sealed class ReplayBattleStage : CoState
         if (attackerWins != about.IsAttackerWin)
             NFlatBufferBuilder.SendBytes(b => b.GS_CHECKSUM_ERROR_DETAIL(about.BattleID, about.IsAttackerWin ? 1 : 0, (int)battle.Winner));
         AudioManager.Instance.StopBGMFadeOut();
-        AudioManager.Instance.PlayUI(null, attackerWins == battle.attackMe ? "SFX_E_BattleWin" : "SFX_E_BattleLose", AudioManager.ePlayType.OVERLAP);
+        var sound = attackerWins == battle.attackMe ? "SFX_E_BattleWin" : "SFX_E_BattleLose";
+        AudioManager.Instance.PlayUI(null, sound, AudioManager.ePlayType.OVERLAP);
         hud.ShowWinner(attackerWins, battle.Attacker.m_shinkCount);
     }
 }

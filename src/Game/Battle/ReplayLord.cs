@@ -17,10 +17,13 @@ public readonly record struct ReplayLord(string Name, int Level, string Portrait
 
     static (string Name, string Portrait) NameOf(CombatUser side)
     {
-        string guild = side.m_guildname, lord = side.m_lordname, empire = PublicUIMethod.GetEmpireMailImage(), pirates = PublicUIMethod.GetPirateBigImage();
-        if (lord.Contains('@')) return (PublicUIMethod.MergeGuildAndLrodName(guild, TableAINameInfo.Instance.Parse(lord)), guild == Pirates ? pirates : empire);
+        var (guild, lord) = (side.m_guildname, side.m_lordname);
+        var (empire, pirates) = (PublicUIMethod.GetEmpireMailImage(), PublicUIMethod.GetPirateBigImage());
+        if (lord.Contains('@'))
+            return (PublicUIMethod.MergeGuildAndLrodName(guild, TableAINameInfo.Instance.Parse(lord)), guild == Pirates ? pirates : empire);
         if (side.m_uid == 0) return (Text("EMPIRE_GUARD"), empire);
-        if (int.TryParse(lord, out var kind) && TableFieldIsleInfo.Instance.Get(kind) is { } isle) return (Text(isle.name), isle.type == PlainIsle ? empire : pirates);
+        if (int.TryParse(lord, out var kind) && TableFieldIsleInfo.Instance.Get(kind) is { } isle)
+            return (Text(isle.name), isle.type == PlainIsle ? empire : pirates);
         if (side.m_lordImageID == 0) return (Text(lord), pirates);   // monsters bring the key of their name
         return (PublicUIMethod.MergeGuildAndLrodName(guild, lord), Lord.GetBustImageName(side.m_lordImageID));
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using GaleHarbour.Engine;
 
 namespace GaleHarbour.Tests;
@@ -52,6 +53,10 @@ public class ReplayTests : IDisposable
         _client.Run(1);
         UIFormManager.Instance.onEscape();   // no, go on
         _client.Until(() => Node.FindActive("Battle_Button") != null);
+        var ship = Node.FindActive("@ReplayRoot")!.AllBelow<BattleShip>().First(ship => ship.IsOwn);
+        var at = Camera.All[0].WorldToScreen(ship.Node.Pos + new Vector3(0, 0.2f, 0));
+        _client.Drag(new(at.X, at.Y), new(at.X, at.Y));
+        Assert.Equal($"{ship.curDurabillity}/{ship.maxDurabillity}", _client.Text("Label_Ship_Durability_L"));
         _client.Tap("Button_Skip");
         _client.Run(1);
         _client.Tap("Button_Yes");

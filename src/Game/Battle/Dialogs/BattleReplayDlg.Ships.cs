@@ -19,7 +19,7 @@ public sealed partial class BattleReplayDlg
                 var slot = i + 1 + (side.Key ? 0 : MostShips);
                 _slots[ship.GetShipUId] = slot;
                 SetOn($"Sprite_All_Ship_Durability_L_{slot:00}", true);
-                GetControl<Sprite>($"Sprite_All_Ship_Durability_Icon_L_{slot:00}").SpriteName = PublicUIMethod.GetShipSpriteName(ship.ShipKind);
+                Show($"Sprite_All_Ship_Durability_Icon_L_{slot:00}", PublicUIMethod.GetShipSpriteName(ship.ShipKind));
                 updateAllInfoShip(ship);
             }
     }
@@ -28,6 +28,8 @@ public sealed partial class BattleReplayDlg
     {
         if (GetGameObject(control) is { } node) node.On = on;
     }
+
+    void Show(string control, string sprite) => GetControl<Sprite>(control).SpriteName = sprite;
 
     static float Share(float now, float most) => most > 0 ? now / most : 0;
 
@@ -63,7 +65,7 @@ public sealed partial class BattleReplayDlg
     {
         var side = ship.IsOwn ? "L" : "R";
         GetControl<Label>("Label_Ship_Tittle_" + side).Text = $"{ship.ShipName} {PublicUIMethod.GetLevelString(ship.ShipLevel)}";
-        GetControl<Sprite>("Sprite_Ship_Durability_Icon_" + side).SpriteName = PublicUIMethod.GetShipSpriteName(ship.ShipKind);
+        Show("Sprite_Ship_Durability_Icon_" + side, PublicUIMethod.GetShipSpriteName(ship.ShipKind));
         Measure("Ship_Durability_" + side, ship.curDurabillity, ship.maxDurabillity);
         Measure("Ship_Gunpowder_" + side, ship.curGunPower, ship.maxGunPower);
         for (var row = 1; row <= MostCrews; row++)
@@ -71,7 +73,7 @@ public sealed partial class BattleReplayDlg
             var crew = ship.haveUnit.ElementAtOrDefault(row - 1);
             SetOn($"Soldier{row:00}_{side}", crew != null);
             if (crew == null) continue;
-            GetControl<Sprite>($"Sprite_Soldier{row:00}_{side}").SpriteName = PublicUIMethod.GetUnitSpriteName(PublicMethod.GetUnitModelKind(crew.m_Kind));
+            Show($"Sprite_Soldier{row:00}_{side}", PublicUIMethod.GetUnitSpriteName(PublicMethod.GetUnitModelKind(crew.m_Kind)));
             Measure($"Soldier{row:00}_{side}", crew.m_Count, crew.m_MaxCount);
         }
     }

@@ -7,41 +7,40 @@ public sealed partial class BattleReplayDlg : UIForm
 {
     public enum Components
     {
-        Black, Back_Collider,
-        MainMatch, Label_AttackerMainMatch_Name, Label_AttackerMainMatch_Level, Sprite_AttackerMainMatch_Lord, Sprite_AttackerMainMatch_GuildFlag,
-        Label_DefenderMainMatch_Name, Label_DefenderMainMatch_Level, Sprite_DefenderMainMatch_Lord, Sprite_DefenderMainMatch_GuildFlag, Label_Replay_Vs01,
-        MainInfo, Label_AttackerTop_Name, Label_AttackerTop_Level, Sprite_AttackerTop_Img, Sprite_AttackerTop_GuildFlag,
-        Label_DefenderTop_Name, Label_DefenderTop_Level, Sprite_DefenderTop_Img, Sprite_DefenderTop_GuildFlag, Turn, Sprite_Gauge, Label_Count,
-        SubTitle, Sprite_Icon, Label_SubTitle, Battle_Button, Button_Skip, Button_Forward,
-        Result, Label_AttackerMatch_Name, Label_AttackerMatch_Level, Sprite_AttackerMatch_Lord, Sprite_AttackerMatch_GuildFlag,
+        Black, Back_Collider, MainMatch, Label_Replay_Vs01, MainInfo, Turn, Sprite_Gauge, Label_Count,
+        SubTitle, Sprite_Icon, Label_SubTitle, Battle_Button, Button_Skip, Button_Forward, TipBox, TipBox_L, TipBox_R,
+        Result, Label_Replay_Att_Win, Label_Replay_Att_Lose, Label_Replay_Def_Win, Label_Replay_Def_Lose, Label_Sink,
+
+        Label_AttackerTop_Name, Label_AttackerTop_Level, Sprite_AttackerTop_Img, Sprite_AttackerTop_GuildFlag,
+        Label_DefenderTop_Name, Label_DefenderTop_Level, Sprite_DefenderTop_Img, Sprite_DefenderTop_GuildFlag,
+        Label_AttackerMainMatch_Name, Label_AttackerMainMatch_Level, Sprite_AttackerMainMatch_Lord, Sprite_AttackerMainMatch_GuildFlag,
+        Label_DefenderMainMatch_Name, Label_DefenderMainMatch_Level, Sprite_DefenderMainMatch_Lord, Sprite_DefenderMainMatch_GuildFlag,
+        Label_AttackerMatch_Name, Label_AttackerMatch_Level, Sprite_AttackerMatch_Lord, Sprite_AttackerMatch_GuildFlag,
         Label_DefendererMatch_Name, Label_DefendererMatch_Level, Sprite_DefenderMatch_Lord, Sprite_DefendererMatch_GuildFlag,
-        Label_Replay_Att_Win, Label_Replay_Att_Lose, Label_Replay_Def_Win, Label_Replay_Def_Lose, Label_Sink, TipBox, TipBox_L, TipBox_R,
     }
 
     public enum FIGHT_TYPE { SEA_FIREFIGHT, SEA_COMBAT, LAND_FIREFIGHT, LAND_COMBAT }
 
-    readonly record struct Place(Components Name, Components Level, Components Lord, Components Flag);
+    /// <summary>Where a lord is presented: his name's control, followed by those of his level, his portrait and his flag.</summary>
+    static readonly Components
+        _leftTop = Components.Label_AttackerTop_Name, _rightTop = Components.Label_DefenderTop_Name;
 
-    static readonly Place
-        _leftTop = new(Components.Label_AttackerTop_Name, Components.Label_AttackerTop_Level, Components.Sprite_AttackerTop_Img, Components.Sprite_AttackerTop_GuildFlag),
-        _rightTop = new(Components.Label_DefenderTop_Name, Components.Label_DefenderTop_Level, Components.Sprite_DefenderTop_Img, Components.Sprite_DefenderTop_GuildFlag);
-
-    /// <summary>Where each camp stands on the panels at the beginning and at the end.</summary>
-    static readonly Place[]
-        _attacker =
-        [
-            new(Components.Label_AttackerMainMatch_Name, Components.Label_AttackerMainMatch_Level, Components.Sprite_AttackerMainMatch_Lord, Components.Sprite_AttackerMainMatch_GuildFlag),
-            new(Components.Label_AttackerMatch_Name, Components.Label_AttackerMatch_Level, Components.Sprite_AttackerMatch_Lord, Components.Sprite_AttackerMatch_GuildFlag),
-        ],
-        _defender =
-        [
-            new(Components.Label_DefenderMainMatch_Name, Components.Label_DefenderMainMatch_Level, Components.Sprite_DefenderMainMatch_Lord, Components.Sprite_DefenderMainMatch_GuildFlag),
-            new(Components.Label_DefendererMatch_Name, Components.Label_DefendererMatch_Level, Components.Sprite_DefenderMatch_Lord, Components.Sprite_DefendererMatch_GuildFlag),
-        ];
+    /// <summary>The same for each camp on the panels at the beginning and at the end.</summary>
+    static readonly Components[]
+        _attacker = [Components.Label_AttackerMainMatch_Name, Components.Label_AttackerMatch_Name],
+        _defender = [Components.Label_DefenderMainMatch_Name, Components.Label_DefendererMatch_Name];
 
     static readonly (string Title, string Icon)[] _fights =
     [
-        ("UI_BATTLE_SEA_FIREFIGHT", "icon_Attcak"), ("UI_BATTLE_SEA_COMBAT", "icon_Power_01"), ("UI_BATTLE_LANDING_FIREFIGHT", "icon_Attcak"), ("UI_BATTLE_LANDING_COMBAT", "icon_Power_01"),
+        ("UI_BATTLE_SEA_FIREFIGHT", "icon_Attcak"), ("UI_BATTLE_SEA_COMBAT", "icon_Power_01"),
+        ("UI_BATTLE_LANDING_FIREFIGHT", "icon_Attcak"), ("UI_BATTLE_LANDING_COMBAT", "icon_Power_01"),
+    ];
+
+    /// <summary>What comes only later.</summary>
+    static readonly Components[] _hidden =
+    [
+        Components.MainMatch, Components.MainInfo, Components.SubTitle, Components.Battle_Button, Components.Result,
+        Components.Back_Collider, Components.TipBox_L, Components.TipBox_R,
     ];
 
     /// <summary>The player wants to see how this phase ends.</summary>
@@ -63,18 +62,22 @@ public sealed partial class BattleReplayDlg : UIForm
     public override void Open()
     {
         base.Open();
-        foreach (var part in (Components[])[Components.MainMatch, Components.MainInfo, Components.SubTitle, Components.Battle_Button, Components.Result, Components.Back_Collider, Components.TipBox_L, Components.TipBox_R])
-            SetActive(part, false);
+        foreach (var part in _hidden) SetActive(part, false);
         SetActive(Components.Black, true);
         SetSpriteColor(Components.Black, Color.Black);
         SetText(Components.Label_Replay_Vs01, Text("UI_REPLAY_VS"));
-        foreach (var (label, key) in ((Components, string)[])[(Components.Label_Replay_Att_Win, "UI_REPLAY_WIN"), (Components.Label_Replay_Def_Win, "UI_REPLAY_WIN"), (Components.Label_Replay_Att_Lose, "UI_REPLAY_LOSE"), (Components.Label_Replay_Def_Lose, "UI_REPLAY_LOSE")])
-            SetText(label, Text(key));
+        SetText(Components.Label_Replay_Att_Win, Text("UI_REPLAY_WIN"));
+        SetText(Components.Label_Replay_Def_Win, Text("UI_REPLAY_WIN"));
+        SetText(Components.Label_Replay_Att_Lose, Text("UI_REPLAY_LOSE"));
+        SetText(Components.Label_Replay_Def_Lose, Text("UI_REPLAY_LOSE"));
     }
 
     /// <summary>Who fights whom. While ships fire, the viewer's side stands on the left.</summary>
-    public void Present(ReplayLord attacker, ReplayLord defender, bool attackMe)
+    /// <param name="overSea">The sea can be seen behind them.</param>
+    public void Present(ReplayLord attacker, ReplayLord defender, bool attackMe, bool overSea)
     {
+        const float Dim = 0.35f, Dawn = 1.2f;
+        if (overSea) Tween.Fade(GetControl<Sprite>(Components.Black), Dim, Dawn);
         foreach (var place in _attacker) Put(place, attacker);
         foreach (var place in _defender) Put(place, defender);
         Put(_leftTop, attackMe ? attacker : defender);
@@ -83,13 +86,14 @@ public sealed partial class BattleReplayDlg : UIForm
         AudioManager.Instance.PlayUI(null, "SFX_E_Replay", AudioManager.ePlayType.OVERLAP);
     }
 
-    void Put(Place place, ReplayLord lord)
+    void Put(Components name, ReplayLord lord)
     {
-        SetText(place.Name, lord.Name);
-        SetText(place.Level, PublicUIMethod.GetBuildingLevelString(lord.Level));
-        SetSprite(place.Lord, lord.Portrait);
-        SetActive(place.Flag, lord.Flag > 0);
-        SetSprite(place.Flag, $"Guild_Flag_{lord.Flag:d2}");
+        Components level = name + 1, portrait = name + 2, flag = name + 3;
+        SetText(name, lord.Name);
+        SetText(level, $"{PublicUIMethod.GetLevelCommonString(lord.Level).Trim()} {PublicUIMethod.GetConvertSLevel(lord.Level)}");
+        SetSprite(portrait, lord.Portrait);
+        SetActive(flag, lord.Flag > 0);
+        SetSprite(flag, $"Guild_Flag_{lord.Flag:d2}");
     }
 
     /// <summary>The curtain rises, and the lords leave the stage to their ships.</summary>
@@ -97,7 +101,6 @@ public sealed partial class BattleReplayDlg : UIForm
     {
         SetActive(Components.MainMatch, false);
         var black = GetControl<Sprite>(Components.Black);
-        black.Alpha = 1;
         Tween.Fade(black, 0, seconds).OnDone(() => SetActive(Components.Black, false));
         return CFSM.WaitForSec(seconds / 2);
     }
@@ -168,7 +171,8 @@ public sealed partial class BattleReplayDlg : UIForm
             return;
         }
         PublicSoundMethod.PlayClickCommon();
-        PublicUIMethod.SetMessageBox(Text("UI_COMMON_BUTTON_REPLAY"), Text("UI_REPLAY_QUIT"), Text("UI_COMMON_CONFIRM_YES"), Click_Exit, Text("UI_COMMON_CONFIRM_NO"));
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_BUTTON_REPLAY"), Text("UI_REPLAY_QUIT"),
+            Text("UI_COMMON_CONFIRM_YES"), Click_Exit, Text("UI_COMMON_CONFIRM_NO"));
     }
 
     /// <summary>Back to where the player came from.</summary>

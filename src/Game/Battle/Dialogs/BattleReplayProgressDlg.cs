@@ -5,7 +5,8 @@ public sealed class BattleReplayProgressDlg : UIForm
 {
     public enum Components
     {
-        Back_Collider, Label_Title, Label_Attacker, Label_Defender, Sprite_AttackerTop_Img, Sprite_DefenderTop_Img, Grid_Attacker_Gage, Grid_Defender_Gage, Button_Confirm,
+        Back_Collider, Label_Title, Button_Confirm,
+        Label_Attacker, Sprite_AttackerTop_Img, Grid_Attacker_Gage, Label_Defender, Sprite_DefenderTop_Img, Grid_Defender_Gage,
     }
 
     public override void BindUIControls() => BindControl<Components>();
@@ -30,9 +31,9 @@ public sealed class BattleReplayProgressDlg : UIForm
         }));
         Put(Components.Label_Attacker, Components.Sprite_AttackerTop_Img, before.Attacker);
         Put(Components.Label_Defender, Components.Sprite_DefenderTop_Img, before.Defender);
-        var ashore = phase is BattlePhase.FortressFire or BattlePhase.LandingCombat;
         GetControl<InfinityGrid>(Components.Grid_Attacker_Gage).SetData(Ships(before.Attacker, now.Attacker));
-        GetControl<InfinityGrid>(Components.Grid_Defender_Gage).SetData(ashore ? Port(before.Defender, now.Defender) : Ships(before.Defender, now.Defender));
+        GetControl<InfinityGrid>(Components.Grid_Defender_Gage).SetData(phase is BattlePhase.FortressFire or BattlePhase.LandingCombat
+            ? Port(before.Defender, now.Defender) : Ships(before.Defender, now.Defender));
     }
 
     void Put(Components name, Components image, CombatUser side)
@@ -46,16 +47,21 @@ public sealed class BattleReplayProgressDlg : UIForm
     static IEnumerable<InfinityGridItemInfo> Ships(CombatUser before, CombatUser now) =>
         from ship in before.m_ListShips
         let left = now.GetCombatShip(ship.GetShipUID())
-        select new GridItem_BattleProgress.Info($"{ship.ShownName()} {PublicUIMethod.GetLevelString(ship.GetShipLevel())}", PublicUIMethod.GetShipSpriteName(ship.GetShipKind()),
-            new(left?.GetCurDurability() ?? 0, ship.m_MaxDurability), new(left?.GetUnitCount() ?? 0, ship.GetTotalUnitCount()), "UI_REPLAY_STATUS_SINK");
+        select new GridItem_BattleProgress.Info(
+            $"{ship.ShownName()} {PublicUIMethod.GetLevelString(ship.GetShipLevel())}",
+            PublicUIMethod.GetShipSpriteName(ship.GetShipKind()),
+            new(left?.GetCurDurability() ?? 0, ship.m_MaxDurability), "UI_REPLAY_STATUS_SINK",
+            new(left?.GetUnitCount() ?? 0, ship.GetTotalUnitCount()));
 
     static IEnumerable<InfinityGridItemInfo> Port(CombatUser before, CombatUser now)
     {
         if (before.m_Wall.m_maxDurability > 0)
-            yield return new GridItem_BattleProgress.Info(Text("BUILDING_KIND_16_NAME"), "wall", new(now.m_Wall.GetCurDurability(), before.m_Wall.m_maxDurability), default, "UI_REPLAY_STATUS_DESTROY");
+            yield return new GridItem_BattleProgress.Info(Text("BUILDING_KIND_16_NAME"), "wall",
+                new(now.m_Wall.GetCurDurability(), before.m_Wall.m_maxDurability), "UI_REPLAY_STATUS_DESTROY");
         foreach (var unit in before.m_ListUnits)
             if (TableBarrackInfo.Instance.Get(unit.m_Kind) is { } row)
-                yield return new GridItem_BattleProgress.Info(Text(row.Name), PublicUIMethod.GetUnitSpriteName(PublicMethod.GetUnitModelKind(unit.m_Kind)),
-                    new(now.m_ListUnits.Find(left => left.m_Kind == unit.m_Kind)?.m_Count ?? 0, unit.m_MaxCount), default, "UI_REPLAY_STATUS_WIPE");
+                yield return new GridItem_BattleProgress.Info(
+                    Text(row.Name), PublicUIMethod.GetUnitSpriteName(PublicMethod.GetUnitModelKind(unit.m_Kind)),
+                    new(now.m_ListUnits.Find(left => left.m_Kind == unit.m_Kind)?.m_Count ?? 0, unit.m_MaxCount), "UI_REPLAY_STATUS_WIPE");
     }
 }

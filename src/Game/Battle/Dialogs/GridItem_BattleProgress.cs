@@ -11,9 +11,9 @@ public sealed class GridItem_BattleProgress : InfinityGridItem
         public override string ToString() => $"{Now}/{Most}";
     }
 
-    /// <param name="crew">None for a wall and for troops.</param>
     /// <param name="gone">The key of what is said when nothing is left.</param>
-    public sealed class Info(string name, string picture, Amount left, Amount crew, string gone) : InfinityGridItemInfo
+    /// <param name="crew">None for a wall and for troops.</param>
+    public sealed class Info(string name, string picture, Amount left, string gone, Amount crew = default) : InfinityGridItemInfo
     {
         public string Name => name;
         public string Picture => picture;

@@ -29,7 +29,6 @@ public sealed class BattleShip : Component
         (_fire, _ship, Look, IsOwn) = (fire, ship, look, own);
         Plate = UIFormManager.Instance.InstantiateUIForm3D<N3DFReplayShipDlg>(nameof(N3DFReplayShipDlg), Node, fire.Camera);
         Plate?.Init(fire.Camera, own);
-        Listener.On(Node).Click = _ => fire.OnShipClick(this);
         Show();
     }
 

@@ -6,6 +6,8 @@ namespace GaleHarbour;
 public sealed class FireCamera : Component
 {
     const float LeanPace = 2.2f, GlidePace = 3.5f, PushLimit = 2.5f;
+    /// <summary>How far it goes along with what happens, and how far it turns there.</summary>
+    const float Follows = 0.4f, Turns = 0.2f;
 
     readonly record struct View(string Name, Vector3 Moved);
 
@@ -25,16 +27,20 @@ public sealed class FireCamera : Component
         made._scene = made.Node.Add<Camera>();
         (made._scene.Near, made._scene.Far, made._scene.Clear) = (0.05f, 900, Color.Hex("F2C79E"));
         made._scene.Mask = Layers.Mask(Layers.Default);
-        made.Node.Add<UiCamera>();
         // what hangs over the ships is drawn over everything, masts and smoke too
         made._signs = new Node("Signs", made.Node).Add<Camera>();
         (made._signs.Depth, made._signs.Mask, made._signs.Near, made._signs.Far) = (1, Layers.Mask(Layers.C4), 0.05f, 900);
         return made;
     }
 
-    public void Cut(string view, Vector3 moved = default) => (_from, _to, _seconds, _goal, _lean) = (new(view, moved), new(view, moved), 1, default, default);
+    public void Cut(string view, Vector3 moved = default)
+    {
+        _from = _to = new(view, moved);
+        (_goal, _lean, _push) = (default, default, 0);
+    }
 
-    public void Sail(string view, float seconds, Vector3 moved = default) => (_from, _to, _start, _seconds) = (_to, new(view, moved), Clock.Now, seconds);
+    public void Sail(string view, float seconds, Vector3 moved = default) =>
+        (_from, _to, _start, _seconds) = (_to, new(view, moved), Clock.Now, seconds);
 
     /// <summary>Turns a little to a place of the scene; null looks straight on again.</summary>
     public void LeanTo(Vector3? place) => _goal = place ?? default;
@@ -58,9 +64,9 @@ public sealed class FireCamera : Component
         _lean = Vector3.Lerp(_lean, _goal, 1 - MathF.Exp(-LeanPace * Clock.Delta));
         var t = Math.Clamp((Clock.Now - _start) / _seconds, 0, 1);
         var place = FireViews.Place.Lerp(Of(_from), Of(_to), t * t * (3 - 2 * t));
-        var push = new Vector3(0, 0, _push);
+        var push = new Vector3(0, 0, _push + _lean.Z * Follows);
         Node.Pos = place.Eye + push;
-        Node.LookAt(place.At + push + _lean * 0.3f);
+        Node.LookAt(place.At + push + _lean * Turns);
         _scene.Fov = _signs.Fov = place.Fov - Math.Min(4, _lean.Length() * 1.5f);
 
         FireViews.Place Of(View view)

@@ -1,7 +1,8 @@
 namespace GaleHarbour;
 
 /// <summary>
-/// The plates of the sea fire: on each eight places a side in two ranks, the second in the gaps of the first; and the balls that all ships share.
+/// The plates of the sea fire: on each eight places a side in two ranks, the second in the gaps of the first.
+/// All ships share the balls.
 /// </summary>
 public sealed class FireFleet
 {

@@ -20,7 +20,8 @@ public sealed class N3DFReplayShipDamageDlg : UIForm
     {
         (_camera, Node.On) = (camera, true);
         Node.Pos = at;
-        SetText(Components.Label_ShipDamage_Ship, heal > 0 ? $"+{heal}" : hull < 1 ? "" : isCritical ? $"{Text("BATTLE_EFFECT_CRITICAL")} {hull}" : hull.ToString());
+        SetText(Components.Label_ShipDamage_Ship,
+            heal > 0 ? $"+{heal}" : hull < 1 ? "" : isCritical ? $"{Text("BATTLE_EFFECT_CRITICAL")} {hull}" : hull.ToString());
         SetTextColor(Components.Label_ShipDamage_Ship, heal > 0 ? Heal : isCritical ? Critical : Harm);
         SetText(Components.Label_ShipDamage_Soldier, crew.ToString());
         SetActive(Components.Soldier, crew > 0);

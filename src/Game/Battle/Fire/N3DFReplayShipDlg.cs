@@ -5,7 +5,8 @@ public sealed class N3DFReplayShipDlg : UIForm
 {
     public enum Components
     {
-        Slider_Attacker_01, Slider_Attacker_02, Slider_Defender_01, Slider_Defender_02, Attacker, Defender, Slider_Turn, Label_EmptyGunpowder,
+        Attacker, Slider_Attacker_01, Slider_Attacker_02, Defender, Slider_Defender_01, Slider_Defender_02,
+        Slider_Turn, Label_EmptyGunpowder,
     }
 
     Camera? _camera;

@@ -5,7 +5,10 @@ namespace GaleHarbour;
 /// <summary>The sea fire, told again: first the viewer's van under full sail, then turn by turn who fires at whom.</summary>
 public sealed partial class R_S_Fire : Component
 {
-    const float Opening = 3.2f, Flight = 2.6f, Last = 2.2f;
+    const float Opening = 1.6f, Passing = 7, Flight = 2.6f, Last = 2.2f;
+
+    /// <summary>Where along the line the first ship lies when the plate is full.</summary>
+    const float VanAt = 1.8f;
 
     /// <summary>In which order the places of a plate are filled: from the middle of the line.</summary>
     static readonly int[] _places = [2, 1, 3, 0, 6, 5, 7, 4];
@@ -29,18 +32,32 @@ public sealed partial class R_S_Fire : Component
         (made._fleet, made._camera) = (new(scene), FireCamera.Make(scene));
         made.Muster(battle.attackMe ? record.Attacker : record.Defender, 0);
         made.Muster(battle.attackMe ? record.Defender : record.Attacker, 1);
+        hud.SetShips(made.shipListDic.Values);
+        made.ShowPlates(false);
+        made.LookAtVan();
         return made;
+    }
+
+    /// <summary>From the water, slowly past the first of the viewer's ships; without one, at both fleets from above.</summary>
+    public void LookAtVan()
+    {
+        var own = shipListDic.Values.Where(ship => ship is { IsOwn: true, IsSunk: false }).Select(ship => ship.Node.Pos.Z).ToList();
+        var view = own.Count > 0 ? "Cam_S_FireScene1_A01" : "Cam_S_FireScene_Match";
+        Vector3 van = new(0, 0, own.Count > 0 ? own.Max() - VanAt : 0);
+        _camera.Cut(view, van + new Vector3(0, 0, 0.9f));
+        _camera.Sail(view, Passing, van);
     }
 
     Node? _touchedBefore;
 
-    /// <summary>Touches that hit no ship move the eye along the line.</summary>
+    /// <summary>Touches beside the forms: a tap picks a ship, or none, and a drag moves the eye along the line.</summary>
     protected override void TurnedOn()
     {
         (_touchedBefore, UiCamera.FallThrough) = (UiCamera.FallThrough, Node);
         var sea = Listener.On(Node);
         sea.Drag = (_, way) => _camera.Push(way.X);
-        sea.Click = _ => _hud.PickNone();
+        sea.Click = _ => OnShipClick(Picker.Cast(Camera.ScreenRay(UiCamera.Touch.At), Camera.Far, Camera.Mask, out var hit)
+            ? hit.Collider.Node.Get<BattleShip>() : null);
     }
 
     protected override void TurnedOff() => UiCamera.FallThrough = OrNull(_touchedBefore);
@@ -65,12 +82,7 @@ public sealed partial class R_S_Fire : Component
 
     public IEnumerator Play()
     {
-        _hud.SetShips(shipListDic.Values);
-        ShowPlates(false);
-        Vector3 van = new(0, 0, shipListDic.Values.Where(ship => ship.IsOwn).Select(ship => ship.Node.Pos.Z).DefaultIfEmpty().Max() - 1.8f);
-        _camera.Cut("Cam_S_FireScene1_A01", van + new Vector3(0, 0, 0.7f));
-        _camera.Sail("Cam_S_FireScene1_A01", Opening + 1, van);
-        AudioManager.Instance.PlaySFX(null, "SFX_E_WaterSplash", AudioManager.ePlayType.OVERLAP);
+        Sound("SFX_E_WaterSplash");
         yield return Pause(Opening);
 
         _camera.Cut("Cam_S_FireScene1_B01");
@@ -80,10 +92,11 @@ public sealed partial class R_S_Fire : Component
         ShowPlates(true);
         _hud.ShowBattle(true);
 
-        for (var turn = 0; turn < _record.Steps.Count && !_hud.IsSkipped; turn++)
+        foreach (var (turn, step) in _record.Steps.Index())
         {
             _hud.setTurnGage(turn + 1, _record.Steps.Count);
-            yield return Play(_record.Steps[turn]);
+            if (_hud.IsSkipped) EndTurn(step);
+            else yield return Play(step);
         }
         _camera.LeanTo(null);
         yield return Pause(Last);
@@ -103,5 +116,9 @@ public sealed partial class R_S_Fire : Component
             if (ship.Plate is { } plate) plate.Node.On = show && !ship.IsSunk;
     }
 
-    public void OnShipClick(BattleShip ship) => _hud.setPickingShip(ship);
+    void OnShipClick(BattleShip? ship)
+    {
+        if (ship is { IsSunk: false }) _hud.setPickingShip(ship);
+        else _hud.PickNone();
+    }
 }
