@@ -14,10 +14,13 @@ public static class ServerClock
 
     static readonly PerWorld<Ahead> _ahead = new(() => new());
 
-    static long Device => (long)(Clock.UtcNow - DateTime.UnixEpoch).TotalSeconds;
+    static double Seconds => (Clock.UtcNow - DateTime.UnixEpoch).TotalSeconds;
+    static long Device => (long)Seconds;
 
     /// <summary>The time of the game: by it works and fleets begin and end, and most messages are dated.</summary>
     public static long Now => Device + _ahead.Value.Game;
+    /// <summary>The same with fractions, for what moves.</summary>
+    public static double Exact => Seconds + _ahead.Value.Game;
     /// <summary>The time of the calendar: by it go events, offers, mails and days.</summary>
     public static long Utc => Device + _ahead.Value.Utc;
 

@@ -2,6 +2,11 @@ using GaleHarbour.Art;
 using GaleHarbour.Engine;
 using Google.FlatBuffers;
 using PROTOCOL.FLATBUFFERS;
+using static GaleHarbour.GameDefine;
+using static GaleHarbour.GameDefine.eFIELD_MOVE_COMBAT;
+using static GaleHarbour.GameDefine.eFIELD_MOVE_GOTO;
+using static GaleHarbour.GameDefine.eFIELD_MOVE_OCCUPANCY;
+using static GaleHarbour.GameDefine.eFIELD_MOVE_RETURN;
 
 namespace GaleHarbour.Tests;
 
@@ -55,13 +60,13 @@ public class DialogGallery
     });
 
     [Fact]
-    public void Fleets()
+    public void Fleet_panel()
     {
         static void Sail()
         {
             var now = ServerClock.Now;
-            foreach (var (id, command, move, left) in ((long, byte, byte, int)[])[(3, 6, 9, 23), (4, 5, 80, 260), (5, 6, 52, 41)])
-                Territory.Instance.AddFieldWork(id, [], command, move, 0, 400, 400, 412, 391, now - 20, now + left, [], User.Instance.UID);
+            foreach (var (id, command, move, left) in ((long, eFIELD_COMMAND_TYPE, Enum, int)[])[(3, eFIELD_COMMAND_TYPE.BATTLE_MONSTER, GOTO_BATTLE, 23), (4, eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, OCCUPANCY_RESOURCE, 260), (5, eFIELD_COMMAND_TYPE.BATTLE_MONSTER, RETURN_COMMON, 41)])
+                Fleets.Take(new(id) { Owner = User.Instance.UID, IsMine = true, Command = command, Move = Convert.ToByte(move), FromX = 400, FromY = 400, ToX = 412, ToY = 391, Start = now - 20, End = now + left });
         }
         Save("fleet-panel", () =>
         {
@@ -81,7 +86,7 @@ public class DialogGallery
         {
             Sail();
             Inventory.Instance.SetItemNum(0, 2800, 3);
-            Shipacceleration.OpenFor(Territory.Instance.GetFieldWorkInfo(3)!);
+            Shipacceleration.OpenFor(Fleets.Get(3)!);
         });
     }
 

@@ -2,6 +2,10 @@ using System.Numerics;
 using GaleHarbour.Art;
 using GaleHarbour.Engine;
 using static GaleHarbour.GameDefine;
+using static GaleHarbour.GameDefine.eFIELD_MOVE_COMBAT;
+using static GaleHarbour.GameDefine.eFIELD_MOVE_GOTO;
+using static GaleHarbour.GameDefine.eFIELD_MOVE_OCCUPANCY;
+using static GaleHarbour.GameDefine.eFIELD_MOVE_RETURN;
 
 namespace GaleHarbour.Tests;
 
@@ -29,22 +33,18 @@ public class FleetGallery
         }
         var map = new Node("Map").Add<FieldMapMono>();
         var now = ServerClock.Now;
-        void Fleet(long id, long user, eFIELD_MOVE_GOTO move, FleetState state, int done, int ships, params Vector2[] route)
+        void Sail(long id, long user, Enum leg, int done, int ships, params Vector2[] way) => Fleets.Take(new(id)
         {
-            var news = new FleetNews { paths = [.. route] };
-            for (var i = 0; i < ships; i++) news.ShipKindList.Add(1 + (int)(id * 3 + i * 2) % 16);
-            map.fManager.AddFleetCommandInstance(new()
-            {
-                fleetIId = id, UserId = user, xOrigin = (short)route[0].X, yOrigin = (short)route[0].Y, xTarget = (short)route[^1].X, yTarget = (short)route[^1].Y, sizeTarget = 1, occTarget = Occupancy.Monster,
-                state = state, fieldMoveType = (byte)move, fieldCommand = eFIELD_COMMAND_TYPE.BATTLE_MONSTER, StartTime = now - done, CompleteTime = now + 40 - done, timeToComplete = 40, timeRemains = 40 - done, acceleration = 1,
-            }, news);
-        }
-        if (fights) Fleet(1, 0, eFIELD_MOVE_GOTO.GOTO_BATTLE, FleetState.Combat, 5, 5, new(5, 8), new(7, 10), new(10, 10));
-        else Fleet(1, 0, eFIELD_MOVE_GOTO.GOTO_BATTLE, FleetState.GoTo, 14, 5, new(5, 8), new(6, 6.5f), new(8, 7), new(10, 10));
-        Fleet(2, 77, eFIELD_MOVE_GOTO.GOTO_BATTLE, FleetState.GoTo, 8, 3, new(13, 12), new(12, 8), new(8, 4));
-        Fleet(3, 78, eFIELD_MOVE_GOTO.GOTO_BATTLE, FleetState.Return, 10, 8, new(5, 8), new(7, 13), new(12, 16));
+            Owner = user, IsMine = user == 0, Command = eFIELD_COMMAND_TYPE.BATTLE_MONSTER, Move = Convert.ToByte(leg), Way = way,
+            FromX = (short)way[0].X, FromY = (short)way[0].Y, ToX = (short)way[^1].X, ToY = (short)way[^1].Y, Start = now - done, End = now + 40 - done,
+            Looks = [.. Enumerable.Range(0, ships).Select(i => new FleetCommand.ShipsInfo(1 + (int)(id * 3 + i * 2) % 16, new(), 0))],
+        });
+        if (fights) Sail(1, 0, COMBAT_COMMON, 5, 5, new(5, 8), new(7, 10), new(10, 10));
+        else Sail(1, 0, GOTO_BATTLE, 14, 5, new(5, 8), new(6, 6.5f), new(8, 7), new(10, 10));
+        Sail(2, 77, GOTO_BATTLE, 8, 3, new(13, 12), new(12, 8), new(8, 4));
+        Sail(3, 78, RETURN_COMMON, 10, 8, new(5, 8), new(7, 13), new(12, 16));
     }, seconds);
 
     [Fact]
-    public void Fleets() => Studio.Save("sea-fleets", Shot(15, 4), Shot(7, 6), Shot(6, 6, fights: true), Shot(26, 5));
+    public void Fleets_at_sea() => Studio.Save("sea-fleets", Shot(15, 4), Shot(7, 6), Shot(6, 6, fights: true), Shot(26, 5));
 }

@@ -4,17 +4,21 @@ namespace GaleHarbour;
 public sealed partial class FleetCommand
 {
     /// <summary>It sails there to fight, or to gather against whoever guards the spot.</summary>
-    bool AttacksThere => ffBuild.state == FleetState.Combat || (eFIELD_MOVE_GOTO)ffBuild.fieldMoveType
-        is eFIELD_MOVE_GOTO.GOTO_RALLY_ATTACK or eFIELD_MOVE_GOTO.GOTO_BATTLE or eFIELD_MOVE_GOTO.GOTO_RESOURCE or eFIELD_MOVE_GOTO.GOTO_RALLY_FLEETS;
+    bool AttacksThere => State == FleetState.Combat || Fleet.Goes is GOTO_RALLY_ATTACK or GOTO_BATTLE or GOTO_RESOURCE or GOTO_RALLY_FLEETS;
 
-    FieldObject? Target => ffBuild.fieldCommand == eFIELD_COMMAND_TYPE.BATTLE_WORLDBOSS
-        ? FieldMapManager.Get(ffBuild.fieldType)?.fManager.GetFieldObject(ffBuild.xServerTarget, ffBuild.yServerTarget)
-        : FieldMapManager.Get(ffBuild.fieldType)?.fManager.GetFieldObject(ffBuild.xTarget, ffBuild.yTarget);
+    FieldObject? Target
+    {
+        get
+        {
+            var (x, y) = Fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_WORLDBOSS ? (Fleet.ToX, Fleet.ToY) : EndOf(Fleet);
+            return FieldMapManager.Get(Fleet.Sea)?.fManager.GetFieldObject(x, y);
+        }
+    }
 
     void BeginBattle()
     {
         SetAttackPlaces();
-        (followTarget.Pos, followTarget.Rot) = (v1 - UMath3d.Normalize(v1 - v0) * (ffBuild.sizeTarget / 2 + BeforeTarget), Node.Looking(v1 - v0, Vector3.UnitY));
+        (followTarget.Pos, followTarget.Rot) = (v1 - UMath3d.Normalize(v1 - v0) * (_targetSize / 2 + BeforeTarget), Node.Looking(v1 - v0, Vector3.UnitY));
         foreach (var ship in _vehicles)
         {
             if (ship.Model == null || ship.IsSeen) continue;   // those that came here sail on to their places
@@ -27,7 +31,7 @@ public sealed partial class FleetCommand
     /// <summary>Ships that have their side to the target fire.</summary>
     void FireAtTarget()
     {
-        if (ffBuild.timeRemains <= 0) return;
+        if (Fleet.Left <= 0) return;
         var target = Target;
         var struck = target == null ? null : target.Node.Find("DM_FX") ?? target.Node;
         foreach (var ship in _vehicles)

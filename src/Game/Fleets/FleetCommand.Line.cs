@@ -9,10 +9,10 @@ public sealed partial class FleetCommand
 
     BezierPathRenderer? _lineRenderer;
 
-    bool WaitsForRally => ffBuild.fieldMoveType == (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RALLY_ATTACK_WAIT && ffBuild.Value(1) == 0;
-    bool IsRally => WaitsForRally || ffBuild.fieldMoveType == (byte)eFIELD_MOVE_GOTO.GOTO_RALLY_FLEETS && ffBuild.RallyGroupCount > 1;
+    bool WaitsForRally => Fleet.Stays == OCCUPANCY_RALLY_ATTACK_WAIT && Fleet.Values[1] == 0;
+    bool IsRally => WaitsForRally || Fleet.Goes == GOTO_RALLY_FLEETS && Fleet.Values[4] > 1;
     /// <summary>While a rally gathers, its line says against whom.</summary>
-    bool ShowsRallyLine => fleetState == FleetState.Occupancy && ffBuild.fieldCommand is eFIELD_COMMAND_TYPE.RALLY or eFIELD_COMMAND_TYPE.STORY_ISLE && ffBuild.Value(1) == 0;
+    bool ShowsRallyLine => fleetState == FleetState.Occupancy && Fleet.Command is eFIELD_COMMAND_TYPE.RALLY or eFIELD_COMMAND_TYPE.STORY_ISLE && Fleet.Values[1] == 0;
 
     void TakeLine()
     {
@@ -31,27 +31,25 @@ public sealed partial class FleetCommand
 
     Whose get_line_color()
     {
-        var work = Territory.Instance.GetFieldWorkFromShipGroupIDX(fleetId);
-        var owner = work?.userID ?? ffBuild.UserId;
-        if (myCommand || owner == User.Instance.UID) return Whose.Mine;
-        if (GuildManager.Instance.GetMemberInfoFromPersonID(owner) != null) return Whose.Allies;
-        if (ffBuild.fieldMoveType == (byte)eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_POPULATION_MOVE) return Whose.Settlers;
-        return ffBuild.fieldCommand switch
+        if (Fleet.IsMine) return Whose.Mine;
+        if (GuildManager.Instance.GetMemberInfoFromPersonID(Fleet.Owner) != null) return Whose.Allies;
+        if (Fleet.Goes == GOTO_TARADE_CITY_POPULATION_MOVE) return Whose.Settlers;
+        return Fleet.Command switch
         {
             eFIELD_COMMAND_TYPE.TRADE_CITY => Whose.Merchants,
-            eFIELD_COMMAND_TYPE.STORY_ISLE when WaitsForRally && ffBuild.Value(7) != 0 => Whose.Mine,
+            eFIELD_COMMAND_TYPE.STORY_ISLE when WaitsForRally && Fleet.Values[7] != 0 => Whose.Mine,
             _ => Whose.Others,
         };
     }
 
-    void SetLineSpeed() => _lineRenderer?.SetLineSpeed(ffBuild.acceleration);
+    void SetLineSpeed() => _lineRenderer?.SetLineSpeed(Fleet.Pace);
     void set_line_render(bool activate) => _lineRenderer?.Node.On = activate;
 
     /// <summary>From shore to shore; between near neighbours from as close as there is room for.</summary>
     void ShowRoute()
     {
         if (_lineRenderer == null || _path.Count < 2) return;
-        var there = ffBuild.occTarget == Occupancy.Resource ? 0.3f : ffBuild.sizeTarget / 2 + BeforeTarget;
+        var there = _targetKind == Occupancy.Resource ? 0.3f : _targetSize / 2 + BeforeTarget;
         var fits = Math.Min(1, 0.7f * SeaRoute.Length(_path) / (HomeRadius + there));
         if (fleetState == FleetState.Return) _path.Reverse();
         _lineRenderer.GenerateLines(_path, fits * (fleetState == FleetState.Return ? there : HomeRadius), fits * (fleetState == FleetState.Return ? HomeRadius : there));
@@ -65,7 +63,7 @@ public sealed partial class FleetCommand
 
     public void EnableRallyOccupancyLineRenderer()
     {
-        if (fleetState == FleetState.Occupancy && ffBuild.fieldCommand == eFIELD_COMMAND_TYPE.RALLY && ffBuild.Value(1) == 0) EnableRallyOccupancyLineRendererForStory();
+        if (fleetState == FleetState.Occupancy && Fleet.Command == eFIELD_COMMAND_TYPE.RALLY && Fleet.Values[1] == 0) EnableRallyOccupancyLineRendererForStory();
     }
 
     public void EnableRallyOccupancyLineRendererForStory()

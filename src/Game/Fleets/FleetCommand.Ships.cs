@@ -113,7 +113,7 @@ public sealed partial class FleetCommand
     int ModelOf(int ship) => KindId.GetKindValue(RecycleType.Object,
         PublicMethod.IsTorpedo(ship) ? Math.Clamp(ship - 8150, (int)KIND_OBJ.F_TORPEDO_01, (int)KIND_OBJ.F_TORPEDO_05)
         : !PublicMethod.IsUniqueShip(ship) ? Math.Clamp(ship % 100 + 1900, (int)KIND_OBJ.F_Ship_01, (int)KIND_OBJ.F_Ship_16)
-        : myCommand || GetFieldType() == FieldType.STORY ? Math.Clamp(ship + 1650, (int)KIND_OBJ.U_F_Ship_01, (int)KIND_OBJ.U_F_Ship_05) : (int)KIND_OBJ.F_SecretShip_00);
+        : Fleet.IsMine || GetFieldType() == FieldType.STORY ? Math.Clamp(ship + 1650, (int)KIND_OBJ.U_F_Ship_01, (int)KIND_OBJ.U_F_Ship_05) : (int)KIND_OBJ.F_SecretShip_00);
 
     void Take(Vehicle ship, int kind)
     {
@@ -182,7 +182,7 @@ public sealed partial class FleetCommand
     /// <summary>Ships that are in sight sail on from where they are; the others wait for their turn to put to sea.</summary>
     void FormUp()
     {
-        var ratio = ffBuild.GetTimeRemainRatio();
+        var ratio = Fleet.Sailed;
         foreach (var ship in _vehicles)
         {
             if (ship.Model == null || ship.IsSeen) continue;
@@ -211,7 +211,7 @@ public sealed partial class FleetCommand
             // Each is towed by its place in the column, on a line that lets it swing round corners.
             var to = at - ship.Slot.Pos;
             var distance = to.Length();
-            if (distance > Tow) ship.Slot.Pos += to / distance * Math.Min(distance - Tow, (CatchUp + length / Math.Max(1, ffBuild.timeToComplete)) * Clock.Delta);
+            if (distance > Tow) ship.Slot.Pos += to / distance * Math.Min(distance - Tow, (CatchUp + length / Math.Max(1, Fleet.End - Fleet.Start)) * Clock.Delta);
             Turn(ship, distance > 0.01f ? to : way);
         }
     }
@@ -239,7 +239,7 @@ public sealed partial class FleetCommand
         {
             var (angle, ring) = places[i];
             var away = Turned(came, angle);
-            _vehicles[i].AttackPlace = v1 + away * (ring * RingStep + ffBuild.sizeTarget / 2 + BeforeTarget);
+            _vehicles[i].AttackPlace = v1 + away * (ring * RingStep + _targetSize / 2 + BeforeTarget);
             _vehicles[i].AttackWay = Turned(away, angle < 0 ? -90 : 90);   // the broadside to the target
         }
     }

@@ -23,17 +23,21 @@ public sealed partial class FleetCommand : Component
     public Node uiDummy { get; private set; } = null!;
     public Node pos10 { get; private set; } = null!;
 
-    public FieldFleetBuilder ffBuild { get; private set; } = new();
-    /// <summary>The player's own fleet.</summary>
-    public bool myCommand;
+    static readonly Fleet None = new(0);
+
+    /// <summary>Whose ships these are, and what they do.</summary>
+    public Fleet Fleet { get; private set; } = None;
+    /// <summary>What the fleet was first seen to sail to, and how many cells wide that is.</summary>
+    Occupancy _targetKind;
+    float _targetSize;
     /// <summary>Shows what it carries.</summary>
     public FleetStateDlg? stateDlg;
     public FleetState fleetState { get; private set; }
-    public long fleetId => ffBuild.fleetIId;
+    public long fleetId => Fleet.Id;
+    FleetState State => Fleet.State == FleetState.ForceReturn ? FleetState.Return : Fleet.State;
     /// <summary>It sails or fights; elsewhere its ships lie out of sight.</summary>
-    public bool IsSeen => fleetState is FleetState.GoTo or FleetState.Return or FleetState.Combat && !_starts && followTarget.On || _starts && ffBuild.state is FleetState.GoTo or FleetState.Return or FleetState.Combat;
-    public FieldType GetFieldType() => ffBuild.fieldType;
-    public FieldFleetBuilder GetFieldFleetBuilder() => ffBuild with { };
+    public bool IsSeen => fleetState is FleetState.GoTo or FleetState.Return or FleetState.Combat && !_starts && followTarget.On || _starts && State is FleetState.GoTo or FleetState.Return or FleetState.Combat;
+    public FieldType GetFieldType() => Fleet.Sea;
 
     /// <summary>Makes the holder known in which fleets are kept.</summary>
     public static void Register() => Assets.Register("Field/FD_FleetCommand", path => Template(Path.GetFileName(path)));
@@ -63,45 +67,68 @@ public sealed partial class FleetCommand : Component
         for (var i = 0; i < MostShips; i++) _vehicles[i] = new(shipsRoot.Kids[i]);
     }
 
-    /// <summary>Takes what the server tells. Its ships and its route follow, so what they are for begins with the next frame.</summary>
-    public void CreateFromRecycler(FieldFleetBuilder fleetinfo)
+    /// <summary>Its ships and its route come with it, so what they are for begins with the next frame.</summary>
+    internal void Show(Fleet fleet)
     {
-        var state = fleetinfo.state == FleetState.ForceReturn ? FleetState.Return : fleetinfo.state;
-        var same = state == ffBuild.state && (fleetinfo.xTarget, fleetinfo.yTarget) == (ffBuild.xTarget, ffBuild.yTarget);
-        UpdateTimeData(fleetinfo);
-        if (same) return;
-        ffBuild = fleetinfo with { state = state };
-        if (FieldMapManager.Get(ffBuild.fieldType) is { } map) Node.SetParent(map.Node, keepWorld: false);
-        (Node.LocalPos, Node.On) = (default, true);
-        (v0, v1) = (Place(ffBuild.xOrigin, ffBuild.yOrigin, 2), Place(ffBuild.xTarget, ffBuild.yTarget, ffBuild.sizeTarget));
-        TakeLine();
-        change_fleet_state(state);
+        if (Fleet == None) SetTarget(fleet);
+        var before = (State, EndOf(Fleet));
+        Fleet = fleet;
+        if ((State, EndOf(fleet)) != before) BeginLeg();
+        else if (!WaitsForRally) SetLineSpeed();
+
+        List<ShipsInfo> looks = [.. fleet.Looks];
+        var changed = CompareShipList(looks);
+        if (changed > 0) SetShipList(looks);
+        else if (changed < 0) UpdateShipList(looks);
+        SwapPaths(fleet.Way);
+        if (fleet is { Command: eFIELD_COMMAND_TYPE.STORY_ISLE, Stays: OCCUPANCY_RALLY_ATTACK_WAIT }) EnableRallyOccupancyLineRendererForStory();
+        else if (fleet.Stays == OCCUPANCY_FLEET_SUPPORT) DisableLineRenderer();
+        else EnableRallyOccupancyLineRenderer();
     }
 
-    /// <summary>Sped up, or given other times.</summary>
-    public void UpdateTimeData(FieldFleetBuilder fleetinfo)
+    void SetTarget(Fleet fleet)
     {
-        if (fleetinfo.fleetIId != fleetId || (fleetinfo.StartTime, fleetinfo.CompleteTime, fleetinfo.acceleration) == (ffBuild.StartTime, ffBuild.CompleteTime, ffBuild.acceleration)) return;
-        ffBuild.UpdateTimeData(fleetinfo);
+        var kind = FieldMapManager.GetOccupancyState((byte)fleet.Command, fleet.Move, fleet.Values);
+        _targetSize = fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_WORLDBOSS || kind >= Occupancy.Isle ? 2 : 1;
+        _targetKind = fleet.TargetType == eWT_TARGET_ISLE_TYPE.eRESOURCE ? Occupancy.Resource : kind;
+    }
+
+    void BeginLeg()
+    {
+        if (FieldMapManager.Get(Fleet.Sea) is { } map) Node.SetParent(map.Node, keepWorld: false);
+        (Node.LocalPos, Node.On) = (default, true);
+        var (x, y) = EndOf(Fleet);
+        (v0, v1) = (Place(Fleet.FromX, Fleet.FromY, 2), Place(x, y, _targetSize));
+        TakeLine();
+        change_fleet_state(State);
+    }
+
+    /// <summary>The cell where its drawn way ends: one that was called back has turned before its target.</summary>
+    static (short X, short Y) EndOf(Fleet fleet) => fleet.Way.Count > 0 ? ((short)fleet.Way[^1].X, (short)fleet.Way[^1].Y) : (fleet.ToX, fleet.ToY);
+
+    /// <summary>Sped up, or given other times.</summary>
+    internal void UpdateTimeData(Fleet fleet)
+    {
+        Fleet = fleet with { Way = Fleet.Way };
         if (!WaitsForRally) SetLineSpeed();
     }
 
     /// <summary>The middle of what covers so many cells from there; the port of a trade city has a place of its own.</summary>
     static Vector3 Place(short x, short y, float size) => FieldMapManager.GetTradePortID(Field.GetPosKey(x, y)) >= 0 ? new(x, 0, y) : new(x + size / 2, 0, y + size / 2);
 
-    /// <summary>The way that the server has found; the list stays the caller's.</summary>
-    public void SwapPaths(List<Vector2> paths)
+    /// <summary>The way that the server has found.</summary>
+    void SwapPaths(IReadOnlyList<Vector2> paths)
     {
         var (from, to) = (new Vector2(v0.X, v0.Z), new Vector2(v1.X, v1.Z));
         _path.Clear();
-        if (paths.Exists(point => point.X < 0 || point.Y < 0))
+        if (paths.Any(point => point.X < 0 || point.Y < 0))
         {
             NDebug.LogError($"The route of fleet {fleetId} leaves the map: {string.Join(' ', paths)}");
             _path.AddRange([from, to]);
             return;
         }
         // Ships that gather go to their own place at the spot.
-        var last = ffBuild.occTarget == Occupancy.Resource && paths.Count > 1 ? paths[^1] : to;
+        var last = _targetKind == Occupancy.Resource && paths.Count > 1 ? paths[^1] : to;
         _path.Add(from);
         for (var i = 1; i < paths.Count - 1; i++) _path.Add(paths[i]);
         _path.Add(last);
@@ -129,22 +156,20 @@ public sealed partial class FleetCommand : Component
 
     protected override void Frame()
     {
-        if (ffBuild.state == FleetState.None) return;
-        if (!myCommand && (fleetId + ++_frame) % FramesBetweenLooks == 0 && IsFarAway())
+        if (State == FleetState.None) return;
+        if (!Fleet.IsMine && (fleetId + ++_frame) % FramesBetweenLooks == 0 && IsFarAway())
         {
-            var map = FieldMapManager.Get(ffBuild.fieldType);
-            var (x, y, id) = (ffBuild.xTarget, ffBuild.yTarget, fleetId);
+            var (map, id) = (FieldMapManager.Get(Fleet.Sea), fleetId);
             map?.DeleteFleetCommandInstance(id);
-            map?.fManager.DelFieldResourceData(x, y, id);
+            Fleets.Remove(id);
             return;
         }
-        ffBuild.FixedUpdateTime();
         if (_starts)
         {
             _starts = false;
             Begin();
         }
-        var ratio = ffBuild.GetTimeRemainRatio();
+        var ratio = Fleet.Sailed;
         if (Sails && !_arrived) SailOn(ratio);
         if (fleetState == FleetState.Combat || _arrived && fleetState == FleetState.GoTo) FanOut();
         if (fleetState == FleetState.Combat) FireAtTarget();
@@ -177,7 +202,7 @@ public sealed partial class FleetCommand : Component
         _path.Clear();
         ReleaseShips();
         ReleaseLine();
-        (ffBuild, myCommand) = (new(), false);
+        Fleet = None;
         RecycleManager.Instance.ReleaseInstance(KindId.GetKindValue(RecycleType.F_Dummy, (int)Occupancy.FleetCommand), Node);
     }
 

@@ -18,16 +18,16 @@ public sealed partial class User
     public void AddMyRallyIDs(long id) => _myRallyIDs.Add(id);
     public void ClearMyRallyIDs() => _myRallyIDs.Clear();
     /// <summary>The fleet belongs to a rally that the player takes part in.</summary>
-    public bool CheckMyRallyIDS(long fleetID) => Territory.Instance.GetServerFieldWorkFromShipGroupIDX(fleetID) is { } work && _myRallyIDs.Contains(work.value[0]);
+    public bool CheckMyRallyIDS(long fleetID) => Fleets.Get(fleetID) is { } fleet && _myRallyIDs.Contains(fleet.Rally);
 
     /// <summary>Looks at the fleet that somebody has asked for before the map around it was there; true when it is found.</summary>
     public bool SetReserveFocusShipgroupID(FieldType type, bool justFollow)
     {
         var (fleetID, rallyID) = (reserveFocusShipGroupID, reserveFocusShipRallyID);
-        if (fleetID <= 0 || Territory.Instance.GetFieldCommandFromShipOrRallyID(type, fleetID, rallyID) is not { } fleet || !Ok(GameCameraController.Instance)) return false;
+        if (fleetID <= 0 || Fleets.Find(type, fleetID, rallyID) is not { } fleet || !Ok(GameCameraController.Instance)) return false;
         reserveFocusShipGroupID = reserveFocusShipRallyID = -1;
         if (fleet.IsSeen) GameCameraController.Instance.SetFieldFleetCommand(fleet, justFollow);
-        else GameCameraController.Instance.SetPosition(PublicUIMethod.GetFinalCamPos(fleet.ffBuild.xTarget, fleet.ffBuild.yTarget), true);
+        else GameCameraController.Instance.SetPosition(PublicUIMethod.GetFinalCamPos(fleet.Fleet.ToX, fleet.Fleet.ToY), true);
         return true;
     }
 

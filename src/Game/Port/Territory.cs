@@ -48,8 +48,8 @@ public sealed partial class Territory : NrTSingleton<Territory>
         WorkDic.Clear();
         WorkInstantList.Clear();
         WorkPlunderEquipDic.Clear();
-        FieldWorkDic.Clear();
-        FieldWorkDicServer.Clear();
+        Fleets.ForgetOthers();
+        Fleets.ForgetMine();
         _reservedFieldEvents.Clear();
         ResetAssault();
         IsHungryTroops = false;

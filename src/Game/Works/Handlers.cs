@@ -284,8 +284,7 @@ public sealed partial class NrReceiveGame
         if (ack.Result != 0) return;
         if (leads && (ack.ItemKind < 1 || ack.ItemCount < 1)) User.Instance.assets.Set(eAsset.Gold, ack.Gold);
         else if (leads) Inventory.Instance.SetItemNum(133, ack.ItemKind, Inventory.Instance.GetItemKindNum(ack.ItemKind) - ack.ItemCount);
-        if (ack.ShipGroupID > 0) Territory.Instance.UpdateCompleteTime(ack.ShipGroupID, ack.CompleteTime);
-        Territory.Instance.FieldWorkStateShowUI();
+        if (Fleets.Get(ack.ShipGroupID) is { } fleet) Fleets.Take(fleet with { End = ack.CompleteTime, Total = fleet.Total });
         PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ASSEMBLE_NOTIFY_SPEEDUP"), -ack.AccTime));
     }
 }

@@ -29,7 +29,7 @@ public class FleetMenuTests
         Assert.Equal(FleetState.Return, fleet.fleetState);
         Assert.True(User.Instance.Gold < gold);
         client.Run(12);
-        Assert.Empty(Territory.Instance.FieldWorkDic);
+        Assert.Empty(Fleets.Mine);
         Assert.All(User.Instance._dicShipInfo.Values, ship => Assert.False(ship.isShipSailing));
         Assert.Null(sea.GetFleetCommand(fleet.fleetId));
     }
@@ -47,9 +47,9 @@ public class FleetMenuTests
         client.Run(1);
         client.Server.Faults[ePACKET_ID.GS_WORK_FIELD_COMPLETE_NFY] = new(Drop: true);
         client.Until(() => me.Fleets.Count == 0, 120);
-        Assert.NotEmpty(Territory.Instance.FieldWorkDic);
+        Assert.NotEmpty(Fleets.Mine);
         client.Run(12);
-        Assert.Empty(Territory.Instance.FieldWorkDic);
+        Assert.Empty(Fleets.Mine);
         Assert.All(User.Instance._dicShipInfo.Values, ship => Assert.False(ship.isShipSailing));
     }
 }

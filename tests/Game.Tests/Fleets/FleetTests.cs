@@ -67,14 +67,14 @@ public sealed class FleetTests : IDisposable
         Receive(b => b.GS_WORK_FIELD_RETURN_ACK(ShipGroupID: Fleet, CommandType: 6, MoveType: 52, StartTime: _start + 10,
             CompleteTime: _start + 20, Gold: 40, Paths: [b.VECTOR2(10, 10), b.VECTOR2(20, 10)], ShipKind: [3, 1, 2]));
         Assert.Equal((FleetState.Return, 40), (At.fleetState, User.Instance.Gold));
-        Assert.Equal("Back home", Territory.Instance.GetMyFieldWorkFromShipGroupIDX(Fleet)!.GetStateTitleString());
+        Assert.Equal("Back home", Fleets.Get(Fleet)!.Title);
         _client.Run(5);
         Assert.Equal(15, Head.X, 1.2f);
         _client.Run(5.5f);
         Assert.Empty(At.Node.AllBelow<ShipAniController>());
         Receive(b => b.GS_WORK_FIELD_COMPLETE_NFY(CommandType: 6, MoveType: 52, ShipGroupIDX: Fleet));
         Assert.Null(_sea.GetFleetCommand(Fleet));
-        Assert.Empty(Territory.Instance.FieldWorkDic);
+        Assert.Empty(Fleets.Mine);
     }
 
     [Fact]
@@ -108,7 +108,7 @@ public sealed class FleetTests : IDisposable
         Assert.Null(_sea.GetFleetCommand(8));
         Assert.Equal(FleetState.Combat, _sea.GetFleetCommand(9)!.fleetState);
         Receive(b => b.GS_WORK_FIELD_USER_GET_NFY(WorkCnt: 3));   // the server knows of none
-        Assert.Empty(Territory.Instance.GetListedFieldWorks());
+        Assert.Empty(Fleets.Listed);
         Assert.Null(_sea.GetFleetCommand(Fleet));
         Assert.DoesNotContain(_client.Logged, line => line.Contains("Exception"));
     }

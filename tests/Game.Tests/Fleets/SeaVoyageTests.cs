@@ -153,6 +153,21 @@ public sealed class SeaVoyageTests : IDisposable
     }
 
     [Fact]
+    public void From_the_port_one_sees_how_far_a_fleet_has_come_with_each_leg()
+    {
+        Order(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, Nearest(Bread), 0);
+        var fleet = Me.Fleets.Single();
+        foreach (var leg in (string[])["Under sail", "Gathering", "Back home"])
+        {
+            _client.Run((fleet.End - fleet.Start) / 2f);
+            var seen = Fleets.Listed.Single();
+            Assert.Equal(leg, seen.Title);
+            Assert.Equal(0.5f, seen.Done, 0.15f);
+            _client.Run((fleet.End - fleet.Start) / 2f + 0.5f);
+        }
+    }
+
+    [Fact]
     public void Thin_crews_and_shot_hulls_lose_as_the_player_was_told()
     {
         (Me.Ships[0].Durability, Me.Ships[0].Crew, Me.Ships[1].Crew, Me.Ships[2].Crew) = (Me.Ships[0].Durability / 5, new() { [1] = 20 }, new() { [1] = 1 }, new() { [1] = 5 });
@@ -198,11 +213,11 @@ public sealed class SeaVoyageTests : IDisposable
         var bread = Me.Bread;
         Order(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, Nearest(Bread), 0);
         Order(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, Nearest(MonsterOf(1)), 1, 2);
-        Assert.Equal(2, Territory.Instance.FieldWorkDic.Count);
+        Assert.Equal(2, Fleets.Mine.Count());
         _client.Server.Cut();
         _client.Server.Step(500);
         Assert.Equal(2, Me.Fleets.Count);
-        _client.Until(() => Me.Fleets.Count == 0 && Territory.Instance.FieldWorkDic.Count == 0);
+        _client.Until(() => Me.Fleets.Count == 0 && !Fleets.Mine.Any());
         _client.Run(1);
         Assert.True(Me.Bread > bread);
         Assert.Equal(Me.Bread, User.Instance.assets.Get(eAsset.Bread));

@@ -81,4 +81,5 @@ public enum eGameEvent : long
         GuildBattleGroundRankingUpdate_HallOfFame = 2,
 
     CaveStorage = 20,
+    FleetsUpdated = 21,
 }

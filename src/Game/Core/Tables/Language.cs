@@ -111,7 +111,7 @@ public sealed class Language : NrTSingleton<Language>, IDataClient
         StoryScriptManager.Instance.OpenNewScript(Territory.Instance.GetCastleLevel(), bChangeLanguage: true);
         GuildManager.Instance.GetGuild().OnLanguageChange_GuildLog();
         PublicUIMethod.UpdateIsleNamePlatesText();
-        Territory.Instance.FieldWorkStateShowUI();
+        Fleets.Tell();
         User.Instance.SetLanguage_ProtectionLog();
         User.Instance.mailBox.RemoveMailContentsAll();
         HeadupDlg.OnLocalize();

@@ -3,45 +3,54 @@ namespace GaleHarbour;
 /// <summary>What the menu over a fleet offers: to its owner, or to the leader of the rally that it joins.</summary>
 static class FleetMenu
 {
-    public static List<MenuButton> Of(FieldWorkInfo work, FleetCommand fleet)
+    public static List<MenuButton> Of(Fleet fleet)
     {
-        var (move, id) = (work.moveType, work.shipGroupIDX);
-        MenuButton faster = new("UI_COMMON_WORK_SPEED_UP", "icon_speedup", () => Shipacceleration.OpenFor(work)), home = new("UI_FIELD_MENU_FLEET_RETURN", "icon_ReturnToPort", () => CallHome(work)),
-            rallyHome = new("UI_FIELD_MENU_FLEET_RETURN", "icon_ReturnToPort", () => CallRallyHome(work)), again = new("UI_JOINET_ATTACK_RENEWAL_BUTTON", "icon_AttcakEX", () => RenewAttack(work)),
-            noHunt = new("UI_AUTOHUNT_CANCEL_BUTTON", "icon_Disperse", () => StopHunting(work));
-        var (mine, myRally, hunts) = (Territory.Instance.IsMyWorkField(id), User.Instance.CheckMyRallyIDS(id), work.IsAutoBattleShipGroup());
-        if (!mine) return move == (byte)eFIELD_MOVE_GOTO.GOTO_RALLY_FLEETS && myRally ? [faster, rallyHome] : [];
-        return move switch
+        var faster = new MenuButton("UI_COMMON_WORK_SPEED_UP", "icon_speedup", () => Shipacceleration.OpenFor(fleet));
+        var home = new MenuButton("UI_FIELD_MENU_FLEET_RETURN", "icon_ReturnToPort", () => CallHome(fleet));
+        var rallyHome = new MenuButton("UI_FIELD_MENU_FLEET_RETURN", "icon_ReturnToPort", () => CallRallyHome(fleet));
+        var again = new MenuButton("UI_JOINET_ATTACK_RENEWAL_BUTTON", "icon_AttcakEX", () => RenewAttack(fleet));
+        var noHunt = new MenuButton("UI_AUTOHUNT_CANCEL_BUTTON", "icon_Disperse", () => StopHunting(fleet));
+
+        var (myRally, hunts) = (User.Instance.CheckMyRallyIDS(fleet.Id), fleet.Hunts);
+        if (!fleet.IsMine) return fleet.Goes == GOTO_RALLY_FLEETS && myRally ? [faster, rallyHome] : [];
+        if (fleet.Returns is RETURN_RECONNAISSANCE or RETURN_COMMON or RETURN_TARADE_CITY or RETURN_RESOURCE or RETURN_AI_TARADE_CITY or RETURN_TRADING_SHIP)
+            return hunts ? [faster, noHunt] : [faster];
+        if (fleet.Fights == COMBAT_RALLY_FLEETS) return IsJointRally(fleet) ? [again, rallyHome] : [rallyHome];
+        if (fleet.Fights == COMBAT_COMMON) return hunts ? [home, noHunt] : IsJointBattle(fleet) ? [again, home] : [home];
+        return fleet.Goes switch
         {
-            51 or 52 or 54 or 55 or 58 or 59 => hunts ? [faster, noHunt] : [faster],
-            (byte)eFIELD_MOVE_GOTO.GOTO_RALLY_ATTACK or (byte)eFIELD_MOVE_GOTO.GOTO_RALLY_FLEETS => myRally ? [faster, rallyHome] : [],
-            (byte)eFIELD_MOVE_COMBAT.COMBAT_RALLY_FLEETS => IsJointRally(work) ? [again, rallyHome] : [rallyHome],
-            (byte)eFIELD_MOVE_GOTO.GOTO_BATTLE_TORPEDO => [faster],
-            (byte)eFIELD_MOVE_COMBAT.COMBAT_COMMON => hunts ? [home, noHunt] : Map(work)?.CheckJointBattleCombatCommon(work.end_cell_X, work.end_cell_Y) == true ? [again, home] : [home],
-            _ => hunts && move is not ((byte)eFIELD_MOVE_GOTO.GOTO_RESOURCE or (byte)eFIELD_MOVE_GOTO.GOTO_RESOURCE_GUILDOBJECT) ? [faster, home, noHunt] : [faster, home],
+            GOTO_RALLY_ATTACK or GOTO_RALLY_FLEETS => myRally ? [faster, rallyHome] : [],
+            GOTO_BATTLE_TORPEDO => [faster],
+            GOTO_RESOURCE or GOTO_RESOURCE_GUILDOBJECT => [faster, home],
+            _ => hunts ? [faster, home, noHunt] : [faster, home],
         };
     }
 
-    static FieldMapMono? Map(FieldWorkInfo work) => FieldMapManager.Get(work.GetFieldType());
+    static bool IsJointBattle(Fleet fleet) => FieldMapMono.Attackers(fleet.ToX, fleet.ToY,
+        other => other.Command == eFIELD_COMMAND_TYPE.BATTLE_USER && (other.Goes == GOTO_BATTLE || other.Fights == COMBAT_COMMON)) > 1;
 
-    static bool IsJointRally(FieldWorkInfo work) => Map(work) is { } map
-        && map.GetJointBattleFleetCount(work.end_cell_X, work.end_cell_Y, (byte)eFIELD_COMMAND_TYPE.RALLY, (byte)eFIELD_MOVE_COMBAT.COMBAT_RALLY_FLEETS)
-        + map.GetJointBattleFleetCount(work.end_cell_X, work.end_cell_Y, (byte)eFIELD_COMMAND_TYPE.RALLY, (byte)eFIELD_MOVE_GOTO.GOTO_RALLY_ATTACK) > 1;
-
-    static void CallHome(FieldWorkInfo work)
+    static bool IsJointRally(Fleet fleet)
     {
-        if (work.moveType is > 0 and < (byte)eFIELD_MOVE_RETURN.RETURN_BEGIN) ReturnPortDlg.OpenFor(work.shipGroupIDX);
+        var fighting = FieldMapMono.Attackers(fleet.ToX, fleet.ToY, other => other is { Command: eFIELD_COMMAND_TYPE.RALLY, Fights: COMBAT_RALLY_FLEETS });
+        var coming = FieldMapMono.Attackers(fleet.ToX, fleet.ToY, other => other is { Command: eFIELD_COMMAND_TYPE.RALLY, Goes: GOTO_RALLY_ATTACK });
+        return fighting + coming > 1;
     }
 
-    static void CallRallyHome(FieldWorkInfo work)
+    static void CallHome(Fleet fleet)
     {
-        if (work.moveType is not ((byte)eFIELD_MOVE_GOTO.GOTO_RALLY_FLEETS or (byte)eFIELD_MOVE_COMBAT.COMBAT_RALLY_FLEETS)) return;
-        if (Territory.Instance.IsMyWorkField(work.shipGroupIDX)) ReturnPortDlg.OpenFor(work.shipGroupIDX, work.value[0]);
+        if (fleet.Move < (byte)RETURN_BEGIN) ReturnPortDlg.OpenFor(fleet.Id);
+    }
+
+    static void CallRallyHome(Fleet fleet)
+    {
+        if (fleet.Goes != GOTO_RALLY_FLEETS && fleet.Fights != COMBAT_RALLY_FLEETS) return;
+        if (fleet.IsMine) ReturnPortDlg.OpenFor(fleet.Id, fleet.Rally);
         else PublicUIMethod.SetPopUpAlarmMsg(Text("ASSEMBLE_RETURN_ERROR"));
     }
 
-    static void RenewAttack(FieldWorkInfo work) =>
-        SendBytes(b => b.GS_READY_BATTLE_RENEW_REQ(ShipGroupID: work.shipGroupIDX, EndX: work.end_cell_X, EndY: work.end_cell_Y));
+    static void RenewAttack(Fleet fleet) =>
+        SendBytes(b => b.GS_READY_BATTLE_RENEW_REQ(ShipGroupID: fleet.Id, EndX: fleet.ToX, EndY: fleet.ToY));
 
-    static void StopHunting(FieldWorkInfo work) => SendBytes(b => b.GS_AUTO_BATTLE_SET_REQ(ShipID: work.GetAutoShipID()));
+    static void StopHunting(Fleet fleet) =>
+        SendBytes(b => b.GS_AUTO_BATTLE_SET_REQ(ShipID: fleet.Ships.FirstOrDefault()));
 }

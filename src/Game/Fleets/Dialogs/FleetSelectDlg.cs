@@ -12,11 +12,9 @@ public sealed class FleetSelectDlg : RingMenu
 
     static readonly Slot[] _slots = [.. Enumerable.Range(0, 4).Select(i => new Slot(Components.Button_Menu1 + i, Components.Label_Menu1 + i, Components.Sprite_Menu1 + i))];
 
-    FleetCommand? selectFleetCommand;
-    byte lastMoveType;
+    FleetCommand? _ships;
+    byte _leg;
     long _toldLeft = -1;
-
-    public FieldWorkInfo? FleetWorkFieldInfo { get; private set; }
 
     protected override Slot[] Slots => _slots;
     protected override int Next() => -1;
@@ -29,70 +27,64 @@ public sealed class FleetSelectDlg : RingMenu
         BindButton(Components.Button_Search, OnClickMoveTargetPosition);
     }
 
-    public static void OpenOver(FleetCommand fleet)
+    public static void OpenOver(FleetCommand ships)
     {
         if (UIFormManager.Instance.GetUIForm<FleetSelectDlg>() is not { } menu) return;
-        menu.SetFleetWorkFieldInfo(fleet.fleetId);
-        menu.selectFleetCommand = fleet;
+        (menu._ships, menu._leg) = (ships, ships.Fleet.Move);
         PublicSoundMethod.PlaySelectShip();
-        UIFormManager.Instance.OpenUIForm3D<FleetSelectDlg>(nameof(FleetSelectDlg), fleet.pos10, "");
-    }
-
-    public void SetFleetWorkFieldInfo(long shipGroupID)
-    {
-        FleetWorkFieldInfo = Territory.Instance.GetFieldWorkFromShipGroupIDX(shipGroupID);
-        lastMoveType = FleetWorkFieldInfo?.moveType ?? 0;
+        UIFormManager.Instance.OpenUIForm3D<FleetSelectDlg>(nameof(FleetSelectDlg), ships.pos10, "");
     }
 
     public override void Refresh()
     {
         if (!Visible) return;
-        if (FleetWorkFieldInfo is not { } work || !Ok(selectFleetCommand))
+        if (!Ok(_ships))
         {
             Close();
             return;
         }
-        SetText(Components.Label_Lordname, Name(work, selectFleetCommand.ffBuild));
-        SetText(Components.Label_purpose, work.GetStateTitleString());
-        SetActive(Components.Button_Search, work.moveType != (byte)eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_POPULATION_MOVE);
+        var fleet = _ships.Fleet;
+        SetText(Components.Label_Lordname, Name(fleet));
+        SetText(Components.Label_purpose, fleet.Title);
+        SetActive(Components.Button_Search, fleet.Goes != GOTO_TARADE_CITY_POPULATION_MOVE);
         _toldLeft = -1;
-        Tell(work);
-        Offer(FleetMenu.Of(work, selectFleetCommand));
+        Tell(fleet);
+        Offer(FleetMenu.Of(fleet));
     }
 
-    static string Name(FieldWorkInfo work, FieldFleetBuilder fleet)
+    static string Name(Fleet fleet)
     {
-        if (work.moveType == (byte)eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_POPULATION_MOVE && TableTradeCityInfo.Instance.Get((int)work.value[0]) is { } city) return string.Format(Text("UI_TRADE_EMIGTANT"), Text(city.Name));
-        if (Territory.Instance.IsMyWorkField(fleet.fleetIId))
+        if (fleet.Goes == GOTO_TARADE_CITY_POPULATION_MOVE && TableTradeCityInfo.Instance.Get((int)fleet.Values[0]) is { } city)
+            return string.Format(Text("UI_TRADE_EMIGTANT"), Text(city.Name));
+        if (fleet.IsMine)
             return PublicUIMethod.GetSLevelAndName(Territory.Instance.GetCastleLevel(), PublicUIMethod.MergeGuildAndLrodName(GuildManager.Instance.GetGuildNickName(), User.Instance.LORD.GetName()));
-        if (FieldMapManager.Get(work.GetFieldType())?.fManager.GetFieldObjectFromUID(work.userID)?.foBuild is { } isle)
+        if (FieldMapManager.Get(fleet.Sea)?.fManager.GetFieldObjectFromUID(fleet.Owner)?.foBuild is { } isle)
             return PublicUIMethod.GetSLevelAndName(isle.level, PublicUIMethod.MergeGuildAndLrodName(isle.guidNickName, TableAINameInfo.Instance.Parse(isle.title)));
-        return PublicUIMethod.MergeGuildAndLrodName(fleet.guildName, TableAINameInfo.Instance.Parse(fleet.NickName));
+        return PublicUIMethod.MergeGuildAndLrodName(fleet.GuildName, TableAINameInfo.Instance.Parse(fleet.LordName));
     }
 
-    void Tell(FieldWorkInfo work)
+    void Tell(Fleet fleet)
     {
-        var left = ServerClock.Left(work.compleateTime);
-        if (left == _toldLeft) return;
-        _toldLeft = left;
-        SetText(Components.Label_xy, $"X: {work.GetTargetPosition().X}  Y: {work.GetTargetPosition().Z}   {PublicMethod.TimeToString(left)}");
+        if (fleet.Left == _toldLeft) return;
+        _toldLeft = fleet.Left;
+        SetText(Components.Label_xy, $"X: {fleet.Goal.X}  Y: {fleet.Goal.Z}   {PublicMethod.TimeToString(_toldLeft)}");
     }
 
     /// <summary>It is about this leg of the voyage, and closes with it.</summary>
     protected override void Frame()
     {
-        if (!Visible || Closing || FleetWorkFieldInfo is not { } work) return;
-        if (!Ok(selectFleetCommand) || selectFleetCommand.fleetId != work.shipGroupIDX || work.moveType != lastMoveType || ServerClock.Left(work.compleateTime) < 1) Close();
-        else Tell(work);
+        if (!Visible || Closing) return;
+        if (!Ok(_ships) || _ships.Fleet.Move != _leg || _ships.Fleet.Left < 1) Close();
+        else Tell(_ships.Fleet);
     }
 
     /// <summary>Leaves the fleet, and looks at where it sails.</summary>
     void OnClickMoveTargetPosition()
     {
-        if (FleetWorkFieldInfo is not { } work || !Ok(GameCameraController.Instance)) return;
+        if (!Ok(_ships) || !Ok(GameCameraController.Instance)) return;
         PublicSoundMethod.PlayClickCommon();
         Close();
         GameCameraController.Instance.SetFieldFleetCommand(null);
-        GameCameraController.Instance.SetTargetPos(work.GetTargetPosition());
+        GameCameraController.Instance.SetTargetPos(_ships.Fleet.Goal);
     }
 }

@@ -16,7 +16,7 @@ sealed class OperateFleetController
     long _toldLeft = -1;
     float _nextCheck;
 
-    public FieldWorkInfo? Work { get; private set; }
+    public Fleet? Fleet { get; private set; }
     public bool IsOn => _row.On;
 
     public OperateFleetController(Node row, int number)
@@ -28,33 +28,33 @@ sealed class OperateFleetController
         T Part<T>(string name) where T : Component => row.Find(name + number)!.Get<T>()!;
     }
 
-    public void Set(FieldWorkInfo? work, Place place)
+    public void Set(Fleet? fleet, Place place)
     {
-        if (Work?.shipGroupIDX != work?.shipGroupIDX) _nextCheck = 0;
-        (Work, _place, _toldLeft) = (work, place, -1);
-        _row.On = work != null || place != Place.None;
-        _icon.SpriteName = work != null ? FieldWorkInfo.GetSpriteIconName(work.commandType, work.moveType) : place == Place.Locked ? "Slotlock" : "icon_ShipBuild";
-        (_icon.IsGrey, _gauge.Node.On, _time.Node.On, _story.Node.On, _free.Node.On) = (work == null, work != null, work != null, work?.storyID > 0, work == null);
-        _goal.Text = work?.GetStateTitleString() ?? "";
+        if (Fleet?.Id != fleet?.Id) _nextCheck = 0;
+        (Fleet, _place, _toldLeft) = (fleet, place, -1);
+        _row.On = fleet != null || place != Place.None;
+        _icon.SpriteName = fleet?.Icon ?? (place == Place.Locked ? "Slotlock" : "icon_ShipBuild");
+        (_icon.IsGrey, _gauge.Node.On, _time.Node.On, _story.Node.On, _free.Node.On) = (fleet == null, fleet != null, fleet != null, fleet?.Story > 0, fleet == null);
+        _goal.Text = fleet?.Title ?? "";
         _free.Text = Text(place == Place.Locked ? "UI_FLEET_CAPACTLY_SLOT_HELP_CONTENTS_01" : "ERROR_NO_FLEET_INFO");
-        if (work?.storyID > 0) _story.Text = Text("UI_WORKSTATUS_STORYMODE");
+        if (fleet?.Story > 0) _story.Text = Text("UI_WORKSTATUS_STORYMODE");
         Tell();
     }
 
     /// <summary>The time that is left, each frame.</summary>
     public void Tell()
     {
-        if (Work is not { } work) return;
-        var left = ServerClock.Left(work.compleateTime);
+        if (Fleet is not { } fleet) return;
+        var left = fleet.Left;
         if (left != _toldLeft)
         {
             _toldLeft = left;
             _time.Text = left > 0 ? PublicMethod.TimeToString(left) : "";
         }
-        _gauge.Value = work.TotalTime > 0 ? Math.Clamp(1 - left / (float)work.TotalTime, 0, 1) : 1;
-        if (ServerClock.Now <= work.compleateTime + Overdue || Clock.RealNow < _nextCheck || work.storyID > 0) return;
+        _gauge.Value = fleet.Done;
+        if (ServerClock.Now <= fleet.End + Overdue || Clock.RealNow < _nextCheck || fleet.Story > 0) return;
         _nextCheck = Clock.RealNow + Overdue;
-        SendBytes(b => b.GS_WORK_FIELD_CHECK_REQ(work.shipGroupIDX));
+        SendBytes(b => b.GS_WORK_FIELD_CHECK_REQ(fleet.Id));
     }
 
     /// <summary>Grows out of the panel, or goes back into it.</summary>
@@ -68,26 +68,26 @@ sealed class OperateFleetController
     void OnClickButton()
     {
         PublicSoundMethod.PlayClickCommon();
-        if (Work == null && _place == Place.Locked) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_FLEET_CAPACTLY_SLOT_HELP_CONTENTS_01"));
+        if (Fleet == null && _place == Place.Locked) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_FLEET_CAPACTLY_SLOT_HELP_CONTENTS_01"));
         else MoveCamera();
     }
 
     public void MoveCamera()
     {
-        if (Work is not { } work || OrNull(GameCameraController.Instance) is not { } camera) return;
-        if (work.GetFieldType() != User.Instance.Field_Type)
+        if (Fleet is not { } fleet || OrNull(GameCameraController.Instance) is not { } camera) return;
+        if (fleet.Sea != User.Instance.Field_Type)
         {
             PublicSoundMethod.PlayClickFail();
-            PublicUIMethod.SetPopUpAlarmMsg(Text(work.storyID > 0 ? "UI_MESSAGE_CANT_FIELD_TO_STORY" : "UI_MESSAGE_CANT_STORY_TO_FIELD"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text(fleet.Story > 0 ? "UI_MESSAGE_CANT_FIELD_TO_STORY" : "UI_MESSAGE_CANT_STORY_TO_FIELD"));
             return;
         }
         camera.SetFieldFleetCommand(null);
-        if (Territory.Instance.GetFieldCommandFromShipOrRallyID(work.GetFieldType(), work.shipGroupIDX, work.value[0]) is { IsSeen: true } fleet) camera.SetFieldFleetCommand(fleet);
+        if (Fleets.Find(fleet.Sea, fleet.Id, fleet.Rally) is { IsSeen: true } ships) camera.SetFieldFleetCommand(ships);
         else
         {
             // It lies at its target, or sails where nothing has been loaded yet.
-            if (work.moveType < (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_BEGIN) (User.Instance.reserveFocusShipGroupID, User.Instance.reserveFocusShipRallyID) = (work.shipGroupIDX, work.value[0]);
-            camera.SetTargetPos(PublicUIMethod.GetFinalCamPos(work.GetTargetPosition()));
+            if (fleet.Move < (byte)OCCUPANCY_BEGIN) (User.Instance.reserveFocusShipGroupID, User.Instance.reserveFocusShipRallyID) = (fleet.Id, fleet.Rally);
+            camera.SetTargetPos(PublicUIMethod.GetFinalCamPos(fleet.Goal));
         }
     }
 }

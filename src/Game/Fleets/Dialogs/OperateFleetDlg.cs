@@ -22,6 +22,9 @@ public sealed class OperateFleetDlg : UIForm
         Unfold(!bOpenState.Value);
     });
 
+    public override eGameEvent[] updateEventIDs => [eGameEvent.FleetsUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
+
     public override void Init() => (IsStatic, ignoreOpenCheck) = (true, true);
 
     public override void Open()
@@ -54,16 +57,16 @@ public sealed class OperateFleetDlg : UIForm
     /// <summary>The fleets in the order in which they left; behind them the place that can still be won.</summary>
     public override void Refresh()
     {
-        var works = Territory.Instance.GetListedFieldWorks();
+        var fleets = Fleets.Listed;
         var most = User.Instance.GetFleetsMaxCount();
         for (var i = 0; i < _OperateFleetControllers.Count; i++)
-            _OperateFleetControllers[i].Set(works.ElementAtOrDefault(i), i < most ? OperateFleetController.Place.Free : i == most && most < TableConstData.Instance.CONST_FLEETS_MAX_COUNT ? OperateFleetController.Place.Locked : OperateFleetController.Place.None);
+            _OperateFleetControllers[i].Set(fleets.ElementAtOrDefault(i), i < most ? OperateFleetController.Place.Free : i == most && most < TableConstData.Instance.CONST_FLEETS_MAX_COUNT ? OperateFleetController.Place.Locked : OperateFleetController.Place.None);
         ShowCount();
     }
 
     void ShowCount()
     {
-        var count = Territory.Instance.GetMyFieldWorkNum();
+        var count = Fleets.Listed.Count;
         SetActive(Components.Sprite_NoticeNumber_Back, count > 0 && !bOpenState.Value);
         SetText(Components.Label_NoticeNumber, count.ToString());
     }
@@ -75,5 +78,5 @@ public sealed class OperateFleetDlg : UIForm
     }
 
     /// <summary>Looks at a fleet, or where it is bound for.</summary>
-    public void MoveToFleet(long shipIDX) => _OperateFleetControllers.Find(row => row.Work?.shipGroupIDX == shipIDX)?.MoveCamera();
+    public void MoveToFleet(long shipIDX) => _OperateFleetControllers.Find(row => row.Fleet?.Id == shipIDX)?.MoveCamera();
 }

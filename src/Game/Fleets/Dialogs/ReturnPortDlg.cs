@@ -30,12 +30,12 @@ public sealed class ReturnPortDlg : UIForm
     public void ShowShipReturnInfo(long lShipGroupID, long lRallyID)
     {
         (ShipGroupID, RallyID) = (lShipGroupID, lRallyID);
-        if (Territory.Instance.GetFieldWorkFromShipGroupIDX(ShipGroupID) is not { } work || TableItemInfo.Instance.Get(Item) is not { } item)
+        if (Fleets.Get(ShipGroupID) is not { } fleet || TableItemInfo.Instance.Get(Item) is not { } item)
         {
             Close();
             return;
         }
-        m_iMoveType = work.moveType;
+        m_iMoveType = fleet.Move;
         SetText(Components.Label_Title, Text(RallyID < 1 ? "UI_FIELD_MENU_FLEET_RETURN" : "ITEM_KIND_4004_NAME"));
         SetText(Components.Label_Detail, Text(RallyID < 1 ? "UI_FIELD_MENU_FLEET_RETURN_MESSAGE" : "ITEM_KIND_4004_DESC"));
         SetText(Components.Label_Confirm, Text("UI_COMMON_USE"));
@@ -72,11 +72,11 @@ public sealed class ReturnPortDlg : UIForm
     /// <summary>A fleet that does something else by now keeps the flag in the bag.</summary>
     void Send(long gold)
     {
-        if (Territory.Instance.GetFieldWorkFromShipGroupIDX(ShipGroupID) is { } work && work.moveType == m_iMoveType)
+        if (Fleets.Get(ShipGroupID) is { } fleet && fleet.Move == m_iMoveType)
         {
-            var (held, item, fleet, rally) = (gold > 0 ? 0 : (int)Held(Item), Item, ShipGroupID, RallyID);
-            SendBytes(b => b.GS_WORK_FIELD_RETURN_REQ(fleet, item, gold > 0 ? 0 : 1, gold,
-                work.start_cell_X, work.start_cell_Y, work.end_cell_X, work.end_cell_Y, User.Instance.Gold, held, rally));
+            var (held, item, rally) = (gold > 0 ? 0 : (int)Held(Item), Item, RallyID);
+            SendBytes(b => b.GS_WORK_FIELD_RETURN_REQ(fleet.Id, item, gold > 0 ? 0 : 1, gold,
+                fleet.FromX, fleet.FromY, fleet.ToX, fleet.ToY, User.Instance.Gold, held, rally));
         }
         else PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_FLEET_DOES_SOMETHING_ELSE"));
         Close();

@@ -17,10 +17,10 @@ public sealed class Shipacceleration : UIForm
 
     static readonly int[] _items = [2800, 2801];
 
-    long _total, _complete, _toldLeft;
+    long _toldLeft;
     float _shownLeft, _nextTap;
 
-    public long ShipGroupID { get; set; } = -1;
+    long _fleet;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.Items];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => ShowShipAccelerationItemInfo();
@@ -39,18 +39,15 @@ public sealed class Shipacceleration : UIForm
         }
     }
 
-    public static void OpenFor(FieldWorkInfo work)
+    Fleet? Fleet => Fleets.Get(_fleet);
+    long Left => Fleet?.Left ?? 0;
+
+    public static void OpenFor(Fleet fleet)
     {
         if (UIFormManager.Instance.GetUIForm<Shipacceleration>() is not { } dialog) return;
-        dialog.ShipGroupID = work.shipGroupIDX;
-        dialog.SetTime(work.compleateTime, work.TotalTime);
-        dialog._shownLeft = dialog.Left;
+        (dialog._fleet, dialog._shownLeft) = (fleet.Id, fleet.Left);
         dialog.Open();
     }
-
-    public void SetTime(long complete, long total) => (_complete, _total) = (complete, Math.Max(1, total));
-
-    long Left => ServerClock.Left(_complete);
 
     public override void Open()
     {
@@ -81,7 +78,7 @@ public sealed class Shipacceleration : UIForm
     protected override void Frame()
     {
         if (!Visible || Closing) return;
-        if (Left < 1 || Territory.Instance.GetFieldWorkFromShipGroupIDX(ShipGroupID) == null) Close();
+        if (Left < 1) Close();
         else Tell();
     }
 
@@ -90,13 +87,13 @@ public sealed class Shipacceleration : UIForm
     {
         _shownLeft = _shownLeft <= Left ? Left : Math.Max(Left, _shownLeft - (_shownLeft - Left + 1) * Math.Min(1, Clock.Delta * 6));
         if (_toldLeft != (long)_shownLeft) SetText(Components.Label_LastTime, PublicMethod.TimeToString(_toldLeft = (long)_shownLeft));
-        SetSlider(Components.Slider_Time, 1 - _shownLeft / _total);
+        SetSlider(Components.Slider_Time, 1 - _shownLeft / Math.Max(1, Fleet?.Total ?? 1));
     }
 
     void Spend(int kind, bool buys)
     {
-        if (Clock.RealNow < _nextTap || Left < MIN_ACCELERATION_TIME || TableItemInfo.Instance.Get(kind) is not { } item || Territory.Instance.GetFieldWorkFromShipGroupIDX(ShipGroupID) is not { } work) return;
-        var (price, held, fleet) = (buys ? item.itemvalue6 : 0L, buys ? 0 : (int)Inventory.Instance.GetItemKindNum(kind), ShipGroupID);
+        if (Clock.RealNow < _nextTap || Left < MIN_ACCELERATION_TIME || Fleet is not { } fleet || TableItemInfo.Instance.Get(kind) is not { } item) return;
+        var (price, held) = (buys ? item.itemvalue6 : 0L, buys ? 0 : (int)Inventory.Instance.GetItemKindNum(kind));
         if (!buys && held < 1)
         {
             PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_WORKSHOP_NOT_SELECTED_ITEM"));
@@ -110,7 +107,7 @@ public sealed class Shipacceleration : UIForm
         }
         _nextTap = Clock.RealNow + Pause;
         PublicSoundMethod.PlayUseItemSound(kind, 3);
-        SendBytes(b => b.GS_WORK_FIELD_ACCELERATION_REQ(fleet, kind, buys ? 0 : 1, price,
-            work.start_cell_X, work.start_cell_Y, work.end_cell_X, work.end_cell_Y, User.Instance.Gold, held));
+        SendBytes(b => b.GS_WORK_FIELD_ACCELERATION_REQ(fleet.Id, kind, buys ? 0 : 1, price,
+            fleet.FromX, fleet.FromY, fleet.ToX, fleet.ToY, User.Instance.Gold, held));
     }
 }

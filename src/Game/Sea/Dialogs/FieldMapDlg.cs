@@ -50,8 +50,8 @@ public sealed class FieldMapDlg : UIForm
         GetControl<InfinityGrid>(Components.Grid_ServerList).SetData(towns);
         foreach (var town in towns) Add("anchor", town.Name, () => town.Place);
         foreach (var place in User.Instance.BookmarkInfos) Add("flag", place._Name, () => PublicUIMethod.GetFinalCamPos(place._iPosX, place._iPosY));
-        foreach (var fleet in Territory.Instance.FieldWorkDic.Values)
-            if (fleet.GetFieldType() == FieldType.PVP && !Territory.IsHideFieldWorkUI(fleet)) Add("ship", "", fleet.GetPlace);
+        foreach (var fleet in Fleets.Mine)
+            if (fleet.Sea == FieldType.PVP && !Fleets.IsHidden(fleet)) Add("ship", "", fleet.GetPlace);
         Add("house", "", () => PublicUIMethod.GetHomeCamPos(FieldType.PVP));
         PlaceSigns();
     }

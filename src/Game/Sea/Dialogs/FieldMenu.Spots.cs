@@ -6,9 +6,9 @@ public static partial class FieldMenu
     static IEnumerable<MenuButton?> Spot(FieldObject target)
     {
         var (spot, status, there) = (SpotOf(target), target.foBuild.fieldObjStatus, target.foBuild);
-        var mine = spot.GetFieldFleetBuilderByUserID(User.Instance.UID);
+        var mine = spot.GetFleetOf(User.Instance.UID);
         var details = new MenuButton("UI_COMMON_DETAIL_INFO", "icon_detail", () => Open<MultipleGatherDlg>());
-        if (mine is { state: FleetState.Collect }) yield return new("UI_FIELD_MENU_FLEET_RETURN", "icon_ReturnToPort", () => CallHome(mine.fleetIId));
+        if (mine is { State: FleetState.Collect }) yield return new("UI_FIELD_MENU_FLEET_RETURN", "icon_ReturnToPort", () => CallHome(mine.Id));
         // Allies share a place; whoever finds strangers there has to drive them away.
         else if (status == eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NONE || spot.HasGuildMember())
             yield return new("UI_BUILDING_MENU_COMMON_GATHER", "icon_Occupy", () => GoTo(target)) { Quests = [eEVENTCONDITION_TYPE.POSSESE_RESOURCE] };

@@ -22,10 +22,14 @@ public static partial class FieldMenu
         ? PublicUIMethod.MergeGuildAndLrodName(guild, TableAINameInfo.Instance.Parse(there.title)) : PublicUIMethod.GetSLevelAndName(there.level, there.title);
 
     /// <summary>Who gathers at a place, and what is left there.</summary>
-    public static FieldResource SpotOf(FieldObject target) => FieldMapManager.Get(target.foBuild.fieldType)?.fManager.GetFieldResourceData(target.foBuild.x, target.foBuild.y) ?? new();
+    public static FieldResource SpotOf(FieldObject target)
+    {
+        var there = target.foBuild;
+        return FieldMapManager.Get(there.fieldType)?.fManager.GetFieldResourceData(there.x, there.y) ?? new(there.fieldType, there.x, there.y);
+    }
 
     /// <summary>What no fleet has taken yet.</summary>
-    public static long LeftAt(FieldResource spot) => Math.Max(0, spot.GetRemainCount() - spot.GetFleets(FleetState.Collect).Sum(fleet => fleet.Value(0)));
+    public static long LeftAt(FieldResource spot) => Math.Max(0, spot.GetRemainCount() - spot.GetFleets(FleetState.Collect).Sum(fleet => fleet.Values[0]));
 
     /// <summary>Some monsters are fought alone, some by a rally, some either way.</summary>
     static IEnumerable<MenuButton?> Monster(FieldObject target)

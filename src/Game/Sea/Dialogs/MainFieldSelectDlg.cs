@@ -18,6 +18,13 @@ public sealed class MainFieldSelectDlg : RingMenu
     FieldObject? _target;
     int _posX, _posY;
 
+    public override eGameEvent[] updateEventIDs => [eGameEvent.FleetsUpdated];
+
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if (Visible) Refresh();
+    }
+
     protected override Slot[] Slots => _slots;
     protected override float Scale => 0.034f;
     public override void BindUIControls() => BindControl<Components>();

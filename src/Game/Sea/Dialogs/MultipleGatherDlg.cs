@@ -11,6 +11,9 @@ public sealed class MultipleGatherDlg : UIForm
     FieldObject? _selectFieldObj;
     MenuButton? _action;
 
+    public override eGameEvent[] updateEventIDs => [eGameEvent.FleetsUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
+
     public override void BindUIControls()
     {
         BindControl<Components>();

@@ -1,9 +1,9 @@
 namespace GaleHarbour;
 
 /// <summary>A fleet that gathers.</summary>
-public sealed class MultipleGatherGridItemInfo(FieldFleetBuilder fleet, eRESOURCE_TYPE resource) : InfinityGridItemInfo
+public sealed class MultipleGatherGridItemInfo(Fleet fleet, eRESOURCE_TYPE resource) : InfinityGridItemInfo
 {
-    public readonly FieldFleetBuilder FFB = fleet;
+    public readonly Fleet Fleet = fleet;
     public readonly eRESOURCE_TYPE Resource = resource;
 }
 
@@ -18,9 +18,9 @@ public sealed class MultipleGatherGridItem : InfinityGridItem
     {
         base.SetGridData(info, index);
         var (row, me, user) = ((MultipleGatherGridItemInfo)info, User.Instance.UID, User.Instance);
-        var member = GuildManager.Instance.GetMemberInfoFromPersonID(row.FFB.UserId);
-        SetSprite(Components.Sprite_LordPortrait, row.FFB.UserId == me ? Lord.GetSmallImageName2(user.LORD.GetImage()) : member != null ? Lord.GetSmallImageName2(Math.Max(1, member.m_iFaceCharKind)) : "Empty_pic");
-        SetText(Components.Label_UserName, PublicUIMethod.MergeGuildAndLrodName(row.FFB.guildName, row.FFB.UserId == me ? user.LORD.GetName() : member?.m_strCharName ?? row.FFB.NickName));
+        var member = GuildManager.Instance.GetMemberInfoFromPersonID(row.Fleet.Owner);
+        SetSprite(Components.Sprite_LordPortrait, row.Fleet.Owner == me ? Lord.GetSmallImageName2(user.LORD.GetImage()) : member != null ? Lord.GetSmallImageName2(Math.Max(1, member.m_iFaceCharKind)) : "Empty_pic");
+        SetText(Components.Label_UserName, PublicUIMethod.MergeGuildAndLrodName(row.Fleet.GuildName, row.Fleet.Owner == me ? user.LORD.GetName() : member?.m_strCharName ?? row.Fleet.LordName));
         SetSprite(Components.Sprite_Goods, row.Resource.GetSpriteName());
         CancelCall(Update_RemainValue);
         Call(Update_RemainValue, 0, 1);
@@ -28,10 +28,9 @@ public sealed class MultipleGatherGridItem : InfinityGridItem
 
     void Update_RemainValue()
     {
-        if (GetInfinityGridItemInfo() is not MultipleGatherGridItemInfo { FFB: var fleet }) return;
-        var (left, total) = (ServerClock.Left(fleet.CompleteTime), Math.Max(1, fleet.CompleteTime - fleet.StartTime));
-        var done = Math.Clamp(1 - (float)left / total, 0, 1);
-        SetText(Components.Label_QuantityNum, $"{Math.Ceiling(fleet.Value(0) * done):N0} / {fleet.Value(0):N0}");
+        if (GetInfinityGridItemInfo() is not MultipleGatherGridItemInfo { Fleet: var fleet }) return;
+        var (left, done) = (fleet.Left, fleet.Done);
+        SetText(Components.Label_QuantityNum, $"{Math.Ceiling(fleet.Values[0] * done):N0} / {fleet.Values[0]:N0}");
         SetText(Components.Label_LastTime, PublicMethod.TimeToString(left));
         SetProgressBarValue(Components.Progress_Time, done);
         if (left == 0) CancelCall(Update_RemainValue);

@@ -8,41 +8,17 @@ public sealed partial class FieldManager
     FieldResource Spot(int x, int y)
     {
         var key = Field.GetPosKey(x, y);
-        if (!_fieldResources.TryGetValue(key, out var spot)) _fieldResources[key] = spot = new();
+        if (!_fieldResources.TryGetValue(key, out var spot)) _fieldResources[key] = spot = new(map.fieldType, x, y);
         return spot;
     }
 
     /// <summary>An empty record where nothing is known.</summary>
-    public FieldResource GetFieldResourceData(int x, int y) => _fieldResources.GetValueOrDefault(Field.GetPosKey(x, y)) ?? new();
-
-    /// <summary>A fleet whose target is that place.</summary>
-    public void AddFieldResourceData(FieldFleetBuilder fleet)
-    {
-        Spot(fleet.xTarget, fleet.yTarget).Set(fleet);
-        GetFieldObject(fleet.xTarget, fleet.yTarget)?.UpdateFlag();
-    }
+    public FieldResource GetFieldResourceData(int x, int y) => _fieldResources.GetValueOrDefault(Field.GetPosKey(x, y)) ?? new(map.fieldType, x, y);
 
     public void AddFieldResourceData(FieldObjBuilder builder, int remainResource, int bonusRatio)
     {
         var spot = Spot(builder.x, builder.y);
         (spot.RemainResourceCount, spot.BonusRatio) = (remainResource, bonusRatio);
-    }
-
-    public void DelFieldResourceData(int x, int y, long shipGroupID)
-    {
-        if (_fieldResources.TryGetValue(Field.GetPosKey(x, y), out var spot) && spot.Remove(shipGroupID)) GetFieldObject(x, y)?.UpdateFlag();
-    }
-
-    /// <summary>Wherever that fleet was.</summary>
-    public void DelFieldResourceData(long shipGroupID)
-    {
-        foreach (var spot in _fieldResources.Values)
-            if (spot.Remove(shipGroupID)) return;
-    }
-
-    public void ClearResourceFleetInfo()
-    {
-        foreach (var spot in _fieldResources.Values) spot.ForgetFleets();
     }
 
     /// <summary>Something was gathered, or somebody came or went.</summary>

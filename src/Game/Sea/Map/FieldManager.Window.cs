@@ -13,7 +13,7 @@ public sealed partial class FieldManager
     public void BeginWindow()
     {
         _windowInstances.Clear();
-        ClearResourceFleetInfo();
+        Fleets.ForgetOthers();
     }
 
     /// <summary>Keeps it until the window is complete; the first for a cell counts.</summary>

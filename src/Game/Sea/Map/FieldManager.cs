@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>Everything that lies or sails on a sea map.</summary>
-public sealed partial class FieldManager
+public sealed partial class FieldManager(FieldMapMono map)
 {
     public void ClearAll()
     {

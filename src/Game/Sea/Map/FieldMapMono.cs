@@ -11,7 +11,9 @@ public sealed partial class FieldMapMono : Component
 
     public FieldType fieldType;
     public readonly FieldMap fMap = new();
-    public readonly FieldManager fManager = new();
+    public readonly FieldManager fManager;
+
+    public FieldMapMono() => fManager = new(this);
 
     FieldCoord _asked = FieldCoord.None;
     float _askedAt;

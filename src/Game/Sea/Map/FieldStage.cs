@@ -59,7 +59,7 @@ public sealed class FieldStage : CoState
         Territory.Instance.ExcuteReservedFieldChangeEvent(FieldEventType.eFieldOnUpdate);
         Sea?.SendRequestFieldData();
         yield return null;
-        Territory.Instance.FieldWorkStateShowUI(true);
+        Fleets.Tell();
         _InitComplete = true;
         var waiting = _FuncOnInitComplete;
         _FuncOnInitComplete = null;

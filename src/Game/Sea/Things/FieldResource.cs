@@ -1,46 +1,41 @@
 namespace GaleHarbour;
 
 /// <summary>What is known of a place to gather from: how much is left, and whose fleets sail there, fight for it or gather.</summary>
-public sealed class FieldResource
+public sealed class FieldResource(FieldType sea, int x, int y)
 {
-    readonly Dictionary<long, FieldFleetBuilder> _fleets = [];
-
     public int RemainResourceCount, BonusRatio;
 
     public int GetRemainCount() => RemainResourceCount;
     public int GetBonusRatio() => BonusRatio;
 
-    internal void Set(FieldFleetBuilder fleet) => _fleets[fleet.fleetIId] = fleet;
-    internal bool Remove(long shipGroupID) => _fleets.Remove(shipGroupID);
-    internal void ForgetFleets() => _fleets.Clear();
+    IEnumerable<Fleet> All => Fleets.All.Where(fleet => fleet.Gathers && (fleet.Sea, fleet.ToX, fleet.ToY) == (sea, x, y));
 
     static bool IsMember(long userID) => GuildManager.Instance.GetMemberInfoFromPersonID(userID) != null;
 
     /// <summary>In the given states, or in any.</summary>
-    FieldFleetBuilder? First(Func<FieldFleetBuilder, bool> fits, params ReadOnlySpan<FleetState> states)
+    Fleet? First(Func<Fleet, bool> fits, params ReadOnlySpan<FleetState> states)
     {
-        if (states.Length == 0) return _fleets.Values.FirstOrDefault(fits);
+        if (states.Length == 0) return All.FirstOrDefault(fits);
         foreach (var state in states)
-            foreach (var fleet in _fleets.Values)
-                if (fleet.state == state && fits(fleet)) return fleet;
+            if (GetFleets(state).FirstOrDefault(fits) is { } fleet) return fleet;
         return null;
     }
 
-    public bool HasUserShipGroup(long userID) => First(f => f.UserId == userID) != null;
+    public bool HasUserShipGroup(long userID) => First(f => f.Owner == userID) != null;
     /// <summary>The player's fleet that sails there, else the one that gathers, else the one that leaves.</summary>
-    public FieldFleetBuilder? GetFieldFleetBuilderByUserID(long userID) => First(f => f.UserId == userID, FleetState.GoTo, FleetState.Collect, FleetState.Return);
-    public string GetFirstUserGuild(FleetState state) => First(_ => true, state)?.guildName ?? "";
+    public Fleet? GetFleetOf(long userID) => First(f => f.Owner == userID, FleetState.GoTo, FleetState.Collect, FleetState.Return);
+    public string GetFirstUserGuild(FleetState state) => First(_ => true, state)?.GuildName ?? "";
 
-    public bool HasGuildMember() => First(f => IsMember(f.UserId), FleetState.Collect, FleetState.GoTo) != null;
-    public bool HasGuildMember_InState(FleetState state) => First(f => IsMember(f.UserId), state) != null;
-    public bool HasGuildMemberCollect(long otherThan) => First(f => f.UserId != otherThan && IsMember(f.UserId), FleetState.Collect) != null;
-    public bool HasEnemyFleet() => First(f => !IsMember(f.UserId), FleetState.Collect, FleetState.GoTo, FleetState.Combat) != null;
-    public bool IsEnemyFleetGoTo() => GetEnemyFieldFleetBuilder(FleetState.GoTo) != null;
-    public FieldFleetBuilder? GetEnemyFieldFleetBuilder(FleetState state) => First(f => !IsMember(f.UserId), state);
+    public bool HasGuildMember() => First(f => IsMember(f.Owner), FleetState.Collect, FleetState.GoTo) != null;
+    public bool HasGuildMember_InState(FleetState state) => First(f => IsMember(f.Owner), state) != null;
+    public bool HasGuildMemberCollect(long otherThan) => First(f => f.Owner != otherThan && IsMember(f.Owner), FleetState.Collect) != null;
+    public bool HasEnemyFleet() => First(f => !IsMember(f.Owner), FleetState.Collect, FleetState.GoTo, FleetState.Combat) != null;
+    public bool IsEnemyFleetGoTo() => GetEnemyFleet(FleetState.GoTo) != null;
+    public Fleet? GetEnemyFleet(FleetState state) => First(f => !IsMember(f.Owner), state);
 
-    public IEnumerable<FieldFleetBuilder> GetFleets(FleetState state) => _fleets.Values.Where(f => f.state == state);
-    public int GetVaildFleetCount() => _fleets.Values.Count(f => f.state is FleetState.Collect or FleetState.GoTo);
-    public int GetCollectLordCount() => _fleets.Values.Count(f => f.state == FleetState.Collect);
-    public bool IsMyCollect() => First(f => f.UserId == User.Instance.UID, FleetState.Collect) != null;
-    public bool IsIGoto() => First(f => f.UserId == User.Instance.UID, FleetState.GoTo) != null;
+    public IEnumerable<Fleet> GetFleets(FleetState state) => All.Where(f => f.State == state);
+    public int GetVaildFleetCount() => All.Count(f => f.State is FleetState.Collect or FleetState.GoTo);
+    public int GetCollectLordCount() => All.Count(f => f.State == FleetState.Collect);
+    public bool IsMyCollect() => First(f => f.Owner == User.Instance.UID, FleetState.Collect) != null;
+    public bool IsIGoto() => First(f => f.Owner == User.Instance.UID, FleetState.GoTo) != null;
 }

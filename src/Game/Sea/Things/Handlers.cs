@@ -26,7 +26,7 @@ public sealed partial class NrReceiveGame
             Window(things, FieldObjBuilder.Monster(type, monster, BossAt(ack, monster)));
         foreach (var resource in ack.Resource) Resource(things, type, resource);
         foreach (var guild in ack.Guild) Window(things, FieldObjBuilder.Guild(type, guild));
-        WindowFleets(ack, map);
+        TakeAll(ack.Work, ack.ShipSailPaintingInfo, ack.ShipRankEffect);
         FlatBufferReceiver.OnReceivBuffer(ack);
     }
 
@@ -57,7 +57,7 @@ public sealed partial class NrReceiveGame
         if (SeaOf(0) is not { } map || ack.Resource is not { } resource) return;
         var isGone = resource.UID == 0;
         if (!isGone) map.fManager.UpdateFieldResourceInstance(resource);
-        ResourceFleets(ack, map);
+        TakeAll(ack.Work, ack.ShipSailPaintingInfo, ack.ShipRankEffect);
         if (UIFormManager.Instance.FindUIForm<MultipleGatherDlg>() is { Visible: true } dialog && isGone) dialog.Close();
     }
 

@@ -9,7 +9,7 @@ public sealed class StatusDlg : UIForm
 
     InfinityGrid _rows = null!;
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated, eGameEvent.ShipDataUpdated];
+    public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated, eGameEvent.ShipDataUpdated, eGameEvent.FleetsUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIControls()
@@ -30,7 +30,7 @@ public sealed class StatusDlg : UIForm
 
     public override void Refresh()
     {
-        List<WorkStatus> works = [.. Territory.Instance.GetListedFieldWorks().Select(WorkStatus.Of), .. Territory.Instance.WorkDic.Values.Select(WorkStatus.Of).OfType<WorkStatus>().OrderBy(row => row.End)];
+        List<WorkStatus> works = [.. Fleets.Listed.Select(WorkStatus.Of), .. Territory.Instance.WorkDic.Values.Select(WorkStatus.Of).OfType<WorkStatus>().OrderBy(row => row.End)];
         // A worker without work is a chance, too.
         foreach (var slot in Territory.Instance.WorkSlots)
         {

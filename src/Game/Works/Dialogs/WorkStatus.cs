@@ -39,8 +39,7 @@ public sealed class WorkStatus(string icon, string title, long end = 0, long tot
         return new(look.Icon, string.Format(look.Key == "{0}" ? look.Key : Text(look.Key), look.Values(work)), work.COMPLETETIME, work.GetTotalTime(), () => GoToBuilding(work.TARGET_IDX));
     }
 
-    public static WorkStatus Of(FieldWorkInfo fleet) =>
-        new(FieldWorkInfo.GetSpriteIconName(fleet.commandType, fleet.moveType), fleet.GetStateTitleString(), fleet.compleateTime, fleet.TotalTime, () => GoToFleet(fleet));
+    public static WorkStatus Of(Fleet fleet) => new(fleet.Icon, fleet.Title, fleet.End, fleet.Total, () => GoToFleet(fleet));
 
     public void Go()
     {
@@ -58,13 +57,13 @@ public sealed class WorkStatus(string icon, string title, long end = 0, long tot
         }
     }
 
-    static void GoToFleet(FieldWorkInfo fleet)
+    static void GoToFleet(Fleet fleet)
     {
-        if (GameMain.IsFieldStage) UIFormManager.Instance.FindUIForm<OperateFleetDlg>()?.MoveToFleet(fleet.shipGroupIDX);
+        if (GameMain.IsFieldStage) UIFormManager.Instance.FindUIForm<OperateFleetDlg>()?.MoveToFleet(fleet.Id);
         else
         {
-            (User.Instance.reserveFocusShipGroupID, User.Instance.reserveFocusShipRallyID) = (fleet.shipGroupIDX, fleet.value[0]);
-            User.Instance.ForceMoveFieldStage(FieldType.PVP, fleet.GetTargetPosition());
+            (User.Instance.reserveFocusShipGroupID, User.Instance.reserveFocusShipRallyID) = (fleet.Id, fleet.Rally);
+            User.Instance.ForceMoveFieldStage(FieldType.PVP, fleet.Goal);
         }
     }
 }

@@ -5,7 +5,7 @@ public sealed class SHIP_SAIL_PAINTING
 {
     public long i64ShipID;
     public uint ui8Pettern, ui8Symbol;
-    public readonly uint[] ui8Color = new uint[3];
+    public uint[] ui8Color = new uint[3];
     public float durabilityRatio = 1;
 
     public void Set(Fb.SHIP_SAIL_PAINTING_INFO table)
