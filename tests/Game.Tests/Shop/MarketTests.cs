@@ -9,6 +9,8 @@ public class MarketTests
         using var client = new TestClient();
         client.EnterPort("ann");
         var (market, ann) = (DelegationShop.Instance, client.Server.State.Players[0]);
+        ann.Silver = 9000;
+        client.Server.Sessions.Single().Send(b => b.GS_ASSET_UPDATE_NFY(ann.Bread, ann.Wood, 0, ann.Silver, ann.Gold));
         UIFormManager.Instance.OpenUIForm<Delegation2Dlg>();
         client.Run(1);
 
