@@ -145,8 +145,8 @@ public sealed partial class User
             });
         }
         foreach (var taken in ack.UserReward)
-            if (rewards.Find(reward => reward.RewardID == taken.RewardID) is { } reward) (reward.RewardCount,
-                reward.RewardState) = (taken.RewardCount, (byte)taken.RewardState);
+            if (rewards.Find(reward => reward.RewardID == taken.RewardID) is { } reward)
+                (reward.RewardCount, reward.RewardState) = (taken.RewardCount, (byte)taken.RewardState);
         if (ack.CompPoint.Count > 0)
             _eventPoints[ack.EventID] = [.. ack.CompPoint.Select(point =>
                 new CombineEventPointData { EventID = ack.EventID, PointType = (eCOMBINE_POINT_TYPE)point.Type, PointKind = point.ConditionKind, Condition = point.ConditionAmount, Point = point.RewardAmount })];

@@ -90,7 +90,7 @@ public sealed partial class NrReceiveGame
 
     void GS_GIVE_ADDITIONAL_ITEM_NFY(Fb.GS_GIVE_ADDITIONAL_ITEM_NFY nfy)
     {
-        if (Name(nfy.ItemKind) is not "" and var name) PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(nfy.NoticeMsg), name,
-            nfy.ItemNum));
+        if (Name(nfy.ItemKind) is not "" and var name)
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(nfy.NoticeMsg), name, nfy.ItemNum));
     }
 }

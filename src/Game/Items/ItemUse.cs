@@ -90,7 +90,7 @@ public static class ItemUse
 
     static void AskWhatToChoose(int kind, long count) => SendBytes(b =>
         b.GS_SELECT_PACKAGE_ITEM_INFO_GET_REQ(UserID: User.Instance.UID, SelectPackageKind: kind,
-        SelectPackageCount: (int)Math.Min(count, int.MaxValue)));
+            SelectPackageCount: (int)Math.Min(count, int.MaxValue)));
 
     static void Say(string key) => PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text(key), Text("UI_COMMON_CONFIRM_CHECK"));
 

@@ -110,8 +110,8 @@ public sealed partial class User
         LORD.SetSack(lord.SackPoint);
         LORD.SetImage(lord.ImageID);
         LORD.SetName(lord.Name);
-        for (var i = 0; i < lord.SkillPoint.Count / SkillKinds * SkillKinds; i++) LORD.SetSkillPoint(i / SkillKinds, i % SkillKinds,
-            lord.SkillPoint[i]);   // presets beyond the last are refused
+        for (var i = 0; i < lord.SkillPoint.Count / SkillKinds * SkillKinds; i++)
+            LORD.SetSkillPoint(i / SkillKinds, i % SkillKinds, lord.SkillPoint[i]);   // presets beyond the last are refused
         if (lord.BattlePower is { } power)
             LORD.SetAllBattlePower(power.BattlePower, power.ShipPower, power.StrikingPower, power.HousePower, power.LordPower, power.MakingPower, power.ReserchEPower);
     }

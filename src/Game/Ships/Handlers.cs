@@ -62,19 +62,19 @@ public sealed partial class NrReceiveGame
         ship.m_posIndex = PublicMethod.useBatchShip ? User.Instance.shipDockIdx.GetValueOrDefault(ship.shipUID, info.ShipPositionIndex) : info.ShipPositionIndex;
         (ship.m_AutoBattle, ship.m_BlessedCount) = (info.AutoBattle, info.ShipBlessedCount);
         foreach (var upgrade in info.ShipUpgrade)
-            if (upgrade is { UpgradeKind: >= 0, UpgradeLevel: >= 0 }) ship.SetShipUpgradeInfo(upgrade.UpgradeKind,
-                upgrade.UpgradeLevel);
+            if (upgrade is { UpgradeKind: >= 0, UpgradeLevel: >= 0 })
+                ship.SetShipUpgradeInfo(upgrade.UpgradeKind, upgrade.UpgradeLevel);
         ship.ClearShipBlessingInfo();
         foreach (var blessing in info.ShipBlessing)
-            if (blessing is { BlessingKind: >= 0, BlessingValue: >= 0 }) ship.SetShipBlessingInfo(blessing.BlessingKind,
-                blessing.BlessingValue);
+            if (blessing is { BlessingKind: >= 0, BlessingValue: >= 0 })
+                ship.SetShipBlessingInfo(blessing.BlessingKind, blessing.BlessingValue);
         ship.ClearGambleBlessingInfo();
         foreach (var blessing in info.GambleBlessing)
-            if (blessing is { BlessingKind: >= 0, BlessingValue: >= 0 }) ship.SetGambleBlessingInfo(blessing.BlessingKind,
-                blessing.BlessingValue);
+            if (blessing is { BlessingKind: >= 0, BlessingValue: >= 0 })
+                ship.SetGambleBlessingInfo(blessing.BlessingKind, blessing.BlessingValue);
         foreach (var load in info.ShipFreight)
-            if (load is { FreightType: >= 0, FreightKind: >= 0 }) ship.SetShipFreightInfo(load.FreightType, load.FreightKind,
-                load.CurLoadage, load.MaxLoadage);
+            if (load is { FreightType: >= 0, FreightKind: >= 0 })
+                ship.SetShipFreightInfo(load.FreightType, load.FreightKind, load.CurLoadage, load.MaxLoadage);
         return ship;
     }
 
@@ -336,8 +336,8 @@ public sealed partial class NrReceiveGame
         {
             ship.ClearGambleBlessingInfo();
             foreach (var blessing in ack.GambleBlessingData)
-                if (blessing is { BlessingKind: > 0, BlessingValue: > 0 }) ship.SetGambleBlessingInfo(blessing.BlessingKind,
-                    blessing.BlessingValue);
+                if (blessing is { BlessingKind: > 0, BlessingValue: > 0 })
+                    ship.SetGambleBlessingInfo(blessing.BlessingKind, blessing.BlessingValue);
             ship.m_BlessedCount = ack.ShipBlessedCount;
         }
         User.Instance.assets.Set(eAsset.Gold, ack.TotalGold);
@@ -360,8 +360,8 @@ public sealed partial class NrReceiveGame
             ship.ClearGambleBlessingInfo();
             ship.ClearShipBlessingInfo();
             foreach (var blessing in ack.ShipBlessingData)
-                if (blessing is { BlessingKind: > 0, BlessingValue: > 0 }) ship.SetShipBlessingInfo(blessing.BlessingKind,
-                    blessing.BlessingValue);
+                if (blessing is { BlessingKind: > 0, BlessingValue: > 0 })
+                    ship.SetShipBlessingInfo(blessing.BlessingKind, blessing.BlessingValue);
             ship.ShipUpdateStats();
         }
         TellShips();

@@ -6,14 +6,15 @@ public sealed partial class Session
     const int MostBookmarks = 100, LongestBookmark = 40;
 
     void GS_BOOKMARK_LIST_GET_REQ(Fb.GS_BOOKMARK_LIST_GET_REQ request) => Send(b => b.GS_BOOKMARK_LIST_GET_ACK(
-        Me.Bookmarks.Select(place =>
-            b.BOOKMARK_INFO(Me.Uid, place.Id, place.Name, place.Type, place.X, place.Y))));
+        Me.Bookmarks.Select(x => b.BOOKMARK_INFO(Me.Uid, x.Id, x.Name, x.Type, x.X, x.Y))));
 
     void GS_BOOKMARK_SET_REQ(Fb.GS_BOOKMARK_SET_REQ request)
     {
-        var place = new Bookmark((short)(Me.Bookmarks.Select(known => (int)known.Id).DefaultIfEmpty().Max() + 1), request.BookmarkName,
-            request.BookmarkType, request.PosX, request.PosY);
-        var result = Judge(place.Name.Length is 0 or > LongestBookmark || place.X is < 0 or > SeaChart.Side || place.Y is < 0 or > SeaChart.Side || place.Id < 0 ? Refusal.Unknown : Me.Bookmarks.Count >= MostBookmarks ? Refusal.Limit : Refusal.None);
+        var id = (short)(Me.Bookmarks.Select(known => (int)known.Id).DefaultIfEmpty().Max() + 1);
+        var place = new Bookmark(id, request.BookmarkName, request.BookmarkType, request.PosX, request.PosY);
+        var isOnMap = place.X is >= 0 and <= SeaChart.Side && place.Y is >= 0 and <= SeaChart.Side;
+        var result = Judge(place.Name.Length is 0 or > LongestBookmark || !isOnMap || id < 0 ? Refusal.Unknown
+            : Me.Bookmarks.Count >= MostBookmarks ? Refusal.Limit : Refusal.None);
         if (result == 0) Me.Bookmarks.Add(place);
         Send(b => b.GS_BOOKMARK_SET_ACK(result, place.Id, place.Name, place.Type, place.X, place.Y));
     }

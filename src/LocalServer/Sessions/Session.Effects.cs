@@ -35,9 +35,9 @@ public sealed partial class Session
     {
         const int page = 20;
         var after = request.LogID;
+        var truces = Me.Truces.Where(truce => after == 0 || truce.Id < after).Reverse().Take(page);
         Send(b => b.GS_PROTECTION_LOG_GET_ACK(Judge(Refusal.None), after,
-            Me.Truces.Where(truce => after == 0 || truce.Id < after).Reverse().Take(page).Select(truce =>
-            b.PROTECTION_LOG(truce.Id, Me.Uid, (byte)truce.Cause, truce.At, truce.Item))));
+            truces.Select(truce => b.PROTECTION_LOG(truce.Id, Me.Uid, (byte)truce.Cause, truce.At, truce.Item))));
     }
 
     /// <summary>A buff for gold, without having the item.</summary>

@@ -11,7 +11,7 @@ public sealed partial class Session
 
     static Offset<Fb.EQUIPMENT> Equipment(FlatBufferBuilder b, Piece piece) =>
         b.EQUIPMENT(piece.Id, piece.State, piece.Type, piece.Tier, piece.Kind, piece.Options, piece.Values, piece.Shares,
-        PresetNum: piece.Preset, GrowingLv: piece.Grown);
+            PresetNum: piece.Preset, GrowingLv: piece.Grown);
 
     /// <summary>A speed-up item, which the workshop hands out like a piece of equipment.</summary>
     int MakeSpeedUp(Order order)

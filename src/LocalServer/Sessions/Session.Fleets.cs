@@ -228,21 +228,21 @@ public sealed partial class Session
 
     internal void SendFleet(Player owner, Fleet fleet) => Send(b =>
         b.GS_FIELD_WINDOW_FIELDWORK_BROADCASTING_NFY(AtSea(b, owner, fleet), Paintings(b, fleet, owner),
-        TargetIsleType: (int)(fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT ? eWT_TARGET_ISLE_TYPE.eRESOURCE
-        : eWT_TARGET_ISLE_TYPE.eISLE)));
+            TargetIsleType: (int)(fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT ? eWT_TARGET_ISLE_TYPE.eRESOURCE
+            : eWT_TARGET_ISLE_TYPE.eISLE)));
 
     static Offset<Fb.FIELD_WORK_CLIENT> AtSea(FlatBufferBuilder b, Player owner, Fleet fleet) =>
         b.FIELD_WORK_CLIENT(owner.Uid, owner.Uid, owner.Name, ShipGroupIDX: fleet.Id, CommandType: (sbyte)fleet.Command,
-        MoveType: (sbyte)fleet.Move, ShipIDX: ShipIds(fleet), StartCellX: fleet.FromX, StartCellY: fleet.FromY, EndCellX: fleet.ToX,
-        EndCellY: fleet.ToY, StartTime: fleet.Start, CompleteTime: fleet.End, Value: fleet.Value, Paths: Way(b, fleet),
-        ShipKind: Kinds(fleet, owner), AccRatio: fleet.Haste, AccPosition: fleet.Covered, TotalTime: fleet.Whole);
+            MoveType: (sbyte)fleet.Move, ShipIDX: ShipIds(fleet), StartCellX: fleet.FromX, StartCellY: fleet.FromY, EndCellX: fleet.ToX,
+            EndCellY: fleet.ToY, StartTime: fleet.Start, CompleteTime: fleet.End, Value: fleet.Value, Paths: Way(b, fleet),
+            ShipKind: Kinds(fleet, owner), AccRatio: fleet.Haste, AccPosition: fleet.Covered, TotalTime: fleet.Whole);
 
     /// <summary>All fleets of the player; what is not among them is not at sea.</summary>
     void SendFleets() => Send(b => b.GS_WORK_FIELD_USER_GET_NFY((short)Me.Fleets.Count,
         Me.Fleets.Select(fleet => b.FIELD_WORK(Me.Uid, Me.Uid, ShipGroupIDX: fleet.Id, CommandType: (sbyte)fleet.Command,
-        MoveType: (sbyte)fleet.Move, ShipIDX: ShipIds(fleet), StartCellX: fleet.FromX, StartCellY: fleet.FromY, EndCellX: fleet.ToX,
-        EndCellY: fleet.ToY, StartTime: fleet.Start, CompleteTime: fleet.End, Value: fleet.Value, OriStartTime: fleet.Start,
-        OriCompleteTime: fleet.Start + fleet.Whole))));
+            MoveType: (sbyte)fleet.Move, ShipIDX: ShipIds(fleet), StartCellX: fleet.FromX, StartCellY: fleet.FromY, EndCellX: fleet.ToX,
+            EndCellY: fleet.ToY, StartTime: fleet.Start, CompleteTime: fleet.End, Value: fleet.Value, OriStartTime: fleet.Start,
+            OriCompleteTime: fleet.Start + fleet.Whole))));
 
     static IEnumerable<long> ShipIds(Fleet fleet) =>
         [.. fleet.Ships, .. new long[Math.Max(0, Fleet.Values - fleet.Ships.Count)]];

@@ -61,8 +61,8 @@ public sealed partial class Session
 
     static Offset<Fb.MAILTITLE> Title(FlatBufferBuilder b, Mail mail) =>
         b.MAILTITLE(mail.Id, mail.SentAt, mail.SentAt + GameDefine.MAIL_EXPIRED_TIME, IsRead: mail.IsRead, HasAppendings: mail.HasPresent,
-        MailType: (short)mail.Type, MailCategory: (byte)mail.Category,
-        Title: mail.Head != "" ? mail.Head : $$"""{"TitleKey":"{{mail.Title}}","LordNameKey":"{{mail.Sender}}"}""");
+            MailType: (short)mail.Type, MailCategory: (byte)mail.Category,
+            Title: mail.Head != "" ? mail.Head : $$"""{"TitleKey":"{{mail.Title}}","LordNameKey":"{{mail.Sender}}"}""");
 
     void GS_MAIL_CONTENTS_GET_REQ(Fb.GS_MAIL_CONTENTS_GET_REQ request)
     {

@@ -77,5 +77,6 @@ public sealed partial class Session
 
     static Offset<Fb.TDSHOPITEM> Good(FlatBufferBuilder b, Market.Good good) => TableDelegationShopInfo.Instance.Get(good.Row) is { } row
         ? b.TDSHOPITEM(row.shopItemKind, row.itemKind, row.itemQuantity, (byte)row.tokenKind, row.tokenFluctuation[good.Discount],
-        (sbyte)good.Discount) : b.TDSHOPITEM();
+            (sbyte)good.Discount)
+        : b.TDSHOPITEM();
 }

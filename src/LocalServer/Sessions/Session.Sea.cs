@@ -33,20 +33,22 @@ public sealed partial class Session
     }
 
     void SendPart(sbyte part, SeaThing[] things, Player[] lords, (Player Lord, Fleet Fleet)[] fleets) =>
-        Send(b => b.GS_FIELD_WINDOW_INFO_ACK(Monster: things.Where(thing => thing.What == Occupancy.Monster).Select(thing =>
-        Monster(b, thing)), Resource: things.Where(thing => thing.What == Occupancy.Resource).Select(thing => Spot(b, thing)),
-        Isle: [.. things.Where(thing => thing.What == Occupancy.Isle).Select(thing => Neighbours.Isle(b, thing)),
-        .. lords.Select(lord => Isle(b, lord))], Work: fleets.Select(x => AtSea(b, x.Lord, x.Fleet)),
-        ShipSailPaintingInfo: fleets.Select(x => PaintingsAtSea(b, x.Lord, x.Fleet)), Refresh: part));
+        Send(b => b.GS_FIELD_WINDOW_INFO_ACK(Refresh: part,
+            Monster: things.Where(thing => thing.What == Occupancy.Monster).Select(thing => Monster(b, thing)),
+            Resource: things.Where(thing => thing.What == Occupancy.Resource).Select(thing => Spot(b, thing)),
+            Isle: things.Where(thing => thing.What == Occupancy.Isle).Select(thing => Neighbours.Isle(b, thing))
+                .Concat(lords.Select(lord => Isle(b, lord))),
+            Work: fleets.Select(x => AtSea(b, x.Lord, x.Fleet)),
+            ShipSailPaintingInfo: fleets.Select(x => PaintingsAtSea(b, x.Lord, x.Fleet))));
 
     static Offset<Fb.FIELD_MONSTER> Monster(FlatBufferBuilder b, SeaThing thing) =>
         b.FIELD_MONSTER(thing.Id, PosX: (short)thing.X, PosY: (short)thing.Y, Kind: thing.Kind, Level: (short)thing.Level,
-        Attribute: (short)(TableMonsterInfo.Instance.Get(thing.Kind)?.Attribute ?? 0));
+            Attribute: (short)(TableMonsterInfo.Instance.Get(thing.Kind)?.Attribute ?? 0));
 
     Offset<Fb.FIELD_RESOURCE> Spot(FlatBufferBuilder b, SeaThing thing) =>
         b.FIELD_RESOURCE(thing.Id, PosX: (short)thing.X, PosY: (short)thing.Y, Kind: thing.Kind, Num: (int)Sea.Left(thing),
-        Status: (sbyte)(_server.Gatherer(thing) == null ? eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NONE
-        : eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT));
+            Status: (sbyte)(_server.Gatherer(thing) == null ? eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NONE
+            : eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT));
 
     static Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, Player lord)
     {

@@ -89,7 +89,8 @@ public sealed class Delegation2Dlg : UIForm
 
     public void OnClickPurchase(DelegationShopItem item, int slot)
     {
-        if (!Waits()) SendBytes(b => b.GS_TDSHOP_PURCHASE_REQ(item.m_i32ID, (short)slot, User.Instance.assets.MakeToFlatBuffer(b),
-            User.Instance.HonorPoint));
+        if (Waits()) return;
+        var player = User.Instance;
+        SendBytes(b => b.GS_TDSHOP_PURCHASE_REQ(item.m_i32ID, (short)slot, player.assets.MakeToFlatBuffer(b), player.HonorPoint));
     }
 }
