@@ -45,6 +45,19 @@ public class ReplayTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_defends_sees_his_own_fleet_before_him()
+    {
+        _client.EnterPort("Ada");
+        var sides = Practice.Of(3, false, 7);
+        BattleReplay.Watch(sides with { Defenders = [sides.Defenders[0] with { Uid = User.Instance.UID, Name = "Ada" }] });
+        _client.Until(() => Node.FindActive("Battle_Button") != null);
+        Assert.Equal("Ada", _client.Text("Label_AttackerTop_Name"));
+        var ships = Node.FindActive("@ReplayRoot")!.AllBelow<BattleShip>();
+        Assert.All(ships, ship => Assert.Equal(ship.GetShipUId > sides.Defenders[0].Uid, ship.IsOwn));
+        Assert.All(ships, ship => Assert.Equal(ship.IsOwn, ship.Node.Pos.X < 0));
+    }
+
+    [Fact]
     public void Whoever_has_seen_enough_can_leave_at_any_time()
     {
         Watch(Practice.Of(5, false, 3));

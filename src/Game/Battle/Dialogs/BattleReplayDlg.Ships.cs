@@ -36,7 +36,8 @@ public sealed partial class BattleReplayDlg
     /// <summary>A ship has changed.</summary>
     public void updateAllInfoShip(BattleShip ship)
     {
-        if (_picked == ship) ShowPicked(ship);
+        if (_picked == ship && ship.IsSunk) PickNone();
+        else if (_picked == ship) ShowPicked(ship);
         if (!_slots.TryGetValue(ship.GetShipUId, out var slot)) return;
         GetControl<ProgressBar>($"Slider_All_Ship_Durability_L_{slot:00}").Value = Share(ship.curDurabillity, ship.maxDurabillity);
         GetControl<Sprite>($"Sprite_All_Ship_Durability_Icon_L_{slot:00}").IsGrey = ship.curDurabillity < 1;

@@ -73,6 +73,7 @@ public sealed class BattleShip : Component
         Look.Sink();
         AudioManager.Instance.PlaySFX(null, "SFX_B_WoodBreak", AudioManager.ePlayType.OVERLAP);
         if (Plate != null) Plate.Node.On = false;
+        _fire.Tell(this);
     }
 
     void Show()

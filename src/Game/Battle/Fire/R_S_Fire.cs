@@ -9,6 +9,8 @@ public sealed partial class R_S_Fire : Component
 
     /// <summary>Where along the line the first ship lies when the plate is full.</summary>
     const float VanAt = 1.8f;
+    /// <summary>Where the enemy lies who is seen from near.</summary>
+    static readonly Vector3 Struck = new(1.25f, 0, 0.8f);
 
     /// <summary>In which order the places of a plate are filled: from the middle of the line.</summary>
     static readonly int[] _places = [2, 1, 3, 0, 6, 5, 7, 4];
@@ -38,13 +40,15 @@ public sealed partial class R_S_Fire : Component
         return made;
     }
 
-    /// <summary>From the water, slowly past the first of the viewer's ships; without one, at both fleets from above.</summary>
+    /// <summary>From the water, slowly past the first of the viewer's ships; when all are gone, up to one of the enemy's.</summary>
     public void LookAtVan()
     {
-        var own = shipListDic.Values.Where(ship => ship is { IsOwn: true, IsSunk: false }).Select(ship => ship.Node.Pos.Z).ToList();
-        var view = own.Count > 0 ? "Cam_S_FireScene1_A01" : "Cam_S_FireScene_Match";
-        Vector3 van = new(0, 0, own.Count > 0 ? own.Max() - VanAt : 0);
-        _camera.Cut(view, van + new Vector3(0, 0, 0.9f));
+        foreach (var ship in shipListDic.Values) ship.Node.On = !ship.IsSunk;   // no wreck before the eye
+        var afloat = shipListDic.Values.Where(ship => !ship.IsSunk).ToLookup(ship => ship.IsOwn, ship => ship.Node.Pos);
+        var won = afloat[true].Any();
+        var view = won ? "Cam_S_FireScene1_A01" : "Cam_S_FireScene1_C01";
+        var van = won ? new(0, 0, afloat[true].Max(at => at.Z) - VanAt) : afloat[false].OrderBy(at => at.X).FirstOrDefault(Struck) - Struck;
+        _camera.Cut(view, van + (won ? new Vector3(0, 0, 0.9f) : new(-0.7f, 0, 0)));
         _camera.Sail(view, Passing, van);
     }
 
