@@ -49,24 +49,31 @@ public sealed class ReplayBattleStage : CoState
         var battle = new Battle(flatReport, User.Instance.UID);
         AudioManager.Instance.PlayBGMFadeIn("Bgm_ReplayBattle01", 1, true);
         yield return null;   // the curtain is down before the ships are made
-        R_S_Fire? scene = null;
+        BattleScene? scene = null;
         var isFirst = true;
         while (battle.Next != BattlePhase.None)
         {
             var (phase, record) = (battle.Next, battle.Run());
             while (phase == BattlePhase.SeaCombat && battle.Next == phase) battle.Run();   // boarding goes on until one side is gone
-            if (record is SeaFireRecord { Steps.Count: > 0 } fire) scene = R_S_Fire.Make(_root!, battle, fire, hud);
+            var isShown = record is SeaFireRecord { Steps.Count: > 0 } or FortressFireRecord { Turns.Count: > 0 };
+            if (isShown)
+            {
+                if (Ok(scene))
+                {
+                    scene.Node.On = false;   // its light goes out before the next one is lit
+                    scene.Node.Destroy();
+                }
+                scene = record is FortressFireRecord port ? R_F_Fire.Make(_root!, battle, port, hud)
+                    : R_S_Fire.Make(_root!, battle, (SeaFireRecord)record, hud);
+            }
             if (isFirst)
             {
-                hud.Present(ReplayLord.Of(record.Attacker), ReplayLord.Of(record.Defender), battle.attackMe, scene != null);
+                hud.Present(ReplayLord.Of(record.Attacker), ReplayLord.Of(record.Defender), battle.attackMe, isShown);
                 yield return CFSM.WaitForSec(Presented);
+                yield return hud.Lift(Curtain);
                 isFirst = false;
             }
-            if (record is SeaFireRecord { Steps.Count: > 0 })
-            {
-                yield return hud.Lift(Curtain);
-                yield return scene!.Play();
-            }
+            if (isShown) yield return scene!.Play();
             else if (record is not SeaFireRecord)
             {
                 hud.Announce((BattleReplayDlg.FIGHT_TYPE)(phase - BattlePhase.SeaFire));
@@ -74,7 +81,7 @@ public sealed class ReplayBattleStage : CoState
             }
             yield return TellResult(phase, record, battle);
         }
-        if (Ok(scene)) scene.LookAtVan();
+        if (Ok(scene)) scene.LookAtVictor();
         Finish(battle, about, hud);
         while (true) yield return null;
     }

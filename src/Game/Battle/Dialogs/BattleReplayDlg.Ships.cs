@@ -24,6 +24,21 @@ public sealed partial class BattleReplayDlg
             }
     }
 
+    /// <summary>A port in the place of the enemy's fleet: its wall, and its troops together.</summary>
+    public void SetPort(CombatUser port)
+    {
+        Gauge(MostShips + 1, "wall", port.m_Wall.GetCurDurability(), port.m_Wall.m_maxDurability);
+        Gauge(MostShips + 2, "soldier", port.GetTerritoryUnitCount(), port.m_ListUnits.Sum(unit => unit.m_MaxCount));
+    }
+
+    void Gauge(int slot, string sprite, int now, int most)
+    {
+        SetOn($"Sprite_All_Ship_Durability_L_{slot:00}", most > 0);
+        Show($"Sprite_All_Ship_Durability_Icon_L_{slot:00}", sprite);
+        GetControl<ProgressBar>($"Slider_All_Ship_Durability_L_{slot:00}").Value = Share(now, most);
+        GetControl<Sprite>($"Sprite_All_Ship_Durability_Icon_L_{slot:00}").IsGrey = now < 1;
+    }
+
     void SetOn(string control, bool on)
     {
         if (GetGameObject(control) is { } node) node.On = on;

@@ -4,7 +4,7 @@ namespace GaleHarbour;
 public sealed class BattleShip : Component
 {
     CombatShip _ship = null!;
-    R_S_Fire _fire = null!;
+    BattleScene _fire = null!;
 
     public FightingShip Look { get; private set; } = null!;
     public N3DFReplayShipDlg? Plate { get; private set; }
@@ -24,7 +24,7 @@ public sealed class BattleShip : Component
     public List<CombatUnit> haveUnit => _ship.m_ListUnits;
 
     /// <param name="ship">Her own copy: she loses on it what the balls take.</param>
-    public void Init(R_S_Fire fire, CombatShip ship, FightingShip look, bool own)
+    public void Init(BattleScene fire, CombatShip ship, FightingShip look, bool own)
     {
         (_fire, _ship, Look, IsOwn) = (fire, ship, look, own);
         Plate = UIFormManager.Instance.InstantiateUIForm3D<N3DFReplayShipDlg>(nameof(N3DFReplayShipDlg), Node, fire.Camera);

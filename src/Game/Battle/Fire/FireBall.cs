@@ -5,18 +5,21 @@ public sealed class FireBall : Component
 {
     const float High = 0.5f;
 
+    static readonly PuffRecipe[] _rubble = [PuffRecipe.Dust, PuffRecipe.Splinter, PuffRecipe.Spark, PuffRecipe.Flash];
+
     Vector3 _from, _to;
     float _start = -1, _length;
     FightingShip? _target;
     Action? _lands;
+    bool _ashore;
 
     public Puffs Air = null!;
     public bool IsFlying => _start >= 0;
 
-    /// <param name="target">Null falls into the sea.</param>
-    public void Fly(Vector3 from, Vector3 to, FightingShip? target, float seconds = 0.8f, Action? lands = null)
+    /// <param name="target">Null falls into the sea, or strikes a wall.</param>
+    public void Fly(Vector3 from, Vector3 to, FightingShip? target, float seconds = 0.8f, Action? lands = null, bool ashore = false)
     {
-        (_from, _to, _target, _start, _length, _lands) = (from, to, target, Clock.Now, seconds, lands);
+        (_from, _to, _target, _start, _length, _lands, _ashore) = (from, to, target, Clock.Now, seconds, lands, ashore);
         Air.Throw(PuffRecipe.Trail, from, to, Vector3.UnitY);
         Node.Pos = from;
         Node.LocalScale = Vector3.One;
@@ -37,6 +40,8 @@ public sealed class FireBall : Component
         _start = -1;
         Node.LocalScale = new(0.001f);
         if (_target is { } ship) ship.Strike(_to, Vector3.Normalize(_to - _from));
+        else if (_ashore)
+            foreach (var recipe in _rubble) Air.Throw(recipe, _to, _to, Vector3.Normalize(_from - _to + Vector3.UnitY), 1.2f);
         else
         {
             Air.Throw(PuffRecipe.Column, _to);

@@ -57,6 +57,10 @@ public sealed class FireFleet
         Ball().Fly(start, hits ? aim - way * 0.14f : aim with { Y = 0 } - way * 0.62f, hits ? to : null, seconds, lands);
     }
 
+    /// <summary>From the guns of a ship to a wall, or the other way round.</summary>
+    public void Fire(Vector3 from, Vector3 to, FightingShip? target, float seconds, Action lands) =>
+        Ball().Fly(from, to, target, seconds, lands, ashore: target == null);
+
     /// <summary>Brings down at once whatever is still in the air.</summary>
     public void LandAll()
     {

@@ -9,7 +9,6 @@ public sealed partial class R_S_Fire
     const float Rolling = 0.55f;
 
     static float TurnTime => TableConstData.Instance.CONST_REPLAY_TURN_TIME / 100f;
-    static float BulletTime => TableConstData.Instance.CONST_REPLAY_BULLET_TIME / 100f;
 
     IEnumerator Play(StepFireEvent step)
     {
@@ -42,7 +41,7 @@ public sealed partial class R_S_Fire
         var gap = Rolling / Math.Max(1, shots.Count);
         foreach (var (from, to) in shots)
         {
-            if (_hud.IsSkipped) break;
+            if (Hud.IsSkipped) break;
             if (shipListDic.GetValueOrDefault(from) is not { IsSunk: false } ship) continue;
             if (shipListDic.GetValueOrDefault(to) is not { } target) continue;
             if (key > 0) Say(ship, Text("BATTLE_EFFECT_COUNTER"), "swords");
@@ -50,18 +49,18 @@ public sealed partial class R_S_Fire
             yield return Pause(gap);
         }
         yield return Pause(Math.Max(TurnTime - Rolling, BulletTime + 0.1f));
-        _fleet.LandAll();
+        Fleet.LandAll();
     }
 
     void PlayAttack(BattleShip ship, BattleShip target, DamageFireData? data)
     {
         var hit = data?.damageMeFireData;
         var hits = hit is { m_decHPShip: > 0 } or { m_deadUnit.Count: > 0 } || data is { damageImmuneData.isTargetDamageImmune: true };
-        Sound($"SFX_B_Cannon0{Random.Shared.Next(1, 3)}");
+        SoundOfGun();
         if (data != null) useSkillNamePopup(data);
-        _fleet.Fire(ship.Look, target.Look, hits, BulletTime, () =>
+        Fleet.Fire(ship.Look, target.Look, hits, BulletTime, () =>
         {
-            if (!_hud.IsSkipped) Sound(hits ? "SFX_B_WoodBreak" : "SFX_B_ColumnWater");
+            Sound(hits ? "SFX_B_WoodBreak" : "SFX_B_ColumnWater");
             if (hits) target.shipDamege(hit!);
             foreach (var skill in data?.fHitSkill ?? [])
                 if (skill.healValue > 0) shipListDic.GetValueOrDefault(skill.targetShipUid)?.Change(0, skill.healValue);
@@ -74,7 +73,7 @@ public sealed partial class R_S_Fire
         {
             var told = step.fDData.GetValueOrDefault(uid);
             int? left = step.turnEndHp.TryGetValue(uid, out var hull) ? hull : null;
-            ship.EndTurn(left, told?.decPowerderNum ?? 0, told?.allPowerderNum ?? 0, _rules.NeedGunpowder);
+            ship.EndTurn(left, told?.decPowerderNum ?? 0, told?.allPowerderNum ?? 0, Rules.NeedGunpowder);
         }
     }
 
@@ -84,8 +83,6 @@ public sealed partial class R_S_Fire
         if (step.fSData.Count == 0) return;
         var hardest = step.fSData.MaxBy(hits => (step.turnEndHp.GetValueOrDefault(hits.Key, 1) < 1 ? 1e9 : 0)
             + hits.Value.damageData.Values.Sum(hit => (double)hit.damageMeFireData.m_decHPShip));
-        _camera.LeanTo(shipListDic.GetValueOrDefault(hardest.Key)?.Node.Pos);
+        Eye.LeanTo(shipListDic.GetValueOrDefault(hardest.Key)?.Node.Pos);
     }
-
-    static void Sound(string name) => AudioManager.Instance.PlaySFX(null, name, AudioManager.ePlayType.OVERLAP);
 }

@@ -1,0 +1,28 @@
+namespace GaleHarbour;
+
+// What is written over the ships: what hits have cost them, and what they do besides firing.
+public abstract partial class BattleScene
+{
+    readonly List<N3DFReplayShipDamageDlg> _numbers = [];
+    readonly List<N3DFReplayShipBuffDlg> _skills = [];
+
+    public void Tell(BattleShip ship) => Hud.updateAllInfoShip(ship);
+
+    public void ShowNumber(BattleShip ship, int hull, int crew, bool isCritical) => ShowNumber(Above(ship, 0.95f), hull, crew, isCritical);
+    protected void ShowNumber(Vector3 at, int hull, int crew, bool isCritical) => Free(_numbers)?.Show(Camera, at, 0, hull, crew, isCritical);
+    public void ShowHeal(BattleShip ship, int heal) => Free(_numbers)?.Show(Camera, Above(ship, 0.95f), heal, 0, 0, false);
+    protected void Say(BattleShip ship, string text, string icon) => Free(_skills)?.Show(Camera, Above(ship, 1.15f), text, icon);
+
+    static Vector3 Above(BattleShip ship, float high) => ship.Node.Pos + new Vector3(0, high, 0);
+
+    /// <summary>A sign that has faded, or a new one; none while turns are skipped.</summary>
+    T? Free<T>(List<T> known) where T : UIForm, new()
+    {
+        if (Hud.IsSkipped) return null;
+        foreach (var sign in known)
+            if (!sign.Node.On) return sign;
+        var made = UIFormManager.Instance.InstantiateUIForm3D<T>(typeof(T).Name, Node, Camera);
+        if (made != null) known.Add(made);
+        return made;
+    }
+}
