@@ -134,5 +134,5 @@ public class DialogGallery
             PublicUIMethod.SetMessageBox("Notice", "Your ships are ready to sail.", "OK", null, "Cancel", () => { });
             PublicUIMethod.SetPopUpAlarmMsg("Your ships are ready to sail.");
         },
-        () => PublicUIMethod.ShowLoadingSpin(true));
+        () => Waiting.Begin());
 }

@@ -90,6 +90,7 @@ public sealed partial class GameMain : Component
     protected override void Frame()
     {
         GameEventController.Instance.UpdateEvent();
+        Waiting.Update();
         Stages.UpdateCoState();
         if (mainStage == Stages.mainStateName) return;
         mainStage = Stages.mainStateName;

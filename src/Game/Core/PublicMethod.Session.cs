@@ -20,10 +20,10 @@ public static partial class PublicMethod
     /// <summary>Leaves the publisher's platform, too; a refusal there does not keep the player.</summary>
     public static void AuthRestartGame()
     {
-        PublicUIMethod.ShowLoadingSpin(true);
+        var wait = Waiting.Begin();
         Kestro.Auth.Logout(_ =>
         {
-            PublicUIMethod.ShowLoadingSpin(false);
+            wait.End();
             ForgetPlatformLogin();
             RestartGame();
         });

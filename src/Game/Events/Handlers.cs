@@ -37,7 +37,6 @@ public sealed partial class NrReceiveGame
 
     void GS_COMBINE_COMP_DATA_ACK(Fb.GS_COMBINE_COMP_DATA_ACK ack)
     {
-        PublicUIMethod.ShowLoadingSpin(false);
         if (ack.Result != 0) return;
         User.Instance.Update_CombineEvent_Data(ack);
         PublicUIMethod.RefreshCombineEventUI();
@@ -70,8 +69,7 @@ public sealed partial class NrReceiveGame
     void GS_DAILY_BONUS_ACK(Fb.GS_DAILY_BONUS_ACK ack)
     {
         const int AlsoGood = 100;
-        PublicUIMethod.ShowLoadingSpin(false);
-        if (ack.Result != AlsoGood && Refused(ack, ack.Result)) return;
+        if (Refused(ack, ack.Result == AlsoGood ? 0 : ack.Result)) return;
         var user = User.Instance;
         (user.m_i32NumberOfWeeks, user.m_i32NumberOfDays, user.m_i64DailyDate) = (ack.NumOfweek, ack.NumOfday, ack.NumOfDate);
         List<int> kinds = [], gains = [];

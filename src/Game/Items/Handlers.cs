@@ -169,7 +169,6 @@ public sealed partial class NrReceiveGame
 
     void GS_RESOURCESHOP_PURCHASE_ACK(Fb.GS_RESOURCESHOP_PURCHASE_ACK ack)
     {
-        PublicUIMethod.ShowLoadingSpin(false);
         if (ack.Result == DepotFull) MessageBoxDlg.Open_ResourceCapacityLimit();
         else if (!Refused(ack, ack.Result) && ack.ResultAsset is { } stocks)
         {

@@ -57,11 +57,7 @@ public static class ItemUse
                 Toast("ERROR_ITEM_CONVERT_SHIP_1");
             }
         },
-        [eITEM_TYPE.ITEM_TYPE_SHIP_GIFT] = (item, _) =>
-        {
-            PublicUIMethod.ShowLoadingSpin(true);
-            SendBytes(b => b.GS_ITEM_GETSHIP_USE_REQ(ItemKind: item.itemKind));
-        },
+        [eITEM_TYPE.ITEM_TYPE_SHIP_GIFT] = (item, _) => Ask(b => b.GS_ITEM_GETSHIP_USE_REQ(ItemKind: item.itemKind)),
         [eITEM_TYPE.ITEM_TYPE_UNITUPGRADE] = (item, _) => UIFormManager.Instance.GetUIForm<ItemCombineDlg>()?.OpenWithCombineInfo(ItemCombineDlg.State.UNIT_TIER_UPGRADE, item.itemKind),
         [eITEM_TYPE.ITEM_TYPE_RAID_TICKET] = (_, _) => PublicUIMethod.OpenDlg("RaidMonsterCallDlg"),
         [eITEM_TYPE.ITEM_TYPE_BUFF] = UseBuff,

@@ -19,7 +19,6 @@ public sealed partial class NrReceiveGame
     {
         Mails.AddMailTitles(ReadTitles(ack.Titles), areNew: false);
         Refresh<MailboxDlg>(box => box.AckMailList((eMAIL_CATEGORY)ack.Category), onlyShown: true);
-        FlatBufferReceiver.OnReceivBuffer(ack);
     }
 
     void GS_MAIL_NEW_LIST_GET_ACK(Fb.GS_MAIL_NEW_LIST_GET_ACK ack)

@@ -21,6 +21,7 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
     float _tryAt, _askAt, _answerUntil;
     int _rounds;
     AsyncOp? _connecting;
+    Waiting? _wait;
     bool m_bIsDisconnected;
 
     CAutoRelogin() { }
@@ -39,7 +40,7 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
 
     public void SetActive(bool active)
     {
-        if (!active && IsActive) PublicUIMethod.ShowLoadingSpin(false);
+        _wait?.End();
         IsActive = active;
         (ReloginState, _connecting, _rounds) = (eAUTORELOGIN_STATE.DETECT_DISCONNECT, null, 0);
     }
@@ -54,7 +55,7 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
             case eAUTORELOGIN_STATE.DETECT_DISCONNECT:
                 if (IsConnected) return;
                 Log.Warning("The connection to the game server is lost");
-                PublicUIMethod.ShowLoadingSpin(true);
+                _wait = Waiting.Begin(longest: MostRounds * 3 * Patience);   // each step ends sooner by itself
                 KeepAliveSender.Instance.SetActive(false);
                 Reconnect();
                 break;
@@ -122,7 +123,6 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
         }
         NetFB.Instance?.SetBlockSendPacket(false);
         SetActive(true);
-        PublicUIMethod.ShowLoadingSpin(false);
     }
 
     /// <summary>The server wants to be asked again.</summary>
@@ -163,6 +163,7 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
         TutorialManager.Instance.Release();
         User.Instance.ClearPlatformInfo();
         RollingNoticeDlg.ClearAll();
+        Waiting.Forget();
         UIFormManager.Instance.AllClear();
         GameMain.Instance.RunStartStage();
     }
@@ -178,11 +179,11 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
     public IEnumerator Cor_DisconnectFromChangeLord()
     {
         LockPort();
-        PublicUIMethod.ShowLoadingSpin(true);
+        var wait = Waiting.Begin();
         m_bIsDisconnected = false;
         SendBytes(b => b.GS_DISCONNECT_REQ(User.Instance.UID));
         for (var until = Clock.RealNow + LordChange; !m_bIsDisconnected && Clock.RealNow < until;) yield return null;
-        PublicUIMethod.ShowLoadingSpin(false);
+        wait.End();
         OnReloginFailed();
     }
 

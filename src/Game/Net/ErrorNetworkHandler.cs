@@ -111,7 +111,6 @@ public static partial class ErrorNetworkHandler
 
     static void Friend(string key, params object[] values)
     {
-        PublicUIMethod.ShowLoadingSpin(false);
         Say(Text(key, values), Friends, Menu);
     }
 

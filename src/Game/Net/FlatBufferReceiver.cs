@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace GaleHarbour;
 
-/// <summary>Lets dialogs and tutorial steps wait for one kind of message; the message's handler passes it on to them.</summary>
+/// <summary>Lets forms and tutorial steps hear every message of one kind while they wait for it; its handlers have run before.</summary>
 public static class FlatBufferReceiver
 {
     static readonly PerWorld<Dictionary<Type, Delegate?>> _callbacks = new(() => []);
@@ -12,7 +12,7 @@ public static class FlatBufferReceiver
     /// <summary>Takes away the one that was added last.</summary>
     public static void Remove<T>(Action<T> listener) where T : Table => Of<T>() = Delegate.Remove(Of<T>(), listener);
 
-    public static void OnReceivBuffer<T>(T ack) where T : Table => ((Action<T>?)Of<T>())?.Invoke(ack);
+    internal static Action<T>? Listeners<T>() where T : Table => (Action<T>?)Of<T>();
 
     static ref Delegate? Of<T>() => ref CollectionsMarshal.GetValueRefOrAddDefault(_callbacks.Value, typeof(T), out _);
 }

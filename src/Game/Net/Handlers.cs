@@ -19,7 +19,6 @@ public sealed partial class NrReceiveGame
         if (GameMain.IsTerritoryStage) Territory.Instance.RefreshBuildingMenu(false);
         if (user is { ShipWreckRewardIndex: > 0, m_sendShipWreckReward: true }) user.Send_GS_SHIPWRECK_EVENT_REWARD_GET_REQ();   // its answer may have been lost
         UIFormManager.Instance.Relogin_Refresh();
-        PublicUIMethod.ShowLoadingSpin(false);
     }
 
     /// <summary>Tells the server where the player is.</summary>

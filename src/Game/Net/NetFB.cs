@@ -65,6 +65,7 @@ public abstract class NetFB
         _line?.Dispose();
         _line = null;
         _received.Clear();
+        Questions.LoseAll();
     }
 
     /// <summary>Hands over what has arrived, a few packets in each frame, so that no burst stops the picture.</summary>

@@ -8,6 +8,7 @@ public sealed partial class NrReceiveGame
     /// <summary>Begins most handlers: <c>if (Refused(ack, ack.Result)) return;</c>. A refusal is logged and told to the player.</summary>
     static bool Refused(Table message, int result, ParamDefault? param = null)
     {
+        Instance._judged = true;
         if (result == 0) return false;
         LogRefusal(message, result);
         ErrorNetworkHandler.OnError(result, param);
@@ -15,7 +16,18 @@ public sealed partial class NrReceiveGame
     }
 
     /// <summary>For refusals that the handler itself tells of, or that the player need not hear of.</summary>
-    static void LogRefusal(Table message, int result) => Log.Warning($"{message.GetType().Name} refuses: {(eRESULT)result}");
+    static void LogRefusal(Table message, int result)
+    {
+        Instance._judged = true;
+        Log.Warning($"{message.GetType().Name} refuses: {(eRESULT)result}");
+    }
+
+    /// <summary>Whether an answer refuses; the player hears of it unless its handler has seen to that.</summary>
+    internal bool TellRefusal(Table answer)
+    {
+        if (answer is not IJudgement { Result: not 0 and var result }) return false;
+        return _judged || Refused(answer, result);
+    }
 
     /// <summary>Changes a form that has been made, or only one that is on the screen; none is made for it.</summary>
     static void Refresh<TForm>(Action<TForm> change, bool onlyShown = false) where TForm : UIForm

@@ -9,7 +9,9 @@ namespace GaleHarbour;
 public sealed partial class NrReceiveGame : NrTSingleton<NrReceiveGame>
 {
     readonly List<(object Receiver, int Priority)> _receivers = [];
-    readonly Dictionary<int, PacketCaster?> m_flatBuffers = [];   // made with the first packet of a kind; null when nobody handles it
+    readonly Dictionary<int, PacketCaster?> m_flatBuffers = [];   // made with the first packet of a kind; null when no class reads it
+    readonly HashSet<int> _unheard = [];
+    bool _judged;   // a handler has seen to the result of the message
 
     NrReceiveGame() => AttachProcessReceiver(this, 0);
 
@@ -22,11 +24,9 @@ public sealed partial class NrReceiveGame : NrTSingleton<NrReceiveGame>
             return;
         }
         if (!m_flatBuffers.TryGetValue(header.PacketId, out var caster))
-        {
             m_flatBuffers[header.PacketId] = caster = MakeCaster(((ePACKET_ID)header.PacketId).ToString());
-            if (caster == null) Log.Warning($"Nobody handles {(ePACKET_ID)header.PacketId}");
-        }
-        caster?.ReceivePacket(body);
+        _judged = false;
+        if (caster?.ReceivePacket(body) != true && _unheard.Add(header.PacketId)) Log.Warning($"Nobody handles {(ePACKET_ID)header.PacketId}");
     }
 
     /// <summary>Lets all methods of an object that are named like their message handle it. Lower priorities come first; this object has 0.</summary>
@@ -45,13 +45,13 @@ public sealed partial class NrReceiveGame : NrTSingleton<NrReceiveGame>
 
     PacketCaster? MakeCaster(string name)
     {
-        PacketCaster? made = null;
+        if (typeof(IMessage).Assembly.GetType($"{typeof(IMessage).Namespace}.{name}") is not { } table) return null;
+        var made = (PacketCaster)Activator.CreateInstance(typeof(PacketCaster<>).MakeGenericType(table))!;
         foreach (var (receiver, _) in _receivers)
             foreach (MethodInfo method in receiver.GetType().GetMember(name, MemberTypes.Method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             {
-                if (method.GetParameters() is not [{ ParameterType: var message }] || message.Name != name) continue;
-                made ??= (PacketCaster)Activator.CreateInstance(typeof(PacketCaster<>).MakeGenericType(message))!;
-                made.Add(method.CreateDelegate(typeof(Action<>).MakeGenericType(message), receiver));
+                if (method.GetParameters() is [{ ParameterType: var message }] && message == table)
+                    made.Add(method.CreateDelegate(typeof(Action<>).MakeGenericType(table), receiver));
             }
         return made;
     }

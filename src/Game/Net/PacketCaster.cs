@@ -1,11 +1,12 @@
 namespace GaleHarbour;
 
-/// <summary>Reads one kind of message and calls its handlers.</summary>
+/// <summary>Reads one kind of message and calls its handlers, then whoever waits for it.</summary>
 abstract class PacketCaster
 {
     public abstract void Add(Delegate handler);
 
-    public abstract void ReceivePacket(ByteBuffer body);
+    /// <returns>Whether there is anybody for it.</returns>
+    public abstract bool ReceivePacket(ByteBuffer body);
 }
 
 /// <inheritdoc/>
@@ -18,7 +19,7 @@ sealed class PacketCaster<T> : PacketCaster where T : Table, new()
 
     public override void Add(Delegate handler) => _handlers.Add((Action<T>)handler);
 
-    public override void ReceivePacket(ByteBuffer body)
+    public override bool ReceivePacket(ByteBuffer body)
     {
         try
         {
@@ -27,18 +28,23 @@ sealed class PacketCaster<T> : PacketCaster where T : Table, new()
         catch (ArgumentOutOfRangeException)
         {
             NDebug.LogError("{0} refused: its body is damaged", typeof(T).Name);
-            return;
+            return true;
         }
-        foreach (var handle in _handlers)
+        foreach (var handler in _handlers) Call(handler);
+        var listeners = FlatBufferReceiver.Listeners<T>();
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Call(listener);
+        return _handlers.Count > 0 || listeners != null;
+    }
+
+    void Call(Action<T> handler)
+    {
+        try
         {
-            try
-            {
-                handle(_message);
-            }
-            catch (Exception e)
-            {
-                NDebug.LogError("{0} was not handled to the end: {1}", typeof(T).Name, e);
-            }
+            handler(_message);
+        }
+        catch (Exception e)
+        {
+            NDebug.LogError("{0} was not handled to the end: {1}", typeof(T).Name, e);
         }
     }
 }

@@ -45,7 +45,6 @@ public sealed partial class NrReceiveGame
 
     void GS_CUSTOMER_OPINION_SET_ACK(Fb.GS_CUSTOMER_OPINION_SET_ACK ack)
     {
-        PublicUIMethod.ShowLoadingSpin(false);
         UIFormManager.Instance.CloseUIForm<SendOpinionInfoDlg>();
         UIFormManager.Instance.CloseUIForm<SendOpinionDlg>();
         if (ack.Result == 0) PublicUIMethod.SetMessageBox("", Text("UI_SUGGESTION_COMPLETE_DESC_01"), Text("UI_COMMON_CONFIRM_CHECK"));
@@ -85,7 +84,6 @@ public sealed partial class NrReceiveGame
 
     void GS_OUTMEMBER_COUNT_GET_ACK(Fb.GS_OUTMEMBER_COUNT_GET_ACK ack)
     {
-        PublicUIMethod.ShowLoadingSpin(false);
         if (ack.Result == 0) AskToLeave("UI_COMMON_WARNING", string.Format(Text("UI_OPTION_LEAVE_GAME_CONFIRM_MESSAGE"), ack.Count), ExplainLeaving);
     }
 
@@ -107,7 +105,6 @@ public sealed partial class NrReceiveGame
 
     void GS_OUTMEMBER_SET_ACK(Fb.GS_OUTMEMBER_SET_ACK ack)
     {
-        PublicUIMethod.ShowLoadingSpin(false);
         if (ack.Result == 0) PublicMethod.WithdrawAndRestartGame();
         else PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_PROBLEM_SERVICE"));
     }

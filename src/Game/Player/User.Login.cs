@@ -80,7 +80,6 @@ public sealed partial class User
             PublicMethod.sendGetBattleDeck();
             SendBytes<Fb.GS_GUILD_BATTLEGROUND_GET_INFO_REQ>();
         }
-        PublicUIMethod.ShowLoadingSpin(false);
     }
 
     void SetStory(Fb.GS_ALL_OBJLIST_NFY nfy)

@@ -71,7 +71,6 @@ public sealed partial class NrReceiveGame
 
     void GS_QUEST_INCREASECOUNT_NFY(Fb.GS_QUEST_INCREASECOUNT_NFY nfy)
     {
-        FlatBufferReceiver.OnReceivBuffer(nfy);
         if (nfy.Result != 0) return;
         var wasDone = Quests.NormalQuestList.Get(QuestCompleteType.COMPLETED, nfy.QuestKind) != null;
         Quests.UpdateQuest(nfy.QuestKind, nfy.ConditionKind, nfy.ConditioniValue, nfy.TotalValue, false);

@@ -3,10 +3,22 @@ namespace GaleHarbour;
 // What lies and sails on the sea map.
 public sealed partial class NrReceiveGame
 {
-    void GS_WATCHTOWER_SEARCH_SET_ACK(Fb.GS_WATCHTOWER_SEARCH_SET_ACK ack) => CamController_FieldObjectFinder.Instance.OnAnswer(ack);
+    void GS_WATCHTOWER_SEARCH_SET_ACK(Fb.GS_WATCHTOWER_SEARCH_SET_ACK ack)
+    {
+        if (FoundNothing(ack, ack.Result)) return;
+        (User.Instance.WatchTower_SearchCount, User.Instance.WatchTower_ExtraCount) = (ack.SearchCount, ack.ExtraCount);
+        User.Instance.assets.Set(eAsset.Gold, ack.ResultGold);
+    }
 
-    /// <summary>Whoever looks for something waits for it.</summary>
-    void GS_FIELD_OBJECT_FIND_ACK(Fb.GS_FIELD_OBJECT_FIND_ACK ack) => FlatBufferReceiver.OnReceivBuffer(ack);
+    void GS_FIELD_OBJECT_FIND_ACK(Fb.GS_FIELD_OBJECT_FIND_ACK ack) => FoundNothing(ack, ack.Result);
+
+    static bool FoundNothing(Table message, int result)
+    {
+        if (result == 0) return false;
+        LogRefusal(message, result);
+        PopUpAlarmDlg.Tell(Text("ERROR_EXPLORE_CANT_FIND"));
+        return true;
+    }
 
     /// <summary>More barrels drift to the port.</summary>
     void GS_LIGHTHOUSE_INFO_GET_ACK(Fb.GS_LIGHTHOUSE_INFO_GET_ACK ack)

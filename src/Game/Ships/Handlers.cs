@@ -115,14 +115,12 @@ public sealed partial class NrReceiveGame
         if (Port?.GetShipController(ack.ShipID) is { } ship && !(ack.IsUpdate && ShipLauncherController.ShipLauncherStart(ship, Port.GetBuildingController_ByKind(KIND_BUILD_SHIPYARD)))) ship.RunLandingAni();
         Territory.PushBuildingUpdated(KIND_BUILD_SHIPYARD);
         TellShips();
-        FlatBufferReceiver.OnReceivBuffer(ack);
     }
 
     void GS_SHIP_REWARD_NFY(Fb.GS_SHIP_REWARD_NFY nfy) => TakeGift(nfy.Ship, nfy.Stamina);
 
     void GS_ITEM_GETSHIP_USE_ACK(Fb.GS_ITEM_GETSHIP_USE_ACK ack)
     {
-        PublicUIMethod.ShowLoadingSpin(false);
         if (!Refused(ack, ack.Result)) TakeGift(ack.Ship, 0);
     }
 
@@ -196,12 +194,9 @@ public sealed partial class NrReceiveGame
     /// <summary>The ships lie at their new berths, or go back when the server refuses.</summary>
     void GS_SHIP_BATCH_ACK(Fb.GS_SHIP_BATCH_ACK ack)
     {
-        if (ack.Result == 0)
-        {
-            User.Instance.assets.Set(eAsset.Gold, ack.UserGold);
-            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_DOCK_MANAGEMENT_MOVE_COMPLETE"));
-        }
-        UIFormManager.Instance.FindUIForm<ShipManagementDlg>()?.OnAnswer(ack.Result == 0);
+        if (Refused(ack, ack.Result)) return;
+        User.Instance.assets.Set(eAsset.Gold, ack.UserGold);
+        PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_DOCK_MANAGEMENT_MOVE_COMPLETE"));
     }
 
     /// <summary>Some of a crew have fallen asleep on deck, or have been called to order.</summary>

@@ -11,6 +11,7 @@ public static partial class HttpRequest
     {
         public bool ChangedLanguage;
         public Action? Purchased;
+        public Waiting? Wait;
     }
 
     static readonly PerWorld<State> _state = new(() => new());
@@ -21,15 +22,26 @@ public static partial class HttpRequest
     static bool IsWasConnectReady() => LoginStageWorker.Instance.GetRecentConnectGameServerID() != 0;
     static bool IsOpen => IsWasConnectReady() && User.EnableShop();
 
+    /// <summary>The player waits for the shop's next answer.</summary>
+    internal static void LetWait()
+    {
+        _state.Value.Wait?.End();
+        _state.Value.Wait = Waiting.Begin();
+    }
+
     static void Ask<T>(string path, ShopRequest request, Action<T> done, Action? failed = null) where T : ShopAnswer
     {
-        if (KestroURL.WasServerURL == "") return;
+        if (KestroURL.WasServerURL == "")
+        {
+            _state.Value.Wait?.End();
+            return;
+        }
         var answer = WebRequestHelper.Ask<T>(KestroURL.WasServerURL + path, request);
         answer.WhenDone(() =>
         {
+            _state.Value.Wait?.End();
             if (answer.Error == null) done(answer.Result!);
             else failed?.Invoke();
-            PublicUIMethod.ShowLoadingSpin(false);
         });
     }
 
@@ -173,7 +185,7 @@ public static partial class HttpRequest
 
     static void Purchase(string path, PurchasePackageRequest request)
     {
-        PublicUIMethod.ShowLoadingSpin(true);
+        LetWait();
         Ask<PurchasePackageResponse>(path, request, answer =>
         {
             Refresh(answer);

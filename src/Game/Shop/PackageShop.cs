@@ -66,7 +66,7 @@ public sealed class PackageShop
     static void Look(int group, int subGroup, Action ask)
     {
         (User.Instance.ShopPackageGroup, User.Instance.ShopPackageSubGroup) = (group, subGroup);
-        PublicUIMethod.ShowLoadingSpin(true);
+        HttpRequest.LetWait();
         if (User.Instance.WasShopStatus) ask();
         else HttpRequest.RequestProductInfo(true, false);
     }

@@ -22,7 +22,7 @@ public sealed class SpecialStoreInfo
 
     public void SendSpecialStoreInfoGet(bool IsCastleLevelUp, bool IsShowLoadingSpin)
     {
-        if (IsShowLoadingSpin) PublicUIMethod.ShowLoadingSpin(true);
+        if (IsShowLoadingSpin) HttpRequest.LetWait();
         HttpRequest.RequestSpecialStore(IsCastleLevelUp, false);
     }
 

@@ -62,9 +62,7 @@ public sealed partial class User
 
     public void Send_GS_SHOP_POINT_DESTRUCTION_GET_REQ()
     {
-        if (!EnableShop()) return;
-        PublicUIMethod.ShowLoadingSpin(true);
-        SendBytes(b => b.GS_SHOP_POINT_DESTRUCTION_GET_REQ(UserID: UID));
+        if (EnableShop()) Ask(b => b.GS_SHOP_POINT_DESTRUCTION_GET_REQ(UserID: UID));
     }
 
     /// <summary>Reports a purchase, its name without the tags that colour it.</summary>

@@ -9,7 +9,7 @@ public sealed partial class NrReceiveGame
         hospital.Clear();
         for (var i = 0; i < Math.Min(ack.UnitKind.Count, ack.UnitCount.Count); i++)
             if (ack.UnitKind[i] > 0 && ack.UnitCount[i] >= 0) hospital.SetUnitCure(ack.UnitKind[i], ack.UnitCount[i], ack.UnitCureCount[i]);
-        HospitalDlg.Answered();
+        Refresh<HospitalDlg>(dialog => dialog.Fill(), onlyShown: true);
         Territory.PushBuildingUpdated(KIND_BUILD_HOSPITAL);
     }
 
@@ -18,7 +18,7 @@ public sealed partial class NrReceiveGame
     {
         foreach (var (kind, count) in ack.UnitKind.Zip(ack.UnitCount))
             if (kind > 0 && count >= 0) User.Instance.Hospital_.SetUnitCure(kind, count, 0);
-        HospitalDlg.Answered();
+        Refresh<HospitalDlg>(dialog => dialog.Fill(), onlyShown: true);
         Territory.PushBuildingUpdated(KIND_BUILD_HOSPITAL);
     }
 
@@ -35,7 +35,7 @@ public sealed partial class NrReceiveGame
     {
         foreach (var unit in ack.Units)
             if (unit is { UnitKind: > 0, UnitCount: >= 0 }) User.Instance.POWCamp_.SetPOWCampUnit(unit.UnitKind, unit.UnitCount);
-        POWcampDlg.Answered();
+        Refresh<POWcampDlg>(dialog => dialog.Fill(), onlyShown: true);
         Territory.PushBuildingUpdated(KIND_BUILD_POWCAMP);
     }
 
@@ -63,7 +63,7 @@ public sealed partial class NrReceiveGame
             if (ack.CommandType == Joined || i == 0) TellOfPrisoners(gone.UnitKind, ack.CommandType == Joined ? "UI_POWCAMP_RESULT_CONVERT_ALLY" : "UI_POWCAMP_RESULT_CHANGE_RESOURCE");
         }
         if (ack.CommandType == Ransomed) User.Instance.assets.Set(ack.Bread, ack.Wood, ack.Silver, User.Instance.Gold);
-        POWcampDlg.Answered();
+        Refresh<POWcampDlg>(dialog => dialog.Fill(), onlyShown: true);
         Territory.PushBuildingUpdated(KIND_BUILD_POWCAMP);
     }
 

@@ -29,8 +29,6 @@ public static partial class PublicUIMethod
         foreach (var type in Enum.GetValues<FieldType>()) FieldMapManager.Get(type)?.fManager.UpdateLanguage();
     }
 
-    /// <summary>Shown while an answer is awaited; one false ends it.</summary>
-    public static void ShowLoadingSpin(bool bShow) => OpenClose<LoadingMarkDlg>(bShow);
     /// <summary>Keeps all touches away; the second is for the tutorial and the story.</summary>
     public static void BlockInput(bool block) => OpenClose<InputBlockDlg>(block);
     public static void BlockInputSecondary(bool block) => OpenClose<InputBlockDlg2>(block);

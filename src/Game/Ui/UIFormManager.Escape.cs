@@ -24,6 +24,7 @@ public sealed partial class UIFormManager
     /// <summary>Closes the topmost form that can be closed so; without one it goes back a stage, or asks whether to quit.</summary>
     public void onEscape(bool swipe = false)
     {
+        if (Waiting.Any) return;
         var stage = GameMain.Instance.mainStage;
         for (var i = list_uiOpened.Count - 1; i >= 0; i--)
         {

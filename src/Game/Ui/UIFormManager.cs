@@ -71,7 +71,7 @@ public sealed partial class UIFormManager : Component
             NDebug.LogError($"UIObject Load Failed --- {typeof(T).Name}");
             return null;
         }
-        if (typeof(T).Name is not ("InputBlockDlg2" or "InputBlockDlg" or "PopUpAlarmDlg" or "RollingNoticeDlg")) FindUIForm<InputBlockDlg2>()?.Close();
+        if (typeof(T).Name is not ("InputBlockDlg2" or "InputBlockDlg" or "LoadingMarkDlg" or "PopUpAlarmDlg" or "RollingNoticeDlg")) FindUIForm<InputBlockDlg2>()?.Close();
         if (show) form.Open();
         return form;
     }

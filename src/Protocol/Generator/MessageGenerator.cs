@@ -51,7 +51,8 @@ public sealed class MessageGenerator : IIncrementalGenerator
             var code = new StringBuilder(Head, 1 << 20);
             foreach (var table in schema.Tables) Write(code, table);
             code.Append("public static partial class Messages\n{\n");
-            foreach (var table in schema.Tables.Where(table => !table.IsStruct)) WriteMaker(code, table);
+            var names = new HashSet<string>(schema.Tables.Select(table => table.Name));
+            foreach (var table in schema.Tables.Where(table => !table.IsStruct)) WriteMaker(code, table, Made(table.Name, names));
             code.Append("}\n");
             output.AddSource(Path.GetFileNameWithoutExtension(file.Path) + ".g.cs", SourceText.From(code.ToString(), Encoding.UTF8));
         });
@@ -72,8 +73,9 @@ public sealed class MessageGenerator : IIncrementalGenerator
             return;
         }
         var t = table.Name;
+        var judges = table.Fields.Any(f => f is { Name: "Result", Type: "int", IsVector: false });
         code.Append($$"""
-            public sealed class {{t}} : Table{{(table.Packet > 0 ? ", IMessage" : "")}}
+            public sealed class {{t}} : Table{{(table.Packet > 0 ? ", IMessage" : "")}}{{(judges ? ", IJudgement" : "")}}
             {
             public static {{t}} GetRootAs{{t}}(ByteBuffer bb) => new {{t}}().__root(bb);
 
@@ -98,9 +100,9 @@ public sealed class MessageGenerator : IIncrementalGenerator
     /// The method of the builder that writes the table; what it is not given is left out. Texts and lists go before the table,
     /// and in it the widest fields first, so that nothing between them is padding.
     /// </summary>
-    static void WriteMaker(StringBuilder code, SchemaFile.Table table)
+    static void WriteMaker(StringBuilder code, SchemaFile.Table table, string made)
     {
-        code.Append($"public static Offset<{table.Name}> {table.Name}(this FlatBufferBuilder builder");
+        code.Append($"public static {made} {table.Name}(this FlatBufferBuilder builder");
         foreach (var f in table.Fields) code.Append($", {Parameter(f)} {f.Name} = default");
         code.Append(")\n{\n");
         foreach (var f in table.Fields.Where(f => f.IsVector)) code.Append($"var __{f.Name} = builder.{(f.IsText ? "__text" : "__list")}({f.Name});\n");
@@ -112,6 +114,13 @@ public sealed class MessageGenerator : IIncrementalGenerator
                 : _scalars.TryGetValue(f.Type, out var kind) ? $"builder.Add{kind.Call}({slot}, {f.Name}, default);\n"
                 : $"builder.AddOffset({slot}, {f.Name}.Value, 0);\n");
         code.Append("return new(builder.EndTable());\n}\n");
+    }
+
+    /// <summary>A request knows the message that answers it: the one with its name that ends in "ACK".</summary>
+    static string Made(string table, HashSet<string> names)
+    {
+        var answer = table.EndsWith("_REQ", System.StringComparison.Ordinal) ? table.Substring(0, table.Length - 3) + "ACK" : "";
+        return names.Contains(answer) ? $"Request<{table}, {answer}>" : $"Offset<{table}>";
     }
 
     static int Size(SchemaFile.Field field) => !field.IsVector && _scalars.TryGetValue(field.Type, out var kind) ? kind.Size : 4;

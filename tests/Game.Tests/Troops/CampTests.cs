@@ -30,7 +30,7 @@ public sealed class CampTests : IDisposable
     public void The_wounded_are_cured_for_the_price_on_the_screen_and_come_back()
     {
         var (hurt, fit) = (_ann.Wounded.ToDictionary(), Troops(1));
-        Open<HospitalDlg>(HospitalDlg.Ask);
+        Open<HospitalDlg>(HospitalDlg.Visit);
         var bread = _ann.Bread;
         var price = long.Parse(_client.Text("Label_Bread_1").Replace(",", ""));
         _client.Tap("Button_Care");
@@ -48,7 +48,7 @@ public sealed class CampTests : IDisposable
     public void Prisoners_go_home_for_a_ransom_and_an_empty_camp_closes()
     {
         var (held, bread) = (_ann.Prisoners[1], User.Instance.Bread);
-        Open<POWcampDlg>(POWcampDlg.Ask);
+        Open<POWcampDlg>(POWcampDlg.Visit);
         _client.Tap("Button_Minus");
         var ransom = long.Parse(_client.Text("Label_NeedBread").Replace(",", ""));
         _client.Tap("Button_Change");

@@ -87,8 +87,8 @@ public static partial class BuildingMenu
                 Quests = [UPGRADE_RESEARCH, UPGRADE_RESEARCH2, RESEARCH_PROGRESS], Marked = _ => User.Instance.CheckEnableResearchDiscountEvent(),
             },
         ],
-        [KIND_BUILD_POWCAMP] = [new("UI_BUILDING_MENU_POWCAMP_SEE_PRISONER", "icon_Prisoner", _ => POWcampDlg.Ask(), When.Busy)],
-        [KIND_BUILD_HOSPITAL] = [new("UI_BUILDING_MENU_HOSPITAL_CURE", "icon_Cure", _ => HospitalDlg.Ask(), When.Busy)],
+        [KIND_BUILD_POWCAMP] = [new("UI_BUILDING_MENU_POWCAMP_SEE_PRISONER", "icon_Prisoner", _ => POWcampDlg.Visit(), When.Busy)],
+        [KIND_BUILD_HOSPITAL] = [new("UI_BUILDING_MENU_HOSPITAL_CURE", "icon_Cure", _ => HospitalDlg.Visit(), When.Busy)],
         [KIND_BUILD_GAMBLINGHOUSE] =
         [
             Opens<GamblingDiceDlg_New01>("UI_GAMBLEHOUSE_GAME_DICE", "iCon_Casino_Dice") with { Quests = [GAMBLE] },

@@ -29,8 +29,7 @@ public sealed class DailyAttendanceDlg : UIForm
                 return;
             }
             PublicSoundMethod.PlayClickCommon();
-            PublicUIMethod.ShowLoadingSpin(true);
-            SendBytes(b => b.GS_DAILY_BONUS_REQ(UserID: User.Instance.UID));
+            Ask(b => b.GS_DAILY_BONUS_REQ(UserID: User.Instance.UID));
         });
     }
 

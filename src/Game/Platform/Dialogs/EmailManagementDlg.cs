@@ -69,18 +69,23 @@ public sealed class EmailManagementDlg : UIForm
 
     static void Change(string present, string next)
     {
-        PublicUIMethod.ShowLoadingSpin(true);
+        var wait = Waiting.Begin();
         Auth.ManagementEmailAccount(Auth.EmailOperationType.EMAIL_CHECK_PASSWORD, "", present, known =>
         {
-            if (known.Success) Auth.ManagementEmailAccount(Auth.EmailOperationType.EMAIL_CHANGE_PASSWORD, "", next, Changed);
-            else Changed(known);
+            if (known.Success) Auth.ManagementEmailAccount(Auth.EmailOperationType.EMAIL_CHANGE_PASSWORD, "", next, End);
+            else End(known);
         });
+
+        void End(Result answer)
+        {
+            wait.End();
+            Changed(answer);
+        }
     }
 
     /// <summary>With the new password the player signs in anew.</summary>
     static void Changed(Result answer)
     {
-        PublicUIMethod.ShowLoadingSpin(false);
         if (answer.Success) PublicMethod.LogoutAndRestartGame();
         else Tell(answer.ErrorCode switch { WrongPassword => "ERROR_INPUT_RIGHT_PASSWORD", Unfit or Forbidden => "UI_INPUT_TERMS_PASSWORD", _ => "ERROR_PROBLEM_SERVICE" });
     }

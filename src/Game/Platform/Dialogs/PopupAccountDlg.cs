@@ -44,10 +44,10 @@ public sealed class PopupAccountDlg : UIForm
             PopUpAlarmDlg.Tell(Text(already));
             return;
         }
-        PublicUIMethod.ShowLoadingSpin(true);
+        var wait = Waiting.Begin();
         Auth.LinkServiceWithAuthType(type, answer =>
         {
-            PublicUIMethod.ShowLoadingSpin(false);
+            wait.End();
             if (!answer.Success)
             {
                 if (answer.ErrorCode != ToldAlready) PopUpAlarmDlg.Tell(Text(answer.ErrorCode == LinkedElsewhere ? "ERROR_ALREADY_CONNECT_ACOUNT" : "ERROR_PROBLEM_SERVICE"));

@@ -51,7 +51,6 @@ public sealed class SendOpinionDlg : UIForm
     IEnumerator ConfirmSendOpinion()
     {
         yield return Wait.Sec(WAIT_CONFIRM_SECONDS);
-        SendBytes(b => b.GS_CUSTOMER_OPINION_SET_REQ(UserID: User.Instance.UID, Title: Title.Value, Contents: Letter.Value));
-        PublicUIMethod.ShowLoadingSpin(true);
+        Ask(b => b.GS_CUSTOMER_OPINION_SET_REQ(UserID: User.Instance.UID, Title: Title.Value, Contents: Letter.Value));
     }
 }

@@ -33,13 +33,11 @@ public sealed class WarProtectionDlg : UIForm
         var logs = User.Instance.GetProtectionLogList();
         Grid.InsertRange(Grid.DataList.Count, logs.Skip(_taken).Where(log => log.eLogType != ePROTECTION_LOG_TYPE.ePROTECTION_LOG_NONE).Select(log => new GridItem_Protectionlog_Info { protectionLog = log }));
         _taken = logs.Count;
-        PublicUIMethod.ShowLoadingSpin(false);
     }
 
     void AskForMore()
     {
         if (_isMax || Clock.RealNow - _refreshTime < Pause || User.Instance.GetProtectionLogList() is not [.., var oldest]) return;
-        SendBytes(b => b.GS_PROTECTION_LOG_GET_REQ(UserID: User.Instance.UID, LogID: oldest.logID));
-        PublicUIMethod.ShowLoadingSpin(true);
+        Ask(b => b.GS_PROTECTION_LOG_GET_REQ(UserID: User.Instance.UID, LogID: oldest.logID));
     }
 }

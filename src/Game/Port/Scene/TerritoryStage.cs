@@ -122,7 +122,6 @@ public sealed class TerritoryStage : CoState
         login?.Leave();
         UpdateMainUI(Me.SelectPortraitAndPlayTerritoryIntro());
         if (TerritoryController.Instance is { } port) port.isLoading = true;
-        PublicUIMethod.ShowLoadingSpin(false);
         Territory.Instance.Send_GS_SHIP_GET_REQ();
         SendBytes<Fb.GS_CLIENT_LODING_FINISH_REQ>();
     }

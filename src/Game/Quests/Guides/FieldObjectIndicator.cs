@@ -9,13 +9,6 @@ public sealed class FieldObjectIndicator(OBJECT_FIND_TARGET type, int level = 0,
     public override void Help()
     {
         base.Help();
-        FlatBufferReceiver.Add<Fb.GS_FIELD_OBJECT_FIND_ACK>(Ack);
-        SendBytes(b => b.GS_FIELD_OBJECT_FIND_REQ((int)type, kinds, (short)level, true));
-    }
-
-    void Ack(Fb.GS_FIELD_OBJECT_FIND_ACK ack)
-    {
-        FlatBufferReceiver.Remove<Fb.GS_FIELD_OBJECT_FIND_ACK>(Ack);
-        if (ack.Result == 0) CamController_FieldObjectFinder.Instance.Focus(ack.CellX, ack.CellY, useGuideArrow: true);
+        Ask(b => b.GS_FIELD_OBJECT_FIND_REQ((int)type, kinds, (short)level, true), ack => CamController_FieldObjectFinder.Instance.Focus(ack.CellX, ack.CellY, useGuideArrow: true));
     }
 }

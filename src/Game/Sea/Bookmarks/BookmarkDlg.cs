@@ -22,10 +22,19 @@ public sealed class BookmarkDlg : UIForm
     /// <param name="place">What a new bookmark begins with.</param>
     public static void OpenList(BookmarkInfo.BookmarkType type, BookmarkInfo? place = null)
     {
-        if (UIFormManager.Instance.GetUIForm<BookmarkDlg>() is not { } dialog) return;
-        (dialog.eBookMarkType, dialog._place) = (type, place ?? new());
-        if (User.Instance.IsGetBookmarkInfos) dialog.Open();
-        else SendBytes<Fb.GS_BOOKMARK_LIST_GET_REQ>();
+        if (User.Instance.IsGetBookmarkInfos) Show();
+        else Ask(b => b.GS_BOOKMARK_LIST_GET_REQ(), ack =>
+        {
+            User.Instance.SetBookmarks(ack.Bookmarks.Select(BookmarkInfo.Of));
+            Show();
+        });
+
+        void Show()
+        {
+            if (UIFormManager.Instance.GetUIForm<BookmarkDlg>() is not { } dialog) return;
+            (dialog.eBookMarkType, dialog._place) = (type, place ?? new());
+            dialog.Open();
+        }
     }
 
     public override void BindUIControls() => BindControl<Components>();

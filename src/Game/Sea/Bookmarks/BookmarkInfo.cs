@@ -11,6 +11,16 @@ public sealed class BookmarkInfo
     public int _iPosX = -1, _iPosY = -1;
     public BookmarkType _eBookmarkType;
 
+    /// <summary>A place as the server keeps it.</summary>
+    public static BookmarkInfo Of(Fb.BOOKMARK_INFO place) => new()
+    {
+        _ID = place.BookmarkID,
+        _Name = place.BookmarkName,
+        _eBookmarkType = (BookmarkType)place.BookmarkType,
+        _iPosX = place.PosX,
+        _iPosY = place.PosY,
+    };
+
     public bool IsOnMap => PublicMethod.IsValidCoordPosition(_iPosX, _iPosY);
 
     /// <summary>Shows the place, from the port too.</summary>

@@ -3,17 +3,6 @@ namespace GaleHarbour;
 // Places that the player keeps.
 public sealed partial class NrReceiveGame
 {
-    void GS_BOOKMARK_LIST_GET_ACK(Fb.GS_BOOKMARK_LIST_GET_ACK ack)
-    {
-        var places = User.Instance.BookmarkInfos;
-        places.Clear();
-        foreach (var place in ack.Bookmarks)
-            places.Add(new() { _ID = place.BookmarkID, _Name = place.BookmarkName,
-                _eBookmarkType = (BookmarkInfo.BookmarkType)place.BookmarkType, _iPosX = place.PosX, _iPosY = place.PosY });
-        User.Instance.IsGetBookmarkInfos = true;
-        UIFormManager.Instance.OpenUIForm<BookmarkDlg>();
-    }
-
     void GS_BOOKMARK_SET_ACK(Fb.GS_BOOKMARK_SET_ACK ack)
     {
         if (BookmarkRefused(ack, ack.Result)) return;

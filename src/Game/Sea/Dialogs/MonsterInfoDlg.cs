@@ -230,28 +230,13 @@ public sealed class MonsterInfoDlg : UIForm
     /// <summary>Has the server look for one that the player may fight already.</summary>
     void OnClick_MoveEnemy()
     {
-        FlatBufferReceiver.Remove<Fb.GS_FIELD_OBJECT_FIND_ACK>(OnFind);
-        FlatBufferReceiver.Add<Fb.GS_FIELD_OBJECT_FIND_ACK>(OnFind);
         int[] kinds = IsMerchant ? [MIN_MERCHANT_KIND, MAX_MERCHANT_KIND] : [MIN_MONSTER_KIND, MAX_MONSTER_KIND];
-        SendBytes(b => b.GS_FIELD_OBJECT_FIND_REQ(Kind: kinds, Level: (short)(Reached + 1)));
-    }
-
-    void OnFind(Fb.GS_FIELD_OBJECT_FIND_ACK ack)
-    {
-        if (ack.Result != 0)
+        Ask(b => b.GS_FIELD_OBJECT_FIND_REQ(Kind: kinds, Level: (short)(Reached + 1)), ack =>
         {
-            PopUpAlarmDlg.Tell(Text("ERROR_EXPLORE_CANT_FIND"));
-            return;
-        }
-        Close();
-        GameCameraController.Instance.SetFieldFleetCommand(null);
-        CamController_FieldObjectFinder.Instance.Focus(ack.CellX, ack.CellY, true);
-    }
-
-    public override void Close()
-    {
-        FlatBufferReceiver.Remove<Fb.GS_FIELD_OBJECT_FIND_ACK>(OnFind);
-        base.Close();
+            Close();
+            GameCameraController.Instance.SetFieldFleetCommand(null);
+            CamController_FieldObjectFinder.Instance.Focus(ack.CellX, ack.CellY, true);
+        });
     }
 
     public override void CloseProcess()

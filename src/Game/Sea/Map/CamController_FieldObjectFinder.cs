@@ -7,7 +7,7 @@ public sealed class CamController_FieldObjectFinder : NrTSingleton<CamController
 {
     public enum OBJECT_FIND_TARGET { MONSTER, RESOURCE, ADMC, ALLY_ISLE, ALLY_DEPOT, MERMAID_ISLE, TOWER_OF_CALLENGE, NOTORIOUS_PIRATE }
 
-    const float Patience = 10, WheelAfter = 1, StageBy = 20, Arrives = 0.2f, Glide = 0.3f, GlideBy = 5, ShownBy = 30, RingStays = 3;
+    const float StageBy = 20, Arrives = 0.2f, Glide = 0.3f, GlideBy = 5, ShownBy = 30, RingStays = 3;
 
     /// <summary>The first and the last kind of each sort of monster.</summary>
     static readonly Dictionary<eMONSTER_CATEGORY, int[]> _kinds = new()
@@ -18,40 +18,11 @@ public sealed class CamController_FieldObjectFinder : NrTSingleton<CamController
 
     CamController_FieldObjectFinder() { }
 
-    bool _busy;
-    (bool Found, short X, short Y)? _answer;
-
-    /// <summary>The callback is told the cell, or that there is none; while something is being looked for, others wait their turn.</summary>
+    /// <summary>The callback is told the cell, or that there is none.</summary>
     public void Find(OBJECT_FIND_TARGET objectType, short level, eMONSTER_CATEGORY category, Action<bool, short, short>? found)
     {
-        if (_busy) return;
-        (_busy, _answer) = (true, null);
         var kinds = objectType == OBJECT_FIND_TARGET.MONSTER ? _kinds.GetValueOrDefault(category, []) : [];
-        SendBytes(b => b.GS_WATCHTOWER_SEARCH_SET_REQ((int)objectType, kinds, level));
-        GameMain.Instance.Run(Await(found));
-    }
-
-    public void OnAnswer(Fb.GS_WATCHTOWER_SEARCH_SET_ACK ack)
-    {
-        _answer = (ack.Result == 0, ack.CellX, ack.CellY);
-        if (ack.Result != 0) return;
-        (User.Instance.WatchTower_SearchCount, User.Instance.WatchTower_ExtraCount) = (ack.SearchCount, ack.ExtraCount);
-        User.Instance.assets.Set(eAsset.Gold, ack.ResultGold);
-    }
-
-    IEnumerator Await(Action<bool, short, short>? told)
-    {
-        var (since, turns) = (Clock.RealNow, false);
-        while (_answer == null && Clock.RealNow < since + Patience)
-        {
-            if (!turns && Clock.RealNow > since + WheelAfter) PublicUIMethod.ShowLoadingSpin(turns = true);
-            yield return null;
-        }
-        if (turns) PublicUIMethod.ShowLoadingSpin(false);
-        _busy = false;
-        var (found, x, y) = _answer ?? default;
-        if (!found) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_EXPLORE_CANT_FIND"));
-        told?.Invoke(found, found ? x : (short)-1, found ? y : (short)-1);
+        Ask(b => b.GS_WATCHTOWER_SEARCH_SET_REQ((int)objectType, kinds, level), ack => found?.Invoke(true, ack.CellX, ack.CellY), () => found?.Invoke(false, -1, -1));
     }
 
     /// <summary>Goes to the sea map and glides to a cell; a ring may mark what lies there.</summary>

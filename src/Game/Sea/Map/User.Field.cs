@@ -53,6 +53,13 @@ public sealed partial class User
         GameMain.Instance.ChangeStage(type == FieldType.STORY ? typeof(StoryStage) : typeof(FieldStage));
     }
 
+    public void SetBookmarks(IEnumerable<BookmarkInfo> places)
+    {
+        BookmarkInfos.Clear();
+        BookmarkInfos.AddRange(places);
+        IsGetBookmarkInfos = true;
+    }
+
     public void ClearBookmarkInfos() => BookmarkInfos.Clear();
     public BookmarkInfo? GetBookmarkInfo(short id) => BookmarkInfos.Find(info => info._ID == id);
 

@@ -27,7 +27,6 @@ public sealed partial class NrReceiveGame
         foreach (var resource in ack.Resource) Resource(things, type, resource);
         foreach (var guild in ack.Guild) Window(things, FieldObjBuilder.Guild(type, guild));
         TakeAll(ack.Work, ack.ShipSailPaintingInfo, ack.ShipRankEffect);
-        FlatBufferReceiver.OnReceivBuffer(ack);
     }
 
     /// <summary>What nobody knows the kind of cannot be shown.</summary>

@@ -89,10 +89,10 @@ public sealed class MeridiaDlg2 : ShipDialog
         SendBytes(b => b.GS_SHIP_BLESSING_GAMBLE_SET_REQ(ship.shipUID, ship.m_BlessedCount, gold, ship.m_lstExcludeIndex));
     }
 
-    void Answer<T>(Func<FlatBufferBuilder, Offset<T>> request) where T : Fb.Table, Fb.IMessage
+    void Answer<T, TAnswer>(Func<FlatBufferBuilder, Request<T, TAnswer>> request) where T : Table, IMessage where TAnswer : Table, IMessage
     {
         if (Ship is not { } ship || ship.GetGambleValuesForPercent() <= 0) return;
         PublicSoundMethod.PlayClickCommon();
-        SendBytes(request);
+        Ask(request);
     }
 }

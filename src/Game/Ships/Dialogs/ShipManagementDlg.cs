@@ -107,22 +107,13 @@ public sealed class ShipManagementDlg : UIForm
             PublicUIMethod.WarningEnoughGold(true);
             return;
         }
-        PublicUIMethod.ShowLoadingSpin(true);
-        Call(StopLoading, LongestWait);
         ButtonGray(true);
-        SendBytes(b => b.GS_SHIP_BATCH_REQ(moves.Select(move => b.SHIP_MOVE(move.Key, move.Value))));
-    }
-
-    void StopLoading()
-    {
-        CancelCall(StopLoading);
-        PublicUIMethod.ShowLoadingSpin(false);
+        Ask(b => b.GS_SHIP_BATCH_REQ(moves.Select(move => b.SHIP_MOVE(move.Key, move.Value))), _ => End(agreed: true), () => End(agreed: false));
     }
 
     /// <summary>The server has agreed to the new order, or the ships go back.</summary>
-    public void OnAnswer(bool agreed)
+    void End(bool agreed)
     {
-        StopLoading();
         _agreed = agreed;
         if (agreed)
             foreach (var ship in Port?.GetShipControllerArray() ?? []) ship.RunUpgradeAni();

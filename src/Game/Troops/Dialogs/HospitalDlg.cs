@@ -10,8 +10,6 @@ public sealed class HospitalDlg : UIForm
         Grid_Watchlist, Button_ImmCare, Button_Care, Button_Return, Label_Wounded, Label_Alarm, Label_Time, Label_Bread_1, Label_Wood_1, Label_Silver_1, Label_ImmCare, Label_GoldNum, Label_Care,
     }
 
-    static readonly PerWorld<bool> _asked = new(() => false);
-
     InfinityGrid _wounded = null!;
     RequireToProduce _cost;
     long _gold;
@@ -19,25 +17,17 @@ public sealed class HospitalDlg : UIForm
     static Hospital Hospital => User.Instance.Hospital_;
     static long Building => Territory.Instance.GetBuildInfo(KIND_BUILD_HOSPITAL)?.i64IDX ?? 0;
 
-    /// <summary>Asks the server who is hurt; the answer opens the dialog.</summary>
-    public static void Ask()
+    /// <summary>Asks the server who is hurt, and opens the dialog when there is anybody.</summary>
+    public static void Visit() => Ask(b => b.GS_HOSPITAL_GET_REQ(), _ =>
     {
-        _asked.Value = true;
-        SendBytes(b => b.GS_HOSPITAL_GET_REQ());
-    }
-
-    internal static void Answered()
-    {
-        if (UIFormManager.Instance.FindUIForm<HospitalDlg>() is { Visible: true } open) open.Fill();
-        if (!_asked.Value) return;
-        _asked.Value = false;
-        if (Hospital.IsAbleCure()) UIFormManager.Instance.OpenUIForm<HospitalDlg>();
-        else
+        if (Hospital.IsAbleCure())
         {
-            PublicSoundMethod.PlayClickFail();
-            PublicUIMethod.SetPopUpAlarmMsg(Text("UI_HOSPITAL_MESSAGE_NO_INJURED_TROOP"));
+            UIFormManager.Instance.OpenUIForm<HospitalDlg>();
+            return;
         }
-    }
+        PublicSoundMethod.PlayClickFail();
+        PublicUIMethod.SetPopUpAlarmMsg(Text("UI_HOSPITAL_MESSAGE_NO_INJURED_TROOP"));
+    });
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated];
 
@@ -71,7 +61,7 @@ public sealed class HospitalDlg : UIForm
     IEnumerable<GridItem_HospitalUnitInfo> Rows => _wounded.DataList.Cast<GridItem_HospitalUnitInfo>();
 
     /// <summary>Of each kind as many are chosen as the stocks can pay for.</summary>
-    void Fill()
+    internal void Fill()
     {
         var rows = GridItem_HospitalUnitInfo.Of(Hospital.Units.Select(unit => (unit.Key, unit.Value.Hurt)), Refresh);
         foreach (var row in rows)

@@ -10,8 +10,6 @@ public sealed class POWcampDlg : UIForm
         Button_Return, Button_Change, Button_Convert, Label_Name, Grid_Tier, Label_NeedBread, Label_NeedWood, Label_NeedSilver, Slider_Hire, Button_Minus, Button_Plus, Input_Recruit, Label_Change, Label_Convert, Label_Time, Sprite_Portrait,
     }
 
-    static readonly PerWorld<bool> _asked = new(() => false);
-
     InfinityGrid _kinds = null!;
     CountChooser _count = null!;
     GridItem_POWCampInfo? _chosen;
@@ -19,25 +17,17 @@ public sealed class POWcampDlg : UIForm
     static POWCamp Camp => User.Instance.POWCamp_;
     static bool IsBusy => Territory.Instance.GetBuildInfo(KIND_BUILD_POWCAMP) is not { } camp || Territory.Instance.GetWorkInfoByTargetIDX(camp.i64IDX) != null;
 
-    /// <summary>Asks the server who is held; the answer opens the dialog.</summary>
-    public static void Ask()
+    /// <summary>Asks the server who is held, and opens the dialog when there is anybody.</summary>
+    public static void Visit() => Ask(b => b.GS_POW_CAMP_GET_REQ(), _ =>
     {
-        _asked.Value = true;
-        SendBytes<Fb.GS_POW_CAMP_GET_REQ>();
-    }
-
-    internal static void Answered()
-    {
-        if (UIFormManager.Instance.FindUIForm<POWcampDlg>() is { Visible: true } open) open.Fill();
-        if (!_asked.Value) return;
-        _asked.Value = false;
-        if (Camp.HasPow()) UIFormManager.Instance.OpenUIForm<POWcampDlg>();
-        else
+        if (Camp.HasPow())
         {
-            PublicSoundMethod.PlayClickFail();
-            PublicUIMethod.SetPopUpAlarmMsg(Text("UI_POWCAMP_MESSAGE_NO_PRISONER"));
+            UIFormManager.Instance.OpenUIForm<POWcampDlg>();
+            return;
         }
-    }
+        PublicSoundMethod.PlayClickFail();
+        PublicUIMethod.SetPopUpAlarmMsg(Text("UI_POWCAMP_MESSAGE_NO_PRISONER"));
+    });
 
     public override void BindUIControls()
     {
@@ -61,7 +51,7 @@ public sealed class POWcampDlg : UIForm
     }
 
     /// <summary>An empty camp has nothing to show.</summary>
-    void Fill()
+    internal void Fill()
     {
         var before = _chosen?.Unit.Kind;
         List<GridItem_POWCampInfo> rows = [.. Camp.Units.Where(unit => unit.Value > 0 && TableBarrackInfo.Instance.Get(unit.Key) != null).Select(unit => new GridItem_POWCampInfo(TableBarrackInfo.Instance.Get(unit.Key)!, unit.Value, Choose))];

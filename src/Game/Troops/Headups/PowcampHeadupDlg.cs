@@ -11,6 +11,6 @@ public sealed class PowcampHeadupDlg() : TroopHouseHeadupDlg(eCOMMAND_TYPE.POWCA
     {
         PublicSoundMethod.PlaySelectBuilding(GameDefine.KIND_BUILD_POWCAMP);
         if (Work != null) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_POWCAMP_NOT_COMPLETE_PERSUADE_PRISONER"));
-        else POWcampDlg.Ask();
+        else POWcampDlg.Visit();
     }
 }

@@ -1,26 +1,30 @@
 namespace GaleHarbour;
 
-/// <summary>Turns while the game waits for the server.</summary>
+/// <summary>Keeps all touches away while the player waits, and shows a wheel when that takes longer than a moment.</summary>
 public sealed class LoadingMarkDlg : UIForm
 {
-    const float DegreesASecond = 150;
+    const float DegreesASecond = 150, Moment = 0.4f;
 
-    Node? _wheel;
+    Node? _mark, _wheel;
+    float _since;
 
     public override void Init()
     {
         (IsStatic, ignoreDeviceEsc, ignoreOpenCheck) = (true, true, true);
-        _wheel = Node.Find("Sprite_Wheel");
+        (_mark, _wheel) = (Node.Find("Mark"), Node.Find("Sprite_Wheel"));
     }
 
     public override void Open()
     {
         base.Open();
         Owner.SetPanelDepth_ByLastDepth(this);
+        _since = Clock.RealNow;
+        _mark?.On = false;
     }
 
     protected override void Frame()
     {
+        _mark?.On = Clock.RealNow > _since + Moment;
         if (_wheel != null) _wheel.LocalAngles = new(0, 0, -Clock.RealNow * DegreesASecond % 360);
     }
 }

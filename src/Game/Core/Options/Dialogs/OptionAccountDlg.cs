@@ -16,11 +16,7 @@ public sealed class OptionAccountDlg : UIForm, ILocalized
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        BindButton(Components.Sprite_Secession_Back, () =>
-        {
-            PublicUIMethod.ShowLoadingSpin(true);
-            SendBytes(b => b.GS_OUTMEMBER_COUNT_GET_REQ(SN: User.Instance.UserSN));
-        });
+        BindButton(Components.Sprite_Secession_Back, () => Ask(b => b.GS_OUTMEMBER_COUNT_GET_REQ(SN: User.Instance.UserSN)));
     }
 
     public override void Init() => Grid.Init<GridItem_AccountMenu>();

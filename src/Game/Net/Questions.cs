@@ -1,0 +1,52 @@
+namespace GaleHarbour;
+
+/// <summary>The way to ask the game server for something that the player waits for; every file of the game has it at hand.</summary>
+public static class Questions
+{
+    /// <summary>What to do when the answer is lost, by the request that is open.</summary>
+    static readonly PerWorld<Dictionary<Type, Action>> _open = new(() => []);
+
+    /// <summary>
+    /// Sends a request and lets the player wait for its answer: <c>Ask(b => Fb.GS_X_REQ.CreateGS_X_REQ(b, Kind: 3), ack => Fill(ack))</c>.
+    /// Until then the same is not asked again. A refusal, and an answer that never comes, is told to the player.
+    /// </summary>
+    /// <param name="answered">Is given the answer when the request was granted; a handler of that message has run before. Copy what you keep.</param>
+    /// <param name="failed">What else to do when it was refused or got lost.</param>
+    public static void Ask<TRequest, TAnswer>(Func<FlatBufferBuilder, Request<TRequest, TAnswer>> request, Action<TAnswer>? answered = null, Action? failed = null)
+        where TRequest : Table, IMessage where TAnswer : Table, IMessage
+    {
+        var open = _open.Value;
+        Waiting? wait = null;
+        if (!open.TryAdd(typeof(TRequest), Lose)) return;
+        wait = Waiting.Begin(Lose);
+        FlatBufferReceiver.Add<TAnswer>(Hear);
+        if (!NFlatBufferBuilder.SendBytes(request)) Lose();
+
+        void Hear(TAnswer answer)
+        {
+            Close();
+            if (NrReceiveGame.Instance.TellRefusal(answer)) failed?.Invoke();
+            else answered?.Invoke(answer);
+        }
+
+        void Lose()
+        {
+            Close();
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_PROBLEM_SERVICE"));
+            failed?.Invoke();
+        }
+
+        void Close()
+        {
+            open.Remove(typeof(TRequest));
+            FlatBufferReceiver.Remove<TAnswer>(Hear);
+            wait?.End();
+        }
+    }
+
+    /// <summary>The connection has ended: no answer will come.</summary>
+    internal static void LoseAll()
+    {
+        foreach (var lose in _open.Value.Values.ToArray()) lose();
+    }
+}
