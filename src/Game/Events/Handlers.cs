@@ -77,7 +77,7 @@ public sealed partial class NrReceiveGame
         {
             kinds.Add(gift.ItemKind);
             gains.Add((int)(gift.ItemNum - Bag.GetItemKindNum(gift.ItemKind)));
-            Bag.SetItemNum(130, gift.ItemKind, gift.ItemNum);
+            Bag.SetItemNum(ItemTrace.DailyBonus, gift.ItemKind, gift.ItemNum);
         }
         foreach (var troops in ack.Units)
             Territory.Instance.SetUnitData(troops.UnitKind, (Territory.Instance.GetUnitCount(troops.UnitKind, out var there) ? there

@@ -178,7 +178,7 @@ public sealed partial class User
         (reward.RewardState, reward.RewardCount) = (1, ack.RewardCnt);
         Count(it);
         if (reward.RewardType == eCOMBINE_REWARD_TYPE.TYPE_RANK || ack.IsMailType != 0) return;
-        foreach (var item in reward.RewardItems.Where(item => item.kind is not (1 or 2 or 4 or 5))) Inventory.Instance.AddItemNum(223, item.kind, item.num);
+        foreach (var item in reward.RewardItems.Where(item => item.kind is not (1 or 2 or 4 or 5))) Inventory.Instance.AddItemNum(ItemTrace.EventReward, item.kind, item.num);
     }
 
     public void UserRewardReset(Fb.GS_COMBINE_COMP_REWARD_RESET_NFY nfy)

@@ -72,7 +72,7 @@ public sealed partial class NrReceiveGame
     {
         var (kind, count) = ((int)fleet.Values[2], fleet.Values[3]);
         if (count < 1 || TableItemInfo.Instance.Get(kind) is not { } item) return;
-        Inventory.Instance.SetItemNum(146, kind, Inventory.Instance.GetItemKindNum(kind) - count);
+        Inventory.Instance.SetItemNum(ItemTrace.TicketSpent, kind, Inventory.Instance.GetItemKindNum(kind) - count);
         PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(text), Text(item.itemName)));
     }
 
@@ -152,7 +152,7 @@ public sealed partial class NrReceiveGame
             Values = [ack.Value1, ack.Value2, ack.Value3, ack.Value4, 0, 0, 0, 0, 0, 0], Way = [.. ack.Paths.Select(point => new Vector2(point.XPos, point.YPos))],
             Looks = Looks(ack.ShipKind, paintings, ack.ShipRankEffect),
         });
-        Pay(106, ack.ItemKind, ack.ItemCount, ack.Gold);
+        Pay(ItemTrace.FleetRecalled, ack.ItemKind, ack.ItemCount, ack.Gold);
         UIFormManager.Instance.CloseUIForm<FleetSelectDlg>();
         User.Instance.DeleteWatchInfo(ack.ShipGroupID);
     }
@@ -164,14 +164,14 @@ public sealed partial class NrReceiveGame
         {
             Start = ack.StartTime, End = ack.CompleteTime, Total = ack.TotalTime, Pace = ack.AccRatio, Covered = ack.AccPosition, Values = FieldOrder.Ten(ack.Value),
         });
-        Pay(107, ack.ItemKind, ack.ItemCount, ack.Gold);
+        Pay(ItemTrace.FleetSpedUp, ack.ItemKind, ack.ItemCount, ack.Gold);
         PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MESSAGE_SPEEDUP_FLEET"));
     }
 
     /// <summary>An item out of the bag, or gold, of which the server tells what is left.</summary>
-    static void Pay(int code, int item, int count, long gold)
+    static void Pay(ItemTrace why, int item, int count, long gold)
     {
-        if (item > 0 && count > 0) Inventory.Instance.SetItemNum(code, item, Inventory.Instance.GetItemKindNum(item) - count);
+        if (item > 0 && count > 0) Inventory.Instance.SetItemNum(why, item, Inventory.Instance.GetItemKindNum(item) - count);
         else User.Instance.assets.Set(eAsset.Gold, gold);
     }
 

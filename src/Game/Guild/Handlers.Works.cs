@@ -72,7 +72,7 @@ public sealed partial class NrReceiveGame
         if (ack.UserID == User.Instance.UID && ack.UserAsset is { } left)
         {
             User.Instance.assets.Set(left.Bread, left.Wood, left.Silver, left.Gold, ack.UserHonorPoint);
-            if (ack.RewardItemKind != 0) Bag.AddItemNum(208, ack.RewardItemKind, 1);
+            if (ack.RewardItemKind != 0) Bag.AddItemNum(ItemTrace.GuildSupport, ack.RewardItemKind, 1);
             if (TableItemInfo.Instance.Get(ack.RewardItemKind) is { } gift)
                 PopUpAlarmDlg.Tell(string.Format(Text("UI_GUILD_SUPPORT_GIFT_MESSAGE"), Text(gift.itemName)));
         }

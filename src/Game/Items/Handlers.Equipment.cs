@@ -97,7 +97,7 @@ public sealed partial class NrReceiveGame
             bag.DeleteEquipment(piece._id);
             if (TableBlacksmithInfo.Instance.Get(piece._grade) is { } row)
             {
-                bag.AddItemNum(207, row.itemKind, row.itemAmount);
+                bag.AddItemNum(ItemTrace.EquipmentTaken, row.itemKind, row.itemAmount);
                 AccelerationObtentionDlg.Present(row.itemKind, row.itemAmount, darkBack: true);
             }
         }
@@ -112,7 +112,7 @@ public sealed partial class NrReceiveGame
             LogRefusal(ack, ack.Result);
             return;
         }
-        if (ack.Item is { } used) Inventory.Instance.AddItemNum(224, used.ItemKind, -used.ItemNum);
+        if (ack.Item is { } used) Inventory.Instance.AddItemNum(ItemTrace.EquipmentRaised, used.ItemKind, -used.ItemNum);
         if (ack.AfterGrow is not { } grown || Inventory.Instance.GetEquipment(grown.EquipID) is not { } piece) return;
         for (var i = 0; i < Math.Min(piece._growingLv.Length, grown.GrowingLv.Count); i++) piece._growingLv[i] = grown.GrowingLv[i];
         Inventory.Instance.UpdateEquipmentGrowBuffData(piece);
@@ -123,7 +123,7 @@ public sealed partial class NrReceiveGame
     {
         if (ack.Result != 0) return;
         foreach (var used in ack.MaterialSub)
-            Inventory.Instance.AddItemNum(118, used.ItemKind, -used.ItemNum);
+            Inventory.Instance.AddItemNum(ItemTrace.EquipmentCrafted, used.ItemKind, -used.ItemNum);
     }
 
     void GS_CRAFT_EQUIPMENT_RESULT_ACK(Fb.GS_CRAFT_EQUIPMENT_RESULT_ACK ack)
@@ -239,7 +239,7 @@ public sealed partial class NrReceiveGame
         foreach (var id in ids) Inventory.Instance.DeleteEquipment(id);
         if (silver > 0) User.Instance.assets.Add(eAsset.Silver, silver);
         var gained = item > 0 && count > 0;
-        if (gained) Inventory.Instance.AddItemNum(several ? 206 : 205, item, count);
+        if (gained) Inventory.Instance.AddItemNum(several ? ItemTrace.SaleOfSeveral : ItemTrace.SaleOfOne, item, count);
         Refresh<MainItemDlg>(bag => bag.AfterSale(), onlyShown: true);
 
         if (gained) PublicUIMethod.ShowGetItemPackageDlg(silver > 0 ? [SilverItem, item] : [item], silver > 0 ? [(int)silver, (int)count] : [(int)count], 0, eOPEN_PACKAGE_EFFECT_TYPE.NORMAL);

@@ -12,7 +12,7 @@ public sealed partial class NrReceiveGame
             if (ack.UseItemCur[i] is { } used)
             {
                 if (i == 0) PublicSoundMethod.PlayUseItemSound(used.ItemKind);
-                Bag.SetItem(10, used.ItemKind, used.ItemNum, 0, 0);
+                Bag.SetItem(ItemTrace.Combined, used.ItemKind, used.ItemNum, 0, 0);
             }
         foreach (var made in ack.RewardItemCur)
             Made(made.ItemKind, () => Bag.set_item_update_newitem(made.ItemKind, made.ItemNum));
@@ -23,8 +23,8 @@ public sealed partial class NrReceiveGame
     {
         if (ack.Result != 0 || ack.ItemAdd is not { } gained || ack.ItemSub is not { } used) return;
         PublicSoundMethod.PlayUseItemSound(used.Kind);
-        Bag.SetItem(12, used.Kind, used.Count, 0, 0);
-        Made(gained.Kind, () => Bag.SetItem(11, gained.Kind, gained.Count, 0, 0));
+        Bag.SetItem(ItemTrace.UsedToReform, used.Kind, used.Count, 0, 0);
+        Made(gained.Kind, () => Bag.SetItem(ItemTrace.Reformed, gained.Kind, gained.Count, 0, 0));
     }
 
     /// <summary>Takes a new count, shows where it lies and says by how much it grew.</summary>
@@ -64,13 +64,13 @@ public sealed partial class NrReceiveGame
     void GS_ITEM_SYNC_NFY(Fb.GS_ITEM_SYNC_NFY nfy)
     {
         foreach (var item in nfy.ItemInfo)
-            Bag.SetItemNum(138, item.ItemKind, item.ItemNum);
+            Bag.SetItemNum(ItemTrace.Synchronised, item.ItemKind, item.ItemNum);
     }
 
     void GS_ITEM_ADD_NFY(Fb.GS_ITEM_ADD_NFY nfy)
     {
         if (nfy.Result != 0) return;
-        Bag.AddItemNum(218, nfy.ItemKind, nfy.ItemCountAdd);
+        Bag.AddItemNum(ItemTrace.ItemAdded, nfy.ItemKind, nfy.ItemCountAdd);
         Bag.MarkNew(nfy.ItemKind);
         NewCountChanged();
         Refresh<MainItemDlg>(bag => bag.Refresh(), onlyShown: true);
@@ -78,13 +78,13 @@ public sealed partial class NrReceiveGame
 
     void GS_PERIOD_ITEM_SET_NFY(Fb.GS_PERIOD_ITEM_SET_NFY nfy)
     {
-        if (nfy.Result == 0) Bag.SetItem(16, nfy.ItemKind, nfy.ItemCount, nfy.SGTime, nfy.EndTime);
+        if (nfy.Result == 0) Bag.SetItem(ItemTrace.PeriodItem, nfy.ItemKind, nfy.ItemCount, nfy.SGTime, nfy.EndTime);
     }
 
     void GS_PERIOD_ITEM_DELETE_NFY(Fb.GS_PERIOD_ITEM_DELETE_NFY nfy)
     {
         if (nfy.Result != 0) return;
-        Bag.SetItemNum(139, nfy.ItemKind, nfy.ItemCount);
+        Bag.SetItemNum(ItemTrace.PeriodItemGone, nfy.ItemKind, nfy.ItemCount);
         Bag.RemovePeriodItem(nfy.ItemKind);
     }
 

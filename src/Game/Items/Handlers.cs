@@ -16,7 +16,7 @@ public sealed partial class NrReceiveGame
     {
         Bag.ItemClear();
         foreach (var item in nfy.ItemInfo.Take(nfy.Num))
-            Bag.SetItem(2, item.ItemKind, item.ItemNum, item.Value1, item.Value2);
+            Bag.SetItem(ItemTrace.Bag, item.ItemKind, item.ItemNum, item.Value1, item.Value2);
         Refresh<MainItemDlg>(bag => bag.Refresh());
     }
 
@@ -24,7 +24,7 @@ public sealed partial class NrReceiveGame
     {
         var gain = nfy.ItemCount - Bag.GetItemNum(nfy.ItemKind);
         if (gain > 0 && Name(nfy.ItemKind) is not "" and var name) PublicUIMethod.SetPopUpAlarmMsg($"{name} : +{gain}");
-        Bag.SetItemNum(108, nfy.ItemKind, nfy.ItemCount);
+        Bag.SetItemNum(ItemTrace.SentByOperators, nfy.ItemKind, nfy.ItemCount);
         Refresh<MainItemDlg>(bag => bag.Refresh(), onlyShown: true);
     }
 
@@ -38,7 +38,7 @@ public sealed partial class NrReceiveGame
     void GS_ITEM_POINT_USE_STAMINA_ACK(Fb.GS_ITEM_POINT_USE_STAMINA_ACK ack)
     {
         if (ack.Result != 0) return;
-        Bag.SetItemNum(110, ack.ItemKind, ack.ItemCount);
+        Bag.SetItemNum(ItemTrace.StaminaFilled, ack.ItemKind, ack.ItemCount);
         User.Instance.LORD.SetStamina(ack.Stamina, 0);
         Refresh<MainItemDlg>(bag => bag.Refresh(), onlyShown: true);
     }
@@ -48,7 +48,7 @@ public sealed partial class NrReceiveGame
     {
         if (ack.Result == 0)
         {
-            foreach (var item in ack.CurItem) Bag.SetItemNum(151, item.ItemKind, item.ItemNum);
+            foreach (var item in ack.CurItem) Bag.SetItemNum(ItemTrace.PacksUsed, item.ItemKind, item.ItemNum);
             if (ack.CurAsset is { } stocks) User.Instance.assets.Set(stocks.Bread, stocks.Wood, stocks.Silver);
         }
         else LogRefusal(ack, ack.Result);
@@ -71,7 +71,7 @@ public sealed partial class NrReceiveGame
             return;
         }
         var row = TableItemInfo.Instance.Get(kind);
-        if (ack.UseItem != null) Bag.AddItemNum(204, kind, -count);
+        if (ack.UseItem != null) Bag.AddItemNum(ItemTrace.ItemUsed, kind, -count);
         Bag.RemovePeriodItem(kind);
         if (row?.itemType == (int)eITEM_TYPE.ITEM_TYPE_BUFF)
         {
@@ -181,7 +181,7 @@ public sealed partial class NrReceiveGame
     {
         if (Refused(ack, ack.Result) || ack.ItemCur is not { } held) return;
         User.Instance.assets.Set(eAsset.Gold, ack.GoldCur);
-        Bag.SetItemNum(0, held.ItemKind, held.ItemNum);
+        Bag.SetItemNum(ItemTrace.None, held.ItemKind, held.ItemNum);
         PublicUIMethod.ShowGetItemPackageDlg([held.ItemKind], [(int)(ack.ItemAdd?.ItemNum ?? 1)], 0, eOPEN_PACKAGE_EFFECT_TYPE.NORMAL);
         Refresh<MainRoyalDetailDlg>(dialog => dialog.Refresh(), onlyShown: true);
         Refresh<MainRoyalTreeDlg>(dialog => dialog.Refresh(), onlyShown: true);

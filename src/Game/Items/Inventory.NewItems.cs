@@ -39,9 +39,8 @@ public sealed partial class Inventory
     /// <summary>Sets a count and marks the kind as new.</summary>
     public void set_item_update_newitem(int itemKind, long itemCount)
     {
-        const int trace = 151;
         var mark = new NewItem(itemKind, GetItem(itemKind) != null);
-        SetItemNum(trace, itemKind, itemCount);
+        SetItemNum(ItemTrace.NewItem, itemKind, itemCount);
         if (MarksOf(itemKind) is { } marks) Merge(marks, [mark]);
     }
 

@@ -12,7 +12,7 @@ public sealed partial class Inventory : NrTSingleton<Inventory>
     readonly List<Item> _items = [];
     readonly Dictionary<int, Item> _byKind = [];
     readonly List<PeriodItem> _periodItems = [];
-    Action<int>? _trace;
+    Action<ItemTrace>? _trace;
 
     Inventory() { }
 
@@ -26,12 +26,12 @@ public sealed partial class Inventory : NrTSingleton<Inventory>
     /// <summary>When the tickets of the battle royal expire.</summary>
     public long BattleroyalTicketExpiredTime { get; private set; }
 
-    // The trace code names the place of the call; while the server traces items it is told of every use.
-    public void SetCollectFunc(Action<int>? callback) => _trace = callback;
+    // While the server traces items it is told of every use.
+    public void SetCollectFunc(Action<ItemTrace>? callback) => _trace = callback;
     public bool OnItenTrace() => _trace != null;
 
     /// <summary>Sets a count from the server's record; period items and tickets bring their times.</summary>
-    public bool SetItem(int trace, int kind, long num, long value1, long value2)
+    public bool SetItem(ItemTrace trace, int kind, long num, long value1, long value2)
     {
         if (IsPeriodItem(kind))
         {
@@ -43,7 +43,7 @@ public sealed partial class Inventory : NrTSingleton<Inventory>
         return Store(trace, kind, num, nameof(SetItem));
     }
 
-    public bool SetItemNum(int trace, int kind, long num)
+    public bool SetItemNum(ItemTrace trace, int kind, long num)
     {
         if (num < 1 && IsTicket(kind)) BattleroyalTicketExpiredTime = 0;
         if (!Store(trace, kind, num, nameof(SetItemNum))) return false;
@@ -51,7 +51,7 @@ public sealed partial class Inventory : NrTSingleton<Inventory>
         return true;
     }
 
-    public bool AddItemNum(int trace, int kind, long delta)
+    public bool AddItemNum(ItemTrace trace, int kind, long delta)
     {
         if (kind < 1) return false;
         if (delta < 1) _trace?.Invoke(trace);
@@ -120,7 +120,7 @@ public sealed partial class Inventory : NrTSingleton<Inventory>
 
     public void LogToast(int kind, long num, string call) => logCallback?.Invoke($"{call}() | Kind [Count]: {kind} [{num}]");
 
-    bool Store(int trace, int kind, long num, string call)
+    bool Store(ItemTrace trace, int kind, long num, string call)
     {
         if (kind < 1) return false;
         if (IsTreasurePiece(kind)) TreasureInven.AddTreasureItem(kind, num);

@@ -76,7 +76,7 @@ public sealed partial class NrReceiveGame
             foreach (var item in mail.Items)
             {
                 if (item.ItemKind == (int)eRESOURCE_TYPE.eHONOR_POINT) User.Instance.assets.Add(0, 0, 0, honor: item.ItemNum);
-                else Bag.AddItemNum(153, item.ItemKind, item.ItemNum);
+                else Bag.AddItemNum(ItemTrace.MailPresent, item.ItemKind, item.ItemNum);
                 gains.Add(new(item.ItemKind, (int)item.ItemNum));
             }
             Mails.GetAppending(mail.MailID);

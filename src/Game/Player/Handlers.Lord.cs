@@ -31,7 +31,7 @@ public sealed partial class NrReceiveGame
         if (User.Instance.isReadTuto_Intro == User.IntroStatus.PORTRAIT)   // the first name costs nothing
         {
             if (MyLord.GetName() != name) PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_LORD_NAME_CHANGE_SUCCESS_MESSAGE"), name));
-            Bag.SetItemNum(112, ack.UseItemKind, ack.UseCount);
+            Bag.SetItemNum(ItemTrace.LordChanged, ack.UseItemKind, ack.UseCount);
             User.Instance.assets.Set(eAsset.Gold, ack.GoldCur);
         }
         MyLord.SetName(name);
@@ -60,7 +60,7 @@ public sealed partial class NrReceiveGame
         if (TableItemInfo.Instance.Get(ack.UseItemKind) is { } used)
         {
             PopUpAlarmDlg.Tell(string.Format(Text("UI_ITEM_USE_SUCCESS_MESSAGE"), Text(used.itemName), Math.Max(1, Bag.GetItemNum(ack.UseItemKind) - ack.UseCount)), used.itemIcon, UICom_AlarmInfo.ALARM_TYPE.ICON, used.atlasName);
-            Bag.SetItemNum(113, ack.UseItemKind, ack.UseCount);
+            Bag.SetItemNum(ItemTrace.LordRaised, ack.UseItemKind, ack.UseCount);
         }
 
         List<QuestReward> gains = [];
@@ -188,7 +188,7 @@ public sealed partial class NrReceiveGame
     void GS_LORD_SKILL_PRESET_COUNT_SET_ACK(Fb.GS_LORD_SKILL_PRESET_COUNT_SET_ACK ack)
     {
         if (Refused(ack, ack.Result)) return;
-        Bag.SetItemNum(143, ack.ItemKind, ack.ItemCount);
+        Bag.SetItemNum(ItemTrace.SkillPresetBought, ack.ItemKind, ack.ItemCount);
         User.Instance.MaxSkillPresetCount = ack.MaxPresetCount;
         if (TableEndlessItemInfo.Instance.Get(ack.ItemKind) is { } row) PermanentBuffDlg.ShowDlg(Text(row.Title), Text(row.Content), Text("UI_ENDLESS_BUFF_EFFECT_ETERNALLY"));
         LordChanged();

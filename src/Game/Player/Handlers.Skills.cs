@@ -92,7 +92,7 @@ public sealed partial class NrReceiveGame
     {
         if (ack.Result != 0) return;
         foreach (var item in ack.RewardCur?.Items ?? default)
-            if (item.ItemKind > 0) Bag.SetItemNum(13, item.ItemKind, item.ItemNum);
+            if (item.ItemKind > 0) Bag.SetItemNum(ItemTrace.MasterTaught, item.ItemKind, item.ItemNum);
         MyMasters.UpdateMaster(ack.MasterKind, ack.MasterLevelCur, MyMasters.GetMasterExp(ack.MasterKind), true);
         foreach (var troops in ack.AddUnits)
             Territory.Instance.SetUnitData(troops.UnitKind, (Territory.Instance.GetUnitData(troops.UnitKind)?.i32Cnt

@@ -29,7 +29,7 @@ public sealed partial class NrReceiveGame
             Log.Error($"GS_EMPIRE_EVENT_REWARD_ACK Result:{ack.Result}");
             return;
         }
-        Inventory.Instance.SetItemNum(118, ack.ItemKind, ack.ItemCountCur);
+        Inventory.Instance.SetItemNum(ItemTrace.RaiderSunk, ack.ItemKind, ack.ItemCountCur);
         TerritoryUnit_EmpireShip.GetEmpireShip(ack.RewardSlotIndex)?.Die();
         if (TableItemInfo.Instance.Get(ack.ItemKind) is { } item) PublicUIMethod.AddPopUpAlarmMsg($"{Text(item.itemName)} +{ack.ItemCountAdd}");
     }

@@ -27,7 +27,7 @@ public sealed partial class NrReceiveGame
     }
 
     /// <summary>Counts that came as totals; answers what was gained.</summary>
-    static List<QuestReward> TakeItems(int trace, IEnumerable<Fb.ITEM> totals)
+    static List<QuestReward> TakeItems(ItemTrace trace, IEnumerable<Fb.ITEM> totals)
     {
         List<QuestReward> gains = [];
         foreach (var item in totals)
@@ -87,7 +87,7 @@ public sealed partial class NrReceiveGame
     {
         if (NotPaid(nfy, nfy.Result)) return;
         var gains = StockGains(nfy.AsestTotal);
-        gains.AddRange(TakeItems(120, nfy.Rewards));
+        gains.AddRange(TakeItems(ItemTrace.QuestReward, nfy.Rewards));
         Quests.AckQuestRewarded(nfy.QuestKind);
         TakeStocks(nfy.AsestTotal);
         if (!UIFormManager.Instance.isShow<TansyDlg>()) ShowGains(gains);
@@ -130,7 +130,7 @@ public sealed partial class NrReceiveGame
     {
         if (NotPaid(nfy, nfy.Result)) return;
         Quests.AckGuildQuestRewarded(nfy.QuestKind);
-        TakeItems(121, nfy.Rewards);
+        TakeItems(ItemTrace.GuildQuestReward, nfy.Rewards);
         TakeStocks(nfy.AsestTotal);
         Paid(TansyDlg.QuestMode.GUILD);
     }
@@ -160,7 +160,7 @@ public sealed partial class NrReceiveGame
         Quests.StepRewarded(Quests.DailyQuestList, nfy.QuestKind, nfy.RewardLevel);
         user.DPoint.UpdateDailytPoint(nfy.DailyPointTotal);
         TakeStocks(nfy.AssetTotal, nfy.UserHonorPoint);
-        TakeItems(123, nfy.ItemTotal);
+        TakeItems(ItemTrace.DailyQuestReward, nfy.ItemTotal);
         if (user.HasGuild() && GuildManager.Instance.GetGuild() is { } guild)
         {
             guild.SetGuildHonor(nfy.GuildHonor);
@@ -176,13 +176,13 @@ public sealed partial class NrReceiveGame
         User.Instance.DPoint.Rewarded(ack.RewardLevel, ack.UTCTime);
         TakeStocks(ack.AssetTotal);
         List<QuestReward> gains = [];
-        void Take(int trace, Fb.ITEM item)
+        void Take(ItemTrace trace, Fb.ITEM item)
         {
             Bag.AddItemNum(trace, item.ItemKind, item.ItemNum);
             gains.Add(new(item.ItemKind, (int)item.ItemNum));
         }
-        foreach (var add in ack.ItemAdd) Take(211, add);
-        foreach (var reward in ack.CompleteReward) Take(212, reward);
+        foreach (var add in ack.ItemAdd) Take(ItemTrace.DailyPointAdded, add);
+        foreach (var reward in ack.CompleteReward) Take(ItemTrace.DailyPointReward, reward);
         ShowGains(gains);
         Paid(TansyDlg.QuestMode.DAILY);
     }
@@ -222,7 +222,7 @@ public sealed partial class NrReceiveGame
     {
         if (NotPaid(nfy, nfy.Result)) return;
         Quests.RewardList.Update([nfy.Item1, nfy.Item2, nfy.Item3, nfy.Item4, nfy.Item5, nfy.Item6]);
-        var gains = nfy.Item is { ItemKind: > 0 } ? TakeItems(122, [nfy.Item]) : StockGains(nfy.AssetTotal);
+        var gains = nfy.Item is { ItemKind: > 0 } ? TakeItems(ItemTrace.StoryQuestReward, [nfy.Item]) : StockGains(nfy.AssetTotal);
         TakeStocks(nfy.AssetTotal);
         Refresh<MainTopDlg>(top => top.UpdateData());
         if (gains.Count > 0 && TableItemInfo.Instance.Get(gains[^1].Kind) is { } item)

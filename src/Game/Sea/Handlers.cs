@@ -36,7 +36,7 @@ public sealed partial class NrReceiveGame
         }
         (User.Instance.lightHouse_RewardBoxCount, User.Instance.lightHouse_RewardTime) = (ack.RewardBoxCount, ack.RewardTimeNext);
         if (ack.Itemkind < 1 || ack.CurItemCount < 1) return;
-        Inventory.Instance.SetItemNum(115, ack.Itemkind, ack.CurItemCount);
+        Inventory.Instance.SetItemNum(ItemTrace.BarrelOpened, ack.Itemkind, ack.CurItemCount);
         TerritoryUnit_LightHouseBox.GetBoxByID(ack.BoxID)?.Open(ack.Itemkind, ack.AddItemCount);
     }
 
@@ -52,7 +52,7 @@ public sealed partial class NrReceiveGame
         }
         (User.Instance._field_Pos_X, User.Instance._field_Pos_Y) = ((short)ack.CellX, (short)ack.CellY);
         if (ack.DeleteItemKind >= 0) User.Instance.assets.Set(eAsset.Gold, ack.GoldCur);
-        if (ack.DeleteItemKind > 0) Inventory.Instance.SetItemNum(140, ack.DeleteItemKind, Inventory.Instance.GetItemKindNum(ack.DeleteItemKind) - ack.DeleteItemCount);
+        if (ack.DeleteItemKind > 0) Inventory.Instance.SetItemNum(ItemTrace.IsleMoved, ack.DeleteItemKind, Inventory.Instance.GetItemKindNum(ack.DeleteItemKind) - ack.DeleteItemCount);
         User.Instance.DeleteWatchInfoByMoveIsle();
     }
 }

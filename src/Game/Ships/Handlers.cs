@@ -169,7 +169,7 @@ public sealed partial class NrReceiveGame
         }
         User.Instance.assets.Set(ack.Bread, ack.Wood, ack.Silver);
         foreach (var item in ack.NeedItem)
-            if (item is { ItemKind: > 0 }) Inventory.Instance.SetItemNum(109, item.ItemKind, item.ItemCount);
+            if (item is { ItemKind: > 0 }) Inventory.Instance.SetItemNum(ItemTrace.ShipRepaired, item.ItemKind, item.ItemCount);
         if (ack.FalieReason != Silent) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_SHIP_REPAIR_MESSAGE_SUCCESS"));
         TellShips();
     }
@@ -265,7 +265,7 @@ public sealed partial class NrReceiveGame
     {
         if (Refused(ack, ack.Result)) return;
         User.Instance.assets.Set(ack.Bread, ack.Wood, ack.Silver, ack.Gold);
-        SetItems(143, ack.DeleteItem);
+        SetItems(ItemTrace.ShipRaised, ack.DeleteItem);
         if (User.Instance.GetShipFromShipID(ack.ShipID) is { } ship) Rise(ship, ack.ShipLevel, ack.AddDurability);
     }
 
@@ -314,7 +314,7 @@ public sealed partial class NrReceiveGame
         user.RemoveShip(ack.ShipID);
         Port?.RemoveUnusedShip(ack.ShipID);
         foreach (var (kind, count) in ((int, int)[])[(ack.ItemKind1, ack.ItemCount1), (ack.ItemKind2, ack.ItemCount2), (ack.ItemKind3, ack.ItemCount3)])
-            if (kind > 0) Inventory.Instance.AddItemNum(201, kind, count);
+            if (kind > 0) Inventory.Instance.AddItemNum(ItemTrace.ShipSold, kind, count);
         foreach (var unit in ack.Unit) port.SetUnitData(unit);
         TerritoryTroopsController.UpdateTroops();
         PublicSoundMethod.PlayBuyGold();
@@ -336,7 +336,7 @@ public sealed partial class NrReceiveGame
             ship.m_BlessedCount = ack.ShipBlessedCount;
         }
         User.Instance.assets.Set(eAsset.Gold, ack.TotalGold);
-        SetItems(14, ack.DeleteItem);
+        SetItems(ItemTrace.ShipBlessed, ack.DeleteItem);
         TellShips();
     }
 

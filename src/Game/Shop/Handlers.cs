@@ -37,7 +37,7 @@ public sealed partial class NrReceiveGame
         foreach (var gift in ack.RewardItems)
         {
             points += (TableItemInfo.Instance.Get(gift.ItemKind)?.itemvalue2 ?? 0) * Math.Max(0, gift.ItemNum - Bag.GetItemKindNum(gift.ItemKind));
-            Bag.SetItemNum(500, gift.ItemKind, gift.ItemNum);
+            Bag.SetItemNum(ItemTrace.VipBonus, gift.ItemKind, gift.ItemNum);
         }
         if (points != 0) PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_COMMON_GET_VIP_REWARD_MESSAGE"), points));
     }

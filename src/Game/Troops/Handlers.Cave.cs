@@ -141,7 +141,7 @@ public sealed partial class NrReceiveGame
     void GS_FORGE_DELETE_ACK(Fb.GS_FORGE_DELETE_ACK ack)
     {
         if (Refused(ack, ack.Result)) return;
-        Bag.SetItem(9, ack.ItemKind, ack.ItemCountCur, 0, 0);
+        Bag.SetItem(ItemTrace.ArmsMelted, ack.ItemKind, ack.ItemCountCur, 0, 0);
         var cannon = TableItemInfo.Instance.Get(ack.ItemKind)?.itemUseType == (int)GameDefine.eITEM_USE_TYPE.FORGE_CANNON;
         PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(cannon ? "UI_REVIEWINGSTAND_DESTRUCTION_WEAPON_CANNON" : "UI_REVIEWINGSTAND_DESTRUCTION_WEAPON_MESSAGE"), Name(ack.ItemKind), PublicUIMethod.ThousandSeparateString(ack.ItemCountSub)));
         Territory.PushBuildingUpdated(KIND_BUILD_MEALPLACE);
@@ -151,7 +151,7 @@ public sealed partial class NrReceiveGame
     void GS_ARMY_TIER_UP_SET_NFY(Fb.GS_ARMY_TIER_UP_SET_NFY nfy)
     {
         if (nfy.Result != 0) return;
-        Bag.SetItemNum(140, (int)nfy.ItemID, nfy.ItemCount);
+        Bag.SetItemNum(ItemTrace.TroopsRaised, (int)nfy.ItemID, nfy.ItemCount);
         User.Instance.assets.Set(eAsset.Gold, nfy.Gold);
         foreach (var troops in nfy.TerritoryUnit)
             if (troops is { UnitKind: > 0 }) Territory.Instance.SetUnitData(troops.UnitKind, troops.UnitCount);

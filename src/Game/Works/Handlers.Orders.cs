@@ -47,7 +47,7 @@ public sealed partial class NrReceiveGame
         var (type, refused, stocks) = ((eCOMMAND_TYPE)ack.CommandType, ack.Result != 0, User.Instance.assets);
         if (refused) stocks.Reset(ack.Bread, ack.Wood, ack.Silver, ack.Gold);
         else stocks.Set(ack.Bread, ack.Wood, ack.Silver, ack.Gold);
-        SetItems(20, ack.CurrentItem);
+        SetItems(ItemTrace.Order, ack.CurrentItem);
         if (refused)
         {
             GS_COMMAND_ACK_ERROR(ack, type);
@@ -77,7 +77,7 @@ public sealed partial class NrReceiveGame
     };
 
     /// <summary>The counts that the server has after an order or a work.</summary>
-    static void SetItems(int trace, Records<Fb.ITEM> totals)
+    static void SetItems(ItemTrace trace, Records<Fb.ITEM> totals)
     {
         foreach (var item in totals)
             if (item is { ItemKind: > 0, ItemNum: >= 0 }) Inventory.Instance.SetItem(trace, item.ItemKind, item.ItemNum, 0, 0);
@@ -130,7 +130,7 @@ public sealed partial class NrReceiveGame
         Produce(ack, work);
         foreach (var item in ack.CurrentItem)
             if (item.ItemKind == ack.Kind) return;   // the answer has told the new count
-        Inventory.Instance.SetItemNum(145, ack.Kind, Inventory.Instance.GetItemNum(ack.Kind) - ack.Cnt);
+        Inventory.Instance.SetItemNum(ItemTrace.TorpedoSummoned, ack.Kind, Inventory.Instance.GetItemNum(ack.Kind) - ack.Cnt);
     }
 
     static void GS_COMMAND_ACK_ROYALSOCIETY(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
@@ -252,17 +252,23 @@ public sealed partial class NrReceiveGame
     };
 
     /// <summary>The same for every kind, as a short notice.</summary>
-    static readonly Dictionary<int, string> _notices = new()
+    static readonly Dictionary<eRESULT, string> _notices = new()
     {
-        [6053] = "ERROR_FULL_WORKER_QUEUE", [6063] = "ERROR_NOT_COMPLETE_RESEARCH", [6123] = "ERROR_NO_EMPTY_PLATE",
-        [7100] = "UI_SHIP_UPGRADE_OVER_MAXLEVEL", [7103] = "ERROR_SHIPYARD_FULL_UPGRADE_QUEUE", [-6] = "ERROR_TRY_AGAIN_LATER",
+        [eRESULT.R_FAIL_WORKSLOT_FULL] = "ERROR_FULL_WORKER_QUEUE",
+        [eRESULT.R_FAIL_FORGE_RSSKILL_LEVEL] = "ERROR_NOT_COMPLETE_RESEARCH",
+        [eRESULT.R_FAIL_NOT_ENOUGH_BUILDING_PLATE] = "ERROR_NO_EMPTY_PLATE",
+        [eRESULT.R_FAIL_SHIP_UPGRADE_LEVEL_MAX] = "UI_SHIP_UPGRADE_OVER_MAXLEVEL",
+        [eRESULT.R_FAIL_SHIP_IS_UNDER_LEVEL_UP] = "ERROR_SHIPYARD_FULL_UPGRADE_QUEUE",
+        [StillInTheWay] = "ERROR_TRY_AGAIN_LATER",
     };
+
+    /// <summary>What was made before has not been fetched.</summary>
+    const eRESULT StillInTheWay = (eRESULT)(-6);
 
     static void GS_COMMAND_ACK_ERROR(Fb.GS_COMMAND_ACK ack, eCOMMAND_TYPE type)
     {
         var army = PublicMethod.IsArmyCommand((byte)type);
-        // What was made before is still in the way: it is fetched.
-        if (ack.Result == -6 && (army || type is eCOMMAND_TYPE.FORGE_TYPE or eCOMMAND_TYPE.CANNON_TYPE)
+        if ((eRESULT)ack.Result == StillInTheWay && (army || type is eCOMMAND_TYPE.FORGE_TYPE or eCOMMAND_TYPE.CANNON_TYPE)
             && Territory.Instance.GetWorkRewardStandbyByCommandType(type) is { } waiting)
         {
             User.Instance.SendGS_WORK_REWARD_REQ(waiting.IDX);
@@ -276,8 +282,8 @@ public sealed partial class NrReceiveGame
             _ => type,
         };
         PublicSoundMethod.PlayClickFail();
-        if (type == eCOMMAND_TYPE.CRAFT_SUMMON && ack.Result is >= 8 and <= 14) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NOT_ENOUGH_ITEM"));
-        else if (_notices.TryGetValue(ack.Result, out var notice)) PublicUIMethod.SetPopUpAlarmMsg(Text(notice));
+        if (type == eCOMMAND_TYPE.CRAFT_SUMMON && (eRESULT)ack.Result is >= eRESULT.R_FAIL_LACK_BREAD and <= eRESULT.R_FAIL_PRODUCT_CONDITION_ITEM) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NOT_ENOUGH_ITEM"));
+        else if (_notices.TryGetValue((eRESULT)ack.Result, out var notice)) PublicUIMethod.SetPopUpAlarmMsg(Text(notice));
         else if (_refusals.TryGetValue((alike, ack.Result), out var reason)) PublicUIMethod.SetMessageBox(Text("ERROR_FAIL"), Plain(Text(reason)), Text("UI_COMMON_CONFIRM_CHECK"));
         else ErrorNetworkHandler.OnError(ack.Result);
     }

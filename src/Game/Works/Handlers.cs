@@ -24,7 +24,7 @@ public sealed partial class NrReceiveGame
         port.RemoveWorkData(nfy.IDX);
         port.RemoveWorkInstant(nfy.IDX);
         port.RefreshWorkSlot(nfy.IDX);
-        SetItems(21, nfy.CurrentItem);
+        SetItems(ItemTrace.OrderDone, nfy.CurrentItem);
         port.SetProductionStartTimeByIdx(work.TARGET_IDX, nfy.ProductionStartTime);
 
         // A work that ends where it began has ended.
@@ -283,7 +283,7 @@ public sealed partial class NrReceiveGame
         if (ack.Result == 100 && leads) PublicUIMethod.SetPopUpAlarmMsg(Text("ASSEMBLE_SPEEDUP_ERROR"));
         if (ack.Result != 0) return;
         if (leads && (ack.ItemKind < 1 || ack.ItemCount < 1)) User.Instance.assets.Set(eAsset.Gold, ack.Gold);
-        else if (leads) Inventory.Instance.SetItemNum(133, ack.ItemKind, Inventory.Instance.GetItemKindNum(ack.ItemKind) - ack.ItemCount);
+        else if (leads) Inventory.Instance.SetItemNum(ItemTrace.RallySpedUp, ack.ItemKind, Inventory.Instance.GetItemKindNum(ack.ItemKind) - ack.ItemCount);
         if (Fleets.Get(ack.ShipGroupID) is { } fleet) Fleets.Take(fleet with { End = ack.CompleteTime, Total = fleet.Total });
         PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ASSEMBLE_NOTIFY_SPEEDUP"), -ack.AccTime));
     }

@@ -73,12 +73,12 @@ public sealed partial class Territory
                 TakeArms(type, work.KIND, work.COUNT);
                 break;
             case eCOMMAND_TYPE.CRAFT_MATERIAL or eCOMMAND_TYPE.CRAFT_SUMMON:
-                TakeItem(103, work.KIND, work.COUNT);
+                TakeItem(ItemTrace.CraftFetched, work.KIND, work.COUNT);
                 Inventory.Instance.AddNewItemKind([new(work.KIND, false)]);
                 AccelerationObtentionDlg.Present(work.KIND, work.COUNT, darkBack: false);
                 break;
             case eCOMMAND_TYPE.SUMMON_TORPEDO:
-                TakeItem(104, PublicMethod.GetTorpedoItemKind(work.KIND), work.COUNT);
+                TakeItem(ItemTrace.TorpedoFetched, PublicMethod.GetTorpedoItemKind(work.KIND), work.COUNT);
                 PublicSoundMethod.PlaySummonTorpedoSound();
                 GameEventController.Instance.PushUpdatedEvent(eGameEvent.TorpedoProduce, 0);
                 break;
@@ -135,13 +135,13 @@ public sealed partial class Territory
 
     public void TakeArms(eCOMMAND_TYPE type, int kind, int count)
     {
-        TakeItem(type == eCOMMAND_TYPE.FORGE_TYPE ? 101 : 102, kind, count);
+        TakeItem(type == eCOMMAND_TYPE.FORGE_TYPE ? ItemTrace.WeaponFetched : ItemTrace.CannonFetched, kind, count);
         if (count <= 0) return;
         if (type == eCOMMAND_TYPE.FORGE_TYPE) TerritoryUnit_MovingUnit.BeginForgeToWeaponPlace(kind, count);
         else TerritoryUnit_MovingUnit.BeginBoomHouseToWeaponPlace(kind, count);
     }
 
-    static void TakeItem(int trace, int kind, int count)
+    static void TakeItem(ItemTrace trace, int kind, int count)
     {
         Inventory.Instance.SetItemNum(trace, kind, Inventory.Instance.GetItemNum(kind) + count);
         if (TableItemInfo.Instance.Get(kind) is { } item) PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_MESSAGE_COMPLETE_PRODUCT_FORMAT"), Text(item.itemName)));

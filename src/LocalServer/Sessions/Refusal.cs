@@ -1,9 +1,14 @@
 namespace GaleHarbour.Server;
 
-/// <summary>Why an order is refused, in the numbers that the client explains to its player.</summary>
+/// <summary>Why an order is refused: short names for the results that orders share, and those that mean something with an order alone.</summary>
 public static class Refusal
 {
     public const int
-        None = 0, NoSpeedUp = 1, NotYet = 1, Researching = -5, Later = -6, NoArms = -50, Bread = 8, Wood = 9, Silver = 11, Gold = 12, Item = 14, Condition = 18, Limit = 19, Working = 24,
-        NoWorker = 6053, NoResearch = 6063, NoPlate = 6123, Unknown = 10000;
+        None = (int)eRESULT.R_OK, Unknown = (int)eRESULT.R_FAIL_COMMON_WRONG_REQ,
+        Bread = (int)eRESULT.R_FAIL_LACK_BREAD, Wood = (int)eRESULT.R_FAIL_LACK_WOOD, Silver = (int)eRESULT.R_FAIL_LACK_SILVER, Gold = (int)eRESULT.R_FAIL_LACK_GOLD,
+        Item = (int)eRESULT.R_FAIL_PRODUCT_CONDITION_ITEM, Condition = (int)eRESULT.R_FAIL_BUILD_CONDITION, Limit = (int)eRESULT.R_FAIL_BUILD_CONDITION_POSSESSION_LIMIT,
+        Working = (int)eRESULT.R_FAIL_ALREADY_WORK, NoWorker = (int)eRESULT.R_FAIL_WORKSLOT_FULL, NoResearch = (int)eRESULT.R_FAIL_FORGE_RSSKILL_LEVEL,
+        NoPlate = (int)eRESULT.R_FAIL_NOT_ENOUGH_BUILDING_PLATE;
+
+    public const int NoSpeedUp = 1, NotYet = 1, Researching = -5, Later = -6, NoArms = -50;
 }

@@ -28,7 +28,7 @@ public sealed partial class NrReceiveGame
         var count = (long)ack.GetItemCount;
         if (TableItemInfo.Instance.Get(ack.GetItemID) is { } bought)
         {
-            if (ack.GetItemID > 999 && count > 0) Inventory.Instance.SetItemNum(1147, ack.GetItemID, ack.ResultItemCount);
+            if (ack.GetItemID > 999 && count > 0) Inventory.Instance.SetItemNum(ItemTrace.MarketBought, ack.GetItemID, ack.ResultItemCount);
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_DELEGATION_BUY_ITEM"), Text(bought.itemName), PublicUIMethod.ThousandSeparateString(count)));
         }
         TakeStocks(ack.ResultAsset);

@@ -1,0 +1,16 @@
+namespace GaleHarbour;
+
+/// <summary>Why the count of an item changes. The server that traces losses reads these numbers; some stand for two reasons.</summary>
+public enum ItemTrace
+{
+    None = 0, Bag = 2, ArmsMelted = 9, Combined = 10, Reformed = 11, UsedToReform = 12, MasterTaught = 13, ShipBlessed = 14,
+    PeriodItem = 16, Order = 20, OrderDone = 21,
+    WeaponFetched = 101, CannonFetched = 102, CraftFetched = 103, TorpedoFetched = 104, FleetRecalled = 106, FleetSpedUp = 107,
+    SentByOperators = 108, ShipRepaired = 109, StaminaFilled = 110, LordChanged = 112, LordRaised = 113, BarrelOpened = 115,
+    EquipmentCrafted = 118, RaiderSunk = 118, QuestReward = 120, GuildQuestReward = 121, StoryQuestReward = 122,
+    DailyQuestReward = 123, DailyBonus = 130, RallySpedUp = 133, Synchronised = 138, PeriodItemGone = 139, IsleMoved = 140,
+    TroopsRaised = 140, ShipRaised = 143, SkillPresetBought = 143, TorpedoSummoned = 145, TicketSpent = 146, NewItem = 151,
+    PacksUsed = 151, MailPresent = 153, ShipSold = 201, ItemUsed = 204, SaleOfOne = 205, SaleOfSeveral = 206, EquipmentTaken = 207,
+    GuildSupport = 208, DailyPointAdded = 211, DailyPointReward = 212, ItemAdded = 218, EventReward = 223, EquipmentRaised = 224,
+    VipBonus = 500, MarketBought = 1147,
+}
