@@ -55,7 +55,7 @@ public sealed class ReplayBattleStage : CoState
         {
             var (phase, record) = (battle.Next, battle.Run());
             while (phase == BattlePhase.SeaCombat && battle.Next == phase) battle.Run();   // boarding goes on until one side is gone
-            var isShown = record is SeaFireRecord { Steps.Count: > 0 } or FortressFireRecord { Turns.Count: > 0 };
+            var isShown = record is SeaFireRecord { Steps.Count: > 0 } or SeaCombatRecord or FortressFireRecord { Turns.Count: > 0 };
             if (isShown)
             {
                 if (Ok(scene))
@@ -63,8 +63,12 @@ public sealed class ReplayBattleStage : CoState
                     scene.Node.On = false;   // its light goes out before the next one is lit
                     scene.Node.Destroy();
                 }
-                scene = record is FortressFireRecord port ? R_F_Fire.Make(_root!, battle, port, hud)
-                    : R_S_Fire.Make(_root!, battle, (SeaFireRecord)record, hud);
+                scene = record switch
+                {
+                    SeaCombatRecord boarding => R_S_Combat.Make(_root!, battle, boarding, hud),
+                    FortressFireRecord port => R_F_Fire.Make(_root!, battle, port, hud),
+                    _ => R_S_Fire.Make(_root!, battle, (SeaFireRecord)record, hud),
+                };
             }
             if (isFirst)
             {

@@ -22,7 +22,7 @@ public class ReplayTests : IDisposable
     [Theory]
     [InlineData(3, false, 7, false)]
     [InlineData(12, false, 5, true)]
-    [InlineData(4, true, 7, true)]
+    [InlineData(2, true, 1, false)]   // boarding, and the port
     public void A_battle_is_shown_to_its_end(int ships, bool port, int seed, bool skips)
     {
         var sides = Practice.Of(ships, port, seed);

@@ -31,6 +31,21 @@ public sealed partial class BattleReplayDlg
         Gauge(MostShips + 2, "soldier", port.GetTerritoryUnitCount(), port.m_ListUnits.Sum(unit => unit.m_MaxCount));
     }
 
+    /// <summary>Crews by the kind of their troops.</summary>
+    public void SetCrews(IEnumerable<(int Kind, int Now, int Most)> left, IEnumerable<(int Kind, int Now, int Most)> right)
+    {
+        Put(1, left);
+        Put(MostShips + 1, right);
+
+        void Put(int first, IEnumerable<(int Kind, int Now, int Most)> crew)
+        {
+            var slot = first;
+            foreach (var (kind, now, most) in crew.Take(MostShips))
+                Gauge(slot++, PublicUIMethod.GetUnitSpriteName(PublicMethod.GetUnitModelKind(kind)), now, most);
+            for (; slot < first + MostShips; slot++) SetOn($"Sprite_All_Ship_Durability_L_{slot:00}", false);
+        }
+    }
+
     void Gauge(int slot, string sprite, int now, int most)
     {
         SetOn($"Sprite_All_Ship_Durability_L_{slot:00}", most > 0);

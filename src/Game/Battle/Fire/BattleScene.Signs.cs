@@ -9,7 +9,8 @@ public abstract partial class BattleScene
     public void Tell(BattleShip ship) => Hud.updateAllInfoShip(ship);
 
     public void ShowNumber(BattleShip ship, int hull, int crew, bool isCritical) => ShowNumber(Above(ship, 0.95f), hull, crew, isCritical);
-    protected void ShowNumber(Vector3 at, int hull, int crew, bool isCritical) => Free(_numbers)?.Show(Camera, at, 0, hull, crew, isCritical);
+    protected void ShowNumber(Vector3 at, int hull, int crew, bool isCritical) =>
+        Free(_numbers)?.Show(Camera, at, 0, hull, crew, isCritical);
     public void ShowHeal(BattleShip ship, int heal) => Free(_numbers)?.Show(Camera, Above(ship, 0.95f), heal, 0, 0, false);
     protected void Say(BattleShip ship, string text, string icon) => Free(_skills)?.Show(Camera, Above(ship, 1.15f), text, icon);
 

@@ -21,14 +21,17 @@ public static class FireViews
         ("Cam_S_Fire", new(new(-5.7f, 2.9f, -3.0f), new(0, 0.42f, 0), 46), new(new(-5.7f, 2.2f, -3.1f), new(0.1f, 0.42f, 0.1f), 36)),                        // the turns
     ];
 
-    /// <summary>Before a port.</summary>
-    static readonly (string Name, Place High, Place Wide) _port =
-        ("Cam_F_Fire", new(new(-2.9f, 2.3f, 5.6f), new(0.1f, 0.4f, -1.2f), 47), new(new(-2.7f, 1.5f, 4.4f), new(0, 0.55f, -1.6f), 37));
+    /// <summary>Before a port, and over the decks of ships that are boarded.</summary>
+    static readonly (string Name, Place High, Place Wide)[] _later =
+    [
+        ("Cam_F_Fire", new(new(-2.9f, 2.3f, 5.6f), new(0.1f, 0.4f, -1.2f), 47), new(new(-2.7f, 1.5f, 4.4f), new(0, 0.55f, -1.6f), 37)),
+        ("Cam_S_Combat", new(new(-4.4f, 9, -11.5f), new(0, 3.6f, 0.6f), 50), new(new(-4.9f, 7.4f, -10), new(0, 3.9f, 0.4f), 46)),
+    ];
 
     /// <summary>The place for a picture of any shape.</summary>
     public static Place Of(string name, float aspect)
     {
-        var (_, high, wide) = name == _port.Name ? _port : Array.Find(All, view => view.Name == name);
+        var (_, high, wide) = Array.Find(name is "Cam_F_Fire" or "Cam_S_Combat" ? _later : All, view => view.Name == name);
         return Place.Lerp(high, wide, Math.Clamp((aspect - HighPicture) / (WidePicture - HighPicture), 0, 1));
     }
 

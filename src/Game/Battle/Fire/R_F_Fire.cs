@@ -92,7 +92,8 @@ public sealed class R_F_Fire : BattleScene
 
     void FireAtShip(BattleShip ship, FortressShip told, float along)
     {
-        Vector3 gun = new(along, 0.62f, WallAt + 0.1f), aim = ship.Node.Pos + new Vector3(0, 0.16f, -0.1f), way = Vector3.Normalize(aim - gun);
+        Vector3 gun = new(along, 0.62f, WallAt + 0.1f), aim = ship.Node.Pos + new Vector3(0, 0.16f, -0.1f);
+        var way = Vector3.Normalize(aim - gun);
         Fleet.Air.Throw(PuffRecipe.Flash, gun, gun + way * 0.12f, way);
         Fleet.Air.Throw(PuffRecipe.GunSmoke, gun, gun, way);
         SoundOfGun();
@@ -111,7 +112,8 @@ public sealed class R_F_Fire : BattleScene
         var (wall, port) = (_record.Defender.m_Wall, _record.Defender);
         wall.m_curDurability = turn.WallDurability;
         foreach (var dead in turn.DeadTroops)
-            if (port.m_ListUnits.Find(unit => unit.m_Kind == dead.kind) is { } unit) unit.m_Count = Math.Max(0, unit.m_Count - dead.deadCount);
+            if (port.m_ListUnits.Find(unit => unit.m_Kind == dead.kind) is { } unit)
+                unit.m_Count = Math.Max(0, unit.m_Count - dead.deadCount);
         Hud.SetPort(port);
         var gone = wall.m_maxDurability < 1 ? 0 : 1 - (float)wall.m_curDurability / wall.m_maxDurability;
         for (; _burning < _fires.Length && gone * _fires.Length > _burning + 0.99f; _burning++)
