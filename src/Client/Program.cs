@@ -78,12 +78,13 @@ static class Program
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
 
         KestroURL.S3URL = options.Server?.ToString() ?? "";
+        KestroURL.IsOwnServer = server != null;
         GameMain.Launch();
         var signIn = options.Login is { } name ? new AutoSignIn(name) : null;
         var (frames, titled, inPort) = (0, 0, false);
         backend.Run(seconds =>
         {
-            if (KestroURL.S3URL == "") KestroURL.S3URL = server!.Address;
+            if (server != null) KestroURL.S3URL = server.Address;
             if (titled != 0 && titled == frames)   // the last frame has brought it on the screen
             {
                 using var process = Process.GetCurrentProcess();

@@ -34,19 +34,29 @@ sealed class ServerProcess : IDisposable
     async Task<string?> Hear(Task start)
     {
         await start;
-        return await _process.StandardOutput.ReadLineAsync();
+        var address = await _process.StandardOutput.ReadLineAsync();
+        _ = Follow(_process);
+        return address;
     }
 
-    /// <summary>Starts it again when it ends before the client; it comes back to the same ports.</summary>
+    /// <summary>A server that takes another's place says where it is now: somebody else may have its port.</summary>
+    async Task Follow(Process process)
+    {
+        while (await process.StandardOutput.ReadLineAsync() is { } line)
+            if (line.StartsWith("http", StringComparison.Ordinal)) _address = Task.FromResult<string?>(line);
+    }
+
+    /// <summary>Starts it again when it ends before the client; it comes back to the same ports if they are free.</summary>
     void Watch(World world)
     {
         _process.Exited += (process, happened) =>
         {
             if (_ended || _address is not { IsCompleted: true, Result: not null }) return;   // one that never got ready would not do so now
-            using var _ = world.Enter();
+            using var entered = world.Enter();
             Log.Warning("The local server has ended, and is started again");
             _process = Launch();
             Watch(world);
+            _ = Follow(_process);
         };
         _process.EnableRaisingEvents = true;
     }
@@ -96,15 +106,9 @@ sealed class ServerProcess : IDisposable
                 end.Cancel();
             });
 
-        // One server at a time keeps this folder. While another start's does, it serves this client, too; then this one takes its place.
         var kept = Path.Combine(App.DataDir!, "server.json");
-        FileStream? mine;
-        for (var tries = 0; (mine = Take(kept + ".lock")) == null; tries++)
-        {
-            if (tries == 30 && LocalServer.AddressIn(kept) is { } other) Console.WriteLine(other);   // longer than the last save of one that ends
-            if (end.Token.WaitHandle.WaitOne(100)) return;
-        }
-        using var _1 = mine;
+        using var turn = WaitForTurn(kept, end.Token);
+        if (turn == null) return;
 
         // The client goes on as soon as it knows the address; what it asks before the tables are there waits at the door.
         var server = new LocalServer(world, kept);
@@ -122,6 +126,26 @@ sealed class ServerProcess : IDisposable
             server.Web.Patch.Offer(Directory.GetFiles(newer, "*", SearchOption.AllDirectories).ToDictionary(file => Path.GetRelativePath(newer, file).Replace('\\', '/'), File.ReadAllBytes));
 
         host.Run(end.Token);
+    }
+
+    /// <summary>
+    /// One server at a time keeps a folder. While another start's does, it serves this client, too; when it ends, this one takes its place.
+    /// </summary>
+    /// <returns>What holds the place; nothing when this server was ended first.</returns>
+    static FileStream? WaitForTurn(string kept, CancellationToken end)
+    {
+        const int patience = 3000, pause = 100;   // a server that ends has saved by then
+        var told = false;
+        for (var waited = 0; ; waited += pause)
+        {
+            if (Take(kept + ".lock") is { } turn) return turn;
+            if (!told && waited >= patience && SaveFile.AddressIn(kept) is { } other)
+            {
+                Console.WriteLine(other);
+                told = true;
+            }
+            if (end.WaitHandle.WaitOne(pause)) return null;
+        }
     }
 
     /// <summary>Nobody else gets it until this process ends, however it does.</summary>

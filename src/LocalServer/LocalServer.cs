@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace GaleHarbour.Server;
 
 /// <summary>
@@ -10,27 +8,25 @@ public sealed class LocalServer
 {
     const float SaveEvery = 1;
 
-    static readonly JsonSerializerOptions _json = new() { IncludeFields = true, WriteIndented = true };
-
     readonly World _world;
-    readonly string? _file;
+    readonly SaveFile? _file;
+    readonly bool _realTime;
     readonly List<Session> _sessions = [];
     readonly List<AuthLine> _authLines = [];
     readonly PriorityQueue<Action, (DateTime At, int Number)> _later = new();
     Sea? _sea;
     int _calls;
-    byte[] _saved = [];
-    bool _unsaved;
-    readonly bool _realTime;
 
     /// <param name="world">Has the tables, or borrows them.</param>
     /// <param name="file">Where the state is kept; without one it ends with the server.</param>
     public LocalServer(World world, string? file = null)
     {
-        (_world, _file) = (world, file);
+        _world = world;
         using var _ = world.Enter();
-        State = file != null && File.Exists(file) ? Read(file) : new();
-        if (_realTime = !Clock.Stepped) Clock.StepFrom(Max(DateTime.UtcNow, DateTime.UnixEpoch.AddSeconds(State.SavedAt)));
+        _file = file == null ? null : new(file);
+        State = _file?.Read() ?? new();
+        _realTime = !Clock.Stepped;
+        FollowTime(from: DateTime.UnixEpoch.AddSeconds(State.SavedAt));
         Accounts = new(this);
         Battles = new(this);
         Web = new(this);
@@ -91,7 +87,7 @@ public sealed class LocalServer
     {
         using var _ = _world.Enter();
         Clock.Advance(seconds);
-        if (_realTime) Clock.StepFrom(Max(DateTime.UtcNow, Clock.UtcNow));   // never back, whatever the machine's clock does
+        FollowTime(from: Clock.UtcNow);
         foreach (var line in _authLines.ToArray()) Guard(line.Update);
         foreach (var session in _sessions.ToArray()) Guard(session.Receive);
         while (_later.TryPeek(out var call, out var due) && due.At <= Clock.UtcNow)
@@ -149,34 +145,21 @@ public sealed class LocalServer
         using var _ = _world.Enter();
         try
         {
-            if (Written().AsSpan().SequenceEqual(_saved)) return;
-            State.SavedAt = Now;
-            var state = Written();
-            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(_file))!);
-            using (var file = new FileStream(_file + ".new", OwnerOnly))
-            {
-                file.Write(state);
-                file.Flush(true);   // on the disk before it takes the old one's place, or a power cut may leave it empty
-            }
-            if (File.Exists(_file)) File.Replace(_file + ".new", _file, _file + ".before");   // whole or not at all
-            else File.Move(_file + ".new", _file);
-            _saved = state;
-            if (_unsaved) Tell(session => session.TellSavedAgain());
-            _unsaved = false;
+            _file.Write(State);
+            if (CannotSave) Tell(session => session.TellSavedAgain());
+            CannotSave = false;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            if (_unsaved) return;
-            _unsaved = true;
-            Log.Error($"{_file} cannot be written, so the port will be lost when the game ends: {e.Message}");
+            if (CannotSave) return;
+            CannotSave = true;
+            Log.Error($"The port cannot be saved and will be lost when the game ends: {e.Message}");
             Tell(session => session.TellUnsaved());
         }
     }
 
-    /// <summary>True while what players do is lost when the server ends.</summary>
-    internal bool CannotSave => _unsaved;
-
-    byte[] Written() => JsonSerializer.SerializeToUtf8Bytes(State, _json);
+    /// <summary>What players do is lost when the server ends.</summary>
+    internal bool CannotSave { get; private set; }
 
     void Tell(Action<Session> tell)
     {
@@ -197,51 +180,10 @@ public sealed class LocalServer
         }
     }
 
-    /// <summary>The file holds login keys, so only its owner may read it.</summary>
-    static FileStreamOptions OwnerOnly
+    /// <summary>Goes with the machine's clock, but never back: works and fleets would wait for the time to come again.</summary>
+    void FollowTime(DateTime from)
     {
-        get
-        {
-            var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-            if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-            return options;
-        }
-    }
-
-    static DateTime Max(DateTime a, DateTime b) => a > b ? a : b;
-
-    /// <summary>Where the server that keeps this file is found.</summary>
-    public static string? AddressIn(string file)
-    {
-        try
-        {
-            var port = JsonSerializer.Deserialize<State>(File.ReadAllBytes(file), _json)?.Ports.Web ?? 0;
-            return port > 0 ? $"http://127.0.0.1:{port}" : null;
-        }
-        catch (Exception e) when (e is IOException or JsonException)
-        {
-            return null;
-        }
-    }
-
-    /// <summary>Takes the last sound copy when the file is damaged, which is kept beside it.</summary>
-    static State Read(string file)
-    {
-        try
-        {
-            return JsonSerializer.Deserialize<State>(File.ReadAllBytes(file), _json) ?? throw new JsonException("It says nothing");
-        }
-        catch (JsonException damaged) when (File.Exists(file + ".before"))
-        {
-            Log.Error($"{file} is damaged ({damaged.Message}): kept as {file}.damaged, and the port is as it was a moment before");
-            File.Move(file, file + ".damaged", true);
-            File.Move(file + ".before", file);
-            return Read(file);
-        }
-        catch (JsonException damaged)
-        {
-            throw new InvalidDataException($"{file} is damaged ({damaged.Message}): mend it, or move it away to begin anew", damaged);
-        }
+        if (_realTime) Clock.StepFrom(DateTime.UtcNow > from ? DateTime.UtcNow : from);
     }
 
     void SaveNowAndThen()

@@ -8,12 +8,12 @@ namespace GaleHarbour.Engine;
 /// <summary>Reads PNG and JPG, writes PNG; on any thread.</summary>
 public static class PictureFile
 {
-    const int LargestSide = 8192;
+    internal const int LargestSide = 8192;
 
     /// <exception cref="InvalidDataException">The bytes are no picture, or one too large to show.</exception>
     public static Texture Read(byte[] file, string name = "")
     {
-        if (!file.AsSpan().StartsWith((ReadOnlySpan<byte>)[0x89, (byte)'P', (byte)'N', (byte)'G']) && !file.AsSpan().StartsWith((ReadOnlySpan<byte>)[0xff, 0xd8])) throw new InvalidDataException($"'{name}' is neither PNG nor JPG");
+        if (!IsPng(file) && !IsJpg(file)) throw new InvalidDataException($"'{name}' is neither PNG nor JPG");
         try
         {
             using var stream = new Whole(file);
@@ -28,6 +28,9 @@ public static class PictureFile
             throw new InvalidDataException($"'{name}' is no picture that can be read: {e.Message}", e);
         }
     }
+
+    internal static bool IsPng(ReadOnlySpan<byte> file) => file is [0x89, (byte)'P', (byte)'N', (byte)'G', ..];
+    static bool IsJpg(ReadOnlySpan<byte> file) => file is [0xff, 0xd8, ..];
 
     /// <summary>The decoder takes the end for zeros and can go on for ever; here it fails.</summary>
     sealed class Whole(byte[] file) : MemoryStream(file)

@@ -75,9 +75,7 @@ public sealed partial class GameFramework : Component, ILimitCastleLevelInfo
     public void Init()
     {
         var login = LoginStageWorker.Instance;
-        login.SetAuthKey(Secrets.Get("AuthKey") ?? "");
-        login.SetUserSN(Prefs.GetText("UserSN"));
-        login.SetUserLoginID(FromBase64(Prefs.GetText("newuserid")));
+        login.LoadLogin();
         login.SetAutoLogin(autoLogin);
         royalCategory = [5, 1, 20, 3, 30, 40, 50];
         TableRoyalSocietyInfo.Instance.SetLimitCastleLevelInfo(this);
@@ -92,11 +90,5 @@ public sealed partial class GameFramework : Component, ILimitCastleLevelInfo
         if (!User.Instance.IsTerritoryLoadingComplete) return;
         KeepAliveSender.Instance.Update();
         CAutoRelogin.Instance.Update();
-    }
-
-    static string FromBase64(string text)
-    {
-        var bytes = new byte[text.Length];
-        return Convert.TryFromBase64String(text, bytes, out var length) ? Encoding.UTF8.GetString(bytes, 0, length) : "";
     }
 }

@@ -49,21 +49,40 @@ public sealed class LoginStageWorker : NrTSingleton<LoginStageWorker>
     /// <summary>Opens the login dialog.</summary>
     public void Init() => GameFramework.Instance.GetLoginDlg()?.Open();
 
+    /// <summary>Whoever was logged in last on this server can be let in without a question.</summary>
+    public bool KnowsPlayer => m_bAutoLogin && m_strUserLoginID != "" && m_strAuthKey != "";
+
+    /// <summary>Recalls who was logged in last on this server.</summary>
+    public void LoadLogin()
+    {
+        m_strAuthKey = Secrets.Get(Here(KeyOfAuth)) ?? "";
+        m_strUserSN = Prefs.GetText(Here(KeyOfSN));
+        m_strUserLoginID = FromBase64(Prefs.GetText(Here(KeyOfID)));
+    }
+
     /// <summary>Remembers who is logged in, for a next start that asks nothing.</summary>
     public void SaveLogin()
     {
-        Prefs.Set(KeyOfID, Convert.ToBase64String(Encoding.UTF8.GetBytes(m_strUserLoginID)));
-        Prefs.Set(KeyOfSN, GetUserSN());
-        Prefs.Set("LoginServer", KestroURL.S3URL);
+        Prefs.Set(Here(KeyOfID), Convert.ToBase64String(Encoding.UTF8.GetBytes(m_strUserLoginID)));
+        Prefs.Set(Here(KeyOfSN), GetUserSN());
         Prefs.Flush();
-        Secrets.Set(KeyOfAuth, m_strAuthKey);
+        Secrets.Set(Here(KeyOfAuth), m_strAuthKey);
     }
 
     /// <summary>The next start asks for the password.</summary>
     public void ForgetLogin()
     {
         m_strAuthKey = m_strUserLoginPW = "";
-        Secrets.Delete(KeyOfAuth);
+        Secrets.Delete(Here(KeyOfAuth));
+    }
+
+    /// <summary>Each server has a login of its own: whoever sees the key of another could play there as this player.</summary>
+    static string Here(string key) => KestroURL.IsOwnServer ? key : $"{key} {KestroURL.S3URL}";
+
+    static string FromBase64(string text)
+    {
+        var bytes = new byte[text.Length];
+        return Convert.TryFromBase64String(text, bytes, out var length) ? Encoding.UTF8.GetString(bytes, 0, length) : "";
     }
 
     // Servers: the first of the list is the one to play on.

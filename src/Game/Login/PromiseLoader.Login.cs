@@ -23,7 +23,7 @@ public sealed partial class PromiseLoader
         yield return FindAccountServer();
         progressor.SetProgress(SubType.Login, 0.3f);
 
-        var typed = !worker.GetAutoLogin() || worker.GetUserLoginID() == "" || worker.GetAuthKey() == "" || Prefs.GetText("LoginServer") != KestroURL.S3URL;
+        var typed = !worker.KnowsPlayer;
         if (typed) yield return AskPlayer();
         yield return LogInAccount(typed);
         yield return WaitForMaintenance();
@@ -95,7 +95,10 @@ public sealed partial class PromiseLoader
         if (account.userSN < 1)
         {
             worker.ForgetLogin();
-            throw Refused(account);
+            if (typed || account.Result != WrongPassword) throw Refused(account);
+            yield return AskPlayer();   // the server does not know the key any more, and the player has typed nothing wrong
+            yield return LogInAccount(true);
+            yield break;
         }
         progressor.SetProgress(SubType.Login, 0.35f);
         if (account.needClientPatch) throw new NetErrorRestart(Text("ERROR_SYSTEM_NEED_CLIENT_PATCH"));

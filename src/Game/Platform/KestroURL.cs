@@ -6,12 +6,15 @@ public static class KestroURL
     sealed class Bases
     {
         public string Files = "", Platform = "", Shop = "";
+        public bool Own;
     }
 
     static readonly PerWorld<Bases> _bases = new(() => new());
 
     /// <summary>Where the configuration and other files lie.</summary>
     public static string S3URL { get => _bases.Value.Files; set => _bases.Value.Files = value.TrimEnd('/'); }
+    /// <summary>The game has started that server itself, so it is the same one at every address.</summary>
+    public static bool IsOwnServer { get => _bases.Value.Own; set => _bases.Value.Own = value; }
     public static string KestroServerURL { get => _bases.Value.Platform; set => _bases.Value.Platform = value; }
     public static string WasServerURL { get => _bases.Value.Shop; set => _bases.Value.Shop = value; }
 

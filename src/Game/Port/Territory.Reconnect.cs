@@ -12,8 +12,13 @@ public sealed partial class Territory
             works.Add(work);
         RefreshWorks(works);
 
+        HashSet<long> standing = [];
         foreach (var build in now.BuildInfo)
+        {
+            standing.Add(build.IDX);
             Refresh(build);
+        }
+        foreach (var gone in BuildingDic.Values.Where(build => !standing.Contains(build.i64IDX)).ToArray()) TakeDown(gone);
 
         foreach (var troops in now.UnitInfo)
             SetUnitData(troops);
@@ -28,6 +33,13 @@ public sealed partial class Territory
 
         OrNull(TerritoryController.Instance)?.CreateTerritoryForest();
         Send_GS_SHIP_GET_REQ();   // ships may have come, gone and risen
+    }
+
+    /// <summary>It was torn down meanwhile, or the server broke off before it had saved the order.</summary>
+    void TakeDown(BUILD_INFO gone)
+    {
+        RemoveBuild(gone.i16PosIndex);
+        OrNull(TerritoryController.Instance)?.ReleaseBuilding(gone.i16PosIndex);
     }
 
     void Refresh(Fb.BUILD build)

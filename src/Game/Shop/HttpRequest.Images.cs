@@ -61,6 +61,7 @@ public static partial class HttpRequest
             var picture = Loop.Start(() =>
             {
                 if (bytes.Length > LargestPicture) throw new InvalidDataException($"{info.image_path} is too large");
+                PngSize.Check(bytes);
                 var texture = PictureFile.Read(bytes, info.title);
                 keep?.Invoke(bytes);
                 return texture;

@@ -17,11 +17,13 @@ public sealed class LoginTests : IDisposable
     static string? Message => UIFormManager.Instance.isShow<ImportantMessageBoxDlg>() ? UIFormManager.Instance.FindUIForm<ImportantMessageBoxDlg>()!.GetText(ImportantMessageBoxDlg.Components.Label_Message) : null;
 
     /// <param name="before">Whoever played before: on the same server, with the same settings.</param>
-    TestClient Start(TestClient? before = null)
+    /// <param name="address">Of a server outside; else it is the game's own.</param>
+    TestClient Start(TestClient? before = null, string? address = null)
     {
         var client = new TestClient(before, ownTables: true);
         App.DataDir = _folder;
-        KestroURL.S3URL = client.Server.Places.Web;
+        KestroURL.S3URL = address ?? client.Server.Places.Web;
+        KestroURL.IsOwnServer = address == null;
         Templates.Register();
         GameScene.Register();
         client.Launch();
@@ -69,6 +71,64 @@ public sealed class LoginTests : IDisposable
         SignIn(third, null, "sea");
         third.Until(() => InPort);
         Assert.Single(third.Server.State.Players);
+    }
+
+    [Fact]
+    public void A_server_sees_no_login_but_its_own()
+    {
+        TestClient home;
+        using (home = Start())
+        {
+            SignIn(home, "ann", "sea");
+            home.Until(() => InPort);
+            Prefs.Flush();
+        }
+        using (var abroad = Start(address: "http://abroad"))
+        {
+            abroad.Until(() => Asks || InPort);
+            Assert.True(Asks);
+            Assert.Equal("", LoginStageWorker.Instance.GetAuthKey());
+            SignIn(abroad, "bob", "land");
+            abroad.Until(() => InPort);
+            Prefs.Flush();
+        }
+        using var back = Start(home);
+        back.Until(() => Asks || InPort);
+        Assert.True(InPort);
+    }
+
+    [Fact]
+    public void When_the_server_has_forgotten_the_player_nobody_is_blamed_for_a_wrong_password()
+    {
+        using (var first = Start())
+        {
+            SignIn(first, "ann", "sea");
+            first.Until(() => InPort);
+            Prefs.Flush();
+        }
+        using var anew = Start();
+        anew.Until(() => Asks || Message != null);
+        Assert.Null(Message);
+        SignIn(anew, null, "sea");
+        anew.Until(() => InPort);
+    }
+
+    [Fact]
+    public void A_building_that_the_server_has_forgotten_is_gone_after_the_reconnect()
+    {
+        using var client = Start();
+        SignIn(client, "ann", "sea");
+        client.Until(() => InPort);
+        client.Run(1);
+        var buildings = client.Server.State.Players[0].Buildings;
+        var forgotten = buildings.Last(building => building.Kind != GameDefine.KIND_BUILD_CASTLE);
+        Assert.NotNull(TerritoryController.Instance.GetBuildingController(forgotten.Plate));
+        buildings.Remove(forgotten);
+
+        client.Server.Cut();
+        client.Until(() => Territory.Instance.GetBuildInfoFromPosIDX(forgotten.Plate) == null, 10);
+        Assert.Null(TerritoryController.Instance.GetBuildingController(forgotten.Plate));
+        Assert.Equal(buildings.Count, Territory.Instance.BuildingDic.Count);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using GaleHarbour.Engine;
 
 namespace GaleHarbour.Tests;
@@ -13,6 +14,7 @@ public sealed class SavingTests : IDisposable
     [Theory]
     [InlineData("")]
     [InlineData("null")]
+    [InlineData("{}")]
     [InlineData("{ \"Players\": [ {")]
     [InlineData("\0\0\0\0\0\0\0\0")]
     public void A_damaged_save_file_costs_no_more_than_the_last_moment(string damage)
@@ -26,6 +28,34 @@ public sealed class SavingTests : IDisposable
         File.WriteAllText(Kept, damage);
         Assert.Equal(client.Server.State.Players[0].Uid, Assert.Single(client.OtherServer(Kept).State.Players).Uid);
         Assert.Equal(damage, File.ReadAllText(Kept + ".damaged"));
+    }
+
+    [Fact]
+    public void A_lost_save_file_is_replaced_by_the_one_before_and_a_linked_one_stays_where_it_is()
+    {
+        var elsewhere = Path.Combine(_folder, "elsewhere.json");
+        Directory.CreateDirectory(Path.GetDirectoryName(Kept)!);
+        File.CreateSymbolicLink(Kept, elsewhere);
+        using var client = new TestClient(null, file: Kept);
+        client.EnterPort("ann");
+        client.Server.Save();
+        client.Server.State.Players[0].Bread += 1;
+        client.Server.Save();
+        Assert.Equal(elsewhere, new FileInfo(Kept).LinkTarget);
+
+        File.Delete(elsewhere);
+        Assert.Single(client.OtherServer(Kept).State.Players);
+    }
+
+    [Fact]
+    public void The_game_starts_even_when_nothing_sound_is_left_and_throws_nothing_away()
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Kept)!);
+        File.WriteAllText(Kept, "half");
+        File.WriteAllText(Kept + ".before", "a port");
+        using var client = new TestClient(null, file: Kept);
+        client.EnterPort("ann");
+        Assert.Equal(["half", "a port"], new[] { ".damaged", ".damaged2" }.Select(end => File.ReadAllText(Kept + end)));
     }
 
     [Fact]
@@ -45,4 +75,15 @@ public sealed class SavingTests : IDisposable
     [InlineData("424D82000000000000007A0000006C0000000A000000F6FFFFFF")]   // no picture that the game shows
     public void A_damaged_picture_is_refused_at_once(string bytes) =>
         Assert.Throws<InvalidDataException>(() => PictureFile.Read(Convert.FromHexString(bytes)));
+
+    [Fact]
+    public void A_small_picture_that_unpacks_to_gigabytes_is_refused_before_it_does()
+    {
+        var picture = PictureFile.WritePng(new(300, 200, new Rgba[300 * 200]));
+        PngSize.Check(picture);
+
+        BinaryPrimitives.WriteInt32BigEndian(picture.AsSpan(16), 2);   // the sides stand at the head
+        BinaryPrimitives.WriteInt32BigEndian(picture.AsSpan(20), 2);
+        Assert.Throws<InvalidDataException>(() => PngSize.Check(picture));
+    }
 }

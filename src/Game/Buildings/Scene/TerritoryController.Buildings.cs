@@ -194,7 +194,8 @@ public sealed partial class TerritoryController
         return holder.GetOrAdd<TerritoryBuildingController>();
     }
 
-    void ReleaseBuilding(int posIndex)
+    /// <summary>Takes away what stands on a plate.</summary>
+    public void ReleaseBuilding(int posIndex)
     {
         if (_dicBuildingController.Remove(posIndex, out var building) && Ok(building)) building.ReleaseToPool();
     }

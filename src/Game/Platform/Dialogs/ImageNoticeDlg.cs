@@ -16,7 +16,7 @@ public sealed class ImageNoticeDlg : UIForm
     }
 
     const string Sleeping = "sleep", VipCare = "svip";
-    const int MostPages = 5, LargeCastle = 6;
+    const int MostPages = 5, MostFetched = 20, LargeCastle = 6;
     const float PictureTime = 10;
 
     static readonly PerWorld<Fetched> _fetched = new(() => new());
@@ -36,7 +36,7 @@ public sealed class ImageNoticeDlg : UIForm
         {
             if (answer.Result == null) Log.Warning($"No picture notices: {answer.Error?.Message}");
             else if (WebJson.Read<ImageNotice>(answer.Result).result is { } news)
-                foreach (var notice in news.imageNotice.FindAll(notice => PublicMethod.CheckPlatform(notice.platform)))
+                foreach (var notice in news.imageNotice.FindAll(notice => PublicMethod.CheckPlatform(notice.platform)).Take(MostFetched))
                 {
                     fetched.Loading++;
                     HttpRequest.RequestImageAsync(notice, PictureTime, (_, error) =>

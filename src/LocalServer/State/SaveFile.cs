@@ -1,0 +1,104 @@
+using System.Text.Json;
+
+namespace GaleHarbour.Server;
+
+/// <summary>The file that keeps the servers' state. It is written whole or not at all, and the one before stays beside it.</summary>
+public sealed class SaveFile(string path)
+{
+    static readonly JsonSerializerOptions _json = new() { IncludeFields = true, WriteIndented = true };
+
+    readonly string _path = BehindLinks(path);
+    byte[] _saved = [];
+
+    string Before => _path + ".before";
+
+    /// <summary>The state, or that of a moment before when its file is damaged or gone. Nothing is thrown away: damaged files are kept.</summary>
+    public State Read()
+    {
+        foreach (var file in (string[])[_path, Before])
+        {
+            if (!File.Exists(file)) continue;
+            if (Parse(file) is not { } state)
+            {
+                KeepDamaged(file);
+                continue;
+            }
+            if (file == Before)
+            {
+                Log.Warning($"The port is as it was a moment before {_path} was lost");
+                File.Move(Before, _path);   // a copy would be taken for sound again, should it prove damaged later
+            }
+            return state;
+        }
+        return new();
+    }
+
+    /// <summary>Writes what has changed since the last time.</summary>
+    /// <exception cref="IOException">There is no room, or no way to the file.</exception>
+    /// <exception cref="UnauthorizedAccessException">The file may not be written.</exception>
+    public void Write(State state)
+    {
+        if (Text(state).AsSpan().SequenceEqual(_saved)) return;
+        state.SavedAt = LocalServer.Now;
+        var text = Text(state);
+        var fresh = _path + ".new";
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(_path))!);
+        using (var file = new FileStream(fresh, OwnerOnly()))
+        {
+            file.Write(text);
+            file.Flush(true);   // on the disk before it takes the old one's place, or a power cut may leave it empty
+        }
+        if (File.Exists(_path)) File.Replace(fresh, _path, Before);
+        else File.Move(fresh, _path);
+        _saved = text;
+    }
+
+    /// <summary>Where the server that keeps this file is found.</summary>
+    public static string? AddressIn(string path)
+    {
+        try
+        {
+            return Parse(path)?.Ports.Web is > 0 and var port ? $"http://127.0.0.1:{port}" : null;
+        }
+        catch (IOException)
+        {
+            return null;
+        }
+    }
+
+    /// <returns>Nothing when the file is damaged, or says nothing.</returns>
+    static State? Parse(string file)
+    {
+        try
+        {
+            var state = JsonSerializer.Deserialize<State>(File.ReadAllBytes(file), _json);
+            return state?.Players is { } players && (players.Count > 0 || state.SavedAt > 0) ? state : null;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    void KeepDamaged(string file)
+    {
+        var kept = _path + ".damaged";
+        for (var i = 2; File.Exists(kept); i++) kept = $"{_path}.damaged{i}";
+        File.Move(file, kept);
+        Log.Error($"{file} is damaged: it is kept as {kept}");
+    }
+
+    static byte[] Text(State state) => JsonSerializer.SerializeToUtf8Bytes(state, _json);
+
+    /// <summary>The file holds login keys and hashes of passwords.</summary>
+    static FileStreamOptions OwnerOnly()
+    {
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        return options;
+    }
+
+    /// <summary>A player may keep the file elsewhere and have a link here: then that one is written, and the link stays.</summary>
+    static string BehindLinks(string path) =>
+        new FileInfo(path) is { LinkTarget: not null } link ? link.ResolveLinkTarget(true)!.FullName : path;
+}
