@@ -16,13 +16,13 @@ public sealed partial class Session
         if (LocalServer.Now < _raidAt) return;
         _raidAt = LocalServer.Now + NextRaid;
         if (Array.IndexOf(Me.Raiders, 0) is not (>= 0 and var slot)) return;
-        Me.Raiders[slot] = Random.Shared.Next(1, StrongestRaider + 1);
+        Me.Raiders[slot] = _server.Chance.Next(1, StrongestRaider + 1);
         Send(b => b.GS_EMPIRE_EVENT_NFY(UID: Me.Uid, RewardSlotIndex: slot, ShipKind: Me.Raiders[slot]));
     }
 
     void GS_EMPIRE_EVENT_REWARD_REQ(Fb.GS_EMPIRE_EVENT_REWARD_REQ request)
     {
-        var (slot, item) = (request.RewardSlotIndex, _flotsam[Random.Shared.Next(_flotsam.Length)]);
+        var (slot, item) = (request.RewardSlotIndex, _flotsam[_server.Chance.Next(_flotsam.Length)]);
         var result = Judge(slot < 0 || slot >= Me.Raiders.Length || Me.Raiders[slot] == 0 ? Refusal.Unknown : Refusal.None);
         if (result == 0)
         {
