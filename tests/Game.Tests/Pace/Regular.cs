@@ -83,6 +83,9 @@ sealed partial class Regular : IDisposable
         return true;
     }
 
+    bool Tells<T, TAnswer>(Func<FlatBufferBuilder, Request<T, TAnswer>> message) where T : Table, IMessage where TAnswer : Table =>
+        Tells<T>(b => message(b));
+
     /// <returns>Whether the server has accepted it: each work gets a number.</returns>
     bool Orders(eCOMMAND_TYPE type, int kind, int plate, int count = 1, long ship = 0, int item = 0)
     {
