@@ -1,0 +1,79 @@
+namespace GaleHarbour;
+
+// Taking orders.
+public sealed partial class OrderDesk
+{
+    /// <summary>A double tap orders once; an answer that never comes must not keep the buttons grey.</summary>
+    const float Guard = 0.5f, Patience = 3;
+
+    /// <summary>An order to be done at once is on its way.</summary>
+    bool _waits;
+
+    bool TakesItsTime => AtWork is { } work && OrderKind.Of((eCOMMAND_TYPE)work.COMMANDTYPE).TakesItsTime;
+
+    void Click()
+    {
+        if (!IsMaking) Take(now: false);
+        else if (TakesItsTime) CallOff();
+        else AccelerationDlg.Show(AtWork!);
+    }
+
+    void Take(bool now)
+    {
+        if (Current is not { } price || _waits || now && !IsTimeKnown || !Allows(now)) return;
+        if (!Territory.Instance.CheckAreadyRegistWorkAndErrorMessage(Target())) return;
+        var packs = ResourceItems.Cover(price);
+        var lack = (packs ? price.WithPacks : price).Lack(Buyer.Me, now);
+        if (lack == eRESULT.R_FAIL_LACK_GOLD) PublicUIMethod.WarningEnoughGold(true, GoldFor(price));
+        else if (lack != eRESULT.R_OK)
+        {
+            PublicSoundMethod.PlayClickFail();
+            ErrorNetworkHandler.OnError((int)lack);
+        }
+        else if (packs) ResourceItems.Offer(price, now, () => Take(now));
+        else Give(now);
+    }
+
+    void Give(bool now)
+    {
+        if (PacketController.AlreadySend()) return;
+        PacketController.SetSend(Guard, spinner: false);
+        if (now) PublicSoundMethod.PlayBuyGold();
+        else Sound();
+        form.TellLesson(now ? Now! : Order);
+        form.Order(() => Send(now), !now ? Leave : Stays() ? Wait : form.Close);
+    }
+
+    void Wait()
+    {
+        _waits = true;
+        form.Call(Go, Patience);
+        Show();
+    }
+
+    void Go()
+    {
+        form.CancelCall(Go);
+        _waits = false;
+        if (form.Visible) form.Refresh();
+    }
+
+    /// <summary>A work has begun, changed or ended.</summary>
+    public void OnWork(WORK_INFO work, WorkChange change)
+    {
+        if (!form.Visible || form.Closing) return;
+        var mine = work.TARGET_IDX == Target() && Makes.Contains((eCOMMAND_TYPE)work.COMMANDTYPE);
+        Go();
+        if (mine && change is WorkChange.Ended or WorkChange.Collected) Done();
+    }
+
+    /// <summary>Asks whether the running work shall be called off.</summary>
+    public void CallOff()
+    {
+        if (AtWork is not { } work) return;
+        var type = (eCOMMAND_TYPE)work.COMMANDTYPE;
+        PublicSoundMethod.PlayClickCommon();
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_CONFIRM_CHECK"), Text(type == eCOMMAND_TYPE.CRAFT_SUMMON ? "UI_CANCEL_CONFIRM_CANCEL_MESSAGE_2" : "UI_CANCEL_CONFIRM_CANCEL_MESSAGE"),
+            Text("UI_COMMON_CONFIRM_CHECK"), () => Territory.Instance.Send_GS_COMMAND_CANCEL_REQ(work.TARGET_IDX, OrderKind.Of(type).Cancel), Text("UI_COMMON_CONFIRM_NO"));
+    }
+}

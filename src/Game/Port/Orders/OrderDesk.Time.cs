@@ -1,0 +1,44 @@
+namespace GaleHarbour;
+
+// Orders whose time the server has to tell.
+public sealed partial class OrderDesk
+{
+    const float AskAgain = 3;
+
+    /// <summary>What the server is asked for the time of an order.</summary>
+    /// <param name="Base">Seconds without buffs, and the stat that changes them.</param>
+    public sealed record Question(eCOMMAND_TYPE Type, int Kind, int Plate, long Base, int Stat);
+
+    /// <summary>Events of the server change some times; then only its word holds.</summary>
+    public Func<Question?>? Asks { get; init; }
+
+    Question? _asked;
+    long? _seconds;
+
+    /// <summary>Until the server has answered there is neither time nor price.</summary>
+    public bool IsTimeKnown => Asks == null || _seconds != null;
+
+    void AskTime()
+    {
+        if (Asks?.Invoke() is not { } question) return;
+        if (question != _asked) _seconds = null;
+        _asked = question;
+        if (!form.IsCalling(Ask)) form.Call(Ask, 0, AskAgain);
+    }
+
+    void Ask()
+    {
+        if (_asked is not { } question || Price() is not { } price) return;
+        NFlatBufferBuilder.SendBytes(b => Fb.GS_COMMAND_REQTIME_UPDATE_REQ.CreateGS_COMMAND_REQTIME_UPDATE_REQ(b,
+            CommandType: (sbyte)question.Type, Kind: question.Kind, PosIndex: (short)question.Plate,
+            ReqTime: (int)Math.Min(int.MaxValue, price.Seconds), BaseTime: (int)Math.Min(int.MaxValue, question.Base), StatKind: question.Stat));
+    }
+
+    /// <summary>The server's answer.</summary>
+    public void SetTime(long seconds)
+    {
+        form.CancelCall(Ask);
+        _seconds = Math.Max(0, seconds);
+        if (form.Visible) Show();
+    }
+}
