@@ -27,7 +27,7 @@ public static partial class PublicMethod
         && next.buildingLevel <= GetMaxBuildLevelFromServerAge();
 
     /// <summary>The table's row of the player's building of that kind.</summary>
-    static NrBuildingDataInfo? BuildingRow(int buildKind) =>
+    public static NrBuildingDataInfo? BuildingRow(int buildKind) =>
         Territory.Instance.GetBuildInfo(buildKind) is { } build ? TableBuildingInfo.Instance.Get(buildKind, build.i32Level, build.i32SubLevel) : null;
     public static int GetCaveMaxExceed(bool isImmortal) => (int)(BuildingRow(KIND_BUILD_CAVE)?.value[isImmortal ? 2 : 1] ?? 0);
     public static int GuildBuildingCellSize(int ndtKind) => TableGuildBuildingInfo.Instance.Get(ndtKind)?.SIZE_X ?? 1;

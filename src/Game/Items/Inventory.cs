@@ -151,6 +151,7 @@ public sealed partial class Inventory : NrTSingleton<Inventory>
             _byKind.Remove(kind);
         }
         onUpateItem?.Invoke(kind, num);
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.Items, 0);
     }
 
     void Report(int kind, long num, string call)

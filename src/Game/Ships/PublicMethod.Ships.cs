@@ -54,35 +54,6 @@ public static partial class PublicMethod
         ship.RunShipActionEffect(ship.Node);
     }
 
-    public static void CalcNeedResourceFromShip(long shipID, ref long totalNeedBread, ref long totalNeedWood, ref long totalNeedSilver, ref List<ITEM_INFO> needCannonItemList, ref List<ITEM_INFO> needNormalItemList)
-    {
-        if (User.Instance.GetShipFromShipID(shipID) is not { } ship || TableShipInfo.Instance.Get(ship.shipKind, ship.shipLevel) is not { } row || BuildingRow(KIND_BUILD_SHIPYARD) is not { } yard) return;
-        var rate = BP_RATE(row.repairValue < 1 ? TableConstData.Instance.CONST_REPAIRING_FEES_RATE : row.repairValue) * (1 - ship.durabilityRatio);
-        long Cost(long whole) => BuffAssistant.GetTotalOnUser_U(whole * rate * (1 - BP_RATE(yard.value[1])), eBUFF_STAT_KIND.RESOURCE_SHIP_REPAIR);
-        totalNeedBread += Cost(row.breadCost);
-        totalNeedWood += Cost(row.woodCost);
-        totalNeedSilver += Cost(row.silverCost);
-        foreach (var need in row.needItemCannon)
-            if (TableItemInfo.Instance.Get(need.kind) is { } item && IsCannonOpen(item)) AddItems(needCannonItemList, need);
-        foreach (var need in row.needItemNormal)
-            if (TableItemInfo.Instance.Get(need.kind) != null) AddItems(needNormalItemList, need);
-
-        void AddItems(List<ITEM_INFO> items, KindSet need)
-        {
-            var count = (int)REVISE_CLOSE_STORAGE(need.count * rate);
-            if (count < 1) return;
-            if (items.Find(item => item.ItemKind == need.kind) is { } known) known.ItemNum += count;
-            else items.Add(new() { ItemKind = need.kind, ItemNum = count });
-        }
-    }
-
-    /// <summary>With a cannon workshop, repairs ask only for cannons that it can make.</summary>
-    static bool IsCannonOpen(NrItemDataInfo item)
-    {
-        if (Territory.Instance.GetBuildInfo(KIND_BUILD_BOOMHOUSE) is not { } workshop) return true;
-        var opens = TableBuildingInfo.Instance.Get(KIND_BUILD_BOOMHOUSE)?.listLevelData.Find(level => level.value[0] == item.itemvalue7)?.buildingLevel ?? 1;
-        return workshop.i32Level >= opens && User.Instance.rsSkillTree.GetLevel(item.skillkind) >= item.skilllevel && !IsBattleRoyalServer();
-    }
     public static int GetShipRankEffect_RecyclerKind(int kind) => RankEffect(TableSpecialRewardInfo.Instance.Get(kind)?.shipEffect ?? 0, 2031);
     public static int GetIsleRankEffect_RecyclerKind(int kind) => RankEffect(TableSpecialRewardInfo.Instance.Get(kind)?.isleEffect ?? 0, 2015);
     static int RankEffect(int effect, int first) => effect > 0 ? effect + first : IsBattleRoyalServer() ? 0 : effect;

@@ -79,7 +79,7 @@ public abstract class BoundPart : Component
     }
 
     /// <summary>A grey button takes no taps.</summary>
-    protected void Grey(Enum button, bool grey)
+    public void Grey(Enum button, bool grey)
     {
         SetSpriteGray(button, grey);
         if (FindControl<Button>(button) is { } control) control.Enabled = !grey;

@@ -5,8 +5,9 @@ public static partial class PublicUIMethod
 {
     public static bool canWork(long WorkID) => WorkID < 0;
     /// <summary>Some crafts take their time whatever is offered.</summary>
-    public static bool canAccelerate(long WorkID) => canGoldAccelerate(WorkID) && (eCOMMAND_TYPE)Territory.Instance.GetWorkInfo(WorkID)!.COMMANDTYPE
-        is not (eCOMMAND_TYPE.CRAFT_ITEM or eCOMMAND_TYPE.ISLE_FIRE_DURABILITY_TYPE or eCOMMAND_TYPE.SUMMON_TORPEDO or eCOMMAND_TYPE.CRAFT_SUMMON);
+    public static bool canAccelerate(long WorkID) => canGoldAccelerate(WorkID) && Territory.Instance.GetWorkInfo(WorkID) is { } work
+        && !OrderKind.Of((eCOMMAND_TYPE)work.COMMANDTYPE).TakesItsTime
+        && !(work.COMMANDTYPE == (byte)eCOMMAND_TYPE.CRAFT_MATERIAL && ItemMakingDlg.TakesItsTime(work));
     public static bool canGoldAccelerate(long WorkID) => WorkID > 0 && Territory.Instance.GetWorkInfo(WorkID) is { } work && work.Left > 0;
     public static bool IsBuildingUpgrade(long WorkID) => Territory.Instance.GetWorkInfo(WorkID) is { COMMANDTYPE: (byte)eCOMMAND_TYPE.EXTEND_TYPE };
 

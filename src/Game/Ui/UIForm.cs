@@ -138,7 +138,7 @@ public abstract class UIForm : BoundPart
     });
 
     /// <summary>Reports what the player has tapped to the lesson that may wait for it.</summary>
-    protected void TellLesson(Enum button) => TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, button.ToString());
+    public void TellLesson(Enum button) => TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, button.ToString());
     protected void TellLesson(Node button) => TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, button.Name);
 
     public virtual void Delete() => Owner.Delete(this);

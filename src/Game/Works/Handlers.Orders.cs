@@ -327,10 +327,6 @@ public sealed partial class NrReceiveGame
 
     void GS_COMMAND_REQTIME_UPDATE_ACK(Fb.GS_COMMAND_REQTIME_UPDATE_ACK ack)
     {
-        switch ((eCOMMAND_TYPE)ack.CommandType)
-        {
-            case eCOMMAND_TYPE.EXTEND_TYPE: Open<MainUpgradeDlg>()?.SetReqTime(ack.ReqTime); break;
-            case eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE: Open<MainRoyalDetailDlg>()?.SetReqTime(ack.ReqTime); break;
-        }
+        foreach (var dialog in IOrderDlg.Open((eCOMMAND_TYPE)ack.CommandType)) dialog.Desk.SetTime(ack.ReqTime);
     }
 }

@@ -129,7 +129,6 @@ public sealed partial class Territory
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(type == eCOMMAND_TYPE.ARMY_TYPE ? "UI_MESSAGE_COMPLETE_TRAIN_FORMAT" : "UI_MESSAGE_COMPLETE_TIER_UP"), Text(troops.Name)));
         if (total > before) TerritoryUnit_MovingUnit.BeginBarrackToTroopsPlace(PublicMethod.GetUnitModelKind(kind), total - before);
         MainTopDlg.BattlePowerUpBuildKind = KIND_BUILD_BARRACK;
-        UIFormManager.Instance.FindUIForm<MainBarrackDlg>()?.ProduceComplete();
         TutorialManager.Instance.OnArmyComplete(kind);
     }
 

@@ -82,7 +82,7 @@ public sealed partial class Session
         if (At(order.Plate) is not { } yard || TableShipInfo.Instance.Get(order.Kind, 1) is not { } row || Row(yard) is not { } level) return Refusal.Unknown;
         if (yard.Level < row.buildShipyardLevel) return Refusal.Condition;
         if (row.unlockSkill.kind != 0 && Learned(row.unlockSkill.kind) < row.unlockSkill.count) return Refusal.NoResearch;
-        if (Me.Ships.Count >= Docks) return Refusal.Limit;
+        if (FreeBerth() == null) return Refusal.Limit;
         return Accept(order, yard.Id, me => OrderPrice.OfShip(row, level, me)) is var result && result == Refusal.Item ? Refusal.NoArms : result;
     }
 

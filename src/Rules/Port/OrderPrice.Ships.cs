@@ -35,11 +35,11 @@ public sealed partial record OrderPrice
 
     /// <summary>A part of what the ship cost, by what is missing of its hull. With a cannon forge, only of cannons that it can make.</summary>
     /// <param name="missing">1 for a wreck.</param>
-    public static OrderPrice OfShipRepair(NrShipDataInfo ship, double missing, NrBuildingDataInfo yard, IBuyer buyer)
+    public static OrderPrice OfShipRepair(NrShipDataInfo ship, double missing, NrBuildingDataInfo yard, IBuyer buyer, bool cannons = true)
     {
         var rate = (ship.repairValue < 1 ? TableConstData.Instance.CONST_REPAIRING_FEES_RATE : ship.repairValue) * Rate * missing;
         var cost = new RequireToProduce(ship.breadCost, ship.woodCost, 0, ship.silverCost, 0) * (rate * (1 - yard.value[1] * Rate));
-        var parts = ship.needItemCannon.Where(cannon => CanMake(cannon.kind, buyer)).Concat(ship.needItemNormal);
+        var parts = ship.needItemCannon.Where(cannon => cannons && CanMake(cannon.kind, buyer)).Concat(ship.needItemNormal);
         return Buffed(buyer, RESOURCE_SHIP_REPAIR, ZERO, cost) with
         {
             Items = Parts(parts.Select(part => (part.kind, (long)(part.count * rate)))),

@@ -331,10 +331,11 @@ public sealed class DockTests : IDisposable
         _client.Until(() => Berths().GetValueOrDefault(4) == ship);
         Assert.Null(User.Instance.GetLaunchingCeremonyShip());
 
-        // The dock has one berth left; then there is no room for another.
+        // The dock has one berth left, and one in reserve; then there is no room for another.
         _ann.Ships.Add(Server.Ship.New(_client.Server.State, 1, 4));
+        _ann.Ships.Add(Server.Ship.New(_client.Server.State, 1, GameDefine.RESERVED_DOCK_SHIP_POSINDEX));
         Territory.Instance.Send_GS_SHIP_GET_REQ();
-        _client.Until(() => Berths().ContainsKey(5));
+        _client.Until(User.Instance.IsShipUnderReservedDock);
         UIFormManager.Instance.OpenUIForm<MainShipyardDlg>();
         _client.Run(1);
         Assert.True(UIFormManager.Instance.FindUIForm<MainShipyardDlg>()!.FindControl<GaleHarbour.Engine.Sprite>(MainShipyardDlg.Components.Button_Built)!.IsGrey);

@@ -31,11 +31,11 @@ public sealed class CampTests : IDisposable
     {
         var (hurt, fit) = (_ann.Wounded.ToDictionary(), Troops(1));
         Open<HospitalDlg>(HospitalDlg.Visit);
-        var bread = _ann.Bread;
-        var price = long.Parse(_client.Text("Label_Bread_1").Replace(",", ""));
+        var wood = _ann.Wood;
+        var price = long.Parse(_client.Text("Label_Need").Split('/')[1].Replace(",", ""));
         _client.Tap("Button_Care");
         _client.Run(0.5f);
-        Assert.Equal(bread - price, _ann.Bread);
+        Assert.Equal(wood - price, _ann.Wood);
         Assert.Equal((0, hurt[1]), User.Instance.Hospital_.Units[1]);
 
         _client.Until(() => _ann.Results.Count > 0, 600);

@@ -61,8 +61,7 @@ public static partial class BuildingMenu
             // The last part of a building work costs nothing.
             if ((eCOMMAND_TYPE)work.COMMANDTYPE == eCOMMAND_TYPE.EXTEND_TYPE && work.Left <= Port.GetBuildUpgradeFreeTimeSec())
                 SendBytes(b => b.GS_COMMAND_FREE_COMPLETE_REQ(WorkID: work.IDX));
-            else if (UIFormManager.Instance.GetUIForm<AccelerationDlg>()?.SetPosIndex(building.posIndex) ?? false) Open<AccelerationDlg>();
-            else PublicSoundMethod.PlayClickFail();
+            else AccelerationDlg.Show(work);
         }) { Urgent = true };
     }
 

@@ -3,15 +3,20 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>Puts a new building on the plate that the player has tapped. What is chosen stands there already, to be looked at.</summary>
-public sealed class MainBuildDlg : UIForm
+public sealed class MainBuildDlg : UIForm, IOrderDlg
 {
-    public enum Components { Label_BuildingName, Label_Detail, Grid_buildingKind, Button_Build, Label_Build, Label_Time, Button_Return, Label_Empty }
+    public enum Components { Label_BuildingName, Label_Detail, Grid_buildingKind, Button_Build, Label_Build, Label_Time, Button_Return, Label_Empty, Sheet_Requirement }
 
     const int NotForPlayers = 1000;
 
     InfinityGrid _kinds = null!;
     GridItem_BuildingInfo? _chosen;
     (Node? Model, int Kind) _preview;
+
+    public OrderDesk Desk { get; private set; } = null!;
+
+    public override eGameEvent[] updateEventIDs => OrderDesk.Events;
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     static TerritoryController? Port => OrNull(TerritoryController.Instance);
 
@@ -25,7 +30,15 @@ public sealed class MainBuildDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Build, Click_Build);
+        Desk = new(this)
+        {
+            Order = Components.Button_Build, Time = Components.Label_Time, Needs = Components.Sheet_Requirement,
+            Price = () => _chosen == null ? null : OrderPrice.OfBuilding(_chosen.Row, Buyer.Me),
+            Conditions = () => _chosen!.Row.dicNeedBuilding.Where(need => need.Value > 1).Select(need => Requirement.Building(need.Key, need.Value, () => { })),
+            Allows = _ => TerritoryEmptyDummy.CurClickObject != null && Territory.Instance.CheckWorkslotForBuildingUpgrade(_chosen!.Kind, 1),
+            Send = _ => Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.BUILD_TYPE, _chosen!.Kind, TerritoryEmptyDummy.CurClickObject!.PosIndex, 0),
+            Leave = () => { },   // the answer closes the dialog
+        };
         BindClose(Components.Button_Return);
     }
 
@@ -61,32 +74,19 @@ public sealed class MainBuildDlg : UIForm
         _kinds.ScrollIntoView(row);
 
         SetText(Components.Label_BuildingName, Text(row.Row.buildingName));
-        SetText(Components.Label_Detail, row._isBuild ? Text(TableBuildingDetailInfo.Instance.Get(row.Kind)?.FirstOrDefault()?.Description ?? "") : Needs(row.Row));
-        SetText(Components.Label_Time, row.Row.buildTime > 0 ? PublicMethod.TimeToString(row.Row.buildTime) : "");
-        SetSpriteGray(Components.Button_Build, !row._isBuild);
-        if (FindControl<Button>(Components.Button_Build) is { } build) build.Enabled = row._isBuild;
+        SetText(Components.Label_Detail, Text(TableBuildingDetailInfo.Instance.Get(row.Kind)?.FirstOrDefault()?.Description ?? ""));
+        Refresh();
 
         RemovePreview();
         if (TerritoryEmptyDummy.CurClickObject is { } plate && Port?.ShowBuilding_ForBuildUI(row.Kind, plate.PosIndex) is { } model) _preview = (model, row.Kind);
     }
 
-    static string Needs(NrBuildingDataInfo row) => string.Join("\n", row.dicNeedBuilding.Where(need => Territory.Instance.GetBuildLevelFromKind(need.Key) < need.Value)
-        .Select(need => PublicUIMethod.GetSLevelAndName(need.Value, Text(TableBuildingInfo.Instance.Get(need.Key)?.buildingName ?? ""))));
+    public override void Refresh() => Desk.Refresh();
 
     void RemovePreview()
     {
         if (_preview.Model is { } model) Port?.HideBuilding_ForBuildUI(_preview.Kind, model);
         _preview = default;
-    }
-
-    void Click_Build()
-    {
-        PublicSoundMethod.PlayClickCommon();
-        if (PacketController.AlreadySend() || _chosen is not { _isBuild: true } chosen || TerritoryEmptyDummy.CurClickObject is not { } plate) return;
-        if (!Territory.Instance.CheckWorkslotForBuildingUpgrade(chosen.Kind, 1)) return;
-        PacketController.SetSend(2, false);
-        this.Order(() => Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.BUILD_TYPE, chosen.Kind, plate.PosIndex, 0));
-        TellLesson(Components.Button_Build);
     }
 
     /// <summary>The server builds it: the real one takes the place of the preview.</summary>

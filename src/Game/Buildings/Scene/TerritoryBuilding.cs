@@ -44,13 +44,6 @@ public sealed partial class TerritoryBuilding
     public NrBuildingDataInfo? GetCurrentBuildingInfo() => TableBuildingInfo.Instance.Get(kind, Level, SubLevel);
     public NrBuildingDataInfo? GetNextUpgradeBuildingInfo(int targetLevel = 0) => TableBuildingInfo.Instance.GetNext(kind, targetLevel < 1 ? Level : targetLevel, SubLevel);
     /// <summary>What a level costs this player.</summary>
-    public RequireToProduce CalcUpgradeCost(NrBuildingDataInfo next)
-    {
-        var cost = new RequireToProduce(next.buildCostBread, next.buildCostWood, next.buildCostIron, next.buildCostSilver, next.buildTime);
-        BuffAssistant.CalcToUpgradeBuilding(ref cost);
-        return cost;
-    }
-
     public bool IsEnableUpgrade() => TableBuildingInfo.Instance.Get(kind)?.listLevelData.Count > 0;
 
     /// <summary>A sped-up work is the running one with another end.</summary>

@@ -13,14 +13,7 @@ public sealed partial class TerritoryController
         return IsEnableUpgrade(TableBuildingInfo.Instance.GetNext(buildingKind, there?.i32Level ?? 0, there?.i32SubLevel ?? 0));
     }
 
-    public bool IsEnableResource(NrBuildingDataInfo? row)
-    {
-        if (row == null) return false;
-        var cost = new RequireToProduce(row.buildCostBread, row.buildCostWood, row.buildCostIron, row.buildCostSilver, 0);
-        BuffAssistant.CalcToUpgradeBuilding(ref cost);
-        var user = User.Instance;
-        return user.Bread >= cost.Bread && user.Wood >= cost.Wood && user.Silver >= cost.Silver && cost.Iron <= 0;   // nobody holds iron
-    }
+    public bool IsEnableResource(NrBuildingDataInfo? row) => row != null && (OrderPrice.OfBuilding(row, Buyer.Me) with { Items = [] }).Lack(Buyer.Me) == eRESULT.R_OK;
 
     public bool IsEnableUpgrade_ExistBuilding(NrBuildingDataInfo? row)
     {
@@ -47,9 +40,7 @@ public sealed partial class TerritoryController
 
     public bool IsEnableLevelUpFromUpgradeMark(Ship? ship) => IsEnableLevelUp(ship);
 
-    bool CanPayLevelUp(Ship ship) =>
-        GetShipController(ship.shipUID)?.ObjectDta is { } docked && docked.CalcLevelUpCost(out var cost, out _, out _, out _)
-        && User.Instance.Bread >= cost.bread && User.Instance.Wood >= cost.wood && User.Instance.Silver >= cost.silver;
+    static bool CanPayLevelUp(Ship ship) => OrderPrice.OfShipLevel(ship.shipKind, ship.shipLevel + 1, Buyer.Me)?.Lack(Buyer.Me) == eRESULT.R_OK;
 
     /// <summary>A building that has a next level within reach.</summary>
     public TerritoryBuildingController? FindUpgradableBuilding()

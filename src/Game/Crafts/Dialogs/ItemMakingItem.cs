@@ -4,14 +4,11 @@ namespace GaleHarbour;
 /// <param name="level">The building's level that opens it.</param>
 /// <param name="key">Under which the building knows the recipe.</param>
 /// <param name="reached">The level that the building has.</param>
-public sealed class ItemMakingInfo(int kind, int amount, int level, int key, long seconds, int reached) : InfinityGridItemInfo
+public sealed class ItemMakingInfo(int kind, int amount, int level, int key, OrderPrice price, int reached) : InfinityGridItemInfo
 {
     public readonly int Kind = kind, Amount = amount, Level = level, Key = key;
-    public readonly long Seconds = seconds;
+    public readonly OrderPrice Price = price;
     public readonly bool Open = reached >= level;
-    public eRESOURCE_TYPE Stock { get; init; }
-    public long Price { get; init; }
-    public Item? Uses { get; init; }
     public bool CanHurry { get; init; }
     public bool IsChosen;
 }

@@ -3,7 +3,7 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>The order book of both forges: one makes the troops' weapons, the other the ships' cannons.</summary>
-public sealed partial class MainForge2Dlg : UIForm, IWorkDlg
+public sealed class MainForge2Dlg : UIForm, IOrderDlg
 {
     public enum Components
     {
@@ -15,18 +15,17 @@ public sealed partial class MainForge2Dlg : UIForm, IWorkDlg
 
     public enum ForgeType { Weapon, Cannon }
 
-    const float Guard = 0.5f;   // a double tap buys once
-
     CountChooser _count = null!;
-    InfinityGrid _items = null!, _needs = null!;
+    InfinityGrid _items = null!;
     Forge2GridItemInfo? _chosen;
     TerritoryBuilding? _forge;
     NrBuildingDataInfo? _level;
     int _wanted;
 
     public ForgeType eForge { get; private set; }
+    public OrderDesk Desk { get; private set; } = null!;
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated, eGameEvent.BuildingDataUpdated, eGameEvent.ChangeEquipPreset];
+    public override eGameEvent[] updateEventIDs => OrderDesk.Events;
 
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
@@ -34,37 +33,34 @@ public sealed partial class MainForge2Dlg : UIForm, IWorkDlg
         else Refresh();
     }
 
-    public void OnWork(WORK_INFO work, WorkChange change)
-    {
-        if (change == WorkChange.Collected) ResetCount();
-        else Refresh();
-    }
-
-    void OnItem(int kind, long count)
-    {
-        if (kind == _chosen?.Item.itemKind) Refresh();
-    }
-
     public override void BindUIControls()
     {
         BindControl<Components>();
         _items = GetControl<InfinityGrid>(Components.Grid_Tier);
         _items.Init<Forge2GridItem>();
-        _needs = GetControl<InfinityGrid>(Components.Sheet_Requirement);
-        _needs.Init<RequirementRow>();
         _count = new(this, Components.Slider_Hire, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus, Components.Input_Recruit, Refresh);
     }
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Return, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
-        BindButton(Components.Button_Production, OnClick_Production);
-        BindButton(Components.Button_ImmProduction, OnClick_ImmProduction);
+        BindClose(Components.Button_Return);
         BindButton(Components.Button_DetailInfo, () => { if (_chosen != null) ForgeDetailDlg.OpenForgeDetailDlg(eForge, _chosen.Tier); });
+        Desk = new(this)
+        {
+            Order = Components.Button_Production, OrderText = Components.Label_Production, Verb = "UI_FORGE_BUTTON_PRODUCE", Time = Components.Label_Time,
+            Now = Components.Button_ImmProduction, Gold = Components.Label_GoldNumber, Needs = Components.Sheet_Requirement, Busy = Components.Label_Alarm,
+            Running = Components.TimeLeft, Bar = Components.Slider_Timeleft, Left = Components.Label_TimeLeft,
+            Makes = [eCOMMAND_TYPE.FORGE_TYPE, eCOMMAND_TYPE.CANNON_TYPE],
+            Target = () => _forge?.idx ?? 0,
+            Price = () => _chosen == null ? null : OrderPrice.OfArms(_chosen.Item, _count.Count, Buyer.Me),
+            Conditions = Conditions,
+            Send = now => Territory.Instance.Send_GS_COMMAND_REQ_Forge(_forges[eForge].Command, _chosen!.Item.itemKind, (int)_count.Count, _forge!.posIndex, now),
+            Sound = () => PublicSoundMethod.PlayForge(),
+            Stays = () => true,
+            Done = ResetCount,
+            Ticks = () => ArmsEvent.Show(this, eForge == ForgeType.Weapon ? KIND_BUILD_FORGE : 0,
+                Components.Label_EventCheck, Components.Sprite_Event_ImmUpgrade, Components.Label_Event_ImmUpgrade),
+        };
     }
 
     // ---- opening
@@ -95,19 +91,6 @@ public sealed partial class MainForge2Dlg : UIForm, IWorkDlg
         PublicSoundMethod.PlayClickCommon();
         form.IsPlayTweenOpenClose = ePlayTween.SkipTween;
         form.Close();
-    }
-
-    public override void Open()
-    {
-        base.Open();
-        Inventory.Instance.onUpateItem += OnItem;
-        Call(UpdateTime, 0.5f, 0.5f);
-    }
-
-    public override void CloseProcess()
-    {
-        base.CloseProcess();
-        Inventory.Instance.onUpateItem -= OnItem;
     }
 
     // ---- the items
@@ -173,44 +156,15 @@ public sealed partial class MainForge2Dlg : UIForm, IWorkDlg
 
     // ---- what it takes
 
-    RequireToProduce Cost
+    IEnumerable<Requirement> Conditions()
     {
-        get
-        {
-            if (_chosen?.Item is not { } item) return default;
-            var n = _count.Count;
-            var cost = new RequireToProduce { bread = item.itemvalue1 * n, wood = item.itemvalue2 * n, iron = item.itemvalue3 * n, silver = item.itemvalue4 * n, timeSec = item.itemvalue5 * n };
-            BuffAssistant.CalcToProduceWeapons(item.itemUseType, ref cost);
-            if (eForge == ForgeType.Weapon) cost.timeSec = User.Instance.Get_DecreaseTimeByResult(eCOMBINE_EVENT_TYPE.EVENT_DECREASE_PIRATE_WEAPON, 0, (long)cost.timeSec);
-            return cost;
-        }
-    }
-
-    GameLogic.Resources.ASSET Needed => Cost is var cost ? new() { bread = (long)cost.bread, wood = (long)cost.wood, iron = (long)cost.iron, silver = (long)cost.silver } : default;
-
-    long Gold => ResourceItems.Cover(Needed) ? User.Instance.CalcNeedGoldFromMyAssets(0, 0, 0, 0, (long)Cost.timeSec) : User.Instance.CalcNeedGoldFromMyAssets(Needed, (long)Cost.timeSec);
-
-    /// <summary>The first stock that is short, as the number of its refusal.</summary>
-    eRESULT Lack => (User.Instance, Needed) is var (user, need) && !user.IsEnoughBread(need.bread) ? eRESULT.R_FAIL_LACK_BREAD
-        : !user.IsEnoughWood(need.wood) ? eRESULT.R_FAIL_LACK_WOOD : !user.IsEnoughSilver(need.silver) ? eRESULT.R_FAIL_LACK_SILVER : eRESULT.R_OK;
-
-    WORK_INFO? Work => _forge == null ? null : Territory.Instance.GetWorkInfoByTargetIDX(_forge.idx);
-    bool Upgrades => Work is { COMMANDTYPE: (byte)eCOMMAND_TYPE.EXTEND_TYPE };
-    bool Produces => Territory.Instance.IsProducting(_forges[eForge].Building);
-
-    List<Requirement> Needs(Forge2GridItemInfo row)
-    {
-        List<Requirement> needs = [];
+        var (row, arms) = (_chosen!, _chosen!.Item);
         if (_level!.value[0] < row.Tier)
         {
             var opens = TableBuildingInfo.Instance.Get(_level.buildingKind)?.listLevelData.Find(level => level.value[0] >= row.Tier)?.buildingLevel ?? 1;
-            needs.Add(new($"icon_Building_{_level.buildingKind:D2}", PublicUIMethod.GetSLevelAndName(opens, Text(_level.buildingName)), false, TryToGotoUpgrade));
+            yield return Requirement.Building(_level.buildingKind, opens, TryToGotoUpgrade);
         }
-        if (!Researched(row.Item)) needs.Add(new("icon_Reserch", Text(TableRoyalSocietyUIInfo.Instance.Get(row.Item.skillkind)?._name ?? ""), false, TryToGotoResearch));
-        var need = Needed;
-        foreach (var (resource, count) in ((eRESOURCE_TYPE, long)[])[(eRESOURCE_TYPE.eBREAD, need.bread), (eRESOURCE_TYPE.eWOOD, need.wood), (eRESOURCE_TYPE.eSILVERMINE, need.silver)])
-            if (count > 0) needs.Add(Requirement.Amount(resource.GetSpriteName(), User.Instance.GetResource(resource), count, () => PurchaseResourceDlg.Open_NeedResources(resource, Needed)));
-        return needs;
+        if (!Researched(arms)) yield return Requirement.Research(arms.skillkind, arms.skilllevel, TryToGotoResearch);
     }
 
     void TryToGotoUpgrade()
@@ -237,51 +191,9 @@ public sealed partial class MainForge2Dlg : UIForm, IWorkDlg
     public override void Refresh()
     {
         if (!Visible || _chosen == null || _forge == null) return;
-        var (upgrades, produces) = (Upgrades, Produces);
-        SetText(Components.Label_Have, string.Format(Text("UI_FORGE_CURRENT_ITEM_COUNT"), PublicUIMethod.ThousandSeparateString(Inventory.Instance.GetItemKindNum(_chosen.Item.itemKind))));
-        _needs.SetData(Needs(_chosen), toStart: false);
-
-        SetActive(Components.Count, !produces);
-        SetActive(Components.TimeLeft, produces);
-        SetActive(Components.Label_Alarm, upgrades);
-        SetText(Components.Label_GoldNumber, Gold, true);
+        SetText(Components.Label_Have, string.Format(Text("UI_FORGE_CURRENT_ITEM_COUNT"), PublicUIMethod.ThousandSeparateString(Buyer.Me.Items(_chosen.Item.itemKind))));
         SetText(Components.Label_ImmProduction, Text("UI_FORGE_BUTTON_PRODUCE_BY_CASH"));
-        SetText(Components.Label_Production, Text(produces ? "UI_COMMON_WORK_SPEED_UP" : "UI_FORGE_BUTTON_PRODUCE"));
-        var can = _chosen.CanMake && !upgrades;
-        Grey(Components.Button_Production, !produces && !(can && (Lack == eRESULT.R_OK || ResourceItems.Cover(Needed))));
-        Grey(Components.Button_ImmProduction, produces || !can);
-        UpdateTime();
-        Node.Get<Cell>()?.Lay();
-    }
-
-    void Grey(Components button, bool grey)
-    {
-        SetSpriteGray(button, grey);
-        if (FindControl<Button>(button) is { } control) control.Enabled = !grey;
-    }
-
-    void UpdateTime()
-    {
-        if (_chosen == null) return;
-        var work = Produces ? Work : null;
-        var left = work == null ? (long)Cost.timeSec : work.Left;
-        SetText(Components.Label_Time, PublicMethod.TimeToString(left));
-        SetText(Components.Label_TimeLeft, PublicMethod.TimeToString(left));
-        if (work != null) SetProgressBarValue(Components.Slider_Timeleft, work.Done);
-        UpdateEvent();
-    }
-
-    /// <summary>An event of the server can make weapons faster for a while.</summary>
-    void UpdateEvent()
-    {
-        const eCOMBINE_EVENT_TYPE Event = eCOMBINE_EVENT_TYPE.EVENT_DECREASE_PIRATE_WEAPON;
-        var user = User.Instance;
-        var left = eForge == ForgeType.Weapon && user.Check_DecreaseTimeByForge(_chosen!.Item.itemKind) ? ServerClock.UtcLeft(user.Get_EventEndTime(Event, 0)) : 0;
-        SetActive(Components.Label_EventCheck, left > 0);
-        SetActive(Components.Sprite_Event_ImmUpgrade, left > 0);
-        if (left <= 0) return;
-        var percent = user.Get_DecreaseTimeByOrigin(Event, 0, 100);
-        SetText(Components.Label_EventCheck, string.Format(Text("UI_EVENT_TIME_BUILDING_KIND_22"), PublicMethod.TimeToString(left), percent));
-        SetText(Components.Label_Event_ImmUpgrade, percent < 100 ? $"{percent}%" : Text("UI_UPGRADE_ZERO_OVER_MAX"));
+        SetActive(Components.Count, !Desk.IsMaking);
+        Desk.Refresh();
     }
 }

@@ -3,7 +3,7 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>What the next level of a research asks for and brings, and the order for it.</summary>
-public sealed class MainRoyalDetailDlg : UIForm, IWorkDlg
+public sealed class MainRoyalDetailDlg : UIForm, IOrderDlg
 {
     public enum Components
     {
@@ -17,46 +17,43 @@ public sealed class MainRoyalDetailDlg : UIForm, IWorkDlg
 
     const float RowHeight = 80, MostRows = 6;
 
-    InfinityGrid _needs = null!;
     RSSkillTree.RSNode? _node;
-    GameLogic.Resources.ASSET _cost;
-    /// <summary>The server's word on how long it takes; until it comes there is neither time nor price.</summary>
-    long? _seconds;
-    /// <summary>The next level has been bought and is on its way.</summary>
-    bool _instant;
+
+    public OrderDesk Desk { get; private set; } = null!;
 
     static TerritoryBuildingController? Society => OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(KIND_BUILD_ROYALSOCIETY);
     static RSSkillTree Tree => User.Instance.rsSkillTree;
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated, eGameEvent.ChangeEquipPreset, eGameEvent.Items, eGameEvent.BuildingDataUpdated];
-
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
-    {
-        if (changes.ContainsKey(eGameEvent.ChangeEquipPreset)) AskTime();   // other equipment, other buffs
-        Refresh();
-    }
+    public override eGameEvent[] updateEventIDs => OrderDesk.Events;
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     /// <summary>Shows a research, also in place of another.</summary>
-    public void SetNode(RSSkillTree.RSNode node) => (_node, _instant) = (node, false);
+    public void SetNode(RSSkillTree.RSNode node) => _node = node;
 
-    public override void BindUIControls()
-    {
-        BindControl<Components>();
-        _needs = GetControl<InfinityGrid>(Components.Sheet_Requirement);
-        _needs.Init<RequirementRow>();
-    }
+    public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()
     {
         BindButton(Components.Back_Collider, Close);
-        BindButton(Components.Button_x, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
-        BindButton(Components.Button_Upgrade, Click_Upgrade);
-        BindButton(Components.Button_Imm, Click_Imm);
+        BindClose(Components.Button_x);
         BindButton(Components.Button_Lack2, OnClick_CurResearch);
+        Desk = new(this)
+        {
+            Order = Components.Button_Upgrade, Time = Components.Label_Time, Now = Components.Button_Imm, Gold = Components.Label_GoldNumber,
+            Needs = Components.Sheet_Requirement,
+            Makes = [eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE],
+            IsMine = work => work.KIND == _node?.Kind,
+            Target = () => Society?.BuildingData?.idx ?? 0,
+            Price = () => _node?.Now is { } row ? OrderPrice.OfResearch(row, Buyer.Me) : null,
+            Asks = Question,
+            Conditions = () => _node!.GetConditions().Select(Row).OfType<Requirement>(),
+            Send = Send,
+            Sound = () => PublicSoundMethod.PlaySkillSound(PublicSoundMethod.SKILL_CONDITION.START),
+            Stays = () => true,
+            Leave = Leave,
+            Done = ShowNext,
+            Ticks = UpdateData_EventUI,
+        };
     }
 
     public override void Open()
@@ -65,7 +62,7 @@ public sealed class MainRoyalDetailDlg : UIForm, IWorkDlg
         ShowNode();
     }
 
-    public override void Relogin_Refresh() => AskTime();   // the answer may have been lost
+    public override void Relogin_Refresh() => Refresh();   // the answer may have been lost
 
     public override void Close_End()
     {
@@ -88,9 +85,9 @@ public sealed class MainRoyalDetailDlg : UIForm, IWorkDlg
             var opens = _opens.FirstOrDefault(range => node.Kind >= range.From && node.Kind < range.To).Text;
             SetText(Components.Label_Lock, opens == null ? "" : string.Format(Text(opens), Text(node.Look?._name ?? "")));
         }
-        AskTime();
         Refresh();
-        _needs.JumpOnTarget(Math.Max(0, _needs.DataList.ToList().FindIndex(row => !((Requirement)row).Met)));
+        var needs = GetControl<InfinityGrid>(Components.Sheet_Requirement);
+        needs.JumpOnTarget(Math.Max(0, needs.DataList.ToList().FindIndex(row => !((Requirement)row).Met)));
     }
 
     // ---- what it takes
@@ -98,14 +95,10 @@ public sealed class MainRoyalDetailDlg : UIForm, IWorkDlg
     public override void Refresh()
     {
         if (!Visible || _node is not { Now: not null } node) return;
-        var conditions = node.GetConditions();
-        long Cost(ICondition.Condition resource) => conditions.FirstOrDefault(condition => condition.CONDITION == resource)?.buffedValue ?? 0;
-        _cost = new(Cost(ICondition.Condition.Bread_More), Cost(ICondition.Condition.Wood_More), 0, Cost(ICondition.Condition.Silver_More), 0, 0);
-        List<Requirement> rows = [.. conditions.Select(Row).OfType<Requirement>()];
-        _needs.View.Node.Get<Cell>()!.Height = Math.Clamp(rows.Count, 1, MostRows) * RowHeight;
-        _needs.SetData(rows, toStart: false);
+        var rows = node.GetConditions().Count;
+        GetControl<InfinityGrid>(Components.Sheet_Requirement).View.Node.Get<Cell>()!.Height = Math.Clamp(rows, 1, MostRows) * RowHeight;
 
-        var running = _instant || Tree.GetWorkSkill() is not { } work || work == node ? null : work;
+        var running = Tree.GetWorkSkill() is not { } work || work == node ? null : work;
         SetActive(Components.DifferentReserch, running != null);
         if (running != null)
         {
@@ -113,16 +106,11 @@ public sealed class MainRoyalDetailDlg : UIForm, IWorkDlg
             SetText(Components.Label_Alarm, string.Format(Text("ERROR_ROYALSOCIETY_ALREADY_RESEARCHING"), running.Level + 1, name));
             SetText(Components.Label_AlarmList, PublicUIMethod.GetLevelAndName(running.Level + 1, name));
         }
-        var busy = running != null || _instant || Society?.BuildingData?.status == TerritoryBuilding.Status.UPGRADING;
+        var busy = running != null || Society?.BuildingData?.status == TerritoryBuilding.Status.UPGRADING;
         SetActive(Components.Button_Upgrade, busy || node.IsOpen);
         SetActive(Components.Button_Imm, busy || node.IsOpen);
         SetActive(Components.Label_AlarmBottom, !busy && !node.IsOpen);
-        Grey(Components.Button_Upgrade, busy || !HasResources && !ResourceItems.Cover(_cost));
-        Grey(Components.Button_Imm, busy);
-        SetText(Components.Label_Time, _seconds is { } seconds ? PublicMethod.TimeToString(seconds) : "...");
-        SetText(Components.Label_GoldNumber, _seconds == null ? "..." : PublicUIMethod.ThousandSeparateString(ResourceItems.Cover(_cost) ? User.Instance.CalcNeedGoldFromMyAssets(default, _seconds.Value) : Gold));
-        UpdateData_EventUI(node);
-        Node.Get<Cell>()?.Lay();
+        Desk.Refresh();
     }
 
     Requirement? Row(ICondition condition)
@@ -134,61 +122,20 @@ public sealed class MainRoyalDetailDlg : UIForm, IWorkDlg
             case Building_More building:
                 return new($"icon_Building_{building.buildingKind:D2}", PublicUIMethod.GetSLevelAndName(building.buildingLevel, Text(TableBuildingInfo.Instance.Get(building.buildingKind)?.buildingName ?? "")),
                     condition.IsPossible(), () => TryToGotoUpgrade(building.buildingKind));
-            case Item_More item:
-                return Requirement.Amount(TableItemInfo.Instance.Get(item.kind)?.itemIcon ?? "", Inventory.Instance.GetItemKindNum(item.kind), item.buffedValue, () => PublicUIMethod.ChoiceNeedItemPurchaseDlg(item.kind));
-            case Resource_More { buffedValue: > 0 and var need }:
-                var type = condition.CONDITION switch { ICondition.Condition.Bread_More => eRESOURCE_TYPE.eBREAD, ICondition.Condition.Wood_More => eRESOURCE_TYPE.eWOOD, ICondition.Condition.Silver_More => eRESOURCE_TYPE.eSILVERMINE, _ => eRESOURCE_TYPE.eZERO };
-                return type == eRESOURCE_TYPE.eZERO ? null : Requirement.Amount(type.GetSpriteName(), User.Instance.GetResource(type), need, () => PurchaseResourceDlg.Open_NeedResources(type, _cost));
             default: return null;
         }
     }
 
-    bool HasResources => User.Instance.IsEnoughBread(_cost.bread) && User.Instance.IsEnoughWood(_cost.wood) && User.Instance.IsEnoughSilver(_cost.silver);
-    long Gold => User.Instance.CalcNeedGoldFromMyAssets(_cost, _seconds ?? 0);
-
-    void Grey(Components button, bool grey)
+    OrderDesk.Question? Question()
     {
-        SetSpriteGray(button, grey);
-        foreach (var label in button == Components.Button_Imm ? (Components[])[Components.Label_Imm, Components.Label_GoldNumber] : [Components.Label_Upgrade, Components.Label_Time])
-            SetTextColor(label, grey ? Theme.LightDim : button == Components.Button_Imm ? Theme.Ink : Theme.Light);
-        if (FindControl<Button>(button) is { } control) control.Enabled = !grey;
-    }
-
-    // ---- how long it takes
-
-    void AskTime()
-    {
-        _seconds = null;
-        CancelCall(UpdateReqTime);
-        Call(UpdateReqTime, 0, 3);
-    }
-
-    /// <summary>Buffs and events of the server change the time; it says what holds now.</summary>
-    public void UpdateReqTime()
-    {
-        if (_node is not { Now: { } row } node) return;
-        if (row._reqTime < 1)
-        {
-            SetReqTime(0);
-            return;
-        }
-        var stat = eBUFF_STAT_KIND.TIME_RESEARCH + row.needRoyalSocietyLevel;
-        SendBytes(b => b.GS_COMMAND_REQTIME_UPDATE_REQ(CommandType: (sbyte)eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE, Kind: node.Kind,
-            ReqTime: (int)Math.Min(int.MaxValue, BuffAssistant.GetTotalOnUser_U(row._reqTime, stat)),
-            BaseTime: (int)Math.Min(int.MaxValue, row._reqTime), StatKind: (int)stat));
-    }
-
-    public void SetReqTime(long seconds)
-    {
-        CancelCall(UpdateReqTime);
-        _seconds = Math.Max(0, seconds);
-        Refresh();
+        if (_node is not { Now: { } row } node) return null;
+        return new(eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE, node.Kind, 0, row._reqTime, (int)eBUFF_STAT_KIND.TIME_RESEARCH + row.needRoyalSocietyLevel);
     }
 
     /// <summary>What an event takes off the time.</summary>
-    void UpdateData_EventUI(RSSkillTree.RSNode node)
+    void UpdateData_EventUI()
     {
-        var group = node.Now?._category ?? 0;
+        var group = _node?.Now?._category ?? 0;
         var percent = ServerClock.UtcLeft(User.Instance.ResearchDiscountEndTime(group)) > 0 ? User.Instance.ResearchDiscountValue(group) / 100.0 : 0;
         SetActive(Components.Sprite_Reserch_Percent, percent > 0);
         SetText(Components.Label_Reserch_Percent, percent >= 100 ? Text("UI_UPGRADE_ZERO_OVER_MAX") : $"-{percent:0.##}%");
@@ -196,75 +143,19 @@ public sealed class MainRoyalDetailDlg : UIForm, IWorkDlg
 
     // ---- orders
 
-    void Click_Upgrade()
+    bool Send(bool now)
     {
-        if (_node is not { IsOpen: true } node || Society?.BuildingData is not { } society || _instant) return;
-        if (!Territory.Instance.CheckAreadyRegistWork(society.idx))
-        {
-            PublicSoundMethod.PlayClickFail();
-            PublicUIMethod.SetPopUpAlarmMsg(Text(society.status == TerritoryBuilding.Status.UPGRADING ? "UI_BUILDING_UPGRADE_MESSAGE_RESEARCH" : "UI_ROYALSOCIETY_RESEARCH_DETAIL_MESSAGE"));
-        }
-        else if (!HasResources)
-        {
-            if (!ResourceItems.Offer(_cost, false, () => { if (HasResources) Click_Upgrade(); })) PublicSoundMethod.PlayClickFail();
-        }
-        else
-        {
-            PublicSoundMethod.PlaySkillSound(PublicSoundMethod.SKILL_CONDITION.START);
-            TellLesson(Components.Button_Upgrade);
-            this.Order(() => Send(node, society, false), () => { if (_seconds != 0) Leave(); });
-        }
-    }
-
-    void Click_Imm()
-    {
-        if (_node is not { IsOpen: true } || _instant || _seconds == null) return;
-        if (HasResources || !ResourceItems.Offer(_cost, true, Send_Imme)) Send_Imme();
-    }
-
-    void Send_Imme()
-    {
-        if (_node is not { } node || Society?.BuildingData is not { } society) return;
-        if (!User.Instance.IsEnoughGold(Gold))
-        {
-            PublicUIMethod.WarningEnoughGold(true, 0);
-            return;
-        }
-        PublicSoundMethod.PlayBuyGold();
-        this.Order(() => Send(node, society, true), () =>
-        {
-            _instant = true;
-            Refresh();
-            // An answer that never comes must not keep the button grey.
-            Call(Recv_ImmComplete, 3);
-        });
-    }
-
-    static bool Send(RSSkillTree.RSNode node, TerritoryBuilding society, bool immediate)
-    {
-        if (node.Now is not { } row || !Territory.Instance.Send_GS_COMMAND_REQ_Research(node.Kind, node.Level + 1, society.posIndex, row._reqItems, immediate)) return false;
+        if (_node is not { Now: { } row } node || Society?.BuildingData is not { } society) return false;
+        if (!Territory.Instance.Send_GS_COMMAND_REQ_Research(node.Kind, node.Level + 1, society.posIndex, row._reqItems, now)) return false;
         MainRoyalTreeDlg.Remember(row._category, node.Kind);
         return true;
     }
 
-    void Recv_ImmComplete()
+    /// <summary>A level has come to its end: on to the next.</summary>
+    void ShowNext()
     {
-        CancelCall(Recv_ImmComplete);
-        _instant = false;
-        Refresh();
-    }
-
-    /// <summary>A level that was bought, or another research, has come to its end: on to the next level.</summary>
-    public void OnWork(WORK_INFO work, WorkChange change)
-    {
-        if (work.COMMANDTYPE != (byte)eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE || _node is not { } node || Closing) return;
-        if (change != WorkChange.Ended || work.KIND != node.Kind) Refresh();
-        else if (node.IsLast) Close();
-        else
-        {
-            Recv_ImmComplete();
-            ShowNode();
-        }
+        if (_node!.IsLast) Close();
+        else ShowNode();
     }
 
     // ---- where the missing is found

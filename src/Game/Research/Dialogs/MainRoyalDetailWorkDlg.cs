@@ -45,7 +45,7 @@ public sealed class MainRoyalDetailWorkDlg : UIForm
             SetText(Components.Label_Next_Level_01 + i, effects[i].Now);
             SetText(Components.Label_Next_Level_01_1 + i, effects[i].Next);
         }
-        var can = SpeedUp() != null;
+        var can = Work is { } work && PublicUIMethod.canAccelerate(work.IDX);
         SetSpriteGray(Components.Button_Upgrade, !can);
         SetEnableCollider(Components.Button_Upgrade, can);
         Node.Get<Cell>()?.Lay();
@@ -77,16 +77,12 @@ public sealed class MainRoyalDetailWorkDlg : UIForm
         SetText(Components.Label_GoldNumber, Price(left), true);
     }
 
-    static long Price(long seconds) => User.Instance.CalcNeedGoldFromMyAssets(0, 0, 0, 0, seconds);
-
-    /// <summary>The dialog of hourglasses, ready to open; none when nothing can be shortened with them.</summary>
-    AccelerationDlg? SpeedUp() => Work is { } work && PublicUIMethod.canAccelerate(work.IDX) && Society is { } society
-        && UIFormManager.Instance.GetUIForm<AccelerationDlg>() is { } dialog && dialog.SetPosIndex(society.posIndex) ? dialog : null;
+    static long Price(long seconds) => OrderKind.Of(eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE).GoldFor(seconds);
 
     void Click_Item_Acceleration()
     {
         PublicSoundMethod.PlayClickCommon();
-        SpeedUp()?.Open();
+        if (Work is { } work) AccelerationDlg.Show(work);
     }
 
     void Click_Acceleration()

@@ -10,7 +10,7 @@ public static class ShipMenu
         List<MenuButton> buttons = [new("UI_COMMON_DETAIL_INFO", "icon_detail", () => Open<MainDetailShipDlg2>()) { Quests = [eEVENTCONDITION_TYPE.SHIP_PAINT] }];
         var work = Territory.Instance.GetWorkInfosByTargetIDX(ship.shipID).FirstOrDefault(work => PublicUIMethod.canAccelerate(work.IDX));
         var guide = TutorialManager.Instance.CurrentGuide is { State: TutorialGuide.TutorialState.RUNNING } running ? (eTUTORIAL_TYPE)running.Kind : default;
-        if (work != null) buttons.Add(new("UI_COMMON_WORK_SPEED_UP", "icon_Speedup", () => SpeedUp(work)) { Urgent = true });
+        if (work != null) buttons.Add(new("UI_COMMON_WORK_SPEED_UP", "icon_Speedup", () => AccelerationDlg.Show(work)) { Urgent = true });
         else
         {
             buttons.Add(new("UI_SHIP_BUTTON_BLESSING", "icon_Blessing", () => Open<MeridiaDlg2>()));
@@ -31,12 +31,6 @@ public static class ShipMenu
 
     /// <summary>A quest brings the first fittings.</summary>
     static bool IsUpgradeOpen => Enum.GetValues<QuestCompleteType>().Any(state => QuestManager.Instance.NormalQuestList.Get(state, TableConstData.SHIP_UPGRADE_AVAILABLE_QUEST) != null);
-
-    static void SpeedUp(WORK_INFO work)
-    {
-        if (UIFormManager.Instance.GetUIForm<AccelerationDlg>()?.SetPosIndex_ByWorkID(work.IDX) ?? false) Open<AccelerationDlg>();
-        else PublicSoundMethod.PlayClickFail();
-    }
 
     static void Collect(WORK_REWARD_STANDBY waiting)
     {

@@ -3,18 +3,20 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>Better fittings for a ship: each level takes some of her upgrade points, and can be taken out again.</summary>
-public sealed class ShipUpgradeDlg : ShipDialog, IWorkDlg
+public sealed class ShipUpgradeDlg : ShipDialog, IOrderDlg
 {
     public enum Components
     {
         Button_ResourceBread, Button_ResourceWood, Button_ResourceSilver, Button_Gold, Label_Bread, Label_Wood, Label_Silver, Label_Cash, Grid_Upgrade, Button_Return, Slider_Progress, Label_LeftTime, Label_NoUpgrade, Label_UpgradePoint,
-        Label_ShipName2, Button_Left, Button_Right, Sprite_Ship, Label_NewExplanation2, Sheet_Requirement, Button_Imm, Button_Upgrade, Button_Reset, Label_GoldNum, Label_UpgradeTime, Label_Reset_GoldNum, Progress,
+        Label_ShipName2, Button_Left, Button_Right, Sprite_Ship, Label_NewExplanation2, Sheet_Requirement, Button_Imm, Button_Upgrade, Label_Upgrade, Button_Reset, Label_GoldNum, Label_UpgradeTime, Label_Reset_GoldNum, Progress,
     }
 
     const int PointsPerLevel = 200, LeastGoldForDowngrade = 500;
 
-    InfinityGrid _fittings = null!, _needs = null!;
+    InfinityGrid _fittings = null!;
     int _group;
+
+    public OrderDesk Desk { get; private set; } = null!;
 
     static long GoldForDowngrade => Math.Max(LeastGoldForDowngrade, TableConstData.Instance.CONST_SHIP_DOWNGRADE_GOLD);
 
@@ -26,8 +28,6 @@ public sealed class ShipUpgradeDlg : ShipDialog, IWorkDlg
         BindControl<Components>();
         _fittings = GetControl<InfinityGrid>(Components.Grid_Upgrade);
         _fittings.Init<GridItem_ShipUpgrade>();
-        _needs = GetControl<InfinityGrid>(Components.Sheet_Requirement);
-        _needs.Init<RequirementRow>();
     }
 
     public override void BindUIEvents()
@@ -35,20 +35,28 @@ public sealed class ShipUpgradeDlg : ShipDialog, IWorkDlg
         BindClose(Components.Button_Return);
         BindButton(Components.Button_Left, () => Turn(-1));
         BindButton(Components.Button_Right, () => Turn(1));
-        BindButton(Components.Button_Upgrade, OnClick_Upgrade);
-        BindButton(Components.Button_Imm, OnClick_ImmUpgrade);
         BindButton(Components.Button_Reset, OnClick_UpgradeCancel);
-        PurchaseResourceDlg.BindStocks(this, Components.Button_ResourceBread, Components.Button_ResourceWood, Components.Button_ResourceSilver, () => Cost);
+        Desk = new(this)
+        {
+            Order = Components.Button_Upgrade, OrderText = Components.Label_Upgrade, Verb = "UI_BUILDING_MENU_COMMON_UPGRADE", Time = Components.Label_UpgradeTime,
+            Now = Components.Button_Imm, Gold = Components.Label_GoldNum, Needs = Components.Sheet_Requirement,
+            Running = Components.Progress, Bar = Components.Slider_Progress, Left = Components.Label_LeftTime,
+            Makes = [eCOMMAND_TYPE.SHIP_UPGRADE],
+            Target = () => Ship?.shipUID ?? 0,
+            Price = () => Chosen?.Next is { } next ? OrderPrice.OfFitting(next, Buyer.Me) : null,
+            Conditions = () => [Requirement.Amount("star", Ship!.RemainedUpgradePoint, PointsPerLevel)],
+            Allows = _ => TellLesson(),
+            Send = now => Territory.Instance.Send_GS_COMMAND_REQ_ShipUpgrade(Ship!.shipUID, Chosen!.Next!.kind, Chosen.Next.level, now),
+            Sound = () => PublicSoundMethod.PlayShipMakeOrRepair(),
+            Stays = () => true,
+        };
     }
 
-    public override void Open()
+    static bool TellLesson()
     {
-        base.Open();
-        if (!Visible) return;
-        Call(UpdateTime, 0.5f, 0.5f);
+        TutorialManager.Instance.OnClear(TutorialStep_Type.SHIP_UPGRADE, "", "");
+        return true;
     }
-
-    public void OnWork(WORK_INFO work, WorkChange change) => Refresh();
 
     /// <summary>The next ship in port that no one works on.</summary>
     void Turn(int step)
@@ -65,8 +73,6 @@ public sealed class ShipUpgradeDlg : ShipDialog, IWorkDlg
     public override void Refresh()
     {
         if (!Visible || Ship is not { } ship) return;
-        var user = User.Instance;
-        foreach (var (label, value) in ((Components, long)[])[(Components.Label_Bread, user.Bread), (Components.Label_Wood, user.Wood), (Components.Label_Silver, user.Silver), (Components.Label_Cash, user.Gold)]) SetText(label, value, true);
         SetSprite(Components.Sprite_Ship, ship.GetIconName);
         SetText(Components.Label_ShipName2, ship.GetShipName_n_Kind("\n"));
         SetText(Components.Label_UpgradePoint, ship.RemainedUpgradePoint, true);
@@ -75,7 +81,6 @@ public sealed class ShipUpgradeDlg : ShipDialog, IWorkDlg
         if ((rows.Find(row => row.Group == _group) ?? rows.FirstOrDefault()) is { } chosen) chosen.IsChosen = true;
         _fittings.SetData(rows, toStart: false);
         ShowChosen();
-        UpdateTime();
     }
 
     /// <summary>The best kind of a group that research has opened.</summary>
@@ -95,73 +100,15 @@ public sealed class ShipUpgradeDlg : ShipDialog, IWorkDlg
 
     // ---- the next level
 
-    GameLogic.Resources.ASSET Cost
-    {
-        get
-        {
-            static long Less(long cost) => BuffAssistant.GetTotalOnUser_U(cost, eBUFF_STAT_KIND.RESOURCE_SHIP_UPGRADE);
-            return Chosen?.Next is { } next ? new() { bread = Less(next.needBread), wood = Less(next.needWood), silver = Less(next.needSilver) } : default;
-        }
-    }
-
-    long Seconds => Chosen?.Next is { } next ? BuffAssistant.GetTotalOnUser_U(next.needUpgradeTime, eBUFF_STAT_KIND.TIME_SHIP_UPGRADE) : 0;
-    long Gold => ResourceItems.Cover(Cost) ? User.Instance.CalcNeedGoldFromMyAssets(0, 0, 0, 0, Seconds) : User.Instance.CalcNeedGoldFromMyAssets(Cost, Seconds);
-    bool CanUpgrade => Work == null && Chosen?.Next != null && Ship?.RemainedUpgradePoint >= PointsPerLevel;
-
     void ShowChosen()
     {
-        var (row, cost) = (Chosen, Cost);
+        var row = Chosen;
         SetText(Components.Label_NewExplanation2, row == null ? "" : row.Next is { } next ? $"{Text("UI_COMMON_NEXT_LEVEL")}: {Text(next.desc)}" : Text("UI_SHIP_MAX_UPGRADE"));
-        List<Requirement> needs = [];
-        if (row?.Next != null) needs = [Requirement.Amount("star", Ship!.RemainedUpgradePoint, PointsPerLevel), .. Requirement.Stocks(cost)];
-        _needs.SetData(needs, toStart: false);
-        SetText(Components.Label_GoldNum, row?.Next == null ? 0 : Gold, true);
-        SetText(Components.Label_UpgradeTime, PublicMethod.TimeToString(Seconds));
         SetText(Components.Label_Reset_GoldNum, GoldForDowngrade, true);
-        Grey(Components.Button_Imm, !CanUpgrade);
-        Grey(Components.Button_Upgrade, !CanUpgrade || !ResourceItems.Has(cost) && !ResourceItems.Cover(cost));
         Grey(Components.Button_Reset, Work != null || row is not { Level: > 0 });
+        SetActive(Components.Label_NoUpgrade, Work == null);
+        Desk.Refresh();
     }
-
-    void UpdateTime()
-    {
-        var work = Work;
-        SetActive(Components.Progress, work != null);
-        SetActive(Components.Label_NoUpgrade, work == null);
-        if (work == null) return;
-        var left = work.Left;
-        SetText(Components.Label_LeftTime, PublicMethod.TimeToString(left));
-        SetProgressBarValue(Components.Slider_Progress, work.Done);
-    }
-
-    // ---- orders
-
-    void OnClick_Upgrade()
-    {
-        TutorialManager.Instance.OnClear(TutorialStep_Type.SHIP_UPGRADE, "", "");
-        if (!CanUpgrade) return;
-        if (!ResourceItems.Has(Cost))
-        {
-            if (!ResourceItems.Offer(Cost, false, OnClick_Upgrade)) PublicSoundMethod.PlayClickFail();
-            return;
-        }
-        PublicSoundMethod.PlayShipMakeOrRepair();
-        this.CloseWith(() => Order(false));
-    }
-
-    void OnClick_ImmUpgrade()
-    {
-        if (!CanUpgrade) return;
-        if (!User.Instance.IsEnoughGold(Gold))
-        {
-            PublicUIMethod.WarningEnoughGold(true, Gold);
-            return;
-        }
-        PublicSoundMethod.PlayBuyGold();
-        Order(true);
-    }
-
-    bool Order(bool immediate) => Ship is { } ship && Chosen?.Next is { } next && Territory.Instance.Send_GS_COMMAND_REQ_ShipUpgrade(ship.shipUID, next.kind, next.level, immediate);
 
     void OnClick_UpgradeCancel()
     {

@@ -37,31 +37,4 @@ public sealed class TerritoryShip(long shipID)
         workInfo[(int)status] = work.STARTTIME == work.COMPLETETIME ? null : work;
         return true;
     }
-
-    /// <summary>What the next level costs: stocks, seconds, cannons and other items. False when there is none.</summary>
-    public bool CalcLevelUpCost(out GameLogic.Resources.ASSET asset, out long seconds, out List<Item> cannonItems, out List<Item> otherItems)
-    {
-        (asset, seconds, cannonItems, otherItems) = (default, 0, [], []);
-        if (Record is not { } ship || TableShipInfo.Instance.Get(ship.shipKind, ship.shipLevel + 1) is not { } next
-            || TableShipLevelUpRequirementInfo.Instance.Get(ship.shipKind, ship.shipLevel + 1) is not { } needs) return false;
-        var costs = new MultiStatTable();
-        long[] stocks = [needs.breadCost, needs.woodCost, needs.ironCost, needs.silverCost];
-        for (var i = 0; i < stocks.Length; i++)
-        {
-            costs[i] = stocks[i];
-            costs.SetStatKinds(i, next.GetShipLevelUpResourceStatKind);
-        }
-        costs[Time] = needs.reqTimeSec;
-        costs.SetStatKinds(Time, next.GetShipLevelUpTimeStatKind);
-        BuffAssistant.GetTotalsOnUser(costs);
-
-        long Cost(int key) => PublicMethod.REVISE_REQUIRED(costs[key]);
-        asset = new(Cost(0), Cost(1), Cost(2), Cost(3), 0, 0);
-        seconds = PublicMethod.REVISE_WAITINGTIME(costs[Time]);
-        foreach (var need in needs.needItems)
-            if (TableItemInfo.Instance.Get(need.kind) is { } item) (item.itemUseType == (int)eITEM_USE_TYPE.FORGE_CANNON ? cannonItems : otherItems).Add(new(need.kind, need.count));
-        return true;
-    }
-
-    const int Time = 11;
 }

@@ -57,13 +57,6 @@ public sealed class PurchaseResourceDlg : UIForm
         dialog.SetState(type);
     }
 
-    /// <summary>The stocks that a dialog shows lead here, with what its order needs.</summary>
-    public static void BindStocks(BoundPart dialog, Enum bread, Enum wood, Enum silver, Func<GameLogic.Resources.ASSET> need)
-    {
-        foreach (var (button, type) in ((Enum, eRESOURCE_TYPE)[])[(bread, eRESOURCE_TYPE.eBREAD), (wood, eRESOURCE_TYPE.eWOOD), (silver, eRESOURCE_TYPE.eSILVERMINE)])
-            dialog.BindButton(button, () => Open_NeedResources(type, need()));
-    }
-
     /// <summary>What the player came here for.</summary>
     public static GameLogic.Resources.ASSET GetNeedResourceInfo() => UIFormManager.Instance.FindUIForm<PurchaseResourceDlg>()?._need ?? default;
 

@@ -3,16 +3,16 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>The wounded, and what it costs to cure them.</summary>
-public sealed class HospitalDlg : UIForm
+public sealed class HospitalDlg : UIForm, IOrderDlg
 {
     public enum Components
     {
-        Grid_Watchlist, Button_ImmCare, Button_Care, Button_Return, Label_Wounded, Label_Alarm, Label_Time, Label_Bread_1, Label_Wood_1, Label_Silver_1, Label_ImmCare, Label_GoldNum, Label_Care,
+        Grid_Watchlist, Button_ImmCare, Button_Care, Button_Return, Label_Wounded, Label_Alarm, Label_Time, Sheet_Requirement, Label_ImmCare, Label_GoldNum, Label_Care,
     }
 
     InfinityGrid _wounded = null!;
-    RequireToProduce _cost;
-    long _gold;
+
+    public OrderDesk Desk { get; private set; } = null!;
 
     static Hospital Hospital => User.Instance.Hospital_;
     static long Building => Territory.Instance.GetBuildInfo(KIND_BUILD_HOSPITAL)?.i64IDX ?? 0;
@@ -29,12 +29,8 @@ public sealed class HospitalDlg : UIForm
         PublicUIMethod.SetPopUpAlarmMsg(Text("UI_HOSPITAL_MESSAGE_NO_INJURED_TROOP"));
     });
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated];
-
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
-    {
-        Refresh();
-    }
+    public override eGameEvent[] updateEventIDs => OrderDesk.Events;
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIControls()
     {
@@ -46,18 +42,26 @@ public sealed class HospitalDlg : UIForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        BindButton(Components.Button_Care, () => Cure(immediate: false));
-        BindButton(Components.Button_ImmCare, () => Cure(immediate: true));
+        Desk = new(this)
+        {
+            Order = Components.Button_Care, OrderText = Components.Label_Care, Verb = "UI_HOSPITAL_BUTTON_CURE", Time = Components.Label_Time,
+            Now = Components.Button_ImmCare, Gold = Components.Label_GoldNum, Needs = Components.Sheet_Requirement,
+            Makes = [eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE],
+            Target = () => Building,
+            Price = () => Chosen.Any() ? OrderPrice.OfCure(Chosen, Buyer.Me) : null,
+            Send = Cure,
+            Sound = () => PublicSoundMethod.PlaySelectBuilding(KIND_BUILD_HOSPITAL),
+        };
     }
 
     public override void Open()
     {
         base.Open();
-        SetText(Components.Label_Care, Text("UI_HOSPITAL_BUTTON_CURE"));
         SetText(Components.Label_ImmCare, Text("UI_HOSPITAL_BUTTON_CURE_BY_CASH"));
         Fill();
     }
 
+    IEnumerable<(NrBarrackDataInfo, int)> Chosen => Rows.Where(row => row.actionCount > 0).Select(row => (row.Unit, row.actionCount));
     IEnumerable<GridItem_HospitalUnitInfo> Rows => _wounded.DataList.Cast<GridItem_HospitalUnitInfo>();
 
     /// <summary>Of each kind as many are chosen as the stocks can pay for.</summary>
@@ -68,7 +72,7 @@ public sealed class HospitalDlg : UIForm
         {
             var (can, cannot) = (0, row.crewCount + 1);
             while (cannot - can > 1)
-                if ((can + cannot) / 2 is var some && CanPay(CostOf((row.Unit, some)))) can = some;
+                if ((can + cannot) / 2 is var some && OrderPrice.OfCure([(row.Unit, some)], Buyer.Me).Lack(Buyer.Me) == eRESULT.R_OK) can = some;
                 else cannot = some;
             row.actionCount = can;
         }
@@ -77,67 +81,19 @@ public sealed class HospitalDlg : UIForm
         Refresh();
     }
 
-    static RequireToProduce CostOf(params IEnumerable<(NrBarrackDataInfo Unit, int Count)> troops)
-    {
-        var rate = TableConstData.Instance.CONST_HOSPITAL_RESOURCE_RATE_PER_CURE * 0.0001;
-        var cost = new RequireToProduce();
-        foreach (var (unit, n) in troops)
-            cost = new(cost.bread + unit.HireBread * rate * n, cost.wood + unit.HireWood * rate * n, cost.iron + unit.HireIron * rate * n, cost.silver + unit.HireSilver * rate * n, cost.timeSec + unit.CureTime * n);
-        BuffAssistant.CalcToProduceHospitalCure(ref cost);
-        return cost;
-    }
-
-    static bool CanPay(RequireToProduce cost) => User.Instance is var user && user.IsEnoughBread(cost.Bread) && user.IsEnoughWood(cost.Wood) && user.IsEnoughSilver(cost.Silver);
-    GameLogic.Resources.ASSET Needed => new() { bread = _cost.Bread, wood = _cost.Wood, silver = _cost.Silver };
-    static bool IsRebuilt => Territory.Instance.GetWorkInfoByTargetIDX(Building) is { COMMANDTYPE: (byte)eCOMMAND_TYPE.EXTEND_TYPE };
-
     public override void Refresh()
     {
-        var (user, chosen) = (User.Instance, Rows.Sum(row => row.actionCount));
-        _cost = CostOf(Rows.Select(row => (row.Unit, row.actionCount)));
-        var packs = ResourceItems.Cover(Needed);
-        _gold = packs ? user.CalcNeedGoldFromMyAssets(0, 0, 0, 0, _cost.TimeSec) : user.CalcNeedGoldFromMyAssets(_cost.Bread, _cost.Wood, _cost.Iron, _cost.Silver, _cost.TimeSec);
-        SetText(Components.Label_Wounded, string.Format(Text("UI_HOSPITAL_CURRENT_INJURED_TROOP_COUNT_FORMAT"), PublicUIMethod.ThousandSeparateString(chosen), PublicUIMethod.ThousandSeparateString(Hospital.GetTotalNotCureUnit())));
-        foreach (var (label, need, held) in ((Components, long, long)[])[(Components.Label_Bread_1, _cost.Bread, user.Bread), (Components.Label_Wood_1, _cost.Wood, user.Wood), (Components.Label_Silver_1, _cost.Silver, user.Silver)])
-        {
-            SetText(label, PublicUIMethod.GetUnitizedString(need));
-            SetTextColor(label, held < need ? Theme.Bad : Theme.Ink);
-        }
-        SetText(Components.Label_GoldNum, _gold, true);
-        SetText(Components.Label_Time, PublicMethod.TimeToString(_cost.TimeSec));
-        Grey(Components.Button_Care, chosen == 0 || IsRebuilt || !packs && !CanPay(_cost));
-        Grey(Components.Button_ImmCare, chosen == 0 || IsRebuilt);
+        var (chosen, hurt) = (Rows.Sum(row => row.actionCount), Hospital.GetTotalNotCureUnit());
+        SetText(Components.Label_Wounded, string.Format(Text("UI_HOSPITAL_CURRENT_INJURED_TROOP_COUNT_FORMAT"),
+            PublicUIMethod.ThousandSeparateString(chosen), PublicUIMethod.ThousandSeparateString(hurt)));
+        Desk.Refresh();
     }
 
-    void Cure(bool immediate)
+    bool Cure(bool now)
     {
-        var chosen = Rows.Where(row => row.actionCount > 0).ToList();
-        if (chosen.Count == 0 || IsRebuilt) return;
-        if (immediate && !User.Instance.IsEnoughGold(_gold))
-        {
-            PublicUIMethod.WarningEnoughGold(true, _gold);
-            return;
-        }
-        if (!Territory.Instance.CheckAreadyRegistWorkAndErrorMessage(Building))
-        {
-            Close();
-            return;
-        }
-        if (!CanPay(_cost))
-        {
-            if (ResourceItems.Offer(Needed, immediate, () => Cure(immediate))) return;
-            if (!immediate)
-            {
-                PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NOT_ENOUGH_RESOURCE"));
-                return;
-            }
-        }
-        PublicSoundMethod.PlaySelectBuilding(KIND_BUILD_HOSPITAL);
-        SendBytes(b => b.GS_WORK_HOSPITAL_SET_REQ(Building, _cost.Bread, _cost.Wood, _cost.Iron, _cost.Silver,
-            ImmediatelyComplete: (sbyte)(immediate ? 1 : 0), UnitKind: chosen.Select(row => row.Unit.Kind),
-            UnitCount: chosen.Select(row => row.actionCount), Asset: b.ASSET(User.Instance.Bread, User.Instance.Wood, 0,
-            User.Instance.Silver, User.Instance.Gold)));
-        TellLesson(Components.Button_Care);
-        Close();
+        var (user, price, chosen) = (User.Instance, OrderPrice.OfCure(Chosen, Buyer.Me), Rows.Where(row => row.actionCount > 0).ToList());
+        return SendBytes(b => b.GS_WORK_HOSPITAL_SET_REQ(Building, price.Bread, price.Wood, price.Iron, price.Silver,
+            ImmediatelyComplete: (sbyte)(now ? 1 : 0), UnitKind: chosen.Select(row => row.Unit.Kind), UnitCount: chosen.Select(row => row.actionCount),
+            Asset: b.ASSET(user.Bread, user.Wood, 0, user.Silver, user.Gold)));
     }
 }

@@ -3,7 +3,7 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>The barracks, where troops are trained and raised by a tier.</summary>
-public sealed partial class MainBarrackDlg : UIForm
+public sealed partial class MainBarrackDlg : UIForm, IOrderDlg
 {
     public enum Components
     {
@@ -22,14 +22,16 @@ public sealed partial class MainBarrackDlg : UIForm
     public static bool _isImmortal { get => _immortal.Value; set => _immortal.Value = value; }
 
     CountChooser _count = null!;
-    InfinityGrid _units = null!, _needs = null!;
+    InfinityGrid _units = null!;
     WorkType _workType;
     BarrackGridItemInfo? _chosen;
     TerritoryBuilding? _barrack;
     NrBuildingDataInfo? _level;
     int _focusTier;
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated, eGameEvent.BuildingDataUpdated, eGameEvent.ChangeEquipPreset];
+    public OrderDesk Desk { get; private set; } = null!;
+
+    public override eGameEvent[] updateEventIDs => OrderDesk.Events;
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIControls()
@@ -37,19 +39,30 @@ public sealed partial class MainBarrackDlg : UIForm
         BindControl<Components>();
         _units = GetControl<InfinityGrid>(Components.Grid_Tier);
         _units.Init<BarrackGridItem>();
-        _needs = GetControl<InfinityGrid>(Components.Sheet_Requirement);
-        _needs.Init<RequirementRow>();
         _count = new(this, Components.Slider_Hire, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus, Components.Input_Recruit, Refresh);
     }
 
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        BindButton(Components.Button_Hire, OnClick_Hire);
-        BindButton(Components.Button_ImmHire, OnClick_ImmHire);
         BindButton(Components.Button_Tab_Recruit, () => SetWorkType(WorkType.RECRUIT));
         BindButton(Components.Button_Tab_TierUp, () => SetWorkType(WorkType.TIERUP));
-        PurchaseResourceDlg.BindStocks(this, Components.Button_ResourceBread, Components.Button_ResourceWood, Components.Button_ResourceSilver, () => Needed);
+        Desk = new(this)
+        {
+            Order = Components.Button_Hire, OrderText = Components.Label_Hire, Time = Components.Label_Time,
+            Now = Components.Button_ImmHire, Gold = Components.Label_GoldNumber, Needs = Components.Sheet_Requirement,
+            Running = Components.TimeLeft, Bar = Components.Slider_Timeleft, Left = Components.Label_TimeLeft,
+            Makes = [eCOMMAND_TYPE.ARMY_TYPE, eCOMMAND_TYPE.ARMY_TIERUP_TYPE],
+            Target = () => _barrack?.idx ?? 0,
+            Price = () => PriceOf(_count.Count),
+            Conditions = Conditions,
+            Send = now => Territory.Instance.Send_GS_COMMAND_REQ_Train(Raises ? eCOMMAND_TYPE.ARMY_TIERUP_TYPE : eCOMMAND_TYPE.ARMY_TYPE, _chosen!.unitElem.Kind, (int)_count.Count, _barrack!.posIndex, now),
+            Sound = () => PublicSoundMethod.PlayBarrackTrainSound(_chosen!.unitElem.Kind),
+            Stays = () => true,
+            Done = ResetCount,
+            Ticks = () => ArmsEvent.Show(this, KIND_BUILD_BARRACK, Components.Label_EventCheck, Components.Sprite_Event_ImmUpgrade),
+            FindTroops = GoToTroops,
+        };
     }
 
     public override void Open()
@@ -65,7 +78,6 @@ public sealed partial class MainBarrackDlg : UIForm
         }
         SetActive(Components.Button_Tab_TierUp, CanRaise);
         Fill();
-        Call(UpdateTime, 0.5f, 0.5f);
     }
 
     /// <summary>Raising troops comes with a castle of some size.</summary>
@@ -119,104 +131,63 @@ public sealed partial class MainBarrackDlg : UIForm
         if (_chosen == null || _level == null) return;
         var unit = _chosen.unitElem;
         var most = BuffAssistant.CalcToProduceTroopCapacity(unit.Army_Class, unit.Tier, (long)_level.value[1]);
-        var ready = Recipe is { } recipe ? recipe.Uses.Where(use => use.Count > 0).Select(use => use.Held / use.Count).Append(most).Min() : most;
+        var ready = PriceOf(1) is not { } one ? most
+            : one.Items.Select(item => Buyer.Me.Items(item.kind) / item.num).Concat(one.Troops.Select(troops => Buyer.Me.Troops(troops.kind) / troops.num)).Append(most).Min();
         _count.Set(ready > 0 ? Math.Min(ready, most) : most, most);
         Refresh();
     }
 
     // ---- what it takes
 
-    RequireToProduce Cost
+    bool Raises => _workType == WorkType.TIERUP;
+
+    /// <summary>None for troops that cannot be raised.</summary>
+    OrderPrice? PriceOf(long count) => _chosen == null ? null
+        : !Raises ? OrderPrice.OfTroops(_chosen.unitElem, count, Buyer.Me)
+        : _chosen.unitTierupElem is { } row ? OrderPrice.OfBetterTroops(row, count, Buyer.Me) : null;
+
+    IEnumerable<Requirement> Conditions()
     {
-        get
-        {
-            if (Recipe is not { } recipe) return default;
-            var n = _count.Count;
-            var cost = new RequireToProduce { bread = recipe.Bread * n, wood = recipe.Wood * n, iron = recipe.Iron * n, silver = recipe.Silver * n, timeSec = recipe.Seconds * n };
-            BuffAssistant.CalcToProduceTroops(_chosen!.unitElem.Army_Class, ref cost);
-            cost.timeSec = User.Instance.Get_DecreaseTimeByResult(eCOMBINE_EVENT_TYPE.EVENT_DECREASE_PIRATE_WEAPON, 0, (long)cost.timeSec);
-            return cost;
-        }
+        var unit = _chosen!.unitElem;
+        if (TopTier < unit.Tier) yield return Requirement.Building(KIND_BUILD_BARRACK, unit.HireBarrackLevel, GoToUpgrade);
+        if (!Researched(unit)) yield return Requirement.Research(unit.SkillKind, unit.SkillLevel, () => MainRoyalTreeDlg.GoTo(unit.SkillKind));
     }
-
-    GameLogic.Resources.ASSET Needed => Cost is var cost ? new() { bread = (long)cost.bread, wood = (long)cost.wood, silver = (long)cost.silver } : default;
-
-    bool Upgrades => Work is { } work && work.COMMANDTYPE == (byte)eCOMMAND_TYPE.EXTEND_TYPE;
-    bool Produces => Territory.Instance.IsProducting(KIND_BUILD_BARRACK);
-    WORK_INFO? Work => _barrack == null ? null : Territory.Instance.GetWorkInfoByTargetIDX(_barrack.idx);
 
     public override void Refresh()
     {
         if (_chosen == null || _barrack == null) return;
-        var (user, recipe, cost) = (User.Instance, Recipe, Cost);
-        foreach (var (label, value) in ((Components, long)[])[(Components.Label_Bread, user.Bread), (Components.Label_Wood, user.Wood), (Components.Label_Silver, user.Silver), (Components.Label_Cash, user.Gold)]) SetText(label, value, true);
-        Territory.Instance.GetUnitCount(_chosen.unitElem.Kind, out var held);
-        SetText(Components.Label_Have, string.Format(Text("UI_BARRACK_CURRENT_COUNT_TROOP_FORMAT"), PublicUIMethod.ThousandSeparateString(held)));
-
-        List<Requirement> needs = recipe == null ? [] : Needs(recipe, cost);
-        _needs.SetData(needs, toStart: false);
-        SetActive(Components.Label_Alarm, recipe == null);
-        var (produces, gold) = (Produces, ImmediateGold(recipe, cost));
-        SetActive(Components.Slider_Hire, !produces);
-        SetActive(Components.TimeLeft, produces);
-        SetText(Components.Label_GoldNumber, gold, true);
-        SetText(Components.Label_ImmProduction, Text(_workType == WorkType.TIERUP ? "UI_BARRACK_TRAIN_TIER_UP_BY_CASH" : "UI_BARRACK_TRAIN_TROOP_BY_CASH"));
-        SetText(Components.Label_Hire, Text(produces ? "UI_COMMON_WORK_SPEED_UP" : _workType == WorkType.TIERUP ? "UI_BARRACK_TRAIN_TIER_UP" : "UI_BARRACK_TRAIN_TROOP"));
-        var can = recipe != null && _chosen.CanHire && !Upgrades;
-        Grey(Components.Button_Hire, !produces && !(can && needs.TrueForAll(need => need.Met)));
-        Grey(Components.Button_ImmHire, produces || !can || recipe!.Uses.Any(use => use.Held < use.Count * _count.Count));
-        var raises = _workType == WorkType.TIERUP;
-        SetActive(Components.Tab_Recruit_On, !raises);
-        SetActive(Components.Tab_Recruit_Off, raises);
-        SetActive(Components.Tab_TierUp_On, raises);
-        SetActive(Components.Tab_TierUp_Off, !raises);
-        UpdateTime();
+        SetText(Components.Label_Have, string.Format(Text("UI_BARRACK_CURRENT_COUNT_TROOP_FORMAT"), PublicUIMethod.ThousandSeparateString(Buyer.Me.Troops(_chosen.unitElem.Kind))));
+        SetText(Components.Label_ImmProduction, Text(Raises ? "UI_BARRACK_TRAIN_TIER_UP_BY_CASH" : "UI_BARRACK_TRAIN_TROOP_BY_CASH"));
+        SetActive(Components.Label_Alarm, PriceOf(1) == null);
+        SetActive(Components.Slider_Hire, !Desk.IsMaking);
+        SetActive(Components.Tab_Recruit_On, !Raises);
+        SetActive(Components.Tab_Recruit_Off, Raises);
+        SetActive(Components.Tab_TierUp_On, Raises);
+        SetActive(Components.Tab_TierUp_Off, !Raises);
+        Desk.Verb = Raises ? "UI_BARRACK_TRAIN_TIER_UP" : "UI_BARRACK_TRAIN_TROOP";
+        Desk.Refresh();
     }
 
-    static long ImmediateGold(TroopRecipe? recipe, RequireToProduce cost) =>
-        recipe == null ? 0 : User.Instance.CalcNeedGoldFromMyAssets((long)cost.bread, (long)cost.wood, (long)cost.iron, (long)cost.silver, (long)cost.timeSec);
+    // ---- where the missing is found
 
-    void UpdateTime()
+    void GoToUpgrade()
     {
-        var work = Produces ? Work : null;
-        var left = work == null ? (long)Cost.timeSec : work.Left;
-        SetText(Components.Label_Time, PublicMethod.TimeToString(left));
-        SetText(Components.Label_TimeLeft, PublicMethod.TimeToString(left));
-        if (work != null) SetProgressBarValue(Components.Slider_Timeleft, work.Done);
+        Close();
+        TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_BARRACK)?.ShowUpgradeDlg(true);
     }
 
-    /// <summary>The troops have been fetched.</summary>
-    public void ProduceComplete() => ResetCount();
-
-    // ---- orders
-
-    void OnClick_Hire()
+    /// <summary>Shows how the troops that are missing are trained; ordinary ones stand in a list of their own.</summary>
+    void GoToTroops(int kind)
     {
-        if (_chosen == null || _barrack == null || Upgrades) return;
-        if (Produces)
+        _workType = WorkType.RECRUIT;
+        if (_isImmortal && !PublicMethod.IsImmortal(kind))
         {
-            var speed = UIFormManager.Instance.GetUIForm<AccelerationDlg>();
-            if (speed?.SetPosIndex(_barrack.posIndex) == true) speed.Open();
-            else PublicSoundMethod.PlayClickFail();
-            return;
+            _isImmortal = false;
+            Fill();
         }
-        if (Order(immediate: false)) TellLesson(Components.Button_Hire);
-    }
-
-    void OnClick_ImmHire()
-    {
-        if (_chosen == null || _barrack == null || Upgrades || Produces) return;
-        if (!User.Instance.IsEnoughGold(ImmediateGold(Recipe, Cost))) PublicUIMethod.WarningEnoughGold(true, ImmediateGold(Recipe, Cost));
-        else Order(immediate: true);
-    }
-
-    bool Order(bool immediate)
-    {
-        if (PacketController.AlreadySend() || Recipe is not { } recipe || !Territory.Instance.CheckAreadyRegistWorkAndErrorMessage(_barrack!.idx)) return false;
-        PublicSoundMethod.PlayBarrackTrainSound(recipe.Kind);
-        PacketController.SetSend(0.5f, spinner: false);   // a double tap trains once
-        var (count, plate) = ((int)_count.Count, _barrack.posIndex);
-        this.Order(() => Territory.Instance.Send_GS_COMMAND_REQ_Train(recipe.Command, recipe.Kind, count, plate, immediate), immediate ? null : Close);
-        return true;
+        var at = _units.DataList.ToList().FindIndex(info => ((BarrackGridItemInfo)info).unitElem.Kind == kind);
+        if (at < 0) return;
+        Choose((BarrackGridItemInfo)_units.DataList[at]);
+        _units.CenterOnTarget(at);
     }
 }

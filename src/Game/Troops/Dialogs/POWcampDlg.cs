@@ -3,7 +3,7 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>The prisoners: they go home for a ransom, or change sides after some talks.</summary>
-public sealed class POWcampDlg : UIForm
+public sealed class POWcampDlg : UIForm, IOrderDlg
 {
     public enum Components
     {
@@ -13,6 +13,8 @@ public sealed class POWcampDlg : UIForm
     InfinityGrid _kinds = null!;
     CountChooser _count = null!;
     GridItem_POWCampInfo? _chosen;
+
+    public OrderDesk Desk { get; private set; } = null!;
 
     static POWCamp Camp => User.Instance.POWCamp_;
     static bool IsBusy => Territory.Instance.GetBuildInfo(KIND_BUILD_POWCAMP) is not { } camp || Territory.Instance.GetWorkInfoByTargetIDX(camp.i64IDX) != null;
@@ -41,7 +43,15 @@ public sealed class POWcampDlg : UIForm
     {
         BindClose(Components.Button_Return);
         BindButton(Components.Button_Change, OnClick_Change);
-        BindButton(Components.Button_Convert, OnClick_Convert);
+        Desk = new(this)
+        {
+            Order = Components.Button_Convert, Time = Components.Label_Time,
+            Makes = [eCOMMAND_TYPE.POWCAMP_COAX_TYPE],
+            Target = () => Territory.Instance.GetBuildInfo(KIND_BUILD_POWCAMP)?.i64IDX ?? 0,
+            Price = () => _chosen == null || _count.Count < 1 ? null : OrderPrice.OfPersuasion(_chosen.Unit, (int)_count.Count, Buyer.Me),
+            Send = _ => SendBytes(b => b.GS_WORK_POWCAMP_SET_REQ([b.UNIT(_chosen!.Unit.Kind, (int)_count.Count)])),
+            Sound = () => PublicSoundMethod.PlayBarrackTrainSound(_chosen!.Unit.Kind),
+        };
     }
 
     public override void Open()
@@ -75,18 +85,12 @@ public sealed class POWcampDlg : UIForm
     public override void Refresh()
     {
         if (_chosen is not { Unit: var unit }) return;
-        var share = unit.ReleaseRatio * 0.0001 * _count.Count;
-        var gain = new RequireToProduce(unit.HireBread * share, unit.HireWood * share, 0, unit.HireSilver * share, unit.CoaxTime * (double)_count.Count);
-        BuffAssistant.CalcToGainPiratesByPowCamp(ref gain);
-        SetText(Components.Label_NeedBread, gain.Bread, true);
-        SetText(Components.Label_NeedWood, gain.Wood, true);
-        SetText(Components.Label_NeedSilver, gain.Silver, true);
-        SetText(Components.Label_Time, PublicMethod.TimeToString(gain.TimeSec));
-        foreach (var button in (ReadOnlySpan<Components>)[Components.Button_Change, Components.Button_Convert])
-        {
-            SetSpriteGray(button, IsBusy);
-            if (FindControl<Button>(button) is { } control) control.Enabled = !IsBusy;
-        }
+        var ransom = OrderPrice.Ransom(unit, (int)_count.Count, Buyer.Me);
+        SetText(Components.Label_NeedBread, ransom.Bread, true);
+        SetText(Components.Label_NeedWood, ransom.Wood, true);
+        SetText(Components.Label_NeedSilver, ransom.Silver, true);
+        Grey(Components.Button_Change, IsBusy);
+        Desk.Refresh();
     }
 
     void OnClick_Change()
@@ -95,13 +99,5 @@ public sealed class POWcampDlg : UIForm
         const int ForRansom = 1;
         PublicSoundMethod.PlayBarrackTrainSound(_chosen.Unit.Kind);
         SendBytes(b => b.GS_POW_CAMP_CONVERSION_REQ(ForRansom, [_chosen.Unit.Kind], [(int)_count.Count]));
-    }
-
-    void OnClick_Convert()
-    {
-        if (_chosen == null || _count.Count < 1 || IsBusy) return;
-        PublicSoundMethod.PlayBarrackTrainSound(_chosen.Unit.Kind);
-        SendBytes(b => b.GS_WORK_POWCAMP_SET_REQ([b.UNIT(_chosen.Unit.Kind, (int)_count.Count)]));
-        Close();
     }
 }

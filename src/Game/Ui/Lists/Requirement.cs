@@ -8,12 +8,28 @@ public sealed class Requirement(string icon, string caption, bool met, Action? g
     public readonly bool Met = met;
     public readonly Action? GoTo = goTo;
 
-    /// <summary>The goods that something costs.</summary>
-    public static IEnumerable<Requirement> Stocks(GameLogic.Resources.ASSET need)
+    /// <summary>The goods that an order costs.</summary>
+    public static IEnumerable<Requirement> Stocks(OrderPrice price)
     {
-        foreach (var (type, count) in ((eRESOURCE_TYPE, long)[])[(eRESOURCE_TYPE.eBREAD, need.bread), (eRESOURCE_TYPE.eWOOD, need.wood), (eRESOURCE_TYPE.eSILVERMINE, need.silver)])
-            if (count > 0) yield return Amount(type.GetSpriteName(), User.Instance.GetResource(type), count, () => PurchaseResourceDlg.Open_NeedResources(type, need));
+        foreach (var good in (eRESOURCE_TYPE[])[eRESOURCE_TYPE.eBREAD, eRESOURCE_TYPE.eWOOD, eRESOURCE_TYPE.eSILVERMINE])
+            if (price[good] > 0) yield return Amount(good.GetSpriteName(), User.Instance.GetResource(good), price[good], () => Buy(good, price));
     }
+
+    /// <summary>Offers packs of a good, with all that the order needs.</summary>
+    public static void Buy(eRESOURCE_TYPE good, OrderPrice price) =>
+        PurchaseResourceDlg.Open_NeedResources(good, new(price.Bread, price.Wood, 0, price.Silver, 0, 0));
+
+    public static Requirement Thing(Item need, Action goTo) =>
+        Amount(TableItemInfo.Instance.Get(need.kind)?.itemIcon ?? "", Inventory.Instance.GetItemKindNum(need.kind), need.num, goTo);
+
+    /// <summary>A building that must have reached a level.</summary>
+    public static Requirement Building(int kind, int level, Action goTo) =>
+        new($"icon_Building_{kind:D2}", PublicUIMethod.GetSLevelAndName(level, Text(TableBuildingInfo.Instance.Get(kind)?.buildingName ?? "")),
+            Territory.Instance.GetBuildLevelFromKind(kind) >= level, goTo);
+
+    /// <summary>A research that must be learned first.</summary>
+    public static Requirement Research(int kind, int level, Action goTo) =>
+        new("icon_Reserch", Text(TableRoyalSocietyUIInfo.Instance.Get(kind)?._name ?? ""), kind < 1 || User.Instance.rsSkillTree.GetLevel(kind) >= level, goTo);
 
     /// <summary>How much of it there is and how much is needed.</summary>
     public static Requirement Amount(string icon, long have, long need, Action? goTo = null)

@@ -14,22 +14,10 @@ public sealed class AccelerationDlg : UIForm
     /// <summary>The item that stands for the player's gold.</summary>
     public const int ItemKindGold = 5;
 
-    /// <summary>Items that shorten only one sort of work.</summary>
-    static readonly Dictionary<eCOMMAND_TYPE, eITEM_USE_TYPE> _special = new()
-    {
-        [eCOMMAND_TYPE.BUILD_TYPE] = eITEM_USE_TYPE.ACCELATOR_BUILDING, [eCOMMAND_TYPE.EXTEND_TYPE] = eITEM_USE_TYPE.ACCELATOR_BUILDING,
-        [eCOMMAND_TYPE.ARMY_TYPE] = eITEM_USE_TYPE.ACCELATOR_RECRUIT, [eCOMMAND_TYPE.ARMY_TIERUP_TYPE] = eITEM_USE_TYPE.ACCELATOR_RECRUIT,
-        [eCOMMAND_TYPE.SHIP_TYPE] = eITEM_USE_TYPE.ACCELATOR_SHIP, [eCOMMAND_TYPE.SHIP_UPGRADE] = eITEM_USE_TYPE.ACCELATOR_SHIP_UPGRADE, [eCOMMAND_TYPE.SHIP_LEVELUP_TYPE] = eITEM_USE_TYPE.ACCELATOR_SHIP_LEVELUP,
-        [eCOMMAND_TYPE.FORGE_TYPE] = eITEM_USE_TYPE.ACCELATOR_FORGE, [eCOMMAND_TYPE.CANNON_TYPE] = eITEM_USE_TYPE.ACCELATOR_FORGE, [eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE] = eITEM_USE_TYPE.ACCELATOR_RESARCH,
-        [eCOMMAND_TYPE.CRAFT_EQUIPMENT] = eITEM_USE_TYPE.ACCELATOR_CREFT, [eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE] = eITEM_USE_TYPE.ACCELATOR_HEAL, [eCOMMAND_TYPE.POWCAMP_COAX_TYPE] = eITEM_USE_TYPE.ACCELATOR_POW,
-        [eCOMMAND_TYPE.CRAFT_MATERIAL] = eITEM_USE_TYPE.ACCELATOR_CRAFT_ITEM,
-    };
-
     CountChooser _count = null!;
     InfinityGrid _grid = null!;
     WORK_INFO? _workInfo;
     AccelGridItemInfo? _chosen;
-    int _buildingKind, _posIndex;
     float _shownLeft;
     long _toldLeft = -1;
 
@@ -49,22 +37,18 @@ public sealed class AccelerationDlg : UIForm
 
     // ---- the work
 
-    /// <summary>Takes up the work of the building on that plate; false when there is nothing to shorten, or nothing to do it with.</summary>
-    public bool SetPosIndex(int posIndex)
+    /// <summary>Opens for a running work; a dull click tells that nothing can shorten it.</summary>
+    public static void Show(WORK_INFO work)
     {
-        var territory = Territory.Instance;
-        if (!territory.BuildingDic.TryGetValue(posIndex, out var building)) return Bind(_workInfo is { SHIP_ID: > 0 } ship ? territory.GetWorkInfo(ship.IDX) : null, 0, posIndex);
-        return Bind(territory.GetWorkInfo(territory.GetWorkIDXFromObjectID(building.i64IDX)), building.i32BuildKind, posIndex);
+        if (PublicUIMethod.canAccelerate(work.IDX) && Ways(work).Count > 0 && UIFormManager.Instance.GetUIForm<AccelerationDlg>() is { } dialog)
+        {
+            dialog._workInfo = work;
+            dialog.Open();
+        }
+        else PublicSoundMethod.PlayClickFail();
     }
 
-    public bool SetPosIndex_ByWorkID(long workID) => Bind(Territory.Instance.GetWorkInfo(workID), 0, 0);
-
-    bool Bind(WORK_INFO? work, int kind, int posIndex)
-    {
-        (_workInfo, _buildingKind, _posIndex) = (work, work?.SHIP_ID > 0 && kind == 0 ? work.KIND : kind, posIndex);
-        return work != null && Left > 0 && Ways(work).Count > 0;
-    }
-
+    OrderKind Kind => OrderKind.Of(Type);
     eCOMMAND_TYPE Type => (eCOMMAND_TYPE)(_workInfo?.COMMANDTYPE ?? 0);
     long Left => _workInfo?.Left ?? 0;
     /// <summary>The last part, which costs nothing.</summary>
@@ -74,11 +58,11 @@ public sealed class AccelerationDlg : UIForm
     /// <summary>The player's items that fit the work, the largest first, and the gold: at the end, and for many items at the start too.</summary>
     static List<AccelGridItemInfo> Ways(WORK_INFO work)
     {
-        var type = (eCOMMAND_TYPE)work.COMMANDTYPE;
-        var rows = Inventory.Instance.GetItems(eITEM_TYPE.ITEM_TYPE_ACCELATOR, false)
-            .Select(item => new AccelGridItemInfo(TableItemInfo.Instance.Get(item.kind)!, item.num)).Where(row => row.Item.GetAccelSecond() > 0).OrderByDescending(row => row.Item.GetAccelSecond()).ToList();
-        List<AccelGridItemInfo> ways = type == eCOMMAND_TYPE.CRAFT_MATERIAL ? [] : rows.FindAll(row => row.Item.itemUseType == (int)eITEM_USE_TYPE.ACCELATOR_COMMON);
-        if (_special.TryGetValue(type, out var use)) ways.AddRange(rows.FindAll(row => row.Item.itemUseType == (int)use));
+        var order = OrderKind.Of((eCOMMAND_TYPE)work.COMMANDTYPE);
+        List<AccelGridItemInfo> ways = [.. Inventory.Instance.GetItems(eITEM_TYPE.ITEM_TYPE_ACCELATOR, false)
+            .Select(item => new AccelGridItemInfo(TableItemInfo.Instance.Get(item.kind)!, item.num))
+            .Where(row => row.Item.GetAccelSecond() > 0 && order.IsHurriedBy(row.Item))
+            .OrderBy(row => row.Item.itemUseType != (int)eITEM_USE_TYPE.ACCELATOR_COMMON).ThenByDescending(row => row.Item.GetAccelSecond())];
         if (User.Instance.Gold < 1 || TableItemInfo.Instance.Get(ItemKindGold) is not { } gold) return ways;
         if (ways.Count > 4) ways.Insert(0, new(gold, User.Instance.Gold));
         ways.Add(new(gold, User.Instance.Gold));
@@ -114,7 +98,7 @@ public sealed class AccelerationDlg : UIForm
         _grid.RefreshRows();
         if (way.IsGold)
         {
-            var price = PublicMethod.REVISE_REQUIRED(Type == eCOMMAND_TYPE.CRAFT_MATERIAL ? PublicMethod.exchange_craftitem_to_gold(Need) : PublicMethod.exchange_resource_to_gold(eEXCHANGE_GOLD_TO.EXCHANGE_TIMESEC, Need));
+            var price = Kind.GoldFor(Need);
             _count.Set(Math.Min(price, User.Instance.Gold), price);
         }
         else
@@ -128,7 +112,7 @@ public sealed class AccelerationDlg : UIForm
     }
 
     long Saved => _chosen == null ? 0 : _chosen.IsGold
-        ? PublicMethod.REVISE_WAITINGTIME(_count.Count * PublicMethod.BP_RATE(Type == eCOMMAND_TYPE.CRAFT_MATERIAL ? TableConstData.Instance.CONST_CRAFT_ITEM_TIME_VALUE_PER_GOLD : TableConstData.Instance.CONST_TIME_VALUE_PER_GOLD))
+        ? PublicMethod.REVISE_WAITINGTIME(_count.Count * PublicMethod.BP_RATE(Kind.IsCraft ? TableConstData.Instance.CONST_CRAFT_ITEM_TIME_VALUE_PER_GOLD : TableConstData.Instance.CONST_TIME_VALUE_PER_GOLD))
         : (long)(_count.Count * (double)_chosen.Item.GetAccelSecond());
 
     void ShowSaving()
@@ -159,8 +143,8 @@ public sealed class AccelerationDlg : UIForm
     /// <summary>The work has become shorter, or has ended.</summary>
     public void UpdateData()
     {
-        var bound = _buildingKind > 0 || _workInfo is { SHIP_ID: > 0 } ? SetPosIndex(_posIndex) : _workInfo != null && SetPosIndex_ByWorkID(_workInfo.IDX);
-        if (!bound || Left <= Free) Close();
+        _workInfo = _workInfo == null ? null : Territory.Instance.GetWorkInfo(_workInfo.IDX);
+        if (_workInfo == null || Left <= Free || Ways(_workInfo).Count == 0) Close();
         else Fill();
     }
 
@@ -177,7 +161,9 @@ public sealed class AccelerationDlg : UIForm
         else PublicSoundMethod.PlayClickCommon();
         TellLesson(Components.Button_Confirm);
         PacketController.SetSend(0.5f, spinner: false);
-        var (way, count, ship) = (_chosen, (int)_count.Count, _workInfo.SHIP_ID);
-        this.Order(() => Territory.Instance.Send_GS_COMMAND_REQ_Accelerate(way.IsGold ? eCOMMAND_TYPE.ACCELERATION_GOLD : eCOMMAND_TYPE.ACCELERATION, _buildingKind, _posIndex, count, new(way.Item.itemKind, way.Num), ship));
+        var (count, ship, building) = ((int)_count.Count, _workInfo.SHIP_ID, Territory.Instance.GetBuildInfoFromID(_workInfo.TARGET_IDX));
+        var (type, item) = (_chosen.IsGold ? eCOMMAND_TYPE.ACCELERATION_GOLD : eCOMMAND_TYPE.ACCELERATION, new Item(_chosen.Item.itemKind, _chosen.Num));
+        var (kind, plate) = building == null ? (_workInfo.KIND, (short)0) : (building.i32BuildKind, building.i16PosIndex);
+        this.Order(() => Territory.Instance.Send_GS_COMMAND_REQ_Accelerate(type, kind, plate, count, item, ship));
     }
 }

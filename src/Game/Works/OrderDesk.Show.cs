@@ -8,10 +8,10 @@ public sealed partial class OrderDesk
     /// <summary>Shows the price and what is missing anew; the dialog calls it when its own choice has changed.</summary>
     public void Refresh()
     {
-        if (!form.Visible) return;
+        if (!_form.Visible) return;
         AskTime();
         Show();
-        if (!form.IsCalling(ShowTime)) form.Call(ShowTime, Beat, Beat);
+        if (!_form.IsCalling(ShowTime)) _form.Call(ShowTime, Beat, Beat);
     }
 
     void Show()
@@ -19,16 +19,16 @@ public sealed partial class OrderDesk
         var (price, making) = (Current, IsMaking);
         List<Requirement> conditions = price == null ? [] : [.. Conditions()];
         var open = price != null && !making && !IsBusy && !_waits && conditions.TrueForAll(need => need.Met);
-        if (Needs != null) form.GetControl<InfinityGrid>(Needs).SetData([.. conditions, .. price == null ? [] : Parts(price)], toStart: false);
+        if (Needs != null) _form.GetControl<InfinityGrid>(Needs).SetData([.. conditions, .. price == null ? [] : Parts(price)], toStart: false);
 
-        form.Grey(Order, !making && !(open && CanPay(price!)));
-        if (OrderText != null) form.SetText(OrderText, Text(!making ? Verb : TakesItsTime ? "UI_MONSTER_SHARK_TRAIN_CANCLE" : "UI_COMMON_WORK_SPEED_UP"));
-        if (Now != null) form.Grey(Now, !open || !price!.HasParts(Buyer.Me, atOnce: true));
-        if (Gold != null) form.SetText(Gold, price == null ? "" : IsTimeKnown ? Worth(price) : "...");
-        if (Running != null) form.SetActive(Running, making);
-        if (Busy != null) form.SetActive(Busy, IsBusy);
+        _form.Grey(Order, !making && !(open && CanPay(price!)));
+        if (OrderText != null) _form.SetText(OrderText, Text(!making ? Verb : TakesItsTime ? "UI_MONSTER_SHARK_TRAIN_CANCLE" : "UI_COMMON_WORK_SPEED_UP"));
+        if (Now != null) _form.Grey(Now, !open || !price!.HasParts(Buyer.Me, atOnce: true));
+        if (Gold != null) _form.SetText(Gold, price == null ? "" : IsTimeKnown ? Worth(price) : "...");
+        if (Running != null) _form.SetActive(Running, making);
+        if (Busy != null) _form.SetActive(Busy, IsBusy);
         ShowTime();
-        form.Node.Get<Cell>()?.Lay();
+        _form.Node.Get<Cell>()?.Lay();
     }
 
     static string Worth(OrderPrice price) => GoldFor(price) is var gold && gold > 0 ? PublicUIMethod.ThousandSeparateString(gold) : Text("UI_COMMON_FREE");
@@ -39,24 +39,25 @@ public sealed partial class OrderDesk
     IEnumerable<Requirement> Parts(OrderPrice price)
     {
         foreach (var need in Requirement.Stocks(price)) yield return need;
-        foreach (var item in price.Items) yield return Requirement.Thing(item, () => (FindItem ?? (kind => ItemSource.GoTo(form, kind)))(item.kind));
+        foreach (var item in price.Items) yield return Requirement.Thing(item, () => (FindItem ?? (kind => ItemSource.GoTo(_form, kind)))(item.kind));
         foreach (var troops in price.Troops)
             yield return Requirement.Amount(NrBarrackDataInfo.GetKindSpriteName(troops.kind), Buyer.Me.Troops(troops.kind), troops.num, () => FindTroops?.Invoke(troops.kind));
     }
 
     void ShowTime()
     {
-        if (!form.Visible)
+        if (!_form.Visible)
         {
-            form.CancelCall(ShowTime);
+            _form.CancelCall(ShowTime);
             return;
         }
+        Ticks?.Invoke();
         var work = IsMaking ? AtWork : null;
-        var seconds = work == null ? Current?.Seconds ?? 0 : Math.Max(0, PublicMethod.leftGameTimeDueDay(work.COMPLETETIME));
+        var seconds = work == null ? Current?.Seconds ?? 0 : work.Left;
         var text = work == null && !IsTimeKnown ? "..." : PublicMethod.TimeToString(seconds);
-        if (Time != null) form.SetText(Time, text);
+        if (Time != null) _form.SetText(Time, text);
         if (work == null) return;
-        if (Left != null) form.SetText(Left, text);
-        if (Bar != null) form.SetProgressBarValue(Bar, 1 - seconds / Math.Max(1f, work.GetTotalTime()));
+        if (Left != null) _form.SetText(Left, text);
+        if (Bar != null) _form.SetProgressBarValue(Bar, work.Done);
     }
 }

@@ -23,22 +23,21 @@ public sealed partial class OrderDesk
         if (Asks?.Invoke() is not { } question) return;
         if (question != _asked) _seconds = null;
         _asked = question;
-        if (!form.IsCalling(Ask)) form.Call(Ask, 0, AskAgain);
+        if (!_form.IsCalling(Ask)) _form.Call(Ask, 0, AskAgain);
     }
 
     void Ask()
     {
         if (_asked is not { } question || Price() is not { } price) return;
-        NFlatBufferBuilder.SendBytes(b => Fb.GS_COMMAND_REQTIME_UPDATE_REQ.CreateGS_COMMAND_REQTIME_UPDATE_REQ(b,
-            CommandType: (sbyte)question.Type, Kind: question.Kind, PosIndex: (short)question.Plate,
+        SendBytes(b => b.GS_COMMAND_REQTIME_UPDATE_REQ(CommandType: (sbyte)question.Type, Kind: question.Kind, PosIndex: (short)question.Plate,
             ReqTime: (int)Math.Min(int.MaxValue, price.Seconds), BaseTime: (int)Math.Min(int.MaxValue, question.Base), StatKind: question.Stat));
     }
 
     /// <summary>The server's answer.</summary>
     public void SetTime(long seconds)
     {
-        form.CancelCall(Ask);
+        _form.CancelCall(Ask);
         _seconds = Math.Max(0, seconds);
-        if (form.Visible) Show();
+        if (_form.Visible) Show();
     }
 }

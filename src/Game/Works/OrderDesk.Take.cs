@@ -40,30 +40,31 @@ public sealed partial class OrderDesk
         PacketController.SetSend(Guard, spinner: false);
         if (now) PublicSoundMethod.PlayBuyGold();
         else Sound();
-        form.TellLesson(now ? Now! : Order);
-        form.Order(() => Send(now), !now ? Leave : Stays() ? Wait : form.Close);
+        _form.TellLesson(now ? Now! : Order);
+        _form.Order(() => Send(now), !now ? Leave : Stays() ? Wait : _form.Close);
     }
 
     void Wait()
     {
         _waits = true;
-        form.Call(Go, Patience);
+        _form.Call(Go, Patience);
         Show();
     }
 
     void Go()
     {
-        form.CancelCall(Go);
+        _form.CancelCall(Go);
         _waits = false;
-        if (form.Visible) form.Refresh();
+        if (_form.Visible) _form.Refresh();
     }
 
     /// <summary>A work has begun, changed or ended.</summary>
     public void OnWork(WORK_INFO work, WorkChange change)
     {
-        if (!form.Visible || form.Closing) return;
-        var mine = work.TARGET_IDX == Target() && Makes.Contains((eCOMMAND_TYPE)work.COMMANDTYPE);
+        if (!_form.Visible || _form.Closing) return;
+        var mine = work.TARGET_IDX == Target() && Makes.Contains((eCOMMAND_TYPE)work.COMMANDTYPE) && IsMine(work);
         Go();
+        if (mine && change == WorkChange.Cancelled) _form.Close();
         if (mine && change is WorkChange.Ended or WorkChange.Collected) Done();
     }
 

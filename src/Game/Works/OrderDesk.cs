@@ -4,24 +4,36 @@ namespace GaleHarbour;
 /// What all dialogs share in which something is ordered from the port. A dialog names the controls that it has and says what it orders;
 /// the desk shows the price, what is missing and how far the work is, and takes the order: in its time, or at once for gold.
 /// </summary>
-public sealed partial class OrderDesk(UIForm form)
+public sealed partial class OrderDesk
 {
+    readonly UIForm _form;
+
     /// <summary>What can change a price or what is there for it.</summary>
     public static readonly eGameEvent[] Events = [eGameEvent.UserAssetsUpdated, eGameEvent.ChangeEquipPreset, eGameEvent.Items, eGameEvent.BuildingDataUpdated];
+
+    public OrderDesk(UIForm form)
+    {
+        _form = form;
+        Leave = form.Close;
+        // The dialog's strip of stocks offers what the order lacks.
+        foreach (var (button, good) in ((string, eRESOURCE_TYPE)[])
+            [("Button_ResourceBread", eRESOURCE_TYPE.eBREAD), ("Button_ResourceWood", eRESOURCE_TYPE.eWOOD), ("Button_ResourceSilver", eRESOURCE_TYPE.eSILVERMINE)])
+            if (form.GetGameObject(button) is { } tap) Listener.On(tap).Click = _ => Requirement.Buy(good, Current ?? OrderPrice.None);
+    }
 
     // ---- the controls
 
     /// <summary>The button that orders. While the work runs it speeds it up, or calls off one that takes its time.</summary>
-    public required Enum Order { get; init => form.BindButton(field = value, Click); }
+    public required Enum Order { get; init => _form.BindButton(field = value, Click); }
     public Enum? OrderText { get; init; }
     public Enum? Time { get; init; }
 
     /// <summary>The button to have it at once, and what that costs.</summary>
-    public Enum? Now { get; init => form.BindButton((field = value)!, () => Take(now: true)); }
+    public Enum? Now { get; init => _form.BindButton((field = value)!, () => Take(now: true)); }
     public Enum? Gold { get; init; }
 
     /// <summary>The list of all that it takes.</summary>
-    public Enum? Needs { get; init => form.GetControl<InfinityGrid>((field = value)!).Init<RequirementRow>(); }
+    public Enum? Needs { get; init => _form.GetControl<InfinityGrid>((field = value)!).Init<RequirementRow>(); }
 
     /// <summary>What is seen only while the work runs, its bar, and the time left.</summary>
     public Enum? Running { get; init; }
@@ -45,16 +57,20 @@ public sealed partial class OrderDesk(UIForm form)
 
     /// <summary>The last word before an order goes out; it tells the player why not.</summary>
     public Func<bool, bool> Allows { get; init; } = _ => true;
-    public Action Sound { get; init; } = PublicSoundMethod.PlayClickCommon;
+    public Action Sound { get; init; } = () => PublicSoundMethod.PlayClickCommon();
     /// <summary>The dialog stays for the next order after one that is done at once.</summary>
     public Func<bool> Stays { get; init; } = () => false;
     /// <summary>What follows an order that takes its time; the dialog closes.</summary>
-    public Action Leave { get; init; } = form.Close;
+    public Action Leave { get; init; }
     /// <summary>What was ordered here has been done, and the dialog is still open.</summary>
     public Action Done { get; init; } = () => { };
 
     /// <summary>The key of the word on the button.</summary>
     public string Verb { get; set; } = "";
+    /// <summary>Tells the work that the dialog is about from others of its kind.</summary>
+    public Func<WORK_INFO, bool> IsMine { get; init; } = _ => true;
+    /// <summary>Comes with each beat of the clock, for what else runs off.</summary>
+    public Action? Ticks { get; init; }
     /// <summary>Leads to troops that are missing.</summary>
     public Action<int>? FindTroops { get; init; }
     /// <summary>Leads to other things that are missing, where the usual way does not.</summary>
@@ -65,8 +81,10 @@ public sealed partial class OrderDesk(UIForm form)
     WORK_INFO? AtWork => Territory.Instance.GetWorkInfoByTargetIDX(Target());
 
     /// <summary>What is ordered here is being done, or the building does something else.</summary>
-    public bool IsMaking => AtWork is { } work && Makes.Contains((eCOMMAND_TYPE)work.COMMANDTYPE);
-    public bool IsBusy => AtWork != null && !IsMaking;
+    public bool IsMaking => AtWork is { } work && Makes.Contains((eCOMMAND_TYPE)work.COMMANDTYPE) && IsMine(work);
+    public bool IsBusy => AtWork != null && !IsMaking || Territory.Instance.WorkRewardStandbyDic.Values.Any(made => made.TARGET_IDX == Target());
+    /// <summary>Nothing but goods or gold could be missing.</summary>
+    public bool IsOpen => Price() is { } price && price.HasParts(Buyer.Me, atOnce: true) && Conditions().All(need => need.Met);
 
     /// <summary>The price, with the time that the server has told.</summary>
     OrderPrice? Current => Price() is not { } price ? null : _seconds is { } seconds ? price with { Seconds = seconds } : price;
