@@ -92,32 +92,9 @@ public static class PublicSoundMethod
     }
 
     /// <summary>A work of the port is done.</summary>
-    public static void PlayWorkCompleteSound(eCOMMAND_TYPE type)
-    {
-        switch (type)
-        {
-            case eCOMMAND_TYPE.BUILD_TYPE or eCOMMAND_TYPE.EXTEND_TYPE or eCOMMAND_TYPE.REMOVE_TYPE or eCOMMAND_TYPE.ARMY_TYPE or eCOMMAND_TYPE.FORGE_TYPE
-                or eCOMMAND_TYPE.CANNON_TYPE or eCOMMAND_TYPE.BUILDING_REPAIR_TYPE or eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE or eCOMMAND_TYPE.POWCAMP_COAX_TYPE
-                or eCOMMAND_TYPE.CRAFT_MATERIAL or eCOMMAND_TYPE.CRAFT_SUMMON or eCOMMAND_TYPE.ARMY_TIERUP_TYPE: Play("SFX_C_Complete"); break;
-            case eCOMMAND_TYPE.SHIP_UPGRADE or eCOMMAND_TYPE.SHIP_LEVELUP_TYPE: PlayShipMakeOrRepair(); break;
-            case eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE: Play("SFX_C_CompleteSkill_End"); break;
-            case eCOMMAND_TYPE.CRAFT_EQUIPMENT or eCOMMAND_TYPE.CRAFT_ITEM: PlayWorkshop(); break;
-        }
-    }
-
-    /// <summary>The player takes what a finished work has brought.</summary>
-    public static void PlayWorkCompleteGetRewardSound(eCOMMAND_TYPE type, int armyTier)
-    {
-        switch (type)
-        {
-            case eCOMMAND_TYPE.BUILD_TYPE or eCOMMAND_TYPE.EXTEND_TYPE or eCOMMAND_TYPE.REMOVE_TYPE or eCOMMAND_TYPE.BUILDING_REPAIR_TYPE: PlayCompleteBuild(); break;
-            case eCOMMAND_TYPE.ARMY_TYPE or eCOMMAND_TYPE.POWCAMP_COAX_TYPE or eCOMMAND_TYPE.ARMY_TIERUP_TYPE: PlayBarrackTrainSound(armyTier); break;
-            case eCOMMAND_TYPE.SHIP_UPGRADE or eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE or eCOMMAND_TYPE.SHIP_LEVELUP_TYPE: PlayShipMakeOrRepair(); break;
-            case eCOMMAND_TYPE.FORGE_TYPE or eCOMMAND_TYPE.CANNON_TYPE: PlayForge(); break;
-            case eCOMMAND_TYPE.CRAFT_EQUIPMENT or eCOMMAND_TYPE.CRAFT_ITEM: PlayWorkshop(); break;
-            case eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE: Play("SFX_T_HealersHut"); break;
-        }
-    }
+    public static void PlayWorkDone() => Play("SFX_C_Complete");
+    public static void PlayResearchDone() => Play("SFX_C_CompleteSkill_End");
+    public static void PlayHealers() => Play("SFX_T_HealersHut");
 
     /// <summary>With a check, many kinds that come in heaps are passed over.</summary>
     public static void PlayUseItemSound(int itemkind = 0, int ItemType = 0, bool bCheck = true)

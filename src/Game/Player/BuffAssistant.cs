@@ -43,19 +43,6 @@ public static class BuffAssistant
     public static List<BuffUnit> GetAppliedBuffsOnUser(eBUFF_STAT_KIND kind, BuffPredicator? pred = null) =>
         Player.buffController.afftectedTable.GetAppliedBuffs((int)kind, pred ?? UserPred);
 
-    // Costs; false leaves them as they were
-    public static bool CalcToProduceTroops(int classType, ref RequireToProduce cost) =>
-        IsTroop(classType) && Calc(ref cost, eBUFF_STAT_KIND.RESOURCE_TRAIN_TROOPS, eBUFF_STAT_KIND.TIME_TRAIN_TROOPS);
-    public static bool CalcToProduceWeapons(int weaponType, ref RequireToProduce cost) =>
-        IsWeapon(weaponType) ? Calc(ref cost, eBUFF_STAT_KIND.RESOURCE_PRODUCE_WEAPON, eBUFF_STAT_KIND.TIME_PRODUCE_WEAPON)
-        : IsCannon(weaponType) && Calc(ref cost, eBUFF_STAT_KIND.RESOURCE_PRODUCE_CANNON, eBUFF_STAT_KIND.TIME_PRODUCE_CANNON);
-    public static bool CalcToProduceHospitalCure(ref RequireToProduce cost) => Calc(ref cost, eBUFF_STAT_KIND.RESOURCE_HOSPITAL_CURE, eBUFF_STAT_KIND.TIME_HOSPITAL_CURE);
-    public static bool CalcToProduceShip(ref RequireToProduce cost) => Calc(ref cost, eBUFF_STAT_KIND.RESOURCE_SHIP_BUILDING, eBUFF_STAT_KIND.TIME_SHIP_BUILDING);
-    public static bool CalcToUpgradeBuilding(ref RequireToProduce cost) => Calc(ref cost, eBUFF_STAT_KIND.RESOURCE_BUILD, eBUFF_STAT_KIND.TIME_BUILD);
-    public static bool CalcToRepairRampart(ref RequireToProduce cost) => Calc(ref cost, eBUFF_STAT_KIND.RESOURCE_RAMPART_REPAIR, eBUFF_STAT_KIND.TIME_RAMPART_REPAIR);
-    public static bool CalcToSafeAmountByDepot(ref RequireToProduce amount) => Calc(ref amount, eBUFF_STAT_KIND.AMOUNT_DEPOT_PROTECTED_CAPACITY, eBUFF_STAT_KIND.ZERO);
-    public static bool CalcToGainPiratesByPowCamp(ref RequireToProduce gain) => Calc(ref gain, eBUFF_STAT_KIND.RESOURCE_TROOP_GAIN_FROM_PRISONER, eBUFF_STAT_KIND.TIME_TROOP_PRISONER_TO_MINE, true);
-
     // Capacities
     public static long CalcToProduceTroopCapacity(int classType, int tier, long capacity) =>
         IsTroop(classType) ? GetTotalOnUser_U(Math.Max(1, capacity), eBUFF_STAT_KIND.AMOUNT_TRAIN_TROOPS + tier) : capacity;
@@ -68,10 +55,4 @@ public static class BuffAssistant
     static bool IsTroop(int classType) => classType is >= 1 and <= 3;
     static bool IsWeapon(int weaponType) => weaponType is >= 1000 and <= 1002;
     static bool IsCannon(int weaponType) => weaponType == 1003;
-
-    static bool Calc(ref RequireToProduce cost, eBUFF_STAT_KIND resource, eBUFF_STAT_KIND time, bool closeToZero = false)
-    {
-        cost.Apply(OnUser, UserPred, resource, time, closeToZero);
-        return true;
-    }
 }

@@ -67,23 +67,8 @@ public static partial class PublicUIMethod
     /// <summary>What a guild is told of a work that it can speed up.</summary>
     public static string GetGuildWorkText(eCOMMAND_TYPE workType, int workKind)
     {
-        static string Name(string? key) => string.IsNullOrEmpty(key) ? "" : Text(key);
-        var (key, name) = workType switch
-        {
-            eCOMMAND_TYPE.BUILD_TYPE or eCOMMAND_TYPE.EXTEND_TYPE => ("BUILDING", Name(TableBuildingInfo.Instance.Get(workKind)?.buildingName)),
-            eCOMMAND_TYPE.ARMY_TYPE or eCOMMAND_TYPE.ARMY_TIERUP_TYPE => ("BARRACK", Name(TableBarrackInfo.Instance.Get(workKind)?.Name)),
-            eCOMMAND_TYPE.POWCAMP_COAX_TYPE => ("POW", Name(TableBarrackInfo.Instance.Get(workKind)?.Name)),
-            eCOMMAND_TYPE.SHIP_TYPE => ("SHIPYARD", Name(TableShipInfo.Instance.Get(workKind, 1)?.strName)),
-            eCOMMAND_TYPE.FORGE_TYPE => ("FORGE", Name(TableItemInfo.Instance.Get(workKind)?.itemName)),
-            eCOMMAND_TYPE.CANNON_TYPE => ("CANNON", Name(TableItemInfo.Instance.Get(workKind)?.itemName)),
-            eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE => ("ROYALSOCIETY", Name(TableRoyalSocietyUIInfo.Instance.Get(workKind)?._name)),
-            eCOMMAND_TYPE.CRAFT_EQUIPMENT => ("EQUIPMENT", GetEquipPartName(workKind)),
-            eCOMMAND_TYPE.CRAFT_ITEM => ("EQUIPMENT", Text("MONSTER_REWARD_1")),
-            eCOMMAND_TYPE.BUILDING_REPAIR_TYPE => ("RAMPART", ""),
-            eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE => ("CURE", ""),
-            _ => ("", ""),
-        };
-        return key == "" ? "" : string.Format(Text("UI_GUILD_SUPPORT_TYPE_" + key), name);
+        if (PortWork.Of(workType) is not { Guild: not "" } work) return "";
+        return string.Format(Text("UI_GUILD_SUPPORT_TYPE_" + work.Guild), work.Name?.Invoke(new() { KIND = workKind }) ?? "");
     }
 
     public static string GetKilometerString() => Text("UI_COMMON_KM");

@@ -3,39 +3,6 @@ namespace GaleHarbour;
 // Answers to the orders that the player gives to the port.
 public sealed partial class NrReceiveGame
 {
-    /// <summary>How the port shows that a work of each kind has begun. Other successful orders have changed no more than stocks and items.</summary>
-    static readonly Dictionary<eCOMMAND_TYPE, Action<Fb.GS_COMMAND_ACK, WORK_INFO>> _orders = new()
-    {
-        [eCOMMAND_TYPE.BUILD_TYPE] = GS_COMMAND_ACK_BUILD,
-        [eCOMMAND_TYPE.EXTEND_TYPE] = GS_COMMAND_ACK_EXTEND,
-        [eCOMMAND_TYPE.REMOVE_TYPE] = (_, work) => Building(work)?.SetRemove(work),
-        [eCOMMAND_TYPE.ARMY_TYPE] = GS_COMMAND_ACK_ARMY,
-        [eCOMMAND_TYPE.ARMY_TIERUP_TYPE] = GS_COMMAND_ACK_ARMY,
-        [eCOMMAND_TYPE.SHIP_TYPE] = Produce,
-        [eCOMMAND_TYPE.FORGE_TYPE] = (_, work) => WorkIn(KIND_BUILD_FORGE, work),
-        [eCOMMAND_TYPE.CANNON_TYPE] = (_, work) => WorkIn(KIND_BUILD_BOOMHOUSE, work),
-        [eCOMMAND_TYPE.CRAFT_EQUIPMENT] = Produce,
-        [eCOMMAND_TYPE.CRAFT_EQUIPMENT_2] = Produce,
-        [eCOMMAND_TYPE.CRAFT_ITEM] = Produce,
-        [eCOMMAND_TYPE.CRAFT_MATERIAL] = Produce,
-        [eCOMMAND_TYPE.CRAFT_SUMMON] = Produce,
-        [eCOMMAND_TYPE.SUMMON_TORPEDO] = GS_COMMAND_ACK_SUMMON_TORPEDO,
-        [eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE] = GS_COMMAND_ACK_ROYALSOCIETY,
-        [eCOMMAND_TYPE.ISLE_FIRE_TYPE] = GS_COMMAND_ACK_ISLE_FIRE,
-        [eCOMMAND_TYPE.ISLE_FIRE_DURABILITY_TYPE] = GS_COMMAND_ACK_DURABILITY,
-        [eCOMMAND_TYPE.BUILDING_REPAIR_TYPE] = GS_COMMAND_ACK_BUILDING_REPAIR,
-        [eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE] = (_, work) => WorkIn(KIND_BUILD_HOSPITAL, work),
-        [eCOMMAND_TYPE.POWCAMP_COAX_TYPE] = (_, work) => WorkIn(KIND_BUILD_POWCAMP, work),
-        [eCOMMAND_TYPE.SHIP_UPGRADE] = (_, work) => Ship(work)?.SetWork(work),
-        [eCOMMAND_TYPE.SHIP_REPAIR_TYPE] = (_, work) => Ship(work)?.SetWork(work),
-        [eCOMMAND_TYPE.SHIP_LEVELUP_TYPE] = (_, work) => Ship(work)?.SetWork(work),
-        [eCOMMAND_TYPE.SHIP_COOLTIME_TYPE] = (_, work) => Ship(work)?.SetWork(work),
-        [eCOMMAND_TYPE.ISLE_SHIELD_TYPE] = GS_COMMAND_ACK_ISLE_SHIELD,
-        [eCOMMAND_TYPE.ITEM_PERIOD_USE] = GS_COMMAND_ACK_ITEM_PERIOD_USE,
-        [eCOMMAND_TYPE.SHIELD_RESTRICTION_TYPE] = GS_COMMAND_ACK_SHIELD_RESTRICTION,
-        [eCOMMAND_TYPE.ISLE_INSURANCE_TYPE] = (_, _) => { },
-    };
-
     static TerritoryController? Port => OrNull(TerritoryController.Instance);
     static TerritoryBuildingController? Building(int kind) => Port?.GetBuildingController_ByKind(kind);
     static TerritoryBuildingController? Building(WORK_INFO work) => Port?.GetBuildingController_ByIdx(work.TARGET_IDX);
@@ -57,7 +24,7 @@ public sealed partial class NrReceiveGame
         if (Open<MainBuildSelectDlg>() is { } menu && menu.BuildKind == ack.Kind) menu.Close();   // an upgrade opens it again, with other buttons
         if (type is eCOMMAND_TYPE.ACCELERATION or eCOMMAND_TYPE.ACCELERATION_GOLD or eCOMMAND_TYPE.ACCELERATION_NPC) GS_COMMAND_ACK_ACCELERATE(ack);
         else if (type == eCOMMAND_TYPE.BUFF_WORK) Territory.Instance.AddBuffWork(getWorkInfo(ack, ack.Value1));
-        else if (_orders.TryGetValue(type, out var show))
+        else if (PortWork.Of(type)?.Begun is { } show)   // others have changed no more than stocks and items
         {
             var work = getWorkInfo(ack, ack.Value1);
             if (Territory.IsWorkerCommand(type)) Territory.Instance.SetWorkToWorkSlot((int)work.Value[1], work);
@@ -85,7 +52,7 @@ public sealed partial class NrReceiveGame
     }
 
     /// <summary>A new building stands at once, unless the server gives it time.</summary>
-    static void GS_COMMAND_ACK_BUILD(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
+    internal static void GS_COMMAND_ACK_BUILD(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
     {
         Territory.Instance.BuildingDic[ack.PosIndex] = new()
         {
@@ -100,7 +67,7 @@ public sealed partial class NrReceiveGame
         GameEventController.Instance.PushDispatchedEvent(eGameEvent.HeadupDlgCreated_Building, new UIFormManager.HeadupDlgParam_Building(building.Node, ack.Kind, ack.PosIndex));
     }
 
-    static void GS_COMMAND_ACK_EXTEND(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
+    internal static void GS_COMMAND_ACK_EXTEND(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
     {
         if (Building(work) is not { } building) return;
         building.SetUpgrade(work);
@@ -111,13 +78,13 @@ public sealed partial class NrReceiveGame
         Port?.CheckBuildingHeadUpIcon();
     }
 
-    static void Produce(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
+    internal static void Produce(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
     {
         Building(work)?.SetWorking(work);
         Territory.PushBuildingUpdated(Territory.Instance.GetBuildInfoFromID(work.TARGET_IDX)?.i32BuildKind ?? 0);
     }
 
-    static void GS_COMMAND_ACK_ARMY(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
+    internal static void GS_COMMAND_ACK_ARMY(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
     {
         WorkIn(KIND_BUILD_BARRACK, work);
         // A higher tier is made of these.
@@ -125,7 +92,7 @@ public sealed partial class NrReceiveGame
             if (kind > 0 && count > 0 && Territory.Instance.GetUnitData((int)kind) is { } troops) Territory.Instance.SetUnitData((int)kind, troops.i32Cnt - (int)count);
     }
 
-    static void GS_COMMAND_ACK_SUMMON_TORPEDO(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
+    internal static void GS_COMMAND_ACK_SUMMON_TORPEDO(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
     {
         Produce(ack, work);
         foreach (var item in ack.CurrentItem)
@@ -133,19 +100,19 @@ public sealed partial class NrReceiveGame
         Inventory.Instance.SetItemNum(ItemTrace.TorpedoSummoned, ack.Kind, Inventory.Instance.GetItemNum(ack.Kind) - ack.Cnt);
     }
 
-    static void GS_COMMAND_ACK_ROYALSOCIETY(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
+    internal static void GS_COMMAND_ACK_ROYALSOCIETY(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
     {
         User.Instance.rsSkillTree.SetWork(ack.Kind, work.IDX);
         Building(KIND_BUILD_ROYALSOCIETY)?.SetWorking(work);
     }
 
-    static void GS_COMMAND_ACK_ISLE_FIRE(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
+    internal static void GS_COMMAND_ACK_ISLE_FIRE(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
     {
         User.Instance.rsSkillTree.AddSkill(ack.Kind, ack.Cnt, false);
         Building(KIND_BUILD_CASTLE)?.SetWorking(work);
     }
 
-    static void GS_COMMAND_ACK_DURABILITY(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
+    internal static void GS_COMMAND_ACK_DURABILITY(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
     {
         Replace(work);
         if (Territory.Instance.GetBuildInfo(KIND_BUILD_CASTLE) is not { } castle) return;
@@ -164,11 +131,16 @@ public sealed partial class NrReceiveGame
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.BuildingDataUpdated, 0);
     }
 
-    static void GS_COMMAND_ACK_BUILDING_REPAIR(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
+    internal static void GS_COMMAND_ACK_BUILDING_REPAIR(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
     {
         Building(KIND_BUILD_RAMPART)?.SetWorking(work);
         PublicSoundMethod.PlayCompleteBuild();
     }
+
+    internal static void ShowWork(Fb.GS_COMMAND_ACK ack, WORK_INFO work) => ShowAgain(work);
+
+    /// <summary>At the building that does such works, whichever the order named.</summary>
+    internal static void WorkInPlace(Fb.GS_COMMAND_ACK ack, WORK_INFO work) => WorkIn(OrderKind.Of((eCOMMAND_TYPE)work.COMMANDTYPE).Place, work);
 
     static void WorkIn(int buildKind, WORK_INFO work)
     {
@@ -177,19 +149,19 @@ public sealed partial class NrReceiveGame
     }
 
     /// <summary>A shield on top of one that lies there makes it last longer.</summary>
-    static void GS_COMMAND_ACK_ISLE_SHIELD(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
+    internal static void GS_COMMAND_ACK_ISLE_SHIELD(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
     {
         if (Territory.Instance.GetWorkInfo(work.IDX) is { } known) known.COMPLETETIME = Math.Max(known.COMPLETETIME, work.COMPLETETIME);
         UpdateBuffs(work.KIND);
     }
 
-    static void GS_COMMAND_ACK_ITEM_PERIOD_USE(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
+    internal static void GS_COMMAND_ACK_ITEM_PERIOD_USE(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
     {
         Replace(work);
         UpdateBuffs(work.KIND);
     }
 
-    static void GS_COMMAND_ACK_SHIELD_RESTRICTION(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
+    internal static void GS_COMMAND_ACK_SHIELD_RESTRICTION(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
     {
         var more = Replace(work);
         PublicUIMethod.AddPopUpAlarmMsg(more ? string.Format(Text("CHAOTIC_ADD"), PublicMethod.TimeToString(ack.Value1)) : Text("CHAOTIC_START"));
@@ -208,7 +180,7 @@ public sealed partial class NrReceiveGame
         return true;
     }
 
-    static void UpdateBuffs(int itemKind) => CityBuffs.Tell(itemKind);
+    internal static void UpdateBuffs(int itemKind) => CityBuffs.Tell(itemKind);
 
     /// <summary>The answer names the work that was sped up, with its new times.</summary>
     static void GS_COMMAND_ACK_ACCELERATE(Fb.GS_COMMAND_ACK ack)

@@ -29,8 +29,8 @@ public sealed partial class NrReceiveGame
 
         // A work that ends where it began has ended.
         (work.COMPLETETIME, work.Value[0], work.Value[1]) = (work.STARTTIME, nfy.Value1, nfy.Value2);
-        PublicSoundMethod.PlayWorkCompleteSound(type);
-        if (_results.TryGetValue(type, out var result)) result(nfy, work);
+        PortWork.Of(type)?.DoneSound?.Invoke();
+        if (PortWork.Of(type)?.Ended is { } end) end(nfy, work);
         else ShowAgain(work);
         Building(work)?.DeleteFreeWorking();
         Territory.PushBuildingUpdated(port.GetBuildInfoFromID(work.TARGET_IDX)?.i32BuildKind ?? 0);
@@ -39,43 +39,18 @@ public sealed partial class NrReceiveGame
         port.RefreshBuildingMenu(false);
     }
 
-    static readonly Dictionary<eCOMMAND_TYPE, Action<Fb.GS_WORK_COMPLETE_NFY, WORK_INFO>> _results = new()
-    {
-        [eCOMMAND_TYPE.BUILD_TYPE] = (_, work) => TellBuilding("UI_MESSAGE_COMPLETE_CONSTRUCT", work),
-        [eCOMMAND_TYPE.EXTEND_TYPE] = EndUpgrade,
-        [eCOMMAND_TYPE.REMOVE_TYPE] = EndRemoval,
-        [eCOMMAND_TYPE.BUILDING_REPAIR_TYPE] = EndRepair,
-        [eCOMMAND_TYPE.ISLE_FIRE_DURABILITY_TYPE] = EndRepair,
-        [eCOMMAND_TYPE.ARMY_TYPE] = EndTraining,
-        [eCOMMAND_TYPE.ARMY_TIERUP_TYPE] = EndTraining,
-        [eCOMMAND_TYPE.FORGE_TYPE] = EndForging,
-        [eCOMMAND_TYPE.CANNON_TYPE] = EndForging,
-        [eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE] = EndResearch,
-        [eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE] = (_, work) => EndStay(KIND_BUILD_HOSPITAL, work, "UI_HOSPITAL_RESULT_COMPLETE_CURE"),
-        [eCOMMAND_TYPE.POWCAMP_COAX_TYPE] = (_, work) => EndStay(KIND_BUILD_POWCAMP, work, null),
-        [eCOMMAND_TYPE.SHIP_TYPE] = EndShipbuilding,
-        [eCOMMAND_TYPE.SHIP_UPGRADE] = EndShipUpgrade,
-        [eCOMMAND_TYPE.SHIP_LEVELUP_TYPE] = EndShipLevelUp,
-        [eCOMMAND_TYPE.SHIP_COOLTIME_TYPE] = EndCoolTime,
-        [eCOMMAND_TYPE.SHIP_RECOVERY] = EndRecovery,
-        [eCOMMAND_TYPE.ISLE_SHIELD_TYPE] = (nfy, _) => UpdateBuffs(nfy.Kind),
-        [eCOMMAND_TYPE.ISLE_BEGINNER_SHIELD_TYPE] = (nfy, _) => UpdateBuffs(nfy.Kind),
-        [eCOMMAND_TYPE.ITEM_PERIOD_USE] = (nfy, _) =>
-        {
-            Inventory.Instance.DeleteItemActiveBuffData(nfy.Kind);
-            UpdateBuffs(nfy.Kind);
-        },
-        [eCOMMAND_TYPE.BUFF_WORK] = (_, work) => Territory.Instance.RemoveBuffWork(work),
-        [eCOMMAND_TYPE.TERRITORY_FIRE_SYSTEM_TYPE] = (_, _) =>
-            SendBytes(b => b.GS_ISLE_STATUS_GET_REQ(UserID: User.Instance.UID)),
-    };
-
-    static void TellBuilding(string key, WORK_INFO work)
+    internal static void TellBuilding(string key, WORK_INFO work)
     {
         if (TableBuildingInfo.Instance.Get(work.KIND) is { } row) PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text(key), Text(row.buildingName)));
     }
 
-    static void EndUpgrade(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
+    internal static void EndItemPeriod(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
+    {
+        Inventory.Instance.DeleteItemActiveBuffData(nfy.Kind);
+        UpdateBuffs(nfy.Kind);
+    }
+
+    internal static void EndUpgrade(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
     {
         if (Territory.Instance.GetBuildInfoFromID(work.TARGET_IDX) is not { } build) return;
         // Steps within a level count up; a new level begins without one.
@@ -104,14 +79,14 @@ public sealed partial class NrReceiveGame
         else OpenBuildingDlg.WorkComplete(work);
     }
 
-    static void EndRemoval(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
+    internal static void EndRemoval(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
     {
         Building(work)?.SetRemove(work);
         Territory.Instance.RemoveBuild((short)nfy.Value1);
         Port?.DeleteBuilding((short)nfy.Value1);
     }
 
-    static void EndRepair(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
+    internal static void EndRepair(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
     {
         if (Building(work)?.BuildingData is { } building) building.Durability = (int)nfy.Value1;
         if (nfy.GoldCur > 0) User.Instance.assets.Set(eAsset.Gold, nfy.GoldCur);
@@ -120,19 +95,19 @@ public sealed partial class NrReceiveGame
         Building(work)?.CheckNeedRepair();
     }
 
-    static void EndTraining(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
+    internal static void EndTraining(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
     {
         Building(work)?.SetWorking(work);
         if (nfy.Kind >= 1) Territory.Instance.TakeTroops((eCOMMAND_TYPE)nfy.CommandType, nfy.Kind, nfy.Num);
     }
 
-    static void EndForging(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
+    internal static void EndForging(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
     {
         Building(work)?.SetWorking(work);
         if (nfy.Kind >= 1) Territory.Instance.TakeArms((eCOMMAND_TYPE)nfy.CommandType, nfy.Kind, nfy.Num - Inventory.Instance.GetItemNum(nfy.Kind));
     }
 
-    static void EndResearch(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
+    internal static void EndResearch(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
     {
         var tree = User.Instance.rsSkillTree;
         tree.AddSkill(nfy.Kind, nfy.Num, false);
@@ -145,20 +120,20 @@ public sealed partial class NrReceiveGame
         Building(work)?.SetWorking(work);
     }
 
-    static void EndStay(int buildKind, WORK_INFO work, string? notice)
+    internal static void EndStay(int buildKind, WORK_INFO work, string? notice)
     {
         Building(work)?.SetWorking(work);
         if (notice != null) PublicUIMethod.AddPopUpAlarmMsg(Text(notice));
         MainTopDlg.BattlePowerUpBuildKind = buildKind;
     }
 
-    static void EndShipbuilding(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
+    internal static void EndShipbuilding(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
     {
         Building(work)?.SetWorking(work);
         if (TableShipInfo.Instance.Get(nfy.Kind, 1) is { } row) PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_MESSAGE_COMPLETE_SHIPBUILDING_FORMAT"), Text(row.strName)));
     }
 
-    static void EndShipUpgrade(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
+    internal static void EndShipUpgrade(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
     {
         Ship(work)?.SetUpgrade(work);
         if (User.Instance.GetShipFromShipID(work.TARGET_IDX) is not { } ship) return;
@@ -169,20 +144,20 @@ public sealed partial class NrReceiveGame
         TellShips();
     }
 
-    static void EndShipLevelUp(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
+    internal static void EndShipLevelUp(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
     {
         Ship(work)?.SetLevelUp(work);
         if (User.Instance.GetShipFromShipID(work.TARGET_IDX) is { } ship) Rise(ship, nfy.Num, nfy.Value1);
     }
 
-    static void EndCoolTime(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
+    internal static void EndCoolTime(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
     {
         Ship(work)?.SetCoolTime(work);
         if (User.Instance.GetShipFromShipID(work.TARGET_IDX) != null) PublicUIMethod.AddPopUpAlarmMsg(Text("UI_MESSAGE_COMPLETE_SHIPCOOLTIME"));
     }
 
     /// <summary>A ship that was given up comes back, or is lost for good.</summary>
-    static void EndRecovery(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
+    internal static void EndRecovery(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
     {
         var back = (int)nfy.Value1 != 0;
         if (!back) User.Instance.RemoveShip(nfy.TargetIDX);
@@ -217,7 +192,7 @@ public sealed partial class NrReceiveGame
             IWorkDlg.Tell(work, WorkChange.Ended);
         }
         if ((eCOMMAND_TYPE)nfy.CommandType == eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE) SendBytes<Fb.GS_HOSPITAL_GET_REQ>();
-        if (spedUp)
+        if (spedUp || IOrderDlg.Open((eCOMMAND_TYPE)nfy.CommandType).Any())   // who waits before the dialog wants to go on
         {
             User.Instance.SendGS_WORK_REWARD_REQ(nfy.IDX);
             return;

@@ -74,7 +74,8 @@ public sealed partial class OrderDesk
         if (AtWork is not { } work) return;
         var type = (eCOMMAND_TYPE)work.COMMANDTYPE;
         PublicSoundMethod.PlayClickCommon();
-        PublicUIMethod.SetMessageBox(Text("UI_COMMON_CONFIRM_CHECK"), Text(type == eCOMMAND_TYPE.CRAFT_SUMMON ? "UI_CANCEL_CONFIRM_CANCEL_MESSAGE_2" : "UI_CANCEL_CONFIRM_CANCEL_MESSAGE"),
-            Text("UI_COMMON_CONFIRM_CHECK"), () => Territory.Instance.Send_GS_COMMAND_CANCEL_REQ(work.TARGET_IDX, OrderKind.Of(type).Cancel), Text("UI_COMMON_CONFIRM_NO"));
+        var question = type == eCOMMAND_TYPE.CRAFT_SUMMON ? "UI_CANCEL_CONFIRM_CANCEL_MESSAGE_2" : "UI_CANCEL_CONFIRM_CANCEL_MESSAGE";
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_CONFIRM_CHECK"), Text(question), Text("UI_COMMON_CONFIRM_CHECK"),
+            () => Territory.Instance.Send_GS_COMMAND_CANCEL_REQ(work.TARGET_IDX, OrderKind.Of(type).Cancel), Text("UI_COMMON_CONFIRM_NO"));
     }
 }

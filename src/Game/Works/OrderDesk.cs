@@ -9,7 +9,8 @@ public sealed partial class OrderDesk
     readonly UIForm _form;
 
     /// <summary>What can change a price or what is there for it.</summary>
-    public static readonly eGameEvent[] Events = [eGameEvent.UserAssetsUpdated, eGameEvent.ChangeEquipPreset, eGameEvent.Items, eGameEvent.BuildingDataUpdated];
+    public static readonly eGameEvent[] Events =
+        [eGameEvent.UserAssetsUpdated, eGameEvent.ChangeEquipPreset, eGameEvent.Items, eGameEvent.BuildingDataUpdated];
 
     public OrderDesk(UIForm form)
     {
@@ -17,7 +18,8 @@ public sealed partial class OrderDesk
         Leave = form.Close;
         // The dialog's strip of stocks offers what the order lacks.
         foreach (var (button, good) in ((string, eRESOURCE_TYPE)[])
-            [("Button_ResourceBread", eRESOURCE_TYPE.eBREAD), ("Button_ResourceWood", eRESOURCE_TYPE.eWOOD), ("Button_ResourceSilver", eRESOURCE_TYPE.eSILVERMINE)])
+            [("Button_ResourceBread", eRESOURCE_TYPE.eBREAD), ("Button_ResourceWood", eRESOURCE_TYPE.eWOOD),
+            ("Button_ResourceSilver", eRESOURCE_TYPE.eSILVERMINE)])
             if (form.GetGameObject(button) is { } tap) Listener.On(tap).Click = _ => Requirement.Buy(good, Current ?? OrderPrice.None);
     }
 

@@ -9,18 +9,6 @@ public sealed partial class Territory
     /// <summary>Works that were due when they came.</summary>
     public readonly List<long> WorkInstantList = [];
 
-    // Timed works that the port keeps. Others either change something else or never run in it.
-    static readonly HashSet<eCOMMAND_TYPE> _kept =
-    [
-        eCOMMAND_TYPE.BUILD_TYPE, eCOMMAND_TYPE.EXTEND_TYPE, eCOMMAND_TYPE.REMOVE_TYPE, eCOMMAND_TYPE.ARMY_TYPE, eCOMMAND_TYPE.SHIP_TYPE, eCOMMAND_TYPE.SHIP_UPGRADE,
-        eCOMMAND_TYPE.FORGE_TYPE, eCOMMAND_TYPE.CANNON_TYPE, eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE, eCOMMAND_TYPE.CRAFT_EQUIPMENT, eCOMMAND_TYPE.CRAFT_ITEM,
-        eCOMMAND_TYPE.BUILDING_REPAIR_TYPE, eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE, eCOMMAND_TYPE.ISLE_SHIELD_TYPE, eCOMMAND_TYPE.SHIP_REPAIR_TYPE,
-        eCOMMAND_TYPE.POWCAMP_COAX_TYPE, eCOMMAND_TYPE.ITEM_PERIOD_USE, eCOMMAND_TYPE.ISLE_BEGINNER_SHIELD_TYPE, eCOMMAND_TYPE.ISLE_FIRE_DURABILITY_TYPE,
-        eCOMMAND_TYPE.SHIP_COOLTIME_TYPE, eCOMMAND_TYPE.SHIP_LEVELUP_TYPE, eCOMMAND_TYPE.SHIELD_RESTRICTION_TYPE, eCOMMAND_TYPE.SHIP_RECOVERY,
-        eCOMMAND_TYPE.CRAFT_EQUIPMENT_2, eCOMMAND_TYPE.CRAFT_MATERIAL, eCOMMAND_TYPE.SUMMON_TORPEDO, eCOMMAND_TYPE.ISLE_INSURANCE_TYPE,
-        eCOMMAND_TYPE.TERRITORY_FIRE_SYSTEM_TYPE, eCOMMAND_TYPE.CRAFT_SUMMON, eCOMMAND_TYPE.ARMY_TIERUP_TYPE,
-    ];
-
     /// <summary>Takes up a work that the server tells of after a login or a broken connection.</summary>
     public void AddWork(Fb.WORK message)
     {
@@ -29,7 +17,7 @@ public sealed partial class Territory
         if (type == eCOMMAND_TYPE.MASTER_BUFF_SUPPORT_TYPE)
             User.Instance.SupportedMasters.UpdateMaster(work.KIND, (int)work.Value[0], 0, false);
         else if (type == eCOMMAND_TYPE.BUFF_WORK) AddBuffWork(work);
-        else if (_kept.Contains(type))
+        else if (PortWork.Of(type) is { IsKept: true })
         {
             AddWorkData(work);
             if (IsWorkerCommand(type)) SetWorkToWorkSlot((int)work.Value[1], work);
@@ -146,9 +134,8 @@ public sealed partial class Territory
     public void WorkStateShowUI() => UIFormManager.Instance.FindUIForm<MainWorkerDlg>()?.Refresh();
 
     /// <summary>The works that a worker is needed for.</summary>
-    public static bool IsWorkerCommand(eCOMMAND_TYPE type) => type is eCOMMAND_TYPE.BUILD_TYPE or eCOMMAND_TYPE.EXTEND_TYPE;
-    public static bool IsShipCommand(eCOMMAND_TYPE type) => type is eCOMMAND_TYPE.SHIP_UPGRADE or eCOMMAND_TYPE.SHIP_REPAIR_TYPE
-        or eCOMMAND_TYPE.SHIP_COOLTIME_TYPE or eCOMMAND_TYPE.SHIP_LEVELUP_TYPE or eCOMMAND_TYPE.SHIP_RECOVERY;
+    public static bool IsWorkerCommand(eCOMMAND_TYPE type) => OrderKind.Of(type).TakesBuilder;
+    public static bool IsShipCommand(eCOMMAND_TYPE type) => PortWork.Of(type) is { OnShip: true };
 
     public WORK_INFO? GetWorkInfo(long workID) => WorkDic.GetValueOrDefault(workID);
     public WORK_INFO? GetWorkInfoFromCommandType(eCOMMAND_TYPE type) => FirstWork(work => Is(work, type));
@@ -180,20 +167,6 @@ public sealed partial class Territory
         PublicSoundMethod.PlayClickFail();
         PublicUIMethod.SetPopUpAlarmMsg(string.IsNullOrEmpty(message) ? Text("UI_WORKSHOP_MAKE_MESSAGE") : message);
         return false;
-    }
-
-    /// <summary>Troops, torpedoes or weapons are being made there.</summary>
-    public bool IsProducting(int buildKind)
-    {
-        eCOMMAND_TYPE[] types = buildKind switch
-        {
-            KIND_BUILD_BARRACK => [eCOMMAND_TYPE.ARMY_TYPE, eCOMMAND_TYPE.ARMY_TIERUP_TYPE],
-            KIND_BUILD_TORPEDO => [eCOMMAND_TYPE.SUMMON_TORPEDO],
-            KIND_BUILD_FORGE => [eCOMMAND_TYPE.FORGE_TYPE],
-            KIND_BUILD_BOOMHOUSE => [eCOMMAND_TYPE.CANNON_TYPE],
-            _ => [],
-        };
-        return WorkDic.Values.Any(work => types.Contains((eCOMMAND_TYPE)work.COMMANDTYPE) && !ContainsWorkInstant(work.IDX));
     }
 
     /// <summary>A shield lies over the port; the port burns.</summary>

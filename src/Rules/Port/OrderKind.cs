@@ -23,7 +23,6 @@ public sealed record OrderKind(int Place = 0, eITEM_USE_TYPE Hourglass = 0, eCOM
     {
         [BUILD_TYPE] = new(Hourglass: ACCELATOR_BUILDING) { TakesBuilder = true },
         [EXTEND_TYPE] = new(Hourglass: ACCELATOR_BUILDING, Cancel: EXTEND_CANCEL_TYPE) { TakesBuilder = true },
-        [REMOVE_TYPE] = new() { TakesBuilder = true },
         [BUILDING_REPAIR_TYPE] = new(KIND_BUILD_RAMPART),
         [ARMY_TYPE] = new(KIND_BUILD_BARRACK, ACCELATOR_RECRUIT),
         [ARMY_TIERUP_TYPE] = new(KIND_BUILD_BARRACK, ACCELATOR_RECRUIT),

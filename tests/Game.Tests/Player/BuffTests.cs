@@ -123,13 +123,11 @@ public sealed class BuffTests : IDisposable
         buffs.AttachToAffectedTable(3);
         buffs.AddBuffs(3, [Buff(1, Discount, -1500, 21000), Buff(2, Discount, -1000, 10900), Buff(3, Discount, -1500, 51500)]);
 
-        var cost = new RequireToProduce(1000, 99.5, 0, 10, 3600);
-        Assert.False(BuffAssistant.CalcToProduceTroops(4, ref cost));
-        BuffAssistant.CalcToProduceTroops(2, ref cost);
-        Assert.Equal(new(851, 85, 0, 9, 3240), cost);
-
-        var gain = new RequireToProduce(1000, 10.8, 0, -10.8, 30.2);
-        BuffAssistant.CalcToGainPiratesByPowCamp(ref gain);
-        Assert.Equal(new(850, 9, 0, -9, 31), gain);
+        var troops = new NrBarrackDataInfo { Army_Class = 2, HireBread = 1000, HireWood = 99, HireSilver = 10, HireTime = 3600, ReleaseRatio = 10_000 };
+        var price = OrderPrice.OfTroops(troops, 1, Buyer.Me);
+        Assert.Equal((851L, 85L, 9L, 3240L), (price.Bread, price.Wood, price.Silver, price.Seconds));
+        Assert.Equal((850L, 84L, 8L), OrderPrice.Ransom(troops, 1, Buyer.Me));
+        troops.Army_Class = 4;
+        Assert.Equal(1000, OrderPrice.OfTroops(troops, 1, Buyer.Me).Bread);   // of no class that buffs know
     }
 }

@@ -8,11 +8,9 @@ public sealed partial class TerritoryController
     {
         var type = (eCOMMAND_TYPE)commandType;
         if (!Territory.Instance.WorkRewardStandbyDic.ContainsKey(workID)) return false;
-        if (!_rewardPlaces.TryGetValue(type, out var kind))
-        {
-            if (type is not (eCOMMAND_TYPE.CRAFT_MATERIAL or eCOMMAND_TYPE.CRAFT_SUMMON or eCOMMAND_TYPE.SUMMON_TORPEDO)) return false;
-            kind = GetBuildingController_ByIdx(buildID)?.BuildingData?.kind ?? 0;
-        }
+        var kind = OrderKind.Of(type).Place;
+        if (kind == 0) kind = GetBuildingController_ByIdx(buildID)?.BuildingData?.kind ?? 0;
+        if (kind == 0) return false;
         Territory.PushBuildingUpdated(kind);
         return true;
     }

@@ -8,35 +8,11 @@ public sealed class WorkStatus(string icon, string title, long end = 0, long tot
     public readonly string Icon = icon, Title = title;
     public readonly long End = end, Total = total;
 
-    static string Item(int kind) => Text(TableItemInfo.Instance.Get(kind)?.itemName);
-    static string Ship(long id) => User.Instance.GetShipFromShipID(id)?.GetShipName() ?? "";
-
-    /// <summary>How each sort of work is shown: icon, the text's key, and what stands in it.</summary>
-    static readonly Dictionary<eCOMMAND_TYPE, (string Icon, string Key, Func<WORK_INFO, object[]> Values)> _looks = new()
-    {
-        [eCOMMAND_TYPE.BUILD_TYPE] = ("button_worker1", "UI_WORK_CONDITION_CONSTRUCT", w => [w.Value[0], Text(TableBuildingInfo.Instance.Get(w.KIND)?.buildingName)]),
-        [eCOMMAND_TYPE.EXTEND_TYPE] = ("icon_upgrade", "UI_WORK_CONDITION_UPGRADE", w => [w.Value[0], Text(TableBuildingInfo.Instance.Get(w.KIND)?.buildingName)]),
-        [eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE] = ("icon_Reserch", "UI_WORK_CONDITION_RESEARCH", w => [w.COUNT, Text(TableRoyalSocietyUIInfo.Instance.Get(w.KIND)?._name)]),
-        [eCOMMAND_TYPE.ARMY_TYPE] = ("icon_Hire", "UI_WORK_CONDITION_TRAIN", w => [Text(TableBarrackInfo.Instance.Get(w.KIND)?.Name), w.COUNT]),
-        [eCOMMAND_TYPE.ARMY_TIERUP_TYPE] = ("icon_Hire", "UI_WORK_CONDITION_TRAIN", w => [Text(TableBarrackInfo.Instance.Get(w.KIND)?.Name), w.COUNT]),
-        [eCOMMAND_TYPE.SHIP_TYPE] = ("icon_ShipBuild", "UI_WORK_CONDITION_SHIPBUILDING", w => [Text(TableShipInfo.Instance.Get(w.KIND, 1)?.strName)]),
-        [eCOMMAND_TYPE.FORGE_TYPE] = ("icon_MakeWeapon", "UI_WORK_CONDITION_PRODUCT", w => [Item(w.KIND), w.COUNT]),
-        [eCOMMAND_TYPE.CANNON_TYPE] = ("icon_MakeWeapon", "UI_WORK_CONDITION_PRODUCT", w => [Item(w.KIND), w.COUNT]),
-        [eCOMMAND_TYPE.CRAFT_MATERIAL] = ("icon_Workshop", "UI_WORK_CONDITION_PRODUCT", w => [Item(w.KIND), w.COUNT]),
-        [eCOMMAND_TYPE.CRAFT_SUMMON] = ("icon_Workshop", "UI_WORK_CONDITION_PRODUCT", w => [Item(w.KIND), w.COUNT]),
-        [eCOMMAND_TYPE.CRAFT_ITEM] = ("icon_WorkshopSpeedUp", "{0}", w => [Item(w.KIND)]),
-        [eCOMMAND_TYPE.CRAFT_EQUIPMENT] = ("icon_Workshop", "{0}", w => [Item(w.KIND)]),
-        [eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE] = ("icon_Cure", "UI_WORK_CONDITION_CUER", _ => []),
-        [eCOMMAND_TYPE.SHIP_UPGRADE] = ("icon_ShipUpgrade", "UI_WORK_CONDITION_SHIPUPGRADE", w => [Ship(w.SHIP_ID)]),
-        [eCOMMAND_TYPE.SHIP_LEVELUP_TYPE] = ("icon_UniqueShipLevelUP", "UI_WORK_CONDITION_SHIPUPGRADE", w => [Ship(w.SHIP_ID)]),
-        [eCOMMAND_TYPE.SHIP_REPAIR_TYPE] = ("icon_Repair", "{0}", w => [Ship(w.SHIP_ID)]),
-    };
-
     /// <summary>None for works that nobody waits for, such as a shield.</summary>
     public static WorkStatus? Of(WORK_INFO work)
     {
-        if (!_looks.TryGetValue((eCOMMAND_TYPE)work.COMMANDTYPE, out var look)) return null;
-        return new(look.Icon, string.Format(look.Key == "{0}" ? look.Key : Text(look.Key), look.Values(work)), work.COMPLETETIME, work.GetTotalTime(), () => GoToBuilding(work.TARGET_IDX));
+        if (PortWork.Of(work) is not { Icon: not "" } look) return null;
+        return new(look.Icon, look.Title(work), work.COMPLETETIME, work.GetTotalTime(), look.OnShip ? () => GoToShip(work.TARGET_IDX) : () => GoToBuilding(work.TARGET_IDX));
     }
 
     public static WorkStatus Of(Fleet fleet) => new(fleet.Icon, fleet.Title, fleet.End, fleet.Total, () => GoToFleet(fleet));
@@ -45,6 +21,16 @@ public sealed class WorkStatus(string icon, string title, long end = 0, long tot
     {
         UIFormManager.Instance.FindUIForm<StatusDlg>()?.Close();
         go?.Invoke();
+    }
+
+    static void GoToShip(long id)
+    {
+        if (GameMain.IsTerritoryStage) TerritoryController.Instance?.GetShipController(id)?.Focus();
+        else
+        {
+            User.Instance.reserveFocusShipID = id;
+            GameMain.Instance.ChangeStage(typeof(TerritoryStage));
+        }
     }
 
     static void GoToBuilding(long id)

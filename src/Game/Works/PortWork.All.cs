@@ -1,0 +1,110 @@
+using static GaleHarbour.GameDefine.eCOMMAND_TYPE;
+using static GaleHarbour.NrReceiveGame;
+using static GaleHarbour.PublicSoundMethod;
+
+namespace GaleHarbour;
+
+// One row for each kind.
+public sealed partial record PortWork
+{
+    static string Building(WORK_INFO work) => Text(TableBuildingInfo.Instance.Get(work.KIND)?.buildingName ?? "");
+    static string Troops(WORK_INFO work) => Text(TableBarrackInfo.Instance.Get(work.KIND)?.Name ?? "");
+    static string Item(WORK_INFO work) => Text(TableItemInfo.Instance.Get(work.KIND)?.itemName ?? "");
+    static string Hourglass(WORK_INFO work) =>
+        TableBlacksmithInfo.Instance.Get(work.KIND) is { } row ? Text(TableItemInfo.Instance.Get(row.itemKind)?.itemName ?? "") : "";
+    static string Research(WORK_INFO work) => Text(TableRoyalSocietyUIInfo.Instance.Get(work.KIND)?._name ?? "");
+    static string NewShip(WORK_INFO work) => Text(TableShipInfo.Instance.Get(work.KIND, 1)?.strName ?? "");
+    static string Ship(WORK_INFO work) => User.Instance.GetShipFromShipID(work.SHIP_ID)?.GetShipName() ?? "";
+
+    static readonly Dictionary<eCOMMAND_TYPE, PortWork> _all = new()
+    {
+        [BUILD_TYPE] = new("button_worker1", "UI_WORK_CONDITION_CONSTRUCT", Building)
+        {
+            Level = work => work.Value[0], Guild = "BUILDING", DoneSound = PlayWorkDone, TakenSound = _ => PlayCompleteBuild(),
+            Begun = GS_COMMAND_ACK_BUILD, Ended = (_, work) => TellBuilding("UI_MESSAGE_COMPLETE_CONSTRUCT", work),
+        },
+        [EXTEND_TYPE] = new("icon_upgrade", "UI_WORK_CONDITION_UPGRADE", Building)
+        {
+            Level = work => work.Value[0], Guild = "BUILDING", DoneSound = PlayWorkDone, TakenSound = _ => PlayCompleteBuild(),
+            Begun = GS_COMMAND_ACK_EXTEND, Ended = EndUpgrade,
+        },
+        [REMOVE_TYPE] = new() { DoneSound = PlayWorkDone, TakenSound = _ => PlayCompleteBuild(), Begun = ShowWork, Ended = EndRemoval },
+        [BUILDING_REPAIR_TYPE] = new()
+        {
+            Guild = "RAMPART", DoneSound = PlayWorkDone, TakenSound = _ => PlayCompleteBuild(),
+            Begun = GS_COMMAND_ACK_BUILDING_REPAIR, Ended = EndRepair,
+        },
+        [ARMY_TYPE] = new("icon_Hire", "UI_WORK_CONDITION_TRAIN", Troops)
+        {
+            Guild = "BARRACK", DoneSound = PlayWorkDone, TakenSound = PlayBarrackTrainSound,
+            Begun = GS_COMMAND_ACK_ARMY, Ended = EndTraining, Flag = eGameEvent.Building_Barrack,
+        },
+        [ARMY_TIERUP_TYPE] = new("icon_Hire", "UI_WORK_CONDITION_TRAIN", Troops)
+        {
+            Guild = "BARRACK", DoneSound = PlayWorkDone, TakenSound = PlayBarrackTrainSound,
+            Begun = GS_COMMAND_ACK_ARMY, Ended = EndTraining, Flag = eGameEvent.Building_Barrack,
+        },
+        [FORGE_TYPE] = new("icon_MakeWeapon", "UI_WORK_CONDITION_PRODUCT", Item)
+        {
+            Guild = "FORGE", DoneSound = PlayWorkDone, TakenSound = _ => PlayForge(),
+            Begun = WorkInPlace, Ended = EndForging, Flag = eGameEvent.Building_ForgeWeapon,
+        },
+        [CANNON_TYPE] = new("icon_MakeWeapon", "UI_WORK_CONDITION_PRODUCT", Item)
+        {
+            Guild = "CANNON", DoneSound = PlayWorkDone, TakenSound = _ => PlayForge(),
+            Begun = WorkInPlace, Ended = EndForging, Flag = eGameEvent.Building_ForgeCannon,
+        },
+        [ROYALSOCIETY_SKILL_TYPE] = new("icon_Reserch", "UI_WORK_CONDITION_RESEARCH", Research)
+        {
+            Level = work => work.COUNT, Guild = "ROYALSOCIETY", DoneSound = PlayResearchDone, TakenSound = _ => PlayShipMakeOrRepair(),
+            Begun = GS_COMMAND_ACK_ROYALSOCIETY, Ended = EndResearch,
+        },
+        [HOSPITAL_TREATMENT_TYPE] = new("icon_Cure", "UI_WORK_CONDITION_CUER")
+        {
+            Guild = "CURE", DoneSound = PlayWorkDone, TakenSound = _ => PlayHealers(), Begun = WorkInPlace, Flag = eGameEvent.Building_Hospital,
+            Ended = (_, work) => EndStay(KIND_BUILD_HOSPITAL, work, "UI_HOSPITAL_RESULT_COMPLETE_CURE"),
+        },
+        [POWCAMP_COAX_TYPE] = new(Name: Troops)
+        {
+            Guild = "POW", DoneSound = PlayWorkDone, TakenSound = PlayBarrackTrainSound,
+            Begun = WorkInPlace, Ended = (_, work) => EndStay(KIND_BUILD_POWCAMP, work, null),
+        },
+        [SHIP_TYPE] = new("icon_ShipBuild", "UI_WORK_CONDITION_SHIPBUILDING", NewShip) { Guild = "SHIPYARD", Begun = Produce, Ended = EndShipbuilding },
+        [eCOMMAND_TYPE.SHIP_UPGRADE] = new("icon_ShipUpgrade", "UI_WORK_CONDITION_SHIPUPGRADE", Ship)
+        {
+            OnShip = true, DoneSound = () => PlayShipMakeOrRepair(), TakenSound = _ => PlayShipMakeOrRepair(),
+            Begun = ShowWork, Ended = EndShipUpgrade,
+        },
+        [SHIP_LEVELUP_TYPE] = new("icon_UniqueShipLevelUP", "UI_WORK_CONDITION_SHIPUPGRADE", Ship)
+        {
+            OnShip = true, DoneSound = () => PlayShipMakeOrRepair(), TakenSound = _ => PlayShipMakeOrRepair(),
+            Begun = ShowWork, Ended = EndShipLevelUp,
+        },
+        [SHIP_REPAIR_TYPE] = new("icon_Repair", Name: Ship) { OnShip = true, Begun = ShowWork },
+        [SHIP_COOLTIME_TYPE] = new() { OnShip = true, Begun = ShowWork, Ended = EndCoolTime },
+        [SHIP_RECOVERY] = new() { OnShip = true, Ended = EndRecovery },
+        [CRAFT_MATERIAL] = new("icon_Workshop", "UI_WORK_CONDITION_PRODUCT", Item) { DoneSound = PlayWorkDone, Begun = Produce },
+        [CRAFT_SUMMON] = new("icon_Workshop", "UI_WORK_CONDITION_PRODUCT", Item) { DoneSound = PlayWorkDone, Begun = Produce },
+        [SUMMON_TORPEDO] = new() { Begun = GS_COMMAND_ACK_SUMMON_TORPEDO },
+        [CRAFT_ITEM] = new("icon_WorkshopSpeedUp", Name: Hourglass)
+        {
+            Guild = "EQUIPMENT", DoneSound = () => PlayWorkshop(), TakenSound = _ => PlayWorkshop(), Begun = Produce,
+        },
+        [CRAFT_EQUIPMENT] = new("icon_Workshop", Name: work => PublicUIMethod.GetEquipPartName(work.KIND))
+        {
+            Guild = "EQUIPMENT", DoneSound = () => PlayWorkshop(), TakenSound = _ => PlayWorkshop(), Begun = Produce,
+        },
+        [CRAFT_EQUIPMENT_2] = new() { Begun = Produce },
+
+        // What lies over the port for a while.
+        [ISLE_FIRE_TYPE] = new() { Begun = GS_COMMAND_ACK_ISLE_FIRE, IsKept = false },
+        [ISLE_FIRE_DURABILITY_TYPE] = new() { Begun = GS_COMMAND_ACK_DURABILITY, Ended = EndRepair },
+        [TERRITORY_FIRE_SYSTEM_TYPE] = new() { Ended = (_, _) => SendBytes(b => b.GS_ISLE_STATUS_GET_REQ(UserID: User.Instance.UID)) },
+        [ISLE_SHIELD_TYPE] = new() { Begun = GS_COMMAND_ACK_ISLE_SHIELD, Ended = (nfy, _) => UpdateBuffs(nfy.Kind) },
+        [ISLE_BEGINNER_SHIELD_TYPE] = new() { Ended = (nfy, _) => UpdateBuffs(nfy.Kind) },
+        [SHIELD_RESTRICTION_TYPE] = new() { Begun = GS_COMMAND_ACK_SHIELD_RESTRICTION },
+        [ISLE_INSURANCE_TYPE] = new() { Begun = (_, _) => { } },
+        [ITEM_PERIOD_USE] = new() { Begun = GS_COMMAND_ACK_ITEM_PERIOD_USE, Ended = EndItemPeriod },
+        [BUFF_WORK] = new() { Ended = (_, work) => Territory.Instance.RemoveBuffWork(work), IsKept = false },
+    };
+}
