@@ -4,22 +4,18 @@ namespace GaleHarbour.Tests;
 
 public class ListTests
 {
-    public sealed class Numbered(int number) : InfinityGridItemInfo
+    public sealed class Numbered(int number)
     {
         public int Number = number;
     }
 
-    public sealed class NumberRow : InfinityGridItem
+    public sealed class NumberRow : Row<Numbered>
     {
         public enum Components { Label_Number }
 
         public override void BindControls() => BindControl<Components>();
 
-        public override void SetGridData(InfinityGridItemInfo info, int index)
-        {
-            base.SetGridData(info, index);
-            SetText(Components.Label_Number, ((Numbered)info).Number.ToString());
-        }
+        protected override void Show(Numbered record) => SetText(Components.Label_Number, record.Number.ToString());
     }
 
     public sealed class NumbersDlg : UIForm;

@@ -1,4 +1,5 @@
 using System.Net;
+using GaleHarbour.Engine;
 using GaleHarbour.Server;
 
 namespace GaleHarbour.Tests;

@@ -29,6 +29,20 @@ public abstract class BoundPart : Component
     public T GetControl<T>(string name) where T : Component, new() => GetGameObject(name)?.Get<T>() ?? Controls.Missing<T>(this, GetGameObject(name), name);
     public T? FindControl<T>(Enum control) where T : class => GetGameObject(control)?.Get<T>();
 
+    /// <summary>
+    /// Says which rows a list has, and what they show: <c>_places = BindList&lt;GridItem_Bookmark, BookmarkInfo>(Components.Grid)</c>.
+    /// Their look is the template that the list names, or else the one named like the row's class.
+    /// </summary>
+    /// <param name="chosen">What follows when the player chooses a row.</param>
+    protected Rows<T> BindList<TRow, T>(Enum control, Action<T>? chosen = null) where TRow : Row<T>, new() where T : class
+    {
+        var grid = GetControl<InfinityGrid>(control);
+        grid.Init<TRow>();
+        var rows = new Rows<T>(grid, chosen);
+        grid.Rules = rows;
+        return rows;
+    }
+
     /// <summary>What a tap on the control does; it replaces what was there.</summary>
     public void BindButton(Enum control, Action<Node>? call) => Controls.OnClick(this, control, call);
     public void BindButton(Enum control, Action call) => BindButton(control, _ => call());

@@ -78,7 +78,7 @@ public sealed class ForgeTests : IDisposable
         var arms = list.DataList.ToList().FindIndex(info => ((GridItem_CorpsStatusInfo)info).Show != null);
         list.JumpOnTarget(arms + 1, center: true);
         _client.Run(1);
-        _client.Tap(list.DataList[arms + 1].gridItem!.Node);
+        _client.Tap(list.Rows.Cast<GridItem_CorpsStatus>().Single(row => row.Record == list.DataList[arms + 1]).Node);
         _client.Run(1);
         Assert.Equal("Cutlasses", _client.In(() => UIFormManager.Instance.FindUIForm<ForgeDetailDlg>()!.Node.Find("Label_Name")!.Get<Label>()!.ProcessedText));
     }

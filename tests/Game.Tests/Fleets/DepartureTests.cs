@@ -44,7 +44,7 @@ public sealed class DepartureTests : IDisposable
     {
         foreach (var row in rows)
         {
-            var item = Form!.Node.AllBelow<GridItem_UnitOraniztion2>().Single(item => item.GetInfinityGridItemInfo() is GridItem_UnitOraniztionInfo2 info && info.shipUID == 100 + row);
+            var item = Form!.Node.AllBelow<GridItem_UnitOraniztion2>().Single(item => item.Record is var info && info.shipUID == 100 + row);
             _port.Client.Tap(item.GetGameObject("Contents")!);
         }
     }

@@ -84,7 +84,7 @@ public sealed class BagTests : IDisposable
         _client.Until(() => Node.FindActive("GetItemSelectDlg") != null);
         _client.Run(0.5f);
         _client.Tap("Button_Confirm");   // nothing is chosen yet
-        _client.Tap(Node.FindActive("GetItemSelectDlg")!.AllBelow<GridItem_Package>().First(row => ((GridItem_PackageInfo)row.GetInfinityGridItemInfo()!).ItemKind == Silver).Node);
+        _client.Tap(Node.FindActive("GetItemSelectDlg")!.AllBelow<GridItem_Package>().First(row => row.Record.ItemKind == Silver).Node);
         _client.Tap("Button_Confirm");
         _client.Run(0.5f);
         Assert.Equal((before + 6, 8), (_ann.Items[Silver], _ann.Items[Chest]));
@@ -122,7 +122,7 @@ public sealed class BagTests : IDisposable
         Choose(Felt);
         _client.Tap("Button_Mix");
         _client.Run(0.5f);
-        _client.Tap(Node.FindActive("ItemCombineDlg")!.AllBelow<GridItem_Material>().First(row => ((GridItem_MaterialInfo)row.GetInfinityGridItemInfo()!).Item.kind == Horsehair).Node);
+        _client.Tap(Node.FindActive("ItemCombineDlg")!.AllBelow<GridItem_Material>().First(row => row.Record.Item.kind == Horsehair).Node);
         _client.Run(0.5f);
         _client.Tap("Button_Combine");
         _client.Run(1);
@@ -140,7 +140,7 @@ public sealed class BagTests : IDisposable
         _client.Tap("Button_Ext");
         _client.Until(() => Node.FindActive("GetItemPackageDlg") != null);
         _client.Run(0.5f);
-        Assert.Equal("3", Said(Node.FindActive("GetItemPackageDlg")!.AllBelow<GridItem_Package>().First(row => ((GridItem_PackageInfo)row.GetInfinityGridItemInfo()!).ItemKind == 33000).Node).Split(' ')[^1]);
+        Assert.Equal("3", Said(Node.FindActive("GetItemPackageDlg")!.AllBelow<GridItem_Package>().First(row => row.Record.ItemKind == 33000).Node).Split(' ')[^1]);
         _client.Tap("Button_Confirm");
         _client.Run(0.5f);
         Assert.NotEmpty(_ann.NewItems);

@@ -5,6 +5,17 @@ namespace GaleHarbour.Tests;
 public class BookmarkTests
 {
     [Fact]
+    public void The_list_shows_what_the_server_keeps()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.Server.State.Players[0].Bookmarks.Add(new(1, "Silver isle", 0, 51, 30));
+        BookmarkDlg.OpenList();
+        client.Run(1);
+        Assert.Equal("Silver isle", client.Text("Item_Name"));
+    }
+
+    [Fact]
     public void A_place_is_kept_found_again_and_given_up()
     {
         using var client = new TestClient();

@@ -44,7 +44,7 @@ public sealed class BattleReplayProgressDlg : UIForm
     }
 
     /// <summary>Whoever is no longer in the line has sunk.</summary>
-    static IEnumerable<InfinityGridItemInfo> Ships(CombatUser before, CombatUser now) =>
+    static IEnumerable<GridItem_BattleProgress.Info> Ships(CombatUser before, CombatUser now) =>
         from ship in before.m_ListShips
         let left = now.GetCombatShip(ship.GetShipUID())
         select new GridItem_BattleProgress.Info(
@@ -53,7 +53,7 @@ public sealed class BattleReplayProgressDlg : UIForm
             new(left?.GetCurDurability() ?? 0, ship.m_MaxDurability), "UI_REPLAY_STATUS_SINK",
             new(left?.GetUnitCount() ?? 0, ship.GetTotalUnitCount()));
 
-    static IEnumerable<InfinityGridItemInfo> Port(CombatUser before, CombatUser now)
+    static IEnumerable<GridItem_BattleProgress.Info> Port(CombatUser before, CombatUser now)
     {
         if (before.m_Wall.m_maxDurability > 0)
             yield return new GridItem_BattleProgress.Info(Text("BUILDING_KIND_16_NAME"), "wall",

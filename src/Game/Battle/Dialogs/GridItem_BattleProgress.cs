@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>A ship with her crew, a wall, or troops of one kind: what is left of them.</summary>
-public sealed class GridItem_BattleProgress : InfinityGridItem
+public sealed class GridItem_BattleProgress : Row<GridItem_BattleProgress.Info>
 {
     public enum Components { Sprite_Ship, Label_Name, Slider_Durability, Label_Durability, Slider_Unit, Label_Unit, Unit, Label_Sink }
 
@@ -13,7 +13,7 @@ public sealed class GridItem_BattleProgress : InfinityGridItem
 
     /// <param name="gone">The key of what is said when nothing is left.</param>
     /// <param name="crew">None for a wall and for troops.</param>
-    public sealed class Info(string name, string picture, Amount left, string gone, Amount crew = default) : InfinityGridItemInfo
+    public sealed class Info(string name, string picture, Amount left, string gone, Amount crew = default)
     {
         public string Name => name;
         public string Picture => picture;
@@ -24,10 +24,8 @@ public sealed class GridItem_BattleProgress : InfinityGridItem
 
     public override void BindControls() => BindControl<Components>();
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(Info row)
     {
-        base.SetGridData(info, index);
-        var row = (Info)info;
         var gone = row.Left.Now < 1;
         SetText(Components.Label_Name, row.Name);
         SetSprite(Components.Sprite_Ship, row.Picture);

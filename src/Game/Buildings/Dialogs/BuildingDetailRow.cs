@@ -1,22 +1,20 @@
 namespace GaleHarbour;
 
 /// <param name="differs">The building's own level gives another value.</param>
-public sealed class BuildingDetail(string icon, string title, string value, string plus = "", bool differs = false) : InfinityGridItemInfo
+public sealed class BuildingDetail(string icon, string title, string value, string plus = "", bool differs = false)
 {
     public readonly string Icon = icon, Title = title, Value = value, Plus = plus;
     public readonly bool Differs = differs;
 }
 
-public sealed class BuildingDetailRow : InfinityGridItem
+public sealed class BuildingDetailRow : Row<BuildingDetail>
 {
     public enum Components { Sprite_Icon, Label_Title, Label_Value, Label_Plus }
 
     public override void BindControls() => BindControl<Components>();
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(BuildingDetail row)
     {
-        base.SetGridData(info, index);
-        var row = (BuildingDetail)info;
         SetSprite(Components.Sprite_Icon, row.Icon);
         SetText(Components.Label_Title, row.Title);
         SetText(Components.Label_Value, row.Value);

@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <param name="isBuild">All that it needs stands already.</param>
-public sealed class GridItem_BuildingInfo(NrBuildingDataInfo row, bool isBuild) : InfinityGridItemInfo
+public sealed class GridItem_BuildingInfo(NrBuildingDataInfo row, bool isBuild)
 {
     public readonly NrBuildingDataInfo Row = row;
     public readonly bool _isBuild = isBuild;
@@ -10,19 +10,17 @@ public sealed class GridItem_BuildingInfo(NrBuildingDataInfo row, bool isBuild) 
 }
 
 /// <summary>A kind of building that can be put up, with how many the player has.</summary>
-public sealed class GridItem_Building : InfinityGridItem
+public sealed class GridItem_Building : Row<GridItem_BuildingInfo>
 {
     public enum Components { Sprite_Glow, Sprite_Building, Label_Name, Label_Count }
 
     public override void BindControls() => BindControl<Components>();
 
     protected override void BindEvents() =>
-        Listener.On(Node).Click = _ => UIFormManager.Instance.FindUIForm<MainBuildDlg>()?.Choose((GridItem_BuildingInfo)GetInfinityGridItemInfo()!);
+        Listener.On(Node).Click = _ => UIFormManager.Instance.FindUIForm<MainBuildDlg>()?.Choose(Record);
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(GridItem_BuildingInfo building)
     {
-        base.SetGridData(info, index);
-        var building = (GridItem_BuildingInfo)info;
         SetActive(Components.Sprite_Glow, building.IsChosen);
         SetSprite(Components.Sprite_Building, $"icon_Building_{building.Kind:D2}");
         SetSpriteGray(Components.Sprite_Building, !building._isBuild);

@@ -24,27 +24,26 @@ public sealed class EquipmentCombinationListDlg : UIForm
     }
 }
 
-public sealed class GridItem_EquipmentCombinationListDlgInfo(NrCraftEquipmentSetInfo set) : InfinityGridItemInfo
+public sealed class GridItem_EquipmentCombinationListDlgInfo(NrCraftEquipmentSetInfo set)
 {
     public readonly NrCraftEquipmentSetInfo Set = set;
 }
 
-public sealed class GridItem_EquipmentCombinationListDlg : InfinityGridItem
+public sealed class GridItem_EquipmentCombinationListDlg : Row<GridItem_EquipmentCombinationListDlgInfo>
 {
     public enum Components { Sprite_Equipment, Label_Title, Label_Explanation, Label_About }
 
     public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => Listener.On(Node).Click = _ =>
     {
-        if (GetInfinityGridItemInfo() is not GridItem_EquipmentCombinationListDlgInfo row) return;
+        if (Record is not {} row) return;
         PublicSoundMethod.PlayClickCommon();
         UIFormManager.Instance.OpenUIForm<EquipmentCombinationInfolDlg>()?.SetEquipSetGroupInfo(row.Set);
     };
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(GridItem_EquipmentCombinationListDlgInfo info)
     {
-        base.SetGridData(info, index);
-        var set = ((GridItem_EquipmentCombinationListDlgInfo)info).Set;
+        var set = info.Set;
         SetSprite(Components.Sprite_Equipment, set.atlasName, set.setIconName);
         SetText(Components.Label_Title, PublicUIMethod.GetEquipmentLevelString(set.level, set.setType));
         SetTextColor(Components.Label_Title, set.level > Territory.Instance.GetBuildLevelFromKind(GameDefine.KIND_BUILD_WORKSHOP) ? Theme.Bad : Theme.Good);

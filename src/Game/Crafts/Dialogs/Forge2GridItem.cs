@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>A weapon or cannon in the forge's list.</summary>
-public sealed class Forge2GridItemInfo(NrItemDataInfo item, MainForge2Dlg.ForgeType type, int tier, bool canMake) : InfinityGridItemInfo
+public sealed class Forge2GridItemInfo(NrItemDataInfo item, MainForge2Dlg.ForgeType type, int tier, bool canMake)
 {
     public readonly NrItemDataInfo Item = item;
     public readonly int Tier = tier;
@@ -11,17 +11,15 @@ public sealed class Forge2GridItemInfo(NrItemDataInfo item, MainForge2Dlg.ForgeT
     public string Picture => type == MainForge2Dlg.ForgeType.Cannon ? PublicUIMethod.GetCannonSpriteName(Tier) : PublicUIMethod.GetWeaponSpriteName(Tier);
 }
 
-public sealed class Forge2GridItem : InfinityGridItem
+public sealed class Forge2GridItem : Row<Forge2GridItemInfo>
 {
     public enum Components { Button_Item, Sprite_Level, Sprite_Item_part, Fx_Sprite_Glow, Label_Name2, Lock, Label_Lock_lv, Label_Lock_lv_num }
 
     public override void BindControls() => BindControl<Components>();
-    protected override void BindEvents() => BindButton(Components.Button_Item, () => Node.GetAbove<MainForge2Dlg>()?.Choose((Forge2GridItemInfo)GetInfinityGridItemInfo()!));
+    protected override void BindEvents() => BindButton(Components.Button_Item, () => Node.GetAbove<MainForge2Dlg>()?.Choose(Record));
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(Forge2GridItemInfo row)
     {
-        base.SetGridData(info, index);
-        var row = (Forge2GridItemInfo)info;
         SetText(Components.Sprite_Level, row.Tier.ToString());
         SetText(Components.Label_Name2, Text(row.Item.itemName));
         SetSprite(Components.Sprite_Item_part, row.Picture);

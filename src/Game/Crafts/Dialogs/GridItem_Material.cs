@@ -1,27 +1,25 @@
 namespace GaleHarbour;
 
 /// <summary>A material to choose, with how many there are.</summary>
-public sealed class GridItem_MaterialInfo(Item item, Action<GridItem_MaterialInfo> choose) : InfinityGridItemInfo
+public sealed class GridItem_MaterialInfo(Item item, Action<GridItem_MaterialInfo> choose)
 {
     public readonly Item Item = item;
     public readonly Action<GridItem_MaterialInfo> Choose = choose;
     public bool IsChosen;
 }
 
-public sealed class GridItem_Material : InfinityGridItem
+public sealed class GridItem_Material : Row<GridItem_MaterialInfo>
 {
     public enum Components { Button_Material, Sprite_Chosen, Sprite_Grade, Sprite_Icon, Label_Count }
 
     public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Material, () =>
     {
-        if (GetInfinityGridItemInfo() is GridItem_MaterialInfo info) info.Choose(info);
+        if (Record is { } info) info.Choose(info);
     });
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(GridItem_MaterialInfo material)
     {
-        base.SetGridData(info, index);
-        var material = (GridItem_MaterialInfo)info;
         if (TableItemInfo.Instance.Get(material.Item.kind) is { } row)
         {
             SetSprite(Components.Sprite_Icon, row.atlasName, row.itemIcon);

@@ -4,7 +4,7 @@ namespace GaleHarbour;
 /// <param name="level">The building's level that opens it.</param>
 /// <param name="key">Under which the building knows the recipe.</param>
 /// <param name="reached">The level that the building has.</param>
-public sealed class ItemMakingInfo(int kind, int amount, int level, int key, OrderPrice price, int reached) : InfinityGridItemInfo
+public sealed class ItemMakingInfo(int kind, int amount, int level, int key, OrderPrice price, int reached)
 {
     public readonly int Kind = kind, Amount = amount, Level = level, Key = key;
     public readonly OrderPrice Price = price;
@@ -13,17 +13,15 @@ public sealed class ItemMakingInfo(int kind, int amount, int level, int key, Ord
     public bool IsChosen;
 }
 
-public sealed class ItemMakingItem : InfinityGridItem
+public sealed class ItemMakingItem : Row<ItemMakingInfo>
 {
     public enum Components { Button_Item, Fx_Sprite_Glow, Sprite_Item_Acceleration, Label_TotalNum, Lock, Label_Lock_lv }
 
     public override void BindControls() => BindControl<Components>();
-    protected override void BindEvents() => BindButton(Components.Button_Item, () => Node.GetAbove<ItemMakingDlg>()?.Choose((ItemMakingInfo)GetInfinityGridItemInfo()!));
+    protected override void BindEvents() => BindButton(Components.Button_Item, () => Node.GetAbove<ItemMakingDlg>()?.Choose(Record));
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(ItemMakingInfo row)
     {
-        base.SetGridData(info, index);
-        var row = (ItemMakingInfo)info;
         SetSprite(Components.Sprite_Item_Acceleration, TableItemInfo.Instance.Get(row.Kind)?.itemIcon ?? "");
         SetSpriteGray(Components.Sprite_Item_Acceleration, !row.Open);
         SetText(Components.Label_TotalNum, $"x{row.Amount}");

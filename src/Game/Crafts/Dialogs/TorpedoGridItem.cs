@@ -2,7 +2,7 @@ namespace GaleHarbour;
 
 /// <summary>A torpedo in the works' list.</summary>
 /// <param name="level">How far the torpedo works have been built.</param>
-public sealed class TorpedoGridItemInfo(NrTorpedoDataInfo row, int level) : InfinityGridItemInfo
+public sealed class TorpedoGridItemInfo(NrTorpedoDataInfo row, int level)
 {
     public readonly NrTorpedoDataInfo unitElem = row;
     public readonly bool CanSummon = level >= row.Torpedo_Unlock_BuildingLevel;
@@ -13,17 +13,15 @@ public sealed class TorpedoGridItemInfo(NrTorpedoDataInfo row, int level) : Infi
     public string Picture => $"Torpedo_Pic_{unitElem.Tier:D2}";
 }
 
-public sealed class TorpedoGridItem : InfinityGridItem
+public sealed class TorpedoGridItem : Row<TorpedoGridItemInfo>
 {
     public enum Components { GridItem_Tier, Sprite_Level, Fx_Sprite_Glow, Sprite_Tier, Lock, Label_Lock_lv_num }
 
     public override void BindControls() => BindControl<Components>();
-    protected override void BindEvents() => BindButton(Components.GridItem_Tier, () => Node.GetAbove<TorpedoProduceDlg>()?.Choose((TorpedoGridItemInfo)GetInfinityGridItemInfo()!));
+    protected override void BindEvents() => BindButton(Components.GridItem_Tier, () => Node.GetAbove<TorpedoProduceDlg>()?.Choose(Record));
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(TorpedoGridItemInfo row)
     {
-        base.SetGridData(info, index);
-        var row = (TorpedoGridItemInfo)info;
         SetText(Components.Sprite_Level, row.unitElem.Tier.ToString());
         SetSprite(Components.Sprite_Tier, row.Picture);
         SetSpriteGray(Components.Sprite_Tier, !row.CanSummon);

@@ -1,13 +1,13 @@
 namespace GaleHarbour;
 
-public sealed class GridItem_EventListInfo(CombineEventData data) : InfinityGridItemInfo
+public sealed class GridItem_EventListInfo(CombineEventData data)
 {
     public readonly CombineEventData data = data;
     public bool IsChosen;
 }
 
 /// <summary>One event in the strip of its group.</summary>
-public sealed class GridItem_EventList : InfinityGridItem
+public sealed class GridItem_EventList : Row<GridItem_EventListInfo>
 {
     public enum Components { Button_IconRound, Sprite_EventIcon, Label_EventName, Notice_Number, Notice_Status, Label_NoticeYellowNum, Fx_Sprite_Glow }
 
@@ -16,13 +16,12 @@ public sealed class GridItem_EventList : InfinityGridItem
     protected override void BindEvents() => BindButton(Components.Button_IconRound, () =>
     {
         PublicSoundMethod.PlayClickCommon();
-        Node.GetAbove<TotalEventListDlg>()?.OnClick_EventIcon(((GridItem_EventListInfo)GetInfinityGridItemInfo()!).data);
+        Node.GetAbove<TotalEventListDlg>()?.OnClick_EventIcon(Record.data);
     });
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(GridItem_EventListInfo info)
     {
-        base.SetGridData(info, index);
-        var (data, chosen) = (((GridItem_EventListInfo)info).data, ((GridItem_EventListInfo)info).IsChosen);
+        var (data, chosen) = (info.data, info.IsChosen);
         SetSprite(Components.Sprite_EventIcon, data.IconImageName);
         SetText(Components.Label_EventName, Text(data.TitleKey));
         SetActive(Components.Notice_Status, data.RecieveCount > 0);

@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>A ship that can sail; without one, what the dock has to say about more of them.</summary>
-public sealed class GridItem_UnitOraniztionInfo2(long ship, string information = "") : InfinityGridItemInfo
+public sealed class GridItem_UnitOraniztionInfo2(long ship, string information = "")
 {
     public readonly long shipUID = ship;
     public readonly string Information = information;
@@ -10,7 +10,7 @@ public sealed class GridItem_UnitOraniztionInfo2(long ship, string information =
 }
 
 /// <summary>Lets the player choose one ship for the fleet, and see to her crew.</summary>
-public sealed class GridItem_UnitOraniztion2 : InfinityGridItem
+public sealed class GridItem_UnitOraniztion2 : Row<GridItem_UnitOraniztionInfo2>
 {
     public enum Components
     {
@@ -21,7 +21,7 @@ public sealed class GridItem_UnitOraniztion2 : InfinityGridItem
     /// <summary>A hull as weak as this is shown in red.</summary>
     const int Weak = 20;
 
-    GridItem_UnitOraniztionInfo2? Info => GetInfinityGridItemInfo() as GridItem_UnitOraniztionInfo2;
+    GridItem_UnitOraniztionInfo2? Info => Record;
     UnitOrganizationDlg2? Dialog => Node.GetAbove<UnitOrganizationDlg2>();
 
     /// <summary>Where the player ticks the ship.</summary>
@@ -44,10 +44,8 @@ public sealed class GridItem_UnitOraniztion2 : InfinityGridItem
         });
     }
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(GridItem_UnitOraniztionInfo2 row)
     {
-        base.SetGridData(info, index);
-        var row = (GridItem_UnitOraniztionInfo2)info;
         SetActive(Components.Contents, !row.IsInfomation());
         SetActive(Components.Empty_Slot, row.IsInfomation());
         SetText(Components.Label_AddCondition, row.Information);

@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>A row of four places in the bag, with a window below it that tells of the chosen one.</summary>
-public abstract class BagRow : InfinityGridItem
+public abstract class BagRow : Row<BagRowInfo>
 {
     public enum Components
     {
@@ -15,7 +15,7 @@ public abstract class BagRow : InfinityGridItem
     MainItemDlg? _bag;
 
     protected MainItemDlg Bag => _bag ??= Node.GetAbove<MainItemDlg>()!;
-    public BagRowInfo? Info => GetInfinityGridItemInfo() as BagRowInfo;
+    public BagRowInfo? Info => Record;
 
     public override void BindControls() => BindControl<Components>();
 
@@ -30,9 +30,8 @@ public abstract class BagRow : InfinityGridItem
 
     public Node? GetItemControl(int place) => GetGameObject(Components.Button_Item_0 + place);
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(BagRowInfo info)
     {
-        base.SetGridData(info, index);
         for (var i = 0; i < BagRowInfo.Places; i++)
         {
             var id = Info!.Ids[i];

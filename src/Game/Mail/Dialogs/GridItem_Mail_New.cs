@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>A mail in the list. A tap opens it beneath: what it says, what lies in it, and what to do with it.</summary>
-public sealed class GridItem_Mail_New : InfinityGridItem
+public sealed class GridItem_Mail_New : Row<GridItem_Mail_New_Info>
 {
     public enum Components
     {
@@ -16,7 +16,7 @@ public sealed class GridItem_Mail_New : InfinityGridItem
 
     public IMailTitle Title { get; private set; } = null!;
 
-    MailboxDlg Box => ((GridItem_Mail_New_Info)GetInfinityGridItemInfo()!).Box;
+    MailboxDlg Box => Record.Box;
     IMailContents? Contents => User.Instance.mailBox.GetMailContents(Title.mailID);
 
     public override void BindControls() => BindControl<Components>();
@@ -27,7 +27,7 @@ public sealed class GridItem_Mail_New : InfinityGridItem
         {
             PublicSoundMethod.PlayClickCommon();
             if (Box.IsSelecting) Box.Toggle(Title);
-            else if (GetInfinityGridItemInfo() is { IsExtension: true }) SetExtensionWindow(false);
+            else if (IsExtension) SetExtensionWindow(false);
             else if (Contents != null) SetExtensionWindow(true);
             else SendBytes(b => b.GS_MAIL_CONTENTS_GET_REQ(Title.mailID));
         });
@@ -58,10 +58,9 @@ public sealed class GridItem_Mail_New : InfinityGridItem
         ShowTitle();
     }
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(GridItem_Mail_New_Info info)
     {
-        Title = ((GridItem_Mail_New_Info)info).Title;
-        base.SetGridData(info, index);
+        Title = info.Title;
         ShowTitle();
     }
 

@@ -1,12 +1,12 @@
 namespace GaleHarbour;
 
-public sealed class BaseBuffInfo(NrCityBuffInfo row) : InfinityGridItemInfo
+public sealed class BaseBuffInfo(NrCityBuffInfo row)
 {
     public readonly NrCityBuffInfo Row = row;
 }
 
 /// <summary>An effect of the port: what it does, or how long it still runs.</summary>
-public sealed class GridItem_BaseBuff : InfinityGridItem
+public sealed class GridItem_BaseBuff : Row<BaseBuffInfo>
 {
     public enum Components { Button_Detail, Sprite_Buff, Sprite_Effect, Label_BuffName, Label_Description, Slider_NumSupport, Label_NumSupport }
 
@@ -19,10 +19,9 @@ public sealed class GridItem_BaseBuff : InfinityGridItem
         if (_row != null) BuffDetailDlg.Show(_row.City_Buff_Kind);
     });
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(BaseBuffInfo info)
     {
-        base.SetGridData(info, index);
-        _row = ((BaseBuffInfo)info).Row;
+        _row = info.Row;
         SetSprite(Components.Sprite_Buff, _row.City_Buff_Atlas, _row.City_Buff_Icon);
         SetText(Components.Label_BuffName, Text(_row.City_Buff_Name));
         SetText(Components.Label_Description, string.Format(Text(_row.City_Buff_Comment), _row.City_Buff_Kind == CityBuffs.BUILD_UPGRADE_FEVER ? $"{User.Instance.BuildFeverValue()}%" : ""));

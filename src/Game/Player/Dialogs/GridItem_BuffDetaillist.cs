@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <param name="buyType">How it is had when the player has none: 0 from the shop, 1 for gold, 2 not at all.</param>
-public sealed class BuffDetaillistGridItemInfo(BuffDetailDlg dialog, NrCityBuffInfo buff, NrItemDataInfo item, int buyType) : InfinityGridItemInfo
+public sealed class BuffDetaillistGridItemInfo(BuffDetailDlg dialog, NrCityBuffInfo buff, NrItemDataInfo item, int buyType)
 {
     public readonly BuffDetailDlg Dialog = dialog;
     public readonly NrCityBuffInfo Buff = buff;
@@ -10,7 +10,7 @@ public sealed class BuffDetaillistGridItemInfo(BuffDetailDlg dialog, NrCityBuffI
 }
 
 /// <summary>An item that starts an effect, with the time that its effect has left.</summary>
-public sealed class GridItem_BuffDetaillist : InfinityGridItem
+public sealed class GridItem_BuffDetaillist : Row<BuffDetaillistGridItemInfo>
 {
     public enum Components
     {
@@ -36,10 +36,9 @@ public sealed class GridItem_BuffDetaillist : InfinityGridItem
         });
     }
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(BuffDetaillistGridItemInfo info)
     {
-        base.SetGridData(info, index);
-        _info = (BuffDetaillistGridItemInfo)info;
+        _info = info;
         var item = _info.Item;
         SetSprite(Components.Sprite_ItemImage, item.atlasName, item.itemIcon);
         SetSpriteColor(Components.Sprite_Grade, PublicUIMethod.GetEquipmentGradeColor(item.grade));

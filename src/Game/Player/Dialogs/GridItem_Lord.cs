@@ -1,17 +1,17 @@
 namespace GaleHarbour;
 
 /// <summary>One harbour of the account, or the place for a new one.</summary>
-public sealed class GridItem_Lord : InfinityGridItem
+public sealed class GridItem_Lord : Row<GridItem_Lord.Info>
 {
     public enum Components { Sprite_lord, Label_Lord_NickName, Label_Lord_Information, Label_Lord_Time, Button_Blue, Label_Blue, Button_Delete }
 
-    public sealed class Info(ManagementDlg all, TERRITORY_INFO? lord) : InfinityGridItemInfo
+    public sealed class Info(ManagementDlg all, TERRITORY_INFO? lord)
     {
         public ManagementDlg All => all;
         public TERRITORY_INFO? Lord => lord;
     }
 
-    Info It => (Info)GetInfinityGridItemInfo()!;
+    Info It => Record;
     static string NameOf(TERRITORY_INFO lord) => TKString.NEWString(lord.CharName);
 
     public override void BindControls() => BindControl<Components>();
@@ -30,9 +30,8 @@ public sealed class GridItem_Lord : InfinityGridItem
         });
     }
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(Info info)
     {
-        base.SetGridData(info, index);
         var (lord, level) = (It.Lord, It.Lord?.i16IsleLevel ?? 0);
         var playing = lord?.i64UID == User.Instance.UID;
         SetText(Components.Label_Lord_NickName, lord == null ? Text("UI_ACCOUNTSHIFT_CREATE_CITY") : $"{NameOf(lord)} ({PublicUIMethod.GetServerName(lord.i32ServerID)})");

@@ -1,13 +1,13 @@
 namespace GaleHarbour;
 
-public sealed class LordImageInfo(IFaceChoice dialog, NrLordCharacterDataInfo row) : InfinityGridItemInfo
+public sealed class LordImageInfo(IFaceChoice dialog, NrLordCharacterDataInfo row)
 {
     public readonly IFaceChoice Dialog = dialog;
     public readonly NrLordCharacterDataInfo Row = row;
 }
 
 /// <summary>A face to choose from.</summary>
-public sealed class GridItem_LordImage : InfinityGridItem
+public sealed class GridItem_LordImage : Row<LordImageInfo>
 {
     public enum Components { Button_Image, Sprite_Image, Sprite_Glow }
 
@@ -20,10 +20,9 @@ public sealed class GridItem_LordImage : InfinityGridItem
         _info.Dialog.Choose(_info.Row.lordchar_kind);
     });
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(LordImageInfo info)
     {
-        base.SetGridData(info, index);
-        _info = (LordImageInfo)info;
+        _info = info;
         SetSprite(Components.Sprite_Image, Lord.GetSmallImageName(_info.Row.lordchar_kind));
         SetActive(Components.Sprite_Glow, _info.Row.lordchar_kind == _info.Dialog.Selected);
     }

@@ -1,6 +1,6 @@
 namespace GaleHarbour;
 
-public sealed class LordSkillInfo(LordTreeDlg2 dialog, NrLordSkillUIDataInfo row, LordSkillNode node) : InfinityGridItemInfo
+public sealed class LordSkillInfo(LordTreeDlg2 dialog, NrLordSkillUIDataInfo row, LordSkillNode node)
 {
     public readonly LordTreeDlg2 Dialog = dialog;
     public readonly NrLordSkillUIDataInfo Row = row;
@@ -8,7 +8,7 @@ public sealed class LordSkillInfo(LordTreeDlg2 dialog, NrLordSkillUIDataInfo row
 }
 
 /// <summary>A skill of the lord: learned so far, to be learned, or still closed.</summary>
-public sealed class GridItem_LordSkill : InfinityGridItem
+public sealed class GridItem_LordSkill : Row<LordSkillInfo>
 {
     public enum Components { Button_Temp, Sprite_Image, Sprite_Levre_R, Sprite_Levre_G, Sprite_Levre_B, Label_Number, Label_Reserch }
 
@@ -22,10 +22,9 @@ public sealed class GridItem_LordSkill : InfinityGridItem
         LordSkillDetailDlg2.Show(_info);
     });
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(LordSkillInfo info)
     {
-        base.SetGridData(info, index);
-        _info = (LordSkillInfo)info;
+        _info = info;
         var (row, node) = (_info.Row, _info.Node);
         var (level, last, open) = (node.STOCK._level, TableLordSkillInfo.Instance.GetMaxLevel(row._kind), node.CheckCondition());
         SetSprite(Components.Sprite_Image, row._atlasName, row._iconName);

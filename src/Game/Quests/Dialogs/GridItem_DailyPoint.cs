@@ -1,12 +1,12 @@
 namespace GaleHarbour;
 
-public sealed class DailyPointInfo(NrDailyPointData row) : InfinityGridItemInfo
+public sealed class DailyPointInfo(NrDailyPointData row)
 {
     public readonly NrDailyPointData Row = row;
 }
 
 /// <summary>A chest on the bar of daily points: closed, ready to be opened, or empty.</summary>
-public sealed class GridItem_DailyPoint : InfinityGridItem
+public sealed class GridItem_DailyPoint : Row<DailyPointInfo>
 {
     public enum Components { Button_First_1, Sprite_First_1, Label_First_1, Fx_Glow, Sprite_Check }
 
@@ -17,10 +17,9 @@ public sealed class GridItem_DailyPoint : InfinityGridItem
 
     DailyPoint.PointState State => User.Instance.DPoint.GetPointState(_row.Kind);
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(DailyPointInfo info)
     {
-        base.SetGridData(info, index);
-        _row = ((DailyPointInfo)info).Row;
+        _row = info.Row;
         SetText(Components.Label_First_1, _row.RequiredPoint, false);
         SetActive(Components.Fx_Glow, State == DailyPoint.PointState.COMPLEDTED);
         SetActive(Components.Sprite_Check, State == DailyPoint.PointState.REWARDED);

@@ -1,13 +1,13 @@
 namespace GaleHarbour;
 
-public sealed class GridItem_QuestInfo(TansyDlg board, IQuest quest) : InfinityGridItemInfo
+public sealed class GridItem_QuestInfo(TansyDlg board, IQuest quest)
 {
     public readonly TansyDlg Board = board;
     public readonly IQuest Quest = quest;
 }
 
 /// <summary>A quest of any kind on the board: what to do, how far it is, what it gives.</summary>
-public sealed class GridItem_Quest : InfinityGridItem
+public sealed class GridItem_Quest : Row<GridItem_QuestInfo>
 {
     public enum Components
     {
@@ -27,10 +27,9 @@ public sealed class GridItem_Quest : InfinityGridItem
         BindButton(Components.Button_QuestReward, () => _info.Board.Claim(_info.Quest));
     }
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(GridItem_QuestInfo info)
     {
-        base.SetGridData(info, index);
-        _info = (GridItem_QuestInfo)info;
+        _info = info;
         var quest = _info.Quest;
         (string Title, string About, string? Count, long Now, long Target, List<QuestReward> Rewards) shown = quest switch
         {

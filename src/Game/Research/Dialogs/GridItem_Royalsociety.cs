@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>A field of research.</summary>
-public sealed class RoyalsocietyItemInfo(NrRoyalSocietyUIDataInfo.Group group, string name, string desc, string image, string? condition) : InfinityGridItemInfo
+public sealed class RoyalsocietyItemInfo(NrRoyalSocietyUIDataInfo.Group group, string name, string desc, string image, string? condition)
 {
     public readonly NrRoyalSocietyUIDataInfo.Group group = group;
     public readonly string name = name, desc = desc, image = image;
@@ -10,17 +10,15 @@ public sealed class RoyalsocietyItemInfo(NrRoyalSocietyUIDataInfo.Group group, s
     public bool IsChosen;
 }
 
-public sealed class GridItem_Royalsociety : InfinityGridItem
+public sealed class GridItem_Royalsociety : Row<RoyalsocietyItemInfo>
 {
     public enum Components { Sprite_Skillicon, Label_Kindname, Sprite_Glow, Button_Round, Event, Sprite_Lock }
 
     public override void BindControls() => BindControl<Components>();
-    protected override void BindEvents() => BindButton(Components.Button_Round, () => Node.GetAbove<RoyalSocietyDlg>()?.ClickPage((RoyalsocietyItemInfo)GetInfinityGridItemInfo()!));
+    protected override void BindEvents() => BindButton(Components.Button_Round, () => Node.GetAbove<RoyalSocietyDlg>()?.ClickPage(Record));
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(RoyalsocietyItemInfo row)
     {
-        base.SetGridData(info, index);
-        var row = (RoyalsocietyItemInfo)info;
         SetSprite(Components.Sprite_Skillicon, row.image);
         SetText(Components.Label_Kindname, row.name);
         SetSpriteGray(Components.Sprite_Skillicon, row.condition != null);

@@ -15,12 +15,13 @@ public sealed class BookmarkDlg : UIForm
     ];
 
     BookmarkInfo _place = new();
+    Rows<BookmarkInfo> _places = null!;
 
     public BookmarkInfo.BookmarkType eBookMarkType { get; private set; }
 
     /// <summary>Opens the list, which the server sends the first time.</summary>
     /// <param name="place">What a new bookmark begins with.</param>
-    public static void OpenList(BookmarkInfo.BookmarkType type, BookmarkInfo? place = null)
+    public static void OpenList(BookmarkInfo.BookmarkType type = default, BookmarkInfo? place = null)
     {
         if (User.Instance.IsGetBookmarkInfos) Show();
         else Ask(b => b.GS_BOOKMARK_LIST_GET_REQ(), ack =>
@@ -37,8 +38,11 @@ public sealed class BookmarkDlg : UIForm
         }
     }
 
-    public override void BindUIControls() => BindControl<Components>();
-    public override void Init() => GetControl<InfinityGrid>(Components.Infinity_Grid_Script).Init<GridItem_Bookmark>();
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _places = BindList<GridItem_Bookmark, BookmarkInfo>(Components.Infinity_Grid_Script);
+    }
 
     public override void BindUIEvents()
     {
@@ -74,8 +78,7 @@ public sealed class BookmarkDlg : UIForm
     {
         eBookMarkType = type;
         for (var i = 0; i < _tabs.Length; i++) SetActive(_tabs[i].Chosen, (int)type == i);
-        var places = User.Instance.BookmarkInfos.FindAll(info => info._eBookmarkType == type);
-        GetControl<InfinityGrid>(Components.Infinity_Grid_Script).SetData(places.Select(info => new GridItem_Bookmark.Info(info)));
-        SetActive(Components.Label_Empty, places.Count == 0);
+        _places.SetData(User.Instance.BookmarkInfos.Where(place => place._eBookmarkType == type));
+        SetActive(Components.Label_Empty, _places.Count == 0);
     }
 }

@@ -40,7 +40,7 @@ public sealed class BookmarkEditDlg : UIForm
         {
             PublicSoundMethod.PlayClickCommon();
             var name = Name.Value.Trim() is { Length: > 0 } typed ? typed : _proposed;
-            SendBytes(b => b.GS_BOOKMARK_SET_REQ(name, (byte)_type, (short)_place._iPosX, (short)_place._iPosY));
+            Ask(b => b.GS_BOOKMARK_SET_REQ(name, (byte)_type, (short)_place._iPosX, (short)_place._iPosY));
         });
     }
 

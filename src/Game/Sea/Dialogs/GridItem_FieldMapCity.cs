@@ -1,18 +1,18 @@
 namespace GaleHarbour;
 
 /// <summary>A town that trades, how far it is from home, and the way there.</summary>
-public sealed class GridItem_FieldMapCity : InfinityGridItem
+public sealed class GridItem_FieldMapCity : Row<GridItem_FieldMapCity.Info>
 {
     public enum Components { Label_Server, Label_Condition, Sprite_List_Black, Sprite_Move }
 
-    public sealed class Info(string name, Vector3 place) : InfinityGridItemInfo
+    public sealed class Info(string name, Vector3 place)
     {
         public string Name => name;
         public Vector3 Place => place;
         public float Away { get; } = Vector3.Distance(place, PublicUIMethod.GetHomeCamPos(FieldType.PVP));
     }
 
-    Info Town => (Info)GetInfinityGridItemInfo()!;
+    Info Town => Record;
 
     public override void BindControls() => BindControl<Components>();
 
@@ -30,9 +30,8 @@ public sealed class GridItem_FieldMapCity : InfinityGridItem
         });
     }
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(Info info)
     {
-        base.SetGridData(info, index);
         SetText(Components.Label_Server, Town.Name);
         SetText(Components.Label_Condition, $"{(int)Town.Away} {PublicUIMethod.GetKilometerString().Trim()}");
     }

@@ -1,23 +1,22 @@
 namespace GaleHarbour;
 
 /// <summary>A fleet that gathers.</summary>
-public sealed class MultipleGatherGridItemInfo(Fleet fleet, eRESOURCE_TYPE resource) : InfinityGridItemInfo
+public sealed class MultipleGatherGridItemInfo(Fleet fleet, eRESOURCE_TYPE resource)
 {
     public readonly Fleet Fleet = fleet;
     public readonly eRESOURCE_TYPE Resource = resource;
 }
 
 /// <summary>Whose fleet it is, how much it has aboard by now, and how long it stays.</summary>
-public sealed class MultipleGatherGridItem : InfinityGridItem
+public sealed class MultipleGatherGridItem : Row<MultipleGatherGridItemInfo>
 {
     public enum Components { Sprite_LordPortrait, Label_UserName, Progress_Time, Label_LastTime, Sprite_Goods, Label_QuantityNum }
 
     public override void BindControls() => BindControl<Components>();
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(MultipleGatherGridItemInfo info)
     {
-        base.SetGridData(info, index);
-        var (row, me, user) = ((MultipleGatherGridItemInfo)info, User.Instance.UID, User.Instance);
+        var (row, me, user) = (info, User.Instance.UID, User.Instance);
         var member = GuildManager.Instance.GetMemberInfoFromPersonID(row.Fleet.Owner);
         SetSprite(Components.Sprite_LordPortrait, row.Fleet.Owner == me ? Lord.GetSmallImageName2(user.LORD.GetImage()) : member != null ? Lord.GetSmallImageName2(Math.Max(1, member.m_iFaceCharKind)) : "Empty_pic");
         SetText(Components.Label_UserName, PublicUIMethod.MergeGuildAndLrodName(row.Fleet.GuildName, row.Fleet.Owner == me ? user.LORD.GetName() : member?.m_strCharName ?? row.Fleet.LordName));
@@ -28,7 +27,7 @@ public sealed class MultipleGatherGridItem : InfinityGridItem
 
     void Update_RemainValue()
     {
-        if (GetInfinityGridItemInfo() is not MultipleGatherGridItemInfo { Fleet: var fleet }) return;
+        if (Record is not { Fleet: var fleet }) return;
         var (left, done) = (fleet.Left, fleet.Done);
         SetText(Components.Label_QuantityNum, $"{Math.Ceiling(fleet.Values[0] * done):N0} / {fleet.Values[0]:N0}");
         SetText(Components.Label_LastTime, PublicMethod.TimeToString(left));

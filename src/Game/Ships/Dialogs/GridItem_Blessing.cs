@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>A stat of a ship with what blessings add to it, in percent.</summary>
-public sealed class GridItem_BlessingInfo(int stat, string name, string icon, int value, (double Now, double Rolled) share) : InfinityGridItemInfo
+public sealed class GridItem_BlessingInfo(int stat, string name, string icon, int value, (double Now, double Rolled) share)
 {
     public readonly int Stat = stat, Value = value;
     public readonly string Name = name, Icon = icon;
@@ -9,17 +9,15 @@ public sealed class GridItem_BlessingInfo(int stat, string name, string icon, in
     public bool MayExclude, IsExcluded;
 }
 
-public sealed class GridItem_Blessing : InfinityGridItem
+public sealed class GridItem_Blessing : Row<GridItem_BlessingInfo>
 {
     public enum Components { Sprite_Icon, Label_KindInfo, Label_Contetns, Label_Blessing, Label_Point, Sprite_Bar_Inert, Sprite_Bar_choice }
 
     public override void BindControls() => BindControl<Components>();
-    protected override void BindEvents() => BindButton(Components.Sprite_Bar_Inert, () => Node.GetAbove<MeridiaDlg2>()?.ToggleExcludeBuff(((GridItem_BlessingInfo)GetInfinityGridItemInfo()!).Stat));
+    protected override void BindEvents() => BindButton(Components.Sprite_Bar_Inert, () => Node.GetAbove<MeridiaDlg2>()?.ToggleExcludeBuff(Record.Stat));
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(GridItem_BlessingInfo row)
     {
-        base.SetGridData(info, index);
-        var row = (GridItem_BlessingInfo)info;
         static string Percent(double share) => share > 0 ? $"+{share:0.#} %" : "";
         SetSprite(Components.Sprite_Icon, row.Icon);
         SetText(Components.Label_KindInfo, row.Name);

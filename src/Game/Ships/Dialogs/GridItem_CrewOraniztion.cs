@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>Troops of one kind: how many are aboard, and how many wait in the camp.</summary>
-public sealed class GridItem_CrewOraniztionInfo(NrBarrackDataInfo unit, long aboard, long camp) : InfinityGridItemInfo
+public sealed class GridItem_CrewOraniztionInfo(NrBarrackDataInfo unit, long aboard, long camp)
 {
     public readonly NrBarrackDataInfo Unit = unit;
     public readonly int crewKind = unit.Kind;
@@ -9,7 +9,7 @@ public sealed class GridItem_CrewOraniztionInfo(NrBarrackDataInfo unit, long abo
     public long curFreightCrewCount = aboard;
 }
 
-public sealed class GridItem_CrewOraniztion : InfinityGridItem
+public sealed class GridItem_CrewOraniztion : Row<GridItem_CrewOraniztionInfo>
 {
     public enum Components { Sprite_Crew, Label_CrewTier, Slider_Quantity, Input_UseNum, Sprite_Minus, Sprite_Plus, Label_Camp }
 
@@ -34,10 +34,9 @@ public sealed class GridItem_CrewOraniztion : InfinityGridItem
 
     void ShowCamp(GridItem_CrewOraniztionInfo row) => SetText(Components.Label_Camp, $"{row.crewCount + row.oriFreightCrewCount - row.curFreightCrewCount:N0}");
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(GridItem_CrewOraniztionInfo info)
     {
-        base.SetGridData(info, index);
-        _row = (GridItem_CrewOraniztionInfo)info;
+        _row = info;
         SetSprite(Components.Sprite_Crew, _row.Unit.KindSpriteName);
         SetText(Components.Label_CrewTier, Text(_row.Unit.Name));
         _count.Set(_row.curFreightCrewCount, _row.crewCount + _row.oriFreightCrewCount, 0);

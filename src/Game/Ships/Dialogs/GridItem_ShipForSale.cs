@@ -1,24 +1,22 @@
 namespace GaleHarbour;
 
 /// <summary>A kind of ship in the shipyard's list.</summary>
-public sealed class GridItem_ShipInfo(NrShipDataInfo ship, bool canBuild) : InfinityGridItemInfo
+public sealed class GridItem_ShipInfo(NrShipDataInfo ship, bool canBuild)
 {
     public readonly NrShipDataInfo Ship = ship;
     public readonly bool enableShip = canBuild;
     public bool IsChosen;
 }
 
-public sealed class GridItem_ShipForSale : InfinityGridItem
+public sealed class GridItem_ShipForSale : Row<GridItem_ShipInfo>
 {
     public enum Components { Button_Ship, Sprite_Ship, Fx_Sprite_Glow, Label_Tier, Lock, Label_Lock_lv }
 
     public override void BindControls() => BindControl<Components>();
-    protected override void BindEvents() => BindButton(Components.Button_Ship, () => Node.GetAbove<MainShipyardDlg>()?.Choose((GridItem_ShipInfo)GetInfinityGridItemInfo()!));
+    protected override void BindEvents() => BindButton(Components.Button_Ship, () => Node.GetAbove<MainShipyardDlg>()?.Choose(Record));
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(GridItem_ShipInfo row)
     {
-        base.SetGridData(info, index);
-        var row = (GridItem_ShipInfo)info;
         SetText(Components.Label_Tier, row.Ship.shipTier.ToString());
         SetSprite(Components.Sprite_Ship, row.Ship.shipIconName);
         SetSpriteGray(Components.Sprite_Ship, !row.enableShip);

@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>A fitting of a ship, as far as it has come.</summary>
-public sealed class GridItem_ShipUpgradeInfo(int group, NrShipUpgradeDataInfo best, int level, int most, bool isUnderWork) : InfinityGridItemInfo
+public sealed class GridItem_ShipUpgradeInfo(int group, NrShipUpgradeDataInfo best, int level, int most, bool isUnderWork)
 {
     public readonly int Group = group, Level = level, Most = most;
     public readonly NrShipUpgradeDataInfo Best = best;
@@ -12,17 +12,15 @@ public sealed class GridItem_ShipUpgradeInfo(int group, NrShipUpgradeDataInfo be
     public NrShipUpgradeDataInfo? Next => Level < Most ? TableShipUpgradeInfo.Instance.Get(Best.kind, Level + 1) : null;
 }
 
-public sealed class GridItem_ShipUpgrade : InfinityGridItem
+public sealed class GridItem_ShipUpgrade : Row<GridItem_ShipUpgradeInfo>
 {
     public enum Components { Button_UpgradeItem_0, Fx_Sprite_Glow, Sprite_ItemImage_0, Label_UpgradeName2, Label_UpNum0, Sprite_Work }
 
     public override void BindControls() => BindControl<Components>();
-    protected override void BindEvents() => BindButton(Components.Button_UpgradeItem_0, () => Node.GetAbove<ShipUpgradeDlg>()?.Choose((GridItem_ShipUpgradeInfo)GetInfinityGridItemInfo()!));
+    protected override void BindEvents() => BindButton(Components.Button_UpgradeItem_0, () => Node.GetAbove<ShipUpgradeDlg>()?.Choose(Record));
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(GridItem_ShipUpgradeInfo row)
     {
-        base.SetGridData(info, index);
-        var row = (GridItem_ShipUpgradeInfo)info;
         SetSprite(Components.Sprite_ItemImage_0, row.Best.iconName);
         SetText(Components.Label_UpgradeName2, Text(row.Best.strName));
         SetText(Components.Label_UpNum0, row.Level < row.Most ? $"{row.Level}/{row.Most}" : Text("UI_SHIPUPGRADE_MASTER"));

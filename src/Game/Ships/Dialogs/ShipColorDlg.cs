@@ -125,7 +125,7 @@ public sealed class ShipColorDlg : ShipDialog
         Port?.GetShipController(_painting.i64ShipID)?.PaintSails(_painting);
     }
 
-    void Fill(Components grid, int count, uint chosen, Func<int, bool, InfinityGridItemInfo> row)
+    void Fill(Components grid, int count, uint chosen, Func<int, bool, object> row)
     {
         if (GetControl<InfinityGrid>(grid) is not { Node.OnInScene: true } list) return;
         list.SetData(Enumerable.Range(0, count).Select(i => row(i, i == chosen)).ToList(), toStart: false);

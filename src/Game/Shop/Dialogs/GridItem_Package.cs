@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>So many of an item, or of a piece of equipment.</summary>
-public sealed class GridItem_PackageInfo(EQUIPMENT_INFO? equipment, int itemKind, long count, bool gradeFX, bool showFX, bool enhanceStoneFX) : InfinityGridItemInfo
+public sealed class GridItem_PackageInfo(EQUIPMENT_INFO? equipment, int itemKind, long count, bool gradeFX, bool showFX, bool enhanceStoneFX)
 {
     public readonly EQUIPMENT_INFO? equipInfo = equipment;
     public readonly int ItemKind = itemKind;
@@ -19,14 +19,14 @@ public sealed class GridItem_PackageInfo(EQUIPMENT_INFO? equipment, int itemKind
     public int Grade => equipInfo?._grade ?? Row?.grade ?? 0;
 }
 
-public sealed class GridItem_Package : InfinityGridItem
+public sealed class GridItem_Package : Row<GridItem_PackageInfo>
 {
     public enum Components { Sprite_Background, Sprite_Glow, Sprite_Grade, Sprite_ItemIcon, Sprite_Dark01, Label_ItemVol_01, Label_Item_Name, Label_LvReward, Label_Item_Number, Button_ItemDetail }
 
     const int FX_MINIMUM_GRADE = 6;
     const float HighlightAfter = 0.1f, StoneAfter = 0.2f;
 
-    GridItem_PackageInfo? Thing => GetInfinityGridItemInfo() as GridItem_PackageInfo;
+    GridItem_PackageInfo? Thing => Record;
 
     public override void BindControls() => BindControl<Components>();
 
@@ -36,9 +36,8 @@ public sealed class GridItem_Package : InfinityGridItem
         Listener.On(Node).Click = _ => Thing?.Choose?.Invoke(Thing);
     }
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(GridItem_PackageInfo info)
     {
-        base.SetGridData(info, index);
         if (Thing is not { Row: { } row } thing) return;
         var (shines, colour) = (thing.gradeFX && thing.Grade >= FX_MINIMUM_GRADE, PublicUIMethod.GetEquipmentGradeColor(thing.Grade));
         if (Node.Get<Sprite>() is { } back) back.SpriteName = thing.IsChosen ? "skin_row_on" : "skin_row";

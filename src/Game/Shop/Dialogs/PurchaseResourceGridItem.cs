@@ -1,12 +1,12 @@
 namespace GaleHarbour;
 
-public sealed class PurchaseResourceGridItemInfo(NrItemDataInfo row) : InfinityGridItemInfo
+public sealed class PurchaseResourceGridItemInfo(NrItemDataInfo row)
 {
     public readonly NrItemDataInfo Row = row;
 }
 
 /// <summary>A pack of a resource: used when the player has one, else sold for gold.</summary>
-public sealed class PurchaseResourceGridItem : InfinityGridItem
+public sealed class PurchaseResourceGridItem : Row<PurchaseResourceGridItemInfo>
 {
     public enum Components { Sprite_Item, Label_ItemVol_01, Label_ItemName, Label_Description, Label_ItemNum, Button_Confirm, Button_Purchase_Resource, Label_Purchase_Resource }
 
@@ -20,15 +20,14 @@ public sealed class PurchaseResourceGridItem : InfinityGridItem
 
     void Ask()
     {
-        if (GetInfinityGridItemInfo() is not PurchaseResourceGridItemInfo pack) return;
+        if (Record is not {} pack) return;
         PublicSoundMethod.PlayClickCommon();
         PurchaseConfirmDlg.Open(pack.Row.itemKind, PurchaseResourceDlg.GetNeedResourceInfo());
     }
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(PurchaseResourceGridItemInfo info)
     {
-        base.SetGridData(info, index);
-        var row = ((PurchaseResourceGridItemInfo)info).Row;
+        var row = info.Row;
         var held = PublicMethod.IsBattleRoyalServer() && TableProhibitedInfo.Instance.IsProhibited(row.itemKind) ? 0 : Inventory.Instance.GetItemKindNum(row.itemKind);
         SetSprite(Components.Sprite_Item, row.atlasName, row.itemIcon);
         SetText(Components.Label_ItemVol_01, PublicUIMethod.GetUnitizedString(row.itemvalue2));

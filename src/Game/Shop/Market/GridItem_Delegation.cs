@@ -3,14 +3,14 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <param name="item">None where a slot opens later.</param>
-public sealed class GridItem_DelegationInfo(DelegationShopItem? item, int index, int conditionlevel) : InfinityGridItemInfo
+public sealed class GridItem_DelegationInfo(DelegationShopItem? item, int index, int conditionlevel)
 {
     public readonly DelegationShopItem? item = item;
     public readonly int index = index, ConditionLevel = conditionlevel;
 }
 
 /// <summary>A good of the market with its price, or the level at which a slot opens.</summary>
-public sealed class GridItem_Delegation : InfinityGridItem
+public sealed class GridItem_Delegation : Row<GridItem_DelegationInfo>
 {
     public enum Components
     {
@@ -20,10 +20,8 @@ public sealed class GridItem_Delegation : InfinityGridItem
     public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Blue_01, OnClickBuy);
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(GridItem_DelegationInfo slot)
     {
-        base.SetGridData(info, index);
-        var slot = (GridItem_DelegationInfo)info;
         var row = slot.item == null ? null : TableItemInfo.Instance.Get(slot.item.m_i32ItemID);
         var sale = slot.item is { m_eDiscountLevel: not eTDSHOP_DISCOUNT_TYPE.NORMAL };
         SetActive(Components.Button_Blue_01, row != null);
@@ -51,7 +49,7 @@ public sealed class GridItem_Delegation : InfinityGridItem
 
     void OnClickBuy()
     {
-        if (GetInfinityGridItemInfo() is not GridItem_DelegationInfo { item: { } good } slot) return;
+        if (Record is not { item: { } good } slot) return;
         if (good.m_i64PriceAmount <= Held(good.m_ePriceType))
         {
             UIFormManager.Instance.FindUIForm<Delegation2Dlg>()?.OnClickPurchase(good, slot.index);

@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>A kind of troops in the barracks' list.</summary>
-public sealed class BarrackGridItemInfo(NrBarrackDataInfo unit, bool canHire) : InfinityGridItemInfo
+public sealed class BarrackGridItemInfo(NrBarrackDataInfo unit, bool canHire)
 {
     public readonly NrBarrackDataInfo unitElem = unit;
     public readonly NrArmyTierupInfo? unitTierupElem = TableArmyTierupInfo.Instance.Get(unit.Kind);
@@ -9,17 +9,15 @@ public sealed class BarrackGridItemInfo(NrBarrackDataInfo unit, bool canHire) : 
     public bool IsChosen;
 }
 
-public sealed class BarrackGridItem : InfinityGridItem
+public sealed class BarrackGridItem : Row<BarrackGridItemInfo>
 {
     public enum Components { Button_Unit, Sprite_Level, Fx_Sprite_Glow, Sprite_Tier, Lock, Label_Lock_lv, Label_Lock_lv_num }
 
     public override void BindControls() => BindControl<Components>();
-    protected override void BindEvents() => BindButton(Components.Button_Unit, () => Node.GetAbove<MainBarrackDlg>()?.Choose((BarrackGridItemInfo)GetInfinityGridItemInfo()!));
+    protected override void BindEvents() => BindButton(Components.Button_Unit, () => Node.GetAbove<MainBarrackDlg>()?.Choose(Record));
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(BarrackGridItemInfo row)
     {
-        base.SetGridData(info, index);
-        var row = (BarrackGridItemInfo)info;
         SetText(Components.Sprite_Level, row.unitElem.Tier.ToString());
         SetSprite(Components.Sprite_Tier, row.unitElem.KindSpriteName);
         SetSpriteGray(Components.Sprite_Tier, !row.CanHire);

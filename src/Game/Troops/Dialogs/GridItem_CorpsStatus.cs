@@ -2,24 +2,22 @@ namespace GaleHarbour;
 
 /// <summary>A kind of troops or munitions, and how many the player has.</summary>
 /// <param name="show">Opens the card of what the row stands for.</param>
-public sealed class GridItem_CorpsStatusInfo(string icon, long count, Action? show = null) : InfinityGridItemInfo
+public sealed class GridItem_CorpsStatusInfo(string icon, long count, Action? show = null)
 {
     public readonly Action? Show = show;
     public readonly string Icon = icon;
     public readonly long Count = count;
 }
 
-public sealed class GridItem_CorpsStatus : InfinityGridItem
+public sealed class GridItem_CorpsStatus : Row<GridItem_CorpsStatusInfo>
 {
     public enum Components { Sprite_Soldier, Label_SoldierNum }
 
     public override void BindControls() => BindControl<Components>();
-    protected override void BindEvents() => Listener.On(Node).Click = _ => (GetInfinityGridItemInfo() as GridItem_CorpsStatusInfo)?.Show?.Invoke();
+    protected override void BindEvents() => Listener.On(Node).Click = _ => Record.Show?.Invoke();
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(GridItem_CorpsStatusInfo row)
     {
-        base.SetGridData(info, index);
-        var row = (GridItem_CorpsStatusInfo)info;
         SetSprite(Components.Sprite_Soldier, row.Icon);
         SetSpriteGray(Components.Sprite_Soldier, row.Count < 1);
         SetText(Components.Label_SoldierNum, PublicUIMethod.ThousandSeparateString(row.Count));

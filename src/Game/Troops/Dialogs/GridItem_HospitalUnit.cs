@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>Troops of a kind, of whom the player chooses some.</summary>
-public sealed class GridItem_HospitalUnitInfo(NrBarrackDataInfo unit, int count, Action changed) : InfinityGridItemInfo
+public sealed class GridItem_HospitalUnitInfo(NrBarrackDataInfo unit, int count, Action changed)
 {
     public readonly NrBarrackDataInfo Unit = unit;
     public readonly int crewCount = count;
@@ -16,13 +16,13 @@ public sealed class GridItem_HospitalUnitInfo(NrBarrackDataInfo unit, int count,
     ];
 }
 
-public sealed class GridItem_HospitalUnit : InfinityGridItem
+public sealed class GridItem_HospitalUnit : Row<GridItem_HospitalUnitInfo>
 {
     public enum Components { Sprite_lord_01, Label_Tier, Label_Lord_NickName_01, Label_Total, Slider_Quantity, Button_Sprite_Plus, Button_Sprite_Minus, Input_UseNum }
 
     CountChooser _count = null!;
 
-    GridItem_HospitalUnitInfo? Troops => GetInfinityGridItemInfo() as GridItem_HospitalUnitInfo;
+    GridItem_HospitalUnitInfo? Troops => Record;
 
     public override void BindControls()
     {
@@ -35,9 +35,8 @@ public sealed class GridItem_HospitalUnit : InfinityGridItem
         });
     }
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(GridItem_HospitalUnitInfo info)
     {
-        base.SetGridData(info, index);
         if (Troops is not { } troops) return;
         SetSprite(Components.Sprite_lord_01, troops.Unit.KindSpriteName);
         SetText(Components.Label_Tier, troops.Unit.Tier.ToString());

@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>Prisoners of one kind.</summary>
-public sealed class GridItem_POWCampInfo(NrBarrackDataInfo unit, int count, Action<GridItem_POWCampInfo> choose) : InfinityGridItemInfo
+public sealed class GridItem_POWCampInfo(NrBarrackDataInfo unit, int count, Action<GridItem_POWCampInfo> choose)
 {
     public readonly NrBarrackDataInfo Unit = unit;
     public readonly int Count = count;
@@ -9,20 +9,18 @@ public sealed class GridItem_POWCampInfo(NrBarrackDataInfo unit, int count, Acti
     public bool IsChosen;
 }
 
-public sealed class GridItem_POWCamp : InfinityGridItem
+public sealed class GridItem_POWCamp : Row<GridItem_POWCampInfo>
 {
     public enum Components { Button_Unit, Fx_Sprite_Glow, Sprite_Tier, Sprite_Level, Label_Count }
 
     public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Unit, () =>
     {
-        if (GetInfinityGridItemInfo() is GridItem_POWCampInfo info) info.Choose(info);
+        if (Record is { } info) info.Choose(info);
     });
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(GridItem_POWCampInfo row)
     {
-        base.SetGridData(info, index);
-        var row = (GridItem_POWCampInfo)info;
         SetSprite(Components.Sprite_Tier, row.Unit.KindSpriteName);
         SetText(Components.Sprite_Level, row.Unit.Tier.ToString());
         SetText(Components.Label_Count, row.Count, true);

@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <param name="Waiting">Rewards to be taken.</param>
-public sealed class CombineEventEntry(string icon, string title, bool isNew, int waiting, Action open) : InfinityGridItemInfo
+public sealed class CombineEventEntry(string icon, string title, bool isNew, int waiting, Action open)
 {
     public readonly string Icon = icon, Title = title;
     public readonly bool IsNew = isNew;
@@ -10,7 +10,7 @@ public sealed class CombineEventEntry(string icon, string title, bool isNew, int
 }
 
 /// <summary>One running event below the event button.</summary>
-public sealed class CombineGroupIcon : InfinityGridItem
+public sealed class CombineGroupIcon : Row<CombineEventEntry>
 {
     public enum Components { Button_Event, Sprite_EventIcon, Label_EventName, Notice_RedDot, Notice_YellowDot, Label_YellowNum }
 
@@ -19,13 +19,11 @@ public sealed class CombineGroupIcon : InfinityGridItem
     protected override void BindEvents() => BindButton(Components.Button_Event, () =>
     {
         PublicSoundMethod.PlayClickCommon();
-        (GetInfinityGridItemInfo() as CombineEventEntry)?.Open();
+        Record.Open();
     });
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(CombineEventEntry entry)
     {
-        base.SetGridData(info, index);
-        var entry = (CombineEventEntry)info;
         SetSprite(Components.Sprite_EventIcon, entry.Icon);
         SetText(Components.Label_EventName, entry.Title);
         SetActive(Components.Notice_RedDot, entry.IsNew && entry.Waiting == 0);

@@ -2,7 +2,7 @@ namespace GaleHarbour;
 
 /// <param name="tbIndex">The quest that stands behind it.</param>
 /// <param name="arriveScore">The battle power to reach.</param>
-public sealed class BattleScore(int tbIndex, long arriveScore, BattleScore.State rewardType) : InfinityGridItemInfo
+public sealed class BattleScore(int tbIndex, long arriveScore, BattleScore.State rewardType)
 {
     public enum State { Open, Waiting, Rewarded }
 
@@ -12,17 +12,15 @@ public sealed class BattleScore(int tbIndex, long arriveScore, BattleScore.State
 }
 
 /// <summary>A battle power that earns a reward, which is taken here.</summary>
-public sealed class GridItem_BattleScorelist : InfinityGridItem
+public sealed class GridItem_BattleScorelist : Row<BattleScore>
 {
     public enum Components { Sprite_Reward, Label_Score, Label_Gold, Button_Get, Sprite_Check }
 
     public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Get, Send_Server_Reward_Get);
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(BattleScore score)
     {
-        base.SetGridData(info, index);
-        var score = (BattleScore)info;
         SetText(Components.Label_Score, score.arriveScore, true);
         var gold = TableQuestInfo.Instance.Get(score.tbIndex)?.Rewards.Find(reward => reward.Kind == (int)eRESOURCE_TYPE.eGOLDMINE)?.Quantity ?? 0;
         SetText(Components.Label_Gold, gold > 0 ? $"+{gold}" : "");
@@ -33,7 +31,7 @@ public sealed class GridItem_BattleScorelist : InfinityGridItem
 
     void Send_Server_Reward_Get()
     {
-        if (GetInfinityGridItemInfo() is not BattleScore { rewardType: BattleScore.State.Waiting } score) return;
+        if (Record is not { rewardType: BattleScore.State.Waiting } score) return;
         PublicSoundMethod.PlayClickCommon();
         SendBytes(b => b.GS_QUEST_REWARD_GET_REQ(score.tbIndex));
     }

@@ -1,12 +1,12 @@
 namespace GaleHarbour;
 
-public sealed class BuffToolTipGridItemInfo(int cityBuffKind, int itemKind) : InfinityGridItemInfo
+public sealed class BuffToolTipGridItemInfo(int cityBuffKind, int itemKind)
 {
     public readonly int CityBuffKind = cityBuffKind, ItemKind = itemKind;
 }
 
 /// <summary>An item whose effect runs, with the time it has left.</summary>
-public sealed class GridItem_BuffToolTip : InfinityGridItem
+public sealed class GridItem_BuffToolTip : Row<BuffToolTipGridItemInfo>
 {
     public enum Components { Sprite_BuffDetailIcon, Sprite_BuffDetailIconBg, Label_BuffDetailName, Slider_TimeRemaining, Label_BuffTimeRemaining }
 
@@ -14,11 +14,10 @@ public sealed class GridItem_BuffToolTip : InfinityGridItem
 
     public override void BindControls() => BindControl<Components>();
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(BuffToolTipGridItemInfo info)
     {
-        base.SetGridData(info, index);
         CancelCalls();
-        var kind = ((BuffToolTipGridItemInfo)info).ItemKind;
+        var kind = info.ItemKind;
         _work = Territory.Instance.GetBuffItemWorkByCommandType(eCOMMAND_TYPE.ITEM_PERIOD_USE).FindLast(work => work.KIND == kind);
         if (TableItemInfo.Instance.Get(kind) is not { } item) return;
         SetSprite(Components.Sprite_BuffDetailIcon, item.atlasName, item.itemIcon);

@@ -9,7 +9,8 @@ public sealed class InfinityGrid : Component
 
     [Template] public SerializeInfo _serializeInfo = new();
 
-    readonly List<InfinityGridItemInfo> _data = [];
+    readonly List<object> _records = [];
+    readonly List<InfinityGridItemInfo> _data = [];   // the place of each record
     readonly Dictionary<int, InfinityGridItem> _shown = [];
     readonly List<InfinityGridItem> _free = [];
     readonly List<int> _leaving = [];
@@ -18,9 +19,13 @@ public sealed class InfinityGrid : Component
     Action? _frontOver, _rearOver;
     bool _bound;
 
+    /// <summary>The typed front of the list, for its rows.</summary>
+    internal object? Rules { get; set; }
+
     bool IsVertical => _serializeInfo.arrangement == Arrangement.Vertical;
     public ScrollView View => field ??= Node.GetAbove<ScrollView>()!;
-    public IReadOnlyList<InfinityGridItemInfo> DataList => _data;
+    /// <summary>What the list shows, in its order.</summary>
+    public IReadOnlyList<object> DataList => _records;
     /// <summary>The rows in view.</summary>
     public IEnumerable<InfinityGridItem> Rows => _shown.Values;
 
@@ -39,14 +44,16 @@ public sealed class InfinityGrid : Component
         if (_template == null) Log.Warning($"The list {Node.Path} has no template for its rows");
     }
 
-    public void InsertRange(int index, IEnumerable<InfinityGridItemInfo> dataList)
+    public void InsertRange(int index, IEnumerable<object> dataList)
     {
         if (index < 0 || index > _data.Count)
         {
             NDebug.LogError($"Index is Error. Data Count : {_data.Count}, Idx : {index}");
             return;
         }
-        _data.InsertRange(index, dataList);
+        object[] added = [.. dataList];
+        _records.InsertRange(index, added);
+        _data.InsertRange(index, added.Select(InfinityGridItemInfo.Of));
         Rebind();
     }
 
@@ -59,6 +66,7 @@ public sealed class InfinityGrid : Component
         }
         for (var i = index; i < index + count; i++)
             if (_shown.TryGetValue(i, out var row)) row.OnClear();
+        _records.RemoveRange(index, count);
         _data.RemoveRange(index, count);
         Rebind();
         View.RestrictWithinBounds(instant: true, !IsVertical, IsVertical);
@@ -67,17 +75,20 @@ public sealed class InfinityGrid : Component
     public void Clear() => RemoveRange(0, _data.Count);
 
     /// <summary>Shows other records in place of all; the view stays where it is unless it is to go back to the start.</summary>
-    public void SetData(IEnumerable<InfinityGridItemInfo> dataList, bool toStart = true)
+    public void SetData(IEnumerable<object> dataList, bool toStart = true)
     {
+        object[] shown = [.. dataList];   // it may be made from the present ones
+        _records.Clear();
+        _records.AddRange(shown);
         _data.Clear();
-        _data.AddRange(dataList);
+        _data.AddRange(shown.Select(InfinityGridItemInfo.Of));
         Rebind();
         if (toStart) JumpOnTarget(0);
         else View.RestrictWithinBounds(instant: true, !IsVertical, IsVertical);
     }
 
     /// <summary>Shows other records, and makes a list in a pop-up as high as they are, up to so many.</summary>
-    public void SetFitting(IReadOnlyList<InfinityGridItemInfo> dataList, int most)
+    public void SetFitting(IReadOnlyList<object> dataList, int most)
     {
         if (View.Node.Get<Cell>() is { } cell) cell.Height = Math.Clamp(dataList.Count, 1, most) * (CellSize.Y + _serializeInfo.gap);
         Node.GetAbove<UIForm>()?.Node.Get<Cell>()?.Lay();
@@ -87,7 +98,7 @@ public sealed class InfinityGrid : Component
     /// <summary>Shows each row's record again.</summary>
     public void RefreshRows()
     {
-        foreach (var (index, row) in _shown) row.SetGridData(_data[index], index);
+        foreach (var (index, row) in _shown) row.SetGridData(_data[index]);
     }
 
     public void CloseExtensionWindows()
@@ -109,10 +120,11 @@ public sealed class InfinityGrid : Component
     }
 
     /// <summary>Moves only as far as the record and its window need to be seen.</summary>
-    public void ScrollIntoView(InfinityGridItemInfo info)
+    public void ScrollIntoView(object record)
     {
-        var index = _data.IndexOf(info);
+        var index = _records.IndexOf(record);
         if (index < 0) return;
+        var info = _data[index];
         var (place, size) = Place(index);
         var view = View.Panel.FinalRect;
         var foot = place.Y - size.Y / 2 - (info.IsExtension ? info.ExtWndHeight : 0);
@@ -280,7 +292,7 @@ public sealed class InfinityGrid : Component
             _shown[index] = row;
             row.Node.On = true;
             Put(row, index);
-            row.SetGridData(_data[index], index);
+            row.SetGridData(_data[index]);
         }
         foreach (var row in _free) row.Node.On = false;
     }

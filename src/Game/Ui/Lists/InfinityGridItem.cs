@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>
-/// The base of list rows. There are only as many as the view holds: each shows one record after the other. A row may own windows,
+/// What all rows of lists share; they derive from <see cref="Row{T}"/>. There are only as many as the view holds: each shows one record after the other. A row may own windows,
 /// children named "ExtensionWindow0" and on, that open beneath it.
 /// </summary>
 public abstract class InfinityGridItem : BoundPart
@@ -11,7 +11,9 @@ public abstract class InfinityGridItem : BoundPart
     InfinityGridItemInfo? _itemInfo;
     InfinityGrid? _parentGrid;
 
-    public InfinityGridItemInfo? GetInfinityGridItemInfo() => _itemInfo;
+    /// <summary>Whether the window below the row is open.</summary>
+    public bool IsExtension => _itemInfo is { IsExtension: true };
+    internal object? Shown => _itemInfo?.Record;
     public Node UIObject => Node;
     public InfinityGrid? ParentGrid => _parentGrid ??= Node.Parent?.Get<InfinityGrid>();
 
@@ -26,10 +28,9 @@ public abstract class InfinityGridItem : BoundPart
     public virtual void BindControls() { }
     protected virtual void BindEvents() { }
 
-    /// <summary>Shows a record; rows call the base first. The index is -1 when the record asks for it itself.</summary>
-    public virtual void SetGridData(InfinityGridItemInfo info, int index)
+    internal virtual void SetGridData(InfinityGridItemInfo info)
     {
-        (_itemInfo, info.gridItem) = (info, this);
+        _itemInfo = info;
         ShowWindow();
     }
 
@@ -45,14 +46,14 @@ public abstract class InfinityGridItem : BoundPart
         (info.IsExtension, info.ExtWndIndex) = (show, index);
         ShowWindow();
         grid.Reposition();
-        if (show && focus) grid.ScrollIntoView(info);
+        if (show && focus) grid.ScrollIntoView(info.Record);
     }
 
     /// <summary>Opens the window when it is closed and the other way round; tells whether it is open now.</summary>
     public virtual bool ToggleExtensionWindow()
     {
-        SetExtensionWindow(_itemInfo is { IsExtension: false }, _itemInfo?.ExtWndIndex ?? 0);
-        return _itemInfo is { IsExtension: true };
+        SetExtensionWindow(!IsExtension, _itemInfo?.ExtWndIndex ?? 0);
+        return IsExtension;
     }
 
     /// <summary>Fills the window before it shows.</summary>

@@ -1,23 +1,24 @@
 namespace GaleHarbour;
 
-/// <summary>What one row of a list shows; each list derives its own.</summary>
+/// <summary>
+/// A record's place in a list: whether the window below its row is open. Lists take records of any class; one whose row opens a window
+/// may derive from this, and then says so itself.
+/// </summary>
 public class InfinityGridItemInfo
 {
-    static readonly PerWorld<long> _uid = new(() => 0);
+    readonly object? _record;
 
-    public readonly long UID = _uid.Value++;
+    protected InfinityGridItemInfo() { }
+    InfinityGridItemInfo(object record) => _record = record;
+
+    internal static InfinityGridItemInfo Of(object record) => record as InfinityGridItemInfo ?? new(record);
+
+    /// <summary>What the row shows.</summary>
+    internal object Record => _record ?? this;
+
     /// <summary>Its extension window is open.</summary>
     public bool IsExtension;
     public int ExtWndIndex;
     /// <summary>The room that the open window takes.</summary>
     public float ExtWndHeight;
-
-    /// <summary>The row that showed it last; by now that may show another.</summary>
-    public InfinityGridItem? gridItem;
-
-    /// <summary>Has its row show it again, when it is in view.</summary>
-    public virtual void Update()
-    {
-        if (Ok(gridItem) && gridItem.GetInfinityGridItemInfo() == this) gridItem.SetGridData(this, -1);
-    }
 }

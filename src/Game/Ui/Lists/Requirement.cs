@@ -2,7 +2,7 @@ namespace GaleHarbour;
 
 /// <summary>One condition of an order: a building, a research, or an amount of something.</summary>
 /// <param name="goTo">Leads the player to what is missing; a tap on the row runs it.</param>
-public sealed class Requirement(string icon, string caption, bool met, Action? goTo = null) : InfinityGridItemInfo
+public sealed class Requirement(string icon, string caption, bool met, Action? goTo = null)
 {
     public readonly string Icon = icon, Caption = caption;
     public readonly bool Met = met;

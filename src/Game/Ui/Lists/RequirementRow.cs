@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>The row of every list of requirements.</summary>
-public sealed class RequirementRow : InfinityGridItem
+public sealed class RequirementRow : Row<Requirement>
 {
     public enum Components { Sprite_ResourceIcon, Label_Need, Sprite_Check, Button_Lack }
 
@@ -13,12 +13,10 @@ public sealed class RequirementRow : InfinityGridItem
         BindButton(Components.Button_Lack, GoTo);
     }
 
-    void GoTo() => (GetInfinityGridItemInfo() as Requirement)?.GoTo?.Invoke();
+    void GoTo() => Record.GoTo?.Invoke();
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(Requirement need)
     {
-        base.SetGridData(info, index);
-        var need = (Requirement)info;
         SetSprite(Components.Sprite_ResourceIcon, need.Icon);
         SetText(Components.Label_Need, need.Caption);
         SetActive(Components.Sprite_Check, need.Met);

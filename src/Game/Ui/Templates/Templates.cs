@@ -11,19 +11,69 @@ public static partial class Templates
     /// <summary>Boxes and kinds that a line can begin with.</summary>
     static readonly Dictionary<string, Action<Node, TemplateLine, Ground>> _boxes = new()
     {
-        ["popup"] = Popup, ["screen"] = Screen, ["plate"] = Plate, ["item"] = Item,
-        ["header"] = Header, ["footer"] = Footer, ["tabs"] = Tabs, ["card"] = Card, ["inset"] = Inset, ["stepper"] = Stepper, ["switch"] = Switch, ["resources"] = Resources,
-        ["list"] = List, ["sheet"] = Sheet, ["scroll"] = Scroll,
-        ["col"] = (node, line, ground) => Flow(node, line, Cell.Flow.Column, ground), ["row"] = (node, line, ground) => Flow(node, line, Cell.Flow.Row, ground),
-        ["stack"] = (node, line, ground) => Flow(node, line, Cell.Flow.Stack, ground), ["wrap"] = (node, line, ground) => Flow(node, line, Cell.Flow.Wrap, ground),
-        ["space"] = (node, line, _) => node.Get<Cell>()!.Grow = line.Get("grow", 1),
-        ["label"] = Label, ["sprite"] = Sprite, ["texture"] = Texture, ["button"] = Button, ["input"] = Input, ["slider"] = Slider, ["progress"] = Progress, ["toggle"] = Toggle, ["group"] = Group, ["mount"] = (_, _, _) => { },
+        // whole forms
+        ["popup"] = Popup,           // a window in the middle; a tap beside it is Back_Collider's
+        ["screen"] = Screen,         // a page over the whole height
+        ["plate"] = Plate,           // a bare sheet: head-ups, parts of other forms
+        ["item"] = Item,             // the row of a list
+
+        // groups with a look of their own
+        ["header"] = Header,         // the title, with close=, back=, help= and view= naming round buttons
+        ["footer"] = Footer,         // the buttons at the end
+        ["tabs"] = Tabs,             // buttons of which one is on; on= and off= name its two looks
+        ["card"] = Card,             // a light frame around what belongs together
+        ["inset"] = Inset,           // a sunken one
+        ["stepper"] = Stepper,       // how many: minus=, slider=, plus= and input= name its parts
+        ["switch"] = Switch,         // a line that is tapped, with text=, slider= and thumb=
+        ["resources"] = Resources,   // the player's stocks; they keep themselves up to date
+
+        // what can be longer than its place
+        ["list"] = List,             // rows from the template row=, h= high, cols= side by side, gap= apart
+        ["sheet"] = Sheet,           // a view that the form fills itself
+        ["scroll"] = Scroll,         // anything that may be too long
+
+        // how the lines below are laid out
+        ["col"] = (node, line, ground) => Flow(node, line, Cell.Flow.Column, ground),    // one under the other
+        ["row"] = (node, line, ground) => Flow(node, line, Cell.Flow.Row, ground),       // side by side
+        ["stack"] = (node, line, ground) => Flow(node, line, Cell.Flow.Stack, ground),   // one upon the other
+        ["wrap"] = (node, line, ground) => Flow(node, line, Cell.Flow.Wrap, ground),     // side by side, in as many lines as it takes
+        ["space"] = (node, line, _) => node.Get<Cell>()!.Grow = line.Get("grow", 1),     // room; grow= is its share of what is left
+
+        // single controls; a name that begins so needs no kind
+        ["label"] = Label,
+        ["sprite"] = Sprite,         // @NAME is the picture
+        ["texture"] = Texture,       // a picture that is loaded
+        ["button"] = Button,         // look= is its colour
+        ["input"] = Input,           // limit= is the most letters
+        ["slider"] = Slider,
+        ["progress"] = Progress,     // look= is the bar's colour
+        ["toggle"] = Toggle,
+        ["group"] = Group,           // nothing to see: controls that come and go together
+        ["mount"] = (_, _, _) => { },   // a place for an effect or a model
     };
 
+    /// <summary>Words that need no value.</summary>
     static readonly HashSet<string> _flags =
     [
-        "bold", "dim", "mid", "left", "right", "top", "bottom", "small", "big", "title", "light", "ink", "good", "bad", "accent",
-        "active", "hidden", "even", "covers", "multi", "password", "number", "vertical", "grey", "bare", "eager", "plain", "solid", "fit", "across", "one", "many", "collapse", "varied",
+        "title", "big", "small", "bold",          // letters
+        "dim", "light", "ink", "good", "bad", "accent",   // their colour; light and ink are for the other ground
+        "left", "mid", "right", "top", "bottom",  // where a text stands, or the lines of a group
+        "multi",       // a text or an input of several lines
+        "password",    // an input whose letters are hidden
+        "number",      // an input that takes digits alone
+        "active",      // a tab or a toggle that begins switched on
+        "hidden",      // it begins switched off
+        "grey",        // a picture without its colours
+        "covers",      // as large as the group it stands in, and no part of its order
+        "even",        // what stands below shares the room equally
+        "collapse",    // what is switched off takes no room
+        "bare",        // a row without a frame
+        "plain",       // a screen without the page's frame
+        "solid",       // a plate as large as the window
+        "across",      // a list that runs sideways
+        "vertical",    // a list without soft edges
+        "one", "many", // how many rows of a list may have their window open
+        "varied",      // rows that are as high as what they say
     ];
 
     /// <summary>What a name's beginning says about its kind.</summary>
@@ -62,11 +112,22 @@ public static partial class Templates
         return null;
     }
 
+    static readonly PerWorld<Func<string, string?>?> _sources = new(() => null);
+
+    /// <summary>Answers newer texts than those that were built in, for who works on them.</summary>
+    public static Func<string, string?>? Sources
+    {
+        get => _sources.Value;
+        set => _sources.Value = value;
+    }
+
     /// <summary>The parsed text beside the class, or null when there is none.</summary>
-    public static TemplateLine? Read(string name)
+    public static TemplateLine? Read(string name) => (Sources?.Invoke(name) ?? BuiltIn(name)) is { } text ? TemplateLine.Parse(text, name + ".ui") : null;
+
+    static string? BuiltIn(string name)
     {
         using var stream = typeof(Templates).Assembly.GetManifestResourceStream(name + ".ui");
-        return stream == null ? null : TemplateLine.Parse(new StreamReader(stream).ReadToEnd(), name + ".ui");
+        return stream == null ? null : new StreamReader(stream).ReadToEnd();
     }
 
     /// <summary>The names of all texts that come with the game.</summary>

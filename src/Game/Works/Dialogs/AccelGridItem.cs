@@ -1,16 +1,14 @@
 namespace GaleHarbour;
 
-public sealed class AccelGridItem : InfinityGridItem
+public sealed class AccelGridItem : Row<AccelGridItemInfo>
 {
     public enum Components { Button_Item, Sprite_Icon, Label_Acceleration, Label_TotalNum, Fx_Sprite_Glow, Sprite_Grade, Label_ItemVol_01, Sprite_Dark01 }
 
     public override void BindControls() => BindControl<Components>();
-    protected override void BindEvents() => BindButton(Components.Button_Item, () => Node.GetAbove<AccelerationDlg>()?.Choose((AccelGridItemInfo)GetInfinityGridItemInfo()!));
+    protected override void BindEvents() => BindButton(Components.Button_Item, () => Node.GetAbove<AccelerationDlg>()?.Choose(Record));
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(AccelGridItemInfo row)
     {
-        base.SetGridData(info, index);
-        var row = (AccelGridItemInfo)info;
         SetSprite(Components.Sprite_Icon, row.Item.itemIcon);
         SetText(Components.Label_Acceleration, Text(row.Item.itemName));
         SetText(Components.Label_TotalNum, row.Num, true);

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>A work in the port or a fleet at sea, or a worker who has nothing to do.</summary>
 /// <param name="end">By the server's clock; 0 for nothing under way.</param>
 /// <param name="go">Brings the player there.</param>
-public sealed class WorkStatus(string icon, string title, long end = 0, long total = 0, Action? go = null) : InfinityGridItemInfo
+public sealed class WorkStatus(string icon, string title, long end = 0, long total = 0, Action? go = null)
 {
     public readonly string Icon = icon, Title = title;
     public readonly long End = end, Total = total;

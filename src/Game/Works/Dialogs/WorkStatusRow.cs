@@ -1,17 +1,15 @@
 namespace GaleHarbour;
 
 /// <summary>A row of the list of works.</summary>
-public sealed class WorkStatusRow : InfinityGridItem
+public sealed class WorkStatusRow : Row<WorkStatus>
 {
     public enum Components { Label_Title, Sprite_Icon_Contents, Label_LastTime, Slider_Workgauge, Button_Contents }
 
     public override void BindControls() => BindControl<Components>();
-    protected override void BindEvents() => BindButton(Components.Button_Contents, () => (GetInfinityGridItemInfo() as WorkStatus)?.Go());
+    protected override void BindEvents() => BindButton(Components.Button_Contents, () => Record.Go());
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(WorkStatus row)
     {
-        base.SetGridData(info, index);
-        var row = (WorkStatus)info;
         SetText(Components.Label_Title, row.Title);
         SetSprite(Components.Sprite_Icon_Contents, row.Icon);
         foreach (var part in (Components[])[Components.Label_LastTime, Components.Slider_Workgauge, Components.Button_Contents]) SetActive(part, row.End > 0);

@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>One action of the account's menu.</summary>
-public sealed class AccountMenuInfo(AccountMenuInfo.Type type) : InfinityGridItemInfo
+public sealed class AccountMenuInfo(AccountMenuInfo.Type type)
 {
     public enum Type { None, AccountInterlock, CouponInput, ChangeLord, Logout, AgainViewIntroMovie, END }
 

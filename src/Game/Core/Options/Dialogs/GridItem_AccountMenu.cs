@@ -3,7 +3,7 @@ using static GaleHarbour.ImportantMessageBoxDlg;
 namespace GaleHarbour;
 
 /// <summary>A line of the account's menu.</summary>
-public sealed class GridItem_AccountMenu : InfinityGridItem, ILocalized
+public sealed class GridItem_AccountMenu : Row<AccountMenuInfo>, ILocalized
 {
     public enum Components { Label_Menu, Sprite_Item_Background, END }
 
@@ -12,10 +12,9 @@ public sealed class GridItem_AccountMenu : InfinityGridItem, ILocalized
     public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Sprite_Item_Background, Click_Menu);
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(AccountMenuInfo info)
     {
-        base.SetGridData(info, index);
-        _info = info as AccountMenuInfo;
+        _info = info;
         OnLocalize();
     }
 

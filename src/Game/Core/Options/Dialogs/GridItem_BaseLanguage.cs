@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>Languages to pick from, each named in itself.</summary>
-public sealed class GridItem_BaseLanguage : InfinityGridItem
+public sealed class GridItem_BaseLanguage : Row<BaseLanguageInfo>
 {
     public enum Components { Button_Language_0, Button_item_Visibility_0, Label_item_0, Button_Language_1, Button_item_Visibility_1, Label_item_1, Button_Language_2, Button_item_Visibility_2, Label_item_2 }
 
@@ -25,10 +25,9 @@ public sealed class GridItem_BaseLanguage : InfinityGridItem
         }
     }
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(BaseLanguageInfo info)
     {
-        base.SetGridData(info, index);
-        _info = info as BaseLanguageInfo;
+        _info = info;
         Refresh();
     }
 

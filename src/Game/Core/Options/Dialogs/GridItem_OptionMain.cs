@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>A row of buttons in the options' menu.</summary>
-public sealed class GridItem_OptionMain : InfinityGridItem, ILocalized
+public sealed class GridItem_OptionMain : Row<OptionMainInfo>, ILocalized
 {
     public enum Components { Button_0, Button_1, Button_2, Button_3, Label_0, Label_1, Label_2, Label_3, Sprite_0, Sprite_1, Sprite_2, Sprite_3 }
 
@@ -65,10 +65,9 @@ public sealed class GridItem_OptionMain : InfinityGridItem, ILocalized
         }
     }
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(OptionMainInfo info)
     {
-        base.SetGridData(info, index);
-        _info = info as OptionMainInfo;
+        _info = info;
         for (var slot = 0; slot < Slots; slot++)
         {
             var used = slot < _info?._eOptionType.Length;

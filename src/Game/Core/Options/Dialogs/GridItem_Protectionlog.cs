@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>When the port's protection began or ended, and why; a line about a place leads there.</summary>
-public sealed class GridItem_Protectionlog : InfinityGridItem
+public sealed class GridItem_Protectionlog : Row<GridItem_Protectionlog_Info>
 {
     public enum Components { Label_LogTime, Label_ProtectionLog, Button_ProtectionLogBox, Sprite_LogImage }
 
@@ -16,10 +16,9 @@ public sealed class GridItem_Protectionlog : InfinityGridItem
         User.Instance.ForceMoveFieldStage(new Vector3(log.posX, 0, log.posY));
     });
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(GridItem_Protectionlog_Info info)
     {
-        base.SetGridData(info, index);
-        if ((_log = (info as GridItem_Protectionlog_Info)?.protectionLog) is not { } log) return;
+        if ((_log = info?.protectionLog) is not { } log) return;
         SetText(Components.Label_LogTime, $"{ServerClock.Local(log.time):yyyy-MM-dd HH:mm}");
         SetText(Components.Label_ProtectionLog, log.logText);
         SetSprite(Components.Button_ProtectionLogBox, log.BackImage);

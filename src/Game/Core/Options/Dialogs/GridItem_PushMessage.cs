@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>A kind of notification and its switch.</summary>
-public sealed class GridItem_PushMessage : InfinityGridItem, ILocalized
+public sealed class GridItem_PushMessage : Row<PushMessageInfo>, ILocalized
 {
     public enum Components { Label_PushTab_Title, Label_Explanation, Slider_PushTab, Sprite_PushTab_Button, Button_PushTab }
 
@@ -31,10 +31,9 @@ public sealed class GridItem_PushMessage : InfinityGridItem, ILocalized
         if (_info != null) Node.GetAbove<OptionPushDlg>()?.Toggle(_info);
     });
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(PushMessageInfo info)
     {
-        base.SetGridData(info, index);
-        _info = info as PushMessageInfo;
+        _info = info;
         UpdateData(animate: false);
     }
 

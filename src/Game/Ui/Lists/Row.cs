@@ -1,0 +1,29 @@
+namespace GaleHarbour;
+
+/// <summary>
+/// A row of a list, which knows what it shows. There are only as many as the view holds: each shows one record after the other.
+/// </summary>
+public abstract class Row<T> : InfinityGridItem where T : class
+{
+    Rows<T>? List => ParentGrid?.Rules as Rows<T>;
+
+    /// <summary>What the row shows now; a tap finds the right one here.</summary>
+    public T Record => (T)Shown!;
+
+    public bool IsChosen => List?.Chosen == Record;
+
+    protected abstract void Show(T record);
+
+    /// <summary>For the row's button: the player chooses this row, with a click; the dialog hears of it.</summary>
+    protected void Choose()
+    {
+        PublicSoundMethod.PlayClickCommon();
+        List?.Choose(Record);
+    }
+
+    internal sealed override void SetGridData(InfinityGridItemInfo info)
+    {
+        base.SetGridData(info);
+        Show(Record);
+    }
+}
