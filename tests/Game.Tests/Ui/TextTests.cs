@@ -39,4 +39,19 @@ public sealed class TextTests
         TableChatFiltering.Instance.Add(new() { strFilteringData = "bilge" });
         Assert.Equal("You *****rat, *****!", PublicMethod.GetMaskedText("You Bilgerat, bilge!"));
     }
+
+    [Fact]
+    public void Names_hold_no_bad_words_and_nothing_that_could_not_be_read()
+    {
+        using var _ = new World().Enter();
+        TableFiltering.Instance.Add(new() { strFilteringData = "Bilge" });
+        TableSpecialCharacter.Instance.Add(new() { strFilteringData = "<" });
+        TableSpecialCharacter.Instance.Add(new() { strFilteringData = "uac00-uac0f" });
+        Assert.False(PublicMethod.CheckNickNameFilteringText("old biLGErat", out var word));
+        Assert.Equal("Bilge", word);
+        Assert.True(PublicMethod.CheckNickNameFilteringText("Ann", out word));
+        Assert.Equal("", word);
+        Assert.Equal([false, true, true, true, true, true], ((string[])["Ann", "", "An n", "A<n", "\uac01", "\uffff"]).Select(PublicMethod.CheckRestrictChar));
+        Assert.Equal([false, true, true], ((string[])["Ann 5", "[FF0000]", "\U0001F600"]).Select(PublicMethod.CheckingEmojiText));
+    }
 }

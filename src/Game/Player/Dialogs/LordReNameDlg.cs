@@ -84,6 +84,6 @@ public sealed class LordReNameDlg : UIForm
     internal static string? WhyNot(string name, int shortest = Shortest, string rule = "UI_LORD_NAME_FORMAT_DESC")
     {
         if (name.Length < shortest || name.Length > Longest || !name.All(letter => char.IsLetterOrDigit(letter) || letter is ' ' or '-' or '\'')) return rule;
-        return TableFiltering.Instance.GetList().Any(row => row.strFilteringData != "" && name.Contains(row.strFilteringData, StringComparison.OrdinalIgnoreCase)) ? "ERROR_ENTER_BLACKLIST" : null;
+        return PublicMethod.CheckNickNameFilteringText(name, out _) ? null : "ERROR_ENTER_BLACKLIST";
     }
 }
