@@ -6,7 +6,7 @@ public sealed partial class Session
     const int Important = 0, Passing = 1;
 
     internal void TellUnsaved() => Notify(Important, "Your harbour cannot be saved",
-        "The disk is full, or the game may not write to it. Make room and play on: it saves by itself as soon as it can. Until then, closing the game loses what you do.");
+        "The disk is full, or the game may not write to it. Make room before you close the game, or what you do now is lost.");
 
     internal void TellSavedAgain() => Notify(Passing, "", "Your harbour is saved again.");
 
