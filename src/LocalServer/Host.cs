@@ -10,6 +10,7 @@ public sealed class Host : IDisposable
 {
     const int StepMs = 10;
     const int LongestRequest = 1 << 20;
+    static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(10);
 
     readonly LocalServer _server;
     readonly TcpListener _game, _auth;
@@ -64,20 +65,41 @@ public sealed class Host : IDisposable
         while (_web.IsListening) _ = Read(await _web.GetContextAsync().ConfigureAwait(false));
     }
 
-    /// <summary>Takes a request in beside the game, which no slow one may hold up; a web page's is refused.</summary>
+    /// <summary>Takes a request in beside the game, which no slow one may hold up.</summary>
     async Task Read(HttpListenerContext context)
+    {
+        var request = context.Request;
+        try
+        {
+            if (request.Headers["Origin"] != null)   // a web page's: the game sends none
+            {
+                Refuse(context.Response, HttpStatusCode.Forbidden);
+                return;
+            }
+            if (request.ContentLength64 > LongestRequest)
+            {
+                Refuse(context.Response, HttpStatusCode.RequestEntityTooLarge);
+                return;
+            }
+            using var body = new MemoryStream();
+            if (request.ContentLength64 > 0) await request.InputStream.CopyToAsync(body).WaitAsync(LongestWait).ConfigureAwait(false);
+            _asked.Enqueue((context, body.ToArray()));
+        }
+        catch (Exception)   // it has gone, or takes too long
+        {
+            Refuse(context.Response, HttpStatusCode.RequestTimeout);
+        }
+    }
+
+    /// <summary>Ends the connection; what has not been said yet would otherwise be taken for "OK".</summary>
+    static void Refuse(HttpListenerResponse response, HttpStatusCode why)
     {
         try
         {
-            using var body = new MemoryStream();
-            if (context.Request.Headers["Origin"] != null || context.Request.ContentLength64 > LongestRequest) throw new IOException();
-            if (context.Request.ContentLength64 > 0) await context.Request.InputStream.CopyToAsync(body).WaitAsync(TimeSpan.FromSeconds(10)).ConfigureAwait(false);
-            _asked.Enqueue((context, body.ToArray()));
+            response.StatusCode = (int)why;
         }
-        catch (Exception)
-        {
-            context.Response.Abort();
-        }
+        catch (InvalidOperationException) { }   // the answer had begun
+        response.Abort();
     }
 
     void Answer(HttpListenerContext context, byte[] body)
@@ -92,7 +114,7 @@ public sealed class Host : IDisposable
         catch (Exception e)
         {
             if (e is not (IOException or HttpListenerException)) Log.Error($"{request.Url}: {e}");   // else the client has gone
-            response.Abort();
+            Refuse(response, HttpStatusCode.InternalServerError);
         }
     }
 
