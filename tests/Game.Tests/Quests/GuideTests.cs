@@ -41,4 +41,21 @@ public class GuideTests
         client.Run(1);
         Assert.NotNull(Node.FindActive("LordTreeDlg2"));
     }
+
+    [Fact]
+    public void A_message_over_the_place_that_a_guide_points_at_can_be_answered()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.Run(2);
+        TutorialManager.Instance.SpotGuide(TerritoryController.Instance!.GetBuildingController_ByKind(KIND_BUILD_CASTLE)!.Node);
+        client.Run(1);
+        Assert.ThrowsAny<Exception>(() => client.Tap("Button_Item"));
+        PublicUIMethod.SetMessageBox("A new level!", "", "Well done", null, "Later");
+        client.Run(1);
+        client.Tap("Button_Yes");
+        client.Run(1);
+        Assert.False(UIFormManager.Instance.isShow<MessageBoxDlg>());
+        Assert.ThrowsAny<Exception>(() => client.Tap("Button_Item"));   // the guide goes on
+    }
 }

@@ -49,7 +49,13 @@ public sealed class SpotGuideDlg : UIForm
     void Place()
     {
         var hole = OrNull(_target) is { } target && AreaOf(target) is { } area ? area : default(Rect?);
-        _arrow.Node.On = hole != null;
+        var covered = hole is { } seen && IsCovered(new(seen.X + seen.Width / 2, seen.Y + seen.Height / 2, 0));
+        _arrow.Node.On = hole != null && !covered;
+        if (covered)   // another form has opened there: the player answers it first
+        {
+            for (var i = 0; i < _sheets.Length; i++) Put(i, default);
+            return;
+        }
         if (hole is not { } spot)
         {
             Put(0, new(-Far, -Far, 2 * Far, 2 * Far));
@@ -66,6 +72,12 @@ public sealed class SpotGuideDlg : UIForm
         var (above, bounce) = (spot.Top < ArrowFits, Bounce * MathF.Sin(Clock.Now * 6));
         _arrow.Node.LocalPos = new(spot.X + spot.Width / 2, above ? spot.Top + Away + bounce : spot.Y - Away - bounce, 0);
         _arrow.Node.LocalRot = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, above ? 0 : MathF.PI);
+    }
+
+    bool IsCovered(Vector3 middle)
+    {
+        if (UiCamera.Of(Node.Layer)?.Camera.WorldToScreen(Node.ToWorld(middle)) is not { } at) return false;
+        return UiCamera.At(new(at.X, at.Y))?.GetAbove<UIForm>() is { } form && form != this && form != _target!.GetAbove<UIForm>();
     }
 
     void Put(int sheet, Rect area)
