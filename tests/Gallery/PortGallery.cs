@@ -28,7 +28,7 @@ public class PortGallery
         GameMain.Instance.ChangeStage(typeof(TerritoryStage));
         Run(6);
         GameFramework.Instance.FindLoginDlg()?.Close();
-        GameCameraController.Instance.SetCurComponent(GameCameraController.CamComponentType.Territory, true);
+        GameCameraController.Instance!.SetCurComponent(GameCameraController.CamComponentType.Territory, true);
     }
 
     static void Run(float seconds)
@@ -40,7 +40,7 @@ public class PortGallery
     static Texture Shoot(int kind, Action? open = null, int width = 720, int height = 1280) => Studio.Shoot(width, height, () =>
     {
         Enter();
-        TerritoryController.Instance.GetBuildingController_ByKind(kind)!.OnClick();
+        TerritoryController.Instance!.GetBuildingController_ByKind(kind)!.OnClick();
         Run(2);
         open?.Invoke();
     }, 1);

@@ -83,11 +83,11 @@ public class SeaGallery
         DataLoad.Run();
         Run(0.5f);
         GameCameraController.Make();
-        GameCameraController.Instance.SetCurComponent(GameCameraController.CamComponentType.Field, true);
+        GameCameraController.Instance!.SetCurComponent(GameCameraController.CamComponentType.Field, true);
         var water = new Node("Water").Add<MeshShow>();
         (water.Mesh, water.Shared) = (Sea(), new Material(Shader.Water));
         GameFramework.Instance.FindLoginDlg()?.Close();
-        GameCameraController.Instance.SetPosition(new(10, 0, 10), true);
+        GameCameraController.Instance!.SetPosition(new(10, 0, 10), true);
         typeof(User).GetProperty("UID")!.SetValue(User.Instance, 7L);
         var things = new Node("Map").Add<FieldMapMono>().fManager;
         FieldObjBuilder Isle(int x, int y, int level, string name, long uid) => new(FieldType.PVP, Occupancy.Isle, (short)x, (short)y) { uid = uid, level = level, realKind = 11000 + level, title = name };
@@ -109,10 +109,10 @@ public class SeaGallery
             var row = TableFieldResourceInfo.Instance.Get(kind)!;
             things.AddFieldObjectInstance(new(FieldType.PVP, Occupancy.Resource, (short)x, (short)y) { uid = kind, ndtKind = kind, level = row.level, realKind = 11200 + row.resourceType, title = NTextManager.Instance.GetText(row.name) });
         }
-        GameCameraController.Instance.SetCurComponent(GameCameraController.CamComponentType.Field, true);
+        GameCameraController.Instance!.SetCurComponent(GameCameraController.CamComponentType.Field, true);
         Run(2);
-        GameCameraController.Instance.SetPosition(new(10, 0, 10), true);
-        GameCameraController.Instance.TARGET_ZOOM = zoom;
+        GameCameraController.Instance!.SetPosition(new(10, 0, 10), true);
+        GameCameraController.Instance!.TARGET_ZOOM = zoom;
         GameFramework.Instance.FindLoginDlg()?.Close();
     }, 2);
 

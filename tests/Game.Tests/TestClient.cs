@@ -126,7 +126,7 @@ public sealed class TestClient : IDisposable
     /// <summary>Taps a place of the port's scene.</summary>
     public void Tap(Vector3 place)
     {
-        var at = In(() => GameCameraController.Instance.GetCamera(GameCameraController.CameraLayerType.C1)!.WorldToScreen(place));
+        var at = In(() => GameCameraController.Instance!.GetCamera(GameCameraController.CameraLayerType.C1)!.WorldToScreen(place));
         Tap(new Vector2(at.X, at.Y));
     }
 

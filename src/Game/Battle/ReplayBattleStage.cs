@@ -18,7 +18,7 @@ public sealed class ReplayBattleStage : CoState
         User.Instance.IsPrevReplayStage = true;
         GameMain.Instance.SetActiveMapRoot(GetType());
         UIFormManager.Instance.FindUIForm<RollingNoticeDlg>()?.Hide();
-        GameCameraController.Instance.allCameraHide();
+        GameCameraController.Instance?.allCameraHide();
         AudioManager.Instance.StopSound_BGM_AMB();
         Territory.Instance.PlaySound_GroundCliff(false);
         AudioManager.Instance.Enable3DSound(false);

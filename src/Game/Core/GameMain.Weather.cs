@@ -66,7 +66,7 @@ public sealed partial class GameMain
         }
     }
 
-    static Camera? WeatherCamera => OrNull(GameCameraController.Instance)?.GetCamera(
+    static Camera? WeatherCamera => GameCameraController.Instance?.GetCamera(
         GameCameraController.CamComponentType.Territory, GameCameraController.CameraLayerType.C4);
 
     static bool IsSnowTime

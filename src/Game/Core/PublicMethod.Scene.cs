@@ -43,7 +43,7 @@ public static partial class PublicMethod
     /// <summary>Moves the camera onto the player's building of that kind and may open its menu.</summary>
     public static void SetTargetCameraPos(int buildingKind, float delay, bool visibleMenu, bool ImmediatevisibleMenu)
     {
-        if (OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(buildingKind) is not { } building || !Ok(GameCameraController.Instance)) return;
+        if (TerritoryController.Instance?.GetBuildingController_ByKind(buildingKind) is not { } building || !Ok(GameCameraController.Instance)) return;
         Tween.After(delay, () =>
         {
             if (Ok(building)) GameCameraController.Instance.SetTargetPos(GameCameraController.CamComponentType.Territory, building.Node.Pos);
@@ -71,7 +71,7 @@ public static partial class PublicMethod
     /// <summary>Whether the player may take a close look at the port's ships.</summary>
     public static void EnableTerritoryShipCamera(bool value)
     {
-        if (OrNull(TerritoryController.Instance)?.Node.Get<CamController_TerritoryShip>() is { } look) look.Enabled = value;
+        if (TerritoryController.Instance?.Node.Get<CamController_TerritoryShip>() is { } look) look.Enabled = value;
     }
 
     /// <summary>Some place on the walkable ground around a point.</summary>

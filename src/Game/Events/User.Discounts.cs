@@ -37,7 +37,7 @@ public sealed partial class User
     public bool Check_DecreaseTimeByForge(int target) => IsFaster(KIND_BUILD_FORGE, target);
 
     bool IsFaster(int kind, int target) => Get_DecreaseTimeByOrigin(EVENT_DECREASE_PIRATE_WEAPON, target, 10000) > 0
-        && OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(kind)?.BuildingData?.status
+        && TerritoryController.Instance?.GetBuildingController_ByKind(kind)?.BuildingData?.status
             is not (null or TerritoryBuilding.Status.REMOVING or TerritoryBuilding.Status.REMOVED or TerritoryBuilding.Status.LOCK or TerritoryBuilding.Status.UNLOCKREADY);
 
     /// <summary>Signs, menus and prices in the port follow a discount; who has the upgrade open is told when it ends.</summary>

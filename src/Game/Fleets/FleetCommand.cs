@@ -191,7 +191,7 @@ public sealed partial class FleetCommand : Component
         HideShips();
     }
 
-    bool IsFarAway() => OrNull(GameCameraController.Instance) is { } camera && !UMath3d.LineSphereIntersection(v0, v1, camera.CamGroundPosition, ViewRadius);
+    bool IsFarAway() => GameCameraController.Instance is { } camera && !UMath3d.LineSphereIntersection(v0, v1, camera.CamGroundPosition, ViewRadius);
 
     protected override void TurnedOff() => change_fleet_state(FleetState.None);
 
@@ -213,5 +213,5 @@ public sealed partial class FleetCommand : Component
     }
 
     /// <summary>The camera glides there.</summary>
-    public void Focus() => OrNull(GameCameraController.Instance)?.SetTargetPos(uiDummy.Pos);
+    public void Focus() => GameCameraController.Instance?.SetTargetPos(uiDummy.Pos);
 }

@@ -5,6 +5,6 @@ public sealed class FleetCommandEvent : Component, IClicked
 {
     public void OnClick()
     {
-        if (Node.GetAbove<FleetCommand>() is { } fleet) OrNull(GameCameraController.Instance)?.SetFieldFleetCommand(fleet);
+        if (Node.GetAbove<FleetCommand>() is { } fleet) GameCameraController.Instance?.SetFieldFleetCommand(fleet);
     }
 }

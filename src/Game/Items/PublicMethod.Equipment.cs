@@ -49,7 +49,7 @@ public static partial class PublicMethod
         const int Castle = GameDefine.KIND_BUILD_CASTLE;
         var level = Territory.Instance.GetBuildLevelFromKind(Castle);
         if (isSpecialStoreCheck && TerritoryBuildingController.CurBuildingController?.BuildingData?.kind == Castle && User.Instance.SpecialStoreInfo.First?.LimitCastleLevel == level
-            && OrNull(TerritoryController.Instance)?.IsEnableUpgrade(Castle, TerritoryBuildingController.CurBuildingController.BuildingData.posIndex) == true)
+            && TerritoryController.Instance?.IsEnableUpgrade(Castle, TerritoryBuildingController.CurBuildingController.BuildingData.posIndex) == true)
             User.Instance.SpecialStoreInfo.SendSpecialStoreInfoGet(false, false);
         else if (!OnlySpecialStoreCheck) UIFormManager.Instance.GetUIForm<EquipmentSlotRecommendDlg>()?.CheckIsNeedToOpen(type);
     }
@@ -64,7 +64,7 @@ public static partial class PublicMethod
     /// <param name="isSummon">One more has just been made.</param>
     public static void CheckTorpedoEffect(bool isSummon)
     {
-        if (OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(GameDefine.KIND_BUILD_TORPEDO)?.Model?.Find("Stock")?.Get<StateAnim>() is not { } stock) return;
+        if (TerritoryController.Instance?.GetBuildingController_ByKind(GameDefine.KIND_BUILD_TORPEDO)?.Model?.Find("Stock")?.Get<StateAnim>() is not { } stock) return;
         var (count, table) = (GetAllTorpedoCount() + (isSummon ? 1 : 0), TableConstData.Instance);
         stock.Play($"idle{(count >= table.CONST_TORPEDO_NUMBER_DISPLAY3 ? 3 : count < table.CONST_TORPEDO_NUMBER_DISPLAY2 ? 1 : 2):00}");
     }

@@ -22,7 +22,7 @@ public abstract partial class CamComponent : Component
     internal Node Set { get; private set; } = null!;
     internal Camera?[] Cameras { get; } = new Camera?[Enum.GetValues<GameCameraController.CameraLayerType>().Length];
     protected Camera Main => Cameras[0]!;
-    protected GameCameraController Rig => GameCameraController.Instance;
+    protected GameCameraController Rig => field ??= Node.Get<GameCameraController>()!;   // they share a node
 
     /// <summary>What the rig glides to.</summary>
     public Vector3 TargetPos { get; set; }

@@ -14,7 +14,7 @@ public sealed class CamController_Object : Component
     float _zoomBefore;
     Vector3 _posBefore;
 
-    static GameCameraController? Rig => OrNull(GameCameraController.Instance);
+    static GameCameraController? Rig => GameCameraController.Instance;
 
     public void Set(float fSmoothTime)
     {

@@ -8,17 +8,17 @@ public sealed partial class GameCameraController : Component
     static readonly PerWorld<GameCameraController?> _instance = new(() => null);
 
     /// <summary>The rig of the scene; none before the scene is there.</summary>
-    public static GameCameraController Instance => _instance.Value!;
+    public static GameCameraController? Instance => OrNull(_instance.Value);
 
     /// <summary>Puts the rig into the scene, where it stays; it shows nothing before a stage chooses its camera.</summary>
     public static GameCameraController Make()
     {
-        if (Ok(Instance)) return Instance;
+        if (Instance is { } known) return known;
         var root = new Node("@CamRoot");
         root.KeepAcrossScenes();
-        root.Add<GameCameraController>();
+        var made = root.Add<GameCameraController>();
         root.Add<InputManager>();
-        return Instance;
+        return made;
     }
 
     readonly CamComponent[] _stages = new CamComponent[(int)CamComponentType.Count];

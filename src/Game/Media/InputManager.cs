@@ -11,7 +11,7 @@ public sealed class InputManager : Component, IPressed, IDragged, IDragEnded, IC
     /// <summary>Keeps all touches from the camera.</summary>
     public bool DisableClientControl { get; set; }
 
-    GameCameraController? Rig => DisableClientControl ? null : OrNull(GameCameraController.Instance);
+    GameCameraController? Rig => DisableClientControl ? null : GameCameraController.Instance;
     static Vector2 Point => UiCamera.Touch.At;
     static bool IsMultiTouch => UiCamera.Down.Count > 1;
 

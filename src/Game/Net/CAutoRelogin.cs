@@ -170,7 +170,7 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
 
     void LockPort()
     {
-        if (Ok(GameCameraController.Instance)) GameCameraController.Instance.LOCK = GameCameraController.Instance.LockBuildingOpen = true;
+        if (GameCameraController.Instance is { } camera) camera.LOCK = camera.LockBuildingOpen = true;
         SetActive(false);
         KeepAliveSender.Instance.SetActive(false);
     }

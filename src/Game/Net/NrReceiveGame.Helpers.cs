@@ -39,9 +39,9 @@ public sealed partial class NrReceiveGame
     public static IEnumerator MainUIHideShow()
     {
         PublicUIMethod.MainUI_SetStateHIDE();
-        GameCameraController.Instance.LOCK = true;
+        GameCameraController.Instance?.LOCK = true;
         yield return Yielders.GetWaitForSeconds(1);
-        GameCameraController.Instance.LOCK = false;
+        GameCameraController.Instance?.LOCK = false;
         PublicUIMethod.MainUI_SetStateSHOW();
     }
 }

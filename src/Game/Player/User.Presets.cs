@@ -40,14 +40,14 @@ public sealed partial class User
     {
         var kind = reserveFocusBuildingKind;
         reserveFocusBuildingKind = -1;
-        return kind > 0 && OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(kind)?.Focus(instant: true) == true;
+        return kind > 0 && TerritoryController.Instance?.GetBuildingController_ByKind(kind)?.Focus(instant: true) == true;
     }
 
     public void SetReserveFucusShip()
     {
         var ship = reserveFocusShipID;
         reserveFocusShipID = -1;
-        if (ship > 0) OrNull(TerritoryController.Instance)?.GetShipController(ship)?.Focus();
+        if (ship > 0) TerritoryController.Instance?.GetShipController(ship)?.Focus();
     }
 
     public bool IsClearStory(int storyID) => m_story_ClearedIDs.Contains(storyID);
@@ -73,7 +73,7 @@ public sealed partial class User
             Send_GS_USER_TUTORIAL_SET_REQ((sbyte)IntroStatus.PORTRAIT);
             UIFormManager.Instance.FindUIForm<MainTopDlg>()?.Show();
             UIFormManager.Instance.FindUIForm<MainWorkerDlg>()?.Show();
-            OrNull(GameCameraController.Instance)?.SetCurComponent(GameCameraController.CamComponentType.Territory, reInit: true);   // the port shows itself
+            GameCameraController.Instance?.SetCurComponent(GameCameraController.CamComponentType.Territory, reInit: true);   // the port shows itself
         };
     }
 }

@@ -31,7 +31,7 @@ public sealed partial class Territory
         ClearWorkPlunderEquipData();
         foreach (var equip in now.WorkPlunderEquipInfo) AddPlunderEquipWorkData(new(equip));
 
-        OrNull(TerritoryController.Instance)?.CreateTerritoryForest();
+        TerritoryController.Instance?.CreateTerritoryForest();
         Send_GS_SHIP_GET_REQ();   // ships may have come, gone and risen
     }
 
@@ -39,12 +39,12 @@ public sealed partial class Territory
     void TakeDown(BUILD_INFO gone)
     {
         RemoveBuild(gone.i16PosIndex);
-        OrNull(TerritoryController.Instance)?.ReleaseBuilding(gone.i16PosIndex);
+        TerritoryController.Instance?.ReleaseBuilding(gone.i16PosIndex);
     }
 
     void Refresh(Fb.BUILD build)
     {
-        var (known, port) = (GetBuildInfoFromID(build.IDX), OrNull(TerritoryController.Instance));
+        var (known, port) = (GetBuildInfoFromID(build.IDX), TerritoryController.Instance);
         if (known == null)   // it was begun, and the answer got lost with the connection
         {
             AddBuildingData(build);

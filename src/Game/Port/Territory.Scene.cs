@@ -19,7 +19,7 @@ public sealed partial class Territory
         Play(_PortSound, Harbour, enable, 30, 0.5f);
         Play(_PubSound, People, enable, 8, 0.6f);
         EnableTroopSound(enable && TerritoryUnitCount() > 0);
-        EnableMarketSound(enable && OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(KIND_BUILD_TRADING_DELEGATION) is { BuildingData.IsLocked: false });
+        EnableMarketSound(enable && TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_TRADING_DELEGATION) is { BuildingData.IsLocked: false });
         _bGroundCliffEnable = enable;
     }
 

@@ -60,7 +60,7 @@ public sealed partial class Territory : NrTSingleton<Territory>
     {
         Clear();
         ClearWorkRewardStandby();
-        if (Ok(TerritoryController.Instance)) TerritoryController.Instance.Clear();
+        TerritoryController.Instance?.Clear();
         User.Instance.Hospital_.Clear();
         User.Instance.POWCamp_.Clear();
         DelegationShop.Instance.Clear();

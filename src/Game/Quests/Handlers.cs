@@ -77,7 +77,7 @@ public sealed partial class NrReceiveGame
         if (!wasDone && Quests.NormalQuestList.Get(QuestCompleteType.COMPLETED, nfy.QuestKind) != null)
         {
             TutorialManager.Instance.OnQuestComplete(nfy.QuestKind);
-            OrNull(TerritoryController.Instance)?.UpdateBuldingEffect();
+            TerritoryController.Instance?.UpdateBuldingEffect();
             Quests.CompleteQuestCallback?.Invoke();
         }
         Refresh<TansyDlg>(board => board.Refill(TansyDlg.QuestMode.NORMAL), onlyShown: true);

@@ -8,6 +8,6 @@ public abstract class IQuestHelper
     /// <summary>Whether a guide still fits what the player looks at.</summary>
     public virtual bool Valid(int value1, int value2, int value3) => false;
 
-    protected static TerritoryController? Port => GameMain.IsTerritoryStage ? OrNull(TerritoryController.Instance) : null;
+    protected static TerritoryController? Port => GameMain.IsTerritoryStage ? TerritoryController.Instance : null;
     protected static void Tell(string key) => PublicUIMethod.SetPopUpAlarmMsg(Text(key));
 }

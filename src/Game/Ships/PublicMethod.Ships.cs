@@ -47,7 +47,7 @@ public static partial class PublicMethod
     /// <summary>A ship that was given comes in before the player's eyes.</summary>
     public static void MovieShipGet(int ShipTier, int ShipPosIdx)
     {
-        if (OrNull(TerritoryController.Instance)?.GetBerth(ShipPosIdx) is not { } berth) return;
+        if (TerritoryController.Instance?.GetBerth(ShipPosIdx) is not { } berth) return;
         berth.Focus();
         if (TerritoryController.Instance.GetShipController(berth.shipID) is not { } ship) return;
         ship.RunLandingAni();

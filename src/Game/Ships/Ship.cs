@@ -97,5 +97,5 @@ public sealed partial class Ship
         (true, var number) => 1975 + (number is >= 1 and <= 5 ? number : 1),
         (false, var number) => 100 + (number is >= 1 and <= 16 ? number : 1),
     };
-    public void AttatchEffectTerritoryShip(KIND_OBJ kind) => OrNull(TerritoryController.Instance)?.GetShipController(shipUID)?.AttachEffect(kind);
+    public void AttatchEffectTerritoryShip(KIND_OBJ kind) => TerritoryController.Instance?.GetShipController(shipUID)?.AttachEffect(kind);
 }

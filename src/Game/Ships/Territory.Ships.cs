@@ -28,7 +28,7 @@ public sealed partial class Territory
     /// <summary>Lays a ship at its berth, or takes it out of the port when it has none or is at sea.</summary>
     public void MakeTerritoryShip(long shipUID, int shipKind)
     {
-        if (User.Instance.GetShipFromShipID(shipUID) is not { } ship || OrNull(TerritoryController.Instance) is not { } port) return;
+        if (User.Instance.GetShipFromShipID(shipUID) is not { } ship || TerritoryController.Instance is not { } port) return;
         if (ship.isShipSailing || ship.m_AutoBattle || port.GetBerth(ship.m_posIndex) is not { } berth)
         {
             port.RemoveUnusedShip(shipUID);
@@ -58,17 +58,17 @@ public sealed partial class Territory
     /// <summary>A ship that was hit looks it.</summary>
     public void SetShipUpdateEffect(long shipUID)
     {
-        if (User.Instance.GetShipFromShipID(shipUID) is { } ship && OrNull(TerritoryController.Instance)?.GetShipController(shipUID) is { } controller)
+        if (User.Instance.GetShipFromShipID(shipUID) is { } ship && TerritoryController.Instance?.GetShipController(shipUID) is { } controller)
             controller.SetDamageLevel((float)ship.durabilityRatio switch { <= 0.1f => 2, <= 0.6f => 1, _ => 0 });
     }
 
     /// <summary>A ship that has risen is celebrated before the player's eyes, and tells what it has gained.</summary>
     public void OnShipLevelUpEffect(long shipID, MultiStatTable gains, bool target = true)
     {
-        if (!GameMain.IsTerritoryStage || OrNull(TerritoryController.Instance)?.GetShipController(shipID) is not { } ship) return;
+        if (!GameMain.IsTerritoryStage || TerritoryController.Instance?.GetShipController(shipID) is not { } ship) return;
         if (target)
         {
-            OrNull(GameCameraController.Instance)?.SetTargetPos(GameCameraController.CamComponentType.Territory, ship.Node.Pos, 0.3f, true);
+            GameCameraController.Instance?.SetTargetPos(GameCameraController.CamComponentType.Territory, ship.Node.Pos, 0.3f, true);
             if (!ship.IsUniqueShip) FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_FestivalPowder, ship.Node);
         }
         ship.RunUpgradeAni();
@@ -79,11 +79,11 @@ public sealed partial class Territory
     public void ClearTerritoryShip()
     {
         OnClearAllTerritoryShip?.Invoke();
-        OrNull(TerritoryController.Instance)?.ReleaseToPoolTerritoryObject(-1);
-        OrNull(TerritoryController.Instance)?.InitShipEmptyDummyPosition(-1);
+        TerritoryController.Instance?.ReleaseToPoolTerritoryObject(-1);
+        TerritoryController.Instance?.InitShipEmptyDummyPosition(-1);
     }
 
-    public Node? GetShipObject(long shipUID) => OrNull(TerritoryController.Instance)?.GetShipController(shipUID)?.Node;
+    public Node? GetShipObject(long shipUID) => TerritoryController.Instance?.GetShipController(shipUID)?.Node;
 
     /// <summary>Blue is the ring around a berth whose ship may be moved, red one whose ship has to stay; it fades in.</summary>
     public static void DockStatusColor(TerritoryShipEmptyDummy berth, Node marker, Ship? ship)

@@ -50,7 +50,7 @@ public static partial class PublicUIMethod
         if (GameMain.Instance.mainStage != "TerritoryStage") return;
         PublicSoundMethod.PlayChangeStage(PublicSoundMethod.NEXT_STAGE.FIELD);
         if (!User.Instance.CheckCanMoveToField()) return;
-        GameCameraController.Instance.StopMoveForce();
+        GameCameraController.Instance?.StopMoveForce();
         GameMain.Instance.ChangeStage(typeof(FieldStage));
     }
 

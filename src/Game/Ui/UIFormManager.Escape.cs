@@ -44,7 +44,7 @@ public sealed partial class UIFormManager
             case "TerritoryStage" when !swipe: PublicUIMethod.ShowQuitPopup(); break;
             case "FieldMapStage" when !swipe && User.Instance.CheckCanMoveToField(): GameMain.Instance.ChangeStage(typeof(FieldStage)); break;
             case "FieldStage" when !swipe:
-                GameCameraController.Instance.StopMoveForce();
+                GameCameraController.Instance?.StopMoveForce();
                 GameMain.Instance.ChangeStage(typeof(TerritoryStage));
                 break;
             case "StoryStage" when !swipe: AskToAbandonStory(); break;

@@ -90,7 +90,7 @@ public sealed partial class UIFormManager
 
     static void Face(Node form, Camera? camera)
     {
-        camera ??= OrNull(GameCameraController.Instance)?.GetCamera(GameCameraController.CameraLayerType.C4);
+        camera ??= GameCameraController.Instance?.GetCamera(GameCameraController.CameraLayerType.C4);
         if (Ok(camera)) form.Rot = camera.Node.Rot;
     }
 
@@ -116,7 +116,7 @@ public sealed partial class UIFormManager
         if (UiCamera.Main?.Camera is not { } camera) return;
         var forms = Layers.Mask(Layers.Forms);
         camera.Mask = (on ? camera.Mask | forms : camera.Mask & ~forms) | Layers.Mask(Layers.System);
-        if (Ok(GameCameraController.Instance)) GameCameraController.Instance.ShowPlates(on);
+        GameCameraController.Instance?.ShowPlates(on);
     }
 
     /// <summary>Keeps the rewards of a battle until somebody shows them.</summary>

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 // Answers to the orders that the player gives to the port.
 public sealed partial class NrReceiveGame
 {
-    static TerritoryController? Port => OrNull(TerritoryController.Instance);
+    static TerritoryController? Port => TerritoryController.Instance;
     static TerritoryBuildingController? Building(int kind) => Port?.GetBuildingController_ByKind(kind);
     static TerritoryBuildingController? Building(WORK_INFO work) => Port?.GetBuildingController_ByIdx(work.TARGET_IDX);
     static TerritoryObjectController? Ship(WORK_INFO work) => Port?.GetShipController(work.TARGET_IDX);

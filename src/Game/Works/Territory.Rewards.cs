@@ -112,7 +112,7 @@ public sealed partial class Territory
     {
         if (GetWorkRewardStandbyByIdx(workID) is not { } work) return null;
         RemoveWorkRewardStandby(workID);
-        if (OrNull(TerritoryController.Instance)?.GetBuildingController_ByIdx(work.TARGET_IDX) is { } building)
+        if (TerritoryController.Instance?.GetBuildingController_ByIdx(work.TARGET_IDX) is { } building)
         {
             building.DeleteFreeWorking();
             building.ChangeStateNormal();

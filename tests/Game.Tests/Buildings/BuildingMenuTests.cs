@@ -25,7 +25,7 @@ public sealed class BuildingMenuTests : IDisposable
     [Fact]
     public void Every_building_offers_something_in_plain_words()
     {
-        foreach (var building in TerritoryController.Instance.getAllBuilding().Values.Where(building => !building.BuildingData!.IsLocked).ToArray())
+        foreach (var building in TerritoryController.Instance!.getAllBuilding().Values.Where(building => !building.BuildingData!.IsLocked).ToArray())
         {
             var menu = MenuOf(building);
             Assert.NotEmpty(menu);
@@ -50,7 +50,7 @@ public sealed class BuildingMenuTests : IDisposable
     [Fact]
     public void What_is_ready_is_fetched_before_anything_new_begins()
     {
-        var (barracks, ann) = (TerritoryController.Instance.GetBuildingController_ByKind(KIND_BUILD_BARRACK)!, _client.Server.State.Players[0]);
+        var (barracks, ann) = (TerritoryController.Instance!.GetBuildingController_ByKind(KIND_BUILD_BARRACK)!, _client.Server.State.Players[0]);
         Assert.Equal(["Details", "Upgrade", "Train"], MenuOf(barracks));
         Territory.Instance.Send_GS_COMMAND_REQ_Train(eCOMMAND_TYPE.ARMY_TYPE, 1, 2, barracks.BuildingData!.posIndex, false);
         _client.Run(1);

@@ -15,8 +15,8 @@ public sealed class UnlockTests : IDisposable
         var ann = _client.Server.State.Players[0];
         _forge = ann.Buildings.Find(building => building.Kind == KIND_BUILD_FORGE)!;
         ann.Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!.Level = Territory.Instance.GetBuildInfo(KIND_BUILD_CASTLE)!.i32Level = 5;
-        _building = TerritoryController.Instance.GetBuildingController_ByKind(KIND_BUILD_FORGE)!;
-        TerritoryController.Instance.CheckBuildingUnlockReady();
+        _building = TerritoryController.Instance!.GetBuildingController_ByKind(KIND_BUILD_FORGE)!;
+        TerritoryController.Instance!.CheckBuildingUnlockReady();
         _client.Run(1);
         Assert.Equal(BuildStatus.ReadyToUnlock, _forge.Status);
         _building.Focus();
@@ -28,7 +28,7 @@ public sealed class UnlockTests : IDisposable
 
     static MainBuildSelectDlg? Menu => UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>();
     static bool HasScreen => UIFormManager.Instance.FindUIForm<MainTopDlg>() is { Visible: true } && UIFormManager.Instance.FindUIForm<InputBlockDlg2>() is not { Visible: true, Closing: false }
-        && !GameCameraController.Instance.LockBuildingOpen;
+        && !GameCameraController.Instance!.LockBuildingOpen;
 
     [Fact]
     public void A_tap_opens_it_with_a_ceremony()

@@ -5,7 +5,7 @@ namespace GaleHarbour.Tests;
 /// <summary>Building in the port, from the tap to the finished house.</summary>
 public class UpgradeTests
 {
-    static TerritoryBuildingController Barracks => TerritoryController.Instance.GetBuildingController_ByKind(GameDefine.KIND_BUILD_BARRACK)!;
+    static TerritoryBuildingController Barracks => TerritoryController.Instance!.GetBuildingController_ByKind(GameDefine.KIND_BUILD_BARRACK)!;
 
     static void Order(TestClient client)
     {
@@ -60,6 +60,6 @@ public class UpgradeTests
         client.Until(() => Territory.Instance.GetBuildingCount(GameDefine.KIND_BUILD_FARM) > farms);
         client.Run(2);
         Assert.False(client.In(() => UIFormManager.Instance.isShow<MainBuildDlg>()));
-        Assert.Equal(1, client.In(() => TerritoryController.Instance.GetBuildingController(Territory.Instance.BuildingDic.Values.Last(b => b.i32BuildKind == GameDefine.KIND_BUILD_FARM).i16PosIndex)!.BuildingData!.Level));
+        Assert.Equal(1, client.In(() => TerritoryController.Instance!.GetBuildingController(Territory.Instance.BuildingDic.Values.Last(b => b.i32BuildKind == GameDefine.KIND_BUILD_FARM).i16PosIndex)!.BuildingData!.Level));
     }
 }

@@ -13,7 +13,7 @@ public class EventTests
         var (line, now) = (client.Server.Sessions.Single(), client.In(() => Server.LocalServer.Now));
         string Discount(int kind)
         {
-            client.In(() => { TerritoryController.Instance.GetBuildingController_ByKind(kind)!.ShowUpgradeDlg(true); return true; });
+            client.In(() => { TerritoryController.Instance!.GetBuildingController_ByKind(kind)!.ShowUpgradeDlg(true); return true; });
             client.Run(1);
             return client.Text("Label_Event_ImmeUp");
         }

@@ -18,7 +18,7 @@ public class FleetMenuTests
         var (gold, fleet) = (User.Instance.Gold, sea.GetFleetCommand(me.Fleets.Single().Id)!);
         Assert.Equal("1", client.Text("Label_NoticeNumber"));
 
-        GameCameraController.Instance.SetPosition(fleet.uiDummy.Pos, true);
+        GameCameraController.Instance!.SetPosition(fleet.uiDummy.Pos, true);
         client.Run(0.3f);
         client.Tap(fleet.Node.AllBelow<ShipAniController>().First().Node.Pos);
         client.Run(0.6f);

@@ -122,7 +122,7 @@ public sealed class LoginTests : IDisposable
         client.Run(1);
         var buildings = client.Server.State.Players[0].Buildings;
         var forgotten = buildings.Last(building => building.Kind != GameDefine.KIND_BUILD_CASTLE);
-        Assert.NotNull(TerritoryController.Instance.GetBuildingController(forgotten.Plate));
+        Assert.NotNull(TerritoryController.Instance!.GetBuildingController(forgotten.Plate));
         buildings.Remove(forgotten);
 
         client.Server.Cut();

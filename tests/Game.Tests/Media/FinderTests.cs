@@ -37,7 +37,7 @@ public class FinderTests
         using var port = new TestPort();
         port.Enter();
         QuestManager.Instance.AddQuest(TableConstData.Instance.CONST_SAIL_OPEN_QUEST, isLast: false);
-        var rig = GameCameraController.Instance;
+        var rig = GameCameraController.Instance!;
         var sea = rig.GetCamComponent(GameCameraController.CamComponentType.Field)!;
         var before = sea.ControllStock;
         CamController_FieldObjectFinder.Instance.Focus(3, 5, false);

@@ -85,7 +85,7 @@ public sealed class SoundTests : IDisposable
     {
         GameCameraController.Make().SetCurComponent(GameCameraController.CamComponentType.Field, true);
         Run(2);
-        var here = new Node("Ship") { Pos = GameCameraController.Instance.CamGroundPosition };
+        var here = new Node("Ship") { Pos = GameCameraController.Instance!.CamGroundPosition };
         var far = new Node("Ship") { Pos = new(500, 0, 500) };
         Assert.Null(EffectLimitHelper.AcquireInstanceLIMIT(KIND_OBJ.FX_Field_ShipCannon, far, 2));
         Assert.Equal(30, Enumerable.Range(0, 50).Count(_ => EffectLimitHelper.AcquireInstanceLIMIT(KIND_OBJ.FX_Field_ShipCannon, here, 2) != null));

@@ -7,7 +7,7 @@ public class ForestTests
     {
         using var client = new TestClient();
         client.EnterPort("ann");
-        var port = TerritoryController.Instance;
+        var port = TerritoryController.Instance!;
         bool IsFree(int plate) => port.GetEmptyDummy(plate)!.Node.On && Territory.Instance.CanBuildResourcePlate(plate);
         client.Until(() => port.GetTerritoryForest(2) != null);
         Assert.False(IsFree(23) || IsFree(25));

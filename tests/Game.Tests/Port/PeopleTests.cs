@@ -4,7 +4,7 @@ namespace GaleHarbour.Tests;
 
 public class PeopleTests
 {
-    static int Inhabited() => TerritoryController.Instance.Node.AllBelow<StateAnim>().Count(figure => figure.Node.Name.StartsWith("T_Troops_Pirate_G"));
+    static int Inhabited() => TerritoryController.Instance!.Node.AllBelow<StateAnim>().Count(figure => figure.Node.Name.StartsWith("T_Troops_Pirate_G"));
 
     [Fact]
     public void New_troops_march_to_a_camp_that_grows_with_them()
@@ -12,7 +12,7 @@ public class PeopleTests
         using var port = new TestPort((1, KIND_BUILD_CASTLE, 4), (2, KIND_BUILD_BARRACK, 1));
         port.Enter();
         Assert.Equal((0, 0), (TerritoryTroopsController.ObjectCount, Inhabited()));
-        var units = TerritoryController.Instance.territoryUnitRoot;
+        var units = TerritoryController.Instance!.territoryUnitRoot;
         int Marching() => units.AllBelow<TerritoryUnit_MovingUnit>().Count;
 
         Territory.Instance.TakeTroops(eCOMMAND_TYPE.ARMY_TYPE, 1, 31);
@@ -29,8 +29,8 @@ public class PeopleTests
     {
         using var port = new TestPort((2, KIND_BUILD_BARRACK, 1));
         port.Enter();
-        var barracks = TerritoryController.Instance.GetBuildingController(2)!;
-        int Recruits() => TerritoryController.Instance.territoryUnitRoot.AllBelow<TerritoryUnit_TrainingUnit>().Count;
+        var barracks = TerritoryController.Instance!.GetBuildingController(2)!;
+        int Recruits() => TerritoryController.Instance!.territoryUnitRoot.AllBelow<TerritoryUnit_TrainingUnit>().Count;
         barracks.SetWorking(new() { IDX = 5, KIND = 1, COMMANDTYPE = (byte)eCOMMAND_TYPE.ARMY_TYPE, STARTTIME = 1, COMPLETETIME = long.MaxValue });
         port.Client.Run(0.2f);
         Assert.Equal(3, Recruits());
@@ -60,7 +60,7 @@ public class PeopleTests
         var (sailed, last, mesh) = (false, System.Numerics.Vector3.Zero, WalkMesh.Now!);
         port.Client.Until(() =>
         {
-            var units = TerritoryController.Instance.territoryUnitRoot.AllBelow<TerritoryUnit_MovingUnit>();
+            var units = TerritoryController.Instance!.territoryUnitRoot.AllBelow<TerritoryUnit_MovingUnit>();
             foreach (var unit in units)
             {
                 var boat = unit.Kind == KIND_OBJ.Pirate_Boat;
@@ -73,7 +73,7 @@ public class PeopleTests
         }, 120);
         port.Client.Run(1);
         Assert.Equal(sails, sailed);
-        if (dock > 0) Assert.InRange(System.Numerics.Vector3.Distance(last, TerritoryController.Instance.SpawnPoints!.GetSpawnPoint($"Point_Dock{dock}")!.Pos), 0, 1);
+        if (dock > 0) Assert.InRange(System.Numerics.Vector3.Distance(last, TerritoryController.Instance!.SpawnPoints!.GetSpawnPoint($"Point_Dock{dock}")!.Pos), 0, 1);
     }
 
     [Fact]
@@ -92,7 +92,7 @@ public class PeopleTests
             StandsDry(place);
         }
 
-        GameCameraController.Instance.SetCurComponent(GameCameraController.CamComponentType.Territory);
+        GameCameraController.Instance!.SetCurComponent(GameCameraController.CamComponentType.Territory);
         port.Client.Until(() => marsh.Node.Pos != start);
         GameMain.Instance.ChangeStage(typeof(FieldStage));
         port.Client.Run(2);

@@ -33,8 +33,8 @@ public class PortSceneTests
     {
         using var port = new TestPort((1, KIND_BUILD_CASTLE, 4), (27, KIND_BUILD_FARM, 2), (99, KIND_BUILD_DOCK, 1), (2, KIND_BUILD_BARRACK, 1));
         port.Enter();
-        Assert.Equal([1, 2, 27], TerritoryController.Instance.getAllBuilding().Keys.Order());
-        Assert.Equal(4, TerritoryController.Instance.GetBuildLevelFromKind(KIND_BUILD_CASTLE));
+        Assert.Equal([1, 2, 27], TerritoryController.Instance!.getAllBuilding().Keys.Order());
+        Assert.Equal(4, TerritoryController.Instance!.GetBuildLevelFromKind(KIND_BUILD_CASTLE));
         Assert.Contains(port.Client.Logged, line => line.Contains("no plate 99"));
         Assert.Equal([ePACKET_ID.GS_CLIENT_LODING_FINISH_REQ, ePACKET_ID.CS_GS_SCENE_POSITION_NFY], port.Sent.Where(id => id is ePACKET_ID.GS_CLIENT_LODING_FINISH_REQ or ePACKET_ID.CS_GS_SCENE_POSITION_NFY).OrderDescending());
     }

@@ -30,7 +30,7 @@ public class RaidTests
         var state = client.Server.State.Players[0];
         Server.Building Find(int kind) => state.Buildings.Find(building => building.Kind == kind)!;
         var (rampart, castle) = (Find(GameDefine.KIND_BUILD_RAMPART), Find(GameDefine.KIND_BUILD_CASTLE));
-        TerritoryBuilding Shown(Server.Building building) => TerritoryController.Instance.GetBuildingController_ByKind(building.Kind)!.BuildingData!;
+        TerritoryBuilding Shown(Server.Building building) => TerritoryController.Instance!.GetBuildingController_ByKind(building.Kind)!.BuildingData!;
         var (broken, whole, wood) = (rampart.Durability, castle.Durability, state.Wood);
         UIFormManager.Instance.OpenUIForm<WallRepairDlg>();
         client.Run(1);

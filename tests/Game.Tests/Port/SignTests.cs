@@ -6,7 +6,7 @@ namespace GaleHarbour.Tests;
 /// <summary>What hangs over the buildings, as a player reads and touches it.</summary>
 public class SignTests
 {
-    static TerritoryBuildingController Of(int kind) => TerritoryController.Instance.GetBuildingController_ByKind(kind)!;
+    static TerritoryBuildingController Of(int kind) => TerritoryController.Instance!.GetBuildingController_ByKind(kind)!;
     static HeadupDlg Over(int kind) => HeadupDlg.GetBuildingHeadup(kind)!;
 
     static Vector2 OnScreen(Node node)
@@ -23,13 +23,13 @@ public class SignTests
         client.In(() => Of(GameDefine.KIND_BUILD_FARM).Focus(onlymove: true));
         client.Until(() => ((HeadupDlg_Resource)Over(GameDefine.KIND_BUILD_FARM)).IsFlag(BuildingHeadupDlg.State.HARVEST) && ((HeadupDlg_Resource)Over(GameDefine.KIND_BUILD_LUMBERMILL)).IsFlag(BuildingHeadupDlg.State.HARVEST), 90);
         client.Run(2);
-        var (bread, wood, camera) = client.In(() => (User.Instance.Bread, User.Instance.Wood, GameCameraController.Instance.Node.Pos));
+        var (bread, wood, camera) = client.In(() => (User.Instance.Bread, User.Instance.Wood, GameCameraController.Instance!.Node.Pos));
         Vector2 Icon(int kind) => client.In(() => OnScreen(Over(kind).GetGameObject(HeadupDlg.Components.Button_Icon)!));
         client.Drag(Icon(GameDefine.KIND_BUILD_FARM), Icon(GameDefine.KIND_BUILD_LUMBERMILL));
         client.Until(() => User.Instance.Bread > bread && User.Instance.Wood > wood, 3);
         Assert.StartsWith("+", client.Text("ResourceCount"));
         client.Run(2);
-        Assert.Equal(camera, client.In(() => GameCameraController.Instance.Node.Pos));
+        Assert.Equal(camera, client.In(() => GameCameraController.Instance!.Node.Pos));
 
         // A tap on the building itself does the same an hour later, and opens no menu.
         var farm = client.In(() => Of(GameDefine.KIND_BUILD_FARM).BuildingData!);
@@ -89,17 +89,17 @@ public class SignTests
         bool Waits() => ((BuildingHeadupDlg)Over(yard)).IsFlag(BuildingHeadupDlg.State.LAUNCHING_CEREMONY);
         client.Until(Waits, 900);
         var ship = User.Instance.GetLaunchingCeremonyShip()!;
-        Assert.Null(TerritoryController.Instance.GetShipController(ship.shipUID));
+        Assert.Null(TerritoryController.Instance!.GetShipController(ship.shipUID));
         Assert.NotEmpty(Of(yard).Model!.Find("DM_Ship")!.Kids.ToArray());
 
         var button = Over(yard).GetGameObject(HeadupDlg.Components.Button_Icon)!;
         Over(yard).GetBindButton(HeadupDlg.Components.Button_Icon)!(button);
-        client.Until(() => TerritoryController.Instance.GetShipController(ship.shipUID) != null, 5);
+        client.Until(() => TerritoryController.Instance!.GetShipController(ship.shipUID) != null, 5);
         client.Run(0.5f);
         Assert.False(Waits());
         Assert.Empty(Of(yard).Model!.Find("DM_Ship")!.Kids.ToArray());
 
-        var (afloat, berth) = (TerritoryController.Instance.GetShipController(ship.shipUID)!, TerritoryController.Instance.GetBerth(ship.m_posIndex)!);
+        var (afloat, berth) = (TerritoryController.Instance!.GetShipController(ship.shipUID)!, TerritoryController.Instance!.GetBerth(ship.m_posIndex)!);
         Assert.True(ship.m_launching && Vector3.Distance(afloat.Node.Pos, berth.Node.Pos) > 2);
         client.Until(() => !ship.m_launching, 30);
         Assert.Equal(berth.Node.Pos, afloat.Node.Pos);

@@ -26,7 +26,7 @@ public sealed class TerritoryTests : IDisposable
         _ann = _client.Server.State.Players[0];
         Me.assets.Set(_ann.Bread, _ann.Wood, _ann.Silver, _ann.Gold);
         GameMain.Instance.ChangeStage(typeof(TerritoryStage));
-        _client.Until(() => OrNull(TerritoryController.Instance)?.isLoading ?? false);
+        _client.Until(() => TerritoryController.Instance?.isLoading ?? false);
     }
 
     public void Dispose() => _client.Dispose();

@@ -21,7 +21,7 @@ public class SeaStageTests
         Assert.False(Shows("FieldNavi"));
 
         client.Run(2);
-        GameCameraController.Instance.SetPosition(new(500, 0, 420), true);
+        GameCameraController.Instance!.SetPosition(new(500, 0, 420), true);
         client.Run(0.5f);
         Assert.Equal("X: 500", client.Text("Label_X"));
         client.Tap("back");   // the way home
@@ -57,6 +57,6 @@ public class ChartTests
         client.Tap(Node.FindActive("Markers")!.Kids.First(sign => sign.On && sign.Find("Marker_Name")!.Get<Label>()!.Text == Texts.Text(TableTradeCityInfo.Instance.Get(port)!.Name)));
         client.Until(() => FieldStage._InitComplete);
         client.Run(1);
-        Assert.InRange(Vector2.Distance(town, new(GameCameraController.Instance.CamGroundPosition.X, GameCameraController.Instance.CamGroundPosition.Z)), 0, 6);
+        Assert.InRange(Vector2.Distance(town, new(GameCameraController.Instance!.CamGroundPosition.X, GameCameraController.Instance!.CamGroundPosition.Z)), 0, 6);
     }
 }

@@ -95,8 +95,8 @@ public class SeaThingsTests : IDisposable
     [Fact]
     public void Where_signs_would_overlap_one_keeps_its_name()
     {
-        GameCameraController.Instance.SetCurComponent(GameCameraController.CamComponentType.Field, true);
-        GameCameraController.Instance.SetPosition(new(6, 0, 6), true);
+        GameCameraController.Instance!.SetCurComponent(GameCameraController.CamComponentType.Field, true);
+        GameCameraController.Instance!.SetPosition(new(6, 0, 6), true);
         Window(First, [(3, 5, 6), (3, 6, 5)]);
         Window(Last);
         Assert.Equal(2, Standing().Length);

@@ -9,7 +9,7 @@ public sealed class DockTests : IDisposable
     readonly TestClient _client = new();
     readonly Player _ann;
 
-    static TerritoryController Port => TerritoryController.Instance;
+    static TerritoryController Port => TerritoryController.Instance!;
 
     public DockTests()
     {
@@ -54,7 +54,7 @@ public sealed class DockTests : IDisposable
     /// <summary>Where a berth lies on the screen.</summary>
     static Vector2 At(int berth)
     {
-        var at = GameCameraController.Instance.GetCamera(GameCameraController.CameraLayerType.C1)!.WorldToScreen(Port.GetShipPositionDummy(berth)!.Node.Pos);
+        var at = GameCameraController.Instance!.GetCamera(GameCameraController.CameraLayerType.C1)!.WorldToScreen(Port.GetShipPositionDummy(berth)!.Node.Pos);
         return new(at.X, at.Y);
     }
 
@@ -139,7 +139,7 @@ public sealed class DockTests : IDisposable
     [Fact]
     public void The_camera_comes_back_when_the_ship_vanishes_that_it_is_gliding_to()
     {
-        var (ship, rig) = (Port.GetShipController(_ann.Ships[0].Id)!, GameCameraController.Instance);
+        var (ship, rig) = (Port.GetShipController(_ann.Ships[0].Id)!, GameCameraController.Instance!);
         var port = rig.GetCurComponent()!;
         var before = (port.ControllStock._ZOOM_MIN, port.ControllStock._ZOOM_MAX, port.BoundA);
         Port.Node.Get<CamController_TerritoryShip>()!.ZoomIn(ship);

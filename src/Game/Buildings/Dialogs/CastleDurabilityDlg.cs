@@ -11,7 +11,7 @@ public sealed class CastleDurabilityDlg : UIForm
 
     const int Wait = 30 * 60, Price = 100;
 
-    static TerritoryBuilding? Castle => OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(KIND_BUILD_CASTLE)?.BuildingData;
+    static TerritoryBuilding? Castle => TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_CASTLE)?.BuildingData;
     static WORK_INFO? Fire => Territory.Instance.GetWorkInfo(Territory.Instance.GetWorkIDX_FireDurabilityType());
     /// <summary>How long the masons still rest.</summary>
     static long Rest => Territory.Instance.GetBuildInfo(KIND_BUILD_CASTLE) is { accelerate_start: > 0 } castle ? ServerClock.Left(castle.accelerate_start + Wait) : 0;

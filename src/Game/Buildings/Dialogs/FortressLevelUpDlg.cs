@@ -17,7 +17,7 @@ public sealed class FortressLevelUpDlg : UIForm
         base.Open();
         (User.Instance.LastDirectionLevel, User.Instance.CastleHasRisen) = (Territory.Instance.GetCastleLevel(), false);
         PublicUIMethod.HideMainSelectDlg();
-        if (OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(GameDefine.KIND_BUILD_CASTLE)?.BuildingData is { } castle)
+        if (TerritoryController.Instance?.GetBuildingController_ByKind(GameDefine.KIND_BUILD_CASTLE)?.BuildingData is { } castle)
         {
             var level = PublicUIMethod.GetConvertSLevel(castle.Level).ToString();
             if (castle.SubLevel > 0) level += $"-{castle.SubLevel}";

@@ -18,7 +18,7 @@ public sealed class MainBuildDlg : UIForm, IOrderDlg
     public override eGameEvent[] updateEventIDs => OrderDesk.Events;
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
-    static TerritoryController? Port => OrNull(TerritoryController.Instance);
+    static TerritoryController? Port => TerritoryController.Instance;
 
     public override bool HidesBars => true;
     public override void BindUIControls()

@@ -124,7 +124,7 @@ public sealed partial class MainUpgradeDlg : UIForm, IOrderDlg
 
     void TryToGotoUpgrade(int buildKind)
     {
-        if (OrNull(TerritoryController.Instance) is not { } port) return;
+        if (TerritoryController.Instance is not { } port) return;
         if (port.GetBuildingController_ByKind(buildKind) is { } building)
         {
             Leave();

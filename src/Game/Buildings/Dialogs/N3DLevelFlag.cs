@@ -76,7 +76,7 @@ public sealed class N3DLevelFlag : UIForm
     /// <summary>The next level can be ordered now.</summary>
     public bool CanUpgrade()
     {
-        if (OrNull(TerritoryController.Instance) is not { } port) return false;
+        if (TerritoryController.Instance is not { } port) return false;
         if (IsShip) return User.Instance.GetShipFromShipID(ShipID) is { } ship && ship.CheckWorkForLevelUpShip() && port.IsEnableLevelUp(ship);
         if (Territory.Instance.GetBuildInfoFromPosIDX(BuildingPosIdx) is { } there)
         {

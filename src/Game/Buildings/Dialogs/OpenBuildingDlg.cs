@@ -65,7 +65,7 @@ public sealed class OpenBuildingDlg : UIForm
     public static void WorkComplete(WORK_INFO work)
     {
         if (work.COMMANDTYPE != (byte)eCOMMAND_TYPE.EXTEND_TYPE || !GameMain.IsTerritoryStage || !UIFormManager.Instance.IsStandBy()) return;
-        if (OrNull(TerritoryController.Instance)?.GetBuildingController_ByIdx(work.TARGET_IDX)?.BuildingData is not { Level: 2, IsResource: false, IsLocked: false } building || building.kind == KIND_BUILD_CASTLE) return;
+        if (TerritoryController.Instance?.GetBuildingController_ByIdx(work.TARGET_IDX)?.BuildingData is not { Level: 2, IsResource: false, IsLocked: false } building || building.kind == KIND_BUILD_CASTLE) return;
         var form = UIFormManager.Instance.OpenUIForm<OpenBuildingDlg>();
         form?.SetBuildingKind(building.kind, OpenType.UpgradeBuild);
         form?.StartOpenBuildingEvent();

@@ -87,7 +87,7 @@ public sealed partial class TerritoryBuildingController
     public void LiftFlag(IReadOnlyCollection<TerritoryBuildingController> others)
     {
         const float Low = 1.1f, Step = 0.4f;
-        if (Model?.Find("DM_LV") is not { } place || OrNull(GameCameraController.Instance)?.GetCamera(GameCameraController.CamComponentType.Territory, GameCameraController.CameraLayerType.C4) is not { } camera) return;
+        if (Model?.Find("DM_LV") is not { } place || GameCameraController.Instance?.GetCamera(GameCameraController.CamComponentType.Territory, GameCameraController.CameraLayerType.C4) is not { } camera) return;
         var most = Model.Find("DM_Headup")?.LocalPos.Y ?? Low;
         for (var height = Low; height < most; height += Step)
         {

@@ -41,7 +41,7 @@ public sealed partial class TerritoryBuildingController
     public bool Focus(float fSmoothTime = 0, bool onlymove = false, bool instant = false)
     {
         if (BuildingData is not { } data) return false;
-        var camera = OrNull(GameCameraController.Instance);
+        var camera = GameCameraController.Instance;
         var at = Node.Pos + GetCamYOffset();
         if (data.status == TerritoryBuilding.Status.LOCK)
         {

@@ -103,7 +103,7 @@ public sealed partial class TerritoryBuildingController
         PublicUIMethod.BlockInputSecondary(!toPlayer);
         PublicUIMethod.MainUI(toPlayer);
         PublicUIMethod.Active_HeadUpIcon(toPlayer);
-        if (OrNull(GameCameraController.Instance) is { } camera)
+        if (GameCameraController.Instance is { } camera)
         {
             camera.LockBuildingOpen = !toPlayer;
             camera.ShowPlates(toPlayer);

@@ -114,7 +114,7 @@ public sealed class OptionManager : NrTSingleton<OptionManager>
             Apply(GameCameraController.CameraLayerType.C4, Layer.C4_Effect, OptionEffect);
 
             void Apply(GameCameraController.CameraLayerType slot, Layer layer, OptionToggle toggle) =>
-                Apply_CullingMask(GameCameraController.Instance.GetCamera(rig, slot), layer, toggle);
+                Apply_CullingMask(GameCameraController.Instance?.GetCamera(rig, slot), layer, toggle);
         }
     }
 

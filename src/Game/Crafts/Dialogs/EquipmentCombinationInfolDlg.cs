@@ -19,7 +19,7 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
     readonly int[] _materials = new int[6];
     bool _canMake;
 
-    static TerritoryBuilding? Workshop => OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(KIND_BUILD_WORKSHOP)?.BuildingData;
+    static TerritoryBuilding? Workshop => TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_WORKSHOP)?.BuildingData;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated, eGameEvent.Items, eGameEvent.BuildingDataUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)

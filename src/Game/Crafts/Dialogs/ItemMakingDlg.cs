@@ -101,7 +101,7 @@ public sealed class ItemMakingDlg : UIForm, IOrderDlg
 
     public override void Open()
     {
-        _building = OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(Its.Building)?.BuildingData;
+        _building = TerritoryController.Instance?.GetBuildingController_ByKind(Its.Building)?.BuildingData;
         base.Open();
         if (_building == null)
         {

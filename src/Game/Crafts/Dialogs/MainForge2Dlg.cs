@@ -80,7 +80,7 @@ public sealed class MainForge2Dlg : UIForm, IOrderDlg
         var item = TableItemInfo.Instance.Get(itemKind);
         var arms = item?.IsForgeItem() == true;
         var type = arms ? TypeOf(item!) : ForgeType.Cannon;
-        if (OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(_forges[type].Building) is not { BuildingData: { } building } forge) return;
+        if (TerritoryController.Instance?.GetBuildingController_ByKind(_forges[type].Building) is not { BuildingData: { } building } forge) return;
         Leave(from);
         if (building.status == TerritoryBuilding.Status.NORMAL && arms && forge.Focus(onlymove: true)) Show(type, itemKind);
         else forge.OnClick();
@@ -113,7 +113,7 @@ public sealed class MainForge2Dlg : UIForm, IOrderDlg
     public void Setting_ForItem(ForgeType type)
     {
         eForge = type;
-        _forge = OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(_forges[type].Building)?.BuildingData;
+        _forge = TerritoryController.Instance?.GetBuildingController_ByKind(_forges[type].Building)?.BuildingData;
         _level = _forge == null ? null : TableBuildingInfo.Instance.Get(_forge.kind, _forge.Level, _forge.SubLevel);
         if (_level == null)
         {
@@ -169,7 +169,7 @@ public sealed class MainForge2Dlg : UIForm, IOrderDlg
 
     void TryToGotoUpgrade()
     {
-        if (OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(_forges[eForge].Building) is not { BuildingData: { } building } forge) return;
+        if (TerritoryController.Instance?.GetBuildingController_ByKind(_forges[eForge].Building) is not { BuildingData: { } building } forge) return;
         Leave(this);
         if (building.status == TerritoryBuilding.Status.NORMAL) forge.ShowUpgradeDlg(true);
         else forge.OnClick();
@@ -178,7 +178,7 @@ public sealed class MainForge2Dlg : UIForm, IOrderDlg
     /// <summary>The royal society studies arms only when the forge is large enough.</summary>
     void TryToGotoResearch()
     {
-        if (_chosen == null || OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(KIND_BUILD_ROYALSOCIETY) is not { BuildingData: { } building } society) return;
+        if (_chosen == null || TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_ROYALSOCIETY) is not { BuildingData: { } building } society) return;
         var research = _chosen.Item.skillkind;
         Leave(this);
         if (building.status is not (TerritoryBuilding.Status.NORMAL or TerritoryBuilding.Status.WORKING)) society.OnClick();

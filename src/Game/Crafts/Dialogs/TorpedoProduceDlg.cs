@@ -51,7 +51,7 @@ public sealed class TorpedoProduceDlg : UIForm, IOrderDlg
 
     public override void Open()
     {
-        _works = OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(KIND_BUILD_TORPEDO)?.BuildingData;
+        _works = TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_TORPEDO)?.BuildingData;
         _level = _works == null ? null : TableBuildingInfo.Instance.Get(_works.kind, _works.Level, _works.SubLevel);
         base.Open();
         if (_level == null)
@@ -99,7 +99,7 @@ public sealed class TorpedoProduceDlg : UIForm, IOrderDlg
 
     void TryToGotoUpgrade()
     {
-        if (OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(KIND_BUILD_TORPEDO) is not { BuildingData: { } building } works) return;
+        if (TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_TORPEDO) is not { BuildingData: { } building } works) return;
         PublicSoundMethod.PlayClickCommon();
         IsPlayTweenOpenClose = ePlayTween.SkipTween;
         Close();

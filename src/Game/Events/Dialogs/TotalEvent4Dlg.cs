@@ -57,6 +57,6 @@ public sealed class TotalEvent4Dlg : TotalEventDlg
         if (GameMain.IsTerritoryStage) Visit();
         else PublicUIMethod.MoveToTerritory(Visit);
 
-        void Visit() => OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(kind)?.OnClick();
+        void Visit() => TerritoryController.Instance?.GetBuildingController_ByKind(kind)?.OnClick();
     }
 }

@@ -74,7 +74,7 @@ sealed class OperateFleetController
 
     public void MoveCamera()
     {
-        if (Fleet is not { } fleet || OrNull(GameCameraController.Instance) is not { } camera) return;
+        if (Fleet is not { } fleet || GameCameraController.Instance is not { } camera) return;
         if (fleet.Sea != User.Instance.Field_Type)
         {
             PublicSoundMethod.PlayClickFail();

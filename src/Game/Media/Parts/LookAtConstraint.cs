@@ -35,7 +35,7 @@ public sealed class LookAtConstraint : Component
         Node.Rot = Quaternion.CreateFromRotationMatrix(new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1));
     }
 
-    internal static Node? Eye => OrNull(GameCameraController.Instance)?.GetCamera(GameCameraController.CameraLayerType.C1)?.Node;
+    internal static Node? Eye => GameCameraController.Instance?.GetCamera(GameCameraController.CameraLayerType.C1)?.Node;
     static Vector3? Way(Vector3 way) => way.LengthSquared() < 1e-12f ? null : Vector3.Normalize(way);
 
     Vector3? Target

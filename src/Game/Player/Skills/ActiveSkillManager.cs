@@ -44,9 +44,9 @@ public sealed class ActiveSkillManager : NrTSingleton<ActiveSkillManager>
         _skills.Clear();
     }
 
-    public void ShowShipAccelEffect() => TerritoryController.Instance.ShowShipAccelEffect();
-    public void ShowAttackUpEffect() => TerritoryController.Instance.ShowAttackUpEffect();
-    public void ShowSurvivalStrategyEffect() => TerritoryController.Instance.ShowSurvivalStrategyEffect();
+    public void ShowShipAccelEffect() => TerritoryController.Instance?.ShowShipAccelEffect();
+    public void ShowAttackUpEffect() => TerritoryController.Instance?.ShowAttackUpEffect();
+    public void ShowSurvivalStrategyEffect() => TerritoryController.Instance?.ShowSurvivalStrategyEffect();
 
     /// <summary>A rich harvest: the buildings named begin anew at the time given.</summary>
     public void ShowAllHarvestEffect(List<long> buildings, long productionTime) => GameMain.Instance.Run(Harvest(buildings, productionTime));
@@ -64,14 +64,14 @@ public sealed class ActiveSkillManager : NrTSingleton<ActiveSkillManager>
     static IEnumerator Harvest(List<long> buildings, long productionTime)
     {
         yield return ToPort();
-        GameCameraController.Instance.SetTargetPos(new(-1081.573f, 0, 46.98f));
+        GameCameraController.Instance?.SetTargetPos(new(-1081.573f, 0, 46.98f));
         yield return Yielders.GetWaitForSeconds(0.4f);
         for (var i = 0; i < 3; i++)
         {
             AudioManager.Instance.PlayUI(null, "SFX_T_HarvestResource", AudioManager.ePlayType.OVERLAP);
             yield return Yielders.GetWaitForSeconds(0.1f);
         }
-        TerritoryController.Instance.ShowAllHarvestEffect();
+        TerritoryController.Instance?.ShowAllHarvestEffect();
         foreach (var id in buildings) Territory.Instance.SetProductionStartTimeByIdx(id, productionTime);
         Territory.Instance.UpdateProductionState();
     }
@@ -80,8 +80,8 @@ public sealed class ActiveSkillManager : NrTSingleton<ActiveSkillManager>
     {
         if (Territory.Instance.GetWorkInfo(workid) is not { } work) yield break;
         yield return ToPort();
-        if (TerritoryController.Instance.GetBuildingController_ByIdx(work.TARGET_IDX) is not { } building) yield break;
-        GameCameraController.Instance.SetTargetPos(building.Node.Pos);
+        if (TerritoryController.Instance?.GetBuildingController_ByIdx(work.TARGET_IDX) is not { } building) yield break;
+        GameCameraController.Instance?.SetTargetPos(building.Node.Pos);
         yield return Yielders.GetWaitForSeconds(0.5f);
         AudioManager.Instance.PlayUI(null, "SFX_C_Acceleration", AudioManager.ePlayType.OVERLAP);
         building.AttachEffect(KIND_OBJ.FX_Territory_BuildAcceleration);

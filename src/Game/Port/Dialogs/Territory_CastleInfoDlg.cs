@@ -151,7 +151,7 @@ public sealed class Territory_CastleInfoDlg : UIForm
 
     void UpdateName(bool isChosen, bool followsDrag)
     {
-        if (OrNull(GameCameraController.Instance) is not { } camera) return;
+        if (GameCameraController.Instance is not { } camera) return;
         if (camera.TARGET_ZOOM < NameZoom)
         {
             if (!_onZoomNameFlag) ShowNameTween(true);

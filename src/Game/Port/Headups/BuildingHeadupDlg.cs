@@ -33,7 +33,7 @@ public abstract class BuildingHeadupDlg : HeadupDlg
 
     /// <summary>The plate that the building stands on.</summary>
     public int posIndex;
-    protected virtual TerritoryBuildingController? FindBuilding() => OrNull(TerritoryController.Instance)?.GetBuildingController(posIndex);
+    protected virtual TerritoryBuildingController? FindBuilding() => TerritoryController.Instance?.GetBuildingController(posIndex);
 
     /// <summary>Works that count as building; every other one that <see cref="Works"/> names only has a bar.</summary>
     protected virtual eCOMMAND_TYPE[] Builds => _extends;

@@ -180,7 +180,7 @@ public abstract class HeadupDlg : UIForm
 
         protected override void Frame()
         {
-            var down = !IsShowHeadup || PublicMethod.useBatchShip || PublicMethod.useBatchMate || OrNull(GameCameraController.Instance)?.IsShipFocusMode == true
+            var down = !IsShowHeadup || PublicMethod.useBatchShip || PublicMethod.useBatchMate || GameCameraController.Instance?.IsShipFocusMode == true
                 || UIFormManager.Instance.AnyOpen(static form => _hiding.Contains(form.GetType().Name));
             if (down == IsDown) return;
             IsDown = down;

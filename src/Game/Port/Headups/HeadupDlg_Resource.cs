@@ -47,7 +47,7 @@ public sealed class HeadupDlg_Resource : BuildingHeadupDlg
         {
             if (!down) return;
             Harvest_Resource();
-            OrNull(TerritoryController.Instance)?.StartHarvest();
+            TerritoryController.Instance?.StartHarvest();
         };
     }
 

@@ -50,7 +50,7 @@ public sealed class TerritoryForestHeadupDlg : HeadupDlg
     void OnClick_Unlock()
     {
         PublicSoundMethod.Play_CommonN3DIcon();
-        OrNull(TerritoryController.Instance)?.Send_GS_TERRITORY_FOREST_OPEN_REQ(forestID);
+        TerritoryController.Instance?.Send_GS_TERRITORY_FOREST_OPEN_REQ(forestID);
     }
 
     void AttachNudgeEffect()

@@ -13,7 +13,7 @@ static class SceneSign
     public static bool Face(Node sign, float scale = 1, float steady = Steady, Vector2 half = default)
     {
         if (Camera is not { } camera) return false;
-        var near = Math.Clamp((GameCameraController.Instance.GetCurComponent()?.NowZoom ?? Far) / Far, 0.1f, 1.2f);
+        var near = Math.Clamp((GameCameraController.Instance?.GetCurComponent()?.NowZoom ?? Far) / Far, 0.1f, 1.2f);
         var (rot, size) = (camera.Node.Rot, Size * scale * MathF.Pow(near, steady));
         if (half.X > 0) size *= Room(sign, size, half);
         if (MathF.Abs(sign.LocalScale.X - size) < 1e-5f && MathF.Abs(Quaternion.Dot(sign.Rot, rot)) > 0.999999f) return false;
@@ -24,7 +24,7 @@ static class SceneSign
     /// <summary>The same for a part of a sign that stands away from its middle.</summary>
     public static void GiveWay(Node part, Vector2 half) => part.LocalScale = new(Room(part, 1, half));
 
-    static Camera? Camera => OrNull(GameCameraController.Instance)?.GetCamera(GameCameraController.CameraLayerType.C4);
+    static Camera? Camera => GameCameraController.Instance?.GetCamera(GameCameraController.CameraLayerType.C4);
 
     /// <summary>How much of its full size a sign has now, on the way to all or nothing.</summary>
     static float Room(Node sign, float full, Vector2 half)

@@ -13,14 +13,14 @@ public sealed partial class TerritoryController
     {
         if (_bStartHarvest) return;
         (_bStartHarvest, _sweptTo) = (true, UiCamera.Touch.At);
-        if (OrNull(GameCameraController.Instance) is { } camera) camera.OnDragProcEvent += KeepCamera;
+        if (GameCameraController.Instance is { } camera) camera.OnDragProcEvent += KeepCamera;
     }
 
     public void EndHarvest()
     {
         if (!_bStartHarvest) return;
         _bStartHarvest = false;
-        if (OrNull(GameCameraController.Instance) is { } camera) camera.OnDragProcEvent -= KeepCamera;
+        if (GameCameraController.Instance is { } camera) camera.OnDragProcEvent -= KeepCamera;
     }
 
     static bool KeepCamera(Vector2 _) => true;

@@ -20,8 +20,8 @@ public sealed partial class TerritoryController
     IEnumerator Look(string place, string sound, Action effect)
     {
         var camera = GameCameraController.Instance;
-        camera.Zoom(WideView);
-        if (Node.Find(place) is { } there) camera.SetTargetPos(GameCameraController.CamComponentType.Territory, there.Pos);
+        camera?.Zoom(WideView);
+        if (Node.Find(place) is { } there) camera?.SetTargetPos(GameCameraController.CamComponentType.Territory, there.Pos);
         yield return Yielders.GetWaitForSeconds(0.5f);
         AudioManager.Instance.PlayUI(null, sound, AudioManager.ePlayType.OVERLAP);
         effect();

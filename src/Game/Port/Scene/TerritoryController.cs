@@ -12,7 +12,7 @@ public sealed partial class TerritoryController : Component
     readonly Dictionary<int, TerritoryBuildingController> _dicBuildingController = [];
 
     /// <summary>The controller of the port's scene; none before the scene is there.</summary>
-    public static TerritoryController Instance => OrNull(_instance.Value)!;
+    public static TerritoryController? Instance => OrNull(_instance.Value);
     /// <summary>Runs once when the buildings stand.</summary>
     public static Action? onCompleteBuilding { get => _onCompleteBuilding.Value; set => _onCompleteBuilding.Value = value; }
 

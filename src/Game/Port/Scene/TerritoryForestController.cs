@@ -34,7 +34,7 @@ public sealed class TerritoryForestController : Component, IClicked
     /// <summary>The fields under the trees are seen when the forest has gone.</summary>
     void ShowFields(bool show)
     {
-        foreach (var plate in Forest.DataInfo?.listEmptyDummyIndex ?? []) OrNull(TerritoryController.Instance)?.GetEmptyDummy(plate)?.Visible(show);
+        foreach (var plate in Forest.DataInfo?.listEmptyDummyIndex ?? []) TerritoryController.Instance?.GetEmptyDummy(plate)?.Visible(show);
     }
 
     /// <summary>Tells the forms to hang over it what belongs there.</summary>
@@ -56,7 +56,7 @@ public sealed class TerritoryForestController : Component, IClicked
             return false;
         }
         UIFormManager.Instance.CloseUIForm<MainBuildSelectDlg>();   // the signs, the forest's own too, come back with that
-        OrNull(GameCameraController.Instance)?.SetTargetPos(GameCameraController.CamComponentType.Territory, Node.Pos, 0, true);
+        GameCameraController.Instance?.SetTargetPos(GameCameraController.CamComponentType.Territory, Node.Pos, 0, true);
         return true;
     }
 
@@ -74,7 +74,7 @@ public sealed class TerritoryForestController : Component, IClicked
     {
         const float Seconds = 0.6f;
         var plate = Node.Parent;
-        OrNull(GameCameraController.Instance)?.SetTargetPos(GameCameraController.CamComponentType.Territory, Node.Pos);
+        GameCameraController.Instance?.SetTargetPos(GameCameraController.CamComponentType.Territory, Node.Pos);
         FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_GroundPlate_Open, plate);
         if (Node.Get<BoxShape>() is { } touch) touch.Enabled = false;
         ShowFields(true);

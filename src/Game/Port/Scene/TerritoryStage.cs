@@ -13,7 +13,7 @@ public sealed class TerritoryStage : CoState
     /// <summary>The player is in the port.</summary>
     public static bool _InitComplete { get => _initComplete.Value; private set => _initComplete.Value = value; }
 
-    static GameCameraController? Camera => OrNull(GameCameraController.Instance);
+    static GameCameraController? Camera => GameCameraController.Instance;
     static User Me => User.Instance;
 
     public override void OnStart()

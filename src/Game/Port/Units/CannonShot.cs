@@ -8,7 +8,7 @@ public static class CannonShot
     public static void Fire(Node muzzle, Vector3 to, float speed, float arc, Action? strikes = null)
     {
         const float HighestAt = 0.65f;
-        if (OrNull(TerritoryController.Instance) is not { } port) return;
+        if (TerritoryController.Instance is not { } port) return;
         FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_CannonFire, muzzle);
         AudioManager.Instance.Play3DSound(muzzle, $"SFX_B_Cannon0{Random.Shared.Next(1, 3)}", false, 1, 60, 1, AudioManager.eType.SFX, true, 0, 0, Falloff.Linear);
         if (FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_Cannonball, port.territoryUnitRoot, manageTimeLife: false) is not { } ball) return;

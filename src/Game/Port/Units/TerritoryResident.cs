@@ -77,7 +77,7 @@ public abstract class TerritoryResident<T> : TerritoryUnit where T : TerritoryRe
 
     public void LookAtFront()
     {
-        if (OrNull(TerritoryController.Instance)?.SpawnPoints?.GetSpawnPoint(Front) is { } place) Movement.ToRotate(place.Rot);
+        if (TerritoryController.Instance?.SpawnPoints?.GetSpawnPoint(Front) is { } place) Movement.ToRotate(place.Rot);
     }
 
     public void DoActionHello(float sec)

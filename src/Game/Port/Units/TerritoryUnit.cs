@@ -17,7 +17,7 @@ public abstract class TerritoryUnit : Component, IClicked
     /// <summary>Takes a figure of that kind and puts it among the people of the port; none while the player is elsewhere.</summary>
     protected static T? Take<T>(KIND_OBJ kind) where T : TerritoryUnit, new()
     {
-        if (!GameMain.IsTerritoryStage || OrNull(TerritoryController.Instance) is not { } port || RecycleManager.Instance.AcquireInstance(KindId.GetKindValue(kind)) is not { } figure) return null;
+        if (!GameMain.IsTerritoryStage || TerritoryController.Instance is not { } port || RecycleManager.Instance.AcquireInstance(KindId.GetKindValue(kind)) is not { } figure) return null;
         figure.SetParent(port.territoryUnitRoot, keepWorld: false);
         figure.SetLayerDeep(Layers.C1);
         foreach (var other in figure.Parts.OfType<TerritoryUnit>().Where(part => part is not T).ToArray()) other.DestroyNow();   // of its last use
@@ -30,7 +30,7 @@ public abstract class TerritoryUnit : Component, IClicked
     /// <summary>Stands at a named place, turned like it.</summary>
     protected void StandAt(string point)
     {
-        if (TerritoryController.Instance.SpawnPoints?.GetSpawnPoint(point) is { } place) (Node.Pos, Node.Rot) = (place.Pos, place.Rot);
+        if (TerritoryController.Instance?.SpawnPoints?.GetSpawnPoint(point) is { } place) (Node.Pos, Node.Rot) = (place.Pos, place.Rot);
     }
 
     /// <summary>Gives the figure back.</summary>
@@ -46,7 +46,7 @@ public abstract class TerritoryUnit : Component, IClicked
 
     protected static void DestroyAll<T>() where T : TerritoryUnit
     {
-        foreach (var unit in OrNull(TerritoryController.Instance)?.territoryUnitRoot.AllBelow<T>(includeOff: true) ?? []) unit.DestroyUnit();
+        foreach (var unit in TerritoryController.Instance?.territoryUnitRoot.AllBelow<T>(includeOff: true) ?? []) unit.DestroyUnit();
     }
 
     /// <summary>What the plate says that the player sees after a tap.</summary>
@@ -74,7 +74,7 @@ public abstract class TerritoryUnit : Component, IClicked
     {
         TerritoryBuildingController.CurBuildingController = null;
         CurrentTrritoryUnit = this;
-        var camera = OrNull(GameCameraController.Instance);
+        var camera = GameCameraController.Instance;
         if (fSmoothTime < 0) camera?.SetPosition(Node.Pos);
         if (!onlymove) OpenMenu();
         camera?.SetTargetPos(GameCameraController.CamComponentType.Territory, Node.Pos + offset, Math.Max(0, fSmoothTime), true);

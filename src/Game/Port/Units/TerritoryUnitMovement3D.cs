@@ -136,7 +136,7 @@ public sealed partial class TerritoryUnitMovement3D : TerritoryUnitMovement
     {
         if (!Ok(_effects)) return;
         // Below the port: the figure may leave before the effect ends.
-        if (FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_BuildAcceleration, TerritoryController.Instance.Node) is { } flash) flash.Pos = _effects.Pos;
+        if (FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_BuildAcceleration, TerritoryController.Instance?.Node) is { } flash) flash.Pos = _effects.Pos;
         if (isPlaySound) AudioManager.Instance.PlayUI(null, "SFX_C_Acceleration", AudioManager.ePlayType.OVERLAP);
     }
 }

@@ -21,7 +21,7 @@ public sealed class TerritoryUnit_EmpireShip : TerritoryUnit
     static int[] Kinds => User.Instance.empireEvent_ShipKind;
 
     public static TerritoryUnit_EmpireShip? GetEmpireShip(int slot) =>
-        OrNull(TerritoryController.Instance)?.territoryUnitRoot.AllBelow<TerritoryUnit_EmpireShip>(includeOff: true).Find(ship => ship.rewardSlotIndex == slot);
+        TerritoryController.Instance?.territoryUnitRoot.AllBelow<TerritoryUnit_EmpireShip>(includeOff: true).Find(ship => ship.rewardSlotIndex == slot);
 
     /// <summary>Shows the ships that the server has sent, and no others.</summary>
     public static void UpdateUnits()
@@ -70,7 +70,7 @@ public sealed class TerritoryUnit_EmpireShip : TerritoryUnit
     void Fire()
     {
         _firesAt = Clock.Now + 6 + 4 * Random.Shared.NextSingle();
-        if (OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(KIND_BUILD_RAMPART) is not { } rampart || Node.Find("DM_FX") is not { } muzzle) return;
+        if (TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_RAMPART) is not { } rampart || Node.Find("DM_FX") is not { } muzzle) return;
         for (var shot = 0; shot < Volley; shot++)
             Tween.After(shot * delayPerBullet, () =>
             {

@@ -13,7 +13,7 @@ public sealed class TerritoryUnit_LightHouseBox : TerritoryUnit
 
     protected override void Created() => _drift = Node.GetOrAdd<TerritoryUnitMovement>();
 
-    static List<TerritoryUnit_LightHouseBox> All => OrNull(TerritoryController.Instance)?.territoryUnitRoot.AllBelow<TerritoryUnit_LightHouseBox>(includeOff: true) ?? [];
+    static List<TerritoryUnit_LightHouseBox> All => TerritoryController.Instance?.territoryUnitRoot.AllBelow<TerritoryUnit_LightHouseBox>(includeOff: true) ?? [];
     public static TerritoryUnit_LightHouseBox? GetBoxByID(int boxId) => All.Find(box => box.boxId == boxId);
 
     /// <summary>Shows as many as the server knows of, each on a way of its own.</summary>
@@ -53,7 +53,7 @@ public sealed class TerritoryUnit_LightHouseBox : TerritoryUnit
     /// <summary>What was in it rises over the water.</summary>
     public void Open(int itemKind, int count)
     {
-        var port = TerritoryController.Instance.Node;
+        if (TerritoryController.Instance?.Node is not { } port) return;
         if (FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_BarrelPack_Get, port) is { } burst) burst.Pos = Node.Pos;
         if (TableItemInfo.Instance.Get(itemKind) is { } item && UIFormManager.Instance.InstantiateUIForm3DPosition<N3DHarvestNum>(nameof(N3DHarvestNum), port, Node.Pos + new Vector3(0, 1.6f, 0)) is { } sign)
         {

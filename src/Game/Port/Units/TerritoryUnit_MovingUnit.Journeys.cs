@@ -14,7 +14,7 @@ public sealed partial class TerritoryUnit_MovingUnit
     /// <summary>From this berth on the harbour basin lies between the ship and the camp.</summary>
     const int FirstFarDock = 7, LastDock = 99;
 
-    static TerritoryController? Port => OrNull(TerritoryController.Instance);
+    static TerritoryController? Port => TerritoryController.Instance;
     static bool Has(int buildKind) => Port?.GetBuildingController_ByKind(buildKind) != null;
 
     public static void BeginBarrackToTroopsPlace(int kind, int count)

@@ -11,7 +11,7 @@ public sealed class TerritoryUnit_TrainingUnit : TerritoryUnit
     public static void Show(int troops, bool drills)
     {
         var kind = PublicMethod.GetUnitModelKind(troops);
-        if (kind is < 1 or > 13 || OrNull(TerritoryController.Instance) is not { } port) return;
+        if (kind is < 1 or > 13 || TerritoryController.Instance is not { } port) return;
         var there = port.territoryUnitRoot.AllBelow<TerritoryUnit_TrainingUnit>(includeOff: true);
         for (var i = there.Count; i < Recruits; i++)
         {

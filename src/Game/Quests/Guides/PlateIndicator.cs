@@ -7,7 +7,7 @@ public sealed class PlateIndicator(int buildingKind, bool onlymove) : IQuestHelp
 
     public override void Help()
     {
-        if (OrNull(TerritoryController.Instance) is not { } port) return;
+        if (TerritoryController.Instance is not { } port) return;
         if (onlymove) port.GetAnyResourceController()?.Focus(onlymove: true);
         else if (port.FindEmptyResourcePlate() is { } plate) plate.FocusAndOpenDlg(buildingKind);
         else

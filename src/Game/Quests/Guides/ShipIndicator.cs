@@ -7,7 +7,7 @@ public sealed class ShipIndicator(Func<TerritoryController, TerritoryObjectContr
 {
     public override void Help()
     {
-        if (OrNull(TerritoryController.Instance) is not { } port) return;
+        if (TerritoryController.Instance is not { } port) return;
         if (find(port) is not { } ship) Tell(missing);
         else if (User.Instance.GetShipFromShipID(ship.ShipID) is { m_posIndex: >= 0 } && !User.Instance.IsShipLaunchPlay(ship.ShipID)) ship.Focus();
     }

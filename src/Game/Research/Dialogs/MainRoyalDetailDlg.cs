@@ -21,7 +21,7 @@ public sealed class MainRoyalDetailDlg : UIForm, IOrderDlg
 
     public OrderDesk Desk { get; private set; } = null!;
 
-    static TerritoryBuildingController? Society => OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(KIND_BUILD_ROYALSOCIETY);
+    static TerritoryBuildingController? Society => TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_ROYALSOCIETY);
     static RSSkillTree Tree => User.Instance.rsSkillTree;
 
     public override eGameEvent[] updateEventIDs => OrderDesk.Events;
@@ -178,7 +178,7 @@ public sealed class MainRoyalDetailDlg : UIForm, IOrderDlg
 
     void TryToGotoUpgrade(int buildKind)
     {
-        if (OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(buildKind) is not { BuildingData: { } data } building) return;
+        if (TerritoryController.Instance?.GetBuildingController_ByKind(buildKind) is not { BuildingData: { } data } building) return;
         if (Territory.Instance.CheckAreadyRegistWork(data.idx) && !building.IsBuildingLock())
         {
             Leave();

@@ -11,7 +11,7 @@ public sealed class MainRoyalDetailWorkDlg : UIForm
 
     RSSkillTree.RSNode? _node;
 
-    static TerritoryBuilding? Society => OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(KIND_BUILD_ROYALSOCIETY)?.BuildingData;
+    static TerritoryBuilding? Society => TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_ROYALSOCIETY)?.BuildingData;
     WORK_INFO? Work => _node == null ? null : Territory.Instance.GetWorkInfo(_node.WorkID);
 
     public void SetNode(RSSkillTree.RSNode node) => _node = node;

@@ -75,7 +75,7 @@ public sealed class FieldMapDlg : UIForm
 
     void PlaceSigns()
     {
-        if (OrNull(GameCameraController.Instance) is not { } rig || rig.GetCamera(GameCameraController.CameraLayerType.C0) is not { } chart || UiCamera.Main is not { } ui) return;
+        if (GameCameraController.Instance is not { } rig || rig.GetCamera(GameCameraController.CameraLayerType.C0) is not { } chart || UiCamera.Main is not { } ui) return;
         foreach (var sign in _signs) sign.Node.Pos = ui.Camera.ScreenToWorld(chart.WorldToScreen(FieldMapContoller.TransformToFieldMap(sign.Place())) with { Z = ui.Camera.WorldToScreen(sign.Node.Pos).Z });
         PlaceNames(rig.GetCurComponent()?.NowZoom < NamesUntil);
     }

@@ -21,7 +21,7 @@ public sealed class GridItem_FieldMapCity : Row<GridItem_FieldMapCity.Info>
         BindButton(Components.Sprite_List_Black, () =>
         {
             PublicSoundMethod.PlayClickCommon();
-            GameCameraController.Instance.SetTargetPos(FieldMapContoller.TransformToFieldMap(Town.Place), YZero: false);
+            GameCameraController.Instance?.SetTargetPos(FieldMapContoller.TransformToFieldMap(Town.Place), YZero: false);
         });
         BindButton(Components.Sprite_Move, () =>
         {

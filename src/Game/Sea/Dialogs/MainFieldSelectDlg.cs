@@ -65,7 +65,7 @@ public sealed class MainFieldSelectDlg : RingMenu
         if (FieldMapManager.Get(sea) is not { } map) return;
         (_target, _posX, _posY) = (target, x, y);
         UIFormManager.Instance.OpenUIForm3DPosition<MainFieldSelectDlg>(nameof(MainFieldSelectDlg), map.Node, place);
-        GameCameraController.Instance.SetTargetPos(place);   // so that all buttons are on the screen
+        GameCameraController.Instance?.SetTargetPos(place);   // so that all buttons are on the screen
     }
 
     /// <summary>The map has changed: offers what can be done now, or closes when the thing is gone.</summary>

@@ -33,14 +33,14 @@ public sealed class CamController_FieldObjectFinder : NrTSingleton<CamController
         if (!GameMain.IsFieldStage)
         {
             if (!User.Instance.CheckCanMoveToField()) yield break;
-            GameCameraController.Instance.SaveTerritoryCamPos();
+            GameCameraController.Instance?.SaveTerritoryCamPos();
             PublicUIMethod.BlockInputSecondary(true);
             GameMain.Instance.ChangeStage(typeof(FieldStage));
             yield return Wait.Until(() => GameMain.IsFieldStage, StageBy);
             yield return Wait.Sec(0.5f);
             PublicUIMethod.BlockInputSecondary(false);
         }
-        if (!GameMain.IsFieldStage || OrNull(GameCameraController.Instance) is not { } rig || rig.GetCamComponent(GameCameraController.CamComponentType.Field) is not { } sea) yield break;
+        if (!GameMain.IsFieldStage || GameCameraController.Instance is not { } rig || rig.GetCamComponent(GameCameraController.CamComponentType.Field) is not { } sea) yield break;
 
         var (before, arrived) = (sea.ControllStock, false);
         sea.ControllStock = before with { _moveSmoothTime = Arrives, _zoomSmoothTime = Arrives };

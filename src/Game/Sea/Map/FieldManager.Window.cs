@@ -38,7 +38,7 @@ public sealed partial class FieldManager
     /// <summary>The nearest to the camera comes last, where it is cheap to take away.</summary>
     void Sort_ReserveContainer()
     {
-        if (OrNull(GameCameraController.Instance) is not { } camera) return;
+        if (GameCameraController.Instance is not { } camera) return;
         var eye = new Vector2(camera.CamGroundPosition.X, camera.CamGroundPosition.Z);
         _createReserveContainer.Sort((a, b) => Vector2.DistanceSquared(eye, new(b.x, b.y)).CompareTo(Vector2.DistanceSquared(eye, new(a.x, a.y))));
     }

@@ -39,7 +39,7 @@ public sealed partial class FieldMapMono : Component
     {
         fManager.UpdateFieldObjectCreation();
         UpdateTimers();
-        if (fMap.BLOCK_CELL_SIZE > 0 && OrNull(GameCameraController.Instance) is { } camera) FollowCamera(camera.CamGroundPosition);
+        if (fMap.BLOCK_CELL_SIZE > 0 && GameCameraController.Instance is { } camera) FollowCamera(camera.CamGroundPosition);
     }
 
     void FollowCamera(Vector3 at)
@@ -63,7 +63,7 @@ public sealed partial class FieldMapMono : Component
     /// <summary>Asks the server for what lies around the camera, whether it has told before or not.</summary>
     public void SendRequestFieldData()
     {
-        if (OrNull(GameCameraController.Instance) is { } camera) ResetPosition(camera.CamGroundPosition);
+        if (GameCameraController.Instance is { } camera) ResetPosition(camera.CamGroundPosition);
     }
 
     /// <summary>Asks for what lies around a place that the camera has jumped to.</summary>
@@ -75,7 +75,7 @@ public sealed partial class FieldMapMono : Component
 
     /// <summary>Whether jumps of the camera bring news of where it lands.</summary>
     public void SetCameraCallback(bool enable) =>
-        OrNull(GameCameraController.Instance)?.SetNotifyStopFieldCamPosition(enable ? (at, isForced) => { if (isForced) ResetPosition(at); } : null);
+        GameCameraController.Instance?.SetNotifyStopFieldCamPosition(enable ? (at, isForced) => { if (isForced) ResetPosition(at); } : null);
 
     /// <summary>Drops everything: the player has left this sea.</summary>
     public void Reset()

@@ -13,10 +13,10 @@ public sealed class FieldMapStage : CoState
         PublicUIMethod.MainUI(false);
         UIFormManager.Instance.OpenUIForm<FieldMapDlg>();
         var rig = GameCameraController.Instance;
-        rig.SetFieldFleetCommand(null);
-        rig.SetCurComponent(GameCameraController.CamComponentType.FieldMap, true);
+        rig?.SetFieldFleetCommand(null);
+        rig?.SetCurComponent(GameCameraController.CamComponentType.FieldMap, true);
         if (FieldMapManager.Get(FieldType.PVP) is not { } sea) return;
-        rig.SetPosition_WithYPosition(FieldMapContoller.TransformToFieldMap(sea.lastCamPos));
+        rig?.SetPosition_WithYPosition(FieldMapContoller.TransformToFieldMap(sea.lastCamPos));
         // Who goes back without having chosen a place finds the sea as it was.
         (User.Instance.ForceField_Pos_X, User.Instance.ForceField_Pos_Y) = (sea.lastCamPos.X, sea.lastCamPos.Z);
     }

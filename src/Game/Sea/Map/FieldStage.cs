@@ -21,7 +21,7 @@ public sealed class FieldStage : CoState
         User.Instance.IsPrevStoryStage = false;
         FieldMapManager.Switch(eSCENE_TYPE.SCENE_FIELD);
         FieldMapManager.SwitchField(FieldType.PVP, GameCameraController.CamComponentType.Field, typeof(FieldStage));
-        GameCameraController.Instance.ResetDrawingByRenderLayer();
+        GameCameraController.Instance?.ResetDrawingByRenderLayer();
         UIFormManager.Instance.ShowDrawingByRenderLayer();
         UIFormManager.Instance.CloseAllForm4HXR();
 
@@ -48,7 +48,7 @@ public sealed class FieldStage : CoState
         _InitComplete = false;
         Sea?.SetCameraCallback(false);
         Sea?.Reset();
-        GameCameraController.Instance.SetFieldFleetCommand(null);
+        GameCameraController.Instance?.SetFieldFleetCommand(null);
         UIFormManager.Instance.CloseUIForm<OperateFleetDlg>();
     }
 

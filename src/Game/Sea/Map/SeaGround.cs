@@ -23,7 +23,7 @@ public sealed class SeaGround : Component
 
     protected override void Frame()
     {
-        if (_make == null || _map.BLOCK_CELL_SIZE == 0 || OrNull(GameCameraController.Instance) is not { } camera) return;
+        if (_make == null || _map.BLOCK_CELL_SIZE == 0 || GameCameraController.Instance is not { } camera) return;
         var eye = camera.CamGroundPosition;
         for (var x = Block(eye.X - Sight); x <= Block(eye.X + Sight); x++)
             for (var y = Block(eye.Z - Sight); y <= Block(eye.Z + Sight); y++)

@@ -16,7 +16,7 @@ public sealed class SeaGulls : Component
 
     protected override void Frame()
     {
-        if (OrNull(GameCameraController.Instance) is not { } camera) return;
+        if (GameCameraController.Instance is not { } camera) return;
         var place = camera.CamGroundPosition + new Vector3(0, Height, 0);
         var isNew = Vector3.Distance(Node.Pos, place) > TooFar;
         Node.Pos = place;

@@ -45,11 +45,11 @@ public sealed partial class User
         if (!CheckCanMoveToField()) return;
         if (GameMain.IsFieldStage && type == FieldType.PVP)
         {
-            GameCameraController.Instance.SetPosition(camPos, true);
+            GameCameraController.Instance?.SetPosition(camPos, true);
             return;
         }
         (ForceField_Pos_X, ForceField_Pos_Y, IsForceField_Pos) = (camPos.X, camPos.Z, true);
-        OrNull(GameCameraController.Instance)?.SaveTerritoryCamPos();
+        GameCameraController.Instance?.SaveTerritoryCamPos();
         GameMain.Instance.ChangeStage(type == FieldType.STORY ? typeof(StoryStage) : typeof(FieldStage));
     }
 

@@ -25,7 +25,7 @@ sealed class NamePlateCrowd
     /// <summary>The first plate of a frame does it for all.</summary>
     public void Tick()
     {
-        if (Clock.Now < Due || OrNull(GameCameraController.Instance)?.GetCamera(GameCameraController.CameraLayerType.C4) is not { } camera) return;
+        if (Clock.Now < Due || GameCameraController.Instance?.GetCamera(GameCameraController.CameraLayerType.C4) is not { } camera) return;
         Due = Clock.Now + Interval;
         _plates.Sort(INamePlate.Compare);
         _taken.Clear();

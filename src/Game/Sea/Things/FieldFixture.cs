@@ -20,7 +20,7 @@ public sealed class FieldFixture : Component, IClicked
     public void OnClick()
     {
         if (portId < 0) return;
-        GameCameraController.Instance.SetTargetPos(Node.Pos + new Vector3(size, 0, size) / 2);
+        GameCameraController.Instance?.SetTargetPos(Node.Pos + new Vector3(size, 0, size) / 2);
         PublicUIMethod.ShowAlarmERROR_NOT_DEVELOPMENT_CONTENTS();
     }
 }

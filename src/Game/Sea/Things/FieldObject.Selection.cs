@@ -44,7 +44,7 @@ public sealed partial class FieldObject : IClicked
 
     void OpenMenu()
     {
-        OrNull(GameCameraController.Instance)?.SetFieldFleetCommand(null);
+        GameCameraController.Instance?.SetFieldFleetCommand(null);
         UIFormManager.Instance.GetUIForm<MainFieldSelectDlg>()?.OpenOver(this);
         VisibleCannonTowerGuide(true);
     }

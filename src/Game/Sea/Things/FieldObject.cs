@@ -93,11 +93,11 @@ public sealed partial class FieldObject : Component
 
     // ---- the model
 
-    public bool CheckBoundsInViewFrustum() => OrNull(GameCameraController.Instance)?.IsInGameCameraViewFrustum(_bounds) ?? false;
+    public bool CheckBoundsInViewFrustum() => GameCameraController.Instance?.IsInGameCameraViewFrustum(_bounds) ?? false;
 
     void UpdateView()
     {
-        if (OrNull(GameCameraController.Instance) is { } camera && FieldMapManager.Get(_build.fieldType) is { fMap.BLOCK_CELL_SIZE: > 0 } map && Vector3.Distance(camera.CamGroundPosition, Node.Pos) > map.fMap.BLOCK_CELL_SIZE * Reach)
+        if (GameCameraController.Instance is { } camera && FieldMapManager.Get(_build.fieldType) is { fMap.BLOCK_CELL_SIZE: > 0 } map && Vector3.Distance(camera.CamGroundPosition, Node.Pos) > map.fMap.BLOCK_CELL_SIZE * Reach)
         {
             map.fManager.DelFieldObjectIntance(_build.x, _build.y);
             return;

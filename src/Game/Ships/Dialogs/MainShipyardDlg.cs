@@ -51,7 +51,7 @@ public sealed class MainShipyardDlg : UIForm, IOrderDlg
 
     public override void Open()
     {
-        _yard = OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(KIND_BUILD_SHIPYARD)?.BuildingData;
+        _yard = TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_SHIPYARD)?.BuildingData;
         _level = _yard == null ? null : TableBuildingInfo.Instance.Get(_yard.kind, _yard.Level, _yard.SubLevel);
         base.Open();
         if (_level == null)
@@ -126,7 +126,7 @@ public sealed class MainShipyardDlg : UIForm, IOrderDlg
     /// <summary>Shows the building where something is missing.</summary>
     void GoTo(int kind)
     {
-        if (OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(kind) is not { } building) return;
+        if (TerritoryController.Instance?.GetBuildingController_ByKind(kind) is not { } building) return;
         Close();
         building.OnClick();
     }

@@ -21,7 +21,7 @@ public sealed class ShipColorDlg : ShipDialog
     /// <summary>Towards the player, so that the ship stands higher on the screen.</summary>
     static readonly Vector3 AboveCard = new(-2, 0, -2);
 
-    static TerritoryController? Port => OrNull(TerritoryController.Instance);
+    static TerritoryController? Port => TerritoryController.Instance;
     static CamController_TerritoryShip? Look => Port?.Node.Get<CamController_TerritoryShip>();
     static int DyeCount => GameMain.Instance.dyeColors.Length;
 
@@ -54,7 +54,7 @@ public sealed class ShipColorDlg : ShipDialog
         if (Port?.GetShipController(ship.shipUID) is { } docked)
         {
             Look?.ZoomIn(docked);
-            OrNull(GameCameraController.Instance)?.SetTargetPos(GameCameraController.CamComponentType.Territory, docked.Node.Pos + AboveCard);
+            GameCameraController.Instance?.SetTargetPos(GameCameraController.CamComponentType.Territory, docked.Node.Pos + AboveCard);
         }
         Refresh();
     }

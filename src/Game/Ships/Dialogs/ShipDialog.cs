@@ -55,7 +55,7 @@ public abstract class ShipDialog : UIForm
     /// <summary>Shows the building where something is missing.</summary>
     protected void GoTo(int kind)
     {
-        if (OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(kind) is not { } building) return;
+        if (TerritoryController.Instance?.GetBuildingController_ByKind(kind) is not { } building) return;
         Close();
         building.OnClick();
     }

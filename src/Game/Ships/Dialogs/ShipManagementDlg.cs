@@ -18,7 +18,7 @@ public sealed class ShipManagementDlg : UIForm
     CamController_Object? _view;
     bool _agreed;
 
-    static TerritoryController? Port => OrNull(TerritoryController.Instance);
+    static TerritoryController? Port => TerritoryController.Instance;
     static Dictionary<long, int> Moves => User.Instance.shipDockIdx;
     static long Price => GD_ShipBatch.Ref.GetShipBatchInfo(User.Instance.MaxOwnerbleShipCount())?.needGold ?? 0;
 
@@ -68,7 +68,7 @@ public sealed class ShipManagementDlg : UIForm
     void Look(TerritoryController port)
     {
         const float Room = 5.5f;
-        if (OrNull(GameCameraController.Instance)?.GetCamera(GameCameraController.CameraLayerType.C1) is not { } camera) return;
+        if (GameCameraController.Instance?.GetCamera(GameCameraController.CameraLayerType.C1) is not { } camera) return;
         var berths = port.GetOpenBerths().ConvertAll(berth => berth.Node.Pos);
         if (berths.Count == 0) return;
         var right = camera.Node.Right;

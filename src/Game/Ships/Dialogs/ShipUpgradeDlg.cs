@@ -62,7 +62,7 @@ public sealed class ShipUpgradeDlg : ShipDialog, IOrderDlg
     void Turn(int step)
     {
         PublicSoundMethod.PlayClickCommon();
-        var ships = User.Instance._dicShipInfo.Values.Where(ship => ship == Ship || !ship.isShipSailing && ship.CheckWorkForUpgradeShip()).Select(ship => OrNull(TerritoryController.Instance)?.GetShipController(ship.shipUID)).OfType<TerritoryObjectController>().ToList();
+        var ships = User.Instance._dicShipInfo.Values.Where(ship => ship == Ship || !ship.isShipSailing && ship.CheckWorkForUpgradeShip()).Select(ship => TerritoryController.Instance?.GetShipController(ship.shipUID)).OfType<TerritoryObjectController>().ToList();
         var at = ships.FindIndex(ship => ship.ShipID == Ship?.shipUID);
         if (at < 0 || ships.Count < 2) return;
         Show(ships[(at + step + ships.Count) % ships.Count]);

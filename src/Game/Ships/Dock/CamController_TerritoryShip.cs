@@ -22,7 +22,7 @@ public sealed class CamController_TerritoryShip : Component
     float _settled;
     bool _holds;   // the camera: it must come back even when the ship does not
 
-    static GameCameraController? Rig => OrNull(GameCameraController.Instance);
+    static GameCameraController? Rig => GameCameraController.Instance;
     static CamComponent? Stage => Rig?.GetCamComponent(GameCameraController.CamComponentType.Territory);
     public bool FocusMode => _holds;
 
@@ -99,7 +99,7 @@ public sealed class CamController_TerritoryShip : Component
     /// <summary>Ships and berths are in the way of taps on the crew.</summary>
     static void EnableCollider(bool value)
     {
-        if (OrNull(TerritoryController.Instance) is not { } port) return;
+        if (TerritoryController.Instance is not { } port) return;
         port.EnableObjectControllerCollider(value);
         port.EnableShipEmptyDummyCollider(value);
     }

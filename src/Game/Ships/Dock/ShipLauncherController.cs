@@ -64,7 +64,7 @@ public sealed class ShipLauncherController : Component
             model.Rot = Quaternion.Slerp(model.Rot, goal, 1 - MathF.Exp(-SteerPace * Clock.Delta));
         }
         if (UiCamera.Down.Count > 0) _watched = false;   // the player looks elsewhere
-        if (_watched) OrNull(GameCameraController.Instance)?.SetTargetPos(GameCameraController.CamComponentType.Territory, Node.Pos);
+        if (_watched) GameCameraController.Instance?.SetTargetPos(GameCameraController.CamComponentType.Territory, Node.Pos);
     }
 
     void Touchable(bool on)

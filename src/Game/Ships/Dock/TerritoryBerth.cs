@@ -16,5 +16,5 @@ public abstract class TerritoryBerth : Component
 
     /// <summary>Looks at the place.</summary>
     public void Focus(Vector3 offset = default) =>
-        OrNull(GameCameraController.Instance)?.SetTargetPos(Node.Pos + new Vector3(0.5f, 0, 0.5f) + offset);
+        GameCameraController.Instance?.SetTargetPos(Node.Pos + new Vector3(0.5f, 0, 0.5f) + offset);
 }

@@ -9,7 +9,7 @@ public sealed partial class TerritoryObjectController
     /// <summary>How many of them have something for who wakes them.</summary>
     public int CrewRewardCount { get; private set; }
 
-    static TerritoryObjectController? Of(long shipID) => OrNull(TerritoryController.Instance)?.GetShipController(shipID);
+    static TerritoryObjectController? Of(long shipID) => TerritoryController.Instance?.GetShipController(shipID);
 
     /// <summary>Puts sailors on the ship's deck, once.</summary>
     public static TerritoryObjectController? BeginCrew(long shipID, int rewardCount)
@@ -33,7 +33,7 @@ public sealed partial class TerritoryObjectController
 
     public static void DestroyAllCrew()
     {
-        foreach (var ship in OrNull(TerritoryController.Instance)?.GetShipControllerArray() ?? []) ship.DestroyCrew();
+        foreach (var ship in TerritoryController.Instance?.GetShipControllerArray() ?? []) ship.DestroyCrew();
     }
 
     public void DestroyCrew()

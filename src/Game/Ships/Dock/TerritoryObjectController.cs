@@ -71,7 +71,7 @@ public sealed partial class TerritoryObjectController : Component, IClicked
     public void ReleaseToPool()
     {
         if (CurTerritoryObjectController == this) CurTerritoryObjectController = null;
-        if (CamController_TerritoryShip.TargetShipController == this) OrNull(TerritoryController.Instance)?.Node.Get<CamController_TerritoryShip>()?.ZoomOut();
+        if (CamController_TerritoryShip.TargetShipController == this) TerritoryController.Instance?.Node.Get<CamController_TerritoryShip>()?.ZoomOut();
         ReleaseModel();
         ObjectDta = null;
         RecycleManager.Instance.ReleaseInstance(_holder, Node);
@@ -131,7 +131,7 @@ public sealed partial class TerritoryObjectController : Component, IClicked
     {
         (TerritoryBuildingController.CurBuildingController, TerritoryUnit.CurrentTrritoryUnit) = (null, null);
         CurTerritoryObjectController = this;
-        var camera = OrNull(GameCameraController.Instance);
+        var camera = GameCameraController.Instance;
         if (fSmoothTime < 0 || instant) camera?.SetPosition(GameCameraController.CamComponentType.Territory, Node.Pos);
         camera?.SetTargetPos(GameCameraController.CamComponentType.Territory, Node.Pos, Math.Max(0, fSmoothTime), true, onlymove ? null : callBack ?? OnFocusComplete);
         return true;

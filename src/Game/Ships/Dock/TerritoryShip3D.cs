@@ -34,7 +34,7 @@ public sealed class TerritoryShip3D : Component, IPressed
 
     Vector3? OnWater(Vector2 pixel)
     {
-        if (OrNull(GameCameraController.Instance)?.GetCamera(GameCameraController.CameraLayerType.C1) is not { } camera) return null;
+        if (GameCameraController.Instance?.GetCamera(GameCameraController.CameraLayerType.C1) is not { } camera) return null;
         var ray = camera.ScreenRay(pixel);
         var far = (Node.Pos.Y - ray.From.Y) / ray.Along.Y;
         return far > 0 ? ray.At(far) : null;

@@ -40,7 +40,7 @@ public sealed class TerritoryShipHeadupDlg : HeadupDlg
         if (GetControl<Sprite>(Components.Sprite_CircleGauge_GaugeBar) is { } bar) (bar.Kind, bar.FillDirection) = (SpriteKind.Filled, FillDirection.Radial);
     }
 
-    TerritoryObjectController? Controller => OrNull(TerritoryController.Instance)?.GetShipController(ShipID);
+    TerritoryObjectController? Controller => TerritoryController.Instance?.GetShipController(ShipID);
 
     // ---- all of them
 

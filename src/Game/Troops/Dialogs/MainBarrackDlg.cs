@@ -67,7 +67,7 @@ public sealed partial class MainBarrackDlg : UIForm, IOrderDlg
 
     public override void Open()
     {
-        var controller = OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(KIND_BUILD_BARRACK);
+        var controller = TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_BARRACK);
         _barrack = controller?.BuildingData;
         _level = _barrack == null ? null : TableBuildingInfo.Instance.Get(_barrack.kind, _barrack.Level, _barrack.SubLevel);
         base.Open();

@@ -90,7 +90,7 @@ public sealed class SpotGuideDlg : UIForm
     Rect? AreaOf(Node target)
     {
         if (UiCamera.Of(Node.Layer)?.Camera is not { } mine) return null;
-        var camera = UiCamera.Of(target.Layer)?.Camera ?? OrNull(GameCameraController.Instance)?.GetCamera(GameCameraController.CameraLayerType.C1);
+        var camera = UiCamera.Of(target.Layer)?.Camera ?? GameCameraController.Instance?.GetCamera(GameCameraController.CameraLayerType.C1);
         var (low, high) = (Vector3.Zero, Vector3.Zero);
         if (Widget.BoundsOf(target) is { } box) (low, high) = (target.ToWorld(new(box.X, box.Y, 0)), target.ToWorld(new(box.Right, box.Top, 0)));
         else if (target.Get<Collider>() is { } shape)

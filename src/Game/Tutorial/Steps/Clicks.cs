@@ -47,7 +47,7 @@ public sealed class TutorialStep_HeadupIcon(int building) : TutorialStep(Tutoria
 {
     protected override IEnumerator Play()
     {
-        if (OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(building)?.Node.Find("Button_Icon") is { OnInScene: true } icon) Manager.SpotGuide(icon);
+        if (TerritoryController.Instance?.GetBuildingController_ByKind(building)?.Node.Find("Button_Icon") is { OnInScene: true } icon) Manager.SpotGuide(icon);
         else Manager.ClearCurrentGuideByForce();
         yield break;
     }

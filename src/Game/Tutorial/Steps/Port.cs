@@ -10,7 +10,7 @@ public sealed class TutorialStep_BuildingMenuGuide(int kind, bool onlymove = fal
     protected override IEnumerator Play()
     {
         Manager.SpotGuide(null);
-        if (OrNull(TerritoryController.Instance)?.GetBuildingController_ByKind(kind) is not { } building)
+        if (TerritoryController.Instance?.GetBuildingController_ByKind(kind) is not { } building)
         {
             Manager.ResetCurrentGuide();
             yield break;
@@ -28,7 +28,7 @@ public sealed class TutorialStep_ResourcePlateGuide() : TutorialStep(TutorialSte
 {
     protected override IEnumerator Play()
     {
-        if (OrNull(TerritoryController.Instance)?.FindEmptyResourcePlate() is { } plate)
+        if (TerritoryController.Instance?.FindEmptyResourcePlate() is { } plate)
         {
             Manager.SpotGuide(null);
             plate.Focus(() => { if (!Clear) Manager.SpotGuide(plate.Node); });
@@ -53,7 +53,7 @@ public sealed class TutorialStep_ShipGuide(Func<Ship, bool> fits) : TutorialStep
     protected override IEnumerator Play()
     {
         Manager.SpotGuide(null);
-        if (User.Instance._dicShipInfo.Values.FirstOrDefault(ship => ship.CanChangeBerth && fits(ship)) is not { } ship || OrNull(TerritoryController.Instance)?.GetShipController(ship.shipUID) is not { } docked)
+        if (User.Instance._dicShipInfo.Values.FirstOrDefault(ship => ship.CanChangeBerth && fits(ship)) is not { } ship || TerritoryController.Instance?.GetShipController(ship.shipUID) is not { } docked)
         {
             Manager.ResetCurrentGuide();
             yield break;

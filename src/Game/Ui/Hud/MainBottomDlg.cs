@@ -78,7 +78,7 @@ public sealed partial class MainBottomDlg : UIForm
 
     protected override void TurnedOn()
     {
-        _camera = OrNull(GameCameraController.Instance);
+        _camera = GameCameraController.Instance;
         if (_camera != null) _camera._onDragStart += HideMenu;
         ShowMenu();
         WatchQuests(true);

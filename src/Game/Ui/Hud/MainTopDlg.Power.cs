@@ -145,7 +145,7 @@ public sealed partial class MainTopDlg
 
     static Node? FindBattlePowerUpBuilding()
     {
-        if (OrNull(TerritoryController.Instance) is not { } port) return null;
+        if (TerritoryController.Instance is not { } port) return null;
         var building = BattlePowerUpBuildIdx != 0 ? port.GetBuildingController_ByIdx(BattlePowerUpBuildIdx)
             : BattlePowerUpBuildKind != 0 ? port.GetBuildingController_ByKind(BattlePowerUpBuildKind) : null;
         return building?.Node.Find("Center");

@@ -153,7 +153,7 @@ public sealed partial class MainTopDlg : UIForm
     // The bar makes room while the player moves the camera.
     protected override void TurnedOn()
     {
-        _camera = OrNull(GameCameraController.Instance);
+        _camera = GameCameraController.Instance;
         if (_camera != null) _camera._onDragStart += HideMenu;
         ShowMenu();
         UpdateData();

@@ -67,7 +67,7 @@ public sealed class MainWorkerDlg : UIForm
         if (Territory.Instance.GetWorkSlot(index) is not { } slot) return;
         switch (slot.State)
         {
-            case WorkSlot.WORKSLOT_STATE.WORKING when OrNull(TerritoryController.Instance)?.GetBuildingController_ByIdx(slot.Work!.TARGET_IDX) is { } building:
+            case WorkSlot.WORKSLOT_STATE.WORKING when TerritoryController.Instance?.GetBuildingController_ByIdx(slot.Work!.TARGET_IDX) is { } building:
                 PublicSoundMethod.PlayClickCommon();
                 building.Focus(onlymove: true);
                 if (!Caption(slot).Free) break;

@@ -35,7 +35,7 @@ public sealed class WorkStatus(string icon, string title, long end = 0, long tot
 
     static void GoToBuilding(long id)
     {
-        if (GameMain.IsTerritoryStage) OrNull(TerritoryController.Instance)?.GetBuildingController_ByIdx(id)?.Focus();
+        if (GameMain.IsTerritoryStage) TerritoryController.Instance?.GetBuildingController_ByIdx(id)?.Focus();
         else
         {
             User.Instance.reserveFocusBuildingKind = Territory.Instance.BuildingDic.Values.FirstOrDefault(building => building.i64IDX == id)?.i32BuildKind ?? -1;
