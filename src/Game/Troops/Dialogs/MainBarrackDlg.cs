@@ -10,7 +10,7 @@ public sealed partial class MainBarrackDlg : UIForm, IOrderDlg
         Button_Return, Button_DetailInfo, Button_ResourceBread, Label_Bread, Button_ResourceWood, Label_Wood, Button_ResourceSilver, Label_Silver, Button_Gold, Label_Cash, Label_Have, Label_Name, Label_Description,
         Grid_Tier, Slider_Hire, Input_Recruit, Button_ImmHire, Label_ImmProduction, Label_GoldNumber, Sprite_Gold, Button_Sprite_Plus, Button_Sprite_Minus, Button_Hire, Label_Hire, Label_Time, Sprite_Clock,
         Label_Alarm, Sheet_Requirement, TimeLeft, Slider_Timeleft, Label_TimeLeft, Button_Tab_Recruit, Button_Tab_TierUp, Label_EventCheck, Sprite_Event_ImmUpgrade, Sprite_Portrait,
-        Tab_Recruit_On, Tab_Recruit_Off, Tab_TierUp_On, Tab_TierUp_Off,
+        Tab_Recruit_On, Tab_Recruit_Off, Tab_TierUp_On, Tab_TierUp_Off, Count,
     }
 
     public enum WorkType { RECRUIT, TIERUP }
@@ -159,7 +159,7 @@ public sealed partial class MainBarrackDlg : UIForm, IOrderDlg
         SetText(Components.Label_Have, string.Format(Text("UI_BARRACK_CURRENT_COUNT_TROOP_FORMAT"), PublicUIMethod.ThousandSeparateString(Buyer.Me.Troops(_chosen.unitElem.Kind))));
         SetText(Components.Label_ImmProduction, Text(Raises ? "UI_BARRACK_TRAIN_TIER_UP_BY_CASH" : "UI_BARRACK_TRAIN_TROOP_BY_CASH"));
         SetActive(Components.Label_Alarm, PriceOf(1) == null);
-        SetActive(Components.Slider_Hire, !Desk.IsMaking);
+        SetActive(Components.Count, !Desk.IsMaking);
         SetActive(Components.Tab_Recruit_On, !Raises);
         SetActive(Components.Tab_Recruit_Off, Raises);
         SetActive(Components.Tab_TierUp_On, Raises);
