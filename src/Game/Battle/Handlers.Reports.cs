@@ -6,10 +6,21 @@ public sealed partial class NrReceiveGame
     void GS_MAIL_REPORT_HUNTING_NEW_NFY(Fb.GS_MAIL_REPORT_HUNTING_NEW_NFY nfy)
     {
         if (nfy.Contents is not { } contents) return;
+        User.Instance.mailBox.AckHuntingNew(NoteOf(contents));
+        Refresh<MailReport_MonterNoteDlg>(form => form.Refresh());
+    }
+
+    void GS_MAIL_REPORT_HUNTING_LIST_GET_ACK(Fb.GS_MAIL_REPORT_HUNTING_LIST_GET_ACK ack) =>
+        User.Instance.mailBox.AckHuntingList(ack.Contents.Select(NoteOf));
+
+    void GS_MAIL_REPORT_HUNTING_DELETE_ACK(Fb.GS_MAIL_REPORT_HUNTING_DELETE_ACK ack) => User.Instance.mailBox.ClearHuntingMails();
+
+    static MAIL_HUNTING_INFO NoteOf(Fb.MAILCONTENTS_HUNTING contents)
+    {
         var note = new MAIL_HUNTING_INFO();
         note.Set(contents);
         PublicMethod.ParseAppedings(contents.Appendings, note.Appendings);
-        User.Instance.mailBox.AckHuntingNew(note);
+        return note;
     }
 
     /// <summary>The battle that every player is shown first.</summary>

@@ -27,7 +27,7 @@ static class FormSets
     /// <summary>Stay open when the stage changes.</summary>
     public static readonly HashSet<string> AcrossStages =
     [
-        "FrontDarkDlg", "MainBottomDlg", "MainTopDlg", "MainWorkerDlg", "FloatingMenuDlg", "FieldNavi", "DebugDlg", "MessageBoxDlg", "PopUpAlarmDlg", "ViduZevavDlg", "N3DFBPresentDlg", "RollingNoticeDlg", "MainFieldSelectDlg", "ImageNoticeDlg", "PopUpSwypeBannerDlg",
+        "FrontDarkDlg", "MainBottomDlg", "MainTopDlg", "MainReportDlg", "MainWorkerDlg", "FloatingMenuDlg", "FieldNavi", "DebugDlg", "MessageBoxDlg", "PopUpAlarmDlg", "ViduZevavDlg", "N3DFBPresentDlg", "RollingNoticeDlg", "MainFieldSelectDlg", "ImageNoticeDlg", "PopUpSwypeBannerDlg",
         "LoginDlg", "Login2Dlg", "AttackAlarmDlg", "ImportantMessageBoxDlg", "ChallengesRewardListDlg", "ChallengesMapDlg", "ChallengesMapHardestDlg", "SpotGuideDlg", "OperateFleetDlg", "BattleOfMeridiaDlg", "BattleOfMeridiaScoreDlg",
         "BattleUserListDlg", "GuildMeleeDlg", "MeleeBattleTableDLG",
     ];

@@ -27,6 +27,7 @@ public static partial class PublicUIMethod
         ShowHide(BottomBar, enable);
         ShowHide(Forms.FindUIForm<MainWorkerDlg>(), enable && top?.GetMainTopStage == MainTopDlg.eMainTopStage.eMAINTOP_STAGE_TERRITORY);
         ShowHide(Forms.FindUIForm<OperateFleetDlg>(), enable);
+        ShowHide(Forms.FindUIForm<MainReportDlg>(), enable);
     }
 
     static void ShowHide(UIForm? form, bool show)

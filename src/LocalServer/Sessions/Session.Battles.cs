@@ -3,6 +3,8 @@ namespace GaleHarbour.Server;
 /// <summary>Reports of battles, and what clients tell of those that they have shown.</summary>
 public sealed partial class Session
 {
+    const int MostHunts = 20;
+
     /// <summary>One that is no longer kept comes without contents.</summary>
     void GS_BATTLE_DATA_GET_REQ(Fb.GS_BATTLE_DATA_GET_REQ request)
     {
@@ -21,11 +23,29 @@ public sealed partial class Session
     void TellOfHunt(FoughtBattle battle, NrMonsterDataInfo monster, SeaThing where, Dictionary<int, int> spoils)
     {
         TroopLosses[] losses = [.. battle.Sides.Attackers[0].Ships.SelectMany(battle.Losses)];
-        var (survived, injured) = (losses.Sum(left => left.Survived), losses.Sum(left => left.Injured));
-        var id = _server.State.NextId();
-        Send(b => b.GS_MAIL_REPORT_HUNTING_NEW_NFY(id, b.MAILCONTENTS_HUNTING(id, LocalServer.Now,
-            IsWin: battle.AttackerWins, CellX: where.X, CellY: where.Y, MonsterKind: monster.MonsterKind, Attribute: monster.Attribute,
-            Appendings: Listed(spoils), AcquiredExp: battle.AttackerWins ? monster.MonsterExp : 0, BattleID: battle.Sides.Id,
-            TotalUnitCount: survived + injured, InjuredUnitCount: injured, SurvivedUnitCount: survived)));
+        var injured = losses.Sum(left => left.Injured);
+        var hunt = new Hunt
+        {
+            Id = _server.State.NextId(), At = LocalServer.Now, Battle = battle.Sides.Id, Won = battle.AttackerWins,
+            X = where.X, Y = where.Y, Monster = monster.MonsterKind, Spoils = spoils,
+            Experience = battle.AttackerWins ? monster.MonsterExp : 0, Crew = losses.Sum(left => left.Survived) + injured, Injured = injured,
+        };
+        Me.Hunts.Add(hunt);
+        if (Me.Hunts.Count > MostHunts) Me.Hunts.RemoveAt(0);
+        Send(b => b.GS_MAIL_REPORT_HUNTING_NEW_NFY(hunt.Id, Note(b, hunt)));
+    }
+
+    void SendHunts() => Send(b => b.GS_MAIL_REPORT_HUNTING_LIST_GET_ACK(Me.Hunts.Select(hunt => Note(b, hunt))));
+
+    static Offset<Fb.MAILCONTENTS_HUNTING> Note(FlatBufferBuilder b, Hunt hunt) => b.MAILCONTENTS_HUNTING(hunt.Id, hunt.At,
+        IsWin: hunt.Won, CellX: hunt.X, CellY: hunt.Y, MonsterKind: hunt.Monster,
+        Attribute: TableMonsterInfo.Instance.Get(hunt.Monster)?.Attribute ?? 0, Appendings: Listed(hunt.Spoils),
+        AcquiredExp: hunt.Experience, BattleID: hunt.Battle,
+        TotalUnitCount: hunt.Crew, InjuredUnitCount: hunt.Injured, SurvivedUnitCount: hunt.Crew - hunt.Injured);
+
+    void GS_MAIL_REPORT_HUNTING_DELETE_REQ(Fb.GS_MAIL_REPORT_HUNTING_DELETE_REQ request)
+    {
+        Me.Hunts.Clear();
+        Send(b => b.GS_MAIL_REPORT_HUNTING_DELETE_ACK());
     }
 }

@@ -48,6 +48,7 @@ public sealed partial class Session
         Send(b => b.GS_USER_INFO_NFY(LastDirectionLevel: Castle.Level));
         SendCave();
         SendMailCount();
+        SendHunts();
         foreach (var work in Me.Results) SendWaiting(work);
     }
 

@@ -60,6 +60,8 @@ public sealed class Player
     public HashSet<int> Cleared = [];
     public List<Ship> Ships = [];
     public List<Fleet> Fleets = [];
+    /// <summary>Notes of fights that are not put away yet.</summary>
+    public List<Hunt> Hunts = [];
     /// <summary>The highest levels of monsters and merchants that the player has beaten.</summary>
     public int BeatenLevel, BeatenMerchant;
     /// <summary>Kinds of the hostile ships off the port, 0 where none is.</summary>

@@ -54,6 +54,12 @@ public class BattleForecastTests
         client.Run(1);
         var note = Assert.Single(User.Instance.mailBox.HuntingMails);
         Assert.Equal((level, wins), (note.MonsterKind, note.IsWin));
-        Assert.NotNull(client.Server.Battles.Get(note.BattleID));
+
+        UIFormManager.Instance.FindUIForm<MonsterInfoDlg>()?.Close();
+        client.Until(() => Engine.Node.FindActive("Button_ReportMail") != null);
+        client.Tap("Button_ReportMail");
+        client.Run(1);
+        client.Tap("Button_Replay");
+        client.Until(() => GameMain.IsReplayBattleStage);
     }
 }

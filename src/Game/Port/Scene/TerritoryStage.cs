@@ -106,9 +106,11 @@ public sealed class TerritoryStage : CoState
         top.SetStage(MainTopDlg.eMainTopStage.eMAINTOP_STAGE_TERRITORY);
         top.UpdateData();
         var workers = UIFormManager.Instance.OpenUIForm<MainWorkerDlg>();
+        var reports = UIFormManager.Instance.OpenUIForm<MainReportDlg>();
         if (!isIntro) return;
         top.Hide();
         workers?.Hide();
+        reports?.Hide();
     }
 
     /// <summary>The port stands: the login gives way to it.</summary>
