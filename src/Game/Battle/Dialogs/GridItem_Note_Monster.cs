@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>The note of one fight: who was met, what it cost, what it brought, and the battle itself to be watched.</summary>
-public sealed class GridItem_Note_Monster : InfinityGridItem
+public sealed class GridItem_Note_Monster : Row<MAIL_HUNTING_INFO>
 {
     public enum Components
     {
@@ -11,14 +11,7 @@ public sealed class GridItem_Note_Monster : InfinityGridItem
         Label_Item_Number_0, Label_Item_Number_1, Label_Item_Number_2, Label_Item_Number_3,
     }
 
-    public sealed class Info(MAIL_HUNTING_INFO note) : InfinityGridItemInfo
-    {
-        public MAIL_HUNTING_INFO Note => note;
-    }
-
     const int MostItems = 4;
-
-    MAIL_HUNTING_INFO Note => ((Info)GetInfinityGridItemInfo()!).Note;
 
     public override void BindControls() => BindControl<Components>();
 
@@ -33,41 +26,40 @@ public sealed class GridItem_Note_Monster : InfinityGridItem
     {
         PublicSoundMethod.PlayClickCommon();
         Node.GetAbove<MailReport_MonterNoteDlg>()?.Close();
-        new BookmarkInfo { _iPosX = (short)Note.Cell_X, _iPosY = (short)Note.Cell_Y }.GoThere();
+        new BookmarkInfo { _iPosX = (short)Record.Cell_X, _iPosY = (short)Record.Cell_Y }.GoThere();
     }
 
     void Click_Replay()
     {
         PublicSoundMethod.PlayClickCommon();
-        var battle = Note.BattleID;
+        var battle = Record.BattleID;
         Node.GetAbove<MailReport_MonterNoteDlg>()?.Close();
         SendBytes(b => b.GS_BATTLE_DATA_GET_REQ(MailID: 0, battle));
     }
 
-    public override void SetGridData(InfinityGridItemInfo info, int index)
+    protected override void Show(MAIL_HUNTING_INFO note)
     {
-        base.SetGridData(info, index);
-        SetText(Components.Label_Title_00, Text(Note.IsWin ? "UI_NOTE_MONSTER_VICTORY" : "UI_NOTE_MONSTER_DEFEAT"));
-        SetText(Components.Label_Time_00, $"{PublicUIMethod.GetRelativeTimeString(Note.SendTime)} {Text("UI_MAIL_BEFORE")}");
-        SetText(Components.Label_Coordinate_00, $"{Note.Cell_X}:{Note.Cell_Y}");
-        SetText(Components.Label_medical_history_Price_00, string.Format(Caption.Translate("Crew {0}"), Note.TotalUnitCount));
-        SetText(Components.Label_Injury_Price_00, string.Format(Caption.Translate("Wounded {0}"), Note.InjuredUnitCount));
-        SetText(Components.Label_Survival_Price_00, string.Format(Caption.Translate("Sound {0}"), Note.SurvivedUnitCount));
-        ShowMonster();
-        for (var i = 0; i < MostItems; i++) ShowItem(i);
+        SetText(Components.Label_Title_00, Text(note.IsWin ? "UI_NOTE_MONSTER_VICTORY" : "UI_NOTE_MONSTER_DEFEAT"));
+        SetText(Components.Label_Time_00, $"{PublicUIMethod.GetRelativeTimeString(note.SendTime)} {Text("UI_MAIL_BEFORE")}");
+        SetText(Components.Label_Coordinate_00, $"{note.Cell_X}:{note.Cell_Y}");
+        SetText(Components.Label_medical_history_Price_00, string.Format(Caption.Translate("Crew {0}"), note.TotalUnitCount));
+        SetText(Components.Label_Injury_Price_00, string.Format(Caption.Translate("Wounded {0}"), note.InjuredUnitCount));
+        SetText(Components.Label_Survival_Price_00, string.Format(Caption.Translate("Sound {0}"), note.SurvivedUnitCount));
+        ShowMonster(note.MonsterKind);
+        for (var i = 0; i < MostItems; i++) ShowItem(i, note.Appendings);
     }
 
-    void ShowMonster()
+    void ShowMonster(int kind)
     {
-        var monster = TableMonsterInfo.Instance.Get(Note.MonsterKind);
+        var monster = TableMonsterInfo.Instance.Get(kind);
         SetActive(Components.Sprite_Monter_00, monster != null);
         SetText(Components.Label_Monter_Title_00, monster == null ? "" : $"{PublicUIMethod.GetLevelString(monster.MonsterLevel)} {Text(monster.MonsterName)}");
         if (monster != null) SetSprite(Components.Sprite_Monter_00, "", $"Monster_pic_{monster.MonsterPortrait:D2}");
     }
 
-    void ShowItem(int i)
+    void ShowItem(int i, List<ITEM_INFO> items)
     {
-        var found = i < Note.Appendings.Count ? Note.Appendings[i] : null;
+        var found = i < items.Count ? items[i] : null;
         var item = found == null ? null : TableItemInfo.Instance.Get(found.ItemKind);
         SetActive(Components.Item_0 + i, item != null);
         if (item == null) return;

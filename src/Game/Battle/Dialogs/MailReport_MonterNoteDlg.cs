@@ -5,7 +5,13 @@ public sealed class MailReport_MonterNoteDlg : UIForm
 {
     public enum Components { Button_x, Button_Storage, Grid_Report_Monster }
 
-    public override void BindUIControls() => BindControl<Components>();
+    Rows<MAIL_HUNTING_INFO> _notes = null!;
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _notes = BindList<GridItem_Note_Monster, MAIL_HUNTING_INFO>(Components.Grid_Report_Monster);
+    }
 
     public override void BindUIEvents()
     {
@@ -16,12 +22,10 @@ public sealed class MailReport_MonterNoteDlg : UIForm
     public override void Open()
     {
         base.Open();
-        GetControl<InfinityGrid>(Components.Grid_Report_Monster).Init<GridItem_Note_Monster>();
         Refresh();
     }
 
-    public override void Refresh() => GetControl<InfinityGrid>(Components.Grid_Report_Monster)
-        .SetData(User.Instance.mailBox.HuntingMails.Select(note => new GridItem_Note_Monster.Info(note)));
+    public override void Refresh() => _notes.SetData(User.Instance.mailBox.HuntingMails);
 
     void PutAway()
     {
