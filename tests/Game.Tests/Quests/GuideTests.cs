@@ -43,19 +43,18 @@ public class GuideTests
     }
 
     [Fact]
-    public void A_message_over_the_place_that_a_guide_points_at_can_be_answered()
+    public void A_new_level_in_the_middle_of_a_lesson_can_be_taken()
     {
         using var client = new TestClient();
         client.EnterPort("ann");
         client.Run(2);
+        UIFormManager.Instance.OpenUIForm<LordLevelUpDlg2>();
+        client.Run(1);
         TutorialManager.Instance.SpotGuide(TerritoryController.Instance!.GetBuildingController_ByKind(KIND_BUILD_CASTLE)!.Node);
         client.Run(1);
-        Assert.ThrowsAny<Exception>(() => client.Tap("Button_Item"));
-        PublicUIMethod.SetMessageBox("A new level!", "", "Well done", null, "Later");
+        client.Tap("Button_GetReward");
         client.Run(1);
-        client.Tap("Button_Yes");
-        client.Run(1);
-        Assert.False(UIFormManager.Instance.isShow<MessageBoxDlg>());
-        Assert.ThrowsAny<Exception>(() => client.Tap("Button_Item"));   // the guide goes on
+        Assert.False(UIFormManager.Instance.isShow<LordLevelUpDlg2>());
+        Assert.ThrowsAny<Exception>(() => client.Tap("Button_Item"));   // the lesson goes on
     }
 }
