@@ -7,7 +7,7 @@ public static class Questions
     static readonly PerWorld<Dictionary<Type, Action>> _open = new(() => []);
 
     /// <summary>
-    /// Sends a request and lets the player wait for its answer: <c>Ask(b => Fb.GS_X_REQ.CreateGS_X_REQ(b, Kind: 3), ack => Fill(ack))</c>.
+    /// Sends a request and lets the player wait for its answer: <c>Ask(b => b.GS_X_REQ(Kind: 3), ack => Fill(ack))</c>.
     /// Until then the same is not asked again. A refusal, and an answer that never comes, is told to the player.
     /// </summary>
     /// <param name="answered">Is given the answer when the request was granted; a handler of that message has run before. Copy what you keep.</param>
