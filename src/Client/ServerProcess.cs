@@ -113,17 +113,20 @@ sealed class ServerProcess : IDisposable
         // The client goes on as soon as it knows the address; what it asks before the tables are there waits at the door.
         var server = new LocalServer(world, kept);
         server.AsksForFace = true;
-        foreach (var (file, title, opens) in ((string, string, string)[])[("fleet.jpg", "Fair winds, captain!", "/community"), ("castle.jpg", "Your harbour is growing", "")])
+        (string, string, string)[] notices = [("fleet.jpg", "Fair winds, captain!", "/community"), ("castle.jpg", "Your harbour is growing", "")];
+        foreach (var (file, title, opens) in notices)
         {
             server.Web.Platform.PictureNotices.Add((title, "/" + file, opens));
             server.Web.Platform.Pictures["/" + file] = () => File.ReadAllBytes(Path.Combine(Shipped.Folder("assets"), "notices", file));
         }
         using var host = new Host(server);
+        server.Save();   // another start looks there for the address
         Console.WriteLine(host.Address);
         DataLoad.Run();
         var newer = Path.Combine(App.DataDir!, "newer-data");   // what lies here is offered to clients as the next version of the data
         if (Directory.Exists(newer))
-            server.Web.Patch.Offer(Directory.GetFiles(newer, "*", SearchOption.AllDirectories).ToDictionary(file => Path.GetRelativePath(newer, file).Replace('\\', '/'), File.ReadAllBytes));
+            server.Web.Patch.Offer(Directory.GetFiles(newer, "*", SearchOption.AllDirectories)
+                .ToDictionary(file => Path.GetRelativePath(newer, file).Replace('\\', '/'), File.ReadAllBytes));
 
         host.Run(end.Token);
     }

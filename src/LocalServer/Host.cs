@@ -62,7 +62,14 @@ public sealed class Host : IDisposable
 
     async Task Hear()
     {
-        while (_web.IsListening) _ = Read(await _web.GetContextAsync().ConfigureAwait(false));
+        while (_web.IsListening)
+        {
+            try
+            {
+                _ = Read(await _web.GetContextAsync().ConfigureAwait(false));
+            }
+            catch (Exception e) when (e is HttpListenerException or ObjectDisposedException) { }   // whoever asked has gone, or the server ends
+        }
     }
 
     /// <summary>Takes a request in beside the game, which no slow one may hold up.</summary>

@@ -126,8 +126,10 @@ public sealed class LocalServer
         for (var i = 0; player.IsleX == 0; i++)
         {
             var (angle, far) = (i * 2.4f, 2 * MathF.Sqrt(i));
-            var (x, y) = ((int)MathF.Round(SeaChart.Home.X + far * MathF.Cos(angle)), (int)MathF.Round(SeaChart.Home.Y + far * MathF.Sin(angle)));
-            if (State.Players.Exists(lord => Math.Abs(lord.IsleX - x) < 4 && Math.Abs(lord.IsleY - y) < 4) || i > 0 && !Sea.Map.IsMovableZone(x - 1, y - 1, Sea.IsleSize + 2)) continue;
+            var x = (int)MathF.Round(SeaChart.Home.X + far * MathF.Cos(angle));
+            var y = (int)MathF.Round(SeaChart.Home.Y + far * MathF.Sin(angle));
+            if (State.Players.Exists(lord => Math.Abs(lord.IsleX - x) < 4 && Math.Abs(lord.IsleY - y) < 4)) continue;
+            if (i > 0 && !Sea.Map.IsMovableZone(x - 1, y - 1, Sea.IsleSize + 2)) continue;
             (player.IsleX, player.IsleY) = (x, y);
             _sea?.Map.SetOccupancy(x, y, Occupancy.Isle, Sea.IsleSize, false);
         }
@@ -160,6 +162,8 @@ public sealed class LocalServer
 
     /// <summary>What players do is lost when the server ends.</summary>
     internal bool CannotSave { get; private set; }
+    /// <summary>What players had done before cannot be read any more.</summary>
+    internal bool HasLostAll => _file is { Lost: true };
 
     void Tell(Action<Session> tell)
     {
@@ -188,7 +192,7 @@ public sealed class LocalServer
 
     void SaveNowAndThen()
     {
+        After(SaveEvery, SaveNowAndThen);   // first: it goes on whatever happens now
         Save();
-        After(SaveEvery, SaveNowAndThen);
     }
 }

@@ -175,6 +175,7 @@ public sealed class TestClient : IDisposable
         Log.Sink = (_, line) => Logged.Add("Server: " + line);
         Clock.StepFrom(new(2030, 1, 1));
         var server = new LocalServer(world, file);
+        server.Accounts.Rounds = 1;   // nobody steals these passwords
         server.Settle = player => GrownPort.Settle(server.State, player);
         return server;
     }

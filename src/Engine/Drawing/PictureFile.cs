@@ -36,8 +36,12 @@ public static class PictureFile
     sealed class Whole(byte[] file) : MemoryStream(file)
     {
         public override int ReadByte() => base.ReadByte() is >= 0 and var b ? b : throw new EndOfStreamException();
-        public override int Read(byte[] buffer, int offset, int count) => count == 0 ? 0 : base.Read(buffer, offset, count) is > 0 and var n ? n : throw new EndOfStreamException();
-        public override int Read(Span<byte> buffer) => buffer.IsEmpty ? 0 : base.Read(buffer) is > 0 and var n ? n : throw new EndOfStreamException();
+
+        public override int Read(byte[] buffer, int offset, int count)
+        {
+            var read = base.Read(buffer, offset, count);
+            return read > 0 || count == 0 ? read : throw new EndOfStreamException();
+        }
     }
 
     public static byte[] WritePng(Texture picture)

@@ -9,7 +9,7 @@ sealed class Store(string fileName, bool secret = false)
 
     SortedDictionary<string, string>? _values;
     string? _folder;
-    bool _changed, _unreadable;
+    bool _changed, _unreadable, _unwritable;
 
     SortedDictionary<string, string> Values
     {
@@ -47,11 +47,12 @@ sealed class Store(string fileName, bool secret = false)
         try
         {
             SafeFile.Write(path, JsonSerializer.Serialize(_values, _layout), secret);
-            _changed = false;
+            _changed = _unwritable = false;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"{path} cannot be written, so changes are lost when the game ends: {e.Message}");
+            if (!_unwritable) Log.Error($"{path} cannot be written, so changes are lost when the game ends: {e.Message}");
+            _unwritable = true;   // said once, though it is tried again every few seconds
         }
     }
 

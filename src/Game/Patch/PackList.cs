@@ -6,6 +6,9 @@ namespace NPatch;
 /// <param name="Level">The patch level that it brings forward; none brings all.</param>
 sealed record PackList(float Until, int? Level, List<Pack> Packs)
 {
+    /// <summary>No honest zip holds more times its own size.</summary>
+    const long MostPacked = 100;
+
     public static PackList Read(NDataReader text, int? level)
     {
         float until = 0;
@@ -16,7 +19,9 @@ sealed record PackList(float Until, int? Level, List<Pack> Packs)
             foreach (var row in text)
             {
                 var (name, unzip, zip) = (row.GetColumn(0), row.GetColumn<long>(2), row.GetColumn<long>(3));
-                if (row.ColumnCount < 4 || unzip < 0 || zip <= 0 || unzip / 100 > zip || name != Path.GetFileName(name) || name.Contains('\\')) throw new InvalidDataException($"Its line '{name}' makes no sense");
+                var isFile = name == Path.GetFileName(name) && !name.Contains('\\');
+                if (row.ColumnCount < 4 || !isFile || zip <= 0 || unzip < 0 || unzip / MostPacked > zip)
+                    throw new InvalidDataException($"Its line '{name}' makes no sense");
                 rows.Add((name, row.GetColumn(1), unzip, zip));
             }
         return new(until, level, [.. rows.Select((row, i) => new Pack(row.Name, row.MD5, row.Unzip, row.Zip, rows.Count - i))]);

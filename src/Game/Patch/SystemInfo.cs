@@ -5,6 +5,9 @@ namespace NPatch;
 /// <summary>What the patch server says of itself.</summary>
 sealed class SystemInfo
 {
+    /// <summary>Each level has a file of its own.</summary>
+    const int MostLevels = 100;
+
     public int maxPatchLevel, defaultPatchLevel, timeoutLimitSec = 60, retryTerm = 10;
     /// <summary>The version of the data that ships with the client.</summary>
     public float defaultVersion;
@@ -22,6 +25,7 @@ sealed class SystemInfo
         text.ReadKeyData("retryTerm", ref info.retryTerm);
         if (text.ReadKeyDataNoException("fullversion", ref info.defaultVersion)) info.defaultVersion--;
         else text.ReadKeyData("defaultVersion", ref info.defaultVersion);
-        return info.maxPatchLevel is >= 0 and <= 100 && info.defaultPatchLevel is >= 0 and <= 100 ? info : throw new InvalidDataException("Its patch levels make no sense");
+        var sound = info.maxPatchLevel is >= 0 and <= MostLevels && info.defaultPatchLevel is >= 0 and <= MostLevels;
+        return sound ? info : throw new InvalidDataException("Its patch levels make no sense");
     }
 }

@@ -18,7 +18,8 @@ public sealed partial class Territory
             standing.Add(build.IDX);
             Refresh(build);
         }
-        foreach (var gone in BuildingDic.Values.Where(build => !standing.Contains(build.i64IDX)).ToArray()) TakeDown(gone);
+        if (standing.Count > 0)   // a server that sends none has nothing to say about them
+            foreach (var gone in BuildingDic.Values.Where(build => !standing.Contains(build.i64IDX)).ToArray()) TakeDown(gone);
 
         foreach (var troops in now.UnitInfo)
             SetUnitData(troops);

@@ -11,7 +11,10 @@ public sealed class Accounts(LocalServer server)
     const int AccountOfThisGame = 1, WrongPassword = -10, Leaving = -9999, Left = -10000;
     /// <summary>So long the player can take the end of the account back.</summary>
     const long SecondThoughts = 7 * 86400;
-    const int KeysKept = 10, LongestName = 64, Rounds = 10_000;
+    const int KeysKept = 10, LongestName = 64;
+
+    /// <summary>How often a password is stretched before it is kept: each guess of somebody who has the file takes as long.</summary>
+    public int Rounds = 600_000;
 
     delegate object Answer(Accounts accounts, ReadOnlySpan<byte> request, bool overWeb);
 
@@ -55,23 +58,35 @@ public sealed class Accounts(LocalServer server)
         var player = server.State.Players.Find(player => player.Login == request.userID);
         if (player == null && request.userID.Length is > 0 and <= LongestName)
         {
-            var salt = RandomNumberGenerator.GetBytes(16);
             player = Start.Player(server.State, request.userID);
             server.Settle?.Invoke(player);
-            (player.Salt, player.Password) = (salt, Stretch(request.pwd, salt));
+            SetPassword(player, request.pwd);
             if (server.AsksForFace) player.Intro = 1;
             server.State.Players.Add(player);
+            return Welcome(player);
         }
-        return Welcome(player != null && CryptographicOperations.FixedTimeEquals(player.Password, Stretch(request.pwd, player.Salt)) ? player : null);
+        return Welcome(player != null && IsPassword(player, request.pwd) ? player : null);
+    }
+
+    bool IsPassword(Player player, string password)
+    {
+        if (!CryptographicOperations.FixedTimeEquals(player.Password, Stretch(password, player.Salt, player.Rounds))) return false;
+        if (player.Rounds < Rounds) SetPassword(player, password);   // an older version kept it
+        return true;
+    }
+
+    void SetPassword(Player player, string password)
+    {
+        (player.Salt, player.Rounds) = (RandomNumberGenerator.GetBytes(16), Rounds);
+        player.Password = Stretch(password, player.Salt, Rounds);
     }
 
     PasswordChanged Change(PasswordChange request)
     {
         var player = server.State.Players.Find(player => player.Uid == request.userSN);
-        if (player == null || !CryptographicOperations.FixedTimeEquals(player.Password, Stretch(request.pwd, player.Salt))) return new() { Result = WrongPassword };
+        if (player == null || !IsPassword(player, request.pwd)) return new() { Result = WrongPassword };
         if (request.newpwd == "") return new();
-        player.Salt = RandomNumberGenerator.GetBytes(16);
-        player.Password = Stretch(request.newpwd, player.Salt);
+        SetPassword(player, request.newpwd);
         player.Keys.Clear();   // whoever else was let in is asked, too
         server.After(0, server.Save);
         return new();
@@ -93,16 +108,25 @@ public sealed class Accounts(LocalServer server)
     {
         LastConnected_serverID = 1,
         serverListCount = 1,
-        serverList = [new() { m_iServID = 1, m_iWorldID = 1, m_strIP = "127.0.0.1", m_iPort = server.Places.Game, m_strServerStatus = "OPEN", m_strIsVisible = "Y", m_iMaxUserNum = 1000, m_iMaxDBUserNum = 1000 }],
+        serverList =
+        [
+            new()
+            {
+                m_iServID = 1, m_iWorldID = 1, m_strIP = "127.0.0.1", m_iPort = server.Places.Game,
+                m_strServerStatus = "OPEN", m_strIsVisible = "Y", m_iMaxUserNum = 1000, m_iMaxDBUserNum = 1000,
+            },
+        ],
     };
 
     SU_SERVER_MAINTENANCE_TIME_ACK Maintenance(SU_SERVER_MAINTENANCE_TIME_REQ request)
     {
         var ack = new SU_SERVER_MAINTENANCE_TIME_ACK { userSN = request.userSN, PlatformFlag = -1, MaintenanceTimeVisible = 1 };
-        if (server.Faults.ClosedUntil > LocalServer.Now) (ack.MaintenanceStartTime, ack.MaintenanceEndTime) = (LocalServer.Now - 60, server.Faults.ClosedUntil);
+        if (server.Faults.ClosedUntil > LocalServer.Now)
+            (ack.MaintenanceStartTime, ack.MaintenanceEndTime) = (LocalServer.Now - 60, server.Faults.ClosedUntil);
         return ack;
     }
 
     static string Digest(string key) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(key)));
-    static byte[] Stretch(string password, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(password, salt, Rounds, HashAlgorithmName.SHA256, 32);
+    static byte[] Stretch(string password, byte[] salt, int rounds) =>
+        Rfc2898DeriveBytes.Pbkdf2(password, salt, rounds, HashAlgorithmName.SHA256, 32);
 }

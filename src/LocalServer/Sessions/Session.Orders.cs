@@ -155,6 +155,7 @@ public sealed partial class Session
         _mute = false;
         _inPort = true;
         if (_server.CannotSave) Push(TellUnsaved);
+        if (_server.HasLostAll) Push(TellLost);
     }
 
     void SendWaiting(Work work) =>

@@ -1,7 +1,7 @@
 namespace GaleHarbour.Server;
 
 /// <summary>A building on its plate.</summary>
-public sealed class Building
+public sealed class Building : Stored
 {
     public long Id;
     public short Plate;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace GaleHarbour.Server;
 
 /// <summary>Ships of a player that are at sea together, and the leg of their voyage that they are on.</summary>
-public sealed class Fleet
+public sealed class Fleet : Stored
 {
     public const int Values = 10;
 

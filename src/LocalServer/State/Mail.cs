@@ -1,7 +1,7 @@
 namespace GaleHarbour.Server;
 
 /// <summary>A mail in a player's box; its texts are keys.</summary>
-public sealed class Mail
+public sealed class Mail : Stored
 {
     public long Id, SentAt;
     public eMAIL_CATEGORY Category;

@@ -1,10 +1,10 @@
 namespace GaleHarbour.Server;
 
 /// <summary>The goods that the trading delegation has brought.</summary>
-public sealed class Market
+public sealed class Market : Stored
 {
     /// <summary>A good by its row, and which of its four prices holds.</summary>
-    public sealed class Good
+    public sealed class Good : Stored
     {
         public int Row, Discount;
     }

@@ -1,7 +1,7 @@
 namespace GaleHarbour.Server;
 
 /// <summary>A piece of the lord's equipment.</summary>
-public sealed class Piece
+public sealed class Piece : Stored
 {
     /// <summary>Equipment ids start here: the client lists them beside kinds of items.</summary>
     public const long FirstId = 1_000_000;

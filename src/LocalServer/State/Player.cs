@@ -1,16 +1,15 @@
 namespace GaleHarbour.Server;
 
 /// <summary>An account and its port.</summary>
-public sealed class Player
+public sealed class Player : Stored
 {
-    /// <summary>What a newer version of the game has written; this one keeps it.</summary>
-    [System.Text.Json.Serialization.JsonExtensionData] public Dictionary<string, System.Text.Json.JsonElement>? Newer { get; set; }
-
     public long Uid;
     /// <summary>Of a further lord: the account; of an account: the lord that the player chose.</summary>
     public long Account, Chosen;
     public string Login = "", Name = "";
     public byte[] Password = [], Salt = [];
+    /// <summary>How often the password was stretched; accounts of older versions do not say.</summary>
+    public int Rounds = 10_000;
     /// <summary>Digests of the keys that let this player in.</summary>
     public List<string> Keys = [];
 

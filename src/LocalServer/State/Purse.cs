@@ -1,7 +1,7 @@
 namespace GaleHarbour.Server;
 
 /// <summary>Money for the shop, in hundredths. A little comes each day until the purse is full.</summary>
-public sealed class Purse
+public sealed class Purse : Stored
 {
     const int EachDay = 100, Room = 1000, OneDay = 24 * 60 * 60;
 

@@ -1,7 +1,7 @@
 namespace GaleHarbour.Server;
 
 /// <summary>The depot's barrel, which pours into a glass until the glass is emptied.</summary>
-public sealed class Rum
+public sealed class Rum : Stored
 {
     public double Barrel = 100_000, Glass = 2_000;
     /// <summary>How much ran over the full glass since it was last emptied.</summary>

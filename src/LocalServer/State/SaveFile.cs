@@ -1,14 +1,21 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace GaleHarbour.Server;
 
 /// <summary>The file that keeps the servers' state. It is written whole or not at all, and the one before stays beside it.</summary>
 public sealed class SaveFile(string path)
 {
-    static readonly JsonSerializerOptions _json = new() { IncludeFields = true, WriteIndented = true };
+    /// <summary>One odd number must not keep all else from being saved.</summary>
+    const JsonNumberHandling NumbersOfAnyKind = JsonNumberHandling.AllowNamedFloatingPointLiterals;
+
+    static readonly JsonSerializerOptions _json = new() { IncludeFields = true, WriteIndented = true, NumberHandling = NumbersOfAnyKind };
 
     readonly string _path = BehindLinks(path);
     byte[] _saved = [];
+
+    /// <summary>There was a state, and nothing of it can be read.</summary>
+    public bool Lost { get; private set; }
 
     string Before => _path + ".before";
 
@@ -21,6 +28,7 @@ public sealed class SaveFile(string path)
             if (Parse(file) is not { } state)
             {
                 KeepDamaged(file);
+                Lost = true;
                 continue;
             }
             if (file == Before)
@@ -28,6 +36,7 @@ public sealed class SaveFile(string path)
                 Log.Warning($"The port is as it was a moment before {_path} was lost");
                 File.Move(Before, _path);   // a copy would be taken for sound again, should it prove damaged later
             }
+            Lost = false;
             return state;
         }
         return new();

@@ -1,7 +1,7 @@
 namespace GaleHarbour.Server;
 
 /// <summary>A ship at its berth.</summary>
-public sealed class Ship
+public sealed class Ship : Stored
 {
     public long Id;
     public int Kind, Level = 1, Durability, Berth;

@@ -1,11 +1,8 @@
 namespace GaleHarbour.Server;
 
 /// <summary>All that the servers remember, as it stands in their file.</summary>
-public sealed class State
+public sealed class State : Stored
 {
-    /// <summary>What a newer version of the game has written; this one keeps it.</summary>
-    [System.Text.Json.Serialization.JsonExtensionData] public Dictionary<string, System.Text.Json.JsonElement>? Newer { get; set; }
-
     /// <summary>The servers' time never goes back, whatever the machine's clock does.</summary>
     public long SavedAt;
     public (int Web, int Game, int Auth) Ports;

@@ -1,7 +1,7 @@
 namespace GaleHarbour.Server;
 
 /// <summary>The beginning or the end of a truce.</summary>
-public sealed class Truce
+public sealed class Truce : Stored
 {
     public long Id, At;
     public ePROTECTION_LOG_TYPE Cause;

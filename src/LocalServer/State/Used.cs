@@ -1,7 +1,7 @@
 namespace GaleHarbour.Server;
 
 /// <summary>What players have done to a thing of the sea: what is left of it, and when it is whole again.</summary>
-public sealed class Used
+public sealed class Used : Stored
 {
     public long Left, WholeAt;
 }

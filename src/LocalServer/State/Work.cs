@@ -1,7 +1,7 @@
 namespace GaleHarbour.Server;
 
 /// <summary>An order that takes time, or has ended and waits to be collected.</summary>
-public sealed class Work
+public sealed class Work : Stored
 {
     public long Id, Target;
     public eCOMMAND_TYPE Type;

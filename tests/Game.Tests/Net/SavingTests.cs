@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Text.Json.Nodes;
 using GaleHarbour.Engine;
 
 namespace GaleHarbour.Tests;
@@ -28,6 +29,24 @@ public sealed class SavingTests : IDisposable
         File.WriteAllText(Kept, damage);
         Assert.Equal(client.Server.State.Players[0].Uid, Assert.Single(client.OtherServer(Kept).State.Players).Uid);
         Assert.Equal(damage, File.ReadAllText(Kept + ".damaged"));
+    }
+
+    [Fact]
+    public void What_a_newer_version_has_saved_stays_in_the_file()
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Kept)!);
+        File.WriteAllText(Kept, """
+            { "SavedAt": 1, "Season": 7, "Players": [ { "Uid": 5, "Pets": ["cat"], "Ships": [ { "Id": 6, "Figurehead": 3 } ] } ] }
+            """);
+        using var client = new TestClient();
+        var server = client.OtherServer(Kept);
+        server.State.Players[0].Bread = 77;
+        server.Save();
+
+        var saved = JsonNode.Parse(File.ReadAllText(Kept))!;
+        var player = saved["Players"]![0]!;
+        Assert.Equal((7, "cat", 3, 77),
+            ((int)saved["Season"]!, (string)player["Pets"]![0]!, (int)player["Ships"]![0]!["Figurehead"]!, (int)player["Bread"]!));
     }
 
     [Fact]
