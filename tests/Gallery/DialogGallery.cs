@@ -30,7 +30,9 @@ public class DialogGallery
         Caption.SetLanguage(language);
         open();
         // Texts of the game data are English; what the captions know of them shows how other scripts fit.
-        foreach (var label in Node.FindActive("UI Root")!.AllBelow<Label>()) label.Text = Caption.Translate(label.Text);
+        // The waiting wheel comes only later.
+        if (Node.FindActive("UI Root") is not { } forms) return;
+        foreach (var label in forms.AllBelow<Label>()) label.Text = Caption.Translate(label.Text);
     }, 0.8f, _tables.Value);
 
     static readonly (int Width, string Language)[] _shots = [(720, "eng"), (960, "kor"), (720, "tha")];
