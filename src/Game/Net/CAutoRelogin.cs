@@ -22,7 +22,7 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
     int _rounds;
     AsyncOp? _connecting;
     Waiting? _wait;
-    bool m_bIsDisconnected;
+    bool _triedAgain, m_bIsDisconnected;
 
     CAutoRelogin() { }
 
@@ -122,6 +122,7 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
             return;
         }
         NetFB.Instance?.SetBlockSendPacket(false);
+        _triedAgain = false;
         SetActive(true);
     }
 
@@ -145,7 +146,9 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
                     return;
                 }
                 Clock.Scale = 1;
-                SetActive(true);
+                if (_triedAgain) OnReloginFailed();   // the server may have moved: the sign-in finds it
+                else SetActive(true);
+                _triedAgain = !_triedAgain;
             }).Build());
     }
 
