@@ -18,16 +18,23 @@ public class ListTests
         protected override void Show(Numbered record) => SetText(Components.Label_Number, record.Number.ToString());
     }
 
-    public sealed class NumbersDlg : UIForm;
+    public sealed class NumbersDlg : UIForm
+    {
+        public enum Components { Grid }
+
+        public override void BindUIControls()
+        {
+            BindControl<Components>();
+            BindList<NumberRow, Numbered>(Components.Grid);
+        }
+    }
 
     static InfinityGrid Open()
     {
         FormTests.Forms();
         Assets.Register("*UI/Prefabs/NumbersDlg*", _ => Templates.Build(TemplateLine.Parse("screen NumbersDlg\n  list Grid h=100", "screen"), "NumbersDlg"));
         Assets.Register("*UI/Prefabs/NumberRow*", _ => Templates.Build(TemplateLine.Parse("row NumberRow\n  Label_Number", "row"), "NumberRow"));
-        var grid = UIFormManager.Instance.OpenUIForm<NumbersDlg>()!.Node.GetBelow<InfinityGrid>()!;
-        grid.Init<NumberRow>();
-        return grid;
+        return UIFormManager.Instance.OpenUIForm<NumbersDlg>()!.Node.GetBelow<InfinityGrid>()!;
     }
 
     static string Shown(InfinityGrid grid) => string.Join(" ", grid.Rows.Select(r => int.Parse(r.GetText(NumberRow.Components.Label_Number))).Order().Take(3));

@@ -34,14 +34,8 @@ public abstract class BoundPart : Component
     /// Their look is the template that the list names, or else the one named like the row's class.
     /// </summary>
     /// <param name="chosen">What follows when the player chooses a row.</param>
-    protected Rows<T> BindList<TRow, T>(Enum control, Action<T>? chosen = null) where TRow : Row<T>, new() where T : class
-    {
-        var grid = GetControl<InfinityGrid>(control);
-        grid.Init<TRow>();
-        var rows = new Rows<T>(grid, chosen);
-        grid.Rules = rows;
-        return rows;
-    }
+    public Rows<T> BindList<TRow, T>(Enum control, Action<T>? chosen = null) where TRow : Row<T>, new() where T : class =>
+        GetControl<InfinityGrid>(control).Bind<TRow, T>(chosen);
 
     /// <summary>What a tap on the control does; it replaces what was there.</summary>
     public void BindButton(Enum control, Action<Node>? call) => Controls.OnClick(this, control, call);

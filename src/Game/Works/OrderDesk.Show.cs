@@ -19,7 +19,7 @@ public sealed partial class OrderDesk
         var (price, making) = (Current, IsMaking);
         List<Requirement> conditions = price == null ? [] : [.. Conditions()];
         var open = price != null && !making && !IsBusy && !_waits && conditions.TrueForAll(need => need.Met);
-        if (Needs != null) _form.GetControl<InfinityGrid>(Needs).SetData([.. conditions, .. price == null ? [] : Parts(price)], toStart: false);
+        Needed?.SetData([.. conditions, .. price == null ? [] : Parts(price)], toStart: false);
 
         _form.Grey(Order, !making && !(open && CanPay(price!)));
         if (OrderText != null) _form.SetText(OrderText, Text(!making ? Verb : TakesItsTime ? "UI_MONSTER_SHARK_TRAIN_CANCLE" : "UI_COMMON_WORK_SPEED_UP"));

@@ -35,7 +35,8 @@ public sealed partial class OrderDesk
     public Enum? Gold { get; init; }
 
     /// <summary>The list of all that it takes.</summary>
-    public Enum? Needs { get; init => _form.GetControl<InfinityGrid>((field = value)!).Init<RequirementRow>(); }
+    public Enum? Needs { init => Needed = _form.BindList<RequirementRow, Requirement>(value!); }
+    public Rows<Requirement>? Needed { get; private init; }
 
     /// <summary>What is seen only while the work runs, its bar, and the time left.</summary>
     public Enum? Running { get; init; }

@@ -122,7 +122,7 @@ public sealed class BagTests : IDisposable
         Choose(Felt);
         _client.Tap("Button_Mix");
         _client.Run(0.5f);
-        _client.Tap(Node.FindActive("ItemCombineDlg")!.AllBelow<GridItem_Material>().First(row => row.Record.Item.kind == Horsehair).Node);
+        _client.Tap(Node.FindActive("ItemCombineDlg")!.AllBelow<GridItem_Material>().First(row => row.Record.kind == Horsehair).Node);
         _client.Run(0.5f);
         _client.Tap("Button_Combine");
         _client.Run(1);

@@ -9,14 +9,16 @@ public sealed class BattleReplayProgressDlg : UIForm
         Label_Attacker, Sprite_AttackerTop_Img, Grid_Attacker_Gage, Label_Defender, Sprite_DefenderTop_Img, Grid_Defender_Gage,
     }
 
-    public override void BindUIControls() => BindControl<Components>();
-    public override void BindUIEvents() => BindClose(Components.Button_Confirm);
+    Rows<GridItem_BattleProgress.Info> _attackers = null!, _defenders = null!;
 
-    public override void Init()
+    public override void BindUIControls()
     {
-        GetControl<InfinityGrid>(Components.Grid_Attacker_Gage).Init<GridItem_BattleProgress>();
-        GetControl<InfinityGrid>(Components.Grid_Defender_Gage).Init<GridItem_BattleProgress>();
+        BindControl<Components>();
+        _attackers = BindList<GridItem_BattleProgress, GridItem_BattleProgress.Info>(Components.Grid_Attacker_Gage);
+        _defenders = BindList<GridItem_BattleProgress, GridItem_BattleProgress.Info>(Components.Grid_Defender_Gage);
     }
+
+    public override void BindUIEvents() => BindClose(Components.Button_Confirm);
 
     /// <param name="before">The sides as they went into the phase.</param>
     /// <param name="now">The battle after it.</param>
@@ -31,8 +33,8 @@ public sealed class BattleReplayProgressDlg : UIForm
         }));
         Put(Components.Label_Attacker, Components.Sprite_AttackerTop_Img, before.Attacker);
         Put(Components.Label_Defender, Components.Sprite_DefenderTop_Img, before.Defender);
-        GetControl<InfinityGrid>(Components.Grid_Attacker_Gage).SetData(Ships(before.Attacker, now.Attacker));
-        GetControl<InfinityGrid>(Components.Grid_Defender_Gage).SetData(phase is BattlePhase.FortressFire or BattlePhase.LandingCombat
+        _attackers.SetData(Ships(before.Attacker, now.Attacker));
+        _defenders.SetData(phase is BattlePhase.FortressFire or BattlePhase.LandingCombat
             ? Port(before.Defender, now.Defender) : Ships(before.Defender, now.Defender));
     }
 

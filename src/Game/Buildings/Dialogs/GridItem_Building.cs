@@ -5,7 +5,6 @@ public sealed class GridItem_BuildingInfo(NrBuildingDataInfo row, bool isBuild)
 {
     public readonly NrBuildingDataInfo Row = row;
     public readonly bool _isBuild = isBuild;
-    public bool IsChosen;
     public int Kind => Row.buildingKind;
 }
 
@@ -16,12 +15,11 @@ public sealed class GridItem_Building : Row<GridItem_BuildingInfo>
 
     public override void BindControls() => BindControl<Components>();
 
-    protected override void BindEvents() =>
-        Listener.On(Node).Click = _ => UIFormManager.Instance.FindUIForm<MainBuildDlg>()?.Choose(Record);
+    protected override void BindEvents() => Listener.On(Node).Click = _ => Choose();
 
     protected override void Show(GridItem_BuildingInfo building)
     {
-        SetActive(Components.Sprite_Glow, building.IsChosen);
+        SetActive(Components.Sprite_Glow, IsChosen);
         SetSprite(Components.Sprite_Building, $"icon_Building_{building.Kind:D2}");
         SetSpriteGray(Components.Sprite_Building, !building._isBuild);
         SetText(Components.Label_Name, Text(building.Row.buildingName));

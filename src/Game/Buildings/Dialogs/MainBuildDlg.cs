@@ -9,10 +9,10 @@ public sealed class MainBuildDlg : UIForm, IOrderDlg
 
     const int NotForPlayers = 1000;
 
-    InfinityGrid _kinds = null!;
-    GridItem_BuildingInfo? _chosen;
+    Rows<GridItem_BuildingInfo> _kinds = null!;
     (Node? Model, int Kind) _preview;
 
+    GridItem_BuildingInfo? Chosen => _kinds.Chosen;
     public OrderDesk Desk { get; private set; } = null!;
 
     public override eGameEvent[] updateEventIDs => OrderDesk.Events;
@@ -24,8 +24,7 @@ public sealed class MainBuildDlg : UIForm, IOrderDlg
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _kinds = GetControl<InfinityGrid>(Components.Grid_buildingKind);
-        _kinds.Init<GridItem_Building>();
+        _kinds = BindList<GridItem_Building, GridItem_BuildingInfo>(Components.Grid_buildingKind, ShowChosen);
     }
 
     public override void BindUIEvents()
@@ -33,10 +32,10 @@ public sealed class MainBuildDlg : UIForm, IOrderDlg
         Desk = new(this)
         {
             Order = Components.Button_Build, Time = Components.Label_Time, Needs = Components.Sheet_Requirement,
-            Price = () => _chosen == null ? null : OrderPrice.OfBuilding(_chosen.Row, Buyer.Me),
-            Conditions = () => _chosen!.Row.dicNeedBuilding.Where(need => need.Value > 1).Select(need => Requirement.Building(need.Key, need.Value, () => { })),
-            Allows = _ => TerritoryEmptyDummy.CurClickObject != null && Territory.Instance.CheckWorkslotForBuildingUpgrade(_chosen!.Kind, 1),
-            Send = _ => Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.BUILD_TYPE, _chosen!.Kind, TerritoryEmptyDummy.CurClickObject!.PosIndex, 0),
+            Price = () => Chosen == null ? null : OrderPrice.OfBuilding(Chosen.Row, Buyer.Me),
+            Conditions = () => Chosen!.Row.dicNeedBuilding.Where(need => need.Value > 1).Select(need => Requirement.Building(need.Key, need.Value, () => { })),
+            Allows = _ => TerritoryEmptyDummy.CurClickObject != null && Territory.Instance.CheckWorkslotForBuildingUpgrade(Chosen!.Kind, 1),
+            Send = _ => Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.BUILD_TYPE, Chosen!.Kind, TerritoryEmptyDummy.CurClickObject!.PosIndex, 0),
             Leave = () => { },   // the answer closes the dialog
         };
         BindClose(Components.Button_Return);
@@ -52,7 +51,7 @@ public sealed class MainBuildDlg : UIForm, IOrderDlg
         _kinds.SetData(rows);
         SetActive(Components.Label_Empty, rows.Count == 0);
         SetActive(Components.Button_Build, rows.Count > 0);
-        if (rows.Count > 0) Choose(rows.Find(row => row.Kind == Wanted) ?? rows.Find(row => row._isBuild) ?? rows[0]);
+        if (rows.Count > 0) _kinds.Choose(rows.Find(row => row.Kind == Wanted) ?? rows.Find(row => row._isBuild) ?? rows[0]);
     }
 
     /// <summary>What the recommended quest asks to be built.</summary>
@@ -61,16 +60,11 @@ public sealed class MainBuildDlg : UIForm, IOrderDlg
 
     public void SetTargetByBuildingKind(int buildingKind)
     {
-        if (_kinds.DataList.Cast<GridItem_BuildingInfo>().FirstOrDefault(row => row.Kind == buildingKind) is { } row) Choose(row);
+        if (_kinds.FirstOrDefault(row => row.Kind == buildingKind) is { } row) _kinds.Choose(row);
     }
 
-    public void Choose(GridItem_BuildingInfo row)
+    void ShowChosen(GridItem_BuildingInfo row)
     {
-        if (_chosen == row) return;
-        if (_chosen != null) PublicSoundMethod.PlayClickCommon();
-        _chosen = row;
-        foreach (var info in _kinds.DataList) ((GridItem_BuildingInfo)info).IsChosen = info == row;
-        _kinds.RefreshRows();
         _kinds.ScrollIntoView(row);
 
         SetText(Components.Label_BuildingName, Text(row.Row.buildingName));

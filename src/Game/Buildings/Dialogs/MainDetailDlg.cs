@@ -11,15 +11,14 @@ public sealed partial class MainDetailDlg : UIForm, IWorkDlg
     }
 
     TerritoryBuilding? _building;
-    InfinityGrid _rows = null!;
+    Rows<BuildingDetail> _rows = null!;
     int _targetLevel;
 
     public override bool HidesBars => true;
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _rows = GetControl<InfinityGrid>(Components.Grid_Info);
-        _rows.Init<BuildingDetailRow>();
+        _rows = BindList<BuildingDetailRow, BuildingDetail>(Components.Grid_Info);
     }
 
     public override void BindUIEvents()

@@ -12,7 +12,8 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
 
     const int NextGrade = 1000;
 
-    InfinityGrid _pieces = null!, _needs = null!;
+    Rows<Item> _pieces = null!;
+    Rows<Requirement> _needs = null!;
     NrCraftEquipmentSetInfo _set = null!;
     NrCraftEquipmentRecipeInfo? _recipe;
     /// <summary>The material in each slot.</summary>
@@ -37,10 +38,8 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _pieces = GetControl<InfinityGrid>(Components.Grid_Item_Equipment);
-        _pieces.Init<GridItem_Material>();
-        _needs = GetControl<InfinityGrid>(Components.Sheet_Requirement);
-        _needs.Init<RequirementRow>();
+        _pieces = BindList<GridItem_Material, Item>(Components.Grid_Item_Equipment, piece => Choose(Recipes.First(recipe => recipe._ceKind == piece.kind)));
+        _needs = BindList<RequirementRow, Requirement>(Components.Sheet_Requirement);
     }
 
     public override void BindUIEvents()
@@ -53,17 +52,16 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
     {
         _set = set;
         SetText(Components.Label_Set_Title, Text(set.setName));
-        if (TableCraftEquipmentRecipeInfo.Instance.GetSetList(set._setKind)?.FirstOrDefault() is { } first) Choose(first);
+        if (Recipes.FirstOrDefault() is { } first) Choose(first);
     }
+
+    IEnumerable<NrCraftEquipmentRecipeInfo> Recipes => TableCraftEquipmentRecipeInfo.Instance.GetSetList(_set._setKind) ?? [];
 
     void Choose(NrCraftEquipmentRecipeInfo recipe)
     {
         _recipe = recipe;
-        _pieces.SetData([.. TableCraftEquipmentRecipeInfo.Instance.GetSetList(_set._setKind)!.Select(piece => new GridItem_MaterialInfo(new(piece._ceKind, Owned(piece._ceKind).Count()), _ =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Choose(piece);
-        }) { IsChosen = piece == recipe })]);
+        _pieces.SetData(Recipes.Select(piece => new Item(piece._ceKind, Owned(piece._ceKind).Count())));
+        _pieces.Chosen = _pieces.First(piece => piece.kind == recipe._ceKind);
         for (var slot = 0; slot < _materials.Length; slot++)
         {
             var need = recipe._cntMaterial[slot];

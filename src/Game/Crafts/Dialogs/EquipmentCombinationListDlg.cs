@@ -5,13 +5,12 @@ public sealed class EquipmentCombinationListDlg : UIForm
 {
     public enum Components { Button_Return, Grid_Item_Equipment }
 
-    InfinityGrid _sets = null!;
+    Rows<GridItem_EquipmentCombinationListDlgInfo> _sets = null!;
 
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _sets = GetControl<InfinityGrid>(Components.Grid_Item_Equipment);
-        _sets.Init<GridItem_EquipmentCombinationListDlg>();
+        _sets = BindList<GridItem_EquipmentCombinationListDlg, GridItem_EquipmentCombinationListDlgInfo>(Components.Grid_Item_Equipment);
     }
 
     public override void BindUIEvents() => BindClose(Components.Button_Return);

@@ -6,7 +6,6 @@ public sealed class Forge2GridItemInfo(NrItemDataInfo item, MainForge2Dlg.ForgeT
     public readonly NrItemDataInfo Item = item;
     public readonly int Tier = tier;
     public readonly bool CanMake = canMake;
-    public bool IsChosen;
 
     public string Picture => type == MainForge2Dlg.ForgeType.Cannon ? PublicUIMethod.GetCannonSpriteName(Tier) : PublicUIMethod.GetWeaponSpriteName(Tier);
 }
@@ -16,7 +15,7 @@ public sealed class Forge2GridItem : Row<Forge2GridItemInfo>
     public enum Components { Button_Item, Sprite_Level, Sprite_Item_part, Fx_Sprite_Glow, Label_Name2, Lock, Label_Lock_lv, Label_Lock_lv_num }
 
     public override void BindControls() => BindControl<Components>();
-    protected override void BindEvents() => BindButton(Components.Button_Item, () => Node.GetAbove<MainForge2Dlg>()?.Choose(Record));
+    protected override void BindEvents() => BindButton(Components.Button_Item, Choose);
 
     protected override void Show(Forge2GridItemInfo row)
     {
@@ -27,6 +26,6 @@ public sealed class Forge2GridItem : Row<Forge2GridItemInfo>
         SetActive(Components.Lock, !row.CanMake);
         SetText(Components.Label_Lock_lv, PublicUIMethod.GetLevelCommonString(row.Item.itemvalue6));
         SetText(Components.Label_Lock_lv_num, PublicUIMethod.GetConvertSLevel(row.Item.itemvalue6).ToString());
-        SetActive(Components.Fx_Sprite_Glow, row.IsChosen);
+        SetActive(Components.Fx_Sprite_Glow, IsChosen);
     }
 }

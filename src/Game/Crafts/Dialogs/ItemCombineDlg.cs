@@ -14,7 +14,7 @@ public sealed class ItemCombineDlg : UIForm
     /// <summary>Seconds in which a second tap is not taken for another order.</summary>
     const float Pause = 0.5f;
 
-    InfinityGrid _materials = null!;
+    Rows<Item> _materials = null!;
     CountChooser _count = null!;
     CombineMode? _mode;
     bool _isOrdered;
@@ -25,8 +25,7 @@ public sealed class ItemCombineDlg : UIForm
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _materials = GetControl<InfinityGrid>(Components.Grid_Materials);
-        _materials.Init<GridItem_Material>();
+        _materials = BindList<GridItem_Material, Item>(Components.Grid_Materials, item => Choose(new CombineMode_ReformMaterial(item.kind)));
         _count = new(this, Components.Slider_Number, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus, Components.Input_CombineNum, Fill);
     }
 
@@ -80,11 +79,8 @@ public sealed class ItemCombineDlg : UIForm
     void ShowMaterials()
     {
         if (_mode is not CombineMode_ReformMaterial reform) return;
-        _materials.SetData([.. CombineMode_ReformMaterial.Choices.Select(item => new GridItem_MaterialInfo(item, chosen =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Choose(new CombineMode_ReformMaterial(chosen.Item.kind));
-        }) { IsChosen = item.kind == reform.Kind })]);
+        _materials.SetData(CombineMode_ReformMaterial.Choices);
+        _materials.Chosen = _materials.FirstOrDefault(item => item.kind == reform.Kind);
     }
 
     void Fill()

@@ -27,13 +27,13 @@ public sealed class ItemMakingDlg : UIForm, IOrderDlg
 
     const int Blueprint = 302011;   // has a dialog of its own
 
-    InfinityGrid _rows = null!;
+    Rows<ItemMakingInfo> _rows = null!;
     Craft _craft;
     TerritoryBuilding? _building;
-    ItemMakingInfo? _chosen;
 
     Menu Its => _menus[_craft];
     bool Summons => _craft == Craft.Summon;
+    ItemMakingInfo? Chosen => _rows.Chosen;
     public OrderDesk Desk { get; private set; } = null!;
 
     public override eGameEvent[] updateEventIDs => OrderDesk.Events;
@@ -70,8 +70,7 @@ public sealed class ItemMakingDlg : UIForm, IOrderDlg
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _rows = GetControl<InfinityGrid>(Components.Sheet_Acceleration);
-        _rows.Init<ItemMakingItem>();
+        _rows = BindList<ItemMakingItem, ItemMakingInfo>(Components.Sheet_Acceleration, _ => Refresh());
     }
 
     public override void BindUIEvents()
@@ -90,8 +89,8 @@ public sealed class ItemMakingDlg : UIForm, IOrderDlg
             Makes = [eCOMMAND_TYPE.CRAFT_MATERIAL, eCOMMAND_TYPE.CRAFT_SUMMON],
             IsMine = work => work.KIND != Blueprint && work.COMMANDTYPE == (byte)(Summons ? eCOMMAND_TYPE.CRAFT_SUMMON : eCOMMAND_TYPE.CRAFT_MATERIAL),
             Target = () => _building?.idx ?? 0,
-            Price = () => _chosen?.Price,
-            Conditions = () => _chosen!.Open ? [] : [Requirement.Building(_building!.kind, _chosen.Level, () => { })],
+            Price = () => Chosen?.Price,
+            Conditions = () => Chosen!.Open ? [] : [Requirement.Building(_building!.kind, Chosen.Level, () => { })],
             Send = Send,
             Sound = () => PublicSoundMethod.PlayForge(),
             Stays = () => true,
@@ -113,8 +112,7 @@ public sealed class ItemMakingDlg : UIForm, IOrderDlg
         SetActive(Components.Button_Question, Its.Help != "");
         List<ItemMakingInfo> rows = [.. Recipes().Where(row => row.Level <= PublicMethod.GetMaxBuildLevelFromServerAge())];
         _rows.SetData(rows);
-        _chosen = null;
-        if (rows.Count > 0) Choose(rows[Math.Max(0, First(rows))]);
+        if (rows.Count > 0) _rows.Choose(rows[Math.Max(0, First(rows))]);
         Refresh();
     }
 
@@ -138,22 +136,13 @@ public sealed class ItemMakingDlg : UIForm, IOrderDlg
     int First(List<ItemMakingInfo> rows) => Desk.IsMaking ? rows.FindIndex(row => row.Kind == Work!.KIND && row.Amount == Work.COUNT)
         : _craft == Craft.HighResource ? rows.FindIndex(row => row.Open) : rows.FindLastIndex(row => row.Open);
 
-    public void Choose(ItemMakingInfo row)
-    {
-        if (_chosen != null && _chosen != row) PublicSoundMethod.PlayClickCommon();
-        _chosen = row;
-        foreach (var info in _rows.DataList) ((ItemMakingInfo)info).IsChosen = info == row;
-        _rows.RefreshRows();
-        Refresh();
-    }
-
     // ---- how things stand
 
     WORK_INFO? Work => _building == null ? null : Territory.Instance.GetWorkInfoByTargetIDX(_building.idx);
 
     public override void Refresh()
     {
-        if (!Visible || _building == null || _chosen is not { } row) return;
+        if (!Visible || _building == null || Chosen is not { } row) return;
         var making = Desk.IsMaking;
         SetText(Components.Label_SelectItem, Text(TableItemInfo.Instance.Get(row.Kind)?.itemName ?? ""));
         SetText(Components.Label_Cancel, Text(Summons ? "UI_BUTTON_COMBINE_CANCEL" : "UI_BUTTON_CANCEL_WAR_SUPPLIES"));
@@ -167,7 +156,7 @@ public sealed class ItemMakingDlg : UIForm, IOrderDlg
 
     bool Send(bool now)
     {
-        var (plate, kind, key) = (_building!.posIndex, _building.kind, _chosen!.Key);
+        var (plate, kind, key) = (_building!.posIndex, _building.kind, Chosen!.Key);
         return Summons ? Territory.Instance.Send_GS_COMMAND_REQ_CRAFT_SUMMON(plate, kind, key) : Territory.Instance.Send_GS_COMMAND_REQ_CRAFT_MATERIAL(plate, kind, key, now);
     }
 }

@@ -10,7 +10,6 @@ public sealed class ItemMakingInfo(int kind, int amount, int level, int key, Ord
     public readonly OrderPrice Price = price;
     public readonly bool Open = reached >= level;
     public bool CanHurry { get; init; }
-    public bool IsChosen;
 }
 
 public sealed class ItemMakingItem : Row<ItemMakingInfo>
@@ -18,7 +17,7 @@ public sealed class ItemMakingItem : Row<ItemMakingInfo>
     public enum Components { Button_Item, Fx_Sprite_Glow, Sprite_Item_Acceleration, Label_TotalNum, Lock, Label_Lock_lv }
 
     public override void BindControls() => BindControl<Components>();
-    protected override void BindEvents() => BindButton(Components.Button_Item, () => Node.GetAbove<ItemMakingDlg>()?.Choose(Record));
+    protected override void BindEvents() => BindButton(Components.Button_Item, Choose);
 
     protected override void Show(ItemMakingInfo row)
     {
@@ -27,6 +26,6 @@ public sealed class ItemMakingItem : Row<ItemMakingInfo>
         SetText(Components.Label_TotalNum, $"x{row.Amount}");
         SetActive(Components.Lock, !row.Open);
         SetText(Components.Label_Lock_lv, PublicUIMethod.GetLevelString(row.Level));
-        SetActive(Components.Fx_Sprite_Glow, row.IsChosen);
+        SetActive(Components.Fx_Sprite_Glow, IsChosen);
     }
 }

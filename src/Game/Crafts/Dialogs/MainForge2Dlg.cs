@@ -16,13 +16,13 @@ public sealed class MainForge2Dlg : UIForm, IOrderDlg
     public enum ForgeType { Weapon, Cannon }
 
     CountChooser _count = null!;
-    InfinityGrid _items = null!;
-    Forge2GridItemInfo? _chosen;
+    Rows<Forge2GridItemInfo> _items = null!;
     TerritoryBuilding? _forge;
     NrBuildingDataInfo? _level;
     int _wanted;
 
     public ForgeType eForge { get; private set; }
+    Forge2GridItemInfo? Chosen => _items.Chosen;
     public OrderDesk Desk { get; private set; } = null!;
 
     public override eGameEvent[] updateEventIDs => OrderDesk.Events;
@@ -36,15 +36,14 @@ public sealed class MainForge2Dlg : UIForm, IOrderDlg
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _items = GetControl<InfinityGrid>(Components.Grid_Tier);
-        _items.Init<Forge2GridItem>();
+        _items = BindList<Forge2GridItem, Forge2GridItemInfo>(Components.Grid_Tier, ShowChosen);
         _count = new(this, Components.Slider_Hire, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus, Components.Input_Recruit, Refresh);
     }
 
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        BindButton(Components.Button_DetailInfo, () => { if (_chosen != null) ForgeDetailDlg.OpenForgeDetailDlg(eForge, _chosen.Tier); });
+        BindButton(Components.Button_DetailInfo, () => { if (Chosen != null) ForgeDetailDlg.OpenForgeDetailDlg(eForge, Chosen.Tier); });
         Desk = new(this)
         {
             Order = Components.Button_Production, OrderText = Components.Label_Production, Verb = "UI_FORGE_BUTTON_PRODUCE", Time = Components.Label_Time,
@@ -52,9 +51,9 @@ public sealed class MainForge2Dlg : UIForm, IOrderDlg
             Running = Components.TimeLeft, Bar = Components.Slider_Timeleft, Left = Components.Label_TimeLeft,
             Makes = [eCOMMAND_TYPE.FORGE_TYPE, eCOMMAND_TYPE.CANNON_TYPE],
             Target = () => _forge?.idx ?? 0,
-            Price = () => _chosen == null ? null : OrderPrice.OfArms(_chosen.Item, _count.Count, Buyer.Me),
+            Price = () => Chosen == null ? null : OrderPrice.OfArms(Chosen.Item, _count.Count, Buyer.Me),
             Conditions = Conditions,
-            Send = now => Territory.Instance.Send_GS_COMMAND_REQ_Forge(_forges[eForge].Command, _chosen!.Item.itemKind, (int)_count.Count, _forge!.posIndex, now),
+            Send = now => Territory.Instance.Send_GS_COMMAND_REQ_Forge(_forges[eForge].Command, Chosen!.Item.itemKind, (int)_count.Count, _forge!.posIndex, now),
             Sound = () => PublicSoundMethod.PlayForge(),
             Stays = () => true,
             Done = ResetCount,
@@ -126,18 +125,14 @@ public sealed class MainForge2Dlg : UIForm, IOrderDlg
         if (rows.Count == 0) return;
         var first = rows.FindIndex(row => row.Item.itemKind == _wanted);
         if (first < 0) first = Math.Max(0, rows.FindLastIndex(row => row.CanMake));
-        Choose(rows[first]);
-        _items.JumpOnTarget(first, center: true);
+        _items.Choose(rows[first]);
+        _items.JumpOnTarget(rows[first], center: true);
     }
 
     static bool Researched(NrItemDataInfo item) => User.Instance.rsSkillTree.GetNode(item.skillkind) is { } node ? node.Level >= item.skilllevel : item.skillkind < 1;
 
-    public void Choose(Forge2GridItemInfo row)
+    void ShowChosen(Forge2GridItemInfo row)
     {
-        if (_chosen != null && _chosen != row) PublicSoundMethod.PlayClickCommon();
-        _chosen = row;
-        foreach (var info in _items.DataList) ((Forge2GridItemInfo)info).IsChosen = info == row;
-        _items.RefreshRows();
         SetSprite(Components.Sprite_Item, row.Picture);
         SetSpriteGray(Components.Sprite_Item, !row.CanMake);
         SetText(Components.Label_Name, Text(row.Item.itemName));
@@ -148,8 +143,8 @@ public sealed class MainForge2Dlg : UIForm, IOrderDlg
     /// <summary>Starts at the most that the forge takes in one order.</summary>
     void ResetCount()
     {
-        if (_chosen == null || _level == null) return;
-        var most = BuffAssistant.CalcToProduceWeaponCapacity(_chosen.Item.itemUseType, (long)_level.value[1]);
+        if (Chosen == null || _level == null) return;
+        var most = BuffAssistant.CalcToProduceWeaponCapacity(Chosen.Item.itemUseType, (long)_level.value[1]);
         _count.Set(most, most);
         Refresh();
     }
@@ -158,7 +153,7 @@ public sealed class MainForge2Dlg : UIForm, IOrderDlg
 
     IEnumerable<Requirement> Conditions()
     {
-        var (row, arms) = (_chosen!, _chosen!.Item);
+        var (row, arms) = (Chosen!, Chosen!.Item);
         if (_level!.value[0] < row.Tier)
         {
             var opens = TableBuildingInfo.Instance.Get(_level.buildingKind)?.listLevelData.Find(level => level.value[0] >= row.Tier)?.buildingLevel ?? 1;
@@ -178,8 +173,8 @@ public sealed class MainForge2Dlg : UIForm, IOrderDlg
     /// <summary>The royal society studies arms only when the forge is large enough.</summary>
     void TryToGotoResearch()
     {
-        if (_chosen == null || TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_ROYALSOCIETY) is not { BuildingData: { } building } society) return;
-        var research = _chosen.Item.skillkind;
+        if (Chosen == null || TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_ROYALSOCIETY) is not { BuildingData: { } building } society) return;
+        var research = Chosen.Item.skillkind;
         Leave(this);
         if (building.status is not (TerritoryBuilding.Status.NORMAL or TerritoryBuilding.Status.WORKING)) society.OnClick();
         else if (TableBuildingInfo.Instance.Get(building.kind, building.Level, 0)?.value[eForge == ForgeType.Weapon ? 1 : 2] > _forge!.Level) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_ROYALSOCIETY_UNLOCK_CATEGORY"));
@@ -190,8 +185,8 @@ public sealed class MainForge2Dlg : UIForm, IOrderDlg
 
     public override void Refresh()
     {
-        if (!Visible || _chosen == null || _forge == null) return;
-        SetText(Components.Label_Have, string.Format(Text("UI_FORGE_CURRENT_ITEM_COUNT"), PublicUIMethod.ThousandSeparateString(Buyer.Me.Items(_chosen.Item.itemKind))));
+        if (!Visible || Chosen == null || _forge == null) return;
+        SetText(Components.Label_Have, string.Format(Text("UI_FORGE_CURRENT_ITEM_COUNT"), PublicUIMethod.ThousandSeparateString(Buyer.Me.Items(Chosen.Item.itemKind))));
         SetText(Components.Label_ImmProduction, Text("UI_FORGE_BUTTON_PRODUCE_BY_CASH"));
         SetActive(Components.Count, !Desk.IsMaking);
         Desk.Refresh();

@@ -8,7 +8,6 @@ public sealed class TorpedoGridItemInfo(NrTorpedoDataInfo row, int level)
     public readonly bool CanSummon = level >= row.Torpedo_Unlock_BuildingLevel;
     /// <summary>Only the next one that opens tells its level.</summary>
     public readonly bool IsNext = level < row.Torpedo_Unlock_BuildingLevel && !(TableTorpedoInfo.Instance.Get(row.Kind - 1)?.Torpedo_Unlock_BuildingLevel > level);
-    public bool IsChosen;
 
     public string Picture => $"Torpedo_Pic_{unitElem.Tier:D2}";
 }
@@ -18,7 +17,7 @@ public sealed class TorpedoGridItem : Row<TorpedoGridItemInfo>
     public enum Components { GridItem_Tier, Sprite_Level, Fx_Sprite_Glow, Sprite_Tier, Lock, Label_Lock_lv_num }
 
     public override void BindControls() => BindControl<Components>();
-    protected override void BindEvents() => BindButton(Components.GridItem_Tier, () => Node.GetAbove<TorpedoProduceDlg>()?.Choose(Record));
+    protected override void BindEvents() => BindButton(Components.GridItem_Tier, Choose);
 
     protected override void Show(TorpedoGridItemInfo row)
     {
@@ -27,6 +26,6 @@ public sealed class TorpedoGridItem : Row<TorpedoGridItemInfo>
         SetSpriteGray(Components.Sprite_Tier, !row.CanSummon);
         SetActive(Components.Lock, row.IsNext);
         SetText(Components.Label_Lock_lv_num, PublicUIMethod.GetLevelString(row.unitElem.Torpedo_Unlock_BuildingLevel));
-        SetActive(Components.Fx_Sprite_Glow, row.IsChosen);
+        SetActive(Components.Fx_Sprite_Glow, IsChosen);
     }
 }

@@ -11,11 +11,11 @@ public sealed class TorpedoProduceDlg : UIForm, IOrderDlg
         Grid_Tier, Button_Hire, Label_Hire, Label_Time, Sprite_Clock, Label_Alarm, PortraitOffset, Sheet_Requirement, Slider_Timeleft, Label_TimeLeft, TimeLeft,
     }
 
-    InfinityGrid _torpedoes = null!;
-    TorpedoGridItemInfo? _chosen;
+    Rows<TorpedoGridItemInfo> _torpedoes = null!;
     TerritoryBuilding? _works;
     NrBuildingDataInfo? _level;
 
+    TorpedoGridItemInfo? Chosen => _torpedoes.Chosen;
     public OrderDesk Desk { get; private set; } = null!;
 
     public override eGameEvent[] updateEventIDs => [.. OrderDesk.Events, eGameEvent.TorpedoProduce];
@@ -24,14 +24,13 @@ public sealed class TorpedoProduceDlg : UIForm, IOrderDlg
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _torpedoes = GetControl<InfinityGrid>(Components.Grid_Tier);
-        _torpedoes.Init<TorpedoGridItem>();
+        _torpedoes = BindList<TorpedoGridItem, TorpedoGridItemInfo>(Components.Grid_Tier, ShowChosen);
     }
 
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        BindButton(Components.Button_DetailInfo, () => { if (_chosen != null) TorpedoDetailDlg.Show(_chosen.unitElem.Kind); });
+        BindButton(Components.Button_DetailInfo, () => { if (Chosen != null) TorpedoDetailDlg.Show(Chosen.unitElem.Kind); });
         Desk = new(this)
         {
             Order = Components.Button_Hire, OrderText = Components.Label_Hire, Verb = "UI_COMMON_MONSTER_SHARK_SUMMONS", Time = Components.Label_Time,
@@ -39,10 +38,10 @@ public sealed class TorpedoProduceDlg : UIForm, IOrderDlg
             Running = Components.TimeLeft, Bar = Components.Slider_Timeleft, Left = Components.Label_TimeLeft,
             Makes = [eCOMMAND_TYPE.SUMMON_TORPEDO],
             Target = () => _works?.idx ?? 0,
-            Price = () => _chosen == null ? null : OrderPrice.OfTorpedo(_chosen.unitElem),
+            Price = () => Chosen == null ? null : OrderPrice.OfTorpedo(Chosen.unitElem),
             Conditions = Conditions,
             Allows = _ => HasRoom(),
-            Send = _ => Territory.Instance.Send_GS_COMMAND_REQ_Torpedo(_chosen!.unitElem.Kind, _chosen.unitElem.Torpedo_Unlock_BuildingLevel, _works!.posIndex),
+            Send = _ => Territory.Instance.Send_GS_COMMAND_REQ_Torpedo(Chosen!.unitElem.Kind, Chosen.unitElem.Torpedo_Unlock_BuildingLevel, _works!.posIndex),
             Sound = () => PublicSoundMethod.PlaySummonTorpedoSound(),
             FindItem = _ => PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MESSAGE_MONSTER_POTION_GAIN")),
         };
@@ -63,16 +62,12 @@ public sealed class TorpedoProduceDlg : UIForm, IOrderDlg
         _torpedoes.SetData(rows);
         if (rows.Count == 0) return;
         var best = Math.Max(0, rows.FindLastIndex(row => row.CanSummon));
-        Choose(rows[best]);
-        _torpedoes.JumpOnTarget(best, center: true);
+        _torpedoes.Choose(rows[best]);
+        _torpedoes.JumpOnTarget(rows[best], center: true);
     }
 
-    public void Choose(TorpedoGridItemInfo row)
+    void ShowChosen(TorpedoGridItemInfo row)
     {
-        if (_chosen != null && _chosen != row) PublicSoundMethod.PlayClickCommon();
-        _chosen = row;
-        foreach (var info in _torpedoes.DataList) ((TorpedoGridItemInfo)info).IsChosen = info == row;
-        _torpedoes.RefreshRows();
         SetSprite(Components.PortraitOffset, row.Picture);
         SetSpriteGray(Components.PortraitOffset, !row.CanSummon);
         var item = TableItemInfo.Instance.Get(PublicMethod.GetTorpedoItemKind(row.unitElem.Kind));
@@ -85,7 +80,7 @@ public sealed class TorpedoProduceDlg : UIForm, IOrderDlg
 
     IEnumerable<Requirement> Conditions()
     {
-        if (!_chosen!.CanSummon) yield return Requirement.Building(KIND_BUILD_TORPEDO, _chosen.unitElem.Torpedo_Unlock_BuildingLevel, TryToGotoUpgrade);
+        if (!Chosen!.CanSummon) yield return Requirement.Building(KIND_BUILD_TORPEDO, Chosen.unitElem.Torpedo_Unlock_BuildingLevel, TryToGotoUpgrade);
     }
 
     bool HasRoom()
@@ -109,8 +104,8 @@ public sealed class TorpedoProduceDlg : UIForm, IOrderDlg
 
     public override void Refresh()
     {
-        if (!Visible || _chosen == null || _works == null) return;
-        var held = Inventory.Instance.GetItemKindNum(PublicMethod.GetTorpedoItemKind(_chosen.unitElem.Kind));
+        if (!Visible || Chosen == null || _works == null) return;
+        var held = Inventory.Instance.GetItemKindNum(PublicMethod.GetTorpedoItemKind(Chosen.unitElem.Kind));
         SetText(Components.Label_Have, string.Format(Text("UI_MONSTER_SHARK_CURRENT_ITEM_COUNT"), PublicUIMethod.ThousandSeparateString(held)));
         Desk.Refresh();
     }

@@ -5,13 +5,12 @@ public sealed class DailyAttendanceDlg : UIForm
 {
     public enum Components { Button_Return, Grid_Days, Label_Time, Button_Reward }
 
-    InfinityGrid _days = null!;
+    Rows<Requirement> _days = null!;
 
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _days = GetControl<InfinityGrid>(Components.Grid_Days);
-        _days.Init<RequirementRow>();
+        _days = BindList<RequirementRow, Requirement>(Components.Grid_Days);
     }
 
     public override void BindUIEvents()

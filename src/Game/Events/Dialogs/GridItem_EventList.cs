@@ -1,32 +1,21 @@
 namespace GaleHarbour;
 
-public sealed class GridItem_EventListInfo(CombineEventData data)
-{
-    public readonly CombineEventData data = data;
-    public bool IsChosen;
-}
-
 /// <summary>One event in the strip of its group.</summary>
-public sealed class GridItem_EventList : Row<GridItem_EventListInfo>
+public sealed class GridItem_EventList : Row<CombineEventData>
 {
     public enum Components { Button_IconRound, Sprite_EventIcon, Label_EventName, Notice_Number, Notice_Status, Label_NoticeYellowNum, Fx_Sprite_Glow }
 
     public override void BindControls() => BindControl<Components>();
 
-    protected override void BindEvents() => BindButton(Components.Button_IconRound, () =>
-    {
-        PublicSoundMethod.PlayClickCommon();
-        Node.GetAbove<TotalEventListDlg>()?.OnClick_EventIcon(Record.data);
-    });
+    protected override void BindEvents() => BindButton(Components.Button_IconRound, Choose);
 
-    protected override void Show(GridItem_EventListInfo info)
+    protected override void Show(CombineEventData data)
     {
-        var (data, chosen) = (info.data, info.IsChosen);
         SetSprite(Components.Sprite_EventIcon, data.IconImageName);
         SetText(Components.Label_EventName, Text(data.TitleKey));
         SetActive(Components.Notice_Status, data.RecieveCount > 0);
         SetText(Components.Label_NoticeYellowNum, data.RecieveCount > 99 ? "99+" : data.RecieveCount.ToString());
         SetActive(Components.Notice_Number, data.RecieveCount == 0 && !Prefs.Has($"CombineNew_{User.Instance.UID}_{data.EventID}"));
-        SetActive(Components.Fx_Sprite_Glow, chosen);
+        SetActive(Components.Fx_Sprite_Glow, IsChosen);
     }
 }

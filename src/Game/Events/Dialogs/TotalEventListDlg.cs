@@ -5,7 +5,7 @@ public sealed class TotalEventListDlg : UIForm
 {
     public enum Components { Button_Return, Label_Title, Grid_EventList }
 
-    InfinityGrid _events = null!;
+    Rows<CombineEventData> _events = null!;
     TotalEventDlg? _page;
     int _group;
 
@@ -17,8 +17,7 @@ public sealed class TotalEventListDlg : UIForm
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _events = GetControl<InfinityGrid>(Components.Grid_EventList);
-        _events.Init<GridItem_EventList>();
+        _events = BindList<GridItem_EventList, CombineEventData>(Components.Grid_EventList, data => _page = TotalEventDlg.OpenCombineEventUI(data));
     }
 
     public override void BindUIEvents() => BindClose(Components.Button_Return);
@@ -41,21 +40,9 @@ public sealed class TotalEventListDlg : UIForm
             return;
         }
         SetText(Components.Label_Title, Text(data.MainTitleKey));
-        _events.SetData(events.Select(each => new GridItem_EventListInfo(each)));
-        Choose(first);
+        _events.SetData(events);
+        _events.Choose(first);
     }
 
     public override void Refresh() => SetGroupID(_group, 0);
-
-    public void OnClick_EventIcon(CombineEventData data)
-    {
-        if (OrNull(_page)?.EventData != data) Choose(data);
-    }
-
-    void Choose(CombineEventData data)
-    {
-        _page = TotalEventDlg.OpenCombineEventUI(data);
-        foreach (var row in _events.DataList.Cast<GridItem_EventListInfo>()) row.IsChosen = row.data == data;
-        _events.RefreshRows();
-    }
 }

@@ -26,7 +26,7 @@ public sealed partial class UnitOrganizationDlg2 : UIForm
     /// <summary>The fleet will lead a rally, not join one.</summary>
     public static bool IsRallyLeader { get => m_RallyLeader.Value; set => m_RallyLeader.Value = value; }
 
-    InfinityGrid _GridShip = null!;
+    Rows<GridItem_UnitOraniztionInfo2> _GridShip = null!;
     /// <summary>All ships that can leave, unique ones first, whether the list shows them or not.</summary>
     List<Ship> _ships = [];
     readonly HashSet<long> selectedShipUIDSet = [];
@@ -42,8 +42,7 @@ public sealed partial class UnitOrganizationDlg2 : UIForm
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _GridShip = GetControl<InfinityGrid>(Components.Grid_Ship);
-        _GridShip.Init<GridItem_UnitOraniztion2>();
+        _GridShip = BindList<GridItem_UnitOraniztion2, GridItem_UnitOraniztionInfo2>(Components.Grid_Ship);
     }
 
     public override void BindUIEvents()

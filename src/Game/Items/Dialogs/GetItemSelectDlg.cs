@@ -6,15 +6,13 @@ public sealed class GetItemSelectDlg : UIForm
     public enum Components { Grid_ResourcePackage, Back_Collider, Button_Confirm }
 
     readonly List<GridItem_PackageInfo> _choices = [];
-    InfinityGrid _grid = null!;
+    Rows<GridItem_PackageInfo> _grid = null!;
     (int Kind, long Count) _package;
-    GridItem_PackageInfo? _chosen;
 
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _grid = GetControl<InfinityGrid>(Components.Grid_ResourcePackage);
-        _grid.Init<GridItem_Package>();
+        _grid = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_ResourcePackage);
     }
 
     public override void BindUIEvents()
@@ -27,14 +25,13 @@ public sealed class GetItemSelectDlg : UIForm
     public void SetPackageItem(int itemKind, long itemCount)
     {
         _package = (itemKind, itemCount);
-        _chosen = null;
         _choices.Clear();
     }
 
     public void SetItem(Item item)
     {
         if (_choices.Find(choice => choice.ItemKind == item.kind) is { } there) there.ItemCount += item.num;
-        else _choices.Add(new(null, item.kind, item.num, false, false, false) { Choose = Choose });
+        else _choices.Add(new(null, item.kind, item.num, false, false, false) { IsChoice = true });
     }
 
     public override void Open()
@@ -43,24 +40,16 @@ public sealed class GetItemSelectDlg : UIForm
         _grid.SetData(_choices);
     }
 
-    void Choose(GridItem_PackageInfo choice)
-    {
-        PublicSoundMethod.PlayClickCommon();
-        _chosen = choice;
-        foreach (var other in _choices) other.IsChosen = other == choice;
-        _grid.RefreshRows();
-    }
-
     void OnClick_Confirm()
     {
-        if (_chosen == null)
+        if (_grid.Chosen is not { } chosen)
         {
             PublicUIMethod.SetPopUpAlarmMsg(Text("UI_SELECT_BOX_EXPLAIN"));
             return;
         }
         PublicSoundMethod.PlayClickCommon();
         SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(ItemKind: _package.Kind, ItemNum: _package.Count,
-            ItemCurNum: Inventory.Instance.GetItemKindNum(_package.Kind), ItemSelectKind: _chosen.ItemKind)));
+            ItemCurNum: Inventory.Instance.GetItemKindNum(_package.Kind), ItemSelectKind: chosen.ItemKind)));
         Close();
     }
 }

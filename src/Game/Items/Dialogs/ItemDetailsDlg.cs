@@ -5,13 +5,12 @@ public sealed class ItemDetailsDlg : UIForm
 {
     public enum Components { Back_Collider, Button_Confirm, Label_ItemName, Label_ItemVol_01, Label_Num, Label_BodyText, Sprite_ItemIcon, Sprite_Grade, Sprite_Dark01, Grid_ResourcePackage }
 
-    InfinityGrid _contents = null!;
+    Rows<GridItem_PackageInfo> _contents = null!;
 
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _contents = GetControl<InfinityGrid>(Components.Grid_ResourcePackage);
-        _contents.Init<GridItem_Package>();
+        _contents = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_ResourcePackage);
     }
 
     public override void BindUIEvents()

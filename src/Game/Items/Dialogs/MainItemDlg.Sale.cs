@@ -49,7 +49,7 @@ public sealed partial class MainItemDlg
         PublicSoundMethod.PlayClickCommon();
         if (!_forSale.Remove(id)) _forSale.Add(id);
         ShowSale();
-        Grid.RefreshRows();
+        Page.RefreshRows();
     }
 
     (long Silver, long Gems) SaleValue()

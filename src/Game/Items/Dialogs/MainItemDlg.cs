@@ -16,7 +16,7 @@ public sealed partial class MainItemDlg : UIForm
 
     const int LeastRows = 10;
 
-    readonly InfinityGrid[] _grids = new InfinityGrid[3];
+    Rows<BagRowInfo>[] _grids = [];
     /// <summary>What the page shows, place by place.</summary>
     List<long> _shown = [];
     STATE _state = STATE.NONE;
@@ -32,10 +32,11 @@ public sealed partial class MainItemDlg : UIForm
     public override void BindUIControls()
     {
         BindControl<Components>();
-        for (var i = 0; i < _grids.Length; i++) _grids[i] = GetControl<InfinityGrid>(Components.Grid_Item + i);
-        _grids[0].Init<ItemGridItem>();
-        _grids[1].Init<EquipmentGridItem>();
-        _grids[2].Init<CraftMaterialGridItem>();
+        _grids =
+        [
+            BindList<ItemGridItem, BagRowInfo>(Components.Grid_Item), BindList<EquipmentGridItem, BagRowInfo>(Components.Grid_Item_Equipment),
+            BindList<CraftMaterialGridItem, BagRowInfo>(Components.Grid_Item_Material),
+        ];
     }
 
     public override void BindUIEvents()
@@ -158,11 +159,11 @@ public sealed partial class MainItemDlg : UIForm
         var rows = listed.GroupBy(id => _state == STATE.EQUIPMENT ? Inventory.Instance.GetEquipment(id)?._setKind : 0).SelectMany(set => set.Chunk(BagRowInfo.Places)).Select(ids => new BagRowInfo(ids)).ToList();
         while (rows.Count < LeastRows) rows.Add(new([]));
         Mark(rows);
-        Grid.SetData(rows, toStart: anew);
-        Grid.Reposition();
+        Page.SetData(rows, toStart: anew);
+        Page.Grid.Reposition();
     }
 
-    InfinityGrid Grid => _grids[(int)_state];
+    Rows<BagRowInfo> Page => _grids[(int)_state];
 
     void Mark(IEnumerable<BagRowInfo> rows)
     {
@@ -190,11 +191,10 @@ public sealed partial class MainItemDlg : UIForm
     void Focus(long id, bool open = true)
     {
         (_chosen, _open, ChosenCount) = (id, open, 0);
-        var rows = Grid.DataList.Cast<BagRowInfo>();
-        Mark(rows);
-        Grid.RefreshRows();
-        Grid.Reposition();
-        if (open && rows.FirstOrDefault(row => row.selectedIndex >= 0) is { } chosen) Grid.ScrollIntoView(chosen);
+        Mark(Page);
+        Page.RefreshRows();
+        Page.Grid.Reposition();
+        if (open && Page.FirstOrDefault(row => row.selectedIndex >= 0) is { } chosen) Page.ScrollIntoView(chosen);
     }
 
     // ---- what the server reports
@@ -203,7 +203,7 @@ public sealed partial class MainItemDlg : UIForm
     public void UpdateItemData(int itemKind = 0)
     {
         Fill(anew: false);
-        if (itemKind > 0 && _state != STATE.EQUIPMENT && Grid.Rows.OfType<BagRow>().FirstOrDefault(row => row.Info!.Ids.Contains(itemKind)) is { } row)
+        if (itemKind > 0 && _state != STATE.EQUIPMENT && Page.Grid.Rows.OfType<BagRow>().FirstOrDefault(row => row.Info!.Ids.Contains(itemKind)) is { } row)
             FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Item_Acquisition, row.GetItemControl(Array.IndexOf(row.Info!.Ids, itemKind)));
     }
 
@@ -229,6 +229,6 @@ public sealed partial class MainItemDlg : UIForm
             SetActive(Components.Notice_Number_1 + i, counts[i] > 0);
             SetText(Components.Label_Number_1 + i, counts[i].ToString());
         }
-        if (_state != STATE.NONE) Grid.RefreshRows();
+        if (_state != STATE.NONE) Page.RefreshRows();
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class MailboxDlg
     public bool IsSelecting { get; private set; }
     public bool IsSelected(IMailTitle title) => _selected.Contains(title);
 
-    IEnumerable<IMailTitle> Shown => mailGrid.DataList.Select(row => ((GridItem_Mail_New_Info)row).Title);
+    IEnumerable<IMailTitle> Shown => mailGrid.Select(row => row.Title);
 
     void BindSelection()
     {
@@ -35,7 +35,7 @@ public sealed partial class MailboxDlg
     {
         IsSelecting = isSelect;
         _selected.Clear();
-        mailGrid.CloseExtensionWindows();
+        mailGrid.Grid.CloseExtensionWindows();
         foreach (var button in (Components[])[Components.Button_SelectAll, Components.Button_Present, Components.Button_Wastebasket]) SetActive(button, isSelect);
         SetActive(Components.Label_CheckBar, !isSelect);
         SetActive(Components.Label_CheckBar_Done, isSelect);

@@ -12,7 +12,7 @@ public sealed partial class MailboxDlg : UIForm
 
     const int Tabs = (int)eMAIL_CATEGORY.GUILD_BOARD;
 
-    InfinityGrid mailGrid = null!;
+    Rows<GridItem_Mail_New_Info> mailGrid = null!;
 
     public eMAIL_CATEGORY Category { get; private set; } = eMAIL_CATEGORY.END;
 
@@ -21,9 +21,8 @@ public sealed partial class MailboxDlg : UIForm
     public override void BindUIControls()
     {
         BindControl<Components>();
-        mailGrid = GetControl<InfinityGrid>(Components.Grid_MailboxDlg_New);
-        mailGrid.Init<GridItem_Mail_New>();
-        mailGrid.SetLimitOverCallback(null, () => Mails.QueryGetMoreMail(Category));
+        mailGrid = BindList<GridItem_Mail_New, GridItem_Mail_New_Info>(Components.Grid_MailboxDlg_New);
+        mailGrid.Grid.SetLimitOverCallback(null, () => Mails.QueryGetMoreMail(Category));
     }
 
     public override void BindUIEvents()
@@ -90,7 +89,7 @@ public sealed partial class MailboxDlg : UIForm
 
     void Fill(bool toStart)
     {
-        var shown = mailGrid.DataList.Cast<GridItem_Mail_New_Info>().ToDictionary(row => row.Title);
+        var shown = mailGrid.ToDictionary(row => row.Title);
         var open = shown.Keys.Where(title => shown[title].IsExtension && Mails.GetTitle(title.mailID) == title);   // being read, thus no longer new
         mailGrid.SetData(Mails.GetTitles(Category).Union(open).OrderByDescending(title => (title.sendTime, title.mailID)).Select(title => shown.GetValueOrDefault(title) ?? new(this, title)).ToArray(), toStart);
     }
@@ -99,13 +98,13 @@ public sealed partial class MailboxDlg : UIForm
     public override void Refresh()
     {
         base.Refresh();
-        mailGrid.SetData(mailGrid.DataList.Where(row => Mails.GetTitle(((GridItem_Mail_New_Info)row).Title.mailID) != null).ToArray(), toStart: false);
+        mailGrid.SetData(mailGrid.Where(row => Mails.GetTitle(row.Title.mailID) != null).ToArray(), toStart: false);
         ShowWhetherEmpty();
     }
 
     void ShowWhetherEmpty()
     {
-        SetActive(Components.Label_Empty, mailGrid.DataList.Count == 0);
+        SetActive(Components.Label_Empty, mailGrid.Count == 0);
         ShowSelection();
         Node.Get<Cell>()?.Lay();
     }
@@ -118,5 +117,5 @@ public sealed partial class MailboxDlg : UIForm
     }
 
     /// <summary>The text of a mail has come.</summary>
-    public void ShowContents(long mailID) => mailGrid.Rows.Cast<GridItem_Mail_New>().FirstOrDefault(row => row.Title.mailID == mailID)?.Show();
+    public void ShowContents(long mailID) => mailGrid.Grid.Rows.Cast<GridItem_Mail_New>().FirstOrDefault(row => row.Title.mailID == mailID)?.Show();
 }

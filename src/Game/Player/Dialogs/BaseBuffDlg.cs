@@ -5,14 +5,13 @@ public sealed class BaseBuffDlg : UIForm
 {
     public enum Components { Sheet_Bufflist, Sprite_Tab1, Sprite_Tab2, Tab1_On, Tab1_Off, Tab2_On, Tab2_Off, Button_Return }
 
-    InfinityGrid _sheet = null!;
+    Rows<BaseBuffInfo> _sheet = null!;
     int _tab = 1;
 
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _sheet = GetControl<InfinityGrid>(Components.Sheet_Bufflist);
-        _sheet.Init<GridItem_BaseBuff>();
+        _sheet = BindList<GridItem_BaseBuff, BaseBuffInfo>(Components.Sheet_Bufflist);
     }
 
     public override void BindUIEvents()
@@ -57,12 +56,12 @@ public sealed class BaseBuffDlg : UIForm
         const int First = 0, Second = 1;   // of the tabs; all other effects stand on both
         var rows = TableCityBuffInfo.Instance.getList().Values.Where(buff => buff.City_Buff_Tab != (_tab == 1 ? Second : First)
             && (buff.City_Buff_Kind != CityBuffs.BUILD_UPGRADE_FEVER || CityBuffs.Running(buff) != null || User.Instance.BuildFeverValue() > 0)).Select(buff => new BaseBuffInfo(buff)).ToList();
-        _sheet.SetData(rows, toStart: rows.Count != _sheet.DataList.Count);
+        _sheet.SetData(rows, toStart: rows.Count != _sheet.Count);
     }
 
     /// <summary>Opens one entry, as a tap on it does.</summary>
     public void ButtonExec(int index)
     {
-        if (_sheet.DataList.ElementAtOrDefault(index) is BaseBuffInfo entry) BuffDetailDlg.Show(entry.Row.City_Buff_Kind);
+        if (_sheet.ElementAtOrDefault(index) is BaseBuffInfo entry) BuffDetailDlg.Show(entry.Row.City_Buff_Kind);
     }
 }

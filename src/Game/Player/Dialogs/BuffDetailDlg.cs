@@ -8,7 +8,7 @@ public sealed class BuffDetailDlg : UIForm
         Grid_Bufflist, Button_Return, Label_Name, Label_Explanation, Label_Empty, Label_Bread, Resource_Bread, Label_Wood, Resource_Wood, Label_Silver, Resource_Silver, Button_Gold, Label_Cash, Resource_Gold,
     }
 
-    InfinityGrid _items = null!;
+    Rows<BuffDetaillistGridItemInfo> _items = null!;
     NrCityBuffInfo? _buff;
     /// <summary>The place of the sea map that a shield is for; none for the port.</summary>
     short _x, _y;
@@ -22,8 +22,7 @@ public sealed class BuffDetailDlg : UIForm
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _items = GetControl<InfinityGrid>(Components.Grid_Bufflist);
-        _items.Init<GridItem_BuffDetaillist>();
+        _items = BindList<GridItem_BuffDetaillist, BuffDetaillistGridItemInfo>(Components.Grid_Bufflist);
     }
 
     public override void BindUIEvents() => BindClose(Components.Button_Return);

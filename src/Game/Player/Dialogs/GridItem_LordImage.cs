@@ -1,29 +1,25 @@
 namespace GaleHarbour;
 
-public sealed class LordImageInfo(IFaceChoice dialog, NrLordCharacterDataInfo row)
-{
-    public readonly IFaceChoice Dialog = dialog;
-    public readonly NrLordCharacterDataInfo Row = row;
-}
-
 /// <summary>A face to choose from.</summary>
-public sealed class GridItem_LordImage : Row<LordImageInfo>
+public sealed class GridItem_LordImage : Row<NrLordCharacterDataInfo>
 {
     public enum Components { Button_Image, Sprite_Image, Sprite_Glow }
 
-    LordImageInfo _info = null!;
-
     public override void BindControls() => BindControl<Components>();
-    protected override void BindEvents() => BindButton(Components.Button_Image, () =>
-    {
-        PublicSoundMethod.PlayClickCommon();
-        _info.Dialog.Choose(_info.Row.lordchar_kind);
-    });
+    protected override void BindEvents() => BindButton(Components.Button_Image, Choose);
 
-    protected override void Show(LordImageInfo info)
+    protected override void Show(NrLordCharacterDataInfo face)
     {
-        _info = info;
-        SetSprite(Components.Sprite_Image, Lord.GetSmallImageName(_info.Row.lordchar_kind));
-        SetActive(Components.Sprite_Glow, _info.Row.lordchar_kind == _info.Dialog.Selected);
+        SetSprite(Components.Sprite_Image, Lord.GetSmallImageName(face.lordchar_kind));
+        SetActive(Components.Sprite_Glow, IsChosen);
+    }
+
+    /// <summary>Shows a face beside the list, and whose it is.</summary>
+    public static void ShowLarge(BoundPart form, int image, Enum portrait, Enum name, Enum description)
+    {
+        var row = TableLordCharacterInfo.Instance.Get(image);
+        form.SetSprite(portrait, Lord.GetBustImageName(image));
+        form.SetText(name, Text(row?.lordchar_name ?? ""));
+        form.SetText(description, Text(row?.lordchar_desc ?? ""));
     }
 }

@@ -10,13 +10,12 @@ public sealed class LordLevelUpDlg2 : UIForm
     const float WaitAtMost = 600;
 
     readonly List<QuestReward> _gains = [];
-    InfinityGrid _rewards = null!;
+    Rows<GridItem_PackageInfo> _rewards = null!;
 
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _rewards = GetControl<InfinityGrid>(Components.Grid_RewardItem);
-        _rewards.Init<GridItem_Package>();
+        _rewards = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_RewardItem);
     }
 
     public override void BindUIEvents() => BindButton(Components.Button_GetReward, clicked =>

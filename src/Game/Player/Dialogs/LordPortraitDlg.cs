@@ -1,11 +1,11 @@
 namespace GaleHarbour;
 
 /// <summary>Gives the lord another face, for a ticket or for gold.</summary>
-public sealed class LordPortraitDlg : UIForm, IFaceChoice
+public sealed class LordPortraitDlg : UIForm
 {
     public enum Components { Button_Return, Sprite_Portrait, Label_Name, Label_Description, Grid_Image, Button_UseGold, Label_GoldNum, Button_UseItem }
 
-    InfinityGrid _faces = null!;
+    Rows<NrLordCharacterDataInfo> _faces = null!;
 
     public int Selected { get; private set; }
 
@@ -18,8 +18,7 @@ public sealed class LordPortraitDlg : UIForm, IFaceChoice
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _faces = GetControl<InfinityGrid>(Components.Grid_Image);
-        _faces.Init<GridItem_LordImage>();
+        _faces = BindList<GridItem_LordImage, NrLordCharacterDataInfo>(Components.Grid_Image, face => Choose(face.lordchar_kind));
     }
 
     public override void BindUIEvents()
@@ -32,7 +31,7 @@ public sealed class LordPortraitDlg : UIForm, IFaceChoice
     public override void Open(UIForm[]? prevUIForms)
     {
         base.Open(prevUIForms);
-        _faces.SetData(TableLordCharacterInfo.Instance.GetList().Select(row => new LordImageInfo(this, row)));
+        _faces.SetData(TableLordCharacterInfo.Instance.GetList());
         SetText(Components.Label_GoldNum, TableConstData.Instance.CONST_LORD_PORTRAIT_CHANGE_GOLD, true);
         Choose(User.Instance.LORD.GetImage());
     }
@@ -40,8 +39,8 @@ public sealed class LordPortraitDlg : UIForm, IFaceChoice
     public void Choose(int image)
     {
         Selected = image;
-        _faces.RefreshRows();
-        IFaceChoice.Show(this, image, Components.Sprite_Portrait, Components.Label_Name, Components.Label_Description);
+        _faces.Chosen = _faces.FirstOrDefault(face => face.lordchar_kind == image);
+        GridItem_LordImage.ShowLarge(this, image, Components.Sprite_Portrait, Components.Label_Name, Components.Label_Description);
         var (ticket, same) = (Inventory.Instance.GetTicket(eTICKET_TYPE.TICKET_LORD_PORTRAIT) != null, image == User.Instance.LORD.GetImage());
         SetActive(Components.Button_UseGold, !ticket && !same);
         SetActive(Components.Button_UseItem, ticket && !same);

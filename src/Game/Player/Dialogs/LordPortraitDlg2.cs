@@ -1,22 +1,21 @@
 namespace GaleHarbour;
 
 /// <summary>The first choice of a new player: the lord's face and name. It costs nothing, and there is no way around it.</summary>
-public sealed class LordPortraitDlg2 : UIForm, IFaceChoice
+public sealed class LordPortraitDlg2 : UIForm
 {
     public enum Components { Label_Title, Sprite_Portrait, Label_Name, Label_Description, Grid_ImageKind, Input_Name, Button_Change }
 
     /// <summary>Runs when the server has accepted the choice.</summary>
     public Action? onSelectComplete;
 
-    InfinityGrid _faces = null!;
+    Rows<NrLordCharacterDataInfo> _faces = null!;
 
     public int Selected { get; private set; }
 
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _faces = GetControl<InfinityGrid>(Components.Grid_ImageKind);
-        _faces.Init<GridItem_LordImage>();
+        _faces = BindList<GridItem_LordImage, NrLordCharacterDataInfo>(Components.Grid_ImageKind, face => Choose(face.lordchar_kind));
     }
 
     public override void BindUIEvents() => BindButton(Components.Button_Change, TakeCommand);
@@ -30,7 +29,7 @@ public sealed class LordPortraitDlg2 : UIForm, IFaceChoice
     public override void Open()
     {
         base.Open();
-        _faces.SetData(TableLordCharacterInfo.Instance.GetList().Select(row => new LordImageInfo(this, row)));
+        _faces.SetData(TableLordCharacterInfo.Instance.GetList());
         GetControl<TextInput>(Components.Input_Name).Value = User.Instance.LORD.GetName().Split('@')[0];   // whoever signs in by e-mail is not called so
         Choose(Math.Max(1, User.Instance.LORD.GetImage()));
     }
@@ -38,8 +37,8 @@ public sealed class LordPortraitDlg2 : UIForm, IFaceChoice
     public void Choose(int image)
     {
         Selected = image;
-        _faces.RefreshRows();
-        IFaceChoice.Show(this, image, Components.Sprite_Portrait, Components.Label_Name, Components.Label_Description);
+        _faces.Chosen = _faces.FirstOrDefault(face => face.lordchar_kind == image);
+        GridItem_LordImage.ShowLarge(this, image, Components.Sprite_Portrait, Components.Label_Name, Components.Label_Description);
     }
 
     public void TakeCommand()

@@ -12,7 +12,7 @@ public sealed class LordTreeDlg2 : UIForm
 
     const int Presets = 4, Categories = 3;
 
-    InfinityGrid _skills = null!;
+    Rows<LordSkillInfo> _skills = null!;
     int _category = 1;
 
     /// <summary>The preset on show, which need not be the one in force.</summary>
@@ -28,8 +28,7 @@ public sealed class LordTreeDlg2 : UIForm
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _skills = GetControl<InfinityGrid>(Components.Grid_Skill);
-        _skills.Init<GridItem_LordSkill>();
+        _skills = BindList<GridItem_LordSkill, LordSkillInfo>(Components.Grid_Skill);
     }
 
     public override void BindUIEvents()

@@ -11,16 +11,20 @@ public sealed class ManagementDlg : UIForm
 
     List<TERRITORY_INFO> _lords = [];
 
-    InfinityGrid Grid => GetControl<InfinityGrid>(Components.Grid_Lord);
+    Rows<GridItem_Lord.Info> _list = null!;
 
-    public override void BindUIControls() => BindControl<Components>();
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _list = BindList<GridItem_Lord, GridItem_Lord.Info>(Components.Grid_Lord);
+    }
+
     public override void BindUIEvents() => BindClose(Components.Button_Return);
-    public override void Init() => Grid.Init<GridItem_Lord>();
-
     public void SetContents(IEnumerable<TERRITORY_INFO> lords)
     {
         _lords = [.. lords.OrderByDescending(lord => lord.i64UID == User.Instance.UID).Take(MAX_CASTLE_LIST)];
-        Grid.SetData([.. _lords.Select(lord => new GridItem_Lord.Info(this, lord)), .. _lords.Count < MAX_CASTLE_LIST ? [new GridItem_Lord.Info(this, null)] : Array.Empty<GridItem_Lord.Info>()]);
+        var shown = _lords.Select(lord => new GridItem_Lord.Info(this, lord));
+        _list.SetData(_lords.Count < MAX_CASTLE_LIST ? shown.Append(new(this, null)) : shown);
     }
 
     public void ClearTerritry(long deleteuid) => SetContents(_lords.FindAll(lord => lord.i64UID != deleteuid));

@@ -11,15 +11,19 @@ public sealed class WarProtectionDlg : UIForm
     bool _isMax;
     float _refreshTime;
 
-    InfinityGrid Grid => GetControl<InfinityGrid>(Components.Grid_Protectionlog);
+    Rows<GridItem_Protectionlog_Info> _list = null!;
 
-    public override void BindUIControls() => BindControl<Components>();
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _list = BindList<GridItem_Protectionlog, GridItem_Protectionlog_Info>(Components.Grid_Protectionlog);
+    }
+
     public override void BindUIEvents() => BindClose(Components.Button_Return);
 
     public override void Init()
     {
-        Grid.Init<GridItem_Protectionlog>();
-        Grid.SetLimitOverCallback(null, AskForMore);
+        _list.Grid.SetLimitOverCallback(null, AskForMore);
         SetText(Components.Label_Description, Text("UI_PROTECT_LOG_DESC"));
     }
 
@@ -31,7 +35,8 @@ public sealed class WarProtectionDlg : UIForm
     {
         _refreshTime = Clock.RealNow;
         var logs = User.Instance.GetProtectionLogList();
-        Grid.InsertRange(Grid.DataList.Count, logs.Skip(_taken).Where(log => log.eLogType != ePROTECTION_LOG_TYPE.ePROTECTION_LOG_NONE).Select(log => new GridItem_Protectionlog_Info { protectionLog = log }));
+        _list.SetData([.. _list, .. logs.Skip(_taken).Where(log => log.eLogType != ePROTECTION_LOG_TYPE.ePROTECTION_LOG_NONE)
+            .Select(log => new GridItem_Protectionlog_Info { protectionLog = log })], toStart: false);
         _taken = logs.Count;
     }
 

@@ -5,13 +5,12 @@ public sealed partial class TansyDlg
 {
     const int Day = 86400;
 
-    InfinityGrid _chests = null!;
+    Rows<DailyPointInfo> _chests = null!;
     long _today;
 
     void BindPoints()
     {
-        _chests = GetControl<InfinityGrid>(Components.Grid_Point);
-        _chests.Init<GridItem_DailyPoint>();
+        _chests = BindList<GridItem_DailyPoint, DailyPointInfo>(Components.Grid_Point);
     }
 
     void UpdatePoints()
@@ -23,7 +22,8 @@ public sealed partial class TansyDlg
         Tween.Kill(bar);
         Tween.Float(from, Math.Min(1, to), 0.5f, value => bar.Value = value, bar);
         _chests.SetData(table.GetList().Values.Where(row => row.RequiredCastleLevel <= castle).Select(row => new DailyPointInfo(row)), toStart: false);
-        if (_chests.DataList.ToList().FindIndex(info => points.GetPointState(((DailyPointInfo)info).Row.Kind) != DailyPoint.PointState.REWARDED) is > 0 and var next) _chests.ScrollIntoView(_chests.DataList[next]);
+        var next = _chests.FirstOrDefault(chest => points.GetPointState(chest.Row.Kind) != DailyPoint.PointState.REWARDED);
+        if (next != null && next != _chests[0]) _chests.ScrollIntoView(next);
     }
 
     /// <summary>The day ends at midnight of the server's clock; then the list is asked for anew.</summary>

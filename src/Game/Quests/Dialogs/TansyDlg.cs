@@ -27,7 +27,7 @@ public sealed partial class TansyDlg : UIForm
         new(QuestMode.GUILD, Components.Button_Menu_0, Components.Tab0_On, Components.Tab0_Off, Components.Notice_Right_Num_0, Components.Label_Notice_Right_0),
     ];
 
-    InfinityGrid _quests = null!;
+    Rows<GridItem_QuestInfo> _quests = null!;
     QuestMode _mode;
     float _lockedUntil;
 
@@ -40,8 +40,7 @@ public sealed partial class TansyDlg : UIForm
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _quests = GetControl<InfinityGrid>(Components.Grid_Quest);
-        _quests.Init<GridItem_Quest>();
+        _quests = BindList<GridItem_Quest, GridItem_QuestInfo>(Components.Grid_Quest);
         BindPoints();
     }
 

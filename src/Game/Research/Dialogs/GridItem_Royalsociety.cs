@@ -7,7 +7,6 @@ public sealed class RoyalsocietyItemInfo(NrRoyalSocietyUIDataInfo.Group group, s
     public readonly string name = name, desc = desc, image = image;
     /// <summary>What has to be done before it opens; null when it is open.</summary>
     public readonly string? condition = condition;
-    public bool IsChosen;
 }
 
 public sealed class GridItem_Royalsociety : Row<RoyalsocietyItemInfo>
@@ -24,7 +23,7 @@ public sealed class GridItem_Royalsociety : Row<RoyalsocietyItemInfo>
         SetSpriteGray(Components.Sprite_Skillicon, row.condition != null);
         SetSpriteGray(Components.Button_Round, row.condition != null);
         SetActive(Components.Sprite_Lock, row.condition != null);
-        SetActive(Components.Sprite_Glow, row.IsChosen);
+        SetActive(Components.Sprite_Glow, IsChosen);
         SetActive(Components.Event, User.Instance.CheckDiscountEventType(eCOMBINE_EVENT_TYPE.EVENT_DECREASE_RESEARCH, (int)row.group, false));
     }
 }

@@ -86,8 +86,7 @@ public sealed class MainRoyalDetailDlg : UIForm, IOrderDlg
             SetText(Components.Label_Lock, opens == null ? "" : string.Format(Text(opens), Text(node.Look?._name ?? "")));
         }
         Refresh();
-        var needs = GetControl<InfinityGrid>(Components.Sheet_Requirement);
-        needs.JumpOnTarget(Math.Max(0, needs.DataList.ToList().FindIndex(row => !((Requirement)row).Met)));
+        Desk.Needed!.JumpOnTarget(Desk.Needed.FirstOrDefault(need => !need.Met));
     }
 
     // ---- what it takes
@@ -96,7 +95,7 @@ public sealed class MainRoyalDetailDlg : UIForm, IOrderDlg
     {
         if (!Visible || _node is not { Now: not null } node) return;
         var rows = node.GetConditions().Count;
-        GetControl<InfinityGrid>(Components.Sheet_Requirement).View.Node.Get<Cell>()!.Height = Math.Clamp(rows, 1, MostRows) * RowHeight;
+        Desk.Needed!.View.Node.Get<Cell>()!.Height = Math.Clamp(rows, 1, MostRows) * RowHeight;
 
         var running = Tree.GetWorkSkill() is not { } work || work == node ? null : work;
         SetActive(Components.DifferentReserch, running != null);

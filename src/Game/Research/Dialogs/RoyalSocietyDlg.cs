@@ -24,8 +24,9 @@ public sealed class RoyalSocietyDlg : UIForm, IWorkDlg
 
     const int GoldCastle = 31;   // what the high fields are for
 
-    InfinityGrid _grid = null!;
-    RoyalsocietyItemInfo? _current;
+    Rows<RoyalsocietyItemInfo> _grid = null!;
+
+    RoyalsocietyItemInfo? Chosen => _grid.Chosen;
 
     static RSSkillTree Tree => User.Instance.rsSkillTree;
     static string LastGroup => $"RoyalSocietyGroup_{User.Instance.UID}";
@@ -38,8 +39,7 @@ public sealed class RoyalSocietyDlg : UIForm, IWorkDlg
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _grid = GetControl<InfinityGrid>(Components.Grid_ReserchKind);
-        _grid.Init<GridItem_Royalsociety>();
+        _grid = BindList<GridItem_Royalsociety, RoyalsocietyItemInfo>(Components.Grid_ReserchKind, ShowChosen);
     }
 
     public override void BindUIEvents()
@@ -50,7 +50,7 @@ public sealed class RoyalSocietyDlg : UIForm, IWorkDlg
             TellLesson(Components.Button_Return);
             Close();
         });
-        BindButton(Components.Button_Page, () => { if (_current != null) ClickPage(_current); });
+        BindButton(Components.Button_Page, () => { if (Chosen != null) ClickPage(Chosen); });
         BindButton(Components.Button_PackageRecommend, () => User.Instance.PackageShop.SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(0, 2));
     }
 
@@ -64,8 +64,8 @@ public sealed class RoyalSocietyDlg : UIForm, IWorkDlg
         List<RoyalsocietyItemInfo> rows = [.. _fields.Where(IsShown).Select(Row)];
         _grid.SetData(rows);
         if ((rows.Find(row => row.group == First) ?? rows.FirstOrDefault()) is not { } first) return;
-        Choose(first);
-        _grid.JumpOnTarget(rows.IndexOf(first), center: true);
+        _grid.Choose(first);
+        _grid.JumpOnTarget(first, center: true);
         Call(RefreshEventUI, 1, 1);
         Call(UpdateWork, 0.5f, 0.5f);
     }
@@ -109,11 +109,8 @@ public sealed class RoyalSocietyDlg : UIForm, IWorkDlg
 
     static Group Last => (Group)Prefs.GetInt(LastGroup);
 
-    void Choose(RoyalsocietyItemInfo row)
+    void ShowChosen(RoyalsocietyItemInfo row)
     {
-        _current = row;
-        foreach (var info in _grid.DataList) ((RoyalsocietyItemInfo)info).IsChosen = info == row;
-        _grid.RefreshRows();
         SetSprite(Components.Plane003, row.image);
         SetSpriteGray(Components.Plane003, row.condition != null);
         SetSpriteGray(Components.Button_Page, row.condition != null);
@@ -127,13 +124,13 @@ public sealed class RoyalSocietyDlg : UIForm, IWorkDlg
     public void ClickPage(RoyalsocietyItemInfo row)
     {
         AudioManager.Instance.PlayUI(null, "SFX_T_LoreCollection", AudioManager.ePlayType.OVERLAP);
-        var opens = row == _current && row.condition == null;
+        var opens = row == Chosen && row.condition == null;
         if (row.condition != null) TutorialManager.Instance.ResetCurrentGuide();
         Prefs.Set(LastGroup, (int)row.group);
         if (!opens)
         {
-            Choose(row);
-            _grid.CenterOnTarget(_grid.DataList.ToList().IndexOf(row));
+            _grid.Choose(row);
+            _grid.CenterOnTarget(row);
             return;
         }
         TutorialManager.Instance.OnClear(TutorialStep_Type.ROYALSOCIETY);
@@ -143,17 +140,17 @@ public sealed class RoyalSocietyDlg : UIForm, IWorkDlg
 
     public void FocusToGroup(Group group)
     {
-        if (_grid.DataList.Cast<RoyalsocietyItemInfo>().FirstOrDefault(row => row.group == group) is not { } row) return;
+        if (_grid.FirstOrDefault(row => row.group == group) is not { } row) return;
         Prefs.Set(LastGroup, (int)group);
-        Choose(row);
-        _grid.JumpOnTarget(_grid.DataList.ToList().IndexOf(row), center: true);
+        _grid.Choose(row);
+        _grid.JumpOnTarget(row, center: true);
     }
 
     // ---- how far it has got
 
     public override void Refresh()
     {
-        if (_current == null) return;
+        if (Chosen == null) return;
         var running = Work == null ? null : Tree.GetWorkSkill();
         SetActive(Components.Label_ResearchName, running != null);
         SetActive(Components.Label_Achievement, running == null);
@@ -163,8 +160,8 @@ public sealed class RoyalSocietyDlg : UIForm, IWorkDlg
             UpdateWork();
             return;
         }
-        var total = TableRoyalSocietyInfo.Instance.GetTotalElemCount((int)_current.group, PublicMethod.GetMaxBuildLevelFromServerAge());
-        var share = total == 0 ? 0 : Tree.GetLearnedCount((NrRoaySocietyDataInfo.Group)(int)_current.group) / (float)total;
+        var total = TableRoyalSocietyInfo.Instance.GetTotalElemCount((int)Chosen.group, PublicMethod.GetMaxBuildLevelFromServerAge());
+        var share = total == 0 ? 0 : Tree.GetLearnedCount((NrRoaySocietyDataInfo.Group)(int)Chosen.group) / (float)total;
         SetProgressBarValue(Components.Slider_Gauge, share);
         SetText(Components.Label_TimeLeft, string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{share * 100:0.#}%"));
     }
@@ -182,9 +179,9 @@ public sealed class RoyalSocietyDlg : UIForm, IWorkDlg
     /// <summary>How long an event still makes this field cheaper.</summary>
     public void RefreshEventUI()
     {
-        if (_current == null) return;
-        var left = ServerClock.UtcLeft(User.Instance.ResearchDiscountEndTime((int)_current.group));
-        var discount = left > 0 ? User.Instance.ResearchDiscountValue((int)_current.group) : 0;
+        if (Chosen == null) return;
+        var left = ServerClock.UtcLeft(User.Instance.ResearchDiscountEndTime((int)Chosen.group));
+        var discount = left > 0 ? User.Instance.ResearchDiscountValue((int)Chosen.group) : 0;
         if (IsActive(Components.Detail2) != discount > 0)
         {
             SetActive(Components.Detail2, discount > 0);

@@ -15,7 +15,13 @@ public sealed class FieldMapDlg : UIForm
     readonly List<Sign> _signs = [];
     readonly List<Rect> _taken = [];
 
-    public override void BindUIControls() => BindControl<Components>();
+    Rows<GridItem_FieldMapCity.Info> _towns = null!;
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _towns = BindList<GridItem_FieldMapCity, GridItem_FieldMapCity.Info>(Components.Grid_ServerList);
+    }
 
     public override void BindUIEvents()
     {
@@ -31,11 +37,7 @@ public sealed class FieldMapDlg : UIForm
         });
     }
 
-    public override void Init()
-    {
-        IsStatic = true;
-        GetControl<InfinityGrid>(Components.Grid_ServerList).Init<GridItem_FieldMapCity>();
-    }
+    public override void Init() => IsStatic = true;
 
     public override void Open()
     {
@@ -47,7 +49,7 @@ public sealed class FieldMapDlg : UIForm
 
         var towns = sea.fMap.Ports.Select(port => (Row: TableTradeCityInfo.Instance.Get(port.Key), At: PublicUIMethod.GetFinalCamPos((int)port.Value.X, (int)port.Value.Y)))
             .Where(town => town.Row != null).Select(town => new GridItem_FieldMapCity.Info(Text(town.Row!.Name), town.At)).OrderBy(town => town.Away).ToArray();
-        GetControl<InfinityGrid>(Components.Grid_ServerList).SetData(towns);
+        _towns.SetData(towns);
         foreach (var town in towns) Add("anchor", town.Name, () => town.Place);
         foreach (var place in User.Instance.BookmarkInfos) Add("flag", place._Name, () => PublicUIMethod.GetFinalCamPos(place._iPosX, place._iPosY));
         foreach (var fleet in Fleets.Mine)

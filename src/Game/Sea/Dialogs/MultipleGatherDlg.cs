@@ -7,7 +7,7 @@ public sealed class MultipleGatherDlg : UIForm
 
     const int MostRows = 5;
 
-    InfinityGrid _grid = null!;
+    Rows<MultipleGatherGridItemInfo> _grid = null!;
     FieldObject? _selectFieldObj;
     MenuButton? _action;
 
@@ -17,8 +17,7 @@ public sealed class MultipleGatherDlg : UIForm
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _grid = GetControl<InfinityGrid>(Components.Grid_GatherersList);
-        _grid.Init<MultipleGatherGridItem>();
+        _grid = BindList<MultipleGatherGridItem, MultipleGatherGridItemInfo>(Components.Grid_GatherersList);
     }
 
     public override void BindUIEvents()

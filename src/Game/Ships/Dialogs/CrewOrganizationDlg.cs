@@ -14,9 +14,9 @@ public sealed class CrewOrganizationDlg : ShipDialog
 
     public static void OpenCrewOrganizationDlg(long shipUID) => OpenFor<CrewOrganizationDlg>(shipUID);
 
-    InfinityGrid _crew = null!;
+    Rows<GridItem_CrewOraniztionInfo> _crew = null!;
 
-    IEnumerable<GridItem_CrewOraniztionInfo> Rows => _crew.DataList.Cast<GridItem_CrewOraniztionInfo>();
+    IEnumerable<GridItem_CrewOraniztionInfo> Rows => _crew;
     long Aboard => Rows.Sum(row => row.curFreightCrewCount);
     /// <summary>How many more the cabins hold.</summary>
     public long Room => (Ship?.buffedCabin ?? 0) - Aboard;
@@ -24,8 +24,7 @@ public sealed class CrewOrganizationDlg : ShipDialog
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _crew = GetControl<InfinityGrid>(Components.Grid_Crew);
-        _crew.Init<GridItem_CrewOraniztion>();
+        _crew = BindList<GridItem_CrewOraniztion, GridItem_CrewOraniztionInfo>(Components.Grid_Crew);
     }
 
     public override void BindUIEvents()

@@ -5,7 +5,6 @@ public sealed class GridItem_ShipInfo(NrShipDataInfo ship, bool canBuild)
 {
     public readonly NrShipDataInfo Ship = ship;
     public readonly bool enableShip = canBuild;
-    public bool IsChosen;
 }
 
 public sealed class GridItem_ShipForSale : Row<GridItem_ShipInfo>
@@ -13,7 +12,7 @@ public sealed class GridItem_ShipForSale : Row<GridItem_ShipInfo>
     public enum Components { Button_Ship, Sprite_Ship, Fx_Sprite_Glow, Label_Tier, Lock, Label_Lock_lv }
 
     public override void BindControls() => BindControl<Components>();
-    protected override void BindEvents() => BindButton(Components.Button_Ship, () => Node.GetAbove<MainShipyardDlg>()?.Choose(Record));
+    protected override void BindEvents() => BindButton(Components.Button_Ship, Choose);
 
     protected override void Show(GridItem_ShipInfo row)
     {
@@ -22,6 +21,6 @@ public sealed class GridItem_ShipForSale : Row<GridItem_ShipInfo>
         SetSpriteGray(Components.Sprite_Ship, !row.enableShip);
         SetActive(Components.Lock, !row.enableShip);
         SetText(Components.Label_Lock_lv, PublicUIMethod.GetBuildingLevelString(MainShipyardDlg.CalcBuildingLevelToProduceShip(row.Ship.shipKind)));
-        SetActive(Components.Fx_Sprite_Glow, row.IsChosen);
+        SetActive(Components.Fx_Sprite_Glow, IsChosen);
     }
 }

@@ -7,13 +7,12 @@ public sealed class MainDetailShipDlg2 : ShipDialog
 {
     public enum Components { Button_Exit, Label_ShipName, Label_Level, Label_Endurance, Label_Explain, Sprite_Ship, Slider_Endurance, Grid_Stat, Button_NameChange, Button_Color, Button_Sell }
 
-    InfinityGrid _stats = null!;
+    Rows<BuildingDetail> _stats = null!;
 
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _stats = GetControl<InfinityGrid>(Components.Grid_Stat);
-        _stats.Init<BuildingDetailRow>();
+        _stats = BindList<BuildingDetailRow, BuildingDetail>(Components.Grid_Stat);
     }
 
     public override void BindUIEvents()

@@ -14,11 +14,11 @@ public sealed class MainShipyardDlg : UIForm, IOrderDlg
 
     const int ShipType = 2;
 
-    InfinityGrid _ships = null!;
-    GridItem_ShipInfo? _chosen;
+    Rows<GridItem_ShipInfo> _ships = null!;
     TerritoryBuilding? _yard;
     NrBuildingDataInfo? _level;
 
+    GridItem_ShipInfo? Chosen => _ships.Chosen;
     public OrderDesk Desk { get; private set; } = null!;
 
     public override eGameEvent[] updateEventIDs => OrderDesk.Events;
@@ -27,8 +27,7 @@ public sealed class MainShipyardDlg : UIForm, IOrderDlg
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _ships = GetControl<InfinityGrid>(Components.Grid_Ship);
-        _ships.Init<GridItem_ShipForSale>();
+        _ships = BindList<GridItem_ShipForSale, GridItem_ShipInfo>(Components.Grid_Ship, ShowChosen);
     }
 
     public override void BindUIEvents()
@@ -41,10 +40,10 @@ public sealed class MainShipyardDlg : UIForm, IOrderDlg
             Running = Components.TimeLeft, Bar = Components.Slider_Timeleft, Left = Components.Label_TimeLeft,
             Makes = [eCOMMAND_TYPE.SHIP_TYPE],
             Target = () => _yard?.idx ?? 0,
-            Price = () => _chosen == null || _level == null ? null : OrderPrice.OfShip(_chosen.Ship, _level, Buyer.Me),
+            Price = () => Chosen == null || _level == null ? null : OrderPrice.OfShip(Chosen.Ship, _level, Buyer.Me),
             Conditions = Conditions,
             Allows = _ => IsSlipFree(),
-            Send = now => Territory.Instance.Send_GS_COMMAND_REQ_Train(eCOMMAND_TYPE.SHIP_TYPE, _chosen!.Ship.shipKind, 1, _yard!.posIndex, now),
+            Send = now => Territory.Instance.Send_GS_COMMAND_REQ_Train(eCOMMAND_TYPE.SHIP_TYPE, Chosen!.Ship.shipKind, 1, _yard!.posIndex, now),
             Sound = () => PublicSoundMethod.PlayShipMakeOrRepair(),
         };
     }
@@ -81,16 +80,12 @@ public sealed class MainShipyardDlg : UIForm, IOrderDlg
         _ships.SetData(rows);
         if (rows.Count == 0) return;
         var best = Math.Max(0, rows.FindLastIndex(row => row.enableShip));
-        Choose(rows[best]);
-        _ships.JumpOnTarget(best, center: true);
+        _ships.Choose(rows[best]);
+        _ships.JumpOnTarget(rows[best], center: true);
     }
 
-    public void Choose(GridItem_ShipInfo row)
+    void ShowChosen(GridItem_ShipInfo row)
     {
-        if (_chosen != null && _chosen != row) PublicSoundMethod.PlayClickCommon();
-        _chosen = row;
-        foreach (var info in _ships.DataList) ((GridItem_ShipInfo)info).IsChosen = info == row;
-        _ships.RefreshRows();
         SetSprite(Components.Sprite_Ship, row.Ship.shipIconName);
         SetSpriteGray(Components.Sprite_Ship, !row.enableShip);
         SetText(Components.Label_Name, Text(row.Ship.strName));
@@ -106,7 +101,7 @@ public sealed class MainShipyardDlg : UIForm, IOrderDlg
 
     IEnumerable<Requirement> Conditions()
     {
-        var ship = _chosen!.Ship;
+        var ship = Chosen!.Ship;
         if (_level!.value[0] < ship.shipKind)
             yield return Requirement.Building(KIND_BUILD_SHIPYARD, CalcBuildingLevelToProduceShip(ship.shipKind), () => GoTo(KIND_BUILD_SHIPYARD));
         if (!Researched(ship)) yield return Requirement.Research(ship.unlockSkill.kind, ship.unlockSkill.count, () => MainRoyalTreeDlg.GoTo(ship.unlockSkill.kind));
@@ -133,8 +128,8 @@ public sealed class MainShipyardDlg : UIForm, IOrderDlg
 
     public override void Refresh()
     {
-        if (!Visible || _chosen == null || _yard == null) return;
-        SetText(Components.Label_Own, string.Format(Text("UI_BARRACK_CURRENT_COUNT_TROOP_FORMAT"), User.Instance.GetShipCountFromShipKind(_chosen.Ship.shipKind)));
+        if (!Visible || Chosen == null || _yard == null) return;
+        SetText(Components.Label_Own, string.Format(Text("UI_BARRACK_CURRENT_COUNT_TROOP_FORMAT"), User.Instance.GetShipCountFromShipKind(Chosen.Ship.shipKind)));
         Desk.Refresh();
     }
 }

@@ -8,7 +8,7 @@ public sealed class MeridiaDlg2 : ShipDialog
         Button_Return, Label_ShipName, Sprite_Ship, Label_Point0, Conversion, Label_Large_Point, Grid_Stat, Label_Guarantee_Token, Label_MeridiaExcludeCnt, Basic, Button_MeridiaToken, Label_GoldNumber_Token_01, Button_Maintain, Button_Change,
     }
 
-    InfinityGrid _stats = null!;
+    Rows<GridItem_BlessingInfo> _stats = null!;
 
     /// <summary>How many stats may be left out, by what the blessings add already.</summary>
     static int MayExclude(double total)
@@ -20,8 +20,7 @@ public sealed class MeridiaDlg2 : ShipDialog
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _stats = GetControl<InfinityGrid>(Components.Grid_Stat);
-        _stats.Init<GridItem_Blessing>();
+        _stats = BindList<GridItem_Blessing, GridItem_BlessingInfo>(Components.Grid_Stat);
     }
 
     public override void BindUIEvents()

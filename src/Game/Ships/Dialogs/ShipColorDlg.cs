@@ -13,6 +13,8 @@ public sealed class ShipColorDlg : ShipDialog
         [(Components.Grid_Color_01, GRID_COLOR_KIND.GRID_PATTERN_COLOR1), (Components.Grid_Color_02, GRID_COLOR_KIND.GRID_PATTERN_COLOR2), (Components.Grid_Color_04, GRID_COLOR_KIND.GRID_SYMBOL_COLOR1)];
 
     readonly SHIP_SAIL_PAINTING _painting = new();
+    readonly Dictionary<GRID_COLOR_KIND, Rows<SailColorGridItemInfo>> _dyes = [];
+    Rows<SailGridItemInfo> _patterns = null!, _symbols = null!;
     GRID_IMAGE_KIND _stateShape;
     bool _reveals;   // what is chosen may lie outside the lists' views
 
@@ -28,9 +30,10 @@ public sealed class ShipColorDlg : ShipDialog
     public override void BindUIControls()
     {
         BindControl<Components>();
-        foreach (var (grid, _) in _colors) GetControl<InfinityGrid>(grid).Init<GridItem_SailColor>();
-        GetControl<InfinityGrid>(Components.Grid_Color_03).Init<GridItem_SailImage>();
-        GetControl<InfinityGrid>(Components.Grid_Color_05).Init<GridItem_SailImage>();
+        foreach (var (grid, part) in _colors)
+            _dyes[part] = BindList<GridItem_SailColor, SailColorGridItemInfo>(grid, dye => Choose(part, dye.ColorIndex));
+        _patterns = BindList<GridItem_SailImage, SailGridItemInfo>(Components.Grid_Color_03, Choose);
+        _symbols = BindList<GridItem_SailImage, SailGridItemInfo>(Components.Grid_Color_05, Choose);
     }
 
     public override void BindUIEvents()
@@ -66,18 +69,16 @@ public sealed class ShipColorDlg : ShipDialog
         Port?.GetShipController(_painting.i64ShipID)?.PaintSails();   // as she was, until the server agrees
     }
 
-    public void Choose(GRID_COLOR_KIND part, uint color)
+    void Choose(GRID_COLOR_KIND part, uint color)
     {
-        PublicSoundMethod.PlayClickCommon();
         _painting.ui8Color[(int)part] = color;
         Refresh();
     }
 
     /// <summary>A pattern or an emblem in the colour of its cloth would not be seen, so it gets another one.</summary>
-    public void Choose(GRID_IMAGE_KIND kind, uint number)
+    void Choose(SailGridItemInfo image)
     {
-        PublicSoundMethod.PlayClickCommon();
-        var colors = _painting.ui8Color;
+        var (kind, number, colors) = (image.GridImageKind, image.ImageIndex, _painting.ui8Color);
         if (kind == GRID_IMAGE_KIND.GRID_PATTERN) _painting.ui8Pettern = number;
         else _painting.ui8Symbol = number;
         var own = kind == GRID_IMAGE_KIND.GRID_PATTERN ? 1 : 2;
@@ -118,18 +119,19 @@ public sealed class ShipColorDlg : ShipDialog
         SetActive(Components.Color_Bar_03, isPattern);
         SetActive(Components.Color_Bar_05, !isPattern);
         Node.Get<Cell>()?.Lay();
-        foreach (var (grid, kind) in _colors) Fill(grid, DyeCount, _painting.ui8Color[(int)kind], (i, chosen) => new SailColorGridItemInfo(kind, i, chosen));
-        Fill(Components.Grid_Color_03, GameMain.Instance.sailTexures.Length, _painting.ui8Pettern, (i, chosen) => new SailGridItemInfo(GRID_IMAGE_KIND.GRID_PATTERN, i, chosen));
-        Fill(Components.Grid_Color_05, GameMain.Instance.symbolTexures.Length, _painting.ui8Symbol, (i, chosen) => new SailGridItemInfo(GRID_IMAGE_KIND.GRID_SYMBOL, i, chosen));
+        foreach (var (part, dyes) in _dyes) Fill(dyes, DyeCount, _painting.ui8Color[(int)part], i => new(i));
+        Fill(_patterns, GameMain.Instance.sailTexures.Length, _painting.ui8Pettern, i => new(GRID_IMAGE_KIND.GRID_PATTERN, i));
+        Fill(_symbols, GameMain.Instance.symbolTexures.Length, _painting.ui8Symbol, i => new(GRID_IMAGE_KIND.GRID_SYMBOL, i));
         _reveals = false;
         Port?.GetShipController(_painting.i64ShipID)?.PaintSails(_painting);
     }
 
-    void Fill(Components grid, int count, uint chosen, Func<int, bool, object> row)
+    void Fill<T>(Rows<T> list, int count, uint chosen, Func<uint, T> row) where T : class
     {
-        if (GetControl<InfinityGrid>(grid) is not { Node.OnInScene: true } list) return;
-        list.SetData(Enumerable.Range(0, count).Select(i => row(i, i == chosen)).ToList(), toStart: false);
-        if (_reveals) list.JumpOnTarget((int)chosen, center: true);
+        if (!list.Grid.Node.OnInScene) return;
+        if (list.Count != count) list.SetData(Enumerable.Range(0, count).Select(i => row((uint)i)));
+        list.Chosen = row(chosen);
+        if (_reveals) list.JumpOnTarget(list.Chosen, center: true);
     }
 
     void OnClick_Paint()

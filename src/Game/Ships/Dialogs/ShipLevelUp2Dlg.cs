@@ -11,15 +11,14 @@ public sealed class ShipLevelUp2Dlg : ShipDialog, IOrderDlg
         Label_GoldNum, Label_UpgradeTime, Sheet_Requirement, Label_Upgrade, Sprite_Gold, Sprite_Clock, ScrollView, Sprite_Ship,
     }
 
-    InfinityGrid _gains = null!;
+    Rows<BuildingDetail> _gains = null!;
 
     public OrderDesk Desk { get; private set; } = null!;
 
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _gains = GetControl<InfinityGrid>(Components.ScrollView);
-        _gains.Init<BuildingDetailRow>();
+        _gains = BindList<BuildingDetailRow, BuildingDetail>(Components.ScrollView);
     }
 
     public override void BindUIEvents()

@@ -13,21 +13,20 @@ public sealed class ShipUpgradeDlg : ShipDialog, IOrderDlg
 
     const int PointsPerLevel = 200, LeastGoldForDowngrade = 500;
 
-    InfinityGrid _fittings = null!;
+    Rows<GridItem_ShipUpgradeInfo> _fittings = null!;
     int _group;
 
     public OrderDesk Desk { get; private set; } = null!;
 
     static long GoldForDowngrade => Math.Max(LeastGoldForDowngrade, TableConstData.Instance.CONST_SHIP_DOWNGRADE_GOLD);
 
-    GridItem_ShipUpgradeInfo? Chosen => _fittings.DataList.Cast<GridItem_ShipUpgradeInfo>().FirstOrDefault(row => row.IsChosen);
+    GridItem_ShipUpgradeInfo? Chosen => _fittings.Chosen;
     WORK_INFO? Work => Docked?.GetWorkInfo(eCOMMAND_TYPE.SHIP_UPGRADE);
 
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _fittings = GetControl<InfinityGrid>(Components.Grid_Upgrade);
-        _fittings.Init<GridItem_ShipUpgrade>();
+        _fittings = BindList<GridItem_ShipUpgrade, GridItem_ShipUpgradeInfo>(Components.Grid_Upgrade, Choose);
     }
 
     public override void BindUIEvents()
@@ -78,8 +77,8 @@ public sealed class ShipUpgradeDlg : ShipDialog, IOrderDlg
         SetText(Components.Label_UpgradePoint, ship.RemainedUpgradePoint, true);
 
         List<GridItem_ShipUpgradeInfo> rows = [.. (TableShipInfo.Instance.Get(ship.shipKind, ship.shipLevel)?.upgradeKindGroup ?? []).Select(group => Fitting(ship, group)).OfType<GridItem_ShipUpgradeInfo>()];
-        if ((rows.Find(row => row.Group == _group) ?? rows.FirstOrDefault()) is { } chosen) chosen.IsChosen = true;
         _fittings.SetData(rows, toStart: false);
+        _fittings.Chosen = rows.Find(row => row.Group == _group) ?? rows.FirstOrDefault();
         ShowChosen();
     }
 
@@ -90,9 +89,8 @@ public sealed class ShipUpgradeDlg : ShipDialog, IOrderDlg
         return TableShipUpgradeInfo.Instance.GetGroup(group) is [.., var best] ? new(group, best, level, ship.buffedMaxUpgradeLevel, Work?.KIND == best.kind) : null;
     }
 
-    public void Choose(GridItem_ShipUpgradeInfo row)
+    void Choose(GridItem_ShipUpgradeInfo row)
     {
-        PublicSoundMethod.PlayClickCommon();
         TutorialManager.Instance.OnClear(TutorialStep_Type.SHIP_UPGRADE, "", "");
         _group = row.Group;
         Refresh();

@@ -10,7 +10,7 @@ public sealed class GetItemPackageDlg : UIForm
     const int MostRows = 5;
 
     readonly List<GridItem_PackageInfo> _things = [];
-    InfinityGrid _grid = null!;
+    Rows<GridItem_PackageInfo> _grid = null!;
     Action? _closeCallback;
     bool _FX;
     string _soundFileName = "";
@@ -22,8 +22,7 @@ public sealed class GetItemPackageDlg : UIForm
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _grid = GetControl<InfinityGrid>(Components.Grid_ResourcePackage);
-        _grid.Init<GridItem_Package>();
+        _grid = BindList<GridItem_Package, GridItem_PackageInfo>(Components.Grid_ResourcePackage);
     }
 
     public override void BindUIEvents()
@@ -100,7 +99,7 @@ public sealed class GetItemPackageDlg : UIForm
     public override void Close_End()
     {
         _things.Clear();
-        _grid.Clear();
+        _grid.SetData([]);
         base.Close_End();
     }
 }

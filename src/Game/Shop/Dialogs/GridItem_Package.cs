@@ -12,9 +12,8 @@ public sealed class GridItem_PackageInfo(EQUIPMENT_INFO? equipment, int itemKind
     public bool ShowFX = showFX;
     public bool EnhanceStoneFX = enhanceStoneFX;
     public long ItemCount = count;
-    /// <summary>Set where the player chooses one of them.</summary>
-    public Action<GridItem_PackageInfo>? Choose;
-    public bool IsChosen;
+    /// <summary>The player takes one of several.</summary>
+    public bool IsChoice { get; init; }
 
     public int Grade => equipInfo?._grade ?? Row?.grade ?? 0;
 }
@@ -33,14 +32,17 @@ public sealed class GridItem_Package : Row<GridItem_PackageInfo>
     protected override void BindEvents()
     {
         BindButton(Components.Button_ItemDetail, Click_ItemDetail);
-        Listener.On(Node).Click = _ => Thing?.Choose?.Invoke(Thing);
+        Listener.On(Node).Click = _ =>
+        {
+            if (Record.IsChoice) Choose();
+        };
     }
 
     protected override void Show(GridItem_PackageInfo info)
     {
         if (Thing is not { Row: { } row } thing) return;
         var (shines, colour) = (thing.gradeFX && thing.Grade >= FX_MINIMUM_GRADE, PublicUIMethod.GetEquipmentGradeColor(thing.Grade));
-        if (Node.Get<Sprite>() is { } back) back.SpriteName = thing.IsChosen ? "skin_row_on" : "skin_row";
+        if (Node.Get<Sprite>() is { } back) back.SpriteName = IsChosen ? "skin_row_on" : "skin_row";
         SetText(Components.Label_Item_Name, NameOf(row));
         SetSprite(Components.Sprite_ItemIcon, row.atlasName, row.itemIcon);
         SetText(Components.Label_Item_Number, PublicUIMethod.ThousandSeparateString(thing.ItemCount));

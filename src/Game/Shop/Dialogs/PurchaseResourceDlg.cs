@@ -14,7 +14,7 @@ public sealed class PurchaseResourceDlg : UIForm
         (eRESOURCE_TYPE.eSILVERMINE, Components.Tap_Button04, Components.Button_Tap04, Components.Sprite_Hide04),
     ];
 
-    InfinityGrid _packs = null!;
+    Rows<PurchaseResourceGridItemInfo> _packs = null!;
     eRESOURCE_TYPE _type = eRESOURCE_TYPE.eBREAD;
     GameLogic.Resources.ASSET _need;
 
@@ -28,8 +28,7 @@ public sealed class PurchaseResourceDlg : UIForm
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _packs = GetControl<InfinityGrid>(Components.Grid_Resourcelist);
-        _packs.Init<PurchaseResourceGridItem>();
+        _packs = BindList<PurchaseResourceGridItem, PurchaseResourceGridItemInfo>(Components.Grid_Resourcelist);
     }
 
     public override void BindUIEvents()
@@ -75,7 +74,7 @@ public sealed class PurchaseResourceDlg : UIForm
             SetActive(tab.Off, tab.Type != type);
         }
         _packs.SetData(Packs());
-        SetActive(Components.Label_Empty, _packs.DataList.Count == 0);
+        SetActive(Components.Label_Empty, _packs.Count == 0);
         Node.Get<Cell>()?.Lay();
     }
 

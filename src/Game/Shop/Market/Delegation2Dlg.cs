@@ -13,7 +13,7 @@ public sealed class Delegation2Dlg : UIForm
     const int MAX_DELEGATION_ITEM_COUNT = 6;
     const float DELAY_SHOP = 0.3f;
 
-    InfinityGrid _goods = null!;
+    Rows<GridItem_DelegationInfo> _goods = null!;
     float _tapped;
 
     static DelegationShop Market => DelegationShop.Instance;
@@ -21,8 +21,7 @@ public sealed class Delegation2Dlg : UIForm
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _goods = GetControl<InfinityGrid>(Components.Grid_ItemList);
-        _goods.Init<GridItem_Delegation>();
+        _goods = BindList<GridItem_Delegation, GridItem_DelegationInfo>(Components.Grid_ItemList);
     }
 
     public override void BindUIEvents()

@@ -6,7 +6,6 @@ public sealed class BarrackGridItemInfo(NrBarrackDataInfo unit, bool canHire)
     public readonly NrBarrackDataInfo unitElem = unit;
     public readonly NrArmyTierupInfo? unitTierupElem = TableArmyTierupInfo.Instance.Get(unit.Kind);
     public readonly bool CanHire = canHire;
-    public bool IsChosen;
 }
 
 public sealed class BarrackGridItem : Row<BarrackGridItemInfo>
@@ -14,7 +13,7 @@ public sealed class BarrackGridItem : Row<BarrackGridItemInfo>
     public enum Components { Button_Unit, Sprite_Level, Fx_Sprite_Glow, Sprite_Tier, Lock, Label_Lock_lv, Label_Lock_lv_num }
 
     public override void BindControls() => BindControl<Components>();
-    protected override void BindEvents() => BindButton(Components.Button_Unit, () => Node.GetAbove<MainBarrackDlg>()?.Choose(Record));
+    protected override void BindEvents() => BindButton(Components.Button_Unit, Choose);
 
     protected override void Show(BarrackGridItemInfo row)
     {
@@ -24,6 +23,6 @@ public sealed class BarrackGridItem : Row<BarrackGridItemInfo>
         SetActive(Components.Lock, !row.CanHire);
         SetText(Components.Label_Lock_lv, PublicUIMethod.GetLevelCommonString(row.unitElem.HireBarrackLevel));
         SetText(Components.Label_Lock_lv_num, PublicUIMethod.GetConvertSLevel(row.unitElem.HireBarrackLevel).ToString());
-        SetActive(Components.Fx_Sprite_Glow, row.IsChosen);
+        SetActive(Components.Fx_Sprite_Glow, IsChosen);
     }
 }

@@ -7,7 +7,7 @@ public sealed class CaveStorageDlg : UIForm
 {
     public enum Components { Button_Return, Grid_Crew, Label_LairPirate, Label_LairTough, Label_TavernPirate, Label_TavernTough, Button_Storage }
 
-    InfinityGrid _waiting = null!;
+    Rows<GridItem_HospitalUnitInfo> _waiting = null!;
 
     static Cave Cave => User.Instance.Cave_;
 
@@ -17,8 +17,7 @@ public sealed class CaveStorageDlg : UIForm
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _waiting = GetControl<InfinityGrid>(Components.Grid_Crew);
-        _waiting.Init<GridItem_HospitalUnit>();
+        _waiting = BindList<GridItem_HospitalUnit, GridItem_HospitalUnitInfo>(Components.Grid_Crew);
     }
 
     public override void BindUIEvents()
@@ -33,7 +32,7 @@ public sealed class CaveStorageDlg : UIForm
         Fill();
     }
 
-    IEnumerable<GridItem_HospitalUnitInfo> Rows => _waiting.DataList.Cast<GridItem_HospitalUnitInfo>();
+    IEnumerable<GridItem_HospitalUnitInfo> Rows => _waiting;
     int Chosen(bool immortal) => Rows.Where(row => PublicMethod.IsImmortal(row.Unit.Kind) == immortal).Sum(row => row.actionCount);
 
     void Fill()

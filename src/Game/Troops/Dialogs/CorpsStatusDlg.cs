@@ -11,13 +11,12 @@ public sealed class CorpsStatusDlg : UIForm
     const string Better = "4E8A3A";
     const float ShoutAfter = 0.5f;
 
-    InfinityGrid _grid = null!;
+    Rows<GridItem_CorpsStatusInfo> _grid = null!;
 
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _grid = GetControl<InfinityGrid>(Components.Grid_MiddleList);
-        _grid.Init<GridItem_CorpsStatus>();
+        _grid = BindList<GridItem_CorpsStatus, GridItem_CorpsStatusInfo>(Components.Grid_MiddleList);
     }
 
     public override void BindUIEvents() => BindButton(Components.Button_Return, Close);

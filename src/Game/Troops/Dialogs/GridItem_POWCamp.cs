@@ -1,12 +1,10 @@
 namespace GaleHarbour;
 
 /// <summary>Prisoners of one kind.</summary>
-public sealed class GridItem_POWCampInfo(NrBarrackDataInfo unit, int count, Action<GridItem_POWCampInfo> choose)
+public sealed class GridItem_POWCampInfo(NrBarrackDataInfo unit, int count)
 {
     public readonly NrBarrackDataInfo Unit = unit;
     public readonly int Count = count;
-    public readonly Action<GridItem_POWCampInfo> Choose = choose;
-    public bool IsChosen;
 }
 
 public sealed class GridItem_POWCamp : Row<GridItem_POWCampInfo>
@@ -14,16 +12,13 @@ public sealed class GridItem_POWCamp : Row<GridItem_POWCampInfo>
     public enum Components { Button_Unit, Fx_Sprite_Glow, Sprite_Tier, Sprite_Level, Label_Count }
 
     public override void BindControls() => BindControl<Components>();
-    protected override void BindEvents() => BindButton(Components.Button_Unit, () =>
-    {
-        if (Record is { } info) info.Choose(info);
-    });
+    protected override void BindEvents() => BindButton(Components.Button_Unit, Choose);
 
     protected override void Show(GridItem_POWCampInfo row)
     {
         SetSprite(Components.Sprite_Tier, row.Unit.KindSpriteName);
         SetText(Components.Sprite_Level, row.Unit.Tier.ToString());
         SetText(Components.Label_Count, row.Count, true);
-        SetActive(Components.Fx_Sprite_Glow, row.IsChosen);
+        SetActive(Components.Fx_Sprite_Glow, IsChosen);
     }
 }

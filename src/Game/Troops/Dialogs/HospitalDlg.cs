@@ -10,7 +10,7 @@ public sealed class HospitalDlg : UIForm, IOrderDlg
         Grid_Watchlist, Button_ImmCare, Button_Care, Button_Return, Label_Wounded, Label_Alarm, Label_Time, Sheet_Requirement, Label_ImmCare, Label_GoldNum, Label_Care,
     }
 
-    InfinityGrid _wounded = null!;
+    Rows<GridItem_HospitalUnitInfo> _wounded = null!;
 
     public OrderDesk Desk { get; private set; } = null!;
 
@@ -35,8 +35,7 @@ public sealed class HospitalDlg : UIForm, IOrderDlg
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _wounded = GetControl<InfinityGrid>(Components.Grid_Watchlist);
-        _wounded.Init<GridItem_HospitalUnit>();
+        _wounded = BindList<GridItem_HospitalUnit, GridItem_HospitalUnitInfo>(Components.Grid_Watchlist);
     }
 
     public override void BindUIEvents()
@@ -62,7 +61,7 @@ public sealed class HospitalDlg : UIForm, IOrderDlg
     }
 
     IEnumerable<(NrBarrackDataInfo, int)> Chosen => Rows.Where(row => row.actionCount > 0).Select(row => (row.Unit, row.actionCount));
-    IEnumerable<GridItem_HospitalUnitInfo> Rows => _wounded.DataList.Cast<GridItem_HospitalUnitInfo>();
+    IEnumerable<GridItem_HospitalUnitInfo> Rows => _wounded;
 
     /// <summary>Of each kind as many are chosen as the stocks can pay for.</summary>
     internal void Fill()

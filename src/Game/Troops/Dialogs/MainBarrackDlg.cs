@@ -22,13 +22,13 @@ public sealed partial class MainBarrackDlg : UIForm, IOrderDlg
     public static bool _isImmortal { get => _immortal.Value; set => _immortal.Value = value; }
 
     CountChooser _count = null!;
-    InfinityGrid _units = null!;
+    Rows<BarrackGridItemInfo> _units = null!;
     WorkType _workType;
-    BarrackGridItemInfo? _chosen;
     TerritoryBuilding? _barrack;
     NrBuildingDataInfo? _level;
     int _focusTier;
 
+    BarrackGridItemInfo? Chosen => _units.Chosen;
     public OrderDesk Desk { get; private set; } = null!;
 
     public override eGameEvent[] updateEventIDs => OrderDesk.Events;
@@ -37,8 +37,7 @@ public sealed partial class MainBarrackDlg : UIForm, IOrderDlg
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _units = GetControl<InfinityGrid>(Components.Grid_Tier);
-        _units.Init<BarrackGridItem>();
+        _units = BindList<BarrackGridItem, BarrackGridItemInfo>(Components.Grid_Tier, ShowChosen);
         _count = new(this, Components.Slider_Hire, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus, Components.Input_Recruit, Refresh);
     }
 
@@ -56,8 +55,8 @@ public sealed partial class MainBarrackDlg : UIForm, IOrderDlg
             Target = () => _barrack?.idx ?? 0,
             Price = () => PriceOf(_count.Count),
             Conditions = Conditions,
-            Send = now => Territory.Instance.Send_GS_COMMAND_REQ_Train(Raises ? eCOMMAND_TYPE.ARMY_TIERUP_TYPE : eCOMMAND_TYPE.ARMY_TYPE, _chosen!.unitElem.Kind, (int)_count.Count, _barrack!.posIndex, now),
-            Sound = () => PublicSoundMethod.PlayBarrackTrainSound(_chosen!.unitElem.Kind),
+            Send = now => Territory.Instance.Send_GS_COMMAND_REQ_Train(Raises ? eCOMMAND_TYPE.ARMY_TIERUP_TYPE : eCOMMAND_TYPE.ARMY_TYPE, Chosen!.unitElem.Kind, (int)_count.Count, _barrack!.posIndex, now),
+            Sound = () => PublicSoundMethod.PlayBarrackTrainSound(Chosen!.unitElem.Kind),
             Stays = () => true,
             Done = ResetCount,
             Ticks = () => ArmsEvent.Show(this, KIND_BUILD_BARRACK, Components.Label_EventCheck, Components.Sprite_Event_ImmUpgrade),
@@ -99,18 +98,15 @@ public sealed partial class MainBarrackDlg : UIForm, IOrderDlg
         _units.SetData(rows);
         var first = _focusTier > 0 ? rows.FindLastIndex(r => r.unitElem.Tier == _focusTier) : rows.FindLastIndex(r => r.CanHire);
         if (rows.Count == 0) return;
-        Choose(rows[Math.Max(0, first)]);
-        _units.JumpOnTarget(Math.Max(0, first), center: true);
+        var shown = rows[Math.Max(0, first)];
+        _units.Choose(shown);
+        _units.JumpOnTarget(shown, center: true);
     }
 
     static bool Researched(NrBarrackDataInfo unit) => User.Instance.rsSkillTree.GetNode(unit.SkillKind) is { } node ? node.Level >= unit.SkillLevel : unit.SkillKind < 1;
 
-    public void Choose(BarrackGridItemInfo row)
+    void ShowChosen(BarrackGridItemInfo row)
     {
-        if (_chosen != null && _chosen != row) PublicSoundMethod.PlayClickCommon();
-        _chosen = row;
-        foreach (var info in _units.DataList) ((BarrackGridItemInfo)info).IsChosen = info == row;
-        _units.RefreshRows();
         var unit = row.unitElem;
         SetSprite(Components.Sprite_Portrait, unit.KindSpriteName);
         SetText(Components.Label_Name, Text(unit.Name));
@@ -128,8 +124,8 @@ public sealed partial class MainBarrackDlg : UIForm, IOrderDlg
     /// <summary>Starts at the most that can be had: what the barracks holds and what lies ready.</summary>
     void ResetCount()
     {
-        if (_chosen == null || _level == null) return;
-        var unit = _chosen.unitElem;
+        if (Chosen == null || _level == null) return;
+        var unit = Chosen.unitElem;
         var most = BuffAssistant.CalcToProduceTroopCapacity(unit.Army_Class, unit.Tier, (long)_level.value[1]);
         var ready = PriceOf(1) is not { } one ? most
             : one.Items.Select(item => Buyer.Me.Items(item.kind) / item.num).Concat(one.Troops.Select(troops => Buyer.Me.Troops(troops.kind) / troops.num)).Append(most).Min();
@@ -142,21 +138,21 @@ public sealed partial class MainBarrackDlg : UIForm, IOrderDlg
     bool Raises => _workType == WorkType.TIERUP;
 
     /// <summary>None for troops that cannot be raised.</summary>
-    OrderPrice? PriceOf(long count) => _chosen == null ? null
-        : !Raises ? OrderPrice.OfTroops(_chosen.unitElem, count, Buyer.Me)
-        : _chosen.unitTierupElem is { } row ? OrderPrice.OfBetterTroops(row, count, Buyer.Me) : null;
+    OrderPrice? PriceOf(long count) => Chosen == null ? null
+        : !Raises ? OrderPrice.OfTroops(Chosen.unitElem, count, Buyer.Me)
+        : Chosen.unitTierupElem is { } row ? OrderPrice.OfBetterTroops(row, count, Buyer.Me) : null;
 
     IEnumerable<Requirement> Conditions()
     {
-        var unit = _chosen!.unitElem;
+        var unit = Chosen!.unitElem;
         if (TopTier < unit.Tier) yield return Requirement.Building(KIND_BUILD_BARRACK, unit.HireBarrackLevel, GoToUpgrade);
         if (!Researched(unit)) yield return Requirement.Research(unit.SkillKind, unit.SkillLevel, () => MainRoyalTreeDlg.GoTo(unit.SkillKind));
     }
 
     public override void Refresh()
     {
-        if (_chosen == null || _barrack == null) return;
-        SetText(Components.Label_Have, string.Format(Text("UI_BARRACK_CURRENT_COUNT_TROOP_FORMAT"), PublicUIMethod.ThousandSeparateString(Buyer.Me.Troops(_chosen.unitElem.Kind))));
+        if (Chosen == null || _barrack == null) return;
+        SetText(Components.Label_Have, string.Format(Text("UI_BARRACK_CURRENT_COUNT_TROOP_FORMAT"), PublicUIMethod.ThousandSeparateString(Buyer.Me.Troops(Chosen.unitElem.Kind))));
         SetText(Components.Label_ImmProduction, Text(Raises ? "UI_BARRACK_TRAIN_TIER_UP_BY_CASH" : "UI_BARRACK_TRAIN_TROOP_BY_CASH"));
         SetActive(Components.Label_Alarm, PriceOf(1) == null);
         SetActive(Components.Count, !Desk.IsMaking);
@@ -185,9 +181,8 @@ public sealed partial class MainBarrackDlg : UIForm, IOrderDlg
             _isImmortal = false;
             Fill();
         }
-        var at = _units.DataList.ToList().FindIndex(info => ((BarrackGridItemInfo)info).unitElem.Kind == kind);
-        if (at < 0) return;
-        Choose((BarrackGridItemInfo)_units.DataList[at]);
-        _units.CenterOnTarget(at);
+        if (_units.FirstOrDefault(row => row.unitElem.Kind == kind) is not { } troops) return;
+        _units.Choose(troops);
+        _units.CenterOnTarget(troops);
     }
 }

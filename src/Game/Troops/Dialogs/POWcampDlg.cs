@@ -10,10 +10,10 @@ public sealed class POWcampDlg : UIForm, IOrderDlg
         Button_Return, Button_Change, Button_Convert, Label_Name, Grid_Tier, Label_NeedBread, Label_NeedWood, Label_NeedSilver, Slider_Hire, Button_Minus, Button_Plus, Input_Recruit, Label_Change, Label_Convert, Label_Time, Sprite_Portrait,
     }
 
-    InfinityGrid _kinds = null!;
+    Rows<GridItem_POWCampInfo> _kinds = null!;
     CountChooser _count = null!;
-    GridItem_POWCampInfo? _chosen;
 
+    GridItem_POWCampInfo? Chosen => _kinds.Chosen;
     public OrderDesk Desk { get; private set; } = null!;
 
     static POWCamp Camp => User.Instance.POWCamp_;
@@ -34,8 +34,7 @@ public sealed class POWcampDlg : UIForm, IOrderDlg
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _kinds = GetControl<InfinityGrid>(Components.Grid_Tier);
-        _kinds.Init<GridItem_POWCamp>();
+        _kinds = BindList<GridItem_POWCamp, GridItem_POWCampInfo>(Components.Grid_Tier, ShowChosen);
         _count = new(this, Components.Slider_Hire, Components.Button_Minus, Components.Button_Plus, Components.Input_Recruit, Refresh);
     }
 
@@ -48,9 +47,9 @@ public sealed class POWcampDlg : UIForm, IOrderDlg
             Order = Components.Button_Convert, Time = Components.Label_Time,
             Makes = [eCOMMAND_TYPE.POWCAMP_COAX_TYPE],
             Target = () => Territory.Instance.GetBuildInfo(KIND_BUILD_POWCAMP)?.i64IDX ?? 0,
-            Price = () => _chosen == null || _count.Count < 1 ? null : OrderPrice.OfPersuasion(_chosen.Unit, (int)_count.Count, Buyer.Me),
-            Send = _ => SendBytes(b => b.GS_WORK_POWCAMP_SET_REQ([b.UNIT(_chosen!.Unit.Kind, (int)_count.Count)])),
-            Sound = () => PublicSoundMethod.PlayBarrackTrainSound(_chosen!.Unit.Kind),
+            Price = () => Chosen == null || _count.Count < 1 ? null : OrderPrice.OfPersuasion(Chosen.Unit, (int)_count.Count, Buyer.Me),
+            Send = _ => SendBytes(b => b.GS_WORK_POWCAMP_SET_REQ([b.UNIT(Chosen!.Unit.Kind, (int)_count.Count)])),
+            Sound = () => PublicSoundMethod.PlayBarrackTrainSound(Chosen!.Unit.Kind),
         };
     }
 
@@ -63,19 +62,17 @@ public sealed class POWcampDlg : UIForm, IOrderDlg
     /// <summary>An empty camp has nothing to show.</summary>
     internal void Fill()
     {
-        var before = _chosen?.Unit.Kind;
-        List<GridItem_POWCampInfo> rows = [.. Camp.Units.Where(unit => unit.Value > 0 && TableBarrackInfo.Instance.Get(unit.Key) != null).Select(unit => new GridItem_POWCampInfo(TableBarrackInfo.Instance.Get(unit.Key)!, unit.Value, Choose))];
+        var before = Chosen?.Unit.Kind;
+        List<GridItem_POWCampInfo> rows = [];
+        foreach (var (kind, count) in Camp.Units)
+            if (count > 0 && TableBarrackInfo.Instance.Get(kind) is { } unit) rows.Add(new(unit, count));
         _kinds.SetData(rows);
         if (rows.Count == 0) Close();
-        else Choose(rows.Find(row => row.Unit.Kind == before) ?? rows[0]);
+        else _kinds.Choose(rows.Find(row => row.Unit.Kind == before) ?? rows[0]);
     }
 
-    void Choose(GridItem_POWCampInfo row)
+    void ShowChosen(GridItem_POWCampInfo row)
     {
-        if (_chosen != null && _chosen != row) PublicSoundMethod.PlayClickCommon();
-        _chosen = row;
-        foreach (var info in _kinds.DataList.Cast<GridItem_POWCampInfo>()) info.IsChosen = info == row;
-        _kinds.RefreshRows();
         SetSprite(Components.Sprite_Portrait, row.Unit.KindSpriteName);
         SetText(Components.Label_Name, Text(row.Unit.Name));
         _count.Set(row.Count, row.Count);
@@ -84,7 +81,7 @@ public sealed class POWcampDlg : UIForm, IOrderDlg
 
     public override void Refresh()
     {
-        if (_chosen is not { Unit: var unit }) return;
+        if (Chosen is not { Unit: var unit }) return;
         var ransom = OrderPrice.Ransom(unit, (int)_count.Count, Buyer.Me);
         SetText(Components.Label_NeedBread, ransom.Bread, true);
         SetText(Components.Label_NeedWood, ransom.Wood, true);
@@ -95,9 +92,9 @@ public sealed class POWcampDlg : UIForm, IOrderDlg
 
     void OnClick_Change()
     {
-        if (_chosen == null || _count.Count < 1 || IsBusy) return;
+        if (Chosen == null || _count.Count < 1 || IsBusy) return;
         const int ForRansom = 1;
-        PublicSoundMethod.PlayBarrackTrainSound(_chosen.Unit.Kind);
-        SendBytes(b => b.GS_POW_CAMP_CONVERSION_REQ(ForRansom, [_chosen.Unit.Kind], [(int)_count.Count]));
+        PublicSoundMethod.PlayBarrackTrainSound(Chosen.Unit.Kind);
+        SendBytes(b => b.GS_POW_CAMP_CONVERSION_REQ(ForRansom, [Chosen.Unit.Kind], [(int)_count.Count]));
     }
 }

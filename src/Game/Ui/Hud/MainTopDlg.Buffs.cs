@@ -11,14 +11,13 @@ public sealed partial class MainTopDlg
     }
 
     readonly List<CityBuff> _cityBuffs = [];
-    InfinityGrid gridBuffToolTip = null!;
+    Rows<BuffToolTipGridItemInfo> gridBuffToolTip = null!;
     /// <summary>The buff whose items are on show, or were last.</summary>
     int CityBuffKind;
 
     void BindBuffs()
     {
-        gridBuffToolTip = GetControl<InfinityGrid>(Components.Grid_BuffToolTip);
-        gridBuffToolTip.Init<GridItem_BuffToolTip>();
+        gridBuffToolTip = BindList<GridItem_BuffToolTip, BuffToolTipGridItemInfo>(Components.Grid_BuffToolTip);
         for (var i = 0; i < BuffSlots; i++)
         {
             var slot = i;

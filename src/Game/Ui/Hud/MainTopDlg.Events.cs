@@ -5,13 +5,12 @@ public sealed partial class MainTopDlg
 {
     const int TradeEvents = 14;   // the content switch of the period trade events
 
-    InfinityGrid _events = null!;
+    Rows<CombineEventEntry> _events = null!;
     int _runningPeriod;   // the trade event; 0 for none
 
     void BindEvents()
     {
-        _events = GetControl<InfinityGrid>(Components.Grid_Event);
-        _events.Init<CombineGroupIcon>();
+        _events = BindList<CombineGroupIcon, CombineEventEntry>(Components.Grid_Event);
     }
 
     /// <summary>Groups of events first, the newest at the top, then those that every player has.</summary>

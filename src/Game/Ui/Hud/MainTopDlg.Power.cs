@@ -30,14 +30,13 @@ public sealed partial class MainTopDlg
         (Components.Label_Lord_Power, BattlePower_Kind.LORD), (Components.Label_Making_Power, BattlePower_Kind.MAKING), (Components.Label_Reserch_Power, BattlePower_Kind.RESERCH),
     ];
 
-    InfinityGrid _goals = null!;
+    Rows<BattleScore> _goals = null!;
     long _shownPower = -1;
     TweenRef? _counting;
 
     void BindPower()
     {
-        _goals = GetControl<InfinityGrid>(Components.Grid_Score);
-        _goals.Init<GridItem_BattleScorelist>();
+        _goals = BindList<GridItem_BattleScorelist, BattleScore>(Components.Grid_Score);
     }
 
     public void updateBattlePower()
@@ -94,8 +93,7 @@ public sealed partial class MainTopDlg
         var scores = Scores().ToList();
         _goals.SetData(scores, toStart: false);
         SetActive(Components.Label_NoScore, scores.Count == 0);
-        var first = scores.FindIndex(score => score.rewardType != BattleScore.State.Rewarded);
-        if (first >= 0) _goals.JumpOnTarget(first);
+        if (scores.Find(score => score.rewardType != BattleScore.State.Rewarded) is { } next) _goals.JumpOnTarget(next);
     }
 
     void OnClick_Button_DetainInfo()

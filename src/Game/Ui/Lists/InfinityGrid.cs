@@ -20,7 +20,7 @@ public sealed class InfinityGrid : Component
     bool _bound;
 
     /// <summary>The typed front of the list, for its rows.</summary>
-    internal object? Rules { get; set; }
+    internal object? Rules { get; private set; }
 
     bool IsVertical => _serializeInfo.arrangement == Arrangement.Vertical;
     public ScrollView View => field ??= Node.GetAbove<ScrollView>()!;
@@ -29,19 +29,15 @@ public sealed class InfinityGrid : Component
     /// <summary>The rows in view.</summary>
     public IEnumerable<InfinityGridItem> Rows => _shown.Values;
 
-    /// <summary>Says which class the rows have; their look is the template that the list names, or else the one named like the class.</summary>
-    public void Init<T>() where T : InfinityGridItem, new()
+    /// <summary>What stands behind <see cref="BoundPart.BindList{TRow, T}"/>.</summary>
+    internal Rows<T> Bind<TRow, T>(Action<T>? chosen) where TRow : Row<T>, new() where T : class
     {
-        if (_rowOf != null) return;
-        var name = _serializeInfo.row != "" ? _serializeInfo.row : typeof(T).Name;
-        Init(Assets.Load<Node>("UI/Prefabs/" + name), node => node.GetOrAdd<T>());
-    }
-
-    /// <summary>Takes a row's look from anywhere, and the component that fills it.</summary>
-    public void Init(Node? template, Func<Node, InfinityGridItem> row)
-    {
-        (_template, _rowOf) = (template, row);
+        _template = Assets.Load<Node>("UI/Prefabs/" + (_serializeInfo.row != "" ? _serializeInfo.row : typeof(TRow).Name));
         if (_template == null) Log.Warning($"The list {Node.Path} has no template for its rows");
+        _rowOf = node => node.GetOrAdd<TRow>();
+        var rows = new Rows<T>(this, chosen);
+        Rules = rows;
+        return rows;
     }
 
     public void InsertRange(int index, IEnumerable<object> dataList)
@@ -87,12 +83,12 @@ public sealed class InfinityGrid : Component
         else View.RestrictWithinBounds(instant: true, !IsVertical, IsVertical);
     }
 
-    /// <summary>Shows other records, and makes a list in a pop-up as high as they are, up to so many.</summary>
-    public void SetFitting(IReadOnlyList<object> dataList, int most)
+    /// <summary>Makes a list in a pop-up as high as its records, up to so many.</summary>
+    internal void Fit(int most)
     {
-        if (View.Node.Get<Cell>() is { } cell) cell.Height = Math.Clamp(dataList.Count, 1, most) * (CellSize.Y + _serializeInfo.gap);
+        if (View.Node.Get<Cell>() is { } cell) cell.Height = Math.Clamp(_data.Count, 1, most) * (CellSize.Y + _serializeInfo.gap);
         Node.GetAbove<UIForm>()?.Node.Get<Cell>()?.Lay();
-        SetData(dataList, toStart: false);
+        View.RestrictWithinBounds(instant: true, !IsVertical, IsVertical);
     }
 
     /// <summary>Shows each row's record again.</summary>

@@ -10,7 +10,7 @@ public abstract class Row<T> : InfinityGridItem where T : class
     /// <summary>What the row shows now; a tap finds the right one here.</summary>
     public T Record => (T)Shown!;
 
-    public bool IsChosen => List?.Chosen == Record;
+    public bool IsChosen => Record.Equals(List?.Chosen);
 
     protected abstract void Show(T record);
 

@@ -6,5 +6,4 @@ public sealed class AccelGridItemInfo(NrItemDataInfo item, long num)
     public readonly NrItemDataInfo Item = item;
     public readonly long Num = num;
     public bool IsGold => Item.itemKind == AccelerationDlg.ItemKindGold;
-    public bool IsChosen;
 }

@@ -15,17 +15,15 @@ public sealed class AccelerationDlg : UIForm
     public const int ItemKindGold = 5;
 
     CountChooser _count = null!;
-    InfinityGrid _grid = null!;
+    Rows<AccelGridItemInfo> _grid = null!;
     WORK_INFO? _workInfo;
-    AccelGridItemInfo? _chosen;
     float _shownLeft;
     long _toldLeft = -1;
 
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _grid = GetControl<InfinityGrid>(Components.Grid_Acceleration);
-        _grid.Init<AccelGridItem>();
+        _grid = BindList<AccelGridItem, AccelGridItemInfo>(Components.Grid_Acceleration, ShowChosen);
         _count = new(this, Components.Slider_Acceleration, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus, Components.Input_UseNum, ShowSaving);
     }
 
@@ -34,6 +32,8 @@ public sealed class AccelerationDlg : UIForm
         BindButton(Components.Button_X, Close);
         BindButton(Components.Button_Confirm, Click_Confirm);
     }
+
+    AccelGridItemInfo? Chosen => _grid.Chosen;
 
     // ---- the work
 
@@ -86,16 +86,12 @@ public sealed class AccelerationDlg : UIForm
         if (ways.Count == 0) return;
         // The largest item that wastes nothing; when all are too large the smallest one.
         var best = ways.Find(way => !way.IsGold && way.Item.GetAccelSecond() <= Need) ?? ways.FindAll(way => !way.IsGold).MinBy(way => way.Item.GetAccelSecond()) ?? ways[0];
-        Choose(best);
-        _grid.JumpOnTarget(ways.IndexOf(best), center: true);
+        _grid.Choose(best);
+        _grid.JumpOnTarget(best, center: true);
     }
 
-    public void Choose(AccelGridItemInfo way)
+    void ShowChosen(AccelGridItemInfo way)
     {
-        if (_chosen != null && _chosen != way) PublicSoundMethod.PlayClickCommon();
-        _chosen = way;
-        foreach (var info in _grid.DataList) ((AccelGridItemInfo)info).IsChosen = info == way;
-        _grid.RefreshRows();
         if (way.IsGold)
         {
             var price = Kind.GoldFor(Need);
@@ -111,9 +107,9 @@ public sealed class AccelerationDlg : UIForm
         ShowSaving();
     }
 
-    long Saved => _chosen == null ? 0 : _chosen.IsGold
+    long Saved => Chosen == null ? 0 : Chosen.IsGold
         ? PublicMethod.REVISE_WAITINGTIME(_count.Count * PublicMethod.BP_RATE(Kind.IsCraft ? TableConstData.Instance.CONST_CRAFT_ITEM_TIME_VALUE_PER_GOLD : TableConstData.Instance.CONST_TIME_VALUE_PER_GOLD))
-        : (long)(_count.Count * (double)_chosen.Item.GetAccelSecond());
+        : (long)(_count.Count * (double)Chosen.Item.GetAccelSecond());
 
     void ShowSaving()
     {
@@ -150,19 +146,19 @@ public sealed class AccelerationDlg : UIForm
 
     void Click_Confirm()
     {
-        if (_chosen == null || _workInfo == null || PacketController.AlreadySend()) return;
-        if (_chosen.IsGold && !User.Instance.IsEnoughGold(_count.Count))
+        if (Chosen == null || _workInfo == null || PacketController.AlreadySend()) return;
+        if (Chosen.IsGold && !User.Instance.IsEnoughGold(_count.Count))
         {
             PublicSoundMethod.PlayClickFail();
             PublicUIMethod.WarningEnoughGold(true, _count.Count);
             return;
         }
-        if (_chosen.IsGold) PublicSoundMethod.PlayBuyGold();
+        if (Chosen.IsGold) PublicSoundMethod.PlayBuyGold();
         else PublicSoundMethod.PlayClickCommon();
         TellLesson(Components.Button_Confirm);
         PacketController.SetSend(0.5f, spinner: false);
         var (count, ship, building) = ((int)_count.Count, _workInfo.SHIP_ID, Territory.Instance.GetBuildInfoFromID(_workInfo.TARGET_IDX));
-        var (type, item) = (_chosen.IsGold ? eCOMMAND_TYPE.ACCELERATION_GOLD : eCOMMAND_TYPE.ACCELERATION, new Item(_chosen.Item.itemKind, _chosen.Num));
+        var (type, item) = (Chosen.IsGold ? eCOMMAND_TYPE.ACCELERATION_GOLD : eCOMMAND_TYPE.ACCELERATION, new Item(Chosen.Item.itemKind, Chosen.Num));
         var (kind, plate) = building == null ? (_workInfo.KIND, (short)0) : (building.i32BuildKind, building.i16PosIndex);
         this.Order(() => Territory.Instance.Send_GS_COMMAND_REQ_Accelerate(type, kind, plate, count, item, ship));
     }

@@ -7,7 +7,7 @@ public sealed class StatusDlg : UIForm
 
     const int MostRows = 8;
 
-    InfinityGrid _rows = null!;
+    Rows<WorkStatus> _rows = null!;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated, eGameEvent.ShipDataUpdated, eGameEvent.FleetsUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
@@ -15,8 +15,7 @@ public sealed class StatusDlg : UIForm
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _rows = GetControl<InfinityGrid>(Components.Grid_Work);
-        _rows.Init<WorkStatusRow>();
+        _rows = BindList<WorkStatusRow, WorkStatus>(Components.Grid_Work);
     }
 
     public override void BindUIEvents() => BindButton(Components.Button_Exit, Close);

@@ -9,17 +9,20 @@ public sealed class OptionAccountDlg : UIForm, ILocalized
         Infinity_Grid_Script, Label_AccountNumber, Secession, Sprite_Secession_Back, Label_Secession,
     }
 
-    InfinityGrid Grid => GetControl<InfinityGrid>(Components.Infinity_Grid_Script);
+    Rows<AccountMenuInfo> _list = null!;
 
-    public override void BindUIControls() => BindControl<Components>();
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _list = BindList<GridItem_AccountMenu, AccountMenuInfo>(Components.Infinity_Grid_Script);
+    }
+
 
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
         BindButton(Components.Sprite_Secession_Back, () => Ask(b => b.GS_OUTMEMBER_COUNT_GET_REQ(SN: User.Instance.UserSN)));
     }
-
-    public override void Init() => Grid.Init<GridItem_AccountMenu>();
 
     public void OnLocalize() => SetLordInfo();
 
@@ -53,6 +56,6 @@ public sealed class OptionAccountDlg : UIForm, ILocalized
     {
         var all = new List<AccountMenuInfo> { new(AccountMenuInfo.Type.AccountInterlock), new(AccountMenuInfo.Type.ChangeLord), new(AccountMenuInfo.Type.Logout) };
         if (!User.IsPartner() && !User.IsReviewLive()) all.Add(new(AccountMenuInfo.Type.AgainViewIntroMovie));
-        Grid.SetData(all);
+        _list.SetData(all);
     }
 }

@@ -9,14 +9,18 @@ public sealed class OptionLanguageDlg : UIForm
 
     public short eCurLanguage { get; private set; }
 
-    InfinityGrid Grid => GetControl<InfinityGrid>(Components.Infinity_Grid_Script_Country);
+    Rows<BaseLanguageInfo> _list = null!;
 
-    public override void BindUIControls() => BindControl<Components>();
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _list = BindList<GridItem_BaseLanguage, BaseLanguageInfo>(Components.Infinity_Grid_Script_Country);
+    }
+
     public override void BindUIEvents() => BindClose(Components.Button_Return);
 
     public override void Init()
     {
-        Grid.Init<GridItem_BaseLanguage>();
         eCurLanguage = Language.Instance.GetLanguageCode();
     }
 
@@ -25,14 +29,14 @@ public sealed class OptionLanguageDlg : UIForm
     {
         var current = Language.Instance.GetLanguageCode();
         var offered = TableLanguageInfo.Instance.GetAll().Values.Where(row => row._languageUse != 0).OrderBy(row => row._languageKind != current).ThenBy(row => row._languageSequence);
-        Grid.SetData(offered.Chunk(GridItem_BaseLanguage.Slots).Select(languages => new BaseLanguageInfo(languages)));
+        _list.SetData(offered.Chunk(GridItem_BaseLanguage.Slots).Select(languages => new BaseLanguageInfo(languages)));
     }
 
     public void SetLanguage(short code)
     {
         eCurLanguage = code;
         Language.Instance.SetLanguage(code, bSendServer: false, bUpdateOption: false);
-        foreach (var row in Grid.Rows) row.Refresh();
+        foreach (var row in _list.Grid.Rows) row.Refresh();
     }
 
     public void SaveLanguageOption(bool refresh) => Language.Instance.SetLanguage(eCurLanguage, bSendServer: true, refresh);

@@ -9,7 +9,7 @@ public sealed class OptionMainDlg : UIForm, ILocalized
         TopWindow, Tween, AchievementButton, Pgs_back, LoginOutButton, RecButton,
     }
 
-    InfinityGrid Grid => GetControl<InfinityGrid>(Components.Grid_List);
+    Rows<OptionMainInfo> _list = null!;
 
     /// <summary>Opens the menu filled.</summary>
     public static void OpenMenu()
@@ -19,12 +19,16 @@ public sealed class OptionMainDlg : UIForm, ILocalized
         menu.SetOptionButtonList();
     }
 
-    public override void BindUIControls() => BindControl<Components>();
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _list = BindList<GridItem_OptionMain, OptionMainInfo>(Components.Grid_List);
+    }
+
     public override void BindUIEvents() => BindClose(Components.Button_Return);
 
     public override void Init()
     {
-        Grid.Init<GridItem_OptionMain>();
         SetAccountInfo();
     }
 
@@ -57,6 +61,6 @@ public sealed class OptionMainDlg : UIForm, ILocalized
             OptionButtonType.Language => !User.IsChina(),
             _ => true,
         });
-        Grid.SetData(all.Chunk(GridItem_OptionMain.Slots).Select(types => new OptionMainInfo(types)));
+        _list.SetData(all.Chunk(GridItem_OptionMain.Slots).Select(types => new OptionMainInfo(types)));
     }
 }

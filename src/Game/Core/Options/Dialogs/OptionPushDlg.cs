@@ -14,17 +14,20 @@ public sealed class OptionPushDlg : UIForm
     /// <summary>In the order of the list; empty until it is filled.</summary>
     PushMessageInfo[] _rows = [];
 
-    InfinityGrid Grid => GetControl<InfinityGrid>(Components.Infinity_Grid_Script);
+    Rows<PushMessageInfo> _list = null!;
 
-    public override void BindUIControls() => BindControl<Components>();
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _list = BindList<GridItem_PushMessage, PushMessageInfo>(Components.Infinity_Grid_Script);
+    }
+
     public override void BindUIEvents() => BindClose(Components.Button_Return);
-
-    public override void Init() => Grid.Init<GridItem_PushMessage>();
 
     public void SetPushItemList()
     {
         _rows = [.. PUSHOPTION_ORDER.Select(type => new PushMessageInfo(type, OptionManager.Instance.GetIsRecvPushMessage((int)type)))];
-        Grid.SetData(_rows);
+        _list.SetData(_rows);
     }
 
     PushMessageInfo Row(PUSHMESSAGE_TYPE type) => _rows[Array.IndexOf(PUSHOPTION_ORDER, type)];
@@ -51,7 +54,7 @@ public sealed class OptionPushDlg : UIForm
         var all = Row(PUSHMESSAGE_TYPE.PUSH_ALL);
         all._bPush = _rows.All(other => other == all || other._bPush);
         OptionManager.Instance.PushMessage_All = OptionManager.Switch(all._bPush);
-        foreach (var shown in Grid.Rows) (shown as GridItem_PushMessage)?.UpdateData(animate: true);
+        foreach (var shown in _list.Grid.Rows) (shown as GridItem_PushMessage)?.UpdateData(animate: true);
     }
 
     /// <summary>The player's consent, or its end, is confirmed with its day.</summary>
