@@ -9,8 +9,8 @@ public enum ItemTrace
     SentByOperators = 108, ShipRepaired = 109, StaminaFilled = 110, LordChanged = 112, LordRaised = 113, BarrelOpened = 115,
     EquipmentCrafted = 118, RaiderSunk = 118, QuestReward = 120, GuildQuestReward = 121, StoryQuestReward = 122,
     DailyQuestReward = 123, DailyBonus = 130, RallySpedUp = 133, Synchronised = 138, PeriodItemGone = 139, IsleMoved = 140,
-    TroopsRaised = 140, ShipRaised = 143, SkillPresetBought = 143, TorpedoSummoned = 145, TicketSpent = 146, NewItem = 151,
+    TroopsRaised = 140, ShipRaised = 143, SkillPresetBought = 143, TorpedoSummoned = 145, TicketSpent = 146, CastleRaised = 148, NewItem = 151,
     PacksUsed = 151, MailPresent = 153, ShipSold = 201, ItemUsed = 204, SaleOfOne = 205, SaleOfSeveral = 206, EquipmentTaken = 207,
-    GuildSupport = 208, DailyPointAdded = 211, DailyPointReward = 212, ItemAdded = 218, EventReward = 223, EquipmentRaised = 224,
+    GuildSupport = 208, DailyPointAdded = 211, DailyPointReward = 212, LessonReward = 213, ItemAdded = 218, EventReward = 223, EquipmentRaised = 224,
     VipBonus = 500, MarketBought = 1147,
 }

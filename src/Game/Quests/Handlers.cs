@@ -223,7 +223,7 @@ public sealed partial class NrReceiveGame
         if (NotPaid(nfy, nfy.Result)) return;
         Quests.RewardList.Update([nfy.Item1, nfy.Item2, nfy.Item3, nfy.Item4, nfy.Item5, nfy.Item6]);
         var gains = nfy.Item is { ItemKind: > 0 } ? TakeItems(ItemTrace.StoryQuestReward, [nfy.Item]) : StockGains(nfy.AssetTotal);
-        TakeStocks(nfy.AssetTotal);
+        if (nfy.Item is not { ItemKind: > 0 }) TakeStocks(nfy.AssetTotal);   // beside an item the totals say nothing
         Refresh<MainTopDlg>(top => top.UpdateData());
         if (gains.Count > 0 && TableItemInfo.Instance.Get(gains[^1].Kind) is { } item)
             PopUpAlarmDlg.Tell(string.Join("  ", gains.Select(gain => $"{Name(gain.Kind)} : +{gain.Quantity:N0}")), item.itemIcon, UICom_AlarmInfo.ALARM_TYPE.ICON, item.atlasName);

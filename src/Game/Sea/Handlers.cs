@@ -24,7 +24,7 @@ public sealed partial class NrReceiveGame
     void GS_LIGHTHOUSE_INFO_GET_ACK(Fb.GS_LIGHTHOUSE_INFO_GET_ACK ack)
     {
         (User.Instance.lightHouse_RewardBoxCount, User.Instance.lightHouse_RewardTime) = (ack.RewardBoxCount, ack.RewardTimeNext);
-        if (Port is { isLoading: true }) TerritoryUnit_LightHouseBox.UpdateBoxes(moveToFinish: false);
+        if (GameMain.IsTerritoryStage) TerritoryUnit_LightHouseBox.UpdateBoxes(moveToFinish: false);
     }
 
     void GS_LIGHTHOUSE_REWARD_ACK(Fb.GS_LIGHTHOUSE_REWARD_ACK ack)

@@ -145,19 +145,26 @@ public sealed partial class NrReceiveGame
         var cannon = TableItemInfo.Instance.Get(ack.ItemKind)?.itemUseType == (int)GameDefine.eITEM_USE_TYPE.FORGE_CANNON;
         PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(cannon ? "UI_REVIEWINGSTAND_DESTRUCTION_WEAPON_CANNON" : "UI_REVIEWINGSTAND_DESTRUCTION_WEAPON_MESSAGE"), Name(ack.ItemKind), PublicUIMethod.ThousandSeparateString(ack.ItemCountSub)));
         Territory.PushBuildingUpdated(KIND_BUILD_MEALPLACE);
+        TerritoryWarItemEmptyDummy.UpdateWarItem();
     }
 
-    /// <summary>An item has raised troops by a tier.</summary>
+    /// <summary>An item has raised troops by a tier; the message says what that took.</summary>
     void GS_ARMY_TIER_UP_SET_NFY(Fb.GS_ARMY_TIER_UP_SET_NFY nfy)
     {
-        if (nfy.Result != 0) return;
-        Bag.SetItemNum(ItemTrace.TroopsRaised, (int)nfy.ItemID, nfy.ItemCount);
-        User.Instance.assets.Set(eAsset.Gold, nfy.Gold);
+        if (nfy.Result == 0) TakeRaisedTroops(nfy);
+        Refresh<ItemCombineDlg>(dialog => dialog.Refresh(), onlyShown: true);
+    }
+
+    static void TakeRaisedTroops(Fb.GS_ARMY_TIER_UP_SET_NFY nfy)
+    {
+        var item = (int)nfy.ItemID;
         foreach (var troops in nfy.TerritoryUnit)
             if (troops is { UnitKind: > 0 }) Territory.Instance.SetUnitData(troops.UnitKind, troops.UnitCount);
-        Refresh<MainItemDlg>(bag => bag.UpdateItemData((int)nfy.ItemID), onlyShown: true);
-        Refresh<ItemCombineDlg>(dialog => dialog.Refresh(), onlyShown: true);
-        PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_ITEM_CONVERT_PIRATE_5"));
+        if (nfy.ItemCount > 0) Bag.SetItemNum(ItemTrace.TroopsRaised, item, Bag.GetItemKindNum(item) - nfy.ItemCount);
+        if (nfy.Gold > 0) User.Instance.assets.Set(eAsset.Gold, User.Instance.Gold - nfy.Gold);
+        Refresh<MainItemDlg>(bag => bag.UpdateItemData(item), onlyShown: true);
+        if (TableItemInfo.Instance.Get(item) is { itemvalue1: > 0 } row && TableBarrackInfo.Instance.Get(row.itemvalue1) is { } before && TableBarrackInfo.Instance.Get(row.itemvalue1 + 1) is { } after)
+            PopUpAlarmDlg.Tell(string.Format(Text("ERROR_ITEM_CONVERT_PIRATE_4"), nfy.ItemCount, Text(before.Name), Text(after.Name)), row.itemIcon, UICom_AlarmInfo.ALARM_TYPE.ICON, row.atlasName);
         Territory.PushBuildingUpdated(KIND_BUILD_MEALPLACE);
     }
 

@@ -70,8 +70,9 @@ public sealed partial class TutorialManager : NrTSingleton<TutorialManager>
     {
         _tutorials.Clear();
         _tutoServerInfo.Clear();
-        foreach (var (kind, status) in nfy.Kinds.Zip(nfy.Status))
+        foreach (var (i, kind) in nfy.Kinds.Index())
         {
+            var status = i < nfy.Status.Count ? nfy.Status[i] : (byte)0;
             if (AlreadyQuestCompleted(kind)) continue;
             _tutoServerInfo.Add(new(kind, status));
             if (status == 0) AddTutorial(kind, QuestValue(kind));
@@ -95,8 +96,13 @@ public sealed partial class TutorialManager : NrTSingleton<TutorialManager>
 
     public void TutorialUpdateNfy(Fb.GS_TUTORIAL_UPDATE_NFY nfy)
     {
-        if (nfy.Result == 0) UpdateTutoServerInfo(nfy.Kind, (byte)nfy.Status);
+        if (nfy.Result != 0) return;
+        UpdateTutoServerInfo(nfy.Kind, (byte)nfy.Status);
+        if (nfy.AddItem is not { ItemKind: > 0 } present) return;
+        Inventory.Instance.AddItemNum(ItemTrace.LessonReward, present.ItemKind, present.ItemNum);
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.Items, 0);
     }
+
     public void UpdateTutoServerInfo(int kind, byte status)
     {
         if (GetTuto(kind) is { } tutorial) tutorial.status = status;
@@ -241,6 +247,12 @@ public sealed partial class TutorialManager : NrTSingleton<TutorialManager>
         }
         StopSpotGuide();
         UIFormManager.Instance.BlockEscapeButton(false);
+    }
+
+    /// <summary>What it teaches has ended under it.</summary>
+    public void ResetGuide(int kind)
+    {
+        if (CurrentGuide?.Kind == kind) ResetCurrentGuide();
     }
 
     public void ClearCurrentGuideByForce() => ResetCurrentGuide();

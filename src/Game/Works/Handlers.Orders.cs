@@ -117,7 +117,7 @@ public sealed partial class NrReceiveGame
         Replace(work);
         if (Territory.Instance.GetBuildInfo(KIND_BUILD_CASTLE) is not { } castle) return;
         (castle.durability, castle.accelerate_start) = ((int)ack.Value1, ack.Value2);
-        Port?.CheckFortressDurability_ForShowFire();
+        if (Building(KIND_BUILD_CASTLE)?.BuildingData is { } shown) shown.Durability = castle.durability;
         Port?.CheckRampartDurability_ForShowFire();
     }
 
@@ -126,9 +126,40 @@ public sealed partial class NrReceiveGame
     {
         if (Refused(ack, ack.Result)) return;
         User.Instance.assets.Set(eAsset.Gold, ack.RemainGold);
-        if (Territory.Instance.GetBuildInfoFromID(ack.BuildID) is { } build) build.accelerate_start = ack.RepairTime;
-        if (Building(ack.BuildKind)?.BuildingData is { } building) building.Durability = ack.BuildDurability;
+        SetDurability(ack.BuildID, ack.BuildDurability, ack.RepairTime);
+    }
+
+    void GS_CASTLE_DURABILITY_REPAIR_ACK(Fb.GS_CASTLE_DURABILITY_REPAIR_ACK ack)
+    {
+        if (!Refused(ack, ack.Result)) SetDurability(ack.BuildID, ack.BuildDurability, ack.AccelerateStart);
+    }
+
+    /// <summary>Somebody has fired at the port, or its fire goes on; the message brings the work that goes with it.</summary>
+    void GS_BUILDING_DURABILITY_SET_NFY(Fb.GS_BUILDING_DURABILITY_SET_NFY nfy)
+    {
+        WORK_INFO work = new() { IDX = nfy.WorkID, UID = User.Instance.UID, COMMANDTYPE = (byte)nfy.WorkType, STARTTIME = nfy.StartTime, COMPLETETIME = nfy.CompleteTime, Value = [0, 0] };
+        if (!Territory.Instance.RefreshWorkInfo(work)) Territory.Instance.AddWorkData(work);
+        SetDurability(nfy.BuildID, nfy.BuildDurability, nfy.RepairTime);
+    }
+
+    /// <param name="mended">When somebody last began to mend; the castle keeps that for all buildings.</param>
+    static void SetDurability(long building, int durability, long mended)
+    {
+        Territory.Instance.GetBuildInfo(KIND_BUILD_CASTLE)?.accelerate_start = mended;
+        Territory.Instance.GetBuildInfoFromID(building)?.durability = durability;
+        if (Port?.GetBuildingController_ByIdx(building) is { BuildingData: { } shown } there)
+        {
+            shown.Durability = durability;
+            there.CheckNeedRepair();
+        }
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.BuildingDataUpdated, 0);
+    }
+
+    /// <summary>Raiders have emptied fields, which begin to grow anew.</summary>
+    void GS_BUILD_PLUNDER_SET_ACK(Fb.GS_BUILD_PLUNDER_SET_ACK ack)
+    {
+        foreach (var field in ack.BuildPlunder) Territory.Instance.SetProductionStartTime(field.BuildingIndex, field.ProductionStartTime);
+        if (ack.BuildPlunder.Count > 0) Territory.Instance.UpdateProductionState();
     }
 
     internal static void GS_COMMAND_ACK_BUILDING_REPAIR(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
@@ -254,7 +285,8 @@ public sealed partial class NrReceiveGame
             _ => type,
         };
         PublicSoundMethod.PlayClickFail();
-        if (type == eCOMMAND_TYPE.CRAFT_SUMMON && (eRESULT)ack.Result is >= eRESULT.R_FAIL_LACK_BREAD and <= eRESULT.R_FAIL_PRODUCT_CONDITION_ITEM) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NOT_ENOUGH_ITEM"));
+        if (type == eCOMMAND_TYPE.CRAFT_SUMMON && ack.Result is (>= 8 and <= 14) or 18 or 19 or 24 or 6057 or 6058 or 6068 or 6070 or (>= 6112 and <= 6115))
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NOT_ENOUGH_ITEM"));   // each thing that was missing has a number of its own
         else if (_notices.TryGetValue((eRESULT)ack.Result, out var notice)) PublicUIMethod.SetPopUpAlarmMsg(Text(notice));
         else if (_refusals.TryGetValue((alike, ack.Result), out var reason)) PublicUIMethod.SetMessageBox(Text("ERROR_FAIL"), Plain(Text(reason)), Text("UI_COMMON_CONFIRM_CHECK"));
         else ErrorNetworkHandler.OnError(ack.Result);

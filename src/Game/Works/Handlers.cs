@@ -44,6 +44,13 @@ public sealed partial class NrReceiveGame
         if (TableBuildingInfo.Instance.Get(work.KIND) is { } row) PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text(key), Text(row.buildingName)));
     }
 
+    internal static void EndBuilding(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
+    {
+        Building(work)?.SetBuild(work);
+        TellBuilding("UI_MESSAGE_COMPLETE_CONSTRUCT", work);
+        MainTopDlg.BattlePowerUpBuildKind = work.KIND;
+    }
+
     internal static void EndItemPeriod(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
     {
         Inventory.Instance.DeleteItemActiveBuffData(nfy.Kind);
@@ -61,6 +68,7 @@ public sealed partial class NrReceiveGame
         if (build.i32BuildKind == KIND_BUILD_CASTLE)
         {
             GameFramework.Instance.SetLoadingLevel(level);
+            if (level > BuildingMenu.ShieldedCastle) Bag.SetItemNum(ItemTrace.CastleRaised, BuildingMenu.ShieldOfNewcomers, 0);
             StoryScriptManager.Instance.OpenNewScript(level, bChangeLanguage: false);
         }
         else TellBuilding("UI_MESSAGE_COMPLETE_UPGRADE", work);
@@ -99,6 +107,7 @@ public sealed partial class NrReceiveGame
     {
         Building(work)?.SetWorking(work);
         if (nfy.Kind >= 1) Territory.Instance.TakeTroops((eCOMMAND_TYPE)nfy.CommandType, nfy.Kind, nfy.Num);
+        TutorialManager.Instance.ResetGuide(20);
     }
 
     internal static void EndForging(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
@@ -115,7 +124,8 @@ public sealed partial class NrReceiveGame
         tree.RefreshTable();
         User.Instance.RefreshShipStat();
         if (TableRoyalSocietyUIInfo.Instance.Get(nfy.Kind) is { } row)
-            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_MESSAGE_COMPLETE_RESEARCH_FORMAT"), Text(row._name)));
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_MESSAGE_COMPLETE_RESEARCH_FORMAT"), $"{row.GetGroupName2()} : {Text(row._name)}"));
+        TutorialManager.Instance.ResetGuide(36);
         MainTopDlg.BattlePowerUpBuildKind = KIND_BUILD_ROYALSOCIETY;
         Building(work)?.SetWorking(work);
     }

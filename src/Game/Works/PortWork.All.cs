@@ -21,7 +21,7 @@ public sealed partial record PortWork
         [BUILD_TYPE] = new("button_worker1", "UI_WORK_CONDITION_CONSTRUCT", Building)
         {
             Level = work => work.Value[0], Guild = "BUILDING", DoneSound = PlayWorkDone, TakenSound = _ => PlayCompleteBuild(),
-            Begun = GS_COMMAND_ACK_BUILD, Ended = (_, work) => TellBuilding("UI_MESSAGE_COMPLETE_CONSTRUCT", work),
+            Begun = GS_COMMAND_ACK_BUILD, Ended = EndBuilding,
         },
         [EXTEND_TYPE] = new("icon_upgrade", "UI_WORK_CONDITION_UPGRADE", Building)
         {

@@ -75,6 +75,7 @@ public sealed partial class Territory
             case eCOMMAND_TYPE.CRAFT_MATERIAL or eCOMMAND_TYPE.CRAFT_SUMMON:
                 TakeItem(ItemTrace.CraftFetched, work.KIND, work.COUNT);
                 Inventory.Instance.AddNewItemKind([new(work.KIND, false)]);
+                GameEventController.Instance.PushUpdatedEvent(eGameEvent.Items, 0);
                 AccelerationObtentionDlg.Present(work.KIND, work.COUNT, darkBack: false);
                 break;
             case eCOMMAND_TYPE.SUMMON_TORPEDO:

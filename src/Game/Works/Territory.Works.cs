@@ -51,7 +51,7 @@ public sealed partial class Territory
     public void RemoveBuffWork(WORK_INFO work)
     {
         var (table, buff, _) = BuffOf(work);
-        if (buff != 0 && !GetWorkInfosFromCommandType(eCOMMAND_TYPE.BUFF_WORK).Exists(other => other.IDX != work.IDX && BuffOf(other).Equals(BuffOf(work)) && other.Left > 0))
+        if (buff != 0 && !GetWorkInfosFromCommandType(eCOMMAND_TYPE.BUFF_WORK).Exists(other => other.IDX != work.IDX && BuffOf(other) is var same && (same.Table, same.Buff) == (table, buff) && other.Left > 0))
             User.Instance.buffController.DeleteBuff(table, buff);
     }
 

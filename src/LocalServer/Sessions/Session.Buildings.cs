@@ -4,6 +4,8 @@ namespace GaleHarbour.Server;
 public sealed partial class Session
 {
     const int FirstField = 23, LastField = 51;
+    /// <summary>The truce for newcomers, and the last castle level at which it can be used.</summary>
+    const int NewcomersTruce = 32014, NewcomersCastle = 6;
 
     Building? At(int plate) => Me.Buildings.Find(building => building.Plate == plate);
 
@@ -15,11 +17,10 @@ public sealed partial class Session
     /// <summary>The player's own worker, or the hired one; -1 when nobody is free.</summary>
     int FreeWorker()
     {
-        bool Busy(int slot) => Me.Works.Exists(work => work.Type is eCOMMAND_TYPE.EXTEND_TYPE or eCOMMAND_TYPE.REMOVE_TYPE && work.Slot == slot);
+        bool Busy(int slot) => Me.Works.Exists(work => work.Type is eCOMMAND_TYPE.BUILD_TYPE or eCOMMAND_TYPE.EXTEND_TYPE or eCOMMAND_TYPE.REMOVE_TYPE && work.Slot == slot);
         return !Busy(0) ? 0 : Me.HiredUntil > LocalServer.Now && !Busy(1) ? 1 : -1;
     }
 
-    /// <summary>A new building stands at once.</summary>
     int Build(Order order)
     {
         var covered = TableForestInfo.Instance.GetAll().Values.Any(forest => !Me.Cleared.Contains(forest.forestId) && forest.listEmptyDummyIndex.Contains(order.Plate));
@@ -27,11 +28,14 @@ public sealed partial class Session
         if (TableBuildingInfo.Instance.Get(order.Kind) is not { possessionLimitNum: > 0 } row) return Refusal.Unknown;
         if (Me.Buildings.Count(building => building.Kind == order.Kind) >= TableBuildingInfo.Instance.GetPossessionLimitCount(order.Kind, Castle.Level)) return Refusal.Limit;
         if (!Allows(row)) return Refusal.Condition;
-        if (Pay(order, me => OrderPrice.OfBuilding(row, me), out _) is not 0 and var refused) return refused;
+        var slot = FreeWorker();
+        if (slot < 0) return Refusal.NoWorker;
+        if (Pay(order, me => OrderPrice.OfBuilding(row, me), out var paid) is not 0 and var refused) return refused;
 
-        var building = new Building { Id = _server.State.NextId(), Plate = order.Plate, Kind = order.Kind, ProductionStart = LocalServer.Now };
+        var building = new Building { Id = _server.State.NextId(), Plate = order.Plate, Kind = order.Kind, ProductionStart = LocalServer.Now + paid.Seconds };
         Me.Buildings.Add(building);
-        Begin(order, building.Id, 0).Level = building.Level;
+        var work = Begin(order, building.Id, paid.Seconds);
+        (work.Level, work.Slot) = (building.Level, slot);
         return Refusal.None;
     }
 
@@ -52,6 +56,7 @@ public sealed partial class Session
         if (Me.Buildings.Find(building => building.Id == work.Target) is not { } building || Next(building) is not { } row) return;
         (building.Level, building.SubLevel) = (row.buildingLevel, row.buildingSubLevel);
         if (building.Kind == KIND_BUILD_RAMPART) building.Durability = (int)row.value[0];
+        if (building.Kind == KIND_BUILD_CASTLE && building.Level > NewcomersCastle) Me.Items.Remove(NewcomersTruce);
         Done(work, building.Level, building.Level);
     }
 

@@ -50,4 +50,25 @@ public class RaidTests
         client.Until(() => Shown(castle).Durability == whole);
         Assert.Equal(state.Gold, User.Instance.Gold);
     }
+
+    [Fact]
+    public void What_happened_while_the_player_was_at_sea_is_seen_when_he_comes_home()
+    {
+        using var client = new TestClient();
+        client.EnterSea("ann");
+        var ann = client.Server.State.Players[0];
+        var rampart = ann.Buildings.Find(building => building.Kind == GameDefine.KIND_BUILD_RAMPART)!;
+        client.Server.Sessions[0].Send(b => b.GS_BUILDING_DURABILITY_SET_NFY(rampart.Id, rampart.Kind, 1, 77, (sbyte)GameDefine.eCOMMAND_TYPE.TERRITORY_FIRE_SYSTEM_TYPE, 900, 10, 20));
+        ann.NextBarrels = 0;
+        client.Run(1);
+
+        client.Tap("Button_Convert");
+        client.Until(() => GameMain.IsTerritoryStage && TerritoryStage._InitComplete);
+        client.Run(1);
+        var port = TerritoryController.Instance!;
+        Assert.Equal(1, port.GetBuildingController_ByKind(GameDefine.KIND_BUILD_RAMPART)!.BuildingData!.Durability);
+        Assert.NotNull(port.GetBuildingController_ByKind(GameDefine.KIND_BUILD_RAMPART)!.Model!.Find("DM_FX_Fire03")!.Kids.FirstOrDefault());
+        Assert.Equal(ann.Barrels, port.territoryUnitRoot.AllBelow<TerritoryUnit_LightHouseBox>().Count);
+        Assert.Equal((77, 20), (Territory.Instance.GetBuildInfo(GameDefine.KIND_BUILD_CASTLE)!.accelerate_start, Territory.Instance.GetWorkInfo(900)!.COMPLETETIME));
+    }
 }

@@ -69,8 +69,10 @@ public sealed class PortOrderTests : IDisposable
         Assert.Equal(["answer 0", $"answer {Refusal.NoSpeedUp}", "answer 0", "done EXTEND_TYPE 5"], Seen());
 
         Order(eCOMMAND_TYPE.BUILD_TYPE, KIND_BUILD_FARM, 40);
+        Order(eCOMMAND_TYPE.BUILD_TYPE, KIND_BUILD_FARM, 41);
+        _client.Run(6);
         Order(eCOMMAND_TYPE.BUILD_TYPE, KIND_BUILD_FARM, 40);
-        Assert.Equal(["answer 0", "done BUILD_TYPE 0", $"answer {Refusal.NoPlate}"], Seen());
+        Assert.Equal(["answer 0", $"answer {Refusal.NoWorker}", "done BUILD_TYPE 0", $"answer {Refusal.NoPlate}"], Seen());
 
         Order(eCOMMAND_TYPE.ARMY_TYPE, 1, 2, count: 2);
         _client.Run(25);
@@ -233,7 +235,7 @@ public sealed class PortOrderTests : IDisposable
         { ePACKET_ID.GS_COMMAND_REQ, new(Drop: true), [] },
         { ePACKET_ID.GS_COMMAND_ACK, new(Drop: true), ["done BUILD_TYPE 0"] },
         { ePACKET_ID.GS_COMMAND_ACK, new(Twice: true), ["answer 0", "answer 0", "done BUILD_TYPE 0"] },
-        { ePACKET_ID.GS_COMMAND_ACK, new(Delay: 0.2f), ["done BUILD_TYPE 0", "answer 0"] },
+        { ePACKET_ID.GS_COMMAND_ACK, new(Delay: 7), ["done BUILD_TYPE 0", "answer 0"] },
         { ePACKET_ID.GS_COMMAND_ACK, new(Cut: true), [] },
     };
 
@@ -243,7 +245,7 @@ public sealed class PortOrderTests : IDisposable
         _client.Server.Faults[id] = fault;
         _client.Server.Faults.Split = 7;
         Order(eCOMMAND_TYPE.BUILD_TYPE, KIND_BUILD_FARM, 40);
-        _client.Run(5);
+        _client.Run(8);
         Assert.Equal(seen, Seen());
         Assert.Equal(!fault.Cut, BaseNet_Game.GetInstance().isConnected);
     }

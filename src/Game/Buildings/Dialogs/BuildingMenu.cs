@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>Decides what the menu over a building offers: what can be done with every building, and what only this kind can do.</summary>
 public static partial class BuildingMenu
 {
-    const int ShieldedCastle = 6, ShieldOfNewcomers = 32014;
+    /// <summary>Up to this castle level newcomers may use their truce.</summary>
+    public const int ShieldedCastle = 6, ShieldOfNewcomers = 32014;
 
     static T? Open<T>() where T : UIForm => UIFormManager.Instance.OpenUIForm<T>();
     static Territory Port => Territory.Instance;

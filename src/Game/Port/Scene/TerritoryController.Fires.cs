@@ -11,6 +11,7 @@ public sealed partial class TerritoryController
     /// <summary>Asks the server whether the isle is on fire; the answer lights the fires or puts them out.</summary>
     public void CheckFortressDurability_ForShowFire()
     {
+        if (!GameMain.IsTerritoryStage) return;   // looked at when the player comes home
         _callbackFire = ShowFortressFire;
         SendBytes(b => b.GS_ISLE_STATUS_GET_REQ(UserID: User.Instance.UID));
     }
@@ -33,15 +34,16 @@ public sealed partial class TerritoryController
     /// <summary>True when it burns.</summary>
     public bool CheckRampartDurability_ForShowFire()
     {
+        if (!GameMain.IsTerritoryStage) return false;
         var count = Whole(KIND_BUILD_RAMPART, out var rampart) switch { >= 1 => 0, >= 0.66 => 1, >= 0.33 => 2, _ => 3 };
         Burn(rampart, _effectRampartFire, rampart == null ? 0 : count);
         return rampart != null && count > 0;
     }
 
-    /// <summary>The share of a building that is left; no building while the player is elsewhere.</summary>
+    /// <summary>The share of a building that is left.</summary>
     double Whole(int kind, out TerritoryBuildingController? building)
     {
-        building = GameMain.IsTerritoryStage ? GetBuildingController_ByKind(kind) : null;
+        building = GetBuildingController_ByKind(kind);
         if (building?.BuildingData is { } data && data.GetCurrentBuildingInfo() is { } row) return Math.Max(0, data.Durability) / Math.Max(1.0, (int)row.value[0]);
         building = null;
         return 0;

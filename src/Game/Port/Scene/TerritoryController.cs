@@ -51,6 +51,16 @@ public sealed partial class TerritoryController : Component
         SpawnPoints = Node.Find("Territory_SpawnPoints")?.GetOrAdd<TerritorySpawnPoints>();
     }
 
+    /// <summary>Shows what has happened while the player was at sea; nothing before the port stands.</summary>
+    public void CatchUp()
+    {
+        if (_dicBuildingController.Count == 0) return;
+        CheckFortressDurability_ForShowFire();
+        CheckRampartDurability_ForShowFire();
+        TerritoryUnit_LightHouseBox.UpdateBoxes(moveToFinish: true);
+        TerritoryUnit_EmpireShip.UpdateUnits();
+    }
+
     public Dictionary<int, TerritoryBuildingController> getAllBuilding() => _dicBuildingController;
     public TerritoryBuildingController? GetBuildingController(int posIndex) => _dicBuildingController.GetValueOrDefault(posIndex);
 

@@ -37,6 +37,7 @@ public sealed class TerritoryStage : CoState
         if (from == nameof(FieldStage)) UpdateMainUI(Me.SelectPortraitAndPlayTerritoryIntro());
         else if (from == nameof(StoryStage)) UpdateMainUI(false);
         port.CheckBuildingHeadUpIcon();
+        port.CatchUp();
         PromiseLoader.Instance.preload();
         _InitComplete = true;
         SetCoUpdater(OnUpdate());

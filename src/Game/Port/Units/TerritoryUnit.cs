@@ -66,6 +66,9 @@ public abstract class TerritoryUnit : Component, IClicked
         CastleInfoDlg?.ShowNameTween(show);
     }
 
+    /// <summary>The wall comes first; whoever is asked before says so.</summary>
+    protected static bool WaitsForRampart => PublicMethod.IsNormalServer() && !PublicUIMethod.RepairRampartFirstCheck();
+
     public virtual void OnClick() => QuestManager.Instance.ClearSelectedQuest();
 
     /// <summary>Chooses the figure and brings the camera there; its menu opens unless it shall only move.</summary>

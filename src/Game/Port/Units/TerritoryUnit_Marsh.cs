@@ -20,6 +20,7 @@ public sealed class TerritoryUnit_Marsh : TerritoryResident<TerritoryUnit_Marsh>
             return;
         }
         base.OnClick();
+        if (WaitsForRampart) return;
         ShowName(true);
         CurrentTrritoryUnit = this;
         UIFormManager.Instance.OpenUIForm<TansyDlg>();

@@ -24,6 +24,7 @@ public sealed class TerritoryUnit_Officer : TerritoryUnit
     public override void OnClick()
     {
         base.OnClick();
+        if (WaitsForRampart) return;
         ShowName(true);
         SendBytes(b => b.GS_CORPSSTATUS_GET_REQ());
         AudioManager.Instance.PlayUI(null, "SFX_T_DeckOfficer", AudioManager.ePlayType.OVERLAP);

@@ -50,7 +50,8 @@ public sealed partial class MainBottomDlg
     static string Describe(Quest quest)
     {
         if (quest.CompleteType == QuestCompleteType.COMPLETED) return $"{quest.GetDesc()} [b]({Text("UI_QUEST_PROGRESS_COMPLETE")})[/b]";
-        return string.Join("  ", ((string[])[quest.GetDesc(), quest.GetTargetText()]).Where(part => part != ""));
+        var (what, target) = (quest.GetDesc(), quest.GetTargetText());
+        return target == "" || what.Contains(target, StringComparison.OrdinalIgnoreCase) ? what : $"{what}  {target}";   // many say how high or how many themselves
     }
 
     /// <summary>The adviser herself: her board, with the camera on her when she is about.</summary>
