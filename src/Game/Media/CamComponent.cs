@@ -70,7 +70,7 @@ public abstract partial class CamComponent : Component
         return Ground(Main.ScreenRay(at)) is { } now && Ground(Main.ScreenRay(at - delta)) is { } before ? now - before : default;
     }
 
-    protected static Vector3? Ground(Ray ray) =>
+    internal static Vector3? Ground(Ray ray) =>
         ray.Along.Y < 0 && -ray.From.Y / ray.Along.Y is >= 0 and var far ? ray.At(far) with { Y = 0 } : null;
 
     /// <summary>One frame of the way to <see cref="TargetPos"/>.</summary>

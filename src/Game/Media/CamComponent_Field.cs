@@ -39,6 +39,11 @@ public class CamComponent_Field : CamComponent
     {
         if (!Picker.Cast(ray, Reach, mask, out var hit)) return false;
         OnHitClose?.Invoke();
+        if (UIFormManager.Instance.FindUIForm<N3DWorkInfoDlg>() is { IsPlacing: true } ring)   // a tap beside what is being placed gives it up
+        {
+            if (hit.Node.Get<FieldBuildingCellController>() == null) ring.Close();
+            return true;
+        }
         _stock._moveSmoothTime = _stock._moveSmoothTime_Normal;
         if (hit.Node.Name == OpenSea)
         {

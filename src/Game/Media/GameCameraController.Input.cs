@@ -91,6 +91,7 @@ public sealed partial class GameCameraController
     void CloseMenus()
     {
         if (_now is CamComponent_Territory port) port.CloseMainBuildSelectDlg();
+        else UIFormManager.Instance.CloseUIForm<MainFieldSelectDlg>();
     }
 
     public void OnDragEndProc()

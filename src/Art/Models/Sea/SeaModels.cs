@@ -14,6 +14,7 @@ static class SeaModels
         if (name.StartsWith("F_Castle_Lv")) return Isle(name, Names.Number(name));
         if (Spots.All.TryGetValue(name, out var spot) || WildIsles.All.TryGetValue(name, out spot)) return Spot(name, spot);
         if (name.StartsWith("F_GuildRampart_")) return Spot(name, Spots.Fence(Names.Number(name) % 16));
+        if (name.StartsWith("F_Cell_")) return Square(name);
         return name.Contains("_Monster_") || name == "S_Boat_1" ? Beast(name) : null;
     }
 
@@ -23,6 +24,25 @@ static class SeaModels
         float half = cells / 2;
         var root = new Node(name).Anchors(("DM_FX", half, height * 0.5f, half), ("DM_FX_Bottom", half, 0.04f, half), ("DM_FX_Buff", half, height * 0.4f, half), ("DM_Headup", half, height, half), ("DM_CastleInfo", half, height, half), ("DM_IsleNamePlate", 0.05f, 0, 0.05f));
         root.Child("Center", half, 0, half).LocalScale = new(Size);
+        return root;
+    }
+
+    /// <summary>A cell of the grid: a clear square in a bright frame, white to be coloured.</summary>
+    static Node Square(string name)
+    {
+        const float Edge = 0.47f, Frame = 0.07f, Height = 0.1f;
+        var (points, colors) = (new List<Vector3>(), new List<Color>());
+        foreach (var (far, alpha) in ((float, float)[])[(Edge, 0.95f), (Edge - Frame, 0.95f), (Edge - Frame, 0.42f)])
+            foreach (var (x, z) in ((int, int)[])[(-1, -1), (-1, 1), (1, 1), (1, -1)])
+            {
+                points.Add(new(x * far, Height, z * far));
+                colors.Add(Color.White.WithAlpha(alpha));
+            }
+        var tris = new List<int> { 8, 9, 10, 8, 10, 11 };
+        for (int i = 0, next = 1; i < 4; i++, next = (i + 1) % 4) tris.AddRange([i, next, next + 4, i, next + 4, i + 4]);
+        var root = new Node(name);
+        var show = root.Add<MeshShow>();
+        (show.Mesh, show.Shared) = (new() { Points = [.. points], Colors = [.. colors], Tris = [.. tris] }, new Material(Shader.Alpha) { TwoSided = true });
         return root;
     }
 

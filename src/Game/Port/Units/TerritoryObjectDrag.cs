@@ -1,6 +1,6 @@
 namespace GaleHarbour;
 
-/// <summary>Scrolls the port while somebody is carried to the edge of the screen; the further out, the faster.</summary>
+/// <summary>Scrolls port or sea while something is carried to the edge of the screen; the further out, the faster.</summary>
 public sealed class TerritoryObjectDrag : Component
 {
     /// <summary>The part of the screen within which nothing scrolls, and the pixels a second at the screen's side.</summary>

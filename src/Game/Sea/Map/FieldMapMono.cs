@@ -87,9 +87,4 @@ public sealed partial class FieldMapMono : Component
     }
 
     public void ClearFieldInstances() => fManager.ClearAll();
-
-    // ---- what may be put where; places are of the world, sizes in cells
-
-    bool IsInside(Vector3 at) => at is { X: >= 0, Z: >= 0 } && at.X < fMap.MAP_CELL_SIZE && at.Z < fMap.MAP_CELL_SIZE;
-    public bool IsMovableZone(Vector3 at, int size) => IsInside(at) && fMap.IsMovableZone((int)at.X, (int)at.Z, size);
 }

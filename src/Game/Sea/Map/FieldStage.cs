@@ -64,6 +64,7 @@ public sealed class FieldStage : CoState
         var waiting = _FuncOnInitComplete;
         _FuncOnInitComplete = null;
         waiting?.Invoke();
+        GameCameraController.Instance?.ShowSelectFieldObject();
         SendBytes(b => b.CS_GS_SCENE_POSITION_NFY(ScenePos: (sbyte)eSCENE_TYPE.SCENE_FIELD));
         PerformanceChecker.SetEndTime();
         while (true) yield return null;

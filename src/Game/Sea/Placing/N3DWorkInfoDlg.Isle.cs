@@ -1,0 +1,94 @@
+namespace GaleHarbour;
+
+// The player's own isle goes elsewhere: for good, or to attack from there.
+public sealed partial class N3DWorkInfoDlg
+{
+    const int IsleSize = 2, FirstIsle = 1000;
+
+    static NrItemDataInfo? MoveTicket => TableItemInfo.Instance.GetFromItemTicketType(eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE);
+
+    /// <summary>Tickets do not count where the last harbour afloat wins.</summary>
+    static bool HasMoveTicket => !PublicMethod.IsBattleRoyalServer() && AssaultUtil.GetItemCount(eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE) > 0;
+
+    static long MovePrice => PublicMethod.IsBattleRoyalServer() && TableSeaOfDeathConditionInfo.Instance.GetFromServerID(User.Instance.m_ServerID) is { } row
+        ? row._itemKind1Value : MoveTicket?.itemvalue6 ?? 0;
+
+    /// <summary>Shows the player's isle where he has tapped, to be moved there or near.</summary>
+    public static void OpenForIsle(WorkInfoFlag flag, int x, int y)
+    {
+        var at = new Vector3(x, 0, y);
+        GameCameraController.Instance?.SetTargetPos(at + new Vector3(IsleSize, 0, IsleSize) / 2);
+        OpenAt(new(flag), at)?.SetFieldObjectInfo(KindId.GetKindValue(RecycleType.Object, FirstIsle + Territory.Instance.GetCastleLevel()), IsleSize, 0, GUILD_REGION_CHECK_TYPE.NONE);
+    }
+
+    /// <summary>One ticket, or so much gold; nothing when it is free.</summary>
+    void ShowCost()
+    {
+        var moves = WorkInfo!.Flag == WorkInfoFlag.IsleMove;
+        var byTicket = moves ? HasMoveTicket : !AssaultUtil.IsAvailableFreeAssault();
+        SetText(Components.Label_Confirm_1, Text(moves ? "UI_FIELD_MENU_TELEPORT" : "UI_FIELD_MENU_ASSULT"));
+        SetActive(Components.Price, moves || byTicket);
+        SetActive(Components.Sprite_Gord, !byTicket);
+        SetActive(Components.Sprite_Item, byTicket);
+        SetSprite(Components.Sprite_Item, moves ? "item_Town_Move" : "item_Assault");
+        SetText(Components.Label_Confirm_2, byTicket ? 1 : MovePrice, true);
+    }
+
+    /// <summary>Whoever goes into the waters of a guild gives up his truce.</summary>
+    void Sail(FieldMapMono map, FieldBuildingCellController isle, Action<int, int> go)
+    {
+        if (!isle.Fits)
+        {
+            Refuse("ERROR_LOCATION_CANT_MOVE");
+            return;
+        }
+        PublicSoundMethod.Play_CommonN3DIcon();
+        var (x, y) = (isle.GetCellX(), isle.GetCellY());
+        var endsTruce = Territory.Instance.IsleStateShield() && map.InRegionOtherGuild(User.Instance.GUILDID, isle.Cell, isle.Size);
+        Close();
+        if (endsTruce) Ask("UI_ITEM_PROTECT_CONFIRM_CLEAR_ALERT_2", () => go(x, y));
+        else go(x, y);
+    }
+
+    static void Ask(string text, Action yes) => UIFormManager.Instance.OpenUIForm<MessageBoxSecondDlg>()?.Set(Text("UI_COMMON_NOTICE"), Text(text),
+        Text("UI_COMMON_CONFIRM_CHECK"), yes, Text("UI_COMMON_CONFIRM_CANCEL"), null);
+
+    static void MoveIsle(int x, int y)
+    {
+        if (MoveTicket is not { } ticket) return;
+        var price = MovePrice;
+        void Send() => SendBytes(b => b.GS_FIELD_MOVE_ISLE_REQ(x, y, ticket.itemKind, CurGold: User.Instance.Gold,
+            CurItemCount: AssaultUtil.GetItemCount(eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE)));
+        void Buy()
+        {
+            if (User.Instance.Gold < price) PublicUIMethod.WarningEnoughGold(true);
+            else Send();
+        }
+        if (HasMoveTicket)
+        {
+            Ask("UI_FIELD_MESSAGE_CONFIRM_TELEPORT", Send);
+            return;
+        }
+        var isLast = PublicMethod.IsBattleRoyalServer();
+        var question = string.Format(Text(isLast ? "ERROR_COMBINE_SERVER_BATTLE_IMPOSSIBLE_MOVETICKET" : "UI_FIELD_MESSAGE_CONFIRM_BUY_ITEM"), Text(ticket.itemName));
+        UIFormManager.Instance.OpenUIForm<MessageBoxSecondDlg>()?.SetPurchase(Text("UI_COMMON_NOTICE"), question, price, eRESOURCE_TYPE.eGOLDMINE,
+            Text(isLast ? "UI_COMMON_CONFIRM_CHECK" : "UI_COMMON_BUY"), Buy);
+    }
+
+    static void Assault(int x, int y)
+    {
+        var isFree = AssaultUtil.IsAvailableFreeAssault();
+        if (!isFree && AssaultUtil.GetAssaultTicketCount() < 1) return;
+        Ask(isFree ? "UI_FIELD_MESSAGE_CONFIRM_ASSULT_FREE" : "UI_FIELD_MESSAGE_CONFIRM_ASSULT_BUY", () =>
+        {
+            if (Map?.IsMovableZone(new(x, 0, y), IsleSize) != true)   // somebody has come there meanwhile
+            {
+                PopUpAlarmDlg.Tell(Text("ERROR_LOCATION_CANT_MOVE"));
+                FieldMapManager.RequestFieldData();
+                return;
+            }
+            SendBytes(b => b.GS_FIELD_MOVE_ASSAULT_ISLE_REQ(User.Instance.Field_StoryID(User.Instance.Field_Type), x, y,
+                isFree ? 0 : AssaultUtil.GetAssaultTicketKind(), isFree ? 0 : AssaultUtil.GetAssaultTicketCount()));
+        });
+    }
+}
