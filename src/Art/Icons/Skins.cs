@@ -53,12 +53,26 @@ static class Skins
         ["skin_check"] = (0, i => i.Box(0, 0, 1.8f, 1.8f, Color.Hex("AD966A"), 0.3f).Box(0, -0.02f, 1.56f, 1.54f, White, 0.22f)),
         ["skin_check_on"] = (0, i => i.Box(0, 0, 1.8f, 1.8f, Color.Hex("AD966A"), 0.3f).Box(0, -0.02f, 1.56f, 1.54f, White, 0.22f).Path(0.26f, Leaf, -0.42f, 0, -0.1f, -0.34f, 0.46f, 0.36f)),
         ["skin_slot"] = (24, i => i.Box(0, 0, 1.94f, 1.94f, Color.Hex("A98F5E"), 0.26f).Box(0, 0, 1.78f, 1.78f, Color.Hex("E5D3A8"), 0.2f).Box(0, 0, 1.6f, 1.6f, Color.Hex("D9C494"), 0.16f)),
+        ["skin_frame"] = (24, i => Frame(i, 0.86f, 0.24f)),
         ["skin_glow"] = (40, i => { for (int k = 6; k > 0; k--) i.Box(0, 0, 1 + k * 0.15f, 1 + k * 0.15f, Flame.WithAlpha(0.14f), 0.3f + k * 0.07f); }),
         ["skin_cloud"] = (0, i => i.Disc(-0.5f, -0.1f, 0.42f, White).Disc(-0.14f, 0.2f, 0.54f, White).Disc(0.34f, 0.08f, 0.48f, White).Disc(0.62f, -0.16f, 0.34f, White).Box(0.05f, -0.32f, 1.5f, 0.46f, White, 0.22f)),
         ["skin_shadow"] = (40, i => { for (int k = 7; k > 0; k--) i.Box(0, 0, 0.9f + k * 0.15f, 0.9f + k * 0.15f, Night.WithAlpha(0.1f), 0.3f + k * 0.07f); }),
         ["skin_line"] = (8, i => i.Box(0, 0, 2, 0.24f, Line, 0)),
         ["skin_white"] = (8, i => i.Box(0, 0, 2.2f, 2.2f, Color.White, 0)),
     };
+
+    /// <summary>Nothing but the edge, to lie over a picture.</summary>
+    static void Frame(Ink i, float half, float round)
+    {
+        var way = new List<float>();
+        for (int k = 0; k <= 24; k++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.PI / 12 * Math.Min(k, 24) + 0.001f);
+            way.AddRange([MathF.Sign(cos) * (half - round) + cos * round, MathF.Sign(sin) * (half - round) + sin * round]);
+        }
+        way.AddRange([way[0], way[1]]);
+        i.Path(0.24f, Color.Hex("A98F5E"), [.. way]).Path(0.1f, Color.Hex("E5D3A8"), [.. way]);
+    }
 
     static void Soft(Ink i, float round)
     {

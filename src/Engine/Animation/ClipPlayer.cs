@@ -38,5 +38,9 @@ sealed class ClipPlayer
         }
     }
 
-    void Tell(string name, string value) => _listener.Tell<IClipEvent>(c => c.OnClipEvent(name, value));
+    void Tell(string name, string value)
+    {
+        _listener.Tell<IClipEvent>(c => c.OnClipEvent(name, value));
+        if (Ok(_listener)) KeyClip.Heard?.Invoke(_listener, name, value);
+    }
 }

@@ -30,6 +30,15 @@ public sealed class KeyClip(string name, float length, bool loop = false)
         }
     }
 
+    static readonly PerWorld<Action<Node, string, string>?> _heard = new(() => null);
+
+    /// <summary>Hears the events of all clips, with the node that they play on: so a clip can call for sounds and effects that only the game knows.</summary>
+    public static Action<Node, string, string>? Heard
+    {
+        get => _heard.Value;
+        set => _heard.Value = value;
+    }
+
     public string Name { get; } = name;
     public float Length { get; } = length;
     public bool Loop { get; } = loop;
@@ -47,7 +56,7 @@ public sealed class KeyClip(string name, float length, bool loop = false)
         return this;
     }
 
-    /// <summary>Calls <see cref="IClipEvent"/> when the clip passes this moment.</summary>
+    /// <summary>Calls <see cref="IClipEvent"/> and <see cref="Heard"/> when the clip passes this moment.</summary>
     public KeyClip Event(float at, string name, string value = "")
     {
         Events.Add((at, name, value));

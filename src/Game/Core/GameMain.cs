@@ -81,6 +81,7 @@ public sealed partial class GameMain : Component
     {
         SetLogSwitches();
         _instance.Value = this;
+        KeyClip.Heard = ClipCalls.Hear;
         PerformanceChecker.SetStartTime();
         Call(Prefs.Flush, SettingsKept, SettingsKept);   // the game may end at any moment
     }

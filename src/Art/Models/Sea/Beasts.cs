@@ -72,6 +72,7 @@ static class Beasts
             return clip.Keys("Front/Body", KeyClip.Channel.Pos, Ease.InOutSine, (0, default), (length / 2, new(0, beast.Bob * much, 0)), (length, default)).Keys("Front/Body", KeyClip.Channel.Angles, Ease.InOutSine, (0, default));
         }
         var fight = new KeyClip("Attack", Fight).Keys("Front/Body", KeyClip.Channel.Pos, Ease.InOutSine, [.. Enumerable.Range(0, 7).Select(i => (Fight * i / 6, new Vector3(0, i % 2 * beast.Bob, i % 2 * -0.6f)))]);
+        for (int i = 0; i < 3; i++) fight.Event(Fight * (i + 0.55f) / 3, "play3D", "SFX_C_ColumnWater").Event(Fight * (i + 0.55f) / 3, "PlayDMFxEffect", "FX_Field_Hit");
         foreach (var part in beast.Parts)
         {
             var strike = part.Strike == default ? part.Sway * 1.5f : part.Strike;

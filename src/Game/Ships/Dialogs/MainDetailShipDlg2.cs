@@ -5,7 +5,7 @@ namespace GaleHarbour;
 /// <summary>A ship's name, state and stats, and what her next level would add.</summary>
 public sealed class MainDetailShipDlg2 : ShipDialog
 {
-    public enum Components { Button_Exit, Label_ShipName, Label_Level, Label_Endurance, Label_Explain, Sprite_Ship, Slider_Endurance, Grid_Stat, Button_NameChange, Button_Color, Button_Sell }
+    public enum Components { Button_Exit, Label_ShipName, Label_Level, Label_Endurance, Label_Explain, View_Ship, Slider_Endurance, Grid_Stat, Button_NameChange, Button_Color, Button_Sell }
 
     Rows<BuildingDetail> _stats = null!;
 
@@ -58,7 +58,7 @@ public sealed class MainDetailShipDlg2 : ShipDialog
     {
         if (!Visible || Ship is not { } ship) return;
         SetActive(Components.Button_Sell, !ship.IsUniqueShip);
-        SetSprite(Components.Sprite_Ship, ship.GetIconName);
+        GetControl<ModelView>(Components.View_Ship).Show(ship);
         SetText(Components.Label_ShipName, ship.GetShipName_n_Kind());
         SetText(Components.Label_Level, PublicUIMethod.GetLevelString(ship.shipLevel));
         SetText(Components.Label_Explain, Text(ship.GetShipInfo?.explain ?? ""));

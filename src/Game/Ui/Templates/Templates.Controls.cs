@@ -68,6 +68,19 @@ public static partial class Templates
         Below(node, line, ground);
     }
 
+    static void Model(Node node, TemplateLine line, Ground ground)
+    {
+        const int UnderFrame = 5;
+        var cell = node.Get<Cell>()!;
+        (cell.Lays, cell.Across, cell.Pad) = (Cell.Flow.Column, -1, new(UnderFrame));
+        var view = Child(node, "View");
+        view.Get<Cell>()!.Grow = 1;
+        view.Add<Picture>().FitsCollider = true;
+        Picture(Child(node, "Frame", covers: true), "skin_frame");
+        node.Add<ModelView>();
+        Below(node, line, ground);
+    }
+
     static void Button(Node node, TemplateLine line, Ground ground)
     {
         var cell = node.Get<Cell>()!;

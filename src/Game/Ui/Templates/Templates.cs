@@ -43,6 +43,7 @@ public static partial class Templates
         ["label"] = Label,
         ["sprite"] = Sprite,         // @NAME is the picture
         ["texture"] = Texture,       // a picture that is loaded
+        ["model"] = Model,           // a framed piece of sea with a ship or the like, which the player can turn: see ModelView
         ["button"] = Button,         // look= is its colour
         ["input"] = Input,           // limit= is the most letters
         ["slider"] = Slider,
