@@ -16,7 +16,7 @@ partial class Harbour
     static readonly string[][] _materials =
     [
         ["Felt", "Horsehair", "Brass Badge"], ["Sailcloth", "Whalebone", "Copper Rivets"], ["Kid Leather", "Waxed Thread", "Silver Buckle"],
-        ["Ox Leather", "Tarred Cord", "Iron Nails"], ["Toledo Steel", "Walnut Grip", "Flint"], ["Pearl", "Amber", "Gold Wire"],
+        ["Ox Leather", "Tarred Cord", "Iron Nails"], ["Blue Steel", "Walnut Grip", "Flint"], ["Pearl", "Amber", "Gold Wire"],
     ];
 
     /// <summary>The seven curiosities that make up each treasure.</summary>
@@ -93,14 +93,18 @@ partial class Harbour
 
     void SpeedUps()
     {
-        (string Work, string Name)[] works = [("any work", "Hourglass"), ("healing", "Surgeon's Hourglass"), ("research", "Scholar's Hourglass"),
-            ("training", "Sergeant's Hourglass"),
-            ("construction", "Mason's Hourglass"), ("shipbuilding", "Shipwright's Hourglass"), ("ship upgrades", "Rigger's Hourglass"), ("crafting", "Smith's Hourglass")];
+        (string Work, string Name, string Icon)[] works =
+        [
+            ("any work", "Hourglass", "hourglass"), ("healing", "Surgeon's Hourglass", "hourglass+heart"), ("research", "Scholar's Hourglass", "hourglass+potion"),
+            ("training", "Sergeant's Hourglass", "hourglass+soldier"), ("construction", "Mason's Hourglass", "hourglass+hammer"),
+            ("shipbuilding", "Shipwright's Hourglass", "hourglass+ship"), ("ship upgrades", "Rigger's Hourglass", "hourglass+up"),
+            ("crafting", "Smith's Hourglass", "hourglass+anvil"),
+        ];
         (string Length, int Seconds)[] lengths = [("1 m", 60), ("5 m", 300), ("15 m", 900), ("1 h", 3600), ("3 h", 10800), ("8 h", 28800), ("24 h", 86400)];
         for (var work = 0; work < works.Length; work++)
             for (var i = 0; i < lengths.Length; i++)
                 Item(2000 + work * 100 + i, $"{works[work].Name} ({lengths[i].Length})", $"Shortens {works[work].Work} by {lengths[i].Length}.",
-                    eITEM_TYPE.ITEM_TYPE_ACCELATOR, "hourglass",
+                    eITEM_TYPE.ITEM_TYPE_ACCELATOR, works[work].Icon,
                     work + 1, -lengths[i].Seconds, v6: lengths[i].Seconds / 60, grade: 1 + i * 5 / 6, volume: lengths[i].Length);
         Item(2800, "Fair Wind", "A fleet reaches its goal in three quarters of the time left.", eITEM_TYPE.ITEM_TYPE_ACCELATOR, "wind",
             (int)eITEM_USE_TYPE.ACCELATOR_MARCH, -25, v6: 2, grade: 2);

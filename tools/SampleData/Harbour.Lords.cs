@@ -11,16 +11,17 @@ partial class Harbour
         for (var level = 1; level <= 60; level++)
             Of<TableLordInfo>().Add(new { _level = level, _requireExp = experience += Curve(200, 1.22, level), _stamina = 100 + level, _staminaRegentime = 360,
                 _skillPoint = new[] { 1 + level / 2, 1 + level / 2, 1 + level }, _battlePower = level * 100, _sackMaxPoint = 1000 * level });
-        (string Name, string About, int Gender)[] lords =
+        // The kind is the face; 6 and 8 are Marsh and Rook.
+        (int Kind, string Name, string About, int Gender)[] lords =
         [
-            ("Marian Holt", "Grew up between nets and tar.", 2), ("Edmund Fairwater", "Lost a title, found a ship.", 1),
-            ("Captain Sable", "Keeps her real name to herself.", 2), ("Gregor Stone", "Builds as he fights: slowly and for good.", 1),
-            ("Isaura Venn", "Reads the stars and most people.", 2), ("Tobias Crane", "Never paid for a drink in his life.", 1),
-            ("Lucinda Marsh", "Knows every price from here to the horizon.", 2), ("Bartholomew Gray", "Too old to drown.", 1),
+            (1, "Marian Holt", "Grew up between nets and tar.", 2), (2, "Edmund Fairwater", "Lost a title, found a ship.", 1),
+            (3, "Gregor Stone", "Builds as he fights: slowly and for good.", 1), (4, "Captain Sable", "Keeps her real name to herself.", 2),
+            (5, "Bartholomew Gray", "Too old to drown.", 1), (7, "Lucinda Pryce", "Knows every price from here to the horizon.", 2),
+            (9, "Tobias Crane", "Never paid for a drink in his life.", 1), (10, "Isaura Venn", "Reads the stars and most people.", 2),
         ];
-        for (var i = 0; i < lords.Length; i++)
-            Of<TableLordCharacterInfo>().Add(new { lordchar_kind = i + 1, lordchar_name = lords[i].Name, lordchar_desc = lords[i].About, lordchar_sortno = i + 1,
-                lordchar_gender = lords[i].Gender, lordchar_voice = $"Voice_{i + 1}" });
+        foreach (var (kind, name, about, gender) in lords)
+            Of<TableLordCharacterInfo>().Add(new { lordchar_kind = kind, lordchar_name = name, lordchar_desc = about, lordchar_sortno = kind,
+                lordchar_gender = gender, lordchar_voice = $"Voice_{kind}" });
 
         (int Group, string Title, eBUFF_STAT_KIND[] Stats)[] shown =
         [

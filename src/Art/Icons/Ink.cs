@@ -78,6 +78,19 @@ public sealed class Ink
         }, color, x - far, y - far, x + far, y + far);
     }
 
+    /// <summary>Draws something smaller around a point.</summary>
+    public Ink Inset(float x, float y, float size, Action<Ink> part)
+    {
+        var (from, at) = (_layers.Count, new Vector2(x, y));
+        part(this);
+        for (int i = from; i < _layers.Count; i++)
+        {
+            var (inside, box) = (_layers[i].Inside, _layers[i].Box * size + new Vector4(x, y, x, y));
+            _layers[i] = _layers[i] with { Inside = p => inside((p - at) / size) * size, Box = box };
+        }
+        return this;
+    }
+
     /// <summary>Cuts the next shape out of what is there.</summary>
     public Ink Cut(Func<Ink, Ink> shape)
     {

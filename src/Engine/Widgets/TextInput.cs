@@ -133,7 +133,7 @@ public partial class TextInput : Component, IPressed, IDragged, ISelected
             {
                 if (!char.IsHighSurrogate(c) || i + 1 == text.Length || !char.IsLowSurrogate(text[i + 1])) continue;
                 if (to.Count + 2 > limit) break;
-                if (Validator == null && Validates is not (Validation.None or Validation.Filename)) { i++; continue; }
+                if (Validator != null ? Validator(CollectionsMarshal.AsSpan(to), to.Count, c) == 0 : Validates is not (Validation.None or Validation.Filename)) { i++; continue; }
                 to.AddRange([c, text[++i]]);
                 continue;
             }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using System.Text.RegularExpressions;
 
@@ -17,6 +18,13 @@ public static partial class PublicMethod
         if (barred.GetList().Any(row => row.strFilteringData != "" && txt.Contains(row.strFilteringData, StringComparison.Ordinal))) return true;
         return barred.GetUnicode() is { Length: > 0 } codes && Regex.IsMatch(txt, codes);
     }
+
+    /// <summary>Letters of any script with their marks, digits, and what stands between the words of a name.</summary>
+    public static bool IsNameLetter(char letter) => char.IsLetterOrDigit(letter) || letter is ' ' or '-' or '\''
+        || char.GetUnicodeCategory(letter) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark;
+
+    /// <summary>Lets an input take nothing else.</summary>
+    public static char NameLetter(ReadOnlySpan<char> text, int at, char typed) => IsNameLetter(typed) ? typed : '\0';
 
     public static string RemoveWhitespace(string input) => string.Concat(input.Where(letter => !char.IsWhiteSpace(letter)));
 

@@ -79,7 +79,15 @@ public sealed partial class PromiseLoader
         worker.SetLoginTryType(eAuthPlatformType.AUTH_PLATFORMTYPE_NONE);
         var dialog = GameFramework.Instance.OpenLoginDlg() ?? throw new ErrorQuit("FAIL! initializing login ui.");
         dialog.ActiveLoginControls(true);
-        while (worker.GetLoginTryType() == eAuthPlatformType.AUTH_PLATFORMTYPE_NONE) yield return null;
+        while (true)
+        {
+            while (worker.GetLoginTryType() == eAuthPlatformType.AUTH_PLATFORMTYPE_NONE) yield return null;
+            if (dialog.IsSure || Connector.Instance.KnowsName(worker.GetUserLoginID()) is not { } asked) yield break;
+            yield return Await("sign-in", () => asked.Done);
+            if (asked.Result is not { Result: NameAnswer.New }) yield break;
+            worker.SetLoginTryType(eAuthPlatformType.AUTH_PLATFORMTYPE_NONE);
+            dialog.AskIfNew();
+        }
     }
 
     IEnumerator LogInAccount(bool typed)

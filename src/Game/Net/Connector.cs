@@ -91,6 +91,10 @@ public sealed class Connector : NrTSingleton<Connector>
     public AsyncOp<SU_PushToken_Set_ACK> PushTokenSet(long userSN, string deviceID, string pushToken, int global) =>
         Ask<SU_PushToken_Set_ACK>(new SU_PushToken_Set_REQ { userSN = userSN, hashID = Digest(deviceID), pushToken = pushToken, global = global });
 
+    /// <summary>Whether somebody signs in by this name. Only over the web; a server that does not know the question answers with an error.</summary>
+    public AsyncOp<NameAnswer>? KnowsName(string userID) =>
+        OverWeb ? WebRequestHelper.Ask<NameAnswer>(_address + "/nameKnown", new NameQuestion { userID = userID }) : null;
+
     /// <summary>Checks the player's password; an empty new one changes nothing. It is asked over the web, long after the login.</summary>
     public AsyncOp<PasswordChanged> ChangePassword(string present, string next) => WebRequestHelper.Ask<PasswordChanged>(_last + "/passwordChange", new PasswordChange
     {

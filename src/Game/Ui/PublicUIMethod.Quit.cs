@@ -11,8 +11,7 @@ public static partial class PublicUIMethod
     }).SetBackColliderEnable(false).Build();
 
     public static void ShowQuitPopupAtLogin() => Show(GetQuitPopupAtLoginData());
-    public static void ShowQuitPopup() => Show(Quit(QuitOrCommunity).SetNegativeButtonText(Text("UI_COMMON_COMMUNITY")).Build());
-    public static void ShowAndroidQuitPopup() => Show(Quit(QuitOrCommunity).SetButtonText(Text("UI_COMMON_CONFIRM_CLOSE"), Text("UI_COMMON_COMMUNITY")).Build());
+    public static void ShowQuitPopup() => Show(GetQuitPopupAtLoginData());
 
     public static void ShowConnectErrorQuitPopup(string short_err_code) => Show(new Builder()
         .SetText(Text("UI_ACCESS_ERROR_TITLE"), $"{Text("LOGIN_ERROR_SERVER_DOWN")}\n({short_err_code})")
@@ -42,11 +41,6 @@ public static partial class PublicUIMethod
     }
 
     static Builder Quit(Action<IMessageCB> answered) =>
-        new Builder().SetText(Text("UI_COMMON_INFO"), Text("UI_COMMON_CONFIRM_CLOSE_APPLICATION")).SetButtonCB(answered);
-
-    static void QuitOrCommunity(IMessageCB answer)
-    {
-        if (answer == IMessageCB.ePositiveButton) PublicMethod.GameExit();
-        else if (answer == IMessageCB.eNegativeButton) OpenWebPage(SocialManager.Instance.GetCommunityLinkUrl());
-    }
+        new Builder().SetText(Text("UI_COMMON_INFO"), Text("UI_COMMON_CONFIRM_CLOSE_APPLICATION"))
+            .SetButtonText(Text("UI_COMMON_CONFIRM_CLOSE"), Text("UI_COMMON_CONFIRM_CANCEL")).SetButtonCB(answered);
 }

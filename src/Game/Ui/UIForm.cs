@@ -53,6 +53,8 @@ public abstract class UIForm : BoundPart
     public virtual void OnLanguageChange() { }
     public virtual void Relogin_Refresh() { }
     public virtual void CloseProcess() { }
+    /// <summary>Takes the way back for something of its own, such as a part that is folded out; false leaves it to others.</summary>
+    public virtual bool GoesBack() => false;
 
     protected override void Created()
     {

@@ -29,6 +29,7 @@ public sealed partial class UIFormManager
         for (var i = list_uiOpened.Count - 1; i >= 0; i--)
         {
             var form = list_uiOpened[i];
+            if (Ok(form) && form is { Visible: true, Closing: false } && form.GoesBack()) return;
             if (!Ok(form) || form.IsStatic || !form.Visible || !(form.Node.LocalPos.Z >= 0) || form.IsChild || form.ignoreDeviceEsc) continue;
             if (stage == "ReplayBattleStage" && swipe && form.GetType().Name == "BattleOfMeridiaDlg") return;
             form.CloseWithReason(UIForm.ReasonType.Escape);

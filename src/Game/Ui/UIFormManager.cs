@@ -134,7 +134,7 @@ public sealed partial class UIFormManager : Component
 
     internal void Open(UIForm form)
     {
-        if (form.Visible) return;
+        if (form.Visible && form.Node.On) return;   // whoever shows a closed bar has not opened it
         if (list_uiOpened.Exists(f => Ok(f) && f.ignoreOtherDlg) && !CheckExceptionFormList(form))
         {
             form.Close();

@@ -28,6 +28,7 @@ public sealed class Accounts(LocalServer server)
         On<SU_SERVER_MAINTENANCE_TEXT_REQ>("/maintenanceTimeText", (_, r) => new SU_SERVER_MAINTENANCE_TEXT_ACK { ServerID = r.serverid, LanguageType = r.languagetype }),
         On<SU_PushToken_Set_REQ>("/pushtokenSet", (_, r) => new SU_PushToken_Set_ACK { pushToken = r.pushToken }),
         On<PasswordChange>("/passwordChange", (a, r) => a.Change(r)),
+        On<NameQuestion>("/nameKnown", (a, r) => new NameAnswer { Result = a.Named(r.userID) == null ? NameAnswer.New : NameAnswer.Known }),
         On<SU_OUT_MEMBER_RESET_REQ>("/outmemberReset", (a, r) => a.Keep(r.userSN)),
     ];
 
@@ -53,9 +54,11 @@ public sealed class Accounts(LocalServer server)
         return key;
     }
 
+    Player? Named(string login) => server.State.Players.Find(player => player.Login == login);
+
     SU_LOGIN_ACK Login(SU_MANUAL_LOGIN_REQ request)
     {
-        var player = server.State.Players.Find(player => player.Login == request.userID);
+        var player = Named(request.userID);
         if (player == null && request.userID.Length is > 0 and <= LongestName)
         {
             player = Start.Player(server.State, request.userID);

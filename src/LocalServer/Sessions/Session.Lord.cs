@@ -18,7 +18,7 @@ public sealed partial class Session
         if (result == 0 && !isFirst) result = Pay(new(Gold: ticket > 0 ? 0 : Math.Max(request.GoldSub, TableConstData.Instance.CONST_LORD_PORTRAIT_CHANGE_GOLD)));
         if (result == 0)
         {
-            if (ticket > 0) Me.Items[ticket] -= count;
+            if (ticket > 0) Spend(ticket, count);
             if (renames) Me.Name = name;
             if (portrait > 0) Me.Portrait = portrait;
         }

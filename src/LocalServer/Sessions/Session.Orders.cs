@@ -210,7 +210,7 @@ public sealed partial class Session
     {
         if (Running(order) is not { } work || TableItemInfo.Instance.Get(order.Item) is not { } item || !OrderKind.Of(work.Type).IsHurriedBy(item)) return Refusal.NoSpeedUp;
         if (order.Count < 1 || Me.Items.GetValueOrDefault(order.Item) < order.Count) return Refusal.NoSpeedUp;
-        Me.Items[order.Item] -= order.Count;
+        Spend(order.Item, order.Count);
         order.Changed.Add(order.Item);
         Gain(work, Math.Abs((long)item.itemvalue1) * order.Count);
         return Refusal.None;

@@ -37,6 +37,11 @@ public sealed class LoginTests : IDisposable
         if (name != null) Node.FindActive("Input_ID")!.Get<TextInput>()!.Value = name;
         Node.FindActive("Input_PW")!.Get<TextInput>()!.Value = password;
         client.Tap("Button_Login");
+        var newcomer = false;
+        client.Until(() => (newcomer = Node.FindActive("Input_Again") != null) || Message != null || Title is not { AsksPlayer: true } && LoginStageWorker.Instance.GetUserSN() != "0");
+        if (!newcomer) return;
+        Node.FindActive("Input_Again")!.Get<TextInput>()!.Value = password;
+        client.Tap("Button_Login");
     }
 
     [Fact]
@@ -150,8 +155,30 @@ public sealed class LoginTests : IDisposable
         client.Until(() => InPort);
         client.Run(1);
         Assert.False(forms.isShow<LordInfoDlg>());
-        foreach (var bar in (UIForm[])[forms.FindUIForm<MainTopDlg>()!, forms.FindUIForm<MainBottomDlg>()!])
+        foreach (var bar in (UIForm[])[forms.FindUIForm<MainTopDlg>()!, forms.FindUIForm<MainBottomDlg>()!, forms.FindUIForm<MainWorkerDlg>()!])
             Assert.Equal((true, 0, 1), (forms.isShow(bar), bar.Node.LocalPos.Z, bar.Node.Get<Panel>()!.Alpha));
+    }
+
+    [Fact]
+    public void A_slip_in_the_name_founds_no_harbour()
+    {
+        using var client = Start();
+        SignIn(client, "ann", "sea");
+        client.Until(() => InPort);
+        PublicMethod.LogoutAndRestartGame();
+        client.Until(() => Asks);
+        client.Run(0.5f);
+        Node.FindActive("Input_ID")!.Get<TextInput>()!.Value = "anm";
+        Node.FindActive("Input_PW")!.Get<TextInput>()!.Value = "sea";
+        client.Tap("Button_Login");
+        client.Until(() => Node.FindActive("Input_Again") != null);
+        Assert.Contains("anm", client.Text("Label_Newcomer"));
+        client.Tap("Button_Login");   // the password stands there once
+        client.Run(1);
+        Assert.True(Asks);
+        SignIn(client, "ann", "sea");
+        client.Until(() => InPort);
+        Assert.Single(client.Server.State.Players);
     }
 
     [Fact]

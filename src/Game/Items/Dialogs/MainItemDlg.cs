@@ -9,7 +9,7 @@ public sealed partial class MainItemDlg : UIForm
 
     public enum Components
     {
-        Label_Title, Button_Return, Tap_Button_Item, Tap_Button_Equipment, Tap_Button_Material, Label_01, Label_02, Label_03, Inert_01, Inert_02, Inert_03, Grid_Item, Grid_Item_Equipment, Grid_Item_Material,
+        Label_Title, Button_Return, Tap_Button_Item, Tap_Button_Equipment, Tap_Button_Material, Label_01, Label_02, Label_03, Inert_01, Inert_02, Inert_03, Tab_Item, Tab_Equipment, Tab_Material, Grid_Item, Grid_Item_Equipment, Grid_Item_Material,
         Notice_Number_1, Notice_Number_2, Notice_Number_3, Label_Number_1, Label_Number_2, Label_Number_3,
         Button_CheckBar, PricePreview, Label_SelectionCount, Label_WealthCount_01, Label_WealthCount_02, BundleSale, Button_BundleSale,
     }
@@ -108,6 +108,7 @@ public sealed partial class MainItemDlg : UIForm
         {
             _grids[i].View.Node.On = i == (int)state;
             SetActive(Components.Inert_01 + i, i != (int)state);
+            SetActive(Components.Tab_Item + i, i == (int)state);
         }
         SetActive(Components.Button_CheckBar, state == STATE.EQUIPMENT && !MultiSellMode);
         Node.Get<Cell>()?.Lay();

@@ -5,7 +5,7 @@ namespace GaleHarbour;
 /// <summary>The first screen of the game: the title, the bar of the start-up, and when it is needed the panel for name and password.</summary>
 public abstract class ILoginDlg : UIForm
 {
-    public enum Components { Main, Texture_Blurred, Texture_Back, Texture_Logo, LoginPanel, Input_ID, Input_PW, Button_Login, Loading, Label_Tip, Slider_Loading, Label_Step, Label_Per, Label_Ver }
+    public enum Components { Main, Texture_Blurred, Texture_Back, Texture_Logo, LoginPanel, Input_ID, Input_PW, Newcomer, Label_Newcomer, Input_Again, Label_New, Button_Login, Loading, Label_Tip, Slider_Loading, Label_Step, Label_Per, Label_Ver }
 
     const string LastLoginID = "LastLoginID";
     const int TipSeconds = 7, InFront = 90;   // of the bars of the port, which are made behind it
@@ -15,7 +15,7 @@ public abstract class ILoginDlg : UIForm
     [
         "Tap a building to see everything that it can do.",
         "The mouse wheel brings you closer to your harbour; drag to look around.",
-        "The warehouse keeps a part of your stocks safe from raiders.",
+        "The cellar keeps a part of your resources safe from raiders.",
         "From the lighthouse you see in time who sails for your harbour.",
         "Wounded troops wait in the hospital until you have them healed.",
         "Allies can shorten your building times: ask them for help.",
@@ -25,6 +25,8 @@ public abstract class ILoginDlg : UIForm
     static readonly (Components Control, string Path)[] _pictures = [(Components.Texture_Blurred, "Title/DawnBlurred"), (Components.Texture_Logo, "Title/Logo")];
 
     bool m_isFirstMenu = true;
+    /// <summary>The name that nobody has yet.</summary>
+    string? _newName;
     float _target, _shown, _still;
     int _second = -1, _percent = -1;
 
@@ -40,6 +42,8 @@ public abstract class ILoginDlg : UIForm
         var (id, password) = (GetControl<TextInput>(Components.Input_ID), GetControl<TextInput>(Components.Input_PW));
         (id.Value, password.Value) = (Prefs.GetText(LastLoginID), "");
         id.SelectOnTab = password.Node;
+        password.SelectOnTab = GetControl<TextInput>(Components.Input_Again).Node;
+        GetControl<TextInput>(Components.Input_Again).Submits.Add(OnClick_Login);
         id.Submits.Add(() => password.IsSelected = true);
         password.Submits.Add(OnClick_Login);
         SetActive(Components.Label_Ver, false);
@@ -72,6 +76,23 @@ public abstract class ILoginDlg : UIForm
         SetActive(Components.LoginPanel, active);
         SetActive(Components.Loading, !active);
         Node.Get<Cell>()?.Lay();
+    }
+
+    /// <summary>Nobody has the name: it may be a new player, who types the password twice, or a slip of the pen.</summary>
+    public void AskIfNew()
+    {
+        _newName = LoginStageWorker.Instance.GetUserLoginID();
+        SetText(Components.Label_Newcomer, string.Format(Caption.Translate("Nobody here is called {0}. Is it spelled right? To found a harbour, type the password once more."), _newName));
+        ShowNewcomer(true);
+        GetControl<TextInput>(Components.Input_Again).Value = "";
+        ActiveLoginControls(true);
+        GetControl<TextInput>(Components.Input_Again).IsSelected = true;
+    }
+
+    void ShowNewcomer(bool on)
+    {
+        SetActive(Components.Newcomer, on);
+        SetActive(Components.Label_New, !on);
     }
 
     public void BackToFirstMenu()
@@ -147,14 +168,22 @@ public abstract class ILoginDlg : UIForm
         var (id, password) = (GetControl<TextInput>(Components.Input_ID), GetControl<TextInput>(Components.Input_PW));
         if (id.Value.Trim() == "") id.IsSelected = true;
         else if (password.Value == "") password.IsSelected = true;
-        else LogIn(id.Value, password.Value);
+        else if (id.Value.Trim() != _newName) LogIn(id.Value, password.Value, isSure: false);
+        else if (GetControl<TextInput>(Components.Input_Again).Value == password.Value) LogIn(id.Value, password.Value);
+        else PublicUIMethod.SetPopUpAlarmMsg(Caption.Translate("The two passwords differ."));
     }
 
     /// <summary>The player is to type name and password.</summary>
     public bool AsksPlayer => IsActive(Components.LoginPanel);
 
-    public void LogIn(string name, string password)
+    /// <summary>A name that nobody has founds a harbour.</summary>
+    public bool IsSure { get; private set; }
+
+    public void LogIn(string name, string password, bool isSure = true)
     {
+        IsSure = isSure;
+        _newName = null;
+        ShowNewcomer(false);
         var worker = LoginStageWorker.Instance;
         worker.SetUserLoginID(name.Trim());
         worker.SetUserLoginPW(password);
@@ -162,5 +191,4 @@ public abstract class ILoginDlg : UIForm
         Prefs.Set(LastLoginID, worker.GetUserLoginID());
         ActiveLoginControls(false);
     }
-
 }

@@ -44,12 +44,7 @@ public sealed class LordInfoDlg : UIForm
             if (PublicMethod.IsBattleRoyalServer()) PublicUIMethod.ShowAlarmUnsupportedFuncByBattleRoyal();
             else UIFormManager.Instance.OpenUIForm<LordReNameDlg>();
         });
-        BindButton(Components.Button_Quests, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();   // the board leads on into the port
-            UIFormManager.Instance.OpenUIForm<TansyDlg>();
-        });
+        Leads<TansyDlg>(Components.Button_Quests);
         BindButton(Components.Button_Option, () =>
         {
             PublicSoundMethod.PlayClickCommon();

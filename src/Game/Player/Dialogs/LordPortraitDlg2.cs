@@ -23,7 +23,9 @@ public sealed class LordPortraitDlg2 : UIForm
     public override void Init()
     {
         ignoreDeviceEsc = true;
-        GetControl<TextInput>(Components.Input_Name).Submits.Add(TakeCommand);
+        var name = GetControl<TextInput>(Components.Input_Name);
+        name.Validator = PublicMethod.NameLetter;
+        name.Submits.Add(TakeCommand);
     }
 
     public override void Open()

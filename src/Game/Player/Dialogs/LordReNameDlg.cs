@@ -44,7 +44,7 @@ public sealed class LordReNameDlg : UIForm
         SetText(Components.Label_GoldNum, Price, false);
         SetActive(Components.Button_UseGold, !ticket);
         SetActive(Components.Button_UseItem, ticket);
-        if (FindControl<TextInput>(Components.Input_Name) is { } input) (input.CharacterLimit, input.Value) = (Longest, "");
+        if (FindControl<TextInput>(Components.Input_Name) is { } input) (input.CharacterLimit, input.Value, input.Validator) = (Longest, "", PublicMethod.NameLetter);
     }
 
     public static void OpenFor(Ship ship)
@@ -83,7 +83,7 @@ public sealed class LordReNameDlg : UIForm
     /// <summary>The text that tells what is wrong with a name; null when nothing is.</summary>
     internal static string? WhyNot(string name, int shortest = Shortest, string rule = "UI_LORD_NAME_FORMAT_DESC")
     {
-        if (name.Length < shortest || name.Length > Longest || !name.All(letter => char.IsLetterOrDigit(letter) || letter is ' ' or '-' or '\'')) return rule;
+        if (name.Length < shortest || name.Length > Longest || name.Any(letter => !PublicMethod.IsNameLetter(letter))) return rule;
         return PublicMethod.CheckNickNameFilteringText(name, out _) ? null : "ERROR_ENTER_BLACKLIST";
     }
 }

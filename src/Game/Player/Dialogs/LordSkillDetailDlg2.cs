@@ -64,7 +64,7 @@ public sealed class LordSkillDetailDlg2 : UIForm
         SetText(Components.Label_Title, Text(row._name));
         SetSprite(Components.Sprite_Icon, row._atlasName, row._iconName);
         SetText(Components.Label_Explanation, Text(row._desc));
-        SetText(Components.Label_UpgradeLevel, $"{Level + _points.Count}/{Last}");
+        SetText(Components.Label_UpgradeLevel, $"{Level}/{Last}");
         SetText(Components.Label_Detail, string.Format(Text("UI_ROYALSOCIETY_RESEARCH_CURRENT_LEVEL_FORMAT"), Value(Level)));
         SetText(Components.Label_Detail2, Level < Last ? string.Format(Text("UI_ROYALSOCIETY_RESEARCH_NEXT_LEVEL_FORMAT"), Value(Level + Math.Max(1, (int)_points.Count))) : "");
         SetText(Components.Label_Total, Held, true);

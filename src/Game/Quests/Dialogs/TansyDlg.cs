@@ -158,6 +158,7 @@ public sealed partial class TansyDlg : UIForm
             PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_POWERFUL_TIP_NOT_STORYMOD"));
             return;
         }
+        ForgetPrevious();   // the way leads on, not back
         Close();
         Quests.SelectedQuest(quest);
         quest.Help();

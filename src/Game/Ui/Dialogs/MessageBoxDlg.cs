@@ -27,8 +27,9 @@ public partial class MessageBoxDlg : UIForm
     static readonly (DlgTypeFlag Flags, Components[] Controls)[] _shown =
     [
         (DlgTypeFlag.OneButton, [Components.Button_Confirm, Components.Label_Confirm]),
-        (DlgTypeFlag.TwoButton, [Components.Button_Yes, Components.Button_No, Components.Label_Yes, Components.Label_No]),
+        (DlgTypeFlag.TwoButton, [Components.Button_Yes, Components.Label_Yes]),
         (DlgTypeFlag.UseButtonIcon, [Components.Button_Confirm_2]),
+        (DlgTypeFlag.UseButtonIcon | DlgTypeFlag.TwoButton, [Components.Button_No, Components.Label_No]),
         (DlgTypeFlag.ShipSell, [Components.Button_Gord, Components.Label_Gord, Components.Button_ShipSales, Components.Label_ShipSales]),
         (DlgTypeFlag.BattleRoyalContinue, [Components.Label_YesGold, Components.Sprite_YesGold]),
         (DlgTypeFlag.OnlyText, [Components.Label_Contents, Components.Contents_NonIcon]),
@@ -87,6 +88,7 @@ public partial class MessageBoxDlg : UIForm
         {
             SetSprite(Components.Sprite_Gold, resource.GetSpriteName());
             SetText(Components.Label_Confirm_1, buttonYes);
+            SetText(Components.Label_No, buttonNo != "" ? buttonNo : Text("UI_COMMON_CONFIRM_CANCEL"));
             SetText(Components.Label_Confirm_2, price, true);
         }
         if (Has(DlgTypeFlag.ShipSell))

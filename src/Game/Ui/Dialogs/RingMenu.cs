@@ -66,6 +66,12 @@ public abstract class RingMenu : UIForm
         Call(PointOut, 0.25f);   // when the buttons are in their places
     }
 
+    public override bool GoesBack()
+    {
+        Close();
+        return true;
+    }
+
     void PointOut()
     {
         if (Visible && !Closing && !Ok(_effect)) ShowEffect(Next());

@@ -52,6 +52,7 @@ public sealed partial class MainTopDlg : UIForm
     {
         Bind(Components.Button_UserPortrait, OnClick_Portrait);
         Bind(Components.Button_Detail_Info, OnClick_Button_DetainInfo);
+        Bind(Components.Sprite_PowerReward, OnClick_Button_DetainInfo);
         BindPower();
         BindBuffs();
         BindEvents();
@@ -113,6 +114,13 @@ public sealed partial class MainTopDlg : UIForm
             foreach (var touch in UiCamera.Down)
                 if (touch.PressTime > Clock.RealNow - 0.1 && touch.Pressed is { } pressed && !IsIn(pressed, GetGameObject(fold)) && !IsIn(pressed, GetGameObject(button))) SetActive(fold, false);
         }
+    }
+
+    public override bool GoesBack()
+    {
+        var any = Array.Exists(_openParts, part => IsActive(part.Fold));
+        FoldAll();
+        return any;
     }
 
     static bool IsIn(Node? node, Node? above)

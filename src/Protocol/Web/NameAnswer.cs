@@ -1,0 +1,9 @@
+namespace GaleHarbour;
+
+/// <summary>Answers a <see cref="NameQuestion"/>: 1 when the name is known, 2 when it is not.</summary>
+public sealed class NameAnswer
+{
+    public const int Known = 1, New = 2;
+
+    public int Result;
+}
