@@ -9,6 +9,7 @@ static class Program
 {
     const int Fine = 0, Failed = 1, Misused = 2;
     const int LongestWay = 60;
+    const string Width = "WINDOW_WIDTH", Height = "WINDOW_HEIGHT";
 
     static int Main(string[] args)
     {
@@ -67,7 +68,7 @@ static class Program
         GameScene.Register();
         using IBackend backend = options switch
         {
-            { Headless: false } => new WindowBackend(),
+            { Headless: false } => new WindowBackend(Prefs.GetInt(Width, 720), Prefs.GetInt(Height, 1280)),
             { Screenshot: not null } => new WindowBackend(hidden: true),
             _ => new HeadlessBackend(),
         };
@@ -92,6 +93,7 @@ static class Program
                 server?.Start();   // only now: until then the machine is busy with the first picture
             }
             Loop.Tick(seconds);
+            if (!backend.IsFullScreen && !options.Headless && options.Screenshot == null) KeepSize(backend);
             var dialog = GameFramework.Instance.FindLoginDlg();
             signIn?.Frame(dialog);
             if (titled == 0 && dialog is { Visible: true }) titled = frames + 1;
@@ -112,6 +114,13 @@ static class Program
 
         static void TellUnsaved() => PublicUIMethod.SetMessageBox(Caption.Translate("Your harbour cannot be saved"),
             Caption.Translate("The game may not write into its folder. What you do now is lost when you close the game."), Caption.Translate("OK"));
+
+        // The next start opens a window of the same size.
+        static void KeepSize(IBackend window)
+        {
+            if (Prefs.GetInt(Width) != window.Width) Prefs.Set(Width, window.Width);
+            if (Prefs.GetInt(Height) != window.Height) Prefs.Set(Height, window.Height);
+        }
 
         static double Since() => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
 

@@ -9,6 +9,7 @@ public sealed class HeadlessBackend(int width = 720, int height = 1280) : IBacke
     public int Height { get; private set; } = height;
     public float Dpi => 96;
     public string Title { get; set; } = "";
+    public bool IsFullScreen { get; set; }
     public bool IsAway { get; set; }
     public string Clipboard { get; set; } = "";
     /// <summary>The last page that would have been opened.</summary>

@@ -8,6 +8,8 @@ public interface IBackend : IDisposable
     int Height { get; }
     float Dpi { get; }
     string Title { set; }
+    /// <summary>The window covers the whole screen, without a frame.</summary>
+    bool IsFullScreen { get; set; }
     /// <summary>The window is minimised: nobody sees or hears the game.</summary>
     bool IsAway { get; }
 

@@ -53,6 +53,7 @@ public sealed partial class Session
     {
         var step = Me.Intro = request.IsReadTutoIntro;
         Send(b => b.GS_USER_TUTORIAL_SET_ACK(0, Me.Uid, step));
+        UpdateQuests();
     }
 
     Offset<Fb.USER_LIMITCOUNT> Limit(FlatBufferBuilder b, int type) =>

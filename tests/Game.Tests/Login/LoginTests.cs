@@ -37,10 +37,9 @@ public sealed class LoginTests : IDisposable
         if (name != null) Node.FindActive("Input_ID")!.Get<TextInput>()!.Value = name;
         Node.FindActive("Input_PW")!.Get<TextInput>()!.Value = password;
         client.Tap("Button_Login");
-        var newcomer = false;
-        client.Until(() => (newcomer = Node.FindActive("Input_Again") != null) || Message != null || Title is not { AsksPlayer: true } && LoginStageWorker.Instance.GetUserSN() != "0");
-        if (!newcomer) return;
-        Node.FindActive("Input_Again")!.Get<TextInput>()!.Value = password;
+        client.Run(0.5f);
+        if (Node.FindActive("Input_Again") is not { } again) return;   // the name is known
+        again.Get<TextInput>()!.Value = password;
         client.Tap("Button_Login");
     }
 

@@ -38,6 +38,7 @@ public sealed class WindowBackend : IBackend
     public int Height => _hidden ? _size.Y : _frames.Size.Y;
     public float Dpi => Sdl.Dpi(_frames.Window.Handle);
     public string Title { set => _frames.Window.Title = value; }
+    public bool IsFullScreen { get => _frames.IsFullScreen; set => _frames.IsFullScreen = value; }
     public bool IsAway => !_hidden && Sdl.IsMinimised(_frames.Window.Handle);
     public string Clipboard { get => Sdl.Clipboard; set => Sdl.Clipboard = value; }
     public bool Draws => true;
@@ -114,6 +115,7 @@ public sealed class WindowBackend : IBackend
     {
         readonly GraphicsDeviceManager _graphics;
         readonly Pace _pace = new();
+        Point _windowed;   // the size to go back to
 
         public Action<float>? Frame;
         public Gpu Gpu = null!;
@@ -128,6 +130,7 @@ public sealed class WindowBackend : IBackend
             {
                 GraphicsProfile = GraphicsProfile.HiDef, PreferMultiSampling = Gpu.Samples > 0, SynchronizeWithVerticalRetrace = true,
                 PreferredBackBufferWidth = size.X, PreferredBackBufferHeight = size.Y, PreferredDepthStencilFormat = DepthFormat.Depth24Stencil8,
+                HardwareModeSwitch = false,
             };
             _graphics.PreparingDeviceSettings += (_, e) => e.GraphicsDeviceInformation.PresentationParameters.MultiSampleCount = Gpu.Samples;
             (IsFixedTimeStep, IsMouseVisible, InactiveSleepTime) = (false, true, TimeSpan.Zero);
@@ -135,6 +138,20 @@ public sealed class WindowBackend : IBackend
         }
 
         public Point Size => new(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+
+        public bool IsFullScreen
+        {
+            get => _graphics.IsFullScreen;
+            set
+            {
+                if (value == _graphics.IsFullScreen) return;
+                var before = Size;
+                _graphics.IsFullScreen = value;
+                if (value) (_windowed, _graphics.PreferredBackBufferWidth, _graphics.PreferredBackBufferHeight) = (before, GraphicsDevice.DisplayMode.Width, GraphicsDevice.DisplayMode.Height);
+                else if (_windowed.X > 0) (_graphics.PreferredBackBufferWidth, _graphics.PreferredBackBufferHeight) = (_windowed.X, _windowed.Y);
+                _graphics.ApplyChanges();
+            }
+        }
 
         protected override void LoadContent() => Gpu = new(GraphicsDevice);
 

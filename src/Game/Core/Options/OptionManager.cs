@@ -31,11 +31,12 @@ public sealed class OptionManager : NrTSingleton<OptionManager>
     readonly Setting _openPrivacy = new("OPTION_INFO_LORD", OptionToggle.On, false);
     readonly Setting _colorBlind = new("OPTION_GRAPHIC_COLORBLIND", OptionToggle.Off, false);
     readonly Setting _videoRecUI = new("OPTION_VIDEO_REC", OptionToggle.Off, false);
+    readonly Setting _fullScreen = new("OPTION_GRAPHIC_FULLSCREEN", OptionToggle.Off, false);
     readonly Setting _guideBook = new("OPTION_GUIDE_BOOK", OptionToggle.On, false);
     readonly Setting[] _all;
 
     OptionManager() => _all =
-        [_bgm, _sfx, _fixedUI, _ocean, _shadow, _effect, _postProcess, _sleep, _openPrivacy, _colorBlind, _videoRecUI, _guideBook];
+        [_bgm, _sfx, _fixedUI, _ocean, _shadow, _effect, _postProcess, _sleep, _openPrivacy, _colorBlind, _videoRecUI, _guideBook, _fullScreen];
 
     public OptionToggle OptionSoundBgm { get => _bgm.Value; set => _bgm.Value = value; }
     public OptionToggle OptionSoundSfx { get => _sfx.Value; set => _sfx.Value = value; }
@@ -51,6 +52,7 @@ public sealed class OptionManager : NrTSingleton<OptionManager>
     public OptionToggle OptionOpenPrivacy { get => _openPrivacy.Value; set => _openPrivacy.Value = value; }
     public OptionToggle OptionColorBlind { get => _colorBlind.Value; set => _colorBlind.Value = value; }
     public OptionToggle OptionVideoRecUI { get => _videoRecUI.Value; set => _videoRecUI.Value = value; }
+    public OptionToggle OptionFullScreen { get => _fullScreen.Value; set => _fullScreen.Value = value; }
     public OptionToggle OptionGuideBook { get => _guideBook.Value; set => _guideBook.Value = value; }
 
     /// <summary>By <see cref="PUSHMESSAGE_TYPE"/>; empty until <see cref="Init"/>. Only the server keeps them.</summary>
@@ -98,6 +100,7 @@ public sealed class OptionManager : NrTSingleton<OptionManager>
     {
         Material.Common.Set("_Detail", OptionOcean == OptionToggle.On ? 1f : 0);   // of the waves
         Apply_CullingSetting();
+        Display.Backend.IsFullScreen = OptionFullScreen == OptionToggle.On;
         Clock.TargetFps = OptionSleep == OptionToggle.On ? 24 : 30;
     }
 

@@ -8,13 +8,14 @@ public sealed class OptionSystemDlg : UIForm
         Button_Return, Label_Title, Label_Title_Sound, Label_Bgm, Label_Sfx, Slider_Bgm, Button_Bgm, Slider_Sfx, Button_Sfx, Label_Graphic_Sound, Label_Ocean, Slider_Ocean, Button_Ocean,
         Label_Shadow, Slider_Shadow, Button_Shadow, Label_Particle, Slider_Particle, Button_Particle, Label_Application, Slider_Application, Button_Application, Label_SleepMode, Slider_SleepMode,
         Button_SleepMode, Label_ColorBlindness, Slider_ColorBlindness, Button_ColorBlindness, Label_Explanation, Label_Title_UI, Label_FixedUI, Slider_FixedUI, Button_FixedUI, Label_Lord,
-        Slider_Lord, Button_Lord, Label_Lord_Explanation, Sound_Tab, Graphic_Tab, UI_Tab, Information_Tab, Video_Tab, Label_Video_UI, Slider_Video, Button_Video, ScrollDrag,
+        Slider_Lord, Button_Lord, Label_Lord_Explanation, Sound_Tab, Graphic_Tab, UI_Tab, Information_Tab, Video_Tab, Label_Video_UI, Slider_Video, Button_Video, Slider_FullScreen, Button_FullScreen, ScrollDrag,
     }
 
     static readonly (Components Slider, Components Button, Func<OptionManager, OptionToggle> Get, Action<OptionManager, OptionToggle> Set)[] _switches =
     [
         (Components.Slider_Bgm, Components.Button_Bgm, o => o.OptionSoundBgm, (o, to) => o.OptionSoundBgm = to),
         (Components.Slider_Sfx, Components.Button_Sfx, o => o.OptionSoundSfx, (o, to) => o.OptionSoundSfx = to),
+        (Components.Slider_FullScreen, Components.Button_FullScreen, o => o.OptionFullScreen, (o, to) => o.OptionFullScreen = to),
         (Components.Slider_Ocean, Components.Button_Ocean, o => o.OptionOcean, (o, to) => o.OptionOcean = to),
         (Components.Slider_Shadow, Components.Button_Shadow, o => o.OptionShadow, (o, to) => o.OptionShadow = to),
         (Components.Slider_Particle, Components.Button_Particle, o => o.OptionEffect, (o, to) => o.OptionEffect = to),
