@@ -172,6 +172,17 @@ public sealed partial class NrReceiveGame
             if (Inventory.Instance.GetEquipment(id) is { } piece) Inventory.Instance.SetEquipPreset(piece, nfy.CurPresetNum);
     }
 
+    /// <summary>An item has opened one more preset.</summary>
+    void GS_USER_EQUIPPRESET_INFO_SET_ACK(Fb.GS_USER_EQUIPPRESET_INFO_SET_ACK ack)
+    {
+        if (Refused(ack, ack.Result)) return;
+        Inventory.Instance.SetItemNum(ItemTrace.EquipmentPresetBought, ack.ItemKind, ack.ItemCount);
+        User.Instance.MaxEquipPresetCount = ack.MaxPresetCount;
+        if (TableEndlessItemInfo.Instance.Get(ack.ItemKind) is { } row) PermanentBuffDlg.ShowDlg(Text(row.Title), Text(row.Content), Text("UI_ENDLESS_BUFF_EFFECT_ETERNALLY"));
+        Refresh<MainItemDlg>(bag => bag.UpdateItemData(ack.ItemKind), onlyShown: true);
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.ChangeEquipPreset, 0);
+    }
+
     /// <summary>The lord wears another preset.</summary>
     void GS_EQUIPMENT_PRESET_SET_ACK(Fb.GS_EQUIPMENT_PRESET_SET_ACK ack)
     {

@@ -43,6 +43,18 @@ public sealed partial class NrReceiveGame
         Refresh<MainItemDlg>(bag => bag.Refresh(), onlyShown: true);
     }
 
+    void GS_ITEM_POINT_USE_SHIP_STAMINA_ACK(Fb.GS_ITEM_POINT_USE_SHIP_STAMINA_ACK ack)
+    {
+        if (ack.Result != 0) return;
+        Bag.SetItemNum(ItemTrace.ShipStaminaFilled, ack.ItemKind, ack.ItemCount);
+        if (User.Instance.GetShipFromShipID(ack.ShipUID) is { } ship)
+        {
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_UNIQUESHIP_STAMINA_CHARGE"), ack.Stamina - ship.SHIP_STAMINA));
+            ship.SHIP_STAMINA = ack.Stamina;
+        }
+        Refresh<MainItemDlg>(bag => bag.UpdateItemData(ack.ItemKind), onlyShown: true);
+    }
+
     /// <summary>Packs were used to pay for an order, which now goes out.</summary>
     void GS_RESOURCE_ITEM_MULTI_USE_ACK(Fb.GS_RESOURCE_ITEM_MULTI_USE_ACK ack)
     {
@@ -151,7 +163,9 @@ public sealed partial class NrReceiveGame
     /// <summary>One notice, of what it gave where that can be said, else of what was used.</summary>
     static void TellOfUse(Fb.GS_ITEM_USE_ACK ack, NrItemDataInfo row, long count)
     {
-        if (row.visibletooltip) return;
+        const int Savings = 12, SavedUp = 14;
+        if (row.itemType == (int)eITEM_TYPE.ITEM_TYPE_BUFF && Celebrate(ack, row)) return;
+        if (row.visibletooltip || row.itemType == (int)eITEM_TYPE.ITEM_TYPE_POINT && row.itemvalue1 == Savings || row.itemType != (int)eITEM_TYPE.ITEM_TYPE_BUFF && row.itemvalue1 == SavedUp) return;
         var user = User.Instance;
         if (ack.CurAsset is { } now)
             foreach (var (type, total) in ((eRESOURCE_TYPE, long)[])[(eRESOURCE_TYPE.eBREAD, now.Bread), (eRESOURCE_TYPE.eWOOD, now.Wood), (eRESOURCE_TYPE.eSILVERMINE, now.Silver), (eRESOURCE_TYPE.eGOLDMINE, now.Gold)])
@@ -161,8 +175,33 @@ public sealed partial class NrReceiveGame
                         type.GetSpriteName(), UICom_AlarmInfo.ALARM_TYPE.ICON);
                     return;
                 }
-        PopUpAlarmDlg.Tell(string.Format(Text("UI_ITEM_USE_SUCCESS_MESSAGE"), Text(row.itemName), PublicUIMethod.ThousandSeparateString(Math.Max(1, count))),
+        PopUpAlarmDlg.Tell(row.itemType == (int)eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA ? string.Format(Text("UI_UNIQUESHIP_STAMINA_CHARGE"), count * (ack.UseItem?.Value2 ?? 0))
+            : row.itemvalue1 == BlueprintBox ? string.Format(Text("UI_ITEM_USE_SUCCESS_MESSAGE_1"), Text(row.itemName), Blueprints((int)(ack.UseItem?.Value1 ?? 0)), Name((int)(ack.UseItem?.Value1 ?? 0)))
+            : string.Format(Text("UI_ITEM_USE_SUCCESS_MESSAGE"), Text(row.itemName), PublicUIMethod.ThousandSeparateString(Math.Max(1, count))),
             row.itemIcon, UICom_AlarmInfo.ALARM_TYPE.ICON, row.atlasName);
+    }
+
+    /// <summary>How many pieces of a plan lie in a box.</summary>
+    static int Blueprints(int kind) => kind switch
+    {
+        302001 => TableConstData.Instance.CONST_MAMMOTH_GALION_BLUEPRINT_CNT, 302002 => TableConstData.Instance.CONST_POSEIDON_GLORY_BLUEPRINT_CNT,
+        302003 => TableConstData.Instance.CONST_EYEOFSTORM_BLUEPRINT_CNT, 302004 => TableConstData.Instance.CONST_THEBLUESIREN_BLUEPRINT_CNT, _ => 0,
+    };
+
+    /// <summary>Effects that last are announced; false for those that only get a notice.</summary>
+    static bool Celebrate(Fb.GS_ITEM_USE_ACK ack, NrItemDataInfo row)
+    {
+        const int Endless = 5, AtLevel = 6;
+        if (row.itemUseType == AtLevel && row.itemDirectUse)
+        {
+            foreach (var buff in row.buffElems)
+                if (ack.UseItem?.Value4 > 0)
+                    UIFormManager.Instance.OpenUIForm<PopUpSetBuffDlg>()?.ShowTitle(string.Format(Text("UI_UPGRADE_ZERO_BUFF_POP_02"), PublicUIMethod.MakeBuffString(buff, (int)ack.UseItem.Value4)), Text("UI_UPGRADE_ZERO_BUFF_POP_01"));
+            return true;
+        }
+        if (!row.itemDirectUse && row.itemUseType != Endless) return false;
+        PermanentBuffDlg.ShowDlg(Text(row.itemName), Text(row.itemInstruction), Text(row.itemInstruction2));
+        return true;
     }
 
     // ---- bought for gold

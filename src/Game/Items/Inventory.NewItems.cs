@@ -34,7 +34,8 @@ public sealed partial class Inventory
         if (MarksOf(kind) is { } marks) Merge(marks, [new(kind, true)]);
     }
 
-    public void UnmarkNew(int kind) => MarksOf(kind)?.RemoveAll(mark => mark.kind == kind);
+    /// <summary>A piece that was sold meanwhile still has its mark.</summary>
+    public void UnmarkNew(int kind) => (IsNewEquip(kind) ? _newEquips : MarksOf(kind))?.RemoveAll(mark => mark.kind == kind);
 
     /// <summary>Sets a count and marks the kind as new.</summary>
     public void set_item_update_newitem(int itemKind, long itemCount)

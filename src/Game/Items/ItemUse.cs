@@ -14,6 +14,8 @@ public static class ItemUse
     {
         [eTICKET_TYPE.TICKET_LORD_PORTRAIT] = (_, _) => PublicUIMethod.OpenDlg("LordPortraitDlg"),
         [eTICKET_TYPE.TICKET_LORD_NAME] = (_, _) => PublicUIMethod.OpenDlg("LordReNameDlg"),
+        [eTICKET_TYPE.TICKET_TERRITORY_RANDOM_MOVE] = (item, _) => Drift(item),
+        [eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE] = (_, _) => Toast(GameMain.IsStoryStage ? "ERROR_STORYMODE_ITEM_UNAVAILABLE" : "NOTICE_ITEM_USED_AT_SEA"),
         [eTICKET_TYPE.TICKET_LORD_SKILL_INIT] = ResetSkills,
         [eTICKET_TYPE.TICKET_DICE] = Send, [eTICKET_TYPE.TICKET_TRADECITY_QUOTES] = Send, [eTICKET_TYPE.TICKET_AUTO_BATTLE] = Send,
         [eTICKET_TYPE.TICKET_RUM] = SendAll, [eTICKET_TYPE.TICKET_EQUIP_PRESET_OPEN] = SendAll,
@@ -58,7 +60,7 @@ public static class ItemUse
             }
         },
         [eITEM_TYPE.ITEM_TYPE_SHIP_GIFT] = (item, _) => Ask(b => b.GS_ITEM_GETSHIP_USE_REQ(ItemKind: item.itemKind)),
-        [eITEM_TYPE.ITEM_TYPE_UNITUPGRADE] = (item, _) => UIFormManager.Instance.GetUIForm<ItemCombineDlg>()?.OpenWithCombineInfo(ItemCombineDlg.State.UNIT_TIER_UPGRADE, item.itemKind),
+        [eITEM_TYPE.ITEM_TYPE_UNITUPGRADE] = (item, _) => Promote(item),
         [eITEM_TYPE.ITEM_TYPE_RAID_TICKET] = (_, _) => PublicUIMethod.OpenDlg("RaidMonsterCallDlg"),
         [eITEM_TYPE.ITEM_TYPE_BUFF] = UseBuff,
         [eITEM_TYPE.ITEM_TYPE_TICKET] = (item, count) =>
@@ -68,10 +70,22 @@ public static class ItemUse
         },
     };
 
+    /// <summary>Such a ticket is used where it belongs: at the shipyard, or with Rook.</summary>
+    public static bool Leads(NrItemDataInfo item) => item.itemType == (int)eITEM_TYPE.ITEM_TYPE_TICKET
+        && (item.GetTicketType() == eTICKET_TYPE.TICKET_SHIP_MATE_INVITE || item.GetTicketType() == eTICKET_TYPE.TICKET_SHIP_BLUEPRINT && item.itemKind == BoxedPackage);
+
+    static void GoThere(NrItemDataInfo item)
+    {
+        PublicSoundMethod.PlayClickCommon();
+        UIFormManager.Instance.CloseAllNonStatic();
+        GameMain.Instance.Run(item.GetTicketType() == eTICKET_TYPE.TICKET_SHIP_MATE_INVITE ? PublicMethod.CoSetRookCameraPos() : PublicMethod.CoSetTargetCameraPos(KIND_BUILD_SHIPYARD, 0, true));
+    }
+
     public static void Use(NrItemDataInfo item, long count)
     {
         if (count < 1 || Inventory.Instance.GetItemKindNum(item.itemKind) < 1) return;
         if (PublicMethod.IsBattleRoyalServer() && TableProhibitedInfo.Instance.IsProhibited(item.itemKind)) PublicUIMethod.ShowAlarmUnsupportedFuncByBattleRoyal();
+        else if (!item.CanUseInInventory() && Leads(item)) GoThere(item);
         else _types.GetValueOrDefault((eITEM_TYPE)item.itemType, Send)(item, count);
     }
 
@@ -89,6 +103,46 @@ public static class ItemUse
             SelectPackageCount: (int)Math.Min(count, int.MaxValue)));
 
     static void Say(string key) => PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text(key), Text("UI_COMMON_CONFIRM_CHECK"));
+
+    /// <summary>The harbour lets itself be carried to some other place of the sea.</summary>
+    static void Drift(NrItemDataInfo item)
+    {
+        const int Attacking = 6027;
+        if (PublicMethod.IsBattleRoyalServer()) ErrorNetworkHandler.OnError(NotInBattleRoyal);
+        else if (GameMain.IsStoryStage) Toast("ERROR_STORYMODE_ITEM_UNAVAILABLE");
+        else if (User.Instance.IsAssaulting) ErrorNetworkHandler.OnError(Attacking);
+        else
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_FIELD_MESSAGE_CONFIRM_RANDOM_TELEPORT"), Text("UI_COMMON_CONFIRM_CHECK"), () =>
+            {
+                if (!User.Instance.CheckCanMoveToField()) return;
+                void Send() => SendBytes(b => b.GS_FIELD_MOVE_ISLE_REQ(UseItemKind: item.itemKind, CurGold: User.Instance.Gold, CurItemCount: Inventory.Instance.GetItemNum(item.itemKind)));
+                UIFormManager.Instance.CloseUIForm<MainItemDlg>();
+                if (GameMain.IsFieldStage)
+                {
+                    Send();
+                    return;
+                }
+                Territory.Instance.ReserveFieldChangeEvent(Send, FieldEventType.eFieldOnUpdate);   // the player sees it drift
+                GameMain.Instance.ChangeStage(typeof(FieldStage));
+            }, Text("UI_COMMON_CONFIRM_CANCEL"));
+    }
+
+    /// <summary>Troops rise to the next tier, which must be known, and have its forge and barracks.</summary>
+    static void Promote(NrItemDataInfo item)
+    {
+        const int Sublevels = 30;
+        if (TableBarrackInfo.Instance.Get(item.itemvalue1 + 1) is not { } next) return;
+        PublicSoundMethod.PlayClickCommon();
+        var level = next.HireBarrackLevel;
+        if (User.Instance.rsSkillTree.GetLevel(next.SkillKind) < next.SkillLevel) GoToResearch(next);
+        else if (Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_FORGE) >= level && Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_BARRACK) >= level)
+            UIFormManager.Instance.GetUIForm<ItemCombineDlg>()?.OpenWithCombineInfo(ItemCombineDlg.State.UNIT_TIER_UPGRADE, item.itemKind);
+        else PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(level > Sublevels ? "ERROR_ITEM_CONVERT_PIRATE_2_01" : "ERROR_ITEM_CONVERT_PIRATE_2"), level > Sublevels ? level % Sublevels : level));
+    }
+
+    static void GoToResearch(NrBarrackDataInfo troops) =>
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), string.Format(Text("ERROR_ITEM_CONVERT_PIRATE_3"), Text(troops.Name)), Text("UI_FIELD_MOVE"),
+            () => MainRoyalTreeDlg.GoTo(troops.SkillKind), Text("UI_COMMON_CONFIRM_CANCEL"));
 
     static void ResetSkills(NrItemDataInfo item, long count)
     {

@@ -29,6 +29,7 @@ public sealed partial class GameCameraController : Component
 
     /// <summary>Runs once when the camera is unlocked; others when the player drags it, and when it has come to rest.</summary>
     public Action? _onLockRelease, _onDragStart, _onMoveEnd;
+    bool _dragged;
     /// <summary>Tells the zoom that is being eased to whenever it changes.</summary>
     public event Action<float>? onChangeZoom;
 
@@ -109,5 +110,14 @@ public sealed partial class GameCameraController : Component
         (_ear.LocalPos, _ear.LocalRot) = (now.Set.LocalPos * 0.3f, now.Cameras[0]!.Node.LocalRot);
         now.StayInside(UiCamera.Down.Count > 0);
         if (now.ForceMove) now.NotifyCamera();
+        TellRest();
+    }
+
+    /// <summary>The player has moved the camera, and it has come to rest.</summary>
+    void TellRest()
+    {
+        var moves = IsDragging || IsForceMove || UiCamera.Down.Count > 0 && _dragged;
+        if (_dragged && !moves) _onMoveEnd?.Invoke();
+        _dragged = moves;
     }
 }

@@ -3,10 +3,20 @@ namespace GaleHarbour.Server;
 /// <summary>The player's isle drifts to another place of the sea, for a ticket or for gold.</summary>
 public sealed partial class Session
 {
+    /// <summary>Some free place; the first that the current finds.</summary>
+    (int X, int Y) Adrift()
+    {
+        for (var tries = 0; tries < 10_000; tries++)
+            if (Random.Shared.Next(Sea.Map.MAP_CELL_SIZE) is var x && Random.Shared.Next(Sea.Map.MAP_CELL_SIZE) is var y && Sea.Map.IsMovableZone(x - 1, y - 1, Sea.IsleSize + 2)) return (x, y);
+        return default;
+    }
+
     void GS_FIELD_MOVE_ISLE_REQ(Fb.GS_FIELD_MOVE_ISLE_REQ request)
     {
         var (x, y, item, forGold) = (request.CellX, request.CellY, request.UseItemKind, request.CurItemCount < 1);
-        var isTicket = TableItemInfo.Instance.Get(item) is { itemType: (int)eITEM_TYPE.ITEM_TYPE_TICKET } row && row.itemvalue1 == (int)eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE;
+        var ticket = TableItemInfo.Instance.Get(item) is { itemType: (int)eITEM_TYPE.ITEM_TYPE_TICKET } row ? (eTICKET_TYPE)row.itemvalue1 : 0;
+        var isTicket = ticket is eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE or eTICKET_TYPE.TICKET_TERRITORY_RANDOM_MOVE;
+        if (ticket == eTICKET_TYPE.TICKET_TERRITORY_RANDOM_MOVE) (x, y) = Adrift();
         var result = Judge(!isTicket ? Refusal.Unknown : !Sea.Map.IsMovableZone(x, y, Sea.IsleSize) ? (int)eRESULT.R_FAIL_MOVE_ISLE : Refusal.None);
         if (result == 0) result = UseOrBuy(item, forGold);
         if (result != 0)

@@ -37,6 +37,7 @@ public sealed class FortressLevelUpDlg : UIForm
     public override void Close_End()
     {
         base.Close_End();
+        if (MainTopDlg.OldBattlePower is > 0 and var before) UIFormManager.Instance.FindUIForm<MainTopDlg>()?.startBattlePower(before);
         _closeCallback?.Invoke();
     }
 }

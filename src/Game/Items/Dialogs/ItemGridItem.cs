@@ -80,10 +80,14 @@ public class ItemGridItem : BagRow
         SetActive(Components.Amount, most > 1 && CanUse(_item));
         SetActive(Components.Button_Ext, CanUse(_item));
         SetActive(Components.Button_Mix, CanCombine(_item));
-        SetText(Components.Label_ExtButtonTitle, Text("UI_COMMON_USE"));
+        SetActive(Components.Button_Ext, CanUse(_item) || LeadsOn(_item));
+        SetText(Components.Label_ExtButtonTitle, Text(LeadsOn(_item) ? _item.itemvalue5 != 0 ? "UI_MATE_VISIT_INVITEMATE_TARGET_DECIDE_BUTTON" : "UI_BOOKMARK_MOVE" : "UI_COMMON_USE"));
         SetText(Components.Label_Mix, Text(_item.GetCombinationType() == eITEM_COMBINATION_TYPE.ITEM_SWAP ? "UI_ITEM_TRADE_BUTTON" : "UI_ITEM_MIX_BUTTON"));
         Preview();
     }
+
+    /// <summary>Is used somewhere in the port, where the button leads.</summary>
+    static bool LeadsOn(NrItemDataInfo item) => !item.CanUseInInventory() && ItemUse.Leads(item);
 
     protected virtual string NameOf(NrItemDataInfo item) => Text(item.itemName);
     protected virtual bool CanUse(NrItemDataInfo item) => item.CanUseInInventory();
@@ -96,6 +100,13 @@ public class ItemGridItem : BagRow
     {
         var gain = (long)_item!.itemvalue2 * _count.Count;
         var over = false;
+        if (_item.itemType == (int)eITEM_TYPE.ITEM_TYPE_TICKET && _item.GetTicketType() == eTICKET_TYPE.TICKET_AUTO_BATTLE)
+        {
+            var hunts = User.Instance.GetUserLimitCount((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE);
+            SetText(Components.Label_HaveReource, $"{string.Format(Text("UI_INVENTORY_ITEM_AUTOHUNT_COUNT"), hunts + gain)} (+{gain})");
+            SetTextColor(Components.Label_HaveReource, Theme.Good);
+            return;
+        }
         SetText(Components.Label_HaveReource, CanUse(_item) && StoreOf(_item) is { } store ? PublicUIMethod.UseFormat(store.Held + gain, store.Most, out over) : "");
         SetTextColor(Components.Label_HaveReource, over ? Theme.Bad : Theme.Good);
     }

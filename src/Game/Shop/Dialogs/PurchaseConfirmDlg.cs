@@ -90,7 +90,9 @@ public sealed class PurchaseConfirmDlg : UIForm
         var name = Text(_item!.itemName);
         SetText(Components.Label_Comment, Held > 0 ? string.Format(Text("UI_SHOP_USE_CONFIRM_CONTENTS"), name)
             : string.Format(Text("UI_SHOP_BUY_CONFIRM_CONTENTS"), name) + (_item.itemType == (int)eITEM_TYPE.ITEM_TYPE_TICKET ? "" : " " + Text("UI_SHOP_BUY_CONFIRM_CONTENTS_USE")));
-        SetText(Components.Label_Slide, IsResource ? Territory.Instance.ToResourceFormat(_item, (int)Math.Min(int.MaxValue, _item.itemvalue2 * _count.Count), out _) : "");
+        var over = false;
+        SetText(Components.Label_Slide, IsResource ? Territory.Instance.ToResourceFormat(_item, (int)Math.Min(int.MaxValue, _item.itemvalue2 * _count.Count), out over) : "");
+        SetTextColor(Components.Label_Slide, over ? Theme.Bad : Theme.Good);
     }
 
     void OnClick_ButtonConfirm()

@@ -79,14 +79,22 @@ public sealed partial class MainBottomDlg : UIForm
     protected override void TurnedOn()
     {
         _camera = GameCameraController.Instance;
-        if (_camera != null) _camera._onDragStart += HideMenu;
+        if (_camera != null)
+        {
+            _camera._onDragStart += HideMenu;
+            _camera._onMoveEnd += ShowMenu;
+        }
         ShowMenu();
         WatchQuests(true);
     }
 
     protected override void TurnedOff()
     {
-        if (_camera != null) _camera._onDragStart -= HideMenu;
+        if (_camera != null)
+        {
+            _camera._onDragStart -= HideMenu;
+            _camera._onMoveEnd -= ShowMenu;
+        }
         WatchQuests(false);
         _slide.Put(true);
     }

@@ -162,14 +162,22 @@ public sealed partial class MainTopDlg : UIForm
     protected override void TurnedOn()
     {
         _camera = GameCameraController.Instance;
-        if (_camera != null) _camera._onDragStart += HideMenu;
+        if (_camera != null)
+        {
+            _camera._onDragStart += HideMenu;
+            _camera._onMoveEnd += ShowMenu;
+        }
         ShowMenu();
         UpdateData();
     }
 
     protected override void TurnedOff()
     {
-        if (_camera != null) _camera._onDragStart -= HideMenu;
+        if (_camera != null)
+        {
+            _camera._onDragStart -= HideMenu;
+            _camera._onMoveEnd -= ShowMenu;
+        }
         _slide.Put(true);
     }
 
