@@ -10,7 +10,7 @@ partial class Harbour
         (int Kind, string Name, string About, int Size)[] houses =
         [
             (KIND_BUILD_GUILD_FORTRESS, "Alliance Fortress", "Claims the waters around it.", 2),
-            (KIND_BUILD_GUILD_DEPOT, "Alliance Depot", "Keeps resources for all members.", 1), (KIND_BUILD_GUILD_CANNON_TOWER, "Gun Tower", "Fires on enemies that come near.", 1),
+            (KIND_BUILD_GUILD_DEPOT, "Alliance Cellar", "Keeps resources for all members.", 1), (KIND_BUILD_GUILD_CANNON_TOWER, "Gun Tower", "Fires on enemies that come near.", 1),
             (KIND_BUILD_GUILD_BUOY, "Buoy", "Carries your waters further out.", 1), (KIND_BUILD_GUILD_FENCE, "Sea Wall", "Keeps strangers out.", 1),
         ];
         foreach (var (kind, name, about, size) in houses)
@@ -59,7 +59,7 @@ partial class Harbour
             Of<TableGuildResearchUIInfo>().Add(new { _category = group * 100 + 1, _kind = kind, _icon = icon, _positionX = 1 + i % 3, _positionY = 1 + i / 3,
                 _name = name, _instruction = _stats[stat], _measure = new Say("%", "MEASURE_PERCENT") });
         }
-        (string Name, string About, string Icon)[] orders = [("Truce", "Shields all members' harbours for an hour.", "shield"),
+        (string Name, string About, string Icon)[] orders = [("Truce", "Nobody may attack a member for an hour.", "shield"),
             ("War Cry", "All members attack harder for an hour.", "swords"), ("Tailwind", "All fleets sail faster for an hour.", "wind"),
             ("Harvest Feast", "All harbours yield more for an hour.", "wheat")];
         eBUFF_STAT_KIND[] given = [ITEM_PROTECT, BATTLE_TROOP_ATTACK, SPEED_SAIL, AMOUNT_PRODUCE_RESOURCE];

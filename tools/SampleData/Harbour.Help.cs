@@ -10,7 +10,7 @@ partial class Harbour
     {
         (string Title, string Text, string Icon, int Building)[] pages =
         [
-            ("The Harbour", "Tap a free place to build, tap a building to improve it. Nothing stands higher than the castle.", "castle", KIND_BUILD_CASTLE),
+            ("The Harbour", "Tap a free place to build, tap a building to upgrade it. Nothing stands higher than the castle.", "castle", KIND_BUILD_CASTLE),
             ("Resources", "Farms, mills and mines fill up by themselves. Tap them to harvest.", "wheat", KIND_BUILD_FARM),
             ("Troops", "Train troops in the barracks and arm them in the forge.", "soldier", KIND_BUILD_BARRACK),
             ("Ships", "Ships carry troops and guns. The dock decides how many you can keep.", "ship", KIND_BUILD_SHIPYARD),

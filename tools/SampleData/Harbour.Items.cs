@@ -122,14 +122,14 @@ partial class Harbour
         Ticket(4000, "Recall Flag", "Calls a fleet home from the open sea.", 0, "flag", 2);
         Ticket(4001, "Painter's Visit", "Gives your lord another portrait.", (int)eTICKET_TYPE.TICKET_LORD_PORTRAIT, "people", 50);
         Ticket(4002, "Letters Patent", "Gives your lord another name.", (int)eTICKET_TYPE.TICKET_LORD_NAME, "quill", 50);
-        Ticket(4003, "Drifting Chart", "Moves your isle to a free place somewhere at sea.", (int)eTICKET_TYPE.TICKET_TERRITORY_RANDOM_MOVE, "map", 400);
+        Ticket(4003, "Drifting Chart", "Moves your harbour to a free place somewhere at sea.", (int)eTICKET_TYPE.TICKET_TERRITORY_RANDOM_MOVE, "map", 400);
         Ticket(4004, "Rally Recall Flag", "Calls a rally fleet home.", 0, "flag", 100);
         Ticket(4005, "Draught of Forgetting", "Returns all skill points of your lord.", (int)eTICKET_TYPE.TICKET_LORD_SKILL_INIT, "potion", 800);
         Ticket(4006, "Ivory Dice", "One free throw in the gambling house.", (int)eTICKET_TYPE.TICKET_DICE, "dice", 30);
         Ticket(4007, "Feathered Dart", "One free dart in the gambling house.", 11, "target", 30);
-        Ticket(4008, "Pilot's Chart", "Moves your isle to a place of your choice.", (int)eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE, "compass", 1500);
-        Ticket(4009, "Mooring Chains", "Keeps an enemy isle from sailing.", (int)eTICKET_TYPE.TICKET_ASSAULT_BLOCK, "anchor", 600);
-        Ticket(4010, "Sailing Orders", "Your isle may sail again at once.", (int)eTICKET_TYPE.TICKET_ASSAULT_USE, "scroll", 600);
+        Ticket(4008, "Pilot's Chart", "Moves your harbour to a place of your choice.", (int)eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE, "compass", 1500);
+        Ticket(4009, "Mooring Chains", "Keeps an enemy harbour from sailing.", (int)eTICKET_TYPE.TICKET_ASSAULT_BLOCK, "anchor", 600);
+        Ticket(4010, "Sailing Orders", "Your harbour may sail again at once.", (int)eTICKET_TYPE.TICKET_ASSAULT_USE, "scroll", 600);
         Ticket(4011, "Strike Licence", "Allows an attack on an imperial isle.", (int)eTICKET_TYPE.TICKET_ATTACK_AI, "scroll", 200);
         Ticket(4013, "Boatswain's Whistle", "Your crew hunts by itself for a while.", (int)eTICKET_TYPE.TICKET_AUTO_BATTLE, "bell", 150);
         Ticket(4016, "Letter of Marque", "Allows raids under the crown's flag.", (int)eTICKET_TYPE.TICKET_MARQUE_LICENSE, "letter", 250);
@@ -142,14 +142,14 @@ partial class Harbour
         Ticket(4400, "Salvage Tackle", "Raises a ship that was sunk.", (int)eTICKET_TYPE.TICKET_SHIP_RECOVERY_TOOL, "hammer", 200);
         Ticket(SHIP_MATE_SPECIAL_VISIT_ITEM_KIND, "Tavern Invitation", "A navigator comes to your harbour.", (int)eTICKET_TYPE.TICKET_SHIP_MATE_INVITE, "letter", 600);
         Ticket(SHIP_MATE_SPECIAL_VISIT_ITEM_KIND2, "Sealed Invitation", "A famous navigator comes to your harbour.", (int)eTICKET_TYPE.TICKET_SHIP_MATE_INVITE, "letter", 2000);
-        Ticket(TRADECITY_QUOTES_TICKET_ITEM_KIND, "Merchant's Newsletter", "Shows today's prices of all trade cities.", (int)eTICKET_TYPE.TICKET_TRADECITY_QUOTES, "scroll", 60);
+        Ticket(TRADECITY_QUOTES_TICKET_ITEM_KIND, "Merchant's Newsletter", "Shows today's prices of all cities.", (int)eTICKET_TYPE.TICKET_TRADECITY_QUOTES, "scroll", 60);
         for (var i = 0; i < 3; i++)
             Item(4501 + i, $"{new[] { "Bronze", "Silver", "Golden" }[i]} Lure", "Calls a sea monster that an alliance hunts together.", eITEM_TYPE.ITEM_TYPE_RAID_TICKET,
                 "monster", 1, i + 1, v6: 200 * (i + 1), v7: i < 2 ? i + 1 : 0, grade: 2 + i);
         for (var i = 1; i <= 2; i++)
             Of<TableCombinationItemInfo>().Add(new { Kind = i, NeedItems = DataText.List((4500 + i, 3)), RewardItems = DataText.List((4501 + i, 1)), SelectCount = 0 });
 
-        Item(33000, "Enhancing Stone", "Raises the tier of equipment.", eITEM_TYPE.ITEM_TYPE_CRAFT_MATERIAL, "gem", v1: 1001, grade: 4);
+        Item(33000, "Enhancing Stone", "Upgrades equipment to the next tier.", eITEM_TYPE.ITEM_TYPE_CRAFT_MATERIAL, "gem", v1: 1001, grade: 4);
         Item(33100, "Bloody Gold", "Taken from pirates; scholars pay with it for forbidden lore.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "coin",
             (int)eITEM_USE_TYPE.RESOURCE_ITEM, grade: 4);
         Item(33201, "Siren's Tear", "Opens the gate to the mermaids' isle.", eITEM_TYPE.ITEM_TYPE_TICKET, "water", 1, 33201, v6: 100, grade: 4);
@@ -163,9 +163,9 @@ partial class Harbour
             Of<TableSwapItemInfo>().Add(new { Kind = i + 1, NeedItems = DataText.List((302001 + i, 2)), RewardItems = DataText.List((302001 + (i + 1) % 4, 1)), SelectCount = 1 });
         }
         for (var i = 1; i <= 6; i++)
-            Item(4600 + i, $"{new[] { "Private", "Corporal", "Sergeant", "Ensign", "Lieutenant", "Captain" }[i - 1]}'s Stripes", $"Raises one of your troops from tier {i} to tier {i + 1}.",
+            Item(4600 + i, $"{new[] { "Private", "Corporal", "Sergeant", "Ensign", "Lieutenant", "Captain" }[i - 1]}'s Stripes", $"Promotes one of your troops from tier {i} to tier {i + 1}.",
                 eITEM_TYPE.ITEM_TYPE_UNITUPGRADE, "medal", 1, i, 5 * i, grade: i);
-        Item(302011, "Shipwright's Blueprint", "Drawn in the shipyard; raises the tier of a ship.", eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE, "blueprint", 1, 12, grade: 4);
+        Item(302011, "Shipwright's Blueprint", "Drawn in the shipyard; brings a ship to the next tier.", eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE, "blueprint", 1, 12, grade: 4);
     }
 
     void Munitions()

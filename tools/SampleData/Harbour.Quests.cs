@@ -8,9 +8,9 @@ partial class Harbour
     /// <summary>What players read for a condition, with the thing that counts; and the picture that stands for it.</summary>
     static readonly Dictionary<eEVENTCONDITION_TYPE, (string Name, string Icon)> _conditions = new()
     {
-        [UPGRADE_BUILDING] = ("Raise a building", "hammer"), [CREATE_BUILDING] = ("Put up a building", "hammer"), [UPGRADE_RESEARCH] = ("Finish research", "potion"),
+        [UPGRADE_BUILDING] = ("Upgrade a building", "hammer"), [CREATE_BUILDING] = ("Put up a building", "hammer"), [UPGRADE_RESEARCH] = ("Finish research", "potion"),
         [RECRUIT_UNIT] = ("Train troops", "soldier"),
-        [BUILD_SHIP] = ("Build ships", "ship"), [UPGRADE_SHIP] = ("Improve a ship", "gear"), [REPAIR_SHIP] = ("Repair ships", "hammer"),
+        [BUILD_SHIP] = ("Build ships", "ship"), [UPGRADE_SHIP] = ("Upgrade a ship", "gear"), [REPAIR_SHIP] = ("Repair ships", "hammer"),
         [KILL_MONSTER] = ("Defeat monsters", "monster"), [KILL_TRADINGSHIP] = ("Capture merchant ships", "cart"),
         [COLLECT_BREAD] = ("Harvest bread", "bread"), [COLLECT_WOOD] = ("Harvest wood", "wood"), [COLLECT_IRON] = ("Harvest iron", "iron"),
         [COLLECT_SILVER] = ("Harvest silver", "silver"), [POSSESE_RESOURCE] = ("Gather at sea", "fish"),
@@ -18,7 +18,7 @@ partial class Harbour
         [USE_ITEM] = ("Use items", "sack"), [SUPPORT_GUILD_WORK] = ("Help allies", "people"),
         [GUILD_JOIN] = ("Join an alliance", "flag"), [PRODUCT_WEAPON] = ("Forge weapons", "sword"), [PRODUCT_CANNON] = ("Cast cannons", "cannon"),
         [CREATE_EQUIP] = ("Make equipment", "armour"), [TRADE] = ("Trade with a city", "barrel"),
-        [NPC_ATTACK_WIN] = ("Beat imperial isles", "swords"), [RECON] = ("Scout another isle", "spyglass"), [CHANGE_NAME] = ("Choose a name", "quill"),
+        [NPC_ATTACK_WIN] = ("Beat imperial isles", "swords"), [RECON] = ("Scout another harbour", "spyglass"), [CHANGE_NAME] = ("Choose a name", "quill"),
         [OPEN_RESOURCE_AREA] = ("Clear a forest", "tree"), [REPAIR_RAMPART] = ("Mend the rampart", "wall"),
         [COLLECT_BAGAGE] = ("Open the shipwreck's chest", "chest"), [STORYMODE_CLEAR] = ("Finish a story", "book"), [ACQUIRE_TREASURE] = ("Find a treasure", "chest"),
         [BATTLEPOWER] = ("Reach a battle power", "muscle"), [HAVE_SHIP] = ("Own ships", "ship"),
@@ -39,32 +39,32 @@ partial class Harbour
         [
             (1001, 1, CREATE_BUILDING, KIND_BUILD_FARM, 1, "Daily Bread", "Build a farm. Hungry builders build crooked walls."),
             (1002, 1, CREATE_BUILDING, KIND_BUILD_LUMBERMILL, 1, "Planks and Beams", "Build a lumber mill."),
-            (2002, 1, UPGRADE_BUILDING, KIND_BUILD_CASTLE, 2, "A Roof That Holds", "Raise the castle to level 2."),
+            (2002, 1, UPGRADE_BUILDING, KIND_BUILD_CASTLE, 2, "A Roof That Holds", "Upgrade the castle to level 2."),
             (2003, 2, CREATE_BUILDING, KIND_BUILD_BARRACK, 1, "Strong Arms", "Build barracks for your first fighters."),
             (802, 2, RECRUIT_UNIT, 0, 20, "Salty Dogs", "Train 20 troops."), (2005, 2, CREATE_BUILDING, KIND_BUILD_SHIPYARD, 1, "The Slipway", "Build a shipyard."),
             (801, 2, BUILD_SHIP, 0, 1, "Launch Day", "Build a ship."),
-            (2007, 2, KILL_MONSTER, 0, 1, "Something in the Water", "Defeat a monster near your isle."),
-            (2008, 2, UPGRADE_BUILDING, KIND_BUILD_CASTLE, 3, "Up Another Floor", "Raise the castle to level 3."),
+            (2007, 2, KILL_MONSTER, 0, 1, "Something in the Water", "Defeat a monster near your harbour."),
+            (2008, 2, UPGRADE_BUILDING, KIND_BUILD_CASTLE, 3, "Up Another Floor", "Upgrade the castle to level 3."),
             (2009, 3, CREATE_BUILDING, KIND_BUILD_ROYALSOCIETY, 1, "Wise Heads", "Build the Royal Society."),
             (616, 3, UPGRADE_RESEARCH, 0, 1, "Crop Rotation", "Finish your first research."), (2012, 3, POSSESE_RESOURCE, 0, 1, "Fishing Grounds", "Gather resources at sea."),
             (550, 3, CHANGE_NAME, 0, 1, "Who Are You?", "Give your lord a name."),
             (2016, 4, CREATE_BUILDING, KIND_BUILD_HOSPITAL, 1, "Clean Sheets", "Build a hospital."), (2017, 4, GUILD_JOIN, 0, 1, "Good Neighbours", "Join an alliance."),
             (2018, 4, SUPPORT_GUILD_WORK, 0, 3, "Many Hands", "Help your allies three times."),
             (2020, 5, NPC_ATTACK_WIN, 0, 1, "The Empire Strikes First", "Beat an imperial isle."),
-            (2100, 5, UPGRADE_BUILDING, KIND_BUILD_CASTLE, 6, "The View From Up Here", "Raise the castle to level 6."),
+            (2100, 5, UPGRADE_BUILDING, KIND_BUILD_CASTLE, 6, "The View From Up Here", "Upgrade the castle to level 6."),
             (406, 3, OPEN_RESOURCE_AREA, 0, 1, "Into the Woods", "Clear a forest for new farms."),
             (2014, 4, RECRUIT_UNIT, 0, 100, "A Hundred Boots", "Train 100 troops."), (553, 6, RECRUIT_UNIT, 0, 500, "Half a Thousand", "Train 500 troops."),
-            (818, 5, UPGRADE_SHIP, 0, 1, "Better Rigging", "Improve a ship in the shipyard."),
+            (818, 5, UPGRADE_SHIP, 0, 1, "Better Rigging", "Upgrade a ship in the shipyard."),
             (2010, 6, CREATE_EQUIP, 0, 1, "Dressed for Duty", "Make a piece of equipment."), (780, 6, TRADE, 0, 1, "Buy Low, Sell High", "Trade with a city."),
             (565, 5, BUILD_SHIP, 0, 3, "A Small Fleet", "Build three ships."), (2006, 6, BUILD_SHIP, 0, 5, "A Proper Fleet", "Build five ships."),
             (2004, 7, HAVE_SHIP, 0, 6, "Crowded Docks", "Own six ships."), (800, 7, REPAIR_SHIP, 0, 3, "Tar and Oakum", "Repair three ships."),
             (806, 8, KILL_TRADINGSHIP, 0, 3, "Under a Black Flag", "Capture three merchant ships."),
             (817, 4, COLLECT_BAGAGE, 0, 1, "Washed Ashore", "Look into the shipwreck's chest."), (804, 5, USE_ITEM, 0, 3, "That's What It's For", "Use three items."),
             (819, 6, GAMBLE, 0, 1, "Lucky Seven", "Play in the gambling house."), (830, 8, ACQUIRE_TREASURE, 0, 1, "Old Gold", "Find a treasure."),
-            (901, 8, STORYMODE_CLEAR, 0, 1, "Once Upon a Tide", "Finish a story."), (949, 9, RECON, 0, 1, "Eyes Open", "Scout another isle."),
+            (901, 8, STORYMODE_CLEAR, 0, 1, "Once Upon a Tide", "Finish a story."), (949, 9, RECON, 0, 1, "Eyes Open", "Scout another harbour."),
             (950, 9, REPAIR_RAMPART, 0, 1, "Mind the Gap", "Mend your rampart."), (2000, 10, KILL_MONSTER, 0, 20, "Monster Hunter", "Defeat twenty monsters."),
             (2001, 12, KILL_MONSTER, 0, 50, "Terror of the Deep", "Defeat fifty monsters."),
-            (11500, 10, DELEGATION, 0, 5, "Foreign Wares", "Buy five times from the trading delegation."),
+            (11500, 10, DELEGATION, 0, 5, "Foreign Goods", "Buy five times from the trading delegation."),
             (11501, 11, HEAL_UNIT, 0, 200, "Back on Their Feet", "Heal 200 troops."), (11502, 12, BATTLEPOWER, 0, 50000, "Feared From Afar", "Reach a battle power of 50,000."),
         ];
         var shown = 1;
@@ -75,7 +75,7 @@ partial class Harbour
         for (var i = 0; i < raised.Length; i++)
             for (var level = 5; level <= BuildingLevels; level += 5)
                 Quest(100 + i * 10 + level / 5, Math.Max(4, level - 1), level > 5 ? 99 + i * 10 + level / 5 : 0, UPGRADE_BUILDING, raised[i], level,
-                    $"{_buildings[raised[i]].Name} {level}", $"Raise the {_buildings[raised[i]].Name.ToLowerInvariant()} to level {level}.", shown++);
+                    $"{_buildings[raised[i]].Name} {level}", $"Upgrade the {_buildings[raised[i]].Name.ToLowerInvariant()} to level {level}.", shown++);
 
         // What the top bar counts towards.
         int[] powers = [750, 1500, 3000, 6000, 12000, 25000, 50000, 100000, 250000, 500000];

@@ -74,7 +74,7 @@ partial class Harbour
             });
         for (var i = 1; i <= 3; i++)
             Of<TableBrackhavenInfo>().Add(new { Kind = i, Name = $"{new[] { "Upper", "Lower", "Old" }[i - 1]} Brackhaven", Type = 1, Population = 50_000,
-                buffElems = Percent(AMOUNT_PRODUCE_RESOURCE, 1), BuffIcon = "castle", BuffName = "Favour of Brackhaven", BuffExplain = "The free town stands by you." });
+                buffElems = Percent(AMOUNT_PRODUCE_RESOURCE, 1), BuffIcon = "castle", BuffName = "Favour of Brackhaven", BuffExplain = "The free city stands by you." });
         BattleSkills();
         Stories();
     }

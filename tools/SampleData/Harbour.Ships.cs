@@ -33,7 +33,7 @@ partial class Harbour
     void Ships()
     {
         for (var kind = 1; kind <= _ships.Length; kind++) Ship(kind, Math.Min(kind, 12), _ships[kind - 1],
-            (kind % 3) switch { 1 => "Tough and steady.", 2 => "All guns.", _ => "Room for troops and loot." }, 2, kind % 3 == 0 ? 3 : kind % 3);
+            (kind % 3) switch { 1 => "Tough and steady.", 2 => "All guns.", _ => "Room for troops and spoils." }, 2, kind % 3 == 0 ? 3 : kind % 3);
         foreach (var (kind, name, about) in _unique) Ship(kind, 8 + kind % 5, name, about, 3, kind % 3 + 1);
         for (var i = 0; i < 2; i++) Ship(TORPEDO_SHIP_START_KIND + i, i + 1, i == 0 ? "Powder Boat" : "Fire Boat", "Sails once.", 4, 2);
 

@@ -5,8 +5,8 @@ static class Neighbours
 {
     static readonly string[] _lords =
     [
-        "Odalys Finch", "Bram Tolliver", "Maren Quill", "Ser Corbin", "Isaura Vane", "Old Pettigrew", "Jory Saltmarsh", "Linnea Holt", "Captain Thrush", "Rosalind Grey",
-        "Tobias Wren", "Yara Stormwell", "Hamish Reef", "Elspeth Dunn", "Nils Harrow", "Wilhelmina Oar", "Caspar Flood", "Ines Marlowe", "Gideon Pike", "Sunniva Berg",
+        "Odalys Finch", "Bram Tolliver", "Maren Quill", "Ser Corbin", "Imke Vane", "Old Pettigrew", "Jory Saltmarsh", "Linnea Frisk", "Captain Thrush", "Rosalind Sloe",
+        "Amos Teal", "Yara Stormwell", "Hamish Reef", "Elspeth Dunn", "Nils Harrow", "Wilhelmina Oar", "Caspar Flood", "Ines Marlowe", "Gideon Pike", "Sunniva Berg",
         "Felix Ambergate", "Dorothea Lune", "Anselm Crowe", "Petra Longshore", "Rufus Keel", "Ottilie Brand", "Silas Fenwick", "Marguerite Sol", "Edmund Tarry", "Freya Lindqvist",
         "Barnaby Cope", "Seraphine Dusk", "Hugo Winterbourne", "Agnes Cutler", "Leopold Swift", "Tamsin Gale", "Orlando Mist", "Beatrix Moor", "Conrad Ashby", "Ylva Northcote",
         "Percival Drake", "Clementine Rush", "Magnus Tide", "Harriet Blythe", "Ignatius Brook", "Vesna Kolar", "Rowan Thistle", "Adelaide Spar", "Emeric Stone", "Josefa Marin",
