@@ -64,7 +64,8 @@ public static partial class PublicMethod
         (game.IsPackageStoreOpen, game.IsGoldStoreOpen) = (false, false);
         (user.IsTutorialReplay, user.IsLoginShopOpen, user.IsLoginPackageShopOpen, user.IsShopOpenDataGet, user.IsPrevStoryStage) = (false, false, false, false, false);
         (user.ShopStatus, user.ShopStatusTryCount, user.CheckKestroShopQueryInventory) = (0, 0, true);
-        UIFormManager.Instance.FindUIForm<MainTopDlg>()?.ChangeShopPackageIcon();
+        user.ShopStatusType = eSHOP_STATUS_TYPE.NORMAL;
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
     }
 
     /// <summary>Whether something is meant for this device: 0 is for every one, the others name stores and systems.</summary>

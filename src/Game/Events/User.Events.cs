@@ -37,6 +37,8 @@ public sealed partial class User
         }
     }
 
+    public Discounts Discounts => field ??= new(() => Running);
+
     // ---- what the server tells
 
     static string Key(string text) => text.Replace(" ", "");
@@ -61,7 +63,7 @@ public sealed partial class User
         it.EventValues = [.. table.EventValue];
         it.isLoaded = false;
         if (_loadedEarly.Contains(it.EventType) && !_eventsToLoad.Contains(it.EventID)) _eventsToLoad.Enqueue(it.EventID);
-        ShowDiscount(it, ended: false);
+        Discounts.Tell(it);
 
         // A new season is new to the player.
         if (Prefs.GetInt(SeasonKey(it.EventID), -1) >= it.Season) return;
@@ -100,7 +102,7 @@ public sealed partial class User
         {
             _eventRewards.Remove(state.CompID);
             _eventPoints.Remove(state.CompID);
-            ShowDiscount(ended, ended: true);
+            Discounts.Tell(ended);
         }
     }
 
@@ -226,4 +228,28 @@ public sealed partial class User
     /// <summary>The first rule for a kind, or for any when none is named.</summary>
     public CombineEventPointData? Get_CombineEventPointData(int eventID, eCOMBINE_POINT_TYPE pointType, int pointKind) =>
         _eventPoints.GetValueOrDefault(eventID)?.Find(point => point.PointType == pointType && (pointKind == 0 || point.PointKind == pointKind));
+
+    // ---- event missions: season and end of each, by id
+
+    public readonly Dictionary<int, (int Season, long End)> m_EventMissionDic = [];
+
+    string MissionKey(int eventID) => $"EvMisson_{UID}_{eventID}";
+
+    public void Receive_GS_EVENT_MISSION_LIST_NFY(Fb.GS_EVENT_MISSION_LIST_NFY nfy)
+    {
+        m_EventMissionDic.Clear();
+        foreach (var (id, season, end) in nfy.EventID.Zip(nfy.EventSeason, nfy.EventEnd)) m_EventMissionDic[id] = (season, end);
+    }
+
+    /// <summary>Some event mission has not been looked at in its season.</summary>
+    public bool Check_EventMissionPrefs()
+    {
+        var now = ServerClock.Utc;
+        return m_EventMissionDic.Any(mission => mission.Value.End >= now && Prefs.GetInt(MissionKey(mission.Key), -1) < mission.Value.Season);
+    }
+
+    public void Init_EventMissionPrefs()
+    {
+        foreach (var (id, mission) in m_EventMissionDic) Prefs.Set(MissionKey(id), mission.Season);
+    }
 }

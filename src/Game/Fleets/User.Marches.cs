@@ -35,7 +35,7 @@ public sealed partial class User
 
     void RemoveWatchInfos(Predicate<WatchInfo> gone)
     {
-        if (WatchInfos.RemoveAll(gone) > 0 && UIFormManager.Instance.FindUIForm<StatusDlg>() is { Visible: true } status) status.Refresh();
+        if (WatchInfos.RemoveAll(gone) > 0) GameEventController.Instance.PushUpdatedEvent(eGameEvent.FleetsUpdated, 0);
     }
 
     /// <param name="id">Of a fleet, or of a rally.</param>

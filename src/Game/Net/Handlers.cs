@@ -16,7 +16,7 @@ public sealed partial class NrReceiveGame
         (user.KillMonsterLevel, user.KillMerchantLevel) = (now.KillMonsterLevel, now.KillMerchantLevel);
 
         Send_GS_SCENE_POSITION_NFY();
-        if (GameMain.IsTerritoryStage) Territory.Instance.RefreshBuildingMenu(false);
+        if (GameMain.IsTerritoryStage) Territory.PushBuildingUpdated(0);
         if (user is { ShipWreckRewardIndex: > 0, m_sendShipWreckReward: true }) user.Send_GS_SHIPWRECK_EVENT_REWARD_GET_REQ();   // its answer may have been lost
         UIFormManager.Instance.Relogin_Refresh();
     }

@@ -31,13 +31,4 @@ public static class CityBuffs
         if (!can) PublicUIMethod.SetPopUpAlarmMsg(Text(why));
         return can;
     }
-
-    /// <summary>Shows everywhere what has begun or ended.</summary>
-    public static void Tell(int itemKind)
-    {
-        var forms = UIFormManager.Instance;
-        forms.FindUIForm<MainTopDlg>()?.updateBuffList(itemKind);
-        forms.FindUIForm<BaseBuffDlg>()?.UpdateSheet();
-        forms.FindUIForm<BuffDetailDlg>()?.Refresh();
-    }
 }

@@ -96,8 +96,7 @@ public sealed partial class NrReceiveGame
             }
         }
         if (guildSkills) guild.RefreshActiveSkillBuffs();
-        Refresh<MainTopDlg>(top => top.updateBuffList(0));
-        Territory.Instance.WorkStateShowUI();
+        Territory.PushWorksUpdated();
     }
 
     static void TakeGuildBuildings(Fb.GS_ALL_OBJLIST_NFY all)
@@ -115,7 +114,8 @@ public sealed partial class NrReceiveGame
         User.Instance.SendGS_OPTION_GET_REQ();
         User.Instance.SendGS_USER_CUSTOMIZED_SHOP_TIME_GET_REQ();
         HttpRequest.RequestPopupStore(0);
-        Refresh<MainTopDlg>(top => top.ChangeShopPackageIcon());
+        User.Instance.ShopStatusType = eSHOP_STATUS_TYPE.NORMAL;
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
     }
 
     static void StartTimers()

@@ -142,7 +142,7 @@ public sealed partial class User
         BattleUserStatus = eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_NONE;
         (VaildShipMateAnimation, LastNormalMateOUT, TowerOfChallengeIsleID, IsAssaulting) = (false, 0, 0, false);
         (ShopInfoTryCount, IsSpecialStoreNoticeLogin, IsMonthNoticeLogin, IsTryAgain) = (0, false, false, false);
-        UIFormManager.Instance.FindUIForm<MainTopDlg>()?.InActiveSpecialStore();
+        SpecialStoreInfo.IsShown = false;
         GameMain.Instance?.StopUpdateSpecailShopIcon();
         Territory.Instance.AllClear();
         Territory.Instance.ClearTerritoryShip();

@@ -56,24 +56,4 @@ public sealed partial class User
     /// <summary>The first episode of a chapter that is still to be played; a finished chapter begins anew.</summary>
     public int IsNewEpisodeInChapter(int chapter) =>
         Enumerable.Range(1, PublicMethod.EpisodeCountInChapter(chapter)).FirstOrDefault(episode => !IsClearStory(PublicMethod.GetStoryID(chapter, episode)), 1);
-
-    /// <summary>Shows a new player how it began and lets him choose a lord; false when that is behind him.</summary>
-    public bool SelectPortraitAndPlayTerritoryIntro()
-    {
-        if (isReadTuto_Intro == IntroStatus.PORTRAIT || UIFormManager.Instance.OpenUIForm<IntroDlg>() is not { } film) return false;
-        film._closeFunc = ChooseLord;
-        return true;
-    }
-
-    void ChooseLord()
-    {
-        if (UIFormManager.Instance.OpenUIForm<LordPortraitDlg2>() is { } choice) choice.onSelectComplete = () =>
-        {
-            isReadTuto_Intro = IntroStatus.PORTRAIT;
-            Send_GS_USER_TUTORIAL_SET_REQ((sbyte)IntroStatus.PORTRAIT);
-            UIFormManager.Instance.FindUIForm<MainTopDlg>()?.Show();
-            UIFormManager.Instance.FindUIForm<MainWorkerDlg>()?.Show();
-            GameCameraController.Instance?.SetCurComponent(GameCameraController.CamComponentType.Territory, reInit: true);   // the port shows itself
-        };
-    }
 }

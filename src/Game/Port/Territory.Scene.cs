@@ -46,10 +46,4 @@ public sealed partial class Territory
         if (Ok(_fireeffect)) FXManager.Instance.ReleaseInstance(KIND_OBJ.FX_Territory_Fire01, _fireeffect);
         _fireeffect = show && Ground is { } ground ? FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_Fire01, ground, manageTimeLife: false) : null;
     }
-
-    /// <summary>Draws an open menu over a building anew.</summary>
-    public void RefreshBuildingMenu(bool byCommandAnswer)
-    {
-        if (UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>() is { Visible: true } menu) menu.Refresh();
-    }
 }

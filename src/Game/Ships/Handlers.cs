@@ -148,7 +148,7 @@ public sealed partial class NrReceiveGame
         ShowAgain(work);
         Building(work)?.DeleteFreeWorking();
         IWorkDlg.Tell(work, WorkChange.Ended);
-        port.RefreshBuildingMenu(false);
+        Territory.PushBuildingUpdated(0);
         return work;
     }
 

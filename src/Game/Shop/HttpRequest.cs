@@ -87,7 +87,7 @@ public static partial class HttpRequest
     public static void RequestShopPackageInfoBySubGroup(int Group, int SubGruop, int ItemKind, bool IsNotEmptyPackageListNoti) =>
         List("/subgroupPackageInfo", new SubGroupPackageInfoRequest { Group = Group, SubGroup = SubGruop, ItemKind = ItemKind, IsNotEmptyPackageListNoti = IsNotEmptyPackageListNoti },
             answer => Notices(answer) ? answer.MainPackageKind : 0,
-            answer => PublicUIMethod.UpdateShopIconBySubGroup(User.Instance.ShopPackageSubGroup, Notices(answer), answer.SubNotiText));
+            answer => User.Instance.PackageShop.SetHint(User.Instance.ShopPackageSubGroup, Notices(answer) ? answer.SubNotiText : ""));
 
     static bool Notices(PackageInfoResponse answer) => answer is { Info1.Count: > 0, SubNotiText: not "" };
 
@@ -104,17 +104,17 @@ public static partial class HttpRequest
             if (answer.IsSuccess && answer.Group == PointShop) (user.ShopPointPackageCount, user.IsShopPointNotice) = (answer.PackageCount, answer.IsShopPointNotice);
             else if (answer.IsSuccess) user.ShopSpecialPackageCount = answer.PackageCount;
             user.IsShopSpecialPackageIcon = answer.IsShowSpecialPackageIcon;
-            UIFormManager.Instance.FindUIForm<MainTopDlg>()?.UpdateData();
+            GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
         });
     }
 
     /// <summary>The words at the shop's button.</summary>
-    public static void RequestNoticePackageText()
+    public static void RequestNoticePackageText(Action<string> say)
     {
         if (IsOpen)
             Ask<NoticePackageTextResponse>("/noticePackageText", new ShopCustomizedPackageInfoRequest(), answer =>
             {
-                if (answer is { IsSuccess: true, SubNotiText: not "" }) UIFormManager.Instance.FindUIForm<MainTopDlg>()?.ShowShopPackageNotice(answer.SubNotiText);
+                if (answer is { IsSuccess: true, SubNotiText: not "" }) say(answer.SubNotiText);
             });
     }
 
@@ -153,8 +153,9 @@ public static partial class HttpRequest
         stores.Set(answer.specialStoreInfos, answer.StartTime);
         var castle = Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_CASTLE);
         var first = stores.First;
-        var shown = answer.IsShowSpecialStoreIcon && first is not { SHOP_TYPE: 2, listCanPurcahsePackageKind.Count: 0 };
-        UIFormManager.Instance.FindUIForm<MainTopDlg>()?.ActiveButton_SpecialStore(shown, first != null && castle >= first.MinimumCastleLevel && castle <= first.LimitCastleLevel);
+        stores.IsShown = answer.IsShowSpecialStoreIcon && first is not { SHOP_TYPE: 2, listCanPurcahsePackageKind.Count: 0 }
+            && first != null && castle >= first.MinimumCastleLevel && castle <= first.LimitCastleLevel;
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
     }
 
     // ---- buying

@@ -5,6 +5,7 @@ public sealed class PackageShop
 {
     readonly List<PackageShopItem> _items = [], _mailed = [];
     readonly Dictionary<int, string> _products = [];
+    readonly Dictionary<int, string> _hints = [];
     string _shopUrl = "";
 
     public int Count => _items.Count;
@@ -14,6 +15,15 @@ public sealed class PackageShop
     public int GetPackageListCountByGroup(int group) => _items.Count(item => item.Group == group);
 
     public void Clear() => _items.Clear();
+
+    /// <summary>What offers for a dialog call out, by the dialog's group of them; empty when there are none.</summary>
+    public string GetHint(int subGroup) => _hints.GetValueOrDefault(subGroup, "");
+
+    public void SetHint(int subGroup, string hint)
+    {
+        _hints[subGroup] = hint;
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
+    }
 
     /// <summary>The store's products, by the packages that are paid as them.</summary>
     public void SetProducts(List<ShopPackageInfo> products)

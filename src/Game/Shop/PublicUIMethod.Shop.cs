@@ -52,14 +52,6 @@ public static partial class PublicUIMethod
         (game.IsGoldStoreOpen, game.IsPackageStoreOpen) = (false, false);
     }
 
-    /// <summary>A dialog for which there are offers shows the way to them.</summary>
-    public static void UpdateShopIconBySubGroup(int type, bool IsActive, string SubNotiText)
-    {
-        const int MainUpgrade = 1, RoyalSociety = 2;
-        if (type == MainUpgrade && Forms.FindUIForm<MainUpgradeDlg>() is { Visible: true } upgrade) upgrade.UpdateRecommendIcon(IsActive, SubNotiText);
-        else if (type == RoyalSociety && Forms.FindUIForm<RoyalSocietyDlg>() is { Visible: true } society) society.UpdateRecommendIcon(IsActive, SubNotiText);
-    }
-
     /// <summary>A price in the currency that goes with the player's language.</summary>
     public static string GetPriceInfo(int BasePrice) => LocalPrice(BasePrice, price => price);
     /// <summary>The price before a discount, a share of today's in hundredths.</summary>

@@ -10,6 +10,9 @@ public sealed class SpecialStoreInfo
     /// <summary>The one that the main screen shows.</summary>
     public SpecialStorePackageInfo? First => _stores.Count > 0 ? _stores[0] : null;
 
+    /// <summary>The main screen shows the way there.</summary>
+    public bool IsShown { get; set; }
+
     /// <summary>Of two of the same kind the later counts.</summary>
     public void Set(List<SpecialStorePackageInfo> stores, long startTime)
     {

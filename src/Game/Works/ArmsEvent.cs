@@ -9,12 +9,12 @@ public static class ArmsEvent
     public static void Show(UIForm form, int building, Enum text, Enum mark, Enum? share = null)
     {
         var user = User.Instance;
-        var runs = building == KIND_BUILD_BARRACK && user.Check_DecreaseTimeByPirate(0) || building == KIND_BUILD_FORGE && user.Check_DecreaseTimeByForge(0);
-        var left = runs ? ServerClock.UtcLeft(user.Get_EventEndTime(Event, 0)) : 0;
+        var runs = building == KIND_BUILD_BARRACK && user.Discounts.Check_DecreaseTimeByPirate(0) || building == KIND_BUILD_FORGE && user.Discounts.Check_DecreaseTimeByForge(0);
+        var left = runs ? ServerClock.UtcLeft(user.Discounts.Get_EventEndTime(Event, 0)) : 0;
         form.SetActive(text, left > 0);
         form.SetActive(mark, left > 0);
         if (left <= 0) return;
-        var percent = user.Get_DecreaseTimeByOrigin(Event, 0, 100);
+        var percent = user.Discounts.Get_DecreaseTimeByOrigin(Event, 0, 100);
         form.SetText(text, string.Format(Text($"UI_EVENT_TIME_BUILDING_KIND_{building}"), PublicMethod.TimeToString(left), percent));
         if (share != null) form.SetText(share, percent < 100 ? $"{percent}%" : Text("UI_UPGRADE_ZERO_OVER_MAX"));
     }

@@ -15,5 +15,5 @@ public sealed class Buyer : IBuyer
     public int Research(int kind) => Player.rsSkillTree.GetLevel(kind);
     public int Building(int kind) => Territory.Instance.GetBuildLevelFromKind(kind);
     public double Buffed(eBUFF_STAT_KIND stat, double value, BuffCalculator? calc = null) => BuffAssistant.GetTotalOnUser(value, stat, calc: calc);
-    public long Discount(eCOMBINE_EVENT_TYPE type, int target) => Player.Discount(type, target);
+    public long Discount(eCOMBINE_EVENT_TYPE type, int target) => Player.Discounts.Discount(type, target);
 }

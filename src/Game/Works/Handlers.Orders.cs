@@ -34,7 +34,7 @@ public sealed partial class NrReceiveGame
             IWorkDlg.Tell(work, WorkChange.Begun);
         }
         TutorialManager.Instance.OnClear(TutorialStep_Type.WAITFORWORK, ack.CommandType.ToString());
-        Territory.Instance.WorkStateShowUI();
+        Territory.PushWorksUpdated();
     }
 
     static WORK_INFO getWorkInfo(Fb.GS_COMMAND_ACK ack, long value) => new()
@@ -183,20 +183,20 @@ public sealed partial class NrReceiveGame
     internal static void GS_COMMAND_ACK_ISLE_SHIELD(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
     {
         if (Territory.Instance.GetWorkInfo(work.IDX) is { } known) known.COMPLETETIME = Math.Max(known.COMPLETETIME, work.COMPLETETIME);
-        UpdateBuffs(work.KIND);
+        Territory.PushWorksUpdated();
     }
 
     internal static void GS_COMMAND_ACK_ITEM_PERIOD_USE(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
     {
         Replace(work);
-        UpdateBuffs(work.KIND);
+        Territory.PushWorksUpdated();
     }
 
     internal static void GS_COMMAND_ACK_SHIELD_RESTRICTION(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
     {
         var more = Replace(work);
         PublicUIMethod.AddPopUpAlarmMsg(more ? string.Format(Text("CHAOTIC_ADD"), PublicMethod.TimeToString(ack.Value1)) : Text("CHAOTIC_START"));
-        Territory.Instance.UpdateShieldRemainTime();
+        Territory.PushWorksUpdated();
     }
 
     /// <summary>Puts the new record of a work in the place of an older one.</summary>
@@ -210,8 +210,6 @@ public sealed partial class NrReceiveGame
         port.AddWorkInstant(work);
         return true;
     }
-
-    internal static void UpdateBuffs(int itemKind) => CityBuffs.Tell(itemKind);
 
     /// <summary>The answer names the work that was sped up, with its new times.</summary>
     static void GS_COMMAND_ACK_ACCELERATE(Fb.GS_COMMAND_ACK ack)

@@ -36,7 +36,7 @@ public sealed partial class NrReceiveGame
         Territory.PushBuildingUpdated(port.GetBuildInfoFromID(work.TARGET_IDX)?.i32BuildKind ?? 0);
         IWorkDlg.Tell(work, WorkChange.Ended);
         TutorialManager.Instance.OnClear(TutorialStep_Type.WAIT_FOR_WORKCOMPLETE, nfy.CommandType.ToString(), nfy.Kind.ToString());
-        port.RefreshBuildingMenu(false);
+        Territory.PushBuildingUpdated(0);
     }
 
     internal static void TellBuilding(string key, WORK_INFO work)
@@ -54,7 +54,7 @@ public sealed partial class NrReceiveGame
     internal static void EndItemPeriod(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
     {
         Inventory.Instance.DeleteItemActiveBuffData(nfy.Kind);
-        UpdateBuffs(nfy.Kind);
+        Territory.PushWorksUpdated();
     }
 
     internal static void EndUpgrade(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)

@@ -100,8 +100,8 @@ public sealed partial record PortWork
         [ISLE_FIRE_TYPE] = new() { Begun = GS_COMMAND_ACK_ISLE_FIRE, IsKept = false },
         [ISLE_FIRE_DURABILITY_TYPE] = new() { Begun = GS_COMMAND_ACK_DURABILITY, Ended = EndRepair },
         [TERRITORY_FIRE_SYSTEM_TYPE] = new() { Ended = (_, _) => SendBytes(b => b.GS_ISLE_STATUS_GET_REQ(UserID: User.Instance.UID)) },
-        [ISLE_SHIELD_TYPE] = new() { Begun = GS_COMMAND_ACK_ISLE_SHIELD, Ended = (nfy, _) => UpdateBuffs(nfy.Kind) },
-        [ISLE_BEGINNER_SHIELD_TYPE] = new() { Ended = (nfy, _) => UpdateBuffs(nfy.Kind) },
+        [ISLE_SHIELD_TYPE] = new() { Begun = GS_COMMAND_ACK_ISLE_SHIELD, Ended = (_, _) => Territory.PushWorksUpdated() },
+        [ISLE_BEGINNER_SHIELD_TYPE] = new() { Ended = (_, _) => Territory.PushWorksUpdated() },
         [SHIELD_RESTRICTION_TYPE] = new() { Begun = GS_COMMAND_ACK_SHIELD_RESTRICTION },
         [ISLE_INSURANCE_TYPE] = new()
         {

@@ -24,7 +24,7 @@ public sealed partial class Territory
             if (type == eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE) User.Instance.rsSkillTree.SetWork(work.KIND, work.IDX);
             AddWorkInstant(work);
         }
-        WorkStateShowUI();
+        PushWorksUpdated();
     }
 
     /// <summary>The buff that a work lasts for: its table and element. Prizes of the servers' battle name it, those of a conquest name their row.</summary>
@@ -84,7 +84,7 @@ public sealed partial class Territory
     {
         if (GetWorkInfo(work.IDX) is not { } known) return false;
         (known.STARTTIME, known.COMPLETETIME) = (work.STARTTIME, work.COMPLETETIME);
-        WorkStateShowUI();
+        PushWorksUpdated();
         return true;
     }
 
@@ -113,7 +113,7 @@ public sealed partial class Territory
             RemoveWorkData(gone);
             RemoveWorkInstant(gone);
         }
-        WorkStateShowUI();
+        PushWorksUpdated();
     }
 
     static IEnumerator AskGuildAgain(List<long> works)
@@ -130,8 +130,8 @@ public sealed partial class Territory
         if (accTime >= 1 && GetWorkInfo(work.IDX) is { } known) known.AccTime = accTime;
     }
 
-    /// <summary>Shows the worker bar what the workers do.</summary>
-    public void WorkStateShowUI() => UIFormManager.Instance.FindUIForm<MainWorkerDlg>()?.Refresh();
+    /// <summary>Something has begun in the port, has ended, or takes another time.</summary>
+    public static void PushWorksUpdated() => GameEventController.Instance.PushUpdatedEvent(eGameEvent.WorksUpdated, 0);
 
     /// <summary>The works that a worker is needed for.</summary>
     public static bool IsWorkerCommand(eCOMMAND_TYPE type) => OrderKind.Of(type).TakesBuilder;
@@ -171,14 +171,11 @@ public sealed partial class Territory
 
     /// <summary>A shield lies over the port; the port burns.</summary>
     public bool IsleStateShield() => CountWorks(eCOMMAND_TYPE.ISLE_SHIELD_TYPE, eCOMMAND_TYPE.ISLE_BEGINNER_SHIELD_TYPE) > 0;
+    /// <summary>Newcomers are not attacked.</summary>
+    public bool IsBeginnerShieldState() => CountWorks(eCOMMAND_TYPE.ISLE_BEGINNER_SHIELD_TYPE) > 0;
     public bool IsleStateFire() => CountWorks(eCOMMAND_TYPE.ISLE_FIRE_DURABILITY_TYPE) > 0;
     public long GetShieldRestrictionRemainTime() =>
         GetWorkInfoFromCommandType(eCOMMAND_TYPE.SHIELD_RESTRICTION_TYPE) is { } work ? work.Left : 0;
-    public void UpdateShieldRemainTime()
-    {
-        UIFormManager.Instance.FindUIForm<MainTopDlg>()?.UpdateShieldRestrictionTime();
-        UIFormManager.Instance.FindUIForm<LimitCoolTimeDlg>()?.UpdateRemainTime();
-    }
 
     static bool Is(WORK_INFO work, eCOMMAND_TYPE type) => work.COMMANDTYPE == (byte)type;
     WORK_INFO? FirstWork(Func<WORK_INFO, bool> fits) => WorkDic.Values.FirstOrDefault(fits);

@@ -85,7 +85,7 @@ public sealed class ResearchTests : IDisposable
     [Fact]
     public void In_one_field_the_scholars_hurry_this_week()
     {
-        var field = Enum.GetValues<NrRoyalSocietyUIDataInfo.Group>().Single(group => group != 0 && User.Instance.ResearchDiscountValue((int)group) > 0);
+        var field = Enum.GetValues<NrRoyalSocietyUIDataInfo.Group>().Single(group => group != 0 && User.Instance.Discounts.ResearchDiscountValue((int)group) > 0);
         MainRoyalTreeDlg.OpenTreeDlg(field);
         _client.Run(1);
         var first = UIFormManager.Instance.FindUIForm<MainRoyalTreeDlg>()!.GetFirstItem()!.Get<COM_Node>()!;

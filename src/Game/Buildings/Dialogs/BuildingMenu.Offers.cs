@@ -47,7 +47,7 @@ public static partial class BuildingMenu
         [
             new("UI_BUILDING_MENU_BARRACK_TRAIN_TROOP", "icon_Hire", _ => Train(false), When.Busy)
             {
-                Quests = [HAVE_ARMY, RECRUIT_UNIT, RECRUIT_UNIT_OVER, RECRUIT_UNIT_OVER_START], Marked = _ => User.Instance.Check_DecreaseTimeByPirate(0),
+                Quests = [HAVE_ARMY, RECRUIT_UNIT, RECRUIT_UNIT_OVER, RECRUIT_UNIT_OVER_START], Marked = _ => User.Instance.Discounts.Check_DecreaseTimeByPirate(0),
             },
             new("UI_TROOP_IMMORTAL_TITLE_BARRACK", "icon_ImmotalPirate", _ => Train(true), When.Busy)
             {
@@ -84,7 +84,7 @@ public static partial class BuildingMenu
         [
             Opens<RoyalSocietyDlg>("UI_BUILDING_MENU_ROYALSOCIETY_RESEARCH", "icon_Reserch", When.Busy) with
             {
-                Quests = [UPGRADE_RESEARCH, UPGRADE_RESEARCH2, RESEARCH_PROGRESS], Marked = _ => User.Instance.CheckEnableResearchDiscountEvent(),
+                Quests = [UPGRADE_RESEARCH, UPGRADE_RESEARCH2, RESEARCH_PROGRESS], Marked = _ => User.Instance.Discounts.CheckEnableResearchDiscountEvent(),
             },
         ],
         [KIND_BUILD_POWCAMP] = [new("UI_BUILDING_MENU_POWCAMP_SEE_PRISONER", "icon_Prisoner", _ => POWcampDlg.Visit(), When.Busy)],

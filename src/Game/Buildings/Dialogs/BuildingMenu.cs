@@ -45,13 +45,13 @@ public static partial class BuildingMenu
     static MenuButton Upgrade(TerritoryBuilding building) => new("UI_BUILDING_MENU_COMMON_UPGRADE", "icon_upgrade", () =>
     {
         // With the next castle newcomers lose their protection.
-        if (building.kind == KIND_BUILD_CASTLE && building.Level == ShieldedCastle && (Inventory.Instance.GetItemNum(ShieldOfNewcomers) > 0 || User.Instance.IsBeginnerShieldState()))
+        if (building.kind == KIND_BUILD_CASTLE && building.Level == ShieldedCastle && (Inventory.Instance.GetItemNum(ShieldOfNewcomers) > 0 || Territory.Instance.IsBeginnerShieldState()))
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_CASTLE_LEVEL7_SHIELD_OFF_MESSAGE"), Text("UI_COMMON_CONFIRM_YES"), () => Open<MainUpgradeDlg>(), Text("UI_COMMON_CONFIRM_NO"));
         else Open<MainUpgradeDlg>();
     })
     {
         Quests = [eEVENTCONDITION_TYPE.UPGRADE_BUILDING],
-        Marked = User.Instance.CheckDiscountEventType(eCOMBINE_EVENT_TYPE.EVENT_DECREASE_BUILD, building.kind, false),
+        Marked = User.Instance.Discounts.CheckDiscountEventType(eCOMBINE_EVENT_TYPE.EVENT_DECREASE_BUILD, building.kind, false),
     };
 
     static MenuButton SpeedUp(TerritoryBuilding building, WORK_INFO work)

@@ -13,6 +13,8 @@ public sealed partial class MainUpgradeDlg : UIForm, IOrderDlg
         Button_PackageRecommend, Label_RecommendNotice,
     }
 
+    const int Offers = 1;   // the group of packages that help to build
+
     TerritoryBuildingController? _controller;
     NrBuildingDataInfo? _next;
 
@@ -21,8 +23,13 @@ public sealed partial class MainUpgradeDlg : UIForm, IOrderDlg
     TerritoryBuilding? Building => OrNull(_controller)?.BuildingData;
     static bool GoesOn => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_MAINTAIN_UPGRADE_UI);
 
-    public override eGameEvent[] updateEventIDs => OrderDesk.Events;
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
+    public override eGameEvent[] updateEventIDs => [.. OrderDesk.Events, eGameEvent.ShopUpdated];
+
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if (changes.ContainsKey(eGameEvent.ShopUpdated)) ShowOffers();
+        Refresh();
+    }
 
     public override void BindUIControls() => BindControl<Components>();
 
@@ -45,7 +52,7 @@ public sealed partial class MainUpgradeDlg : UIForm, IOrderDlg
             Done = () => { if (!Desk.IsOpen) Close(); },
             Ticks = UpdateEventUI,
         };
-        BindButton(Components.Button_PackageRecommend, () => User.Instance.PackageShop.SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(0, 1));
+        BindButton(Components.Button_PackageRecommend, () => User.Instance.PackageShop.SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(0, Offers));
     }
 
     public override void Open()
@@ -60,7 +67,8 @@ public sealed partial class MainUpgradeDlg : UIForm, IOrderDlg
         SetText(Components.Label_Title, Text(TableBuildingInfo.Instance.Get(building.kind)?.buildingName ?? ""));
         SetSprite(Components.Sprite_Building, $"icon_Building_{building.kind:D2}");
         SetActive(Components.Button_PackageRecommend, false);
-        User.Instance.PackageShop.SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(0, 1, IsJustUpdate: true);
+        SetActive(Components.Detail2, false);
+        User.Instance.PackageShop.SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(0, Offers, IsJustUpdate: true);
         Refresh();
     }
 
@@ -94,8 +102,9 @@ public sealed partial class MainUpgradeDlg : UIForm, IOrderDlg
     {
         if (Building is not { } building) return;
         var user = User.Instance;
-        var left = ServerClock.UtcLeft(user.UpgradeDiscountEndTime(building.kind));
-        var discount = left > 0 ? user.UpgradeDiscountValue(building.kind) : 0;
+        var left = ServerClock.UtcLeft(user.Discounts.UpgradeDiscountEndTime(building.kind));
+        var discount = left > 0 ? user.Discounts.UpgradeDiscountValue(building.kind) : 0;
+        if (discount == 0 && IsActive(Components.Detail2)) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_FESTIVAL_EVENT_TIME_OUT_NOTICE"));
         SetActive(Components.Detail2, discount > 0);
         if (discount > 0) SetText(Components.Label_Detail2, string.Format(Text("EVENT_KIND_14_TITLE"), PublicMethod.TimeToString(left), Math.Round(discount / 100.0)));
         var percent = discount / 100.0 + Math.Max(0, (BuffAssistant.GetTotalOnUser(1, eBUFF_STAT_KIND.TIME_BUILD_FEVER) - 1) * 100);
@@ -114,10 +123,11 @@ public sealed partial class MainUpgradeDlg : UIForm, IOrderDlg
         return false;
     }
 
-    public void UpdateRecommendIcon(bool IsActive, string SubNotiText)
+    void ShowOffers()
     {
-        SetActive(Components.Button_PackageRecommend, IsActive);
-        SetText(Components.Label_RecommendNotice, SubNotiText);
+        var hint = User.Instance.PackageShop.GetHint(Offers);
+        SetActive(Components.Button_PackageRecommend, hint != "");
+        SetText(Components.Label_RecommendNotice, hint);
     }
 
     // ---- where the missing is found

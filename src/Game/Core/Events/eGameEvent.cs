@@ -82,4 +82,10 @@ public enum eGameEvent : long
 
     CaveStorage = 20,
     FleetsUpdated = 21,
+    /// <summary>What runs in the port: workers, effects, shields.</summary>
+    WorksUpdated = 22,
+    /// <summary>What is known of the things on a sea map.</summary>
+    SeaUpdated = 23,
+    /// <summary>What the shops offer.</summary>
+    ShopUpdated = 24,
 }

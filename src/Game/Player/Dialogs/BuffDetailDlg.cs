@@ -13,11 +13,8 @@ public sealed class BuffDetailDlg : UIForm
     /// <summary>The place of the sea map that a shield is for; none for the port.</summary>
     short _x, _y;
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated, eGameEvent.Items];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
-    {
-        if (changes.ContainsKey(eGameEvent.Items)) Refresh();
-    }
+    public override eGameEvent[] updateEventIDs => [eGameEvent.Items, eGameEvent.WorksUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIControls()
     {

@@ -44,7 +44,7 @@ public sealed class GridItem_BuffDetaillist : Row<BuffDetaillistGridItemInfo>
         SetSpriteColor(Components.Sprite_Grade, PublicUIMethod.GetEquipmentGradeColor(item.grade));
         SetText(Components.Label_ItemVol, item.itemVolumeIcon);
         SetText(Components.Label_BuffName, Text(item.itemName));
-        SetText(Components.Label_Description, string.Format(Text(item.itemInstruction), User.Instance.BuildFeverValue() is > 0 and var fever ? $"{fever}%" : ""));
+        SetText(Components.Label_Description, string.Format(Text(item.itemInstruction), User.Instance.Discounts.BuildFeverValue() is > 0 and var fever ? $"{fever}%" : ""));
 
         var held = PublicMethod.IsBattleRoyalServer() && TableProhibitedInfo.Instance.IsProhibited(item.itemKind) ? 0 : BuffDetailDlg.Held(item.itemKind);
         SetActive(Components.Label_ItemNum, held > 0);

@@ -150,10 +150,10 @@ public abstract class HeadupDlg : UIForm
         var user = User.Instance;
         if (Array.IndexOf(_inUse, building.status) >= 0)
         {
-            if (building.kind == KIND_BUILD_ROYALSOCIETY && user.CheckEnableResearchDiscountEvent()) return true;
-            if (TableBuildingInfo.Instance.GetNext(building.kind, building.Level, building.SubLevel) != null && user.CheckDiscountEventType(eCOMBINE_EVENT_TYPE.EVENT_DECREASE_BUILD, building.kind, true)) return true;
+            if (building.kind == KIND_BUILD_ROYALSOCIETY && user.Discounts.CheckEnableResearchDiscountEvent()) return true;
+            if (TableBuildingInfo.Instance.GetNext(building.kind, building.Level, building.SubLevel) != null && user.Discounts.CheckDiscountEventType(eCOMBINE_EVENT_TYPE.EVENT_DECREASE_BUILD, building.kind, true)) return true;
         }
-        return building.kind == KIND_BUILD_FORGE && user.Check_DecreaseTimeByForge(building.kind) || building.kind == KIND_BUILD_BARRACK && user.Check_DecreaseTimeByPirate(building.kind);
+        return building.kind == KIND_BUILD_FORGE && user.Discounts.Check_DecreaseTimeByForge(building.kind) || building.kind == KIND_BUILD_BARRACK && user.Discounts.Check_DecreaseTimeByPirate(building.kind);
     }
 
     /// <summary>The guild may still be asked for help with that work. A build that is nearly free is not worth the question.</summary>

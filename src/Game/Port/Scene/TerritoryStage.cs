@@ -34,7 +34,7 @@ public sealed class TerritoryStage : CoState
             Territory.Instance.Send_GS_SHIP_GET_REQ();
         }
         port.CreateBuildingListData_ByServer(Territory.Instance.BuildingDic);
-        if (from == nameof(FieldStage)) UpdateMainUI(Me.SelectPortraitAndPlayTerritoryIntro());
+        if (from == nameof(FieldStage)) UpdateMainUI(SelectPortraitAndPlayTerritoryIntro());
         else if (from == nameof(StoryStage)) UpdateMainUI(false);
         port.CheckBuildingHeadUpIcon();
         port.CatchUp();
@@ -114,6 +114,26 @@ public sealed class TerritoryStage : CoState
         reports?.Hide();
     }
 
+    /// <summary>Shows a new player how it began and lets him choose a lord; false when that is behind him.</summary>
+    static bool SelectPortraitAndPlayTerritoryIntro()
+    {
+        if (Me.isReadTuto_Intro == User.IntroStatus.PORTRAIT || UIFormManager.Instance.OpenUIForm<IntroDlg>() is not { } film) return false;
+        film._closeFunc = ChooseLord;
+        return true;
+    }
+
+    static void ChooseLord()
+    {
+        if (UIFormManager.Instance.OpenUIForm<LordPortraitDlg2>() is { } choice) choice.onSelectComplete = () =>
+        {
+            Me.isReadTuto_Intro = User.IntroStatus.PORTRAIT;
+            Me.Send_GS_USER_TUTORIAL_SET_REQ((sbyte)User.IntroStatus.PORTRAIT);
+            UIFormManager.Instance.FindUIForm<MainTopDlg>()?.Show();
+            UIFormManager.Instance.FindUIForm<MainWorkerDlg>()?.Show();
+            Camera?.SetCurComponent(GameCameraController.CamComponentType.Territory, reInit: true);   // the port shows itself
+        };
+    }
+
     /// <summary>The port stands: the login gives way to it.</summary>
     internal static void OnPortBuilt()
     {
@@ -123,7 +143,7 @@ public sealed class TerritoryStage : CoState
         if (login != null && GameMain.IsTerritoryStage) StartTerritoryStageZoomIn();
         GameMain.Instance.ShortCutItem_Exec();
         login?.Leave();
-        UpdateMainUI(Me.SelectPortraitAndPlayTerritoryIntro());
+        UpdateMainUI(SelectPortraitAndPlayTerritoryIntro());
         if (TerritoryController.Instance is { } port) port.isLoading = true;
         Territory.Instance.Send_GS_SHIP_GET_REQ();
         SendBytes<Fb.GS_CLIENT_LODING_FINISH_REQ>();

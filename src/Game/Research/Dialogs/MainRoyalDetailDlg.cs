@@ -135,7 +135,7 @@ public sealed class MainRoyalDetailDlg : UIForm, IOrderDlg
     void UpdateData_EventUI()
     {
         var group = _node?.Now?._category ?? 0;
-        var percent = ServerClock.UtcLeft(User.Instance.ResearchDiscountEndTime(group)) > 0 ? User.Instance.ResearchDiscountValue(group) / 100.0 : 0;
+        var percent = ServerClock.UtcLeft(User.Instance.Discounts.ResearchDiscountEndTime(group)) > 0 ? User.Instance.Discounts.ResearchDiscountValue(group) / 100.0 : 0;
         SetActive(Components.Sprite_Reserch_Percent, percent > 0);
         SetText(Components.Label_Reserch_Percent, percent >= 100 ? Text("UI_UPGRADE_ZERO_OVER_MAX") : $"-{percent:0.##}%");
     }

@@ -24,6 +24,8 @@ public sealed class RoyalSocietyDlg : UIForm, IWorkDlg
 
     const int GoldCastle = 31;   // what the high fields are for
 
+    const int Offers = 2;   // the group of packages that help research
+
     Rows<RoyalsocietyItemInfo> _grid = null!;
 
     RoyalsocietyItemInfo? Chosen => _grid.Chosen;
@@ -32,8 +34,14 @@ public sealed class RoyalSocietyDlg : UIForm, IWorkDlg
     static string LastGroup => $"RoyalSocietyGroup_{User.Instance.UID}";
     static WORK_INFO? Work => Tree.GetWorkSkill() is { } running ? Territory.Instance.GetWorkInfo(running.WorkID) : null;
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
+    public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated, eGameEvent.ShopUpdated];
+
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if (changes.ContainsKey(eGameEvent.ShopUpdated)) ShowOffers();
+        Refresh();
+    }
+
     public void OnWork(WORK_INFO work, WorkChange change) => Refresh();
 
     public override void BindUIControls()
@@ -51,14 +59,14 @@ public sealed class RoyalSocietyDlg : UIForm, IWorkDlg
             Close();
         });
         BindButton(Components.Button_Page, () => { if (Chosen != null) ClickPage(Chosen); });
-        BindButton(Components.Button_PackageRecommend, () => User.Instance.PackageShop.SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(0, 2));
+        BindButton(Components.Button_PackageRecommend, () => User.Instance.PackageShop.SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(0, Offers));
     }
 
     public override void Open()
     {
         base.Open();
         SetActive(Components.Button_PackageRecommend, false);
-        User.Instance.PackageShop.SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(0, 2, IsJustUpdate: true);
+        User.Instance.PackageShop.SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(0, Offers, IsJustUpdate: true);
         AudioManager.Instance.PlayUI(null, "SFX_T_LoreCollection", AudioManager.ePlayType.FORCE);
 
         List<RoyalsocietyItemInfo> rows = [.. _fields.Where(IsShown).Select(Row)];
@@ -180,8 +188,8 @@ public sealed class RoyalSocietyDlg : UIForm, IWorkDlg
     public void RefreshEventUI()
     {
         if (Chosen == null) return;
-        var left = ServerClock.UtcLeft(User.Instance.ResearchDiscountEndTime((int)Chosen.group));
-        var discount = left > 0 ? User.Instance.ResearchDiscountValue((int)Chosen.group) : 0;
+        var left = ServerClock.UtcLeft(User.Instance.Discounts.ResearchDiscountEndTime((int)Chosen.group));
+        var discount = left > 0 ? User.Instance.Discounts.ResearchDiscountValue((int)Chosen.group) : 0;
         if (IsActive(Components.Detail2) != discount > 0)
         {
             SetActive(Components.Detail2, discount > 0);
@@ -190,10 +198,11 @@ public sealed class RoyalSocietyDlg : UIForm, IWorkDlg
         if (discount > 0) SetText(Components.Label_Detail2, string.Format(Text("EVENT_KIND_15_TITLE"), PublicMethod.TimeToString(left), Math.Round(discount / 100.0)));
     }
 
-    public void UpdateRecommendIcon(bool IsActive, string SubNotiText)
+    void ShowOffers()
     {
-        SetActive(Components.Button_PackageRecommend, IsActive);
+        var hint = User.Instance.PackageShop.GetHint(Offers);
+        SetActive(Components.Button_PackageRecommend, hint != "");
         SetText(Components.Label_PackageShop, Text("UI_RECOMMEND_PACKAGE"));
-        SetText(Components.Label_RecommendNotice, SubNotiText);
+        SetText(Components.Label_RecommendNotice, hint);
     }
 }

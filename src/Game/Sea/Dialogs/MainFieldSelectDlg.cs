@@ -18,7 +18,7 @@ public sealed class MainFieldSelectDlg : RingMenu
     FieldObject? _target;
     int _posX, _posY;
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.FleetsUpdated];
+    public override eGameEvent[] updateEventIDs => [eGameEvent.FleetsUpdated, eGameEvent.SeaUpdated];
 
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {

@@ -11,7 +11,7 @@ public sealed class MultipleGatherDlg : UIForm
     FieldObject? _selectFieldObj;
     MenuButton? _action;
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.FleetsUpdated];
+    public override eGameEvent[] updateEventIDs => [eGameEvent.FleetsUpdated, eGameEvent.SeaUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIControls()

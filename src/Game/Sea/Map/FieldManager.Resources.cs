@@ -26,6 +26,6 @@ public sealed partial class FieldManager
     {
         if (_fieldResources.TryGetValue(Field.GetPosKey(resource.PosX, resource.PosY), out var spot)) spot.RemainResourceCount = resource.Num;
         GetFieldObject(resource.PosX, resource.PosY)?.UpdateStatus((eFIELD_OBJECT_STATUS)resource.Status);
-        if (UIFormManager.Instance.FindUIForm<MultipleGatherDlg>() is { Visible: true } dialog) dialog.Refresh();
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.SeaUpdated, 0);
     }
 }

@@ -31,7 +31,7 @@ public sealed partial class FieldManager
             else _createReserveContainer.Add(builder);
         Sort_ReserveContainer();
         _windowInstances.Clear();
-        RefreshFieldMenu();
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.SeaUpdated, 0);
         User.Instance.SetReserveFocusShipgroupID(fieldType, fieldType != FieldType.PVP);
     }
 
@@ -56,10 +56,4 @@ public sealed partial class FieldManager
 
     /// <summary>What is gone before its turn has come never shows.</summary>
     public void DeleteReserveFieldObjectCreation(long uid) => _createReserveContainer.RemoveAll(next => next.uid == uid);
-
-    /// <summary>The menu over a thing shows what is known of it now.</summary>
-    public static void RefreshFieldMenu()
-    {
-        if (UIFormManager.Instance.FindUIForm<MainFieldSelectDlg>() is { Visible: true } menu) menu.Refresh();
-    }
 }

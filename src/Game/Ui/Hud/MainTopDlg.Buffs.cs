@@ -27,19 +27,17 @@ public sealed partial class MainTopDlg
         Bind(Components.Sprite_FurtherBg, OnClick_Buff_Detail);
     }
 
-    /// <summary>Shows which buffs run; the one that the item belongs to glows for a while.</summary>
-    public void updateBuffList(int itemKind)
+    /// <summary>Shows which buffs run; one that has just begun glows for a while.</summary>
+    public void updateBuffList()
     {
         var now = ServerClock.Now;
-        var glowing = _cityBuffs.ToDictionary(buff => buff.Row.City_Buff_Kind, buff => buff.GlowsUntil);
+        var known = _cityBuffs.ToDictionary(buff => buff.Row.City_Buff_Kind);
         var works = Territory.Instance.GetBuffItemWorkByCommandType(eCOMMAND_TYPE.ITEM_PERIOD_USE);
         _cityBuffs.Clear();
         foreach (var row in TableCityBuffInfo.Instance.getList().Values)
             if (row.City_Buff_Tab != 0 && works.FindLast(work => row.City_Buff_Position.Contains(work.KIND)) is { } work && work.COMPLETETIME > now)
-                _cityBuffs.Add(new(row, work.STARTTIME, work.COMPLETETIME)
-                {
-                    GlowsUntil = row.City_Buff_Position.Contains(itemKind) ? now + GlowSeconds : glowing.GetValueOrDefault(row.City_Buff_Kind),
-                });
+                _cityBuffs.Add(known.GetValueOrDefault(row.City_Buff_Kind) is { } same && same.End == work.COMPLETETIME ? same
+                    : new(row, work.STARTTIME, work.COMPLETETIME) { GlowsUntil = work.STARTTIME + GlowSeconds });
 
         SetActive(Components.BuffList, _cityBuffs.Count > 0);
         SetActive(Components.BuffItem_More, _cityBuffs.Count > BuffSlots);
@@ -61,7 +59,7 @@ public sealed partial class MainTopDlg
         gridBuffToolTip.SetData(rows);
         if (rows.Count > 0) return;
         HideBuffTooltip();
-        updateBuffList(0);
+        updateBuffList();
     }
 
     void Click_Buff_Function(int slot)
@@ -93,7 +91,7 @@ public sealed partial class MainTopDlg
             var buff = _cityBuffs[i];
             if (buff.End <= now)
             {
-                updateBuffList(0);
+                updateBuffList();
                 return;
             }
             SetSlider(Components.Sprite_TimeGaugeOdd1 + i, (buff.End - now) / (float)Math.Clamp(buff.End - buff.Start, 1, PublicMethod.ONE_DAY));

@@ -52,33 +52,24 @@ public sealed partial class MainTopDlg
         Relay();
     }
 
-    public void ChangeFreePackageIcon() => SetShopStatus(eSHOP_STATUS_TYPE.FREE);
-    public void ChangeShopPackageIcon() => SetShopStatus(eSHOP_STATUS_TYPE.NORMAL);
-
-    void SetShopStatus(eSHOP_STATUS_TYPE status)
-    {
-        User.Instance.ShopStatusType = status;
-        UpdateSpaecialShopUI(User.Instance.ShopSpecialPackageCount);
-    }
-
     // ---- what is called out
 
     /// <summary>Asks for news of the shop as each hour begins.</summary>
     void updateStoreNotice()
     {
         var hour = Clock.UtcNow.Hour;
-        if (_hour >= 0 && _hour != hour && User.Instance.ShopStatusType == eSHOP_STATUS_TYPE.NORMAL) HttpRequest.RequestNoticePackageText();
+        if (_hour >= 0 && _hour != hour && User.Instance.ShopStatusType == eSHOP_STATUS_TYPE.NORMAL) AskForNotice();
         _hour = hour;
     }
 
     /// <summary>The first news comes when the player has settled in.</summary>
     public void HttpRequestShopPackageNotice()
     {
-        CancelCall(HttpRequest.RequestNoticePackageText);
-        Call(HttpRequest.RequestNoticePackageText, FirstNotice);
+        CancelCall(AskForNotice);
+        Call(AskForNotice, FirstNotice);
     }
 
-    public void ShowShopPackageNotice(string SubNotiText) => Say(Components.Button_Package, SubNotiText);
+    void AskForNotice() => HttpRequest.RequestNoticePackageText(text => Say(Components.Button_Package, text));
 
     /// <summary>A bubble beside a button; what is being said is not interrupted.</summary>
     void Say(Components button, string text)
@@ -100,14 +91,6 @@ public sealed partial class MainTopDlg
     public void ActiveButton_SpecialShop() =>
         Turn(Components.Button_SpecialShop, IsShopOpen && GameFramework.Instance.MonthlyStatus && Territory.Instance.GetCastleLevel() >= TableConstData.Instance.CONST_MONTHLY_CASTLE_LEVEL);
 
-    public void ActiveButton_SpecialStore(bool IsActive, bool IsCheckLevel)
-    {
-        Turn(Components.Button_SpecialStorePopup, IsActive && IsCheckLevel && GameFramework.Instance.ShopStatus);
-        Relay();
-    }
-
-    public void InActiveSpecialStore() => ActiveButton_SpecialStore(false, false);
-
     /// <summary>Seconds until the store of this player closes; null when it stays.</summary>
     static long? SpecialStoreLeft(SpecialStorePackageInfo store)
     {
@@ -121,11 +104,9 @@ public sealed partial class MainTopDlg
 
     void updateSpecialStore()
     {
-        if (User.Instance.SpecialStoreInfo.First is not { } store)
-        {
-            Turn(Components.Button_SpecialStorePopup, false);
-            return;
-        }
+        var stores = User.Instance.SpecialStoreInfo;
+        Turn(Components.Button_SpecialStorePopup, stores.IsShown && GameFramework.Instance.ShopStatus);
+        if (stores.First is not { } store) return;
         var left = SpecialStoreLeft(store);
         var soon = left < PublicMethod.ONE_DAY;
         SetText(Components.Label_SpecialStorePopup, soon ? PublicMethod.TimeToString(left!.Value)

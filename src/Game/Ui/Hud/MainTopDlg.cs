@@ -39,6 +39,7 @@ public sealed partial class MainTopDlg : UIForm
     [
         eGameEvent.UserAssetsUpdated, eGameEvent.UserLordInfoUpdated, eGameEvent.ShipDataUpdated, eGameEvent.StoryModeUpdated,
         eGameEvent.BuildingDataUpdated, eGameEvent.StageChanged, eGameEvent.NewSecretMissionUpdated,
+        eGameEvent.WorksUpdated, eGameEvent.ShopUpdated,
     ];
 
     public override void BindUIControls()
@@ -72,6 +73,11 @@ public sealed partial class MainTopDlg : UIForm
     {
         if (changes.ContainsKey(eGameEvent.UserAssetsUpdated)) UpdateAssetsGauge();
         if (changes.ContainsKey(eGameEvent.UserLordInfoUpdated)) UpdateLordInfo();
+        if (changes.ContainsKey(eGameEvent.WorksUpdated))
+        {
+            updateBuffList();
+            UpdateShieldRestrictionTime();
+        }
         UpdateModes();
     }
 

@@ -13,6 +13,9 @@ public sealed class MainWorkerDlg : UIForm
 
     const float Interval = 0.25f;
 
+    public override eGameEvent[] updateEventIDs => [eGameEvent.WorksUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
+
     public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()

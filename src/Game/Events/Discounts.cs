@@ -2,14 +2,14 @@ using static GaleHarbour.GameDefine.eCOMBINE_EVENT_TYPE;
 
 namespace GaleHarbour;
 
-// Events that make building, research and weapons faster. Their first value says by how much, in ten-thousandths.
-public sealed partial class User
+/// <summary>Events that make building, research and weapons faster. Their first value says by how much, in ten-thousandths.</summary>
+public sealed class Discounts(Func<IEnumerable<CombineEventData>> running)
 {
     /// <summary>Those that mean a target; 0 stands for all of them.</summary>
-    IEnumerable<CombineEventData> Discounts(eCOMBINE_EVENT_TYPE type, long target) =>
-        Running.Where(it => it.EventType == type && it.EventValues.Count > 0 && (target == 0 || it.TargetValues.Contains(0) || it.TargetValues.Contains(target)));
+    IEnumerable<CombineEventData> Fitting(eCOMBINE_EVENT_TYPE type, long target) =>
+        running().Where(it => it.EventType == type && it.EventValues.Count > 0 && (target == 0 || it.TargetValues.Contains(0) || it.TargetValues.Contains(target)));
 
-    CombineEventData? Best(eCOMBINE_EVENT_TYPE type, long target) => Discounts(type, target).MaxBy(it => it.EventValues[0]);
+    CombineEventData? Best(eCOMBINE_EVENT_TYPE type, long target) => Fitting(type, target).MaxBy(it => it.EventValues[0]);
 
     /// <param name="forHeadup">What holds for every building marks none of them.</param>
     public bool CheckDiscountEventType(eCOMBINE_EVENT_TYPE eventType, long value, bool forHeadup) =>
@@ -40,40 +40,9 @@ public sealed partial class User
         && TerritoryController.Instance?.GetBuildingController_ByKind(kind)?.BuildingData?.status
             is not (null or TerritoryBuilding.Status.REMOVING or TerritoryBuilding.Status.REMOVED or TerritoryBuilding.Status.LOCK or TerritoryBuilding.Status.UNLOCKREADY);
 
-    /// <summary>Signs, menus and prices in the port follow a discount; who has the upgrade open is told when it ends.</summary>
-    static void ShowDiscount(CombineEventData it, bool ended)
+    /// <summary>Signs, menus and prices in the port follow a discount.</summary>
+    public static void Tell(CombineEventData it)
     {
-        if (it.EventType is not (EVENT_DECREASE_BUILD or EVENT_DECREASE_RESEARCH or EVENT_DECREASE_PIRATE_WEAPON)) return;
-        Territory.PushBuildingUpdated(0);
-        if (UIFormManager.Instance.FindUIForm<MainUpgradeDlg>() is not { Visible: true } upgrade) return;
-        upgrade.Refresh();
-        if (ended && it.EventType == EVENT_DECREASE_BUILD) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_FESTIVAL_EVENT_TIME_OUT_NOTICE"));
-    }
-
-    /// <summary>Newcomers are not attacked.</summary>
-    public bool IsBeginnerShieldState() => Territory.Instance.GetWorkInfoFromCommandType(eCOMMAND_TYPE.ISLE_BEGINNER_SHIELD_TYPE) != null;
-
-    // ---- event missions: season and end of each, by id
-
-    public readonly Dictionary<int, (int Season, long End)> m_EventMissionDic = [];
-
-    string MissionKey(int eventID) => $"EvMisson_{UID}_{eventID}";
-
-    public void Receive_GS_EVENT_MISSION_LIST_NFY(Fb.GS_EVENT_MISSION_LIST_NFY nfy)
-    {
-        m_EventMissionDic.Clear();
-        foreach (var (id, season, end) in nfy.EventID.Zip(nfy.EventSeason, nfy.EventEnd)) m_EventMissionDic[id] = (season, end);
-    }
-
-    /// <summary>Some event mission has not been looked at in its season.</summary>
-    public bool Check_EventMissionPrefs()
-    {
-        var now = ServerClock.Utc;
-        return m_EventMissionDic.Any(mission => mission.Value.End >= now && Prefs.GetInt(MissionKey(mission.Key), -1) < mission.Value.Season);
-    }
-
-    public void Init_EventMissionPrefs()
-    {
-        foreach (var (id, mission) in m_EventMissionDic) Prefs.Set(MissionKey(id), mission.Season);
+        if (it.EventType is EVENT_DECREASE_BUILD or EVENT_DECREASE_RESEARCH or EVENT_DECREASE_PIRATE_WEAPON) Territory.PushBuildingUpdated(0);
     }
 }
