@@ -1,3 +1,4 @@
+using System.Numerics;
 using GaleHarbour.Engine;
 
 namespace GaleHarbour.Art;
@@ -16,6 +17,8 @@ public static class Makers
         Assets.Register("*Replay/Prefabs/R_Ball", path => WarShips.Ball(Names.File(path)));
         Assets.Register("*Replay/Prefabs/R_S_Fire", path => FireScene.Make(Names.File(path)));
         Assets.Register("*Replay/Prefabs/R_S_Combat", path => BoardingScene.Make(Names.File(path)));
+        Assets.Register("*Replay/Prefabs/R_Rope", path => new Node(Names.File(path)).Shows(new(0.2f, 0.2f, 2), 0, c => c.Beam(default, Vector3.UnitZ, 0.07f, Palette.Straw)));
+        Assets.Register("*Replay/Prefabs/R_F_Combat", path => LandingScene.Make(Names.File(path)));
         Assets.Register("*Replay/Prefabs/R_F_Fire", path => WallScene.Make(Names.File(path)));
         Assets.Register("*@FieldRoot", path => SeaScene.Make(Names.File(path)));
         Assets.Register("Field/Ground", _ => (Func<Func<int, int, bool>, int, int, int, Node>)SeaLand.Make);

@@ -16,19 +16,24 @@ static class BoardingScene
         var sea = root.Find("Sea")!.Get<MeshShow>()!;
         sea.Shared = sea.Shared.Copy();
         sea.Shared.Params.Set("_Facet", 0.55f);
-        root.Child("Decks", 0, Deck, 0).Shows(new(30, 40, 40), 6, c =>
-        {
-            c.Shade = 0;
-            Half(c, -1, Color.Hex("35608A"), Gold, Sail);
-            Half(c, 1, Color.Hex("7C3029"), Paper, Color.Hex("D9584C"));
-            foreach (float z in (float[])[-3.6f, 2.4f]) c.Beam(new(-Gap - 1, 0.75f, z - 0.2f), new(Gap + 1, 0.8f, z + 0.2f), 0.1f, Bark).Box(0, 0.78f, z, 2 * Gap + 2.2f, 0.1f, 0.9f, Plank);
-            foreach (float z in (float[])[-7, -1, 5.4f]) c.Beam(new(-Gap - 0.2f, 1, z), new(Gap + 3, 3.6f, z + 1.6f), 0.05f, Straw);   // grapnels
-        });
+        (Color Paint, Color Stripe, Color Cloth) own = (Color.Hex("35608A"), Gold, Sail), enemy = (Color.Hex("7C3029"), Paper, Color.Hex("D9584C"));
+        Decks(root.Child("Decks", 0, Deck, 0), own, enemy);
+        Decks(root.Child("DecksTurned", 0, Deck, 0), enemy, own).On = false;   // for who defends his ships
         return root;
     }
 
-    static void Half(Clay c, float side, Color paint, Color stripe, Color cloth)
+    static Node Decks(Node both, (Color, Color, Color) left, (Color, Color, Color) right) => both.Shows(new(30, 40, 40), 6, c =>
     {
+        c.Shade = 0;
+        Half(c, -1, left);
+        Half(c, 1, right);
+        foreach (float z in (float[])[-3.6f, 2.4f]) c.Beam(new(-Gap - 1, 0.75f, z - 0.2f), new(Gap + 1, 0.8f, z + 0.2f), 0.1f, Bark).Box(0, 0.78f, z, 2 * Gap + 2.2f, 0.1f, 0.9f, Plank);
+        foreach (float z in (float[])[-7, -1, 5.4f]) c.Beam(new(-Gap - 0.2f, 1, z), new(Gap + 3, 3.6f, z + 1.6f), 0.05f, Straw);   // grapnels
+    });
+
+    static void Half(Clay c, float side, (Color Paint, Color Stripe, Color Cloth) look)
+    {
+        var (paint, stripe, cloth) = look;
         const int Boards = 14;
         float middle = side * (Gap + Wide / 2);
         for (int i = 0; i < Boards; i++) c.Box(middle + ((i + 0.5f) / Boards - 0.5f) * Wide, -0.2f, 0, Wide / Boards - 0.03f, 0.2f, Long, i % 3 == 0 ? Plank * new Color(0.92f, 0.9f, 0.88f) : Plank);

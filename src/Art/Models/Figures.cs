@@ -43,6 +43,9 @@ static class Figures
         var body = figure.Child("Body", 0, 0.42f, 0).Shows(new(0.7f, 0.9f, 0.7f), 0.3f, c => Torso(c, look, skin, hair));
         foreach (var (side, x) in ((string, float)[])[("LegL", -0.1f), ("LegR", 0.1f)])
             figure.Child(side, x, 0.42f, 0).Shows(new(0.2f, 0.5f, 0.3f), -0.2f, c => c.Tube(0, -0.42f, 0, 0.075f, 0.1f, 0.44f, look.Trousers, 7).Tube(0, -0.42f, 0, 0.09f, 0.095f, 0.18f, Bark, 7).Box(0, -0.42f, -0.06f, 0.14f, 0.08f, 0.22f, Bark));
+        if (name.Contains("Troops"))
+            foreach (var (side, cloth) in ((string, Color)[])[("Side0", Color.Hex("3E7FD6")), ("Side1", Color.Hex("D63A2E"))])   // whom he fights for, when he does
+                body.Child(side).Shows(new(0.7f, 0.9f, 0.7f), 0.2f, c => Sash(c, cloth)).On = false;
         body.Child("Arm", 0.19f, 0.32f, 0).Shows(new(0.4f, 1.6f, 0.8f), 0, c => Arm(c, look, skin));
 
         KeyClip Clip(string state, float length, bool loop, float step, float bob, float arm, float fall = 0) => new KeyClip(state, length, loop)
@@ -55,8 +58,19 @@ static class Figures
         var graph = new StateGraph();
         foreach (var (state, length, loop, step, bob, arm, fall) in ((string, float, bool, float, float, float, float)[])
             [("Idle", 2, true, 0, 0.025f, 4, 0), ("Move", 0.8f, true, 32, 0.05f, 18, 0), ("Move_45", 0.8f, true, 32, 0.05f, 18, 0), ("Move_135", 0.8f, true, 32, 0.05f, 18, 0), ("Drill", 1.3f, true, 10, 0.04f, -95, 0), ("Idle1", 2.4f, true, 0, 0.03f, 8, 0), ("Idle2", 1.6f, false, 6, 0.16f, -150, 0), ("Idle_Shout", 1.6f, false, 0, 0.12f, -160, 0), ("Hunger", 2, true, 0, -0.05f, 30, 0),
-             ("Attack", 1, false, 10, 0.04f, -95, 0), ("Die", 1.5f, false, 0, 0, 40, 1), ("Rest", 3, true, 0, -0.03f, 0, 0.55f), ("Victory 01", 2, true, 8, 0.14f, -150, 0), ("Victory 02", 2, true, 12, 0.1f, -120, 0)])
+             ("Rest", 3, true, 0, -0.03f, 0, 0.55f), ("Victory 01", 2, true, 8, 0.14f, -150, 0), ("Victory 02", 2, true, 12, 0.1f, -120, 0)])
             graph.Add(state, length, loop, Clip(state, length, loop, step, bob, arm, fall));
+        // In a fight: a lunge, a step back behind the blade, a fall onto the back.
+        graph.Add("Attack", 1, false, Clip("Attack", 1, false, 14, 0.02f, -110, 0).Keys("Figure", KeyClip.Channel.Pos, Ease.InOutSine, (0, default), (0.45f, new(0, 0, 0.24f)), (1, default)));
+        graph.Add("Parry", 0.9f, false, Clip("Parry", 0.9f, false, -12, -0.03f, -60, 0).Keys("Figure", KeyClip.Channel.Pos, Ease.InOutSine, (0, default), (0.3f, new(0, 0, -0.2f)), (0.9f, default)));
+        graph.Add("Die", 1.1f, false, new KeyClip("Die", 1.1f)
+            .Keys("Figure", KeyClip.Channel.Angles, Ease.InQuad, (0, new(0, 180, 0)), (0.5f, new(-88, 180, 0)), (0.62f, new(-80, 180, 0)), (0.75f, new(-88, 180, 0)), (1.1f, new(-88, 180, 0)))
+            .Keys("Figure", KeyClip.Channel.Pos, Ease.OutQuad, (0, default), (0.25f, new(0, 0.12f, -0.15f)), (0.5f, new(0, 0.14f, -0.5f)), (1.1f, new(0, 0.14f, -0.55f)))
+            .Keys("Figure/LegL", KeyClip.Channel.Angles, Ease.OutQuad, (0, default), (0.4f, new(50, 0, 0)), (0.8f, new(8, 0, 0)), (1.1f, new(8, 0, 0)))
+            .Keys("Figure/LegR", KeyClip.Channel.Angles, Ease.OutQuad, (0, default), (0.4f, new(20, 0, 0)), (0.8f, new(-6, 0, 0)), (1.1f, new(-6, 0, 0)))
+            .Keys("Figure/Body/Arm", KeyClip.Channel.Angles, Ease.OutQuad, (0, default), (0.4f, new(-170, 0, 0)), (1.1f, new(-150, 0, 30))));
+        graph.Add("Swing", 1.2f, true, Clip("Swing", 1.2f, true, 34, 0.03f, 0, 0)
+            .Keys("Figure/Body/Arm", KeyClip.Channel.Angles, Ease.InOutSine, (0, new(-172, 0, 0)), (1.2f, new(-172, 0, 0))));
         foreach (var param in (string[])["walk", "movement_speed", "ground", "water", "air", "hello", "talk", "rest", "wakeup"]) graph.Param(param);
         root.Add<StateAnim>().Graph = graph.When("Idle", "Move", "walk").When("Move", "Idle", "walk", 0).When("Idle", "Rest", "rest").When("Rest", "Idle", "rest", 0).Then("Idle2", "Idle1").Then("Idle_Shout", "Idle");
         return root;
@@ -139,6 +153,17 @@ static class Figures
             case Head.Helmet: c.Tube(0, 0.62f, 0.03f, 0.28f, 0.24f, 0.05f, Steel, 9).Ball(0, 0.56f, 0.03f, 0.21f, Steel * new Color(1.1f, 1.1f, 1.1f), 0.75f, 0, 9); break;
             case Head.Cap: c.Tube(0, 0.64f, 0.03f, 0.2f, 0.23f, 0.17f, Navy, 8).Box(0, 0.64f, -0.17f, 0.26f, 0.03f, 0.14f, Night); break;
         }
+    }
+
+    /// <summary>A sash from shoulder to hip, and a short cape in the same colour.</summary>
+    static void Sash(Clay c, Color cloth)
+    {
+        c.Shade = 0;
+        c.Beam(new(0.15f, 0.38f, -0.15f), new(-0.17f, 0.08f, -0.19f), 0.09f, cloth);
+        Vector3 At(float x, float y, float z) => new(x, y, z);
+        c.Windy(0, 0.38f, 0.14f, 0.06f, t => t
+            .Sheet((At(-0.17f, 0.4f, 0.13f), default), (At(0.17f, 0.4f, 0.13f), default), (At(0.24f, 0.08f, 0.26f), default), (At(-0.24f, 0.08f, 0.26f), default), cloth)
+            .Sheet((At(-0.24f, 0.08f, 0.26f), default), (At(0.24f, 0.08f, 0.26f), default), (At(0.26f, -0.16f, 0.3f), default), (At(-0.26f, -0.16f, 0.3f), default), cloth * new Color(0.86f, 0.86f, 0.9f)));
     }
 
     /// <summary>An arm that hangs from its shoulder.</summary>

@@ -71,6 +71,10 @@ static class Effects
         ("WaterSplash", 1.4f, 0.6f, Splash),
         ("Swimming", 1.6f, 0.4f, t => { t.Noise(0, 0.6f, 300, 2200, 0.4f, 0.1f, 2).Noise(0.8f, 0.7f, 300, 2200, 0.4f, 0.1f, 2); }),
         ("ShipLaunching", 3.6f, 0.7f, t => t.Tone(0, 1.8f, 70, 55, 0.5f, 0.3f, 1, 0.9f).Noise(0, 2, 60, 600, 0.6f, 0.5f, 1).Noise(1.8f, 1.7f, 200, 3500, 0.9f, 0.05f, 2, 0.5f).Ring(0.1f, 1.2f, 587, 0.3f, Bell)),
+        ("Blades", 0.7f, 0.34f, t => t.Ring(0, 0.5f, t.Chance(1500, 2300), 0.6f, Metal).Noise(0, 0.05f, 2500, 9000, 0.4f).Ring(t.Chance(0.1f, 0.2f), 0.4f, t.Chance(1200, 1900), 0.35f, Metal)),
+        ("Musket", 0.9f, 0.4f, t => t.Noise(0, 0.5f, 150, 3500, 0.9f, 0.001f, 3, 0.4f).Tone(0, 0.12f, 240, 80, 0.6f).Room(0.25f)),
+        ("Charge", 3.4f, 0.6f, t => { Shouts(t, 26, 2.4f); Drums(t, [0, 0.3f, 0.6f, 0.75f, 0.9f]); t.Room(0.3f); }),
+        ("Cheer", 3.2f, 0.6f, t => { Shouts(t, 34, 2.2f); Fanfare(t, [392, 523, 659], 0.3f); t.Room(0.35f); }),
         ("Strike", 1, 0.6f, t => t.Noise(0, 0.8f, 200, 2500, 0.7f, 0.05f, 2, 1.8f).Tone(0, 0.4f, 150, 70, 0.5f)),
         ("Departure", 1.8f, 0.55f, t => { t.Ring(0, 1, 659, 0.5f, Bell).Ring(0.35f, 1.2f, 659, 0.5f, Bell); Canvas(t, 0.5f); }),
         ("Arrive", 1.6f, 0.55f, t => { t.Ring(0, 1.2f, 523, 0.5f, Bell); Canvas(t, 0.2f); }),
@@ -193,6 +197,16 @@ static class Effects
     }
 
     /// <summary>People talking somewhere near: many short vowels without words.</summary>
+    /// <summary>Many men shout, each a long open vowel that rises.</summary>
+    static void Shouts(Take t, int men, float sec)
+    {
+        for (int i = 0; i < men; i++)
+        {
+            float voice = t.Chance(130, 300), at = t.Chance(0, 0.5f), side = t.Chance(-0.8f, 0.8f);
+            t.Tone(at, sec * t.Chance(0.6f, 1), voice, voice * t.Chance(1.15f, 1.5f), 0.09f, 0.12f, 1.1f, 1, side).Noise(at, sec * 0.6f, voice * 3, voice * 9, 0.03f, 0.1f, 1.5f, 1.2f, side);
+        }
+    }
+
     static void Crowd(Take t, float gain)
     {
         for (float at = 0; at < t.Seconds - 0.3f; at += t.Chance(0.03f, 0.11f))

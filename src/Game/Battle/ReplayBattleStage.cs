@@ -5,9 +5,10 @@ namespace GaleHarbour;
 /// <summary>A battle, told again: it is fought once more, phase by phase, and shown, until the player has seen the end or leaves.</summary>
 public sealed class ReplayBattleStage : CoState
 {
-    const float Curtain = 0.6f, Presented = 2.6f, Announced = 1.6f;
+    const float Curtain = 0.6f, Presented = 2.6f;
 
     Node? _root;
+    BattleScene? _scene;
     BattleReplayDlg? battleReplayPopup;
     GS_MAIL_BATTLE_REPORT? flatReport;
 
@@ -35,7 +36,7 @@ public sealed class ReplayBattleStage : CoState
         UIFormManager.Instance.CloseUIForm<BattleReplayProgressDlg>();
         if (Ok(battleReplayPopup)) battleReplayPopup.Close();
         _root?.Destroy();
-        (_root, battleReplayPopup, flatReport) = (null, null, null);
+        (_root, _scene, battleReplayPopup, flatReport) = (null, null, null, null);
     }
 
     public override IEnumerator OnUpdate()
@@ -49,45 +50,75 @@ public sealed class ReplayBattleStage : CoState
         var battle = new Battle(flatReport, User.Instance.UID);
         AudioManager.Instance.PlayBGMFadeIn("Bgm_ReplayBattle01", 1, true);
         yield return null;   // the curtain is down before the ships are made
-        BattleScene? scene = null;
         var isFirst = true;
+        PhaseRecord? boarded = null;
         while (battle.Next != BattlePhase.None)
         {
             var (phase, record) = (battle.Next, battle.Run());
-            while (phase == BattlePhase.SeaCombat && battle.Next == phase) battle.Run();   // boarding goes on until one side is gone
-            var isShown = record is SeaFireRecord { Steps.Count: > 0 } or SeaCombatRecord or FortressFireRecord { Turns.Count: > 0 };
-            if (isShown)
+            if (phase > BattlePhase.SeaFire) hud.SetSides(ReplayLord.Of(record.Attacker), ReplayLord.Of(record.Defender));
+            if (record is SeaCombatRecord boarding)
             {
-                if (Ok(scene))
-                {
-                    scene.Node.On = false;   // its light goes out before the next one is lit
-                    scene.Node.Destroy();
-                }
-                scene = record switch
-                {
-                    SeaCombatRecord boarding => R_S_Combat.Make(_root!, battle, boarding, hud),
-                    FortressFireRecord port => R_F_Fire.Make(_root!, battle, port, hud),
-                    _ => R_S_Fire.Make(_root!, battle, (SeaFireRecord)record, hud),
-                };
-            }
-            if (isFirst)
-            {
-                hud.Present(ReplayLord.Of(record.Attacker), ReplayLord.Of(record.Defender), battle.attackMe, isShown);
-                yield return CFSM.WaitForSec(Presented);
-                yield return hud.Lift(Curtain);
+                boarded ??= record;
+                yield return Enter(() => GroupMatch.Make(_root!, battle, boarding, hud), hud, isFirst ? record : null, battle);
+                var group = ((GroupMatch)_scene!).Group;
+                yield return Enter(() => R_S_Combat.Make(_root!, battle, boarding, group, hud), hud);
                 isFirst = false;
+                if (_scene.WasSkipped)
+                    while (battle.Next == phase) battle.Run();
+                if (battle.Next == phase) continue;   // boarding goes on until one side is gone
+                record = boarded;
             }
-            if (isShown) yield return scene!.Play();
-            else if (record is not SeaFireRecord)
-            {
-                hud.Announce((BattleReplayDlg.FIGHT_TYPE)(phase - BattlePhase.SeaFire));
-                yield return CFSM.WaitForSec(Announced);
-            }
+            else if (record is SeaFireRecord { Steps.Count: > 0 } or FortressFireRecord { Turns.Count: > 0 } or LandingCombatRecord)
+                yield return Enter(() => record switch
+                {
+                    FortressFireRecord port => R_F_Fire.Make(_root!, battle, port, hud),
+                    LandingCombatRecord landing => R_F_Combat.Make(_root!, battle, landing, hud),
+                    _ => R_S_Fire.Make(_root!, battle, (SeaFireRecord)record, hud),
+                }, hud, isFirst ? record : null, battle);
+            else if (isFirst) yield return Present(hud, record, battle, overSea: false);
+            isFirst = false;
             yield return TellResult(phase, record, battle);
         }
-        if (Ok(scene)) scene.LookAtVictor();
+        if (battle.attackMe && battle.Winner == WinType.ATTACK && battle.Attacker.m_lordImageID > 0)
+        {
+            if (_scene is not MeleeScene) yield return Change(() => R_S_Combat.MakeVictory(_root!, battle, hud), hud);
+            yield return ((MeleeScene)_scene!).ShowLord(battle.Attacker.m_lordImageID);
+        }
+        else if (Ok(_scene)) _scene.LookAtVictor();
         Finish(battle, about, hud);
         while (true) yield return null;
+    }
+
+    /// <summary>Shows a scene to its end.</summary>
+    /// <param name="first">The battle begins with it, so that its lords are presented.</param>
+    IEnumerator Enter(Func<BattleScene> make, BattleReplayDlg hud, PhaseRecord? first = null, Battle? battle = null)
+    {
+        if (first == null) yield return Change(make, hud);
+        else
+        {
+            _scene = make();
+            yield return Present(hud, first, battle!, overSea: true);
+        }
+        yield return _scene!.Play();
+    }
+
+    IEnumerator Change(Func<BattleScene> make, BattleReplayDlg hud)
+    {
+        yield return hud.Dim(true);
+        if (Ok(_scene))
+        {
+            _scene.Node.On = false;   // its light goes out before the next one is lit
+            _scene.Node.Destroy();
+        }
+        _scene = make();
+        yield return hud.Dim(false);
+    }
+
+    static IEnumerator Present(BattleReplayDlg hud, PhaseRecord first, Battle battle, bool overSea)
+    {
+        hud.Present(ReplayLord.Of(first.Attacker), ReplayLord.Of(first.Defender), battle.attackMe || first is not SeaFireRecord, overSea);
+        yield return CFSM.WaitForSec(Presented);
+        yield return hud.Lift(Curtain);
     }
 
     /// <summary>What is left of both sides, until the player has seen it.</summary>

@@ -72,6 +72,18 @@ public class BattleTests : InBattle
     }
 
     [Fact]
+    public void Whoever_is_left_lands_although_turrets_have_sunk_others()
+    {
+        Crew strong = new(500, 50, 0, 10000), weak = new(5, 1, 0, 1);
+        Fighter attacker = new(Hull: 400, Power: 10, Speed: 0) { Crews = [strong] };
+        Fight(new([attacker, attacker with { Hull = 100000 }], [Unarmed with { Crews = [weak] }], new(100000, Turrets: 1, Power: 1000, Focus: 10000), [weak]),
+            out var phases);
+        Assert.Equal([typeof(SeaFireRecord), typeof(SeaCombatRecord), typeof(FortressFireRecord), typeof(LandingCombatRecord)],
+            phases.Select(phase => phase.GetType()));
+        Assert.Single(phases[3].Attacker.m_ListShips);
+    }
+
+    [Fact]
     public void Ships_without_a_crew_are_no_match()
     {
         var battle = Fight(new([new()], [new() { Crews = [] }, new() { Left = 0 }]), out var phases);

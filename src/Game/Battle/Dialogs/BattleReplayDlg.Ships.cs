@@ -20,6 +20,7 @@ public sealed partial class BattleReplayDlg
                 _slots[ship.GetShipUId] = slot;
                 SetOn($"Sprite_All_Ship_Durability_L_{slot:00}", true);
                 Show($"Sprite_All_Ship_Durability_Icon_L_{slot:00}", PublicUIMethod.GetShipSpriteName(ship.ShipKind));
+                Count(slot, "");
                 updateAllInfoShip(ship);
             }
     }
@@ -41,18 +42,21 @@ public sealed partial class BattleReplayDlg
         {
             var slot = first;
             foreach (var (kind, now, most) in crew.Take(MostShips))
-                Gauge(slot++, PublicUIMethod.GetUnitSpriteName(PublicMethod.GetUnitModelKind(kind)), now, most);
+                Gauge(slot++, PublicUIMethod.GetUnitSpriteName(PublicMethod.GetUnitModelKind(kind)), now, most, counted: true);
             for (; slot < first + MostShips; slot++) SetOn($"Sprite_All_Ship_Durability_L_{slot:00}", false);
         }
     }
 
-    void Gauge(int slot, string sprite, int now, int most)
+    void Gauge(int slot, string sprite, int now, int most, bool counted = false)
     {
+        Count(slot, counted ? now.ToString() : "");
         SetOn($"Sprite_All_Ship_Durability_L_{slot:00}", most > 0);
         Show($"Sprite_All_Ship_Durability_Icon_L_{slot:00}", sprite);
         GetControl<ProgressBar>($"Slider_All_Ship_Durability_L_{slot:00}").Value = Share(now, most);
         GetControl<Sprite>($"Sprite_All_Ship_Durability_Icon_L_{slot:00}").IsGrey = now < 1;
     }
+
+    void Count(int slot, string text) => GetControl<Label>($"Label_All_Ship_Durability_L_{slot:00}").Text = text;
 
     void SetOn(string control, bool on)
     {

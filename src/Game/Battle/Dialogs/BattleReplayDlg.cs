@@ -73,17 +73,24 @@ public sealed partial class BattleReplayDlg : UIForm
     }
 
     /// <summary>Who fights whom. While ships fire, the viewer's side stands on the left.</summary>
+    /// <param name="attackerLeft">Else he stands on the right.</param>
     /// <param name="overSea">The sea can be seen behind them.</param>
-    public void Present(ReplayLord attacker, ReplayLord defender, bool attackMe, bool overSea)
+    public void Present(ReplayLord attacker, ReplayLord defender, bool attackerLeft, bool overSea)
     {
         const float Dim = 0.35f, Dawn = 1.2f;
         if (overSea) Tween.Fade(GetControl<Sprite>(Components.Black), Dim, Dawn);
         foreach (var place in _attacker) Put(place, attacker);
         foreach (var place in _defender) Put(place, defender);
-        Put(_leftTop, attackMe ? attacker : defender);
-        Put(_rightTop, attackMe ? defender : attacker);
+        SetSides(attackerLeft ? attacker : defender, attackerLeft ? defender : attacker);
         Appear(Components.MainMatch);
         AudioManager.Instance.PlayUI(null, "SFX_E_Replay", AudioManager.ePlayType.OVERLAP);
+    }
+
+    /// <summary>Who stands left and right while they fight.</summary>
+    public void SetSides(ReplayLord left, ReplayLord right)
+    {
+        Put(_leftTop, left);
+        Put(_rightTop, right);
     }
 
     void Put(Components name, ReplayLord lord)
@@ -103,6 +110,19 @@ public sealed partial class BattleReplayDlg : UIForm
         var black = GetControl<Sprite>(Components.Black);
         Tween.Fade(black, 0, seconds).OnDone(() => SetActive(Components.Black, false));
         return CFSM.WaitForSec(seconds / 2);
+    }
+
+    /// <summary>Between two scenes it grows dark.</summary>
+    public IEnumerator Dim(bool dark)
+    {
+        const float Seconds = 0.35f;
+        var black = GetControl<Sprite>(Components.Black);
+        SetActive(Components.Black, true);
+        Tween.Kill(black);
+        if (IsSkipped) black.Alpha = dark ? 1 : 0;
+        else Tween.Fade(black, dark ? 1 : 0, Seconds);
+        for (var left = IsSkipped ? 0 : Seconds; left > 0; left -= Clock.Delta) yield return null;
+        if (!dark) SetActive(Components.Black, false);
     }
 
     /// <summary>Tells what comes now.</summary>

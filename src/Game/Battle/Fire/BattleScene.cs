@@ -18,9 +18,13 @@ public abstract partial class BattleScene : Component
 
     protected static float BulletTime => TableConstData.Instance.CONST_REPLAY_BULLET_TIME / 100f;
 
-    protected static T Load<T>(Node root, Battle battle, BattleReplayDlg hud) where T : BattleScene, new()
+    /// <summary>Whether the player has seen enough of what this scene shows.</summary>
+    public bool WasSkipped { get; protected set; }
+
+    /// <param name="set">Where it plays; a place named like the scene unless it is given.</param>
+    protected static T Load<T>(Node root, Battle battle, BattleReplayDlg hud, string? set = null) where T : BattleScene, new()
     {
-        var scene = Assets.Load<Node>("Background/Replay/Prefabs/" + typeof(T).Name)!.Clone(root);
+        var scene = Assets.Load<Node>("Background/Replay/Prefabs/" + (set ?? typeof(T).Name))!.Clone(root);
         scene.On = true;
         scene.Add<FireLight>();
         var made = scene.Add<T>();
@@ -49,13 +53,13 @@ public abstract partial class BattleScene : Component
         (_touchedBefore, UiCamera.FallThrough) = (UiCamera.FallThrough, Node);
         var sea = Listener.On(Node);
         sea.Drag = (_, way) => Eye.Push(way.X);
-        sea.Click = _ => OnShipClick(Picker.Cast(Camera.ScreenRay(UiCamera.Touch.At), Camera.Far, Camera.Mask, out var hit)
-            ? hit.Collider.Node.Get<BattleShip>() : null);
+        sea.Click = _ => Tap(Picker.Cast(Camera.ScreenRay(UiCamera.Touch.At), Camera.Far, Camera.Mask, out var hit)
+            ? hit.Collider.Node.Get<BattleShip>() : null, UiCamera.Touch.At);
     }
 
     protected override void TurnedOff() => UiCamera.FallThrough = OrNull(_touchedBefore);
 
-    void OnShipClick(BattleShip? ship)
+    protected virtual void Tap(BattleShip? ship, Vector2 touch)
     {
         if (ship is { IsSunk: false }) Hud.setPickingShip(ship);
         else Hud.PickNone();

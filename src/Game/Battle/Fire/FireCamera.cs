@@ -8,12 +8,16 @@ public sealed class FireCamera : Component
     const float LeanPace = 2.2f, GlidePace = 3.5f, PushLimit = 2.5f;
     /// <summary>How far it goes along with what happens, and how far it turns there.</summary>
     const float Follows = 0.4f, Turns = 0.2f;
+    /// <summary>A high picture would show too much of the ground.</summary>
+    const float Nearer = 0.5f;
 
-    readonly record struct View(string Name, Vector3 Moved);
+    /// <param name="Own">A place that has no name, with its angle across the picture's shorter side.</param>
+    readonly record struct View(string Name, Vector3 Moved, FireViews.Place? Own = null);
 
     Camera _scene = null!, _signs = null!;
     View _from = new("Cam_S_Fire", default), _to = new("Cam_S_Fire", default);
     float _start, _seconds = 1, _push, _glide;
+    bool _evenly;
     Vector3 _lean, _goal;
 
     /// <summary>How far the fleets reach beyond the middle plate.</summary>
@@ -40,7 +44,17 @@ public sealed class FireCamera : Component
     }
 
     public void Sail(string view, float seconds, Vector3 moved = default) =>
-        (_from, _to, _start, _seconds) = (_to, new(view, moved), Clock.Now, seconds);
+        (_from, _to, _start, _seconds, _evenly) = (_to, new(view, moved), Clock.Now, seconds, false);
+
+    public void Film(FilmShot shot)
+    {
+        Cut("", default);
+        (_from, _to) = (new("", default, new(shot.Eye, shot.At, shot.Angle)), new("", default, new(shot.ToEye, shot.ToAt, shot.Angle)));
+        (_start, _seconds, _evenly) = (Clock.Now, shot.Seconds, true);
+    }
+
+    /// <summary>Whether the player looks around.</summary>
+    public bool IsPushed => UiCamera.Down.Count > 0 || Math.Abs(_glide) > 0.01f;
 
     /// <summary>Turns a little to a place of the scene; null looks straight on again.</summary>
     public void LeanTo(Vector3? place) => _goal = place ?? default;
@@ -63,7 +77,7 @@ public sealed class FireCamera : Component
         }
         _lean = Vector3.Lerp(_lean, _goal, 1 - MathF.Exp(-LeanPace * Clock.Delta));
         var t = Math.Clamp((Clock.Now - _start) / _seconds, 0, 1);
-        var place = FireViews.Place.Lerp(Of(_from), Of(_to), t * t * (3 - 2 * t));
+        var place = FireViews.Place.Lerp(Of(_from), Of(_to), _evenly ? t : t * t * (3 - 2 * t));
         var push = new Vector3(0, 0, _push + _lean.Z * Follows);
         Node.Pos = place.Eye + push;
         Node.LookAt(place.At + push + _lean * Turns);
@@ -71,6 +85,12 @@ public sealed class FireCamera : Component
 
         FireViews.Place Of(View view)
         {
+            if (view.Own is { } own)
+                return own with
+                {
+                    Eye = Vector3.Lerp(own.Eye, own.At, MathF.Max(0, 1 - _scene.Aspect) * Nearer),
+                    Fov = MathF.Atan(MathF.Tan(own.Fov * MathF.PI / 360) / MathF.Min(1, _scene.Aspect)) * 360 / MathF.PI,
+                };
             var at = FireViews.Of(view.Name, _scene.Aspect);
             return at with { Eye = at.Eye + view.Moved, At = at.At + view.Moved };
         }

@@ -113,7 +113,8 @@ public sealed partial class CombatUser
         (copy.m_Wall, copy.m_Damage) = (m_Wall.Clone(), new());
         copy.m_ListUnits = m_ListUnits.ConvertAll(unit => unit.Clone());
         copy.m_ListShips = m_ListShips.ConvertAll(ship => ship.Clone());
-        copy.m_GroupList = m_GroupList.ConvertAll(group => group.ConvertAll(ship => copy.m_ListShips[m_ListShips.IndexOf(ship)]));
+        copy.m_GroupList = m_GroupList.ConvertAll(group => group.FindAll(m_ListShips.Contains)   // whoever has sunk since is in none
+            .ConvertAll(ship => copy.m_ListShips[m_ListShips.IndexOf(ship)]));
         return copy;
     }
 }

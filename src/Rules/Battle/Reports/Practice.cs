@@ -5,23 +5,23 @@ public static class Practice
 {
     const int BestShip = 12, BestTroop = 12, BestNavigatorSkill = 6;
 
-    /// <param name="ships">On each side.</param>
+    /// <param name="ships">On each side; only half as many defend a port.</param>
     /// <param name="port">Whether the defenders lie before a port, with a wall, turrets and troops.</param>
     /// <param name="seed">The same one makes the same battle.</param>
     public static Encounter Of(int ships, bool port, int seed)
     {
         var dice = new Random(seed);
         var tier = dice.Next(1, BestShip + 1);
-        ReportLord attacker = Lord(1000, "Ysolde Quick"), defender = Lord(2000, "Old Barnaby");
+        ReportLord attacker = Lord(1000, "Ysolde Quick", ships), defender = Lord(2000, "Old Barnaby", port ? Math.Max(1, ships / 2) : ships);
         if (port)
             defender = defender with
             {
-                Troops = [.. ReportTroops.Of([KeyValuePair.Create(Troop(), 200 * tier)])],
-                Wall = new(Durability: 3000 * tier * tier, Turrets: 6, Power: 100 * tier * tier, Armour: 30 * tier, FocusRate: 3000),
+                Troops = [.. ReportTroops.Of([KeyValuePair.Create(Troop(), 40 * ships * tier), KeyValuePair.Create(Troop(), 25 * ships * tier)])],
+                Wall = new(Durability: 500 * ships * tier, Turrets: 6, Power: 2 * tier * tier, Armour: 5 * tier, FocusRate: 3000),
             };
         return new(Encounter.NewId(dice, (uint)seed), [attacker], [defender]);
 
-        ReportLord Lord(long uid, string name) =>
+        ReportLord Lord(long uid, string name, int ships) =>
             new(uid, name, 10 * tier, [.. Enumerable.Range(1, ships).Select(i => Ship(uid + i))]) { Image = dice.Next(1, 10) };
 
         ReportShip Ship(long uid)

@@ -1,0 +1,4 @@
+namespace GaleHarbour;
+
+/// <summary>A slow, straight move of the eye. Its angle, in degrees, is what the shorter side of the picture sees.</summary>
+public readonly record struct FilmShot(Vector3 Eye, Vector3 At, Vector3 ToEye, Vector3 ToAt, float Angle, float Seconds);

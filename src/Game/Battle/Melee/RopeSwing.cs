@@ -1,0 +1,61 @@
+namespace GaleHarbour;
+
+/// <summary>Somebody who swings on a rope from one deck to the other, and lets go there.</summary>
+public sealed class RopeSwing : Component
+{
+    const float Long = 7.6f, From = -62, To = 40, Seconds = 1.25f, Fall = 0.25f;
+
+    Vector3 _held;
+    float _start;
+    Node? _rope;
+
+    /// <param name="held">Where the rope is made fast.</param>
+    public void Begin(Vector3 held, float delay)
+    {
+        (_held, _start) = (held, Clock.Now + delay);
+        _rope = Assets.Load<Node>("Background/Replay/Prefabs/R_Rope")?.Clone(Node.Parent);
+        if (_rope != null) _rope.On = true;
+        Node.Get<BattleUnit>()?.HoldRope();
+        Hang(0);
+    }
+
+    protected override void Animate()
+    {
+        var t = (Clock.Now - _start) / Seconds;
+        if (t <= 1) Hang(Math.Max(0, t));
+        else if (t < 1 + Fall) Node.LocalPos = Vector3.Lerp(At(1), Landing, (t - 1) / Fall * ((t - 1) / Fall));
+        else
+        {
+            Node.LocalPos = Landing;
+            Node.Get<BattleUnit>()?.Run([Landing + new Vector3(0.4f, 0, 0)]);
+            End();
+        }
+    }
+
+    Vector3 Landing => At(1) with { Y = _held.Y - 9 };
+
+    Vector3 At(float t)
+    {
+        var angle = (From + (To - From) * (0.5f - 0.5f * MathF.Cos(t * MathF.PI))) * MathF.PI / 180;
+        return _held + new Vector3(MathF.Sin(angle), -MathF.Cos(angle), 0) * Long;
+    }
+
+    void Hang(float t)
+    {
+        var hands = At(t);
+        Node.LocalPos = hands - new Vector3(0, 1, 0);
+        if (_rope is not { Alive: true } rope) return;
+        rope.LocalPos = hands;
+        rope.LookAt(Node.Parent!.ToWorld(_held));
+        rope.LocalScale = new(1, 1, Long);
+    }
+
+    /// <summary>The rope swings out of the picture by itself.</summary>
+    void End()
+    {
+        _rope?.Destroy();
+        Enabled = false;
+    }
+
+    protected override void Destroyed() => _rope?.Destroy();
+}
