@@ -29,6 +29,8 @@ public sealed class LocalServer
         FollowTime(from: DateTime.UnixEpoch.AddSeconds(State.SavedAt));
         Accounts = new(this);
         Battles = new(this);
+        Chat = new(this);
+        Gossip = new(this);
         Web = new(this);
         if (file != null) After(SaveEvery, SaveNowAndThen);
     }
@@ -37,6 +39,9 @@ public sealed class LocalServer
     public State State { get; }
     public Accounts Accounts { get; }
     public Battles Battles { get; }
+    public Chat Chat { get; }
+    /// <summary>The neighbours who talk there.</summary>
+    public Gossip Gossip { get; }
     public WebServer Web { get; }
     public Faults Faults { get; } = new();
     public IReadOnlyList<Session> Sessions => _sessions;

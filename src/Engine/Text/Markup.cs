@@ -44,6 +44,20 @@ public readonly record struct Markup(MarkupKind Kind, int Length, Color Color, R
         return tag.Length > 0;
     }
 
+    /// <summary>The text so that nothing in it counts as a tag: what somebody typed stands there as he typed it.</summary>
+    public static string Escape(string text)
+    {
+        const char Joiner = '\u2060';   // cannot be seen, and parts the bracket from the tag
+        if (!text.Contains('[')) return text;
+        var plain = new StringBuilder(text.Length + 8);
+        for (var i = 0; i < text.Length; i++)
+        {
+            plain.Append(text[i]);
+            if (TryRead(text, i, out _)) plain.Append(Joiner);
+        }
+        return plain.ToString();
+    }
+
     /// <summary>The text as one reads it, without its tags.</summary>
     public static string Strip(string text)
     {

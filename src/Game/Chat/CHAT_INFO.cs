@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>One line of a chat. Every list and view that shows it holds the same object.</summary>
-public sealed class CHAT_INFO
+public sealed partial class CHAT_INFO
 {
     /// <summary>In its list no other has it.</summary>
     public long ChatID;

@@ -4,6 +4,7 @@ namespace GaleHarbour;
 public sealed class ChatContainer
 {
     readonly List<CHAT_INFO> _chats = [];
+    readonly HashSet<long> _ids = [];
 
     public IReadOnlyList<CHAT_INFO> Chats => _chats;
     public CHAT_INFO? Last => _chats.LastOrDefault();
@@ -17,15 +18,16 @@ public sealed class ChatContainer
     public bool Add(CHAT_INFO chat)
     {
         if (Replace(chat)) return false;
+        _ids.Add(chat.ChatID);
         _chats.Insert(_chats.FindLastIndex(known => known.SendTime <= chat.SendTime) + 1, chat);
         return true;
     }
 
     public bool Replace(CHAT_INFO chat)
     {
-        var index = _chats.FindIndex(known => known.ChatID == chat.ChatID);
-        if (index >= 0) _chats[index] = chat;
-        return index >= 0;
+        if (!_ids.Contains(chat.ChatID)) return false;
+        _chats[_chats.FindIndex(known => known.ChatID == chat.ChatID)] = chat;
+        return true;
     }
 
     /// <summary>Every line follows the player's options again.</summary>
@@ -34,5 +36,9 @@ public sealed class ChatContainer
         foreach (var chat in _chats) chat.IsToggleTrans = false;
     }
 
-    public void Clear() => _chats.Clear();
+    public void Clear()
+    {
+        _chats.Clear();
+        _ids.Clear();
+    }
 }

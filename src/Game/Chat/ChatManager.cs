@@ -24,6 +24,8 @@ public sealed partial class ChatManager : NrTSingleton<ChatManager>
     public void Init()
     {
         _chatlists.Clear();
+        SQLiteManager.Instance.InitChatTables(User.Instance.UID);
+        ChatRoomManager.Instance.ReadHistory();
         var isNew = GuildManager.Instance.GetGuildID() == 0
             && Territory.Instance.GetCastleLevel() < TableConstData.Instance.CONST_CHAT_DEFAULT_CHECK_LEVEL;
         ChangeCategory(isNew ? eCHAT_CATEGORY.GLOBAL : eCHAT_CATEGORY.GENERAL);
@@ -56,10 +58,19 @@ public sealed partial class ChatManager : NrTSingleton<ChatManager>
         return lasts.OfType<CHAT_INFO>().MaxBy(chat => chat.SendTime);
     }
 
-    /// <summary>Asks for the next older page.</summary>
+    /// <summary>Gets the next older page: of talks and rooms what this machine remembers, anything else from the server.</summary>
     public void QueryGetMoreChat(eCHAT_CATEGORY category, long key = 0)
     {
         var (from, player) = (Of(category, key).OldestSendTime, User.Instance);
+        if (HasMany(category))
+        {
+            if (key == 0) return;
+            var known = SQLiteManager.Instance.Read(category, key, from, LOAD_CHAT_CNT);
+            if (category == eCHAT_CATEGORY.PERSONAL && BlockList.Instance.HasBlocked(key)) known.RemoveAll(chat => chat.UserIDSender == key);
+            if (known.Count > 0) AckOldChats(category, key, known);
+            if (known.Count == LOAD_CHAT_CNT) return;
+            from = Of(category, key).OldestSendTime;
+        }
         switch (category)
         {
             case eCHAT_CATEGORY.GENERAL: SendBytes(b => b.GS_CHAT_NATION_GET_REQ(from, LOAD_CHAT_CNT, player.IsGuildChatFilter)); break;
@@ -87,6 +98,7 @@ public sealed partial class ChatManager : NrTSingleton<ChatManager>
     public void AckNewChat(eCHAT_CATEGORY category, long uniqueKey, CHAT_INFO chat)
     {
         if (BlockList.Instance.HasBlocked(chat.UserIDSender)) return;
+        if (HasMany(category)) SQLiteManager.Instance.Add(category, uniqueKey, [chat]);
         Take(category);
         if (category == eCHAT_CATEGORY.GUILD && !User.Instance.IsGuildChatFilter) Take(eCHAT_CATEGORY.GENERAL);
 
@@ -105,6 +117,7 @@ public sealed partial class ChatManager : NrTSingleton<ChatManager>
     public void AckOldChats(eCHAT_CATEGORY category, long uniqueKey, IEnumerable<CHAT_INFO> chats)
     {
         var added = Add(category, uniqueKey, chats);
+        if (HasMany(category)) SQLiteManager.Instance.Add(category, uniqueKey, added);
         OldChatsAdded?.Invoke(new(category, uniqueKey), added);
     }
 
@@ -113,10 +126,27 @@ public sealed partial class ChatManager : NrTSingleton<ChatManager>
 
     // ---- sending
 
+    /// <summary>Says something in a channel, or to the partner or the room with that key. It is shown when the server sends it back.</summary>
+    public void SendChat(ChatCategory to, string message, string param = "", eCHAT_TYPE type = eCHAT_TYPE.NORMAL)
+    {
+        var kind = (byte)type;
+        switch (to.Category)
+        {
+            case eCHAT_CATEGORY.GENERAL: SendBytes(b => b.GS_CHAT_NATION_SEND_REQ(kind, message, param)); break;
+            case eCHAT_CATEGORY.GUILD: SendBytes(b => b.GS_CHAT_GUILD_SEND_REQ(kind, message, param)); break;
+            case eCHAT_CATEGORY.GLOBAL: SendBytes(b => b.GS_CHAT_GLOBAL_SEND_REQ(kind, message, param)); break;
+            case eCHAT_CATEGORY.GROUP when to.UniqueKey != 0: SendBytes(b => b.GS_CHAT_GROUP_SEND_REQ(to.UniqueKey, kind, message, param)); break;
+            case eCHAT_CATEGORY.PERSONAL when to.UniqueKey != 0:
+                var partner = ChatRoomManager.Instance.GetPersonalChat(to.UniqueKey);
+                SendBytes(b => b.GS_CHAT_PERSONAL_SEND_REQ(to.UniqueKey, partner?.GuildName ?? "", partner?.LordName ?? "", kind, message, param));
+                break;
+        }
+    }
+
     public void SendChatToGuild(string message, string param = "", eCHAT_TYPE type = eCHAT_TYPE.NORMAL) =>
-        SendBytes(b => b.GS_CHAT_GUILD_SEND_REQ((byte)type, message, param));
+        SendChat(new(eCHAT_CATEGORY.GUILD), message, param, type);
     public void SendChatToAll(string message, string param = "", eCHAT_TYPE type = eCHAT_TYPE.NORMAL) =>
-        SendBytes(b => b.GS_CHAT_NATION_SEND_REQ((byte)type, message, param));
+        SendChat(new(eCHAT_CATEGORY.GENERAL), message, param, type);
 
     /// <summary>Digits and signs alone: there is nothing to translate.</summary>
     public static bool MessageFilter(string message) => Signs().IsMatch(message);

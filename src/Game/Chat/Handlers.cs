@@ -4,6 +4,7 @@ namespace GaleHarbour;
 public sealed partial class NrReceiveGame
 {
     static ChatManager Chats => ChatManager.Instance;
+    static ChatRoomManager Rooms => ChatRoomManager.Instance;
     static IEnumerable<CHAT_INFO> Lines(Records<Fb.CHAT_INFO_BASE> chats) => chats.Select(chat => new CHAT_INFO(chat));
 
     void GS_CHAT_BLOCK_ACK(Fb.GS_CHAT_BLOCK_ACK ack)
@@ -51,34 +52,43 @@ public sealed partial class NrReceiveGame
     void GS_CHAT_GUILD_GET_ACK(Fb.GS_CHAT_GUILD_GET_ACK ack) =>
         Chats.AckOldChats(eCHAT_CATEGORY.GUILD, User.Instance.GUILDID, Lines(ack.ChatInfoList));
 
+    /// <summary>The player has the conversation before him.</summary>
+    static bool IsOpen(eCHAT_CATEGORY category, long key) =>
+        Chats.CurrentCategory == new ChatCategory(category, key) && UIFormManager.Instance.isShow<ChatSystemDlg>();
+
     void GS_CHAT_GROUP_SEND_ACK(Fb.GS_CHAT_GROUP_SEND_ACK ack)
     {
-        if (ack.Chat is { } chat) Chats.AckNewChat(eCHAT_CATEGORY.GROUP, ack.ChatRoomID, new(chat));
+        if (ack.Chat is not { } line || BlockList.Instance.HasBlocked(line.UserIDSender)) return;
+        var (room, chat, isOpen) = (ack.ChatRoomID, new CHAT_INFO(line), IsOpen(eCHAT_CATEGORY.GROUP, ack.ChatRoomID));
+        Chats.AckNewChat(eCHAT_CATEGORY.GROUP, room, chat);
+        Rooms.NewInRoom(room, chat, isOpen);
+        if (isOpen) SendBytes(b => b.GS_CHATROOM_READ_REQ(room, chat.ChatID));
     }
 
     void GS_CHAT_GROUP_GET_ACK(Fb.GS_CHAT_GROUP_GET_ACK ack) => Chats.AckOldChats(eCHAT_CATEGORY.GROUP, ack.ChatRoomID, Lines(ack.Chats));
 
-    /// <summary>Comes to the writer and to the reader. Lines between two players are told apart by their time.</summary>
+    /// <summary>Comes to the writer and to the reader.</summary>
     void GS_CHAT_PERSONAL_SEND_ACK(Fb.GS_CHAT_PERSONAL_SEND_ACK ack)
     {
         var me = User.Instance.UID;
-        if (ack.Result != 0 || ack.ChatInfo is not { } chat) return;
-        if (chat.ChatType == (byte)eCHAT_TYPE.CHATROOM_LEAVE && chat.UserIDSender == me) return;
-        var partner = chat.UserIDReceiver == me ? chat.UserIDSender : chat.UserIDReceiver;
-        Chats.AckNewChat(eCHAT_CATEGORY.PERSONAL, partner, new(chat) { ChatID = chat.SendTime });
+        if (Refused(ack, ack.Result) || ack.ChatInfo is not { } line || BlockList.Instance.HasBlocked(line.UserIDSender)) return;
+        if (line.ChatType == (byte)eCHAT_TYPE.CHATROOM_LEAVE && line.UserIDSender == me) return;
+        var (partner, chat) = (line.UserIDReceiver == me ? line.UserIDSender : line.UserIDReceiver, new CHAT_INFO(line));
+        Chats.AckNewChat(eCHAT_CATEGORY.PERSONAL, partner, chat);
+        Rooms.AddNewCnt(partner, line.UserIDSender == me ? 0 : 1, chat);
+        if (IsOpen(eCHAT_CATEGORY.PERSONAL, partner)) Rooms.ReadAllPersonal(partner);
     }
 
-    void GS_CHAT_PERSONAL_GET_ACK(Fb.GS_CHAT_PERSONAL_GET_ACK ack) =>
-        Chats.AckOldChats(eCHAT_CATEGORY.PERSONAL, ack.UserIDReceiver == User.Instance.UID ? ack.UserIDSender : ack.UserIDReceiver,
-            ack.ChatInfoList.Select(chat => new CHAT_INFO(chat) { ChatID = chat.SendTime }));
+    void GS_CHAT_PERSONAL_GET_ACK(Fb.GS_CHAT_PERSONAL_GET_ACK ack) => Chats.AckOldChats(eCHAT_CATEGORY.PERSONAL,
+        ack.UserIDReceiver == User.Instance.UID ? ack.UserIDSender : ack.UserIDReceiver, Lines(ack.ChatInfoList));
 
     /// <summary>The chat begins with this.</summary>
     void GS_CHAT_PERSONAL_NEWCNT_GET_ACK(Fb.GS_CHAT_PERSONAL_NEWCNT_GET_ACK ack)
     {
-        if (UIFormManager.Instance.FindUIForm<ChatSystemDlg>() is not { Visible: true }) Chats.Init();
+        if (!UIFormManager.Instance.isShow<ChatSystemDlg>()) Chats.Init();
         foreach (var waiting in ack.NewCnts)
-            if (waiting.LastChat is { } last)
-                Chats.AckNewChat(eCHAT_CATEGORY.PERSONAL, waiting.UserIDSender, new(last) { ChatID = last.SendTime });
+            if (waiting.LastChat is { } last && !BlockList.Instance.HasBlocked(waiting.UserIDSender))
+                Rooms.AddNewCnt(waiting.UserIDSender, waiting.NewCnt, new(last));
     }
 
     // ---- who is not listened to
@@ -94,6 +104,7 @@ public sealed partial class NrReceiveGame
     {
         if (Refused(ack, ack.Result) || ack.BlockUserInfo is not { } user) return;
         BlockList.Instance.AddToBlockList(user);
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.BlockListUpdated, 1);
         PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_OPTION_BLOCK_DESC"), user.BlockUserName));
     }
 
@@ -106,5 +117,6 @@ public sealed partial class NrReceiveGame
                 PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_OPTION_BLOCK_CANCEL_DESC"), user.lordName));
             BlockList.Instance.RemoveFromBlockList(id);
         }
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.BlockListUpdated, 1);
     }
 }

@@ -133,6 +133,7 @@ public sealed partial class User
         mailBox.Clear();
         m_ProtectionLogList.Clear();
         foreach (var category in Enum.GetValues<eCHAT_CATEGORY>()) ChatManager.Instance.Clear(category);
+        ChatRoomManager.Instance.Clear();
         DPoint.Release();
         (m_returnAccount, m_sleepAccount, m_sleepExpireDate) = (false, false, 0);
         MasterContainer.Clear();

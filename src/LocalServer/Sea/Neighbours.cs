@@ -13,21 +13,26 @@ static class Neighbours
         "Lucian Frost", "Matilda Ferry", "Osric Penrose", "Coralie Shell", "Benedict Hawser", "Astrid Fjell", "Cornelius Bell", "Juniper Shaw", "Alaric Sound", "Philippa Starling",
     ];
 
+    /// <summary>The faces of those who talk; the others take one of the first.</summary>
+    static readonly short[] _faces = [20, 73, 52, 89, 14, 12, 53, 65, 25, 55, 78, 26, 63, 36, 22];
+
     static readonly string[] _alliances = ["FOX", "TIDE", "OAK", "STAR", "WREN", "KRKN"];
 
     public static string NameOf(SeaThing thing) => _lords[thing.Kind];
     public static string AllianceOf(SeaThing thing) => _alliances.ElementAtOrDefault(AllianceNumber(thing)) ?? "";
     /// <summary>Beyond the last alliance for those who sail alone.</summary>
     static int AllianceNumber(SeaThing thing) => thing.Kind % (_alliances.Length + 2);
+    public static long AllianceIdOf(SeaThing thing) => AllianceOf(thing) == "" ? 0 : SeaThing.FirstId + AllianceNumber(thing);
+    public static short FaceOf(SeaThing thing) => thing.Kind < _faces.Length ? _faces[thing.Kind] : (short)(1 + thing.Kind % 6);
     public static int Count => _lords.Length;
 
     public static Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, SeaThing thing)
     {
         var ally = AllianceNumber(thing);
         return b.FIELD_ISLE(thing.Id, OwnerUID: thing.Id, PosX: (short)thing.X, PosY: (short)thing.Y, Level: (short)thing.Level,
-            Status: (sbyte)eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD, GuildID: ally < _alliances.Length ? SeaThing.FirstId + ally : 0,
+            Status: (sbyte)eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD, GuildID: AllianceIdOf(thing),
             GuildNickName: ally < _alliances.Length ? AllianceOf(thing) : default, GuildFlagInfo: ally < _alliances.Length
             ? b.GUILDFLAG((short)(1 + ally), (short)(1 + ally)) : default, UserSN: thing.Id, CharName: NameOf(thing),
-            LordLevel: (short)thing.Level, LordImgIndex: (short)(1 + thing.Kind % 6));
+            LordLevel: (short)thing.Level, LordImgIndex: FaceOf(thing));
     }
 }

@@ -49,6 +49,7 @@ public sealed partial class Session
             Sea.Take(monster, 1);
             _server.TellSea(monster.X, monster.Y, session => session.SendThing(monster));
             Beaten(row);
+            _server.Gossip.Sunk(Me, row, monster.X, monster.Y);
         }
         Send(b => b.GS_FIELD_BATTLE_ATTACKER_RESULT_SET_ACK((sbyte)(won ? 1 : 0),
             ships.Select(ship => b.SHIP(ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, ShipFreight: Crew(b, ship)))));

@@ -49,6 +49,7 @@ public sealed partial class Session
         SendCave();
         SendMailCount();
         SendHunts();
+        SendChats();
         foreach (var work in Me.Results) SendWaiting(work);
     }
 
@@ -73,6 +74,7 @@ public sealed partial class Session
         SendStocks();
         SendShips();   // fleets may have come home, with fewer hands
         SendFleets();
+        SendChats();
     }
 
     Building Castle => CastleOf(Me);

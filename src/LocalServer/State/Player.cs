@@ -93,6 +93,16 @@ public sealed class Player : Stored
     /// <summary>When the player closed the account; 0 for one that stays.</summary>
     public long LeftAt;
 
+    /// <summary>The last line of a talk that has reached the player.</summary>
+    public long LastHeard;
+    /// <summary>What the player has spoken to the world today, in points.</summary>
+    public int Spoken;
+    public long SpokenOn;
+    /// <summary>Whom the player does not want to hear.</summary>
+    public HashSet<long> Blocked = [];
+    /// <summary>When the player last agreed to the rules of the chat.</summary>
+    public long ChatNoticeAt;
+
     /// <summary>The options as the player chose them; none before the first time.</summary>
     public Options? Options;
 }

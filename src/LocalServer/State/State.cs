@@ -14,5 +14,9 @@ public sealed class State : Stored
     /// <summary>The reports of the last battles.</summary>
     public List<KeptBattle> Battles = [];
 
+    /// <summary>The last lines of each channel, and the rooms.</summary>
+    public Dictionary<string, List<ChatLine>> Chats = [];
+    public List<ChatRoom> Rooms = [];
+
     public long NextId() => ++LastId;
 }

@@ -88,4 +88,5 @@ public enum eGameEvent : long
     SeaUpdated = 23,
     /// <summary>What the shops offer.</summary>
     ShopUpdated = 24,
+    BlockListUpdated = 25,
 }

@@ -10,7 +10,7 @@ public sealed partial class MainBottomDlg : UIForm
         Ani_Anchor_Bottom, Ani_Anchor_BottomLeft, Button_Convert, Sprite_Convert, Button_ToWorld, Button_StoryOption,
         Sprite_TalkBox, Button_Tansy, Label_Talk, Sprite_Reward, Button_Item, Button_Mail, Button_Guild, Button_Work, Button_Ranking,
         Notice_Number_02, Label_Noticel_Number_02, Notice_Number_03, Label_Noticel_Number_03, Notice_Number_01, Label_Noticel_Number_04, Notice_Number_04, Label_Noticel_Number_01,
-        Sprite_Coord, Label_X, Label_Y, FieldNavi, back, Arrow, distance,
+        Button_chatback01, Sprite_ChatTansy01, Label_01_Emoji, Point_One, Sprite_Coord, Label_X, Label_Y, FieldNavi, back, Arrow, distance,
     }
 
     const string ToSea = "compass", ToPort = "icon_to_territory", ToCave = "icon_Story_Cave";
@@ -45,6 +45,7 @@ public sealed partial class MainBottomDlg : UIForm
         BindButton(Components.Button_ToWorld, OnClick_ToWorld);
         BindButton(Components.Button_StoryOption, () => Open("StoryProgressDlg"));
         BindQuestLine();
+        BindChatLine();
         BindButton(Components.back, GoHome);
         foreach (var (button, dialog) in _menus)
             BindButton(button, clicked =>
@@ -86,6 +87,7 @@ public sealed partial class MainBottomDlg : UIForm
         }
         ShowMenu();
         WatchQuests(true);
+        WatchChat(true);
     }
 
     protected override void TurnedOff()
@@ -96,6 +98,7 @@ public sealed partial class MainBottomDlg : UIForm
             _camera._onMoveEnd -= ShowMenu;
         }
         WatchQuests(false);
+        WatchChat(false);
         _slide.Put(true);
     }
 

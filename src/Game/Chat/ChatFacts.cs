@@ -1,0 +1,27 @@
+using System.Globalization;
+
+namespace GaleHarbour;
+
+/// <summary>The facts that a line of the system brings along, as pieces parted by "&amp;". Those that are missing are empty, or 0.</summary>
+readonly struct ChatFacts(CHAT_INFO chat)
+{
+    readonly string[] _pieces = chat.Param == "" ? [] : chat.Param.Split('&');
+
+    public int Count => _pieces.Length;
+    public string this[int piece] => _pieces.ElementAtOrDefault(piece) ?? "";
+    public long Number(int piece) => long.TryParse(this[piece], CultureInfo.InvariantCulture, out var number) ? number : 0;
+
+    public static string Gold(string text) => text == "" ? "" : $"[FFD800FF]{text}[-]";
+    static string Bracketed(string guild) => guild == "" ? "" : $"[{guild}]";
+
+    public string Guild => Gold(Bracketed(chat.GuildNameSender));
+    public string Lord => Gold(Markup.Escape(TableAINameInfo.Instance.Parse(chat.LordNameSender)));
+    /// <summary>The speaker with his guild.</summary>
+    public string Speaker => PublicUIMethod.MergeGuildAndLrodName(chat.GuildNameSender, Markup.Escape(TableAINameInfo.Instance.Parse(chat.LordNameSender)));
+    public string GuildOr(int piece, string key) => this[piece] == "" ? Text(key) : this[piece];
+
+    /// <summary>News of a city name it in place of the speaker.</summary>
+    public string City => TableTradeCityInfo.Instance.Get((int)chat.UserIDSender) is { } city ? Gold(Text(city.Name)) : "";
+    public string Goods(int piece) => TableItemInfo.Instance.Get((int)Number(piece)) is { } item ? Text(item.itemName) : "";
+    public string Monster(int piece) => TableMonsterInfo.Instance.Get((int)Number(piece)) is { } monster ? Text(monster.MonsterName) : "";
+}

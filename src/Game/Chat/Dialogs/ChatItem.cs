@@ -1,0 +1,154 @@
+namespace GaleHarbour;
+
+/// <summary>A line of the chat: somebody else's on the left, the player's own on the right, and news in the middle.</summary>
+public sealed class ChatItem : DynamicGridItem
+{
+    public enum Components
+    {
+        Notice, Label_Notice_00, User_The_Other_01, Sprite_Icon_Lord_01, Header_01, Label_LordName_01, Sprite_LevelBox1, Label_UserLevel1,
+        Sever_Name_01, Label_Sever_01, Sprite_Talkbox_01, Label_Content_01_Emoji, Label_Time_01,
+        User_Me_03, Label_Time_03, Sprite_Talkbox_03, Label_Content_03_Emoji,
+    }
+
+    const float _MessageBoxMaxWidth = 470, Padding = 36;
+    /// <summary>Lines of one speaker within so many seconds stand below one name.</summary>
+    const int _BundleTimeSec = 60;
+
+    static readonly Color Own = Color.Hex("DDEBC4"), Ally = Color.Hex("E3EFD2"), Other = Color.White, News = Color.Hex("F6E7BC");
+
+    ChatSystemDlg _window = null!;
+
+    public CHAT_INFO Chat { get; private set; } = null!;
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Sprite_Talkbox_01, box => Click(Components.Label_Content_01_Emoji));
+        BindButton(Components.Sprite_Talkbox_03, box => Click(Components.Label_Content_03_Emoji));
+        BindButton(Components.Sprite_Icon_Lord_01, () => OpenOptions());
+    }
+
+    /// <summary>Elapsed time, as it stands beside a line.</summary>
+    public static string Ago(long time) => PublicUIMethod.GetRelativeTime(time) <= 1 ? Text("UI_MAIL_MOMENT")
+        : string.Format(Text("UI_CHAT_MEASURE_TIME_COUNT"), PublicUIMethod.GetPressedTime(PublicUIMethod.GetRelativeTime(time)),
+            PublicUIMethod.GetTimeUnit(PublicUIMethod.GetRelativeTime(time)));
+
+    public void Show(ChatSystemDlg window, CHAT_INFO chat, CHAT_INFO? before)
+    {
+        (_window, Chat) = (window, chat);
+        var notice = ChatNotice.Of(chat);
+        var (isShort, isMine) = (notice is { Title: "" }, chat.IsMine && notice == null);
+        SetActive(Components.Notice, isShort);
+        SetActive(Components.User_Me_03, isMine);
+        SetActive(Components.User_The_Other_01, !isShort && !isMine);
+        if (isShort) SetText(Components.Label_Notice_00, notice!.Said);
+        else if (isMine) Speak(Components.Sprite_Talkbox_03, Components.Label_Content_03_Emoji, Components.Label_Time_03, chat.GetWords(), ColorOf(chat, Own));
+        else if (notice != null) Announce(notice);
+        else ShowOther(before);
+    }
+
+    /// <summary>On the page of all an ally's line can be told from the others.</summary>
+    static Color ColorOf(CHAT_INFO chat, Color otherwise) =>
+        ChatManager.Instance.CurrentCategory.Category == eCHAT_CATEGORY.GENERAL && chat.GuildID != 0 && chat.GuildID == User.Instance.GUILDID ? Ally : otherwise;
+
+    void Speak(Components box, Components words, Components time, string said, Color color)
+    {
+        SetText(words, said);
+        SetText(time, Ago(Chat.SendTime));
+        SetSpriteColor(box, color);
+        SetButtonColor(box, color);
+        var (bubble, text) = (GetControl<Cell>(box), GetControl<Cell>(words));
+        bubble.Width = Math.Min(_MessageBoxMaxWidth, text.WantedWidth() + Padding + 2);
+    }
+
+    void ShowOther(CHAT_INFO? before)
+    {
+        var isBundle = before is { ChatType: eCHAT_TYPE.NORMAL } && Chat.ChatType == eCHAT_TYPE.NORMAL
+            && before.UserIDSender == Chat.UserIDSender && Chat.SendTime - before.SendTime <= _BundleTimeSec;
+        SetActive(Components.Header_01, !isBundle);
+        SetActive(Components.Sprite_Icon_Lord_01, !isBundle);
+        Head(PublicUIMethod.MergeGuildAndLrodName(Chat.GuildNameSender, Markup.Escape(TableAINameInfo.Instance.Parse(Chat.LordNameSender))),
+            PublicUIMethod.GetLordPicName(Chat.LordImage), Chat.LordLevel);
+        Speak(Components.Sprite_Talkbox_01, Components.Label_Content_01_Emoji, Components.Label_Time_01, Chat.GetWords(), ColorOf(Chat, Other));
+    }
+
+    /// <summary>What the system has to tell is told by the adviser.</summary>
+    void Announce(ChatNotice notice)
+    {
+        SetActive(Components.Header_01, true);
+        SetActive(Components.Sprite_Icon_Lord_01, true);
+        Head(notice.Title, "Lord_pic_01", 0);
+        var replay = notice.Battle > 0 ? $"\n[url={CHAT_INFO.ToBattle}][u][C0392BFF]{Text("UI_CHATING_REPLAY")}[-][/u][/url]" : "";
+        Speak(Components.Sprite_Talkbox_01, Components.Label_Content_01_Emoji, Components.Label_Time_01, notice.Said + replay, News);
+    }
+
+    void Head(string name, string face, int level)
+    {
+        SetText(Components.Label_LordName_01, name);
+        SetSprite(Components.Sprite_Icon_Lord_01, "Atlas_Portraits", face);
+        SetActive(Components.Sprite_LevelBox1, level > 0);
+        SetText(Components.Label_UserLevel1, PublicUIMethod.GetSLevelString(level));
+        var isWorld = ChatManager.Instance.CurrentCategory.Category == eCHAT_CATEGORY.GLOBAL;
+        SetActive(Components.Sever_Name_01, isWorld);
+        SetText(Components.Label_Sever_01, $"#{Chat.ServerID}");
+    }
+
+    // ---- taps
+
+    /// <summary>A link in the text leads where it says; the rest of the box asks what to do with the line.</summary>
+    void Click(Components words)
+    {
+        switch (FindControl<Label>(words)?.LinkAt(UiCamera.Touch.Point))
+        {
+            case null or "": OpenOptions(); break;
+            case CHAT_INFO.ToBattle: SendBytes(b => b.GS_BATTLE_DATA_GET_REQ(BattleID: ChatNotice.Of(Chat)?.Battle ?? 0)); break;
+            case CHAT_INFO.ToReport: OpenReport(); break;
+            case { } place: GoTo(CHAT_INFO.PlaceOf(place)); break;
+        }
+    }
+
+    void OpenOptions()
+    {
+        PublicSoundMethod.PlayClickCommon();
+        if (Chat.LordNameSender == "" || ChatNotice.Of(Chat) != null) return;
+        UIFormManager.Instance.OpenUIForm<ChatOptionDlg>()?.SetChatItem(this);
+    }
+
+    public void OpenReport()
+    {
+        var facts = new ChatFacts(Chat);
+        SendBytes(b => b.GS_MAIL_SHARE_GET_REQ(Chat.UserIDSender, (byte)facts.Number(1), facts.Number(0), MailType: (byte)facts.Number(2)));
+    }
+
+    /// <summary>Closes what lies over the scene and shows the place on the sea map.</summary>
+    public static void GoTo((int X, int Y)? place)
+    {
+        PublicSoundMethod.PlayClickCommon();
+        if (place is not { } at || !PublicMethod.IsValidCoordPosition(at.X, at.Y))
+        {
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_COORDINATE_NONVALID"));
+            return;
+        }
+        if (!User.Instance.CheckCanMoveToField()) return;
+        UIFormManager.Instance.Pop_UI_All();
+        User.Instance.ForceMoveFieldStage(PublicUIMethod.GetFinalCamPos(at.X, at.Y));
+    }
+
+    public void Copy() => App.Clipboard = Chat.ChatType == eCHAT_TYPE.NORMAL ? Chat.Message : Markup.Strip(Chat.GetWords(""));
+
+    public void Block()
+    {
+        var (list, isBlocked) = (BlockList.Instance, BlockList.Instance.HasBlocked(Chat.UserIDSender));
+        PublicSoundMethod.PlayBlockSound(!isBlocked);
+        if (isBlocked) SendBytes(b => b.GS_BLOCKUSER_REMOVE_REQ([Chat.UserIDSender]));
+        else list.Send_GS_BLOCKUSER_SET_REQ(new(Chat.UserIDSender, Chat.GuildNameSender, Chat.LordNameSender, Chat.LordImage, Chat.LordLevel, Chat.VipLevel));
+    }
+
+    /// <summary>Shows the translation, or again what was written.</summary>
+    public void Translate()
+    {
+        Chat.IsToggleTrans = !Chat.IsToggleTrans;
+        _window.ShowAgain();
+    }
+}

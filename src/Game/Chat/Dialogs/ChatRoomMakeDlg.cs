@@ -1,0 +1,37 @@
+namespace GaleHarbour;
+
+/// <summary>Opens a room where several players talk.</summary>
+public sealed class ChatRoomMakeDlg : UIForm
+{
+    public enum Components { Label_Title, Label_Content_01_1, Label_Content_01_2, Input_Text_Box_01, Input_Text_Box_02, Button_Send, Back_Collider, Button_Close }
+
+    const int ShortestName = 3, LongestName = 23;
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_Close);
+        BindButton(Components.Back_Collider, Close);
+        BindButton(Components.Button_Send, Make);
+    }
+
+    void Make()
+    {
+        var (name, about) = (GetControl<TextInput>(Components.Input_Text_Box_01).Value.Trim(), GetControl<TextInput>(Components.Input_Text_Box_02).Value.Trim());
+        var most = TableConstData.Instance.CONST_MAIL_MAX_TEXT_COUNT_CONTENTS;
+        var wrong = name == "" ? Text("ERROR_CHAT_INPUT_ROOM_NAME")
+            : name.Length is < ShortestName or > LongestName || name.Contains('\n') ? Text("UI_CHAT_ROOM_NAME_SHORT_DESC")
+            : about == "" ? Text("ERROR_CHAT_INPUT_ROOM_DESC")
+            : about.Length > most ? string.Format(Text("ERROR_MAIL_MAX_TEXT_COUNT_CONTENTS"), most) : "";
+        if (wrong != "")
+        {
+            PublicSoundMethod.PlayClickFail();
+            PublicUIMethod.SetPopUpAlarmMsg(wrong);
+            return;
+        }
+        PublicSoundMethod.PlayClickCommon();
+        SendBytes(b => b.GS_CHATROOM_CREATE_REQ(PublicMethod.GetMaskedText(name), PublicMethod.GetMaskedText(about)));
+        Close();
+    }
+}

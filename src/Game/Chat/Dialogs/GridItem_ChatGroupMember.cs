@@ -1,0 +1,25 @@
+namespace GaleHarbour;
+
+/// <summary>Somebody in a room.</summary>
+public sealed class GridItem_ChatGroupMember : Row<ChatRoomMember>
+{
+    public enum Components { Button_Out_01, Label_Lord_NickName_01, Sprite_lord_01 }
+
+    static ChatgroupInformationDlg2? Dialog => UIFormManager.Instance.FindUIForm<ChatgroupInformationDlg2>();
+
+    public override void BindControls() => BindControl<Components>();
+
+    protected override void BindEvents() => BindButton(Components.Button_Out_01, () =>
+    {
+        PublicSoundMethod.PlayClickCommon();
+        Dialog?.Kick(Record);
+    });
+
+    protected override void Show(ChatRoomMember member)
+    {
+        SetText(Components.Label_Lord_NickName_01, PublicUIMethod.MergeGuildAndLrodName(member.GuildName, Markup.Escape(TableAINameInfo.Instance.Parse(member.LordName))));
+        SetTextColor(Components.Label_Lord_NickName_01, member.UserID == User.Instance.UID ? Theme.Accent : Theme.Ink);
+        SetSprite(Components.Sprite_lord_01, "Atlas_Portraits", PublicUIMethod.GetLordPicName(member.MemberLordImgID));
+        SetActive(Components.Button_Out_01, Dialog?.MayKick(member) == true);
+    }
+}

@@ -1,0 +1,131 @@
+using Microsoft.Data.Sqlite;
+
+namespace GaleHarbour;
+
+/// <summary>
+/// Keeps what was said between players and in rooms on this machine, for each account apart. Without a data folder it lasts as long as
+/// the game. What fails is told in the log, and the chat goes on without a history.
+/// </summary>
+public sealed class SQLiteManager : NrTSingleton<SQLiteManager>
+{
+    /// <summary>So many lines of a conversation are kept.</summary>
+    public const int MaxLocalDBCount = 1000;
+
+    const string Columns = "ChatID, ServerID, GuildID, UserID_Send, UserID_Receive, SendTime, LordName, GuildName, OriginalMessage, TransMessage, "
+        + "HasRead, GuildName_Receiver, LordName_Receiver, ChatRoomID, Type, Param, LordLevel, LordImage, VipLevel";
+
+    SqliteConnection? _open;
+    long _uniqueKey;
+
+    SQLiteManager() { }
+
+    static string GetChatTableName(eCHAT_CATEGORY category, long uid) => $"T_CHAT_{category}_{uid:x}";
+
+    /// <summary>The key of a line's conversation: the partner or the room.</summary>
+    static string KeyColumn(eCHAT_CATEGORY category) =>
+        category == eCHAT_CATEGORY.GROUP ? "ChatRoomID" : "CASE UserID_Send WHEN $me THEN UserID_Receive ELSE UserID_Send END";
+
+    /// <summary>Opens the history of an account.</summary>
+    public void InitChatTables(long uid) => Try(() =>
+    {
+        _uniqueKey = uid;
+        if (_open == null)
+        {
+            var source = App.DataDir == null ? ":memory:" : Path.Combine(App.DataDir, "ChatDB.db");
+            _open = new(new SqliteConnectionStringBuilder { DataSource = source, Pooling = false }.ToString());
+            _open.Open();
+            Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
+        }
+        foreach (var category in (eCHAT_CATEGORY[])[eCHAT_CATEGORY.PERSONAL, eCHAT_CATEGORY.GROUP])
+            Run($"CREATE TABLE IF NOT EXISTS {GetChatTableName(category, uid)} (ChatID INTEGER PRIMARY KEY, ServerID INT, GuildID BIGINT, "
+                + "UserID_Send BIGINT, UserID_Receive BIGINT, SendTime BIGINT, LordName TEXT, GuildName TEXT, OriginalMessage TEXT, "
+                + "TransMessage TEXT, HasRead BOOL DEFAULT 0, GuildName_Receiver TEXT, LordName_Receiver TEXT, ChatRoomID BIGINT DEFAULT 0, "
+                + "Type TINYINT, Param TEXT, LordLevel SMALLINT, LordImage SMALLINT, VipLevel SMALLINT)");
+    });
+
+    /// <summary>Writes lines down; those that are known stay as they are.</summary>
+    public void Add(eCHAT_CATEGORY category, long key, IEnumerable<CHAT_INFO> chats) => Try(() =>
+    {
+        using var all = _open!.BeginTransaction();
+        foreach (var chat in chats)
+            Run($"INSERT OR IGNORE INTO {GetChatTableName(category, _uniqueKey)} ({Columns}) VALUES ($0, $1, $2, $3, $4, $5, $6, $7, $8, $9, $10, "
+                + "$11, $12, $13, $14, $15, $16, $17, $18)", chat.ChatID, chat.ServerID, chat.GuildID, chat.UserIDSender, chat.userIDReceiver,
+                chat.SendTime, chat.LordNameSender, chat.GuildNameSender, chat.Message, chat.TransMessage, chat.UserIDSender == _uniqueKey,
+                chat.GuildNameReceiver, chat.LordNameReceiver, category == eCHAT_CATEGORY.GROUP ? key : 0, (int)chat.ChatType, chat.Param,
+                chat.LordLevel, chat.LordImage, chat.VipLevel);
+        var table = GetChatTableName(category, _uniqueKey);
+        Run($"DELETE FROM {table} WHERE {KeyColumn(category)} = $0 AND ChatID NOT IN (SELECT ChatID FROM {table} WHERE {KeyColumn(category)} = $0 "
+            + $"ORDER BY SendTime DESC, ChatID DESC LIMIT {MaxLocalDBCount})", key);
+        all.Commit();
+    });
+
+    /// <summary>The newest lines of a conversation before a time, the newest first.</summary>
+    public List<CHAT_INFO> Read(eCHAT_CATEGORY category, long key, long before, int count)
+    {
+        List<CHAT_INFO> page = [];
+        Try(() => Each($"SELECT {Columns} FROM {GetChatTableName(category, _uniqueKey)} WHERE {KeyColumn(category)} = $0 AND SendTime < $1 "
+            + "ORDER BY SendTime DESC, ChatID DESC LIMIT $2", row => page.Add(Line(row)), key, before, count));
+        return page;
+    }
+
+    /// <summary>Every talk with its last line, and how many lines of it have not been read.</summary>
+    public List<(long Partner, int Unread, CHAT_INFO Last)> Talks()
+    {
+        List<(long, int, CHAT_INFO)> talks = [];
+        var (table, partner) = (GetChatTableName(eCHAT_CATEGORY.PERSONAL, _uniqueKey), KeyColumn(eCHAT_CATEGORY.PERSONAL));
+        Try(() => Each($"SELECT {Columns}, {partner} AS Partner, SUM(HasRead = 0), MAX(SendTime * 1000000 + ChatID % 1000000) FROM {table} GROUP BY Partner",
+            row => talks.Add((row.GetInt64(19), row.GetInt32(20), Line(row)))));
+        return talks;
+    }
+
+    public void ReadAll(long partner) => Try(() =>
+        Run($"UPDATE {GetChatTableName(eCHAT_CATEGORY.PERSONAL, _uniqueKey)} SET HasRead = 1 WHERE {KeyColumn(eCHAT_CATEGORY.PERSONAL)} = $0", partner));
+
+    public void Remove(eCHAT_CATEGORY category, long key) => Try(() =>
+        Run($"DELETE FROM {GetChatTableName(category, _uniqueKey)} WHERE {KeyColumn(category)} = $0", key));
+
+    static CHAT_INFO Line(SqliteDataReader row) => new()
+    {
+        ChatID = row.GetInt64(0), ServerID = row.GetInt32(1), GuildID = row.GetInt64(2), UserIDSender = row.GetInt64(3),
+        userIDReceiver = row.GetInt64(4), SendTime = row.GetInt64(5), LordNameSender = row.GetString(6), GuildNameSender = row.GetString(7),
+        Message = row.GetString(8), TransMessage = row.GetString(9), GuildNameReceiver = row.GetString(11), LordNameReceiver = row.GetString(12),
+        ChatType = (eCHAT_TYPE)row.GetByte(14), Param = row.GetString(15), LordLevel = row.GetInt16(16), LordImage = row.GetInt16(17),
+        VipLevel = row.GetInt16(18),
+    };
+
+    SqliteCommand Command(string text, object[] values)
+    {
+        var command = _open!.CreateCommand();
+        command.CommandText = text;
+        if (text.Contains("$me")) command.Parameters.AddWithValue("$me", _uniqueKey);
+        for (var i = 0; i < values.Length; i++) command.Parameters.AddWithValue($"${i}", values[i]);
+        return command;
+    }
+
+    void Run(string text, params object[] values)
+    {
+        using var command = Command(text, values);
+        command.ExecuteNonQuery();
+    }
+
+    void Each(string text, Action<SqliteDataReader> take, params object[] values)
+    {
+        using var command = Command(text, values);
+        using var rows = command.ExecuteReader();
+        while (rows.Read()) take(rows);
+    }
+
+    void Try(Action call)
+    {
+        if (_open == null && _uniqueKey != 0) return;   // it could not be opened, which was told
+        try
+        {
+            call();
+        }
+        catch (SqliteException e)
+        {
+            Log.Error($"The history of the chat: {e.Message}");
+            if (_open?.State != System.Data.ConnectionState.Open) _open = null;
+        }
+    }
+}

@@ -1,0 +1,77 @@
+namespace GaleHarbour;
+
+// The newest line of the chat. A tap opens the chat, a sideways drag turns to the next channel.
+public sealed partial class MainBottomDlg
+{
+    const float NextChannel = 50;
+
+    static readonly (eCHAT_CATEGORY Category, string Empty, string Color)[] _channels =
+    [
+        (eCHAT_CATEGORY.GENERAL, "UI_CHAT_NOTEXT_ALL_0", "FFFFFF"), (eCHAT_CATEGORY.GUILD, "UI_CHAT_NOTEXT_NEWGUILD_0", "C4E0A0"),
+        (eCHAT_CATEGORY.PERSONAL, "UI_CHAT_NOTEXT_PRIVATE_0", "F6D79A"), (eCHAT_CATEGORY.GLOBAL, "UI_CHAT_NOTEXT_SAME_LANGUAGE_0", "A9D8F0"),
+    ];
+
+    float _dragged;
+
+    void BindChatLine()
+    {
+        BindButton(Components.Button_chatback01, tapped =>
+        {
+            TellLesson(tapped);
+            Open(nameof(ChatSystemDlg));
+        });
+        var words = GetControl<Label>(Components.Label_01_Emoji);
+        (words.Overflow, words.Ellipsis) = (Overflow.Clamp, true);
+        if (GetGameObject(Components.Button_chatback01) is not { } line) return;
+        var listener = Listener.On(line);
+        listener.DragStart = _ => _dragged = 0;
+        listener.Drag = (_, way) => _dragged += way.X;
+        listener.DragEnd = _ =>
+        {
+            if (Math.Abs(_dragged) > NextChannel) TurnChannel(_dragged < 0 ? 1 : -1);
+        };
+    }
+
+    void WatchChat(bool watch)
+    {
+        var (chats, talks) = (ChatManager.Instance, ChatRoomManager.Instance);
+        chats.NewChatAdded -= OnChat;
+        chats.NewChatsAdded -= OnChats;
+        chats.OldChatsAdded -= OnChats;
+        chats.OnCategoryChanged -= OnChannel;
+        talks.Changed -= ShowChatLine;
+        if (!watch) return;
+        chats.NewChatAdded += OnChat;
+        chats.NewChatsAdded += OnChats;
+        chats.OldChatsAdded += OnChats;
+        chats.OnCategoryChanged += OnChannel;
+        talks.Changed += ShowChatLine;
+        OnChannel(chats.CurrentCategory);
+    }
+
+    void OnChat(ChatCategory where, CHAT_INFO chat) => ShowChatLine();
+    void OnChats(ChatCategory where, IReadOnlyList<CHAT_INFO> chats) => ShowChatLine();
+
+    void OnChannel(ChatCategory channel)
+    {
+        ShowChatLine();
+        if (ChatManager.Instance.GetLastChat(channel.Category) == null) ChatManager.Instance.QueryGetMoreChat(channel.Category);
+    }
+
+    static int Channel => Math.Max(0, Array.FindIndex(_channels, each => each.Category == ChatManager.Instance.CurrentCategory.Category
+        || each.Category == eCHAT_CATEGORY.PERSONAL && ChatManager.Instance.CurrentCategory.Category == eCHAT_CATEGORY.GROUP));
+
+    static void TurnChannel(int by) =>
+        ChatManager.Instance.ChangeCategory(_channels[(Channel + by + _channels.Length) % _channels.Length].Category);
+
+    void ShowChatLine()
+    {
+        var (category, empty, color) = _channels[Channel];
+        var talks = ChatRoomManager.Instance;
+        var last = category == eCHAT_CATEGORY.PERSONAL ? talks.GetLastChat() : ChatManager.Instance.GetLastChat(category);
+        var who = last == null || ChatNotice.Of(last) != null ? "" : $"[F9CB42FF]{Markup.Escape(TableAINameInfo.Instance.Parse(last.LordNameSender))}[-] ";
+        SetText(Components.Label_01_Emoji, last == null ? Text(empty) : who + last.GetMessage());
+        SetSpriteColor(Components.Sprite_ChatTansy01, Color.Hex(color));
+        SetActive(Components.Point_One, talks.HasNewPersonalChat || talks.HasNewGroupChat);
+    }
+}

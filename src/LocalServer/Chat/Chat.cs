@@ -1,0 +1,80 @@
+namespace GaleHarbour.Server;
+
+/// <summary>Keeps what was said in each channel, and brings new lines to those who hear it.</summary>
+public sealed class Chat(LocalServer server)
+{
+    public const string All = "all", World = "world";
+
+    /// <summary>So many lines of a channel are remembered.</summary>
+    const int Kept = 300;
+
+    public static string Alliance(long id) => $"alliance {id}";
+    public static string Room(long id) => $"room {id}";
+    public static string Talk(long one, long other) => $"talk {Math.Min(one, other)} {Math.Max(one, other)}";
+
+    State State => server.State;
+
+    public Person? Find(long id) =>
+        State.Players.Find(player => player.Uid == id) is { } player ? Person.Of(player)
+        : Person.AllNeighbours.FirstOrDefault(neighbour => neighbour.Id == id);
+
+    public Person? Find(string name)
+    {
+        bool Called(string other) => string.Equals(other, name.Trim(), StringComparison.OrdinalIgnoreCase);
+        if (State.Players.Find(player => player.LeftAt == 0 && Called(player.Name)) is { } player) return Person.Of(player);
+        return Person.AllNeighbours.FirstOrDefault(neighbour => Called(neighbour.Name));
+    }
+
+    public IReadOnlyList<ChatLine> Lines(string channel) => State.Chats.GetValueOrDefault(channel) ?? [];
+
+    /// <summary>Writes a line down; it gets its number and its time.</summary>
+    public ChatLine Keep(string channel, Person? from, string text, string param = "", eCHAT_TYPE type = eCHAT_TYPE.NORMAL, Person? to = null)
+    {
+        var line = new ChatLine
+        {
+            Id = State.NextId(), At = LocalServer.Now, Type = (byte)type, Text = text, Param = param,
+            From = from?.Id ?? 0, Name = from?.Name ?? "", FromAlliance = from?.AllianceId ?? 0, Alliance = from?.Alliance ?? "",
+            Level = from?.Level ?? 0, Face = from?.Face ?? 0, To = to?.Id ?? 0, ToName = to?.Name ?? "", ToAlliance = to?.Alliance ?? "",
+        };
+        if (!State.Chats.TryGetValue(channel, out var lines)) State.Chats.Add(channel, lines = []);
+        lines.Add(line);
+        if (lines.Count > Kept) lines.RemoveRange(0, lines.Count - Kept);
+        return line;
+    }
+
+    /// <summary>The newest lines before a time; a page never ends within a second, or the next one would miss a line.</summary>
+    public IEnumerable<ChatLine> Page(string channel, long before, int count)
+    {
+        ChatLine[] older = [.. Lines(channel).Where(line => before <= 0 || line.At < before)];
+        var first = Math.Max(0, older.Length - Math.Clamp(count, 1, 100));
+        while (first > 0 && older[first - 1].At == older[first].At) first--;
+        return older[first..];
+    }
+
+    /// <summary>Says something in a channel that everybody hears.</summary>
+    public void Say(string channel, Person? from, string text, string param = "", eCHAT_TYPE type = eCHAT_TYPE.NORMAL)
+    {
+        var line = Keep(channel, from, text, param, type);
+        foreach (var session in server.Sessions)
+            if (session.Player != null) session.Hear(channel, line);
+    }
+
+    /// <summary>Says something to one person alone. Both hear it.</summary>
+    public void Tell(Person from, Person to, string text, string param = "", eCHAT_TYPE type = eCHAT_TYPE.NORMAL)
+    {
+        var line = Keep(Talk(from.Id, to.Id), from, text, param, type, to);
+        foreach (var session in server.Sessions)
+            if (session.Player is { } player && (player.Uid == from.Id || player.Uid == to.Id && !player.Blocked.Contains(from.Id)))
+            {
+                session.HearTalk(line);
+                player.LastHeard = line.Id;
+            }
+    }
+
+    public void SayInRoom(ChatRoom room, Person from, string text, string param = "", eCHAT_TYPE type = eCHAT_TYPE.NORMAL)
+    {
+        var line = Keep(Room(room.Id), from, text, param, type);
+        foreach (var session in server.Sessions)
+            if (session.Player is { } player && room.Members.ContainsKey(player.Uid)) session.HearRoom(room, line);
+    }
+}

@@ -1,0 +1,149 @@
+namespace GaleHarbour.Server;
+
+/// <summary>
+/// Lets the neighbours talk: about what is so on this sea, and to whoever speaks to them. Nobody says the same thing twice in an evening.
+/// </summary>
+public sealed class Gossip(LocalServer server)
+{
+    const float FirstWord = 6;
+    /// <summary>Seconds between two remarks, and until somebody answers.</summary>
+    const int Quiet = 70, Chatty = 160, Quick = 2, Slow = 6;
+    /// <summary>How often somebody remarks on what a player has done.</summary>
+    const int BetweenDeeds = 150;
+    const int History = 7;
+
+    readonly HashSet<string> _said = [];
+    Talker? _last;
+    bool _begun;
+    long _deedAt;
+
+    static Talker[] Talkers => Talker.All;
+    Chat Chat => server.Chat;
+
+    /// <summary>Somebody listens now. Whoever comes first finds the channels already in use.</summary>
+    internal void Begin()
+    {
+        if (_begun || Talkers.Length == 0) return;
+        _begun = true;
+        foreach (var channel in (string[])[Chat.All, Chat.World])
+            if (Chat.Lines(channel).Count == 0)
+                for (var i = History; i > 0; i--)
+                    if (Remark() is { } said) Chat.Keep(channel, said.Who, said.Text).At -= i * 97;
+        server.After(FirstWord, Speak);
+    }
+
+    void Speak()
+    {
+        server.After(server.Chance.Next(Quiet, Chatty), Speak);
+        if (!server.Sessions.Any(session => session.Player != null)) return;
+        if (Remark() is { } said) Chat.Say(server.Chance.Next(4) == 0 ? Chat.World : Chat.All, said.Who, said.Text);
+    }
+
+    /// <summary>Something that has not been said yet, by somebody else than the last speaker.</summary>
+    (Person Who, string Text)? Remark()
+    {
+        var listener = server.Sessions.FirstOrDefault(session => session.Player != null)?.Player;
+        for (var tries = 0; tries < 30; tries++)
+        {
+            var talker = Talkers[server.Chance.Next(Talkers.Length)];
+            if (talker == _last || Unsaid(talker.Says) is not { } line || Chat.Find(talker.Name) is not { } who) continue;
+            _last = talker;
+            return (who, Filled(line, listener));
+        }
+        return null;
+    }
+
+    string? Unsaid(string[] lines)
+    {
+        string[] left = [.. lines.Where(line => !_said.Contains(line))];
+        if (left.Length == 0) return null;
+        var line = left[server.Chance.Next(left.Length)];
+        _said.Add(line);
+        return line;
+    }
+
+    // ---- answers
+
+    /// <summary>One of the neighbours answers a line that all have heard.</summary>
+    internal void Answer(string channel, Player speaker, string text)
+    {
+        var named = Array.Find(Talkers, talker => text.Contains(talker.Name.Split(' ')[0], StringComparison.OrdinalIgnoreCase));
+        Talker[] others = [.. Talkers.Where(talker => talker != _last)];
+        var who = named ?? others[server.Chance.Next(others.Length)];
+        Reply(who, speaker, text, (person, answer) => Chat.Say(channel, person, answer));
+    }
+
+    internal void AnswerAlone(Person partner, Player speaker, string text)
+    {
+        var talker = Array.Find(Talkers, talker => talker.Name == partner.Name) ?? Talkers[partner.Id % Talkers.Length];
+        Reply(talker, speaker, text, (_, answer) => Chat.Tell(partner, Person.Of(speaker), answer));
+    }
+
+    internal void AnswerInRoom(ChatRoom room, Player speaker, string text)
+    {
+        Talker[] there = [.. Talkers.Where(talker => Chat.Find(talker.Name) is { } person && room.Members.ContainsKey(person.Id))];
+        if (there.Length == 0) return;
+        Reply(there[server.Chance.Next(there.Length)], speaker, text, (person, answer) =>
+        {
+            if (room.Members.ContainsKey(person.Id)) Chat.SayInRoom(room, person, answer);
+        });
+    }
+
+    internal void Greet(ChatRoom room, Person guest)
+    {
+        if (Array.Find(Talkers, talker => talker.Name == guest.Name) is not { } talker) return;
+        if (server.State.Players.Find(player => player.Uid == room.Master) is not { } host) return;
+        Reply(talker, host, "hello", (person, answer) => Chat.SayInRoom(room, person, answer));
+    }
+
+    void Reply(Talker talker, Player speaker, string text, Action<Person, string> say)
+    {
+        if (Chat.Find(talker.Name) is not { } person) return;
+        var topic = Talker.TopicOf(text);
+        var line = Unsaid(talker.Answers.GetValueOrDefault(topic, [])) ?? Unsaid(talker.Answers[Topic.Any]) ?? Unsaid(talker.Says);
+        if (line == null) return;   // he has said all that he has to say today
+        _last = talker;
+        server.After(server.Chance.Next(Quick, Slow), () => say(person, Filled(line, speaker)));
+    }
+
+    /// <summary>News travel: somebody remarks on a monster that a player has sunk.</summary>
+    internal void Sunk(Player player, NrMonsterDataInfo monster, int x, int y)
+    {
+        if (LocalServer.Now < _deedAt + BetweenDeeds) return;
+        var (what, where) = (NTextManager.Instance.GetText(monster.MonsterName), $"{x}:{y}");
+        if (Unsaid(Talker.OfDeeds) is not { } line || Chat.Find(Talkers[server.Chance.Next(Talkers.Length)].Name) is not { } who) return;
+        _deedAt = LocalServer.Now;
+        var said = line.Replace("{lord}", player.Name).Replace("{monster}", what).Replace("{place}", where);
+        server.After(server.Chance.Next(8, 20), () => Chat.Say(Chat.All, who, said));
+    }
+
+    // ---- what is so
+
+    string Filled(string line, Player? listener)
+    {
+        if (!line.Contains('{')) return line;
+        line = line.Replace("{lord}", listener?.Name ?? "my lord");
+        if (TableTradeCityInfo.Instance.GetAll().Values.ToArray() is { Length: > 0 } cities)
+        {
+            const byte Sells = 1, Buys = 2;
+            var (seller, buyer) = (cities[server.Chance.Next(cities.Length)], cities[server.Chance.Next(cities.Length)]);
+            line = line.Replace("{city}", Named(seller.Name)).Replace("{goods}", Good(seller, Sells))
+                .Replace("{market}", Named(buyer.Name)).Replace("{ware}", Good(buyer, Buys));
+        }
+        if (!line.Contains("{monster}") && !line.Contains("{place}")) return line;
+        var (x, y, level) = (listener?.IsleX ?? (int)SeaChart.Home.X, listener?.IsleY ?? (int)SeaChart.Home.Y, (listener?.BeatenLevel ?? 0) + 1);
+        var near = server.Sea.Nearest(x, y, thing => thing.What == Occupancy.Monster && thing.Level == level && !TableMonsterInfo.IsMerchant(thing.Kind));
+        near ??= server.Sea.Nearest(x, y, thing => thing.What == Occupancy.Monster);
+        var name = TableMonsterInfo.Instance.Get(near?.Kind ?? 0)?.MonsterName ?? "";
+        return line.Replace("{monster}", Named(name)).Replace("{place}", $"{near?.X}:{near?.Y}");
+    }
+
+    static string Named(string key) => NTextManager.Instance.GetText(key);
+
+    string Good(NrTradeCityDataInfo city, byte state)
+    {
+        int[] kinds = [.. city.dictValues.Values.Where(good => good.TradeItemState == state).Select(good => good.TradeItemKind)];
+        var row = kinds.Length == 0 ? null : TableTradeItemInfo.Instance.Get(kinds[server.Chance.Next(kinds.Length)]);
+        return row == null ? "" : Named(row.Name).ToLowerInvariant();
+    }
+}

@@ -1,0 +1,23 @@
+namespace GaleHarbour.Server;
+
+/// <summary>Somebody who can talk: a player, or a neighbour of the sea.</summary>
+public sealed record Person(long Id, string Name, long AllianceId, string Alliance, short Level, short Face, int Power)
+{
+    public bool IsNeighbour => Id >= SeaThing.FirstId;
+
+    public static Person Of(Player player) => new(player.Uid, player.Name, 0, "", player.Level, player.Portrait, 0);
+
+    static Person Of(SeaThing neighbour) => new(neighbour.Id, Neighbours.NameOf(neighbour), Neighbours.AllianceIdOf(neighbour),
+        Neighbours.AllianceOf(neighbour), (short)neighbour.Level, Neighbours.FaceOf(neighbour), 900 * neighbour.Level * neighbour.Level);
+
+    static readonly PerWorld<Person[]> _neighbours = new(Settled, lent: true);
+
+    /// <summary>All who live on this sea. Some found no room for a harbour, and talk from their ships.</summary>
+    public static IReadOnlyList<Person> AllNeighbours => _neighbours.Value;
+
+    static Person[] Settled()
+    {
+        var harbours = SeaLife.All.Where(thing => thing.What == Occupancy.Isle).ToDictionary(thing => thing.Kind);
+        return [.. Enumerable.Range(0, Neighbours.Count).Select(i => Of(harbours.GetValueOrDefault(i) ?? new(Occupancy.Isle, i, 5, 0, i)))];
+    }
+}

@@ -1,0 +1,147 @@
+namespace GaleHarbour.Server;
+
+/// <summary>What the player says and hears.</summary>
+public sealed partial class Session
+{
+    const int LongestLine = 256;
+
+    Chat Chat => _server.Chat;
+    Person Myself => Person.Of(Me);
+
+    Offset<Fb.CHAT_INFO_BASE> Line(FlatBufferBuilder b, ChatLine line) => b.CHAT_INFO_BASE(line.Type, line.Text, line.Id, ServerId, line.At,
+        line.From, line.FromAlliance, line.Face, line.Name, line.Alliance, line.To, line.ToName, line.ToAlliance, Param: line.Param,
+        LordLevel: line.Level, LordImage: line.Face);
+
+    IEnumerable<Offset<Fb.CHAT_INFO_BASE>> Page(FlatBufferBuilder b, string channel, long before, int count) =>
+        Chat.Page(channel, before, count).Select(line => Line(b, line));
+
+    static string Cut(string text) => text.Length > LongestLine ? text[..LongestLine] : text;
+
+    /// <summary>How things stand when the player comes: who has written meanwhile, whom he blocks, which rooms he is in.</summary>
+    void SendChats()
+    {
+        var missed = _server.State.Chats.Values.Where(lines => lines.Count > 0 && lines[^1].To != 0)
+            .Select(lines => lines.FindAll(line => line.To == Me.Uid && line.Id > Me.LastHeard && !Me.Blocked.Contains(line.From)))
+            .Where(lines => lines.Count > 0).ToArray();
+        Send(b => b.GS_CHAT_PERSONAL_NEWCNT_GET_ACK(missed.Select(lines => b.CHAT_NEWCNT(lines[^1].From, lines.Count, Line(b, lines[^1])))));
+        if (missed.Length > 0) Me.LastHeard = missed.Max(lines => lines[^1].Id);
+        Send(b => b.GS_BLOCKUSER_LIST_GET_ACK(0, Me.Blocked.Select(Chat.Find).OfType<Person>().Select(person => Blocked(b, person))));
+        Send(b => b.GS_CHATROOM_LIST_NFY(_server.State.Rooms.Where(room => room.Members.ContainsKey(Me.Uid)).Select(room => Listed(b, room))));
+        Send(b => b.GS_CHAT_NOTICE_TIME_GET_NFY(Me.ChatNoticeAt));
+        _server.Gossip.Begin();
+    }
+
+    void GS_CHAT_NOTICE_TIME_SET_REQ(Fb.GS_CHAT_NOTICE_TIME_SET_REQ request) => Me.ChatNoticeAt = request.ChatNoticeTime;
+
+    // ---- the channels of all
+
+    internal void Hear(string channel, ChatLine line)
+    {
+        if (Me.Blocked.Contains(line.From) || line.From == Me.Uid) return;
+        if (channel == Chat.All) Send(b => b.GS_CHAT_NATION_SEND_ACK(0, Line(b, line)));
+        else if (channel == Chat.World) Send(b => b.GS_CHAT_GLOBAL_GET_NFY(ServerId, [Line(b, line)], (byte)(Me.Options?.Language ?? English)));
+    }
+
+    const sbyte English = 2;
+
+    void GS_CHAT_NATION_SEND_REQ(Fb.GS_CHAT_NATION_SEND_REQ request)
+    {
+        var result = Judge(request.Message == "" && request.Param == "" ? Refusal.Condition : Refusal.None);
+        if (result != 0)
+        {
+            Send(b => b.GS_CHAT_NATION_SEND_ACK(result));
+            return;
+        }
+        var line = Chat.Keep(Chat.All, Myself, Cut(request.Message), request.Param, (eCHAT_TYPE)request.ChatType);
+        Send(b => b.GS_CHAT_NATION_SEND_ACK(0, Line(b, line)));
+        TellOthers(Chat.All, line);
+    }
+
+    /// <summary>The whole world hears only so much of one player a day.</summary>
+    void GS_CHAT_GLOBAL_SEND_REQ(Fb.GS_CHAT_GLOBAL_SEND_REQ request)
+    {
+        var (rules, today) = (TableConstData.Instance, LocalServer.Now / 86400);
+        if (Me.SpokenOn != today) (Me.SpokenOn, Me.Spoken) = (today, 0);
+        var cost = request.Message.Length <= rules.CONST_CHATPOINT_SPEND_STRING_SHORT ? rules.CONST_CHATPOINT_STRING_SHORT
+            : request.Message.Length <= rules.CONST_CHATPOINT_SPEND_STRING_MIDDLE ? rules.CONST_CHATPOINT_STRING_MIDDLE
+            : rules.CONST_CHATPOINT_STRING_LONG;
+        var most = TableChatPointInfo.Instance.Get(Castle.Level)?.Point ?? int.MaxValue;
+        var result = Judge(request.Message == "" ? Refusal.Condition : Me.Spoken + cost > most ? (int)eRESULT.R_FAIL_NOT_ENOUGH_CHATPOINT : 0);
+        if (result != 0)
+        {
+            Send(b => b.GS_CHAT_GLOBAL_SEND_ACK(result, UsePoint: cost, TotalPoint: Me.Spoken));
+            return;
+        }
+        Me.Spoken += cost;
+        var line = Chat.Keep(Chat.World, Myself, Cut(request.Message), request.Param, (eCHAT_TYPE)request.ChatType);
+        Send(b => b.GS_CHAT_GLOBAL_SEND_ACK(0, Line(b, line), cost, Me.Spoken));
+        TellOthers(Chat.World, line);
+    }
+
+    void TellOthers(string channel, ChatLine line)
+    {
+        foreach (var session in _server.Sessions)
+            if (session.Player != null) session.Hear(channel, line);
+        if (line.Type == (byte)eCHAT_TYPE.NORMAL) _server.Gossip.Answer(channel, Me, line.Text);
+    }
+
+    void GS_CHAT_NATION_GET_REQ(Fb.GS_CHAT_NATION_GET_REQ request) =>
+        Send(b => b.GS_CHAT_NATION_GET_ACK(ServerId, Page(b, Chat.All, request.FromSendTime, request.ChatCnt)));
+
+    void GS_CHAT_GLOBAL_GET_REQ(Fb.GS_CHAT_GLOBAL_GET_REQ request) =>
+        Send(b => b.GS_CHAT_GLOBAL_GET_ACK(ServerId, Page(b, Chat.World, request.FromSendTime, request.ChatCnt)));
+
+    // ---- between two
+
+    internal void HearTalk(ChatLine line) =>
+        Send(b => b.GS_CHAT_PERSONAL_SEND_ACK(0, Line(b, line), line.To, line.ToAlliance, line.ToName));
+
+    void GS_CHAT_PERSONAL_SEND_REQ(Fb.GS_CHAT_PERSONAL_SEND_REQ request)
+    {
+        var partner = Chat.Find(request.UserIDReceiver);
+        var result = Judge(partner == null || partner.Id == Me.Uid ? Refusal.Unknown : Refusal.None);
+        if (result != 0)
+        {
+            Send(b => b.GS_CHAT_PERSONAL_SEND_ACK(result));
+            return;
+        }
+        var type = (eCHAT_TYPE)request.ChatType;
+        Chat.Tell(Myself, partner!, Cut(request.Message), request.Param, type);
+        if (partner!.IsNeighbour && type == eCHAT_TYPE.NORMAL) _server.Gossip.AnswerAlone(partner, Me, request.Message);
+    }
+
+    void GS_CHAT_PERSONAL_GET_REQ(Fb.GS_CHAT_PERSONAL_GET_REQ request)
+    {
+        var partner = request.UserIDSender;
+        Send(b => b.GS_CHAT_PERSONAL_GET_ACK(partner, Me.Uid,
+            ChatInfoList: Page(b, Chat.Talk(Me.Uid, partner), request.FromSendTime, request.ChatCnt)));
+    }
+
+    // ---- people
+
+    void GS_SEARCHUSER_REQ(Fb.GS_SEARCHUSER_REQ request)
+    {
+        var found = Chat.Find(request.LordName);
+        var result = Judge(found == null ? Refusal.Unknown : Refusal.None);
+        Send(b => result != 0 ? b.GS_SEARCHUSER_ACK(result)
+            : b.GS_SEARCHUSER_ACK(0, found!.Id, found.Alliance, found.Name, found.Face, found.Power));
+    }
+
+    static Offset<Fb.BLOCKUSER_INFO> Blocked(FlatBufferBuilder b, Person person) =>
+        b.BLOCKUSER_INFO(person.Id, person.Name, person.Alliance, person.Level, person.Face);
+
+    void GS_BLOCKUSER_SET_REQ(Fb.GS_BLOCKUSER_SET_REQ request)
+    {
+        var person = Chat.Find(request.BlockUserInfo?.BlockUserID ?? 0);
+        var result = Judge(person == null || person.Id == Me.Uid ? Refusal.Unknown : Refusal.None);
+        if (result == 0) Me.Blocked.Add(person!.Id);
+        Send(b => b.GS_BLOCKUSER_SET_ACK(result, result == 0 ? Blocked(b, person!) : default));
+    }
+
+    void GS_BLOCKUSER_REMOVE_REQ(Fb.GS_BLOCKUSER_REMOVE_REQ request)
+    {
+        var result = Judge(Refusal.None);
+        long[] gone = result == 0 ? [.. request.BlockUserID.Where(Me.Blocked.Remove)] : [];
+        Send(b => b.GS_BLOCKUSER_REMOVE_ACK(result, gone));
+    }
+}

@@ -1,0 +1,123 @@
+namespace GaleHarbour.Server;
+
+/// <summary>Rooms where the player talks with several others.</summary>
+public sealed partial class Session
+{
+    const int MostRooms = 20, MostMembers = 30;
+
+    ChatRoom? RoomOf(long id) => _server.State.Rooms.Find(room => room.Id == id && room.Members.ContainsKey(Me.Uid));
+
+    internal void HearRoom(ChatRoom room, ChatLine line)
+    {
+        if (!Me.Blocked.Contains(line.From)) Send(b => b.GS_CHAT_GROUP_SEND_ACK(room.Id, Line(b, line)));
+    }
+
+    static Offset<Fb.CHATROOMMEMBER> Member(FlatBufferBuilder b, Person person) =>
+        b.CHATROOMMEMBER(person.Id, person.Alliance, person.Name, person.Face);
+
+    Offset<Fb.CHATROOM> Whole(FlatBufferBuilder b, ChatRoom room) => b.CHATROOM(room.Id, room.Title, room.About,
+        room.Members.Keys.Select(Chat.Find).OfType<Person>().Select(person => Member(b, person)), room.Master);
+
+    Offset<Fb.CHATROOM_INITIAL> Listed(FlatBufferBuilder b, ChatRoom room)
+    {
+        var (lines, read) = (Chat.Lines(Chat.Room(room.Id)), room.Members[Me.Uid]);
+        return b.CHATROOM_INITIAL(room.Id, room.Title, room.About, read, lines.Count(line => line.Id > read), room.Members.Count,
+            LastChat: lines.Count > 0 ? Line(b, lines[^1]) : default);
+    }
+
+    /// <summary>Tells every other player who is in the room.</summary>
+    void TellRoom(ChatRoom room, Action<Session> tell)
+    {
+        foreach (var session in _server.Sessions)
+            if (session != this && session.Player is { } player && room.Members.ContainsKey(player.Uid)) tell(session);
+    }
+
+    void GS_CHATROOM_CREATE_REQ(Fb.GS_CHATROOM_CREATE_REQ request)
+    {
+        var mine = _server.State.Rooms.FindAll(room => room.Members.ContainsKey(Me.Uid));
+        var result = Judge(request.Title == "" || mine.Count >= MostRooms || mine.Exists(room => room.Title == request.Title)
+            ? Refusal.Condition : Refusal.None);
+        if (result != 0)
+        {
+            Send(b => b.GS_CHATROOM_CREATE_ACK(result));
+            return;
+        }
+        var room = new ChatRoom { Id = _server.State.NextId(), Title = request.Title, About = request.Description, Master = Me.Uid };
+        room.Members.Add(Me.Uid, 0);
+        _server.State.Rooms.Add(room);
+        Send(b => b.GS_CHATROOM_CREATE_ACK(0, room.Id, room.Title, room.About, Me.Portrait, "", Me.Name));
+    }
+
+    void GS_CHATROOM_GET_REQ(Fb.GS_CHATROOM_GET_REQ request)
+    {
+        if (RoomOf(request.ChatRoomID) is { } room) Send(b => b.GS_CHATROOM_GET_ACK(Whole(b, room)));
+    }
+
+    void GS_CHATROOM_INVITE_REQ(Fb.GS_CHATROOM_INVITE_REQ request)
+    {
+        var (room, guest) = (RoomOf(request.ChatRoomID), Chat.Find(request.Member?.UserID ?? 0));
+        if (guest == null) return;
+        var fits = room != null && room.Members.Count < MostMembers && !room.Members.ContainsKey(guest.Id) && Judge(Refusal.None) == 0;
+        Send(b => b.GS_CHATROOM_INVITE_ACK(fits ? room!.Id : 0, Member(b, guest)));
+        if (!fits) return;
+        room!.Members.Add(guest.Id, 0);
+        foreach (var session in _server.Sessions)
+            if (session.Player?.Uid == guest.Id) session.Send(b => b.GS_CHATROOM_JOIN_ACK(0, room.Id, session.Whole(b, room)));
+            else if (session.Player is { } player && room.Members.ContainsKey(player.Uid))
+                session.Send(b => b.GS_CHATROOM_NEWMEMBER_JOIN_NFY(room.Id, Member(b, guest)));
+        Chat.SayInRoom(room, guest, "", type: eCHAT_TYPE.CHATROOM_JOIN);
+        if (guest.IsNeighbour) _server.Gossip.Greet(room, guest);
+    }
+
+    void GS_CHATROOM_KICK_REQ(Fb.GS_CHATROOM_KICK_REQ request)
+    {
+        var (room, guest) = (RoomOf(request.ChatRoomID), Chat.Find(request.Member?.UserID ?? 0));
+        var result = Judge(room == null || guest == null || room.Master != Me.Uid || guest.Id == Me.Uid || !room.Members.ContainsKey(guest.Id)
+            ? Refusal.Condition : Refusal.None);
+        Send(b => b.GS_CHATROOM_KICK_ACK(result, request.ChatRoomID, guest == null ? default : Member(b, guest)));
+        if (result != 0) return;
+        Leave(room!, guest!, eCHAT_TYPE.CHATROOM_KICKED);
+    }
+
+    void GS_CHATROOM_LEAVE_REQ(Fb.GS_CHATROOM_LEAVE_REQ request)
+    {
+        if (RoomOf(request.ChatRoomID) is { } room) Leave(room, Myself, eCHAT_TYPE.CHATROOM_LEAVE);
+        else Send(b => b.GS_CHATROOM_LEAVE_ACK(Refusal.Unknown, request.ChatRoomID, Me.Uid));
+    }
+
+    /// <summary>Whoever goes is told, as are those who stay; an empty room is closed.</summary>
+    void Leave(ChatRoom room, Person who, eCHAT_TYPE how)
+    {
+        foreach (var session in _server.Sessions)
+            if (session.Player is { } player && room.Members.ContainsKey(player.Uid))
+                session.Send(b => b.GS_CHATROOM_LEAVE_ACK(0, room.Id, who.Id));
+        room.Members.Remove(who.Id);
+        if (room.Master == who.Id) room.Master = room.Members.Keys.FirstOrDefault();
+        if (room.Members.Keys.Any(id => id < SeaThing.FirstId)) Chat.SayInRoom(room, who, "", type: how);
+        else
+        {
+            _server.State.Rooms.Remove(room);
+            _server.State.Chats.Remove(Chat.Room(room.Id));
+        }
+    }
+
+    void GS_CHAT_GROUP_SEND_REQ(Fb.GS_CHAT_GROUP_SEND_REQ request)
+    {
+        if (RoomOf(request.ChatRoomID) is not { } room || request.Message == "" && request.Param == "") return;
+        Chat.SayInRoom(room, Myself, Cut(request.Message), request.Param, (eCHAT_TYPE)request.ChatType);
+        if (request.ChatType == (byte)eCHAT_TYPE.NORMAL) _server.Gossip.AnswerInRoom(room, Me, request.Message);
+    }
+
+    void GS_CHAT_GROUP_GET_REQ(Fb.GS_CHAT_GROUP_GET_REQ request)
+    {
+        if (RoomOf(request.ChatRoomID) is { } room)
+            Send(b => b.GS_CHAT_GROUP_GET_ACK(room.Id, Page(b, Chat.Room(room.Id), request.FromSendTime, request.ChatCount)));
+    }
+
+    void GS_CHATROOM_READ_REQ(Fb.GS_CHATROOM_READ_REQ request)
+    {
+        if (RoomOf(request.ChatRoomID) is not { } room) return;
+        room.Members[Me.Uid] = Math.Max(room.Members[Me.Uid], request.ChatID);
+        Send(b => b.GS_CHATROOM_READ_ACK(room.Id, request.ChatID));
+    }
+}

@@ -1,0 +1,17 @@
+namespace GaleHarbour.Server;
+
+/// <summary>What somebody said, with the speaker as he was then.</summary>
+public sealed class ChatLine : Stored
+{
+    /// <summary>Grows over all channels, so that a line is known by it wherever it stands.</summary>
+    public long Id, At;
+    public byte Type;
+    public string Text = "", Param = "";
+    /// <summary>The speaker; 0 for the system.</summary>
+    public long From, FromAlliance;
+    public string Name = "", Alliance = "";
+    public short Level, Face;
+    /// <summary>Of a talk between two.</summary>
+    public long To;
+    public string ToName = "", ToAlliance = "";
+}

@@ -1,0 +1,10 @@
+namespace GaleHarbour.Server;
+
+/// <summary>A room where several players talk.</summary>
+public sealed class ChatRoom : Stored
+{
+    public long Id, Master;
+    public string Title = "", About = "";
+    /// <summary>Who is in it, with the last line that each has read.</summary>
+    public Dictionary<long, long> Members = [];
+}

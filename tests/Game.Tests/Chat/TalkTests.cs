@@ -1,0 +1,128 @@
+namespace GaleHarbour.Tests;
+
+/// <summary>The player talks, and somebody answers.</summary>
+public class TalkTests
+{
+    static string Said(eCHAT_CATEGORY where, long key = 0) => string.Join('|', ChatManager.Instance.GetChats(where, key).Select(line => line.Message));
+
+    static void Do(TestClient client, Action call) => client.In(() =>
+    {
+        call();
+        return true;
+    });
+
+    static void Find(TestClient client, string name)
+    {
+        client.Run(1);
+        client.In(() => UIFormManager.Instance.FindUIForm<ChatUserSearchDlg>()!.GetControl<TextInput>(ChatUserSearchDlg.Components.Iuput_Text_Entry_01).Value = name);
+        client.Tap("Button_Send");
+        client.Run(1);
+        client.Tap("User_List_01");
+        client.Run(1);
+    }
+
+    static void Write(TestClient client, string text)
+    {
+        client.In(() => UIFormManager.Instance.FindUIForm<ChatSystemDlg>()!.GetControl<TextInput>(ChatSystemDlg.Components.Input_Emoji_Long).Value = text);
+        client.Tap("Button_Send_Long");
+        client.Run(0.5f);
+    }
+
+    [Fact]
+    public void What_the_player_says_to_all_is_answered_and_still_there_on_the_next_day()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.Run(2);
+        client.Tap("Button_chatback01");
+        client.Run(1);
+        client.Tap("Tap_Button_01");
+        client.Run(1);
+        var before = client.In(() => ChatManager.Instance.GetChats(eCHAT_CATEGORY.GENERAL).Count);
+        Assert.True(before > 0, "nobody had said anything before");
+        Write(client, "Ahoy [b]all[/b] at 12:34 😀");
+        client.Until(() => client.In(() => ChatManager.Instance.GetChats(eCHAT_CATEGORY.GENERAL).Count) >= before + 2);
+
+        var mine = client.In(() => ChatManager.Instance.GetChats(eCHAT_CATEGORY.GENERAL).Single(line => line.IsMine));
+        Assert.Equal("Ahoy [b]all[/b] at 12:34 😀", mine.Message);
+        Assert.Equal("Ahoy [b]all[/b] at 12:34 😀", client.In(() => Markup.Strip(mine.GetWords())).Replace("\u2060", ""));
+        Assert.Contains("[url=12:34]", client.In(() => mine.GetWords()));
+    }
+
+    [Fact]
+    public void A_talk_outlives_the_game_and_ends_when_the_player_leaves_it()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        long partner;
+        using (var client = new TestClient())
+        {
+            client.In(() => App.DataDir = folder);
+            client.EnterPort("ann");
+            client.Run(2);
+            client.Tap("Button_chatback01");
+            client.Run(1);
+            client.Tap("Tap_Button_03");
+            client.Run(1);
+            client.Tap("Sprite_Icon_Search_01");
+            Find(client, "amos teal");
+            partner = client.In(() => ChatManager.Instance.CurrentCategory.UniqueKey);
+            Write(client, "one");
+            Write(client, "two");   // in the same second
+            client.Until(() => client.In(() => Said(eCHAT_CATEGORY.PERSONAL, partner).Split('|').Length) == 4);
+            Assert.StartsWith("one|two|", client.In(() => Said(eCHAT_CATEGORY.PERSONAL, partner)));
+
+            // What this machine remembers alone brings it back.
+            Do(client, () => ChatManager.Instance.Init());
+            Assert.Equal("", client.In(() => Said(eCHAT_CATEGORY.PERSONAL, partner)));
+            Do(client, () => ChatManager.Instance.QueryGetMoreChat(eCHAT_CATEGORY.PERSONAL, partner));
+            Assert.StartsWith("one|two|", client.In(() => Said(eCHAT_CATEGORY.PERSONAL, partner)));
+
+            Do(client, () => ChatRoomManager.Instance.RemovePersonalChat(partner));
+            Assert.Empty(client.In(() => SQLiteManager.Instance.Read(eCHAT_CATEGORY.PERSONAL, partner, long.MaxValue, 9)));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_room_has_those_who_were_invited_until_they_are_sent_away()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.Run(2);
+        client.Tap("Button_chatback01");
+        client.Run(1);
+        client.In(() => SendBytes(b => b.GS_CHATROOM_CREATE_REQ("Cards", "Aces are high")));
+        client.Run(1);
+        var room = client.In(() => ChatRoomManager.Instance.Rooms.Single());
+        client.Tap("Room_Information_Button");
+        client.Run(1);
+        client.Tap("Button_Invitation");
+        Find(client, "rosalind sloe");
+        Assert.Equal(["ann", "Rosalind Sloe"], client.In(() => room.ChatRoomMembers.Select(member => member.LordName).ToArray()));
+        client.Until(() => client.In(() => Said(eCHAT_CATEGORY.GROUP, room.ChatRoomID)).Contains(' '));   // she says hello
+
+        client.Tap("Button_Out_01");
+        client.Run(1);
+        Assert.Equal(1, room.memberCount);
+        client.In(() => SendBytes(b => b.GS_CHATROOM_LEAVE_REQ(room.ChatRoomID)));
+        client.Run(1);
+        Assert.Empty(client.In(() => ChatRoomManager.Instance.Rooms));
+        Assert.Empty(client.Server.State.Rooms);
+    }
+
+    [Theory]
+    [InlineData(eCHAT_TYPE.CITYOCCUPATION_RELAY_WIN, "2&0&0&77", "2 victories in a row", 77)]
+    [InlineData(eCHAT_TYPE.CHATTYPE_MERIDIA, "2&150", "The arena season begins in 2 minutes.", 0)]
+    [InlineData(eCHAT_TYPE.CHATTYPE_PACKAGE_NOTICE_NATION, "0&0&x", null, 0)]
+    [InlineData(eCHAT_TYPE.CHATTYPE_WORLDBOSS, "7", null, 0)]
+    [InlineData(eCHAT_TYPE.CHATTYPE_BATTLEROYAL, "100&NO_SUCH_KEY{9}&a", "NO_SUCH_KEY{9}", 0)]
+    public void News_are_told_from_their_facts_and_damaged_ones_not_at_all(eCHAT_TYPE type, string facts, string? told, long battle)
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var notice = client.In(() => ChatNotice.Of(new() { ChatType = type, Param = facts, UserIDSender = 1 }));
+        if (told == null) Assert.Null(notice);
+        else Assert.Contains(told, notice!.Said);
+        Assert.Equal(battle, notice?.Battle ?? 0);
+    }
+}
