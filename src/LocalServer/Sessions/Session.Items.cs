@@ -123,7 +123,6 @@ public sealed partial class Session
             Me.Troops[kind] = old + by;
             return b.TERRITORY_UNIT(kind, old + by, old);
         }
-        Used(item.itemKind, count, []);
         Send(b => b.GS_ARMY_TIER_UP_SET_NFY(0, Me.Uid, item.itemKind, count, (long)item.itemvalue2 * count,
             [Change(b, before, -count), Change(b, after, count)]));
     }

@@ -25,6 +25,8 @@ public sealed partial class ChatSystemDlg : UIForm
 
     DynamicGrid _lines = null!;
     TextInput _input = null!;
+    /// <summary>The page has its first lines: older ones are put before them without moving what the player reads.</summary>
+    bool _hasInit;
 
     static ChatManager Chats => ChatManager.Instance;
     static ChatCategory Current => Chats.CurrentCategory;
@@ -142,6 +144,7 @@ public sealed partial class ChatSystemDlg : UIForm
         ShowWhetherEmpty();
         if (IsTalk) MarkRead();
         _lines.MoveToEnd();
+        _hasInit = Shown.Count >= ChatManager.LOAD_CHAT_CNT;
         if (!IsList && Shown.Count < ChatManager.LOAD_CHAT_CNT) AskForMore();
     }
 
@@ -183,8 +186,9 @@ public sealed partial class ChatSystemDlg : UIForm
     {
         if (!IsHere(where) || chats.Count == 0) return;
         ShowWhetherEmpty();
-        if (_lines.Rows.Any() && chats.Count < Shown.Count) _lines.DelayIndex(chats.Count);
+        if (_hasInit) _lines.DelayIndex(chats.Count);
         else _lines.MoveToEnd();
+        _hasInit = true;
     }
 
     /// <summary>The lines read otherwise now, as after a translation.</summary>

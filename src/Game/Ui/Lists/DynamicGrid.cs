@@ -51,6 +51,11 @@ public sealed class DynamicGrid : Component
         MoveTo(0);
     }
 
+    protected override void TurnedOn()
+    {
+        if (_template != null && _rows.Count == 0) MoveTo(0);
+    }
+
     /// <summary>Shows a record: the first at the top, the last at the foot, others in the middle.</summary>
     public void MoveTo(int index)
     {
@@ -58,7 +63,7 @@ public sealed class DynamicGrid : Component
         var count = _getItemCount();
         View.Momentum = default;
         View.InvalidateBounds();
-        if (_template == null || count == 0) return;
+        if (_template == null || count == 0 || !Node.OnInScene) return;   // rows know their controls once they are in the scene
         index = Math.Clamp(index, 0, count - 1);
         var view = View.Panel.FinalRect;
         var row = Take(index);
