@@ -130,6 +130,7 @@ public sealed class Gossip(LocalServer server)
             line = line.Replace("{city}", Named(seller.Name)).Replace("{goods}", Good(seller, Sells))
                 .Replace("{market}", Named(buyer.Name)).Replace("{ware}", Good(buyer, Buys));
         }
+        line = char.ToUpperInvariant(line[0]) + line[1..];   // it may begin with some goods
         if (!line.Contains("{monster}") && !line.Contains("{place}")) return line;
         var (x, y, level) = (listener?.IsleX ?? (int)SeaChart.Home.X, listener?.IsleY ?? (int)SeaChart.Home.Y, (listener?.BeatenLevel ?? 0) + 1);
         var near = server.Sea.Nearest(x, y, thing => thing.What == Occupancy.Monster && thing.Level == level && !TableMonsterInfo.IsMerchant(thing.Kind));

@@ -13,12 +13,27 @@ public sealed class BagTests : IDisposable
 
     public BagTests()
     {
+        var grown = _client.Server.Settle!;
+        _client.Server.Settle = player =>
+        {
+            grown(player);
+            MayRaise(player, troops: 2);
+        };
         _client.EnterPort("ann");
         _ann = _client.Server.State.Players[0];
         _client.Until(() => Node.FindActive("Button_Item") != null);
         _client.Run(1);
         _client.Tap("Button_Item");
         _client.Run(0.5f);
+    }
+
+    /// <summary>Gives the houses and the plan that these troops need.</summary>
+    static void MayRaise(Player player, int troops)
+    {
+        var row = TableBarrackInfo.Instance.Get(troops)!;
+        foreach (var house in player.Buildings)
+            if (house.Kind is KIND_BUILD_BARRACK or KIND_BUILD_FORGE) (house.Level, house.Status) = ((short)row.HireBarrackLevel, BuildStatus.Normal);
+        player.Research[row.SkillKind] = row.SkillLevel;
     }
 
     public void Dispose() => _client.Dispose();
