@@ -243,7 +243,7 @@ public sealed class PortOrderTests : IDisposable
     public void A_test_can_let_any_message_go_wrong(ePACKET_ID id, Fault fault, string[] seen)
     {
         _client.Server.Faults[id] = fault;
-        _client.Server.Faults.Split = 7;
+        _client.Server.Faults.Split = 40;
         Order(eCOMMAND_TYPE.BUILD_TYPE, KIND_BUILD_FARM, 40);
         _client.Run(8);
         Assert.Equal(seen, Seen());
