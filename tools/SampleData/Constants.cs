@@ -8,6 +8,8 @@ static class Constants
     /// <summary>The pace of the game. 1 gold buys 1 minute, wherever gold buys time; times are in ten-thousandths of a second.</summary>
     static readonly Dictionary<string, object> _changed = new()
     {
+        [nameof(TableConstData.CONST_MAMMOTH_GALION_BLUEPRINT_CNT)] = 60, [nameof(TableConstData.CONST_POSEIDON_GLORY_BLUEPRINT_CNT)] = 90,
+        [nameof(TableConstData.CONST_EYEOFSTORM_BLUEPRINT_CNT)] = 120, [nameof(TableConstData.CONST_THEBLUESIREN_BLUEPRINT_CNT)] = 150,
         [nameof(TableConstData.CONST_FLEETS_DEFAULT_COUNT)] = 2, [nameof(TableConstData.CONST_RESOURCE_DEFAULT_GATHER_SPEED)] = 60_000,
         [nameof(TableConstData.CONST_TIME_VALUE_PER_GOLD)] = 600_000, [nameof(TableConstData.CONST_CRAFT_ITEM_TIME_VALUE_PER_GOLD)] = 600_000,
         [nameof(TableConstData.CONST_RESOURCE_VALUE_FOOD_PER_GOLD)] = 1_000_000, [nameof(TableConstData.CONST_RESOURCE_VALUE_WOOD_PER_GOLD)] = 1_000_000,

@@ -165,7 +165,11 @@ partial class Harbour
         for (var i = 1; i <= 6; i++)
             Item(4600 + i, $"{new[] { "Private", "Corporal", "Sergeant", "Ensign", "Lieutenant", "Captain" }[i - 1]}'s Stripes", $"Promotes one of your troops from tier {i} to tier {i + 1}.",
                 eITEM_TYPE.ITEM_TYPE_UNITUPGRADE, "medal", 1, i, 5 * i, grade: i);
-        Item(302011, "Shipwright's Blueprint", "Drawn in the shipyard; brings a ship to the next tier.", eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE, "blueprint", 1, 12, grade: 4);
+        Item(Blueprint, "Shipwright's Blueprint", "Drawn in the shipyard. Many make the plans of a great ship.", eITEM_TYPE.ITEM_TYPE_TICKET, "blueprint", 0,
+            (int)eTICKET_TYPE.TICKET_SHIP_BLUEPRINT, grade: 4);
+        for (var kind = 1; kind < OrdinaryShips; kind++)
+            Item(ShipPlans + kind, $"Plans of a {_ships[kind]}", $"Your shipwrights can make a {_ships[kind]} of a {_ships[kind - 1]}.", eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE, "blueprint", 1, kind,
+                grade: 1 + kind / 3);
     }
 
     void Munitions()

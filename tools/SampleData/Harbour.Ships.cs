@@ -5,7 +5,9 @@ namespace GaleHarbour.SampleData;
 
 partial class Harbour
 {
-    const int ShipLevels = 10;
+    const int ShipLevels = 10, OrdinaryShips = 12, Blueprint = 302011;
+    /// <summary>Plans by which a ship of that kind becomes one of the next.</summary>
+    const int ShipPlans = 302100;
 
     /// <summary>The level of the shipyard that each kind of ship needs. She costs as much wood as the castle of that day.</summary>
     static readonly int[] Yards = [1, 2, 4, 6, 9, 12, 15, 18, 21, 24, 27, 30, 31, 33, 35, 38];
@@ -98,7 +100,9 @@ partial class Harbour
                 upgradeKindGroup = string.Join(';', Enumerable.Range(1, _fittings.Length)), upgradeMaxLevel = Math.Min(20, 5 + tier), explain = about,
                 levelBuffElems = type == 3 ? $"{Percent(BATTLE_SHIP_GUNPOWER_SHIP, 0.5)}" : "", fleetBuffElems = type == 3 ? $"{Percent(BATTLE_SHIP_ARMOR, 0.5)}" : "",
                 fleetBuffName = type == 3 ? "The fleet sails in her wake." : "",
-                recoveryGold = 50 * tier, ship_stamina = type == 3 ? 100 : 0, ship_stamina_time = type == 3 ? 360 : 0,
+                recoveryGold = 50 * tier, shiptierup_itemkind = type == 2 && kind < OrdinaryShips ? ShipPlans + kind : 0,
+                grades = type == 2 ? "(1:0);(2:0);(3:0)" : "", resale = type == 2 ? "(2003:1);(2003:2&33000:1);(2003:3&33000:2&1500:1)" : "",
+                ship_stamina = type == 3 ? 100 : 0, ship_stamina_time = type == 3 ? 360 : 0,
             });
             if (type == 3 || type == 2 && level == 1)
                 Of<TableShipBlessingInfo>().Add(new

@@ -19,7 +19,7 @@ public static class ItemUse
         [eTICKET_TYPE.TICKET_LORD_SKILL_INIT] = ResetSkills,
         [eTICKET_TYPE.TICKET_DICE] = Send, [eTICKET_TYPE.TICKET_TRADECITY_QUOTES] = Send, [eTICKET_TYPE.TICKET_AUTO_BATTLE] = Send,
         [eTICKET_TYPE.TICKET_RUM] = SendAll, [eTICKET_TYPE.TICKET_EQUIP_PRESET_OPEN] = SendAll,
-        [eTICKET_TYPE.TICKET_SHIP_BLUEPRINT] = (_, _) => PublicUIMethod.OpenDlg("UpperShipMakingDlg"),
+        [eTICKET_TYPE.TICKET_SHIP_BLUEPRINT] = (_, _) => UIFormManager.Instance.OpenUIForm<UpperShipMakingDlg>(),
         [eTICKET_TYPE.TICKET_SHIP_MATE_INVITE] = (item, _) =>
         {
             if (!PublicMethod.CheckShipMateUnLock()) Toast("ERROR_MATE_BATCH_LEVEL_LIMIT");
@@ -50,15 +50,11 @@ public static class ItemUse
         {
             if (User.Instance.GetUniqueShipByKind(item.itemvalue1) == null) Send(item, count);
         },
-        [eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE] = (item, _) =>
-        {
-            if (User.Instance.GetShipCountFromShipKind(item.itemvalue1) > 0) User.Instance.Send_GS_SHIPTIERUP_OPEN_REQ(item.itemKind, item.itemvalue1, -1);
-            else
-            {
-                PublicSoundMethod.PlayClickFail();
-                Toast("ERROR_ITEM_CONVERT_SHIP_1");
-            }
-        },
+        [eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE] = (item, _) => Rebuild(item, item.itemvalue1),
+        [eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_VULCAN] = (item, _) => Rebuild(item, item.itemvalue1 - 1),
+        [eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_POSEIDON_GLORY] = (item, _) => Rebuild(item, item.itemvalue1 - 1),
+        [eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_EYEOFSTORM] = (item, _) => Rebuild(item, item.itemvalue1 - 1),
+        [eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_BLUESIREN] = (item, _) => Rebuild(item, item.itemvalue1 - 1),
         [eITEM_TYPE.ITEM_TYPE_SHIP_GIFT] = (item, _) => Ask(b => b.GS_ITEM_GETSHIP_USE_REQ(ItemKind: item.itemKind)),
         [eITEM_TYPE.ITEM_TYPE_UNITUPGRADE] = (item, _) => Promote(item),
         [eITEM_TYPE.ITEM_TYPE_RAID_TICKET] = (_, _) => PublicUIMethod.OpenDlg("RaidMonsterCallDlg"),
@@ -87,6 +83,17 @@ public static class ItemUse
         if (PublicMethod.IsBattleRoyalServer() && TableProhibitedInfo.Instance.IsProhibited(item.itemKind)) PublicUIMethod.ShowAlarmUnsupportedFuncByBattleRoyal();
         else if (!item.CanUseInInventory() && Leads(item)) GoThere(item);
         else _types.GetValueOrDefault((eITEM_TYPE)item.itemType, Send)(item, count);
+    }
+
+    /// <summary>Plans are for one kind of ship.</summary>
+    static void Rebuild(NrItemDataInfo plans, int kind)
+    {
+        if (User.Instance.GetShipCountFromShipKind(kind) > 0) ShipTierUpDlg.Use(plans.itemKind, kind);
+        else
+        {
+            PublicSoundMethod.PlayClickFail();
+            Toast("ERROR_SHIP_TIERUP_HIGHRANK_SHORTAGE");
+        }
     }
 
     static void SendAll(NrItemDataInfo item, long count) => Send(item, Inventory.Instance.GetItemKindNum(item.itemKind));

@@ -8,6 +8,7 @@ public sealed partial class Ship
     const int PointsPerLevel = 200;
 
     MultiStatTable _base = new();
+    int _upgradeCap;
     readonly MultiStatTable _buffed = new();
 
     public BuffController buffController { get; private set; } = new();
@@ -76,7 +77,13 @@ public sealed partial class Ship
         _base = ShipStats.Of(row);
         BuffAssistant.GetTotalsOnShip(this, _base, _buffed);
         ApplyCriticalStats();
+        if (_upgradeCap == buffedMaxUpgradeLevel) return;   // research has let in better fittings
+        _upgradeCap = buffedMaxUpgradeLevel;
+        RefreshShipUpgrades();
     }
+
+    /// <summary>A stat with all that works on it, and how much of that is not her own.</summary>
+    public (int Value, int Bonus) Stat(eSTAT_SHIP key) => (Stat(_buffed, key), Stat(_buffed, key) - Stat(_base, key));
 
     /// <summary>Shows the ship with stats that the caller has worked out.</summary>
     public void ForceStatSetting(MultiStatTable stats)
@@ -109,13 +116,26 @@ public sealed partial class Ship
         if (updateNow) ShipUpdateStats();
     }
 
-    /// <summary>A tier-up brings the ship into the next line, whose upgrades follow those of the old one.</summary>
+    /// <summary>Fittings that the ship's new kind does not know become the next of their line.</summary>
     public void ShipUpgradeKindUp()
     {
         SHIP_UPGRADEINFO[] known = [.. m_upgradeInfoDic.Values];
         m_upgradeInfoDic.Clear();
-        foreach (var upgrade in known) m_upgradeInfoDic[++upgrade.UpgradeKind] = upgrade;
+        foreach (var upgrade in known)
+        {
+            var group = TableShipUpgradeInfo.Instance.Get(upgrade.UpgradeKind)?.kindGroup ?? 0;
+            if (GetShipInfo?.upgradeKindGroup.Contains(group) != true) upgrade.UpgradeKind++;
+            m_upgradeInfoDic[upgrade.UpgradeKind] = upgrade;
+        }
     }
+
+    /// <summary>The ship becomes one of another kind; her fittings stay. Answers by how much her stats have grown.</summary>
+    public MultiStatTable SetTierUp(int kind) => Gains(() =>
+    {
+        (shipKind, m_BlessedCount) = (kind, 0);
+        ShipUpgradeKindUp();
+        RefreshShipUpgrades();
+    });
 
     public void SetReallyUsedUpgradePoint() => UsedUpgradePoint = PointsPerLevel * m_upgradeInfoDic.Values.Sum(upgrade => upgrade.UpgradeLevel);
     /// <summary>How many upgrade levels a tier-up keeps.</summary>
@@ -133,11 +153,13 @@ public sealed partial class Ship
     }
 
     /// <summary>Raises the ship, and answers by how much its stats have grown.</summary>
-    public MultiStatTable RaiseTo(int level)
+    public MultiStatTable RaiseTo(int level) => Gains(() => SetCurLevel(level));
+
+    MultiStatTable Gains(Action change)
     {
         var (before, gains) = (new MultiStatTable(), new MultiStatTable());
         before.Copy(_buffed);
-        SetCurLevel(level);
+        change();
         foreach (var (key, _, _) in ShipStats.All) gains[(int)key] = _buffed[(int)key] - before[(int)key];
         return gains;
     }

@@ -161,11 +161,6 @@ public sealed partial class User
             ShipID: ship.shipUID, ShipKind: ship.shipKind, ShipLevel: ship.shipLevel, ShipDuarbility: ship.baseCurDurability));
     }
 
-    public void Send_GS_SHIPTIERUP_OPEN_REQ(int useItemKind, int shipKind, long shipID) =>
-        SendBytes(b => b.GS_SHIPTIERUP_OPEN_REQ(UserID: UID, UseItemKind: useItemKind, ShipKind: shipKind, ShipID: shipID));
-    public void Send_GS_SHIPTIERUP_VULCAN_OPEN_REQ(int useItemKind, int shipKind, long shipID) =>
-        SendBytes(b => b.GS_SHIPTIERUP_VULCAN_OPEN_REQ(UserID: UID, UseItemKind: useItemKind, ShipKind: shipKind, ShipID: shipID));
-
     /// <summary>Wakes a sailor; one at a time.</summary>
     public void SendGS_SHIP_CREW_REWARD_GET_REQ(long shipID, int shipCrewID)
     {

@@ -82,7 +82,7 @@ public sealed partial record PortWork
         },
         [SHIP_REPAIR_TYPE] = new("icon_Repair", Name: Ship) { OnShip = true, Begun = ShowWork },
         [SHIP_COOLTIME_TYPE] = new() { OnShip = true, Begun = ShowWork, Ended = EndCoolTime },
-        [SHIP_RECOVERY] = new() { OnShip = true, Ended = EndRecovery },
+        [SHIP_RECOVERY] = new() { OnShip = true, Begun = (_, _) => { }, Ended = EndRecovery },
         [CRAFT_MATERIAL] = new("icon_Workshop", "UI_WORK_CONDITION_PRODUCT", Item) { DoneSound = PlayWorkDone, Begun = Produce },
         [CRAFT_SUMMON] = new("icon_Workshop", "UI_WORK_CONDITION_PRODUCT", Item) { DoneSound = PlayWorkDone, Begun = Produce },
         [SUMMON_TORPEDO] = new() { Begun = GS_COMMAND_ACK_SUMMON_TORPEDO },

@@ -59,6 +59,8 @@ public sealed partial class Session
         if (wounded > 0) SendPatients();
         Report(won, row, monster, ours, theirs, wounded, spoils);
         TellOfHunt(battle, row, monster, spoils);
+        if (!won) Sink(ships);
+        fleet.Ships.RemoveAll(id => ShipOf(id) is { Berth: RECOVERY_SHIP_POSINDEX });
         SailHome(fleet);
     }
 

@@ -23,6 +23,7 @@ public sealed partial class Session
         [eCOMMAND_TYPE.SHIP_TYPE] = new((s, order) => s.BuildShip(order), (s, work) => s.EndShip(work)),
         [eCOMMAND_TYPE.SHIP_UPGRADE] = new((s, order) => s.UpgradeShip(order), (s, work) => s.EndShipUpgrade(work)),
         [eCOMMAND_TYPE.SHIP_LEVELUP_TYPE] = new((s, order) => s.RaiseShip(order), Collect: (s, work) => s.CollectShipLevel(work)),
+        [eCOMMAND_TYPE.SHIP_RECOVERY] = new((s, order) => s.Raise(order), (s, work) => s.EndSinking(work)),
         [eCOMMAND_TYPE.CRAFT_MATERIAL] = new((s, order) => s.Craft(order), Collect: (s, work) => s.CollectCraft(work)),
         [eCOMMAND_TYPE.CRAFT_SUMMON] = new((s, order) => s.CraftOfItems(order), Collect: (s, work) => s.CollectCraft(work)),
         [eCOMMAND_TYPE.SUMMON_TORPEDO] = new((s, order) => s.MakeTorpedo(order), Collect: (s, work) => s.CollectCraft(work)),

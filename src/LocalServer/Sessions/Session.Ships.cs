@@ -36,7 +36,7 @@ public sealed partial class Session
         b.SHIP(ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, ShipGroupID: FleetOf(ship)?.Id ?? 0,
         ShipUpgrade: Upgrades(b, ship), ShipFreight: Crew(b, ship), ShipUsedUpgradePoint: UsedPoints(ship), ShipPositionIndex: ship.Berth,
         ShipBlessing: Blessings(b, ship, ship.Blessings), GambleBlessing: Blessings(b, ship, ship.Cast),
-        ShipBlessedCount: ship.TimesBlessed, ShipName: ship.Name == "" ? default : ship.Name)),
+        ShipBlessedCount: ship.TimesBlessed, ShipName: ship.Name == "" ? default : ship.Name, CollectionGrade: ship.Grade)),
         Me.Ships.Where(ship => ship.Sails.Length > 0).Select(ship => Sails(b, ship.Id, ship.Sails)),
         Me.Ships.Select(ship => ship.CrewPoints)));
 
@@ -100,8 +100,19 @@ public sealed partial class Session
     {
         if (ShipOf(request.ShipID) is not { Berth: NoBerth } ship || FreeBerth() is not { } berth || Judge(Refusal.None) != 0) return;
         ship.Berth = berth;
+        ship.Grade = GradeOf(ship);
         Send(b => b.GS_SHIP_SET_ACK(ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, IsUpdate: true,
-            ShipUpgradePoint: UsedPoints(ship), ShipPositionIndex: berth, ShipBlessedCount: ship.TimesBlessed));
+            ShipUpgradePoint: UsedPoints(ship), ShipPositionIndex: berth, ShipBlessedCount: ship.TimesBlessed, CollectionGrade: ship.Grade));
+    }
+
+    /// <summary>Now and then a ship turns out so well that collectors want her.</summary>
+    int GradeOf(Ship ship)
+    {
+        const double Luck = 0.2;
+        var grades = TableShipInfo.Instance.Get(ship.Kind, 1)?.collectionGrades ?? [];
+        var grade = 0;
+        while (grade < grades.Count && _server.Chance.NextDouble() < Luck) grade++;
+        return grade == 0 ? 0 : grades[grade - 1].Grade;
     }
 
     /// <summary>The first free berth of the dock, else the one in reserve once the dock has it.</summary>
@@ -189,7 +200,7 @@ public sealed partial class Session
     {
         var ships = new List<Ship>();
         foreach (var id in request.ShipID)
-            if (ShipOf(id) is { Row: { } row } ship && ship.Durability < row.durability && FleetOf(ship) == null) ships.Add(ship);
+            if (ShipOf(id) is { Row: { } row } ship && ship.Durability < row.durability && FleetOf(ship) == null && ship.Berth != RECOVERY_SHIP_POSINDEX) ships.Add(ship);
         var order = new Order(eCOMMAND_TYPE.SHIP_REPAIR_TYPE, 0, ships.Count);
         var result = Judge(Refusal.None);
         if (result == 0) result = Pay(order, me => ships.Aggregate(OrderPrice.None, (sum, ship) => sum + RepairPrice(ship, me)), out _);
@@ -307,7 +318,7 @@ public sealed partial class Session
 
     void GS_DOCK_SHIPSELL_REQ(Fb.GS_DOCK_SHIPSELL_REQ request)
     {
-        if (ShipOf(request.ShipID) is not { Row: { } row } ship || FleetOf(ship) != null || Judge(Refusal.None) != 0) return;   // the answer knows one refusal only, which tells of something else
+        if (ShipOf(request.ShipID) is not { Row: { } row, Berth: not RECOVERY_SHIP_POSINDEX } ship || FleetOf(ship) != null || Judge(Refusal.None) != 0) return;   // the answer knows one refusal only, which tells of something else
         Me.Ships.Remove(ship);
         Me.Works.RemoveAll(work => work.Target == ship.Id);
         Me.Results.RemoveAll(work => work.Target == ship.Id);   // a new level that nobody will collect
@@ -315,37 +326,11 @@ public sealed partial class Session
         Me.Wood += row.woodCost / 2;
         Me.Silver += row.silverCost / 2;
         foreach (var (kind, count) in ship.Crew) Me.Troops[kind] = Me.Troops.GetValueOrDefault(kind) + count;
+        var yields = TableShipInfo.Instance.Get(ship.Kind, 1)?.collectionGrades.Find(grade => grade.Grade == ship.Grade)?.Items ?? [];
+        foreach (var item in yields) Gain(item.kind, item.count);
+        KindSet Yield(int place) => yields.ElementAtOrDefault(place);
         Send(b => b.GS_DOCK_SHIPSELL_ACK(ship.Id, Me.Bread, Me.Wood, 0, Me.Silver,
-            ship.Crew.Keys.Select(kind => b.UNIT(kind, Me.Troops[kind]))));
-    }
-
-    /// <summary>Which ships a drawing can raise to the next kind, and what that costs.</summary>
-    void GS_SHIPTIERUP_OPEN_REQ(Fb.GS_SHIPTIERUP_OPEN_REQ request)
-    {
-        var (item, kind, id) = (request.UseItemKind, request.ShipKind, request.ShipID);
-        var ships = Me.Ships.Where(ship => ship.Kind == kind && TableShipInfo.Instance.Get(kind + 1, ship.Level) != null).ToList();
-        var result = Judge(ships.Count == 0 ? 10 : Refusal.None);
-        Send(b => b.GS_SHIPTIERUP_OPEN_ACK(result, item, kind, id, ships.Select(ship =>
-        {
-            var cost = TierUpCost(ship);
-            return b.SHIPTIERUP_NEED_ASSET(ship.Id, b.ASSET(cost.Bread, cost.Wood, 0, cost.Silver));
-        })));
-    }
-
-    static Price TierUpCost(Ship ship) => TableShipInfo.Instance.Get(ship.Kind + 1, 1) is { } next ? new(next.breadCost, next.woodCost, next.silverCost) : default;
-
-    void GS_SHIP_TIER_UP_SET_REQ(Fb.GS_SHIP_TIER_UP_SET_REQ request)
-    {
-        var (id, item, ship) = (request.CurShipID, request.UseItemKind, ShipOf(request.CurShipID));
-        var result = Judge(ship == null || FleetOf(ship) != null || TableItemInfo.Instance.Get(item) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE } row || row.itemvalue1 != ship.Kind
-            || TableShipInfo.Instance.Get(ship.Kind + 1, ship.Level) == null ? Refusal.Unknown : Holds([(item, 1)]) ? Refusal.None : Refusal.Item);
-        if (result == 0) result = Pay(TierUpCost(ship!));
-        if (result == 0)
-        {
-            Spend(item, 1);
-            ship!.Kind++;
-            ship.Durability = ship.Row!.durability;
-        }
-        Send(b => b.GS_SHIP_TIER_UP_SET_ACK(result, id, ship?.Kind ?? 0, item, (int)Me.Items.GetValueOrDefault(item), Stocks(b)));
+            ship.Crew.Keys.Select(kind => b.UNIT(kind, Me.Troops[kind])), ItemKind1: Yield(0).kind, ItemCount1: Yield(0).count,
+            ItemKind2: Yield(1).kind, ItemCount2: Yield(1).count, ItemKind3: Yield(2).kind, ItemCount3: Yield(2).count));
     }
 }

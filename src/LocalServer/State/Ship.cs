@@ -15,6 +15,8 @@ public sealed class Ship : Stored
     /// <summary>Blessings in force, and those that were cast but not yet taken.</summary>
     public Dictionary<int, int> Blessings = [], Cast = [];
     public int TimesBlessed;
+    /// <summary>How much collectors want her; most ships have none.</summary>
+    public int Grade;
     /// <summary>Pattern, symbol, and the colours of both cloths and the symbol; none before it was painted.</summary>
     public byte[] Sails = [];
 

@@ -10,7 +10,7 @@ public static class TerritoryBuildingHeadupDlgFactory
     static readonly Dictionary<int, Func<Node, BuildingHeadupDlg?>> _makers = new()
     {
         [KIND_BUILD_CASTLE] = Make<CastleHeadupDlg>, [KIND_BUILD_FARM] = Make<HeadupDlg_Resource>, [KIND_BUILD_LUMBERMILL] = Make<HeadupDlg_Resource>, [KIND_BUILD_SILVERMINE] = Make<HeadupDlg_Resource>,
-        [KIND_BUILD_BARRACK] = Make<BarrackHeadupDlg>, [KIND_BUILD_SHIPYARD] = Make<ShipyardHeadupDlg>, [KIND_BUILD_DEPOT] = Make<HeadupDlg_Depot>, [KIND_BUILD_POWCAMP] = Make<PowcampHeadupDlg>,
+        [KIND_BUILD_BARRACK] = Make<BarrackHeadupDlg>, [KIND_BUILD_SHIPYARD] = Make<ShipyardHeadupDlg>, [KIND_BUILD_DOCK] = Make<DockHeadupDlg>, [KIND_BUILD_DEPOT] = Make<HeadupDlg_Depot>, [KIND_BUILD_POWCAMP] = Make<PowcampHeadupDlg>,
         [KIND_BUILD_HOSPITAL] = Make<HospitalHeadupDlg>, [KIND_BUILD_FORGE] = Make<ForgeWeaponHeadupDlg>, [KIND_BUILD_BOOMHOUSE] = Make<ForgeCannonHeadupDlg>, [KIND_BUILD_TORPEDO] = Make<TorpedoHeadupDlg>,
         [KIND_BUILD_WORKSHOP] = Make<HeadupDlg_WorkShop>, [KIND_BUILD_TRADING_DELEGATION] = Make<MarketPlaceHeadupDlg>,
     };

@@ -2,10 +2,10 @@ using static GaleHarbour.GameDefine;
 
 namespace GaleHarbour;
 
-/// <summary>A ship's name, state and stats, and what her next level would add.</summary>
+/// <summary>All about a ship: how she looks, what she can do, and what buffs add to that.</summary>
 public sealed class MainDetailShipDlg2 : ShipDialog
 {
-    public enum Components { Button_Exit, Label_ShipName, Label_Level, Label_Endurance, Label_Explain, View_Ship, Slider_Endurance, Grid_Stat, Button_NameChange, Button_Color, Button_Sell }
+    public enum Components { Button_Exit, Label_ShipName, Label_Level, Label_Endurance, Label_Explain, View_Ship, Slider_Endurance, Grid_Stat, Button_NameChange, Button_Color, Button_Sell, Button_Point, Label_Point, Collection, Label_Collection }
 
     Rows<BuildingDetail> _stats = null!;
 
@@ -24,6 +24,12 @@ public sealed class MainDetailShipDlg2 : ShipDialog
             if (Ship is { } ship) LordReNameDlg.OpenFor(ship);
         });
         BindButton(Components.Button_Sell, Sell);
+        BindButton(Components.Button_Point, () =>
+        {
+            PublicSoundMethod.Play_SelectIcon();
+            Close();
+            UIFormManager.Instance.OpenUIForm<MeridiaDlg2>();
+        });
         BindButton(Components.Button_Color, () =>
         {
             PublicSoundMethod.PlayClickCommon();
@@ -38,33 +44,73 @@ public sealed class MainDetailShipDlg2 : ShipDialog
 
     void Sell()
     {
-        const int Great = 13;
         PublicSoundMethod.PlayClickCommon();
-        if (Ship is not { } ship || Territory.Instance.GetBuildInfo(KIND_BUILD_DOCK) is not { } dock) return;
-        if (!MaySell)
+        if (Ship is not { } ship) return;
+        if (!MaySell) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_DOCK_SELLING_SHIP"));
+        else if (PlansFor(ship) is not (> 0 and var plans)) AskToSell(ship);
+        else
         {
-            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_DOCK_SELLING_SHIP"));
-            return;
+            // The player may have forgotten what lies in his bag.
+            PublicUIMethod.SetMessageBox(ship.GetShipName(), Text("UI_ITEM_CONVERT_SHIP_DESC"), Text("UI_ITEM_CONVERT_SHIP_TITLE"), () => ShipTierUpDlg.Use(plans, ship.shipKind, ship.shipUID),
+                Text("UI_BUILDING_MENU_DOCK_SELL_SHIP"), () => AskToSell(ship));
         }
-        var question = ship.GetTier() >= Great ? string.Format(Text("UI_DOCK_MESSAGE_COMPLETE_SELLING_SHIP_WARNING"), ship.GetShipName_n_Kind()) : Text("UI_DOCK_MESSAGE_COMPLETE_SELLING_SHIP_ADVICE");
-        PublicUIMethod.SetMessageBox(ship.GetShipName_n_Kind(), question, Text("UI_COMMON_SELL"), () =>
+    }
+
+    /// <summary>Plans in the bag by which she could become a greater ship.</summary>
+    static int PlansFor(Ship ship)
+    {
+        const int Last = 12;
+        var plans = TableShipInfo.Instance.Get(ship.shipKind, 1)?.shiptierup_itemkind ?? 0;
+        if (plans > 0 && Inventory.Instance.GetItemKindNum(plans) > 0) return plans;
+        plans = UpperShipMakingDlg.FirstPlans + ship.shipKind - Last;
+        return ship.shipKind >= Last && !ship.IsUniqueShip && Inventory.Instance.GetItemKindNum(plans) > 0 ? plans : 0;
+    }
+
+    void AskToSell(Ship ship)
+    {
+        const int Great = 13;
+        var (name, grade, isGreat) = (ship.GetShipName_n_Kind(), ship.CollectionGrade, ship.GetTier() >= Great);
+        if (grade > 0) SellShipDlg.OpenFor(ship, string.Format(Text(isGreat ? "UI_SHIP_DETAIL_SELL_NOTIES_IMPROVE_WAWRNING" : "UI_SHIP_DETAIL_SELL_NOTIES_IMPROVE"), name, grade, name), Send);
+        else PublicUIMethod.SetMessageBox(name, isGreat ? string.Format(Text("UI_DOCK_MESSAGE_COMPLETE_SELLING_SHIP_WARNING"), name) : Text("UI_DOCK_MESSAGE_COMPLETE_SELLING_SHIP_ADVICE"),
+            Text("UI_COMMON_SELL"), Send, Text("UI_COMMON_CONFIRM_CANCEL"));
+
+        void Send()
         {
+            if (Territory.Instance.GetBuildInfo(KIND_BUILD_DOCK) is not { } dock) return;
             SendBytes(b => b.GS_DOCK_SHIPSELL_REQ(ship.shipUID, ship.shipKind, dock.i16PosIndex));
             Close();
-        }, Text("UI_COMMON_CONFIRM_CANCEL"));
+        }
     }
 
     public override void Refresh()
     {
         if (!Visible || Ship is not { } ship) return;
-        SetActive(Components.Button_Sell, !ship.IsUniqueShip);
+        var (row, grades) = (ship.GetShipInfo, TableShipInfo.Instance.Get(ship.shipKind, 1)?.collectionGrades ?? []);
+        foreach (var button in (Components[])[Components.Button_Sell, Components.Button_NameChange, Components.Button_Color]) SetActive(button, !ship.IsUniqueShip);
         GetControl<ModelView>(Components.View_Ship).Show(ship);
         SetText(Components.Label_ShipName, ship.GetShipName_n_Kind());
         SetText(Components.Label_Level, PublicUIMethod.GetLevelString(ship.shipLevel));
-        SetText(Components.Label_Explain, Text(ship.GetShipInfo?.explain ?? ""));
+        SetText(Components.Label_Point, $"+{ship.GetBlessingValuesForPercent():#,0.#} %");
+        SetActive(Components.Collection, ship.CollectionGrade > 0);
+        SetText(Components.Label_Collection, string.Format(Text("UI_SHIP_COLLECTION_GRADE"), ship.CollectionGrade, grades.Count > 0 ? grades.Max(grade => grade.Grade) : 0));
+        SetText(Components.Label_Explain, ship.IsShipUnderReservedDock() ? Text("UI_RESERVE_DOCK_EXPLAIN") : row is { fleetBuffName: not "" } unique ? $"{Text(unique.explain)} {Text(unique.fleetBuffName)}" : Text(row?.explain ?? ""));
         SetText(Components.Label_Endurance, $"{ship.buffedCurDurability:N0}/{ship.buffedMaxDurability:N0}");
         SetProgressBarValue(Components.Slider_Endurance, (float)ship.durabilityRatio);
-        var next = ship.shipLevel < TableShipLevelUpRequirementInfo.Instance.GetAllowableMaxLevel(ship.shipKind) ? ship.shipLevel + 1 : ship.shipLevel;
-        _stats.SetData(Stats(ship, next).ToList(), toStart: false);
+        _stats.SetData([.. All(ship, row)]);
+        Node.Get<Cell>()?.Lay();
+    }
+
+    /// <summary>All that is known of her; beside each stat stands what buffs add to it.</summary>
+    static IEnumerable<BuildingDetail> All(Ship ship, NrShipDataInfo? row)
+    {
+        yield return new("ship", Text("UI_SHIP_CLASS"), Text($"UI_SHIP_CLASS_KIND_{row?.shipClass ?? 1}"));
+        yield return new("people", Text("UI_SHIP_CREW"), $"{ship.freightInfoDic.Values.Sum(load => load.curLoadage):N0}/{ship.buffedCabin:N0}");
+        foreach (var (stat, text, icon, _) in AllStats)
+            if (stat is not (eSTAT_SHIP.STAT_SHIP_CABIN or eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY)) yield return Detail(text, icon, ship.Stat(stat).Value, ship.Stat(stat).Bonus);
+        yield return new("target", Text("UI_SHIP_CRITICAL_RATE"), $"{ship.Stat(eSTAT_SHIP.STAT_SHIP_CRITICAL_RATE).Value / 100.0:0.#} %");
+        yield return new("fire", Text("UI_SHIP_CRITICAL_POWER"), $"+{(ship.Stat(eSTAT_SHIP.STAT_SHIP_CRITICAL_POWER_RATE).Value - 10000) / 100.0:0.#} %");
+        if (!ship.IsUniqueShip || row == null) yield break;
+        yield return new("potion", Text("UI_SHIP_STAMINA"), $"{ship.SHIP_STAMINA}/{row.ship_stamina}");
+        yield return new("clock", Text("UI_SHIP_STAMINA_TIME"), PublicMethod.TimeToString(row.ship_stamina_time));
     }
 }

@@ -43,14 +43,18 @@ public abstract class ShipDialog : UIForm
         Refresh();
     }
 
-    /// <summary>The stats, with what they would gain at a level.</summary>
-    protected static IEnumerable<BuildingDetail> Stats(Ship ship, int level)
+    /// <summary>The stats, with what they would gain at a level, or as a ship of another kind.</summary>
+    protected static IEnumerable<BuildingDetail> Stats(Ship ship, int level, int kind = 0)
     {
-        Ship At(int value) => new(0, ship.shipKind, value, 0, 0, 0, "", 0, 0, 0);
-        var (now, then) = (At(ship.shipLevel), At(level));
-        foreach (var (_, text, icon, value) in AllStats)
-            yield return new(icon, Text(text), PublicUIMethod.ThousandSeparateString(value(ship)), value(then) - value(now) is > 0 and var more ? $"+{more:N0}" : "");
+        static Ship Plain(int kind, int level) => new(0, kind, level, 0, 0, 0, "", 0, 0, 0);
+        var (now, then) = (Plain(ship.shipKind, ship.shipLevel), Plain(kind == 0 ? ship.shipKind : kind, level));
+        foreach (var (_, text, icon, value) in AllStats) yield return Detail(text, icon, value(ship), value(then) - value(now));
     }
+
+    protected static BuildingDetail Detail(string text, string icon, long value, long more = 0) =>
+        new(icon, Text(text), PublicUIMethod.ThousandSeparateString(value), more > 0 ? $"+{more:N0}" : more < 0 ? $"[E14F4F]{more:N0}[-]" : "");
+
+    protected void Show(long shipUID) => Docked = new(shipUID);
 
     /// <summary>Shows the building where something is missing.</summary>
     protected void GoTo(int kind)

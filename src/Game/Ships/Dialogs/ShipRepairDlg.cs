@@ -43,7 +43,7 @@ public sealed class ShipRepairDlg : ShipDialog, IOrderDlg
     }
 
     /// <summary>Servers of the battle royal mend ships without cannons.</summary>
-    static OrderPrice PriceOf(Ship ship)
+    internal static OrderPrice PriceOf(Ship ship)
     {
         if (TableShipInfo.Instance.Get(ship.shipKind, ship.shipLevel) is not { } row || PublicMethod.BuildingRow(KIND_BUILD_SHIPYARD) is not { } yard) return OrderPrice.None;
         return OrderPrice.OfShipRepair(row, 1 - ship.durabilityRatio, yard, Buyer.Me, cannons: !PublicMethod.IsBattleRoyalServer());

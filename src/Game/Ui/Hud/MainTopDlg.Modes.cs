@@ -14,7 +14,7 @@ public sealed partial class MainTopDlg
         Bind(Components.Button_SecretRequest, () => PublicUIMethod.OpenDlg("SecretRequestDlg2"));
         Bind(Components.Button_StoryTime, () => GameMain.Instance.ChangeStage(typeof(StoryStage)));
         Bind(Components.Button_MermaidCombat, OnClick_Mermaid);
-        Bind(Components.Button_ShipRecovery, () => PublicUIMethod.OpenDlg("ShipRecoveryDlg"));
+        Bind(Components.Button_ShipRecovery, () => UIFormManager.Instance.OpenUIForm<ShipRecoveryDlg>());
         Bind(Components.Button_ProtectConfine, () => PublicUIMethod.OpenDlg(nameof(LimitCoolTimeDlg)));
     }
 

@@ -1,0 +1,51 @@
+namespace GaleHarbour.Server;
+
+/// <summary>Ships at the bottom of the sea: for a day they can be raised, then they are lost.</summary>
+public sealed partial class Session
+{
+    const int SinkSeconds = 24 * 3600;
+
+    /// <summary>Newcomers' ships always limp home.</summary>
+    bool Sinks(Ship ship) => ship.Durability < 1 && Castle.Level > NewcomersCastle && ship.Row?.IsUniqueShip() == false;
+
+    /// <summary>Takes ships down that have lost their hulls, with the work that says how long they can be raised.</summary>
+    void Sink(IEnumerable<Ship> ships)
+    {
+        var any = false;
+        foreach (var ship in ships.Where(Sinks).ToArray())
+        {
+            any = true;
+            ship.Berth = RECOVERY_SHIP_POSINDEX;
+            ship.Crew.Clear();
+            var order = new Order(eCOMMAND_TYPE.SHIP_RECOVERY, 0, 0, ShipId: ship.Id);
+            Begin(order, ship.Id, SinkSeconds);
+            Answer(order, Refusal.None);
+        }
+        if (any) SendShips();
+    }
+
+    int Raise(Order order)
+    {
+        if (ShipOf(order.ShipId) is not { Row: { } row } ship || Me.Works.Find(work => work.Type == eCOMMAND_TYPE.SHIP_RECOVERY && work.Target == ship.Id) is not { } work) return Refusal.Unknown;
+        if (FreeBerth() is not { } berth) return Refusal.Limit;
+        var tackle = Salvage.Item?.itemKind ?? 0;
+        var price = Salvage.Of(row, Me.Items.GetValueOrDefault(tackle));
+        if (Pay(new(Gold: price.Gold)) is not 0 and var refused) return refused;
+        if (price.Tackle > 0)
+        {
+            Spend(tackle, price.Tackle);
+            order.Changed.Add(tackle);
+        }
+        ship.Berth = berth;
+        (work.Slot, work.End, order.Work) = (berth, LocalServer.Now, work);
+        return Refusal.None;
+    }
+
+    /// <summary>She has been raised, or her time is up.</summary>
+    void EndSinking(Work work)
+    {
+        var isBack = ShipOf(work.Target) is { Berth: not RECOVERY_SHIP_POSINDEX };
+        if (!isBack) Me.Ships.RemoveAll(ship => ship.Id == work.Target);
+        Done(work, value: isBack ? 1 : 0);
+    }
+}
