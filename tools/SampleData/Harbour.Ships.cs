@@ -32,6 +32,9 @@ partial class Harbour
         ("Gun Drill", "target", BATTLE_SHIP_FIRESPEED), ("Bunks", "people", BATTLE_SHIP_CABIN),
     ];
 
+    /// <summary>Where each of them is on a ship.</summary>
+    static readonly string[] _places = ["Guns", "Guns", "Hull", "Hull", "Sails", "Deck", "Guns", "Stern"];
+
     void Ships()
     {
         for (var kind = 1; kind <= _ships.Length; kind++) Ship(kind, Math.Min(kind, 12), _ships[kind - 1],
@@ -58,7 +61,7 @@ partial class Harbour
                     kind, kindGroup = kind, strName = name, maxLevel = 20, level, needBread = Curve(100, 1.35, level), needWood = Curve(200, 1.35, level),
                     needIron = 0, needSilver = Curve(20, 1.35, level),
                     needUpgradePoint = 200, needUpgradeTime = Curve(30, 1.5, level), iconName = icon, desc = $"{_stats[stat]} +{level} %",
-                    modelRotatePos = "Front", modelPartsName = "Hull", buffElems = Percent(stat, 1),
+                    modelRotatePos = _places[kind - 1], modelPartsName = _places[kind - 1] == "Sails" ? "Sails" : "Hull", buffElems = Percent(stat, 1),
                 });
             Of<TableShipUpgradeGoldInfo>().Add(new { _kind = kind, _listUpgradeGoldCostPerLevel = Levels(20, level => Curve(5, 1.25, level)) });
         }

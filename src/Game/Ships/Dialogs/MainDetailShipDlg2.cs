@@ -5,7 +5,7 @@ namespace GaleHarbour;
 /// <summary>All about a ship: how she looks, what she can do, and what buffs add to that.</summary>
 public sealed class MainDetailShipDlg2 : ShipDialog
 {
-    public enum Components { Button_Exit, Label_ShipName, Label_Level, Label_Endurance, Label_Explain, View_Ship, Slider_Endurance, Grid_Stat, Button_NameChange, Button_Color, Button_Sell, Button_Point, Label_Point, Collection, Label_Collection }
+    public enum Components { Button_Exit, Label_ShipName, Label_Level, Label_Endurance, Label_Explain, View_Ship, Slider_Endurance, Grid_Stat, Button_NameChange, Button_Color, Button_Sell, Orders, Button_Point, Label_Point, Collection, Label_Collection }
 
     Rows<BuildingDetail> _stats = null!;
 
@@ -86,24 +86,32 @@ public sealed class MainDetailShipDlg2 : ShipDialog
     {
         if (!Visible || Ship is not { } ship) return;
         var (row, grades) = (ship.GetShipInfo, TableShipInfo.Instance.Get(ship.shipKind, 1)?.collectionGrades ?? []);
-        foreach (var button in (Components[])[Components.Button_Sell, Components.Button_NameChange, Components.Button_Color]) SetActive(button, !ship.IsUniqueShip);
+        SetActive(Components.Orders, !ship.IsUniqueShip);   // such a ship keeps her name and her colours
         GetControl<ModelView>(Components.View_Ship).Show(ship);
         SetText(Components.Label_ShipName, ship.GetShipName_n_Kind());
         SetText(Components.Label_Level, PublicUIMethod.GetLevelString(ship.shipLevel));
         SetText(Components.Label_Point, $"+{ship.GetBlessingValuesForPercent():#,0.#} %");
         SetActive(Components.Collection, ship.CollectionGrade > 0);
         SetText(Components.Label_Collection, string.Format(Text("UI_SHIP_COLLECTION_GRADE"), ship.CollectionGrade, grades.Count > 0 ? grades.Max(grade => grade.Grade) : 0));
-        SetText(Components.Label_Explain, ship.IsShipUnderReservedDock() ? Text("UI_RESERVE_DOCK_EXPLAIN") : row is { fleetBuffName: not "" } unique ? $"{Text(unique.explain)} {Text(unique.fleetBuffName)}" : Text(row?.explain ?? ""));
+        SetText(Components.Label_Explain, Explain(ship, row));
         SetText(Components.Label_Endurance, $"{ship.buffedCurDurability:N0}/{ship.buffedMaxDurability:N0}");
         SetProgressBarValue(Components.Slider_Endurance, (float)ship.durabilityRatio);
         _stats.SetData([.. All(ship, row)]);
         Node.Get<Cell>()?.Lay();
     }
 
+    /// <summary>Her class, what sets her apart, and what she does for her fleet.</summary>
+    static string Explain(Ship ship, NrShipDataInfo? row)
+    {
+        if (row == null) return "";
+        var said = $"{Text($"UI_SHIP_CLASS_KIND_{row.shipClass}")}. {Text(row.explain)}";
+        if (row.fleetBuffName != "") said += " " + Text(row.fleetBuffName);
+        return ship.IsShipUnderReservedDock() ? $"{said} {Text("UI_RESERVE_DOCK_EXPLAIN")}" : said;
+    }
+
     /// <summary>All that is known of her; beside each stat stands what buffs add to it.</summary>
     static IEnumerable<BuildingDetail> All(Ship ship, NrShipDataInfo? row)
     {
-        yield return new("ship", Text("UI_SHIP_CLASS"), Text($"UI_SHIP_CLASS_KIND_{row?.shipClass ?? 1}"));
         yield return new("people", Text("UI_SHIP_CREW"), $"{ship.freightInfoDic.Values.Sum(load => load.curLoadage):N0}/{ship.buffedCabin:N0}");
         foreach (var (stat, text, icon, _) in AllStats)
             if (stat is not (eSTAT_SHIP.STAT_SHIP_CABIN or eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY)) yield return Detail(text, icon, ship.Stat(stat).Value, ship.Stat(stat).Bonus);

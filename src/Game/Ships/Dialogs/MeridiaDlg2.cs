@@ -5,7 +5,7 @@ public sealed class MeridiaDlg2 : ShipDialog
 {
     public enum Components
     {
-        Button_Return, Label_ShipName, Sprite_Ship, Label_Point0, Conversion, Label_Large_Point, Grid_Stat, Label_Guarantee_Token, Label_MeridiaExcludeCnt, Basic, Button_MeridiaToken, Label_GoldNumber_Token_01, Button_Maintain, Button_Change,
+        Button_Return, Label_ShipName, View_Ship, Label_Point0, Conversion, Label_Large_Point, Grid_Stat, Label_Guarantee_Token, Label_MeridiaExcludeCnt, Basic, Button_MeridiaToken, Label_GoldNumber_Token_01, Button_Maintain, Button_Change,
     }
 
     Rows<GridItem_BlessingInfo> _stats = null!;
@@ -40,7 +40,7 @@ public sealed class MeridiaDlg2 : ShipDialog
         if (!Visible || Ship is not { } ship) return;
         var (total, rolled) = (ship.GetBlessingValuesForPercent(), ship.GetGambleValuesForPercent());
         var (waits, may) = (rolled > 0, MayExclude(total));
-        SetSprite(Components.Sprite_Ship, ship.GetIconName);
+        GetControl<ModelView>(Components.View_Ship).Show(ship);
         SetText(Components.Label_ShipName, ship.GetShipName_n_Kind("\n"));
         SetText(Components.Label_Point0, $"+{total:#,0.#} %");
         SetText(Components.Label_Large_Point, $"+{rolled:#,0.#} %");

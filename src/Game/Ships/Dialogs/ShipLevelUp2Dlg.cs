@@ -8,7 +8,7 @@ public sealed class ShipLevelUp2Dlg : ShipDialog, IOrderDlg
     public enum Components
     {
         Button_ResourceBread, Button_ResourceWood, Button_ResourceSilver, Button_Gold, Label_Bread, Label_Wood, Label_Silver, Label_Cash, Button_Return, Button_ImmUpgrade, Button_Upgrade, Label_LevelNo, Label_Detail, Label_ImmUpgrade,
-        Label_GoldNum, Label_UpgradeTime, Sheet_Requirement, Label_Upgrade, Sprite_Gold, Sprite_Clock, ScrollView, Sprite_Ship,
+        Label_GoldNum, Label_UpgradeTime, Sheet_Requirement, Label_Upgrade, Sprite_Gold, Sprite_Clock, ScrollView, View_Ship,
     }
 
     Rows<BuildingDetail> _gains = null!;
@@ -52,8 +52,8 @@ public sealed class ShipLevelUp2Dlg : ShipDialog, IOrderDlg
             return;
         }
         var next = ship.shipLevel + 1;
-        SetSprite(Components.Sprite_Ship, ship.GetIconName);
-        SetText(Components.Label_Detail, ship.GetShipName_n_Kind());
+        GetControl<ModelView>(Components.View_Ship).Show(ship);
+        SetText(Components.Label_Detail, ship.GetShipName());
         SetText(Components.Label_LevelNo, PublicUIMethod.GetLevelString(next));
         _gains.SetData(Stats(ship, next).Where(stat => stat.Plus != "").ToList(), toStart: false);
         Desk.Refresh();

@@ -99,6 +99,7 @@ public sealed class ShipTierUpDlg : ShipDialog
         SetActive(Components.Button_Blessing, !_isDone);
         SetActive(Components.Button_Confirm, _isDone);
         SetActive(Components.Gold, offer.Gold > 0);
+        GetControl<InfinityGrid>(Components.Sheet_Requirement).Node.Parent!.On = !_isDone;
         SetText(Components.Label_GoldNumber_01, offer.Gold, true);
         _gains.SetData([.. _isDone ? AllStats.Select(stat => Detail(stat.Text, stat.Icon, stat.Value(ship))) : Stats(ship, ship.shipLevel, _target)]);
         _needs.SetData(_isDone ? [] : [.. Conditions(next), .. Requirement.Stocks(offer.Cost)]);
@@ -132,6 +133,7 @@ public sealed class ShipTierUpDlg : ShipDialog
         _isDone = true;
         PublicSoundMethod.PlayShipMakeOrRepair();
         AudioManager.Instance.PlayUI(null, "SFX_E_ShipLaunching02", AudioManager.ePlayType.OVERLAP);
-        if (GetGameObject(Components.DM_FX) is { } place) FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_ShipUpgrade, place, panelObject: Node);
+        if (GetGameObject(Components.DM_FX) is not { } place) return;
+        foreach (var effect in (KIND_OBJ[])[KIND_OBJ.FX_UI_ShipUpgrade, KIND_OBJ.FX_UI_FireWork, KIND_OBJ.FX_UI_FestivalPowder]) FXManager.Instance.AcquireInstance(effect, place, panelObject: Node);
     }
 }

@@ -8,7 +8,7 @@ public sealed class ShipUpgradeDlg : ShipDialog, IOrderDlg
     public enum Components
     {
         Button_ResourceBread, Button_ResourceWood, Button_ResourceSilver, Button_Gold, Label_Bread, Label_Wood, Label_Silver, Label_Cash, Grid_Upgrade, Button_Return, Slider_Progress, Label_LeftTime, Label_NoUpgrade, Label_UpgradePoint,
-        Label_ShipName2, Button_Left, Button_Right, Sprite_Ship, Label_NewExplanation2, Sheet_Requirement, Button_Imm, Button_Upgrade, Label_Upgrade, Button_Reset, Label_GoldNum, Label_UpgradeTime, Label_Reset_GoldNum, Progress,
+        Label_ShipName2, Button_Left, Button_Right, View_Ship, Label_NewExplanation2, Sheet_Requirement, Button_Imm, Button_Upgrade, Label_Upgrade, Button_Reset, Label_GoldNum, Label_UpgradeTime, Label_Reset_GoldNum, Progress,
     }
 
     const int PointsPerLevel = 200, LeastGoldForDowngrade = 500;
@@ -72,8 +72,8 @@ public sealed class ShipUpgradeDlg : ShipDialog, IOrderDlg
     public override void Refresh()
     {
         if (!Visible || Ship is not { } ship) return;
-        SetSprite(Components.Sprite_Ship, ship.GetIconName);
-        SetText(Components.Label_ShipName2, ship.GetShipName_n_Kind("\n"));
+        GetControl<ModelView>(Components.View_Ship).Show(ship);
+        SetText(Components.Label_ShipName2, ship.GetShipName());
         SetText(Components.Label_UpgradePoint, ship.RemainedUpgradePoint, true);
 
         List<GridItem_ShipUpgradeInfo> rows = [.. (TableShipInfo.Instance.Get(ship.shipKind, ship.shipLevel)?.upgradeKindGroup ?? []).Select(group => Fitting(ship, group)).OfType<GridItem_ShipUpgradeInfo>()];
@@ -94,7 +94,16 @@ public sealed class ShipUpgradeDlg : ShipDialog, IOrderDlg
         TutorialManager.Instance.OnClear(TutorialStep_Type.SHIP_UPGRADE, "", "");
         _group = row.Group;
         Refresh();
+        var (at, turn, closeness) = _places.GetValueOrDefault(row.Best.modelRotatePos, _places["Hull"]);
+        GetControl<ModelView>(Components.View_Ship).Focus(at, turn, closeness, row.Best.modelPartsName);
     }
+
+    /// <summary>Where a fitting is on the ship, from which side it is seen, and how close.</summary>
+    static readonly Dictionary<string, (Vector3 At, float Turn, float Closeness)> _places = new()
+    {
+        ["Guns"] = (new(0, -0.72f, 0.1f), 75, 0.5f), ["Hull"] = (new(0, -0.75f, -0.2f), 35, 0.6f), ["Deck"] = (new(0, -0.55f, 0.2f), 110, 0.5f),
+        ["Stern"] = (new(0, -0.6f, 0.7f), 165, 0.5f), ["Sails"] = (new(0, 0.05f, 0), 60, 0.8f),
+    };
 
     // ---- the next level
 

@@ -51,7 +51,7 @@ public sealed class UpperShipMakingDlg : UIForm
         UIFormManager.Instance.CloseUIForm<MainItemDlg>();
         base.Open();
         _ships.SetData([.. Enumerable.Range(FirstKind, _names.Length).Select(kind => TableShipInfo.Instance.Get(kind, 1)).OfType<NrShipDataInfo>().Select(ship => new GridItem_ShipInfo(ship, true))]);
-        Refresh();
+        if (_ships.Count > 0) _ships.Choose(_ships[0]);
     }
 
     public override void Refresh()

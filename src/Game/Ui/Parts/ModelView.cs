@@ -15,6 +15,8 @@ public sealed class ModelView : Component
 
     static readonly PerWorld<int> _stages = new(() => 0);
 
+    static readonly Color _dark = Color.Hex("1C4A63");
+
     /// <summary>Always a fine day, whatever the hour in the port.</summary>
     static readonly (string Name, Vector4 Value)[] _day =
         [("_Night", default), ("_Haze", default), ("_SunTint", new(1.04f, 1, 0.93f, 1)), ("_ShadeTint", new(0.47f, 0.54f, 0.72f, 1)), ("_FakeLightDir", new(0.55f, -0.75f, 0.35f, 0))];
@@ -25,7 +27,7 @@ public sealed class ModelView : Component
     Vector3 _middle, _focus;
     float _far, _closeness = 1, _turn, _speed = Idle;
     int _kind;
-    bool _held;
+    bool _held, _isClose;
 
     /// <summary>What is shown now.</summary>
     public Node? Model => OrNull(_model);
@@ -69,7 +71,7 @@ public sealed class ModelView : Component
         model.SetLayerDeep((int)Layer.Ship);
         foreach (var part in model.AllBelow<MeshShow>(includeOff: true)) Brighten(part.Overrides ??= new());
         Place(model);
-        (_turn, _closeness) = (FirstTurn, 1);
+        (_turn, _closeness, _isClose) = (FirstTurn, 1, false);
         _focus = _middle;
     }
 
@@ -78,14 +80,25 @@ public sealed class ModelView : Component
         foreach (var (name, value) in _day) look.Set(name, value);
     }
 
-    /// <summary>Looks closer at a part, given from -1 to 1 in the box around the model; none is the whole of it.</summary>
-    public void Focus(Vector3? part, float closeness = 0.5f)
+    /// <summary>Turns a part of the model to the player and comes closer to it; the others become shapes in the dark.</summary>
+    /// <param name="at">From -1 to 1 in the box around the model.</param>
+    /// <param name="turn">From which side it is seen, in degrees.</param>
+    /// <param name="part">The node that stays lit; without a name all of it does.</param>
+    public void Focus(Vector3 at, float turn, float closeness, string part = "")
     {
+        const float Seconds = 0.7f;
         if (_model?.Get<BoxShape>() is not { } box) return;
-        var to = part is { } at ? box.Center + at * box.Size / 2 : _middle;
-        var (from, near, then) = (_focus, _closeness, part == null ? 1 : closeness);
+        foreach (var mesh in _model.AllBelow<MeshShow>(includeOff: true))
+            if (mesh.Overrides is { } look)
+            {
+                look.Set("_DamageColor", _dark);
+                look.Set("_DamageBlend", part != "" && mesh.Node.Name != part && mesh.Node.Name is "Hull" or "Sails" ? 0.72f : 0);
+            }
+        var (from, near, seen, to) = (_focus, _closeness, _turn, box.Center + at * box.Size / 2);
+        var way = ((turn - seen) % 360 + 540) % 360 - 180;
+        _isClose = true;
         Tween.Kill(this);
-        Tween.Float(0, 1, 0.6f, t => (_focus, _closeness) = (Vector3.Lerp(from, to, t), near + (then - near) * t), this).Ease(Ease.InOutSine);
+        Tween.Float(0, 1, Seconds, t => (_focus, _closeness, _turn) = (Vector3.Lerp(from, to, t), near + (closeness - near) * t, seen + way * t), this).Ease(Ease.InOutSine);
     }
 
     /// <summary>Far enough to see all of it from each side.</summary>
@@ -93,7 +106,7 @@ public sealed class ModelView : Component
     {
         var box = model.Get<BoxShape>() is { } touch ? Box.Around(touch.Center, touch.Size) : Box.Around(new(0, 2, 0), new(4));
         _middle = box.Center;
-        _far = Math.Max(box.Size.Y * 0.62f, Math.Max(box.Size.X, box.Size.Z) * 0.56f) / MathF.Tan(Fov / 2 * MathF.PI / 180);
+        _far = Math.Max(box.Size.Y * 0.57f, Math.Max(box.Size.X, box.Size.Z) * 0.56f) / MathF.Tan(Fov / 2 * MathF.PI / 180);
     }
 
     void Build()
@@ -126,7 +139,7 @@ public sealed class ModelView : Component
         if (!Ok(_model) || _stage == null) return;
         if (!_held)
         {
-            _speed += (Idle - _speed) * Math.Min(1, Clock.Delta * Calms);
+            _speed += ((_isClose ? 0 : Idle) - _speed) * Math.Min(1, Clock.Delta * Calms);
             _turn += _speed * Clock.Delta;
         }
         _table!.LocalAngles = new(0, _turn, 0);
