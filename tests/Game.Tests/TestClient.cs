@@ -108,19 +108,32 @@ public sealed class TestClient : IDisposable
         }
     }
 
-    /// <summary>Taps what is on the screen; fails when something else covers it.</summary>
-    public void Tap(string name) => Tap(In(() => Find(name)));
+    /// <summary>Taps a control as soon as it can be tapped; fails when it does not come, or something else covers it for good.</summary>
+    public void Tap(string name)
+    {
+        const float Patience = 5;
+        for (var left = Patience; left > 0 && In(() => Node.FindActive(name) is not { } node || Aim(node).InTheWay != null); left -= Frame) Step();
+        Tap(In(() => Find(name)));
+    }
 
     public void Tap(Node node)
     {
-        using var _ = _world.Enter();
+        var (pixel, inTheWay) = In(() => Aim(node));
+        Assert.True(inTheWay == null, $"{inTheWay} takes the taps on {node}");
+        Tap(pixel);
+    }
+
+    /// <summary>Where a control is on the screen, and what would take a tap there in its place.</summary>
+    static (Vector2 Pixel, string? InTheWay) Aim(Node node)
+    {
         var middle = Widget.BoundsOf(node) is { } box ? node.ToWorld(new(box.X + box.Width / 2, box.Y + box.Height / 2, 0)) : node.Pos;
         var eye = UiCamera.Of(node.Layer) ?? throw new InvalidOperationException($"No camera sees {node}");
         var at = eye.Camera.WorldToScreen(middle);
         var pixel = new Vector2(at.X, at.Y);
         var hit = UiCamera.At(pixel);
-        for (var above = hit; above != node; above = above.Parent) Assert.True(above != null, $"{hit?.ToString() ?? "Nothing"} takes the taps on {node}");
-        Tap(pixel);
+        var above = hit;
+        while (above != null && above != node) above = above.Parent;
+        return (pixel, above != null ? null : hit?.ToString() ?? "Nothing");
     }
 
     /// <summary>Taps a place of the port's scene.</summary>

@@ -21,7 +21,21 @@ public static class PublicSoundMethod
         [KIND_BUILD_TRADING_DELEGATION] = "SFX_T_Market", [KIND_BUILD_NOTICEBOARD] = "SFX_T_BulletinBoard",
     };
 
-    static void Play(string clip, ePlayType playType = ePlayType.OVERLAP, Node? go = null, float delay = 0) => AudioManager.Instance.PlayUI(go, clip, playType, delay);
+    static readonly PerWorld<int> _played = new(() => 0);
+
+    static void Play(string clip, ePlayType playType = ePlayType.OVERLAP, Node? go = null, float delay = 0)
+    {
+        _played.Value++;
+        AudioManager.Instance.PlayUI(go, clip, playType, delay);
+    }
+
+    /// <summary>Does what a tap asks for. It clicks, unless that has a sound of its own, such as of gold or of a refusal.</summary>
+    public static void Tap(Action act)
+    {
+        var before = _played.Value;
+        act();
+        if (_played.Value == before) PlayClickCommon();
+    }
 
     public static void PlayClickCommon(Node? go = null, ePlayType playType = ePlayType.OVERLAP) => Play("SFX_C_SelectClick", playType, go);
     public static void Play_CommonN3DIcon(Node? go = null, ePlayType playType = ePlayType.OVERLAP) => PlayClickCommon(go, playType);

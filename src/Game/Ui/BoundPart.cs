@@ -37,9 +37,22 @@ public abstract class BoundPart : Component
     public Rows<T> BindList<TRow, T>(Enum control, Action<T>? chosen = null) where TRow : Row<T>, new() where T : class =>
         GetControl<InfinityGrid>(control).Bind<TRow, T>(chosen);
 
-    /// <summary>What a tap on the control does; it replaces what was there.</summary>
+    /// <summary>What a tap on the control does, with a click unless that has a sound of its own; it replaces what was there.</summary>
     public void BindButton(Enum control, Action<Node>? call) => Controls.OnClick(this, control, call);
     public void BindButton(Enum control, Action call) => BindButton(control, _ => call());
+    /// <summary>The same for the part as a whole, such as a row; where <paramref name="can"/> says no there is nothing to tap.</summary>
+    protected void BindTap(Action call, Func<bool>? can = null) => Listener.On(Node).Click = _ =>
+    {
+        if (can?.Invoke() != false) PublicSoundMethod.Tap(call);
+    };
+
+    /// <summary>Turns down what the player wants: a dull sound, and why.</summary>
+    protected static void Refuse(string key, params object[] values)
+    {
+        PublicSoundMethod.PlayClickFail();
+        PublicUIMethod.SetPopUpAlarmMsg(values.Length == 0 ? Text(key) : string.Format(Text(key), values));
+    }
+
     public Action<Node>? GetBindButton(Enum control) => GetGameObject(control)?.Get<Listener>()?.Click;
 
     /// <summary>Adds a call to what the control reports: a button its clicks, the others their changes.</summary>

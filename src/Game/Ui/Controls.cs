@@ -45,8 +45,11 @@ public static class Controls
             return;
         }
         if (node.Get<Collider>() == null) (node.Get<Widget>() ?? node.Add<Widget>()).FitsCollider = true;
-        Listener.On(node).Click = call;
+        OnClick(node, call);
     }
+
+    public static void OnClick(Node node, Action<Node>? call) =>
+        Listener.On(node).Click = call == null ? null : tapped => PublicSoundMethod.Tap(() => call(tapped));
 
     /// <summary>The list of calls of a node's main control.</summary>
     public static Calls? Reports(Node? node) => node switch

@@ -133,11 +133,7 @@ public abstract class UIForm : BoundPart
     }
 
     /// <summary>Makes a button close the form, with a click.</summary>
-    public void BindClose(Enum button) => BindButton(button, () =>
-    {
-        PublicSoundMethod.PlayClickCommon();
-        Close();
-    });
+    public void BindClose(Enum button) => BindButton(button, Close);
 
     /// <summary>Reports what the player has tapped to the lesson that may wait for it.</summary>
     public void TellLesson(Enum button) => TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, button.ToString());

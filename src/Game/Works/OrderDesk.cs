@@ -20,7 +20,7 @@ public sealed partial class OrderDesk
         foreach (var (button, good) in ((string, eRESOURCE_TYPE)[])
             [("Button_ResourceBread", eRESOURCE_TYPE.eBREAD), ("Button_ResourceWood", eRESOURCE_TYPE.eWOOD),
             ("Button_ResourceSilver", eRESOURCE_TYPE.eSILVERMINE)])
-            if (form.GetGameObject(button) is { } tap) Listener.On(tap).Click = _ => Requirement.Buy(good, Current ?? OrderPrice.None);
+            if (form.GetGameObject(button) is { } tap) Controls.OnClick(tap, _ => Requirement.Buy(good, Current ?? OrderPrice.None));
     }
 
     // ---- the controls

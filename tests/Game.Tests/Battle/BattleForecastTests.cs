@@ -56,9 +56,7 @@ public class BattleForecastTests
         Assert.Equal((level, wins), (note.MonsterKind, note.IsWin));
 
         UIFormManager.Instance.FindUIForm<MonsterInfoDlg>()?.Close();
-        client.Run(1);
         client.Tap("Button_ReportMail");
-        client.Run(1);
         client.Tap("Button_Replay");
         client.Until(() => GameMain.IsReplayBattleStage);
     }

@@ -36,7 +36,6 @@ public class ReplayTests : IDisposable
         Assert.Equal(FoughtBattle.Try(sides).AttackerWins, Node.FindActive("Label_Replay_Att_Win") != null);
         Assert.Equal("", string.Join('\n', _client.Logged.Where(line => line.Contains("Exception"))));
 
-        _client.Run(1);
         _client.Tap("Back_Collider");
         _client.Until(() => GameMain.IsTerritoryStage);
         _client.Run(1);
@@ -71,7 +70,6 @@ public class ReplayTests : IDisposable
         _client.Drag(new(at.X, at.Y), new(at.X, at.Y));
         Assert.Equal($"{ship.curDurabillity}/{ship.maxDurabillity}", _client.Text("Label_Ship_Durability_L"));
         _client.Tap("Button_Skip");
-        _client.Run(1);
         _client.Tap("Button_Yes");
         _client.Until(() => GameMain.IsTerritoryStage);
     }

@@ -10,7 +10,6 @@ public class UpgradeTests
     static void Order(TestClient client)
     {
         client.In(() => { Barracks.ShowUpgradeDlg(true); return true; });
-        client.Run(1);
         client.Tap("Button_Upgrade");
         client.Run(1);
     }

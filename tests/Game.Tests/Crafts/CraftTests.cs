@@ -38,7 +38,6 @@ public sealed class CraftTests : IDisposable
 
         Show(ItemMakingDlg.Craft.License);
         _client.Tap("Button_Cancel");
-        _client.Run(1);
         _client.Tap("Button_Yes");
         _client.Run(1);
         Assert.False(Open);

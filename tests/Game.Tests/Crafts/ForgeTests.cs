@@ -51,14 +51,12 @@ public sealed class ForgeTests : IDisposable
 
         var gold = _ann.Gold;
         MainForge2Dlg.Show(MainForge2Dlg.ForgeType.Weapon, Pikes);
-        _client.Run(1);
         _client.Tap("Button_ImmProduction");
         _client.Run(1);
         Assert.True(_ann.Gold < gold);
         Assert.Equal((Batch, $"You have {Batch}"), (_ann.Items[Pikes], _client.Text("Label_Have")));
 
         _client.Tap("Button_DetailInfo");
-        _client.Run(1);
         _client.Tap("Button_Right");
         _client.Tap("Button_Ext");   // nothing is chosen yet
         _client.Run(1);
@@ -88,7 +86,6 @@ public sealed class ForgeTests : IDisposable
     {
         Hold(10);
         MainForge2Dlg.Show(MainForge2Dlg.ForgeType.Weapon);
-        _client.Run(1);
         _client.Tap("Button_Production");
         _client.Run(1);
         Assert.Empty(_ann.Works);

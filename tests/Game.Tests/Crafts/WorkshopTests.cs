@@ -47,7 +47,6 @@ public class WorkshopTests
         client.EnterPort("ann");
         var held = Inventory.Instance.GetItemKindNum(Hourglass);
         UIFormManager.Instance.OpenUIForm<WorkshopProgressDlg>();
-        client.Run(1);
         client.Tap("Button_Acceleration");
         client.Run(1);
         client.Server.State.Players[0].Works.Single().End = LocalServer.Now + 1;
@@ -73,7 +72,6 @@ public class WorkshopTests
 
         var (before, stones) = (Strength(), Inventory.Instance.GetItemKindNum(Stone));
         UIFormManager.Instance.GetUIForm<MainItemDlg>()!.OpenForLord((SLOT_TYPE)1, 0);
-        client.Run(1);
         client.Tap("Button_Grow");
         client.Run(0.5f);
         Assert.Equal((1, stones - 1), (ann.Equipment[0].Grown.Sum(level => level), Inventory.Instance.GetItemKindNum(Stone)));

@@ -45,7 +45,6 @@ public class EventTests
         void Take()
         {
             UIFormManager.Instance.OpenUIForm<DailyAttendanceDlg>();
-            client.Run(1);
             client.Tap("Button_Reward");
             client.Run(1);
             UIFormManager.Instance.AllClear();

@@ -23,7 +23,6 @@ public class FleetMenuTests
         client.Tap(fleet.Node.AllBelow<ShipAniController>().First().Node.Pos);
         client.Run(0.6f);
         client.Tap(UIFormManager.Instance.FindUIForm<FleetSelectDlg>()!.GetGameObject(FleetSelectDlg.Components.Button_Menu2)!);   // signs over monsters have one of that name
-        client.Run(0.5f);
         client.Tap("Button_Buy");
         client.Run(0.5f);
         Assert.Equal(FleetState.Return, fleet.fleetState);

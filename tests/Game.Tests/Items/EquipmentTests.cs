@@ -80,7 +80,6 @@ public sealed class EquipmentTests : IDisposable
         Assert.False(advice.Visible);
         PublicMethod.CheckRecommandPreset(GameDefine.ePRESET_ADVICE_TYPE.BUILDING_UPGRADE, true, false);
         Assert.True(advice.Visible);
-        _client.Run(1);
         _client.Tap("Button_Equip");
         _client.Until(() => User.Instance.m_CurEquipPresetNum == 1);
     }

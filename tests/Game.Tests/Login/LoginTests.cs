@@ -70,7 +70,6 @@ public sealed class LoginTests : IDisposable
         SignIn(third, null, "guessed");
         third.Until(() => Message != null);
         Assert.Equal(NTextManager.Instance.GetText("ERROR_INPUT_RIGHT_PASSWORD"), Message);
-        third.Run(0.5f);
         third.Tap("Button_Confirm");
         SignIn(third, null, "sea");
         third.Until(() => InPort);
@@ -187,7 +186,6 @@ public sealed class LoginTests : IDisposable
         (client.Server.AsksForFace, client.Server.Settle) = (true, null);
         SignIn(client, "ann@sea.example", "sea");
         client.Until(() => InPort);
-        client.Run(10);
         client.Tap("Button_Intro_Skip");
         client.Run(1);
         var choice = UIFormManager.Instance.FindUIForm<LordPortraitDlg2>()!;
@@ -220,11 +218,9 @@ public sealed class LoginTests : IDisposable
         client.Tap("Button_Change2");
         foreach (var (input, text) in ((string, string)[])[("Input_ChangePW", "sea"), ("Input_ChangeNewPW", "ocean"), ("Input_ChangeNewPWCheck", "ocean")]) Node.FindActive(input)!.Get<TextInput>()!.Value = text;
         client.Tap("Button_Save");
-        client.Run(0.5f);
         client.Tap("Button_Yes");
         SignIn(client, null, "sea");
         client.Until(() => Message != null);
-        client.Run(0.5f);
         client.Tap("Button_Confirm");
         SignIn(client, null, "ocean");
         client.Until(() => InPort);
@@ -243,7 +239,6 @@ public sealed class LoginTests : IDisposable
         SignIn(client, "ann", "sea");
         client.Until(() => InPort);
         UIFormManager.Instance.OpenUIForm<OptionAccountDlg>()!.SetLordInfo();
-        client.Run(0.5f);
         client.Tap("Sprite_Secession_Back");
         Answer("UI_OPTION_LEAVE_GAME_CONFIRM_MESSAGE", "Button_Yes");
         Answer("UI_OPTION_LEAVE_COMPLETE", "Button_Confirm");
@@ -338,7 +333,6 @@ public sealed class LoginTests : IDisposable
             client.Until(() => Message != null && !Message.Contains("newer game data"));
             Assert.Contains("1_2.zip", Message);
             client.Server.Faults.DamagedZips = 0;
-            client.Run(0.5f);
             client.Tap("Button_Confirm");
             Agree();
         }
@@ -348,7 +342,6 @@ public sealed class LoginTests : IDisposable
         void Agree()
         {
             client.Until(() => Message?.Contains("newer game data") ?? false);
-            client.Run(0.5f);
             client.Tap("Button_Yes");
         }
     }
@@ -379,7 +372,6 @@ public sealed class LoginTests : IDisposable
         if (!needed) return;
         if (withheld) client.Server.Faults[message] = Fault.None;
         else client.Net.SilentPage = "none";
-        client.Run(0.5f);
         client.Tap("Button_Confirm");
         Assert.True(Arrives());
 
@@ -393,7 +385,6 @@ public sealed class LoginTests : IDisposable
                 else if (Message is { } question)
                 {
                     Assert.Contains("newer game data", question);
-                    client.Run(0.5f);
                     client.Tap("Button_Yes");
                 }
                 else if (Title != null)

@@ -18,7 +18,6 @@ public sealed class MailTests : IDisposable
 
         _client.Tap("Button_Mail");
         _client.Until(() => Rows.Count == 2);
-        _client.Run(0.5f);
         _client.Tap("Report");
         _client.Until(() => Node.FindActive("Label_Empty") != null);
         _client.Tap("Message");
@@ -28,12 +27,10 @@ public sealed class MailTests : IDisposable
         _client.Until(() => Node.FindActive("Button_Receive") != null);
         Assert.Equal("1", _client.Text("Label_Number_00"));
 
-        _client.Run(0.5f);
         _client.Tap("Button_Receive");
         _client.Until(() => UIFormManager.Instance.isShow<GetItemPackageDlg>());
         Assert.Equal((gold + 100, packs + 3), (User.Instance.Gold, bag.GetItemNum(1102)));
         Assert.Equal((ann.Gold, ann.Items[1102]), (User.Instance.Gold, bag.GetItemNum(1102)));
-        _client.Run(0.5f);
         _client.Tap("Button_Confirm");
         _client.Run(0.5f);
         Assert.Null(Node.FindActive("Button_Receive"));
@@ -56,17 +53,14 @@ public sealed class MailTests : IDisposable
         var ann = _client.Server.State.Players[0];
         _client.Tap("Button_Mail");
         _client.Until(() => Rows.Count == 2);
-        _client.Run(0.5f);
         _client.Tap("Button_CheckBar");
         _client.Tap("Button_SelectAll");
         _client.Tap("Button_Wastebasket");
         _client.Until(() => UIFormManager.Instance.isShow<MessageBoxDlg>());
-        _client.Run(0.5f);
         _client.Tap("Button_Yes");
         _client.Until(() => Rows.Count == 1);
         Assert.True(Assert.Single(ann.Mails!).HasPresent);
 
-        _client.Run(0.5f);
         _client.Tap("Button_Present");
         _client.Until(() => UIFormManager.Instance.isShow<GetItemPackageDlg>());
         Assert.False(ann.Mails![0].HasPresent);

@@ -17,7 +17,6 @@ public class LetterTests
         Assert.True(UIFormManager.Instance.isShow<MessageBoxDlg>());
         UIFormManager.Instance.CloseUIForm<MessageBoxDlg>();
         Write("Input_Title_Box", "The weather");
-        client.Run(0.5f);
         client.Tap("Button_Confirm");
         client.Until(() => client.Logged.Contains("Server: ann writes: The weather") && !UIFormManager.Instance.isShow<SendOpinionDlg>());
     }

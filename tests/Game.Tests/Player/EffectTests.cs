@@ -23,7 +23,6 @@ public sealed class EffectTests : IDisposable
     {
         var before = BuildTime;
         BuffDetailDlg.Show(TableCityBuffInfo.Instance.GetCityBuffKindByItemKind(Beer)!.City_Buff_Kind);
-        _client.Run(0.5f);
         _client.Tap("Button_Use");
         _client.Until(() => BuildTime < before);
         _client.Until(() => UIFormManager.Instance.FindUIForm<BuffDetailDlg>()!.Node.AllBelow<Label>().Exists(label => label.Text.StartsWith("23:59:")));
@@ -68,19 +67,14 @@ public sealed class EffectTests : IDisposable
         var (user, ann) = (User.Instance, _client.Server.State.Players[0]);
         var points = user.LORD.GetSkillPoint(0, user.m_CurSkillPresetNum);
         _client.Tap("Button_UserPortrait");
-        _client.Run(0.5f);
         _client.Tap("Button_Skill");
-        _client.Run(0.5f);
         _client.Tap("Button_Temp");
-        _client.Run(0.5f);
         _client.Tap("Button_Point1");
         _client.Until(() => user.LORD.GetSkillPoint(0, user.m_CurSkillPresetNum) < points && ann.Skills[ann.SkillPreset].Count == 1);
         _client.Tap("Button_X");
-        _client.Run(0.5f);
         _client.Tap("Button_Return");
         _client.Until(() => UIFormManager.Instance.isShow<LordInfoDlg>());
 
-        _client.Run(0.5f);
         _client.Tap("Button_Rename");
         _client.Run(0.5f);
         UIFormManager.Instance.FindUIForm<LordReNameDlg>()!.GetControl<TextInput>(LordReNameDlg.Components.Input_Name).Value = "Anne Bonny";

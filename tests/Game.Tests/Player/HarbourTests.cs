@@ -23,7 +23,6 @@ public class HarbourTests
 
         Harbours();
         client.Tap("Button_Delete");
-        client.Run(0.5f);
         client.Tap("Button_Yes");
         client.Run(1);
         Assert.Equal((1, 2), (players.Count, Rows().Count));

@@ -33,7 +33,6 @@ public class RaidTests
         TerritoryBuilding Shown(Server.Building building) => TerritoryController.Instance!.GetBuildingController_ByKind(building.Kind)!.BuildingData!;
         var (broken, whole, wood) = (rampart.Durability, castle.Durability, state.Wood);
         UIFormManager.Instance.OpenUIForm<WallRepairDlg>();
-        client.Run(1);
         client.Tap("Button_Repair");
         client.Until(() => Shown(rampart).Durability > broken, 600);
         Assert.Equal(((int)Shown(rampart).GetCurrentBuildingInfo()!.value[0], rampart.Durability), (rampart.Durability, Shown(rampart).Durability));
@@ -41,7 +40,6 @@ public class RaidTests
 
         Shown(castle).Durability = castle.Durability = whole / 2;
         UIFormManager.Instance.OpenUIForm<CastleDurabilityDlg>();
-        client.Run(1);
         client.Tap("Button_Repair");
         client.Until(() => Shown(castle).Durability == whole / 2 + whole / 10);
         client.Run(2);

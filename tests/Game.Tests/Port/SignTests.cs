@@ -64,7 +64,6 @@ public class SignTests
         Assert.True(Marked());
 
         client.In(() => { Of(kind).ShowUpgradeDlg(true); return 0; });
-        client.Run(1);
         client.Tap("Button_Upgrade");
         client.Run(1.5f);
         var plate = client.In(() => Over(kind)._CastleInfoDlg!);

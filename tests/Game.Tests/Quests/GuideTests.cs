@@ -34,9 +34,7 @@ public class GuideTests
             client.Run(0.5f);
             client.Tap(UIFormManager.Instance.FindUIForm<Guide_BoxDlg>()!.GetGameObject(Guide_BoxDlg.Components.Back_Collider)!);
         }
-        client.Run(0.5f);
         client.Tap("Button_UserPortrait");
-        client.Run(1);
         client.Tap("Button_Skill");
         client.Run(1);
         Assert.NotNull(Node.FindActive("LordTreeDlg2"));
@@ -51,7 +49,6 @@ public class GuideTests
         UIFormManager.Instance.OpenUIForm<LordLevelUpDlg2>();
         client.Run(1);
         TutorialManager.Instance.SpotGuide(TerritoryController.Instance!.GetBuildingController_ByKind(KIND_BUILD_CASTLE)!.Node);
-        client.Run(1);
         client.Tap("Button_GetReward");
         client.Run(1);
         Assert.False(UIFormManager.Instance.isShow<LordLevelUpDlg2>());

@@ -38,7 +38,6 @@ public sealed class QuestTests : IDisposable
         Assert.ThrowsAny<Exception>(() => _client.Tap("Button_01"));   // the lesson leaves nothing else to touch
         _client.Tap("Button_03");
         _client.Until(() => UIFormManager.Instance.isShow<MainBarrackDlg>());
-        _client.Run(1);
         _client.Tap("Button_Hire");
         Hear("They march left when I say right. This will take a while.", "Hourglasses shorten any work. You have a few in your bag.");
         Assert.Contains(ann.Works, work => work.Type == eCOMMAND_TYPE.ARMY_TYPE);
@@ -56,7 +55,6 @@ public sealed class QuestTests : IDisposable
         void TakeReward()
         {
             _client.Until(() => UIFormManager.Instance.isShow<GetItemPackageDlg>());
-            _client.Run(0.5f);
             _client.Tap("Button_Confirm");
             _client.Until(() => !UIFormManager.Instance.isShow<GetItemPackageDlg>());
             _client.Run(0.5f);
@@ -76,9 +74,7 @@ public sealed class QuestTests : IDisposable
 
         _client.Tap("Button_Tansy");   // the board asks for the day's counts when it opens
         _client.Until(() => UIFormManager.Instance.isShow<TansyDlg>() && quests.DailyQuestList.Get(COMPLETED, day) != null);
-        _client.Run(0.5f);
         _client.Tap("Button_Menu_3");
-        _client.Run(0.5f);
         _client.Tap("Button_QuestReward");
         _client.Until(() => user.DPoint.CurrentPoint == ann.DailyPoints && ann.DailyPoints > 0);
         Assert.Equal(0, quests.DailyQuestList.CompleteCount());
@@ -86,7 +82,6 @@ public sealed class QuestTests : IDisposable
         quests.UpdateChallengeQuest(feat, 200, 0);
         var gold = user.Gold;
         _client.Tap("Button_Menu_2");
-        _client.Run(0.5f);
         _client.Tap("Button_QuestReward");
         _client.Until(() => user.Gold > gold);
         Assert.Equal((ann.Gold, 0), (user.Gold, quests.ChallengeQuestList.CompleteCount()));

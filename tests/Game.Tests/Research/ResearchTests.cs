@@ -33,7 +33,6 @@ public sealed class ResearchTests : IDisposable
     {
         var before = Gathering;
         UIFormManager.Instance.OpenUIForm<RoyalSocietyDlg>();
-        _client.Run(1);
         _client.Tap("Button_Page");
         _client.Run(1);
         TapNode(Nets);
@@ -76,7 +75,6 @@ public sealed class ResearchTests : IDisposable
         _client.Run(1);
         TapNode(Nets);
         _client.Tap("Button_Upgrade");
-        _client.Run(1);
         _client.Tap("Button_Confirm");
         _client.Until(() => User.Instance.rsSkillTree.GetWorkSkill() is { Kind: Nets }, 5);
         Assert.False(Shows<MainRoyalDetailDlg>());

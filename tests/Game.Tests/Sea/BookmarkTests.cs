@@ -21,9 +21,7 @@ public class BookmarkTests
         using var client = new TestClient();
         client.EnterPort("ann");
         CoordinateDlg.OpenFor(51, 30, "Silver isle");
-        client.Run(1);
         client.Tap("Icon_Add");
-        client.Run(1);
         client.Tap("Enemy");
         client.Tap("Button_Confirm");
         client.Run(1);
@@ -33,7 +31,6 @@ public class BookmarkTests
         client.Run(0.5f);
         Assert.Null(Node.FindActive("GridItem_Bookmark"));
         client.Tap("Tap_Enemy");
-        client.Run(0.5f);
         client.Tap("Sprite_Wastebask");
         client.Run(0.5f);
         Assert.Equal((null, 0), (Node.FindActive("GridItem_Bookmark"), client.Server.State.Players[0].Bookmarks.Count));

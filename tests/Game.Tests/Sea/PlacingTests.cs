@@ -36,7 +36,6 @@ public class PlacingTests
         Assert.True(Preview.Fits);
         Assert.NotEqual((homeX, homeY), (x, y));
         client.Tap("Button_Confirm_2");
-        client.Run(1);
         client.Tap("Button_Confirm_2");   // for gold
         client.Run(2);
         Assert.Equal((x, y), (me.IsleX, me.IsleY));

@@ -46,7 +46,6 @@ public class ChartTests
         using var client = new TestClient();
         client.EnterSea("captain");
         client.Tap("Button_ToWorld");
-        client.Run(2);
         client.Tap("Button_Return");
         client.Run(1);
         Assert.Equal($"X: {User.Instance._field_Pos_X}", client.Text("Label_X"));

@@ -183,7 +183,6 @@ public sealed class DockTests : IDisposable
         TerritoryObjectController.CurTerritoryObjectController = Port.GetShipController(ship.Id);
         var wood = _ann.Wood;
         UIFormManager.Instance.OpenUIForm<ShipRepairDlg>();
-        _client.Run(1);
         _client.Tap("Button_Repair");
         _client.Until(() => record.isShipPerfect);
         Assert.Equal((ship.Row!.durability, User.Instance.Wood), (ship.Durability, _ann.Wood));
@@ -230,7 +229,6 @@ public sealed class DockTests : IDisposable
         Assert.Equal((5, points - 1000), (ship.Upgrades[1], record.RemainedUpgradePoint));
         Assert.True(record.buffedGunPowerToShip > guns);
         _client.Tap("Button_Reset");
-        _client.Run(1);
         _client.Tap("Button_Yes");
         _client.Until(() => record.GetShipUpgradeInfo(1)!.UpgradeLevel == 4);
         _client.Run(1);
@@ -270,9 +268,7 @@ public sealed class DockTests : IDisposable
         var (ship, camp, wood) = (_ann.Ships[1], _ann.Troops[1], _ann.Wood);
         TerritoryObjectController.CurTerritoryObjectController = Port.GetShipController(ship.Id);
         UIFormManager.Instance.OpenUIForm<MainDetailShipDlg2>();
-        _client.Run(1);
         _client.Tap("Button_Sell");
-        _client.Run(1);
         _client.Tap("Button_Yes");
         _client.Until(() => User.Instance.GetShipFromShipID(ship.Id) == null);
         Assert.DoesNotContain(ship.Id, Berths().Values);
@@ -288,7 +284,6 @@ public sealed class DockTests : IDisposable
         (Texture?, Texture?, Color, Color, Color) Sails() => (Paint().GetTexture("_MaskTex"), Paint().GetTexture("_SymbolTex"), Paint().GetColor("_SailColor"), Paint().GetColor("_SailColor1"), Paint().GetColor("_SymbolColor"));
         TerritoryObjectController.CurTerritoryObjectController = port;
         UIFormManager.Instance.OpenUIForm<MainDetailShipDlg2>();
-        _client.Run(1);
         _client.Tap("Button_NameChange");
         _client.Run(1);
         UIFormManager.Instance.FindUIForm<LordReNameDlg>()!.FindControl<TextInput>(LordReNameDlg.Components.Input_Name)!.Value = "Wet Hen";
@@ -301,7 +296,6 @@ public sealed class DockTests : IDisposable
         foreach (var (button, painted) in ((string, bool)[])[("Button_Return", false), ("Button_Painting", true)])
         {
             UIFormManager.Instance.OpenUIForm<ShipColorDlg>();
-            _client.Run(1);
             _client.Tap("Button_Random");
             Assert.NotEqual(plain, Sails());
             _client.Tap(button);
@@ -318,7 +312,6 @@ public sealed class DockTests : IDisposable
     {
         var bread = User.Instance.Bread;
         UIFormManager.Instance.OpenUIForm<MainShipyardDlg>();
-        _client.Run(1);
         _client.Tap("Button_Built");
         _client.Until(() => User.Instance.Bread < bread);
         _client.Until(User.Instance.HaveLaunchingShip, 600);

@@ -18,7 +18,6 @@ public sealed class PurchaseTests : IDisposable
         var gold = ann.Gold;
 
         PublicUIMethod.ChoiceNeedItemPurchaseDlg(offer.itemKind);
-        _client.Run(0.5f);
         _client.Tap("Button_GoldUse");
         _client.Until(() => UIFormManager.Instance.isShow<GetItemPackageDlg>());
         Assert.Equal((gold - offer.itemPrice, 1), (ann.Gold, (int)ann.Items[offer.itemKind]));

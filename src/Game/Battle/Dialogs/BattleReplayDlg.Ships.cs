@@ -80,7 +80,6 @@ public sealed partial class BattleReplayDlg
     /// <summary>Tells more of a ship: own ones on the left, the others on the right.</summary>
     public void setPickingShip(BattleShip ship)
     {
-        PublicSoundMethod.PlayClickCommon();
         var again = _picked == ship;
         PickNone();
         if (again) return;

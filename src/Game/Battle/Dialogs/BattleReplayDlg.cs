@@ -177,7 +177,6 @@ public sealed partial class BattleReplayDlg : UIForm
 
     void Next_Scene()
     {
-        PublicSoundMethod.PlayClickCommon();
         IsSkipped = true;
         SetActive(Components.Battle_Button, false);
     }
@@ -190,7 +189,6 @@ public sealed partial class BattleReplayDlg : UIForm
             Click_Exit();
             return;
         }
-        PublicSoundMethod.PlayClickCommon();
         PublicUIMethod.SetMessageBox(Text("UI_COMMON_BUTTON_REPLAY"), Text("UI_REPLAY_QUIT"),
             Text("UI_COMMON_CONFIRM_YES"), Click_Exit, Text("UI_COMMON_CONFIRM_NO"));
     }

@@ -24,14 +24,12 @@ public sealed class GridItem_Note_Monster : Row<MAIL_HUNTING_INFO>
     /// <summary>The notes stay for the next time.</summary>
     void Click_Coord()
     {
-        PublicSoundMethod.PlayClickCommon();
         Node.GetAbove<MailReport_MonterNoteDlg>()?.Close();
         new BookmarkInfo { _iPosX = (short)Record.Cell_X, _iPosY = (short)Record.Cell_Y }.GoThere();
     }
 
     void Click_Replay()
     {
-        PublicSoundMethod.PlayClickCommon();
         var battle = Record.BattleID;
         Node.GetAbove<MailReport_MonterNoteDlg>()?.Close();
         SendBytes(b => b.GS_BATTLE_DATA_GET_REQ(MailID: 0, battle));

@@ -29,7 +29,6 @@ public sealed class MailReport_MonterNoteDlg : UIForm
 
     void PutAway()
     {
-        PublicSoundMethod.PlayClickCommon();
         SendBytes<Fb.GS_MAIL_REPORT_HUNTING_DELETE_REQ>();
         Close();
     }

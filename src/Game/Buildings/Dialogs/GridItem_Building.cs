@@ -15,7 +15,7 @@ public sealed class GridItem_Building : Row<GridItem_BuildingInfo>
 
     public override void BindControls() => BindControl<Components>();
 
-    protected override void BindEvents() => Listener.On(Node).Click = _ => Choose();
+    protected override void BindEvents() => BindTap(Choose);
 
     protected override void Show(GridItem_BuildingInfo building)
     {

@@ -100,7 +100,6 @@ public sealed partial class MainDetailDlg : UIForm, IWorkDlg
     void Comfirmation_Work()
     {
         var demolish = CanDemolish;
-        PublicSoundMethod.PlayClickCommon();
         PublicUIMethod.SetMessageBox(Text(demolish ? "UI_BUILDING_MENU_COMMON_DEMOLISH" : "UI_BUTTON_CANCEL_BUILDING_UPGRADE"), Text(demolish ? "UI_CANCEL_CONFIRM_DEMOLISH_MESSAGE" : "UI_CANCEL_CONFIRM_CANCEL_MESSAGE"),
             Text("UI_COMMON_CONFIRM_CHECK"), demolish ? DemolishBuilding : CancelBuildingUpgrade, Text("UI_COMMON_CONFIRM_NO"));
     }

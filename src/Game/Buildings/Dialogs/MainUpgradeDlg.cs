@@ -150,7 +150,6 @@ public sealed partial class MainUpgradeDlg : UIForm, IOrderDlg
 
     void Leave()
     {
-        PublicSoundMethod.PlayClickCommon();
         IsPlayTweenOpenClose = ePlayTween.SkipTween;
         Close();
     }

@@ -50,7 +50,6 @@ public sealed class OpenBuildingDlg : UIForm
         _isClick = true;
         PublicUIMethod.Active_HeadUpIcon(true);
         TellLesson(Components.Back_Collider);
-        PublicSoundMethod.PlayClickCommon();
         Close();
     }
 

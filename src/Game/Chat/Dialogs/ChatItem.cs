@@ -110,7 +110,6 @@ public sealed class ChatItem : DynamicGridItem
 
     void OpenOptions()
     {
-        PublicSoundMethod.PlayClickCommon();
         if (Chat.LordNameSender == "" || ChatNotice.Of(Chat) != null) return;
         UIFormManager.Instance.OpenUIForm<ChatOptionDlg>()?.SetChatItem(this);
     }
@@ -124,7 +123,6 @@ public sealed class ChatItem : DynamicGridItem
     /// <summary>Closes what lies over the scene and shows the place on the sea map.</summary>
     public static void GoTo((int X, int Y)? place)
     {
-        PublicSoundMethod.PlayClickCommon();
         if (place is not { } at || !PublicMethod.IsValidCoordPosition(at.X, at.Y))
         {
             PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_COORDINATE_NONVALID"));

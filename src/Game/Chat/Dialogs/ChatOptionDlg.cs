@@ -31,7 +31,6 @@ public sealed class ChatOptionDlg : UIForm
 
     void Does(Components button, Action call) => BindButton(button, () =>
     {
-        PublicSoundMethod.PlayClickCommon();
         call();
         Close();
     });

@@ -30,7 +30,6 @@ public sealed class ChatRoomMakeDlg : UIForm
             PublicUIMethod.SetPopUpAlarmMsg(wrong);
             return;
         }
-        PublicSoundMethod.PlayClickCommon();
         SendBytes(b => b.GS_CHATROOM_CREATE_REQ(PublicMethod.GetMaskedText(name), PublicMethod.GetMaskedText(about)));
         Close();
     }

@@ -15,14 +15,9 @@ public sealed partial class ChatSystemDlg
         _rooms = BindList<GridItem_ChatTalk, ChatTalk>(Components.Grid_Chat_Organization, OpenTalk);
         BindButton(Components.Sprite_Icon_Search_01, () =>
         {
-            PublicSoundMethod.PlayClickCommon();
             UIFormManager.Instance.OpenUIForm<ChatUserSearchDlg>()?.SetChosen(person => StartPersonalChat(person.UserID, person.GuildName, person.LordName));
         });
-        BindButton(Components.Sprite_Icon_Search_02, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            UIFormManager.Instance.OpenUIForm<ChatRoomMakeDlg>();
-        });
+        BindButton(Components.Sprite_Icon_Search_02, () => UIFormManager.Instance.OpenUIForm<ChatRoomMakeDlg>());
     }
 
     void OpenTalk(ChatTalk talk) => ChangePage(talk.Category.Category, talk.Category.UniqueKey);
@@ -64,7 +59,6 @@ public sealed partial class ChatSystemDlg
 
     void AskToLeave()
     {
-        PublicSoundMethod.PlayClickCommon();
         var (category, key) = Current;
         var isRoom = category == eCHAT_CATEGORY.GROUP;
         PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text(isRoom ? "UI_CHAT_CONFIRM_MESSAGE_DELETE_GROUP_ROOM" : "UI_CHAT_CONFIRM_MESSAGE_DELETE_ROOM"),

@@ -55,22 +55,16 @@ public sealed partial class ChatSystemDlg : UIForm
             var category = _tabs[i].Category;
             BindButton(Components.Tap_Button_01 + i, tapped =>
             {
-                PublicSoundMethod.PlayClickCommon();
                 TellLesson(tapped);
                 ChangePage(category);
             });
         }
-        BindButton(Components.Button_Confirm, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            PublicMethod.Find_GuildList();
-        });
+        BindButton(Components.Button_Confirm, () => PublicMethod.Find_GuildList());
         BindButton(Components.Button_SelectChatKind, ChangeTarget);
         BindButton(Components.Button_Send_Long, Click_Send);
         BindButton(Components.Room_Exit_Button, AskToLeave);
         BindButton(Components.Room_Information_Button, () =>
         {
-            PublicSoundMethod.PlayClickCommon();
             UIFormManager.Instance.OpenUIForm<ChatgroupInformationDlg2>()?.SetRoom(Current.UniqueKey);
         });
         _input.ReturnKey = TextInput.OnReturnKey.Submit;
@@ -159,7 +153,6 @@ public sealed partial class ChatSystemDlg : UIForm
     /// <summary>Out of a conversation to the list of all, and from there to the game.</summary>
     void Back()
     {
-        PublicSoundMethod.PlayClickCommon();
         if (IsTalk) ChangePage(eCHAT_CATEGORY.PERSONAL);
         else Close();
     }
@@ -204,7 +197,6 @@ public sealed partial class ChatSystemDlg : UIForm
 
     void ChangeTarget()
     {
-        PublicSoundMethod.PlayClickCommon();
         Prefs.Set(TargetKey, ToGuild ? "Server" : "Guild");
         ShowTarget();
     }
@@ -222,7 +214,6 @@ public sealed partial class ChatSystemDlg : UIForm
     {
         var said = string.Join(' ', _input.Value.Split((char[])['\r', '\n', '\t', '\b'], StringSplitOptions.RemoveEmptyEntries)).Trim();
         if (said == "") return;
-        PublicSoundMethod.PlayClickCommon();
         if (IsSilenced()) return;
         if (said.Length > LongestLine) said = said[..(char.IsHighSurrogate(said[LongestLine - 1]) ? LongestLine - 1 : LongestLine)];
         Chats.SendChat(ToGuild ? new(eCHAT_CATEGORY.GUILD) : Current, PublicMethod.GetMaskedText(said));

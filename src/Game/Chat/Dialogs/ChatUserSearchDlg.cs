@@ -33,7 +33,6 @@ public sealed class ChatUserSearchDlg : UIForm
 
     void Search()
     {
-        PublicSoundMethod.PlayClickCommon();
         _userGrid.SetData([]);
         var name = Input.Value.Trim();
         Tell(name == "" ? "ERROR_CHAT_GROUPCHAT_ENTER_LORD_NAME" : "");

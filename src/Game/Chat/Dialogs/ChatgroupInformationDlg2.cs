@@ -17,11 +17,7 @@ public sealed class ChatgroupInformationDlg2 : UIForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        BindButton(Components.Button_Invitation, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            UIFormManager.Instance.OpenUIForm<ChatUserSearchDlg>()?.SetChosen(Invite);
-        });
+        BindButton(Components.Button_Invitation, () => UIFormManager.Instance.OpenUIForm<ChatUserSearchDlg>()?.SetChosen(Invite));
     }
 
     protected override void TurnedOn() => ChatRoomManager.Instance.Changed += ShowRoom;

@@ -9,11 +9,7 @@ public sealed class GridItem_ChatGroupMember : Row<ChatRoomMember>
 
     public override void BindControls() => BindControl<Components>();
 
-    protected override void BindEvents() => BindButton(Components.Button_Out_01, () =>
-    {
-        PublicSoundMethod.PlayClickCommon();
-        Dialog?.Kick(Record);
-    });
+    protected override void BindEvents() => BindButton(Components.Button_Out_01, () => Dialog?.Kick(Record));
 
     protected override void Show(ChatRoomMember member)
     {

@@ -136,7 +136,6 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
             UIFormManager.Instance.GetUIForm<ItemCombineDlg>()?.OpenWithCombineInfo(ItemCombineDlg.State.COMBINE_MATERIAL, _materials[slot]);
             return;
         }
-        PublicSoundMethod.PlayClickCommon();
         _materials[slot] = grades[(grades.IndexOf(_materials[slot]) + 1) % grades.Count];
         ShowPiece();
     }
@@ -146,8 +145,7 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
         if (_recipe is not { } recipe || Workshop is not { } workshop || TableItemInfo.Instance.Get(recipe._ceKind) is not { } item) return;
         if (Inventory.Instance.CraftedSomthing is { _id: > 0 })
         {
-            PublicSoundMethod.PlayClickFail();
-            PublicUIMethod.SetPopUpAlarmMsg(Text("UI_WORKSHOP_MAKE_MESSAGE"));
+            Refuse("UI_WORKSHOP_MAKE_MESSAGE");
         }
         else if (!_canMake) PublicSoundMethod.PlayClickFail();
         else if (Territory.Instance.CheckAreadyRegistWorkAndErrorMessage(workshop.idx))

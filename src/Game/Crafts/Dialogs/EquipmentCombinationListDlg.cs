@@ -33,12 +33,8 @@ public sealed class GridItem_EquipmentCombinationListDlg : Row<GridItem_Equipmen
     public enum Components { Sprite_Equipment, Label_Title, Label_Explanation, Label_About }
 
     public override void BindControls() => BindControl<Components>();
-    protected override void BindEvents() => Listener.On(Node).Click = _ =>
-    {
-        if (Record is not {} row) return;
-        PublicSoundMethod.PlayClickCommon();
-        UIFormManager.Instance.OpenUIForm<EquipmentCombinationInfolDlg>()?.SetEquipSetGroupInfo(row.Set);
-    };
+    protected override void BindEvents() => BindTap(() =>
+        UIFormManager.Instance.OpenUIForm<EquipmentCombinationInfolDlg>()?.SetEquipSetGroupInfo(Record.Set));
 
     protected override void Show(GridItem_EquipmentCombinationListDlgInfo info)
     {

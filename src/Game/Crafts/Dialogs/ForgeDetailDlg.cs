@@ -10,7 +10,6 @@ public sealed class ForgeDetailDlg : StockDetailDlg
 
     public static void OpenForgeDetailDlg(MainForge2Dlg.ForgeType type, int tier)
     {
-        PublicSoundMethod.PlayClickCommon();
         if (UIFormManager.Instance.GetUIForm<ForgeDetailDlg>() is not { } dialog) return;
         (dialog._type, dialog._items, dialog.Index) = (type, MainForge2Dlg.Items(type), tier - 1);
         dialog.Open();

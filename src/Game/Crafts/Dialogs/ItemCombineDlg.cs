@@ -59,7 +59,6 @@ public sealed class ItemCombineDlg : UIForm
             }));
             return;
         }
-        PublicSoundMethod.PlayClickCommon();
         Open();
         Choose(mode);
     }
@@ -116,7 +115,6 @@ public sealed class ItemCombineDlg : UIForm
             PublicUIMethod.WarningEnoughGold();
             return;
         }
-        PublicSoundMethod.PlayClickCommon();
         _isOrdered = true;
         Call(Free, Pause);
         mode.Order((int)_count.Count);

@@ -56,7 +56,6 @@ public sealed class ItemMakingDlg : UIForm, IOrderDlg
     {
         var (craft, menu) = _menus.First(menu => Recipes(menu.Value.Building).Any(row => row.itemKind == kind));
         if (TerritoryController.Instance?.GetBuildingController_ByKind(menu.Building) is not { BuildingData: { } data } building) return;
-        PublicSoundMethod.PlayClickCommon();
         from.IsPlayTweenOpenClose = ePlayTween.SkipTween;
         from.Close();
         if (data.status == TerritoryBuilding.Status.NORMAL && Recipes(menu.Building).Any(row => row.itemKind == kind && row.level <= data.Level)) Show(craft);
@@ -76,11 +75,7 @@ public sealed class ItemMakingDlg : UIForm, IOrderDlg
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        BindButton(Components.Button_Question, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            PublicUIMethod.OpenHelpDlg(Text(Its.Title), Text(Its.Help), Its.HelpIcon);
-        });
+        BindButton(Components.Button_Question, () => PublicUIMethod.OpenHelpDlg(Text(Its.Title), Text(Its.Help), Its.HelpIcon));
         Desk = new(this)
         {
             Order = Components.Button_Acceleration, OrderText = Components.Label_Acceleration, Time = Components.Label_Time,

@@ -87,7 +87,6 @@ public sealed class MainForge2Dlg : UIForm, IOrderDlg
 
     static void Leave(UIForm form)
     {
-        PublicSoundMethod.PlayClickCommon();
         form.IsPlayTweenOpenClose = ePlayTween.SkipTween;
         form.Close();
     }

@@ -31,7 +31,6 @@ public abstract class StockDetailDlg : UIForm
         BindButton(Components.Button_Ext, () =>
         {
             if (_count.Count < 1 || Kinds == 0) return;
-            PublicSoundMethod.PlayClickCommon();
             GiveAway((int)_count.Count);
             Close();
         });
@@ -46,7 +45,6 @@ public abstract class StockDetailDlg : UIForm
     void Step(int by)
     {
         if (Index + by < 0 || Index + by >= Kinds) return;
-        PublicSoundMethod.PlayClickCommon();
         Index += by;
         Refresh();
     }

@@ -9,7 +9,6 @@ public sealed class TorpedoDetailDlg : StockDetailDlg
 
     public static void Show(int torpedoKind)
     {
-        PublicSoundMethod.PlayClickCommon();
         if (UIFormManager.Instance.GetUIForm<TorpedoDetailDlg>() is not { } dialog) return;
         dialog.Index = Rows.FindIndex(row => row.Kind == torpedoKind);
         dialog.Open();

@@ -87,7 +87,6 @@ public sealed class TorpedoProduceDlg : UIForm, IOrderDlg
     {
         var (held, room) = (PublicMethod.GetAllTorpedoCount(), _level!.value[0]);
         if (held < room) return true;
-        PublicSoundMethod.PlayClickCommon();
         PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ERROR_MONSTER_SHARK_MAXHOLD_OVER"), held, room));
         return false;
     }
@@ -95,7 +94,6 @@ public sealed class TorpedoProduceDlg : UIForm, IOrderDlg
     void TryToGotoUpgrade()
     {
         if (TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_TORPEDO) is not { BuildingData: { } building } works) return;
-        PublicSoundMethod.PlayClickCommon();
         IsPlayTweenOpenClose = ePlayTween.SkipTween;
         Close();
         if (building.status == TerritoryBuilding.Status.NORMAL) works.ShowUpgradeDlg(true);

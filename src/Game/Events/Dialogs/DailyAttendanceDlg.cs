@@ -15,11 +15,7 @@ public sealed class DailyAttendanceDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Return, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindButton(Components.Button_Return, Close);
         BindButton(Components.Button_Reward, () =>
         {
             if (!User.Instance.IsDailyBonusDay())
@@ -27,7 +23,6 @@ public sealed class DailyAttendanceDlg : UIForm
                 PublicSoundMethod.PlayClickFail();
                 return;
             }
-            PublicSoundMethod.PlayClickCommon();
             Ask(b => b.GS_DAILY_BONUS_REQ(UserID: User.Instance.UID));
         });
     }

@@ -51,7 +51,6 @@ public sealed class TotalEvent4Dlg : TotalEventDlg
 
     void OnClick_Button_Shortcut()
     {
-        PublicSoundMethod.PlayClickCommon();
         var kind = Building;
         UIFormManager.Instance.FindUIForm<TotalEventListDlg>()?.Close();
         if (GameMain.IsTerritoryStage) Visit();

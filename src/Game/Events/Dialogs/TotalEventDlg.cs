@@ -55,7 +55,6 @@ public abstract class TotalEventDlg : UIForm
     /// <summary>What the event is about.</summary>
     protected void OnClick_Button_Question()
     {
-        PublicSoundMethod.PlayClickCommon();
         if (EventData?.HelpKey.Split(';') is [var title, var body]) BaseQuestion2Dlg.OpenBaseQuestion2Dlg(Text(title), Text(body), "Atlas_Totalevent", EventData.IconImageName);
     }
 }

@@ -82,7 +82,6 @@ public sealed class FleetSelectDlg : RingMenu
     void OnClickMoveTargetPosition()
     {
         if (!Ok(_ships) || !Ok(GameCameraController.Instance)) return;
-        PublicSoundMethod.PlayClickCommon();
         Close();
         GameCameraController.Instance.SetFieldFleetCommand(null);
         GameCameraController.Instance.SetTargetPos(_ships.Fleet.Goal);

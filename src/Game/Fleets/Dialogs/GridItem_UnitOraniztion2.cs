@@ -34,14 +34,9 @@ public sealed class GridItem_UnitOraniztion2 : Row<GridItem_UnitOraniztionInfo2>
         foreach (var part in (Components[])[Components.Contents, Components.Normal_Button_Select, Components.Normal_Button_NoSelect]) BindButton(part, () => Dialog?.Toggle(Info!));
         foreach (var part in (Components[])[Components.Button_Menu, Components.Button_Lack]) BindButton(part, () =>
         {
-            PublicSoundMethod.PlayClickCommon();
             CrewOrganizationDlg.OpenCrewOrganizationDlg(Info!.shipUID);
         });
-        BindButton(Components.Button_NavigatorPortrait, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            UIFormManager.Instance.OpenUIForm<NavigatorManagementDlg2>();
-        });
+        BindButton(Components.Button_NavigatorPortrait, () => UIFormManager.Instance.OpenUIForm<NavigatorManagementDlg2>());
     }
 
     protected override void Show(GridItem_UnitOraniztionInfo2 row)

@@ -16,11 +16,7 @@ public sealed class OperateFleetDlg : UIForm
         while (GetGameObject($"Button_Fleet{_OperateFleetControllers.Count + 1}") is { } row) _OperateFleetControllers.Add(new(row, _OperateFleetControllers.Count + 1));
     }
 
-    public override void BindUIEvents() => BindButton(Components.Button_Fleet0, () =>
-    {
-        PublicSoundMethod.PlayClickCommon();
-        Unfold(!bOpenState.Value);
-    });
+    public override void BindUIEvents() => BindButton(Components.Button_Fleet0, () => Unfold(!bOpenState.Value));
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.FleetsUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();

@@ -51,7 +51,6 @@ public sealed class ReturnPortDlg : UIForm
 
     public void ClickConfirm()
     {
-        PublicSoundMethod.PlayClickCommon();
         if (Held(Item) < 1) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_WORKSHOP_NOT_SELECTED_ITEM"));
         else Send(0);
     }

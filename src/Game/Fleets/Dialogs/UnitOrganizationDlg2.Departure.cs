@@ -35,7 +35,6 @@ public sealed partial class UnitOrganizationDlg2
         // Whoever chases others off a spot gives up his own truce.
         if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL && Target is { occupancy: Occupancy.Resource } && Territory.Instance.IsleStateShield() && FieldMenu.SpotOf(Target).HasEnemyFleet())
         {
-            PublicSoundMethod.PlayClickCommon();
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_ITEM_PROTECT_CONFIRM_CLEAR_ALERT"), Text("UI_COMMON_CONFIRM_CHECK"), Sailing, Text("UI_COMMON_CONFIRM_CANCEL"));
         }
         else Sailing();
@@ -46,7 +45,6 @@ public sealed partial class UnitOrganizationDlg2
         if (!Alive || Closing) return;
         if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE_SHOW)
         {
-            PublicSoundMethod.PlayClickCommon();
             Close();
             return;
         }

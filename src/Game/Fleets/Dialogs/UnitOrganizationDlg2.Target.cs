@@ -140,7 +140,6 @@ public sealed partial class UnitOrganizationDlg2
 
     void AutoClick()
     {
-        PublicSoundMethod.PlayClickCommon();
         bAutoBattleCheck = !bAutoBattleCheck && User.Instance.GetUserLimitCount(AutoBattles) > 0;
         SetActive(Components.Sprite_Check, bAutoBattleCheck);
     }
@@ -152,7 +151,6 @@ public sealed partial class UnitOrganizationDlg2
             Refuse(Text("ERROR_NO_ITEM_4012"));
             return;
         }
-        PublicSoundMethod.PlayClickCommon();
         UIFormManager.Instance.OpenUIForm<MainItemDlg>();
     }
 

@@ -168,7 +168,6 @@ public sealed partial class UnitOrganizationDlg2 : UIForm
             Refuse(Text(refusal));
             return;
         }
-        PublicSoundMethod.PlayClickCommon();
         _showUnique = !_showUnique;
         if (!_showUnique && selectedShipUIDSet.RemoveWhere(id => User.Instance.GetShipFromShipID(id) is { IsUniqueShip: true }) > 0) PopUpAlarmDlg.Tell(string.Format(Text("UI_UNIQUESHIP_NOTICE_UNSELECT"), 1));
         Fill();
@@ -238,7 +237,6 @@ public sealed partial class UnitOrganizationDlg2 : UIForm
     /// <summary>Fills the fleet up, with the largest holds when it is to gather.</summary>
     void ChooseBest()
     {
-        PublicSoundMethod.PlayClickCommon();
         var left = Strongest(_ships.Where(ship => !IsSelected(ship.shipUID)));
         var more = (Gathers ? left.OrderByDescending(ship => ship.buffedMaxLoadage) : left).Take(Math.Max(0, Limit.Most - selectedShipUIDSet.Count)).ToArray();
         if (more.Length == 0 && selectedShipUIDSet.Count == 0) Refuse(Text("ERROR_SAILING_NO_FLEET"));

@@ -76,8 +76,7 @@ public sealed class EquipmentGridItem : BagRow
         if (_piece is not { } piece || Growth(piece) is not { } need) return;
         if (Inventory.Instance.GetItemKindNum(need.kind) < need.num)
         {
-            PublicSoundMethod.PlayClickFail();
-            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NOT_ENOUGH_ITEM"));
+            Refuse("ERROR_NOT_ENOUGH_ITEM");
             return;
         }
         PublicSoundMethod.PlayWorkshop();
@@ -109,7 +108,6 @@ public sealed class EquipmentGridItem : BagRow
     void OnClick_Disassemble()
     {
         if (_piece is not { } piece) return;
-        PublicSoundMethod.PlayClickCommon();
         if (piece._state == Worn) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_WORKSHOP_FORBID_DISASSEMBLE_USING_EQUIPMENT"));
         else if (piece._presetNum != 0) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_WORKSHOP_FORBID_DISASSEMBLE_USING_PRESET"));
         else if (User.Instance.Silver >= Territory.Instance.MaxSilver()) MessageBoxDlg.Open_ResourceCapacityLimit();

@@ -47,7 +47,6 @@ public sealed class GetItemSelectDlg : UIForm
             PublicUIMethod.SetPopUpAlarmMsg(Text("UI_SELECT_BOX_EXPLAIN"));
             return;
         }
-        PublicSoundMethod.PlayClickCommon();
         SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(ItemKind: _package.Kind, ItemNum: _package.Count,
             ItemCurNum: Inventory.Instance.GetItemKindNum(_package.Kind), ItemSelectKind: chosen.ItemKind)));
         Close();

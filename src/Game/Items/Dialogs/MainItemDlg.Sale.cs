@@ -13,7 +13,6 @@ public sealed partial class MainItemDlg
         BindButton(Components.Button_CheckBar, () =>
         {
             if (!PublicMethod.IsValidBattleRoyalUser()) return;
-            PublicSoundMethod.PlayClickCommon();
             SetMultiSellMode(true);
         });
         BindButton(Components.Button_BundleSale, Click_BundleSale);
@@ -42,11 +41,9 @@ public sealed partial class MainItemDlg
     {
         if (Inventory.Instance.GetEquipment(id) is not { _state: (byte)Inventory.EQUIPMENT_STATE.UNEQUIP, _presetNum: 0 })
         {
-            PublicSoundMethod.PlayClickFail();
-            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_CANNOT_SELLEQUIPITEM"));
+            Refuse("ERROR_CANNOT_SELLEQUIPITEM");
             return;
         }
-        PublicSoundMethod.PlayClickCommon();
         if (!_forSale.Remove(id)) _forSale.Add(id);
         ShowSale();
         Page.RefreshRows();
@@ -90,7 +87,6 @@ public sealed partial class MainItemDlg
             MessageBoxDlg.Open_ResourceCapacityLimit();
             return;
         }
-        PublicSoundMethod.PlayClickCommon();
         var ids = _forSale.ToArray();
         var rare = ids.Any(id => Inventory.Instance.GetEquipment(id)?._grade >= TableConstData.Instance.CONST_EQUIPMENT_SELL_WARNING_TIER);
         PublicUIMethod.SetMessageBox(Text("UI_ITEM_SELL_TITLE"), string.Format(Text(rare ? "NOTICE_SELL_CHOOSERAREITEM" : "NOTICE_SELL_CHOOSEITEM"), ids.Length), Text("UI_BUTTON_SELL_CHOOSEITEM"), () =>

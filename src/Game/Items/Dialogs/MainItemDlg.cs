@@ -48,7 +48,6 @@ public sealed partial class MainItemDlg : UIForm
             BindButton(Components.Tap_Button_Item + i, () =>
             {
                 if (page != STATE.ITEM && !PublicMethod.IsValidBattleRoyalUser()) return;
-                PublicSoundMethod.PlayClickCommon();
                 SetState(page);
             });
         }
@@ -67,7 +66,6 @@ public sealed partial class MainItemDlg : UIForm
 
     void Click_Exit()
     {
-        PublicSoundMethod.PlayClickCommon();
         if (MultiSellMode)
         {
             SetMultiSellMode(false);
@@ -184,7 +182,6 @@ public sealed partial class MainItemDlg : UIForm
             Tick(id);
             return;
         }
-        PublicSoundMethod.PlayClickCommon();
         if (_state == STATE.ITEM) TutorialManager.Instance.OnClear(TutorialStep_Type.ITEMGUIDE);
         Focus(id, _chosen != id || !_open);
     }

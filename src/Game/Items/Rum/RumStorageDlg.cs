@@ -26,14 +26,12 @@ public sealed class RumStorageDlg : UIForm
         BindClose(Components.Button_Return);
         BindButton(Components.Button_Question, () =>
         {
-            PublicSoundMethod.PlayClickCommon();
             PublicUIMethod.OpenHelpDlg(Text("UI_BARRELSTORAGE_TITLE"), Text("UI_BARRELSTORAGE_HELP"), "icon_RumStorage");
         });
         BindButton(Components.Button_Upgrade, () =>
         {
             if (Rum.Shown(Rum.GlassCurrent) < 1)
             {
-                PublicSoundMethod.PlayClickCommon();
                 Close();
                 return;
             }

@@ -164,7 +164,6 @@ public abstract class ILoginDlg : UIForm
 
     void OnClick_Login()
     {
-        PublicSoundMethod.PlayClickCommon();
         var (id, password) = (GetControl<TextInput>(Components.Input_ID), GetControl<TextInput>(Components.Input_PW));
         if (id.Value.Trim() == "") id.IsSelected = true;
         else if (password.Value == "") password.IsSelected = true;

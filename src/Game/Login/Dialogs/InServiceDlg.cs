@@ -9,7 +9,6 @@ public sealed class InServiceDlg : UIForm
 
     public override void BindUIEvents() => BindButton(Components.Button_Link, () =>
     {
-        PublicSoundMethod.PlayClickCommon();
         PublicUIMethod.OpenWebPage(SocialManager.Instance.GetCommunityLinkUrl());
     });
 

@@ -25,7 +25,6 @@ public sealed class GridItem_Mail_New : Row<GridItem_Mail_New_Info>
     {
         BindButton(Components.Button_Mail, () =>
         {
-            PublicSoundMethod.PlayClickCommon();
             if (Box.IsSelecting) Box.Toggle(Title);
             else if (IsExtension) SetExtensionWindow(false);
             else if (Contents != null) SetExtensionWindow(true);
@@ -41,13 +40,11 @@ public sealed class GridItem_Mail_New : Row<GridItem_Mail_New_Info>
 
     void Take()
     {
-        PublicSoundMethod.PlayClickCommon();
         MailboxDlg.Take([Title]);
     }
 
     void Delete()
     {
-        PublicSoundMethod.PlayClickCommon();
         MailboxDlg.Delete(Title.category, [Title]);
     }
 

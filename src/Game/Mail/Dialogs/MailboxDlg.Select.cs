@@ -12,20 +12,15 @@ public sealed partial class MailboxDlg
 
     void BindSelection()
     {
-        void Bind(Components button, Action call) => BindButton(button, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            call();
-        });
-        Bind(Components.Button_CheckBar, () => ChangeMode(!IsSelecting));
-        Bind(Components.Button_SelectAll, () =>
+        BindButton(Components.Button_CheckBar, () => ChangeMode(!IsSelecting));
+        BindButton(Components.Button_SelectAll, () =>
         {
             if (Shown.All(_selected.Contains)) _selected.Clear();
             else _selected.UnionWith(Shown);
             ShowSelection();
         });
-        Bind(Components.Button_Present, () => Take([.. Chosen.Where(title => title.hasAppendings)]));
-        Bind(Components.Button_Wastebasket, DeleteSelectedMail);
+        BindButton(Components.Button_Present, () => Take([.. Chosen.Where(title => title.hasAppendings)]));
+        BindButton(Components.Button_Wastebasket, DeleteSelectedMail);
     }
 
     /// <summary>Those that are still there, in the order of the list.</summary>

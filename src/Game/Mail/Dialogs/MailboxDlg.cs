@@ -34,7 +34,6 @@ public sealed partial class MailboxDlg : UIForm
             var category = (eMAIL_CATEGORY)i;
             BindButton(Components.New + i, clicked =>
             {
-                PublicSoundMethod.PlayClickCommon();
                 TellLesson(clicked);
                 ChangeCategory(category);
             });

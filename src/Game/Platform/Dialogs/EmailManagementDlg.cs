@@ -16,11 +16,7 @@ public sealed class EmailManagementDlg : UIForm
     {
         BindButton(Components.Button_X5, Click_Close);
         BindButton(Components.Back_Collider, Click_Close);
-        BindButton(Components.Button_Change2, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            ShowInputs(true);
-        });
+        BindButton(Components.Button_Change2, () => ShowInputs(true));
         BindButton(Components.Button_Save, Click_Button_Save);
     }
 
@@ -50,13 +46,11 @@ public sealed class EmailManagementDlg : UIForm
 
     void Click_Close()
     {
-        PublicSoundMethod.PlayClickCommon();
         Close();
     }
 
     void Click_Button_Save()
     {
-        PublicSoundMethod.PlayClickCommon();
         var (present, next, again) = (Inputs[0].Value, Inputs[1].Value, Inputs[2].Value);
         if (present == "") Tell("UI_INPUT_PASSWORD");
         else if (next == "") Tell("UI_INPUT_NEW_PASSWORD");

@@ -79,12 +79,10 @@ public sealed class ImageNoticeDlg : UIForm
         BindButton(Components.ImageTexture, () =>
         {
             if (_pages[_page].url == "") return;
-            PublicSoundMethod.PlayClickCommon();
             PublicUIMethod.OpenWebPage(_pages[_page].url);
         });
         BindButton(Components.Button_Next, () =>
         {
-            PublicSoundMethod.PlayClickCommon();
             Mark();
             if (_page + 1 < _pages.Count) Show(_page + 1);
             else Close();
@@ -101,7 +99,6 @@ public sealed class ImageNoticeDlg : UIForm
 
     void Click_Close()
     {
-        PublicSoundMethod.PlayClickCommon();
         Close();
     }
 

@@ -32,7 +32,6 @@ public sealed class SendOpinionDlg : UIForm
 
     void Send()
     {
-        PublicSoundMethod.PlayClickCommon();
         if (Title.Value.Trim() == "" || Letter.Value.Trim() == "")
         {
             PublicUIMethod.SetMessageBox("", Text(Title.Value.Trim() == "" ? "UI_COMMON_MESSAGE_INPUT_TITLE" : "UI_COMMON_MESSAGE_INPUT_CONTENTS"), Text("UI_COMMON_CONFIRM_CHECK"));

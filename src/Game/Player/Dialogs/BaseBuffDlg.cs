@@ -40,7 +40,6 @@ public sealed class BaseBuffDlg : UIForm
 
     void TapTab(int tab)
     {
-        PublicSoundMethod.PlayClickCommon();
         ChangeTab(tab);
     }
 

@@ -15,7 +15,6 @@ public sealed class GridItem_BaseBuff : Row<BaseBuffInfo>
     public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Detail, () =>
     {
-        PublicSoundMethod.PlayClickCommon();
         if (_row != null) BuffDetailDlg.Show(_row.City_Buff_Kind);
     });
 

@@ -29,11 +29,7 @@ public sealed class GridItem_BuffDetaillist : Row<BuffDetaillistGridItemInfo>
         BindButton(Components.Button_Use, OnClick_Use);
         BindButton(Components.Button_Shop_Use, OnClick_Shop);
         BindButton(Components.Button_Buy, OnClick_Buy);
-        BindButton(Components.Button_checkeffect, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            SendBytes(b => b.GS_RANK_EFFECT_UPDATE_REQ(ItemKind: _info.Item.itemKind));
-        });
+        BindButton(Components.Button_checkeffect, () => SendBytes(b => b.GS_RANK_EFFECT_UPDATE_REQ(ItemKind: _info.Item.itemKind)));
     }
 
     protected override void Show(BuffDetaillistGridItemInfo info)
@@ -77,7 +73,6 @@ public sealed class GridItem_BuffDetaillist : Row<BuffDetaillistGridItemInfo>
     void OnClick_Use()
     {
         var item = _info.Item;
-        PublicSoundMethod.PlayClickCommon();
         if (_info.Buff.City_Buff_Kind == CityBuffs.INSURANCE || BuffDetailDlg.Held(item.itemKind) == 0) return;
         if (item.timelimitkind > 0 && ServerClock.Left(Inventory.Instance.GetPeriodEndTime(item.itemKind)) <= 0) _info.Dialog.Refresh();   // it has spoiled
         else _info.Dialog.Replace(item, () => _info.Dialog.UseItem(item));
@@ -85,7 +80,6 @@ public sealed class GridItem_BuffDetaillist : Row<BuffDetaillistGridItemInfo>
 
     void OnClick_Shop()
     {
-        PublicSoundMethod.PlayClickCommon();
         if (_info.Buff.City_Buff_Kind != CityBuffs.INSURANCE) User.Instance.PackageShop.SendGS_SHOP_PACKAGE_GROUP_LIST_GET_REQ((int)_info.Item.itemvalue6, false, (int)_info.Item.itemvalue7);
         else if (PublicMethod.IsBattleRoyalServer()) PublicUIMethod.ShowAlarmUnsupportedFuncByBattleRoyal();
         else if (Territory.Instance.GetCastleLevel() < TableConstData.Instance.CONST_MONTHLY_CASTLE_LEVEL) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_POSEIDON_GRACE_BUY_IMPOSSIBLE"));
@@ -95,7 +89,6 @@ public sealed class GridItem_BuffDetaillist : Row<BuffDetaillistGridItemInfo>
     void OnClick_Buy()
     {
         var item = _info.Item;
-        PublicSoundMethod.PlayClickCommon();
         if (!User.Instance.IsEnoughGold((long)item.itemvalue6))
         {
             PublicUIMethod.WarningEnoughGold(true, (long)item.itemvalue6);

@@ -25,7 +25,6 @@ public sealed class GridItem_Lord : Row<GridItem_Lord.Info>
         });
         BindButton(Components.Button_Delete, () =>
         {
-            PublicSoundMethod.PlayClickCommon();
             if (It.Lord is { } lord) ManagementDlg.GiveUp(lord.i64UID, NameOf(lord));
         });
     }

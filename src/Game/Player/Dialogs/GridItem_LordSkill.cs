@@ -17,7 +17,6 @@ public sealed class GridItem_LordSkill : Row<LordSkillInfo>
     public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Temp, () =>
     {
-        PublicSoundMethod.PlayClickCommon();
         TutorialManager.Instance.OnClear(TutorialStep_Type.LORDSKILL);
         LordSkillDetailDlg2.Show(_info);
     });

@@ -31,7 +31,6 @@ public sealed class LordInfoDlg : UIForm
         BindButton(Components.Button_Return, clicked =>
         {
             TellLesson(clicked);
-            PublicSoundMethod.PlayClickCommon();
             Close();
         });
         Leads<LordTreeDlg2>(Components.Button_Skill);
@@ -40,16 +39,11 @@ public sealed class LordInfoDlg : UIForm
         BindButton(Components.Button_Rename, clicked =>
         {
             TellLesson(clicked);
-            PublicSoundMethod.PlayClickCommon();
             if (PublicMethod.IsBattleRoyalServer()) PublicUIMethod.ShowAlarmUnsupportedFuncByBattleRoyal();
             else UIFormManager.Instance.OpenUIForm<LordReNameDlg>();
         });
         Leads<TansyDlg>(Components.Button_Quests);
-        BindButton(Components.Button_Option, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            OptionMainDlg.OpenMenu();
-        });
+        BindButton(Components.Button_Option, () => OptionMainDlg.OpenMenu());
         for (var i = 0; i < Slots; i++)
         {
             var type = i + 1;
@@ -67,7 +61,6 @@ public sealed class LordInfoDlg : UIForm
     {
         if (!PublicMethod.IsValidBattleRoyalUser()) return;
         TellLesson(clicked);
-        PublicSoundMethod.PlayClickCommon();
         UIFormManager.Instance.GetUIForm<T>()?.Open([this]);
     });
 
@@ -122,11 +115,9 @@ public sealed class LordInfoDlg : UIForm
         if (!PublicMethod.IsValidBattleRoyalUser()) return;
         if (!Inventory.Instance.HasEquipableEquipment(slotType, User.Instance.m_CurEquipPresetNum))
         {
-            PublicSoundMethod.PlayClickFail();
-            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_WORKSHOP_DO_NOT_HAVE_EQUIPMENT"));
+            Refuse("ERROR_WORKSHOP_DO_NOT_HAVE_EQUIPMENT");
             return;
         }
-        PublicSoundMethod.PlayClickCommon();
         Close();
         UIFormManager.Instance.GetUIForm<MainItemDlg>()?.OpenForLord((SLOT_TYPE)slotType, User.Instance.m_CurEquipPresetNum);
     }
@@ -146,7 +137,6 @@ public sealed class LordInfoDlg : UIForm
 
     static void Click_EquipPresetBead(byte preset)
     {
-        PublicSoundMethod.PlayClickCommon();
         if (preset != User.Instance.m_CurEquipPresetNum) SendBytes(b => b.GS_EQUIPMENT_PRESET_SET_REQ(preset));
     }
 }

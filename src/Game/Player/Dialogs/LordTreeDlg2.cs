@@ -42,11 +42,7 @@ public sealed class LordTreeDlg2 : UIForm
         for (var i = 0; i < Categories; i++)
         {
             var category = i + 1;
-            BindButton(Components.Button_Pirates + i, () =>
-            {
-                PublicSoundMethod.PlayClickCommon();
-                Show(SelectPresetNum, category);
-            });
+            BindButton(Components.Button_Pirates + i, () => Show(SelectPresetNum, category));
         }
         BindButton(Components.Button_Reset, OnClick_Reset);
         BindButton(Components.Button_Confirm, OnClick_Confirm);
@@ -61,7 +57,6 @@ public sealed class LordTreeDlg2 : UIForm
 
     void OnClick_Button_Tab(byte preset)
     {
-        PublicSoundMethod.PlayClickCommon();
         if (preset == SelectPresetNum) return;
         if (OwnsPresets) Show(preset, 1);
         else PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_CAPTAIN_NATURE_PURCHASE_BOX_NOTICE"), Text("UI_SHOP_BUTTON_ENTER_SHOP"), () => Player.PackageShop.SendGS_SHOP_PACKAGE_GROUP_LIST_GET_REQ(0), Text("UI_COMMON_CONFIRM_CANCEL"));
@@ -114,7 +109,6 @@ public sealed class LordTreeDlg2 : UIForm
             PublicSoundMethod.PlayClickFail();
             return;
         }
-        PublicSoundMethod.PlayClickCommon();
         SendBytes(b => b.GS_LORD_SKILL_PRESET_NUM_SET_REQ(SelectPresetNum));
     }
 
@@ -126,11 +120,9 @@ public sealed class LordTreeDlg2 : UIForm
         var (lord, preset) = (Player.LORD, SelectPresetNum);
         if (lord.RemainSkillPoint(preset) == lord.GetTotalSkillPoint() || TableItemInfo.Instance.Get(Draught) is not { } draught)
         {
-            PublicSoundMethod.PlayClickFail();
-            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_ABILITYINFO_RESET_FAIL_MESSAGE"));
+            Refuse("ERROR_ABILITYINFO_RESET_FAIL_MESSAGE");
             return;
         }
-        PublicSoundMethod.PlayClickCommon();
         var (title, text) = (Text("UI_ABILITYINFO_CONFRIM_RESET_TITLE"), string.Format(Text("UI_ABILITYINFO_CONFRIM_RESET"), PublicMethod.GetLordSkillPresetString(preset)));
         var held = Inventory.Instance.GetItemNum(Draught);
         // The draught names no preset: it works on the one in force.

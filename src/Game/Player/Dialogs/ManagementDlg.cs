@@ -61,7 +61,6 @@ public sealed class ManagementDlg : UIForm
 
     static void Ask(string title, string text, Action yes) => ImportantMessageBoxDlg.Show(new Builder().SetText(Text(title), text).SetButtonCB(answer =>
     {
-        PublicSoundMethod.PlayClickCommon();
         if (answer == IMessageCB.ePositiveButton) yes();
     }).Build());
 }

@@ -60,7 +60,6 @@ public sealed class MyLordHeadupDlg : HeadupDlg
     void OnClick_DailyActive()
     {
         if (_curState == State.NONE) return;
-        PublicSoundMethod.PlayClickCommon();
         UIFormManager.Instance.OpenUIForm<DailyAttendanceDlg>();
     }
 }

@@ -28,7 +28,6 @@ public sealed class GridItem_DailyPoint : Row<DailyPointInfo>
 
     void OnClick()
     {
-        PublicSoundMethod.PlayClickCommon();
         if (State == DailyPoint.PointState.COMPLEDTED) SendBytes(b => b.GS_DAILY_POINT_REWARD_GET_REQ((byte)_row.Kind));
         else TellContents();
     }

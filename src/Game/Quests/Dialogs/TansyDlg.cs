@@ -48,11 +48,7 @@ public sealed partial class TansyDlg : UIForm
     {
         BindClose(Components.Button_Return);
         foreach (var tab in _tabs)
-            BindButton(tab.Button, () =>
-            {
-                PublicSoundMethod.PlayClickCommon();
-                Select(tab.Mode);
-            });
+            BindButton(tab.Button, () => Select(tab.Mode));
     }
 
     public override void Open()
@@ -152,7 +148,6 @@ public sealed partial class TansyDlg : UIForm
 
     public void Go(IQuest quest)
     {
-        PublicSoundMethod.PlayClickCommon();
         if (GameMain.IsStoryStage)
         {
             PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_POWERFUL_TIP_NOT_STORYMOD"));

@@ -161,7 +161,6 @@ public sealed class MainRoyalDetailDlg : UIForm, IOrderDlg
 
     void OnClick_CurResearch()
     {
-        PublicSoundMethod.PlayClickCommon();
         if (Tree.GetWorkSkill() is not { } running) return;
         Close();
         MainRoyalTreeDlg.Show(running);
@@ -170,7 +169,6 @@ public sealed class MainRoyalDetailDlg : UIForm, IOrderDlg
     void TryToGotoResearch(int kind)
     {
         if (Tree.GetNode(kind) is not { } node) return;
-        PublicSoundMethod.PlayClickCommon();
         if (node.WorkID > 0 || node.IsLast) Close();
         MainRoyalTreeDlg.Show(node);
     }

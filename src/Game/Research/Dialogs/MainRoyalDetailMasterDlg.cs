@@ -18,11 +18,7 @@ public sealed class MainRoyalDetailMasterDlg : UIForm
     public override void BindUIEvents()
     {
         BindButton(Components.Back_Collider, Close);
-        BindButton(Components.Button_Confirm1, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindButton(Components.Button_Confirm1, Close);
     }
 
     public override void Open()

@@ -21,11 +21,7 @@ public sealed class MainRoyalDetailWorkDlg : UIForm
     public override void BindUIEvents()
     {
         BindButton(Components.Back_Collider, Close);
-        BindButton(Components.Button_x, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Close();
-        });
+        BindButton(Components.Button_x, Close);
         BindButton(Components.Button_Imm, Click_Acceleration);
         BindButton(Components.Button_Upgrade, Click_Item_Acceleration);
     }
@@ -81,13 +77,11 @@ public sealed class MainRoyalDetailWorkDlg : UIForm
 
     void Click_Item_Acceleration()
     {
-        PublicSoundMethod.PlayClickCommon();
         if (Work is { } work) AccelerationDlg.Show(work);
     }
 
     void Click_Acceleration()
     {
-        PublicSoundMethod.PlayClickCommon();
         if (Work is not { } work || Society is not { } society) return;
         var price = Price(work.Left);
         if (!User.Instance.IsEnoughGold(price))

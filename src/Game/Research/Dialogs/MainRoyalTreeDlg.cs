@@ -28,7 +28,6 @@ public sealed class MainRoyalTreeDlg : UIForm, IWorkDlg
     public static void GoTo(int researchKind)
     {
         if (TableRoyalSocietyUIInfo.Instance.Get(researchKind) is not { } row) return;
-        PublicSoundMethod.PlayClickCommon();
         OpenTreeDlg(row._group, researchKind);
     }
 
@@ -61,7 +60,6 @@ public sealed class MainRoyalTreeDlg : UIForm, IWorkDlg
     public static void Skill_Click(COM_Node node)
     {
         TutorialManager.Instance.OnClear(TutorialStep_Type.ROYALSOCIETY);
-        PublicSoundMethod.PlayClickCommon();
         Show(node.Research);
         PublicMethod.CheckRecommandPreset(GameDefine.ePRESET_ADVICE_TYPE.RESEARCH, true, false);
     }
@@ -80,7 +78,6 @@ public sealed class MainRoyalTreeDlg : UIForm, IWorkDlg
 
     public override void BindUIEvents() => BindButton(Components.Button_Return, () =>
     {
-        PublicSoundMethod.PlayClickCommon();
         TellLesson(Components.Button_Return);
         Close();
     });

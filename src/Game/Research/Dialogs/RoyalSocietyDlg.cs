@@ -54,7 +54,6 @@ public sealed class RoyalSocietyDlg : UIForm, IWorkDlg
     {
         BindButton(Components.Button_Return, () =>
         {
-            PublicSoundMethod.PlayClickCommon();
             TellLesson(Components.Button_Return);
             Close();
         });

@@ -51,15 +51,10 @@ public sealed class BookmarkDlg : UIForm
         for (var i = 0; i < _tabs.Length; i++)
         {
             var type = (BookmarkInfo.BookmarkType)i;
-            BindButton(_tabs[i].Tab, () =>
-            {
-                PublicSoundMethod.PlayClickCommon();
-                SetBookmark_Tab(type);
-            });
+            BindButton(_tabs[i].Tab, () => SetBookmark_Tab(type));
         }
         BindButton(Components.Button_Add, () =>
         {
-            PublicSoundMethod.PlayClickCommon();
             Close();
             var (home, typed) = (User.Instance, _place.IsOnMap);
             BookmarkEditDlg.OpenFor(new() { _iPosX = typed ? _place._iPosX : home._field_Pos_X, _iPosY = typed ? _place._iPosY : home._field_Pos_Y, _Name = _place._Name, _eBookmarkType = eBookMarkType });

@@ -31,14 +31,9 @@ public sealed class BookmarkEditDlg : UIForm
         BindClose(Components.Button_Close);
         BindButton(Components.Back_Collider, Close);
         foreach (var type in Enum.GetValues<BookmarkInfo.BookmarkType>())
-            BindButton(Components.Alliance + (int)type, () =>
-            {
-                PublicSoundMethod.PlayClickCommon();
-                SetBookmarkType(type);
-            });
+            BindButton(Components.Alliance + (int)type, () => SetBookmarkType(type));
         BindButton(Components.Button_Confirm, () =>
         {
-            PublicSoundMethod.PlayClickCommon();
             var name = Name.Value.Trim() is { Length: > 0 } typed ? typed : _proposed;
             Ask(b => b.GS_BOOKMARK_SET_REQ(name, (byte)_type, (short)_place._iPosX, (short)_place._iPosY));
         });

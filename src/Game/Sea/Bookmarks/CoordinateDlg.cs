@@ -42,7 +42,6 @@ public sealed class CoordinateDlg : UIForm
         });
         BindButton(Components.Button_Bookmark, () =>
         {
-            PublicSoundMethod.PlayClickCommon();
             var place = Read();
             Close();
             BookmarkDlg.OpenList(place._eBookmarkType, place);
@@ -54,11 +53,9 @@ public sealed class CoordinateDlg : UIForm
         var place = Read();
         if (!place.IsOnMap)
         {
-            PublicSoundMethod.PlayClickFail();
-            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_COORDINATE_NONVALID"));
+            Refuse("ERROR_COORDINATE_NONVALID");
             return;
         }
-        PublicSoundMethod.PlayClickCommon();
         act(place);
     });
 

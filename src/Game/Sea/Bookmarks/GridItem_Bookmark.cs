@@ -11,15 +11,10 @@ public sealed class GridItem_Bookmark : Row<BookmarkInfo>
     {
         BindButton(Components.Button_Coordinate, () =>
         {
-            PublicSoundMethod.PlayClickCommon();
             Node.GetAbove<BookmarkDlg>()?.Close();
             Record.GoThere();
         });
-        BindButton(Components.Sprite_Wastebask, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Ask(b => b.GS_BOOKMARK_DELETE_REQ(Record._ID));
-        });
+        BindButton(Components.Sprite_Wastebask, () => Ask(b => b.GS_BOOKMARK_DELETE_REQ(Record._ID)));
     }
 
     protected override void Show(BookmarkInfo place)

@@ -25,16 +25,8 @@ public sealed class FieldMapDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Return, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            GameMain.Instance.ChangeStage(typeof(FieldStage));
-        });
-        BindButton(Components.Button_City, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            SetActive(Components.City_Info, !IsActive(Components.City_Info));
-        });
+        BindButton(Components.Button_Return, () => GameMain.Instance.ChangeStage(typeof(FieldStage)));
+        BindButton(Components.Button_City, () => SetActive(Components.City_Info, !IsActive(Components.City_Info)));
     }
 
     public override void Init() => IsStatic = true;
@@ -65,11 +57,7 @@ public sealed class FieldMapDlg : UIForm
         var label = node.Find(nameof(Components.Marker_Name))!.Get<Label>()!;
         (label.Text, label.Color) = (name, _ink);
         node.On = true;
-        Listener.On(node).Click = _ =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            User.Instance.ForceMoveFieldStage(FieldType.PVP, place());
-        };
+        Controls.OnClick(node, _ => User.Instance.ForceMoveFieldStage(FieldType.PVP, place()));
         _signs.Add(new(node, label, place));
     }
 

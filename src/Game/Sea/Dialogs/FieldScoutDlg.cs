@@ -29,7 +29,6 @@ public sealed class FieldScoutDlg : UIForm
         BindButton(Components.Button_Scout, OnClick_Scout);
         BindButton(Components.Button_RecentlyScout, () =>
         {
-            PublicSoundMethod.PlayClickCommon();
             Close();
             UIFormManager.Instance.OpenUIForm<MailboxDlg>()?.ChangeCategory(eMAIL_CATEGORY.REPORT);
         });
@@ -86,7 +85,6 @@ public sealed class FieldScoutDlg : UIForm
             PublicSoundMethod.PlayClickFail();
             return;
         }
-        PublicSoundMethod.PlayClickCommon();
         if (Target is not { foBuild: var there } target) return;
         // Whoever looks at other players gives up his own truce.
         var asks = there.fieldType == FieldType.PVP && Territory.Instance.IsleStateShield() && (target.occupancy != Occupancy.Resource || FieldMenu.SpotOf(target).HasEnemyFleet());

@@ -20,14 +20,9 @@ public sealed class GridItem_FieldMapCity : Row<GridItem_FieldMapCity.Info>
     {
         BindButton(Components.Sprite_List_Black, () =>
         {
-            PublicSoundMethod.PlayClickCommon();
             GameCameraController.Instance?.SetTargetPos(FieldMapContoller.TransformToFieldMap(Town.Place), YZero: false);
         });
-        BindButton(Components.Sprite_Move, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            User.Instance.ForceMoveFieldStage(FieldType.PVP, Town.Place);
-        });
+        BindButton(Components.Sprite_Move, () => User.Instance.ForceMoveFieldStage(FieldType.PVP, Town.Place));
     }
 
     protected override void Show(Info info)

@@ -55,7 +55,6 @@ public sealed class MainFieldSelectDlg : RingMenu
         else if (x is < 0 or > LastCell || y is < 0 or > LastCell) PopUpAlarmDlg.Tell(Text("ERROR_LOCATION_CANT_MOVE"));
         else
         {
-            PublicSoundMethod.PlayClickCommon();
             menu.OpenAt(null, User.Instance.Field_Type, x, y, new(x + 0.5f, 0, y + 0.5f));
         }
     }

@@ -179,7 +179,6 @@ public sealed class MonsterInfoDlg : UIForm
             TutorialManager.Instance.ResetCurrentGuide();
             return;
         }
-        PublicSoundMethod.PlayClickCommon();
         if (IsMerchant && Player.GetWareHouseCurAmount() >= Player.GetWareHouseMaxAmount()) PopUpAlarmDlg.Tell(Text("UI_TRADE_POP_OVERLOAD"));
         else AfterTicket(GoToFleet);
     }

@@ -26,7 +26,6 @@ public sealed class MultipleGatherDlg : UIForm
         BindClose(Components.Button_Return);
         BindButton(Components.Button_Gather, () =>
         {
-            PublicSoundMethod.PlayClickCommon();
             Close();
             _action?.Tap();
         });

@@ -15,11 +15,7 @@ public sealed partial class N3DWorkInfoDlg
         BindButton(Components.Button_Right, () => Turn(-TurnStep));
         BindButton(Components.Button_Confirm2, ConfirmAngle);
         BindButton(Components.Button_Launch, Launch);
-        BindButton(Components.Button_GuildErection, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            PublicUIMethod.OpenDlg("GuildBuildSupportDlg2");
-        });
+        BindButton(Components.Button_GuildErection, () => PublicUIMethod.OpenDlg("GuildBuildSupportDlg2"));
         BindButton(Components.Button_GuildRepair, Repair);
     }
 
@@ -35,7 +31,6 @@ public sealed partial class N3DWorkInfoDlg
             PopUpAlarmDlg.Tell(Text("ERROR_NOT_ENOUGH_SUPPORT_SILVER"));
             return;
         }
-        PublicSoundMethod.PlayClickCommon();
         SendBytes(b =>
         {
             var price = b.ASSET(Silver: row.REPAIR_COUNT);

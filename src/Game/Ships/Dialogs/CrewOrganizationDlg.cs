@@ -32,17 +32,12 @@ public sealed class CrewOrganizationDlg : ShipDialog
         BindClose(Components.Button_Return);
         BindButton(Components.Button_Save, OnClick_Freight);
         BindButton(Components.Button_Full, FillCabins);
-        BindButton(Components.Button_Reset, () =>
-        {
-            PublicSoundMethod.PlayClickCommon();
-            Fill();
-        });
+        BindButton(Components.Button_Reset, Fill);
     }
 
     /// <summary>Takes the best troops aboard until the cabins are full or the camp is empty.</summary>
     void FillCabins()
     {
-        PublicSoundMethod.PlayClickCommon();
         foreach (var row in Rows.OrderByDescending(row => row.curFreightCrewCount > 0).ThenByDescending(row => row.Unit.Tier).Take(MostKinds))
             row.curFreightCrewCount += Math.Min(Room, row.crewCount + row.oriFreightCrewCount - row.curFreightCrewCount);
         _crew.RefreshRows();
@@ -88,8 +83,7 @@ public sealed class CrewOrganizationDlg : ShipDialog
         if (Ship is not { isShipBroken: false } ship) return;
         if (Rows.Count(row => row.curFreightCrewCount > 0) > MostKinds)
         {
-            PublicSoundMethod.PlayClickFail();
-            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SHIP_ORGANIZATION_CLASS"));
+            Refuse("ERROR_SHIP_ORGANIZATION_CLASS");
             return;
         }
         PublicSoundMethod.PlayBarrackTrainSound(1);

@@ -20,7 +20,6 @@ public sealed class MainDetailShipDlg2 : ShipDialog
         BindClose(Components.Button_Exit);
         BindButton(Components.Button_NameChange, () =>
         {
-            PublicSoundMethod.PlayClickCommon();
             if (Ship is { } ship) LordReNameDlg.OpenFor(ship);
         });
         BindButton(Components.Button_Sell, Sell);
@@ -32,7 +31,6 @@ public sealed class MainDetailShipDlg2 : ShipDialog
         });
         BindButton(Components.Button_Color, () =>
         {
-            PublicSoundMethod.PlayClickCommon();
             Close();
             UIFormManager.Instance.OpenUIForm<ShipColorDlg>();
         });
@@ -44,7 +42,6 @@ public sealed class MainDetailShipDlg2 : ShipDialog
 
     void Sell()
     {
-        PublicSoundMethod.PlayClickCommon();
         if (Ship is not { } ship) return;
         if (!MaySell) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_DOCK_SELLING_SHIP"));
         else if (PlansFor(ship) is not (> 0 and var plans)) AskToSell(ship);

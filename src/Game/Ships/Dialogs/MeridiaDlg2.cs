@@ -71,7 +71,6 @@ public sealed class MeridiaDlg2 : ShipDialog
             }
             excluded.Add(stat);
         }
-        PublicSoundMethod.PlayClickCommon();
         Refresh();
     }
 
@@ -91,7 +90,6 @@ public sealed class MeridiaDlg2 : ShipDialog
     void Answer<T, TAnswer>(Func<FlatBufferBuilder, Request<T, TAnswer>> request) where T : Table, IMessage where TAnswer : Table, IMessage
     {
         if (Ship is not { } ship || ship.GetGambleValuesForPercent() <= 0) return;
-        PublicSoundMethod.PlayClickCommon();
         Ask(request);
     }
 }

@@ -16,7 +16,6 @@ public sealed class SellShipDlg : UIForm
         BindClose(Components.Button_No);
         BindButton(Components.Button_Sell, () =>
         {
-            PublicSoundMethod.PlayClickCommon();
             Close();
             _sell();
         });

@@ -88,7 +88,6 @@ public sealed class ShipColorDlg : ShipDialog
 
     void SetState(GRID_IMAGE_KIND state)
     {
-        PublicSoundMethod.PlayClickCommon();
         (_stateShape, _reveals) = (state, true);
         Refresh();
     }
@@ -97,7 +96,6 @@ public sealed class ShipColorDlg : ShipDialog
     void OnClick_Random()
     {
         TutorialManager.Instance.OnClear(TutorialStep_Type.DLGCLICK, Node.Name, nameof(Components.Button_Random));
-        PublicSoundMethod.PlayClickCommon();
         var colors = _painting.ui8Color;
         _painting.ui8Pettern = Other(_painting.ui8Pettern, GameMain.Instance.sailTexures.Length);
         _painting.ui8Symbol = Other(_painting.ui8Symbol, GameMain.Instance.symbolTexures.Length);

@@ -94,7 +94,6 @@ public sealed class ShipManagementDlg : UIForm
             PublicSoundMethod.PlayClickFail();
             return;
         }
-        PublicSoundMethod.PlayClickCommon();
         var moves = Moves.Where(move => _before.GetValueOrDefault(move.Key, -1) != move.Value).ToArray();
         if (moves.Length == 0)
         {

@@ -38,7 +38,6 @@ public sealed class ShipRecoveryDlg : ShipDialog
 
     void Turn(int step)
     {
-        PublicSoundMethod.PlayClickCommon();
         var ships = Sunk;
         if (ships.Count == 0) return;
         Show(ships[(Math.Max(0, ships.IndexOf(Ship!)) + step + ships.Count) % ships.Count].shipUID);
@@ -75,7 +74,6 @@ public sealed class ShipRecoveryDlg : ShipDialog
         if (Ship is not { } ship) return;
         if (User.Instance.GetLaunchedNormalShip() < User.Instance.MaxOwnerbleShipCount())
         {
-            PublicSoundMethod.PlayClickCommon();
             ShipRecoveryPopUpDlg.OpenFor(ship);
             return;
         }

@@ -69,7 +69,6 @@ public sealed class ShipTierUpDlg : ShipDialog
 
     void Turn(int step)
     {
-        PublicSoundMethod.PlayClickCommon();
         _at = (_at + step + _offers.Count) % _offers.Count;
         Show(_offers[_at].ShipID);
         Refresh();

@@ -60,7 +60,6 @@ public sealed class ShipUpgradeDlg : ShipDialog, IOrderDlg
     /// <summary>The next ship in port that no one works on.</summary>
     void Turn(int step)
     {
-        PublicSoundMethod.PlayClickCommon();
         var ships = User.Instance._dicShipInfo.Values.Where(ship => ship == Ship || !ship.isShipSailing && ship.CheckWorkForUpgradeShip()).Select(ship => TerritoryController.Instance?.GetShipController(ship.shipUID)).OfType<TerritoryObjectController>().ToList();
         var at = ships.FindIndex(ship => ship.ShipID == Ship?.shipUID);
         if (at < 0 || ships.Count < 2) return;
@@ -120,7 +119,6 @@ public sealed class ShipUpgradeDlg : ShipDialog, IOrderDlg
     void OnClick_UpgradeCancel()
     {
         if (Work != null || Ship is not { } ship || Chosen is not { Level: > 0 } row) return;
-        PublicSoundMethod.PlayClickCommon();
         PublicUIMethod.SetMessageBox(Text(row.Best.strName), string.Format(Text("UI_SHIP_UPGRADE_DESC_DOWNGRADE"), GoldForDowngrade), Text("UI_COMMON_CONFIRM_CHECK"), () =>
         {
             if (!User.Instance.IsEnoughGold(GoldForDowngrade))

@@ -12,7 +12,6 @@ public sealed class DockHeadupDlg : BuildingHeadupDlg
 
     static void OnClick_Repair()
     {
-        PublicSoundMethod.PlayClickCommon();
         UIFormManager.Instance.OpenUIForm<ShipAllRepairDlg>();
     }
 }

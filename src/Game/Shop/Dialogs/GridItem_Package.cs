@@ -32,10 +32,7 @@ public sealed class GridItem_Package : Row<GridItem_PackageInfo>
     protected override void BindEvents()
     {
         BindButton(Components.Button_ItemDetail, Click_ItemDetail);
-        Listener.On(Node).Click = _ =>
-        {
-            if (Record.IsChoice) Choose();
-        };
+        BindTap(Choose, () => Record.IsChoice);
     }
 
     protected override void Show(GridItem_PackageInfo info)
@@ -78,7 +75,6 @@ public sealed class GridItem_Package : Row<GridItem_PackageInfo>
     void Click_ItemDetail()
     {
         if (Thing is not { equipInfo: null, Row: { } row } thing) return;
-        PublicSoundMethod.PlayClickCommon();
         PublicUIMethod.ShowItemDetails(row, thing.ItemCount);
     }
 }

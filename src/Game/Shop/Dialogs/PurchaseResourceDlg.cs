@@ -35,11 +35,7 @@ public sealed class PurchaseResourceDlg : UIForm
     {
         BindClose(Components.Button_Return);
         foreach (var tab in _tabs)
-            BindButton(tab.Tab, () =>
-            {
-                PublicSoundMethod.PlayClickCommon();
-                SetState(tab.Type);
-            });
+            BindButton(tab.Tab, () => SetState(tab.Type));
     }
 
     public static void OpenBread() => OpenPurchaseDlg(eRESOURCE_TYPE.eBREAD);
@@ -51,7 +47,6 @@ public sealed class PurchaseResourceDlg : UIForm
     public static void Open_NeedResources(eRESOURCE_TYPE type, GameLogic.Resources.ASSET need)
     {
         if (!Array.Exists(_tabs, tab => tab.Type == type) || UIFormManager.Instance.OpenUIForm<PurchaseResourceDlg>() is not { } dialog) return;
-        PublicSoundMethod.PlayClickCommon();
         dialog._need = need;
         dialog.SetState(type);
     }

@@ -21,7 +21,6 @@ public sealed class PurchaseResourceGridItem : Row<PurchaseResourceGridItemInfo>
     void Ask()
     {
         if (Record is not {} pack) return;
-        PublicSoundMethod.PlayClickCommon();
         PurchaseConfirmDlg.Open(pack.Row.itemKind, PurchaseResourceDlg.GetNeedResourceInfo());
     }
 

@@ -73,7 +73,6 @@ public sealed class Delegation2Dlg : UIForm
     /// <summary>One tap at a time reaches the server.</summary>
     bool Waits()
     {
-        PublicSoundMethod.PlayClickCommon();
         if (Clock.Now < _tapped + DELAY_SHOP) return true;
         _tapped = Clock.Now;
         return false;

@@ -76,7 +76,6 @@ public sealed class CaveStorageDlg : UIForm
             PublicSoundMethod.PlayClickFail();
             return;
         }
-        PublicSoundMethod.PlayClickCommon();
         SendBytes(b => b.GS_POP_CAVE_STORAGE_UNIT_REQ(PopUnit: Rows.Where(row => row.actionCount > 0).Select(row =>
             b.UNIT(row.Unit.Kind, row.actionCount))));
     }

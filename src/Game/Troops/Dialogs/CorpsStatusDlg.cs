@@ -31,7 +31,6 @@ public sealed class CorpsStatusDlg : UIForm
     public override void Close()
     {
         base.Close();
-        PublicSoundMethod.PlayClickCommon();
         Territory.onUpdateUnitInfo -= OnUnits;
         Tween.After(ShoutAfter, TerritoryUnit_Officer.PlayShoutAll);
     }

@@ -25,8 +25,7 @@ public sealed class HospitalDlg : UIForm, IOrderDlg
             UIFormManager.Instance.OpenUIForm<HospitalDlg>();
             return;
         }
-        PublicSoundMethod.PlayClickFail();
-        PublicUIMethod.SetPopUpAlarmMsg(Text("UI_HOSPITAL_MESSAGE_NO_INJURED_TROOP"));
+        Refuse("UI_HOSPITAL_MESSAGE_NO_INJURED_TROOP");
     });
 
     public override eGameEvent[] updateEventIDs => OrderDesk.Events;

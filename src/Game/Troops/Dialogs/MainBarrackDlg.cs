@@ -116,7 +116,6 @@ public sealed partial class MainBarrackDlg : UIForm, IOrderDlg
 
     void SetWorkType(WorkType type)
     {
-        PublicSoundMethod.PlayClickCommon();
         _workType = type;
         ResetCount();
     }

@@ -27,8 +27,7 @@ public sealed class POWcampDlg : UIForm, IOrderDlg
             UIFormManager.Instance.OpenUIForm<POWcampDlg>();
             return;
         }
-        PublicSoundMethod.PlayClickFail();
-        PublicUIMethod.SetPopUpAlarmMsg(Text("UI_POWCAMP_MESSAGE_NO_PRISONER"));
+        Refuse("UI_POWCAMP_MESSAGE_NO_PRISONER");
     });
 
     public override void BindUIControls()

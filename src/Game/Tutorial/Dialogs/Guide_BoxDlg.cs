@@ -57,7 +57,6 @@ public sealed class Guide_BoxDlg : UIForm
     void Next()
     {
         if (Clock.RealNow - _since < Solemn) return;
-        PublicSoundMethod.PlayClickCommon();
         if (++_now < _lines.Length)
         {
             ShowLine();

@@ -39,7 +39,6 @@ public sealed class IntroDlg : UIForm
 
     public void Skip()
     {
-        PublicSoundMethod.PlayClickCommon();
         Close();
     }
 

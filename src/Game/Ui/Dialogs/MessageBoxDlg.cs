@@ -126,7 +126,6 @@ public partial class MessageBoxDlg : UIForm
 
     void ButtonExit()
     {
-        PublicSoundMethod.PlayClickCommon();
         Close_Process();
     }
 

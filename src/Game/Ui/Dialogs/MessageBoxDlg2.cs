@@ -17,7 +17,6 @@ public sealed class MessageBoxDlg2 : UIForm
     {
         BindButton(Components.Button_Confirm, () =>
         {
-            PublicSoundMethod.PlayClickCommon();
             onOK?.Invoke();
             Close();
         });

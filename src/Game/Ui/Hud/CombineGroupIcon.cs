@@ -16,11 +16,7 @@ public sealed class CombineGroupIcon : Row<CombineEventEntry>
 
     public override void BindControls() => BindControl<Components>();
 
-    protected override void BindEvents() => BindButton(Components.Button_Event, () =>
-    {
-        PublicSoundMethod.PlayClickCommon();
-        Record.Open();
-    });
+    protected override void BindEvents() => BindButton(Components.Button_Event, () => Record.Open());
 
     protected override void Show(CombineEventEntry entry)
     {

@@ -32,7 +32,6 @@ public sealed class GridItem_BattleScorelist : Row<BattleScore>
     void Send_Server_Reward_Get()
     {
         if (Record is not { rewardType: BattleScore.State.Waiting } score) return;
-        PublicSoundMethod.PlayClickCommon();
         SendBytes(b => b.GS_QUEST_REWARD_GET_REQ(score.tbIndex));
     }
 }

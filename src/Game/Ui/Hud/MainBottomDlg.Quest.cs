@@ -62,7 +62,6 @@ public sealed partial class MainBottomDlg
             PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NOT_USING_RECORD"));
             return;
         }
-        PublicSoundMethod.PlayClickCommon();
         if (!PublicUIMethod.RepairRampartFirstCheck()) return;
         if (GameMain.IsTerritoryStage) TerritoryUnit_Marsh.Instance?.Focus(0.3f, onlymove: true);
         Call(OpenBoard, 0.3f);
@@ -76,7 +75,6 @@ public sealed partial class MainBottomDlg
         TellLesson(tapped);
         if (QuestManager.Instance.RecommandQuest is not { } quest) return;
         QuestManager.Instance.SelectedQuest(quest);
-        PublicSoundMethod.PlayClickCommon();
         if (quest.CompleteType == QuestCompleteType.COMPLETED) quest.ReqRewardGet();
         else if (GuideOf(quest) is { } guide) guide.Start();
         else quest.Help();

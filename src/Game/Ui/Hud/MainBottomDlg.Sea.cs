@@ -45,7 +45,6 @@ public sealed partial class MainBottomDlg
 
     void GoHome()
     {
-        PublicSoundMethod.PlayClickCommon();
         if (_camera is not { } rig || BuildingMove.MyselfIsleMove || BuildingMove.MyselfAssultIsleMove) return;
         rig.SetFieldFleetCommand(null);
         rig.SetPosition(Home, true);

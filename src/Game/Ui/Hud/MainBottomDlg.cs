@@ -57,7 +57,6 @@ public sealed partial class MainBottomDlg : UIForm
 
     static void Open(string dialog)
     {
-        PublicSoundMethod.PlayClickCommon();
         PublicUIMethod.OpenDlg(dialog);
     }
 
@@ -182,7 +181,6 @@ public sealed partial class MainBottomDlg : UIForm
 
     void OnClick_ToWorld()
     {
-        PublicSoundMethod.PlayClickCommon();
         GameMain.Instance.ChangeStage(typeof(FieldMapStage));
     }
 }

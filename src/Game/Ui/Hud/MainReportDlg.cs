@@ -11,7 +11,6 @@ public sealed class MainReportDlg : UIForm
 
     public override void BindUIEvents() => BindButton(Components.Button_ReportMail, () =>
     {
-        PublicSoundMethod.PlayClickCommon();
         UIFormManager.Instance.OpenUIForm<MailReport_MonterNoteDlg>();
     });
 

@@ -21,10 +21,10 @@ public sealed partial class MainTopDlg
         for (var i = 0; i < BuffSlots; i++)
         {
             var slot = i;
-            Bind(Components.BuffItem_Odd1 + i, () => Click_Buff_Function(slot));
+            BindButton(Components.BuffItem_Odd1 + i, () => Click_Buff_Function(slot));
         }
-        Bind(Components.BuffItem_More, OnClick_Buff_Detail);
-        Bind(Components.Sprite_FurtherBg, OnClick_Buff_Detail);
+        BindButton(Components.BuffItem_More, OnClick_Buff_Detail);
+        BindButton(Components.Sprite_FurtherBg, OnClick_Buff_Detail);
     }
 
     /// <summary>Shows which buffs run; one that has just begun glows for a while.</summary>

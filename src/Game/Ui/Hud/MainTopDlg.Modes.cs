@@ -10,12 +10,12 @@ public sealed partial class MainTopDlg
 
     void BindModes()
     {
-        Bind(Components.Button_ShopItem, OnClick_Button_CombineEvent);
-        Bind(Components.Button_SecretRequest, () => PublicUIMethod.OpenDlg("SecretRequestDlg2"));
-        Bind(Components.Button_StoryTime, () => GameMain.Instance.ChangeStage(typeof(StoryStage)));
-        Bind(Components.Button_MermaidCombat, OnClick_Mermaid);
-        Bind(Components.Button_ShipRecovery, () => UIFormManager.Instance.OpenUIForm<ShipRecoveryDlg>());
-        Bind(Components.Button_ProtectConfine, () => PublicUIMethod.OpenDlg(nameof(LimitCoolTimeDlg)));
+        BindButton(Components.Button_ShopItem, OnClick_Button_CombineEvent);
+        BindButton(Components.Button_SecretRequest, () => PublicUIMethod.OpenDlg("SecretRequestDlg2"));
+        BindButton(Components.Button_StoryTime, () => GameMain.Instance.ChangeStage(typeof(StoryStage)));
+        BindButton(Components.Button_MermaidCombat, OnClick_Mermaid);
+        BindButton(Components.Button_ShipRecovery, () => UIFormManager.Instance.OpenUIForm<ShipRecoveryDlg>());
+        BindButton(Components.Button_ProtectConfine, () => PublicUIMethod.OpenDlg(nameof(LimitCoolTimeDlg)));
     }
 
     /// <summary>Runs once a second and after changes; only what differs is redrawn.</summary>

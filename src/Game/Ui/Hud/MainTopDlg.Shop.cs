@@ -13,9 +13,9 @@ public sealed partial class MainTopDlg
 
     void BindShops()
     {
-        Bind(Components.Button_Package, Open_Package_Store);
-        Bind(Components.Button_SpecialShop, () => PublicUIMethod.OpenDlg("RecommendPackageDlg"));
-        Bind(Components.Button_SpecialStorePopup, () => User.Instance.SpecialStoreInfo.SendSpecialStoreInfoGet(false, true));
+        BindButton(Components.Button_Package, Open_Package_Store);
+        BindButton(Components.Button_SpecialShop, () => PublicUIMethod.OpenDlg("RecommendPackageDlg"));
+        BindButton(Components.Button_SpecialStorePopup, () => User.Instance.SpecialStoreInfo.SendSpecialStoreInfoGet(false, true));
     }
 
     void UpdateShops()

@@ -51,21 +51,15 @@ public sealed partial class MainTopDlg : UIForm
 
     public override void BindUIEvents()
     {
-        Bind(Components.Button_UserPortrait, OnClick_Portrait);
-        Bind(Components.Button_Detail_Info, OnClick_Button_DetainInfo);
-        Bind(Components.Sprite_PowerReward, OnClick_Button_DetainInfo);
+        BindButton(Components.Button_UserPortrait, OnClick_Portrait);
+        BindButton(Components.Button_Detail_Info, OnClick_Button_DetainInfo);
+        BindButton(Components.Sprite_PowerReward, OnClick_Button_DetainInfo);
         BindPower();
         BindBuffs();
         BindEvents();
         BindShops();
         BindModes();
     }
-
-    void Bind(Components control, Action click) => BindButton(control, () =>
-    {
-        PublicSoundMethod.PlayClickCommon();
-        click();
-    });
 
     public override void Init() => IsStatic = true;
 

@@ -9,7 +9,7 @@ public sealed class RequirementRow : Row<Requirement>
 
     protected override void BindEvents()
     {
-        Listener.On(Node).Click = _ => GoTo();
+        BindTap(GoTo, () => Record.GoTo != null);
         BindButton(Components.Button_Lack, GoTo);
     }
 

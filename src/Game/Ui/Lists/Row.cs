@@ -14,12 +14,8 @@ public abstract class Row<T> : InfinityGridItem where T : class
 
     protected abstract void Show(T record);
 
-    /// <summary>For the row's button: the player chooses this row, with a click; the dialog hears of it.</summary>
-    protected void Choose()
-    {
-        PublicSoundMethod.PlayClickCommon();
-        List?.Choose(Record);
-    }
+    /// <summary>For the row's button: the player chooses this row, and the dialog hears of it.</summary>
+    protected void Choose() => List?.Choose(Record);
 
     internal sealed override void SetGridData(InfinityGridItemInfo info)
     {

@@ -71,18 +71,15 @@ public sealed class MainWorkerDlg : UIForm
         switch (slot.State)
         {
             case WorkSlot.WORKSLOT_STATE.WORKING when TerritoryController.Instance?.GetBuildingController_ByIdx(slot.Work!.TARGET_IDX) is { } building:
-                PublicSoundMethod.PlayClickCommon();
                 building.Focus(onlymove: true);
                 if (!Caption(slot).Free) break;
                 var id = slot.Work!.IDX;
                 SendBytes(b => b.GS_COMMAND_FREE_COMPLETE_REQ(id));
                 break;
             case WorkSlot.WORKSLOT_STATE.SLEEPING:
-                PublicSoundMethod.PlayClickCommon();
                 OfferWorker(slot);
                 break;
             case WorkSlot.WORKSLOT_STATE.WAITING:
-                PublicSoundMethod.PlayClickCommon();
                 PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MYCITY_CONSTRUCT_QUEUE_IDLE"));
                 break;
             default:

@@ -23,7 +23,6 @@ public sealed class GridItem_AccountMenu : Row<AccountMenuInfo>, ILocalized
     void Click_Menu()
     {
         if (_info == null) return;
-        PublicSoundMethod.PlayClickCommon();
         switch (_info._eMenuType)
         {
             case AccountMenuInfo.Type.AccountInterlock: UIFormManager.Instance.OpenUIForm<PopupAccountDlg>(); break;

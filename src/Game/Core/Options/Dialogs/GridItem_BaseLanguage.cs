@@ -19,7 +19,6 @@ public sealed class GridItem_BaseLanguage : Row<BaseLanguageInfo>
             var at = slot;
             BindButton(Components.Button_Language_0 + slot * Parts, () =>
             {
-                PublicSoundMethod.PlayClickCommon();
                 Node.GetAbove<OptionLanguageDlg>()?.SetLanguage(_info!._languages[at]._languageKind);
             });
         }

@@ -34,7 +34,6 @@ public sealed class GridItem_OptionMain : Row<OptionMainInfo>, ILocalized
         [OptionButtonType.GuideBook] = ("UI_GUIDBOOK_TITLE", "icon_GuideBook", Menu, () => Open<GuideBookDlg>()),
         [OptionButtonType.Subscription] = ("UI_OPTION_SYSTEM_HANDRESTORE", "icon_Recovery", Menu, () =>
         {
-            PublicSoundMethod.PlayClickCommon();
             PublicUIMethod.SetMessageBox(Text("UI_OPTION_SYSTEM_HANDRESTORE_TITLE"), Text("UI_OPTION_SYSTEM_HANDRESTORE_DESC_INFO"),
                 Text("UI_OPTION_SYSTEM_HANDRESTORE"), () => KestroShop.KestroShopSubScriptionRestore(true));
         }),
@@ -44,13 +43,11 @@ public sealed class GridItem_OptionMain : Row<OptionMainInfo>, ILocalized
 
     static T? Open<T>() where T : UIForm
     {
-        PublicSoundMethod.PlayClickCommon();
         return UIFormManager.Instance.OpenUIForm<T>();
     }
 
     static void Browse(string url)
     {
-        PublicSoundMethod.PlayClickCommon();
         PublicUIMethod.OpenWebPage(url);
     }
 

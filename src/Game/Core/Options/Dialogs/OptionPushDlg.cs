@@ -35,7 +35,6 @@ public sealed class OptionPushDlg : UIForm
     /// <summary>The player has switched a row.</summary>
     public void Toggle(PushMessageInfo row)
     {
-        PublicSoundMethod.PlayClickCommon();
         row._bPush = !row._bPush;
         switch (row._type)
         {

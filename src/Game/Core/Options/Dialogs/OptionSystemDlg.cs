@@ -45,7 +45,6 @@ public sealed class OptionSystemDlg : UIForm
         foreach (var (_, button, get, set) in _switches)
             BindButton(button, () =>
             {
-                PublicSoundMethod.PlayClickCommon();
                 set(OptionManager.Instance, OptionManager.Switch(get(OptionManager.Instance) != OptionToggle.On));
                 UpdateData(true);
             });
