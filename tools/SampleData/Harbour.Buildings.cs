@@ -42,7 +42,7 @@ partial class Harbour
         [KIND_BUILD_FORGE] = new("Forge", "Arms for your troops.", 30, 1.8, 5, level => [Math.Min(12, 1 + level * 11 / 30), 40 * level]),
         [KIND_BUILD_WORKSHOP] = new("Workshop", "Makes the equipment that your lord wears.", 30, 1.8, 6, level => [level * 100, level * 50]),
         [KIND_BUILD_BOOMHOUSE] = new("Cannon Forge", "Casts guns for your ships.", 30, 1.8, 5, level => [Math.Min(11, 1 + level / 2), 10 + level * 2]),
-        [KIND_BUILD_MEALPLACE] = new("Mess Hall", "Good cooks make a little bread go far.", 30, 1.8, 6, level => [Curve(1000, 1.2, level), 12.0 * level * level * level]),
+        [KIND_BUILD_MEALPLACE] = new("Mess Hall", "Good cooks make a little bread go far.", 30, 1.8, 6, level => [Curve(1000, 1.2, level), 12.0 * level * level * level, Curve(100, 1.2, level)]),
         [KIND_BUILD_SECONDBAGGAGE] = new("Baggage Store", "Room for what your fleets bring home.", 30, 1.8, 5, level => [Curve(1000, 1.2, level)], Levels: 10),
         [KIND_BUILD_TRADING_DELEGATION] = new("Trading Delegation", "Merchants from overseas with goods that change every day.", 30, 1.8, 4, level => [level], Levels: 10),
         [KIND_BUILD_NOTICEBOARD] = new("Notice Board", "News of the day.", 0, 1, 0, _ => [], Levels: 1),
@@ -126,20 +126,50 @@ partial class Harbour
     /// <summary>The lines of a building's information panel.</summary>
     void Detail(int kind, Building building)
     {
-        string[] lines = kind switch
-        {
-            KIND_BUILD_FARM or KIND_BUILD_LUMBERMILL or KIND_BUILD_IRONMINE or KIND_BUILD_SILVERMINE => ["Output an hour", "Store"],
-            KIND_BUILD_BARRACK or KIND_BUILD_FORGE or KIND_BUILD_BOOMHOUSE => ["Highest tier", "Order size"],
-            KIND_BUILD_SHIPYARD => ["Newest ship", "Cheaper ships", "Faster ships"], KIND_BUILD_DOCK => ["Berths"],
-            KIND_BUILD_CASTLE or KIND_BUILD_RAMPART => ["Durability"], KIND_BUILD_MEALPLACE => ["Room", "Bread saved"],
-            KIND_BUILD_HOSPITAL => ["Beds"], KIND_BUILD_POWCAMP => ["Cells"], _ => ["Level"],
-        };
+        var lines = _lines.GetValueOrDefault(kind, [new("", 0, "info")]);
         for (var i = 0; i < lines.Length; i++)
             Of<TableBuildingDetailInfo>().Add(new
             {
-                BuildingKind = kind, LineNumber = i + 1, IconName = $"icon_building_{kind}", Title = lines[i], RefValue = i + 1, MarkType = 0,
-                Form = lines[i].Contains("er ships") || lines[i] == "Bread saved" ? 1 : 0,
-                Description = new Say(building.About, $"BUILDING_KIND_{kind}_DESC"), Con_Building_Level_Min = DataText.List((1, building.Levels)),
+                BuildingKind = kind, LineNumber = lines[i].Title == "" ? 0 : i + 1, IconName = lines[i].Icon, lines[i].Title, RefValue = lines[i].Value, MarkType = lines[i].Percent ? 1 : 0,
+                Description = new Say(building.About, $"BUILDING_KIND_{kind}_DESC"), Related_stat_Kind = (int)lines[i].Stat, Con_Building_Level_Min = DataText.List((1, building.Levels)),
             });
     }
+
+    /// <param name="Value">Which of the level's values it shows, from 1; with 0 the client knows what belongs there, or it is a line of words.</param>
+    /// <param name="Stat">What the player's buffs add to it.</param>
+    record Line(string Title, int Value, string Icon, eBUFF_STAT_KIND Stat = ZERO, bool Percent = false);
+
+    static readonly Dictionary<int, Line[]> _lines = new()
+    {
+        [KIND_BUILD_CASTLE] = [new("Durability", 1, "heart"), new("New in your harbour", 0, "hammer")],
+        [KIND_BUILD_FARM] = [new("Bread an hour", 1, "bread", AMOUNT_PRODUCE_RESOURCE_BREAD), new("Room in the barn", 2, "crate", AMOUNT_KEEP_RESOURCE_CAPACITY_BREAD)],
+        [KIND_BUILD_LUMBERMILL] = [new("Wood an hour", 1, "wood", AMOUNT_PRODUCE_RESOURCE_WOOD), new("Room in the shed", 2, "crate", AMOUNT_KEEP_RESOURCE_CAPACITY_WOOD)],
+        [KIND_BUILD_IRONMINE] = [new("Iron an hour", 1, "iron"), new("Room in the shed", 2, "crate")],
+        [KIND_BUILD_SILVERMINE] = [new("Silver an hour", 1, "silver", AMOUNT_PRODUCE_RESOURCE_SILVER), new("Room in the strongbox", 2, "crate", AMOUNT_KEEP_RESOURCE_CAPACITY_SILVER)],
+        [KIND_BUILD_BARRACK] = [new("Highest tier of troops", 1, "soldier"), new("Troops at a time", 2, "people", AMOUNT_TRAIN_TROOPS), new("New at this level", 0, "star")],
+        [KIND_BUILD_SHIPYARD] = [new("New at this level", 0, "ship"), new("Saved on each ship", 2, "wood", Percent: true), new("Time saved on each ship", 3, "clock", Percent: true)],
+        [KIND_BUILD_DOCK] = [new("Berths", 1, "anchor")],
+        [KIND_BUILD_DEPOT] =
+        [
+            new("What raiders cannot take:", 0, "shield"), new("Bread", 0, "bread"), new("Wood", 0, "wood"), new("Silver", 0, "silver"),
+            new("Room for bread", 0, "bread"), new("Room for wood", 0, "wood"), new("Room for silver", 0, "silver"),
+        ],
+        [KIND_BUILD_EMBASSY] = [new("Room for allied troops", 1, "soldier"), new("Helping hands for a work", 2, "people")],
+        [KIND_BUILD_WAREHOUSE] = [new("Room for goods", 1, "crate", AMOUNT_WAREHOUSE_CAPACITY)],
+        [KIND_BUILD_REPOSITORIUM] = [new("Shelves for treasures", 1, "chest")],
+        [KIND_BUILD_WATCHTOWER] = [new("Tells you of every fleet that is coming", 0, "spyglass")],
+        [KIND_BUILD_RAMPART] = [new("Durability", 1, "heart", BATTLE_RAMPART_MAXENDURANCE)],
+        [KIND_BUILD_ROYALSOCIETY] = [new("With each level more can be researched", 0, "potion")],
+        [KIND_BUILD_POWCAMP] = [new("Cells", 1, "lock", BATTLE_TROOP_PRISONERCAPACITY)],
+        [KIND_BUILD_HOSPITAL] = [new("Beds", 1, "heart", AMOUNT_HOSPITAL_CAPACITY)],
+        [KIND_BUILD_GAMBLINGHOUSE] = [new("Free throws a day", 0, "dice")],
+        [KIND_BUILD_TORPEDO] = [new("Torpedoes that it holds", 1, "torpedo"), new("New at this level", 0, "star")],
+        [KIND_BUILD_FORGE] = [new("Highest tier of weapons", 1, "sword"), new("Weapons at a time", 2, "anvil"), new("New at this level", 0, "star")],
+        [KIND_BUILD_WORKSHOP] = [new("Silver saved on equipment", 1, "silver", Percent: true), new("Time saved on equipment", 2, "clock", Percent: true)],
+        [KIND_BUILD_BOOMHOUSE] = [new("Highest tier of cannons", 1, "cannon"), new("Cannons at a time", 2, "anvil"), new("New at this level", 0, "star")],
+        [KIND_BUILD_MEALPLACE] = [new("Seats for troops", 1, "soldier"), new("Seats for immortals", 3, "skull"), new("Bread saved an hour", 0, "bread")],
+        [KIND_BUILD_SECONDBAGGAGE] = [new("Room", 1, "crate")],
+        [KIND_BUILD_TRADING_DELEGATION] = [new("Wares on offer", 1, "cart")],
+        [KIND_BUILD_CAVE] = [new("Troops that it hides", 2, "soldier"), new("Immortals that it hides", 3, "skull"), new("Bread saved an hour", 0, "bread")],
+    };
 }

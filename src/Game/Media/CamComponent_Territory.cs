@@ -30,6 +30,7 @@ public sealed class CamComponent_Territory : CamComponent
         SetColoudFx(false);
         ResetZoomBase();
         InitZoomMax(StartsBeyond);
+        if (IsLongResoultion()) _stock._stageStartToZoom = Settings.Stock._stageStartToZoom * GetRatioCompareToDefaultResolution();   // the widest view is for those who ask for it
         OptionManager.Instance.Apply_CullingSetting();
     }
 

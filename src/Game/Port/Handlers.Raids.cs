@@ -8,6 +8,7 @@ public sealed partial class NrReceiveGame
         if (nfy.Result != 0 || nfy.RewardSlotIndex is < 0 or >= TerritoryUnit_EmpireShip.Slots) return;
         User.Instance.empireEvent_ShipKind[nfy.RewardSlotIndex] = nfy.ShipKind;
         TerritoryUnit_EmpireShip.UpdateUnits();
+        if (GameMain.IsTerritoryStage && !TutorialManager.Instance.IsRunningGuide()) PublicUIMethod.AddPopUpAlarmMsg(Text("UI_EMPIRE_SHIP_COMES"));
     }
 
     /// <summary>Those that are still there; one that was sunk while the answer got lost is claimed again.</summary>
@@ -30,7 +31,8 @@ public sealed partial class NrReceiveGame
             return;
         }
         Inventory.Instance.SetItemNum(ItemTrace.RaiderSunk, ack.ItemKind, ack.ItemCountCur);
-        TerritoryUnit_EmpireShip.GetEmpireShip(ack.RewardSlotIndex)?.Die();
-        if (TableItemInfo.Instance.Get(ack.ItemKind) is { } item) PublicUIMethod.AddPopUpAlarmMsg($"{Text(item.itemName)} +{ack.ItemCountAdd}");
+        if (TerritoryUnit_EmpireShip.GetEmpireShip(ack.RewardSlotIndex) is not { } ship) return;
+        N3DHarvestNum.RiseAt(ship.Node.Pos + new Vector3(0, 4, 0), ack.ItemKind, ack.ItemCountAdd);
+        ship.Die();
     }
 }

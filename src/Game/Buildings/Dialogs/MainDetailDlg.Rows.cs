@@ -7,7 +7,8 @@ public sealed partial class MainDetailDlg
 {
     const int Percent = 1;   // a value in hundredths of a percent
 
-    static List<BuildingDetail> Rows(TerritoryBuilding building, int level)
+    /// <summary>What the building gives at a level; what differs from its own is marked.</summary>
+    public static List<BuildingDetail> Rows(TerritoryBuilding building, int level)
     {
         var (table, kind) = (TableBuildingInfo.Instance, building.kind);
         List<BuildingDetail> rows = [];
@@ -16,36 +17,64 @@ public sealed partial class MainDetailDlg
         foreach (var line in TableBuildingDetailInfo.Instance.Get(kind) ?? [])
         {
             if (line.LineNumber == 0 || level < line.Con_Building_Level_Min || level > line.Con_Building_Level_Max) continue;
-            var title = Text(line.Title);
-            if (line.RefValue == 0)
+            var (title, stat) = (Text(line.Title), (eBUFF_STAT_KIND)line.Related_stat_Kind);
+            if ((line.RefValue == 0 ? Counted(line, target) : target.value[line.RefValue - 1]) is not { } plain)
             {
-                rows.Add(new(line.IconName, title, Brings(target, level)));
+                rows.Add(new(line.IconName, Brings(target) is { Length: > 0 } news ? $"{title}: [b]{news}[/b]" : title, ""));
                 continue;
             }
-            double plain = target.value[line.RefValue - 1], before = current.value[line.RefValue - 1];
-            var buffed = line.Related_stat_Kind == 0 ? plain : BuffAssistant.GetTotalOnUser_U(plain, (eBUFF_STAT_KIND)line.Related_stat_Kind);
+            var before = line.RefValue == 0 ? Counted(line, current) ?? 0 : current.value[line.RefValue - 1];
+            var buffed = stat == 0 ? plain : BuffAssistant.GetTotalOnUser_U(plain, stat);
             if (line.Buff_Display_flag != 0 && buffed == plain) continue;
             rows.Add(new(line.IconName, title, Show(buffed, line.MarkType), buffed > plain ? $"(+{Show(buffed - plain, line.MarkType)})" : "", plain != before));
         }
         return rows;
     }
 
+    /// <summary>What the next level adds, as "Beds: 100 > 120".</summary>
+    public static string Gains(TerritoryBuilding building, int level)
+    {
+        var now = Rows(building, building.Level);
+        return string.Join("\n", Rows(building, level).Where(row => row.Differs).Select(row => $"{row.Title}: {now.Find(same => (same.Title, same.Icon) == (row.Title, row.Icon))?.Value} > [b]{row.Value}[/b]"));
+    }
+
     static string Show(double value, int mark) => mark == Percent ? $"{value * 0.01:0.##}%" : $"{value:#,0.###}";
 
-    /// <summary>What is new at that level.</summary>
-    static string Brings(NrBuildingDataInfo row, int level)
+    /// <summary>Numbers that stand in tables of their own.</summary>
+    static double? Counted(NrBuildingDetailInfoData line, NrBuildingDataInfo row)
     {
-        var before = TableBuildingInfo.Instance.GetPrev(row.buildingKind, level, 0);
-        var now = (int)row.value[0];
-        var key = row.buildingKind switch
+        var index = TableBuildingDetailInfo.Instance.GetExceptInfoIndex(line);
+        switch (row.buildingKind)
         {
-            KIND_BUILD_CASTLE => string.Join(", ", Enumerable.Range(2, 62).Select(kind => TableBuildingInfo.Instance.Get(kind, 1, 0)).OfType<NrBuildingDataInfo>().Where(b => b.dicNeedBuilding.Count == 1 && b.dicNeedBuilding.GetValueOrDefault(KIND_BUILD_CASTLE) == level).Select(b => Text(b.buildingName))),
-            _ when before != null && (int)before.value[0] == now => "",
-            KIND_BUILD_BARRACK => Text(TableBarrackInfo.Instance.Get(now)?.Name),
-            KIND_BUILD_SHIPYARD => Text(TableShipInfo.Instance.Get(now, 1)?.strName),
-            _ => "",
-        };
-        return key != "" ? key : Text("UI_FIELD_MENU_SCOUT_DATA_NONE");
-
+            case KIND_BUILD_DEPOT when index > 0 && TableDepotInfo.Instance.Get(row.buildingLevel) is { } cellar:
+                return ((ReadOnlySpan<long>)[cellar.Protected_Food, cellar.Protected_Wood, cellar.Protected_Silver, cellar.Max_Food, cellar.Max_Wood, cellar.Max_Silver])[Math.Min(index, 6) - 1];
+            case KIND_BUILD_GAMBLINGHOUSE when index == 0: return TableGambleDiceInfo.Instance.Get(row.buildingLevel)?.FreeCount;
+            case KIND_BUILD_MEALPLACE: return Math.Floor(row.value[1] * 60 * 0.0001);
+            case KIND_BUILD_CAVE: return Math.Floor(row.value[3] * 60 * 0.0001);
+            default: return null;
+        }
     }
+
+    /// <summary>What is new at that level; a line of words has nothing beside it.</summary>
+    static string Brings(NrBuildingDataInfo row)
+    {
+        var table = TableBuildingInfo.Instance;
+        if (row.buildingKind == KIND_BUILD_CASTLE)
+            return Or(string.Join(", ", Enumerable.Range(2, 62).Select(kind => table.Get(kind, 1, 0)).OfType<NrBuildingDataInfo>()
+                .Where(b => b.possessionLimitNum > 0 && b.dicNeedBuilding.Count == 1 && b.dicNeedBuilding.GetValueOrDefault(KIND_BUILD_CASTLE) == row.buildingLevel).Select(b => Text(b.buildingName))));
+        if (!_news.TryGetValue(row.buildingKind, out var news)) return "";
+        var now = (int)row.value[news.Value];
+        return Or(table.GetPrev(row.buildingKind, row.buildingLevel, 0) is { } before && (int)before.value[news.Value] != now ? Text(news.Name(now) ?? "") : "");
+    }
+
+    static string Or(string news) => news != "" ? news : Text("UI_FIELD_MENU_SCOUT_DATA_NONE");
+
+    /// <summary>The value that grows when a building learns to make something, and what that is called.</summary>
+    static readonly Dictionary<int, (int Value, Func<int, string?> Name)> _news = new()
+    {
+        [KIND_BUILD_BARRACK] = (0, kind => TableBarrackInfo.Instance.Get(kind)?.Name), [KIND_BUILD_SHIPYARD] = (0, kind => TableShipInfo.Instance.Get(kind, 1)?.strName),
+        [KIND_BUILD_FORGE] = (0, tier => TableItemInfo.Instance.Get(MainUpgradeDlg.BaseForge, tier)?.itemName),
+        [KIND_BUILD_BOOMHOUSE] = (0, tier => TableItemInfo.Instance.Get(MainUpgradeDlg.BaseCannon, tier)?.itemName),
+        [KIND_BUILD_TORPEDO] = (2, tier => TableTorpedoInfo.Instance.GetAll().Values.FirstOrDefault(torpedo => torpedo.Tier == tier)?.Name),
+    };
 }

@@ -5,7 +5,7 @@ namespace GaleHarbour;
 // What the next levels bring.
 public sealed partial class MainUpgradeDlg
 {
-    const int BaseForge = 31000, BaseCannon = 32000;   // the first kinds of arms, which follow each other by tier
+    internal const int BaseForge = 31000, BaseCannon = 32000;   // the first kinds of arms, which follow each other by tier
 
     /// <summary>Buildings that make something new at some level: the text for it, and what a tier or kind is called.</summary>
     static readonly Dictionary<int, (string Text, Func<int, string?> Name)> _makers = new()
@@ -32,7 +32,9 @@ public sealed partial class MainUpgradeDlg
             KIND_BUILD_ROYALSOCIETY => Researches(building),
             _ => _makers.TryGetValue(building.kind, out var maker) ? Makes(building, maker.Text, maker.Name) : null,
         };
-        return news ?? Text(TableBuildingDetailInfo.Instance.Get(building.kind)?.FirstOrDefault()?.Description ?? "");
+        var gains = building.GetNextUpgradeBuildingInfo() is { buildingLevel: var next } && next != building.Level ? MainDetailDlg.Gains(building, next) : "";
+        news ??= gains == "" ? Text(TableBuildingDetailInfo.Instance.Get(building.kind)?.FirstOrDefault()?.Description ?? "") : "";
+        return string.Join("\n", ((string[])[gains, news]).Where(part => part != ""));
     }
 
     static string AtLevel(string text, int level, string what) =>
@@ -53,7 +55,7 @@ public sealed partial class MainUpgradeDlg
     /// <summary>The buildings that the castle lets in next.</summary>
     static string? Opens(TerritoryBuilding castle)
     {
-        var waiting = TableBuildingInfo.Instance.GetEnum().Values.Select(row => (row, level: row.dicNeedBuilding.GetValueOrDefault(KIND_BUILD_CASTLE))).Where(need => need.level > castle.Level).ToList();
+        var waiting = TableBuildingInfo.Instance.GetEnum().Values.Where(row => row.possessionLimitNum > 0).Select(row => (row, level: row.dicNeedBuilding.GetValueOrDefault(KIND_BUILD_CASTLE))).Where(need => need.level > castle.Level).ToList();
         if (waiting.Count == 0) return null;
         var next = waiting.Min(need => need.level);
         return AtLevel("UI_BUILDING_UPGRADE_OPEN_CASTLE", next, string.Join(", ", waiting.Where(need => need.level == next).Select(need => Text(need.row.buildingName))));

@@ -32,5 +32,14 @@ public sealed class N3DHarvestNum : UIForm
         Tween.Fade(panel, 0, Seconds - FadeAfter).Delay(FadeAfter);
     }
 
+    /// <summary>The same over a place of the port, for what has just gone from there.</summary>
+    public static void RiseAt(Vector3 place, int itemKind, int count)
+    {
+        if (TerritoryController.Instance?.Node is not { } port || TableItemInfo.Instance.Get(itemKind) is not { } item) return;
+        if (UIFormManager.Instance.InstantiateUIForm3DPosition<N3DHarvestNum>(nameof(N3DHarvestNum), port, place) is not { } sign) return;
+        sign.Show(item.itemIcon, count);
+        sign.Node.Destroy(Seconds);
+    }
+
     protected override void LateFrame() => SceneSign.Face(Node);
 }

@@ -55,11 +55,7 @@ public sealed class TerritoryUnit_LightHouseBox : TerritoryUnit
     {
         if (TerritoryController.Instance?.Node is not { } port) return;
         if (FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_BarrelPack_Get, port) is { } burst) burst.Pos = Node.Pos;
-        if (TableItemInfo.Instance.Get(itemKind) is { } item && UIFormManager.Instance.InstantiateUIForm3DPosition<N3DHarvestNum>(nameof(N3DHarvestNum), port, Node.Pos + new Vector3(0, 1.6f, 0)) is { } sign)
-        {
-            sign.Show(item.itemIcon, count);
-            sign.Node.Destroy(N3DHarvestNum.Seconds);
-        }
+        N3DHarvestNum.RiseAt(Node.Pos + new Vector3(0, 1.6f, 0), itemKind, count);
         DestroyUnit();
     }
 

@@ -89,9 +89,13 @@ public sealed class MainShipyardDlg : UIForm, IOrderDlg
         SetSprite(Components.Sprite_Ship, row.Ship.shipIconName);
         SetSpriteGray(Components.Sprite_Ship, !row.enableShip);
         SetText(Components.Label_Name, Text(row.Ship.strName));
-        SetText(Components.Label_Description, Text(row.Ship.explain));
+        SetText(Components.Label_Description, $"{Text(row.Ship.explain)}\n{Figures(row.Ship)}");
         Refresh();
     }
+
+    static string Figures(NrShipDataInfo ship) => string.Join("\n", (((string, int)[])
+        [("UI_SHIP_UPGRADE_MAX_ENDURANCE", ship.durability), ("UI_SHIP_GUNPOWER_TO_SHIP", ship.specGunPowerToShip), ("UI_SHIP_UPGRADE_CABIN_TROOP", ship.specPirates),
+        ("UI_SHIP_TOTAL_CAPACITY", ship.maxLoadage), ("UI_SHIP_UPGRADE_SAIL_SPEED", ship.specSpeed)]).Select(figure => $"{Text(figure.Item1)}: [b]{figure.Item2:N0}[/b]"));
 
     // ---- what it takes
 

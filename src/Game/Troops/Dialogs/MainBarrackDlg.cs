@@ -120,7 +120,11 @@ public sealed partial class MainBarrackDlg : UIForm, IOrderDlg
         ResetCount();
     }
 
-    /// <summary>Starts at the most that can be had: what the barracks holds and what lies ready.</summary>
+    /// <summary>How many troops the quest that the player is doing still asks for.</summary>
+    static long Asked => QuestManager.Instance.RecommandQuest is { CompleteType: QuestCompleteType.PROCESSING, ConditionKind: (int)eEVENTCONDITION_TYPE.RECRUIT_UNIT } quest
+        && TutorialManager.Instance.IsRunningGuide() ? quest.Row.TargetValue - quest.CurrentValue() : 0;
+
+    /// <summary>Starts at the most that can be had, what the barracks holds and what lies ready; a lesson asks for no more than it teaches.</summary>
     void ResetCount()
     {
         if (Chosen == null || _level == null) return;
@@ -128,7 +132,8 @@ public sealed partial class MainBarrackDlg : UIForm, IOrderDlg
         var most = BuffAssistant.CalcToProduceTroopCapacity(unit.Army_Class, unit.Tier, (long)_level.value[1]);
         var ready = PriceOf(1) is not { } one ? most
             : one.Items.Select(item => Buyer.Me.Items(item.kind) / item.num).Concat(one.Troops.Select(troops => Buyer.Me.Troops(troops.kind) / troops.num)).Append(most).Min();
-        _count.Set(ready > 0 ? Math.Min(ready, most) : most, most);
+        var first = ready > 0 ? Math.Min(ready, most) : most;
+        _count.Set(Asked is > 0 and var asked ? Math.Min(asked, first) : first, most);
         Refresh();
     }
 
