@@ -10,10 +10,19 @@ public static partial class PublicMethod
         return TableBuildingDetailInfo.Instance.Get(buildingKind) is { } lines && dataIndex >= 0 && dataIndex < lines.Count ? GetBuildingMaxAmount(row, lines[dataIndex]) : 0;
     }
 
+    /// <summary>Troops that the camp feeds at most; of what buffs add, a tenth counts for immortals.</summary>
+    public static long GetCampRoom(bool immortal)
+    {
+        if (BuildingRow(KIND_BUILD_MEALPLACE) is not { } row) return 0;
+        var more = BuffAssistant.GetTotalOnUser_U(row.value[0], eBUFF_STAT_KIND.VIP_SOLDIER_COUNT) - (long)row.value[0];
+        return immortal ? (long)row.value[2] + more / 10 : (long)row.value[0] + more;
+    }
+
     /// <summary>The figure of a line of the building's information, or by how much buffs change it where the line shows that.</summary>
     public static long GetBuildingMaxAmount(NrBuildingDataInfo row, NrBuildingDetailInfoData line)
     {
         var stat = line.Related_stat_Kind;
+        if (line.RefValue == 0) return 0;
         if (line.Buff_Display_flag == 0) return BuffAssistant.GetTotalOnUser_U(row.value[line.RefValue - 1], (eBUFF_STAT_KIND)stat) / (line.MarkType == 1 ? 100 : 1);
         if (!User.Instance.buffController.afftectedTable.GetFigure(stat, out var figure)) return 0;
         return REVISE_FAR_FROM_ZERO((TableStatDefineInfo.Instance.Get(stat, 0, 0)?.GetPrintedValue(figure.mulValue, TableLordSkillStatusUIInfo.Instance.GetByStatKind(stat)?.TargetType ?? 0) ?? 0) * 0.01);

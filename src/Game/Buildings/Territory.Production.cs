@@ -47,9 +47,11 @@ public sealed partial class Territory
 
     (long, long) Troops(bool immortal)
     {
-        var room = PublicMethod.GetCurrentBuildingMaxAmount(KIND_BUILD_MEALPLACE, 0);
-        return ((immortal ? TerritoryImmortalUnitCount() : TerritoryNormalUnitCount()) + ShipUnitCountImmortalOrNormal(immortal), (immortal ? room / 10 : room) - 1);   // a full camp takes nobody
+        return (Fed(immortal), PublicMethod.GetCampRoom(immortal) - 1);   // a full camp takes nobody
     }
+
+    /// <summary>Troops whom the camp feeds: those in port and those aboard.</summary>
+    public long Fed(bool immortal) => (immortal ? TerritoryImmortalUnitCount() : TerritoryNormalUnitCount()) + ShipUnitCountImmortalOrNormal(immortal);
 
     /// <summary>What the player would have of what an item brings, against what there is room for.</summary>
     public string ToResourceFormat(NrItemDataInfo itemInfo, long appendCount, out bool isOver)

@@ -50,6 +50,7 @@ public sealed class GuildManager : NrTSingleton<GuildManager>
     public void AddGuildWork(Fb.GUILD_WORK work) => m_Guild.AddGuildWork(work);
     public int GetWorkCount() => m_Guild.GetWorkCount();
     public int GetSupportWorkCnt(long uid) => m_Guild.GetSupportWorkCnt(uid);
+    public bool IsThereSupportWork(long uid) => m_Guild.IsThereSupportWork(uid);
     public GUILD_WORK_INFO? GetWorkInfoFromIndex(int index) => m_Guild.GetWorkInfoFromIndex(index);
     public GUILD_WORK_INFO? GetWorkInfoFromWorkID(long workID) => m_Guild.GetWorkInfoFromWorkID(workID);
     public void RemoveWork(long workID) => m_Guild.RemoveWork(workID);

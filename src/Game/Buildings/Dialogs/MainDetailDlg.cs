@@ -12,6 +12,8 @@ public sealed partial class MainDetailDlg : UIForm, IWorkDlg
 
     TerritoryBuilding? _building;
     Rows<BuildingDetail> _rows = null!;
+    const int MostRows = 7;
+
     int _targetLevel;
 
     public override bool HidesBars => true;
@@ -81,7 +83,7 @@ public sealed partial class MainDetailDlg : UIForm, IWorkDlg
         SetTextColor(Components.Label_NextLevel, _targetLevel == _building.Level ? Theme.Ink : Theme.InkDim);
         Grey(Components.Button_Preview, _targetLevel <= 1);
         Grey(Components.Button_Next, _targetLevel >= last);
-        _rows.SetData(Rows(_building, _targetLevel));
+        _rows.SetFitting(Rows(_building, _targetLevel), MostRows);
     }
 
     // ---- taking down, calling off

@@ -7,7 +7,7 @@ public sealed class ItemMakingDlg : UIForm, IOrderDlg
 {
     public enum Components
     {
-        Button_Return, Button_Question, Label_titlebar_Making, Label_Description, Sheet_Acceleration, Label_SelectItem, Sheet_Need, TimeProgress, ProgressBar_Timeleft, Label_TimeLeft,
+        Button_Return, Button_Question, Label_titlebar_Making, Label_Description, Sheet_Acceleration, Sprite_SelectItem, Label_SelectItem, Label_SelectAbout, Sheet_Need, TimeProgress, ProgressBar_Timeleft, Label_TimeLeft,
         Button_Acceleration, Label_Acceleration, Label_Time, Sprite_Clock, Button_Cancel, Label_Cancel, Button_ImmBuilt, Label_ImmBuilt, Label_GoldNum,
     }
 
@@ -139,7 +139,10 @@ public sealed class ItemMakingDlg : UIForm, IOrderDlg
     {
         if (!Visible || _building == null || Chosen is not { } row) return;
         var making = Desk.IsMaking;
-        SetText(Components.Label_SelectItem, Text(TableItemInfo.Instance.Get(row.Kind)?.itemName ?? ""));
+        var item = TableItemInfo.Instance.Get(row.Kind);
+        SetSprite(Components.Sprite_SelectItem, item?.itemIcon ?? "");
+        SetText(Components.Label_SelectItem, $"{Text(item?.itemName)} x{row.Amount}");
+        SetText(Components.Label_SelectAbout, Text(item?.itemInstruction));
         SetText(Components.Label_Cancel, Text(Summons ? "UI_BUTTON_COMBINE_CANCEL" : "UI_BUTTON_CANCEL_WAR_SUPPLIES"));
         SetText(Components.Label_ImmBuilt, Text("UI_FORGE_BUTTON_PRODUCE_BY_CASH"));
         SetActive(Components.Button_Cancel, making);

@@ -201,8 +201,18 @@ public sealed class Territory_CastleInfoDlg : UIForm
     // ---- a number with a place of its own
 
     public void EnableIconTime(bool enable) => SetActive(Components.IconTime, enable);
-    public void SetIconTime(string timeLeft) => SetText(Components.Label_IconTime, timeLeft);
-    public void SetIconTime(long timeLeft) => SetText(Components.Label_IconTime, timeLeft, false);
+    public void SetIconTime(long timeLeft) => SetIconTime(timeLeft.ToString());
+
+    /// <summary>The ground grows with the text, which may have several lines.</summary>
+    public void SetIconTime(string text)
+    {
+        const float Least = 96, Margin = 12, Line = 24;
+        if (GetText(Components.Label_IconTime) == text) return;
+        SetText(Components.Label_IconTime, text);
+        if (FindControl<Cell>(Components.IconTime) is not { } ground || FindControl<Cell>(Components.Label_IconTime) is not { } label) return;
+        (ground.Width, ground.Height) = (Math.Max(Least, label.WantedWidth() + 2 * Margin), Line * (text.Count(c => c == '\n') + 1) + 4);
+        ground.Lay();
+    }
 
     /// <summary>Where that number stands, seen from the plate's middle.</summary>
     public void SetPosition(Vector3 vPosition)

@@ -13,6 +13,7 @@ public abstract class BuildingHeadupDlg : HeadupDlg
     {
         NONE = 0, FREE_COMPLETE = 1, GUILD_REQUEST = 2, TRAINING_CEREMONY = 4, TIME_EXTEND = 8, TIME_TRAINING = 16, HARVEST = 32, UNLOCKREADY = 64,
         LAUNCHING_CEREMONY = 128, CRAFTED = 256, POWCAMP_OPEN = 512, RUM_CONSUME = 1024, HOSPITAL_CURE = 2048, FREE_REFRESH = 4096, REPAIR_SHIPS = 8192,
+        CONVERSION = 16384, GUILD_SUPPORT = 32768,
     }
 
     /// <summary>What a flag looks like and does. Without a picture the icon is the "free" one.</summary>
@@ -42,6 +43,8 @@ public abstract class BuildingHeadupDlg : HeadupDlg
     protected virtual eCOMMAND_TYPE[] Helped => [];
     /// <summary>What else is true of the building.</summary>
     protected virtual State Conditions(TerritoryBuilding building) => State.NONE;
+    /// <summary>What the name plate tells besides a running work.</summary>
+    protected virtual void ShowPlate(TerritoryBuilding building) { }
     /// <summary>The icons, the most urgent first.</summary>
     protected virtual Sign[] Signs => [Free, Guild, Unlock];
 
@@ -82,6 +85,7 @@ public abstract class BuildingHeadupDlg : HeadupDlg
             else if (!builds && Is(Works, work) && work.Left > 0) SetFlag(State.TIME_TRAINING);
         }
         SetFlag(Conditions(building));
+        ShowPlate(building);
         if (building.status == TerritoryBuilding.Status.UNLOCKREADY) SetFlag(State.UNLOCKREADY);
         UpdateState();
         ShowWhenNeeded();
@@ -198,12 +202,14 @@ public abstract class BuildingHeadupDlg : HeadupDlg
         if (waiting is { IDX: not 0 }) User.Instance.SendGS_WORK_REWARD_REQ(waiting.IDX);
     }
 
-    /// <summary>How many a building holds, red when it is nearly full; nothing while it is empty.</summary>
-    protected void ShowCount(long held, long capacity)
+    /// <summary>How many a building holds of each sort, red when it is nearly full; nothing while it is empty.</summary>
+    protected void ShowCount(params (long Held, long Room)[] sorts)
     {
         if (_CastleInfoDlg is not { } plate) return;
-        if (held > 0) plate.SetIconTime(held >= 0.9 * capacity ? $"[FF7A6B]{held}[-]/{capacity}" : $"{held}/{capacity}");
-        plate.EnableIconTime(held > 0);
+        var lines = sorts.Where(sort => sort.Held > 0).Select(sort => sort.Held >= 0.9 * sort.Room ? $"[FF7A6B]{sort.Held}[-]/{sort.Room}" : $"{sort.Held}/{sort.Room}");
+        var text = string.Join("\n", lines);
+        if (text != "") plate.SetIconTime(text);
+        plate.EnableIconTime(text != "");
     }
 
     // ---- the glow of a button that should not be missed

@@ -1,5 +1,3 @@
-using static GaleHarbour.GameDefine;
-
 namespace GaleHarbour;
 
 /// <summary>Troops who wait in the cave because the camp is full: those for whom there is room now can be sent there.</summary>
@@ -30,6 +28,7 @@ public sealed class CaveStorageDlg : UIForm
     {
         base.Open();
         Fill();
+        SendBytes(b => b.GS_CAVE_STORAGE_GET_REQ());
     }
 
     IEnumerable<GridItem_HospitalUnitInfo> Rows => _waiting;
@@ -42,11 +41,7 @@ public sealed class CaveStorageDlg : UIForm
     }
 
     /// <summary>Who is in the camp, or aboard and fed there, against the places that it has.</summary>
-    static (int Fed, int Places) Camp(bool immortal)
-    {
-        var port = Territory.Instance;
-        return ((immortal ? port.TerritoryImmortalUnitCount() : port.TerritoryNormalUnitCount()) + port.ShipUnitCountImmortalOrNormal(immortal), (int)PublicMethod.GetCurrentBuildingMaxAmount(KIND_BUILD_MEALPLACE, immortal ? 1 : 0));
-    }
+    static (int Fed, int Places) Camp(bool immortal) => ((int)Territory.Instance.Fed(immortal), (int)PublicMethod.GetCampRoom(immortal));
 
     bool Fits(bool immortal) => Camp(immortal) is var (fed, places) && (Chosen(immortal) == 0 || fed + Chosen(immortal) <= places);
 

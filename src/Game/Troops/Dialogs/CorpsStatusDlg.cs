@@ -21,6 +21,9 @@ public sealed class CorpsStatusDlg : UIForm
 
     public override void BindUIEvents() => BindButton(Components.Button_Return, Close);
 
+    public override eGameEvent[] updateEventIDs => [eGameEvent.Items];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => UpdateInfo(toStart: false);
+
     public override void Open()
     {
         base.Open();
@@ -35,18 +38,17 @@ public sealed class CorpsStatusDlg : UIForm
         Tween.After(ShoutAfter, TerritoryUnit_Officer.PlayShoutAll);
     }
 
-    void OnUnits(UNIT_INFO _) => UpdateInfo();
+    void OnUnits(UNIT_INFO _) => UpdateInfo(toStart: false);
 
-    void UpdateInfo()
+    void UpdateInfo(bool toStart = true)
     {
         var (port, user) = (Territory.Instance, User.Instance);
         var ships = user._dicShipInfo.Values;
         var eaten = port.GetTotalConsumeBreadPerHour(out var saved);
-        var room = PublicMethod.GetCurrentBuildingMaxAmount(KIND_BUILD_MEALPLACE, 0);
         var more = Buffed(KIND_BUILD_MEALPLACE, eBUFF_STAT_KIND.VIP_SOLDIER_COUNT);
 
-        Write(Components.Label_TotalUnitNum, port.TerritoryNormalUnitCount() + port.ShipUnitCountImmortalOrNormal(false), room, more);
-        Write(Components.Label_imperishabilityNum, port.TerritoryImmortalUnitCount() + port.ShipUnitCountImmortalOrNormal(true), room / 10, more / 10);
+        Write(Components.Label_TotalUnitNum, port.Fed(false), PublicMethod.GetCampRoom(false), more);
+        Write(Components.Label_imperishabilityNum, port.Fed(true), PublicMethod.GetCampRoom(true), more / 10);
         Write(Components.Label_GarrisonNum, port.TerritoryUnitCount());
         Write(Components.Label_ShipNum, ships.Sum(ship => ship.GetTotalFreightCount()), ships.Sum(ship => ship.buffedCabin), ships.Sum(ship => ship.buffedCabin - ship.baseCabin));
         Write(Components.Label_InjuryNum, user.Hospital_.GetUnitTotalCount(), PublicMethod.GetCurrentBuildingMaxAmount(KIND_BUILD_HOSPITAL, 0), Buffed(KIND_BUILD_HOSPITAL, eBUFF_STAT_KIND.AMOUNT_HOSPITAL_CAPACITY));
@@ -56,12 +58,12 @@ public sealed class CorpsStatusDlg : UIForm
 
         var reach = PublicMethod.GetMaxBuildLevelFromServerAge();
         _grid.SetData([
-            .. TableBarrackInfo.Instance.GetAll().Values.Where(troops => troops.HireBarrackLevel <= reach).OrderBy(troops => troops.Kind)
-                .Select(troops => new GridItem_CorpsStatusInfo(troops.KindSpriteName, port.GetUnitCount(troops.Kind, out var count) ? count : 0)),
+            .. TableBarrackInfo.Instance.GetAll().Values.Where(troops => troops.Army_Type is 2 or 10 && troops.HireBarrackLevel <= reach).OrderBy(troops => troops.Kind)
+                .Select(troops => new GridItem_CorpsStatusInfo(troops.KindSpriteName, port.GetUnitCount(troops.Kind, out var count) ? count : 0, () => BarrackDetailDlg.Show(troops.Kind))),
             .. TableItemInfo.Instance.GetAll().Values.Where(item => item.IsForgeItem() && item.itemvalue6 <= reach).OrderBy(item => item.itemKind)
                 .Select(item => new GridItem_CorpsStatusInfo(item.itemIcon, Inventory.Instance.GetItemKindNum(item.itemKind),
                     () => ForgeDetailDlg.OpenForgeDetailDlg(MainForge2Dlg.TypeOf(item), item.itemvalue7))),
-        ]);
+        ], toStart);
     }
 
     /// <summary>How much more buffs make a building hold.</summary>

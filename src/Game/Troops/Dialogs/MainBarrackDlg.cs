@@ -44,6 +44,7 @@ public sealed partial class MainBarrackDlg : UIForm, IOrderDlg
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
+        BindButton(Components.Button_DetailInfo, () => { if (Chosen != null) BarrackDetailDlg.Show(Chosen.unitElem.Kind); });
         BindButton(Components.Button_Tab_Recruit, () => SetWorkType(WorkType.RECRUIT));
         BindButton(Components.Button_Tab_TierUp, () => SetWorkType(WorkType.TIERUP));
         Desk = new(this)

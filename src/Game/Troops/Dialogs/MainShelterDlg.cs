@@ -68,7 +68,7 @@ public sealed class MainShelterDlg : UIForm
     {
         var port = Territory.Instance;
         var back = Cave.GetUnitTotalCount(immortal);
-        return back > 0 && PublicMethod.GetCaveMaxExceed(immortal) + PublicMethod.GetCurrentBuildingMaxAmount(KIND_BUILD_MEALPLACE, immortal ? 1 : 0)
-            < back + Cave.GetTotalStorageCaveUnitCount(immortal) + (immortal ? port.TerritoryImmortalUnitCount() : port.TerritoryNormalUnitCount()) + port.ShipUnitCountImmortalOrNormal(immortal);
+        return back > 0 && PublicMethod.GetCaveMaxExceed(immortal) + PublicMethod.GetCampRoom(immortal)
+            < back + Cave.GetTotalStorageCaveUnitCount(immortal) + port.Fed(immortal);
     }
 }

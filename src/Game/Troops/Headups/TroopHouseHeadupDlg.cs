@@ -17,9 +17,8 @@ public abstract class TroopHouseHeadupDlg(eCOMMAND_TYPE work, BuildingHeadupDlg.
     protected abstract bool CanBegin { get; }
     protected abstract void Tap();
 
-    protected override State Conditions(TerritoryBuilding building)
-    {
-        ShowCount(Held, building.GetCurrentBuildingInfo() is { } level ? Room(level) : 0);
-        return (Territory.Instance.ContainsWorkRewardStandby(work) ? State.TRAINING_CEREMONY : State.NONE) | (CanBegin ? waits : State.NONE);
-    }
+    protected override void ShowPlate(TerritoryBuilding building) => ShowCount((Held, building.GetCurrentBuildingInfo() is { } level ? Room(level) : 0));
+
+    protected override State Conditions(TerritoryBuilding building) =>
+        (Territory.Instance.ContainsWorkRewardStandby(work) ? State.TRAINING_CEREMONY : State.NONE) | (CanBegin ? waits : State.NONE);
 }
