@@ -45,6 +45,17 @@ public sealed class CampTests : IDisposable
     }
 
     [Fact]
+    public void Troops_are_dismissed_from_their_card_and_the_mess_hall_knows()
+    {
+        var (held, fed) = (Troops(1), Territory.Instance.Fed(immortal: false));
+        BarrackDetailDlg.Show(1);
+        _client.Tap("Button_Sprite_Plus");
+        _client.Tap("Button_Ext");
+        _client.Run(0.5f);
+        Assert.Equal((held - 1, held - 1, fed - 1), (_ann.Troops[1], Troops(1), Territory.Instance.Fed(immortal: false)));
+    }
+
+    [Fact]
     public void Prisoners_go_home_for_a_ransom_and_an_empty_camp_closes()
     {
         var (held, bread) = (_ann.Prisoners[1], User.Instance.Bread);
