@@ -51,7 +51,12 @@ public class DialogGallery
 
     [Fact]
     public void Received() => Save("received",
-        () => PublicUIMethod.ShowGetItemPackageDlg([1102, 1202, 1402, 2002, 2402, 1800], [2, 2, 1, 3, 2, 2], 0, GameDefine.eOPEN_PACKAGE_EFFECT_TYPE.NORMAL),
+        () =>
+        {
+            var received = UIFormManager.Instance.GetUIForm<GetItemPackageDlg>()!;
+            foreach (var kind in (int[])[1102, 1202, 1402, 2002, 2402, 1800]) received.AddItem(kind, 2, gradeFX: true);
+            received.Open();
+        },
         () => PurchaseConfirmDlg.Open(1102));
 
     [Fact]

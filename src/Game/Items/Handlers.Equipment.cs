@@ -178,7 +178,8 @@ public sealed partial class NrReceiveGame
         if (Refused(ack, ack.Result)) return;
         Inventory.Instance.SetItemNum(ItemTrace.EquipmentPresetBought, ack.ItemKind, ack.ItemCount);
         User.Instance.MaxEquipPresetCount = ack.MaxPresetCount;
-        if (TableEndlessItemInfo.Instance.Get(ack.ItemKind) is { } row) PermanentBuffDlg.ShowDlg(Text(row.Title), Text(row.Content), Text("UI_ENDLESS_BUFF_EFFECT_ETERNALLY"));
+        if (TableEndlessItemInfo.Instance.Get(ack.ItemKind) is { } row)
+            EventDirectionQueueManager.Instance.Add(new EndlessBuffDirection(Text(row.Title), Text(row.Content), Text("UI_ENDLESS_BUFF_EFFECT_ETERNALLY")));
         Refresh<MainItemDlg>(bag => bag.UpdateItemData(ack.ItemKind), onlyShown: true);
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ChangeEquipPreset, 0);
     }

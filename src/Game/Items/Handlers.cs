@@ -191,17 +191,25 @@ public sealed partial class NrReceiveGame
     /// <summary>Effects that last are announced; false for those that only get a notice.</summary>
     static bool Celebrate(Fb.GS_ITEM_USE_ACK ack, NrItemDataInfo row)
     {
-        const int Endless = 5, AtLevel = 6;
-        if (row.itemUseType == AtLevel && row.itemDirectUse)
+        const int Endless = 5, AtLevel = 6, ForSomeTime = 7;
+        var queue = EventDirectionQueueManager.Instance;
+        var (name, about, more) = (Text(row.itemName), Text(row.itemInstruction), Text(row.itemInstruction2));
+        switch (row.itemUseType)
         {
-            foreach (var buff in row.buffElems)
-                if (ack.UseItem?.Value4 > 0)
-                    UIFormManager.Instance.OpenUIForm<PopUpSetBuffDlg>()?.ShowTitle(string.Format(Text("UI_UPGRADE_ZERO_BUFF_POP_02"), PublicUIMethod.MakeBuffString(buff, (int)ack.UseItem.Value4)), Text("UI_UPGRADE_ZERO_BUFF_POP_01"));
-            return true;
+            case AtLevel when row.itemDirectUse:
+                if (ack.UseItem is { Value4: > 0 } used)
+                    foreach (var buff in row.buffElems)
+                        queue.Add(new PopUpSetBuffDlgDirection(
+                            string.Format(Text("UI_UPGRADE_ZERO_BUFF_POP_02"), PublicUIMethod.MakeBuffString(buff, (int)used.Value4)), Text("UI_UPGRADE_ZERO_BUFF_POP_01")));
+                return true;
+            case ForSomeTime when row.itemDirectUse:
+                queue.Add(new HotTimeDirection(name, about, more));
+                return true;
+            default:
+                if (!row.itemDirectUse && row.itemUseType != Endless) return false;
+                queue.Add(new EndlessBuffDirection(name, about, more));
+                return true;
         }
-        if (!row.itemDirectUse && row.itemUseType != Endless) return false;
-        PermanentBuffDlg.ShowDlg(Text(row.itemName), Text(row.itemInstruction), Text(row.itemInstruction2));
-        return true;
     }
 
     // ---- bought for gold

@@ -75,7 +75,7 @@ public sealed partial class NrReceiveGame
         MyLord.SetExp(ack.Exp);
         Refresh<MainItemDlg>(bag => bag.Refresh(), onlyShown: true);
         LordChanged();
-        if (gains.Count > 0) LordLevelUpDlg2.Present(gains);
+        if (gains.Count > 0) EventDirectionQueueManager.Instance.Add(new LordLevelUpDirection(gains));
     }
 
     void GS_LORD_STAMINA_UPDATE_ACK(Fb.GS_LORD_STAMINA_UPDATE_ACK ack)
@@ -190,7 +190,8 @@ public sealed partial class NrReceiveGame
         if (Refused(ack, ack.Result)) return;
         Bag.SetItemNum(ItemTrace.SkillPresetBought, ack.ItemKind, ack.ItemCount);
         User.Instance.MaxSkillPresetCount = ack.MaxPresetCount;
-        if (TableEndlessItemInfo.Instance.Get(ack.ItemKind) is { } row) PermanentBuffDlg.ShowDlg(Text(row.Title), Text(row.Content), Text("UI_ENDLESS_BUFF_EFFECT_ETERNALLY"));
+        if (TableEndlessItemInfo.Instance.Get(ack.ItemKind) is { } row)
+            EventDirectionQueueManager.Instance.Add(new EndlessBuffDirection(Text(row.Title), Text(row.Content), Text("UI_ENDLESS_BUFF_EFFECT_ETERNALLY")));
         LordChanged();
     }
 

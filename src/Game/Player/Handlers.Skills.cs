@@ -101,7 +101,7 @@ public sealed partial class NrReceiveGame
         List<QuestReward> gains = [];
         foreach (var item in ack.TotalItems)
             if (item is { ItemKind: > 0 }) gains.Add(new(item.ItemKind, (int)item.ItemNum));
-        ShowGains(gains);
+        EventDirectionQueueManager.Instance.Add(new MasterLevelUpDirection(ack.MasterKind, gains));
     }
 
     /// <summary>A member of the guild lends the help of masters, to the player or in the player's name.</summary>

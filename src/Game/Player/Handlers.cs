@@ -35,6 +35,7 @@ public sealed partial class NrReceiveGame
         if (!Territory.Instance.HadSnapshot) return;
 
         if (GameCameraController.Instance is { } camera) camera.LOCK = true;
+        EventDirectionQueueManager.Instance.Clear();
         TutorialManager.Instance.Release();
         QuestManager.Instance.Clear();
         user.ClearWatchInfos();

@@ -62,7 +62,10 @@ public sealed partial class User
     public bool IsDailyBonusDay() => GetDailyBonusInfo() is { } bonus && (bonus.dbsDailyTime > 0 || m_i64DailyDate > 0) && GetLeftTimeDailyBonus() == 0;
 
     /// <summary>A castle may have risen while the player was away from the game.</summary>
-    public void CheckLastDirectionLevel() => CastleHasRisen |= LastDirectionLevel > 0 && Territory.Instance.GetCastleLevel() > LastDirectionLevel;
+    public void CheckLastDirectionLevel()
+    {
+        if (LastDirectionLevel > 0 && Territory.Instance.GetCastleLevel() > LastDirectionLevel) EventDirectionQueueManager.Instance.Add(new CastleLevelUpDirection());
+    }
 
     readonly List<ProtectionLog> m_ProtectionLogList = [];
 

@@ -125,8 +125,6 @@ public sealed partial class User : NrTSingleton<User>
     public bool IsTutorialReplay;
     /// <summary>The castle's level that was celebrated last.</summary>
     public int LastDirectionLevel { get; set; }
-    /// <summary>That will be celebrated as soon as the player is in the port and free.</summary>
-    public bool CastleHasRisen;
     /// <summary>The button of the building menu that shall be pointed out.</summary>
     public string m_Effectbuttontext = "";
     public readonly Dictionary<int, short> checkSkillList = [];

@@ -80,30 +80,24 @@ public static partial class PublicUIMethod
     });
 
     /// <summary>Shows the items that came out of an opened package.</summary>
-    public static void ShowGetItemPackageDlg(List<int> addItemKindList, List<int> additemCountList, int usePackageKind, eOPEN_PACKAGE_EFFECT_TYPE openEffectType)
-    {
-        if (addItemKindList.Count == additemCountList.Count)
-            ShowReceived(usePackageKind, openEffectType, (dialog, rare) =>
-            {
-                foreach (var (kind, count) in addItemKindList.Zip(additemCountList)) dialog.AddItem(kind, count, rare.Contains(kind), true);
-            });
-    }
+    public static void ShowGetItemPackageDlg(List<int> addItemKindList, List<int> additemCountList, int usePackageKind, eOPEN_PACKAGE_EFFECT_TYPE openEffectType) =>
+        ShowReceived(usePackageKind, openEffectType, (dialog, rare) =>
+        {
+            foreach (var (kind, count) in addItemKindList.Zip(additemCountList)) dialog.AddItem(kind, count, rare.Contains(kind), true);
+        });
 
+    /// <summary>Some packages are seen to open first.</summary>
     static void ShowReceived(int usePackageKind, eOPEN_PACKAGE_EFFECT_TYPE effect, Action<GetItemPackageDlg, List<int>> add)
     {
         var package = TableItemInfo.Instance.Get(usePackageKind);
-        if (package is { itemUseDirectionNum: 1 }) OpenPackageDlg.Present(package, effect, Show);
-        else Show();
-
-        void Show()
+        if (package is { itemUseDirectionNum: 1 }) EventDirectionQueueManager.Instance.Add(new OpenPackageDirection(package, effect));
+        EventDirectionQueueManager.Instance.Add(new GetItemPackageDirection(dialog =>
         {
-            if (Forms.GetUIForm<GetItemPackageDlg>() is not { } dialog) return;
             add(dialog, TablePackageEffectInfo.Instance.Get(package?.itemvalue1 ?? 0)?.RareKinds ?? []);
             dialog.Sort();
             dialog.SetFX(true);
             dialog.SetOpenEffectType(effect);
-            dialog.Open();
-        }
+        }));
     }
 
     /// <summary>Tells about an item; of some packages also what they hold.</summary>

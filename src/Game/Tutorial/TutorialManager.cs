@@ -48,7 +48,7 @@ public sealed partial class TutorialManager : NrTSingleton<TutorialManager>
         while (true)
         {
             if (GameMain.IsTerritoryStage) CheckCurrentGuideComplition();
-            if (GameMain.IsTerritoryStage && CurrentGuide is not { IsRunning: true }) FindNextGuideAndStart();
+            if (GameMain.IsTerritoryStage && CurrentGuide is not { IsRunning: true } && !EventDirectionQueueManager.Instance.IsRunningEvent()) FindNextGuideAndStart();
             yield return null;
         }
     }

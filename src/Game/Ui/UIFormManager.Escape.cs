@@ -56,18 +56,11 @@ public sealed partial class UIFormManager
     void AskToAbandonStory()
     {
         PublicSoundMethod.PlayClickCommon();
-        if (OpenUIForm<MessageBoxDlg>() is not { } box) return;
-        box.Node.SetLayerDeep(Layers.System);
-        void Back()
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_STORYMODE_ABANDON"), Text("UI_COMMON_CONFIRM_CHECK"), () =>
         {
-            if (Ok(box)) box.Node.SetLayerDeep(Layers.Forms);
-        }
-        box.Set(Text("UI_COMMON_NOTICE"), Text("UI_STORYMODE_ABANDON"), Text("UI_COMMON_CONFIRM_CHECK"), () =>
-        {
-            Back();
             CloseAllForm4HXR();
             SendBytes(b => b.GS_STORY_CANCEL_REQ(User.Instance.m_story_ID));
-        }, Text("UI_COMMON_CONFIRM_CANCEL"), Back, onExit: Back);
+        }, Text("UI_COMMON_CONFIRM_CANCEL"), () => { });
     }
 
     void CheckSwipe()

@@ -76,7 +76,7 @@ public sealed partial class UIFormManager
 
     public static bool IsDefaultForm2D(UIForm? form) => Ok(form) && (FormSets.Default2D.Has(form) || ViduZevavDlg.UseSideUI && FormSets.Side.Has(form));
 
-    IEnumerable<UIForm> Dialogs => list_uiOpened.Where(f => Ok(f) && f.Working && f.Visible && f.Node.Layer == Layers.Forms && !IsDefaultForm2D(f));
+    IEnumerable<UIForm> Dialogs => list_uiOpened.Where(f => Ok(f) && f.Working && f.Visible && f.Node.Layer != Layers.FormsOverlay && !IsDefaultForm2D(f));
 
     /// <summary>True when only the bars and notices of ordinary play are on the screen.</summary>
     public bool IsStandBy() => !Dialogs.Any();

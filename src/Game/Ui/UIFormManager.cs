@@ -110,7 +110,7 @@ public sealed partial class UIFormManager : Component
         if (node == null) return null;
         node.Name = name;
         node.SetParent(Anchor, keepWorld: false);
-        node.SetLayerDeep(Layers.Forms);
+        node.SetLayerDeep(FormSets.AlwaysSeen.Contains(name) ? Layers.System : Layers.Forms);
         return node;
     }
 

@@ -83,7 +83,7 @@ public sealed partial class NrReceiveGame
         Port?.CheckBuildingHeadUpIcon();
         Port?.CheckBuildingUnlockReady();
         Port?.UpdateAllCastleInfo();
-        if (build.i32BuildKind == KIND_BUILD_CASTLE) User.Instance.CastleHasRisen = true;
+        if (build.i32BuildKind == KIND_BUILD_CASTLE) EventDirectionQueueManager.Instance.Add(new CastleLevelUpDirection());
         else OpenBuildingDlg.WorkComplete(work);
     }
 

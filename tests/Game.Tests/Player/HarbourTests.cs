@@ -12,7 +12,7 @@ public class HarbourTests
         client.EnterPort("ann");
         var players = client.Server.State.Players;
         var first = players[0];
-        first.Buildings.First(building => building.Kind == GameDefine.KIND_BUILD_CASTLE).Level = 7;
+        first.Buildings.First(building => building.Kind == GameDefine.KIND_BUILD_CASTLE).Level = User.Instance.LastDirectionLevel = 7;   // which has been celebrated
         SnapshotTests.Enter(client, again: true);
 
         Move(0);

@@ -5,18 +5,12 @@ public sealed class FortressLevelUpDlg : UIForm
 {
     public enum Components { Label_Main_Tittle_01, Label_Explanation, Label_LordName, Back_Collider, Sheet, Sprite_Lord, Sprite_Castle }
 
-    Action? _closeCallback;
-
-    /// <summary>What follows when it has closed.</summary>
-    public void SetCallback(Action? callback) => _closeCallback = callback;
-
     public override void BindUIControls() => BindControl<Components>();
 
     public override void Open()
     {
         base.Open();
-        (User.Instance.LastDirectionLevel, User.Instance.CastleHasRisen) = (Territory.Instance.GetCastleLevel(), false);
-        PublicUIMethod.HideMainSelectDlg();
+        User.Instance.LastDirectionLevel = Territory.Instance.GetCastleLevel();
         if (TerritoryController.Instance?.GetBuildingController_ByKind(GameDefine.KIND_BUILD_CASTLE)?.BuildingData is { } castle)
         {
             var level = PublicUIMethod.GetConvertSLevel(castle.Level).ToString();
@@ -32,12 +26,5 @@ public sealed class FortressLevelUpDlg : UIForm
             BindButton(Components.Back_Collider, Close);
             BindButton(Components.Sheet, Close);
         }, 0.8f);
-    }
-
-    public override void Close_End()
-    {
-        base.Close_End();
-        if (MainTopDlg.OldBattlePower is > 0 and var before) UIFormManager.Instance.FindUIForm<MainTopDlg>()?.startBattlePower(before);
-        _closeCallback?.Invoke();
     }
 }

@@ -10,12 +10,9 @@ public sealed class PopUpSetBuffDlg : UIForm
     const float Shown = 2.4f;
 
     Node? _highlight;
-    Action? _closeCallback;
 
     public override void BindUIControls() => BindControl<Components>();
     public override void Init() => (ignoreOpenCheck, ignoreDeviceEsc) = (true, true);
-
-    public void SetCallback(Action callback) => _closeCallback = callback;
 
     public void ShowTitle(string effectTypeText, string effectContentsText)
     {
@@ -42,8 +39,5 @@ public sealed class PopUpSetBuffDlg : UIForm
         if (Ok(_highlight)) FXManager.Instance.ReleaseInstance(KIND_OBJ.FX_UI_Highlight, _highlight);
         _highlight = null;
         base.Close_End();
-        var told = _closeCallback;
-        _closeCallback = null;
-        told?.Invoke();
     }
 }

@@ -62,7 +62,6 @@ public sealed class TerritoryStage : CoState
                 ImageNoticeDlg.CheckAndShowImageNotice();
                 Me.IsLoginShopOpen = false;
             }
-            else if (Me.CastleHasRisen && UIFormManager.Instance.IsStandBy()) UIFormManager.Instance.OpenUIForm<FortressLevelUpDlg>();
             yield return null;
         }
     }

@@ -11,7 +11,6 @@ public sealed class GetItemPackageDlg : UIForm
 
     readonly List<GridItem_PackageInfo> _things = [];
     Rows<GridItem_PackageInfo> _grid = null!;
-    Action? _closeCallback;
     bool _FX;
     string _soundFileName = "";
     eOPEN_PACKAGE_EFFECT_TYPE _openEffectType = eOPEN_PACKAGE_EFFECT_TYPE.NORMAL;
@@ -56,7 +55,6 @@ public sealed class GetItemPackageDlg : UIForm
 
     public void SetFX(bool show) => _FX = show;
     public void SetOpenEffectType(eOPEN_PACKAGE_EFFECT_TYPE type) => _openEffectType = type;
-    public void SetCallback(Action callback) => _closeCallback = callback;
     public void SetConfirmSound(string soundFile) => _soundFileName = soundFile;
     public void SetTitle(string title) => SetText(Components.Label_Title, title);
 
@@ -93,7 +91,6 @@ public sealed class GetItemPackageDlg : UIForm
     {
         base.Close();
         _FX = false;
-        _closeCallback?.Invoke();
     }
 
     public override void Close_End()

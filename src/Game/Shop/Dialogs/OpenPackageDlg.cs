@@ -13,13 +13,9 @@ public sealed class OpenPackageDlg : UIForm
     public override void BindUIControls() => BindControl<Components>();
     public override void Init() => (ignoreOpenCheck, ignoreDeviceEsc) = (true, true);
 
-    public static void Present(NrItemDataInfo box, eOPEN_PACKAGE_EFFECT_TYPE effect, Action opened)
-    {
-        if (UIFormManager.Instance.OpenUIForm<OpenPackageDlg>() is { } form) form.Run(form.Play(box, effect == eOPEN_PACKAGE_EFFECT_TYPE.JACKPOT ? ShakesForMuch : Shakes, opened));
-        else opened();
-    }
+    public void Open(NrItemDataInfo box, eOPEN_PACKAGE_EFFECT_TYPE effect) => Run(Play(box, effect == eOPEN_PACKAGE_EFFECT_TYPE.JACKPOT ? ShakesForMuch : Shakes));
 
-    IEnumerator Play(NrItemDataInfo box, float seconds, Action opened)
+    IEnumerator Play(NrItemDataInfo box, float seconds)
     {
         SetSprite(Components.Sprite_Close, box.atlasName, box.itemIcon);
         SetSprite(Components.Sprite_Open, box.atlasName, box.itemIcon);
@@ -35,7 +31,6 @@ public sealed class OpenPackageDlg : UIForm
         SetActive(Components.Sprite_Open, true);
         DoScale(Components.Sprite_Open, new(0.7f), new(1.2f), 0.25f, Ease.OutBack, null);
         yield return Yielders.GetWaitForSeconds(0.35f);
-        opened();
         Close();
     }
 }

@@ -1,0 +1,38 @@
+using System.Collections;
+
+namespace GaleHarbour;
+
+/// <summary>
+/// Something that the player is shown by itself, such as a new level, a gift or a lasting effect. Whatever comes at once is shown one
+/// after the other: hand it to <see cref="EventDirectionQueueManager.Add"/>.
+/// </summary>
+public abstract class EventDirection
+{
+    /// <summary>It tells of a competition between servers; a purchase drops those.</summary>
+    public bool IsCombine { get; init; }
+
+    /// <summary>Everything else leaves the screen meanwhile.</summary>
+    public virtual bool StandsAlone => true;
+
+    /// <summary>Whether it can be shown where the player is now. Until then it waits, and those that can go first.</summary>
+    public virtual bool CanStart => (InPort || AtSea) && !TutorialManager.Instance.IsRunningGuide();
+
+    protected static bool InPort => GameMain.IsTerritoryStage && TerritoryStage._InitComplete && GameFramework.Instance.FindLoginDlg() == null;
+    protected static bool AtSea => GameMain.IsFieldStage && FieldStage._InitComplete;
+    /// <summary>Also on the map and in a story.</summary>
+    protected static bool Anywhere => InPort || AtSea || GameMain.IsFieldMapStage || GameMain.IsStoryStage;
+
+    /// <summary>Shows it. The next one follows when this task is over, however it ends.</summary>
+    public abstract IEnumerator Play();
+
+    /// <summary>Takes in a later one of its kind while it still waits itself.</summary>
+    public virtual bool TakeIn(EventDirection later) => false;
+
+    /// <summary>Lifts a form above those that are hidden, and waits until it has closed.</summary>
+    protected static IEnumerator Watch(UIForm? form)
+    {
+        if (!Ok(form)) yield break;
+        form.Node.SetLayerDeep(Layers.System);
+        while (Ok(form) && form.Node.OnInScene) yield return null;
+    }
+}

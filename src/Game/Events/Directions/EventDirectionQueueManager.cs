@@ -1,0 +1,56 @@
+using System.Collections;
+
+namespace GaleHarbour;
+
+/// <summary>Shows presentations one after the other, each as soon as the player is where it can be seen.</summary>
+public sealed class EventDirectionQueueManager : NrTSingleton<EventDirectionQueueManager>
+{
+    EventDirectionQueueManager() { }
+
+    readonly List<EventDirection> _waiting = [];
+    TaskRef? _playing, _shown;
+    bool _alone;
+
+    /// <summary>Something is being shown; lessons wait for its end.</summary>
+    public bool IsRunningEvent() => _shown is { Running: true };
+
+    public void Add(EventDirection direction)
+    {
+        if (_waiting.Exists(other => other.TakeIn(direction))) return;
+        _waiting.Add(direction);
+        if (_playing is not { Running: true }) _playing = GameMain.Instance.Run(Play());
+    }
+
+    /// <summary>The player has signed in anew: what was being shown is over, what waits still comes.</summary>
+    public void Clear() => _shown?.Stop();
+
+    public void Clear_CombineDirection() => _waiting.RemoveAll(direction => direction.IsCombine);
+
+    IEnumerator Play()
+    {
+        yield return null;   // whoever adds several does so within a frame
+        while (_waiting.Count > 0)
+        {
+            if (_waiting.Find(direction => direction.CanStart) is not { } next)
+            {
+                StandAlone(false);
+                yield return null;
+                continue;
+            }
+            _waiting.Remove(next);
+            StandAlone(next.StandsAlone);
+            // In a task of its own, so that one that fails does not hold up the others.
+            yield return _shown = GameMain.Instance.Run(next.Play());
+        }
+        StandAlone(false);
+    }
+
+    /// <summary>Between two that stand alone the screen does not flash up.</summary>
+    void StandAlone(bool alone)
+    {
+        if (_alone == alone) return;
+        _alone = alone;
+        if (alone) UIFormManager.Instance.HideDrawingByRenderLayer();
+        else UIFormManager.Instance.ShowDrawingByRenderLayer();
+    }
+}

@@ -1,0 +1,71 @@
+using System.Collections;
+using GaleHarbour.Engine;
+
+namespace GaleHarbour.Tests;
+
+public class PresentationTests
+{
+    static bool IsShown<T>() where T : UIForm => UIFormManager.Instance.isShow<T>();
+    static bool OthersAreDrawn => (UiCamera.Main!.Camera.Mask & Layers.Mask(Layers.Forms)) != 0;
+
+    [Fact]
+    public void What_comes_at_once_is_shown_one_after_the_other_with_nothing_between()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.Run(2);
+        var queue = EventDirectionQueueManager.Instance;
+        queue.Add(new LordLevelUpDirection([new(1102, 2)]));
+        queue.Add(new Failing());
+        queue.Add(new EndlessBuffDirection("Calm seas", "Ships sail faster", "For ever"));
+        queue.Add(new LordLevelUpDirection([new(1102, 3)]));   // while the first still waits
+        client.Until(IsShown<LordLevelUpDlg2>);
+        client.Run(1);
+        Assert.Equal("5", client.Text("Label_Item_Number"));
+        Assert.False(IsShown<PermanentBuffDlg>());
+        PublicUIMethod.SetMessageBox("Notice", "The server closes.", "OK");
+        client.Run(0.5f);
+        client.Tap("Button_Confirm");   // what the player must hear of stands above
+
+        client.Run(0.5f);
+        client.Tap("Button_GetReward");
+        client.Until(() =>
+        {
+            Assert.False(OthersAreDrawn);
+            return IsShown<PermanentBuffDlg>();
+        });
+        client.Run(1);
+        client.Tap(UIFormManager.Instance.FindUIForm<PermanentBuffDlg>()!.GetGameObject(PermanentBuffDlg.Components.Sheet)!);
+        client.Until(() => OthersAreDrawn);
+        Assert.False(queue.IsRunningEvent());
+    }
+
+    [Fact]
+    public void What_belongs_to_the_port_waits_there_and_holds_up_nothing_else()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.Run(2);
+        GameMain.Instance.ChangeStage(typeof(FieldStage));
+        client.Until(() => FieldStage._InitComplete);
+        EventDirectionQueueManager.Instance.Add(new CastleLevelUpDirection());
+        PublicUIMethod.ShowGetItemPackageDlg([1102], [2], 0, GameDefine.eOPEN_PACKAGE_EFFECT_TYPE.NORMAL);
+        client.Until(IsShown<GetItemPackageDlg>);
+        client.Run(1);
+        client.Tap(UIFormManager.Instance.FindUIForm<GetItemPackageDlg>()!.GetGameObject(GetItemPackageDlg.Components.Button_Confirm)!);
+        client.Run(2);
+        Assert.False(IsShown<FortressLevelUpDlg>());
+        GameMain.Instance.ChangeStage(typeof(TerritoryStage));
+        client.Until(IsShown<FortressLevelUpDlg>);
+    }
+
+    /// <summary>Whatever goes wrong in one, the others follow.</summary>
+    sealed class Failing : EventDirection
+    {
+        public override IEnumerator Play()
+        {
+            yield return null;
+            throw new InvalidOperationException("It cannot be shown");
+        }
+    }
+}
