@@ -60,6 +60,22 @@ public class DialogGallery
         () => PurchaseConfirmDlg.Open(1102));
 
     [Fact]
+    public void Talks() => Save("talks",
+        () => StoryDialogBoxDlg.Say([new(StoryPerson.Marsh, "STORYMODE_CH1_INTRO_17")]),
+        () =>
+        {
+            StoryDialogBoxDlg.Say([new(StoryPerson.Lord, "STORYMODE_CH1_PROLOGUE_03"), new(StoryPerson.Ilvesa, "STORYMODE_CH1_PROLOGUE_10")]);
+            var box = UIFormManager.Instance.FindUIForm<StoryDialogBoxDlg>()!;
+            Tween.After(0.4f, () => box.GetBindButton(StoryDialogBoxDlg.Components.Back_Collider)!(box.Node));
+        });
+
+    [Fact]
+    public void Presentations() => Save("presentations",
+        () => Open<LordLevelUpDlg2>().SetData([new(1102, 2), new(1202, 1)]),
+        () => Open<MasterLevelUpDlg>().SetData(1, [new(1102, 2), new(1202, 1)]),
+        () => Open<HotTimeDlg>().SetText("Fair wind", "Ships sail a tenth faster.", "For one day"));
+
+    [Fact]
     public void Account() => Save("account", () => Open<PopupAccountDlg>(), () => Open<EmailManagementDlg>(), () =>
     {
         var password = Open<EmailManagementDlg>();

@@ -50,7 +50,7 @@ public static class Pictures
         int number = Names.Number(name);
         if (name.StartsWith("Ship_SailDyeMask")) return new(name, SailPaint.Sample(name, number, emblem: false));
         if (name.StartsWith("Ship_SailSymbol")) return new(name, SailPaint.Sample(name, number, emblem: true));
-        if (Names.Has(name, "lord_ portrait ca_lord ca_npc officer mate_pic")) return new(name, Drawn(name, FaceSize, () => Portraits.Draw(number > 0 ? number : Names.Seed(name))));
+        if (Names.Has(name, "lord_ portrait ca_lord ca_npc officer mate_pic")) return new(name, Drawn(name, Names.Has(name, "ca_lord ca_npc") ? 2 * FaceSize : FaceSize, () => Portraits.Draw(number > 0 ? number : Names.Seed(name))));
         if (name.StartsWith("Ship_", StringComparison.OrdinalIgnoreCase) && number > 0)
             return new(name, Model(name, ModelSize, 125, clay => clay.Ship(Ships.Of(number > 300 ? number - 290 : number), 1, 0, 0, 0)));
         if (name.StartsWith("Monster_pic", StringComparison.OrdinalIgnoreCase) && number > 0) return new(name, Model(name, ModelSize, 30, clay => Beasts.Pose(clay, number)));

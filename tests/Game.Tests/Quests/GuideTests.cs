@@ -41,6 +41,29 @@ public class GuideTests
     }
 
     [Fact]
+    public void People_of_the_story_talk_until_the_last_line_is_read()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.Run(2);
+        TutorialManager.Instance.Add(99, new TutorialGuide(99).AddStep(new TutorialStep_NpcsTalk(
+            new(StoryPerson.Marsh, "STORYMODE_CH1_INTRO_01"), new(StoryPerson.Lord, "STORYMODE_CH1_INTRO_02"), new(StoryPerson.Rook, "STORYMODE_CH1_INTRO_03") { Alone = true })));
+        string[] shown = ["PortraitOffset_3", "PortraitOffset_1 PortraitOffset_3", "PortraitOffset_3"];
+        foreach (var people in shown)
+        {
+            client.Until(() => UIFormManager.Instance.isShow<StoryDialogBoxDlg>());
+            client.Run(0.5f);
+            var box = UIFormManager.Instance.FindUIForm<StoryDialogBoxDlg>()!.Node;
+            Assert.Equal(people.Split(' '), ((string[])["PortraitOffset_1", "PortraitOffset_2", "PortraitOffset_3"]).Where(place => box.Find(place)!.On));
+            client.Tap(box.Find("Back_Collider")!);
+        }
+        client.Run(0.5f);
+        Assert.False(UIFormManager.Instance.isShow<StoryDialogBoxDlg>());
+        Assert.False(TutorialManager.Instance.IsRunningGuide());
+        client.Tap("Button_Item");   // the bars are back
+    }
+
+    [Fact]
     public void A_new_level_in_the_middle_of_a_lesson_can_be_taken()
     {
         using var client = new TestClient();

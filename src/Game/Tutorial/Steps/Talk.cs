@@ -20,3 +20,22 @@ public sealed class TutorialStep_TansyTalk(params Guide_BoxDlg.Line[] lines) : T
     protected override bool Matches(string value1, string value2) => Is(value1, Parent.Kind) && Is(value2, Index);
     protected override void Release() => UIFormManager.Instance.FindUIForm<Guide_BoxDlg>()?.Hush();
 }
+
+/// <summary>People of the story talk with each other.</summary>
+public sealed class TutorialStep_NpcsTalk(params StoryScriptInfo[] lines) : TutorialStep(TutorialStep_Type.NPCSTALK)
+{
+    /// <summary>Seconds before the first line.</summary>
+    public float Delay;
+    /// <summary>They speak although another dialog is open.</summary>
+    public bool Interrupts;
+
+    protected override IEnumerator Play()
+    {
+        while (!Interrupts && !UIFormManager.Instance.IsStandBy()) yield return null;
+        yield return Wait.Sec(Delay);
+        StoryDialogBoxDlg.Say(lines, () => Manager.OnClear(StepType, Parent.Kind.ToString(), Index.ToString()));
+    }
+
+    protected override bool Matches(string value1, string value2) => Is(value1, Parent.Kind) && Is(value2, Index);
+    protected override void Release() => UIFormManager.Instance.CloseUIForm<StoryDialogBoxDlg>();
+}
