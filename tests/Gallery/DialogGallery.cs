@@ -70,6 +70,27 @@ public class DialogGallery
         });
 
     [Fact]
+    public void Rankings()
+    {
+        static void Fill(int kind, short flags)
+        {
+            var ranking = RankManager.Instance.Get(eRANK_TYPE.MAIN_UI_RANK, kind);
+            (ranking.MyRank, ranking.PrevRank) = (5, kind % 3 == 0 ? 9 : 2);
+            ranking.Rankers = [.. Enumerable.Range(1, 20).Select(i => new RankingInfo(i, i, i % 3 == 0 ? "" : "TIDE", i % 2 == 0 ? "Marguerite Sol" : "Bram Tolliver", (short)(flags + i), (short)i, 900_000 / i, 0))];
+        }
+        static void OpenDetail(int kind)
+        {
+            Fill(kind, 0);
+            RankDetailDlg.Show(RankSet.Get(kind)!);
+        }
+        Save("rankings", () =>
+        {
+            foreach (var set in RankSet.All) Fill(set.Kind, 0);
+            Open<RankMainDlg>();
+        }, () => OpenDetail(5), () => OpenDetail(0));
+    }
+
+    [Fact]
     public void Presentations() => Save("presentations",
         () => Open<LordLevelUpDlg2>().SetData([new(1102, 2), new(1202, 1)]),
         () => Open<MasterLevelUpDlg>().SetData(1, [new(1102, 2), new(1202, 1)]),

@@ -30,6 +30,7 @@ public sealed partial class Session
             X = where.X, Y = where.Y, Monster = monster.MonsterKind, Spoils = spoils,
             Experience = battle.AttackerWins ? monster.MonsterExp : 0, Crew = losses.Sum(left => left.Survived) + injured, Injured = injured,
         };
+        if (hunt.Won) Me.Victories++;
         Me.Hunts.Add(hunt);
         if (Me.Hunts.Count > MostHunts) Me.Hunts.RemoveAt(0);
         Send(b => b.GS_MAIL_REPORT_HUNTING_NEW_NFY(hunt.Id, Note(b, hunt)));

@@ -7,14 +7,24 @@ public sealed partial class Session
 
     void SendBattlePower() => Send(b => b.GS_LORD_BATTLEPOWER_NFY(BattlePower(b)));
 
-    int Houses => Me.Buildings.Sum(building => Row(building)?.battlePower ?? 0);
-    int LordPower => TableLordInfo.Instance.Get(Me.Level)?._battlePower ?? 0;
-    int Scholars => Me.Research.Sum(research => TableRoyalSocietyInfo.Instance.GetAny(research.Key, research.Value)?._battlePower ?? 0);
-    int Navy => (int)Me.Ships.Sum(ship => ship.Row is { } row ? GaleHarbour.BattlePower.OfShip(row) : 0);
-    /// <summary>All who can fight, at home and aboard.</summary>
-    int Fighters => (int)Me.Troops.Concat(Me.Ships.SelectMany(ship => ship.Crew)).Sum(troops => TableBarrackInfo.Instance.Get(troops.Key) is { } troop ? GaleHarbour.BattlePower.OfTroop(troop) * troops.Value : 0);
-    int AllPower => Houses + LordPower + Scholars + Navy + Fighters;
+    /// <summary>What makes a player strong; fighters are all at home and aboard.</summary>
+    readonly record struct Powers(int Houses, int Lord, int Scholars, int Navy, int Fighters)
+    {
+        public int All => Houses + Lord + Scholars + Navy + Fighters;
 
-    Offset<Fb.BATTLEPOWER_DATA> BattlePower(FlatBufferBuilder b) =>
-        b.BATTLEPOWER_DATA(AllPower, Navy, 0, Fighters, Scholars, LordPower, Houses);
+        public static Powers Of(Player who) => new(
+            who.Buildings.Sum(building => Row(building)?.battlePower ?? 0), TableLordInfo.Instance.Get(who.Level)?._battlePower ?? 0,
+            who.Research.Sum(research => TableRoyalSocietyInfo.Instance.GetAny(research.Key, research.Value)?._battlePower ?? 0),
+            (int)who.Ships.Sum(ship => ship.Row is { } row ? GaleHarbour.BattlePower.OfShip(row) : 0),
+            (int)who.Troops.Concat(who.Ships.SelectMany(ship => ship.Crew))
+                .Sum(troops => TableBarrackInfo.Instance.Get(troops.Key) is { } troop ? GaleHarbour.BattlePower.OfTroop(troop) * troops.Value : 0));
+    }
+
+    int AllPower => Powers.Of(Me).All;
+
+    Offset<Fb.BATTLEPOWER_DATA> BattlePower(FlatBufferBuilder b)
+    {
+        var power = Powers.Of(Me);
+        return b.BATTLEPOWER_DATA(power.All, power.Navy, 0, power.Fighters, power.Scholars, power.Lord, power.Houses);
+    }
 }

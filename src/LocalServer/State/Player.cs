@@ -63,6 +63,11 @@ public sealed class Player : Stored
     public List<Hunt> Hunts = [];
     /// <summary>The highest levels of monsters and merchants that the player has beaten.</summary>
     public int BeatenLevel, BeatenMerchant;
+    /// <summary>Fights at sea that the player has won.</summary>
+    public int Victories;
+    /// <summary>The player's places in the rankings as they were told last, and those of the day before.</summary>
+    public Dictionary<int, int> Ranks = [], RanksBefore = [];
+    public long RankedOn;
     /// <summary>Kinds of the hostile ships off the port, 0 where none is.</summary>
     public int[] Raiders = new int[5];
     /// <summary>Barrels that float in the harbour, and when the next come.</summary>

@@ -16,10 +16,10 @@ public sealed partial class MainBottomDlg : UIForm
     const string ToSea = "compass", ToPort = "icon_to_territory", ToCave = "icon_Story_Cave";
 
     /// <summary>What the menu buttons open.</summary>
-    static readonly (Components Button, string Dialog)[] _menus =
+    static readonly (Components Button, Action Open)[] _menus =
     [
-        (Components.Button_Item, nameof(MainItemDlg)), (Components.Button_Mail, nameof(MailboxDlg)), (Components.Button_Guild, "GuildMenuDlg"),
-        (Components.Button_Work, "StatusDlg"), (Components.Button_Ranking, "RankingDlg"),
+        (Components.Button_Item, () => Open(nameof(MainItemDlg))), (Components.Button_Mail, () => Open(nameof(MailboxDlg))),
+        (Components.Button_Guild, () => Open("GuildMenuDlg")), (Components.Button_Work, () => Open("StatusDlg")), (Components.Button_Ranking, RankMainDlg.OpenList),
     ];
 
     BarSlide _slide = null!;
@@ -47,11 +47,11 @@ public sealed partial class MainBottomDlg : UIForm
         BindQuestLine();
         BindChatLine();
         BindButton(Components.back, GoHome);
-        foreach (var (button, dialog) in _menus)
+        foreach (var (button, open) in _menus)
             BindButton(button, clicked =>
             {
                 TellLesson(clicked);
-                Open(dialog);
+                open();
             });
     }
 

@@ -1,0 +1,28 @@
+namespace GaleHarbour;
+
+/// <summary>A ranker with place, face or flag, and what counts.</summary>
+public class GridItem_RankDetail : Row<RankerPlace>
+{
+    public enum Components { Label_RankNum, Sprite_Portrait, Sprite_VipLv_Portrait, Sprite_Guild_Falg, Sprite_Guild_Symbol, Label_UserName_Low, Sprite_SituationIcon, Label_MyNum_Low }
+
+    public override void BindControls() => BindControl<Components>();
+
+    protected override void Show(RankerPlace place)
+    {
+        var (set, who) = (place.Set, place.Who);
+        if (Node.Get<Sprite>() is { } back) back.SpriteName = place.IsMine ? "skin_row_on" : "skin_row";
+        SetText(Components.Label_RankNum, place.Place.ToString());
+        SetActive(Components.Sprite_Portrait, !set.IsOfGuilds);
+        SetActive(Components.Sprite_Guild_Falg, set.IsOfGuilds);
+        if (set.IsOfGuilds)
+        {
+            SetSprite(Components.Sprite_Guild_Falg, TableGuildFlagInfo.Instance.Get(who.ImageID)?.SprName ?? "");
+            SetSprite(Components.Sprite_Guild_Symbol, TableGuildSymbolInfo.Instance.Get(who.FlagSymbolID)?.SprName ?? "");
+        }
+        else SetSprite(Components.Sprite_Portrait, Lord.GetSmallImageName2(who.ImageID));
+        PublicUIMethod.SetVipFrameAndEffect(GetGameObject(Components.Sprite_VipLv_Portrait), set.IsOfGuilds ? 0 : who.VipLevel);
+        SetText(Components.Label_UserName_Low, PublicUIMethod.MergeGuildAndLrodName(who.GuildNickName, who.Name));
+        SetSprite(Components.Sprite_SituationIcon, set.Icon);
+        SetText(Components.Label_MyNum_Low, set.Show(who.Value));
+    }
+}

@@ -1,0 +1,38 @@
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour;
+
+// Rankings: who leads, and where the player stands.
+public sealed partial class NrReceiveGame
+{
+    static RankManager Rankings => RankManager.Instance;
+
+    void GS_RANKING_LIST_GET_ACK(Fb.GS_RANKING_LIST_GET_ACK ack)
+    {
+        if (ack.Result != 0) return;
+        var ranking = Rankings.Get(eRANK_TYPE.MAIN_UI_RANK, ack.RankingSetKind);
+        ranking.Rankers = [.. ack.RankerInfos.Select(RankingInfo.Of)];
+        if (ranking.Rankers.Count > 0) ranking.MyRank = ack.MyRank;
+    }
+
+    void GS_RANKING_MYRANK_GET_ACK(Fb.GS_RANKING_MYRANK_GET_ACK ack)
+    {
+        if (ack.Result != 0) return;
+        foreach (var type in (eRANK_TYPE[])[eRANK_TYPE.MAIN_UI_RANK, eRANK_TYPE.BATTLEROYAL_RANK, eRANK_TYPE.SEAOFDEATH_RANK]) Rankings.ClearMyRanks(type);
+        foreach (var mine in ack.MyRank) Rankings.Get((eRANK_TYPE)mine.Type, mine.Kind).MyRank = mine.MyRank;
+        foreach (var mine in ack.MyRankPrev) Rankings.Get((eRANK_TYPE)mine.Type, mine.Kind).PrevRank ??= mine.MyRank;
+    }
+
+    /// <summary>The player has risen or fallen while doing other things.</summary>
+    void GS_RANKING_CHANGE_NFY(Fb.GS_RANKING_CHANGE_NFY nfy)
+    {
+        foreach (var change in nfy.RankChangeInfo)
+        {
+            var type = (eRANK_TYPE)change.Type;
+            Rankings.Get(type, change.Kind).PrevRank = change.PrevRank;
+            if (nfy.ShowNotify == 0 || change.CurRank == change.PrevRank || change.CurRank == 0) continue;
+            var risen = change.PrevRank == 0 || change.CurRank < change.PrevRank;
+            PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text(risen ? "UI_NOTIES_RANKING_UP" : "UI_NOTIES_RANKING_DOWN"), RankManager.GetRankTapName(type, change.Kind), change.CurRank));
+        }
+    }
+}

@@ -1,0 +1,34 @@
+namespace GaleHarbour;
+
+/// <summary>Where the player stands in every ranking; a tap shows who leads it.</summary>
+public sealed class RankMainDlg : UIForm
+{
+    public enum Components { Button_Return, Label_Explain, Grid_RankMainList }
+
+    Rows<RankSet> _sets = null!;
+
+    public static void OpenList() => Ask(b => b.GS_RANKING_MYRANK_GET_REQ(), _ => UIFormManager.Instance.OpenUIForm<RankMainDlg>());
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _sets = BindList<GridItem_RankMainCategory, RankSet>(Components.Grid_RankMainList);
+    }
+
+    public override void BindUIEvents() => BindClose(Components.Button_Return);
+
+    public override void Open()
+    {
+        base.Open();
+        RankManager.Instance.WatchChanges(false);
+        SetText(Components.Label_Explain, Text("UI_RANKING_DESC"));
+        _sets.SetData(RankSet.All);
+    }
+
+    public override void Close_End()
+    {
+        base.Close_End();
+        RankManager.Instance.ForgetChanges();
+        RankManager.Instance.WatchChanges(true);
+    }
+}

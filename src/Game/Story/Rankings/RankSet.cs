@@ -1,0 +1,45 @@
+using static GaleHarbour.RankSet.Category;
+
+namespace GaleHarbour;
+
+/// <summary>One of the rankings that everybody can look up: what it is called, and what it counts.</summary>
+public sealed record RankSet(int Kind, RankSet.Category Of, string Name, string Value, string Icon)
+{
+    public enum Category { Guilds, Lords, Strength, Masters }
+
+    const string Power = "UI_MAIL_COMBAT_POWER", Kills = "UI_RANK_KILL", Level = "UI_REPOSITORIUM_TREASURE_LEVEL", Craft = "MASTER_LEVEL";
+    const int FirstMaster = 13, Castle = 9;
+
+    public static readonly RankSet[] All =
+    [
+        new(0, Guilds, "UI_RANK_GUILD_POWER", Power, "swords"), new(1, Guilds, "UI_RANK_GUILD_KILL", Kills, "skull"), new(2, Guilds, "UI_RANK_GUILD_KILL_EMPIRE", Kills, "flag"),
+        new(3, Guilds, "UI_RANK_CITY_POPULATION", "UI_RANK_POPULATION", "people"), new(4, Guilds, "UI_MARENTINESEA_CONQUEST_RANKING", "UI_MARENTINESEA_CONQUEST_RANKING_POINT", "isle"),
+        new(5, Lords, "UI_RANK_LORD_POWER", Power, "swords"), new(6, Lords, "UI_RANK_LORD_EQUIPMENT", Power, "armour"), new(7, Lords, "UI_RANK_LORD_KILL", Kills, "skull"),
+        new(8, Lords, "UI_RANK_LORD_KILL_EMPIRE", Kills, "flag"), new(Castle, Lords, "UI_RANK_LORD_CASTLE", Level, "castle"), new(10, Lords, "UI_RANK_LORD_LEVEL", Level, "crown"),
+        new(11, Lords, "UI_RANK_LORD_TRADE", "UI_RANK_TRADE", "silver"), new(12, Lords, "UI_RANK_LORD_KILL_OCCUPY", Kills, "target"),
+        new(22, Strength, "UI_RANK_USERDETAIL_SHIP", Power, "ship"), new(23, Strength, "UI_RANK_USERDETAIL_EQUIP", Power, "armour"),
+        new(24, Strength, "UI_RANK_USERDETAIL_PIRATE", Power, "soldier"), new(25, Strength, "UI_RANK_USERDETAIL_RESEARCH", Power, "potion"),
+        new(26, Strength, "UI_RANK_USERDETAIL_TERRITORY", Power, "house"), new(27, Strength, "UI_RANK_USERDETAIL_CAPTAIN", Power, "crown"),
+        new(FirstMaster, Masters, "UI_RANK_MASTER_HEAD", Craft, "hat"), new(14, Masters, "UI_RANK_MASTER_BODY", Craft, "armour"), new(15, Masters, "UI_RANK_MASTER_HAND", Craft, "glove"),
+        new(16, Masters, "UI_RANK_MASTER_FOOT", Craft, "boot"), new(17, Masters, "UI_RANK_MASTER_WEAPON", Craft, "sword"), new(18, Masters, "UI_RANK_MASTER_ACCESSORY", Craft, "ring"),
+        new(19, Masters, "UI_RANK_MASTER_SHIP_BLESSING", Craft, "light"), new(20, Masters, "UI_RANK_MASTER_TRADE", Craft, "barrel"), new(21, Masters, "UI_RANK_MASTER_MAKESHIP", Craft, "anchor"),
+    ];
+
+    public static RankSet? Get(int kind) => Array.Find(All, set => set.Kind == kind);
+
+    /// <summary>Alliances are ranked, not lords.</summary>
+    public bool IsOfGuilds => Of == Guilds;
+
+    public Ranking Ranking => RankManager.Instance.Get(GameDefine.eRANK_TYPE.MAIN_UI_RANK, Kind);
+
+    /// <summary>What a ranker has, as players read it: of masters the server tells what they have learned, of castles also the step.</summary>
+    public string Show(long value) => Of == Masters ? LevelOf(value).ToString() : Kind == Castle ? PublicUIMethod.MergeMainAndSubLevelString(value) : PublicUIMethod.ThousandSeparateString(value);
+
+    int LevelOf(long experience)
+    {
+        var master = Kind - FirstMaster + 1;
+        foreach (var (level, row) in TableMasterInfo.Instance.GetLevelData(master) ?? [])
+            if (row.LevelInfo.RequiredExp > experience) return level;
+        return TableMasterInfo.Instance.GetMaxLevel(master);
+    }
+}

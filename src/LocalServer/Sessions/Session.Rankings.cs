@@ -1,0 +1,88 @@
+namespace GaleHarbour.Server;
+
+/// <summary>Rankings of lords and alliances; players stand among their neighbours.</summary>
+public sealed partial class Session
+{
+    const int RankSets = 28, OfAlliances = 5, FirstMaster = 13, LastMaster = 21, MostRankers = 1000;
+
+    /// <summary>What a neighbour of level 10 has to show in each ranking; it grows with the square of the level.</summary>
+    static readonly Dictionary<int, int> _atLevelTen = new()
+    {
+        [5] = 90_000, [6] = 14_000, [7] = 240, [8] = 60, [11] = 400_000, [12] = 25, [22] = 38_000, [23] = 14_000, [24] = 21_000, [25] = 12_000, [26] = 15_000, [27] = 4_000,
+    };
+
+    /// <summary>Which ranking of its lords tells how an alliance stands.</summary>
+    static readonly int[] _ofMembers = [5, 7, 8, 11, 12];
+
+    sealed record Ranked(Person Who, long Value);
+
+    /// <summary>The best first. Who has nothing to show is not ranked.</summary>
+    List<Ranked> RankingOf(int kind) => kind < OfAlliances
+        ? Sorted(RankingOf(_ofMembers[kind]).Where(lord => lord.Who.AllianceId != 0).GroupBy(lord => lord.Who.AllianceId)
+            .Select(members => new Ranked(members.First().Who, members.Sum(lord => lord.Value))))
+        : Sorted(_server.State.Players.Select(player => new Ranked(Person.Of(player), ValueOf(player, kind)))
+            .Concat(Person.AllNeighbours.Select(neighbour => new Ranked(neighbour, ValueOf(neighbour, kind)))));
+
+    static List<Ranked> Sorted(IEnumerable<Ranked> all) => [.. all.Where(one => one.Value > 0).OrderByDescending(one => one.Value).ThenBy(one => one.Who.Id).Take(MostRankers)];
+
+    static long ValueOf(Player player, int kind)
+    {
+        var power = Powers.Of(player);
+        var castle = player.Buildings.Find(building => building.Kind == GameDefine.KIND_BUILD_CASTLE);
+        return kind switch
+        {
+            5 => power.All, 7 => player.Victories, 9 => castle == null ? 0 : castle.Level * 100 + castle.SubLevel, 10 => player.Level,
+            22 => power.Navy, 24 => power.Fighters, 25 => power.Scholars, 26 => power.Houses, 27 => power.Lord, _ => 0,
+        };
+    }
+
+    static long ValueOf(Person neighbour, int kind)
+    {
+        var level = (int)neighbour.Level;
+        if (kind == 9) return level * 100;
+        if (kind == 10) return level;
+        var talent = 0.7 + 0.6 * ((neighbour.Id * 31 + kind * 17) % 101) / 100;   // everybody is better at something
+        if (kind is >= FirstMaster and <= LastMaster)
+            return TableMasterInfo.Instance.Get(kind - FirstMaster + 1, (short)Math.Clamp(level * talent / 3, 1, 10)) is { } master ? Math.Max(1, master.LevelInfo.RequiredExp) : 0;
+        return (long)(_atLevelTen.GetValueOrDefault(kind) * level * level / 100.0 * talent);
+    }
+
+    int MyRank(int kind) => RankingOf(kind).FindIndex(ranked => ranked.Who.Id == Me.Uid && kind >= OfAlliances) + 1;
+
+    /// <summary>The player's places now; those of an earlier day are kept to show what has changed.</summary>
+    Dictionary<int, int> TakeRanks()
+    {
+        var today = LocalServer.Now / OneDay;
+        if (Me.RankedOn != today) (Me.RankedOn, Me.RanksBefore) = (today, Me.Ranks);
+        return Me.Ranks = Enumerable.Range(0, RankSets).ToDictionary(kind => kind, MyRank);
+    }
+
+    void GS_RANKING_MYRANK_GET_REQ(Fb.GS_RANKING_MYRANK_GET_REQ request)
+    {
+        var now = TakeRanks();
+        Send(b => b.GS_RANKING_MYRANK_GET_ACK(0, now.Select(rank => b.MYRANKING(0, rank.Key, rank.Value)), Me.RanksBefore.Select(rank => b.MYRANKING(0, rank.Key, rank.Value))));
+    }
+
+    void GS_RANKING_LIST_GET_REQ(Fb.GS_RANKING_LIST_GET_REQ request)
+    {
+        var kind = request.RankingSetKind;
+        if (kind is < 0 or >= RankSets)
+        {
+            Send(b => b.GS_RANKING_LIST_GET_ACK(Judge(Refusal.Unknown), kind));
+            return;
+        }
+        Send(b => b.GS_RANKING_LIST_GET_ACK(0, kind, MyRank(kind), RankingOf(kind).Select(ranked =>
+        {
+            var (who, flag) = (ranked.Who, (short)(1 + ranked.Who.AllianceId - SeaThing.FirstId));
+            return kind < OfAlliances ? b.RANKERINFO(0, who.AllianceId, who.Alliance, "", flag, flag, ranked.Value)
+                : b.RANKERINFO(who.Id, who.AllianceId, who.Name, who.Alliance, who.Face, 0, ranked.Value);
+        })));
+    }
+
+    void GS_RANKING_CHANGE_REQ(Fb.GS_RANKING_CHANGE_REQ request)
+    {
+        var before = Me.Ranks;
+        var changed = TakeRanks().Where(rank => before.TryGetValue(rank.Key, out var old) && old != rank.Value).ToList();
+        Send(b => b.GS_RANKING_CHANGE_NFY((sbyte)(changed.Count > 0 ? 1 : 0), changed.Select(rank => b.CHANGE_RANK_INFO(0, rank.Key, before[rank.Key], rank.Value)), request.ShowNotify));
+    }
+}
