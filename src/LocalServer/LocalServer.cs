@@ -31,6 +31,7 @@ public sealed class LocalServer
         Battles = new(this);
         Chat = new(this);
         Gossip = new(this);
+        Alliances = new(this);
         Web = new(this);
         if (file != null) After(SaveEvery, SaveNowAndThen);
     }
@@ -42,6 +43,7 @@ public sealed class LocalServer
     public Chat Chat { get; }
     /// <summary>The neighbours who talk there.</summary>
     public Gossip Gossip { get; }
+    public Alliances Alliances { get; }
     public WebServer Web { get; }
     public Faults Faults { get; } = new();
     public IReadOnlyList<Session> Sessions => _sessions;

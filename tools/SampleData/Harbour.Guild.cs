@@ -79,7 +79,7 @@ partial class Harbour
         for (var i = 1; i <= 3; i++) Of<TableGuildAttendanceReward>().Add(new { _id = i, _attendanceMemberNum = i * 3, items = new[] { 1100 + i, 1, 1200 + i, 1 } });
         Of<TableGuildSupportItemInfo>().Add(new { Kind = 4300, Value = 10 });
 
-        string[] colors = ["Red", "Blue", "Green", "Gold", "Purple", "Black", "White", "Orange"],
+        string[] colors = ["Red", "Blue", "Green", "Gold", "Purple", "Grey", "White", "Orange"],
         signs = ["Anchor", "Crown", "Skull", "Ship", "Star", "Wheel", "Swords", "Compass", "Fish", "Tower"];
         for (var i = 0; i < colors.Length; i++) Of<TableGuildFlagInfo>().Add(new { FlagID = i + 1, Name = colors[i], SprName = $"Guild_Flag_{i + 1}",
             Instruction = $"A {colors[i].ToLowerInvariant()} field.", BG_COLOR = "FFFFFF" });

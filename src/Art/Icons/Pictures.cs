@@ -13,6 +13,7 @@ public static class Pictures
     /// <summary>The first word that a name contains decides; the particular comes before the general.</summary>
     static readonly (string Words, string Glyph)[] Things =
     [
+        ("icon_grade00", "crown"), ("icon_grade01", "medal"), ("icon_grade02", "star"), ("icon_grade03", "anchor"), ("icon_grade04", "wheel"), ("icon_grade05", "question"), ("guildsupport", "hourglass"),
         ("icon_power", "swords"), ("icon_move_goods", "barrel"), ("disperse", "cross"), ("icon_account", "people"), ("royal_resource", "wheat"), ("icon_community", "quill"), ("town_information", "coin"), ("icon_setup", "gear"), ("block_user", "cross"), ("customer_center", "question"), ("access_terms", "scroll"), ("icon_recovery", "refresh"), ("organiz", "soldier"), ("blessing", "light"), ("shiplevelup", "up"), ("shipbuild", "ship"), ("backuptool", "anchor"), ("realignment", "refresh"), ("openresource", "tree"), ("guild_language", "chat"), ("declarewar", "flag"), ("admission", "anchor"), ("icon_occupy", "sack"),
         ("speedup speededup accel timebtn workerhaste", "speed"), ("goldbox icon_gold goldcoin gold00 cash gem_", "gold"), ("bread food meal", "bread"), ("lumber sawmill wood", "wood"), ("silver", "silver"), ("iron", "iron"), ("gold", "coin"),
         ("honour honor", "honour"), ("exp_ icon_exp _exp", "star"), ("stamina energy", "muscle"), ("rum limejuice bottle", "bottle"), ("treasurebook codex guidebook atlas", "book"), ("treasure repositor booty", "chest"), ("package gift reward box_ eventbox", "gift"),
@@ -50,6 +51,7 @@ public static class Pictures
         int number = Names.Number(name);
         if (name.StartsWith("Ship_SailDyeMask")) return new(name, SailPaint.Sample(name, number, emblem: false));
         if (name.StartsWith("Ship_SailSymbol")) return new(name, SailPaint.Sample(name, number, emblem: true));
+        if (name.StartsWith("Guild_Flag_") && number > 0) return new(name, Drawn(name, FaceSize, () => Painted(new Ink(), ink => Banner(ink, number))));
         if (Names.Has(name, "lord_ portrait ca_lord ca_npc officer mate_pic")) return new(name, Drawn(name, Names.Has(name, "ca_lord ca_npc") ? 2 * FaceSize : FaceSize, () => Portraits.Draw(number > 0 ? number : Names.Seed(name))));
         if (name.StartsWith("Ship_", StringComparison.OrdinalIgnoreCase) && number > 0)
             return new(name, Model(name, ModelSize, 125, clay => clay.Ship(Ships.Of(number > 300 ? number - 290 : number), 1, 0, 0, 0)));
@@ -85,6 +87,16 @@ public static class Pictures
         model(clay);
         return Snapshot.Take(clay.Mesh(), size, yaw);
     }) { Name = name };
+
+    /// <summary>A cloth on its pole, in the colour of that number; signs are laid on it.</summary>
+    static void Banner(Ink ink, int number)
+    {
+        Color[] dyes = [Palette.Red, Palette.Sea, Palette.Moss, Palette.Brass, Palette.Violet, Palette.Slate, Palette.Paper, Palette.Orange];
+        var dye = dyes[(number - 1) % dyes.Length];
+        ink.Line(-0.82f, 0.8f, 0.82f, 0.8f, 0.12f, Palette.Wood).Disc(-0.86f, 0.8f, 0.1f, Palette.Gold).Disc(0.86f, 0.8f, 0.1f, Palette.Gold)
+            .Shape(Palette.Gold, 0.03f, -0.68f, 0.78f, 0.68f, 0.78f, 0.68f, -0.86f, 0, -0.5f, -0.68f, -0.86f)
+            .Shape(dye, 0.02f, -0.58f, 0.78f, 0.58f, 0.78f, 0.58f, -0.7f, 0, -0.38f, -0.58f, -0.7f);
+    }
 
     static Ink Arms(int seed)
     {

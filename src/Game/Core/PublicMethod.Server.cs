@@ -68,7 +68,7 @@ public static partial class PublicMethod
             ErrorNetworkHandler.OnError(CastleIsTooLow);
             return;
         }
-        User.Instance.Send_GS_GUILD_LIST_REQ(false);
+        GuildListDlg.OpenList();
     }
 
     /// <summary>Asks for the player's arena fleet.</summary>

@@ -15,6 +15,7 @@ public sealed partial class Guild
         AddWorkInfo(work);
     }
 
+    public IReadOnlyList<GUILD_WORK_INFO> GetSupportWorks() => m_GuildWorkSupportList;
     public int GetWorkCount() => m_GuildWorkSupportList.Count;
     public GUILD_WORK_INFO? GetWorkInfoFromIndex(int index) => m_GuildWorkSupportList.ElementAtOrDefault(index);
     public GUILD_WORK_INFO? GetWorkInfoFromWorkID(long workID) => m_GuildWorkSupportList.Find(work => work.WorkID == workID);

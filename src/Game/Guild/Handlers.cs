@@ -67,7 +67,6 @@ public sealed partial class NrReceiveGame
     {
         GuildManager.Instance.ClearGuildInfoList();
         foreach (var guild in ack.GuildList.Take(ack.GuildListNum)) GuildManager.Instance.AddGuildListInfo(new(guild));
-        User.Instance.isSkipOpenGuildList = false;
         GuildChanged();
     }
 

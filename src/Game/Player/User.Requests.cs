@@ -27,15 +27,10 @@ public sealed partial class User
         SendBytes(b => b.GS_GUILD_WORK_SUPPORT_REQ(AllSupport: 1));
     }
 
-    public void Send_GS_GUILD_LIST_REQ(bool skipOpenGuildList)
+    /// <summary>Whose leaders could visit a player without an alliance.</summary>
+    public void Send_GS_GUILD_LIST_REQ()
     {
-        if (HasGuild()) return;
-        isSkipOpenGuildList = skipOpenGuildList;
-        SendBytes(b =>
-        {
-            var all = "";
-            return b.GS_GUILD_LIST_REQ(CurPageNum: 1, MasterName: all, GuildName: all);
-        });
+        if (!HasGuild()) SendBytes(b => b.GS_GUILD_LIST_REQ(CurPageNum: 1, MasterName: "", GuildName: ""));
     }
 
     public void Send_GS_GUILD_CHAT_FILTER_SET_REQ() =>

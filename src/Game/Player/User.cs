@@ -79,7 +79,6 @@ public sealed partial class User : NrTSingleton<User>
     /// <summary>How often each guild member's master buffs can be asked for, by member.</summary>
     public readonly Dictionary<long, int> guildMasterBuffData = [];
     public bool FirstGuild { get; set; }
-    public bool isSkipOpenGuildList;
     public long _guildAttendanceTimeRequestLimit;
     public readonly long[] guildMemberEvent_UIDList = new long[GUILD_MEMBER_EVENT_REWARD_MAX_COUNT];
     public readonly List<string> recentGuildName = [];

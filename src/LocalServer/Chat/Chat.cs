@@ -15,14 +15,23 @@ public sealed class Chat(LocalServer server)
     State State => server.State;
 
     public Person? Find(long id) =>
-        State.Players.Find(player => player.Uid == id) is { } player ? Person.Of(player)
+        State.Players.Find(player => player.Uid == id) is { } player ? WithAlliance(Person.Of(player))
         : Person.AllNeighbours.FirstOrDefault(neighbour => neighbour.Id == id);
 
     public Person? Find(string name)
     {
         bool Called(string other) => string.Equals(other, name.Trim(), StringComparison.OrdinalIgnoreCase);
-        if (State.Players.Find(player => player.LeftAt == 0 && Called(player.Name)) is { } player) return Person.Of(player);
+        if (State.Players.Find(player => player.LeftAt == 0 && Called(player.Name)) is { } player) return WithAlliance(Person.Of(player));
         return Person.AllNeighbours.FirstOrDefault(neighbour => Called(neighbour.Name));
+    }
+
+    public Person WithAlliance(Person person) =>
+        server.Alliances.Of(person.Id) is { } alliance ? person with { AllianceId = alliance.Id, Alliance = alliance.Tag } : person;
+
+    public void SayToAllies(Alliance alliance, Person? from, string text, string param = "", eCHAT_TYPE type = eCHAT_TYPE.NORMAL)
+    {
+        var line = Keep(Alliance(alliance.Id), from, text, param, type);
+        server.Alliances.Tell(alliance, session => session.HearAlly(line));
     }
 
     public IReadOnlyList<ChatLine> Lines(string channel) => State.Chats.GetValueOrDefault(channel) ?? [];

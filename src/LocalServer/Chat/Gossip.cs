@@ -96,6 +96,27 @@ public sealed class Gossip(LocalServer server)
         Reply(talker, host, "hello", (person, answer) => Chat.SayInRoom(room, person, answer));
     }
 
+    internal void AnswerAlly(Alliance alliance, Player speaker, string text)
+    {
+        Talker[] there = [.. Talkers.Where(talker => Chat.Find(talker.Name) is { } person && alliance.Members.ContainsKey(person.Id))];
+        if (there.Length > 0) Reply(there[server.Chance.Next(there.Length)], speaker, text, (person, answer) => Chat.SayToAllies(alliance, person, answer));
+    }
+
+    static readonly string[]
+        _welcomes = ["Welcome aboard, {lord}!", "{lord}! Good. We were one too few.", "Welcome, {lord}. Take any chair but the one by the stove."],
+        _thanks = ["Thank you for having me, {lord}. Where do I put my hat?", "Good day, allies! What needs doing?", "So this is it, {lord}. I like the flag."];
+
+    /// <summary>The leader greets a player who has joined; a neighbour who has joined a player says thanks.</summary>
+    internal void Welcome(Alliance alliance, Person who)
+    {
+        var player = server.State.Players.Find(player => alliance.Members.ContainsKey(player.Uid));
+        var speaker = who.IsNeighbour ? who : server.Alliances.LeaderOf(alliance);
+        if (player == null || speaker is not { IsNeighbour: true }) return;
+        var lines = who.IsNeighbour ? _thanks : _welcomes;
+        var line = Filled(lines[server.Chance.Next(lines.Length)], player);
+        server.After(server.Chance.Next(Quick, Slow), () => Chat.SayToAllies(alliance, speaker, line));
+    }
+
     void Reply(Talker talker, Player speaker, string text, Action<Person, string> say)
     {
         if (Chat.Find(talker.Name) is not { } person) return;

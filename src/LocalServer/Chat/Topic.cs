@@ -1,4 +1,4 @@
 namespace GaleHarbour.Server;
 
 /// <summary>What a line is about.</summary>
-public enum Topic { Any, Hello, Thanks, Trade, Fight, Help, Alliance }
+public enum Topic { Any, Hello, Thanks, Trade, Fight, Help, Allies }

@@ -6,7 +6,7 @@ public sealed partial class Session
     const int LongestLine = 256;
 
     Chat Chat => _server.Chat;
-    Person Myself => Person.Of(Me);
+    Person Myself => Chat.WithAlliance(Person.Of(Me));
 
     Offset<Fb.CHAT_INFO_BASE> Line(FlatBufferBuilder b, ChatLine line) => b.CHAT_INFO_BASE(line.Type, line.Text, line.Id, ServerId, line.At,
         line.From, line.FromAlliance, line.Face, line.Name, line.Alliance, line.To, line.ToName, line.ToAlliance, Param: line.Param,

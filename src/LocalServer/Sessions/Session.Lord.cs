@@ -28,12 +28,15 @@ public sealed partial class Session
     void GS_LORD_GET_REQ(Fb.GS_LORD_GET_REQ request)
     {
         var id = request.UserID;
-        var lord = _server.State.Players.Find(player => player.Uid == id);
-        var result = Judge(lord == null ? NobodyThere : Refusal.None);
-        if (lord == null || result != 0) Send(b => b.GS_LORD_GET_ACK(result, id));
+        var (lord, who, alliance) = (_server.State.Players.Find(player => player.Uid == id), Chat.Find(id), Alliances.Of(id));
+        var result = Judge(who == null ? NobodyThere : Refusal.None);
+        if (who == null || result != 0) Send(b => b.GS_LORD_GET_ACK(result, id));
+        else if (lord == null)
+            Send(b => b.GS_LORD_GET_ACK(0, id, who.Level, TableLordInfo.Instance.Get(who.Level - 1)?._requireExp ?? 0, ImageID: who.Face, Name: who.Name,
+                GuildID: alliance?.Id ?? 0, GuildNickName: alliance?.Tag ?? "", OpenPrivacy: 0));
         else Send(b => b.GS_LORD_GET_ACK(0, id, lord.Level, lord.Exp, lord.Stamina, lord.StaminaAt, lord.Portrait, lord.Name,
             new short[SkillCategories], lord.Equipment.Where(piece => piece.Worn).Select(piece => Equipment(b, piece)),
-            OpenPrivacy: lord.Options?.OpenPrivacy ?? 1));
+            GuildID: alliance?.Id ?? 0, GuildNickName: alliance?.Tag ?? "", OpenPrivacy: lord.Options?.OpenPrivacy ?? 1));
     }
 
     /// <summary>Adds experience; new levels come with it, and the client hears of them after the answer.</summary>

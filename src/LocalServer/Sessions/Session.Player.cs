@@ -8,7 +8,7 @@ public sealed partial class Session
     void SendBattlePower() => Send(b => b.GS_LORD_BATTLEPOWER_NFY(BattlePower(b)));
 
     /// <summary>What makes a player strong; fighters are all at home and aboard.</summary>
-    readonly record struct Powers(int Houses, int Lord, int Scholars, int Navy, int Fighters)
+    internal readonly record struct Powers(int Houses, int Lord, int Scholars, int Navy, int Fighters)
     {
         public int All => Houses + Lord + Scholars + Navy + Fighters;
 

@@ -20,8 +20,8 @@ public sealed partial class Session
     List<Ranked> RankingOf(int kind) => kind < OfAlliances
         ? Sorted(RankingOf(_ofMembers[kind]).Where(lord => lord.Who.AllianceId != 0).GroupBy(lord => lord.Who.AllianceId)
             .Select(members => new Ranked(members.First().Who, members.Sum(lord => lord.Value))))
-        : Sorted(_server.State.Players.Select(player => new Ranked(Person.Of(player), ValueOf(player, kind)))
-            .Concat(Person.AllNeighbours.Select(neighbour => new Ranked(neighbour, ValueOf(neighbour, kind)))));
+        : Sorted(_server.State.Players.Select(player => new Ranked(Chat.WithAlliance(Person.Of(player)), ValueOf(player, kind)))
+            .Concat(Person.AllNeighbours.Select(neighbour => new Ranked(Chat.WithAlliance(neighbour), ValueOf(neighbour, kind)))));
 
     static List<Ranked> Sorted(IEnumerable<Ranked> all) => [.. all.Where(one => one.Value > 0).OrderByDescending(one => one.Value).ThenBy(one => one.Who.Id).Take(MostRankers)];
 
@@ -73,8 +73,9 @@ public sealed partial class Session
         }
         Send(b => b.GS_RANKING_LIST_GET_ACK(0, kind, MyRank(kind), RankingOf(kind).Select(ranked =>
         {
-            var (who, flag) = (ranked.Who, (short)(1 + ranked.Who.AllianceId - SeaThing.FirstId));
-            return kind < OfAlliances ? b.RANKERINFO(0, who.AllianceId, who.Alliance, "", flag, flag, ranked.Value)
+            var who = ranked.Who;
+            return kind < OfAlliances && Alliances.Find(who.AllianceId) is { } alliance
+                ? b.RANKERINFO(0, who.AllianceId, who.Alliance, "", alliance.Flag, alliance.Symbol, ranked.Value)
                 : b.RANKERINFO(who.Id, who.AllianceId, who.Name, who.Alliance, who.Face, 0, ranked.Value);
         })));
     }

@@ -17,6 +17,7 @@ public sealed class State : Stored
     /// <summary>The last lines of each channel, and the rooms.</summary>
     public Dictionary<string, List<ChatLine>> Chats = [];
     public List<ChatRoom> Rooms = [];
+    public List<Alliance> Alliances = [];
 
     public long NextId() => ++LastId;
 }

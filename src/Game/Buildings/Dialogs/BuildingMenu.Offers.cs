@@ -68,7 +68,7 @@ public static partial class BuildingMenu
         ],
         [KIND_BUILD_EMBASSY] =
         [
-            Opens<GuildSupportDlg>("UI_BUTTON_GUILD_WORK_SUPPORT", "icon_Hire", When.Busy) with { If = _ => User.Instance.HasGuild() },
+            new("UI_GUILD_WORK_SUPPORT", "icon_GuildSupport", _ => GuildSupportDlg.OpenList(), When.Busy) { If = _ => User.Instance.HasGuild() },
             Crafts(ItemMakingDlg.Craft.Codex, "UI_EMBASSY_MENU_CRAFT_CODEX", "icon_PirateCodex") with { Quests = [CRAFT_PIRATECODEX] },
             Crafts(ItemMakingDlg.Craft.Summon, "UI_EMBASSY_MENU_SUMMONER", "item_MonsterSummon") with { Makes = CRAFT_SUMMON, If = embassy => embassy.Level >= TableCraftItemInfo.Instance.GetLevel(KIND_BUILD_EMBASSY) },
         ],

@@ -19,7 +19,7 @@ public sealed class ChatOptionDlg : UIForm
         BindButton(Components.Back_Collider, Close);
         Does(Components.Button_Translation, First);
         Does(Components.Button_Copy, () => _item.Copy());
-        Does(Components.Button_Lord_Info, () => SendBytes(b => b.GS_LORD_GET_REQ(Chat.UserIDSender)));
+        Does(Components.Button_Lord_Info, () => GuildLordInfoDlg.OpenOf(Chat.UserIDSender));
         Does(Components.Button_Talk, () =>
             UIFormManager.Instance.FindUIForm<ChatSystemDlg>()?.StartPersonalChat(Chat.UserIDSender, Chat.GuildNameSender, Chat.LordNameSender));
         BindButton(Components.Button_Block, () =>

@@ -13,7 +13,8 @@ public sealed class LordInfoDlg : UIForm
         Page, Button_Black1, Button_Black2, Button_Black3, Button_Black4, Button_Black5, Button_Black6, Button_Black7, Button_On1, Button_On2, Button_On3, Button_On4, Button_On5, Button_On6, Button_On7,
     }
 
-    const int Slots = 6, Presets = 7;
+    public const int Slots = 6;
+    const int Presets = 7;
 
     /// <summary>What an empty slot shows, by type from 1 on.</summary>
     static readonly string[] _empty = ["helmet", "armour", "glove", "boot", "sword", "ring"];
@@ -102,12 +103,18 @@ public sealed class LordInfoDlg : UIForm
     void ShowSlot(int slot)
     {
         var piece = Inventory.Instance.GetEquipment(LORD.GetSlotItem(slot + 1));
-        var item = piece == null ? null : TableItemInfo.Instance.Get(piece._kind);
-        if (item == null) SetSprite(Components.Sprite_Head + slot, _empty[slot]);
-        else SetSprite(Components.Sprite_Head + slot, item.atlasName, item.itemIcon);
-        SetSpriteGray(Components.Sprite_Head + slot, item == null);
-        SetSpriteColor(Components.Sprite_Grade1 + slot, item == null ? Free : PublicUIMethod.GetEquipmentGradeColor(piece!._grade));
+        ShowPiece(this, Components.Sprite_Head + slot, Components.Sprite_Grade1 + slot, slot, piece?._kind ?? 0, piece?._grade ?? 0);
         SetText(Components.Label_equip_Level_1 + slot, piece != null && TableCraftEquipmentSetInfo.Instance.Get(piece._setKind) is { } set ? PublicUIMethod.GetEquipmentLevelString(set.level, set.setType) : "");
+    }
+
+    /// <summary>Shows what a lord wears in a slot; kind 0 is nothing.</summary>
+    public static void ShowPiece(BoundPart form, Enum picture, Enum ground, int slot, int kind, int grade)
+    {
+        var item = TableItemInfo.Instance.Get(kind);
+        if (item == null) form.SetSprite(picture, _empty[slot]);
+        else form.SetSprite(picture, item.atlasName, item.itemIcon);
+        form.SetSpriteGray(picture, item == null);
+        form.SetSpriteColor(ground, item == null ? Free : PublicUIMethod.GetEquipmentGradeColor(grade));
     }
 
     void Click_Equip(int slotType)

@@ -27,7 +27,7 @@ public sealed class TerritoryStage : CoState
         port.isLoading = false;
         if (from != nameof(StartStage) && Me.isReadTuto_Intro != User.IntroStatus.NONE) StartTerritoryStageZoomIn();
 
-        Me.Send_GS_GUILD_LIST_REQ(true);
+        Me.Send_GS_GUILD_LIST_REQ();
         if (!Me.bSetShipData)
         {
             Me.bSetShipData = true;

@@ -14,8 +14,7 @@ public static partial class FieldMenu
         return there.assalutState == AssalutState.MainIsle ? AwayFromHome(target) : OfStranger(target);
     }
 
-    static MenuButton? Info(FieldObjBuilder there) => To<OtherLordDlg>("UI_LORD_DETAIL_INFO", "icon_CaptainInfo", () =>
-        SendBytes(b => b.GS_LORD_GET_REQ(there.uid)));
+    static MenuButton? Info(FieldObjBuilder there) => new("UI_LORD_DETAIL_INFO", "icon_CaptainInfo", () => GuildLordInfoDlg.OpenOf(there.uid));
 
     static IEnumerable<MenuButton?> Own(FieldObjBuilder there)
     {

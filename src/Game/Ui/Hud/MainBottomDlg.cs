@@ -19,7 +19,7 @@ public sealed partial class MainBottomDlg : UIForm
     static readonly (Components Button, Action Open)[] _menus =
     [
         (Components.Button_Item, () => Open(nameof(MainItemDlg))), (Components.Button_Mail, () => Open(nameof(MailboxDlg))),
-        (Components.Button_Guild, () => Open("GuildMenuDlg")), (Components.Button_Work, () => Open("StatusDlg")), (Components.Button_Ranking, RankMainDlg.OpenList),
+        (Components.Button_Guild, GuildMenuDlg.OpenOrFind), (Components.Button_Work, () => Open("StatusDlg")), (Components.Button_Ranking, RankMainDlg.OpenList),
     ];
 
     BarSlide _slide = null!;

@@ -1,0 +1,50 @@
+namespace GaleHarbour;
+
+/// <summary>A rank with those who have it, or one of them.</summary>
+public sealed class GridItem_GuildMemberList : DynamicGridItem
+{
+    public enum Components
+    {
+        Heading, Sprite_Grade, Label_GuildMemberList, Label_MemberCount, Sprite_Arrow, Member, Sprite_GuildMemberImg, Label_GuildMemberName, Label_Power_GuildMember,
+        Label_GuildMemberLevel, Label_LoginTime_GuildMember,
+    }
+
+    static readonly Color Own = Color.Hex("A8501E");
+
+    GuildMemberListDlg _dialog = null!;
+    GuildMemberLine _line = null!;
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Heading, () => _dialog.Fold(_line.Rank));
+        BindButton(Components.Member, () => _dialog.Look(_line.Member!));
+    }
+
+    public void Show(GuildMemberListDlg dialog, GuildMemberLine line)
+    {
+        (_dialog, _line) = (dialog, line);
+        SetActive(Components.Heading, line.Member == null);
+        SetActive(Components.Member, line.Member != null);
+        if (line.Member is { } member) Show(member);
+        else
+        {
+            SetSprite(Components.Sprite_Grade, line.Rank.GetSpriteName());
+            SetText(Components.Label_GuildMemberList, dialog.NameOf(line.Rank));
+            SetText(Components.Label_MemberCount, line.Rank == 0 ? $"{line.All.Length}" : $"{line.All.Count(each => each.m_i8IsOnline != 0)}/{line.All.Length}");
+            SetSprite(Components.Sprite_Arrow, dialog.IsFolded(line.Rank) ? "down" : "up");
+        }
+    }
+
+    void Show(GuildMember member)
+    {
+        SetSprite(Components.Sprite_GuildMemberImg, "Atlas_Portraits", PublicUIMethod.GetLordPicName(member.m_iFaceCharKind));
+        SetText(Components.Label_GuildMemberName, Markup.Escape(TableAINameInfo.Instance.Parse(member.m_strCharName)));
+        SetTextColor(Components.Label_GuildMemberName, member.m_lPersonID == User.Instance.UID ? Own : Theme.Ink);
+        SetText(Components.Label_GuildMemberLevel, PublicUIMethod.GetLevelString(member.m_iLevel));
+        SetText(Components.Label_Power_GuildMember, member.m_i64BattlePower, true);
+        SetText(Components.Label_LoginTime_GuildMember, member.m_i8IsOnline != 0 ? Text("UI_GUILD_MEMBER_ONLINE") : ChatItem.Ago(member.m_lLoginDate));
+        SetTextColor(Components.Label_LoginTime_GuildMember, member.m_i8IsOnline != 0 ? Theme.Good : Theme.InkDim);
+    }
+}

@@ -1,0 +1,27 @@
+namespace GaleHarbour;
+
+/// <summary>A dialog of the player's alliance: it follows what changes there, and closes when he loses it.</summary>
+public abstract class GuildForm : UIForm
+{
+    protected static Guild Mine => GuildManager.Instance.GetGuild();
+    protected static eGUILD_MEMBER_RANK MyRank => Mine.GetMemberRank(User.Instance.UID);
+    protected static bool IsLeader => MyRank == eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_MASTER;
+    /// <summary>The leader and his deputies decide about the alliance's papers.</summary>
+    protected static bool Decides => MyRank >= eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_SUB_MASTER;
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.GuildInfoUpdated];
+
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if (!User.Instance.HasGuild()) Close();
+        else Refresh();
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        Refresh();
+    }
+
+    protected void ShowFlag(Enum field, Enum sign, Guild guild) => GuildFlag.Show(this, field, sign, guild.GetGuildFlagID(), guild.GetGuildSymbol());
+}

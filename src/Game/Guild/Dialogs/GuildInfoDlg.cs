@@ -1,0 +1,70 @@
+namespace GaleHarbour;
+
+/// <summary>The card of an alliance that the player has looked up: who leads it, what it says of itself, and how to join.</summary>
+public sealed class GuildInfoDlg : UIForm
+{
+    public enum Components
+    {
+        Button_Return, Label_GuildName, Sprite_GuildMark, Sprite_Guild_Symbol, Label_GuildMasterName, Label_Sprite_GuildPowerNum, Label_Sprite_GuildMemberNum,
+        Label_JoinCondition_Content, Label_JoinCondition_Title, Label_Explan, Button_GuildMasterCall, Button_GuildMembrInfo, Button_GuildMake,
+    }
+
+    static Guild Shown => GuildManager.Instance.GetSearchedGuild();
+
+    public static void OpenCard(long guildID) => Ask(b => b.GS_GUILD_DETAILINFO_REQ(OpenDlgType: 2, GuildID: guildID), ack =>
+    {
+        UIFormManager.Instance.OpenUIForm<GuildInfoDlg>()?.Show(ack);
+    });
+
+    /// <summary>The card closes when the player has got an alliance.</summary>
+    public override eGameEvent[] updateEventIDs => [eGameEvent.GuildInfoUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if (User.Instance.HasGuild() && IsActive(Components.Button_GuildMake)) Close();
+    }
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_Return);
+        BindButton(Components.Button_GuildMasterCall, () =>
+        {
+            var guild = Shown;
+            UIFormManager.Instance.OpenUIForm<ChatSystemDlg>()?.StartPersonalChat(guild.GetMasterID(), guild.GetGuildNickName(), guild.GetMasterName());
+        });
+        BindButton(Components.Button_GuildMembrInfo, () => GuildMemberListDlg.OpenOf(Shown.GetGuildID()));
+        BindButton(Components.Button_GuildMake, Apply);
+    }
+
+    void Show(Fb.GS_GUILD_DETAILINFO_ACK ack)
+    {
+        var (guild, player) = (Shown, User.Instance);
+        SetText(Components.Label_GuildName, PublicUIMethod.MergeGuildAndLrodName(guild.GetGuildNickName(), Markup.Escape(guild.GetGuildName())));
+        GuildFlag.Show(this, Components.Sprite_GuildMark, Components.Sprite_Guild_Symbol, guild.GetGuildFlagID(), guild.GetGuildSymbol());
+        SetText(Components.Label_GuildMasterName, string.Format(Text("UI_GUILD_LEADER_NAME_FORMAT"), Markup.Escape(guild.GetMasterName())));
+        SetText(Components.Label_Sprite_GuildPowerNum, ack.BattlePower, true);
+        SetText(Components.Label_Sprite_GuildMemberNum, $"{ack.CurMemberNum}/{ack.MaxMemberNum}");
+        SetText(Components.Label_JoinCondition_Content, Markup.Escape(PublicUIMethod.GetGuildMessage(guild.GetGuildMessage(), guild.GetGuildNickName())));
+        SetText(Components.Label_Explan, Terms(guild));
+        SetActive(Components.Button_GuildMake, !player.HasGuild());
+        SetActive(Components.Button_GuildMasterCall, guild.GetMasterID() != player.UID);
+        Node.Get<Cell>()?.Lay();
+    }
+
+    static string Terms(Guild guild)
+    {
+        var lines = new List<string> { Text(guild.GetIsImmediateJoin() ? "UI_GUILD_JOIN_FREE" : "UI_GUILD_JOIN_APPROVE") };
+        if (guild.GetJoinCondition_Level() is > 0 and var level) lines.Add(string.Format(Text("UI_ACCOUNTSHIFT_CASTLE_LEVEL_FORMAT"), level));
+        if (guild.GetJoinCondition_Point() is > 0 and var power) lines.Add($"{Text("GUILD_BATTLEPOWER_LIMITE")}: {PublicUIMethod.ThousandSeparateString(power)}");
+        return string.Join('\n', lines);
+    }
+
+    void Apply()
+    {
+        var guild = Shown;
+        if (Territory.Instance.GetCastleLevel() < guild.GetJoinCondition_Level()) Refuse("ERROR_GUILD_JOIN_CONDITION_LIMIT_CASTLE");
+        else if (User.Instance.LORD.GetBattlePower() < guild.GetJoinCondition_Point()) Refuse("ERROR_GUILD_JOIN_CONDITION_LIMIT_POWER");
+        else Ask(b => b.GS_GUILD_MEMBER_APPLY_REQ(guild.GetGuildID()), _ => Close());
+    }
+}

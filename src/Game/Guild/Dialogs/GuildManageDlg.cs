@@ -1,0 +1,38 @@
+namespace GaleHarbour;
+
+/// <summary>The alliance's papers: its flag, its terms, and the way out of it.</summary>
+public sealed class GuildManageDlg : GuildForm
+{
+    public enum Components { Button_Return, Sprite_GuildMark, Sprite_Guild_Symbol, Button_GuildSetting, Button_GuildFlagInfo, Button_GuildEtc, Button_GuildBreak, Button_GuildWithdraw, Back_Collider }
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_Return);
+        BindButton(Components.Back_Collider, Close);
+        BindButton(Components.Button_GuildSetting, () => UIFormManager.Instance.OpenUIForm<GuildSettingDlg>());
+        BindButton(Components.Button_GuildFlagInfo, () => UIFormManager.Instance.OpenUIForm<GuildFlagDlg>());
+        BindButton(Components.Button_GuildEtc, GuildListDlg.OpenList);
+        BindButton(Components.Button_GuildBreak, () => Part("UI_GUILD_CONFIRM_DISBAND", () => Ask(b => b.GS_GUILD_DELETE_REQ())));
+        BindButton(Components.Button_GuildWithdraw, () => Part("UI_GUILD_CONFIRM_LEAVE", () => Ask(b => b.GS_GUILD_MEMBER_LEAVE_REQ(User.Instance.GUILDID, User.Instance.UID))));
+    }
+
+    /// <summary>Whoever is no beginner any more is told that he cannot join another alliance at once.</summary>
+    static void Part(string question, Action part)
+    {
+        if (GuildManager.IsRejoinLimitLevel(Territory.Instance.GetCastleLevel())) question += "_REJOIN";
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), string.Format(Text(question), Markup.Escape(User.Instance.LORD.GetName())),
+            Text("UI_COMMON_CONFIRM_CHECK"), part, Text("UI_COMMON_CONFIRM_CANCEL"));
+    }
+
+    public override void Refresh()
+    {
+        ShowFlag(Components.Sprite_GuildMark, Components.Sprite_Guild_Symbol, Mine);
+        Grey(Components.Button_GuildSetting, !Decides);
+        Grey(Components.Button_GuildFlagInfo, !IsLeader);
+        SetActive(Components.Button_GuildBreak, IsLeader);
+        SetActive(Components.Button_GuildWithdraw, !IsLeader);
+        Node.Get<Cell>()?.Lay();
+    }
+}

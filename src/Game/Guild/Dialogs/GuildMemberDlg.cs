@@ -1,0 +1,81 @@
+namespace GaleHarbour;
+
+/// <summary>A member, or somebody who wants to join: what the player can do with him, by the ranks of both.</summary>
+public sealed class GuildMemberDlg : GuildForm
+{
+    public enum Components
+    {
+        Back_Collider, Button_Close, Sprite_Back, Sprite_Rank_01, Label_GuildRank, Label_GuildMemberName, Label_Power, Label_Login, Button_LordInfo, Button_Chat, Ranks, Button_RankUp, Button_RankDown,
+        Applicants, Button_Approve, Button_Rejection, Button_GuildOut, Button_Lord_Change,
+    }
+
+    const eGUILD_MEMBER_RANK Officer = eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_OFFICER, Deputy = eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_SUB_MASTER,
+        Leader = eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_MASTER;
+
+    GuildMember _member = null!;
+    string _guildNickName = "";
+
+    long Who => _member.m_lPersonID;
+
+    /// <summary>Whatever changes in the alliance, the player chooses anew.</summary>
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Close();
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_Close);
+        BindButton(Components.Back_Collider, Close);
+        BindButton(Components.Button_LordInfo, () => GuildLordInfoDlg.OpenOf(Who));
+        BindButton(Components.Button_Chat, () =>
+        {
+            Close();
+            UIFormManager.Instance.OpenUIForm<ChatSystemDlg>()?.StartPersonalChat(Who, _guildNickName, _member.m_strCharName);
+        });
+        BindButton(Components.Button_RankUp, () =>
+        {
+            if (_member.m_eRank + 1 == Leader) Confirm(string.Format(Text("UI_GUILD_CHANGE_GUILDMASTER_CONFIRM_MESSAGE"), Markup.Escape(_member.m_strCharName)), () => SetRank(Leader));
+            else SetRank(_member.m_eRank + 1);
+        });
+        BindButton(Components.Button_RankDown, () => SetRank(_member.m_eRank - 1));
+        BindButton(Components.Button_Approve, () => Decide(true));
+        BindButton(Components.Button_Rejection, () => Decide(false));
+        BindButton(Components.Button_GuildOut, () => Confirm(Text("GUILD_KICK_CHECK_NOTICE"), () => Ask(b => b.GS_GUILD_MEMBER_OUT_REQ(User.Instance.GUILDID, User.Instance.UID, Who))));
+        BindButton(Components.Button_Lord_Change, () => Ask(b => b.GS_GUILD_MEMBER_MASTER_CHANGE_REQ(Mine.GetGuildID(), Who, User.Instance.UID, (byte)Deputy, (byte)Leader)));
+    }
+
+    static void Confirm(string question, Action yes) =>
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), question, Text("UI_COMMON_CONFIRM_CHECK"), yes, Text("UI_COMMON_CONFIRM_CANCEL"));
+
+    void SetRank(eGUILD_MEMBER_RANK rank) => Ask(b => b.GS_GUILD_MEMBER_RANK_CHANGE_REQ(User.Instance.GUILDID, Who, (byte)_member.m_eRank, (byte)rank));
+
+    void Decide(bool approve) => Ask(b => b.GS_GUILD_MEMBER_JOIN_REQ(Who, _member.m_strCharName, _member.m_iLevel, (sbyte)(approve ? 1 : 0)), _ => Close());
+
+    /// <param name="rankName">What his alliance calls his rank.</param>
+    public void SetData(GuildMember member, string guildNickName, string rankName)
+    {
+        (_member, _guildNickName) = (member, guildNickName);
+        var (me, his) = (MyRank, member.m_eRank);
+        var isAlly = Mine.GetMemberInfoFromPersonID(Who) != null;
+        SetSprite(Components.Sprite_Back, Lord.GetBustImageName(member.m_iFaceCharKind));
+        SetSprite(Components.Sprite_Rank_01, his.GetSpriteName());
+        SetText(Components.Label_GuildMemberName, Markup.Escape(TableAINameInfo.Instance.Parse(member.m_strCharName)));
+        SetText(Components.Label_GuildRank, rankName);
+        SetText(Components.Label_Power, member.m_i64BattlePower, true);
+        SetText(Components.Label_Login, member.m_i8IsOnline != 0 ? Text("UI_GUILD_MEMBER_ONLINE") : ChatItem.Ago(member.m_lLoginDate));
+
+        var mayRaise = isAlly && me >= Officer && (his < me - 1 || me == Leader && his == Deputy);
+        var mayLower = isAlly && me >= Officer && his < me;
+        SetActive(Components.Ranks, mayRaise || mayLower);
+        SetActive(Components.Button_RankUp, mayRaise);
+        SetActive(Components.Button_RankDown, mayLower && his > eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_INITIATE);
+        SetActive(Components.Button_GuildOut, mayLower);
+        SetActive(Components.Applicants, !isAlly && me >= Deputy && Mine.GetApplicantInfoFromPersonID(Who) != null);
+        // A deputy may take the lead from one who has been away for long
+        SetActive(Components.Button_Lord_Change, isAlly && me == Deputy && his == Leader && member.m_i8IsOnline == 0
+            && ServerClock.Utc - member.m_lLoginDate > TableConstData.Instance.CONST_GUILDMASTER_OUT_TIME);
+        Node.Get<Cell>()?.Lay();
+    }
+
+    public override void Refresh() { }
+}

@@ -1,0 +1,66 @@
+namespace GaleHarbour;
+
+/// <summary>The player's alliance: how it stands, what happened last, and the ways to everything that its members do together.</summary>
+public sealed class GuildMenuDlg : GuildForm
+{
+    public enum Components
+    {
+        Button_Return, Label_GuildName, Sprite_GuildMark, Sprite_Guild_Symbol, Label_GuildMasterName, Label_GuildPowerNum, Label_GuildMemberNum, Label_HonorPoint, Label_GuildNotice,
+        Button_GuildLog, Sprite_Log_image_01, Label_GuildLog_01, Label_GuildTime_01, Grid_GuildMenu,
+    }
+
+    static readonly GuildMenuEntry[] _entries =
+    [
+        new("UI_GUILD_WORK_SUPPORT", "icon_GuildSupport", "UI_GUILD_MENU_SUPPORT", () => Mine.GetSupportWorkCnt(User.Instance.UID), GuildSupportDlg.OpenList),
+        new("UI_GUILD_MENU_TALK", "chat", "UI_GUILD_MENU_CHAT", () => 0,
+            () => UIFormManager.Instance.OpenUIForm<ChatSystemDlg>()?.ChangePage(eCHAT_CATEGORY.GUILD)),
+        new("UI_GUILD_BUILDING_CONDITION_MEMBER_COUNT", "people", "UI_GUILD_MENU_MEMBERS", () => Decides ? Mine.GetApplicantCount() : 0, GuildMemberListDlg.OpenMine),
+        new("UI_GUILD_MANAGE", "gear", "UI_GUILD_MENU_MANAGE", () => 0, () => UIFormManager.Instance.OpenUIForm<GuildManageDlg>()),
+    ];
+
+    Rows<GuildMenuEntry> _menu = null!;
+
+    /// <summary>The way in, also for who has no alliance yet.</summary>
+    public static void OpenOrFind()
+    {
+        if (User.Instance.HasGuild()) UIFormManager.Instance.OpenUIForm<GuildMenuDlg>();
+        else PublicMethod.Find_GuildList();
+    }
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _menu = BindList<GridItem_GuildMenu, GuildMenuEntry>(Components.Grid_GuildMenu);
+    }
+
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_Return);
+        BindButton(Components.Button_GuildLog, GuildLogDlg.OpenLog);
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        _menu.SetData(_entries);
+        User.Instance.SendGS_GUILD_WORK_SUPPORT_LIST_REQ(0);   // how many ask for help
+    }
+
+    public override void Refresh()
+    {
+        var guild = Mine;
+        SetText(Components.Label_GuildName, PublicUIMethod.MergeGuildAndLrodName(guild.GetGuildNickName(), Markup.Escape(guild.GetGuildName())));
+        ShowFlag(Components.Sprite_GuildMark, Components.Sprite_Guild_Symbol, guild);
+        SetText(Components.Label_GuildMasterName, string.Format(Text("UI_GUILD_LEADER_NAME_FORMAT"), Markup.Escape(guild.GetMasterName())));
+        SetText(Components.Label_GuildPowerNum, guild.GetBattlePower(), true);
+        SetText(Components.Label_GuildMemberNum, $"{guild.GetMemberCount()}/{guild.GetMaxMemberNum()}");
+        SetText(Components.Label_HonorPoint, guild.GetGuildHonor(), true);
+        SetText(Components.Label_GuildNotice, Markup.Escape(PublicUIMethod.GetGuildMessage(guild.GetGuildMessage(), guild.GetGuildNickName())));
+        var last = guild.GetLatestGuildLog();
+        SetSprite(Components.Sprite_Log_image_01, last == null ? "scroll" : GridItem_GuildLog.Icon(last.eLogType));
+        SetText(Components.Label_GuildLog_01, last?.logText ?? Text("UI_GUILD_LOG_EMPTY"));
+        SetText(Components.Label_GuildTime_01, last == null ? "" : ChatItem.Ago(last.time));
+        _menu.RefreshRows();
+        Node.Get<Cell>()?.Lay();
+    }
+}

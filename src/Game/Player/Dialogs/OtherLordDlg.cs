@@ -1,4 +1,0 @@
-namespace GaleHarbour;
-
-/// <summary>What another lord lets others know of himself.</summary>
-public sealed class OtherLordDlg : PendingForm;

@@ -1,0 +1,181 @@
+namespace GaleHarbour.Server;
+
+/// <summary>The alliances of this sea, and the neighbours in them, who apply, help and ask for help.</summary>
+public sealed class Alliances(LocalServer server)
+{
+    public const byte Beginner = 1, Regular = 2, Officer = 3, Deputy = 4, Leader = 5;
+
+    const int KeptEvents = 200;
+    /// <summary>Seconds until somebody lends a hand, and between two neighbours who ask for one.</summary>
+    const int SoonHelp = 3, LateHelp = 9, SoonAsk = 90, LateAsk = 240;
+    const int MostAsking = 6;
+
+    static readonly (string Name, string Motto, short Flag, short Symbol)[] _first =
+    [
+        ("The Sea Foxes", "Ask nicely, then look in the other pocket.", 8, 7), ("The High Tide", "We come back every day.", 2, 4),
+        ("Oak and Anchor", "Slow, and still here.", 3, 1), ("The Fixed Star", "Onward! Where to is put to the vote.", 4, 5),
+        ("The Wrens", "Small, loud, up early.", 1, 9), ("The Polite Krakens", "We knock first.", 5, 3),
+    ];
+
+    readonly List<AllyWork> _works = [];
+    bool _begun;
+
+    State State => server.State;
+
+    /// <summary>The neighbours' own stand there from the first day.</summary>
+    public IReadOnlyList<Alliance> All
+    {
+        get
+        {
+            if (State.Alliances.Count == 0) Found();
+            return State.Alliances;
+        }
+    }
+
+    void Found()
+    {
+        foreach (var group in Person.AllNeighbours.Where(person => person.AllianceId != 0).GroupBy(person => person.AllianceId).OrderBy(group => group.Key))
+        {
+            var (name, motto, flag, symbol) = _first[(int)(group.Key - SeaThing.FirstId)];
+            var alliance = new Alliance
+            {
+                Id = group.Key, Name = name, Tag = group.First().Alliance, Motto = motto, Flag = flag, Symbol = symbol, IsOpen = true,
+                Founded = LocalServer.Now - 86400 * 90, LeastLevel = flag % 3 * 2,
+            };
+            var ranked = group.Skip(1).OrderByDescending(person => person.Level).Prepend(group.First());   // the leader is named first
+            foreach (var (person, i) in ranked.Select((person, i) => (person, i)))
+                alliance.Members.Add(person.Id, new() { Rank = (byte)Math.Max(Beginner, Leader - (i + 1) / 2), Joined = alliance.Founded + i * 86400, Contribution = 4000 / (i + 1) });
+            State.Alliances.Add(alliance);
+        }
+    }
+
+    public Alliance? Find(long id) => All.FirstOrDefault(alliance => alliance.Id == id);
+    public Alliance? Of(long person) => All.FirstOrDefault(alliance => alliance.Members.ContainsKey(person));
+    public static int MostMembers => TableConstData.Instance.CONST_GUILD_MEMBER_MAXIMUM;
+
+    public IEnumerable<(Person Person, AllianceMember Member)> Members(Alliance alliance)
+    {
+        foreach (var (id, member) in alliance.Members)
+            if (server.Chat.Find(id) is { } person) yield return (person, member);
+    }
+
+    public Person? LeaderOf(Alliance alliance) => server.Chat.Find(alliance.Members.FirstOrDefault(member => member.Value.Rank == Leader).Key);
+
+    public void Note(Alliance alliance, eGUILD_LOG_TYPE type, string who, string whom = "")
+    {
+        alliance.Log.Insert(0, new() { Id = State.NextId(), At = LocalServer.Now, Type = (byte)type, Who = who, Whom = whom });
+        if (alliance.Log.Count > KeptEvents) alliance.Log.RemoveAt(KeptEvents);
+    }
+
+    public void Tell(Alliance alliance, Action<Session> tell)
+    {
+        foreach (var session in server.Sessions)
+            if (session.Player is { } player && alliance.Members.ContainsKey(player.Uid)) tell(session);
+    }
+
+    /// <summary>Takes somebody in, and tells all members.</summary>
+    public void Join(Alliance alliance, Person person)
+    {
+        alliance.Applicants.Remove(person.Id);
+        alliance.Members[person.Id] = new() { Rank = Beginner, Joined = LocalServer.Now };
+        Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_MEMBER_JOIN, person.Name);
+        Tell(alliance, session => session.TellJoined(alliance, person));
+        Begin();
+    }
+
+    /// <summary>One who goes leaves the lead to the highest who stays; without anybody the alliance ends.</summary>
+    public void Leave(Alliance alliance, long person)
+    {
+        alliance.Members.Remove(person);
+        if (alliance.Members.Count == 0) State.Alliances.Remove(alliance);
+        else if (!alliance.Members.Values.Any(member => member.Rank == Leader)) alliance.Members.Values.MaxBy(member => member.Rank)!.Rank = Leader;
+        _works.RemoveAll(work => work.Owner.Id == person);
+    }
+
+    // ---- what neighbours do
+
+    /// <summary>From now on there is always something to do for the others.</summary>
+    internal void Begin()
+    {
+        if (_begun) return;
+        _begun = true;
+        for (var i = 0; i < 3; i++) AskForHelp();
+        server.After(SoonAsk, Live);
+    }
+
+    void Live()
+    {
+        server.After(server.Chance.Next(SoonAsk, LateAsk), Live);
+        AskForHelp();
+        SeekAlliance();
+    }
+
+    /// <summary>Neighbours without an alliance find those of the players, as long as there is room.</summary>
+    void SeekAlliance()
+    {
+        const int Invited = 12;
+        foreach (var alliance in All.Where(alliance => alliance.Members.Keys.Any(id => id < SeaThing.FirstId) && alliance.Id < SeaThing.FirstId))
+        {
+            if (alliance.Members.Count + alliance.Applicants.Count >= Invited) continue;
+            Person[] free = [.. Person.AllNeighbours.Where(person => Of(person.Id) == null && !All.Any(other => other.Applicants.ContainsKey(person.Id)))];
+            if (free.Length == 0) return;
+            var who = free[server.Chance.Next(free.Length)];
+            if (alliance.IsOpen) Join(alliance, who);
+            else
+            {
+                alliance.Applicants.Add(who.Id, LocalServer.Now);
+                Tell(alliance, session => session.TellApplicant(alliance, who));
+            }
+        }
+    }
+
+    void AskForHelp()
+    {
+        _works.RemoveAll(work => work.IsOver);
+        foreach (var alliance in All.Where(alliance => alliance.Members.Keys.Any(id => id < SeaThing.FirstId)))
+        {
+            Person[] members = [.. Members(alliance).Select(each => each.Person).Where(person => person.IsNeighbour && !_works.Exists(work => work.Owner.Id == person.Id))];
+            if (members.Length == 0 || _works.Count(work => alliance.Members.ContainsKey(work.Owner.Id)) >= MostAsking) continue;
+            var (who, houses) = (members[server.Chance.Next(members.Length)], (int[])[KIND_BUILD_CASTLE, KIND_BUILD_BARRACK, KIND_BUILD_SHIPYARD, KIND_BUILD_FARM, KIND_BUILD_RAMPART]);
+            var seconds = server.Chance.Next(1200, 14400);
+            _works.Add(new(State.NextId(), who, eCOMMAND_TYPE.EXTEND_TYPE, houses[server.Chance.Next(houses.Length)], LocalServer.Now, 10) { End = LocalServer.Now + seconds });
+        }
+    }
+
+    internal IEnumerable<AllyWork> WorksOf(Alliance alliance) => _works.Where(work => !work.IsOver && alliance.Members.ContainsKey(work.Owner.Id));
+
+    /// <summary>A player asks for help with a work; the neighbours come one after the other.</summary>
+    internal bool Ask(Alliance alliance, Player player, Work work)
+    {
+        if (_works.Exists(known => known.Id == work.Id)) return false;
+        var most = Math.Min(alliance.Members.Count - 1, 5 + player.Buildings.Where(house => house.Kind == KIND_BUILD_EMBASSY).Sum(house => house.Level));
+        var asked = new AllyWork(work.Id, Person.Of(player), work.Type, work.Kind, work.Start, most) { End = work.End };
+        _works.Add(asked);
+        server.After(server.Chance.Next(SoonHelp, LateHelp), () => LendHand(alliance, asked));
+        return true;
+    }
+
+    void LendHand(Alliance alliance, AllyWork work)
+    {
+        if (work.IsOver || !_works.Contains(work)) return;
+        Person[] idle = [.. Members(alliance).Select(each => each.Person).Where(person => person.IsNeighbour && !work.Helpers.Contains(person.Id))];
+        if (idle.Length == 0) return;
+        Help(alliance, work, idle[server.Chance.Next(idle.Length)]);
+        server.After(server.Chance.Next(SoonHelp, LateHelp), () => LendHand(alliance, work));
+    }
+
+    /// <summary>Each help saves the same time, but never more than a tenth of what is left.</summary>
+    internal bool Help(Alliance alliance, AllyWork work, Person helper, bool all = false)
+    {
+        if (work.IsOver || helper.Id == work.Owner.Id || !work.Helpers.Add(helper.Id)) return false;
+        var saved = Math.Min(TableConstData.Instance.CONST_GUILD_WORK_SUPPORT_TIME, Math.Max(10, (work.End - LocalServer.Now) / 10));
+        work.End -= saved;
+        if (State.Players.Find(player => player.Uid == work.Owner.Id)?.Works.Find(order => order.Id == work.Id) is { } order)
+        {
+            order.End -= saved;
+            order.Gained += saved;
+        }
+        Tell(alliance, session => session.TellHelped(alliance, work, helper, all));
+        return true;
+    }
+}

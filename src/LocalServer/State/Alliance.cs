@@ -1,0 +1,18 @@
+namespace GaleHarbour.Server;
+
+/// <summary>An alliance of lords.</summary>
+public sealed class Alliance : Stored
+{
+    public long Id, Founded;
+    public string Name = "", Tag = "", Motto = "";
+    public short Flag = 1, Symbol = 1, Language, NationalFlag = 1;
+    /// <summary>Whoever meets the terms may join without being asked.</summary>
+    public bool IsOpen;
+    public int LeastLevel, LeastPower;
+    public string[] RankTags = ["", "", "", "", ""];
+    public long Honour;
+    public Dictionary<long, AllianceMember> Members = [];
+    /// <summary>Who wants to join, and since when.</summary>
+    public Dictionary<long, long> Applicants = [];
+    public List<AllianceEvent> Log = [];
+}

@@ -1,0 +1,9 @@
+namespace GaleHarbour.Server;
+
+/// <summary>A line of an alliance's log.</summary>
+public sealed class AllianceEvent : Stored
+{
+    public long Id, At;
+    public byte Type;
+    public string Who = "", Whom = "";
+}

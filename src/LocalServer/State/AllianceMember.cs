@@ -1,0 +1,9 @@
+namespace GaleHarbour.Server;
+
+/// <summary>What an alliance knows of a member.</summary>
+public sealed class AllianceMember : Stored
+{
+    /// <summary>1 for a beginner, 5 for the leader.</summary>
+    public byte Rank = 1;
+    public long Joined, Contribution;
+}

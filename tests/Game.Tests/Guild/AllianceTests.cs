@@ -1,0 +1,100 @@
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>An evening in an alliance: finding one or founding it, helping, and parting.</summary>
+public class AllianceTests
+{
+    static bool HasGuild(TestClient client) => client.In(() => User.Instance.HasGuild());
+
+    static void Type(TestClient client, Enum input, string text) =>
+        client.In(() => UIFormManager.Instance.FindUIForm<GuildMakeDlg>()!.GetControl<TextInput>(input).Value = text);
+
+    [Fact]
+    public void Who_joins_is_greeted_helps_allies_and_gets_help()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var player = client.Server.State.Players[0];
+        client.Tap("Button_Guild");
+        client.Until(() => client.In(() => UIFormManager.Instance.FindUIForm<GuildListDlg>() != null));
+        client.In(() =>
+        {
+            GuildInfoDlg.OpenCard(GuildManager.Instance.GetGuildInfoList().Find(guild => guild._nickname == "FOX")!._id);
+            return true;
+        });
+        client.Run(1);
+        client.Tap(client.In(() => UIFormManager.Instance.FindUIForm<GuildInfoDlg>()!.GetGameObject(GuildInfoDlg.Components.Button_GuildMake)!));
+        client.Until(() => HasGuild(client));
+        client.Until(() => client.In(() => ChatManager.Instance.GetChats(eCHAT_CATEGORY.GUILD).Count > 0));
+
+        client.Tap("Button_Guild");
+        client.Until(() => client.In(() => GuildManager.Instance.GetSupportWorkCnt(User.Instance.UID) > 0));
+        client.In(() =>
+        {
+            GuildSupportDlg.OpenList();
+            return true;
+        });
+        client.Tap("Button_AllSupport");
+        client.Until(() => client.In(() => GuildManager.Instance.GetSupportWorkCnt(User.Instance.UID) == 0));
+
+        var work = new Work { Id = 77, Type = eCOMMAND_TYPE.EXTEND_TYPE, Kind = GameDefine.KIND_BUILD_FARM, Start = LocalServer.Now, End = LocalServer.Now + 36000 };
+        player.Works.Add(work);
+        var end = work.End;
+        client.In(() =>
+        {
+            SendBytes(b => b.GS_GUILD_WORK_SUPPORT_REQUEST_REQ(WorkID: 77));
+            return true;
+        });
+        client.Until(() => work.End < end);
+    }
+
+    [Fact]
+    public void A_founder_invites_promotes_expels_and_disbands()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var player = client.Server.State.Players[0];
+        var gold = player.Gold;
+        client.Tap("Button_Guild");
+        client.Tap("Button_GuildMake");
+        client.Run(1);
+        Type(client, GuildMakeDlg.Components.Input_GuildName, "The Late Larks");
+        Type(client, GuildMakeDlg.Components.Input_GuildNickName, "lar");
+        client.Tap("Button_Yes");
+        client.Until(() => HasGuild(client));
+        Assert.Equal(gold - TableConstData.Instance.CONST_GUILD_CREATE_GOLD, player.Gold);
+        Assert.Contains("[LAR]", Markup.Strip(client.Text("Label_GuildName")));
+
+        var mine = client.Server.Alliances.Of(player.Uid)!;
+        var free = Person.AllNeighbours.First(person => client.Server.Alliances.Of(person.Id) == null);
+        client.In(() =>
+        {
+            GuildLordInfoDlg.OpenOf(free.Id);
+            return true;
+        });
+        client.Tap("Button_Plus");
+        client.Until(() => mine.Members.ContainsKey(free.Id));
+        client.Until(() => client.In(() => GuildManager.Instance.GetMemberCount() == mine.Members.Count));
+        void Look() => client.In(() =>
+        {
+            UIFormManager.Instance.OpenUIForm<GuildMemberDlg>()!.SetData(GuildManager.Instance.GetMemberInfoFromPersonID(free.Id)!, "LAR", "");
+            return true;
+        });
+        Look();
+        client.Tap("Button_RankUp");
+        client.Until(() => mine.Members[free.Id].Rank == Alliances.Regular);
+        client.Run(1);
+        Look();
+        client.Tap("Button_GuildOut");
+        client.Tap("Button_Yes");
+        client.Until(() => !mine.Members.ContainsKey(free.Id));
+
+        client.In(() => UIFormManager.Instance.OpenUIForm<GuildManageDlg>());
+        client.Tap("Button_GuildBreak");
+        client.Tap("Button_Yes");
+        client.Until(() => !HasGuild(client));
+        client.Run(2);
+        Assert.Null(client.In(() => UIFormManager.Instance.FindUIForm<GuildMenuDlg>()));
+    }
+}
