@@ -114,25 +114,32 @@ partial class Harbour
 
     void BattleSkills()
     {
-        (string Name, string Icon, eBATTLE_TARGET_TYPE Target, eBATTLE_EFFECT Effect, string About)[] skills =
+        // what it does, how strongly at first and with each level, and for how many turns
+        (string Name, string Icon, eBATTLE_TARGET_TYPE Target, eBATTLE_EFFECT Effect, string About, int Value, int Step, int Turns, string Lasting)[] skills =
         [
-            ("Broadside", "cannon", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.DAMAGE_POWER_TO_SHIP_RATE, "One ship takes all guns at once."),
-            ("Chain Shot", "bomb", eBATTLE_TARGET_TYPE.TARGET_ENEMY_2, eBATTLE_EFFECT.DAMAGE_FIRE_SPEED_RATE, "Tears the rigging of two ships."),
-            ("Patch the Hull", "hammer", eBATTLE_TARGET_TYPE.TARGET_SELF, eBATTLE_EFFECT.HEAL_SHIP_MAX_HP_RATE, "The carpenter earns his rum."),
-            ("Grapeshot", "target", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.DAMAGE_POWER_TO_TROOP_RATE, "Sweeps the deck."),
-            ("Rally", "flag", eBATTLE_TARGET_TYPE.TARGET_OUR_ALL, eBATTLE_EFFECT.HEAL_SHIP_HP_RATE, "The whole fleet takes heart."),
-            ("Fire Ship", "fire", eBATTLE_TARGET_TYPE.TARGET_ENEMY_ALL, eBATTLE_EFFECT.DAMAGE_SHIP_MAX_HP_RATE, "Nobody likes to see one coming."),
+            ("Broadside", "cannon", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.DAMAGE_POWER_TO_SHIP_RATE, "One ship takes all guns at once.", 1000, 300, 1, ""),
+            ("Chain Shot", "bomb", eBATTLE_TARGET_TYPE.TARGET_ENEMY_2, eBATTLE_EFFECT.DAMAGE_FIRE_SPEED_RATE, "Tears the rigging of two ships.", 1000, 300, 1, ""),
+            ("Patch the Hull", "hammer", eBATTLE_TARGET_TYPE.TARGET_SELF, eBATTLE_EFFECT.HEAL_SHIP_MAX_HP_RATE, "The carpenter earns his rum.", 1000, 300, 1, ""),
+            ("Grapeshot", "target", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.DAMAGE_POWER_TO_TROOP_RATE, "Sweeps the deck.", 1000, 300, 1, ""),
+            ("Rally", "flag", eBATTLE_TARGET_TYPE.TARGET_OUR_ALL, eBATTLE_EFFECT.HEAL_SHIP_HP_RATE, "The whole fleet takes heart.", 1000, 300, 1, ""),
+            ("Fire Ship", "fire", eBATTLE_TARGET_TYPE.TARGET_ENEMY_ALL, eBATTLE_EFFECT.DAMAGE_SHIP_MAX_HP_RATE, "Nobody likes to see one coming.", 1000, 300, 1, ""),
+            ("Burning Pitch", "fire", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.DAMAGE_PER_TURNS_SHIP_MAX_HP_RATE, "It sticks, and it burns on.",
+                300, 60, 3, "Burning"),
+            ("Iron Plates", "shield", eBATTLE_TARGET_TYPE.TARGET_OUR_ALL, eBATTLE_EFFECT.DEFENCE_SHIP_ARMOR_RATE, "Every hull takes a little more.",
+                2000, 500, 3, "Armoured"),
+            ("Cut Rigging", "ship", eBATTLE_TARGET_TYPE.TARGET_ENEMY, eBATTLE_EFFECT.FIRE_SPEED_FIRE_SPEED_RATE, "A ship that cannot turn cannot aim.",
+                -2000, -400, 2, "Slowed"),
         ];
         for (var i = 0; i < skills.Length; i++)
         {
-            var (name, icon, target, effect, about) = skills[i];
+            var (name, icon, target, effect, about, value, step, turns, lasting) = skills[i];
             Of<TableSkillBaseInfo>().Add(new { battle_skill_kind = i + 1, SkillName = name, SkillTextKey = name, IconName = icon, AtlasName = "Atlas_Item",
                 max_level = 5, skill_type = "ACTIVE", situation = "ATTACK", condition = "SELF", target = $"{target}" });
             for (var level = 1; level <= 5; level++)
                 Of<TableSkillDetailInfo>().Add(new { battle_skill_kind = i + 1, skill_level = level, skill_Desc = about, cooltime = 3, condition = "APPLY_RATE",
-                    value = 10000, effect_effect = $"{effect}", effect_effect_value = 1000 + level * 300, effect_duration = 1 });
-            Of<TableSkillIconInfo>().Add(new { effectDefine = $"{effect}", effType = 1, buffIconName = icon, buffAltName = "Atlas_Item", buffName = new Say(name),
-                deBuffIconName = icon, deBuffAltName = "Atlas_Item", deBuffName = new Say(name) });
+                    value = 10000, effect_effect = $"{effect}", effect_effect_value = value + level * step, effect_duration = turns });
+            Of<TableSkillIconInfo>().Add(new { effectDefine = $"{effect}", effType = turns > 1 ? 3 : 1, buffIconName = icon, buffAltName = "Atlas_Item",
+                buffName = new Say(turns > 1 ? lasting : name), deBuffIconName = icon, deBuffAltName = "Atlas_Item", deBuffName = new Say(turns > 1 ? lasting : name) });
         }
 
         // the ordinary shot, which every ship has: at a ship, and with the same ball at her crew

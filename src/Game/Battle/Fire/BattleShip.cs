@@ -28,7 +28,7 @@ public sealed class BattleShip : Component
     {
         (_fire, _ship, Look, IsOwn) = (fire, ship, look, own);
         Plate = UIFormManager.Instance.InstantiateUIForm3D<N3DFReplayShipDlg>(nameof(N3DFReplayShipDlg), Node, fire.Camera);
-        Plate?.Init(fire.Camera, own);
+        Plate?.Init(fire.Camera, own, ship);
         Show();
     }
 
@@ -47,13 +47,13 @@ public sealed class BattleShip : Component
         Show();
     }
 
-    /// <summary>Damage or healing by something other than a shot.</summary>
-    public void Change(int damage, int heal)
+    /// <summary>Damage or healing by something other than a shot, which may have a name.</summary>
+    public void Change(int damage, int heal, string by = "")
     {
         _ship.DecCurDurability(damage);
         _ship.IncCurDurability(heal);
-        if (damage > 0) _fire.ShowNumber(this, damage, 0, false);
-        if (heal > 0) _fire.ShowHeal(this, heal);
+        if (damage > 0) _fire.ShowNumber(this, damage, 0, false, by);
+        if (heal > 0) _fire.ShowHeal(this, heal, by);
         Show();
     }
 

@@ -86,6 +86,7 @@ public sealed class FightingShip : Component
         _water.LocalAngles = new(-MathF.Atan2(bow - stern, 0.7f) * 57, 0, 0);
         _water.LocalPos = new(0, (bow + stern) / 2, 0);
         _water.On = sunk < 0.3f;
+        _rocks.On = sunk < 1;
 
         // The wind comes in gusts; a broadside shakes the cloth.
         var fill = 0.3f + 0.22f * MathF.Sin(now * 0.7f + at.Z * 0.6f) + 0.25f * MathF.Exp(-fired * 3) * MathF.Sin(Math.Min(fired, 9) * 21) - 0.8f * sunk;

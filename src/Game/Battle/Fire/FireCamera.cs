@@ -78,7 +78,7 @@ public sealed class FireCamera : Component
         _lean = Vector3.Lerp(_lean, _goal, 1 - MathF.Exp(-LeanPace * Clock.Delta));
         var t = Math.Clamp((Clock.Now - _start) / _seconds, 0, 1);
         var place = FireViews.Place.Lerp(Of(_from), Of(_to), _evenly ? t : t * t * (3 - 2 * t));
-        var push = new Vector3(0, 0, _push + _lean.Z * Follows);
+        var push = new Vector3(_lean.X * Follows, 0, _push + _lean.Z * Follows);
         Node.Pos = place.Eye + push;
         Node.LookAt(place.At + push + _lean * Turns);
         _scene.Fov = _signs.Fov = place.Fov - Math.Min(4, _lean.Length() * 1.5f);

@@ -24,7 +24,7 @@ public static class FireViews
     /// <summary>Before a port, and over the decks of ships that are boarded.</summary>
     static readonly (string Name, Place High, Place Wide)[] _later =
     [
-        ("Cam_F_Fire", new(new(-2.9f, 2.3f, 5.6f), new(0.1f, 0.4f, -1.2f), 47), new(new(-2.7f, 1.5f, 4.4f), new(0, 0.55f, -1.6f), 37)),
+        ("Cam_F_Fire", new(new(-2.5f, 2, 4.3f), new(0.1f, 0.32f, -1.5f), 48), new(new(-2.7f, 1.5f, 4.4f), new(0, 0.55f, -1.6f), 37)),
         ("Cam_S_Combat", new(new(-4.4f, 9, -11.5f), new(0, 3.6f, 0.6f), 50), new(new(-4.9f, 7.4f, -10), new(0, 3.9f, 0.4f), 46)),
     ];
 

@@ -9,15 +9,19 @@ public sealed class N3DFReplayShipBuffDlg : UIForm
 
     Camera? _camera;
 
+    /// <summary>Whose it is.</summary>
+    public BattleShip? Over { get; private set; }
+
     public override void BindUIControls()
     {
         BindControl<Components>();
         Node.Get<Cell>()?.Lay();
     }
 
-    public void Show(Camera camera, Vector3 at, string text, string icon)
+    public void Show(Camera camera, Vector3 at, BattleShip ship, string text, string icon, Color color)
     {
-        (_camera, Node.On, Node.Pos) = (camera, true, at);
+        (_camera, Over, Node.On, Node.Pos) = (camera, ship, true, at);
+        SetTextColor(Components.Label_ShipSkillInfo, color);
         SetText(Components.Label_ShipSkillInfo, text);
         SetSprite(Components.Sprite_SkillIcon, icon);
         FireSign.Face(Node, camera);

@@ -16,12 +16,12 @@ public sealed class N3DFReplayShipDamageDlg : UIForm
         Node.Get<Cell>()?.Lay();
     }
 
-    public void Show(Camera camera, Vector3 at, int heal, int hull, int crew, bool isCritical)
+    public void Show(Camera camera, Vector3 at, int heal, int hull, int crew, bool isCritical, string by = "")
     {
         (_camera, Node.On) = (camera, true);
         Node.Pos = at;
         SetText(Components.Label_ShipDamage_Ship,
-            heal > 0 ? $"+{heal}" : hull < 1 ? "" : isCritical ? $"{Text("BATTLE_EFFECT_CRITICAL")} {hull}" : hull.ToString());
+            $"{(isCritical && hull > 0 ? Text("BATTLE_EFFECT_CRITICAL") : by)} {(heal > 0 ? $"+{heal}" : hull < 1 ? "" : hull)}".Trim());
         SetTextColor(Components.Label_ShipDamage_Ship, heal > 0 ? Heal : isCritical ? Critical : Harm);
         SetText(Components.Label_ShipDamage_Soldier, crew.ToString());
         SetActive(Components.Soldier, crew > 0);

@@ -17,7 +17,7 @@ public sealed partial class R_S_Fire
         foreach (var (uid, told) in step.fDData)
         {
             if (shipListDic.GetValueOrDefault(uid) is not { } ship) continue;
-            foreach (var due in told.fDotBuff) ship.Change(due.damageValue, due.healValue);
+            foreach (var due in told.fDotBuff) hitDamageDotBuff(due, ship);
             foreach (var skill in told.fDirSkill)
             {
                 NameSkill(skill.useSkillShipUid, skill.skillKind);
@@ -44,31 +44,34 @@ public sealed partial class R_S_Fire
             if (Hud.IsSkipped) break;
             if (shipListDic.GetValueOrDefault(from) is not { IsSunk: false } ship) continue;
             if (shipListDic.GetValueOrDefault(to) is not { } target) continue;
-            if (key > 0) Say(ship, Text("BATTLE_EFFECT_COUNTER"), "swords");
-            PlayAttack(ship, target, step.fSData.GetValueOrDefault(to)?.damageData.GetValueOrDefault(from + key));
+            if (key > 0) Say(ship, Text("BATTLE_EFFECT_COUNTER"), "swords", Skill);
+            PlayAttack(ship, target, step.fSData.GetValueOrDefault(to)?.damageData.GetValueOrDefault(from + key),
+                step.fDData.GetValueOrDefault(from)?.fDirSkill ?? []);
             yield return Pause(gap);
         }
         yield return Pause(Math.Max(TurnTime - Rolling, BulletTime + 0.1f));
         Fleet.LandAll();
     }
 
-    void PlayAttack(BattleShip ship, BattleShip target, DamageFireData? data)
+    void PlayAttack(BattleShip ship, BattleShip target, DamageFireData? data, List<BattleDirectSkillInfo> told)
     {
         var hit = data?.damageMeFireData;
         var hits = hit is { m_decHPShip: > 0 } or { m_deadUnit.Count: > 0 } || data is { damageImmuneData.isTargetDamageImmune: true };
         SoundOfGun();
-        if (data != null) useSkillNamePopup(data);
+        if (data != null) useSkillNamePopup(data, told);
         Fleet.Fire(ship.Look, target.Look, hits, BulletTime, () =>
         {
             Sound(hits ? "SFX_B_WoodBreak" : "SFX_B_ColumnWater");
             if (hits) target.shipDamege(hit!);
             foreach (var skill in data?.fHitSkill ?? [])
                 if (skill.healValue > 0) shipListDic.GetValueOrDefault(skill.targetShipUid)?.Change(0, skill.healValue);
+            if (data != null) hitDamageBuff(data);
         });
     }
 
     void EndTurn(StepFireEvent step)
     {
+        SetIcons(step);
         foreach (var (uid, ship) in shipListDic)
         {
             var told = step.fDData.GetValueOrDefault(uid);
@@ -77,12 +80,14 @@ public sealed partial class R_S_Fire
         }
     }
 
-    /// <summary>The eye leans to the ship that goes down in this turn, or is hit hardest.</summary>
+    /// <summary>The eye keeps to those afloat, and leans to the ship that goes down in this turn or is hit hardest.</summary>
     void FrameMoment(StepFireEvent step)
     {
         if (step.fSData.Count == 0) return;
         var hardest = step.fSData.MaxBy(hits => (step.turnEndHp.GetValueOrDefault(hits.Key, 1) < 1 ? 1e9 : 0)
             + hits.Value.damageData.Values.Sum(hit => (double)hit.damageMeFireData.m_decHPShip));
-        Eye.LeanTo(shipListDic.GetValueOrDefault(hardest.Key)?.Node.Pos);
+        var afloat = shipListDic.Values.Where(ship => !ship.IsSunk).Select(ship => ship.Node.Pos).ToList();
+        if (afloat.Count == 0 || shipListDic.GetValueOrDefault(hardest.Key) is not { } ship) return;
+        Eye.LeanTo((afloat.Aggregate(Vector3.Add) / afloat.Count + ship.Node.Pos) / 2);
     }
 }

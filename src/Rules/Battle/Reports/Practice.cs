@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>A battle of made-up fleets, to be looked at or to try the rules.</summary>
 public static class Practice
 {
-    const int BestShip = 12, BestTroop = 12, BestNavigatorSkill = 6;
+    const int BestShip = 12, BestTroop = 12, BestNavigatorSkill = 9;
 
     /// <param name="ships">On each side; only half as many defend a port.</param>
     /// <param name="port">Whether the defenders lie before a port, with a wall, turrets and troops.</param>
@@ -11,6 +11,7 @@ public static class Practice
     public static Encounter Of(int ships, bool port, int seed)
     {
         var dice = new Random(seed);
+        int[] mates = [.. TableShipMateInfo.Instance.GetAll().Keys.Order()];
         var tier = dice.Next(1, BestShip + 1);
         ReportLord attacker = Lord(1000, "Ysolde Quick", ships), defender = Lord(2000, "Old Barnaby", port ? Math.Max(1, ships / 2) : ships);
         if (port)
@@ -31,7 +32,7 @@ public static class Practice
             return new(uid, row.shipKind, 1, ShipStats.Of(row), dice.Next(70, 101) / 100.0, crew)
             {
                 Element = (eSHIPMATE_ATTRIBUTE)dice.Next(6), Sails = [(byte)dice.Next(16), (byte)dice.Next(17), .. Colours()],
-                Skills = [(dice.Next(1, BestNavigatorSkill + 1), dice.Next(1, 6))],
+                Skills = [(dice.Next(1, BestNavigatorSkill + 1), dice.Next(1, 6))], MateKind = mates.Length > 0 ? mates[uid % mates.Length] : 0,
             };
         }
 

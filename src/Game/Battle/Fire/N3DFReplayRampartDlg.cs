@@ -1,0 +1,31 @@
+namespace GaleHarbour;
+
+/// <summary>What is left of a port's wall, over its gate.</summary>
+public sealed class N3DFReplayRampartDlg : UIForm
+{
+    public enum Components { Slider_Rampart, Label_Rampart }
+
+    Camera? _camera;
+    int _total = 1;
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        Node.Get<Cell>()?.Lay();
+    }
+
+    public void initTotal(Camera camera, Vector3 at, int total)
+    {
+        (_camera, Node.Pos, _total) = (camera, at, Math.Max(1, total));
+        Node.On = total > 0;
+    }
+
+    public void setSliderValue(int left)
+    {
+        SetSlider(Components.Slider_Rampart, (float)left / _total);
+        SetText(Components.Label_Rampart, PublicUIMethod.ThousandSeparateString(left));
+        if (left < 1) Node.On = false;
+    }
+
+    protected override void LateFrame() => FireSign.Face(Node, _camera);
+}
