@@ -25,6 +25,8 @@ public static class Makers
         Assets.Register("Field/Chart", _ => (Func<Func<int, int, bool>, int, Texture>)SeaPaper.Make);
         Assets.Register("Field/ChartSheet", path => SeaPaper.Sheet(Names.File(path)));
         Assets.Register("Field/Line_*", path => SeaShips.Line(Names.File(path)));
+        Assets.Register("Background/Replay/Prefabs/I_Scene*", path => Film.Make(Names.File(path)));
+        Assets.Register("Story/Cave", path => Cave.Make(Names.File(path)));
         Assets.Register("*Effects/Prefabs/*", path => EffectModels.Make(Names.File(path)));
         Assets.Register("*Atlas_*", path => Pictures.Atlas(Names.File(path)));
         Assets.Register("Title/Dawn", path => Ready(path, "Dawn.jpg", Dawn.Width, Dawn.Height));

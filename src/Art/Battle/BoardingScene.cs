@@ -12,10 +12,7 @@ static class BoardingScene
 
     public static Node Make(string name)
     {
-        var root = FireScene.Make(name);
-        var sea = root.Find("Sea")!.Get<MeshShow>()!;
-        sea.Shared = sea.Shared.Copy();
-        sea.Shared.Params.Set("_Facet", 0.55f);
+        var root = FireScene.Make(name, size: 6);
         (Color Paint, Color Stripe, Color Cloth) own = (Color.Hex("35608A"), Gold, Sail), enemy = (Color.Hex("7C3029"), Paper, Color.Hex("D9584C"));
         Decks(root.Child("Decks", 0, Deck, 0), own, enemy);
         Decks(root.Child("DecksTurned", 0, Deck, 0), enemy, own).On = false;   // for who defends his ships

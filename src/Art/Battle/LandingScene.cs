@@ -14,10 +14,7 @@ static class LandingScene
 
     public static Node Make(string name)
     {
-        var root = FireScene.Make(name);
-        var sea = root.Find("Sea")!.Get<MeshShow>()!;
-        sea.Shared = sea.Shared.Copy();
-        sea.Shared.Params.Set("_Facet", 0.55f);
+        var root = FireScene.Make(name, size: 6);
         root.Child("Land").Shows(new(160, 60, 120), 10, Land);
         root.Child("Port").Shows(new(120, 40, 60), 10, Port);
         var surf = root.Child("Surf", 0, 0.06f, 0).Add<MeshShow>();

@@ -229,14 +229,14 @@ static class Dawn
         return Vector3.Lerp(color, Haze, haze * 0.86f);
     }
 
-    static float Smooth(float from, float to, float value)
+    internal static float Smooth(float from, float to, float value)
     {
         value = Math.Clamp((value - from) / (to - from), 0, 1);
         return value * value * (3 - 2 * value);
     }
 
     /// <summary>Soft disorder from 0 to 1; each further octave adds finer parts.</summary>
-    static float Noise(Vector2 p, int octaves)
+    internal static float Noise(Vector2 p, int octaves)
     {
         float sum = 0, part = 0.5f, all = 0;
         for (int i = 0; i < octaves; i++)

@@ -21,7 +21,11 @@ public sealed class Material(Shader shader)
     /// <summary>Lower is drawn first. From 2500 on, far is drawn before near.</summary>
     public int Queue
     {
-        get => _queue ?? Shader switch { Shader.Shadow => 2300, Shader.Water or Shader.Swell => 2200, Shader.Toon or Shader.Unlit or Shader.Sail => 2000, _ => 3000 };
+        get => _queue ?? Shader switch
+        {
+            Shader.Shadow => 2300, Shader.Water or Shader.Ocean => 2200, Shader.Heaven => 2100,
+            Shader.Toon or Shader.Unlit or Shader.Sail or Shader.Scene => 2000, _ => 3000,
+        };
         set => _queue = value;
     }
 

@@ -59,6 +59,7 @@ sealed class GpuShader : IDisposable
         _place.SetValue(Value(material, overrides, "_MainTex_Place", new(1, 1, 0, 0)));
         if (material.Shader == Shader.Shadow)
             _ground.SetValue(Value(material, overrides, "_FakeLightDir", ShaderText.Sun) with { W = Value(material, overrides, "_FakeShadowHeightOffset", default).X });
+        else if (material.Shader == Shader.Ocean) _ground.SetValue(Value(material, overrides, "_Size", new(1, 1, 0, 0)));
         else if (material.Shader == Shader.Sail) _ground.SetValue(Value(material, overrides, "_Belly", default));
         for (var i = 0; i < _values.Length; i++)
         {

@@ -4,7 +4,8 @@ namespace GaleHarbour.Engine;
 /// <param name="Pixel">Sets <c>vec3 rgb</c> and <c>float a</c>, which start as texture, vertex colour and _Color together.</param>
 /// <param name="Vertex">May move <c>vec4 world</c>; Ground is the way of the light, and the height on which shadows lie.</param>
 /// <param name="Covers">Opaque; else mixed with what lies behind it.</param>
-sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, string[]? Textures = null, string Vertex = "", bool Covers = true, bool WritesDepth = true)
+/// <param name="Tools">Functions that the pixels' text calls.</param>
+sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, string[]? Textures = null, string Vertex = "", bool Covers = true, bool WritesDepth = true, string Tools = "")
 {
     static readonly Vector4 White = Vector4.One;
     static readonly Vector4 None = default;
@@ -31,14 +32,15 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
 
         """;
 
-    // The hour of the day colours light and shade; haze takes over with the distance, by the part in its alpha for each unit.
-    const string Far = """
-        rgb = mix(rgb, _Haze.rgb, 1.0 - exp(-_Haze.a * distance(Eye.xyz, vWorld)));
-        """;
+    // Far things take on the colour of the air, where a scene has one.
+    const string Far = "rgb = hazy(rgb, vWorld, Eye.xyz);";
 
-    static readonly (string, Vector4)[] Hour = [("_SunTint", new(1.04f, 1, 0.93f, 1)), ("_ShadeTint", new(0.47f, 0.54f, 0.72f, 1)), ("_Haze", None)];
+    static readonly (string, Vector4)[] Hour = [("_SunTint", new(1.04f, 1, 0.93f, 1)), ("_ShadeTint", new(0.47f, 0.54f, 0.72f, 1)), .. SceneShaders.Airy];
 
     public static readonly Vector4 Sun = new(0.45f, -0.8f, 0.4f, 0);
+
+    /// <summary>The light where no scene has one of its own.</summary>
+    public static IEnumerable<(string Name, Vector4 Value)> Daylight => [("_FakeLightDir", Sun), .. Hour.Where(value => value.Item1 is "_SunTint" or "_ShadeTint" or "_Haze")];
 
     public static readonly Dictionary<Shader, ShaderText> All = new()
     {
@@ -53,7 +55,7 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
             Vertex: """
             float gust = Time.x * 2.6 + world.x * 0.8 + world.z * 0.6;
             world.xyz += vec3(sin(gust), 0.3 * sin(gust * 1.7), cos(gust * 0.9)) * aUv2.y * (0.7 + 0.3 * sin(Time.x * 0.5 + world.z * 0.1));
-            """),
+            """, Tools: SceneShaders.Haze),
 
         [Shader.Unlit] = new(Flat, FlatValues),
         [Shader.Alpha] = new(Flat, FlatValues, Covers: false, WritesDepth: false),
@@ -80,34 +82,7 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
             """ + "\n" + Far,
             [.. Hour, ("_Torn", None), ("_Through", None), ("_FakeLightDir", Sun), Hex("_SailColor", "FBF4E2"), Hex("_SailShadowColor", "B9B6C6"), Hex("_SailColor1", "D9534A"), Hex("_SailShadowColor1", "8E3146"),
                 Hex("_SymbolColor", "2E4A6B"), Hex("_SymbolShadowColor", "1F2F4C"), ("_DamageBlend", None), Hex("_DamageColor", "E03020"), ("_Night", None)],
-            ["_MaskTex", "_SymbolTex"], Vertex: "world.xyz += Ground.xyz * aUv2.y;"),
-
-        // The open sea: flat facets on the waves of Swell, which mirror the sky and break the sun into a path of sparks.
-        [Shader.Swell] = new("""
-            vec2 skew = vec2(vWorld.x + vWorld.z * 0.57735, vWorld.z * 1.1547) / _Facet.x;
-            vec2 corner = floor(skew), inCell = skew - corner;
-            vec2 middle = corner + (inCell.x > inCell.y ? vec2(0.6667, 0.3333) : vec2(0.3333, 0.6667));
-            vec2 at = vec2(middle.x - middle.y * 0.5, middle.y * 0.866) * _Facet.x;
-            float far = distance(Eye.xyz, vWorld), time = Frame.x, high = 0.0;
-            vec2 slope = vec2(0.0);
-
-            """ + GaleHarbour.Engine.Swell.Glsl("at", "time", "high", "slope") + """
-
-            float calm = 1.0 / (1.0 + far * far * 0.016);   // far waves are too small to be told apart
-            slope += 0.075 * vec2(sin(at.x * 9.1 + at.y * 5.3 + time * 2.1), sin(at.y * 8.3 - at.x * 6.1 + time * 1.7));
-            slope *= calm;
-            vec3 n = normalize(vec3(-slope.x, 1.0, -slope.y));
-            vec3 toEye = normalize(Eye.xyz - vWorld), toSun = -normalize(_FakeLightDir.xyz), back = reflect(-toEye, n);
-            float low = pow(1.0 - max(dot(n, toEye), 0.0), 3.5);
-            rgb = mix(_Color.rgb, _ShallowColor.rgb, clamp(0.3 + (high * 3.2 + dot(n.xz, toSun.xz) * 1.6) * calm, 0.0, 1.0));
-            rgb = mix(rgb, mix(_HorizonColor.rgb, _SkyColor.rgb, clamp(back.y * 1.7, 0.0, 1.0)), clamp(low * 0.72 + 0.03, 0.0, 1.0));
-            float spark = dot(back, toSun), twinkle = 0.5 + 0.5 * sin(6.28 * fract(sin(dot(corner + step(inCell.x, inCell.y) * 0.5, vec2(12.99, 78.23))) * 4375.85) + time * 2.4);
-            float path = 0.3 * pow(max(spark, 0.0), 9.0) + 0.55 * smoothstep(0.968, 0.992, spark) * smoothstep(0.45, 0.95, twinkle);
-            rgb = mix(rgb, vec3(1.0, 0.88, 0.66), clamp(path, 0.0, 0.72));
-            a = 1.0;
-            """ + "\n" + Far,
-            [.. Hour, ("_FakeLightDir", Sun), Hex("_Color", "0F4C66"), Hex("_ShallowColor", "2F93A0"), Hex("_HorizonColor", "F0BDA6"), Hex("_SkyColor", "7F9FC4"), ("_Facet", new(0.09f))],
-            Vertex: "float high = 0.0; vec2 slope = vec2(0.0);\n" + GaleHarbour.Engine.Swell.Glsl("world.xz", "Time.x", "high", "slope") + "world.y += high * clamp(1.5 - length(world.xz) * 0.05, 0.0, 1.0);", WritesDepth: false),   // foam and smoke lie over it
+            ["_MaskTex", "_SymbolTex"], Vertex: "world.xyz += Ground.xyz * aUv2.y;", Tools: SceneShaders.Haze),
 
         // Vertex colours: red says how near the shore is, for the foam, green how deep the water is, blue how flat it lies. Without _Detail the sea is smooth.
         [Shader.Water] = new("""
@@ -152,6 +127,12 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
             world.xz += Ground.xz * above / max(-Ground.y, 0.1);
             world.y = Ground.w + 0.03;
             """, Covers: false, WritesDepth: false),
+
+        [Shader.Scene] = SceneShaders.Solid,
+        [Shader.Heaven] = SceneShaders.Heaven,
+        [Shader.Ocean] = SceneShaders.Ocean,
+        [Shader.Mist] = SceneShaders.Mist,
+        [Shader.Glass] = SceneShaders.Glass,
     };
 
     public bool Has(string name) => name is "_MainTex" or "_Color" or "_IsGray" || Array.Exists(Values, v => v.Name == name) || Textures?.Contains(name) == true;
@@ -189,6 +170,9 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
         varying vec3 vNormal;
         varying vec3 vWorld;
         varying vec3 vPlace;
+
+        """ + Tools + """
+
         void main() {
             vec4 texel = texture2D(_MainTex, vUv.xy);
             vec3 rgb = texel.rgb / max(texel.a, 0.004) * vColor.rgb * _Color.rgb;

@@ -1,40 +1,51 @@
 namespace GaleHarbour;
 
-/// <summary>The film before the first day: the view wanders over the bay at dawn while somebody tells how it came to this.</summary>
+/// <summary>The film before the first day: ten pictures of a winter, and somebody who tells how it came to this.</summary>
 public sealed class IntroDlg : UIForm
 {
-    public enum Components { I_Scene1, Black_Intro, Speech, Label_Text, Button_Intro_Skip }
+    public enum Components { Black_Intro, Speech, Label_Text, Button_Intro_Skip }
 
-    /// <summary>Where the view begins and ends, across and up the picture from 0 to 1, and how close it is.</summary>
-    sealed record Shot(string Text, Vector3 From, Vector3 To);
+    /// <param name="Plate">What moves the camera.</param>
+    sealed record Shot(string Scene, string Plate, string Camera, string Text);
 
-    const float Seconds = 6.5f, Fades = 0.7f;
+    const float Fades = 0.7f;
 
     static readonly Shot[] _shots =
     [
-        new("The storms of that winter took half the fleets of the coast.", new(0.12f, 0.55f, 1.9f), new(0.24f, 0.55f, 1.7f)),
-        new("Harbour after harbour put out its lamps.", new(0.36f, 0.5f, 2.2f), new(0.4f, 0.56f, 1.8f)),
-        new("Only one castle kept a light in its windows.", new(0.9f, 0.58f, 1.6f), new(0.866f, 0.66f, 2.1f)),
-        new("This morning a ship lies in the bay. She brings the new lord of Gale Harbour.", new(0.53f, 0.5f, 2), new(0.5f, 0.5f, 1)),
+        new("I_Scene1", "I_Cam_Plate_Scene1", "I_Cam_Scene1", "The storms of that winter took half the fleets of the coast."),
+        new("I_Scene2", "I_Cam_Plate_Scene2", "I_Cam_Scene2_A01", "The other half stayed at home and locked the door."),
+        new("I_Scene2", "I_Cam_Plate_Scene2", "I_Cam_Scene2_A02", "Harbour after harbour put out its lamps."),
+        new("I_Scene2", "I_Cam_Plate_Scene2", "I_Cam_Scene2_B01", "After that it was dark, and people saw things."),
+        new("I_Scene4", "I_Cam_Plate_Scene4", "I_Cam_Scene04_A01", "A black ship that nobody heard."),
+        new("I_Scene4", "I_Cam_Plate_Scene4", "I_Cam_Scene04_B01", "Fog that came in with the tide, counting."),
+        new("I_Scene2", "I_Cam_Plate_Scene6", "I_Cam_Scene6_C01", "And sails from the Empire, which wished to know who lived here."),
+        new("I_Scene2", "I_Cam_Plate_Scene7", "I_Cam_Scene7_A02", "Only one castle kept a light in its windows."),
+        new("I_Scene8", "I_Cam_Plate_Scene8", "I_Cam_Scene8_A03", "An old man filled the lamp each night. He could not have said why."),
+        new("I_Scene9", "I_Cam_Plate_Scene9", "I_Cam_Scene9_A02",
+            "This morning a ship lies in the bay. She brings the new lord of Gale Harbour."),
     ];
 
-    float _time;
-    int _shot = -1;
+    readonly Dictionary<string, Node> _scenes = [];
+    Node? _eye;
+    float _into, _seconds;
+    int _shot;
 
     public override void BindUIControls() => BindControl<Components>();
     public override void BindUIEvents() => BindButton(Components.Button_Intro_Skip, Skip);
-
-    public override void Init()
-    {
-        GetControl<Picture>(Components.I_Scene1).Texture = Assets.Load<Texture>("Title/Dawn");
-        GetControl<Widget>(Components.Black_Intro).Color = Color.Black;
-    }
+    public override void Init() => GetControl<Widget>(Components.Black_Intro).Color = Color.Black;
 
     public override void Open()
     {
         base.Open();
-        (_time, _shot) = (0, -1);
-        ShowFilm();
+        Begin(0);
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        foreach (var scene in _scenes.Values) scene.Destroy();
+        _scenes.Clear();
+        _eye = null;
     }
 
     public void Skip()
@@ -45,22 +56,30 @@ public sealed class IntroDlg : UIForm
     protected override void Frame()
     {
         if (Closing) return;
-        _time += Clock.RawDelta;
-        if (_time < Seconds * _shots.Length) ShowFilm();
+        _into += Clock.Delta;
+        GetControl<Widget>(Components.Black_Intro).Alpha = 1 - Math.Clamp(Math.Min(_into, _seconds - _into) / Fades, 0, 1);
+        if (_into < _seconds) return;
+        if (_shot + 1 < _shots.Length) Begin(_shot + 1);
         else Close();
     }
 
-    void ShowFilm()
+    /// <summary>With a camera its set and its light come on.</summary>
+    void Begin(int shot)
     {
-        var (shot, into) = ((int)(_time / Seconds), _time % Seconds);
-        if (shot != _shot) SetText(Components.Label_Text, Caption.Translate(_shots[_shot = shot].Text));
-        GetControl<Widget>(Components.Black_Intro).Alpha = 1 - Math.Clamp(Math.Min(into, Seconds - into) / Fades, 0, 1);
-
-        var view = Vector3.Lerp(_shots[shot].From, _shots[shot].To, Ease.InOutSine.At(into / Seconds));
-        var picture = GetControl<Picture>(Components.I_Scene1);
-        if (picture.Texture is not { } film) return;
-        var high = 1 / view.Z;
-        var size = new Vector2(Math.Min(1, high * film.Height / film.Width * picture.Width / MathF.Max(1, picture.Height)), high);
-        picture.Uv = new(Math.Clamp(view.X - size.X / 2, 0, 1 - size.X), Math.Clamp(view.Y - size.Y / 2, 0, 1 - size.Y), size.X, size.Y);
+        if (Ok(_eye)) _eye.On = false;
+        (_shot, _into) = (shot, 0);
+        var (name, plate, camera, text) = _shots[shot];
+        SetText(Components.Label_Text, Caption.Translate(text));
+        if (!_scenes.TryGetValue(name, out var scene))
+        {
+            _scenes[name] = scene = Assets.Load<Node>("Background/Replay/Prefabs/" + name)!.Clone();
+            scene.On = true;
+        }
+        _eye = scene.Find(camera)!;
+        _eye.On = true;
+        var moves = scene.Find(plate)!.Get<StateAnim>()!;
+        var state = moves.HasState(camera) ? camera : plate;
+        moves.Play(state);
+        _seconds = moves.Length(state);
     }
 }
