@@ -30,6 +30,7 @@ public sealed class IntroDlg : UIForm
     float _into, _seconds;
     int _shot;
 
+    public override bool HidesBars => true;
     public override void BindUIControls() => BindControl<Components>();
     public override void BindUIEvents() => BindButton(Components.Button_Intro_Skip, Skip);
     public override void Init() => GetControl<Widget>(Components.Black_Intro).Color = Color.Black;
