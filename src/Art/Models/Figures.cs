@@ -58,7 +58,8 @@ static class Figures
         var graph = new StateGraph();
         foreach (var (state, length, loop, step, bob, arm, fall) in ((string, float, bool, float, float, float, float)[])
             [("Idle", 2, true, 0, 0.025f, 4, 0), ("Move", 0.8f, true, 32, 0.05f, 18, 0), ("Move_45", 0.8f, true, 32, 0.05f, 18, 0), ("Move_135", 0.8f, true, 32, 0.05f, 18, 0), ("Drill", 1.3f, true, 10, 0.04f, -95, 0), ("Idle1", 2.4f, true, 0, 0.03f, 8, 0), ("Idle2", 1.6f, false, 6, 0.16f, -150, 0), ("Idle_Shout", 1.6f, false, 0, 0.12f, -160, 0), ("Hunger", 2, true, 0, -0.05f, 30, 0),
-             ("Rest", 3, true, 0, -0.03f, 0, 0.55f), ("Victory 01", 2, true, 8, 0.14f, -150, 0), ("Victory 02", 2, true, 12, 0.1f, -120, 0)])
+             ("Rest", 3, true, 0, -0.03f, 0, 0.55f), ("Victory 01", 2, true, 8, 0.14f, -150, 0), ("Victory 02", 2, true, 12, 0.1f, -120, 0),
+             ("Hello", 0.9f, true, 0, 0.04f, -165, 0), ("Talk", 1.3f, true, 0, 0.03f, -55, 0), ("Swim", 1.2f, true, 24, 0.05f, -140, 0.75f), ("Tread", 1.6f, true, 18, 0.06f, -30, 0)])
             graph.Add(state, length, loop, Clip(state, length, loop, step, bob, arm, fall));
         // In a fight: a lunge, a step back behind the blade, a fall onto the back.
         graph.Add("Attack", 1, false, Clip("Attack", 1, false, 14, 0.02f, -110, 0).Keys("Figure", KeyClip.Channel.Pos, Ease.InOutSine, (0, default), (0.45f, new(0, 0, 0.24f)), (1, default)));
@@ -72,7 +73,9 @@ static class Figures
         graph.Add("Swing", 1.2f, true, Clip("Swing", 1.2f, true, 34, 0.03f, 0, 0)
             .Keys("Figure/Body/Arm", KeyClip.Channel.Angles, Ease.InOutSine, (0, new(-172, 0, 0)), (1.2f, new(-172, 0, 0))));
         foreach (var param in (string[])["walk", "movement_speed", "ground", "water", "air", "hello", "talk", "rest", "wakeup"]) graph.Param(param);
-        root.Add<StateAnim>().Graph = graph.When("Idle", "Move", "walk").When("Move", "Idle", "walk", 0).When("Idle", "Rest", "rest").When("Rest", "Idle", "rest", 0).Then("Idle2", "Idle1").Then("Idle_Shout", "Idle");
+        root.Add<StateAnim>().Graph = graph.When("Idle", "Move", "walk").When("Move", "Idle", "walk", 0).When("Idle", "Rest", "rest").When("Rest", "Idle", "rest", 0)
+            .When("Idle", "Hello", "hello").When("Hello", "Idle", "hello", 0).When("Idle", "Talk", "talk").When("Talk", "Idle", "talk", 0)
+            .When("Move", "Swim", "water").When("Swim", "Move", "water", 0).When("Swim", "Tread", "walk", 0).When("Tread", "Swim", "walk").When("Idle", "Tread", "water").When("Tread", "Idle", "water", 0).Then("Idle2", "Idle1").Then("Idle_Shout", "Idle");
         return root;
     }
 

@@ -35,7 +35,11 @@ static class PortModels
         switch (kind)
         {
             case 1: root.Anchors(("DM_Effect_PowerUp", 0, 6, 0), ("DM_FX_Fire01", -2.9f, 5, -2.9f), ("DM_FX_Fire02", 2.9f, 5, -2.9f), ("DM_FX_Fire03", 0, 4.6f, -2.6f), ("DM_FX_Fire04", -2.6f, 4.6f, 0), ("DM_FX_Fire05", 0.5f, 7, 0.5f)); break;
-            case 7: root.Anchors(("DM_Ship", -0.3f, 0.4f, -0.7f)); break;
+            case 7:
+                root.Anchors(("DM_Ship", -0.3f, 0.4f, -0.7f));
+                foreach (var (stage, shape) in ((string, Action<Clay>)[])[("T_Ship_build_01", c => c.Ribs(Ships.Of(2))), ("T_Ship_build_02", c => c.Body(Ships.Of(2)))])
+                    root.Child(stage, -0.3f, 0.4f, -0.7f).Shows(new(2.4f, 3, 6), 0.6f, shape).On = false;
+                break;
             case 21: center.Child("Stock").Stock(); break;
             case 54: root.Find("DM_LV")!.LocalPos = new(-0.9f, 0.4f, -0.9f); break;
             case 16:

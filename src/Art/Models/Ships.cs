@@ -88,6 +88,25 @@ static class Ships
         return c.Beam(new(0, Rail(hull, 0) - 0.1f, -half), new(0, Rail(hull, 0) + 0.55f, -half - hull.Length * 0.2f), 0.12f, Bark, 0.5f);
     }
 
+    /// <summary>A ship that has just been begun: keel, stem and bare ribs.</summary>
+    public static Clay Ribs(this Clay c, Hull hull)
+    {
+        const int Frames = 9, Bends = 4;
+        var half = hull.Length / 2;
+        c.Beam(new(0, -0.5f, -half), new(0, -0.5f, half), 0.16f, Bark).Beam(new(0, -0.5f, -half), new(0, hull.Height, -half - 0.3f), 0.14f, Bark).Beam(new(0, -0.5f, half), new(0, hull.Height, half + 0.1f), 0.14f, Bark);
+        for (var i = 1; i < Frames; i++)
+        {
+            var t = (float)i / Frames;
+            var (z, wide, rail) = (-half + t * hull.Length, hull.Beam / 2 * MathF.Pow(MathF.Sin(MathF.PI * Math.Min(0.55f, t)), 0.6f), Rail(hull, t));
+            foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+                for (var bend = 0; bend < Bends; bend++)
+                    c.Beam(At(side, bend), At(side, bend + 1), 0.1f, Palette.Plank);
+
+            Vector3 At(float side, int bend) => new(side * wide * MathF.Sin(MathF.PI / 2 * bend / Bends), -0.5f + (rail + 0.5f) * bend / Bends, z);
+        }
+        return c;
+    }
+
     /// <summary>White water around a hull that lies still, fading outwards.</summary>
     public static MeshData Foam(Hull hull)
     {

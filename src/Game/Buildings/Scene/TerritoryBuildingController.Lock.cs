@@ -82,6 +82,7 @@ public sealed partial class TerritoryBuildingController
             Lock?.UpdateUnlockState(true, false);
             AttachEffect(KIND_OBJ.FX_Territory_BuildUnlock);
             PublicSoundMethod.PlayCompleteBuild();
+            if (BuildingData?.kind == KIND_BUILD_TRADING_DELEGATION) Territory.Instance.EnableMarketSound(true);
             yield return Yielders.GetWaitForSeconds(2);
             UpdateLevelFlag();
 

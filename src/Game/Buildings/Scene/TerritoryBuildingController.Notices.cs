@@ -21,22 +21,47 @@ public sealed partial class TerritoryBuildingController
         DeleteShipLaunchingCeremony();
         _launching = shipId;
         launchingFestival = FXManager.Instance.AcquireInstance(Festival, Model.Find("DM_FX_Bottom") ?? Model, manageTimeLife: false);
-        launchingShipRecyclerKind = KindId.GetKindValue(RecycleType.Object, Ship.GetTerritoryShipRecyclerKind(shipKind));
-        if ((launchingShipObj_Old = RecycleManager.Instance.AcquireInstance(launchingShipRecyclerKind)) is not { } ship) return;
+        (launchingShipRecyclerKind, launchingShipObj_Old) = PutOn(slipway, shipKind);
+    }
+
+    static (int Key, Node? Ship) PutOn(Node slipway, int shipKind)
+    {
+        var key = KindId.GetKindValue(RecycleType.Object, Ship.GetTerritoryShipRecyclerKind(shipKind));
+        if (RecycleManager.Instance.AcquireInstance(key) is not { } ship) return (key, null);
         ship.SetParent(slipway, keepWorld: false);
         (ship.LocalPos, ship.LocalRot, ship.On) = (default, Quaternion.Identity, true);
         ship.SetLayerDeep(Layers.C1);
         ship.GetBelow<StateAnim>()?.Play("T_Ship_Air");   // not in the water yet
+        return (key, ship);
+    }
+
+    static void TakeOff(int key, Node? ship)
+    {
+        if (!Ok(ship)) return;
+        ship.GetBelow<StateAnim>()?.Reset();
+        RecycleManager.Instance.ReleaseInstance(key, ship);
+    }
+
+    // ---- a ship that is being built
+
+    int _stage = -1;
+    (int Key, Node? Ship) _growing;
+
+    /// <summary>First her ribs stand in the yard, then the hull, at last she herself; with -1 the slip is empty.</summary>
+    public void ShowShipInYard(int stage, int shipKind = 0)
+    {
+        if (stage == _stage) return;
+        _stage = stage;
+        Model?.Find("T_Ship_build_01")?.On = stage == 0;
+        Model?.Find("T_Ship_build_02")?.On = stage == 1;
+        TakeOff(_growing.Key, _growing.Ship);
+        _growing = stage == 2 && Model?.Find("DM_Ship") is { } slipway ? PutOn(slipway, shipKind) : default;
     }
 
     public void DeleteShipLaunchingCeremony()
     {
         if (Ok(launchingFestival)) FXManager.Instance.ReleaseInstance(Festival, launchingFestival);
-        if (Ok(launchingShipObj_Old))
-        {
-            launchingShipObj_Old.GetBelow<StateAnim>()?.Reset();
-            RecycleManager.Instance.ReleaseInstance(launchingShipRecyclerKind, launchingShipObj_Old);
-        }
+        TakeOff(launchingShipRecyclerKind, launchingShipObj_Old);
         (_launching, launchingFestival, launchingShipObj_Old) = (0, null, null);
     }
 }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace GaleHarbour;
 
 /// <summary>Troops are trained, weapons forged, ships built and so on.</summary>
@@ -12,6 +14,21 @@ public sealed class TerritoryBuildingState_Working : TerritoryBuildingState
         if (Command == eCOMMAND_TYPE.BUILDING_REPAIR_TYPE) ShowSite();
         if (PublicMethod.IsArmyCommand((byte)Command)) TerritoryUnit_TrainingUnit.Show(Work!.KIND, true);
         Tell(PortWork.Of(Command)?.Flag ?? default);
+    }
+
+    public override IEnumerator OnUpdate()
+    {
+        while (true)
+        {
+            if (Command == eCOMMAND_TYPE.SHIP_TYPE) Building.ShowShipInYard(Math.Min(2, (int)(Work!.Done * 3)), Work.KIND);
+            yield return null;
+        }
+    }
+
+    public override void OnClear()
+    {
+        base.OnClear();
+        Building.ShowShipInYard(-1);
     }
 
     public override void CompleteFunc()
