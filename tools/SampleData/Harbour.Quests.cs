@@ -140,22 +140,31 @@ partial class Harbour
 
     void SecretMissions()
     {
-        for (var kind = 1; kind <= 6; kind++)
+        (eEVENTCONDITION_TYPE What, int Unit, int Points, string About)[] ways =
+        [
+            (KILL_MONSTER, 1, 10, "10 points for each monster"), (RECRUIT_UNIT, 50, 5, "5 points for 50 troops"), (COLLECT_WOOD, 2000, 5, "5 points for 2,000 wood"),
+            (UPGRADE_RESEARCH, 1, 15, "15 points for each research"), (KILL_TRADINGSHIP, 1, 15, "15 points for each merchant ship"), (POSSESE_RESOURCE, 1, 10, "10 points for each haul"),
+        ];
+        for (var kind = 1; kind <= ways.Length; kind++)
         {
-            var what = new[] { KILL_MONSTER, RECRUIT_UNIT, COLLECT_WOOD, UPGRADE_RESEARCH, KILL_TRADINGSHIP, BUILD_SHIP }[kind - 1];
+            // Three ways at a time, so that there is always one that suits.
+            var three = Enumerable.Range(kind - 1, 3).Select(i => ways[i % ways.Length]).ToArray();
+            var (what, unit, points, about) = ways[kind - 1];
             Of<TableNewSecretMissionInfo>().Add(new
             {
-                _questKind = kind, _missionType = 1, _listConditions = Enumerable.Repeat($"{(int)what}", 3), _targetValues = new[] { 30, 60, 100 },
-                _listRewardKinds = $"{kind}", _contents = Enumerable.Repeat(_conditions[what].Name, 3),
-                _listContentsDesc = Enumerable.Repeat($"{(int)what}", 3), _imgIdx = new[] { 1, 2, 3 }, _rate = 100, _minLevel = 1, _maxLevel = 60,
+                _questKind = kind, _missionType = 1, _listConditions = three.Select(way => $"{(int)way.What}"), _targetValues = new[] { 30, 60, 100 },
+                _listRewardKinds = $"{kind}", _contents = three.Select(way => _conditions[way.What].Name),
+                _listContentsDesc = three.Select(way => $"{(int)way.What}"), _imgIdx = three.Select(way => (int)way.What), _rate = 100, _minLevel = 1, _maxLevel = 60,
             });
             Of<TableNewSecretMissionRewardInfo>().Add(new { _rewardKind = kind,
                 _listRewardItems = new[] { (1102, 1), (2003, 1), (4501, 1) }.Select(item => DataText.List(item)), _rate = 100 });
-            Of<TableNewSecretMissionPointInfo>().Add(new { _conditionKind = what, _targetObject = "", _targetType = 1, _targetValue = 1,
-                _listPointInfo = DataText.List((1, 10), (2, 20)), _descText = _conditions[what].Name, _secretName = "Secret Orders" });
+            Of<TableNewSecretMissionPointInfo>().Add(new { _conditionKind = what, _targetObject = "", _targetType = 1, _targetValue = unit,
+                _listPointInfo = DataText.List((1, points)), _descText = about, _secretName = "Secret Orders" });
         }
-        for (var i = 0; i < 3; i++)
-            Of<TableNewSecretMissionRankRewardInfo>().Add(new { _startDT = "2026-01-01 00:00:00", _endDT = "2036-01-01 00:00:00", _missionType = i + 1, _rankMin = 1,
-                _rankMax = 100, _listRewardItems = DataText.List((1901, 1)), _rankrankPointMin = 100 });
+        (int First, int Last, int Item, int Count, int Least)[] places = [(1, 1, 1901, 1, 100), (2, 3, 1900, 2, 100), (4, 10, 1900, 1, 60), (11, 50, 2002, 1, 30)];
+        for (var type = 1; type <= 3; type++)
+            foreach (var (first, last, item, count, least) in places)
+                Of<TableNewSecretMissionRankRewardInfo>().Add(new { _startDT = "2026-01-01 00:00:00", _endDT = "2036-01-01 00:00:00", _missionType = type, _rankMin = first,
+                    _rankMax = last, _listRewardItems = DataText.List((item, count)), _rankrankPointMin = least });
     }
 }

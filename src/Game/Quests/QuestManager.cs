@@ -10,6 +10,7 @@ public sealed class QuestManager : NrTSingleton<QuestManager>
     public readonly QuestList ChallengeQuestList = new(QuestType.CHALLENGE);
     public readonly QuestList GuildQuestList = new(QuestType.GUILD);
     public readonly StoryRewardList RewardList = new();
+    public readonly NewSecretMissionHelper NewSecretMissionList = new();
 
     /// <summary>Some list has changed; the recommended quest was chosen anew; its progress may have changed; a quest waits for its reward.</summary>
     public Action? QuestCallback, OnChangeRecommandQuest, OnChangeQuestValue, CompleteQuestCallback;
@@ -30,6 +31,7 @@ public sealed class QuestManager : NrTSingleton<QuestManager>
         Initialized = false;
         foreach (var list in (QuestList[])[NormalQuestList, DailyQuestList, ChallengeQuestList, GuildQuestList]) list.Clear();
         RewardList.Clear();
+        NewSecretMissionList.Clear();
         ClearSelectedQuest();
     }
 

@@ -31,6 +31,7 @@ public sealed partial class Session
     void Count(eEVENTCONDITION_TYPE what, int which, long times)
     {
         CountSteps(what, which, times);
+        CountOrders(what, times);
         foreach (var (kind, before) in Me.Quests.ToArray())
             if (TableQuestInfo.Instance.Get(kind) is { } quest && quest.ConditionKind == (int)what && (quest.ConditionValue == 0 || quest.ConditionValue == which)) SetQuest(quest, before + times);
     }

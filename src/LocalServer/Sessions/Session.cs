@@ -106,6 +106,7 @@ public sealed partial class Session
             Feed();
             Raid();
             Drift();
+            WatchOrders();
         }
         Flush();
     }

@@ -91,6 +91,8 @@ public sealed class Player : Stored
     public long Day;
     public int DailyPoints;
     public HashSet<byte> PointsPaid = [];
+    /// <summary>Secret orders, by their kind.</summary>
+    public Dictionary<int, SecretOrders> SecretOrders = [];
     /// <summary>Tutorials that have begun, and 1 for those that are done.</summary>
     public Dictionary<int, byte> Tutorials = [];
     /// <summary>Truces of the port, the oldest first: when each began, and when its time was up.</summary>

@@ -11,7 +11,7 @@ public sealed partial class MainTopDlg
     void BindModes()
     {
         BindButton(Components.Button_ShopItem, OnClick_Button_CombineEvent);
-        BindButton(Components.Button_SecretRequest, () => PublicUIMethod.OpenDlg("SecretRequestDlg2"));
+        BindButton(Components.Button_SecretRequest, SecretRequestDlg2.Visit);
         BindButton(Components.Button_StoryTime, () => GameMain.Instance.ChangeStage(typeof(StoryStage)));
         BindButton(Components.Button_MermaidCombat, OnClick_Mermaid);
         BindButton(Components.Button_ShipRecovery, () => UIFormManager.Instance.OpenUIForm<ShipRecoveryDlg>());
@@ -36,8 +36,15 @@ public sealed partial class MainTopDlg
         Relay();
     }
 
-    public void UpdateSecretMissionUI() =>
+    /// <summary>The mark counts rewards that wait, or says that there are new orders.</summary>
+    public void UpdateSecretMissionUI()
+    {
         Turn(Components.Button_SecretRequest, !IsRoyal && !InStory && Territory.Instance.GetCastleLevel() >= TableConstData.Instance.CONST_NEW_SECRETMISSION_MIN_CASTLE_LEVEL);
+        var orders = QuestManager.Instance.NewSecretMissionList;
+        var waiting = orders.WaitingRewards;
+        SetActive(Components.Notice_EventYellowDot2, waiting > 0 || orders.IsShowEffectOnMainTopUI);
+        SetText(Components.Label_ShopYellowNum2, waiting > 0 ? $"{waiting}" : "!");
+    }
 
     static long Waiting(long seconds) => seconds < 1 ? -1 : seconds;
 

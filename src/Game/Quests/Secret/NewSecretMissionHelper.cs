@@ -1,0 +1,155 @@
+using System.Text.Json;
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour;
+
+/// <summary>What the server has told of the secret orders: those that are out, the player's points, and which rewards he has had.</summary>
+public sealed class NewSecretMissionHelper
+{
+    /// <summary>When each player of this device last looked at the orders, and which he has seen stamped.</summary>
+    const string NotifyKey = "NEW_SECRET_MISSION_NOTIFY", StampKey = "NEW_SECRET_MISSION_CONFIRM_ANIMATION";
+
+    public sealed record Ranker(int Rank, long UserID, string Name, string GuildNickName, int ImageID, long Value);
+
+    readonly record struct Seen(long UserID, int Type, long Start, long End);
+
+    readonly Dictionary<SECRETMISSION_TYPE, NewSecretMissionCurrentInfo> _runs = [];
+    readonly Dictionary<SECRETMISSION_TYPE, (long Points, long At)> _points = [];
+    readonly Dictionary<SECRETMISSION_TYPE, (int Level, long At)> _levels = [];
+    readonly Dictionary<SECRETMISSION_TYPE, List<Ranker>> _rankings = [];
+    readonly HashSet<(SECRETMISSION_TYPE, int)> _taken = [];
+
+    /// <summary>There are orders that the player has not looked at.</summary>
+    public bool IsShowEffectOnMainTopUI { get; set; }
+
+    public NewSecretMissionCurrentInfo? GetCurrentMissionInfo(SECRETMISSION_TYPE type) => _runs.GetValueOrDefault(type);
+    /// <summary>The first that is to be carried out now.</summary>
+    public SECRETMISSION_TYPE Active => _runs.Values.Where(run => run.Runs).OrderBy(run => run.MissionType).FirstOrDefault()?.MissionType ?? SECRETMISSION_TYPE.SECRET_MISSION_NONE;
+
+    /// <summary>Points of orders that are over do not count; without any orders, what was gathered for the next ones.</summary>
+    public long GetCurrentMissionPoint(SECRETMISSION_TYPE type) =>
+        _points.TryGetValue(type, out var known) && (GetCurrentMissionInfo(type) is not { } run || run.Covers(known.At)) ? known.Points : 0;
+
+    public int GetCurrentMissionRewardLevel(SECRETMISSION_TYPE type) =>
+        _levels.TryGetValue(type, out var known) && GetCurrentMissionInfo(type) is { } run && run.Covers(known.At) ? known.Level : 0;
+
+    public bool GetIsTakeReward(SECRETMISSION_TYPE type, int level) => _taken.Contains((type, level));
+    /// <summary>Steps that are reached and not paid.</summary>
+    public int WaitingRewards => _runs.Keys.Sum(type => Enumerable.Range(1, GetCurrentMissionRewardLevel(type)).Count(level => !GetIsTakeReward(type, level)));
+
+    public IReadOnlyList<Ranker> GetRanking(SECRETMISSION_TYPE type) => _rankings.GetValueOrDefault(type) ?? [];
+    /// <summary>From 1; 0 for a player who is not among them.</summary>
+    public int GetMyRanking(SECRETMISSION_TYPE type) => (_rankings.GetValueOrDefault(type)?.FindIndex(ranker => ranker.UserID == User.Instance.UID) ?? -1) + 1;
+
+    public void Clear()
+    {
+        IsShowEffectOnMainTopUI = false;
+        _runs.Clear();
+        _rankings.Clear();
+        ClearPoints();
+    }
+
+    void ClearPoints()
+    {
+        _points.Clear();
+        _levels.Clear();
+        _taken.Clear();
+    }
+
+    // ---- what the server tells
+
+    public void Take(Fb.GS_SECRET_MISSION_POINT_INFOS_NFY news)
+    {
+        if (news.Refresh == 1) Clear();
+        foreach (var run in news.CurSecretMissionInfos) _runs[(SECRETMISSION_TYPE)run.MissionType] = NewSecretMissionCurrentInfo.Of(run);
+        if (news.CurSecretMissionInfos.Count > 0 && IsNewSecretMissionNotified()) IsShowEffectOnMainTopUI = true;
+        foreach (var points in news.MissionPointInfos) TakePoints(points);
+        foreach (var reached in news.MissionPointRewardInfos)
+        {
+            var type = (SECRETMISSION_TYPE)reached.MissionType;
+            var before = GetCurrentMissionRewardLevel(type);
+            _levels[type] = (reached.LastRewardLevel, reached.LastRewardTime);
+            if (news.RewardLevelUpdate == 1)
+                for (var level = before + 1; level <= reached.LastRewardLevel; level++)
+                    PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text($"UI_SECRET_MISSION{(int)type}_CLEAR"), level));
+        }
+        Tell();
+    }
+
+    public void TakePoints(Fb.NEW_SECRET_MISSION_POINT_INFO? news)
+    {
+        if (news != null) _points[(SECRETMISSION_TYPE)news.MissionType] = (news.Point, news.LastPointUpdateTime);
+    }
+
+    public void TakeRuns(Records<Fb.NEW_SECRET_MISSION_CURRENT_INFO> runs)
+    {
+        IsShowEffectOnMainTopUI = false;
+        foreach (var news in runs)
+        {
+            var run = NewSecretMissionCurrentInfo.Of(news);
+            IsShowEffectOnMainTopUI |= GetCurrentMissionInfo(run.MissionType)?.StartGameTime != run.StartGameTime;
+            _runs[run.MissionType] = run;
+        }
+        Tell();
+    }
+
+    public void TakeRanking(SECRETMISSION_TYPE type, Records<Fb.RANKERINFO> rankers) =>
+        _rankings[type] = [.. rankers.Select((ranker, i) => new Ranker(i + 1, ranker.UserID, ranker.Name, ranker.NickName, ranker.MainImage, ranker.Point))];
+
+    /// <param name="all">These and no others have been paid.</param>
+    public void TakePaid(Records<Fb.SECRETMISSION_REWARD_INFO> paid, bool all)
+    {
+        if (all) _taken.Clear();
+        foreach (var step in paid) _taken.Add(((SECRETMISSION_TYPE)step.MissionType, step.RewardLevel));
+        Tell();
+    }
+
+    public static void Tell() => GameEventController.Instance.PushUpdatedEvent(eGameEvent.NewSecretMissionUpdated, 0);
+
+    // ---- what the device remembers
+
+    /// <summary>Orders were given out since the player last looked.</summary>
+    public bool IsNewSecretMissionNotified()
+    {
+        var me = User.Instance.UID;
+        if (me == 0) return false;
+        var looked = Read(NotifyKey).Find(seen => seen.UserID == me);
+        return looked.UserID == 0 || _runs.Values.Any(run => run.Runs && looked.Start < run.StartGameTime);
+    }
+
+    public void UpdateNotifyConfirmData(long now)
+    {
+        IsShowEffectOnMainTopUI = false;
+        Write(NotifyKey, new(User.Instance.UID, 0, now, 0));
+    }
+
+    /// <summary>True once for each run: the player sees the stamp come down.</summary>
+    public bool Stamps(NewSecretMissionCurrentInfo run)
+    {
+        var stamp = new Seen(User.Instance.UID, (int)run.MissionType, run.StartGameTime, run.EndGameTime);
+        if (Read(StampKey).Contains(stamp)) return false;
+        Write(StampKey, stamp);
+        return true;
+    }
+
+    /// <summary>What cannot be read begins anew.</summary>
+    static List<Seen> Read(string key)
+    {
+        try
+        {
+            return Prefs.GetText(key) is { Length: > 0 } text ? JsonSerializer.Deserialize<List<Seen>>(text) ?? [] : [];
+        }
+        catch (JsonException)
+        {
+            return [];
+        }
+    }
+
+    static void Write(string key, Seen seen)
+    {
+        var all = Read(key);
+        all.RemoveAll(old => (old.UserID, old.Type) == (seen.UserID, seen.Type));
+        all.Add(seen);
+        Prefs.Set(key, JsonSerializer.Serialize(all));
+    }
+}

@@ -1,0 +1,53 @@
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour;
+
+/// <summary>Who has earned most by secret orders, and what the places bring.</summary>
+public sealed class NewSecretMissionRankDlg : UIForm
+{
+    public enum Components
+    {
+        Label_Title, Button_Return, Tap_Button_Rank, Tap_Button_Rewar, Inert_01, Inert_02, Tap_Button_01, Tap_Button_02, Label_01, Label_02, Label_Detail_MyRank, Grid_RankDetailList, Grid_RankRewar,
+    }
+
+    Rows<NewSecretMissionHelper.Ranker> _rankers = null!;
+    Rows<NrNewSecretMissionRankRewardInfo> _rewards = null!;
+    SECRETMISSION_TYPE _type = SECRETMISSION_TYPE.SECRET_MISSION_NORMAL;
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _rankers = BindList<GridItem_NewSecretMissionRankDetail, NewSecretMissionHelper.Ranker>(Components.Grid_RankDetailList);
+        _rewards = BindList<GridItem_SecretMissionRankReward, NrNewSecretMissionRankRewardInfo>(Components.Grid_RankRewar);
+    }
+
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_Return);
+        BindButton(Components.Tap_Button_Rank, () => SelectTab(rewards: false));
+        BindButton(Components.Tap_Button_Rewar, () => SelectTab(rewards: true));
+    }
+
+    public void Open(SECRETMISSION_TYPE type)
+    {
+        _type = type;
+        Open();
+        SetText(Components.Label_Title, Text($"UI_SECRET_MISSION_MAINTITLE{(int)type}"));
+        SetText(Components.Label_Detail_MyRank, string.Format(Text("UI_DAILYEVENT_RANK_MY"), QuestManager.Instance.NewSecretMissionList.GetMyRanking(type)));
+        SelectTab(rewards: false);
+    }
+
+    void SelectTab(bool rewards)
+    {
+        SetActive(Components.Inert_01, !rewards);
+        SetActive(Components.Tap_Button_01, rewards);
+        SetActive(Components.Inert_02, rewards);
+        SetActive(Components.Tap_Button_02, !rewards);
+        SetActive(Components.Grid_RankDetailList, !rewards);
+        SetActive(Components.Grid_RankRewar, rewards);
+        Node.Get<Cell>()?.Lay();
+        var now = DateTimeOffset.FromUnixTimeSeconds(ServerClock.Utc).UtcDateTime;
+        if (rewards) _rewards.SetData((TableNewSecretMissionRankRewardInfo.Instance.Get((int)_type) ?? []).FindAll(row => row._startDT <= now && now <= row._endDT));
+        else _rankers.SetData(QuestManager.Instance.NewSecretMissionList.GetRanking(_type));
+    }
+}

@@ -1,0 +1,48 @@
+using GaleHarbour.Server;
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour.Tests;
+
+public class SecretOrderTests
+{
+    [Fact]
+    public void Deeds_earn_points_a_reached_step_is_paid_once_and_the_place_comes_by_mail()
+    {
+        using var client = new TestClient();
+        SecretOrders orders = null!;
+        client.Server.Settle = player =>
+        {
+            GrownPort.Settle(client.Server.State, player);
+            player.Buildings[0].Level = 17;
+            var start = Server.LocalServer.Now / 360 * 360 + 60 - 360;   // those ask for wood, among other things
+            player.SecretOrders[3] = orders = new() { Start = start, End = start + 900, Points = 25, ScoredAt = start + 1, Deeds = { [(int)eEVENTCONDITION_TYPE.COLLECT_WOOD] = 1999 } };
+        };
+        client.EnterPort("ann");
+        var ann = client.Server.State.Players[0];
+        client.Run(2);
+        client.Tap("Button_SecretRequest");
+        client.Until(() => UIFormManager.Instance.isShow<SecretRequestDlg2>());
+        client.Run(1);
+        Assert.Equal("25", client.Text("Label_My_Point_1"));
+
+        var mill = ann.Buildings.Find(building => building.Kind == KIND_BUILD_LUMBERMILL)!;
+        SendBytes(b => b.GS_PRODUCTION_REQ(BIDXCOLLECT: mill.Id));
+        client.Run(2);
+        Assert.Equal("30", client.Text("Label_My_Point_1"));
+
+        var before = ann.Items.Values.Sum();
+        client.Tap("Button_First_1");
+        client.Run(1);
+        client.Tap("Button_Confirm");
+        client.Run(1);
+        SendBytes(b => b.GS_SECRET_EVENT_POINT_REWARD_SET_REQ(3, 1));   // a second time
+        SendBytes(b => b.GS_SECRET_EVENT_POINT_REWARD_SET_REQ(3, 2));   // not reached
+        client.Run(1);
+        Assert.Equal((before + 1, 1), (ann.Items.Values.Sum(), orders.Paid.Count));
+
+        orders.Points = 500;
+        orders.End = Server.LocalServer.Now;
+        client.Run(3);
+        Assert.Contains(ann.Mails!, mail => mail.Title == "SYSTEM_MAIL_ORDERS_TITLE" && mail.HasPresent);
+    }
+}
