@@ -20,7 +20,7 @@ partial class Harbour
         [LORD_MAXSTAMINA] = "Highest stamina", [LORD_EXPERIENCE] = "Lord's experience", [TREASURE_EXPERIENCE] = "Treasure experience",
         [BATTLE_SHIP_GUNPOWER_SHIP] = "Gun power against ships", [BATTLE_SHIP_GUNPOWER_TROOP] = "Gun power against troops", [BATTLE_SHIP_ARMOR] = "Ship armour",
         [BATTLE_SHIP_MAX_ENDURANCE] = "Ship durability", [BATTLE_SHIP_CABIN] = "Cabin room", [BATTLE_SHIP_FIRESPEED] = "Firing speed",
-        [BATTLE_SHIP_TURNINGABILITY] = "Turning", [BATTLE_SHIP_CRITICAL_RATE] = "Critical hits", [BATTLE_SHIP_CRITICAL_DAMAGE_RATE] = "Critical damage",
+        [BATTLE_SHIP_TURNINGABILITY] = "Turning", [BATTLE_SHIP_CAPACITY] = "Load of the ship", [BATTLE_SHIP_CAPACITY_GUNPOWDER] = "Powder room", [BATTLE_SHIP_CRITICAL_RATE] = "Critical hits", [BATTLE_SHIP_CRITICAL_DAMAGE_RATE] = "Critical damage",
         [BATTLE_TROOP_ATTACK] = "Troop attack", [BATTLE_TROOP_DEFENSE] = "Troop defence", [BATTLE_TROOP_HEALTH] = "Troop health",
         [BATTLE_RAMPART_MAXENDURANCE] = "Rampart durability", [BATTLE_RAMPART_CANNONTOWER] = "Rampart guns", [SPEED_SAIL] = "Sailing speed",
         [TRADE_DISCOUNT] = "Trade discount", [TRADE_TAX] = "Trade tax", [GUILD_MAXMEMBER] = "Alliance members", [GUILD_TIME_SUPPORT] = "Help from allies",
@@ -28,6 +28,7 @@ partial class Harbour
     };
 
     readonly Dictionary<(eBUFF_STAT_KIND, double, string), uint> _buffs = [];
+    readonly HashSet<eBUFF_STAT_KIND> _defined = [];
 
     /// <summary>A buff that changes a stat by so many percent a level; times, costs and taxes go down.</summary>
     uint Percent(eBUFF_STAT_KIND stat, double step) => Buff(stat, step, Falls(stat) && stat != Appetite ? "DISCOUNT" : "MULTIPLY");
@@ -37,6 +38,31 @@ partial class Harbour
 
     /// <summary>A buff that adds so much a level; times are minutes.</summary>
     uint Plus(eBUFF_STAT_KIND stat, double step) => Buff(stat, step, "ADD");
+
+    /// <summary>Blessings bring their own amounts, in ten-thousandths of a point. Each number begins with the stat.</summary>
+    void Blessings()
+    {
+        foreach (var uid in (int[])
+            [
+                NrShipBlessingDataInfo.BUFF_UID_MAX_LOADAGE, NrShipBlessingDataInfo.BUFF_UID_DURABILITY, NrShipBlessingDataInfo.BUFF_UID_GUNPOWERTOSHIP, NrShipBlessingDataInfo.BUFF_UID_GUNPOWERTOTROOP,
+                NrShipBlessingDataInfo.BUFF_UID_FIRESPEED, NrShipBlessingDataInfo.BUFF_UID_ARMOR, NrShipBlessingDataInfo.BUFF_UID_SPEED, NrShipBlessingDataInfo.BUFF_UID_TURN, NrShipBlessingDataInfo.BUFF_UID_GUNPOWDER,
+            ])
+        {
+            var stat = (eBUFF_STAT_KIND)(uid / 10_000);
+            Define(stat);
+            Of<TableBuffElemInfo>().Add(new { uid, buffDescKind = stat, statKinds = stat, calc = "ADD", unit = "BP" });
+        }
+    }
+
+    /// <summary>What players read of a stat, told once.</summary>
+    void Define(eBUFF_STAT_KIND stat)
+    {
+        if (_defined.Add(stat))
+            Of<TableStatDefineInfo>().Add(new
+            {
+                descKind = stat, declineType = Falls(stat) ? -1 : 1, calcBuffNames = Enumerable.Repeat(_stats[stat], 4), multiplyMeasureSuffix = new Say("%", "MEASURE_PERCENT"),
+            });
+    }
 
     /// <summary>Its factor is what troops do without.</summary>
     const eBUFF_STAT_KIND Appetite = RESOURCE_TROOP_FOODCONSUMPTION;
@@ -49,11 +75,7 @@ partial class Harbour
         var (falls, adds) = (Falls(stat), calc == "ADD");
         var whole = adds && step % 1 == 0;
         var number = _buffs.Keys.Count(buff => buff.Item1 == stat);
-        if (number == 0)
-            Of<TableStatDefineInfo>().Add(new
-            {
-                descKind = stat, declineType = falls ? -1 : 1, calcBuffNames = Enumerable.Repeat(_stats[stat], 4), multiplyMeasureSuffix = new Say("%", "MEASURE_PERCENT"),
-            });
+        Define(stat);
         uid = _buffs[(stat, step, calc)] = (uint)((int)stat * 100 + number + 1);
         Of<TableBuffElemInfo>().Add(new
         {

@@ -155,8 +155,8 @@ partial class Harbour
         for (var i = 0; i < _unique.Length; i++)
         {
             var (ship, name, about) = _unique[i];
-            Of<TableStoryMenuInfo>().Add(new { rewardShipKind = ship, rewardShipChapter = i + 1, startCastleLevel = 6 + i * 3, descriptionStrKey = about, type = 1,
-                value1 = KIND_BUILD_CASTLE, value2 = 6 + i * 3 });
+            Of<TableStoryMenuInfo>().Add(new { rewardShipKind = ship, rewardShipChapter = i + 1, startCastleLevel = 6 + i * 3, descriptionStrKey = about, type = new[] { 1, 2, 3, 3 },
+                value1 = new[] { KIND_BUILD_CASTLE, 0, i * 10 + 1, i * 10 + 3 }, value2 = new[] { 8 + i * 3, 4 + i * 2, 0, 0 } });
             for (var part = 1; part <= 3; part++)
             {
                 var kind = i * 10 + part;

@@ -19,6 +19,7 @@ sealed partial class Harbour
         Buildings();
         Troops();
         Ships();
+        Blessings();
         Skills();
         Lords();
         Quests();

@@ -271,6 +271,14 @@ public sealed partial class NrReceiveGame
         if (ack.CommandType == 0) PublicUIMethod.AddPopUpAlarmMsg(Text("UI_CREW_ORGANIZATION_RESULT_ORGANIZATION"));
     }
 
+    /// <summary>Troops have filled the ships by themselves.</summary>
+    void GS_AUTO_SHIP_FREIGHT_SET_ACK(Fb.GS_AUTO_SHIP_FREIGHT_SET_ACK ack) => PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_CREW_ORGANIZATION_MESSAGE_AUTO"), ack.ShipCount, ack.UnitCount));
+
+    void GS_UNIQUE_SHIP_STAMINA_UPDATE_ACK(Fb.GS_UNIQUE_SHIP_STAMINA_UPDATE_ACK ack)
+    {
+        if (!Refused(ack, ack.Result) && ack.UniqStamina is { } rest) User.Instance.GetShipFromShipID(rest.ShipID)?.SHIP_STAMINA = rest.Stamina;
+    }
+
     static void ChangeNavigator(Fb.GS_SHIP_FREIGHT_SET_ACK ack)
     {
         var port = Territory.Instance;
@@ -392,6 +400,7 @@ public sealed partial class NrReceiveGame
         if (Refused(ack, ack.Result)) return;
         var name = ack.ShipName;
         User.Instance.assets.Set(eAsset.Gold, ack.GoldCur);
+        if (ack.ItemCur is { ItemKind: > 0 } left) Inventory.Instance.SetItemNum(ItemTrace.ItemUsed, left.ItemKind, left.ItemNum);
         User.Instance.ChangeShipName(ack.ShipID, name);
         PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_SHIP_NAME_CHANGE_SUCCESS_MESSAGE"), name));
         TellShips();

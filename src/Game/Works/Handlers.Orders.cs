@@ -170,6 +170,12 @@ public sealed partial class NrReceiveGame
 
     internal static void ShowWork(Fb.GS_COMMAND_ACK ack, WORK_INFO work) => ShowAgain(work);
 
+    internal static void WorkOnShip(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
+    {
+        ShowAgain(work);
+        Ship(work)?.RunUpgradeAni();
+    }
+
     /// <summary>At the building that does such works, whichever the order named.</summary>
     internal static void WorkInPlace(Fb.GS_COMMAND_ACK ack, WORK_INFO work) => WorkIn(OrderKind.Of((eCOMMAND_TYPE)work.COMMANDTYPE).Place, work);
 

@@ -73,12 +73,12 @@ public sealed partial record PortWork
         [eCOMMAND_TYPE.SHIP_UPGRADE] = new("icon_ShipUpgrade", "UI_WORK_CONDITION_SHIPUPGRADE", Ship)
         {
             OnShip = true, DoneSound = () => PlayShipMakeOrRepair(), TakenSound = _ => PlayShipMakeOrRepair(),
-            Begun = ShowWork, Ended = EndShipUpgrade,
+            Begun = WorkOnShip, Ended = EndShipUpgrade,
         },
         [SHIP_LEVELUP_TYPE] = new("icon_UniqueShipLevelUP", "UI_WORK_CONDITION_SHIPUPGRADE", Ship)
         {
             OnShip = true, DoneSound = () => PlayShipMakeOrRepair(), TakenSound = _ => PlayShipMakeOrRepair(),
-            Begun = ShowWork, Ended = EndShipLevelUp,
+            Begun = WorkOnShip, Ended = EndShipLevelUp,
         },
         [SHIP_REPAIR_TYPE] = new("icon_Repair", Name: Ship) { OnShip = true, Begun = ShowWork },
         [SHIP_COOLTIME_TYPE] = new() { OnShip = true, Begun = ShowWork, Ended = EndCoolTime },

@@ -103,6 +103,10 @@ public sealed partial class Session
         ship.Grade = GradeOf(ship);
         Send(b => b.GS_SHIP_SET_ACK(ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, IsUpdate: true,
             ShipUpgradePoint: UsedPoints(ship), ShipPositionIndex: berth, ShipBlessedCount: ship.TimesBlessed, CollectionGrade: ship.Grade));
+        // Told afterwards: the first of a kind is launched before a crowd.
+        var launches = (int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_SHIP_KIND01 - 1 + ship.Kind;
+        Me.Counts[launches] = Me.Counts.GetValueOrDefault(launches) + 1;
+        Send(b => b.GS_USER_LIMIT_COUNT_SET_ACK(Limit(b, launches)));
     }
 
     /// <summary>Now and then a ship turns out so well that collectors want her.</summary>
@@ -275,17 +279,20 @@ public sealed partial class Session
     {
         var (id, ship, gold) = (request.ShipID, ShipOf(request.ShipID), request.UseGold);
         var rules = ship == null ? null : TableShipBlessingInfo.Instance.Get(ship.Kind, ship.Level);
-        var result = Judge(rules == null || Math.Abs(gold - Buffed(rules.Gold(ship!.TimesBlessed), RESOURCE_SHIP_BLESSING_GOLD)) > 1 ? Refusal.Unknown : Refusal.None);
+        var token = TableItemInfo.Instance.GetFromItemTicketType(eTICKET_TYPE.TICKET_MERIDIA_TOKEN)?.itemKind ?? 0;
+        var (due, tokens) = NrShipBlessingDataInfo.WithTokens(rules == null ? 0 : (long)Buffed(rules.Gold(ship!.TimesBlessed), RESOURCE_SHIP_BLESSING_GOLD), Me.Items.GetValueOrDefault(token));
+        var result = Judge(rules == null || Math.Abs(gold - due) > 1 ? Refusal.Unknown : Refusal.None);
         if (result == 0) result = Pay(new(Gold: gold));
         if (result == 0)
         {
             HashSet<int> excluded = [];
             foreach (var buff in request.ExcludeBuff) excluded.Add(buff);
+            if (tokens > 0) Spend(token, tokens);
             ship!.Cast = Cast(ship, rules!, excluded);
             ship.TimesBlessed++;
         }
         Send(b => b.GS_SHIP_BLESSING_GAMBLE_SET_ACK(result, id, ship?.TimesBlessed ?? 0, ship == null ? default
-            : Blessings(b, ship, ship.Cast), gold, Me.Gold));
+            : Blessings(b, ship, ship.Cast), gold, Me.Gold, result == 0 && tokens > 0 ? [b.ITEM(token, Me.Items[token])] : default));
     }
 
     /// <summary>Some stats share what the blessing brings, each in ten-thousandths of its points.</summary>

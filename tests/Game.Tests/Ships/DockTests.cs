@@ -249,6 +249,7 @@ public sealed class DockTests : IDisposable
             Assert.Equal(answer == "Button_Change", record.GetBlessingValuesForPercent() > 0);
         }
         Assert.Equal(ship.Blessings, ship.Blessings.ToDictionary(blessing => blessing.Key, blessing => (int)record.GetBlessingUnitValue(blessing.Key)));
+        Assert.Contains(ship.Blessings.Keys, stat => record.Stat((eSTAT_SHIP)stat).Bonus > 0);
         Assert.Equal((2, _ann.Gold), (ship.TimesBlessed, User.Instance.Gold));
     }
 

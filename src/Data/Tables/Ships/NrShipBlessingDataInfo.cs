@@ -38,6 +38,14 @@ public sealed class NrShipBlessingDataInfo : ISetRow
     /// <summary>The price of one more blessing.</summary>
     public long Gold(int timesBlessed) => Math.Min(needGoldMax, needGoldBase + timesBlessed * needGoldBase * needGoldRatio / 10000);
 
+    /// <summary>What is left of a price in gold, and how many tokens pay the rest. A token gives no change.</summary>
+    public static (long Gold, long Tokens) WithTokens(long price, long held)
+    {
+        var worth = TableConstData.Instance.CONST_MERIDIA_TOKEN_VALUE;
+        var tokens = worth < 1 ? 0 : Math.Min(price / worth, held);
+        return (price - tokens * worth, tokens);
+    }
+
     /// <summary>What the next blessing brings in all, in hundredths of a percent. Ships that are blessed far enough get more.</summary>
     /// <param name="total">What the ship's blessings add now, in percent.</param>
     /// <param name="raise">What buffs add to the least.</param>

@@ -58,6 +58,8 @@ public static partial class BuildingMenu
         [
             Opens<MainShipyardDlg>("UI_BUILDING_MENU_SHIPYARD_BUILD_SHIP", "icon_ShipBuild", When.Busy) with { Quests = [HAVE_SHIP, BUILD_SHIP, BUILD_SHIP_START, BUILD_SHIP_OVER] },
             Crafts(ItemMakingDlg.Craft.RecoveryTool, "ITEM_KIND_4400_NAME", "icon_BackUpTool") with { Quests = [CRAFT_RECOVERYTOOL] },
+            Opens<UpperShipMakingDlg>("UI_SHIPYARD_SHIP_TIERUP_HIGHRANK_MAKE", "blueprint") with { If = _ => User.Instance.GetLaunchingCeremonyShip() == null },
+            new("UI_BUILDING_MENU_SHIPYARD_BUILD_SHIP_INFO", "icon_detail", _ => ShipDialog.OpenFor<MainDetailShipDlg2>(User.Instance.GetLaunchingCeremonyShip()!.shipUID)) { If = _ => User.Instance.GetLaunchingCeremonyShip() != null },
             new("SHIPLAUNCHINGCEREMONY", "icon_Launching", _ => ShipyardHeadupDlg.IfThereIsRoom(User.Instance.Send_GS_SHIP_LAUNCHING_REQ)) { If = _ => User.Instance.GetLaunchingCeremonyShip() != null },
         ],
         [KIND_BUILD_DOCK] = [Opens<ShipManagementDlg>("UI_BUILDING_MENU_DOCK_MANAGEMENT", "icon_ShipRealignment") with { Quests = [SHIP_BATCH] }],

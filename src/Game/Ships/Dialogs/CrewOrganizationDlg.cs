@@ -19,7 +19,8 @@ public sealed class CrewOrganizationDlg : ShipDialog
     IEnumerable<GridItem_CrewOraniztionInfo> Rows => _crew;
     long Aboard => Rows.Sum(row => row.curFreightCrewCount);
     /// <summary>How many more the cabins hold.</summary>
-    public long Room => (Ship?.buffedCabin ?? 0) - Aboard;
+    public long Room => Cabins - Aboard;
+    public long Cabins => Ship?.buffedCabin ?? 0;
 
     public override void BindUIControls()
     {

@@ -39,7 +39,7 @@ public sealed class GridItem_CrewOraniztion : Row<GridItem_CrewOraniztionInfo>
         _row = info;
         SetSprite(Components.Sprite_Crew, _row.Unit.KindSpriteName);
         SetText(Components.Label_CrewTier, Text(_row.Unit.Name));
-        _count.Set(_row.curFreightCrewCount, _row.crewCount + _row.oriFreightCrewCount, 0);
+        _count.Set(_row.curFreightCrewCount, Math.Min(_row.crewCount + _row.oriFreightCrewCount, Math.Max(_row.curFreightCrewCount, Dialog?.Cabins ?? 0)), 0);
         ShowCamp(_row);
     }
 }

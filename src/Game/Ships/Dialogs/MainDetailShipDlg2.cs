@@ -43,7 +43,8 @@ public sealed class MainDetailShipDlg2 : ShipDialog
     void Sell()
     {
         if (Ship is not { } ship) return;
-        if (!MaySell) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_DOCK_SELLING_SHIP"));
+        if (!ship.isShipLaunched) PublicUIMethod.SetMessageBox(ship.GetShipName_n_Kind(), Text("UI_SHIPYARD_MESSAGE_SELLING_SHIP"), Text("UI_COMMON_SELL"), () => Send(ship), Text("UI_COMMON_CONFIRM_CANCEL"));
+        else if (!MaySell) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_DOCK_SELLING_SHIP"));
         else if (PlansFor(ship) is not (> 0 and var plans)) AskToSell(ship);
         else
         {
@@ -67,16 +68,16 @@ public sealed class MainDetailShipDlg2 : ShipDialog
     {
         const int Great = 13;
         var (name, grade, isGreat) = (ship.GetShipName_n_Kind(), ship.CollectionGrade, ship.GetTier() >= Great);
-        if (grade > 0) SellShipDlg.OpenFor(ship, string.Format(Text(isGreat ? "UI_SHIP_DETAIL_SELL_NOTIES_IMPROVE_WAWRNING" : "UI_SHIP_DETAIL_SELL_NOTIES_IMPROVE"), name, grade, name), Send);
+        if (grade > 0) SellShipDlg.OpenFor(ship, string.Format(Text(isGreat ? "UI_SHIP_DETAIL_SELL_NOTIES_IMPROVE_WAWRNING" : "UI_SHIP_DETAIL_SELL_NOTIES_IMPROVE"), name, grade, name), () => Send(ship));
         else PublicUIMethod.SetMessageBox(name, isGreat ? string.Format(Text("UI_DOCK_MESSAGE_COMPLETE_SELLING_SHIP_WARNING"), name) : Text("UI_DOCK_MESSAGE_COMPLETE_SELLING_SHIP_ADVICE"),
-            Text("UI_COMMON_SELL"), Send, Text("UI_COMMON_CONFIRM_CANCEL"));
+            Text("UI_COMMON_SELL"), () => Send(ship), Text("UI_COMMON_CONFIRM_CANCEL"));
+    }
 
-        void Send()
-        {
-            if (Territory.Instance.GetBuildInfo(KIND_BUILD_DOCK) is not { } dock) return;
-            SendBytes(b => b.GS_DOCK_SHIPSELL_REQ(ship.shipUID, ship.shipKind, dock.i16PosIndex));
-            Close();
-        }
+    void Send(Ship ship)
+    {
+        if (Territory.Instance.GetBuildInfo(KIND_BUILD_DOCK) is not { } dock) return;
+        SendBytes(b => b.GS_DOCK_SHIPSELL_REQ(ship.shipUID, ship.shipKind, dock.i16PosIndex));
+        Close();
     }
 
     public override void Refresh()
@@ -84,6 +85,8 @@ public sealed class MainDetailShipDlg2 : ShipDialog
         if (!Visible || Ship is not { } ship) return;
         var (row, grades) = (ship.GetShipInfo, TableShipInfo.Instance.Get(ship.shipKind, 1)?.collectionGrades ?? []);
         SetActive(Components.Orders, !ship.IsUniqueShip);   // such a ship keeps her name and her colours
+        // Nor has one that waits for her launch any of that.
+        foreach (var order in (Components[])[Components.Button_NameChange, Components.Button_Color, Components.Button_Point]) SetActive(order, ship.isShipLaunched);
         GetControl<ModelView>(Components.View_Ship).Show(ship);
         SetText(Components.Label_ShipName, ship.GetShipName_n_Kind());
         SetText(Components.Label_Level, PublicUIMethod.GetLevelString(ship.shipLevel));

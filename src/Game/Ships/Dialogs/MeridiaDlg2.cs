@@ -5,7 +5,7 @@ public sealed class MeridiaDlg2 : ShipDialog
 {
     public enum Components
     {
-        Button_Return, Label_ShipName, View_Ship, Label_Point0, Conversion, Label_Large_Point, Grid_Stat, Label_Guarantee_Token, Label_MeridiaExcludeCnt, Basic, Button_MeridiaToken, Label_GoldNumber_Token_01, Button_Maintain, Button_Change,
+        Button_Return, Sprite_Question, Label_ShipName, View_Ship, Label_Point0, Conversion, Label_Large_Point, Grid_Stat, Label_Guarantee_Token, Label_MeridiaExcludeCnt, Basic, Button_MeridiaToken, Label_GoldNumber_Token_01, Tokens, Label_MeridiaToken, Button_Maintain, Button_Change,
     }
 
     Rows<GridItem_BlessingInfo> _stats = null!;
@@ -28,31 +28,36 @@ public sealed class MeridiaDlg2 : ShipDialog
         BindClose(Components.Button_Return);
         BindButton(Components.Button_MeridiaToken, OnClick_Blessing_Set);
         BindButton(Components.Button_Maintain, () => Answer(b => b.GS_SHIP_BLESSING_GAMBLE_CLEAR_REQ(Ship!.shipUID)));
-        BindButton(Components.Button_Change, () =>
-        {
-            Ship?.m_lstExcludeIndex.Clear();
-            Answer(b => b.GS_SHIP_BLESSING_APPLY_REQ(Ship!.shipUID));
-        });
+        BindButton(Components.Button_Change, () => Answer(b => b.GS_SHIP_BLESSING_APPLY_REQ(Ship!.shipUID)));
+        BindButton(Components.Sprite_Question, () => PublicUIMethod.OpenHelpDlg(Text("UI_SHIP_BUTTON_BLESSING"), Text("UI_SHIP_BLESSING_HELP"), "icon_Blessing"));
     }
+
+    static (long Gold, long Tokens) Price(Ship ship) =>
+        NrShipBlessingDataInfo.WithTokens(ship.GetBlessingGold(), Inventory.Instance.GetTicket(eTICKET_TYPE.TICKET_MERIDIA_TOKEN)?.num ?? 0);
 
     public override void Refresh()
     {
         if (!Visible || Ship is not { } ship) return;
         var (total, rolled) = (ship.GetBlessingValuesForPercent(), ship.GetGambleValuesForPercent());
         var (waits, may) = (rolled > 0, MayExclude(total));
+        if (ship.m_lstExcludeIndex.Count > may) ship.m_lstExcludeIndex.Clear();
+        var (gold, tokens) = Price(ship);
         GetControl<ModelView>(Components.View_Ship).Show(ship);
         SetText(Components.Label_ShipName, ship.GetShipName_n_Kind("\n"));
         SetText(Components.Label_Point0, $"+{total:#,0.#} %");
         SetText(Components.Label_Large_Point, $"+{rolled:#,0.#} %");
         SetText(Components.Label_Guarantee_Token, $"{ship.GetBlessingMinAmount()} % ~ {ship.GetBlessingMaxAmount()} %");
         SetText(Components.Label_MeridiaExcludeCnt, string.Format(Text("UI_BLESSING_EXCEPT_COUNT"), may));
-        SetText(Components.Label_GoldNumber_Token_01, ship.GetBlessingGold(), true);
+        SetText(Components.Label_GoldNumber_Token_01, gold, true);
+        SetText(Components.Label_MeridiaToken, tokens, true);
+        SetActive(Components.Tokens, tokens > 0);
         SetActive(Components.Label_MeridiaExcludeCnt, may > 0 && !waits);
         SetActive(Components.Conversion, waits);
         SetActive(Components.Basic, !waits);
-        Grey(Components.Button_MeridiaToken, waits);
-        Grey(Components.Button_Maintain, !waits);
-        Grey(Components.Button_Change, !waits);
+        SetActive(Components.Button_MeridiaToken, !waits);
+        SetActive(Components.Button_Maintain, waits);
+        SetActive(Components.Button_Change, waits);
+        Node.Get<Cell>()?.Lay();
         _stats.SetData(AllStats.Where(stat => stat.Stat != eSTAT_SHIP.STAT_SHIP_CABIN).Select(stat => new GridItem_BlessingInfo((int)stat.Stat, Text(stat.Text), stat.Icon, stat.Value(ship), ship.GetBlessingShares(stat.Stat))
             { MayExclude = may > 0 && !waits, IsExcluded = ship.m_lstExcludeIndex.Contains((int)stat.Stat) }).ToList(), toStart: false);
     }
@@ -77,7 +82,7 @@ public sealed class MeridiaDlg2 : ShipDialog
     void OnClick_Blessing_Set()
     {
         if (Ship is not { } ship) return;
-        var gold = ship.GetBlessingGold();
+        var gold = Price(ship).Gold;
         if (!User.Instance.IsEnoughGold(gold))
         {
             PublicUIMethod.WarningEnoughGold(true, gold);

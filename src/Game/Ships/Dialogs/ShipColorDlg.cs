@@ -6,7 +6,7 @@ public sealed class ShipColorDlg : ShipDialog
     public enum Components
     {
         Tap_Button_Pattern, Tap_Button_Symbol, Tap_Button_01, Tap_Button_02, Grid_Color_01, Grid_Color_02, Grid_Color_03, Grid_Color_04, Grid_Color_05, Color_Bar_03, Color_Bar_05,
-        Button_Return, Button_Random, Button_AllPainting, Button_Painting,
+        Button_Return, Button_Left, Button_Right, Label_ShipName, Button_Random, Button_AllPainting, Button_Painting,
     }
 
     static readonly (Components Grid, GRID_COLOR_KIND Kind)[] _colors =
@@ -17,6 +17,7 @@ public sealed class ShipColorDlg : ShipDialog
     Rows<SailGridItemInfo> _patterns = null!, _symbols = null!;
     GRID_IMAGE_KIND _stateShape;
     bool _reveals;   // what is chosen may lie outside the lists' views
+    bool _changed;
 
     public override bool HidesBars => true;
 
@@ -39,6 +40,8 @@ public sealed class ShipColorDlg : ShipDialog
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
+        BindButton(Components.Button_Left, () => Turn(-1, MayPaint));
+        BindButton(Components.Button_Right, () => Turn(1, MayPaint));
         BindButton(Components.Tap_Button_Pattern, () => SetState(GRID_IMAGE_KIND.GRID_PATTERN));
         BindButton(Components.Tap_Button_Symbol, () => SetState(GRID_IMAGE_KIND.GRID_SYMBOL));
         BindButton(Components.Button_Random, OnClick_Random);
@@ -46,32 +49,38 @@ public sealed class ShipColorDlg : ShipDialog
         BindButton(Components.Button_AllPainting, OnClick_AllPaint);
     }
 
-    public override void Open()
+    static bool MayPaint(Ship ship) => !ship.IsUniqueShip && !ship.IsShipUnderRecovery();
+
+    /// <summary>Begins with the colours that a ship has now.</summary>
+    void Turn(Ship ship)
     {
-        base.Open();
-        if (!Visible || Ship is not { } ship) return;
+        Leave();
         var known = ship.GetShipSailPaintingInfo();
         (_painting.i64ShipID, _painting.ui8Pettern, _painting.ui8Symbol) = (ship.shipUID, known?.ui8Pettern ?? 0, known?.ui8Symbol ?? 0);
         for (var i = 0; i < _painting.ui8Color.Length; i++) _painting.ui8Color[i] = known?.ui8Color[i] ?? 0;
-        _reveals = true;
-        if (Port?.GetShipController(ship.shipUID) is { } docked)
-        {
-            Look?.ZoomIn(docked);
-            GameCameraController.Instance?.SetTargetPos(GameCameraController.CamComponentType.Territory, docked.Node.Pos + AboveCard);
-        }
-        Refresh();
+        (_reveals, _changed) = (true, false);
+        SetText(Components.Label_ShipName, ship.GetShipName());
+        if (Port?.GetShipController(ship.shipUID) is not { } docked) return;
+        Look?.ZoomIn(docked);
+        GameCameraController.Instance?.SetTargetPos(GameCameraController.CamComponentType.Territory, docked.Node.Pos + AboveCard);
+    }
+
+    void Leave()
+    {
+        Look?.ZoomOut();
+        Port?.GetShipController(_painting.i64ShipID)?.PaintSails();   // as she was, until the server agrees
     }
 
     public override void CloseProcess()
     {
         base.CloseProcess();
-        Look?.ZoomOut();
-        Port?.GetShipController(_painting.i64ShipID)?.PaintSails();   // as she was, until the server agrees
+        Leave();
     }
 
     void Choose(GRID_COLOR_KIND part, uint color)
     {
         _painting.ui8Color[(int)part] = color;
+        _changed = true;
         Refresh();
     }
 
@@ -83,6 +92,7 @@ public sealed class ShipColorDlg : ShipDialog
         else _painting.ui8Symbol = number;
         var own = kind == GRID_IMAGE_KIND.GRID_PATTERN ? 1 : 2;
         if (number != 0 && colors[own] == colors[0]) colors[own] = colors[0] == 0 ? 2u : 0;
+        _changed = true;
         Refresh();
     }
 
@@ -102,7 +112,7 @@ public sealed class ShipColorDlg : ShipDialog
         colors[0] = Other(colors[0], DyeCount);
         colors[1] = Other(colors[0], DyeCount);
         colors[2] = Other(colors[0], DyeCount);
-        _reveals = true;
+        _reveals = _changed = true;
         Refresh();
 
         static uint Other(uint than, int count) => (uint)((than + Random.Shared.Next(1, count)) % count);
@@ -110,7 +120,8 @@ public sealed class ShipColorDlg : ShipDialog
 
     public override void Refresh()
     {
-        if (!Visible || _painting.i64ShipID == 0) return;
+        if (!Visible || Ship is not { } ship) return;
+        if (ship.shipUID != _painting.i64ShipID) Turn(ship);
         var isPattern = _stateShape == GRID_IMAGE_KIND.GRID_PATTERN;
         SetActive(Components.Tap_Button_01, isPattern);
         SetActive(Components.Tap_Button_02, !isPattern);
@@ -134,6 +145,11 @@ public sealed class ShipColorDlg : ShipDialog
 
     void OnClick_Paint()
     {
+        if (!_changed)
+        {
+            Refuse("UI_PAINT_SELECT_PATTETN_SYMBOL_MESSAGE");
+            return;
+        }
         TellLesson(Components.Button_Painting);
         PublicSoundMethod.PlayShipMakeOrRepair();
         var (colors, pattern, symbol) = (_painting.ui8Color, (byte)_painting.ui8Pettern, (byte)_painting.ui8Symbol);

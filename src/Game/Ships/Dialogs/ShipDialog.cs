@@ -20,7 +20,7 @@ public abstract class ShipDialog : UIForm
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     /// <summary>Opens for any ship of the player, also while the port is out of sight.</summary>
-    protected static void OpenFor<T>(long shipUID) where T : ShipDialog
+    public static void OpenFor<T>(long shipUID) where T : ShipDialog
     {
         if (UIFormManager.Instance.GetUIForm<T>() is not { Visible: false } form) return;
         form.Docked = new(shipUID);
@@ -41,6 +41,14 @@ public abstract class ShipDialog : UIForm
         TerritoryObjectController.CurTerritoryObjectController = ship;
         Docked = ship.ObjectDta;
         Refresh();
+    }
+
+    /// <summary>Goes on with the next ship in port that suits the dialog, in either direction.</summary>
+    protected void Turn(int step, Func<Ship, bool> suits)
+    {
+        var ships = User.Instance._dicShipInfo.Values.Where(ship => ship == Ship || !ship.isShipSailing && suits(ship)).Select(ship => TerritoryController.Instance?.GetShipController(ship.shipUID)).OfType<TerritoryObjectController>().ToList();
+        var at = ships.FindIndex(ship => ship.ShipID == Ship?.shipUID);
+        if (at >= 0 && ships.Count > 1) Show(ships[(at + step + ships.Count) % ships.Count]);
     }
 
     /// <summary>The stats, with what they would gain at a level, or as a ship of another kind.</summary>

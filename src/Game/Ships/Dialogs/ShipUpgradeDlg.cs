@@ -32,8 +32,8 @@ public sealed class ShipUpgradeDlg : ShipDialog, IOrderDlg
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        BindButton(Components.Button_Left, () => Turn(-1));
-        BindButton(Components.Button_Right, () => Turn(1));
+        BindButton(Components.Button_Left, () => Turn(-1, IsFree));
+        BindButton(Components.Button_Right, () => Turn(1, IsFree));
         BindButton(Components.Button_Reset, OnClick_UpgradeCancel);
         Desk = new(this)
         {
@@ -51,19 +51,12 @@ public sealed class ShipUpgradeDlg : ShipDialog, IOrderDlg
         };
     }
 
+    static bool IsFree(Ship ship) => ship.CheckWorkForUpgradeShip();
+
     static bool TellLesson()
     {
         TutorialManager.Instance.OnClear(TutorialStep_Type.SHIP_UPGRADE, "", "");
         return true;
-    }
-
-    /// <summary>The next ship in port that no one works on.</summary>
-    void Turn(int step)
-    {
-        var ships = User.Instance._dicShipInfo.Values.Where(ship => ship == Ship || !ship.isShipSailing && ship.CheckWorkForUpgradeShip()).Select(ship => TerritoryController.Instance?.GetShipController(ship.shipUID)).OfType<TerritoryObjectController>().ToList();
-        var at = ships.FindIndex(ship => ship.ShipID == Ship?.shipUID);
-        if (at < 0 || ships.Count < 2) return;
-        Show(ships[(at + step + ships.Count) % ships.Count]);
     }
 
     // ---- the fittings

@@ -7,12 +7,20 @@ public sealed class ShipLauncherController : Component
     /// <summary>How far in front of the slipway she is afloat, beside the yard's pier, and how far out a ship can pass before the piers.</summary>
     const float Afloat = 7.5f, Fairway = 15.8f, BesidePier = 3.3f;
 
+    /// <summary>How far from the slipway people stand; and where the server counts launches, by the kind of ship.</summary>
+    const float Crowd = 2.4f;
+    const int FirstLaunch = 100;
+
     static readonly Vector3 _out = Vector3.Normalize(new(-1, 0, -1)), _along = Vector3.Normalize(new(1, 0, -1));
 
     TerritoryObjectController? _ship;
     Vector3 _berth, _before;
     Quaternion _moored;
-    bool _sails, _watched;
+    bool _sails, _watched, _celebrated;
+    float _zoom;
+
+    /// <summary>Who came to see it.</summary>
+    readonly List<(int Kind, Node Figure)> _crowd = [];
 
     /// <summary>False when there is no slipway to start from, or nothing to be seen of the ship; she lies at her berth then.</summary>
     public static bool ShipLauncherStart(TerritoryObjectController ship, TerritoryBuildingController? yard)
@@ -30,12 +38,58 @@ public sealed class ShipLauncherController : Component
         Touchable(false);
         (Node.Pos, model.Rot) = (slipway.Pos, slipway.Rot);
         _before = Node.Pos;
+        if (User.Instance.GetUserLimitCount(FirstLaunch + (ship.ObjectDta?.Record?.shipKind ?? 0)) > 0) Slide(slipway);
+        else Celebrate(slipway);
+    }
+
+    /// <summary>The first ship of her kind: people come to the yard, and nothing else is on the screen.</summary>
+    void Celebrate(Node slipway)
+    {
+        const float Cheers = 3.6f, Near = 0.62f;
+        _celebrated = true;
+        PublicUIMethod.MainUI(false);
+        PublicUIMethod.BlockInput(true);
+        if (GameCameraController.Instance is { } rig)
+        {
+            _zoom = rig.TARGET_ZOOM;
+            rig.TARGET_ZOOM = _zoom * Near;
+        }
+        foreach (var (side, place) in from side in (int[])[-1, 1] from place in Enumerable.Range(0, 5) select (side, place))
+        {
+            var kind = KindId.GetKindValue(KIND_OBJ.T_Troops_Pirate_G0 + _crowd.Count);
+            if (RecycleManager.Instance.AcquireInstance(kind) is not { } figure) continue;
+            figure.SetParent(slipway.Parent, keepWorld: false);
+            figure.SetLayerDeep(Layers.C1);
+            figure.Pos = slipway.Pos + _along * side * (Crowd + 0.35f * (place % 2)) + _out * (place * 0.8f - 1.2f);
+            figure.Rot = Node.Looking(_along * side, Vector3.UnitY);
+            figure.On = true;
+            figure.GetBelow<StateAnim>()?.Play("Idle2");
+            _crowd.Add((kind, figure));
+        }
+        AudioManager.Instance.PlayUI(null, "SFX_B_VictoryCry01", AudioManager.ePlayType.OVERLAP);
+        FXManager.Instance.AcquireInstanceManaged(KIND_OBJ.FX_Territory_FestivalPowder, slipway.Parent, Cheers);
+        Tween.After(Cheers, () => Slide(slipway), Node);
+    }
+
+    /// <summary>The player has his screen back, however the launch ends.</summary>
+    void EndCelebration()
+    {
+        if (!_celebrated) return;
+        _celebrated = false;
+        GameCameraController.Instance?.TARGET_ZOOM = _zoom;
+        PublicUIMethod.BlockInput(false);
+        PublicUIMethod.MainUI(true);
+    }
+
+    void Slide(Node slipway)
+    {
         var water = (slipway.Pos + _out * Afloat - _along * BesidePier) with { Y = _berth.Y };
         AudioManager.Instance.PlayUI(null, "SFX_E_ShipLaunching01", AudioManager.ePlayType.OVERLAP);
         FXManager.Instance.AcquireInstanceManaged(KIND_OBJ.FX_Territory_FestivalPowder, slipway.Parent, 6);
         Tween.Move(Node, water, SlideSeconds, local: false).Ease(Ease.InQuad).OnDone(() =>
         {
             FXManager.Instance.AcquireInstanceManaged(KIND_OBJ.FX_Territory_Ship_Launching, Node, 5);
+            EndCelebration();
             SetSail(water);
         });
     }
@@ -63,7 +117,7 @@ public sealed class ShipLauncherController : Component
             var goal = Vector3.Distance(Node.Pos, _berth) < 4 || move.Length() < FoundWay * Clock.Delta ? _moored : Node.Looking(-move, Vector3.UnitY);
             model.Rot = Quaternion.Slerp(model.Rot, goal, 1 - MathF.Exp(-SteerPace * Clock.Delta));
         }
-        if (UiCamera.Down.Count > 0) _watched = false;   // the player looks elsewhere
+        if (UiCamera.Down.Count > 0 && !_celebrated) _watched = false;   // the player looks elsewhere
         if (_watched) GameCameraController.Instance?.SetTargetPos(GameCameraController.CamComponentType.Territory, Node.Pos);
     }
 
@@ -78,6 +132,10 @@ public sealed class ShipLauncherController : Component
         if (_ship is not { } ship) return;
         _ship = null;
         Tween.Kill(Node);
+        EndCelebration();
+        foreach (var (kind, figure) in _crowd)
+            if (Ok(figure)) RecycleManager.Instance.ReleaseInstance(kind, figure);
+        _crowd.Clear();
         Touchable(true);
         ship.ObjectDta?.Record?.m_launching = false;
         Node.Pos = _berth;

@@ -61,6 +61,7 @@ public abstract class RingMenu : UIForm
             if (slot.Mark != null) SetActive(slot.Mark, _buttons[i].Marked);
             FlyOut(GetGameObject(slot.Button)!, i);
         }
+        MakeRoom(_buttons.Count > 4);
         ReleaseEffect();
         CancelCall(PointOut);
         Call(PointOut, 0.25f);   // when the buttons are in their places
@@ -118,6 +119,15 @@ public abstract class RingMenu : UIForm
     {
         if (Ok(_effect)) FXManager.Instance.ReleaseInstance(KIND_OBJ.FX_UI_Strengthen_Button, _effect);
         _effect = null;
+    }
+
+    /// <summary>Many buttons reach as far as those at the screen's side.</summary>
+    static void MakeRoom(bool needed) => UIFormManager.Instance.FindUIForm<MainTopDlg>()?.ShowModes(!needed);
+
+    public override void CloseProcess()
+    {
+        base.CloseProcess();
+        MakeRoom(false);
     }
 
     public override void Close_End()

@@ -4,6 +4,7 @@ namespace GaleHarbour;
 public sealed partial class MainTopDlg
 {
     bool _moved;
+    int _goalsMet = int.MaxValue;
 
     static bool IsRoyal => PublicMethod.IsBattleRoyalServer();
     bool InStory => GetMainTopStage == eMainTopStage.eMAINTOP_STAGE_STORY;
@@ -13,6 +14,7 @@ public sealed partial class MainTopDlg
         BindButton(Components.Button_ShopItem, OnClick_Button_CombineEvent);
         BindButton(Components.Button_SecretRequest, SecretRequestDlg2.Visit);
         BindButton(Components.Button_StoryTime, () => GameMain.Instance.ChangeStage(typeof(StoryStage)));
+        BindButton(Components.Button_UniqueShip, () => UIFormManager.Instance.OpenUIForm<MainUniqueShipDlg>());
         BindButton(Components.Button_MermaidCombat, OnClick_Mermaid);
         BindButton(Components.Button_ShipRecovery, () => UIFormManager.Instance.OpenUIForm<ShipRecoveryDlg>());
         BindButton(Components.Button_ProtectConfine, () => PublicUIMethod.OpenDlg(nameof(LimitCoolTimeDlg)));
@@ -24,10 +26,27 @@ public sealed partial class MainTopDlg
         Turn(Components.Button_ShopItem, !IsRoyal);
         UpdateShops();
         UpdateSecretMissionUI();
+        UpdateUniqueShip();
         var story = !IsRoyal && !InStory && User.Instance.m_story_ID > 0;
         Timed(Components.Button_StoryTime, Components.Label_Time, story ? ServerClock.Left(User.Instance.m_story_TIME) : -1);
         Timed(Components.Button_ShipRecovery, Components.Label_TimeLeft, Waiting(User.Instance.GetSmallestRecoveryTime()));
         Relay();
+    }
+
+    /// <summary>How far the player is on his way to the next ship of the story; a new step makes the button leap.</summary>
+    void UpdateUniqueShip()
+    {
+        var goals = IsRoyal || InStory ? null : UniqueShipGoals.Next;
+        var met = goals?.Met ?? 0;
+        Turn(Components.Button_UniqueShip, met < goals?.Count);
+        if (met >= goals?.Count || goals == null) return;
+        SetText(Components.Label_Button_Unique_RestTime, $"{met}/{goals.Count}");
+        if (met > _goalsMet && GetGameObject(Components.Sprite_UniqueShip) is { } icon)
+        {
+            icon.LocalScale = new(1.6f);
+            Tween.Scale(icon, 1, 0.6f).Ease(Ease.OutBack);
+        }
+        _goalsMet = met;
     }
 
     public void UpdateShieldRestrictionTime()
@@ -54,6 +73,9 @@ public sealed partial class MainTopDlg
         Turn(button, seconds >= 0);
         if (seconds > 0) SetText(label, PublicMethod.TimeToString(seconds));
     }
+
+    /// <summary>Leaves the side of the screen to somebody else, or comes back.</summary>
+    public void ShowModes(bool show) => SetActive(Components.Buttons, show);
 
     void Turn(Components button, bool on)
     {
