@@ -179,4 +179,20 @@ public class DialogGallery
             PublicUIMethod.SetPopUpAlarmMsg("Your ships are ready to sail.");
         },
         () => Waiting.Begin());
+
+    [Fact]
+    public void An_effect_in_a_form_is_covered_by_what_opens_over_it()
+    {
+        Fx? shine = null;
+        Label? title = null, over = null;
+        Shoot(720, "eng", () =>
+        {
+            var menu = Open<OptionSystemDlg>();
+            title = menu.GetControl<Label>(OptionSystemDlg.Components.Label_Title);
+            shine = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Shine, title.Node, manageTimeLife: false)!.GetBelow<Fx>();   // its form was never drawn
+            PublicUIMethod.SetMessageBox("Notice", "Your ships are ready to sail.", "OK");
+            over = UIFormManager.Instance.FindUIForm<MessageBoxDlg>()!.GetControl<Label>(MessageBoxDlg.Components.Label_Title);
+        });
+        Assert.InRange(shine!.Queue!.Value, title!.Queue + 1, over!.Queue - 1);
+    }
 }

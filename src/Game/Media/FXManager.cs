@@ -8,6 +8,9 @@ public sealed class FXManager : Component
     /// <summary>Comes back after some seconds or, without them, when its last particle has died.</summary>
     record struct Lent(KIND_OBJ Kind, Node Effect, float? Until, Action<Node>? Told);
 
+    /// <summary>An effect in a form, with what it belongs to.</summary>
+    record struct Worn(Node Effect, Fx[] Parts, Widget On, int Offset);
+
     static readonly Dictionary<int, int> _layers = new()
     {
         [(int)Layer.C1] = (int)Layer.C1_Effect, [(int)Layer.C2] = (int)Layer.C2_Effect, [(int)Layer.C4] = (int)Layer.C4_Effect,
@@ -16,6 +19,7 @@ public sealed class FXManager : Component
     static readonly PerWorld<FXManager?> _instance = new(() => null);
 
     readonly List<Lent> _lent = [];
+    readonly List<Worn> _worn = [];
     readonly List<Fx> _parts = [];
 
     public static FXManager Instance
@@ -36,7 +40,7 @@ public sealed class FXManager : Component
     public Node? AcquireInstance(KIND_OBJ kind, Node? parent, Vector3 offset = default, Action<Node>? onReleaseCallback = null, Node? panelObject = null, int zOffset = 0, bool manageTimeLife = true, float time = 0, int specificLayerID = -1)
     {
         if (Take(kind, parent ?? Node, specificLayerID) is not { } effect) return null;
-        if (effect.Name.Contains("FX_UI")) BringForward(panelObject ?? parent, zOffset);
+        if (effect.Name.Contains("FX_UI")) Wear(effect, panelObject ?? parent, zOffset);
         (effect.LocalScale, effect.LocalPos) = (offset == default ? Vector3.One : offset, offset);
         if (manageTimeLife && (time > 0 ? time : LengthOf(effect)) is { } seconds) _lent.Add(new(kind, effect, Clock.Now + seconds, onReleaseCallback));
         return effect;
@@ -53,6 +57,8 @@ public sealed class FXManager : Component
     public void ReleaseInstance(KIND_OBJ kind, Node? effect)
     {
         if (!Ok(effect)) return;
+        for (var i = _worn.Count - 1; i >= 0; i--)
+            if (_worn[i].Effect == effect) _worn.RemoveAt(i);
         // Whoever gives it back early must not have it taken from the next one who gets it.
         for (var i = _lent.Count - 1; i >= 0; i--)
             if (_lent[i].Effect == effect) _lent.RemoveAt(i);
@@ -77,11 +83,24 @@ public sealed class FXManager : Component
         return effect;
     }
 
-    /// <summary>In a form it is drawn before what it belongs to.</summary>
-    void BringForward(Node? form, int zOffset)
+    /// <summary>In a form it is drawn just before what it belongs to, and what opens later covers both.</summary>
+    void Wear(Node effect, Node? form, int zOffset)
     {
-        var behind = form?.GetBelow<Widget>()?.Queue ?? -1;
-        foreach (var part in _parts) part.Queue = (behind < 0 ? InFront : behind + 1) + zOffset;
+        foreach (var part in _parts) part.Queue = InFront + zOffset;   // until it is known where its widget is drawn
+        if (form?.GetBelow<Widget>() is not { } widget) return;
+        _worn.Add(new(effect, [.. _parts], widget, 1 + zOffset));
+        FollowWidgets();
+    }
+
+    void FollowWidgets()
+    {
+        for (var i = _worn.Count - 1; i >= 0; i--)
+        {
+            var (effect, parts, widget, offset) = _worn[i];
+            if (!Ok(effect) || !Ok(widget)) _worn.RemoveAt(i);
+            else if (widget.Queue >= 0)
+                foreach (var part in parts) part.Queue = widget.Queue + offset;
+        }
     }
 
     /// <summary>Null for a loop.</summary>
@@ -94,6 +113,7 @@ public sealed class FXManager : Component
 
     protected override void LateFrame()
     {
+        FollowWidgets();
         for (var i = _lent.Count - 1; i >= 0; i--)
         {
             if (i >= _lent.Count) continue;   // a listener has given more back

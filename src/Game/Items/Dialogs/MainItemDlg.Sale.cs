@@ -68,10 +68,12 @@ public sealed partial class MainItemDlg
     {
         var (silver, gems) = SaleValue();
         SetText(Components.Label_SelectionCount, string.Format(Text("UI_EQUIPMENT_CHOOSECOUNT"), _forSale.Count));
-        SetText(Components.Label_WealthCount_01, silver, true);
-        SetText(Components.Label_WealthCount_02, gems, true);
+        Roll(Components.Label_WealthCount_01, silver);
+        Roll(Components.Label_WealthCount_02, gems);
         SetSpriteGray(Components.Button_BundleSale, _forSale.Count == 0);
     }
+
+    void Roll(Components label, long sum) => GetGameObject(label)!.GetOrAdd<UICom_RollingUpLabel>().Roll(sum, seconds: 0.6f, speed: 300);
 
     void Click_BundleSale()
     {
