@@ -18,7 +18,7 @@ public class RankingTests
             client.Tap("Button_Ranking");
             client.Run(1);
             var list = UIFormManager.Instance.FindUIForm<RankMainDlg>()!;
-            list.Node.AllBelow<InfinityGrid>()[0].JumpOnTarget(8);
+            list.Node.AllBelow<DynamicGrid>()[0].MoveTo(8);
             client.Run(0.5f);
             var row = list.Node.AllBelow<GridItem_RankMainCategory>().First(row => row.Record.Kind == ByLevel).Node;
             Assert.Equal(("1", (Before - 1).ToString()), (Said(row, "Label_MyRankNum"), Said(row, "Label_ChangeNum")));

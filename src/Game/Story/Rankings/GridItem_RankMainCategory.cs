@@ -1,17 +1,20 @@
 namespace GaleHarbour;
 
 /// <summary>A ranking with the player's place; the first one of each kind bears the title of all.</summary>
-public sealed class GridItem_RankMainCategory : Row<RankSet>
+public sealed class GridItem_RankMainCategory : DynamicGridItem
 {
     public enum Components { Label_RankTypeTitle, Button_RankList, Sprite_Icon, Label_Name, Label_MyRankNum, Sprite_Arrow, Label_ChangeNum }
 
     static readonly string[] _titles = ["UI_RANKING_GUILD_TITLE", "UI_RANKING_LORD_TITLE", "UI_RANK_USERDETAIL_TITLE", "UI_RANKING_MASTER_TITLE"];
 
-    public override void BindControls() => BindControl<Components>();
-    protected override void BindEvents() => BindButton(Components.Button_RankList, () => RankDetailDlg.OpenPage(Record.Kind));
+    public RankSet Record { get; private set; } = RankSet.All[0];
 
-    protected override void Show(RankSet set)
+    public override void BindUIControls() => BindControl<Components>();
+    public override void BindUIEvents() => BindButton(Components.Button_RankList, () => RankDetailDlg.OpenPage(Record.Kind));
+
+    public void Show(RankSet set)
     {
+        Record = set;
         var (ranking, change) = (set.Ranking, set.Ranking.Change);
         SetActive(Components.Label_RankTypeTitle, Array.Find(RankSet.All, other => other.Of == set.Of) == set);
         SetText(Components.Label_RankTypeTitle, Text(_titles[(int)set.Of]));

@@ -5,14 +5,15 @@ public sealed class RankMainDlg : UIForm
 {
     public enum Components { Button_Return, Label_Explain, Grid_RankMainList }
 
-    Rows<RankSet> _sets = null!;
+    DynamicGrid _sets = null!;
 
     public static void OpenList() => Ask(b => b.GS_RANKING_MYRANK_GET_REQ(), _ => UIFormManager.Instance.OpenUIForm<RankMainDlg>());
 
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _sets = BindList<GridItem_RankMainCategory, RankSet>(Components.Grid_RankMainList);
+        _sets = GetControl<DynamicGrid>(Components.Grid_RankMainList);
+        _sets.Init<GridItem_RankMainCategory>(() => RankSet.All.Length, (index, row) => row.Show(RankSet.All[index]));
     }
 
     public override void BindUIEvents() => BindClose(Components.Button_Return);
@@ -22,7 +23,7 @@ public sealed class RankMainDlg : UIForm
         base.Open();
         RankManager.Instance.WatchChanges(false);
         SetText(Components.Label_Explain, Text("UI_RANKING_DESC"));
-        _sets.SetData(RankSet.All);
+        _sets.MoveTo(0);
     }
 
     public override void Close_End()
