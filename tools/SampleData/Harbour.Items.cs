@@ -204,6 +204,7 @@ partial class Harbour
 
     void Equipment()
     {
+        Percent(RESOURCE_CRAFT_ENCHANT_GOLD_SALE, 1);   // the server gives it after tries in vain
         var number = 1;
         for (var part = 0; part < 6; part++)
             for (var i = 0; i < 3; i++, number++)

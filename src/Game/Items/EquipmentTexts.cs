@@ -28,29 +28,46 @@ public static class EquipmentTexts
             var option = display.Options[i] = new();
             if (TableBuffElemInfo.Instance.Get(equipment._optBuffKind[i]) is not { } buff) continue;
 
-            var (divisor, unit) = buff.isMultiplier ? (100f, "%") : (1f, "");
             option.Name = Text(buff.buffName);
-            if (range)
-            {
-                LVDATA lowest, highest;
-                if (legend) buff.GetEquipLevelData_LegendEquip(recipe, recipe.buffLevel, equipment._grade, out lowest, out highest);
-                else buff.GetEquipLevelData(recipe, set.level, equipment._grade, out lowest, out highest);
-                option.Value = $"{Number(lowest.quantity / divisor)}~{Number((highest.quantity + highest.range) / divisor)}{unit}";
-            }
-            else
-            {
-                var value = buff.isMultiplier ? equipment._optPercentage[i] / divisor : equipment._optValue[i];
-                option.Value = Number(Math.Abs(value) + Grown(equipment, i) / divisor) + unit;
-            }
+            option.Value = range ? equipment.OptionRange(i, equipment._grade, equipment._grade) : equipment.OptionValue(i, equipment._growingLv[i]);
+        }
+    }
+
+    static (float Divisor, string Unit) Measure(NrBuffElemInfo buff) => buff.isMultiplier ? (100, "%") : (1, "");
+
+    /// <summary>What an option gives when it has grown so far.</summary>
+    public static string OptionValue(this EQUIPMENT_INFO equipment, int slot, short grown)
+    {
+        if (TableBuffElemInfo.Instance.Get(equipment._optBuffKind[slot]) is not { } buff) return "";
+        var (divisor, unit) = Measure(buff);
+        var value = buff.isMultiplier ? equipment._optPercentage[slot] / divisor : equipment._optValue[slot];
+        return Number(Math.Abs(value) + Grown(equipment, slot, grown) / divisor) + unit;
+    }
+
+    /// <summary>What an option can be in equipment of these tiers.</summary>
+    public static string OptionRange(this EQUIPMENT_INFO equipment, int slot, int from, int to)
+    {
+        if (TableBuffElemInfo.Instance.Get(equipment._optBuffKind[slot]) is not { } buff || TableCraftEquipmentRecipeInfo.Instance.Get(equipment._kind) is not { } recipe
+            || TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind) is not { } set) return "";
+        var (divisor, unit) = Measure(buff);
+        var (lowest, highest) = (Levels(from).Least, Levels(to).Most);
+        return $"{Number(lowest.quantity / divisor)}~{Number((highest.quantity + highest.range) / divisor)}{unit}";
+
+        (LVDATA Least, LVDATA Most) Levels(int tier)
+        {
+            LVDATA least, most;
+            if (recipe.setType == 2) buff.GetEquipLevelData_LegendEquip(recipe, recipe.buffLevel, tier, out least, out most);
+            else buff.GetEquipLevelData(recipe, set.level, tier, out least, out most);
+            return (least, most);
         }
     }
 
     /// <summary>What growth adds to an option.</summary>
-    static float Grown(EQUIPMENT_INFO equipment, int slot)
+    static float Grown(EQUIPMENT_INFO equipment, int slot, short level)
     {
-        if (equipment._growingLv[slot] < 1 || TableEquipmentGrowInfo.Instance.Get(equipment._kind) is not { } row || TableBuffElemInfo.Instance.Get(row.uidSlots[slot]) is not { } growth) return 0;
-        growth.GetLevelData(equipment._growingLv[slot], out var level);
-        return Math.Abs(level.quantity);
+        if (level < 1 || TableEquipmentGrowInfo.Instance.Get(equipment._kind) is not { } row || TableBuffElemInfo.Instance.Get(row.uidSlots[slot]) is not { } growth) return 0;
+        growth.GetLevelData(level, out var data);
+        return Math.Abs(data.quantity);
     }
 
     static string Number(float value) => Math.Abs(value).ToString("#0.##");

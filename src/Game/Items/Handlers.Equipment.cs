@@ -104,21 +104,6 @@ public sealed partial class NrReceiveGame
         Territory.PushBuildingUpdated(KIND_BUILD_WORKSHOP);
     }
 
-    /// <summary>A piece has grown. What it gives more counts at once when it is worn.</summary>
-    void GS_EQUIPMENT_GROWUP_ACK(Fb.GS_EQUIPMENT_GROWUP_ACK ack)
-    {
-        if (ack.Result != 0)
-        {
-            LogRefusal(ack, ack.Result);
-            return;
-        }
-        if (ack.Item is { } used) Inventory.Instance.AddItemNum(ItemTrace.EquipmentRaised, used.ItemKind, -used.ItemNum);
-        if (ack.AfterGrow is not { } grown || Inventory.Instance.GetEquipment(grown.EquipID) is not { } piece) return;
-        for (var i = 0; i < Math.Min(piece._growingLv.Length, grown.GrowingLv.Count); i++) piece._growingLv[i] = grown.GrowingLv[i];
-        Inventory.Instance.UpdateEquipmentGrowBuffData(piece);
-        Refresh<MainItemDlg>(dialog => dialog.UpdateEquipItemData());
-    }
-
     void GS_CRAFT_EQUIPMENT_CMD_ACK(Fb.GS_CRAFT_EQUIPMENT_CMD_ACK ack)
     {
         if (ack.Result != 0) return;

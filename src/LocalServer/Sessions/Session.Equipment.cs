@@ -166,24 +166,4 @@ public sealed partial class Session
         if (gems > 0) Me.Items[gem] = Me.Items.GetValueOrDefault(gem) + gems;
         return (0, silver, gem, gems);
     }
-
-    /// <summary>Enhancing stones raise the weakest option by a level.</summary>
-    void GS_EQUIPMENT_GROWUP_REQ(Fb.GS_EQUIPMENT_GROWUP_REQ request)
-    {
-        var piece = PieceOf(request.BeforeGrow?.EquipID ?? 0);
-        var row = piece == null ? null : TableEquipmentGrowInfo.Instance.Get(piece.Kind);
-        var place = row == null ? -1 : Enumerable.Range(0, row.uidSlots.Length).Where(i => row.uidSlots[i] > 0 && piece!.Grown[i] < row.maxLevel[i]).DefaultIfEmpty(-1).MinBy(i => i < 0 ? 0 : piece!.Grown[i]);
-        var before = piece?.Grown.ToArray() ?? [];
-        var price = place < 0 ? 0 : row!.growNeedNum.ElementAtOrDefault(piece!.Grown.Sum(level => level));
-        var result = Judge(place < 0 || price < 1 ? Refusal.Unknown : Holds([(row!.growItemKind, price)]) ? Refusal.None : Refusal.Item);
-        if (result == 0)
-        {
-            Me.Items[row!.growItemKind] -= price;
-            piece!.Grown[place]++;
-        }
-        Send(b => b.GS_EQUIPMENT_GROWUP_ACK(result, piece == null ? default : Grown(b, piece.Id, before), piece == null ? default
-            : Grown(b, piece.Id, piece.Grown), b.ITEM(row?.growItemKind ?? 0, price)));
-    }
-
-    static Offset<Fb.EQUIP_GROW_DISTRIBUTE> Grown(FlatBufferBuilder b, long id, short[] levels) => b.EQUIP_GROW_DISTRIBUTE(id, levels);
 }

@@ -59,6 +59,7 @@ public sealed partial class Session
     {
         Send(b => b.GS_USERITEM_NFY(Me.Items.Count, Items(b, Me.Items.Keys)));
         Send(b => b.GS_EQUIPMENT_NFY(Me.Equipment.Select(piece => Equipment(b, piece))));
+        SendProposals();
         Send(b => b.GS_NEWITEM_LIST_NFY(Me.NewItems));
     }
 

@@ -18,6 +18,12 @@ public sealed class Piece : Stored
     /// <summary>How far each option has grown.</summary>
     public short[] Grown = new short[6];
 
+    /// <summary>The same growth shared out anew, until the player takes it or leaves it; empty when there is none.</summary>
+    public short[] Proposed = [];
+    /// <summary>Tries in vain make the next ones cheaper for a while.</summary>
+    public int Failures;
+    public long FailuresUntil;
+
     public bool Worn => State == OnLord;
 
     /// <summary>Adds what the piece gives whoever wears it.</summary>

@@ -102,4 +102,56 @@ public sealed class EquipmentTests : IDisposable
         Assert.Null(Inventory.Instance.CraftedSomthing);
         Assert.Contains(made, Inventory.Instance.GetEquipments());
     }
+
+    [Fact]
+    public void Growth_is_paid_by_the_price_on_the_screen_and_what_is_shared_out_anew_waits_for_the_player()
+    {
+        Templates.Register();
+        var (id, piece) = (_ann.Equipment[0].Id, _ann.Equipment[0]);
+        _ann.Items[33000] = 100;
+        SnapshotTests.Enter(_client, again: true);
+        Wear(id);
+        var plain = BuffAssistant.GetTotalOnUser(1000, Stat(0)) + BuffAssistant.GetTotalOnUser(1000, Stat(1));
+
+        EquipGrowthLDlg.OpenWithEquipData(id);
+        for (var i = 1; i <= 3; i++) _client.Tap("Sprite_Right");
+        _client.Until(() => Inventory.Instance.GetEquipment(id)!.GetTotalGrowPoint() == 3);
+        Assert.Equal((94L, 94L), (_ann.Items[33000], Inventory.Instance.GetItemNum(33000)));
+        Assert.NotEqual(plain, BuffAssistant.GetTotalOnUser(1000, Stat(0)) + BuffAssistant.GetTotalOnUser(1000, Stat(1)));
+
+        _client.Tap("Sprite_Left");
+        _client.Until(() => piece.Proposed.Length > 0);
+        SnapshotTests.Enter(_client, again: true);   // it waits through a new sign-in
+        var proposed = Inventory.Instance.GetEquipmentsDistribute(id)!.GrowingLv;
+        Assert.Equal(3, proposed.Sum(level => level));
+        EquipGrowthLDlg.OpenWithEquipData(id);
+        _client.Tap("Sprite_Right");
+        _client.Until(() => Inventory.Instance.GetEquipmentsDistribute(id) == null);
+        Assert.Equal(proposed, piece.Grown);
+        Assert.Equal(proposed, Inventory.Instance.GetEquipment(id)!._growingLv);
+
+        eBUFF_STAT_KIND Stat(int option) => (eBUFF_STAT_KIND)TableBuffElemInfo.Instance.Get(piece.Options[option])!.buffProperty.GetKind(0);
+    }
+
+    [Fact]
+    public void Forging_anew_never_makes_a_piece_worse_and_gets_cheaper_after_tries_in_vain()
+    {
+        Templates.Register();
+        var piece = _ann.Equipment[2];
+        _ann.Items[33000] = 100_000;
+        SnapshotTests.Enter(_client, again: true);
+        EquipmentEnhanceLDlg.OpenFor(Inventory.Instance.GetEquipment(piece.Id)!);
+        _client.Until(() => UIFormManager.Instance.isShow<EquipmentEnhanceLDlg>());
+        for (var tries = 0; tries < 200 && UIFormManager.Instance.isShow<EquipmentEnhanceLDlg>(); tries++)
+        {
+            var (tier, stones, due) = (piece.Tier, _ann.Items[33000], int.Parse(_client.Text("Label_Stone1").Trim('/', ' ').Replace(",", "")));
+            _client.Tap("Button_Enhance");
+            _client.Until(() => _ann.Items[33000] != stones);
+            _client.Run(0.3f);
+            Assert.Equal(stones - due, _ann.Items[33000]);
+            Assert.True(piece.Tier > tier ? piece.Failures == 0 : piece.Tier == tier && piece.Failures > 0);
+            Assert.Equal(piece.Tier, Inventory.Instance.GetEquipment(piece.Id)!._grade);
+        }
+        Assert.False(EquipmentEnhanceLDlg.CanReforge(Inventory.Instance.GetEquipment(piece.Id)!));
+    }
 }

@@ -24,6 +24,11 @@ public sealed class NrEquipGrowDataInfo : ISetRow
             .Skip().To(ref maxGrowLv).To(ref itemSellRate);
     }
 
+    /// <summary>What the next level takes when so many are there already; the last entry holds for all that follow.</summary>
+    public int GrowthCost(int grown) => At(growNeedNum, grown);
+    public int RedistributionCost(int grown) => At(redistributeNeedNum, grown);
+    static int At(List<int> costs, int grown) => costs.Count == 0 ? 0 : costs[Math.Clamp(grown, 0, costs.Count - 1)];
+
     /// <summary>The items returned when the equipment is sold, rounded up.</summary>
     public int GetSellReward(int growLv) => (int)((growNeedNum.Take(growLv).Sum(need => (long)need) * Math.Max(itemSellRate, 0) + 9999) / 10000);
 }

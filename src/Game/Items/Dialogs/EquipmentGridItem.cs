@@ -9,7 +9,7 @@ public sealed class EquipmentGridItem : BagRow
     {
         Label_equip_Level_0 = Own, Label_equip_Level_1, Label_equip_Level_2, Label_equip_Level_3, Label_Point_Level_0, Label_Point_Level_1, Label_Point_Level_2, Label_Point_Level_3,
         Sprite_Mounting_Icon_0, Sprite_Mounting_Icon_1, Sprite_Mounting_Icon_2, Sprite_Mounting_Icon_3, SaleSelect_0, SaleSelect_1, SaleSelect_2, SaleSelect_3,
-        LabelBE_CurSel_Title, LabelBE_CurSel_Desc, LabelBE_CurSel_Value, Window_BoxEx2, LabelBE_CurEqp_Title, LabelBE_CurEqp_Desc, LabelBE_CurEqp_Value, Button_Disassemble, Button_Use, Label_Use, Button_Grow, Sprite_Grow, Label_Grow,
+        LabelBE_CurSel_Title, LabelBE_CurSel_Desc, LabelBE_CurSel_Value, Window_BoxEx2, LabelBE_CurEqp_Title, LabelBE_CurEqp_Desc, LabelBE_CurEqp_Value, Button_Disassemble, Button_Use, Label_Use, Button_Grow, Button_Reforge,
     }
 
     const int Worn = (int)EQUIPMENT_STATE.EQUIP;
@@ -28,6 +28,7 @@ public sealed class EquipmentGridItem : BagRow
         BindButton(Components.Button_Use, OnClick_Use);
         BindButton(Components.Button_Disassemble, OnClick_Disassemble);
         BindButton(Components.Button_Grow, OnClick_Grow);
+        BindButton(Components.Button_Reforge, OnClick_Reforge);
     }
 
     protected override bool IsNew(long id) => Inventory.Instance.IsNewEquip((int)id);
@@ -58,29 +59,25 @@ public sealed class EquipmentGridItem : BagRow
         if (worn != null) Write(worn, Components.LabelBE_CurEqp_Title, Components.LabelBE_CurEqp_Desc, Components.LabelBE_CurEqp_Value);
         SetText(Components.Label_Use, Text(_piece._state == Worn ? "UI_COMMON_EQUIPMENT_REMOVE" : _piece._presetNum != 0 ? "UI_COMMON_EQUIPMENT_REMOVE_SLOT" : "UI_COMMON_EQUIPMENT_EQUIP"));
         SetSpriteGray(Components.Button_Disassemble, _piece._state == Worn || _piece._presetNum != 0);
-        var growth = Growth(_piece);
-        SetActive(Components.Button_Grow, growth != null);
-        if (growth is not { } need) return;
-        if (TableItemInfo.Instance.Get(need.kind) is { } stone) SetSprite(Components.Sprite_Grow, stone.atlasName, stone.itemIcon);
-        SetText(Components.Label_Grow, need.num, true);
-        SetSpriteGray(Components.Button_Grow, Inventory.Instance.GetItemKindNum(need.kind) < need.num);
+        SetSpriteGray(Components.Button_Grow, !CanGrow(_piece));
+        SetSpriteGray(Components.Button_Reforge, !EquipmentEnhanceLDlg.CanReforge(_piece));
     }
 
-    /// <summary>What the next level of growth takes. Only good pieces grow, and not for ever.</summary>
-    static Item? Growth(EQUIPMENT_INFO piece) =>
-        piece._grade >= TableConstData.Instance.CONST_EQUIPMENT_LEVEL_TIER && TableEquipmentGrowInfo.Instance.Get(piece._kind) is { } row && piece.GetTotalGrowPoint() is var grown
-            && grown < row.maxGrowLv && row.growNeedNum.ElementAtOrDefault(grown) is > 0 and var count ? new(row.growItemKind, count) : null;
+    /// <summary>Only good pieces grow.</summary>
+    static bool CanGrow(EQUIPMENT_INFO piece) => piece._grade >= TableConstData.Instance.CONST_EQUIPMENT_LEVEL_TIER && Inventory.IsGrowableEquipment(piece);
 
     void OnClick_Grow()
     {
-        if (_piece is not { } piece || Growth(piece) is not { } need) return;
-        if (Inventory.Instance.GetItemKindNum(need.kind) < need.num)
-        {
-            Refuse("ERROR_NOT_ENOUGH_ITEM");
-            return;
-        }
-        PublicSoundMethod.PlayWorkshop();
-        SendBytes(b => b.GS_EQUIPMENT_GROWUP_REQ(b.EQUIP_GROW_DISTRIBUTE(piece._id, piece._growingLv), b.ITEM(need.kind, need.num)));
+        if (_piece is not { } piece) return;
+        if (CanGrow(piece)) EquipGrowthLDlg.OpenWithEquipData(piece._id);
+        else Refuse("UI_EQUIPMENT_LV_OPEN_TIERINFO", TableConstData.Instance.CONST_EQUIPMENT_LEVEL_TIER);
+    }
+
+    void OnClick_Reforge()
+    {
+        if (_piece is not { } piece) return;
+        if (EquipmentEnhanceLDlg.CanReforge(piece)) EquipmentEnhanceLDlg.OpenFor(piece);
+        else Refuse("NOTIFY_ENCHANT_ERROR");
     }
 
     void Write(EQUIPMENT_INFO piece, Components title, Components names, Components values)

@@ -29,6 +29,12 @@ public sealed partial class MainItemDlg : UIForm
     /// <summary>How many of the chosen item the player wants to use; 0 until they say.</summary>
     public long ChosenCount { get; set; }
 
+    public override eGameEvent[] updateEventIDs => [eGameEvent.Items];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if (_state == STATE.EQUIPMENT) UpdateEquipItemData();
+    }
+
     public override void BindUIControls()
     {
         BindControl<Components>();

@@ -1,0 +1,27 @@
+namespace GaleHarbour;
+
+/// <summary>An option of a piece of equipment, and what it would be after the next step.</summary>
+/// <param name="rises">Whether that is more; without an answer the two are not compared.</param>
+public sealed class EquipmentOption(string name, int grown, string value, string then = "", bool? rises = null)
+{
+    public readonly string Name = name, Value = value, Then = then;
+    public readonly int Grown = grown;
+    public readonly bool? Rises = rises;
+}
+
+public sealed class EquipmentOptionRow : Row<EquipmentOption>
+{
+    public enum Components { Label_OptionName, Label_PointAssign, Label_BasicAbility, Sprite_ChangeArrow, Label_ChangeAbility }
+
+    public override void BindControls() => BindControl<Components>();
+
+    protected override void Show(EquipmentOption option)
+    {
+        SetText(Components.Label_OptionName, option.Name);
+        SetText(Components.Label_PointAssign, option.Grown > 0 ? $"+{option.Grown}" : "");
+        SetText(Components.Label_BasicAbility, option.Value);
+        SetActive(Components.Sprite_ChangeArrow, option.Then != "");
+        SetText(Components.Label_ChangeAbility, option.Then);
+        SetTextColor(Components.Label_ChangeAbility, option.Rises switch { true => Theme.Good, false => Theme.Bad, _ => Theme.Ink });
+    }
+}
