@@ -105,7 +105,13 @@ public sealed partial class NrReceiveGame
 
     void GS_GUILD_SKILL_LIST_NFY(Fb.GS_GUILD_SKILL_LIST_NFY nfy)
     {
-        foreach (var skill in nfy.Skills) MyGuild.SetSkill(skill.Kind, skill.Level, skill.Type);
+        foreach (var skill in nfy.Skills)
+        {
+            var isNew = MyGuild.GetSkill(skill.Kind).State == eGUILD_SKILL_STATE.eGUILD_SKILL_STATE_WORK && skill.Level > MyGuild.GetSkill(skill.Kind).Level;
+            MyGuild.SetSkill(skill.Kind, skill.Level, skill.Type);
+            if (isNew && TableGuildResearchUIInfo.Instance.Get(skill.Kind) is { } learned)
+                PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_GUILD_RESEARCH_COMPLETE_MESSAGE"), Text(learned._name)));
+        }
         User.Instance.RefreshShipStat();
         GuildChanged(eGameEvent.GuildInfo_Skill);
     }

@@ -1,7 +1,7 @@
 namespace GaleHarbour.Server;
 
 /// <summary>The alliances of this sea, and the neighbours in them, who apply, help and ask for help.</summary>
-public sealed class Alliances(LocalServer server)
+public sealed partial class Alliances(LocalServer server)
 {
     public const byte Beginner = 1, Regular = 2, Officer = 3, Deputy = 4, Leader = 5;
 
@@ -61,9 +61,9 @@ public sealed class Alliances(LocalServer server)
 
     public Person? LeaderOf(Alliance alliance) => server.Chat.Find(alliance.Members.FirstOrDefault(member => member.Value.Rank == Leader).Key);
 
-    public void Note(Alliance alliance, eGUILD_LOG_TYPE type, string who, string whom = "")
+    public void Note(Alliance alliance, eGUILD_LOG_TYPE type, string who, string whom = "", int kind = 0, int level = 0)
     {
-        alliance.Log.Insert(0, new() { Id = State.NextId(), At = LocalServer.Now, Type = (byte)type, Who = who, Whom = whom });
+        alliance.Log.Insert(0, new() { Id = State.NextId(), At = LocalServer.Now, Type = (byte)type, Who = who, Whom = whom, Kind = kind, Level = level });
         if (alliance.Log.Count > KeptEvents) alliance.Log.RemoveAt(KeptEvents);
     }
 
@@ -100,6 +100,7 @@ public sealed class Alliances(LocalServer server)
         if (_begun) return;
         _begun = true;
         for (var i = 0; i < 3; i++) AskForHelp();
+        foreach (var alliance in WithPlayers) GoOn(alliance);
         server.After(SoonAsk, Live);
     }
 
@@ -108,13 +109,16 @@ public sealed class Alliances(LocalServer server)
         server.After(server.Chance.Next(SoonAsk, LateAsk), Live);
         AskForHelp();
         SeekAlliance();
+        foreach (var alliance in WithPlayers) BringSomething(alliance);
     }
+
+    IEnumerable<Alliance> WithPlayers => All.Where(alliance => alliance.Members.Keys.Any(id => id < SeaThing.FirstId)).ToArray();
 
     /// <summary>Neighbours without an alliance find those of the players, as long as there is room.</summary>
     void SeekAlliance()
     {
         const int Invited = 12;
-        foreach (var alliance in All.Where(alliance => alliance.Members.Keys.Any(id => id < SeaThing.FirstId) && alliance.Id < SeaThing.FirstId))
+        foreach (var alliance in WithPlayers.Where(alliance => alliance.Id < SeaThing.FirstId))
         {
             if (alliance.Members.Count + alliance.Applicants.Count >= Invited) continue;
             Person[] free = [.. Person.AllNeighbours.Where(person => Of(person.Id) == null && !All.Any(other => other.Applicants.ContainsKey(person.Id)))];
@@ -132,7 +136,7 @@ public sealed class Alliances(LocalServer server)
     void AskForHelp()
     {
         _works.RemoveAll(work => work.IsOver);
-        foreach (var alliance in All.Where(alliance => alliance.Members.Keys.Any(id => id < SeaThing.FirstId)))
+        foreach (var alliance in WithPlayers)
         {
             Person[] members = [.. Members(alliance).Select(each => each.Person).Where(person => person.IsNeighbour && !_works.Exists(work => work.Owner.Id == person.Id))];
             if (members.Length == 0 || _works.Count(work => alliance.Members.ContainsKey(work.Owner.Id)) >= MostAsking) continue;

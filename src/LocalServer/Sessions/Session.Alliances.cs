@@ -32,7 +32,7 @@ public sealed partial class Session
         b.GUILDMEMBER_APPLICANT(person.Id, person.Level, since, person.Face, person.Name, 1, person.Power);
 
     static Offset<Fb.GUILD_LOG> Told(FlatBufferBuilder b, Alliance alliance, AllianceEvent entry) =>
-        b.GUILD_LOG(entry.Id, alliance.Id, entry.Type, entry.At, CharParam1: entry.Who, CharParam2: entry.Whom);
+        b.GUILD_LOG(entry.Id, alliance.Id, entry.Type, entry.At, entry.Kind, entry.Level, CharParam1: entry.Who, CharParam2: entry.Whom);
 
     /// <summary>All about an alliance.</summary>
     /// <param name="quietly">Nothing opens by it.</param>
@@ -48,6 +48,7 @@ public sealed partial class Session
         if (MyAlliance is not { } mine) return;
         SendAlliance(mine, quietly: true);
         Alliances.Begin();
+        SendStudies(mine);
     }
 
     // ---- finding one
@@ -143,6 +144,7 @@ public sealed partial class Session
     {
         if (person.Id == Me.Uid) SendAlliance(alliance, quietly: true);   // the answer itself does not name the alliance
         Send(b => b.GS_GUILD_MEMBER_JOIN_ACK(0, 0, person.Id, person.Name, person.Level, 1, alliance.Name, Told(b, alliance, person, alliance.Members[person.Id]), CurGuildID: alliance.Id));
+        if (person.Id == Me.Uid) SendStudies(alliance);
     }
 
     /// <summary>Neighbours without an alliance like to be asked.</summary>

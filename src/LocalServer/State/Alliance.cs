@@ -15,4 +15,5 @@ public sealed class Alliance : Stored
     /// <summary>Who wants to join, and since when.</summary>
     public Dictionary<long, long> Applicants = [];
     public List<AllianceEvent> Log = [];
+    public Dictionary<int, AllianceStudy> Studies = [];
 }

@@ -6,4 +6,5 @@ public sealed class AllianceEvent : Stored
     public long Id, At;
     public byte Type;
     public string Who = "", Whom = "";
+    public int Kind, Level;
 }

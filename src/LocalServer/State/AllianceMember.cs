@@ -6,4 +6,6 @@ public sealed class AllianceMember : Stored
     /// <summary>1 for a beginner, 5 for the leader.</summary>
     public byte Rank = 1;
     public long Joined, Contribution;
+    /// <summary>Until then he has brought enough.</summary>
+    public long Waits;
 }

@@ -90,6 +90,30 @@ public class AllianceTests
         client.Tap("Button_Yes");
         client.Until(() => !mine.Members.ContainsKey(free.Id));
 
+        // The alliance learns what its leader has opened, as soon as all is there
+        const int Drill = GameDefine.SKILL_GUILDSKILL_KIND + 1;
+        client.In(() =>
+        {
+            UIFormManager.Instance.OpenUIForm<GuildResearchDetailDlg2>()!.Refresh(Drill);
+            return true;
+        });
+        client.Tap("Research_Open");
+        client.Until(() => client.In(() => GuildManager.Instance.GetGuild().GetSkill(Drill).State == eGUILD_SKILL_STATE.eGUILD_SKILL_STATE_ENABLE));
+        var bread = player.Bread;
+        client.Tap("Button_Support");
+        client.Until(() => player.Bread < bread);
+        Assert.Equal(bread - player.Bread, mine.Studies[Drill].Brought[0]);
+        var needs = TableGuildResearchInfo.Instance.Get(Drill, 0)!;
+        foreach (var good in GuildGift.Goods) mine.Studies[Drill].Brought[good] = needs._requirements[good]._max - 1;
+        mine.Studies[Drill].Brought[1] = needs._requirements[1]._max;
+        mine.Studies[Drill].Brought[3] = needs._requirements[3]._max;
+        client.Tap("Button_Support");
+        client.Until(() => mine.Studies[Drill].Ends > 0);
+        mine.Studies[Drill].Ends = LocalServer.Now;
+        client.Server.Step(needs._reqSecond);
+        client.Run(1);
+        Assert.Equal(1, client.In(() => GuildManager.Instance.GetGuild().GetSkill(Drill).Level));
+
         client.In(() => UIFormManager.Instance.OpenUIForm<GuildManageDlg>());
         client.Tap("Button_GuildBreak");
         client.Tap("Button_Yes");

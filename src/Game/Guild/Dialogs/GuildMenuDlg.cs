@@ -12,6 +12,8 @@ public sealed class GuildMenuDlg : GuildForm
     static readonly GuildMenuEntry[] _entries =
     [
         new("UI_GUILD_WORK_SUPPORT", "icon_GuildSupport", "UI_GUILD_MENU_SUPPORT", () => Mine.GetSupportWorkCnt(User.Instance.UID), GuildSupportDlg.OpenList),
+        new("UI_GUILD_RESEARCH", "potion", "UI_GUILD_MENU_RESEARCH", () => Mine.GetCurrentOpenSkillCount_AllCategory(),
+            () => UIFormManager.Instance.OpenUIForm<GuildResearchDlg>()),
         new("UI_GUILD_MENU_TALK", "chat", "UI_GUILD_MENU_CHAT", () => 0,
             () => UIFormManager.Instance.OpenUIForm<ChatSystemDlg>()?.ChangePage(eCHAT_CATEGORY.GUILD)),
         new("UI_GUILD_BUILDING_CONDITION_MEMBER_COUNT", "people", "UI_GUILD_MENU_MEMBERS", () => Decides ? Mine.GetApplicantCount() : 0, GuildMemberListDlg.OpenMine),

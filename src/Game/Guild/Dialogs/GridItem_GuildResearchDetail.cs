@@ -1,0 +1,46 @@
+namespace GaleHarbour;
+
+/// <summary>How much of a good is there for a research, and the button that brings some.</summary>
+public sealed class GridItem_GuildResearchDetail : Row<GuildGiftLine>
+{
+    public enum Components { Sprite_Resource, Label_Need, Slider_Need, Button_Support, Label_Support }
+
+    static readonly string[] _icons = ["bread", "wood", "iron", "silver"];
+
+    public override void BindControls() => BindControl<Components>();
+    protected override void BindEvents() => BindButton(Components.Button_Support, Bring);
+
+    GuildSkillRow? Needs => TableGuildResearchInfo.Instance.Get(Record.Kind, GuildManager.Instance.GetGuild().GetSkill(Record.Kind).Level);
+    long Brought => GuildManager.Instance.GetRequireAsset(GuildManager.Instance.GetGuildID(), 2, Record.Kind, 0) is var there
+        ? Record.Good switch { 0 => there.i64Bread, 1 => there.i64Wood, _ => there.i64Silver } : 0;
+    static long Held(int good) => good switch { 0 => User.Instance.Bread, 1 => User.Instance.Wood, _ => User.Instance.Silver };
+    int Unit => Needs is { } row ? GuildGift.Unit(row, Record.Good, Territory.Instance.GetCastleLevel(), isResearch: true) : 0;
+
+    protected override void Show(GuildGiftLine line)
+    {
+        var most = Needs?._requirements[line.Good]._max ?? 0;
+        SetSprite(Components.Sprite_Resource, _icons[line.Good]);
+        SetText(Components.Label_Need, $"{Math.Min(most, Brought):N0}/{most:N0}");
+        SetSlider(Components.Slider_Need, most == 0 ? 1 : Brought / (float)most);
+        SetText(Components.Label_Support, Brought >= most ? Text("UI_GUILD_RESEARCH_ENOUGH") : $"+{Unit:N0}");
+        Grey(Components.Button_Support, Brought >= most || Held(line.Good) < Unit);
+    }
+
+    void Bring()
+    {
+        var member = GuildManager.Instance.GetMemberInfoFromPersonID(User.Instance.UID);
+        if (member == null) return;
+        if (member.GetSkillCoolTime_RemainSec() > GuildGift.LongestWait)
+        {
+            Refuse("UI_GUILD_RESEARCH_BROUGHT_ENOUGH");
+            return;
+        }
+        PublicSoundMethod.PlayResource(Record.Good switch { 0 => eRESOURCE_TYPE.eBREAD, 1 => eRESOURCE_TYPE.eWOOD, _ => eRESOURCE_TYPE.eSILVERMINE });
+        var (good, unit) = (Record.Good, Unit);
+        SendBytes(b =>
+        {
+            var gift = b.ASSET(good == 0 ? unit : 0, good == 1 ? unit : 0, 0, good == 3 ? unit : 0);
+            return b.GS_GUILD_REQUIRE_ASSET_UPDATE_REQ(2, Record.Kind, SupportAsset: gift, UserSubAsset: gift);
+        });
+    }
+}

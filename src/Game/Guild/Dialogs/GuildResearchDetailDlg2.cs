@@ -1,0 +1,72 @@
+using static GaleHarbour.eGUILD_SKILL_STATE;
+
+namespace GaleHarbour;
+
+/// <summary>One research of the alliance, and what the player can bring for it.</summary>
+public sealed class GuildResearchDetailDlg2 : GuildForm
+{
+    public enum Components
+    {
+        Back_Collider, Button_x, Label_Title, Label_UpgradeLevel, Label_Now, Label_Next, Arrow, Sprite_Icon, Gifts, Grid_Support, Label_WaitTime, Research_Open, Label_Disable,
+    }
+
+    Rows<GuildGiftLine> _gifts = null!;
+
+    public int Kind { get; private set; }
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _gifts = BindList<GridItem_GuildResearchDetail, GuildGiftLine>(Components.Grid_Support);
+    }
+
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_x);
+        BindButton(Components.Back_Collider, Close);
+        BindButton(Components.Research_Open, () => Ask(b => b.GS_GUILD_SKILL_STATE_SET_REQ(Kind, (byte)eGUILD_SKILL_STATE_ENABLE)));
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        Call(ShowWait, 0, 1);
+    }
+
+    public void Refresh(int kind)
+    {
+        Kind = kind;
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        var (table, skill) = (TableGuildResearchInfo.Instance, Mine.GetSkill(Kind));
+        if (Kind == 0 || TableGuildResearchUIInfo.Instance.Get(Kind) is not { } look || table.Get(Kind, skill.Level) is not { } row) return;
+        var isLast = skill.Level >= table.GetMaxLevel(Kind);
+        var (isOpen, runs) = (skill.State == eGUILD_SKILL_STATE_ENABLE, skill.State == eGUILD_SKILL_STATE_WORK);
+        SetText(Components.Label_Title, Text(look._name));
+        SetText(Components.Label_UpgradeLevel, $"{skill.Level}/{table.GetMaxLevel(Kind)}");
+        SetSprite(Components.Sprite_Icon, look._icon);
+        SetText(Components.Label_Now, skill.Level == 0 ? Text("UI_GUILD_RESEARCH_NOT_YET") : PublicUIMethod.MakeBuffString(row.buffElems.FirstOrDefault(), skill.Level));
+        SetText(Components.Label_Next, PublicUIMethod.MakeBuffString(table.Get(Kind, skill.Level + 1)?.buffElems.FirstOrDefault(), skill.Level + 1));
+        SetActive(Components.Arrow, !isLast);
+        SetActive(Components.Gifts, isOpen);
+        _gifts.SetData(isOpen ? GuildGift.Goods.Select(good => new GuildGiftLine(Kind, good)) : [], toStart: false);
+        var learned = TableGuildResearchUIInfo.Instance.GetAll().Keys.Count(kind => Mine.GetSkill(kind).Level > 0);
+        SetActive(Components.Research_Open, !isLast && !isOpen && !runs && Decides && row._researchCount <= learned);
+        SetActive(Components.Label_Disable, !isOpen && !IsActive(Components.Research_Open));
+        SetText(Components.Label_Disable, isLast ? Text("UI_GUILD_RESEARCH_DONE") : runs ? Text("UI_GUILD_RESEARCH_ANOTHER_RESEARCH")
+            : row._researchCount > learned ? string.Format(Text("UI_GUILD_RESEARCH_NEEDS"), row._researchCount) : Text("UI_GUILD_RESEARCH_CLOSED"));
+        Node.Get<Cell>()?.Lay();
+    }
+
+    void ShowWait()
+    {
+        var wait = Mine.GetMemberInfoFromPersonID(User.Instance.UID)?.GetSkillCoolTime_RemainSec() ?? 0;
+        SetText(Components.Label_WaitTime, PublicMethod.TimeToString(wait));
+        SetTextColor(Components.Label_WaitTime, wait > GuildGift.LongestWait ? Theme.Bad : Theme.Ink);
+        if (Mine.GetGuildWork(Kind, Mine.GetSkill(Kind).Level) is { } work && Mine.GetSkill(Kind).State == eGUILD_SKILL_STATE_WORK)
+            SetText(Components.Label_Disable, PublicMethod.TimeToString(Math.Max(0, ServerClock.Left(work.CompleteTime))));
+    }
+}

@@ -1,0 +1,71 @@
+namespace GaleHarbour;
+
+/// <summary>What the alliance learns, by fields; members bring what it takes.</summary>
+public sealed class GuildResearchDlg : GuildForm
+{
+    public enum Components
+    {
+        Button_Return, Button_ArrowResearch_01, Button_ArrowResearch_02, Button_ArrowResearch_03, Button_ArrowResearch_04,
+        List_01, List_02, List_03, List_04, Off_01, Off_02, Off_03, Off_04,
+        Notice_lock_01, Notice_lock_02, Notice_lock_03, Notice_lock_04, Label_HonorNum, Label_WaitTime, Grid_Research,
+    }
+
+    const int Fields = 4;
+
+    Rows<NrGuildResearchUIInfo> _researches = null!;
+    int _field;
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _researches = BindList<GridItem_GuildResearch, NrGuildResearchUIInfo>(Components.Grid_Research);
+    }
+
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_Return);
+        for (var i = 0; i < Fields; i++)
+        {
+            var field = i;
+            BindButton(Components.Button_ArrowResearch_01 + i, () => ShowField(field));
+        }
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        ShowField(0);
+        Call(ShowWait, 0, 1);
+    }
+
+    static NrGuildResearchUIInfo.Group GroupOf(int field) => NrGuildResearchUIInfo.Group.ARMY + field;
+    static IEnumerable<NrGuildResearchUIInfo> Of(int field) => TableGuildResearchUIInfo.Instance.GetAll().Values.Where(row => row._group == GroupOf(field));
+
+    void ShowField(int field)
+    {
+        _field = field;
+        _researches.SetData(Of(field));
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        for (var i = 0; i < Fields; i++)
+        {
+            SetActive(Components.List_01 + i, i == _field);
+            SetActive(Components.Off_01 + i, i != _field);
+            SetActive(Components.Notice_lock_01 + i, Of(i).Any(row => Mine.GetSkill(row._kind).State == eGUILD_SKILL_STATE.eGUILD_SKILL_STATE_ENABLE));
+        }
+        SetText(Components.Label_HonorNum, Mine.GetGuildHonor(), true);
+        _researches.RefreshRows();
+    }
+
+    /// <summary>Red when the player has brought enough for now.</summary>
+    void ShowWait()
+    {
+        var wait = Mine.GetMemberInfoFromPersonID(User.Instance.UID)?.GetSkillCoolTime_RemainSec() ?? 0;
+        SetText(Components.Label_WaitTime, PublicMethod.TimeToString(wait));
+        SetTextColor(Components.Label_WaitTime, wait > GuildGift.LongestWait ? Theme.Bad : Theme.Ink);
+        _researches.RefreshRows();
+    }
+}

@@ -1,0 +1,94 @@
+namespace GaleHarbour.Server;
+
+// What an alliance learns: the leader opens a research, members bring what it needs, and after a while all have something of it.
+public sealed partial class Alliances
+{
+    const int GiftsOfNeighbour = 4;
+
+    internal static IEnumerable<int> Researches => TableGuildResearchUIInfo.Instance.GetAll().Keys;
+
+    internal static AllianceStudy Study(Alliance alliance, int kind)
+    {
+        if (!alliance.Studies.TryGetValue(kind, out var study)) alliance.Studies.Add(kind, study = new());
+        return study;
+    }
+
+    static NrGuildResearchInfo? RowOf(int kind, int level) => TableGuildResearchInfo.Instance.Get(kind, level);
+
+    /// <summary>It has another level, nobody is at it, and the alliance has learned enough before.</summary>
+    static bool CanOpen(Alliance alliance, int kind)
+    {
+        var study = Study(alliance, kind);
+        return study.State == AllianceStudy.Closed && RowOf(kind, study.Level + 1) != null && RowOf(kind, study.Level) is { } row
+            && row._researchCount <= alliance.Studies.Values.Count(each => each.Level > 0)
+            && row.reqParents.All(need => need._kind == 0 || Study(alliance, need._kind).Level >= need._level);
+    }
+
+    static IEnumerable<AllianceStudy> Field(Alliance alliance, int kind) =>
+        Researches.Where(other => RowOf(other, 0)?._category == RowOf(kind, 0)?._category).Select(other => Study(alliance, other));
+
+    /// <summary>Members bring things for one research of a field at a time; what was brought for another one waits.</summary>
+    internal bool Open(Alliance alliance, int kind)
+    {
+        if (!CanOpen(alliance, kind) || Field(alliance, kind).Any(study => study.State == AllianceStudy.Learning)) return false;
+        foreach (var other in Field(alliance, kind)) other.State = AllianceStudy.Closed;
+        Study(alliance, kind).State = AllianceStudy.Open;
+        return true;
+    }
+
+    /// <summary>Neighbours who lead choose by themselves.</summary>
+    void Choose(Alliance alliance)
+    {
+        if (LeaderOf(alliance) is not { IsNeighbour: true }) return;
+        foreach (var field in Researches.GroupBy(kind => RowOf(kind, 0)?._category))
+            if (field.All(kind => Study(alliance, kind).State == AllianceStudy.Closed))
+                foreach (var kind in field.OrderBy(kind => Study(alliance, kind).Level))
+                    if (Open(alliance, kind)) break;
+    }
+
+    /// <summary>Notes a gift. The last one begins the learning.</summary>
+    internal void Give(Alliance alliance, Person giver, int kind, int good, int amount)
+    {
+        var study = Study(alliance, kind);
+        var row = RowOf(kind, study.Level)!;
+        study.Brought[good] = Math.Min(row._requirements[good]._max, study.Brought[good] + amount);
+        alliance.Honour += row._requirements[good]._honor;
+        if (alliance.Members.TryGetValue(giver.Id, out var member)) member.Contribution += row._requirements[good]._honor;
+        Tell(alliance, session => session.TellGift(alliance, giver, kind));
+        if (!GuildGift.Goods.All(each => study.Brought[each] >= row._requirements[each]._max)) return;
+        (study.State, study.Began, study.Ends) = (AllianceStudy.Learning, LocalServer.Now, LocalServer.Now + row._reqSecond);
+        Tell(alliance, session => session.SendStudies(alliance));
+        server.After(row._reqSecond, () => Learn(alliance, kind));
+    }
+
+    void Learn(Alliance alliance, int kind)
+    {
+        var study = Study(alliance, kind);
+        if (study.State != AllianceStudy.Learning || study.Ends > LocalServer.Now) return;
+        (study.Level, study.State, study.Brought) = ((short)(study.Level + 1), AllianceStudy.Closed, new long[4]);
+        Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_RESEARCH_COMPLETE, "", kind: kind, level: study.Level);
+        Choose(alliance);
+        Tell(alliance, session => session.SendStudies(alliance));
+    }
+
+    /// <summary>What was being learned when the server stopped goes on.</summary>
+    void GoOn(Alliance alliance)
+    {
+        Choose(alliance);
+        foreach (var (kind, study) in alliance.Studies)
+            if (study.State == AllianceStudy.Learning) server.After(Math.Max(1, study.Ends - LocalServer.Now), () => Learn(alliance, kind));
+    }
+
+    /// <summary>A neighbour brings something, too.</summary>
+    void BringSomething(Alliance alliance)
+    {
+        var open = alliance.Studies.Where(study => study.Value.State == AllianceStudy.Open).Select(study => study.Key).ToList();
+        Person[] members = [.. Members(alliance).Select(each => each.Person).Where(person => person.IsNeighbour)];
+        if (open.Count == 0 || members.Length == 0) return;
+        var (kind, who) = (open[server.Chance.Next(open.Count)], members[server.Chance.Next(members.Length)]);
+        var row = RowOf(kind, Study(alliance, kind).Level)!;
+        int[] lacking = [.. GuildGift.Goods.Where(good => Study(alliance, kind).Brought[good] < row._requirements[good]._max)];
+        var good = lacking[server.Chance.Next(lacking.Length)];
+        Give(alliance, who, kind, good, GiftsOfNeighbour * GuildGift.Unit(row, good, who.Level, isResearch: true));
+    }
+}
