@@ -76,7 +76,8 @@ public static partial class PublicMethod
     /// <summary>The device's address in its network; empty without one.</summary>
     public static string GetIP() => NetworkInterface.GetAllNetworkInterfaces()
         .Where(card => card is { OperationalStatus: OperationalStatus.Up, NetworkInterfaceType: not NetworkInterfaceType.Loopback })
-        .SelectMany(card => card.GetIPProperties().UnicastAddresses).FirstOrDefault(own => own.Address.AddressFamily == AddressFamily.InterNetwork)?.Address.ToString() ?? "";
+        .SelectMany(card => card.GetIPProperties().UnicastAddresses)
+        .FirstOrDefault(own => own.Address.AddressFamily == AddressFamily.InterNetwork)?.Address.ToString() ?? "";
 
     /// <summary>Reads the first entry of a zip archive into the buffer.</summary>
     /// <returns>How many bytes it has brought.</returns>

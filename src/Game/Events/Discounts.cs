@@ -30,8 +30,10 @@ public sealed class Discounts(Func<IEnumerable<CombineEventData>> running)
     public long Get_EventEndTime(eCOMBINE_EVENT_TYPE eventType, int target) => Best(eventType, target)?.EndTime ?? 0;
 
     /// <summary>What an event takes off a time, and what is left of it.</summary>
-    public long Get_DecreaseTimeByOrigin(eCOMBINE_EVENT_TYPE eventType, int target, long time) => Math.Max(0, time * (Best(eventType, Math.Max(0, target))?.EventValues[0] ?? 0) / 10000);
-    public long Get_DecreaseTimeByResult(eCOMBINE_EVENT_TYPE eventType, int target, long time) => Math.Max(0, time - Get_DecreaseTimeByOrigin(eventType, target, time));
+    public long Get_DecreaseTimeByOrigin(eCOMBINE_EVENT_TYPE eventType, int target, long time) =>
+        Math.Max(0, time * (Best(eventType, Math.Max(0, target))?.EventValues[0] ?? 0) / 10000);
+    public long Get_DecreaseTimeByResult(eCOMBINE_EVENT_TYPE eventType, int target, long time) =>
+        Math.Max(0, time - Get_DecreaseTimeByOrigin(eventType, target, time));
 
     public bool Check_DecreaseTimeByPirate(int target) => IsFaster(KIND_BUILD_BARRACK, target);
     public bool Check_DecreaseTimeByForge(int target) => IsFaster(KIND_BUILD_FORGE, target);

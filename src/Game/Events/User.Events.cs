@@ -171,7 +171,8 @@ public sealed partial class User
         if (rewards.Count > 0) it.CurRepeatCnt = rewards.Min(reward => reward.RewardCount);
     }
 
-    IEnumerable<CombineEventRewardData> RewardsOf(int eventID, eCOMBINE_REWARD_TYPE type) => (_eventRewards.GetValueOrDefault(eventID) ?? []).Where(reward => reward.RewardType == type);
+    IEnumerable<CombineEventRewardData> RewardsOf(int eventID, eCOMBINE_REWARD_TYPE type) =>
+        (_eventRewards.GetValueOrDefault(eventID) ?? []).Where(reward => reward.RewardType == type);
 
     /// <summary>A reward was taken. Stocks come with the message, ranks and mails by mail, the rest here.</summary>
     public void UserRewardSet(Fb.GS_COMBINE_COMP_REWARD_ACK ack)
@@ -218,9 +219,12 @@ public sealed partial class User
 
     public List<CombineEventRewardData> Get_CombineEventRewardList(int eventID, eCOMBINE_REWARD_TYPE rewardType) =>
         [.. RewardsOf(eventID, rewardType).Where(reward => reward.Condition.Count > 0 && reward.RewardItems.Count > 0).OrderBy(reward => reward.Condition[0])];
-    public CombineEventRewardData? Get_CombineEventReward(int eventID, int rewardID) => _eventRewards.GetValueOrDefault(eventID)?.Find(reward => reward.RewardID == rewardID);
-    public int Get_MaxConditionRankReward(int eventID) => (int)RewardsOf(eventID, eCOMBINE_REWARD_TYPE.TYPE_RANK).SelectMany(reward => reward.Condition).DefaultIfEmpty().Max();
-    public int Get_RewardCountByPackageKind(int eventID, int packageKind) => RewardsOf(eventID, eCOMBINE_REWARD_TYPE.TYPE_PURCHASE).Where(reward => reward.Condition.FirstOrDefault() == packageKind).Sum(reward => reward.RewardCount);
+    public CombineEventRewardData? Get_CombineEventReward(int eventID, int rewardID) =>
+        _eventRewards.GetValueOrDefault(eventID)?.Find(reward => reward.RewardID == rewardID);
+    public int Get_MaxConditionRankReward(int eventID) =>
+        (int)RewardsOf(eventID, eCOMBINE_REWARD_TYPE.TYPE_RANK).SelectMany(reward => reward.Condition).DefaultIfEmpty().Max();
+    public int Get_RewardCountByPackageKind(int eventID, int packageKind) => RewardsOf(eventID, eCOMBINE_REWARD_TYPE.TYPE_PURCHASE)
+        .Where(reward => reward.Condition.FirstOrDefault() == packageKind).Sum(reward => reward.RewardCount);
 
     public List<CombineEventPointData>? Get_CombineEventPointList(int eventID) => _eventPoints.GetValueOrDefault(eventID)?.ToList();
     public List<CombineEventPointData> Get_CombineEventPointList(int eventID, eCOMBINE_POINT_TYPE pointType, int pointKind) =>

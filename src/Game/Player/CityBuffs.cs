@@ -10,15 +10,18 @@ public static class CityBuffs
         var port = Territory.Instance;
         return cityBuffKind switch
         {
-            SHIELD => port.GetWorkInfosFromCommandType(eCOMMAND_TYPE.ISLE_SHIELD_TYPE).Concat(port.GetWorkInfosFromCommandType(eCOMMAND_TYPE.ISLE_BEGINNER_SHIELD_TYPE)),
+            SHIELD => port.GetWorkInfosFromCommandType(eCOMMAND_TYPE.ISLE_SHIELD_TYPE)
+                .Concat(port.GetWorkInfosFromCommandType(eCOMMAND_TYPE.ISLE_BEGINNER_SHIELD_TYPE)),
             INSURANCE => port.GetWorkInfosFromCommandType(eCOMMAND_TYPE.ISLE_INSURANCE_TYPE),
             _ => port.GetWorkInfosFromCommandType(eCOMMAND_TYPE.ITEM_PERIOD_USE),
         };
     }
 
     /// <summary>What runs of an effect, with any of its items; null when nothing does.</summary>
-    public static WORK_INFO? Running(NrCityBuffInfo buff) => WorksOf(buff.City_Buff_Kind).LastOrDefault(work => (work.KIND == 0 || buff.City_Buff_Position.Contains(work.KIND)) && work.Left > 0);
-    public static WORK_INFO? Running(int cityBuffKind, int itemKind) => WorksOf(cityBuffKind).LastOrDefault(work => work.KIND == itemKind && work.Left > 0);
+    public static WORK_INFO? Running(NrCityBuffInfo buff) => WorksOf(buff.City_Buff_Kind)
+        .LastOrDefault(work => (work.KIND == 0 || buff.City_Buff_Position.Contains(work.KIND)) && work.Left > 0);
+    public static WORK_INFO? Running(int cityBuffKind, int itemKind) =>
+        WorksOf(cityBuffKind).LastOrDefault(work => work.KIND == itemKind && work.Left > 0);
 
     /// <summary>Whether an item may take the place of what runs; tells the player why not.</summary>
     public static bool CanReplace(NrCityBuffInfo buff, NrItemDataInfo item)

@@ -55,5 +55,6 @@ public sealed partial class User
     public int IsProgressEpsodeInChapter(int chapter) => m_story_ID > 0 && m_story_STEP > 0 && chapter == m_story_ID / 10 + 1 ? m_story_ID % 10 : 0;
     /// <summary>The first episode of a chapter that is still to be played; a finished chapter begins anew.</summary>
     public int IsNewEpisodeInChapter(int chapter) =>
-        Enumerable.Range(1, PublicMethod.EpisodeCountInChapter(chapter)).FirstOrDefault(episode => !IsClearStory(PublicMethod.GetStoryID(chapter, episode)), 1);
+        Enumerable.Range(1, PublicMethod.EpisodeCountInChapter(chapter))
+            .FirstOrDefault(episode => !IsClearStory(PublicMethod.GetStoryID(chapter, episode)), 1);
 }

@@ -81,7 +81,8 @@ public static partial class HttpRequest
 
     static int Focused(PackageInfoResponse answer) => User.Instance.FocusShopPackageKind is not 0 and var kind ? kind : answer.FocusPackageKind;
 
-    public static void RequestShopPackageInfoV2(bool IsGuildGiftDlg) => List("/shopCustomizedPackageInfoV2", new ShopCustomizedPackageInfoRequest { IsGuildGiftDlg = IsGuildGiftDlg }, Focused);
+    public static void RequestShopPackageInfoV2(bool IsGuildGiftDlg) =>
+        List("/shopCustomizedPackageInfoV2", new ShopCustomizedPackageInfoRequest { IsGuildGiftDlg = IsGuildGiftDlg }, Focused);
     public static void RequestShopPackageInfoByGroup(int Group) => List("/groupPackageInfo", new GroupPackageInfoRequest { Group = Group }, Focused);
 
     public static void RequestShopPackageInfoBySubGroup(int Group, int SubGruop, int ItemKind, bool IsNotEmptyPackageListNoti) =>

@@ -11,7 +11,8 @@ public sealed class PackageShop
     public int Count => _items.Count;
     public IReadOnlyList<PackageShopItem> Items => _items;
 
-    public PackageShopItem? GetbyKind(int kind, bool isEvent = false) => _items.Find(item => item.PackageKind == kind) ?? _mailed.Find(item => item.PackageKind == kind);
+    public PackageShopItem? GetbyKind(int kind, bool isEvent = false) =>
+        _items.Find(item => item.PackageKind == kind) ?? _mailed.Find(item => item.PackageKind == kind);
     public int GetPackageListCountByGroup(int group) => _items.Count(item => item.Group == group);
 
     public void Clear() => _items.Clear();
@@ -48,7 +49,8 @@ public sealed class PackageShop
                 Event = answer.Info5.Find(p => p.PackageKind == kind), IsFocused = answer.Info6.Exists(p => p.PackageKind == kind),
             });
         }
-        var same = items.Count > 0 && items.Select(item => (item.PackageKind, item.Event)).SequenceEqual(_items.Select(item => (item.PackageKind, item.Event)));
+        var same = items.Count > 0 && items.Select(item => (item.PackageKind, item.Event))
+            .SequenceEqual(_items.Select(item => (item.PackageKind, item.Event)));
         _items.Clear();
         _items.AddRange(items);
         return same;
@@ -62,7 +64,8 @@ public sealed class PackageShop
         _mailed.Add(new(row, content.VALUE, _shopUrl) { ProductId = row.PRODUCTCODE_ANDROID });
     }
 
-    public void SendGS_SHOP_PACKAGE_LIST_GET_REQ(bool IsGuildGiftDlg = false) => Look(0, 0, () => HttpRequest.RequestShopPackageInfoV2(IsGuildGiftDlg));
+    public void SendGS_SHOP_PACKAGE_LIST_GET_REQ(bool IsGuildGiftDlg = false) =>
+        Look(0, 0, () => HttpRequest.RequestShopPackageInfoV2(IsGuildGiftDlg));
 
     public void SendGS_SHOP_PACKAGE_GROUP_LIST_GET_REQ(int groupIdx, bool IsJustUpdate = false, int FocusShopPackageKind = 0)
     {

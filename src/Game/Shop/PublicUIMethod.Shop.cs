@@ -70,7 +70,8 @@ public static partial class PublicUIMethod
         return string.Format(Text("UI_COMMON_PRICE"), cents ? TwoDecimalPlacesString(of(price)) : ThousandSeparateString((long)of(price)));
     }
 
-    public static string GetPriceInfo(double Price, string currency) => currency is "KRW" or "JPY" ? ThousandSeparateString((long)Price) : TwoDecimalPlacesString(Price);
+    public static string GetPriceInfo(double Price, string currency) =>
+        currency is "KRW" or "JPY" ? ThousandSeparateString((long)Price) : TwoDecimalPlacesString(Price);
     public static string GetOriginPriceInfo(int percent, double Price, string currency) => GetPriceInfo(Price * percent / 100, currency);
 
     /// <summary>Shows the equipment that came out of an opened package.</summary>

@@ -25,8 +25,10 @@ public abstract class BoundPart : Component
     /// A control's component. One that the template lacks is made on a hidden node and reported once, so that the code goes on;
     /// to ask whether it is there use <see cref="FindControl{T}"/>.
     /// </summary>
-    public T GetControl<T>(Enum control) where T : Component, new() => FindControl<T>(control) ?? Controls.Missing<T>(this, GetGameObject(control), control.ToString());
-    public T GetControl<T>(string name) where T : Component, new() => GetGameObject(name)?.Get<T>() ?? Controls.Missing<T>(this, GetGameObject(name), name);
+    public T GetControl<T>(Enum control) where T : Component, new() =>
+        FindControl<T>(control) ?? Controls.Missing<T>(this, GetGameObject(control), control.ToString());
+    public T GetControl<T>(string name) where T : Component, new() =>
+        GetGameObject(name)?.Get<T>() ?? Controls.Missing<T>(this, GetGameObject(name), name);
     public T? FindControl<T>(Enum control) where T : class => GetGameObject(control)?.Get<T>();
 
     /// <summary>
@@ -144,6 +146,8 @@ public abstract class BoundPart : Component
     }
 
     /// <summary>A body growing into place, or shrinking away.</summary>
-    public void DoScaleForwardBase(Enum control, Action? onComplete = null) => DoScale(control, new(0.9f), Vector3.One, 0.2f, Ease.OutCubic, onComplete);
-    public void DoScaleReverseBase(Enum control, Action? onComplete = null) => DoScale(control, Vector3.One, new(0.9f), 0.2f, Ease.InCubic, onComplete);
+    public void DoScaleForwardBase(Enum control, Action? onComplete = null) =>
+        DoScale(control, new(0.9f), Vector3.One, 0.2f, Ease.OutCubic, onComplete);
+    public void DoScaleReverseBase(Enum control, Action? onComplete = null) =>
+        DoScale(control, Vector3.One, new(0.9f), 0.2f, Ease.InCubic, onComplete);
 }

@@ -31,7 +31,8 @@ public sealed partial class OrderDesk
         _form.Node.Get<Cell>()?.Lay();
     }
 
-    static string Worth(OrderPrice price) => GoldFor(price) is var gold && gold > 0 ? PublicUIMethod.ThousandSeparateString(gold) : Text("UI_COMMON_FREE");
+    static string Worth(OrderPrice price) =>
+        GoldFor(price) is var gold && gold > 0 ? PublicUIMethod.ThousandSeparateString(gold) : Text("UI_COMMON_FREE");
 
     /// <summary>Packs from the bag come before gold.</summary>
     static long GoldFor(OrderPrice price) => (ResourceItems.Cover(price) ? price.WithPacks : price).Gold(Buyer.Me);

@@ -143,12 +143,14 @@ public sealed partial class Territory
     public List<WORK_INFO> GetBuffItemWorkByCommandType(eCOMMAND_TYPE type) => GetWorkInfosFromCommandType(type);
     public WORK_INFO? GetWorkInfoByTargetIDX(long targetIDX) => FirstWork(work => work.TARGET_IDX == targetIDX);
     public WORK_INFO[] GetWorkInfosByTargetIDX(long targetIDX) => [.. WorkDic.Values.Where(work => work.TARGET_IDX == targetIDX)];
-    public WORK_INFO? GetWorkInfoByCommandAndTargetIDX(eCOMMAND_TYPE type, long targetIDX) => FirstWork(work => Is(work, type) && work.TARGET_IDX == targetIDX);
+    public WORK_INFO? GetWorkInfoByCommandAndTargetIDX(eCOMMAND_TYPE type, long targetIDX) =>
+        FirstWork(work => Is(work, type) && work.TARGET_IDX == targetIDX);
     public int GetWorkCountByBuildIdx(long buildIdx) => WorkDic.Values.Count(work => work.TARGET_IDX == buildIdx);
 
     // -1 stands for none
     public long GetWorkIDXFromObjectID(long objectID) => GetWorkInfoByTargetIDX(objectID)?.IDX ?? -1;
-    public long GetWorkIDXForAccelFromObjectID(long objectID) => FirstWork(work => work.TARGET_IDX == objectID && !Is(work, eCOMMAND_TYPE.SHIP_COOLTIME_TYPE))?.IDX ?? -1;
+    public long GetWorkIDXForAccelFromObjectID(long objectID) =>
+        FirstWork(work => work.TARGET_IDX == objectID && !Is(work, eCOMMAND_TYPE.SHIP_COOLTIME_TYPE))?.IDX ?? -1;
     public long GetWorkIDX_FireDurabilityType() => GetWorkInfoFromCommandType(eCOMMAND_TYPE.TERRITORY_FIRE_SYSTEM_TYPE)?.IDX ?? -1;
     public long GetBuildIDXFromWorkID(long workID) => GetWorkInfo(workID)?.TARGET_IDX ?? -1;
 

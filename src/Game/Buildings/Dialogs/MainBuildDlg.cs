@@ -5,7 +5,11 @@ namespace GaleHarbour;
 /// <summary>Puts a new building on the plate that the player has tapped. What is chosen stands there already, to be looked at.</summary>
 public sealed class MainBuildDlg : UIForm, IOrderDlg
 {
-    public enum Components { Label_BuildingName, Label_Detail, Grid_buildingKind, Button_Build, Label_Build, Label_Time, Button_Return, Label_Empty, Sheet_Requirement }
+    public enum Components
+    {
+        Label_BuildingName, Label_Detail, Grid_buildingKind, Button_Build, Label_Build, Label_Time, Button_Return, Label_Empty,
+        Sheet_Requirement,
+    }
 
     const int NotForPlayers = 1000;
 
@@ -33,7 +37,8 @@ public sealed class MainBuildDlg : UIForm, IOrderDlg
         {
             Order = Components.Button_Build, Time = Components.Label_Time, Needs = Components.Sheet_Requirement,
             Price = () => Chosen == null ? null : OrderPrice.OfBuilding(Chosen.Row, Buyer.Me),
-            Conditions = () => Chosen!.Row.dicNeedBuilding.Where(need => need.Value > 1).Select(need => Requirement.Building(need.Key, need.Value, () => { })),
+            Conditions = () => Chosen!.Row.dicNeedBuilding.Where(need => need.Value > 1)
+                .Select(need => Requirement.Building(need.Key, need.Value, () => { })),
             Allows = _ => TerritoryEmptyDummy.CurClickObject != null && Territory.Instance.CheckWorkslotForBuildingUpgrade(Chosen!.Kind, 1),
             Send = _ => Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.BUILD_TYPE, Chosen!.Kind, TerritoryEmptyDummy.CurClickObject!.PosIndex, 0),
             Leave = () => { },   // the answer closes the dialog

@@ -7,7 +7,8 @@ public sealed partial class MainDetailDlg : UIForm, IWorkDlg
 {
     public enum Components
     {
-        Label_Building, Label_Detail, Label_MoreInfo, Label_Function, Button_Return, Button_MoreInfo, Button_Function, Button_Next, Button_Preview, Label_NextLevel, Grid_Info, Sprite_Building, LevelStep, Label_LevelStep,
+        Label_Building, Label_Detail, Label_MoreInfo, Label_Function, Button_Return, Button_MoreInfo, Button_Function, Button_Next,
+        Button_Preview, Label_NextLevel, Grid_Info, Sprite_Building, LevelStep, Label_LevelStep,
     }
 
     TerritoryBuilding? _building;

@@ -9,7 +9,8 @@ public sealed partial class MainUpgradeDlg : UIForm, IOrderDlg
     {
         Label_Title, Button_Return,
         Sprite_Building, Label_NextLevel, Label_LevelNo, LevelStep, Label_LevelStep, Label_Detail, Detail2, Label_Detail2, Sheet_Requirement,
-        Button_ImmUpgrade, Label_ImmUpgrade, Label_GoldNum, Sprite_Gold, Button_Upgrade, Label_Upgrade, Label_UpgradeTime, Sprite_Clock, Sprite_Event_ImmeUp, Label_Event_ImmeUp,
+        Button_ImmUpgrade, Label_ImmUpgrade, Label_GoldNum, Sprite_Gold, Button_Upgrade, Label_Upgrade, Label_UpgradeTime, Sprite_Clock,
+        Sprite_Event_ImmeUp, Label_Event_ImmeUp,
         Button_PackageRecommend, Label_RecommendNotice,
     }
 

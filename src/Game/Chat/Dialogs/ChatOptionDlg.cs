@@ -5,7 +5,8 @@ public sealed class ChatOptionDlg : UIForm
 {
     public enum Components
     {
-        Label_Name, Button_Translation, Button_Copy, Button_Block, Button_Lord_Info, Button_Talk, Label_Translation, Label_Copy, Label_Block, Back_Collider,
+        Label_Name, Button_Translation, Button_Copy, Button_Block, Button_Lord_Info, Button_Talk, Label_Translation, Label_Copy,
+        Label_Block, Back_Collider,
     }
 
     ChatItem _item = null!;

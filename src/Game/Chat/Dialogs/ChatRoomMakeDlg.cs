@@ -3,7 +3,10 @@ namespace GaleHarbour;
 /// <summary>Opens a room where several players talk.</summary>
 public sealed class ChatRoomMakeDlg : UIForm
 {
-    public enum Components { Label_Title, Label_Content_01_1, Label_Content_01_2, Input_Text_Box_01, Input_Text_Box_02, Button_Send, Back_Collider, Button_Close }
+    public enum Components
+    {
+        Label_Title, Label_Content_01_1, Label_Content_01_2, Input_Text_Box_01, Input_Text_Box_02, Button_Send, Back_Collider, Button_Close,
+    }
 
     const int ShortestName = 3, LongestName = 23;
 

@@ -8,7 +8,8 @@ public sealed partial class ChatSystemDlg : UIForm
         Label_Attribute_01, Button_Return, Tap_Button_01, Tap_Button_02, Tap_Button_03, Tap_Button_04, Label_01, Label_02, Label_03, Label_04,
         Active_01, Active_02, Active_03, Active_04, Inert_01, Inert_02, Inert_03, Inert_04, Notice_Red, Label_Notice_Num,
         Room_Attribute, Room_Close_Button, Label_Room, Room_Information_Button, Label_Room_Members, Room_Exit_Button,
-        ChatIndividualDlg, Sprite_Icon_Search_01, Sprite_Icon_Search_02, Label_Talks, Label_Rooms, Label_NoTalks, Label_NoRooms, Grid_Chat_Individual, Grid_Chat_Organization,
+        ChatIndividualDlg, Sprite_Icon_Search_01, Sprite_Icon_Search_02, Label_Talks, Label_Rooms, Label_NoTalks, Label_NoRooms,
+        Grid_Chat_Individual, Grid_Chat_Organization,
         Not_Guild, Sprite_Icon1, Label_Not_Guild_01, Button_Confirm, Label_Empty, Grid_Chat_System,
         InputBar, Button_SelectChatKind, Label_SetectChat, Input_Emoji_Long, Button_Send_Long,
     }

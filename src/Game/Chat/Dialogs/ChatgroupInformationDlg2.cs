@@ -47,7 +47,9 @@ public sealed class ChatgroupInformationDlg2 : UIForm
         b.CHATROOMMEMBER(player.UserID, player.GuildName, player.LordName, player.LordImg, player.VipLevel)));
 
     /// <summary>Only the master of the room, and nobody himself.</summary>
-    public bool MayKick(ChatRoomMember member) => ChatRoomManager.Instance.FindChatRoom(_room)?.MasterID == User.Instance.UID && member.UserID != User.Instance.UID;
+    public bool MayKick(ChatRoomMember member) =>
+        ChatRoomManager.Instance.FindChatRoom(_room)?.MasterID == User.Instance.UID && member.UserID != User.Instance.UID;
 
-    public void Kick(ChatRoomMember member) => SendBytes(b => b.GS_CHATROOM_KICK_REQ(_room, b.CHATROOMMEMBER(member.UserID, member.GuildName, member.LordName)));
+    public void Kick(ChatRoomMember member) =>
+        SendBytes(b => b.GS_CHATROOM_KICK_REQ(_room, b.CHATROOMMEMBER(member.UserID, member.GuildName, member.LordName)));
 }

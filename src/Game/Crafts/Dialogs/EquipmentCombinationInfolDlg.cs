@@ -7,7 +7,8 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
 {
     public enum Components
     {
-        Label_Set_Title, Button_Return, Grid_Item_Equipment, Sprite_Equipment, Label_Title, Label_Explanation, Label_Buff, Label_Percent, Sheet_Requirement, Button_Production, Label_Time,
+        Label_Set_Title, Button_Return, Grid_Item_Equipment, Sprite_Equipment, Label_Title, Label_Explanation, Label_Buff, Label_Percent,
+        Sheet_Requirement, Button_Production, Label_Time,
     }
 
     const int NextGrade = 1000;
@@ -65,7 +66,8 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
         for (var slot = 0; slot < _materials.Length; slot++)
         {
             var need = recipe._cntMaterial[slot];
-            _materials[slot] = recipe._materialgroup[slot] < 1 ? 0 : Grades(recipe, slot).LastOrDefault(kind => Inventory.Instance.GetItemKindNum(kind) >= need, Grades(recipe, slot).FirstOrDefault());
+            _materials[slot] = recipe._materialgroup[slot] < 1 ? 0 : Grades(recipe, slot)
+                .LastOrDefault(kind => Inventory.Instance.GetItemKindNum(kind) >= need, Grades(recipe, slot).FirstOrDefault());
         }
         ShowPiece();
     }
@@ -78,7 +80,8 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
         var table = TableCraftEquipmentRecipeInfo.Instance;
         table.InitRecipeGroupTable(false);
         var first = table.rcpBaseKindList.ElementAtOrDefault(recipe._materialgroup[slot]);
-        return Enumerable.Range(0, TableConstData.Instance.CONST_CRAFT_MATERIAL_GRADE_LIMIT).Select(grade => first + grade * NextGrade).Where(kind => first > 0 && TableItemInfo.Instance.Get(kind) != null);
+        return Enumerable.Range(0, TableConstData.Instance.CONST_CRAFT_MATERIAL_GRADE_LIMIT).Select(grade => first + grade * NextGrade)
+            .Where(kind => first > 0 && TableItemInfo.Instance.Get(kind) != null);
     }
 
     void ShowPiece()
@@ -130,7 +133,8 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
     /// <summary>The next grade of which there are enough.</summary>
     void TakeOther(NrCraftEquipmentRecipeInfo recipe, int slot)
     {
-        var grades = Grades(recipe, slot).Where(kind => kind == _materials[slot] || Inventory.Instance.GetItemKindNum(kind) >= recipe._cntMaterial[slot]).ToList();
+        var grades = Grades(recipe, slot)
+            .Where(kind => kind == _materials[slot] || Inventory.Instance.GetItemKindNum(kind) >= recipe._cntMaterial[slot]).ToList();
         if (grades.Count < 2)
         {
             UIFormManager.Instance.GetUIForm<ItemCombineDlg>()?.OpenWithCombineInfo(ItemCombineDlg.State.COMBINE_MATERIAL, _materials[slot]);

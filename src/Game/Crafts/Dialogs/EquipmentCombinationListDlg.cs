@@ -19,7 +19,8 @@ public sealed class EquipmentCombinationListDlg : UIForm
     {
         base.Open();
         _sets.SetData([.. TableCraftEquipmentSetInfo.Instance.Keys.Cast<int>().Select(kind => TableCraftEquipmentSetInfo.Instance.Get(kind)!)
-            .Where(set => set.level <= PublicMethod.GetMaxBuildLevelFromServerAge()).OrderBy(set => set.level).Select(set => new GridItem_EquipmentCombinationListDlgInfo(set))]);
+            .Where(set => set.level <= PublicMethod.GetMaxBuildLevelFromServerAge()).OrderBy(set => set.level)
+            .Select(set => new GridItem_EquipmentCombinationListDlgInfo(set))]);
     }
 }
 

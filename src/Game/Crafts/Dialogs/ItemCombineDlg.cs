@@ -7,7 +7,8 @@ public sealed class ItemCombineDlg : UIForm
 
     public enum Components
     {
-        Label_Title, Back_Collider, Button_Return, Sheet_Requirement, Grid_Materials, Label_MixItem, Sprite_Item2, Sprite_ItemBack2, Label_Item_Name, Label_Item_Number, Sprite_Item, Sprite_ItemBack, Label_ItemName, Label_ItemNum, Label_ItemDetail,
+        Label_Title, Back_Collider, Button_Return, Sheet_Requirement, Grid_Materials, Label_MixItem, Sprite_Item2, Sprite_ItemBack2,
+        Label_Item_Name, Label_Item_Number, Sprite_Item, Sprite_ItemBack, Label_ItemName, Label_ItemNum, Label_ItemDetail,
         Slider_Number, Button_Sprite_Minus, Button_Sprite_Plus, Input_CombineNum, Button_Combine, Label_Combine, Button_Gord, Label_GoldNumber_01,
     }
 

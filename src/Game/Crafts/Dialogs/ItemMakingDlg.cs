@@ -7,8 +7,10 @@ public sealed class ItemMakingDlg : UIForm, IOrderDlg
 {
     public enum Components
     {
-        Button_Return, Button_Question, Label_titlebar_Making, Label_Description, Sheet_Acceleration, Sprite_SelectItem, Label_SelectItem, Label_SelectAbout, Sheet_Need, TimeProgress, ProgressBar_Timeleft, Label_TimeLeft,
-        Button_Acceleration, Label_Acceleration, Label_Time, Sprite_Clock, Button_Cancel, Label_Cancel, Button_ImmBuilt, Label_ImmBuilt, Label_GoldNum,
+        Button_Return, Button_Question, Label_titlebar_Making, Label_Description, Sheet_Acceleration, Sprite_SelectItem, Label_SelectItem,
+        Label_SelectAbout, Sheet_Need, TimeProgress, ProgressBar_Timeleft, Label_TimeLeft,
+        Button_Acceleration, Label_Acceleration, Label_Time, Sprite_Clock, Button_Cancel, Label_Cancel, Button_ImmBuilt, Label_ImmBuilt,
+        Label_GoldNum,
     }
 
     public enum Craft { License, Codex, Summon, RecoveryTool, HighResource }

@@ -8,8 +8,10 @@ public sealed class MainForge2Dlg : UIForm, IOrderDlg
     public enum Components
     {
         Button_Return, Label_Name, Label_Have, Label_Description, Grid_Tier,
-        Slider_Hire, Input_Recruit, Button_ImmProduction, Label_ImmProduction, Label_GoldNumber, Sprite_Gold, Button_Production, Label_Production, Label_Time, Sprite_Clock, Label_Alarm,
-        Button_Sprite_Minus, Button_Sprite_Plus, Sprite_Item, Sheet_Requirement, Slider_Timeleft, Label_TimeLeft, Button_DetailInfo, Label_EventCheck, Label_Event_ImmUpgrade, Sprite_Event_ImmUpgrade,
+        Slider_Hire, Input_Recruit, Button_ImmProduction, Label_ImmProduction, Label_GoldNumber, Sprite_Gold, Button_Production,
+        Label_Production, Label_Time, Sprite_Clock, Label_Alarm,
+        Button_Sprite_Minus, Button_Sprite_Plus, Sprite_Item, Sheet_Requirement, Slider_Timeleft, Label_TimeLeft, Button_DetailInfo,
+        Label_EventCheck, Label_Event_ImmUpgrade, Sprite_Event_ImmUpgrade,
         TimeLeft, Count, Label_Title,
     }
 
@@ -128,7 +130,8 @@ public sealed class MainForge2Dlg : UIForm, IOrderDlg
         _items.JumpOnTarget(rows[first], center: true);
     }
 
-    static bool Researched(NrItemDataInfo item) => User.Instance.rsSkillTree.GetNode(item.skillkind) is { } node ? node.Level >= item.skilllevel : item.skillkind < 1;
+    static bool Researched(NrItemDataInfo item) =>
+        User.Instance.rsSkillTree.GetNode(item.skillkind) is { } node ? node.Level >= item.skilllevel : item.skillkind < 1;
 
     void ShowChosen(Forge2GridItemInfo row)
     {

@@ -4,7 +4,11 @@ namespace GaleHarbour;
 public abstract class StockDetailDlg : UIForm
 {
     /// <summary>What all these dialogs have; their own controls count on from <see cref="Own"/>.</summary>
-    public enum Components { Sprite_Tier, Sprite_Level, Label_Name, Button_Left, Button_Right, Button_Ext, Button_Sprite_Plus, Button_Sprite_Minus, Slider_UseNum, Input_UseNum, Button_X, Count }
+    public enum Components
+    {
+        Sprite_Tier, Sprite_Level, Label_Name, Button_Left, Button_Right, Button_Ext, Button_Sprite_Plus, Button_Sprite_Minus,
+        Slider_UseNum, Input_UseNum, Button_X, Count,
+    }
 
     protected const int Own = 20;
 

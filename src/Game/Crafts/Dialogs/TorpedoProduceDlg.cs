@@ -8,7 +8,8 @@ public sealed class TorpedoProduceDlg : UIForm, IOrderDlg
     public enum Components
     {
         Button_Return, Button_DetailInfo, Label_Have, Label_Name, Label_Description,
-        Grid_Tier, Button_Hire, Label_Hire, Label_Time, Sprite_Clock, Label_Alarm, PortraitOffset, Sheet_Requirement, Slider_Timeleft, Label_TimeLeft, TimeLeft,
+        Grid_Tier, Button_Hire, Label_Hire, Label_Time, Sprite_Clock, Label_Alarm, PortraitOffset, Sheet_Requirement, Slider_Timeleft,
+        Label_TimeLeft, TimeLeft,
     }
 
     Rows<TorpedoGridItemInfo> _torpedoes = null!;

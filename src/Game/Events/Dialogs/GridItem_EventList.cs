@@ -3,7 +3,10 @@ namespace GaleHarbour;
 /// <summary>One event in the strip of its group.</summary>
 public sealed class GridItem_EventList : Row<CombineEventData>
 {
-    public enum Components { Button_IconRound, Sprite_EventIcon, Label_EventName, Notice_Number, Notice_Status, Label_NoticeYellowNum, Fx_Sprite_Glow }
+    public enum Components
+    {
+        Button_IconRound, Sprite_EventIcon, Label_EventName, Notice_Number, Notice_Status, Label_NoticeYellowNum, Fx_Sprite_Glow,
+    }
 
     public override void BindControls() => BindControl<Components>();
 

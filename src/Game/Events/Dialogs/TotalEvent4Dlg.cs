@@ -3,7 +3,10 @@ namespace GaleHarbour;
 /// <summary>An event that makes something faster: how much, what, and the way there.</summary>
 public sealed class TotalEvent4Dlg : TotalEventDlg
 {
-    public enum Components { Label_LastTime, Button_Question, Sprite_Banner, Label_DiscountPercentage, Label_TechEvent, Button_Shortcut, Label_Shortcut }
+    public enum Components
+    {
+        Label_LastTime, Button_Question, Sprite_Banner, Label_DiscountPercentage, Label_TechEvent, Button_Shortcut, Label_Shortcut,
+    }
 
     protected override Enum RemainTime => Components.Label_LastTime;
 

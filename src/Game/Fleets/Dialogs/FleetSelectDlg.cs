@@ -5,8 +5,10 @@ public sealed class FleetSelectDlg : RingMenu
 {
     public enum Components
     {
-        Button_Menu1, Button_Menu2, Button_Menu3, Button_Menu4, Label_Menu1, Label_Menu2, Label_Menu3, Label_Menu4, Sprite_NameBack, Button_Bookmark, Sprite_Back, Button_Share, Button_Search,
-        Fx_Sprite_Glow01, Fx_Sprite_Glow02, Fx_Sprite_Glow03, Fx_Sprite_Glow04, CoinCountLabel, Slider_Hire, Label_BuildingInfo, Sprite_Menu1, Sprite_Menu2, Sprite_Menu3, Sprite_Menu4,
+        Button_Menu1, Button_Menu2, Button_Menu3, Button_Menu4, Label_Menu1, Label_Menu2, Label_Menu3, Label_Menu4, Sprite_NameBack,
+        Button_Bookmark, Sprite_Back, Button_Share, Button_Search,
+        Fx_Sprite_Glow01, Fx_Sprite_Glow02, Fx_Sprite_Glow03, Fx_Sprite_Glow04, CoinCountLabel, Slider_Hire, Label_BuildingInfo,
+        Sprite_Menu1, Sprite_Menu2, Sprite_Menu3, Sprite_Menu4,
         Label_Lordname, Label_purpose, Label_xy,
     }
 

@@ -3,7 +3,11 @@ namespace GaleHarbour;
 /// <summary>Calls a fleet home for a flag, which can be bought at once.</summary>
 public sealed class ReturnPortDlg : UIForm
 {
-    public enum Components { Back_Collider, Label_Title, Label_Detail, Button_Exit, Button_Confirm, Button_Buy, Sprite_ItemIcon, Label_ItemNum, Label_GoldNum, Label_Confirm }
+    public enum Components
+    {
+        Back_Collider, Label_Title, Label_Detail, Button_Exit, Button_Confirm, Button_Buy, Sprite_ItemIcon, Label_ItemNum, Label_GoldNum,
+        Label_Confirm,
+    }
 
     const int m_ciReturnShipItemKind = 4000, m_ciReturnAssembleItemKind = 4004;
 
@@ -25,7 +29,8 @@ public sealed class ReturnPortDlg : UIForm
     }
 
     /// <param name="rallyID">The rally that the fleet belongs to, if any.</param>
-    public static void OpenFor(long shipGroupID, long rallyID = -1) => UIFormManager.Instance.OpenUIForm<ReturnPortDlg>()?.ShowShipReturnInfo(shipGroupID, rallyID);
+    public static void OpenFor(long shipGroupID, long rallyID = -1) =>
+        UIFormManager.Instance.OpenUIForm<ReturnPortDlg>()?.ShowShipReturnInfo(shipGroupID, rallyID);
 
     public void ShowShipReturnInfo(long lShipGroupID, long lRallyID)
     {

@@ -5,15 +5,18 @@ public sealed partial class UnitOrganizationDlg2 : UIForm
 {
     public enum Components
     {
-        Label_Title, Button_Return, Target, Sprite_Target, Label_Target, Label_Journey, Label_Odds, Button_Arrow_GuildMenu, Label_Unique_Ship, Button_Arrow_GuildMenu_On, Button_Arrow_GuildMenu_Off, Label_Mark, Grid_Ship, Label_None,
-        Autohunting, Button_AutoHunting, Label_AutoHunting, Sprite_Check, Label_ResetTime, Button_Add, Plunder_Point, Button_Help, Label_Plunder_Point, Label_Limit_Point,
+        Label_Title, Button_Return, Target, Sprite_Target, Label_Target, Label_Journey, Label_Odds, Button_Arrow_GuildMenu,
+        Label_Unique_Ship, Button_Arrow_GuildMenu_On, Button_Arrow_GuildMenu_Off, Label_Mark, Grid_Ship, Label_None,
+        Autohunting, Button_AutoHunting, Label_AutoHunting, Sprite_Check, Label_ResetTime, Button_Add, Plunder_Point, Button_Help,
+        Label_Plunder_Point, Label_Limit_Point,
         Label_Limit, Label_Total, TotalPower, Label_TotalPower, Button_Best, Button_Sailing, Label_Sailing,
     }
 
     /// <summary>What the fleet is for.</summary>
     public enum eORGANIZATION_MODE
     {
-        eORGANIZATION_MODE_NOMAL, eORGANIZATION_MODE_TRADE, eORGANIZATION_MODE_RALLY, eORGANIZATION_MODE_SUPPORT, eORGANIZATION_MODE_RALLYSUPPORT, eORGANIZATION_MODE_MERIDIA_BATTLE_DEFENSE, eORGANIZATION_MODE_TOWER_OF_CALLENGE,
+        eORGANIZATION_MODE_NOMAL, eORGANIZATION_MODE_TRADE, eORGANIZATION_MODE_RALLY, eORGANIZATION_MODE_SUPPORT,
+        eORGANIZATION_MODE_RALLYSUPPORT, eORGANIZATION_MODE_MERIDIA_BATTLE_DEFENSE, eORGANIZATION_MODE_TOWER_OF_CALLENGE,
         eORGANIZATION_MODE_TOWER_OF_CALLENGE_SHOW, eORGANIZATION_MODE_BATCH_SHIPMATE,
     }
 
@@ -227,18 +230,21 @@ public sealed partial class UnitOrganizationDlg2 : UIForm
     }
 
     /// <summary>The strongest ships at home; unique ones are for the player to choose.</summary>
-    static IEnumerable<Ship> Strongest(IEnumerable<Ship> ships) => ships.Where(ship => !ship.IsUniqueShip && CanFight(ship)).OrderByDescending(ship => ship.FightingPower);
+    static IEnumerable<Ship> Strongest(IEnumerable<Ship> ships) =>
+        ships.Where(ship => !ship.IsUniqueShip && CanFight(ship)).OrderByDescending(ship => ship.FightingPower);
 
     static int MostShips => (int)BuffAssistant.GetTotalOnUser_U(FleetOfFive, eBUFF_STAT_KIND.AMOUNT_SHIPGROUP_SHIP_NUM);
 
     /// <summary>What could sail now at best.</summary>
-    public static IEnumerable<Ship> BestFleet() => Strongest(User.Instance._dicShipInfo.Values.Where(ship => IsReady(ship) && !ship.isShipSailing)).Take(MostShips);
+    public static IEnumerable<Ship> BestFleet() =>
+        Strongest(User.Instance._dicShipInfo.Values.Where(ship => IsReady(ship) && !ship.isShipSailing)).Take(MostShips);
 
     /// <summary>Fills the fleet up, with the largest holds when it is to gather.</summary>
     void ChooseBest()
     {
         var left = Strongest(_ships.Where(ship => !IsSelected(ship.shipUID)));
-        var more = (Gathers ? left.OrderByDescending(ship => ship.buffedMaxLoadage) : left).Take(Math.Max(0, Limit.Most - selectedShipUIDSet.Count)).ToArray();
+        var more = (Gathers ? left.OrderByDescending(ship => ship.buffedMaxLoadage) : left)
+            .Take(Math.Max(0, Limit.Most - selectedShipUIDSet.Count)).ToArray();
         if (more.Length == 0 && selectedShipUIDSet.Count == 0) Refuse(Text("ERROR_SAILING_NO_FLEET"));
         foreach (var ship in more) selectedShipUIDSet.Add(ship.shipUID);
         if (more.Length > 0) TutorialManager.Instance.OnClear(TutorialStep_Type.SHIP_ORG);

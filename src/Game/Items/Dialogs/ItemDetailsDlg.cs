@@ -3,7 +3,11 @@ namespace GaleHarbour;
 /// <summary>Tells what an item is, and what lies in a package.</summary>
 public sealed class ItemDetailsDlg : UIForm
 {
-    public enum Components { Back_Collider, Button_Confirm, Label_ItemName, Label_ItemVol_01, Label_Num, Label_BodyText, Sprite_ItemIcon, Sprite_Grade, Sprite_Dark01, Grid_ResourcePackage }
+    public enum Components
+    {
+        Back_Collider, Button_Confirm, Label_ItemName, Label_ItemVol_01, Label_Num, Label_BodyText, Sprite_ItemIcon, Sprite_Grade,
+        Sprite_Dark01, Grid_ResourcePackage,
+    }
 
     Rows<GridItem_PackageInfo> _contents = null!;
 

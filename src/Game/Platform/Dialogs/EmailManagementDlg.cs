@@ -6,7 +6,11 @@ namespace GaleHarbour;
 /// <summary>Shows under which name the player signs in, and changes the password.</summary>
 public sealed class EmailManagementDlg : UIForm
 {
-    public enum Components { Back_Collider, Button_X5, Label_NowEmail, Password_Change, Button_Change2, Password_Change2, Input_ChangePW, Input_ChangeNewPW, Input_ChangeNewPWCheck, Button_Save }
+    public enum Components
+    {
+        Back_Collider, Button_X5, Label_NowEmail, Password_Change, Button_Change2, Password_Change2, Input_ChangePW, Input_ChangeNewPW,
+        Input_ChangeNewPWCheck, Button_Save,
+    }
 
     const int WrongPassword = -114, Unfit = -124, Forbidden = -101;
 

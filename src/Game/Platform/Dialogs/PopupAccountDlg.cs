@@ -5,7 +5,11 @@ namespace GaleHarbour;
 /// <summary>The accounts that can be linked to the player's.</summary>
 public sealed class PopupAccountDlg : UIForm
 {
-    public enum Components { Button_Exit, Back_Collider, Label_Title, Label_Account_sentence_1, Three_Button, Button_Three_1, Button_Three_2, Button_Three_3, Label_Three_Confirm_1, Label_Three_Confirm_2, Label_Three_Confirm_3 }
+    public enum Components
+    {
+        Button_Exit, Back_Collider, Label_Title, Label_Account_sentence_1, Three_Button, Button_Three_1, Button_Three_2, Button_Three_3,
+        Label_Three_Confirm_1, Label_Three_Confirm_2, Label_Three_Confirm_3,
+    }
 
     const int LinkedElsewhere = -121, ToldAlready = -501;
 

@@ -5,7 +5,8 @@ public sealed class BuffDetailDlg : UIForm
 {
     public enum Components
     {
-        Grid_Bufflist, Button_Return, Label_Name, Label_Explanation, Label_Empty, Label_Bread, Resource_Bread, Label_Wood, Resource_Wood, Label_Silver, Resource_Silver, Button_Gold, Label_Cash, Resource_Gold,
+        Grid_Bufflist, Button_Return, Label_Name, Label_Explanation, Label_Empty, Label_Bread, Resource_Bread, Label_Wood, Resource_Wood,
+        Label_Silver, Resource_Silver, Button_Gold, Label_Cash, Resource_Gold,
     }
 
     Rows<BuffDetaillistGridItemInfo> _items = null!;

@@ -14,7 +14,8 @@ public sealed class GridItem_BuffDetaillist : Row<BuffDetaillistGridItemInfo>
 {
     public enum Components
     {
-        Label_ItemNum, Sprite_ItemImage, Sprite_Grade, Label_ItemVol, Label_BuffName, Label_Description, Button_Use, Button_Shop_Use, Button_Buy, Label_Gold, Sprite_Item_Effect, Label_UseingTime, Slider_Time_Buff, Label_Time_Buff,
+        Label_ItemNum, Sprite_ItemImage, Sprite_Grade, Label_ItemVol, Label_BuffName, Label_Description, Button_Use, Button_Shop_Use,
+        Button_Buy, Label_Gold, Sprite_Item_Effect, Label_UseingTime, Slider_Time_Buff, Label_Time_Buff,
         Button_checkeffect, Sprite_checkicon,
     }
 

@@ -5,12 +5,15 @@ public sealed class LordInfoDlg : UIForm
 {
     public enum Components
     {
-        Button_Return, Label_LordName, Sprite_Portrait, Label_Level, Label_Power, Label_Power1, Label_Power2, Label_Power3, Label_Power4, Label_Power5, Label_Power6, Button_Rename, Button_Change,
+        Button_Return, Label_LordName, Sprite_Portrait, Label_Level, Label_Power, Label_Power1, Label_Power2, Label_Power3, Label_Power4,
+        Label_Power5, Label_Power6, Button_Rename, Button_Change,
         Slider_EXP, Label_ExpRate, Slider_Stamina, Label_StaminaRate, Slider_Plunder, Label_PlunderNum,
         Head, Body, Hand, Foot, Weapon, Accessory, Sprite_Head, Sprite_Body, Sprite_Hand, Sprite_Foot, Sprite_Weapon, Sprite_Accessory,
-        Sprite_Grade1, Sprite_Grade2, Sprite_Grade3, Sprite_Grade4, Sprite_Grade5, Sprite_Grade6, Label_equip_Level_1, Label_equip_Level_2, Label_equip_Level_3, Label_equip_Level_4, Label_equip_Level_5, Label_equip_Level_6,
+        Sprite_Grade1, Sprite_Grade2, Sprite_Grade3, Sprite_Grade4, Sprite_Grade5, Sprite_Grade6, Label_equip_Level_1, Label_equip_Level_2,
+        Label_equip_Level_3, Label_equip_Level_4, Label_equip_Level_5, Label_equip_Level_6,
         Button_Skill, Notice_Number, Label_Noticel_Number, Button_Effects, Button_Quests, Button_Option,
-        Page, Button_Black1, Button_Black2, Button_Black3, Button_Black4, Button_Black5, Button_Black6, Button_Black7, Button_On1, Button_On2, Button_On3, Button_On4, Button_On5, Button_On6, Button_On7,
+        Page, Button_Black1, Button_Black2, Button_Black3, Button_Black4, Button_Black5, Button_Black6, Button_Black7, Button_On1,
+        Button_On2, Button_On3, Button_On4, Button_On5, Button_On6, Button_On7,
     }
 
     public const int Slots = 6;

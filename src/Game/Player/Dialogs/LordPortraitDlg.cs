@@ -3,7 +3,10 @@ namespace GaleHarbour;
 /// <summary>Gives the lord another face, for a ticket or for gold.</summary>
 public sealed class LordPortraitDlg : UIForm
 {
-    public enum Components { Button_Return, Sprite_Portrait, Label_Name, Label_Description, Grid_Image, Button_UseGold, Label_GoldNum, Button_UseItem }
+    public enum Components
+    {
+        Button_Return, Sprite_Portrait, Label_Name, Label_Description, Grid_Image, Button_UseGold, Label_GoldNum, Button_UseItem,
+    }
 
     Rows<NrLordCharacterDataInfo> _faces = null!;
 

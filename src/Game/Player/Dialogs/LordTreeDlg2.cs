@@ -5,8 +5,11 @@ public sealed class LordTreeDlg2 : UIForm
 {
     public enum Components
     {
-        Button_Return, Button_I, Button_II, Button_III, Button_IV, On_I, On_II, On_III, On_IV, Off_I, Off_II, Off_III, Off_IV, New_NoticeAlarm1, New_NoticeAlarm2, New_NoticeAlarm3, New_NoticeAlarm4, Label_AlarmNum1, Label_AlarmNum2, Label_AlarmNum3, Label_AlarmNum4,
-        Button_Pirates, Button_Ship, Button_Management, On_Pirates, On_Ship, On_Management, Label_PiratesPoint, Label_ShipPoint, Label_ManagementPoint,
+        Button_Return, Button_I, Button_II, Button_III, Button_IV, On_I, On_II, On_III, On_IV, Off_I, Off_II, Off_III, Off_IV,
+        New_NoticeAlarm1, New_NoticeAlarm2, New_NoticeAlarm3, New_NoticeAlarm4, Label_AlarmNum1, Label_AlarmNum2, Label_AlarmNum3,
+        Label_AlarmNum4,
+        Button_Pirates, Button_Ship, Button_Management, On_Pirates, On_Ship, On_Management, Label_PiratesPoint, Label_ShipPoint,
+        Label_ManagementPoint,
         Grid_Skill, Button_Reset, Button_Confirm, Label_Confirm,
     }
 
@@ -80,7 +83,8 @@ public sealed class LordTreeDlg2 : UIForm
     {
         var tree = Player.lordSkillTree[SelectPresetNum];
         _skills.SetData(TableLordSkillUIInfo.Instance.GetAll().Values.Where(row => row._category == _category).OrderBy(row => (row._positionY, row._positionX))
-            .Select(row => tree.AddSkill(row._kind, 0, false) is { } node ? new LordSkillInfo(this, row, node) : null).OfType<LordSkillInfo>(), toStart);
+            .Select(row => tree.AddSkill(row._kind, 0, false) is { } node ? new LordSkillInfo(this, row, node) : null)
+            .OfType<LordSkillInfo>(), toStart);
         for (var i = 0; i < Categories; i++) SetText(Components.Label_PiratesPoint + i, Player.LORD.GetSkillPoint(i, SelectPresetNum), true);
         for (var i = 0; i < Presets; i++)
         {

@@ -8,8 +8,10 @@ public abstract class HeadupDlg : UIForm
     public enum Components
     {
         Icon, IconTime, Button_Icon, Sprite_Icon, Sprite_IconGlow, Label_Icon, Progress_Icon, Sprite_IconFree, Sprite_GuildFlag, Sprite_Guild_Symbol,
-        CircleGauge, Sprite_CircleGaugeTier, Sprite_CircleGauge_Icon, Sprite_CircleGauge_GaugeBar, CircleGauge_Time, Label_CircleGaugeTime, Button_TalkBox, TalkBox, Label_IconTime,
-        NoticeUpgrade, Label_NoticeUpgrade, N3DNavigator, Sprite_Navigator, Sprite_Properties, Dialogue, Label_SecretNotice, Sprite_Notice_Back1, Sprite_Notice_Back2, Panel_SecretNotice, Event,
+        CircleGauge, Sprite_CircleGaugeTier, Sprite_CircleGauge_Icon, Sprite_CircleGauge_GaugeBar, CircleGauge_Time, Label_CircleGaugeTime,
+        Button_TalkBox, TalkBox, Label_IconTime,
+        NoticeUpgrade, Label_NoticeUpgrade, N3DNavigator, Sprite_Navigator, Sprite_Properties, Dialogue, Label_SecretNotice,
+        Sprite_Notice_Back1, Sprite_Notice_Back2, Panel_SecretNotice, Event,
     }
 
     [Flags] public enum CommonState { NONE = 0, DISCOUNT_EVENT = 1 }

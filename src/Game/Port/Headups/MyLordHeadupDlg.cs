@@ -18,7 +18,8 @@ public sealed class MyLordHeadupDlg : HeadupDlg
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Update_DailyActive();
 
     /// <summary>Hangs it over the lord, unless it is there.</summary>
-    public static MyLordHeadupDlg? OpenHeadUpDlg(Node lord) => Instance ?? UIFormManager.Instance.InstantiateUIForm3D<MyLordHeadupDlg>("HeadupDlg", lord);
+    public static MyLordHeadupDlg? OpenHeadUpDlg(Node lord) =>
+        Instance ?? UIFormManager.Instance.InstantiateUIForm3D<MyLordHeadupDlg>("HeadupDlg", lord);
 
     public override void Init()
     {

@@ -8,7 +8,8 @@ public sealed partial class TansyDlg : UIForm
     public enum Components
     {
         Button_Return, Grid_Quest, Label_Empty,
-        Button_Menu_1, Button_Menu_2, Button_Menu_3, Button_Menu_0, Tab1_On, Tab2_On, Tab3_On, Tab0_On, Tab1_Off, Tab2_Off, Tab3_Off, Tab0_Off, Notice_Right_Num_1, Notice_Right_Num_2, Notice_Right_Num_3, Notice_Right_Num_0,
+        Button_Menu_1, Button_Menu_2, Button_Menu_3, Button_Menu_0, Tab1_On, Tab2_On, Tab3_On, Tab0_On, Tab1_Off, Tab2_Off, Tab3_Off,
+        Tab0_Off, Notice_Right_Num_1, Notice_Right_Num_2, Notice_Right_Num_3, Notice_Right_Num_0,
         Label_Notice_Right_1, Label_Notice_Right_2, Label_Notice_Right_3, Label_Notice_Right_0,
         PointTab, Grid_Point, Slider_Progress_1, Label_My_Point, Label_Close_Time,
     }
@@ -114,7 +115,8 @@ public sealed partial class TansyDlg : UIForm
         if (_mode == QuestMode.GUILD) return done.Concat(open);
         if (_mode != QuestMode.NORMAL) return [.. done, .. open, .. list.GetEnum(QuestCompleteType.REWARDED)];
         var (castle, c) = (Territory.Instance.GetCastleLevel(), TableConstData.Instance);
-        IEnumerable<IQuest> Shown(IEnumerable<IQuest> quests) => quests.Where(quest => quest is Quest { Row: { ValidSwitch: Recommended } row } && row.RequriedCastleLevel <= castle);
+        IEnumerable<IQuest> Shown(IEnumerable<IQuest> quests) =>
+            quests.Where(quest => quest is Quest { Row: { ValidSwitch: Recommended } row } && row.RequriedCastleLevel <= castle);
         return Shown(done).Take(c.CONST_TANSEY_REWARD_QUEST_COUNT).Concat(Shown(open)).Take(c.CONST_TANSEY_PROGRESS_QUEST_COUNT);
     }
 
@@ -124,7 +126,8 @@ public sealed partial class TansyDlg : UIForm
         foreach (var tab in _tabs)
         {
             var list = ListOf(tab.Mode);
-            var count = tab.Mode == QuestMode.NORMAL ? list.GetEnum(QuestCompleteType.COMPLETED).Count(quest => quest is Quest { Row.ValidSwitch: Recommended }) : list.CompleteCount();
+            var count = tab.Mode == QuestMode.NORMAL ? list.GetEnum(QuestCompleteType.COMPLETED)
+                .Count(quest => quest is Quest { Row.ValidSwitch: Recommended }) : list.CompleteCount();
             SetActive(tab.Badge, count > 0);
             SetText(tab.Count, count, false);
         }

@@ -7,9 +7,12 @@ public sealed class MainRoyalDetailDlg : UIForm, IOrderDlg
 {
     public enum Components
     {
-        Back_Collider, Button_x, Label_Title, Label_Number, Sprite_Icon, Sprite_Debuff, Buff_01, Buff_02, Next_Level_01, Next_Level_02, Label_Lock, Label_Master_01, Label_Master_02,
-        Label_Next_Level_01, Label_Next_Level_02, Label_Next_Level_01_1, Label_Next_Level_02_1, Sheet_Requirement, Button_Upgrade, Label_Upgrade, Label_Time, Sprite_Clock,
-        Button_Imm, Label_Imm, Label_GoldNumber, Sprite_Gold, Label_Alarm, Label_AlarmBottom, DifferentReserch, Label_AlarmList, Button_Lack2, Sprite_Reserch_Percent, Label_Reserch_Percent,
+        Back_Collider, Button_x, Label_Title, Label_Number, Sprite_Icon, Sprite_Debuff, Buff_01, Buff_02, Next_Level_01, Next_Level_02,
+        Label_Lock, Label_Master_01, Label_Master_02,
+        Label_Next_Level_01, Label_Next_Level_02, Label_Next_Level_01_1, Label_Next_Level_02_1, Sheet_Requirement, Button_Upgrade,
+        Label_Upgrade, Label_Time, Sprite_Clock,
+        Button_Imm, Label_Imm, Label_GoldNumber, Sprite_Gold, Label_Alarm, Label_AlarmBottom, DifferentReserch, Label_AlarmList,
+        Button_Lack2, Sprite_Reserch_Percent, Label_Reserch_Percent,
     }
 
     /// <summary>Researches without effects open troops or ships; their kinds tell which.</summary>

@@ -5,7 +5,8 @@ public sealed class MainRoyalDetailMasterDlg : UIForm
 {
     public enum Components
     {
-        Back_Collider, Button_Confirm1, Label_Title, Buff_01, Buff_02, Next_Level_01, Next_Level_02, Label_Unlock, Label_BuffTittle_01, Label_BuffTittle_02,
+        Back_Collider, Button_Confirm1, Label_Title, Buff_01, Buff_02, Next_Level_01, Next_Level_02, Label_Unlock, Label_BuffTittle_01,
+        Label_BuffTittle_02,
         Label_Next_Level_01, Label_Next_Level_02, Label_Master_01, Label_Master_02, Label_Number, Label_Confirm1, Sprite_Icon, Sprite_Debuff,
     }
 

@@ -5,8 +5,10 @@ public sealed class MainRoyalDetailWorkDlg : UIForm
 {
     public enum Components
     {
-        Back_Collider, Button_x, Label_Title, Sprite_Icon, Sprite_Debuff, Label_Number, Buff_01, Buff_02, Label_Master_01, Label_Master_02, Label_Next_Level_01, Label_Next_Level_02,
-        Label_Next_Level_01_1, Label_Next_Level_02_1, Slider_Timeleft, Label_TimeLeft, Button_Imm, Button_Upgrade, Label_GoldNumber, Label_Upgrade, Label_Time, Label_Alram,
+        Back_Collider, Button_x, Label_Title, Sprite_Icon, Sprite_Debuff, Label_Number, Buff_01, Buff_02, Label_Master_01, Label_Master_02,
+        Label_Next_Level_01, Label_Next_Level_02,
+        Label_Next_Level_01_1, Label_Next_Level_02_1, Slider_Timeleft, Label_TimeLeft, Button_Imm, Button_Upgrade, Label_GoldNumber,
+        Label_Upgrade, Label_Time, Label_Alram,
     }
 
     RSSkillTree.RSNode? _node;

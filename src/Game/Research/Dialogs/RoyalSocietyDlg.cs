@@ -7,7 +7,8 @@ public sealed class RoyalSocietyDlg : UIForm, IWorkDlg
 {
     public enum Components
     {
-        Button_Return, Grid_ReserchKind, Slider_Gauge, Label_ResearchName, Label_Achievement, Label_TimeLeft, Label_Catagory, Detail, Label_Detail, Detail2, Label_Detail2, Button_Page, Plane003,
+        Button_Return, Grid_ReserchKind, Slider_Gauge, Label_ResearchName, Label_Achievement, Label_TimeLeft, Label_Catagory, Detail,
+        Label_Detail, Detail2, Label_Detail2, Button_Page, Plane003,
         Button_PackageRecommend, Label_RecommendNotice, Label_PackageShop,
     }
 

@@ -5,7 +5,8 @@ public sealed class BookmarkDlg : UIForm
 {
     public enum Components
     {
-        Label_Title, Button_Close, Back_Collider, Tap_Alliance, Label_Alliance, Alliance_Button_Visibility, Alliance_Button_Insert, Tap_Enemy, Label_Enemy, Enemy_Button_Visibility, Enemy_Button_Insert,
+        Label_Title, Button_Close, Back_Collider, Tap_Alliance, Label_Alliance, Alliance_Button_Visibility, Alliance_Button_Insert,
+        Tap_Enemy, Label_Enemy, Enemy_Button_Visibility, Enemy_Button_Insert,
         Tap_Mark, Label_Mark, Mark_Button_Visibility, Mark_Button_Insert, Infinity_Grid_Script, Label_Empty, Button_Add, Label_Add,
     }
 

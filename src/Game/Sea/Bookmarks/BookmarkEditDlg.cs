@@ -5,7 +5,8 @@ public sealed class BookmarkEditDlg : UIForm
 {
     public enum Components
     {
-        Label_Title, Button_Close, Back_Collider, Coordinate_Input, Label_X_Value, Label_Y_Value, Alliance, Enemy, Mark, Sprite_Alliance_Effect, Sprite_Enemy_Effect, Sprite_Mark_Effect, Button_Confirm,
+        Label_Title, Button_Close, Back_Collider, Coordinate_Input, Label_X_Value, Label_Y_Value, Alliance, Enemy, Mark,
+        Sprite_Alliance_Effect, Sprite_Enemy_Effect, Sprite_Mark_Effect, Button_Confirm,
     }
 
     BookmarkInfo _place = new();

@@ -3,7 +3,11 @@ namespace GaleHarbour;
 /// <summary>A place of the sea map by its two numbers: the player can go there, keep it, share it or copy it.</summary>
 public sealed class CoordinateDlg : UIForm
 {
-    public enum Components { Label_Title, Button_Close, Back_Collider, Input_X, Input_Y, Icon_Copy, Icon_Add, Icon_Sharing, Button_Bookmark, Button_Move, Label_Move }
+    public enum Components
+    {
+        Label_Title, Button_Close, Back_Collider, Input_X, Input_Y, Icon_Copy, Icon_Add, Icon_Sharing, Button_Bookmark,
+        Button_Move, Label_Move,
+    }
 
     BookmarkInfo _place = new() { _eBookmarkType = BookmarkInfo.BookmarkType.Mark };
 

@@ -40,7 +40,8 @@ public sealed class FieldMapDlg : UIForm
         if (FieldMapManager.Get(FieldType.PVP) is not { } sea) return;
 
         var towns = sea.fMap.Ports.Select(port => (Row: TableTradeCityInfo.Instance.Get(port.Key), At: PublicUIMethod.GetFinalCamPos((int)port.Value.X, (int)port.Value.Y)))
-            .Where(town => town.Row != null).Select(town => new GridItem_FieldMapCity.Info(Text(town.Row!.Name), town.At)).OrderBy(town => town.Away).ToArray();
+            .Where(town => town.Row != null).Select(town => new GridItem_FieldMapCity.Info(Text(town.Row!.Name), town.At))
+            .OrderBy(town => town.Away).ToArray();
         _towns.SetData(towns);
         foreach (var town in towns) Add("anchor", town.Name, () => town.Place);
         foreach (var place in User.Instance.BookmarkInfos) Add("flag", place._Name, () => PublicUIMethod.GetFinalCamPos(place._iPosX, place._iPosY));

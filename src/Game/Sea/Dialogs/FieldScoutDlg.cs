@@ -3,7 +3,11 @@ namespace GaleHarbour;
 /// <summary>Has scouts look at what the player has selected before he sends a fleet there.</summary>
 public sealed class FieldScoutDlg : UIForm
 {
-    public enum Components { Back_Collider, Button_Exit, Sprite_Lord, Sprite_VipLv_Lord01, Label_Name, Label_Coordinate, Label_Distance, Label_Time, Button_RecentlyScout, Button_Scout }
+    public enum Components
+    {
+        Back_Collider, Button_Exit, Sprite_Lord, Sprite_VipLv_Lord01, Label_Name, Label_Coordinate, Label_Distance, Label_Time,
+        Button_RecentlyScout, Button_Scout,
+    }
 
     const string Nobody = "Empty_pic";
 

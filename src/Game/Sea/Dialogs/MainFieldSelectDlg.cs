@@ -5,7 +5,8 @@ public sealed class MainFieldSelectDlg : RingMenu
 {
     public enum Components
     {
-        Button_Menu1, Button_Menu2, Button_Menu3, Button_Menu4, Button_Menu5, Label_Menu1, Label_Menu2, Label_Menu3, Label_Menu4, Label_Menu5, Button_NameBack, Label_Name, Label_BuildingInfo,
+        Button_Menu1, Button_Menu2, Button_Menu3, Button_Menu4, Button_Menu5, Label_Menu1, Label_Menu2, Label_Menu3, Label_Menu4,
+        Label_Menu5, Button_NameBack, Label_Name, Label_BuildingInfo,
         Sprite_Menu1, Sprite_Menu2, Sprite_Menu3, Sprite_Menu4, Sprite_Menu5, Sprite_Place, Spot, Label_UserNum, Sprite_Resource, Label_ResourceNum,
     }
 

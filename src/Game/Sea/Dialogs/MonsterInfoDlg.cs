@@ -5,8 +5,10 @@ public sealed class MonsterInfoDlg : UIForm
 {
     public enum Components
     {
-        Back_Collider, Label_MonsterName, Button_X, Sprite_Portrait, Sprite_Talisman, Label_About, MonsterPower, Label_MonsterPower, Label_Odds, Sprite_MermaidHP, Label_MermaidHP_Num, Rewards,
-        Sprite_Item1, Sprite_Item2, Sprite_Item3, Sprite_Item4, Sprite_Item5, Label_ItmeName1, Label_ItmeName2, Label_ItmeName3, Label_ItmeName4, Label_ItmeName5, Item1, Item2, Item3, Item4, Item5,
+        Back_Collider, Label_MonsterName, Button_X, Sprite_Portrait, Sprite_Talisman, Label_About, MonsterPower, Label_MonsterPower,
+        Label_Odds, Sprite_MermaidHP, Label_MermaidHP_Num, Rewards,
+        Sprite_Item1, Sprite_Item2, Sprite_Item3, Sprite_Item4, Sprite_Item5, Label_ItmeName1, Label_ItmeName2, Label_ItmeName3,
+        Label_ItmeName4, Label_ItmeName5, Item1, Item2, Item3, Item4, Item5,
         Challenge, Label_Challenge, Label_BonusNum, StarGuide, Sprite_Star1, Sprite_Star2, Sprite_Star3, Button_Question,
         Bottom1, Button_Attack, Button_Assemble, Button_Cancel, Button_Confirm, Button_Sharing, Bottom2, Label_Notice, Button_Move, Label_Move,
     }
@@ -89,7 +91,8 @@ public sealed class MonsterInfoDlg : UIForm
     }
 
     public static string OddsText(BattleForecast.Odds odds) => Text($"UI_MONSTER_ODDS_{odds.ToString().ToUpperInvariant()}");
-    public static Color OddsColor(BattleForecast.Odds odds) => odds switch { BattleForecast.Odds.Lost => Theme.Bad, BattleForecast.Odds.Even => Theme.Accent, _ => Theme.Good };
+    public static Color OddsColor(BattleForecast.Odds odds) =>
+        odds switch { BattleForecast.Odds.Lost => Theme.Bad, BattleForecast.Odds.Even => Theme.Accent, _ => Theme.Good };
 
     void ShowRewards(FieldObjBuilder there)
     {

@@ -3,7 +3,11 @@ namespace GaleHarbour;
 /// <summary>A place to gather from: how much is left, and who gathers there.</summary>
 public sealed class MultipleGatherDlg : UIForm
 {
-    public enum Components { Back_Collider, Label_Title, Button_Return, Sprite_Resource, Label_Amount, Label_TotalShip, Label_Explane, Grid_GatherersList, Button_Gather, Label_Gather, Sprite_Gather }
+    public enum Components
+    {
+        Back_Collider, Label_Title, Button_Return, Sprite_Resource, Label_Amount, Label_TotalShip, Label_Explane, Grid_GatherersList,
+        Button_Gather, Label_Gather, Sprite_Gather,
+    }
 
     const int MostRows = 5;
 

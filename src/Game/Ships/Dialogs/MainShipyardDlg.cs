@@ -7,8 +7,10 @@ public sealed class MainShipyardDlg : UIForm, IOrderDlg
 {
     public enum Components
     {
-        Button_ResourceBread, Button_ResourceWood, Button_ResourceSilver, Button_Gold, Sprite_Goldbox, Sprite_Gold, Button_Built, Button_ImmBuilt, Button_Return, Button_DetailInfo, Sprite_BuiltBack, Sprite_ImmBuiltBack,
-        GridItem_Ship, Grid_Ship, Sheet_Requirement, Label_Need, Label_Alarm, Label_Bread, Label_Wood, Label_Silver, Label_Name, Label_Own, Label_Description, Label_Built, Label_ImmBuilt, Label_BuiltTime, Label_GoldNum, DetailInfo,
+        Button_ResourceBread, Button_ResourceWood, Button_ResourceSilver, Button_Gold, Sprite_Goldbox, Sprite_Gold, Button_Built,
+        Button_ImmBuilt, Button_Return, Button_DetailInfo, Sprite_BuiltBack, Sprite_ImmBuiltBack,
+        GridItem_Ship, Grid_Ship, Sheet_Requirement, Label_Need, Label_Alarm, Label_Bread, Label_Wood, Label_Silver, Label_Name, Label_Own,
+        Label_Description, Label_Built, Label_ImmBuilt, Label_BuiltTime, Label_GoldNum, DetailInfo,
         Sprite_Clock, Slider_Timeleft, Label_TimeLeft, Button_BuiltBack, Button_ImmBuiltBack, Label_Cash, Sprite_Ship, TimeLeft,
     }
 

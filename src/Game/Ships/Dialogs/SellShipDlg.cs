@@ -3,7 +3,11 @@ namespace GaleHarbour;
 /// <summary>Asks before a ship is sold that collectors want, and shows what they give for her.</summary>
 public sealed class SellShipDlg : UIForm
 {
-    public enum Components { Label_Title, Label_Description, Button_No, Button_Sell, Item1, Item2, Item3, Sprite_ItemIcon1, Sprite_ItemIcon2, Sprite_ItemIcon3, Label_Item1, Label_Item2, Label_Item3, Label_Num1, Label_Num2, Label_Num3 }
+    public enum Components
+    {
+        Label_Title, Label_Description, Button_No, Button_Sell, Item1, Item2, Item3, Sprite_ItemIcon1, Sprite_ItemIcon2, Sprite_ItemIcon3,
+        Label_Item1, Label_Item2, Label_Item3, Label_Num1, Label_Num2, Label_Num3,
+    }
 
     const int Most = 3;
 

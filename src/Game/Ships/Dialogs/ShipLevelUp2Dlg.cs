@@ -7,7 +7,8 @@ public sealed class ShipLevelUp2Dlg : ShipDialog, IOrderDlg
 {
     public enum Components
     {
-        Button_ResourceBread, Button_ResourceWood, Button_ResourceSilver, Button_Gold, Label_Bread, Label_Wood, Label_Silver, Label_Cash, Button_Return, Button_ImmUpgrade, Button_Upgrade, Label_LevelNo, Label_Detail, Label_ImmUpgrade,
+        Button_ResourceBread, Button_ResourceWood, Button_ResourceSilver, Button_Gold, Label_Bread, Label_Wood, Label_Silver, Label_Cash,
+        Button_Return, Button_ImmUpgrade, Button_Upgrade, Label_LevelNo, Label_Detail, Label_ImmUpgrade,
         Label_GoldNum, Label_UpgradeTime, Sheet_Requirement, Label_Upgrade, Sprite_Gold, Sprite_Clock, ScrollView, View_Ship,
     }
 

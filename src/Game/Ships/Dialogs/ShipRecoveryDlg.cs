@@ -7,7 +7,8 @@ public sealed class ShipRecoveryDlg : ShipDialog
 {
     public enum Components
     {
-        Label_Title, Button_Return, View_Ship, Button_Left, Button_Right, Button_Ship_Recovery, Label_SelectNum, Label_ShipName, Label_TimeNum, Label_Recovery, Label_Description, Info,
+        Label_Title, Button_Return, View_Ship, Button_Left, Button_Right, Button_Ship_Recovery, Label_SelectNum, Label_ShipName,
+        Label_TimeNum, Label_Recovery, Label_Description, Info,
     }
 
     Rows<BuildingDetail> _stats = null!;

@@ -7,7 +7,8 @@ public sealed class ShipTierUpDlg : ShipDialog
 {
     public enum Components
     {
-        Label_Title, Button_Return, View_Ship, Button_Left, Button_Right, DM_FX, Label_ShipName2, Sprite_Arrow, Label_ShipName3, Label_Detail, Info, Sheet_Requirement,
+        Label_Title, Button_Return, View_Ship, Button_Left, Button_Right, DM_FX, Label_ShipName2, Sprite_Arrow, Label_ShipName3,
+        Label_Detail, Info, Sheet_Requirement,
         Button_Blessing, Button_Confirm, Gold, Label_GoldNumber_01,
     }
 

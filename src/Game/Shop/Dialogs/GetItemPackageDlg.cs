@@ -48,7 +48,8 @@ public sealed class GetItemPackageDlg : UIForm
     /// <summary>The best first.</summary>
     public void Sort()
     {
-        var sorted = _things.OrderBy(thing => thing.equipInfo != null).ThenByDescending(thing => thing.Grade).ThenBy(thing => thing.equipInfo?._type ?? 0).ToList();
+        var sorted = _things.OrderBy(thing => thing.equipInfo != null).ThenByDescending(thing => thing.Grade)
+            .ThenBy(thing => thing.equipInfo?._type ?? 0).ToList();
         _things.Clear();
         _things.AddRange(sorted);
     }

@@ -20,7 +20,11 @@ public sealed class GridItem_PackageInfo(EQUIPMENT_INFO? equipment, int itemKind
 
 public sealed class GridItem_Package : Row<GridItem_PackageInfo>
 {
-    public enum Components { Sprite_Background, Sprite_Glow, Sprite_Grade, Sprite_ItemIcon, Sprite_Dark01, Label_ItemVol_01, Label_Item_Name, Label_LvReward, Label_Item_Number, Button_ItemDetail }
+    public enum Components
+    {
+        Sprite_Background, Sprite_Glow, Sprite_Grade, Sprite_ItemIcon, Sprite_Dark01, Label_ItemVol_01, Label_Item_Name, Label_LvReward,
+        Label_Item_Number, Button_ItemDetail,
+    }
 
     const int FX_MINIMUM_GRADE = 6;
     const float HighlightAfter = 0.1f, StoneAfter = 0.2f;

@@ -5,7 +5,8 @@ public sealed class PurchaseResourceDlg : UIForm
 {
     public enum Components
     {
-        Button_Return, Tap_Button01, Tap_Button02, Tap_Button04, Button_Tap01, Button_Tap02, Button_Tap04, Sprite_Hide01, Sprite_Hide02, Sprite_Hide04, Grid_Resourcelist, Label_Empty,
+        Button_Return, Tap_Button01, Tap_Button02, Tap_Button04, Button_Tap01, Button_Tap02, Button_Tap04, Sprite_Hide01, Sprite_Hide02,
+        Sprite_Hide04, Grid_Resourcelist, Label_Empty,
     }
 
     static readonly (eRESOURCE_TYPE Type, Components Tab, Components On, Components Off)[] _tabs =

@@ -8,7 +8,11 @@ public sealed class PurchaseResourceGridItemInfo(NrItemDataInfo row)
 /// <summary>A pack of a resource: used when the player has one, else sold for gold.</summary>
 public sealed class PurchaseResourceGridItem : Row<PurchaseResourceGridItemInfo>
 {
-    public enum Components { Sprite_Item, Label_ItemVol_01, Label_ItemName, Label_Description, Label_ItemNum, Button_Confirm, Button_Purchase_Resource, Label_Purchase_Resource }
+    public enum Components
+    {
+        Sprite_Item, Label_ItemVol_01, Label_ItemName, Label_Description, Label_ItemNum, Button_Confirm, Button_Purchase_Resource,
+        Label_Purchase_Resource,
+    }
 
     public override void BindControls() => BindControl<Components>();
 

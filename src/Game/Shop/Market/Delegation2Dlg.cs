@@ -5,8 +5,10 @@ public sealed class Delegation2Dlg : UIForm
 {
     public enum Components
     {
-        Label_Title, Button_ResourceBread, Label_Bread, Button_ResourceWood, Label_Wood, Button_ResourceSilver, Label_Silver, Button_Gold, Label_Cash, Sprite_Goldbox, Button_Honor_Point, Honor_Point, Resource_Point,
-        Resource_Bread, Resource_Wood, Resource_Silver, Resource_Gold, Label_Renewal_Time_01, Free, Label_Free_01, Button_Renewal_01, Reflash, Label_Reflash_01, Label_Gold_01, Button_Renewal_02, Button_Return,
+        Label_Title, Button_ResourceBread, Label_Bread, Button_ResourceWood, Label_Wood, Button_ResourceSilver, Label_Silver, Button_Gold,
+        Label_Cash, Sprite_Goldbox, Button_Honor_Point, Honor_Point, Resource_Point,
+        Resource_Bread, Resource_Wood, Resource_Silver, Resource_Gold, Label_Renewal_Time_01, Free, Label_Free_01, Button_Renewal_01,
+        Reflash, Label_Reflash_01, Label_Gold_01, Button_Renewal_02, Button_Return,
         Delegation_Ship, Sprite_Gold_01, ScrollView_ItemList, Grid_ItemList,
     }
 

@@ -5,7 +5,8 @@ public sealed class CorpsStatusDlg : UIForm
 {
     public enum Components
     {
-        Button_Return, Label_TotalUnitNum, Label_imperishabilityNum, Label_GarrisonNum, Label_ShipNum, Label_InjuryNum, Label_PrisonerNum, Label_HideoutNum, Label_FoodConsumptionNum, Grid_MiddleList,
+        Button_Return, Label_TotalUnitNum, Label_imperishabilityNum, Label_GarrisonNum, Label_ShipNum, Label_InjuryNum, Label_PrisonerNum,
+        Label_HideoutNum, Label_FoodConsumptionNum, Grid_MiddleList,
     }
 
     const string Better = "4E8A3A";
@@ -58,7 +59,8 @@ public sealed class CorpsStatusDlg : UIForm
 
         var reach = PublicMethod.GetMaxBuildLevelFromServerAge();
         _grid.SetData([
-            .. TableBarrackInfo.Instance.GetAll().Values.Where(troops => troops.Army_Type is 2 or 10 && troops.HireBarrackLevel <= reach).OrderBy(troops => troops.Kind)
+            .. TableBarrackInfo.Instance.GetAll().Values.Where(troops => troops.Army_Type is 2 or 10 && troops.HireBarrackLevel <= reach)
+            .OrderBy(troops => troops.Kind)
                 .Select(troops => new GridItem_CorpsStatusInfo(troops.KindSpriteName, port.GetUnitCount(troops.Kind, out var count) ? count : 0, () => BarrackDetailDlg.Show(troops.Kind))),
             .. TableItemInfo.Instance.GetAll().Values.Where(item => item.IsForgeItem() && item.itemvalue6 <= reach).OrderBy(item => item.itemKind)
                 .Select(item => new GridItem_CorpsStatusInfo(item.itemIcon, Inventory.Instance.GetItemKindNum(item.itemKind),

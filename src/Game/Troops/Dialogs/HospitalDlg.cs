@@ -7,7 +7,8 @@ public sealed class HospitalDlg : UIForm, IOrderDlg
 {
     public enum Components
     {
-        Grid_Watchlist, Button_ImmCare, Button_Care, Button_Return, Label_Wounded, Label_Alarm, Label_Time, Sheet_Requirement, Label_ImmCare, Label_GoldNum, Label_Care,
+        Grid_Watchlist, Button_ImmCare, Button_Care, Button_Return, Label_Wounded, Label_Alarm, Label_Time, Sheet_Requirement,
+        Label_ImmCare, Label_GoldNum, Label_Care,
     }
 
     Rows<GridItem_HospitalUnitInfo> _wounded = null!;

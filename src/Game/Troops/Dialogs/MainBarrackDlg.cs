@@ -7,9 +7,12 @@ public sealed partial class MainBarrackDlg : UIForm, IOrderDlg
 {
     public enum Components
     {
-        Button_Return, Button_DetailInfo, Button_ResourceBread, Label_Bread, Button_ResourceWood, Label_Wood, Button_ResourceSilver, Label_Silver, Button_Gold, Label_Cash, Label_Have, Label_Name, Label_Description,
-        Grid_Tier, Slider_Hire, Input_Recruit, Button_ImmHire, Label_ImmProduction, Label_GoldNumber, Sprite_Gold, Button_Sprite_Plus, Button_Sprite_Minus, Button_Hire, Label_Hire, Label_Time, Sprite_Clock,
-        Label_Alarm, Sheet_Requirement, TimeLeft, Slider_Timeleft, Label_TimeLeft, Button_Tab_Recruit, Button_Tab_TierUp, Label_EventCheck, Sprite_Event_ImmUpgrade, Sprite_Portrait,
+        Button_Return, Button_DetailInfo, Button_ResourceBread, Label_Bread, Button_ResourceWood, Label_Wood, Button_ResourceSilver,
+        Label_Silver, Button_Gold, Label_Cash, Label_Have, Label_Name, Label_Description,
+        Grid_Tier, Slider_Hire, Input_Recruit, Button_ImmHire, Label_ImmProduction, Label_GoldNumber, Sprite_Gold, Button_Sprite_Plus,
+        Button_Sprite_Minus, Button_Hire, Label_Hire, Label_Time, Sprite_Clock,
+        Label_Alarm, Sheet_Requirement, TimeLeft, Slider_Timeleft, Label_TimeLeft, Button_Tab_Recruit, Button_Tab_TierUp, Label_EventCheck,
+        Sprite_Event_ImmUpgrade, Sprite_Portrait,
         Tab_Recruit_On, Tab_Recruit_Off, Tab_TierUp_On, Tab_TierUp_Off, Count,
     }
 
@@ -104,7 +107,8 @@ public sealed partial class MainBarrackDlg : UIForm, IOrderDlg
         _units.JumpOnTarget(shown, center: true);
     }
 
-    static bool Researched(NrBarrackDataInfo unit) => User.Instance.rsSkillTree.GetNode(unit.SkillKind) is { } node ? node.Level >= unit.SkillLevel : unit.SkillKind < 1;
+    static bool Researched(NrBarrackDataInfo unit) =>
+        User.Instance.rsSkillTree.GetNode(unit.SkillKind) is { } node ? node.Level >= unit.SkillLevel : unit.SkillKind < 1;
 
     void ShowChosen(BarrackGridItemInfo row)
     {
@@ -132,7 +136,8 @@ public sealed partial class MainBarrackDlg : UIForm, IOrderDlg
         var unit = Chosen.unitElem;
         var most = BuffAssistant.CalcToProduceTroopCapacity(unit.Army_Class, unit.Tier, (long)_level.value[1]);
         var ready = PriceOf(1) is not { } one ? most
-            : one.Items.Select(item => Buyer.Me.Items(item.kind) / item.num).Concat(one.Troops.Select(troops => Buyer.Me.Troops(troops.kind) / troops.num)).Append(most).Min();
+            : one.Items.Select(item => Buyer.Me.Items(item.kind) / item.num)
+                .Concat(one.Troops.Select(troops => Buyer.Me.Troops(troops.kind) / troops.num)).Append(most).Min();
         var first = ready > 0 ? Math.Min(ready, most) : most;
         _count.Set(Asked is > 0 and var asked ? Math.Min(asked, first) : first, most);
         Refresh();

@@ -7,7 +7,8 @@ public sealed class POWcampDlg : UIForm, IOrderDlg
 {
     public enum Components
     {
-        Button_Return, Button_Change, Button_Convert, Label_Name, Grid_Tier, Label_NeedBread, Label_NeedWood, Label_NeedSilver, Slider_Hire, Button_Minus, Button_Plus, Input_Recruit, Label_Change, Label_Convert, Label_Time, Sprite_Portrait,
+        Button_Return, Button_Change, Button_Convert, Label_Name, Grid_Tier, Label_NeedBread, Label_NeedWood, Label_NeedSilver,
+        Slider_Hire, Button_Minus, Button_Plus, Input_Recruit, Label_Change, Label_Convert, Label_Time, Sprite_Portrait,
     }
 
     Rows<GridItem_POWCampInfo> _kinds = null!;

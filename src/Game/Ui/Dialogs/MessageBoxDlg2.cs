@@ -5,7 +5,11 @@ namespace GaleHarbour;
 /// <summary>A message beside which the terms of use and the privacy page can be read.</summary>
 public sealed class MessageBoxDlg2 : UIForm
 {
-    public enum Components { Label_Title, Label_Contents, Button_Confirm, Button_MoreInfo1, Button_MoreInfo2, Label_Confirm, Label_MoreInfo1, Label_MoreInfo2, Scrollveiw, Back_Collider }
+    public enum Components
+    {
+        Label_Title, Label_Contents, Button_Confirm, Button_MoreInfo1, Button_MoreInfo2, Label_Confirm, Label_MoreInfo1, Label_MoreInfo2,
+        Scrollveiw, Back_Collider,
+    }
 
     Action? onOK;
 

@@ -9,7 +9,8 @@ public sealed partial class MainBottomDlg : UIForm
     {
         Ani_Anchor_Bottom, Ani_Anchor_BottomLeft, Button_Convert, Sprite_Convert, Button_ToWorld, Button_StoryOption,
         Sprite_TalkBox, Button_Tansy, Label_Talk, Sprite_Reward, Button_Item, Button_Mail, Button_Guild, Button_Work, Button_Ranking,
-        Notice_Number_02, Label_Noticel_Number_02, Notice_Number_03, Label_Noticel_Number_03, Notice_Number_01, Label_Noticel_Number_04, Notice_Number_04, Label_Noticel_Number_01,
+        Notice_Number_02, Label_Noticel_Number_02, Notice_Number_03, Label_Noticel_Number_03, Notice_Number_01, Label_Noticel_Number_04,
+        Notice_Number_04, Label_Noticel_Number_01,
         Button_chatback01, Sprite_ChatTansy01, Label_01_Emoji, Point_One, Sprite_Coord, Label_X, Label_Y, FieldNavi, back, Arrow, distance,
     }
 
@@ -31,7 +32,8 @@ public sealed partial class MainBottomDlg : UIForm
     static string? MainStage => OrNull(GameMain.Instance)?.mainStage;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.StoryModeUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => SetActive(Components.Button_StoryOption, MainStage == nameof(StoryStage));
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) =>
+        SetActive(Components.Button_StoryOption, MainStage == nameof(StoryStage));
 
     public override void BindUIControls()
     {
@@ -121,7 +123,8 @@ public sealed partial class MainBottomDlg : UIForm
     /// <summary>How many kinds in the bag are new.</summary>
     public void UpdateNewItemCount(int count) => Badge(Components.Notice_Number_02, Components.Label_Noticel_Number_02, count);
 
-    public void UpdateMailCount() => Badge(Components.Notice_Number_03, Components.Label_Noticel_Number_03, User.Instance.mailBox.MailCount(eMAIL_CATEGORY.NEW));
+    public void UpdateMailCount() =>
+        Badge(Components.Notice_Number_03, Components.Label_Noticel_Number_03, User.Instance.mailBox.MailCount(eMAIL_CATEGORY.NEW));
 
     void Badge(Components badge, Components label, int count)
     {

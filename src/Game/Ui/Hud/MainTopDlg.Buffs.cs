@@ -55,7 +55,8 @@ public sealed partial class MainTopDlg
         var now = ServerClock.Now;
         var works = Territory.Instance.GetBuffItemWorkByCommandType(eCOMMAND_TYPE.ITEM_PERIOD_USE);
         var rows = (TableCityBuffInfo.Instance.getList().GetValueOrDefault(CityBuffKind)?.City_Buff_Position ?? [])
-            .Where(kind => works.FindLast(work => work.KIND == kind)?.COMPLETETIME > now).Select(kind => new BuffToolTipGridItemInfo(CityBuffKind, kind)).ToList();
+            .Where(kind => works.FindLast(work => work.KIND == kind)?.COMPLETETIME > now)
+            .Select(kind => new BuffToolTipGridItemInfo(CityBuffKind, kind)).ToList();
         gridBuffToolTip.SetData(rows);
         if (rows.Count > 0) return;
         HideBuffTooltip();

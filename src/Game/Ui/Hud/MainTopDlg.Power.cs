@@ -154,7 +154,8 @@ public sealed partial class MainTopDlg
         var power = LORD.GetBattlePower();
         if (power <= oldPower || GetGameObject(Components.Label_Combatpower) is not { } label) return;
         _counting?.Kill();
-        _counting = Tween.Float(0, 1, 0.8f, t => WritePower(oldPower + (long)((power - oldPower) * (double)t)), this).Ease(Ease.OutCubic).OnDone(updateBattlePower);
+        _counting = Tween.Float(0, 1, 0.8f, t => WritePower(oldPower + (long)((power - oldPower) * (double)t)), this).Ease(Ease.OutCubic)
+            .OnDone(updateBattlePower);
         label.LocalScale = new(1.25f);
         Tween.Scale(label, 1, 0.5f).Ease(Ease.OutCubic);
         AudioManager.Instance.PlayUI(null, "SFX_E_BattlePower", AudioManager.ePlayType.OVERLAP);

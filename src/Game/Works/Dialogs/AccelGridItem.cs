@@ -2,7 +2,10 @@ namespace GaleHarbour;
 
 public sealed class AccelGridItem : Row<AccelGridItemInfo>
 {
-    public enum Components { Button_Item, Sprite_Icon, Label_Acceleration, Label_TotalNum, Fx_Sprite_Glow, Sprite_Grade, Label_ItemVol_01, Sprite_Dark01 }
+    public enum Components
+    {
+        Button_Item, Sprite_Icon, Label_Acceleration, Label_TotalNum, Fx_Sprite_Glow, Sprite_Grade, Label_ItemVol_01, Sprite_Dark01,
+    }
 
     public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Item, Choose);

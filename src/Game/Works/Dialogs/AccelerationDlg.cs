@@ -85,7 +85,8 @@ public sealed class AccelerationDlg : UIForm
         _grid.SetData(ways);
         if (ways.Count == 0) return;
         // The largest item that wastes nothing; when all are too large the smallest one.
-        var best = ways.Find(way => !way.IsGold && way.Item.GetAccelSecond() <= Need) ?? ways.FindAll(way => !way.IsGold).MinBy(way => way.Item.GetAccelSecond()) ?? ways[0];
+        var best = ways.Find(way => !way.IsGold && way.Item.GetAccelSecond() <= Need) ?? ways.FindAll(way => !way.IsGold)
+            .MinBy(way => way.Item.GetAccelSecond()) ?? ways[0];
         _grid.Choose(best);
         _grid.JumpOnTarget(best, center: true);
     }

@@ -7,8 +7,10 @@ public sealed class MainWorkerDlg : UIForm
 {
     public enum Components
     {
-        Button_Worker1, Button_Worker2, Button_Stolen, Button_Plunder, Sprite_Worker1, Sprite_Worker2, Sprite_Stolen, Sprite_Plunder, Label_Time1, Label_Time2, Label_Time3, Label_Time4,
-        Sprite_Free1, Sprite_Free2, Sprite_LastTime, Label_LastTime, Sprite_Time1Back, Sprite_Time2Back, Sprite_Time3Back, Sprite_Time4Back, Sprite_Lock2,
+        Button_Worker1, Button_Worker2, Button_Stolen, Button_Plunder, Sprite_Worker1, Sprite_Worker2, Sprite_Stolen, Sprite_Plunder,
+        Label_Time1, Label_Time2, Label_Time3, Label_Time4,
+        Sprite_Free1, Sprite_Free2, Sprite_LastTime, Label_LastTime, Sprite_Time1Back, Sprite_Time2Back, Sprite_Time3Back,
+        Sprite_Time4Back, Sprite_Lock2,
     }
 
     const float Interval = 0.25f;

@@ -3,7 +3,11 @@ namespace GaleHarbour;
 /// <summary>Languages to pick from, each named in itself.</summary>
 public sealed class GridItem_BaseLanguage : Row<BaseLanguageInfo>
 {
-    public enum Components { Button_Language_0, Button_item_Visibility_0, Label_item_0, Button_Language_1, Button_item_Visibility_1, Label_item_1, Button_Language_2, Button_item_Visibility_2, Label_item_2 }
+    public enum Components
+    {
+        Button_Language_0, Button_item_Visibility_0, Label_item_0, Button_Language_1, Button_item_Visibility_1, Label_item_1,
+        Button_Language_2, Button_item_Visibility_2, Label_item_2,
+    }
 
     public const int Slots = 3;
     const int Parts = 3;   // of each slot

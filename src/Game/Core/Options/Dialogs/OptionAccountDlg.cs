@@ -5,7 +5,8 @@ public sealed class OptionAccountDlg : UIForm, ILocalized
 {
     public enum Components
     {
-        Button_Return, Label_Title, Sprite_UserPortrait, Sprite_VipLv_User, Label_UserName, Label_CastleLevel, Label_AccountState, Label_Account_State1, Label_Account_State2, Label_Account_State3,
+        Button_Return, Label_Title, Sprite_UserPortrait, Sprite_VipLv_User, Label_UserName, Label_CastleLevel, Label_AccountState,
+        Label_Account_State1, Label_Account_State2, Label_Account_State3,
         Infinity_Grid_Script, Label_AccountNumber, Secession, Sprite_Secession_Back, Label_Secession,
     }
 

@@ -28,7 +28,8 @@ public sealed class OptionLanguageDlg : UIForm
     public void SetBaseLanguageItem()
     {
         var current = Language.Instance.GetLanguageCode();
-        var offered = TableLanguageInfo.Instance.GetAll().Values.Where(row => row._languageUse != 0).OrderBy(row => row._languageKind != current).ThenBy(row => row._languageSequence);
+        var offered = TableLanguageInfo.Instance.GetAll().Values.Where(row => row._languageUse != 0)
+            .OrderBy(row => row._languageKind != current).ThenBy(row => row._languageSequence);
         _list.SetData(offered.Chunk(GridItem_BaseLanguage.Slots).Select(languages => new BaseLanguageInfo(languages)));
     }
 

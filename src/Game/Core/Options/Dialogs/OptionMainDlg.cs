@@ -5,7 +5,8 @@ public sealed class OptionMainDlg : UIForm, ILocalized
 {
     public enum Components
     {
-        Button_Return, Grid_List, Label_Title, Sprite_UserPortrait, Sprite_VipLv_Portrait, Label_UserName, Label_CastleLevel, Label_AccountState, Button_PGS,
+        Button_Return, Grid_List, Label_Title, Sprite_UserPortrait, Sprite_VipLv_Portrait, Label_UserName, Label_CastleLevel,
+        Label_AccountState, Button_PGS,
         TopWindow, Tween, AchievementButton, Pgs_back, LoginOutButton, RecButton,
     }
 

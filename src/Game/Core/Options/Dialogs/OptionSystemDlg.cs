@@ -5,10 +5,14 @@ public sealed class OptionSystemDlg : UIForm
 {
     public enum Components
     {
-        Button_Return, Label_Title, Label_Title_Sound, Label_Bgm, Label_Sfx, Slider_Bgm, Button_Bgm, Slider_Sfx, Button_Sfx, Label_Graphic_Sound, Label_Ocean, Slider_Ocean, Button_Ocean,
-        Label_Shadow, Slider_Shadow, Button_Shadow, Label_Particle, Slider_Particle, Button_Particle, Label_Application, Slider_Application, Button_Application, Label_SleepMode, Slider_SleepMode,
-        Button_SleepMode, Label_ColorBlindness, Slider_ColorBlindness, Button_ColorBlindness, Label_Explanation, Label_Title_UI, Label_FixedUI, Slider_FixedUI, Button_FixedUI, Label_Lord,
-        Slider_Lord, Button_Lord, Label_Lord_Explanation, Sound_Tab, Graphic_Tab, UI_Tab, Information_Tab, Video_Tab, Label_Video_UI, Slider_Video, Button_Video, Slider_FullScreen, Button_FullScreen, ScrollDrag,
+        Button_Return, Label_Title, Label_Title_Sound, Label_Bgm, Label_Sfx, Slider_Bgm, Button_Bgm, Slider_Sfx, Button_Sfx,
+        Label_Graphic_Sound, Label_Ocean, Slider_Ocean, Button_Ocean,
+        Label_Shadow, Slider_Shadow, Button_Shadow, Label_Particle, Slider_Particle, Button_Particle, Label_Application,
+        Slider_Application, Button_Application, Label_SleepMode, Slider_SleepMode,
+        Button_SleepMode, Label_ColorBlindness, Slider_ColorBlindness, Button_ColorBlindness, Label_Explanation, Label_Title_UI,
+        Label_FixedUI, Slider_FixedUI, Button_FixedUI, Label_Lord,
+        Slider_Lord, Button_Lord, Label_Lord_Explanation, Sound_Tab, Graphic_Tab, UI_Tab, Information_Tab, Video_Tab, Label_Video_UI,
+        Slider_Video, Button_Video, Slider_FullScreen, Button_FullScreen, ScrollDrag,
     }
 
     static readonly (Components Slider, Components Button, Func<OptionManager, OptionToggle> Get, Action<OptionManager, OptionToggle> Set)[] _switches =
