@@ -51,6 +51,22 @@ Measure("5,000 widgets, the form moved", () => { form.LocalPos += new System.Num
 
 form.DestroyNow();
 
+// a sea fire at its height, without the drawing itself: 16 ships a side, each firing every second and a half
+GaleHarbour.Art.Makers.Register();
+var sea = Assets.Load<Node>("Background/Replay/Prefabs/R_S_Fire")!.Clone();
+sea.On = true;
+var fleet = new FireFleet(sea);
+FireCamera.Make(sea);
+for (var i = 0; i < 32; i++) fleet.Add(i % 2, i / 2, 1 + i % 12);
+var fired = 0;
+Measure("32 ships of the line in battle", () =>
+{
+    if (fired++ % 45 == 0)
+        foreach (var (place, ship) in fleet.Ships) fleet.Fire(ship, fleet.Ships[(1 - place.Side, place.Place)], fired % 2 == 0);
+    Loop.Tick(1 / 30f);
+});
+sea.DestroyNow();
+
 var table = Path.GetTempFileName();
 var cells = string.Join('\t', Enumerable.Repeat("123456789", 14));
 File.WriteAllLines(table, Enumerable.Range(0, 60_000).Select(i => $"{i}\tNAME_{i}\t{cells}\t.").Prepend("[Table]"));

@@ -13,7 +13,8 @@ static class FireScene
         var water = new Material(Shader.Ocean);
         water.Params.Set("_Deep", Color.Hex("0F4C66"));
         water.Params.Set("_Shallow", Color.Hex("2F93A0") with { A = 0.75f });
-        water.Params.Set("_Swell", new Vector4(0.1f, 90, 0.6f, 4.5f / size));
+        water.Params.Set("_Swell", new Vector4(0.1f, 130, 0.5f, 4.5f / size));
+        water.Params.Set("_KeyColor", new Color(1, 0.84f, 0.62f));   // the sun's path is paler than its light on wood
         water.Params.Set("_Size", new Vector4(size, 1, 0, 0));
         var sea = root.Child("Sea").Add<MeshShow>();
         (sea.Mesh, sea.Shared) = (new MeshData(Box.Around(default, new(800, 1, 800)), Sea) { Name = "Sea" }, water);

@@ -22,7 +22,7 @@ public class ReplayTests : IDisposable
     [Theory]
     [InlineData(3, false, 7, false)]
     [InlineData(12, false, 5, true)]
-    [InlineData(2, true, 1, false)]   // boarding, and the port
+    [InlineData(2, true, 10, false)]   // boarding, the port, and the landing
     public void A_battle_is_shown_to_its_end(int ships, bool port, int seed, bool skips)
     {
         var sides = Practice.Of(ships, port, seed);
@@ -54,6 +54,38 @@ public class ReplayTests : IDisposable
         var ships = Node.FindActive("@ReplayRoot")!.AllBelow<BattleShip>();
         Assert.All(ships, ship => Assert.Equal(ship.GetShipUId > sides.Defenders[0].Uid, ship.IsOwn));
         Assert.All(ships, ship => Assert.Equal(ship.IsOwn, ship.Node.Pos.X < 0));
+    }
+
+    [Fact]
+    public void A_tap_chooses_whose_crews_are_seen()
+    {
+        _client.EnterPort("Ada");
+        var (sides, groups) = Enumerable.Range(1, 100).Select(seed => Practice.Of(6, false, seed)).Select(sides => (sides, Boarding(sides)))
+            .First(battle => battle.Item2.Count > 1);
+        BattleReplay.Watch(sides);
+        GroupMatch? choice = null;
+        _client.Until(() =>
+        {
+            if (Shows<BattleReplayProgressDlg>()) Form<BattleReplayProgressDlg>()!.Close();
+            if (Node.FindActive("Button_Forward") is { } next) next.Get<Listener>()!.Click!(next);
+            return (choice = Node.FindActive("@ReplayRoot")?.GetBelow<GroupMatch>()) != null;
+        }, 60);
+        _client.Run(2);
+        var group = groups[1];
+        var ship = choice!.Node.AllBelow<BattleShip>().First(ship => ship.GetShipUId == group[0].GetShipUID());
+        var at = Camera.All[0].WorldToScreen(ship.Node.Pos + new Vector3(0, 0.2f, 0));
+        _client.Drag(new(at.X, at.Y), new(at.X, at.Y));
+        Assert.Equal(1, choice.Group);
+        _client.Until(() => Node.FindActive("Battle_Button") != null);
+        var first = group.SelectMany(ship => ship.m_ListUnits).GroupBy(unit => unit.m_Kind).MinBy(kind => kind.Key)!;
+        Assert.Equal(first.Sum(unit => unit.m_Count).ToString(), _client.Text("Label_All_Ship_Durability_L_01"));
+
+        static List<List<CombatShip>> Boarding(Encounter sides)
+        {
+            var battle = new Battle(BattleReport.Read(FoughtBattle.Fight(sides).Report));
+            battle.Run();
+            return battle.Next == BattlePhase.SeaCombat ? ((SeaCombatRecord)battle.Run()).Attacker.m_GroupList : [];
+        }
     }
 
     [Fact]
