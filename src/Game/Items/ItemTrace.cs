@@ -13,5 +13,5 @@ public enum ItemTrace
     PacksUsed = 151, MailPresent = 153, ShipSold = 201, ItemUsed = 204, SaleOfOne = 205, SaleOfSeveral = 206, EquipmentTaken = 207,
     GuildSupport = 208, DailyPointAdded = 211, DailyPointReward = 212, LessonReward = 213, ItemAdded = 218, EventReward = 223, EquipmentRaised = 224,
     EquipmentReforged = 134, EquipmentShared = 222,
-    VipBonus = 500, MarketBought = 1147,
+    VisitorsPresent = 131, VipBonus = 500, MarketBought = 1147,
 }

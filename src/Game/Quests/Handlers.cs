@@ -174,8 +174,8 @@ public sealed partial class NrReceiveGame
     {
         if (NotPaid(ack, ack.Result)) return;
         User.Instance.DPoint.Rewarded(ack.RewardLevel, ack.UTCTime);
+        var gains = StockGains(ack.AssetTotal);
         TakeStocks(ack.AssetTotal);
-        List<QuestReward> gains = [];
         void Take(ItemTrace trace, Fb.ITEM item)
         {
             Bag.AddItemNum(trace, item.ItemKind, item.ItemNum);

@@ -107,6 +107,7 @@ public sealed partial class Session
             Raid();
             Drift();
             WatchOrders();
+            Visit();
         }
         Flush();
     }

@@ -91,6 +91,8 @@ public sealed class Player : Stored
     public long Day;
     public int DailyPoints;
     public HashSet<byte> PointsPaid = [];
+    /// <summary>Neighbours who are in the harbour now; 0 where one has left.</summary>
+    public List<long> Visitors = [];
     /// <summary>Secret orders, by their kind.</summary>
     public Dictionary<int, SecretOrders> SecretOrders = [];
     /// <summary>Tutorials that have begun, and 1 for those that are done.</summary>

@@ -100,4 +100,27 @@ public class PeopleTests
         start = marsh.Node.Pos;
         port.Client.Until(() => marsh.Node.Pos != start);
     }
+
+    [Fact]
+    public void An_ally_who_visits_leaves_a_present_and_goes()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var ann = client.Server.State.Players[0];
+        client.Tap("Button_Guild");
+        client.Until(() => UIFormManager.Instance.isShow<GuildListDlg>());
+        GuildInfoDlg.OpenCard(GuildManager.Instance.GetGuildInfoList().Find(guild => guild._nickname == "FOX")!._id);
+        client.Run(1);
+        client.Tap(UIFormManager.Instance.FindUIForm<GuildInfoDlg>()!.GetGameObject(GuildInfoDlg.Components.Button_GuildMake)!);
+        client.Until(() => User.Instance.HasGuild());
+
+        client.Until(() => TerritoryUnit_GuildMember.GetGuildMember(0) != null, 60);
+        var (visitor, before) = (TerritoryUnit_GuildMember.GetGuildMember(0)!, ann.Items.Values.Sum());
+        Assert.True(TerritoryUnit_GuildMember.FocusFirstMember());
+        client.Until(() => visitor.HasItemReward, 120);
+        visitor.OnClick();
+        visitor.OnClick();
+        client.Until(() => TerritoryUnit_GuildMember.GetGuildMember(0) == null);
+        Assert.Equal((before + 1, 0), (ann.Items.Values.Sum(), ann.Visitors[0]));
+    }
 }

@@ -59,6 +59,7 @@ public sealed partial class TerritoryController : Component
         CheckRampartDurability_ForShowFire();
         TerritoryUnit_LightHouseBox.UpdateBoxes(moveToFinish: true);
         TerritoryUnit_EmpireShip.UpdateUnits();
+        TerritoryUnit_GuildMember.UpdateGuildMember();
     }
 
     public Dictionary<int, TerritoryBuildingController> getAllBuilding() => _dicBuildingController;
