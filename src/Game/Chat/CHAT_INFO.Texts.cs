@@ -63,13 +63,15 @@ public sealed partial class CHAT_INFO
             _ when Message.Split(';') is [var key, var who, var what] => string.Format(Text(key), who, what),
             _ => name,
         };
-        var options = display.Options.OfType<EQUIPMENT_INFO.EquipOptionUnit>().Where(option => option.Name != "").Select(option => $"{option.Name} {option.Value}");
+        var options = display.Options.OfType<EQUIPMENT_INFO.EquipOptionUnit>().Where(option => option.Name != "")
+            .Select(option => $"{option.Name} {option.Value}");
         return string.Join('\n', [said, .. options]);
     }
 
     /// <summary>Reads the target of a link as a place of the sea.</summary>
     public static (int X, int Y)? PlaceOf(string target) =>
-        target.Replace('：', ':').Split(':') is [var x, var y] && int.TryParse(x, out var column) && int.TryParse(y, out var row) ? (column, row) : null;
+        target.Replace('：', ':').Split(':') is [var x, var y] && int.TryParse(x, out var column) && int.TryParse(y, out var row)
+            ? (column, row) : null;
 
     [GeneratedRegex(@"\b[0-9]{1,3}\s*[:：]\s*[0-9]{1,3}\b")]
     private static partial Regex Coordinate();

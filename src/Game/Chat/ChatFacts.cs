@@ -17,7 +17,8 @@ readonly struct ChatFacts(CHAT_INFO chat)
     public string Guild => Gold(Bracketed(chat.GuildNameSender));
     public string Lord => Gold(Markup.Escape(TableAINameInfo.Instance.Parse(chat.LordNameSender)));
     /// <summary>The speaker with his guild.</summary>
-    public string Speaker => PublicUIMethod.MergeGuildAndLrodName(chat.GuildNameSender, Markup.Escape(TableAINameInfo.Instance.Parse(chat.LordNameSender)));
+    public string Speaker =>
+        PublicUIMethod.MergeGuildAndLrodName(chat.GuildNameSender, Markup.Escape(TableAINameInfo.Instance.Parse(chat.LordNameSender)));
     public string GuildOr(int piece, string key) => this[piece] == "" ? Text(key) : this[piece];
 
     /// <summary>News of a city name it in place of the speaker.</summary>

@@ -66,7 +66,8 @@ public sealed partial class ChatManager : NrTSingleton<ChatManager>
         {
             if (key == 0) return;
             var known = SQLiteManager.Instance.Read(category, key, from, LOAD_CHAT_CNT);
-            if (category == eCHAT_CATEGORY.PERSONAL && BlockList.Instance.HasBlocked(key)) known.RemoveAll(chat => chat.UserIDSender == key);
+            if (category == eCHAT_CATEGORY.PERSONAL
+                && BlockList.Instance.HasBlocked(key)) known.RemoveAll(chat => chat.UserIDSender == key);
             if (known.Count > 0) AckOldChats(category, key, known);
             if (known.Count == LOAD_CHAT_CNT) return;
             from = Of(category, key).OldestSendTime;
@@ -135,10 +136,12 @@ public sealed partial class ChatManager : NrTSingleton<ChatManager>
             case eCHAT_CATEGORY.GENERAL: SendBytes(b => b.GS_CHAT_NATION_SEND_REQ(kind, message, param)); break;
             case eCHAT_CATEGORY.GUILD: SendBytes(b => b.GS_CHAT_GUILD_SEND_REQ(kind, message, param)); break;
             case eCHAT_CATEGORY.GLOBAL: SendBytes(b => b.GS_CHAT_GLOBAL_SEND_REQ(kind, message, param)); break;
-            case eCHAT_CATEGORY.GROUP when to.UniqueKey != 0: SendBytes(b => b.GS_CHAT_GROUP_SEND_REQ(to.UniqueKey, kind, message, param)); break;
+            case eCHAT_CATEGORY.GROUP when to.UniqueKey != 0: SendBytes(b => b.GS_CHAT_GROUP_SEND_REQ(to.UniqueKey, kind, message,
+                param)); break;
             case eCHAT_CATEGORY.PERSONAL when to.UniqueKey != 0:
                 var partner = ChatRoomManager.Instance.GetPersonalChat(to.UniqueKey);
-                SendBytes(b => b.GS_CHAT_PERSONAL_SEND_REQ(to.UniqueKey, partner?.GuildName ?? "", partner?.LordName ?? "", kind, message, param));
+                SendBytes(b => b.GS_CHAT_PERSONAL_SEND_REQ(to.UniqueKey, partner?.GuildName ?? "", partner?.LordName ?? "", kind, message,
+                    param));
                 break;
         }
     }

@@ -6,7 +6,8 @@ namespace GaleHarbour;
 /// <param name="Battle">The battle that can be watched; 0 for none.</param>
 public sealed record ChatNotice(string Title, string Said, long Battle = 0)
 {
-    const string City = "CITY_WAR_TITLE", Royal = "UI_COMBINE_SERVER_BATTLE_TITLE", Arena = "UI_BATTLEFIELD_TITLE", Lucky = "UI_CHAT_SYSTEM_MESSAGE_RANDOMBOX_REWARD_TITLE";
+    const string City = "CITY_WAR_TITLE", Royal = "UI_COMBINE_SERVER_BATTLE_TITLE", Arena = "UI_BATTLEFIELD_TITLE",
+        Lucky = "UI_CHAT_SYSTEM_MESSAGE_RANDOMBOX_REWARD_TITLE";
 
     static readonly Dictionary<eCHAT_TYPE, Func<ChatFacts, ChatNotice?>> _all = new()
     {
@@ -23,7 +24,8 @@ public sealed record ChatNotice(string Title, string Said, long Battle = 0)
         [CITYOCCUPATION_STRUGGLE] = f => Told(City, "UI_TRADE_CITY_OCCUPY_STRUGGLE", f.Guild, f.Lord, f.City, $"[{f[0]}]", f[1]),
         [CITYOCCUPATION_SAIL_BACK] = f => Told(City, "UI_TRADE_CITY_OCCUPY_SAIL_BACK", f.Guild + f.Lord, f.City),
         [CITYOCCUPATION_DEFENCE_SUCCES] = f =>
-            Told(City, "UI_TRADE_CITY_OCCUPY_DEFENCE_SUCCES", f.Guild, f.Lord, f.City, ChatFacts.Gold(f[4]), ChatFacts.Gold(f[5])) with { Battle = f.Number(3) },
+            Told(City, "UI_TRADE_CITY_OCCUPY_DEFENCE_SUCCES", f.Guild, f.Lord, f.City, ChatFacts.Gold(f[4]),
+                ChatFacts.Gold(f[5])) with { Battle = f.Number(3) },
         [CITYOCCUPATION_RELAY_WIN] = Taken,
 
         [CHATTYPE_FREEPACKAGE_GET] = f => f.Goods(0) == "" ? null
@@ -35,7 +37,8 @@ public sealed record ChatNotice(string Title, string Said, long Battle = 0)
             : Told(Lucky, "UI_CHAT_SYSTEM_MESSAGE_RANDOMBOX_REWARD_GUILD", f.Guild, f[5], f.Goods(2), f.Number(4), f.Goods(3)),
         [CHATTYPE_PACKAGE_NOTICE_GUILD] = Found,
         [CHATTYPE_SHIPMATE] = f => TableShipMateInfo.Instance.Get((int)f.Number(0)) is not { } mate ? null
-            : f[2] == "" ? Told(Lucky, "UI_CHAT_SYSTEM_MESSAGE_MATE_REWARD_USER", f[1], Text(mate.mateNameText), mate.GetShipMateAttributeText())
+            : f[2] == ""
+                ? Told(Lucky, "UI_CHAT_SYSTEM_MESSAGE_MATE_REWARD_USER", f[1], Text(mate.mateNameText), mate.GetShipMateAttributeText())
             : Told(Lucky, "UI_CHAT_SYSTEM_MESSAGE_MATE_REWARD_GUILD", f[2], f[1], Text(mate.mateNameText), mate.GetShipMateAttributeText()),
         [CHATTYPE_MERMAID_REWARD] = f =>
             Told("UI_CHAT_SYSTEM_MERMAID_END_NOTICE_TITLE", "UI_CHAT_SYSTEM_MERMAID_END_NOTICE_CONTENTS", ChatFacts.Gold(f[0]), f[1], f[2]),
@@ -126,6 +129,7 @@ public sealed record ChatNotice(string Title, string Said, long Battle = 0)
             4 or 5 or 7 => f.Monster(18),
             _ => target,
         };
-        return new(Text("UI_BATTLE_RALLY_TITLE"), $"{Text("UI_CHAT_SYSTEM_RALLY_START")}\n{leader} {f.Number(3)}:{f.Number(4)}\n{there} {f.Number(13)}:{f.Number(14)}");
+        return new(Text("UI_BATTLE_RALLY_TITLE"),
+            $"{Text("UI_CHAT_SYSTEM_RALLY_START")}\n{leader} {f.Number(3)}:{f.Number(4)}\n{there} {f.Number(13)}:{f.Number(14)}");
     }
 }

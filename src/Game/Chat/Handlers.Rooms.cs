@@ -57,7 +57,8 @@ public sealed partial class NrReceiveGame
 
     /// <summary>Without a room the guest was there already.</summary>
     void GS_CHATROOM_INVITE_ACK(Fb.GS_CHATROOM_INVITE_ACK ack) => PublicUIMethod.SetPopUpAlarmMsg(string.Format(
-        Text(ack.ChatRoomID != 0 ? "UI_CHAT_MESSAGE_INVITE_MEMBER_FORMAT" : "ERROR_CHAT_ALREADY_JOINED_PLAYER_FORMAT"), NameOf(ack.Member)));
+        Text(ack.ChatRoomID != 0 ? "UI_CHAT_MESSAGE_INVITE_MEMBER_FORMAT" : "ERROR_CHAT_ALREADY_JOINED_PLAYER_FORMAT"),
+            NameOf(ack.Member)));
 
     void GS_CHATROOM_KICK_ACK(Fb.GS_CHATROOM_KICK_ACK ack) => PublicUIMethod.SetPopUpAlarmMsg(ack.Result != 0
         ? Text("ERROR_CHAT_CANT_FIND_PLAYER_IN_ROOM") : string.Format(Text("UI_CHAT_MESSAGE_KICK_MEMBER_FORMAT"), NameOf(ack.Member)));

@@ -18,14 +18,11 @@ public sealed partial class Guild
     /// <summary>The guild's running skills as they act on the player.</summary>
     public BuffController activeBuffController { get; } = new(0, (int)eBUFF_OWNERTYPE.USER);
 
-    static GuildSkillRow? RowOf(int kind, int level) => PublicMethod.IsGuildResearch(kind)
-        ? TableGuildResearchInfo.Instance.Get(kind, level) : TableGuildSkillInfo.Instance.Get(kind, level);
-
     /// <summary>One that the server has not told of is closed.</summary>
     public GuildSkill GetSkill(int kind)
     {
         if (m_GuildSkillList.Find(skill => skill.Kind == kind) is { } known) return known;
-        m_GuildSkillList.Add(new(kind) { Category = RowOf(kind, 1)?._category ?? 0 });
+        m_GuildSkillList.Add(new(kind) { Category = GuildLearning.Row(kind, 1)?._category ?? 0 });
         return m_GuildSkillList[^1];
     }
 

@@ -13,7 +13,8 @@ public sealed class GuildApplicant(Fb.GUILDMEMBER_APPLICANT table)
     /// <summary>As lists of members show him.</summary>
     public GuildMember AsMember() => new()
     {
-        m_lPersonID = m_lPersonID, m_strCharName = m_strCharName, m_iLevel = m_iLevel, m_iVipLevel = m_iVipLevel, m_iFaceCharKind = m_iFaceCharKind,
+        m_lPersonID = m_lPersonID, m_strCharName = m_strCharName, m_iLevel = m_iLevel, m_iVipLevel = m_iVipLevel,
+            m_iFaceCharKind = m_iFaceCharKind,
         m_i8IsOnline = m_IsOnline, m_i64BattlePower = m_lBattlePower, m_lLoginDate = m_lApplicantDate,
     };
 }

@@ -107,9 +107,10 @@ public sealed partial class NrReceiveGame
     {
         foreach (var skill in nfy.Skills)
         {
-            var isNew = MyGuild.GetSkill(skill.Kind).State == eGUILD_SKILL_STATE.eGUILD_SKILL_STATE_WORK && skill.Level > MyGuild.GetSkill(skill.Kind).Level;
+            var isNew = MyGuild.GetSkill(skill.Kind).State == eGUILD_SKILL_STATE.eGUILD_SKILL_STATE_WORK
+                && skill.Level > MyGuild.GetSkill(skill.Kind).Level;
             MyGuild.SetSkill(skill.Kind, skill.Level, skill.Type);
-            if (isNew && TableGuildResearchUIInfo.Instance.Get(skill.Kind) is { } learned)
+            if (isNew && GuildLearning.Look(skill.Kind) is { } learned)
                 PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_GUILD_RESEARCH_COMPLETE_MESSAGE"), Text(learned._name)));
         }
         User.Instance.RefreshShipStat();
@@ -123,15 +124,25 @@ public sealed partial class NrReceiveGame
         var skill = MyGuild.GetSkill(ack.SkillKind);
         MyGuild.SetSkill(skill.Kind, skill.Level, ack.State);
         MyGuild.DisableCategory(skill.Category, skill.Kind);
-        GuildSkillUIRow? look = PublicMethod.IsGuildResearch(skill.Kind)
-            ? TableGuildResearchUIInfo.Instance.Get(skill.Kind) : TableGuildSkillUIInfo.Instance.Get(skill.Kind);
-        if (look != null) PopUpAlarmDlg.Tell(string.Format(Text("UI_GUILD_RESEARCH_OPEN_MESSAGE"), Text(look._name)));
+        if (GuildLearning.Look(skill.Kind) is { } look) PopUpAlarmDlg.Tell(string.Format(Text("UI_GUILD_RESEARCH_OPEN_MESSAGE"),
+            Text(look._name)));
         GuildChanged(eGameEvent.GuildInfo_Skill);
+    }
+
+    /// <summary>One that has ended is kept, for it says when it can be used again.</summary>
+    static void TakeSkill(int kind, int level, long start, long end, long rests)
+    {
+        GuildManager.Instance.UpdateActiveSkillState(kind, ServerClock.Left(end) > 0 ? level : 0, start, end, rests);
+        GuildManager.Instance.RefreshActiveSkillBuffs();
     }
 
     void GS_GUILD_BUFF_INFO_NFY(Fb.GS_GUILD_BUFF_INFO_NFY nfy)
     {
-        foreach (var buff in nfy.BuffInfo) MyGuild.AddBuff(buff.Kind, buff.StartTime, buff.ExpirationTime);
+        foreach (var buff in nfy.BuffInfo)
+        {
+            MyGuild.AddBuff(buff.Kind, buff.StartTime, buff.ExpirationTime);
+            TakeSkill(buff.Kind, buff.BuffLevel, buff.StartTime, buff.ExpirationTime, buff.CoolTime);
+        }
         GuildChanged();
     }
 
@@ -144,6 +155,7 @@ public sealed partial class NrReceiveGame
                 ? string.Format(Text("UI_GUILD_LOG_FORTRESS_SKILL_END"), Text(row.guildbuff_Name))
                 : string.Format(Text("UI_GUILD_LOG_FORTRESS_SKILL_START"), member.m_strCharName, Text(row.guildbuff_Name)));
         MyGuild.AddBuff(ack.BuffKind, ack.StartTime, ack.ExpireTime);
+        TakeSkill(ack.BuffKind, ack.BuffLevel, ack.StartTime, ack.ExpireTime, ack.CoolTime);
         MyGuild.SetGuildHonor(ack.GuildHonorCur);
         User.Instance.RefreshShipStat();
         GuildChanged();

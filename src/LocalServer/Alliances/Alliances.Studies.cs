@@ -5,7 +5,10 @@ public sealed partial class Alliances
 {
     const int GiftsOfNeighbour = 4;
 
-    internal static IEnumerable<int> Researches => TableGuildResearchUIInfo.Instance.GetAll().Keys;
+    /// <summary>Researches, and skills that the alliance uses for a while.</summary>
+    internal static IEnumerable<int> Learnable =>
+        TableGuildResearchUIInfo.Instance.GetAll().Keys.Concat(TableGuildSkillUIInfo.Instance.GetAll().Keys);
+    internal static bool IsResearch(int kind) => kind >= SKILL_GUILDSKILL_KIND;
 
     internal static AllianceStudy Study(Alliance alliance, int kind)
     {
@@ -13,19 +16,22 @@ public sealed partial class Alliances
         return study;
     }
 
-    static NrGuildResearchInfo? RowOf(int kind, int level) => TableGuildResearchInfo.Instance.Get(kind, level);
+    internal static GuildSkillRow? RowOf(int kind, int level) =>
+        IsResearch(kind) ? TableGuildResearchInfo.Instance.Get(kind, level) : TableGuildSkillInfo.Instance.Get(kind, level);
+
+    static (bool, int?) FieldOf(int kind) => (IsResearch(kind), RowOf(kind, 0)?._category);
 
     /// <summary>It has another level, nobody is at it, and the alliance has learned enough before.</summary>
     static bool CanOpen(Alliance alliance, int kind)
     {
         var study = Study(alliance, kind);
         return study.State == AllianceStudy.Closed && RowOf(kind, study.Level + 1) != null && RowOf(kind, study.Level) is { } row
-            && row._researchCount <= alliance.Studies.Values.Count(each => each.Level > 0)
+            && row._researchCount <= alliance.Studies.Count(each => IsResearch(each.Key) && each.Value.Level > 0)
             && row.reqParents.All(need => need._kind == 0 || Study(alliance, need._kind).Level >= need._level);
     }
 
     static IEnumerable<AllianceStudy> Field(Alliance alliance, int kind) =>
-        Researches.Where(other => RowOf(other, 0)?._category == RowOf(kind, 0)?._category).Select(other => Study(alliance, other));
+        Learnable.Where(other => FieldOf(other) == FieldOf(kind)).Select(other => Study(alliance, other));
 
     /// <summary>Members bring things for one research of a field at a time; what was brought for another one waits.</summary>
     internal bool Open(Alliance alliance, int kind)
@@ -40,7 +46,7 @@ public sealed partial class Alliances
     void Choose(Alliance alliance)
     {
         if (LeaderOf(alliance) is not { IsNeighbour: true }) return;
-        foreach (var field in Researches.GroupBy(kind => RowOf(kind, 0)?._category))
+        foreach (var field in Learnable.GroupBy(FieldOf))
             if (field.All(kind => Study(alliance, kind).State == AllianceStudy.Closed))
                 foreach (var kind in field.OrderBy(kind => Study(alliance, kind).Level))
                     if (Open(alliance, kind)) break;
@@ -89,6 +95,6 @@ public sealed partial class Alliances
         var row = RowOf(kind, Study(alliance, kind).Level)!;
         int[] lacking = [.. GuildGift.Goods.Where(good => Study(alliance, kind).Brought[good] < row._requirements[good]._max)];
         var good = lacking[server.Chance.Next(lacking.Length)];
-        Give(alliance, who, kind, good, GiftsOfNeighbour * GuildGift.Unit(row, good, who.Level, isResearch: true));
+        Give(alliance, who, kind, good, GiftsOfNeighbour * GuildGift.Unit(row, good, who.Level, IsResearch(kind)));
     }
 }

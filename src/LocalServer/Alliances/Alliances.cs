@@ -34,7 +34,8 @@ public sealed partial class Alliances(LocalServer server)
 
     void Found()
     {
-        foreach (var group in Person.AllNeighbours.Where(person => person.AllianceId != 0).GroupBy(person => person.AllianceId).OrderBy(group => group.Key))
+        foreach (var group in Person.AllNeighbours.Where(person => person.AllianceId != 0).GroupBy(person => person.AllianceId)
+            .OrderBy(group => group.Key))
         {
             var (name, motto, flag, symbol) = _first[(int)(group.Key - SeaThing.FirstId)];
             var alliance = new Alliance
@@ -44,7 +45,9 @@ public sealed partial class Alliances(LocalServer server)
             };
             var ranked = group.Skip(1).OrderByDescending(person => person.Level).Prepend(group.First());   // the leader is named first
             foreach (var (person, i) in ranked.Select((person, i) => (person, i)))
-                alliance.Members.Add(person.Id, new() { Rank = (byte)Math.Max(Beginner, Leader - (i + 1) / 2), Joined = alliance.Founded + i * 86400, Contribution = 4000 / (i + 1) });
+                alliance.Members.Add(person.Id,
+                    new() { Rank = (byte)Math.Max(Beginner, Leader - (i + 1) / 2), Joined = alliance.Founded + i * 86400,
+                    Contribution = 4000 / (i + 1) });
             State.Alliances.Add(alliance);
         }
     }
@@ -59,11 +62,13 @@ public sealed partial class Alliances(LocalServer server)
             if (server.Chat.Find(id) is { } person) yield return (person, member);
     }
 
-    public Person? LeaderOf(Alliance alliance) => server.Chat.Find(alliance.Members.FirstOrDefault(member => member.Value.Rank == Leader).Key);
+    public Person? LeaderOf(Alliance alliance) =>
+        server.Chat.Find(alliance.Members.FirstOrDefault(member => member.Value.Rank == Leader).Key);
 
     public void Note(Alliance alliance, eGUILD_LOG_TYPE type, string who, string whom = "", int kind = 0, int level = 0)
     {
-        alliance.Log.Insert(0, new() { Id = State.NextId(), At = LocalServer.Now, Type = (byte)type, Who = who, Whom = whom, Kind = kind, Level = level });
+        alliance.Log.Insert(0,
+            new() { Id = State.NextId(), At = LocalServer.Now, Type = (byte)type, Who = who, Whom = whom, Kind = kind, Level = level });
         if (alliance.Log.Count > KeptEvents) alliance.Log.RemoveAt(KeptEvents);
     }
 
@@ -109,7 +114,11 @@ public sealed partial class Alliances(LocalServer server)
         server.After(server.Chance.Next(SoonAsk, LateAsk), Live);
         AskForHelp();
         SeekAlliance();
-        foreach (var alliance in WithPlayers) BringSomething(alliance);
+        foreach (var alliance in WithPlayers)
+        {
+            BringSomething(alliance);
+            UseSomething(alliance);
+        }
     }
 
     IEnumerable<Alliance> WithPlayers => All.Where(alliance => alliance.Members.Keys.Any(id => id < SeaThing.FirstId)).ToArray();
@@ -121,7 +130,8 @@ public sealed partial class Alliances(LocalServer server)
         foreach (var alliance in WithPlayers.Where(alliance => alliance.Id < SeaThing.FirstId))
         {
             if (alliance.Members.Count + alliance.Applicants.Count >= Invited) continue;
-            Person[] free = [.. Person.AllNeighbours.Where(person => Of(person.Id) == null && !All.Any(other => other.Applicants.ContainsKey(person.Id)))];
+            Person[] free = [.. Person.AllNeighbours
+                .Where(person => Of(person.Id) == null && !All.Any(other => other.Applicants.ContainsKey(person.Id)))];
             if (free.Length == 0) return;
             var who = free[server.Chance.Next(free.Length)];
             if (alliance.IsOpen) Join(alliance, who);
@@ -138,21 +148,26 @@ public sealed partial class Alliances(LocalServer server)
         _works.RemoveAll(work => work.IsOver);
         foreach (var alliance in WithPlayers)
         {
-            Person[] members = [.. Members(alliance).Select(each => each.Person).Where(person => person.IsNeighbour && !_works.Exists(work => work.Owner.Id == person.Id))];
+            Person[] members = [.. Members(alliance).Select(each => each.Person)
+                .Where(person => person.IsNeighbour && !_works.Exists(work => work.Owner.Id == person.Id))];
             if (members.Length == 0 || _works.Count(work => alliance.Members.ContainsKey(work.Owner.Id)) >= MostAsking) continue;
-            var (who, houses) = (members[server.Chance.Next(members.Length)], (int[])[KIND_BUILD_CASTLE, KIND_BUILD_BARRACK, KIND_BUILD_SHIPYARD, KIND_BUILD_FARM, KIND_BUILD_RAMPART]);
+            var (who, houses) = (members[server.Chance.Next(members.Length)],
+                (int[])[KIND_BUILD_CASTLE, KIND_BUILD_BARRACK, KIND_BUILD_SHIPYARD, KIND_BUILD_FARM, KIND_BUILD_RAMPART]);
             var seconds = server.Chance.Next(1200, 14400);
-            _works.Add(new(State.NextId(), who, eCOMMAND_TYPE.EXTEND_TYPE, houses[server.Chance.Next(houses.Length)], LocalServer.Now, 10) { End = LocalServer.Now + seconds });
+            _works.Add(new(State.NextId(), who, eCOMMAND_TYPE.EXTEND_TYPE, houses[server.Chance.Next(houses.Length)], LocalServer.Now,
+                10) { End = LocalServer.Now + seconds });
         }
     }
 
-    internal IEnumerable<AllyWork> WorksOf(Alliance alliance) => _works.Where(work => !work.IsOver && alliance.Members.ContainsKey(work.Owner.Id));
+    internal IEnumerable<AllyWork> WorksOf(Alliance alliance) =>
+        _works.Where(work => !work.IsOver && alliance.Members.ContainsKey(work.Owner.Id));
 
     /// <summary>A player asks for help with a work; the neighbours come one after the other.</summary>
     internal bool Ask(Alliance alliance, Player player, Work work)
     {
         if (_works.Exists(known => known.Id == work.Id)) return false;
-        var most = Math.Min(alliance.Members.Count - 1, 5 + player.Buildings.Where(house => house.Kind == KIND_BUILD_EMBASSY).Sum(house => house.Level));
+        var most = Math.Min(alliance.Members.Count - 1, 5 + player.Buildings
+            .Where(house => house.Kind == KIND_BUILD_EMBASSY).Sum(house => house.Level));
         var asked = new AllyWork(work.Id, Person.Of(player), work.Type, work.Kind, work.Start, most) { End = work.End };
         _works.Add(asked);
         server.After(server.Chance.Next(SoonHelp, LateHelp), () => LendHand(alliance, asked));
@@ -162,7 +177,8 @@ public sealed partial class Alliances(LocalServer server)
     void LendHand(Alliance alliance, AllyWork work)
     {
         if (work.IsOver || !_works.Contains(work)) return;
-        Person[] idle = [.. Members(alliance).Select(each => each.Person).Where(person => person.IsNeighbour && !work.Helpers.Contains(person.Id))];
+        Person[] idle = [.. Members(alliance).Select(each => each.Person)
+            .Where(person => person.IsNeighbour && !work.Helpers.Contains(person.Id))];
         if (idle.Length == 0) return;
         Help(alliance, work, idle[server.Chance.Next(idle.Length)]);
         server.After(server.Chance.Next(SoonHelp, LateHelp), () => LendHand(alliance, work));

@@ -37,7 +37,8 @@ public sealed class Chat(LocalServer server)
     public IReadOnlyList<ChatLine> Lines(string channel) => State.Chats.GetValueOrDefault(channel) ?? [];
 
     /// <summary>Writes a line down; it gets its number and its time.</summary>
-    public ChatLine Keep(string channel, Person? from, string text, string param = "", eCHAT_TYPE type = eCHAT_TYPE.NORMAL, Person? to = null)
+    public ChatLine Keep(string channel, Person? from, string text, string param = "", eCHAT_TYPE type = eCHAT_TYPE.NORMAL,
+        Person? to = null)
     {
         var line = new ChatLine
         {

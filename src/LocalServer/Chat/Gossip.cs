@@ -99,12 +99,15 @@ public sealed class Gossip(LocalServer server)
     internal void AnswerAlly(Alliance alliance, Player speaker, string text)
     {
         Talker[] there = [.. Talkers.Where(talker => Chat.Find(talker.Name) is { } person && alliance.Members.ContainsKey(person.Id))];
-        if (there.Length > 0) Reply(there[server.Chance.Next(there.Length)], speaker, text, (person, answer) => Chat.SayToAllies(alliance, person, answer));
+        if (there.Length > 0) Reply(there[server.Chance.Next(there.Length)], speaker, text,
+            (person, answer) => Chat.SayToAllies(alliance, person, answer));
     }
 
     static readonly string[]
-        _welcomes = ["Welcome aboard, {lord}!", "{lord}! Good. We were one too few.", "Welcome, {lord}. Take any chair but the one by the stove."],
-        _thanks = ["Thank you for having me, {lord}. Where do I put my hat?", "Good day, allies! What needs doing?", "So this is it, {lord}. I like the flag."];
+        _welcomes = ["Welcome aboard, {lord}!", "{lord}! Good. We were one too few.",
+            "Welcome, {lord}. Take any chair but the one by the stove."],
+        _thanks = ["Thank you for having me, {lord}. Where do I put my hat?", "Good day, allies! What needs doing?",
+            "So this is it, {lord}. I like the flag."];
 
     /// <summary>The leader greets a player who has joined; a neighbour who has joined a player says thanks.</summary>
     internal void Welcome(Alliance alliance, Person who)
@@ -153,8 +156,10 @@ public sealed class Gossip(LocalServer server)
         }
         line = char.ToUpperInvariant(line[0]) + line[1..];   // it may begin with some goods
         if (!line.Contains("{monster}") && !line.Contains("{place}")) return line;
-        var (x, y, level) = (listener?.IsleX ?? (int)SeaChart.Home.X, listener?.IsleY ?? (int)SeaChart.Home.Y, (listener?.BeatenLevel ?? 0) + 1);
-        var near = server.Sea.Nearest(x, y, thing => thing.What == Occupancy.Monster && thing.Level == level && !TableMonsterInfo.IsMerchant(thing.Kind));
+        var (x, y, level) = (listener?.IsleX ?? (int)SeaChart.Home.X, listener?.IsleY ?? (int)SeaChart.Home.Y,
+            (listener?.BeatenLevel ?? 0) + 1);
+        var near = server.Sea.Nearest(x, y, thing => thing.What == Occupancy.Monster && thing.Level == level
+            && !TableMonsterInfo.IsMerchant(thing.Kind));
         near ??= server.Sea.Nearest(x, y, thing => thing.What == Occupancy.Monster);
         var name = TableMonsterInfo.Instance.Get(near?.Kind ?? 0)?.MonsterName ?? "";
         return line.Replace("{monster}", Named(name)).Replace("{place}", $"{near?.X}:{near?.Y}");

@@ -10,7 +10,8 @@ sealed partial record Talker(string Name, string[] Says, Dictionary<Topic, strin
 {
     static readonly (Topic Topic, Regex Words)[] _topics =
     [
-        (Topic.Thanks, ThanksWords()), (Topic.Allies, AllianceWords()), (Topic.Trade, TradeWords()), (Topic.Fight, FightWords()), (Topic.Help, HelpWords()), (Topic.Hello, HelloWords()),
+        (Topic.Thanks, ThanksWords()), (Topic.Allies, AllianceWords()), (Topic.Trade, TradeWords()), (Topic.Fight, FightWords()),
+            (Topic.Help, HelpWords()), (Topic.Hello, HelloWords()),
     ];
 
     public static Topic TopicOf(string text) => Array.Find(_topics, each => each.Words.IsMatch(text)).Topic;

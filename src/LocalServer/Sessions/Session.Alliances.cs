@@ -16,15 +16,20 @@ public sealed partial class Session
     static Offset<Fb.GUILDFLAG> FlagOf(FlatBufferBuilder b, Alliance alliance) => b.GUILDFLAG(alliance.Flag, alliance.Symbol);
     long PowerOf(Alliance alliance) => Alliances.Members(alliance).Sum(each => (long)each.Person.Power);
 
-    Offset<Fb.GUILD> Told(FlatBufferBuilder b, Alliance alliance) => b.GUILD(alliance.Id, alliance.Founded, ImmediateJoin: (sbyte)(alliance.IsOpen ? 1 : 0),
-        Rank: alliance.Members.TryGetValue(Me.Uid, out var me) ? me.Rank : (short)0, JoinConditionLevel: alliance.LeastLevel, JoinConditionPoint: alliance.LeastPower,
-        GuildName: alliance.Name, GuildNickName: alliance.Tag, MasterName: Alliances.LeaderOf(alliance)?.Name ?? "", GuildMessage: alliance.Motto,
-        RecruitMessage: alliance.Motto, LanguageID: alliance.Language, FlagInfo: FlagOf(b, alliance), GuildHonorPoint: alliance.Honour, NationalFlag: alliance.NationalFlag);
+    Offset<Fb.GUILD> Told(FlatBufferBuilder b, Alliance alliance) =>
+        b.GUILD(alliance.Id, alliance.Founded, ImmediateJoin: (sbyte)(alliance.IsOpen ? 1 : 0),
+        Rank: alliance.Members.TryGetValue(Me.Uid, out var me) ? me.Rank : (short)0, JoinConditionLevel: alliance.LeastLevel,
+            JoinConditionPoint: alliance.LeastPower,
+        GuildName: alliance.Name, GuildNickName: alliance.Tag, MasterName: Alliances.LeaderOf(alliance)?.Name ?? "",
+            GuildMessage: alliance.Motto,
+        RecruitMessage: alliance.Motto, LanguageID: alliance.Language, FlagInfo: FlagOf(b, alliance), GuildHonorPoint: alliance.Honour,
+            NationalFlag: alliance.NationalFlag);
 
     Offset<Fb.GUILDMEMBER> Told(FlatBufferBuilder b, Alliance alliance, Person person, AllianceMember member)
     {
         var online = !person.IsNeighbour || person.Id / 7 % 3 != 0;
-        return b.GUILDMEMBER(person.Id, alliance.Id, person.Level, member.Rank, LocalServer.Now - (online ? 0 : 3600 * (1 + person.Id % 20)), person.Face, person.Name,
+        return b.GUILDMEMBER(person.Id, alliance.Id, person.Level, member.Rank,
+            LocalServer.Now - (online ? 0 : 3600 * (1 + person.Id % 20)), person.Face, person.Name,
             Contribution: member.Contribution, BattlePower: person.Power, IsOnline: (byte)(online ? 1 : 0), JoinTime: member.Joined);
     }
 
@@ -37,11 +42,14 @@ public sealed partial class Session
     /// <summary>All about an alliance.</summary>
     /// <param name="quietly">Nothing opens by it.</param>
     internal void SendAlliance(Alliance alliance, bool quietly) => Send(b => b.GS_GUILD_INFO_ACK(0, (sbyte)(quietly ? 1 : 0),
-        TableConstData.Instance.CONST_GUILD_CREATE_GOLD, NumGuildMembers: (short)alliance.Members.Count, NumGuildApplicants: (short)alliance.Applicants.Count,
+        TableConstData.Instance.CONST_GUILD_CREATE_GOLD, NumGuildMembers: (short)alliance.Members.Count,
+            NumGuildApplicants: (short)alliance.Applicants.Count,
         Guild: Told(b, alliance), GuildMember: Alliances.Members(alliance).Select(each => Told(b, alliance, each.Person, each.Member)),
-        GuildMemberApplicant: alliance.Applicants.Select(each => Chat.Find(each.Key) is { } person ? Applicant(b, person, each.Value) : default).Where(each => each.Value != 0),
+        GuildMemberApplicant: alliance.Applicants
+            .Select(each => Chat.Find(each.Key) is { } person ? Applicant(b, person, each.Value) : default).Where(each => each.Value != 0),
         GuildMaxMemberNum: Alliances.MostMembers, GuildLog: alliance.Log.Count > 0 ? Told(b, alliance, alliance.Log[0]) : default,
-        RankTag1: alliance.RankTags[0], RankTag2: alliance.RankTags[1], RankTag3: alliance.RankTags[2], RankTag4: alliance.RankTags[3], RankTag5: alliance.RankTags[4]));
+        RankTag1: alliance.RankTags[0], RankTag2: alliance.RankTags[1], RankTag3: alliance.RankTags[2], RankTag4: alliance.RankTags[3],
+            RankTag5: alliance.RankTags[4]));
 
     void SendMyAlliance()
     {
@@ -57,13 +65,19 @@ public sealed partial class Session
     {
         var (sought, page) = (request.GuildName.Trim(), Math.Max((short)1, request.CurPageNum));
         bool Fits(string text) => text.Contains(sought, StringComparison.OrdinalIgnoreCase);
-        Alliance[] found = [.. Alliances.All.Where(alliance => sought == "" || Fits(alliance.Name) || Fits(alliance.Tag) || Fits(Alliances.LeaderOf(alliance)?.Name ?? ""))
+        Alliance[] found = [.. Alliances.All
+            .Where(alliance => sought == "" || Fits(alliance.Name) || Fits(alliance.Tag) || Fits(Alliances.LeaderOf(alliance)?.Name ?? ""))
             .OrderByDescending(PowerOf)];
         Alliance[] shown = sought != "" ? found : [.. found.Skip((page - 1) * AlliancesPerPage).Take(AlliancesPerPage)];
-        Send(b => b.GS_GUILD_LIST_ACK(page, (short)((found.Length + AlliancesPerPage - 1) / AlliancesPerPage), (short)shown.Length, IsSearch: (sbyte)(sought != "" ? 1 : 0),
-            GuildList: shown.Select((alliance, i) => b.GUILD_LIST(alliance.Id, (short)((page - 1) * AlliancesPerPage + i + 1), alliance.Name, alliance.Tag,
-                CurGuildNum: (short)alliance.Members.Count, MaxGuildNum: (short)Alliances.MostMembers, MasterName: Alliances.LeaderOf(alliance)?.Name ?? "",
-                ImmediateJoin: (sbyte)(alliance.IsOpen ? 1 : 0), JoinConditionLevel: alliance.LeastLevel, JoinConditionPoint: alliance.LeastPower,
+        Send(b => b.GS_GUILD_LIST_ACK(page, (short)((found.Length + AlliancesPerPage - 1) / AlliancesPerPage), (short)shown.Length,
+            IsSearch: (sbyte)(sought != "" ? 1 : 0),
+            GuildList: shown
+                .Select((alliance, i) => b.GUILD_LIST(alliance.Id, (short)((page - 1) * AlliancesPerPage + i + 1), alliance.Name,
+                alliance.Tag,
+                CurGuildNum: (short)alliance.Members.Count, MaxGuildNum: (short)Alliances.MostMembers,
+                    MasterName: Alliances.LeaderOf(alliance)?.Name ?? "",
+                ImmediateJoin: (sbyte)(alliance.IsOpen ? 1 : 0), JoinConditionLevel: alliance.LeastLevel,
+                    JoinConditionPoint: alliance.LeastPower,
                 LanguageID: alliance.Language, FlagInfo: FlagOf(b, alliance), BattlePower: PowerOf(alliance)))));
     }
 
@@ -71,10 +85,14 @@ public sealed partial class Session
     {
         if (Alliances.Find(request.GuildID) is not { } alliance) return;
         var leader = Alliances.LeaderOf(alliance);
-        Send(b => b.GS_GUILD_DETAILINFO_ACK(request.OpenDlgType, alliance.Id, alliance.Name, alliance.Tag, leader?.Id ?? 0, leader?.Name ?? "",
-            CurMemberNum: (short)alliance.Members.Count, MaxMemberNum: (short)Alliances.MostMembers, GuildMessage: alliance.Motto, ApplicantNum: (short)alliance.Applicants.Count,
-            CreateDate: alliance.Founded, LanguageID: alliance.Language, FlagInfo: FlagOf(b, alliance), ImmediateJoin: (sbyte)(alliance.IsOpen ? 1 : 0),
-            LevelCondition: alliance.LeastLevel, PointCondition: alliance.LeastPower, GuildHonor: alliance.Honour, BattlePower: PowerOf(alliance),
+        Send(b => b.GS_GUILD_DETAILINFO_ACK(request.OpenDlgType, alliance.Id, alliance.Name, alliance.Tag, leader?.Id ?? 0,
+            leader?.Name ?? "",
+            CurMemberNum: (short)alliance.Members.Count, MaxMemberNum: (short)Alliances.MostMembers, GuildMessage: alliance.Motto,
+                ApplicantNum: (short)alliance.Applicants.Count,
+            CreateDate: alliance.Founded, LanguageID: alliance.Language, FlagInfo: FlagOf(b, alliance),
+                ImmediateJoin: (sbyte)(alliance.IsOpen ? 1 : 0),
+            LevelCondition: alliance.LeastLevel, PointCondition: alliance.LeastPower, GuildHonor: alliance.Honour,
+                BattlePower: PowerOf(alliance),
             NationalFlag: alliance.NationalFlag, MasterCharID: leader?.Face ?? 0));
     }
 
@@ -100,11 +118,13 @@ public sealed partial class Session
             return;
         }
         Withdraw();
-        var mine = new Alliance { Id = _server.State.NextId(), Founded = LocalServer.Now, Name = name, Tag = tag, Motto = Cut(request.GuildMessage) };
+        var mine = new Alliance { Id = _server.State.NextId(), Founded = LocalServer.Now, Name = name, Tag = tag,
+            Motto = Cut(request.GuildMessage) };
         var me = mine.Members[Me.Uid] = new() { Rank = Alliances.Leader, Joined = LocalServer.Now };
         _server.State.Alliances.Add(mine);
         Alliances.Note(mine, eGUILD_LOG_TYPE.eGUILD_LOG_MEMBER_JOIN, Me.Name);
-        Send(b => b.GS_GUILD_CREATE_ACK(0, name, tag, mine.Motto, mine.Id, Guild: Told(b, mine), GuildMember: Told(b, mine, Myself, me), CurGold: Me.Gold));
+        Send(b => b.GS_GUILD_CREATE_ACK(0, name, tag, mine.Motto, mine.Id, Guild: Told(b, mine), GuildMember: Told(b, mine, Myself, me),
+            CurGold: Me.Gold));
         SendMyAlliance();
         Count(eEVENTCONDITION_TYPE.GUILD_JOIN, 0, 1);
     }
@@ -118,10 +138,12 @@ public sealed partial class Session
     void GS_GUILD_MEMBER_APPLY_REQ(Fb.GS_GUILD_MEMBER_APPLY_REQ request)
     {
         var alliance = Alliances.Find(request.GuildID);
-        var result = Judge(alliance == null ? (int)eRESULT.R_FAIL_NOT_EXIST_GUILD : MyAlliance != null ? (int)eRESULT.R_FAIL_GUILD_ALREADYGUILD
+        var result = Judge(alliance == null ? (int)eRESULT.R_FAIL_NOT_EXIST_GUILD : MyAlliance != null
+            ? (int)eRESULT.R_FAIL_GUILD_ALREADYGUILD
             : alliance.Members.Count >= Alliances.MostMembers ? (int)eRESULT.R_FAIL_GUILD_MAX_MEMBER
             : Castle.Level < alliance.LeastLevel ? Refusal.Condition : Refusal.None);
-        Send(b => b.GS_GUILD_MEMBER_APPLY_ACK(result, request.GuildID, alliance?.Name ?? "", GuildJoinLevel: alliance?.LeastLevel ?? 0, GuildJoinPoint: alliance?.LeastPower ?? 0));
+        Send(b => b.GS_GUILD_MEMBER_APPLY_ACK(result, request.GuildID, alliance?.Name ?? "", GuildJoinLevel: alliance?.LeastLevel ?? 0,
+            GuildJoinPoint: alliance?.LeastPower ?? 0));
         if (result != 0) return;
         Withdraw();
         var (who, leader) = (Myself, Alliances.LeaderOf(alliance!));
@@ -138,12 +160,14 @@ public sealed partial class Session
     }
 
     internal void TellApplicant(Alliance alliance, Person person) =>
-        Send(b => b.GS_GUILD_MEMBER_APPLICANT_CHANGE_NFY(CurApplicantGuildID: alliance.Id, GuildMemberApplicant: Applicant(b, person, LocalServer.Now)));
+        Send(b => b.GS_GUILD_MEMBER_APPLICANT_CHANGE_NFY(CurApplicantGuildID: alliance.Id,
+            GuildMemberApplicant: Applicant(b, person, LocalServer.Now)));
 
     internal void TellJoined(Alliance alliance, Person person)
     {
         if (person.Id == Me.Uid) SendAlliance(alliance, quietly: true);   // the answer itself does not name the alliance
-        Send(b => b.GS_GUILD_MEMBER_JOIN_ACK(0, 0, person.Id, person.Name, person.Level, 1, alliance.Name, Told(b, alliance, person, alliance.Members[person.Id]), CurGuildID: alliance.Id));
+        Send(b => b.GS_GUILD_MEMBER_JOIN_ACK(0, 0, person.Id, person.Name, person.Level, 1, alliance.Name,
+            Told(b, alliance, person, alliance.Members[person.Id]), CurGuildID: alliance.Id));
         if (person.Id == Me.Uid) SendStudies(alliance);
     }
 
@@ -169,7 +193,8 @@ public sealed partial class Session
     void GS_GUILD_MEMBER_JOIN_REQ(Fb.GS_GUILD_MEMBER_JOIN_REQ request)
     {
         var (mine, who) = (MyAlliance, Chat.Find(request.PersonIDNewMember));
-        var result = Judge(mine == null || who == null || GuildRank < Alliances.Deputy || !mine.Applicants.ContainsKey(who.Id) ? (int)eRESULT.R_FAIL_GUILD_APPLIER_LEAVE
+        var result = Judge(mine == null || who == null || GuildRank < Alliances.Deputy || !mine.Applicants.ContainsKey(who.Id)
+            ? (int)eRESULT.R_FAIL_GUILD_APPLIER_LEAVE
             : Alliances.Of(who.Id) != null ? (int)eRESULT.R_FAIL_GUILD_ALREADYGUILD
             : mine.Members.Count >= Alliances.MostMembers ? (int)eRESULT.R_FAIL_GUILD_MAX_MEMBER : Refusal.None);
         if (result == 0 && request.BApprove == 1)
@@ -179,7 +204,8 @@ public sealed partial class Session
             return;
         }
         if (result == 0) mine!.Applicants.Remove(who!.Id);
-        Send(b => b.GS_GUILD_MEMBER_JOIN_ACK(result, Me.Uid, request.PersonIDNewMember, who?.Name ?? "", BApprove: 0, GuildName: mine?.Name ?? "",
+        Send(b => b.GS_GUILD_MEMBER_JOIN_ACK(result, Me.Uid, request.PersonIDNewMember, who?.Name ?? "", BApprove: 0,
+            GuildName: mine?.Name ?? "",
             GuildMember: who == null || mine == null ? default : Told(b, mine, who, new())));
     }
 
@@ -188,7 +214,8 @@ public sealed partial class Session
         var (mine, rank, target) = (MyAlliance, request.ChangeRank, request.TUserID);
         var member = mine?.Members.GetValueOrDefault(target);
         var result = Judge(mine == null || member == null || target == Me.Uid || GuildRank < Alliances.Officer || member.Rank >= GuildRank
-            || rank is < Alliances.Beginner or > Alliances.Leader || rank >= GuildRank && rank != Alliances.Leader || rank == Alliances.Leader && GuildRank != Alliances.Leader
+            || rank is < Alliances.Beginner or > Alliances.Leader || rank >= GuildRank && rank != Alliances.Leader
+                || rank == Alliances.Leader && GuildRank != Alliances.Leader
             ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : Refusal.None);
         if (result != 0)
         {
@@ -202,13 +229,16 @@ public sealed partial class Session
             return;
         }
         mine!.Members[Me.Uid].Rank = Alliances.Deputy;   // there is one leader
-        Alliances.Tell(mine, session => session.Send(b => b.GS_GUILD_MEMBER_MASTER_CHANGE_ACK(0, mine.Id, Me.Uid, Alliances.Deputy, target, Alliances.Leader)));
+        Alliances.Tell(mine,
+            session => session.Send(b => b.GS_GUILD_MEMBER_MASTER_CHANGE_ACK(0, mine.Id, Me.Uid, Alliances.Deputy, target,
+            Alliances.Leader)));
     }
 
     void GS_GUILD_MEMBER_OUT_REQ(Fb.GS_GUILD_MEMBER_OUT_REQ request)
     {
         var (mine, target) = (MyAlliance, request.TUserID);
-        var result = Judge(mine == null ? (int)eRESULT.R_FAIL_NOT_EXIST_GUILD : !mine.Members.TryGetValue(target, out var member) ? (int)eRESULT.R_FAIL_GUILD_ALREADY_OUT_MEMBER
+        var result = Judge(mine == null ? (int)eRESULT.R_FAIL_NOT_EXIST_GUILD : !mine.Members.TryGetValue(target, out var member)
+            ? (int)eRESULT.R_FAIL_GUILD_ALREADY_OUT_MEMBER
             : GuildRank < Alliances.Officer || member.Rank >= GuildRank ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : Refusal.None);
         var name = Chat.Find(target)?.Name ?? "";
         void Tell(Session session) => session.Send(b => b.GS_GUILD_MEMBER_OUT_ACK(result, Me.Uid, target, name, target, session.Stocks(b)));
@@ -255,10 +285,13 @@ public sealed partial class Session
         var (name, tag) = (request.GuildName.Trim(), request.GuildNickName.Trim());
         bool Same(string one, string other) => string.Equals(one, other, StringComparison.OrdinalIgnoreCase);
         var result = Judge(GuildRank < Alliances.Deputy ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH
-            : request.IsNameChange == 1 && Alliances.All.Any(other => other != mine && Same(other.Name, name)) ? (int)eRESULT.R_FAIL_GUILD_CREATE_NAME_OVERLAP
-            : request.IsNickNameChange == 1 && Alliances.All.Any(other => other != mine && Same(other.Tag, tag)) ? (int)eRESULT.R_FAIL_GUILD_CREATE_NICKNAME_OVERLAP
+            : request.IsNameChange == 1 && Alliances.All.Any(other => other != mine && Same(other.Name, name))
+                ? (int)eRESULT.R_FAIL_GUILD_CREATE_NAME_OVERLAP
+            : request.IsNickNameChange == 1 && Alliances.All.Any(other => other != mine && Same(other.Tag, tag))
+                ? (int)eRESULT.R_FAIL_GUILD_CREATE_NICKNAME_OVERLAP
             : Refusal.None);
-        var price = (request.IsFlagChange == 1 ? rules.CONST_GUILD_CHANGE_FLAG_GOLD : 0) + (request.IsNameChange == 1 || request.IsNickNameChange == 1 ? rules.CONST_GUILD_CHANGE_NAME_GOLD : 0);
+        var price = (request.IsFlagChange == 1 ? rules.CONST_GUILD_CHANGE_FLAG_GOLD : 0) + (request.IsNameChange == 1
+            || request.IsNickNameChange == 1 ? rules.CONST_GUILD_CHANGE_NAME_GOLD : 0);
         if (result == 0) result = Pay(new(Gold: price));
         if (result != 0)
         {
@@ -269,14 +302,17 @@ public sealed partial class Session
         if (request.IsNickNameChange == 1) mine!.Tag = tag;
         if (request is { IsFlagChange: 1, FlagInfo: { } flag }) (mine!.Flag, mine.Symbol) = (flag.FlagID, flag.SymbolID);
         (mine!.Motto, mine.Language) = (Cut(request.GuildMessage), request.LanguageID);
-        Alliances.Tell(mine, session => session.Send(b => b.GS_GUILD_UPDATE_ACK(0, Me.Uid, request.IsNameChange, request.IsNickNameChange, request.IsFlagChange, Me.Gold,
+        Alliances.Tell(mine,
+            session => session.Send(b => b.GS_GUILD_UPDATE_ACK(0, Me.Uid, request.IsNameChange, request.IsNickNameChange,
+            request.IsFlagChange, Me.Gold,
             mine.Name, mine.Tag, mine.Motto, LanguageID: mine.Language, FlagInfo: FlagOf(b, mine))));
     }
 
     void GS_GUILD_IMMEDIATEJOIN_SET_REQ(Fb.GS_GUILD_IMMEDIATEJOIN_SET_REQ request)
     {
         var (mine, result) = (MyAlliance, Judge(GuildRank < Alliances.Deputy ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : Refusal.None));
-        if (result == 0) (mine!.IsOpen, mine.LeastLevel, mine.LeastPower) = (request.ImmediateJoin == 1, Math.Max(0, request.LevelCondition), Math.Max(0, request.PointCondition));
+        if (result == 0) (mine!.IsOpen, mine.LeastLevel, mine.LeastPower) = (request.ImmediateJoin == 1,
+            Math.Max(0, request.LevelCondition), Math.Max(0, request.PointCondition));
         Send(b => b.GS_GUILD_IMMEDIATEJOIN_SET_ACK(result, request.ImmediateJoin, mine?.LeastLevel ?? 0, mine?.LeastPower ?? 0));
     }
 
@@ -291,7 +327,8 @@ public sealed partial class Session
 
     void GS_GUILD_WORK_SUPPORT_REQUEST_REQ(Fb.GS_GUILD_WORK_SUPPORT_REQUEST_REQ request)
     {
-        if (MyAlliance is not { } mine || Me.Works.Find(work => work.Id == request.WorkID) is not { } work || !Alliances.Ask(mine, Me, work)) return;
+        if (MyAlliance is not { } mine || Me.Works.Find(work => work.Id == request.WorkID) is not { } work
+            || !Alliances.Ask(mine, Me, work)) return;
         Send(b => b.GS_GUILD_WORK_SUPPORT_REQUEST_ACK(Me.Uid, work.Id));
     }
 
@@ -299,15 +336,18 @@ public sealed partial class Session
     {
         var mine = MyAlliance;
         AllyWork[] works = mine is null ? [] : [.. Alliances.WorksOf(mine).Where(work => !work.Helpers.Contains(Me.Uid))];
-        Send(b => b.GS_GUILD_WORK_SUPPORT_LIST_ACK(works.Length, works.Select(work => b.GUILD_SUPPORT_WORK(work.Owner.Name, work.Id, mine!.Id, work.Owner.Id, work.Owner.Face,
-            (sbyte)work.Type, work.Kind, work.Start, work.End, work.Helpers.Count, work.Most)), request.OpenFromGuildMenu, request.UIType, Me.Uid));
+        Send(b => b.GS_GUILD_WORK_SUPPORT_LIST_ACK(works.Length, works
+            .Select(work => b.GUILD_SUPPORT_WORK(work.Owner.Name, work.Id, mine!.Id, work.Owner.Id, work.Owner.Face,
+            (sbyte)work.Type, work.Kind, work.Start, work.End, work.Helpers.Count, work.Most)), request.OpenFromGuildMenu, request.UIType,
+                Me.Uid));
     }
 
     void GS_GUILD_WORK_SUPPORT_REQ(Fb.GS_GUILD_WORK_SUPPORT_REQ request)
     {
         if (MyAlliance is not { } mine) return;
         var all = request.AllSupport != 0;
-        var helped = Alliances.WorksOf(mine).Where(work => all || work.Id == request.WorkID).ToArray().Count(work => Alliances.Help(mine, work, Myself, all));
+        var helped = Alliances.WorksOf(mine)
+            .Where(work => all || work.Id == request.WorkID).ToArray().Count(work => Alliances.Help(mine, work, Myself, all));
         if (helped == 0) return;
         mine.Members[Me.Uid].Contribution += helped * 10;
         Count(eEVENTCONDITION_TYPE.SUPPORT_GUILD_WORK, 0, helped);
@@ -318,7 +358,8 @@ public sealed partial class Session
     internal void TellHelped(Alliance alliance, AllyWork work, Person helper, bool all)
     {
         if (work.Owner.Id != Me.Uid) return;
-        Send(b => b.GS_GUILD_WORK_SUPPORT_ACK((sbyte)(all ? 1 : 0), helper.Id, Me.Uid, alliance.Id, work.Id, work.End, (short)work.Helpers.Count, helper.Face));
+        Send(b => b.GS_GUILD_WORK_SUPPORT_ACK((sbyte)(all ? 1 : 0), helper.Id, Me.Uid, alliance.Id, work.Id, work.End,
+            (short)work.Helpers.Count, helper.Face));
     }
 
     // ---- what allies say
@@ -341,6 +382,7 @@ public sealed partial class Session
 
     void GS_CHAT_GUILD_GET_REQ(Fb.GS_CHAT_GUILD_GET_REQ request)
     {
-        if (MyAlliance is { } mine) Send(b => b.GS_CHAT_GUILD_GET_ACK(Page(b, Chat.Alliance(mine.Id), request.FromSendTime, request.ChatCnt)));
+        if (MyAlliance is { } mine) Send(b => b.GS_CHAT_GUILD_GET_ACK(Page(b, Chat.Alliance(mine.Id), request.FromSendTime,
+            request.ChatCnt)));
     }
 }

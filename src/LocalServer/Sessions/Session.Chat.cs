@@ -23,10 +23,12 @@ public sealed partial class Session
         var missed = _server.State.Chats.Values.Where(lines => lines.Count > 0 && lines[^1].To != 0)
             .Select(lines => lines.FindAll(line => line.To == Me.Uid && line.Id > Me.LastHeard && !Me.Blocked.Contains(line.From)))
             .Where(lines => lines.Count > 0).ToArray();
-        Send(b => b.GS_CHAT_PERSONAL_NEWCNT_GET_ACK(missed.Select(lines => b.CHAT_NEWCNT(lines[^1].From, lines.Count, Line(b, lines[^1])))));
+        Send(b => b.GS_CHAT_PERSONAL_NEWCNT_GET_ACK(missed
+            .Select(lines => b.CHAT_NEWCNT(lines[^1].From, lines.Count, Line(b, lines[^1])))));
         if (missed.Length > 0) Me.LastHeard = missed.Max(lines => lines[^1].Id);
         Send(b => b.GS_BLOCKUSER_LIST_GET_ACK(0, Me.Blocked.Select(Chat.Find).OfType<Person>().Select(person => Blocked(b, person))));
-        Send(b => b.GS_CHATROOM_LIST_NFY(_server.State.Rooms.Where(room => room.Members.ContainsKey(Me.Uid)).Select(room => Listed(b, room))));
+        Send(b => b.GS_CHATROOM_LIST_NFY(_server.State.Rooms.Where(room => room.Members.ContainsKey(Me.Uid))
+            .Select(room => Listed(b, room))));
         Send(b => b.GS_CHAT_NOTICE_TIME_GET_NFY(Me.ChatNoticeAt));
         _server.Gossip.Begin();
     }
@@ -39,7 +41,8 @@ public sealed partial class Session
     {
         if (Me.Blocked.Contains(line.From) || line.From == Me.Uid) return;
         if (channel == Chat.All) Send(b => b.GS_CHAT_NATION_SEND_ACK(0, Line(b, line)));
-        else if (channel == Chat.World) Send(b => b.GS_CHAT_GLOBAL_GET_NFY(ServerId, [Line(b, line)], (byte)(Me.Options?.Language ?? English)));
+        else if (channel == Chat.World) Send(b => b.GS_CHAT_GLOBAL_GET_NFY(ServerId, [Line(b, line)],
+            (byte)(Me.Options?.Language ?? English)));
     }
 
     const sbyte English = 2;
@@ -66,7 +69,8 @@ public sealed partial class Session
             : request.Message.Length <= rules.CONST_CHATPOINT_SPEND_STRING_MIDDLE ? rules.CONST_CHATPOINT_STRING_MIDDLE
             : rules.CONST_CHATPOINT_STRING_LONG;
         var most = TableChatPointInfo.Instance.Get(Castle.Level)?.Point ?? int.MaxValue;
-        var result = Judge(request.Message == "" ? Refusal.Condition : Me.Spoken + cost > most ? (int)eRESULT.R_FAIL_NOT_ENOUGH_CHATPOINT : 0);
+        var result = Judge(request.Message == "" ? Refusal.Condition : Me.Spoken + cost > most ? (int)eRESULT.R_FAIL_NOT_ENOUGH_CHATPOINT
+            : 0);
         if (result != 0)
         {
             Send(b => b.GS_CHAT_GLOBAL_SEND_ACK(result, UsePoint: cost, TotalPoint: Me.Spoken));

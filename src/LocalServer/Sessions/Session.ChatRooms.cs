@@ -72,7 +72,8 @@ public sealed partial class Session
     void GS_CHATROOM_KICK_REQ(Fb.GS_CHATROOM_KICK_REQ request)
     {
         var (room, guest) = (RoomOf(request.ChatRoomID), Chat.Find(request.Member?.UserID ?? 0));
-        var result = Judge(room == null || guest == null || room.Master != Me.Uid || guest.Id == Me.Uid || !room.Members.ContainsKey(guest.Id)
+        var result = Judge(room == null || guest == null || room.Master != Me.Uid || guest.Id == Me.Uid
+            || !room.Members.ContainsKey(guest.Id)
             ? Refusal.Condition : Refusal.None);
         Send(b => b.GS_CHATROOM_KICK_ACK(result, request.ChatRoomID, guest == null ? default : Member(b, guest)));
         if (result != 0) return;

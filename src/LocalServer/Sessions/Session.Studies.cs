@@ -5,21 +5,31 @@ public sealed partial class Session
 {
     const byte ForStudies = 2;
 
-    static Offset<Fb.ASSET> Brought(FlatBufferBuilder b, AllianceStudy study) => b.ASSET(study.Brought[0], study.Brought[1], 0, study.Brought[3]);
+    static Offset<Fb.ASSET> Brought(FlatBufferBuilder b, AllianceStudy study) =>
+        b.ASSET(study.Brought[0], study.Brought[1], 0, study.Brought[3]);
 
     internal void SendStudies(Alliance alliance)
     {
-        var studies = Alliances.Researches.Select(kind => (Kind: kind, Study: Alliances.Study(alliance, kind))).ToList();
-        Send(b => b.GS_GUILD_REQUIRE_ASSET_LIST_NFY(studies.Select(each => b.GUILD_REQUIRE_ASSET(alliance.Id, ForStudies, each.Kind, Requirement: Brought(b, each.Study)))));
-        Send(b => b.GS_GUILD_WORK_LIST_NFY(studies.Where(each => each.Study.State == AllianceStudy.Learning).Select(each => b.GUILD_WORK(alliance.Id,
-            (sbyte)eCOMMAND_TYPE.FIELD_GUILD_SKILL_RESEARCH_TYPE, Kind: each.Kind, Level: each.Study.Level, StartTime: each.Study.Began, CompleteTime: each.Study.Ends))));
-        Send(b => b.GS_GUILD_SKILL_LIST_NFY(0, studies.Select(each => b.GUILD_SKILL_INFO(alliance.Id, each.Kind, each.Study.Level, (sbyte)each.Study.State))));
+        var studies = Alliances.Learnable.Select(kind => (Kind: kind, Study: Alliances.Study(alliance, kind))).ToList();
+        Send(b => b.GS_GUILD_REQUIRE_ASSET_LIST_NFY(studies
+            .Select(each => b.GUILD_REQUIRE_ASSET(alliance.Id, ForStudies, each.Kind, Requirement: Brought(b, each.Study)))));
+        Send(b => b.GS_GUILD_WORK_LIST_NFY(studies.Where(each => each.Study.State == AllianceStudy.Learning)
+            .Select(each => b.GUILD_WORK(alliance.Id,
+            (sbyte)eCOMMAND_TYPE.FIELD_GUILD_SKILL_RESEARCH_TYPE, Kind: each.Kind, Level: each.Study.Level, StartTime: each.Study.Began,
+                CompleteTime: each.Study.Ends))));
+        Send(b => b.GS_GUILD_BUFF_INFO_NFY(studies.Where(each => each.Study.RestsUntil > LocalServer.Now)
+            .Select(each => b.GUILD_BUFF(alliance.Id,
+            Kind: each.Kind, BuffLevel: (byte)each.Study.Level, StartTime: each.Study.UsedAt, ExpirationTime: each.Study.UsedUntil,
+                CoolTime: each.Study.RestsUntil))));
+        Send(b => b.GS_GUILD_SKILL_LIST_NFY(0, studies
+            .Select(each => b.GUILD_SKILL_INFO(alliance.Id, each.Kind, each.Study.Level, (sbyte)each.Study.State))));
     }
 
     void GS_GUILD_SKILL_STATE_SET_REQ(Fb.GS_GUILD_SKILL_STATE_SET_REQ request)
     {
         var (mine, kind) = (MyAlliance, request.SkillKind);
-        var result = Judge(GuildRank < Alliances.Deputy ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : !Alliances.Open(mine!, kind) ? Refusal.Condition : Refusal.None);
+        var result = Judge(GuildRank < Alliances.Deputy ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : !Alliances.Open(mine!, kind)
+            ? Refusal.Condition : Refusal.None);
         if (result != 0) Send(b => b.GS_GUILD_SKILL_STATE_SET_ACK(result, Me.Uid, kind));
         else Alliances.Tell(mine!, session => session.Send(b => b.GS_GUILD_SKILL_STATE_SET_ACK(0, Me.Uid, kind, AllianceStudy.Open)));
     }
@@ -31,12 +41,12 @@ public sealed partial class Session
         var (mine, kind, asked) = (MyAlliance, request.Kind, request.SupportAsset);
         var good = asked == null ? -1 : asked.Bread > 0 ? 0 : asked.Wood > 0 ? 1 : asked.Silver > 0 ? 3 : -1;
         var study = mine?.Studies.GetValueOrDefault(kind);
-        var row = study == null ? null : TableGuildResearchInfo.Instance.Get(kind, study.Level);
+        var row = study == null ? null : Alliances.RowOf(kind, study.Level);
         var member = mine?.Members[Me.Uid];
         var result = Judge(row == null || good < 0 || request.Type != ForStudies ? Refusal.Unknown
             : study!.State != AllianceStudy.Open || study.Brought[good] >= row._requirements[good]._max ? Enough
             : member!.Waits - LocalServer.Now > GuildGift.LongestWait ? (int)eRESULT.R_FAIL_GUILD_ASSETSUPPORT_VALIDTIME : Refusal.None);
-        var unit = result == 0 ? GuildGift.Unit(row!, good, Castle.Level, isResearch: true) : 0;
+        var unit = result == 0 ? GuildGift.Unit(row!, good, Castle.Level, Alliances.IsResearch(kind)) : 0;
         if (result == 0) result = Pay(good switch { 0 => new(Bread: unit), 1 => new(Wood: unit), _ => new(Silver: unit) });
         if (result != 0)
         {
@@ -51,8 +61,33 @@ public sealed partial class Session
     internal void TellGift(Alliance alliance, Person giver, int kind)
     {
         var member = alliance.Members[giver.Id];
-        Send(b => b.GS_GUILD_REQUIRE_ASSET_UPDATE_ACK(0, alliance.Id, giver.Id, ForStudies, Kind: kind, SupportAsset: Brought(b, Alliances.Study(alliance, kind)),
+        Send(b => b.GS_GUILD_REQUIRE_ASSET_UPDATE_ACK(0, alliance.Id, giver.Id, ForStudies, Kind: kind,
+            SupportAsset: Brought(b, Alliances.Study(alliance, kind)),
             UserAsset: Stocks(b), UserHonorPoint: Me.Honour, MemberContribution: member.Contribution, GuildHonor: alliance.Honour,
             SkillCoolTime: Math.Max(0, member.Waits - LocalServer.Now), SkillLastCoolTime: LocalServer.Now));
     }
+
+    // ---- skills
+
+    void GS_GUILD_BUFF_SET_REQ(Fb.GS_GUILD_BUFF_SET_REQ request)
+    {
+        var (mine, kind) = (MyAlliance, request.BuffKind);
+        var result = Judge(GuildRank < Alliances.Deputy ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : Refusal.None);
+        if (result == 0) result = Alliances.Use(mine!, Myself, kind);
+        if (result != 0) Send(b => b.GS_GUILD_BUFF_SET_ACK(result, mine?.Id ?? 0, BuffKind: kind));
+    }
+
+    /// <summary>A skill helps from now on, or has ended. A truce is one like any other.</summary>
+    internal void TellSkill(Alliance alliance, Person caster, int kind, bool ends)
+    {
+        var skill = Alliances.Study(alliance, kind);
+        var isTruce = Alliances.RowOf(kind,
+            skill.Level)?.buffElems.Exists(buff => buff.statKinds.Contains((int)eBUFF_STAT_KIND.ITEM_PROTECT)) == true;
+        if (isTruce && !ends && ShortTruce is { } truce) StartEffect(truce);
+        Send(b => b.GS_GUILD_BUFF_SET_ACK(0, alliance.Id, (sbyte)(ends ? 1 : 0), kind, StartTime: skill.UsedAt, ExpireTime: skill.UsedUntil,
+            GuildHonorCur: alliance.Honour, CoolTime: skill.RestsUntil, BuffLevel: (sbyte)skill.Level, UserID: caster.Id, Alarm: 1));
+    }
+
+    static NrItemDataInfo? ShortTruce => TableItemInfo.Instance.GetAll().Values
+        .Where(item => item.itemUseType == (int)eITEM_USE_TYPE.BUFF_SHIELD).MinBy(item => item.itemvalue4);
 }

@@ -11,4 +11,6 @@ public sealed class AllianceStudy : Stored
     /// <summary>What members have brought, by its place among the requirements.</summary>
     public long[] Brought = new long[4];
     public long Began, Ends;
+    /// <summary>Of a skill: when it was used last, how long that helps, and when it can be used again.</summary>
+    public long UsedAt, UsedUntil, RestsUntil;
 }

@@ -3,7 +3,8 @@ namespace GaleHarbour.Tests;
 /// <summary>The player talks, and somebody answers.</summary>
 public class TalkTests
 {
-    static string Said(eCHAT_CATEGORY where, long key = 0) => string.Join('|', ChatManager.Instance.GetChats(where, key).Select(line => line.Message));
+    static string Said(eCHAT_CATEGORY where, long key = 0) =>
+        string.Join('|', ChatManager.Instance.GetChats(where, key).Select(line => line.Message));
 
     static void Do(TestClient client, Action call) => client.In(() =>
     {

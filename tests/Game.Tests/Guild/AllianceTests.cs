@@ -38,7 +38,8 @@ public class AllianceTests
         client.Tap("Button_AllSupport");
         client.Until(() => client.In(() => GuildManager.Instance.GetSupportWorkCnt(User.Instance.UID) == 0));
 
-        var work = new Work { Id = 77, Type = eCOMMAND_TYPE.EXTEND_TYPE, Kind = GameDefine.KIND_BUILD_FARM, Start = LocalServer.Now, End = LocalServer.Now + 36000 };
+        var work = new Work { Id = 77, Type = eCOMMAND_TYPE.EXTEND_TYPE, Kind = GameDefine.KIND_BUILD_FARM, Start = LocalServer.Now,
+            End = LocalServer.Now + 36000 };
         player.Works.Add(work);
         var end = work.End;
         client.In(() =>
@@ -78,7 +79,8 @@ public class AllianceTests
         client.Until(() => client.In(() => GuildManager.Instance.GetMemberCount() == mine.Members.Count));
         void Look() => client.In(() =>
         {
-            UIFormManager.Instance.OpenUIForm<GuildMemberDlg>()!.SetData(GuildManager.Instance.GetMemberInfoFromPersonID(free.Id)!, "LAR", "");
+            UIFormManager.Instance.OpenUIForm<GuildMemberDlg>()!.SetData(GuildManager.Instance.GetMemberInfoFromPersonID(free.Id)!, "LAR",
+                "");
             return true;
         });
         Look();
@@ -113,6 +115,17 @@ public class AllianceTests
         client.Server.Step(needs._reqSecond);
         client.Run(1);
         Assert.Equal(1, client.In(() => GuildManager.Instance.GetGuild().GetSkill(Drill).Level));
+
+        // A skill that it knows is used for honour, and helps its members
+        const int WarCry = 2;
+        (mine.Honour, mine.Studies[WarCry].Level) = (5000, 1);
+        client.In(() =>
+        {
+            SendBytes(b => b.GS_GUILD_BUFF_SET_REQ(mine.Id, WarCry));
+            return true;
+        });
+        client.Until(() => client.In(() => GuildManager.Instance.GetActiveSkillState(WarCry)?.ExpireTime > ServerClock.Now));
+        Assert.True(mine.Honour < 5000);
 
         client.In(() => UIFormManager.Instance.OpenUIForm<GuildManageDlg>());
         client.Tap("Button_GuildBreak");

@@ -43,14 +43,16 @@ public sealed class ChatItem : DynamicGridItem
         SetActive(Components.User_Me_03, isMine);
         SetActive(Components.User_The_Other_01, !isShort && !isMine);
         if (isShort) SetText(Components.Label_Notice_00, notice!.Said);
-        else if (isMine) Speak(Components.Sprite_Talkbox_03, Components.Label_Content_03_Emoji, Components.Label_Time_03, chat.GetWords(), ColorOf(chat, Own));
+        else if (isMine) Speak(Components.Sprite_Talkbox_03, Components.Label_Content_03_Emoji, Components.Label_Time_03, chat.GetWords(),
+            ColorOf(chat, Own));
         else if (notice != null) Announce(notice);
         else ShowOther(before);
     }
 
     /// <summary>On the page of all an ally's line can be told from the others.</summary>
     static Color ColorOf(CHAT_INFO chat, Color otherwise) =>
-        ChatManager.Instance.CurrentCategory.Category == eCHAT_CATEGORY.GENERAL && chat.GuildID != 0 && chat.GuildID == User.Instance.GUILDID ? Ally : otherwise;
+        ChatManager.Instance.CurrentCategory.Category == eCHAT_CATEGORY.GENERAL && chat.GuildID != 0
+            && chat.GuildID == User.Instance.GUILDID ? Ally : otherwise;
 
     void Speak(Components box, Components words, Components time, string said, Color color)
     {
@@ -70,7 +72,8 @@ public sealed class ChatItem : DynamicGridItem
         SetActive(Components.Sprite_Icon_Lord_01, !isBundle);
         Head(PublicUIMethod.MergeGuildAndLrodName(Chat.GuildNameSender, Markup.Escape(TableAINameInfo.Instance.Parse(Chat.LordNameSender))),
             PublicUIMethod.GetLordPicName(Chat.LordImage), Chat.LordLevel);
-        Speak(Components.Sprite_Talkbox_01, Components.Label_Content_01_Emoji, Components.Label_Time_01, Chat.GetWords(), ColorOf(Chat, Other));
+        Speak(Components.Sprite_Talkbox_01, Components.Label_Content_01_Emoji, Components.Label_Time_01, Chat.GetWords(),
+            ColorOf(Chat, Other));
     }
 
     /// <summary>What the system has to tell is told by the adviser.</summary>
@@ -140,7 +143,8 @@ public sealed class ChatItem : DynamicGridItem
         var (list, isBlocked) = (BlockList.Instance, BlockList.Instance.HasBlocked(Chat.UserIDSender));
         PublicSoundMethod.PlayBlockSound(!isBlocked);
         if (isBlocked) SendBytes(b => b.GS_BLOCKUSER_REMOVE_REQ([Chat.UserIDSender]));
-        else list.Send_GS_BLOCKUSER_SET_REQ(new(Chat.UserIDSender, Chat.GuildNameSender, Chat.LordNameSender, Chat.LordImage, Chat.LordLevel, Chat.VipLevel));
+        else list.Send_GS_BLOCKUSER_SET_REQ(new(Chat.UserIDSender, Chat.GuildNameSender, Chat.LordNameSender, Chat.LordImage,
+            Chat.LordLevel, Chat.VipLevel));
     }
 
     /// <summary>Shows the translation, or again what was written.</summary>

@@ -15,7 +15,8 @@ public sealed partial class ChatSystemDlg
         _rooms = BindList<GridItem_ChatTalk, ChatTalk>(Components.Grid_Chat_Organization, OpenTalk);
         BindButton(Components.Sprite_Icon_Search_01, () =>
         {
-            UIFormManager.Instance.OpenUIForm<ChatUserSearchDlg>()?.SetChosen(person => StartPersonalChat(person.UserID, person.GuildName, person.LordName));
+            UIFormManager.Instance.OpenUIForm<ChatUserSearchDlg>()?.SetChosen(person => StartPersonalChat(person.UserID, person.GuildName,
+                person.LordName));
         });
         BindButton(Components.Sprite_Icon_Search_02, () => UIFormManager.Instance.OpenUIForm<ChatRoomMakeDlg>());
     }
@@ -47,7 +48,8 @@ public sealed partial class ChatSystemDlg
             SetText(Components.Label_Room_Members, $"{Text("UI_CHAT_JOINED_MEMBER_COUNT")} ({room?.memberCount ?? 0})");
         }
         else SetText(Components.Label_Room, Talks.GetPersonalChat(key) is { } talk
-            ? PublicUIMethod.MergeGuildAndLrodName(talk.GuildName, TableAINameInfo.Instance.Parse(talk.LordName)) : _guest.User == key ? _guest.Name : "");
+            ? PublicUIMethod.MergeGuildAndLrodName(talk.GuildName, TableAINameInfo.Instance.Parse(talk.LordName)) : _guest.User == key
+                ? _guest.Name : "");
     }
 
     static void MarkRead()
@@ -61,7 +63,8 @@ public sealed partial class ChatSystemDlg
     {
         var (category, key) = Current;
         var isRoom = category == eCHAT_CATEGORY.GROUP;
-        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text(isRoom ? "UI_CHAT_CONFIRM_MESSAGE_DELETE_GROUP_ROOM" : "UI_CHAT_CONFIRM_MESSAGE_DELETE_ROOM"),
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"),
+            Text(isRoom ? "UI_CHAT_CONFIRM_MESSAGE_DELETE_GROUP_ROOM" : "UI_CHAT_CONFIRM_MESSAGE_DELETE_ROOM"),
             Text("UI_COMMON_CONFIRM_YES"), () =>
             {
                 if (isRoom) SendBytes(b => b.GS_CHATROOM_LEAVE_REQ(key));

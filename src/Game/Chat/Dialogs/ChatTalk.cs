@@ -7,6 +7,7 @@ public sealed record ChatTalk(ChatCategory Category, string Name, CHAT_INFO? Las
         PublicUIMethod.MergeGuildAndLrodName(talk.GuildName, TableAINameInfo.Instance.Parse(talk.LordName)), talk.LastChat, talk.NewCnt,
         talk.LastChat is { } last && last.UserIDSender == talk.Partner ? last.LordImage : 0, "");
 
-    public static ChatTalk Of(ChatRoom room) => new(new(eCHAT_CATEGORY.GROUP, room.ChatRoomID), Markup.Escape(room.Title), room.lastChat, room.newCount,
+    public static ChatTalk Of(ChatRoom room) =>
+        new(new(eCHAT_CATEGORY.GROUP, room.ChatRoomID), Markup.Escape(room.Title), room.lastChat, room.newCount,
         room.lastChat?.LordImage ?? 0, room.memberCount.ToString());
 }

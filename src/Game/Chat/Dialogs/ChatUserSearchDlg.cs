@@ -46,6 +46,7 @@ public sealed class ChatUserSearchDlg : UIForm
         Node.Get<Cell>()?.Lay();
     }
 
-    void Show(Fb.GS_SEARCHUSER_ACK ack) => _userGrid.SetData([new(ack.UserID, ack.GuildName, ack.LordName, ack.Power, ack.LordImgIndex, ack.VipLevel,
+    void Show(Fb.GS_SEARCHUSER_ACK ack) =>
+        _userGrid.SetData([new(ack.UserID, ack.GuildName, ack.LordName, ack.Power, ack.LordImgIndex, ack.VipLevel,
         ack.Result == (int)eRESULT.R_FAIL_SEARCH_SLEEP_USER)]);
 }

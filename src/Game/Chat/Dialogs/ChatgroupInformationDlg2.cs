@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>Who is in a room; its master can send others away.</summary>
 public sealed class ChatgroupInformationDlg2 : UIForm
 {
-    public enum Components { Button_Invitation, Button_Return, Grid_GuildLogExtension, Label_Number_People, Label_Attribute_01, Label_About }
+    public enum Components { Button_Invitation, Button_Return, Grid_GuildLogExtension, Label_Number_People, Label_Attribute_01,
+        Label_About }
 
     Rows<ChatRoomMember> _grid = null!;
     long _room;

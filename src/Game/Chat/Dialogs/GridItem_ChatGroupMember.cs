@@ -13,7 +13,8 @@ public sealed class GridItem_ChatGroupMember : Row<ChatRoomMember>
 
     protected override void Show(ChatRoomMember member)
     {
-        SetText(Components.Label_Lord_NickName_01, PublicUIMethod.MergeGuildAndLrodName(member.GuildName, Markup.Escape(TableAINameInfo.Instance.Parse(member.LordName))));
+        SetText(Components.Label_Lord_NickName_01,
+            PublicUIMethod.MergeGuildAndLrodName(member.GuildName, Markup.Escape(TableAINameInfo.Instance.Parse(member.LordName))));
         SetTextColor(Components.Label_Lord_NickName_01, member.UserID == User.Instance.UID ? Theme.Accent : Theme.Ink);
         SetSprite(Components.Sprite_lord_01, "Atlas_Portraits", PublicUIMethod.GetLordPicName(member.MemberLordImgID));
         SetActive(Components.Button_Out_01, Dialog?.MayKick(member) == true);

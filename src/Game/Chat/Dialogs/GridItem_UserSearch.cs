@@ -10,9 +10,11 @@ public sealed class GridItem_UserSearch : Row<FoundPlayer>
 
     protected override void Show(FoundPlayer player)
     {
-        SetText(Components.Label_Lord_NickName_01, PublicUIMethod.MergeGuildAndLrodName(player.GuildName, Markup.Escape(TableAINameInfo.Instance.Parse(player.LordName))));
+        SetText(Components.Label_Lord_NickName_01,
+            PublicUIMethod.MergeGuildAndLrodName(player.GuildName, Markup.Escape(TableAINameInfo.Instance.Parse(player.LordName))));
         SetActive(Components.Sprite_Power, !player.IsAsleep);
-        SetText(Components.Label_Content_01, player.IsAsleep ? Text("UI_BATTLEPOWER_DORMANCY") : PublicUIMethod.ThousandSeparateString(player.Power));
+        SetText(Components.Label_Content_01, player.IsAsleep ? Text("UI_BATTLEPOWER_DORMANCY")
+            : PublicUIMethod.ThousandSeparateString(player.Power));
         SetSprite(Components.Sprite_lord_01, "Atlas_Portraits", PublicUIMethod.GetLordPicName(player.LordImg));
     }
 }

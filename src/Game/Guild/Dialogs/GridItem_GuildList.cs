@@ -5,7 +5,8 @@ public sealed class GridItem_GuildList : Row<GuildListInfo>
 {
     public enum Components
     {
-        Button_Card, Label_GuildName, Label_GuildMaster, Label_Sprite_GuildMemberNum, Label_Sprite_GuildPowerNum, Sprite_GuildFlag, Sprite_Guild_Symbol,
+        Button_Card, Label_GuildName, Label_GuildMaster, Label_Sprite_GuildMemberNum, Label_Sprite_GuildPowerNum, Sprite_GuildFlag,
+            Sprite_Guild_Symbol,
     }
 
     public override void BindControls() => BindControl<Components>();

@@ -5,7 +5,8 @@ public sealed class GridItem_GuildMemberList : DynamicGridItem
 {
     public enum Components
     {
-        Heading, Sprite_Grade, Label_GuildMemberList, Label_MemberCount, Sprite_Arrow, Member, Sprite_GuildMemberImg, Label_GuildMemberName, Label_Power_GuildMember,
+        Heading, Sprite_Grade, Label_GuildMemberList, Label_MemberCount, Sprite_Arrow, Member, Sprite_GuildMemberImg,
+            Label_GuildMemberName, Label_Power_GuildMember,
         Label_GuildMemberLevel, Label_LoginTime_GuildMember,
     }
 
@@ -32,7 +33,8 @@ public sealed class GridItem_GuildMemberList : DynamicGridItem
         {
             SetSprite(Components.Sprite_Grade, line.Rank.GetSpriteName());
             SetText(Components.Label_GuildMemberList, dialog.NameOf(line.Rank));
-            SetText(Components.Label_MemberCount, line.Rank == 0 ? $"{line.All.Length}" : $"{line.All.Count(each => each.m_i8IsOnline != 0)}/{line.All.Length}");
+            SetText(Components.Label_MemberCount, line.Rank == 0 ? $"{line.All.Length}"
+                : $"{line.All.Count(each => each.m_i8IsOnline != 0)}/{line.All.Length}");
             SetSprite(Components.Sprite_Arrow, dialog.IsFolded(line.Rank) ? "down" : "up");
         }
     }
@@ -44,7 +46,8 @@ public sealed class GridItem_GuildMemberList : DynamicGridItem
         SetTextColor(Components.Label_GuildMemberName, member.m_lPersonID == User.Instance.UID ? Own : Theme.Ink);
         SetText(Components.Label_GuildMemberLevel, PublicUIMethod.GetLevelString(member.m_iLevel));
         SetText(Components.Label_Power_GuildMember, member.m_i64BattlePower, true);
-        SetText(Components.Label_LoginTime_GuildMember, member.m_i8IsOnline != 0 ? Text("UI_GUILD_MEMBER_ONLINE") : ChatItem.Ago(member.m_lLoginDate));
+        SetText(Components.Label_LoginTime_GuildMember, member.m_i8IsOnline != 0 ? Text("UI_GUILD_MEMBER_ONLINE")
+            : ChatItem.Ago(member.m_lLoginDate));
         SetTextColor(Components.Label_LoginTime_GuildMember, member.m_i8IsOnline != 0 ? Theme.Good : Theme.InkDim);
     }
 }

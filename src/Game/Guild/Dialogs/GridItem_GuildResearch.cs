@@ -8,7 +8,8 @@ public sealed class GridItem_GuildResearch : Row<NrGuildResearchUIInfo>
     public enum Components { Button_Research, Sprite_Image, Label_Reserch, Label_Number, Label_Effect, Slider_Need, Label_Need }
 
     public override void BindControls() => BindControl<Components>();
-    protected override void BindEvents() => BindButton(Components.Button_Research, () => UIFormManager.Instance.OpenUIForm<GuildResearchDetailDlg2>()?.Refresh(Record._kind));
+    protected override void BindEvents() =>
+        BindButton(Components.Button_Research, () => UIFormManager.Instance.OpenUIForm<GuildResearchDetailDlg2>()?.Refresh(Record._kind));
 
     protected override void Show(NrGuildResearchUIInfo research)
     {

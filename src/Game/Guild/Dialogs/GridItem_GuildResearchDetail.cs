@@ -10,11 +10,13 @@ public sealed class GridItem_GuildResearchDetail : Row<GuildGiftLine>
     public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Support, Bring);
 
-    GuildSkillRow? Needs => TableGuildResearchInfo.Instance.Get(Record.Kind, GuildManager.Instance.GetGuild().GetSkill(Record.Kind).Level);
+    GuildSkillRow? Needs => GuildLearning.Row(Record.Kind, GuildManager.Instance.GetGuild().GetSkill(Record.Kind).Level);
     long Brought => GuildManager.Instance.GetRequireAsset(GuildManager.Instance.GetGuildID(), 2, Record.Kind, 0) is var there
         ? Record.Good switch { 0 => there.i64Bread, 1 => there.i64Wood, _ => there.i64Silver } : 0;
     static long Held(int good) => good switch { 0 => User.Instance.Bread, 1 => User.Instance.Wood, _ => User.Instance.Silver };
-    int Unit => Needs is { } row ? GuildGift.Unit(row, Record.Good, Territory.Instance.GetCastleLevel(), isResearch: true) : 0;
+    int Unit =>
+        Needs is { } row ? GuildGift.Unit(row, Record.Good, Territory.Instance.GetCastleLevel(), PublicMethod.IsGuildResearch(Record.Kind))
+        : 0;
 
     protected override void Show(GuildGiftLine line)
     {
@@ -35,7 +37,8 @@ public sealed class GridItem_GuildResearchDetail : Row<GuildGiftLine>
             Refuse("UI_GUILD_RESEARCH_BROUGHT_ENOUGH");
             return;
         }
-        PublicSoundMethod.PlayResource(Record.Good switch { 0 => eRESOURCE_TYPE.eBREAD, 1 => eRESOURCE_TYPE.eWOOD, _ => eRESOURCE_TYPE.eSILVERMINE });
+        PublicSoundMethod.PlayResource(Record.Good switch { 0 => eRESOURCE_TYPE.eBREAD, 1 => eRESOURCE_TYPE.eWOOD,
+            _ => eRESOURCE_TYPE.eSILVERMINE });
         var (good, unit) = (Record.Good, Unit);
         SendBytes(b =>
         {

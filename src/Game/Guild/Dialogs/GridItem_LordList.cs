@@ -7,7 +7,8 @@ public sealed class GridItem_LordList : Row<GUILD_WORK_INFO>
 
     public override void BindControls() => BindControl<Components>();
 
-    protected override void BindEvents() => BindButton(Components.Button_Support, () => SendBytes(b => b.GS_GUILD_WORK_SUPPORT_REQ(WorkID: Record.WorkID)));
+    protected override void BindEvents() =>
+        BindButton(Components.Button_Support, () => SendBytes(b => b.GS_GUILD_WORK_SUPPORT_REQ(WorkID: Record.WorkID)));
 
     protected override void TurnedOn() => Call(ShowTime, 1, 1);
 

@@ -18,6 +18,7 @@ public sealed class GuildAuthorityDlg : UIForm
     public override void Open()
     {
         base.Open();
-        _rights.SetData(TableGuildRankAuthorityInfo.Instance.GetAll().Values.Where(right => right.LIST_ARRAY != 0).OrderBy(right => right.LIST_ARRAY));
+        _rights.SetData(TableGuildRankAuthorityInfo.Instance.GetAll().Values.Where(right => right.LIST_ARRAY != 0)
+            .OrderBy(right => right.LIST_ARRAY));
     }
 }

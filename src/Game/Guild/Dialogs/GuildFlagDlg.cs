@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>The leader chooses another flag: a field, and the sign on it.</summary>
 public sealed class GuildFlagDlg : GuildForm
 {
-    public enum Components { Button_Return, Grid_Flag, Grid_Symbol, Sprite_GuildMark, Sprite_Guild_Symbol, Button_Confirm, Label_GoldNum, Back_Collider }
+    public enum Components { Button_Return, Grid_Flag, Grid_Symbol, Sprite_GuildMark, Sprite_Guild_Symbol, Button_Confirm, Label_GoldNum,
+        Back_Collider }
 
     Rows<NrGuildFlagDataInfo> _fields = null!;
     Rows<NrGuildSymbolDataInfo> _signs = null!;
@@ -55,8 +56,10 @@ public sealed class GuildFlagDlg : GuildForm
             return;
         }
         var (guild, field, sign) = (Mine, _fields.Chosen!.FlagID, _signs.Chosen!.SymbolID);
-        PublicUIMethod.SetMessageBox(Text("UI_COMMON_CONFIRM_CHECK"), Text("UI_GUILD_FLAG_CONFIRM_CHANGE_MESSAGE"), Text("UI_COMMON_CONFIRM_YES"),
-            () => Ask(b => b.GS_GUILD_UPDATE_REQ(IsFlagChange: 1, GuildName: guild.GetGuildName(), GuildNickName: guild.GetGuildNickName(), GuildMessage: guild.GetGuildMessage(),
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_CONFIRM_CHECK"), Text("UI_GUILD_FLAG_CONFIRM_CHANGE_MESSAGE"),
+            Text("UI_COMMON_CONFIRM_YES"),
+            () => Ask(b => b.GS_GUILD_UPDATE_REQ(IsFlagChange: 1, GuildName: guild.GetGuildName(), GuildNickName: guild.GetGuildNickName(),
+                GuildMessage: guild.GetGuildMessage(),
                 LanguageID: (short)guild.GetGuildLanguageID(), FlagInfo: b.GUILDFLAG(field, sign))), Text("UI_COMMON_CONFIRM_NO"));
     }
 }

@@ -23,5 +23,6 @@ public abstract class GuildForm : UIForm
         Refresh();
     }
 
-    protected void ShowFlag(Enum field, Enum sign, Guild guild) => GuildFlag.Show(this, field, sign, guild.GetGuildFlagID(), guild.GetGuildSymbol());
+    protected void ShowFlag(Enum field, Enum sign, Guild guild) =>
+        GuildFlag.Show(this, field, sign, guild.GetGuildFlagID(), guild.GetGuildSymbol());
 }

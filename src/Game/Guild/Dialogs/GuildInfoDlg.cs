@@ -5,8 +5,10 @@ public sealed class GuildInfoDlg : UIForm
 {
     public enum Components
     {
-        Button_Return, Label_GuildName, Sprite_GuildMark, Sprite_Guild_Symbol, Label_GuildMasterName, Label_Sprite_GuildPowerNum, Label_Sprite_GuildMemberNum,
-        Label_JoinCondition_Content, Label_JoinCondition_Title, Label_Explan, Button_GuildMasterCall, Button_GuildMembrInfo, Button_GuildMake,
+        Button_Return, Label_GuildName, Sprite_GuildMark, Sprite_Guild_Symbol, Label_GuildMasterName, Label_Sprite_GuildPowerNum,
+            Label_Sprite_GuildMemberNum,
+        Label_JoinCondition_Content, Label_JoinCondition_Title, Label_Explan, Button_GuildMasterCall, Button_GuildMembrInfo,
+            Button_GuildMake,
     }
 
     static Guild Shown => GuildManager.Instance.GetSearchedGuild();
@@ -31,7 +33,8 @@ public sealed class GuildInfoDlg : UIForm
         BindButton(Components.Button_GuildMasterCall, () =>
         {
             var guild = Shown;
-            UIFormManager.Instance.OpenUIForm<ChatSystemDlg>()?.StartPersonalChat(guild.GetMasterID(), guild.GetGuildNickName(), guild.GetMasterName());
+            UIFormManager.Instance.OpenUIForm<ChatSystemDlg>()?.StartPersonalChat(guild.GetMasterID(), guild.GetGuildNickName(),
+                guild.GetMasterName());
         });
         BindButton(Components.Button_GuildMembrInfo, () => GuildMemberListDlg.OpenOf(Shown.GetGuildID()));
         BindButton(Components.Button_GuildMake, Apply);
@@ -40,12 +43,14 @@ public sealed class GuildInfoDlg : UIForm
     void Show(Fb.GS_GUILD_DETAILINFO_ACK ack)
     {
         var (guild, player) = (Shown, User.Instance);
-        SetText(Components.Label_GuildName, PublicUIMethod.MergeGuildAndLrodName(guild.GetGuildNickName(), Markup.Escape(guild.GetGuildName())));
+        SetText(Components.Label_GuildName,
+            PublicUIMethod.MergeGuildAndLrodName(guild.GetGuildNickName(), Markup.Escape(guild.GetGuildName())));
         GuildFlag.Show(this, Components.Sprite_GuildMark, Components.Sprite_Guild_Symbol, guild.GetGuildFlagID(), guild.GetGuildSymbol());
         SetText(Components.Label_GuildMasterName, string.Format(Text("UI_GUILD_LEADER_NAME_FORMAT"), Markup.Escape(guild.GetMasterName())));
         SetText(Components.Label_Sprite_GuildPowerNum, ack.BattlePower, true);
         SetText(Components.Label_Sprite_GuildMemberNum, $"{ack.CurMemberNum}/{ack.MaxMemberNum}");
-        SetText(Components.Label_JoinCondition_Content, Markup.Escape(PublicUIMethod.GetGuildMessage(guild.GetGuildMessage(), guild.GetGuildNickName())));
+        SetText(Components.Label_JoinCondition_Content,
+            Markup.Escape(PublicUIMethod.GetGuildMessage(guild.GetGuildMessage(), guild.GetGuildNickName())));
         SetText(Components.Label_Explan, Terms(guild));
         SetActive(Components.Button_GuildMake, !player.HasGuild());
         SetActive(Components.Button_GuildMasterCall, guild.GetMasterID() != player.UID);
@@ -55,7 +60,8 @@ public sealed class GuildInfoDlg : UIForm
     static string Terms(Guild guild)
     {
         var lines = new List<string> { Text(guild.GetIsImmediateJoin() ? "UI_GUILD_JOIN_FREE" : "UI_GUILD_JOIN_APPROVE") };
-        if (guild.GetJoinCondition_Level() is > 0 and var level) lines.Add(string.Format(Text("UI_ACCOUNTSHIFT_CASTLE_LEVEL_FORMAT"), level));
+        if (guild.GetJoinCondition_Level() is > 0 and var level) lines.Add(string.Format(Text("UI_ACCOUNTSHIFT_CASTLE_LEVEL_FORMAT"),
+            level));
         if (guild.GetJoinCondition_Point() is > 0 and var power) lines.Add($"{Text("GUILD_BATTLEPOWER_LIMITE")}: {PublicUIMethod.ThousandSeparateString(power)}");
         return string.Join('\n', lines);
     }

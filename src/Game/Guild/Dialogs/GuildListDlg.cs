@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>The alliances of this sea, the strongest first; who has none finds one here, or founds it.</summary>
 public sealed class GuildListDlg : UIForm
 {
-    public enum Components { Button_Return, Input_Search, Button_Search, Button_GuildMake, Label_GoldNum, Grid_GuildList, Label_ListTitle, Label_Nobody }
+    public enum Components { Button_Return, Input_Search, Button_Search, Button_GuildMake, Label_GoldNum, Grid_GuildList, Label_ListTitle,
+        Label_Nobody }
 
     readonly List<GuildListInfo> _all = [];
     Rows<GuildListInfo> _guilds = null!;
@@ -17,7 +18,8 @@ public sealed class GuildListDlg : UIForm
         if (UIFormManager.Instance.OpenUIForm<GuildListDlg>() is { } list) list.Take(ack);
     });
 
-    static void AskFor(short page, string name, Action<Fb.GS_GUILD_LIST_ACK> answered) => Ask(b => b.GS_GUILD_LIST_REQ(CurPageNum: page, MasterName: name, GuildName: name), answered);
+    static void AskFor(short page, string name, Action<Fb.GS_GUILD_LIST_ACK> answered) =>
+        Ask(b => b.GS_GUILD_LIST_REQ(CurPageNum: page, MasterName: name, GuildName: name), answered);
 
     /// <summary>Who has joined or founded an alliance need not look for one.</summary>
     public override eGameEvent[] updateEventIDs => [eGameEvent.GuildInfoUpdated];
@@ -61,10 +63,12 @@ public sealed class GuildListDlg : UIForm
         (_page, _pages) = ack.IsSearch != 0 ? ((short)0, (short)0) : (ack.CurPageNum, ack.MaxPageNum);
         var isFirst = _page <= 1;
         if (isFirst) _all.Clear();
-        _all.AddRange(ack.GuildList.Select(guild => new GuildListInfo(guild)).Where(guild => !_all.Exists(known => known._id == guild._id)));
+        _all.AddRange(ack.GuildList.Select(guild => new GuildListInfo(guild))
+            .Where(guild => !_all.Exists(known => known._id == guild._id)));
         _guilds.SetData(_all, toStart: isFirst);
         SetActive(Components.Label_Nobody, _all.Count == 0);
-        if (_all.Count == 0) SetText(Components.Label_Nobody, string.Format(Text("UI_GUILD_LIST_INPUT_GUILD_NAME_DESC"), Markup.Escape(Search.Value.Trim())));
+        if (_all.Count == 0) SetText(Components.Label_Nobody,
+            string.Format(Text("UI_GUILD_LIST_INPUT_GUILD_NAME_DESC"), Markup.Escape(Search.Value.Trim())));
         Node.Get<Cell>()?.Lay();
     }
 }

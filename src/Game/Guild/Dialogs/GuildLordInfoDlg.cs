@@ -6,14 +6,16 @@ public sealed class GuildLordInfoDlg : UIForm
     public enum Components
     {
         Button_Return, Back_Collider, Label_LordName, PortraitOffset, Label_Level, Slider_EXP, Label_ExpRate, Label_Privacy,
-        Sprite_Grade1, Sprite_Grade2, Sprite_Grade3, Sprite_Grade4, Sprite_Grade5, Sprite_Grade6, Sprite_Head, Sprite_Body, Sprite_Hand, Sprite_Foot, Sprite_Weapon, Sprite_Accessory,
+        Sprite_Grade1, Sprite_Grade2, Sprite_Grade3, Sprite_Grade4, Sprite_Grade5, Sprite_Grade6, Sprite_Head, Sprite_Body, Sprite_Hand,
+            Sprite_Foot, Sprite_Weapon, Sprite_Accessory,
         Button_Info, Button_Plus, Button_Chat,
     }
 
     long _user, _guild;
     string _name = "", _guildNickName = "";
 
-    public static void OpenOf(long user) => Ask(b => b.GS_LORD_GET_REQ(user), ack => UIFormManager.Instance.OpenUIForm<GuildLordInfoDlg>()?.SetLord(ack));
+    public static void OpenOf(long user) =>
+        Ask(b => b.GS_LORD_GET_REQ(user), ack => UIFormManager.Instance.OpenUIForm<GuildLordInfoDlg>()?.SetLord(ack));
 
     public override void BindUIControls() => BindControl<Components>();
 
@@ -27,7 +29,9 @@ public sealed class GuildLordInfoDlg : UIForm
             Close();
             UIFormManager.Instance.OpenUIForm<ChatSystemDlg>()?.StartPersonalChat(_user, _guildNickName, _name);
         });
-        BindButton(Components.Button_Plus, () => Ask(b => b.GS_GUILD_INVITE_REQ(User.Instance.GUILDID, _user), _ => PublicUIMethod.SetPopUpAlarmMsg(Text("UI_GUILD_MANAGEMENT_INVITE_SUCCESS"))));
+        BindButton(Components.Button_Plus,
+            () => Ask(b => b.GS_GUILD_INVITE_REQ(User.Instance.GUILDID, _user),
+            _ => PublicUIMethod.SetPopUpAlarmMsg(Text("UI_GUILD_MANAGEMENT_INVITE_SUCCESS"))));
     }
 
     void SetLord(Fb.GS_LORD_GET_ACK ack)
@@ -36,7 +40,8 @@ public sealed class GuildLordInfoDlg : UIForm
         lord.Initialize(ack.Name, ack.Level, ack.Exp, ack.Stamina, ack.ImageID);
         (_user, _guild, _name, _guildNickName) = (ack.UseID, ack.GuildID, ack.Name, ack.GuildNickName);
         var isMe = _user == player.UID;
-        SetText(Components.Label_LordName, PublicUIMethod.MergeGuildAndLrodName(_guildNickName, Markup.Escape(TableAINameInfo.Instance.Parse(_name))));
+        SetText(Components.Label_LordName,
+            PublicUIMethod.MergeGuildAndLrodName(_guildNickName, Markup.Escape(TableAINameInfo.Instance.Parse(_name))));
         SetText(Components.Label_Level, PublicUIMethod.GetLevelString(ack.Level));
         SetSprite(Components.PortraitOffset, Lord.GetBustImageName(ack.ImageID));
         SetSlider(Components.Slider_EXP, lord.expRate);
@@ -46,11 +51,13 @@ public sealed class GuildLordInfoDlg : UIForm
         for (var slot = 0; slot < LordInfoDlg.Slots; slot++)
         {
             var worn = shows ? ack.EquipInfos.FirstOrDefault(piece => piece.Type == slot + 1) : null;
-            LordInfoDlg.ShowPiece(this, Components.Sprite_Head + slot, Components.Sprite_Grade1 + slot, slot, worn?.Kind ?? 0, worn?.Grade ?? 0);
+            LordInfoDlg.ShowPiece(this, Components.Sprite_Head + slot, Components.Sprite_Grade1 + slot, slot, worn?.Kind ?? 0,
+                worn?.Grade ?? 0);
             if (!shows) SetSprite(Components.Sprite_Head + slot, "lock");
         }
         SetActive(Components.Button_Info, _guild != 0);
-        SetActive(Components.Button_Plus, _guild == 0 && !isMe && GuildManager.Instance.GetGuild().GetMemberRank(player.UID) >= eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_SUB_MASTER);
+        SetActive(Components.Button_Plus, _guild == 0 && !isMe
+            && GuildManager.Instance.GetGuild().GetMemberRank(player.UID) >= eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_SUB_MASTER);
         SetActive(Components.Button_Chat, !isMe);
         Node.Get<Cell>()?.Lay();
     }

@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>The player founds an alliance.</summary>
 public sealed class GuildMakeDlg : UIForm
 {
-    public enum Components { Back_Collider, Label_GoldNum, Button_Exit, Button_Yes, Input_GuildName, Input_GuildNickName, Input_GuildDeclar }
+    public enum Components { Back_Collider, Label_GoldNum, Button_Exit, Button_Yes, Input_GuildName, Input_GuildNickName,
+        Input_GuildDeclar }
 
     const int ShortestName = 3, LongestName = 15, TagLength = 3;
 
@@ -26,11 +27,13 @@ public sealed class GuildMakeDlg : UIForm
 
     void Found()
     {
-        var (name, tag, motto) = (Typed(Components.Input_GuildName), Typed(Components.Input_GuildNickName), Typed(Components.Input_GuildDeclar));
+        var (name, tag, motto) = (Typed(Components.Input_GuildName), Typed(Components.Input_GuildNickName),
+            Typed(Components.Input_GuildDeclar));
         if (User.Instance.Gold < TableConstData.Instance.CONST_GUILD_CREATE_GOLD) PublicUIMethod.WarningEnoughGold(true, 0);
         else if (name.Length is < ShortestName or > LongestName) Refuse("ERROR_GUILD_NAME_FORMAT_CONDITION");
         else if (tag.Length != TagLength || !tag.All(char.IsLetterOrDigit)) Refuse("ERROR_GUILD_ABBREVIATION_FORMAT_CONDITION");
-        else Ask(b => b.GS_GUILD_CREATE_REQ(PublicMethod.GetMaskedText(name), tag.ToUpperInvariant(), PublicMethod.GetMaskedText(motto)), _ =>
+        else Ask(b => b.GS_GUILD_CREATE_REQ(PublicMethod.GetMaskedText(name), tag.ToUpperInvariant(), PublicMethod.GetMaskedText(motto)),
+            _ =>
         {
             Close();
             UIFormManager.Instance.OpenUIForm<GuildMenuDlg>();

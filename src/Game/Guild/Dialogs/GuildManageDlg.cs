@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>The alliance's papers: its flag, its terms, and the way out of it.</summary>
 public sealed class GuildManageDlg : GuildForm
 {
-    public enum Components { Button_Return, Sprite_GuildMark, Sprite_Guild_Symbol, Button_GuildSetting, Button_GuildFlagInfo, Button_GuildEtc, Button_GuildBreak, Button_GuildWithdraw, Back_Collider }
+    public enum Components { Button_Return, Sprite_GuildMark, Sprite_Guild_Symbol, Button_GuildSetting, Button_GuildFlagInfo,
+        Button_GuildEtc, Button_GuildBreak, Button_GuildWithdraw, Back_Collider }
 
     public override void BindUIControls() => BindControl<Components>();
 
@@ -15,7 +16,8 @@ public sealed class GuildManageDlg : GuildForm
         BindButton(Components.Button_GuildFlagInfo, () => UIFormManager.Instance.OpenUIForm<GuildFlagDlg>());
         BindButton(Components.Button_GuildEtc, GuildListDlg.OpenList);
         BindButton(Components.Button_GuildBreak, () => Part("UI_GUILD_CONFIRM_DISBAND", () => Ask(b => b.GS_GUILD_DELETE_REQ())));
-        BindButton(Components.Button_GuildWithdraw, () => Part("UI_GUILD_CONFIRM_LEAVE", () => Ask(b => b.GS_GUILD_MEMBER_LEAVE_REQ(User.Instance.GUILDID, User.Instance.UID))));
+        BindButton(Components.Button_GuildWithdraw,
+            () => Part("UI_GUILD_CONFIRM_LEAVE", () => Ask(b => b.GS_GUILD_MEMBER_LEAVE_REQ(User.Instance.GUILDID, User.Instance.UID))));
     }
 
     /// <summary>Whoever is no beginner any more is told that he cannot join another alliance at once.</summary>

@@ -5,11 +5,13 @@ public sealed class GuildMemberDlg : GuildForm
 {
     public enum Components
     {
-        Back_Collider, Button_Close, Sprite_Back, Sprite_Rank_01, Label_GuildRank, Label_GuildMemberName, Label_Power, Label_Login, Button_LordInfo, Button_Chat, Ranks, Button_RankUp, Button_RankDown,
+        Back_Collider, Button_Close, Sprite_Back, Sprite_Rank_01, Label_GuildRank, Label_GuildMemberName, Label_Power, Label_Login,
+            Button_LordInfo, Button_Chat, Ranks, Button_RankUp, Button_RankDown,
         Applicants, Button_Approve, Button_Rejection, Button_GuildOut, Button_Lord_Change,
     }
 
-    const eGUILD_MEMBER_RANK Officer = eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_OFFICER, Deputy = eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_SUB_MASTER,
+    const eGUILD_MEMBER_RANK Officer = eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_OFFICER,
+        Deputy = eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_SUB_MASTER,
         Leader = eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_MASTER;
 
     GuildMember _member = null!;
@@ -34,22 +36,29 @@ public sealed class GuildMemberDlg : GuildForm
         });
         BindButton(Components.Button_RankUp, () =>
         {
-            if (_member.m_eRank + 1 == Leader) Confirm(string.Format(Text("UI_GUILD_CHANGE_GUILDMASTER_CONFIRM_MESSAGE"), Markup.Escape(_member.m_strCharName)), () => SetRank(Leader));
+            if (_member.m_eRank + 1 == Leader) Confirm(string.Format(Text("UI_GUILD_CHANGE_GUILDMASTER_CONFIRM_MESSAGE"),
+                Markup.Escape(_member.m_strCharName)), () => SetRank(Leader));
             else SetRank(_member.m_eRank + 1);
         });
         BindButton(Components.Button_RankDown, () => SetRank(_member.m_eRank - 1));
         BindButton(Components.Button_Approve, () => Decide(true));
         BindButton(Components.Button_Rejection, () => Decide(false));
-        BindButton(Components.Button_GuildOut, () => Confirm(Text("GUILD_KICK_CHECK_NOTICE"), () => Ask(b => b.GS_GUILD_MEMBER_OUT_REQ(User.Instance.GUILDID, User.Instance.UID, Who))));
-        BindButton(Components.Button_Lord_Change, () => Ask(b => b.GS_GUILD_MEMBER_MASTER_CHANGE_REQ(Mine.GetGuildID(), Who, User.Instance.UID, (byte)Deputy, (byte)Leader)));
+        BindButton(Components.Button_GuildOut,
+            () => Confirm(Text("GUILD_KICK_CHECK_NOTICE"),
+            () => Ask(b => b.GS_GUILD_MEMBER_OUT_REQ(User.Instance.GUILDID, User.Instance.UID, Who))));
+        BindButton(Components.Button_Lord_Change,
+            () => Ask(b => b.GS_GUILD_MEMBER_MASTER_CHANGE_REQ(Mine.GetGuildID(), Who, User.Instance.UID, (byte)Deputy, (byte)Leader)));
     }
 
     static void Confirm(string question, Action yes) =>
-        PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), question, Text("UI_COMMON_CONFIRM_CHECK"), yes, Text("UI_COMMON_CONFIRM_CANCEL"));
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), question, Text("UI_COMMON_CONFIRM_CHECK"), yes,
+            Text("UI_COMMON_CONFIRM_CANCEL"));
 
-    void SetRank(eGUILD_MEMBER_RANK rank) => Ask(b => b.GS_GUILD_MEMBER_RANK_CHANGE_REQ(User.Instance.GUILDID, Who, (byte)_member.m_eRank, (byte)rank));
+    void SetRank(eGUILD_MEMBER_RANK rank) =>
+        Ask(b => b.GS_GUILD_MEMBER_RANK_CHANGE_REQ(User.Instance.GUILDID, Who, (byte)_member.m_eRank, (byte)rank));
 
-    void Decide(bool approve) => Ask(b => b.GS_GUILD_MEMBER_JOIN_REQ(Who, _member.m_strCharName, _member.m_iLevel, (sbyte)(approve ? 1 : 0)), _ => Close());
+    void Decide(bool approve) =>
+        Ask(b => b.GS_GUILD_MEMBER_JOIN_REQ(Who, _member.m_strCharName, _member.m_iLevel, (sbyte)(approve ? 1 : 0)), _ => Close());
 
     /// <param name="rankName">What his alliance calls his rank.</param>
     public void SetData(GuildMember member, string guildNickName, string rankName)

@@ -48,7 +48,8 @@ public sealed class GuildMemberListDlg : UIForm
 
     public override void Refresh()
     {
-        SetText(Components.Label_Title, PublicUIMethod.MergeGuildAndLrodName(Shown.GetGuildNickName(), Markup.Escape(Shown.GetGuildName())));
+        SetText(Components.Label_Title,
+            PublicUIMethod.MergeGuildAndLrodName(Shown.GetGuildNickName(), Markup.Escape(Shown.GetGuildName())));
         _lines = [.. Lines()];
         _grid.Refresh();
     }
@@ -59,7 +60,8 @@ public sealed class GuildMemberListDlg : UIForm
         for (var rank = eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_MASTER; rank >= eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_NONE; rank--)
         {
             GuildMember[] all = rank > eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_NONE
-                ? [.. Shown.CreateGuildMemberList().Where(member => member.m_eRank == rank).OrderByDescending(member => member.m_lPersonID == User.Instance.UID)
+                ? [.. Shown.CreateGuildMemberList().Where(member => member.m_eRank == rank)
+                    .OrderByDescending(member => member.m_lPersonID == User.Instance.UID)
                     .ThenByDescending(member => member.m_i8IsOnline).ThenByDescending(member => member.m_i64BattlePower)]
                 : _isMine ? [.. Shown.Applicants.OrderByDescending(who => who.m_lBattlePower).Select(who => who.AsMember())] : [];
             if (all.Length == 0) continue;
@@ -83,6 +85,7 @@ public sealed class GuildMemberListDlg : UIForm
 
     public void Look(GuildMember member)
     {
-        if (member.m_lPersonID != User.Instance.UID) UIFormManager.Instance.OpenUIForm<GuildMemberDlg>()?.SetData(member, Shown.GetGuildNickName(), NameOf(member.m_eRank));
+        if (member.m_lPersonID != User.Instance.UID) UIFormManager.Instance.OpenUIForm<GuildMemberDlg>()?.SetData(member,
+            Shown.GetGuildNickName(), NameOf(member.m_eRank));
     }
 }

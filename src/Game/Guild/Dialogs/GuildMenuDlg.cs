@@ -5,18 +5,23 @@ public sealed class GuildMenuDlg : GuildForm
 {
     public enum Components
     {
-        Button_Return, Label_GuildName, Sprite_GuildMark, Sprite_Guild_Symbol, Label_GuildMasterName, Label_GuildPowerNum, Label_GuildMemberNum, Label_HonorPoint, Label_GuildNotice,
+        Button_Return, Label_GuildName, Sprite_GuildMark, Sprite_Guild_Symbol, Label_GuildMasterName, Label_GuildPowerNum,
+            Label_GuildMemberNum, Label_HonorPoint, Label_GuildNotice,
         Button_GuildLog, Sprite_Log_image_01, Label_GuildLog_01, Label_GuildTime_01, Grid_GuildMenu,
     }
 
     static readonly GuildMenuEntry[] _entries =
     [
-        new("UI_GUILD_WORK_SUPPORT", "icon_GuildSupport", "UI_GUILD_MENU_SUPPORT", () => Mine.GetSupportWorkCnt(User.Instance.UID), GuildSupportDlg.OpenList),
-        new("UI_GUILD_RESEARCH", "potion", "UI_GUILD_MENU_RESEARCH", () => Mine.GetCurrentOpenSkillCount_AllCategory(),
+        new("UI_GUILD_WORK_SUPPORT", "icon_GuildSupport", "UI_GUILD_MENU_SUPPORT", () => Mine.GetSupportWorkCnt(User.Instance.UID),
+            GuildSupportDlg.OpenList),
+        new("UI_GUILD_MENU_LEARN", "potion", "UI_GUILD_MENU_RESEARCH", () => Mine.GetCurrentOpenSkillCount_AllCategory(),
             () => UIFormManager.Instance.OpenUIForm<GuildResearchDlg>()),
+        new("UI_GUILD_MENU_USE", "star", "UI_GUILD_MENU_BUFF", () => Mine.GetActiveGuildBuffCnt(),
+            () => UIFormManager.Instance.OpenUIForm<GuildSkillTreeDlg>()),
         new("UI_GUILD_MENU_TALK", "chat", "UI_GUILD_MENU_CHAT", () => 0,
             () => UIFormManager.Instance.OpenUIForm<ChatSystemDlg>()?.ChangePage(eCHAT_CATEGORY.GUILD)),
-        new("UI_GUILD_BUILDING_CONDITION_MEMBER_COUNT", "people", "UI_GUILD_MENU_MEMBERS", () => Decides ? Mine.GetApplicantCount() : 0, GuildMemberListDlg.OpenMine),
+        new("UI_GUILD_BUILDING_CONDITION_MEMBER_COUNT", "people", "UI_GUILD_MENU_MEMBERS", () => Decides ? Mine.GetApplicantCount() : 0,
+            GuildMemberListDlg.OpenMine),
         new("UI_GUILD_MANAGE", "gear", "UI_GUILD_MENU_MANAGE", () => 0, () => UIFormManager.Instance.OpenUIForm<GuildManageDlg>()),
     ];
 
@@ -51,13 +56,15 @@ public sealed class GuildMenuDlg : GuildForm
     public override void Refresh()
     {
         var guild = Mine;
-        SetText(Components.Label_GuildName, PublicUIMethod.MergeGuildAndLrodName(guild.GetGuildNickName(), Markup.Escape(guild.GetGuildName())));
+        SetText(Components.Label_GuildName,
+            PublicUIMethod.MergeGuildAndLrodName(guild.GetGuildNickName(), Markup.Escape(guild.GetGuildName())));
         ShowFlag(Components.Sprite_GuildMark, Components.Sprite_Guild_Symbol, guild);
         SetText(Components.Label_GuildMasterName, string.Format(Text("UI_GUILD_LEADER_NAME_FORMAT"), Markup.Escape(guild.GetMasterName())));
         SetText(Components.Label_GuildPowerNum, guild.GetBattlePower(), true);
         SetText(Components.Label_GuildMemberNum, $"{guild.GetMemberCount()}/{guild.GetMaxMemberNum()}");
         SetText(Components.Label_HonorPoint, guild.GetGuildHonor(), true);
-        SetText(Components.Label_GuildNotice, Markup.Escape(PublicUIMethod.GetGuildMessage(guild.GetGuildMessage(), guild.GetGuildNickName())));
+        SetText(Components.Label_GuildNotice,
+            Markup.Escape(PublicUIMethod.GetGuildMessage(guild.GetGuildMessage(), guild.GetGuildNickName())));
         var last = guild.GetLatestGuildLog();
         SetSprite(Components.Sprite_Log_image_01, last == null ? "scroll" : GridItem_GuildLog.Icon(last.eLogType));
         SetText(Components.Label_GuildLog_01, last?.logText ?? Text("UI_GUILD_LOG_EMPTY"));

@@ -7,7 +7,8 @@ public sealed class GuildResearchDetailDlg2 : GuildForm
 {
     public enum Components
     {
-        Back_Collider, Button_x, Label_Title, Label_UpgradeLevel, Label_Now, Label_Next, Arrow, Sprite_Icon, Gifts, Grid_Support, Label_WaitTime, Research_Open, Label_Disable,
+        Back_Collider, Button_x, Label_Title, Label_UpgradeLevel, Label_Now, Label_Next, Arrow, Sprite_Icon, Gifts, Grid_Support,
+            Label_WaitTime, Research_Open, Label_Disable,
     }
 
     Rows<GuildGiftLine> _gifts = null!;
@@ -41,15 +42,17 @@ public sealed class GuildResearchDetailDlg2 : GuildForm
 
     public override void Refresh()
     {
-        var (table, skill) = (TableGuildResearchInfo.Instance, Mine.GetSkill(Kind));
-        if (Kind == 0 || TableGuildResearchUIInfo.Instance.Get(Kind) is not { } look || table.Get(Kind, skill.Level) is not { } row) return;
-        var isLast = skill.Level >= table.GetMaxLevel(Kind);
+        var skill = Mine.GetSkill(Kind);
+        if (Kind == 0 || GuildLearning.Look(Kind) is not { } look || GuildLearning.Row(Kind, skill.Level) is not { } row) return;
+        var isLast = skill.Level >= GuildLearning.MaxLevel(Kind);
         var (isOpen, runs) = (skill.State == eGUILD_SKILL_STATE_ENABLE, skill.State == eGUILD_SKILL_STATE_WORK);
         SetText(Components.Label_Title, Text(look._name));
-        SetText(Components.Label_UpgradeLevel, $"{skill.Level}/{table.GetMaxLevel(Kind)}");
+        SetText(Components.Label_UpgradeLevel, $"{skill.Level}/{GuildLearning.MaxLevel(Kind)}");
         SetSprite(Components.Sprite_Icon, look._icon);
-        SetText(Components.Label_Now, skill.Level == 0 ? Text("UI_GUILD_RESEARCH_NOT_YET") : PublicUIMethod.MakeBuffString(row.buffElems.FirstOrDefault(), skill.Level));
-        SetText(Components.Label_Next, PublicUIMethod.MakeBuffString(table.Get(Kind, skill.Level + 1)?.buffElems.FirstOrDefault(), skill.Level + 1));
+        SetText(Components.Label_Now, skill.Level == 0 ? Text("UI_GUILD_RESEARCH_NOT_YET")
+            : PublicUIMethod.MakeBuffString(row.buffElems.FirstOrDefault(), skill.Level));
+        SetText(Components.Label_Next,
+            PublicUIMethod.MakeBuffString(GuildLearning.Row(Kind, skill.Level + 1)?.buffElems.FirstOrDefault(), skill.Level + 1));
         SetActive(Components.Arrow, !isLast);
         SetActive(Components.Gifts, isOpen);
         _gifts.SetData(isOpen ? GuildGift.Goods.Select(good => new GuildGiftLine(Kind, good)) : [], toStart: false);
@@ -57,7 +60,8 @@ public sealed class GuildResearchDetailDlg2 : GuildForm
         SetActive(Components.Research_Open, !isLast && !isOpen && !runs && Decides && row._researchCount <= learned);
         SetActive(Components.Label_Disable, !isOpen && !IsActive(Components.Research_Open));
         SetText(Components.Label_Disable, isLast ? Text("UI_GUILD_RESEARCH_DONE") : runs ? Text("UI_GUILD_RESEARCH_ANOTHER_RESEARCH")
-            : row._researchCount > learned ? string.Format(Text("UI_GUILD_RESEARCH_NEEDS"), row._researchCount) : Text("UI_GUILD_RESEARCH_CLOSED"));
+            : row._researchCount > learned ? string.Format(Text("UI_GUILD_RESEARCH_NEEDS"), row._researchCount)
+                : Text("UI_GUILD_RESEARCH_CLOSED"));
         Node.Get<Cell>()?.Lay();
     }
 

@@ -39,7 +39,8 @@ public sealed class GuildResearchDlg : GuildForm
     }
 
     static NrGuildResearchUIInfo.Group GroupOf(int field) => NrGuildResearchUIInfo.Group.ARMY + field;
-    static IEnumerable<NrGuildResearchUIInfo> Of(int field) => TableGuildResearchUIInfo.Instance.GetAll().Values.Where(row => row._group == GroupOf(field));
+    static IEnumerable<NrGuildResearchUIInfo> Of(int field) =>
+        TableGuildResearchUIInfo.Instance.GetAll().Values.Where(row => row._group == GroupOf(field));
 
     void ShowField(int field)
     {
@@ -54,7 +55,8 @@ public sealed class GuildResearchDlg : GuildForm
         {
             SetActive(Components.List_01 + i, i == _field);
             SetActive(Components.Off_01 + i, i != _field);
-            SetActive(Components.Notice_lock_01 + i, Of(i).Any(row => Mine.GetSkill(row._kind).State == eGUILD_SKILL_STATE.eGUILD_SKILL_STATE_ENABLE));
+            SetActive(Components.Notice_lock_01 + i,
+                Of(i).Any(row => Mine.GetSkill(row._kind).State == eGUILD_SKILL_STATE.eGUILD_SKILL_STATE_ENABLE));
         }
         SetText(Components.Label_HonorNum, Mine.GetGuildHonor(), true);
         _researches.RefreshRows();

@@ -33,9 +33,11 @@ public sealed class GuildSettingDlg : GuildForm
 
     void Save()
     {
-        var (guild, motto, open, level, power) = (Mine, Motto.Value.Trim(), Welcome.Value, Number(Components.Input_Level), Number(Components.Input_Power));
+        var (guild, motto, open, level, power) = (Mine, Motto.Value.Trim(), Welcome.Value, Number(Components.Input_Level),
+            Number(Components.Input_Power));
         if (motto != guild.GetGuildMessage())
-            Ask(b => b.GS_GUILD_UPDATE_REQ(GuildName: guild.GetGuildName(), GuildNickName: guild.GetGuildNickName(), GuildMessage: PublicMethod.GetMaskedText(motto),
+            Ask(b => b.GS_GUILD_UPDATE_REQ(GuildName: guild.GetGuildName(), GuildNickName: guild.GetGuildNickName(),
+                GuildMessage: PublicMethod.GetMaskedText(motto),
                 LanguageID: (short)guild.GetGuildLanguageID()));
         if ((open, level, power) != (guild.GetIsImmediateJoin(), guild.GetJoinCondition_Level(), guild.GetJoinCondition_Point()))
             Ask(b => b.GS_GUILD_IMMEDIATEJOIN_SET_REQ(ImmediateJoin: (sbyte)(open ? 1 : 0), LevelCondition: level, PointCondition: power));

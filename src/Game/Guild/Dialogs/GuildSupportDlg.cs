@@ -7,7 +7,8 @@ public sealed class GuildSupportDlg : GuildForm
 
     Rows<GUILD_WORK_INFO> _works = null!;
 
-    public static void OpenList() => Ask(b => b.GS_GUILD_WORK_SUPPORT_LIST_REQ(UIType: 1), _ => UIFormManager.Instance.OpenUIForm<GuildSupportDlg>());
+    public static void OpenList() =>
+        Ask(b => b.GS_GUILD_WORK_SUPPORT_LIST_REQ(UIType: 1), _ => UIFormManager.Instance.OpenUIForm<GuildSupportDlg>());
 
     public override void BindUIControls()
     {
@@ -29,7 +30,8 @@ public sealed class GuildSupportDlg : GuildForm
     public override void Refresh()
     {
         var me = User.Instance.UID;
-        _works.SetData(Mine.GetSupportWorks().Where(work => work.UserID == me || work.SupportCount < work.MaxSupportCount).OrderByDescending(work => work.UserID == me), toStart: false);
+        _works.SetData(Mine.GetSupportWorks().Where(work => work.UserID == me || work.SupportCount < work.MaxSupportCount)
+            .OrderByDescending(work => work.UserID == me), toStart: false);
         SetActive(Components.Label_Explanation, _works.Count == 0);
         SetText(Components.Label_Explanation, Text("UI_GUILD_MESSAGE_NO_REINFORCEMENT_NOW"));
         Grey(Components.Button_AllSupport, Mine.GetSupportWorkCnt(me) == 0);

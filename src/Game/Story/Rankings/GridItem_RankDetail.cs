@@ -7,6 +7,12 @@ public class GridItem_RankDetail : Row<RankerPlace>
 
     public override void BindControls() => BindControl<Components>();
 
+    protected override void BindEvents() => BindTap(() =>
+    {
+        if (Record.Set.IsOfGuilds) GuildInfoDlg.OpenCard(Record.Who.GuildID);
+        else GuildLordInfoDlg.OpenOf(Record.Who.UserID);
+    });
+
     protected override void Show(RankerPlace place)
     {
         var (set, who) = (place.Set, place.Who);

@@ -1,0 +1,30 @@
+namespace GaleHarbour.Server;
+
+// Skills that an alliance has learned: used for honour, they help all members for a while.
+public sealed partial class Alliances
+{
+    internal static bool IsUsed(AllianceStudy skill) => LocalServer.Now < skill.UsedUntil;
+
+    internal int Use(Alliance alliance, Person caster, int kind)
+    {
+        var skill = Study(alliance, kind);
+        if (TableGuildActiveSkillInfo.Instance.Get(kind) is not { } row || skill.Level == 0
+            || LocalServer.Now < skill.RestsUntil) return Refusal.Condition;
+        if (alliance.Honour < row.guildbuff_usepoint) return Refusal.Condition;
+        alliance.Honour -= row.guildbuff_usepoint;
+        (skill.UsedAt, skill.UsedUntil) = (LocalServer.Now, LocalServer.Now + row.guildbuff_duration);
+        skill.RestsUntil = LocalServer.Now + row.guildbuff_cooltime;
+        Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_BUFF_START, caster.Name, kind: kind);
+        Tell(alliance, session => session.TellSkill(alliance, caster, kind, ends: false));
+        server.After(row.guildbuff_duration, () => Tell(alliance, session => session.TellSkill(alliance, caster, kind, ends: true)));
+        return Refusal.None;
+    }
+
+    /// <summary>A neighbour who leads does not hoard honour.</summary>
+    void UseSomething(Alliance alliance)
+    {
+        if (LeaderOf(alliance) is not { IsNeighbour: true } leader) return;
+        foreach (var kind in TableGuildActiveSkillInfo.Instance.GetAll().Keys)
+            if (Use(alliance, leader, kind) == Refusal.None) return;
+    }
+}
