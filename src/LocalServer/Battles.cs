@@ -7,13 +7,20 @@ public sealed class Battles(LocalServer server)
 
     List<KeptBattle> All => server.State.Battles;
 
-    public FoughtBattle Fight(ReportLord[] attackers, ReportLord[] defenders, bool isHunt = false)
+    public FoughtBattle Fight(ReportLord[] attackers, ReportLord[] defenders, bool isHunt = false, Func<FoughtBattle, ReportLord, JsonAsset>? spoils = null)
     {
         var id = Encounter.NewId(server.Chance, (uint)server.State.NextId());
-        var battle = FoughtBattle.Fight(new(id, attackers, defenders) { IsHunt = isHunt });
+        var battle = FoughtBattle.Fight(new(id, attackers, defenders) { IsHunt = isHunt, Spoils = spoils });
         All.Add(new() { Id = battle.Sides.Id, Size = battle.Report.Length, Report = BattleReport.Zip(battle.Report) });
-        if (All.Count > Kept) All.RemoveAt(0);
+        if (All.Count > Kept) Forget();
         return battle;
+    }
+
+    /// <summary>Battles that no mail and no note tells of any more.</summary>
+    void Forget()
+    {
+        var told = server.State.Players.SelectMany(lord => lord.Hunts.Select(hunt => hunt.Battle).Concat(lord.Mails?.Select(mail => mail.Battle) ?? [])).ToHashSet();
+        All.RemoveAll(battle => !told.Contains(battle.Id) && battle != All[^1]);
     }
 
     public KeptBattle? Get(long id) => All.Find(battle => battle.Id == id);

@@ -48,6 +48,9 @@ public sealed class LocalServer
     public Faults Faults { get; } = new();
     public IReadOnlyList<Session> Sessions => _sessions;
 
+    /// <summary>The player's connection; for one who is away, a stand-in that hears nothing.</summary>
+    internal Session SessionOf(Player player) => _sessions.Find(session => session.Player == player && session.IsOpen) ?? new(this, player);
+
     /// <summary>Made when somebody first looks at it.</summary>
     public Sea Sea => _sea ??= new(this);
 

@@ -6,7 +6,12 @@ public static class BattleReplay
     /// <summary>Shows a battle, or tells the player why it cannot be shown.</summary>
     public static void Watch(ReadOnlySpan<byte> zipped, int originalSize)
     {
-        if (Read(zipped, originalSize) is not { } report) return;
+        if (Read(zipped, originalSize) is { } report) Watch(report);
+    }
+
+    /// <summary>Shows a battle whose report has been read before.</summary>
+    public static void Watch(GS_MAIL_BATTLE_REPORT report)
+    {
         User.Instance.mailBox.CurrentFlatBattleData = report;
         GameMain.Instance.ChangeStage(typeof(ReplayBattleStage));
     }

@@ -12,6 +12,18 @@ public sealed partial class NrReceiveGame
         foreach (var ship in ack.Ship) Survive(ship);
     }
 
+    /// <summary>The player's port was attacked: what is left there.</summary>
+    void GS_FIELD_BATTLE_DEFENDER_RESULT_SET_ACK(Fb.GS_FIELD_BATTLE_DEFENDER_RESULT_SET_ACK ack)
+    {
+        if (ack.Asset is { } stocks) User.Instance.assets.Set(stocks.Bread, stocks.Wood, stocks.Silver, stocks.Gold);
+        Refresh<MainTopDlg>(top => top.UpdateData());
+        foreach (var ship in ack.Ship) Survive(ship);
+        foreach (var troops in ack.Unit) Territory.Instance.SetUnitData(troops);
+        if (TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_RAMPART) is not { BuildingData: { } wall } rampart) return;
+        wall.Durability = ack.RampartDurability;
+        rampart.CheckNeedRepair();
+    }
+
     /// <summary>A ship that has sunk for good, with the works on it.</summary>
     static void Lose(long id)
     {

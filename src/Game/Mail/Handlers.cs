@@ -1,39 +1,40 @@
 namespace GaleHarbour;
 
-// Mail: titles by the page, the text of one that is opened, and what lay in it.
+// Mail: titles by the page, what is in one that is opened, and what lay in it.
 public sealed partial class NrReceiveGame
 {
     static MailBox Mails => User.Instance.mailBox;
 
-    static List<IMailTitle> ReadTitles(Records<Fb.MAILTITLE> titles) =>
-        [.. titles.Select(MailTitleFactory.CreateMailTitle).OfType<IMailTitle>()];
+    static void TakePage(eMAIL_CATEGORY category, Records<Fb.MAILTITLE> titles) => Mails.AddPage(category,
+        [.. titles.Select(MailKind.Read).OfType<IMailTitle>()], titles.Select(title => title.MailID).DefaultIfEmpty().Min());
 
     static void SetNewMails(int count)
     {
-        Mails.RefreshNewCount(count);
+        Mails.NfyCount(eMAIL_CATEGORY.NEW, count);
         Refresh<MainBottomDlg>(bar => bar.UpdateMailCount());
         Refresh<MailboxDlg>(box => box.SetNewMailCount(), onlyShown: true);
     }
 
     void GS_MAIL_LIST_GET_ACK(Fb.GS_MAIL_LIST_GET_ACK ack)
     {
-        Mails.AddMailTitles(ReadTitles(ack.Titles), areNew: false);
+        TakePage((eMAIL_CATEGORY)ack.Category, ack.Titles);
         Refresh<MailboxDlg>(box => box.AckMailList((eMAIL_CATEGORY)ack.Category), onlyShown: true);
     }
 
     void GS_MAIL_NEW_LIST_GET_ACK(Fb.GS_MAIL_NEW_LIST_GET_ACK ack)
     {
-        Mails.AddMailTitles(ReadTitles(ack.Titles), areNew: true);
+        TakePage(eMAIL_CATEGORY.NEW, ack.Titles);
         Refresh<MailboxDlg>(box => box.AckMailList(eMAIL_CATEGORY.NEW), onlyShown: true);
         SetNewMails(ack.NewCount);
     }
 
     void GS_MAIL_NEW_NFY(Fb.GS_MAIL_NEW_NFY nfy)
     {
-        if (nfy.Title is not { } record || MailTitleFactory.CreateMailTitle(record) is not { } title) return;
+        if (nfy.Title is not { } record || MailKind.Read(record) is not { } title) return;
         Mails.AddMailTitles([title], areNew: !title.IsRead);
         foreach (var category in (eMAIL_CATEGORY[])[eMAIL_CATEGORY.NEW, title.category]) Refresh<MailboxDlg>(box => box.AckMailList(category), onlyShown: true);
         SetNewMails(title.category == eMAIL_CATEGORY.MESSAGE ? Mails.MailCount(eMAIL_CATEGORY.NEW) + nfy.NewCount : nfy.NewCount);   // of letters the server tells only how many came
+        if (title is MailTitle_Recon { titleInfo: var seen }) FieldMapManager.Get(FieldType.PVP)?.fManager.GetFieldObject(seen.CellX, seen.CellY)?._UpdateInfo();
     }
 
     /// <summary>When there are others than the client knows, it begins again.</summary>
@@ -41,17 +42,39 @@ public sealed partial class NrReceiveGame
     {
         var count = nfy.CountReport + nfy.CountMessage + nfy.CountNotice;
         if (count == Mails.MailCount(eMAIL_CATEGORY.NEW)) return;
-        Mails.Clear();
+        Mails.ClearMail();
         SetNewMails(count);
         Refresh<MailboxDlg>(box => box.Reload(), onlyShown: true);
     }
 
+    void GS_MAIL_COUNT_NFY(Fb.GS_MAIL_COUNT_NFY nfy)
+    {
+        Mails.NfyCount(eMAIL_CATEGORY.REPORT, nfy.CountReport);
+        Mails.NfyCount(eMAIL_CATEGORY.MESSAGE, nfy.CountMessage);
+        Mails.NfyCount(eMAIL_CATEGORY.NOTICE, nfy.CountNotice);
+    }
+
+    /// <summary>A mail about a battle opens when the report has come, too.</summary>
     void GS_MAIL_CONTENTS_GET_ACK(Fb.GS_MAIL_CONTENTS_GET_ACK ack)
     {
-        if (ack.Contents is not { } record || Mails.GetTitle(record.MailID) is not { } title) return;
-        Mails.AddMailContents(title, new(record, title));
-        Refresh<MailboxDlg>(box => box.ShowContents(title.mailID), onlyShown: true);
+        if (ack.Contents is not { } record || Mails.GetTitle(record.MailID) is not { } title || MailKind.Read(record, title) is not { } contents) return;
+        Mails.AddMailContents(title, contents);
+        if (!title.mailType.IsBattleMail()) Refresh<MailboxDlg>(box => box.ShowContents(title.mailID), onlyShown: true);
         SetNewMails(ack.NewCount);
+    }
+
+    void GS_MAIL_KEEP_SET_ACK(Fb.GS_MAIL_KEEP_SET_ACK ack)
+    {
+        Mails.KeepSet(ack.MailID, ack.IsKeep);
+        PopUpAlarmDlg.Tell(Text(ack.IsKeep ? "UI_MAIL_SAVEMAIL_MESSAGE" : "UI_MAIL_UNSAVEMAIL_MESSAGE"));
+        Refresh<MailboxDlg>(box => box.RefreshRows(), onlyShown: true);
+    }
+
+    void GS_MAIL_ISBILLING_SET_ACK(Fb.GS_MAIL_ISBILLING_SET_ACK ack)
+    {
+        if (Refused(ack, ack.Result) || Mails.GetTitle(ack.MailID) is not { } title) return;
+        title.IsBilling = ack.IsBilling;
+        Refresh<MailboxDlg>(box => box.RefreshRows(), onlyShown: true);
     }
 
     void GS_MAIL_APPENDING_GET_ACK(Fb.GS_MAIL_APPENDING_GET_ACK ack)
@@ -79,10 +102,13 @@ public sealed partial class NrReceiveGame
                 else Bag.AddItemNum(ItemTrace.MailPresent, item.ItemKind, item.ItemNum);
                 gains.Add(new(item.ItemKind, (int)item.ItemNum));
             }
+            foreach (var skill in mail.Skills) User.Instance.endlessSkillTree.AddSkill(skill.SkillKind, skill.SkillLevel);
+            foreach (var rum in mail.Rums) gains.Add(new(rum.ItemKind, rum.ItemNumShow));
+            if (Mails.GetTitle(mail.MailID) is { mailType: eMAIL_TYPE.MAIL_TYPE_GUILD_RESOURCE_SUPPORT }) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_RESOURCE_SUPPORT_ACCEPT"));
             Mails.GetAppending(mail.MailID);
         }
         ShowGains(gains);
-        Refresh<MailboxDlg>(box => box.Refresh(), onlyShown: true);
+        Refresh<MailboxDlg>(box => box.TookPresents(), onlyShown: true);
         Refresh<MainTopDlg>(top => top.UpdateData());
     }
 
@@ -90,9 +116,38 @@ public sealed partial class NrReceiveGame
     {
         if (Refused(ack, ack.Result)) return;
         foreach (var id in ack.DeletedMailIDs) Mails.RemoveMail(id);
-        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_MAIL_DELETE_SUCCESS_MESSAGE"), ack.DeletedMailIDs.Count));
-        Refresh<MailboxDlg>(box => box.Refresh(), onlyShown: true);
-        SetNewMails(ack.NewCount);
+        Deleted(ack.DeletedMailIDs.Count, ack.NewCount);
         Mails.RecoveryMail((eMAIL_CATEGORY)ack.Category);
+    }
+
+    void GS_MAIL_DELETE_ALL_ACK(Fb.GS_MAIL_DELETE_ALL_ACK ack)
+    {
+        if (Refused(ack, ack.Result)) return;
+        var count = Mails.GetTitles((eMAIL_CATEGORY)ack.Category).Count;
+        Mails.RemoveMailAll((eMAIL_CATEGORY)ack.Category);
+        Deleted(count, ack.NewCount);
+    }
+
+    static void Deleted(int count, int left)
+    {
+        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_MAIL_DELETE_SUCCESS_MESSAGE"), count));
+        Refresh<MailboxDlg>(box => box.Refresh(), onlyShown: true);
+        SetNewMails(left);
+    }
+
+    void GS_MAIL_PERSONAL_SEND_ACK(Fb.GS_MAIL_PERSONAL_SEND_ACK ack)
+    {
+        if (Refused(ack, ack.Result)) return;
+        PublicUIMethod.SetPopUpAlarmMsg(ack.ToGuildMember != 0 ? Text("UI_MAIL_SEND_SUCCESS_GUILD_MESSAGE")
+            : string.Format(Text("UI_MAIL_SEND_SUCCESS_PERSON_MESSAGE"), ack.ReceiverName));
+    }
+
+    /// <summary>A report that somebody has shown in the chat now lies in the player's own box, or is gone.</summary>
+    void GS_MAIL_SHARE_GET_ACK(Fb.GS_MAIL_SHARE_GET_ACK ack)
+    {
+        const int Here = -20, Gone = -30;
+        if (ack.Result is 0 or Here) MailboxDlg.Open((eMAIL_CATEGORY)ack.Category, ack.MailID);
+        else if (ack.Result == Gone) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_BATTLEREPORT_DELETE"));
+        else Refused(ack, ack.Result);
     }
 }

@@ -12,17 +12,25 @@ public sealed partial class MailBox
     public IMailTitle? GetTitle(long mailID) => _lists.Select(list => list.GetMailTitle(mailID)).FirstOrDefault(title => title != null);
     public IMailContents? GetMailContents(long mailID) => _contents.GetValueOrDefault(mailID);
     public int MailCount(eMAIL_CATEGORY category) => ListOf(category)?.TotalCount ?? 0;
+    public void NfyCount(eMAIL_CATEGORY category, int count) => _lists[(int)category].TotalCount = count;
     /// <summary>What scouts have told of a player's harbour, or of a cell, in so many seconds.</summary>
     public IMailTitle? GetReconMail(long userID, long seconds) => GetTitles(eMAIL_CATEGORY.REPORT).FirstOrDefault(title => title is MailTitle_Recon recon && recon.DidReconCityInTime(userID, seconds));
     public IMailTitle? GetReconMail(int cellX, int cellY, long seconds) => GetTitles(eMAIL_CATEGORY.REPORT).FirstOrDefault(title => title is MailTitle_Recon recon && recon.DidReconResourceInTime(cellX, cellY, seconds));
-    public void RefreshNewCount(int newcount) => _lists[(int)eMAIL_CATEGORY.NEW].TotalCount = newcount;
 
-    /// <summary>Adds what a page brought; a mail that is in two boxes is the same in both.</summary>
+    /// <summary>A page of a box has come, down to this mail.</summary>
+    public void AddPage(eMAIL_CATEGORY category, List<IMailTitle> titles, long oldest)
+    {
+        AddMailTitles(titles, areNew: category == eMAIL_CATEGORY.NEW);
+        if (ListOf(category) is { } list && oldest > 0) list.Oldest = oldest;
+    }
+
+    /// <summary>Adds mails; a mail that is in two boxes is the same in both.</summary>
     public void AddMailTitles(IEnumerable<IMailTitle> titles, bool areNew)
     {
         foreach (var title in titles)
         {
             var known = GetTitle(title.mailID) ?? title;
+            known.IsBilling = title.IsBilling;
             ListOf(title.category)?.AddMailTitle(known);
             if (areNew) _lists[(int)eMAIL_CATEGORY.NEW].AddMailTitle(known);
         }
@@ -30,12 +38,17 @@ public sealed partial class MailBox
         RefreshMailLists();
     }
 
-    /// <summary>Keeps the text of an opened mail, which is no longer new unless something lies in it.</summary>
+    /// <summary>Keeps the contents of an opened mail, which is no longer new unless something lies in it.</summary>
     public void AddMailContents(IMailTitle title, IMailContents contents)
     {
         _contents[contents.MailID] = contents;
         title.IsRead = true;
         if (!title.hasAppendings) RemoveNew(title.mailID);
+    }
+
+    public void KeepSet(long mailID, bool keep)
+    {
+        if (GetTitle(mailID) is { } title) title.IsKeep = keep;
     }
 
     public void GetAppending(long mailID)
@@ -52,11 +65,25 @@ public sealed partial class MailBox
         _contents.Remove(mailID);
     }
 
+    public void RemoveMailAll(eMAIL_CATEGORY category)
+    {
+        foreach (var title in GetTitles(category).ToArray()) RemoveMail(title.mailID);
+    }
+
     /// <summary>Drops the mails whose time is over.</summary>
     void RefreshMailLists()
     {
         foreach (var mailID in _lists.SelectMany(list => list.Titles).Where(title => ServerClock.UtcLeft(title.expireTime) <= 0).Select(title => title.mailID).Distinct().ToArray()) RemoveMail(mailID);
     }
+
+    /// <summary>The quest in which a report is studied.</summary>
+    const int LessonInReports = 949;
+
+    /// <summary>Why a mail cannot be deleted along with others; null when it can.</summary>
+    public static string? KeptBecause(IMailTitle title) =>
+        title.category == eMAIL_CATEGORY.REPORT && QuestManager.Instance.NormalQuestList.Get(QuestCompleteType.PROCESSING, LessonInReports) != null
+            ? "UI_ERROR_QUEST_MAIL_DELETE"
+            : title.hasAppendings || title.IsKeep || title.CashPackKind != 0 ? "UI_MAIL_DELETE_ALL_CONFIRM_MESSAGE" : null;
 
     // ---- asks the server
 
@@ -64,12 +91,22 @@ public sealed partial class MailBox
     public void QueryGetMoreMail(eMAIL_CATEGORY category) => ListOf(category)?.QueryGetMoreMail();
     public void RecoveryMail(eMAIL_CATEGORY category) => ListOf(category)?.RecoveryMail();
 
-    /// <summary>Letters are asked for again when they are opened; their titles stay.</summary>
-    public void RemoveMailContentsAll() => _contents.Clear();
+    /// <summary>The player has chosen another language.</summary>
+    public void OnLanguageChange()
+    {
+        foreach (var title in _lists.SelectMany(list => list.Titles)) title.RefreshTitle();
+    }
 
-    public void Clear()
+    /// <summary>The server has other mails than the client knows: they are asked for again. Notes stay.</summary>
+    public void ClearMail()
     {
         foreach (var list in _lists) list.Clear();
         _contents.Clear();
+    }
+
+    public void Clear()
+    {
+        ClearMail();
+        ClearReports();
     }
 }

@@ -28,7 +28,7 @@ public sealed class MailList(eMAIL_CATEGORY category)
     public void Clear()
     {
         _titles.Clear();
-        TotalCount = 0;
+        (TotalCount, Oldest) = (0, 0);
     }
 
     public void OnChangeCategory() => Send_Server_GetMailTitle(0, Page);
@@ -40,7 +40,8 @@ public sealed class MailList(eMAIL_CATEGORY category)
         if (_titles.Count < Page) Send_Server_GetMailTitle(Oldest, Page - _titles.Count);
     }
 
-    long Oldest => _titles.Count == 0 ? 0 : _titles[^1].mailID;
+    /// <summary>Where the next page begins. Older mails may be known from the box of new ones.</summary>
+    public long Oldest { private get; set; }
 
     void Send_Server_GetMailTitle(long startMailID, int count)
     {

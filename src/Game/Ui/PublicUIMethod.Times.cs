@@ -14,6 +14,10 @@ public static partial class PublicUIMethod
     public static string GetPressedTime(long time) => Unit(time) is { Key: not null } unit ? (time / unit.Seconds).ToString() : "";
     public static string GetRelativeTimeString(long time) => GetPressedTime(GetRelativeTime(time)) + " " + GetTimeUnit(GetRelativeTime(time));
 
+    /// <summary>How long ago something was sent.</summary>
+    public static string GetAge(long time) =>
+        GetRelativeTime(time) > 1 ? $"{GetRelativeTimeString(time)} {Text("UI_MAIL_BEFORE")}" : Text("UI_MAIL_MOMENT");
+
     static (long Seconds, string? Key) Unit(long time) => Array.Find(_timeTable, unit => unit.Seconds < time);
 
     public static string GetTimeString(long logUTCTime) => $"{ServerClock.Local(logUTCTime):yyyy-MM-dd HH:mm}";

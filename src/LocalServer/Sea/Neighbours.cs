@@ -1,7 +1,7 @@
 namespace GaleHarbour.Server;
 
 /// <summary>The lords who live around the new players, with their alliances. They keep a truce.</summary>
-static class Neighbours
+static partial class Neighbours
 {
     static readonly string[] _lords =
     [
@@ -26,11 +26,11 @@ static class Neighbours
     public static short FaceOf(SeaThing thing) => thing.Kind < _faces.Length ? _faces[thing.Kind] : (short)(1 + thing.Kind % 6);
     public static int Count => _lords.Length;
 
-    public static Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, SeaThing thing)
+    public static Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, SeaThing thing, Sea sea)
     {
         var ally = AllianceNumber(thing);
         return b.FIELD_ISLE(thing.Id, OwnerUID: thing.Id, PosX: (short)thing.X, PosY: (short)thing.Y, Level: (short)thing.Level,
-            Status: (sbyte)eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD, GuildID: AllianceIdOf(thing),
+            Status: (sbyte)(HasTruce(thing, sea) ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD : 0), GuildID: AllianceIdOf(thing),
             GuildNickName: ally < _alliances.Length ? AllianceOf(thing) : default, GuildFlagInfo: ally < _alliances.Length
             ? b.GUILDFLAG((short)(1 + ally), (short)(1 + ally)) : default, UserSN: thing.Id, CharName: NameOf(thing),
             LordLevel: (short)thing.Level, LordImgIndex: FaceOf(thing));

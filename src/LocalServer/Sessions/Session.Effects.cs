@@ -28,6 +28,17 @@ public sealed partial class Session
         Done(work);
     }
 
+    static bool HasTruce(Player lord) => lord.Works.Exists(work => work.Type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE);
+
+    /// <summary>Whoever attacks another port gives up his own truce.</summary>
+    void BreakTruce()
+    {
+        if (Me.Works.Find(work => work.Type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE) is not { } truce) return;
+        truce.End = LocalServer.Now;
+        Me.Works.Remove(truce);
+        EndTruce(truce);
+    }
+
     void NoteTruce(ePROTECTION_LOG_TYPE cause, int item = 0) => Me.Truces.Add(new() { Id = _server.State.NextId(), At = LocalServer.Now, Cause = cause, Item = item });
 
     /// <summary>A page of the log, the newest first, from the entry that the client already has.</summary>

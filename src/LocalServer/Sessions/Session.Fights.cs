@@ -1,5 +1,3 @@
-using Strength = GaleHarbour.BattlePower;
-
 namespace GaleHarbour.Server;
 
 /// <summary>Fights with monsters.</summary>
@@ -39,7 +37,7 @@ public sealed partial class Session
             return;
         }
         Ship[] ships = [.. Ships(fleet, Me)];
-        var (ours, theirs, lord) = (PowerOf(ships), Strength.OfMonster(monster.Kind), AsLord(ships));
+        var lord = AsLord(ships);
         var battle = _server.Battles.Fight([lord], [ReportLord.Of(row)], isHunt: true);
         var won = battle.AttackerWins;
         var wounded = ships.Zip(lord.Ships, (ship, fought) => Suffer(ship, battle.Sound(fought), battle.Losses(fought))).Sum();
@@ -51,17 +49,29 @@ public sealed partial class Session
             Beaten(row);
             _server.Gossip.Sunk(Me, row, monster.X, monster.Y);
         }
-        Send(b => b.GS_FIELD_BATTLE_ATTACKER_RESULT_SET_ACK((sbyte)(won ? 1 : 0),
-            ships.Select(ship => b.SHIP(ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, ShipFreight: Crew(b, ship)))));
-        Send(b => b.GS_FIELD_BATTLE_RESULT_NFY((sbyte)(won ? 1 : 0)));
-        foreach (var ship in ships)
-            foreach (var kind in ship.Crew.Keys.Where(kind => ship.Crew[kind] == 0).ToArray()) ship.Crew.Remove(kind);
+        TellOfShips(ships, won);
         if (wounded > 0) SendPatients();
-        Report(won, row, monster, ours, theirs, wounded, spoils);
         TellOfHunt(battle, row, monster, spoils);
         if (!won) Sink(ships);
         fleet.Ships.RemoveAll(id => ShipOf(id) is { Berth: RECOVERY_SHIP_POSINDEX });
         SailHome(fleet);
+    }
+
+    /// <summary>What is left of the ships that have fought, with their crews.</summary>
+    void TellOfShips(Ship[] ships, bool won)
+    {
+        Send(b => b.GS_FIELD_BATTLE_ATTACKER_RESULT_SET_ACK((sbyte)(won ? 1 : 0), ships.Select(ship => AfterBattle(b, ship))));
+        Send(b => b.GS_FIELD_BATTLE_RESULT_NFY((sbyte)(won ? 1 : 0)));
+        foreach (var ship in ships) ForgetEmpty(ship);
+    }
+
+    Offset<Fb.SHIP> AfterBattle(FlatBufferBuilder b, Ship ship) =>
+        b.SHIP(ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, ShipFreight: Crew(b, ship));
+
+    /// <summary>Kinds of which nobody is aboard any more, once the client has been told.</summary>
+    static void ForgetEmpty(Ship ship)
+    {
+        foreach (var kind in ship.Crew.Keys.Where(kind => ship.Crew[kind] == 0).ToArray()) ship.Crew.Remove(kind);
     }
 
     /// <summary>The wounded go to the hospital. Whoever has no hull left comes home, but must be repaired.</summary>
@@ -104,10 +114,4 @@ public sealed partial class Session
         AddExperience(monster.MonsterExp);
         Count(merchant ? eEVENTCONDITION_TYPE.KILL_TRADINGSHIP : eEVENTCONDITION_TYPE.KILL_MONSTER, monster.MonsterKind, 1);
     }
-
-    void Report(bool won, NrMonsterDataInfo monster, SeaThing where, long ours, long theirs, int wounded, Dictionary<int, int> spoils) => Deliver(new()
-    {
-        Category = eMAIL_CATEGORY.REPORT, Title = won ? "SYSTEM_MAIL_VICTORY_TITLE" : "SYSTEM_MAIL_DEFEAT_TITLE", Sender = monster.MonsterName, Text = won ? "SYSTEM_MAIL_VICTORY_TEXT" : "SYSTEM_MAIL_DEFEAT_TEXT",
-        Facts = [new(monster.MonsterName, IsKey: true), new($"{monster.MonsterLevel}"), new($"{where.X}:{where.Y}"), new($"{ours:N0}"), new($"{theirs:N0}"), new($"{wounded:N0}")], Present = spoils, IsTaken = true,
-    });
 }

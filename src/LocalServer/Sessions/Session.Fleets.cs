@@ -12,6 +12,7 @@ public sealed partial class Session
     static readonly Dictionary<eFIELD_COMMAND_TYPE, (Func<Session, SeaThing?, int> Check, eFIELD_MOVE_GOTO Out, eFIELD_MOVE_RETURN Home, Action<Session, Fleet> Arrive)> _voyages = new()
     {
         [eFIELD_COMMAND_TYPE.BATTLE_MONSTER] = ((s, target) => s.MayFight(target), eFIELD_MOVE_GOTO.GOTO_BATTLE, eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.BeginFight(fleet)),
+        [eFIELD_COMMAND_TYPE.BATTLE_USER] = ((s, target) => s.MayAttack(target), eFIELD_MOVE_GOTO.GOTO_BATTLE, eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.BeginAttack(fleet)),
         [eFIELD_COMMAND_TYPE.RESOURCE_COLLECT] = ((s, target) => s.MayGather(target), eFIELD_MOVE_GOTO.GOTO_RESOURCE, eFIELD_MOVE_RETURN.RETURN_RESOURCE, (s, fleet) => s.BeginGathering(fleet)),
         [eFIELD_COMMAND_TYPE.RECONNAISSANCE] = ((s, target) => s.MayScout(target), eFIELD_MOVE_GOTO.GOTO_RECONNAISSANCE_RESOURCE, eFIELD_MOVE_RETURN.RETURN_RECONNAISSANCE, (s, fleet) => s.EndScouting(fleet)),
     };
@@ -32,7 +33,6 @@ public sealed partial class Session
 
     int MaySail(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing? target)
     {
-        if (command == eFIELD_COMMAND_TYPE.BATTLE_USER && target is { What: Occupancy.Isle }) return (int)eRESULT.R_FAIL_ISLE_SHIELD_STATE;
         if (!_voyages.TryGetValue(command, out var voyage)) return (int)eRESULT.R_FAIL_NOT_OPEN_CONTENT;
         if (command == eFIELD_COMMAND_TYPE.RECONNAISSANCE) return voyage.Check(this, target);
         if (Array.Exists(ships, ship => FleetOf(ship) != null)) return (int)eRESULT.R_FAIL_SAILING_ALREADY;
@@ -57,6 +57,7 @@ public sealed partial class Session
             Way = SeaRoute.Find(Sea.Map, new(Me.IsleX, Me.IsleY, Sea.IsleSize), new(target.X, target.Y, target.Size)), Hold = stats.Sum(ship => (long)Stat(ship, eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE)),
         };
         Me.Fleets.Add(fleet);
+        if (command == eFIELD_COMMAND_TYPE.BATTLE_USER) BreakTruce();
         if (command == eFIELD_COMMAND_TYPE.BATTLE_MONSTER) Tire(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK);
         fleet.End = now;
         fleet.Journey = Math.Max(ShortestLeg, seconds);
@@ -79,6 +80,7 @@ public sealed partial class Session
             while (fleet.End <= LocalServer.Now && Me.Fleets.Contains(fleet))
                 if (fleet.GoesHome) Land(fleet);
                 else if (fleet.GoesOut) _voyages[fleet.Command].Arrive(this, fleet);
+                else if (fleet.Move == Fighting && fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_USER) EndAttack(fleet);
                 else if (fleet.Move == Fighting) EndFight(fleet);
                 else EndGathering(fleet);
     }
@@ -87,6 +89,7 @@ public sealed partial class Session
     {
         Me.Fleets.Remove(fleet);
         if (fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT) Unload(fleet);
+        if (fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_USER) StoreSpoils(fleet);
         Send(b => b.GS_WORK_FIELD_COMPLETE_NFY(CommandType: (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move, ShipGroupIDX: fleet.Id,
             Bread: Me.Bread, Wood: Me.Wood, Silver: Me.Silver));
         Forget(fleet);

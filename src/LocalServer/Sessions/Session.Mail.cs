@@ -31,7 +31,7 @@ public sealed partial class Session
     {
         (mail.Id, mail.SentAt) = (_server.State.NextId(), LocalServer.Now);
         Mails.Add(mail);
-        Send(b => b.GS_MAIL_NEW_NFY(Title(b, mail), NewMails, mail.Id));
+        Send(b => b.GS_MAIL_NEW_NFY(Title(b, mail), mail.Category == eMAIL_CATEGORY.MESSAGE ? 1 : NewMails, mail.Id));   // letters are counted by the client
     }
 
     static string TextOf(Mail mail)
@@ -60,15 +60,22 @@ public sealed partial class Session
         [.. Mails.Where(mail => which(mail) && (below == 0 || mail.Id < below)).OrderByDescending(mail => mail.Id).Take(count).Select(mail => Title(b, mail))];
 
     static Offset<Fb.MAILTITLE> Title(FlatBufferBuilder b, Mail mail) =>
-        b.MAILTITLE(mail.Id, mail.SentAt, mail.SentAt + GameDefine.MAIL_EXPIRED_TIME, IsRead: mail.IsRead, HasAppendings: mail.HasPresent,
-            MailType: (short)mail.Type, MailCategory: (byte)mail.Category,
+        b.MAILTITLE(mail.Id, mail.SentAt, mail.SentAt + GameDefine.MAIL_EXPIRED_TIME, IsKeep: mail.IsKept, IsRead: mail.IsRead, HasAppendings: mail.HasPresent,
+            MailType: (short)mail.Type, MailCategory: (byte)mail.Category, Summary: mail.Summary,
             Title: mail.Head != "" ? mail.Head : $$"""{"TitleKey":"{{mail.Title}}","LordNameKey":"{{mail.Sender}}"}""");
 
     void GS_MAIL_CONTENTS_GET_REQ(Fb.GS_MAIL_CONTENTS_GET_REQ request)
     {
         if (Mails.Find(mail => mail.Id == request.MailID) is not { } mail) return;
         mail.IsRead = true;
-        Send(b => b.GS_MAIL_CONTENTS_GET_ACK(b.MAILCONTENTS(mail.Id, Contents: TextOf(mail), Appendings: Listed(mail.Present)), NewMails));
+        Send(b => b.GS_MAIL_CONTENTS_GET_ACK(b.MAILCONTENTS(mail.Id, mail.Guild, mail.Lord, (byte)mail.Face, TextOf(mail), Listed(mail.Present), mail.Param), NewMails));
+    }
+
+    void GS_MAIL_KEEP_SET_REQ(Fb.GS_MAIL_KEEP_SET_REQ request)
+    {
+        if (Mails.Find(mail => mail.Id == request.MailID) is not { } mail) return;
+        mail.IsKept = request.IsKeep;
+        Send(b => b.GS_MAIL_KEEP_SET_ACK(mail.Id, mail.IsKept));
     }
 
     static string Listed(Dictionary<int, int> things) => string.Join('&', things.Select(thing => $"({thing.Key}:{thing.Value})"));

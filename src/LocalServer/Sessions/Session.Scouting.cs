@@ -1,4 +1,4 @@
-using System.Text.Json;
+using System.Text;
 
 namespace GaleHarbour.Server;
 
@@ -21,34 +21,71 @@ public sealed partial class Session
     void EndScouting(Fleet fleet)
     {
         var (x, y) = (fleet.ToX, fleet.ToY);
-        if (LordAt(x, y) is { } lord)
-            TellOfHarbour(lord.Name, "", lord.Uid, CastleOf(lord).Level, x, y, lord.Ships.Count, lord.Troops.Values.Sum() + lord.Ships.Sum(ship => ship.Crew.Values.Sum()), new(lord.Bread, lord.Wood, lord.Silver));
-        else if (Sea.At(x, y) is { What: Occupancy.Isle } neighbour)
-        {
-            var (name, alliance, level, depot) = (Neighbours.NameOf(neighbour), Neighbours.AllianceOf(neighbour), neighbour.Level, TableDepotInfo.Instance.Get(neighbour.Level));
-            TellOfHarbour(name, alliance, neighbour.Id, level, x, y, Math.Min(6, 1 + level / 2), 60 * level, new((depot?.Max_Food ?? 0) / 3, (depot?.Max_Wood ?? 0) / 3, (depot?.Max_Silver ?? 0) / 3));
-        }
+        if (PortAt(x, y) is { } port) TellOfHarbour(port);
         else TellOfPlace(Sea.At(x, y), x, y);
         SailHome(fleet);
     }
 
-    void TellOfHarbour(string name, string alliance, long id, int castle, int x, int y, int ships, int troops, Price stocks) => Deliver(new()
+    static string Json(object record) => Encoding.UTF8.GetString(WebJson.WriteAnswer(record));
+
+    int Watchtower => Me.Buildings.Where(tower => tower.Kind == KIND_BUILD_WATCHTOWER).Select(tower => tower.Level).DefaultIfEmpty().Max();
+
+    BATTLE_RESULT Scout => new()
     {
-        Category = eMAIL_CATEGORY.REPORT, Type = eMAIL_TYPE.RECON_CITY, Text = "SYSTEM_MAIL_SCOUT_CITY_TEXT",
-        Head = JsonSerializer.Serialize(new { BattleType = (int)eBATTLE_TYPE.CITY_RECON_USER, LordName = name, GuildName = alliance, UserID = id, CastleLevel = castle, CellX = x, CellY = y }),
-        Facts = [new(name), new($"{x}:{y}"), new($"{ships:N0}"), new($"{troops:N0}"), new($"{stocks.Bread:N0}"), new($"{stocks.Wood:N0}"), new($"{stocks.Silver:N0}")],
-    });
+        ID = Me.Uid, LordName = Me.Name, LordImage = Me.Portrait, LordLevel = Me.Level, CellX = Me.IsleX, CellY = Me.IsleY, WatchTowerLevel = Watchtower,
+    };
+
+    void TellOfHarbour(Port port)
+    {
+        var (lord, seen) = (port.Lord, Seen(port.Lord));
+        seen.Asset = new() { Bread = port.Stocks.Bread, Wood = port.Stocks.Wood, Silver = port.Stocks.Silver };
+        Deliver(new()
+        {
+            Category = eMAIL_CATEGORY.REPORT, Type = eMAIL_TYPE.RECON_CITY,
+            Head = Json(new JsonReconTitle
+            {
+                BattleType = (int)eBATTLE_TYPE.CITY_RECON_USER, LordName = lord.Name, GuildName = lord.Guild, UserID = lord.Uid, CastleLevel = lord.Castle, CellX = lord.X, CellY = lord.Y,
+            }),
+            Param = Json(new RECON_USER_RESULT { EnemyBase = [seen], User = Scout, BattleType = (int)eBATTLE_TYPE.CITY_RECON_USER, IsShip = true, IsUnit = true }),
+        });
+        if (port.Owner is not { } owner) return;
+        _server.SessionOf(owner).Deliver(new()
+        {
+            Category = eMAIL_CATEGORY.REPORT, Type = eMAIL_TYPE.RECON_CITY,
+            Head = Json(new JsonReconTitle { BattleType = (int)eBATTLE_TYPE.CITY_RECON_TARGET, LordName = Me.Name, UserID = owner.Uid, CastleLevel = Castle.Level, LordImage = Me.Portrait }),
+            Param = Json(new RECON_USER_RESULT { User = Scout, BattleType = (int)eBATTLE_TYPE.CITY_RECON_TARGET }),
+        });
+    }
+
+    /// <summary>A lord as he is seen from outside.</summary>
+    static BATTLE_RESULT Seen(ReportLord lord) => new()
+    {
+        ID = lord.Uid, LordName = lord.Name, GuildName = lord.Guild, LordImage = lord.Image, LordLevel = lord.Level, CellX = lord.X, CellY = lord.Y,
+        BattlePower = (long)lord.Ships.Sum(ship => ship.Power),
+        Ships = [.. lord.Ships.Select(ship => new JsonShip
+        {
+            UID = ship.Uid, UserID = lord.Uid, ShipKind = ship.Kind, ShipLevel = ship.Level, Durability = ship.Durability, MaxDurability = ship[eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY],
+            Freights = [.. ship.Crew.Select(troops => new JsonUnit { Kind = troops.Kind, CurLoadage = troops.Count })],
+        })],
+        Units = [.. lord.Troops.Select(troops => new JsonUnit { Kind = troops.Kind, Count = troops.Count })],
+        Buildings = lord.Wall is { } wall ? [new() { Kind = KIND_BUILD_RAMPART, Level = wall.Level, Durability = wall.Sound }] : [],
+        Wall = new() { MaxDurability = lord.Wall?.Durability ?? 0, TurretCount = lord.Wall?.Turrets ?? 0 },
+    };
 
     void TellOfPlace(SeaThing? place, int x, int y)
     {
         var there = place == null ? null : _server.Gatherer(place);
         var row = place == null ? null : TableFieldResourceInfo.Instance.Get(place.Kind);
+        var seen = there is var (owner, fleet) ? Seen(_server.SessionOf(owner).AsLord(Ships(fleet, owner))) : new() { CellX = x, CellY = y };
         Deliver(new()
         {
-            Category = eMAIL_CATEGORY.REPORT, Type = eMAIL_TYPE.RECON_RESOURCE, Text = there == null ? "SYSTEM_MAIL_SCOUT_NOBODY_TEXT" : "SYSTEM_MAIL_SCOUT_FLEET_TEXT",
-            Head = JsonSerializer.Serialize(new { BattleType = (int)eBATTLE_TYPE.RESOURCE_RECON_USER, LordName = there?.Lord.Name ?? "", CellX = x, CellY = y, ResourceLevel = row?.level ?? 1, ResourceType = row?.resourceType ?? 0, CastleLevel = there is { Lord: var lord } ? CastleOf(lord).Level : 0 }),
-            Facts = there is not { } gatherer ? [new($"{x}:{y}")]
-                : [new(gatherer.Lord.Name), new($"{x}:{y}"), new($"{gatherer.Fleet.Ships.Count:N0}"), new($"{Ships(gatherer.Fleet, gatherer.Lord).Sum(ship => ship.Crew.Values.Sum()):N0}")],
+            Category = eMAIL_CATEGORY.REPORT, Type = eMAIL_TYPE.RECON_RESOURCE,
+            Head = Json(new JsonReconTitle
+            {
+                BattleType = (int)eBATTLE_TYPE.RESOURCE_RECON_USER, LordName = seen.LordName, UserID = seen.ID, CellX = x, CellY = y,
+                ResourceLevel = row?.level ?? 1, ResourceType = row?.resourceType ?? 0, CastleLevel = there is var (lord, _) ? CastleOf(lord).Level : 0,
+            }),
+            Param = Json(new RECON_USER_RESULT { EnemyBase = [seen], User = Scout, BattleType = (int)eBATTLE_TYPE.RESOURCE_RECON_USER, IsShip = true, IsUnit = true }),
         });
     }
 

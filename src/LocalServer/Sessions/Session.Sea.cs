@@ -36,7 +36,7 @@ public sealed partial class Session
         Send(b => b.GS_FIELD_WINDOW_INFO_ACK(Refresh: part,
             Monster: things.Where(thing => thing.What == Occupancy.Monster).Select(thing => Monster(b, thing)),
             Resource: things.Where(thing => thing.What == Occupancy.Resource).Select(thing => Spot(b, thing)),
-            Isle: things.Where(thing => thing.What == Occupancy.Isle).Select(thing => Neighbours.Isle(b, thing))
+            Isle: things.Where(thing => thing.What == Occupancy.Isle).Select(thing => Neighbours.Isle(b, thing, Sea))
                 .Concat(lords.Select(lord => Isle(b, lord))),
             Work: fleets.Select(x => AtSea(b, x.Lord, x.Fleet)),
             ShipSailPaintingInfo: fleets.Select(x => PaintingsAtSea(b, x.Lord, x.Fleet))));
@@ -62,6 +62,7 @@ public sealed partial class Session
     internal void SendThing(SeaThing thing)
     {
         if (thing.What == Occupancy.Resource) Send(b => b.GS_FIELD_WINDOW_RESOURCE_BROADCASTING_NFY(Spot(b, thing)));
+        else if (thing.What == Occupancy.Isle) Send(b => b.GS_FIELD_WINDOW_ISLE_BROADCASTING_NFY(Neighbours.Isle(b, thing, Sea)));
         else if (thing.What == Occupancy.Monster)
             Send(b => b.GS_FIELD_WINDOW_MONSTER_BROADCASTING_NFY(Monster(b, thing), Sea.IsThere(thing) ? MonsterIsHere
                 : MonsterIsDefeated));

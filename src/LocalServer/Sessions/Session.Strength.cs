@@ -38,7 +38,7 @@ public sealed partial class Session
                 Name = ship.Name, Sails = SailsOf(ship),
             }.WithOwnHands())])
         {
-            Image = Me.Portrait, Castle = Castle.Level,
+            Image = Me.Portrait, Castle = Castle.Level, X = Me.IsleX, Y = Me.IsleY,
         };
     }
 

@@ -37,6 +37,19 @@ public sealed partial class Session
         Send(b => b.GS_ENCRYPTKEY_NFY(keys[0], keys[1], keys[2], keys[3], server.Faults.Version));
     }
 
+    /// <summary>What happens to a player who is away.</summary>
+    internal Session(LocalServer server, Player player) => (_server, _line, Player, _mute) = (server, NoLine.Here, player, true);
+
+    sealed class NoLine : ILine
+    {
+        public static readonly NoLine Here = new();
+
+        public bool IsOpen => false;
+        public int Receive(Span<byte> target) => 0;
+        public void Send(ReadOnlySpan<byte> bytes) { }
+        public void Dispose() { }
+    }
+
     /// <summary>None before the login.</summary>
     public Player? Player { get; private set; }
 

@@ -10,9 +10,16 @@ public sealed class Mail : Stored
     /// <summary>The record that mails of some types have for a title.</summary>
     public string Head = "";
     public List<MailFact> Facts = [];
+    /// <summary>The record that mails of some types bring with their text.</summary>
+    public string Param = "";
+    /// <summary>Who wrote a letter, or showed a report to his allies; and his face.</summary>
+    public string Summary = "", Guild = "", Lord = "";
+    public int Face;
+    /// <summary>The battle that it tells of.</summary>
+    public long Battle;
     /// <summary>What lies in it, or lay there.</summary>
     public Dictionary<int, int> Present = [];
-    public bool IsRead, IsTaken;
+    public bool IsRead, IsTaken, IsKept;
 
     public bool HasPresent => Present.Count > 0 && !IsTaken;
 }

@@ -142,7 +142,7 @@ public sealed class SeaVoyageTests : IDisposable
         Assert.True(Aboard() < crew);
         Assert.Equal(crew - Aboard(), Me.Wounded.Values.Sum() - wounded);
         Assert.Equal(Aboard(), User.Instance._dicShipInfo.Values.Sum(ship => ship.GetUnitCount()));
-        Assert.Equal(wins, Me.Mails!.Last().Present.Count > 0);
+        Assert.Equal(wins, Me.Hunts.Last().Spoils.Count > 0);
 
         Pass(journey + 300);
         Assert.All(Me.Ships, ship => Assert.Equal(wins, ship.Durability > 0));   // beaten ships must be repaired
@@ -174,10 +174,9 @@ public sealed class SeaVoyageTests : IDisposable
         Territory.Instance.Send_GS_SHIP_GET_REQ();
         _client.Run(0.5f);
         Assert.Equal(BattleForecast.Odds.Lost, BattleForecast.Of(UnitOrganizationDlg2.BestFleet().Select(ship => ship.ForBattle), TableMonsterInfo.Instance.Get(1)!));
-        var strength = UnitOrganizationDlg2.BestFleet().Sum(ship => ship.FightingPower);
         Order(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, Nearest(MonsterOf(1)), 0, 1, 2);
         Pass(Me.Fleets.Single().Journey + 10);
-        Assert.Equal((0, $"{strength:N0}"), (Me.BeatenLevel, Me.Mails!.Last().Facts[3].Value));
+        Assert.Equal((0, false), (Me.BeatenLevel, Me.Hunts.Single().Won));
         Assert.Empty(Me.Ships[1].Crew);   // even the last hand is hurt
     }
 

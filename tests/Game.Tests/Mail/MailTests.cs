@@ -22,18 +22,17 @@ public sealed class MailTests : IDisposable
         _client.Until(() => Node.FindActive("Label_Empty") != null);
         _client.Tap("Message");
         _client.Until(() => Rows.Count == 1);
-        _client.Run(0.5f);
         _client.Tap(Rows[0].GetGameObject(GridItem_Mail_New.Components.Button_Mail)!);
-        _client.Until(() => Node.FindActive("Button_Receive") != null);
+        _client.Until(() => Node.FindActive("Button_Right_00") != null);
         Assert.Equal("1", _client.Text("Label_Number_00"));
 
-        _client.Tap("Button_Receive");
+        _client.Tap("Button_Right_00");
         _client.Until(() => UIFormManager.Instance.isShow<GetItemPackageDlg>());
         Assert.Equal((gold + 100, packs + 3), (User.Instance.Gold, bag.GetItemNum(1102)));
         Assert.Equal((ann.Gold, ann.Items[1102]), (User.Instance.Gold, bag.GetItemNum(1102)));
         _client.Tap("Button_Confirm");
         _client.Run(0.5f);
-        Assert.Null(Node.FindActive("Button_Receive"));
+        Assert.Null(Node.FindActive("Button_Right_00"));
         var letter = Rows[0].Title.mailID;   // an impatient client asks again
         SendBytes(b => b.GS_MAIL_APPENDING_GET_REQ([letter, letter]));
         _client.Run(0.5f);

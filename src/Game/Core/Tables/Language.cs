@@ -113,7 +113,7 @@ public sealed class Language : NrTSingleton<Language>, IDataClient
         PublicUIMethod.UpdateIsleNamePlatesText();
         Fleets.Tell();
         User.Instance.SetLanguage_ProtectionLog();
-        User.Instance.mailBox.RemoveMailContentsAll();
+        User.Instance.mailBox.OnLanguageChange();
         HeadupDlg.OnLocalize();
     }
 

@@ -1,18 +1,16 @@
 namespace GaleHarbour;
 
 /// <summary>A mail in the list. A tap opens it beneath: what it says, what lies in it, and what to do with it.</summary>
-public sealed class GridItem_Mail_New : Row<GridItem_Mail_New_Info>
+public sealed partial class GridItem_Mail_New : Row<GridItem_Mail_New_Info>
 {
     public enum Components
     {
-        Button_Mail, Sprite_Letter, Sprite_New, Sprite_Gift, Check_Box, Sprite_Bar_choice_02, Label_Mail_Title, Label_Summary, Label_Time, Label_Explanation_00, Button_Receive, Button_Wastebasket_00,
-        Gift_0, Gift_1, Gift_2, Gift_3, Gift_4, Gift_5, Gift_6, Gift_7, Sprite_Item_0, Sprite_Item_1, Sprite_Item_2, Sprite_Item_3, Sprite_Item_4, Sprite_Item_5, Sprite_Item_6, Sprite_Item_7,
-        Label_Item_Name_0, Label_Item_Name_1, Label_Item_Name_2, Label_Item_Name_3, Label_Item_Name_4, Label_Item_Name_5, Label_Item_Name_6, Label_Item_Name_7,
-        Label_Item_Number_0, Label_Item_Number_1, Label_Item_Number_2, Label_Item_Number_3, Label_Item_Number_4, Label_Item_Number_5, Label_Item_Number_6, Label_Item_Number_7,
-        Sprite_Taken_0, Sprite_Taken_1, Sprite_Taken_2, Sprite_Taken_3, Sprite_Taken_4, Sprite_Taken_5, Sprite_Taken_6, Sprite_Taken_7,
+        Button_Mail, Sprite_Letter, Sprite_New, Sprite_Gift, Button_Notice_lock, Check_Box, Sprite_Bar_choice_02, Label_Mail_Title, Label_Summary, Label_Time, Label_Del_Time,
+        Blocks, Button_Wastebasket_00, Button_Cierre_00, Button_Reply_00,
     }
 
-    const int Gifts = 8;   // more never fit into a mail
+    /// <summary>When a mail is about to vanish, the row says so.</summary>
+    const long SoonGone = 2 * 86400;
 
     public IMailTitle Title { get; private set; } = null!;
 
@@ -27,28 +25,32 @@ public sealed class GridItem_Mail_New : Row<GridItem_Mail_New_Info>
         {
             if (Box.IsSelecting) Box.Toggle(Title);
             else if (IsExtension) SetExtensionWindow(false);
-            else if (Contents != null) SetExtensionWindow(true);
-            else SendBytes(b => b.GS_MAIL_CONTENTS_GET_REQ(Title.mailID));
+            else OpenMail();
         });
-        BindButton(Components.Button_Receive, Take);
-        BindButton(Components.Button_Wastebasket_00, () =>
+        BindButton(Components.Button_Wastebasket_00, Click_Wastebasket);
+        BindButton(Components.Button_Cierre_00, () => SendBytes(b => b.GS_MAIL_KEEP_SET_REQ(Title.mailID, !Title.IsKeep)));
+        BindButton(Components.Button_Reply_00, Click_Share);
+    }
+
+    /// <summary>A mail opens when its contents are there; of a battle its report, too.</summary>
+    public void OpenMail()
+    {
+        var title = Title;
+        if (Contents is not null and not MailContents_Battle { flatBattleData: null })
         {
-            if (!Title.hasAppendings) Delete();
-            else PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("UI_MAIL_DELETE_GIFT_CONFIRM_MESSAGE"), Text("UI_COMMON_CONFIRM_YES"), Delete, Text("UI_FACEBOOK_BUTTON_GET_GIFT"), Take);
-        });
+            Show();
+            return;
+        }
+        if (!title.mailType.IsBattleMail() || title is not MailTitle_Battle { titleInfo: var fought })
+        {
+            Ask(b => b.GS_MAIL_CONTENTS_GET_REQ(title.mailID));
+            return;
+        }
+        SendBytes(b => b.GS_MAIL_CONTENTS_GET_REQ(title.mailID));
+        Ask(b => b.GS_BATTLE_DATA_GET_REQ(title.mailID, fought.BattleID));
     }
 
-    void Take()
-    {
-        MailboxDlg.Take([Title]);
-    }
-
-    void Delete()
-    {
-        MailboxDlg.Delete(Title.category, [Title]);
-    }
-
-    /// <summary>Opens the mail, whose text is there now.</summary>
+    /// <summary>Opens the mail, whose contents are there now.</summary>
     public void Show()
     {
         SetExtensionWindow(true);
@@ -63,34 +65,39 @@ public sealed class GridItem_Mail_New : Row<GridItem_Mail_New_Info>
 
     void ShowTitle()
     {
-        Title.RefreshTitle();
-        foreach (var text in (Components[])[Components.Label_Mail_Title, Components.Label_Summary, Components.Label_Explanation_00])
+        foreach (var text in (Components[])[Components.Label_Mail_Title, Components.Label_Summary])
             GetControl<Label>(text).MarkupOn = Title is not MailTitle_Personal;   // a player's letter must not look like the game's own
         SetText(Components.Label_Mail_Title, Title.title);
         SetText(Components.Label_Summary, Title.summary);
-        var age = PublicUIMethod.GetRelativeTime(Title.sendTime);
-        SetText(Components.Label_Time, age > 1 ? $"{PublicUIMethod.GetRelativeTimeString(Title.sendTime)} {Text("UI_MAIL_BEFORE")}" : Text("UI_MAIL_MOMENT"));
+        SetText(Components.Label_Time, PublicUIMethod.GetAge(Title.sendTime));
+        var left = ServerClock.UtcLeft(Title.expireTime);
+        SetActive(Components.Label_Del_Time, left < SoonGone);
+        SetText(Components.Label_Del_Time, string.Format(Text("UI_MAIL_EXPIRE_TIME_FORMAT"), PublicUIMethod.GetPressedTime(left), PublicUIMethod.GetTimeUnit(left)));
+        SetSprite(Components.Sprite_Letter, IconOf(Title));
+        SetSpriteGray(Components.Sprite_Letter, Title.IsRead);
         SetActive(Components.Sprite_New, !Title.IsRead);
         SetActive(Components.Sprite_Gift, Title.hasAppendings);
+        SetActive(Components.Button_Notice_lock, Title.IsKeep);
         SetActive(Components.Sprite_Letter, !Box.IsSelecting);
         SetActive(Components.Check_Box, Box.IsSelecting);
         SetActive(Components.Sprite_Bar_choice_02, Box.IsSelected(Title));
     }
 
-    protected override void UpdateExtWindowItem()
+    static string IconOf(IMailTitle title) => title switch
     {
-        var gifts = Contents?.Appendings ?? [];
-        SetText(Components.Label_Explanation_00, Contents?.Contents ?? "");
-        SetActive(Components.Button_Receive, Title.hasAppendings);
-        for (var i = 0; i < Gifts; i++)
-        {
-            var item = i < gifts.Count ? TableItemInfo.Instance.Get(gifts[i].ItemKind) : null;
-            SetActive(Components.Gift_0 + i, item != null);
-            if (item == null) continue;
-            SetSprite(Components.Sprite_Item_0 + i, item.atlasName, item.itemIcon);
-            SetText(Components.Label_Item_Name_0 + i, Text(item.itemName));
-            SetText(Components.Label_Item_Number_0 + i, $"{gifts[i].ItemNum:N0}");
-            SetActive(Components.Sprite_Taken_0 + i, !Title.hasAppendings);
-        }
+        MailTitle_Battle { mailType: eMAIL_TYPE.MAIL_TYPE_TORPEDO } => "torpedo",
+        MailTitle_Battle { IsAttacker: false } => "shield",
+        MailTitle_Battle => "swords",
+        MailTitle_Recon => "spyglass",
+        MailTitle_Guild => "flag",
+        MailTitle_System or MailTitle_Shop => "scroll",
+        _ => "letter",
+    };
+
+    /// <summary>Shows a place that a mail names.</summary>
+    public static void GoTo(BookmarkInfo place)
+    {
+        if (!place.IsOnMap || User.Instance.CheckCanMoveToField()) UIFormManager.Instance.CloseUIForm<MailboxDlg>();
+        place.GoThere();
     }
 }

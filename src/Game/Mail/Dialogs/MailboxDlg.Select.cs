@@ -15,8 +15,8 @@ public sealed partial class MailboxDlg
         BindButton(Components.Button_CheckBar, () => ChangeMode(!IsSelecting));
         BindButton(Components.Button_SelectAll, () =>
         {
-            if (Shown.All(_selected.Contains)) _selected.Clear();
-            else _selected.UnionWith(Shown);
+            if (Shown.Where(title => title.CheckableItem).All(_selected.Contains)) _selected.Clear();
+            else _selected.UnionWith(Shown.Where(title => title.CheckableItem));
             ShowSelection();
         });
         BindButton(Components.Button_Present, () => Take([.. Chosen.Where(title => title.hasAppendings)]));
@@ -40,7 +40,7 @@ public sealed partial class MailboxDlg
 
     public void Toggle(IMailTitle title)
     {
-        if (!_selected.Remove(title)) _selected.Add(title);
+        if (!_selected.Remove(title) && title.CheckableItem) _selected.Add(title);
         ShowSelection();
     }
 
@@ -51,25 +51,40 @@ public sealed partial class MailboxDlg
         Grey(Components.Button_Wastebasket, Chosen.Length == 0);
     }
 
-    public static void Take(IMailTitle[] mails)
+    /// <summary>Mails that go once their presents are taken.</summary>
+    readonly HashSet<IMailTitle> _leaving = [];
+
+    /// <param name="deletes">Nothing of them is wanted but what lies in them.</param>
+    public static void Take(IMailTitle[] mails, bool deletes = false)
     {
-        if (mails.Length > 0)
-            SendBytes(b => b.GS_MAIL_APPENDING_GET_REQ(mails.Select(title => title.mailID)));
+        if (mails.Length == 0) return;
+        if (deletes) UIFormManager.Instance.FindUIForm<MailboxDlg>()?._leaving.UnionWith(mails);
+        SendBytes(b => b.GS_MAIL_APPENDING_GET_REQ(mails.Select(title => title.mailID)));
+    }
+
+    public void TookPresents()
+    {
+        foreach (var title in _leaving.Where(title => !title.hasAppendings).ToArray())
+        {
+            _leaving.Remove(title);
+            Delete(title.category, [title]);
+        }
+        Refresh();
     }
 
     /// <param name="category">The box that is filled up afterwards.</param>
     public static void Delete(eMAIL_CATEGORY category, IMailTitle[] mails)
     {
-        if (mails.Length > 0)
-            SendBytes(b => b.GS_MAIL_DELETE_REQ((byte)category, mails.Select(title => title.mailID)));
+        if (mails.Length > 0) SendBytes(b => b.GS_MAIL_DELETE_REQ((byte)category, mails.Select(title => title.mailID)));
     }
 
-    /// <summary>Mails that still hold something stay, and the player is asked.</summary>
+    /// <summary>Mails that still hold something, and those that the player keeps, stay; he is asked.</summary>
     void DeleteSelectedMail()
     {
         var all = Chosen;
-        var empty = Array.FindAll(all, title => !title.hasAppendings);
-        if (empty.Length == all.Length) Delete(Category, empty);
-        else PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("UI_MAIL_DELETE_ALL_CONFIRM_MESSAGE"), Text("UI_COMMON_CONFIRM_YES"), () => Delete(Category, empty), Text("UI_COMMON_CONFIRM_NO"));
+        var free = Array.FindAll(all, title => MailBox.KeptBecause(title) == null);
+        if (free.Length == all.Length) Delete(Category, free);
+        else if (Array.Exists(all, title => MailBox.KeptBecause(title) == "UI_ERROR_QUEST_MAIL_DELETE")) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_ERROR_QUEST_MAIL_DELETE"));
+        else PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("UI_MAIL_DELETE_ALL_CONFIRM_MESSAGE"), Text("UI_COMMON_CONFIRM_YES"), () => Delete(Category, free), Text("UI_COMMON_CONFIRM_NO"));
     }
 }

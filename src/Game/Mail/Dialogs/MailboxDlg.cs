@@ -6,11 +6,20 @@ public sealed partial class MailboxDlg : UIForm
     public enum Components
     {
         Button_Return, New, Report, Message, Notice, Sprite_New_On, Sprite_Report_On, Sprite_Message_On, Sprite_Notice_On, Sprite_New_Off, Sprite_Report_Off, Sprite_Message_Off, Sprite_Notice_Off,
-        Sprite_New_Back_00, Label_Number_00, Grid_MailboxDlg_New, Label_Empty,
+        Button_Share, Sprite_Share_On, Sprite_Share_Off, Sprite_New_Back_00, Label_Number_00, Grid_MailboxDlg_New, Label_Empty, Button_writing,
         Button_CheckBar, Label_CheckBar, Label_CheckBar_Done, Button_SelectAll, Button_Present, Button_Wastebasket,
     }
 
-    const int Tabs = (int)eMAIL_CATEGORY.GUILD_BOARD;
+    /// <summary>By box.</summary>
+    static readonly (Components Tab, Components On, Components Off)[] _tabs =
+    [
+        (Components.New, Components.Sprite_New_On, Components.Sprite_New_Off), (Components.Report, Components.Sprite_Report_On, Components.Sprite_Report_Off),
+        (Components.Message, Components.Sprite_Message_On, Components.Sprite_Message_Off), (Components.Notice, Components.Sprite_Notice_On, Components.Sprite_Notice_Off),
+        (Components.Button_Share, Components.Sprite_Share_On, Components.Sprite_Share_Off),
+    ];
+
+    /// <summary>The mail that is to be opened as soon as its box is there.</summary>
+    long _wanted;
 
     Rows<GridItem_Mail_New_Info> mailGrid = null!;
 
@@ -29,10 +38,11 @@ public sealed partial class MailboxDlg : UIForm
     {
         BindClose(Components.Button_Return);
         BindSelection();
-        for (var i = 0; i < Tabs; i++)
+        BindButton(Components.Button_writing, () => LetterWriteDlg.OpenFor(null));
+        for (var i = 0; i < _tabs.Length; i++)
         {
             var category = (eMAIL_CATEGORY)i;
-            BindButton(Components.New + i, clicked =>
+            BindButton(_tabs[i].Tab, clicked =>
             {
                 TellLesson(clicked);
                 ChangeCategory(category);
@@ -48,10 +58,29 @@ public sealed partial class MailboxDlg : UIForm
         ChangeCategory(eMAIL_CATEGORY.NEW);
     }
 
+    /// <summary>Opens the mailbox at one mail, which is opened, too.</summary>
+    public static void Open(eMAIL_CATEGORY category, long mailID)
+    {
+        if (UIFormManager.Instance.OpenUIForm<MailboxDlg>() is not { } box) return;
+        box._wanted = mailID;
+        box.ChangeCategory(category);
+        box.OpenWanted();
+    }
+
+    void OpenWanted()
+    {
+        if (_wanted == 0 || mailGrid.FirstOrDefault(row => row.Title.mailID == _wanted) is not { } mail) return;
+        _wanted = 0;
+        mailGrid.JumpOnTarget(mail);
+        RowOf(mail.Title.mailID)?.OpenMail();
+    }
+
+    GridItem_Mail_New? RowOf(long mailID) => mailGrid.Grid.Rows.Cast<GridItem_Mail_New>().FirstOrDefault(row => row.Title.mailID == mailID);
+
     public override void CloseProcess()
     {
         base.CloseProcess();
-        Category = eMAIL_CATEGORY.END;
+        (Category, _wanted) = (eMAIL_CATEGORY.END, 0);
     }
 
     public void ChangeCategory(eMAIL_CATEGORY nextCategory)
@@ -59,10 +88,10 @@ public sealed partial class MailboxDlg : UIForm
         if (nextCategory == Category) return;
         Category = nextCategory;
         _selected.Clear();
-        for (var i = 0; i < Tabs; i++)
+        foreach (var (i, (_, on, off)) in _tabs.Index())
         {
-            SetActive(Components.Sprite_New_On + i, i == (int)Category);
-            SetActive(Components.Sprite_New_Off + i, i != (int)Category);
+            SetActive(on, i == (int)Category);
+            SetActive(off, i != (int)Category);
         }
         SetActive(Components.Label_Empty, false);   // not before the server has answered
         mailGrid.SetData([]);
@@ -84,6 +113,7 @@ public sealed partial class MailboxDlg : UIForm
         if (category != Category) return;
         Fill(toStart: false);
         ShowWhetherEmpty();
+        OpenWanted();
     }
 
     void Fill(bool toStart)
@@ -116,5 +146,7 @@ public sealed partial class MailboxDlg : UIForm
     }
 
     /// <summary>The text of a mail has come.</summary>
-    public void ShowContents(long mailID) => mailGrid.Grid.Rows.Cast<GridItem_Mail_New>().FirstOrDefault(row => row.Title.mailID == mailID)?.Show();
+    public void ShowContents(long mailID) => RowOf(mailID)?.Show();
+
+    public void RefreshRows() => mailGrid.RefreshRows();
 }

@@ -22,4 +22,7 @@ public sealed record Encounter(long Id, ReportLord[] Attackers, ReportLord[] Def
 
     /// <summary>Whether a lord fights a monster.</summary>
     public bool IsHunt { get; init; }
+
+    /// <summary>Says what a lord has won, or lost, of resources.</summary>
+    public Func<FoughtBattle, ReportLord, JsonAsset>? Spoils { get; init; }
 }

@@ -39,6 +39,18 @@ public sealed class FoughtBattle
     public double Sound(ReportShip ship) => _ships.GetValueOrDefault(ship.Uid)?.RatioDurability() ?? ship.Sound;
     public int Durability(ReportShip ship) => _ships.GetValueOrDefault(ship.Uid)?.GetCurDurability() ?? ship.Durability;
 
+    /// <summary>What is left of the wall.</summary>
+    public int WallLeft => _battle.Defender.m_Wall.GetCurDurability();
+
+    /// <summary>What a lord has lost of his strength.</summary>
+    public long LostPower(ReportLord lord)
+    {
+        var ships = lord.Ships.Sum(ship => ship.Power * Math.Max(0, ship.Durability - Durability(ship)) / Math.Max(1, ship[eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY]));
+        var stats = lord.Ships.SelectMany(ship => ship.Crew).Concat(lord.Troops).ToLookup(troops => troops.Kind, troops => troops.Stats);
+        var troops = lord.Ships.SelectMany(Losses).Concat(Losses(lord)).Sum(left => (left.Injured + left.Dead) * BattlePower.OfTroop(stats[left.Kind].First()));
+        return (long)(ships + troops);
+    }
+
     public IEnumerable<TroopLosses> Losses(ReportShip ship) => Losses(ship.Crew, _ships.GetValueOrDefault(ship.Uid)?.m_ListUnits);
 
     /// <summary>Those of a lord's port.</summary>

@@ -18,7 +18,7 @@ public static class Practice
             defender = defender with
             {
                 Troops = [.. ReportTroops.Of([KeyValuePair.Create(Troop(), 40 * ships * tier), KeyValuePair.Create(Troop(), 25 * ships * tier)])],
-                Wall = new(Durability: 500 * ships * tier, Turrets: 6, Power: 2 * tier * tier, Armour: 5 * tier, FocusRate: 3000),
+                Wall = new(Durability: 500 * ships * tier, Turrets: 6, Power: 2 * tier * tier, Armour: 5 * tier, FocusRate: 3000, Level: tier, Sound: 500 * ships * tier),
             };
         return new(Encounter.NewId(dice, (uint)seed), [attacker], [defender]);
 

@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>A lord as he goes into battle. That of monsters has the key of a text for a name.</summary>
 public sealed record ReportLord(long Uid, string Name, int Level, ReportShip[] Ships)
 {
-    public int Image, Castle;
+    public int Image, Castle, X, Y;
+    public string Guild = "";
 
     /// <summary>The port that he defends.</summary>
     public ReportTroops[] Troops = [];

@@ -28,9 +28,13 @@ static class ReportWriter
     {
         var power = (long)lord.Ships.Sum(ship => ship.Power);
         var wall = lord.Wall is { } port
-            ? b.MAIL_WALL(port.Durability, port.Durability, port.Turrets, port.Power, port.Power, 100 * Speed, port.Armour, port.FocusRate) : default;
-        return b.MAIL_USER(lord.Uid, LordName: lord.Name, LordLevel: (short)lord.Level, LordImage: (short)lord.Image,
-            CastleLevel: lord.Castle, BeforeBattlePower: power, Wall: wall, Units: Write(b, lord.Troops, fought?.Losses(lord)),
+            ? b.MAIL_WALL(port.Durability, port.Sound, port.Turrets, port.Power, port.Power, 100 * Speed, port.Armour, port.FocusRate) : default;
+        var spoils = fought == null ? null : fought.Sides.Spoils?.Invoke(fought, lord);
+        var stocks = spoils == null ? default : b.MAIL_ASSET(spoils.Bread, spoils.Wood, 0, spoils.Silver);
+        Offset<MAIL_BUILDING>[] rampart = lord.Wall is { } stood
+            ? [b.MAIL_BUILDING(GameDefine.KIND_BUILD_RAMPART, (byte)stood.Level, stood.Sound, fought?.WallLeft ?? 0)] : [];
+        return b.MAIL_USER(lord.Uid, lord.Guild, lord.Name, (short)lord.Level, (short)lord.Image, (short)lord.X, (short)lord.Y,
+            power, fought?.LostPower(lord) ?? 0, Asset: stocks, Buildings: rampart, CastleLevel: lord.Castle, Wall: wall, Units: Write(b, lord.Troops, fought?.Losses(lord)),
             Ship: lord.Ships.Select(ship => Write(b, ship, power, fought)));
     }
 

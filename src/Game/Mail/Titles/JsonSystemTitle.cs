@@ -4,4 +4,5 @@ namespace GaleHarbour;
 public sealed class JsonSystemTitle : JsonSystemContents
 {
     public string TitleKey = "", LordNameKey = "";
+    public int PackageKind;
 }

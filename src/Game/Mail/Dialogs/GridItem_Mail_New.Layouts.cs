@@ -1,0 +1,122 @@
+namespace GaleHarbour;
+
+// What an opened mail shows: blocks, one under the other, as its type needs them.
+public sealed partial class GridItem_Mail_New
+{
+    /// <summary>The faces of those who write for the game.</summary>
+    const int Adviser = 6, Dicemaster = 31, RookVannor = 8;
+
+    readonly List<UICom_Parent> _blocks = [];
+
+    Node Blocks => GetGameObject(Components.Blocks)!;
+
+    protected override void UpdateExtWindowItem()
+    {
+        foreach (var block in _blocks) block.Node.On = false;
+        var isReport = false;
+        switch (Contents)
+        {
+            case MailContents_Battle battle when Title is MailTitle_Battle title:
+                Lay(title, battle);
+                isReport = true;
+                break;
+            case MailContents_Recon seen when Title is MailTitle_Recon title:
+                isReport = !title.subtype.IsReconTypeTarget();
+                if (isReport) Lay(title, seen);
+                else LayScouted(title, seen);
+                break;
+            case MailContents_Personal letter when Title is MailTitle_Personal title: Lay(title, letter); break;
+            case MailContents_Guild guild when Title is MailTitle_Guild title: Lay(title, guild); break;
+            case MailContents_Common message: Add<MailText>().Show(message.Contents); break;
+            case MailContents_Shop offer: Lay(offer); break;
+            case MailContents_System notice: Lay(notice); break;
+        }
+        SetActive(Components.Button_Reply_00, isReport && Title.category == eMAIL_CATEGORY.REPORT);
+    }
+
+    /// <summary>The next block below those that are there already.</summary>
+    T Add<T>() where T : UICom_Parent, new()
+    {
+        if (_blocks.Find(made => made is T && !made.Node.On) is not T block)
+        {
+            var node = Assets.Load<Node>("UI/Prefabs/" + typeof(T).Name)!.Clone(Blocks);
+            node.SetLayerDeep(Node.Layer);
+            _blocks.Add(block = node.GetOrAdd<T>());
+        }
+        block.Node.SiblingIndex = _blocks.Count(shown => shown.Node.On);
+        block.Node.On = true;
+        return block;
+    }
+
+    // ---- what the game writes
+
+    void Lay(MailContents_System notice)
+    {
+        if (Title.mailType == eMAIL_TYPE.MAIL_TYPE_APPENDING_MONTH_REWARD) Add<MailHead>().Show(Lord.GetSmallImageName2(Dicemaster), Text("SYSTEM_MAIL_FROM_DICEMASTER"));
+        else if (Title.summary == Text("SYSTEM_MAIL_FROM_TANSY")) Add<MailHead>().Show(Lord.GetSmallImageName2(Adviser), Title.summary);
+        Add<MailText>().Show(notice.Say());
+        if (notice.equip is { } equip) Add<MailEquipment>().Show(equip);
+        if (notice.Appendings.Count > 0)
+        {
+            Add<MailGifts>().Show(notice.Appendings, !Title.hasAppendings);
+            if (Title.hasAppendings) Add<MailMenu>().Show((Text("UI_WORKSHOP_RECEIVE_EQUIPMENT"), Click_Receive));
+        }
+        if (Title.mailType == eMAIL_TYPE.MAIL_TYPE_TELEPORT_MYCITY) Add<MailMenu>().Show((notice.CastleButton, View_Castle_Durability));
+        if (notice.LeadsToRook) Add<MailMenu>().Show((Text("STORYMODE_CH5_MAIL_FROM_ILVESA_BUTTON"), GotoRook));
+        if (notice.CouponCode is not "" and var code)
+            Add<MailMenu>().Show((Text("UI_BUTTON_COPY_COUPON_NUM"), () =>
+            {
+                HXRPlugin.CopyStringToClipboard(code);
+                PopUpAlarmDlg.Tell(Text("UI_MESSAGE_COPY_COUPON"));
+            }));
+    }
+
+    void Lay(MailContents_Shop offer)
+    {
+        Add<MailText>().Show(offer.Say(Title.IsBilling || Title.hasAppendings));
+        if (offer.equip is { } equip) Add<MailEquipment>().Show(equip);
+        if (offer.Appendings.Count > 0) Add<MailGifts>().Show(offer.Appendings, Title.IsBilling && !Title.hasAppendings);
+        if (Title.hasAppendings) Add<MailMenu>().Show((Text("UI_FACEBOOK_BUTTON_GET_GIFT"), Click_Receive));
+        else if (!Title.IsBilling && User.Instance.PackageShop.GetbyKind(offer.CashPackKind) is { } package)
+            Add<MailGifts>().Show([.. package.Items.Select(item => new ITEM_INFO { ItemKind = item.kind, ItemNum = (int)item.num })], caption: package.Title);
+    }
+
+    // ---- what players and alliances write
+
+    void Lay(MailTitle_Personal title, MailContents_Personal letter)
+    {
+        var (writer, about) = (letter.contentsinfo.UserID, title.titleInfo);
+        Add<MailHead>().Show(Lord.GetSmallImageName2(Math.Max(1, letter.LordImageID)), title.Sender, vip: letter.contentsinfo.VipLv, isFree: true);
+        Add<MailText>().Show(letter.contentsinfo.Contents, isFree: true);
+        if (letter.listBookmarks.Count > 0) Add<MailBookmarks>().Show(letter.listBookmarks);
+        if (writer == 0) return;
+        var blocked = BlockList.Instance.HasBlocked(writer);
+        Add<MailMenu>().Show((Text("UI_MAIL_RECIVE_FORM_BUTTON"), () => LetterWriteDlg.OpenFor(new(writer, about.LordName))),
+            left: (Text(blocked ? "UI_OPTION_BLOCK_CANCEL" : "UI_CHAT_BLOCK_MESSAGE_TAG"), () =>
+            {
+                PublicSoundMethod.PlayBlockSound(!blocked);
+                if (blocked) SendBytes(b => b.GS_BLOCKUSER_REMOVE_REQ([writer]));
+                else BlockList.Instance.Send_GS_BLOCKUSER_SET_REQ(new(writer, about.GuildNickname, about.LordName, letter.LordImageID, about.LordLevel, 0));
+                SetExtensionWindow(false);
+            }));
+    }
+
+    void Lay(MailTitle_Guild title, MailContents_Guild mail)
+    {
+        var guild = mail._data;
+        if (mail.LordImageID > 0) Add<MailHead>().Show(Lord.GetSmallImageName2(mail.LordImageID), PublicUIMethod.GetSLevelAndName(guild.CastleLevel, mail.LordName), vip: guild.MasterVipLv);
+        Add<MailText>().Show(mail.Say(title));
+        Add<MailGuildCard>().Show(guild, tells: title.mailType is eMAIL_TYPE.GUILD_INVITE or eMAIL_TYPE.GUILD_JOIN);
+        if (title.mailType != eMAIL_TYPE.GUILD_INVITE) return;
+        Add<MailMenu>().Show((Text("UI_MAIL_BUTTON_ACCEPT"), () =>
+        {
+            if (User.Instance.HasGuild()) PublicUIMethod.SetMessageBox("", Text("ERROR_GUILD_JOINED_GUILD_EXISTS"), Text("UI_COMMON_CONFIRM_CHECK"));
+            else Ask(b => b.GS_GUILD_INVITE_ACCEPT_REQ(guild.GuildID), _ => Delete());
+        }), (string.Format(Text("UI_MAIL_BUTTON_TALK"), mail.LordName), () => LetterWriteDlg.OpenFor(new(guild.SenderID, mail.LordName))),
+        (Text("UI_MAIL_BUTTON_REJECT"), () =>
+        {
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_MAIL_GUILD_INVITE_DECLINE_MESSAGE"), guild.GuildName));
+            Delete();
+        }));
+    }
+}

@@ -1,0 +1,19 @@
+namespace GaleHarbour;
+
+// Reports that are no mails: each kind is read in a note of its own, and put away as a whole.
+public sealed partial class MailBox
+{
+    /// <summary>The battle that is shown, or was last.</summary>
+    public GS_MAIL_BATTLE_REPORT? CurrentFlatBattleData { get; set; }
+
+    /// <summary>Fights with monsters.</summary>
+    public readonly ReportStore<MAIL_HUNTING_INFO> HuntingMails = new(note => note.MailID);
+    /// <summary>What fleets have brought home from places to gather from.</summary>
+    public readonly ReportStore<MAIL_PICKING_INFO> PickingMails = new(note => note.MailID);
+
+    void ClearReports()
+    {
+        HuntingMails.Clear();
+        PickingMails.Clear();
+    }
+}

@@ -1,0 +1,34 @@
+namespace GaleHarbour.Server;
+
+// What the neighbours have in their ports.
+static partial class Neighbours
+{
+    /// <summary>Those whom players talk to keep a truce for ever; the others only until they have put out the fires.</summary>
+    const int Friends = 15;
+    const int MostShips = 6, BestTier = 12;
+    const double Garrison = 0.5;
+
+    public static bool HasTruce(SeaThing thing, Sea sea) => thing.Kind < Friends || sea.Left(thing) == 0;
+
+    public static Port PortOf(SeaThing thing)
+    {
+        var (level, row) = (thing.Level, TableDepotInfo.Instance.Get(thing.Level));
+        var tier = Math.Clamp(1 + level / 3, 1, BestTier);
+        var ship = TableShipInfo.Instance.Get(tier, 1)!;
+        ReportTroops[] Troops(double share) => ReportTroops.Of([KeyValuePair.Create(tier, Math.Max(1, (int)(ship.specPirates * share)))]);
+        var lord = new ReportLord(thing.Id, NameOf(thing), level,
+            [.. Enumerable.Range(1, Math.Min(MostShips, 1 + level / 3)).Select(i => new ReportShip(thing.Id * MostShips + i, tier, 1, ShipStats.Of(ship), 1, Troops(1)))])
+        {
+            Image = FaceOf(thing), Castle = level, Guild = AllianceOf(thing), X = thing.X, Y = thing.Y, Troops = Troops(Garrison * level), Wall = WallOf(level, null),
+        };
+        return new(lord, new((row?.Max_Food ?? 0) / 3, (row?.Max_Wood ?? 0) / 3, (row?.Max_Silver ?? 0) / 3), null, thing);
+    }
+
+    /// <summary>A wall with its cannons, which shoot about as well as ships of that level.</summary>
+    public static ReportWall WallOf(int level, int? sound)
+    {
+        var durability = (int)(TableBuildingInfo.Instance.Get(KIND_BUILD_RAMPART, level, 0)?.value[0] ?? 0);
+        var gun = TableShipInfo.Instance.Get(Math.Clamp(1 + level / 3, 1, BestTier), 1);
+        return new(durability, Math.Clamp(1 + level / 4, 1, 6), gun?.specGunPowerToShip ?? 0, gun?.specArmor ?? 0, FocusRate: 3000, level, sound ?? durability);
+    }
+}

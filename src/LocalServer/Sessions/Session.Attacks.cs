@@ -1,0 +1,122 @@
+namespace GaleHarbour.Server;
+
+/// <summary>Attacks on ports: on the neighbours', and on those of other players.</summary>
+public sealed partial class Session
+{
+    /// <summary>What raiders find of what lies open, at most.</summary>
+    const double Found = 0.5;
+
+    /// <summary>What is at sea is not defended with.</summary>
+    Port PortOfMine
+    {
+        get
+        {
+            var (mine, wall) = (Buffs(), Me.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART));
+            var lord = AsLord(Me.Ships.Where(ship => FleetOf(ship) == null && ship.Berth != NoBerth && ship.Durability > 0 && ship.Crew.Values.Sum() > 0));
+            lord.Troops = ReportTroops.Of(Me.Troops, stats => stats.ApplyTotal(mine, OfMine));
+            if (wall != null) lord.Wall = Neighbours.WallOf(wall.Level, Math.Max(0, wall.Durability));
+            var safe = TableDepotInfo.Instance.Get(Me.Buildings.Where(cellar => cellar.Kind == KIND_BUILD_DEPOT).Select(cellar => cellar.Level).DefaultIfEmpty().Max());
+            var open = new Price(Math.Max(0, Me.Bread - (safe?.Protected_Food ?? 0)), Math.Max(0, Me.Wood - (safe?.Protected_Wood ?? 0)), Math.Max(0, Me.Silver - (safe?.Protected_Silver ?? 0)));
+            return new(lord, open, Me, new(Occupancy.Isle, -1, Castle.Level, Me.IsleX, Me.IsleY));
+        }
+    }
+
+    Port? PortAt(int x, int y) => LordAt(x, y) is { } lord ? _server.SessionOf(lord).PortOfMine
+        : Sea.At(x, y) is { What: Occupancy.Isle } neighbour ? Neighbours.PortOf(neighbour) : null;
+
+    int MayAttack(SeaThing? target)
+    {
+        if (target is not { What: Occupancy.Isle }) return (int)eRESULT.R_FAIL_EMPTY_BLOCK;
+        var truce = LordAt(target.X, target.Y) is { } lord ? HasTruce(lord) : Neighbours.HasTruce(target, Sea);
+        return truce ? (int)eRESULT.R_FAIL_ISLE_SHIELD_STATE : Refusal.None;
+    }
+
+    void BeginAttack(Fleet fleet)
+    {
+        if (MayAttack(Sea.At(fleet.ToX, fleet.ToY) ?? HarbourAt(fleet.ToX, fleet.ToY)) == 0) Begin(fleet, Fighting, FightSeconds);
+        else SailHome(fleet);   // a truce has begun meanwhile
+    }
+
+    /// <summary>Whoever fights at the same port at that moment fights together.</summary>
+    void EndAttack(Fleet first)
+    {
+        if (PortAt(first.ToX, first.ToY) is not { } port)
+        {
+            SailHome(first);
+            return;
+        }
+        (Session Session, Fleet Fleet, ReportLord Lord)[] attackers =
+        [
+            .. from lord in _server.State.Players
+               from fleet in lord.Fleets
+               where fleet is { Command: eFIELD_COMMAND_TYPE.BATTLE_USER, Move: Fighting } && (fleet.ToX, fleet.ToY) == (first.ToX, first.ToY)
+               let session = lord == Me ? this : _server.SessionOf(lord)
+               orderby fleet != first
+               select (session, fleet, session.AsLord(Ships(fleet, lord))),
+        ];
+        var hold = attackers.Sum(each => each.Fleet.Hold);
+        var battle = _server.Battles.Fight([.. attackers.Select(each => each.Lord)], [port.Lord], spoils: (fought, lord) =>
+        {
+            if (!fought.AttackerWins) return new();
+            var share = lord == port.Lord ? 1 : (double)attackers.First(each => each.Lord == lord).Fleet.Hold / Math.Max(1, hold);
+            var (bread, wood, silver) = (port.Stocks.Bread * Found, port.Stocks.Wood * Found, port.Stocks.Silver * Found);
+            share *= Math.Min(1, hold / Math.Max(1, bread + wood + silver));
+            return new() { Bread = (long)(bread * share), Wood = (long)(wood * share), Silver = (long)(silver * share) };
+        });
+        foreach (var (session, fleet, lord) in attackers) session.ComeOutOf(battle, fleet, lord, port);
+        if (port.Owner is { } owner) _server.SessionOf(owner).HaveDefended(battle, port, attackers[0].Lord);
+        else if (battle.AttackerWins)
+        {
+            Sea.Take(port.Place, 1);
+            _server.TellSea(port.Place.X, port.Place.Y, session => session.SendThing(port.Place));
+        }
+    }
+
+    void ComeOutOf(FoughtBattle battle, Fleet fleet, ReportLord lord, Port port)
+    {
+        Ship[] ships = [.. Ships(fleet, Me)];
+        var spoils = battle.Sides.Spoils!(battle, lord);
+        (fleet.Value[1], fleet.Value[2], fleet.Value[3]) = (spoils.Bread, spoils.Wood, spoils.Silver);
+        var wounded = ships.Zip(lord.Ships, (ship, fought) => Suffer(ship, battle.Sound(fought), battle.Losses(fought))).Sum();
+        TellOfShips(ships, battle.AttackerWins);
+        if (wounded > 0) SendPatients();
+        TellOfBattle(battle, eBATTLE_TYPE.CITY_ATTACK, battle.AttackerWins, port.Lord);
+        fleet.End = Math.Max(fleet.End, LocalServer.Now);
+        SailHome(fleet);
+    }
+
+    void StoreSpoils(Fleet fleet)
+    {
+        Me.Bread += fleet.Value[1];
+        Me.Wood += fleet.Value[2];
+        Me.Silver += fleet.Value[3];
+    }
+
+    void HaveDefended(FoughtBattle battle, Port port, ReportLord enemy)
+    {
+        var (lord, lost) = (port.Lord, battle.Sides.Spoils!(battle, port.Lord));
+        (Me.Bread, Me.Wood, Me.Silver) = (Me.Bread - lost.Bread, Me.Wood - lost.Wood, Me.Silver - lost.Silver);
+        var ships = lord.Ships.Select(fought => (Fought: fought, Ship: ShipOf(fought.Uid)!)).ToArray();
+        foreach (var (fought, ship) in ships) Suffer(ship, battle.Sound(fought), battle.Losses(fought));
+        foreach (var (kind, survived, injured, _) in battle.Losses(lord))
+        {
+            Me.Troops[kind] = survived;
+            Me.Wounded[kind] = Me.Wounded.GetValueOrDefault(kind) + injured;
+        }
+        var wall = Me.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART);
+        if (wall != null) wall.Durability = battle.WallLeft;
+        Send(b => b.GS_FIELD_BATTLE_DEFENDER_RESULT_SET_ACK(Stocks(b), ships.Select(each => AfterBattle(b, each.Ship)), Troops(b), wall?.Durability ?? 0));
+        SendPatients();
+        foreach (var (_, ship) in ships) ForgetEmpty(ship);
+        TellOfBattle(battle, eBATTLE_TYPE.CITY_DEFENCE, !battle.AttackerWins, enemy);
+    }
+
+    void TellOfBattle(FoughtBattle battle, eBATTLE_TYPE type, bool won, ReportLord other) => Deliver(new()
+    {
+        Category = eMAIL_CATEGORY.REPORT, Type = eMAIL_TYPE.BATTLE_CITY, Battle = battle.Sides.Id,
+        Head = Json(new JsonBattleTitle
+        {
+            IsWin = won, BattleType = (int)type, BattleID = battle.Sides.Id, GuildName = other.Guild, LordName = other.Name, LordLevel = other.Level, CastleLevel = other.Castle,
+        }),
+    });
+}

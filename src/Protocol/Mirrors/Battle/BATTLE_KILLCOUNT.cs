@@ -1,0 +1,17 @@
+namespace PROTOCOL.COMMON;
+
+/// <summary>What a battle has cost a side.</summary>
+public sealed class BATTLE_KILLCOUNT
+{
+    public int KillShipCount, KillSoldierCount, DeadShipCount, DeadSoldierCount, InjuriedCount, SurvivedCount, PowCount, CaveCount;
+
+    public BATTLE_KILLCOUNT() { }
+
+    public BATTLE_KILLCOUNT(Fb.MAIL_KILLCOUNT? count)
+    {
+        if (count == null) return;
+        (KillShipCount, KillSoldierCount, DeadShipCount) = (count.KillShipCount, count.KillSoldierCount, count.DeadShipCount);
+        (DeadSoldierCount, InjuriedCount, SurvivedCount) = (count.DeadSoldierCount, count.InjuriedCount, count.SurvivedCount);
+        (PowCount, CaveCount) = (count.PowCount, count.CaveCount);
+    }
+}

@@ -1,0 +1,54 @@
+namespace PROTOCOL.COMMON;
+
+/// <summary>A lord as a battle report or his enemies' scouts know him. Reports of scouts travel as text, with these names.</summary>
+public sealed class BATTLE_RESULT
+{
+    /// <summary>Below it, names of lords are the kinds of isles that nobody owns.</summary>
+    const long FirstPlayer = 10_000;
+    const int Rampart = 16;
+
+    public long ID;
+    public string GuildName = "", LordName = "";
+    public int LordImage, LordLevel, CellX, CellY, WatchTowerLevel, VipLevel;
+    public long BattlePower, LostBattlePower, BattlePoint;
+    /// <summary>What the battle has brought or cost; in reports of scouts what lies in the port.</summary>
+    public JsonAsset Asset = new();
+    public List<JsonShip> Ships = [];
+    /// <summary>The troops of the port.</summary>
+    public List<JsonUnit> Units = [];
+    public List<JsonBuff> Buffs = [];
+    public List<JsonBuilding> Buildings = [];
+    public BATTLE_WALL Wall = new();
+    public bool Insurance;
+    /// <summary>Ships that are gone for good.</summary>
+    public List<long> RemoveShipID = [];
+    public List<ITEM_INFO> EarnedItem = [];
+
+    public BATTLE_RESULT() { }
+
+    public BATTLE_RESULT(Fb.MAIL_USER lord)
+    {
+        (ID, GuildName, LordName) = (lord.UID, lord.GuildName, lord.LordName);
+        (LordImage, LordLevel, CellX, CellY, VipLevel) = (lord.LordImage, lord.LordLevel, lord.CellX, lord.CellY, lord.VipLevel);
+        (BattlePower, LostBattlePower, BattlePoint) = (lord.BeforeBattlePower, lord.AfterBattlePower, lord.PlunderBattlePoint);
+        if (lord.Asset is { } stocks) Asset = new() { Bread = stocks.Bread, Wood = stocks.Wood, Iron = stocks.Iron, Silver = stocks.Silver };
+        Ships = [.. lord.Ship.Select(ship => new JsonShip(lord.UID, ship))];
+        Units = [.. lord.Units.Select(troops => new JsonUnit(troops))];
+        Buffs = [.. lord.Buffs.Select(buff => new JsonBuff { Kind = buff.Kind, Value = buff.Value, Percentage = buff.Percentage })];
+        Buildings = [.. lord.Buildings.Select(house => new JsonBuilding { Kind = house.Kind, Level = house.Level, Durability = house.LeftDurability })];
+        if (lord.Wall is { } wall) Wall = new() { MaxDurability = wall.MaxDurability, OriginDurability = wall.OriginDurability, TurretCount = wall.TurretCount };
+        Insurance = lord.Insurance != 0;
+        RemoveShipID = [.. lord.RemoveShipID];
+        EarnedItem = [.. lord.EarnedItem.Select(item => new ITEM_INFO { ItemKind = item.ItemKind, ItemNum = (int)item.ItemNum })];
+    }
+
+    public bool IsPlayer => ID >= FirstPlayer && !LordName.StartsWith('@');
+    /// <summary>The kind of the isle that the server plays; 0 for any other lord.</summary>
+    public int IsleKind => ID is > 0 and < FirstPlayer && int.TryParse(LordName, out var kind) ? kind : 0;
+
+    public JsonBuilding? GetWall() => GetBuilding(Rampart);
+    public JsonBuilding? GetBuilding(int kind) => Buildings.Find(house => house.Kind == kind && kind > 0);
+
+    /// <summary>All who fight for him, aboard and in the port.</summary>
+    public IEnumerable<JsonUnit> AllTroops => Ships.SelectMany(ship => ship.Freights).Concat(Units);
+}

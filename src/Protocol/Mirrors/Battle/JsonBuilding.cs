@@ -1,0 +1,6 @@
+namespace PROTOCOL.COMMON;
+
+public sealed class JsonBuilding
+{
+    public int Kind, Level, Durability;
+}

@@ -1,0 +1,78 @@
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>Fleets that attack ports, and what both sides are told afterwards.</summary>
+public sealed class PortAttackTests : IDisposable
+{
+    readonly TestClient _client = new();
+
+    public void Dispose() => _client.Dispose();
+
+    static void Attack(Player me, int x, int y) => SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.BATTLE_USER,
+        ShipIDX: [.. me.Ships.Select(ship => ship.Id), .. new long[10 - me.Ships.Count]], EndX: x, EndY: y));
+
+    [Fact]
+    public void Both_lords_get_the_report_of_a_raid_and_the_losses_add_up()
+    {
+        _client.EnterPort("ann");
+        using var bob = new TestClient(_client);
+        bob.EnterPort("bob");
+        var (ann, ben) = (_client.Server.State.Players[0], _client.Server.State.Players[1]);
+        foreach (var ship in ann.Ships) ship.Crew = new() { [4] = 60 };
+        (ben.Bread, ben.Troops) = (100_000, new() { [1] = 10 });
+        ben.Ships.ForEach(ship => ship.Crew = new() { [1] = 2 });
+        ben.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART)!.Durability = 1;
+        var (bread, hers) = (ben.Bread, ann.Bread);
+        _client.In(() =>
+        {
+            Attack(ann, ben.IsleX, ben.IsleY);
+            return 0;
+        });
+        _client.Until(() => ann.Fleets.Count == 1);
+        _client.Until(() => ann.Fleets.Count == 0, 200);
+
+        JsonBattleTitle Report(Player lord) => _client.In(() => MailJsonOf(lord.Mails!.Last().Head));
+        Assert.Equal(((int)eBATTLE_TYPE.CITY_ATTACK, true, ben.Name), (Report(ann).BattleType, Report(ann).IsWin, Report(ann).LordName));
+        Assert.Equal(((int)eBATTLE_TYPE.CITY_DEFENCE, false, ann.Name), (Report(ben).BattleType, Report(ben).IsWin, Report(ben).LordName));
+        Assert.True(ben.Bread < bread);
+        Assert.Equal(bread - ben.Bread, ann.Bread - hers);
+        Assert.Equal(ben.Bread, bob.In(() => User.Instance.assets.Get(eAsset.Bread)));
+
+        bob.In(() =>
+        {
+            MailboxDlg.Open(eMAIL_CATEGORY.REPORT, ben.Mails!.Last().Id);
+            return 0;
+        });
+        bob.Until(() => Node.FindActive("Label_Result") != null);
+        Assert.Equal("Defeat", bob.Text("Label_Result"));
+    }
+
+    static JsonBattleTitle MailJsonOf(string head) => WebJson.Read<JsonBattleTitle>(System.Text.Encoding.UTF8.GetBytes(head));
+
+    [Fact]
+    public void A_neighbour_who_was_raided_has_a_truce_until_he_has_recovered()
+    {
+        _client.EnterPort("ann");
+        var (ann, sea) = (_client.Server.State.Players[0], _client.Server.Sea);
+        var isle = sea.Nearest(ann.IsleX, ann.IsleY, thing => thing is { What: Occupancy.Isle, Kind: >= 15 })!;
+        ann.Ships.Clear();
+        for (var i = 0; i < 6; i++)
+        {
+            ann.Ships.Add(Server.Ship.New(_client.Server.State, 12, i));
+            ann.Ships[^1].Crew = new() { [12] = 400 };
+        }
+        Attack(ann, isle.X, isle.Y);
+        _client.Until(() => ann.Fleets.Count == 1);
+        _client.Server.Step(ann.Fleets[0].Journey + 20);
+        _client.Run(0.5f);
+        Assert.Contains("\"IsWin\":true", ann.Mails!.Last().Head);
+        _client.Server.Step(ann.Fleets[0].Journey + 20);
+        _client.Run(0.5f);
+        var refused = 0;
+        FlatBufferReceiver.Add<Fb.GS_FIELD_COMMAND_ACK>(ack => refused = ack.Result);
+        Attack(ann, isle.X, isle.Y);
+        _client.Run(0.5f);
+        Assert.Equal((int)eRESULT.R_FAIL_ISLE_SHIELD_STATE, refused);
+    }
+}
