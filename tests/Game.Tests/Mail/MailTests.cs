@@ -22,6 +22,7 @@ public sealed class MailTests : IDisposable
         _client.Until(() => Node.FindActive("Label_Empty") != null);
         _client.Tap("Message");
         _client.Until(() => Rows.Count == 1);
+        _client.Run(0.5f);
         _client.Tap(Rows[0].GetGameObject(GridItem_Mail_New.Components.Button_Mail)!);
         _client.Until(() => Node.FindActive("Button_Right_00") != null);
         Assert.Equal("1", _client.Text("Label_Number_00"));
