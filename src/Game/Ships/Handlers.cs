@@ -117,6 +117,13 @@ public sealed partial class NrReceiveGame
         TellShips();
     }
 
+    /// <summary>A captain has a ship that collectors dream of.</summary>
+    void GS_SHIP_COLLECTION_GRADE_NFY(Fb.GS_SHIP_COLLECTION_GRADE_NFY nfy)
+    {
+        if (nfy.ShipCollectionGrade > TableConstData.Instance.CONST_COLLECTION_GRADE_ALARM_LIMIT && TableShipInfo.Instance.Get(nfy.ShipKind, 1) is { } ship)
+            PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_SHIP_COLLECTION_VALUE_NOTICE_02"), nfy.CaptainName, nfy.ShipCollectionGrade, Text(ship.strName)));
+    }
+
     void GS_SHIP_REWARD_NFY(Fb.GS_SHIP_REWARD_NFY nfy) => TakeGift(nfy.Ship, nfy.Stamina);
 
     void GS_ITEM_GETSHIP_USE_ACK(Fb.GS_ITEM_GETSHIP_USE_ACK ack)

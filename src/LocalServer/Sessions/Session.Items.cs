@@ -76,6 +76,12 @@ public sealed partial class Session
     {
         Send(b => b.GS_ITEM_USE_ACK(0, b.ITEM(kind, count), Items(b, given), CurAsset: Stocks(b),
             CurGiveUnit: troops == 0 ? default : [b.UNIT(troops, Me.Troops.GetValueOrDefault(troops))]));
+        TellNew(given);
+    }
+
+    /// <summary>Which of these the player had never had before; the bag marks them.</summary>
+    void TellNew(IEnumerable<int> given)
+    {
         int[] fresh = [.. given.Where(Me.NewItems.Contains)];
         if (fresh.Length > 0) Send(b => b.GS_NEWITEM_SET_NFY(fresh));
     }

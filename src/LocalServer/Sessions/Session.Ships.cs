@@ -103,6 +103,7 @@ public sealed partial class Session
         ship.Grade = GradeOf(ship);
         Send(b => b.GS_SHIP_SET_ACK(ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, IsUpdate: true,
             ShipUpgradePoint: UsedPoints(ship), ShipPositionIndex: berth, ShipBlessedCount: ship.TimesBlessed, CollectionGrade: ship.Grade));
+        if (ship.Grade > TableConstData.Instance.CONST_COLLECTION_GRADE_ALARM_LIMIT) Send(b => b.GS_SHIP_COLLECTION_GRADE_NFY(Me.Name, ship.Kind, ship.Level, ship.Grade));
         // Told afterwards: the first of a kind is launched before a crowd.
         var launches = (int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_SHIP_KIND01 - 1 + ship.Kind;
         Me.Counts[launches] = Me.Counts.GetValueOrDefault(launches) + 1;
@@ -335,6 +336,7 @@ public sealed partial class Session
         foreach (var (kind, count) in ship.Crew) Me.Troops[kind] = Me.Troops.GetValueOrDefault(kind) + count;
         var yields = TableShipInfo.Instance.Get(ship.Kind, 1)?.collectionGrades.Find(grade => grade.Grade == ship.Grade)?.Items ?? [];
         foreach (var item in yields) Gain(item.kind, item.count);
+        TellNew(yields.Select(item => item.kind));
         KindSet Yield(int place) => yields.ElementAtOrDefault(place);
         Send(b => b.GS_DOCK_SHIPSELL_ACK(ship.Id, Me.Bread, Me.Wood, 0, Me.Silver,
             ship.Crew.Keys.Select(kind => b.UNIT(kind, Me.Troops[kind])), ItemKind1: Yield(0).kind, ItemCount1: Yield(0).count,

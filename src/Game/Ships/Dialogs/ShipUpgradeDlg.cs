@@ -102,12 +102,16 @@ public sealed class ShipUpgradeDlg : ShipDialog, IOrderDlg
     void ShowChosen()
     {
         var row = Chosen;
-        SetText(Components.Label_NewExplanation2, row == null ? "" : row.Next is { } next ? $"{Text("UI_COMMON_NEXT_LEVEL")}: {Text(next.desc)}" : Text("UI_SHIP_MAX_UPGRADE"));
+        SetText(Components.Label_NewExplanation2, row == null ? "" : $"{Level(row, row.Level)}\n{(row.Next == null ? Text("UI_SHIP_MAX_UPGRADE") : Level(row, row.Level + 1))}");
         SetText(Components.Label_Reset_GoldNum, GoldForDowngrade, true);
         Grey(Components.Button_Reset, Work != null || row is not { Level: > 0 });
         SetActive(Components.Label_NoUpgrade, Work == null);
         Desk.Refresh();
     }
+
+    /// <summary>What a fitting does at a level.</summary>
+    static string Level(GridItem_ShipUpgradeInfo row, int level) =>
+        TableShipUpgradeInfo.Instance.Get(row.Best.kind, level) is { } there ? $"{PublicUIMethod.GetLevelString(level)}: {Text(there.desc)}" : Text("UI_SHIP_UPGRADE_NONE");
 
     void OnClick_UpgradeCancel()
     {

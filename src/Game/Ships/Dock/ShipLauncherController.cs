@@ -1,6 +1,6 @@
 namespace GaleHarbour;
 
-/// <summary>A new ship leaves the slipway: she slides into the water and sails to her berth, and the camera goes with her.</summary>
+/// <summary>A new ship sails to her berth, from the slipway or from the open sea, and the camera goes with her.</summary>
 public sealed class ShipLauncherController : Component
 {
     const float SlideSeconds = 1.7f, Pace = 7, SteerPace = 3.5f, FoundWay = 0.05f;
@@ -16,7 +16,7 @@ public sealed class ShipLauncherController : Component
     TerritoryObjectController? _ship;
     Vector3 _berth, _before;
     Quaternion _moored;
-    bool _sails, _watched, _celebrated;
+    bool _sails, _watched, _cleared;
     float _zoom;
 
     /// <summary>Who came to see it.</summary>
@@ -30,12 +30,42 @@ public sealed class ShipLauncherController : Component
         return true;
     }
 
-    void Begin(TerritoryObjectController ship, Node model, Node slipway)
+    /// <summary>A ship that comes from elsewhere sails in to her berth; null when there is nothing to be seen of her.</summary>
+    public static ShipLauncherController? Arrive(TerritoryObjectController ship)
+    {
+        const float Offing = 30, Aside = 16, Near = 0.8f;
+        if (ship.Model is not { } model) return null;
+        var voyage = ship.Node.GetOrAdd<ShipLauncherController>();
+        voyage.Take(ship, model);
+        voyage._sails = true;
+        voyage.ClearScreen(Near);
+        var from = voyage._berth + _out * Offing + _along * Aside;
+        (voyage.Node.Pos, model.Rot, voyage._before) = (from, Node.Looking(_out, Vector3.UnitY), from);
+        AudioManager.Instance.PlayUI(null, "SFX_C_Sail", AudioManager.ePlayType.OVERLAP);
+        Tween.Path(voyage.Node, [voyage._berth + _out * Offing / 2 + _along * 2, voyage._berth], Offing / SteerPace / 1.4f, PathKind.Smooth).Ease(Ease.InOutSine).OnDone(() =>
+        {
+            voyage.ForceShipLauncherEnd();
+            ship.RunLandingAni();
+            ship.RunShipActionEffect(ship.Node);
+            if (ship.IsUniqueShip) FXManager.Instance.AcquireInstanceManaged(KIND_OBJ.FX_Territory_FestivalPowder, ship.Node, 6);
+            AudioManager.Instance.PlayUI(null, "SFX_E_ShipLaunching01", AudioManager.ePlayType.OVERLAP);
+        });
+        return voyage;
+    }
+
+    public bool IsUnderWay => _ship != null;
+
+    void Take(TerritoryObjectController ship, Node model)
     {
         ForceShipLauncherEnd();
         (_ship, _berth, _moored, _sails, _watched) = (ship, Node.Pos, model.Rot, false, true);
         ship.ObjectDta?.Record?.m_launching = true;
         Touchable(false);
+    }
+
+    void Begin(TerritoryObjectController ship, Node model, Node slipway)
+    {
+        Take(ship, model);
         (Node.Pos, model.Rot) = (slipway.Pos, slipway.Rot);
         _before = Node.Pos;
         if (User.Instance.GetUserLimitCount(FirstLaunch + (ship.ObjectDta?.Record?.shipKind ?? 0)) > 0) Slide(slipway);
@@ -46,14 +76,7 @@ public sealed class ShipLauncherController : Component
     void Celebrate(Node slipway)
     {
         const float Cheers = 3.6f, Near = 0.62f;
-        _celebrated = true;
-        PublicUIMethod.MainUI(false);
-        PublicUIMethod.BlockInput(true);
-        if (GameCameraController.Instance is { } rig)
-        {
-            _zoom = rig.TARGET_ZOOM;
-            rig.TARGET_ZOOM = _zoom * Near;
-        }
+        ClearScreen(Near);
         foreach (var (side, place) in from side in (int[])[-1, 1] from place in Enumerable.Range(0, 5) select (side, place))
         {
             var kind = KindId.GetKindValue(KIND_OBJ.T_Troops_Pirate_G0 + _crowd.Count);
@@ -71,11 +94,22 @@ public sealed class ShipLauncherController : Component
         Tween.After(Cheers, () => Slide(slipway), Node);
     }
 
-    /// <summary>The player has his screen back, however the launch ends.</summary>
-    void EndCelebration()
+    /// <summary>Nothing but the ship is to be seen, from closer by.</summary>
+    void ClearScreen(float near)
     {
-        if (!_celebrated) return;
-        _celebrated = false;
+        _cleared = true;
+        PublicUIMethod.MainUI(false);
+        PublicUIMethod.BlockInput(true);
+        if (GameCameraController.Instance is not { } rig) return;
+        _zoom = rig.TARGET_ZOOM;
+        rig.TARGET_ZOOM = _zoom * near;
+    }
+
+    /// <summary>The player has his screen back, however the scene ends.</summary>
+    void GiveScreenBack()
+    {
+        if (!_cleared) return;
+        _cleared = false;
         GameCameraController.Instance?.TARGET_ZOOM = _zoom;
         PublicUIMethod.BlockInput(false);
         PublicUIMethod.MainUI(true);
@@ -89,7 +123,7 @@ public sealed class ShipLauncherController : Component
         Tween.Move(Node, water, SlideSeconds, local: false).Ease(Ease.InQuad).OnDone(() =>
         {
             FXManager.Instance.AcquireInstanceManaged(KIND_OBJ.FX_Territory_Ship_Launching, Node, 5);
-            EndCelebration();
+            GiveScreenBack();
             SetSail(water);
         });
     }
@@ -117,7 +151,7 @@ public sealed class ShipLauncherController : Component
             var goal = Vector3.Distance(Node.Pos, _berth) < 4 || move.Length() < FoundWay * Clock.Delta ? _moored : Node.Looking(-move, Vector3.UnitY);
             model.Rot = Quaternion.Slerp(model.Rot, goal, 1 - MathF.Exp(-SteerPace * Clock.Delta));
         }
-        if (UiCamera.Down.Count > 0 && !_celebrated) _watched = false;   // the player looks elsewhere
+        if (UiCamera.Down.Count > 0 && !_cleared) _watched = false;   // the player looks elsewhere
         if (_watched) GameCameraController.Instance?.SetTargetPos(GameCameraController.CamComponentType.Territory, Node.Pos);
     }
 
@@ -132,7 +166,7 @@ public sealed class ShipLauncherController : Component
         if (_ship is not { } ship) return;
         _ship = null;
         Tween.Kill(Node);
-        EndCelebration();
+        GiveScreenBack();
         foreach (var (kind, figure) in _crowd)
             if (Ok(figure)) RecycleManager.Instance.ReleaseInstance(kind, figure);
         _crowd.Clear();

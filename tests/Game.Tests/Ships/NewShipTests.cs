@@ -1,0 +1,73 @@
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>Ships that the player looks forward to, and how they come.</summary>
+public sealed class NewShipTests : IDisposable
+{
+    const int Deed = 1910;
+
+    readonly TestClient _client = new();
+    readonly Player _ann;
+    Server.Ship _waiting = null!;
+
+    public NewShipTests()
+    {
+        _client.Server.Settle = player =>
+        {
+            GrownPort.Settle(_client.Server.State, player);
+            player.Items[Deed] = 1;
+            player.Ships.Add(_waiting = Server.Ship.New(_client.Server.State, 2, -1));
+            player.Buildings.Find(building => building.Kind == GameDefine.KIND_BUILD_DOCK)!.Level = 8;
+            player.Buildings.Find(building => building.Kind == GameDefine.KIND_BUILD_CASTLE)!.Level = 8;
+        };
+        _client.EnterPort("ann");
+        _ann = _client.Server.State.Players[0];
+        _client.Run(2);
+    }
+
+    public void Dispose() => _client.Dispose();
+
+    static bool HasScreen => UIFormManager.Instance.isShow<MainTopDlg>() && !UIFormManager.Instance.isShow<InputBlockDlg>();
+
+    [Fact]
+    public void What_was_done_for_the_ship_of_the_story_stays_done()
+    {
+        _client.Tap("Button_UniqueShip");
+        _client.Until(() => _client.Text("Label_Progress") == "1/4");
+        Territory.Instance.GetBuildInfo(GameDefine.KIND_BUILD_CASTLE)!.i32Level = 6;
+        Assert.Equal(1, UniqueShipGoals.Next!.Met);
+        _client.Tap("Button_Lack");   // she wants more ships
+        _client.Run(1);
+        Assert.Equal(GameDefine.KIND_BUILD_SHIPYARD, UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>()?.BuildKind);
+    }
+
+    [Fact]
+    public void Only_the_first_ship_of_a_kind_has_the_screen_for_herself_and_gives_it_back()
+    {
+        User.Instance.Send_GS_SHIP_LAUNCHING_REQ();
+        _client.Run(1);
+        Assert.False(HasScreen);
+        _client.Until(() => HasScreen);
+        _client.Until(() => User.Instance.GetShipFromShipID(_waiting.Id) is { isShipLaunched: true, m_launching: false });
+
+        _waiting.Berth = -1;
+        Territory.Instance.Send_GS_SHIP_GET_REQ();
+        _client.Run(1);
+        User.Instance.Send_GS_SHIP_LAUNCHING_REQ();
+        _client.Run(1);
+        Assert.True(HasScreen);
+    }
+
+    [Fact]
+    public void A_ship_that_was_given_sails_in_and_lies_at_her_berth()
+    {
+        ItemUse.Use(TableItemInfo.Instance.Get(Deed)!, 1);
+        _client.Until(() => !HasScreen);
+        var ship = User.Instance.GetShipFromShipID(_ann.Ships[^1].Id)!;
+        var (port, model) = (TerritoryController.Instance!, TerritoryController.Instance!.GetShipController(ship.shipUID)!);
+        Assert.NotEqual(port.GetBerth(ship.m_posIndex)!.Node.Pos, model.Node.Pos);
+        _client.Until(() => HasScreen);
+        Assert.Equal(port.GetBerth(ship.m_posIndex)!.Node.Pos, model.Node.Pos);
+    }
+}
