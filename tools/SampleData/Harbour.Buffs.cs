@@ -21,6 +21,8 @@ partial class Harbour
         [BATTLE_SHIP_GUNPOWER_SHIP] = "Gun power against ships", [BATTLE_SHIP_GUNPOWER_TROOP] = "Gun power against troops", [BATTLE_SHIP_ARMOR] = "Ship armour",
         [BATTLE_SHIP_MAX_ENDURANCE] = "Ship durability", [BATTLE_SHIP_CABIN] = "Cabin room", [BATTLE_SHIP_FIRESPEED] = "Firing speed",
         [BATTLE_SHIP_TURNINGABILITY] = "Turning", [BATTLE_SHIP_CAPACITY] = "Load of the ship", [BATTLE_SHIP_CAPACITY_GUNPOWDER] = "Powder room", [BATTLE_SHIP_CRITICAL_RATE] = "Critical hits", [BATTLE_SHIP_CRITICAL_DAMAGE_RATE] = "Critical damage",
+        [MATE_BATTLE_SHIP_GUNPOWER_SHIP] = "Guns", [MATE_BATTLE_SHIP_ARMOR] = "Armour", [MATE_BATTLE_SHIP_MAX_ENDURANCE] = "Hull", [MATE_BATTLE_TROOP_ATTACK] = "Crew's attack",
+        [MATE_BATTLE_TROOP_DEFENSE] = "Crew's defence",
         [BATTLE_TROOP_ATTACK] = "Troop attack", [BATTLE_TROOP_DEFENSE] = "Troop defence", [BATTLE_TROOP_HEALTH] = "Troop health",
         [BATTLE_RAMPART_MAXENDURANCE] = "Rampart durability", [BATTLE_RAMPART_CANNONTOWER] = "Rampart guns", [SPEED_SAIL] = "Sailing speed",
         [TRADE_DISCOUNT] = "Trade discount", [TRADE_TAX] = "Trade tax", [GUILD_MAXMEMBER] = "Alliance members", [GUILD_TIME_SUPPORT] = "Help from allies",

@@ -131,7 +131,7 @@ partial class Harbour
         Ticket(4009, "Mooring Chains", "Keeps an enemy harbour from sailing.", (int)eTICKET_TYPE.TICKET_ASSAULT_BLOCK, "anchor", 600);
         Ticket(4010, "Sailing Orders", "Your harbour may sail again at once.", (int)eTICKET_TYPE.TICKET_ASSAULT_USE, "scroll", 600);
         Ticket(4011, "Strike Licence", "Allows an attack on an imperial isle.", (int)eTICKET_TYPE.TICKET_ATTACK_AI, "scroll", 200);
-        Ticket(4013, "Boatswain's Whistle", "Your crew hunts by itself for a while.", (int)eTICKET_TYPE.TICKET_AUTO_BATTLE, "bell", 150);
+        Item(4013, "Boatswain's Whistle", "A fleet hunts ten times by itself.", eITEM_TYPE.ITEM_TYPE_TICKET, "bell", 1, (int)eTICKET_TYPE.TICKET_AUTO_BATTLE, 10, v6: 150, grade: 3);
         Ticket(4016, "Letter of Marque", "Allows raids under the crown's flag.", (int)eTICKET_TYPE.TICKET_MARQUE_LICENSE, "letter", 250);
         Ticket(4017, "Battle Royal Seal", "Opens the battle royal.", 0, "ticket", 300);
         Ticket(4018, "Black Pennant", "Opens the Sea of Death.", 0, "ticket", 300);

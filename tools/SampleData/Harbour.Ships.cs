@@ -122,24 +122,43 @@ partial class Harbour
 
     void Navigators()
     {
-        (int Kind, string Name)[] names = [(9000, "Rook Vannor"), (9001, "Morrow Kell"), (9002, "Corvane"), (9003, "Grimsald"), (9101, "Ysolde Quick"),
-            (9102, "Old Barnaby"), (9103, "Tamsin Reef"), (9104, "Dario Lune"), (9105, "Hilde Storm"), (9106, "Felix Amber"), (9107, "Nerissa Vale"), (9108, "Jonas Pike")];
+        // The face is the one that the world's book gives; the present is what each likes best.
+        (int Kind, string Name, short Face, string Present)[] names =
+        [
+            (9000, "Rook Vannor", 8, "Rum"), (9001, "Morrow Kell", 41, "Purse of Silver"),
+            (9002, "Corvane", 24, "Felt"), (9003, "Grimsald", 43, "Copper Rivets"),
+            (9101, "Ysolde Quick", 45, "Waxed Thread"), (9102, "Old Barnaby", 72, "Ox Leather"),
+            (9103, "Tamsin Reef", 23, "Iron Nails"), (9104, "Dario Lune", 34, "Silver Buckle"),
+            (9105, "Hilde Storm", 39, "Whalebone"), (9106, "Felix Amber", 66, "Ivory Dice"),
+            (9107, "Nerissa Vale", 83, "Pearl"), (9108, "Jonas Pike", 81, "Purse of Bread"),
+            (9109, "Odile Marl", 17, "Old Logbook"), (9110, "Kasimir Blot", 32, "Navigator's Codex"),
+            (9111, "Mirelle Knott", 58, "Tarred Cord"), (9112, "Ezra Fathom", 85, "Brass Badge"),
+            (9113, "Petronella Gust", 87, "Sailcloth"), (9114, "Bastian Cole", 18, "Salvage Tackle"),
+            (9115, "Lavinia Spry", 67, "Horsehair"), (9116, "Lazar Vesper", 28, "Good Draught"),
+            (9117, "Zenobia Reeve", 84, "Gold Wire"), (9118, "Little Gunnar", 92, "Kid Leather"),
+            (9119, "Philomena Crumb", 90, "Sack of Bread"), (9120, "Sandor Quince", 69, "Blue Steel"),
+            (9121, "Ione Marr", 71, "Flint"), (9122, "Brother Odo", 91, "Rum"),
+            (9123, "Posy Halloway", 46, "Feathered Dart"), (9124, "Ulric Pomfret", 79, "Walnut Grip"),
+            (9125, "Calla Moon", 77, "Amber"), (9126, "Tib Nettle", 44, "Small Draught"),
+        ];
         for (var i = 0; i < names.Length; i++)
         {
-            var (kind, name) = names[i];
+            var (kind, name, face, present) = names[i];
             var famous = kind < 9100;
             Of<TableShipMateInfo>().Add(new
             {
                 mateKind = kind, mateAttribute = i % 5 + 1, mateGrade = famous ? 5 : 1 + i % 4, mateExpTableKind = 1, mateNameText = name,
-                mateSkillUID = $"{i % 6 + 1}:{(i + 2) % 6 + 1}", mateImageAtlas = "Atlas_Mate", mateImageID = i + 1,
-                mateGrowingType = 1, mateType = famous ? 1 : 0, mateBatchShipKind = 0, mateLevelBattlePowers = Levels(50, _ => 10),
+                mateSkillUID = $"{i % 6 + 1}:{(i + 2) % 6 + 1}", mateImageAtlas = "Atlas_Mate", mateImageID = face,
+                mateGrowingType = 1, mateType = famous ? 1 : 0, mateBatchShipKind = famous ? 301 + (kind == 9002 ? 4 : kind == 9003 ? 2 : kind - 9000) : 0, mateFixBatch = famous ? 1 : 0, mateLevelBattlePowers = Levels(50, _ => 10),
             });
-            Of<TableShipMateVisitInfo>().Add(new { mateKind = kind, mateType = famous ? 1 : 0, mateRate = famous ? 100 : 1000 });
-            Of<TableShipMateGiftInfo>().Add(new { mateKind = kind, mateLvMin = 1, mateLvMax = 50, giftItems = DataText.List((Rum, 1)), addExp = 100 });
-            (eBUFF_STAT_KIND Stat, double Step)[] gifts = [(BATTLE_SHIP_GUNPOWER_SHIP, 0.2), (BATTLE_SHIP_ARMOR, 0.2), (BATTLE_SHIP_MAX_ENDURANCE, 0.2),
-                (BATTLE_TROOP_ATTACK, 0.2), (BATTLE_TROOP_DEFENSE, 0.2)];
+            if (!famous) Of<TableShipMateVisitInfo>().Add(new { mateKind = kind, mateType = 0, mateRate = 1000 / (1 + i % 4) });
+            Of<TableShipMateGiftInfo>().Add(new { mateKind = kind, mateLvMin = 1, mateLvMax = 50, giftItems = DataText.List((_items.Where(item => item.Value.Name == present).Min(item => item.Key), 1)), addExp = 100 });
+            // Each is best at one thing.
+            eBUFF_STAT_KIND[] talents = [MATE_BATTLE_SHIP_GUNPOWER_SHIP, MATE_BATTLE_SHIP_ARMOR, MATE_BATTLE_SHIP_MAX_ENDURANCE, MATE_BATTLE_TROOP_ATTACK, MATE_BATTLE_TROOP_DEFENSE];
+            var grade = famous ? 5 : 1 + i % 4;
+            var gifts = talents.Select((stat, at) => (Stat: stat, Step: (at == (i * 2 + 1) % talents.Length ? 0.2 : 0.1) * (1 + grade))).ToArray();
             Of<TableShipMateStatInfo>().Add(new { iMateKind = kind, stat_lBuffUID = gifts.Select(gift => Percent(gift.Stat, gift.Step)),
-                stat_lBuffMaxValue = gifts.Select(_ => 1000), stat_strBuffName = gifts.Select(gift => new Say(_stats[gift.Stat])) });
+                stat_lBuffMaxValue = gifts.Select(_ => 3000), stat_strBuffName = gifts.Select(gift => new Say(_stats[gift.Stat])) });
         }
         for (var level = 1; level <= 50; level++) Of<TableShipMateExpInfo>().Add(new { mateExpKind = 1, mateLevel = level, needExp = level == 1 ? 0 : 50 * level });
         Of<TableShipMateSkillGrowInfo>().Add(new { GrowType = 1, GrowLevels = "10:20:30:40:50" });

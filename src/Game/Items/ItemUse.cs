@@ -24,6 +24,7 @@ public static class ItemUse
         {
             if (!PublicMethod.CheckShipMateUnLock()) Toast("ERROR_MATE_BATCH_LEVEL_LIMIT");
             else if (Territory.Instance.ExistsNotGreetingMate()) Toast("ERROR_CITY_HAVE_NOT_GREETING_MATE");
+            else if (User.Instance.IsInviteMateNormal()) Toast("ERROR_MATE_CHECK_MATE");
             else Send(item, 1);
         },
     };

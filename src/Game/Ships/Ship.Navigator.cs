@@ -25,9 +25,7 @@ public sealed partial class Ship
     {
         buffController.DeleteAllBuffsIn(NavigatorBuffs);
         if (!MatesCount || shipMateID <= 0 || Territory.Instance.GetShipMateByUID(shipMateID) is not { level: > 0 } mate || mate.mateKind != shipMateKind) return;
-        foreach (var stat in TableShipMateStatInfo.Instance.Get(mate.mateKind)?.listStatBuffInfos ?? [])
-            if (TableBuffElemInfo.Instance.Get((int)stat.lBuffUID) is { } elem)
-                buffController.CreateBuff(NavigatorBuffs, elem.buffProperty, (long)TableBuffElemInfo.Instance.MakeQuantity(elem, mate.level, true), elem.calcType);
+        ShipStats.AddNavigator(buffController, NavigatorBuffs, mate.mateKind, mate.level);
     }
 
     void ApplyCriticalStats()

@@ -151,6 +151,9 @@ public sealed partial class User
         return now % VisitPeriod <= VisitPeriod - TableConstData.Instance.CONST_MATE_VISIT_OUT_TIME * 60L && now / VisitPeriod != compare / VisitPeriod;
     }
 
+    /// <summary>Somebody stands at the door and can be let in.</summary>
+    public bool IsInviteMateNormal() => PublicMethod.CheckShipMateUnLock() && !Territory.Instance.ExistsNotGreetingMate() && ValidVisitMateNormal(LastMateHireTime);
+
     static long VisitPeriod => Math.Max(1, TableConstData.Instance.CONST_MATE_VISIT_TIME * 60L);
 
     public void Send_GS_SHIP_LAUNCHING_REQ()

@@ -32,6 +32,21 @@ public static partial class PublicUIMethod
     public static string GetServerName(int nServerID) => $"{GetServerFirstName(0).Trim()} #{nServerID}";
     /// <summary>Merged servers are called otherwise.</summary>
     public static string GetServerFirstName(int nCombinationCount) => Text(nCombinationCount != 0 ? "UI_WORLDMAP_EMPIRE_COMBINE_1" : "UI_WORLDMAP_EMPIRE");
+    /// <summary>The elements of navigators, as their texts and pictures are called.</summary>
+    static readonly string[] _elements = ["", "FIRE", "WATER", "WIND", "LIGHT", "DARK"];
+
+    static string ElementKey(eSHIPMATE_ATTRIBUTE element) => _elements.ElementAtOrDefault((int)element) ?? "";
+    public static string GetTalismanName(eSHIPMATE_ATTRIBUTE element) => Text($"UI_MATE_TALISMAN_{ElementKey(element)}_TEXT");
+    public static string GetTalismanDesc(eSHIPMATE_ATTRIBUTE element) => Text($"UI_MATE_TALISMAN_{ElementKey(element)}_DESC");
+    public static string GetTalismanSpriteName(eSHIPMATE_ATTRIBUTE element) => $"talisman_{ElementKey(element).ToLowerInvariant()}";
+
+    public static void ShowMateLevelupPopup(long mateID, long skillKind, int prevSkillLv, int newSkillLv)
+    {
+        if (Territory.Instance.GetShipMateByUID(mateID) is not { } mate || UIFormManager.Instance.GetUIForm<NavigatorLevelUp2Dlg>() is not { } dialog) return;
+        dialog.SetMateState(mate, skillKind, newSkillLv > prevSkillLv ? newSkillLv : 0);
+        dialog.Open();
+    }
+
     public static string GetShipMateName(int mateKind) => TableShipMateInfo.Instance.Get(mateKind) is { } row ? Text(row.mateNameText) : "";
     public static string GetBuffDescription(uint buffKind) => TableBuffElemInfo.Instance.Get(buffKind) is { } row ? Text(row.buffName) : "";
     public static string MakeBuffString(NrBuffElemInfo? buffElem, int level)

@@ -58,6 +58,7 @@ public sealed partial class Session
         if (building.Kind == KIND_BUILD_RAMPART) building.Durability = (int)row.value[0];
         if (building.Kind == KIND_BUILD_CASTLE && building.Level > NewcomersCastle) Me.Items.Remove(NewcomersTruce);
         Done(work, building.Level, building.Level);
+        if (building.Kind == KIND_BUILD_CASTLE) WelcomeRook();
     }
 
     int Remove(Order order)

@@ -5,7 +5,21 @@ namespace GaleHarbour.Server;
 /// <summary>The lord's equipment: made in the workshop, worn, kept in presets, taken apart.</summary>
 public sealed partial class Session
 {
-    const int InUse = 7053, MostTier = 10, EquipmentPresets = 3;
+    const int InUse = 7053, MostTier = 10, FirstPresets = 3, MostPresets = 7;
+
+    byte EquipmentPresets => (byte)(FirstPresets + Me.MorePresets);
+
+    /// <summary>A key opens another place for a set of equipment.</summary>
+    void OpenPreset(int key)
+    {
+        var result = Judge(EquipmentPresets < MostPresets ? Refusal.None : Refusal.Limit);
+        if (result == 0)
+        {
+            Spend(key, 1);
+            Me.MorePresets++;
+        }
+        Send(b => b.GS_USER_EQUIPPRESET_INFO_SET_ACK(result, EquipmentPresets, key, (int)Me.Items[key]));
+    }
 
     Piece? PieceOf(long id) => Me.Equipment.Find(piece => piece.Id == id);
 
@@ -114,7 +128,7 @@ public sealed partial class Session
     void GS_EQUIPMENT_PRESET_SET_REQ(Fb.GS_EQUIPMENT_PRESET_SET_REQ request)
     {
         var preset = request.CurPresetNumCur;
-        var result = Judge(preset is < 1 or > EquipmentPresets ? Refusal.Unknown : Refusal.None);
+        var result = Judge(preset < 1 || preset > EquipmentPresets ? Refusal.Unknown : Refusal.None);
         if (result == 0)
         {
             Me.EquipmentPreset = preset;

@@ -52,6 +52,7 @@ public sealed partial class Session
         TellOfShips(ships, won);
         if (wounded > 0) SendPatients();
         TellOfHunt(battle, row, monster, spoils);
+        fleet.HasLost = !won;
         if (!won) Sink(ships);
         fleet.Ships.RemoveAll(id => ShipOf(id) is { Berth: RECOVERY_SHIP_POSINDEX });
         SailHome(fleet);

@@ -27,7 +27,11 @@ public sealed partial class Session
         Ship[] ships = [.. request.ShipIDX.Where(id => id > 0).Distinct().Select(ShipOf).OfType<Ship>()];
         var target = Sea.At(x, y) ?? HarbourAt(x, y);
         var result = Judge(request.StoryID > 0 ? (int)eRESULT.R_FAIL_NOT_OPEN_CONTENT : MaySail(command, ships, target));
-        if (result == 0) SetSail(command, ships, target!);
+        if (result == 0)
+        {
+            var fleet = SetSail(command, ships, target!);
+            if (request.AutoBattle && command == eFIELD_COMMAND_TYPE.BATTLE_MONSTER) BeginHunt(fleet, target!.Kind);
+        }
         else Send(b => b.GS_FIELD_COMMAND_ACK(result, CommandType: (sbyte)command, Value: [target?.Level ?? 0]));
     }
 
@@ -46,7 +50,7 @@ public sealed partial class Session
 
     static bool IsBound(Fleet fleet, SeaThing target) => !fleet.GoesHome && (fleet.ToX, fleet.ToY) == (target.X, target.Y);
 
-    void SetSail(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing target)
+    Fleet SetSail(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing target)
     {
         var (mine, now) = (Buffs(), LocalServer.Now);
         MultiStatTable[] stats = [.. ships.Select(ship => StatsOf(ship, mine))];
@@ -62,6 +66,7 @@ public sealed partial class Session
         fleet.End = now;
         fleet.Journey = Math.Max(ShortestLeg, seconds);
         Begin(fleet, fleet.Move, fleet.Journey);
+        return fleet;
     }
 
     /// <summary>The next leg begins where the last one has ended, also when nobody was there to see it.</summary>
@@ -93,6 +98,7 @@ public sealed partial class Session
         Send(b => b.GS_WORK_FIELD_COMPLETE_NFY(CommandType: (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move, ShipGroupIDX: fleet.Id,
             Bread: Me.Bread, Wood: Me.Wood, Silver: Me.Silver));
         Forget(fleet);
+        if (fleet.Prey != 0) HuntOn(fleet);
     }
 
     /// <summary>Nobody sees the fleet any more.</summary>

@@ -15,7 +15,8 @@ public sealed partial class Session
         public static Powers Of(Player who) => new(
             who.Buildings.Sum(building => Row(building)?.battlePower ?? 0), TableLordInfo.Instance.Get(who.Level)?._battlePower ?? 0,
             who.Research.Sum(research => TableRoyalSocietyInfo.Instance.GetAny(research.Key, research.Value)?._battlePower ?? 0),
-            (int)who.Ships.Sum(ship => ship.Row is { } row ? GaleHarbour.BattlePower.OfShip(row) : 0),
+            (int)who.Ships.Sum(ship => ship.Row is { } row ? GaleHarbour.BattlePower.OfShip(row) : 0)
+                + (int)who.Navigators.Where(mate => mate.Ship != 0).Sum(mate => mate.Row?.GetBattlePower(mate.Level) ?? 0),
             (int)who.Troops.Concat(who.Ships.SelectMany(ship => ship.Crew))
                 .Sum(troops => TableBarrackInfo.Instance.Get(troops.Key) is { } troop ? GaleHarbour.BattlePower.OfTroop(troop) * troops.Value : 0));
     }

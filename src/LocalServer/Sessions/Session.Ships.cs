@@ -35,10 +35,11 @@ public sealed partial class Session
     void SendShips() => Send(b => b.GS_SHIP_GET_ACK(Me.Ships.Select(ship =>
         b.SHIP(ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, ShipGroupID: FleetOf(ship)?.Id ?? 0,
         ShipUpgrade: Upgrades(b, ship), ShipFreight: Crew(b, ship), ShipUsedUpgradePoint: UsedPoints(ship), ShipPositionIndex: ship.Berth,
-        ShipBlessing: Blessings(b, ship, ship.Blessings), GambleBlessing: Blessings(b, ship, ship.Cast),
-        ShipBlessedCount: ship.TimesBlessed, ShipName: ship.Name == "" ? default : ship.Name, CollectionGrade: ship.Grade)),
+        AutoBattle: FleetOf(ship) is { Prey: not 0 }, ShipBlessing: Blessings(b, ship, ship.Blessings), GambleBlessing: Blessings(b, ship, ship.Cast),
+        ShipBlessedCount: ship.TimesBlessed, ShipName: ship.Name == "" ? default : ship.Name, CollectionGrade: ship.Grade,
+        ShipMateID: NavigatorOn(ship)?.Id ?? 0, ShipMateKind: NavigatorOn(ship)?.Kind ?? 0, ShipMateLv: NavigatorOn(ship)?.Level ?? 0)),
         Me.Ships.Where(ship => ship.Sails.Length > 0).Select(ship => Sails(b, ship.Id, ship.Sails)),
-        Me.Ships.Select(ship => ship.CrewPoints)));
+        Me.Ships.Select(ship => ship.CrewPoints), ShipMateInfo: Me.Navigators.Select(mate => Info(b, mate))));
 
     static int UsedPoints(Ship ship) => ship.Upgrades.Values.Sum() * PointsForLevel;
 
@@ -206,6 +207,12 @@ public sealed partial class Session
         var ships = new List<Ship>();
         foreach (var id in request.ShipID)
             if (ShipOf(id) is { Row: { } row } ship && ship.Durability < row.durability && FleetOf(ship) == null && ship.Berth != RECOVERY_SHIP_POSINDEX) ships.Add(ship);
+        Mend(ships, request.AllRepair);
+    }
+
+    int Mend(List<Ship> ships, bool all = false)
+    {
+        if (ships.Count == 0 && !all) return 0;
         var order = new Order(eCOMMAND_TYPE.SHIP_REPAIR_TYPE, 0, ships.Count);
         var result = Judge(Refusal.None);
         if (result == 0) result = Pay(order, me => ships.Aggregate(OrderPrice.None, (sum, ship) => sum + RepairPrice(ship, me)), out _);
@@ -219,9 +226,9 @@ public sealed partial class Session
         }
         else (result, _) = (result == Refusal.Item ? NoMaterial : NoStocks, 0);
         if (result != 0) ships.Clear();
-        var all = request.AllRepair;
         Send(b => b.GS_SHIP_REPAIR_ACK(Me.Uid, ships.Select(ship => b.SHIP_REPAIR(ship.Id, ship.Durability)), Me.Bread, Me.Wood, 0,
             Me.Silver, order.Changed.Select(kind => b.NEED_ITEM(kind, (int)Me.Items.GetValueOrDefault(kind))), result, all));
+        return result;
     }
 
     OrderPrice RepairPrice(Ship ship, IBuyer me) => Me.Buildings.Find(building => building.Kind == KIND_BUILD_SHIPYARD) is { } yard && Row(yard) is { } level

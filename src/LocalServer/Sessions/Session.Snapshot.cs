@@ -10,7 +10,7 @@ public sealed partial class Session
     const int SkillPresets = 4, SkillCategories = 6;
 
     /// <summary>Parts of the game that are switched on: paying with packs, changing lords, banners, the orderly goodbye and others.</summary>
-    const long Contents = 1L << 8 | 1L << 12 | 1L << 13 | 1L << 15 | 1L << 16 | 1L << 17 | 1L << 23 | GoldForArms;
+    const long Contents = 1L << 8 | 1L << 12 | 1L << 13 | 1L << 15 | 1L << 16 | 1L << 17 | 1L << 21 | 1L << 23 | GoldForArms;
     const long GoldForArms = 1L << 26;
 
     /// <summary>The order counts: troops would go hungry if the stocks came after them.</summary>
@@ -46,7 +46,7 @@ public sealed partial class Session
         Send(b => b.GS_QUEST_CHALLENGE_LIST_NFY(Me.Feats.Select(feat => b.QUEST_CHALLENGE(feat.Key, feat.Value.Count, feat.Value.Paid))));
         Send(b => b.GS_SHOP_OPEN_TIME_NFY("00:00:00", "00:00:00", 999));   // no shop opens by itself
         Send(b => b.GS_TUTORIAL_GET_NFY(Me.Tutorials.Keys, Me.Tutorials.Values));
-        Send(b => b.GS_USER_INFO_NFY(LastDirectionLevel: Castle.Level));
+        Send(b => b.GS_USER_INFO_NFY(Me.GuestAt, LastDirectionLevel: Castle.Level));
         SendCave();
         SendMailCount();
         SendHunts();

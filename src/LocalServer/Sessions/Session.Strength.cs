@@ -21,6 +21,7 @@ public sealed partial class Session
         foreach (var (stat, value) in ship.Blessings)
             if (ShipStats.BlessingBuffs.TryGetValue((eSTAT_SHIP)stat, out var buff))
                 buffs.CreateBuff(ShipBuffs, TableBuffElemInfo.Instance.Get(buff())?.buffProperty, value, (int)eBUFF_CALCTYPE.BUFF_CALCTYPE_ADDITIVE);
+        if (NavigatorOn(ship) is { } mate) ShipStats.AddNavigator(buffs, ShipBuffs, mate.Kind, mate.Level);
         var stats = ShipStats.Of(row);
         stats.ApplyTotal(buffs.afftectedTable, new BuffPredShipDefault().Option(ship.Id, Me.Uid, 0, 0));
         return stats;
@@ -35,12 +36,15 @@ public sealed partial class Session
         return new(Me.Uid, Me.Name, Me.Level, [.. ships.Select(ship => new ReportShip(ship.Id, ship.Kind, ship.Level, StatsOf(ship, mine),
             ship.Durability / Math.Max(1.0, ship.Row?.durability ?? 0), ReportTroops.Of(ship.Crew, stats => stats.ApplyTotal(mine, OfMine)))
             {
-                Name = ship.Name, Sails = SailsOf(ship),
+                Name = ship.Name, Sails = SailsOf(ship), MateKind = NavigatorOn(ship)?.Kind ?? 0, MateLevel = NavigatorOn(ship)?.Level ?? 0,
+                Element = (eSHIPMATE_ATTRIBUTE)(NavigatorOn(ship)?.Row?.mateAttribute ?? 0), Skills = SkillsOn(ship),
             }.WithOwnHands())])
         {
             Image = Me.Portrait, Castle = Castle.Level, X = Me.IsleX, Y = Me.IsleY,
         };
     }
+
+    (int, int)[] SkillsOn(Ship ship) => NavigatorOn(ship) is { Row: { } row } mate ? [.. row.mateSkillUID.Select((skill, i) => ((int)skill, mate.SkillLevel(i)))] : [];
 
     /// <summary>The strength of ships with their crews in battle.</summary>
     long PowerOf(IEnumerable<Ship> ships)

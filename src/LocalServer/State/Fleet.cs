@@ -21,6 +21,9 @@ public sealed class Fleet : Stored
     /// <summary>What wind from the bag has done: the speed, and the share of the leg that was covered when it came.</summary>
     public float Haste = 1, Covered;
     public long[] Value = new long[Values];
+    /// <summary>The monsters that it hunts by itself, one after the other; 0 for a single voyage.</summary>
+    public int Prey;
+    public bool HasLost;
     /// <summary>What the ships have room for.</summary>
     public long Hold;
 

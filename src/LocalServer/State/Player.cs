@@ -23,7 +23,7 @@ public sealed class Player : Stored
     public long StaminaAt;
     /// <summary>The lord's skills by preset, and the presets that count.</summary>
     public Dictionary<byte, Dictionary<int, short>> Skills = [];
-    public byte SkillPreset, EquipmentPreset = 1;
+    public byte SkillPreset, EquipmentPreset = 1, MorePresets;
     /// <summary>When each skill of the treasures was last used.</summary>
     public Dictionary<int, long> Powers = [];
     /// <summary>Where the isle lies on the sea; (0, 0) before it has a place.</summary>
@@ -58,6 +58,9 @@ public sealed class Player : Stored
     /// <summary>Forests that are cleared.</summary>
     public HashSet<int> Cleared = [];
     public List<Ship> Ships = [];
+    public List<Navigator> Navigators = [];
+    /// <summary>When the last navigator came by himself.</summary>
+    public long GuestAt;
     public List<Fleet> Fleets = [];
     /// <summary>Notes of fights that are not put away yet.</summary>
     public List<Hunt> Hunts = [];

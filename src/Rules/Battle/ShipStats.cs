@@ -22,6 +22,14 @@ public static class ShipStats
         (eSTAT_SHIP.STAT_SHIP_CRITICAL_POWER_RATE, row => row.specCriticalPowerRate + 10000, _ => []),
     ];
 
+    /// <summary>What a navigator gives the ship.</summary>
+    public static void AddNavigator(BuffController buffs, int table, int kind, int level)
+    {
+        foreach (var stat in TableShipMateStatInfo.Instance.Get(kind)?.listStatBuffInfos ?? [])
+            if (TableBuffElemInfo.Instance.Get((int)stat.lBuffUID) is { } elem)
+                buffs.CreateBuff(table, elem.buffProperty, (long)TableBuffElemInfo.Instance.MakeQuantity(elem, level, true), elem.calcType);
+    }
+
     /// <summary>The buff that a blessing of each stat gives; others have none.</summary>
     public static readonly Dictionary<eSTAT_SHIP, Func<int>> BlessingBuffs = new()
     {

@@ -89,7 +89,7 @@ public sealed class ForgeTests : IDisposable
         _client.Tap("Button_Production");
         _client.Run(1);
         Assert.Empty(_ann.Works);
-        _client.Tap("Button_Confirm");
+        _client.Tap("Button_Yes");
         _client.Run(1);
         Assert.Equal((Cutlasses, Batch), Assert.Single(_ann.Works) is var work ? (work.Kind, work.Count) : default);
         Assert.False(Shows<MainForge2Dlg>());

@@ -7,6 +7,9 @@ namespace GaleHarbour.Tests;
 // What he does with his ships.
 sealed partial class Regular
 {
+    /// <summary>The yard's ships; those of the legends have berths of their own, and are never sold.</summary>
+    IEnumerable<ServerShip> Built => Me.Ships.Where(ship => !TableShipInfo.Instance.IsUniqueShip(ship.Kind));
+
     bool IsHome(ServerShip ship) => ship.Berth >= 0 && !Me.Fleets.Exists(fleet => fleet.Ships.Contains(ship.Id))
         && !Me.Works.Concat(Me.Results).Any(work => work.Target == ship.Id);
 
@@ -20,9 +23,9 @@ sealed partial class Regular
                 if (row.unlockSkill.kind > 0 && Learned(row.unlockSkill.kind) < 1) continue;
                 if (!row.needItemCannon.TrueForAll(need => Held(need.kind) >= need.count)) continue;
                 if (row.breadCost * 1.3 > Me.Bread || row.woodCost * 1.3 > Me.Wood || row.silverCost * 1.3 > Me.Silver) continue;
-                if (Me.Ships.Count >= Row(Best(KIND_BUILD_DOCK)!)!.value[0])
+                if (Built.Count() >= Row(Best(KIND_BUILD_DOCK)!)!.value[0])
                 {
-                    if (Me.Ships.Where(IsHome).MinBy(ship => ship.Kind) is not { } worst || worst.Kind >= kind) break;
+                    if (Built.Where(IsHome).MinBy(ship => ship.Kind) is not { } worst || worst.Kind >= kind) break;
                     Tells(b => b.GS_DOCK_SHIPSELL_REQ(ShipID: worst.Id));
                 }
                 if (Orders(SHIP_TYPE, kind, yard.Plate)) return true;

@@ -33,7 +33,7 @@ sealed partial class Regular : IDisposable
     public double Dull { get; private set; }
     public int Chests { get; private set; }
 
-    public int BestShip => Me.Ships.Max(ship => ship.Kind);
+    public int BestShip => Built.Max(ship => ship.Kind);
     public long LongestWork => Me.Works.Select(work => work.End - Now).DefaultIfEmpty().Max();
 
     /// <summary>Wood as a share of the depot's room.</summary>

@@ -75,7 +75,7 @@ public sealed class ResearchTests : IDisposable
         _client.Run(1);
         TapNode(Nets);
         _client.Tap("Button_Upgrade");
-        _client.Tap("Button_Confirm");
+        _client.Tap("Button_Yes");
         _client.Until(() => User.Instance.rsSkillTree.GetWorkSkill() is { Kind: Nets }, 5);
         Assert.False(Shows<MainRoyalDetailDlg>());
     }

@@ -36,7 +36,10 @@ public sealed class GridItem_UnitOraniztion2 : Row<GridItem_UnitOraniztionInfo2>
         {
             CrewOrganizationDlg.OpenCrewOrganizationDlg(Info!.shipUID);
         });
-        BindButton(Components.Button_NavigatorPortrait, () => UIFormManager.Instance.OpenUIForm<NavigatorManagementDlg2>());
+        BindButton(Components.Button_NavigatorPortrait, () =>
+        {
+            if (User.Instance.GetShipFromShipID(Info!.shipUID) is { } ship) NavigatorOrganizationDlg.OpenFor(ship);
+        });
     }
 
     protected override void Show(GridItem_UnitOraniztionInfo2 row)

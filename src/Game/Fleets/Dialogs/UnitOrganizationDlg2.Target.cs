@@ -151,7 +151,7 @@ public sealed partial class UnitOrganizationDlg2
             Refuse(Text("ERROR_NO_ITEM_4012"));
             return;
         }
-        UIFormManager.Instance.OpenUIForm<MainItemDlg>();
+        MainItemDlg.OpenAt(Inventory.Instance.GetTicket(eTICKET_TYPE.TICKET_AUTO_BATTLE)?.kind ?? 0);
     }
 
     /// <summary>The count begins anew with the server's day.</summary>

@@ -88,6 +88,12 @@ public sealed partial class MainItemDlg : UIForm
         if (_toLord) PublicUIMethod.OpenDlg("LordInfoDlg");
     }
 
+    /// <summary>Shows the bag with the window of one thing open.</summary>
+    public static void OpenAt(int kind)
+    {
+        if (UIFormManager.Instance.OpenUIForm<MainItemDlg>() is { } bag && bag._shown.Contains(kind)) bag.Focus(kind);
+    }
+
     /// <summary>Shows the equipment for one slot of the lord, in use by a preset or free; closing leads back to the lord.</summary>
     public void OpenForLord(SLOT_TYPE slot, byte preset)
     {

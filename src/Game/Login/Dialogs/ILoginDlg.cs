@@ -86,6 +86,7 @@ public abstract class ILoginDlg : UIForm
         ShowNewcomer(true);
         GetControl<TextInput>(Components.Input_Again).Value = "";
         ActiveLoginControls(true);
+        GetControl<TextInput>(Components.Input_PW).UpdateLabel();
         GetControl<TextInput>(Components.Input_Again).IsSelected = true;
     }
 
@@ -169,7 +170,7 @@ public abstract class ILoginDlg : UIForm
         else if (password.Value == "") password.IsSelected = true;
         else if (id.Value.Trim() != _newName) LogIn(id.Value, password.Value, isSure: false);
         else if (GetControl<TextInput>(Components.Input_Again).Value == password.Value) LogIn(id.Value, password.Value);
-        else PublicUIMethod.SetPopUpAlarmMsg(Caption.Translate("The two passwords differ."));
+        else SetText(Components.Label_Newcomer, Caption.Translate("The two passwords differ. Type the same one twice."));
     }
 
     /// <summary>The player is to type name and password.</summary>

@@ -19,7 +19,7 @@ public sealed class TerritoryUnit_Rook : TerritoryResident<TerritoryUnit_Rook>
         base.OnClick();
         if (User.Instance.isReadTuto_Intro != User.IntroStatus.PORTRAIT || WaitsForRampart) return;
         ShowName(true);
-        if (PublicMethod.IsNormalServer() && !CheckCanMoveToStory()) CurrentTrritoryUnit = null;
+        if (PublicMethod.IsNormalServer() && !PublicMethod.CheckShipMateUnLock() && !CheckCanMoveToStory()) CurrentTrritoryUnit = null;
         else Focus();
     }
 

@@ -86,7 +86,7 @@ public abstract class RingMenu : UIForm
     {
         const float Seconds = 0.22f;
         // Four and more stand closer, and smaller, so that the outer ones stay on the screen.
-        var (radius, step, size) = _buttons.Count switch { > 4 => (150, 0.72f, 0.78f), 4 => (150, 0.74f, 0.9f), _ => (146, 0.79f, 1) };
+        var (radius, step, size) = _buttons.Count switch { > 4 => (150, 0.72f, 0.78f), 4 => (132, 0.76f, 0.75f), _ => (146, 0.79f, 1) };
         var (sin, cos) = MathF.SinCos(-MathF.PI / 2 + (slot - (_buttons.Count - 1) / 2f) * step);
         Tween.Kill(button);
         (button.LocalPos, button.LocalScale) = (default, new(0.3f));

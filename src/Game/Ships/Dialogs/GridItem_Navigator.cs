@@ -1,0 +1,20 @@
+namespace GaleHarbour;
+
+/// <summary>Somebody who could steer a ship; or nobody.</summary>
+public sealed class GridItem_Navigator : Row<ShipMate>
+{
+    public enum Components { Navigator, Fx_Sprite_Glow, Sprite_Portrait, Label_Lvl_1, Sprite_Properties1 }
+
+    public override void BindControls() => BindControl<Components>();
+    protected override void BindEvents() => BindButton(Components.Navigator, Choose);
+
+    protected override void Show(ShipMate mate)
+    {
+        var row = NavigatorCard.RowOf(mate);
+        SetSprite(Components.Sprite_Portrait, row == null ? "cross" : Lord.GetSmallImageName2(row.mateImageID));
+        SetText(Components.Label_Lvl_1, row == null ? "" : PublicUIMethod.GetLevelString(mate.level));
+        SetActive(Components.Sprite_Properties1, row != null);
+        if (row != null) SetSprite(Components.Sprite_Properties1, PublicUIMethod.GetTalismanSpriteName((eSHIPMATE_ATTRIBUTE)row.mateAttribute));
+        SetActive(Components.Fx_Sprite_Glow, IsChosen);
+    }
+}

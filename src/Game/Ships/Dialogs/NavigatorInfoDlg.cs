@@ -1,0 +1,121 @@
+namespace GaleHarbour;
+
+/// <summary>One navigator: element, skills and talents, and on a second page the presents that make them grow.</summary>
+public sealed class NavigatorInfoDlg : UIForm
+{
+    public enum UIMode { None, Manage, Book }
+
+    public enum Components
+    {
+        Label_Title, Button_Close, Sprite_Potrait, Sprite_Tier, Label_Tier, Label_About, Tabs, Button_Navigator, Button_Growth, Navigator_On, Growth_On, NavigatorInfo, GrowthInfo, Sprite_Talisman, Label_TalismanInfo, Label_Talisman,
+        Button_Skill1, Button_Skill2, Button_Skill3, Button_Skill4, Sprite_Image1, Sprite_Image2, Sprite_Image3, Sprite_Image4, Label_ToolTip1, Label_ToolTip2, Label_ToolTip3, Label_ToolTip4,
+        Label_StatName1, Label_StatName2, Label_StatName3, Label_StatName4, Label_StatName5, Label_Stat1, Label_Stat2, Label_Stat3, Label_Stat4, Label_Stat5, Slider_Number_1, Slider_Number_2, Slider_Number_3, Slider_Number_4, Slider_Number_5,
+        Label_NavigatorLv_1, Label_NavigatorLvNum_1, Slider_Likability_1, LikeableItem1, LikeableItem2, LikeableItem3, Button_Goods_1, Button_Goods_2, Button_Goods_3, Label_ItemToolTip1, Label_ItemToolTip2, Label_ItemToolTip3,
+        Label_TotalNum_1, Label_TotalNum_2, Label_TotalNum_3, Button_Present1,
+    }
+
+    const int Gifts = 3;
+
+    ShipMate? _selectedMate;
+    UIMode _uiMode;
+    bool _growth;
+    int _curItemCount;
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.ShipDataUpdated, eGameEvent.Items];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_Close);
+        BindButton(Components.Button_Navigator, () => Turn(growth: false));
+        BindButton(Components.Button_Growth, () =>
+        {
+            TutorialManager.Instance.OnClear(TutorialStep_Type.MANAGE_SHIP_MATE, "", "Button_Growth");
+            Turn(growth: true);
+        });
+        BindButton(Components.Button_Present1, Present);
+        for (var i = 0; i < Gifts; i++)
+        {
+            var slot = i;
+            BindButton(Components.Button_Goods_1 + i, () =>
+            {
+                if (Gift?.giftItems.ElementAtOrDefault(slot) is { kind: > 0 } item && TableItemInfo.Instance.Get(item.kind) is { } row) PublicUIMethod.ShowItemDetails(row, Inventory.Instance.GetItemKindNum(item.kind));
+            });
+        }
+    }
+
+    public static void Show(ShipMate mate, UIMode mode)
+    {
+        if (UIFormManager.Instance.GetUIForm<NavigatorInfoDlg>() is not { } dialog) return;
+        (dialog._selectedMate, dialog._uiMode, dialog._growth) = (mate, mode, false);
+        dialog.Open();
+        dialog.Refresh();
+    }
+
+    void Turn(bool growth)
+    {
+        _growth = growth;
+        Refresh();
+    }
+
+    NrShipMateGiftInfo? Gift => _selectedMate is { } mate ? TableShipMateGiftInfo.Instance.Get(mate.mateKind, mate.level) : null;
+
+    public override void Refresh()
+    {
+        if (_selectedMate is not { } mate) return;
+        SetText(Components.Label_Title, NavigatorCard.Title(mate));
+        SetSprite(Components.Sprite_Potrait, NavigatorCard.Face(mate));
+        SetText(Components.Label_Tier, mate.GetTear(), false);
+        SetText(Components.Label_About, NavigatorCard.About(mate));
+        SetActive(Components.Tabs, _uiMode == UIMode.Manage);
+        SetActive(Components.Navigator_On, !_growth);
+        SetActive(Components.Growth_On, _growth);
+        SetActive(Components.NavigatorInfo, !_growth);
+        SetActive(Components.GrowthInfo, _growth);
+        if (_growth) ShowGrowth(mate);
+        else
+        {
+            NavigatorCard.ShowElement(this, mate, Components.Sprite_Talisman, Components.Label_TalismanInfo, Components.Label_Talisman);
+            NavigatorCard.ShowSkills(this, mate, Components.Button_Skill1, Components.Sprite_Image1, Components.Label_ToolTip1);
+            NavigatorCard.ShowStats(this, mate, mate.level, Components.Label_StatName1, Components.Label_Stat1, Components.Slider_Number_1);
+        }
+        Node.Find("Sheet")?.Get<Cell>()?.Lay();
+    }
+
+    /// <summary>Presents are given for a whole level at once.</summary>
+    void ShowGrowth(ShipMate mate)
+    {
+        var (now, next, gift) = (mate.GetExpInCurrentLevel(), mate.GetRequireNextExp(), Gift);
+        SetText(Components.Label_NavigatorLv_1, PublicUIMethod.GetLevelString(mate.level));
+        SetText(Components.Label_NavigatorLvNum_1, mate.IsMaxLevel() ? Text("UI_MATE_MAXLEVEL_INFO") : $"{now:N0}/{next:N0}");
+        SetSlider(Components.Slider_Likability_1, mate.IsMaxLevel() ? 1 : now / (float)Math.Max(1, next));
+        _curItemCount = gift is { addExp: > 0 } && next > now ? (int)((next - now + gift.addExp - 1) / gift.addExp) : 0;
+        for (var i = 0; i < Gifts; i++)
+        {
+            var item = mate.IsMaxLevel() ? null : gift?.giftItems.ElementAtOrDefault(i);
+            var row = item == null ? null : TableItemInfo.Instance.Get(item.kind);
+            SetActive(Components.LikeableItem1 + i, row != null);
+            if (row == null) continue;
+            var (held, need) = (Inventory.Instance.GetItemKindNum(item!.kind), item.num * _curItemCount);
+            SetSprite(Components.Button_Goods_1 + i, row.atlasName, row.itemIcon);
+            SetText(Components.Label_ItemToolTip1 + i, Text(row.itemName));
+            SetText(Components.Label_TotalNum_1 + i, $"{held:N0}/{need:N0}");
+            SetTextColor(Components.Label_TotalNum_1 + i, held < need ? Theme.Bad : Theme.Ink);
+        }
+        SetSpriteGray(Components.Button_Present1, !mate.CanLevelUp());
+    }
+
+    void Present()
+    {
+        if (_selectedMate is not { mateID: > 0 } mate) return;
+        if (!mate.CanLevelUp())
+        {
+            PublicSoundMethod.PlayClickFail();
+            PublicUIMethod.SetPopUpAlarmMsg(Text(mate.IsMaxLevel() ? "UI_MATE_MAXLEVEL" : "ERROR_NOT_ENOUGH_ITEM"));
+            return;
+        }
+        SendBytes(b => b.GS_SHIP_MATE_GIFT_SET_REQ(User.Instance.UID, mate.mateID, mate.mateKind, mate.exp, _curItemCount));
+    }
+}

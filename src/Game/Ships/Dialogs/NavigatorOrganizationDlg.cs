@@ -1,0 +1,80 @@
+namespace GaleHarbour;
+
+/// <summary>Lets the player choose who steers a ship.</summary>
+public sealed class NavigatorOrganizationDlg : UIForm
+{
+    public enum Components
+    {
+        Label_Title, Button_Close, Grid_Navigator, Label_Name, Label_Remove, Stats, Label_StatName1, Label_StatName2, Label_StatName3, Label_StatName4, Label_StatName5, Label_Stat1, Label_Stat2, Label_Stat3, Label_Stat4, Label_Stat5,
+        Slider_Number_1, Slider_Number_2, Slider_Number_3, Slider_Number_4, Slider_Number_5, Button_Attack, Label_Attack,
+    }
+
+    /// <summary>Those who never leave their own ships, with what they say to that.</summary>
+    static readonly Dictionary<int, string> _faithful = new()
+    {
+        [9000] = "ERROR_NOT_LEAVE_UNIQUESHIP1", [9001] = "ERROR_NOT_LEAVE_UNIQUESHIP2", [9003] = "ERROR_NOT_LEAVE_UNIQUESHIP3", [9002] = "ERROR_NOT_LEAVE_UNIQUESHIP5",
+    };
+
+    Rows<ShipMate> _mates = null!;
+    Ship? _ship;
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _mates = BindList<GridItem_Navigator, ShipMate>(Components.Grid_Navigator, _ => Refresh());
+    }
+
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_Close);
+        BindButton(Components.Button_Attack, Save);
+    }
+
+    /// <summary>Opens the choice, unless nobody can be chosen; then the player is told why.</summary>
+    public static void OpenFor(Ship ship)
+    {
+        var why = TableShipMateInfo.Instance.Get(ship.shipMateKind) is { } row && !row.IsChangeBatch() ? Text(_faithful.GetValueOrDefault(ship.shipMateKind, "ERROR_UNIQUESHIP_NOTCHANGE_MATE"))
+            : !PublicMethod.CheckShipMateUnLock() ? Text("ERROR_MATE_BATCH_LEVEL_LIMIT")
+            : ship.shipMateKind == 0 && !Fitting(ship).Any() ? Text("ERROR_MATE_BATCH_EMPTY") : null;
+        if (why != null)
+        {
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(why, ship.GetShipName()));
+            return;
+        }
+        if (UIFormManager.Instance.GetUIForm<NavigatorOrganizationDlg>() is not { } dialog) return;
+        dialog._ship = ship;
+        dialog.Open();
+        ShipMate[] all = [new(), .. Fitting(ship)];   // the first is nobody
+        dialog._mates.SetData(all);
+        dialog._mates.Choose(all.FirstOrDefault(mate => mate.mateKind == ship.shipMateKind) ?? all[0]);
+    }
+
+    static IEnumerable<ShipMate> Fitting(Ship ship)
+    {
+        var row = TableShipInfo.Instance.Get(ship.shipKind, 1);
+        return User.Instance._dicMateInfo.Values.Where(mate => mate is { level: > 0, mateID: > 0 } && mate.IsGreeting() && NavigatorCard.RowOf(mate)?.IsChangeBatch() == true
+            && row?.IsMateBatchAble(mate.mateKind) != false && (mate.shipID < 1 || mate.shipID == ship.shipUID && !ship.isShipSailing))
+            .OrderByDescending(mate => mate.GetTear()).ThenByDescending(mate => mate.level).ThenBy(mate => NavigatorCard.RowOf(mate)!.mateAttribute);
+    }
+
+    public override void Refresh()
+    {
+        if (_mates.Chosen is not { } mate || _ship == null) return;
+        var nobody = mate.mateKind == 0;
+        SetText(Components.Label_Title, _ship.GetShipName());
+        SetText(Components.Label_Name, nobody ? "" : PublicUIMethod.GetShipMateName(mate.mateKind));
+        SetActive(Components.Label_Name, !nobody);
+        SetActive(Components.Label_Remove, nobody);
+        SetActive(Components.Stats, !nobody);
+        if (!nobody) NavigatorCard.ShowStats(this, mate, mate.level, Components.Label_StatName1, Components.Label_Stat1, Components.Slider_Number_1);
+        Grey(Components.Button_Attack, mate.mateKind == _ship.shipMateKind);
+    }
+
+    void Save()
+    {
+        if (_mates.Chosen is not { } mate || _ship is not { } ship || mate.mateKind == ship.shipMateKind) return;
+        if (mate.mateKind == 0) SendBytes(b => b.GS_SHIP_MATE_BATCH_CLEAR_REQ(User.Instance.UID, ship.shipMateID, ship.shipUID));
+        else SendBytes(b => b.GS_SHIP_MATE_BATCH_SET_REQ(User.Instance.UID, mate.mateID, mate.shipID, ship.shipUID));
+        Close();
+    }
+}

@@ -1,0 +1,135 @@
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour.Server;
+
+/// <summary>Navigators: who comes to visit, what presents teach them, and on which ship they serve.</summary>
+public sealed partial class Session
+{
+    const int Rook = SHIP_MATE_KIND_ROOK_VANNOR, DarkGull = 301, UniqueBerths = 201, Talk = 100;
+
+    Navigator? NavigatorOf(long id) => Me.Navigators.Find(mate => mate.Id == id);
+    Navigator? NavigatorOn(Ship ship) => Me.Navigators.Find(mate => mate.Ship == ship.Id);
+
+    static Offset<Fb.SHIP_MATE_INFO> Info(FlatBufferBuilder b, Navigator mate)
+    {
+        var how = mate.Row?.IsUnique() == true ? eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_NONE : mate.Invited ? eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_ITEM : eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_NORMAL;
+        return b.SHIP_MATE_INFO(mate.Id, mate.Kind, mate.MetAt, (int)how, mate.CameAt, (int)how, mate.Exp, mate.Ship, mate.ShipSince, MateLv: mate.Level, GreetingFlag: 1,
+            GreetingTime: mate.MetAt, SkillLevel00: mate.SkillLevel(0), SkillLevel01: mate.SkillLevel(1), SkillLevel02: mate.SkillLevel(2), SkillLevel03: mate.SkillLevel(3), SkillLevel04: mate.SkillLevel(4));
+    }
+
+    /// <summary>Rook Vannor and his ship join a harbour that has grown so far that navigators come; the others come because of him.</summary>
+    void WelcomeRook()
+    {
+        if (Castle.Level < TableConstData.Instance.CONST_MATE_LIMIT_CASTLE_LEVEL || Me.Ships.Exists(ship => ship.Kind == DarkGull) || Me.Navigators.Exists(mate => mate.Kind == Rook)) return;
+        var ship = Ship.New(_server.State, DarkGull, DarkGull - UniqueBerths);
+        var rook = new Navigator { Id = _server.State.NextId(), Kind = Rook, Ship = ship.Id, ShipSince = LocalServer.Now, MetAt = LocalServer.Now, CameAt = LocalServer.Now };
+        Me.Ships.Add(ship);
+        Me.Navigators.Add(rook);
+        Push(() =>
+        {
+            Send(b => b.GS_SHIP_REWARD_NFY(b.SHIP_REWARD(ship.Id, ship.Kind, ship.Level, ship.Durability, PositionIndex: ship.Berth), ship.Row?.ship_stamina ?? 0));
+            SendShips();
+            Send(b => b.GS_SHIP_MATE_INVITE_ITEM_USE_NFY(rook.Id, Info(b, rook)));
+        });
+    }
+
+    bool NavigatorsCome => Me.Navigators.Exists(mate => mate.Kind == Rook) && Castle.Level >= TableConstData.Instance.CONST_MATE_LIMIT_CASTLE_LEVEL;
+
+    static long VisitPeriod => TableConstData.Instance.CONST_MATE_VISIT_TIME * 60L;
+
+    /// <summary>Somebody comes by himself once in each period, and leaves before it is over.</summary>
+    bool IsAtTheDoor => NavigatorsCome && LocalServer.Now / VisitPeriod != Me.GuestAt / VisitPeriod
+        && LocalServer.Now % VisitPeriod <= VisitPeriod - TableConstData.Instance.CONST_MATE_VISIT_OUT_TIME * 60L;
+
+    void GS_SHIP_MATE_INVITE_NORMAL_REQ(Fb.GS_SHIP_MATE_INVITE_NORMAL_REQ request)
+    {
+        if (!IsAtTheDoor || Judge(Refusal.None) != 0) return;
+        Me.GuestAt = LocalServer.Now;
+        Visit(least: 0, item: 0);
+    }
+
+    /// <summary>An invitation brings somebody; a sealed one somebody famous.</summary>
+    void Invite(int ticket)
+    {
+        if (!NavigatorsCome || IsAtTheDoor)
+        {
+            Refuse(ticket);
+            return;
+        }
+        Spend(ticket, 1);
+        Visit(ticket == SHIP_MATE_SPECIAL_VISIT_ITEM_KIND2 ? TableConstData.Instance.CONST_MATE_SPECIAL_START_TEAR : 0, ticket);
+    }
+
+    /// <param name="least">The lowest tier that may come.</param>
+    void Visit(int least, int item)
+    {
+        var guests = TableShipMateVisitInfo.Instance.GetAll().Values.Where(row => row.mateRate > 0 && TableShipMateInfo.Instance.Get(row.mateKind) is { } mate && !mate.IsUnique() && mate.mateGrade >= least).ToList();
+        if (guests.Count == 0) return;
+        var draw = Random.Shared.NextInt64(guests.Sum(row => row.mateRate));
+        var kind = guests.First(row => (draw -= row.mateRate) < 0).mateKind;
+        var mate = Me.Navigators.Find(mate => mate.Kind == kind);
+        var knows = mate != null;
+        if (mate == null) Me.Navigators.Add(mate = new() { Id = _server.State.NextId(), Kind = kind, MetAt = LocalServer.Now });
+        (mate.CameAt, mate.Invited) = (LocalServer.Now, item > 0);
+
+        // Who has nothing more to learn brings a present instead.
+        var gift = knows && IsGrown(mate) ? TableShipMateGiftInfo.Instance.Get(kind, mate.Level)?.giftItems.FirstOrDefault() : null;
+        var exp = knows && gift == null ? Talk * mate.Row!.mateGrade : 0;
+        mate.Exp += exp;
+        if (gift != null) Gain(gift.kind, gift.num);
+        Send(b => b.GS_SHIP_MATE_INVITE_ITEM_USE_NFY(mate.Id, Info(b, mate), LocalServer.Now, item, item > 0 ? 1 : 0, exp,
+            gift == null ? default : [b.ITEM(gift.kind, gift.num)], IsReturnVisit: (short)(knows ? 1 : 0)));
+    }
+
+    static bool IsGrown(Navigator mate) => mate.Row is { } row && mate.Level >= TableShipMateExpInfo.Instance.GetMaxLevel(row.mateExpTableKind);
+
+    void GS_SHIP_MATE_GIFT_SET_REQ(Fb.GS_SHIP_MATE_GIFT_SET_REQ request)
+    {
+        var (mate, count) = (NavigatorOf(request.MateID), request.PresentCount);
+        var gift = mate == null ? null : TableShipMateGiftInfo.Instance.Get(mate.Kind, mate.Level);
+        var result = Judge(mate == null || gift == null || count is < 1 or > 1000 || IsGrown(mate) ? Refusal.Unknown
+            : !Holds(gift.giftItems.Select(item => (item.kind, item.num * count))) ? Refusal.Item : Refusal.None);
+        if (result != 0)
+        {
+            Send(b => b.GS_SHIP_MATE_GIFT_SET_ACK(result, Me.Uid, request.MateID));
+            return;
+        }
+        var before = mate!.Level;
+        foreach (var item in gift!.giftItems) Spend(item.kind, item.num * count);
+        mate.Exp += gift.addExp * count;
+        int[] kinds = [.. gift.giftItems.Select(item => item.kind)];
+        IEnumerable<Offset<Fb.ITEM>> Given(FlatBufferBuilder b) => gift.giftItems.Select(item => b.ITEM(item.kind, item.num * count));
+        if (mate.Level > before) Send(b => b.GS_SHIP_MATE_HIRE_SET_ACK(0, Me.Uid, mate.Id, Info(b, mate), Items(b, kinds), Given(b), Me.Gold));
+        else Send(b => b.GS_SHIP_MATE_GIFT_SET_ACK(0, Me.Uid, mate.Id, Info(b, mate), Items(b, kinds), Given(b)));
+        Count(eEVENTCONDITION_TYPE.SHIP_MATE_GIFT, mate.Kind, count);
+        SendBattlePower();
+    }
+
+    /// <summary>Whoever served there before goes ashore.</summary>
+    void GS_SHIP_MATE_BATCH_SET_REQ(Fb.GS_SHIP_MATE_BATCH_SET_REQ request)
+    {
+        var (mate, ship) = (NavigatorOf(request.MateID), ShipOf(request.TargetID));
+        var old = ship == null ? null : NavigatorOn(ship);
+        var left = mate?.Ship ?? 0;
+        var result = Judge(mate == null || ship == null || mate == old ? Refusal.Unknown
+            : Stays(mate) || Stays(old) || FleetOf(ship) != null || ShipOf(left) is { } other && FleetOf(other) != null || ship.Row?.IsMateBatchAble(mate.Kind) != true ? Refusal.Condition : Refusal.None);
+        if (result == 0)
+        {
+            if (old != null) old.Ship = 0;
+            (mate!.Ship, mate.ShipSince) = (ship!.Id, LocalServer.Now);
+        }
+        Send(b => b.GS_SHIP_MATE_BATCH_SET_ACK(result, Me.Uid, mate?.Id ?? 0, old?.Id ?? 0, ship?.Id ?? 0, left, LocalServer.Now));
+        if (result == 0) SendBattlePower();
+
+        static bool Stays(Navigator? mate) => mate?.Row is { mateFixBatch: not 0 };
+    }
+
+    void GS_SHIP_MATE_BATCH_CLEAR_REQ(Fb.GS_SHIP_MATE_BATCH_CLEAR_REQ request)
+    {
+        var (mate, ship) = (NavigatorOf(request.ClearMateID), ShipOf(request.ClearShipID));
+        var result = Judge(mate == null || ship == null || mate.Ship != ship.Id ? Refusal.Unknown : mate.Row is { mateFixBatch: not 0 } || FleetOf(ship) != null ? Refusal.Condition : Refusal.None);
+        if (result == 0) mate!.Ship = 0;
+        Send(b => b.GS_SHIP_MATE_BATCH_CLEAR_ACK(result, Me.Uid, request.ClearMateID, request.ClearShipID));
+        if (result == 0) SendBattlePower();
+    }
+}

@@ -1,0 +1,81 @@
+using GaleHarbour.Engine;
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>From the knock at the door to the wheel of a ship.</summary>
+public sealed class NavigatorVisitTests : IDisposable
+{
+    const int DarkGull = 301, Invitation = GameDefine.SHIP_MATE_SPECIAL_VISIT_ITEM_KIND;
+
+    readonly TestClient _client = new();
+    Player Ann => _client.Server.State.Players[0];
+
+    public NavigatorVisitTests()
+    {
+        var settle = _client.Server.Settle!;
+        _client.Server.Settle = ann =>
+        {
+            settle(ann);
+            var state = _client.Server.State;
+            ann.Buildings.Find(building => building.Kind == GameDefine.KIND_BUILD_CASTLE)!.Level = 12;
+            var gull = Server.Ship.New(state, DarkGull, 100);
+            ann.Ships.Add(gull);
+            ann.Navigators.Add(new() { Id = state.NextId(), Kind = GameDefine.SHIP_MATE_KIND_ROOK_VANNOR, Ship = gull.Id });
+            (ann.GuestAt, ann.Items[Invitation]) = (LocalServer.Now, 1);
+        };
+        _client.EnterPort("ann");
+        _client.Run(1);
+    }
+
+    public void Dispose() => _client.Dispose();
+
+    [Fact]
+    public void An_invited_navigator_grows_with_presents_and_makes_a_ship_better()
+    {
+        UIFormManager.Instance.OpenUIForm<NavigatorTalk2Dlg>();
+        _client.Run(1);
+        _client.Tap("Button_Management1");
+        _client.Until(() => Node.FindActive("Scout") != null);
+        var guest = Ann.Navigators[^1];
+        Assert.Equal((2, 0), (Ann.Navigators.Count, Inventory.Instance.GetItemNum(Invitation)));
+        Assert.EndsWith(PublicUIMethod.GetShipMateName(guest.Kind), _client.Text("Label_MateName"));
+        _client.Tap("Button_Greeting");
+        _client.Run(0.5f);
+        _client.Tap("Button_Return");
+        _client.Run(0.5f);
+
+        // All presents for a level are given at once.
+        var likes = TableShipMateGiftInfo.Instance.Get(guest.Kind, 1)!.giftItems[0].kind;
+        (Ann.Items[likes], guest.Exp) = (5, 0);
+        Inventory.Instance.SetItemNum(ItemTrace.None, likes, 5);
+        var mate = Territory.Instance.GetShipMateByKind(guest.Kind)!;
+        NavigatorInfoDlg.Show(mate, NavigatorInfoDlg.UIMode.Manage);
+        _client.Run(0.5f);
+        _client.Tap("Button_Growth");
+        _client.Run(0.5f);
+        _client.Tap("Button_Present1");
+        _client.Run(2);
+        Assert.Equal((2, 2, 4), (guest.Level, mate.level, Inventory.Instance.GetItemNum(likes)));
+        _client.Tap("Button_GetReward");
+        _client.Run(0.5f);
+        _client.Tap("Button_Close");
+        _client.Run(0.5f);
+
+        var ship = User.Instance._dicShipInfo.Values.First(ship => !ship.IsUniqueShip);
+        var before = (ship.buffedMaxDurability, User.Instance.LORD.GetBattlePower());
+        NavigatorOrganizationDlg.OpenFor(ship);
+        _client.Run(0.5f);
+        _client.Tap(Node.FindActive("NavigatorOrganizationDlg")!.AllBelow<GridItem_Navigator>().First(row => row.Record == mate).Node.Find("Navigator")!);
+        _client.Run(0.5f);
+        _client.Tap("Button_Attack");
+        _client.Run(1);
+        Assert.Equal((mate.mateKind, ship.shipUID, guest.Ship), (ship.shipMateKind, mate.shipID, ship.shipUID));
+        Assert.True(ship.buffedMaxDurability > before.buffedMaxDurability && User.Instance.LORD.GetBattlePower() > before.Item2, "Nothing has become better");
+
+        // Rook stays where he is.
+        NavigatorOrganizationDlg.OpenFor(User.Instance.GetUniqueShipFromShipKind(DarkGull)!);
+        _client.Run(0.5f);
+        Assert.Null(Node.FindActive("NavigatorOrganizationDlg"));
+    }
+}
