@@ -10,6 +10,7 @@ public sealed class SeaVoyageTests : IDisposable
     readonly List<(Occupancy What, int Kind, int X, int Y)> _seen = [];
     readonly List<(eFIELD_COMMAND_TYPE Command, int Move)> _legs = [];
     readonly List<long> _fleets = [];
+    readonly List<int> _hunts = [];
     bool _complete;
     int? _refusal;
 
@@ -37,6 +38,8 @@ public sealed class SeaVoyageTests : IDisposable
     }
 
     void GS_WORK_FIELD_COMPLETE_NFY(Fb.GS_WORK_FIELD_COMPLETE_NFY nfy) => _legs.Add(default);
+
+    void GS_AUTO_BATTLE_SET_ACK(Fb.GS_AUTO_BATTLE_SET_ACK ack) => _hunts.Add(ack.Reason);
 
     Player Me => _client.Server.State.Players[0];
 
@@ -280,5 +283,31 @@ public sealed class SeaVoyageTests : IDisposable
         Assert.Equal((from.IsleX, from.IsleY + 3), (Me.IsleX, Me.IsleY));
         Assert.Equal((Me.IsleX, Me.IsleY, Me.Gold), (User.Instance.Field_Pos_X(FieldType.PVP), User.Instance.Field_Pos_Y(FieldType.PVP), User.Instance.Gold));
         Assert.True(Me.Gold < 5000);
+    }
+
+    [Fact]
+    public void A_fleet_hunts_by_itself_until_it_is_called_off()
+    {
+        const int Whistle = 4013;
+        Me.Items[Whistle] = 1;
+        SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(ItemKind: Whistle, ItemNum: 1)));
+        _client.Run(0.2f);
+        Assert.Equal(10, User.Instance.GetUserLimitCount((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE));
+
+        var prey = Nearest(MonsterOf(1));
+        SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.BATTLE_MONSTER, ShipIDX: Me.Ships.Select(ship => ship.Id), EndX: prey.X, EndY: prey.Y, AutoBattle: true));
+        _client.Run(0.2f);
+        var first = Assert.Single(Me.Fleets);
+        for (var quarters = 0; quarters < 120 && _hunts.Count < 2; quarters++) Pass(15);
+        Assert.Equal([0, 0], _hunts);
+        var second = Assert.Single(Me.Fleets);
+        Assert.NotEqual(first.Id, second.Id);
+        Assert.True(User.Instance.GetShipFromShipID(second.Ships[0])!.m_AutoBattle);
+
+        SendBytes(b => b.GS_AUTO_BATTLE_SET_REQ(second.Ships[0]));
+        for (var minutes = 0; minutes < 10; minutes++) Pass(60);
+        Assert.Empty(Me.Fleets);
+        Assert.Equal([0, 0, 3], _hunts);
+        Assert.DoesNotContain(User.Instance._dicShipInfo.Values, ship => ship.m_AutoBattle);
     }
 }
