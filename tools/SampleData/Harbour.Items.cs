@@ -245,11 +245,11 @@ partial class Harbour
             Of<TableBootyInfo>().Add(new { ID = set, SetType = 1, Tier = set, dicGetNeedGold = DataText.List(Enumerable.Range(1, 6).Select(i => (i, i * 20 * set))),
                 dicGetNeedTime = DataText.List(Enumerable.Range(1, 6).Select(i => (i, i * 600 * set))), GetPer = 5000 });
         }
-        for (var grade = 1; grade <= 6; grade++)
-        {
-            Of<TableManufactureRatio>().Add(new { grade, tratios = Enumerable.Range(1, 10).Select(tier => Math.Max(1, 100 - Math.Abs(tier - grade - 2) * 20)) });
-            Of<TableMixCraftMaterialInfo>().Add(new { Kind = grade, TierValue = Enumerable.Range(1, 8).Select(tier => tier * grade), TierMatValue = new[] { 1, 2, 3 } });
-        }
+        int[] odds = [5000, 2500, 1300, 700, 350, 150];   // of the six tiers that a set can have
+        for (var grade = 1; grade <= 5; grade++)
+            Of<TableManufactureRatio>().Add(new { grade, tratios = Enumerable.Range(1, 10).Select(tier => odds.ElementAtOrDefault(tier - Math.Min(grade, 3))) });
+        for (var parts = 1; parts <= 6; parts++)
+            Of<TableMixCraftMaterialInfo>().Add(new { Kind = parts, TierValue = Enumerable.Repeat(80, 8), TierMatValue = new[] { 6 / parts, 36 / parts, 72 / parts } });
         foreach (var level in (int[])[1, 2, 3, 4, 5, 6, 10, 15, 20, 25])   // grades of material, levels of sets
             Of<TableWorkshopInfo>().Add(new
             {

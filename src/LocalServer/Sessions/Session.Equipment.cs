@@ -39,28 +39,35 @@ public sealed partial class Session
     {
         if (At(order.Plate) is not { } workshop || Row(workshop) is not { } level || TableCraftEquipmentRecipeInfo.Instance.Get(order.Item) is not { } recipe
             || TableItemInfo.Instance.Get(order.Item) is not { } item || TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind) is not { } set
-            || TableWorkshopInfo.Instance.Get(recipe.setType, set.level) is not { } costs) return Refusal.Unknown;
+            || OrderPrice.OfEquipment(recipe, level, Orderer) == null) return Refusal.Unknown;
 
         if (workshop.Level < set.level) return Refusal.Condition;
 
-        // Each slot takes a material of its group, of any grade; the worst of them says what the work costs.
+        // Each slot takes a material of its group, of any grade; better ones make better tiers likely.
         var table = TableCraftEquipmentRecipeInfo.Instance;
         table.InitRecipeGroupTable(false);
         List<Item> materials = [];
-        var (worst, sum) = (int.MaxValue, 0);
+        List<int> grades = [];
         for (var slot = 0; slot < recipe._materialgroup.Length; slot++)
         {
             if (recipe._materialgroup[slot] is not (> 0 and var group)) continue;
             if (TableItemInfo.Instance.Get(order.Materials.ElementAtOrDefault(slot)) is not { } material || material.itemKind % NextGrade != table.rcpBaseKindList.ElementAtOrDefault(group) % NextGrade) return Refusal.Item;
             materials.Add(new(material.itemKind, recipe._cntMaterial[slot]));
-            (worst, sum) = (Math.Min(worst, material.grade), sum + material.grade);
+            grades.Add(material.grade);
         }
-        if (materials.Count == 0 || costs._requireSilver.Count < worst || costs._requireSecond.Count < worst) return Refusal.Unknown;
+        var odds = CraftOdds.Of(recipe, grades);
+        if (odds.Count == 0) return Refusal.Unknown;
 
-        var tier = (short)Math.Clamp(Random.Shared.Next(recipe.GetMinTier(worst), sum / materials.Count + 2), 1, MostTier);
-        var piece = new Piece { Kind = order.Item, Type = (short)item.itemvalue2, Tier = tier };
+        var piece = new Piece { Kind = order.Item, Type = (short)item.itemvalue2, Tier = (short)Draw(odds) };
         Equip(piece, recipe, set.level);
-        return StartWorkshop(order, workshop, piece, me => OrderPrice.OfEquipment(item, costs, worst, level, me) with { Items = materials });
+        return StartWorkshop(order, workshop, piece, me => OrderPrice.OfEquipment(recipe, level, me)! with { Items = materials });
+    }
+
+    /// <summary>One of the tiers, by their chances in ten-thousandths.</summary>
+    static int Draw(List<(int Tier, int Chance)> odds)
+    {
+        var luck = Random.Shared.Next(odds.Sum(each => each.Chance));
+        return odds.First(each => (luck -= each.Chance) < 0).Tier;
     }
 
     /// <summary>Gives a piece the options of its recipe, somewhere between the least and the most that its tier can have.</summary>

@@ -124,14 +124,8 @@ public sealed partial class Session
             Send(b => b.GS_EQUIPMENT_REFORGE_ACK(result));
             return;
         }
-        var (before, luck) = (piece!.Tier, Random.Shared.Next(AllLuck));
-        foreach (var (tier, chance) in Chances(piece, step))
-        {
-            luck -= chance;
-            if (luck >= 0) continue;
-            piece.Tier = (short)tier;
-            break;
-        }
+        var before = piece!.Tier;
+        piece.Tier = (short)Draw(Chances(piece, step));
         if (piece.Tier == before) (piece.Failures, piece.FailuresUntil) = (Math.Min(MostFailures, Failures(piece) + 1), LocalServer.Now + FailuresLast);
         else
         {

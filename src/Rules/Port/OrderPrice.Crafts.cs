@@ -36,11 +36,15 @@ public sealed partial record OrderPrice
     public static OrderPrice OfHourglass(NrBlacksmithInfo row) => new(0, 0, 0, row.reqSilver, row.reqTimeSec);
 
     /// <summary>A better workshop is cheaper and faster.</summary>
-    /// <param name="worst">The lowest grade among the materials says what the work costs.</param>
-    public static OrderPrice OfEquipment(NrItemDataInfo piece, NrWorkshopInfo costs, int worst, NrBuildingDataInfo workshop, IBuyer buyer)
+    /// <summary>None when the tables name no cost. The tier that the recipe begins with says what the work costs, whatever the materials.</summary>
+    public static OrderPrice? OfEquipment(NrCraftEquipmentRecipeInfo recipe, NrBuildingDataInfo workshop, IBuyer buyer)
     {
-        var silver = costs._requireSilver[worst - 1] * (1 - workshop.value[0] * Rate);
-        var seconds = costs._requireSecond[worst - 1] * (1 - workshop.value[1] * Rate);
+        if (TableItemInfo.Instance.Get(recipe._ceKind) is not { } piece || TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind) is not { } set
+            || TableWorkshopInfo.Instance.Get(recipe.setType, set.level) is not { } costs) return null;
+        var tier = recipe.GetMinTier(0);
+        if (tier < 1 || costs._requireSilver.Count < tier || costs._requireSecond.Count < tier) return null;
+        var silver = costs._requireSilver[tier - 1] * (1 - workshop.value[0] * Rate);
+        var seconds = costs._requireSecond[tier - 1] * (1 - workshop.value[1] * Rate);
         return Buffed(buyer, RESOURCE_CRAFT + piece.itemvalue2, TIME_CRAFT + piece.itemvalue2, new(0, 0, 0, silver, seconds));
     }
 }

@@ -79,4 +79,17 @@ public class WorkshopTests
         Assert.Equal((1, stones - 1), (ann.Equipment[0].Grown.Sum(level => level), Inventory.Instance.GetItemKindNum(Stone)));
         Assert.True(Strength() > before);
     }
+
+    [Fact]
+    public void Better_materials_make_better_tiers_likely_for_every_piece()
+    {
+        using var client = new TestClient();
+        foreach (var recipe in TableCraftEquipmentRecipeInfo.Instance.GetSetList(1)!.Concat(TableCraftEquipmentRecipeInfo.Instance.GetSetList(3)!))
+        {
+            var odds = Enumerable.Range(1, 3).Select(grade => CraftOdds.Of(recipe, [grade, grade, grade])).ToList();
+            Assert.All(odds, each => Assert.Equal(10000, each.Sum(tier => tier.Chance)));
+            var means = odds.Select(each => each.Sum(tier => tier.Tier * tier.Chance)).ToList();
+            Assert.True(means[0] < means[1] && means[1] < means[2], string.Join(' ', means));
+        }
+    }
 }

@@ -8,13 +8,14 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
     public enum Components
     {
         Label_Set_Title, Button_Return, Grid_Item_Equipment, Sprite_Equipment, Label_Title, Label_Explanation, Label_Buff, Label_Percent,
-        Sheet_Requirement, Button_Production, Label_Time,
+        Grid_Tiers, Sheet_Requirement, Button_Production, Label_Time,
     }
 
     const int NextGrade = 1000;
 
     Rows<Item> _pieces = null!;
     Rows<Requirement> _needs = null!;
+    Rows<TierChance> _tiers = null!;
     NrCraftEquipmentSetInfo _set = null!;
     NrCraftEquipmentRecipeInfo? _recipe;
     /// <summary>The material in each slot.</summary>
@@ -41,6 +42,7 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
         BindControl<Components>();
         _pieces = BindList<GridItem_Material, Item>(Components.Grid_Item_Equipment, piece => Choose(Recipes.First(recipe => recipe._ceKind == piece.kind)));
         _needs = BindList<RequirementRow, Requirement>(Components.Sheet_Requirement);
+        _tiers = BindList<TierChanceRow, TierChance>(Components.Grid_Tiers);
     }
 
     public override void BindUIEvents()
@@ -101,11 +103,10 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
         }
         SetText(Components.Label_Buff, string.Join('\n', options.Select(option => option.What)));
         SetText(Components.Label_Percent, string.Join('\n', options.Select(option => option.Much)));
-        ShowNeeds(recipe, item);
+        ShowNeeds(recipe);
     }
 
-    /// <summary>The worst of the materials says what the work costs.</summary>
-    void ShowNeeds(NrCraftEquipmentRecipeInfo recipe, NrItemDataInfo item)
+    void ShowNeeds(NrCraftEquipmentRecipeInfo recipe)
     {
         List<Requirement> needs = [];
         if (Workshop is not { } workshop) return;
@@ -118,13 +119,10 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
             needs.Add(new(material.itemIcon, $"{PublicUIMethod.AddGradeToCraftMaterialName(material.itemKind)}  {count}", held >= recipe._cntMaterial[i], () => TakeOther(recipe, slot)));
         }
 
-        var worst = _materials.Select(kind => TableItemInfo.Instance.Get(kind)?.grade ?? 0).Where(grade => grade > 0).DefaultIfEmpty(1).Min();
-        var (costs, rates) = (TableWorkshopInfo.Instance.Get(recipe.setType, _set.level), TableBuildingInfo.Instance.Get(KIND_BUILD_WORKSHOP, workshop.Level, workshop.SubLevel)?.value);
-        double Cost(List<long>? values, int rate) => (values?.ElementAtOrDefault(worst - 1) ?? 0) * (1 - (rates?.ElementAtOrDefault(rate) ?? 0) / 10000.0);
-        var silver = BuffAssistant.GetTotalOnUser_U(Cost(costs?._requireSilver, 0), (eBUFF_STAT_KIND)PublicMethod.GetEquipResourceStatKind((short)item.itemvalue2));
-        var seconds = BuffAssistant.GetTotalOnUser_U(Cost(costs?._requireSecond, 1), (eBUFF_STAT_KIND)PublicMethod.GetEquipTimeStatKind((short)item.itemvalue2));
-        needs.Add(Requirement.Amount("silver", User.Instance.Silver, silver, PurchaseResourceDlg.OpenSilver));
-        SetText(Components.Label_Time, PublicMethod.TimeToString(seconds));
+        _tiers.SetData(CraftOdds.Of(recipe, [.. _materials.Where(kind => kind > 0).Select(kind => TableItemInfo.Instance.Get(kind)?.grade ?? 0)]).Select(each => new TierChance(each.Tier, each.Chance)));
+        if (workshop.GetCurrentBuildingInfo() is not { } level || OrderPrice.OfEquipment(recipe, level, Buyer.Me) is not { } price) return;
+        needs.Add(Requirement.Amount("silver", User.Instance.Silver, price.Silver, PurchaseResourceDlg.OpenSilver));
+        SetText(Components.Label_Time, PublicMethod.TimeToString(price.Seconds));
         _needs.SetData(needs);
         _canMake = needs.TrueForAll(need => need.Met);
         SetSpriteGray(Components.Button_Production, !_canMake);

@@ -30,6 +30,9 @@ public abstract class TotalEventDlg : UIForm
         return page;
     }
 
+    /// <summary>The way back leads out of the whole list.</summary>
+    public override void Init() => ignoreDeviceEsc = true;
+
     public virtual void SetCombineEventData(int eventID)
     {
         EventData = User.Instance.GetCombineEvent(eventID);
