@@ -9,11 +9,11 @@ static class FireScene
     /// <param name="size">How large a ship is in this scene.</param>
     public static Node Make(string name, float size = 1)
     {
-        var root = new Node(name).Sky(new(0.42f, 1.1f, 0.006f, 1.2f), Color.Hex("FFF0C8") with { A = 0.045f });
+        var root = new Node(name).Sky(new(0.42f, 1.1f, 0.006f, 1.2f), new Color(1.6f, 1.5f, 1.25f, 0.04f));
         var water = new Material(Shader.Ocean);
         water.Params.Set("_Deep", Color.Hex("0F4C66"));
         water.Params.Set("_Shallow", Color.Hex("2F93A0") with { A = 0.75f });
-        water.Params.Set("_Swell", new Vector4(0.1f, 130, 0.5f, 4.5f / size));
+        water.Params.Set("_Swell", new Vector4(0.1f, 190, 0.34f, 4.5f / size));
         water.Params.Set("_KeyColor", new Color(1, 0.84f, 0.62f));   // the sun's path is paler than its light on wood
         water.Params.Set("_Size", new Vector4(size, 1, 0, 0));
         var sea = root.Child("Sea").Add<MeshShow>();

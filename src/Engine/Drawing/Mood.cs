@@ -38,7 +38,8 @@ public sealed record Mood
         all.Set("_SkyLow", Brighter(SkyLow, flash * 0.3f));
         all.Set("_Halo", Halo);
         all.Set("_Lamp", Lamp);
-        all.Set("_LampColor", seconds < LampUntil ? LampColor : Color.Lerp(LampColor, Color.Black, MathF.Min(1, (seconds - LampUntil) * 2.5f)));
+        all.Set("_LampColor", seconds < LampUntil ? LampColor
+            : Color.Lerp(LampColor, Color.Black, MathF.Min(1, (seconds - LampUntil) * 2.5f)));
         all.Set("_Haze", Haze);
         // what stands in port too knows only the colours of full light and of shade
         all.Set("_FakeLightDir", new Vector4(-Vector3.Normalize(Key), 0));

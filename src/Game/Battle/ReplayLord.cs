@@ -25,7 +25,8 @@ public readonly record struct ReplayLord(string Name, int Level, string Portrait
         if (int.TryParse(lord, out var kind) && TableFieldIsleInfo.Instance.Get(kind) is { } isle)
             return (Text(isle.name), isle.type == PlainIsle ? empire : pirates);
         if (side.m_lordImageID == 0)   // monsters bring the key of their name, and their kind for a number
-            return (Text(lord), TableMonsterInfo.Instance.Get((int)side.m_uid)?.MonsterName == lord ? TableMonsterInfo.GetSpriteName((int)side.m_uid) : pirates);
+            return (Text(lord), TableMonsterInfo.Instance.Get((int)side.m_uid)?.MonsterName == lord
+                ? TableMonsterInfo.GetSpriteName((int)side.m_uid) : pirates);
         return (PublicUIMethod.MergeGuildAndLrodName(guild, lord), Lord.GetBustImageName(side.m_lordImageID));
     }
 }

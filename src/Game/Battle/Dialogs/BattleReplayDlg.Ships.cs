@@ -8,12 +8,13 @@ public sealed partial class BattleReplayDlg
     readonly Dictionary<long, int> _slots = [];
     BattleShip? _picked;
 
-    /// <summary>The viewer's ships stand on the left. What does not fit is seen at sea alone.</summary>
-    public void SetShips(IEnumerable<BattleShip> ships)
+    /// <summary>What does not fit is seen at sea alone.</summary>
+    /// <param name="onLeft">Whose ships stand on the left.</param>
+    public void SetShips(IEnumerable<BattleShip> ships, Func<BattleShip, bool> onLeft)
     {
         _slots.Clear();
         for (var slot = 1; slot <= 2 * MostShips; slot++) SetOn($"Sprite_All_Ship_Durability_L_{slot:00}", false);
-        foreach (var side in ships.GroupBy(ship => ship.IsOwn))
+        foreach (var side in ships.GroupBy(onLeft))
             foreach (var (i, ship) in side.Take(MostShips).Index())
             {
                 var slot = i + 1 + (side.Key ? 0 : MostShips);

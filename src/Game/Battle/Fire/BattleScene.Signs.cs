@@ -12,9 +12,11 @@ public abstract partial class BattleScene
         ShowNumber(Above(ship, 0.95f), hull, crew, isCritical, by);
     protected void ShowNumber(Vector3 at, int hull, int crew, bool isCritical, string by = "") =>
         Free(_numbers)?.Show(Camera, at, 0, hull, crew, isCritical, by);
-    public void ShowHeal(BattleShip ship, int heal, string by = "") => Free(_numbers)?.Show(Camera, Above(ship, 0.95f), heal, 0, 0, false, by);
+    public void ShowHeal(BattleShip ship, int heal, string by = "") =>
+        Free(_numbers)?.Show(Camera, Above(ship, 0.95f), heal, 0, 0, false, by);
     protected void Say(BattleShip ship, string text, string icon, Color color) =>
-        Free(_skills)?.Show(Camera, Above(ship, 1.15f + 0.13f * _skills.Count(sign => sign.Node.On && sign.Over == ship)), ship, text, icon, color);
+        Free(_skills)?.Show(Camera, Above(ship, 1.15f + 0.13f * _skills.Count(sign => sign.Node.On && sign.Over == ship)), ship, text,
+            icon, color);
 
     static Vector3 Above(BattleShip ship, float high) => ship.Node.Pos + new Vector3(0, high, 0);
 

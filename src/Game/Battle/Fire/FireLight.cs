@@ -1,6 +1,8 @@
 namespace GaleHarbour;
 
-/// <summary>The hour at which sea battles are fought: a low warm sun, blue shade, golden haze. It ends when its node is switched off.</summary>
+/// <summary>
+/// The hour at which sea battles are fought: a low warm sun, blue shade, golden haze. It ends when its node is switched off.
+/// </summary>
 public sealed class FireLight : Component
 {
     static readonly Mood _evening = new()

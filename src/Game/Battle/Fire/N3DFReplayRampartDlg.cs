@@ -6,7 +6,7 @@ public sealed class N3DFReplayRampartDlg : UIForm
     public enum Components { Slider_Rampart, Label_Rampart }
 
     Camera? _camera;
-    int _total = 1;
+    int _total = 1, _left;
 
     public override void BindUIControls()
     {
@@ -16,12 +16,16 @@ public sealed class N3DFReplayRampartDlg : UIForm
 
     public void initTotal(Camera camera, Vector3 at, int total)
     {
-        (_camera, Node.Pos, _total) = (camera, at, Math.Max(1, total));
-        Node.On = total > 0;
+        (_camera, Node.Pos, _total, _left) = (camera, at, Math.Max(1, total), total);
+        Show(true);
     }
+
+    /// <summary>Nothing hangs over a wall that has fallen.</summary>
+    public void Show(bool show) => Node.On = show && _left > 0;
 
     public void setSliderValue(int left)
     {
+        _left = left;
         SetSlider(Components.Slider_Rampart, (float)left / _total);
         SetText(Components.Label_Rampart, PublicUIMethod.ThousandSeparateString(left));
         if (left < 1) Node.On = false;

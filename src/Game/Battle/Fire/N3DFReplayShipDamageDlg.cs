@@ -19,7 +19,7 @@ public sealed class N3DFReplayShipDamageDlg : UIForm
     public void Show(Camera camera, Vector3 at, int heal, int hull, int crew, bool isCritical, string by = "")
     {
         (_camera, Node.On) = (camera, true);
-        Node.Pos = at;
+        Node.Pos = FireSign.Inside(camera, at);
         SetText(Components.Label_ShipDamage_Ship,
             $"{(isCritical && hull > 0 ? Text("BATTLE_EFFECT_CRITICAL") : by)} {(heal > 0 ? $"+{heal}" : hull < 1 ? "" : hull)}".Trim());
         SetTextColor(Components.Label_ShipDamage_Ship, heal > 0 ? Heal : isCritical ? Critical : Harm);

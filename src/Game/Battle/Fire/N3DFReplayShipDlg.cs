@@ -1,6 +1,8 @@
 namespace GaleHarbour;
 
-/// <summary>A ship's plate in the replay: her side, navigator, hull, crew, how soon she acts, and what helps or harms her for some turns.</summary>
+/// <summary>
+/// A ship's plate in the replay: her side, navigator, hull, crew, how soon she acts, and what helps or harms her for some turns.
+/// </summary>
 public sealed class N3DFReplayShipDlg : UIForm
 {
     public enum Components
@@ -31,7 +33,8 @@ public sealed class N3DFReplayShipDlg : UIForm
         SetText(Components.Label_EmptyGunpowder, Text("UI_REPLAY_NOGUNPOWDER"));
         var mate = TableShipMateInfo.Instance.Get(ship.m_mateKind);
         SetActive(Components.ChiefNavigator, mate != null);
-        SetActive(Components.DM_FX_NavigatorRank, ship.m_ShipMateBorderType == TableConstData.Instance.CONST_MATE_BORDER_TYPE_TOWEROFCHALLENGE_REWARD);
+        SetActive(Components.DM_FX_NavigatorRank,
+            ship.m_ShipMateBorderType == TableConstData.Instance.CONST_MATE_BORDER_TYPE_TOWEROFCHALLENGE_REWARD);
         if (mate != null)
         {
             SetSprite(Components.Sprite_Ship, Lord.GetSmallImageName2(mate.mateImageID));
@@ -50,14 +53,17 @@ public sealed class N3DFReplayShipDlg : UIForm
     public void setCountGunPower(int left) => SetActive(Components.Label_EmptyGunpowder, left < 1);
     public void updateStaminaGage(float ratio) => SetSlider(Components.Slider_Turn, ratio);
 
-    /// <summary>An effect that she has already shows its new turns; damage and healing over time add up, as far as the rules allow.</summary>
+    /// <summary>
+    /// An effect that she has already shows its new turns; damage and healing over time add up, as far as the rules allow.
+    /// </summary>
     public void setSkillIcon(eBATTLE_EFFECT effType, bool isDeBuff, bool isDotBuff, string icon, int turnCnt)
     {
         var same = _icons.FindAll(known => known.effType == effType && known.isDeBuff == isDeBuff);
         var rules = TableConstData.Instance;
         if (!isDotBuff && same.Count > 0) same[0].turnCnt = turnCnt;
         else if (_icons.Count < MostIcons && (!isDotBuff
-            || same.Count < (isDeBuff ? rules.CONST_BATTLE_SKILL_MAX_NUM_DAMAGE_PER_TURNS : rules.CONST_BATTLE_SKILL_MAX_NUM_HEAL_PER_TURNS)))
+            || same.Count < (isDeBuff ? rules.CONST_BATTLE_SKILL_MAX_NUM_DAMAGE_PER_TURNS
+                : rules.CONST_BATTLE_SKILL_MAX_NUM_HEAL_PER_TURNS)))
             _icons.Add(new() { effType = effType, isDeBuff = isDeBuff, isDotBuff = isDotBuff, Icon = icon, turnCnt = turnCnt });
         ShowIcons();
     }

@@ -32,17 +32,16 @@ public sealed class R_F_Fire : BattleScene
         {
             var (rank, at) = (i / InRank, i % InRank);
             var node = made.Add(ship, battle.attackMe, i).Node;
-            node.LocalPos = new((at - 1.5f) * Gap + rank % 2 * 0.5f * Gap, 0, 0.3f + rank * Deep + at % 2 * 0.25f);
+            var abreast = Math.Min(InRank, record.Attacker.m_ListShips.Count - rank * InRank);
+            node.LocalPos = new((at - (abreast - 1) / 2f) * Gap + rank % 2 * 0.5f * Gap, 0, 0.3f + rank * Deep + at % 2 * 0.25f);
             node.LocalAngles = new(0, 90, 0);
         }
-        hud.SetShips(made.shipListDic.Values);
+        hud.SetShips(made.shipListDic.Values, _ => true);
         hud.SetPort(record.Defender);
         made.Man(record.Defender, own: !battle.attackMe);
-        if (UIFormManager.Instance.InstantiateUIForm3D<N3DFReplayRampartDlg>(nameof(N3DFReplayRampartDlg), made.Node, made.Camera) is { } gauge)
-        {
-            gauge.initTotal(made.Camera, new(0, 1.35f, WallAt), record.Defender.m_Wall.m_maxDurability);
-            made._N3DFReplayRampartDlg = gauge;
-        }
+        made._N3DFReplayRampartDlg =
+            UIFormManager.Instance.InstantiateUIForm3D<N3DFReplayRampartDlg>(nameof(N3DFReplayRampartDlg), made.Node, made.Camera);
+        made._N3DFReplayRampartDlg?.initTotal(made.Camera, new(0, 1.35f, WallAt), record.Defender.m_Wall.m_maxDurability);
         made.rampartGage(record.Defender.m_Wall, atOnce: true);
         made.ShowPlates(false);
         made.LookAtVictor();
@@ -74,7 +73,8 @@ public sealed class R_F_Fire : BattleScene
     IEnumerator Approach()
     {
         const float Far = 3.2f;
-        FilmShot over = new(new(-1.9f, 0.9f, -4.5f), new(-1.2f, 0.66f, -3.2f), new(-1.6f, 0.85f, -4.3f), new(-0.9f, 0.64f, -3), 44, Opening + 0.6f);
+        FilmShot over = new(new(-1.9f, 0.9f, -4.5f), new(-1.2f, 0.66f, -3.2f), new(-1.6f, 0.85f, -4.3f), new(-0.9f, 0.64f, -3), 44,
+            Opening + 0.6f);
         Eye.Film(over);
         foreach (var ship in shipListDic.Values)
         {
@@ -91,7 +91,9 @@ public sealed class R_F_Fire : BattleScene
     public override IEnumerator Play()
     {
         Hud.Announce(BattleReplayDlg.FIGHT_TYPE.LAND_FIREFIGHT);
+        _N3DFReplayRampartDlg?.Show(false);
         yield return Approach();
+        _N3DFReplayRampartDlg?.Show(true);
         ShowPlates(true);
         Hud.ShowBattle(true);
         foreach (var (i, turn) in _record.Turns.Index())
@@ -165,7 +167,8 @@ public sealed class R_F_Fire : BattleScene
         Hud.SetPort(port);
         rampartGage(wall, atOnce: false);
         var left = (float)port.GetTerritoryUnitCount() / Math.Max(1, port.m_ListUnits.Sum(unit => unit.m_MaxCount));
-        for (var i = _garrison.Count - 1; i >= 0 && _garrison.Count(unit => !unit.IsDead) > MathF.Ceiling(left * _garrison.Count); i--) _garrison[i].playDieAni();
+        var standing = _garrison.FindAll(unit => !unit.IsDead);
+        foreach (var unit in standing.Skip((int)MathF.Ceiling(left * _garrison.Count))) unit.playDieAni();
     }
 
     /// <summary>With each third that is lost a piece of the wall comes down.</summary>
@@ -189,7 +192,8 @@ public sealed class R_F_Fire : BattleScene
             else
             {
                 const float Seconds = 0.9f, Deep = 5;
-                Tween.Move(standing, standing.LocalPos - new Vector3(0, Deep, 0), Seconds).Ease(Ease.InQuad).OnDone(() => standing.On = false);
+                Tween.Move(standing, standing.LocalPos - new Vector3(0, Deep, 0), Seconds).Ease(Ease.InQuad).OnDone(() =>
+                    standing.On = false);
                 Tween.Turn(standing, new(-14, 0, 4), Seconds);
                 for (var i = -1; i <= 1; i++)
                     foreach (var recipe in (PuffRecipe[])[PuffRecipe.Dust, PuffRecipe.Splinter, PuffRecipe.Dust])

@@ -19,18 +19,21 @@ public sealed partial class R_S_Fire
 
         void Name(BattleSkillBuffInfo told)
         {
-            if (told.isSkillNameUse && known.All(skill => skill.skillKind != told.skillKind)) NameSkill(told.useSkillShipUid, told.skillKind);
+            if (told.isSkillNameUse && known.All(skill => skill.skillKind != told.skillKind))
+                NameSkill(told.useSkillShipUid, told.skillKind);
         }
     }
 
     void NameSkill(long uid, int kind)
     {
-        if (shipListDic.GetValueOrDefault(uid) is not { IsSunk: false } ship || TableSkillBaseInfo.Instance.Get(kind) is not { } skill) return;
+        if (shipListDic.GetValueOrDefault(uid) is not { IsSunk: false } ship
+            || TableSkillBaseInfo.Instance.Get(kind) is not { } skill) return;
         if (_named.Add((uid, kind))) Say(ship, Text(skill.SkillTextKey), skill.IconName, Skill);
     }
 
     /// <summary>How an effect is shown: as what helps, or as what harms.</summary>
-    static (string Name, string Icon, bool Harms) LookOf(eBATTLE_EFFECT effect, bool isDeBuff) => TableSkillIconInfo.Instance.Get(effect) switch
+    static (string Name, string Icon, bool Harms) LookOf(eBATTLE_EFFECT effect, bool isDeBuff) =>
+        TableSkillIconInfo.Instance.Get(effect) switch
     {
         { } row when row.effType == 2 || row.effType == 3 && isDeBuff => (Text(row.deBuffName), row.deBuffIconName, true),
         { } row => (Text(row.buffName), row.buffIconName, false),
@@ -61,7 +64,8 @@ public sealed partial class R_S_Fire
             {
                 foreach (var buff in hit.fHitBuff)
                     if (buff.duration > 0)
-                        shipListDic.GetValueOrDefault(buff.targetShipUid)?.Plate?.setSkillIcon(buff.effectType, buff.isDeBuff, buff.isDotSkill,
+                        shipListDic.GetValueOrDefault(buff.targetShipUid)?.Plate?.setSkillIcon(buff.effectType, buff.isDeBuff,
+                            buff.isDotSkill,
                             LookOf(buff.effectType, buff.isDeBuff).Icon, buff.duration);
                 foreach (var gone in hit.fDelBuff)
                     shipListDic.GetValueOrDefault(gone.targetShipUID)?.Plate?.removeBuffIcon(gone.effectKind, gone.isDeBuff);

@@ -84,10 +84,12 @@ public sealed class CrewFight
     {
         var all = side.Sum(troops => (float)troops.Before);
         var shares = side.ConvertAll(troops => (Troops: troops, Count: Math.Max(1, (int)(troops.Before / all * places))));
-        for (var sum = shares.Sum(share => share.Count); sum != places && shares.Count > 0 && places >= shares.Count; sum += sum < places ? 1 : -1)
+        for (var sum = shares.Sum(share => share.Count); sum != places && shares.Count > 0 && places >= shares.Count;)
         {
-            var most = shares.IndexOf(shares.MaxBy(share => sum < places ? share.Troops.Before / all / share.Count : share.Count));
-            shares[most] = shares[most] with { Count = shares[most].Count + (sum < places ? 1 : -1) };
+            var more = sum < places ? 1 : -1;
+            var most = shares.IndexOf(shares.MaxBy(share => more > 0 ? share.Troops.Before / all / share.Count : share.Count));
+            shares[most] = shares[most] with { Count = shares[most].Count + more };
+            sum += more;
         }
         var dealt = shares.SelectMany(share => Enumerable.Range(0, share.Count).Select(i => (share.Troops, At: (i + 0.5f) / share.Count)))
             .OrderBy(one => one.At).Select(one => one.Troops);
@@ -113,7 +115,8 @@ public sealed class CrewFight
             if (_sides[side].Find(troops => troops.Kind == kind) is { } hit) hit.Left = Math.Max(0, hit.Left - fallen);
         }
         foreach (var troops in _sides[side])
-            while (troops.Standing.Count > (troops.Left == 0 ? 0 : Math.Max(1, (troops.Figures * troops.Left + troops.Before / 2) / troops.Before)))
+            while (troops.Standing.Count > (troops.Left == 0 ? 0
+                : Math.Max(1, (troops.Figures * troops.Left + troops.Before / 2) / troops.Before)))
             {
                 var next = Random.Shared.Next(troops.Standing.Count);
                 troops.Standing[next].playDieAni();
@@ -135,7 +138,8 @@ public sealed class CrewFight
                 var foe = (free.Count > 0 ? free : enemies).MinBy(enemy => Vector3.DistanceSquared(enemy.Node.LocalPos, at))!;
                 var to = foe.Node.LocalPos;
                 var back = at - to with { Y = at.Y };
-                unit.otherTarget(foe, _way(at, to + Vector3.Normalize(back.LengthSquared() < 0.01f ? Vector3.UnitZ : back) * BattleUnit.Reach));
+                unit.otherTarget(foe,
+                    _way(at, to + Vector3.Normalize(back.LengthSquared() < 0.01f ? Vector3.UnitZ : back) * BattleUnit.Reach));
             }
     }
 

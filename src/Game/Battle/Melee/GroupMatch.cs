@@ -25,7 +25,8 @@ public sealed class GroupMatch : BattleScene
             made.Eye.Reach = Math.Max(made.Eye.Reach, Math.Abs(along));
             var crew = left.m_GroupList[i].Concat(right.m_GroupList[i]).Sum(ship => ship.GetUnitCount());
             Vector3 at = new(0, 0.35f, along);
-            if (UIFormManager.Instance.InstantiateUIForm3D<N3DReplayViewDlg>(nameof(N3DReplayViewDlg), made.Node, made.Camera) is not { } sign) continue;
+            var sign = UIFormManager.Instance.InstantiateUIForm3D<N3DReplayViewDlg>(nameof(N3DReplayViewDlg), made.Node, made.Camera);
+            if (sign == null) continue;
             sign.InitGroup(made.Camera, at);
             made._groups.Add((i, at, sign, crew));
         }
@@ -59,7 +60,8 @@ public sealed class GroupMatch : BattleScene
         yield return Pause(Flight);
         if (_groups.Count > 1)
             for (float left = Waits; left > 0 && _chosen < 0 && !Hud.IsSkipped; left -= Eye.IsPushed ? 0 : Clock.Delta) yield return null;
-        if (_chosen < 0 && _groups.Count > 0) Choose(_groups.Where(group => Sees(group.At)).DefaultIfEmpty(_groups[0]).MaxBy(group => group.Crew).Group);
+        if (_chosen < 0 && _groups.Count > 0)
+            Choose(_groups.Where(group => Sees(group.At)).DefaultIfEmpty(_groups[0]).MaxBy(group => group.Crew).Group);
         foreach (var group in _groups)
             if (group.Group != _chosen) group.Sign.Node.On = false;
             else Eye.Sail("Cam_S_FireScene_Match", Closing, group.At with { Y = -2.6f } + new Vector3(1.6f, 0, 1));

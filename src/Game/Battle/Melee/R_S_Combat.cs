@@ -15,7 +15,8 @@ public sealed class R_S_Combat : MeleeScene
         .. ((Vector3[])
         [
             new(-3.9f, 0, -3.8f), new(0, Plank, -3.6f), new(-4.6f, 0, 0.4f), new(-2.4f, 0, 0.2f), new(0, Plank, 2.4f), new(2.4f, 0, -1.6f),
-            new(3.4f, 0, 1.8f), new(4.6f, 0, -3.6f), new(-3.2f, 0, 3.6f), new(2.6f, 0, 4.8f), new(-5, 0, 6), new(5, 0, 5.4f), new(-5.3f, 0, -2.2f),
+            new(3.4f, 0, 1.8f), new(4.6f, 0, -3.6f), new(-3.2f, 0, 3.6f), new(2.6f, 0, 4.8f), new(-5, 0, 6), new(5, 0, 5.4f),
+                new(-5.3f, 0, -2.2f),
             new(-2.3f, 0, -2.4f), new(-2.8f, 0, 1.8f), new(2.4f, 0, 0.4f), new(4.9f, 0, 0), new(2.5f, 0, -4.9f), new(-2.3f, 0, 5.4f),
         ]).Select(place => place + new Vector3(0, Deck, 0)),
     ];
@@ -46,19 +47,31 @@ public sealed class R_S_Combat : MeleeScene
     {
         var made = Set(root, battle, hud);
         List<CombatShip> Of(CombatUser side) => side.m_GroupList.ElementAtOrDefault(group) ?? [];
-        made.Crews = new(made.Node, battle.attackMe, Of(before.Attacker).SelectMany(ship => ship.m_ListUnits), Of(before.Defender).SelectMany(ship => ship.m_ListUnits),
+        made.Crews = new(made.Node, battle.attackMe, Of(before.Attacker).SelectMany(ship => ship.m_ListUnits),
+            Of(before.Defender).SelectMany(ship => ship.m_ListUnits),
             before.Dead.ElementAtOrDefault(group) ?? new([], []), Way);
         made.PlaceOthers(before.Attacker.m_ListShips.Except(Of(before.Attacker)), own: battle.attackMe, -1);
         made.PlaceOthers(before.Defender.m_ListShips.Except(Of(before.Defender)), own: !battle.attackMe, 1);
+        made.LineUp();
         made.Eye.Film(_alongside);
         return made;
+    }
+
+    void LineUp()
+    {
+        const int Waiting = 9;
+        Vector3[] Row(float x, float deep) =>
+            [.. Enumerable.Range(0, Waiting).Select(i => new Vector3(x + i % 2 * deep, Deck, -4.7f + i * 1.3f))];
+        foreach (var unit in Crews.Muster(0, Row(-2.4f, -1.2f), 90)) unit.Shout();
+        Crews.Muster(1, Row(2.9f, 1.1f), -90);
     }
 
     /// <summary>The attackers after a victory without a boarding, aboard their first ship.</summary>
     public static R_S_Combat MakeVictory(Node root, Battle battle, BattleReplayDlg hud)
     {
         var made = Set(root, battle, hud);
-        made.Crews = new(made.Node, battle.attackMe, battle.Attacker.m_ListShips.SelectMany(ship => ship.m_ListUnits), [], new([], []), Way);
+        made.Crews = new(made.Node, battle.attackMe, battle.Attacker.m_ListShips.SelectMany(ship => ship.m_ListUnits), [], new([], []),
+            Way);
         made.Crews.Pair(_pairs);
         made.Crews.End();
         made.LookAtVictor();
@@ -83,7 +96,8 @@ public sealed class R_S_Combat : MeleeScene
         foreach (var (i, ship) in ships.Take(Most).Index())
         {
             var far = Assets.Load<Node>($"Background/Replay/Prefabs/R_Ship_{Ship.GetTier(ship.GetShipKind()):D2}")!.Clone(Node);
-            (far.LocalPos, far.LocalAngles, far.LocalScale) = (new(side * (13 + i * 15) + 4, 0, 46 + i * 14), new(0, side * 70 - 10, 0), new(Size));
+            (far.LocalPos, far.LocalAngles, far.LocalScale) = (new(side * (13 + i * 15) + 4, 0, 46 + i * 14), new(0, side * 70 - 10, 0),
+                new(Size));
             for (var sails = 0; sails < 2; sails++)
                 if (far.Find("Sails" + sails) is { } cloth) cloth.On = (sails == 0) == own;
             far.On = true;
@@ -115,14 +129,12 @@ public sealed class R_S_Combat : MeleeScene
 
     protected override IEnumerator Arrive()
     {
-        const int Flying = 7, Waiting = 9;
+        const int Flying = 7;
         Eye.Film(_alongside);
         Sound("SFX_B_Charge");
-        foreach (var unit in Crews.Muster(0, [.. Enumerable.Range(0, Waiting).Select(i => new Vector3(-2.4f - i % 2 * 1.2f, Deck, -4.6f + i * 1.3f))], 90)) unit.Shout();
-        Crews.Muster(1, [.. Enumerable.Range(0, Waiting).Select(i => new Vector3(2.9f + i % 2 * 1.1f, Deck, -4.8f + i * 1.3f))], -90);
         var places = Enumerable.Range(0, Flying).Select(i => new Vector3(0, Deck, -5.4f + i * 1.7f)).ToList();
         foreach (var (i, unit) in Crews.Muster(0, places, 90).Index())
-            unit.Node.Add<RopeSwing>().Begin(new(0.3f, Deck + 9, places[i].Z), i * 3 % Flying * 0.42f);
+            unit.Node.Add<RopeSwing>().Begin(new(0.3f, Deck + 9, places[i].Z), i * 3 % Flying * 0.55f);
         yield return Pause(_alongside.Seconds);
         if (Hud.IsSkipped) yield break;
         Eye.Film(_over);

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>Somebody who swings on a rope from one deck to the other, and lets go there.</summary>
 public sealed class RopeSwing : Component
 {
-    const float Long = 7.6f, From = -62, To = 40, Seconds = 1.25f, Fall = 0.25f;
+    const float Long = 7.6f, From = -62, To = 40, Seconds = 1.25f, Fall = 0.25f, Below = 60;
 
     Vector3 _held;
     float _start;
@@ -17,12 +17,15 @@ public sealed class RopeSwing : Component
         if (_rope != null) _rope.On = true;
         Node.Get<BattleUnit>()?.HoldRope();
         Hang(0);
+        Node.LocalPos -= new Vector3(0, Below, 0);   // until it is his turn
+        if (_rope != null) _rope.LocalPos -= new Vector3(0, Below, 0);
     }
 
     protected override void Animate()
     {
         var t = (Clock.Now - _start) / Seconds;
-        if (t <= 1) Hang(Math.Max(0, t));
+        if (t < 0) return;
+        if (t <= 1) Hang(t);
         else if (t < 1 + Fall) Node.LocalPos = Vector3.Lerp(At(1), Landing, (t - 1) / Fall * ((t - 1) / Fall));
         else
         {
