@@ -82,8 +82,9 @@ partial class Harbour
             Of<TableDepotInfo>().Add(new { Depot_Level = level, Protected_Food = safe, Max_Food = store, Protected_Wood = safe, Max_Wood = store,
                 Protected_Silver = safe / 5, Max_Silver = store / 5 });
             Of<TableGamblingInfo>().Add(new { BuildingLevel = level, FreeCount = $"({1 + level / 10}:{1 + level / 10})" });
-            Of<TableGambleDiceInfo>().Add(new { BuildingLevel = level, BonusBread = Curve(500, 1.2, level), BonusWood = Curve(500, 1.2, level),
-                BonusIron = Curve(125, 1.2, level), BonusSilver = Curve(50, 1.2, level), FreeCount = 1 + level / 10 });
+            // For each pip: a throw is worth some 17 gold, so that the first two for gold pay.
+            Of<TableGambleDiceInfo>().Add(new { BuildingLevel = level, BonusBread = Curve(250, 1.05, level), BonusWood = Curve(250, 1.05, level),
+                BonusIron = 0, BonusSilver = Curve(60, 1.05, level), FreeCount = 1 + level / 10 });
             Of<TableGambleDartInfo>().Add(new { BuildingLevel = level, PrizeMultipliers = new[] { 2, 3, 5 }, FreeCount = 1 + level / 10, PackageID = 1 });
             Of<TableBlacksmithInfo>().Add(new { level, itemKind = 2704, itemAmount = 1 + level / 10, reqTimeSec = 3600, reqSilver = Curve(100, 1.2, level) });
         }

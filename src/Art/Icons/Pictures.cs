@@ -51,6 +51,7 @@ public static class Pictures
         int number = Names.Number(name);
         if (name.StartsWith("Ship_SailDyeMask")) return new(name, SailPaint.Sample(name, number, emblem: false));
         if (name.StartsWith("Ship_SailSymbol")) return new(name, SailPaint.Sample(name, number, emblem: true));
+        if (name.StartsWith("die_") && number is >= 1 and <= 6) return new(name, Drawn(name, FaceSize, () => Painted(new Ink(), ink => Die(ink, number))));
         if (name.StartsWith("Guild_Flag_") && number > 0) return new(name, Drawn(name, FaceSize, () => Painted(new Ink(), ink => Banner(ink, number))));
         if (Names.Has(name, "lord_ portrait ca_lord ca_npc officer mate_pic")) return new(name, Drawn(name, Names.Has(name, "ca_lord ca_npc") ? 2 * FaceSize : FaceSize, () => Portraits.Draw(number > 0 ? number : Names.Seed(name))));
         if (name.StartsWith("Ship_", StringComparison.OrdinalIgnoreCase) && number > 0)
@@ -87,6 +88,17 @@ public static class Pictures
         model(clay);
         return Snapshot.Take(clay.Mesh(), size, yaw);
     }) { Name = name };
+
+    static void Die(Ink ink, int face)
+    {
+        const float Out = 0.38f;
+        ink.Box(0, 0, 1.5f, 1.5f, Palette.White, 0.24f);
+        var dot = face == 1 ? 0.24f : 0.15f;
+        if (face % 2 == 1) ink.Disc(0, 0, dot, Palette.Red);
+        if (face >= 2) ink.Disc(-Out, Out, dot, Palette.Night).Disc(Out, -Out, dot, Palette.Night);
+        if (face >= 4) ink.Disc(Out, Out, dot, Palette.Night).Disc(-Out, -Out, dot, Palette.Night);
+        if (face == 6) ink.Disc(-Out, 0, dot, Palette.Night).Disc(Out, 0, dot, Palette.Night);
+    }
 
     /// <summary>A cloth on its pole, in the colour of that number; signs are laid on it.</summary>
     static void Banner(Ink ink, int number)

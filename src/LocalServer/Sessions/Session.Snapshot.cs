@@ -24,7 +24,7 @@ public sealed partial class Session
             RoyalSocietyCnt: (short)(Me.Research.Count + Me.Skills.Values.Sum(skills => skills.Count)), SkillInfo: Skills(b), LordCnt: 1,
             LordInfo: Lord(b), ForestInfo: Forests(b), BuffCnt: (short)Me.Works.Count(IsEffect), BuffInfo: Effects(b), I64Uid: Me.Uid,
             UserSN: Account.Uid, SzNickName: Me.Name, I16Level: Me.Level, I64Gold: Me.Gold, SrvGameTime: LocalServer.Now,
-            SrvUTCTime: LocalServer.Now, GambleData: b.GAMBLE_DATA(), SlotWorkExpireTime: Me.HiredUntil, IsReadTutoIntro: Me.Intro,
+            SrvUTCTime: LocalServer.Now, GambleData: Dice(b), SlotWorkExpireTime: Me.HiredUntil, IsReadTutoIntro: Me.Intro,
             KillMonsterLevel: (short)Me.BeatenLevel, KillMerchantLevel: (short)Me.BeatenMerchant, ServerID: ServerId,
             NumOfweek: (sbyte)(Me.DaysCome / DaysOfWeek), NumOfday: (sbyte)(Me.DaysCome % DaysOfWeek), NumOfDate: Me.CameAt,
             NumOfServerDate: Me.CameAt, BattleRoyalSeasonInfo: b.BATTLEROYAL_SEASON_INFO()));

@@ -24,6 +24,7 @@ public sealed class Player : Stored
     /// <summary>The lord's skills by preset, and the presets that count.</summary>
     public Dictionary<byte, Dictionary<int, short>> Skills = [];
     public byte SkillPreset, EquipmentPreset = 1, MorePresets;
+    public DiceGame Dice = new();
     /// <summary>When each skill of the treasures was last used.</summary>
     public Dictionary<int, long> Powers = [];
     /// <summary>Where the isle lies on the sea; (0, 0) before it has a place.</summary>

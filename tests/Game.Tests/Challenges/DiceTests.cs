@@ -1,0 +1,38 @@
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Tests;
+
+public class DiceTests
+{
+    [Fact]
+    public void A_free_throw_pays_for_each_pip_and_the_next_ones_cost_more_each_time()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var ann = client.Server.State.Players[0];
+        ann.Buildings.Add(Building.New(client.Server.State, 14, GameDefine.KIND_BUILD_GAMBLINGHOUSE, 1, BuildStatus.Normal));
+        SnapshotTests.Enter(client, again: true);
+        var pip = TableGambleDiceInfo.Instance.Get(1)!.BonusBread;
+        client.In(() => UIFormManager.Instance.OpenUIForm<GamblingDiceDlg_New01>());
+        client.Run(1);
+        while (ann.Dice.Free > 0) Throw();
+        var (free, gold) = (ann.Dice.Throws, ann.Gold);
+
+        client.Tap("Thumb_01");
+        client.Tap("Button_Yes");   // asked once
+        client.Until(() => ann.Dice.Throws == free + 1);
+        client.Run(3);
+        Throw();
+        Assert.Equal(gold - 10 - 15, ann.Gold);
+        Assert.Equal((ann.Gold, ann.Bread), (User.Instance.Gold, User.Instance.Bread));
+
+        void Throw()
+        {
+            var (bread, throws) = (ann.Bread, ann.Dice.Throws);
+            client.Tap("Thumb_01");
+            client.Until(() => ann.Dice.Throws > throws);
+            client.Run(3);
+            Assert.InRange((ann.Bread - bread) / pip, 2, 12);
+        }
+    }
+}
