@@ -91,6 +91,34 @@ public class DialogGallery
     }
 
     [Fact]
+    public void Treasures()
+    {
+        static void Fill()
+        {
+            for (var i = 1; i < 9; i++) Inventory.Instance.TreasureInven.AddTreasureItem(200000 + i, 30 * i * i);
+            Inventory.Instance.TreasureInven.AddTreasure(100211, 2);
+            ActiveSkillManager.Instance.Update(100, 2, 0, 0, 60);
+        }
+        Save("treasures", () =>
+        {
+            Fill();
+            Open<TreasureBookListDlg>();
+        }, () =>
+        {
+            Fill();
+            TreasureBookPageDlg.OpenPage(1);
+        }, () =>
+        {
+            Fill();
+            TreasureBookMessageBoxDlg.Open(TableTreasureInfo.Instance.Get(200003)!);
+        }, () =>
+        {
+            Fill();
+            TreasureSkillDetailDlg.Open(TreasureSet.All[2]);
+        });
+    }
+
+    [Fact]
     public void Presentations() => Save("presentations",
         () => Open<LordLevelUpDlg2>().SetData([new(1102, 2), new(1202, 1)]),
         () => Open<MasterLevelUpDlg>().SetData(1, [new(1102, 2), new(1202, 1)]),

@@ -29,6 +29,48 @@ public class ListTests
         }
     }
 
+    /// <summary>Its window holds as many rows as its number says.</summary>
+    public sealed class WindowRow : Row<Numbered>
+    {
+        public enum Components { Group }
+
+        public override void BindControls() => BindControl<Components>();
+        protected override void Show(Numbered record) { }
+        protected override void UpdateExtWindowItem() =>
+            SetWindowItems<NumberRow, Numbered>(Components.Group, Enumerable.Range(1, Record.Number).Select(i => new Numbered(i)));
+    }
+
+    public sealed class WindowsDlg : UIForm
+    {
+        public enum Components { Grid }
+
+        public override void BindUIControls()
+        {
+            BindControl<Components>();
+            BindList<WindowRow, Numbered>(Components.Grid);
+        }
+    }
+
+    [Fact]
+    public void A_window_is_as_high_as_the_items_of_its_record()
+    {
+        using var _ = new World().Enter();
+        Open();
+        Assets.Register("*UI/Prefabs/WindowsDlg*", _ => Templates.Build(TemplateLine.Parse("screen WindowsDlg\n  list Grid h=100", "screen"), "WindowsDlg"));
+        Assets.Register("*UI/Prefabs/WindowRow*", _ => Templates.Build(TemplateLine.Parse("item WindowRow h=100\n  ExtensionWindow0:col x=0 y=0 gap=0\n    Group:col gap=0 collapse", "item"), "WindowRow"));
+        var grid = UIFormManager.Instance.OpenUIForm<WindowsDlg>()!.Node.GetBelow<InfinityGrid>()!;
+        grid.SetData([new Numbered(3), new Numbered(2)]);
+        float Height(int row)
+        {
+            var shown = grid.Rows.Single(shown => ((WindowRow)shown).Record == grid.DataList[row]);
+            shown.SetExtensionWindow(true);
+            Assert.Equal(((Numbered)grid.DataList[row]).Number, shown.Node.AllBelow<NumberRow>().Count);
+            return shown.Node.Find("ExtensionWindow0")!.Get<Cell>()!.Size.Y;
+        }
+        var (three, two) = (Height(0), Height(1));
+        Assert.Equal(three / 3, two / 2);
+    }
+
     static InfinityGrid Open()
     {
         FormTests.Forms();

@@ -19,13 +19,35 @@ partial class Harbour
         ["Ox Leather", "Tarred Cord", "Iron Nails"], ["Blue Steel", "Walnut Grip", "Flint"], ["Pearl", "Amber", "Gold Wire"],
     ];
 
-    /// <summary>The seven curiosities that make up each treasure.</summary>
+    /// <summary>Five sets of five treasures, each with what its seven pieces are called.</summary>
     static readonly (string Name, string Piece, eBUFF_STAT_KIND Stat, string Icon)[] _treasures =
     [
         ("Crown of the Drowned King", "Crown Jewel", TIME_BUILD, "crown"), ("Astrolabe of Saint Elmo", "Brass Ring", SPEED_SAIL, "compass"),
         ("Horn of Plenty", "Horn Shard", AMOUNT_PRODUCE_RESOURCE, "wheat"), ("Lantern of the Wreckers", "Lantern Pane", BATTLE_SHIP_GUNPOWER_SHIP, "light"),
         ("Shield of the Tidewardens", "Shield Plate", BATTLE_TROOP_DEFENSE, "shield"), ("Ledger of the Sea Lords", "Ledger Page", TRADE_DISCOUNT, "book"),
         ("Sabre of Captain Orsolo", "Sabre Splinter", BATTLE_TROOP_ATTACK, "sword"), ("Quill of the Cartographer", "Map Scrap", TIME_RESEARCH, "quill"),
+        ("Seal of the Nine Harbours", "Wax Crumb", RESOURCE_BUILD, "scroll"), ("Throne of Driftwood", "Throne Leg", TIME_BUILD, "crown"),
+        ("Bottled Gale", "Blue Cork", SPEED_SAIL, "bottle"), ("Weathercock of Cape Wren", "Copper Feather", AMOUNT_PRODUCE_RESOURCE, "wind"),
+        ("Map of Tomorrow", "Inky Corner", TIME_RESEARCH, "map"), ("Anchor That Floats", "Light Link", BATTLE_SHIP_ARMOR, "anchor"),
+        ("Compass of the Lost", "Needle Tip", SPEED_COLLECT_ISLE, "compass"),
+        ("Cannon of Good Manners", "Brass Screw", BATTLE_SHIP_GUNPOWER_SHIP, "cannon"), ("Dry Powder of the Wet War", "Dry Pinch", BATTLE_SHIP_GUNPOWER_SHIP, "bomb"),
+        ("Pike of Old Oak", "Oak Splinter", BATTLE_TROOP_ATTACK, "sword"), ("Drum of the Tenacity", "Drum Peg", BATTLE_TROOP_HEALTH, "barrel"),
+        ("Helmet With One Dent", "Loose Rivet", BATTLE_TROOP_DEFENSE, "helmet"),
+        ("Lamp of the Long Night", "Lamp Glass", AMOUNT_PRODUCE_RESOURCE, "light"), ("Bell Wrapped in Felt", "Strip of Felt", BATTLE_SHIP_ARMOR, "ring"),
+        ("Four Hundred Thumbprints", "Thumbprint", RESOURCE_RESEARCH, "book"), ("Coat Hook of the Gull", "Bent Nail", BATTLE_TROOP_HEALTH, "anchor"),
+        ("Song With a Verse Missing", "Torn Note", TRADE_DISCOUNT, "scroll"),
+    ];
+
+    const int SetSize = 5;
+
+    /// <summary>The skill of each set; what it does follows from its number.</summary>
+    static readonly (string Name, string About, string Skill, string Does, string First, string Second, string Icon)[] _sets =
+    [
+        ("Relics of the Deep", "What the sea took, and gave back.", "Voice of the Deep", "Hurries the work that takes longest.", "Done sooner by", "", "hourglass"),
+        ("Regalia of the Sea Lords", "Worn by those who ruled the waves.", "Lordly Harvest", "Brings in all that has grown, at one word.", "All fields are harvested", "", "wheat"),
+        ("What the Wind Left", "It blew for a week. This was on the beach.", "Wind From Behind", "Your ships sail faster for a while.", "Ships sail faster by", "They gather faster by", "wind"),
+        ("The Gunners' Table", "Set for five, and nobody ever sat down.", "A Full Broadside", "Your guns hit harder for a while.", "Guns hit harder by", "", "cannon"),
+        ("The Long Night", "Kept by people who did not sleep.", "Hold the Line", "Your ships and crews take more for a while.", "Hulls take more by", "Crews take more by", "shield"),
     ];
 
     readonly Dictionary<int, (string Name, string Icon)> _items = [];
@@ -267,36 +289,43 @@ partial class Harbour
 
     void Treasure()
     {
+        const int MonsterLevels = 40;
         for (var i = 0; i < _treasures.Length; i++)
         {
             var (name, piece, stat, icon) = _treasures[i];
-            int set = i + 1, kind = Treasures + set;
-            Item(kind, name, "A treasure of the old sea lords. Feed it with its pieces to make it stronger.", eITEM_TYPE.ITEM_TYPE_TREASURE, icon, set, grade: 6);
+            int number = i + 1, kind = Treasures + number, set = i / SetSize + 1;
+            Item(kind, name, "A treasure of the old sea lords. Its pieces make it stronger.", eITEM_TYPE.ITEM_TYPE_TREASURE, icon, set, grade: 6);
             for (var j = 1; j <= 7; j++)
-                Item(TreasurePieces + set * 10 + j, $"{piece} {"I II III IV V VI VII".Split(' ')[j - 1]}", $"Belongs to the {name}.", eITEM_TYPE.ITEM_TYPE_TREASUREITEM,
-                    icon, set, 10 * j, grade: 1 + j * 5 / 7);
-            var buff = Percent(stat, 1);
+                Item(TreasurePieces + number * 10 + j, $"{piece} {"I II III IV V VI VII".Split(' ')[j - 1]}", $"Belongs to: {name}.", eITEM_TYPE.ITEM_TYPE_TREASUREITEM,
+                    icon, set, kind, 10 * j, grade: 1 + j * 5 / 7);
             Of<TableTreasureInfo>().Add(new
             {
-                treasureKind = kind, _TextKeyTreasureName = new Say(name), treasureSetKind = (i / 4) + 1,
-                _TextKeytreasureSetName = new Say(i < 4 ? "Relics of the Deep" : "Regalia of the Sea Lords"), treasurePosition = i % 4 + 1,
-                treasureBuffKinds = buff, listLevelInfo = Enumerable.Range(1, 14).Select(level => $"({Curve(100, 1.6, level)}:{level})"),
-                _TextKeybuffName = new Say(_stats[stat]), illustName = icon, listDropMonsterKinds = $"{i % 5 + 1}:{i % 5 + 2}",
+                treasureKind = kind, _TextKeyTreasureName = new Say(name), treasureSetKind = set, _TextKeytreasureSetName = new Say(_sets[set - 1].Name),
+                treasurePosition = i % SetSize + 1, treasureBuffKinds = Percent(stat, 1),
+                listLevelInfo = Enumerable.Range(1, 14).Select(level => $"({(level == 1 ? 10 : Curve(100, 1.6, level - 1))}:{level})"), _TextKeybuffName = new Say(_stats[stat]),
+                illustName = icon, listDropMonsterKinds = string.Join(':', Enumerable.Range(1, MonsterLevels).Where(monster => PieceOf(monster) / 10 % 100 == number)),
             });
         }
-        for (var set = 1; set <= 2; set++)
+        uint[][] buffs =
+        [
+            [Plus(TIME_BUILD, 1)], [], [Percent(SPEED_SAIL, 3), Percent(SPEED_COLLECT_ISLE, 2), Percent(BATTLE_SHIP_ARMOR, 1)],
+            [Percent(BATTLE_SHIP_GUNPOWER_SHIP, 3), Percent(BATTLE_TROOP_ATTACK, 2)], [Percent(BATTLE_SHIP_ARMOR, 3), Percent(BATTLE_TROOP_HEALTH, 2)],
+        ];
+        for (var i = 0; i < _sets.Length; i++)
+        {
+            var (name, about, skill, does, first, second, icon) = _sets[i];
+            var set = i + 1;
             Of<TableTreasureCollectionInfo>().Add(new
             {
-                SkillKind = set * 100, BuffUIDs = Percent(set == 1 ? BATTLE_SHIP_ARMOR : AMOUNT_PRODUCE_RESOURCE, 2),
-                TreasureSkillName = set == 1 ? "Blessing of the Deep" : "Lordly Harvest", CooldownTime = 86400, SkillDuration = 3600,
-                TreasureSkillComment = set == 1 ? "Your ships are harder to sink for an hour." : "Your harbour yields more for an hour.",
-                TreasureSkillIcon = set == 1 ? "shield" : "wheat",
-                TreasureSetName = set == 1 ? "Relics of the Deep" : "Regalia of the Sea Lords", TreasurePosition = Levels(4, place => Treasures + (set - 1) * 4 + place),
-                IllustName = "chest", Sequence = set,
-                TreasureSetComment = set == 1 ? "What the sea took, and gave back." : "Worn by those who ruled the waves.", TreasureSetKind = set,
-                Desc1 = "Grows with the weakest treasure of the set.", Desc2 = "All four treasures are needed.",
+                SkillKind = set * 100, BuffUIDs = string.Join(':', buffs[i]), TreasureSkillName = skill, CooldownTime = 86400, SkillDuration = 3600, TreasureSkillComment = does,
+                TreasureSkillIcon = icon, TreasureSetName = name, TreasurePosition = Levels(SetSize, place => Treasures + i * SetSize + place), IllustName = "chest",
+                Sequence = set, TreasureSetComment = about, TreasureSetKind = set, Desc1 = first, Desc2 = second == "" ? first : second,
             });
+        }
     }
+
+    /// <summary>The piece that a monster has swallowed.</summary>
+    static int PieceOf(int monster) => TreasurePieces + (monster % 25 + 1) * 10 + 1 + monster % 7;
 
     void Buffed()
     {

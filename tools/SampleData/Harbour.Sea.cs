@@ -90,7 +90,7 @@ partial class Harbour
         var merchant = model == MerchantShip;
         var strength = merchant ? level * 3 : level;
         var drops = new[] { merchant ? level < 7 ? 1400 : 1401 : 1100 + Math.Min(5, level / 15), 1200 + Math.Min(5, strength / 15), Materials + kind % 6 * 100 + kind % 3,
-            merchant ? ShipPlans + Math.Min(OrdinaryShips - 1, 1 + level * 2 / 3) : TreasurePieces + (kind % 8 + 1) * 10 + 1 + kind % 7 };
+            merchant ? ShipPlans + Math.Min(OrdinaryShips - 1, 1 + level * 2 / 3) : PieceOf(kind) };
         Of<TableMonsterInfo>().Add(new
         {
             MonsterKind = kind, MonsterName = new Say(name, $"MONSTER_KIND_{kind}_NAME"), MonsterType = type, MonsterLevel = level, MonsterExp = 50 * level,

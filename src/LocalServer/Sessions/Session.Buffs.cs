@@ -21,7 +21,7 @@ public sealed partial class Session
         foreach (var (kind, level) in Me.Skills.GetValueOrDefault(Me.SkillPreset) ?? []) Add(level, TableLordSkillInfo.Instance.Get(kind, level)?.buffElems);
         foreach (var work in Me.Works.Where(IsEffect)) Add((int)work.Level, TableItemInfo.Instance.Get(work.Kind)?.buffElems);
         foreach (var kind in Me.Powers.Keys.Where(IsActive))
-            table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnitsByID(Me.Uid, OfUser, 1, TableTreasureCollectionInfo.Instance.GetFromSkillKind(kind)?.GetUIDs() ?? []));
+            table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnitsByID(Me.Uid, OfUser, LevelOf(kind), TableTreasureCollectionInfo.Instance.GetFromSkillKind(kind)?.GetUIDs() ?? []));
         Piece[] worn = [.. Me.Equipment.Where(piece => piece.Worn)];
         foreach (var piece in worn) piece.AddBuffs(table, Me.Uid, OfUser);
         if (EquipmentBuffs.IsFullSet(worn.Select(piece => (TableCraftEquipmentRecipeInfo.Instance.Get(piece.Kind)?._setKind ?? 0, (int)piece.Tier)), out var set, out var tier))

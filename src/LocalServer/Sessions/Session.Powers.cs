@@ -1,23 +1,25 @@
 namespace GaleHarbour.Server;
 
-/// <summary>Skills that full treasure collections give. Here every lord has them, and they are soon rested, so that they can be tried.</summary>
+/// <summary>Skills that full sets of treasures give. Here they are soon rested, so that they can be tried.</summary>
 public sealed partial class Session
 {
     const int CommandOfMaster = 100, BumperYear = 200, SailBack = 300, FleetTactics = 400, SurvivalStrategy = 500;
-    const int PowerLasts = 30, PowerRests = 60, Hurried = 30;
+    const int PowerLasts = 30, PowerRests = 60, Hurried = 60;
 
     bool IsActive(int power) => LocalServer.Now < Me.Powers.GetValueOrDefault(power) + PowerLasts;
 
+    int LevelOf(int power) => TableTreasureCollectionInfo.Instance.GetFromSkillKind(power) is { } set ? LevelOf(set) : 0;
+
     Offset<Fb.ACTIVE_SKILL_BASE> Power(FlatBufferBuilder b, int kind) =>
-        b.ACTIVE_SKILL_BASE(kind, 1, Me.Powers.GetValueOrDefault(kind), Me.Powers.GetValueOrDefault(kind) + PowerLasts, PowerRests);
+        b.ACTIVE_SKILL_BASE(kind, (byte)LevelOf(kind), Me.Powers.GetValueOrDefault(kind), Me.Powers.GetValueOrDefault(kind) + PowerLasts, PowerRests);
 
     void SendPowers() => Send(b => b.GS_ACTIVE_SKILL_GET_NFY(
-        TableTreasureCollectionInfo.Instance.Keys.Cast<int>().Select(kind => Power(b, kind))));
+        TableTreasureCollectionInfo.Instance.Get().Values.Select(set => Power(b, set.SkillKind))));
 
     void GS_ACTIVE_SKILL_USE_REQ(Fb.GS_ACTIVE_SKILL_USE_REQ request)
     {
         var (kind, now) = (request.SkillKind, LocalServer.Now);
-        var result = Judge(TableTreasureCollectionInfo.Instance.GetFromSkillKind(kind) == null ? Refusal.Unknown : now < Me.Powers.GetValueOrDefault(kind) + PowerLasts + PowerRests ? Refusal.Condition : Refusal.None);
+        var result = Judge(LevelOf(kind) == 0 ? Refusal.Unknown : now < Me.Powers.GetValueOrDefault(kind) + PowerLasts + PowerRests ? Refusal.Condition : Refusal.None);
         if (result == 0)
         {
             Me.Powers[kind] = now;
@@ -37,7 +39,7 @@ public sealed partial class Session
     void HurryWork(int result)
     {
         var work = result != 0 ? null : Me.Works.Where(work => !IsEffect(work)).MaxBy(work => work.End);
-        if (work != null) Gain(work, Hurried);
+        if (work != null) Gain(work, Hurried * LevelOf(CommandOfMaster));
         Send(b => b.GS_SKILL_COMMAND_OF_MASTER_USE_ACK(result, Power(b, CommandOfMaster), work?.Id ?? 0, work?.End ?? 0));
         if (work != null) Answer(new(eCOMMAND_TYPE.ACCELERATION, 0, 0) { Work = work }, Refusal.None);
     }

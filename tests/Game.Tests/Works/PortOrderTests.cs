@@ -266,9 +266,9 @@ public sealed class PortOrderTests : IDisposable
         var end = _ann.Works[0].End += 1000;
         Use(100);
         Use(100);
-        Assert.Equal(end - 30, _ann.Works[0].End);
+        Assert.Equal(end - 60, _ann.Works[0].End);
         _client.Run(90);
         Use(100);
-        Assert.Equal(end - 60, _ann.Works[0].End);
+        Assert.Equal(end - 120, _ann.Works[0].End);
     }
 }

@@ -59,6 +59,22 @@ public abstract class InfinityGridItem : BoundPart
     /// <summary>Fills the window before it shows.</summary>
     protected virtual void UpdateExtWindowItem() { }
 
+    /// <summary>Puts a row for each record into a group of the window, such as the gifts of a mail. For <see cref="UpdateExtWindowItem"/>.</summary>
+    protected void SetWindowItems<TItem, T>(Enum group, IEnumerable<T> records) where TItem : Row<T>, new() where T : class
+    {
+        if (GetGameObject(group) is not { } place || Assets.Load<Node>("UI/Prefabs/" + typeof(TItem).Name) is not { } template) return;
+        var count = 0;
+        foreach (var record in records)
+        {
+            var item = count < place.Kids.Count ? place.Kids[count] : template.Clone(place);
+            item.SetLayerDeep(place.Layer);
+            item.On = true;
+            item.GetOrAdd<TItem>().SetGridData(InfinityGridItemInfo.Of(record));
+            count++;
+        }
+        for (var i = place.Kids.Count - 1; i >= count; i--) place.Kids[i].On = false;
+    }
+
     internal void ShowWindow()
     {
         if (_itemInfo is not { } info) return;

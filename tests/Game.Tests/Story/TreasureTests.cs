@@ -1,0 +1,37 @@
+using GaleHarbour.Engine;
+
+namespace GaleHarbour.Tests;
+
+public class TreasureTests
+{
+    [Fact]
+    public void Pieces_go_into_their_treasures_and_a_full_set_gives_its_skill()
+    {
+        const int LastSet = 5, First = 200021, PieceOfFirst = 100211, Skill = 500;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.Run(2);
+        var ann = client.Server.State.Players[0];
+        for (var i = 0; i < 5; i++) ann.Items[PieceOfFirst + i * 10] = 1;
+        SnapshotTests.Enter(client, again: true);
+        client.Run(2);
+        Assert.Equal(ActiveSkill.ACTIVE_SKILL_STATE.LOCK, ActiveSkillManager.Instance.Get(Skill)!.State());
+
+        UIFormManager.Instance.OpenUIForm<TreasureBookListDlg>();
+        client.Run(1);
+        var set = Node.FindActive("TreasureBookListDlg")!.AllBelow<GridItem_TreasureSet>().First(row => row.Record.Kind == LastSet);
+        Assert.True(set.Node.Find("Sprite_New")!.On);
+        client.Tap(set.Node);
+        client.Run(3);
+        Assert.Equal("1", Node.FindActive("TreasureBookPageDlg")!.AllBelow<GridItem_Treasure>()[0].Node.Find("Label_Level")!.Get<Label>()!.ProcessedText);
+        Assert.Equal((10, false), (ann.Items[First], ann.Items.ContainsKey(PieceOfFirst)));
+        client.Tap(Node.FindActive("TreasureBookPageDlg")!.Find("Button_Return")!);
+        client.Run(1);
+
+        client.Tap(set.Node.Find("Button_Skill")!);
+        client.Run(1);
+        client.Tap("Button_Upgrade");
+        client.Run(1);
+        Assert.Equal(ActiveSkill.ACTIVE_SKILL_STATE.ONACTIVE, ActiveSkillManager.Instance.Get(Skill)!.State());
+    }
+}
