@@ -73,10 +73,18 @@ public sealed class Gossip(LocalServer server)
         Reply(who, speaker, text, (person, answer) => Chat.Say(channel, person, answer));
     }
 
-    internal void AnswerAlone(Person partner, Player speaker, string text)
+    /// <summary>Who lends a neighbour his words.</summary>
+    static Talker VoiceOf(Person neighbour) => Array.Find(Talkers, talker => talker.Name == neighbour.Name) ?? Talkers[neighbour.Id % Talkers.Length];
+
+    internal void AnswerAlone(Person partner, Player speaker, string text) =>
+        Reply(VoiceOf(partner), speaker, text, (_, answer) => Chat.Tell(partner, Person.Of(speaker), answer));
+
+    internal void AnswerByLetter(Person neighbour, Player writer, string title, string text)
     {
-        var talker = Array.Find(Talkers, talker => talker.Name == partner.Name) ?? Talkers[partner.Id % Talkers.Length];
-        Reply(talker, speaker, text, (_, answer) => Chat.Tell(partner, Person.Of(speaker), answer));
+        const string Re = "Re: ";
+        var heading = title.StartsWith(Re) ? title : Re + title;
+        if (heading.Length > TableConstData.Instance.CONST_MAIL_MAX_TEXT_COUNT_TITLE) heading = title;
+        Reply(VoiceOf(neighbour), writer, text, (_, answer) => server.SessionOf(writer).Receive(neighbour, heading, $"{answer}\n\n{neighbour.Name}"));
     }
 
     internal void AnswerInRoom(ChatRoom room, Player speaker, string text)

@@ -13,7 +13,7 @@ public sealed class PortAttackTests : IDisposable
         ShipIDX: [.. me.Ships.Select(ship => ship.Id), .. new long[10 - me.Ships.Count]], EndX: x, EndY: y));
 
     [Fact]
-    public void Both_lords_get_the_report_of_a_raid_and_the_losses_add_up()
+    public void Both_lords_get_the_report_of_a_raid_and_may_show_it_and_the_losses_add_up()
     {
         _client.EnterPort("ann");
         using var bob = new TestClient(_client);
@@ -46,6 +46,13 @@ public sealed class PortAttackTests : IDisposable
         });
         bob.Until(() => Node.FindActive("Label_Result") != null);
         Assert.Equal("Defeat", bob.Text("Label_Result"));
+
+        bob.In(() =>   // ann has shown hers in the chat
+        {
+            SendBytes(b => b.GS_MAIL_SHARE_GET_REQ(ann.Uid, (byte)eMAIL_CATEGORY.REPORT, ann.Mails!.Last().Id));
+            return 0;
+        });
+        bob.Until(() => Node.FindActive("Label_Result") != null && bob.Text("Label_Result") == "Victory");
     }
 
     static JsonBattleTitle MailJsonOf(string head) => WebJson.Read<JsonBattleTitle>(System.Text.Encoding.UTF8.GetBytes(head));
