@@ -8,7 +8,7 @@ public sealed class GuildLordInfoDlg : UIForm
         Button_Return, Back_Collider, Label_LordName, PortraitOffset, Label_Level, Slider_EXP, Label_ExpRate, Label_Privacy,
         Sprite_Grade1, Sprite_Grade2, Sprite_Grade3, Sprite_Grade4, Sprite_Grade5, Sprite_Grade6, Sprite_Head, Sprite_Body, Sprite_Hand,
             Sprite_Foot, Sprite_Weapon, Sprite_Accessory,
-        Button_Info, Button_Plus, Button_Chat,
+        Button_Info, Button_Plus, Talks, Button_Chat, Button_Send,
     }
 
     long _user, _guild;
@@ -29,6 +29,7 @@ public sealed class GuildLordInfoDlg : UIForm
             Close();
             UIFormManager.Instance.OpenUIForm<ChatSystemDlg>()?.StartPersonalChat(_user, _guildNickName, _name);
         });
+        BindButton(Components.Button_Send, () => LetterWriteDlg.OpenFor(new(_user, _name)));
         BindButton(Components.Button_Plus,
             () => Ask(b => b.GS_GUILD_INVITE_REQ(User.Instance.GUILDID, _user),
             _ => PublicUIMethod.SetPopUpAlarmMsg(Text("UI_GUILD_MANAGEMENT_INVITE_SUCCESS"))));
@@ -58,7 +59,7 @@ public sealed class GuildLordInfoDlg : UIForm
         SetActive(Components.Button_Info, _guild != 0);
         SetActive(Components.Button_Plus, _guild == 0 && !isMe
             && GuildManager.Instance.GetGuild().GetMemberRank(player.UID) >= eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_SUB_MASTER);
-        SetActive(Components.Button_Chat, !isMe);
+        SetActive(Components.Talks, !isMe);
         Node.Get<Cell>()?.Lay();
     }
 }

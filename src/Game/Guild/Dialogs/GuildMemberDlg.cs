@@ -6,7 +6,7 @@ public sealed class GuildMemberDlg : GuildForm
     public enum Components
     {
         Back_Collider, Button_Close, Sprite_Back, Sprite_Rank_01, Label_GuildRank, Label_GuildMemberName, Label_Power, Label_Login,
-            Button_LordInfo, Button_Chat, Ranks, Button_RankUp, Button_RankDown,
+            Button_LordInfo, Button_Chat, Button_Send, Ranks, Button_RankUp, Button_RankDown,
         Applicants, Button_Approve, Button_Rejection, Button_GuildOut, Button_Lord_Change,
     }
 
@@ -34,6 +34,7 @@ public sealed class GuildMemberDlg : GuildForm
             Close();
             UIFormManager.Instance.OpenUIForm<ChatSystemDlg>()?.StartPersonalChat(Who, _guildNickName, _member.m_strCharName);
         });
+        BindButton(Components.Button_Send, () => LetterWriteDlg.OpenFor(new(Who, _member.m_strCharName)));
         BindButton(Components.Button_RankUp, () =>
         {
             if (_member.m_eRank + 1 == Leader) Confirm(string.Format(Text("UI_GUILD_CHANGE_GUILDMASTER_CONFIRM_MESSAGE"),
