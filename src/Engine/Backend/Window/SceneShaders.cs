@@ -147,7 +147,7 @@ static class SceneShaders
         rgb = mix(rgb, _Foam.rgb * (_Shade.rgb + _KeyColor.rgb * 0.6), clamp(smoothstep(0.52, 0.66, foam) * 0.9 + crest * 0.85, 0.0, 1.0));
         rgb = hazy(rgb, vWorld, Eye.xyz);
         """,
-        [.. Light, Hex("_Deep", "123448"), Hex("_Shallow", "2F93A000"), Hex("_Foam", "E6F4F4"), ("_Swell", new(0.12f, 220, 1, 0.55f)), ("_Size", new(1, 1, 0, 0))], Tools: Air,
+        [.. Light, Hex("_Deep", "123448"), Hex("_Shallow", "2F93A000"), Hex("_Foam", "E6F4F4"), ("_Swell", new(0.12f, 220, 1, 0.55f)), ("_Size", new(1, 1, 0, 0))], Tools: Air, WritesDepth: false,   // foam and smoke lie over it
         Vertex: "float high = 0.0; vec2 slope = vec2(0.0);\n" + GaleHarbour.Engine.Swell.Glsl("(world.xz / Ground.x)", "(Time.x / sqrt(Ground.x))", "high", "slope") + "world.y += high * Ground.x * Ground.y * aColor.r;");
 
     // _Grain: how fine it is across and upwards, and how fast it drives.

@@ -11,6 +11,8 @@ public sealed class BattleReplayProgressDlg : UIForm
 
     Rows<GridItem_BattleProgress.Info> _attackers = null!, _defenders = null!;
 
+    const int MostRows = 7;
+
     public override void BindUIControls()
     {
         BindControl<Components>();
@@ -36,6 +38,14 @@ public sealed class BattleReplayProgressDlg : UIForm
         _attackers.SetData(Ships(before.Attacker, now.Attacker));
         _defenders.SetData(phase is BattlePhase.FortressFire or BattlePhase.LandingCombat
             ? Port(before.Defender, now.Defender) : Ships(before.Defender, now.Defender));
+        // both are as high as the longer one
+        InfinityGrid[] lists = [GetControl<InfinityGrid>(Components.Grid_Attacker_Gage),
+            GetControl<InfinityGrid>(Components.Grid_Defender_Gage)];
+        foreach (var list in lists) list.Fit(MostRows);
+        var cells = lists.Select(list => list.View.Node.Get<Cell>()).OfType<Cell>().ToList();
+        var high = cells.Max(cell => cell.Height);
+        foreach (var cell in cells) cell.Height = high;
+        Node.Get<Cell>()?.Lay();
     }
 
     void Put(Components name, Components image, CombatUser side)

@@ -17,7 +17,7 @@ static class FireSign
     /// <summary>The next place at which a sign is not cut off by the edge of the picture.</summary>
     public static Vector3 Inside(Camera camera, Vector3 at)
     {
-        const float Wide = 0.16f, Foot = 0.12f, Head = 0.8f;
+        const float Wide = 0.21f, Foot = 0.12f, Head = 0.8f;
         var seen = camera.WorldToView(at);
         var edge = MathF.Min(Wide, Wide * 0.5625f / camera.Aspect);
         return seen.Z <= 0 ? at : camera.ViewToWorld(new(Math.Clamp(seen.X, edge, 1 - edge), Math.Clamp(seen.Y, Foot, Head), seen.Z));
