@@ -68,8 +68,8 @@ public sealed class SpotGuideDlg : UIForm
         Put(1, new(spot.Right, spot.Y, Far, spot.Height));
         Put(2, new(-Far, spot.Y - Far, 2 * Far, Far));
         Put(3, new(spot.X - Far, spot.Y, Far, spot.Height));
-        // It stands above, but below what lies at the top of the screen.
-        var (above, bounce) = (spot.Top < ArrowFits, Bounce * MathF.Sin(Clock.Now * 6));
+        // It stands above, but below what lies at the top of the screen, and below a dialog's button, over which its figures stand.
+        var (above, bounce) = (spot.Top < ArrowFits && !(_target!.Layer == Node.Layer && spot.Y > -ArrowFits), Bounce * MathF.Sin(Clock.Now * 6));
         _arrow.Node.LocalPos = new(spot.X + spot.Width / 2, above ? spot.Top + Away + bounce : spot.Y - Away - bounce, 0);
         _arrow.Node.LocalRot = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, above ? 0 : MathF.PI);
     }

@@ -50,7 +50,7 @@ public sealed partial class MainBottomDlg
     static string Describe(Quest quest)
     {
         if (quest.CompleteType == QuestCompleteType.COMPLETED) return $"{quest.GetDesc()} [b]({Text("UI_QUEST_PROGRESS_COMPLETE")})[/b]";
-        var (what, target) = (quest.GetDesc(), quest.GetTargetText());
+        var (what, target) = (quest.GetDesc(), quest.GetTargetText().Replace('\u00A0', ' '));
         return target == "" || what.Contains(target, StringComparison.OrdinalIgnoreCase) ? what : $"{what}  {target}";   // many say how high or how many themselves
     }
 
@@ -76,7 +76,6 @@ public sealed partial class MainBottomDlg
         if (QuestManager.Instance.RecommandQuest is not { } quest) return;
         QuestManager.Instance.SelectedQuest(quest);
         if (quest.CompleteType == QuestCompleteType.COMPLETED) quest.ReqRewardGet();
-        else if (GuideOf(quest) is { } guide) guide.Start();
-        else quest.Help();
+        else if (GuideOf(quest) is not { } guide || guide.Start() == TutorialGuide.StartResult.CANCEL) quest.Help();   // what it teaches cannot be done just now
     }
 }
