@@ -14,16 +14,18 @@ public static partial class PublicMethod
         SetTargetCameraPos(buildingKind, delay, visibleMenu, true);
     }
 
-    public static IEnumerator CoSetRookCameraPos()
-    {
-        if (LeaveForPort()) yield return null;
-        Visit(OrNull(TerritoryUnit_Rook.Instance)?.Node);
-    }
+    public static IEnumerator CoSetRookCameraPos() => CoVisit(static () => OrNull(TerritoryUnit_Rook.Instance), "item_Navigator_Invitation");
+    public static IEnumerator CoSetMyLordCameraPos() => CoVisit(static () => OrNull(TerritoryUnit_MyLord.Instance), "icon_DeathSea");
 
-    public static IEnumerator CoSetMyLordCameraPos()
+    /// <summary>Goes to somebody in the port and points out a button of their menu.</summary>
+    static IEnumerator CoVisit(Func<Component?> find, string icon)
     {
         if (LeaveForPort()) yield return null;
-        Visit(OrNull(TerritoryUnit_MyLord.Instance)?.Node);
+        if (find() is not { Node: var who } || !Ok(GameCameraController.Instance)) yield break;
+        GameCameraController.Instance.SetTargetPos(GameCameraController.CamComponentType.Territory, who.Pos);
+        who.Tell<IClicked>(clicked => clicked.OnClick());
+        yield return Wait.Until(() => UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>() is { Visible: true });
+        UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>()?.ShowEffect(icon);
     }
 
     static bool LeaveForPort()
@@ -31,13 +33,6 @@ public static partial class PublicMethod
         if (GameMain.IsTerritoryStage) return false;
         GameMain.Instance.ChangeStage(typeof(TerritoryStage));
         return true;
-    }
-
-    static void Visit(Node? who)
-    {
-        if (who == null || !Ok(GameCameraController.Instance)) return;
-        GameCameraController.Instance.SetTargetPos(GameCameraController.CamComponentType.Territory, who.Pos);
-        who.Tell<IClicked>(clicked => clicked.OnClick());
     }
 
     /// <summary>Moves the camera onto the player's building of that kind and may open its menu.</summary>

@@ -48,6 +48,18 @@ public sealed class BuildingMenuTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_led_to_the_lord_sees_which_button_is_meant()
+    {
+        Territory.Instance.GetBuildInfo(KIND_BUILD_CASTLE)!.i32Level = 40;
+        GameFramework.Instance.contentStateFlag = 1L << GameFramework.CONTENT_SEAOFDEATH;
+        GameMain.Instance.Run(PublicMethod.CoSetMyLordCameraPos());
+        _client.Run(4);
+        var menu = UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>()!;
+        Assert.NotEmpty(menu.ButtonWith("icon_DeathSea")!.AllBelow<Fx>());
+        Assert.Empty(menu.ButtonWith("icon_DailyCheck")!.AllBelow<Fx>());
+    }
+
+    [Fact]
     public void What_is_ready_is_fetched_before_anything_new_begins()
     {
         var (barracks, ann) = (TerritoryController.Instance!.GetBuildingController_ByKind(KIND_BUILD_BARRACK)!, _client.Server.State.Players[0]);

@@ -108,6 +108,7 @@ public abstract class RingMenu : UIForm
     public Node? ButtonWith(string icon) => _buttons.FindIndex(button => button.Icon == icon) is >= 0 and var slot ? GetGameObject(Slots[slot].Button) : null;
 
     /// <summary>Points out one of the buttons to a beginner.</summary>
+    public void ShowEffect(string icon) => ShowEffect(_buttons.FindIndex(button => button.Icon == icon));
     public void ShowEffect(int button)
     {
         ReleaseEffect();
