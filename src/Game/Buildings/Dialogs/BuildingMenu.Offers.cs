@@ -15,6 +15,8 @@ public static partial class BuildingMenu
         public eCOMMAND_TYPE Makes;
         public Func<TerritoryBuilding, bool> If = _ => true, Marked = _ => false;
         public eEVENTCONDITION_TYPE[] Quests = [];
+        /// <summary>What other equipment may help with.</summary>
+        public ePRESET_ADVICE_TYPE Advice;
     }
 
     static Offer Opens<T>(string text, string icon, When when = When.Idle) where T : UIForm => new(text, icon, _ => Open<T>(), when);
@@ -47,16 +49,16 @@ public static partial class BuildingMenu
         [
             new("UI_BUILDING_MENU_BARRACK_TRAIN_TROOP", "icon_Hire", _ => Train(false), When.Busy)
             {
-                Quests = [HAVE_ARMY, RECRUIT_UNIT, RECRUIT_UNIT_OVER, RECRUIT_UNIT_OVER_START], Marked = _ => User.Instance.Discounts.Check_DecreaseTimeByPirate(0),
+                Advice = ePRESET_ADVICE_TYPE.PRODUCT_ARMY, Quests = [HAVE_ARMY, RECRUIT_UNIT, RECRUIT_UNIT_OVER, RECRUIT_UNIT_OVER_START], Marked = _ => User.Instance.Discounts.Check_DecreaseTimeByPirate(0),
             },
             new("UI_TROOP_IMMORTAL_TITLE_BARRACK", "icon_ImmotalPirate", _ => Train(true), When.Busy)
             {
-                If = barracks => PublicMethod.getMinImmorotalHireBarrackLevel() is not -1 and var least && barracks.Level >= least,
+                Advice = ePRESET_ADVICE_TYPE.PRODUCT_ARMY, If = barracks => PublicMethod.getMinImmorotalHireBarrackLevel() is not -1 and var least && barracks.Level >= least,
             },
         ],
         [KIND_BUILD_SHIPYARD] =
         [
-            Opens<MainShipyardDlg>("UI_BUILDING_MENU_SHIPYARD_BUILD_SHIP", "icon_ShipBuild", When.Busy) with { Quests = [HAVE_SHIP, BUILD_SHIP, BUILD_SHIP_START, BUILD_SHIP_OVER] },
+            Opens<MainShipyardDlg>("UI_BUILDING_MENU_SHIPYARD_BUILD_SHIP", "icon_ShipBuild", When.Busy) with { Advice = ePRESET_ADVICE_TYPE.BUILD_SHIP, Quests = [HAVE_SHIP, BUILD_SHIP, BUILD_SHIP_START, BUILD_SHIP_OVER] },
             Crafts(ItemMakingDlg.Craft.RecoveryTool, "ITEM_KIND_4400_NAME", "icon_BackUpTool") with { Quests = [CRAFT_RECOVERYTOOL] },
             Opens<UpperShipMakingDlg>("UI_SHIPYARD_SHIP_TIERUP_HIGHRANK_MAKE", "blueprint") with { If = _ => User.Instance.GetLaunchingCeremonyShip() == null },
             new("UI_BUILDING_MENU_SHIPYARD_BUILD_SHIP_INFO", "icon_detail", _ => ShipDialog.OpenFor<MainDetailShipDlg2>(User.Instance.GetLaunchingCeremonyShip()!.shipUID)) { If = _ => User.Instance.GetLaunchingCeremonyShip() != null },
@@ -79,7 +81,7 @@ public static partial class BuildingMenu
             Opens<WareHouseCityInfoDlg2>("UI_TRADE_INFO", "Icon_Trade_Town_information", When.Busy),
             Opens<WareHouseDlg>("UI_BUILDING_MENU_WAREHOUSE_TRADEITEM_LIST", "Icon_Trade_warehouse", When.Busy),
         ],
-        [KIND_BUILD_REPOSITORIUM] = [Opens<TreasureBookListDlg>("UI_BUILDING_MENU_REPOSITORIUM_OPEN", "icon_TreasureBook") with { Quests = [TREASURE_SKILL_USE] }],
+        [KIND_BUILD_REPOSITORIUM] = [Opens<TreasureBookListDlg>("UI_BUILDING_MENU_REPOSITORIUM_OPEN", "icon_TreasureBook") with { Advice = ePRESET_ADVICE_TYPE.TREASURE, Quests = [TREASURE_SKILL_USE] }],
         [KIND_BUILD_WATCHTOWER] = [Opens<WatchtowerDlg>("UI_LORD_BUTTON_EXPLORE", "icon_Achievement") with { Quests = [WATCHTOWER_SEARCH] }],
         [KIND_BUILD_RAMPART] = [new("UI_BUILDING_MENU_RAMPART_REPAIR", "icon_WallRepair", Repair) { Quests = [REPAIR_RAMPART] }],
         [KIND_BUILD_ROYALSOCIETY] =
@@ -97,8 +99,8 @@ public static partial class BuildingMenu
             Opens<RecommendPackageDlg>("UI_CROW_STORE", "icon_LimitedPeriod", When.Busy) with { If = _ => GameFramework.Instance.MonthlyStatus && User.EnableShop() },
         ],
         [KIND_BUILD_TORPEDO] = [Opens<TorpedoProduceDlg>("UI_MONSTER_SHARK_SUMMONS_START_BUTTON", "icon_Torpedo", When.Busy)],
-        [KIND_BUILD_FORGE] = [new("UI_BUILDING_MENU_FORGE_CRAFT_WEAPON", "icon_MakeWeapon", _ => MainForge2Dlg.Show(MainForge2Dlg.ForgeType.Weapon), When.Busy) { Quests = [PRODUCT_WEAPON, PRODUCT_WEAPON_OVER, PRODUCT_WEAPON_OVER_START] }],
-        [KIND_BUILD_BOOMHOUSE] = [new("UI_BUILDING_MENU_FORGE_CRAFT_CANNON", "icon_MakeCannon", _ => MainForge2Dlg.Show(MainForge2Dlg.ForgeType.Cannon), When.Busy) { Quests = [PRODUCT_CANNON, PRODUCT_CANNON_OVER, PRODUCT_CANNON_OVER_START] }],
+        [KIND_BUILD_FORGE] = [new("UI_BUILDING_MENU_FORGE_CRAFT_WEAPON", "icon_MakeWeapon", _ => MainForge2Dlg.Show(MainForge2Dlg.ForgeType.Weapon), When.Busy) { Advice = ePRESET_ADVICE_TYPE.PRODUCT_WEAPON, Quests = [PRODUCT_WEAPON, PRODUCT_WEAPON_OVER, PRODUCT_WEAPON_OVER_START] }],
+        [KIND_BUILD_BOOMHOUSE] = [new("UI_BUILDING_MENU_FORGE_CRAFT_CANNON", "icon_MakeCannon", _ => MainForge2Dlg.Show(MainForge2Dlg.ForgeType.Cannon), When.Busy) { Advice = ePRESET_ADVICE_TYPE.PRODUCT_CANNON, Quests = [PRODUCT_CANNON, PRODUCT_CANNON_OVER, PRODUCT_CANNON_OVER_START] }],
         [KIND_BUILD_WORKSHOP] =
         [
             Opens<EquipmentCombinationListDlg>("UI_WORKSHOP_CRAFTING", "icon_Workshop", When.Busy) with
@@ -147,7 +149,11 @@ public static partial class BuildingMenu
 
     static void Repair(TerritoryBuilding rampart)
     {
-        if (IsDamaged(rampart)) Open<WallRepairDlg>();
+        if (IsDamaged(rampart))
+        {
+            Open<WallRepairDlg>();
+            Advise(ePRESET_ADVICE_TYPE.RAMPART_REPAIR);
+        }
         else PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_RAMPART_FULL_ENDURANCE"));
     }
 

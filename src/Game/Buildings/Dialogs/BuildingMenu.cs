@@ -29,9 +29,25 @@ public static partial class BuildingMenu
         {
             var free = offer.When switch { When.Idle => work == null && fetch == null, When.Busy => fetch == null, _ => true };
             if ((free || offer.Makes != 0 && offer.Makes == (eCOMMAND_TYPE?)work?.COMMANDTYPE) && offer.If(building))
-                buttons.Add(new(offer.Text, offer.Icon, () => offer.Tap(building)) { Quests = offer.Quests, Marked = offer.Marked(building) });
+                buttons.Add(new(offer.Text, offer.Icon, () =>
+                {
+                    offer.Tap(building);
+                    Advise(offer.Advice);
+                }) { Quests = offer.Quests, Marked = offer.Marked(building) });
         }
         return buttons;
+    }
+
+    /// <summary>Once its dialog is open, the player may be offered equipment that helps.</summary>
+    static void Advise(ePRESET_ADVICE_TYPE advice)
+    {
+        if (advice != 0) PublicMethod.CheckRecommandPreset(advice, true, false);
+    }
+
+    static void OpenUpgrade()
+    {
+        Open<MainUpgradeDlg>();
+        Advise(ePRESET_ADVICE_TYPE.BUILDING_UPGRADE);
     }
 
     // ---- what every building can do
@@ -47,8 +63,8 @@ public static partial class BuildingMenu
     {
         // With the next castle newcomers lose their protection.
         if (building.kind == KIND_BUILD_CASTLE && building.Level == ShieldedCastle && (Inventory.Instance.GetItemNum(ShieldOfNewcomers) > 0 || Territory.Instance.IsBeginnerShieldState()))
-            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_CASTLE_LEVEL7_SHIELD_OFF_MESSAGE"), Text("UI_COMMON_CONFIRM_YES"), () => Open<MainUpgradeDlg>(), Text("UI_COMMON_CONFIRM_NO"));
-        else Open<MainUpgradeDlg>();
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_CASTLE_LEVEL7_SHIELD_OFF_MESSAGE"), Text("UI_COMMON_CONFIRM_YES"), OpenUpgrade, Text("UI_COMMON_CONFIRM_NO"));
+        else OpenUpgrade();
     })
     {
         Quests = [eEVENTCONDITION_TYPE.UPGRADE_BUILDING],
