@@ -269,9 +269,17 @@ public sealed partial class Session
     {
         byte[] sails = [request.Pattern, request.Symbol, request.PColor1, request.PColor2, request.SColor1];
         var (id, guild) = (request.SGID, request.GuildFlag);
-        var result = Judge(guild == 0 && ShipOf(id) == null ? Refusal.Unknown : Refusal.None);
-        if (result == 0 && ShipOf(id) is { } ship) ship.Sails = sails;
+        var ours = guild != 0 && GuildRank == Alliances.Leader ? MyAlliance : null;
+        var result = Judge(ours == null && (guild != 0 || ShipOf(id) == null) ? Refusal.Unknown : Refusal.None);
+        if (result == 0 && ours != null) ours.Sails = sails;
+        else if (result == 0) ShipOf(id)!.Sails = sails;
         Send(b => b.GS_SHIP_SAILCOLOR_SET_ACK(result, guild, result == 0 ? Sails(b, id, sails) : default));
+    }
+
+    void GS_GUILD_SAILCOLOR_GET_REQ(Fb.GS_GUILD_SAILCOLOR_GET_REQ request)
+    {
+        var sails = MyAlliance?.Sails ?? new byte[5];
+        Send(b => b.GS_GUILD_SAILCOLOR_GET_ACK(sails[0], sails[1], sails[2], sails[3], sails[4]));
     }
 
     void GS_SHIP_SAILCOLOR_ALL_SET_REQ(Fb.GS_SHIP_SAILCOLOR_ALL_SET_REQ request)

@@ -11,6 +11,8 @@ public sealed class Alliance : Stored
     public int LeastLevel, LeastPower;
     public string[] RankTags = ["", "", "", "", ""];
     public long Honour;
+    /// <summary>The colours that its ships may fly: pattern, emblem, and three dyes.</summary>
+    public byte[] Sails = new byte[5];
     public Dictionary<long, AllianceMember> Members = [];
     /// <summary>Who wants to join, and since when.</summary>
     public Dictionary<long, long> Applicants = [];

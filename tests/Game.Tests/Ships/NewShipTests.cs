@@ -17,6 +17,9 @@ public sealed class NewShipTests : IDisposable
         {
             GrownPort.Settle(_client.Server.State, player);
             player.Items[Deed] = 1;
+            for (var lesson = 1; lesson < 90; lesson++) player.Tutorials[lesson] = 1;
+            var alliance = new Alliance { Id = _client.Server.State.NextId(), Name = "Anns", Tag = "ANN", Members = { [player.Uid] = new() { Rank = Alliances.Leader } } };
+            _client.Server.State.Alliances.Add(alliance);
             player.Ships.Add(_waiting = Server.Ship.New(_client.Server.State, 2, -1));
             player.Buildings.Find(building => building.Kind == GameDefine.KIND_BUILD_DOCK)!.Level = 8;
             player.Buildings.Find(building => building.Kind == GameDefine.KIND_BUILD_CASTLE)!.Level = 8;
@@ -69,5 +72,20 @@ public sealed class NewShipTests : IDisposable
         Assert.NotEqual(port.GetBerth(ship.m_posIndex)!.Node.Pos, model.Node.Pos);
         _client.Until(() => HasScreen);
         Assert.Equal(port.GetBerth(ship.m_posIndex)!.Node.Pos, model.Node.Pos);
+    }
+
+    [Fact]
+    public void An_alliance_flies_the_colours_that_its_leader_gave_it()
+    {
+        var alliance = _client.Server.State.Alliances.First(alliance => alliance.Members.ContainsKey(_ann.Uid));
+        ShipDialog.OpenFor<ShipColorDlg>(_ann.Ships[0].Id);
+        _client.Tap("Button_Random");
+        _client.Tap("Sprite_Guild_Color");
+        _client.Until(() => alliance.Sails.Any(part => part > 0));
+        _client.Tap("Button_Right");
+        _client.Tap("Sprite_Guild_Color_02");
+        _client.Run(1);
+        _client.Tap("Button_Painting");
+        _client.Until(() => _ann.Ships[1].Sails.SequenceEqual(alliance.Sails));
     }
 }

@@ -6,7 +6,7 @@ public sealed class ShipColorDlg : ShipDialog
     public enum Components
     {
         Tap_Button_Pattern, Tap_Button_Symbol, Tap_Button_01, Tap_Button_02, Grid_Color_01, Grid_Color_02, Grid_Color_03, Grid_Color_04, Grid_Color_05, Color_Bar_03, Color_Bar_05,
-        Button_Return, Button_Left, Button_Right, Label_ShipName, Button_Random, Button_AllPainting, Button_Painting,
+        Button_Return, Sprite_Guild_Color, Sprite_Guild_Color_02, Button_Left, Button_Right, Label_ShipName, Button_Random, Button_AllPainting, Button_Painting,
     }
 
     static readonly (Components Grid, GRID_COLOR_KIND Kind)[] _colors =
@@ -44,6 +44,8 @@ public sealed class ShipColorDlg : ShipDialog
         BindButton(Components.Button_Right, () => Turn(1, MayPaint));
         BindButton(Components.Tap_Button_Pattern, () => SetState(GRID_IMAGE_KIND.GRID_PATTERN));
         BindButton(Components.Tap_Button_Symbol, () => SetState(GRID_IMAGE_KIND.GRID_SYMBOL));
+        BindButton(Components.Sprite_Guild_Color, SaveForGuild);
+        BindButton(Components.Sprite_Guild_Color_02, TakeFromGuild);
         BindButton(Components.Button_Random, OnClick_Random);
         BindButton(Components.Button_Painting, OnClick_Paint);
         BindButton(Components.Button_AllPainting, OnClick_AllPaint);
@@ -125,6 +127,8 @@ public sealed class ShipColorDlg : ShipDialog
         var isPattern = _stateShape == GRID_IMAGE_KIND.GRID_PATTERN;
         SetActive(Components.Tap_Button_01, isPattern);
         SetActive(Components.Tap_Button_02, !isPattern);
+        SetActive(Components.Sprite_Guild_Color_02, User.Instance.HasGuild());
+        SetActive(Components.Sprite_Guild_Color, User.Instance.HasGuild() && GuildManager.Instance.GetGuild().IsMaster(User.Instance.UID));
         SetActive(Components.Color_Bar_03, isPattern);
         SetActive(Components.Color_Bar_05, !isPattern);
         Node.Get<Cell>()?.Lay();
@@ -152,11 +156,31 @@ public sealed class ShipColorDlg : ShipDialog
         }
         TellLesson(Components.Button_Painting);
         PublicSoundMethod.PlayShipMakeOrRepair();
-        var (colors, pattern, symbol) = (_painting.ui8Color, (byte)_painting.ui8Pettern, (byte)_painting.ui8Symbol);
-        SendBytes(b => b.GS_SHIP_SAILCOLOR_SET_REQ(_painting.i64ShipID, 0, pattern, symbol, (byte)colors[0], (byte)colors[1],
-            (byte)colors[2]));
+        Send(_painting.i64ShipID, 0);
         Close();
     }
+
+    /// <summary>Gives the colours to a ship, or to the alliance.</summary>
+    void Send(long owner, byte isGuild)
+    {
+        var (colors, pattern, symbol) = (_painting.ui8Color, (byte)_painting.ui8Pettern, (byte)_painting.ui8Symbol);
+        SendBytes(b => b.GS_SHIP_SAILCOLOR_SET_REQ(owner, isGuild, pattern, symbol, (byte)colors[0], (byte)colors[1], (byte)colors[2]));
+    }
+
+    void SaveForGuild()
+    {
+        Send(User.Instance.GUILDID, 1);
+        PublicUIMethod.SetPopUpAlarmMsg(Text("UI_PAINT_GUILD_COLOR_SAVE_MESSAGE"));
+    }
+
+    void TakeFromGuild() => Ask(b => b.GS_GUILD_SAILCOLOR_GET_REQ(User.Instance.UID, User.Instance.GUILDID), sails =>
+    {
+        var colors = _painting.ui8Color;
+        (_painting.ui8Pettern, _painting.ui8Symbol, colors[0], colors[1], colors[2]) = (sails.Pattern, sails.Symbol, sails.PColor1, sails.PColor2, sails.SColor1);
+        _reveals = _changed = true;
+        PublicUIMethod.SetPopUpAlarmMsg(Text("UI_PAINT_GUILD_COLOR_LOAD_MESSAGE"));
+        Refresh();
+    });
 
     void OnClick_AllPaint()
     {
