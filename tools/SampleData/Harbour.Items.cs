@@ -138,26 +138,27 @@ partial class Harbour
 
     void Tickets()
     {
+        // Without a use of their own they are used out of the bag.
         void Ticket(int kind, string name, string about, int type, string icon, int price, int use = 1) =>
             Item(kind, name, about, eITEM_TYPE.ITEM_TYPE_TICKET, icon, use, type, v6: price, grade: 3);
 
         Ticket(4000, "Recall Flag", "Calls a fleet home from the open sea.", 0, "flag", 2);
-        Ticket(4001, "Painter's Visit", "Gives your lord another portrait.", (int)eTICKET_TYPE.TICKET_LORD_PORTRAIT, "people", 50);
-        Ticket(4002, "Letters Patent", "Gives your lord another name.", (int)eTICKET_TYPE.TICKET_LORD_NAME, "quill", 50);
-        Ticket(4003, "Drifting Chart", "Moves your harbour to a free place somewhere at sea.", (int)eTICKET_TYPE.TICKET_TERRITORY_RANDOM_MOVE, "map", 400);
+        Ticket(4001, "Painter's Visit", "Gives your lord another portrait.", (int)eTICKET_TYPE.TICKET_LORD_PORTRAIT, "people", 50, use: 0);
+        Ticket(4002, "Letters Patent", "Gives your lord another name.", (int)eTICKET_TYPE.TICKET_LORD_NAME, "quill", 50, use: 0);
+        Ticket(4003, "Drifting Chart", "Moves your harbour to a free place somewhere at sea.", (int)eTICKET_TYPE.TICKET_TERRITORY_RANDOM_MOVE, "map", 400, use: 0);
         Ticket(4004, "Rally Recall Flag", "Calls a rally fleet home.", 0, "flag", 100);
-        Ticket(4005, "Draught of Forgetting", "Returns all skill points of your lord.", (int)eTICKET_TYPE.TICKET_LORD_SKILL_INIT, "potion", 800);
+        Ticket(4005, "Draught of Forgetting", "Returns all skill points of your lord.", (int)eTICKET_TYPE.TICKET_LORD_SKILL_INIT, "potion", 800, use: 0);
         Ticket(4006, "Ivory Dice", "One free throw in the gambling house.", (int)eTICKET_TYPE.TICKET_DICE, "dice", 30);
         Ticket(4007, "Feathered Dart", "One free dart in the gambling house.", 11, "target", 30);
         Ticket(4008, "Pilot's Chart", "Moves your harbour to a place of your choice.", (int)eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE, "compass", 1500);
         Ticket(4009, "Mooring Chains", "Keeps an enemy harbour from sailing.", (int)eTICKET_TYPE.TICKET_ASSAULT_BLOCK, "anchor", 600);
         Ticket(4010, "Sailing Orders", "Your harbour may sail again at once.", (int)eTICKET_TYPE.TICKET_ASSAULT_USE, "scroll", 600);
         Ticket(4011, "Strike Licence", "Allows an attack on an imperial isle.", (int)eTICKET_TYPE.TICKET_ATTACK_AI, "scroll", 200);
-        Item(4013, "Boatswain's Whistle", "A fleet hunts ten times by itself.", eITEM_TYPE.ITEM_TYPE_TICKET, "bell", 1, (int)eTICKET_TYPE.TICKET_AUTO_BATTLE, 10, v6: 150, grade: 3);
+        Item(4013, "Boatswain's Whistle", "A fleet hunts ten times by itself.", eITEM_TYPE.ITEM_TYPE_TICKET, "bell", 0, (int)eTICKET_TYPE.TICKET_AUTO_BATTLE, 10, v6: 150, grade: 3);
         Ticket(4016, "Letter of Marque", "Allows raids under the crown's flag.", (int)eTICKET_TYPE.TICKET_MARQUE_LICENSE, "letter", 250);
         Ticket(4017, "Battle Royal Seal", "Opens the battle royal.", 0, "ticket", 300);
         Ticket(4018, "Black Pennant", "Opens the Sea of Death.", 0, "ticket", 300);
-        Ticket(4019, "Wardrobe Key", "Opens another place for a set of equipment.", (int)eTICKET_TYPE.TICKET_EQUIP_PRESET_OPEN, "key", 900);
+        Ticket(4019, "Wardrobe Key", "Opens another place for a set of equipment.", (int)eTICKET_TYPE.TICKET_EQUIP_PRESET_OPEN, "key", 900, use: 0);
         Ticket(4020, "Imperial Strike Orders", "Allows an attack on an imperial fortress.", (int)eTICKET_TYPE.TICKET_ATTACK_AI, "scroll", 400);
         Ticket(4021, "Nightmare Token", "One more attempt in the nightmare tower.", (int)eTICKET_TYPE.TICKET_TOWEROFCHALLENGE_NIGHTMARE, "skull", 200);
         Ticket(4022, "Votive Candle", "Pays for part of a ship's blessing.", (int)eTICKET_TYPE.TICKET_MERIDIA_TOKEN, "icon_Blessing", 10, 0);

@@ -165,6 +165,8 @@ public sealed partial class NrReceiveGame
         User.Instance.MaxEquipPresetCount = ack.MaxPresetCount;
         if (TableEndlessItemInfo.Instance.Get(ack.ItemKind) is { } row)
             EventDirectionQueueManager.Instance.Add(new EndlessBuffDirection(Text(row.Title), Text(row.Content), Text("UI_ENDLESS_BUFF_EFFECT_ETERNALLY")));
+        else
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("NOTICE_EQUIPMENT_PRESETS"), ack.MaxPresetCount));
         Refresh<MainItemDlg>(bag => bag.UpdateItemData(ack.ItemKind), onlyShown: true);
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ChangeEquipPreset, 0);
     }

@@ -54,5 +54,6 @@ public sealed partial class NrReceiveGame
         if (ack.DeleteItemKind >= 0) User.Instance.assets.Set(eAsset.Gold, ack.GoldCur);
         if (ack.DeleteItemKind > 0) Inventory.Instance.SetItemNum(ItemTrace.IsleMoved, ack.DeleteItemKind, Inventory.Instance.GetItemKindNum(ack.DeleteItemKind) - ack.DeleteItemCount);
         User.Instance.DeleteWatchInfoByMoveIsle();
+        if (GameMain.IsFieldStage) GameCameraController.Instance?.SetPosition(PublicUIMethod.GetHomeCamPos(User.Instance.Field_Type), true);
     }
 }
