@@ -36,8 +36,9 @@ public sealed partial class FieldMapMono
             return;
         }
         if (fManager.AddFieldObjectInstance(isle) is not { } moved || !Node.OnInScene) return;
-        var to = moved.Node.Pos;
-        moved.Node.Pos = new(fromX, 0, fromY);
+        var (from, to) = (new Vector3(fromX, 0, fromY), moved.Node.Pos);
+        if (Vector3.Distance(from, to) > fMap.BLOCK_CELL_SIZE) return;   // from beyond the horizon it is simply there: what is far off is dropped
+        moved.Node.Pos = from;
         Tween.Jump(moved.Node, to, VoyageHeight, 1, VoyageSeconds, local: false).Ease(Ease.InOutSine);
     }
 
