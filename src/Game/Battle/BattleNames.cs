@@ -19,13 +19,16 @@ static class BattleNames
 
     static NrFieldIsleInfo? IsleOf(BATTLE_RESULT lord) => lord.IsleKind > 0 ? TableFieldIsleInfo.Instance.Get(lord.IsleKind) : null;
 
+    /// <summary>The player himself may have a number as low as the guards have.</summary>
+    static bool IsSomebody(this BATTLE_RESULT lord) => lord.IsPlayer || lord.ID == User.Instance.UID;
+
     public static string ShownName(this BATTLE_RESULT lord) =>
         IsleOf(lord) is { } isle ? Text(isle.name)
-        : lord.IsPlayer || lord.GuildName == Pirates ? PublicUIMethod.MergeGuildAndLrodName(lord.GuildName, TableAINameInfo.Instance.Parse(lord.LordName))
+        : lord.IsSomebody() || lord.GuildName == Pirates ? PublicUIMethod.MergeGuildAndLrodName(lord.GuildName, TableAINameInfo.Instance.Parse(lord.LordName))
         : Text("EMPIRE_GUARD");
 
     public static string Portrait(this BATTLE_RESULT lord) =>
-        lord.IsPlayer ? Lord.GetSmallImageName2(Math.Max(1, lord.LordImage))
+        lord.IsSomebody() ? Lord.GetSmallImageName2(Math.Max(1, lord.LordImage))
         : lord.GuildName == Pirates || IsleOf(lord) is { type: not PlainIsle } ? PublicUIMethod.GetPirateSmallImage()
         : PublicUIMethod.GetEmpireMailImage();
 }

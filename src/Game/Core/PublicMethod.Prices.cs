@@ -22,8 +22,6 @@ public static partial class PublicMethod
     public static GameDefine.eSACK_TARGET_TYPE BattleTypeToSackType(GameDefine.eBattleUserType battleUserType) =>
         battleUserType == GameDefine.eBattleUserType.eBATTLE_USER_GUILD_OBJECT ? GameDefine.eSACK_TARGET_TYPE.RESOURCE_COLLECT_GUILD_OBJECT : GameDefine.eSACK_TARGET_TYPE.NORMAL;
 
-    public static double GetSackPointConsumeRatio(GameDefine.eSACK_TARGET_TYPE targetType) => BP_RATE(targetType == GameDefine.eSACK_TARGET_TYPE.RESOURCE_COLLECT_GUILD_OBJECT
-        ? TableConstData.Instance.CONST_GUILD_BUILD_SACK_CONSUME_RATIO : TableConstData.Instance.CONST_SACK_CONSUME_RATIO);
     public static double exchange_resource_to_gold(GameDefine.eEXCHANGE_GOLD_TO exchangeType, double amount) => GoldPrice.Of(exchangeType, amount);
     public static long exchange_resource_to_gold(double bread, double wood, double iron, double silver, double timesec) => GoldPrice.Of(bread, wood, iron, silver, timesec);
     public static long exchange_resource_to_gold(GameLogic.Resources.ASSET reqAsset, double timesec) => Bundle(reqAsset, GoldPrice.Of(GameDefine.eEXCHANGE_GOLD_TO.EXCHANGE_TIMESEC, timesec));

@@ -42,14 +42,7 @@ public sealed partial class User
 
     // ---- sack and warehouse
 
-    public long GetConsumeSackPoint(eSACK_TARGET_TYPE sackType, int level, int targetLevel)
-    {
-        var rules = TableConstData.Instance;
-        var power = PublicMethod.GetSackPointConsumeRatio(sackType);
-        var worth = sackType == eSACK_TARGET_TYPE.RESOURCE_COLLECT_GUILD_OBJECT ? level * (long)rules.CONST_GUILD_BUILD_SACK_LEVEL_RATIO * 0.0001
-            : level - targetLevel >= rules.CONST_SACK_CONSUME_LEVEL ? level - targetLevel : 0;
-        return (long)Math.Floor(worth <= 0 ? 0 : Math.Pow(worth, power)) + rules.CONST_SACK_SAILING_FOR_ATTACK;
-    }
+    public long GetConsumeSackPoint(eSACK_TARGET_TYPE sackType, int level, int targetLevel) => Plunder.Cost(sackType, level, targetLevel);
 
     public int GetWareHouseMaxAmount()
     {

@@ -24,6 +24,29 @@ public sealed partial class Session
     Port? PortAt(int x, int y) => LordAt(x, y) is { } lord ? _server.SessionOf(lord).PortOfMine
         : Sea.At(x, y) is { What: Occupancy.Isle } neighbour ? Neighbours.PortOf(neighbour) : null;
 
+    /// <summary>It empties by itself.</summary>
+    int Sack
+    {
+        get
+        {
+            var most = TableLordInfo.Instance.Get(Me.Level) is { } row ? (int)Buffed(row._sackMaxPoint, eBUFF_STAT_KIND.VIP_STACK_POINT) : 0;
+            var every = Math.Max(1, (long)TableConstData.Instance.CONST_SACK_REGEN_TIME);
+            var points = (LocalServer.Now - Me.SackAt) / every;
+            Me.SackAt += points * every;
+            if (Me.Sack < most) Me.Sack = (int)Math.Min(most, Me.Sack + points);
+            return Me.Sack;
+        }
+    }
+
+    /// <summary>Keeps room for what a raid brings, if there is enough.</summary>
+    bool FillSack(long cost)
+    {
+        var fits = Sack >= cost;
+        if (fits) Me.Sack -= (int)cost;
+        Send(b => b.GS_LORD_SACK_UPDATE_ACK(0, Me.Sack));
+        return fits;
+    }
+
     int MayAttack(SeaThing? target)
     {
         if (target is not { What: Occupancy.Isle }) return (int)eRESULT.R_FAIL_EMPTY_BLOCK;
@@ -54,11 +77,12 @@ public sealed partial class Session
                orderby fleet != first
                select (session, fleet, session.AsLord(Ships(fleet, lord))),
         ];
-        var hold = attackers.Sum(each => each.Fleet.Hold);
+        static long Room(Fleet fleet) => fleet.LeavesAll ? 0 : fleet.Hold;
+        var hold = attackers.Sum(each => Room(each.Fleet));
         var battle = _server.Battles.Fight([.. attackers.Select(each => each.Lord)], [port.Lord], spoils: (fought, lord) =>
         {
             if (!fought.AttackerWins) return new();
-            var share = lord == port.Lord ? 1 : (double)attackers.First(each => each.Lord == lord).Fleet.Hold / Math.Max(1, hold);
+            var share = lord == port.Lord ? 1 : (double)Room(attackers.First(each => each.Lord == lord).Fleet) / Math.Max(1, hold);
             var (bread, wood, silver) = (port.Stocks.Bread * Found, port.Stocks.Wood * Found, port.Stocks.Silver * Found);
             share *= Math.Min(1, hold / Math.Max(1, bread + wood + silver));
             return new() { Bread = (long)(bread * share), Wood = (long)(wood * share), Silver = (long)(silver * share) };

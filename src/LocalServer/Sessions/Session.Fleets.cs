@@ -61,7 +61,11 @@ public sealed partial class Session
             Way = SeaRoute.Find(Sea.Map, new(Me.IsleX, Me.IsleY, Sea.IsleSize), new(target.X, target.Y, target.Size)), Hold = stats.Sum(ship => (long)Stat(ship, eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE)),
         };
         Me.Fleets.Add(fleet);
-        if (command == eFIELD_COMMAND_TYPE.BATTLE_USER) BreakTruce();
+        if (command == eFIELD_COMMAND_TYPE.BATTLE_USER)
+        {
+            BreakTruce();
+            fleet.LeavesAll = !FillSack(Plunder.Cost(eSACK_TARGET_TYPE.NORMAL, Castle.Level, target.Level));
+        }
         if (command == eFIELD_COMMAND_TYPE.BATTLE_MONSTER) Tire(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK);
         fleet.End = now;
         fleet.Journey = Math.Max(ShortestLeg, seconds);

@@ -111,6 +111,6 @@ public sealed partial class Session
     {
         Rest();
         return [b.LORD(Me.Uid, Me.Level, Me.Exp, Me.Stamina, Me.Portrait, Me.Name,
-            Enumerable.Range(0, SkillPresets).SelectMany(preset => Unspent((byte)preset)), BattlePower(b), SkillPresetNum: Me.SkillPreset)];
+            Enumerable.Range(0, SkillPresets).SelectMany(preset => Unspent((byte)preset)), BattlePower(b), SackPoint: Sack, SkillPresetNum: Me.SkillPreset)];
     }
 }

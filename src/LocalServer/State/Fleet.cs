@@ -24,6 +24,8 @@ public sealed class Fleet : Stored
     /// <summary>The monsters that it hunts by itself, one after the other; 0 for a single voyage.</summary>
     public int Prey;
     public bool HasLost;
+    /// <summary>It has left without room in the sack, and brings no plunder home.</summary>
+    public bool LeavesAll;
     /// <summary>What the ships have room for.</summary>
     public long Hold;
 

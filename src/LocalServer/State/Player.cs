@@ -21,6 +21,9 @@ public sealed class Player : Stored
     /// <summary>Stamina, as it was at that time.</summary>
     public int Stamina = 100;
     public long StaminaAt;
+    /// <summary>Room in the sack, for plunder.</summary>
+    public int Sack;
+    public long SackAt;
     /// <summary>The lord's skills by preset, and the presets that count.</summary>
     public Dictionary<byte, Dictionary<int, short>> Skills = [];
     public byte SkillPreset, EquipmentPreset = 1, MorePresets;

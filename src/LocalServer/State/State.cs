@@ -6,7 +6,7 @@ public sealed class State : Stored
     /// <summary>The servers' time never goes back, whatever the machine's clock does.</summary>
     public long SavedAt;
     public (int Web, int Game, int Auth) Ports;
-    public long LastId = 1000;
+    public long LastId = 10_000;
     public List<Player> Players = [];
     /// <summary>Things of the sea that are not whole, by their cell.</summary>
     public Dictionary<int, Used> Sea = [];

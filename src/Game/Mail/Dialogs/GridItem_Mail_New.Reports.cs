@@ -88,6 +88,7 @@ public sealed partial class GridItem_Mail_New
         if (isPort) facts.Add(("wall", Caption.Translate("Wall"), counted && lord.GetWall() is { } wall ? $"{wall.Durability:N0}/{lord.Wall.MaxDurability:N0}" : Text("UI_QUESTION_MARK")));
         Add<MailFacts>().Show([.. facts]);
         if (isPort) Add<MailStocks>().Show(Text("UI_MAIL_SCOUT_TARGET_POSSESS_RESOURCE"), counted ? lord.Asset : null);
+        if (!counted) Add<MailText>().Show(Caption.Translate("A higher watchtower would see more."));
         if (!isPort || strange <= rules.CONST_RECON_SHOW_ALL)
             Add<MailMenu>().Show((Caption.Translate("Fleets"), () => MailBattleDetailInfoNDlg.Open(seen)));
     }

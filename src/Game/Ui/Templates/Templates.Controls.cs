@@ -140,6 +140,7 @@ public static partial class Templates
         (cell.Lays, cell.Pad) = (Cell.Flow.Stack, new(16, 6, 16, 6));
         var label = Write(Child(node, "Text"), line.Text ?? "", line, new(false));
         if (!line.Has("left")) label.Align = TextAlign.Center;
+        if (line.Has("multi")) label.Pivot = Pivot.TopLeft;   // a letter begins at the top
         label.Overflow = Overflow.Clamp;   // a long text is seen in part, never smaller
         var input = node.Add<TextInput>();
         (input.Label, input.ActiveTextColor, input.CaretColor, label.Color) = (label, Theme.Ink, Theme.Ink, Theme.InkDim);
