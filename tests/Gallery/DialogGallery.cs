@@ -119,6 +119,13 @@ public class DialogGallery
     }
 
     [Fact]
+    public void Daily_gifts() => Save("daily-gifts", () =>
+    {
+        (User.Instance.m_i32NumberOfDays, User.Instance.m_i64DailyDate) = (3, 1);
+        Open<DailyAttendanceDlg>();
+    }, () => GetDailyItemDlg.Show("Day 4", [new(1102, 2), new(1202, 1)], canTake: true));
+
+    [Fact]
     public void Presentations() => Save("presentations",
         () => Open<LordLevelUpDlg2>().SetData([new(1102, 2), new(1202, 1)]),
         () => Open<MasterLevelUpDlg>().SetData(1, [new(1102, 2), new(1202, 1)]),

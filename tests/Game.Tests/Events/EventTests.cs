@@ -45,7 +45,10 @@ public class EventTests
         void Take()
         {
             UIFormManager.Instance.OpenUIForm<DailyAttendanceDlg>();
-            client.Tap("Button_Reward");
+            client.Run(0.5f);
+            client.Tap(Node.FindActive("DailyAttendanceDlg")!.AllBelow<GridItem_DailyGift>().First(row => row.Record.Number == User.Instance.m_i32NumberOfDays).Node);
+            client.Run(1);
+            if (Node.FindActive("Button_GetReward") is { } take) client.Tap(take);
             client.Run(1);
             UIFormManager.Instance.AllClear();
             client.Run(0.5f);

@@ -3,50 +3,46 @@ namespace GaleHarbour;
 /// <summary>A gift for every day on which the player comes, better ones at the end of the week.</summary>
 public sealed class DailyAttendanceDlg : UIForm
 {
-    public enum Components { Button_Return, Grid_Days, Label_Time, Button_Reward }
+    public enum Components { Button_Return, Label_Title, Grid_Days, Label_Time }
 
-    Rows<Requirement> _days = null!;
+    Rows<GridItem_DailyGift.Day> _days = null!;
 
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _days = BindList<RequirementRow, Requirement>(Components.Grid_Days);
+        _days = BindList<GridItem_DailyGift, GridItem_DailyGift.Day>(Components.Grid_Days);
     }
 
-    public override void BindUIEvents()
-    {
-        BindButton(Components.Button_Return, Close);
-        BindButton(Components.Button_Reward, () =>
-        {
-            if (!User.Instance.IsDailyBonusDay())
-            {
-                PublicSoundMethod.PlayClickFail();
-                return;
-            }
-            Ask(b => b.GS_DAILY_BONUS_REQ(UserID: User.Instance.UID));
-        });
-    }
+    public override void BindUIEvents() => BindClose(Components.Button_Return);
 
     public override void Open()
     {
         base.Open();
-        Call(ShowTime, 0, 1);
+        SetText(Components.Label_Title, Text("UI_DAILYBONUS_TITLE"));
         Refresh();
+        Call(ShowTime, 0, 1);
     }
 
     public override void Refresh()
     {
-        var user = User.Instance;
-        var week = TableDailyBonusInfo.Instance.Get(Territory.Instance.GetCastleLevel(), user.m_i32NumberOfWeeks + 1)?.dbsItemData ?? [];
-        _days.SetData([.. week.Select((day, i) => new Requirement(TableItemInfo.Instance.Get(day.dbstem.FirstOrDefault().itemKind)?.itemIcon ?? day.dbsIconName,
-            string.Join(", ", day.dbstem.Select(gift => $"{gift.itemCnt} x {Text(TableItemInfo.Instance.Get(gift.itemKind)?.itemName ?? "")}")), met: i < user.m_i32NumberOfDays))]);
+        var week = TableDailyBonusInfo.Instance.Get(Territory.Instance.GetCastleLevel(), User.Instance.m_i32NumberOfWeeks + 1)?.dbsItemData ?? [];
+        _days.SetData(week.Select((gifts, i) => new GridItem_DailyGift.Day(i, gifts)));
         ShowTime();
     }
 
+    /// <summary>The next gift becomes ready while the player looks on.</summary>
     void ShowTime()
     {
-        var user = User.Instance;
-        SetSpriteGray(Components.Button_Reward, !user.IsDailyBonusDay());
-        SetText(Components.Label_Time, user.GetLeftTimeDailyBonus() is > 0 and var left ? PublicMethod.TimeToString(left) : "");
+        var left = User.Instance.GetLeftTimeDailyBonus();
+        SetText(Components.Label_Time, left > 0 ? string.Format(Text("UI_DAILYBONUS_NEXT"), PublicMethod.TimeToString(left)) : Text("UI_DAILYBONUS_READY"));
+        _days.RefreshRows();
+    }
+
+    /// <summary>The gift of a day has been taken: its cell gets the stamp.</summary>
+    public void updateDaily(int day)
+    {
+        Refresh();
+        foreach (var row in _days.Grid.Rows.OfType<GridItem_DailyGift>())
+            if (row.Record.Number == day) row.Stamp();
     }
 }

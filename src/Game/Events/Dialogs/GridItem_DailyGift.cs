@@ -1,0 +1,35 @@
+namespace GaleHarbour;
+
+/// <summary>A day of the week of gifts: taken, ready, or still to come. A tap shows all that it brings.</summary>
+public sealed class GridItem_DailyGift : Row<GridItem_DailyGift.Day>
+{
+    public sealed record Day(int Number, DailyDelegateIcon Gifts)
+    {
+        public bool IsTaken => Number < User.Instance.m_i32NumberOfDays;
+        public bool IsReady => Number == User.Instance.m_i32NumberOfDays && User.Instance.IsDailyBonusDay();
+    }
+
+    public enum Components { Label_Day, Sprite_GetLine, Sprite_Item, Label_Num, Sprite_Check }
+
+    public override void BindControls() => BindControl<Components>();
+    protected override void BindEvents() => BindTap(() => GetDailyItemDlg.setClickDay(Record));
+
+    protected override void Show(Day day)
+    {
+        var first = day.Gifts.dbstem.FirstOrDefault();
+        var item = TableItemInfo.Instance.Get(first.itemKind);
+        if (Node.Get<Sprite>() is { } back) back.SpriteName = day.IsReady ? "skin_row_on" : "skin_row";
+        SetText(Components.Label_Day, string.Format(Text("UI_DAILYBONUS_ACCUMULATION_REWARD"), day.Number + 1));
+        SetActive(Components.Sprite_GetLine, day.IsReady);
+        SetSprite(Components.Sprite_Item, item?.itemIcon ?? day.Gifts.dbsIconName);
+        SetText(Components.Label_Num, $"{Text(item?.itemName)} x{first.itemCnt}");
+        SetActive(Components.Sprite_Check, day.IsTaken);
+    }
+
+    public void Stamp()
+    {
+        DoScale(Components.Sprite_Check, new(2.4f), Vector3.One, 0.25f, Ease.OutCubic, null);
+        FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_StampImpact, GetGameObject(Components.Sprite_Check));
+        PublicSoundMethod.PlayCheckSound();
+    }
+}
