@@ -21,12 +21,12 @@ public sealed partial record PortWork
         [BUILD_TYPE] = new("button_worker1", "UI_WORK_CONDITION_CONSTRUCT", Building)
         {
             Level = work => work.Value[0], Guild = "BUILDING", DoneSound = PlayWorkDone, TakenSound = _ => PlayCompleteBuild(),
-            Begun = GS_COMMAND_ACK_BUILD, Ended = EndBuilding,
+            Begun = GS_COMMAND_ACK_BUILD, Ended = EndBuilding, Taken = work => Territory.TellBuilt("UI_MESSAGE_COMPLETE_CONSTRUCT", work),
         },
         [EXTEND_TYPE] = new("icon_upgrade", "UI_WORK_CONDITION_UPGRADE", Building)
         {
             Level = work => work.Value[0], Guild = "BUILDING", DoneSound = PlayWorkDone, TakenSound = _ => PlayCompleteBuild(),
-            Begun = GS_COMMAND_ACK_EXTEND, Ended = EndUpgrade,
+            Begun = GS_COMMAND_ACK_EXTEND, Ended = EndUpgrade, Taken = work => Territory.TellBuilt("UI_MESSAGE_COMPLETE_UPGRADE", work),
         },
         [REMOVE_TYPE] = new() { DoneSound = PlayWorkDone, TakenSound = _ => PlayCompleteBuild(), Begun = ShowWork, Ended = EndRemoval },
         [BUILDING_REPAIR_TYPE] = new()
@@ -38,21 +38,25 @@ public sealed partial record PortWork
         {
             Guild = "BARRACK", DoneSound = PlayWorkDone, TakenSound = PlayBarrackTrainSound,
             Begun = GS_COMMAND_ACK_ARMY, Ended = EndTraining, Flag = eGameEvent.Building_Barrack,
+            Taken = work => Territory.Instance.TakeTroops(work),
         },
         [ARMY_TIERUP_TYPE] = new("icon_Hire", "UI_WORK_CONDITION_TRAIN", Troops)
         {
             Guild = "BARRACK", DoneSound = PlayWorkDone, TakenSound = PlayBarrackTrainSound,
             Begun = GS_COMMAND_ACK_ARMY, Ended = EndTraining, Flag = eGameEvent.Building_Barrack,
+            Taken = work => Territory.Instance.TakeTroops(work),
         },
         [FORGE_TYPE] = new("icon_MakeWeapon", "UI_WORK_CONDITION_PRODUCT", Item)
         {
             Guild = "FORGE", DoneSound = PlayWorkDone, TakenSound = _ => PlayForge(),
             Begun = WorkInPlace, Ended = EndForging, Flag = eGameEvent.Building_ForgeWeapon,
+            Taken = work => Territory.Instance.TakeArms((eCOMMAND_TYPE)work.COMMANDTYPE, work.KIND, work.COUNT),
         },
         [CANNON_TYPE] = new("icon_MakeWeapon", "UI_WORK_CONDITION_PRODUCT", Item)
         {
             Guild = "CANNON", DoneSound = PlayWorkDone, TakenSound = _ => PlayForge(),
             Begun = WorkInPlace, Ended = EndForging, Flag = eGameEvent.Building_ForgeCannon,
+            Taken = work => Territory.Instance.TakeArms((eCOMMAND_TYPE)work.COMMANDTYPE, work.KIND, work.COUNT),
         },
         [ROYALSOCIETY_SKILL_TYPE] = new("icon_Reserch", "UI_WORK_CONDITION_RESEARCH", Research)
         {
@@ -83,9 +87,15 @@ public sealed partial record PortWork
         [SHIP_REPAIR_TYPE] = new("icon_Repair", Name: Ship) { OnShip = true, Begun = ShowWork },
         [SHIP_COOLTIME_TYPE] = new() { OnShip = true, Begun = ShowWork, Ended = EndCoolTime },
         [SHIP_RECOVERY] = new() { OnShip = true, Begun = (_, _) => { }, Ended = EndRecovery },
-        [CRAFT_MATERIAL] = new("icon_Workshop", "UI_WORK_CONDITION_PRODUCT", Item) { DoneSound = PlayWorkDone, Begun = Produce },
-        [CRAFT_SUMMON] = new("icon_Workshop", "UI_WORK_CONDITION_PRODUCT", Item) { DoneSound = PlayWorkDone, Begun = Produce },
-        [SUMMON_TORPEDO] = new() { Begun = GS_COMMAND_ACK_SUMMON_TORPEDO },
+        [CRAFT_MATERIAL] = new("icon_Workshop", "UI_WORK_CONDITION_PRODUCT", Item)
+        {
+            DoneSound = PlayWorkDone, Begun = Produce, Taken = Territory.TakeCraft,
+        },
+        [CRAFT_SUMMON] = new("icon_Workshop", "UI_WORK_CONDITION_PRODUCT", Item)
+        {
+            DoneSound = PlayWorkDone, Begun = Produce, Taken = Territory.TakeCraft,
+        },
+        [SUMMON_TORPEDO] = new() { Begun = GS_COMMAND_ACK_SUMMON_TORPEDO, Taken = Territory.TakeTorpedo },
         [CRAFT_ITEM] = new("icon_WorkshopSpeedUp", Name: Hourglass)
         {
             Guild = "EQUIPMENT", DoneSound = () => PlayWorkshop(), TakenSound = _ => PlayWorkshop(), Begun = Produce,

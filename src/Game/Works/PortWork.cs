@@ -17,6 +17,8 @@ public sealed partial record PortWork(string Icon = "", string Words = "", Func<
     /// <summary>Heard when it is done, and when the player takes the result; troops have a voice by their tier.</summary>
     public Action? DoneSound { get; init; }
     public Action<int>? TakenSound { get; init; }
+    /// <summary>Hands out a result that has waited at its building.</summary>
+    public Action<WORK_REWARD_STANDBY>? Taken { get; init; }
 
     /// <summary>What the port shows when it has begun, and when it has ended; without a word the building or ship is shown anew.</summary>
     public Action<Fb.GS_COMMAND_ACK, WORK_INFO>? Begun { get; init; }

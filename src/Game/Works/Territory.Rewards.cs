@@ -56,34 +56,7 @@ public sealed partial class Territory
     public void CompleteWorkRewardStandby(long workID)
     {
         if (TakeResult(workID) is not { } work) return;
-        var type = (eCOMMAND_TYPE)work.COMMANDTYPE;
-        switch (type)
-        {
-            case eCOMMAND_TYPE.BUILD_TYPE:
-                PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_MESSAGE_COMPLETE_CONSTRUCT"), Text(TableBuildingInfo.Instance.Get(work.KIND)?.buildingName)));
-                break;
-            case eCOMMAND_TYPE.EXTEND_TYPE:
-                PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_MESSAGE_COMPLETE_UPGRADE"), Text(TableBuildingInfo.Instance.Get(work.KIND)?.buildingName)));
-                break;
-            case eCOMMAND_TYPE.ARMY_TYPE or eCOMMAND_TYPE.ARMY_TIERUP_TYPE:
-                GetUnitCount(work.KIND, out var held);
-                TakeTroops(type, work.KIND, held + work.COUNT);
-                break;
-            case eCOMMAND_TYPE.FORGE_TYPE or eCOMMAND_TYPE.CANNON_TYPE:
-                TakeArms(type, work.KIND, work.COUNT);
-                break;
-            case eCOMMAND_TYPE.CRAFT_MATERIAL or eCOMMAND_TYPE.CRAFT_SUMMON:
-                TakeItem(ItemTrace.CraftFetched, work.KIND, work.COUNT);
-                Inventory.Instance.AddNewItemKind([new(work.KIND, false)]);
-                GameEventController.Instance.PushUpdatedEvent(eGameEvent.Items, 0);
-                AccelerationObtentionDlg.Present(work.KIND, work.COUNT, darkBack: false);
-                break;
-            case eCOMMAND_TYPE.SUMMON_TORPEDO:
-                TakeItem(ItemTrace.TorpedoFetched, PublicMethod.GetTorpedoItemKind(work.KIND), work.COUNT);
-                PublicSoundMethod.PlaySummonTorpedoSound();
-                GameEventController.Instance.PushUpdatedEvent(eGameEvent.TorpedoProduce, 0);
-                break;
-        }
+        PortWork.Of((eCOMMAND_TYPE)work.COMMANDTYPE)?.Taken?.Invoke(work);
         Tell(work);
     }
 
@@ -120,6 +93,32 @@ public sealed partial class Territory
         }
         PushBuildingUpdated(GetBuildInfoFromID(work.TARGET_IDX)?.i32BuildKind ?? 0);
         return work;
+    }
+
+    // ---- what the rows of PortWork do with a result
+
+    internal static void TellBuilt(string text, WORK_REWARD_STANDBY work) =>
+        PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text(text), Text(TableBuildingInfo.Instance.Get(work.KIND)?.buildingName)));
+
+    internal static void TakeCraft(WORK_REWARD_STANDBY work)
+    {
+        TakeItem(ItemTrace.CraftFetched, work.KIND, work.COUNT);
+        Inventory.Instance.AddNewItemKind([new(work.KIND, false)]);
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.Items, 0);
+        AccelerationObtentionDlg.Present(work.KIND, work.COUNT, darkBack: false);
+    }
+
+    internal static void TakeTorpedo(WORK_REWARD_STANDBY work)
+    {
+        TakeItem(ItemTrace.TorpedoFetched, PublicMethod.GetTorpedoItemKind(work.KIND), work.COUNT);
+        PublicSoundMethod.PlaySummonTorpedoSound();
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.TorpedoProduce, 0);
+    }
+
+    internal void TakeTroops(WORK_REWARD_STANDBY work)
+    {
+        GetUnitCount(work.KIND, out var held);
+        TakeTroops((eCOMMAND_TYPE)work.COMMANDTYPE, work.KIND, held + work.COUNT);
     }
 
     public void TakeTroops(eCOMMAND_TYPE type, int kind, int total)

@@ -51,13 +51,12 @@ public sealed class ItemCombineDlg : UIForm
         };
         if (mode is null or { Most: < 1 })
         {
-            PublicSoundMethod.PlayClickFail();
-            PublicUIMethod.SetPopUpAlarmMsg(Text(state switch
+            Refuse(state switch
             {
                 State.COMBINE_MATERIAL => "ERROR_MESSAGE_NONE_MATERIAL",
                 State.UNIT_TIER_UPGRADE => "ERROR_ITEM_CONVERT_PIRATE_1",
                 _ => "ERROR_NOT_ENOUGH_ITEM",
-            }));
+            });
             return;
         }
         Open();

@@ -185,8 +185,7 @@ public sealed class MainRoyalDetailDlg : UIForm, IOrderDlg
             building.ShowUpgradeDlg(false);
             return;
         }
-        PublicSoundMethod.PlayClickFail();
-        PublicUIMethod.SetPopUpAlarmMsg(Text(building.IsBuildingLock() ? "ERROR_BUILDING_LOCKED" : "UI_ROYALSOCIETY_RESEARCH_DETAIL_MESSAGE"));
+        Refuse(building.IsBuildingLock() ? "ERROR_BUILDING_LOCKED" : "UI_ROYALSOCIETY_RESEARCH_DETAIL_MESSAGE");
     }
 
     /// <summary>Back to the port, out of all that led here.</summary>

@@ -62,12 +62,6 @@ public sealed partial class N3DWorkInfoDlg
         }
     }
 
-    static void Refuse(string text)
-    {
-        PublicSoundMethod.PlayClickFail();
-        PublicUIMethod.SetPopUpAlarmMsg(Text(text));
-    }
-
     /// <summary>The ring stays until the server has agreed.</summary>
     static void Build(FieldMapMono map, FieldBuildingCellController building)
     {

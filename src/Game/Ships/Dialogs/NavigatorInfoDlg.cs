@@ -112,8 +112,7 @@ public sealed class NavigatorInfoDlg : UIForm
         if (_selectedMate is not { mateID: > 0 } mate) return;
         if (!mate.CanLevelUp())
         {
-            PublicSoundMethod.PlayClickFail();
-            PublicUIMethod.SetPopUpAlarmMsg(Text(mate.IsMaxLevel() ? "UI_MATE_MAXLEVEL" : "ERROR_NOT_ENOUGH_ITEM"));
+            Refuse(mate.IsMaxLevel() ? "UI_MATE_MAXLEVEL" : "ERROR_NOT_ENOUGH_ITEM");
             return;
         }
         SendBytes(b => b.GS_SHIP_MATE_GIFT_SET_REQ(User.Instance.UID, mate.mateID, mate.mateKind, mate.exp, _curItemCount));

@@ -106,12 +106,6 @@ public sealed class ShipTierUpDlg : ShipDialog
         Node.Get<Cell>()?.Lay();
     }
 
-    static void Refuse(string text)
-    {
-        PublicSoundMethod.PlayClickFail();
-        PublicUIMethod.SetPopUpAlarmMsg(Text(text));
-    }
-
     void OnClick_TierUp()
     {
         if (Ship is not { } ship || TableShipInfo.Instance.Get(_target, 1) is not { } next) return;

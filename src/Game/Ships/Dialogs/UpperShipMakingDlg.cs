@@ -75,8 +75,7 @@ public sealed class UpperShipMakingDlg : UIForm
             : Held < Needed(Kind) ? "ERROR_SHIP_TIERUP_HIGHRANK_BLUEPRINTS" : "";
         if (lacks != "" || Blueprint is not { } item)
         {
-            PublicSoundMethod.PlayClickFail();
-            PublicUIMethod.SetPopUpAlarmMsg(Text(lacks));
+            Refuse(lacks);
             return;
         }
         PublicSoundMethod.PlayUseItemSound(item.itemKind);
