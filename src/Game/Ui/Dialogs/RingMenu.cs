@@ -61,7 +61,7 @@ public abstract class RingMenu : UIForm
             if (slot.Mark != null) SetActive(slot.Mark, _buttons[i].Marked);
             FlyOut(GetGameObject(slot.Button)!, i);
         }
-        MakeRoom(_buttons.Count > 4);
+        MakeRoom(_buttons.Count > 3);
         ReleaseEffect();
         CancelCall(PointOut);
         Call(PointOut, 0.25f);   // when the buttons are in their places
