@@ -17,6 +17,7 @@ public sealed class NewShipTests : IDisposable
         {
             GrownPort.Settle(_client.Server.State, player);
             player.Items[Deed] = 1;
+            player.Tutorials[22] = 1;   // she has been launched before, and nobody explains it
             for (var lesson = 1; lesson < 90; lesson++) player.Tutorials[lesson] = 1;
             var alliance = new Alliance { Id = _client.Server.State.NextId(), Name = "Anns", Tag = "ANN", Members = { [player.Uid] = new() { Rank = Alliances.Leader } } };
             _client.Server.State.Alliances.Add(alliance);
