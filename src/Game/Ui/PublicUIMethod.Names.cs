@@ -42,9 +42,8 @@ public static partial class PublicUIMethod
 
     public static void ShowMateLevelupPopup(long mateID, long skillKind, int prevSkillLv, int newSkillLv)
     {
-        if (Territory.Instance.GetShipMateByUID(mateID) is not { } mate || UIFormManager.Instance.GetUIForm<NavigatorLevelUp2Dlg>() is not { } dialog) return;
-        dialog.SetMateState(mate, skillKind, newSkillLv > prevSkillLv ? newSkillLv : 0);
-        dialog.Open();
+        if (Territory.Instance.GetShipMateByUID(mateID) is not { } mate) return;
+        EventDirectionQueueManager.Instance.Add(new ShipMateLevelUpDirection(mate, skillKind, newSkillLv > prevSkillLv ? newSkillLv : 0));
     }
 
     public static string GetShipMateName(int mateKind) => TableShipMateInfo.Instance.Get(mateKind) is { } row ? Text(row.mateNameText) : "";
