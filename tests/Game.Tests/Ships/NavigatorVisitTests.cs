@@ -39,7 +39,7 @@ public sealed class NavigatorVisitTests : IDisposable
         _client.Until(() => Node.FindActive("Scout") != null);
         var guest = Ann.Navigators[^1];
         Assert.Equal((2, 0), (Ann.Navigators.Count, Inventory.Instance.GetItemNum(Invitation)));
-        Assert.EndsWith(PublicUIMethod.GetShipMateName(guest.Kind), _client.Text("Label_MateName"));
+        Assert.EndsWith(PublicUIMethod.GetShipMateName(guest.Kind), _client.Text("Label_MateName").Replace('\n', ' '));   // a long name takes two lines
         _client.Tap("Button_Greeting");
         _client.Run(0.5f);
         _client.Tap("Button_Return");
