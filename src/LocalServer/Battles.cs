@@ -7,7 +7,8 @@ public sealed class Battles(LocalServer server)
 
     List<KeptBattle> All => server.State.Battles;
 
-    public FoughtBattle Fight(ReportLord[] attackers, ReportLord[] defenders, bool isHunt = false, Func<FoughtBattle, ReportLord, JsonAsset>? spoils = null)
+    public FoughtBattle Fight(ReportLord[] attackers, ReportLord[] defenders, bool isHunt = false, Func<FoughtBattle, ReportLord,
+        JsonAsset>? spoils = null)
     {
         var id = Encounter.NewId(server.Chance, (uint)server.State.NextId());
         var battle = FoughtBattle.Fight(new(id, attackers, defenders) { IsHunt = isHunt, Spoils = spoils });
@@ -19,7 +20,8 @@ public sealed class Battles(LocalServer server)
     /// <summary>Battles that no mail and no note tells of any more.</summary>
     void Forget()
     {
-        var told = server.State.Players.SelectMany(lord => lord.Hunts.Select(hunt => hunt.Battle).Concat(lord.Mails?.Select(mail => mail.Battle) ?? [])).ToHashSet();
+        var told = server.State.Players.SelectMany(lord => lord.Hunts
+            .Select(hunt => hunt.Battle).Concat(lord.Mails?.Select(mail => mail.Battle) ?? [])).ToHashSet();
         All.RemoveAll(battle => !told.Contains(battle.Id) && battle != All[^1]);
     }
 

@@ -24,7 +24,8 @@ static class BattleNames
 
     public static string ShownName(this BATTLE_RESULT lord) =>
         IsleOf(lord) is { } isle ? Text(isle.name)
-        : lord.IsSomebody() || lord.GuildName == Pirates ? PublicUIMethod.MergeGuildAndLrodName(lord.GuildName, TableAINameInfo.Instance.Parse(lord.LordName))
+        : lord.IsSomebody() || lord.GuildName == Pirates
+            ? PublicUIMethod.MergeGuildAndLrodName(lord.GuildName, TableAINameInfo.Instance.Parse(lord.LordName))
         : Text("EMPIRE_GUARD");
 
     public static string Portrait(this BATTLE_RESULT lord) =>

@@ -3,7 +3,8 @@ namespace GaleHarbour;
 // How fights at sea have ended.
 public sealed partial class NrReceiveGame
 {
-    void GS_FIELD_BATTLE_RESULT_NFY(Fb.GS_FIELD_BATTLE_RESULT_NFY nfy) => PopUpAlarmDlg.Tell(Text(nfy.IsWin == 1 ? "UI_MESSAGE_VICTORY" : "UI_MESSAGE_LOSE"));
+    void GS_FIELD_BATTLE_RESULT_NFY(Fb.GS_FIELD_BATTLE_RESULT_NFY nfy) =>
+        PopUpAlarmDlg.Tell(Text(nfy.IsWin == 1 ? "UI_MESSAGE_VICTORY" : "UI_MESSAGE_LOSE"));
 
     void GS_FIELD_BATTLE_ATTACKER_RESULT_SET_ACK(Fb.GS_FIELD_BATTLE_ATTACKER_RESULT_SET_ACK ack)
     {
@@ -46,7 +47,9 @@ public sealed partial class NrReceiveGame
     {
         if (nfy.MaxKillMonsterLevel < 1 || TableMonsterInfo.Instance.Get(nfy.MonsterKind) is not { } monster) return;
         var user = User.Instance;
-        if (monster.GetMonsterCategory() == eMONSTER_CATEGORY.MONSTER_MONSTER) user.KillMonsterLevel = Math.Max(user.KillMonsterLevel, nfy.MaxKillMonsterLevel);
-        else if (monster.GetMonsterCategory() == eMONSTER_CATEGORY.MONSTER_MERCHANT) user.KillMerchantLevel = Math.Max(user.KillMerchantLevel, nfy.MaxKillMonsterLevel);
+        if (monster.GetMonsterCategory() == eMONSTER_CATEGORY.MONSTER_MONSTER)
+            user.KillMonsterLevel = Math.Max(user.KillMonsterLevel, nfy.MaxKillMonsterLevel);
+        else if (monster.GetMonsterCategory() == eMONSTER_CATEGORY.MONSTER_MERCHANT)
+            user.KillMerchantLevel = Math.Max(user.KillMerchantLevel, nfy.MaxKillMonsterLevel);
     }
 }

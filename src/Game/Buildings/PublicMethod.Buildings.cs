@@ -7,7 +7,8 @@ public static partial class PublicMethod
     {
         if (BuildingRow(buildingKind) is not { } row) return 0;
         if (buildingKind == KIND_BUILD_MEALPLACE && dataIndex == 2) return REVISE_REQUIRED(row.value[1] * 60 * 0.0001);
-        return TableBuildingDetailInfo.Instance.Get(buildingKind) is { } lines && dataIndex >= 0 && dataIndex < lines.Count ? GetBuildingMaxAmount(row, lines[dataIndex]) : 0;
+        return TableBuildingDetailInfo.Instance.Get(buildingKind) is { } lines && dataIndex >= 0 && dataIndex < lines.Count
+            ? GetBuildingMaxAmount(row, lines[dataIndex]) : 0;
     }
 
     /// <summary>Troops that the camp feeds at most; of what buffs add, a tenth counts for immortals.</summary>
@@ -23,7 +24,8 @@ public static partial class PublicMethod
     {
         var stat = line.Related_stat_Kind;
         if (line.RefValue == 0) return 0;
-        if (line.Buff_Display_flag == 0) return BuffAssistant.GetTotalOnUser_U(row.value[line.RefValue - 1], (eBUFF_STAT_KIND)stat) / (line.MarkType == 1 ? 100 : 1);
+        if (line.Buff_Display_flag == 0)
+            return BuffAssistant.GetTotalOnUser_U(row.value[line.RefValue - 1], (eBUFF_STAT_KIND)stat) / (line.MarkType == 1 ? 100 : 1);
         if (!User.Instance.buffController.afftectedTable.GetFigure(stat, out var figure)) return 0;
         return REVISE_FAR_FROM_ZERO((TableStatDefineInfo.Instance.Get(stat, 0, 0)?.GetPrintedValue(figure.mulValue, TableLordSkillStatusUIInfo.Instance.GetByStatKind(stat)?.TargetType ?? 0) ?? 0) * 0.01);
     }
@@ -32,7 +34,8 @@ public static partial class PublicMethod
     public static int GetMaxBuildLevelFromServerAge() => GameFramework.Instance.contentsLimitCastleLv;
     public static bool IsMaxCastleLevel() => false;
     public static bool IsUpgradeableBuilding(int buildKind) =>
-        Territory.Instance.GetBuildInfo(buildKind) is { } build && TableBuildingInfo.Instance.GetNext(buildKind, build.i32Level, build.i32SubLevel) is { } next
+        Territory.Instance.GetBuildInfo(buildKind) is { } build
+            && TableBuildingInfo.Instance.GetNext(buildKind, build.i32Level, build.i32SubLevel) is { } next
         && next.buildingLevel <= GetMaxBuildLevelFromServerAge();
 
     /// <summary>The table's row of the player's building of that kind.</summary>

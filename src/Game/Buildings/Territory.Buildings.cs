@@ -27,7 +27,8 @@ public sealed partial class Territory
 
     public int GetBuildingCount(int buildKind) => BuildingDic.Values.Count(build => build.i32BuildKind == buildKind);
     public int GetBuildingPossessionLimitCount(int buildKind) => GetBuildingPossessionLimitCount(buildKind, GetCastleLevel());
-    public int GetBuildingPossessionLimitCount(int buildKind, int castleLevel) => TableBuildingInfo.Instance.GetPossessionLimitCount(buildKind, castleLevel);
+    public int GetBuildingPossessionLimitCount(int buildKind, int castleLevel) =>
+        TableBuildingInfo.Instance.GetPossessionLimitCount(buildKind, castleLevel);
     public bool CanBuild(int buildKind) => GetBuildingCount(buildKind) < GetBuildingPossessionLimitCount(buildKind);
     public bool CanBuild() => GetCanBuildCount() > 0;
 
@@ -42,7 +43,8 @@ public sealed partial class Territory
     public int GetCastleLevel_NextResourceStep()
     {
         for (var level = GetCastleLevel() + 1; level < PublicMethod.GetMaxBuildLevelFromServerAge(); level++)
-            if (CountBuildable(level, row => row.dicNeedBuilding.Count == 0 || row.dicNeedBuilding.TryGetValue(KIND_BUILD_CASTLE, out var need) && level >= need) > 0) return level;
+            if (CountBuildable(level, row => row.dicNeedBuilding.Count == 0
+                || row.dicNeedBuilding.TryGetValue(KIND_BUILD_CASTLE, out var need) && level >= need) > 0) return level;
         return 0;
     }
 
@@ -50,7 +52,8 @@ public sealed partial class Territory
     {
         var count = 0;
         foreach (var (kind, row) in TableBuildingInfo.Instance.GetEnum())
-            if (kind != NotForPlayers && GetBuildingPossessionLimitCount(kind, castleLevel) - GetBuildingCount(kind) is > 0 and var more && allowed(row)) count += more;
+            if (kind != NotForPlayers && GetBuildingPossessionLimitCount(kind, castleLevel) - GetBuildingCount(kind) is > 0 and var more
+                && allowed(row)) count += more;
         return count;
     }
 
@@ -65,20 +68,25 @@ public sealed partial class Territory
             buffs.CreateTable(table);
             buffs.AttachToAffectedTable(table);
         }
-        buffs.SetBuffsOf(table, build.i32BuildKind, TableBuffElemInfo.Instance.MakeBuffUnits(buffs.ownerID, buffs.ownerType, build.i32Level, row.buffElems));
+        buffs.SetBuffsOf(table, build.i32BuildKind,
+            TableBuffElemInfo.Instance.MakeBuffUnits(buffs.ownerID, buffs.ownerType, build.i32Level, row.buffElems));
     }
 
     /// <summary>Seconds of a building work that the player may skip for nothing.</summary>
     public long GetBuildUpgradeFreeTimeSec() => PublicMethod.REVISE_WAITINGTIME(
-        BuffAssistant.GetTotalOnUser(BuffAssistant.GetTotalOnUser(0, eBUFF_STAT_KIND.VIP_FREE_TIME_BUILD, calc: _minutes), eBUFF_STAT_KIND.TIME_BUILD_INSTANTCOMPLETE));
+        BuffAssistant.GetTotalOnUser(BuffAssistant.GetTotalOnUser(0, eBUFF_STAT_KIND.VIP_FREE_TIME_BUILD, calc: _minutes),
+            eBUFF_STAT_KIND.TIME_BUILD_INSTANTCOMPLETE));
 
     static readonly BuffCalculator _minutes = new((_, seconds, buffs) => seconds + buffs.addValue * 0.0001 * PublicMethod.ONE_MINUTE);
 
     public int TerritoryUnitCount() => CountTroops(_ => true);
     public int TerritoryNormalUnitCount() => CountTroops(kind => !PublicMethod.IsImmortal(kind));
     public int TerritoryImmortalUnitCount() => CountTroops(PublicMethod.IsImmortal);
-    int CountTroops(Func<int, bool> counted) => UnitDic.Values.Sum(unit => TableBarrackInfo.Instance.Get(unit.i32UnitKind) != null && counted(unit.i32UnitKind) ? unit.i32Cnt : 0);
+    int CountTroops(Func<int, bool> counted) =>
+        UnitDic.Values.Sum(unit => TableBarrackInfo.Instance.Get(unit.i32UnitKind) != null && counted(unit.i32UnitKind) ? unit.i32Cnt : 0);
 
     public int ShipUnitCountImmortalOrNormal(bool immortal) =>
-        User.Instance._dicShipInfo.Values.Sum(ship => ship.freightInfoDic.Values.Sum(load => load.freightKind > 0 && PublicMethod.IsImmortal(load.freightKind) == immortal ? load.curLoadage : 0));
+        User.Instance._dicShipInfo.Values
+            .Sum(ship => ship.freightInfoDic.Values
+                .Sum(load => load.freightKind > 0 && PublicMethod.IsImmortal(load.freightKind) == immortal ? load.curLoadage : 0));
 }

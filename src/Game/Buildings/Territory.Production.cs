@@ -51,7 +51,8 @@ public sealed partial class Territory
     }
 
     /// <summary>Troops whom the camp feeds: those in port and those aboard.</summary>
-    public long Fed(bool immortal) => (immortal ? TerritoryImmortalUnitCount() : TerritoryNormalUnitCount()) + ShipUnitCountImmortalOrNormal(immortal);
+    public long Fed(bool immortal) =>
+        (immortal ? TerritoryImmortalUnitCount() : TerritoryNormalUnitCount()) + ShipUnitCountImmortalOrNormal(immortal);
 
     /// <summary>What the player would have of what an item brings, against what there is room for.</summary>
     public string ToResourceFormat(NrItemDataInfo itemInfo, long appendCount, out bool isOver)
@@ -63,8 +64,10 @@ public sealed partial class Territory
     /// <summary>Bread that all troops eat in an hour, and how much of it buffs add or save.</summary>
     public long GetTotalConsumeBreadPerHour(out long buffedDifference)
     {
-        var ships = User.Instance._dicShipInfo.Values.SelectMany(ship => ship.freightInfoDic.Values).Select(load => (load.freightKind, load.curLoadage));
-        var camp = Eaten(UnitDic.Values.Select(unit => (unit.i32UnitKind, unit.i32Cnt)).Concat(ships), KIND_BUILD_MEALPLACE, 1, out var campDifference);
+        var ships = User.Instance._dicShipInfo.Values.SelectMany(ship => ship.freightInfoDic.Values)
+            .Select(load => (load.freightKind, load.curLoadage));
+        var camp = Eaten(UnitDic.Values.Select(unit => (unit.i32UnitKind, unit.i32Cnt)).Concat(ships), KIND_BUILD_MEALPLACE, 1,
+            out var campDifference);
         var cave = Eaten(User.Instance.Cave_.Stored.Select(unit => (unit.Key, unit.Value)), KIND_BUILD_CAVE, 3, out var caveDifference);
         buffedDifference = (campDifference + caveDifference) * 60;
         return (camp + cave) * 60;
@@ -73,10 +76,13 @@ public sealed partial class Territory
     /// <summary>Bread a minute, less what the building where they stay saves.</summary>
     long Eaten(IEnumerable<(int Kind, int Count)> troops, int buildKind, int saving, out long difference)
     {
-        var eaten = troops.Sum(unit => unit.Count > 0 && TableBarrackInfo.Instance.Get(unit.Kind) is { } row ? (long)unit.Count * row.ConsumeBread : 0);
-        if (GetBuildInfo(buildKind) is { } build && TableBuildingInfo.Instance.Get(buildKind, build.i32Level, 0) is { } place) eaten -= (long)place.value[saving];
+        var eaten = troops.Sum(unit => unit.Count > 0 && TableBarrackInfo.Instance.Get(unit.Kind) is { } row
+            ? (long)unit.Count * row.ConsumeBread : 0);
+        if (GetBuildInfo(buildKind) is { } build && TableBuildingInfo.Instance.Get(buildKind, build.i32Level, 0) is { } place)
+            eaten -= (long)place.value[saving];
         var (plain, buffed) = (PublicMethod.REVISE_REQUIRED(eaten * 0.0001),
-            PublicMethod.REVISE_REQUIRED(BuffAssistant.GetTotalOnUser(eaten * 0.0001, eBUFF_STAT_KIND.RESOURCE_TROOP_FOODCONSUMPTION, calc: _appetite)));
+            PublicMethod.REVISE_REQUIRED(BuffAssistant.GetTotalOnUser(eaten * 0.0001, eBUFF_STAT_KIND.RESOURCE_TROOP_FOODCONSUMPTION,
+                calc: _appetite)));
         difference = buffed - plain;
         return Math.Max(0, buffed);
     }

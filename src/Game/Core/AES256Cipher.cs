@@ -7,10 +7,12 @@ namespace GaleHarbour;
 public static class AES256Cipher
 {
     /// <returns>Empty when it cannot be done; the log says why.</returns>
-    public static string AES256Encrypt(string Input) => Try(Input, (aes, iv) => Convert.ToHexStringLower(aes.EncryptCbc(Encoding.UTF8.GetBytes(Input), iv)));
+    public static string AES256Encrypt(string Input) =>
+        Try(Input, (aes, iv) => Convert.ToHexStringLower(aes.EncryptCbc(Encoding.UTF8.GetBytes(Input), iv)));
 
     /// <inheritdoc cref="AES256Encrypt"/>
-    public static string AES256Decrypt(string Input) => Try(Input, (aes, iv) => Encoding.UTF8.GetString(aes.DecryptCbc(Convert.FromHexString(Input), iv)));
+    public static string AES256Decrypt(string Input) =>
+        Try(Input, (aes, iv) => Encoding.UTF8.GetString(aes.DecryptCbc(Convert.FromHexString(Input), iv)));
 
     /// <summary>Characters outside ASCII count as question marks.</summary>
     public static string MD5Hash(string str) => Convert.ToHexStringLower(MD5.HashData(Encoding.ASCII.GetBytes(str)));

@@ -74,7 +74,8 @@ public sealed partial class GameMain
         get
         {
             var constants = TableConstData.Instance;
-            return Day(constants.CONST_TERRITORY_WEATHER_SNOW_START_TIME) <= Clock.UtcNow && Clock.UtcNow < Day(constants.CONST_TERRITORY_WEATHER_SNOW_END_TIME);
+            return Day(constants.CONST_TERRITORY_WEATHER_SNOW_START_TIME) <= Clock.UtcNow
+                && Clock.UtcNow < Day(constants.CONST_TERRITORY_WEATHER_SNOW_END_TIME);
 
             static DateTime Day(string text) => DateTime.ParseExact(text, "yyyy-M-d", CultureInfo.InvariantCulture);
         }

@@ -17,5 +17,6 @@ public sealed class ObjectCaching<T> where T : class, ILiving
         if (Get_ObjectCaching(strKey) == null) ObjectCachingList[strKey] = obj;
     }
 
-    public void Delete_ObjectCaching(string strKey) => Log.Warning(ObjectCachingList.Remove(strKey) ? "Delete_ObjectCaching" : "failed Delete_ObjectCaching");
+    public void Delete_ObjectCaching(string strKey) =>
+        Log.Warning(ObjectCachingList.Remove(strKey) ? "Delete_ObjectCaching" : "failed Delete_ObjectCaching");
 }

@@ -20,15 +20,20 @@ public static partial class PublicMethod
     public static double RATE_TO_PER(double value) => value * 100;
 
     public static GameDefine.eSACK_TARGET_TYPE BattleTypeToSackType(GameDefine.eBattleUserType battleUserType) =>
-        battleUserType == GameDefine.eBattleUserType.eBATTLE_USER_GUILD_OBJECT ? GameDefine.eSACK_TARGET_TYPE.RESOURCE_COLLECT_GUILD_OBJECT : GameDefine.eSACK_TARGET_TYPE.NORMAL;
+        battleUserType == GameDefine.eBattleUserType.eBATTLE_USER_GUILD_OBJECT ? GameDefine.eSACK_TARGET_TYPE.RESOURCE_COLLECT_GUILD_OBJECT
+            : GameDefine.eSACK_TARGET_TYPE.NORMAL;
 
     public static double exchange_resource_to_gold(GameDefine.eEXCHANGE_GOLD_TO exchangeType, double amount) => GoldPrice.Of(exchangeType, amount);
-    public static long exchange_resource_to_gold(double bread, double wood, double iron, double silver, double timesec) => GoldPrice.Of(bread, wood, iron, silver, timesec);
-    public static long exchange_resource_to_gold(GameLogic.Resources.ASSET reqAsset, double timesec) => Bundle(reqAsset, GoldPrice.Of(GameDefine.eEXCHANGE_GOLD_TO.EXCHANGE_TIMESEC, timesec));
+    public static long exchange_resource_to_gold(double bread, double wood, double iron, double silver, double timesec) =>
+        GoldPrice.Of(bread, wood, iron, silver, timesec);
+    public static long exchange_resource_to_gold(GameLogic.Resources.ASSET reqAsset, double timesec) =>
+        Bundle(reqAsset, GoldPrice.Of(GameDefine.eEXCHANGE_GOLD_TO.EXCHANGE_TIMESEC, timesec));
     public static double exchange_craftitem_to_gold(double amount) => GoldPrice.OfCrafting(amount);
-    public static long exchange_craftitem_to_gold(GameLogic.Resources.ASSET reqAsset, double timesec) => Bundle(reqAsset, GoldPrice.OfCrafting(timesec));
+    public static long exchange_craftitem_to_gold(GameLogic.Resources.ASSET reqAsset, double timesec) =>
+        Bundle(reqAsset, GoldPrice.OfCrafting(timesec));
 
     static long Bundle(GameLogic.Resources.ASSET need, double time) => REVISE_REQUIRED(need.gold
         + GoldPrice.Of(GameDefine.eEXCHANGE_GOLD_TO.EXCHANGE_BREAD, need.bread) + GoldPrice.Of(GameDefine.eEXCHANGE_GOLD_TO.EXCHANGE_WOOD, need.wood)
-        + GoldPrice.Of(GameDefine.eEXCHANGE_GOLD_TO.EXCHANGE_IRON, need.iron) + GoldPrice.Of(GameDefine.eEXCHANGE_GOLD_TO.EXCHANGE_SILVER, need.silver) + time);
+        + GoldPrice.Of(GameDefine.eEXCHANGE_GOLD_TO.EXCHANGE_IRON, need.iron) + GoldPrice.Of(GameDefine.eEXCHANGE_GOLD_TO.EXCHANGE_SILVER,
+            need.silver) + time);
 }

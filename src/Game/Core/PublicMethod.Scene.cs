@@ -38,7 +38,8 @@ public static partial class PublicMethod
     /// <summary>Moves the camera onto the player's building of that kind and may open its menu.</summary>
     public static void SetTargetCameraPos(int buildingKind, float delay, bool visibleMenu, bool ImmediatevisibleMenu)
     {
-        if (TerritoryController.Instance?.GetBuildingController_ByKind(buildingKind) is not { } building || !Ok(GameCameraController.Instance)) return;
+        if (TerritoryController.Instance?.GetBuildingController_ByKind(buildingKind) is not { } building
+            || !Ok(GameCameraController.Instance)) return;
         Tween.After(delay, () =>
         {
             if (Ok(building)) GameCameraController.Instance.SetTargetPos(GameCameraController.CamComponentType.Territory, building.Node.Pos);

@@ -39,7 +39,8 @@ public static partial class PublicMethod
     public static bool UsingIsleFireFlag(uint status) => ((GameDefine.eFIELD_ISLE_STATUS)status
         & (GameDefine.eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_FIRE | GameDefine.eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_BIGFIRE_CASTLE | GameDefine.eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_FIRE_CASTLE)) != 0;
 
-    public static bool IsArmyCommand(byte Command) => (GameDefine.eCOMMAND_TYPE)Command is GameDefine.eCOMMAND_TYPE.ARMY_TYPE or GameDefine.eCOMMAND_TYPE.ARMY_TIERUP_TYPE;
+    public static bool IsArmyCommand(byte Command) =>
+        (GameDefine.eCOMMAND_TYPE)Command is GameDefine.eCOMMAND_TYPE.ARMY_TYPE or GameDefine.eCOMMAND_TYPE.ARMY_TIERUP_TYPE;
     public static bool IsLoginBlock(int blockmode) => blockmode == 5;
     public static bool IsGuildResearch(int skillKind) => skillKind >= GameDefine.SKILL_GUILDSKILL_KIND;
     public static bool IsGuildActiveSkill(int skillKind) => skillKind < GameDefine.SKILL_GUILDSKILL_KIND;
@@ -57,7 +58,8 @@ public static partial class PublicMethod
     }
 
 
-    public static string GetLordSkillPresetString(int PresetNum) => PresetNum is >= 0 and < GameDefine.LORD_SKILL_PRESET_MAX ? "ⅠⅡⅢⅣ"[PresetNum].ToString() : "";
+    public static string GetLordSkillPresetString(int PresetNum) =>
+        PresetNum is >= 0 and < GameDefine.LORD_SKILL_PRESET_MAX ? "ⅠⅡⅢⅣ"[PresetNum].ToString() : "";
 
     public static void Find_GuildList()
     {

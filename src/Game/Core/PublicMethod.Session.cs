@@ -62,7 +62,8 @@ public static partial class PublicMethod
         GameMain.Instance.ReleaseSpecialWeatherFx();
         user.ClearVipInfo();
         (game.IsPackageStoreOpen, game.IsGoldStoreOpen) = (false, false);
-        (user.IsTutorialReplay, user.IsLoginShopOpen, user.IsLoginPackageShopOpen, user.IsShopOpenDataGet, user.IsPrevStoryStage) = (false, false, false, false, false);
+        (user.IsTutorialReplay, user.IsLoginShopOpen, user.IsLoginPackageShopOpen, user.IsShopOpenDataGet, user.IsPrevStoryStage) =
+            (false, false, false, false, false);
         (user.ShopStatus, user.ShopStatusTryCount, user.CheckKestroShopQueryInventory) = (0, 0, true);
         user.ShopStatusType = eSHOP_STATUS_TYPE.NORMAL;
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);

@@ -8,7 +8,8 @@ namespace GaleHarbour;
 public static partial class PublicMethod
 {
     /// <summary>Pictures among the letters, and the bracket with which colours begin.</summary>
-    public static bool CheckingEmojiText(string txt) => txt.Any(letter => letter is '[' or '\uD83D' || char.IsLowSurrogate(letter)) || txt.Contains("\uFFFD]");
+    public static bool CheckingEmojiText(string txt) =>
+        txt.Any(letter => letter is '[' or '\uD83D' || char.IsLowSurrogate(letter)) || txt.Contains("\uFFFD]");
 
     /// <summary>Nothing at all, or a character that texts may not hold.</summary>
     public static bool CheckingSpecialCharcater(string? txt)
@@ -32,15 +33,19 @@ public static partial class PublicMethod
     public static bool CheckInvalidChar(string input) => input.EnumerateRunes().Any(letter => !Font.Default.Has(letter.Value));
 
     /// <summary>For names in one word.</summary>
-    public static bool CheckRestrictChar(string input) => RemoveWhitespace(input) != input || CheckInvalidChar(input) || CheckingSpecialCharcater(input);
+    public static bool CheckRestrictChar(string input) =>
+        RemoveWhitespace(input) != input || CheckInvalidChar(input) || CheckingSpecialCharcater(input);
 
     /// <summary>Whether a name may be had; if not, because of which word.</summary>
-    public static bool CheckNickNameFilteringText(string value, out string strFiltering) => IsFree(TableFiltering.Instance.GetList(), value, out strFiltering);
-    public static bool CheckChatFilteringText(string input, out string strFiltering) => IsFree(TableChatFiltering.Instance.GetList(), input, out strFiltering);
+    public static bool CheckNickNameFilteringText(string value, out string strFiltering) =>
+        IsFree(TableFiltering.Instance.GetList(), value, out strFiltering);
+    public static bool CheckChatFilteringText(string input, out string strFiltering) =>
+        IsFree(TableChatFiltering.Instance.GetList(), input, out strFiltering);
 
     static bool IsFree(IEnumerable<NrFilteringInfo> words, string text, out string found)
     {
-        found = words.FirstOrDefault(row => row.strFilteringData != "" && text.Contains(row.strFilteringData, StringComparison.OrdinalIgnoreCase))?.strFilteringData ?? "";
+        found = words.FirstOrDefault(row => row.strFilteringData != ""
+            && text.Contains(row.strFilteringData, StringComparison.OrdinalIgnoreCase))?.strFilteringData ?? "";
         return found == "";
     }
 
@@ -50,7 +55,8 @@ public static partial class PublicMethod
     public static string GetMaskedText(string input)
     {
         foreach (var row in TableChatFiltering.Instance.GetList())
-            if (row.strFilteringData != "") input = input.Replace(row.strFilteringData, new('*', row.strFilteringData.Length), StringComparison.OrdinalIgnoreCase);
+            if (row.strFilteringData != "")
+                input = input.Replace(row.strFilteringData, new('*', row.strFilteringData.Length), StringComparison.OrdinalIgnoreCase);
         return input;
     }
 
@@ -58,7 +64,8 @@ public static partial class PublicMethod
     public static void ParseAppedings(string? appendingString, List<ITEM_INFO> itemList)
     {
         foreach (var reward in (appendingString ?? "").Split('&', StringSplitOptions.RemoveEmptyEntries))   // as (5001:3)&(5002:1)
-            if (reward.Split('(', ':', ')') is [_, var kind, var count, ..] && int.TryParse(kind, out var item) && int.TryParse(count, out var number)) itemList.Add(new() { ItemKind = item, ItemNum = number });
+            if (reward.Split('(', ':', ')') is [_, var kind, var count, ..] && int.TryParse(kind, out var item)
+                && int.TryParse(count, out var number)) itemList.Add(new() { ItemKind = item, ItemNum = number });
     }
 
     /// <summary>A colour from six hexadecimal digits.</summary>

@@ -41,7 +41,8 @@ public sealed class CombineMode_Item(eITEM_COMBINATION_TYPE type, int recipe, Li
     {
         (eITEM_COMBINATION_TYPE.ITEM_SWAP, var kind) when TableSwapItemInfo.Instance.Get(kind) is { NeedItems.Count: > 0, RewardItems.Count: > 0 } row =>
             new(eITEM_COMBINATION_TYPE.ITEM_SWAP, kind, row.NeedItems, row.RewardItems, row.SelectCount),
-        (eITEM_COMBINATION_TYPE.ITEM_COMBINATION, var kind) when TableCombinationItemInfo.Instance.Get(kind) is { NeedItems.Count: > 0, RewardItems.Count: > 0 } row =>
+        (eITEM_COMBINATION_TYPE.ITEM_COMBINATION,
+            var kind) when TableCombinationItemInfo.Instance.Get(kind) is { NeedItems.Count: > 0, RewardItems.Count: > 0 } row =>
             new(eITEM_COMBINATION_TYPE.ITEM_COMBINATION, kind, row.NeedItems, row.RewardItems, row.SelectCount),
         _ => null,
     };
@@ -72,7 +73,8 @@ public sealed class CombineMode_ReformMaterial(int kind) : CombineMode
 
     /// <summary>The materials of which there are enough, those of one sort side by side.</summary>
     public static IEnumerable<Item> Choices => Inventory.Instance.GetCraftMaterialItems(TableConstData.Instance.CONST_CRAFT_MATERIAL_GRADE_LIMIT)
-        .Where(item => item.num >= ForOne && TableItemInfo.Instance.Get(item.kind + NextGrade) != null).OrderBy(item => (item.kind % NextGrade, item.kind));
+        .Where(item => item.num >= ForOne && TableItemInfo.Instance.Get(item.kind + NextGrade) != null)
+            .OrderBy(item => (item.kind % NextGrade, item.kind));
 
     public int Kind => kind;
     public override string About => AboutItem(kind + NextGrade);
@@ -88,7 +90,8 @@ public sealed class CombineMode_ReformMaterial(int kind) : CombineMode
 /// <summary>Troops in the port rise by a tier, each for one item and some gold.</summary>
 public sealed class CombineMode_UnitTierUpgrade(NrItemDataInfo item) : CombineMode
 {
-    static Thing Troops(int kind) => new(Theme.Atlas, PublicUIMethod.GetUnitSpriteName(kind), Text(TableBarrackInfo.Instance.Get(kind)?.Name ?? ""), 0);
+    static Thing Troops(int kind) =>
+        new(Theme.Atlas, PublicUIMethod.GetUnitSpriteName(kind), Text(TableBarrackInfo.Instance.Get(kind)?.Name ?? ""), 0);
 
     public override string Title => "UI_ITEM_CONVERT_PIRATE_1";
     public override string Action => "UI_COMMON_USE";

@@ -7,7 +7,8 @@ public sealed class Discounts(Func<IEnumerable<CombineEventData>> running)
 {
     /// <summary>Those that mean a target; 0 stands for all of them.</summary>
     IEnumerable<CombineEventData> Fitting(eCOMBINE_EVENT_TYPE type, long target) =>
-        running().Where(it => it.EventType == type && it.EventValues.Count > 0 && (target == 0 || it.TargetValues.Contains(0) || it.TargetValues.Contains(target)));
+        running().Where(it => it.EventType == type && it.EventValues.Count > 0
+            && (target == 0 || it.TargetValues.Contains(0) || it.TargetValues.Contains(target)));
 
     CombineEventData? Best(eCOMBINE_EVENT_TYPE type, long target) => Fitting(type, target).MaxBy(it => it.EventValues[0]);
 
@@ -16,7 +17,8 @@ public sealed class Discounts(Func<IEnumerable<CombineEventData>> running)
         Best(eventType, value) is { } best && (best.TargetValues.Contains(0) ? !forHeadup : best.TargetValues.Contains(value));
 
     public bool CheckEnableResearchDiscountEvent() =>
-        Best(EVENT_DECREASE_RESEARCH, 0) is { } best && best.TargetValues.Exists(target => target == 0 || Enum.IsDefined((NrRoaySocietyDataInfo.Group)target));
+        Best(EVENT_DECREASE_RESEARCH, 0) is { } best
+            && best.TargetValues.Exists(target => target == 0 || Enum.IsDefined((NrRoaySocietyDataInfo.Group)target));
 
     /// <summary>What an event takes off a time, in ten-thousandths.</summary>
     public long Discount(eCOMBINE_EVENT_TYPE type, long target) => Best(type, target)?.EventValues[0] ?? 0;

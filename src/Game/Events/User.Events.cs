@@ -32,7 +32,8 @@ public sealed partial class User
             if (PublicMethod.IsBattleRoyalServer()) return null;
             foreach (var group in _eventGroups.Values) group.ActivateCount = group.RecieveCount = 0;
             foreach (var running in Running)
-                if (_eventGroups.TryGetValue(running.Group, out var group)) (group.ActivateCount, group.RecieveCount) = (group.ActivateCount + 1, group.RecieveCount + running.RecieveCount);
+                if (_eventGroups.TryGetValue(running.Group, out var group))
+                    (group.ActivateCount, group.RecieveCount) = (group.ActivateCount + 1, group.RecieveCount + running.RecieveCount);
             return _eventGroups;
         }
     }
@@ -134,14 +135,16 @@ public sealed partial class User
     public void Update_CombineEvent_Data(Fb.GS_COMBINE_COMP_DATA_ACK ack)
     {
         if (!_events.TryGetValue(ack.EventID, out var it)) return;
-        (it.CurCount, it.StartTime, it.EndTime, it.RewardStart, it.RewardEnd, it.isLoaded) = (ack.CurCount, ack.EventST, ack.EventET, ack.RewardST, ack.RewardET, true);
+        (it.CurCount, it.StartTime, it.EndTime, it.RewardStart, it.RewardEnd, it.isLoaded) =
+            (ack.CurCount, ack.EventST, ack.EventET, ack.RewardST, ack.RewardET, true);
         List<CombineEventRewardData> rewards = _eventRewards[ack.EventID] = [];
         foreach (var table in ack.CompReward)
         {
             rewards.RemoveAll(reward => reward.RewardID == table.RewardID);
             rewards.Add(new()
             {
-                EventID = ack.EventID, RewardID = table.RewardID, RewardType = (eCOMBINE_REWARD_TYPE)table.RewardType, MainItemCnt = table.MainItemCnt, MainItemKind = table.MainItemKind,
+                EventID = ack.EventID, RewardID = table.RewardID, RewardType = (eCOMBINE_REWARD_TYPE)table.RewardType,
+                    MainItemCnt = table.MainItemCnt, MainItemKind = table.MainItemKind,
                 Condition = [.. table.Condition],
                 RewardItems = [.. table.RewardKind.Zip(table.RewardAmount, (kind, count) => new Item(kind, count))],
             });
@@ -151,7 +154,8 @@ public sealed partial class User
                 (reward.RewardCount, reward.RewardState) = (taken.RewardCount, (byte)taken.RewardState);
         if (ack.CompPoint.Count > 0)
             _eventPoints[ack.EventID] = [.. ack.CompPoint.Select(point =>
-                new CombineEventPointData { EventID = ack.EventID, PointType = (eCOMBINE_POINT_TYPE)point.Type, PointKind = point.ConditionKind, Condition = point.ConditionAmount, Point = point.RewardAmount })];
+                new CombineEventPointData { EventID = ack.EventID, PointType = (eCOMBINE_POINT_TYPE)point.Type,
+                    PointKind = point.ConditionKind, Condition = point.ConditionAmount, Point = point.RewardAmount })];
         Count(it);
     }
 
@@ -181,7 +185,8 @@ public sealed partial class User
         (reward.RewardState, reward.RewardCount) = (1, ack.RewardCnt);
         Count(it);
         if (reward.RewardType == eCOMBINE_REWARD_TYPE.TYPE_RANK || ack.IsMailType != 0) return;
-        foreach (var item in reward.RewardItems.Where(item => item.kind is not (1 or 2 or 4 or 5))) Inventory.Instance.AddItemNum(ItemTrace.EventReward, item.kind, item.num);
+        foreach (var item in reward.RewardItems.Where(item => item.kind is not (1 or 2 or 4 or 5)))
+            Inventory.Instance.AddItemNum(ItemTrace.EventReward, item.kind, item.num);
     }
 
     public void UserRewardReset(Fb.GS_COMBINE_COMP_REWARD_RESET_NFY nfy)

@@ -62,12 +62,15 @@ public sealed class BezierPath
     {
         var (a, b, length) = (Point(leg), Point(leg + 1), pathLengths[leg]);
         if (CornerAt(leg) is > 0 and var first && distance < first) return Corner(Point(leg - 1), a, b, first, distance / first * 0.5f + 0.5f);
-        if (CornerAt(leg + 1) is > 0 and var last && distance > length - last) return Corner(a, b, Point(leg + 2), last, (distance - (length - last)) / last * 0.5f);
+        if (CornerAt(leg + 1) is > 0 and var last && distance > length - last)
+            return Corner(a, b, Point(leg + 2), last, (distance - (length - last)) / last * 0.5f);
         return (Vector3.Lerp(a, b, length > 0 ? Math.Clamp(distance / length, 0, 1) : 0), UMath3d.Normalize(b - a));
     }
 
     /// <summary>How long half the corner at the beginning of a leg is; the corners of a short leg share it.</summary>
-    float CornerAt(int leg) => !isLoop && (leg == 0 || leg == Legs) ? 0 : Math.Min(curveOffset, Math.Min(pathLengths[(leg + Legs - 1) % Legs], pathLengths[leg % Legs]) / 2);
+    float CornerAt(int leg) =>
+        !isLoop && (leg == 0 || leg == Legs) ? 0
+        : Math.Min(curveOffset, Math.Min(pathLengths[(leg + Legs - 1) % Legs], pathLengths[leg % Legs]) / 2);
 
     static (Vector3 Pos, Vector3 Tan) Corner(Vector3 before, Vector3 at, Vector3 after, float length, float s)
     {

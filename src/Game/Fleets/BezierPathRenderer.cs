@@ -104,7 +104,9 @@ public sealed class BezierPathRenderer : Drawable
             if (piece.From < _from)
             {
                 var t = (_from - piece.From) / (piece.To - piece.From);
-                piece = piece with { From = _from, FromLeft = Vector3.Lerp(piece.FromLeft, piece.ToLeft, t), FromRight = Vector3.Lerp(piece.FromRight, piece.ToRight, t) };
+                piece = piece
+                    with { From = _from, FromLeft = Vector3.Lerp(piece.FromLeft, piece.ToLeft, t),
+                        FromRight = Vector3.Lerp(piece.FromRight, piece.ToRight, t) };
             }
             // The first and the last piece fade away.
             Rgba from = lineColor.WithAlpha(i == 0 ? 0 : _alpha), to = lineColor.WithAlpha(i == _ribbon.Count - 1 ? 0 : _alpha);

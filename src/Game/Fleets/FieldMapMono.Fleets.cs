@@ -19,7 +19,8 @@ public sealed partial class FieldMapMono
     {
         if (GameMain.IsTerritoryStage || ShowPlace(fleet, begins)) return;
         UpdateJointBattle(fleet);
-        if (fleet.State == FleetState.None || fleet.Left <= 0 || !fMap.IsValidCoord(fleet.FromX, fleet.FromY) || !fMap.IsValidCoord(fleet.ToX, fleet.ToY)) return;
+        if (fleet.State == FleetState.None || fleet.Left <= 0 || !fMap.IsValidCoord(fleet.FromX, fleet.FromY)
+            || !fMap.IsValidCoord(fleet.ToX, fleet.ToY)) return;
         fManager.Show(fleet);
         if (GetFleetCommand(fleet.Id) is { } ships) ShowCargo(ships, fleet);
         if (fleet.Gathers) fManager.GetFieldObject(fleet.ToX, fleet.ToY)?.UpdateFlag();
@@ -75,7 +76,8 @@ public sealed partial class FieldMapMono
             _ when fleet.Returns == RETURN_TRADING_SHIP => GOTO_BATTLE_TRADING_SHIP,
             _ => default,
         };
-        var hasGathered = fleet is { Returns: RETURN_RESOURCE, Command: not eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT } && fleet.Values[1] > 0;
+        var hasGathered = fleet is { Returns: RETURN_RESOURCE, Command: not eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT }
+            && fleet.Values[1] > 0;
         var spot = hasGathered ? TableFieldResourceInfo.Instance.Get((int)fleet.Values[0]) : null;
         if (goods == default && spot == null)
         {
@@ -89,7 +91,8 @@ public sealed partial class FieldMapMono
 
     // ---- timers over what stands there
 
-    public void SetFieldObjectProgressTime(int x, int y, long startTime, long completeTime, AssalutState eState) => _reservedTimerInfo.Add(new(x, y, startTime, completeTime, eState));
+    public void SetFieldObjectProgressTime(int x, int y, long startTime, long completeTime, AssalutState eState) =>
+        _reservedTimerInfo.Add(new(x, y, startTime, completeTime, eState));
 
     /// <summary>A timer waits until what it is for stands on the map.</summary>
     void UpdateTimers()
@@ -107,13 +110,16 @@ public sealed partial class FieldMapMono
 
     /// <summary>The timer of the player's own isle that attacks elsewhere.</summary>
     public static TimeInfo? MakeAssaultTimeInfo() =>
-        Fleets.Mine.FirstOrDefault(fleet => fleet is { Command: eFIELD_COMMAND_TYPE.ASSAULT, Stays: OCCUPANCY_ASSAULT_ATTACK_WAIT }) is { } fleet ? new(fleet.End, fleet.End - fleet.Start) : null;
+        Fleets.Mine.FirstOrDefault(fleet =>
+            fleet is { Command: eFIELD_COMMAND_TYPE.ASSAULT, Stays: OCCUPANCY_ASSAULT_ATTACK_WAIT }) is { } fleet
+            ? new(fleet.End, fleet.End - fleet.Start) : null;
 
     // ---- several players against one target
 
     /// <summary>How many players have fleets of that kind there. Fleets that sail in a rally with others count as one.</summary>
     public static int Attackers(int x, int y, Func<Fleet, bool> counts) =>
-        Fleets.All.Where(fleet => fleet.ToX == x && fleet.ToY == y && IsLonely(fleet) && counts(fleet)).Select(fleet => fleet.Owner).Distinct().Count();
+        Fleets.All.Where(fleet => fleet.ToX == x && fleet.ToY == y && IsLonely(fleet) && counts(fleet))
+            .Select(fleet => fleet.Owner).Distinct().Count();
 
     static bool IsLonely(Fleet fleet) => fleet.Command != eFIELD_COMMAND_TYPE.RALLY || fleet.Values[4] <= 1;
 
@@ -121,7 +127,9 @@ public sealed partial class FieldMapMono
     {
         if (fleet.Command != eFIELD_COMMAND_TYPE.BATTLE_USER || fleet.Fights != COMBAT_COMMON && fleet.Returns != RETURN_COMMON) return;
         if (fManager.GetFieldObject(fleet.ToX, fleet.ToY) is not { } isle) return;
-        var attackers = Attackers(fleet.ToX, fleet.ToY, other => other is { Command: eFIELD_COMMAND_TYPE.BATTLE_USER, Fights: COMBAT_COMMON, Left: > 0 });
+        var attackers =
+            Attackers(fleet.ToX, fleet.ToY,
+                other => other is { Command: eFIELD_COMMAND_TYPE.BATTLE_USER, Fights: COMBAT_COMMON, Left: > 0 });
         isle.UpdateState(isle.foBuild with { isJointBattle = attackers > 1 });
         isle.UpdateJointBattleIcon();
     }

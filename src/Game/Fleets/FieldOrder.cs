@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>Asks the server to send a fleet out.</summary>
 /// <param name="Move">The first leg of the voyage.</param>
 /// <param name="Value">What the command needs to know besides the place.</param>
-public readonly record struct FieldOrder(eFIELD_COMMAND_TYPE Command, eFIELD_MOVE_GOTO Move, int X, int Y, bool AutoBattle = false, params long[] Value)
+public readonly record struct FieldOrder(eFIELD_COMMAND_TYPE Command, eFIELD_MOVE_GOTO Move, int X, int Y, bool AutoBattle = false,
+    params long[] Value)
 {
     /// <summary>The server reads as many numbers in each list.</summary>
     const int Slots = 10;

@@ -61,13 +61,16 @@ public sealed partial record Fleet(long Id)
     public float Sailed => Covered + (1 - Covered) * (End > Start ? Math.Clamp((float)((ServerClock.Exact - Start) / (End - Start)), 0, 1) : 1);
 
     /// <summary>It sails to a place to gather from, gathers there or comes from it.</summary>
-    public bool Gathers => Command is eFIELD_COMMAND_TYPE.RESOURCE_COLLECT or eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT && Stays != OCCUPANCY_RALLY_ATTACK_WAIT;
+    public bool Gathers =>
+        Command is eFIELD_COMMAND_TYPE.RESOURCE_COLLECT or eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT
+        && Stays != OCCUPANCY_RALLY_ATTACK_WAIT;
 
     /// <summary>It is home when this leg ends.</summary>
     public bool Lands => Command switch
     {
         eFIELD_COMMAND_TYPE.RECONNAISSANCE => Returns == RETURN_RECONNAISSANCE,
-        eFIELD_COMMAND_TYPE.RALLY => Goes is GOTO_FLEET_SUPPORT or GOTO_RALLY_FLEETS || Fights is COMBAT_COMMON or COMBAT_RALLY_FLEETS || Returns == RETURN_COMMON,
+        eFIELD_COMMAND_TYPE.RALLY =>
+            Goes is GOTO_FLEET_SUPPORT or GOTO_RALLY_FLEETS || Fights is COMBAT_COMMON or COMBAT_RALLY_FLEETS || Returns == RETURN_COMMON,
         eFIELD_COMMAND_TYPE.RESOURCE_COLLECT or eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT => Returns is RETURN_COMMON or RETURN_RESOURCE,
         _ => Goes == GOTO_WITHDRAW_TRADE_ || Fights == COMBAT_COMMON || Returns is RETURN_COMMON or RETURN_TARADE_CITY,
     };

@@ -18,7 +18,8 @@ public sealed partial class FleetCommand
     void BeginBattle()
     {
         SetAttackPlaces();
-        (followTarget.Pos, followTarget.Rot) = (v1 - UMath3d.Normalize(v1 - v0) * (_targetSize / 2 + BeforeTarget), Node.Looking(v1 - v0, Vector3.UnitY));
+        (followTarget.Pos, followTarget.Rot) =
+            (v1 - UMath3d.Normalize(v1 - v0) * (_targetSize / 2 + BeforeTarget), Node.Looking(v1 - v0, Vector3.UnitY));
         foreach (var ship in _vehicles)
         {
             if (ship.Model == null || ship.IsSeen) continue;   // those that came here sail on to their places
@@ -38,7 +39,8 @@ public sealed partial class FleetCommand
         {
             if (!ship.IsSeen || ship.Effects == null) continue;
             var angle = UMath3d.SignedVectorAngle(ship.Slot.Forward with { Y = 0 }, v1 - ship.Slot.Pos, Vector3.UnitY);
-            var side = angle is > 70 and < 110 ? ShipAniController.AttackState.RATTACK : angle is > -110 and < -70 ? ShipAniController.AttackState.LATTACK : ShipAniController.AttackState.NONE;
+            var side = angle is > 70 and < 110 ? ShipAniController.AttackState.RATTACK : angle is > -110 and < -70
+                ? ShipAniController.AttackState.LATTACK : ShipAniController.AttackState.NONE;
             ship.Effects.SetAttackEffect(side, struck, true);
             if (side != ShipAniController.AttackState.NONE) struck = null;   // one hit is seen for all that fire
         }
@@ -54,7 +56,9 @@ public sealed partial class FleetCommand
     /// <summary>A monster turns to the fleet and fights back; one that is dying has other worries.</summary>
     void Rouse(MonsterAniController.State state)
     {
-        if (Target is not { occupancy: Occupancy.Monster or Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster, reserveRemove: false } monster) return;
-        monster.Node.GetBelow<MonsterAniController>()?.SetTrigger(new(state == MonsterAniController.State.Attack ? _vehicles[0].Slot : null, state, monster.foBuild.isWorldBoss));
+        if (Target is not { occupancy: Occupancy.Monster or Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster,
+            reserveRemove: false } monster) return;
+        monster.Node.GetBelow<MonsterAniController>()?.SetTrigger(new(state == MonsterAniController.State.Attack ? _vehicles[0].Slot
+            : null, state, monster.foBuild.isWorldBoss));
     }
 }

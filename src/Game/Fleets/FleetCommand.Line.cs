@@ -12,7 +12,9 @@ public sealed partial class FleetCommand
     bool WaitsForRally => Fleet.Stays == OCCUPANCY_RALLY_ATTACK_WAIT && Fleet.Values[1] == 0;
     bool IsRally => WaitsForRally || Fleet.Goes == GOTO_RALLY_FLEETS && Fleet.Values[4] > 1;
     /// <summary>While a rally gathers, its line says against whom.</summary>
-    bool ShowsRallyLine => fleetState == FleetState.Occupancy && Fleet.Command is eFIELD_COMMAND_TYPE.RALLY or eFIELD_COMMAND_TYPE.STORY_ISLE && Fleet.Values[1] == 0;
+    bool ShowsRallyLine =>
+        fleetState == FleetState.Occupancy && Fleet.Command is eFIELD_COMMAND_TYPE.RALLY or eFIELD_COMMAND_TYPE.STORY_ISLE
+        && Fleet.Values[1] == 0;
 
     void TakeLine()
     {
@@ -52,7 +54,8 @@ public sealed partial class FleetCommand
         var there = _targetKind == Occupancy.Resource ? 0.3f : _targetSize / 2 + BeforeTarget;
         var fits = Math.Min(1, 0.7f * SeaRoute.Length(_path) / (HomeRadius + there));
         if (fleetState == FleetState.Return) _path.Reverse();
-        _lineRenderer.GenerateLines(_path, fits * (fleetState == FleetState.Return ? there : HomeRadius), fits * (fleetState == FleetState.Return ? HomeRadius : there));
+        _lineRenderer.GenerateLines(_path, fits * (fleetState == FleetState.Return ? there : HomeRadius),
+            fits * (fleetState == FleetState.Return ? HomeRadius : there));
         if (fleetState == FleetState.Return) _path.Reverse();
         SetLineSpeed();
         set_line_render(true);
@@ -63,7 +66,8 @@ public sealed partial class FleetCommand
 
     public void EnableRallyOccupancyLineRenderer()
     {
-        if (fleetState == FleetState.Occupancy && Fleet.Command == eFIELD_COMMAND_TYPE.RALLY && Fleet.Values[1] == 0) EnableRallyOccupancyLineRendererForStory();
+        if (fleetState == FleetState.Occupancy && Fleet.Command == eFIELD_COMMAND_TYPE.RALLY && Fleet.Values[1] == 0)
+            EnableRallyOccupancyLineRendererForStory();
     }
 
     public void EnableRallyOccupancyLineRendererForStory()

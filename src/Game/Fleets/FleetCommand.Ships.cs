@@ -65,7 +65,8 @@ public sealed partial class FleetCommand
         shipInfos.Sort(ShipsInfo.Compare);
         for (var i = 0; i < shipInfos.Count; i++)
             if (shipInfos[i]._shipKind != keepingShips[i]._shipKind) return 1;
-        return shipInfos.Zip(keepingShips).Any(pair => pair.First._shipSailInfo.durabilityRatio != pair.Second._shipSailInfo.durabilityRatio) ? -1 : 0;
+        return shipInfos.Zip(keepingShips).Any(pair =>
+            pair.First._shipSailInfo.durabilityRatio != pair.Second._shipSailInfo.durabilityRatio) ? -1 : 0;
     }
 
     public void SetShipList(List<ShipsInfo> shipInfos)
@@ -84,7 +85,8 @@ public sealed partial class FleetCommand
             var look = keepingShips[i];
             ship.Model.Get<ShipDyeController>()?.Paint(look._shipSailInfo.i64ShipID > 0 ? look._shipSailInfo : null);
             ship.Effects?.SetShipKind(look._shipKind);
-            ship.Effects?.SetRankShipEffect(i == 0 && GetFieldType() == FieldType.PVP ? (KIND_OBJ)PublicMethod.GetShipRankEffect_RecyclerKind(look._shipRankEffectKind) : KIND_OBJ.Empty);
+            ship.Effects?.SetRankShipEffect(i == 0 && GetFieldType() == FieldType.PVP
+                ? (KIND_OBJ)PublicMethod.GetShipRankEffect_RecyclerKind(look._shipRankEffectKind) : KIND_OBJ.Empty);
         }
         ShowDamage();
         _starts = fleetState != FleetState.None;   // new ships take their places
@@ -113,7 +115,8 @@ public sealed partial class FleetCommand
     int ModelOf(int ship) => KindId.GetKindValue(RecycleType.Object,
         PublicMethod.IsTorpedo(ship) ? Math.Clamp(ship - 8150, (int)KIND_OBJ.F_TORPEDO_01, (int)KIND_OBJ.F_TORPEDO_05)
         : !PublicMethod.IsUniqueShip(ship) ? Math.Clamp(ship % 100 + 1900, (int)KIND_OBJ.F_Ship_01, (int)KIND_OBJ.F_Ship_16)
-        : Fleet.IsMine || GetFieldType() == FieldType.STORY ? Math.Clamp(ship + 1650, (int)KIND_OBJ.U_F_Ship_01, (int)KIND_OBJ.U_F_Ship_05) : (int)KIND_OBJ.F_SecretShip_00);
+        : Fleet.IsMine || GetFieldType() == FieldType.STORY ? Math.Clamp(ship + 1650, (int)KIND_OBJ.U_F_Ship_01, (int)KIND_OBJ.U_F_Ship_05)
+            : (int)KIND_OBJ.F_SecretShip_00);
 
     void Take(Vehicle ship, int kind)
     {
@@ -211,7 +214,9 @@ public sealed partial class FleetCommand
             // Each is towed by its place in the column, on a line that lets it swing round corners.
             var to = at - ship.Slot.Pos;
             var distance = to.Length();
-            if (distance > Tow) ship.Slot.Pos += to / distance * Math.Min(distance - Tow, (CatchUp + length / Math.Max(1, Fleet.End - Fleet.Start)) * Clock.Delta);
+            if (distance > Tow)
+                ship.Slot.Pos += to / distance * Math.Min(distance - Tow,
+                    (CatchUp + length / Math.Max(1, Fleet.End - Fleet.Start)) * Clock.Delta);
             Turn(ship, distance > 0.01f ? to : way);
         }
     }
@@ -244,7 +249,8 @@ public sealed partial class FleetCommand
         }
     }
 
-    static Vector3 Turned(Vector3 way, float degrees) => Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * MathF.PI / 180));
+    static Vector3 Turned(Vector3 way, float degrees) =>
+        Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, degrees * MathF.PI / 180));
 
     void FanOut()
     {

@@ -36,7 +36,9 @@ public sealed partial class FleetCommand : Component
     public long fleetId => Fleet.Id;
     FleetState State => Fleet.State == FleetState.ForceReturn ? FleetState.Return : Fleet.State;
     /// <summary>It sails or fights; elsewhere its ships lie out of sight.</summary>
-    public bool IsSeen => fleetState is FleetState.GoTo or FleetState.Return or FleetState.Combat && !_starts && followTarget.On || _starts && State is FleetState.GoTo or FleetState.Return or FleetState.Combat;
+    public bool IsSeen =>
+        fleetState is FleetState.GoTo or FleetState.Return or FleetState.Combat && !_starts && followTarget.On || _starts
+        && State is FleetState.GoTo or FleetState.Return or FleetState.Combat;
     public FieldType GetFieldType() => Fleet.Sea;
 
     /// <summary>Makes the holder known in which fleets are kept.</summary>
@@ -114,7 +116,8 @@ public sealed partial class FleetCommand : Component
     }
 
     /// <summary>The middle of what covers so many cells from there; the port of a trade city has a place of its own.</summary>
-    static Vector3 Place(short x, short y, float size) => FieldMapManager.GetTradePortID(Field.GetPosKey(x, y)) >= 0 ? new(x, 0, y) : new(x + size / 2, 0, y + size / 2);
+    static Vector3 Place(short x, short y, float size) =>
+        FieldMapManager.GetTradePortID(Field.GetPosKey(x, y)) >= 0 ? new(x, 0, y) : new(x + size / 2, 0, y + size / 2);
 
     /// <summary>The way that the server has found.</summary>
     void SwapPaths(IReadOnlyList<Vector2> paths)

@@ -72,7 +72,9 @@ public static class Fleets
     {
         if (FieldMapManager.Get(sea) is not { } map) return null;
         if (map.GetFleetCommand(id) is { } ships) return ships;
-        return rally <= 0 ? null : All.Where(fleet => fleet.Rally == rally && !IsMerchant(fleet)).Select(fleet => map.GetFleetCommand(fleet.Id)).FirstOrDefault(Ok);
+        return rally <= 0 ? null
+            : All.Where(fleet => fleet.Rally == rally && !IsMerchant(fleet))
+            .Select(fleet => map.GetFleetCommand(fleet.Id)).FirstOrDefault(Ok);
 
         // Their first value is a city.
         static bool IsMerchant(Fleet fleet) => !fleet.IsMine && fleet.Command == eFIELD_COMMAND_TYPE.TRADE_CITY

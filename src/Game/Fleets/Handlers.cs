@@ -36,11 +36,13 @@ public sealed partial class NrReceiveGame
             if (User.Instance.GetShipFromShipID(id) is { isShipSailing: true }) Port?.RemoveUnusedShip(id);
 
         if (fleet.Command == eFIELD_COMMAND_TYPE.GUILD_DEPOT_RESOURCE) SettleDepot(fleet);
-        if (fleet is { Command: eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, Returns: RETURN_RESOURCE }) UIFormManager.Instance.CloseUIForm<MultipleGatherDlg>();
+        if (fleet is { Command: eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, Returns: RETURN_RESOURCE })
+            UIFormManager.Instance.CloseUIForm<MultipleGatherDlg>();
         if (fleet.Stays == OCCUPANCY_WAIT_TARADE_CITY || fleet.Goes == GOTO_TARADE_CITY_) AskForGoods(fleet);
         if (fleet is { Command: eFIELD_COMMAND_TYPE.BATTLE_USER, Goes: GOTO_BATTLE }) SpendTicket(fleet, "UI_NPC_MESSAGE_USETICKET");
         if (fleet is { Command: eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, Goes: GOTO_RESOURCE }) SpendTicket(fleet, "UI_NPC_MESSAGE_USETICKET2");
-        if (fleet.Goes is >= GOTO_BEGIN and <= GOTO_RESOURCE_GUILDOBJECT) AudioManager.Instance.PlayUI(null, "SFX_C_Departure", AudioManager.ePlayType.OVERLAP);
+        if (fleet.Goes is >= GOTO_BEGIN and <= GOTO_RESOURCE_GUILDOBJECT)
+            AudioManager.Instance.PlayUI(null, "SFX_C_Departure", AudioManager.ePlayType.OVERLAP);
     }
 
     /// <summary>Tells the player what is in the way, if something is.</summary>
@@ -59,7 +61,8 @@ public sealed partial class NrReceiveGame
             case var _ when _noDeparture.TryGetValue(why, out var text): PublicUIMethod.SetPopUpAlarmMsg(Text(text)); break;
             default: ErrorNetworkHandler.OnError(ack.Result, new() { errorValue1 = ack.Value[0] }); break;
         }
-        if (why is eRESULT.R_FAIL_PATH_NOT_FOUND or eRESULT.R_FAIL_SAILING_ALREADY or eRESULT.R_FAIL_SAILING_LEADER_SAMETIME) UIFormManager.Instance.CloseUIForm<AssembleDetailDlg>();
+        if (why is eRESULT.R_FAIL_PATH_NOT_FOUND or eRESULT.R_FAIL_SAILING_ALREADY or eRESULT.R_FAIL_SAILING_LEADER_SAMETIME)
+            UIFormManager.Instance.CloseUIForm<AssembleDetailDlg>();
         return false;
 
         static void LacksItem(string text, int kind)
@@ -83,7 +86,8 @@ public sealed partial class NrReceiveGame
         if (way == 0) return;
         User.Instance.assets.Add(-way * values[0], -way * values[1], -way * values[3]);
         if (GuildManager.Instance.GetDepotAsset(fleet.Owner) is { } depot)
-            GuildManager.Instance.SetDepotAsset(fleet.Owner, depot.i64Bread + way * values[0], depot.i64Wood + way * values[1], depot.i64Iron + way * values[2], depot.i64Silver + way * values[3], 0);
+            GuildManager.Instance.SetDepotAsset(fleet.Owner, depot.i64Bread + way * values[0], depot.i64Wood + way * values[1],
+                depot.i64Iron + way * values[2], depot.i64Silver + way * values[3], 0);
         PublicUIMethod.SetPopUpAlarmMsg(Text(way > 0 ? "UI_MESSAGE_GUILDDEPOT_STORAGE" : "UI_MESSAGE_GUILDDEPOT_COLLECTION"));
     }
 
@@ -98,7 +102,8 @@ public sealed partial class NrReceiveGame
 
     void GS_WORK_FIELD_COMPLETE_NFY(Fb.GS_WORK_FIELD_COMPLETE_NFY nfy)
     {
-        var fleet = Fleets.Known(nfy.ShipGroupIDX) with { Story = nfy.StoryID, Command = (eFIELD_COMMAND_TYPE)nfy.CommandType, Move = (byte)nfy.MoveType };
+        var fleet = Fleets.Known(nfy.ShipGroupIDX)
+            with { Story = nfy.StoryID, Command = (eFIELD_COMMAND_TYPE)nfy.CommandType, Move = (byte)nfy.MoveType };
         if (nfy.RallyID > 0) User.Instance.DeleteWatchInfo(nfy.RallyID);
         User.Instance.assets.SetWhenNotZero(nfy.Bread, nfy.Wood, nfy.Silver);
         if (fleet.Returns == RETURN_TARADE_CITY) AskForGoods(fleet);
@@ -148,8 +153,10 @@ public sealed partial class NrReceiveGame
         var paintings = ack.ShipSailPaintingInfo.Select(Painting);
         Fleets.Take(fleet with
         {
-            Command = (eFIELD_COMMAND_TYPE)ack.CommandType, Move = (byte)ack.MoveType, Start = ack.StartTime, End = ack.CompleteTime, Total = 0, Pace = Math.Max(1, ack.Accelation), Covered = 0,
-            Values = [ack.Value1, ack.Value2, ack.Value3, ack.Value4, 0, 0, 0, 0, 0, 0], Way = [.. ack.Paths.Select(point => new Vector2(point.XPos, point.YPos))],
+            Command = (eFIELD_COMMAND_TYPE)ack.CommandType, Move = (byte)ack.MoveType, Start = ack.StartTime, End = ack.CompleteTime,
+                Total = 0, Pace = Math.Max(1, ack.Accelation), Covered = 0,
+            Values = [ack.Value1, ack.Value2, ack.Value3, ack.Value4, 0, 0, 0, 0, 0, 0],
+                Way = [.. ack.Paths.Select(point => new Vector2(point.XPos, point.YPos))],
             Looks = Looks(ack.ShipKind, paintings, ack.ShipRankEffect),
         });
         Pay(ItemTrace.FleetRecalled, ack.ItemKind, ack.ItemCount, ack.Gold);
@@ -162,7 +169,8 @@ public sealed partial class NrReceiveGame
         if (Fleets.Get(ack.ShipGroupID) is not { } fleet) return;
         Fleets.Take(fleet with
         {
-            Start = ack.StartTime, End = ack.CompleteTime, Total = ack.TotalTime, Pace = ack.AccRatio, Covered = ack.AccPosition, Values = FieldOrder.Ten(ack.Value),
+            Start = ack.StartTime, End = ack.CompleteTime, Total = ack.TotalTime, Pace = ack.AccRatio, Covered = ack.AccPosition,
+                Values = FieldOrder.Ten(ack.Value),
         });
         Pay(ItemTrace.FleetSpedUp, ack.ItemKind, ack.ItemCount, ack.Gold);
         PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MESSAGE_SPEEDUP_FLEET"));
@@ -213,15 +221,18 @@ public sealed partial class NrReceiveGame
         var known = Fleets.Known(work.ShipGroupIDX);
         var fleet = known with
         {
-            Owner = work.UID, IsMine = known.IsMine || work.UID == User.Instance.UID, Story = work.StoryID, Command = (eFIELD_COMMAND_TYPE)work.CommandType, Move = (byte)work.MoveType,
+            Owner = work.UID, IsMine = known.IsMine || work.UID == User.Instance.UID, Story = work.StoryID,
+                Command = (eFIELD_COMMAND_TYPE)work.CommandType, Move = (byte)work.MoveType,
             LordName = work.NickName, GuildName = work.GuildNickName,
-            FromX = (short)work.StartCellX, FromY = (short)work.StartCellY, ToX = (short)work.EndCellX, ToY = (short)work.EndCellY, Way = [.. work.Paths.Select(point => new Vector2(point.XPos, point.YPos))],
+            FromX = (short)work.StartCellX, FromY = (short)work.StartCellY, ToX = (short)work.EndCellX, ToY = (short)work.EndCellY,
+                Way = [.. work.Paths.Select(point => new Vector2(point.XPos, point.YPos))],
             Start = work.StartTime, End = work.CompleteTime, Total = work.TotalTime, Pace = work.AccRatio, Covered = work.AccPosition,
             Ships = Ids(work.ShipIDX), Values = FieldOrder.Ten(work.Value),
         };
         List<int> kinds = [.. work.ShipKind];
         // What a torpedo attack or a ship of settlers carries is seen as a ship, too.
-        if (fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_TORPEDO && (fleet.Goes == GOTO_BATTLE_TORPEDO || fleet.Fights == COMBAT_COMMON)) kinds.Add((int)fleet.Values[0]);
+        if (fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_TORPEDO && (fleet.Goes == GOTO_BATTLE_TORPEDO || fleet.Fights == COMBAT_COMMON))
+            kinds.Add((int)fleet.Values[0]);
         if (fleet.Goes == GOTO_TARADE_CITY_POPULATION_MOVE) kinds.Add((int)fleet.Values[3]);
         return fleet with { Looks = Looks(kinds, paintings, ranks) };
     }
@@ -248,7 +259,8 @@ public sealed partial class NrReceiveGame
 
     static IEnumerable<SHIP_SAIL_PAINTING> Paintings(Fb.SHIP_SAIL_PAINTING_BROAD list) => list.ShipID.Select((id, k) => new SHIP_SAIL_PAINTING
     {
-        i64ShipID = id, ui8Pettern = list.PatternIndex[k], ui8Symbol = list.SymbolIndex[k], ui8Color = [list.PColor[k], list.PColor1[k], list.SColor2[k]],
+        i64ShipID = id, ui8Pettern = list.PatternIndex[k], ui8Symbol = list.SymbolIndex[k],
+            ui8Color = [list.PColor[k], list.PColor1[k], list.SColor2[k]],
         durabilityRatio = k < list.DurabilityRatio.Count ? list.DurabilityRatio[k] : 1,
     });
 }

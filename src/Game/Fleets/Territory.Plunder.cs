@@ -6,8 +6,10 @@ public sealed partial class Territory
     /// <summary>By the id of the equipment.</summary>
     public readonly Dictionary<long, PLUNDER_EQUIP_INFO> WorkPlunderEquipDic = [];
 
-    public bool AddPlunderEquipWorkData(PLUNDER_EQUIP_INFO info) => !PublicMethod.IsBattleRoyalServer() && WorkPlunderEquipDic.TryAdd(info._EquipItem._id, info);
-    public PLUNDER_EQUIP_INFO? GetWorkPlunderEquipInfo(long equipID) => PublicMethod.IsBattleRoyalServer() ? null : WorkPlunderEquipDic.GetValueOrDefault(equipID);
+    public bool AddPlunderEquipWorkData(PLUNDER_EQUIP_INFO info) =>
+        !PublicMethod.IsBattleRoyalServer() && WorkPlunderEquipDic.TryAdd(info._EquipItem._id, info);
+    public PLUNDER_EQUIP_INFO? GetWorkPlunderEquipInfo(long equipID) =>
+        PublicMethod.IsBattleRoyalServer() ? null : WorkPlunderEquipDic.GetValueOrDefault(equipID);
     public bool RemoveWorkPlunderEquipData(long equipID) => WorkPlunderEquipDic.Remove(equipID);
     public void ClearWorkPlunderEquipData() => WorkPlunderEquipDic.Clear();
 
@@ -31,9 +33,11 @@ public sealed partial class Territory
     public void ReturnMyPlunderEquipAll()
     {
         foreach (var (id, info) in WorkPlunderEquipDic)
-            if (info.COMMANDTYPE == (byte)eCOMMAND_TYPE.EQUIPMENT_PLUNDER_TYPE && info.UserID == User.Instance.UID && info.WorkID != 0) WorkPlunderEquipDic.Remove(id);
+            if (info.COMMANDTYPE == (byte)eCOMMAND_TYPE.EQUIPMENT_PLUNDER_TYPE && info.UserID == User.Instance.UID && info.WorkID != 0)
+                WorkPlunderEquipDic.Remove(id);
     }
 
     IEnumerable<PLUNDER_EQUIP_INFO> Plundered =>
-        PublicMethod.IsBattleRoyalServer() ? [] : WorkPlunderEquipDic.Values.Where(info => info.COMMANDTYPE == (byte)eCOMMAND_TYPE.EQUIPMENT_PLUNDER_TYPE);
+        PublicMethod.IsBattleRoyalServer() ? []
+            : WorkPlunderEquipDic.Values.Where(info => info.COMMANDTYPE == (byte)eCOMMAND_TYPE.EQUIPMENT_PLUNDER_TYPE);
 }

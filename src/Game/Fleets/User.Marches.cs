@@ -42,7 +42,9 @@ public sealed partial class User
     public void DeleteWatchInfo(long id) => RemoveWatchInfos(info => info.ShipGroupID == id || info.rallyID > 0 && info.rallyID == id);
     public void ClearWatchInfos() => RemoveWatchInfos(_ => true);
     /// <summary>Who sailed against the player's isle finds it gone.</summary>
-    public void DeleteWatchInfoByMoveIsle() => RemoveWatchInfos(info => !info.isMyAction && info.isleType == eWT_TARGET_ISLE_TYPE.eISLE && info.otherUserType == eWT_USER_TYPE.eMINE);
+    public void DeleteWatchInfoByMoveIsle() =>
+        RemoveWatchInfos(info => !info.isMyAction && info.isleType == eWT_TARGET_ISLE_TYPE.eISLE
+            && info.otherUserType == eWT_USER_TYPE.eMINE);
     public void CheckWatchInfo() => RemoveWatchInfos(info => info.actionType != eWT_ACTION_TYPE.eWT_SUPPORT_OCCUPATION && info.RemainTime < 0);
     public int GetEnemyWatchInfoCount() => WatchInfos.Count(info => !info.isMyAction && info.userType == eWT_USER_TYPE.eENEMY && info.RemainTime > 0);
     public eWT_USER_TYPE CheckRallyMyUserType(long rallyID) => WatchInfos.Find(info => info.rallyID == rallyID)?.userType ?? eWT_USER_TYPE.eWT_EMPTY;

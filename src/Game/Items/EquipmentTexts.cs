@@ -47,7 +47,8 @@ public static class EquipmentTexts
     /// <summary>What an option can be in equipment of these tiers.</summary>
     public static string OptionRange(this EQUIPMENT_INFO equipment, int slot, int from, int to)
     {
-        if (TableBuffElemInfo.Instance.Get(equipment._optBuffKind[slot]) is not { } buff || TableCraftEquipmentRecipeInfo.Instance.Get(equipment._kind) is not { } recipe
+        if (TableBuffElemInfo.Instance.Get(equipment._optBuffKind[slot]) is not { } buff
+            || TableCraftEquipmentRecipeInfo.Instance.Get(equipment._kind) is not { } recipe
             || TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind) is not { } set) return "";
         var (divisor, unit) = Measure(buff);
         var (lowest, highest) = (Levels(from).Least, Levels(to).Most);
@@ -65,7 +66,8 @@ public static class EquipmentTexts
     /// <summary>What growth adds to an option.</summary>
     static float Grown(EQUIPMENT_INFO equipment, int slot, short level)
     {
-        if (level < 1 || TableEquipmentGrowInfo.Instance.Get(equipment._kind) is not { } row || TableBuffElemInfo.Instance.Get(row.uidSlots[slot]) is not { } growth) return 0;
+        if (level < 1 || TableEquipmentGrowInfo.Instance.Get(equipment._kind) is not { } row
+            || TableBuffElemInfo.Instance.Get(row.uidSlots[slot]) is not { } growth) return 0;
         growth.GetLevelData(level, out var data);
         return Math.Abs(data.quantity);
     }

@@ -164,7 +164,8 @@ public sealed partial class NrReceiveGame
         Inventory.Instance.SetItemNum(ItemTrace.EquipmentPresetBought, ack.ItemKind, ack.ItemCount);
         User.Instance.MaxEquipPresetCount = ack.MaxPresetCount;
         if (TableEndlessItemInfo.Instance.Get(ack.ItemKind) is { } row)
-            EventDirectionQueueManager.Instance.Add(new EndlessBuffDirection(Text(row.Title), Text(row.Content), Text("UI_ENDLESS_BUFF_EFFECT_ETERNALLY")));
+            EventDirectionQueueManager.Instance.Add(new EndlessBuffDirection(Text(row.Title), Text(row.Content),
+                Text("UI_ENDLESS_BUFF_EFFECT_ETERNALLY")));
         else
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("NOTICE_EQUIPMENT_PRESETS"), ack.MaxPresetCount));
         Refresh<MainItemDlg>(bag => bag.UpdateItemData(ack.ItemKind), onlyShown: true);
@@ -241,8 +242,11 @@ public sealed partial class NrReceiveGame
         if (gained) Inventory.Instance.AddItemNum(several ? ItemTrace.SaleOfSeveral : ItemTrace.SaleOfOne, item, count);
         Refresh<MainItemDlg>(bag => bag.AfterSale(), onlyShown: true);
 
-        if (gained) PublicUIMethod.ShowGetItemPackageDlg(silver > 0 ? [SilverItem, item] : [item], silver > 0 ? [(int)silver, (int)count] : [(int)count], 0, eOPEN_PACKAGE_EFFECT_TYPE.NORMAL);
+        if (gained)
+            PublicUIMethod.ShowGetItemPackageDlg(silver > 0 ? [SilverItem, item] : [item], silver > 0 ? [(int)silver, (int)count]
+                : [(int)count], 0, eOPEN_PACKAGE_EFFECT_TYPE.NORMAL);
         else if (silver > 0 && TableItemInfo.Instance.Get(SilverItem) is { } row)
-            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_SHOP_USE_CONFIRM_CONTENTS_RESOURCE"), Text(row.itemName), PublicUIMethod.ThousandSeparateString(silver)));
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_SHOP_USE_CONFIRM_CONTENTS_RESOURCE"), Text(row.itemName),
+                PublicUIMethod.ThousandSeparateString(silver)));
     }
 }

@@ -35,7 +35,8 @@ public sealed partial class NrReceiveGame
         Refresh<MainItemDlg>(bag => bag.UpdateItemData(kind), onlyShown: true);
         Refresh<ItemCombineDlg>(dialog => dialog.Refresh(), onlyShown: true);
         if (Bag.GetItemKindNum(kind) - before is > 0 and var gain && TableItemInfo.Instance.Get(kind) is { } row)
-            PopUpAlarmDlg.Tell(string.Format(Text("NOTICE_GET_COMBINE_ITEM"), Name(kind), gain), row.itemIcon, UICom_AlarmInfo.ALARM_TYPE.ICON, row.atlasName);
+            PopUpAlarmDlg.Tell(string.Format(Text("NOTICE_GET_COMBINE_ITEM"), Name(kind), gain), row.itemIcon,
+                UICom_AlarmInfo.ALARM_TYPE.ICON, row.atlasName);
     }
 
     // ---- packages

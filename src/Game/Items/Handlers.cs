@@ -101,7 +101,8 @@ public sealed partial class NrReceiveGame
         }
 
         if (kinds.Count > 0)
-            PublicUIMethod.ShowGetItemPackageDlg(kinds, gains, kind, ack.OpenEffectType < 0 ? eOPEN_PACKAGE_EFFECT_TYPE.NORMAL : (eOPEN_PACKAGE_EFFECT_TYPE)ack.OpenEffectType);
+            PublicUIMethod.ShowGetItemPackageDlg(kinds, gains, kind, ack.OpenEffectType < 0 ? eOPEN_PACKAGE_EFFECT_TYPE.NORMAL
+                : (eOPEN_PACKAGE_EFFECT_TYPE)ack.OpenEffectType);
         if (row != null) TellOfUse(ack, row, count);
         if (ack.StorageUnit.Count > 0) UIFormManager.Instance.OpenUIForm<PopUpAlarmDlg>()?.Add(Text("UI_MEALPLACE_TROOP_FULL_MESSAGE_08"));
         TakeStocks(ack.CurAsset);
@@ -165,18 +166,24 @@ public sealed partial class NrReceiveGame
     {
         const int Savings = 12, SavedUp = 14;
         if (row.itemType == (int)eITEM_TYPE.ITEM_TYPE_BUFF && Celebrate(ack, row)) return;
-        if (row.visibletooltip || row.itemType == (int)eITEM_TYPE.ITEM_TYPE_POINT && row.itemvalue1 == Savings || row.itemType != (int)eITEM_TYPE.ITEM_TYPE_BUFF && row.itemvalue1 == SavedUp) return;
+        if (row.visibletooltip || row.itemType == (int)eITEM_TYPE.ITEM_TYPE_POINT && row.itemvalue1 == Savings
+            || row.itemType != (int)eITEM_TYPE.ITEM_TYPE_BUFF && row.itemvalue1 == SavedUp) return;
         var user = User.Instance;
         if (ack.CurAsset is { } now)
-            foreach (var (type, total) in ((eRESOURCE_TYPE, long)[])[(eRESOURCE_TYPE.eBREAD, now.Bread), (eRESOURCE_TYPE.eWOOD, now.Wood), (eRESOURCE_TYPE.eSILVERMINE, now.Silver), (eRESOURCE_TYPE.eGOLDMINE, now.Gold)])
+            foreach (var (type, total) in ((eRESOURCE_TYPE, long)[])[(eRESOURCE_TYPE.eBREAD, now.Bread), (eRESOURCE_TYPE.eWOOD, now.Wood),
+                (eRESOURCE_TYPE.eSILVERMINE, now.Silver), (eRESOURCE_TYPE.eGOLDMINE, now.Gold)])
                 if (total > user.GetResource(type))
                 {
-                    PopUpAlarmDlg.Tell(string.Format(Text("UI_ITEM_RESOURCE_USE_SUCCESS_MESSAGE"), type.GetResourceTypeName2(), PublicUIMethod.ThousandSeparateString(total - user.GetResource(type))),
+                    PopUpAlarmDlg.Tell(string.Format(Text("UI_ITEM_RESOURCE_USE_SUCCESS_MESSAGE"), type.GetResourceTypeName2(),
+                        PublicUIMethod.ThousandSeparateString(total - user.GetResource(type))),
                         type.GetSpriteName(), UICom_AlarmInfo.ALARM_TYPE.ICON);
                     return;
                 }
-        PopUpAlarmDlg.Tell(row.itemType == (int)eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA ? string.Format(Text("UI_UNIQUESHIP_STAMINA_CHARGE"), count * (ack.UseItem?.Value2 ?? 0))
-            : row.itemvalue1 == BlueprintBox ? string.Format(Text("UI_ITEM_USE_SUCCESS_MESSAGE_1"), Text(row.itemName), Blueprints((int)(ack.UseItem?.Value1 ?? 0)), Name((int)(ack.UseItem?.Value1 ?? 0)))
+        PopUpAlarmDlg.Tell(row.itemType == (int)eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA
+            ? string.Format(Text("UI_UNIQUESHIP_STAMINA_CHARGE"), count * (ack.UseItem?.Value2 ?? 0))
+            : row.itemvalue1 == BlueprintBox
+                ? string.Format(Text("UI_ITEM_USE_SUCCESS_MESSAGE_1"), Text(row.itemName), Blueprints((int)(ack.UseItem?.Value1 ?? 0)),
+                    Name((int)(ack.UseItem?.Value1 ?? 0)))
             : string.Format(Text("UI_ITEM_USE_SUCCESS_MESSAGE"), Text(row.itemName), PublicUIMethod.ThousandSeparateString(Math.Max(1, count))),
             row.itemIcon, UICom_AlarmInfo.ALARM_TYPE.ICON, row.atlasName);
     }
@@ -200,7 +207,8 @@ public sealed partial class NrReceiveGame
                 if (ack.UseItem is { Value4: > 0 } used)
                     foreach (var buff in row.buffElems)
                         queue.Add(new PopUpSetBuffDlgDirection(
-                            string.Format(Text("UI_UPGRADE_ZERO_BUFF_POP_02"), PublicUIMethod.MakeBuffString(buff, (int)used.Value4)), Text("UI_UPGRADE_ZERO_BUFF_POP_01")));
+                            string.Format(Text("UI_UPGRADE_ZERO_BUFF_POP_02"), PublicUIMethod.MakeBuffString(buff, (int)used.Value4)),
+                                Text("UI_UPGRADE_ZERO_BUFF_POP_01")));
                 return true;
             case ForSomeTime when row.itemDirectUse:
                 queue.Add(new HotTimeDirection(name, about, more));

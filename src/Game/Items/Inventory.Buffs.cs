@@ -20,7 +20,8 @@ public sealed partial class Inventory
     }
 
     /// <summary>Where the buffs of an item that works for a while belong.</summary>
-    static eBUFF_CONTENTS_TYPE TableOf(NrItemDataInfo item) => item.itemUseType == (int)eITEM_USE_TYPE.SUBSTRIPTION_BUFF ? BUFF_SUBSCRIBER : BUFF_ITEM_PERIOD_CONSUMABLE;
+    static eBUFF_CONTENTS_TYPE TableOf(NrItemDataInfo item) =>
+        item.itemUseType == (int)eITEM_USE_TYPE.SUBSTRIPTION_BUFF ? BUFF_SUBSCRIBER : BUFF_ITEM_PERIOD_CONSUMABLE;
 
     /// <param name="buffLevel">Below 1: the item's own.</param>
     public void SetItemActiveBuffData(int itemKind, int buffLevel)
@@ -37,13 +38,16 @@ public sealed partial class Inventory
 
     public void SetEquipmentBuffData(EQUIPMENT_INFO record)
     {
-        _buffs?.SetBuffsOf((int)BUFF_ITEM_EQUIPMENT, record._id, EquipmentBuffs.OfOptions(_buffs.ownerID, _buffs.ownerType, record._optBuffKind, record._optValue, record._optPercentage));
+        _buffs?.SetBuffsOf((int)BUFF_ITEM_EQUIPMENT, record._id,
+            EquipmentBuffs.OfOptions(_buffs.ownerID, _buffs.ownerType, record._optBuffKind, record._optValue, record._optPercentage));
         UpdateEquipmentGrowBuffData(record);
     }
 
     /// <summary>A piece can grow that nobody wears.</summary>
     public void UpdateEquipmentGrowBuffData(EQUIPMENT_INFO record) =>
-        _buffs?.SetBuffsOf((int)BUFF_EQUIPMENT_GROWING, record._id, record._state != (byte)EQUIPMENT_STATE.EQUIP || record._optBuffKind[0] < 1 ? [] : EquipmentBuffs.OfGrowth(_buffs.ownerID, _buffs.ownerType, record._kind, record._growingLv));
+        _buffs?.SetBuffsOf((int)BUFF_EQUIPMENT_GROWING, record._id, record._state != (byte)EQUIPMENT_STATE.EQUIP
+            || record._optBuffKind[0] < 1 ? []
+            : EquipmentBuffs.OfGrowth(_buffs.ownerID, _buffs.ownerType, record._kind, record._growingLv));
 
     public void DeleteEquipmentBuffData(EQUIPMENT_INFO record)
     {
@@ -55,6 +59,7 @@ public sealed partial class Inventory
     public void CalcSetTierBonusBuff()
     {
         _buffs?.DeleteAllBuffsIn((int)BUFF_ITEM_EQUIPMENT_SET);
-        if (GetEquipSetInfo(out var tier, out var set)) _buffs?.AddBuffs((int)BUFF_ITEM_EQUIPMENT_SET, EquipmentBuffs.OfSet(_buffs.ownerID, _buffs.ownerType, set, tier));
+        if (GetEquipSetInfo(out var tier, out var set))
+            _buffs?.AddBuffs((int)BUFF_ITEM_EQUIPMENT_SET, EquipmentBuffs.OfSet(_buffs.ownerID, _buffs.ownerType, set, tier));
     }
 }

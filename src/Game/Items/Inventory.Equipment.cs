@@ -35,7 +35,8 @@ public sealed partial class Inventory
     }
 
     public EQUIPMENT_INFO? GetEquipment(long id) =>
-        id == 0 ? null : CraftedSomthing?._id == id ? CraftedSomthing : DisassemblingEquipment?._id == id ? DisassemblingEquipment : _equipments.Find(piece => piece._id == id);
+        id == 0 ? null : CraftedSomthing?._id == id ? CraftedSomthing : DisassemblingEquipment?._id == id ? DisassemblingEquipment
+            : _equipments.Find(piece => piece._id == id);
 
     /// <summary>False when the list did not hold it.</summary>
     public bool DeleteEquipment(long id)
@@ -63,7 +64,8 @@ public sealed partial class Inventory
     public List<EQUIPMENT_INFO> GetEquipmentsExceptDisassemble() => _equipments.FindAll(IsWearable);
     public bool HasEquipableEquipment(int slotType, byte presetNum) =>
         _equipments.Exists(piece => piece._type == slotType && IsWearable(piece) && (piece._presetNum == 0 || piece._presetNum == presetNum));
-    public static bool IsGrowableEquipment(EQUIPMENT_INFO? record) => record is { _id: > 0 } && TableEquipmentGrowInfo.Instance.Get(record._kind) != null;
+    public static bool IsGrowableEquipment(EQUIPMENT_INFO? record) =>
+        record is { _id: > 0 } && TableEquipmentGrowInfo.Instance.Get(record._kind) != null;
     static bool IsWearable(EQUIPMENT_INFO piece) => piece._type != 0 && piece._state != (byte)EQUIPMENT_STATE.DISASSEMBLING;
 
     public void EquipmentClear()
@@ -77,7 +79,8 @@ public sealed partial class Inventory
     public void SetEquipPreset(EQUIPMENT_INFO record, byte presetNum) => record._presetNum = presetNum;
     public List<long>? GetEquipPresetList(byte presetNum) => GetAllEquipPresetList().GetValueOrDefault(presetNum);
     public Dictionary<byte, List<long>> GetAllEquipPresetList() =>
-        _equipments.Where(piece => piece._presetNum != 0).GroupBy(piece => piece._presetNum).ToDictionary(preset => preset.Key, preset => preset.Select(piece => piece._id).ToList());
+        _equipments.Where(piece => piece._presetNum != 0).GroupBy(piece => piece._presetNum).ToDictionary(preset => preset.Key,
+            preset => preset.Select(piece => piece._id).ToList());
 
     public void UnEquipAllEquipment(bool isPresetNumReset)
     {
@@ -99,8 +102,10 @@ public sealed partial class Inventory
 
     /// <summary>The lowest tier and its set when a full set is worn, or when a preset makes one.</summary>
     public bool GetEquipSetInfo(out int tier, out int setKind) => IsFullSet(Worn, out tier, out setKind);
-    public bool GetEquipSetInfo_Preset(byte presetNum, out int tier, out int setKind) => IsFullSet(presetNum == 0 ? [] : _equipments.Where(piece => piece._presetNum == presetNum), out tier, out setKind);
-    static bool IsFullSet(IEnumerable<EQUIPMENT_INFO> pieces, out int tier, out int setKind) => EquipmentBuffs.IsFullSet(pieces.Select(piece => ((int)piece._setKind, (int)piece._grade)), out setKind, out tier);
+    public bool GetEquipSetInfo_Preset(byte presetNum, out int tier, out int setKind) =>
+        IsFullSet(presetNum == 0 ? [] : _equipments.Where(piece => piece._presetNum == presetNum), out tier, out setKind);
+    static bool IsFullSet(IEnumerable<EQUIPMENT_INFO> pieces, out int tier, out int setKind) =>
+        EquipmentBuffs.IsFullSet(pieces.Select(piece => ((int)piece._setKind, (int)piece._grade)), out setKind, out tier);
 
     /// <summary>The best first, the pieces of a set together.</summary>
     public static void SortListByInventoryUIRule(List<EQUIPMENT_INFO> list)

@@ -47,7 +47,8 @@ public sealed partial class Inventory : NrTSingleton<Inventory>
     {
         if (num < 1 && IsTicket(kind)) BattleroyalTicketExpiredTime = 0;
         if (!Store(trace, kind, num, nameof(SetItemNum))) return false;
-        if (!IsTreasure(kind) && TableItemInfo.Instance.Get(kind) is { } row && row.itemType == (int)eITEM_TYPE.ITEM_TYPE_MUNITION) onChangeForge?.Invoke(kind, num);
+        if (!IsTreasure(kind) && TableItemInfo.Instance.Get(kind) is { } row && row.itemType == (int)eITEM_TYPE.ITEM_TYPE_MUNITION)
+            onChangeForge?.Invoke(kind, num);
         return true;
     }
 
@@ -103,7 +104,8 @@ public sealed partial class Inventory : NrTSingleton<Inventory>
         for (var grade = 0; grade < TableConstData.Instance.CONST_CRAFT_MATERIAL_GRADE_LIMIT; grade++)
         {
             var other = 51000 + 1000 * grade + kind % 1000;
-            if (TableItemInfo.Instance.Get(other) is { } row && row.itemType == (int)eITEM_TYPE.ITEM_TYPE_CRAFT_MATERIAL) same.Add(GetItem(other) ?? new(other));
+            if (TableItemInfo.Instance.Get(other) is { } row && row.itemType == (int)eITEM_TYPE.ITEM_TYPE_CRAFT_MATERIAL)
+                same.Add(GetItem(other) ?? new(other));
         }
         return same;
     }

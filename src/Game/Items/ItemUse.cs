@@ -43,7 +43,8 @@ public static class ItemUse
         },
         [eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA] = (item, count) =>
         {
-            if (User.Instance.GetUniqueShipByKind(item.itemvalue3) is not { } ship || TableShipInfo.Instance.Get(ship.shipKind, ship.shipLevel) is not { } row) return;
+            if (User.Instance.GetUniqueShipByKind(item.itemvalue3) is not { } ship
+                || TableShipInfo.Instance.Get(ship.shipKind, ship.shipLevel) is not { } row) return;
             if (ship.SHIP_STAMINA >= row.ship_stamina) Say("ERROR_UNIQUESHIP_STAMINA_MAX");
             else Send(item, count);
         },
@@ -69,19 +70,22 @@ public static class ItemUse
 
     /// <summary>Such a ticket is used where it belongs: at the shipyard, or with Rook.</summary>
     public static bool Leads(NrItemDataInfo item) => item.itemType == (int)eITEM_TYPE.ITEM_TYPE_TICKET
-        && (item.GetTicketType() == eTICKET_TYPE.TICKET_SHIP_MATE_INVITE || item.GetTicketType() == eTICKET_TYPE.TICKET_SHIP_BLUEPRINT && item.itemKind == BoxedPackage);
+        && (item.GetTicketType() == eTICKET_TYPE.TICKET_SHIP_MATE_INVITE || item.GetTicketType() == eTICKET_TYPE.TICKET_SHIP_BLUEPRINT
+            && item.itemKind == BoxedPackage);
 
     static void GoThere(NrItemDataInfo item)
     {
         PublicSoundMethod.PlayClickCommon();
         UIFormManager.Instance.CloseAllNonStatic();
-        GameMain.Instance.Run(item.GetTicketType() == eTICKET_TYPE.TICKET_SHIP_MATE_INVITE ? PublicMethod.CoSetRookCameraPos() : PublicMethod.CoSetTargetCameraPos(KIND_BUILD_SHIPYARD, 0, true));
+        GameMain.Instance.Run(item.GetTicketType() == eTICKET_TYPE.TICKET_SHIP_MATE_INVITE ? PublicMethod.CoSetRookCameraPos()
+            : PublicMethod.CoSetTargetCameraPos(KIND_BUILD_SHIPYARD, 0, true));
     }
 
     public static void Use(NrItemDataInfo item, long count)
     {
         if (count < 1 || Inventory.Instance.GetItemKindNum(item.itemKind) < 1) return;
-        if (PublicMethod.IsBattleRoyalServer() && TableProhibitedInfo.Instance.IsProhibited(item.itemKind)) PublicUIMethod.ShowAlarmUnsupportedFuncByBattleRoyal();
+        if (PublicMethod.IsBattleRoyalServer() && TableProhibitedInfo.Instance.IsProhibited(item.itemKind))
+            PublicUIMethod.ShowAlarmUnsupportedFuncByBattleRoyal();
         else if (!item.CanUseInInventory() && Leads(item)) GoThere(item);
         else _types.GetValueOrDefault((eITEM_TYPE)item.itemType, Send)(item, count);
     }
@@ -120,10 +124,13 @@ public static class ItemUse
         else if (GameMain.IsStoryStage) Toast("ERROR_STORYMODE_ITEM_UNAVAILABLE");
         else if (User.Instance.IsAssaulting) ErrorNetworkHandler.OnError(Attacking);
         else
-            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_FIELD_MESSAGE_CONFIRM_RANDOM_TELEPORT"), Text("UI_COMMON_CONFIRM_CHECK"), () =>
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_FIELD_MESSAGE_CONFIRM_RANDOM_TELEPORT"),
+                Text("UI_COMMON_CONFIRM_CHECK"), () =>
             {
                 if (!User.Instance.CheckCanMoveToField()) return;
-                void Send() => SendBytes(b => b.GS_FIELD_MOVE_ISLE_REQ(UseItemKind: item.itemKind, CurGold: User.Instance.Gold, CurItemCount: Inventory.Instance.GetItemNum(item.itemKind)));
+                void Send() => SendBytes(b =>
+                    b.GS_FIELD_MOVE_ISLE_REQ(UseItemKind: item.itemKind, CurGold: User.Instance.Gold,
+                        CurItemCount: Inventory.Instance.GetItemNum(item.itemKind)));
                 UIFormManager.Instance.CloseUIForm<MainItemDlg>();
                 if (GameMain.IsFieldStage)
                 {
@@ -143,20 +150,26 @@ public static class ItemUse
         PublicSoundMethod.PlayClickCommon();
         var level = next.HireBarrackLevel;
         if (User.Instance.rsSkillTree.GetLevel(next.SkillKind) < next.SkillLevel) GoToResearch(next);
-        else if (Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_FORGE) >= level && Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_BARRACK) >= level)
+        else if (Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_FORGE) >= level
+            && Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_BARRACK) >= level)
             UIFormManager.Instance.GetUIForm<ItemCombineDlg>()?.OpenWithCombineInfo(ItemCombineDlg.State.UNIT_TIER_UPGRADE, item.itemKind);
-        else PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(level > Sublevels ? "ERROR_ITEM_CONVERT_PIRATE_2_01" : "ERROR_ITEM_CONVERT_PIRATE_2"), level > Sublevels ? level % Sublevels : level));
+        else
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(level > Sublevels ? "ERROR_ITEM_CONVERT_PIRATE_2_01" : "ERROR_ITEM_CONVERT_PIRATE_2"), level > Sublevels ? level % Sublevels : level));
     }
 
     static void GoToResearch(NrBarrackDataInfo troops) =>
-        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), string.Format(Text("ERROR_ITEM_CONVERT_PIRATE_3"), Text(troops.Name)), Text("UI_FIELD_MOVE"),
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), string.Format(Text("ERROR_ITEM_CONVERT_PIRATE_3"), Text(troops.Name)),
+            Text("UI_FIELD_MOVE"),
             () => MainRoyalTreeDlg.GoTo(troops.SkillKind), Text("UI_COMMON_CONFIRM_CANCEL"));
 
     static void ResetSkills(NrItemDataInfo item, long count)
     {
         var (lord, preset) = (User.Instance.LORD, User.Instance.m_CurSkillPresetNum);
         if (lord.GetLevel() < 2 || lord.RemainSkillPoint(preset) >= lord.GetTotalSkillPoint()) Toast("ERROR_ABILITYINFO_RESET_FAIL_MESSAGE");
-        else PublicUIMethod.SetMessageBox(Text("UI_ABILITYINFO_CONFRIM_RESET_TITLE"), string.Format(Text("UI_ABILITYINFO_CONFRIM_RESET"), PublicMethod.GetLordSkillPresetString(preset)), Text("UI_COMMON_CLEAR_SETTING"), () => Send(item, 1));
+        else
+            PublicUIMethod.SetMessageBox(Text("UI_ABILITYINFO_CONFRIM_RESET_TITLE"),
+                string.Format(Text("UI_ABILITYINFO_CONFRIM_RESET"), PublicMethod.GetLordSkillPresetString(preset)),
+                Text("UI_COMMON_CLEAR_SETTING"), () => Send(item, 1));
     }
 
     /// <summary>Only one effect of a sort lasts: the player says whether the new one shall take the place of the one that runs.</summary>
@@ -176,7 +189,9 @@ public static class ItemUse
         if (running == null) Send(item, 1);
         else if (!MayReplace(buff, item)) PublicSoundMethod.PlayUseItemSound(item.itemKind);
         else
-            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), string.Format(Text("CITY_BUFF_OVERLAP_ITEM_MESSAGE"), Name(item.itemKind), Name(running.KIND), Name(item.itemKind), Text(buff.City_Buff_Comment)),
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"),
+                string.Format(Text("CITY_BUFF_OVERLAP_ITEM_MESSAGE"), Name(item.itemKind), Name(running.KIND), Name(item.itemKind),
+                    Text(buff.City_Buff_Comment)),
                 Text("UI_COMMON_CONFIRM_YES"), () => Send(item, 1), Text("UI_COMMON_CONFIRM_NO"));
     }
 
@@ -186,7 +201,8 @@ public static class ItemUse
         var works = Territory.Instance.WorkDic.Values;
         return (buff.City_Buff_Kind == Shield
             ? works.Where(work => (eCOMMAND_TYPE)work.COMMANDTYPE is eCOMMAND_TYPE.ISLE_SHIELD_TYPE or eCOMMAND_TYPE.ISLE_BEGINNER_SHIELD_TYPE)
-            : works.Where(work => (eCOMMAND_TYPE)work.COMMANDTYPE == eCOMMAND_TYPE.ITEM_PERIOD_USE && buff.City_Buff_Position.Contains(work.KIND))).Where(work => work.Left > 0).MaxBy(work => work.Left);
+            : works.Where(work => (eCOMMAND_TYPE)work.COMMANDTYPE == eCOMMAND_TYPE.ITEM_PERIOD_USE
+                && buff.City_Buff_Position.Contains(work.KIND))).Where(work => work.Left > 0).MaxBy(work => work.Left);
     }
 
 

@@ -12,14 +12,16 @@ public static class ResourceItems
 
     /// <summary>Whether the player may pay so, and has what it takes.</summary>
     public static bool Cover(OrderPrice price) =>
-        GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_ASSET_ITEM_AUTO_USE) && User.Instance.CheckMultiUseResourceItemsAuto(price.Bread, price.Wood, price.Silver);
+        GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_ASSET_ITEM_AUTO_USE)
+            && User.Instance.CheckMultiUseResourceItemsAuto(price.Bread, price.Wood, price.Silver);
 
     /// <summary>Asks the player whether to use them.</summary>
     /// <param name="order">Runs when the packs have been used. It checks again whether all is there.</param>
     public static void Offer(OrderPrice price, bool immediate, Action order)
     {
         PublicSoundMethod.PlayClickCommon();
-        PublicUIMethod.SetMessageBox(Text("NOTICE_RESOURCE_ITEM_AUTO_USE_TITLE"), Text("NOTICE_RESOURCE_ITEM_AUTO_USE"), Text("UI_COMMON_CONFIRM_CHECK"), () =>
+        PublicUIMethod.SetMessageBox(Text("NOTICE_RESOURCE_ITEM_AUTO_USE_TITLE"), Text("NOTICE_RESOURCE_ITEM_AUTO_USE"),
+            Text("UI_COMMON_CONFIRM_CHECK"), () =>
         {
             PublicSoundMethod.PlayClickCommon();
             var (user, items) = (User.Instance, new List<ITEM_INFO>());

@@ -59,7 +59,8 @@ public sealed partial class NrReceiveGame
         EndLogin();
         var until = ServerClock.Local(ack.UnblockDate).ToString("yyyy-MM-dd HH:mm");
         var reason = ack.BlockReason;
-        Explain("UI_COMMON_NOTICE", reason == "" ? string.Format(Text("ERROR_BLOCK_LOGIN"), until) : string.Format(Text("ERROR_BLOCK_LOGIN_REASON"), until, reason));
+        Explain("UI_COMMON_NOTICE", reason == "" ? string.Format(Text("ERROR_BLOCK_LOGIN"), until)
+            : string.Format(Text("ERROR_BLOCK_LOGIN_REASON"), until, reason));
     }
 
     /// <summary>The next start asks for the password, and the running one leaves the word to whoever knows the reason.</summary>

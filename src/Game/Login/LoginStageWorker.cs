@@ -94,7 +94,9 @@ public sealed class LoginStageWorker : NrTSingleton<LoginStageWorker>
 
     public GAMESERVER_INFO? GetGameServerinfoFromServerID(int serverid) => m_Gameserver_info.Find(server => server.m_iServID == serverid);
     /// <summary>The first server that takes new players.</summary>
-    public GAMESERVER_INFO? GetLowUserConnectServer() => m_Gameserver_info.Find(server => server.m_iServID != 0 && server.m_iCurrentDBUserNum < Math.Min(server.m_iMaxDBUserNum, 99_999_999));
+    public GAMESERVER_INFO? GetLowUserConnectServer() =>
+        m_Gameserver_info.Find(server => server.m_iServID != 0
+            && server.m_iCurrentDBUserNum < Math.Min(server.m_iMaxDBUserNum, 99_999_999));
 
     /// <summary>Which versions of its tables the game server has announced.</summary>
     public List<int> GetServerNdtVersion() => m_NDTVersions;
@@ -119,7 +121,8 @@ public sealed class LoginStageWorker : NrTSingleton<LoginStageWorker>
         const string number = "{0:d2}";
         var id = server.m_iServID.ToString("d2", CultureInfo.InvariantCulture);
         var configured = GameFramework.Instance.gameServerIP;
-        return configured.Contains(number) ? configured.Replace(number, id) : configured.Any(char.IsAsciiLetter) ? configured : server.m_strIP.Replace(number, id);
+        return configured.Contains(number) ? configured.Replace(number, id) : configured.Any(char.IsAsciiLetter) ? configured
+            : server.m_strIP.Replace(number, id);
     }
 
     /// <summary>The key that the authentication server gave proves who this is; a password never goes to the game server.</summary>
@@ -146,6 +149,7 @@ public sealed class LoginStageWorker : NrTSingleton<LoginStageWorker>
     /// <summary>To the port; a player who has not seen the intro is led there by it.</summary>
     public void EnterGameMode()
     {
-        if (User.Instance.isReadTuto_Intro != User.IntroStatus.NONE && !GameMain.IsTerritoryStage) GameMain.Instance.ChangeStage(typeof(TerritoryStage));
+        if (User.Instance.isReadTuto_Intro != User.IntroStatus.NONE && !GameMain.IsTerritoryStage)
+            GameMain.Instance.ChangeStage(typeof(TerritoryStage));
     }
 }

@@ -25,7 +25,8 @@ public sealed partial class PromiseLoader
         if (PatchDefine.GetLocalRoot() is { } folder)
         {
             var settings = NBuildSettings.Instance.GetApplier<BS_NPatch>();
-            var patch = Launcher.Instance.PatchStart(folder, $"{settings.type}://{settings.rootPath}", new NPatchLauncherBehaviour(part => progressor.SetProgress(SubType.Patch, part)));
+            var patch = Launcher.Instance.PatchStart(folder, $"{settings.type}://{settings.rootPath}",
+                new NPatchLauncherBehaviour(part => progressor.SetProgress(SubType.Patch, part)));
             while (!patch.Done) yield return null;   // it always ends, and waits for the player before it downloads
             if (patch.Error is { } error) throw new NetErrorRestart(error.Message);
         }

@@ -33,7 +33,8 @@ public sealed partial class PromiseLoader
         yield return AwaitGame("game server", () => _gameServerReady);
         while (!_patched) yield return null;   // the data has messages of its own
         yield return AwaitGame("your harbour", () => _snapshot, part => progressor.SetProgress(SubType.Login, 0.4f + 0.25f * part));
-        yield return AwaitGame("opening hours", () => User.Instance.IsShopOpenDataGet, part => progressor.SetProgress(SubType.Login, 0.65f + 0.25f * part));
+        yield return AwaitGame("opening hours", () => User.Instance.IsShopOpenDataGet,
+            part => progressor.SetProgress(SubType.Login, 0.65f + 0.25f * part));
         yield return AwaitGame("quests", () => QuestManager.Instance.Initialized);
         Kestro.User.RequestProfile(null);
         SocialManager.Instance.StartPushTokenSet();

@@ -16,7 +16,8 @@ public sealed partial class PromiseLoader
     {
         var (title, text, yes, no, answered) = account.Result switch
         {
-            Leaving => ("UI_COMMON_WARNING", Text("UI_OPTION_LEAVE_ASK"), "UI_OPTION_LEAVE_CANCEL", "UI_COMMON_CONFIRM_CANCEL", first => { if (first) KeepAccount(account.SN_Reset); else PublicMethod.AuthRestartGame(); }),
+            Leaving => ("UI_COMMON_WARNING", Text("UI_OPTION_LEAVE_ASK"), "UI_OPTION_LEAVE_CANCEL", "UI_COMMON_CONFIRM_CANCEL",
+                first => { if (first) KeepAccount(account.SN_Reset); else PublicMethod.AuthRestartGame(); }),
             Left => ("UI_COMMON_NOTICE", Text("UI_OPTION_LEAVE_RESTORE_MESSAGE"), "UI_CUSTOMER_SERVICE_CENTER", "UI_LOGIN_BUTTON", first =>
             {
                 if (first) PublicUIMethod.OpenWebPage(SocialManager.Instance.GetCustomerServiceCenterLinkUrl());
@@ -24,7 +25,8 @@ public sealed partial class PromiseLoader
             }),
             TooManyAccounts => ("UI_ACCESS_ERROR_TITLE", Text("ERROR_MESSAGE_LIMIT_CREAT_ACCOUNT"), "", "", _ => PublicMethod.AuthRestartGame()),
             WrongPassword => ("UI_ACCESS_ERROR_TITLE", Text("ERROR_INPUT_RIGHT_PASSWORD"), "", "", _ => PublicMethod.RestartGame()),
-            _ => ("UI_ACCESS_ERROR_TITLE", $"{Text("ERROR_SYSTEM_FAIL_AUTHENTICATION")} ({account.Result})", "", "", (Action<bool>)(_ => PublicMethod.RestartGame())),
+            _ => ("UI_ACCESS_ERROR_TITLE", $"{Text("ERROR_SYSTEM_FAIL_AUTHENTICATION")} ({account.Result})", "", "",
+                (Action<bool>)(_ => PublicMethod.RestartGame())),
         };
         var message = new Builder().SetText(Text(title), text).SetButtonCB(answer => answered(answer == IMessageCB.ePositiveButton));
         return new(yes == "" ? message.SetOneButton() : message.SetButtonText(Text(yes), Text(no)), text);
@@ -37,7 +39,8 @@ public sealed partial class PromiseLoader
         reset.WhenDone(() =>
         {
             var kept = reset.Result is { Result: 0 };
-            ImportantMessageBoxDlg.Show(new Builder().SetText(Text("UI_COMMON_NOTICE"), Text(kept ? "UI_OPTION_LEAVE_CANCEL_COMPLETE" : "ERROR_PROBLEM_SERVICE"))
+            ImportantMessageBoxDlg.Show(new Builder().SetText(Text("UI_COMMON_NOTICE"),
+                Text(kept ? "UI_OPTION_LEAVE_CANCEL_COMPLETE" : "ERROR_PROBLEM_SERVICE"))
                 .SetOneButton().SetBackColliderEnable(false).SetShowQuitPopup(true).SetButtonCB(_ => PublicMethod.RestartGame()).Build());
         });
     }
@@ -53,7 +56,8 @@ public sealed partial class PromiseLoader
             var times = auth.MaintenanceTime(PublicMethod.GetIP(), long.Parse(worker.GetUserSN()), server);
             yield return Await("maintenance times", () => times.Done);
             if (times.Result is not { } ack) break;
-            (game.maintenancestarttime, game.maintenanceendtime, game.platformFlag, game.maintenanceTimeVisible) = (ack.MaintenanceStartTime, ack.MaintenanceEndTime, ack.PlatformFlag, (short)ack.MaintenanceTimeVisible);
+            (game.maintenancestarttime, game.maintenanceendtime, game.platformFlag, game.maintenanceTimeVisible) =
+                (ack.MaintenanceStartTime, ack.MaintenanceEndTime, ack.PlatformFlag, (short)ack.MaintenanceTimeVisible);
             if (!Closed()) break;
 
             if (!UIFormManager.Instance.isShow<InServiceDlg>())

@@ -19,7 +19,8 @@ public sealed partial class PromiseLoader
 
         var known = WebJson.Read<VersionCheck>(file.Result);
         var servers = known.versions.FindLast(entry => entry.IsFor(name, version)) ?? (ServerAddresses)known;
-        if (servers.authserver == "") throw new NetErrorRestart(string.Format(Caption.Translate("There are no servers for version {0} of the game."), version));
+        if (servers.authserver == "")
+            throw new NetErrorRestart(string.Format(Caption.Translate("There are no servers for version {0} of the game."), version));
 
         var game = GameFramework.Instance;
         (game.authServerIP, game.authURL, game.gameServerIP) = (servers.authserver, servers.authserver, servers.gameserver);

@@ -34,7 +34,8 @@ public sealed partial class PromiseLoader : NrTSingleton<PromiseLoader>
     /// <summary>In their order: the part of the start-up, how far it comes in this step, and the step's text.</summary>
     static readonly (SubType Part, float Until, string Text)[] _steps =
     [
-        (SubType.Login, 0.3f, "LOGIN_MESSAGE_AUTH_VERSION_CHECK"), (SubType.Login, 0.4f, "Signing in"), (SubType.Patch, 1, "LOGIN_MESSAGE_DOWNLOAD_PATCH"),
+        (SubType.Login, 0.3f, "LOGIN_MESSAGE_AUTH_VERSION_CHECK"), (SubType.Login, 0.4f, "Signing in"),
+            (SubType.Patch, 1, "LOGIN_MESSAGE_DOWNLOAD_PATCH"),
         (SubType.Ndt, 1, "Reading the charts"), (SubType.Login, 1, "Calling your crew"),
     ];
 
@@ -47,7 +48,8 @@ public sealed partial class PromiseLoader : NrTSingleton<PromiseLoader>
         _gameServerReady = _patched = _snapshot = false;
         (User.Instance.IsShopOpenDataGet, QuestManager.Instance.Initialized) = (false, false);
         progressor = new(ShowProgress);
-        foreach (var (part, ratio) in ((SubType, float)[])[(SubType.Notice, 0.05f), (SubType.Login, 0.1f), (SubType.Patch, 0.2f), (SubType.Ndt, 0.15f), (SubType.Scene, 0.5f)])
+        foreach (var (part, ratio) in ((SubType, float)[])[(SubType.Notice, 0.05f), (SubType.Login, 0.1f), (SubType.Patch, 0.2f),
+            (SubType.Ndt, 0.15f), (SubType.Scene, 0.5f)])
             progressor.Register(part, ratio);
         Go(Configure(), () =>
         {
@@ -120,7 +122,9 @@ public sealed partial class PromiseLoader : NrTSingleton<PromiseLoader>
         if (why is not LoadingFailure failure)
         {
             Log.Error(why.ToString());
-            failure = new ErrorQuit(why is TableException or NoKeyDataException ? $"{Caption.Translate("Part of the game's data cannot be read.")}\n{why.Message}" : $"{Text("LOGIN_ERROR_CONNECTION_BAD")}\n({why.GetType().Name})");
+            failure = new ErrorQuit(why is TableException or NoKeyDataException
+                ? $"{Caption.Translate("Part of the game's data cannot be read.")}\n{why.Message}"
+                : $"{Text("LOGIN_ERROR_CONNECTION_BAD")}\n({why.GetType().Name})");
         }
         else Log.Warning("The start-up ended: " + why.Message);
         ImportantMessageBoxDlg.Show(failure.Box);

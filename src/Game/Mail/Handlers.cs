@@ -32,9 +32,11 @@ public sealed partial class NrReceiveGame
     {
         if (nfy.Title is not { } record || MailKind.Read(record) is not { } title) return;
         Mails.AddMailTitles([title], areNew: !title.IsRead);
-        foreach (var category in (eMAIL_CATEGORY[])[eMAIL_CATEGORY.NEW, title.category]) Refresh<MailboxDlg>(box => box.AckMailList(category), onlyShown: true);
+        foreach (var category in (eMAIL_CATEGORY[])[eMAIL_CATEGORY.NEW, title.category])
+            Refresh<MailboxDlg>(box => box.AckMailList(category), onlyShown: true);
         SetNewMails(title.category == eMAIL_CATEGORY.MESSAGE ? Mails.MailCount(eMAIL_CATEGORY.NEW) + nfy.NewCount : nfy.NewCount);   // of letters the server tells only how many came
-        if (title is MailTitle_Recon { titleInfo: var seen }) FieldMapManager.Get(FieldType.PVP)?.fManager.GetFieldObject(seen.CellX, seen.CellY)?._UpdateInfo();
+        if (title is MailTitle_Recon { titleInfo: var seen })
+            FieldMapManager.Get(FieldType.PVP)?.fManager.GetFieldObject(seen.CellX, seen.CellY)?._UpdateInfo();
     }
 
     /// <summary>When there are others than the client knows, it begins again.</summary>
@@ -57,7 +59,8 @@ public sealed partial class NrReceiveGame
     /// <summary>A mail about a battle opens when the report has come, too.</summary>
     void GS_MAIL_CONTENTS_GET_ACK(Fb.GS_MAIL_CONTENTS_GET_ACK ack)
     {
-        if (ack.Contents is not { } record || Mails.GetTitle(record.MailID) is not { } title || MailKind.Read(record, title) is not { } contents) return;
+        if (ack.Contents is not { } record || Mails.GetTitle(record.MailID) is not { } title
+            || MailKind.Read(record, title) is not { } contents) return;
         Mails.AddMailContents(title, contents);
         if (!title.mailType.IsBattleMail()) Refresh<MailboxDlg>(box => box.ShowContents(title.mailID), onlyShown: true);
         SetNewMails(ack.NewCount);
@@ -91,7 +94,8 @@ public sealed partial class NrReceiveGame
         if (ack.AddAsset is { } stocks)
         {
             User.Instance.assets.Add(stocks.Bread, stocks.Wood, stocks.Silver, stocks.Gold);
-            foreach (var (kind, count) in ((eRESOURCE_TYPE, long)[])[(eRESOURCE_TYPE.eGOLDMINE, stocks.Gold), (eRESOURCE_TYPE.eBREAD, stocks.Bread), (eRESOURCE_TYPE.eWOOD, stocks.Wood), (eRESOURCE_TYPE.eSILVERMINE, stocks.Silver)])
+            foreach (var (kind, count) in ((eRESOURCE_TYPE, long)[])[(eRESOURCE_TYPE.eGOLDMINE, stocks.Gold),
+                (eRESOURCE_TYPE.eBREAD, stocks.Bread), (eRESOURCE_TYPE.eWOOD, stocks.Wood), (eRESOURCE_TYPE.eSILVERMINE, stocks.Silver)])
                 if (count > 0) gains.Add(new((int)kind, (int)count));
         }
         foreach (var mail in ack.MailItem)
@@ -104,7 +108,8 @@ public sealed partial class NrReceiveGame
             }
             foreach (var skill in mail.Skills) User.Instance.endlessSkillTree.AddSkill(skill.SkillKind, skill.SkillLevel);
             foreach (var rum in mail.Rums) gains.Add(new(rum.ItemKind, rum.ItemNumShow));
-            if (Mails.GetTitle(mail.MailID) is { mailType: eMAIL_TYPE.MAIL_TYPE_GUILD_RESOURCE_SUPPORT }) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_RESOURCE_SUPPORT_ACCEPT"));
+            if (Mails.GetTitle(mail.MailID) is { mailType: eMAIL_TYPE.MAIL_TYPE_GUILD_RESOURCE_SUPPORT })
+                PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_RESOURCE_SUPPORT_ACCEPT"));
             Mails.GetAppending(mail.MailID);
         }
         ShowGains(gains);

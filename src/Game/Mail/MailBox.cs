@@ -14,8 +14,12 @@ public sealed partial class MailBox
     public int MailCount(eMAIL_CATEGORY category) => ListOf(category)?.TotalCount ?? 0;
     public void NfyCount(eMAIL_CATEGORY category, int count) => _lists[(int)category].TotalCount = count;
     /// <summary>What scouts have told of a player's harbour, or of a cell, in so many seconds.</summary>
-    public IMailTitle? GetReconMail(long userID, long seconds) => GetTitles(eMAIL_CATEGORY.REPORT).FirstOrDefault(title => title is MailTitle_Recon recon && recon.DidReconCityInTime(userID, seconds));
-    public IMailTitle? GetReconMail(int cellX, int cellY, long seconds) => GetTitles(eMAIL_CATEGORY.REPORT).FirstOrDefault(title => title is MailTitle_Recon recon && recon.DidReconResourceInTime(cellX, cellY, seconds));
+    public IMailTitle? GetReconMail(long userID, long seconds) =>
+        GetTitles(eMAIL_CATEGORY.REPORT).FirstOrDefault(title => title is MailTitle_Recon recon
+            && recon.DidReconCityInTime(userID, seconds));
+    public IMailTitle? GetReconMail(int cellX, int cellY, long seconds) =>
+        GetTitles(eMAIL_CATEGORY.REPORT).FirstOrDefault(title => title is MailTitle_Recon recon
+            && recon.DidReconResourceInTime(cellX, cellY, seconds));
 
     /// <summary>A page of a box has come, down to this mail.</summary>
     public void AddPage(eMAIL_CATEGORY category, List<IMailTitle> titles, long oldest)
@@ -73,7 +77,8 @@ public sealed partial class MailBox
     /// <summary>Drops the mails whose time is over.</summary>
     void RefreshMailLists()
     {
-        foreach (var mailID in _lists.SelectMany(list => list.Titles).Where(title => ServerClock.UtcLeft(title.expireTime) <= 0).Select(title => title.mailID).Distinct().ToArray()) RemoveMail(mailID);
+        foreach (var mailID in _lists.SelectMany(list => list.Titles).Where(title => ServerClock.UtcLeft(title.expireTime) <= 0)
+            .Select(title => title.mailID).Distinct().ToArray()) RemoveMail(mailID);
     }
 
     /// <summary>The quest in which a report is studied.</summary>

@@ -62,6 +62,7 @@ public static class SharedMail
 
     static string KeyOf(long resource) => resource switch
     {
-        1 => "FIELD_RESOURCE_FARM", 2 => "FIELD_RESOURCE_SAWMILL", 3 => "FIELD_RESOURCE_IRONMINE", 4 => "FIELD_RESOURCE_SILVERMINE", 5 => "FIELD_RESOURCE_GOLDMINE", _ => "",
+        1 => "FIELD_RESOURCE_FARM", 2 => "FIELD_RESOURCE_SAWMILL", 3 => "FIELD_RESOURCE_IRONMINE", 4 => "FIELD_RESOURCE_SILVERMINE", 5 =>
+            "FIELD_RESOURCE_GOLDMINE", _ => "",
     };
 }

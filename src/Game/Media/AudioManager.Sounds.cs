@@ -76,12 +76,14 @@ public sealed partial class AudioManager
     }
 
     /// <summary>A sound from its place: full up to the near distance, silent beyond the far one when it falls off evenly.</summary>
-    public void Play3DSound(Node? targetObj, string name, bool loop, int minDistance, int maxDistance, float volume, eType type, bool checkRepetition, float reverbZoneMix, float spread, Falloff rolloffMode)
+    public void Play3DSound(Node? targetObj, string name, bool loop, int minDistance, int maxDistance, float volume, eType type,
+        bool checkRepetition, float reverbZoneMix, float spread, Falloff rolloffMode)
     {
         if (!_plays3D || !_playsSounds || targetObj is not { OnInScene: true }) return;
         if (checkRepetition && IsRepetition(name) || Copies(name) >= MostCopies || Find(type, name) is not { } clip) return;
         var speaker = SpeakerOf(targetObj);
-        (speaker.Spatial, speaker.Near, speaker.Far, speaker.Falloff, speaker.Volume, speaker.Loop) = (1, minDistance, maxDistance, rolloffMode, volume, loop);
+        (speaker.Spatial, speaker.Near, speaker.Far, speaker.Falloff, speaker.Volume, speaker.Loop) =
+            (1, minDistance, maxDistance, rolloffMode, volume, loop);
         if (!loop) speaker.Once(clip);
         else if (speaker.Clip != clip || !speaker.Playing)
         {

@@ -55,7 +55,8 @@ public abstract partial class CamComponent
     public virtual bool IsValidPos(Vector3 position) => !CheckOutOfBound(BasePos + BoundMin, BasePos + BoundMax, ref position);
 
     bool Confine(ref Vector3 position) =>
-        UseBoundBox ? CheckOutOfBound(ref position, BoundA, BoundB, BoundC, BoundD) : CheckOutOfBound(BasePos + BoundMin, BasePos + BoundMax, ref position);
+        UseBoundBox ? CheckOutOfBound(ref position, BoundA, BoundB, BoundC, BoundD)
+            : CheckOutOfBound(BasePos + BoundMin, BasePos + BoundMax, ref position);
 
     /// <summary>The further a drag pulls over the edge, the less of it the camera follows.</summary>
     internal Vector3 Resist(Vector3 target)

@@ -18,7 +18,8 @@ public abstract partial class CamComponent
         internal void Begin()
         {
             (_moveSmoothTime, _zoomSmoothTime) = (_moveSmoothTime_Normal, _zoomSmoothTime_Normal);
-            (_zoomAmountSaved, _moveMaxSpeedSaved, _zoomMinSaved, _zoomMaxSaved, _zoomMaxSpeedSaved) = (_ZOOM_AMOUNT, _moveMaxSpeed, _ZOOM_MIN, _ZOOM_MAX, _zoomMaxSpeed);
+            (_zoomAmountSaved, _moveMaxSpeedSaved, _zoomMinSaved, _zoomMaxSaved, _zoomMaxSpeedSaved) =
+                (_ZOOM_AMOUNT, _moveMaxSpeed, _ZOOM_MIN, _ZOOM_MAX, _zoomMaxSpeed);
         }
     }
 

@@ -40,7 +40,8 @@ public abstract partial class CamComponent
     public virtual void UpdateZoom(float targetZoom)
     {
         var passed = Clock.Now - (_openedAt ?? float.NegativeInfinity);
-        if (passed < _stock._stageStartZoomTime) PlaceCameras(float.Lerp(_opensFrom, targetZoom, Ease.OutCubic.At(passed / _stock._stageStartZoomTime)));
+        if (passed < _stock._stageStartZoomTime)
+            PlaceCameras(float.Lerp(_opensFrom, targetZoom, Ease.OutCubic.At(passed / _stock._stageStartZoomTime)));
         else ZoomCam(targetZoom, false);
     }
 

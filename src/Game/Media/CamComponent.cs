@@ -139,7 +139,8 @@ public abstract partial class CamComponent : Component
     /// <summary>The clouds that drift between camera and sea.</summary>
     protected void SetColoudFx(bool state)
     {
-        if (state && !Ok(_cloudFx.Value)) _cloudFx.Value = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Field_Cloud, Cameras[4]?.Node, manageTimeLife: false);
+        if (state && !Ok(_cloudFx.Value))
+            _cloudFx.Value = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Field_Cloud, Cameras[4]?.Node, manageTimeLife: false);
         if (!Ok(_cloudFx.Value)) return;
         _cloudFx.Value.On = state;
         (_cloudFx.Value.LocalPos, _cloudFx.Value.LocalRot, _cloudFx.Value.LocalScale) = (default, Quaternion.Identity, Vector3.One);

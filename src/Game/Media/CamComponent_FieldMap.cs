@@ -61,6 +61,7 @@ public sealed class CamComponent_FieldMap : CamComponent
         position.Y = Inside(position.Y, half.Y, min.Y, max.Y);
         return position != before;
 
-        static float Inside(float x, float half, float min, float max) => 2 * half >= max - min ? (min + max) / 2 : Math.Clamp(x, min + half, max - half);
+        static float Inside(float x, float half, float min, float max) =>
+            2 * half >= max - min ? (min + max) / 2 : Math.Clamp(x, min + half, max - half);
     }
 }

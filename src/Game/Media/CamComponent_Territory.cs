@@ -91,7 +91,8 @@ public sealed class CamComponent_Territory : CamComponent
     {
         if (hideNames) OrNull(TerritoryBuildingController.CurBuildingController)?.ShowName(false);
         if (hideNames) OrNull(TerritoryUnit.CurrentTrritoryUnit)?.ShowName(false);
-        (TerritoryBuildingController.CurBuildingController, TerritoryObjectController.CurTerritoryObjectController, TerritoryUnit.CurrentTrritoryUnit) = (null, null, null);
+        (TerritoryBuildingController.CurBuildingController, TerritoryObjectController.CurTerritoryObjectController,
+            TerritoryUnit.CurrentTrritoryUnit) = (null, null, null);
     }
 
     public void CloseMainBuildSelectDlg()

@@ -21,7 +21,8 @@ public sealed class CamController_Object : Component
         if (Rig is not { } rig || rig.GetCamComponent(GameCameraController.CamComponentType.Territory) is not { } port) return;
         if (_before == null) (_before, _zoomBefore, _posBefore) = (port.ControllStock, rig.TARGET_ZOOM, rig.GetTargetPos());
         rig.SetTargetPos(Node.Pos + _offset, false);
-        port.ControllStock = port.ControllStock with { _ZOOM_MIN = _zoomValue, _ZOOM_MAX = _zoomValue, _zoomSmoothTime = fSmoothTime, _moveSmoothTime = fSmoothTime };
+        port.ControllStock = port.ControllStock
+            with { _ZOOM_MIN = _zoomValue, _ZOOM_MAX = _zoomValue, _zoomSmoothTime = fSmoothTime, _moveSmoothTime = fSmoothTime };
         rig.SetMinZoom();
         (rig.LOCK, rig.Held) = (true, true);
     }
@@ -32,7 +33,8 @@ public sealed class CamController_Object : Component
         _before = null;
         (rig.Held, rig.LOCK) = (false, false);
         var port = rig.GetCamComponent(GameCameraController.CamComponentType.Territory)!;
-        port.ControllStock = port.ControllStock with { _ZOOM_MIN = before._ZOOM_MIN, _ZOOM_MAX = before._ZOOM_MAX, _zoomMaxSpeed = before._zoomMaxSpeedSaved };
+        port.ControllStock = port.ControllStock
+            with { _ZOOM_MIN = before._ZOOM_MIN, _ZOOM_MAX = before._ZOOM_MAX, _zoomMaxSpeed = before._zoomMaxSpeedSaved };
         if (rig.IsCameraComponent_Territory)
         {
             rig.TARGET_ZOOM = _zoomBefore;

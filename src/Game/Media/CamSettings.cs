@@ -27,7 +27,8 @@ public sealed class CamSettings
             {
                 if (words[0] == "camera") read._eyes.Add(EyeOf(words[1..]));
                 else if (typeof(CamSettings).GetField(words[0]) is { } own) own.SetValue(read, Value(own.FieldType, words[1..]));
-                else if (typeof(CamComponent.CamControllStock).GetField(words[0]) is { } number) number.SetValue(stock, Value(number.FieldType, words[1..]));
+                else if (typeof(CamComponent.CamControllStock).GetField(words[0]) is { } number)
+                    number.SetValue(stock, Value(number.FieldType, words[1..]));
                 else throw new FormatException($"there is no setting '{words[0]}'");
             }
             catch (Exception e)
@@ -41,7 +42,8 @@ public sealed class CamSettings
     }
 
     static object Value(Type type, string[] words) =>
-        type == typeof(bool) ? bool.Parse(words[0]) : type == typeof(Vector3) ? new Vector3(Number(words[0]), Number(words[1]), Number(words[2])) : Number(words[0]);
+        type == typeof(bool) ? bool.Parse(words[0]) : type == typeof(Vector3)
+            ? new Vector3(Number(words[0]), Number(words[1]), Number(words[2])) : Number(words[0]);
 
     static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
 

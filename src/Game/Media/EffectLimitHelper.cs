@@ -29,7 +29,8 @@ public static class EffectLimitHelper
 
     public static Node? AcquireInstanceLIMIT(KIND_OBJ kind, Node? parent, float time)
     {
-        if (!Ok(parent) || !_effects.TryGetValue(kind, out var limit) || GameCameraController.Instance?.GetCamera(limit.Seen) is not { } camera) return null;
+        if (!Ok(parent) || !_effects.TryGetValue(kind, out var limit)
+            || GameCameraController.Instance?.GetCamera(limit.Seen) is not { } camera) return null;
         var view = camera.ToCamera * camera.Lens;
         var at = parent.Pos with { Y = 0 };
         if (!IsInScreen(view, at)) return null;

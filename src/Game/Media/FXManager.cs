@@ -37,12 +37,14 @@ public sealed class FXManager : Component
     /// <param name="offset">Its size and, from there, its place; zero leaves both.</param>
     /// <param name="time">How long it stays; 0 takes the time of its animation and particles.</param>
     /// <param name="specificLayerID">A negative one stands for the parent's, where the player can switch effects off.</param>
-    public Node? AcquireInstance(KIND_OBJ kind, Node? parent, Vector3 offset = default, Action<Node>? onReleaseCallback = null, Node? panelObject = null, int zOffset = 0, bool manageTimeLife = true, float time = 0, int specificLayerID = -1)
+    public Node? AcquireInstance(KIND_OBJ kind, Node? parent, Vector3 offset = default, Action<Node>? onReleaseCallback = null,
+        Node? panelObject = null, int zOffset = 0, bool manageTimeLife = true, float time = 0, int specificLayerID = -1)
     {
         if (Take(kind, parent ?? Node, specificLayerID) is not { } effect) return null;
         if (effect.Name.Contains("FX_UI")) Wear(effect, panelObject ?? parent, zOffset);
         (effect.LocalScale, effect.LocalPos) = (offset == default ? Vector3.One : offset, offset);
-        if (manageTimeLife && (time > 0 ? time : LengthOf(effect)) is { } seconds) _lent.Add(new(kind, effect, Clock.Now + seconds, onReleaseCallback));
+        if (manageTimeLife && (time > 0 ? time : LengthOf(effect)) is { } seconds)
+            _lent.Add(new(kind, effect, Clock.Now + seconds, onReleaseCallback));
         return effect;
     }
 

@@ -54,7 +54,8 @@ public sealed partial class GameCameraController
         (stage.ForceMove, stage.ForceStartPos, stage.DirForce) = (true, Node.Pos, way);
         if (stage.ControllStock._isReleasePT || GetCamera(CameraLayerType.C0) is not { } camera) return;
         var perPixel = 2 * camera.HalfHeight / camera.Area.Height;
-        stage.DragSpeed = Vector2.Distance(released, _pressedPos) * perPixel / Math.Max(0.02f, Clock.RealNow - _pressedAt) * stage.ControllStock._forceRatio;
+        stage.DragSpeed =
+            Vector2.Distance(released, _pressedPos) * perPixel / Math.Max(0.02f, Clock.RealNow - _pressedAt) * stage.ControllStock._forceRatio;
     }
 
     public void OnDragProc(bool isMultiTouch, Vector2 delta, Vector2 inputPos)
@@ -117,7 +118,8 @@ public sealed partial class GameCameraController
 
     public void OnLongPressProc(Vector2 screenPos)
     {
-        if (_now == null || LOCK || Held || LockBuildingOpen || LockDrag || IsMovingIsle || !new Rect(0, 0, Display.Width, Display.Height).Contains(screenPos)) return;
+        if (_now == null || LOCK || Held || LockBuildingOpen || LockDrag || IsMovingIsle
+            || !new Rect(0, 0, Display.Width, Display.Height).Contains(screenPos)) return;
         _now.AutoZoom = 2;
         OnLongPressProcEvent?.Invoke(screenPos);
     }

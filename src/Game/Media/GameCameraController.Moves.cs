@@ -25,7 +25,8 @@ public sealed partial class GameCameraController
     /// <summary>Jumps to a place.</summary>
     public void SetPosition(Vector3 groundPos, bool force = false) => Jump(_now, groundPos with { Y = 0 }, force);
     public void SetPosition_WithYPosition(Vector3 pos, bool force = false) => Jump(_now, pos, force);
-    public void SetPosition(CamComponentType type, Vector3 groundPos, bool force = false) => Jump(GetCamComponent(type), groundPos with { Y = 0 }, force);
+    public void SetPosition(CamComponentType type, Vector3 groundPos, bool force = false) =>
+        Jump(GetCamComponent(type), groundPos with { Y = 0 }, force);
 
     void Jump(CamComponent? stage, Vector3 pos, bool force)
     {
@@ -87,7 +88,8 @@ public sealed partial class GameCameraController
         if (Vector3.DistanceSquared(_lastPos, Node.Pos) > 1e-6f) _movedAt = Clock.Now;
         _lastPos = Node.Pos;
         if (_gliding is not { TargetSmooth: true } stage) return;
-        if (Clock.Now - _movedAt > StuckAfter || Clock.Now - _glideSince > Math.Max(LongestGlide, 4 * stage.ControllStock._moveSmoothTime)) EndGlide(stage);
+        if (Clock.Now - _movedAt > StuckAfter || Clock.Now - _glideSince > Math.Max(LongestGlide, 4 * stage.ControllStock._moveSmoothTime))
+            EndGlide(stage);
     }
 
     public Vector3 GetTargetPos() => _now?.TargetPos ?? default;
@@ -137,7 +139,8 @@ public sealed partial class GameCameraController
     {
         if (type == CamComponentType.Territory || GetCamComponent(type) is not { } stage) return;
         stage.BasePos = basePos with { Y = 0 };
-        (stage.BoundA, stage.BoundB, stage.BoundC, stage.BoundD) = (new(-size, 0, -size), new(size, 0, -size), new(size, 0, size), new(-size, 0, size));
+        (stage.BoundA, stage.BoundB, stage.BoundC, stage.BoundD) =
+            (new(-size, 0, -size), new(size, 0, -size), new(size, 0, size), new(-size, 0, size));
     }
 
     public void EnableBoundingArea(CamComponentType type, bool enable)
@@ -167,7 +170,8 @@ public sealed partial class GameCameraController
 
     Vector3 Saved(string key, Vector3 missing, CamComponentType type)
     {
-        var pos = new Vector3(Prefs.GetFloat(PosKey(key, 0), missing.X), Prefs.GetFloat(PosKey(key, 1), missing.Y), Prefs.GetFloat(PosKey(key, 2), missing.Z));
+        var pos = new Vector3(Prefs.GetFloat(PosKey(key, 0), missing.X), Prefs.GetFloat(PosKey(key, 1), missing.Y),
+            Prefs.GetFloat(PosKey(key, 2), missing.Z));
         return GetCamComponent(type)!.IsValidPos(pos) ? pos : missing;
     }
 

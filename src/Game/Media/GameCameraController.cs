@@ -103,7 +103,9 @@ public sealed partial class GameCameraController : Component
         if (_now is not { } now) return;
         if (_targetZoom != _zoomBefore) onChangeZoom?.Invoke(_zoomBefore = _targetZoom);
         if (_wheelEnds > 0 && Clock.Now > _wheelEnds) (_wheelEnds, IsDragging) = (0, false);
-        if (!IsDragging) _targetZoom = Math.Clamp(_targetZoom, now.ControllStock._ZOOM_MIN, Math.Max(now.ControllStock._ZOOM_MIN, now.ControllStock._ZOOM_MAX));
+        if (!IsDragging)
+            _targetZoom = Math.Clamp(_targetZoom, now.ControllStock._ZOOM_MIN,
+                Math.Max(now.ControllStock._ZOOM_MIN, now.ControllStock._ZOOM_MAX));
         now.UpdateZoom(_targetZoom);
         now.UpdateCamera();
         // Things are heard from near the ground, and less from afar.

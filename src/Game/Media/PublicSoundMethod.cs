@@ -61,7 +61,8 @@ public static class PublicSoundMethod
         Play(next == NEXT_STAGE.FIELD ? "SFX_C_SwitchFiled" : "SFX_C_SwitchTerritory", playType);
     public static void PlaySkillSound(SKILL_CONDITION condition, ePlayType playType = ePlayType.OVERLAP) =>
         Play(condition == SKILL_CONDITION.COMPLETE ? "SFX_C_CompleteSkill_End" : "SFX_C_CompleteSkill", playType);
-    public static void PlayBarrackTrainSound(int armyTier) => Play(armyTier is 2 or 5 or 9 ? "SFX_C_CompleteArmyWomanHire" : "SFX_C_CompleteArmyHire");
+    public static void PlayBarrackTrainSound(int armyTier) =>
+        Play(armyTier is 2 or 5 or 9 ? "SFX_C_CompleteArmyWomanHire" : "SFX_C_CompleteArmyHire");
     public static void PlaySelectOrAttackMonster(int MonsterKind, ePlayType playType = ePlayType.OVERLAP) =>
         Play(MonsterKind is 71 or 1001 or 1002 ? "SFX_C_Sail" : $"SFX_F_Monster{MonsterKind:d2}", playType);
 
@@ -96,12 +97,15 @@ public static class PublicSoundMethod
         if (Inside(buildKind) is { } clip) AudioManager.Instance.StopAMB(clip);
     }
 
-    static string? Inside(int buildKind) => buildKind switch { KIND_BUILD_GAMBLINGHOUSE => "AMB_T_Pub", KIND_BUILD_WORKSHOP => "AMB_F_Burn", _ => null };
+    static string? Inside(int buildKind) =>
+        buildKind switch { KIND_BUILD_GAMBLINGHOUSE => "AMB_T_Pub", KIND_BUILD_WORKSHOP => "AMB_F_Burn", _ => null };
 
     public static void PlayTroopsAMB(Node? go, bool bEnable, bool bHungry)
     {
         const string fed = "AMB_T_Troops", hungry = "AMB_T_Troops02";
-        if (bEnable) AudioManager.Instance.Play3DSound(go, bHungry ? hungry : fed, true, 0, 15, 0.6f, AudioManager.eType.AMB, false, 0, 180, Falloff.Linear);
+        if (bEnable)
+            AudioManager.Instance.Play3DSound(go, bHungry ? hungry : fed, true, 0, 15, 0.6f, AudioManager.eType.AMB, false, 0, 180,
+                Falloff.Linear);
         else
             foreach (var clip in (string[])[fed, hungry]) AudioManager.Instance.StopLoop3DSound(go, clip, AudioManager.eType.AMB);
     }
@@ -116,7 +120,8 @@ public static class PublicSoundMethod
     {
         if (PublicMethod.IsShieldItem(itemkind)) return;
         var row = itemkind == 0 ? null : TableItemInfo.Instance.Get(itemkind);
-        if (row != null && bCheck && itemkind is < 1000 or > 50000 or (>= 2000 and <= 2799) or (>= 3700 and <= 3704) or (>= 6100 and <= 6700) or (>= 10000 and <= 39999)) return;
+        if (row != null && bCheck
+            && itemkind is < 1000 or > 50000 or (>= 2000 and <= 2799) or (>= 3700 and <= 3704) or (>= 6100 and <= 6700) or (>= 10000 and <= 39999)) return;
         var type = ItemType > 0 || row == null ? ItemType : row.itemType;
         Play(type switch
         {

@@ -19,7 +19,8 @@ static class SoundEvent
         ["playSFXLang"] = (node, name) =>
         {
             // A voice, with the only language that has it.
-            if (name.Split(';') is [var voice, var language] && language == Language.Instance.GetKestroLanguageCode()) Sounds.PlaySFX(node, voice, ePlayType.OVERLAP);
+            if (name.Split(';') is [var voice, var language] && language == Language.Instance.GetKestroLanguageCode())
+                Sounds.PlaySFX(node, voice, ePlayType.OVERLAP);
         },
         ["playBGM"] = (_, name) => Sounds.PlayBGMOne(name, 0.5f),
         ["stopBGM"] = (_, _) => Sounds.StopBGM(),

@@ -96,7 +96,8 @@ public sealed class Connector : NrTSingleton<Connector>
         OverWeb ? WebRequestHelper.Ask<NameAnswer>(_address + "/nameKnown", new NameQuestion { userID = userID }) : null;
 
     /// <summary>Checks the player's password; an empty new one changes nothing. It is asked over the web, long after the login.</summary>
-    public AsyncOp<PasswordChanged> ChangePassword(string present, string next) => WebRequestHelper.Ask<PasswordChanged>(_last + "/passwordChange", new PasswordChange
+    public AsyncOp<PasswordChanged> ChangePassword(string present, string next) =>
+        WebRequestHelper.Ask<PasswordChanged>(_last + "/passwordChange", new PasswordChange
     {
         userSN = User.Instance.UserSN, pwd = Digest(present).ToUpperInvariant(), newpwd = next == "" ? "" : Digest(next).ToUpperInvariant(),
     });

@@ -29,16 +29,19 @@ public static partial class ErrorNetworkHandler
             case R_FAIL_LACK_GOLD: Toast("ERROR_NOT_ENOUGH_CASH"); break;
             case R_FAIL_LACK_STAMINA: MessageBoxDlg.Open_LackStamina(); break;
             case R_FAIL_GUILD_APPLY_CONDITION_LEVEL:
-                GuildDemands("ERROR_GUILD_JOIN_CONDITION_LIMIT_CASTLE", ByLevel(param.errorValue1, "UI_BUILDING_INFO_SLEVEL_01", "UI_ACCOUNTSHIFT_CASTLE_LEVEL_FORMAT"));
+                GuildDemands("ERROR_GUILD_JOIN_CONDITION_LIMIT_CASTLE",
+                    ByLevel(param.errorValue1, "UI_BUILDING_INFO_SLEVEL_01", "UI_ACCOUNTSHIFT_CASTLE_LEVEL_FORMAT"));
                 break;
             case R_FAIL_GUILD_APPLY_CONDITION_POINT:
                 GuildDemands("ERROR_GUILD_JOIN_CONDITION_LIMIT_POWER", Text("UI_ACCOUNTSHIFT_BATTLE_POWER_FORMAT", param.errorValue2));
                 break;
             case R_FAIL_GUILD_DISTRIBUTION_FUNDS_ZERO or R_FAIL_GUILD_DISTRIBUTION_CONTRIBUTION_ZERO:
-                Box(Text("ERROR_GUILD_FUND_DEVIDEND_CONDITION", Constants.CONST_GUILD_DEVIDEND_CONDITION_CONTRIBUTON, Constants.CONST_GUILD_DEVIDEND_CONDITION_FUND));
+                Box(Text("ERROR_GUILD_FUND_DEVIDEND_CONDITION", Constants.CONST_GUILD_DEVIDEND_CONDITION_CONTRIBUTON,
+                    Constants.CONST_GUILD_DEVIDEND_CONDITION_FUND));
                 break;
             case R_FAIL_LOW_KILL_MONSTER_LEVEL:
-                Box(ByLevel(param.errorValue1, "UI_FIELD_MESSAGE_MONSTER_CONDITION_FORMAT_S", "UI_FIELD_MESSAGE_MONSTER_CONDITION_FORMAT"), "UI_COMMON_INFO");
+                Box(ByLevel(param.errorValue1, "UI_FIELD_MESSAGE_MONSTER_CONDITION_FORMAT_S", "UI_FIELD_MESSAGE_MONSTER_CONDITION_FORMAT"),
+                    "UI_COMMON_INFO");
                 break;
             case R_FAIL_TUTORIAL_MONSTER: PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SAILING_ALREADY_MONSTER")); break;
             case R_FAIL_TUTORIAL_RESOURCE: PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SAILING_ALREADY_RESOURCE_ISLAND")); break;
@@ -72,8 +75,10 @@ public static partial class ErrorNetworkHandler
             case R_FAIL_TORPEDO_NO_ITEM: Toast("ERROR_MONSTER_SHARK_NO_GOT", Torpedo); break;
             case R_FAIL_TORPEDO_ATTACK_ONCE_AT_ONE_GO: Toast("ERROR_MONSTER_SHARK_ATTACK_ALONE", Torpedo); break;
             case R_FAIL_TORPEDO_TARGET_USER_IN_GUILD_REGION: Toast("ERROR_MONSTER_SHARK_ATTACK_TERRITORY", Torpedo); break;
-            case R_FAIL_TORPEDO_LIMIT_DISTANCE_OVER: Toast("ERROR_MONSTER_SHARK_ATTACK_RANGE_OVER", Torpedo, User.Instance.m_TorpedoAttackMaxDistance); break;
-            case R_FAIL_TORPEDO_ATTACK_MIN_LEVEL: Toast("ERROR_MONSTER_SHARK_ATTACK_IMPOSSIBLE_LEVEL", Constants.CONST_TORPEDO_ATTACK_TARGET_LEVEL, Torpedo); break;
+            case R_FAIL_TORPEDO_LIMIT_DISTANCE_OVER: Toast("ERROR_MONSTER_SHARK_ATTACK_RANGE_OVER", Torpedo,
+                User.Instance.m_TorpedoAttackMaxDistance); break;
+            case R_FAIL_TORPEDO_ATTACK_MIN_LEVEL: Toast("ERROR_MONSTER_SHARK_ATTACK_IMPOSSIBLE_LEVEL",
+                Constants.CONST_TORPEDO_ATTACK_TARGET_LEVEL, Torpedo); break;
             case R_FAIL_GUILD_BATTLEGROUND_BATTLE_LOCK: CloseBattle("NOTICE_ALLIANCE_BATTLE_LOCK"); break;
             case R_FAIL_GUILD_BATTLEGROUND_BATTLE_EMPTY_FLAG: CloseBattle("UI_MESSAGE_ALLIANCE_BATTLE_4"); break;
             case R_FAIL_EMPTY_BLOCK:
@@ -100,21 +105,26 @@ public static partial class ErrorNetworkHandler
     }
 
     static TableConstData Constants => TableConstData.Instance;
-    static string Torpedo => TableItemInfo.Instance.Get(User.Instance.m_LastAttackTorpedoKind) is { } item ? Text(item.itemName) : Text("UI_FIELD_MENU_MONSTER_SHARK");
+    static string Torpedo =>
+        TableItemInfo.Instance.Get(User.Instance.m_LastAttackTorpedoKind) is { } item ? Text(item.itemName)
+        : Text("UI_FIELD_MENU_MONSTER_SHARK");
 
-    static string Text(string key, params object[] values) => values.Length == 0 ? NTextManager.Instance.GetText(key) : string.Format(NTextManager.Instance.GetText(key), values);
+    static string Text(string key, params object[] values) =>
+        values.Length == 0 ? NTextManager.Instance.GetText(key) : string.Format(NTextManager.Instance.GetText(key), values);
     static string ByLevel(long level, string gold, string ordinary) =>
         PublicMethod.IsGoldLevel((int)level) ? Text(gold, PublicUIMethod.GetConvertSLevel((int)level)) : Text(ordinary, level);
 
     static void Toast(string key, params object[] values) => Say(Text(key, values));
-    static void Say(string text, string icon = PopUpAlarmDlg.RoundAlarm, string atlas = Window) => PopUpAlarmDlg.Tell(text, icon, UICom_AlarmInfo.ALARM_TYPE.ICON, atlas);
+    static void Say(string text, string icon = PopUpAlarmDlg.RoundAlarm, string atlas = Window) =>
+        PopUpAlarmDlg.Tell(text, icon, UICom_AlarmInfo.ALARM_TYPE.ICON, atlas);
 
     static void Friend(string key, params object[] values)
     {
         Say(Text(key, values), Friends, Menu);
     }
 
-    static void Box(string message, string title = "UI_COMMON_NOTICE") => PublicUIMethod.SetMessageBox(Text(title), message, Text("UI_COMMON_CONFIRM_CHECK"));
+    static void Box(string message, string title = "UI_COMMON_NOTICE") =>
+        PublicUIMethod.SetMessageBox(Text(title), message, Text("UI_COMMON_CONFIRM_CHECK"));
 
     static void GuildDemands(string contents, string requirement) => UIFormManager.Instance.OpenUIForm<MessageBoxDlg>()?
         .SetGuildJoinErrorPopup(Text("UI_COMMON_NOTICE"), Text(contents), $"[FFF400FF]{requirement}[-]", Text("UI_COMMON_CONFIRM_CHECK"));
@@ -123,7 +133,9 @@ public static partial class ErrorNetworkHandler
     static void OfferMealPlace(string question, string full, Action? onExit)
     {
         if (!PublicMethod.IsUpgradeableBuilding(KIND_BUILD_MEALPLACE)) Toast(full);
-        else PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text(question), Text("UI_SHIP_BUTTON_MOVE"), () => GameMain.Instance.Run(_co_focus_mealplace()), onExit: onExit);
+        else
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text(question), Text("UI_SHIP_BUTTON_MOVE"),
+                () => GameMain.Instance.Run(_co_focus_mealplace()), onExit: onExit);
     }
 
     static void ShowHospital()

@@ -49,5 +49,6 @@ public sealed partial class NrReceiveGame
         if (nfy.Result == 0) PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), nfy.PayingLv.ToString(), Text("UI_COMMON_CONFIRM_CHECK"));
     }
 
-    void GS_GMCOMMAND_USER_ASSET_SET_NFY(Fb.GS_GMCOMMAND_USER_ASSET_SET_NFY nfy) => User.Instance.assets.Set(nfy.Bread, nfy.Wood, nfy.Silver, nfy.Gold);
+    void GS_GMCOMMAND_USER_ASSET_SET_NFY(Fb.GS_GMCOMMAND_USER_ASSET_SET_NFY nfy) =>
+        User.Instance.assets.Set(nfy.Bread, nfy.Wood, nfy.Silver, nfy.Gold);
 }

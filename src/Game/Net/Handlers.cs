@@ -25,7 +25,8 @@ public sealed partial class NrReceiveGame
     static void Send_GS_SCENE_POSITION_NFY()
     {
         var user = User.Instance;
-        var (place, story, step) = GameMain.IsTerritoryStage ? (eSCENE_TYPE.SCENE_TERRITORY, 0, 0) : GameMain.IsFieldStage ? (eSCENE_TYPE.SCENE_FIELD, 0, 0)
+        var (place, story, step) = GameMain.IsTerritoryStage ? (eSCENE_TYPE.SCENE_TERRITORY, 0, 0) : GameMain.IsFieldStage
+            ? (eSCENE_TYPE.SCENE_FIELD, 0, 0)
             : GameMain.IsStoryStage ? (eSCENE_TYPE.SCENE_STORY, user.m_story_ID, user.m_story_STEP) : default;
         SendBytes(b => b.CS_GS_SCENE_POSITION_NFY((short)place, story, step));
     }

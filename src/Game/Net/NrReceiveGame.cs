@@ -48,7 +48,8 @@ public sealed partial class NrReceiveGame : NrTSingleton<NrReceiveGame>
         if (typeof(IMessage).Assembly.GetType($"{typeof(IMessage).Namespace}.{name}") is not { } table) return null;
         var made = (PacketCaster)Activator.CreateInstance(typeof(PacketCaster<>).MakeGenericType(table))!;
         foreach (var (receiver, _) in _receivers)
-            foreach (MethodInfo method in receiver.GetType().GetMember(name, MemberTypes.Method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            foreach (MethodInfo method in receiver.GetType().GetMember(name, MemberTypes.Method,
+                BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             {
                 if (method.GetParameters() is [{ ParameterType: var message }] && message == table)
                     made.Add(method.CreateDelegate(typeof(Action<>).MakeGenericType(table), receiver));

@@ -12,7 +12,8 @@ public static class Questions
     /// </summary>
     /// <param name="answered">Is given the answer when the request was granted; a handler of that message has run before. Copy what you keep.</param>
     /// <param name="failed">What else to do when it was refused or got lost.</param>
-    public static void Ask<TRequest, TAnswer>(Func<FlatBufferBuilder, Request<TRequest, TAnswer>> request, Action<TAnswer>? answered = null, Action? failed = null)
+    public static void Ask<TRequest, TAnswer>(Func<FlatBufferBuilder, Request<TRequest, TAnswer>> request,
+        Action<TAnswer>? answered = null, Action? failed = null)
         where TRequest : Table, IMessage where TAnswer : Table, IMessage
     {
         var open = _open.Value;

@@ -19,7 +19,9 @@ sealed class LocalRecords(string root)
     public void Prepare(SystemInfo server)
     {
         Directory.CreateDirectory(root);
-        if (Read(PatchLevel, "Client") != Client || Version(Level = Number(PatchLevel, "PatchLevel") is >= 0 and var level ? (int)level : 0) < server.defaultVersion) Reset(server);
+        if (Read(PatchLevel, "Client") != Client
+            || Version(Level = Number(PatchLevel, "PatchLevel") is >= 0 and var level ? (int)level
+                : 0) < server.defaultVersion) Reset(server);
         for (var i = 0; i <= server.maxPatchLevel; i++)
             if (Version(i) < 0) SaveVersion(server.defaultVersion, i);
     }
@@ -55,7 +57,9 @@ sealed class LocalRecords(string root)
     /// <summary>Remembers the last zip that was unpacked, in case the step does not get to its end.</summary>
     public void SaveInstalled(Pack pack) => Write(InstallDivision, ("PackTitle", pack.Title), ("Division", pack.Division));
 
-    public bool IsAlreadyInstalledDivision(Pack pack) => Read(InstallDivision, "PackTitle") == pack.Title && Number(InstallDivision, "Division") is >= 0 and var division && pack.Division >= division;
+    public bool IsAlreadyInstalledDivision(Pack pack) =>
+        Read(InstallDivision, "PackTitle") == pack.Title && Number(InstallDivision, "Division") is >= 0 and var division
+        && pack.Division >= division;
 
     public void ForgetInstalled() => File.Delete(Path.Combine(root, InstallDivision));
 
@@ -63,11 +67,15 @@ sealed class LocalRecords(string root)
     {
         var value = "";
         using var reader = new NDataReader();
-        return reader.Load(Path.Combine(root, file), false) && reader.BeginSection("[Local]") && reader.ReadKeyDataNoException(key, ref value, "") ? value : null;
+        return reader.Load(Path.Combine(root, file), false) && reader.BeginSection("[Local]")
+            && reader.ReadKeyDataNoException(key, ref value, "") ? value : null;
     }
 
-    float Number(string file, string key) => float.TryParse(Read(file, key), NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : -1;
+    float Number(string file, string key) =>
+        float.TryParse(Read(file, key), NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : -1;
 
     void Write(string file, params (string Key, object Value)[] fields) =>
-        SafeFile.Write(Path.Combine(root, file), "[Local]\r\n" + string.Concat(fields.Select(field => string.Create(CultureInfo.InvariantCulture, $"{field.Key} = {field.Value}\r\n"))));
+        SafeFile.Write(Path.Combine(root, file),
+            "[Local]\r\n" + string.Concat(fields
+                .Select(field => string.Create(CultureInfo.InvariantCulture, $"{field.Key} = {field.Value}\r\n"))));
 }

@@ -10,5 +10,6 @@ public static class PatchDefine
     public static string? GetLocalRoot() => App.DataDir is { } folder ? Path.Combine(folder, "patch") : null;
 
     /// <summary>The folder with the game data: once a patch was installed its own, which has everything.</summary>
-    public static string GetDataRoot() => GetLocalRoot() is { } root && Directory.Exists(Path.Combine(root, LocalRecords.Data)) ? root : Shipped.Folder("data");
+    public static string GetDataRoot() =>
+        GetLocalRoot() is { } root && Directory.Exists(Path.Combine(root, LocalRecords.Data)) ? root : Shipped.Folder("data");
 }

@@ -38,7 +38,8 @@ sealed partial class PatchRun
             catch (Exception e) when (e is InvalidDataException or UnauthorizedAccessException || e is IOException && !IsDiskFull(e))
             {
                 Log.Error($"{pack.Name}: {e}");
-                throw new PatchException(ERRORLEVEL.ERR_INSTALLFAILED, string.Format(Caption.Translate("{0} cannot be unpacked: {1}"), pack.Name, e.Message));
+                throw new PatchException(ERRORLEVEL.ERR_INSTALLFAILED,
+                    string.Format(Caption.Translate("{0} cannot be unpacked: {1}"), pack.Name, e.Message));
             }
             _records.SaveInstalled(pack);
         }
@@ -90,6 +91,7 @@ sealed partial class PatchRun
     {
         var data = Path.Combine(Path.GetFullPath(root), LocalRecords.Data) + Path.DirectorySeparatorChar;
         var path = Path.GetFullPath(Path.Combine(root, name.Replace('\\', '/')));
-        return path.StartsWith(data, StringComparison.Ordinal) && !name.Contains(':') ? path : throw new InvalidDataException($"'{name}' leads out of the data folder");
+        return path.StartsWith(data, StringComparison.Ordinal) && !name.Contains(':') ? path
+            : throw new InvalidDataException($"'{name}' leads out of the data folder");
     }
 }

@@ -56,7 +56,8 @@ sealed partial class PatchRun(string root, string url, LauncherHandler handler)
         });
 
         var steps = await FollowLists(final);
-        var missing = await Loop.Start(() => steps.SelectMany(step => step.Packs).Where(pack => !_records.IsAlreadyInstalledDivision(pack) && !IsThere(pack)).ToHashSet());
+        var missing = await Loop.Start(() => steps.SelectMany(step => step.Packs)
+            .Where(pack => !_records.IsAlreadyInstalledDivision(pack) && !IsThere(pack)).ToHashSet());
         var download = missing.Sum(pack => pack.ZipSize);
         _size = download + steps.SelectMany(step => step.Packs).Sum(pack => pack.UnzipSize);
         if (download > 0) await Agreement(download);
@@ -124,7 +125,8 @@ sealed partial class PatchRun(string root, string url, LauncherHandler handler)
             Log.Warning($"{pack.Name} has arrived damaged");
             Interlocked.Add(ref _done, -arrived);
         }
-        throw new PatchException(ERRORLEVEL.ERR_FILEBROKEN, string.Format(Caption.Translate("{0} arrives damaged again and again. Try again later."), pack.Name));
+        throw new PatchException(ERRORLEVEL.ERR_FILEBROKEN,
+            string.Format(Caption.Translate("{0} arrives damaged again and again. Try again later."), pack.Name));
     }
 
     async Task<T> Read<T>(string page, Func<NDataReader, T> read)
@@ -160,11 +162,13 @@ sealed partial class PatchRun(string root, string url, LauncherHandler handler)
             switch (answer.Error)
             {
                 case null: return;
-                case HttpRequestException { StatusCode: HttpStatusCode.NotFound }: throw new PatchException(ERRORLEVEL.ERR_URLFILE, string.Format(Caption.Translate("{0} is missing on the patch server. Try again later."), what));
+                case HttpRequestException { StatusCode: HttpStatusCode.NotFound }: throw new PatchException(ERRORLEVEL.ERR_URLFILE,
+                    string.Format(Caption.Translate("{0} is missing on the patch server. Try again later."), what));
                 case { } error when IsDiskFull(error): throw error;
                 case { } error when tries >= _server.Tries:
                     Log.Warning($"{what}: {error.Message}");
-                    throw new PatchException(ERRORLEVEL.ERR_TIMEOUT, string.Format(Caption.Translate("The patch server does not answer ({0}). Check your connection and try again."), what));
+                    throw new PatchException(ERRORLEVEL.ERR_TIMEOUT,
+                        string.Format(Caption.Translate("The patch server does not answer ({0}). Check your connection and try again."), what));
             }
             for (var until = Clock.RealNow + 1; Clock.RealNow < until;) await NextFrame();
         }

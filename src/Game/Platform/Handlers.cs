@@ -8,7 +8,8 @@ public sealed partial class NrReceiveGame
         var notices = new List<_NoticeInfo>();
         foreach (var entry in news.Contents)
             if (entry.Message is { Length: > 0 } text)
-                notices.Add(new() { idx = entry.NoticeIdx, content = text, start_date = entry.StartTime, end_date = entry.EndTime, noticeType = entry.NoticeType, interval = entry.Interval, intervalTurn = -1 });
+                notices.Add(new() { idx = entry.NoticeIdx, content = text, start_date = entry.StartTime, end_date = entry.EndTime,
+                    noticeType = entry.NoticeType, interval = entry.Interval, intervalTurn = -1 });
         RollingNoticeDlg.SetServerNotices(notices);
     }
 

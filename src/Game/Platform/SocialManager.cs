@@ -48,5 +48,6 @@ public sealed class SocialManager : NrTSingleton<SocialManager>
     public string GetPrivacyUrl() => Link(row => row._privacyLink, "privacy");
 
     static string Link(Func<NrLanguageInfo, string> column, string page) =>
-        TableLanguageInfo.Instance.Get((short)Language.Instance.GetLanguageCode()) is { } row && column(row) is { Length: > 0 } own ? own : KestroURL.Page(page);
+        TableLanguageInfo.Instance.Get((short)Language.Instance.GetLanguageCode()) is { } row && column(row) is { Length: > 0 } own ? own
+            : KestroURL.Page(page);
 }

@@ -25,14 +25,16 @@ public static class WebHandler
 
     /// <summary>Switches messages to a closed game on or off.</summary>
     public static void RequestSetAlarm(string userkey, bool bPushOn, Action<bool, string>? callback = null) =>
-        RequestPostKestroWeb($"{KestroURL.KestroServerURL}/token/{(bPushOn ? "alarmOn" : "alarmOff")}", Encoding.UTF8.GetBytes($"uid={Uri.EscapeDataString(userkey)}&gcode={OneKestroSettings.GAME_CODE}"), callback);
+        RequestPostKestroWeb($"{KestroURL.KestroServerURL}/token/{(bPushOn ? "alarmOn" : "alarmOff")}",
+            Encoding.UTF8.GetBytes($"uid={Uri.EscapeDataString(userkey)}&gcode={OneKestroSettings.GAME_CODE}"), callback);
 
     /// <summary>The result as JSON; null when the status says that there is none.</summary>
     static string? Result(byte[] answer)
     {
         try
         {
-            return JsonNode.Parse(answer) is JsonObject json && json["status"] is JsonValue status && status.TryGetValue(out int code) && code != 0 ? json["result"]?.ToJsonString() ?? "" : null;
+            return JsonNode.Parse(answer) is JsonObject json && json["status"] is JsonValue status && status.TryGetValue(out int code)
+                && code != 0 ? json["result"]?.ToJsonString() ?? "" : null;
         }
         catch (JsonException)
         {

@@ -28,15 +28,19 @@ public static class BuffAssistant
     public static long GetTotalOnGuild_U(double baseStat, eBUFF_STAT_KIND kind, BuffPredicator? pred = null, BuffCalculator? calc = null) =>
         Revise.FarFromZero(GetTotalOnGuild(baseStat, kind, pred, calc));
 
-    public static double GetTotalOnShip(Ship? ship, double baseStat, eBUFF_STAT_KIND kind, BuffPredicator? pred = null, BuffCalculator? calc = null) =>
+    public static double GetTotalOnShip(Ship? ship, double baseStat, eBUFF_STAT_KIND kind, BuffPredicator? pred = null,
+        BuffCalculator? calc = null) =>
         ship?.buffController.afftectedTable.GetTotal((int)kind, baseStat, pred ?? ShipPred(ship), calc) ?? baseStat;
-    public static long GetTotalOnShip_U(Ship? ship, double baseStat, eBUFF_STAT_KIND kind, BuffPredicator? pred = null, BuffCalculator? calc = null) =>
+    public static long GetTotalOnShip_U(Ship? ship, double baseStat, eBUFF_STAT_KIND kind, BuffPredicator? pred = null,
+        BuffCalculator? calc = null) =>
         Revise.FarFromZero(GetTotalOnShip(ship, baseStat, kind, pred, calc));
 
     // All stats of a table, in place unless the buffed ones have a table of their own
-    public static void GetTotalsOnUser(MultiStatTable baseStats, MultiStatTable? buffedStats = null, BuffPredicator? pred = null, BuffCalculator? calc = null) =>
+    public static void GetTotalsOnUser(MultiStatTable baseStats, MultiStatTable? buffedStats = null, BuffPredicator? pred = null,
+        BuffCalculator? calc = null) =>
         baseStats.GetTotal(OnUser, buffedStats ?? baseStats, pred ?? UserPred, calc);
-    public static void GetTotalsOnShip(Ship ship, MultiStatTable baseStats, MultiStatTable? buffedStats = null, BuffPredicator? pred = null, BuffCalculator? calc = null) =>
+    public static void GetTotalsOnShip(Ship ship, MultiStatTable baseStats, MultiStatTable? buffedStats = null,
+        BuffPredicator? pred = null, BuffCalculator? calc = null) =>
         baseStats.GetTotal(ship.buffController.afftectedTable, buffedStats ?? baseStats, pred ?? ShipPred(ship), calc);
 
     /// <summary>The buffs behind a stat of the player, without the guild's.</summary>
@@ -49,8 +53,10 @@ public static class BuffAssistant
     public static long CalcToProduceWeaponCapacity(int weaponType, long capacity) =>
         IsWeapon(weaponType) ? GetTotalOnUser_U(Math.Max(1, capacity), eBUFF_STAT_KIND.AMOUNT_PRODUCE_WEAPON)
         : IsCannon(weaponType) ? GetTotalOnUser_U(Math.Max(1, capacity), eBUFF_STAT_KIND.AMOUNT_PRODUCE_CANNON) : capacity;
-    public static long CalcToProduceHospitalCureCapacity(long capacity) => GetTotalOnUser_U(Math.Max(1, capacity), eBUFF_STAT_KIND.AMOUNT_HOSPITAL_CAPACITY);
-    public static int CalcRampartDurability(int durability) => (int)GetTotalOnUser_U(Math.Max(0, durability), eBUFF_STAT_KIND.BATTLE_RAMPART_MAXENDURANCE);
+    public static long CalcToProduceHospitalCureCapacity(long capacity) =>
+        GetTotalOnUser_U(Math.Max(1, capacity), eBUFF_STAT_KIND.AMOUNT_HOSPITAL_CAPACITY);
+    public static int CalcRampartDurability(int durability) =>
+        (int)GetTotalOnUser_U(Math.Max(0, durability), eBUFF_STAT_KIND.BATTLE_RAMPART_MAXENDURANCE);
 
     static bool IsTroop(int classType) => classType is >= 1 and <= 3;
     static bool IsWeapon(int weaponType) => weaponType is >= 1000 and <= 1002;

@@ -30,7 +30,8 @@ public static class CityBuffs
         var left = work.Left;
         var running = TableItemInfo.Instance.Get(work.KIND);
         var (can, why) = buff.City_Buff_Kind == SHIELD ? (item.itemvalue4 >= left, "ERROR_BUFF_CANT_USE_TIME")
-            : (running == null || running.itemvalue7 < item.itemvalue7 || running.itemvalue7 == item.itemvalue7 && left < item.itemvalue4, "ERROR_BUFF_CANT_USE_LOW_STAT");
+            : (running == null || running.itemvalue7 < item.itemvalue7 || running.itemvalue7 == item.itemvalue7 && left < item.itemvalue4,
+                "ERROR_BUFF_CANT_USE_LOW_STAT");
         if (!can) PublicUIMethod.SetPopUpAlarmMsg(Text(why));
         return can;
     }

@@ -16,7 +16,8 @@ public sealed partial class NrReceiveGame
         (User.Instance.isReadTuto_Intro, User.Instance.battleRewardStart) = ((User.IntroStatus)ack.IsReadTutoIntro, ack.BattleReward);
 
     void GS_SLEEP_ACCOUNT_STATUS_NFY(Fb.GS_SLEEP_ACCOUNT_STATUS_NFY nfy) =>
-        (User.Instance.m_returnAccount, User.Instance.m_sleepAccount, User.Instance.m_sleepExpireDate) = (nfy.ReturnUser != 0, nfy.Fund != 0, nfy.ExpireDate);
+        (User.Instance.m_returnAccount, User.Instance.m_sleepAccount, User.Instance.m_sleepExpireDate) =
+            (nfy.ReturnUser != 0, nfy.Fund != 0, nfy.ExpireDate);
 
     /// <summary>Another lord: the client logs in again.</summary>
     void GS_PLAYUSER_CHANGE_ACK(Fb.GS_PLAYUSER_CHANGE_ACK ack)
@@ -90,7 +91,8 @@ public sealed partial class NrReceiveGame
     static void ExplainLeaving() => AskToLeave("UI_COMMON_NOTICE", Text("UI_OPTION_LEAVE_COMPLETE"), () =>
     {
         PublicSoundMethod.PlayClickCommon();
-        if (GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SUBSCRIPTION)) AskToLeave("UI_COMMON_NOTICE", Text("UI_OPTION_LEAVE_GAME_CONFIRM_MESSAGE_SUBSCRIPTION"), Leave);
+        if (GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SUBSCRIPTION))
+            AskToLeave("UI_COMMON_NOTICE", Text("UI_OPTION_LEAVE_GAME_CONFIRM_MESSAGE_SUBSCRIPTION"), Leave);
         else Leave();
     }, oneButton: true);
 

@@ -25,7 +25,8 @@ public sealed partial class NrReceiveGame
             return;
         }
         var name = ack.Name;
-        if (GuildManager.Instance.GetGuild()?.GetMemberInfoFromPersonID(ack.UserID) is { } member) (member.m_iFaceCharKind, member.m_strCharName) = (ack.ImageID, name);
+        if (GuildManager.Instance.GetGuild()?.GetMemberInfoFromPersonID(ack.UserID) is { } member)
+            (member.m_iFaceCharKind, member.m_strCharName) = (ack.ImageID, name);
         if (ack.UserID != User.Instance.UID) return;
 
         if (User.Instance.isReadTuto_Intro == User.IntroStatus.PORTRAIT)   // the first name costs nothing
@@ -45,8 +46,10 @@ public sealed partial class NrReceiveGame
     {
         if (nfy.BattlePower is not { } power) return;
         var old = MyLord.GetBattlePower();
-        MyLord.SetAllBattlePower(power.BattlePower, power.ShipPower, power.StrikingPower, power.HousePower, power.LordPower, power.MakingPower, power.ReserchEPower);
-        if (power.BattlePower <= old || UIFormManager.Instance.FindUIForm<MainTopDlg>() is not { } top || !UIFormManager.Instance.isShow(top)) PublicUIMethod.UpdateResources();
+        MyLord.SetAllBattlePower(power.BattlePower, power.ShipPower, power.StrikingPower, power.HousePower, power.LordPower,
+            power.MakingPower, power.ReserchEPower);
+        if (power.BattlePower <= old || UIFormManager.Instance.FindUIForm<MainTopDlg>() is not { } top
+            || !UIFormManager.Instance.isShow(top)) PublicUIMethod.UpdateResources();
         else if (MainTopDlg.BattlePowerUpBuildKind == KIND_BUILD_CASTLE) MainTopDlg.OldBattlePower = old;   // the castle's ceremony shows it
         else top.startBattlePower(old);
         MainTopDlg.BattlePowerUpBuildKind = 0;
@@ -59,7 +62,9 @@ public sealed partial class NrReceiveGame
         PopUpBattlePowerDlg.Tell(ack.Exp - MyLord.GetExp(), PopUpBattlePowerDlg.BattlePowerType.eExp);
         if (TableItemInfo.Instance.Get(ack.UseItemKind) is { } used)
         {
-            PopUpAlarmDlg.Tell(string.Format(Text("UI_ITEM_USE_SUCCESS_MESSAGE"), Text(used.itemName), Math.Max(1, Bag.GetItemNum(ack.UseItemKind) - ack.UseCount)), used.itemIcon, UICom_AlarmInfo.ALARM_TYPE.ICON, used.atlasName);
+            PopUpAlarmDlg.Tell(string.Format(Text("UI_ITEM_USE_SUCCESS_MESSAGE"), Text(used.itemName),
+                Math.Max(1, Bag.GetItemNum(ack.UseItemKind) - ack.UseCount)), used.itemIcon, UICom_AlarmInfo.ALARM_TYPE.ICON,
+                used.atlasName);
             Bag.SetItemNum(ItemTrace.LordRaised, ack.UseItemKind, ack.UseCount);
         }
 
@@ -119,7 +124,8 @@ public sealed partial class NrReceiveGame
             MyLord.SetSkillPoint(points.SkillPresetNum, points.SkillPointIdx, points.SkillPoint);
         LordChanged();
         if (TableLordInfo.Instance.Get(MyLord.GetLevel()) == null) return;
-        if (MyLord.GetTotalSkillPoint() == MyLord.RemainSkillPoint(User.Instance.m_CurSkillPresetNum)) TutorialManager.Instance.OnNewTutorial(SkillTutorial);
+        if (MyLord.GetTotalSkillPoint() == MyLord.RemainSkillPoint(User.Instance.m_CurSkillPresetNum))
+            TutorialManager.Instance.OnNewTutorial(SkillTutorial);
         else TutorialManager.Instance.OnCompleteTutorial(SkillTutorial);
     }
 
@@ -146,7 +152,8 @@ public sealed partial class NrReceiveGame
         foreach (var kind in ack.SkillKind) SkillsOf(ack.SkillPresetNum)?.AddSkill(kind, 0);
         SetSkillPoints(ack.SkillPresetNum, ack.SkillPoint);
         SkillsChanged();
-        PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_ABILITYINFO_CONFRIM_RESET_COMPLET"), PublicMethod.GetLordSkillPresetString(ack.SkillPresetNum)));
+        PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_ABILITYINFO_CONFRIM_RESET_COMPLET"),
+            PublicMethod.GetLordSkillPresetString(ack.SkillPresetNum)));
     }
 
     void GS_GM_LORDSKILL_INIT_ACK(Fb.GS_GM_LORDSKILL_INIT_ACK ack)
@@ -160,7 +167,8 @@ public sealed partial class NrReceiveGame
     // ---- presets of skills
 
     static void SetSkillPreset(int max, int current, long coolTime) =>
-        (User.Instance.MaxSkillPresetCount, User.Instance.m_CurSkillPresetNum, User.Instance.m_nSkillPresetCoolTime) = ((byte)max, (byte)current, coolTime);
+        (User.Instance.MaxSkillPresetCount, User.Instance.m_CurSkillPresetNum, User.Instance.m_nSkillPresetCoolTime) =
+            ((byte)max, (byte)current, coolTime);
 
     void GS_LORD_SKILL_PRESET_INFO_GET_NFY(Fb.GS_LORD_SKILL_PRESET_INFO_GET_NFY nfy)
     {
@@ -191,7 +199,8 @@ public sealed partial class NrReceiveGame
         Bag.SetItemNum(ItemTrace.SkillPresetBought, ack.ItemKind, ack.ItemCount);
         User.Instance.MaxSkillPresetCount = ack.MaxPresetCount;
         if (TableEndlessItemInfo.Instance.Get(ack.ItemKind) is { } row)
-            EventDirectionQueueManager.Instance.Add(new EndlessBuffDirection(Text(row.Title), Text(row.Content), Text("UI_ENDLESS_BUFF_EFFECT_ETERNALLY")));
+            EventDirectionQueueManager.Instance.Add(new EndlessBuffDirection(Text(row.Title), Text(row.Content),
+                Text("UI_ENDLESS_BUFF_EFFECT_ETERNALLY")));
         LordChanged();
     }
 

@@ -5,7 +5,8 @@ public sealed partial class NrReceiveGame
 {
     static ActiveSkillManager Powers => ActiveSkillManager.Instance;
 
-    static void TakePower(Fb.ACTIVE_SKILL_BASE skill) => Powers.Update(skill.Kind, skill.Level, skill.StartTime, skill.ExpireTime, skill.CooldownTime);
+    static void TakePower(Fb.ACTIVE_SKILL_BASE skill) =>
+        Powers.Update(skill.Kind, skill.Level, skill.StartTime, skill.ExpireTime, skill.CooldownTime);
 
     void GS_ACTIVE_SKILL_SET_NFY(Fb.GS_ACTIVE_SKILL_SET_NFY nfy)
     {
@@ -85,7 +86,9 @@ public sealed partial class NrReceiveGame
     {
         MyMasters.UpdateMaster(ack.MasterKind, ack.LevelCur, ack.ExpCur, false);
         if (!MyMasters.CheckLevelUp(ack.MasterKind)) User.Instance.ShowCraftedEquipmentDlg();   // otherwise the master's rise comes first
-        if (ack.ConKind > 0) PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("MASTER_GET_EXP"), MasterName(ack.MasterKind), PublicUIMethod.ThousandSeparateString(ack.ExpAdd)));
+        if (ack.ConKind > 0)
+            PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("MASTER_GET_EXP"), MasterName(ack.MasterKind),
+                PublicUIMethod.ThousandSeparateString(ack.ExpAdd)));
     }
 
     void GS_MASTER_LEVEL_UP_ACK(Fb.GS_MASTER_LEVEL_UP_ACK ack)
@@ -141,7 +144,8 @@ public sealed partial class NrReceiveGame
             return;
         }
         if (Refused(ack, ack.Result) || TableItemInfo.Instance.Get(ack.ItemKind) is not { } item) return;
-        PopUpAlarmDlg.Tell(string.Format(Text("CITY_BUFF_USE_ITEM"), Text(item.itemName)), item.itemIcon, UICom_AlarmInfo.ALARM_TYPE.ICON, item.atlasName);
+        PopUpAlarmDlg.Tell(string.Format(Text("CITY_BUFF_USE_ITEM"), Text(item.itemName)), item.itemIcon, UICom_AlarmInfo.ALARM_TYPE.ICON,
+            item.atlasName);
         if (item.itemType != (int)eITEM_TYPE.ITEM_TYPE_BUFF) return;
         if (ack.DisuseBuffItemKind > 0) Bag.DeleteItemActiveBuffData(ack.DisuseBuffItemKind);
         Bag.SetItemActiveBuffData(ack.ItemKind, item.itemvalue2);

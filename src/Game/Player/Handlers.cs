@@ -92,7 +92,8 @@ public sealed partial class NrReceiveGame
                     guildSkills = true;
                     break;
                 case eBUFF_CONTENTS_TYPE.BUFF_DEBUFF_BREAD:
-                    user.buffController.GetTable(buff.Type)?.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnitsByID(user.UID, (int)eBUFF_OWNERTYPE.USER, buff.BuffLevel, [(uint)buff.Kind]));
+                    user.buffController.GetTable(buff.Type)?.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnitsByID(user.UID,
+                        (int)eBUFF_OWNERTYPE.USER, buff.BuffLevel, [(uint)buff.Kind]));
                     break;
             }
         }

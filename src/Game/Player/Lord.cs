@@ -48,7 +48,8 @@ public sealed partial class Lord
     public long GetExp() => _values.Get(eLordInfo.Exp);
     public void SetExp(long exp) => _values.Set(eLordInfo.Exp, exp);
     public long GetMaxExp() => _maxExp;
-    public long GetCurrentExp() => GetLevel() <= 1 ? GetExp() : TableLordInfo.Instance.Get(GetLevel() - 1) is { } below ? GetExp() - below._requireExp : 0;
+    public long GetCurrentExp() =>
+        GetLevel() <= 1 ? GetExp() : TableLordInfo.Instance.Get(GetLevel() - 1) is { } below ? GetExp() - below._requireExp : 0;
     public float expRate => Rate(GetCurrentExp(), GetMaxExp());
 
     // Stamina comes back with time; nothing is written until the server reports it anew.
@@ -67,7 +68,8 @@ public sealed partial class Lord
         var max = GetMaxStamina();
         if (_row == null || _staminaTime < 1 || stored >= max) return stored;
 
-        var interval = Math.Max(BuffAssistant.GetTotalOnUser_L(_row._staminaRegentime, eBUFF_STAT_KIND.AMOUNT_LORD_STAMINARECOVERY), TableConstData.Instance.CONST_LORD_STAMINA_RECOVERY_MINIMUM_LIMIT);
+        var interval = Math.Max(BuffAssistant.GetTotalOnUser_L(_row._staminaRegentime, eBUFF_STAT_KIND.AMOUNT_LORD_STAMINARECOVERY),
+            TableConstData.Instance.CONST_LORD_STAMINA_RECOVERY_MINIMUM_LIMIT);
         var passed = Math.Abs(ServerClock.Now - _staminaTime);
         return (int)Math.Min(max, stored + passed / Math.Max(1, interval));
     }
@@ -136,7 +138,8 @@ public sealed partial class Lord
     }
 
     public long GetBattlePower() => _battlePower;
-    public long GetBattlePowerByKind(BattlePower_Kind kind) => kind == BattlePower_Kind.TOTAL ? _battlePower : _battlePowers.ElementAtOrDefault((int)kind - 1);
+    public long GetBattlePowerByKind(BattlePower_Kind kind) =>
+        kind == BattlePower_Kind.TOTAL ? _battlePower : _battlePowers.ElementAtOrDefault((int)kind - 1);
 
     // Sprites of a portrait
     public string GetBustImageName() => GetBustImageName(GetImage());

@@ -31,7 +31,9 @@ public sealed class MasterContainer(eBUFF_CONTENTS_TYPE table)
         foreach (var master in Masters)
             if (Rows.Get(master.Kind, (short)(master.Level - 1)) is { LevelInfo.Reward: var reward })   // a row tells what reaching the next level gives
                 buffs.AddBuffs((int)table, TableBuffElemInfo.Instance.MakeBuffUnitsByID(buffs.ownerID, buffs.ownerType, master.Level,
-                    (table == eBUFF_CONTENTS_TYPE.BUFF_MASTER ? reward.Buffs : reward.GuildBuffs).Where(uid => TableBuffElemInfo.Instance.MakeQuantity((uint)uid, master.Level, false) != 0).Select(uid => (uint)uid)));
+                    (table == eBUFF_CONTENTS_TYPE.BUFF_MASTER ? reward.Buffs : reward.GuildBuffs)
+                        .Where(uid => TableBuffElemInfo.Instance.MakeQuantity((uint)uid, master.Level, false) != 0)
+                        .Select(uid => (uint)uid)));
     }
 
     /// <summary>The master has learned enough for the next level.</summary>

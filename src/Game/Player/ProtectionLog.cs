@@ -14,8 +14,10 @@ public sealed class ProtectionLog
         ("", "", With.Nothing),
         ("ACVIVATE_NORMAL", Begun, With.Item), ("ACVIVATE_GM", Begun, With.Minutes), ("ACVIVATE_MAINTENANCE", Begun, With.Minutes),
         ("CANCEL_TIME_OUT", Over, With.Nothing),
-        ("CANCEL_SCOUT_CITY", Scouted, With.Place), ("CANCEL_SCOUT_RESOURCE_ISLAND", Scouted, With.Place), ("CANCEL_SCOUT_ADMC", Scouted, With.EmpirePlace),
-        ("CANCEL_ATTACK_CITY", Attacked, With.Place), ("CANCEL_ATTACK_RESOURCE_ISLAND", Attacked, With.Place), ("CANCEL_ATTACK_ADMC", Attacked, With.EmpirePlace),
+        ("CANCEL_SCOUT_CITY", Scouted, With.Place), ("CANCEL_SCOUT_RESOURCE_ISLAND", Scouted, With.Place),
+            ("CANCEL_SCOUT_ADMC", Scouted, With.EmpirePlace),
+        ("CANCEL_ATTACK_CITY", Attacked, With.Place), ("CANCEL_ATTACK_RESOURCE_ISLAND", Attacked, With.Place),
+            ("CANCEL_ATTACK_ADMC", Attacked, With.EmpirePlace),
         ("CANCEL_JOIN_RALLY", Allied, With.Nothing), ("CANCEL_JOIN_RALLY", Allied, With.Nothing),
         ("ACVIVATE_LEVEL_BEGINNER", Begun, With.Nothing), ("CANCEL_LEVEL_LIMIT", Over, With.Nothing), ("ACVIVATE_GUILD_SKILL", Begun, With.Minutes),
         ("CANCEL_ASSULT_BLOCK", Attacked, With.Place), ("CANCEL_ATTACK_GUILD_BUILDING", Attacked, With.Place),
@@ -53,7 +55,9 @@ public sealed class ProtectionLog
     {
         var (text, icon, with) = Cause;
         var place = $"[url={param1}:{param2}][u][00ff00]{param1}:{param2}[-][/u][/url]";
-        logText = text == "" ? "" : Text(icon == Begun ? "UI_PROTECT_LOG_ACVIVATE" : "UI_PROTECT_LOG_CANCEL") + string.Format(Text($"UI_PROTECT_LOG_{text}"), with switch
+        logText = text == "" ? ""
+            : Text(icon == Begun ? "UI_PROTECT_LOG_ACVIVATE"
+                : "UI_PROTECT_LOG_CANCEL") + string.Format(Text($"UI_PROTECT_LOG_{text}"), with switch
         {
             With.Item => [Text(TableItemInfo.Instance.Get(param1)?.itemName ?? "")],
             With.Minutes => [Math.Max(0, param1) / 60],

@@ -8,7 +8,8 @@ public sealed partial class User
 
     static readonly eBUFF_CONTENTS_TYPE[] _ownBuffs =
     [
-        eBUFF_CONTENTS_TYPE.BUFF_EQUIPMENT_GROWING, eBUFF_CONTENTS_TYPE.BUFF_LORD_SKILL_PASSIVE, eBUFF_CONTENTS_TYPE.BUFF_DEBUFF_BREAD, eBUFF_CONTENTS_TYPE.BUFF_TREASURE_SKILL_ACTIVE,
+        eBUFF_CONTENTS_TYPE.BUFF_EQUIPMENT_GROWING, eBUFF_CONTENTS_TYPE.BUFF_LORD_SKILL_PASSIVE, eBUFF_CONTENTS_TYPE.BUFF_DEBUFF_BREAD,
+            eBUFF_CONTENTS_TYPE.BUFF_TREASURE_SKILL_ACTIVE,
         eBUFF_CONTENTS_TYPE.BUFF_BUILDING, eBUFF_CONTENTS_TYPE.BUFF_MARENTINE_CONQUEST, eBUFF_CONTENTS_TYPE.BUFF_BATTLEROYAL_WINNERSERVER,
     ];
 
@@ -69,8 +70,10 @@ public sealed partial class User
         Territory.Instance.Init();
         Territory.Instance.SetWorkSlotExpireTime(nfy.SlotWorkExpireTime);
         (isReadTuto_Intro, battleRewardStart) = ((IntroStatus)(nfy.IsReadTutoIntro % 10), nfy.BattleReward);
-        (m_i32NumberOfWeeks, m_i32NumberOfDays, m_i64DailyDate, m_i64DailyServerDate) = (nfy.NumOfweek, nfy.NumOfday, nfy.NumOfDate, nfy.NumOfServerDate);
-        if (TableDailyBonusInfo.Instance.Get(Territory.Instance.GetCastleLevel(), m_i32NumberOfWeeks + 1) == null) NDebug.LogError($"There is no daily bonus for week {m_i32NumberOfWeeks + 1}");
+        (m_i32NumberOfWeeks, m_i32NumberOfDays, m_i64DailyDate, m_i64DailyServerDate) =
+            (nfy.NumOfweek, nfy.NumOfday, nfy.NumOfDate, nfy.NumOfServerDate);
+        if (TableDailyBonusInfo.Instance.Get(Territory.Instance.GetCastleLevel(), m_i32NumberOfWeeks + 1) == null)
+            NDebug.LogError($"There is no daily bonus for week {m_i32NumberOfWeeks + 1}");
         SetStory(nfy);
         (lightHouse_RewardBoxCount, lightHouse_RewardTime) = (0, 0);
         (m_ServerType, m_ServerID, m_FirstEnterServer) = (nfy.ServerType, nfy.ServerID, true);
@@ -88,7 +91,8 @@ public sealed partial class User
         {
             (m_story_ID, m_story_STEP, m_story_TIME) = (story.ID, story.Step, story.Time);
             (m_story_ClearType, m_story_ClearKind, m_story_ClearCount) = (story.ClearType, story.ClearKind, story.ClearCount);
-            if (m_story_ID >= 1 && TableStoryTriggerInfo.Instance.Get(m_story_ID, m_story_STEP) is { } step) (m_story_Pos_X, m_story_Pos_Y) = (step.HomeX, step.HomeY);
+            if (m_story_ID >= 1 && TableStoryTriggerInfo.Instance.Get(m_story_ID, m_story_STEP) is { } step)
+                (m_story_Pos_X, m_story_Pos_Y) = (step.HomeX, step.HomeY);
         }
         m_story_ClearedIDs.Clear();
         foreach (var clearedStory in nfy.ClearedStory) m_story_ClearedIDs.Add(clearedStory);
@@ -98,7 +102,8 @@ public sealed partial class User
     {
         if (season == null) return;
         var known = m_SeaOfDeathSeasonInfo;
-        (known.Season, known.StartTime, known.CompleteTime, known.ServerID, known.CurrentState) = (season.Season, season.StartTime, season.CompleteTime, season.ServerID, season.CurrentState);
+        (known.Season, known.StartTime, known.CompleteTime, known.ServerID, known.CurrentState) =
+            (season.Season, season.StartTime, season.CompleteTime, season.ServerID, season.CurrentState);
     }
 
     public void SetLordInfo(Fb.LORD lord)
@@ -112,7 +117,8 @@ public sealed partial class User
         for (var i = 0; i < lord.SkillPoint.Count / SkillKinds * SkillKinds; i++)
             LORD.SetSkillPoint(i / SkillKinds, i % SkillKinds, lord.SkillPoint[i]);   // presets beyond the last are refused
         if (lord.BattlePower is { } power)
-            LORD.SetAllBattlePower(power.BattlePower, power.ShipPower, power.StrikingPower, power.HousePower, power.LordPower, power.MakingPower, power.ReserchEPower);
+            LORD.SetAllBattlePower(power.BattlePower, power.ShipPower, power.StrikingPower, power.HousePower, power.LordPower,
+                power.MakingPower, power.ReserchEPower);
     }
 
     /// <summary>Forgets the player, before a snapshot and when the game goes back to the login.</summary>
@@ -128,7 +134,8 @@ public sealed partial class User
         ClearLimitCounts();
         (IsGetBookmarkInfos, NoticeTime, enableGS_SHIP_CREW_REWARD_GET_REQ) = (false, 0, true);
         (MonthTotalDay, SelectMonthKind, ShopPackageGroup, ShopPackageSubGroup, ShopSpecialPackageCount, ShopPointPackageCount) = (0, 0, 0, 0, 0, 0);
-        (IsShopPointNotice, IsShopResetComplete, IsFindRecommendMail, IsShopSpecialPackageIcon, IsStoreMailGiftAppending) = (false, false, false, false, false);
+        (IsShopPointNotice, IsShopResetComplete, IsFindRecommendMail, IsShopSpecialPackageIcon, IsStoreMailGiftAppending) =
+            (false, false, false, false, false);
         (MonsterJackpotCount, MonsterJackpotRecordTime) = (0, 0);
         mailBox.Clear();
         m_ProtectionLogList.Clear();

@@ -5,15 +5,19 @@ namespace GaleHarbour;
 // The tower of challenge, the daily bonus and the protection log.
 public sealed partial class User
 {
-    public readonly List<TOWEROFCHALLENGE_INFO> listTowerOfChallengeInfoNormal = [], listTowerOfChallengeInfoHard = [], listTowerOfChallengeInfoNightmare = [];
+    public readonly List<TOWEROFCHALLENGE_INFO> listTowerOfChallengeInfoNormal = [], listTowerOfChallengeInfoHard = [],
+        listTowerOfChallengeInfoNightmare = [];
     public readonly List<TOWEROFCHALLENGE_NIGHTMARE_PREVRANK_INFO> listTowerOfChallengeSeasonReward = [];
 
     /// <summary>The stages that the player has taken on a difficulty.</summary>
     List<TOWEROFCHALLENGE_INFO> StagesOf(eTOWER_OF_CHALLENGE_DIFFICULTY difficulty) =>
-        difficulty switch { HARD => listTowerOfChallengeInfoHard, NIGHTMARE => listTowerOfChallengeInfoNightmare, _ => listTowerOfChallengeInfoNormal };
+        difficulty switch { HARD => listTowerOfChallengeInfoHard, NIGHTMARE => listTowerOfChallengeInfoNightmare,
+            _ => listTowerOfChallengeInfoNormal };
 
     /// <summary>Those among which a stage belongs; nothing when this season's tower has no such stage.</summary>
-    List<TOWEROFCHALLENGE_INFO>? StagesWith(int stage) => TableTowerOfChallengeInfo.Instance.Get(TowerOfChallengeSeason, stage) is { } row ? StagesOf((eTOWER_OF_CHALLENGE_DIFFICULTY)row.Difficulty) : null;
+    List<TOWEROFCHALLENGE_INFO>? StagesWith(int stage) =>
+        TableTowerOfChallengeInfo.Instance.Get(TowerOfChallengeSeason, stage) is { } row
+        ? StagesOf((eTOWER_OF_CHALLENGE_DIFFICULTY)row.Difficulty) : null;
 
     public TOWEROFCHALLENGE_INFO? UpdateChallengeInfo(Fb.TOWEROFCHALLENGE_INFO info)
     {
@@ -34,7 +38,8 @@ public sealed partial class User
     public int GetChallengeMaxStage(eTOWER_OF_CHALLENGE_DIFFICULTY difficulty)
     {
         if (StagesOf(difficulty) is { Count: > 0 } taken) return taken.Max(stage => stage.Stage);
-        return difficulty == NORMAL ? 0 : Math.Max(0, TableTowerOfChallengeInfo.Instance.GetFirstStageKind(TowerOfChallengeSeason, (int)difficulty) - 1);
+        return difficulty == NORMAL ? 0
+            : Math.Max(0, TableTowerOfChallengeInfo.Instance.GetFirstStageKind(TowerOfChallengeSeason, (int)difficulty) - 1);
     }
 
     /// <summary>The rank with which the player came in stays beside it.</summary>
@@ -47,7 +52,8 @@ public sealed partial class User
     // ---- the daily bonus
 
     public DailyDelegateIcon? GetDailyBonusInfo() =>
-        TableDailyBonusInfo.Instance.Get(Territory.Instance.GetCastleLevel(), m_i32NumberOfWeeks + 1)?.dbsItemData.ElementAtOrDefault(m_i32NumberOfDays);
+        TableDailyBonusInfo.Instance.Get(Territory.Instance.GetCastleLevel(),
+            m_i32NumberOfWeeks + 1)?.dbsItemData.ElementAtOrDefault(m_i32NumberOfDays);
 
     /// <summary>Seconds until the next bonus: a span after the last one, or the next day by the world's clock.</summary>
     public long GetLeftTimeDailyBonus()
@@ -59,12 +65,14 @@ public sealed partial class User
     }
 
     /// <summary>The first bonus of a calendar day comes with the first login, which sets the date.</summary>
-    public bool IsDailyBonusDay() => GetDailyBonusInfo() is { } bonus && (bonus.dbsDailyTime > 0 || m_i64DailyDate > 0) && GetLeftTimeDailyBonus() == 0;
+    public bool IsDailyBonusDay() =>
+        GetDailyBonusInfo() is { } bonus && (bonus.dbsDailyTime > 0 || m_i64DailyDate > 0) && GetLeftTimeDailyBonus() == 0;
 
     /// <summary>A castle may have risen while the player was away from the game.</summary>
     public void CheckLastDirectionLevel()
     {
-        if (LastDirectionLevel > 0 && Territory.Instance.GetCastleLevel() > LastDirectionLevel) EventDirectionQueueManager.Instance.Add(new CastleLevelUpDirection());
+        if (LastDirectionLevel > 0 && Territory.Instance.GetCastleLevel() > LastDirectionLevel)
+            EventDirectionQueueManager.Instance.Add(new CastleLevelUpDirection());
     }
 
     readonly List<ProtectionLog> m_ProtectionLogList = [];

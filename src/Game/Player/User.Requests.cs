@@ -12,7 +12,8 @@ public sealed partial class User
     public void SendGS_BATTLEROYAL_CONTINUE_REQ()
     {
         var isSeaOfDeath = GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SEAOFDEATH);
-        if ((isSeaOfDeath ? TableSeaOfDeathConditionInfo.Instance.GetFromServerID(m_ServerID)?._revivalGold : TableConstData.Instance.CONST_BATTLEROYAL_CONTINUE_GOLD) is not { } price) return;
+        if ((isSeaOfDeath ? TableSeaOfDeathConditionInfo.Instance.GetFromServerID(m_ServerID)?._revivalGold
+            : TableConstData.Instance.CONST_BATTLEROYAL_CONTINUE_GOLD) is not { } price) return;
         if (Gold < price) PublicUIMethod.WarningEnoughGold();
         else if (isSeaOfDeath) SendBytes(b => b.GS_SEAOFDEATH_CONTINUE_REQ(GoldSub: price));
         else SendBytes(b => b.GS_BATTLEROYAL_CONTINUE_REQ(GoldSub: price));
@@ -52,7 +53,8 @@ public sealed partial class User
 
     public void SendGS_WORK_REWARD_REQ(long workID)
     {
-        if (Territory.Instance.GetWorkRewardStandbyByIdx(workID) is { } work) PortWork.Of((eCOMMAND_TYPE)work.COMMANDTYPE)?.TakenSound?.Invoke(work.KIND);
+        if (Territory.Instance.GetWorkRewardStandbyByIdx(workID) is { } work)
+            PortWork.Of((eCOMMAND_TYPE)work.COMMANDTYPE)?.TakenSound?.Invoke(work.KIND);
         SendBytes(b => b.GS_WORK_REWARD_REQ(IDX: workID));
     }
 

@@ -10,10 +10,12 @@ public sealed partial class User
 
     /// <summary>What the player holds of a resource; nobody holds iron.</summary>
     public long GetResource(eRESOURCE_TYPE type) =>
-        type switch { eRESOURCE_TYPE.eBREAD => Bread, eRESOURCE_TYPE.eWOOD => Wood, eRESOURCE_TYPE.eSILVERMINE => Silver, eRESOURCE_TYPE.eGOLDMINE => Gold, _ => 0 };
+        type switch { eRESOURCE_TYPE.eBREAD => Bread, eRESOURCE_TYPE.eWOOD => Wood, eRESOURCE_TYPE.eSILVERMINE => Silver,
+            eRESOURCE_TYPE.eGOLDMINE => Gold, _ => 0 };
 
     public bool IsEnoughResource(eRESOURCE_TYPE type, long required) =>
-        type is >= eRESOURCE_TYPE.eBREAD and <= eRESOURCE_TYPE.eGOLDMINE && GetResource(type) >= (type == eRESOURCE_TYPE.eIRONMINE ? Math.Max(0, required) : required);
+        type is >= eRESOURCE_TYPE.eBREAD and <= eRESOURCE_TYPE.eGOLDMINE
+            && GetResource(type) >= (type == eRESOURCE_TYPE.eIRONMINE ? Math.Max(0, required) : required);
 
     public bool IsEnoughBread(long required) => Bread >= required;
     public bool IsEnoughWood(long required) => Wood >= required;
@@ -29,7 +31,8 @@ public sealed partial class User
     }
 
     public long CalcNeedGoldFromMyAssets(long bread, long wood, long iron, long silver, long timesec) =>
-        PublicMethod.exchange_resource_to_gold(Math.Max(0, bread - Bread), Math.Max(0, wood - Wood), Math.Max(0, iron), Math.Max(0, silver - Silver), Math.Max(0, timesec));
+        PublicMethod.exchange_resource_to_gold(Math.Max(0, bread - Bread), Math.Max(0, wood - Wood), Math.Max(0, iron),
+            Math.Max(0, silver - Silver), Math.Max(0, timesec));
 
     public long CalcNeedGoldFromMyAssets(GameLogic.Resources.ASSET reqAsset, long timesec) =>
         PublicMethod.exchange_resource_to_gold((reqAsset - assets.Get()).OverZero(), Math.Max(0, timesec));
@@ -47,18 +50,22 @@ public sealed partial class User
     public int GetWareHouseMaxAmount()
     {
         var level = Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_WAREHOUSE);
-        return level < 1 ? 0 : (int)BuffAssistant.GetTotalOnUser_U(TableBuildingInfo.Instance.Get(KIND_BUILD_WAREHOUSE, level, 0)?.value[0] ?? 0, eBUFF_STAT_KIND.AMOUNT_WAREHOUSE_CAPACITY);
+        return level < 1 ? 0
+            : (int)BuffAssistant.GetTotalOnUser_U(TableBuildingInfo.Instance.Get(KIND_BUILD_WAREHOUSE, level, 0)?.value[0] ?? 0,
+                eBUFF_STAT_KIND.AMOUNT_WAREHOUSE_CAPACITY);
     }
 
     public int GetWareHouseCurAmount() =>
-        (int)ListWareHouseTradeItem.Sum(good => TableTradeItemInfo.Instance.Get(good.TradeItemKind) is { } row ? Math.Max(0, good.TradeItemCount * (double)row.Volume) : 0);
+        (int)ListWareHouseTradeItem.Sum(good => TableTradeItemInfo.Instance.Get(good.TradeItemKind) is { } row
+            ? Math.Max(0, good.TradeItemCount * (double)row.Volume) : 0);
 
     // ---- resource items
 
     /// <summary>The packs of bread, wood or silver in the bag, smallest kinds first.</summary>
     static IEnumerable<(Item Held, NrItemDataInfo Row)> ResourcePacks(eRESOURCE_TYPE type) => Inventory.Instance.GetAllItem()
         .Select(item => (item, row: TableItemInfo.Instance.Get(item.kind)!))
-        .Where(pack => pack.row is { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE, itemUseType: (int)eITEM_USE_TYPE.RESOURCE_VALUE, itemvalue2: > 0 } && pack.row.itemvalue1 == (int)type && pack.item.num > 0)
+        .Where(pack => pack.row is { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE, itemUseType: (int)eITEM_USE_TYPE.RESOURCE_VALUE,
+            itemvalue2: > 0 } && pack.row.itemvalue1 == (int)type && pack.item.num > 0)
         .OrderBy(pack => pack.item.kind);
 
     /// <summary>Whether packs in the bag cover what is missing, and the depot has room for it.</summary>
@@ -80,7 +87,8 @@ public sealed partial class User
     /// <summary>Adds the items, and how many of each, that cover what is missing.</summary>
     public void CalculateNeedAsset(List<ITEM_INFO> items, long bread, long wood, long silver)
     {
-        foreach (var (type, missing) in ((eRESOURCE_TYPE, long)[])[(eRESOURCE_TYPE.eBREAD, bread), (eRESOURCE_TYPE.eWOOD, wood), (eRESOURCE_TYPE.eSILVERMINE, silver)])
+        foreach (var (type, missing) in ((eRESOURCE_TYPE, long)[])[(eRESOURCE_TYPE.eBREAD, bread), (eRESOURCE_TYPE.eWOOD, wood),
+            (eRESOURCE_TYPE.eSILVERMINE, silver)])
         {
             var left = missing;
             foreach (var (held, row) in ResourcePacks(type))

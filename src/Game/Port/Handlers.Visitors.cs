@@ -18,7 +18,8 @@ public sealed partial class NrReceiveGame
         if (Refused(ack, ack.Result)) return;
         Bag.SetItemNum(ItemTrace.VisitorsPresent, ack.ItemKind, ack.ItemCountSrv);
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.Items, 0);
-        if (ack.MemberSlotIndex >= 0 && ack.MemberSlotIndex < User.Instance.guildMemberEvent_UIDList.Length) User.Instance.guildMemberEvent_UIDList[ack.MemberSlotIndex] = 0;
+        if (ack.MemberSlotIndex >= 0 && ack.MemberSlotIndex < User.Instance.guildMemberEvent_UIDList.Length)
+            User.Instance.guildMemberEvent_UIDList[ack.MemberSlotIndex] = 0;
         TerritoryUnit_GuildMember.GetGuildMember(ack.MemberSlotIndex)?.PlayGoodBye(ack.ItemKind, ack.ItemCountAdd);
     }
 }

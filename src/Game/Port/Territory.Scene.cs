@@ -15,11 +15,13 @@ public sealed partial class Territory
     {
         _bGroundCliffEnable = true;
         if (enable && Ground is { } ground)
-            (_PortSound, _TroopsSound, _PubSound, _MarketSound) = (ground.Find("3DSound_Port"), ground.Find("3DSound_Troops"), ground.Find("3DSound_Pup"), ground.Find("3DSound_Maket"));
+            (_PortSound, _TroopsSound, _PubSound, _MarketSound) =
+                (ground.Find("3DSound_Port"), ground.Find("3DSound_Troops"), ground.Find("3DSound_Pup"), ground.Find("3DSound_Maket"));
         Play(_PortSound, Harbour, enable, 30, 0.5f);
         Play(_PubSound, People, enable, 8, 0.6f);
         EnableTroopSound(enable && TerritoryUnitCount() > 0);
-        EnableMarketSound(enable && TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_TRADING_DELEGATION) is { BuildingData.IsLocked: false });
+        EnableMarketSound(enable
+            && TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_TRADING_DELEGATION) is { BuildingData.IsLocked: false });
         _bGroundCliffEnable = enable;
     }
 
@@ -44,6 +46,7 @@ public sealed partial class Territory
     public void OnTerritoryFire(bool show)
     {
         if (Ok(_fireeffect)) FXManager.Instance.ReleaseInstance(KIND_OBJ.FX_Territory_Fire01, _fireeffect);
-        _fireeffect = show && Ground is { } ground ? FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_Fire01, ground, manageTimeLife: false) : null;
+        _fireeffect = show && Ground is { } ground
+            ? FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_Fire01, ground, manageTimeLife: false) : null;
     }
 }

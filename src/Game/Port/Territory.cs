@@ -100,7 +100,8 @@ public sealed partial class Territory : NrTSingleton<Territory>
     }
 
     /// <summary>Lets the marks over the fields refresh.</summary>
-    public void UpdateProductionState() => GameEventController.Instance.PushUpdatedEvent(eGameEvent.BuildingDataUpdated, (long)eGameEvent.Building_Harvest);
+    public void UpdateProductionState() =>
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.BuildingDataUpdated, (long)eGameEvent.Building_Harvest);
 
     /// <summary>Replaces the count of a kind of troops.</summary>
     public void SetUnitData(int unitKind, int unitCount, bool ignoreEvent = false)

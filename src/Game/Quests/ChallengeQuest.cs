@@ -15,7 +15,8 @@ public sealed class ChallengeQuest(NrChallengeQuestDataInfo info) : IQuest(info.
     {
         if (totalValue >= 0) CurrentValue = totalValue;
         RewardLevel = rewardLevel;
-        CurrentRewardLevel = Math.Max(CurrentRewardLevel, Array.FindLastIndex(info.targetValues, info.MaxLevel - 1, target => CurrentValue >= target) + 1);
+        CurrentRewardLevel =
+            Math.Max(CurrentRewardLevel, Array.FindLastIndex(info.targetValues, info.MaxLevel - 1, target => CurrentValue >= target) + 1);
     }
 
     protected override QuestCompleteType Judge() => RewardLevel < CurrentRewardLevel ? QuestCompleteType.COMPLETED

@@ -26,6 +26,7 @@ public sealed class DailyPoint
     public PointState GetPointState(int level)
     {
         if (_rewards.TryGetValue(level, out var taken) && taken / Day >= ServerClock.Utc / Day) return PointState.REWARDED;
-        return TableDailyPointInfo.Instance.Get(level) is { } row && CurrentPoint >= row.RequiredPoint ? PointState.COMPLEDTED : PointState.NOT_COMPLETED;
+        return TableDailyPointInfo.Instance.Get(level) is { } row && CurrentPoint >= row.RequiredPoint ? PointState.COMPLEDTED
+            : PointState.NOT_COMPLETED;
     }
 }

@@ -10,7 +10,8 @@ public sealed partial class NrReceiveGame
     void GS_SECRET_MISSION_POINT_INFOS_NFY(Fb.GS_SECRET_MISSION_POINT_INFOS_NFY nfy) => Orders.Take(nfy);
 
     /// <summary>How far the player is; the server then tells which rewards he has had.</summary>
-    void GS_USER_NEW_SECRET_MISSION_INFO_LIST_NFY(Fb.GS_USER_NEW_SECRET_MISSION_INFO_LIST_NFY nfy) => SendBytes<Fb.GS_SECRET_EVENT_POINT_REWARD_GET_REQ>();
+    void GS_USER_NEW_SECRET_MISSION_INFO_LIST_NFY(Fb.GS_USER_NEW_SECRET_MISSION_INFO_LIST_NFY nfy) =>
+        SendBytes<Fb.GS_SECRET_EVENT_POINT_REWARD_GET_REQ>();
 
     void GS_SECRET_MISSION_INFOS_NFY(Fb.GS_SECRET_MISSION_INFOS_NFY nfy)
     {

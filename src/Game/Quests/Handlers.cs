@@ -42,8 +42,10 @@ public sealed partial class NrReceiveGame
     {
         if (total == null) return [];
         var user = User.Instance;
-        return ((QuestReward[])[new((int)eRESOURCE_TYPE.eBREAD, (int)(total.Bread - user.Bread)), new((int)eRESOURCE_TYPE.eWOOD, (int)(total.Wood - user.Wood)),
-            new((int)eRESOURCE_TYPE.eSILVERMINE, (int)(total.Silver - user.Silver)), new((int)eRESOURCE_TYPE.eGOLDMINE, (int)(total.Gold - user.Gold))]).Where(gain => gain.Quantity > 0).ToList();
+        return ((QuestReward[])[new((int)eRESOURCE_TYPE.eBREAD, (int)(total.Bread - user.Bread)),
+            new((int)eRESOURCE_TYPE.eWOOD, (int)(total.Wood - user.Wood)),
+            new((int)eRESOURCE_TYPE.eSILVERMINE, (int)(total.Silver - user.Silver)),
+                new((int)eRESOURCE_TYPE.eGOLDMINE, (int)(total.Gold - user.Gold))]).Where(gain => gain.Quantity > 0).ToList();
     }
 
     // ---- the player's own
@@ -96,7 +98,9 @@ public sealed partial class NrReceiveGame
 
     static void ShowGains(List<QuestReward> gains)
     {
-        if (gains.Count > 0) PublicUIMethod.ShowGetItemPackageDlg([.. gains.Select(gain => gain.Kind)], [.. gains.Select(gain => gain.Quantity)], 0, eOPEN_PACKAGE_EFFECT_TYPE.NORMAL);
+        if (gains.Count > 0)
+            PublicUIMethod.ShowGetItemPackageDlg([.. gains.Select(gain => gain.Kind)], [.. gains.Select(gain => gain.Quantity)], 0,
+                eOPEN_PACKAGE_EFFECT_TYPE.NORMAL);
     }
 
     static void Paid(TansyDlg.QuestMode mode)
@@ -150,7 +154,8 @@ public sealed partial class NrReceiveGame
         Refresh<TansyDlg>(board => board.Refill(TansyDlg.QuestMode.DAILY), onlyShown: true);
     }
 
-    void GS_QUEST_DAILY_INCREASECOUNT_NFY(Fb.GS_QUEST_DAILY_INCREASECOUNT_NFY nfy) => Quests.UpdateDailyQuest(nfy.QuestKind, nfy.TotalValue, nfy.RewardLevel);
+    void GS_QUEST_DAILY_INCREASECOUNT_NFY(Fb.GS_QUEST_DAILY_INCREASECOUNT_NFY nfy) =>
+        Quests.UpdateDailyQuest(nfy.QuestKind, nfy.TotalValue, nfy.RewardLevel);
     void GS_QUEST_DAILY_VALUE_SET_NFY(Fb.GS_QUEST_DAILY_VALUE_SET_NFY nfy) => Quests.UpdateDailyQuest(nfy.QuestKind, nfy.Value, nfy.RewardLevel);
 
     void GS_QUEST_DAILY_REWARD_SET_NFY(Fb.GS_QUEST_DAILY_REWARD_SET_NFY nfy)
@@ -196,8 +201,10 @@ public sealed partial class NrReceiveGame
             Quests.UpdateChallengeQuest(quest.QuestKind, quest.TotalValue, quest.RewardLevel);
     }
 
-    void GS_QUEST_CHALLENGE_INCREASECOUNT_NFY(Fb.GS_QUEST_CHALLENGE_INCREASECOUNT_NFY nfy) => Quests.UpdateChallengeQuest(nfy.QuestKind, nfy.ValueTotal, nfy.RewardLevel);
-    void GS_QUEST_CHALLENGE_VALUE_SET_NFY(Fb.GS_QUEST_CHALLENGE_VALUE_SET_NFY nfy) => Quests.UpdateChallengeQuest(nfy.QuestKind, nfy.Value, nfy.RewardLevel);
+    void GS_QUEST_CHALLENGE_INCREASECOUNT_NFY(Fb.GS_QUEST_CHALLENGE_INCREASECOUNT_NFY nfy) =>
+        Quests.UpdateChallengeQuest(nfy.QuestKind, nfy.ValueTotal, nfy.RewardLevel);
+    void GS_QUEST_CHALLENGE_VALUE_SET_NFY(Fb.GS_QUEST_CHALLENGE_VALUE_SET_NFY nfy) =>
+        Quests.UpdateChallengeQuest(nfy.QuestKind, nfy.Value, nfy.RewardLevel);
 
     void GS_QUEST_CHALLENGE_REWARD_GET_ACK(Fb.GS_QUEST_CHALLENGE_REWARD_GET_ACK ack)
     {
@@ -226,7 +233,8 @@ public sealed partial class NrReceiveGame
         if (nfy.Item is not { ItemKind: > 0 }) TakeStocks(nfy.AssetTotal);   // beside an item the totals say nothing
         Refresh<MainTopDlg>(top => top.UpdateData());
         if (gains.Count > 0 && TableItemInfo.Instance.Get(gains[^1].Kind) is { } item)
-            PopUpAlarmDlg.Tell(string.Join("  ", gains.Select(gain => $"{Name(gain.Kind)} : +{gain.Quantity:N0}")), item.itemIcon, UICom_AlarmInfo.ALARM_TYPE.ICON, item.atlasName);
+            PopUpAlarmDlg.Tell(string.Join("  ", gains.Select(gain => $"{Name(gain.Kind)} : +{gain.Quantity:N0}")), item.itemIcon,
+                UICom_AlarmInfo.ALARM_TYPE.ICON, item.atlasName);
     }
 
     void GS_QUEST_STORY_REWARD_GET_ACK(Fb.GS_QUEST_STORY_REWARD_GET_ACK ack) => SoundReward();

@@ -33,7 +33,8 @@ public abstract class IQuest : IComparable<IQuest>
 
     protected virtual string CompleteMessage => "UI_QUEST_COMPLETE_MESSAGE";
 
-    public void NotiyCompleteQuest() => UIFormManager.Instance.GetUIForm<PopUpQuestCompleteDlg>()?.Set(Text("UI_QUEST_COMPLETE_DIALOGUE"), Text(CompleteMessage), "");
+    public void NotiyCompleteQuest() =>
+        UIFormManager.Instance.GetUIForm<PopUpQuestCompleteDlg>()?.Set(Text("UI_QUEST_COMPLETE_DIALOGUE"), Text(CompleteMessage), "");
 
     /// <summary>Takes the player where the quest can be done, unless a tutorial about it is leading already.</summary>
     public void Help()

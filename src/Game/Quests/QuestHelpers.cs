@@ -12,8 +12,10 @@ public static class QuestHelpers
 
     public static IQuestHelper Choose(eEVENTCONDITION_TYPE what, int which, int target) => what switch
     {
-        START_UPGRADE_UNIQUE_SHIP or UPGRADE_UNIQUE_SHIP or START_LEVELUP_UNIQUE_SHIP or LEVELUP_UNIQUE_SHIP => ShipIndicator.To(which, isUnique: true),
-        REPAIR_SHIP or UPGRADE_SHIP or SHIP_PAINT or START_UPGRADE_SHIP or UNIT_ORGANIZE or BLESSING_SHIP_SET => ShipIndicator.To(which, isUnique: false),
+        START_UPGRADE_UNIQUE_SHIP or UPGRADE_UNIQUE_SHIP or START_LEVELUP_UNIQUE_SHIP or LEVELUP_UNIQUE_SHIP =>
+            ShipIndicator.To(which, isUnique: true),
+        REPAIR_SHIP or UPGRADE_SHIP or SHIP_PAINT or START_UPGRADE_SHIP or UNIT_ORGANIZE or BLESSING_SHIP_SET =>
+            ShipIndicator.To(which, isUnique: false),
         USE_GUILD_COLOR => ShipIndicator.To(0, isUnique: false),
         SHIP_MATE_BATCH => ShipIndicator.ToAny(),
         SHIPCREW_MANAGE => ShipIndicator.ToCrew(),
@@ -24,7 +26,8 @@ public static class QuestHelpers
 
         USE_ITEM_KEY or CRAFT_LICENSE => new BuildingIndicator(KIND_BUILD_CASTLE),
         RECRUIT_UNIT or HAVE_ARMY or RECRUIT_UNIT_OVER or RECRUIT_UNIT_OVER_START => new BuildingIndicator(KIND_BUILD_BARRACK),
-        USE_SHIPYARD or BUILD_SHIP or BUILD_SHIP_START or HAVE_SHIP or BUILD_SHIP_OVER or CRAFT_RECOVERYTOOL => new BuildingIndicator(KIND_BUILD_SHIPYARD),
+        USE_SHIPYARD or BUILD_SHIP or BUILD_SHIP_START or HAVE_SHIP or BUILD_SHIP_OVER or CRAFT_RECOVERYTOOL =>
+            new BuildingIndicator(KIND_BUILD_SHIPYARD),
         SHIP_BATCH => new BuildingIndicator(KIND_BUILD_DOCK),
         DONATION_GUILD or SUPPORT_GUILD_WORK or CRAFT_PIRATECODEX => new BuildingIndicator(KIND_BUILD_EMBASSY),
         GOTO_TRADECITY or CHECK_MARKETPRICE => new BuildingIndicator(KIND_BUILD_WAREHOUSE),
@@ -35,10 +38,12 @@ public static class QuestHelpers
         UPGRADE_RESEARCH or UPGRADE_RESEARCH2 or RESEARCH_PROGRESS => new BuildingIndicator(KIND_BUILD_ROYALSOCIETY),
         GAMBLE => new BuildingIndicator(KIND_BUILD_GAMBLINGHOUSE),
         CAPTURE_TORPEDO => new BuildingIndicator(KIND_BUILD_TORPEDO),
-        PRODUCT_MUNTION or PRODUCT_WEAPON or HAVE_MUNITION or HAVE_WEAPON or PRODUCT_WEAPON_OVER or PRODUCT_WEAPON_OVER_START => new BuildingIndicator(KIND_BUILD_FORGE),
+        PRODUCT_MUNTION or PRODUCT_WEAPON or HAVE_MUNITION or HAVE_WEAPON or PRODUCT_WEAPON_OVER or PRODUCT_WEAPON_OVER_START =>
+            new BuildingIndicator(KIND_BUILD_FORGE),
         PRODUCT_CANNON or HAVE_CANNON or PRODUCT_CANNON_OVER or PRODUCT_CANNON_OVER_START => new BuildingIndicator(KIND_BUILD_BOOMHOUSE),
         USE_WORKSHOP or CREATE_EQUIP or CRAFT_EQUIP_ACCEL or MASTER_LEVEL or (>= CRAFT_EQUIP_HEAD and <= CRAFT_EQUIP_ACCESSORY)
-            or (>= CRAFT_EQUIP_HEAD_OVER and <= CRAFT_EQUIP_ACCESSORY_OVER) or (>= CRAFT_EQUIP_01LV and <= CRAFT_EQUIP_30LV) => new BuildingIndicator(KIND_BUILD_WORKSHOP),
+            or (>= CRAFT_EQUIP_HEAD_OVER and <= CRAFT_EQUIP_ACCESSORY_OVER) or (>= CRAFT_EQUIP_01LV and <= CRAFT_EQUIP_30LV) =>
+                new BuildingIndicator(KIND_BUILD_WORKSHOP),
         DELEGATION or DELEGATION_USE_SILVER => new BuildingIndicator(KIND_BUILD_TRADING_DELEGATION),
         TRADE => new FieldToBuildingIndicator(KIND_BUILD_WAREHOUSE),
         CRAFT_EQUIP_OVER => new FieldToBuildingIndicator(KIND_BUILD_WORKSHOP),
@@ -49,7 +54,9 @@ public static class QuestHelpers
         TORTUGA_BRAWL_BATTLE or TORTUGA_BRAWL_WIN => new UnitIndicator(KIND_OBJ._LORD_BEGIN_),
         STORYMODE_JOIN or STORYMODE_CLEAR or SHIP_MATE_INVITE or SHIP_MATE_GIFT => new UnitIndicator(KIND_OBJ.T_RookVannor),
 
-        (>= EQUIP_HEAD and <= EQUIP_ACCESSORY) or REFORGE_EQUIP_LEVEL_OVER => Inventory.Instance.GetEquipments().Count > 0 ? new DlgIndicator(DLG_LORD) : new BuildingIndicator(KIND_BUILD_WORKSHOP, onlymove: true),
+        (>= EQUIP_HEAD and <= EQUIP_ACCESSORY) or REFORGE_EQUIP_LEVEL_OVER =>
+            Inventory.Instance.GetEquipments().Count > 0 ? new DlgIndicator(DLG_LORD)
+            : new BuildingIndicator(KIND_BUILD_WORKSHOP, onlymove: true),
         SELL_EQUIPMENT or eEVENTCONDITION_TYPE.USE_ITEM or EQUIP_FULLSET => new DlgIndicator(DLG_INVENTORY),
         BATTLEREPLAY => new DlgIndicator(DLG_MAIL),
         CHANGE_NAME => new DlgIndicator(DLG_LORD),
@@ -69,7 +76,8 @@ public static class QuestHelpers
     };
 
     static FieldObjectIndicator Monster(int kind, int which) =>
-        TableMonsterInfo.Instance.Get(kind) is { } monster ? new(OBJECT_FIND_TARGET.MONSTER, monster.MonsterLevel, kind) : new(OBJECT_FIND_TARGET.MONSTER, which, which);
+        TableMonsterInfo.Instance.Get(kind) is { } monster ? new(OBJECT_FIND_TARGET.MONSTER, monster.MonsterLevel, kind)
+            : new(OBJECT_FIND_TARGET.MONSTER, which, which);
 
     /// <summary>Where battle power of one sort is gained.</summary>
     static IQuestHelper Power(BattlePower_Kind kind) => kind switch

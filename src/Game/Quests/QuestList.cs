@@ -5,7 +5,9 @@ public sealed class QuestList(QuestType type)
 {
     const int Recommended = 1, LeftOut = 4;   // of a quest's valid switch; above 1 it is hidden from the board
 
-    readonly Dictionary<QuestCompleteType, List<IQuest>> _questLists = new() { [QuestCompleteType.REWARDED] = [], [QuestCompleteType.COMPLETED] = [], [QuestCompleteType.PROCESSING] = [] };
+    readonly Dictionary<QuestCompleteType,
+        List<IQuest>> _questLists =
+        new() { [QuestCompleteType.REWARDED] = [], [QuestCompleteType.COMPLETED] = [], [QuestCompleteType.PROCESSING] = [] };
 
     public QuestType Type { get; } = type;
 
@@ -25,7 +27,8 @@ public sealed class QuestList(QuestType type)
 
     public IQuest? Get(QuestCompleteType state, int questKind) => _questLists.GetValueOrDefault(state)?.Find(quest => quest.Kind == questKind);
     /// <summary>Wherever it is.</summary>
-    public IQuest? Get(int questKind) => Get(QuestCompleteType.PROCESSING, questKind) ?? Get(QuestCompleteType.COMPLETED, questKind) ?? Get(QuestCompleteType.REWARDED, questKind);
+    public IQuest? Get(int questKind) =>
+        Get(QuestCompleteType.PROCESSING, questKind) ?? Get(QuestCompleteType.COMPLETED, questKind) ?? Get(QuestCompleteType.REWARDED, questKind);
     public IReadOnlyList<IQuest> GetEnum(QuestCompleteType state) => _questLists.GetValueOrDefault(state) ?? [];
 
     /// <summary>Quests about one thing: those that are done, else those that wait for their reward, else the open ones.</summary>
@@ -33,7 +36,8 @@ public sealed class QuestList(QuestType type)
     public List<IQuest> GetByCondition(int conditionKind, int conditionValue, int validswitch)
     {
         foreach (var list in _questLists.Values)
-            if (list.FindAll(quest => Row(quest) is { } row && row.ConditionKind == conditionKind && row.ValidSwitch == validswitch && (conditionValue == 0 || row.ConditionValue == conditionValue)) is { Count: > 0 } found)
+            if (list.FindAll(quest => Row(quest) is { } row && row.ConditionKind == conditionKind && row.ValidSwitch == validswitch
+                && (conditionValue == 0 || row.ConditionValue == conditionValue)) is { Count: > 0 } found)
                 return found;
         return [];
     }
@@ -63,7 +67,8 @@ public sealed class QuestList(QuestType type)
     }
 
     /// <summary>What the adviser would do next: rather take a reward than begin something.</summary>
-    public IQuest? GetRecommandQuest() => _questLists[QuestCompleteType.COMPLETED].Find(ValidRecommandQuest) ?? _questLists[QuestCompleteType.PROCESSING].Find(ValidRecommandQuest);
+    public IQuest? GetRecommandQuest() =>
+        _questLists[QuestCompleteType.COMPLETED].Find(ValidRecommandQuest) ?? _questLists[QuestCompleteType.PROCESSING].Find(ValidRecommandQuest);
 
     static bool ValidRecommandQuest(IQuest quest) => Row(quest) is null or { ValidSwitch: Recommended };
 
@@ -77,7 +82,9 @@ public sealed class QuestList(QuestType type)
     public int CompleteCount() => GetEnum(QuestCompleteType.COMPLETED).Count(quest => Row(quest) is not { ValidSwitch: LeftOut });
     public int RewardedCount() => GetEnum(QuestCompleteType.REWARDED).Count;
     public int ProcessingCount() => GetEnum(QuestCompleteType.PROCESSING).Count;
-    public bool HasCompletedOrRewarded(int questKind) => PublicMethod.IsBattleRoyalServer() || Get(QuestCompleteType.COMPLETED, questKind) != null || Get(QuestCompleteType.REWARDED, questKind) != null;
+    public bool HasCompletedOrRewarded(int questKind) =>
+        PublicMethod.IsBattleRoyalServer() || Get(QuestCompleteType.COMPLETED, questKind) != null
+        || Get(QuestCompleteType.REWARDED, questKind) != null;
 
     public void Clear()
     {

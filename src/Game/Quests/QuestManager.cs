@@ -106,7 +106,8 @@ public sealed class QuestManager : NrTSingleton<QuestManager>
     public void AddGuildQuest(Fb.QUEST_GUILD quest)
     {
         AddGuildQuest(quest.QuestKind);
-        if (TableGuildQuestInfo.Instance.Get(quest.QuestKind) is { } row) UpdateGuildQuest(row.Kind, row.ConditionKind, row.ConditionValue, quest.TotalValue0, quest.HasRewarded);
+        if (TableGuildQuestInfo.Instance.Get(quest.QuestKind) is { } row)
+            UpdateGuildQuest(row.Kind, row.ConditionKind, row.ConditionValue, quest.TotalValue0, quest.HasRewarded);
     }
 
     public void UpdateGuildQuest(int questKind, int conditionKind, int conditionValue, long totalValue, bool hasRewarded)
@@ -140,7 +141,8 @@ public sealed class QuestManager : NrTSingleton<QuestManager>
     }
 
     public void UpdateDailyQuest(int questKind, long totalValue, int rewardLevel) => Update(DailyQuestList, questKind, totalValue, rewardLevel);
-    public void UpdateChallengeQuest(int questKind, long totalValue, int rewardLevel) => Update(ChallengeQuestList, questKind, totalValue, rewardLevel);
+    public void UpdateChallengeQuest(int questKind, long totalValue, int rewardLevel) =>
+        Update(ChallengeQuestList, questKind, totalValue, rewardLevel);
 
     void Update(QuestList list, int questKind, long totalValue, int rewardLevel)
     {

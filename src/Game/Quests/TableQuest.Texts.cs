@@ -13,9 +13,11 @@ public abstract partial class TableQuest
         return What switch
         {
             POSSESE_RESOURCE => string.Format(text, PublicUIMethod.GetLevelString(Row.TargetValue)),
-            SELL_EQUIPMENT or EQUIP_FULLSET or GUILD_RALLY_KILL_ADMC_OVER or (>= CRAFT_EQUIP_HEAD and <= CRAFT_EQUIP_ACCESSORY) => string.Format(text, ConditionValue),
+            SELL_EQUIPMENT or EQUIP_FULLSET or GUILD_RALLY_KILL_ADMC_OVER or (>= CRAFT_EQUIP_HEAD and <= CRAFT_EQUIP_ACCESSORY) =>
+                string.Format(text, ConditionValue),
             CRAFT_PIRATECODEX or CRAFT_RECOVERYTOOL or CRAFT_LICENSE => string.Format(text, Row.TargetValue),
-            (>= CRAFT_EQUIP_HEAD_OVER and <= CRAFT_EQUIP_ACCESSORY_OVER) or (>= CRAFT_EQUIP_01LV and <= CRAFT_EQUIP_30LV) => string.Format(text, ConditionValue, Row.TargetValue),
+            (>= CRAFT_EQUIP_HEAD_OVER and <= CRAFT_EQUIP_ACCESSORY_OVER) or (>= CRAFT_EQUIP_01LV and <= CRAFT_EQUIP_30LV) =>
+                string.Format(text, ConditionValue, Row.TargetValue),
             _ => text,
         };
     }
@@ -40,7 +42,8 @@ public abstract partial class TableQuest
             RECRUIT_UNIT_OVER or RECRUIT_UNIT_OVER_START => OrBetter(Troops()),
             BUILD_SHIP_OVER => OrBetter(Ship()),
             PRODUCT_WEAPON_OVER or PRODUCT_CANNON_OVER or PRODUCT_WEAPON_OVER_START or PRODUCT_CANNON_OVER_START => OrBetter(Item()),
-            UPGRADE_RESEARCH when TableRoyalSocietyUIInfo.Instance.Get(value) is { } research => $"[{research.GetGroupName()} : {Text(research._name)}]",
+            UPGRADE_RESEARCH when TableRoyalSocietyUIInfo.Instance.Get(value) is { } research =>
+                $"[{research.GetGroupName()} : {Text(research._name)}]",
             RESEARCH_PROGRESS => $"[{TableRoyalSocietyInfo.Instance.GetGroupName(value)}]",
             PRODUCTION_RESOURCE => $"[{((eRESOURCE_TYPE)value).GetResourceTypeName2()}]",
             KILL_MONSTER => Monster(value),
@@ -54,7 +57,8 @@ public abstract partial class TableQuest
         if (TableMonsterInfo.Instance.Get(kind) is not { } monster) return "";
         var name = Text(monster.MonsterName);
         if (ConditionValue < 0) return $"[{name}]";
-        var level = PublicMethod.IsGoldLevel(ConditionValue) ? string.Format(Text("UI_BUILDING_INFO_SLEVEL_04"), PublicUIMethod.GetSLevelString(ConditionValue))
+        var level = PublicMethod.IsGoldLevel(ConditionValue)
+            ? string.Format(Text("UI_BUILDING_INFO_SLEVEL_04"), PublicUIMethod.GetSLevelString(ConditionValue))
             : string.Format(Text("UI_COMMON_LEVEL_FORMAT"), ConditionValue);
         return $"[{level} {name}]";
     }

@@ -22,7 +22,8 @@ public abstract partial class TableQuest : IQuest
         HasRewarded = hasRewarded;
     }
 
-    protected override QuestCompleteType Judge() => HasRewarded ? QuestCompleteType.REWARDED : Condition.CheckCondition() ? QuestCompleteType.COMPLETED : QuestCompleteType.PROCESSING;
+    protected override QuestCompleteType Judge() =>
+        HasRewarded ? QuestCompleteType.REWARDED : Condition.CheckCondition() ? QuestCompleteType.COMPLETED : QuestCompleteType.PROCESSING;
 
     public override void Rewarded(int rewardLevel) => CompleteType = QuestCompleteType.REWARDED;
 }

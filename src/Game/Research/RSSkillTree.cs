@@ -25,7 +25,11 @@ public sealed class RSSkillTree
             if (Now is not { } row) return [];
             var need = row.needRoyalSocietyLevel;
             List<ICondition> conditions = [];
-            if (Level == 0) conditions.AddRange(row._reqReserches.Select(parent => new IsLearningParentSkill_And(this, parent, GetParents().ToList().FindIndex(node => node.STOCK._kind == parent._kind))));
+            if (Level == 0)
+                conditions.AddRange(row._reqReserches
+                    .Select(parent =>
+                        new IsLearningParentSkill_And(this, parent,
+                            GetParents().ToList().FindIndex(node => node.STOCK._kind == parent._kind))));
             conditions.AddRange(row._reqBuildings.Select(building => new Building_More(building._buildingKind, building._buildingLevel)));
             conditions.AddRange(row._reqItems.Select(item => new Item_More(item._kind, item._count)));
             foreach (var (resource, amount) in (ReadOnlySpan<(ICondition.Condition, long)>)
@@ -59,7 +63,8 @@ public sealed class RSSkillTree
     public int GetLevel(int kind) => GetNode(kind)?.Level ?? 0;
     /// <summary>The research that is under way.</summary>
     public RSNode? GetWorkSkill() => _nodes.Values.FirstOrDefault(node => node.WorkID > 0);
-    public int GetLearnedCount(NrRoaySocietyDataInfo.Group group) => _nodes.Values.Where(node => node.Now?._category == (int)group).Sum(node => node.Level);
+    public int GetLearnedCount(NrRoaySocietyDataInfo.Group group) =>
+        _nodes.Values.Where(node => node.Now?._category == (int)group).Sum(node => node.Level);
 
     /// <summary>Notes a level that has been learnt; a lower one than is known only when told to. Call <see cref="RefreshTable"/> after the last.</summary>
     public RSNode? AddSkill(int kind, int level, bool update = true)
@@ -85,7 +90,9 @@ public sealed class RSSkillTree
     {
         Buffs.DeleteAllBuffsIn(TABLEID_USER_ROYALSOCIETY);
         foreach (var node in _nodes.Values)
-            if (node.Now is { } row) Buffs.AddBuffs(TABLEID_USER_ROYALSOCIETY, TableBuffElemInfo.Instance.MakeBuffUnits(Buffs.ownerID, Buffs.ownerType, node.Level, row.buffElems));
+            if (node.Now is { } row)
+                Buffs.AddBuffs(TABLEID_USER_ROYALSOCIETY,
+                    TableBuffElemInfo.Instance.MakeBuffUnits(Buffs.ownerID, Buffs.ownerType, node.Level, row.buffElems));
     }
 
     public void Clear()

@@ -8,8 +8,10 @@ public readonly record struct ResearchEffect(string Name, string Now, string Nex
     /// <summary>None for a research that only opens something.</summary>
     public static List<ResearchEffect> Of(RSSkillTree.RSNode node)
     {
-        var (look, now, next) = (node.Look, node.Now?.buffElems ?? [], TableRoyalSocietyInfo.Instance.Get(node.Kind, node.Level + 1)?.buffElems ?? []);
-        return [.. Enumerable.Range(0, Math.Min(now.Count, look?._desc.Length ?? 0)).Select(i => new ResearchEffect(Text(look!._desc[i]), Amount(now, i, node.Level), Amount(next, i, node.Level + 1)))];
+        var (look, now, next) =
+            (node.Look, node.Now?.buffElems ?? [], TableRoyalSocietyInfo.Instance.Get(node.Kind, node.Level + 1)?.buffElems ?? []);
+        return [.. Enumerable.Range(0, Math.Min(now.Count, look?._desc.Length ?? 0))
+            .Select(i => new ResearchEffect(Text(look!._desc[i]), Amount(now, i, node.Level), Amount(next, i, node.Level + 1)))];
 
         string Amount(List<NrBuffElemInfo> elems, int i, int level)
         {

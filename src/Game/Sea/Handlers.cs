@@ -52,7 +52,9 @@ public sealed partial class NrReceiveGame
         }
         (User.Instance._field_Pos_X, User.Instance._field_Pos_Y) = ((short)ack.CellX, (short)ack.CellY);
         if (ack.DeleteItemKind >= 0) User.Instance.assets.Set(eAsset.Gold, ack.GoldCur);
-        if (ack.DeleteItemKind > 0) Inventory.Instance.SetItemNum(ItemTrace.IsleMoved, ack.DeleteItemKind, Inventory.Instance.GetItemKindNum(ack.DeleteItemKind) - ack.DeleteItemCount);
+        if (ack.DeleteItemKind > 0)
+            Inventory.Instance.SetItemNum(ItemTrace.IsleMoved, ack.DeleteItemKind,
+                Inventory.Instance.GetItemKindNum(ack.DeleteItemKind) - ack.DeleteItemCount);
         User.Instance.DeleteWatchInfoByMoveIsle();
         if (GameMain.IsFieldStage) GameCameraController.Instance?.SetPosition(PublicUIMethod.GetHomeCamPos(User.Instance.Field_Type), true);
     }

@@ -10,7 +10,9 @@ public sealed partial class GameMain
 
     public Texture?[] sailTexures => field ??= Load(Patterns, "Sails/Pattern_");
     public Texture?[] symbolTexures => field ??= Load(Symbols, "Sails/Symbol_");
-    public ColorData[] dyeColors => field ??= [.. Choices(Dyes).Select(kind => TableSailDyeingColorInfo.Instance.Get(kind)?.DyeColorRgb ?? [255, 255, 255]).Select(Dye)];
+    public ColorData[] dyeColors =>
+        field ??= [.. Choices(Dyes).Select(kind => TableSailDyeingColorInfo.Instance.Get(kind)?.DyeColorRgb ?? [255, 255, 255])
+            .Select(Dye)];
 
     static List<int> Choices(int what) => TableSailDyeingInfo.Instance.Get(what)?.DyeList ?? [];
     static Texture?[] Load(int what, string path) => [.. Choices(what).Select(number => Assets.Load<Texture>($"{path}{number:00}"))];

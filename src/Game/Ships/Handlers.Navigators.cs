@@ -51,18 +51,21 @@ public sealed partial class NrReceiveGame
 
     void GS_SHIP_MATE_BATCH_SET_ACK(Fb.GS_SHIP_MATE_BATCH_SET_ACK ack)
     {
-        if (Refused(ack, ack.Result) || Mate(ack.BatchMateID) is not { } mate || User.Instance.GetShipFromShipID(ack.BatchShipID) is not { } ship) return;
+        if (Refused(ack, ack.Result) || Mate(ack.BatchMateID) is not { } mate
+            || User.Instance.GetShipFromShipID(ack.BatchShipID) is not { } ship) return;
         User.Instance.GetShipFromShipID(ack.ClearShipID)?.ClearShipMate();
         Mate(ack.ClearMateID)?.ClearBatchShip();
         mate.SetBatchShip(ack.BatchShipID, ack.BatchTime);
         ship.SetBatchMate(mate);
         NavigatorsChanged();
-        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_MATE_BATCH_SUCCESS"), ship.GetShipName_n_Kind(" "), PublicUIMethod.GetShipMateName(mate.mateKind)));
+        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_MATE_BATCH_SUCCESS"), ship.GetShipName_n_Kind(" "),
+            PublicUIMethod.GetShipMateName(mate.mateKind)));
     }
 
     void GS_SHIP_MATE_BATCH_CLEAR_ACK(Fb.GS_SHIP_MATE_BATCH_CLEAR_ACK ack)
     {
-        if (Refused(ack, ack.Result) || Mate(ack.ClearMateID) is not { } mate || User.Instance.GetShipFromShipID(ack.ClearShipID) is not { } ship) return;
+        if (Refused(ack, ack.Result) || Mate(ack.ClearMateID) is not { } mate
+            || User.Instance.GetShipFromShipID(ack.ClearShipID) is not { } ship) return;
         ship.ClearShipMate();
         mate.ClearBatchShip();
         NavigatorsChanged();
@@ -92,9 +95,11 @@ public sealed partial class NrReceiveGame
         NavigatorsChanged();
 
         var isNew = nfy.IsReturnVisit == 0;
-        if (isNew && info.LastAppearType == (int)eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_ITEM && User.Instance.VaildShipMateAnimation) GameMain.Instance.PlayShipMateINAnimation(true, 1);
+        if (isNew && info.LastAppearType == (int)eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_ITEM && User.Instance.VaildShipMateAnimation)
+            GameMain.Instance.PlayShipMateINAnimation(true, 1);
         if (isNew) NewMateList.Add(mate.mateKind);
-        string? thanks = nfy.GetItem.Count > 0 && nfy.GetItem[0] is { } first ? string.Format(Text("UI_MATE_INTERVIEW_MAXLV_GIFT"), Name(first.ItemKind), first.ItemNum) : null;
+        string? thanks = nfy.GetItem.Count > 0 && nfy.GetItem[0] is { } first
+            ? string.Format(Text("UI_MATE_INTERVIEW_MAXLV_GIFT"), Name(first.ItemKind), first.ItemNum) : null;
         UIFormManager.Instance.CloseUIForm<MainItemDlg>();
         UIFormManager.Instance.GetUIForm<NavigatorTalk2Dlg>()?.Reveal(new(mate, isNew, exp, rose, thanks)
         {

@@ -20,7 +20,8 @@ public sealed partial class NrReceiveGame
         if (HasNoShip(ack, ack.Result)) return;
         List<ShipTierUpDlg.Offer> offers = [];
         foreach (var offer in ack.ShipNeedAsset)
-            offers.Add(new(offer.ShipID, new(offer.NeedAsset?.Bread ?? 0, offer.NeedAsset?.Wood ?? 0, 0, offer.NeedAsset?.Silver ?? 0, 0), offer.NeedAsset?.Gold ?? 0));
+            offers.Add(new(offer.ShipID, new(offer.NeedAsset?.Bread ?? 0, offer.NeedAsset?.Wood ?? 0, 0, offer.NeedAsset?.Silver ?? 0, 0),
+                offer.NeedAsset?.Gold ?? 0));
         ShipTierUpDlg.OpenFor(ack.UseItemKind, ack.ShipKind + 1, ack.ShipUID, offers);
     }
 
@@ -40,12 +41,21 @@ public sealed partial class NrReceiveGame
         Rebuilt(ack.ShipID, ack.ConvertShipKind, ack.UseItemKind, ack.ItemCnt);
     }
 
-    void GS_SHIP_TIER_UP_VAULCAN_ACK(Fb.GS_SHIP_TIER_UP_VAULCAN_ACK ack) => Great(ack, ack.Result, "UI_MAMMOTH_MAX_HAVE", ack.ShipID, ack.ConvertShipKind, ack.UseItemKind, ack.ItemCnt, ack.UpgradeInfo, ack.UpgradePoint);
-    void GS_SHIP_TIER_UP_POSEIDON_ACK(Fb.GS_SHIP_TIER_UP_POSEIDON_ACK ack) => Great(ack, ack.Result, "ERROR_SHIP_TIERUP_HIGHRANK_POSEIDON_FAIL", ack.ShipID, ack.ConvertShipKind, ack.UseItemKind, ack.ItemCnt, ack.UpgradeInfo, ack.UpgradePoint);
-    void GS_SHIP_TIER_UP_EYEOFSTORM_ACK(Fb.GS_SHIP_TIER_UP_EYEOFSTORM_ACK ack) => Great(ack, ack.Result, "ERROR_SHIP_TIERUP_HIGHRANK_STORM_FAIL", ack.ShipID, ack.ConvertShipKind, ack.UseItemKind, ack.ItemCnt, ack.UpgradeInfo, ack.UpgradePoint);
-    void GS_SHIP_TIER_UP_BLUESIREN_ACK(Fb.GS_SHIP_TIER_UP_BLUESIREN_ACK ack) => Great(ack, ack.Result, "ERROR_SHIP_TIERUP_HIGHRANK_THEBLUESIREN_FAIL", ack.ShipID, ack.ConvertShipKind, ack.UseItemKind, ack.ItemCnt, ack.UpgradeInfo, ack.UpgradePoint);
+    void GS_SHIP_TIER_UP_VAULCAN_ACK(Fb.GS_SHIP_TIER_UP_VAULCAN_ACK ack) =>
+        Great(ack, ack.Result, "UI_MAMMOTH_MAX_HAVE", ack.ShipID, ack.ConvertShipKind, ack.UseItemKind, ack.ItemCnt, ack.UpgradeInfo,
+            ack.UpgradePoint);
+    void GS_SHIP_TIER_UP_POSEIDON_ACK(Fb.GS_SHIP_TIER_UP_POSEIDON_ACK ack) =>
+        Great(ack, ack.Result, "ERROR_SHIP_TIERUP_HIGHRANK_POSEIDON_FAIL", ack.ShipID, ack.ConvertShipKind, ack.UseItemKind, ack.ItemCnt,
+            ack.UpgradeInfo, ack.UpgradePoint);
+    void GS_SHIP_TIER_UP_EYEOFSTORM_ACK(Fb.GS_SHIP_TIER_UP_EYEOFSTORM_ACK ack) =>
+        Great(ack, ack.Result, "ERROR_SHIP_TIERUP_HIGHRANK_STORM_FAIL", ack.ShipID, ack.ConvertShipKind, ack.UseItemKind, ack.ItemCnt,
+            ack.UpgradeInfo, ack.UpgradePoint);
+    void GS_SHIP_TIER_UP_BLUESIREN_ACK(Fb.GS_SHIP_TIER_UP_BLUESIREN_ACK ack) =>
+        Great(ack, ack.Result, "ERROR_SHIP_TIERUP_HIGHRANK_THEBLUESIREN_FAIL", ack.ShipID, ack.ConvertShipKind, ack.UseItemKind,
+            ack.ItemCnt, ack.UpgradeInfo, ack.UpgradePoint);
 
-    static void Great(Table answer, int result, string refusal, long shipID, int kind, int plans, int left, Records<Fb.SHIP_UPGRADE> upgrades, int usedPoints)
+    static void Great(Table answer, int result, string refusal, long shipID, int kind, int plans, int left,
+        Records<Fb.SHIP_UPGRADE> upgrades, int usedPoints)
     {
         if (result is >= (int)eRESULT.R_FAIL_MAMMOTH_SHIP_COUNT_OVER_SHIPYARD and < (int)eRESULT.R_FAIL_MAMMOTH_SHIP_COUNT_OVER_SHIPYARD + 4)
         {

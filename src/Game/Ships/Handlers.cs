@@ -41,7 +41,8 @@ public sealed partial class NrReceiveGame
         SendBytes(b => b.GS_USER_LIMIT_COUNT_GET_REQ(UserID: user.UID));
         SendBytes(b => b.GS_QUOTES_TRADE_GET_REQ(Dummy: 1));
         if (user.GetLaunchingCeremonyShip() != null) TutorialManager.Instance.OnNewTutorial(22);
-        if (GameMain.IsTerritoryStage && PublicMethod.IsBattleRoyalServer() && user.BattleUserStatus == eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT) PublicUIMethod.BattleRoyalServerContinue(1);
+        if (GameMain.IsTerritoryStage && PublicMethod.IsBattleRoyalServer()
+            && user.BattleUserStatus == eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT) PublicUIMethod.BattleRoyalServerContinue(1);
     }
 
     static void TakeNavigators(Fb.GS_SHIP_GET_ACK ack)
@@ -59,7 +60,8 @@ public sealed partial class NrReceiveGame
         if (ship == null) return null;
         ship.SetCollectionGrade(info.CollectionGrade);
         ship.UsedUpgradePoint = info.ShipUsedUpgradePoint;
-        ship.m_posIndex = PublicMethod.useBatchShip ? User.Instance.shipDockIdx.GetValueOrDefault(ship.shipUID, info.ShipPositionIndex) : info.ShipPositionIndex;
+        ship.m_posIndex = PublicMethod.useBatchShip ? User.Instance.shipDockIdx.GetValueOrDefault(ship.shipUID, info.ShipPositionIndex)
+            : info.ShipPositionIndex;
         (ship.m_AutoBattle, ship.m_BlessedCount) = (info.AutoBattle, info.ShipBlessedCount);
         foreach (var upgrade in info.ShipUpgrade)
             if (upgrade is { UpgradeKind: >= 0, UpgradeLevel: >= 0 })
@@ -105,14 +107,20 @@ public sealed partial class NrReceiveGame
         else
         {
             PublicSoundMethod.PlayShipMakeOrRepair();
-            known = port.setShipInit(ack.ShipID, ack.ShipKind, ack.ShipLevel, ack.ShipLevelExp, ack.ShipDuarbility, 0, "", 0, 0, TableConstData.Instance.CONST_MATE_BORDER_TYPE_NONE);
-            if (known != null) (known.m_posIndex, known.m_BlessedCount, known.UsedUpgradePoint) = (ack.ShipPositionIndex, ack.ShipBlessedCount, ack.ShipUpgradePoint);
+            known = port.setShipInit(ack.ShipID, ack.ShipKind, ack.ShipLevel, ack.ShipLevelExp, ack.ShipDuarbility, 0, "", 0, 0,
+                TableConstData.Instance.CONST_MATE_BORDER_TYPE_NONE);
+            if (known != null)
+                (known.m_posIndex, known.m_BlessedCount, known.UsedUpgradePoint) =
+                    (ack.ShipPositionIndex, ack.ShipBlessedCount, ack.ShipUpgradePoint);
             PublicUIMethod.AddPopUpAlarmMsg(Text("UI_SHIPYARD_MESSAGE_COMPLETE_BUILDING_SHIP"));
             MainTopDlg.BattlePowerUpBuildKind = KIND_BUILD_SHIPYARD;
             EndWork(ack.WorkID);
         }
         if (known != null) port.MakeTerritoryShip(known.shipUID, known.shipKind);
-        if (Port?.GetShipController(ack.ShipID) is { } ship && !(ack.IsUpdate && ShipLauncherController.ShipLauncherStart(ship, Port.GetBuildingController_ByKind(KIND_BUILD_SHIPYARD)))) ship.RunLandingAni();
+        if (Port?.GetShipController(ack.ShipID) is { } ship
+            && !(ack.IsUpdate
+                && ShipLauncherController.ShipLauncherStart(ship,
+                    Port.GetBuildingController_ByKind(KIND_BUILD_SHIPYARD)))) ship.RunLandingAni();
         Territory.PushBuildingUpdated(KIND_BUILD_SHIPYARD);
         TellShips();
     }
@@ -120,8 +128,10 @@ public sealed partial class NrReceiveGame
     /// <summary>A captain has a ship that collectors dream of.</summary>
     void GS_SHIP_COLLECTION_GRADE_NFY(Fb.GS_SHIP_COLLECTION_GRADE_NFY nfy)
     {
-        if (nfy.ShipCollectionGrade > TableConstData.Instance.CONST_COLLECTION_GRADE_ALARM_LIMIT && TableShipInfo.Instance.Get(nfy.ShipKind, 1) is { } ship)
-            PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_SHIP_COLLECTION_VALUE_NOTICE_02"), nfy.CaptainName, nfy.ShipCollectionGrade, Text(ship.strName)));
+        if (nfy.ShipCollectionGrade > TableConstData.Instance.CONST_COLLECTION_GRADE_ALARM_LIMIT
+            && TableShipInfo.Instance.Get(nfy.ShipKind, 1) is { } ship)
+            PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_SHIP_COLLECTION_VALUE_NOTICE_02"), nfy.CaptainName,
+                nfy.ShipCollectionGrade, Text(ship.strName)));
     }
 
     void GS_SHIP_REWARD_NFY(Fb.GS_SHIP_REWARD_NFY nfy) => TakeGift(nfy.Ship, nfy.Stamina);
@@ -135,9 +145,11 @@ public sealed partial class NrReceiveGame
     {
         if (gift is not { ShipID: > 0, ShipKind: > 0, ShipLevel: > 0 } given) return;
         var port = Territory.Instance;
-        var ship = port.setShipInit(given.ShipID, given.ShipKind, given.ShipLevel, 0, given.ShipDurability, 0, "", 0, 0, TableConstData.Instance.CONST_MATE_BORDER_TYPE_NONE);
+        var ship = port.setShipInit(given.ShipID, given.ShipKind, given.ShipLevel, 0, given.ShipDurability, 0, "", 0, 0,
+            TableConstData.Instance.CONST_MATE_BORDER_TYPE_NONE);
         if (ship == null) return;
-        (ship.m_posIndex, ship.m_BlessedCount, ship.UsedUpgradePoint, ship.SHIP_STAMINA) = (given.PositionIndex, given.ShipBlessedCount, given.ShipUsedUpgradePoint, stamina);
+        (ship.m_posIndex, ship.m_BlessedCount, ship.UsedUpgradePoint, ship.SHIP_STAMINA) =
+            (given.PositionIndex, given.ShipBlessedCount, given.ShipUsedUpgradePoint, stamina);
         port.MakeTerritoryShip(ship.shipUID, ship.shipKind);
         TellShips();
         UIFormManager.Instance.CloseUIForm<MainItemDlg>();
@@ -208,7 +220,8 @@ public sealed partial class NrReceiveGame
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShipDataUpdated, 0);
         if (ack.Reason == 0) return;
         PublicUIMethod.SetPopUpAlarmMsg(ack.Reason == MonstersGone && TableMonsterInfo.Instance.Get(ack.TargetKind) is { } monster
-            ? string.Format(Text("ERROR_AUTOHUNT_REPRAT_NOT_EXIST_MONSTER"), PublicUIMethod.GetLevelAndName(monster.MonsterLevel, Text(monster.MonsterName)))
+            ? string.Format(Text("ERROR_AUTOHUNT_REPRAT_NOT_EXIST_MONSTER"),
+                PublicUIMethod.GetLevelAndName(monster.MonsterLevel, Text(monster.MonsterName)))
             : Text(_huntEnds.GetValueOrDefault(ack.Reason, "UI_AUTOHUNT_CANCEL")));
     }
 
@@ -247,9 +260,11 @@ public sealed partial class NrReceiveGame
         if (Refused(ack, ack.Result)) return;
         SetCrew(ack.ShipID, ack.RewardCount);
         var gain = 0;
-        if (User.Instance.GetShipFromShipID(ack.ShipID) is { } ship) (gain, ship.m_gainedUpgradePointByCrew) = (ack.UpgradePoint - ship.m_gainedUpgradePointByCrew, ack.UpgradePoint);
+        if (User.Instance.GetShipFromShipID(ack.ShipID) is { } ship)
+            (gain, ship.m_gainedUpgradePointByCrew) = (ack.UpgradePoint - ship.m_gainedUpgradePointByCrew, ack.UpgradePoint);
         TerritoryObjectController.WakeUpCrew(ack.ShipID, ack.ShipCrewID, true);
-        PublicUIMethod.SetPopUpAlarmMsg(gain > 0 ? string.Format(Text("UI_TERRITORY_NPC_ADD_UPGRADEPOINT_MESSAGE"), gain) : string.Format(Text("UI_SHIP_CREW_WAKE_LIME"), TableConstData.Instance.CONST_LAZY_PIRATES_LIME));
+        PublicUIMethod.SetPopUpAlarmMsg(gain > 0 ? string.Format(Text("UI_TERRITORY_NPC_ADD_UPGRADEPOINT_MESSAGE"), gain)
+            : string.Format(Text("UI_SHIP_CREW_WAKE_LIME"), TableConstData.Instance.CONST_LAZY_PIRATES_LIME));
     }
 
     /// <summary>Troops have gone aboard or ashore, and perhaps the navigator has changed; the port sees them walk.</summary>
@@ -279,7 +294,8 @@ public sealed partial class NrReceiveGame
     }
 
     /// <summary>Troops have filled the ships by themselves.</summary>
-    void GS_AUTO_SHIP_FREIGHT_SET_ACK(Fb.GS_AUTO_SHIP_FREIGHT_SET_ACK ack) => PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_CREW_ORGANIZATION_MESSAGE_AUTO"), ack.ShipCount, ack.UnitCount));
+    void GS_AUTO_SHIP_FREIGHT_SET_ACK(Fb.GS_AUTO_SHIP_FREIGHT_SET_ACK ack) =>
+        PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_CREW_ORGANIZATION_MESSAGE_AUTO"), ack.ShipCount, ack.UnitCount));
 
     void GS_UNIQUE_SHIP_STAMINA_UPDATE_ACK(Fb.GS_UNIQUE_SHIP_STAMINA_UPDATE_ACK ack)
     {
@@ -343,7 +359,8 @@ public sealed partial class NrReceiveGame
         var (user, port, rules) = (User.Instance, Territory.Instance, TableConstData.Instance);
         if (ack.Result == (int)eRESULT.R_FAIL_10SHIP_MAKING_UTC_CHECK)
         {
-            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_SHIP_COLLECTION_VALUE_NOTICE"), rules.CONST_MAXSHIP_MAKE_LIMIT_TIER, rules.CONST_MAXSHIP_MAKE_LIMIT_COUNT));
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_SHIP_COLLECTION_VALUE_NOTICE"), rules.CONST_MAXSHIP_MAKE_LIMIT_TIER,
+                rules.CONST_MAXSHIP_MAKE_LIMIT_COUNT));
             return;
         }
         user.assets.Set(ack.Bread, ack.Wood, ack.Silver);
@@ -351,7 +368,8 @@ public sealed partial class NrReceiveGame
         if (user.GetShipFromShipID(ack.ShipID) is { } ship && port.GetShipMateByUID(ship.shipMateID) is { } mate) mate.ClearBatchShip();
         user.RemoveShip(ack.ShipID);
         Port?.RemoveUnusedShip(ack.ShipID);
-        foreach (var (kind, count) in ((int, int)[])[(ack.ItemKind1, ack.ItemCount1), (ack.ItemKind2, ack.ItemCount2), (ack.ItemKind3, ack.ItemCount3)])
+        foreach (var (kind, count) in ((int, int)[])[(ack.ItemKind1, ack.ItemCount1), (ack.ItemKind2, ack.ItemCount2),
+            (ack.ItemKind3, ack.ItemCount3)])
             if (kind > 0) Inventory.Instance.AddItemNum(ItemTrace.ShipSold, kind, count);
         foreach (var unit in ack.Unit) port.SetUnitData(unit);
         TerritoryTroopsController.UpdateTroops();

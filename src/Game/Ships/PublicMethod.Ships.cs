@@ -47,7 +47,8 @@ public static partial class PublicMethod
     /// <summary>A ship that was given comes in before the player's eyes.</summary>
     public static void MovieShipGet(int ShipTier, int ShipPosIdx)
     {
-        if (TerritoryController.Instance?.GetBerth(ShipPosIdx) is { } berth) EventDirectionQueueManager.Instance.Add(new ShipArrivalDirection(berth.shipID));
+        if (TerritoryController.Instance?.GetBerth(ShipPosIdx) is { } berth)
+            EventDirectionQueueManager.Instance.Add(new ShipArrivalDirection(berth.shipID));
     }
 
     public static int GetShipRankEffect_RecyclerKind(int kind) => RankEffect(TableSpecialRewardInfo.Instance.Get(kind)?.shipEffect ?? 0, 2031);

@@ -8,9 +8,12 @@ public sealed partial class Ship
     /// <summary>Stats that can be blessed, and what the ship has of them by itself.</summary>
     static readonly (eSTAT_SHIP Stat, Func<Ship, int> Base)[] _blessed =
     [
-        (eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE, ship => ship.baseMaxLoadage), (eSTAT_SHIP.STAT_SHIP_CABIN, ship => ship.baseCabin), (eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY, ship => ship.baseMaxDurability),
-        (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP, ship => ship.baseGunPowerToShip), (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP, ship => ship.baseGunPowerToTroop),
-        (eSTAT_SHIP.STAT_SHIP_FIRESPEED, ship => ship.baseFireSpeed), (eSTAT_SHIP.STAT_SHIP_ARMOR, ship => ship.baseArmor), (eSTAT_SHIP.STAT_SHIP_SAIL_SPEED, ship => ship.baseSailSpeed),
+        (eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE, ship => ship.baseMaxLoadage), (eSTAT_SHIP.STAT_SHIP_CABIN, ship => ship.baseCabin),
+            (eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY, ship => ship.baseMaxDurability),
+        (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP, ship => ship.baseGunPowerToShip),
+            (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP, ship => ship.baseGunPowerToTroop),
+        (eSTAT_SHIP.STAT_SHIP_FIRESPEED, ship => ship.baseFireSpeed), (eSTAT_SHIP.STAT_SHIP_ARMOR, ship => ship.baseArmor),
+            (eSTAT_SHIP.STAT_SHIP_SAIL_SPEED, ship => ship.baseSailSpeed),
         (eSTAT_SHIP.STAT_SHIP_TURNING, ship => ship.baseTurn), (eSTAT_SHIP.STAT_SHIP_GUNPOWDER_CAPACITY, ship => ship.baseGunPowderCapacity),
     ];
 
@@ -21,27 +24,33 @@ public sealed partial class Ship
     public readonly Dictionary<int, SHIP_FREIGHT_INFO> freightInfoDic = [];
 
     public static int GetFreightKey(int keyType, int keyKind) => keyType * 1000 + keyKind;
-    public SHIP_FREIGHT_INFO? GetTerritoryFreightInfo(int freightType, int freightKind) => freightInfoDic.GetValueOrDefault(GetFreightKey(freightType, freightKind));
+    public SHIP_FREIGHT_INFO? GetTerritoryFreightInfo(int freightType, int freightKind) =>
+        freightInfoDic.GetValueOrDefault(GetFreightKey(freightType, freightKind));
 
     public void SetShipFreightInfo(int freightType, int freightKind, int curLoadage, int maxLoadage, int reminderHP = 0)
     {
         var key = GetFreightKey(freightType, freightKind);
-        if (!freightInfoDic.TryGetValue(key, out var load)) freightInfoDic[key] = load = new() { freightType = freightType, freightKind = freightKind };
+        if (!freightInfoDic.TryGetValue(key, out var load))
+            freightInfoDic[key] = load = new() { freightType = freightType, freightKind = freightKind };
         (load.curLoadage, load.maxLoadage) = (curLoadage, maxLoadage);
     }
 
     /// <summary>Counts by kind; a type of 0 or more stands for every type.</summary>
     public int GetFreightCount(int loadageType = -1, int freightKind = -1, bool bMaxCount = false) => freightInfoDic.Values
-        .Where(load => (loadageType >= 0 || load.freightType == loadageType) && (freightKind <= 0 || load.freightKind == freightKind)).Sum(load => bMaxCount ? load.maxLoadage : load.curLoadage);
+        .Where(load => (loadageType >= 0 || load.freightType == loadageType) && (freightKind <= 0 || load.freightKind == freightKind))
+            .Sum(load => bMaxCount ? load.maxLoadage : load.curLoadage);
     public int GetTotalFreightCount(bool bMaxCount = false) => freightInfoDic.Values.Sum(load => bMaxCount ? load.maxLoadage : load.curLoadage);
 
     public int GetUnitCount(eUNIT_CLASS_TYPE unitClass = eUNIT_CLASS_TYPE.eUNIT_CLASS_TYPE_NONE) => Troops(unitClass, _ => true);
     public int GetUnitCount(int kind) => GetFreightCount(0, kind);
-    public int GetImmortalUnitCount(eUNIT_CLASS_TYPE unitClass = eUNIT_CLASS_TYPE.eUNIT_CLASS_TYPE_NONE) => Troops(unitClass, PublicMethod.IsImmortal);
-    public int GetNormalUnitCount(eUNIT_CLASS_TYPE unitClass = eUNIT_CLASS_TYPE.eUNIT_CLASS_TYPE_NONE) => Troops(unitClass, kind => !PublicMethod.IsImmortal(kind));
+    public int GetImmortalUnitCount(eUNIT_CLASS_TYPE unitClass = eUNIT_CLASS_TYPE.eUNIT_CLASS_TYPE_NONE) =>
+        Troops(unitClass, PublicMethod.IsImmortal);
+    public int GetNormalUnitCount(eUNIT_CLASS_TYPE unitClass = eUNIT_CLASS_TYPE.eUNIT_CLASS_TYPE_NONE) =>
+        Troops(unitClass, kind => !PublicMethod.IsImmortal(kind));
 
     int Troops(eUNIT_CLASS_TYPE unitClass, Predicate<int> fits) => freightInfoDic.Values.Where(load => load.freightType == 0 && fits(load.freightKind)
-        && TableBarrackInfo.Instance.Get(load.freightKind) is { } row && (unitClass == eUNIT_CLASS_TYPE.eUNIT_CLASS_TYPE_NONE || row.Army_Class == (int)unitClass)).Sum(load => load.curLoadage);
+        && TableBarrackInfo.Instance.Get(load.freightKind) is { } row
+            && (unitClass == eUNIT_CLASS_TYPE.eUNIT_CLASS_TYPE_NONE || row.Army_Class == (int)unitClass)).Sum(load => load.curLoadage);
 
     /// <summary>Some of the troops that belong aboard are missing, or there is room for more.</summary>
     public bool IsNeedOrganize()
@@ -57,7 +66,8 @@ public sealed partial class Ship
     {
         Store(m_blessingInfoDic, shipStat, blessAddUnitValue);
         if (ShipStats.BlessingBuffs.TryGetValue((eSTAT_SHIP)shipStat, out var buff))
-            buffController.CreateBuff(Blessings, TableBuffElemInfo.Instance.Get(buff())?.buffProperty, blessAddUnitValue, (int)eBUFF_CALCTYPE.BUFF_CALCTYPE_ADDITIVE);
+            buffController.CreateBuff(Blessings, TableBuffElemInfo.Instance.Get(buff())?.buffProperty, blessAddUnitValue,
+                (int)eBUFF_CALCTYPE.BUFF_CALCTYPE_ADDITIVE);
     }
 
     public void ClearShipBlessingInfo()
@@ -76,16 +86,21 @@ public sealed partial class Ship
     /// <summary>How much all blessings together raise the ship's stats.</summary>
     public double GetBlessingValuesForPercent() => Math.Round(Percent(m_blessingInfoDic));
     double Percent(Dictionary<int, SHIP_BLESSINGINFO> blessings) =>
-        _blessed.Sum(stat => stat.Base(this) is not 0 and var own && blessings.TryGetValue((int)stat.Stat, out var blessing) ? Math.Abs(blessing.BlessingValue * 0.0001 / own) : 0) * 100;
+        _blessed.Sum(stat => stat.Base(this) is not 0 and var own && blessings.TryGetValue((int)stat.Stat, out var blessing)
+            ? Math.Abs(blessing.BlessingValue * 0.0001 / own) : 0) * 100;
 
     /// <summary>Unique ships are blessed by the rules of their level.</summary>
     NrShipBlessingDataInfo? BlessingRow => TableShipBlessingInfo.Instance.Get(shipKind, IsUniqueShip ? shipLevel : 1);
 
     /// <summary>The price of the next blessing.</summary>
-    public long GetBlessingGold() => BlessingRow is not { } row ? 0 : BuffAssistant.GetTotalOnShip_U(this, row.Gold(m_BlessedCount), eBUFF_STAT_KIND.RESOURCE_SHIP_BLESSING_GOLD);
+    public long GetBlessingGold() =>
+        BlessingRow is not { } row ? 0
+        : BuffAssistant.GetTotalOnShip_U(this, row.Gold(m_BlessedCount), eBUFF_STAT_KIND.RESOURCE_SHIP_BLESSING_GOLD);
 
     // What the next blessing brings, in percent.
-    (long Least, long Most) NextBlessing => BlessingRow?.Range(m_BlessedCount, GetBlessingValuesForPercent(), BuffAssistant.GetTotalOnShip_U(this, 10000, eBUFF_STAT_KIND.ABILITY_SHIP_BLESSING_MIN_VALUE) - 10000) ?? default;
+    (long Least, long Most) NextBlessing =>
+        BlessingRow?.Range(m_BlessedCount, GetBlessingValuesForPercent(),
+            BuffAssistant.GetTotalOnShip_U(this, 10000, eBUFF_STAT_KIND.ABILITY_SHIP_BLESSING_MIN_VALUE) - 10000) ?? default;
     public long GetBlessingMinAmount() => NextBlessing.Least / 100;
     public long GetBlessingMaxAmount() => NextBlessing.Most / 100;
 

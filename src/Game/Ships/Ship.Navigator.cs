@@ -9,7 +9,8 @@ public sealed partial class Ship
     static readonly (eSTAT_SHIP Key, eBUFF_STAT_KIND Own, eBUFF_STAT_KIND ByMate)[] _criticals =
     [
         (eSTAT_SHIP.STAT_SHIP_CRITICAL_RATE, eBUFF_STAT_KIND.BATTLE_SHIP_CRITICAL_RATE, eBUFF_STAT_KIND.MATE_BATTLE_SHIP_CRITICAL_RATE),
-        (eSTAT_SHIP.STAT_SHIP_CRITICAL_POWER_RATE, eBUFF_STAT_KIND.BATTLE_SHIP_CRITICAL_DAMAGE_RATE, eBUFF_STAT_KIND.MATE_BATTLE_SHIP_CRITICAL_DAMAGE_RATE),
+        (eSTAT_SHIP.STAT_SHIP_CRITICAL_POWER_RATE, eBUFF_STAT_KIND.BATTLE_SHIP_CRITICAL_DAMAGE_RATE,
+            eBUFF_STAT_KIND.MATE_BATTLE_SHIP_CRITICAL_DAMAGE_RATE),
     ];
 
     static bool MatesCount => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SHIP_MATE_STAT);
@@ -24,7 +25,8 @@ public sealed partial class Ship
     void TakeNavigatorBuffs()
     {
         buffController.DeleteAllBuffsIn(NavigatorBuffs);
-        if (!MatesCount || shipMateID <= 0 || Territory.Instance.GetShipMateByUID(shipMateID) is not { level: > 0 } mate || mate.mateKind != shipMateKind) return;
+        if (!MatesCount || shipMateID <= 0 || Territory.Instance.GetShipMateByUID(shipMateID) is not { level: > 0 } mate
+            || mate.mateKind != shipMateKind) return;
         ShipStats.AddNavigator(buffController, NavigatorBuffs, mate.mateKind, mate.level);
     }
 
@@ -35,7 +37,9 @@ public sealed partial class Ship
             var plain = (long)_base[(int)key];
             _buffed[(int)key] = plain + Raised(own) + (MatesCount ? Raised(byMate) : 0);
 
-            long Raised(eBUFF_STAT_KIND kind) => buffController.afftectedTable.GetFigure((int)kind, out var figure, BuffAssistant.ShipPred(this)) ? BuffCalculator.GetAppliedBasisPointByUnitValues(plain, figure) : 0;
+            long Raised(eBUFF_STAT_KIND kind) =>
+                buffController.afftectedTable.GetFigure((int)kind, out var figure, BuffAssistant.ShipPred(this))
+                ? BuffCalculator.GetAppliedBasisPointByUnitValues(plain, figure) : 0;
         }
     }
 }

@@ -11,23 +11,28 @@ public sealed partial class Ship
         GetUnitCount() / Math.Max(1.0, buffedCabin), baseCurDurability / Math.Max(1.0, baseMaxDurability));
 
     /// <summary>The ship as she would go into battle now.</summary>
-    public ReportShip ForBattle => new ReportShip(shipUID, shipKind, shipLevel, _buffed, baseCurDurability / Math.Max(1.0, baseMaxDurability), ReportTroops.Of(
-        freightInfoDic.Values.Where(load => load.freightType == 0).Select(load => KeyValuePair.Create(load.freightKind, load.curLoadage)), stats => BuffAssistant.GetTotalsOnUser(stats))).WithOwnHands();
+    public ReportShip ForBattle =>
+        new ReportShip(shipUID, shipKind, shipLevel, _buffed, baseCurDurability / Math.Max(1.0, baseMaxDurability), ReportTroops.Of(
+        freightInfoDic.Values.Where(load => load.freightType == 0).Select(load => KeyValuePair.Create(load.freightKind, load.curLoadage)),
+            stats => BuffAssistant.GetTotalsOnUser(stats))).WithOwnHands();
 
     public double GetShipBattlePower(bool IsUser = false) => IsUser
         ? BattlePower.OfShip(buffedGunPowerToShip, buffedGunPowerToTroop, buffedFireSpeed, buffedArmor, buffedMaxDurability, buffedTurn, buffedCabin)
-        : BattlePower.OfShip(baseGunPowerToShip, baseGunPowerToTroop, baseFireSpeed, baseArmor, baseMaxDurability, baseTurn + TableConstData.Instance.CONST_MONSTER_SHIP_SPEC_TURN, baseCabin);
+        : BattlePower.OfShip(baseGunPowerToShip, baseGunPowerToTroop, baseFireSpeed, baseArmor, baseMaxDurability,
+            baseTurn + TableConstData.Instance.CONST_MONSTER_SHIP_SPEC_TURN, baseCabin);
 
     public double GetUnitBattlePower(bool IsUser = false)
     {
         double power = 0;
         foreach (var load in freightInfoDic.Values)
-            if (load.freightType == 0 && TableBarrackInfo.Instance.Get(load.freightKind) is { Army_Class: not 0 } troop) power += GetUnitPower(troop, IsUser);
+            if (load.freightType == 0 && TableBarrackInfo.Instance.Get(load.freightKind) is { Army_Class: not 0 } troop)
+                power += GetUnitPower(troop, IsUser);
         return power;
     }
 
     /// <summary>All troops of that kind that are aboard.</summary>
-    public double GetUnitPower(NrBarrackDataInfo target, bool IsUser = false) => GetUnitCount(target.Kind) * (IsUser ? OfMyTroop(target) : BattlePower.OfTroop(target));
+    public double GetUnitPower(NrBarrackDataInfo target, bool IsUser = false) =>
+        GetUnitCount(target.Kind) * (IsUser ? OfMyTroop(target) : BattlePower.OfTroop(target));
 
     static double OfMyTroop(NrBarrackDataInfo troop) => BattlePower.OfTroop(troop, stats => BuffAssistant.GetTotalsOnUser(stats));
 }

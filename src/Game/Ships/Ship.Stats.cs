@@ -31,7 +31,10 @@ public sealed partial class Ship
     public int buffedArmor => Stat(_buffed, eSTAT_SHIP.STAT_SHIP_ARMOR);
     public int baseMaxDurability => Stat(_base, eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY);
     public int buffedMaxDurability => Stat(_buffed, eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY);
-    public int buffedCurDurability => baseCurDurability < 1 ? 0 : (int)PublicMethod.REVISE_STAT(BuffAssistant.GetTotalOnShip(this, baseCurDurability, (eBUFF_STAT_KIND)(GetShipInfo?.GetMaxEnduranceStatKind ?? 0)));
+    public int buffedCurDurability =>
+        baseCurDurability < 1 ? 0
+        : (int)PublicMethod.REVISE_STAT(BuffAssistant.GetTotalOnShip(this, baseCurDurability,
+            (eBUFF_STAT_KIND)(GetShipInfo?.GetMaxEnduranceStatKind ?? 0)));
     public int baseSailSpeed => Stat(_base, eSTAT_SHIP.STAT_SHIP_SAIL_SPEED);
     public int buffedSailSpeed => Stat(_buffed, eSTAT_SHIP.STAT_SHIP_SAIL_SPEED);
     public int baseTurn => Stat(_base, eSTAT_SHIP.STAT_SHIP_TURNING);
@@ -72,7 +75,8 @@ public sealed partial class Ship
     {
         if (GetShipInfo is not { } row) return;
         buffController.DeleteAllBuffsIn(LevelBuffs);
-        buffController.AddBuffs(LevelBuffs, TableBuffElemInfo.Instance.MakeBuffUnits(shipUID, (int)eBUFF_OWNERTYPE.SHIP, shipLevel, row.levelBuffElems));
+        buffController.AddBuffs(LevelBuffs,
+            TableBuffElemInfo.Instance.MakeBuffUnits(shipUID, (int)eBUFF_OWNERTYPE.SHIP, shipLevel, row.levelBuffElems));
         TakeNavigatorBuffs();
         _base = ShipStats.Of(row);
         BuffAssistant.GetTotalsOnShip(this, _base, _buffed);
@@ -94,7 +98,8 @@ public sealed partial class Ship
 
     public void SetShipUpgradeInfo(int upgradeKind, int upgradeLevel)
     {
-        if (!m_upgradeInfoDic.TryGetValue(upgradeKind, out var upgrade)) m_upgradeInfoDic[upgradeKind] = upgrade = new() { ShipUID = shipUID, UpgradeKind = upgradeKind };
+        if (!m_upgradeInfoDic.TryGetValue(upgradeKind, out var upgrade))
+            m_upgradeInfoDic[upgradeKind] = upgrade = new() { ShipUID = shipUID, UpgradeKind = upgradeKind };
         upgrade.UpgradeLevel = upgradeLevel;
     }
 
@@ -110,7 +115,8 @@ public sealed partial class Ship
         {
             var level = Math.Min(upgrade.UpgradeLevel, buffedMaxUpgradeLevel);
             if (level > 0 && TableShipUpgradeInfo.Instance.Get(upgrade.UpgradeKind, level) is { } row)
-                buffController.AddBuffs(UpgradeBuffs, TableBuffElemInfo.Instance.MakeBuffUnits(shipUID, (int)eBUFF_OWNERTYPE.SHIP, level, row.buffElems));
+                buffController.AddBuffs(UpgradeBuffs,
+                    TableBuffElemInfo.Instance.MakeBuffUnits(shipUID, (int)eBUFF_OWNERTYPE.SHIP, level, row.buffElems));
         }
         SetReallyUsedUpgradePoint();
         if (updateNow) ShipUpdateStats();

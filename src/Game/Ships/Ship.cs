@@ -27,10 +27,12 @@ public sealed partial class Ship
 
     public Ship() { }
 
-    public Ship(long shipuid, int shipkind, int shiplevel, long shipLevelExp, int durability, long shipgroupid, string shipname, long shipMateID, int shipMateKind, int shipMateBorderType)
+    public Ship(long shipuid, int shipkind, int shiplevel, long shipLevelExp, int durability, long shipgroupid, string shipname,
+        long shipMateID, int shipMateKind, int shipMateBorderType)
     {
         (shipUID, shipKind, shipLevel, this.shipLevelExp, baseCurDurability) = (shipuid, shipkind, shiplevel, shipLevelExp, durability);
-        (m_i64ShipGroupID, shipName, this.shipMateID, this.shipMateKind, this.shipMateBorderType) = (shipgroupid, shipname, shipMateID, shipMateKind, shipMateBorderType);
+        (m_i64ShipGroupID, shipName, this.shipMateID, this.shipMateKind, this.shipMateBorderType) =
+            (shipgroupid, shipname, shipMateID, shipMateKind, shipMateBorderType);
         BuildBuffDatas();
         ShipUpdateStats();
     }
@@ -39,7 +41,8 @@ public sealed partial class Ship
     public void SetCollectionGrade(int colletion) => CollectionGrade = colletion;
 
     /// <summary>What can have changed since the server last told of the ship.</summary>
-    public void SetShipInfo(int shiplevel, int durability, long shipgroupid, string shipname, long shipMateID, int shipMateKind, int shipMateBorderType)
+    public void SetShipInfo(int shiplevel, int durability, long shipgroupid, string shipname, long shipMateID, int shipMateKind,
+        int shipMateBorderType)
     {
         (shipLevel, baseCurDurability, m_i64ShipGroupID, shipName) = (shiplevel, durability, shipgroupid, shipname);
         (this.shipMateID, this.shipMateKind, this.shipMateBorderType) = (shipMateID, shipMateKind, shipMateBorderType);
@@ -65,9 +68,12 @@ public sealed partial class Ship
     public bool CanChangeBerth => isShipLaunched && !isShipSailing && !m_launching && !m_AutoBattle && !IsShipUnderRecovery();
     /// <summary>One thing at a time is done to a ship.</summary>
     public bool CheckWorkForUpgradeShip() => !IsShipUnderLevelUp() && !IsShipUnderUpgrade();
-    public bool CheckWorkForLevelUpShip() => shipLevel < TableShipLevelUpRequirementInfo.Instance.GetAllowableMaxLevel(shipKind) && CheckWorkForUpgradeShip();
+    public bool CheckWorkForLevelUpShip() =>
+        shipLevel < TableShipLevelUpRequirementInfo.Instance.GetAllowableMaxLevel(shipKind) && CheckWorkForUpgradeShip();
     public bool IsNeedShipRepair() => !isShipSailing && !IsShipUnderRecovery() && !isShipPerfect;
-    public long RecoveryRemainSec() => m_posIndex == RECOVERY_SHIP_POSINDEX && Territory.Instance.GetWorkInfoByCommandAndTargetIDX(eCOMMAND_TYPE.SHIP_RECOVERY, shipUID) is { } work ? work.Left : 0;
+    public long RecoveryRemainSec() =>
+        m_posIndex == RECOVERY_SHIP_POSINDEX
+        && Territory.Instance.GetWorkInfoByCommandAndTargetIDX(eCOMMAND_TYPE.SHIP_RECOVERY, shipUID) is { } work ? work.Left : 0;
 
     bool HasWork(eCOMMAND_TYPE type) => Territory.Instance.GetWorkInfoByCommandAndTargetIDX(type, shipUID) != null;
 
@@ -76,9 +82,11 @@ public sealed partial class Ship
 
     // What the next level asks for, besides resources
     public static bool IsEnableLevelUp_Building(int shipKind, int shipLevel) =>
-        TableShipLevelUpRequirementInfo.Instance.Get(shipKind, shipLevel) is { } row && Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_SHIPYARD) >= row.buildShipyardLevel;
+        TableShipLevelUpRequirementInfo.Instance.Get(shipKind, shipLevel) is { } row
+            && Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_SHIPYARD) >= row.buildShipyardLevel;
     public static bool IsEnableLevelUp_ExsitItem(int shipKind, int shipLevel) =>
-        TableShipLevelUpRequirementInfo.Instance.Get(shipKind, shipLevel) is { } row && row.needItems.TrueForAll(item => Inventory.Instance.GetItemKindNum(item.kind) >= item.count);
+        TableShipLevelUpRequirementInfo.Instance.Get(shipKind, shipLevel) is { } row
+            && row.needItems.TrueForAll(item => Inventory.Instance.GetItemKindNum(item.kind) >= item.count);
 
     public static int GetTier(int shipKind) => TableShipInfo.Instance.Get(shipKind, 1)?.shipTier ?? 0;
     public bool IsUniqueShip => TableShipInfo.Instance.IsUniqueShip(shipKind);
@@ -87,10 +95,12 @@ public sealed partial class Ship
     string KindName => GetShipInfo is { } row ? Text(row.strName) : "";
     public string GetShipName() => shipName != "" ? shipName : KindName;
     /// <summary>The ship's own name with that of its kind.</summary>
-    public string GetShipName_n_Kind(string delimiter = " ") => shipName == "" || GetShipInfo == null ? GetShipName() : $"[b]{shipName}[/b]{delimiter}({KindName})";
+    public string GetShipName_n_Kind(string delimiter = " ") =>
+        shipName == "" || GetShipInfo == null ? GetShipName() : $"[b]{shipName}[/b]{delimiter}({KindName})";
 
     public string GetTerritoryShipPrefabName() => GetTerritoryShipPrefabName(shipKind);
-    public static string GetTerritoryShipPrefabName(int shipKind) => $"{(TableShipInfo.Instance.IsUniqueShip(shipKind) ? "U" : "T")}_Ship_{GetTier(shipKind):d2}";
+    public static string GetTerritoryShipPrefabName(int shipKind) =>
+        $"{(TableShipInfo.Instance.IsUniqueShip(shipKind) ? "U" : "T")}_Ship_{GetTier(shipKind):d2}";
     public int GetTerritoryShipRecyclerKind() => GetTerritoryShipRecyclerKind(shipKind);
     public static int GetTerritoryShipRecyclerKind(int shipKind) => (TableShipInfo.Instance.IsUniqueShip(shipKind), shipKind % 100) switch
     {

@@ -69,7 +69,8 @@ public sealed class ShipAniController : Component
     }
 
     /// <summary>By what is left of her, from 0 to 1.</summary>
-    public void SetDamageLevel(float durability) => SetDamageLevel(durability <= 0.1f ? DamageState.FIRE : durability <= 0.6f ? DamageState.SMOKE : DamageState.OFF);
+    public void SetDamageLevel(float durability) =>
+        SetDamageLevel(durability <= 0.1f ? DamageState.FIRE : durability <= 0.6f ? DamageState.SMOKE : DamageState.OFF);
 
     public void ReleaseAllEffect() => SetDamageLevel(DamageState.OFF);
 

@@ -11,7 +11,8 @@ public sealed class ShipArrivalDirection(long shipUID) : EventDirection
 
     public override IEnumerator Play()
     {
-        if (TerritoryController.Instance?.GetShipController(shipUID) is not { } ship || ShipLauncherController.Arrive(ship) is not { } voyage) yield break;
+        if (TerritoryController.Instance?.GetShipController(shipUID) is not { } ship
+            || ShipLauncherController.Arrive(ship) is not { } voyage) yield break;
         while (Ok(voyage) && voyage.IsUnderWay) yield return null;
     }
 }

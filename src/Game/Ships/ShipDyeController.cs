@@ -15,7 +15,8 @@ public sealed class ShipDyeController : Component
     public void Paint(SHIP_SAIL_PAINTING? painting)
     {
         (sailIndex, symbolIndex) = ((int)(painting?.ui8Pettern ?? 0), (int)(painting?.ui8Symbol ?? 0));
-        (sailColorIndex, sailColorIndex1, symbolColorIndex) = painting == null ? default : ((int)painting.ui8Color[0], (int)painting.ui8Color[1], (int)painting.ui8Color[2]);
+        (sailColorIndex, sailColorIndex1, symbolColorIndex) = painting == null ? default
+            : ((int)painting.ui8Color[0], (int)painting.ui8Color[1], (int)painting.ui8Color[2]);
         Show();
     }
 
@@ -45,7 +46,8 @@ public sealed class ShipDyeController : Component
         var game = GameMain.Instance;
         paint.Set("_MaskTex", At(game.sailTexures, sailIndex));
         paint.Set("_SymbolTex", hasEmblem ? At(game.symbolTexures, symbolIndex) : null);
-        foreach (var (name, index) in ((string, int)[])[("Sail{0}Color", sailColorIndex), ("Sail{0}Color1", sailColorIndex1), ("Symbol{0}Color", symbolColorIndex)])
+        foreach (var (name, index) in ((string, int)[])[("Sail{0}Color", sailColorIndex), ("Sail{0}Color1", sailColorIndex1),
+            ("Symbol{0}Color", symbolColorIndex)])
         {
             var dye = At(game.dyeColors, index);
             paint.Set("_" + name.Replace("{0}", ""), dye.color);

@@ -37,16 +37,19 @@ public sealed class ShipMate
     public void SetMateDummyInfo()
     {
         (mateID, appearTime, lastAppearTime, exp, shipID, lastBatchTime, levelUpTime, greetingTime) = (0, 0, 0, 0, 0, 0, 0, 0);
-        (appearType, lastAppearType, borderType, greetingFlag) = (eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_NONE, eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_NONE, 0, 0);
+        (appearType, lastAppearType, borderType, greetingFlag) =
+            (eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_NONE, eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_NONE, 0, 0);
         level = Row is { } row ? TableShipMateExpInfo.Instance.GetMaxLevel(row.mateExpTableKind) : 1;
-        int Grown(int index) => Row?.mateSkillUID.ElementAtOrDefault(index) is > 0 and var skill ? TableSkillDetailInfo.Instance.GetMaxLevel((int)skill) : 1;
+        int Grown(int index) =>
+            Row?.mateSkillUID.ElementAtOrDefault(index) is > 0 and var skill ? TableSkillDetailInfo.Instance.GetMaxLevel((int)skill) : 1;
         (skillLevel00, skillLevel01, skillLevel02, skillLevel03, skillLevel04) = (Grown(0), Grown(1), Grown(2), Grown(3), Grown(4));
     }
 
     public int GetTear() => Row?.mateGrade ?? 0;
     /// <summary>What the step to the next level takes; 0 at the last one.</summary>
     public long GetRequireNextExp() => Steps.Find(step => step.mateLevel == level + 1)?.needExp ?? 0;
-    public long GetExpInCurrentLevel() => Steps is { Count: > 0 } steps ? exp - steps.Where(step => step.mateLevel <= level).Sum(step => step.needExp) : 0;
+    public long GetExpInCurrentLevel() =>
+        Steps is { Count: > 0 } steps ? exp - steps.Where(step => step.mateLevel <= level).Sum(step => step.needExp) : 0;
     public bool IsMaxLevel() => GetRequireNextExp() < 1;
 
     public int GetSkillLevel(long skillKind) => Row?.mateSkillUID.IndexOf(skillKind) switch
@@ -58,7 +61,8 @@ public sealed class ShipMate
     public bool CanLevelUp()
     {
         var missing = GetRequireNextExp() - GetExpInCurrentLevel();
-        if (IsMaxLevel() || missing < 1 || TableShipMateGiftInfo.Instance.Get(mateKind, level) is not { giftItems.Count: > 0, addExp: > 0 } gift) return false;
+        if (IsMaxLevel() || missing < 1
+            || TableShipMateGiftInfo.Instance.Get(mateKind, level) is not { giftItems.Count: > 0, addExp: > 0 } gift) return false;
         var gifts = (missing + gift.addExp - 1) / gift.addExp;
         return gift.giftItems.TrueForAll(item => Inventory.Instance.IsItemEnough(item.kind, gifts * item.num));
     }

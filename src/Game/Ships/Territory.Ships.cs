@@ -8,15 +8,19 @@ public sealed partial class Territory
     public event Action<Ship, Node>? OnCreateTerritoryShip;
 
     /// <summary>Takes up what the server says of a ship, known or new.</summary>
-    public Ship? setShipInit(long shipUID, int shipKind, int shipLevel, long shipLevelExp, int shipDuability, long shipGroupID, string shipName, long shipMateID, int shipMateKind, int shipMateBorderType)
+    public Ship? setShipInit(long shipUID, int shipKind, int shipLevel, long shipLevelExp, int shipDuability, long shipGroupID,
+        string shipName, long shipMateID, int shipMateKind, int shipMateBorderType)
     {
         var ship = User.Instance.GetShipFromShipID(shipUID);
         if (ship != null) ship.SetShipInfo(shipLevel, shipDuability, shipGroupID, shipName, shipMateID, shipMateKind, shipMateBorderType);
-        else User.Instance.AddShip(ship = new(shipUID, shipKind, shipLevel, shipLevelExp, shipDuability, shipGroupID, shipName, shipMateID, shipMateKind, shipMateBorderType));
+        else
+            User.Instance.AddShip(ship = new(shipUID, shipKind, shipLevel, shipLevelExp, shipDuability, shipGroupID, shipName, shipMateID,
+                shipMateKind, shipMateBorderType));
         return ship;
     }
 
-    public void MakeTerritoryShip(long shipUID, int shipKind, int shipLevel, int shipDuability, long shipGroupID, bool immediatleyMake, int positionIndex, int blessedCount, string shipName, long shipMateID, int shipMateKind, int shipMateBorderType)
+    public void MakeTerritoryShip(long shipUID, int shipKind, int shipLevel, int shipDuability, long shipGroupID, bool immediatleyMake,
+        int positionIndex, int blessedCount, string shipName, long shipMateID, int shipMateKind, int shipMateBorderType)
     {
         if (User.Instance.GetShipFromShipID(shipUID) is not { } ship) return;
         ship.SetShipInfo(shipLevel, shipDuability, shipGroupID, shipName, shipMateID, shipMateKind, shipMateBorderType);
@@ -112,10 +116,12 @@ public sealed partial class Territory
         if (info == null) return null;
         var mate = OfKind(info.Kind);
         (mate.mateID, mate.level, mate.exp, mate.borderType) = (info.MateID, info.MateLv, info.EXP, info.BorderType);
-        (mate.appearTime, mate.appearType, mate.lastAppearTime, mate.lastAppearType) = (info.AppearTime, (eMATE_EMPLOY_TYPE)info.AppearType, info.LastAppearTime, (eMATE_EMPLOY_TYPE)info.LastAppearType);
+        (mate.appearTime, mate.appearType, mate.lastAppearTime, mate.lastAppearType) =
+            (info.AppearTime, (eMATE_EMPLOY_TYPE)info.AppearType, info.LastAppearTime, (eMATE_EMPLOY_TYPE)info.LastAppearType);
         (mate.shipID, mate.lastBatchTime, mate.levelUpTime) = (info.ShipID, info.LastBatchTime, info.LevelUpTime);
         (mate.greetingFlag, mate.greetingTime) = ((short)info.GreetingFlag, info.GreetingTime);
-        (mate.skillLevel00, mate.skillLevel01, mate.skillLevel02, mate.skillLevel03, mate.skillLevel04) = (info.SkillLevel00, info.SkillLevel01, info.SkillLevel02, info.SkillLevel03, info.SkillLevel04);
+        (mate.skillLevel00, mate.skillLevel01, mate.skillLevel02, mate.skillLevel03, mate.skillLevel04) =
+            (info.SkillLevel00, info.SkillLevel01, info.SkillLevel02, info.SkillLevel03, info.SkillLevel04);
         return mate;
     }
 
@@ -141,7 +147,9 @@ public sealed partial class Territory
     /// <summary>Who came last; of two, the one that has not been greeted.</summary>
     public ShipMate? GetShipMateLast() => Hired.OrderByDescending(mate => mate.lastAppearTime).ThenBy(mate => mate.IsGreeting()).FirstOrDefault();
     public ShipMate? GetShipMateLastVisit(bool byItem) =>
-        Mates.Where(mate => mate.lastAppearType == (byItem ? eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_ITEM : eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_NORMAL)).MaxBy(mate => mate.lastAppearTime);
+        Mates.Where(mate =>
+            mate.lastAppearType == (byItem ? eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_ITEM
+                : eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_NORMAL)).MaxBy(mate => mate.lastAppearTime);
     public ShipMate? GetShipMateNotGreeting() => Hired.LastOrDefault(mate => !mate.IsGreeting());
     public bool ExistsNotGreetingMate() => GetShipMateNotGreeting() != null;
     public void SetGreetingMate(long mateID, int flag, long time) => GetShipMateByUID(mateID)?.SetGreeting(flag, time);
@@ -149,11 +157,13 @@ public sealed partial class Territory
     /// <summary>How many navigators could serve on a ship.</summary>
     public int CountBatchableMates(long shipID)
     {
-        if (User.Instance.GetShipFromShipID(shipID) is not { isShipSailing: false } ship || TableShipInfo.Instance.Get(ship.shipKind, 1) is not { } row) return 0;
+        if (User.Instance.GetShipFromShipID(shipID) is not { isShipSailing: false } ship
+            || TableShipInfo.Instance.Get(ship.shipKind, 1) is not { } row) return 0;
         var unlocked = PublicMethod.CheckShipMateUnLock();
         static bool Stays(int kind) => TableShipMateInfo.Instance.Get(kind) is { mateFixBatch: not 0 };
         if (ship.shipMateKind > 0 && Stays(ship.shipMateKind)) return 1;
-        return Hired.Count(mate => (unlocked || mate.mateKind == ship.shipMateKind) && mate.level > 0 && mate.IsGreeting() && (mate.shipID <= 0 || mate.shipID == shipID)
+        return Hired.Count(mate => (unlocked || mate.mateKind == ship.shipMateKind) && mate.level > 0 && mate.IsGreeting()
+            && (mate.shipID <= 0 || mate.shipID == shipID)
             && TableShipMateInfo.Instance.Get(mate.mateKind) != null && !Stays(mate.mateKind) && row.IsMateBatchAble(mate.mateKind));
     }
 

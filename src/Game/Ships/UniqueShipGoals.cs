@@ -10,7 +10,8 @@ public sealed class UniqueShipGoals(NrStoryMenuInfo ship)
 
     /// <summary>Those of the next ship; none while the castle is small, or when the player has her already.</summary>
     public static UniqueShipGoals? Next => TableStoryMenuInfo.Instance.GetAll().Values.OrderBy(row => row.rewardShipChapter).FirstOrDefault(row =>
-        Territory.Instance.GetCastleLevel() >= row.startCastleLevel && (row.requireUniqueShip < 1 || User.Instance.GetUniqueShipByKind(row.requireUniqueShip) != null)
+        Territory.Instance.GetCastleLevel() >= row.startCastleLevel
+            && (row.requireUniqueShip < 1 || User.Instance.GetUniqueShipByKind(row.requireUniqueShip) != null)
         && User.Instance.GetUniqueShipByKind(row.rewardShipKind) is not { isShipLaunched: true }) is { } next ? new(next) : null;
 
     public NrStoryMenuInfo Row => ship;
@@ -38,7 +39,9 @@ public sealed class UniqueShipGoals(NrStoryMenuInfo ship)
         return goal.type switch
         {
             RequiredType.BuildingLv => Territory.Instance.GetBuildLevelFromKind(goal.value1) >= goal.value2,
-            RequiredType.ShipCount => User.Instance.GetShipListFromShipKind(goal.value1).Count(ship => ship is { isShipLaunched: true, IsUniqueShip: false }) >= goal.value2
+            RequiredType.ShipCount =>
+                User.Instance.GetShipListFromShipKind(goal.value1).Count(ship =>
+                    ship is { isShipLaunched: true, IsUniqueShip: false }) >= goal.value2
                 || goal.value2 > 0 && goal.value2 <= _fleetQuests.Length && quests.HasCompletedOrRewarded(_fleetQuests[goal.value2 - 1]),
             RequiredType.CompleteStoryId => User.Instance.IsClearStory(goal.value1),
             RequiredType.PrevQuest => quests.HasCompletedOrRewarded(goal.value1),

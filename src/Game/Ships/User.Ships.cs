@@ -109,12 +109,15 @@ public sealed partial class User
 
     public bool HasShipInTerritory() => AtHome.Any();
     public bool HasBrokenShipInTerritory() => AtHome.Any(ship => ship.isShipBroken);
-    public bool HasShipAndUnitInTerritory() => AtHome.Any(ship => ship.freightInfoDic.Values.Any(load => load is { freightKind: >= 1, curLoadage: > 0 }));
+    public bool HasShipAndUnitInTerritory() =>
+        AtHome.Any(ship => ship.freightInfoDic.Values.Any(load => load is { freightKind: >= 1, curLoadage: > 0 }));
     public bool HasNeedRepairShip() => _dicShipInfo.Values.Any(ship => ship.IsNeedShipRepair());
-    public bool IsDockNeedShipRepair() => _dicShipInfo.Values.Any(ship => ship.isShipLaunched && !ship.m_AutoBattle && !ship.isShipSailing && ship.IsNeedShipRepair());
+    public bool IsDockNeedShipRepair() =>
+        _dicShipInfo.Values.Any(ship => ship.isShipLaunched && !ship.m_AutoBattle && !ship.isShipSailing && ship.IsNeedShipRepair());
     public List<long> GetRepairShipIDList() => Ids(ship => ship.IsNeedShipRepair());
     public List<long> GetRecoveryShipIDs() => Ids(ship => ship.IsShipUnderRecovery());
-    public long GetSmallestRecoveryTime() => Real.Where(ship => ship.isShipLaunched).Select(ship => ship.RecoveryRemainSec()).Where(left => left > 0).DefaultIfEmpty().Min();
+    public long GetSmallestRecoveryTime() =>
+        Real.Where(ship => ship.isShipLaunched).Select(ship => ship.RecoveryRemainSec()).Where(left => left > 0).DefaultIfEmpty().Min();
     public long GetTerritoryShipIndex() => _dicShipInfo.Values.Count(ship => !ship.isShipSailing);
 
     /// <summary>The ship that guides point at: each that has a higher tier, a higher level or an earlier berth than the one before it takes its place.</summary>
@@ -122,25 +125,36 @@ public sealed partial class User
     {
         Ship? pick = null;
         foreach (var ship in _dicShipInfo.Values)
-            if (ship is { m_i64ShipGroupID: 0, IsUniqueShip: false, isShipLaunched: true, isShipBroken: false } && !ship.IsShipUnderReservedDock() && !ship.IsShipUnderKeep()
-                && (pick == null || ship.GetTier() > pick.GetTier() || ship.shipLevel > pick.shipLevel || ship.m_posIndex < pick.m_posIndex)) pick = ship;
+            if (ship is { m_i64ShipGroupID: 0, IsUniqueShip: false, isShipLaunched: true, isShipBroken: false }
+                && !ship.IsShipUnderReservedDock() && !ship.IsShipUnderKeep()
+                && (pick == null || ship.GetTier() > pick.GetTier() || ship.shipLevel > pick.shipLevel
+                    || ship.m_posIndex < pick.m_posIndex)) pick = ship;
         return pick?.shipUID ?? -1;
     }
 
-    public Ship? findCheapestShip() => _dicShipInfo.Values.Where(ship => ship is { m_i64ShipGroupID: 0, IsUniqueShip: false, isShipLaunched: true }).MinBy(ship => (ship.GetTier(), ship.UsedUpgradePoint));
+    public Ship? findCheapestShip() =>
+        _dicShipInfo.Values.Where(ship =>
+            ship is { m_i64ShipGroupID: 0, IsUniqueShip: false,
+                isShipLaunched: true }).MinBy(ship => (ship.GetTier(), ship.UsedUpgradePoint));
 
     public int GetTotalShipFreight() => _dicShipInfo.Values.Sum(ship => Math.Max(0, ship.buffedMaxLoadage));
     public int GetMaxShipGroupFreight(long shipGroupID) => Fleet(shipGroupID).Sum(ship => Math.Max(0, ship.buffedMaxLoadage));
     public List<long> GetShipIDFromGroupID(long shipGroupID) => [.. Fleet(shipGroupID).Select(ship => ship.shipUID)];
     public List<long> GetShipGroupIDList() => [.. _dicShipInfo.Values.Select(ship => ship.m_i64ShipGroupID).Where(id => id > 0).Distinct()];
-    public int GetFleetsMaxCount() => (int)Math.Min(BuffAssistant.GetTotalOnUser_U(TableConstData.Instance.CONST_FLEETS_DEFAULT_COUNT, (eBUFF_STAT_KIND)30600), TableConstData.Instance.CONST_FLEETS_MAX_COUNT);
+    public int GetFleetsMaxCount() =>
+        (int)Math.Min(BuffAssistant.GetTotalOnUser_U(TableConstData.Instance.CONST_FLEETS_DEFAULT_COUNT, (eBUFF_STAT_KIND)30600),
+            TableConstData.Instance.CONST_FLEETS_MAX_COUNT);
     public bool CanCreateFleet() => GetShipGroupIDList().Count < GetFleetsMaxCount();
     /// <summary>The dock's level says how many ships can lie in the port.</summary>
-    public int MaxOwnerbleShipCount() => Territory.Instance.GetBuildInfo(KIND_BUILD_DOCK) is { } dock && TableBuildingInfo.Instance.Get(KIND_BUILD_DOCK, dock.i32Level, 0) is { } row ? (int)row.value[0] : 0;
+    public int MaxOwnerbleShipCount() =>
+        Territory.Instance.GetBuildInfo(KIND_BUILD_DOCK) is { } dock
+        && TableBuildingInfo.Instance.Get(KIND_BUILD_DOCK, dock.i32Level, 0) is { } row ? (int)row.value[0] : 0;
     public int GetShipMaxUpgradeLevel(int shipKind, int shipLevel) =>
-        TableShipInfo.Instance.Get(shipKind, shipLevel) is { } row ? (int)BuffAssistant.GetTotalOnUser_U(row.upgradeMaxLevel, (eBUFF_STAT_KIND)row.GetMaxUpgradeLevelStatKind) : 0;
+        TableShipInfo.Instance.Get(shipKind, shipLevel) is { } row
+            ? (int)BuffAssistant.GetTotalOnUser_U(row.upgradeMaxLevel, (eBUFF_STAT_KIND)row.GetMaxUpgradeLevelStatKind) : 0;
 
-    public int GetMateBorderTypeByMateID(long mateID) => Territory.Instance.GetShipMateByUID(mateID)?.borderType ?? TableConstData.Instance.CONST_MATE_BORDER_TYPE_NONE;
+    public int GetMateBorderTypeByMateID(long mateID) =>
+        Territory.Instance.GetShipMateByUID(mateID)?.borderType ?? TableConstData.Instance.CONST_MATE_BORDER_TYPE_NONE;
 
     /// <summary>Navigators come once a period; for the last part of it they stay away.</summary>
     public long GetHireMateWaitTime() => VisitPeriod - ServerClock.Utc % VisitPeriod;
@@ -148,11 +162,13 @@ public sealed partial class User
     public bool ValidVisitMateNormal(long compare)
     {
         var now = ServerClock.Utc;
-        return now % VisitPeriod <= VisitPeriod - TableConstData.Instance.CONST_MATE_VISIT_OUT_TIME * 60L && now / VisitPeriod != compare / VisitPeriod;
+        return now % VisitPeriod <= VisitPeriod - TableConstData.Instance.CONST_MATE_VISIT_OUT_TIME * 60L
+            && now / VisitPeriod != compare / VisitPeriod;
     }
 
     /// <summary>Somebody stands at the door and can be let in.</summary>
-    public bool IsInviteMateNormal() => PublicMethod.CheckShipMateUnLock() && !Territory.Instance.ExistsNotGreetingMate() && ValidVisitMateNormal(LastMateHireTime);
+    public bool IsInviteMateNormal() =>
+        PublicMethod.CheckShipMateUnLock() && !Territory.Instance.ExistsNotGreetingMate() && ValidVisitMateNormal(LastMateHireTime);
 
     static long VisitPeriod => Math.Max(1, TableConstData.Instance.CONST_MATE_VISIT_TIME * 60L);
 
@@ -202,7 +218,9 @@ public sealed partial class User
     IEnumerable<Ship> Built => _dicShipInfo.Values.Where(ship => ship is { shipKind: > 0, shipLevel: > 0 });
     IEnumerable<Ship> Real => Built.Where(ship => ship.shipUID > 0);
     IEnumerable<Ship> AtHome => Built.Where(ship => ship.isShipLaunched && !ship.isShipSailing && !ship.IsShipUnderRecovery());
-    IEnumerable<Ship> InDocks => Real.Where(ship => ship.isShipLaunched && !ship.IsShipUnderRecovery() && !ship.IsShipUnderReservedDock() && !ship.IsShipUnderKeep());
+    IEnumerable<Ship> InDocks =>
+        Real.Where(ship => ship.isShipLaunched && !ship.IsShipUnderRecovery() && !ship.IsShipUnderReservedDock()
+            && !ship.IsShipUnderKeep());
     IEnumerable<Ship> OfKind(int shipKind) => _dicShipInfo.Values.Where(ship => shipKind < 1 || ship.shipKind == shipKind);
     IEnumerable<Ship> Fleet(long shipGroupID) => _dicShipInfo.Values.Where(ship => ship.m_i64ShipGroupID == shipGroupID);
     List<long> Ids(Func<Ship, bool> fits) => [.. _dicShipInfo.Values.Where(fits).Select(ship => ship.shipUID)];

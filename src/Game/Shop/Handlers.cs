@@ -42,5 +42,6 @@ public sealed partial class NrReceiveGame
         if (points != 0) PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_COMMON_GET_VIP_REWARD_MESSAGE"), points));
     }
 
-    void GS_VIP_DAILY_BONUS_GM_REFRESH_TIME_NFY(Fb.GS_VIP_DAILY_BONUS_GM_REFRESH_TIME_NFY nfy) => User.Instance.vipInfo.BonusRefreshTimeType = nfy.RefreshTimeType;
+    void GS_VIP_DAILY_BONUS_GM_REFRESH_TIME_NFY(Fb.GS_VIP_DAILY_BONUS_GM_REFRESH_TIME_NFY nfy) =>
+        User.Instance.vipInfo.BonusRefreshTimeType = nfy.RefreshTimeType;
 }

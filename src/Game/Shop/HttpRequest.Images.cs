@@ -18,12 +18,14 @@ public static partial class HttpRequest
         Keep(info, timeout, done, force, ["Image", .. info.image_path.Split('/').SkipLast(1).TakeLast(localize ? 2 : 1)]);
 
     /// <param name="key">The sort of event.</param>
-    public static void RequesEventImageAsync(string key, _ImageInfo info, float timeout, HttpImageResponse? done) => Keep(info, timeout, done, false, ["eventimage", key]);
+    public static void RequesEventImageAsync(string key, _ImageInfo info, float timeout, HttpImageResponse? done) =>
+        Keep(info, timeout, done, false, ["eventimage", key]);
 
     static void Keep(_ImageInfo info, float timeout, HttpImageResponse? done, bool force, string[] folders)
     {
         // A name from outside never leaves the folder that is meant for it.
-        if (Array.Exists([.. folders, info.title], part => part is "" or "." or ".." || part.IndexOfAny(Path.GetInvalidFileNameChars()) >= 0 || part.Contains('\\')))
+        if (Array.Exists([.. folders, info.title], part => part is "" or "." or ".."
+            || part.IndexOfAny(Path.GetInvalidFileNameChars()) >= 0 || part.Contains('\\')))
         {
             Log.Warning($"A picture has no proper name: {info.image_path}");
             done?.Invoke(info, "no name");

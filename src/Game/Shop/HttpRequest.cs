@@ -48,7 +48,8 @@ public static partial class HttpRequest
     // ---- what is on offer
 
     /// <summary>Asks for the products of the store; without them nothing can be bought.</summary>
-    public static void RequestProductInfo(bool IsTryAgain, bool IsInit) => Ask<ShopPackageInfoResponse>("/shopPackageInfo", new ShopPackageInfoRequest { IsTryAgain = IsTryAgain, IsInit = IsInit }, answer =>
+    public static void RequestProductInfo(bool IsTryAgain, bool IsInit) =>
+        Ask<ShopPackageInfoResponse>("/shopPackageInfo", new ShopPackageInfoRequest { IsTryAgain = IsTryAgain, IsInit = IsInit }, answer =>
     {
         if (answer.Info.Count == 0) return;
         User.Instance.PackageShop.SetProducts(answer.Info);
@@ -86,7 +87,9 @@ public static partial class HttpRequest
     public static void RequestShopPackageInfoByGroup(int Group) => List("/groupPackageInfo", new GroupPackageInfoRequest { Group = Group }, Focused);
 
     public static void RequestShopPackageInfoBySubGroup(int Group, int SubGruop, int ItemKind, bool IsNotEmptyPackageListNoti) =>
-        List("/subgroupPackageInfo", new SubGroupPackageInfoRequest { Group = Group, SubGroup = SubGruop, ItemKind = ItemKind, IsNotEmptyPackageListNoti = IsNotEmptyPackageListNoti },
+        List("/subgroupPackageInfo",
+            new SubGroupPackageInfoRequest { Group = Group, SubGroup = SubGruop, ItemKind = ItemKind,
+                IsNotEmptyPackageListNoti = IsNotEmptyPackageListNoti },
             answer => Notices(answer) ? answer.MainPackageKind : 0,
             answer => User.Instance.PackageShop.SetHint(User.Instance.ShopPackageSubGroup, Notices(answer) ? answer.SubNotiText : ""));
 
@@ -94,7 +97,9 @@ public static partial class HttpRequest
 
     /// <summary>Asks which offers open by themselves after a login.</summary>
     public static void RequestPopupStore(int group) => List("/popupStore", new PopupStoreRequest(), Focused);
-    public static void RequestEventPackageInfo(List<int> cashPackKinds, bool IsEventCheck) => List("/EventPackageInfo", new EventPackageListInfoRequest { CashPackKinds = cashPackKinds, IsEventCheck = IsEventCheck }, static _ => 0);
+    public static void RequestEventPackageInfo(List<int> cashPackKinds, bool IsEventCheck) =>
+        List("/EventPackageInfo", new EventPackageListInfoRequest { CashPackKinds = cashPackKinds, IsEventCheck = IsEventCheck },
+            static _ => 0);
 
     public static void RequestUpdateShopPackageInfoByGroup(int Group)
     {
@@ -102,7 +107,8 @@ public static partial class HttpRequest
         Ask<GroupPackageCountResponse>("/groupPackageCount", new GroupPackageCountRequest { Group = Group }, answer =>
         {
             var user = User.Instance;
-            if (answer.IsSuccess && answer.Group == PointShop) (user.ShopPointPackageCount, user.IsShopPointNotice) = (answer.PackageCount, answer.IsShopPointNotice);
+            if (answer.IsSuccess && answer.Group == PointShop)
+                (user.ShopPointPackageCount, user.IsShopPointNotice) = (answer.PackageCount, answer.IsShopPointNotice);
             else if (answer.IsSuccess) user.ShopSpecialPackageCount = answer.PackageCount;
             user.IsShopSpecialPackageIcon = answer.IsShowSpecialPackageIcon;
             GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
@@ -130,7 +136,8 @@ public static partial class HttpRequest
     public static void RequestSpecialStore(bool IsCastleLevelUp, bool IsPurchase)
     {
         if (!IsOpen) return;
-        Ask<SpecialStoreInfoResponse>("/specialStoreInfo", new SpecialStoreInfoRequest { IsCastleLevelUp = IsCastleLevelUp, IsPurchase = IsPurchase }, answer =>
+        Ask<SpecialStoreInfoResponse>("/specialStoreInfo",
+            new SpecialStoreInfoRequest { IsCastleLevelUp = IsCastleLevelUp, IsPurchase = IsPurchase }, answer =>
         {
             if (!answer.IsSuccess) User.Instance.SpecialStoreInfo.Set([], 0);
             if (!answer.IsSuccess || answer.Info1.Count == 0 || answer.specialStoreInfos.Count == 0) return;
@@ -167,22 +174,28 @@ public static partial class HttpRequest
     {
         if (!IsOpen) return;
         _state.Value.Purchased = onSuccess;
-        Ask<CheckPurchasePackageResponse>("/checkPurchasePackage", new CheckPurchasePackageRequest { PackageKind = PackageKind, IsLoginPopUpStore = IsLoginPopUpStore }, answer =>
+        Ask<CheckPurchasePackageResponse>("/checkPurchasePackage",
+            new CheckPurchasePackageRequest { PackageKind = PackageKind, IsLoginPopUpStore = IsLoginPopUpStore }, answer =>
         {
             if (!answer.IsSuccess) PublicUIMethod.ShowCheckPurchasePackage((int)PurchaseStatus.ChceckError);
             else if (answer.Status != PurchaseStatus.Ok) PublicUIMethod.ShowCheckPurchasePackage((int)answer.Status);
-            else if (User.Instance.PackageShop.GetbyKind(answer.PackageKind) is { } package) RequestShopPurchaseQA(package.ProductId, answer.IsLoginPopUpStore);
+            else if (User.Instance.PackageShop.GetbyKind(answer.PackageKind) is { } package)
+                RequestShopPurchaseQA(package.ProductId, answer.IsLoginPopUpStore);
             else PublicUIMethod.ShowCheckPurchasePackage((int)PurchaseStatus.RealInvalidPackage);
         }, () => _state.Value.Purchased = null);
     }
 
     static void RequestShopPurchaseQA(string productId, int IsLoginPopUpStore) =>
-        Purchase("/purchasePackageQA", new PurchasePackageQARequest { productId = productId, PaymentKey = $"{new DateTimeOffset(Clock.UtcNow).ToUnixTimeSeconds()}{Random.Shared.Next(10000):D5}", IsLoginPopUpStore = IsLoginPopUpStore });
+        Purchase("/purchasePackageQA",
+            new PurchasePackageQARequest { productId = productId,
+                PaymentKey = $"{new DateTimeOffset(Clock.UtcNow).ToUnixTimeSeconds()}{Random.Shared.Next(10000):D5}",
+                IsLoginPopUpStore = IsLoginPopUpStore });
 
     /// <summary>Completes a purchase whose key the game had kept.</summary>
     public static void RequestShopPurchase(string paymentKey)
     {
-        if (IsWasConnectReady()) Purchase("/PurchasePackage", new PurchasePackageRequest { PaymentKey = paymentKey, Restore = true, IsLoginPopUpStore = 2 });
+        if (IsWasConnectReady())
+            Purchase("/PurchasePackage", new PurchasePackageRequest { PaymentKey = paymentKey, Restore = true, IsLoginPopUpStore = 2 });
     }
 
     static void Purchase(string path, PurchasePackageRequest request)
@@ -192,15 +205,18 @@ public static partial class HttpRequest
         {
             Refresh(answer);
             // These three settle the purchase; any other answer leaves its key for the next time.
-            if (request.Restore && answer.Status is PurchaseStatus.Ok or PurchaseStatus.Processing or PurchaseStatus.ShopPointSubPointNotEquals) User.Instance.KestroShop.DelRestorePaymentKey(answer.PaymentKey);
-            if (answer.Status is PurchaseStatus.Ok or PurchaseStatus.Processing) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_FACEBOOK_REWARD_GET_MAIL_MESSAGE"));
+            if (request.Restore
+                && answer.Status is PurchaseStatus.Ok or PurchaseStatus.Processing or PurchaseStatus.ShopPointSubPointNotEquals) User.Instance.KestroShop.DelRestorePaymentKey(answer.PaymentKey);
+            if (answer.Status is PurchaseStatus.Ok or PurchaseStatus.Processing)
+                PublicUIMethod.SetPopUpAlarmMsg(Text("UI_FACEBOOK_REWARD_GET_MAIL_MESSAGE"));
             if (answer.Status == PurchaseStatus.ShopPointSubPointNotEquals) PublicUIMethod.ShowCheckPurchasePackage((int)answer.Status);
             if (answer.Status == PurchaseStatus.Ok)
             {
                 User.Instance.FocusShopPackageKind = int.TryParse(answer.ProductKind, out var kind) ? kind : 0;
                 User.Instance.SendGS_BILLING_GET_REQ();
                 _state.Value.Purchased?.Invoke();
-                User.Instance.Send_GS_KESTRO_COMMON_LOGGER_PAYMENT_NFY(request.Restore ? answer.PaymentKey : "", answer.ProductName, answer.ProductKind, answer.Price, answer.MarketType);
+                User.Instance.Send_GS_KESTRO_COMMON_LOGGER_PAYMENT_NFY(request.Restore ? answer.PaymentKey : "", answer.ProductName,
+                    answer.ProductKind, answer.Price, answer.MarketType);
             }
             _state.Value.Purchased = null;
         }, () =>
@@ -214,7 +230,8 @@ public static partial class HttpRequest
     static void Refresh(PurchasePackageResponse answer)
     {
         var user = User.Instance;
-        if (user.ShopPackageSubGroup != 0) RequestShopPackageInfoBySubGroup(user.ShopPackageGroup, user.ShopPackageSubGroup, 0, answer.IsNotEmptyPackageListNoti);
+        if (user.ShopPackageSubGroup != 0)
+            RequestShopPackageInfoBySubGroup(user.ShopPackageGroup, user.ShopPackageSubGroup, 0, answer.IsNotEmptyPackageListNoti);
         else if (user.ShopPackageGroup != 0) RequestShopPackageInfoByGroup(user.ShopPackageGroup);
         else RequestShopPackageInfoV2(false);
         user.Send_GS_SHOP_POINT_TOTAL_GET_REQ();

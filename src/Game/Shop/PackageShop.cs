@@ -40,12 +40,14 @@ public sealed class PackageShop
         foreach (var row in answer.Info1)
         {
             var kind = PackageShopItem.Number(row.PACKAGE_KIND);
-            if (recommended != 0 && PackageShopItem.Number(row.CASHPACK_KIND) == recommended && int.TryParse(row.PACKAGE_PACK_TYPE, out var pack)) User.Instance.FocusShopPackagePackType = pack;
+            if (recommended != 0 && PackageShopItem.Number(row.CASHPACK_KIND) == recommended
+                && int.TryParse(row.PACKAGE_PACK_TYPE, out var pack)) User.Instance.FocusShopPackagePackType = pack;
             var product = answer.Info3.Find(p => PackageShopItem.Number(p.CashPackKind) == kind);
             if (product is not { ProductId: not "" }) continue;
             items.Add(new(row, answer.Info2.Find(p => PackageShopItem.Number(p.PACKAGE_KIND) == kind)?.VALUE ?? "", _shopUrl)
             {
-                ProductId = product.ProductId, ShowsLeftTime = product.IsShowLeftTime, OriginProductId = answer.Info4.Find(p => PackageShopItem.Number(p.CashPackKind) == kind)?.OriginProductId ?? "",
+                ProductId = product.ProductId, ShowsLeftTime = product.IsShowLeftTime,
+                    OriginProductId = answer.Info4.Find(p => PackageShopItem.Number(p.CashPackKind) == kind)?.OriginProductId ?? "",
                 Event = answer.Info5.Find(p => p.PackageKind == kind), IsFocused = answer.Info6.Exists(p => p.PackageKind == kind),
             });
         }
@@ -73,7 +75,8 @@ public sealed class PackageShop
         Look(groupIdx, 0, () => HttpRequest.RequestShopPackageInfoByGroup(groupIdx));
     }
 
-    public void SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(int groupIdx, int subgroupIdx, bool IsJustUpdate = false, int ItemKind = 0, bool IsGoldStoreOpen = false) =>
+    public void SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(int groupIdx, int subgroupIdx, bool IsJustUpdate = false, int ItemKind = 0,
+        bool IsGoldStoreOpen = false) =>
         Look(groupIdx, subgroupIdx, () => HttpRequest.RequestShopPackageInfoBySubGroup(groupIdx, subgroupIdx, ItemKind, false));
 
     static void Look(int group, int subGroup, Action ask)

@@ -7,7 +7,8 @@ public sealed class PackageShopItem
 
     public PackageShopItem(ServerShopPackageInfo row, string contents, string shopUrl)
     {
-        (PackageKind, Group, Price, Title, Subtext) = (Number(row.CASHPACK_KIND), Number(row.STATUS_VALUE), Number(row.CASHPACK_PRICE), row.PACKAGE_TILTE, row.PACKAGE_SUBTEXT);
+        (PackageKind, Group, Price, Title, Subtext) =
+            (Number(row.CASHPACK_KIND), Number(row.STATUS_VALUE), Number(row.CASHPACK_PRICE), row.PACKAGE_TILTE, row.PACKAGE_SUBTEXT);
         (Gold, Discount, ShopPoint) = (Number(row.PACKAGE_IN_GOLD), Number(row.PACKAGE_DISCOUNT), Number(row.SHOP_POINT));
         ImageUrl = row.PACKAGE_IMAGE == "" ? "" : $"{shopUrl}{row.PACKAGE_IMAGE}.jpg";
         Items = Contents(contents);

@@ -7,14 +7,16 @@ public static partial class PublicUIMethod
     public static void WarningEnoughGold(bool IsPackageUpdate = true, long checkGold = 0)
     {
         if (PublicMethod.IsBattleRoyalServer())
-            SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_COMBINE_SERVER_BATTLE_GOLD_SHORTAGE"), Text("UI_COMBINE_SERVER_BATTLE_BUTTON_RETURN"), () =>
+            SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_COMBINE_SERVER_BATTLE_GOLD_SHORTAGE"),
+                Text("UI_COMBINE_SERVER_BATTLE_BUTTON_RETURN"), () =>
             {
                 User.Instance.BattleRoyalChargeGold = true;
                 SendBytes(b => b.GS_BATTLEROYAL_MOVE_TO_NORMALSERVER_REQ(UserID: User.Instance.UID));
             });
         else if (!GameFramework.Instance.ShopStatus) SetPopUpAlarmMsg(Text("ERROR_NOT_ENOUGH_CASH"));
         else
-            SetMessageBox(Text("UI_COMMON_NOTICE"), checkGold != 0 ? string.Format(Text("ERROR_NOT_ENOUGH_CASH_CONFIRM_1"), checkGold) : Text("ERROR_NOT_ENOUGH_CASH_CONFIRM"),
+            SetMessageBox(Text("UI_COMMON_NOTICE"), checkGold != 0 ? string.Format(Text("ERROR_NOT_ENOUGH_CASH_CONFIRM_1"), checkGold)
+                : Text("ERROR_NOT_ENOUGH_CASH_CONFIRM"),
                 Text("UI_SHOP_BUTTON_ENTER_SHOP"), () => UIFormManager.Instance.GetUIForm<MainTopDlg>()?.Open_Package_Store());
     }
 
@@ -28,7 +30,8 @@ public static partial class PublicUIMethod
     public static void ShowCheckPurchasePackage(int status)
     {
         const int PointsAreReserved = 27, Shown = 900_000;
-        TellOfPurchase(status == PointsAreReserved ? Text("UI_POINTSHOP_MESSAGE_SHORT") : string.Format(Text("UI_PURCHASE_ERROR_CONFIRM_MESSAGE"), "", status + Shown));
+        TellOfPurchase(status == PointsAreReserved ? Text("UI_POINTSHOP_MESSAGE_SHORT")
+            : string.Format(Text("UI_PURCHASE_ERROR_CONFIRM_MESSAGE"), "", status + Shown));
     }
 
     static void TellOfPurchase(string text) => SetMessageBox(Text("UI_COMMON_NOTICE"), text, Text("UI_COMMON_CONFIRM_CHECK"));
@@ -75,13 +78,15 @@ public static partial class PublicUIMethod
     public static string GetOriginPriceInfo(int percent, double Price, string currency) => GetPriceInfo(Price * percent / 100, currency);
 
     /// <summary>Shows the equipment that came out of an opened package.</summary>
-    public static void ShowGetItemPackageDlg(List<EQUIPMENT_INFO> addEquipList, int usePackageKind) => ShowReceived(usePackageKind, eOPEN_PACKAGE_EFFECT_TYPE.NORMAL, (dialog, rare) =>
+    public static void ShowGetItemPackageDlg(List<EQUIPMENT_INFO> addEquipList, int usePackageKind) =>
+        ShowReceived(usePackageKind, eOPEN_PACKAGE_EFFECT_TYPE.NORMAL, (dialog, rare) =>
     {
         foreach (var piece in addEquipList) dialog.AddEquip(piece, rare.Contains(piece._kind), true);
     });
 
     /// <summary>Shows the items that came out of an opened package.</summary>
-    public static void ShowGetItemPackageDlg(List<int> addItemKindList, List<int> additemCountList, int usePackageKind, eOPEN_PACKAGE_EFFECT_TYPE openEffectType) =>
+    public static void ShowGetItemPackageDlg(List<int> addItemKindList, List<int> additemCountList, int usePackageKind,
+        eOPEN_PACKAGE_EFFECT_TYPE openEffectType) =>
         ShowReceived(usePackageKind, openEffectType, (dialog, rare) =>
         {
             foreach (var (kind, count) in addItemKindList.Zip(additemCountList)) dialog.AddItem(kind, count, rare.Contains(kind), true);

@@ -10,7 +10,8 @@ public class ShopRequest
 /// <summary>Questions whose answer depends on where and how the player plays.</summary>
 public class PlacedShopRequest : ShopRequest
 {
-    public int GameServerId = LoginStageWorker.Instance.GetRecentConnectGameServerID(), Language = GaleHarbour.Language.Instance.GetLanguageCode(), IsChina, Platform = OneKestroSettings.LAUNCH_STORE;
+    public int GameServerId = LoginStageWorker.Instance.GetRecentConnectGameServerID(),
+        Language = GaleHarbour.Language.Instance.GetLanguageCode(), IsChina, Platform = OneKestroSettings.LAUNCH_STORE;
 }
 
 public sealed class ShopPackageInfoRequest : ShopRequest
@@ -76,9 +77,11 @@ public class PurchasePackageRequest : ShopRequest
 {
     const int Google = 1, LocalRestore = 1;
 
-    public string IP = User.Instance.ServerAddressIP, Game_Build_Version = GameDefine.VERSION.ToString(), Tracker_Account_ID = "", AD_ID = "", PaymentKey = "", Mcc = OneKestroSettings.MCC;
+    public string IP = User.Instance.ServerAddressIP, Game_Build_Version = GameDefine.VERSION.ToString(), Tracker_Account_ID = "",
+        AD_ID = "", PaymentKey = "", Mcc = OneKestroSettings.MCC;
     public string Client_Log_Time = Clock.UtcNow.ToString("yyyy-MM-dd HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture);
-    public int Game_User_Level = Territory.Instance.GetBuildLevelFromKind(GameDefine.KIND_BUILD_CASTLE), Market_ID = Google, OS_ID = 1, GlobalFlag, IsLoginPopUpStore;
+    public int Game_User_Level = Territory.Instance.GetBuildLevelFromKind(GameDefine.KIND_BUILD_CASTLE), Market_ID = Google, OS_ID = 1,
+        GlobalFlag, IsLoginPopUpStore;
     public int ServerID = LoginStageWorker.Instance.GetRecentConnectGameServerID(), Language = GaleHarbour.Language.Instance.GetLanguageCode();
     public long SN = User.Instance.UserSN, UserKey;
     public bool Restore;

@@ -39,7 +39,8 @@ public sealed partial class User
     public void SendGS_SHOP_GOLD_LIST_GET_REQ(bool isPrevOpenStore = false, bool isPackageUpdate = false)
     {
         if (isPackageUpdate) ShopPackageGroup = ShopPackageSubGroup = 0;
-        if (GameFramework.Instance.ShopStatus && ShopStatus == KestroShopStatus.eKestroShopQueryInventory) GoldShop.SendGS_SHOP_GOLD_LIST_GET_REQ(isPrevOpenStore, isPackageUpdate);
+        if (GameFramework.Instance.ShopStatus && ShopStatus == KestroShopStatus.eKestroShopQueryInventory)
+            GoldShop.SendGS_SHOP_GOLD_LIST_GET_REQ(isPrevOpenStore, isPackageUpdate);
     }
 
     public void SendGS_MAIL_BILLING_SET(long mailID)

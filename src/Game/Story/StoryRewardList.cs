@@ -11,7 +11,8 @@ public sealed class StoryRewardList
     {
         Clear();
         if (TableStoryQuestRewardInfo.Instance.Get(castleLevel) is not { } row) return;
-        _rewards.AddRange([new((int)eRESOURCE_TYPE.eBREAD, row.Bread), new((int)eRESOURCE_TYPE.eWOOD, row.Wood), new((int)eRESOURCE_TYPE.eIRONMINE, row.Iron),
+        _rewards.AddRange([new((int)eRESOURCE_TYPE.eBREAD, row.Bread), new((int)eRESOURCE_TYPE.eWOOD, row.Wood),
+            new((int)eRESOURCE_TYPE.eIRONMINE, row.Iron),
             new((int)eRESOURCE_TYPE.eSILVERMINE, row.Silver), new((int)eRESOURCE_TYPE.eGOLDMINE, row.Gold), row.reward]);
     }
 

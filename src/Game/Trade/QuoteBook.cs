@@ -36,5 +36,6 @@ public sealed class QuoteBook
 
     /// <summary>Where a good brings most, as a multiple of what it cost; city 0 when none buys it.</summary>
     public (int CityKind, float Profit) GetTradeItemHighestProfitCityKind(int goodKind, long cost) =>
-        _cities.Values.Select(city => (city.CityKind, Profit: city.GetTradeItemProfit(goodKind, cost))).Where(offer => offer.Profit > 0).OrderByDescending(offer => offer.Profit).FirstOrDefault();
+        _cities.Values.Select(city => (city.CityKind, Profit: city.GetTradeItemProfit(goodKind, cost))).Where(offer => offer.Profit > 0)
+            .OrderByDescending(offer => offer.Profit).FirstOrDefault();
 }

@@ -26,5 +26,6 @@ public sealed class QuotesTradeCity(int cityKind)
     }
 
     /// <summary>The price here as a multiple of what the good cost; 0 when the city does not trade it.</summary>
-    public float GetTradeItemProfit(int goodKind, long cost) => cost > 0 && GetQuotesTradeItem(goodKind) is { } good ? good.CurPricePerUnit / (float)cost : 0;
+    public float GetTradeItemProfit(int goodKind, long cost) =>
+        cost > 0 && GetQuotesTradeItem(goodKind) is { } good ? good.CurPricePerUnit / (float)cost : 0;
 }

@@ -25,9 +25,11 @@ public sealed class TradeCity
     public void SetTradeCity(Fb.TRADECITY city)
     {
         (CityKind, PopulationNum, eOccupationState) = (city.CityKind, city.PopulationNum, (GameDefine.eTRADECITY_OCCUPATION)city.OccupationState);
-        (OccupationGuildID, OccupationTryGuildID, StateStartTime, RallyID) = (city.OccupationGuildID, city.OccupationTryGuildID, city.StateStartTime, city.RallyID);
+        (OccupationGuildID, OccupationTryGuildID, StateStartTime, RallyID) =
+            (city.OccupationGuildID, city.OccupationTryGuildID, city.StateStartTime, city.RallyID);
         OccupationTax = Math.Max(0, city.OccupationTax);
-        (OccupationGuildFlag, OccupationGuildFlagSymbol, OccupationFlag) = (city.OccupationGuildFlag, city.OccupationGuildFlagSymbol, city.OccupationFlag);
+        (OccupationGuildFlag, OccupationGuildFlagSymbol, OccupationFlag) =
+            (city.OccupationGuildFlag, city.OccupationGuildFlagSymbol, city.OccupationFlag);
         (OccupationTryGuildFlag, OccupationTryGuildFlagSymbol) = (city.OccupationTryGuildFlag, city.OccupationTryGuildFlagSymbol);
         (buffedPeaceTime, nextOccupationOpen, remainFirstOccupationOpenTime) = (city.BuffedPeaceTime, city.NextOccupation, city.FirstOpenRemainTime);
         OccupationGuildName = Or(city.OccupationGuildName, OccupationGuildName);
@@ -43,7 +45,8 @@ public sealed class TradeCity
     {
         m_rewardBuffTable.Clear();
         if (tradeCityData is { } row)
-            m_rewardBuffTable.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnits(CityKind, (int)eBUFF_OWNERTYPE.CITY, GetRewardBuffLevel(), row.buffElems));
+            m_rewardBuffTable.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnits(CityKind, (int)eBUFF_OWNERTYPE.CITY, GetRewardBuffLevel(),
+                row.buffElems));
         m_rewardBuffTable.SetTag(OccupationGuildID, (int)eBUFF_OWNERTYPE.GUILD);
         owner.AttachToAffectedTable(m_rewardBuffTable);
     }

@@ -25,7 +25,8 @@ public sealed partial class User
     }
 
     public TradeCity? GetTradeCity(int cityKind) => _tradeCities.GetValueOrDefault(cityKind);
-    public bool IsHaveAnyOpenedOccupationCity() => _tradeCities.Values.Any(city => city.eOccupationState != GameDefine.eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_NONE);
+    public bool IsHaveAnyOpenedOccupationCity() =>
+        _tradeCities.Values.Any(city => city.eOccupationState != GameDefine.eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_NONE);
 
     /// <summary>What a city has on sale.</summary>
     public List<TRADEITEM_INFO>? GetTradeItemInfos(int cityKind) => _cityGoods.GetValueOrDefault(cityKind);
@@ -80,5 +81,6 @@ public sealed partial class User
     /// <summary>How many exchanges of an event the player has the items for.</summary>
     public int UpdateTradeCount(int eventKind) => TablePeriodEventItemInfo.Instance.GetValueArray(eventKind).Count(row =>
         (row.eventTradeCount == 0 || GetUserLimitCount(row.combinationKind + ExchangeCounters) < row.eventTradeCount)
-        && row.eventValue.TrueForAll(list => list.TrueForAll(item => item.itemKind > 0 && Inventory.Instance.IsItemEnough(item.itemKind, item.itemCnt))));
+        && row.eventValue.TrueForAll(list =>
+            list.TrueForAll(item => item.itemKind > 0 && Inventory.Instance.IsItemEnough(item.itemKind, item.itemCnt))));
 }

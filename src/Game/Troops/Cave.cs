@@ -25,7 +25,8 @@ public sealed class Cave
     public void ClearCaveAsset() => SetCaveAsset(default, 0);
 
     /// <summary>In so many steps nothing is left.</summary>
-    public static int GetCaveDecreaseTotalHour() => TableConstData.Instance.CONST_CAVE_LAIR_RESOURCE_DECREASE_RATE is > 0 and var rate ? 10000 / rate : 0;
+    public static int GetCaveDecreaseTotalHour() =>
+        TableConstData.Instance.CONST_CAVE_LAIR_RESOURCE_DECREASE_RATE is > 0 and var rate ? 10000 / rate : 0;
 
     /// <summary>Seconds until all has melted away.</summary>
     public long Left => SaveTime == 0 ? 0 : ServerClock.Left(SaveTime + GetCaveDecreaseTotalHour() * (long)StepSeconds);
@@ -35,7 +36,10 @@ public sealed class Cave
 
     static int StepSeconds => Math.Max(1, TableConstData.Instance.CONST_CAVE_LAIR_RESOURCE_DECREASE_TIME);
 
-    public GameLogic.Resources.ASSET Current => Share is var share ? new() { bread = (long)(_saved.bread * share), wood = (long)(_saved.wood * share), silver = (long)(_saved.silver * share) } : default;
+    public GameLogic.Resources.ASSET Current =>
+        Share is var share
+        ? new() { bread = (long)(_saved.bread * share), wood = (long)(_saved.wood * share),
+            silver = (long)(_saved.silver * share) } : default;
     public bool HasCave() => GetUnitTotalCount() > 0 || Current is var stocks && stocks.bread + stocks.wood + stocks.silver > 0;
 
     // Troops who wait
@@ -58,5 +62,6 @@ public sealed class Cave
         else troops.Remove(kind);
     }
 
-    static int Sum(SortedDictionary<int, int> troops, bool isImmortal) => troops.Sum(unit => PublicMethod.IsImmortal(unit.Key) == isImmortal ? unit.Value : 0);
+    static int Sum(SortedDictionary<int, int> troops, bool isImmortal) =>
+        troops.Sum(unit => PublicMethod.IsImmortal(unit.Key) == isImmortal ? unit.Value : 0);
 }

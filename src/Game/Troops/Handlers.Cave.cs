@@ -3,7 +3,8 @@ namespace GaleHarbour;
 // What hides in the cave and what comes back; troops and weapons that are let go; rum.
 public sealed partial class NrReceiveGame
 {
-    static GameLogic.Resources.ASSET Stocks(Fb.ASSET? table) => table == null ? default : new() { bread = table.Bread, wood = table.Wood, silver = table.Silver };
+    static GameLogic.Resources.ASSET Stocks(Fb.ASSET? table) =>
+        table == null ? default : new() { bread = table.Bread, wood = table.Wood, silver = table.Silver };
 
     void GS_CAVE_UNIT_GET_ACK(Fb.GS_CAVE_UNIT_GET_ACK ack)
     {
@@ -68,7 +69,9 @@ public sealed partial class NrReceiveGame
             cave.PushStorageCaveUnit(troops.UnitKind, troops.UnitCount);
         }
         var stocks = TakeHiddenStocks(ack.SaveAsset);
-        if (back || stocks > 0) PublicUIMethod.AddPopUpAlarmMsg(Text(!back ? "UI_CAVE_LAIR_RETURN_MESSAGE_2" : stocks > 0 ? "UI_CAVE_LAIR_RETURN_MESSAGE_1" : "UI_CAVE_RETURN_REVIEWINGSTAND_MESSAGE"));
+        if (back || stocks > 0)
+            PublicUIMethod.AddPopUpAlarmMsg(Text(!back ? "UI_CAVE_LAIR_RETURN_MESSAGE_2" : stocks > 0 ? "UI_CAVE_LAIR_RETURN_MESSAGE_1"
+                : "UI_CAVE_RETURN_REVIEWINGSTAND_MESSAGE"));
         TellOfStocks(stocks);
         if (wait) PublicUIMethod.AddPopUpAlarmMsg(Text("UI_MEALPLACE_TROOP_FULL_MESSAGE_08"));
         AudioManager.Instance.PlayUI(null, "SFX_C_CompleteArmyHire", AudioManager.ePlayType.OVERLAP);
@@ -93,13 +96,16 @@ public sealed partial class NrReceiveGame
         var sum = back.bread + back.wood + back.silver;
         if (sum < 1) return 0;
         User.Instance.Cave_.ClearCaveAsset();
-        foreach (var (kind, amount) in ((eAsset, long)[])[(eAsset.Bread, back.bread), (eAsset.Wood, back.wood), (eAsset.Silver, back.silver)]) User.Instance.assets.Add(kind, amount);
+        foreach (var (kind, amount) in ((eAsset, long)[])[(eAsset.Bread, back.bread), (eAsset.Wood, back.wood),
+            (eAsset.Silver, back.silver)]) User.Instance.assets.Add(kind, amount);
         return sum;
     }
 
     static void TellOfStocks(long sum)
     {
-        if (sum > 0) PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_CAVE_LAIR_MESSAGE_RESOUR_GAIN"), PublicUIMethod.ThousandSeparateString(sum)));
+        if (sum > 0)
+            PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_CAVE_LAIR_MESSAGE_RESOUR_GAIN"),
+                PublicUIMethod.ThousandSeparateString(sum)));
     }
 
     void GS_CAVE_STORAGE_GET_ACK(Fb.GS_CAVE_STORAGE_GET_ACK ack)
@@ -134,7 +140,8 @@ public sealed partial class NrReceiveGame
     {
         if (Refused(ack, ack.Result)) return;
         Territory.Instance.SetUnitData(ack.UnitKind, ack.UnitCountCur);
-        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_REVIEWINGSTAND_FIRE_MESSAGE"), Text(TableBarrackInfo.Instance.Get(ack.UnitKind)?.Name ?? ""), PublicUIMethod.ThousandSeparateString(ack.UnitCountSub)));
+        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_REVIEWINGSTAND_FIRE_MESSAGE"),
+            Text(TableBarrackInfo.Instance.Get(ack.UnitKind)?.Name ?? ""), PublicUIMethod.ThousandSeparateString(ack.UnitCountSub)));
         Territory.PushBuildingUpdated(KIND_BUILD_MEALPLACE);
     }
 
@@ -163,8 +170,10 @@ public sealed partial class NrReceiveGame
         if (nfy.ItemCount > 0) Bag.SetItemNum(ItemTrace.TroopsRaised, item, Bag.GetItemKindNum(item) - nfy.ItemCount);
         if (nfy.Gold > 0) User.Instance.assets.Set(eAsset.Gold, User.Instance.Gold - nfy.Gold);
         Refresh<MainItemDlg>(bag => bag.UpdateItemData(item), onlyShown: true);
-        if (TableItemInfo.Instance.Get(item) is { itemvalue1: > 0 } row && TableBarrackInfo.Instance.Get(row.itemvalue1) is { } before && TableBarrackInfo.Instance.Get(row.itemvalue1 + 1) is { } after)
-            PopUpAlarmDlg.Tell(string.Format(Text("ERROR_ITEM_CONVERT_PIRATE_4"), nfy.ItemCount, Text(before.Name), Text(after.Name)), row.itemIcon, UICom_AlarmInfo.ALARM_TYPE.ICON, row.atlasName);
+        if (TableItemInfo.Instance.Get(item) is { itemvalue1: > 0 } row && TableBarrackInfo.Instance.Get(row.itemvalue1) is { } before
+            && TableBarrackInfo.Instance.Get(row.itemvalue1 + 1) is { } after)
+            PopUpAlarmDlg.Tell(string.Format(Text("ERROR_ITEM_CONVERT_PIRATE_4"), nfy.ItemCount, Text(before.Name), Text(after.Name)),
+                row.itemIcon, UICom_AlarmInfo.ALARM_TYPE.ICON, row.atlasName);
         Territory.PushBuildingUpdated(KIND_BUILD_MEALPLACE);
     }
 
@@ -187,7 +196,8 @@ public sealed partial class NrReceiveGame
         {
             if (amount < 1) continue;
             User.Instance.assets.Add(kind, amount);
-            if (UIFormManager.Instance.FindUIForm<RumStorageDlg>() is not { Visible: true }) Building(KIND_BUILD_DEPOT)?.ShowResourceCount(resource, (int)amount);
+            if (UIFormManager.Instance.FindUIForm<RumStorageDlg>() is not { Visible: true })
+                Building(KIND_BUILD_DEPOT)?.ShowResourceCount(resource, (int)amount);
         }
         AudioManager.Instance.PlayUI(null, "SFX_T_HarvestResource", AudioManager.ePlayType.OVERLAP);
     }

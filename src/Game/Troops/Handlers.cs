@@ -60,7 +60,9 @@ public sealed partial class NrReceiveGame
                 Territory.Instance.GetUnitCount(gone.UnitKind, out var held);
                 Territory.Instance.SetUnitData(gone.UnitKind, held + gone.UnitCount);
             }
-            if (ack.CommandType == Joined || i == 0) TellOfPrisoners(gone.UnitKind, ack.CommandType == Joined ? "UI_POWCAMP_RESULT_CONVERT_ALLY" : "UI_POWCAMP_RESULT_CHANGE_RESOURCE");
+            if (ack.CommandType == Joined || i == 0)
+                TellOfPrisoners(gone.UnitKind, ack.CommandType == Joined ? "UI_POWCAMP_RESULT_CONVERT_ALLY"
+                    : "UI_POWCAMP_RESULT_CHANGE_RESOURCE");
         }
         if (ack.CommandType == Ransomed) User.Instance.assets.Set(ack.Bread, ack.Wood, ack.Silver, User.Instance.Gold);
         Refresh<POWcampDlg>(dialog => dialog.Fill(), onlyShown: true);
@@ -111,7 +113,8 @@ public sealed partial class NrReceiveGame
         if (ack.UserLimitCount is not { } count) return;
         User.Instance.SetUserLimitCountInfo(count);
         if (count.CountType is >= FirstEventReward and <= LastEventReward) PublicUIMethod.RefreshCombineEventUI();
-        if ((eUSER_LIMIT_COUNTTYPE)count.CountType == eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE) HuntsChanged(Inventory.Instance.GetTicket(eTICKET_TYPE.TICKET_AUTO_BATTLE)?.kind ?? 0);
+        if ((eUSER_LIMIT_COUNTTYPE)count.CountType == eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE)
+            HuntsChanged(Inventory.Instance.GetTicket(eTICKET_TYPE.TICKET_AUTO_BATTLE)?.kind ?? 0);
         if (count.CurCount < 1) return;
         switch ((eUSER_LIMIT_COUNTTYPE)count.CountType)
         {

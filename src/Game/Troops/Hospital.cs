@@ -12,7 +12,8 @@ public sealed class Hospital
     public void SetUnitCure(int kind, int count, int cureCount)
     {
         var known = _units.TryGetValue(kind, out var unit);
-        _units[kind] = !known ? (count, Math.Max(0, cureCount)) : cureCount == 0 && count >= 0 ? (count, unit.InCure) : (unit.Hurt, Math.Max(0, cureCount));
+        _units[kind] = !known ? (count, Math.Max(0, cureCount)) : cureCount == 0 && count >= 0 ? (count, unit.InCure)
+            : (unit.Hurt, Math.Max(0, cureCount));
     }
 
     public int GetUnitCount(int kind) => _units.GetValueOrDefault(kind).Hurt;

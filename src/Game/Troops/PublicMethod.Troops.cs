@@ -12,7 +12,9 @@ public static partial class PublicMethod
     public static int GetUnitModelKind(int kind) => IsImmortal(kind) ? kind - 50 : kind;
     public static int GetImmortalUIIdx(int kind) => IsImmortal(kind) ? kind - 44 : kind;
     public static string GetImmortalBackImageName(int kind) => IsImmortal(kind) ? "Image_Round_03" : "Image_Round_02";
-    public static int getMinImmorotalHireBarrackLevel() => TableBarrackInfo.Instance.GetAll().Values.Where(row => IsImmortal(row.Kind)).Select(row => (int)row.HireBarrackLevel).DefaultIfEmpty(-1).Min();
+    public static int getMinImmorotalHireBarrackLevel() =>
+        TableBarrackInfo.Instance.GetAll().Values.Where(row => IsImmortal(row.Kind))
+        .Select(row => (int)row.HireBarrackLevel).DefaultIfEmpty(-1).Min();
 
     public static int GetStatKindByImmortal(int kind) =>
         kind is > 52000 and < 52099 or > 52100 and < 52199 or > 52200 and < 52299 or 52300 ? kind - 2000 : 0;

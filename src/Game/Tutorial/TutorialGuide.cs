@@ -1,10 +1,12 @@
 namespace GaleHarbour;
 
 /// <summary>One tutorial: when it opens, its steps, and how far the player is.</summary>
-public sealed class TutorialGuide(int kind, int questKind = 0, TutorialGuide.TutorialCondition open = TutorialGuide.TutorialCondition.NONE, TutorialGuide.TutorialCondition complete = TutorialGuide.TutorialCondition.NONE)
+public sealed class TutorialGuide(int kind, int questKind = 0, TutorialGuide.TutorialCondition open = TutorialGuide.TutorialCondition.NONE,
+    TutorialGuide.TutorialCondition complete = TutorialGuide.TutorialCondition.NONE)
 {
     public enum TutorialState { LOCK, READY, RUNNING, WAIT, COMPLETE }
-    public enum TutorialCondition { NONE, QUEST_OPEN, QUEST_COMPLETE, SHIP_BUILD_COMPLETE, QUEST_COMPLETE_ONLY, COMPLETE_ON_START, COMPLETE_ON_TUTOEND, COMPLETE_ON_STEP, NO_COMPLETE }
+    public enum TutorialCondition { NONE, QUEST_OPEN, QUEST_COMPLETE, SHIP_BUILD_COMPLETE, QUEST_COMPLETE_ONLY, COMPLETE_ON_START,
+        COMPLETE_ON_TUTOEND, COMPLETE_ON_STEP, NO_COMPLETE }
     public enum StartResult { START, CANCEL, COMPLETE }
 
     public readonly int Kind = kind, QuestKind = questKind;
@@ -98,7 +100,8 @@ public sealed class TutorialGuide(int kind, int questKind = 0, TutorialGuide.Tut
     public TutorialState UpdateState()
     {
         if (State is TutorialState.RUNNING or TutorialState.COMPLETE) return State;
-        if (OpenCondition == TutorialCondition.QUEST_OPEN) State = QuestManager.Instance.RecommandQuest is { } quest && quest.Kind == QuestKind ? TutorialState.WAIT : TutorialState.LOCK;
+        if (OpenCondition == TutorialCondition.QUEST_OPEN)
+            State = QuestManager.Instance.RecommandQuest is { } quest && quest.Kind == QuestKind ? TutorialState.WAIT : TutorialState.LOCK;
         else if (QuestKind == 0) State = TutorialState.READY;
         return State;
     }

@@ -16,7 +16,8 @@ public static class TutorialLinks
         [11500] = 75, [11501] = 77, [11502] = 78,
     };
 
-    static readonly Dictionary<int, int> _follows = new() { [550] = 25, [551] = 13, [801] = 19, [806] = 67, [901] = 57, [1001] = 15, [1002] = 17, [11500] = 76 };
+    static readonly Dictionary<int, int> _follows =
+        new() { [550] = 25, [551] = 13, [801] = 19, [806] = 67, [901] = 57, [1001] = 15, [1002] = 17, [11500] = 76 };
 
     static bool IsStory(int kind) => kind is >= 2000 and <= 2008;
 

@@ -48,7 +48,8 @@ public sealed partial class TutorialManager : NrTSingleton<TutorialManager>
         while (true)
         {
             if (GameMain.IsTerritoryStage) CheckCurrentGuideComplition();
-            if (GameMain.IsTerritoryStage && CurrentGuide is not { IsRunning: true } && !EventDirectionQueueManager.Instance.IsRunningEvent()) FindNextGuideAndStart();
+            if (GameMain.IsTerritoryStage && CurrentGuide is not { IsRunning: true }
+                && !EventDirectionQueueManager.Instance.IsRunningEvent()) FindNextGuideAndStart();
             yield return null;
         }
     }
@@ -82,7 +83,8 @@ public sealed partial class TutorialManager : NrTSingleton<TutorialManager>
 
     static int QuestValue(int kind) => TableQuestInfo.Instance.Get(TutorialLinks.QuestOf(kind))?.ConditionValue ?? 0;
     static bool AlreadyQuestCompleted(int kind) => TutorialLinks.QuestOf(kind) is > 0 and var quest
-        && (QuestManager.Instance.NormalQuestList.Get(QuestCompleteType.COMPLETED, quest) != null || QuestManager.Instance.NormalQuestList.Get(QuestCompleteType.REWARDED, quest) != null);
+        && (QuestManager.Instance.NormalQuestList.Get(QuestCompleteType.COMPLETED, quest) != null
+            || QuestManager.Instance.NormalQuestList.Get(QuestCompleteType.REWARDED, quest) != null);
 
     void CheckQuestForTutorial()
     {
@@ -216,7 +218,8 @@ public sealed partial class TutorialManager : NrTSingleton<TutorialManager>
     /// <summary>Forgets a guide that has ended.</summary>
     public void Complete(int tutoKind)
     {
-        if (Get(tutoKind) is not { } guide || guide.CompleteCondition == TutorialGuide.TutorialCondition.QUEST_COMPLETE_ONLY && !AlreadyQuestCompleted(tutoKind)) return;
+        if (Get(tutoKind) is not { } guide || guide.CompleteCondition == TutorialGuide.TutorialCondition.QUEST_COMPLETE_ONLY
+            && !AlreadyQuestCompleted(tutoKind)) return;
         if (CurrentGuide == guide) CurrentGuide = null;
         _tutorials.Remove(guide);
     }

@@ -91,7 +91,8 @@ public abstract class BoundPart : Component
 
     public void SetSprite(Enum control, string atlasName, string spriteName)
     {
-        if (spriteName != "" && FindControl<Sprite>(control) is { } sprite && AtlasManager.Instance.Get(atlasName) is { } atlas) (sprite.Atlas, sprite.SpriteName) = (atlas, spriteName);
+        if (spriteName != "" && FindControl<Sprite>(control) is { } sprite && AtlasManager.Instance.Get(atlasName) is { } atlas)
+            (sprite.Atlas, sprite.SpriteName) = (atlas, spriteName);
     }
 
     public string GetSprite(Enum control) => FindControl<Sprite>(control)?.SpriteName ?? "";
@@ -117,7 +118,8 @@ public abstract class BoundPart : Component
 
     public void SetButtonColor(Enum control, Color color)
     {
-        if (FindControl<Button>(control) is { } button) (button.DefaultColor, button.HoverColor, button.PressedColor, button.DisabledColor) = (color, color, color, color);
+        if (FindControl<Button>(control) is { } button)
+            (button.DefaultColor, button.HoverColor, button.PressedColor, button.DisabledColor) = (color, color, color, color);
     }
 
     public void SetEnableCollider(Enum control, bool enable)

@@ -31,7 +31,8 @@ public static class Controls
     /// <summary>Stands in for a control that the template lacks.</summary>
     public static T Missing<T>(Component owner, Node? node, string name) where T : Component, new()
     {
-        if (_reported.Value.Add($"{owner.GetType().Name}.{name} {typeof(T).Name}")) Log.Warning($"The template of {owner.GetType().Name} has no {typeof(T).Name} named '{name}'");
+        if (_reported.Value.Add($"{owner.GetType().Name}.{name} {typeof(T).Name}"))
+            Log.Warning($"The template of {owner.GetType().Name} has no {typeof(T).Name} named '{name}'");
         if (node != null) return node.Add<T>();
         var hidden = new Node(name, owner.Node) { On = false };
         return hidden.Add<T>();
@@ -41,7 +42,8 @@ public static class Controls
     {
         if (owner.GetGameObject(control) is not { } node)
         {
-            if (_reported.Value.Add($"{owner.GetType().Name}.{control}")) Log.Warning($"The template of {owner.GetType().Name} has nothing to tap named '{control}'");
+            if (_reported.Value.Add($"{owner.GetType().Name}.{control}"))
+                Log.Warning($"The template of {owner.GetType().Name} has nothing to tap named '{control}'");
             return;
         }
         if (node.Get<Collider>() == null) (node.Get<Widget>() ?? node.Add<Widget>()).FitsCollider = true;

@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>What the screens show for the values of enumerations; a value without an entry gives an empty text.</summary>
 public static class ExtensionMethods
 {
-    sealed record Resource(string Isle = "", string Name = "", string Sprite = "", string Harvest = "", string Item = "", string Field = "", string Lack = "");
+    sealed record Resource(string Isle = "", string Name = "", string Sprite = "", string Harvest = "", string Item = "",
+        string Field = "", string Lack = "");
 
     static readonly Dictionary<eRESOURCE_TYPE, Resource> _resources = new()
     {
@@ -36,19 +37,23 @@ public static class ExtensionMethods
     };
 
     public static string GetSpriteName(this eGUILD_MEMBER_RANK rank) =>
-        rank is >= eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_NONE and <= eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_MASTER ? $"icon_grade0{eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_MASTER - rank}" : "";
+        rank is >= eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_NONE and <= eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_MASTER
+            ? $"icon_grade0{eGUILD_MEMBER_RANK.eGUILD_MEMBER_RANK_MASTER - rank}" : "";
 
     public static string GetString(this eTDSHOP_DISCOUNT_TYPE type) =>
-        type is >= eTDSHOP_DISCOUNT_TYPE.SMALL_DISCOUNT and <= eTDSHOP_DISCOUNT_TYPE.LARGE_DISCOUNT ? Text($"UI_DELEGATION_DISCOUNT_LEVEL_{(int)type}") : "";
+        type is >= eTDSHOP_DISCOUNT_TYPE.SMALL_DISCOUNT and <= eTDSHOP_DISCOUNT_TYPE.LARGE_DISCOUNT
+            ? Text($"UI_DELEGATION_DISCOUNT_LEVEL_{(int)type}") : "";
 
     public static bool IsReconTypeTarget(this eBATTLE_TYPE type) =>
         type is eBATTLE_TYPE.CITY_RECON_TARGET or eBATTLE_TYPE.RESOURCE_RECON_TARGET or eBATTLE_TYPE.GUILDOBJECT_RECON_TARGET;
     public static bool IsReconType(this eBATTLE_TYPE type) =>
         type.IsReconTypeTarget() || type is eBATTLE_TYPE.CITY_RECON_USER or eBATTLE_TYPE.RESOURCE_RECON_USER or eBATTLE_TYPE.GUILDOBJECT_RECON_USER;
-    public static bool IsAttacker(this eBATTLE_TYPE type) => type is eBATTLE_TYPE.CITY_ATTACK or eBATTLE_TYPE.RESOURCE_ATTACK or eBATTLE_TYPE.TRADECITY_ATTACK or eBATTLE_TYPE.STORY_ATTACK
+    public static bool IsAttacker(this eBATTLE_TYPE type) =>
+        type is eBATTLE_TYPE.CITY_ATTACK or eBATTLE_TYPE.RESOURCE_ATTACK or eBATTLE_TYPE.TRADECITY_ATTACK or eBATTLE_TYPE.STORY_ATTACK
         or eBATTLE_TYPE.BATTLEGROUND_ATTACK or eBATTLE_TYPE.GUILDOBJECT_ATTACK or eBATTLE_TYPE.TOWEROFCHALLENGE or eBATTLE_TYPE.GUILD_BATTLEGROUND_ATTACK;
 
-    public static bool IsBattleMail(this eMAIL_TYPE type) => type is eMAIL_TYPE.BATTLE_CITY or eMAIL_TYPE.BATTLE_RESOURCE or eMAIL_TYPE.MAIL_TYPE_BATTLE_POWER_GAP or eMAIL_TYPE.MAIL_TYPE_BATTLE_CITY_TUTORIAL
+    public static bool IsBattleMail(this eMAIL_TYPE type) =>
+        type is eMAIL_TYPE.BATTLE_CITY or eMAIL_TYPE.BATTLE_RESOURCE or eMAIL_TYPE.MAIL_TYPE_BATTLE_POWER_GAP or eMAIL_TYPE.MAIL_TYPE_BATTLE_CITY_TUTORIAL
         or eMAIL_TYPE.MAIL_TYPE_STORY_ISLE or eMAIL_TYPE.MAIL_TYPE_BATTLE_TRADECITY or eMAIL_TYPE.MAIL_TYPE_BATTLEGROUND or eMAIL_TYPE.MAIL_TYPE_BATTLE_GUILDOBJECT or eMAIL_TYPE.MAIL_TYPE_BATTLEROYAL
         or eMAIL_TYPE.MAIL_TYPE_TOWEROFCHALLENGE or eMAIL_TYPE.MAIL_TYPE_GUILD_BATTLEGROUND;
 }

@@ -36,11 +36,16 @@ static class FormSets
     public static readonly HashSet<string> Side = ["ChatSystemDlg", "ChatIndividualDlg", "StatusDlg"];
 
     /// <summary>Never moved away with the other forms before a cinematic, and never brought back after it.</summary>
-    public static readonly HashSet<string> NeverHidden = ["MainTopDlg", "MainBottomDlg", "MainReportDlg", "MainWorkerDlg", "N3DWorkInfoDlg", "CastleInfoDlg", "Territory_CastleInfoDlg", "TradeCityInfoDlg", "RollingNoticeDlg", "FloatingMenuDlg", "ViduZevavDlg"];
-    public static readonly HashSet<string> NeverShownAgain = ["MainTopDlg", "MainBottomDlg", "MainReportDlg", "MainWorkerDlg", "CorpsStatusDlg", "N3DWorkInfoDlg", "CastleInfoDlg", "Territory_CastleInfoDlg", "RollingNoticeDlg"];
+    public static readonly HashSet<string> NeverHidden =
+        ["MainTopDlg", "MainBottomDlg", "MainReportDlg", "MainWorkerDlg", "N3DWorkInfoDlg", "CastleInfoDlg", "Territory_CastleInfoDlg",
+            "TradeCityInfoDlg", "RollingNoticeDlg", "FloatingMenuDlg", "ViduZevavDlg"];
+    public static readonly HashSet<string> NeverShownAgain =
+        ["MainTopDlg", "MainBottomDlg", "MainReportDlg", "MainWorkerDlg", "CorpsStatusDlg", "N3DWorkInfoDlg", "CastleInfoDlg",
+            "Territory_CastleInfoDlg", "RollingNoticeDlg"];
 
     /// <summary>Drawn even while a presentation has all other forms hidden: the player has to hear of it.</summary>
-    public static readonly HashSet<string> AlwaysSeen = ["MessageBoxDlg", "MessageBoxSecondDlg", "ImportantMessageBoxDlg", "PopUpAlarmDlg", "LoadingMarkDlg"];
+    public static readonly HashSet<string> AlwaysSeen =
+        ["MessageBoxDlg", "MessageBoxSecondDlg", "ImportantMessageBoxDlg", "PopUpAlarmDlg", "LoadingMarkDlg"];
 
     /// <summary>A swipe that begins on one of these is no way back.</summary>
     public static readonly HashSet<string> NoSwipe =

@@ -15,7 +15,8 @@ public static partial class PublicUIMethod
     public static bool RepairRampartFirstCheck()
     {
         const int Repair = 551;
-        if (PublicMethod.IsBattleRoyalServer() || QuestManager.Instance.NormalQuestList.Get(QuestCompleteType.PROCESSING, Repair) == null) return true;
+        if (PublicMethod.IsBattleRoyalServer() || QuestManager.Instance.NormalQuestList.Get(QuestCompleteType.PROCESSING, Repair) == null)
+            return true;
         SetPopUpAlarmMsg(Text("ERROR_REPAIR_RAMPART_FIRST"));
         TutorialManager.Instance.AddTutorialForce(TutorialLinks.OpensWith(Repair));
         return false;

@@ -19,8 +19,10 @@ public static partial class PublicUIMethod
     }
 
     // The buttons beside a slider: one more, one less.
-    public static void SliderButtonPlus1(Slider slider, int maxCount, int CurCount) => slider.Value = SliderCountFrom1(slider.Value, maxCount) / (maxCount - 1f);
-    public static void SliderButtonMinus1(Slider slider, int maxCount, int CurCount) => slider.Value = (SliderCountFrom1(slider.Value, maxCount) - 2) / (maxCount - 1f);
+    public static void SliderButtonPlus1(Slider slider, int maxCount, int CurCount) =>
+        slider.Value = SliderCountFrom1(slider.Value, maxCount) / (maxCount - 1f);
+    public static void SliderButtonMinus1(Slider slider, int maxCount, int CurCount) =>
+        slider.Value = (SliderCountFrom1(slider.Value, maxCount) - 2) / (maxCount - 1f);
     public static void SliderButtonPlus0(Slider slider, int maxCount, int CurCount) => slider.Value = (CurCount + 1f) / maxCount;
     public static void SliderButtonMinus0(Slider slider, int maxCount, int CurCount) => slider.Value = (CurCount - 1f) / maxCount;
 
@@ -45,20 +47,23 @@ public static partial class PublicUIMethod
 
     public static string ToShipStaminaFormat(NrItemDataInfo? itemInfo, long shipUID, int appendCount, ref bool isOver)
     {
-        if (User.Instance.GetShipFromShipID(shipUID) is not { } ship || TableShipInfo.Instance.Get(ship.shipKind, ship.shipLevel) is not { } row) return "";
+        if (User.Instance.GetShipFromShipID(shipUID) is not { } ship
+            || TableShipInfo.Instance.Get(ship.shipKind, ship.shipLevel) is not { } row) return "";
         return UseFormat(ship.SHIP_STAMINA + appendCount, row.ship_stamina, out isOver);
     }
 
     public static string ToGambleFreeItemFormat(int appendCount, out bool isOver)
     {
         var dice = User.Instance.GambleData;
-        return UseFormat(dice.DiceFreeCount + appendCount, (TableGamblingHouseInfo.Instance.Get(1)?.MaxPlayCount ?? 0) - dice.DicePlayCount, out isOver);
+        return UseFormat(dice.DiceFreeCount + appendCount,
+            (TableGamblingHouseInfo.Instance.Get(1)?.MaxPlayCount ?? 0) - dice.DicePlayCount, out isOver);
     }
 
     /// <summary>What there would be, against what there is room for.</summary>
     public static string UseFormat(long after, long most, out bool isOver)
     {
         isOver = most < after;
-        return string.Format(Text(isOver ? "UI_SHOP_USE_RESOURCE_MAX_LIMIT_FORMAT" : "UI_SHOP_USE_RESOURCE_FORMAT"), ThousandSeparateString(after), ThousandSeparateString(most));
+        return string.Format(Text(isOver ? "UI_SHOP_USE_RESOURCE_MAX_LIMIT_FORMAT" : "UI_SHOP_USE_RESOURCE_FORMAT"),
+            ThousandSeparateString(after), ThousandSeparateString(most));
     }
 }

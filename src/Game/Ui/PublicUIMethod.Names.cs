@@ -31,7 +31,8 @@ public static partial class PublicUIMethod
         string.IsNullOrEmpty(guildMsg) ? string.Format(Text("UI_MAIL_GUILD_DESC_DEFAULT"), guildNickname) : guildMsg;
     public static string GetServerName(int nServerID) => $"{GetServerFirstName(0).Trim()} #{nServerID}";
     /// <summary>Merged servers are called otherwise.</summary>
-    public static string GetServerFirstName(int nCombinationCount) => Text(nCombinationCount != 0 ? "UI_WORLDMAP_EMPIRE_COMBINE_1" : "UI_WORLDMAP_EMPIRE");
+    public static string GetServerFirstName(int nCombinationCount) =>
+        Text(nCombinationCount != 0 ? "UI_WORLDMAP_EMPIRE_COMBINE_1" : "UI_WORLDMAP_EMPIRE");
     /// <summary>The elements of navigators, as their texts and pictures are called.</summary>
     static readonly string[] _elements = ["", "FIRE", "WATER", "WIND", "LIGHT", "DARK"];
 
@@ -76,7 +77,8 @@ public static partial class PublicUIMethod
 
     static readonly string[] _equipParts = ["HEAD", "BODY", "HAND", "FOOT", "WEAPON", "ACCESSORY"];
 
-    public static string GetEquipPartName(int equippart) => equippart >= 1 && equippart <= _equipParts.Length ? Text("UI_LORD_EQUIPMENT_" + _equipParts[equippart - 1]) : "";
+    public static string GetEquipPartName(int equippart) =>
+        equippart >= 1 && equippart <= _equipParts.Length ? Text("UI_LORD_EQUIPMENT_" + _equipParts[equippart - 1]) : "";
 
     /// <summary>What a guild is told of a work that it can speed up.</summary>
     public static string GetGuildWorkText(eCOMMAND_TYPE workType, int workKind)

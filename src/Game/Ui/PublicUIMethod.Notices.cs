@@ -6,13 +6,16 @@ public static partial class PublicUIMethod
     /// <summary>A short notice that takes the place of those waiting; the second queues behind them.</summary>
     public static void SetPopUpAlarmMsg(string message, bool bPlaySFX = false) => Toast?.Set(message, bPlaySFX: bPlaySFX);
     public static void AddPopUpAlarmMsg(string message, bool bPlaySFX = false) => Toast?.Add(message, bPlaySFX: bPlaySFX);
-    public static void SetPopUpAlarmMsg_NoneBBCode(string message, bool bPlaySFX = false) => Toast?.Set(message, useBBCode: false, bPlaySFX: bPlaySFX);
+    public static void SetPopUpAlarmMsg_NoneBBCode(string message, bool bPlaySFX = false) =>
+        Toast?.Set(message, useBBCode: false, bPlaySFX: bPlaySFX);
     public static void ShowAlarmERROR_NOT_DEVELOPMENT_CONTENTS() => SetPopUpAlarmMsg(Text("ERROR_NOT_DEVELOPMENT_CONTENTS"));
     public static void ShowAlarmUnsupportedFuncByBattleRoyal() => SetPopUpAlarmMsg(Text("ERROR_COMBINE_SERVER_BATTLE_IMPOSSIBLE_ACTION"));
 
     static PopUpAlarmDlg? Toast => UIFormManager.Instance.OpenUIForm<PopUpAlarmDlg>();
 
-    public static MessageBoxDlg? SetMessageBox(string title, string contents, string buttonYes = "", Action? onOK = null, string buttonNo = "", Action? onNo = null, MessageBoxDlg.DlgTypeFlag addFlag = MessageBoxDlg.DlgTypeFlag.None, Action? onExit = null)
+    public static MessageBoxDlg? SetMessageBox(string title, string contents, string buttonYes = "", Action? onOK = null,
+        string buttonNo = "", Action? onNo = null, MessageBoxDlg.DlgTypeFlag addFlag = MessageBoxDlg.DlgTypeFlag.None,
+        Action? onExit = null)
     {
         var forms = UIFormManager.Instance;
         var box = forms.isShow<MessageBoxDlg>() ? forms.OpenUIForm<MessageBoxSecondDlg>() : forms.OpenUIForm<MessageBoxDlg>();
@@ -27,13 +30,18 @@ public static partial class PublicUIMethod
         return box;
     }
 
-    public static void Show_SERVER_CHANGE_FAIL_NOT_RECIEVE_EVENT_REWARD() => UIFormManager.Instance.OpenUIForm<MessageBoxSecondDlg>()?.Set(Text("UI_COMMON_INFO"), Text("UI_FESTIVAL_EVENT_RANKING_GET_REWARD_SERVER_MOVE"),
+    public static void Show_SERVER_CHANGE_FAIL_NOT_RECIEVE_EVENT_REWARD() =>
+        UIFormManager.Instance.OpenUIForm<MessageBoxSecondDlg>()?.Set(Text("UI_COMMON_INFO"),
+            Text("UI_FESTIVAL_EVENT_RANKING_GET_REWARD_SERVER_MOVE"),
         Text("UI_QUEST_BUTTON_MOVE"), () => MoveToTerritory(() => UIFormManager.Instance.FindUIForm<MainTopDlg>()?.ShowCombineGroupIcon()));
 
     /// <summary>The player has lost everything in the battle royal: he may go on for gold, or without a choice goes back to sea.</summary>
     public static void BattleRoyalServerContinue(int reason)
     {
-        var (title, text) = (Text("UI_COMMON_NOTICE"), Text(User.Instance.BattleRoyalPoint < 1 ? "UI_COMBINE_SERVER_BATTLE_NOTICE_GETOUT_01" : "UI_COMBINE_SERVER_BATTLE_NOTICE_GETOUT_02"));
+        var (title, text) =
+            (Text("UI_COMMON_NOTICE"),
+                Text(User.Instance.BattleRoyalPoint < 1 ? "UI_COMBINE_SERVER_BATTLE_NOTICE_GETOUT_01"
+                    : "UI_COMBINE_SERVER_BATTLE_NOTICE_GETOUT_02"));
         if (UIFormManager.Instance.OpenUIForm<MessageBoxDlg>() is not { } box) return;
         if (reason != 0)
         {
@@ -41,8 +49,10 @@ public static partial class PublicUIMethod
             return;
         }
         var price = TableConstData.Instance.CONST_BATTLEROYAL_CONTINUE_GOLD;
-        if (GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SEAOFDEATH) && TableSeaOfDeathConditionInfo.Instance.GetFromServerID(User.Instance.m_ServerID) is { } row) price = row._revivalGold;
-        box.SetPurchase(title, text, price, eRESOURCE_TYPE.eGOLDMINE, Text("UI_COMBINE_SERVER_BATTLE_BUTTON_STAY"), User.Instance.SendGS_BATTLEROYAL_CONTINUE_REQ);
+        if (GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SEAOFDEATH)
+            && TableSeaOfDeathConditionInfo.Instance.GetFromServerID(User.Instance.m_ServerID) is { } row) price = row._revivalGold;
+        box.SetPurchase(title, text, price, eRESOURCE_TYPE.eGOLDMINE, Text("UI_COMBINE_SERVER_BATTLE_BUTTON_STAY"),
+            User.Instance.SendGS_BATTLEROYAL_CONTINUE_REQ);
     }
 
     static void LeaveForSea()
@@ -74,7 +84,8 @@ public static partial class PublicUIMethod
         }, Text("UI_COMMON_CONFIRM_CANCEL"));
     }
 
-    public static void OpenHelpDlg(string infoTitle, string description, string iconSpriteName) => OpenHelpDlg(infoTitle, description, "", iconSpriteName);
+    public static void OpenHelpDlg(string infoTitle, string description, string iconSpriteName) =>
+        OpenHelpDlg(infoTitle, description, "", iconSpriteName);
     public static void OpenHelpDlg(string infoTitle, string description, string atlasName, string iconSpriteName) =>
         UIFormManager.Instance.GetUIForm<RumHelpDlg>()?.OpenAnswer(infoTitle, description, atlasName, iconSpriteName);
 }

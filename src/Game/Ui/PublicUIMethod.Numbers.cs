@@ -8,7 +8,8 @@ public static partial class PublicUIMethod
         BASE_GAUGE_GREEN = "Base_Gauge_Green", BASE_GAUGE_YELLOW = "Base_Gauge_Yellow";
 
     public static readonly Color
-        COLOR_STAT_NEUTRAL = Color.Bytes(156, 149, 140), COLOR_STAT_POSITIVE = Color.Bytes(206, 236, 36), COLOR_STAT_NEGATIVE = Color.Bytes(225, 79, 79),
+        COLOR_STAT_NEUTRAL = Color.Bytes(156, 149, 140), COLOR_STAT_POSITIVE = Color.Bytes(206, 236, 36),
+            COLOR_STAT_NEGATIVE = Color.Bytes(225, 79, 79),
         COLOR_FIELD_RESOURCE_BONUS = Color.Hex("F9CB42"), COLOR_FIELD_RESOURCE_NORMAL = Color.Hex("E3C27D");
 
     /// <summary>The colours of the elements: none, fire, water, wind, light, dark.</summary>
@@ -39,7 +40,8 @@ public static partial class PublicUIMethod
     }
 
     /// <summary>The text marked up in a colour.</summary>
-    public static string GetWUIColorString(string text, Color c) => string.IsNullOrEmpty(text) ? "" : $"[c][{Hex(c.R)}{Hex(c.G)}{Hex(c.B)}]{text}[-][/c]";
+    public static string GetWUIColorString(string text, Color c) =>
+        string.IsNullOrEmpty(text) ? "" : $"[c][{Hex(c.R)}{Hex(c.G)}{Hex(c.B)}]{text}[-][/c]";
     static string Hex(float part) => ((int)MathF.Round(part * 255)).ToString("X2");
 
     public static string GetPercentString() => "%";

@@ -82,7 +82,8 @@ public static partial class PublicUIMethod
     }
 
     /// <summary>The border of a chosen navigator, its effect kept under a key.</summary>
-    public static void SetShipMateBorderUI(string key, Node objBorder, Node objEffectParent, KIND_OBJ effectKind, bool isShow, ref Dictionary<string, Node>? dicObjEffect)
+    public static void SetShipMateBorderUI(string key, Node objBorder, Node objEffectParent, KIND_OBJ effectKind, bool isShow,
+        ref Dictionary<string, Node>? dicObjEffect)
     {
         objBorder.On = isShow;
         dicObjEffect ??= [];

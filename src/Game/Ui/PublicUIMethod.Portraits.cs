@@ -6,7 +6,8 @@ public static partial class PublicUIMethod
     /// <summary>The faces of the story's persons, and of its shades, whose pictures only have numbers.</summary>
     static readonly (string Who, int Face)[] _faces =
     [
-        ("TobinMarsh", 6), ("RookVannor", 8), ("Ilvesa", 29), ("Wick", 42), ("Cinderhook", 33), ("MorrowKell", 41), ("Grimsald", 43), ("Corvane", 24), ("EddHollis", 31),
+        ("TobinMarsh", 6), ("RookVannor", 8), ("Ilvesa", 29), ("Wick", 42), ("Cinderhook", 33), ("MorrowKell", 41), ("Grimsald", 43),
+            ("Corvane", 24), ("EddHollis", 31),
         ("CA_Lord_98", 8), ("CA_Lord_96", 41), ("CA_Lord_93", 43), ("CA_Lord_94", 24),
     ];
 
@@ -30,7 +31,8 @@ public static partial class PublicUIMethod
     public static void SetPortrait_Lord(Node? holder, int imageID) => SetPortrait2D(holder, "Lord/" + Lord.GetPortraitImageName(imageID));
     public static void SetPortrait_ShipMate(Node? holder, int mateKind, bool hire = true) =>
         SetPortrait2D(holder, TableShipMateInfo.Instance.Get(mateKind) is { } mate ? "Mate/" + Lord.GetSmallImageName2(mate.mateImageID) : "", hire);
-    public static void SetPortrait_Pirate(Node? holder, int kind, bool hire = true) => SetPortrait2D(holder, "Pirate/" + GetUnitSpriteName(kind), hire);
+    public static void SetPortrait_Pirate(Node? holder, int kind, bool hire = true) =>
+        SetPortrait2D(holder, "Pirate/" + GetUnitSpriteName(kind), hire);
     public static void SetPortrait_Torpedo(Node? holder, int kind, bool hire = true) => SetPortrait2D(holder, $"Torpedo/Torpedo_{kind:00}", hire);
     public static void SetPortrait_Monster(Node? holder, int kind) => SetPortrait2D(holder, "Monster/" + TableMonsterInfo.GetSpriteName(kind));
     public static void SetPortrait_NPC(Node? holder, string name) => SetPortrait2D(holder, "Npc/" + name);

@@ -154,7 +154,8 @@ public abstract class UIForm : BoundPart
     /// <summary>Makes a scroll view as high as its text, until that has to scroll, and lays the form out anew.</summary>
     protected void FitToText(Enum view, Enum text, float least = 110, float most = 620)
     {
-        if (FindControl<Cell>(view) is { } room && FindControl<Cell>(text) is { } label) room.Height = Math.Clamp(label.HeightFor(room.Size.X), least, most);
+        if (FindControl<Cell>(view) is { } room && FindControl<Cell>(text) is { } label)
+            room.Height = Math.Clamp(label.HeightFor(room.Size.X), least, most);
         Node.Get<Cell>()?.Lay();
         FindControl<ScrollView>(view)?.ResetPosition();
     }

@@ -17,7 +17,8 @@ public sealed partial class UIFormManager
 
     protected override void Frame()
     {
-        if (Input.KeyDown(Key.Escape) && !_blockEscape && !(onAndroidEscape?.GetInvocationList().Cast<Func<int, bool>>().Count(ask => ask(0)) > 0)) onEscape();
+        if (Input.KeyDown(Key.Escape) && !_blockEscape
+            && !(onAndroidEscape?.GetInvocationList().Cast<Func<int, bool>>().Count(ask => ask(0)) > 0)) onEscape();
         CheckSwipe();
     }
 
@@ -73,7 +74,8 @@ public sealed partial class UIFormManager
                 break;
             case TouchPhase.Ended:
                 var way = touch.Pos - firstPressPos;
-                if (Clock.RealNow - dragTime <= LongestSwipe && way.X > ShortestSwipe * Display.Width && MathF.Abs(way.Y) < way.Length() / 2 && IsSwipeArea(OrNull(hitStart))) onEscape(swipe: true);
+                if (Clock.RealNow - dragTime <= LongestSwipe && way.X > ShortestSwipe * Display.Width
+                    && MathF.Abs(way.Y) < way.Length() / 2 && IsSwipeArea(OrNull(hitStart))) onEscape(swipe: true);
                 break;
         }
     }

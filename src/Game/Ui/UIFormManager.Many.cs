@@ -24,7 +24,8 @@ public sealed partial class UIFormManager
     public void CloseAllForm4HXR(bool loading = false)
     {
         var user = User.Instance;
-        bool Stays(UIForm form) => FormSets.AcrossStages.Has(form) || ViduZevavDlg.UseSideUI && FormSets.Side.Contains(form.Node.Name) || form.Node.Name switch
+        bool Stays(UIForm form) =>
+            FormSets.AcrossStages.Has(form) || ViduZevavDlg.UseSideUI && FormSets.Side.Contains(form.Node.Name) || form.Node.Name switch
         {
             "CaveMainDlg2" or "CaveCabinetDlg2" or "CloudDlg" => user.IsPrevStoryStage,
             "ChallengesMapDlg" or "ChallengesMapHardestDlg" or "ChallengesInfoDlg" or "GuildMenuDlg" => user.IsPrevReplayStage,
@@ -74,9 +75,11 @@ public sealed partial class UIFormManager
         PublicUIMethod.MainUI(true, PublicUIMethod.MAIN_UI_STATE.FREE);
     }
 
-    public static bool IsDefaultForm2D(UIForm? form) => Ok(form) && (FormSets.Default2D.Has(form) || ViduZevavDlg.UseSideUI && FormSets.Side.Has(form));
+    public static bool IsDefaultForm2D(UIForm? form) =>
+        Ok(form) && (FormSets.Default2D.Has(form) || ViduZevavDlg.UseSideUI && FormSets.Side.Has(form));
 
-    IEnumerable<UIForm> Dialogs => list_uiOpened.Where(f => Ok(f) && f.Working && f.Visible && f.Node.Layer != Layers.FormsOverlay && !IsDefaultForm2D(f));
+    IEnumerable<UIForm> Dialogs =>
+        list_uiOpened.Where(f => Ok(f) && f.Working && f.Visible && f.Node.Layer != Layers.FormsOverlay && !IsDefaultForm2D(f));
 
     /// <summary>True when only the bars and notices of ordinary play are on the screen.</summary>
     public bool IsStandBy() => !Dialogs.Any();

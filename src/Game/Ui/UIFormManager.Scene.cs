@@ -38,18 +38,23 @@ public sealed partial class UIFormManager
     }
 
     /// <summary>A new form each time; it is open from the start, and its owner looks after it.</summary>
-    public T? InstantiateUIForm3D<T>(string UIObjectName, Node parentObj) where T : UIForm, new() => Instantiate<T>(Load(UIObjectName), true, form => SetParent_UIForm3D(form, parentObj));
+    public T? InstantiateUIForm3D<T>(string UIObjectName, Node parentObj) where T : UIForm, new() =>
+        Instantiate<T>(Load(UIObjectName), true, form => SetParent_UIForm3D(form, parentObj));
 
-    public T? InstantiateUIForm3D<T>(string UIObjectName, Node? parentObj, Camera? targetCamera, string parentName = Headup, bool billboard = true) where T : UIForm, new() =>
+    public T? InstantiateUIForm3D<T>(string UIObjectName, Node? parentObj, Camera? targetCamera, string parentName = Headup,
+        bool billboard = true) where T : UIForm, new() =>
         Instantiate<T>(Load(UIObjectName), false, form =>
         {
             if (parentObj != null) SetParent_UIForm3D(form, parentObj, parentName, targetCamera, billboard);
         });
 
-    public T? InstantiateUIForm3DPosition<T>(string UIObjectName, Node? parentObj, Vector3 position) where T : UIForm, new() => Instantiate<T>(Load(UIObjectName), false, form => SetParent_UIForm3DPosition(form, parentObj, position));
+    public T? InstantiateUIForm3DPosition<T>(string UIObjectName, Node? parentObj, Vector3 position) where T : UIForm, new() =>
+        Instantiate<T>(Load(UIObjectName), false, form => SetParent_UIForm3DPosition(form, parentObj, position));
 
-    public T? InstantiateUIForm3D_from_recycler<T>(KIND_OBJ kind, Node parentObj) where T : UIForm, new() => Instantiate<T>(Recycled(kind), true, form => SetParent_UIForm3D(form, parentObj));
-    public T? InstantiateUIForm3DPosition_from_recycler<T>(KIND_OBJ kind, Node? parentObj, Vector3 position) where T : UIForm, new() => Instantiate<T>(Recycled(kind), true, form => SetParent_UIForm3DPosition(form, parentObj, position));
+    public T? InstantiateUIForm3D_from_recycler<T>(KIND_OBJ kind, Node parentObj) where T : UIForm, new() =>
+        Instantiate<T>(Recycled(kind), true, form => SetParent_UIForm3D(form, parentObj));
+    public T? InstantiateUIForm3DPosition_from_recycler<T>(KIND_OBJ kind, Node? parentObj, Vector3 position) where T : UIForm, new() =>
+        Instantiate<T>(Recycled(kind), true, form => SetParent_UIForm3DPosition(form, parentObj, position));
 
     static Node? Recycled(KIND_OBJ kind) => RecycleManager.Instance.AcquireInstance(KindId.GetKindValue(kind));
 

@@ -35,7 +35,8 @@ public sealed partial class UIFormManager : Component
         _instance.Value = this;
         Caption.SetLanguage(Language.Instance.GetLanguage().ToLowerInvariant());
         TableTextLoader._onChange += OnLanguageChange;
-        GameEventController.Instance.AttachDispatchListener(OnHeadup, [eGameEvent.HeadupDlgCreated_Building, eGameEvent.HeadupDlgCreated_Ship, eGameEvent.HeadupDlgCreated_Forest]);
+        GameEventController.Instance.AttachDispatchListener(OnHeadup,
+            [eGameEvent.HeadupDlgCreated_Building, eGameEvent.HeadupDlgCreated_Ship, eGameEvent.HeadupDlgCreated_Forest]);
     }
 
     protected override void Destroyed()
@@ -71,7 +72,8 @@ public sealed partial class UIFormManager : Component
             NDebug.LogError($"UIObject Load Failed --- {typeof(T).Name}");
             return null;
         }
-        if (typeof(T).Name is not ("InputBlockDlg2" or "InputBlockDlg" or "LoadingMarkDlg" or "PopUpAlarmDlg" or "RollingNoticeDlg")) FindUIForm<InputBlockDlg2>()?.Close();
+        if (typeof(T).Name is not ("InputBlockDlg2" or "InputBlockDlg" or "LoadingMarkDlg" or "PopUpAlarmDlg" or "RollingNoticeDlg"))
+            FindUIForm<InputBlockDlg2>()?.Close();
         if (show) form.Open();
         return form;
     }
@@ -180,7 +182,8 @@ public sealed partial class UIFormManager : Component
         if (!Ok(form)) return;
         form.CloseProcess();
         form.Visible = false;
-        if (list_uiOpened.Remove(form) && !form.IsStatic && !list_uiOpened.Exists(f => Ok(f) && !f.IsStatic)) (_nLastDepth, nLastDepthSize) = (BaseDepth, 0);
+        if (list_uiOpened.Remove(form) && !form.IsStatic && !list_uiOpened.Exists(f => Ok(f) && !f.IsStatic))
+            (_nLastDepth, nLastDepthSize) = (BaseDepth, 0);
         UIShadedLayer.Hide(form.Node);
         form.Node.On = false;
         var hidBars = form.HidesBars;
@@ -227,7 +230,8 @@ public sealed partial class UIFormManager : Component
     public void InitLastDepth() => _nLastDepth = BaseDepth;
 
     /// <summary>Forms that may open beside one that stands alone.</summary>
-    public static bool CheckExceptionFormList(UIForm? form) => !Ok(form) || FormSets.Exceptions.Has(form) || ViduZevavDlg.UseSideUI && FormSets.Side.Has(form);
+    public static bool CheckExceptionFormList(UIForm? form) =>
+        !Ok(form) || FormSets.Exceptions.Has(form) || ViduZevavDlg.UseSideUI && FormSets.Side.Has(form);
 
     public static System.Collections.IEnumerator ProcessWaitTime(float waitTime, Action? process)
     {

@@ -9,7 +9,8 @@ public static class ArmsEvent
     public static void Show(UIForm form, int building, Enum text, Enum mark, Enum? share = null)
     {
         var user = User.Instance;
-        var runs = building == KIND_BUILD_BARRACK && user.Discounts.Check_DecreaseTimeByPirate(0) || building == KIND_BUILD_FORGE && user.Discounts.Check_DecreaseTimeByForge(0);
+        var runs = building == KIND_BUILD_BARRACK && user.Discounts.Check_DecreaseTimeByPirate(0) || building == KIND_BUILD_FORGE
+            && user.Discounts.Check_DecreaseTimeByForge(0);
         var left = runs ? ServerClock.UtcLeft(user.Discounts.Get_EventEndTime(Event, 0)) : 0;
         form.SetActive(text, left > 0);
         form.SetActive(mark, left > 0);

@@ -64,7 +64,8 @@ public sealed partial class NrReceiveGame
         if (port.GetBuildingController_ByIdx(ack.TARGETIDX) is not { } building) return;
         if (ack.StartTime != ack.CompleteTime) building.SetBuild(work);
         else building.AttachEffect(KIND_OBJ.FX_Territory_BuildComplete_End, false, false);
-        GameEventController.Instance.PushDispatchedEvent(eGameEvent.HeadupDlgCreated_Building, new UIFormManager.HeadupDlgParam_Building(building.Node, ack.Kind, ack.PosIndex));
+        GameEventController.Instance.PushDispatchedEvent(eGameEvent.HeadupDlgCreated_Building,
+            new UIFormManager.HeadupDlgParam_Building(building.Node, ack.Kind, ack.PosIndex));
     }
 
     internal static void GS_COMMAND_ACK_EXTEND(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
@@ -89,7 +90,8 @@ public sealed partial class NrReceiveGame
         WorkIn(KIND_BUILD_BARRACK, work);
         // A higher tier is made of these.
         foreach (var (kind, count) in (ReadOnlySpan<(long, long)>)[(ack.Value3, ack.Value4), (ack.Value5, ack.Value6)])
-            if (kind > 0 && count > 0 && Territory.Instance.GetUnitData((int)kind) is { } troops) Territory.Instance.SetUnitData((int)kind, troops.i32Cnt - (int)count);
+            if (kind > 0 && count > 0 && Territory.Instance.GetUnitData((int)kind) is { } troops)
+                Territory.Instance.SetUnitData((int)kind, troops.i32Cnt - (int)count);
     }
 
     internal static void GS_COMMAND_ACK_SUMMON_TORPEDO(Fb.GS_COMMAND_ACK ack, WORK_INFO work)
@@ -137,7 +139,9 @@ public sealed partial class NrReceiveGame
     /// <summary>Somebody has fired at the port, or its fire goes on; the message brings the work that goes with it.</summary>
     void GS_BUILDING_DURABILITY_SET_NFY(Fb.GS_BUILDING_DURABILITY_SET_NFY nfy)
     {
-        WORK_INFO work = new() { IDX = nfy.WorkID, UID = User.Instance.UID, COMMANDTYPE = (byte)nfy.WorkType, STARTTIME = nfy.StartTime, COMPLETETIME = nfy.CompleteTime, Value = [0, 0] };
+        WORK_INFO work =
+            new() { IDX = nfy.WorkID, UID = User.Instance.UID, COMMANDTYPE = (byte)nfy.WorkType, STARTTIME = nfy.StartTime,
+                COMPLETETIME = nfy.CompleteTime, Value = [0, 0] };
         if (!Territory.Instance.RefreshWorkInfo(work)) Territory.Instance.AddWorkData(work);
         SetDurability(nfy.BuildID, nfy.BuildDurability, nfy.RepairTime);
     }
@@ -289,10 +293,12 @@ public sealed partial class NrReceiveGame
             _ => type,
         };
         PublicSoundMethod.PlayClickFail();
-        if (type == eCOMMAND_TYPE.CRAFT_SUMMON && ack.Result is (>= 8 and <= 14) or 18 or 19 or 24 or 6057 or 6058 or 6068 or 6070 or (>= 6112 and <= 6115))
+        if (type == eCOMMAND_TYPE.CRAFT_SUMMON
+            && ack.Result is (>= 8 and <= 14) or 18 or 19 or 24 or 6057 or 6058 or 6068 or 6070 or (>= 6112 and <= 6115))
             PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NOT_ENOUGH_ITEM"));   // each thing that was missing has a number of its own
         else if (_notices.TryGetValue((eRESULT)ack.Result, out var notice)) PublicUIMethod.SetPopUpAlarmMsg(Text(notice));
-        else if (_refusals.TryGetValue((alike, ack.Result), out var reason)) PublicUIMethod.SetMessageBox(Text("ERROR_FAIL"), Plain(Text(reason)), Text("UI_COMMON_CONFIRM_CHECK"));
+        else if (_refusals.TryGetValue((alike, ack.Result), out var reason))
+            PublicUIMethod.SetMessageBox(Text("ERROR_FAIL"), Plain(Text(reason)), Text("UI_COMMON_CONFIRM_CHECK"));
         else ErrorNetworkHandler.OnError(ack.Result);
     }
 

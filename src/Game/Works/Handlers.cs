@@ -13,7 +13,8 @@ public sealed partial class NrReceiveGame
             if (work != null) port.RemoveWorkData(nfy.IDX);
             if (work != null || port.GetWorkRewardStandbyByIdx(nfy.IDX) is not { } waiting) return;
             port.RemoveWorkRewardStandby(nfy.IDX);
-            work = new() { IDX = nfy.IDX, TARGET_IDX = waiting.TARGET_IDX, SHIP_ID = waiting.SHIP_ID, KIND = waiting.KIND, COMMANDTYPE = waiting.COMMANDTYPE };
+            work = new() { IDX = nfy.IDX, TARGET_IDX = waiting.TARGET_IDX, SHIP_ID = waiting.SHIP_ID, KIND = waiting.KIND,
+                COMMANDTYPE = waiting.COMMANDTYPE };
         }
         if (work == null)
         {
@@ -64,7 +65,8 @@ public sealed partial class NrReceiveGame
         var (level, step) = ((int)nfy.Value1, build.i32Level == nfy.Value1 ? build.i32SubLevel + 1 : 0);
         (build.i32Level, build.i32SubLevel) = (level, step);
         Territory.Instance.RegisterBuffs(build);
-        if (build.i32BuildKind is KIND_BUILD_CASTLE or KIND_BUILD_RAMPART && TableBuildingInfo.Instance.Get(build.i32BuildKind, level, step) is { } row) build.durability = (int)row.value[0];
+        if (build.i32BuildKind is KIND_BUILD_CASTLE or KIND_BUILD_RAMPART
+            && TableBuildingInfo.Instance.Get(build.i32BuildKind, level, step) is { } row) build.durability = (int)row.value[0];
         if (build.i32BuildKind == KIND_BUILD_CASTLE)
         {
             GameFramework.Instance.SetLoadingLevel(level);
@@ -98,7 +100,8 @@ public sealed partial class NrReceiveGame
     {
         if (Building(work)?.BuildingData is { } building) building.Durability = (int)nfy.Value1;
         if (nfy.GoldCur > 0) User.Instance.assets.Set(eAsset.Gold, nfy.GoldCur);
-        PublicUIMethod.AddPopUpAlarmMsg(Text((eCOMMAND_TYPE)nfy.CommandType == eCOMMAND_TYPE.BUILDING_REPAIR_TYPE ? "UI_MESSAGE_COMPLETE_REPAIR" : "UI_CASTLE_ENDURANCE_EXTINGUISH_MESSAGE"));
+        PublicUIMethod.AddPopUpAlarmMsg(Text((eCOMMAND_TYPE)nfy.CommandType == eCOMMAND_TYPE.BUILDING_REPAIR_TYPE
+            ? "UI_MESSAGE_COMPLETE_REPAIR" : "UI_CASTLE_ENDURANCE_EXTINGUISH_MESSAGE"));
         Building(work)?.SetWorking(work);
         Building(work)?.CheckNeedRepair();
     }
@@ -140,7 +143,8 @@ public sealed partial class NrReceiveGame
     internal static void EndShipbuilding(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
     {
         Building(work)?.SetWorking(work);
-        if (TableShipInfo.Instance.Get(nfy.Kind, 1) is { } row) PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_MESSAGE_COMPLETE_SHIPBUILDING_FORMAT"), Text(row.strName)));
+        if (TableShipInfo.Instance.Get(nfy.Kind, 1) is { } row)
+            PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_MESSAGE_COMPLETE_SHIPBUILDING_FORMAT"), Text(row.strName)));
     }
 
     internal static void EndShipUpgrade(Fb.GS_WORK_COMPLETE_NFY nfy, WORK_INFO work)
@@ -171,7 +175,8 @@ public sealed partial class NrReceiveGame
     {
         var back = (int)nfy.Value1 != 0;
         if (!back) User.Instance.RemoveShip(nfy.TargetIDX);
-        else if (User.Instance.SetRecoveryShip(nfy.TargetIDX, (int)nfy.Value2) is { } ship) Territory.Instance.MakeTerritoryShip(ship.shipUID, ship.shipKind);
+        else if (User.Instance.SetRecoveryShip(nfy.TargetIDX, (int)nfy.Value2) is { } ship)
+            Territory.Instance.MakeTerritoryShip(ship.shipUID, ship.shipKind);
         if (back) User.Instance.assets.Set(eAsset.Gold, nfy.GoldCur);
         PublicUIMethod.SetPopUpAlarmMsg(Text(back ? "RESTORE_SUCCESS" : "RESTORE_REFRESH"));
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShipDataUpdated, 0);
@@ -190,7 +195,8 @@ public sealed partial class NrReceiveGame
         }
         if (nfy.Result != 0) return;
 
-        var result = new WORK_REWARD_STANDBY { IDX = nfy.IDX, UID = User.Instance.UID, TARGET_IDX = nfy.TargetIDX, KIND = nfy.Kind, COMMANDTYPE = (byte)nfy.CommandType, COUNT = nfy.Num };
+        var result = new WORK_REWARD_STANDBY { IDX = nfy.IDX, UID = User.Instance.UID, TARGET_IDX = nfy.TargetIDX, KIND = nfy.Kind,
+            COMMANDTYPE = (byte)nfy.CommandType, COUNT = nfy.Num };
         port.AddWorkRewardStandby(result);
         var work = port.GetWorkInfo(nfy.IDX);
         var spedUp = port.RemoveWorkInstant(nfy.IDX);
@@ -215,7 +221,8 @@ public sealed partial class NrReceiveGame
     }
 
     void GS_WORK_REWARD_STANDBY_COMPLETE_NFY(Fb.GS_WORK_REWARD_STANDBY_COMPLETE_NFY nfy) => Territory.Instance.CompleteWorkRewardStandby(nfy.IDX);
-    void GS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY(Fb.GS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY nfy) => Territory.Instance.CompleteUnitWorkRewardStandby(nfy);
+    void GS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY(Fb.GS_WORK_REWARD_STANDBY_UNIT_COMPLETE_NFY nfy) =>
+        Territory.Instance.CompleteUnitWorkRewardStandby(nfy);
 
     /// <summary>The cured go back to the camp; whom it cannot feed goes into the cave.</summary>
     void GS_WORK_HOSPITAL_COMPLETE_NEW_ACK(Fb.GS_WORK_HOSPITAL_COMPLETE_NEW_ACK ack)
@@ -268,7 +275,9 @@ public sealed partial class NrReceiveGame
         if (ack.Result == 100 && leads) PublicUIMethod.SetPopUpAlarmMsg(Text("ASSEMBLE_SPEEDUP_ERROR"));
         if (ack.Result != 0) return;
         if (leads && (ack.ItemKind < 1 || ack.ItemCount < 1)) User.Instance.assets.Set(eAsset.Gold, ack.Gold);
-        else if (leads) Inventory.Instance.SetItemNum(ItemTrace.RallySpedUp, ack.ItemKind, Inventory.Instance.GetItemKindNum(ack.ItemKind) - ack.ItemCount);
+        else if (leads)
+            Inventory.Instance.SetItemNum(ItemTrace.RallySpedUp, ack.ItemKind,
+                Inventory.Instance.GetItemKindNum(ack.ItemKind) - ack.ItemCount);
         if (Fleets.Get(ack.ShipGroupID) is { } fleet) Fleets.Take(fleet with { End = ack.CompleteTime, Total = fleet.Total });
         PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ASSEMBLE_NOTIFY_SPEEDUP"), -ack.AccTime));
     }

@@ -22,7 +22,8 @@ public sealed partial class OrderDesk
         Needed?.SetData([.. conditions, .. price == null ? [] : Parts(price)], toStart: false);
 
         _form.Grey(Order, !making && !(open && CanPay(price!)));
-        if (OrderText != null) _form.SetText(OrderText, Text(!making ? Verb : TakesItsTime ? "UI_MONSTER_SHARK_TRAIN_CANCLE" : "UI_COMMON_WORK_SPEED_UP"));
+        if (OrderText != null)
+            _form.SetText(OrderText, Text(!making ? Verb : TakesItsTime ? "UI_MONSTER_SHARK_TRAIN_CANCLE" : "UI_COMMON_WORK_SPEED_UP"));
         if (Now != null) _form.Grey(Now, !open || !price!.HasParts(Buyer.Me, atOnce: true));
         if (Gold != null) _form.SetText(Gold, price == null ? "" : IsTimeKnown ? Worth(price) : "...");
         if (Running != null) _form.SetActive(Running, making);
@@ -42,7 +43,8 @@ public sealed partial class OrderDesk
         foreach (var need in Requirement.Stocks(price)) yield return need;
         foreach (var item in price.Items) yield return Requirement.Thing(item, () => (FindItem ?? (kind => ItemSource.GoTo(_form, kind)))(item.kind));
         foreach (var troops in price.Troops)
-            yield return Requirement.Amount(NrBarrackDataInfo.GetKindSpriteName(troops.kind), Buyer.Me.Troops(troops.kind), troops.num, () => FindTroops?.Invoke(troops.kind));
+            yield return Requirement.Amount(NrBarrackDataInfo.GetKindSpriteName(troops.kind), Buyer.Me.Troops(troops.kind), troops.num,
+                () => FindTroops?.Invoke(troops.kind));
     }
 
     void ShowTime()

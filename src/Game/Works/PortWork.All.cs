@@ -116,7 +116,8 @@ public sealed partial record PortWork
         [ISLE_INSURANCE_TYPE] = new()
         {
             Begun = (_, _) => EventDirectionQueueManager.Instance.Add(new EndlessBuffDirection(
-                Text("UI_OCEAN_GRACE_GAUN_NOTIES_TITLE"), Text("UI_OCEAN_GRACE_GAUN_NOTIES_CONTENTS_01"), Text("UI_OCEAN_GRACE_GAUN_NOTIES_CONTENTS_02"))),
+                Text("UI_OCEAN_GRACE_GAUN_NOTIES_TITLE"), Text("UI_OCEAN_GRACE_GAUN_NOTIES_CONTENTS_01"),
+                    Text("UI_OCEAN_GRACE_GAUN_NOTIES_CONTENTS_02"))),
         },
         [ITEM_PERIOD_USE] = new() { Begun = GS_COMMAND_ACK_ITEM_PERIOD_USE, Ended = EndItemPeriod },
         [BUFF_WORK] = new() { Ended = (_, work) => Territory.Instance.RemoveBuffWork(work), IsKept = false },

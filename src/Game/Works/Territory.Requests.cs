@@ -15,17 +15,20 @@ public sealed partial class Territory
     public bool Send_GS_COMMAND_REQ_ShipLevelUp(long shipID, int shipKind, int shipLevelUp, bool immediate) =>
         Command(eCOMMAND_TYPE.SHIP_LEVELUP_TYPE, shipKind, count: shipLevelUp, shipID: shipID, immediate: immediate);
 
-    public bool Send_GS_COMMAND_REQ_CRAFT_TIME_ACCELERATOR(int posIndex, int selected) => Command(eCOMMAND_TYPE.CRAFT_ITEM, selected, posIndex: posIndex);
+    public bool Send_GS_COMMAND_REQ_CRAFT_TIME_ACCELERATOR(int posIndex, int selected) =>
+        Command(eCOMMAND_TYPE.CRAFT_ITEM, selected, posIndex: posIndex);
 
     public bool Send_GS_COMMAND_REQ_CRAFT_MATERIAL(int posIndex, int buildKind, int selected, bool immediate) =>
         Command(eCOMMAND_TYPE.CRAFT_MATERIAL, buildKind, selected, posIndex: posIndex, immediate: immediate);
 
-    public bool Send_GS_COMMAND_REQ_CRAFT_SUMMON(int posIndex, int buildKind, int selected) => Command(eCOMMAND_TYPE.CRAFT_SUMMON, buildKind, selected, posIndex: posIndex);
+    public bool Send_GS_COMMAND_REQ_CRAFT_SUMMON(int posIndex, int buildKind, int selected) =>
+        Command(eCOMMAND_TYPE.CRAFT_SUMMON, buildKind, selected, posIndex: posIndex);
 
     public bool Send_GS_COMMAND_REQ_MAKE_BLUEPRINT(int posIndex, int buildKind, int selected, int count) =>
         Command(eCOMMAND_TYPE.CRAFT_MATERIAL, buildKind, selected, count, posIndex);
 
-    public bool Send_GS_COMMAND_REQ_CRAFT_EQUIPMENT2(int posIndex, int EquipKind, int EquipmentType, int optionCount, int material1, int material2, int material3, int material4, int material5, int material6) =>
+    public bool Send_GS_COMMAND_REQ_CRAFT_EQUIPMENT2(int posIndex, int EquipKind, int EquipmentType, int optionCount, int material1,
+        int material2, int material3, int material4, int material5, int material6) =>
         Command(eCOMMAND_TYPE.CRAFT_EQUIPMENT, EquipmentType, count: optionCount, posIndex: posIndex, uses: Held(EquipKind),
             materials: [Held(material1), Held(material2), Held(material3), Held(material4), Held(material5), Held(material6)]);
 
@@ -44,7 +47,8 @@ public sealed partial class Territory
 
     /// <param name="level">The one to be learned.</param>
     public bool Send_GS_COMMAND_REQ_Research(int kind, int level, int posIndex, List<ReqItem> items, bool immediate) =>
-        Command(eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE, kind, count: level, posIndex: posIndex, immediate: immediate, materials: items.Count > 0 ? [.. items.Select(item => new Item(item._kind, item._count))] : null);
+        Command(eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE, kind, count: level, posIndex: posIndex, immediate: immediate,
+            materials: items.Count > 0 ? [.. items.Select(item => new Item(item._kind, item._count))] : null);
 
     public bool Send_GS_COMMAND_CANCEL_REQ(long bidx, eCOMMAND_TYPE cancelType) =>
         SendBytes(b => b.GS_COMMAND_CANCEL_REQ(BIDX: bidx, CommandType: (sbyte)cancelType));
@@ -62,7 +66,8 @@ public sealed partial class Territory
 
     static Item Held(int kind) => new(kind, Inventory.Instance.GetItemNum(kind));
 
-    static bool Command(eCOMMAND_TYPE type, int kind = 0, int level = 0, int count = 0, int posIndex = 0, int costGold = 0, bool immediate = false, long shipID = 0, Item? uses = null, Item[]? materials = null) =>
+    static bool Command(eCOMMAND_TYPE type, int kind = 0, int level = 0, int count = 0, int posIndex = 0, int costGold = 0,
+        bool immediate = false, long shipID = 0, Item? uses = null, Item[]? materials = null) =>
         SendBytes(b => b.GS_COMMAND_REQ(CommandType: (sbyte)type, Kind: kind, Level: level, Cnt: count, PosIndex: (short)posIndex,
             CostGold: costGold, ImmediateComplete: (sbyte)(immediate ? 1 : 0), ShipID: shipID,
             Asset: User.Instance.assets.MakeToFlatBuffer(b), CurrentItem: uses == null ? null : [b.ITEM(uses.kind, uses.num)],

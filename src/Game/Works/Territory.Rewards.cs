@@ -72,14 +72,16 @@ public sealed partial class Territory
         if (hidden > 0)
         {
             PublicUIMethod.AddPopUpAlarmMsg(Text("UI_MEALPLACE_TROOP_FULL_MESSAGE_08"));
-            TerritoryUnit_MovingUnit.BeginPointToCave(PublicMethod.GetUnitModelKind(work.KIND), hidden, TerritoryUnit_MovingUnit.moveCaveType.BARRACK);
+            TerritoryUnit_MovingUnit.BeginPointToCave(PublicMethod.GetUnitModelKind(work.KIND), hidden,
+                TerritoryUnit_MovingUnit.moveCaveType.BARRACK);
         }
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.CaveStorage, 0);
         Tell(work);
     }
 
     static void Tell(WORK_REWARD_STANDBY work) =>
-        IWorkDlg.Tell(new() { IDX = work.IDX, TARGET_IDX = work.TARGET_IDX, SHIP_ID = work.SHIP_ID, KIND = work.KIND, COUNT = work.COUNT, COMMANDTYPE = work.COMMANDTYPE }, WorkChange.Collected);
+        IWorkDlg.Tell(new() { IDX = work.IDX, TARGET_IDX = work.TARGET_IDX, SHIP_ID = work.SHIP_ID, KIND = work.KIND, COUNT = work.COUNT,
+            COMMANDTYPE = work.COMMANDTYPE }, WorkChange.Collected);
 
     /// <summary>Takes the result from its building, which can work again.</summary>
     WORK_REWARD_STANDBY? TakeResult(long workID)
@@ -143,11 +145,13 @@ public sealed partial class Territory
     static void TakeItem(ItemTrace trace, int kind, int count)
     {
         Inventory.Instance.SetItemNum(trace, kind, Inventory.Instance.GetItemNum(kind) + count);
-        if (TableItemInfo.Instance.Get(kind) is { } item) PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_MESSAGE_COMPLETE_PRODUCT_FORMAT"), Text(item.itemName)));
+        if (TableItemInfo.Instance.Get(kind) is { } item)
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_MESSAGE_COMPLETE_PRODUCT_FORMAT"), Text(item.itemName)));
     }
 
     public WORK_REWARD_STANDBY? GetWorkRewardStandbyByIdx(long workID) => WorkRewardStandbyDic.GetValueOrDefault(workID);
-    public WORK_REWARD_STANDBY? GetWorkRewardStandbyByCommandType(eCOMMAND_TYPE type) => WorkRewardStandbyDic.Values.FirstOrDefault(work => Is(work, type));
+    public WORK_REWARD_STANDBY? GetWorkRewardStandbyByCommandType(eCOMMAND_TYPE type) =>
+        WorkRewardStandbyDic.Values.FirstOrDefault(work => Is(work, type));
     public WORK_REWARD_STANDBY? GetWorkRewardStandbyByCommandType(eCOMMAND_TYPE type, long targetIDX) =>
         WorkRewardStandbyDic.Values.FirstOrDefault(work => Is(work, type) && work.TARGET_IDX == targetIDX);
     public WORK_REWARD_STANDBY? GetWorkRewardStandbyByCommandArmyType() => WorkRewardStandbyDic.Values.FirstOrDefault(IsArmy);

@@ -56,7 +56,8 @@ public sealed partial class Territory
                 var offer = string.Format(Text("UI_MYCITY_CONSTRUCT_QUEUE_CONFIRM_HIRE_EXTRA"), hired.NeedDay / PublicMethod.ONE_DAY) + "\n\n"
                     + string.Format(Text("UI_MYCITY_CONSTRUCT_QUEUE_CONFIRM_HIRE_EXTRA_NEED_TIME"), PublicMethod.TimeToString(hired.HireTime));
                 var box = UIFormManager.Instance.GetUIForm<MessageBoxDlg>();
-                box?.SetPurchase(Text("UI_MYCITY_CONSTRUCT_QUEUE_TITLE"), offer, hired.NeedGold, eRESOURCE_TYPE.eGOLDMINE, Text("UI_COMMON_CONFIRM_CHECK"), hired.HireWorkSlot);
+                box?.SetPurchase(Text("UI_MYCITY_CONSTRUCT_QUEUE_TITLE"), offer, hired.NeedGold, eRESOURCE_TYPE.eGOLDMINE,
+                    Text("UI_COMMON_CONFIRM_CHECK"), hired.HireWorkSlot);
                 box?.Open();
                 return false;
             case WORKSLOT_ERROR.WORKSLOT_FULL:
@@ -67,8 +68,10 @@ public sealed partial class Territory
         }
     }
 
-    public bool CheckWorkslotForBuildingUpgrade(int buildingKind, int targetLevel) => CheckWorkslot(TableBuildingInfo.Instance.Get(buildingKind, targetLevel, 0)?.buildTime ?? 0);
-    public bool CheckWorkslotForShipUpgrade(int shipKind, int shipLevel) => CheckWorkslot(TableShipInfo.Instance.Get(shipKind, shipLevel)?.makeTime ?? 0);
+    public bool CheckWorkslotForBuildingUpgrade(int buildingKind, int targetLevel) =>
+        CheckWorkslot(TableBuildingInfo.Instance.Get(buildingKind, targetLevel, 0)?.buildTime ?? 0);
+    public bool CheckWorkslotForShipUpgrade(int shipKind, int shipLevel) =>
+        CheckWorkslot(TableShipInfo.Instance.Get(shipKind, shipLevel)?.makeTime ?? 0);
 
     public void HireWorkSlot(long hireTime, long needGold)
     {

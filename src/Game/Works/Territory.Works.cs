@@ -32,7 +32,9 @@ public sealed partial class Territory
     {
         var table = (eBUFF_CONTENTS_TYPE)work.Value[0];
         if (table == eBUFF_CONTENTS_TYPE.BUFF_BATTLEROYAL_WINNERSERVER) return ((int)table, (uint)work.KIND, (int)work.Value[1]);
-        return table == eBUFF_CONTENTS_TYPE.BUFF_MARENTINE_CONQUEST && TableMarentineRewardInfo.Instance.Get(work.KIND) is { rwdItemData: var prize } ? ((int)table, (uint)prize.itemKind, prize.itemCnt) : default;
+        return table == eBUFF_CONTENTS_TYPE.BUFF_MARENTINE_CONQUEST
+            && TableMarentineRewardInfo.Instance.Get(work.KIND) is { rwdItemData: var prize }
+            ? ((int)table, (uint)prize.itemKind, prize.itemCnt) : default;
     }
 
     /// <summary>A buff that lasts as long as its work.</summary>
@@ -44,14 +46,17 @@ public sealed partial class Territory
         AddWorkData(work);
         AddWorkInstant(work);
         var buffs = User.Instance.buffController;
-        if (!buffs.ExistsBuff(table, buff)) buffs.AddBuffs(table, TableBuffElemInfo.Instance.MakeBuffUnitsByID(buffs.ownerID, buffs.ownerType, level, [buff]));
+        if (!buffs.ExistsBuff(table, buff))
+            buffs.AddBuffs(table, TableBuffElemInfo.Instance.MakeBuffUnitsByID(buffs.ownerID, buffs.ownerType, level, [buff]));
     }
 
     /// <summary>Another work may still give the same buff.</summary>
     public void RemoveBuffWork(WORK_INFO work)
     {
         var (table, buff, _) = BuffOf(work);
-        if (buff != 0 && !GetWorkInfosFromCommandType(eCOMMAND_TYPE.BUFF_WORK).Exists(other => other.IDX != work.IDX && BuffOf(other) is var same && (same.Table, same.Buff) == (table, buff) && other.Left > 0))
+        if (buff != 0
+            && !GetWorkInfosFromCommandType(eCOMMAND_TYPE.BUFF_WORK).Exists(other => other.IDX != work.IDX && BuffOf(other) is var same
+                && (same.Table, same.Buff) == (table, buff) && other.Left > 0))
             User.Instance.buffController.DeleteBuff(table, buff);
     }
 

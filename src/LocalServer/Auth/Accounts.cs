@@ -25,7 +25,8 @@ public sealed class Accounts(LocalServer server)
         On<SU_AUTO_LOGIN_REQ>("/autoLogin", (a, r) => a.Welcome(a.Find(r.userSN, r.authkey))),
         On<SU_SERVERINFO_REQ>("/serverinfoGet", (a, _) => a.Servers()),
         On<SU_SERVER_MAINTENANCE_TIME_REQ>("/maintenanceTime", (a, r) => a.Maintenance(r)),
-        On<SU_SERVER_MAINTENANCE_TEXT_REQ>("/maintenanceTimeText", (_, r) => new SU_SERVER_MAINTENANCE_TEXT_ACK { ServerID = r.serverid, LanguageType = r.languagetype }),
+        On<SU_SERVER_MAINTENANCE_TEXT_REQ>("/maintenanceTimeText",
+            (_, r) => new SU_SERVER_MAINTENANCE_TEXT_ACK { ServerID = r.serverid, LanguageType = r.languagetype }),
         On<SU_PushToken_Set_REQ>("/pushtokenSet", (_, r) => new SU_PushToken_Set_ACK { pushToken = r.pushToken }),
         On<PasswordChange>("/passwordChange", (a, r) => a.Change(r)),
         On<NameQuestion>("/nameKnown", (a, r) => new NameAnswer { Result = a.Named(r.userID) == null ? NameAnswer.New : NameAnswer.Known }),
@@ -33,7 +34,8 @@ public sealed class Accounts(LocalServer server)
     ];
 
     static (string, string, Answer) On<T>(string path, Func<Accounts, T, object> answer) where T : new() =>
-        (path, typeof(T).Name, (accounts, request, overWeb) => answer(accounts, overWeb ? WebJson.Read<T>(request) : RawSerializer.Deserialize<T>(request)));
+        (path, typeof(T).Name,
+            (accounts, request, overWeb) => answer(accounts, overWeb ? WebJson.Read<T>(request) : RawSerializer.Deserialize<T>(request)));
 
     /// <param name="question">A path of the web, or the name of the record that a socket carried.</param>
     /// <returns>The record that answers it, or nothing when this cannot be asked.</returns>

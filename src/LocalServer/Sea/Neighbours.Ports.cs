@@ -19,7 +19,8 @@ static partial class Neighbours
         var lord = new ReportLord(thing.Id, NameOf(thing), level,
             [.. Enumerable.Range(1, Math.Min(MostShips, 1 + level / 3)).Select(i => new ReportShip(thing.Id * MostShips + i, tier, 1, ShipStats.Of(ship), 1, Troops(1)))])
         {
-            Image = FaceOf(thing), Castle = level, Guild = AllianceOf(thing), X = thing.X, Y = thing.Y, Troops = Troops(Garrison * level), Wall = WallOf(level, null),
+            Image = FaceOf(thing), Castle = level, Guild = AllianceOf(thing), X = thing.X, Y = thing.Y, Troops = Troops(Garrison * level),
+                Wall = WallOf(level, null),
         };
         return new(lord, new((row?.Max_Food ?? 0) / 3, (row?.Max_Wood ?? 0) / 3, (row?.Max_Silver ?? 0) / 3), null, thing);
     }
@@ -29,6 +30,7 @@ static partial class Neighbours
     {
         var durability = (int)(TableBuildingInfo.Instance.Get(KIND_BUILD_RAMPART, level, 0)?.value[0] ?? 0);
         var gun = TableShipInfo.Instance.Get(Math.Clamp(1 + level / 3, 1, BestTier), 1);
-        return new(durability, Math.Clamp(1 + level / 4, 1, 6), gun?.specGunPowerToShip ?? 0, gun?.specArmor ?? 0, FocusRate: 3000, level, sound ?? durability);
+        return new(durability, Math.Clamp(1 + level / 4, 1, 6), gun?.specGunPowerToShip ?? 0, gun?.specArmor ?? 0, FocusRate: 3000, level,
+            sound ?? durability);
     }
 }

@@ -47,7 +47,9 @@ public sealed class Sea
         _things.Values.Where(thing => which(thing) && IsThere(thing)).MinBy(thing => Vector2.DistanceSquared(new(thing.X, thing.Y), new(x, y)));
 
     public void Take(SeaThing thing, long amount) =>
-        Changes[thing.Cell] = new() { Left = Math.Max(0, Left(thing) - amount), WholeAt = LocalServer.Now + (thing.What == Occupancy.Monster ? MonsterBack : SpotBack) };
+        Changes[thing.Cell] =
+            new() { Left = Math.Max(0, Left(thing) - amount),
+                WholeAt = LocalServer.Now + (thing.What == Occupancy.Monster ? MonsterBack : SpotBack) };
 
     /// <summary>Lets come back what was gone long enough.</summary>
     internal void Update()

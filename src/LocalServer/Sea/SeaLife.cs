@@ -17,7 +17,8 @@ static class SeaLife
     /// <summary>What the first player sees at the first look: something to fight, and something to gather.</summary>
     static readonly (Occupancy What, int Kind, int Right, int Up)[] _first =
     [
-        (Occupancy.Monster, 1, 2, 5), (Occupancy.Resource, 1, -2, -3), (Occupancy.Resource, 2, -3, 0), (Occupancy.Monster, 2, 4, 1), (Occupancy.Resource, 3, -5, -4), (Occupancy.Monster, 1, -5, 4),
+        (Occupancy.Monster, 1, 2, 5), (Occupancy.Resource, 1, -2, -3), (Occupancy.Resource, 2, -3, 0), (Occupancy.Monster, 2, 4, 1),
+            (Occupancy.Resource, 3, -5, -4), (Occupancy.Monster, 1, -5, 4),
     ];
 
     static readonly PerWorld<SeaThing[]> _all = new(Settle, lent: true);
@@ -27,7 +28,8 @@ static class SeaLife
     static SeaThing[] Settle()
     {
         var (map, chance, things) = (SeaChart.Make(), new Random(1805), new List<SeaThing>());
-        foreach (var (what, kind, right, up) in _first) Add(new(what, kind, what == Occupancy.Monster ? kind : 1, (int)SeaChart.Home.X + right, (int)SeaChart.Home.Y + up));
+        foreach (var (what, kind, right, up) in _first)
+            Add(new(what, kind, what == Occupancy.Monster ? kind : 1, (int)SeaChart.Home.X + right, (int)SeaChart.Home.Y + up));
         for (var i = 0; i < Neighbours.Count; i++)
         {
             var (angle, far) = (i * 2.399963f, 9 + 10 * MathF.Sqrt(i));   // evenly spread, none in line
@@ -42,7 +44,8 @@ static class SeaLife
         }
 
         var spots = TableFieldResourceInfo.Instance.GetAll().Values.ToLookup(spot => spot.level);
-        var (monsters, merchants, richest) = (ByLevel(eMONSTER_CATEGORY.MONSTER_MONSTER), ByLevel(eMONSTER_CATEGORY.MONSTER_MERCHANT), spots.Max(level => level.Key));
+        var (monsters, merchants, richest) =
+            (ByLevel(eMONSTER_CATEGORY.MONSTER_MONSTER), ByLevel(eMONSTER_CATEGORY.MONSTER_MERCHANT), spots.Max(level => level.Key));
         for (var row = 0; row < map.MAP_CELL_SIZE; row += Apart)
             for (var column = 0; column < map.MAP_CELL_SIZE; column += Apart)
             {
@@ -53,9 +56,11 @@ static class SeaLife
                 {
                     var hunted = what < Merchants ? merchants : monsters;
                     var strongest = hunted.Count * MathF.Pow(Math.Min(1, (far - Room) / Wild), 0.7f);   // rises fast at first, so that nobody has to sail far for the next level
-                    if (hunted.TryGetValue(Math.Clamp((int)(1 + strongest * (0.3f + 0.7f * luck)), 1, hunted.Count), out var monster)) Add(new(Occupancy.Monster, monster.MonsterKind, monster.MonsterLevel, x, y));
+                    if (hunted.TryGetValue(Math.Clamp((int)(1 + strongest * (0.3f + 0.7f * luck)), 1, hunted.Count), out var monster))
+                        Add(new(Occupancy.Monster, monster.MonsterKind, monster.MonsterLevel, x, y));
                 }
-                else if (what < Hunted + Gathered && spots[Math.Clamp((int)(1 + far / 45 + luck - 0.5f), 1, richest)].ToArray() is { Length: > 0 } fitting)
+                else if (what < Hunted + Gathered
+                    && spots[Math.Clamp((int)(1 + far / 45 + luck - 0.5f), 1, richest)].ToArray() is { Length: > 0 } fitting)
                 {
                     var spot = fitting[(int)(luck * 997) % fitting.Length];
                     Add(new(Occupancy.Resource, spot.kind, spot.level, x, y));
@@ -63,7 +68,8 @@ static class SeaLife
             }
         return [.. things];
 
-        static Dictionary<int, NrMonsterDataInfo> ByLevel(eMONSTER_CATEGORY category) => TableMonsterInfo.Instance.Get(category).ToDictionary(monster => monster.MonsterLevel);
+        static Dictionary<int, NrMonsterDataInfo> ByLevel(eMONSTER_CATEGORY category) =>
+            TableMonsterInfo.Instance.Get(category).ToDictionary(monster => monster.MonsterLevel);
 
         void Add(SeaThing thing)
         {

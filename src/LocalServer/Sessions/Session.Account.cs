@@ -18,7 +18,8 @@ public sealed partial class Session
     void GS_TERRITORY_SELECT_NFY(Fb.GS_TERRITORY_SELECT_NFY request)
     {
         var (account, id) = (Account, request.UID);
-        var result = Judge(id == 0 ? Lords.Count() < MostLords ? Refusal.None : Refusal.Limit : Lords.Any(lord => lord.Uid == id) ? Refusal.None : Refusal.Unknown);
+        var result = Judge(id == 0 ? Lords.Count() < MostLords ? Refusal.None : Refusal.Limit : Lords.Any(lord => lord.Uid == id)
+            ? Refusal.None : Refusal.Unknown);
         if (result == 0 && id == 0)
         {
             var lord = Start.Player(_server.State, "");

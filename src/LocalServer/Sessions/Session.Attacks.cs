@@ -12,11 +12,14 @@ public sealed partial class Session
         get
         {
             var (mine, wall) = (Buffs(), Me.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART));
-            var lord = AsLord(Me.Ships.Where(ship => FleetOf(ship) == null && ship.Berth != NoBerth && ship.Durability > 0 && ship.Crew.Values.Sum() > 0));
+            var lord = AsLord(Me.Ships.Where(ship => FleetOf(ship) == null && ship.Berth != NoBerth && ship.Durability > 0
+                && ship.Crew.Values.Sum() > 0));
             lord.Troops = ReportTroops.Of(Me.Troops, stats => stats.ApplyTotal(mine, OfMine));
             if (wall != null) lord.Wall = Neighbours.WallOf(wall.Level, Math.Max(0, wall.Durability));
-            var safe = TableDepotInfo.Instance.Get(Me.Buildings.Where(cellar => cellar.Kind == KIND_BUILD_DEPOT).Select(cellar => cellar.Level).DefaultIfEmpty().Max());
-            var open = new Price(Math.Max(0, Me.Bread - (safe?.Protected_Food ?? 0)), Math.Max(0, Me.Wood - (safe?.Protected_Wood ?? 0)), Math.Max(0, Me.Silver - (safe?.Protected_Silver ?? 0)));
+            var safe = TableDepotInfo.Instance.Get(Me.Buildings.Where(cellar => cellar.Kind == KIND_BUILD_DEPOT)
+                .Select(cellar => cellar.Level).DefaultIfEmpty().Max());
+            var open = new Price(Math.Max(0, Me.Bread - (safe?.Protected_Food ?? 0)), Math.Max(0, Me.Wood - (safe?.Protected_Wood ?? 0)),
+                Math.Max(0, Me.Silver - (safe?.Protected_Silver ?? 0)));
             return new(lord, open, Me, new(Occupancy.Isle, -1, Castle.Level, Me.IsleX, Me.IsleY));
         }
     }
@@ -129,7 +132,8 @@ public sealed partial class Session
         }
         var wall = Me.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART);
         if (wall != null) wall.Durability = battle.WallLeft;
-        Send(b => b.GS_FIELD_BATTLE_DEFENDER_RESULT_SET_ACK(Stocks(b), ships.Select(each => AfterBattle(b, each.Ship)), Troops(b), wall?.Durability ?? 0));
+        Send(b => b.GS_FIELD_BATTLE_DEFENDER_RESULT_SET_ACK(Stocks(b), ships.Select(each => AfterBattle(b, each.Ship)), Troops(b),
+            wall?.Durability ?? 0));
         SendPatients();
         foreach (var (_, ship) in ships) ForgetEmpty(ship);
         TellOfBattle(battle, eBATTLE_TYPE.CITY_DEFENCE, !battle.AttackerWins, enemy);
@@ -140,7 +144,8 @@ public sealed partial class Session
         Category = eMAIL_CATEGORY.REPORT, Type = eMAIL_TYPE.BATTLE_CITY, Battle = battle.Sides.Id,
         Head = Json(new JsonBattleTitle
         {
-            IsWin = won, BattleType = (int)type, BattleID = battle.Sides.Id, GuildName = other.Guild, LordName = other.Name, LordLevel = other.Level, CastleLevel = other.Castle,
+            IsWin = won, BattleType = (int)type, BattleID = battle.Sides.Id, GuildName = other.Guild, LordName = other.Name,
+                LordLevel = other.Level, CastleLevel = other.Castle,
         }),
     });
 }

@@ -12,19 +12,24 @@ public sealed partial class Session
     {
         var table = new BuffTable();
         table.SetTag(Me.Uid, OfUser);
-        void Add(int level, IEnumerable<NrBuffElemInfo>? elems) => table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnits(Me.Uid, OfUser, level, elems ?? []));
+        void Add(int level, IEnumerable<NrBuffElemInfo>? elems) =>
+            table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnits(Me.Uid, OfUser, level, elems ?? []));
 
         foreach (var building in Me.Buildings.GroupBy(building => building.Kind).Select(kind => kind.Last())) Add(building.Level, Row(building)?.buffElems);   // a kind counts once
         foreach (var (kind, level) in Me.Research) Add(level, TableRoyalSocietyInfo.Instance.GetAny(kind, level)?.buffElems);
         foreach (var (kind, study) in MyAlliance?.Studies ?? [])
             if (Alliances.IsResearch(kind) || Alliances.IsUsed(study)) Add(study.Level, Alliances.RowOf(kind, study.Level)?.buffElems);
-        foreach (var (kind, level) in Me.Skills.GetValueOrDefault(Me.SkillPreset) ?? []) Add(level, TableLordSkillInfo.Instance.Get(kind, level)?.buffElems);
+        foreach (var (kind, level) in Me.Skills.GetValueOrDefault(Me.SkillPreset) ?? [])
+            Add(level, TableLordSkillInfo.Instance.Get(kind, level)?.buffElems);
         foreach (var work in Me.Works.Where(IsEffect)) Add((int)work.Level, TableItemInfo.Instance.Get(work.Kind)?.buffElems);
         foreach (var kind in Me.Powers.Keys.Where(IsActive))
-            table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnitsByID(Me.Uid, OfUser, LevelOf(kind), TableTreasureCollectionInfo.Instance.GetFromSkillKind(kind)?.GetUIDs() ?? []));
+            table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnitsByID(Me.Uid, OfUser, LevelOf(kind),
+                TableTreasureCollectionInfo.Instance.GetFromSkillKind(kind)?.GetUIDs() ?? []));
         Piece[] worn = [.. Me.Equipment.Where(piece => piece.Worn)];
         foreach (var piece in worn) piece.AddBuffs(table, Me.Uid, OfUser);
-        if (EquipmentBuffs.IsFullSet(worn.Select(piece => (TableCraftEquipmentRecipeInfo.Instance.Get(piece.Kind)?._setKind ?? 0, (int)piece.Tier)), out var set, out var tier))
+        if (EquipmentBuffs.IsFullSet(worn
+            .Select(piece => (TableCraftEquipmentRecipeInfo.Instance.Get(piece.Kind)?._setKind ?? 0, (int)piece.Tier)), out var set,
+            out var tier))
             table.AddBuffs(EquipmentBuffs.OfSet(Me.Uid, OfUser, set, tier));
         return table;
     }

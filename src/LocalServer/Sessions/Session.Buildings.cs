@@ -12,18 +12,22 @@ public sealed partial class Session
     static NrBuildingDataInfo? Row(Building building) => TableBuildingInfo.Instance.Get(building.Kind, building.Level, building.SubLevel);
     static NrBuildingDataInfo? Next(Building building) => TableBuildingInfo.Instance.GetNext(building.Kind, building.Level, building.SubLevel);
 
-    bool Allows(NrBuildingDataInfo row) => row.dicNeedBuilding.All(need => Me.Buildings.Exists(building => building.Kind == need.Key && building.Level >= need.Value));
+    bool Allows(NrBuildingDataInfo row) =>
+        row.dicNeedBuilding.All(need => Me.Buildings.Exists(building => building.Kind == need.Key && building.Level >= need.Value));
 
     /// <summary>The player's own worker, or the hired one; -1 when nobody is free.</summary>
     int FreeWorker()
     {
-        bool Busy(int slot) => Me.Works.Exists(work => work.Type is eCOMMAND_TYPE.BUILD_TYPE or eCOMMAND_TYPE.EXTEND_TYPE or eCOMMAND_TYPE.REMOVE_TYPE && work.Slot == slot);
+        bool Busy(int slot) =>
+            Me.Works.Exists(work => work.Type is eCOMMAND_TYPE.BUILD_TYPE or eCOMMAND_TYPE.EXTEND_TYPE or eCOMMAND_TYPE.REMOVE_TYPE
+                && work.Slot == slot);
         return !Busy(0) ? 0 : Me.HiredUntil > LocalServer.Now && !Busy(1) ? 1 : -1;
     }
 
     int Build(Order order)
     {
-        var covered = TableForestInfo.Instance.GetAll().Values.Any(forest => !Me.Cleared.Contains(forest.forestId) && forest.listEmptyDummyIndex.Contains(order.Plate));
+        var covered = TableForestInfo.Instance.GetAll().Values.Any(forest => !Me.Cleared.Contains(forest.forestId)
+            && forest.listEmptyDummyIndex.Contains(order.Plate));
         if (order.Plate is < FirstField or > LastField || covered || At(order.Plate) != null) return Refusal.NoPlate;
         if (TableBuildingInfo.Instance.Get(order.Kind) is not { possessionLimitNum: > 0 } row) return Refusal.Unknown;
         if (Me.Buildings.Count(building => building.Kind == order.Kind) >= TableBuildingInfo.Instance.GetPossessionLimitCount(order.Kind, Castle.Level)) return Refusal.Limit;
@@ -32,7 +36,8 @@ public sealed partial class Session
         if (slot < 0) return Refusal.NoWorker;
         if (Pay(order, me => OrderPrice.OfBuilding(row, me), out var paid) is not 0 and var refused) return refused;
 
-        var building = new Building { Id = _server.State.NextId(), Plate = order.Plate, Kind = order.Kind, ProductionStart = LocalServer.Now + paid.Seconds };
+        var building = new Building { Id = _server.State.NextId(), Plate = order.Plate, Kind = order.Kind,
+            ProductionStart = LocalServer.Now + paid.Seconds };
         Me.Buildings.Add(building);
         var work = Begin(order, building.Id, paid.Seconds);
         (work.Level, work.Slot) = (building.Level, slot);
@@ -81,7 +86,8 @@ public sealed partial class Session
     int Repair(Order order)
     {
         if (At(order.Plate) is not { } building || Row(building) is not { } row) return Refusal.Unknown;
-        return row.value[0] <= building.Durability ? Refusal.Unknown : Accept(order, building.Id, me => OrderPrice.OfRepair(row, building.Durability, me));
+        return row.value[0] <= building.Durability ? Refusal.Unknown
+            : Accept(order, building.Id, me => OrderPrice.OfRepair(row, building.Durability, me));
     }
 
     void EndRepair(Work work)
@@ -135,7 +141,8 @@ public sealed partial class Session
     {
         var id = request.ForestID;
         var result = Judge(TableForestInfo.Instance.Get(id) is not { } forest ? Refusal.Unknown
-            : Me.Buildings.Exists(building => building.Kind == forest.needBuildingKind && building.Level >= forest.needBuildingLevel) ? Refusal.None : Refusal.Condition);
+            : Me.Buildings.Exists(building => building.Kind == forest.needBuildingKind && building.Level >= forest.needBuildingLevel)
+                ? Refusal.None : Refusal.Condition);
         var cleared = result == 0 && Me.Cleared.Add(id);
         Send(b => b.GS_TERRITORY_FOREST_OPEN_ACK(result, Me.Uid, id, Standing(id)));
         if (cleared) Count(eEVENTCONDITION_TYPE.OPEN_RESOURCE_AREA, 0, 1);
@@ -146,7 +153,8 @@ public sealed partial class Session
     {
         var (kind, plate) = (request.BuildKind, request.PosIndex);
         var building = At(plate);
-        var result = Judge(building == null || building.Kind != kind || Row(building) is not { } row ? Refusal.Unknown : Allows(row) ? Refusal.None : Refusal.Condition);
+        var result = Judge(building == null || building.Kind != kind || Row(building) is not { } row ? Refusal.Unknown : Allows(row)
+            ? Refusal.None : Refusal.Condition);
         if (result == 0) building!.Status = building.Status == BuildStatus.Locked ? BuildStatus.ReadyToUnlock : BuildStatus.Normal;
         Send(b => b.GS_BUILDING_UNLOCK_ACK(result, kind, plate, (short)(building?.Status ?? BuildStatus.Locked)));
     }

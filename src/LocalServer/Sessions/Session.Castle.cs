@@ -15,7 +15,9 @@ public sealed partial class Session
         var most = (int)(Row(castle)?.value[0] ?? 0);
         var result = Judge(type != EmergencyRepair && LocalServer.Now < castle.MendedAt + MasonsRest ? Refusal.Working : Refusal.None);
         if (result == 0 && type == EmergencyRepair) result = Pay(new(Gold: GoldForEmergency));
-        if (result == 0) (castle.Durability, castle.MendedAt) = type == EmergencyRepair ? (most, castle.MendedAt) : (Math.Min(most, castle.Durability + most / PartsOfWall), LocalServer.Now);
+        if (result == 0)
+            (castle.Durability, castle.MendedAt) = type == EmergencyRepair ? (most, castle.MendedAt)
+                : (Math.Min(most, castle.Durability + most / PartsOfWall), LocalServer.Now);
         Send(b => b.GS_BUILDING_DURABILITY_REPAIR_ACK(result, type, castle.Id, castle.Kind, castle.Durability, Me.Gold, castle.MendedAt));
     }
 

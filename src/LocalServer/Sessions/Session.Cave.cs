@@ -13,8 +13,12 @@ public sealed partial class Session
 
     void GS_CAVE_UNIT_CONVERSION_REQ(Fb.GS_CAVE_UNIT_CONVERSION_REQ request)
     {
-        var (back, depot) = (WhatIsLeft, Me.Buildings.Find(building => building.Kind == KIND_BUILD_DEPOT) is { } building ? TableDepotInfo.Instance.Get(building.Level) : null);
-        var full = depot != null && (Me.Bread + back.Bread > depot.Max_Food || Me.Wood + back.Wood > depot.Max_Wood || Me.Silver + back.Silver > depot.Max_Silver);
+        var (back, depot) =
+            (WhatIsLeft, Me.Buildings.Find(building => building.Kind == KIND_BUILD_DEPOT) is { } building
+                ? TableDepotInfo.Instance.Get(building.Level) : null);
+        var full = depot != null
+            && (Me.Bread + back.Bread > depot.Max_Food || Me.Wood + back.Wood > depot.Max_Wood
+                || Me.Silver + back.Silver > depot.Max_Silver);
         var result = Judge(full && back != default ? DepotFull : Refusal.None);
         var troops = result == 0 ? Me.Hidden : [];
         if (result == 0)
@@ -40,7 +44,8 @@ public sealed partial class Session
     {
         var chosen = new Dictionary<int, int>();
         foreach (var popUnit in request.PopUnit) chosen[popUnit.UnitKind] = popUnit.UnitCount;
-        var result = Judge(chosen.All(unit => unit.Value > 0 && Me.Stored.GetValueOrDefault(unit.Key) >= unit.Value) ? Refusal.None : Refusal.Unknown);
+        var result = Judge(chosen.All(unit => unit.Value > 0 && Me.Stored.GetValueOrDefault(unit.Key) >= unit.Value) ? Refusal.None
+            : Refusal.Unknown);
         if (result != 0) chosen.Clear();
         foreach (var (kind, count) in chosen)
         {

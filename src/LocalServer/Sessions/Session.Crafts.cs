@@ -13,8 +13,12 @@ public sealed partial class Session
     {
         var table = TableRoyalSocietyInfo.Instance;
         var level = Learned(order.Kind);
-        if (At(order.Plate) is not { } society || order.Count != level + 1 || table.GetAny(order.Kind, level) is not { } row || table.GetAny(order.Kind, level + 1) == null) return Refusal.Unknown;
-        if (!Follows(row) || !row._reqBuildings.TrueForAll(need => Me.Buildings.Exists(building => building.Kind == need._buildingKind && building.Level >= need._buildingLevel))) return Refusal.NotYet;
+        if (At(order.Plate) is not { } society || order.Count != level + 1 || table.GetAny(order.Kind, level) is not { } row
+            || table.GetAny(order.Kind, level + 1) == null) return Refusal.Unknown;
+        if (!Follows(row)
+            || !row._reqBuildings.TrueForAll(need =>
+                Me.Buildings.Exists(building => building.Kind == need._buildingKind
+                    && building.Level >= need._buildingLevel))) return Refusal.NotYet;
         return Accept(order, society.Id, me => OrderPrice.OfResearch(row, me), Refusal.Researching);
     }
 
@@ -54,13 +58,15 @@ public sealed partial class Session
     {
         Me.Items[work.Kind] = Me.Items.GetValueOrDefault(work.Kind) + work.Count;
         Send(b => b.GS_WORK_REWARD_STANDBY_COMPLETE_NFY(work.Id, work.Target, (sbyte)work.Type, work.Kind, work.Count));
-        Count(work.Type == eCOMMAND_TYPE.FORGE_TYPE ? eEVENTCONDITION_TYPE.PRODUCT_WEAPON : eEVENTCONDITION_TYPE.PRODUCT_CANNON, work.Kind, work.Count);
+        Count(work.Type == eCOMMAND_TYPE.FORGE_TYPE ? eEVENTCONDITION_TYPE.PRODUCT_WEAPON : eEVENTCONDITION_TYPE.PRODUCT_CANNON, work.Kind,
+            work.Count);
     }
 
     /// <summary>The castle, the shipyard and the depot make items of stocks; the building's own level opens them.</summary>
     int Craft(Order order)
     {
-        if (At(order.Plate) is not { } building || building.Kind != order.Kind || TableCraftItemInfo.Instance.Get(order.Kind, (short)order.Level) is not { } row) return Refusal.Unknown;
+        if (At(order.Plate) is not { } building || building.Kind != order.Kind
+            || TableCraftItemInfo.Instance.Get(order.Kind, (short)order.Level) is not { } row) return Refusal.Unknown;
         var times = Math.Clamp(order.Count, 1, MostArms);
         return Make(order, building, row.level, row.itemKind, row.itemAmount * times, OrderPrice.OfCraft(row, times));
     }
@@ -68,7 +74,8 @@ public sealed partial class Session
     /// <summary>The embassy makes items of other items, and gives some of them back when that is called off.</summary>
     int CraftOfItems(Order order)
     {
-        if (At(order.Plate) is not { } building || building.Kind != order.Kind || TableCraftItem2Info.Instance.Get(order.Kind, (short)order.Level) is not { rewardItems: [var made, ..] } row) return Refusal.Unknown;
+        if (At(order.Plate) is not { } building || building.Kind != order.Kind
+            || TableCraftItem2Info.Instance.Get(order.Kind, (short)order.Level) is not { rewardItems: [var made, ..] } row) return Refusal.Unknown;
         var result = Make(order, building, row.level, made.kind, (int)made.num, OrderPrice.OfSummons(row));
         if (result == 0) order.Work!.Used = row.cancelItems.ToDictionary(item => item.kind, item => item.num);
         return result;
@@ -88,7 +95,9 @@ public sealed partial class Session
 
     void CollectCraft(Work work)
     {
-        var kind = work.Type == eCOMMAND_TYPE.SUMMON_TORPEDO ? TableItemInfo.Instance.GetAll().Values.First(item => item.itemType == (int)eITEM_TYPE.ITEM_TYPE_TORPEDO && item.itemUseType == work.Kind).itemKind : work.Kind;
+        var kind = work.Type == eCOMMAND_TYPE.SUMMON_TORPEDO
+            ? TableItemInfo.Instance.GetAll().Values.First(item => item.itemType == (int)eITEM_TYPE.ITEM_TYPE_TORPEDO
+                && item.itemUseType == work.Kind).itemKind : work.Kind;
         Gain(kind, work.Count);
         Send(b => b.GS_WORK_REWARD_STANDBY_COMPLETE_NFY(work.Id, work.Target, (sbyte)work.Type, work.Kind, work.Count));
     }

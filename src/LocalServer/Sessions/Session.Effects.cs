@@ -12,7 +12,8 @@ public sealed partial class Session
     int StartEffect(NrItemDataInfo item)
     {
         var type = item.itemUseType == (int)eITEM_USE_TYPE.BUFF_SHIELD ? eCOMMAND_TYPE.ISLE_SHIELD_TYPE : eCOMMAND_TYPE.ITEM_PERIOD_USE;
-        var before = Me.Works.Find(work => work.Type == type && (type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE || Touches(work.Kind).Intersect(Touches(item.itemKind)).Any()));
+        var before = Me.Works.Find(work => work.Type == type
+            && (type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE || Touches(work.Kind).Intersect(Touches(item.itemKind)).Any()));
         var (replaced, now) = (before?.Kind ?? 0, LocalServer.Now);
         var work = before ?? new() { Id = _server.State.NextId(), Type = type };
         if (before == null) Me.Works.Add(work);
@@ -39,7 +40,8 @@ public sealed partial class Session
         EndTruce(truce);
     }
 
-    void NoteTruce(ePROTECTION_LOG_TYPE cause, int item = 0) => Me.Truces.Add(new() { Id = _server.State.NextId(), At = LocalServer.Now, Cause = cause, Item = item });
+    void NoteTruce(ePROTECTION_LOG_TYPE cause, int item = 0) =>
+        Me.Truces.Add(new() { Id = _server.State.NextId(), At = LocalServer.Now, Cause = cause, Item = item });
 
     /// <summary>A page of the log, the newest first, from the entry that the client already has.</summary>
     void GS_PROTECTION_LOG_GET_REQ(Fb.GS_PROTECTION_LOG_GET_REQ request)

@@ -37,7 +37,8 @@ public sealed partial class Session
 
     int MakeEquipment(Order order)
     {
-        if (At(order.Plate) is not { } workshop || Row(workshop) is not { } level || TableCraftEquipmentRecipeInfo.Instance.Get(order.Item) is not { } recipe
+        if (At(order.Plate) is not { } workshop || Row(workshop) is not { } level
+            || TableCraftEquipmentRecipeInfo.Instance.Get(order.Item) is not { } recipe
             || TableItemInfo.Instance.Get(order.Item) is not { } item || TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind) is not { } set
             || OrderPrice.OfEquipment(recipe, level, Orderer) == null) return Refusal.Unknown;
 
@@ -51,7 +52,8 @@ public sealed partial class Session
         for (var slot = 0; slot < recipe._materialgroup.Length; slot++)
         {
             if (recipe._materialgroup[slot] is not (> 0 and var group)) continue;
-            if (TableItemInfo.Instance.Get(order.Materials.ElementAtOrDefault(slot)) is not { } material || material.itemKind % NextGrade != table.rcpBaseKindList.ElementAtOrDefault(group) % NextGrade) return Refusal.Item;
+            if (TableItemInfo.Instance.Get(order.Materials.ElementAtOrDefault(slot)) is not { } material
+                || material.itemKind % NextGrade != table.rcpBaseKindList.ElementAtOrDefault(group) % NextGrade) return Refusal.Item;
             materials.Add(new(material.itemKind, recipe._cntMaterial[slot]));
             grades.Add(material.grade);
         }
@@ -139,7 +141,8 @@ public sealed partial class Session
         if (result == 0)
         {
             Me.EquipmentPreset = preset;
-            foreach (var piece in Me.Equipment.Where(piece => piece.State != Piece.Crafted)) piece.State = piece.Preset == preset ? Piece.OnLord : Piece.Held;
+            foreach (var piece in Me.Equipment.Where(piece => piece.State != Piece.Crafted))
+                piece.State = piece.Preset == preset ? Piece.OnLord : Piece.Held;
         }
         Send(b => b.GS_EQUIPMENT_PRESET_SET_ACK(result, Me.EquipmentPreset,
             Me.Equipment.Where(piece => piece.Worn).Select(piece => piece.Id)));
@@ -178,8 +181,10 @@ public sealed partial class Session
         foreach (var piece in pieces)
         {
             Me.Equipment.Remove(piece!);
-            if (TableCraftEquipmentRecipeInfo.Instance.Get(piece!.Kind) is not { tierGrade: > 0 } recipe || TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind) is not { } set
-                || TableWorkshopInfo.Instance.Get(recipe.setType, set.level) is not { } row || row._requireSilver.Count < recipe.tierGrade || row.sellGemNums.Count < piece.Tier) continue;
+            if (TableCraftEquipmentRecipeInfo.Instance.Get(piece!.Kind) is not { tierGrade: > 0 } recipe
+                || TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind) is not { } set
+                || TableWorkshopInfo.Instance.Get(recipe.setType, set.level) is not { } row || row._requireSilver.Count < recipe.tierGrade
+                    || row.sellGemNums.Count < piece.Tier) continue;
             silver += (long)(row._requireSilver[recipe.tierGrade - 1] * (row.sellSilverRatio / 10000.0));
             (gem, gems) = (row.sellGemkind, gems + row.sellGemNums[piece.Tier - 1]);
         }

@@ -11,7 +11,8 @@ public sealed partial class Session
     int MayFight(SeaThing? target)
     {
         if (target is not { What: Occupancy.Monster }) return (int)eRESULT.R_FAIL_EMPTY_BLOCK;
-        if (target.Level > (TableMonsterInfo.IsMerchant(target.Kind) ? Me.BeatenMerchant : Me.BeatenLevel) + 1) return (int)eRESULT.R_FAIL_LOW_KILL_MONSTER_LEVEL;
+        if (target.Level > (TableMonsterInfo.IsMerchant(target.Kind) ? Me.BeatenMerchant : Me.BeatenLevel) + 1)
+            return (int)eRESULT.R_FAIL_LOW_KILL_MONSTER_LEVEL;
         if (Me.Fleets.Exists(fleet => IsBound(fleet, target))) return (int)eRESULT.R_FAIL_TUTORIAL_MONSTER;
         Rest();
         return Me.Stamina < TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK ? LackOfStamina : Refusal.None;
@@ -93,11 +94,13 @@ public sealed partial class Session
     Dictionary<int, int> Spoils(NrMonsterDataInfo monster)
     {
         var rules = TableConstData.Instance;
-        int[] bonus = [rules.CONST_MONSTER_KILL_INCENTIVE_RATE_0, rules.CONST_MONSTER_KILL_INCENTIVE_RATE_1, rules.CONST_MONSTER_KILL_INCENTIVE_RATE_2, rules.CONST_MONSTER_KILL_INCENTIVE_RATE_3];
+        int[] bonus = [rules.CONST_MONSTER_KILL_INCENTIVE_RATE_0, rules.CONST_MONSTER_KILL_INCENTIVE_RATE_1,
+            rules.CONST_MONSTER_KILL_INCENTIVE_RATE_2, rules.CONST_MONSTER_KILL_INCENTIVE_RATE_3];
         var more = monster.MonsterLevel - Castle.Level is >= 0 and var above ? bonus[Math.Min(above, bonus.Length - 1)] * Rate : 0;
         var spoils = new Dictionary<int, int>();
         foreach (var (kind, i) in monster.MonsterRewards.Where(reward => reward.Kind > 0).Select((reward, i) => (reward.Kind, i)))
-            if (i < SureSpoils || _server.Chance.NextDouble() < Luck) spoils[kind] = spoils.GetValueOrDefault(kind) + 1 + (_server.Chance.NextDouble() < more ? 1 : 0);
+            if (i < SureSpoils || _server.Chance.NextDouble() < Luck)
+                spoils[kind] = spoils.GetValueOrDefault(kind) + 1 + (_server.Chance.NextDouble() < more ? 1 : 0);
         foreach (var (kind, count) in spoils)
         {
             Gain(kind, count);

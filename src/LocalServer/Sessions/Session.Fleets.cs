@@ -9,7 +9,9 @@ public sealed partial class Session
     const byte Fighting = (byte)eFIELD_MOVE_COMBAT.COMBAT_COMMON, Gathering = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE;
 
     /// <summary>What fleets can be sent out for: what the order needs, the way back, and what happens at the target.</summary>
-    static readonly Dictionary<eFIELD_COMMAND_TYPE, (Func<Session, SeaThing?, int> Check, eFIELD_MOVE_GOTO Out, eFIELD_MOVE_RETURN Home, Action<Session, Fleet> Arrive)> _voyages = new()
+    static readonly Dictionary<eFIELD_COMMAND_TYPE,
+        (Func<Session, SeaThing?, int> Check, eFIELD_MOVE_GOTO Out, eFIELD_MOVE_RETURN Home,
+            Action<Session, Fleet> Arrive)> _voyages = new()
     {
         [eFIELD_COMMAND_TYPE.BATTLE_MONSTER] = ((s, target) => s.MayFight(target), eFIELD_MOVE_GOTO.GOTO_BATTLE, eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.BeginFight(fleet)),
         [eFIELD_COMMAND_TYPE.BATTLE_USER] = ((s, target) => s.MayAttack(target), eFIELD_MOVE_GOTO.GOTO_BATTLE, eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.BeginAttack(fleet)),
@@ -17,7 +19,9 @@ public sealed partial class Session
         [eFIELD_COMMAND_TYPE.RECONNAISSANCE] = ((s, target) => s.MayScout(target), eFIELD_MOVE_GOTO.GOTO_RECONNAISSANCE_RESOURCE, eFIELD_MOVE_RETURN.RETURN_RECONNAISSANCE, (s, fleet) => s.EndScouting(fleet)),
     };
 
-    int MostFleets => (int)Math.Min(Revise.FarFromZero(Buffed(TableConstData.Instance.CONST_FLEETS_DEFAULT_COUNT, eBUFF_STAT_KIND.AMOUNT_MAXFLEETS)), TableConstData.Instance.CONST_FLEETS_MAX_COUNT);
+    int MostFleets =>
+        (int)Math.Min(Revise.FarFromZero(Buffed(TableConstData.Instance.CONST_FLEETS_DEFAULT_COUNT, eBUFF_STAT_KIND.AMOUNT_MAXFLEETS)),
+            TableConstData.Instance.CONST_FLEETS_MAX_COUNT);
 
     Fleet? FleetOf(Ship ship) => Me.Fleets.Find(fleet => fleet.Ships.Contains(ship.Id));
 
@@ -40,7 +44,8 @@ public sealed partial class Session
         if (!_voyages.TryGetValue(command, out var voyage)) return (int)eRESULT.R_FAIL_NOT_OPEN_CONTENT;
         if (command == eFIELD_COMMAND_TYPE.RECONNAISSANCE) return voyage.Check(this, target);
         if (Array.Exists(ships, ship => FleetOf(ship) != null)) return (int)eRESULT.R_FAIL_SAILING_ALREADY;
-        if (ships.Length == 0 || Array.Exists(ships, ship => ship.Berth == NoBerth || ship.Durability < 1 || ship.Crew.Values.Sum() < 1)) return (int)eRESULT.R_FAIL_SHIP_CREW_NOT_FOUND_SHIP;
+        if (ships.Length == 0 || Array.Exists(ships, ship => ship.Berth == NoBerth || ship.Durability < 1 || ship.Crew.Values.Sum() < 1))
+            return (int)eRESULT.R_FAIL_SHIP_CREW_NOT_FOUND_SHIP;
         if (Me.Fleets.Count(fleet => !IsScout(fleet)) >= MostFleets) return (int)eRESULT.R_RAIL_ALLOC_SHIP_GROUP_ID;
         return voyage.Check(this, target);
     }
@@ -54,11 +59,15 @@ public sealed partial class Session
     {
         var (mine, now) = (Buffs(), LocalServer.Now);
         MultiStatTable[] stats = [.. ships.Select(ship => StatsOf(ship, mine))];
-        var seconds = Voyage.Seconds(Vector2.Distance(new(Me.IsleX, Me.IsleY), new(target.X, target.Y)), command == eFIELD_COMMAND_TYPE.RECONNAISSANCE ? [ScoutSpeed] : stats.Select(ship => (double)Stat(ship, eSTAT_SHIP.STAT_SHIP_SAIL_SPEED)));
+        var seconds = Voyage.Seconds(Vector2.Distance(new(Me.IsleX, Me.IsleY), new(target.X, target.Y)),
+            command == eFIELD_COMMAND_TYPE.RECONNAISSANCE ? [ScoutSpeed]
+            : stats.Select(ship => (double)Stat(ship, eSTAT_SHIP.STAT_SHIP_SAIL_SPEED)));
         var fleet = new Fleet
         {
-            Id = _server.State.NextId(), Ships = [.. ships.Select(ship => ship.Id)], Command = command, Move = (byte)_voyages[command].Out, FromX = Me.IsleX, FromY = Me.IsleY, ToX = target.X, ToY = target.Y,
-            Way = SeaRoute.Find(Sea.Map, new(Me.IsleX, Me.IsleY, Sea.IsleSize), new(target.X, target.Y, target.Size)), Hold = stats.Sum(ship => (long)Stat(ship, eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE)),
+            Id = _server.State.NextId(), Ships = [.. ships.Select(ship => ship.Id)], Command = command, Move = (byte)_voyages[command].Out,
+                FromX = Me.IsleX, FromY = Me.IsleY, ToX = target.X, ToY = target.Y,
+            Way = SeaRoute.Find(Sea.Map, new(Me.IsleX, Me.IsleY, Sea.IsleSize), new(target.X, target.Y, target.Size)),
+                Hold = stats.Sum(ship => (long)Stat(ship, eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE)),
         };
         Me.Fleets.Add(fleet);
         if (command == eFIELD_COMMAND_TYPE.BATTLE_USER)
@@ -76,7 +85,8 @@ public sealed partial class Session
     /// <summary>The next leg begins where the last one has ended, also when nobody was there to see it.</summary>
     void Begin(Fleet fleet, byte move, long seconds)
     {
-        (fleet.Move, fleet.Start, fleet.End, fleet.Whole, fleet.Haste, fleet.Covered) = (move, fleet.End, fleet.End + Math.Max(ShortestLeg, seconds), Math.Max(ShortestLeg, seconds), 1, 0);
+        (fleet.Move, fleet.Start, fleet.End, fleet.Whole, fleet.Haste, fleet.Covered) =
+            (move, fleet.End, fleet.End + Math.Max(ShortestLeg, seconds), Math.Max(ShortestLeg, seconds), 1, 0);
         Tell(fleet);
     }
 
@@ -169,7 +179,8 @@ public sealed partial class Session
     {
         var (id, item, forGold) = (request.ShipGroupID, request.ItemKind, request.ItemCount < 1);
         var fleet = Me.Fleets.Find(fleet => fleet.Id == id);
-        var result = Judge(item != RecallFlag ? Refusal.Unknown : fleet == null || fleet.GoesHome || fleet.Move == Fighting ? (int)eRESULT.R_FAIL_ALREADY_WITHDRAW : Refusal.None);
+        var result = Judge(item != RecallFlag ? Refusal.Unknown : fleet == null || fleet.GoesHome || fleet.Move == Fighting
+            ? (int)eRESULT.R_FAIL_ALREADY_WITHDRAW : Refusal.None);
         if (result == 0) result = UseOrBuy(item, forGold);
         if (result != 0)
         {
@@ -205,7 +216,8 @@ public sealed partial class Session
             return;
         }
         var left = (fleet!.End - now) * (100 + row!.itemvalue1) / 100;
-        (fleet.Covered, fleet.Start, fleet.End, fleet.Haste) = (fleet.Share(now), now, now + Math.Max(1, left), fleet.Haste * 100 / Math.Max(1, 100 + row.itemvalue1));
+        (fleet.Covered, fleet.Start, fleet.End, fleet.Haste) =
+            (fleet.Share(now), now, now + Math.Max(1, left), fleet.Haste * 100 / Math.Max(1, 100 + row.itemvalue1));
         Send(b => b.GS_WORK_FIELD_ACCELERATION_ACK(0, fleet.Id, forGold ? 0 : item, forGold ? 0 : 1, Me.Gold, fleet.Value, Me.Uid,
             fleet.Start, fleet.End, fleet.Haste, fleet.Covered, fleet.Whole, Kinds(fleet, Me), ShipIds(fleet), Paintings(b, fleet, Me)));
         TellOthers(fleet, other => other.SendFleet(Me, fleet));

@@ -11,12 +11,15 @@ public sealed partial class Session
     static Offset<Fb.EQUIP_GROW_DISTRIBUTE> Grown(FlatBufferBuilder b, long id, short[] levels) => b.EQUIP_GROW_DISTRIBUTE(id, levels);
     static Offset<Fb.EQUIP_GROW_DISTRIBUTE> Grown(FlatBufferBuilder b, Piece? piece) => piece == null ? default : Grown(b, piece.Id, piece.Grown);
 
-    void SendProposals() => Send(b => b.GS_EQUIPMENT_REDISTRIBUTE_NFY(Me.Equipment.Where(piece => piece.Proposed.Length > 0).Select(piece => Grown(b, piece.Id, piece.Proposed))));
+    void SendProposals() =>
+        Send(b => b.GS_EQUIPMENT_REDISTRIBUTE_NFY(Me.Equipment.Where(piece => piece.Proposed.Length > 0)
+            .Select(piece => Grown(b, piece.Id, piece.Proposed))));
 
     static NrEquipGrowDataInfo? Growth(Piece? piece) => piece == null ? null : TableEquipmentGrowInfo.Instance.Get(piece.Kind);
 
     /// <summary>The options that can still grow.</summary>
-    static List<int> CanGrow(NrEquipGrowDataInfo row, short[] grown) => [.. Enumerable.Range(0, row.uidSlots.Length).Where(i => row.uidSlots[i] > 0 && grown[i] < row.maxLevel[i])];
+    static List<int> CanGrow(NrEquipGrowDataInfo row, short[] grown) =>
+        [.. Enumerable.Range(0, row.uidSlots.Length).Where(i => row.uidSlots[i] > 0 && grown[i] < row.maxLevel[i])];
 
     int Pay(int kind, int count)
     {
@@ -32,11 +35,13 @@ public sealed partial class Session
         var (row, before, total) = (Growth(piece), piece?.Grown.ToArray() ?? [], piece?.Grown.Sum(level => level) ?? 0);
         List<int> places = row == null ? [] : CanGrow(row, piece!.Grown);
         var price = row?.GrowthCost(total) ?? 0;
-        var may = places.Count > 0 && price > 0 && total < row!.maxGrowLv && piece!.Proposed.Length == 0 && piece.Tier >= TableConstData.Instance.CONST_EQUIPMENT_LEVEL_TIER;
+        var may = places.Count > 0 && price > 0 && total < row!.maxGrowLv && piece!.Proposed.Length == 0
+            && piece.Tier >= TableConstData.Instance.CONST_EQUIPMENT_LEVEL_TIER;
         var result = Judge(may ? Refusal.None : Refusal.Unknown);
         if (result == 0) result = Pay(row!.growItemKind, price);
         if (result == 0) piece!.Grown[places[Random.Shared.Next(places.Count)]]++;
-        Send(b => b.GS_EQUIPMENT_GROWUP_ACK(result, piece == null ? default : Grown(b, piece.Id, before), Grown(b, piece), b.ITEM(row?.growItemKind ?? 0, price)));
+        Send(b => b.GS_EQUIPMENT_GROWUP_ACK(result, piece == null ? default : Grown(b, piece.Id, before), Grown(b, piece),
+            b.ITEM(row?.growItemKind ?? 0, price)));
     }
 
     /// <summary>Shares out anew what a piece has gained. Nothing changes before the player takes it.</summary>
@@ -50,10 +55,12 @@ public sealed partial class Session
         if (result == 0)
         {
             var shared = new short[piece!.Grown.Length];
-            for (var left = total; left > 0 && CanGrow(row!, shared) is { Count: > 0 } places; left--) shared[places[Random.Shared.Next(places.Count)]]++;
+            for (var left = total; left > 0 && CanGrow(row!, shared) is { Count: > 0 } places; left--)
+                shared[places[Random.Shared.Next(places.Count)]]++;
             piece.Proposed = shared;
         }
-        Send(b => b.GS_EQUIPMENT_REDISTRIBUTE_ACK(result, piece == null ? default : Grown(b, piece.Id, piece.Proposed), b.ITEM(row?.redistributeItemKind ?? 0, price)));
+        Send(b => b.GS_EQUIPMENT_REDISTRIBUTE_ACK(result, piece == null ? default : Grown(b, piece.Id, piece.Proposed),
+            b.ITEM(row?.redistributeItemKind ?? 0, price)));
     }
 
     void GS_EQUIPMENT_REDISTRIBUTE_APPLY_REQ(Fb.GS_EQUIPMENT_REDISTRIBUTE_APPLY_REQ request)
@@ -77,7 +84,9 @@ public sealed partial class Session
 
     static int HighestTier(Piece piece) => Math.Min(MostTier, TableCraftEquipmentRecipeInfo.Instance.Get(piece.Kind)?.GetMaxTier(piece.Tier) ?? 0);
 
-    static NrWorkshopInfo? Smithy(Piece piece) => TableCraftEquipmentRecipeInfo.Instance.Get(piece.Kind) is { } recipe && TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind) is { } set
+    static NrWorkshopInfo? Smithy(Piece piece) =>
+        TableCraftEquipmentRecipeInfo.Instance.Get(piece.Kind) is { } recipe
+        && TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind) is { } set
         ? TableWorkshopInfo.Instance.Get(recipe.setType, set.level) : null;
 
     int Failures(Piece piece) => piece.FailuresUntil > LocalServer.Now ? piece.Failures : 0;
@@ -96,27 +105,35 @@ public sealed partial class Session
         return [(piece.Tier, AllLuck - one - two), (piece.Tier + 1, one), .. two > 0 ? [(piece.Tier + 2, two)] : Array.Empty<(int, int)>()];
     }
 
-    IEnumerable<Offset<Fb.REFORGE_DATA>> Offers(FlatBufferBuilder b, Piece piece) => piece.Tier >= HighestTier(piece) ? [] : Enumerable.Range(1, Steps).Select(step =>
+    IEnumerable<Offset<Fb.REFORGE_DATA>> Offers(FlatBufferBuilder b, Piece piece) =>
+        piece.Tier >= HighestTier(piece) ? [] : Enumerable.Range(1, Steps).Select(step =>
     {
         var (kind, (full, due)) = (Smithy(piece)?.needGemkind ?? 0, Stones(piece, step));
-        return b.REFORGE_DATA(step, Chances(piece, step).Select(chance => b.EQUIP_RATIO(chance.Tier, chance.Chance)), Failures(piece) * CheaperByFailure, b.ITEM(kind, full), b.ITEM(kind, due));
+        return b.REFORGE_DATA(step, Chances(piece, step).Select(chance => b.EQUIP_RATIO(chance.Tier, chance.Chance)),
+            Failures(piece) * CheaperByFailure, b.ITEM(kind, full), b.ITEM(kind, due));
     });
 
-    static long CheaperBuff => TableBuffElemInfo.Instance.Keys.Cast<uint>().FirstOrDefault(uid => TableBuffElemInfo.Instance.Get(uid)!.buffProperty.GetKind(0) == (int)RESOURCE_CRAFT_ENCHANT_GOLD_SALE);
+    static long CheaperBuff =>
+        TableBuffElemInfo.Instance.Keys.Cast<uint>().FirstOrDefault(uid =>
+            TableBuffElemInfo.Instance.Get(uid)!.buffProperty.GetKind(0) == (int)RESOURCE_CRAFT_ENCHANT_GOLD_SALE);
 
-    Offset<Fb.EQUIP_REFORGE_BUFF> Patience(FlatBufferBuilder b, Piece piece) => b.EQUIP_REFORGE_BUFF(piece.Id, Failures(piece) > 0 ? (int)RESOURCE_CRAFT_ENCHANT_GOLD_SALE : 0, piece.FailuresUntil, Failures(piece));
+    Offset<Fb.EQUIP_REFORGE_BUFF> Patience(FlatBufferBuilder b, Piece piece) =>
+        b.EQUIP_REFORGE_BUFF(piece.Id, Failures(piece) > 0 ? (int)RESOURCE_CRAFT_ENCHANT_GOLD_SALE : 0, piece.FailuresUntil,
+            Failures(piece));
 
     void GS_EQUIPMENT_REFORGE_DATA_GET_2_REQ(Fb.GS_EQUIPMENT_REFORGE_DATA_GET_2_REQ request)
     {
         var (id, piece) = (request.EquipID, PieceOf(request.EquipID));
         var result = Judge(piece == null || Smithy(piece) == null || piece.Tier >= HighestTier(piece) ? Refusal.Unknown : Refusal.None);
-        Send(b => result != 0 ? b.GS_EQUIPMENT_REFORGE_DATA_GET_ACK(result, id) : b.GS_EQUIPMENT_REFORGE_DATA_GET_ACK(result, id, CheaperBuff, Patience(b, piece!), Offers(b, piece!)));
+        Send(b => result != 0 ? b.GS_EQUIPMENT_REFORGE_DATA_GET_ACK(result, id)
+            : b.GS_EQUIPMENT_REFORGE_DATA_GET_ACK(result, id, CheaperBuff, Patience(b, piece!), Offers(b, piece!)));
     }
 
     void GS_EQUIPMENT_REFORGE_2_REQ(Fb.GS_EQUIPMENT_REFORGE_2_REQ request)
     {
         var (step, piece) = (request.StepNumber, PieceOf(request.EquipID));
-        var result = Judge(piece == null || Smithy(piece) == null || piece.Tier >= HighestTier(piece) || step is < 1 or > Steps ? Refusal.Unknown : Refusal.None);
+        var result = Judge(piece == null || Smithy(piece) == null || piece.Tier >= HighestTier(piece) || step is < 1 or > Steps
+            ? Refusal.Unknown : Refusal.None);
         var (kind, due) = result == 0 ? (Smithy(piece!)!.needGemkind, Stones(piece!, step).Due) : (0, 0);
         if (result == 0) result = Pay(kind, due);
         if (result != 0)
@@ -126,7 +143,8 @@ public sealed partial class Session
         }
         var before = piece!.Tier;
         piece.Tier = (short)Draw(Chances(piece, step));
-        if (piece.Tier == before) (piece.Failures, piece.FailuresUntil) = (Math.Min(MostFailures, Failures(piece) + 1), LocalServer.Now + FailuresLast);
+        if (piece.Tier == before)
+            (piece.Failures, piece.FailuresUntil) = (Math.Min(MostFailures, Failures(piece) + 1), LocalServer.Now + FailuresLast);
         else
         {
             (piece.Failures, piece.FailuresUntil) = (0, 0);
@@ -137,7 +155,8 @@ public sealed partial class Session
         }
         static float Stronger(float[] old, float[] made, int i) => i < old.Length && Math.Abs(old[i]) > Math.Abs(made[i]) ? old[i] : made[i];
 
-        Send(b => b.GS_EQUIPMENT_REFORGE_ACK(0, before, Equipment(b, piece), Patience(b, piece), Offers(b, piece), CheaperBuff, HighestTier(piece), b.ITEM(kind, due),
+        Send(b => b.GS_EQUIPMENT_REFORGE_ACK(0, before, Equipment(b, piece), Patience(b, piece), Offers(b, piece), CheaperBuff,
+            HighestTier(piece), b.ITEM(kind, due),
             b.ITEM(kind, Me.Items.GetValueOrDefault(kind)), step, Steps));
     }
 }

@@ -39,7 +39,8 @@ public sealed partial class Session
         Ship[] ships = [.. Ships(fleet, Me)];
         var prey = Sea.Nearest(Me.IsleX, Me.IsleY, thing => thing.What == Occupancy.Monster && thing.Kind == fleet.Prey
             && System.Numerics.Vector2.Distance(new(Me.IsleX, Me.IsleY), new(thing.X, thing.Y)) < FarthestHunt);
-        HuntEnd? end = ships.Length < 1 || fleet.HasLost ? HuntEnd.Lost : Me.Counts.GetValueOrDefault(HuntsLeft) < 1 ? HuntEnd.Over : prey == null ? HuntEnd.NoMonster
+        HuntEnd? end = ships.Length < 1 || fleet.HasLost ? HuntEnd.Lost : Me.Counts.GetValueOrDefault(HuntsLeft) < 1 ? HuntEnd.Over
+            : prey == null ? HuntEnd.NoMonster
             : Mend([.. ships.Where(ship => ship.Durability < ship.Row?.durability)]) != 0 ? HuntEnd.Unmended : null;
         if (end == null)
             end = MaySail(fleet.Command, ships, prey) switch { 0 => null, LackOfStamina => HuntEnd.Tired, _ => HuntEnd.NoFleet };
@@ -54,6 +55,7 @@ public sealed partial class Session
     void GS_AUTO_BATTLE_SET_REQ(Fb.GS_AUTO_BATTLE_SET_REQ request)
     {
         var id = request.ShipID;
-        if (Me.Fleets.Find(fleet => fleet.Ships.Contains(id) && fleet.Prey != 0) is { } fleet && Judge(Refusal.None) == 0) EndHunt(fleet, HuntEnd.Over);
+        if (Me.Fleets.Find(fleet => fleet.Ships.Contains(id) && fleet.Prey != 0) is { } fleet && Judge(Refusal.None) == 0)
+            EndHunt(fleet, HuntEnd.Over);
     }
 }

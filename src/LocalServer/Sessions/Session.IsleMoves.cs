@@ -7,7 +7,8 @@ public sealed partial class Session
     (int X, int Y) Adrift()
     {
         for (var tries = 0; tries < 10_000; tries++)
-            if (Random.Shared.Next(Sea.Map.MAP_CELL_SIZE) is var x && Random.Shared.Next(Sea.Map.MAP_CELL_SIZE) is var y && Sea.Map.IsMovableZone(x - 1, y - 1, Sea.IsleSize + 2)) return (x, y);
+            if (Random.Shared.Next(Sea.Map.MAP_CELL_SIZE) is var x && Random.Shared.Next(Sea.Map.MAP_CELL_SIZE) is var y
+                && Sea.Map.IsMovableZone(x - 1, y - 1, Sea.IsleSize + 2)) return (x, y);
         return default;
     }
 

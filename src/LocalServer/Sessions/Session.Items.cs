@@ -60,7 +60,8 @@ public sealed partial class Session
         }
         else if (use is eITEM_USE_TYPE.RESOURCE_PACKAGE or eITEM_USE_TYPE.SELECT_PACKAGE)
         {
-            (int Kind, int Count)[] given = [.. _packages.GetValueOrDefault(kind, []).Where(thing => use == eITEM_USE_TYPE.RESOURCE_PACKAGE || thing.Kind == chosen)];
+            (int Kind, int Count)[] given =
+                [.. _packages.GetValueOrDefault(kind, []).Where(thing => use == eITEM_USE_TYPE.RESOURCE_PACKAGE || thing.Kind == chosen)];
             if (given.Length == 0)
             {
                 Refuse(kind);
@@ -122,7 +123,8 @@ public sealed partial class Session
     void Promote(NrItemDataInfo item, int count)
     {
         var (before, after) = (item.itemvalue1, item.itemvalue1 + 1);
-        if (Me.Troops.GetValueOrDefault(before) < count || TableBarrackInfo.Instance.Get(after) == null || Pay(new(Gold: (long)item.itemvalue2 * count)) != 0)
+        if (Me.Troops.GetValueOrDefault(before) < count || TableBarrackInfo.Instance.Get(after) == null
+            || Pay(new(Gold: (long)item.itemvalue2 * count)) != 0)
         {
             Refuse(item.itemKind, Refusal.Condition);
             return;
@@ -193,7 +195,8 @@ public sealed partial class Session
         var (needs, gains) = (eITEM_COMBINATION_TYPE)type == eITEM_COMBINATION_TYPE.ITEM_SWAP
             ? TableSwapItemInfo.Instance.Get(kind) is { } swap ? (swap.NeedItems, swap.RewardItems) : ([], [])
             : TableCombinationItemInfo.Instance.Get(kind) is { } recipe ? (recipe.NeedItems, recipe.RewardItems) : ([], []);
-        var result = Judge(needs.Count == 0 || count < 1 ? Refusal.Unknown : Holds(needs.Select(need => (need.kind, need.num * count))) ? Refusal.None : Refusal.Item);
+        var result = Judge(needs.Count == 0 || count < 1 ? Refusal.Unknown : Holds(needs.Select(need => (need.kind, need.num * count)))
+            ? Refusal.None : Refusal.Item);
         if (result == 0)
         {
             foreach (var need in needs) Me.Items[need.kind] -= need.num * count;
@@ -234,7 +237,8 @@ public sealed partial class Session
     /// <summary>"/item 2400 5" gives five of that kind: the quickest way to try something.</summary>
     void GS_CHAT_REQ(Fb.GS_CHAT_REQ request)
     {
-        if (request.ChatString.Split(' ') is not ["/item", var item, var number] || !int.TryParse(item, out var kind) || !int.TryParse(number, out var count)
+        if (request.ChatString.Split(' ') is not ["/item", var item, var number] || !int.TryParse(item, out var kind)
+            || !int.TryParse(number, out var count)
             || count < 1 || TableItemInfo.Instance.Get(kind) == null) return;
         if (Gain(kind, count)) SendStocks();
         else SendItem(kind);
@@ -251,7 +255,8 @@ public sealed partial class Session
         switch ((eITEM_USE_TYPE)item.itemUseType)
         {
             case eITEM_USE_TYPE.RESOURCE_VALUE: Gain(item.itemvalue1, gain); break;
-            case eITEM_USE_TYPE.ARMY_VALUE: Me.Troops[item.itemvalue1] = (int)Math.Min(int.MaxValue, Me.Troops.GetValueOrDefault(item.itemvalue1) + gain); break;
+            case eITEM_USE_TYPE.ARMY_VALUE: Me.Troops[item.itemvalue1] =
+                (int)Math.Min(int.MaxValue, Me.Troops.GetValueOrDefault(item.itemvalue1) + gain); break;
             default: return Refusal.Unknown;
         }
         Spend(kind, count);

@@ -17,10 +17,12 @@ public sealed partial class Session
         var result = Judge(isLetter && receivers.Length > 0 ? Refusal.None : Refusal.Unknown);
         if (result == 0)
         {
-            foreach (var player in _server.State.Players.Where(player => receivers.Any(to => to.Id == player.Uid) && !player.Blocked.Contains(Me.Uid)))
+            foreach (var player in _server.State.Players
+                .Where(player => receivers.Any(to => to.Id == player.Uid) && !player.Blocked.Contains(Me.Uid)))
                 _server.SessionOf(player).Receive(me, request.Title, request.Contents, request.Bookmarkparams);
             Person[] neighbours = [.. receivers.Where(to => to.IsNeighbour)];
-            if (neighbours.Length > 0) _server.Gossip.AnswerByLetter(neighbours[_server.Chance.Next(neighbours.Length)], Me, request.Title, request.Contents);
+            if (neighbours.Length > 0)
+                _server.Gossip.AnswerByLetter(neighbours[_server.Chance.Next(neighbours.Length)], Me, request.Title, request.Contents);
         }
         Send(b => b.GS_MAIL_PERSONAL_SEND_ACK(result, toAllies ? "" : receivers.FirstOrDefault()?.Name ?? "", request.ToGuildMember));
     }
@@ -28,7 +30,8 @@ public sealed partial class Session
     internal void Receive(Person from, string title, string text, string places = "") => Deliver(new()
     {
         Category = eMAIL_CATEGORY.MESSAGE, Type = eMAIL_TYPE.MAIL_TYPE_PERSONAL, Guild = from.Alliance, Lord = from.Name, Face = from.Face,
-        Head = JsonSerializer.Serialize(new { LordLevel = from.Level, GuildNickname = from.Alliance, LordName = from.Name, Title = title, SenderUID = from.Id }),
+        Head = JsonSerializer.Serialize(new { LordLevel = from.Level, GuildNickname = from.Alliance, LordName = from.Name, Title = title,
+            SenderUID = from.Id }),
         Param = JsonSerializer.Serialize(new { Contents = text, UserID = from.Id, Bookmarks = places, VipLv = 0 }),
     });
 
@@ -45,7 +48,8 @@ public sealed partial class Session
             if (mail == null)
                 Deliver(mail = new()
                 {
-                    Category = eMAIL_CATEGORY.GUILD_BOARD, Type = shown.Type, Title = shown.Title, Sender = shown.Sender, Text = shown.Text, Head = shown.Head, Facts = shown.Facts,
+                    Category = eMAIL_CATEGORY.GUILD_BOARD, Type = shown.Type, Title = shown.Title, Sender = shown.Sender,
+                        Text = shown.Text, Head = shown.Head, Facts = shown.Facts,
                     Param = shown.Param, Battle = shown.Battle, Guild = shown.Guild, Lord = shown.Lord, Face = shown.Face,
                     Summary = $"{_server.Alliances.Of(owner!.Uid)?.Tag}&{owner.Name}",
                 });

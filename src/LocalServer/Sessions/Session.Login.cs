@@ -57,8 +57,10 @@ public sealed partial class Session
         sbyte[] push = [.. request.PushOption];
         Me.Options = new()
         {
-            Language = request.LanguageType, PushAll = request.PushAll, Push = push, TransLanguages = request.TransLanguages, OpenPrivacy = request.OpenPrivacy,
-            UIFixed = request.UIFixed, VideoRecUI = request.VideRecUI, AgreedAt = request.UpdateAgreeTime != 0 ? LocalServer.Now : Me.Options?.AgreedAt ?? 0,
+            Language = request.LanguageType, PushAll = request.PushAll, Push = push, TransLanguages = request.TransLanguages,
+                OpenPrivacy = request.OpenPrivacy,
+            UIFixed = request.UIFixed, VideoRecUI = request.VideRecUI, AgreedAt = request.UpdateAgreeTime != 0 ? LocalServer.Now
+                : Me.Options?.AgreedAt ?? 0,
         };
         Send(b => b.GS_OPTION_UPDATE_ACK());
     }

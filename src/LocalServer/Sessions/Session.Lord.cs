@@ -12,10 +12,13 @@ public sealed partial class Session
         var isFirst = Me.Intro < IntroSeen;   // it is free
         var renames = portrait == 0 || isFirst;
         var result = Judge(renames && name.Length is 0 or > LongestName ? BadName
-            : renames && _server.State.Players.Exists(other => other != Me && string.Equals(other.Name, name, StringComparison.OrdinalIgnoreCase)) ? NameTaken : Refusal.None);
-        var pays = TableItemInfo.Instance.Get(ticket) is { itemType: (int)eITEM_TYPE.ITEM_TYPE_TICKET } item && item.itemvalue1 == (int)(renames ? GameDefine.eTICKET_TYPE.TICKET_LORD_NAME : GameDefine.eTICKET_TYPE.TICKET_LORD_PORTRAIT);
+            : renames && _server.State.Players.Exists(other => other != Me
+                && string.Equals(other.Name, name, StringComparison.OrdinalIgnoreCase)) ? NameTaken : Refusal.None);
+        var pays = TableItemInfo.Instance.Get(ticket) is { itemType: (int)eITEM_TYPE.ITEM_TYPE_TICKET } item
+            && item.itemvalue1 == (int)(renames ? GameDefine.eTICKET_TYPE.TICKET_LORD_NAME : GameDefine.eTICKET_TYPE.TICKET_LORD_PORTRAIT);
         if (result == 0 && ticket > 0 && (!pays || count < 1 || !Holds([(ticket, count)]))) result = Refusal.Item;
-        if (result == 0 && !isFirst) result = Pay(new(Gold: ticket > 0 ? 0 : Math.Max(request.GoldSub, TableConstData.Instance.CONST_LORD_PORTRAIT_CHANGE_GOLD)));
+        if (result == 0 && !isFirst)
+            result = Pay(new(Gold: ticket > 0 ? 0 : Math.Max(request.GoldSub, TableConstData.Instance.CONST_LORD_PORTRAIT_CHANGE_GOLD)));
         if (result == 0)
         {
             if (ticket > 0) Spend(ticket, count);
@@ -32,7 +35,8 @@ public sealed partial class Session
         var result = Judge(who == null ? NobodyThere : Refusal.None);
         if (who == null || result != 0) Send(b => b.GS_LORD_GET_ACK(result, id));
         else if (lord == null)
-            Send(b => b.GS_LORD_GET_ACK(0, id, who.Level, TableLordInfo.Instance.Get(who.Level - 1)?._requireExp ?? 0, ImageID: who.Face, Name: who.Name,
+            Send(b => b.GS_LORD_GET_ACK(0, id, who.Level, TableLordInfo.Instance.Get(who.Level - 1)?._requireExp ?? 0, ImageID: who.Face,
+                Name: who.Name,
                 GuildID: alliance?.Id ?? 0, GuildNickName: alliance?.Tag ?? "", OpenPrivacy: 0));
         else Send(b => b.GS_LORD_GET_ACK(0, id, lord.Level, lord.Exp, lord.Stamina, lord.StaminaAt, lord.Portrait, lord.Name,
             new short[SkillCategories], lord.Equipment.Where(piece => piece.Worn).Select(piece => Equipment(b, piece)),
@@ -46,7 +50,8 @@ public sealed partial class Session
         const int Gift = 2002;   // an hourglass for each level
         var before = Me.Level;
         Me.Exp += exp;
-        while (TableLordInfo.Instance.Get(Me.Level) is { } row && Me.Exp >= row._requireExp && TableLordInfo.Instance.Get(Me.Level + 1) != null) Me.Level++;
+        while (TableLordInfo.Instance.Get(Me.Level) is { } row && Me.Exp >= row._requireExp
+            && TableLordInfo.Instance.Get(Me.Level + 1) != null) Me.Level++;
         int[] gifts = Me.Level > before ? [Gift] : [], counts = Me.Level > before ? [Me.Level - before] : [];
         if (gifts.Length > 0) Gain(Gift, counts[0]);
         Push(() =>
@@ -65,7 +70,8 @@ public sealed partial class Session
     /// <summary>Brings the stamina up to this moment.</summary>
     void Rest()
     {
-        var interval = Math.Max(1, (long)Buffed(TableLordInfo.Instance.Get(Me.Level)?._staminaRegentime ?? 1, eBUFF_STAT_KIND.AMOUNT_LORD_STAMINARECOVERY));
+        var interval = Math.Max(1,
+            (long)Buffed(TableLordInfo.Instance.Get(Me.Level)?._staminaRegentime ?? 1, eBUFF_STAT_KIND.AMOUNT_LORD_STAMINARECOVERY));
         var (most, points) = (MostStamina, (LocalServer.Now - Me.StaminaAt) / interval);
         Me.StaminaAt += points * interval;
         if (Me.Stamina < most) Me.Stamina = (int)Math.Min(most, Me.Stamina + points);
@@ -92,12 +98,15 @@ public sealed partial class Session
         var level = skills.GetValueOrDefault(kind);
         var next = TableLordSkillInfo.Instance.Get(kind, level + points);
         var result = Judge(points < 1 || preset >= SkillPresets || next == null ? Refusal.Unknown
-            : Unspent(preset)[Category(kind)] < points || !TableLordSkillInfo.Instance.Get(kind, 0)!.reqParents.TrueForAll(parent => skills.GetValueOrDefault(parent._kind) >= parent._level) ? Refusal.Condition : Refusal.None);
+            : Unspent(preset)[Category(kind)] < points
+                || !TableLordSkillInfo.Instance.Get(kind, 0)!.reqParents.TrueForAll(parent =>
+                    skills.GetValueOrDefault(parent._kind) >= parent._level) ? Refusal.Condition : Refusal.None);
         if (result == 0) skills[kind] = level += points;
         Send(b => b.GS_LORD_SKILLUPGRADE_ACK(result, request.SkillCategory, kind, level, Unspent(preset)[Category(kind)], preset));
     }
 
-    void GS_LORDSKILL_INIT_GOLD_REQ(Fb.GS_LORDSKILL_INIT_GOLD_REQ request) => Forget(request.SkillPresetNum, Judge(Pay(new(Gold: GoldFor(NewSkillPoints))) == 0 ? Refusal.None : NoGoldForIt));
+    void GS_LORDSKILL_INIT_GOLD_REQ(Fb.GS_LORDSKILL_INIT_GOLD_REQ request) =>
+        Forget(request.SkillPresetNum, Judge(Pay(new(Gold: GoldFor(NewSkillPoints))) == 0 ? Refusal.None : NoGoldForIt));
 
     void Forget(byte preset, int result)
     {

@@ -9,11 +9,13 @@ public sealed partial class Session
     [
         new()
         {
-            Id = _server.State.NextId(), SentAt = LocalServer.Now, Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_BERTHS_TITLE", Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = "SYSTEM_MAIL_BERTHS_TEXT",
+            Id = _server.State.NextId(), SentAt = LocalServer.Now, Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_BERTHS_TITLE",
+                Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = "SYSTEM_MAIL_BERTHS_TEXT",
         },
         new()
         {
-            Id = _server.State.NextId(), SentAt = LocalServer.Now, Category = eMAIL_CATEGORY.MESSAGE, Title = "SYSTEM_MAIL_WELCOME_TITLE", Sender = "SYSTEM_MAIL_FROM_TANSY", Text = "SYSTEM_MAIL_WELCOME_TEXT",
+            Id = _server.State.NextId(), SentAt = LocalServer.Now, Category = eMAIL_CATEGORY.MESSAGE, Title = "SYSTEM_MAIL_WELCOME_TITLE",
+                Sender = "SYSTEM_MAIL_FROM_TANSY", Text = "SYSTEM_MAIL_WELCOME_TEXT",
             Present = { [(int)eRESOURCE_TYPE.eGOLDMINE] = 100, [1102] = 3, [1202] = 3, [2002] = 2 },
         },
     ];
@@ -37,7 +39,9 @@ public sealed partial class Session
     static string TextOf(Mail mail)
     {
         const int text = 1, key = 2;
-        return mail.Facts.Count == 0 ? mail.Text : JsonSerializer.Serialize(new { IsTextKey = 1, mail.Text, Params = mail.Facts.Select(fact => new { Type = fact.IsKey ? key : text, fact.Value }) });
+        return mail.Facts.Count == 0 ? mail.Text
+            : JsonSerializer.Serialize(new { IsTextKey = 1, mail.Text,
+                Params = mail.Facts.Select(fact => new { Type = fact.IsKey ? key : text, fact.Value }) });
     }
 
     int NewMails => Mails.Count(mail => !mail.IsRead);
@@ -60,7 +64,8 @@ public sealed partial class Session
         [.. Mails.Where(mail => which(mail) && (below == 0 || mail.Id < below)).OrderByDescending(mail => mail.Id).Take(count).Select(mail => Title(b, mail))];
 
     static Offset<Fb.MAILTITLE> Title(FlatBufferBuilder b, Mail mail) =>
-        b.MAILTITLE(mail.Id, mail.SentAt, mail.SentAt + GameDefine.MAIL_EXPIRED_TIME, IsKeep: mail.IsKept, IsRead: mail.IsRead, HasAppendings: mail.HasPresent,
+        b.MAILTITLE(mail.Id, mail.SentAt, mail.SentAt + GameDefine.MAIL_EXPIRED_TIME, IsKeep: mail.IsKept, IsRead: mail.IsRead,
+            HasAppendings: mail.HasPresent,
             MailType: (short)mail.Type, MailCategory: (byte)mail.Category, Summary: mail.Summary,
             Title: mail.Head != "" ? mail.Head : $$"""{"TitleKey":"{{mail.Title}}","LordNameKey":"{{mail.Sender}}"}""");
 

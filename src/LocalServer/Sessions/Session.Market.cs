@@ -5,7 +5,8 @@ public sealed partial class Session
 {
     const int MostGoods = 6, GoldForRefresh = 5;
 
-    int Stalls => Math.Clamp((int)(Me.Buildings.Find(building => building.Kind == KIND_BUILD_TRADING_DELEGATION) is { } delegation ? Row(delegation)?.value[0] ?? 0 : 0), 1, MostGoods);
+    int Stalls => Math.Clamp((int)(Me.Buildings.Find(building => building.Kind == KIND_BUILD_TRADING_DELEGATION) is { } delegation
+        ? Row(delegation)?.value[0] ?? 0 : 0), 1, MostGoods);
 
     void GS_TDSHOP_LIST_GET_REQ(Fb.GS_TDSHOP_LIST_GET_REQ request)
     {
@@ -24,7 +25,8 @@ public sealed partial class Session
     void GS_TDSHOP_REFRESH_REQ(Fb.GS_TDSHOP_REFRESH_REQ request)
     {
         var (market, result) = (Me.Market, Judge(Refusal.None));
-        var paid = market.Refreshes - (int)Buffed(TableConstData.Instance.CONST_TDSHOP_FREE_REFRESH_COUNT, eBUFF_STAT_KIND.VIP_FREE_REFRESH_MARKET) + 1;
+        var paid = market.Refreshes - (int)Buffed(TableConstData.Instance.CONST_TDSHOP_FREE_REFRESH_COUNT,
+            eBUFF_STAT_KIND.VIP_FREE_REFRESH_MARKET) + 1;
         if (result == 0 && !market.Bonus) result = Pay(new(Gold: Math.Max(0, paid) * GoldForRefresh));
         if (result == 0)
         {

@@ -12,22 +12,28 @@ public sealed partial class Session
 
     static Offset<Fb.SHIP_MATE_INFO> Info(FlatBufferBuilder b, Navigator mate)
     {
-        var how = mate.Row?.IsUnique() == true ? eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_NONE : mate.Invited ? eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_ITEM : eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_NORMAL;
-        return b.SHIP_MATE_INFO(mate.Id, mate.Kind, mate.MetAt, (int)how, mate.CameAt, (int)how, mate.Exp, mate.Ship, mate.ShipSince, MateLv: mate.Level, GreetingFlag: 1,
-            GreetingTime: mate.MetAt, SkillLevel00: mate.SkillLevel(0), SkillLevel01: mate.SkillLevel(1), SkillLevel02: mate.SkillLevel(2), SkillLevel03: mate.SkillLevel(3), SkillLevel04: mate.SkillLevel(4));
+        var how = mate.Row?.IsUnique() == true ? eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_NONE : mate.Invited
+            ? eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_ITEM : eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_NORMAL;
+        return b.SHIP_MATE_INFO(mate.Id, mate.Kind, mate.MetAt, (int)how, mate.CameAt, (int)how, mate.Exp, mate.Ship, mate.ShipSince,
+            MateLv: mate.Level, GreetingFlag: 1,
+            GreetingTime: mate.MetAt, SkillLevel00: mate.SkillLevel(0), SkillLevel01: mate.SkillLevel(1), SkillLevel02: mate.SkillLevel(2),
+                SkillLevel03: mate.SkillLevel(3), SkillLevel04: mate.SkillLevel(4));
     }
 
     /// <summary>Rook Vannor and his ship join a harbour that has grown so far that navigators come; the others come because of him.</summary>
     void WelcomeRook()
     {
-        if (Castle.Level < TableConstData.Instance.CONST_MATE_LIMIT_CASTLE_LEVEL || Me.Ships.Exists(ship => ship.Kind == DarkGull) || Me.Navigators.Exists(mate => mate.Kind == Rook)) return;
+        if (Castle.Level < TableConstData.Instance.CONST_MATE_LIMIT_CASTLE_LEVEL || Me.Ships.Exists(ship => ship.Kind == DarkGull)
+            || Me.Navigators.Exists(mate => mate.Kind == Rook)) return;
         var ship = Ship.New(_server.State, DarkGull, DarkGull - UniqueBerths);
-        var rook = new Navigator { Id = _server.State.NextId(), Kind = Rook, Ship = ship.Id, ShipSince = LocalServer.Now, MetAt = LocalServer.Now, CameAt = LocalServer.Now };
+        var rook = new Navigator { Id = _server.State.NextId(), Kind = Rook, Ship = ship.Id, ShipSince = LocalServer.Now,
+            MetAt = LocalServer.Now, CameAt = LocalServer.Now };
         Me.Ships.Add(ship);
         Me.Navigators.Add(rook);
         Push(() =>
         {
-            Send(b => b.GS_SHIP_REWARD_NFY(b.SHIP_REWARD(ship.Id, ship.Kind, ship.Level, ship.Durability, PositionIndex: ship.Berth), ship.Row?.ship_stamina ?? 0));
+            Send(b => b.GS_SHIP_REWARD_NFY(b.SHIP_REWARD(ship.Id, ship.Kind, ship.Level, ship.Durability, PositionIndex: ship.Berth),
+                ship.Row?.ship_stamina ?? 0));
             SendShips();
             Send(b => b.GS_SHIP_MATE_INVITE_ITEM_USE_NFY(rook.Id, Info(b, rook)));
         });
@@ -63,7 +69,9 @@ public sealed partial class Session
     /// <param name="least">The lowest tier that may come.</param>
     void Visit(int least, int item)
     {
-        var guests = TableShipMateVisitInfo.Instance.GetAll().Values.Where(row => row.mateRate > 0 && TableShipMateInfo.Instance.Get(row.mateKind) is { } mate && !mate.IsUnique() && mate.mateGrade >= least).ToList();
+        var guests = TableShipMateVisitInfo.Instance.GetAll().Values
+            .Where(row => row.mateRate > 0 && TableShipMateInfo.Instance.Get(row.mateKind) is { } mate && !mate.IsUnique()
+                && mate.mateGrade >= least).ToList();
         if (guests.Count == 0) return;
         var draw = Random.Shared.NextInt64(guests.Sum(row => row.mateRate));
         var kind = guests.First(row => (draw -= row.mateRate) < 0).mateKind;
@@ -112,7 +120,8 @@ public sealed partial class Session
         var old = ship == null ? null : NavigatorOn(ship);
         var left = mate?.Ship ?? 0;
         var result = Judge(mate == null || ship == null || mate == old ? Refusal.Unknown
-            : Stays(mate) || Stays(old) || FleetOf(ship) != null || ShipOf(left) is { } other && FleetOf(other) != null || ship.Row?.IsMateBatchAble(mate.Kind) != true ? Refusal.Condition : Refusal.None);
+            : Stays(mate) || Stays(old) || FleetOf(ship) != null || ShipOf(left) is { } other && FleetOf(other) != null
+                || ship.Row?.IsMateBatchAble(mate.Kind) != true ? Refusal.Condition : Refusal.None);
         if (result == 0)
         {
             if (old != null) old.Ship = 0;
@@ -127,7 +136,8 @@ public sealed partial class Session
     void GS_SHIP_MATE_BATCH_CLEAR_REQ(Fb.GS_SHIP_MATE_BATCH_CLEAR_REQ request)
     {
         var (mate, ship) = (NavigatorOf(request.ClearMateID), ShipOf(request.ClearShipID));
-        var result = Judge(mate == null || ship == null || mate.Ship != ship.Id ? Refusal.Unknown : mate.Row is { mateFixBatch: not 0 } || FleetOf(ship) != null ? Refusal.Condition : Refusal.None);
+        var result = Judge(mate == null || ship == null || mate.Ship != ship.Id ? Refusal.Unknown : mate.Row is { mateFixBatch: not 0 }
+            || FleetOf(ship) != null ? Refusal.Condition : Refusal.None);
         if (result == 0) mate!.Ship = 0;
         Send(b => b.GS_SHIP_MATE_BATCH_CLEAR_ACK(result, Me.Uid, request.ClearMateID, request.ClearShipID));
         if (result == 0) SendBattlePower();

@@ -41,7 +41,9 @@ public sealed partial class Session
     {
         var order = new Order(request);
         var result = Judge(Refusal.None);
-        if (result == 0) result = IsAtItsPlace(order) && _orders.GetValueOrDefault(order.Type)?.Begin is { } begin ? begin(this, order) : Refusal.Unknown;
+        if (result == 0)
+            result = IsAtItsPlace(order) && _orders.GetValueOrDefault(order.Type)?.Begin is { } begin ? begin(this, order)
+                : Refusal.Unknown;
         Answer(order, result);
     }
 
@@ -54,7 +56,8 @@ public sealed partial class Session
         Send(b => b.GS_COMMAND_ACK(result, work.Target, work.Id, (sbyte)order.Type, kind, count, (int)work.Level, order.Plate,
             Me.Bread, Me.Wood, 0, Me.Silver, Me.Gold, work.Start, work.End,   // the client takes the stocks of a refusal too
             Items(b, order.Changed), work.Level, work.Slot,
-            order.Taken.Count > 0 ? order.Taken[0].Kind : work.Gained, order.Taken.ElementAtOrDefault(0).Count, order.Taken.ElementAtOrDefault(1).Kind, order.Taken.ElementAtOrDefault(1).Count));
+            order.Taken.Count > 0 ? order.Taken[0].Kind : work.Gained, order.Taken.ElementAtOrDefault(0).Count,
+                order.Taken.ElementAtOrDefault(1).Kind, order.Taken.ElementAtOrDefault(1).Count));
     }
 
     void GS_COMMAND_CANCEL_REQ(Fb.GS_COMMAND_CANCEL_REQ request)
@@ -81,7 +84,8 @@ public sealed partial class Session
     void GS_COMMAND_FREE_COMPLETE_REQ(Fb.GS_COMMAND_FREE_COMPLETE_REQ request)
     {
         var id = request.WorkID;
-        if (Me.Works.Find(work => work.Id == id) is { } work && work.End - LocalServer.Now <= OrderPrice.FreeBuildingSeconds(Orderer) && Judge(Refusal.None) == 0) work.End = LocalServer.Now;
+        if (Me.Works.Find(work => work.Id == id) is { } work && work.End - LocalServer.Now <= OrderPrice.FreeBuildingSeconds(Orderer)
+            && Judge(Refusal.None) == 0) work.End = LocalServer.Now;
     }
 
     void GS_COMMAND_REQTIME_UPDATE_REQ(Fb.GS_COMMAND_REQTIME_UPDATE_REQ request)
@@ -123,7 +127,8 @@ public sealed partial class Session
         var now = LocalServer.Now;
         order.Work = new()
         {
-            Id = _server.State.NextId(), Type = order.Type, Target = target, Kind = order.Kind, Count = order.Count, Start = now, End = now + (order.AtOnce ? 0 : seconds), Paid = paid,
+            Id = _server.State.NextId(), Type = order.Type, Target = target, Kind = order.Kind, Count = order.Count, Start = now,
+                End = now + (order.AtOnce ? 0 : seconds), Paid = paid,
         };
         Me.Works.Add(order.Work);
         return order.Work;
@@ -209,7 +214,8 @@ public sealed partial class Session
 
     int SpeedUp(Order order)
     {
-        if (Running(order) is not { } work || TableItemInfo.Instance.Get(order.Item) is not { } item || !OrderKind.Of(work.Type).IsHurriedBy(item)) return Refusal.NoSpeedUp;
+        if (Running(order) is not { } work || TableItemInfo.Instance.Get(order.Item) is not { } item
+            || !OrderKind.Of(work.Type).IsHurriedBy(item)) return Refusal.NoSpeedUp;
         if (order.Count < 1 || Me.Items.GetValueOrDefault(order.Item) < order.Count) return Refusal.NoSpeedUp;
         Spend(order.Item, order.Count);
         order.Changed.Add(order.Item);

@@ -19,7 +19,8 @@ public sealed partial class Session
     void GS_ACTIVE_SKILL_USE_REQ(Fb.GS_ACTIVE_SKILL_USE_REQ request)
     {
         var (kind, now) = (request.SkillKind, LocalServer.Now);
-        var result = Judge(LevelOf(kind) == 0 ? Refusal.Unknown : now < Me.Powers.GetValueOrDefault(kind) + PowerLasts + PowerRests ? Refusal.Condition : Refusal.None);
+        var result = Judge(LevelOf(kind) == 0 ? Refusal.Unknown : now < Me.Powers.GetValueOrDefault(kind) + PowerLasts + PowerRests
+            ? Refusal.Condition : Refusal.None);
         if (result == 0)
         {
             Me.Powers[kind] = now;
@@ -46,7 +47,9 @@ public sealed partial class Session
 
     void HarvestAll(int result)
     {
-        var fields = result != 0 ? [] : Me.Buildings.FindAll(building => building.Kind is KIND_BUILD_FARM or KIND_BUILD_LUMBERMILL or KIND_BUILD_SILVERMINE && Harvest(building) > 0);
+        var fields = result != 0 ? []
+            : Me.Buildings.FindAll(building => building.Kind is KIND_BUILD_FARM or KIND_BUILD_LUMBERMILL or KIND_BUILD_SILVERMINE
+                && Harvest(building) > 0);
         Send(b => b.GS_SKILL_BUMPER_YEAR_USE_ACK(result, Power(b, BumperYear), Stocks(b), fields.Select(field => field.Id)));
     }
 }

@@ -8,7 +8,8 @@ public sealed partial class Session
     /// <summary>What the player has that a quest asks for; null when it counts events.</summary>
     long? Owned(QuestRow quest) => (eEVENTCONDITION_TYPE)quest.ConditionKind switch
     {
-        eEVENTCONDITION_TYPE.UPGRADE_BUILDING => Me.Buildings.Where(building => building.Kind == quest.ConditionValue).Select(building => building.Level).DefaultIfEmpty().Max(),
+        eEVENTCONDITION_TYPE.UPGRADE_BUILDING =>
+            Me.Buildings.Where(building => building.Kind == quest.ConditionValue).Select(building => building.Level).DefaultIfEmpty().Max(),
         eEVENTCONDITION_TYPE.CREATE_BUILDING => Me.Buildings.Count(building => building.Kind == quest.ConditionValue),
         eEVENTCONDITION_TYPE.CHANGE_NAME => Me.Intro < IntroSeen ? 0 : 1,   // a lord takes command with a name
         eEVENTCONDITION_TYPE.HAVE_SHIP => Me.Ships.Count,
@@ -19,7 +20,8 @@ public sealed partial class Session
     /// <summary>Opens the quests that have become possible, and tells how far the open ones are.</summary>
     void UpdateQuests()
     {
-        int[] fresh = [.. TableQuestInfo.Instance.GetAll().Values.Where(quest => !Me.Quests.ContainsKey(quest.Kind) && !Me.QuestsDone.Contains(quest.Kind)
+        int[] fresh = [.. TableQuestInfo.Instance.GetAll().Values
+            .Where(quest => !Me.Quests.ContainsKey(quest.Kind) && !Me.QuestsDone.Contains(quest.Kind)
             && quest.RequriedCastleLevel <= Castle.Level && quest.RequiredQuests.TrueForAll(Me.QuestsDone.Contains)).Select(quest => quest.Kind)];
         foreach (var kind in fresh) Me.Quests[kind] = 0;
         if (fresh.Length > 0) Send(b => b.GS_QUEST_SET_NFY(fresh));
@@ -33,7 +35,8 @@ public sealed partial class Session
         CountSteps(what, which, times);
         CountOrders(what, times);
         foreach (var (kind, before) in Me.Quests.ToArray())
-            if (TableQuestInfo.Instance.Get(kind) is { } quest && quest.ConditionKind == (int)what && (quest.ConditionValue == 0 || quest.ConditionValue == which)) SetQuest(quest, before + times);
+            if (TableQuestInfo.Instance.Get(kind) is { } quest && quest.ConditionKind == (int)what
+                && (quest.ConditionValue == 0 || quest.ConditionValue == which)) SetQuest(quest, before + times);
     }
 
     void SetQuest(QuestRow quest, long total)

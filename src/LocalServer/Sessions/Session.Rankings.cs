@@ -23,7 +23,8 @@ public sealed partial class Session
         : Sorted(_server.State.Players.Select(player => new Ranked(Chat.WithAlliance(Person.Of(player)), ValueOf(player, kind)))
             .Concat(Person.AllNeighbours.Select(neighbour => new Ranked(Chat.WithAlliance(neighbour), ValueOf(neighbour, kind)))));
 
-    static List<Ranked> Sorted(IEnumerable<Ranked> all) => [.. all.Where(one => one.Value > 0).OrderByDescending(one => one.Value).ThenBy(one => one.Who.Id).Take(MostRankers)];
+    static List<Ranked> Sorted(IEnumerable<Ranked> all) =>
+        [.. all.Where(one => one.Value > 0).OrderByDescending(one => one.Value).ThenBy(one => one.Who.Id).Take(MostRankers)];
 
     static long ValueOf(Player player, int kind)
     {
@@ -43,7 +44,8 @@ public sealed partial class Session
         if (kind == 10) return level;
         var talent = 0.7 + 0.6 * ((neighbour.Id * 31 + kind * 17) % 101) / 100;   // everybody is better at something
         if (kind is >= FirstMaster and <= LastMaster)
-            return TableMasterInfo.Instance.Get(kind - FirstMaster + 1, (short)Math.Clamp(level * talent / 3, 1, 10)) is { } master ? Math.Max(1, master.LevelInfo.RequiredExp) : 0;
+            return TableMasterInfo.Instance.Get(kind - FirstMaster + 1, (short)Math.Clamp(level * talent / 3, 1, 10)) is { } master
+                ? Math.Max(1, master.LevelInfo.RequiredExp) : 0;
         return (long)(_atLevelTen.GetValueOrDefault(kind) * level * level / 100.0 * talent);
     }
 
@@ -60,7 +62,8 @@ public sealed partial class Session
     void GS_RANKING_MYRANK_GET_REQ(Fb.GS_RANKING_MYRANK_GET_REQ request)
     {
         var now = TakeRanks();
-        Send(b => b.GS_RANKING_MYRANK_GET_ACK(0, now.Select(rank => b.MYRANKING(0, rank.Key, rank.Value)), Me.RanksBefore.Select(rank => b.MYRANKING(0, rank.Key, rank.Value))));
+        Send(b => b.GS_RANKING_MYRANK_GET_ACK(0, now.Select(rank => b.MYRANKING(0, rank.Key, rank.Value)),
+            Me.RanksBefore.Select(rank => b.MYRANKING(0, rank.Key, rank.Value))));
     }
 
     void GS_RANKING_LIST_GET_REQ(Fb.GS_RANKING_LIST_GET_REQ request)
@@ -84,6 +87,7 @@ public sealed partial class Session
     {
         var before = Me.Ranks;
         var changed = TakeRanks().Where(rank => before.TryGetValue(rank.Key, out var old) && old != rank.Value).ToList();
-        Send(b => b.GS_RANKING_CHANGE_NFY((sbyte)(changed.Count > 0 ? 1 : 0), changed.Select(rank => b.CHANGE_RANK_INFO(0, rank.Key, before[rank.Key], rank.Value)), request.ShowNotify));
+        Send(b => b.GS_RANKING_CHANGE_NFY((sbyte)(changed.Count > 0 ? 1 : 0),
+            changed.Select(rank => b.CHANGE_RANK_INFO(0, rank.Key, before[rank.Key], rank.Value)), request.ShowNotify));
     }
 }

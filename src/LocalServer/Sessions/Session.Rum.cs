@@ -13,7 +13,8 @@ public sealed partial class Session
 
         // One resource for all of it, or a third for each.
         long For(eRESOURCE_TYPE resource, int rate) => (long)((kind == eRESOURCE_TYPE.eZERO ? rum / 3.0 : kind == resource ? rum : 0) * rate * Rate);
-        var (bread, wood, silver) = (For(eRESOURCE_TYPE.eBREAD, rules.CONST_RUM_EXCHANGE_BREAD_SHOW), For(eRESOURCE_TYPE.eWOOD, rules.CONST_RUM_EXCHANGE_WOOD_SHOW),
+        var (bread, wood, silver) =
+            (For(eRESOURCE_TYPE.eBREAD, rules.CONST_RUM_EXCHANGE_BREAD_SHOW), For(eRESOURCE_TYPE.eWOOD, rules.CONST_RUM_EXCHANGE_WOOD_SHOW),
             For(eRESOURCE_TYPE.eSILVERMINE, rules.CONST_RUM_EXCHANGE_SILVER_SHOW));
         if (result == 0) (Me.Rum.Glass, Me.Rum.Over) = (0, 0);
         Me.Bread += bread;

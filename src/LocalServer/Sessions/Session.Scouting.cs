@@ -32,7 +32,8 @@ public sealed partial class Session
 
     BATTLE_RESULT Scout => new()
     {
-        ID = Me.Uid, LordName = Me.Name, LordImage = Me.Portrait, LordLevel = Me.Level, CellX = Me.IsleX, CellY = Me.IsleY, WatchTowerLevel = Watchtower,
+        ID = Me.Uid, LordName = Me.Name, LordImage = Me.Portrait, LordLevel = Me.Level, CellX = Me.IsleX, CellY = Me.IsleY,
+            WatchTowerLevel = Watchtower,
     };
 
     void TellOfHarbour(Port port)
@@ -44,15 +45,18 @@ public sealed partial class Session
             Category = eMAIL_CATEGORY.REPORT, Type = eMAIL_TYPE.RECON_CITY,
             Head = Json(new JsonReconTitle
             {
-                BattleType = (int)eBATTLE_TYPE.CITY_RECON_USER, LordName = lord.Name, GuildName = lord.Guild, UserID = lord.Uid, CastleLevel = lord.Castle, CellX = lord.X, CellY = lord.Y,
+                BattleType = (int)eBATTLE_TYPE.CITY_RECON_USER, LordName = lord.Name, GuildName = lord.Guild, UserID = lord.Uid,
+                    CastleLevel = lord.Castle, CellX = lord.X, CellY = lord.Y,
             }),
-            Param = Json(new RECON_USER_RESULT { EnemyBase = [seen], User = Scout, BattleType = (int)eBATTLE_TYPE.CITY_RECON_USER, IsShip = true, IsUnit = true }),
+            Param = Json(new RECON_USER_RESULT { EnemyBase = [seen], User = Scout, BattleType = (int)eBATTLE_TYPE.CITY_RECON_USER,
+                IsShip = true, IsUnit = true }),
         });
         if (port.Owner is not { } owner) return;
         _server.SessionOf(owner).Deliver(new()
         {
             Category = eMAIL_CATEGORY.REPORT, Type = eMAIL_TYPE.RECON_CITY,
-            Head = Json(new JsonReconTitle { BattleType = (int)eBATTLE_TYPE.CITY_RECON_TARGET, LordName = Me.Name, UserID = owner.Uid, CastleLevel = Castle.Level, LordImage = Me.Portrait }),
+            Head = Json(new JsonReconTitle { BattleType = (int)eBATTLE_TYPE.CITY_RECON_TARGET, LordName = Me.Name, UserID = owner.Uid,
+                CastleLevel = Castle.Level, LordImage = Me.Portrait }),
             Param = Json(new RECON_USER_RESULT { User = Scout, BattleType = (int)eBATTLE_TYPE.CITY_RECON_TARGET }),
         });
     }
@@ -64,7 +68,8 @@ public sealed partial class Session
         BattlePower = (long)lord.Ships.Sum(ship => ship.Power),
         Ships = [.. lord.Ships.Select(ship => new JsonShip
         {
-            UID = ship.Uid, UserID = lord.Uid, ShipKind = ship.Kind, ShipLevel = ship.Level, Durability = ship.Durability, MaxDurability = ship[eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY],
+            UID = ship.Uid, UserID = lord.Uid, ShipKind = ship.Kind, ShipLevel = ship.Level, Durability = ship.Durability,
+                MaxDurability = ship[eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY],
             Freights = [.. ship.Crew.Select(troops => new JsonUnit { Kind = troops.Kind, CurLoadage = troops.Count })],
         })],
         Units = [.. lord.Troops.Select(troops => new JsonUnit { Kind = troops.Kind, Count = troops.Count })],
@@ -83,9 +88,11 @@ public sealed partial class Session
             Head = Json(new JsonReconTitle
             {
                 BattleType = (int)eBATTLE_TYPE.RESOURCE_RECON_USER, LordName = seen.LordName, UserID = seen.ID, CellX = x, CellY = y,
-                ResourceLevel = row?.level ?? 1, ResourceType = row?.resourceType ?? 0, CastleLevel = there is var (lord, _) ? CastleOf(lord).Level : 0,
+                ResourceLevel = row?.level ?? 1, ResourceType = row?.resourceType ?? 0, CastleLevel = there is var (lord, _)
+                    ? CastleOf(lord).Level : 0,
             }),
-            Param = Json(new RECON_USER_RESULT { EnemyBase = [seen], User = Scout, BattleType = (int)eBATTLE_TYPE.RESOURCE_RECON_USER, IsShip = true, IsUnit = true }),
+            Param = Json(new RECON_USER_RESULT { EnemyBase = [seen], User = Scout, BattleType = (int)eBATTLE_TYPE.RESOURCE_RECON_USER,
+                IsShip = true, IsUnit = true }),
         });
     }
 

@@ -15,7 +15,9 @@ public sealed partial class Session
     Sea Sea => _server.Sea;
 
     /// <summary>Whether the player has a cell before him. Whoever has not said where he looks is told everything.</summary>
-    internal bool Sees(int x, int y) => _inPort && (_view is not { } view || Sea.BlockOf(x, y) is var (column, row) && Math.Abs(column - view.X) <= 1 && Math.Abs(row - view.Y) <= 1);
+    internal bool Sees(int x, int y) =>
+        _inPort && (_view is not { } view || Sea.BlockOf(x, y) is var (column, row) && Math.Abs(column - view.X) <= 1
+            && Math.Abs(row - view.Y) <= 1);
 
     /// <summary>Everything in the block and its neighbours, in parts; an empty one says that it is complete.</summary>
     void GS_FIELD_WINDOW_INFO_REQ(Fb.GS_FIELD_WINDOW_INFO_REQ request)
@@ -26,7 +28,9 @@ public sealed partial class Session
             _view = (x, y);
             SeaThing[][] parts = [.. Enumerable.Range(0, 9).SelectMany(i => Sea.InBlock(x - 1 + i % 3, y - 1 + i / 3)).Chunk(PartLength)];
             Player[] lords = [.. _server.State.Players.Where(lord => lord.LeftAt == 0 && Sees(lord.IsleX, lord.IsleY))];
-            SendPart(0, parts.ElementAtOrDefault(0) ?? [], lords, [.. _server.State.Players.SelectMany(lord => lord.Fleets.Where(fleet => lord == Me || Sees(fleet)), (lord, fleet) => (lord, fleet))]);
+            SendPart(0, parts.ElementAtOrDefault(0) ?? [], lords,
+                [.. _server.State.Players.SelectMany(lord => lord.Fleets.Where(fleet => lord == Me || Sees(fleet)),
+                    (lord, fleet) => (lord, fleet))]);
             for (var part = 1; part < parts.Length; part++) SendPart((sbyte)Math.Min(part, LastPart - 1), parts[part], [], []);
         }
         Send(b => b.GS_FIELD_WINDOW_INFO_ACK(story, Refresh: LastPart));
@@ -52,7 +56,8 @@ public sealed partial class Session
 
     static Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, Player lord)
     {
-        var shield = lord.Works.Exists(work => work.Type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE) ? (sbyte)eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD : (sbyte)0;
+        var shield = lord.Works.Exists(work => work.Type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE)
+            ? (sbyte)eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD : (sbyte)0;
         return b.FIELD_ISLE(lord.Uid, OwnerUID: lord.Uid, PosX: (short)lord.IsleX, PosY: (short)lord.IsleY,
             Level: (short)CastleOf(lord).Level, Status: shield, UserSN: lord.Account == 0 ? lord.Uid : lord.Account, CharName: lord.Name,
             LordLevel: lord.Level, LordImgIndex: lord.Portrait);
@@ -85,7 +90,8 @@ public sealed partial class Session
         int[] kinds = [.. request.Kind.Where(kind => kind > 0)];
         var what = type switch { monsters => Occupancy.Monster, spots => Occupancy.Resource, _ => Occupancy.Empty };
         var found = Judge(Refusal.None) != 0 ? null : Sea.Nearest(Me.IsleX, Me.IsleY, thing =>
-            thing.What == what && (level < 1 || thing.Level == level) && (kinds.Length == 0 || thing.Kind >= kinds.Min() && thing.Kind <= kinds.Max()));
+            thing.What == what && (level < 1 || thing.Level == level)
+                && (kinds.Length == 0 || thing.Kind >= kinds.Min() && thing.Kind <= kinds.Max()));
         Send(b => b.GS_FIELD_OBJECT_FIND_ACK(found == null ? Refusal.Unknown : Refusal.None, type, (short)(found?.X ?? 0),
             (short)(found?.Y ?? 0)));
     }

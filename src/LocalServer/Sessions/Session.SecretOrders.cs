@@ -7,7 +7,8 @@ namespace GaleHarbour.Server;
 /// </summary>
 public sealed partial class Session
 {
-    const int Ordinary = (int)SECRETMISSION_TYPE.SECRET_MISSION_NORMAL, Urgent = (int)SECRETMISSION_TYPE.SECRET_MISSION_URGENT, Royal = (int)SECRETMISSION_TYPE.SECRET_MISSION_ADDITIONAL;
+    const int Ordinary = (int)SECRETMISSION_TYPE.SECRET_MISSION_NORMAL, Urgent = (int)SECRETMISSION_TYPE.SECRET_MISSION_URGENT,
+        Royal = (int)SECRETMISSION_TYPE.SECRET_MISSION_ADDITIONAL;
     const int UrgentRound = 21600, LeastLevel = 1, MostLevel = 60, Leaders = 50;
 
     /// <summary>Orders that are announced or to be carried out.</summary>
@@ -25,8 +26,11 @@ public sealed partial class Session
     Given? OrdersOf(int type)
     {
         var (rules, now) = (TableConstData.Instance, LocalServer.Now);
-        if (type == Royal) return Mine(Royal) is { Start: > 0 } royal && royal.End >= now ? new(Royal, royal.Start, royal.Start, royal.End, KindFor(royal.Start / 60)) : null;
-        long lasts = type == Ordinary ? rules.CONST_NEW_SECRETMISSION_DEFAULT_PROCESS_TIME_NORMAL_SECONDS : rules.CONST_NEW_SECRETMISSION_DEFAULT_PROCESS_TIME_URGENT_SECONDS;
+        if (type == Royal)
+            return Mine(Royal) is { Start: > 0 } royal && royal.End >= now
+                ? new(Royal, royal.Start, royal.Start, royal.End, KindFor(royal.Start / 60)) : null;
+        long lasts = type == Ordinary ? rules.CONST_NEW_SECRETMISSION_DEFAULT_PROCESS_TIME_NORMAL_SECONDS
+            : rules.CONST_NEW_SECRETMISSION_DEFAULT_PROCESS_TIME_URGENT_SECONDS;
         var round = type == Ordinary ? lasts + rules.CONST_NEW_SECRETMISSION_PREPARE_TIME_SECONDS : UrgentRound;
         var begins = now / round * round;
         return new(type, begins, begins + round - lasts, begins + round - 1, KindFor(now / round * (type == Ordinary ? 1 : 5)));
@@ -49,7 +53,8 @@ public sealed partial class Session
         if (!HasOrders) return;
         foreach (var given in AllOrders.Where(given => given.Runs).ToArray())
         {
-            if (TableNewSecretMissionInfo.Instance.Get(given.Kind, LeastLevel, MostLevel) is not { } row || !row._listConditions.Any(list => list.Contains((int)what))) continue;
+            if (TableNewSecretMissionInfo.Instance.Get(given.Kind, LeastLevel, MostLevel) is not { } row
+                || !row._listConditions.Any(list => list.Contains((int)what))) continue;
             if (TableNewSecretMissionPointInfo.Instance.Get((int)what) is not { } way) continue;
             var mine = Mine(given);
             var before = mine.Deeds.GetValueOrDefault((int)what);
@@ -82,7 +87,9 @@ public sealed partial class Session
         if (royal.Start > 0) royal = Me.SecretOrders[Royal] = new();
         (royal.Points, royal.ScoredAt) = (royal.Points + points, LocalServer.Now);
         if (royal.Points >= rules.CONST_NEW_SECRETMISSION_ADDITIONAL_REQUIRE_POINT)
-            Me.SecretOrders[Royal] = new() { Start = LocalServer.Now, End = LocalServer.Now + rules.CONST_NEW_SECRETMISSION_DEFAULT_PROCESS_TIME_ADDITIONAL_SECONDS };
+            Me.SecretOrders[Royal] =
+                new() { Start = LocalServer.Now,
+                    End = LocalServer.Now + rules.CONST_NEW_SECRETMISSION_DEFAULT_PROCESS_TIME_ADDITIONAL_SECONDS };
         else Push(() => Send(b => b.GS_SECRET_MISSION_INFOS_NFY(Me.Uid, Points(b, Royal, royal))));
     }
 
@@ -102,8 +109,12 @@ public sealed partial class Session
     {
         mine.IsSettled = true;
         var place = Ranking(type, mine.Start, mine.End).FindIndex(ranker => ranker.Who.Id == Me.Uid) + 1;
-        if (place < 1 || TableNewSecretMissionRankRewardInfo.Instance.Get(type)?.Find(row => row._rankMin <= place && place <= row._rankMax && mine.Points >= row._rankrankPointMin) is not { } row) return;
-        var mail = new Mail { Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_ORDERS_TITLE", Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = "SYSTEM_MAIL_ORDERS_TEXT", Facts = { new($"{place}"), new($"{mine.Points}") } };
+        if (place < 1
+            || TableNewSecretMissionRankRewardInfo.Instance.Get(type)?.Find(row => row._rankMin <= place && place <= row._rankMax
+                && mine.Points >= row._rankrankPointMin) is not { } row) return;
+        var mail = new Mail { Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_ORDERS_TITLE",
+            Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = "SYSTEM_MAIL_ORDERS_TEXT",
+            Facts = { new($"{place}"), new($"{mine.Points}") } };
         foreach (var item in row._listRewardItems) mail.Present[item.itemKind] = item.itemCnt;
         Deliver(mail);
     }
@@ -112,9 +123,11 @@ public sealed partial class Session
     List<(Person Who, long Points)> Ranking(int type, long start, long end)
     {
         var share = Math.Clamp((LocalServer.Now - start) / (double)Math.Max(1, end - start), 0, 1);
-        var players = _server.State.Players.Where(player => player.SecretOrders.GetValueOrDefault(type) is { Points: > 0 } orders && orders.Start == start)
+        var players = _server.State.Players
+            .Where(player => player.SecretOrders.GetValueOrDefault(type) is { Points: > 0 } orders && orders.Start == start)
             .Select(player => (Person.Of(player), player.SecretOrders[type].Points));
-        var neighbours = Person.AllNeighbours.Select(person => (person, Points: (long)(share * Zeal(person.Id, start)) / 5 * 5)).Where(ranker => ranker.Points > 0);
+        var neighbours = Person.AllNeighbours.Select(person => (person, Points: (long)(share * Zeal(person.Id, start)) / 5 * 5))
+            .Where(ranker => ranker.Points > 0);
         return [.. players.Concat(neighbours).OrderByDescending(ranker => ranker.Item2).Take(Leaders)];
     }
 
@@ -129,8 +142,10 @@ public sealed partial class Session
     Offset<Fb.NEW_SECRET_MISSION_POINT_REWARD_INFO> Reached(FlatBufferBuilder b, int type, SecretOrders mine) =>
         b.NEW_SECRET_MISSION_POINT_REWARD_INFO(Me.Uid, (sbyte)type, mine.Level, mine.ReachedAt);
 
-    IEnumerable<Offset<Fb.NEW_SECRET_MISSION_CURRENT_INFO>> Current(FlatBufferBuilder b) => AllOrders.Select(given => b.NEW_SECRET_MISSION_CURRENT_INFO(
-        (sbyte)given.Type, (sbyte)(given.Runs ? 2 : 1), given.Announced, given.Start, given.End, [given.Kind], [given.Kind], MinLevel: LeastLevel, MaxLevel: MostLevel));
+    IEnumerable<Offset<Fb.NEW_SECRET_MISSION_CURRENT_INFO>> Current(FlatBufferBuilder b) =>
+        AllOrders.Select(given => b.NEW_SECRET_MISSION_CURRENT_INFO(
+        (sbyte)given.Type, (sbyte)(given.Runs ? 2 : 1), given.Announced, given.Start, given.End, [given.Kind], [given.Kind],
+            MinLevel: LeastLevel, MaxLevel: MostLevel));
 
     void SendOrders()
     {
@@ -150,23 +165,27 @@ public sealed partial class Session
     {
         var (type, opens) = (request.Type, request.ShowUI);
         var rankers = OrdersOf(type) is { } given ? Ranking(type, given.Start, given.End) : [];
-        Send(b => b.GS_NEWSECRETMISSION_RANKERINFO_GET_ACK(0, type, RankInfos: rankers.Select(ranker => b.RANKERINFO(ranker.Who.Id, ranker.Who.AllianceId, ranker.Who.Name,
+        Send(b => b.GS_NEWSECRETMISSION_RANKERINFO_GET_ACK(0, type,
+            RankInfos: rankers.Select(ranker => b.RANKERINFO(ranker.Who.Id, ranker.Who.AllianceId, ranker.Who.Name,
             ranker.Who.Alliance, ranker.Who.Face, Point: ranker.Points)), ShowUI: opens));
     }
 
     IEnumerable<Offset<Fb.SECRETMISSION_REWARD_INFO>> Paid(FlatBufferBuilder b) =>
         Me.SecretOrders.SelectMany(mine => mine.Value.Paid.Select(level => b.SECRETMISSION_REWARD_INFO((sbyte)mine.Key, level)));
 
-    void GS_SECRET_EVENT_POINT_REWARD_GET_REQ(Fb.GS_SECRET_EVENT_POINT_REWARD_GET_REQ request) => Send(b => b.GS_SECRET_EVENT_POINT_REWARD_GET_ACK(0, Paid(b)));
+    void GS_SECRET_EVENT_POINT_REWARD_GET_REQ(Fb.GS_SECRET_EVENT_POINT_REWARD_GET_REQ request) =>
+        Send(b => b.GS_SECRET_EVENT_POINT_REWARD_GET_ACK(0, Paid(b)));
 
     void GS_SECRET_EVENT_POINT_REWARD_SET_REQ(Fb.GS_SECRET_EVENT_POINT_REWARD_SET_REQ request)
     {
         var (type, level) = ((int)request.MissionType, request.RewardLevel);
         var given = OrdersOf(type);
-        var result = Judge(given is { } open && level >= 1 && level <= Mine(open).Level && Mine(open).Paid.Add(level) ? Refusal.None : Refusal.Condition);
+        var result = Judge(given is { } open && level >= 1 && level <= Mine(open).Level && Mine(open).Paid.Add(level) ? Refusal.None
+            : Refusal.Condition);
         List<int> items = [];
         if (result == 0)
-            items = Gain(TableNewSecretMissionRewardInfo.Instance.Get(given!.Value.Kind)!._listRewardItems[level - 1].Select(item => new QuestReward(item.itemKind, item.itemCnt)));
+            items = Gain(TableNewSecretMissionRewardInfo.Instance.Get(given!.Value.Kind)!._listRewardItems[level - 1]
+                .Select(item => new QuestReward(item.itemKind, item.itemCnt)));
         Send(b => b.GS_SECRET_EVENT_POINT_REWARD_SET_ACK(result, result == 0 ? Paid(b) : [], Items(b, items)));
     }
 }

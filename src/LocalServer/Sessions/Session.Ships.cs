@@ -64,7 +64,8 @@ public sealed partial class Session
         var crew = new Dictionary<int, int>(ship?.Crew ?? []);
         foreach (var freight in request.ShipFreight) crew[freight.FreightKind] = Math.Max(0, freight.CurLoadage);
         int More(int kind) => crew[kind] - ship!.Crew.GetValueOrDefault(kind);
-        if (ship == null || FleetOf(ship) != null || Judge(crew.Values.Sum(count => (long)count) <= Math.Ceiling(Buffed(ship.Row?.specPirates ?? 0, BATTLE_SHIP_CABIN))
+        if (ship == null || FleetOf(ship) != null
+            || Judge(crew.Values.Sum(count => (long)count) <= Math.Ceiling(Buffed(ship.Row?.specPirates ?? 0, BATTLE_SHIP_CABIN))
             && crew.Keys.All(kind => More(kind) <= Me.Troops.GetValueOrDefault(kind)) ? Refusal.None : TooMany) != 0)
         {
             Send(b => b.GS_SHIP_FREIGHT_SET_ACK(TooMany, ShipID: id));
@@ -80,7 +81,8 @@ public sealed partial class Session
 
     int BuildShip(Order order)
     {
-        if (At(order.Plate) is not { } yard || TableShipInfo.Instance.Get(order.Kind, 1) is not { } row || Row(yard) is not { } level) return Refusal.Unknown;
+        if (At(order.Plate) is not { } yard || TableShipInfo.Instance.Get(order.Kind, 1) is not { } row || Row(yard) is not { } level)
+            return Refusal.Unknown;
         if (yard.Level < row.buildShipyardLevel) return Refusal.Condition;
         if (row.unlockSkill.kind != 0 && Learned(row.unlockSkill.kind) < row.unlockSkill.count) return Refusal.NoResearch;
         if (FreeBerth() == null) return Refusal.Limit;
@@ -104,7 +106,8 @@ public sealed partial class Session
         ship.Grade = GradeOf(ship);
         Send(b => b.GS_SHIP_SET_ACK(ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, IsUpdate: true,
             ShipUpgradePoint: UsedPoints(ship), ShipPositionIndex: berth, ShipBlessedCount: ship.TimesBlessed, CollectionGrade: ship.Grade));
-        if (ship.Grade > TableConstData.Instance.CONST_COLLECTION_GRADE_ALARM_LIMIT) Send(b => b.GS_SHIP_COLLECTION_GRADE_NFY(Me.Name, ship.Kind, ship.Level, ship.Grade));
+        if (ship.Grade > TableConstData.Instance.CONST_COLLECTION_GRADE_ALARM_LIMIT)
+            Send(b => b.GS_SHIP_COLLECTION_GRADE_NFY(Me.Name, ship.Kind, ship.Level, ship.Grade));
         // Told afterwards: the first of a kind is launched before a crowd.
         var launches = (int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_SHIP_KIND01 - 1 + ship.Kind;
         Me.Counts[launches] = Me.Counts.GetValueOrDefault(launches) + 1;
@@ -125,14 +128,16 @@ public sealed partial class Session
     int? FreeBerth()
     {
         var reserve = Me.Buildings.Find(building => building.Kind == KIND_BUILD_DOCK) is { } dock && Row(dock)?.value[3] > 0;
-        return Enumerable.Range(0, Docks).Concat(reserve ? [RESERVED_DOCK_SHIP_POSINDEX] : []).Cast<int?>().FirstOrDefault(berth => !Me.Ships.Exists(ship => ship.Berth == berth));
+        return Enumerable.Range(0, Docks).Concat(reserve ? [RESERVED_DOCK_SHIP_POSINDEX] : []).Cast<int?>().FirstOrDefault(berth =>
+            !Me.Ships.Exists(ship => ship.Berth == berth));
     }
 
     /// <summary>An item that is a ship.</summary>
     void GS_ITEM_GETSHIP_USE_REQ(Fb.GS_ITEM_GETSHIP_USE_REQ request)
     {
         var kind = (int)request.ItemKind;
-        var result = Judge(TableItemInfo.Instance.Get(kind) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_SHIP_GIFT } ? Refusal.Unknown : !Holds([(kind, 1)]) ? Refusal.Item : FreeBerth() == null ? Refusal.Limit : Refusal.None);
+        var result = Judge(TableItemInfo.Instance.Get(kind) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_SHIP_GIFT } ? Refusal.Unknown
+            : !Holds([(kind, 1)]) ? Refusal.Item : FreeBerth() == null ? Refusal.Limit : Refusal.None);
         Ship? ship = null;
         if (result == 0)
         {
@@ -146,7 +151,8 @@ public sealed partial class Session
 
     int UpgradeShip(Order order)
     {
-        if (ShipOf(order.ShipId) is not { Row: { } row } ship || TableShipUpgradeInfo.Instance.Get(order.Kind, order.Count) is not { } next) return Refusal.Unknown;
+        if (ShipOf(order.ShipId) is not { Row: { } row } ship || TableShipUpgradeInfo.Instance.Get(order.Kind, order.Count) is not { } next)
+            return Refusal.Unknown;
         if (order.Count != ship.Upgrades.GetValueOrDefault(order.Kind) + 1 || order.Count > next.maxLevel) return Refusal.Unknown;
         var points = Buffed(row.specUpgradePoint, (eBUFF_STAT_KIND)row.GetUpgradePointStatKind);
         if (UsedPoints(ship) + PointsForLevel > Math.Ceiling(points) + ship.CrewPoints) return NoPoints;
@@ -206,7 +212,8 @@ public sealed partial class Session
     {
         var ships = new List<Ship>();
         foreach (var id in request.ShipID)
-            if (ShipOf(id) is { Row: { } row } ship && ship.Durability < row.durability && FleetOf(ship) == null && ship.Berth != RECOVERY_SHIP_POSINDEX) ships.Add(ship);
+            if (ShipOf(id) is { Row: { } row } ship && ship.Durability < row.durability && FleetOf(ship) == null
+                && ship.Berth != RECOVERY_SHIP_POSINDEX) ships.Add(ship);
         Mend(ships, request.AllRepair);
     }
 
@@ -231,7 +238,8 @@ public sealed partial class Session
         return result;
     }
 
-    OrderPrice RepairPrice(Ship ship, IBuyer me) => Me.Buildings.Find(building => building.Kind == KIND_BUILD_SHIPYARD) is { } yard && Row(yard) is { } level
+    OrderPrice RepairPrice(Ship ship, IBuyer me) =>
+        Me.Buildings.Find(building => building.Kind == KIND_BUILD_SHIPYARD) is { } yard && Row(yard) is { } level
         ? OrderPrice.OfShipRepair(ship.Row!, 1 - (double)ship.Durability / ship.Row!.durability, level, me) : OrderPrice.None;
 
     void GS_SHIP_NAME_CHANGE_REQ(Fb.GS_SHIP_NAME_CHANGE_REQ request)
@@ -255,10 +263,12 @@ public sealed partial class Session
         var known = true;
         foreach (var move in request.DockInfo)
         {
-            known &= berths.GetValueOrDefault(move.ShipID, NoBerth) != NoBerth && (move.DockOis >= 0 && move.DockOis < Docks || move.DockOis == RESERVED_DOCK_SHIP_POSINDEX);
+            known &= berths.GetValueOrDefault(move.ShipID, NoBerth) != NoBerth
+                && (move.DockOis >= 0 && move.DockOis < Docks || move.DockOis == RESERVED_DOCK_SHIP_POSINDEX);
             berths[move.ShipID] = move.DockOis;
         }
-        var result = Judge(!known || berths.Values.Where(berth => berth != NoBerth).GroupBy(berth => berth).Any(ships => ships.Count() > 1) ? Refusal.Unknown : Refusal.None);
+        var result = Judge(!known || berths.Values.Where(berth => berth != NoBerth).GroupBy(berth => berth).Any(ships => ships.Count() > 1)
+            ? Refusal.Unknown : Refusal.None);
         if (result == 0) result = Pay(new(Gold: GD_ShipBatch.Ref.GetShipBatchInfo(Docks)?.needGold ?? 0));
         if (result == 0)
             foreach (var ship in Me.Ships) ship.Berth = berths[ship.Id];
@@ -296,7 +306,9 @@ public sealed partial class Session
         var (id, ship, gold) = (request.ShipID, ShipOf(request.ShipID), request.UseGold);
         var rules = ship == null ? null : TableShipBlessingInfo.Instance.Get(ship.Kind, ship.Level);
         var token = TableItemInfo.Instance.GetFromItemTicketType(eTICKET_TYPE.TICKET_MERIDIA_TOKEN)?.itemKind ?? 0;
-        var (due, tokens) = NrShipBlessingDataInfo.WithTokens(rules == null ? 0 : (long)Buffed(rules.Gold(ship!.TimesBlessed), RESOURCE_SHIP_BLESSING_GOLD), Me.Items.GetValueOrDefault(token));
+        var (due, tokens) =
+            NrShipBlessingDataInfo.WithTokens(rules == null ? 0
+                : (long)Buffed(rules.Gold(ship!.TimesBlessed), RESOURCE_SHIP_BLESSING_GOLD), Me.Items.GetValueOrDefault(token));
         var result = Judge(rules == null || Math.Abs(gold - due) > 1 ? Refusal.Unknown : Refusal.None);
         if (result == 0) result = Pay(new(Gold: gold));
         if (result == 0)

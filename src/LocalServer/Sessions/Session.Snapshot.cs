@@ -19,7 +19,8 @@ public sealed partial class Session
         CatchUp();
         Send(b => b.GS_TERRITORYINFO_NFY(Bread: Me.Bread, Wood: Me.Wood, Silver: Me.Silver, CellX: (short)Me.IsleX,
             CellY: (short)Me.IsleY));
-        Send(b => b.GS_ALL_OBJLIST_NFY(GuildID: MyAlliance?.Id ?? 0, GuildMemberRank: GuildRank, BuildCnt: Me.Buildings.Count, BuildInfo: Buildings(b), UnitCnt: (short)Me.Troops.Count,
+        Send(b => b.GS_ALL_OBJLIST_NFY(GuildID: MyAlliance?.Id ?? 0, GuildMemberRank: GuildRank, BuildCnt: Me.Buildings.Count,
+            BuildInfo: Buildings(b), UnitCnt: (short)Me.Troops.Count,
             UnitInfo: Troops(b), WorkCnt: (short)Me.Works.Count, WorkInfo: Works(b),
             RoyalSocietyCnt: (short)(Me.Research.Count + Me.Skills.Values.Sum(skills => skills.Count)), SkillInfo: Skills(b), LordCnt: 1,
             LordInfo: Lord(b), ForestInfo: Forests(b), BuffCnt: (short)Me.Works.Count(IsEffect), BuffInfo: Effects(b), I64Uid: Me.Uid,
@@ -111,6 +112,7 @@ public sealed partial class Session
     {
         Rest();
         return [b.LORD(Me.Uid, Me.Level, Me.Exp, Me.Stamina, Me.Portrait, Me.Name,
-            Enumerable.Range(0, SkillPresets).SelectMany(preset => Unspent((byte)preset)), BattlePower(b), SackPoint: Sack, SkillPresetNum: Me.SkillPreset)];
+            Enumerable.Range(0, SkillPresets).SelectMany(preset => Unspent((byte)preset)), BattlePower(b), SackPoint: Sack,
+                SkillPresetNum: Me.SkillPreset)];
     }
 }

@@ -53,7 +53,8 @@ public sealed partial class Session
         var quest = TableDailyQuestInfo.Instance.Get(request.QuestKind);
         var steps = Of(Me.Daily, request.QuestKind);
         var step = steps.Paid;
-        var result = Judge(quest != null && step < quest.targetValues.Length && steps.Count >= quest.targetValues[step] && Castle.Level >= quest.openCastleLevels[step] ? Refusal.None : Refusal.Condition);
+        var result = Judge(quest != null && step < quest.targetValues.Length && steps.Count >= quest.targetValues[step]
+            && Castle.Level >= quest.openCastleLevels[step] ? Refusal.None : Refusal.Condition);
         List<int> items = [];
         if (result == 0)
         {
@@ -71,7 +72,8 @@ public sealed partial class Session
         Dawn();
         var level = request.RewardLevel;
         var chest = TableDailyPointInfo.Instance.Get(level);
-        var result = Judge(chest != null && Me.DailyPoints >= chest.RequiredPoint && Castle.Level >= chest.RequiredCastleLevel && Me.PointsPaid.Add(level) ? Refusal.None : Refusal.Condition);
+        var result = Judge(chest != null && Me.DailyPoints >= chest.RequiredPoint && Castle.Level >= chest.RequiredCastleLevel
+            && Me.PointsPaid.Add(level) ? Refusal.None : Refusal.Condition);
         List<Item> gifts = result == 0 ? chest!.Rewards : [];
         Gain(gifts.Select(gift => new QuestReward(gift.kind, (int)gift.num)));
         Send(b => b.GS_DAILY_POINT_REWARD_GET_ACK(result, level, Stocks(b),
@@ -95,5 +97,6 @@ public sealed partial class Session
     }
 
     /// <summary>Hands out several rewards and tells which went into the bag.</summary>
-    List<int> Gain(IEnumerable<QuestReward> rewards) => [.. rewards.Where(reward => !Gain(reward.Kind, reward.Quantity)).Select(reward => reward.Kind)];
+    List<int> Gain(IEnumerable<QuestReward> rewards) =>
+        [.. rewards.Where(reward => !Gain(reward.Kind, reward.Quantity)).Select(reward => reward.Kind)];
 }

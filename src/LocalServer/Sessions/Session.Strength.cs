@@ -17,7 +17,8 @@ public sealed partial class Session
         buffs.AttachToAffectedTable(ShipBuffs);
         buffs.AddBuffs(ShipBuffs, TableBuffElemInfo.Instance.MakeBuffUnits(ship.Id, owner, ship.Level, row.levelBuffElems));
         foreach (var (kind, level) in ship.Upgrades)
-            if (TableShipUpgradeInfo.Instance.Get(kind, level) is { } upgrade) buffs.AddBuffs(ShipBuffs, TableBuffElemInfo.Instance.MakeBuffUnits(ship.Id, owner, level, upgrade.buffElems));
+            if (TableShipUpgradeInfo.Instance.Get(kind, level) is { } upgrade)
+                buffs.AddBuffs(ShipBuffs, TableBuffElemInfo.Instance.MakeBuffUnits(ship.Id, owner, level, upgrade.buffElems));
         foreach (var (stat, value) in ship.Blessings)
             if (ShipStats.BlessingBuffs.TryGetValue((eSTAT_SHIP)stat, out var buff))
                 buffs.CreateBuff(ShipBuffs, TableBuffElemInfo.Instance.Get(buff())?.buffProperty, value, (int)eBUFF_CALCTYPE.BUFF_CALCTYPE_ADDITIVE);
@@ -44,7 +45,8 @@ public sealed partial class Session
         };
     }
 
-    (int, int)[] SkillsOn(Ship ship) => NavigatorOn(ship) is { Row: { } row } mate ? [.. row.mateSkillUID.Select((skill, i) => ((int)skill, mate.SkillLevel(i)))] : [];
+    (int, int)[] SkillsOn(Ship ship) =>
+        NavigatorOn(ship) is { Row: { } row } mate ? [.. row.mateSkillUID.Select((skill, i) => ((int)skill, mate.SkillLevel(i)))] : [];
 
     /// <summary>The strength of ships with their crews in battle.</summary>
     long PowerOf(IEnumerable<Ship> ships)
@@ -54,10 +56,13 @@ public sealed partial class Session
         {
             var stats = StatsOf(ship, mine);
             int Of(eSTAT_SHIP which) => Stat(stats, which);
-            var guns = Strength.OfShip(Of(eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP), Of(eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP), Of(eSTAT_SHIP.STAT_SHIP_FIRESPEED), Of(eSTAT_SHIP.STAT_SHIP_ARMOR),
+            var guns = Strength.OfShip(Of(eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP), Of(eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP),
+                Of(eSTAT_SHIP.STAT_SHIP_FIRESPEED), Of(eSTAT_SHIP.STAT_SHIP_ARMOR),
                     Of(eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY), Of(eSTAT_SHIP.STAT_SHIP_TURNING), Of(eSTAT_SHIP.STAT_SHIP_CABIN));
-            var crew = ship.Crew.Sum(troops => TableBarrackInfo.Instance.Get(troops.Key) is { } row ? troops.Value * Strength.OfTroop(row, stats => stats.ApplyTotal(mine, OfMine)) : 0);
-            power += (long)Strength.AsSheSails(guns, crew, ship.Crew.Values.Sum() / Math.Max(1.0, Of(eSTAT_SHIP.STAT_SHIP_CABIN)), ship.Durability / Math.Max(1.0, ship.Row?.durability ?? 0));
+            var crew = ship.Crew.Sum(troops => TableBarrackInfo.Instance.Get(troops.Key) is { } row
+                ? troops.Value * Strength.OfTroop(row, stats => stats.ApplyTotal(mine, OfMine)) : 0);
+            power += (long)Strength.AsSheSails(guns, crew, ship.Crew.Values.Sum() / Math.Max(1.0, Of(eSTAT_SHIP.STAT_SHIP_CABIN)),
+                ship.Durability / Math.Max(1.0, ship.Row?.durability ?? 0));
         }
         return power;
     }

@@ -26,7 +26,9 @@ public sealed partial class Session
 
     int Raise(Order order)
     {
-        if (ShipOf(order.ShipId) is not { Row: { } row } ship || Me.Works.Find(work => work.Type == eCOMMAND_TYPE.SHIP_RECOVERY && work.Target == ship.Id) is not { } work) return Refusal.Unknown;
+        if (ShipOf(order.ShipId) is not { Row: { } row } ship
+            || Me.Works.Find(work => work.Type == eCOMMAND_TYPE.SHIP_RECOVERY
+                && work.Target == ship.Id) is not { } work) return Refusal.Unknown;
         if (FreeBerth() is not { } berth) return Refusal.Limit;
         var tackle = Salvage.Item?.itemKind ?? 0;
         var price = Salvage.Of(row, Me.Items.GetValueOrDefault(tackle));

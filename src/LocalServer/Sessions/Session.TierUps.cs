@@ -6,7 +6,9 @@ public sealed partial class Session
     const int NoShip = 10, FirstGreatPlans = 302001, FirstGreatShip = 13;
 
     static bool CanGrow(Ship ship) => TableShipInfo.Instance.Get(ship.Kind + 1, ship.Level) != null;
-    bool IsIdle(Ship ship) => FleetOf(ship) == null && ship.Berth >= 0 && ship.Berth != RECOVERY_SHIP_POSINDEX && !Me.Works.Exists(work => work.Target == ship.Id);
+    bool IsIdle(Ship ship) =>
+        FleetOf(ship) == null && ship.Berth >= 0 && ship.Berth != RECOVERY_SHIP_POSINDEX
+        && !Me.Works.Exists(work => work.Target == ship.Id);
 
     /// <summary>Which ships the plans are for, and what it costs to rebuild each.</summary>
     void GS_SHIPTIERUP_OPEN_REQ(Fb.GS_SHIPTIERUP_OPEN_REQ request)
@@ -23,18 +25,21 @@ public sealed partial class Session
 
     /// <summary>What the old ship was worth counts, and the shipwrights want gold.</summary>
     static Price TierUpCost(Ship ship) => TableShipInfo.Instance.Get(ship.Kind + 1, 1) is { } next && ship.Row is { } now
-        ? new(next.breadCost - now.breadCost / 2, next.woodCost - now.woodCost / 2, next.silverCost - now.silverCost / 2, next.recoveryGold) : default;
+        ? new(next.breadCost - now.breadCost / 2, next.woodCost - now.woodCost / 2, next.silverCost - now.silverCost / 2,
+            next.recoveryGold) : default;
 
     int MayRebuild(Ship? ship, int item) =>
         ship == null || !CanGrow(ship) || !IsIdle(ship) ? Refusal.Unknown
         : !Holds([(item, 1)]) ? Refusal.Item
-        : TableShipInfo.Instance.Get(ship.Kind + 1, 1) is not { } next || !Me.Buildings.Exists(yard => yard.Kind == KIND_BUILD_SHIPYARD && yard.Level >= next.buildShipyardLevel) ? Refusal.Condition
+        : TableShipInfo.Instance.Get(ship.Kind + 1, 1) is not { } next
+            || !Me.Buildings.Exists(yard => yard.Kind == KIND_BUILD_SHIPYARD && yard.Level >= next.buildShipyardLevel) ? Refusal.Condition
         : next.unlockSkill.kind != 0 && Learned(next.unlockSkill.kind) < next.unlockSkill.count ? Refusal.NoResearch : Refusal.None;
 
     void GS_SHIP_TIER_UP_SET_REQ(Fb.GS_SHIP_TIER_UP_SET_REQ request)
     {
         var (id, item, ship) = (request.CurShipID, request.UseItemKind, ShipOf(request.CurShipID));
-        var result = Judge(TableItemInfo.Instance.Get(item) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE } plans || plans.itemvalue1 != ship?.Kind ? Refusal.Unknown : MayRebuild(ship, item));
+        var result = Judge(TableItemInfo.Instance.Get(item) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE } plans
+            || plans.itemvalue1 != ship?.Kind ? Refusal.Unknown : MayRebuild(ship, item));
         if (result == 0) result = Pay(TierUpCost(ship!));
         if (result == 0) Rebuild(ship!, item);
         Send(b => b.GS_SHIP_TIER_UP_SET_ACK(result, id, ship?.Kind ?? 0, item, (int)Me.Items.GetValueOrDefault(item), Stocks(b)));
@@ -72,35 +77,40 @@ public sealed partial class Session
     {
         var (id, plans) = (request.CurShipID, request.UseItemKind);
         var (result, ship, left) = BuildGreatShip(id, plans, FirstGreatPlans);
-        Send(b => b.GS_SHIP_TIER_UP_VAULCAN_ACK(result, id, ship?.Kind ?? 0, plans, left, ship == null ? default : Upgrades(b, ship), ship == null ? 0 : UsedPoints(ship)));
+        Send(b => b.GS_SHIP_TIER_UP_VAULCAN_ACK(result, id, ship?.Kind ?? 0, plans, left, ship == null ? default : Upgrades(b, ship),
+            ship == null ? 0 : UsedPoints(ship)));
     }
 
     void GS_SHIP_TIER_UP_POSEIDON_REQ(Fb.GS_SHIP_TIER_UP_POSEIDON_REQ request)
     {
         var (id, plans) = (request.CurShipID, request.UseItemKind);
         var (result, ship, left) = BuildGreatShip(id, plans, FirstGreatPlans + 1);
-        Send(b => b.GS_SHIP_TIER_UP_POSEIDON_ACK(result, id, ship?.Kind ?? 0, plans, left, ship == null ? default : Upgrades(b, ship), ship == null ? 0 : UsedPoints(ship)));
+        Send(b => b.GS_SHIP_TIER_UP_POSEIDON_ACK(result, id, ship?.Kind ?? 0, plans, left, ship == null ? default : Upgrades(b, ship),
+            ship == null ? 0 : UsedPoints(ship)));
     }
 
     void GS_SHIP_TIER_UP_EYEOFSTORM_REQ(Fb.GS_SHIP_TIER_UP_EYEOFSTORM_REQ request)
     {
         var (id, plans) = (request.CurShipID, request.UseItemKind);
         var (result, ship, left) = BuildGreatShip(id, plans, FirstGreatPlans + 2);
-        Send(b => b.GS_SHIP_TIER_UP_EYEOFSTORM_ACK(result, id, ship?.Kind ?? 0, plans, left, ship == null ? default : Upgrades(b, ship), ship == null ? 0 : UsedPoints(ship)));
+        Send(b => b.GS_SHIP_TIER_UP_EYEOFSTORM_ACK(result, id, ship?.Kind ?? 0, plans, left, ship == null ? default : Upgrades(b, ship),
+            ship == null ? 0 : UsedPoints(ship)));
     }
 
     void GS_SHIP_TIER_UP_BLUESIREN_REQ(Fb.GS_SHIP_TIER_UP_BLUESIREN_REQ request)
     {
         var (id, plans) = (request.CurShipID, request.UseItemKind);
         var (result, ship, left) = BuildGreatShip(id, plans, FirstGreatPlans + 3);
-        Send(b => b.GS_SHIP_TIER_UP_BLUESIREN_ACK(result, id, ship?.Kind ?? 0, plans, left, ship == null ? default : Upgrades(b, ship), ship == null ? 0 : UsedPoints(ship)));
+        Send(b => b.GS_SHIP_TIER_UP_BLUESIREN_ACK(result, id, ship?.Kind ?? 0, plans, left, ship == null ? default : Upgrades(b, ship),
+            ship == null ? 0 : UsedPoints(ship)));
     }
 
     /// <summary>Many blueprints make the plans of a great ship.</summary>
     void DrawPlans(NrItemDataInfo blueprint, long count, int plans)
     {
         var rules = TableConstData.Instance;
-        int[] needed = [rules.CONST_MAMMOTH_GALION_BLUEPRINT_CNT, rules.CONST_POSEIDON_GLORY_BLUEPRINT_CNT, rules.CONST_EYEOFSTORM_BLUEPRINT_CNT, rules.CONST_THEBLUESIREN_BLUEPRINT_CNT];
+        int[] needed = [rules.CONST_MAMMOTH_GALION_BLUEPRINT_CNT, rules.CONST_POSEIDON_GLORY_BLUEPRINT_CNT,
+            rules.CONST_EYEOFSTORM_BLUEPRINT_CNT, rules.CONST_THEBLUESIREN_BLUEPRINT_CNT];
         var line = plans - FirstGreatPlans;
         if (line < 0 || line >= needed.Length || count != needed[line] || line > 0 && !Me.Ships.Exists(ship => ship.Kind == GreatShip(plans) - 1))
         {

@@ -4,12 +4,15 @@ namespace GaleHarbour.Server;
 public sealed partial class Session
 {
     /// <summary>A set is as strong as its weakest treasure.</summary>
-    int LevelOf(NrTreasureCollectionInfoData set) => set.TreasurePosition.Min(kind => TableTreasureInfo.Instance.Get(kind)?.GetTreasureLevel(Me.Items.GetValueOrDefault(kind)) ?? 0);
+    int LevelOf(NrTreasureCollectionInfoData set) =>
+        set.TreasurePosition.Min(kind => TableTreasureInfo.Instance.Get(kind)?.GetTreasureLevel(Me.Items.GetValueOrDefault(kind)) ?? 0);
 
     void GS_TREASURE_USE_REQ(Fb.GS_TREASURE_USE_REQ request)
     {
         var set = request.SetItemKind;
-        NrItemDataInfo[] pieces = [.. Me.Items.Keys.Select(kind => TableItemInfo.Instance.Get(kind)).OfType<NrItemDataInfo>().Where(item => item.IsTreasureSetItem(set))];
+        NrItemDataInfo[] pieces =
+            [.. Me.Items.Keys.Select(kind => TableItemInfo.Instance.Get(kind)).OfType<NrItemDataInfo>()
+                .Where(item => item.IsTreasureSetItem(set))];
         var result = Judge(set < 1 || pieces.Length == 0 ? Refusal.Item : Refusal.None);
         HashSet<int> grown = [];
         foreach (var piece in result == 0 ? pieces : [])
@@ -19,7 +22,9 @@ public sealed partial class Session
             Me.Items.Remove(piece.itemKind);
             grown.Add(treasure);
         }
-        Send(b => b.GS_TREASURE_USE_ACK(result, b.TREASURE_USEITEM(set, pieces.Select(piece => piece.itemKind).DefaultIfEmpty().Min(), pieces.Select(piece => piece.itemKind).DefaultIfEmpty().Max()),
+        Send(b => b.GS_TREASURE_USE_ACK(result,
+            b.TREASURE_USEITEM(set, pieces.Select(piece => piece.itemKind).DefaultIfEmpty().Min(),
+                pieces.Select(piece => piece.itemKind).DefaultIfEmpty().Max()),
             b.TREASURE_GETITEM(grown, grown.Select(kind => (int)Me.Items[kind]))));
         if (result == 0) SendPowers();
     }

@@ -14,7 +14,8 @@ public sealed partial class Session
         Me.LastMeal = LocalServer.Now;
         var perMinute = (Me.Troops.Sum(unit => (long)unit.Value * (TableBarrackInfo.Instance.Get(unit.Key)?.ConsumeBread ?? 0))
             - (Me.Buildings.Find(building => building.Kind == KIND_BUILD_MEALPLACE) is { } place ? Row(place)?.value[1] ?? 0 : 0)) * Rate;
-        if (Buffs().GetFigure((int)eBUFF_STAT_KIND.RESOURCE_TROOP_FOODCONSUMPTION, out var appetite, OfMine)) perMinute *= 1 - appetite.mulValue * Rate;
+        if (Buffs().GetFigure((int)eBUFF_STAT_KIND.RESOURCE_TROOP_FOODCONSUMPTION, out var appetite, OfMine))
+            perMinute *= 1 - appetite.mulValue * Rate;
         var eaten = (long)Math.Max(0, perMinute * Math.Min(since, MealEvery) / 60);   // nobody eats while the player is away
         var result = eaten > Me.Bread ? Hungry : Refusal.None;
         Me.Bread = Math.Max(0, Me.Bread - eaten);
@@ -31,7 +32,8 @@ public sealed partial class Session
     /// <summary>Makes better troops out of others.</summary>
     int TierUp(Order order)
     {
-        if (TableArmyTierupInfo.Instance.Get(order.Kind) is not { } row || TableBarrackInfo.Instance.Get(order.Kind) is not { } troops) return Refusal.Unknown;
+        if (TableArmyTierupInfo.Instance.Get(order.Kind) is not { } row || TableBarrackInfo.Instance.Get(order.Kind) is not { } troops)
+            return Refusal.Unknown;
         return Recruit(order, troops, me => OrderPrice.OfBetterTroops(row, order.Count, me));
     }
 

@@ -33,13 +33,15 @@ public sealed partial class Session
 
     void GS_GUILD_MEMBER_EVENT_REWARD_REQ(Fb.GS_GUILD_MEMBER_EVENT_REWARD_REQ request)
     {
-        var (type, slot, member, item) = (request.MemberEventType, request.MemberSlotIndex, request.MemberUID, _brought[_server.Chance.Next(_brought.Length)]);
+        var (type, slot, member, item) =
+            (request.MemberEventType, request.MemberSlotIndex, request.MemberUID, _brought[_server.Chance.Next(_brought.Length)]);
         var result = Judge(Me.Visitors.ElementAtOrDefault(slot) == member && member > 0 ? Refusal.None : Refusal.Unknown);
         if (result == 0)
         {
             Me.Visitors[slot] = 0;
             Gain(item, 1);
         }
-        Send(b => b.GS_GUILD_MEMBER_EVENT_REWARD_ACK(result, Me.Uid, type, slot, member, ItemKind: item, ItemCountSrv: (int)Me.Items.GetValueOrDefault(item), ItemCountAdd: 1));
+        Send(b => b.GS_GUILD_MEMBER_EVENT_REWARD_ACK(result, Me.Uid, type, slot, member, ItemKind: item,
+            ItemCountSrv: (int)Me.Items.GetValueOrDefault(item), ItemCountAdd: 1));
     }
 }

@@ -5,7 +5,8 @@ public sealed partial class Session
 {
     const double Rate = 0.0001;
 
-    Dictionary<int, int> UnderTreatment => Me.Works.Concat(Me.Results).LastOrDefault(work => work.Type == eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE)?.Cured ?? [];
+    Dictionary<int, int> UnderTreatment =>
+        Me.Works.Concat(Me.Results).LastOrDefault(work => work.Type == eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE)?.Cured ?? [];
 
     void GS_HOSPITAL_GET_REQ(Fb.GS_HOSPITAL_GET_REQ request) => SendPatients();
 
@@ -23,7 +24,8 @@ public sealed partial class Session
         var chosen = new Dictionary<int, int>();
         foreach (var (kind, count) in request.UnitKind.Zip(request.UnitCount)) chosen[kind] = count;
         var id = request.BuildID;
-        var order = new Order(eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE, KIND_BUILD_HOSPITAL, (int)chosen.Values.Sum(count => (long)count), AtOnce: request.ImmediatelyComplete != 0);
+        var order = new Order(eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE, KIND_BUILD_HOSPITAL, (int)chosen.Values.Sum(count => (long)count),
+            AtOnce: request.ImmediatelyComplete != 0);
         var result = Judge(Refusal.None);
         if (result == 0) result = Cure(order, id, chosen);
         if (result == 0)
@@ -37,9 +39,11 @@ public sealed partial class Session
 
     int Cure(Order order, long building, Dictionary<int, int> chosen)
     {
-        if (!Me.Buildings.Exists(hospital => hospital.Id == building && hospital.Kind == KIND_BUILD_HOSPITAL) || chosen.Count == 0) return Refusal.Unknown;
+        if (!Me.Buildings.Exists(hospital => hospital.Id == building && hospital.Kind == KIND_BUILD_HOSPITAL) || chosen.Count == 0)
+            return Refusal.Unknown;
         if (UnderTreatment.Count > 0) return Refusal.Working;
-        if (chosen.Any(patients => patients.Value < 1 || Me.Wounded.GetValueOrDefault(patients.Key) < patients.Value || TableBarrackInfo.Instance.Get(patients.Key) == null)) return Refusal.Unknown;
+        if (chosen.Any(patients => patients.Value < 1 || Me.Wounded.GetValueOrDefault(patients.Key) < patients.Value
+            || TableBarrackInfo.Instance.Get(patients.Key) == null)) return Refusal.Unknown;
         var patients = chosen.Select(patients => (TableBarrackInfo.Instance.Get(patients.Key)!, patients.Value));
         if (Accept(order, building, me => OrderPrice.OfCure(patients, me)) is not 0 and var refused) return refused;
         foreach (var (kind, count) in chosen) Me.Wounded[kind] -= count;
@@ -85,7 +89,8 @@ public sealed partial class Session
 
     int Persuade(Order order)
     {
-        if (Me.Buildings.Find(building => building.Kind == KIND_BUILD_POWCAMP) is not { } camp || TableBarrackInfo.Instance.Get(order.Kind) is not { } row) return Refusal.Unknown;
+        if (Me.Buildings.Find(building => building.Kind == KIND_BUILD_POWCAMP) is not { } camp
+            || TableBarrackInfo.Instance.Get(order.Kind) is not { } row) return Refusal.Unknown;
         if (order.Count < 1 || Me.Prisoners.GetValueOrDefault(order.Kind) < order.Count) return Refusal.Unknown;
         return Accept(order, camp.Id, me => OrderPrice.OfPersuasion(row, order.Count, me));
     }

@@ -15,7 +15,8 @@ public sealed partial class Session
     static readonly Dictionary<int, Action<Session, ByteBuffer>> _handlers = Handlers();
 
     /// <summary>What may be asked before the login.</summary>
-    static readonly HashSet<ePACKET_ID> _open = [ePACKET_ID.GS_LOGIN_REQ, ePACKET_ID.GS_RELOGIN_REQ, ePACKET_ID.GS_KEEP_ALIVE_NFY, ePACKET_ID.GS_DISCONNECT_REQ];
+    static readonly HashSet<ePACKET_ID> _open =
+        [ePACKET_ID.GS_LOGIN_REQ, ePACKET_ID.GS_RELOGIN_REQ, ePACKET_ID.GS_KEEP_ALIVE_NFY, ePACKET_ID.GS_DISCONNECT_REQ];
 
     static readonly PerWorld<HashSet<int>> _unknown = new(() => []);
     /// <summary>Clients only tell these, and wait for no answer.</summary>
@@ -166,7 +167,8 @@ public sealed partial class Session
         var bind = typeof(Session).GetMethod(nameof(Bind), BindingFlags.Static | BindingFlags.NonPublic)!;
         var handlers = new Dictionary<int, Action<Session, ByteBuffer>>();
         foreach (var method in typeof(Session).GetMethods(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-            if (method.GetParameters() is [{ ParameterType: var message }] && message.Name == method.Name && Enum.TryParse<ePACKET_ID>(method.Name, out var id))
+            if (method.GetParameters() is [{ ParameterType: var message }] && message.Name == method.Name
+                && Enum.TryParse<ePACKET_ID>(method.Name, out var id))
                 handlers.Add((int)id, (Action<Session, ByteBuffer>)bind.MakeGenericMethod(message).Invoke(null, [method])!);
         return handlers;
     }

@@ -23,7 +23,8 @@ public sealed class PatchFolder
         set
         {
             _maxLevel = value;
-            Write("info/systeminfo.txt", "[SystemInfo]", $"maxPatchLevel = {value}", "defaultPatchLevel = 0", "timeoutLimitSec = 60", "retryTerm = 10", "defaultVersion = 1");
+            Write("info/systeminfo.txt", "[SystemInfo]", $"maxPatchLevel = {value}", "defaultPatchLevel = 0", "timeoutLimitSec = 60",
+                "retryTerm = 10", "defaultVersion = 1");
         }
     }
 
@@ -32,7 +33,8 @@ public sealed class PatchFolder
 
     /// <summary>Offers a newer version.</summary>
     /// <param name="packs">The files that change, by their path from the data root; one zip for each set.</param>
-    public void Offer(params IReadOnlyDictionary<string, byte[]>[] packs) => Offer([.. packs.Select(pack => (Zip(pack), pack.Values.Sum(file => file.Length)))]);
+    public void Offer(params IReadOnlyDictionary<string, byte[]>[] packs) =>
+        Offer([.. packs.Select(pack => (Zip(pack), pack.Values.Sum(file => file.Length)))]);
 
     /// <summary>The same with zips as they are, and what is said of their unpacked size.</summary>
     public void Offer(params (byte[] Zip, int Unpacked)[] packs)

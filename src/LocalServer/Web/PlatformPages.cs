@@ -40,18 +40,23 @@ public sealed class PlatformPages(LocalServer server)
                 count = Notices.Count,
                 notice = Notices.Select((notice, i) => new
                 {
-                    idx = i + 1, content = notice.Text, start_date = LocalServer.Now - Day, end_date = LocalServer.Now + Day, platform = 0, frequency_time = Rolling, interval = notice.Interval,
+                    idx = i + 1, content = notice.Text, start_date = LocalServer.Now - Day, end_date = LocalServer.Now + Day, platform = 0,
+                        frequency_time = Rolling, interval = notice.Interval,
                 }),
             },
         }),
         "/image-notice/list" => WebJson.WriteAnswer(new
         {
             status = 1,
-            result = new { count = PictureNotices.Count, imageNotice = PictureNotices.Select((notice, i) => new { idx = i + 1, title = notice.Title, platform = 0, image_path = Address + notice.Picture, url = notice.Opens == "" ? "" : Address + notice.Opens }) },
+            result = new { count = PictureNotices.Count,
+                imageNotice = PictureNotices.Select((notice, i) =>
+                    new { idx = i + 1, title = notice.Title, platform = 0, image_path = Address + notice.Picture, url = notice.Opens == ""
+                        ? "" : Address + notice.Opens }) },
         }),
         "/coupon/check" => WebJson.WriteAnswer(new { error = new { errorType = "", errorCode = Redeem(query.GetValueOrDefault("coupon", "").Trim().ToUpperInvariant()) } }),
         "/token/alarmOn" or "/token/alarmOff" or "/token/set" => WebJson.WriteAnswer(new { status = 1, result = new { } }),
-        _ when _texts.TryGetValue(page, out var text) => Encoding.UTF8.GetBytes($"<!doctype html><meta charset=utf-8><title>Gale Harbour</title><body style='font:18px sans-serif;max-width:40em;margin:3em auto'><h1>{text.Title}</h1><p>{text.Text}"),
+        _ when _texts.TryGetValue(page, out var text) =>
+            Encoding.UTF8.GetBytes($"<!doctype html><meta charset=utf-8><title>Gale Harbour</title><body style='font:18px sans-serif;max-width:40em;margin:3em auto'><h1>{text.Title}</h1><p>{text.Text}"),
         _ => Pictures.GetValueOrDefault(page)?.Invoke(),
     };
 
@@ -61,7 +66,8 @@ public sealed class PlatformPages(LocalServer server)
     {
         if (!Coupons.TryGetValue(code, out var gifts)) return Unknown;
         // The address does not say who asks; a coupon is good for whoever plays.
-        if (server.Sessions.LastOrDefault(session => session is { IsOpen: true, Player: not null }) is not { } session || !session.Player!.Coupons.Add(code)) return Used;
+        if (server.Sessions.LastOrDefault(session => session is { IsOpen: true, Player: not null }) is not { } session
+            || !session.Player!.Coupons.Add(code)) return Used;
         session.Give("SYSTEM_MAIL_COUPON_TITLE", "SYSTEM_MAIL_COUPON_TEXT", 0, gifts);
         return 0;
     }

@@ -33,7 +33,8 @@ public sealed class ShopPages(LocalServer server)
             "/specialstoreinfo" or "/specialstoreiconupdate" => new { ResultCode = 0, specialStoreInfos = Array.Empty<object>() },
             "/checkpurchasepackage" => new
             {
-                ResultCode = 0, Status = StatusOf(TableShopPackageInfo.Instance.Get(Number("PackageKind")), Buyer(question)), PackageKind = Number("PackageKind"), IsLoginPopUpStore = Number("IsLoginPopUpStore"),
+                ResultCode = 0, Status = StatusOf(TableShopPackageInfo.Instance.Get(Number("PackageKind")), Buyer(question)),
+                    PackageKind = Number("PackageKind"), IsLoginPopUpStore = Number("IsLoginPopUpStore"),
             },
             "/purchasepackageqa" => Buy(packages.FirstOrDefault(package => Product(package.PackageKind) == question?["productId"]?.GetValue<string>()), question),
             _ => null,
@@ -45,15 +46,19 @@ public sealed class ShopPages(LocalServer server)
         ResultCode = 0, SubNotiText = notice,
         Info1 = packages.Select(package => new
         {
-            CASHPACK_KIND = $"{package.PackageKind}", PACKAGE_KIND = $"{package.PackageKind}", CASHPACK_PRICE = $"{PriceOf(package)}", STATUS_VALUE = $"{SpecialShop}",
+            CASHPACK_KIND = $"{package.PackageKind}", PACKAGE_KIND = $"{package.PackageKind}", CASHPACK_PRICE = $"{PriceOf(package)}",
+                STATUS_VALUE = $"{SpecialShop}",
             PACKAGE_TILTE = NTextManager.Instance.GetText(package.Title), PACKAGE_SUBTEXT = NTextManager.Instance.GetText(package.SubText),
             PACKAGE_IN_GOLD = $"{package.In_Gold}", PACKAGE_DISCOUNT = $"{package.Discount}",
         }),
-        Info2 = packages.Select(package => new { PACKAGE_KIND = $"{package.PackageKind}", VALUE = string.Join('|', Contents(package).Select(item => $"({item.Kind}:{item.Count})")) }),
+        Info2 = packages.Select(package =>
+            new { PACKAGE_KIND = $"{package.PackageKind}",
+                VALUE = string.Join('|', Contents(package).Select(item => $"({item.Kind}:{item.Count})")) }),
         Info3 = packages.Select(package => new { CashPackKind = $"{package.PackageKind}", ProductId = Product(package.PackageKind) }),
     };
 
-    Session? Buyer(JsonNode? question) => server.Sessions.FirstOrDefault(session => session.IsOpen && session.Player?.Uid == question?["UserId"]?.GetValue<long>());
+    Session? Buyer(JsonNode? question) =>
+        server.Sessions.FirstOrDefault(session => session.IsOpen && session.Player?.Uid == question?["UserId"]?.GetValue<long>());
 
     static int StatusOf(NrShopPackageInfo? package, Session? buyer) =>
         package == null || buyer?.Player is not { } player ? NotFound : player.Purse.Holds(PriceOf(package)) ? 0 : TooDear;
@@ -69,7 +74,8 @@ public sealed class ShopPages(LocalServer server)
         return new
         {
             ResultCode = 0, Status = status, PaymentKey = question?["PaymentKey"]?.GetValue<string>() ?? "",
-            Price = package == null ? "0" : $"{PriceOf(package)}", ProductName = package == null ? "" : NTextManager.Instance.GetText(package.Title), ProductKind = $"{package?.PackageKind}",
+            Price = package == null ? "0" : $"{PriceOf(package)}", ProductName = package == null ? ""
+                : NTextManager.Instance.GetText(package.Title), ProductKind = $"{package?.PackageKind}",
         };
     }
 }

@@ -51,7 +51,8 @@ public sealed class WebServer(LocalServer server)
     byte[]? File(string page)
     {
         if (page == "/AuthServerList_dns.txt")
-            return Encoding.UTF8.GetBytes(AuthOverSocket ? $"127.0.0.1,{server.Places.Auth}\r\n127.0.0.1,{server.Places.Auth}" : server.Places.Web + "/auth");
+            return Encoding.UTF8.GetBytes(AuthOverSocket ? $"127.0.0.1,{server.Places.Auth}\r\n127.0.0.1,{server.Places.Auth}"
+                : server.Places.Web + "/auth");
         const string packs = "/pack/";
         if (!page.StartsWith(packs) || Patch.Get(page[packs.Length..]) is not { } file) return null;
         if (!page.EndsWith(".zip") || server.Faults.DamagedZips == 0) return file;

@@ -51,7 +51,8 @@ public sealed class GridItem_Note_Monster : Row<MAIL_HUNTING_INFO>
     {
         var monster = TableMonsterInfo.Instance.Get(kind);
         SetActive(Components.Sprite_Monter_00, monster != null);
-        SetText(Components.Label_Monter_Title_00, monster == null ? "" : $"{PublicUIMethod.GetLevelString(monster.MonsterLevel)} {Text(monster.MonsterName)}");
+        SetText(Components.Label_Monter_Title_00, monster == null ? ""
+            : $"{PublicUIMethod.GetLevelString(monster.MonsterLevel)} {Text(monster.MonsterName)}");
         if (monster != null) SetSprite(Components.Sprite_Monter_00, "Atlas_Portraits", TableMonsterInfo.GetSpriteName(kind));
     }
 

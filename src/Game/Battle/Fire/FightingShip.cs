@@ -72,7 +72,8 @@ public sealed class FightingShip : Component
 
     protected override void Animate()
     {
-        float now = Clock.Now, fired = now - _fired, struck = now - _struck, sunk = Math.Clamp((now - _sinks) / Sinking, 0, 1), phase = Node.Pos.X * 3 + Node.Pos.Z;
+        float now = Clock.Now, fired = now - _fired, struck = now - _struck, sunk = Math.Clamp((now - _sinks) / Sinking, 0, 1),
+            phase = Node.Pos.X * 3 + Node.Pos.Z;
         Vector3 at = Node.Pos, ahead = Node.Forward * 0.35f, side = Node.Right * 0.2f;
         float bow = Swell.Height(at.X + ahead.X, at.Z + ahead.Z, now), stern = Swell.Height(at.X - ahead.X, at.Z - ahead.Z, now);
         float right = Swell.Height(at.X + side.X, at.Z + side.Z, now), left = Swell.Height(at.X - side.X, at.Z - side.Z, now);

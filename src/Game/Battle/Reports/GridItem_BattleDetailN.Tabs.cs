@@ -9,7 +9,8 @@ public sealed partial class GridItem_BattleDetailN
         List<(string, string)> facts = [];
         string nothing = "";
         TableShipMateInfo mates = TableShipMateInfo.Instance;
-        var mate = row.Tab == GridItem_BattleDetailNItem.TABS.NAVIGATOR && post?.Ship is { ShipMateKind: > 0 } ship ? mates.Get(ship.ShipMateKind) : null;
+        var mate = row.Tab == GridItem_BattleDetailNItem.TABS.NAVIGATOR && post?.Ship is { ShipMateKind: > 0 } ship
+            ? mates.Get(ship.ShipMateKind) : null;
         switch (row.Tab)
         {
             case GridItem_BattleDetailNItem.TABS.SOLDIER:
@@ -57,7 +58,8 @@ public sealed partial class GridItem_BattleDetailN
         SetSpriteGray(Components.Sprite_Soldier_0 + i, !isRecon && unit.SurvivedCount <= 0);
         SetText(Components.Label_Soldier_0 + i, TableBarrackInfo.Instance.Get(unit.Kind) is { } row ? Text(row.Name) : "");
         SetText(Components.Label_Medical_History_0 + i, isRecon ? unit.Seen : unit.Sound, true);
-        foreach (var (label, count) in ((Components, int)[])[(Components.Label_Injury_0, unit.InjuredCount), (Components.Label_Death_0, unit.DeadCount), (Components.Label_Captive_0, unit.PowCount)])
+        foreach (var (label, count) in ((Components, int)[])[(Components.Label_Injury_0, unit.InjuredCount),
+            (Components.Label_Death_0, unit.DeadCount), (Components.Label_Captive_0, unit.PowCount)])
         {
             SetActive(label + i, !isRecon);
             SetText(label + i, count, true);
@@ -71,7 +73,8 @@ public sealed partial class GridItem_BattleDetailN
     }
 
     static (string, string) SkillOf(JsonLevel skill) =>
-        TableSkillBaseInfo.Instance.Get(skill.Kind) is { SkillTextKey: not "" } row ? (Text(row.SkillTextKey), PublicUIMethod.GetLevelString(skill.Level)) : ("", "");
+        TableSkillBaseInfo.Instance.Get(skill.Kind) is { SkillTextKey: not "" } row
+            ? (Text(row.SkillTextKey), PublicUIMethod.GetLevelString(skill.Level)) : ("", "");
 
     static (string, string) BuffOf(JsonBuff buff) => TableStatDefineInfo.Instance.Get(buff.Kind, 0, 0) is { } stat
         ? (Text(stat.GetBuffName(0)), buff.Percentage != 0 ? $"{buff.Percentage / 100:+0.#;-0.#} %" : $"{buff.Value:+#,0;-#,0}") : ("", "");

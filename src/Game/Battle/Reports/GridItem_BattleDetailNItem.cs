@@ -16,11 +16,14 @@ public sealed class GridItem_BattleDetailNItem(BATTLE_RESULT user, bool isEnemy,
     public int Chosen;
     public TABS Tab;
 
-    static Post Of(JsonShip ship) => new(ship.ShownName(), PublicUIMethod.GetShipSpriteName(ship.ShipKind), ship.ShipLevel, ship.Durability, ship.MaxDurability, ship.Freights, ship);
+    static Post Of(JsonShip ship) =>
+        new(ship.ShownName(), PublicUIMethod.GetShipSpriteName(ship.ShipKind), ship.ShipLevel, ship.Durability, ship.MaxDurability,
+            ship.Freights, ship);
 
     static IEnumerable<Post> WallOf(BATTLE_RESULT user)
     {
-        if (user.GetWall() is { } wall) yield return new(Text("BUILDING_KIND_16_NAME"), "wall", wall.Level, wall.Durability, user.Wall.MaxDurability, user.Units, null);
+        if (user.GetWall() is { } wall)
+            yield return new(Text("BUILDING_KIND_16_NAME"), "wall", wall.Level, wall.Durability, user.Wall.MaxDurability, user.Units, null);
         else if (user.Units.Count > 0) yield return new(Text("UI_MAIL_SCOUT_TYPE_CITY"), "castle", 0, 0, 0, user.Units, null);
     }
 }

@@ -42,39 +42,50 @@ public static partial class BuildingMenu
         [
             Opens<BaseBuffDlg>("UI_BUILDING_CITY_BUFF", "icon_BaseBuff", When.Always) with { Quests = [USE_ITEM_KEY] },
             Opens<CastleDurabilityDlg>("UI_CASTLE_ENDURANCE_TITLE", "icon_Castle_Endurance") with { If = IsDamaged },
-            Crafts(ItemMakingDlg.Craft.License, "UI_BUILDING_MENU_CASTLE_CRAFT_CERTIFICATE", "icon_Certificate") with { If = _ => !Burns, Quests = [CRAFT_LICENSE] },
+            Crafts(ItemMakingDlg.Craft.License, "UI_BUILDING_MENU_CASTLE_CRAFT_CERTIFICATE", "icon_Certificate")
+                with { If = _ => !Burns, Quests = [CRAFT_LICENSE] },
         ],
         [KIND_BUILD_FARM] = [Harvest("icon_resource_bread")], [KIND_BUILD_LUMBERMILL] = [Harvest("icon_resource_wood")], [KIND_BUILD_SILVERMINE] = [Harvest("icon_resource_silver")],
         [KIND_BUILD_BARRACK] =
         [
             new("UI_BUILDING_MENU_BARRACK_TRAIN_TROOP", "icon_Hire", _ => Train(false), When.Busy)
             {
-                Advice = ePRESET_ADVICE_TYPE.PRODUCT_ARMY, Quests = [HAVE_ARMY, RECRUIT_UNIT, RECRUIT_UNIT_OVER, RECRUIT_UNIT_OVER_START], Marked = _ => User.Instance.Discounts.Check_DecreaseTimeByPirate(0),
+                Advice = ePRESET_ADVICE_TYPE.PRODUCT_ARMY, Quests = [HAVE_ARMY, RECRUIT_UNIT, RECRUIT_UNIT_OVER, RECRUIT_UNIT_OVER_START],
+                    Marked = _ => User.Instance.Discounts.Check_DecreaseTimeByPirate(0),
             },
             new("UI_TROOP_IMMORTAL_TITLE_BARRACK", "icon_ImmotalPirate", _ => Train(true), When.Busy)
             {
-                Advice = ePRESET_ADVICE_TYPE.PRODUCT_ARMY, If = barracks => PublicMethod.getMinImmorotalHireBarrackLevel() is not -1 and var least && barracks.Level >= least,
+                Advice = ePRESET_ADVICE_TYPE.PRODUCT_ARMY, If = barracks =>
+                    PublicMethod.getMinImmorotalHireBarrackLevel() is not -1 and var least && barracks.Level >= least,
             },
         ],
         [KIND_BUILD_SHIPYARD] =
         [
-            Opens<MainShipyardDlg>("UI_BUILDING_MENU_SHIPYARD_BUILD_SHIP", "icon_ShipBuild", When.Busy) with { Advice = ePRESET_ADVICE_TYPE.BUILD_SHIP, Quests = [HAVE_SHIP, BUILD_SHIP, BUILD_SHIP_START, BUILD_SHIP_OVER] },
+            Opens<MainShipyardDlg>("UI_BUILDING_MENU_SHIPYARD_BUILD_SHIP", "icon_ShipBuild", When.Busy)
+                with { Advice = ePRESET_ADVICE_TYPE.BUILD_SHIP, Quests = [HAVE_SHIP, BUILD_SHIP, BUILD_SHIP_START, BUILD_SHIP_OVER] },
             Crafts(ItemMakingDlg.Craft.RecoveryTool, "ITEM_KIND_4400_NAME", "icon_BackUpTool") with { Quests = [CRAFT_RECOVERYTOOL] },
-            Opens<UpperShipMakingDlg>("UI_SHIPYARD_SHIP_TIERUP_HIGHRANK_MAKE", "blueprint") with { If = _ => User.Instance.GetLaunchingCeremonyShip() == null },
-            new("UI_BUILDING_MENU_SHIPYARD_BUILD_SHIP_INFO", "icon_detail", _ => ShipDialog.OpenFor<MainDetailShipDlg2>(User.Instance.GetLaunchingCeremonyShip()!.shipUID)) { If = _ => User.Instance.GetLaunchingCeremonyShip() != null },
-            new("SHIPLAUNCHINGCEREMONY", "icon_Launching", _ => ShipyardHeadupDlg.IfThereIsRoom(User.Instance.Send_GS_SHIP_LAUNCHING_REQ)) { If = _ => User.Instance.GetLaunchingCeremonyShip() != null },
+            Opens<UpperShipMakingDlg>("UI_SHIPYARD_SHIP_TIERUP_HIGHRANK_MAKE", "blueprint")
+                with { If = _ => User.Instance.GetLaunchingCeremonyShip() == null },
+            new("UI_BUILDING_MENU_SHIPYARD_BUILD_SHIP_INFO", "icon_detail",
+                _ => ShipDialog.OpenFor<MainDetailShipDlg2>(User.Instance.GetLaunchingCeremonyShip()!.shipUID)) { If = _ =>
+                User.Instance.GetLaunchingCeremonyShip() != null },
+            new("SHIPLAUNCHINGCEREMONY", "icon_Launching",
+                _ => ShipyardHeadupDlg.IfThereIsRoom(User.Instance.Send_GS_SHIP_LAUNCHING_REQ)) { If = _ =>
+                User.Instance.GetLaunchingCeremonyShip() != null },
         ],
         [KIND_BUILD_DOCK] = [Opens<ShipManagementDlg>("UI_BUILDING_MENU_DOCK_MANAGEMENT", "icon_ShipRealignment") with { Quests = [SHIP_BATCH] }],
         [KIND_BUILD_DEPOT] =
         [
             Opens<RumStorageDlg>("UI_DEPOT_BARRELSTORAGE_BUTTON", "icon_RumStorage", When.Always),
-            Crafts(ItemMakingDlg.Craft.HighResource, "UI_BUILDING_INFO_SLEVEL_ITEM_MAKING", "icon_MakeResource") with { If = depot => depot.Level >= TableConstData.Instance.CONST_DEPOT_ITEM_PRODUCTION_LEVEL },
+            Crafts(ItemMakingDlg.Craft.HighResource, "UI_BUILDING_INFO_SLEVEL_ITEM_MAKING", "icon_MakeResource")
+                with { If = depot => depot.Level >= TableConstData.Instance.CONST_DEPOT_ITEM_PRODUCTION_LEVEL },
         ],
         [KIND_BUILD_EMBASSY] =
         [
             new("UI_GUILD_WORK_SUPPORT", "icon_GuildSupport", _ => GuildSupportDlg.OpenList(), When.Busy) { If = _ => User.Instance.HasGuild() },
             Crafts(ItemMakingDlg.Craft.Codex, "UI_EMBASSY_MENU_CRAFT_CODEX", "icon_PirateCodex") with { Quests = [CRAFT_PIRATECODEX] },
-            Crafts(ItemMakingDlg.Craft.Summon, "UI_EMBASSY_MENU_SUMMONER", "item_MonsterSummon") with { Makes = CRAFT_SUMMON, If = embassy => embassy.Level >= TableCraftItemInfo.Instance.GetLevel(KIND_BUILD_EMBASSY) },
+            Crafts(ItemMakingDlg.Craft.Summon, "UI_EMBASSY_MENU_SUMMONER", "item_MonsterSummon")
+                with { Makes = CRAFT_SUMMON, If = embassy => embassy.Level >= TableCraftItemInfo.Instance.GetLevel(KIND_BUILD_EMBASSY) },
         ],
         [KIND_BUILD_WAREHOUSE] =
         [
@@ -88,7 +99,8 @@ public static partial class BuildingMenu
         [
             Opens<RoyalSocietyDlg>("UI_BUILDING_MENU_ROYALSOCIETY_RESEARCH", "icon_Reserch", When.Busy) with
             {
-                Quests = [UPGRADE_RESEARCH, UPGRADE_RESEARCH2, RESEARCH_PROGRESS], Marked = _ => User.Instance.Discounts.CheckEnableResearchDiscountEvent(),
+                Quests = [UPGRADE_RESEARCH, UPGRADE_RESEARCH2, RESEARCH_PROGRESS], Marked = _ =>
+                    User.Instance.Discounts.CheckEnableResearchDiscountEvent(),
             },
         ],
         [KIND_BUILD_POWCAMP] = [new("UI_BUILDING_MENU_POWCAMP_SEE_PRISONER", "icon_Prisoner", _ => POWcampDlg.Visit(), When.Busy)],
@@ -96,7 +108,8 @@ public static partial class BuildingMenu
         [KIND_BUILD_GAMBLINGHOUSE] =
         [
             Opens<GamblingDiceDlg_New01>("UI_GAMBLEHOUSE_GAME_DICE", "iCon_Casino_Dice") with { Quests = [GAMBLE] },
-            Opens<RecommendPackageDlg>("UI_CROW_STORE", "icon_LimitedPeriod", When.Busy) with { If = _ => GameFramework.Instance.MonthlyStatus && User.EnableShop() },
+            Opens<RecommendPackageDlg>("UI_CROW_STORE", "icon_LimitedPeriod", When.Busy)
+                with { If = _ => GameFramework.Instance.MonthlyStatus && User.EnableShop() },
         ],
         [KIND_BUILD_TORPEDO] = [Opens<TorpedoProduceDlg>("UI_MONSTER_SHARK_SUMMONS_START_BUTTON", "icon_Torpedo", When.Busy)],
         [KIND_BUILD_FORGE] = [new("UI_BUILDING_MENU_FORGE_CRAFT_WEAPON", "icon_MakeWeapon", _ => MainForge2Dlg.Show(MainForge2Dlg.ForgeType.Weapon), When.Busy) { Advice = ePRESET_ADVICE_TYPE.PRODUCT_WEAPON, Quests = [PRODUCT_WEAPON, PRODUCT_WEAPON_OVER, PRODUCT_WEAPON_OVER_START] }],
@@ -107,8 +120,10 @@ public static partial class BuildingMenu
             {
                 Quests =
                 [
-                    USE_WORKSHOP, CREATE_EQUIP, CRAFT_EQUIP_ACCESSORY, CRAFT_EQUIP_BODY, CRAFT_EQUIP_FOOT, CRAFT_EQUIP_HAND, CRAFT_EQUIP_HEAD, CRAFT_EQUIP_WEAPON, CRAFT_EQUIP_ACCESSORY_OVER, CRAFT_EQUIP_BODY_OVER, CRAFT_EQUIP_FOOT_OVER,
-                    CRAFT_EQUIP_HAND_OVER, CRAFT_EQUIP_HEAD_OVER, CRAFT_EQUIP_WEAPON_OVER, CRAFT_EQUIP_01LV, CRAFT_EQUIP_07LV, CRAFT_EQUIP_15LV, CRAFT_EQUIP_20LV, CRAFT_EQUIP_23LV, CRAFT_EQUIP_26LV, CRAFT_EQUIP_28LV, CRAFT_EQUIP_30LV,
+                    USE_WORKSHOP, CREATE_EQUIP, CRAFT_EQUIP_ACCESSORY, CRAFT_EQUIP_BODY, CRAFT_EQUIP_FOOT, CRAFT_EQUIP_HAND,
+                        CRAFT_EQUIP_HEAD, CRAFT_EQUIP_WEAPON, CRAFT_EQUIP_ACCESSORY_OVER, CRAFT_EQUIP_BODY_OVER, CRAFT_EQUIP_FOOT_OVER,
+                    CRAFT_EQUIP_HAND_OVER, CRAFT_EQUIP_HEAD_OVER, CRAFT_EQUIP_WEAPON_OVER, CRAFT_EQUIP_01LV, CRAFT_EQUIP_07LV,
+                        CRAFT_EQUIP_15LV, CRAFT_EQUIP_20LV, CRAFT_EQUIP_23LV, CRAFT_EQUIP_26LV, CRAFT_EQUIP_28LV, CRAFT_EQUIP_30LV,
                 ],
             },
             Opens<WorkshopProgressDlg>("UI_WORK_CONDITION_PRODUCT_ACCEL", "icon_WorkshopSpeedUp", When.Busy) with { Quests = [CRAFT_EQUIP_ACCEL] },
@@ -128,14 +143,16 @@ public static partial class BuildingMenu
     static Offer Crafts(ItemMakingDlg.Craft craft, string text, string icon) => new(text, icon, building =>
     {
         var rows = TableCraftItemInfo.Instance;
-        var least = craft switch { ItemMakingDlg.Craft.HighResource => 0, ItemMakingDlg.Craft.RecoveryTool => rows.GetMinLevelShipYard(building.kind), _ => rows.GetMinLevel(building.kind) };
+        var least = craft switch { ItemMakingDlg.Craft.HighResource => 0,
+            ItemMakingDlg.Craft.RecoveryTool => rows.GetMinLevelShipYard(building.kind), _ => rows.GetMinLevel(building.kind) };
         if (building.Level >= least)
         {
             ItemMakingDlg.Show(craft);
             return;
         }
         PublicSoundMethod.PlayClickFail();
-        if (rows.Get(building.kind, (short)least) is { } first && TableItemInfo.Instance.Get(first.itemKind) is { } item && TableBuildingInfo.Instance.Get(building.kind) is { } row)
+        if (rows.Get(building.kind, (short)least) is { } first && TableItemInfo.Instance.Get(first.itemKind) is { } item
+            && TableBuildingInfo.Instance.Get(building.kind) is { } row)
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ERROR_REQUIRE_MORE_LEVEL_1"), Text(row.buildingName), least, Text(item.itemName)));
     }) { Makes = CRAFT_MATERIAL };
 

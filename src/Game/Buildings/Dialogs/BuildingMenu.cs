@@ -15,7 +15,8 @@ public static partial class BuildingMenu
         List<MenuButton> buttons = [new("UI_COMMON_DETAIL_INFO", "icon_detail", () => Open<MainDetailDlg>())];
         if (building.IsLocked)
         {
-            if (TerritoryBuildingController.CurBuildingController is { } locked && locked.CheckLockCondition()) buttons.Add(new("UI_UNLOCK_BUILDING", "icon_Unlock", locked.Unlock) { Urgent = true });
+            if (TerritoryBuildingController.CurBuildingController is { } locked && locked.CheckLockCondition())
+                buttons.Add(new("UI_UNLOCK_BUILDING", "icon_Unlock", locked.Unlock) { Urgent = true });
             return buttons;
         }
 
@@ -62,8 +63,10 @@ public static partial class BuildingMenu
     static MenuButton Upgrade(TerritoryBuilding building) => new("UI_BUILDING_MENU_COMMON_UPGRADE", "icon_upgrade", () =>
     {
         // With the next castle newcomers lose their protection.
-        if (building.kind == KIND_BUILD_CASTLE && building.Level == ShieldedCastle && (Inventory.Instance.GetItemNum(ShieldOfNewcomers) > 0 || Territory.Instance.IsBeginnerShieldState()))
-            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_CASTLE_LEVEL7_SHIELD_OFF_MESSAGE"), Text("UI_COMMON_CONFIRM_YES"), OpenUpgrade, Text("UI_COMMON_CONFIRM_NO"));
+        if (building.kind == KIND_BUILD_CASTLE && building.Level == ShieldedCastle
+            && (Inventory.Instance.GetItemNum(ShieldOfNewcomers) > 0 || Territory.Instance.IsBeginnerShieldState()))
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_CASTLE_LEVEL7_SHIELD_OFF_MESSAGE"),
+                Text("UI_COMMON_CONFIRM_YES"), OpenUpgrade, Text("UI_COMMON_CONFIRM_NO"));
         else OpenUpgrade();
     })
     {

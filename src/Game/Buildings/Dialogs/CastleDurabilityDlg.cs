@@ -5,7 +5,8 @@ namespace GaleHarbour;
 /// <summary>The state of the castle: masons mend a part of it each half hour; gold mends all and puts out its fire.</summary>
 public sealed class CastleDurabilityDlg : UIForm
 {
-    public enum Components { Button_X, Button_Extinguish, Button_Repair, Label_Extinguish, Label_GoldNumber, Label_Repair, Label_Time, Slider_Durability, Label_Num, Label_Detail }
+    public enum Components { Button_X, Button_Extinguish, Button_Repair, Label_Extinguish, Label_GoldNumber, Label_Repair, Label_Time,
+        Slider_Durability, Label_Num, Label_Detail }
 
     enum Mending : sbyte { Part = 2, All = 3 }
 
@@ -14,7 +15,9 @@ public sealed class CastleDurabilityDlg : UIForm
     static TerritoryBuilding? Castle => TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_CASTLE)?.BuildingData;
     static WORK_INFO? Fire => Territory.Instance.GetWorkInfo(Territory.Instance.GetWorkIDX_FireDurabilityType());
     /// <summary>How long the masons still rest.</summary>
-    static long Rest => Territory.Instance.GetBuildInfo(KIND_BUILD_CASTLE) is { accelerate_start: > 0 } castle ? ServerClock.Left(castle.accelerate_start + Wait) : 0;
+    static long Rest =>
+        Territory.Instance.GetBuildInfo(KIND_BUILD_CASTLE) is { accelerate_start: > 0 } castle
+        ? ServerClock.Left(castle.accelerate_start + Wait) : 0;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();

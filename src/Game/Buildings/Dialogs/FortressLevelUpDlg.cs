@@ -15,7 +15,9 @@ public sealed class FortressLevelUpDlg : UIForm
         {
             var level = PublicUIMethod.GetConvertSLevel(castle.Level).ToString();
             if (castle.SubLevel > 0) level += $"-{castle.SubLevel}";
-            SetText(Components.Label_Main_Tittle_01, string.Format(Text(PublicMethod.IsGoldLevel(castle.Level) ? "UI_BUILDING_INFO_SLEVEL_02" : "FORTRESS_LEVEL_UP_TITLE"), level));
+            SetText(Components.Label_Main_Tittle_01,
+                string.Format(Text(PublicMethod.IsGoldLevel(castle.Level) ? "UI_BUILDING_INFO_SLEVEL_02"
+                    : "FORTRESS_LEVEL_UP_TITLE"), level));
             SetText(Components.Label_Explanation, Text("FORTRESS_LEVEL_UP_BODY"));
             SetText(Components.Label_LordName, User.Instance.LORD.GetName());
             SetSprite(Components.Sprite_Lord, PublicUIMethod.GetLordPicName(User.Instance.LORD.GetImage()));

@@ -23,6 +23,7 @@ public sealed class GridItem_Building : Row<GridItem_BuildingInfo>
         SetSprite(Components.Sprite_Building, $"icon_Building_{building.Kind:D2}");
         SetSpriteGray(Components.Sprite_Building, !building._isBuild);
         SetText(Components.Label_Name, Text(building.Row.buildingName));
-        SetText(Components.Label_Count, $"{Territory.Instance.GetBuildingCount(building.Kind)}/{Territory.Instance.GetBuildingPossessionLimitCount(building.Kind)}");
+        SetText(Components.Label_Count,
+            $"{Territory.Instance.GetBuildingCount(building.Kind)}/{Territory.Instance.GetBuildingPossessionLimitCount(building.Kind)}");
     }
 }

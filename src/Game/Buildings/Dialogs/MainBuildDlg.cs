@@ -40,7 +40,8 @@ public sealed class MainBuildDlg : UIForm, IOrderDlg
             Conditions = () => Chosen!.Row.dicNeedBuilding.Where(need => need.Value > 1)
                 .Select(need => Requirement.Building(need.Key, need.Value, () => { })),
             Allows = _ => TerritoryEmptyDummy.CurClickObject != null && Territory.Instance.CheckWorkslotForBuildingUpgrade(Chosen!.Kind, 1),
-            Send = _ => Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.BUILD_TYPE, Chosen!.Kind, TerritoryEmptyDummy.CurClickObject!.PosIndex, 0),
+            Send = _ => Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.BUILD_TYPE, Chosen!.Kind,
+                TerritoryEmptyDummy.CurClickObject!.PosIndex, 0),
             Leave = () => { },   // the answer closes the dialog
         };
         BindClose(Components.Button_Return);
@@ -61,7 +62,8 @@ public sealed class MainBuildDlg : UIForm, IOrderDlg
 
     /// <summary>What the recommended quest asks to be built.</summary>
     static int Wanted => QuestManager.Instance.RecommandQuest is { } quest
-        && (eEVENTCONDITION_TYPE)quest.ConditionKind is eEVENTCONDITION_TYPE.CREATE_BUILDING or eEVENTCONDITION_TYPE.RESOURCEBUILD_NUM ? quest.ConditionValue : 0;
+        && (eEVENTCONDITION_TYPE)quest.ConditionKind is eEVENTCONDITION_TYPE.CREATE_BUILDING or eEVENTCONDITION_TYPE.RESOURCEBUILD_NUM
+            ? quest.ConditionValue : 0;
 
     public void SetTargetByBuildingKind(int buildingKind)
     {
@@ -77,7 +79,8 @@ public sealed class MainBuildDlg : UIForm, IOrderDlg
         Refresh();
 
         RemovePreview();
-        if (TerritoryEmptyDummy.CurClickObject is { } plate && Port?.ShowBuilding_ForBuildUI(row.Kind, plate.PosIndex) is { } model) _preview = (model, row.Kind);
+        if (TerritoryEmptyDummy.CurClickObject is { } plate && Port?.ShowBuilding_ForBuildUI(row.Kind, plate.PosIndex) is { } model)
+            _preview = (model, row.Kind);
     }
 
     public override void Refresh() => Desk.Refresh();

@@ -26,7 +26,8 @@ public sealed partial class MainDetailDlg
             var before = line.RefValue == 0 ? Counted(line, current) ?? 0 : current.value[line.RefValue - 1];
             var buffed = stat == 0 ? plain : BuffAssistant.GetTotalOnUser_U(plain, stat);
             if (line.Buff_Display_flag != 0 && buffed == plain) continue;
-            rows.Add(new(line.IconName, title, Show(buffed, line.MarkType), buffed > plain ? $"(+{Show(buffed - plain, line.MarkType)})" : "", plain != before));
+            rows.Add(new(line.IconName, title, Show(buffed, line.MarkType), buffed > plain ? $"(+{Show(buffed - plain, line.MarkType)})"
+                : "", plain != before));
         }
         return rows;
     }
@@ -35,7 +36,9 @@ public sealed partial class MainDetailDlg
     public static string Gains(TerritoryBuilding building, int level)
     {
         var now = Rows(building, building.Level);
-        return string.Join("\n", Rows(building, level).Where(row => row.Differs).Select(row => $"{row.Title}: {now.Find(same => (same.Title, same.Icon) == (row.Title, row.Icon))?.Value} > [b]{row.Value}[/b]"));
+        return string.Join("\n",
+            Rows(building, level).Where(row => row.Differs)
+            .Select(row => $"{row.Title}: {now.Find(same => (same.Title, same.Icon) == (row.Title, row.Icon))?.Value} > [b]{row.Value}[/b]"));
     }
 
     static string Show(double value, int mark) => mark == Percent ? $"{value * 0.01:0.##}%" : $"{value:#,0.###}";
@@ -47,7 +50,8 @@ public sealed partial class MainDetailDlg
         switch (row.buildingKind)
         {
             case KIND_BUILD_DEPOT when index > 0 && TableDepotInfo.Instance.Get(row.buildingLevel) is { } cellar:
-                return ((ReadOnlySpan<long>)[cellar.Protected_Food, cellar.Protected_Wood, cellar.Protected_Silver, cellar.Max_Food, cellar.Max_Wood, cellar.Max_Silver])[Math.Min(index, 6) - 1];
+                return ((ReadOnlySpan<long>)[cellar.Protected_Food, cellar.Protected_Wood, cellar.Protected_Silver, cellar.Max_Food,
+                    cellar.Max_Wood, cellar.Max_Silver])[Math.Min(index, 6) - 1];
             case KIND_BUILD_GAMBLINGHOUSE when index == 0: return TableGambleDiceInfo.Instance.Get(row.buildingLevel)?.FreeCount;
             case KIND_BUILD_MEALPLACE: return Math.Floor(row.value[1] * 60 * 0.0001);
             case KIND_BUILD_CAVE: return Math.Floor(row.value[3] * 60 * 0.0001);
@@ -61,10 +65,12 @@ public sealed partial class MainDetailDlg
         var table = TableBuildingInfo.Instance;
         if (row.buildingKind == KIND_BUILD_CASTLE)
             return Or(string.Join(", ", Enumerable.Range(2, 62).Select(kind => table.Get(kind, 1, 0)).OfType<NrBuildingDataInfo>()
-                .Where(b => b.possessionLimitNum > 0 && b.dicNeedBuilding.Count == 1 && b.dicNeedBuilding.GetValueOrDefault(KIND_BUILD_CASTLE) == row.buildingLevel).Select(b => Text(b.buildingName))));
+                .Where(b => b.possessionLimitNum > 0 && b.dicNeedBuilding.Count == 1
+                    && b.dicNeedBuilding.GetValueOrDefault(KIND_BUILD_CASTLE) == row.buildingLevel).Select(b => Text(b.buildingName))));
         if (!_news.TryGetValue(row.buildingKind, out var news)) return "";
         var now = (int)row.value[news.Value];
-        return Or(table.GetPrev(row.buildingKind, row.buildingLevel, 0) is { } before && (int)before.value[news.Value] != now ? Text(news.Name(now) ?? "") : "");
+        return Or(table.GetPrev(row.buildingKind, row.buildingLevel, 0) is { } before && (int)before.value[news.Value] != now
+            ? Text(news.Name(now) ?? "") : "");
     }
 
     static string Or(string news) => news != "" ? news : Text("UI_FIELD_MENU_SCOUT_DATA_NONE");

@@ -77,7 +77,8 @@ public sealed partial class MainDetailDlg : UIForm, IWorkDlg
     void Browse(int step)
     {
         if (_building == null) return;
-        var last = Math.Min(PublicMethod.GetMaxBuildLevelFromServerAge(), TableBuildingInfo.Instance.Get(_building.kind)?.listLevelData.Count + 1 ?? 1);
+        var last = Math.Min(PublicMethod.GetMaxBuildLevelFromServerAge(),
+            TableBuildingInfo.Instance.Get(_building.kind)?.listLevelData.Count + 1 ?? 1);
         if (step != 0) PublicSoundMethod.Play_SelectIcon();
         _targetLevel = Math.Clamp(_targetLevel + step, 1, Math.Max(1, last));
         SetText(Components.Label_NextLevel, PublicUIMethod.GetLevelString(_targetLevel));
@@ -103,7 +104,8 @@ public sealed partial class MainDetailDlg : UIForm, IWorkDlg
     void Comfirmation_Work()
     {
         var demolish = CanDemolish;
-        PublicUIMethod.SetMessageBox(Text(demolish ? "UI_BUILDING_MENU_COMMON_DEMOLISH" : "UI_BUTTON_CANCEL_BUILDING_UPGRADE"), Text(demolish ? "UI_CANCEL_CONFIRM_DEMOLISH_MESSAGE" : "UI_CANCEL_CONFIRM_CANCEL_MESSAGE"),
+        PublicUIMethod.SetMessageBox(Text(demolish ? "UI_BUILDING_MENU_COMMON_DEMOLISH" : "UI_BUTTON_CANCEL_BUILDING_UPGRADE"),
+            Text(demolish ? "UI_CANCEL_CONFIRM_DEMOLISH_MESSAGE" : "UI_CANCEL_CONFIRM_CANCEL_MESSAGE"),
             Text("UI_COMMON_CONFIRM_CHECK"), demolish ? DemolishBuilding : CancelBuildingUpgrade, Text("UI_COMMON_CONFIRM_NO"));
     }
 
@@ -115,7 +117,8 @@ public sealed partial class MainDetailDlg : UIForm, IWorkDlg
 
     void DemolishBuilding()
     {
-        if (CanDemolish) this.CloseWith(() => Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.REMOVE_TYPE, _building!.kind, _building.posIndex, 0));
+        if (CanDemolish)
+            this.CloseWith(() => Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.REMOVE_TYPE, _building!.kind, _building.posIndex, 0));
         else Close();
     }
 }

@@ -19,7 +19,8 @@ public sealed partial class MainUpgradeDlg
     /// <summary>Groups of research in the order in which they are told.</summary>
     static readonly NrRoyalSocietyUIDataInfo.Group[] _research =
     [
-        NrRoyalSocietyUIDataInfo.Group.REIGN, NrRoyalSocietyUIDataInfo.Group.TROOP, NrRoyalSocietyUIDataInfo.Group.SHIP, NrRoyalSocietyUIDataInfo.Group.RESOURCE,
+        NrRoyalSocietyUIDataInfo.Group.REIGN, NrRoyalSocietyUIDataInfo.Group.TROOP, NrRoyalSocietyUIDataInfo.Group.SHIP,
+            NrRoyalSocietyUIDataInfo.Group.RESOURCE,
         NrRoyalSocietyUIDataInfo.Group.TROOP2, NrRoyalSocietyUIDataInfo.Group.SHIP2,
     ];
 
@@ -32,7 +33,8 @@ public sealed partial class MainUpgradeDlg
             KIND_BUILD_ROYALSOCIETY => Researches(building),
             _ => _makers.TryGetValue(building.kind, out var maker) ? Makes(building, maker.Text, maker.Name) : null,
         };
-        var gains = building.GetNextUpgradeBuildingInfo() is { buildingLevel: var next } && next != building.Level ? MainDetailDlg.Gains(building, next) : "";
+        var gains = building.GetNextUpgradeBuildingInfo() is { buildingLevel: var next } && next != building.Level
+            ? MainDetailDlg.Gains(building, next) : "";
         news ??= gains == "" ? Text(TableBuildingDetailInfo.Instance.Get(building.kind)?.FirstOrDefault()?.Description ?? "") : "";
         return string.Join("\n", ((string[])[gains, news]).Where(part => part != ""));
     }
@@ -55,19 +57,25 @@ public sealed partial class MainUpgradeDlg
     /// <summary>The buildings that the castle lets in next.</summary>
     static string? Opens(TerritoryBuilding castle)
     {
-        var waiting = TableBuildingInfo.Instance.GetEnum().Values.Where(row => row.possessionLimitNum > 0).Select(row => (row, level: row.dicNeedBuilding.GetValueOrDefault(KIND_BUILD_CASTLE))).Where(need => need.level > castle.Level).ToList();
+        var waiting = TableBuildingInfo.Instance.GetEnum().Values.Where(row => row.possessionLimitNum > 0)
+            .Select(row => (row, level: row.dicNeedBuilding.GetValueOrDefault(KIND_BUILD_CASTLE)))
+            .Where(need => need.level > castle.Level).ToList();
         if (waiting.Count == 0) return null;
         var next = waiting.Min(need => need.level);
-        return AtLevel("UI_BUILDING_UPGRADE_OPEN_CASTLE", next, string.Join(", ", waiting.Where(need => need.level == next).Select(need => Text(need.row.buildingName))));
+        return AtLevel("UI_BUILDING_UPGRADE_OPEN_CASTLE", next,
+            string.Join(", ", waiting.Where(need => need.level == next).Select(need => Text(need.row.buildingName))));
     }
 
     static string? Researches(TerritoryBuilding society)
     {
-        var waiting = TableRoyalSocietyInfo.Instance.RSDataInfoList.Keys.Select(kind => (kind, level: TableRoyalSocietyInfo.Instance.Get(kind, 0)?.needRoyalSocietyLevel ?? 0))
+        var waiting = TableRoyalSocietyInfo.Instance.RSDataInfoList.Keys
+            .Select(kind => (kind, level: TableRoyalSocietyInfo.Instance.Get(kind, 0)?.needRoyalSocietyLevel ?? 0))
             .Where(skill => skill.level > society.Level).ToList();
         if (waiting.Count == 0) return null;
         var next = waiting.Min(skill => skill.level);
-        var rows = waiting.Where(skill => skill.level == next).Select(skill => TableRoyalSocietyUIInfo.Instance.Get(skill.kind)).OfType<NrRoyalSocietyUIDataInfo>().Where(row => _research.Contains(row._group))
+        var rows = waiting.Where(skill => skill.level == next)
+            .Select(skill => TableRoyalSocietyUIInfo.Instance.Get(skill.kind)).OfType<NrRoyalSocietyUIDataInfo>()
+            .Where(row => _research.Contains(row._group))
             .GroupBy(row => row._group).OrderBy(group => Array.IndexOf(_research, group.Key)).ToList();
         if (rows.Count == 0) return null;
         var research = Text("ROYALSOCIETY_CATEGORY");

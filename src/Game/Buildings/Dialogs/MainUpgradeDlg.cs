@@ -39,12 +39,15 @@ public sealed partial class MainUpgradeDlg : UIForm, IOrderDlg
         BindClose(Components.Button_Return);
         Desk = new(this)
         {
-            Order = Components.Button_Upgrade, Time = Components.Label_UpgradeTime, Now = Components.Button_ImmUpgrade, Gold = Components.Label_GoldNum,
+            Order = Components.Button_Upgrade, Time = Components.Label_UpgradeTime, Now = Components.Button_ImmUpgrade,
+                Gold = Components.Label_GoldNum,
             Needs = Components.Sheet_Requirement,
             Makes = [eCOMMAND_TYPE.EXTEND_TYPE],
             Target = () => Building?.idx ?? 0,
             Price = () => _next == null ? null : OrderPrice.OfBuilding(_next, Buyer.Me),
-            Asks = () => _next == null ? null : new(eCOMMAND_TYPE.EXTEND_TYPE, _next.buildingKind, Building!.posIndex, _next.buildTime, (int)eBUFF_STAT_KIND.TIME_BUILD + _next.buildingLevel),
+            Asks = () => _next == null ? null
+                : new(eCOMMAND_TYPE.EXTEND_TYPE, _next.buildingKind, Building!.posIndex, _next.buildTime,
+                    (int)eBUFF_STAT_KIND.TIME_BUILD + _next.buildingLevel),
             Conditions = () => _next!.dicNeedBuilding.Select(need => Requirement.Building(need.Key, need.Value, () => TryToGotoUpgrade(need.Key))),
             Allows = now => !IsLastLevel(Building!) && (now || HasWorker()),
             Send = now => Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.EXTEND_TYPE, Building!.kind, Building.posIndex, 0, now),
@@ -90,8 +93,10 @@ public sealed partial class MainUpgradeDlg : UIForm, IOrderDlg
         SetText(Components.Label_Detail, GetDetail(building));
         if (_next == null) return;
 
-        SetText(Components.Label_NextLevel, Text(PublicMethod.IsGoldLevel(_next.buildingLevel) ? "UI_BUILDING_INFO_SLEVEL_NEXT" : "UI_COMMON_NEXT_LEVEL"));
-        SetText(Components.Label_LevelNo, PublicUIMethod.GetSLevelString(_next.buildingLevel) + (_next.buildingSubLevel > 0 ? $"-{_next.buildingSubLevel}" : ""));
+        SetText(Components.Label_NextLevel,
+            Text(PublicMethod.IsGoldLevel(_next.buildingLevel) ? "UI_BUILDING_INFO_SLEVEL_NEXT" : "UI_COMMON_NEXT_LEVEL"));
+        SetText(Components.Label_LevelNo,
+            PublicUIMethod.GetSLevelString(_next.buildingLevel) + (_next.buildingSubLevel > 0 ? $"-{_next.buildingSubLevel}" : ""));
         var steps = TableBuildingInfo.Instance.GetSubLevelCount(building.kind, building.Level);
         SetActive(Components.LevelStep, steps > 0);
         SetText(Components.Label_LevelStep, $"{building.SubLevel}/{steps + 1}");
@@ -107,7 +112,9 @@ public sealed partial class MainUpgradeDlg : UIForm, IOrderDlg
         var discount = left > 0 ? user.Discounts.UpgradeDiscountValue(building.kind) : 0;
         if (discount == 0 && IsActive(Components.Detail2)) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_FESTIVAL_EVENT_TIME_OUT_NOTICE"));
         SetActive(Components.Detail2, discount > 0);
-        if (discount > 0) SetText(Components.Label_Detail2, string.Format(Text("EVENT_KIND_14_TITLE"), PublicMethod.TimeToString(left), Math.Round(discount / 100.0)));
+        if (discount > 0)
+            SetText(Components.Label_Detail2,
+                string.Format(Text("EVENT_KIND_14_TITLE"), PublicMethod.TimeToString(left), Math.Round(discount / 100.0)));
         var percent = discount / 100.0 + Math.Max(0, (BuffAssistant.GetTotalOnUser(1, eBUFF_STAT_KIND.TIME_BUILD_FEVER) - 1) * 100);
         SetActive(Components.Sprite_Event_ImmeUp, percent > 0);
         SetText(Components.Label_Event_ImmeUp, percent >= 100 ? Text("UI_UPGRADE_ZERO_OVER_MAX") : $"-{percent:0.#}%");

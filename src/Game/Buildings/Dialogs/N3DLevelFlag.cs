@@ -26,7 +26,8 @@ public sealed class N3DLevelFlag : UIForm
 
     public override void Init() => IsStatic = true;
 
-    public void SetN3DLevelFlagBuilding(int buildingKind, int buildingPosIdx) => (BuildingKind, BuildingPosIdx, ShipID, _isInitialize) = (buildingKind, buildingPosIdx, 0, true);
+    public void SetN3DLevelFlagBuilding(int buildingKind, int buildingPosIdx) =>
+        (BuildingKind, BuildingPosIdx, ShipID, _isInitialize) = (buildingKind, buildingPosIdx, 0, true);
     public void SetN3DLevelFlagShip(long shipID) => (ShipID, _isInitialize) = (shipID, true);
 
     public void SetLevel(int level)
@@ -80,8 +81,10 @@ public sealed class N3DLevelFlag : UIForm
         if (IsShip) return User.Instance.GetShipFromShipID(ShipID) is { } ship && ship.CheckWorkForLevelUpShip() && port.IsEnableLevelUp(ship);
         if (Territory.Instance.GetBuildInfoFromPosIDX(BuildingPosIdx) is { } there)
         {
-            if ((TerritoryBuilding.Status)there.i8Status == TerritoryBuilding.Status.LOCK || there.i32Level >= PublicMethod.GetMaxBuildLevelFromServerAge()) return false;
-            if (there.i32BuildKind == GameDefine.KIND_BUILD_TORPEDO && there.i32Level >= TableConstData.Instance.CONST_TORPEDO_MAX_BUILDING_LEVEL - 1) return false;
+            if ((TerritoryBuilding.Status)there.i8Status == TerritoryBuilding.Status.LOCK
+                || there.i32Level >= PublicMethod.GetMaxBuildLevelFromServerAge()) return false;
+            if (there.i32BuildKind == GameDefine.KIND_BUILD_TORPEDO
+                && there.i32Level >= TableConstData.Instance.CONST_TORPEDO_MAX_BUILDING_LEVEL - 1) return false;
         }
         return port.GetBuildingController(BuildingPosIdx)?.BuildingData?.status is not (TerritoryBuilding.Status.UPGRADING or TerritoryBuilding.Status.REMOVING) && port.IsEnableUpgrade(BuildingKind, BuildingPosIdx);
     }

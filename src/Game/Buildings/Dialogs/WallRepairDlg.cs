@@ -7,7 +7,8 @@ public sealed class WallRepairDlg : UIForm, IOrderDlg
 {
     public enum Components
     {
-        Button_X, Slider_Durability, Label_Num, Sheet_Requirement, Button_Repair, Label_Repair, Label_Time, Button_Imm, Label_Imm, Label_GoldNumber, Sprite_Gold,
+        Button_X, Slider_Durability, Label_Num, Sheet_Requirement, Button_Repair, Label_Repair, Label_Time, Button_Imm, Label_Imm,
+            Label_GoldNumber, Sprite_Gold,
         Sprite_Clock,
     }
 
@@ -25,10 +26,12 @@ public sealed class WallRepairDlg : UIForm, IOrderDlg
         BindClose(Components.Button_X);
         Desk = new(this)
         {
-            Order = Components.Button_Repair, Time = Components.Label_Time, Now = Components.Button_Imm, Gold = Components.Label_GoldNumber, Needs = Components.Sheet_Requirement,
+            Order = Components.Button_Repair, Time = Components.Label_Time, Now = Components.Button_Imm,
+                Gold = Components.Label_GoldNumber, Needs = Components.Sheet_Requirement,
             Makes = [eCOMMAND_TYPE.BUILDING_REPAIR_TYPE],
             Target = () => Rampart?.idx ?? 0,
-            Price = () => Rampart is { } rampart && rampart.GetCurrentBuildingInfo() is { } row ? OrderPrice.OfRepair(row, rampart.Durability, Buyer.Me) : null,
+            Price = () => Rampart is { } rampart && rampart.GetCurrentBuildingInfo() is { } row
+                ? OrderPrice.OfRepair(row, rampart.Durability, Buyer.Me) : null,
             Send = now => Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.BUILDING_REPAIR_TYPE, KIND_BUILD_RAMPART, Rampart!.posIndex, 0, now),
         };
     }

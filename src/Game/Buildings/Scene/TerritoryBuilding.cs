@@ -42,7 +42,8 @@ public sealed partial class TerritoryBuilding
     public bool IsResource => Territory.Instance.IsResourceBuilding(kind);
 
     public NrBuildingDataInfo? GetCurrentBuildingInfo() => TableBuildingInfo.Instance.Get(kind, Level, SubLevel);
-    public NrBuildingDataInfo? GetNextUpgradeBuildingInfo(int targetLevel = 0) => TableBuildingInfo.Instance.GetNext(kind, targetLevel < 1 ? Level : targetLevel, SubLevel);
+    public NrBuildingDataInfo? GetNextUpgradeBuildingInfo(int targetLevel = 0) =>
+        TableBuildingInfo.Instance.GetNext(kind, targetLevel < 1 ? Level : targetLevel, SubLevel);
     /// <summary>What a level costs this player.</summary>
     public bool IsEnableUpgrade() => TableBuildingInfo.Instance.Get(kind)?.listLevelData.Count > 0;
 
@@ -59,5 +60,6 @@ public sealed partial class TerritoryBuilding
     /// <summary>Whether the server still says the same of it.</summary>
     public bool Equals(BUILD_INFO build) =>
         (idx, posIndex, kind, Level, SubLevel, status, Durability)
-        == (build.i64IDX, build.i16PosIndex, build.i32BuildKind, Math.Min(build.i32Level, PublicMethod.GetMaxBuildLevelFromServerAge()), build.i32SubLevel, (Status)build.i8Status, build.durability);
+        == (build.i64IDX, build.i16PosIndex, build.i32BuildKind, Math.Min(build.i32Level, PublicMethod.GetMaxBuildLevelFromServerAge()),
+            build.i32SubLevel, (Status)build.i8Status, build.durability);
 }

@@ -36,7 +36,8 @@ public sealed partial class TerritoryBuildingController
     /// <summary>A workplace without work dozes, for players who know their way about.</summary>
     public void UpdateVisibleSleepBuildingEffect()
     {
-        var dozes = BuildingData is { IsLocked: false } data && Array.IndexOf(_workplaces, data.kind) >= 0 && GetCoState() is TerritoryBuildingState_Normal
+        var dozes = BuildingData is { IsLocked: false } data && Array.IndexOf(_workplaces, data.kind) >= 0
+            && GetCoState() is TerritoryBuildingState_Normal
             && QuestManager.Instance.NormalQuestList.HasCompletedOrRewarded(TableConstData.Instance.CONST_BUILDING_SLEEP_OPEN_QUEST);
         if (!dozes) DetachEffect(Sleep);
         else if (!_effects.Exists(effect => effect.Kind == Sleep)) AttachEffect(Sleep, isLoopEffect: true);
@@ -87,7 +88,9 @@ public sealed partial class TerritoryBuildingController
     public void LiftFlag(IReadOnlyCollection<TerritoryBuildingController> others)
     {
         const float Low = 1.1f, Step = 0.4f;
-        if (Model?.Find("DM_LV") is not { } place || GameCameraController.Instance?.GetCamera(GameCameraController.CamComponentType.Territory, GameCameraController.CameraLayerType.C4) is not { } camera) return;
+        if (Model?.Find("DM_LV") is not { } place
+            || GameCameraController.Instance?.GetCamera(GameCameraController.CamComponentType.Territory,
+                GameCameraController.CameraLayerType.C4) is not { } camera) return;
         var most = Model.Find("DM_Headup")?.LocalPos.Y ?? Low;
         for (var height = Low; height < most; height += Step)
         {

@@ -15,7 +15,8 @@ public sealed partial class TerritoryBuildingController
     /// <summary>What is ready is taken by the tap; else the building is looked at.</summary>
     public void OnClick()
     {
-        if (PublicMethod.IsNormalServer() && !PublicUIMethod.RepairRampartFirstCheck() || FinishFree() || BuildingData is { } data && HeadupDlg_Resource.HarvestResouceBuilding(data.posIndex)) return;
+        if (PublicMethod.IsNormalServer() && !PublicUIMethod.RepairRampartFirstCheck() || FinishFree() || BuildingData is { } data
+            && HeadupDlg_Resource.HarvestResouceBuilding(data.posIndex)) return;
         QuestManager.Instance.ClearSelectedQuest();
         Focus();
     }

@@ -3,7 +3,9 @@ namespace GaleHarbour;
 // What a harvest looks like: goods burst out of the building, and their number rises over it.
 public sealed partial class TerritoryBuildingController
 {
-    static readonly Dictionary<int, string> _bursts = new() { [KIND_BUILD_FARM] = "Resources_Food", [KIND_BUILD_LUMBERMILL] = "Resources_Wood", [KIND_BUILD_SILVERMINE] = "Resources_Silver" };
+    static readonly Dictionary<int, string> _bursts =
+        new() { [KIND_BUILD_FARM] = "Resources_Food", [KIND_BUILD_LUMBERMILL] = "Resources_Wood",
+            [KIND_BUILD_SILVERMINE] = "Resources_Silver" };
 
     N3DHarvestNum? _N3DHarvestNum;
 

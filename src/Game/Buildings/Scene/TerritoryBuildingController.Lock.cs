@@ -10,7 +10,8 @@ public sealed partial class TerritoryBuildingController
 
     static readonly HashSet<int> _lockable =
     [
-        KIND_BUILD_WAREHOUSE, KIND_BUILD_ROYALSOCIETY, KIND_BUILD_GAMBLINGHOUSE, KIND_BUILD_TORPEDO, KIND_BUILD_FORGE, KIND_BUILD_WORKSHOP, KIND_BUILD_BOOMHOUSE, KIND_BUILD_TRADING_DELEGATION,
+        KIND_BUILD_WAREHOUSE, KIND_BUILD_ROYALSOCIETY, KIND_BUILD_GAMBLINGHOUSE, KIND_BUILD_TORPEDO, KIND_BUILD_FORGE, KIND_BUILD_WORKSHOP,
+            KIND_BUILD_BOOMHOUSE, KIND_BUILD_TRADING_DELEGATION,
     ];
 
     double _askedUntil;
@@ -20,9 +21,12 @@ public sealed partial class TerritoryBuildingController
     public bool isUnlockEffectPlaying { get; private set; }
 
     public bool IsBuildingLock() => BuildingData is { IsLocked: true };
-    public bool CheckLockCondition() => BuildingData is { } data && TableBuildingInfo.Instance.Get(data.kind) is { } first && Territory.Instance.IsBuildingConditionCheck(first);
+    public bool CheckLockCondition() =>
+        BuildingData is { } data && TableBuildingInfo.Instance.Get(data.kind) is { } first
+        && Territory.Instance.IsBuildingConditionCheck(first);
 
-    TerritoryBuildingUnlock? Lock => BuildingData is { } data && _lockable.Contains(data.kind) ? Model?.Find("Center")?.GetOrAdd<TerritoryBuildingUnlock>() : null;
+    TerritoryBuildingUnlock? Lock =>
+        BuildingData is { } data && _lockable.Contains(data.kind) ? Model?.Find("Center")?.GetOrAdd<TerritoryBuildingUnlock>() : null;
     void UpdateBuildingLock() => Lock?.UpdateUnlockState(!IsBuildingLock(), true);
 
     /// <summary>Tells the server that the conditions are met; its answer lets the player open the building.</summary>

@@ -43,7 +43,8 @@ public sealed partial class TerritoryBuildingController : Component, IClicked
         if (BuildingData is not { } data || Model == null) return;
         UpdateLevelFlag();
         UpdateBuildingLock();
-        if (data.workInfo == null && data.status != TerritoryBuilding.Status.WORKREWARDSTANDBY && Territory.Instance.GetWorkInfoByTargetIDX(data.idx) == null && GetCoState() is not TerritoryBuildingState_Normal)
+        if (data.workInfo == null && data.status != TerritoryBuilding.Status.WORKREWARDSTANDBY
+            && Territory.Instance.GetWorkInfoByTargetIDX(data.idx) == null && GetCoState() is not TerritoryBuildingState_Normal)
             Change(new TerritoryBuildingState_Normal());
         CheckNeedRepair();
     }
@@ -52,7 +53,8 @@ public sealed partial class TerritoryBuildingController : Component, IClicked
     public void Announce()
     {
         if (BuildingData is { } data && Model is { } model)
-            GameEventController.Instance.PushDispatchedEvent(eGameEvent.HeadupDlgCreated_Building, new UIFormManager.HeadupDlgParam_Building(model, data.kind, data.posIndex));
+            GameEventController.Instance.PushDispatchedEvent(eGameEvent.HeadupDlgCreated_Building,
+                new UIFormManager.HeadupDlgParam_Building(model, data.kind, data.posIndex));
     }
 
     // What is done here. A work that is known already only brings its new times, or its end.
@@ -61,7 +63,8 @@ public sealed partial class TerritoryBuildingController : Component, IClicked
     public void SetRemove(WORK_INFO work) => Begin<TerritoryBuildingState_Remove>(TerritoryBuilding.Status.REMOVING, work);
     public void SetWorking(WORK_INFO work) => Begin<TerritoryBuildingState_Working>(TerritoryBuilding.Status.WORKING, work);
 
-    public void SetWorkRewardStandby(WORK_REWARD_STANDBY reward) => Begin<TerritoryBuildingState_WorkRewardStandby>(TerritoryBuilding.Status.WORKREWARDSTANDBY, new()
+    public void SetWorkRewardStandby(WORK_REWARD_STANDBY reward) =>
+        Begin<TerritoryBuildingState_WorkRewardStandby>(TerritoryBuilding.Status.WORKREWARDSTANDBY, new()
     {
         IDX = reward.IDX, UID = reward.UID, TARGET_IDX = reward.TARGET_IDX, SHIP_ID = reward.SHIP_ID, KIND = reward.KIND, COUNT = reward.COUNT,
         COMMANDTYPE = reward.COMMANDTYPE, Value = [.. reward.Value],

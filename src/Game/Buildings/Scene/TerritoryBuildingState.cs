@@ -41,7 +41,8 @@ public abstract class TerritoryBuildingState : CoState
 
     public virtual void CompleteFunc() => Building.ChangeStateNormal();
 
-    protected static void Tell(eGameEvent flag = eGameEvent.Flag_None) => GameEventController.Instance.PushUpdatedEvent(eGameEvent.BuildingDataUpdated, (long)flag);
+    protected static void Tell(eGameEvent flag = eGameEvent.Flag_None) =>
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.BuildingDataUpdated, (long)flag);
 
     /// <summary>A building site: scaffold, dust and hammers.</summary>
     protected void ShowSite()

@@ -126,7 +126,8 @@ public sealed partial class TerritoryController
 
     public bool CreateBuilding(BUILD_INFO build) => CreateBuilding(new TerritoryBuilding(build));
     /// <summary>One that the server has just accepted.</summary>
-    public bool CreateBuilding(long idx, int kind, int posIndex) => CreateBuilding(new TerritoryBuilding { idx = idx, kind = kind, posIndex = posIndex, Level = 1 });
+    public bool CreateBuilding(long idx, int kind, int posIndex) =>
+        CreateBuilding(new TerritoryBuilding { idx = idx, kind = kind, posIndex = posIndex, Level = 1 });
 
     public bool CreateBuilding(TerritoryBuilding building)
     {

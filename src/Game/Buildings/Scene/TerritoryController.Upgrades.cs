@@ -4,7 +4,8 @@ namespace GaleHarbour;
 public sealed partial class TerritoryController
 {
     /// <summary>The player has what this level asks for: resources at his price, buildings and items.</summary>
-    public bool IsEnableUpgrade(NrBuildingDataInfo? row) => IsEnableResource(row) && IsEnableUpgrade_ExistBuilding(row) && IsEnableUpgrade_ExsitItem(row);
+    public bool IsEnableUpgrade(NrBuildingDataInfo? row) =>
+        IsEnableResource(row) && IsEnableUpgrade_ExistBuilding(row) && IsEnableUpgrade_ExsitItem(row);
 
     /// <summary>The same for the next level of what stands on a plate, or for the first of what could.</summary>
     public bool IsEnableUpgrade(int buildingKind, int posIndex)
@@ -13,7 +14,8 @@ public sealed partial class TerritoryController
         return IsEnableUpgrade(TableBuildingInfo.Instance.GetNext(buildingKind, there?.i32Level ?? 0, there?.i32SubLevel ?? 0));
     }
 
-    public bool IsEnableResource(NrBuildingDataInfo? row) => row != null && (OrderPrice.OfBuilding(row, Buyer.Me) with { Items = [] }).Lack(Buyer.Me) == eRESULT.R_OK;
+    public bool IsEnableResource(NrBuildingDataInfo? row) =>
+        row != null && (OrderPrice.OfBuilding(row, Buyer.Me) with { Items = [] }).Lack(Buyer.Me) == eRESULT.R_OK;
 
     public bool IsEnableUpgrade_ExistBuilding(NrBuildingDataInfo? row)
     {
@@ -34,7 +36,8 @@ public sealed partial class TerritoryController
     /// <summary>A ship can have its next level now. The cheapest questions come first, as the flags ask them after every change of a stock.</summary>
     public bool IsEnableLevelUp(Ship? ship)
     {
-        if (ship == null || ship.shipLevel + 1 is var next && next > TableShipLevelUpRequirementInfo.Instance.GetAllowableMaxLevel(ship.shipKind)) return false;
+        if (ship == null || ship.shipLevel + 1 is var next
+            && next > TableShipLevelUpRequirementInfo.Instance.GetAllowableMaxLevel(ship.shipKind)) return false;
         return Ship.IsEnableLevelUp_ExsitItem(ship.shipKind, next) && Ship.IsEnableLevelUp_Building(ship.shipKind, next) && CanPayLevelUp(ship);
     }
 

@@ -42,7 +42,8 @@ public sealed class TerritoryEmptyDummy : Component, IClicked
     public void Focus(Action? onFocusEnd)
     {
         CurClickObject = this;
-        GameCameraController.Instance?.SetTargetPos(GameCameraController.CamComponentType.Territory, Node.Pos + new Vector3(0.5f, 0, 0.5f), 0.3f, true, onFocusEnd);
+        GameCameraController.Instance?.SetTargetPos(GameCameraController.CamComponentType.Territory, Node.Pos + new Vector3(0.5f, 0, 0.5f),
+            0.3f, true, onFocusEnd);
     }
 
     public void FocusAndOpenDlg(int buildingKind)

@@ -39,7 +39,8 @@ public sealed class ChatOptionDlg : UIForm
     public void SetChatItem(ChatItem item)
     {
         _item = item;
-        SetText(Components.Label_Name, PublicUIMethod.MergeGuildAndLrodName(Chat.GuildNameSender, Markup.Escape(TableAINameInfo.Instance.Parse(Chat.LordNameSender))));
+        SetText(Components.Label_Name,
+            PublicUIMethod.MergeGuildAndLrodName(Chat.GuildNameSender, Markup.Escape(TableAINameInfo.Instance.Parse(Chat.LordNameSender))));
         SetText(Components.Label_Translation, Text(Chat.ChatType switch
         {
             eCHAT_TYPE.MAIL_SHARE => "UI_MAIL_SHARE_SHOW_REPORT_BUTTON",
@@ -52,7 +53,8 @@ public sealed class ChatOptionDlg : UIForm
         var isShared = Chat.ChatType is eCHAT_TYPE.MAIL_SHARE or eCHAT_TYPE.COORD_SHARE;
         SetActive(Components.Button_Translation, isShared || Chat.TransMessage != "" && !Chat.IsMine);
         SetActive(Components.Button_Copy, !isShared);
-        foreach (var button in (Components[])[Components.Button_Lord_Info, Components.Button_Talk, Components.Button_Block]) SetActive(button, !Chat.IsMine);
+        foreach (var button in (Components[])[Components.Button_Lord_Info, Components.Button_Talk, Components.Button_Block])
+            SetActive(button, !Chat.IsMine);
         Node.Get<Cell>()?.Lay();
     }
 

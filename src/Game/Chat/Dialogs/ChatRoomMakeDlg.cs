@@ -21,7 +21,9 @@ public sealed class ChatRoomMakeDlg : UIForm
 
     void Make()
     {
-        var (name, about) = (GetControl<TextInput>(Components.Input_Text_Box_01).Value.Trim(), GetControl<TextInput>(Components.Input_Text_Box_02).Value.Trim());
+        var (name, about) =
+            (GetControl<TextInput>(Components.Input_Text_Box_01).Value.Trim(),
+                GetControl<TextInput>(Components.Input_Text_Box_02).Value.Trim());
         var most = TableConstData.Instance.CONST_MAIL_MAX_TEXT_COUNT_CONTENTS;
         var wrong = name == "" ? Text("ERROR_CHAT_INPUT_ROOM_NAME")
             : name.Length is < ShortestName or > LongestName || name.Contains('\n') ? Text("UI_CHAT_ROOM_NAME_SHORT_DESC")

@@ -93,7 +93,8 @@ public sealed partial class ChatSystemDlg : UIForm
     public override void Open()
     {
         base.Open();
-        if (TableLanguageInfo.Instance.Get((short)Language.Instance.GetLanguageCode()) is { } language) SetText(Components.Label_04, Text(language._languageBtnTextkey));
+        if (TableLanguageInfo.Instance.Get((short)Language.Instance.GetLanguageCode()) is { } language)
+            SetText(Components.Label_04, Text(language._languageBtnTextkey));
         RenewPage();
     }
 
@@ -124,7 +125,8 @@ public sealed partial class ChatSystemDlg : UIForm
     {
         for (var i = 0; i < _tabs.Length; i++)
         {
-            var isOn = _tabs[i].Category == Current.Category || _tabs[i].Category == eCHAT_CATEGORY.PERSONAL && Current.Category == eCHAT_CATEGORY.GROUP;
+            var isOn = _tabs[i].Category == Current.Category || _tabs[i].Category == eCHAT_CATEGORY.PERSONAL
+                && Current.Category == eCHAT_CATEGORY.GROUP;
             SetActive(Components.Active_01 + i, isOn);
             SetActive(Components.Inert_01 + i, !isOn);
         }
@@ -146,7 +148,10 @@ public sealed partial class ChatSystemDlg : UIForm
     void ShowWhetherEmpty()
     {
         var empty = !IsList && !LacksGuild && Shown.Count == 0;
-        if (empty) SetText(Components.Label_Empty, Text(_tabs.FirstOrDefault(tab => tab.Category == Current.Category).Empty is { Length: > 0 } key ? key : "UI_CHAT_NOTEXT_PRIVATE_1"));
+        if (empty)
+            SetText(Components.Label_Empty,
+                Text(_tabs.FirstOrDefault(tab => tab.Category == Current.Category).Empty is { Length: > 0 } key ? key
+                    : "UI_CHAT_NOTEXT_PRIVATE_1"));
         SetActive(Components.Label_Empty, empty);
         Node.Get<Cell>()?.Lay();
     }
@@ -227,7 +232,8 @@ public sealed partial class ChatSystemDlg : UIForm
         var player = User.Instance;
         if (!player.IsChatBlock()) return false;
         var left = Math.Max(1, (player.UnblockDate - ServerClock.Utc) / 60);
-        PublicUIMethod.SetMessageBox("", string.Format(Text(TableRestrictionInfo.Instance.Get(player.BlockMode)?.msg ?? ""), left), Text("UI_COMMON_CONFIRM_CHECK"));
+        PublicUIMethod.SetMessageBox("", string.Format(Text(TableRestrictionInfo.Instance.Get(player.BlockMode)?.msg ?? ""), left),
+            Text("UI_COMMON_CONFIRM_CHECK"));
         return true;
     }
 }

@@ -27,12 +27,14 @@ public sealed class GameEventController : NrTSingleton<GameEventController>
     public void UpdateEvent() => m_updater.InvokeAllEvents();
 
     public void AttachUpdateListener(IEventUpdateListener<eGameEvent>? listener) => m_updater.AttachListener(listener);
-    public void AttachUpdateListener(OnEventUpdateDelegate<eGameEvent>? callback, eGameEvent[]? eventIDs) => m_updater.AttachListener(callback, eventIDs);
+    public void AttachUpdateListener(OnEventUpdateDelegate<eGameEvent>? callback, eGameEvent[]? eventIDs) =>
+        m_updater.AttachListener(callback, eventIDs);
     public void DetachUpdateListener(IEventUpdateListener<eGameEvent>? listener) => m_updater.DetachListener(listener);
     public void DetachUpdateListener(OnEventUpdateDelegate<eGameEvent>? callback) => m_updater.DetachListener(callback);
 
     public void AttachDispatchListener(IEventDispatchListener<eGameEvent>? listener) => m_dispatcher.AttachListener(listener);
-    public void AttachDispatchListener(OnEventDispatchDelegate<eGameEvent>? callback, eGameEvent[]? eventIDs) => m_dispatcher.AttachListener(callback, eventIDs);
+    public void AttachDispatchListener(OnEventDispatchDelegate<eGameEvent>? callback, eGameEvent[]? eventIDs) =>
+        m_dispatcher.AttachListener(callback, eventIDs);
     public void DetachDispatchListener(IEventDispatchListener<eGameEvent>? listener) => m_dispatcher.DetachListener(listener);
     public void DetachDispatchListener(OnEventDispatchDelegate<eGameEvent>? callback) => m_dispatcher.DetachListener(callback);
 

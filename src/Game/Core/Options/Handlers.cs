@@ -20,7 +20,8 @@ public sealed partial class NrReceiveGame
             options.OptionFixedUI = OptionManager.Switch(ack.UIFixed == 1);
             options.OptionOpenPrivacy = OptionManager.Switch(ack.OpenPrivacy == 1);
             options.OptionVideoRecUI = OptionManager.Switch(ack.VideoRecUI == 1);
-            if (Kestro.User.LocalUser is { UserKey: > 0 and var key }) WebHandler.RequestSetAlarm($"{key}", options.GetIsRecvPushMessage((int)PUSHMESSAGE_TYPE.PUSH_ADVERTISE));
+            if (Kestro.User.LocalUser is { UserKey: > 0 and var key })
+                WebHandler.RequestSetAlarm($"{key}", options.GetIsRecvPushMessage((int)PUSHMESSAGE_TYPE.PUSH_ADVERTISE));
         }
         if (night > 0)
         {

@@ -160,7 +160,8 @@ public sealed class OptionManager : NrTSingleton<OptionManager>
         for (var i = 0; i < Math.Min(on.Count, PushMessageList.Count); i++)
         {
             SetIsRecvPushMessage(i, on[i]);
-            if ((PUSHMESSAGE_TYPE)i is not (PUSHMESSAGE_TYPE.PUSH_ALL or PUSHMESSAGE_TYPE.PUSH_NIGHT or PUSHMESSAGE_TYPE.PUSH_ADVERTISE)) all &= on[i];
+            if ((PUSHMESSAGE_TYPE)i is not (PUSHMESSAGE_TYPE.PUSH_ALL or PUSHMESSAGE_TYPE.PUSH_NIGHT or PUSHMESSAGE_TYPE.PUSH_ADVERTISE))
+                all &= on[i];
         }
         PushMessage_All = Switch(all);
     }

@@ -56,7 +56,8 @@ public sealed record PrefabHolder(int kind, string path, Node root, Action<Node>
 
     /// <summary>Some names only begin or end a range.</summary>
     static bool IsMark(string name) =>
-        name == nameof(KIND_OBJ.Empty) || name.StartsWith('_') || name.EndsWith("_Start") || name.EndsWith("Rank_End") || name is "R_Ship_BEG" or "R_Ship_END";
+        name == nameof(KIND_OBJ.Empty) || name.StartsWith('_') || name.EndsWith("_Start") || name.EndsWith("Rank_End")
+            || name is "R_Ship_BEG" or "R_Ship_END";
 
     static void AddDye(Node model)
     {

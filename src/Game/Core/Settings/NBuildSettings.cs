@@ -14,7 +14,8 @@ public sealed class NBuildSettings : NrTSingleton<NBuildSettings>
     {
         if (!_loaded)
         {
-            Load(NDataReader.FromFile(Path.Combine(Shipped.Folder("assets"), "BuildSettings.txt"), false) ?? throw new TableException("assets/BuildSettings.txt is missing: install the game again."));
+            Load(NDataReader.FromFile(Path.Combine(Shipped.Folder("assets"), "BuildSettings.txt"),
+                false) ?? throw new TableException("assets/BuildSettings.txt is missing: install the game again."));
             _loaded = true;
         }
         return Items.OfType<T>().First();

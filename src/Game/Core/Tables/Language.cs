@@ -80,7 +80,8 @@ public sealed class Language : NrTSingleton<Language>, IDataClient
     static bool IsKnown(string language) => BuiltIn(language).ToString() == language || TableLanguageInfo.Instance.GetLanguageCode(language) != 0;
 
     public bool SetLanguage(int code, bool bSendServer, bool bUpdateOption) => SetLanguage(
-        TableLanguageInfo.Instance.Get((short)code)?._languageName.ToUpperInvariant() ?? ((eLANGUAGE_CODE)code).ToString(), bSendServer, bUpdateOption);
+        TableLanguageInfo.Instance.Get((short)code)?._languageName.ToUpperInvariant() ?? ((eLANGUAGE_CODE)code).ToString(), bSendServer,
+            bUpdateOption);
 
     /// <param name="bUpdateOption">Texts that were put together in the old language are made again.</param>
     /// <returns>False when the game does not know the language.</returns>

@@ -7,7 +7,8 @@ public sealed class AccelerationObtentionDlg : UIForm
 {
     public enum Components
     {
-        Back_Collider, Sprite_Item_Acceleration, Sprite_Grade, Label_ItemVol_01, Label_TotalNum, Label_Name, Label_Label, Button_Close, Button_Confirm, Label_Confirm,
+        Back_Collider, Sprite_Item_Acceleration, Sprite_Grade, Label_ItemVol_01, Label_TotalNum, Label_Name, Label_Label, Button_Close,
+            Button_Confirm, Label_Confirm,
         Ani_Obtention, Sprite_Dark01,
     }
 
@@ -39,7 +40,9 @@ public sealed class AccelerationObtentionDlg : UIForm
             SetText(Components.Label_Name, Text(row.itemName));
             SetSprite(Components.Sprite_Item_Acceleration, row.atlasName, row.itemIcon);
         }
-        if (!Ok(_effect)) _effect = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Acceleration_Result, GetGameObject(Components.Ani_Obtention), manageTimeLife: false);
+        if (!Ok(_effect))
+            _effect = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Acceleration_Result, GetGameObject(Components.Ani_Obtention),
+                manageTimeLife: false);
         AudioManager.Instance.PlayUI(null, "SFX_E_EquipmentProduce", AudioManager.ePlayType.OVERLAP);
         Node.Get<Cell>()?.Lay();
     }

@@ -40,7 +40,8 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _pieces = BindList<GridItem_Material, Item>(Components.Grid_Item_Equipment, piece => Choose(Recipes.First(recipe => recipe._ceKind == piece.kind)));
+        _pieces = BindList<GridItem_Material, Item>(Components.Grid_Item_Equipment,
+            piece => Choose(Recipes.First(recipe => recipe._ceKind == piece.kind)));
         _needs = BindList<RequirementRow, Requirement>(Components.Sheet_Requirement);
         _tiers = BindList<TierChanceRow, TierChance>(Components.Grid_Tiers);
     }
@@ -99,7 +100,8 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
         {
             if (uid == 0 || TableBuffElemInfo.Instance.Get(uid) is not { } buff) continue;
             buff.GetEquipLevelData(recipe, _set.level, 0, out var least, out var most);
-            options.Add((PublicUIMethod.GetBuffDescription(uid), PublicUIMethod.GetBuffStatValueString(least.quantity, most.quantity + most.range, !buff.isBasisPoint, buff.isMultiplier)));
+            options.Add((PublicUIMethod.GetBuffDescription(uid),
+                PublicUIMethod.GetBuffStatValueString(least.quantity, most.quantity + most.range, !buff.isBasisPoint, buff.isMultiplier)));
         }
         SetText(Components.Label_Buff, string.Join('\n', options.Select(option => option.What)));
         SetText(Components.Label_Percent, string.Join('\n', options.Select(option => option.Much)));
@@ -110,16 +112,22 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
     {
         List<Requirement> needs = [];
         if (Workshop is not { } workshop) return;
-        if (workshop.Level < _set.level) needs.Add(new("icon_Workshop", PublicUIMethod.GetLevelAndName(_set.level, Text(TableBuildingInfo.Instance.Get(KIND_BUILD_WORKSHOP)?.buildingName ?? "")), false));
+        if (workshop.Level < _set.level)
+            needs.Add(new("icon_Workshop",
+                PublicUIMethod.GetLevelAndName(_set.level,
+                    Text(TableBuildingInfo.Instance.Get(KIND_BUILD_WORKSHOP)?.buildingName ?? "")), false));
         for (var i = 0; i < _materials.Length; i++)
         {
             if (TableItemInfo.Instance.Get(_materials[i]) is not { } material) continue;
             var (slot, held) = (i, Inventory.Instance.GetItemKindNum(material.itemKind));
             var count = $"{(held < recipe._cntMaterial[i] ? $"[E14F4F]{held}[-]" : held)}/{recipe._cntMaterial[i]}";
-            needs.Add(new(material.itemIcon, $"{PublicUIMethod.AddGradeToCraftMaterialName(material.itemKind)}  {count}", held >= recipe._cntMaterial[i], () => TakeOther(recipe, slot)));
+            needs.Add(new(material.itemIcon, $"{PublicUIMethod.AddGradeToCraftMaterialName(material.itemKind)}  {count}",
+                held >= recipe._cntMaterial[i], () => TakeOther(recipe, slot)));
         }
 
-        _tiers.SetData(CraftOdds.Of(recipe, [.. _materials.Where(kind => kind > 0).Select(kind => TableItemInfo.Instance.Get(kind)?.grade ?? 0)]).Select(each => new TierChance(each.Tier, each.Chance)));
+        _tiers.SetData(CraftOdds.Of(recipe,
+            [.. _materials.Where(kind => kind > 0).Select(kind => TableItemInfo.Instance.Get(kind)?.grade ?? 0)])
+            .Select(each => new TierChance(each.Tier, each.Chance)));
         if (workshop.GetCurrentBuildingInfo() is not { } level || OrderPrice.OfEquipment(recipe, level, Buyer.Me) is not { } price) return;
         needs.Add(Requirement.Amount("silver", User.Instance.Silver, price.Silver, PurchaseResourceDlg.OpenSilver));
         SetText(Components.Label_Time, PublicMethod.TimeToString(price.Seconds));
@@ -153,7 +161,8 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
         else if (Territory.Instance.CheckAreadyRegistWorkAndErrorMessage(workshop.idx))
         {
             PublicSoundMethod.PlayWorkshop();
-            Territory.Instance.Send_GS_COMMAND_REQ_CRAFT_EQUIPMENT2(workshop.posIndex, recipe._ceKind, item.itemvalue2, _materials.Count(kind => kind > 0),
+            Territory.Instance.Send_GS_COMMAND_REQ_CRAFT_EQUIPMENT2(workshop.posIndex, recipe._ceKind, item.itemvalue2,
+                _materials.Count(kind => kind > 0),
                 _materials[0], _materials[1], _materials[2], _materials[3], _materials[4], _materials[5]);
         }
     }

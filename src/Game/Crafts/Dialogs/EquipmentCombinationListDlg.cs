@@ -42,7 +42,8 @@ public sealed class GridItem_EquipmentCombinationListDlg : Row<GridItem_Equipmen
         var set = info.Set;
         SetSprite(Components.Sprite_Equipment, set.atlasName, set.setIconName);
         SetText(Components.Label_Title, PublicUIMethod.GetEquipmentLevelString(set.level, set.setType));
-        SetTextColor(Components.Label_Title, set.level > Territory.Instance.GetBuildLevelFromKind(GameDefine.KIND_BUILD_WORKSHOP) ? Theme.Bad : Theme.Good);
+        SetTextColor(Components.Label_Title, set.level > Territory.Instance.GetBuildLevelFromKind(GameDefine.KIND_BUILD_WORKSHOP)
+            ? Theme.Bad : Theme.Good);
         SetText(Components.Label_Explanation, Text(set.setName));
         SetText(Components.Label_About, Text(set.setInstruction));
     }

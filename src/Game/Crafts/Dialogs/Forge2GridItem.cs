@@ -7,7 +7,8 @@ public sealed class Forge2GridItemInfo(NrItemDataInfo item, MainForge2Dlg.ForgeT
     public readonly int Tier = tier;
     public readonly bool CanMake = canMake;
 
-    public string Picture => type == MainForge2Dlg.ForgeType.Cannon ? PublicUIMethod.GetCannonSpriteName(Tier) : PublicUIMethod.GetWeaponSpriteName(Tier);
+    public string Picture =>
+        type == MainForge2Dlg.ForgeType.Cannon ? PublicUIMethod.GetCannonSpriteName(Tier) : PublicUIMethod.GetWeaponSpriteName(Tier);
 }
 
 public sealed class Forge2GridItem : Row<Forge2GridItemInfo>

@@ -27,7 +27,8 @@ public sealed class ForgeDetailDlg : StockDetailDlg
     {
         var (item, tier, cannon) = (_items[Index], Index + 1, _type == MainForge2Dlg.ForgeType.Cannon);
         var held = Inventory.Instance.GetItemNum(item.itemKind);
-        SetSprite(StockDetailDlg.Components.Sprite_Tier, cannon ? PublicUIMethod.GetCannonSpriteName(tier) : PublicUIMethod.GetWeaponSpriteName(tier));
+        SetSprite(StockDetailDlg.Components.Sprite_Tier, cannon ? PublicUIMethod.GetCannonSpriteName(tier)
+            : PublicUIMethod.GetWeaponSpriteName(tier));
         SetText(StockDetailDlg.Components.Sprite_Level, tier, false);
         SetText(StockDetailDlg.Components.Label_Name, Text(item.itemName));
         SetText(Components.Label_HaveNum, string.Format(Text("UI_FORGE_CURRENT_ITEM_COUNT"), PublicUIMethod.ThousandSeparateString(held)));

@@ -27,7 +27,8 @@ public sealed class ItemCombineDlg : UIForm
     {
         BindControl<Components>();
         _materials = BindList<GridItem_Material, Item>(Components.Grid_Materials, item => Choose(new CombineMode_ReformMaterial(item.kind)));
-        _count = new(this, Components.Slider_Number, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus, Components.Input_CombineNum, Fill);
+        _count = new(this, Components.Slider_Number, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus,
+            Components.Input_CombineNum, Fill);
     }
 
     public override void BindUIEvents()
@@ -99,7 +100,8 @@ public sealed class ItemCombineDlg : UIForm
         SetText(Components.Label_MixItem, Text(mode.Caption));
         SetText(Components.Label_Combine, Text(mode.Action));
         SetText(Components.Label_ItemDetail, Text(mode.About));
-        SetText(Components.Label_Item_Number, $"{PublicUIMethod.ThousandSeparateString(mode.Held)}/{PublicUIMethod.ThousandSeparateString(mode.Takes * count)}");
+        SetText(Components.Label_Item_Number,
+            $"{PublicUIMethod.ThousandSeparateString(mode.Held)}/{PublicUIMethod.ThousandSeparateString(mode.Takes * count)}");
         SetText(Components.Label_ItemNum, mode.Gives * count, true);
         SetText(Components.Label_GoldNumber_01, mode.GoldForOne * count, true);
         SetTextColor(Components.Label_GoldNumber_01, mode.GoldForOne * count > User.Instance.Gold ? Theme.Bad : Theme.Light);
@@ -131,7 +133,8 @@ public sealed class ItemCombineDlg : UIForm
     public override void Refresh()
     {
         if (_mode is not { } mode) return;
-        if (mode is CombineMode_ReformMaterial && mode.Most < 1 && CombineMode_ReformMaterial.Choices.FirstOrDefault() is { } next) Choose(new CombineMode_ReformMaterial(next.kind));
+        if (mode is CombineMode_ReformMaterial && mode.Most < 1 && CombineMode_ReformMaterial.Choices.FirstOrDefault() is { } next)
+            Choose(new CombineMode_ReformMaterial(next.kind));
         else if (mode.Most < 1) Close();
         else
         {

@@ -60,7 +60,8 @@ public sealed class ItemMakingDlg : UIForm, IOrderDlg
         if (TerritoryController.Instance?.GetBuildingController_ByKind(menu.Building) is not { BuildingData: { } data } building) return;
         from.IsPlayTweenOpenClose = ePlayTween.SkipTween;
         from.Close();
-        if (data.status == TerritoryBuilding.Status.NORMAL && Recipes(menu.Building).Any(row => row.itemKind == kind && row.level <= data.Level)) Show(craft);
+        if (data.status == TerritoryBuilding.Status.NORMAL
+            && Recipes(menu.Building).Any(row => row.itemKind == kind && row.level <= data.Level)) Show(craft);
         else building.OnClick();
     }
 
@@ -84,7 +85,8 @@ public sealed class ItemMakingDlg : UIForm, IOrderDlg
             Now = Components.Button_ImmBuilt, Gold = Components.Label_GoldNum, Needs = Components.Sheet_Need,
             Running = Components.TimeProgress, Bar = Components.ProgressBar_Timeleft, Left = Components.Label_TimeLeft,
             Makes = [eCOMMAND_TYPE.CRAFT_MATERIAL, eCOMMAND_TYPE.CRAFT_SUMMON],
-            IsMine = work => work.KIND != Blueprint && work.COMMANDTYPE == (byte)(Summons ? eCOMMAND_TYPE.CRAFT_SUMMON : eCOMMAND_TYPE.CRAFT_MATERIAL),
+            IsMine = work =>
+                work.KIND != Blueprint && work.COMMANDTYPE == (byte)(Summons ? eCOMMAND_TYPE.CRAFT_SUMMON : eCOMMAND_TYPE.CRAFT_MATERIAL),
             Target = () => _building?.idx ?? 0,
             Price = () => Chosen?.Price,
             Conditions = () => Chosen!.Open ? [] : [Requirement.Building(_building!.kind, Chosen.Level, () => { })],
@@ -119,11 +121,13 @@ public sealed class ItemMakingDlg : UIForm, IOrderDlg
     {
         var level = _building!.Level;
         if (Summons)
-            return (TableCraftItem2Info.Instance.GetTargetMap(Its.Building) ?? []).Where(row => row.Value.rewardItems.Count > 0).Select(row => new ItemMakingInfo(
+            return (TableCraftItem2Info.Instance.GetTargetMap(Its.Building) ?? []).Where(row => row.Value.rewardItems.Count > 0)
+                .Select(row => new ItemMakingInfo(
                 row.Value.rewardItems[0].kind, (int)row.Value.rewardItems[0].num, row.Value.level, row.Key, OrderPrice.OfSummons(row.Value), level));
         return (TableCraftItemInfo.Instance.GetTargetMap(Its.Building) ?? [])
             .Where(row => row.Value.itemKind != Blueprint && !(_craft == Craft.Codex && row.Value.itemKind == CONST_SUMMON_KIND))
-            .Select(row => new ItemMakingInfo(row.Value.itemKind, row.Value.itemAmount, row.Value.level, row.Key, OrderPrice.OfCraft(row.Value), level)
+            .Select(row => new ItemMakingInfo(row.Value.itemKind, row.Value.itemAmount, row.Value.level, row.Key,
+                OrderPrice.OfCraft(row.Value), level)
             {
                 CanHurry = row.Value.accelationValue > 0,
             });
@@ -157,6 +161,7 @@ public sealed class ItemMakingDlg : UIForm, IOrderDlg
     bool Send(bool now)
     {
         var (plate, kind, key) = (_building!.posIndex, _building.kind, Chosen!.Key);
-        return Summons ? Territory.Instance.Send_GS_COMMAND_REQ_CRAFT_SUMMON(plate, kind, key) : Territory.Instance.Send_GS_COMMAND_REQ_CRAFT_MATERIAL(plate, kind, key, now);
+        return Summons ? Territory.Instance.Send_GS_COMMAND_REQ_CRAFT_SUMMON(plate, kind, key)
+            : Territory.Instance.Send_GS_COMMAND_REQ_CRAFT_MATERIAL(plate, kind, key, now);
     }
 }

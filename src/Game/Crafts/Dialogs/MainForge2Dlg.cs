@@ -48,14 +48,17 @@ public sealed class MainForge2Dlg : UIForm, IOrderDlg
         BindButton(Components.Button_DetailInfo, () => { if (Chosen != null) ForgeDetailDlg.OpenForgeDetailDlg(eForge, Chosen.Tier); });
         Desk = new(this)
         {
-            Order = Components.Button_Production, OrderText = Components.Label_Production, Verb = "UI_FORGE_BUTTON_PRODUCE", Time = Components.Label_Time,
-            Now = Components.Button_ImmProduction, Gold = Components.Label_GoldNumber, Needs = Components.Sheet_Requirement, Busy = Components.Label_Alarm,
+            Order = Components.Button_Production, OrderText = Components.Label_Production, Verb = "UI_FORGE_BUTTON_PRODUCE",
+                Time = Components.Label_Time,
+            Now = Components.Button_ImmProduction, Gold = Components.Label_GoldNumber, Needs = Components.Sheet_Requirement,
+                Busy = Components.Label_Alarm,
             Running = Components.TimeLeft, Bar = Components.Slider_Timeleft, Left = Components.Label_TimeLeft,
             Makes = [eCOMMAND_TYPE.FORGE_TYPE, eCOMMAND_TYPE.CANNON_TYPE],
             Target = () => _forge?.idx ?? 0,
             Price = () => Chosen == null ? null : OrderPrice.OfArms(Chosen.Item, _count.Count, Buyer.Me),
             Conditions = Conditions,
-            Send = now => Territory.Instance.Send_GS_COMMAND_REQ_Forge(_forges[eForge].Command, Chosen!.Item.itemKind, (int)_count.Count, _forge!.posIndex, now),
+            Send = now => Territory.Instance.Send_GS_COMMAND_REQ_Forge(_forges[eForge].Command, Chosen!.Item.itemKind, (int)_count.Count,
+                _forge!.posIndex, now),
             Sound = () => PublicSoundMethod.PlayForge(),
             Stays = () => true,
             Done = ResetCount,
@@ -121,7 +124,8 @@ public sealed class MainForge2Dlg : UIForm, IOrderDlg
             return;
         }
         SetText(Components.Label_Title, Text(_level.buildingName));
-        List<Forge2GridItemInfo> rows = [.. Items(type).Select((item, i) => new Forge2GridItemInfo(item, type, i + 1, _level.value[0] > i && Researched(item)))];
+        List<Forge2GridItemInfo> rows =
+            [.. Items(type).Select((item, i) => new Forge2GridItemInfo(item, type, i + 1, _level.value[0] > i && Researched(item)))];
         _items.SetData(rows);
         if (rows.Count == 0) return;
         var first = rows.FindIndex(row => row.Item.itemKind == _wanted);
@@ -175,7 +179,8 @@ public sealed class MainForge2Dlg : UIForm, IOrderDlg
     /// <summary>The royal society studies arms only when the forge is large enough.</summary>
     void TryToGotoResearch()
     {
-        if (Chosen == null || TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_ROYALSOCIETY) is not { BuildingData: { } building } society) return;
+        if (Chosen == null
+            || TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_ROYALSOCIETY) is not { BuildingData: { } building } society) return;
         var research = Chosen.Item.skillkind;
         Leave(this);
         if (building.status is not (TerritoryBuilding.Status.NORMAL or TerritoryBuilding.Status.WORKING)) society.OnClick();
@@ -188,7 +193,9 @@ public sealed class MainForge2Dlg : UIForm, IOrderDlg
     public override void Refresh()
     {
         if (!Visible || Chosen == null || _forge == null) return;
-        SetText(Components.Label_Have, string.Format(Text("UI_FORGE_CURRENT_ITEM_COUNT"), PublicUIMethod.ThousandSeparateString(Buyer.Me.Items(Chosen.Item.itemKind))));
+        SetText(Components.Label_Have,
+            string.Format(Text("UI_FORGE_CURRENT_ITEM_COUNT"),
+                PublicUIMethod.ThousandSeparateString(Buyer.Me.Items(Chosen.Item.itemKind))));
         SetText(Components.Label_ImmProduction, Text("UI_FORGE_BUTTON_PRODUCE_BY_CASH"));
         SetActive(Components.Count, !Desk.IsMaking);
         Desk.Refresh();

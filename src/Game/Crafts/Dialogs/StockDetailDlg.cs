@@ -24,7 +24,8 @@ public abstract class StockDetailDlg : UIForm
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _count = new(this, Components.Slider_UseNum, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus, Components.Input_UseNum, UpdateButton);
+        _count = new(this, Components.Slider_UseNum, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus,
+            Components.Input_UseNum, UpdateButton);
     }
 
     public override void BindUIEvents()

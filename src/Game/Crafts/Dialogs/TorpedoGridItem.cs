@@ -7,7 +7,8 @@ public sealed class TorpedoGridItemInfo(NrTorpedoDataInfo row, int level)
     public readonly NrTorpedoDataInfo unitElem = row;
     public readonly bool CanSummon = level >= row.Torpedo_Unlock_BuildingLevel;
     /// <summary>Only the next one that opens tells its level.</summary>
-    public readonly bool IsNext = level < row.Torpedo_Unlock_BuildingLevel && !(TableTorpedoInfo.Instance.Get(row.Kind - 1)?.Torpedo_Unlock_BuildingLevel > level);
+    public readonly bool IsNext = level < row.Torpedo_Unlock_BuildingLevel
+        && !(TableTorpedoInfo.Instance.Get(row.Kind - 1)?.Torpedo_Unlock_BuildingLevel > level);
 
     public string Picture => $"Torpedo_Pic_{unitElem.Tier:D2}";
 }

@@ -42,7 +42,8 @@ public sealed class TorpedoProduceDlg : UIForm, IOrderDlg
             Price = () => Chosen == null ? null : OrderPrice.OfTorpedo(Chosen.unitElem),
             Conditions = Conditions,
             Allows = _ => HasRoom(),
-            Send = _ => Territory.Instance.Send_GS_COMMAND_REQ_Torpedo(Chosen!.unitElem.Kind, Chosen.unitElem.Torpedo_Unlock_BuildingLevel, _works!.posIndex),
+            Send = _ => Territory.Instance.Send_GS_COMMAND_REQ_Torpedo(Chosen!.unitElem.Kind, Chosen.unitElem.Torpedo_Unlock_BuildingLevel,
+                _works!.posIndex),
             Sound = () => PublicSoundMethod.PlaySummonTorpedoSound(),
             FindItem = _ => PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MESSAGE_MONSTER_POTION_GAIN")),
         };

@@ -13,7 +13,8 @@ public sealed class WorkshopProgressDlg : UIForm, IOrderDlg
 
     /// <summary>The best that the workshop can do.</summary>
     static NrBlacksmithInfo? Offer => Workshop is not { } workshop ? null
-        : TableBlacksmithInfo.Instance.Keys.Cast<int>().Where(level => level <= workshop.Level).OrderDescending().Select(TableBlacksmithInfo.Instance.Get).FirstOrDefault();
+        : TableBlacksmithInfo.Instance.Keys.Cast<int>().Where(level => level <= workshop.Level).OrderDescending()
+            .Select(TableBlacksmithInfo.Instance.Get).FirstOrDefault();
 
     public override eGameEvent[] updateEventIDs => OrderDesk.Events;
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();

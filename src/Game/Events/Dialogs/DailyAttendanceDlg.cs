@@ -34,7 +34,8 @@ public sealed class DailyAttendanceDlg : UIForm
     void ShowTime()
     {
         var left = User.Instance.GetLeftTimeDailyBonus();
-        SetText(Components.Label_Time, left > 0 ? string.Format(Text("UI_DAILYBONUS_NEXT"), PublicMethod.TimeToString(left)) : Text("UI_DAILYBONUS_READY"));
+        SetText(Components.Label_Time, left > 0 ? string.Format(Text("UI_DAILYBONUS_NEXT"), PublicMethod.TimeToString(left))
+            : Text("UI_DAILYBONUS_READY"));
         _days.RefreshRows();
     }
 

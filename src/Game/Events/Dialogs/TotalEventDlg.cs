@@ -8,7 +8,8 @@ public abstract class TotalEventDlg : UIForm
     {
         [eUITYPE_COMBINE_EVENT.TYPE_BANNER] =
         [
-            eCOMBINE_EVENT_TYPE.EVENT_DECREASE_BUILD, eCOMBINE_EVENT_TYPE.EVENT_DECREASE_RESEARCH, eCOMBINE_EVENT_TYPE.EVENT_PURCHASE_FAST_GROW, eCOMBINE_EVENT_TYPE.EVENT_PURCHASE_SHIP_OF_THE_LINE,
+            eCOMBINE_EVENT_TYPE.EVENT_DECREASE_BUILD, eCOMBINE_EVENT_TYPE.EVENT_DECREASE_RESEARCH,
+                eCOMBINE_EVENT_TYPE.EVENT_PURCHASE_FAST_GROW, eCOMBINE_EVENT_TYPE.EVENT_PURCHASE_SHIP_OF_THE_LINE,
             eCOMBINE_EVENT_TYPE.EVENT_BUILD_UPGRADE_FEVER, eCOMBINE_EVENT_TYPE.EVENT_DECREASE_PIRATE_WEAPON,
         ],
     };
@@ -51,13 +52,17 @@ public abstract class TotalEventDlg : UIForm
     void UpdateRemainTime()
     {
         if (EventData is not { } data) return;
-        if (ServerClock.Utc <= data.EndTime) SetText(RemainTime, string.Format(Text("UI_EVENT_TIME_PROGRESSING"), PublicMethod.TimeToString(ServerClock.UtcLeft(data.EndTime))));
-        else if (ServerClock.Utc <= data.RewardEnd) SetText(RemainTime, string.Format(Text("UI_EVENT_TIME_GIFT"), PublicMethod.TimeToString(ServerClock.UtcLeft(data.RewardEnd))));
+        if (ServerClock.Utc <= data.EndTime)
+            SetText(RemainTime,
+                string.Format(Text("UI_EVENT_TIME_PROGRESSING"), PublicMethod.TimeToString(ServerClock.UtcLeft(data.EndTime))));
+        else if (ServerClock.Utc <= data.RewardEnd)
+            SetText(RemainTime, string.Format(Text("UI_EVENT_TIME_GIFT"), PublicMethod.TimeToString(ServerClock.UtcLeft(data.RewardEnd))));
     }
 
     /// <summary>What the event is about.</summary>
     protected void OnClick_Button_Question()
     {
-        if (EventData?.HelpKey.Split(';') is [var title, var body]) BaseQuestion2Dlg.OpenBaseQuestion2Dlg(Text(title), Text(body), "Atlas_Totalevent", EventData.IconImageName);
+        if (EventData?.HelpKey.Split(';') is [var title, var body])
+            BaseQuestion2Dlg.OpenBaseQuestion2Dlg(Text(title), Text(body), "Atlas_Totalevent", EventData.IconImageName);
     }
 }

@@ -34,7 +34,8 @@ public sealed class TotalEventListDlg : UIForm
         _group = group;
         var events = User.Instance.GetRunningEventList(group);
         var wanted = eventID > 0 ? eventID : OrNull(_page)?.EventData?.EventID;
-        if (User.Instance.MapCombineGroupData?.GetValueOrDefault(group) is not { } data || (events.Find(each => each.EventID == wanted) ?? events.FirstOrDefault()) is not { } first)
+        if (User.Instance.MapCombineGroupData?.GetValueOrDefault(group) is not { } data
+            || (events.Find(each => each.EventID == wanted) ?? events.FirstOrDefault()) is not { } first)
         {
             Close();
             return;

@@ -31,7 +31,8 @@ static class FleetMenu
 
     static bool IsJointRally(Fleet fleet)
     {
-        var fighting = FieldMapMono.Attackers(fleet.ToX, fleet.ToY, other => other is { Command: eFIELD_COMMAND_TYPE.RALLY, Fights: COMBAT_RALLY_FLEETS });
+        var fighting = FieldMapMono.Attackers(fleet.ToX, fleet.ToY,
+            other => other is { Command: eFIELD_COMMAND_TYPE.RALLY, Fights: COMBAT_RALLY_FLEETS });
         var coming = FieldMapMono.Attackers(fleet.ToX, fleet.ToY, other => other is { Command: eFIELD_COMMAND_TYPE.RALLY, Goes: GOTO_RALLY_ATTACK });
         return fighting + coming > 1;
     }

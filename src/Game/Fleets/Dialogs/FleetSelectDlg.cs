@@ -12,7 +12,8 @@ public sealed class FleetSelectDlg : RingMenu
         Label_Lordname, Label_purpose, Label_xy,
     }
 
-    static readonly Slot[] _slots = [.. Enumerable.Range(0, 4).Select(i => new Slot(Components.Button_Menu1 + i, Components.Label_Menu1 + i, Components.Sprite_Menu1 + i))];
+    static readonly Slot[] _slots =
+        [.. Enumerable.Range(0, 4).Select(i => new Slot(Components.Button_Menu1 + i, Components.Label_Menu1 + i, Components.Sprite_Menu1 + i))];
 
     FleetCommand? _ships;
     byte _leg;
@@ -59,9 +60,11 @@ public sealed class FleetSelectDlg : RingMenu
         if (fleet.Goes == GOTO_TARADE_CITY_POPULATION_MOVE && TableTradeCityInfo.Instance.Get((int)fleet.Values[0]) is { } city)
             return string.Format(Text("UI_TRADE_EMIGTANT"), Text(city.Name));
         if (fleet.IsMine)
-            return PublicUIMethod.GetSLevelAndName(Territory.Instance.GetCastleLevel(), PublicUIMethod.MergeGuildAndLrodName(GuildManager.Instance.GetGuildNickName(), User.Instance.LORD.GetName()));
+            return PublicUIMethod.GetSLevelAndName(Territory.Instance.GetCastleLevel(),
+                PublicUIMethod.MergeGuildAndLrodName(GuildManager.Instance.GetGuildNickName(), User.Instance.LORD.GetName()));
         if (FieldMapManager.Get(fleet.Sea)?.fManager.GetFieldObjectFromUID(fleet.Owner)?.foBuild is { } isle)
-            return PublicUIMethod.GetSLevelAndName(isle.level, PublicUIMethod.MergeGuildAndLrodName(isle.guidNickName, TableAINameInfo.Instance.Parse(isle.title)));
+            return PublicUIMethod.GetSLevelAndName(isle.level,
+                PublicUIMethod.MergeGuildAndLrodName(isle.guidNickName, TableAINameInfo.Instance.Parse(isle.title)));
         return PublicUIMethod.MergeGuildAndLrodName(fleet.GuildName, TableAINameInfo.Instance.Parse(fleet.LordName));
     }
 

@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>A small sign on the sea map: what a fleet carries, or what a monster or an isle gives for certain.</summary>
 public sealed class FleetStateDlg : UIForm
 {
-    public enum Components { Button_Menu1, Button_Menu2, Button_Menu3, Button_Bonus_Menu4, Sprite_Menu1, Sprite_Menu2, Sprite_Menu4, Label_Percent, Sprite_Bonus_Back, Label_Bonus }
+    public enum Components { Button_Menu1, Button_Menu2, Button_Menu3, Button_Bonus_Menu4, Sprite_Menu1, Sprite_Menu2, Sprite_Menu4,
+        Label_Percent, Sprite_Bonus_Back, Label_Bonus }
 
     static readonly Dictionary<eFIELD_MOVE_GOTO, string> _cargo = new()
     {
@@ -37,7 +38,8 @@ public sealed class FleetStateDlg : UIForm
 
     void Choose(Components? shown)
     {
-        foreach (var button in (ReadOnlySpan<Components>)[Components.Button_Menu1, Components.Button_Menu2, Components.Button_Menu3, Components.Button_Bonus_Menu4]) SetActive(button, button == shown);
+        foreach (var button in (ReadOnlySpan<Components>)[Components.Button_Menu1, Components.Button_Menu2, Components.Button_Menu3,
+            Components.Button_Bonus_Menu4]) SetActive(button, button == shown);
     }
 
     public void SetFleetState(eFIELD_MOVE_GOTO MoveType)

@@ -14,7 +14,8 @@ public sealed class GridItem_UnitOraniztion2 : Row<GridItem_UnitOraniztionInfo2>
 {
     public enum Components
     {
-        Contents, Empty_Slot, Label_AddCondition, Fx_Sprite_Glow, Sprite_Ship, Label_Tier, Label_ShipName, Label_Load, Label_Crew, Label_Hull, Unique_Ship_Time, Label_CoolTime, Button_NavigatorPortrait,
+        Contents, Empty_Slot, Label_AddCondition, Fx_Sprite_Glow, Sprite_Ship, Label_Tier, Label_ShipName, Label_Load, Label_Crew,
+            Label_Hull, Unique_Ship_Time, Label_CoolTime, Button_NavigatorPortrait,
         Button_Menu, Button_Lack, Normal_Button_Select, Normal_Button_NoSelect,
     }
 
@@ -31,7 +32,8 @@ public sealed class GridItem_UnitOraniztion2 : Row<GridItem_UnitOraniztionInfo2>
 
     protected override void BindEvents()
     {
-        foreach (var part in (Components[])[Components.Contents, Components.Normal_Button_Select, Components.Normal_Button_NoSelect]) BindButton(part, () => Dialog?.Toggle(Info!));
+        foreach (var part in (Components[])[Components.Contents, Components.Normal_Button_Select, Components.Normal_Button_NoSelect])
+            BindButton(part, () => Dialog?.Toggle(Info!));
         foreach (var part in (Components[])[Components.Button_Menu, Components.Button_Lack]) BindButton(part, () =>
         {
             CrewOrganizationDlg.OpenCrewOrganizationDlg(Info!.shipUID);
@@ -66,7 +68,8 @@ public sealed class GridItem_UnitOraniztion2 : Row<GridItem_UnitOraniztionInfo2>
         SetActive(Components.Unique_Ship_Time, ship.IsUniqueShip);
         if (ship.IsUniqueShip) ShowStamina(ship, dialog.GetNeedStamina(), chosen);
         SetActive(Components.Button_NavigatorPortrait, ship.shipMateKind != 0 || PublicMethod.CheckShipMateUnLock());
-        SetSprite(Components.Button_NavigatorPortrait, TableShipMateInfo.Instance.Get(ship.shipMateKind) is { } mate ? Lord.GetSmallImageName2(mate.mateImageID) : "Plus_pic");
+        SetSprite(Components.Button_NavigatorPortrait, TableShipMateInfo.Instance.Get(ship.shipMateKind) is { } mate
+            ? Lord.GetSmallImageName2(mate.mateImageID) : "Plus_pic");
         SetActive(Components.Button_Lack, crew < 1);
         SetActive(Components.Button_Menu, crew > 0);
         Node.Get<Cell>()?.Lay();

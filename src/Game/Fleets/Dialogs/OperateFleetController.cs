@@ -22,7 +22,9 @@ sealed class OperateFleetController
     public OperateFleetController(Node row, int number)
     {
         _row = row;
-        (_icon, _goal, _time, _story, _free, _gauge) = (Part<Sprite>("Sprite_Icon"), Part<Label>("Label_Goal"), Part<Label>("Label_Time"), Part<Label>("Label_Story"), Part<Label>("Label_Free"), Part<ProgressBar>("Sprite_Gauge"));
+        (_icon, _goal, _time, _story, _free, _gauge) =
+            (Part<Sprite>("Sprite_Icon"), Part<Label>("Label_Goal"), Part<Label>("Label_Time"), Part<Label>("Label_Story"),
+                Part<Label>("Label_Free"), Part<ProgressBar>("Sprite_Gauge"));
         Listener.On(row).Click = _ => OnClickButton();
 
         T Part<T>(string name) where T : Component => row.Find(name + number)!.Get<T>()!;
@@ -34,7 +36,8 @@ sealed class OperateFleetController
         (Fleet, _place, _toldLeft) = (fleet, place, -1);
         _row.On = fleet != null || place != Place.None;
         _icon.SpriteName = fleet?.Icon ?? (place == Place.Locked ? "Slotlock" : "icon_ShipBuild");
-        (_icon.IsGrey, _gauge.Node.On, _time.Node.On, _story.Node.On, _free.Node.On) = (fleet == null, fleet != null, fleet != null, fleet?.Story > 0, fleet == null);
+        (_icon.IsGrey, _gauge.Node.On, _time.Node.On, _story.Node.On, _free.Node.On) =
+            (fleet == null, fleet != null, fleet != null, fleet?.Story > 0, fleet == null);
         _goal.Text = fleet?.Title ?? "";
         _free.Text = Text(place == Place.Locked ? "UI_FLEET_CAPACTLY_SLOT_HELP_CONTENTS_01" : "ERROR_NO_FLEET_INFO");
         if (fleet?.Story > 0) _story.Text = Text("UI_WORKSTATUS_STORYMODE");
@@ -86,7 +89,8 @@ sealed class OperateFleetController
         else
         {
             // It lies at its target, or sails where nothing has been loaded yet.
-            if (fleet.Move < (byte)OCCUPANCY_BEGIN) (User.Instance.reserveFocusShipGroupID, User.Instance.reserveFocusShipRallyID) = (fleet.Id, fleet.Rally);
+            if (fleet.Move < (byte)OCCUPANCY_BEGIN)
+                (User.Instance.reserveFocusShipGroupID, User.Instance.reserveFocusShipRallyID) = (fleet.Id, fleet.Rally);
             camera.SetTargetPos(PublicUIMethod.GetFinalCamPos(fleet.Goal));
         }
     }

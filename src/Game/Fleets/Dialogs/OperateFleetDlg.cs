@@ -13,7 +13,8 @@ public sealed class OperateFleetDlg : UIForm
     public override void BindUIControls()
     {
         BindControl<Components>();
-        while (GetGameObject($"Button_Fleet{_OperateFleetControllers.Count + 1}") is { } row) _OperateFleetControllers.Add(new(row, _OperateFleetControllers.Count + 1));
+        while (GetGameObject($"Button_Fleet{_OperateFleetControllers.Count + 1}") is { } row)
+            _OperateFleetControllers.Add(new(row, _OperateFleetControllers.Count + 1));
     }
 
     public override void BindUIEvents() => BindButton(Components.Button_Fleet0, () => Unfold(!bOpenState.Value));
@@ -56,7 +57,9 @@ public sealed class OperateFleetDlg : UIForm
         var fleets = Fleets.Listed;
         var most = User.Instance.GetFleetsMaxCount();
         for (var i = 0; i < _OperateFleetControllers.Count; i++)
-            _OperateFleetControllers[i].Set(fleets.ElementAtOrDefault(i), i < most ? OperateFleetController.Place.Free : i == most && most < TableConstData.Instance.CONST_FLEETS_MAX_COUNT ? OperateFleetController.Place.Locked : OperateFleetController.Place.None);
+            _OperateFleetControllers[i].Set(fleets.ElementAtOrDefault(i), i < most ? OperateFleetController.Place.Free : i == most
+                && most < TableConstData.Instance.CONST_FLEETS_MAX_COUNT ? OperateFleetController.Place.Locked
+                : OperateFleetController.Place.None);
         ShowCount();
     }
 

@@ -5,8 +5,10 @@ public sealed class Shipacceleration : UIForm
 {
     public enum Components
     {
-        Back_Collider, Button_X, Slider_Time, Label_LastTime, Sprite_Buff1, Sprite_Buff2, Label_BuffName1, Label_BuffName2, Label_ItemNum1, Label_ItemNum2, Label_Gold_01, Label_Gold_02,
-        Button_Window1, Button_Window2, Button_Use1, Button_Use2, Button_Buy1, Button_Buy2, Label_Description1, Label_Description2, Sprite_Back1, Sprite_Back2,
+        Back_Collider, Button_X, Slider_Time, Label_LastTime, Sprite_Buff1, Sprite_Buff2, Label_BuffName1, Label_BuffName2, Label_ItemNum1,
+            Label_ItemNum2, Label_Gold_01, Label_Gold_02,
+        Button_Window1, Button_Window2, Button_Use1, Button_Use2, Button_Buy1, Button_Buy2, Label_Description1, Label_Description2,
+            Sprite_Back1, Sprite_Back2,
         Label_ItemVol_01, Label_ItemVol_02, Sprite_Dark01, Sprite_Dark02, Button_Confirm1,
     }
 
@@ -70,7 +72,8 @@ public sealed class Shipacceleration : UIForm
             SetActive(Components.Label_ItemNum1 + i, held > 0);
             SetActive(Components.Button_Use1 + i, held > 0);
             SetActive(Components.Button_Buy1 + i, held < 1);
-            PublicUIMethod.UpdateItemGrade(item.itemKind, FindControl<Sprite>(Components.Sprite_Back1 + i), FindControl<Label>(Components.Label_ItemVol_01 + i), FindControl<Sprite>(Components.Sprite_Dark01 + i));
+            PublicUIMethod.UpdateItemGrade(item.itemKind, FindControl<Sprite>(Components.Sprite_Back1 + i),
+                FindControl<Label>(Components.Label_ItemVol_01 + i), FindControl<Sprite>(Components.Sprite_Dark01 + i));
         }
         Node.Get<Cell>()?.Lay();
     }
@@ -92,7 +95,8 @@ public sealed class Shipacceleration : UIForm
 
     void Spend(int kind, bool buys)
     {
-        if (Clock.RealNow < _nextTap || Left < MIN_ACCELERATION_TIME || Fleet is not { } fleet || TableItemInfo.Instance.Get(kind) is not { } item) return;
+        if (Clock.RealNow < _nextTap || Left < MIN_ACCELERATION_TIME || Fleet is not { } fleet
+            || TableItemInfo.Instance.Get(kind) is not { } item) return;
         var (price, held) = (buys ? item.itemvalue6 : 0L, buys ? 0 : (int)Inventory.Instance.GetItemKindNum(kind));
         if (!buys && held < 1)
         {

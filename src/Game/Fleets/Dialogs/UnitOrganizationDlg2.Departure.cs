@@ -14,7 +14,8 @@ public sealed partial class UnitOrganizationDlg2
         (Occupancy.RaidMonster, _) => eFIELD_COMMAND_TYPE.BATTLE_WORLDBOSS,
         (Occupancy.GuildBuild_1x1, KIND_BUILD_GUILD_FENCE) => eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT,
         (Occupancy.GuildBuild_2x2, KIND_BUILD_GUILD_BUOY or KIND_BUILD_GUILD_FORTRESS) =>
-            User.Instance.GUILDID > 0 && target!.foBuild.uid == User.Instance.GUILDID ? eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT : eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT,
+            User.Instance.GUILDID > 0 && target!.foBuild.uid == User.Instance.GUILDID ? eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT
+                : eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT,
         _ => eFIELD_COMMAND_TYPE.FIELD_COMMAND_NONE,
     };
 
@@ -25,7 +26,8 @@ public sealed partial class UnitOrganizationDlg2
         {
             eFIELD_COMMAND_TYPE.RESOURCE_COLLECT => new(command, eFIELD_MOVE_GOTO.GOTO_RESOURCE, there.x, there.y),
             eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT => new(command, eFIELD_MOVE_GOTO.GOTO_RESOURCE_GUILDOBJECT, there.x, there.y),
-            eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT or eFIELD_COMMAND_TYPE.STORY_ISLE => new(command, eFIELD_MOVE_GOTO.GOTO_BATTLE, there.x, there.y, Value: there.uid),
+            eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT or eFIELD_COMMAND_TYPE.STORY_ISLE =>
+                new(command, eFIELD_MOVE_GOTO.GOTO_BATTLE, there.x, there.y, Value: there.uid),
             _ => new(command, eFIELD_MOVE_GOTO.GOTO_BATTLE, there.x, there.y, autoBattle),
         };
     }
@@ -33,9 +35,11 @@ public sealed partial class UnitOrganizationDlg2
     void CheckSailing()
     {
         // Whoever chases others off a spot gives up his own truce.
-        if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL && Target is { occupancy: Occupancy.Resource } && Territory.Instance.IsleStateShield() && FieldMenu.SpotOf(Target).HasEnemyFleet())
+        if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL && Target is { occupancy: Occupancy.Resource }
+            && Territory.Instance.IsleStateShield() && FieldMenu.SpotOf(Target).HasEnemyFleet())
         {
-            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_ITEM_PROTECT_CONFIRM_CLEAR_ALERT"), Text("UI_COMMON_CONFIRM_CHECK"), Sailing, Text("UI_COMMON_CONFIRM_CANCEL"));
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_ITEM_PROTECT_CONFIRM_CLEAR_ALERT"),
+                Text("UI_COMMON_CONFIRM_CHECK"), Sailing, Text("UI_COMMON_CONFIRM_CANCEL"));
         }
         else Sailing();
     }
@@ -57,7 +61,8 @@ public sealed partial class UnitOrganizationDlg2
         var fleet = Selected;
         if (fleet.Count == 0) Stay("ERROR_SAILING_NOT_SELECTED_SHIP");
         else if (fleet.Count == 1 && MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY) Stay("ERROR_ASSEMBLE_SHIP_CONDITION");
-        else if (fleet.Count == 1 && MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL && CommandFor(Target) == eFIELD_COMMAND_TYPE.BATTLE_USER) Stay("ERROR_BATTLE_ATTACK_SHIP_CONDITION");
+        else if (fleet.Count == 1 && MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL
+            && CommandFor(Target) == eFIELD_COMMAND_TYPE.BATTLE_USER) Stay("ERROR_BATTLE_ATTACK_SHIP_CONDITION");
         else if (fleet.Find(ship => ship.IsUniqueShip && ship.SHIP_STAMINA < GetNeedStamina()) is { } tired)
         {
             PublicSoundMethod.PlayClickFail();
@@ -89,7 +94,8 @@ public sealed partial class UnitOrganizationDlg2
         var (order, there) = (OrderFor(target, bAutoBattleCheck), target.foBuild);
         if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT)
         {
-            new FieldOrder(GameMain.IsStoryStage ? eFIELD_COMMAND_TYPE.STORY_ISLE : eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT, there.x, there.y).Send(ships);
+            new FieldOrder(GameMain.IsStoryStage ? eFIELD_COMMAND_TYPE.STORY_ISLE : eFIELD_COMMAND_TYPE.RALLY,
+                eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT, there.x, there.y).Send(ships);
             return true;
         }
         switch (order.Command)
@@ -119,6 +125,7 @@ public sealed partial class UnitOrganizationDlg2
             attack();
         }
         else
-            PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("UI_LORD_PLUNDER_EMPTY_POINT_CONFIRM_MESSAGE"), Text("UI_COMMON_CONFIRM_CHECK"), attack, Text("UI_COMMON_CONFIRM_CANCEL"));
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("UI_LORD_PLUNDER_EMPTY_POINT_CONFIRM_MESSAGE"),
+                Text("UI_COMMON_CONFIRM_CHECK"), attack, Text("UI_COMMON_CONFIRM_CANCEL"));
     }
 }

@@ -12,7 +12,8 @@ public sealed partial class UnitOrganizationDlg2
     /// <summary>What the player has selected on the sea is where the fleet goes.</summary>
     static bool GoesToTarget => MODE is eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL or eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT;
 
-    static bool Gathers => GoesToTarget && CommandFor(Target) is eFIELD_COMMAND_TYPE.RESOURCE_COLLECT or eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT;
+    static bool Gathers =>
+        GoesToTarget && CommandFor(Target) is eFIELD_COMMAND_TYPE.RESOURCE_COLLECT or eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT;
 
     /// <summary>Goods that the ships have to have room for.</summary>
     public void SetFreightTrade(int tradeFreight = 0)
@@ -45,11 +46,13 @@ public sealed partial class UnitOrganizationDlg2
             eORGANIZATION_MODE.eORGANIZATION_MODE_TRADE => rules.CONST_UNIQUE_BOAT_STAMINA_TRADE,
             eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE => rules.CONST_STAMINA_SAILING_FOR_CHALLENGE,
             eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY or eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT or eORGANIZATION_MODE.eORGANIZATION_MODE_RALLYSUPPORT =>
-                at is Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster ? rules.CONST_UNIQUE_BOAT_STAMINA_HUNT : rules.CONST_UNIQUE_BOAT_STAMINA_BATTLE,
+                at is Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster ? rules.CONST_UNIQUE_BOAT_STAMINA_HUNT
+                    : rules.CONST_UNIQUE_BOAT_STAMINA_BATTLE,
             _ => CommandFor(Target) switch
             {
                 eFIELD_COMMAND_TYPE.RESOURCE_COLLECT or eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT => rules.CONST_UNIQUE_BOAT_STAMINA_GATHER,
-                eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.STORY_ISLE or eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT => rules.CONST_UNIQUE_BOAT_STAMINA_BATTLE,
+                eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.STORY_ISLE or eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT =>
+                    rules.CONST_UNIQUE_BOAT_STAMINA_BATTLE,
                 _ => rules.CONST_UNIQUE_BOAT_STAMINA_HUNT,
             },
         };
@@ -75,7 +78,8 @@ public sealed partial class UnitOrganizationDlg2
     {
         if (Target is not { foBuild: var there } || !GoesToTarget) return;
         var way = User.Instance.CellsFromHome(there.fieldType, new(there.x, there.y));
-        var time = selectedShipUIDSet.Count == 0 ? "--:--" : PublicMethod.TimeToString(Voyage.Seconds(way, Selected.Select(ship => (double)ship.buffedSailSpeed)));
+        var time = selectedShipUIDSet.Count == 0 ? "--:--"
+            : PublicMethod.TimeToString(Voyage.Seconds(way, Selected.Select(ship => (double)ship.buffedSailSpeed)));
         SetText(Components.Label_Journey, $"{way:N0} {PublicUIMethod.GetKilometerString()}  ·  {time}");
     }
 
@@ -93,7 +97,9 @@ public sealed partial class UnitOrganizationDlg2
         {
             var (resource, left) = (Target!.foBuild.resourceType, FieldMenu.LeftAt(FieldMenu.SpotOf(Target)));
             var amount = Haul.Amount(resource, CurFreightAmount, left);
-            SetText(Components.Label_Odds, string.Format(Text("UI_SHIP_ORGANIZATION_GATHERS"), amount.ToString("N0"), PublicMethod.TimeToString(Haul.Seconds(resource, amount))));
+            SetText(Components.Label_Odds,
+                string.Format(Text("UI_SHIP_ORGANIZATION_GATHERS"), amount.ToString("N0"),
+                    PublicMethod.TimeToString(Haul.Seconds(resource, amount))));
             SetTextColor(Components.Label_Odds, Theme.Good);
         }
         if (IsActive(Components.Label_Odds) == shows) return;
@@ -104,7 +110,9 @@ public sealed partial class UnitOrganizationDlg2
     // ---- what an attack on a harbour costs
 
     static long SackCost(FieldObject target) =>
-        User.Instance.GetConsumeSackPoint(target.occupancy is Occupancy.GuildBuild_1x1 or Occupancy.GuildBuild_2x2 ? eSACK_TARGET_TYPE.RESOURCE_COLLECT_GUILD_OBJECT : eSACK_TARGET_TYPE.NORMAL, Territory.Instance.GetCastleLevel(), target.foBuild.level);
+        User.Instance.GetConsumeSackPoint(target.occupancy is Occupancy.GuildBuild_1x1 or Occupancy.GuildBuild_2x2
+            ? eSACK_TARGET_TYPE.RESOURCE_COLLECT_GUILD_OBJECT : eSACK_TARGET_TYPE.NORMAL, Territory.Instance.GetCastleLevel(),
+            target.foBuild.level);
 
     /// <summary>Whoever attacks a much weaker harbour is denied a truce for a while.</summary>
     void ShowPlunder(FieldObject? target)
@@ -116,27 +124,33 @@ public sealed partial class UnitOrganizationDlg2
         var (cost, castle) = (SackCost(target!), Territory.Instance.GetCastleLevel());
         SetText(Components.Label_Plunder_Point, $"-{cost:N0}");
         SetTextColor(Components.Label_Plunder_Point, User.Instance.LORD.GetSack() < cost ? Theme.Bad : Theme.Ink);
-        var weak = target!.foBuild.level < TableConstData.Instance.CONST_CHAOPOINT_MAXLV && castle > target.foBuild.level + FairLevels && !target.foBuild.IsNotoriousPirate;
-        SetText(Components.Label_Limit_Point, weak && TableChaoticInfo.Instance.GetByCastleLevel(castle - target.foBuild.level) is { } row ? $"+{PublicMethod.TimeToString(row.IncreaseTime)}" : "");
+        var weak = target!.foBuild.level < TableConstData.Instance.CONST_CHAOPOINT_MAXLV && castle > target.foBuild.level + FairLevels
+            && !target.foBuild.IsNotoriousPirate;
+        SetText(Components.Label_Limit_Point, weak && TableChaoticInfo.Instance.GetByCastleLevel(castle - target.foBuild.level) is { } row
+            ? $"+{PublicMethod.TimeToString(row.IncreaseTime)}" : "");
     }
 
     // ---- battles that fight themselves
 
     const int AutoBattles = (int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE, FairLevels = 5;
 
-    static bool HasTicket => Inventory.Instance.GetItems(eITEM_TYPE.ITEM_TYPE_TICKET, false).Exists(item => item.num > 0 && TableItemInfo.Instance.Get(item.kind)?.itemvalue1 == (int)eTICKET_TYPE.TICKET_AUTO_BATTLE);
+    static bool HasTicket =>
+        Inventory.Instance.GetItems(eITEM_TYPE.ITEM_TYPE_TICKET, false).Exists(item => item.num > 0
+            && TableItemInfo.Instance.Get(item.kind)?.itemvalue1 == (int)eTICKET_TYPE.TICKET_AUTO_BATTLE);
 
     void InitAutoBattle()
     {
         bAutoBattleCheck = false;
         SetActive(Components.Sprite_Check, false);
-        SetActive(Components.Autohunting, MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL && Target is { occupancy: Occupancy.Monster, foBuild.uid: > 0 } && !GameMain.IsStoryStage
+        SetActive(Components.Autohunting, MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL
+            && Target is { occupancy: Occupancy.Monster, foBuild.uid: > 0 } && !GameMain.IsStoryStage
             && (User.Instance.GetUserLimitCount(AutoBattles) > 0 || HasTicket));
         UpdateAutoCount();
         Node.Get<Cell>()?.Lay();
     }
 
-    public void UpdateAutoCount() => SetText(Components.Label_AutoHunting, string.Format(Text("UI_SHIP_AUTOHUNT_COUNT"), User.Instance.GetUserLimitCount(AutoBattles)));
+    public void UpdateAutoCount() =>
+        SetText(Components.Label_AutoHunting, string.Format(Text("UI_SHIP_AUTOHUNT_COUNT"), User.Instance.GetUserLimitCount(AutoBattles)));
 
     void AutoClick()
     {

@@ -56,7 +56,8 @@ public sealed partial class UnitOrganizationDlg2 : UIForm
         BindButton(Components.Button_Sailing, CheckSailing);
         BindButton(Components.Button_AutoHunting, AutoClick);
         BindButton(Components.Button_Add, AutoAdd);
-        BindButton(Components.Button_Help, () => PublicUIMethod.OpenHelpDlg(Text("UI_LORD_PLUNDER_HELP_TITLE"), Text("UI_LORD_PLUNDER_HELP_CONTENTS"), "sack"));
+        BindButton(Components.Button_Help,
+            () => PublicUIMethod.OpenHelpDlg(Text("UI_LORD_PLUNDER_HELP_TITLE"), Text("UI_LORD_PLUNDER_HELP_CONTENTS"), "sack"));
     }
 
     public override void Open()
@@ -109,11 +110,17 @@ public sealed partial class UnitOrganizationDlg2 : UIForm
 
     // ---- which ships there are
 
-    void FindShips() => _ships = [.. User.Instance._dicShipInfo.Values.Where(CanLeave).OrderBy(ship => !ship.IsUniqueShip).ThenBy(ship => ship.m_posIndex)];
+    void FindShips() =>
+        _ships = [.. User.Instance._dicShipInfo.Values.Where(CanLeave).OrderBy(ship => !ship.IsUniqueShip).ThenBy(ship => ship.m_posIndex)];
 
-    static bool IsReady(Ship ship) => ship is { shipUID: > 0, isShipLaunched: true, isShipBroken: false, GetShipInfo: not null } && !ship.IsShipUnderReservedDock() && !ship.IsShipUnderKeep() && !ship.IsShipUnderRecovery();
+    static bool IsReady(Ship ship) =>
+        ship is { shipUID: > 0, isShipLaunched: true, isShipBroken: false, GetShipInfo: not null } && !ship.IsShipUnderReservedDock()
+        && !ship.IsShipUnderKeep() && !ship.IsShipUnderRecovery();
 
-    bool CanLeave(Ship ship) => IsReady(ship) && (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE_SHOW ? ship.isShipSailing && ship.m_i64ShipGroupID == selectShipGroupID : !ship.isShipSailing);
+    bool CanLeave(Ship ship) =>
+        IsReady(ship)
+        && (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE_SHOW ? ship.isShipSailing
+            && ship.m_i64ShipGroupID == selectShipGroupID : !ship.isShipSailing);
 
     static bool CanFight(Ship ship) => ship.GetUnitCount() > 0 && ship.buffedCurDurability > 0;
 
@@ -130,7 +137,8 @@ public sealed partial class UnitOrganizationDlg2 : UIForm
 
     void Fill(bool toStart = true)
     {
-        List<GridItem_UnitOraniztionInfo2> rows = [.. _ships.Where(ship => _showUnique || !ship.IsUniqueShip).Select(ship => new GridItem_UnitOraniztionInfo2(ship.shipUID))];
+        List<GridItem_UnitOraniztionInfo2> rows =
+            [.. _ships.Where(ship => _showUnique || !ship.IsUniqueShip).Select(ship => new GridItem_UnitOraniztionInfo2(ship.shipUID))];
         SetActive(Components.Label_None, rows.Count == 0);
         rows.AddRange(DockNotes().Select(note => new GridItem_UnitOraniztionInfo2(0, note)));
         _GridShip.SetData(rows, toStart);
@@ -148,7 +156,8 @@ public sealed partial class UnitOrganizationDlg2 : UIForm
         if (Berths(dock) is not (> 0 and var now)) yield break;
         var ships = User.Instance._dicShipInfo.Values.Where(ship => ship.shipUID > 0).ToArray();
         var sunk = ships.Any(ship => ship.m_posIndex == RECOVERY_SHIP_POSINDEX);
-        if (now > ships.Count(ship => ship is { isShipLaunched: true, IsUniqueShip: false } && ship.m_posIndex != RECOVERY_SHIP_POSINDEX && !ship.IsShipUnderReservedDock() && !ship.IsShipUnderKeep()))
+        if (now > ships.Count(ship => ship is { isShipLaunched: true, IsUniqueShip: false } && ship.m_posIndex != RECOVERY_SHIP_POSINDEX
+            && !ship.IsShipUnderReservedDock() && !ship.IsShipUnderKeep()))
             yield return Text(sunk ? "UI_DOCK_SHIP_NUM_DESC3" : "UI_DOCK_SHIP_NUM_DESC2");
         for (var level = dock + 1; level <= LastDockLevel; level++)
             if (Berths(level) is > 0 and var then && then != now)
@@ -172,7 +181,8 @@ public sealed partial class UnitOrganizationDlg2 : UIForm
             return;
         }
         _showUnique = !_showUnique;
-        if (!_showUnique && selectedShipUIDSet.RemoveWhere(id => User.Instance.GetShipFromShipID(id) is { IsUniqueShip: true }) > 0) PopUpAlarmDlg.Tell(string.Format(Text("UI_UNIQUESHIP_NOTICE_UNSELECT"), 1));
+        if (!_showUnique && selectedShipUIDSet.RemoveWhere(id => User.Instance.GetShipFromShipID(id) is { IsUniqueShip: true }) > 0)
+            PopUpAlarmDlg.Tell(string.Format(Text("UI_UNIQUESHIP_NOTICE_UNSELECT"), 1));
         Fill();
     }
 
@@ -187,7 +197,8 @@ public sealed partial class UnitOrganizationDlg2 : UIForm
     /// <summary>A tap on a ship: she comes along, or stays at home.</summary>
     public void Toggle(GridItem_UnitOraniztionInfo2 row)
     {
-        if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE_SHOW || _ships.Find(ship => ship.shipUID == row.shipUID) is not { } ship) return;
+        if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE_SHOW
+            || _ships.Find(ship => ship.shipUID == row.shipUID) is not { } ship) return;
         if (!selectedShipUIDSet.Remove(ship.shipUID))
         {
             if (WhyNot(ship) is { } refusal)
@@ -223,8 +234,10 @@ public sealed partial class UnitOrganizationDlg2 : UIForm
         get
         {
             if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_MERIDIA_BATTLE_DEFENSE) return (FleetOfFive, "ERROR_SAILING_SHIP_SELECTION_LIMIT");
-            if (MODE is eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY or eORGANIZATION_MODE.eORGANIZATION_MODE_RALLYSUPPORT && selectCityKind > 0 && User.Instance.GetTradeCity(selectCityKind) != null)
-                return (TableConstData.Instance.CONST_SAILING_SHIP_SELECTION_LIMIT_OCCUPY_WAR_NUM_MAX is >= 1 and var most ? most : 3, "ERROR_SAILING_SHIP_SELECTION_LIMIT_OCCUPY_WAR");
+            if (MODE is eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY or eORGANIZATION_MODE.eORGANIZATION_MODE_RALLYSUPPORT
+                && selectCityKind > 0 && User.Instance.GetTradeCity(selectCityKind) != null)
+                return (TableConstData.Instance.CONST_SAILING_SHIP_SELECTION_LIMIT_OCCUPY_WAR_NUM_MAX is >= 1 and var most ? most : 3,
+                    "ERROR_SAILING_SHIP_SELECTION_LIMIT_OCCUPY_WAR");
             return (MostShips, "ERROR_SAILING_SHIP_SELECTION_LIMIT");
         }
     }
@@ -260,7 +273,9 @@ public sealed partial class UnitOrganizationDlg2 : UIForm
     {
         var fleet = Selected;
         SetText(Components.Label_Limit, string.Format(Text("UI_SHIP_ORGANIZATION_SELECTED_SHIP_COUNT"), fleet.Count, Limit.Most));
-        SetText(Components.Label_Total, selectTradeFreight > 0 ? string.Format(Text("UI_SHIP_CAPACITY_FORMAT"), selectTradeFreight.ToString("N0"), CurFreightAmount.ToString("N0")) : $"{CurFreightAmount:N0}");
+        SetText(Components.Label_Total, selectTradeFreight > 0
+            ? string.Format(Text("UI_SHIP_CAPACITY_FORMAT"), selectTradeFreight.ToString("N0"), CurFreightAmount.ToString("N0"))
+            : $"{CurFreightAmount:N0}");
         SetTextColor(Components.Label_Total, CurFreightAmount < selectTradeFreight ? Theme.Bad : Theme.Ink);
         var power = Math.Max(0, fleet.Sum(ship => ship.FightingPower));
         SetText(Components.Label_TotalPower, power, true);

@@ -62,7 +62,8 @@ public sealed class GuildInfoDlg : UIForm
         var lines = new List<string> { Text(guild.GetIsImmediateJoin() ? "UI_GUILD_JOIN_FREE" : "UI_GUILD_JOIN_APPROVE") };
         if (guild.GetJoinCondition_Level() is > 0 and var level) lines.Add(string.Format(Text("UI_ACCOUNTSHIFT_CASTLE_LEVEL_FORMAT"),
             level));
-        if (guild.GetJoinCondition_Point() is > 0 and var power) lines.Add($"{Text("GUILD_BATTLEPOWER_LIMITE")}: {PublicUIMethod.ThousandSeparateString(power)}");
+        if (guild.GetJoinCondition_Point() is > 0 and var power)
+            lines.Add($"{Text("GUILD_BATTLEPOWER_LIMITE")}: {PublicUIMethod.ThousandSeparateString(power)}");
         return string.Join('\n', lines);
     }
 

@@ -5,8 +5,10 @@ public abstract class BagRow : Row<BagRowInfo>
 {
     public enum Components
     {
-        Button_Item_0, Button_Item_1, Button_Item_2, Button_Item_3, Content_0, Content_1, Content_2, Content_3, Sprite_ItemImage_0, Sprite_ItemImage_1, Sprite_ItemImage_2, Sprite_ItemImage_3,
-        Sprite_ItemSelect_0, Sprite_ItemSelect_1, Sprite_ItemSelect_2, Sprite_ItemSelect_3, Sprite_Grade_0, Sprite_Grade_1, Sprite_Grade_2, Sprite_Grade_3, New0, New1, New2, New3, Label_ItemTitle,
+        Button_Item_0, Button_Item_1, Button_Item_2, Button_Item_3, Content_0, Content_1, Content_2, Content_3, Sprite_ItemImage_0,
+            Sprite_ItemImage_1, Sprite_ItemImage_2, Sprite_ItemImage_3,
+        Sprite_ItemSelect_0, Sprite_ItemSelect_1, Sprite_ItemSelect_2, Sprite_ItemSelect_3, Sprite_Grade_0, Sprite_Grade_1, Sprite_Grade_2,
+            Sprite_Grade_3, New0, New1, New2, New3, Label_ItemTitle,
     }
 
     /// <summary>From here on rows number controls of their own.</summary>

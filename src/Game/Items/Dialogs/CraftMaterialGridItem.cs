@@ -12,8 +12,10 @@ public sealed class CraftMaterialGridItem : ItemGridItem
     protected override bool CanCombine(NrItemDataInfo item)
     {
         SetSpriteGray(Components.Button_Mix, Inventory.Instance.GetItemKindNum(item.itemKind) < CombineMode_ReformMaterial.ForOne);
-        return item.itemKind > LastOther && item.itemType != (int)eITEM_TYPE.ITEM_TYPE_SHIPMATE_GIFT && item.grade < TableConstData.Instance.CONST_CRAFT_MATERIAL_GRADE_LIMIT;
+        return item.itemKind > LastOther && item.itemType != (int)eITEM_TYPE.ITEM_TYPE_SHIPMATE_GIFT
+            && item.grade < TableConstData.Instance.CONST_CRAFT_MATERIAL_GRADE_LIMIT;
     }
 
-    protected override void Combine(NrItemDataInfo item) => UIFormManager.Instance.GetUIForm<ItemCombineDlg>()?.OpenWithCombineInfo(ItemCombineDlg.State.COMBINE_MATERIAL, item.itemKind);
+    protected override void Combine(NrItemDataInfo item) =>
+        UIFormManager.Instance.GetUIForm<ItemCombineDlg>()?.OpenWithCombineInfo(ItemCombineDlg.State.COMBINE_MATERIAL, item.itemKind);
 }

@@ -6,7 +6,8 @@ public sealed class EquipGrowthLDlg : UIForm
     public enum Components
     {
         Button_Help, Button_Return, Sprite_Equipment, Label_Name, Label_equip_Level, Slider_Progress_01, Label_Point_Level, OptionInfo,
-        Sprite_Left, Label_Left, Wealth_02, Sprite_Wealth_02, Label_Wealth_02, Sprite_Right, Label_Right, Wealth_01, Sprite_Wealth_01, Label_Wealth_01,
+        Sprite_Left, Label_Left, Wealth_02, Sprite_Wealth_02, Label_Wealth_02, Sprite_Right, Label_Right, Wealth_01, Sprite_Wealth_01,
+            Label_Wealth_01,
     }
 
     Rows<EquipmentOption> _options = null!;
@@ -39,7 +40,9 @@ public sealed class EquipGrowthLDlg : UIForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        BindButton(Components.Button_Help, () => PublicUIMethod.OpenHelpDlg(Text("UI_EQUIPMENT_LV_UP_HELP_TITLE"), Text("UI_EQUIPMENT_LV_UP_HELP_DESC"), "icon_EquipmentUp"));
+        BindButton(Components.Button_Help,
+            () => PublicUIMethod.OpenHelpDlg(Text("UI_EQUIPMENT_LV_UP_HELP_TITLE"), Text("UI_EQUIPMENT_LV_UP_HELP_DESC"),
+                "icon_EquipmentUp"));
         BindButton(Components.Sprite_Left, () => { if (Proposal != null) Keep(); else ShareOut(); });
         BindButton(Components.Sprite_Right, () => { if (Proposal != null) Take(); else Grow(); });
     }
@@ -60,13 +63,17 @@ public sealed class EquipGrowthLDlg : UIForm
         SetTextColor(Components.Label_equip_Level, TableTierColorInfo.Instance.GetTextColor(piece._grade).WithAlpha(1));
         SetProgressBarValue(Components.Slider_Progress_01, Total / (float)Math.Max(1, row.maxGrowLv));
         SetText(Components.Label_Point_Level, $"{Total}/{row.maxGrowLv}");
-        _options.SetFitting(Enumerable.Range(0, piece._optBuffKind.Length).Where(i => piece._optBuffKind[i] > 0).Select(i => Option(piece, i)), piece._optBuffKind.Length);
+        _options.SetFitting(Enumerable.Range(0, piece._optBuffKind.Length).Where(i => piece._optBuffKind[i] > 0)
+            .Select(i => Option(piece, i)), piece._optBuffKind.Length);
 
         var (old, total) = (Proposal != null, Total);
         SetText(Components.Label_Left, Text(old ? "UI_EQUIPMENT_LV_REDISTRIBUTE_CACEL" : "UI_EQUIPMENT_LV_REDISTRIBUTE_TRY"));
-        SetText(Components.Label_Right, Text(old ? "UI_EQUIPMENT_LV_REDISTRIBUTE_APPLY" : IsGrown ? "UI_EQUIPMENT_LV_UP_MAXLV" : "UI_EQUIPMENT_LV_UP_UPGRADE"));
-        Cost(Components.Wealth_02, Components.Sprite_Wealth_02, Components.Label_Wealth_02, !old, row.redistributeItemKind, row.RedistributionCost(total));
-        Cost(Components.Wealth_01, Components.Sprite_Wealth_01, Components.Label_Wealth_01, !old && !IsGrown, row.growItemKind, row.GrowthCost(total));
+        SetText(Components.Label_Right,
+            Text(old ? "UI_EQUIPMENT_LV_REDISTRIBUTE_APPLY" : IsGrown ? "UI_EQUIPMENT_LV_UP_MAXLV" : "UI_EQUIPMENT_LV_UP_UPGRADE"));
+        Cost(Components.Wealth_02, Components.Sprite_Wealth_02, Components.Label_Wealth_02, !old, row.redistributeItemKind,
+            row.RedistributionCost(total));
+        Cost(Components.Wealth_01, Components.Sprite_Wealth_01, Components.Label_Wealth_01, !old && !IsGrown, row.growItemKind,
+            row.GrowthCost(total));
         SetSpriteGray(Components.Sprite_Left, !old && (total < 1 || !Has(row.redistributeItemKind, row.RedistributionCost(total))));
         SetSpriteGray(Components.Sprite_Right, !old && (IsGrown || !Has(row.growItemKind, row.GrowthCost(total))));
         Node.Get<Cell>()?.Lay();
@@ -78,7 +85,9 @@ public sealed class EquipGrowthLDlg : UIForm
         var (name, now) = (Text(TableBuffElemInfo.Instance.Get(piece._optBuffKind[slot])?.buffName), piece._growingLv[slot]);
         if (Proposal?.GrowingLv[slot] is { } then)
             return new(name, then, piece.OptionValue(slot, now), piece.OptionValue(slot, then), then == now ? null : then > now);
-        return _before?[slot] is { } before && before != now ? new(name, now, piece.OptionValue(slot, before), piece.OptionValue(slot, now), now > before) : new(name, now, piece.OptionValue(slot, now));
+        return _before?[slot] is { } before && before != now
+            ? new(name, now, piece.OptionValue(slot, before), piece.OptionValue(slot, now), now > before)
+            : new(name, now, piece.OptionValue(slot, now));
     }
 
     static bool Has(int kind, int count) => Inventory.Instance.GetItemKindNum(kind) >= count;
@@ -101,7 +110,8 @@ public sealed class EquipGrowthLDlg : UIForm
         else
         {
             short[] before = [.. piece._growingLv];
-            Ask(b => b.GS_EQUIPMENT_GROWUP_REQ(b.EQUIP_GROW_DISTRIBUTE(piece._id, before), b.ITEM(kind, count)), ack => Show("SFX_C_GaugeUp", before));
+            Ask(b => b.GS_EQUIPMENT_GROWUP_REQ(b.EQUIP_GROW_DISTRIBUTE(piece._id, before), b.ITEM(kind, count)),
+                ack => Show("SFX_C_GaugeUp", before));
         }
     }
 
@@ -111,7 +121,9 @@ public sealed class EquipGrowthLDlg : UIForm
         var (kind, count) = (row.redistributeItemKind, row.RedistributionCost(Total));
         if (Total < 1) Refuse("UI_EQUIPMENT_LV_REDISTRIBUTE_NOTYET");
         else if (!Has(kind, count)) PublicUIMethod.ChoiceNeedItemPurchaseDlg(kind);
-        else Ask(b => b.GS_EQUIPMENT_REDISTRIBUTE_REQ(b.EQUIP_GROW_DISTRIBUTE(piece._id, piece._growingLv), b.ITEM(kind, count)), ack => Show("SFX_E_Workshop_Hammer"));
+        else
+            Ask(b => b.GS_EQUIPMENT_REDISTRIBUTE_REQ(b.EQUIP_GROW_DISTRIBUTE(piece._id, piece._growingLv), b.ITEM(kind, count)),
+                ack => Show("SFX_E_Workshop_Hammer"));
     }
 
     void Take()

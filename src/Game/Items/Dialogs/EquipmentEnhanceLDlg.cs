@@ -12,7 +12,8 @@ public sealed class EquipmentEnhanceLDlg : UIForm
     /// <summary>What one number of stones buys.</summary>
     sealed record ReforgeData(int StepNumber, (int Tier, int Ratio)[] Ratios, int BuffedValue, int ItemKind, int ItemCount, int ReduceItemCount)
     {
-        public static ReforgeData Of(Fb.REFORGE_DATA data) => new(data.StepNumber, [.. data.Ratios.Select(ratio => (ratio.Tier, ratio.Ratio))], data.BuffedValue,
+        public static ReforgeData Of(Fb.REFORGE_DATA data) =>
+            new(data.StepNumber, [.. data.Ratios.Select(ratio => (ratio.Tier, ratio.Ratio))], data.BuffedValue,
             data.NeedItem?.ItemKind ?? 0, (int)(data.NeedItem?.ItemNum ?? 0), (int)(data.NeedItemReduce?.ItemNum ?? 0));
     }
 
@@ -30,7 +31,8 @@ public sealed class EquipmentEnhanceLDlg : UIForm
     public override eGameEvent[] updateEventIDs => [eGameEvent.Items];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
-    public static bool CanReforge(EQUIPMENT_INFO piece) => TableCraftEquipmentRecipeInfo.Instance.Get(piece._kind) is { } recipe && piece._grade < recipe.GetMaxTier(piece._grade);
+    public static bool CanReforge(EQUIPMENT_INFO piece) =>
+        TableCraftEquipmentRecipeInfo.Instance.Get(piece._kind) is { } recipe && piece._grade < recipe.GetMaxTier(piece._grade);
 
     /// <summary>Asks the smith what can be done with a piece.</summary>
     public static void OpenFor(EQUIPMENT_INFO piece) => Ask(b => b.GS_EQUIPMENT_REFORGE_DATA_GET_2_REQ(piece._id), ack =>
@@ -41,7 +43,8 @@ public sealed class EquipmentEnhanceLDlg : UIForm
         dialog.Open();
     });
 
-    void Take(long id, long buff, Records<Fb.REFORGE_DATA> offers) => (_equipID, _buffUID, _reforgeData) = (id, buff, [.. offers.Select(ReforgeData.Of)]);
+    void Take(long id, long buff, Records<Fb.REFORGE_DATA> offers) =>
+        (_equipID, _buffUID, _reforgeData) = (id, buff, [.. offers.Select(ReforgeData.Of)]);
 
     public override void BindUIControls()
     {
@@ -76,7 +79,8 @@ public sealed class EquipmentEnhanceLDlg : UIForm
         _tiers.SetData(offer.Ratios.Select(ratio => new TierChance(ratio.Tier, ratio.Ratio)));
         var best = offer.Ratios.Where(ratio => ratio.Ratio > 0).Select(ratio => ratio.Tier).DefaultIfEmpty(piece._grade).Max();
         _options.SetFitting(Enumerable.Range(0, piece._optBuffKind.Length).Where(i => piece._optBuffKind[i] > 0).Select(i => new EquipmentOption(
-            Text(TableBuffElemInfo.Instance.Get(piece._optBuffKind[i])?.buffName), 0, piece.OptionValue(i, 0), piece.OptionRange(i, piece._grade + 1, best), true)), piece._optBuffKind.Length);
+            Text(TableBuffElemInfo.Instance.Get(piece._optBuffKind[i])?.buffName), 0, piece.OptionValue(i, 0),
+                piece.OptionRange(i, piece._grade + 1, best), true)), piece._optBuffKind.Length);
 
         if (TableItemInfo.Instance.Get(offer.ItemKind) is { } stone) SetSprite(Components.Sprite_Stone, stone.itemIcon);
         var held = Inventory.Instance.GetItemNum(offer.ItemKind);

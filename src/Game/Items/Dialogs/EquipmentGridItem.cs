@@ -7,9 +7,12 @@ public sealed class EquipmentGridItem : BagRow
 {
     public new enum Components
     {
-        Label_equip_Level_0 = Own, Label_equip_Level_1, Label_equip_Level_2, Label_equip_Level_3, Label_Point_Level_0, Label_Point_Level_1, Label_Point_Level_2, Label_Point_Level_3,
-        Sprite_Mounting_Icon_0, Sprite_Mounting_Icon_1, Sprite_Mounting_Icon_2, Sprite_Mounting_Icon_3, SaleSelect_0, SaleSelect_1, SaleSelect_2, SaleSelect_3,
-        LabelBE_CurSel_Title, LabelBE_CurSel_Desc, LabelBE_CurSel_Value, Window_BoxEx2, LabelBE_CurEqp_Title, LabelBE_CurEqp_Desc, LabelBE_CurEqp_Value, Button_Disassemble, Button_Use, Label_Use, Button_Grow, Button_Reforge,
+        Label_equip_Level_0 = Own, Label_equip_Level_1, Label_equip_Level_2, Label_equip_Level_3, Label_Point_Level_0, Label_Point_Level_1,
+            Label_Point_Level_2, Label_Point_Level_3,
+        Sprite_Mounting_Icon_0, Sprite_Mounting_Icon_1, Sprite_Mounting_Icon_2, Sprite_Mounting_Icon_3, SaleSelect_0, SaleSelect_1,
+            SaleSelect_2, SaleSelect_3,
+        LabelBE_CurSel_Title, LabelBE_CurSel_Desc, LabelBE_CurSel_Value, Window_BoxEx2, LabelBE_CurEqp_Title, LabelBE_CurEqp_Desc,
+            LabelBE_CurEqp_Value, Button_Disassemble, Button_Use, Label_Use, Button_Grow, Button_Reforge,
     }
 
     const int Worn = (int)EQUIPMENT_STATE.EQUIP;
@@ -39,7 +42,8 @@ public sealed class EquipmentGridItem : BagRow
         var kept = piece._state == Worn || piece._presetNum != 0;
         ShowIcon(place, TableItemInfo.Instance.Get(piece._kind), piece._grade);
         SetSpriteGray(BagRow.Components.Sprite_ItemImage_0 + place, kept && Bag.MultiSellMode);
-        SetText(Components.Label_equip_Level_0 + place, TableCraftEquipmentSetInfo.Instance.Get(piece._setKind) is { } set ? PublicUIMethod.GetEquipmentLevelString(set.level, set.setType) : "");
+        SetText(Components.Label_equip_Level_0 + place, TableCraftEquipmentSetInfo.Instance.Get(piece._setKind) is { } set
+            ? PublicUIMethod.GetEquipmentLevelString(set.level, set.setType) : "");
         SetText(Components.Label_Point_Level_0 + place, piece.GetTotalGrowPoint() is > 0 and var grown ? $"+{grown}" : "");
         SetActive(Components.Sprite_Mounting_Icon_0 + place, kept);
         SetSprite(Components.Sprite_Mounting_Icon_0 + place, piece._state == Worn ? "check" : "flag");
@@ -57,14 +61,17 @@ public sealed class EquipmentGridItem : BagRow
         Write(_piece, Components.LabelBE_CurSel_Title, Components.LabelBE_CurSel_Desc, Components.LabelBE_CurSel_Value);
         SetActive(Components.Window_BoxEx2, worn != null);
         if (worn != null) Write(worn, Components.LabelBE_CurEqp_Title, Components.LabelBE_CurEqp_Desc, Components.LabelBE_CurEqp_Value);
-        SetText(Components.Label_Use, Text(_piece._state == Worn ? "UI_COMMON_EQUIPMENT_REMOVE" : _piece._presetNum != 0 ? "UI_COMMON_EQUIPMENT_REMOVE_SLOT" : "UI_COMMON_EQUIPMENT_EQUIP"));
+        SetText(Components.Label_Use,
+            Text(_piece._state == Worn ? "UI_COMMON_EQUIPMENT_REMOVE" : _piece._presetNum != 0 ? "UI_COMMON_EQUIPMENT_REMOVE_SLOT"
+                : "UI_COMMON_EQUIPMENT_EQUIP"));
         SetSpriteGray(Components.Button_Disassemble, _piece._state == Worn || _piece._presetNum != 0);
         SetSpriteGray(Components.Button_Grow, !CanGrow(_piece));
         SetSpriteGray(Components.Button_Reforge, !EquipmentEnhanceLDlg.CanReforge(_piece));
     }
 
     /// <summary>Only good pieces grow.</summary>
-    static bool CanGrow(EQUIPMENT_INFO piece) => piece._grade >= TableConstData.Instance.CONST_EQUIPMENT_LEVEL_TIER && Inventory.IsGrowableEquipment(piece);
+    static bool CanGrow(EQUIPMENT_INFO piece) =>
+        piece._grade >= TableConstData.Instance.CONST_EQUIPMENT_LEVEL_TIER && Inventory.IsGrowableEquipment(piece);
 
     void OnClick_Grow()
     {

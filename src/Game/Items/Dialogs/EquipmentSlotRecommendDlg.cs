@@ -49,8 +49,10 @@ public sealed class EquipmentSlotRecommendDlg : UIForm
             double gain = 0;
             foreach (var piece in pieces.Select(Inventory.Instance.GetEquipment).OfType<EQUIPMENT_INFO>())
                 for (var slot = 0; slot < piece._optBuffKind.Length; slot++)
-                    if (Buff((uint)piece._optBuffKind[slot], stat) is { } option) gain += Math.Abs(option.isMultiplier ? piece._optPercentage[slot] : piece._optValue[slot]);
-            if (PublicMethod.CheckValidSetBuffTier_Preset(preset, out var set, out var tier) && TableCraftEquipmentSetInfo.Instance.Get(set) is { } row)
+                    if (Buff((uint)piece._optBuffKind[slot], stat) is { } option)
+                        gain += Math.Abs(option.isMultiplier ? piece._optPercentage[slot] : piece._optValue[slot]);
+            if (PublicMethod.CheckValidSetBuffTier_Preset(preset, out var set, out var tier)
+                && TableCraftEquipmentSetInfo.Instance.Get(set) is { } row)
                 foreach (var id in row.buffsPerTier.Take(tier + 1).SelectMany(ids => ids))
                     if (Buff(id, stat) is { } buff) gain += Math.Abs(buff.MakeQuantity(row.level, false));
             score += gain * advice.StatWeight[i] * PerWeight;
@@ -58,7 +60,8 @@ public sealed class EquipmentSlotRecommendDlg : UIForm
         return score;
     }
 
-    static NrBuffElemInfo? Buff(uint id, int stat) => id > 0 && TableBuffElemInfo.Instance.Get(id) is { } buff && buff.ContainsKind(stat) ? buff : null;
+    static NrBuffElemInfo? Buff(uint id, int stat) =>
+        id > 0 && TableBuffElemInfo.Instance.Get(id) is { } buff && buff.ContainsKind(stat) ? buff : null;
 
     void Show(Components slot, Components set, byte preset)
     {

@@ -30,7 +30,8 @@ public sealed class ItemDetailsDlg : UIForm
         SetText(Components.Label_Num, itemNum == 0 ? "" : itemNum.ToString());
         SetText(Components.Label_BodyText, Text(row.itemInstruction));
         SetSprite(Components.Sprite_ItemIcon, row.atlasName, row.itemIcon);
-        PublicUIMethod.UpdateItemGrade(itemKind, FindControl<Sprite>(Components.Sprite_Grade), FindControl<Label>(Components.Label_ItemVol_01), FindControl<Sprite>(Components.Sprite_Dark01));
+        PublicUIMethod.UpdateItemGrade(itemKind, FindControl<Sprite>(Components.Sprite_Grade),
+            FindControl<Label>(Components.Label_ItemVol_01), FindControl<Sprite>(Components.Sprite_Dark01));
         SetPackageInfo([]);
         if (row.IsPackageItem() && row.package_info_detail)
             SendBytes(b => b.GS_PACKAGE_ITEM_INFO_GET_REQ(ItemKind: row.itemvalue1));

@@ -5,9 +5,12 @@ public class ItemGridItem : BagRow
 {
     public new enum Components
     {
-        Label_ItemNum_0 = Own, Label_ItemNum_1, Label_ItemNum_2, Label_ItemNum_3, Label_ItemVol_0, Label_ItemVol_1, Label_ItemVol_2, Label_ItemVol_3, Sprite_Dark0, Sprite_Dark1, Sprite_Dark2, Sprite_Dark3,
-        Label_LastTime_0, Label_LastTime_1, Label_LastTime_2, Label_LastTime_3, Label_RewardBox_Lv_0, Label_RewardBox_Lv_1, Label_RewardBox_Lv_2, Label_RewardBox_Lv_3,
-        Button_Ext, Label_ExtButtonTitle, Button_Mix, Label_Mix, Label_ItemExplanation, Amount, Slider_UseNum, Input_UseNum, Button_Sprite_Plus, Button_Sprite_Minus, Label_HaveReource,
+        Label_ItemNum_0 = Own, Label_ItemNum_1, Label_ItemNum_2, Label_ItemNum_3, Label_ItemVol_0, Label_ItemVol_1, Label_ItemVol_2,
+            Label_ItemVol_3, Sprite_Dark0, Sprite_Dark1, Sprite_Dark2, Sprite_Dark3,
+        Label_LastTime_0, Label_LastTime_1, Label_LastTime_2, Label_LastTime_3, Label_RewardBox_Lv_0, Label_RewardBox_Lv_1,
+            Label_RewardBox_Lv_2, Label_RewardBox_Lv_3,
+        Button_Ext, Label_ExtButtonTitle, Button_Mix, Label_Mix, Label_ItemExplanation, Amount, Slider_UseNum, Input_UseNum,
+            Button_Sprite_Plus, Button_Sprite_Minus, Label_HaveReource,
     }
 
     CountChooser _count = null!;
@@ -46,7 +49,8 @@ public class ItemGridItem : BagRow
         var (kind, row) = ((int)id, TableItemInfo.Instance.Get((int)id));
         ShowIcon(place, row, row?.grade ?? 0);
         SetText(Components.Label_ItemNum_0 + place, Inventory.Instance.GetItemKindNum(kind), true);
-        PublicUIMethod.UpdateItemGrade(kind, null, FindControl<Label>(Components.Label_ItemVol_0 + place), FindControl<Sprite>(Components.Sprite_Dark0 + place));
+        PublicUIMethod.UpdateItemGrade(kind, null, FindControl<Label>(Components.Label_ItemVol_0 + place),
+            FindControl<Sprite>(Components.Sprite_Dark0 + place));
         var castle = TablePackageItemLabel.Instance.Get(kind)?.CastleLevel ?? 0;
         SetText(Components.Label_RewardBox_Lv_0 + place, castle > 0 ? string.Format(Text("UI_COMMON_LEVEL_FORMAT"), castle) : "");
         ShowTime(place);
@@ -81,8 +85,11 @@ public class ItemGridItem : BagRow
         SetActive(Components.Button_Ext, CanUse(_item));
         SetActive(Components.Button_Mix, CanCombine(_item));
         SetActive(Components.Button_Ext, CanUse(_item) || LeadsOn(_item));
-        SetText(Components.Label_ExtButtonTitle, Text(LeadsOn(_item) ? _item.itemvalue5 != 0 ? "UI_MATE_VISIT_INVITEMATE_TARGET_DECIDE_BUTTON" : "UI_BOOKMARK_MOVE" : "UI_COMMON_USE"));
-        SetText(Components.Label_Mix, Text(_item.GetCombinationType() == eITEM_COMBINATION_TYPE.ITEM_SWAP ? "UI_ITEM_TRADE_BUTTON" : "UI_ITEM_MIX_BUTTON"));
+        SetText(Components.Label_ExtButtonTitle,
+            Text(LeadsOn(_item) ? _item.itemvalue5 != 0 ? "UI_MATE_VISIT_INVITEMATE_TARGET_DECIDE_BUTTON" : "UI_BOOKMARK_MOVE"
+                : "UI_COMMON_USE"));
+        SetText(Components.Label_Mix,
+            Text(_item.GetCombinationType() == eITEM_COMBINATION_TYPE.ITEM_SWAP ? "UI_ITEM_TRADE_BUTTON" : "UI_ITEM_MIX_BUTTON"));
         Preview();
     }
 
@@ -93,7 +100,8 @@ public class ItemGridItem : BagRow
     protected virtual bool CanUse(NrItemDataInfo item) => item.CanUseInInventory();
     protected virtual bool CanCombine(NrItemDataInfo item) => item.CanCombineInInventory();
 
-    protected virtual void Combine(NrItemDataInfo item) => UIFormManager.Instance.GetUIForm<ItemCombineDlg>()?.OpenWithCombineInfo(ItemCombineDlg.State.COMBINE_ITEM, item.itemKind);
+    protected virtual void Combine(NrItemDataInfo item) =>
+        UIFormManager.Instance.GetUIForm<ItemCombineDlg>()?.OpenWithCombineInfo(ItemCombineDlg.State.COMBINE_ITEM, item.itemKind);
 
     /// <summary>What the chosen number would bring.</summary>
     void Preview()
@@ -107,12 +115,14 @@ public class ItemGridItem : BagRow
             SetTextColor(Components.Label_HaveReource, Theme.Good);
             return;
         }
-        SetText(Components.Label_HaveReource, CanUse(_item) && StoreOf(_item) is { } store ? PublicUIMethod.UseFormat(store.Held + gain, store.Most, out over) : "");
+        SetText(Components.Label_HaveReource, CanUse(_item) && StoreOf(_item) is { } store
+            ? PublicUIMethod.UseFormat(store.Held + gain, store.Most, out over) : "");
         SetTextColor(Components.Label_HaveReource, over ? Theme.Bad : Theme.Good);
     }
 
     /// <summary>How many there is room for; one can always be tried.</summary>
-    static long Fits(NrItemDataInfo item) => StoreOf(item) is { } store && item.itemvalue2 > 0 ? Math.Max(1, (store.Most - store.Held) / item.itemvalue2) : long.MaxValue;
+    static long Fits(NrItemDataInfo item) =>
+        StoreOf(item) is { } store && item.itemvalue2 > 0 ? Math.Max(1, (store.Most - store.Held) / item.itemvalue2) : long.MaxValue;
 
     /// <summary>What the item fills, and how much of that there can be.</summary>
     static (long Held, long Most)? StoreOf(NrItemDataInfo item)
@@ -122,8 +132,11 @@ public class ItemGridItem : BagRow
         return (eITEM_TYPE)item.itemType switch
         {
             eITEM_TYPE.ITEM_TYPE_POINT when item.itemvalue1 == Stamina => (user.LORD.GetStamina(), user.LORD.GetMaxStamina()),
-            eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA when item.itemvalue1 == Stamina && user.GetUniqueShipByKind(item.itemvalue3) is { } ship && TableShipInfo.Instance.Get(ship.shipKind, ship.shipLevel) is { } row => (ship.SHIP_STAMINA, row.ship_stamina),
-            eITEM_TYPE.ITEM_TYPE_TICKET when item.GetTicketType() == eTICKET_TYPE.TICKET_DICE => (user.GambleData.DiceFreeCount, (TableGamblingHouseInfo.Instance.Get(1)?.MaxPlayCount ?? 0) - user.GambleData.DicePlayCount),
+            eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA when item.itemvalue1 == Stamina && user.GetUniqueShipByKind(item.itemvalue3) is { } ship
+                && TableShipInfo.Instance.Get(ship.shipKind, ship.shipLevel) is { } row => (ship.SHIP_STAMINA, row.ship_stamina),
+            eITEM_TYPE.ITEM_TYPE_TICKET when item.GetTicketType() == eTICKET_TYPE.TICKET_DICE =>
+                (user.GambleData.DiceFreeCount,
+                    (TableGamblingHouseInfo.Instance.Get(1)?.MaxPlayCount ?? 0) - user.GambleData.DicePlayCount),
             _ => Territory.Instance.StoreOf(item),
         };
     }

@@ -54,12 +54,16 @@ public sealed partial class MainItemDlg
         var (silver, gems) = (0L, 0L);
         foreach (var piece in _forSale.Select(Inventory.Instance.GetEquipment).OfType<EQUIPMENT_INFO>())
         {
-            if (TableCraftEquipmentRecipeInfo.Instance.Get(piece._kind) is not { tierGrade: > 0 } recipe || TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind) is not { } set
-                || TableWorkshopInfo.Instance.Get(recipe.setType, set.level) is not { } costs || costs._requireSilver.Count < recipe.tierGrade || piece._grade < 1 || costs.sellGemNums.Count < piece._grade) continue;
+            if (TableCraftEquipmentRecipeInfo.Instance.Get(piece._kind) is not { tierGrade: > 0 } recipe
+                || TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind) is not { } set
+                || TableWorkshopInfo.Instance.Get(recipe.setType, set.level) is not { } costs
+                    || costs._requireSilver.Count < recipe.tierGrade || piece._grade < 1
+                    || costs.sellGemNums.Count < piece._grade) continue;
             silver += (long)(costs._requireSilver[recipe.tierGrade - 1] * (costs.sellSilverRatio / 10000.0));
             if (costs.sellGemkind < 1 || costs.sellGemNums[piece._grade - 1] < 1) continue;
             gems += costs.sellGemNums[piece._grade - 1];
-            if (TableEquipmentGrowInfo.Instance.Get(piece._kind) is { } growth && growth.growItemKind == costs.sellGemkind) gems += growth.GetSellReward(piece.GetTotalGrowPoint());
+            if (TableEquipmentGrowInfo.Instance.Get(piece._kind) is { } growth && growth.growItemKind == costs.sellGemkind)
+                gems += growth.GetSellReward(piece.GetTotalGrowPoint());
         }
         return (silver, gems);
     }
@@ -91,7 +95,9 @@ public sealed partial class MainItemDlg
         }
         var ids = _forSale.ToArray();
         var rare = ids.Any(id => Inventory.Instance.GetEquipment(id)?._grade >= TableConstData.Instance.CONST_EQUIPMENT_SELL_WARNING_TIER);
-        PublicUIMethod.SetMessageBox(Text("UI_ITEM_SELL_TITLE"), string.Format(Text(rare ? "NOTICE_SELL_CHOOSERAREITEM" : "NOTICE_SELL_CHOOSEITEM"), ids.Length), Text("UI_BUTTON_SELL_CHOOSEITEM"), () =>
+        PublicUIMethod.SetMessageBox(Text("UI_ITEM_SELL_TITLE"),
+            string.Format(Text(rare ? "NOTICE_SELL_CHOOSERAREITEM" : "NOTICE_SELL_CHOOSEITEM"), ids.Length),
+            Text("UI_BUTTON_SELL_CHOOSEITEM"), () =>
         {
             AudioManager.Instance.PlayUI(null, "SFX_C_UseGold02", AudioManager.ePlayType.OVERLAP);
             SendBytes(b => b.GS_EQUIPMENT_SELL_TV_REQ(ids));

@@ -9,7 +9,8 @@ public sealed partial class MainItemDlg : UIForm
 
     public enum Components
     {
-        Label_Title, Button_Return, Tap_Button_Item, Tap_Button_Equipment, Tap_Button_Material, Label_01, Label_02, Label_03, Inert_01, Inert_02, Inert_03, Tab_Item, Tab_Equipment, Tab_Material, Grid_Item, Grid_Item_Equipment, Grid_Item_Material,
+        Label_Title, Button_Return, Tap_Button_Item, Tap_Button_Equipment, Tap_Button_Material, Label_01, Label_02, Label_03, Inert_01,
+            Inert_02, Inert_03, Tab_Item, Tab_Equipment, Tab_Material, Grid_Item, Grid_Item_Equipment, Grid_Item_Material,
         Notice_Number_1, Notice_Number_2, Notice_Number_3, Label_Number_1, Label_Number_2, Label_Number_3,
         Button_CheckBar, PricePreview, Label_SelectionCount, Label_WealthCount_01, Label_WealthCount_02, BundleSale, Button_BundleSale,
     }
@@ -136,19 +137,24 @@ public sealed partial class MainItemDlg : UIForm
 
     IEnumerable<long> Listed => _state switch
     {
-        STATE.ITEM => Items(true, eITEM_TYPE.ITEM_TYPE_CRAFT_MATERIAL, eITEM_TYPE.ITEM_TYPE_TORPEDO, eITEM_TYPE.ITEM_TYPE_MUNITION, eITEM_TYPE.ITEM_TYPE_SHIPMATE_GIFT)
+        STATE.ITEM => Items(true, eITEM_TYPE.ITEM_TYPE_CRAFT_MATERIAL, eITEM_TYPE.ITEM_TYPE_TORPEDO, eITEM_TYPE.ITEM_TYPE_MUNITION,
+            eITEM_TYPE.ITEM_TYPE_SHIPMATE_GIFT)
             .Where(row => row.invisible != 1).OrderBy(row => row.sortingGroup).ThenBy(row => row.itemKind).Select(row => (long)row.itemKind),
-        STATE.MATERIAL => Items(false, eITEM_TYPE.ITEM_TYPE_CRAFT_MATERIAL, eITEM_TYPE.ITEM_TYPE_SHIPMATE_GIFT).Select(row => (long)row.itemKind).Order(),
+        STATE.MATERIAL =>
+            Items(false, eITEM_TYPE.ITEM_TYPE_CRAFT_MATERIAL, eITEM_TYPE.ITEM_TYPE_SHIPMATE_GIFT).Select(row => (long)row.itemKind).Order(),
         STATE.EQUIPMENT => Equipment().Select(piece => piece._id),
         _ => [],
     };
 
-    static IEnumerable<NrItemDataInfo> Items(bool others, params eITEM_TYPE[] types) => Inventory.Instance.GetItems(others, types).Select(item => TableItemInfo.Instance.Get(item.kind)!);
+    static IEnumerable<NrItemDataInfo> Items(bool others, params eITEM_TYPE[] types) =>
+        Inventory.Instance.GetItems(others, types).Select(item => TableItemInfo.Instance.Get(item.kind)!);
 
     List<EQUIPMENT_INFO> Equipment()
     {
         var pieces = Inventory.Instance.GetEquipmentsExceptDisassemble();
-        if (_slotFilter != SLOT_TYPE.NONE) pieces.RemoveAll(piece => piece._type != (int)_slotFilter || _presetFilter != 0 && piece._presetNum != 0 && piece._presetNum != _presetFilter);
+        if (_slotFilter != SLOT_TYPE.NONE)
+            pieces.RemoveAll(piece => piece._type != (int)_slotFilter || _presetFilter != 0 && piece._presetNum != 0
+                && piece._presetNum != _presetFilter);
         Inventory.SortListByInventoryUIRule(pieces);
         return pieces;
     }
@@ -167,7 +173,8 @@ public sealed partial class MainItemDlg : UIForm
         if (_chosen != 0 && !listed.Contains(_chosen)) (_chosen, ChosenCount) = (listed.ElementAtOrDefault(at), 0);   // the next one takes its place
 
         // Equipment of a set stands together.
-        var rows = listed.GroupBy(id => _state == STATE.EQUIPMENT ? Inventory.Instance.GetEquipment(id)?._setKind : 0).SelectMany(set => set.Chunk(BagRowInfo.Places)).Select(ids => new BagRowInfo(ids)).ToList();
+        var rows = listed.GroupBy(id => _state == STATE.EQUIPMENT ? Inventory.Instance.GetEquipment(id)?._setKind
+            : 0).SelectMany(set => set.Chunk(BagRowInfo.Places)).Select(ids => new BagRowInfo(ids)).ToList();
         while (rows.Count < LeastRows) rows.Add(new([]));
         Mark(rows);
         Page.SetData(rows, toStart: anew);
@@ -213,7 +220,8 @@ public sealed partial class MainItemDlg : UIForm
     public void UpdateItemData(int itemKind = 0)
     {
         Fill(anew: false);
-        if (itemKind > 0 && _state != STATE.EQUIPMENT && Page.Grid.Rows.OfType<BagRow>().FirstOrDefault(row => row.Info!.Ids.Contains(itemKind)) is { } row)
+        if (itemKind > 0 && _state != STATE.EQUIPMENT
+            && Page.Grid.Rows.OfType<BagRow>().FirstOrDefault(row => row.Info!.Ids.Contains(itemKind)) is { } row)
             FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Item_Acquisition, row.GetItemControl(Array.IndexOf(row.Info!.Ids, itemKind)));
     }
 

@@ -25,7 +25,9 @@ public sealed class RumData
     }
 
     /// <summary>Real rum as the player sees it, a begun unit counting whole.</summary>
-    public int Shown(double real) => real < 1 || _glassUnits < 1 ? 0 : (int)MathF.Ceiling((int)real * (float)TableConstData.Instance.CONST_RUM_MAX_GLASS_SHOW / _glassUnits);
+    public int Shown(double real) =>
+        real < 1 || _glassUnits < 1 ? 0
+        : (int)MathF.Ceiling((int)real * (float)TableConstData.Instance.CONST_RUM_MAX_GLASS_SHOW / _glassUnits);
     int InGlass => Shown(Math.Min(_glassMax, GlassCurrent));
 
     public float GetGlassPercent() => GlassMAXShowCurrent < 1 ? 0 : (int)(InGlass * 100f / GlassMAXShowCurrent);
@@ -33,7 +35,9 @@ public sealed class RumData
     /// <summary>Seconds until the glass is full, and for a whole one.</summary>
     public long ChargeGlassSecRemain() => Seconds(Math.Max(0, _glassMax - (int)GlassCurrent));
     public long ChargeGlassSecTotal() => Seconds(_glassMax);
-    public float GetBarrelSpoutPerMinute() => BarrelCurrent <= 0 || _glassUnits < 1 ? 0 : MathF.Round(TableConstData.Instance.CONST_RUM_MAX_GLASS_SHOW * RumPerSecCurrent / _glassUnits * 60, 1);
+    public float GetBarrelSpoutPerMinute() =>
+        BarrelCurrent <= 0 || _glassUnits < 1 ? 0
+        : MathF.Round(TableConstData.Instance.CONST_RUM_MAX_GLASS_SHOW * RumPerSecCurrent / _glassUnits * 60, 1);
 
     /// <summary>Rum that does not flow fills nothing.</summary>
     long Seconds(float rum) => BarrelCurrent <= 0 || RumPerSecCurrent <= 0 ? 0 : (long)(rum / RumPerSecCurrent);

@@ -55,11 +55,13 @@ public sealed class RumStorageDlg : UIForm
     {
         var rum = Rum;
         rum.UpdateConsume();
-        var (glass, over, left, whole) = (rum.Shown(rum.GlassCurrent), rum.Shown(rum.GlassOver), rum.ChargeGlassSecRemain(), rum.ChargeGlassSecTotal());
+        var (glass, over, left, whole) =
+            (rum.Shown(rum.GlassCurrent), rum.Shown(rum.GlassOver), rum.ChargeGlassSecRemain(), rum.ChargeGlassSecTotal());
         SetText(Components.Label_Total, PublicUIMethod.GetUnitizedString(rum.Shown(rum.BarrelCurrent)));
         SetText(Components.Label_Percent, $"{rum.GetGlassPercent():0}%");
         _glass.SetPercent(rum.GetGlassPercent());
-        SetText(Components.Label_QuantityNum, $"{PublicUIMethod.GetUnitizedString(glass)} / {PublicUIMethod.GetUnitizedString(rum.GlassMAXShowCurrent)}");
+        SetText(Components.Label_QuantityNum,
+            $"{PublicUIMethod.GetUnitizedString(glass)} / {PublicUIMethod.GetUnitizedString(rum.GlassMAXShowCurrent)}");
         SetText(Components.Label_SpeedNum, string.Format(Text("MEASURE_MINUTE_COUNT_FORMAT_PER"), rum.GetBarrelSpoutPerMinute()));
         SetText(Components.Label_LastTime, PublicMethod.TimeToString(left));
         SetProgressBarValue(Components.Progress_Time, left < 1 || whole < 1 ? 1 : 1 - left / (float)whole);
@@ -68,7 +70,8 @@ public sealed class RumStorageDlg : UIForm
             SetActive(Components.Label_Overflowed, over > 0);
             Node.Get<Cell>()?.Lay();
         }
-        SetText(Components.Label_Overflowed, over > 0 ? string.Format(Text("UI_BARRELSTORAGE_DROP_AMOUNT"), PublicUIMethod.GetUnitizedString(over)) : "");
+        SetText(Components.Label_Overflowed, over > 0
+            ? string.Format(Text("UI_BARRELSTORAGE_DROP_AMOUNT"), PublicUIMethod.GetUnitizedString(over)) : "");
         var (bread, wood, silver) = rum.GetExchangeAmountAll();
         SetText(Components.Label_ItemDescription1, bread, true);
         SetText(Components.Label_ItemDescription2, wood, true);

@@ -5,7 +5,8 @@ namespace GaleHarbour;
 /// <summary>The first screen of the game: the title, the bar of the start-up, and when it is needed the panel for name and password.</summary>
 public abstract class ILoginDlg : UIForm
 {
-    public enum Components { Main, Texture_Blurred, Texture_Back, Texture_Logo, LoginPanel, Input_ID, Input_PW, Newcomer, Label_Newcomer, Input_Again, Label_New, Button_Login, Loading, Label_Tip, Slider_Loading, Label_Step, Label_Per, Label_Ver }
+    public enum Components { Main, Texture_Blurred, Texture_Back, Texture_Logo, LoginPanel, Input_ID, Input_PW, Newcomer, Label_Newcomer,
+        Input_Again, Label_New, Button_Login, Loading, Label_Tip, Slider_Loading, Label_Step, Label_Per, Label_Ver }
 
     const string LastLoginID = "LastLoginID";
     const int TipSeconds = 7, InFront = 90;   // of the bars of the port, which are made behind it
@@ -22,7 +23,8 @@ public abstract class ILoginDlg : UIForm
         "A larger castle lets every other building grow.",
     ];
 
-    static readonly (Components Control, string Path)[] _pictures = [(Components.Texture_Blurred, "Title/DawnBlurred"), (Components.Texture_Logo, "Title/Logo")];
+    static readonly (Components Control, string Path)[] _pictures =
+        [(Components.Texture_Blurred, "Title/DawnBlurred"), (Components.Texture_Logo, "Title/Logo")];
 
     bool m_isFirstMenu = true;
     /// <summary>The name that nobody has yet.</summary>
@@ -51,7 +53,8 @@ public abstract class ILoginDlg : UIForm
         foreach (var (control, path) in _pictures) ShowPicture(control, path);
     }
 
-    void ShowPicture(Components control, string path) => (GetControl<Picture>(control).Texture, GetControl<Picture>(control).KeepsShape) = (Assets.Load<Texture>(path), true);
+    void ShowPicture(Components control, string path) =>
+        (GetControl<Picture>(control).Texture, GetControl<Picture>(control).KeepsShape) = (Assets.Load<Texture>(path), true);
 
     /// <summary>Other threads read its font and the small pictures while the game makes its first steps.</summary>
     public static void Prepare()
@@ -82,7 +85,8 @@ public abstract class ILoginDlg : UIForm
     public void AskIfNew()
     {
         _newName = LoginStageWorker.Instance.GetUserLoginID();
-        SetText(Components.Label_Newcomer, string.Format(Caption.Translate("Nobody here is called {0}. Is it spelled right? To found a harbour, type the password once more."), _newName));
+        SetText(Components.Label_Newcomer,
+            string.Format(Caption.Translate("Nobody here is called {0}. Is it spelled right? To found a harbour, type the password once more."), _newName));
         ShowNewcomer(true);
         GetControl<TextInput>(Components.Input_Again).Value = "";
         ActiveLoginControls(true);

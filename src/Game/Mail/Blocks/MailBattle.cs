@@ -6,13 +6,18 @@ public sealed class MailBattle : UICom_Parent
     public enum Components
     {
         Sprite_Illust_01, Sprite_Illust_02, Label_Result, Label_LoseToolTip,
-        Sprite_Mail_Lord_01, Sprite_Mail_Lord_02, Sprite_VipLv_Lord_01, Sprite_VipLv_Lord_02, Sprite_Sword_01, Sprite_Sword_02, Sprite_Shield_01, Sprite_Shield_02,
-        Label_Lord_Name_01, Label_Lord_Name_02, Gather_01, Gather_02, Coordinate_Battle_01, Coordinate_Battle_02, Label_Coordinate_Battle_01, Label_Coordinate_Battle_02,
+        Sprite_Mail_Lord_01, Sprite_Mail_Lord_02, Sprite_VipLv_Lord_01, Sprite_VipLv_Lord_02, Sprite_Sword_01, Sprite_Sword_02,
+            Sprite_Shield_01, Sprite_Shield_02,
+        Label_Lord_Name_01, Label_Lord_Name_02, Gather_01, Gather_02, Coordinate_Battle_01, Coordinate_Battle_02,
+            Label_Coordinate_Battle_01, Label_Coordinate_Battle_02,
         Slider_Hull_01, Slider_Hull_02, Label_Hull_01, Label_Hull_02, Slider_Crew_01, Slider_Crew_02, Label_Crew_01, Label_Crew_02,
         Loss_0, Loss_1, Loss_2, Loss_3, Loss_4, Loss_5, Loss_6, Loss_7,
-        Label_Result_Name_0, Label_Result_Name_1, Label_Result_Name_2, Label_Result_Name_3, Label_Result_Name_4, Label_Result_Name_5, Label_Result_Name_6, Label_Result_Name_7,
-        Label_Result_Price_01_0, Label_Result_Price_01_1, Label_Result_Price_01_2, Label_Result_Price_01_3, Label_Result_Price_01_4, Label_Result_Price_01_5, Label_Result_Price_01_6, Label_Result_Price_01_7,
-        Label_Result_Price_02_0, Label_Result_Price_02_1, Label_Result_Price_02_2, Label_Result_Price_02_3, Label_Result_Price_02_4, Label_Result_Price_02_5, Label_Result_Price_02_6, Label_Result_Price_02_7,
+        Label_Result_Name_0, Label_Result_Name_1, Label_Result_Name_2, Label_Result_Name_3, Label_Result_Name_4, Label_Result_Name_5,
+            Label_Result_Name_6, Label_Result_Name_7,
+        Label_Result_Price_01_0, Label_Result_Price_01_1, Label_Result_Price_01_2, Label_Result_Price_01_3, Label_Result_Price_01_4,
+            Label_Result_Price_01_5, Label_Result_Price_01_6, Label_Result_Price_01_7,
+        Label_Result_Price_02_0, Label_Result_Price_02_1, Label_Result_Price_02_2, Label_Result_Price_02_3, Label_Result_Price_02_4,
+            Label_Result_Price_02_5, Label_Result_Price_02_6, Label_Result_Price_02_7,
     }
 
     /// <summary>What is compared, in the order of the lines; nothing is said of what neither side has.</summary>
@@ -78,13 +83,16 @@ public sealed class MailBattle : UICom_Parent
         JsonUnit[] troops = [.. side.Users.SelectMany(user => user.AllTroops)];
         var (ships, afloat) = (side.Ships, side.Ships - side.KillCount.DeadShipCount);
         Measure(Components.Slider_Hull_01 + i, Components.Label_Hull_01 + i, afloat, ships, "{0} of {1} ships");
-        Measure(Components.Slider_Crew_01 + i, Components.Label_Crew_01 + i, troops.Sum(unit => unit.Sound), troops.Sum(unit => unit.TotalCount), "{0} of {1} troops");
+        Measure(Components.Slider_Crew_01 + i, Components.Label_Crew_01 + i, troops.Sum(unit => unit.Sound),
+            troops.Sum(unit => unit.TotalCount), "{0} of {1} troops");
 
         void Measure(Components bar, Components label, int left, int all, string words)
         {
             SetActive(bar, all > 0 && isKnown);
             SetSlider(bar, all > 0 ? (float)left / all : 0);
-            SetText(label, string.Format(Caption.Translate(words), PublicUIMethod.ThousandSeparateString(left), PublicUIMethod.ThousandSeparateString(all)));
+            SetText(label,
+                string.Format(Caption.Translate(words), PublicUIMethod.ThousandSeparateString(left),
+                    PublicUIMethod.ThousandSeparateString(all)));
         }
     }
 }

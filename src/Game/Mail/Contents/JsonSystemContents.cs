@@ -13,7 +13,8 @@ public class JsonSystemContents
     /// <summary>Null when the city that it is about is unknown.</summary>
     public string? Say()
     {
-        if (IsTextKey > City) return TableTradeCityInfo.Instance.Get(IsTextKey - City) is { } city ? MailJson.Fill(Text(Text), [Text(city.Name)]) : null;
+        if (IsTextKey > City)
+            return TableTradeCityInfo.Instance.Get(IsTextKey - City) is { } city ? MailJson.Fill(Text(Text), [Text(city.Name)]) : null;
         var text = IsTextKey switch { 0 => Text, 1 => Text(Text), _ => "" };
         return Params.Count == 0 ? text : MailJson.Fill(text, [.. Params]);
     }

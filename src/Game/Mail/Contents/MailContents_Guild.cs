@@ -6,7 +6,8 @@ public sealed class MailContents_Guild(Fb.MAILCONTENTS record) : IMailContents(r
     public sealed class JsonGuild
     {
         public long MasterID, GuildID, GuildBattlePower, SenderID;
-        public int MasterLevel, GuildPower, GuildFlagID, GuildFlagSymbol, GuildMaxNum, GuildCurNum, GuildLanguageID, CastleLevel, RankChanged, MasterVipLv;
+        public int MasterLevel, GuildPower, GuildFlagID, GuildFlagSymbol, GuildMaxNum, GuildCurNum, GuildLanguageID, CastleLevel,
+            RankChanged, MasterVipLv;
         public string MasterName = "", GuildName = "", GuildNickName = "", GuildMsg = "";
     }
 

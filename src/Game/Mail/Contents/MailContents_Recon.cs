@@ -8,7 +8,8 @@ public sealed class MailContents_Recon : IMailContents
     public MailContents_Recon(Fb.MAILCONTENTS record) : base(record)
     {
         reconInfo = MailJson.Read<RECON_USER_RESULT>(record.Param) ?? new();
-        foreach (var lord in reconInfo.EnemyBase.Where(lord => lord.Ships.Count == 0)) lord.Ships = reconInfo.EnemyShip.FindAll(ship => ship.UserID == lord.ID);
+        foreach (var lord in reconInfo.EnemyBase.Where(lord => lord.Ships.Count == 0))
+            lord.Ships = reconInfo.EnemyShip.FindAll(ship => ship.UserID == lord.ID);
     }
 
     public BATTLE_RESULT Leader => reconInfo.EnemyBase.FirstOrDefault() ?? new();

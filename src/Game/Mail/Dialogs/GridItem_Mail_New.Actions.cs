@@ -67,7 +67,8 @@ public sealed partial class GridItem_Mail_New
         else if (IsPrivate(Title.mailType)) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_BUTTON_MAIL_SHARE_NOTAVAILABLE"));
         else if (IsPublic(Title.mailType))
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_CONFIRM_CHECK"), Text("UI_MAIL_SHARE_CONFIRM_MESSAGE2"),
-                Text("UI_SHARE_GUILDCHAT"), SendGuildChat_ShareMail, Text("UI_SHARE_SERVERCHAT"), SendNationChat_ShareMail, MessageBoxDlg.DlgTypeFlag.NoButtonGreen);
+                Text("UI_SHARE_GUILDCHAT"), SendGuildChat_ShareMail, Text("UI_SHARE_SERVERCHAT"), SendNationChat_ShareMail,
+                    MessageBoxDlg.DlgTypeFlag.NoButtonGreen);
         else if (!User.Instance.HasGuild()) OfferGuild();
         else PublicUIMethod.SetMessageBox(Text("UI_COMMON_CONFIRM_CHECK"), Text("UI_MAIL_SHARE_CONFIRM_MESSAGE"),
             Text("UI_COMMON_CONFIRM_CHECK"), SendGuildChat_ShareMail, Text("UI_COMMON_CONFIRM_CANCEL"));

@@ -52,7 +52,8 @@ public sealed partial class GridItem_Mail_New
 
     void Lay(MailContents_System notice)
     {
-        if (Title.mailType == eMAIL_TYPE.MAIL_TYPE_APPENDING_MONTH_REWARD) Add<MailHead>().Show(Lord.GetSmallImageName2(Dicemaster), Text("SYSTEM_MAIL_FROM_DICEMASTER"));
+        if (Title.mailType == eMAIL_TYPE.MAIL_TYPE_APPENDING_MONTH_REWARD)
+            Add<MailHead>().Show(Lord.GetSmallImageName2(Dicemaster), Text("SYSTEM_MAIL_FROM_DICEMASTER"));
         else if (Title.summary == Text("SYSTEM_MAIL_FROM_TANSY")) Add<MailHead>().Show(Lord.GetSmallImageName2(Adviser), Title.summary);
         Add<MailText>().Show(notice.Say());
         if (notice.equip is { } equip) Add<MailEquipment>().Show(equip);
@@ -78,7 +79,8 @@ public sealed partial class GridItem_Mail_New
         if (offer.Appendings.Count > 0) Add<MailGifts>().Show(offer.Appendings, Title.IsBilling && !Title.hasAppendings);
         if (Title.hasAppendings) Add<MailMenu>().Show((Text("UI_FACEBOOK_BUTTON_GET_GIFT"), Click_Receive));
         else if (!Title.IsBilling && User.Instance.PackageShop.GetbyKind(offer.CashPackKind) is { } package)
-            Add<MailGifts>().Show([.. package.Items.Select(item => new ITEM_INFO { ItemKind = item.kind, ItemNum = (int)item.num })], caption: package.Title);
+            Add<MailGifts>().Show([.. package.Items.Select(item => new ITEM_INFO { ItemKind = item.kind, ItemNum = (int)item.num })],
+                caption: package.Title);
     }
 
     // ---- what players and alliances write
@@ -96,7 +98,9 @@ public sealed partial class GridItem_Mail_New
             {
                 PublicSoundMethod.PlayBlockSound(!blocked);
                 if (blocked) SendBytes(b => b.GS_BLOCKUSER_REMOVE_REQ([writer]));
-                else BlockList.Instance.Send_GS_BLOCKUSER_SET_REQ(new(writer, about.GuildNickname, about.LordName, letter.LordImageID, about.LordLevel, 0));
+                else
+                    BlockList.Instance.Send_GS_BLOCKUSER_SET_REQ(new(writer, about.GuildNickname, about.LordName, letter.LordImageID,
+                        about.LordLevel, 0));
                 SetExtensionWindow(false);
             }));
     }
@@ -104,7 +108,9 @@ public sealed partial class GridItem_Mail_New
     void Lay(MailTitle_Guild title, MailContents_Guild mail)
     {
         var guild = mail._data;
-        if (mail.LordImageID > 0) Add<MailHead>().Show(Lord.GetSmallImageName2(mail.LordImageID), PublicUIMethod.GetSLevelAndName(guild.CastleLevel, mail.LordName), vip: guild.MasterVipLv);
+        if (mail.LordImageID > 0)
+            Add<MailHead>().Show(Lord.GetSmallImageName2(mail.LordImageID),
+                PublicUIMethod.GetSLevelAndName(guild.CastleLevel, mail.LordName), vip: guild.MasterVipLv);
         Add<MailText>().Show(mail.Say(title));
         Add<MailGuildCard>().Show(guild, tells: title.mailType is eMAIL_TYPE.GUILD_INVITE or eMAIL_TYPE.GUILD_JOIN);
         if (title.mailType != eMAIL_TYPE.GUILD_INVITE) return;

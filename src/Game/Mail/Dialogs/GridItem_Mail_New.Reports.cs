@@ -36,7 +36,8 @@ public sealed partial class GridItem_Mail_New
         var own = battle.SideOf(title.IsAttacker);
         var me = own.Users.Find(user => user.ID == User.Instance.UID) ?? own.Leader;
         var together = title.IsAttacker && own.Users.Count > 1;
-        var caption = !title.IsAttacker ? "UI_MAIL_BATTLE_REPORT_LOST_RESOURCE" : together ? "UI_MAIL_BATTLE_REPORT_TOTAL_GET_RESOURCE" : "UI_MAIL_BATTLE_REPORT_GET_RESOURCE";
+        var caption = !title.IsAttacker ? "UI_MAIL_BATTLE_REPORT_LOST_RESOURCE" : together ? "UI_MAIL_BATTLE_REPORT_TOTAL_GET_RESOURCE"
+            : "UI_MAIL_BATTLE_REPORT_GET_RESOURCE";
         var (stocks, all) = (me.Asset, own.TotalAsset);
         if (all.Bread + all.Wood + all.Silver > 0) Add<MailStocks>().Show(Text(caption), stocks, together ? all : null);
         if (battle.equip is { } equip) Add<MailEquipment>().Show(equip, Text(title.IsAttacker ? "BOOTY_GET_EQUIPMENT" : "BOOTY_LOSS_EQUIPMENT"));
@@ -60,7 +61,8 @@ public sealed partial class GridItem_Mail_New
         User.Instance.IsTutorialReplay = title.mailType == eMAIL_TYPE.MAIL_TYPE_BATTLE_CITY_TUTORIAL;
         TutorialManager.Instance.OnClear(TutorialStep_Type.REPLAY_RESOURCE, Node.Name);
         TutorialManager.Instance.OnClear(TutorialStep_Type.REPLAY_EMPIRE, Node.Name);
-        if (battle.SideOf(true).LostBattlePower + battle.SideOf(false).LostBattlePower == 0) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MESSAGE_PERPECT_VICTORY"));
+        if (battle.SideOf(true).LostBattlePower + battle.SideOf(false).LostBattlePower == 0)
+            PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MESSAGE_PERPECT_VICTORY"));
         else BattleReplay.Watch(battle.flatBattleData!);
     }
 
@@ -73,7 +75,8 @@ public sealed partial class GridItem_Mail_New
         var strange = about.CastleLevel - seen.reconInfo.User.WatchTowerLevel;
         bool isPort = title.mailType == eMAIL_TYPE.RECON_CITY, counted = !isPort || strange <= rules.CONST_RECON_SHOW_RANDOM;
         var place = new BookmarkInfo { _iPosX = about.CellX, _iPosY = about.CellY };
-        var name = lord.LordName == "" ? Text("UI_FIELD_RESOURCE_GATHER_OCCUPIED_ACC_LABEL") : PublicUIMethod.GetSLevelAndName(about.CastleLevel, lord.ShownName());
+        var name = lord.LordName == "" ? Text("UI_FIELD_RESOURCE_GATHER_OCCUPIED_ACC_LABEL")
+            : PublicUIMethod.GetSLevelAndName(about.CastleLevel, lord.ShownName());
         Add<MailHead>().Show(lord.Portrait(), name, title.title, lord.VipLevel, place);
 
         BATTLE_RESULT[] friends = [.. seen.Supporters];
@@ -85,7 +88,9 @@ public sealed partial class GridItem_Mail_New
             ("ship", Caption.Translate("Ships"), Count(user => user.Ships.Count)),
             ("soldier", Caption.Translate("Troops"), Count(user => user.AllTroops.Sum(unit => unit.Seen))),
         ];
-        if (isPort) facts.Add(("wall", Caption.Translate("Wall"), counted && lord.GetWall() is { } wall ? $"{wall.Durability:N0}/{lord.Wall.MaxDurability:N0}" : Text("UI_QUESTION_MARK")));
+        if (isPort)
+            facts.Add(("wall", Caption.Translate("Wall"), counted && lord.GetWall() is { } wall
+                ? $"{wall.Durability:N0}/{lord.Wall.MaxDurability:N0}" : Text("UI_QUESTION_MARK")));
         Add<MailFacts>().Show([.. facts]);
         if (isPort) Add<MailStocks>().Show(Text("UI_MAIL_SCOUT_TARGET_POSSESS_RESOURCE"), counted ? lord.Asset : null);
         if (!counted) Add<MailText>().Show(Caption.Translate("A higher watchtower would see more."));
@@ -98,7 +103,8 @@ public sealed partial class GridItem_Mail_New
     {
         var (about, scout) = (title.titleInfo, seen.reconInfo.User);
         var name = PublicUIMethod.MergeGuildAndLrodName(scout.GuildName, TableAINameInfo.Instance.Parse(scout.LordName));
-        Add<MailHead>().Show(Lord.GetSmallImageName2(Math.Max(1, about.LordImage)), name, vip: scout.VipLevel, place: new() { _iPosX = scout.CellX, _iPosY = scout.CellY });
+        Add<MailHead>().Show(Lord.GetSmallImageName2(Math.Max(1, about.LordImage)), name, vip: scout.VipLevel,
+            place: new() { _iPosX = scout.CellX, _iPosY = scout.CellY });
         var key = title.mailType switch
         {
             eMAIL_TYPE.MAIL_TYPE_RECON_GUILDOBJECT => "UI_GUILD_FORTRESS_RECON_ENEMY_NOTICE",

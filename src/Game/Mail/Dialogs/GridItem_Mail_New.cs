@@ -5,7 +5,8 @@ public sealed partial class GridItem_Mail_New : Row<GridItem_Mail_New_Info>
 {
     public enum Components
     {
-        Button_Mail, Sprite_Letter, Sprite_New, Sprite_Gift, Button_Notice_lock, Check_Box, Sprite_Bar_choice_02, Label_Mail_Title, Label_Summary, Label_Time, Label_Del_Time,
+        Button_Mail, Sprite_Letter, Sprite_New, Sprite_Gift, Button_Notice_lock, Check_Box, Sprite_Bar_choice_02, Label_Mail_Title,
+            Label_Summary, Label_Time, Label_Del_Time,
         Blocks, Button_Wastebasket_00, Button_Cierre_00, Button_Reply_00,
     }
 
@@ -72,7 +73,8 @@ public sealed partial class GridItem_Mail_New : Row<GridItem_Mail_New_Info>
         SetText(Components.Label_Time, PublicUIMethod.GetAge(Title.sendTime));
         var left = ServerClock.UtcLeft(Title.expireTime);
         SetActive(Components.Label_Del_Time, left < SoonGone);
-        SetText(Components.Label_Del_Time, string.Format(Text("UI_MAIL_EXPIRE_TIME_FORMAT"), PublicUIMethod.GetPressedTime(left), PublicUIMethod.GetTimeUnit(left)));
+        SetText(Components.Label_Del_Time,
+            string.Format(Text("UI_MAIL_EXPIRE_TIME_FORMAT"), PublicUIMethod.GetPressedTime(left), PublicUIMethod.GetTimeUnit(left)));
         SetSprite(Components.Sprite_Letter, IconOf(Title));
         SetSpriteGray(Components.Sprite_Letter, Title.IsRead);
         SetActive(Components.Sprite_New, !Title.IsRead);

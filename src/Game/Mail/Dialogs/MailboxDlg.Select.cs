@@ -31,7 +31,8 @@ public sealed partial class MailboxDlg
         IsSelecting = isSelect;
         _selected.Clear();
         mailGrid.Grid.CloseExtensionWindows();
-        foreach (var button in (Components[])[Components.Button_SelectAll, Components.Button_Present, Components.Button_Wastebasket]) SetActive(button, isSelect);
+        foreach (var button in (Components[])[Components.Button_SelectAll, Components.Button_Present, Components.Button_Wastebasket])
+            SetActive(button, isSelect);
         SetActive(Components.Label_CheckBar, !isSelect);
         SetActive(Components.Label_CheckBar_Done, isSelect);
         Node.Get<Cell>()?.Lay();
@@ -84,7 +85,10 @@ public sealed partial class MailboxDlg
         var all = Chosen;
         var free = Array.FindAll(all, title => MailBox.KeptBecause(title) == null);
         if (free.Length == all.Length) Delete(Category, free);
-        else if (Array.Exists(all, title => MailBox.KeptBecause(title) == "UI_ERROR_QUEST_MAIL_DELETE")) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_ERROR_QUEST_MAIL_DELETE"));
-        else PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("UI_MAIL_DELETE_ALL_CONFIRM_MESSAGE"), Text("UI_COMMON_CONFIRM_YES"), () => Delete(Category, free), Text("UI_COMMON_CONFIRM_NO"));
+        else if (Array.Exists(all, title => MailBox.KeptBecause(title) == "UI_ERROR_QUEST_MAIL_DELETE"))
+            PublicUIMethod.SetPopUpAlarmMsg(Text("UI_ERROR_QUEST_MAIL_DELETE"));
+        else
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("UI_MAIL_DELETE_ALL_CONFIRM_MESSAGE"),
+                Text("UI_COMMON_CONFIRM_YES"), () => Delete(Category, free), Text("UI_COMMON_CONFIRM_NO"));
     }
 }

@@ -5,7 +5,8 @@ public sealed partial class MailboxDlg : UIForm
 {
     public enum Components
     {
-        Button_Return, New, Report, Message, Notice, Sprite_New_On, Sprite_Report_On, Sprite_Message_On, Sprite_Notice_On, Sprite_New_Off, Sprite_Report_Off, Sprite_Message_Off, Sprite_Notice_Off,
+        Button_Return, New, Report, Message, Notice, Sprite_New_On, Sprite_Report_On, Sprite_Message_On, Sprite_Notice_On, Sprite_New_Off,
+            Sprite_Report_Off, Sprite_Message_Off, Sprite_Notice_Off,
         Button_Share, Sprite_Share_On, Sprite_Share_Off, Sprite_New_Back_00, Label_Number_00, Grid_MailboxDlg_New, Label_Empty, Button_writing,
         Button_CheckBar, Label_CheckBar, Label_CheckBar_Done, Button_SelectAll, Button_Present, Button_Wastebasket,
     }
@@ -13,8 +14,10 @@ public sealed partial class MailboxDlg : UIForm
     /// <summary>By box.</summary>
     static readonly (Components Tab, Components On, Components Off)[] _tabs =
     [
-        (Components.New, Components.Sprite_New_On, Components.Sprite_New_Off), (Components.Report, Components.Sprite_Report_On, Components.Sprite_Report_Off),
-        (Components.Message, Components.Sprite_Message_On, Components.Sprite_Message_Off), (Components.Notice, Components.Sprite_Notice_On, Components.Sprite_Notice_Off),
+        (Components.New, Components.Sprite_New_On, Components.Sprite_New_Off),
+            (Components.Report, Components.Sprite_Report_On, Components.Sprite_Report_Off),
+        (Components.Message, Components.Sprite_Message_On, Components.Sprite_Message_Off),
+            (Components.Notice, Components.Sprite_Notice_On, Components.Sprite_Notice_Off),
         (Components.Button_Share, Components.Sprite_Share_On, Components.Sprite_Share_Off),
     ];
 
@@ -120,7 +123,8 @@ public sealed partial class MailboxDlg : UIForm
     {
         var shown = mailGrid.ToDictionary(row => row.Title);
         var open = shown.Keys.Where(title => shown[title].IsExtension && Mails.GetTitle(title.mailID) == title);   // being read, thus no longer new
-        mailGrid.SetData(Mails.GetTitles(Category).Union(open).OrderByDescending(title => (title.sendTime, title.mailID)).Select(title => shown.GetValueOrDefault(title) ?? new(this, title)).ToArray(), toStart);
+        mailGrid.SetData(Mails.GetTitles(Category).Union(open).OrderByDescending(title => (title.sendTime, title.mailID))
+            .Select(title => shown.GetValueOrDefault(title) ?? new(this, title)).ToArray(), toStart);
     }
 
     /// <summary>Deleted mails go; one that is no longer new stays in view until the player turns to another box.</summary>

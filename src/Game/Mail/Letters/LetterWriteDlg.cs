@@ -34,7 +34,9 @@ public sealed class LetterWriteDlg : UIForm
         BindClose(Components.Button_Return);
         BindClose(Components.Button_No);
         BindButton(Components.Button_Yes, Click_Yes);
-        BindButton(Components.Button_benefit_02, () => UIFormManager.Instance.OpenUIForm<ChatUserSearchDlg>()?.SetChosen(player => SetReceiver(new(player.UserID, player.LordName))));
+        BindButton(Components.Button_benefit_02,
+            () => UIFormManager.Instance.OpenUIForm<ChatUserSearchDlg>()?.SetChosen(player =>
+                SetReceiver(new(player.UserID, player.LordName))));
         BindButton(Components.Button_Guild, () =>
         {
             var guild = GuildManager.Instance.GetGuild();
@@ -67,7 +69,8 @@ public sealed class LetterWriteDlg : UIForm
     void SetBookmarkInfos(IReadOnlyList<BookmarkInfo> places)
     {
         _places = places;
-        SetText(Components.Label_Bookmarks, places.Count == 0 ? Text("UI_BOOKMARK_LIST") : string.Join(", ", places.Select(place => $"[{place._Name}]")));
+        SetText(Components.Label_Bookmarks, places.Count == 0 ? Text("UI_BOOKMARK_LIST")
+            : string.Join(", ", places.Select(place => $"[{place._Name}]")));
     }
 
     void Click_Yes()
@@ -75,8 +78,10 @@ public sealed class LetterWriteDlg : UIForm
         var rules = TableConstData.Instance;
         var (title, text) = (PublicMethod.GetMaskedText(Heading.Value), PublicMethod.GetMaskedText(Contents.Value));
         if (title == "" || text == "" || _receiver is not { } to) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_MAIL_SEND_FAIL"));
-        else if (title.Length > rules.CONST_MAIL_MAX_TEXT_COUNT_TITLE) TellLimit("ERROR_MAIL_MAX_TEXT_COUNT_TITLE", rules.CONST_MAIL_MAX_TEXT_COUNT_TITLE);
-        else if (text.Length > rules.CONST_MAIL_MAX_TEXT_COUNT_CONTENTS) TellLimit("ERROR_MAIL_MAX_TEXT_COUNT_CONTENTS", rules.CONST_MAIL_MAX_TEXT_COUNT_CONTENTS);
+        else if (title.Length > rules.CONST_MAIL_MAX_TEXT_COUNT_TITLE)
+            TellLimit("ERROR_MAIL_MAX_TEXT_COUNT_TITLE", rules.CONST_MAIL_MAX_TEXT_COUNT_TITLE);
+        else if (text.Length > rules.CONST_MAIL_MAX_TEXT_COUNT_CONTENTS)
+            TellLimit("ERROR_MAIL_MAX_TEXT_COUNT_CONTENTS", rules.CONST_MAIL_MAX_TEXT_COUNT_CONTENTS);
         else
         {
             var all = to._toGuildMember;

@@ -80,7 +80,8 @@ public sealed class MailTitle_Battle : IMailTitle
                 case eBATTLE_TYPE.RESOURCE_DEFENCE when about.LordName == "": return Text("UI_MAIL_RESOURCE_DEFEND_EMPIRE_GUARD");
                 case eBATTLE_TYPE.STORY_ATTACK or eBATTLE_TYPE.STORY_DEFENCE:
                     return int.TryParse(about.LordName, out var kind) && TableFieldIsleInfo.Instance.Get(kind) is { } isle
-                        ? Against(PublicUIMethod.MergeGuildAndLrodName(about.GuildName, Text(isle.name)), IsAttacker ? about.CastleLevel : isle.level) : null;
+                        ? Against(PublicUIMethod.MergeGuildAndLrodName(about.GuildName, Text(isle.name)), IsAttacker ? about.CastleLevel
+                            : isle.level) : null;
                 case eBATTLE_TYPE.BATTLEGROUND_ATTACK or eBATTLE_TYPE.BATTLEGROUND_DEFENCE
                     or eBATTLE_TYPE.GUILD_BATTLEGROUND_ATTACK or eBATTLE_TYPE.GUILD_BATTLEGROUND_DEFENSE when about.LordName != "":
                     return Fill("UI_BATTLEFIELD_MAIL_TITLE", PublicUIMethod.GetServerName(about.ServerID), NameOf(about.GuildName, about.LordName));

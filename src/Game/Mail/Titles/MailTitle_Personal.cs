@@ -15,7 +15,9 @@ public sealed class MailTitle_Personal : IMailTitle
     public MailTitle_Personal(Fb.MAILTITLE record) : base(record) => titleInfo = MailJson.Read<JsonPersonalTitle>(jsonTitle) ?? new();
 
     /// <summary>Without markup, as all that players write.</summary>
-    public string Sender => PublicUIMethod.GetSLevelAndName(titleInfo.LordLevel, (titleInfo.GuildNickname == "" ? "" : $"[{titleInfo.GuildNickname}] ") + titleInfo.LordName);
+    public string Sender =>
+        PublicUIMethod.GetSLevelAndName(titleInfo.LordLevel,
+            (titleInfo.GuildNickname == "" ? "" : $"[{titleInfo.GuildNickname}] ") + titleInfo.LordName);
 
     protected override void Compose() => (title, summary) = (titleInfo.Title, Sender);
 }

@@ -29,6 +29,7 @@ public sealed class MailTitle_Shop(Fb.MAILTITLE record) : IMailTitle(record)
             title = name.Value;
             if (OutKey == OwnPackage) CashPackKind = int.TryParse(package.Value, out var kind) ? kind : 0;
         }
-        else if (TableQuestInfo.Instance.Get(OutKey) is { } quest) (title, CashPackKind) = (Fill(quest.Subject, quest.ConditionValue), quest.CashpackKind);
+        else if (TableQuestInfo.Instance.Get(OutKey) is { } quest)
+            (title, CashPackKind) = (Fill(quest.Subject, quest.ConditionValue), quest.CashpackKind);
     }
 }

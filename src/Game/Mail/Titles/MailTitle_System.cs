@@ -16,8 +16,10 @@ public sealed class MailTitle_System(Fb.MAILTITLE record) : IMailTitle(record)
             return;
         }
         // Those who sent support are named, with the level of their castle.
-        if (mailType is eMAIL_TYPE.MAIL_TYPE_GUILD_RESOURCE_SUPPORT or eMAIL_TYPE.MAIL_TYPE_GUILD_ITEM_SUPPORT && json.Params is [var first, var lord, ..])
-            summary = Fill(summary, int.TryParse(first.Value, out var level) && level > 0 ? PublicUIMethod.GetBuildingLevelString(level) : "", lord.Value).Trim();
+        if (mailType is eMAIL_TYPE.MAIL_TYPE_GUILD_RESOURCE_SUPPORT or eMAIL_TYPE.MAIL_TYPE_GUILD_ITEM_SUPPORT
+            && json.Params is [var first, var lord, ..])
+            summary = Fill(summary, int.TryParse(first.Value, out var level) && level > 0 ? PublicUIMethod.GetBuildingLevelString(level)
+                : "", lord.Value).Trim();
         if (json.PackageKind != 0) CashPackKind = json.PackageKind;
         if (json.TitleKey != "") (title, summary) = (Text(json.TitleKey), Text(json.LordNameKey));
         else if (mailType == eMAIL_TYPE.MAIL_TYPE_COMBINE_REWARD_RANK && json.Params.Count <= 1)

@@ -26,7 +26,8 @@ public sealed class LensFlare : Component
     {
         if (OrNull(target) is not { } lamp || lamp.Pos == Node.Pos || _scales.Length != childNodes.Count) return;
         var look = Vector3.Normalize(lamp.Pos - Node.Pos) * (lookAtFilp ? -1 : 1);
-        Node.Rot = Quaternion.CreateFromRotationMatrix(Matrix4x4.CreateWorld(default, -look, MathF.Abs(look.Y) > 0.999f ? Vector3.UnitX : Vector3.UnitY));
+        Node.Rot = Quaternion.CreateFromRotationMatrix(Matrix4x4.CreateWorld(default, -look, MathF.Abs(look.Y) > 0.999f ? Vector3.UnitX
+            : Vector3.UnitY));
         var size = MathF.Pow(Vector3.Dot(lamp.Forward, look) + PLUSDOT_VALUE, scalePow) * OFFSET_SCALE_VALUE;
         for (var i = 0; i < childNodes.Count; i++) (childNodes[i].Rot, childNodes[i].LocalScale) = (lamp.Rot, _scales[i] * size);
         var moved = (lamp.Pos - _before) * Drift;

@@ -18,7 +18,8 @@ public sealed class LookAtConstraint : Component
 
     protected override void LateFrame()
     {
-        if (Target is not { } target || Way(target - Node.Pos) is not { } look || Way(Vector3.Cross(UpVector, look)) is not { } side || lookAtAxis == sourceAxis) return;
+        if (Target is not { } target || Way(target - Node.Pos) is not { } look || Way(Vector3.Cross(UpVector, look)) is not { } side
+            || lookAtAxis == sourceAxis) return;
         var up = Vector3.Cross(look, side);
         if (lookAtFilp) (look, side) = (-look, -side);
         // The third axis follows from the two that are chosen.

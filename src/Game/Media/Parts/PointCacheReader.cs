@@ -58,7 +58,9 @@ public sealed class PointCacheReader : Component, ISeen
         {
             frames[i] = new Vector3[points];
             for (var k = 0; k < points; k++, at += PointSize)
-                frames[i][k] = new Vector3(BinaryPrimitives.ReadSingleLittleEndian(file[at..]), BinaryPrimitives.ReadSingleLittleEndian(file[(at + 8)..]), BinaryPrimitives.ReadSingleLittleEndian(file[(at + 4)..])) * scale;
+                frames[i][k] = new Vector3(BinaryPrimitives.ReadSingleLittleEndian(file[at..]),
+                    BinaryPrimitives.ReadSingleLittleEndian(file[(at + 8)..]),
+                    BinaryPrimitives.ReadSingleLittleEndian(file[(at + 4)..])) * scale;
         }
         return frames;
     }

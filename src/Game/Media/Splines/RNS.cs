@@ -47,8 +47,12 @@ public class RNS
 
     static Vector3 Unit(Vector3 way) => way == default ? default : Vector3.Normalize(way);
 
-    protected Vector3 GetStartVelocity(int i) => _nodes[i].distance <= 0 ? default : (3 * (_nodes[i + 1].position - _nodes[i].position) / _nodes[i].distance - _nodes[i + 1].velocity) / 2;
-    protected Vector3 GetEndVelocity(int i) => _nodes[i - 1].distance <= 0 ? default : (3 * (_nodes[i].position - _nodes[i - 1].position) / _nodes[i - 1].distance - _nodes[i - 1].velocity) / 2;
+    protected Vector3 GetStartVelocity(int i) =>
+        _nodes[i].distance <= 0 ? default
+        : (3 * (_nodes[i + 1].position - _nodes[i].position) / _nodes[i].distance - _nodes[i + 1].velocity) / 2;
+    protected Vector3 GetEndVelocity(int i) =>
+        _nodes[i - 1].distance <= 0 ? default
+        : (3 * (_nodes[i].position - _nodes[i - 1].position) / _nodes[i - 1].distance - _nodes[i - 1].velocity) / 2;
 
     /// <param name="time">From 0, the first point, to 1, the last.</param>
     public Vector3 GetPosition(float time)

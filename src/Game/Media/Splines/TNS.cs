@@ -19,7 +19,8 @@ public sealed class TNS : SNS
     {
         for (var i = 1; i < nodeCount - 1; i++)
         {
-            float before = Vector3.Distance(_nodes[i].position, _nodes[i - 1].position) / _nodes[i - 1].distance, after = Vector3.Distance(_nodes[i + 1].position, _nodes[i].position) / _nodes[i].distance;
+            float before = Vector3.Distance(_nodes[i].position, _nodes[i - 1].position) / _nodes[i - 1].distance,
+                after = Vector3.Distance(_nodes[i + 1].position, _nodes[i].position) / _nodes[i].distance;
             if (before + after > 0) _nodes[i].velocity *= 4 * before * after / ((before + after) * (before + after));
         }
     }

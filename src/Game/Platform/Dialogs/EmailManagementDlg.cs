@@ -31,12 +31,15 @@ public sealed class EmailManagementDlg : UIForm
         inputs[^1].Submits.Add(Click_Button_Save);
     }
 
-    TextInput[] Inputs => [GetControl<TextInput>(Components.Input_ChangePW), GetControl<TextInput>(Components.Input_ChangeNewPW), GetControl<TextInput>(Components.Input_ChangeNewPWCheck)];
+    TextInput[] Inputs =>
+        [GetControl<TextInput>(Components.Input_ChangePW), GetControl<TextInput>(Components.Input_ChangeNewPW),
+            GetControl<TextInput>(Components.Input_ChangeNewPWCheck)];
 
     public override void Open()
     {
         base.Open();
-        SetText(Components.Label_NowEmail, Kestro.User.LocalUser?.Services.Find(service => service is { ServiceType: "kestro", Status: 1 })?.ServiceId ?? "");
+        SetText(Components.Label_NowEmail,
+            Kestro.User.LocalUser?.Services.Find(service => service is { ServiceType: "kestro", Status: 1 })?.ServiceId ?? "");
         foreach (var input in Inputs) input.Value = "";
         ShowInputs(false);
     }
@@ -85,7 +88,9 @@ public sealed class EmailManagementDlg : UIForm
     static void Changed(Result answer)
     {
         if (answer.Success) PublicMethod.LogoutAndRestartGame();
-        else Tell(answer.ErrorCode switch { WrongPassword => "ERROR_INPUT_RIGHT_PASSWORD", Unfit or Forbidden => "UI_INPUT_TERMS_PASSWORD", _ => "ERROR_PROBLEM_SERVICE" });
+        else
+            Tell(answer.ErrorCode switch { WrongPassword => "ERROR_INPUT_RIGHT_PASSWORD", Unfit or Forbidden => "UI_INPUT_TERMS_PASSWORD",
+                _ => "ERROR_PROBLEM_SERVICE" });
     }
 
     static void Tell(string key) => UIFormManager.Instance.OpenUIForm<PopUpAlarmDlg>()?.SetForce(Text(key));

@@ -58,7 +58,9 @@ public sealed class ImageNoticeDlg : UIForm
         if (fetched.Loading > 0 || pages.Count == 0 || TutorialManager.Instance.IsRunningGuide()) return;
         User.Instance.IsLoginPackageShopOpen = false;
         if (UIFormManager.Instance.GetUIForm<ImageNoticeDlg>() is not { } dialog) return;
-        dialog._pages = [.. pages.OrderByDescending(notice => notice.CheckNotice(VipCare)).ThenByDescending(notice => notice.CheckNotice(Sleeping)).ThenBy(notice => notice.idx).Take(MostPages)];
+        dialog._pages =
+            [.. pages.OrderByDescending(notice => notice.CheckNotice(VipCare)).ThenByDescending(notice => notice.CheckNotice(Sleeping))
+                .ThenBy(notice => notice.idx).Take(MostPages)];
         dialog.Open();
     }
 

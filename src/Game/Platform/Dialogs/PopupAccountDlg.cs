@@ -20,14 +20,16 @@ public sealed class PopupAccountDlg : UIForm
         BindButton(Components.Button_Exit, Click_Close);
         BindButton(Components.Back_Collider, Click_Close);
         BindButton(Components.Button_Three_1, () => Link(Auth.AuthType.GOOGLE, "UI_ALREADY_LINK_GOOGLE", "UI_LINK_GOOGLE", "google"));
-        BindButton(Components.Button_Three_2, () => Link(Auth.AuthType.FACEBOOK, "ERROR_ACCOUNT_KESTRO_OVERLAP_FACEBOOK", "UI_LINK_FACEBOOK", "facebook", "facebook_arcade"));
+        BindButton(Components.Button_Three_2,
+            () => Link(Auth.AuthType.FACEBOOK, "ERROR_ACCOUNT_KESTRO_OVERLAP_FACEBOOK", "UI_LINK_FACEBOOK", "facebook", "facebook_arcade"));
         BindButton(Components.Button_Three_3, () => UIFormManager.Instance.OpenUIForm<EmailManagementDlg>());
     }
 
     public override void Open()
     {
         base.Open();
-        foreach (var (label, text) in ((Components, string)[])[(Components.Label_Three_Confirm_1, "UI_LOGIN_BUTTON_GOOGLE"), (Components.Label_Three_Confirm_2, "UI_LOGIN_BUTTON_FACEBOOK"), (Components.Label_Three_Confirm_3, "UI_LOGIN_BUTTON_EMAIL")])
+        foreach (var (label, text) in ((Components, string)[])[(Components.Label_Three_Confirm_1, "UI_LOGIN_BUTTON_GOOGLE"),
+            (Components.Label_Three_Confirm_2, "UI_LOGIN_BUTTON_FACEBOOK"), (Components.Label_Three_Confirm_3, "UI_LOGIN_BUTTON_EMAIL")])
             SetText(label, Text(text));
     }
 
@@ -49,7 +51,9 @@ public sealed class PopupAccountDlg : UIForm
             wait.End();
             if (!answer.Success)
             {
-                if (answer.ErrorCode != ToldAlready) PopUpAlarmDlg.Tell(Text(answer.ErrorCode == LinkedElsewhere ? "ERROR_ALREADY_CONNECT_ACOUNT" : "ERROR_PROBLEM_SERVICE"));
+                if (answer.ErrorCode != ToldAlready)
+                    PopUpAlarmDlg.Tell(Text(answer.ErrorCode == LinkedElsewhere ? "ERROR_ALREADY_CONNECT_ACOUNT"
+                        : "ERROR_PROBLEM_SERVICE"));
                 return;
             }
             Kestro.User.RequestProfile(_ =>

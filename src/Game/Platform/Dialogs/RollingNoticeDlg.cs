@@ -125,7 +125,8 @@ public sealed class RollingNoticeDlg : UIForm
     IEnumerator Roll()
     {
         Node.Get<Cell>()!.Lay();   // the view cuts off only now
-        var (panel, label, half) = (Node.Get<Panel>()!, GetControl<Label>(Components.Label_NoticeMessage), GetControl<Cell>(Components.Sprite_backbar).Size.X / 2);
+        var (panel, label, half) =
+            (Node.Get<Panel>()!, GetControl<Label>(Components.Label_NoticeMessage), GetControl<Cell>(Components.Sprite_backbar).Size.X / 2);
         while (true)
         {
             if (!CanShow || Next() is not { } notice)

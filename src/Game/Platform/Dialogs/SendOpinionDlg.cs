@@ -34,7 +34,9 @@ public sealed class SendOpinionDlg : UIForm
     {
         if (Title.Value.Trim() == "" || Letter.Value.Trim() == "")
         {
-            PublicUIMethod.SetMessageBox("", Text(Title.Value.Trim() == "" ? "UI_COMMON_MESSAGE_INPUT_TITLE" : "UI_COMMON_MESSAGE_INPUT_CONTENTS"), Text("UI_COMMON_CONFIRM_CHECK"));
+            PublicUIMethod.SetMessageBox("",
+                Text(Title.Value.Trim() == "" ? "UI_COMMON_MESSAGE_INPUT_TITLE" : "UI_COMMON_MESSAGE_INPUT_CONTENTS"),
+                Text("UI_COMMON_CONFIRM_CHECK"));
             return;
         }
         var level = User.Instance.vipInfo.Level;

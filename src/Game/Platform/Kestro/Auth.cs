@@ -21,14 +21,17 @@ public static class Auth
     public static AuthType? GetCurrentAuthType() => _native.Get<int>("GetCurrentAuthType") is >= 0 and var type ? (AuthType)type : null;
 
     public static void Login(AuthType type, Action<Result>? done) => _native.Ask("LoginWithType", done, (int)type);
-    public static void Login(AuthType type, string snsAccessToken, Action<Result>? done) => _native.Ask("LoginWithType", done, (int)type, snsAccessToken);
+    public static void Login(AuthType type, string snsAccessToken, Action<Result>? done) =>
+        _native.Ask("LoginWithType", done, (int)type, snsAccessToken);
     public static void LoginWithEmail(string email, string password, Action<Result>? done) => _native.Ask("LoginWithEmail", done, email, password);
     public static void LoginWithJoin(string email, string password, Action<Result>? done) => _native.Ask("LoginWithJoin", done, email, password);
     public static void LoginByUI(LoginUIType type, Action<Result>? done) => _native.Ask("LoginByUI", done, (int)type);
 
     public static void LinkServiceWithAuthType(AuthType type, Action<Result>? done) => _native.Ask("LinkServiceWithAuthType", done, (int)type);
-    public static void LinkServiceWithAuthType(AuthType type, string snsAccessToken, Action<Result>? done) => _native.Ask("LinkServiceWithAuthType", done, (int)type, snsAccessToken);
-    public static void LinkServiceWithEmail(string email, string password, Action<Result>? done) => _native.Ask("LinkServiceWithEmail", done, email, password);
+    public static void LinkServiceWithAuthType(AuthType type, string snsAccessToken, Action<Result>? done) =>
+        _native.Ask("LinkServiceWithAuthType", done, (int)type, snsAccessToken);
+    public static void LinkServiceWithEmail(string email, string password, Action<Result>? done) =>
+        _native.Ask("LinkServiceWithEmail", done, email, password);
     public static void LinkServiceWithGuestByUI(Action<Result>? done) => _native.Ask("LinkServiceWithGuestByUI", done);
 
     public static void Logout(Action<Result>? done) => Leave("Logout", done);
@@ -41,7 +44,8 @@ public static class Auth
     });
 
     public static void RequestMergeAccount(string userkey, Action<Result>? done) => _native.Ask("RequestMergeAccount", done, userkey);
-    public static void RequestVerifyAccount(AuthType type, Action<Result, string?>? done) => _native.Ask("RequestVerifyAccount", done, data => data?.ToJsonString(), (int)type);
+    public static void RequestVerifyAccount(AuthType type, Action<Result, string?>? done) =>
+        _native.Ask("RequestVerifyAccount", done, data => data?.ToJsonString(), (int)type);
 
     public static void ManagementEmailAccount(EmailOperationType operation, string? email, string? password, Action<Result>? done)
     {
@@ -54,7 +58,9 @@ public static class Auth
     /// <summary>The platform's own page about the account.</summary>
     public static void ShowProfileByUI(Action<Result, ProfileUIState, string>? done) => _native.Ask("ShowProfileByUI", answer =>
     {
-        if (answer.IsSuccess) done?.Invoke(answer.KestroResult, answer.Data.Enum<ProfileUIState>("profile_ui_state"), answer.Data.Text("profile_ui_data") ?? "");
+        if (answer.IsSuccess)
+            done?.Invoke(answer.KestroResult, answer.Data.Enum<ProfileUIState>("profile_ui_state"),
+                answer.Data.Text("profile_ui_data") ?? "");
         else done?.Invoke(answer.KestroResult, ProfileUIState.CLOSED, "");
     });
 

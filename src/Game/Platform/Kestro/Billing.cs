@@ -22,16 +22,20 @@ public static class Billing
 
     public static void Init(Action<Result>? done) => _native.Ask("Init", done);
 
-    public static void QueryInventory(IEnumerable<string> productIds, Action<Result, List<KestroInAppItem>?>? done) => QueryInventory(false, productIds, done);
+    public static void QueryInventory(IEnumerable<string> productIds, Action<Result, List<KestroInAppItem>?>? done) =>
+        QueryInventory(false, productIds, done);
 
     /// <summary>Asks for prices; a failed query has no list.</summary>
     public static void QueryInventory(bool isSubscription, IEnumerable<string> productIds, Action<Result, List<KestroInAppItem>?>? done) =>
-        _native.Ask("QueryInventoryItemInfo", done, data => Enumerable.Range(0, data.Int("count")).Select(i => new KestroInAppItem(data.Get($"item{i}"))).ToList(),
+        _native.Ask("QueryInventoryItemInfo", done,
+            data => Enumerable.Range(0, data.Int("count")).Select(i => new KestroInAppItem(data.Get($"item{i}"))).ToList(),
             isSubscription, string.Join(',', productIds));
 
-    public static void BuyItem(string productId, int productPrice, string productName, Action<Result, string?>? done) => BuyItem(productId, productPrice, productName, null, false, done);
+    public static void BuyItem(string productId, int productPrice, string productName, Action<Result, string?>? done) =>
+        BuyItem(productId, productPrice, productName, null, false, done);
 
-    public static void BuyItem(string productId, int productPrice, string productName, string? developerPayload, bool isSubscription, Action<Result, string?>? done) =>
+    public static void BuyItem(string productId, int productPrice, string productName, string? developerPayload, bool isSubscription,
+        Action<Result, string?>? done) =>
         _native.Ask("BuyItem", done, data => data.Text("payment_key"), productId, productPrice, productName, developerPayload, isSubscription);
 
     public static void RestoreItems(Action<Result, List<string>?>? done) => _native.Ask("RestoreItems", done, data => data.Parts("restore_keys"));

@@ -22,7 +22,8 @@ public static class Common
     public static string GetMessageServiceURL() => _services.Value.Message ?? KestroURL.KestroServerURL;
 
     /// <summary>Asks where the services are; they are known from then on.</summary>
-    public static void RequestKestroServiceURL(string branchURL, Action<Result, string?>? done) => _native.Ask("RequestKestroServiceURL", done, data =>
+    public static void RequestKestroServiceURL(string branchURL, Action<Result, string?>? done) =>
+        _native.Ask("RequestKestroServiceURL", done, data =>
     {
         _services.Value = new(data.Text("account"), data.Text("content"), data.Text("bill"), data.Text("sys"), data.Text("push"));
         return data?.ToJsonString();
@@ -43,12 +44,15 @@ public static class Common
     public static string GetKestroLanguage() => _native.Get<string>("GetKestroLanguage") ?? "";
 
     public static void ShowToast(string message) => _native.Do("ShowToast", message);
-    public static void ShowWebviewByUI(bool enableLoadingBar, string url, Action<Result>? done = null) => _native.Ask("ShowWebviewByUI", done, enableLoadingBar, url);
+    public static void ShowWebviewByUI(bool enableLoadingBar, string url, Action<Result>? done = null) =>
+        _native.Ask("ShowWebviewByUI", done, enableLoadingBar, url);
     /// <summary>Gives a JSON text whose member "url" is the page.</summary>
-    public static void RequestPolicyURL(string language, Action<Result, string?>? done) => _native.Ask("RequestPolicyURL", done, data => data?.ToJsonString(), language);
+    public static void RequestPolicyURL(string language, Action<Result, string?>? done) =>
+        _native.Ask("RequestPolicyURL", done, data => data?.ToJsonString(), language);
 
     public static void RequestMaintenanceInfo(Action<Result, MaintenanceInfo?>? done) =>
         _native.Ask("RequestMaintenanceInfo", done, data => data is JsonObject { Count: > 0 } ? new MaintenanceInfo(data) : null);
-    public static MaintenanceInfo? GetMaintenanceInfo() => _native.Get<string>("GetMaintenanceInfo") is { Length: > 0 } text ? new(JsonNode.Parse(text)) : null;
+    public static MaintenanceInfo? GetMaintenanceInfo() =>
+        _native.Get<string>("GetMaintenanceInfo") is { Length: > 0 } text ? new(JsonNode.Parse(text)) : null;
     public static void ShowMaintenanceInfoByUI(Action<Result>? done) => _native.Ask("ShowMaintenanceInfoByUI", done);
 }

@@ -17,8 +17,10 @@ static class Json
     public static T Enum<T>(this JsonNode? node, string key) where T : struct, Enum =>
         System.Enum.TryParse<T>(node.Text(key), out var member) ? member : default;
 
-    public static List<T> List<T>(this JsonNode? node, string key, Func<JsonNode?, T> read) => node.Get(key) is JsonArray items ? [.. items.Select(read)] : [];
+    public static List<T> List<T>(this JsonNode? node, string key, Func<JsonNode?, T> read) =>
+        node.Get(key) is JsonArray items ? [.. items.Select(read)] : [];
 
     /// <summary>Parts between commas; "null" and nothing have none.</summary>
-    public static List<string> Parts(this JsonNode? node, string key) => node.Text(key) is null or "" or "null" ? [] : [.. node.Text(key)!.Split(',')];
+    public static List<string> Parts(this JsonNode? node, string key) =>
+        node.Text(key) is null or "" or "null" ? [] : [.. node.Text(key)!.Split(',')];
 }

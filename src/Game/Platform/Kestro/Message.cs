@@ -20,14 +20,18 @@ public static class Message
 
     public static void SetFCMSenderID(string gcmSenderID) => _native.Do("SetFCMSenderID", gcmSenderID);
     public static PushToken? GetPushToken() => _native.Get<string>("GetPushToken") is { Length: > 0 } text ? new(JsonNode.Parse(text)) : null;
-    public static void RequestRegisterPushToken(string userKey, string pushToken, Action<Result>? done) => _native.Ask("RequestRegisterPushToken", done, userKey, pushToken);
+    public static void RequestRegisterPushToken(string userKey, string pushToken, Action<Result>? done) =>
+        _native.Ask("RequestRegisterPushToken", done, userKey, pushToken);
 
     public static void SetPushEnabled(bool isEnable, Action<Result>? done) => _native.Ask("SetPushEnabled", done, isEnable);
     public static void RequestPushStatus(Action<Result, PUSH_STATUS?>? done) =>
-        _native.Ask("RequestPushStatus", done, data => data.Get("status") != null && Enum.IsDefined((PUSH_STATUS)data.Int("status")) ? (PUSH_STATUS?)data.Int("status") : null);
+        _native.Ask("RequestPushStatus", done, data => data.Get("status") != null && Enum.IsDefined((PUSH_STATUS)data.Int("status"))
+            ? (PUSH_STATUS?)data.Int("status") : null);
 
-    public static void SendToUser(string userKey, string title, string message, Action<Result>? done) => _native.Ask("SendToUser", done, userKey, title, message);
-    public static void SendLocalPush(int eventID, bool alwaysIsShow, long delaySeconds, string title, string content) => _native.Do("SendLocalPush", eventID, alwaysIsShow, delaySeconds, title, content);
+    public static void SendToUser(string userKey, string title, string message, Action<Result>? done) =>
+        _native.Ask("SendToUser", done, userKey, title, message);
+    public static void SendLocalPush(int eventID, bool alwaysIsShow, long delaySeconds, string title, string content) =>
+        _native.Do("SendLocalPush", eventID, alwaysIsShow, delaySeconds, title, content);
     public static void CancelLocalPush(int eventID) => _native.Do("CancelLocalPush", eventID);
     public static void CancelAllLocalPush() => _native.Do("CancelAllLocalPush");
 }

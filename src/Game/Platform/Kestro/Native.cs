@@ -14,7 +14,8 @@ readonly struct Native(string plugin)
     public void Ask(string method, Action<BaseResult> answered, params object?[] args) =>
         IPlatformHost.Now.Call(plugin, method, [KestroCallbackManager.Instance.addKestroDelegate(answered), .. args]);
 
-    public void Ask(string method, Action<Result>? answered, params object?[] args) => Ask(method, answer => answered?.Invoke(answer.KestroResult), args);
+    public void Ask(string method, Action<Result>? answered, params object?[] args) =>
+        Ask(method, answer => answered?.Invoke(answer.KestroResult), args);
 
     /// <summary>The same with what the answer brings; a failed one brings the default.</summary>
     public void Ask<T>(string method, Action<Result, T?>? answered, Func<JsonNode?, T?> read, params object?[] args) =>

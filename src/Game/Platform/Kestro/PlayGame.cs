@@ -13,6 +13,7 @@ public static class PlayGame
     public static void ShowLeaderboardByUI(string leaderboardId, Action<Result>? done) => _native.Ask("ShowLeaderboardByUI", done, leaderboardId);
     public static void ReportScore(long score, string leaderBoardId, Action<Result>? done) => _native.Ask("ReportScore", done, score, leaderBoardId);
     public static void ShowAchievementsByUI(Action<Result>? done) => _native.Ask("ShowAchievementsByUI", done);
-    public static void ReportProgress(string achId, double step, Action<Result>? done) => _native.Ask("ReportProgress", done, achId, step.ToString("G15", CultureInfo.InvariantCulture));
+    public static void ReportProgress(string achId, double step, Action<Result>? done) =>
+        _native.Ask("ReportProgress", done, achId, step.ToString("G15", CultureInfo.InvariantCulture));
     public static void VideoRecording(Action<Result>? done) => _native.Ask("VideoRecording", done);
 }

@@ -57,7 +57,8 @@ public sealed class BaseBuffDlg : UIForm
     {
         const int First = 0, Second = 1;   // of the tabs; all other effects stand on both
         var rows = TableCityBuffInfo.Instance.getList().Values.Where(buff => buff.City_Buff_Tab != (_tab == 1 ? Second : First)
-            && (buff.City_Buff_Kind != CityBuffs.BUILD_UPGRADE_FEVER || CityBuffs.Running(buff) != null || User.Instance.Discounts.BuildFeverValue() > 0)).Select(buff => new BaseBuffInfo(buff)).ToList();
+            && (buff.City_Buff_Kind != CityBuffs.BUILD_UPGRADE_FEVER || CityBuffs.Running(buff) != null
+                || User.Instance.Discounts.BuildFeverValue() > 0)).Select(buff => new BaseBuffInfo(buff)).ToList();
         _sheet.SetData(rows, toStart: rows.Count != _sheet.Count);
     }
 

@@ -27,7 +27,8 @@ public sealed class BuffDetailDlg : UIForm
 
     public static void Show(int cityBuffKind, short x = 0, short y = 0)
     {
-        if (TableCityBuffInfo.Instance.Get(cityBuffKind) is not { } buff || UIFormManager.Instance.GetUIForm<BuffDetailDlg>() is not { } dialog) return;
+        if (TableCityBuffInfo.Instance.Get(cityBuffKind) is not { } buff
+            || UIFormManager.Instance.GetUIForm<BuffDetailDlg>() is not { } dialog) return;
         (dialog._buff, dialog._x, dialog._y) = (buff, x, y);
         dialog.Open();
         dialog.SetText(Components.Label_Name, Text(buff.City_Buff_Name));
@@ -43,7 +44,9 @@ public sealed class BuffDetailDlg : UIForm
         if (_buff is not { } buff) return;
         List<BuffDetaillistGridItemInfo> rows = [];
         foreach (var (kind, buyType) in buff.City_Buff_Position.Zip(buff.City_Buff_BuyType))
-            if (TableItemInfo.Instance.Get(kind) is { } item && (buff.City_Buff_Tab != OnlyHeld || Inventory.Instance.GetItemNum(kind) > 0 || CityBuffs.Running(buff.City_Buff_Kind, kind) != null))
+            if (TableItemInfo.Instance.Get(kind) is { } item
+                && (buff.City_Buff_Tab != OnlyHeld || Inventory.Instance.GetItemNum(kind) > 0
+                    || CityBuffs.Running(buff.City_Buff_Kind, kind) != null))
                 rows.Add(new(this, buff, item, buyType));
         SetActive(Components.Label_Empty, rows.Count == 0);
         Node.Get<Cell>()?.Lay();
@@ -65,7 +68,9 @@ public sealed class BuffDetailDlg : UIForm
             return;
         }
         var name = Text(item.itemName);
-        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), string.Format(Text("CITY_BUFF_OVERLAP_ITEM_MESSAGE"), name, Text(TableItemInfo.Instance.Get(running.KIND)?.itemName ?? ""), name, Text(buff.City_Buff_Comment)),
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"),
+            string.Format(Text("CITY_BUFF_OVERLAP_ITEM_MESSAGE"), name, Text(TableItemInfo.Instance.Get(running.KIND)?.itemName ?? ""),
+                name, Text(buff.City_Buff_Comment)),
             Text("UI_COMMON_CONFIRM_YES"), use, Text("UI_COMMON_CONFIRM_NO"));
     }
 
@@ -84,8 +89,11 @@ public sealed class BuffDetailDlg : UIForm
         }
         // There peace costs battle points and the castle's strength.
         var c = TableConstData.Instance;
-        UIFormManager.Instance.OpenUIForm<MessageBoxSecondDlg>()?.Set(Text("UI_COMMON_NOTICE"), string.Format(Text("UI_COMBINE_SERVER_BATTLE_NOTICE_SHIELD_USE"), c.CONST_BATTLEROYAL_DEC_BATTLEPOINT_USE_SHIELD,
-            c.CONST_BATTLEROYAL_DEC_CASTLEDURABILLITY_USE_SHIELD, c.CONST_BATTLEROYAL_DEC_BATTLEPOINT_PER_PERIOD * c.CONST_BATTLEROYAL_PERIOD, c.CONST_BATTLEROYAL_DEC_CASTLEDURABILLTY_PER_PERIOD * c.CONST_BATTLEROYAL_PERIOD),
+        UIFormManager.Instance.OpenUIForm<MessageBoxSecondDlg>()?.Set(Text("UI_COMMON_NOTICE"),
+            string.Format(Text("UI_COMBINE_SERVER_BATTLE_NOTICE_SHIELD_USE"), c.CONST_BATTLEROYAL_DEC_BATTLEPOINT_USE_SHIELD,
+            c.CONST_BATTLEROYAL_DEC_CASTLEDURABILLITY_USE_SHIELD,
+                c.CONST_BATTLEROYAL_DEC_BATTLEPOINT_PER_PERIOD * c.CONST_BATTLEROYAL_PERIOD,
+                c.CONST_BATTLEROYAL_DEC_CASTLEDURABILLTY_PER_PERIOD * c.CONST_BATTLEROYAL_PERIOD),
             Text("UI_COMMON_CONFIRM_YES"), () =>
             {
                 if (User.Instance.BattleRoyalPoint > c.CONST_BATTLEROYAL_DEC_BATTLEPOINT_USE_SHIELD) Pay(item);

@@ -23,7 +23,9 @@ public sealed class GridItem_BaseBuff : Row<BaseBuffInfo>
         _row = info.Row;
         SetSprite(Components.Sprite_Buff, _row.City_Buff_Atlas, _row.City_Buff_Icon);
         SetText(Components.Label_BuffName, Text(_row.City_Buff_Name));
-        SetText(Components.Label_Description, string.Format(Text(_row.City_Buff_Comment), _row.City_Buff_Kind == CityBuffs.BUILD_UPGRADE_FEVER ? $"{User.Instance.Discounts.BuildFeverValue()}%" : ""));
+        SetText(Components.Label_Description,
+            string.Format(Text(_row.City_Buff_Comment), _row.City_Buff_Kind == CityBuffs.BUILD_UPGRADE_FEVER
+                ? $"{User.Instance.Discounts.BuildFeverValue()}%" : ""));
         CancelCalls();
         Call(ShowTime, 0, 1);
     }

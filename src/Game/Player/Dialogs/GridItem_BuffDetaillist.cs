@@ -41,9 +41,11 @@ public sealed class GridItem_BuffDetaillist : Row<BuffDetaillistGridItemInfo>
         SetSpriteColor(Components.Sprite_Grade, PublicUIMethod.GetEquipmentGradeColor(item.grade));
         SetText(Components.Label_ItemVol, item.itemVolumeIcon);
         SetText(Components.Label_BuffName, Text(item.itemName));
-        SetText(Components.Label_Description, string.Format(Text(item.itemInstruction), User.Instance.Discounts.BuildFeverValue() is > 0 and var fever ? $"{fever}%" : ""));
+        SetText(Components.Label_Description,
+            string.Format(Text(item.itemInstruction), User.Instance.Discounts.BuildFeverValue() is > 0 and var fever ? $"{fever}%" : ""));
 
-        var held = PublicMethod.IsBattleRoyalServer() && TableProhibitedInfo.Instance.IsProhibited(item.itemKind) ? 0 : BuffDetailDlg.Held(item.itemKind);
+        var held = PublicMethod.IsBattleRoyalServer() && TableProhibitedInfo.Instance.IsProhibited(item.itemKind) ? 0
+            : BuffDetailDlg.Held(item.itemKind);
         SetActive(Components.Label_ItemNum, held > 0);
         SetText(Components.Label_ItemNum, held, true);
         SetActive(Components.Button_Use, held > 0);
@@ -81,9 +83,11 @@ public sealed class GridItem_BuffDetaillist : Row<BuffDetaillistGridItemInfo>
 
     void OnClick_Shop()
     {
-        if (_info.Buff.City_Buff_Kind != CityBuffs.INSURANCE) User.Instance.PackageShop.SendGS_SHOP_PACKAGE_GROUP_LIST_GET_REQ((int)_info.Item.itemvalue6, false, (int)_info.Item.itemvalue7);
+        if (_info.Buff.City_Buff_Kind != CityBuffs.INSURANCE)
+            User.Instance.PackageShop.SendGS_SHOP_PACKAGE_GROUP_LIST_GET_REQ((int)_info.Item.itemvalue6, false, (int)_info.Item.itemvalue7);
         else if (PublicMethod.IsBattleRoyalServer()) PublicUIMethod.ShowAlarmUnsupportedFuncByBattleRoyal();
-        else if (Territory.Instance.GetCastleLevel() < TableConstData.Instance.CONST_MONTHLY_CASTLE_LEVEL) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_POSEIDON_GRACE_BUY_IMPOSSIBLE"));
+        else if (Territory.Instance.GetCastleLevel() < TableConstData.Instance.CONST_MONTHLY_CASTLE_LEVEL)
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_POSEIDON_GRACE_BUY_IMPOSSIBLE"));
         else User.Instance.MonthRewardShop.SendGS_SHOP_MONTHREWARD_LIST_GET_REQ();
     }
 

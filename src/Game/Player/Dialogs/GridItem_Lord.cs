@@ -33,9 +33,13 @@ public sealed class GridItem_Lord : Row<GridItem_Lord.Info>
     {
         var (lord, level) = (It.Lord, It.Lord?.i16IsleLevel ?? 0);
         var playing = lord?.i64UID == User.Instance.UID;
-        SetText(Components.Label_Lord_NickName, lord == null ? Text("UI_ACCOUNTSHIFT_CREATE_CITY") : $"{NameOf(lord)} ({PublicUIMethod.GetServerName(lord.i32ServerID)})");
-        SetText(Components.Label_Lord_Information, lord == null ? Text("UI_ACCOUNTSHIFT_CREATE_CITY_DESC") : string.Format(Text(PublicMethod.IsGoldLevel(level) ? "UI_BUILDING_INFO_SLEVEL_01" : "UI_ACCOUNTSHIFT_CASTLE_LEVEL_FORMAT"), PublicUIMethod.GetConvertSLevel(level)));
-        SetText(Components.Label_Lord_Time, playing ? Text("UI_ACCOUNTSHIFT_NOW_SHIFT") : lord?.i64LogoutTime > 0 ? PublicUIMethod.GetRelativeTimeString(lord.i64LogoutTime) : "");
+        SetText(Components.Label_Lord_NickName, lord == null ? Text("UI_ACCOUNTSHIFT_CREATE_CITY")
+            : $"{NameOf(lord)} ({PublicUIMethod.GetServerName(lord.i32ServerID)})");
+        SetText(Components.Label_Lord_Information, lord == null ? Text("UI_ACCOUNTSHIFT_CREATE_CITY_DESC")
+            : string.Format(Text(PublicMethod.IsGoldLevel(level) ? "UI_BUILDING_INFO_SLEVEL_01" : "UI_ACCOUNTSHIFT_CASTLE_LEVEL_FORMAT"),
+                PublicUIMethod.GetConvertSLevel(level)));
+        SetText(Components.Label_Lord_Time, playing ? Text("UI_ACCOUNTSHIFT_NOW_SHIFT") : lord?.i64LogoutTime > 0
+            ? PublicUIMethod.GetRelativeTimeString(lord.i64LogoutTime) : "");
         SetSprite(Components.Sprite_lord, lord == null ? "plus" : PublicUIMethod.GetLordPicName(lord.i16ImageID));
         SetText(Components.Label_Blue, Text(lord == null ? "UI_ACCOUNTSHIFT_FOUND" : "UI_ACCOUNTSHIFT_PLAY"));
         SetActive(Components.Button_Blue, !playing);

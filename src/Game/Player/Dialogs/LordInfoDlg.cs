@@ -82,7 +82,8 @@ public sealed class LordInfoDlg : UIForm
         SetText(Components.Label_LordName, LORD.GetName());
         SetText(Components.Label_Level, PublicUIMethod.GetLevelString(LORD.GetLevel()));
         SetText(Components.Label_Power, LORD.GetBattlePower(), true);
-        for (var kind = BattlePower_Kind.SHIP; kind <= BattlePower_Kind.RESERCH; kind++) SetText(Components.Label_Power1 + (kind - BattlePower_Kind.SHIP), LORD.GetBattlePowerByKind(kind), true);
+        for (var kind = BattlePower_Kind.SHIP; kind <= BattlePower_Kind.RESERCH; kind++)
+            SetText(Components.Label_Power1 + (kind - BattlePower_Kind.SHIP), LORD.GetBattlePowerByKind(kind), true);
         SetSprite(Components.Sprite_Portrait, Lord.GetBustImageName(LORD.GetImage()));
         Bar(Components.Slider_EXP, Components.Label_ExpRate, LORD.expRate, LORD.GetCurrentExp(), LORD.GetMaxExp());
         Bar(Components.Slider_Plunder, Components.Label_PlunderNum, LORD.sackRate, LORD.GetSack(), LORD.GetMaxSack());
@@ -107,7 +108,8 @@ public sealed class LordInfoDlg : UIForm
     {
         var piece = Inventory.Instance.GetEquipment(LORD.GetSlotItem(slot + 1));
         ShowPiece(this, Components.Sprite_Head + slot, Components.Sprite_Grade1 + slot, slot, piece?._kind ?? 0, piece?._grade ?? 0);
-        SetText(Components.Label_equip_Level_1 + slot, piece != null && TableCraftEquipmentSetInfo.Instance.Get(piece._setKind) is { } set ? PublicUIMethod.GetEquipmentLevelString(set.level, set.setType) : "");
+        SetText(Components.Label_equip_Level_1 + slot, piece != null && TableCraftEquipmentSetInfo.Instance.Get(piece._setKind) is { } set
+            ? PublicUIMethod.GetEquipmentLevelString(set.level, set.setType) : "");
     }
 
     /// <summary>Shows what a lord wears in a slot; kind 0 is nothing.</summary>

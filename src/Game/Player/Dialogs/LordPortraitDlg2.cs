@@ -46,7 +46,8 @@ public sealed class LordPortraitDlg2 : UIForm
     public void TakeCommand()
     {
         var name = GetControl<TextInput>(Components.Input_Name).Value.Trim();
-        if (LordReNameDlg.WhyNot(name) is { } why) PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text(why), Text("UI_COMMON_CONFIRM_CHECK"));
+        if (LordReNameDlg.WhyNot(name) is { } why)
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text(why), Text("UI_COMMON_CONFIRM_CHECK"));
         else SendBytes(b => b.GS_LORD_BASE_SET_REQ(ImageID: (short)Selected, Name: name, CurGold: User.Instance.Gold));
     }
 

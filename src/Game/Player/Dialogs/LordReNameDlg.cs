@@ -44,7 +44,8 @@ public sealed class LordReNameDlg : UIForm
         SetText(Components.Label_GoldNum, Price, false);
         SetActive(Components.Button_UseGold, !ticket);
         SetActive(Components.Button_UseItem, ticket);
-        if (FindControl<TextInput>(Components.Input_Name) is { } input) (input.CharacterLimit, input.Value, input.Validator) = (Longest, "", PublicMethod.NameLetter);
+        if (FindControl<TextInput>(Components.Input_Name) is { } input)
+            (input.CharacterLimit, input.Value, input.Validator) = (Longest, "", PublicMethod.NameLetter);
     }
 
     public static void OpenFor(Ship ship)
@@ -62,7 +63,9 @@ public sealed class LordReNameDlg : UIForm
     void Rename(long gold)
     {
         var name = Typed;
-        var why = _ship != null ? WhyNot(name, ShortestForShip, "UI_SHIP_NAME_FORMAT_DESC") : string.Equals(name, User.Instance.LORD.GetName(), StringComparison.OrdinalIgnoreCase) ? "ERROR_LORD_SAME_PREVIOUS_NAME" : WhyNot(name);
+        var why = _ship != null ? WhyNot(name, ShortestForShip, "UI_SHIP_NAME_FORMAT_DESC")
+            : string.Equals(name, User.Instance.LORD.GetName(), StringComparison.OrdinalIgnoreCase) ? "ERROR_LORD_SAME_PREVIOUS_NAME"
+            : WhyNot(name);
         if (why != null)
         {
             PublicSoundMethod.PlayClickFail();

@@ -7,7 +7,8 @@ public sealed class LordSkillDetailDlg2 : UIForm
 {
     public enum Components
     {
-        Button_X, Label_Title, Sprite_Icon, Label_UpgradeLevel, Label_Explanation, Label_Detail, Label_Detail2, Choice, Slider_Level, Button_Minus, Button_Plus, Input_Num, Label_Total, Button_Point1, Label_Alram,
+        Button_X, Label_Title, Sprite_Icon, Label_UpgradeLevel, Label_Explanation, Label_Detail, Label_Detail2, Choice, Slider_Level,
+            Button_Minus, Button_Plus, Input_Num, Label_Total, Button_Point1, Label_Alram,
     }
 
     CountChooser _points = null!;
@@ -66,9 +67,11 @@ public sealed class LordSkillDetailDlg2 : UIForm
         SetText(Components.Label_Explanation, Text(row._desc));
         SetText(Components.Label_UpgradeLevel, $"{Level}/{Last}");
         SetText(Components.Label_Detail, string.Format(Text("UI_ROYALSOCIETY_RESEARCH_CURRENT_LEVEL_FORMAT"), Value(Level)));
-        SetText(Components.Label_Detail2, Level < Last ? string.Format(Text("UI_ROYALSOCIETY_RESEARCH_NEXT_LEVEL_FORMAT"), Value(Level + Math.Max(1, (int)_points.Count))) : "");
+        SetText(Components.Label_Detail2, Level < Last
+            ? string.Format(Text("UI_ROYALSOCIETY_RESEARCH_NEXT_LEVEL_FORMAT"), Value(Level + Math.Max(1, (int)_points.Count))) : "");
         SetText(Components.Label_Total, Held, true);
-        var why = Level >= Last ? Text("ERROR_LORD_ALREADY_MAXIMUM_LEVEL") : Lacks() is { Length: > 0 } lacks ? lacks : Held < 1 ? Text("ERROR_LORD_NOT_ENOUGH_SKILL_POINT") : "";
+        var why = Level >= Last ? Text("ERROR_LORD_ALREADY_MAXIMUM_LEVEL") : Lacks() is { Length: > 0 } lacks ? lacks : Held < 1
+            ? Text("ERROR_LORD_NOT_ENOUGH_SKILL_POINT") : "";
         SetText(Components.Label_Alram, why);
         SetActive(Components.Label_Alram, why != "");
         SetActive(Components.Choice, why == "");
@@ -80,8 +83,12 @@ public sealed class LordSkillDetailDlg2 : UIForm
     string Lacks()
     {
         if (_skill!.Node.CheckCondition()) return "";
-        var needs = (Rows.Get(_skill.Row._kind, 0)?.reqParents ?? []).Where(need => User.Instance.lordSkillTree[_skill.Dialog.SelectPresetNum].GetNode(need._kind)?.STOCK._level < need._level);
-        return string.Join('\n', needs.Select(need => string.Format(Text("UI_GUILD_BUILDING_LEVEL"), Text(TableLordSkillUIInfo.Instance.Get(need._kind)?._name ?? ""), need._level)));
+        var needs = (Rows.Get(_skill.Row._kind, 0)?.reqParents ?? [])
+            .Where(need => User.Instance.lordSkillTree[_skill.Dialog.SelectPresetNum].GetNode(need._kind)?.STOCK._level < need._level);
+        return string.Join('\n',
+            needs.Select(need =>
+                string.Format(Text("UI_GUILD_BUILDING_LEVEL"), Text(TableLordSkillUIInfo.Instance.Get(need._kind)?._name ?? ""),
+                    need._level)));
     }
 
     /// <summary>What falls is written as a gain.</summary>
@@ -89,6 +96,7 @@ public sealed class LordSkillDetailDlg2 : UIForm
     {
         if (level == 0 || Rows.Get(_skill!.Row._kind, level)?.buffElems.FirstOrDefault() is not { } buff) return "-";
         var amount = Math.Abs(TableBuffElemInfo.Instance.MakeQuantity(buff, level, false)) * (buff.isAdditive ? 1 : 100);
-        return (TableStatDefineInfo.Instance.Get(buff)?.declineType < 0 ? "-" : "+") + amount.ToString("0.##", CultureInfo.InvariantCulture) + (_skill.Row._measure == "MEASURE_PERCENT" ? "%" : "");
+        return (TableStatDefineInfo.Instance.Get(buff)?.declineType < 0 ? "-"
+            : "+") + amount.ToString("0.##", CultureInfo.InvariantCulture) + (_skill.Row._measure == "MEASURE_PERCENT" ? "%" : "");
     }
 }

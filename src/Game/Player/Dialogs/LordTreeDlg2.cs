@@ -62,7 +62,10 @@ public sealed class LordTreeDlg2 : UIForm
     {
         if (preset == SelectPresetNum) return;
         if (OwnsPresets) Show(preset, 1);
-        else PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_CAPTAIN_NATURE_PURCHASE_BOX_NOTICE"), Text("UI_SHOP_BUTTON_ENTER_SHOP"), () => Player.PackageShop.SendGS_SHOP_PACKAGE_GROUP_LIST_GET_REQ(0), Text("UI_COMMON_CONFIRM_CANCEL"));
+        else
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_CAPTAIN_NATURE_PURCHASE_BOX_NOTICE"),
+                Text("UI_SHOP_BUTTON_ENTER_SHOP"), () =>
+                Player.PackageShop.SendGS_SHOP_PACKAGE_GROUP_LIST_GET_REQ(0), Text("UI_COMMON_CONFIRM_CANCEL"));
     }
 
     void Show(byte preset, int category)
@@ -82,7 +85,8 @@ public sealed class LordTreeDlg2 : UIForm
     void Fill(bool toStart)
     {
         var tree = Player.lordSkillTree[SelectPresetNum];
-        _skills.SetData(TableLordSkillUIInfo.Instance.GetAll().Values.Where(row => row._category == _category).OrderBy(row => (row._positionY, row._positionX))
+        _skills.SetData(TableLordSkillUIInfo.Instance.GetAll().Values.Where(row => row._category == _category)
+            .OrderBy(row => (row._positionY, row._positionX))
             .Select(row => tree.AddSkill(row._kind, 0, false) is { } node ? new LordSkillInfo(this, row, node) : null)
             .OfType<LordSkillInfo>(), toStart);
         for (var i = 0; i < Categories; i++) SetText(Components.Label_PiratesPoint + i, Player.LORD.GetSkillPoint(i, SelectPresetNum), true);
@@ -97,12 +101,15 @@ public sealed class LordTreeDlg2 : UIForm
 
     // ---- the preset in force
 
-    static long CoolTime => Player.m_nSkillPresetCoolTime == 0 ? 0 : Math.Max(0, Player.m_nSkillPresetCoolTime + TableConstData.Instance.CONST_LORD_SKILL_CHANGE_COOLTIME - ServerClock.Utc);
+    static long CoolTime =>
+        Player.m_nSkillPresetCoolTime == 0 ? 0
+        : Math.Max(0, Player.m_nSkillPresetCoolTime + TableConstData.Instance.CONST_LORD_SKILL_CHANGE_COOLTIME - ServerClock.Utc);
 
     void ShowCoolTime()
     {
         var (inForce, wait) = (SelectPresetNum == Player.m_CurSkillPresetNum, CoolTime);
-        SetText(Components.Label_Confirm, inForce ? Text("UI_CAPTAIN_NATURE_BUTTON_03") : wait > 0 ? PublicMethod.TimeToString(wait) : Text("UI_CAPTAIN_NATURE_BUTTON_02"));
+        SetText(Components.Label_Confirm, inForce ? Text("UI_CAPTAIN_NATURE_BUTTON_03") : wait > 0 ? PublicMethod.TimeToString(wait)
+            : Text("UI_CAPTAIN_NATURE_BUTTON_02"));
         SetSpriteGray(Components.Button_Confirm, inForce || wait > 0);
     }
 
@@ -127,7 +134,9 @@ public sealed class LordTreeDlg2 : UIForm
             Refuse("ERROR_ABILITYINFO_RESET_FAIL_MESSAGE");
             return;
         }
-        var (title, text) = (Text("UI_ABILITYINFO_CONFRIM_RESET_TITLE"), string.Format(Text("UI_ABILITYINFO_CONFRIM_RESET"), PublicMethod.GetLordSkillPresetString(preset)));
+        var (title, text) =
+            (Text("UI_ABILITYINFO_CONFRIM_RESET_TITLE"),
+                string.Format(Text("UI_ABILITYINFO_CONFRIM_RESET"), PublicMethod.GetLordSkillPresetString(preset)));
         var held = Inventory.Instance.GetItemNum(Draught);
         // The draught names no preset: it works on the one in force.
         if (held > 0 && preset == Player.m_CurSkillPresetNum)
@@ -137,7 +146,8 @@ public sealed class LordTreeDlg2 : UIForm
             return;
         }
         var price = (long)draught.itemvalue6;
-        UIFormManager.Instance.OpenUIForm<MessageBoxDlg>()?.SetPurchase(title, text, price, eRESOURCE_TYPE.eGOLDMINE, Text("UI_COMMON_CLEAR_SETTING"), () =>
+        UIFormManager.Instance.OpenUIForm<MessageBoxDlg>()?.SetPurchase(title, text, price, eRESOURCE_TYPE.eGOLDMINE,
+            Text("UI_COMMON_CLEAR_SETTING"), () =>
         {
             if (!Player.IsEnoughGold(price)) PublicUIMethod.WarningEnoughGold(true, price);
             else SendBytes(b => b.GS_LORDSKILL_INIT_GOLD_REQ(Player.Gold, price, preset));

@@ -32,7 +32,8 @@ public sealed class ManagementDlg : UIForm
     internal void CreateTerritory()
     {
         if (PublicMethod.IsBattleRoyalServer()) PublicUIMethod.ShowAlarmUnsupportedFuncByBattleRoyal();
-        else if (_lords.Count < 2 && Territory.Instance.GetCastleLevel() < CastleForAnother) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SERVERMOVE_MINIMUM_LV7"));
+        else if (_lords.Count < 2 && Territory.Instance.GetCastleLevel() < CastleForAnother)
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SERVERMOVE_MINIMUM_LV7"));
         else Ask("UI_OPTION_ACCOUNT_MAKE_LORD", Text("UI_OPTION_ACCOUNT_MAKE_LORD_DESC"), () => Choose(0, 1));
     }
 
@@ -54,12 +55,14 @@ public sealed class ManagementDlg : UIForm
         const string Title = "UI_OPTION_ACCOUNT_DELETE_LORD";
         Ask(Title, string.Format(Text("UI_OPTION_LOAD_DELETE_CONFIRM_MESSAGE"), name), () =>
         {
-            if (GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SUBSCRIPTION)) Ask(Title, Text("UI_OPTION_LOAD_DELETE_CONFIRM_MESSAGE_SUBSCRIPTION"), Delete);
+            if (GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SUBSCRIPTION))
+                Ask(Title, Text("UI_OPTION_LOAD_DELETE_CONFIRM_MESSAGE_SUBSCRIPTION"), Delete);
             else Delete();
         });
     }
 
-    static void Ask(string title, string text, Action yes) => ImportantMessageBoxDlg.Show(new Builder().SetText(Text(title), text).SetButtonCB(answer =>
+    static void Ask(string title, string text, Action yes) =>
+        ImportantMessageBoxDlg.Show(new Builder().SetText(Text(title), text).SetButtonCB(answer =>
     {
         if (answer == IMessageCB.ePositiveButton) yes();
     }).Build());

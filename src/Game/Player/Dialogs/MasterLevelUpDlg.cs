@@ -38,7 +38,8 @@ public sealed class MasterLevelUpDlg : UIForm
             SetSprite(Components.Sprite_MasterItem, master.AtlasName, master.IconName);
             SetText(Components.Label_MasterItem, $"{Text(master.MasterName)} {PublicUIMethod.GetLevelString(level)}");
         }
-        _gains = [.. gains.Where(gain => gain is { Kind: > 0, Quantity: > 0 }).Select(gain => new GridItem_PackageInfo(null, gain.Kind, gain.Quantity, false, false, false))];
+        _gains = [.. gains.Where(gain => gain is { Kind: > 0, Quantity: > 0 })
+            .Select(gain => new GridItem_PackageInfo(null, gain.Kind, gain.Quantity, false, false, false))];
         AudioManager.Instance.SetBGM_AMB_Volum_Zero();
         FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_MasterLevelUp, GetGameObject(Components.Sprite_MasterItem));
         _giving = Run(Give());

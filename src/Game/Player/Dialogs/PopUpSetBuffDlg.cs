@@ -19,7 +19,9 @@ public sealed class PopUpSetBuffDlg : UIForm
         SetText(Components.Label_SetName, effectContentsText);
         SetText(Components.Label_Buff, effectTypeText);
         Node.Get<Cell>()?.Lay();
-        if (!Ok(_highlight)) _highlight = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Highlight, GetGameObject(Components.Label_Buff), manageTimeLife: false);
+        if (!Ok(_highlight))
+            _highlight = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Highlight, GetGameObject(Components.Label_Buff),
+                manageTimeLife: false);
         CancelCall(Close);
         Call(Close, Shown);
     }
@@ -31,7 +33,8 @@ public sealed class PopUpSetBuffDlg : UIForm
     {
         if (TableCraftEquipmentSetInfo.Instance.Get(setKind) is not { } set) return;
         var name = Text(set.setName);
-        UIFormManager.Instance.OpenUIForm<PopUpSetBuffDlg>()?.ShowTitle(string.Format(Text("UI_MESSAGE_SET_BUFF_ACTIVE"), tier), set.setType == 2 ? name : PublicUIMethod.GetLevelAndName(set.level, name));
+        UIFormManager.Instance.OpenUIForm<PopUpSetBuffDlg>()?.ShowTitle(string.Format(Text("UI_MESSAGE_SET_BUFF_ACTIVE"), tier),
+            set.setType == 2 ? name : PublicUIMethod.GetLevelAndName(set.level, name));
     }
 
     public override void Close_End()

@@ -31,7 +31,8 @@ public sealed class ActiveSkillManager : NrTSingleton<ActiveSkillManager>
     public void AddBuff(int skillkind, int skilllevel)
     {
         if (RowOf(skillkind) is { } row)
-            Buffs.SetBuffsOf(TABLEID_USER_TREASURE, skillkind, TableBuffElemInfo.Instance.MakeBuffUnitsByID(User.Instance.UID, (int)eBUFF_OWNERTYPE.USER, skilllevel, row.GetUIDs()));
+            Buffs.SetBuffsOf(TABLEID_USER_TREASURE, skillkind,
+                TableBuffElemInfo.Instance.MakeBuffUnitsByID(User.Instance.UID, (int)eBUFF_OWNERTYPE.USER, skilllevel, row.GetUIDs()));
     }
 
     public void RemoveBuff(int skillkind) => Buffs.DeleteBuffsOf(TABLEID_USER_TREASURE, skillkind);

@@ -7,7 +7,8 @@ public sealed class Item_More(int kind, int count) : ICondition(Condition.Item_M
 
     public int kind { get; } = kind;
 
-    public override long buffedValue => kind == BloodyGold ? BuffAssistant.GetTotalOnUser_U(count, eBUFF_STAT_KIND.RESOURCE_RESEARCH_BLOODY_GOLD) : count;
+    public override long buffedValue =>
+        kind == BloodyGold ? BuffAssistant.GetTotalOnUser_U(count, eBUFF_STAT_KIND.RESOURCE_RESEARCH_BLOODY_GOLD) : count;
 
     public override bool IsPossible() => Inventory.Instance.IsItemEnough(kind, buffedValue);
 }

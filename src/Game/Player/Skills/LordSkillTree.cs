@@ -30,7 +30,8 @@ public sealed class LordSkillTree(int presetNum) : ISkillTree
         if (Rows.Get(node.STOCK._kind, 0) is not { } first) return;
         foreach (var operation in first.operations)
             if (operation != INode.Operation.None) node.STOCK.AddOperation(operation);
-        var needs = first.reqParents.FindAll(need => need._kind != 0 && (GetNode(need._kind) ?? AddSkill(need._kind, 0, false)) is { } parent && node.AddParent(parent));
+        var needs = first.reqParents.FindAll(need => need._kind != 0
+            && (GetNode(need._kind) ?? AddSkill(need._kind, 0, false)) is { } parent && node.AddParent(parent));
         if (needs.Count > 0) node.AddCondition(new IsLearningParentSkill(node, needs));
     }
 
@@ -42,7 +43,8 @@ public sealed class LordSkillTree(int presetNum) : ISkillTree
         buffs.DeleteAllBuffsIn(TABLEID_USER_LORDSKILL);
         foreach (var (kind, node) in GetNodes())
             if (node.STOCK._level > 0 && Rows.Get(kind, node.STOCK._level) is { } row)
-                buffs.AddBuffs(TABLEID_USER_LORDSKILL, TableBuffElemInfo.Instance.MakeBuffUnits(buffs.ownerID, buffs.ownerType, row.lsLevel, row.buffElems));
+                buffs.AddBuffs(TABLEID_USER_LORDSKILL,
+                    TableBuffElemInfo.Instance.MakeBuffUnits(buffs.ownerID, buffs.ownerType, row.lsLevel, row.buffElems));
     }
 
     public override void Clear()

@@ -13,7 +13,8 @@ public sealed class MainBuildSelectDlg : RingMenu
 
     public enum Components
     {
-        Button_01, Button_02, Button_03, Button_04, Button_05, Button_06, Label_BuildingInfo, Label_01, Label_02, Label_03, Label_04, Label_05, Label_06,
+        Button_01, Button_02, Button_03, Button_04, Button_05, Button_06, Label_BuildingInfo, Label_01, Label_02, Label_03, Label_04,
+            Label_05, Label_06,
         Sprite_01, Sprite_02, Sprite_03, Sprite_04, Sprite_05, Sprite_06, Sprite_NameDark,
         Event_01, Event_02, Event_03, Event_04, Event_05, Event_06,
     }
@@ -33,7 +34,8 @@ public sealed class MainBuildSelectDlg : RingMenu
         [KIND_BUILD_NOTICEBOARD] = Selector.NoticeBoard, [KIND_BUILD_CAVE] = Selector.Cave,
     };
 
-    static readonly Slot[] _slots = [.. Enumerable.Range(0, Most).Select(i => new Slot(Components.Button_01 + i, Components.Label_01 + i, Components.Sprite_01 + i, Components.Event_01 + i))];
+    static readonly Slot[] _slots =
+        [.. Enumerable.Range(0, Most).Select(i => new Slot(Components.Button_01 + i, Components.Label_01 + i, Components.Sprite_01 + i, Components.Event_01 + i))];
 
     bool _silent;
 
@@ -97,12 +99,14 @@ public sealed class MainBuildSelectDlg : RingMenu
         var (quests, buttons) = (QuestManager.Instance, Buttons.ToList());
         var open = quests.NormalQuestList.GetEnum(QuestCompleteType.PROCESSING).Take(TableConstData.Instance.CONST_TANSEY_PROGRESS_QUEST_COUNT).Where(IsHere).Select(Asks).ToHashSet();
         var sees = quests.SelectedQuest_CompleteType == QuestCompleteType.PROCESSING;
-        var first = sees ? (eEVENTCONDITION_TYPE)quests.SelectedQuest_ConditionKind : quests.RecommandQuest is { CompleteType: QuestCompleteType.PROCESSING } quest && IsHere(quest) ? Asks(quest) : 0;
+        var first = sees ? (eEVENTCONDITION_TYPE)quests.SelectedQuest_ConditionKind
+            : quests.RecommandQuest is { CompleteType: QuestCompleteType.PROCESSING } quest && IsHere(quest) ? Asks(quest) : 0;
         var wanted = first == 0 ? -1 : buttons.FindIndex(button => button.Quests.Contains(first));
         return wanted >= 0 ? wanted : buttons.FindLastIndex(button => button.Urgent || !sees && button.Quests.Any(open.Contains));
 
         static eEVENTCONDITION_TYPE Asks(IQuest quest) => (eEVENTCONDITION_TYPE)quest.ConditionKind;
         // Another building may have to be upgraded than this one.
-        bool IsHere(IQuest quest) => Asks(quest) != eEVENTCONDITION_TYPE.UPGRADE_BUILDING || quest is TableQuest { ConditionValue: var kind } && kind == BuildKind;
+        bool IsHere(IQuest quest) =>
+            Asks(quest) != eEVENTCONDITION_TYPE.UPGRADE_BUILDING || quest is TableQuest { ConditionValue: var kind } && kind == BuildKind;
     }
 }

@@ -5,7 +5,8 @@ public static class PersonMenu
 {
     static T? Open<T>() where T : UIForm => UIFormManager.Instance.OpenUIForm<T>();
 
-    public static List<MenuButton> Of(TerritoryUnit person) => [.. person switch { TerritoryUnit_MyLord => Lord(), TerritoryUnit_Rook => Rook(), _ => [] }];
+    public static List<MenuButton> Of(TerritoryUnit person) =>
+        [.. person switch { TerritoryUnit_MyLord => Lord(), TerritoryUnit_Rook => Rook(), _ => [] }];
 
     /// <summary>Presents of the day, and fights for fame.</summary>
     static IEnumerable<MenuButton> Lord()
@@ -13,8 +14,11 @@ public static class PersonMenu
         var (castle, rules, switches) = (Territory.Instance.GetCastleLevel(), TableConstData.Instance, GameFramework.Instance);
         yield return new("UI_BUILDING_MENU_LORD_NPC_DAILY", "icon_DailyCheck", () => Open<DailyAttendanceDlg>());
         yield return new("UI_BUILDING_MENU_LORD_NPC_EVENT", "icon_DailyEvent", () => Open<DailyEventDlg>());
-        if (castle >= rules.CONST_ENTER_LEVEL_MERIDIA_BATTLEGROUND) yield return new("UI_BUILDING_MENU_LORD_NPC_BATTLEFIELD", "icon_MeridiaArena", Fight<BattleOfMeridiaDlg>);
-        if (castle >= rules.CONST_BATTLEROYAL_SHOW_FORTRESS_LEVEL && (switches.IsContentStateOn(GameFramework.CONTENT_BATTLE_ROYAL) || switches.IsContentStateOn(GameFramework.CONTENT_SEAOFDEATH)))
+        if (castle >= rules.CONST_ENTER_LEVEL_MERIDIA_BATTLEGROUND)
+            yield return new("UI_BUILDING_MENU_LORD_NPC_BATTLEFIELD", "icon_MeridiaArena", Fight<BattleOfMeridiaDlg>);
+        if (castle >= rules.CONST_BATTLEROYAL_SHOW_FORTRESS_LEVEL
+            && (switches.IsContentStateOn(GameFramework.CONTENT_BATTLE_ROYAL)
+                || switches.IsContentStateOn(GameFramework.CONTENT_SEAOFDEATH)))
             yield return new("UI_COMBINE_SERVER_BATTLE_TITLE", "icon_DeathSea", Fight<SeaOfDeathMainDlg>);
     }
 
@@ -27,11 +31,15 @@ public static class PersonMenu
     /// <summary>The story, and the navigators once they come to the port.</summary>
     static IEnumerable<MenuButton> Rook()
     {
-        yield return new("UI_BUILDING_MENU_ROOK_STORYMODE", "icon_Story", () => Tell(() => Open<CaveMainDlg2>())) { Quests = [eEVENTCONDITION_TYPE.STORYMODE_JOIN] };
-        if (User.Instance.m_story_STEP > 0) yield return new("UI_BUILDING_MENU_ROOK_STORYCONTINUE", "icon_StoryLoad", () => Tell(() => GameMain.Instance.ChangeStage(typeof(StoryStage))));
+        yield return new("UI_BUILDING_MENU_ROOK_STORYMODE", "icon_Story",
+            () => Tell(() => Open<CaveMainDlg2>())) { Quests = [eEVENTCONDITION_TYPE.STORYMODE_JOIN] };
+        if (User.Instance.m_story_STEP > 0)
+            yield return new("UI_BUILDING_MENU_ROOK_STORYCONTINUE", "icon_StoryLoad",
+                () => Tell(() => GameMain.Instance.ChangeStage(typeof(StoryStage))));
         if (!PublicMethod.CheckShipMateUnLock()) yield break;
         yield return new("UI_BUTTON_MATE_TALK", "item_Navigator_Invitation", () => Open<NavigatorTalk2Dlg>());
-        yield return new("UI_BUTTON_MATE_MANAGER", "icon_Sailer_Management", () => Open<NavigatorManagementDlg2>()) { Quests = [eEVENTCONDITION_TYPE.SHIP_MATE_GIFT] };
+        yield return new("UI_BUTTON_MATE_MANAGER", "icon_Sailer_Management",
+            () => Open<NavigatorManagementDlg2>()) { Quests = [eEVENTCONDITION_TYPE.SHIP_MATE_GIFT] };
         yield return new("UI_MATE_COLLECT_LIST_TITLE", "icon_NaviAtlas", () => Open<NavigatorBookDlg>());
     }
 

@@ -8,8 +8,10 @@ public sealed class Territory_CastleInfoDlg : UIForm
 {
     public enum Components
     {
-        Visible, Territory, Label_TerritoryName, Label_TerritoryLevel, Sprite_TerritoryNameBack, Sprite_TerritoryLebelBack, Sprite_FieldUpgrade, BottomProgress, Label_BottomProgressTitle,
-        Label_ProgressTime, Sprite_ProgressTimeBack, Sprite_BottomProgressIcon, Slider_BottomProgressTime, Sprite_FieldIconBack, IconTime, Label_IconTime, Sprite_IconTimeTimeBack,
+        Visible, Territory, Label_TerritoryName, Label_TerritoryLevel, Sprite_TerritoryNameBack, Sprite_TerritoryLebelBack,
+            Sprite_FieldUpgrade, BottomProgress, Label_BottomProgressTitle,
+        Label_ProgressTime, Sprite_ProgressTimeBack, Sprite_BottomProgressIcon, Slider_BottomProgressTime, Sprite_FieldIconBack, IconTime,
+            Label_IconTime, Sprite_IconTimeTimeBack,
     }
 
     /// <summary>Names are read from nearer than this zoom; farther away they would hide what they belong to.</summary>
@@ -97,7 +99,8 @@ public sealed class Territory_CastleInfoDlg : UIForm
     public void UpdateAnchors()
     {
         const float Margin = 15;
-        if (FindControl<Cell>(Components.Sprite_TerritoryNameBack) is not { } back || FindControl<Cell>(Components.Label_TerritoryName) is not { } name) return;
+        if (FindControl<Cell>(Components.Sprite_TerritoryNameBack) is not { } back
+            || FindControl<Cell>(Components.Label_TerritoryName) is not { } name) return;
         back.Width = name.WantedWidth() + 2 * Margin;
         GetGameObject(Components.Territory)?.Get<Cell>()?.Lay();
     }
@@ -176,7 +179,8 @@ public sealed class Territory_CastleInfoDlg : UIForm
 
     public override void OnLanguageChange()
     {
-        if (OrNull(_buildingController)?.BuildingData is { } data && TableBuildingInfo.Instance.Get(data.kind) is { } row) SetName(Text(row.buildingName));
+        if (OrNull(_buildingController)?.BuildingData is { } data && TableBuildingInfo.Instance.Get(data.kind) is { } row)
+            SetName(Text(row.buildingName));
     }
 
     // ---- the running work

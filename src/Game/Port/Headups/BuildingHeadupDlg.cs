@@ -12,7 +12,8 @@ public abstract class BuildingHeadupDlg : HeadupDlg
     public enum State
     {
         NONE = 0, FREE_COMPLETE = 1, GUILD_REQUEST = 2, TRAINING_CEREMONY = 4, TIME_EXTEND = 8, TIME_TRAINING = 16, HARVEST = 32, UNLOCKREADY = 64,
-        LAUNCHING_CEREMONY = 128, CRAFTED = 256, POWCAMP_OPEN = 512, RUM_CONSUME = 1024, HOSPITAL_CURE = 2048, FREE_REFRESH = 4096, REPAIR_SHIPS = 8192,
+        LAUNCHING_CEREMONY = 128, CRAFTED = 256, POWCAMP_OPEN = 512, RUM_CONSUME = 1024, HOSPITAL_CURE = 2048, FREE_REFRESH = 4096,
+            REPAIR_SHIPS = 8192,
         CONVERSION = 16384, GUILD_SUPPORT = 32768, GAIN_TREASURE = 65536, GAMBLE = 131072,
     }
 
@@ -92,7 +93,8 @@ public abstract class BuildingHeadupDlg : HeadupDlg
     }
 
     static bool CheckGuildReq(WORK_INFO work) =>
-        work.ISSUPPORT == 0 && GuildManager.Instance.GetMemberCount() > 1 && !(Is(_extends, work) && work.Left <= Territory.Instance.GetBuildUpgradeFreeTimeSec());
+        work.ISSUPPORT == 0 && GuildManager.Instance.GetMemberCount() > 1
+            && !(Is(_extends, work) && work.Left <= Territory.Instance.GetBuildUpgradeFreeTimeSec());
 
     void ShowWhenNeeded()
     {
@@ -151,7 +153,9 @@ public abstract class BuildingHeadupDlg : HeadupDlg
     {
         if (!GameMain.IsTerritoryStage) return;
         if (Work is { Left: > 0 }) ShowProgress();
-        else NextState(IsFlag(State.TIME_EXTEND) ? State.FREE_COMPLETE | State.GUILD_REQUEST | State.TIME_EXTEND : State.GUILD_REQUEST | State.TIME_TRAINING);
+        else
+            NextState(IsFlag(State.TIME_EXTEND) ? State.FREE_COMPLETE | State.GUILD_REQUEST | State.TIME_EXTEND
+                : State.GUILD_REQUEST | State.TIME_TRAINING);
     }
 
     void ShowProgress()
@@ -162,7 +166,8 @@ public abstract class BuildingHeadupDlg : HeadupDlg
             plate.SetSliderValue(PublicMethod.TimeToString(work.Left), work.Done);
             plate.EnableProgressbar();
         }
-        if (!IsFlag(State.TIME_EXTEND) || IsFlag(State.FREE_COMPLETE) || !Is(_extends, work) || work.Left > Territory.Instance.GetBuildUpgradeFreeTimeSec()) return;
+        if (!IsFlag(State.TIME_EXTEND) || IsFlag(State.FREE_COMPLETE) || !Is(_extends, work)
+            || work.Left > Territory.Instance.GetBuildUpgradeFreeTimeSec()) return;
         SetFlag(State.FREE_COMPLETE);
         UpdateState();
     }
@@ -194,7 +199,8 @@ public abstract class BuildingHeadupDlg : HeadupDlg
     void OnClick_Unlock() => OrNull(_TerritoryBuildingController)?.Unlock();
 
     /// <summary>What the building has made of materials and keeps until it is fetched.</summary>
-    protected static WORK_REWARD_STANDBY? Made(TerritoryBuilding? building) => building == null ? null : Territory.Instance.GetWorkRewardStandbyByCommandType(eCOMMAND_TYPE.CRAFT_MATERIAL, building.idx);
+    protected static WORK_REWARD_STANDBY? Made(TerritoryBuilding? building) =>
+        building == null ? null : Territory.Instance.GetWorkRewardStandbyByCommandType(eCOMMAND_TYPE.CRAFT_MATERIAL, building.idx);
 
     /// <summary>Fetches what waits there.</summary>
     protected void Collect(WORK_REWARD_STANDBY? waiting)
@@ -206,7 +212,8 @@ public abstract class BuildingHeadupDlg : HeadupDlg
     protected void ShowCount(params (long Held, long Room)[] sorts)
     {
         if (_CastleInfoDlg is not { } plate) return;
-        var lines = sorts.Where(sort => sort.Held > 0).Select(sort => sort.Held >= 0.9 * sort.Room ? $"[FF7A6B]{sort.Held}[-]/{sort.Room}" : $"{sort.Held}/{sort.Room}");
+        var lines = sorts.Where(sort => sort.Held > 0)
+            .Select(sort => sort.Held >= 0.9 * sort.Room ? $"[FF7A6B]{sort.Held}[-]/{sort.Room}" : $"{sort.Held}/{sort.Room}");
         var text = string.Join("\n", lines);
         if (text != "") plate.SetIconTime(text);
         plate.EnableIconTime(text != "");

@@ -20,7 +20,8 @@ public abstract class HeadupDlg : UIForm
 
     static readonly Components[] _parts =
     [
-        Components.Progress_Icon, Components.Icon, Components.CircleGauge, Components.Sprite_Icon, Components.Sprite_IconFree, Components.Sprite_GuildFlag, Components.TalkBox, Components.IconTime,
+        Components.Progress_Icon, Components.Icon, Components.CircleGauge, Components.Sprite_Icon, Components.Sprite_IconFree,
+            Components.Sprite_GuildFlag, Components.TalkBox, Components.IconTime,
         Components.Dialogue, Components.NoticeUpgrade, Components.N3DNavigator,
     ];
     static readonly Components[] _lifted = [Components.Icon, Components.IconTime, Components.Dialogue];
@@ -153,9 +154,11 @@ public abstract class HeadupDlg : UIForm
         if (Array.IndexOf(_inUse, building.status) >= 0)
         {
             if (building.kind == KIND_BUILD_ROYALSOCIETY && user.Discounts.CheckEnableResearchDiscountEvent()) return true;
-            if (TableBuildingInfo.Instance.GetNext(building.kind, building.Level, building.SubLevel) != null && user.Discounts.CheckDiscountEventType(eCOMBINE_EVENT_TYPE.EVENT_DECREASE_BUILD, building.kind, true)) return true;
+            if (TableBuildingInfo.Instance.GetNext(building.kind, building.Level, building.SubLevel) != null
+                && user.Discounts.CheckDiscountEventType(eCOMBINE_EVENT_TYPE.EVENT_DECREASE_BUILD, building.kind, true)) return true;
         }
-        return building.kind == KIND_BUILD_FORGE && user.Discounts.Check_DecreaseTimeByForge(building.kind) || building.kind == KIND_BUILD_BARRACK && user.Discounts.Check_DecreaseTimeByPirate(building.kind);
+        return building.kind == KIND_BUILD_FORGE && user.Discounts.Check_DecreaseTimeByForge(building.kind)
+            || building.kind == KIND_BUILD_BARRACK && user.Discounts.Check_DecreaseTimeByPirate(building.kind);
     }
 
     /// <summary>The guild may still be asked for help with that work. A build that is nearly free is not worth the question.</summary>
@@ -173,7 +176,8 @@ public abstract class HeadupDlg : UIForm
     // ---- before menus
 
     /// <summary>Dialogs before whose building no head-up may stand.</summary>
-    static readonly HashSet<string> _hiding = ["MainBuildSelectDlg", "MainUpgradeDlg", "MainDetailDlg", "MainDetailShipDlg2", "ShipLevelUp2Dlg", "MainBuildDlg"];
+    static readonly HashSet<string> _hiding =
+        ["MainBuildSelectDlg", "MainUpgradeDlg", "MainDetailDlg", "MainDetailShipDlg2", "ShipLevelUp2Dlg", "MainBuildDlg"];
 
     /// <summary>Looks once a frame whether something stands before the head-ups, and takes them all out of view or back.</summary>
     sealed class Curtain : Component
@@ -182,7 +186,8 @@ public abstract class HeadupDlg : UIForm
 
         protected override void Frame()
         {
-            var down = !IsShowHeadup || PublicMethod.useBatchShip || PublicMethod.useBatchMate || GameCameraController.Instance?.IsShipFocusMode == true
+            var down = !IsShowHeadup || PublicMethod.useBatchShip || PublicMethod.useBatchMate
+                || GameCameraController.Instance?.IsShipFocusMode == true
                 || UIFormManager.Instance.AnyOpen(static form => _hiding.Contains(form.GetType().Name));
             if (down == IsDown) return;
             IsDown = down;

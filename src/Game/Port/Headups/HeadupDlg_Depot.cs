@@ -14,7 +14,8 @@ public sealed class HeadupDlg_Depot : BuildingHeadupDlg
         Call(SetControl, 10, 10);   // rum flows without any message
     }
 
-    protected override State Conditions(TerritoryBuilding building) => (Made(building) != null ? State.CRAFTED : State.NONE) | (IsRumDue() ? State.RUM_CONSUME : State.NONE);
+    protected override State Conditions(TerritoryBuilding building) =>
+        (Made(building) != null ? State.CRAFTED : State.NONE) | (IsRumDue() ? State.RUM_CONSUME : State.NONE);
 
     static bool IsRumDue()
     {

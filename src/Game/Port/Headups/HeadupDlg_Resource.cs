@@ -25,7 +25,9 @@ public sealed class HeadupDlg_Resource : BuildingHeadupDlg
 
     /// <summary>The share of its store that has been produced.</summary>
     float Produced => _buildingData is { } building ? Territory.Instance.GetProducedResourcePercent(building) : 0;
-    public bool IsShowHarvestIcon() => Work?.COMMANDTYPE != (byte)eCOMMAND_TYPE.REMOVE_TYPE && _buildingData != null && Produced >= TableConstData.Instance.CONST_HARVEST_MIN_RATIO * 0.0001f;
+    public bool IsShowHarvestIcon() =>
+        Work?.COMMANDTYPE != (byte)eCOMMAND_TYPE.REMOVE_TYPE && _buildingData != null
+        && Produced >= TableConstData.Instance.CONST_HARVEST_MIN_RATIO * 0.0001f;
 
     void Update_CheckHarvestResourceTime()
     {

@@ -21,7 +21,8 @@ public static class TerritoryBuildingHeadupDlgFactory
         [KIND_BUILD_SECONDBAGGAGE] = Make<TerritoryBuildingHeadupDlg>, [KIND_BUILD_SHIPWRECK] = Make<TerritoryBuildingHeadupDlg>,
     };
 
-    static BuildingHeadupDlg? Make<T>(Node building) where T : BuildingHeadupDlg, new() => UIFormManager.Instance.InstantiateUIForm3D<T>(Template, building);
+    static BuildingHeadupDlg? Make<T>(Node building) where T : BuildingHeadupDlg, new() =>
+        UIFormManager.Instance.InstantiateUIForm3D<T>(Template, building);
 
     public static void Show(int kind, int posIndex, Node building)
     {

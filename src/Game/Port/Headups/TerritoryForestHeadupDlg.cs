@@ -11,12 +11,14 @@ public sealed class TerritoryForestHeadupDlg : HeadupDlg
 
     public static void ShowHeadupDlg(int forestID, Node forest)
     {
-        if (forestID == 0 || (GetHeadup(forest) as TerritoryForestHeadupDlg ?? UIFormManager.Instance.InstantiateUIForm3D<TerritoryForestHeadupDlg>("HeadupDlg", forest)) is not { } headup) return;
+        if (forestID == 0
+            || (GetHeadup(forest) as TerritoryForestHeadupDlg ?? UIFormManager.Instance.InstantiateUIForm3D<TerritoryForestHeadupDlg>("HeadupDlg", forest)) is not { } headup) return;
         headup.forestID = forestID;
         headup.SetControl();
     }
 
-    public static TerritoryForestHeadupDlg? GetHeadupDlg(int forestID) => HeadupDlgList.OfType<TerritoryForestHeadupDlg>().FirstOrDefault(headup => Ok(headup) && headup.forestID == forestID);
+    public static TerritoryForestHeadupDlg? GetHeadupDlg(int forestID) =>
+        HeadupDlgList.OfType<TerritoryForestHeadupDlg>().FirstOrDefault(headup => Ok(headup) && headup.forestID == forestID);
     public static void HideHeadupDlg(int forestID) => GetHeadupDlg(forestID)?.Hide();
 
     public override void SetControl()
@@ -38,7 +40,8 @@ public sealed class TerritoryForestHeadupDlg : HeadupDlg
             ReleaseNudgeEffect();
             return;
         }
-        foreach (var part in (ReadOnlySpan<Components>)[Components.Label_Icon, Components.Sprite_IconFree, Components.Sprite_IconGlow]) SetActive(part, false);
+        foreach (var part in (ReadOnlySpan<Components>)[Components.Label_Icon, Components.Sprite_IconFree, Components.Sprite_IconGlow])
+            SetActive(part, false);
         SetActive(Components.Icon, true);
         SetActive(Components.Sprite_Icon, true);
         SetSprite(Components.Button_Icon, "n3dbutton");
@@ -56,7 +59,9 @@ public sealed class TerritoryForestHeadupDlg : HeadupDlg
     void AttachNudgeEffect()
     {
         if (Ok(_unlockNudgeEffect) || GetGameObject(Components.Button_Icon) is not { } button) return;
-        _unlockNudgeEffect = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Strengthen_Button, button.Find("DM_FX_Button") ?? button, manageTimeLife: false);
+        _unlockNudgeEffect =
+            FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Strengthen_Button, button.Find("DM_FX_Button") ?? button,
+                manageTimeLife: false);
         _unlockNudgeEffect?.SetLayerDeep(Layers.C4);
     }
 

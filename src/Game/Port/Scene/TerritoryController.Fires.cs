@@ -25,10 +25,12 @@ public sealed partial class TerritoryController
 
     void ShowFortressFire(byte isleStatus)
     {
-        const GameDefine.eFIELD_ISLE_STATUS Burning = GameDefine.eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_BIGFIRE_CASTLE | GameDefine.eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_FIRE_CASTLE;
+        const GameDefine.eFIELD_ISLE_STATUS Burning =
+            GameDefine.eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_BIGFIRE_CASTLE | GameDefine.eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_FIRE_CASTLE;
         var whole = Whole(KIND_BUILD_CASTLE, out var castle);
         var burns = ((GameDefine.eFIELD_ISLE_STATUS)isleStatus & Burning) != 0 && castle != null;
-        Burn(castle, _effectFortressFire, !burns ? 0 : Territory.Instance.GetWorkIDX_FireDurabilityType() > 0 ? 5 : whole switch { < 0.33 => 5, < 0.66 => 3, < 1 => 1, _ => 0 });
+        Burn(castle, _effectFortressFire, !burns ? 0 : Territory.Instance.GetWorkIDX_FireDurabilityType() > 0 ? 5
+            : whole switch { < 0.33 => 5, < 0.66 => 3, < 1 => 1, _ => 0 });
     }
 
     /// <summary>True when it burns.</summary>
@@ -44,7 +46,8 @@ public sealed partial class TerritoryController
     double Whole(int kind, out TerritoryBuildingController? building)
     {
         building = GetBuildingController_ByKind(kind);
-        if (building?.BuildingData is { } data && data.GetCurrentBuildingInfo() is { } row) return Math.Max(0, data.Durability) / Math.Max(1.0, (int)row.value[0]);
+        if (building?.BuildingData is { } data && data.GetCurrentBuildingInfo() is { } row)
+            return Math.Max(0, data.Durability) / Math.Max(1.0, (int)row.value[0]);
         building = null;
         return 0;
     }

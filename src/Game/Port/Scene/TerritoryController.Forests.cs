@@ -32,7 +32,8 @@ public sealed partial class TerritoryController
 
     public TerritoryForestController? GetTerritoryForest(int forestId) => OrNull(_dicForestController.GetValueOrDefault(forestId));
     /// <summary>One that can be cleared now.</summary>
-    public TerritoryForestController? GetEmptyForest() => _dicForestController.Values.FirstOrDefault(forest => Ok(forest) && forest.Forest is { HasForest: true, CanUnlock: true });
+    public TerritoryForestController? GetEmptyForest() =>
+        _dicForestController.Values.FirstOrDefault(forest => Ok(forest) && forest.Forest is { HasForest: true, CanUnlock: true });
 
     /// <summary>Conditions may be met now.</summary>
     public void UpdateForestState() => GameEventController.Instance.PushUpdatedEvent(eGameEvent.ForestDataUpdated, 0);

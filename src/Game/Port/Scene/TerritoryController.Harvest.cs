@@ -43,7 +43,8 @@ public sealed partial class TerritoryController
 
     protected override void TurnedOff() => EndHarvest();
 
-    public TerritoryBuildingController? GetAnyResourceController() => _dicBuildingController.Values.FirstOrDefault(building => building.BuildingData?.IsResource ?? false);
+    public TerritoryBuildingController? GetAnyResourceController() =>
+        _dicBuildingController.Values.FirstOrDefault(building => building.BuildingData?.IsResource ?? false);
 
     /// <summary>A rich harvest bursts out of all fields.</summary>
     public void ShowAllHarvestEffect()

@@ -17,7 +17,8 @@ public sealed partial class TerritoryController
 
     public void UpdateWorkRewardStandbyIcon()
     {
-        foreach (var waiting in Territory.Instance.WorkRewardStandbyDic.Values) UpdateWorkRewardStandbyIcon(waiting.COMMANDTYPE, waiting.IDX, waiting.TARGET_IDX);
+        foreach (var waiting in Territory.Instance.WorkRewardStandbyDic.Values)
+            UpdateWorkRewardStandbyIcon(waiting.COMMANDTYPE, waiting.IDX, waiting.TARGET_IDX);
     }
 
     /// <summary>Hospital and prison camp show anew who is there.</summary>
@@ -81,7 +82,8 @@ public sealed partial class TerritoryController
         for (var i = 0; i < _gifts.Length; i++)
         {
             var shown = count > i switch { 0 => 0, 1 => 10, _ => 100 };
-            if (shown && !Ok(_gifts[i]) && GetEmptyDummy(GiftPlate) is { } plate && RecycleManager.Instance.AcquireInstance(KindId.GetKindValue(KIND_OBJ.T_GiftBox_01 + i)) is { } box)
+            if (shown && !Ok(_gifts[i]) && GetEmptyDummy(GiftPlate) is { } plate
+                && RecycleManager.Instance.AcquireInstance(KindId.GetKindValue(KIND_OBJ.T_GiftBox_01 + i)) is { } box)
             {
                 box.SetParent(plate.Node, keepWorld: false);
                 box.LocalPos = default;

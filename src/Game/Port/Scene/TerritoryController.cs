@@ -74,15 +74,18 @@ public sealed partial class TerritoryController : Component
         return best;
     }
 
-    public TerritoryBuildingController? GetBuildingController_ByIdx(long idx) => _dicBuildingController.Values.FirstOrDefault(building => building.BuildingData?.idx == idx);
+    public TerritoryBuildingController? GetBuildingController_ByIdx(long idx) =>
+        _dicBuildingController.Values.FirstOrDefault(building => building.BuildingData?.idx == idx);
 
     /// <summary>The building at a place, or so near that one stands before it.</summary>
     public TerritoryBuildingController? GetBuildingController_ByPosition(Vector3 position) =>
         _dicBuildingController.Values.FirstOrDefault(building => building.Node.Get<BoxShape>() is { } touch
-            && Box.Around(touch.Bounds.Center, touch.Bounds.Size + new Vector3(1, 3, 1)) is var near && Vector3.Clamp(position, near.Min, near.Max) == position);
+            && Box.Around(touch.Bounds.Center, touch.Bounds.Size + new Vector3(1, 3, 1)) is var near
+                && Vector3.Clamp(position, near.Min, near.Max) == position);
 
     public int GetBuildLevelFromKind(int kind) => GetBuildingController_ByKind(kind)?.BuildingData?.Level ?? 0;
-    public bool IsExistBuilding(int kind, int level) => _dicBuildingController.Values.Any(building => building.BuildingData is { } data && data.kind == kind && data.Level >= level);
+    public bool IsExistBuilding(int kind, int level) =>
+        _dicBuildingController.Values.Any(building => building.BuildingData is { } data && data.kind == kind && data.Level >= level);
 
     public TerritoryEmptyDummy? GetEmptyDummy(int posIndex) => _dicEmptyDummy.GetValueOrDefault(posIndex);
     /// <summary>Whether the plate itself takes taps.</summary>

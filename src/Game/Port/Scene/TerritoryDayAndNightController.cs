@@ -13,7 +13,8 @@ public sealed class TerritoryDayAndNightController : Component
 
     /// <summary>The same for all players at a moment, as it goes by the clock.</summary>
     public static void UpdateDayAndNight() =>
-        _isNight.Value = ServerClock.Utc % (dayTime + nightTime) > dayTime && !(TerritoryController.Instance?.GetBuildLevelFromKind(KIND_BUILD_CASTLE) <= AlwaysDayUntil);
+        _isNight.Value = ServerClock.Utc % (dayTime + nightTime) > dayTime
+            && !(TerritoryController.Instance?.GetBuildLevelFromKind(KIND_BUILD_CASTLE) <= AlwaysDayUntil);
 
     protected override void TurnedOn()
     {

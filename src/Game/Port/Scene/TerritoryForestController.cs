@@ -40,7 +40,9 @@ public sealed class TerritoryForestController : Component, IClicked
     /// <summary>Tells the forms to hang over it what belongs there.</summary>
     public void Announce()
     {
-        if (Model is { } model) GameEventController.Instance.PushDispatchedEvent(eGameEvent.HeadupDlgCreated_Forest, new UIFormManager.HeadupDlgParam_Forest(model, Forest.forestId));
+        if (Model is { } model)
+            GameEventController.Instance.PushDispatchedEvent(eGameEvent.HeadupDlgCreated_Forest,
+                new UIFormManager.HeadupDlgParam_Forest(model, Forest.forestId));
     }
 
     public void OnClick() => Focus();

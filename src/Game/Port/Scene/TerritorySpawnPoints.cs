@@ -21,13 +21,16 @@ public sealed class TerritorySpawnPoints : Component
     }
 
     /// <summary>The first one that lies within the distance.</summary>
-    public Node? GetSpawnPoint(Vector3 position, float distance) => spawnPointList.Values.FirstOrDefault(point => Vector3.Distance(point.Pos, position) <= distance);
+    public Node? GetSpawnPoint(Vector3 position, float distance) =>
+        spawnPointList.Values.FirstOrDefault(point => Vector3.Distance(point.Pos, position) <= distance);
     public bool IsWaypoint(Vector3 position) => GetSpawnPoint(position, 1)?.Name.StartsWith("Waypoint_", StringComparison.Ordinal) ?? false;
 
     /// <summary>Those whose names contain the text.</summary>
     public List<Node> GetSpawnPointList(string prefix) => [.. spawnPointList.Values.Where(point => point.Name.Contains(prefix))];
-    public Node? GetNearestSpawnPoint(Vector3 position, string prefix) => GetSpawnPointList(prefix).MinBy(point => Vector3.DistanceSquared(point.Pos, position));
-    public Node[] GetNearestSpawnPointList(Vector3 position, string prefix) => [.. GetSpawnPointList(prefix).OrderBy(point => Vector3.DistanceSquared(point.Pos, position))];
+    public Node? GetNearestSpawnPoint(Vector3 position, string prefix) =>
+        GetSpawnPointList(prefix).MinBy(point => Vector3.DistanceSquared(point.Pos, position));
+    public Node[] GetNearestSpawnPointList(Vector3 position, string prefix) =>
+        [.. GetSpawnPointList(prefix).OrderBy(point => Vector3.DistanceSquared(point.Pos, position))];
 
     /// <summary>Any of them but the last, which only serves when it is the only one.</summary>
     public Node? GetRandomSpawnPoint(string prefix)

@@ -28,7 +28,8 @@ public sealed class TerritoryWarItemEmptyDummy : Component
     }
 
     public static bool IsWarItem(int itemKind) =>
-        TableItemInfo.Instance.Get(itemKind) is { itemType: (int)eITEM_TYPE.ITEM_TYPE_MUNITION, itemUseType: >= (int)eITEM_USE_TYPE.FORGE_PIKE and <= (int)eITEM_USE_TYPE.FORGE_CANNON };
+        TableItemInfo.Instance.Get(itemKind) is { itemType: (int)eITEM_TYPE.ITEM_TYPE_MUNITION,
+            itemUseType: >= (int)eITEM_USE_TYPE.FORGE_PIKE and <= (int)eITEM_USE_TYPE.FORGE_CANNON };
 
     /// <summary>Shows what lies in the player's bag.</summary>
     public static void UpdateWarItem()

@@ -10,11 +10,14 @@ public static class CannonShot
         const float HighestAt = 0.65f;
         if (TerritoryController.Instance is not { } port) return;
         FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_CannonFire, muzzle);
-        AudioManager.Instance.Play3DSound(muzzle, $"SFX_B_Cannon0{Random.Shared.Next(1, 3)}", false, 1, 60, 1, AudioManager.eType.SFX, true, 0, 0, Falloff.Linear);
-        if (FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_Cannonball, port.territoryUnitRoot, manageTimeLife: false) is not { } ball) return;
+        AudioManager.Instance.Play3DSound(muzzle, $"SFX_B_Cannon0{Random.Shared.Next(1, 3)}", false, 1, 60, 1, AudioManager.eType.SFX,
+            true, 0, 0, Falloff.Linear);
+        if (FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_Cannonball, port.territoryUnitRoot,
+            manageTimeLife: false) is not { } ball) return;
         var from = muzzle.Pos;
         ball.Pos = from;
-        Tween.Path(ball, [from, Vector3.Lerp(from, to, HighestAt) + new Vector3(0, arc, 0), to], Vector3.Distance(from, to) / speed, PathKind.Smooth).OnDone(() =>
+        Tween.Path(ball, [from, Vector3.Lerp(from, to, HighestAt) + new Vector3(0, arc, 0), to], Vector3.Distance(from, to) / speed,
+            PathKind.Smooth).OnDone(() =>
         {
             FXManager.Instance.ReleaseInstance(KIND_OBJ.FX_Territory_Cannonball, ball);
             if (FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_ShipHit, port.territoryUnitRoot) is { } hit) hit.Pos = to;

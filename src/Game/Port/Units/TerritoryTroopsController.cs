@@ -31,7 +31,8 @@ public sealed class TerritoryTroopsController : Component, IClickedBelow
         for (var i = 1; Node.Find($"T_Troops_Pirate{i}") is { } place; i++) positionList.Add(place);
         foreach (var place in positionList)
             foreach (var spot in place.Kids)
-                if (spot.Name.StartsWith("T_Troops_Pirate_A") && int.TryParse(spot.Name["T_Troops_Pirate_A".Length..], out var kind) && kind is >= 0 and < FigureKinds) Settle(spot, KIND_OBJ.T_Troops_Pirate_G0 + kind);
+                if (spot.Name.StartsWith("T_Troops_Pirate_A") && int.TryParse(spot.Name["T_Troops_Pirate_A".Length..], out var kind)
+                    && kind is >= 0 and < FigureKinds) Settle(spot, KIND_OBJ.T_Troops_Pirate_G0 + kind);
     }
 
     static void Settle(Node spot, KIND_OBJ kind)
@@ -100,13 +101,16 @@ public sealed class TerritoryTroopsController : Component, IClickedBelow
         if (!group.Kids.Any(place => place.On && place.Name.StartsWith("T_Troops"))) return;
         var hungry = Territory.Instance.IsHungryTroops;
         if (!hungry) PlayAnimation(group, "Idle2");
-        if (!mute) AudioManager.Instance.PlayUI(null, hungry ? "SFX_T_HungryCry" : $"SFX_B_VictoryCry0{Random.Shared.Next(1, 3)}", AudioManager.ePlayType.OVERLAP);
+        if (!mute)
+            AudioManager.Instance.PlayUI(null, hungry ? "SFX_T_HungryCry" : $"SFX_B_VictoryCry0{Random.Shared.Next(1, 3)}",
+                AudioManager.ePlayType.OVERLAP);
     }
 
     /// <summary>Light rises from every fire that burns.</summary>
     public static void AttachSkillEffect()
     {
         foreach (var group in Camp?.groupList ?? [])
-            if (group.Find("FX_Territory_CampFire") is { On: true }) FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_Injured_Cure, group, time: 2);
+            if (group.Find("FX_Territory_CampFire") is { On: true })
+                FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_Injured_Cure, group, time: 2);
     }
 }

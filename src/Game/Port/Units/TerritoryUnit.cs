@@ -17,7 +17,8 @@ public abstract class TerritoryUnit : Component, IClicked
     /// <summary>Takes a figure of that kind and puts it among the people of the port; none while the player is elsewhere.</summary>
     protected static T? Take<T>(KIND_OBJ kind) where T : TerritoryUnit, new()
     {
-        if (!GameMain.IsTerritoryStage || TerritoryController.Instance is not { } port || RecycleManager.Instance.AcquireInstance(KindId.GetKindValue(kind)) is not { } figure) return null;
+        if (!GameMain.IsTerritoryStage || TerritoryController.Instance is not { } port
+            || RecycleManager.Instance.AcquireInstance(KindId.GetKindValue(kind)) is not { } figure) return null;
         figure.SetParent(port.territoryUnitRoot, keepWorld: false);
         figure.SetLayerDeep(Layers.C1);
         foreach (var other in figure.Parts.OfType<TerritoryUnit>().Where(part => part is not T).ToArray()) other.DestroyNow();   // of its last use
@@ -60,7 +61,9 @@ public abstract class TerritoryUnit : Component, IClicked
     {
         if (show && CastleInfoDlg == null && _name != "")
         {
-            _castleInfoDlg = UIFormManager.Instance.InstantiateUIForm3D<Territory_CastleInfoDlg>(nameof(Territory_CastleInfoDlg), Node, null, "DM_CastleInfo");
+            _castleInfoDlg =
+                UIFormManager.Instance.InstantiateUIForm3D<Territory_CastleInfoDlg>(nameof(Territory_CastleInfoDlg), Node, null,
+                    "DM_CastleInfo");
             _castleInfoDlg?.SetName(_name);
         }
         CastleInfoDlg?.ShowNameTween(show);

@@ -92,7 +92,8 @@ public class TerritoryUnitMovement : Component
         {
             var (from, length) = (way[^1], Vector3.Distance(way[^1], corner));
             for (var at = step; at < length - step; at += step)
-                if (WalkMesh.Now!.Nearest(Vector3.Lerp(from, corner, at / length), 10, WalkArea.All, out var ground, out _) && MathF.Abs(ground.Y - way[^1].Y) >= least) way.Add(ground);
+                if (WalkMesh.Now!.Nearest(Vector3.Lerp(from, corner, at / length), 10, WalkArea.All, out var ground, out _)
+                    && MathF.Abs(ground.Y - way[^1].Y) >= least) way.Add(ground);
             way.Add(corner);
         }
         return [.. way];

@@ -12,7 +12,8 @@ public sealed partial class TerritoryUnitMovement3D
 
     void Swim(bool swims)
     {
-        KIND_OBJ? wanted = !swims || !EnableSwimEffect || !Ok(_effects) ? null : IsPlay ? KIND_OBJ.FX_Territory_LordSwim : KIND_OBJ.FX_Territory_LordSwimIdle;
+        KIND_OBJ? wanted = !swims || !EnableSwimEffect || !Ok(_effects) ? null : IsPlay ? KIND_OBJ.FX_Territory_LordSwim
+            : KIND_OBJ.FX_Territory_LordSwimIdle;
         if (_swim?.Kind == wanted) return;
         if (_swim is { } before)
         {
@@ -22,6 +23,7 @@ public sealed partial class TerritoryUnitMovement3D
         _swim = null;
         if (wanted is not { } kind || FXManager.Instance.AcquireInstance(kind, _effects, manageTimeLife: false) is not { } effect) return;
         _swim = (kind, effect);
-        if (kind == KIND_OBJ.FX_Territory_LordSwim) AudioManager.Instance.Play3DSound(Node, Splashing, true, 3, 60, 1, AudioManager.eType.SFX, false, 0, 0, Falloff.Linear);
+        if (kind == KIND_OBJ.FX_Territory_LordSwim)
+            AudioManager.Instance.Play3DSound(Node, Splashing, true, 3, 60, 1, AudioManager.eType.SFX, false, 0, 0, Falloff.Linear);
     }
 }

@@ -38,7 +38,8 @@ public sealed partial class TerritoryUnitMovement3D : TerritoryUnitMovement
     /// <summary>Walks over land to a named place.</summary>
     public void Play(string spawnPoint, float speed, float delay = 0)
     {
-        if (TerritoryController.Instance?.SpawnPoints?.GetSpawnPoint(spawnPoint) is not { } place || CalculatePath(Node.Pos, place.Pos, WalkArea.Walkable) is not { } way) return;
+        if (TerritoryController.Instance?.SpawnPoints?.GetSpawnPoint(spawnPoint) is not { } place
+            || CalculatePath(Node.Pos, place.Pos, WalkArea.Walkable) is not { } way) return;
         moveSpeed = speed;
         Play(way, false, delay);
     }
@@ -79,8 +80,11 @@ public sealed partial class TerritoryUnitMovement3D : TerritoryUnitMovement
         if (IsGoodBye || IsPlay || _isAir) return false;
         _lastSearch.Value = Clock.FrameNo;
         Vector3[]? way = null;
-        if (IsWater) way = TerritoryController.Instance?.SpawnPoints?.GetNearestSpawnPointList(Node.Pos, "NavMesh_WaterToGround").Select(shore => CalculatePath(Node.Pos, shore.Pos, WalkArea.All)).FirstOrDefault(found => found != null);
-        else if (PublicMethod.RandomPointOnNavMesh(Node.Pos, NearestStroll + Random.Shared.NextSingle() * (FarthestStroll - NearestStroll), out var place, WalkArea.Walkable)) way = CalculatePath(Node.Pos, place, WalkArea.Walkable);
+        if (IsWater)
+            way = TerritoryController.Instance?.SpawnPoints?.GetNearestSpawnPointList(Node.Pos, "NavMesh_WaterToGround")
+                .Select(shore => CalculatePath(Node.Pos, shore.Pos, WalkArea.All)).FirstOrDefault(found => found != null);
+        else if (PublicMethod.RandomPointOnNavMesh(Node.Pos, NearestStroll + Random.Shared.NextSingle() * (FarthestStroll - NearestStroll),
+            out var place, WalkArea.Walkable)) way = CalculatePath(Node.Pos, place, WalkArea.Walkable);
         if (way == null) return false;
         moveSpeed = StrollSpeed;
         return Play(way, false);
@@ -136,7 +140,8 @@ public sealed partial class TerritoryUnitMovement3D : TerritoryUnitMovement
     {
         if (!Ok(_effects)) return;
         // Below the port: the figure may leave before the effect ends.
-        if (FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_BuildAcceleration, TerritoryController.Instance?.Node) is { } flash) flash.Pos = _effects.Pos;
+        if (FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_BuildAcceleration, TerritoryController.Instance?.Node) is { } flash)
+            flash.Pos = _effects.Pos;
         if (isPlaySound) AudioManager.Instance.PlayUI(null, "SFX_C_Acceleration", AudioManager.ePlayType.OVERLAP);
     }
 }

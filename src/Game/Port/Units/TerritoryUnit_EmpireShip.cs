@@ -33,7 +33,8 @@ public sealed class TerritoryUnit_EmpireShip : TerritoryUnit
 
     static void Begin(int slot, int shipKind)
     {
-        if (GetEmpireShip(slot) != null || Take<TerritoryUnit_EmpireShip>((KIND_OBJ)((int)KIND_OBJ.T_Ship_01 + Math.Clamp(shipKind, 1, 16) - 1)) is not { } ship) return;
+        if (GetEmpireShip(slot) != null
+            || Take<TerritoryUnit_EmpireShip>((KIND_OBJ)((int)KIND_OBJ.T_Ship_01 + Math.Clamp(shipKind, 1, 16) - 1)) is not { } ship) return;
         (ship.rewardSlotIndex, ship._maxLife, ship._life) = (slot, (shipKind + 3) / 4, (shipKind + 3) / 4);
         ship._way = TerritoryPath.GetPath($"Path_EmpireShip_{slot + 1}")?.Points ?? [];
         ship._next = 1;
@@ -70,7 +71,8 @@ public sealed class TerritoryUnit_EmpireShip : TerritoryUnit
     void Fire()
     {
         _firesAt = Clock.Now + 6 + 4 * Random.Shared.NextSingle();
-        if (TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_RAMPART) is not { } rampart || Node.Find("DM_FX") is not { } muzzle) return;
+        if (TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_RAMPART) is not { } rampart
+            || Node.Find("DM_FX") is not { } muzzle) return;
         for (var shot = 0; shot < Volley; shot++)
             Tween.After(shot * delayPerBullet, () =>
             {
@@ -95,7 +97,9 @@ public sealed class TerritoryUnit_EmpireShip : TerritoryUnit
 
     void Show(KIND_OBJ damage)
     {
-        if (!_damage.ContainsKey(damage) && FXManager.Instance.AcquireInstance(damage, Node.Find("DM_FX"), manageTimeLife: false) is { } effect) _damage[damage] = effect;
+        if (!_damage.ContainsKey(damage)
+            && FXManager.Instance.AcquireInstance(damage, Node.Find("DM_FX"),
+                manageTimeLife: false) is { } effect) _damage[damage] = effect;
     }
 
     /// <summary>The server has counted it: the ship goes down.</summary>

@@ -42,7 +42,8 @@ public sealed class TerritoryUnit_GuildMember : TerritoryUnit
         (visitor.SlotIndex, visitor.MemberUID, visitor.HasItemReward, visitor._askedAt) = (slot, member.m_lPersonID, false, float.NegativeInfinity);
         _visitors.Value[slot] = visitor;
         visitor.SetCastleInfo(member.m_strCharName);
-        if (TerritoryController.Instance?.SpawnPoints?.GetRandomSpawnPoint(Landing) is { } place) (visitor.Node.Pos, visitor.Node.Rot) = (place.Pos, place.Rot);
+        if (TerritoryController.Instance?.SpawnPoints?.GetRandomSpawnPoint(Landing) is { } place)
+            (visitor.Node.Pos, visitor.Node.Rot) = (place.Pos, place.Rot);
         visitor._walk.onComplete = visitor.Arrive;
         visitor.ShowName(true);
         visitor.Stroll();

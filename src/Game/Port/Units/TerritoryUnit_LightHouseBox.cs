@@ -13,7 +13,8 @@ public sealed class TerritoryUnit_LightHouseBox : TerritoryUnit
 
     protected override void Created() => _drift = Node.GetOrAdd<TerritoryUnitMovement>();
 
-    static List<TerritoryUnit_LightHouseBox> All => TerritoryController.Instance?.territoryUnitRoot.AllBelow<TerritoryUnit_LightHouseBox>(includeOff: true) ?? [];
+    static List<TerritoryUnit_LightHouseBox> All =>
+        TerritoryController.Instance?.territoryUnitRoot.AllBelow<TerritoryUnit_LightHouseBox>(includeOff: true) ?? [];
     public static TerritoryUnit_LightHouseBox? GetBoxByID(int boxId) => All.Find(box => box.boxId == boxId);
 
     /// <summary>Shows as many as the server knows of, each on a way of its own.</summary>
@@ -22,14 +23,16 @@ public sealed class TerritoryUnit_LightHouseBox : TerritoryUnit
     {
         var (there, wanted) = (All, User.Instance.lightHouse_RewardBoxCount);
         foreach (var box in there.Skip(wanted)) box.DestroyUnit();
-        int[] free = [.. Enumerable.Range(1, TableConstData.Instance.CONST_LIGHTHOUSE_MAX_REWARDBOX_COUNT).Where(id => !there.Exists(box => box.boxId == id))];
+        int[] free = [.. Enumerable.Range(1, TableConstData.Instance.CONST_LIGHTHOUSE_MAX_REWARDBOX_COUNT)
+            .Where(id => !there.Exists(box => box.boxId == id))];
         Random.Shared.Shuffle(free);
         foreach (var id in free.Take(wanted - there.Count)) Begin(id, moveToFinish);
     }
 
     static void Begin(int id, bool moveToFinish)
     {
-        if (TerritoryPath.GetPath($"Path_LightHouseBox_{id}") is not { Length: > 1 } path || Take<TerritoryUnit_LightHouseBox>(KIND_OBJ.T_BarrelPack_01) is not { } box) return;
+        if (TerritoryPath.GetPath($"Path_LightHouseBox_{id}") is not { Length: > 1 } path
+            || Take<TerritoryUnit_LightHouseBox>(KIND_OBJ.T_BarrelPack_01) is not { } box) return;
         (box.boxId, box._askedAt) = (id, float.NegativeInfinity);
         box._drift.moveSpeed = Slowest + Random.Shared.NextSingle() * (Fastest - Slowest);
         box._drift.Play(path.Points, true);

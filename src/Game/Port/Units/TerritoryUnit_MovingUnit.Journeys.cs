@@ -10,7 +10,8 @@ public sealed partial class TerritoryUnit_MovingUnit
     /// <summary>A way between two named places.</summary>
     readonly record struct Leg(string From, string To);
 
-    const string Root = "SpawnPoint_TroopsPlaceRoot", CaveShore = "NavMesh_WaterToGround11", Pub = "Point_Pub", Hospital = "Point_Hospital", Prison = "Point_POWCamp", Dock = "Point_Dock";
+    const string Root = "SpawnPoint_TroopsPlaceRoot", CaveShore = "NavMesh_WaterToGround11", Pub = "Point_Pub",
+        Hospital = "Point_Hospital", Prison = "Point_POWCamp", Dock = "Point_Dock";
     /// <summary>From this berth on the harbour basin lies between the ship and the camp.</summary>
     const int FirstFarDock = 7, LastDock = 99;
 
@@ -21,7 +22,8 @@ public sealed partial class TerritoryUnit_MovingUnit
     {
         if (!Has(KIND_BUILD_BARRACK)) return;
         PublicSoundMethod.PlayBarrackTrainSound(TableBarrackInfo.Instance.Get(kind)?.Tier ?? 0);
-        March(kind, count, new(Pub, $"Point_TroopPlace_{Math.Max(1, TerritoryTroopsController.ObjectCount)}"), arrived: TerritoryTroopsController.UpdateTroops);
+        March(kind, count, new(Pub, $"Point_TroopPlace_{Math.Max(1, TerritoryTroopsController.ObjectCount)}"),
+            arrived: TerritoryTroopsController.UpdateTroops);
     }
 
     public static void BeginHospitalToTroopsPlace(int kind, int count, int hospitalSeq)
@@ -37,8 +39,10 @@ public sealed partial class TerritoryUnit_MovingUnit
     public static void BeginTroopsPlaceToMealPlace(int kind, int count, float delay = 0, Action? onComplete = null) =>
         March(kind, count, new("Point_TroopPlace", "Point_MealPlace"), delay, onComplete);
 
-    public static void BeginForgeToWeaponPlace(int itemKind, int itemCount) => Carry(KIND_OBJ.T_Weapon, new("Point_Forge", "Point_WeaponPlace"), 1, TerritoryWarItemEmptyDummy.UpdateWarItem);
-    public static void BeginBoomHouseToWeaponPlace(int itemKind, int itemCount) => Carry(KIND_OBJ.T_Cannon_Move, new("Point_BoomHouse", "Point_WeaponPlace"), 0, TerritoryWarItemEmptyDummy.UpdateWarItem);
+    public static void BeginForgeToWeaponPlace(int itemKind, int itemCount) =>
+        Carry(KIND_OBJ.T_Weapon, new("Point_Forge", "Point_WeaponPlace"), 1, TerritoryWarItemEmptyDummy.UpdateWarItem);
+    public static void BeginBoomHouseToWeaponPlace(int itemKind, int itemCount) =>
+        Carry(KIND_OBJ.T_Cannon_Move, new("Point_BoomHouse", "Point_WeaponPlace"), 0, TerritoryWarItemEmptyDummy.UpdateWarItem);
     public static void BeginDockToHospital(float delay) => Carry(KIND_OBJ.T_Patient, new(Dock, Hospital), delay);
 
     /// <summary>Three prisoners and the one who guards them.</summary>
@@ -50,19 +54,23 @@ public sealed partial class TerritoryUnit_MovingUnit
 
     /// <summary>Troops whom the camp cannot feed hide in the cave.</summary>
     public static void BeginPointToCave(int kind, int count, moveCaveType type) =>
-        Travel(kind, count, 0, new(type switch { moveCaveType.HOSPITAL => Hospital, moveCaveType.BARRACK => Pub, _ => Prison }, CaveShore), new("Point_Cave_Boat", "Point_Cave_Water"), null);
+        Travel(kind, count, 0, new(type switch { moveCaveType.HOSPITAL => Hospital, moveCaveType.BARRACK => Pub, _ => Prison }, CaveShore),
+            new("Point_Cave_Boat", "Point_Cave_Water"), null);
 
-    public static void BeginCaveToTroopsPlace(int kind, int count) => Travel(kind, count, 0, null, new("Point_Cave_Water", "Point_Cave_Boat"), new(CaveShore, TroopsPlace(kind)));
+    public static void BeginCaveToTroopsPlace(int kind, int count) =>
+        Travel(kind, count, 0, null, new("Point_Cave_Water", "Point_Cave_Boat"), new(CaveShore, TroopsPlace(kind)));
 
     /// <summary>Troops leave a ship.</summary>
     public static void BeginTroopsDockToPlace(int kind, int count, int posIndex, int delayIndex) =>
         FromOrToDock(posIndex, dock => March(kind, count, new(dock, Root), delayIndex),
-            dock => Travel(kind, count, delayIndex, new(dock, "Point_DockEast"), new("Point_BoatEast2", "Point_BoatWest2"), new("Point_DockWest", Root)));
+            dock => Travel(kind, count, delayIndex, new(dock, "Point_DockEast"), new("Point_BoatEast2", "Point_BoatWest2"),
+                new("Point_DockWest", Root)));
 
     /// <summary>Troops go on board.</summary>
     public static void BeginTroopsPlaceToDock(int kind, int count, int posIndex, int delayIndex) =>
         FromOrToDock(posIndex, dock => March(kind, count, new(Root, dock), delayIndex),
-            dock => Travel(kind, count, delayIndex, new(Root, "Point_DockWest"), new("Point_BoatWest", "Point_BoatEast"), new("Point_DockEast", dock)));
+            dock => Travel(kind, count, delayIndex, new(Root, "Point_DockWest"), new("Point_BoatWest", "Point_BoatEast"),
+                new("Point_DockEast", dock)));
 
     static void FromOrToDock(int posIndex, Action<string> near, Action<string> far)
     {
@@ -74,7 +82,8 @@ public sealed partial class TerritoryUnit_MovingUnit
     static string TroopsPlace(int kind) => $"SpawnPoint_TroopsPlace{TableBarrackInfo.Instance.Get(kind)?.Army_Class ?? 0}";
 
     static Vector3[]? Way(Leg leg, WalkArea areas) =>
-        Port?.SpawnPoints is { } points && points.GetSpawnPoint(leg.From, out var from) && points.GetSpawnPoint(leg.To, out var to) ? TerritoryUnitMovement.CalculatePath(from, to, areas) : null;
+        Port?.SpawnPoints is { } points && points.GetSpawnPoint(leg.From, out var from) && points.GetSpawnPoint(leg.To, out var to)
+            ? TerritoryUnitMovement.CalculatePath(from, to, areas) : null;
 
     static void Carry(KIND_OBJ kind, Leg leg, float delay, Action? arrived = null)
     {
@@ -84,17 +93,20 @@ public sealed partial class TerritoryUnit_MovingUnit
     /// <summary>A loose column, one figure for two of the troops; tells how many have set out.</summary>
     static int March(int kind, int count, Leg leg, float delay = 0, Action? arrived = null)
     {
-        if (count < 1 || TableBarrackInfo.Instance.Get(kind) is not { Kind: >= 1 and <= 13 } troops || Way(leg, WalkArea.Walkable) is not { } way) return 0;
+        if (count < 1 || TableBarrackInfo.Instance.Get(kind) is not { Kind: >= 1 and <= 13 } troops
+            || Way(leg, WalkArea.Walkable) is not { } way) return 0;
         var (started, random) = (0, Random.Shared);
         for (var i = 0; i < Math.Min(count, TableConstData.Instance.CONST_BARRACK_UNIT_MAX_OBJECT); i += 2)
         {
             if (i > 0) delay += 0.2f + random.NextSingle();
-            if (Begin(KIND_OBJ._ARMY_TIER_BEGIN_ + troops.Kind, way, TroopSpeed, delay, random.NextSingle() * 0.5f - 0.25f, arrived) != null) started++;
+            if (Begin(KIND_OBJ._ARMY_TIER_BEGIN_ + troops.Kind, way, TroopSpeed, delay, random.NextSingle() * 0.5f - 0.25f,
+                arrived) != null) started++;
         }
         return started;
     }
 
-    static void Travel(int kind, int count, float delay, Leg? before, Leg across, Leg? after) => Port?.Run(Ferry(kind, count, delay, before, across, after));
+    static void Travel(int kind, int count, float delay, Leg? before, Leg across, Leg? after) =>
+        Port?.Run(Ferry(kind, count, delay, before, across, after));
 
     /// <summary>To the water on foot, over it in a boat, and on from there; one of the walks may be missing. It ends when the player leaves the port.</summary>
     static IEnumerator Ferry(int kind, int count, float delay, Leg? before, Leg across, Leg? after)
@@ -116,7 +128,8 @@ public sealed partial class TerritoryUnit_MovingUnit
         if (Way(across, WalkArea.Water) is { } lane && Begin(KIND_OBJ.Pirate_Boat, lane, TroopSpeed, arrived: () => afloat = false) is { } boat)
         {
             afloat = true;
-            if (boat.Node.Find("DM_FX") is { } stern) boat._wake = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_ShipMove, stern, manageTimeLife: false);
+            if (boat.Node.Find("DM_FX") is { } stern)
+                boat._wake = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_ShipMove, stern, manageTimeLife: false);
         }
         while (afloat) yield return null;
         if (after is { } last) March(kind, count, last, arrived: TerritoryTroopsController.UpdateTroops);

@@ -26,7 +26,8 @@ public sealed class TerritoryUnit_Rook : TerritoryResident<TerritoryUnit_Rook>
     /// <summary>Whether he tells his story yet. If not, he says so, or the guide that leads there goes on.</summary>
     bool CheckCanMoveToStory()
     {
-        if (TutorialManager.Instance.HasClearTutorial(StoryTutorial) || QuestManager.Instance.NormalQuestList.HasCompletedOrRewarded(StoryQuest)) return true;
+        if (TutorialManager.Instance.HasClearTutorial(StoryTutorial)
+            || QuestManager.Instance.NormalQuestList.HasCompletedOrRewarded(StoryQuest)) return true;
         if (CanStartStoryMode()) return false;
         Movement.PlayTalk(2);
         UIFormManager.Instance.GetUIForm<Guide_BoxDlg>()?.Say(
@@ -36,7 +37,8 @@ public sealed class TerritoryUnit_Rook : TerritoryResident<TerritoryUnit_Rook>
 
     static bool CanStartStoryMode()
     {
-        if (QuestManager.Instance.RecommandQuest is not { CompleteType: not QuestCompleteType.COMPLETED } quest || quest.Kind != StoryQuest) return false;
+        if (QuestManager.Instance.RecommandQuest is not { CompleteType: not QuestCompleteType.COMPLETED } quest || quest.Kind != StoryQuest)
+            return false;
         if (TutorialManager.Instance.CurrentGuide is not { State: TutorialGuide.TutorialState.RUNNING or TutorialGuide.TutorialState.WAIT } guide || guide.QuestKind != quest.Kind) return false;
         guide.Start();
         TutorialManager.Instance.DetachGuideArrowFromObject();

@@ -18,7 +18,8 @@ public static class TerritoryUnit_Turret
     public static bool FireAll(TerritoryUnit_EmpireShip target, float fTime)
     {
         var battery = _battery.Value;
-        if (Clock.Now < battery.ReadyAt || TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_RAMPART)?.Model is not { } rampart) return false;
+        if (Clock.Now < battery.ReadyAt
+            || TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_RAMPART)?.Model is not { } rampart) return false;
         var cannons = rampart.Kids.Where(place => place.Name.Contains("DM_Turret_")).ToArray();
         if (cannons.Length == 0) return false;
         CannonShot.Fire(cannons[battery.Next % cannons.Length], CannonShot.SomewhereOn(target.Node), bulletSpeed, bulletTopOffsetY, () =>

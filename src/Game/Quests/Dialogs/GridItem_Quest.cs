@@ -11,8 +11,10 @@ public sealed class GridItem_Quest : Row<GridItem_QuestInfo>
 {
     public enum Components
     {
-        Label_QuestList1, Label_Information1, Sprite_lord_01, Sprite_Band02, Slider_Count, Label_CountNum, Button_QuestMove, Button_QuestReward, Quest_Complete,
-        Reward1, Reward2, Reward3, Reward4, Sprite_Icon1, Sprite_Icon2, Sprite_Icon3, Sprite_Icon4, Label_Reward1Num, Label_Reward2Num, Label_Reward3Num, Label_Reward4Num,
+        Label_QuestList1, Label_Information1, Sprite_lord_01, Sprite_Band02, Slider_Count, Label_CountNum, Button_QuestMove,
+            Button_QuestReward, Quest_Complete,
+        Reward1, Reward2, Reward3, Reward4, Sprite_Icon1, Sprite_Icon2, Sprite_Icon3, Sprite_Icon4, Label_Reward1Num, Label_Reward2Num,
+            Label_Reward3Num, Label_Reward4Num,
     }
 
     const int RewardSlots = 4;
@@ -33,16 +35,23 @@ public sealed class GridItem_Quest : Row<GridItem_QuestInfo>
         var quest = _info.Quest;
         (string Title, string About, string? Count, long Now, long Target, List<QuestReward> Rewards) shown = quest switch
         {
-            DailyQuest day => (Text(day.Info.Contents), Text(day.Info.Desc), null, day.CurrentTotalValue(), day.CurrentTargetValue(), day.CurrentReward()),
-            ChallengeQuest feat => ($"{Text(feat.Info.Title)}  {feat.CurrentLevel()}", feat.Info.GetContentsString(), null, feat.CurrentTotalValue(), feat.CurrentTargetValue(),
+            DailyQuest day =>
+                (Text(day.Info.Contents), Text(day.Info.Desc), null, day.CurrentTotalValue(), day.CurrentTargetValue(),
+                    day.CurrentReward()),
+            ChallengeQuest feat =>
+                ($"{Text(feat.Info.Title)}  {feat.CurrentLevel()}", feat.Info.GetContentsString(), null, feat.CurrentTotalValue(),
+                    feat.CurrentTargetValue(),
                 [new((int)eRESOURCE_TYPE.eGOLDMINE, quest.CompleteType == QuestCompleteType.COMPLETED ? feat.CurrentReward() : feat.PossibleReward())]),
-            TableQuest own => (Text(own.Row.Subject), $"{own.GetDesc()} {own.GetValueText()}", own.GetTargetText(), own.CurrentValue(), own.Row.TargetValue, own.Row.Rewards),
+            TableQuest own =>
+                (Text(own.Row.Subject), $"{own.GetDesc()} {own.GetValueText()}", own.GetTargetText(), own.CurrentValue(),
+                    own.Row.TargetValue, own.Row.Rewards),
             _ => throw new ArgumentException($"The board cannot show a {quest.GetType().Name}"),
         };
         SetText(Components.Label_QuestList1, shown.Title);
         SetText(Components.Label_Information1, shown.About);
         SetActive(Components.Sprite_Band02, quest.RecommandLabel > 0);
-        if (TableEventConditionUIInfo.Instance.Get(quest.ConditionKind) is { } icon) SetSprite(Components.Sprite_lord_01, icon.AtlasName, icon.IconName);
+        if (TableEventConditionUIInfo.Instance.Get(quest.ConditionKind) is { } icon)
+            SetSprite(Components.Sprite_lord_01, icon.AtlasName, icon.IconName);
 
         SetActive(Components.Button_QuestReward, quest.CompleteType == QuestCompleteType.COMPLETED);
         SetActive(Components.Button_QuestMove, quest.CompleteType == QuestCompleteType.PROCESSING);

@@ -21,7 +21,8 @@ public sealed partial class TansyDlg
         var (from, to) = (bar.Value, points.CurrentPoint / (float)Math.Max(1, table.GetMaxPoint(castle)));
         Tween.Kill(bar);
         Tween.Float(from, Math.Min(1, to), 0.5f, value => bar.Value = value, bar);
-        _chests.SetData(table.GetList().Values.Where(row => row.RequiredCastleLevel <= castle).Select(row => new DailyPointInfo(row)), toStart: false);
+        _chests.SetData(table.GetList().Values.Where(row => row.RequiredCastleLevel <= castle).Select(row => new DailyPointInfo(row)),
+            toStart: false);
         var next = _chests.FirstOrDefault(chest => points.GetPointState(chest.Row.Kind) != DailyPoint.PointState.REWARDED);
         if (next != null && next != _chests[0]) _chests.ScrollIntoView(next);
     }

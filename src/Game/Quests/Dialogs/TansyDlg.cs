@@ -22,10 +22,14 @@ public sealed partial class TansyDlg : UIForm
 
     static readonly Tab[] _tabs =
     [
-        new(QuestMode.DAILY, Components.Button_Menu_3, Components.Tab3_On, Components.Tab3_Off, Components.Notice_Right_Num_3, Components.Label_Notice_Right_3),
-        new(QuestMode.NORMAL, Components.Button_Menu_1, Components.Tab1_On, Components.Tab1_Off, Components.Notice_Right_Num_1, Components.Label_Notice_Right_1),
-        new(QuestMode.CHALLENGE, Components.Button_Menu_2, Components.Tab2_On, Components.Tab2_Off, Components.Notice_Right_Num_2, Components.Label_Notice_Right_2),
-        new(QuestMode.GUILD, Components.Button_Menu_0, Components.Tab0_On, Components.Tab0_Off, Components.Notice_Right_Num_0, Components.Label_Notice_Right_0),
+        new(QuestMode.DAILY, Components.Button_Menu_3, Components.Tab3_On, Components.Tab3_Off, Components.Notice_Right_Num_3,
+            Components.Label_Notice_Right_3),
+        new(QuestMode.NORMAL, Components.Button_Menu_1, Components.Tab1_On, Components.Tab1_Off, Components.Notice_Right_Num_1,
+            Components.Label_Notice_Right_1),
+        new(QuestMode.CHALLENGE, Components.Button_Menu_2, Components.Tab2_On, Components.Tab2_Off, Components.Notice_Right_Num_2,
+            Components.Label_Notice_Right_2),
+        new(QuestMode.GUILD, Components.Button_Menu_0, Components.Tab0_On, Components.Tab0_Off, Components.Notice_Right_Num_0,
+            Components.Label_Notice_Right_0),
     ];
 
     Rows<GridItem_QuestInfo> _quests = null!;
@@ -35,7 +39,8 @@ public sealed partial class TansyDlg : UIForm
     static QuestManager Quests => QuestManager.Instance;
     static QuestList ListOf(QuestMode mode) => mode switch
     {
-        QuestMode.DAILY => Quests.DailyQuestList, QuestMode.CHALLENGE => Quests.ChallengeQuestList, QuestMode.GUILD => Quests.GuildQuestList, _ => Quests.NormalQuestList,
+        QuestMode.DAILY => Quests.DailyQuestList, QuestMode.CHALLENGE => Quests.ChallengeQuestList, QuestMode.GUILD =>
+            Quests.GuildQuestList, _ => Quests.NormalQuestList,
     };
 
     public override void BindUIControls()
@@ -103,7 +108,8 @@ public sealed partial class TansyDlg : UIForm
         SetActive(Components.Label_Empty, rows.Count == 0);
         Node.Get<Cell>()?.Lay();
         _quests.SetData(rows, toStart);
-        SetText(Components.Label_Empty, _mode == QuestMode.GUILD && !User.Instance.HasGuild() ? Text("UI_GUILD_QUEST_REQUIRE_JOIN_AGAIN") : Text("ERROR_QUEST_NO_MORE"));
+        SetText(Components.Label_Empty, _mode == QuestMode.GUILD && !User.Instance.HasGuild() ? Text("UI_GUILD_QUEST_REQUIRE_JOIN_AGAIN")
+            : Text("ERROR_QUEST_NO_MORE"));
         if (_mode == QuestMode.DAILY) UpdatePoints();
         Badges();
     }

@@ -11,7 +11,8 @@ public class BuildingIndicator(int buildingKind, bool onlymove = false) : IQuest
     public override void Help()
     {
         if (Port is not { } port) return;
-        if ((buildingKind == 0 ? port.FindUpgradableBuilding() : port.GetBuildingController_ByKind(buildingKind)) is { } building) building.Focus(Seconds, onlymove);
+        if ((buildingKind == 0 ? port.FindUpgradableBuilding() : port.GetBuildingController_ByKind(buildingKind)) is { } building)
+            building.Focus(Seconds, onlymove);
         else new PlateIndicator(buildingKind, false).Help();
     }
 }

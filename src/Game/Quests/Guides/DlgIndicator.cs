@@ -24,6 +24,7 @@ public sealed class DlgIndicator(DlgIndicator.DLG_TYPE type) : IQuestHelper
 
     static void Point<T>(string button, bool below = false) where T : UIForm
     {
-        if (UIFormManager.Instance.FindUIForm<T>()?.Node.Find(button) is { } target) UIFormManager.Instance.GetUIForm<GuideArrowDlg>()?.Guide(target, below);
+        if (UIFormManager.Instance.FindUIForm<T>()?.Node.Find(button) is { } target)
+            UIFormManager.Instance.GetUIForm<GuideArrowDlg>()?.Guide(target, below);
     }
 }

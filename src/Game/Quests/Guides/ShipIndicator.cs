@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>Brings the camera to a ship at its berth.</summary>
 /// <param name="find">Finds it in the port.</param>
 /// <param name="missing">What to say when there is none.</param>
-public sealed class ShipIndicator(Func<TerritoryController, TerritoryObjectController?> find, string missing = "ERROR_CITY_NO_HAVE_FLEET") : IQuestHelper
+public sealed class ShipIndicator(Func<TerritoryController, TerritoryObjectController?> find, string missing = "ERROR_CITY_NO_HAVE_FLEET")
+    : IQuestHelper
 {
     public override void Help()
     {
@@ -19,7 +20,9 @@ public sealed class ShipIndicator(Func<TerritoryController, TerritoryObjectContr
     public static ShipIndicator ToAny() => new(port => port.GetShipAny(false, false) ?? port.GetShipAny(true, false));
 
     /// <summary>The one whose crew was managed last.</summary>
-    public static ShipIndicator ToCrew() => new(port => port.GetShipController(User.Instance.shipCrew_ShipID) ?? port.GetShipAny(false, false), "ERROR_CITY_NO_HAVE_CREW");
+    public static ShipIndicator ToCrew() =>
+        new(port => port.GetShipController(User.Instance.shipCrew_ShipID) ?? port.GetShipAny(false, false), "ERROR_CITY_NO_HAVE_CREW");
 
-    public static ShipIndicator ToUnblessed() => new(port => port.GetNoBlessingShipController() ?? port.GetShipAny(false, false) ?? port.GetShipAny(true, false));
+    public static ShipIndicator ToUnblessed() =>
+        new(port => port.GetNoBlessingShipController() ?? port.GetShipAny(false, false) ?? port.GetShipAny(true, false));
 }

@@ -24,7 +24,9 @@ public sealed class NewSecretMissionHelper
 
     public NewSecretMissionCurrentInfo? GetCurrentMissionInfo(SECRETMISSION_TYPE type) => _runs.GetValueOrDefault(type);
     /// <summary>The first that is to be carried out now.</summary>
-    public SECRETMISSION_TYPE Active => _runs.Values.Where(run => run.Runs).OrderBy(run => run.MissionType).FirstOrDefault()?.MissionType ?? SECRETMISSION_TYPE.SECRET_MISSION_NONE;
+    public SECRETMISSION_TYPE Active =>
+        _runs.Values.Where(run => run.Runs)
+        .OrderBy(run => run.MissionType).FirstOrDefault()?.MissionType ?? SECRETMISSION_TYPE.SECRET_MISSION_NONE;
 
     /// <summary>Points of orders that are over do not count; without any orders, what was gathered for the next ones.</summary>
     public long GetCurrentMissionPoint(SECRETMISSION_TYPE type) =>
@@ -35,11 +37,13 @@ public sealed class NewSecretMissionHelper
 
     public bool GetIsTakeReward(SECRETMISSION_TYPE type, int level) => _taken.Contains((type, level));
     /// <summary>Steps that are reached and not paid.</summary>
-    public int WaitingRewards => _runs.Keys.Sum(type => Enumerable.Range(1, GetCurrentMissionRewardLevel(type)).Count(level => !GetIsTakeReward(type, level)));
+    public int WaitingRewards =>
+        _runs.Keys.Sum(type => Enumerable.Range(1, GetCurrentMissionRewardLevel(type)).Count(level => !GetIsTakeReward(type, level)));
 
     public IReadOnlyList<Ranker> GetRanking(SECRETMISSION_TYPE type) => _rankings.GetValueOrDefault(type) ?? [];
     /// <summary>From 1; 0 for a player who is not among them.</summary>
-    public int GetMyRanking(SECRETMISSION_TYPE type) => (_rankings.GetValueOrDefault(type)?.FindIndex(ranker => ranker.UserID == User.Instance.UID) ?? -1) + 1;
+    public int GetMyRanking(SECRETMISSION_TYPE type) =>
+        (_rankings.GetValueOrDefault(type)?.FindIndex(ranker => ranker.UserID == User.Instance.UID) ?? -1) + 1;
 
     public void Clear()
     {
@@ -94,7 +98,8 @@ public sealed class NewSecretMissionHelper
     }
 
     public void TakeRanking(SECRETMISSION_TYPE type, Records<Fb.RANKERINFO> rankers) =>
-        _rankings[type] = [.. rankers.Select((ranker, i) => new Ranker(i + 1, ranker.UserID, ranker.Name, ranker.NickName, ranker.MainImage, ranker.Point))];
+        _rankings[type] =
+            [.. rankers.Select((ranker, i) => new Ranker(i + 1, ranker.UserID, ranker.Name, ranker.NickName, ranker.MainImage, ranker.Point))];
 
     /// <param name="all">These and no others have been paid.</param>
     public void TakePaid(Records<Fb.SECRETMISSION_REWARD_INFO> paid, bool all)

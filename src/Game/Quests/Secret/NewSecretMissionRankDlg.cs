@@ -7,7 +7,8 @@ public sealed class NewSecretMissionRankDlg : UIForm
 {
     public enum Components
     {
-        Label_Title, Button_Return, Tap_Button_Rank, Tap_Button_Rewar, Inert_01, Inert_02, Tap_Button_01, Tap_Button_02, Label_01, Label_02, Label_Detail_MyRank, Grid_RankDetailList, Grid_RankRewar,
+        Label_Title, Button_Return, Tap_Button_Rank, Tap_Button_Rewar, Inert_01, Inert_02, Tap_Button_01, Tap_Button_02, Label_01,
+            Label_02, Label_Detail_MyRank, Grid_RankDetailList, Grid_RankRewar,
     }
 
     Rows<NewSecretMissionHelper.Ranker> _rankers = null!;
@@ -33,7 +34,8 @@ public sealed class NewSecretMissionRankDlg : UIForm
         _type = type;
         Open();
         SetText(Components.Label_Title, Text($"UI_SECRET_MISSION_MAINTITLE{(int)type}"));
-        SetText(Components.Label_Detail_MyRank, string.Format(Text("UI_DAILYEVENT_RANK_MY"), QuestManager.Instance.NewSecretMissionList.GetMyRanking(type)));
+        SetText(Components.Label_Detail_MyRank,
+            string.Format(Text("UI_DAILYEVENT_RANK_MY"), QuestManager.Instance.NewSecretMissionList.GetMyRanking(type)));
         SelectTab(rewards: false);
     }
 
@@ -47,7 +49,8 @@ public sealed class NewSecretMissionRankDlg : UIForm
         SetActive(Components.Grid_RankRewar, rewards);
         Node.Get<Cell>()?.Lay();
         var now = DateTimeOffset.FromUnixTimeSeconds(ServerClock.Utc).UtcDateTime;
-        if (rewards) _rewards.SetData((TableNewSecretMissionRankRewardInfo.Instance.Get((int)_type) ?? []).FindAll(row => row._startDT <= now && now <= row._endDT));
+        if (rewards)
+            _rewards.SetData((TableNewSecretMissionRankRewardInfo.Instance.Get((int)_type) ?? []).FindAll(row => row._startDT <= now && now <= row._endDT));
         else _rankers.SetData(QuestManager.Instance.NewSecretMissionList.GetRanking(_type));
     }
 }

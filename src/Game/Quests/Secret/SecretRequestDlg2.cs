@@ -7,13 +7,18 @@ public sealed class SecretRequestDlg2 : UIForm
 {
     public enum Components
     {
-        Button_Return, Label_SubTitle_Quest, Letter_01, Letter_02, Letter_03, Letter_Image_01, Letter_Image_02, Letter_Image_03, Sprite_Letter_01, Sprite_Letter_02, Sprite_Letter_03,
-        Sprite_Letter_Open_01, Sprite_Letter_Open_02, Sprite_Letter_Open_03, Sprite_Stamp_01, Sprite_Stamp_02, Sprite_Stamp_03, Label_Name_01, Label_Name_02, Label_Name_03,
+        Button_Return, Label_SubTitle_Quest, Letter_01, Letter_02, Letter_03, Letter_Image_01, Letter_Image_02, Letter_Image_03,
+            Sprite_Letter_01, Sprite_Letter_02, Sprite_Letter_03,
+        Sprite_Letter_Open_01, Sprite_Letter_Open_02, Sprite_Letter_Open_03, Sprite_Stamp_01, Sprite_Stamp_02, Sprite_Stamp_03,
+            Label_Name_01, Label_Name_02, Label_Name_03,
         Slider_Timeleft_01, Slider_Timeleft_02, Slider_Timeleft_03, Label_TimeLeft_01, Label_TimeLeft_02, Label_TimeLeft_03,
-        Label_Tittle_01, Item_01, Item_02, Item_03, Sprite_Item_01, Sprite_Item_02, Sprite_Item_03, Label_Itemname_01, Label_Itemname_02, Label_Itemname_03,
-        Points, Label_My_Point_1, Slider_Progress_1, Button_First_1, Button_First_2, Button_First_3, Fx_Glow_1, Fx_Glow_2, Fx_Glow_3, Sprite_First_1, Sprite_First_2, Sprite_First_3,
+        Label_Tittle_01, Item_01, Item_02, Item_03, Sprite_Item_01, Sprite_Item_02, Sprite_Item_03, Label_Itemname_01, Label_Itemname_02,
+            Label_Itemname_03,
+        Points, Label_My_Point_1, Slider_Progress_1, Button_First_1, Button_First_2, Button_First_3, Fx_Glow_1, Fx_Glow_2, Fx_Glow_3,
+            Sprite_First_1, Sprite_First_2, Sprite_First_3,
         Sprite_Check_1, Sprite_Check_2, Sprite_Check_3, Label_Point_1, Label_Point_2, Label_Point_3,
-        Label_MyRanking, Button_Ranking, Sprite_Portrait1, Sprite_Portrait2, Sprite_Portrait3, Label_UserName1, Label_UserName2, Label_UserName3, Label_UserNum1, Label_UserNum2, Label_UserNum3,
+        Label_MyRanking, Button_Ranking, Sprite_Portrait1, Sprite_Portrait2, Sprite_Portrait3, Label_UserName1, Label_UserName2,
+            Label_UserName3, Label_UserNum1, Label_UserNum2, Label_UserNum3,
     }
 
     const int Letters = 3;
@@ -65,7 +70,8 @@ public sealed class SecretRequestDlg2 : UIForm
     {
         base.Open();
         Orders.UpdateNotifyConfirmData(ServerClock.Now);
-        _curSelectType = Orders.Active is var active and not SECRETMISSION_TYPE.SECRET_MISSION_NONE ? active : SECRETMISSION_TYPE.SECRET_MISSION_NORMAL;
+        _curSelectType = Orders.Active is var active and not SECRETMISSION_TYPE.SECRET_MISSION_NONE ? active
+            : SECRETMISSION_TYPE.SECRET_MISSION_NORMAL;
         _shown = 0;
         Refresh();
         Swell();
@@ -86,7 +92,8 @@ public sealed class SecretRequestDlg2 : UIForm
     void OnClick_Letter(SECRETMISSION_TYPE type)
     {
         PublicSoundMethod.PlayClickCommon();
-        if (Orders.GetCurrentMissionInfo(type) is not { } run || type == SECRETMISSION_TYPE.SECRET_MISSION_ADDITIONAL && !run.Runs) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_SECRET_MISSION_EMPTY_TEXT"));
+        if (Orders.GetCurrentMissionInfo(type) is not { } run || type == SECRETMISSION_TYPE.SECRET_MISSION_ADDITIONAL && !run.Runs)
+            PublicUIMethod.SetPopUpAlarmMsg(Text("UI_SECRET_MISSION_EMPTY_TEXT"));
         else if (type != _curSelectType)
         {
             (_curSelectType, _shown) = (type, 0);
@@ -101,7 +108,8 @@ public sealed class SecretRequestDlg2 : UIForm
     {
         for (var i = 0; i < Letters; i++)
             if (GetGameObject(Components.Letter_Image_01 + i) is { } letter)
-                DoScale(Components.Letter_Image_01 + i, letter.LocalScale, new(TypeOf(i) == _curSelectType ? Large : Small), 0.15f, Ease.OutCubic, null);
+                DoScale(Components.Letter_Image_01 + i, letter.LocalScale, new(TypeOf(i) == _curSelectType ? Large : Small), 0.15f,
+                    Ease.OutCubic, null);
     }
 
     public override void Refresh()
@@ -141,9 +149,12 @@ public sealed class SecretRequestDlg2 : UIForm
             var needed = TableConstData.Instance.CONST_NEW_SECRETMISSION_ADDITIONAL_REQUIRE_POINT;
             var (share, text) = run switch
             {
-                { Runs: true } => (GetProgressShowRate(points, run.StepPoints, _showRates), PublicMethod.TimeToString(ServerClock.Left(run.EndGameTime))),
-                { } when ServerClock.Left(run.StartGameTime) is > 0 and var wait => (0, string.Format(Text("UI_SECRETMISSION_WAITTIME"), PublicMethod.TimeToString(wait))),
-                _ when type == SECRETMISSION_TYPE.SECRET_MISSION_ADDITIONAL => (Math.Min(points, needed) / (float)Math.Max(1, needed), $"{Math.Min(points, needed):N0}/{needed:N0}"),
+                { Runs: true } =>
+                    (GetProgressShowRate(points, run.StepPoints, _showRates), PublicMethod.TimeToString(ServerClock.Left(run.EndGameTime))),
+                { } when ServerClock.Left(run.StartGameTime) is > 0 and var wait =>
+                    (0, string.Format(Text("UI_SECRETMISSION_WAITTIME"), PublicMethod.TimeToString(wait))),
+                _ when type == SECRETMISSION_TYPE.SECRET_MISSION_ADDITIONAL =>
+                    (Math.Min(points, needed) / (float)Math.Max(1, needed), $"{Math.Min(points, needed):N0}/{needed:N0}"),
                 _ => (0f, "-"),
             };
             SetSlider(Components.Slider_Timeleft_01 + i, share);
@@ -160,7 +171,9 @@ public sealed class SecretRequestDlg2 : UIForm
         for (var i = 0; i < Letters; i++)
         {
             var (what, atlas, icon) = ("", "", "");
-            if (Chosen is { } run) TableNewSecretMissionInfo.Instance.GetMissionUIInfo(run.GetMissionKind(0), run.MinLevel, run.MaxLevel, i, out what, out atlas, out icon);
+            if (Chosen is { } run)
+                TableNewSecretMissionInfo.Instance.GetMissionUIInfo(run.GetMissionKind(0), run.MinLevel, run.MaxLevel, i, out what,
+                    out atlas, out icon);
             SetActive(Components.Item_01 + i, what != "");
             SetText(Components.Label_Itemname_01 + i, Text(what));
             if (icon != "") SetSprite(Components.Sprite_Item_01 + i, atlas, icon);
@@ -171,7 +184,8 @@ public sealed class SecretRequestDlg2 : UIForm
     {
         PublicSoundMethod.PlayClickCommon();
         if (Chosen?.Row is not { } row) return;
-        var ways = row._listContentsDesc[index].Select(kind => TableNewSecretMissionPointInfo.Instance.Get(kind)).OfType<NrNewSecretMissionPointInfo>();
+        var ways = row._listContentsDesc[index]
+            .Select(kind => TableNewSecretMissionPointInfo.Instance.Get(kind)).OfType<NrNewSecretMissionPointInfo>();
         PublicUIMethod.SetPopUpAlarmMsg(string.Join("\n", ways.Select(way => Text(way._descText)).Distinct()));
     }
 
@@ -184,7 +198,8 @@ public sealed class SecretRequestDlg2 : UIForm
         for (var i = 0; i < Letters; i++)
         {
             SetText(Components.Label_Point_1 + i, $"{steps[i]:N0}");
-            if (Chosen?.RewardsOf(i) is [var first, ..] && TableItemInfo.Instance.Get(first.Kind) is { } item) SetSprite(Components.Sprite_First_1 + i, item.atlasName, item.itemIcon);
+            if (Chosen?.RewardsOf(i) is [var first, ..] && TableItemInfo.Instance.Get(first.Kind) is { } item)
+                SetSprite(Components.Sprite_First_1 + i, item.atlasName, item.itemIcon);
         }
         Tween.Kill(this);
         if (_shown == points) ShowPoints(points, steps);
@@ -225,7 +240,8 @@ public sealed class SecretRequestDlg2 : UIForm
         foreach (var (kind, count) in run.RewardsOf(step)) box.AddItem(kind, count, force: true);
         box.SetTitle(Text("UI_SHOP_GET_ITEM_TITLE"));
         if (Orders.GetCurrentMissionPoint(run.MissionType) >= run.StepPoints[step] && !Orders.GetIsTakeReward(run.MissionType, step + 1))
-            box.SetButton(Text("UI_FACEBOOK_BUTTON_GET_REWARD"), () => SendBytes(b => b.GS_SECRET_EVENT_POINT_REWARD_SET_REQ((sbyte)run.MissionType, step + 1)));
+            box.SetButton(Text("UI_FACEBOOK_BUTTON_GET_REWARD"),
+                () => SendBytes(b => b.GS_SECRET_EVENT_POINT_REWARD_SET_REQ((sbyte)run.MissionType, step + 1)));
         box.Open();
     }
 
@@ -238,7 +254,8 @@ public sealed class SecretRequestDlg2 : UIForm
         {
             var ranker = rankers.ElementAtOrDefault(place);
             SetActive(Components.Sprite_Portrait1 + place, ranker != null);
-            SetText(Components.Label_UserName1 + place, ranker == null ? "-" : PublicUIMethod.MergeGuildAndLrodName(ranker.GuildNickName, ranker.Name));
+            SetText(Components.Label_UserName1 + place, ranker == null ? "-"
+                : PublicUIMethod.MergeGuildAndLrodName(ranker.GuildNickName, ranker.Name));
             SetText(Components.Label_UserNum1 + place, ranker == null ? "-" : $"{ranker.Value:N0}");
             if (ranker != null) SetSprite(Components.Sprite_Portrait1 + place, Lord.GetBustImageName(ranker.ImageID));
         }

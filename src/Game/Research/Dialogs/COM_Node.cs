@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>A research as it stands in its tree.</summary>
 public sealed class COM_Node : BoundPart
 {
-    public enum Components { Button_Temp, Sprite_Tier, Label_Tier, Sprite_Image, Label_Reserch, Label_Number, Sprite_Level_R, Sprite_Level_G, Sprite_Level_B, Sprite_Debuff, Sprite_Work, Sprite_Clock }
+    public enum Components { Button_Temp, Sprite_Tier, Label_Tier, Sprite_Image, Label_Reserch, Label_Number, Sprite_Level_R,
+        Sprite_Level_G, Sprite_Level_B, Sprite_Debuff, Sprite_Work, Sprite_Clock }
 
     Node? _effect;
 
@@ -34,7 +35,9 @@ public sealed class COM_Node : BoundPart
         SetActive(Components.Sprite_Level_B, !last && (!open || level < 1));
         SetActive(Components.Sprite_Debuff, Research.IsDebuff);
 
-        var reachable = Research.GetConditions().All(condition => condition is not (IsLearningParentSkill_And or Building_More) || condition.IsPossible());
+        var reachable =
+            Research.GetConditions().All(condition => condition is not (IsLearningParentSkill_And or Building_More)
+                || condition.IsPossible());
         foreach (var line in Lines) line.Color = reachable ? Theme.Accent : Theme.InkDim.WithAlpha(0.45f);
         SetSpriteColor(Components.Button_Temp, reachable || level > 0 ? Color.White : Color.Hex("E9DDBE"));
         var works = Territory.Instance.GetWorkInfo(Research.WorkID) != null;
@@ -46,7 +49,9 @@ public sealed class COM_Node : BoundPart
     void ShowEffect(bool works)
     {
         if (works == Ok(_effect)) return;
-        if (works) _effect = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_SkillStudy, GetGameObject(Components.Sprite_Image), manageTimeLife: false);
+        if (works)
+            _effect = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_SkillStudy, GetGameObject(Components.Sprite_Image),
+                manageTimeLife: false);
         else
         {
             FXManager.Instance.ReleaseInstance(KIND_OBJ.FX_UI_SkillStudy, _effect);

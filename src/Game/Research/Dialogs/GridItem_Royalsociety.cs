@@ -24,6 +24,7 @@ public sealed class GridItem_Royalsociety : Row<RoyalsocietyItemInfo>
         SetSpriteGray(Components.Button_Round, row.condition != null);
         SetActive(Components.Sprite_Lock, row.condition != null);
         SetActive(Components.Sprite_Glow, IsChosen);
-        SetActive(Components.Event, User.Instance.Discounts.CheckDiscountEventType(eCOMBINE_EVENT_TYPE.EVENT_DECREASE_RESEARCH, (int)row.group, false));
+        SetActive(Components.Event,
+            User.Instance.Discounts.CheckDiscountEventType(eCOMBINE_EVENT_TYPE.EVENT_DECREASE_RESEARCH, (int)row.group, false));
     }
 }

@@ -79,7 +79,9 @@ public sealed class MainRoyalDetailDlg : UIForm, IOrderDlg
         if (_node is not { Now: not null } node) return;
         var effects = ResearchEffect.Of(node);
         ResearchEffect.ShowHead(this, node, Components.Label_Title, Components.Label_Number, Components.Sprite_Icon, Components.Sprite_Debuff);
-        ResearchEffect.ShowLines(this, effects, i => (Components.Buff_01 + i, Components.Next_Level_01 + i, Components.Label_Master_01 + i, Components.Label_Next_Level_01 + i));
+        ResearchEffect.ShowLines(this, effects,
+            i => (Components.Buff_01 + i, Components.Next_Level_01 + i, Components.Label_Master_01 + i,
+                Components.Label_Next_Level_01 + i));
         for (var i = 0; i < Math.Min(2, effects.Count); i++) SetText(Components.Label_Next_Level_01_1 + i, effects[i].Next);
         SetActive(Components.Label_Lock, effects.Count == 0);
         if (effects.Count == 0)
@@ -120,9 +122,13 @@ public sealed class MainRoyalDetailDlg : UIForm, IOrderDlg
         switch (condition)
         {
             case IsLearningParentSkill_And { compare: var parent }:
-                return new("icon_Reserch", PublicUIMethod.GetLevelAndName(parent._level, Text(TableRoyalSocietyUIInfo.Instance.Get(parent._kind)?._name ?? "")), condition.IsPossible(), () => TryToGotoResearch(parent._kind));
+                return new("icon_Reserch",
+                    PublicUIMethod.GetLevelAndName(parent._level, Text(TableRoyalSocietyUIInfo.Instance.Get(parent._kind)?._name ?? "")),
+                    condition.IsPossible(), () => TryToGotoResearch(parent._kind));
             case Building_More building:
-                return new($"icon_Building_{building.buildingKind:D2}", PublicUIMethod.GetSLevelAndName(building.buildingLevel, Text(TableBuildingInfo.Instance.Get(building.buildingKind)?.buildingName ?? "")),
+                return new($"icon_Building_{building.buildingKind:D2}",
+                    PublicUIMethod.GetSLevelAndName(building.buildingLevel,
+                        Text(TableBuildingInfo.Instance.Get(building.buildingKind)?.buildingName ?? "")),
                     condition.IsPossible(), () => TryToGotoUpgrade(building.buildingKind));
             default: return null;
         }
@@ -138,7 +144,8 @@ public sealed class MainRoyalDetailDlg : UIForm, IOrderDlg
     void UpdateData_EventUI()
     {
         var group = _node?.Now?._category ?? 0;
-        var percent = ServerClock.UtcLeft(User.Instance.Discounts.ResearchDiscountEndTime(group)) > 0 ? User.Instance.Discounts.ResearchDiscountValue(group) / 100.0 : 0;
+        var percent = ServerClock.UtcLeft(User.Instance.Discounts.ResearchDiscountEndTime(group)) > 0
+            ? User.Instance.Discounts.ResearchDiscountValue(group) / 100.0 : 0;
         SetActive(Components.Sprite_Reserch_Percent, percent > 0);
         SetText(Components.Label_Reserch_Percent, percent >= 100 ? Text("UI_UPGRADE_ZERO_OVER_MAX") : $"-{percent:0.##}%");
     }
@@ -191,7 +198,8 @@ public sealed class MainRoyalDetailDlg : UIForm, IOrderDlg
     /// <summary>Back to the port, out of all that led here.</summary>
     void Leave()
     {
-        foreach (var form in (UIForm?[])[this, UIFormManager.Instance.FindUIForm<MainRoyalTreeDlg>(), UIFormManager.Instance.FindUIForm<RoyalSocietyDlg>()])
+        foreach (var form in (UIForm?[])[this, UIFormManager.Instance.FindUIForm<MainRoyalTreeDlg>(),
+            UIFormManager.Instance.FindUIForm<RoyalSocietyDlg>()])
         {
             if (form is not { Visible: true }) continue;
             form.IsPlayTweenOpenClose = ePlayTween.SkipTween;

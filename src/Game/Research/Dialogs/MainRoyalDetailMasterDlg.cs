@@ -28,7 +28,9 @@ public sealed class MainRoyalDetailMasterDlg : UIForm
         if (_node is not { Now: not null } node) return;
         var effects = ResearchEffect.Of(node);
         ResearchEffect.ShowHead(this, node, Components.Label_Title, Components.Label_Number, Components.Sprite_Icon, Components.Sprite_Debuff);
-        ResearchEffect.ShowLines(this, effects, i => (Components.Buff_01 + i, Components.Next_Level_01 + i, Components.Label_BuffTittle_01 + i, Components.Label_Next_Level_01 + i));
+        ResearchEffect.ShowLines(this, effects,
+            i => (Components.Buff_01 + i, Components.Next_Level_01 + i, Components.Label_BuffTittle_01 + i,
+                Components.Label_Next_Level_01 + i));
         for (var i = 0; i < Math.Min(2, effects.Count); i++) SetText(Components.Label_Master_01 + i, Text("ROYALSOCIETY_RESOURCE_MAX"));
         SetActive(Components.Label_Unlock, effects.Count == 0);
         if (effects.Count == 0) SetText(Components.Label_BuffTittle_01, Text(node.Look?._desc[0] ?? ""));

@@ -91,8 +91,10 @@ public sealed class MainRoyalDetailWorkDlg : UIForm
             ErrorNetworkHandler.OnError((int)eRESULT.R_FAIL_LACK_GOLD);
             return;
         }
-        UIFormManager.Instance.OpenUIForm<MessageBoxDlg>()?.SetPurchase(Text("UI_COMMON_NOTICE"), Text("UI_SPEEDUP_BY_GOLD_CONFIRM_MESSAGE"), price, eRESOURCE_TYPE.eGOLDMINE,
-            Text("UI_COMMON_WORK_SPEED_UP"), () => Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.ACCELERATION_GOLD, society.kind, society.posIndex, 0));
+        UIFormManager.Instance.OpenUIForm<MessageBoxDlg>()?.SetPurchase(Text("UI_COMMON_NOTICE"),
+            Text("UI_SPEEDUP_BY_GOLD_CONFIRM_MESSAGE"), price, eRESOURCE_TYPE.eGOLDMINE,
+            Text("UI_COMMON_WORK_SPEED_UP"), () =>
+                Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.ACCELERATION_GOLD, society.kind, society.posIndex, 0));
         Close();
     }
 }

@@ -113,7 +113,8 @@ public sealed class MainRoyalTreeDlg : UIForm, IWorkDlg
         Clear();
         var rows = TableRoyalSocietyUIInfo.Instance.GetAll().Values.Where(row => row._group == GroupKind).ToList();
         SetText(Components.Label_Title, rows.Count == 0 ? "" : rows[0].GetGroupName2());
-        if (GetGameObject(Components.Button_Group) is not { } ground || Assets.Load<Node>("UI/Prefabs/" + nameof(COM_Node)) is not { } template) return;
+        if (GetGameObject(Components.Button_Group) is not { } ground
+            || Assets.Load<Node>("UI/Prefabs/" + nameof(COM_Node)) is not { } template) return;
         var height = ground.Get<Cell>()!.Height = rows.Count == 0 ? RowHeight : (rows.Max(row => row._positionY) + 1) * RowHeight;
 
         foreach (var row in rows)
@@ -126,7 +127,8 @@ public sealed class MainRoyalTreeDlg : UIForm, IWorkDlg
             (cell.Fixed, cell.Corner) = (Place(row._positionX, row._positionY), new(0, 1));
             var node = made.GetOrAdd<COM_Node>();
             node.Research = research;
-            foreach (var branch in row._branchList) node.Lines.Add(Line(ground, Place(row._positionX, row._positionY), Place(branch._positionX, branch._positionY), height));
+            foreach (var branch in row._branchList)
+                node.Lines.Add(Line(ground, Place(row._positionX, row._positionY), Place(branch._positionX, branch._positionY), height));
             _nodes.Add(node);
             made.On = true;
         }

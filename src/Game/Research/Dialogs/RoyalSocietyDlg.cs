@@ -17,10 +17,14 @@ public sealed class RoyalSocietyDlg : UIForm, IWorkDlg
 
     static readonly Field[] _fields =
     [
-        new(Group.REIGN, "ROYALSOCIETY_CATEGORY2_REIGN", "icon_Royal_Governance"), new(Group.TROOP, "ROYALSOCIETY_CATEGORY2_TROOP", "icon_Royal_Soldier", KIND_BUILD_FORGE, 1),
-        new(Group.SHIP, "ROYALSOCIETY_CATEGORY2_SHIP", "icon_Royal_Ship", KIND_BUILD_BOOMHOUSE, 2), new(Group.RESOURCE, "ROYALSOCIETY_CATEGORY2_RESOURCE", "icon_Royal_Resource", KIND_BUILD_ROYALSOCIETY, 3),
-        new(Group.BATTLE, "ROYALSOCIETY_CATEGORY2_BATTLE", "icon_Royal_Battle", KIND_BUILD_ROYALSOCIETY, 4), new(Group.ADVANCED, "ROYALSOCIETY_CATEGORY2_ADVANCED", "icon_Royal_PremiumShip"),
-        new(Group.TROOP2, "ROYALSOCIETY_CATEGORY_TROOP2", "icon_Royal_HighSoldier", KIND_BUILD_ROYALSOCIETY, 5), new(Group.SHIP2, "ROYALSOCIETY_CATEGORY_SHIP2", "icon_Royal_HighShip", KIND_BUILD_ROYALSOCIETY, 5),
+        new(Group.REIGN, "ROYALSOCIETY_CATEGORY2_REIGN", "icon_Royal_Governance"),
+            new(Group.TROOP, "ROYALSOCIETY_CATEGORY2_TROOP", "icon_Royal_Soldier", KIND_BUILD_FORGE, 1),
+        new(Group.SHIP, "ROYALSOCIETY_CATEGORY2_SHIP", "icon_Royal_Ship", KIND_BUILD_BOOMHOUSE, 2),
+            new(Group.RESOURCE, "ROYALSOCIETY_CATEGORY2_RESOURCE", "icon_Royal_Resource", KIND_BUILD_ROYALSOCIETY, 3),
+        new(Group.BATTLE, "ROYALSOCIETY_CATEGORY2_BATTLE", "icon_Royal_Battle", KIND_BUILD_ROYALSOCIETY, 4),
+            new(Group.ADVANCED, "ROYALSOCIETY_CATEGORY2_ADVANCED", "icon_Royal_PremiumShip"),
+        new(Group.TROOP2, "ROYALSOCIETY_CATEGORY_TROOP2", "icon_Royal_HighSoldier", KIND_BUILD_ROYALSOCIETY, 5),
+            new(Group.SHIP2, "ROYALSOCIETY_CATEGORY_SHIP2", "icon_Royal_HighShip", KIND_BUILD_ROYALSOCIETY, 5),
     ];
 
     const int GoldCastle = 31;   // what the high fields are for
@@ -93,10 +97,13 @@ public sealed class RoyalSocietyDlg : UIForm, IWorkDlg
     {
         var name = Text(field.Text);
         var society = Territory.Instance.GetBuildInfo(KIND_BUILD_ROYALSOCIETY);
-        var level = society == null || field.Needs == 0 ? 0 : (int)(TableBuildingInfo.Instance.Get(KIND_BUILD_ROYALSOCIETY, society.i32Level, society.i32SubLevel)?.value[field.Value] ?? 0);
+        var level = society == null || field.Needs == 0 ? 0
+            : (int)(TableBuildingInfo.Instance.Get(KIND_BUILD_ROYALSOCIETY, society.i32Level,
+                society.i32SubLevel)?.value[field.Value] ?? 0);
         var high = field.Group is Group.TROOP2 or Group.SHIP2;
         var closed = high ? Castle < GoldCastle : Territory.Instance.GetBuildLevelFromKind(field.Needs) < level;
-        return new(field.Group, name, Text(field.Text + "_DESC"), field.Icon, !closed ? null : string.Format(Text(high ? "ROYALSOCIETY_CATEGORY_UNLOCK_CONDITION_SLEVEL" : "ROYALSOCIETY_CATEGORY_UNLOCK_CONDITION"),
+        return new(field.Group, name, Text(field.Text + "_DESC"), field.Icon, !closed ? null
+            : string.Format(Text(high ? "ROYALSOCIETY_CATEGORY_UNLOCK_CONDITION_SLEVEL" : "ROYALSOCIETY_CATEGORY_UNLOCK_CONDITION"),
             name, Text($"BUILDING_KIND_{field.Needs}_NAME"), high ? PublicUIMethod.GetConvertSLevel(level) : level));
     }
 
@@ -195,7 +202,9 @@ public sealed class RoyalSocietyDlg : UIForm, IWorkDlg
             SetActive(Components.Detail2, discount > 0);
             Node.Get<Cell>()?.Lay();
         }
-        if (discount > 0) SetText(Components.Label_Detail2, string.Format(Text("EVENT_KIND_15_TITLE"), PublicMethod.TimeToString(left), Math.Round(discount / 100.0)));
+        if (discount > 0)
+            SetText(Components.Label_Detail2,
+                string.Format(Text("EVENT_KIND_15_TITLE"), PublicMethod.TimeToString(left), Math.Round(discount / 100.0)));
     }
 
     void ShowOffers()

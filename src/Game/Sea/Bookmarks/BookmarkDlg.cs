@@ -12,7 +12,8 @@ public sealed class BookmarkDlg : UIForm
 
     static readonly (Components Tab, Components Chosen)[] _tabs =
     [
-        (Components.Tap_Alliance, Components.Alliance_Button_Visibility), (Components.Tap_Enemy, Components.Enemy_Button_Visibility), (Components.Tap_Mark, Components.Mark_Button_Visibility),
+        (Components.Tap_Alliance, Components.Alliance_Button_Visibility), (Components.Tap_Enemy, Components.Enemy_Button_Visibility),
+            (Components.Tap_Mark, Components.Mark_Button_Visibility),
     ];
 
     BookmarkInfo _place = new();
@@ -58,7 +59,8 @@ public sealed class BookmarkDlg : UIForm
         {
             Close();
             var (home, typed) = (User.Instance, _place.IsOnMap);
-            BookmarkEditDlg.OpenFor(new() { _iPosX = typed ? _place._iPosX : home._field_Pos_X, _iPosY = typed ? _place._iPosY : home._field_Pos_Y, _Name = _place._Name, _eBookmarkType = eBookMarkType });
+            BookmarkEditDlg.OpenFor(new() { _iPosX = typed ? _place._iPosX : home._field_Pos_X, _iPosY = typed ? _place._iPosY
+                : home._field_Pos_Y, _Name = _place._Name, _eBookmarkType = eBookMarkType });
         });
     }
 

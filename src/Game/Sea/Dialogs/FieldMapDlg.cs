@@ -39,7 +39,8 @@ public sealed class FieldMapDlg : UIForm
         _signs.Clear();
         if (FieldMapManager.Get(FieldType.PVP) is not { } sea) return;
 
-        var towns = sea.fMap.Ports.Select(port => (Row: TableTradeCityInfo.Instance.Get(port.Key), At: PublicUIMethod.GetFinalCamPos((int)port.Value.X, (int)port.Value.Y)))
+        var towns = sea.fMap.Ports.Select(port =>
+            (Row: TableTradeCityInfo.Instance.Get(port.Key), At: PublicUIMethod.GetFinalCamPos((int)port.Value.X, (int)port.Value.Y)))
             .Where(town => town.Row != null).Select(town => new GridItem_FieldMapCity.Info(Text(town.Row!.Name), town.At))
             .OrderBy(town => town.Away).ToArray();
         _towns.SetData(towns);
@@ -66,8 +67,12 @@ public sealed class FieldMapDlg : UIForm
 
     void PlaceSigns()
     {
-        if (GameCameraController.Instance is not { } rig || rig.GetCamera(GameCameraController.CameraLayerType.C0) is not { } chart || UiCamera.Main is not { } ui) return;
-        foreach (var sign in _signs) sign.Node.Pos = ui.Camera.ScreenToWorld(chart.WorldToScreen(FieldMapContoller.TransformToFieldMap(sign.Place())) with { Z = ui.Camera.WorldToScreen(sign.Node.Pos).Z });
+        if (GameCameraController.Instance is not { } rig || rig.GetCamera(GameCameraController.CameraLayerType.C0) is not { } chart
+            || UiCamera.Main is not { } ui) return;
+        foreach (var sign in _signs)
+            sign.Node.Pos =
+                ui.Camera.ScreenToWorld(chart.WorldToScreen(FieldMapContoller.TransformToFieldMap(sign.Place()))
+                    with { Z = ui.Camera.WorldToScreen(sign.Node.Pos).Z });
         PlaceNames(rig.GetCurComponent()?.NowZoom < NamesUntil);
     }
 

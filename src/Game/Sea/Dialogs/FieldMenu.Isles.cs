@@ -50,19 +50,27 @@ public static partial class FieldMenu
     {
         if (!HasFleet() || TableItemInfo.Instance.GetFromItemTicketType(eTICKET_TYPE.TICKET_ASSAULT_BLOCK) is not { } chain) return;
         var held = Inventory.Instance.GetItemKindNum(chain.itemKind);
-        void Send() => new FieldOrder(eFIELD_COMMAND_TYPE.ASSAULT, eFIELD_MOVE_GOTO.GOTO_ASSAULT_BLOCK, there.x, there.y, Value: [User.Instance.Gold, held]).Send();
+        void Send() => new FieldOrder(eFIELD_COMMAND_TYPE.ASSAULT, eFIELD_MOVE_GOTO.GOTO_ASSAULT_BLOCK, there.x, there.y,
+            Value: [User.Instance.Gold, held]).Send();
         GivingUpTruce(there.fieldType == FieldType.PVP, () =>
         {
-            if (held > 0) PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_FIELD_MESSAGE_CONFIRM_BLOCK_ASSULT"), Text("UI_COMMON_USE"), Send, Text("UI_COMMON_CONFIRM_CANCEL"));
-            else Open<MessageBoxDlg>()?.SetPurchase(Text("UI_COMMON_NOTICE"), Text("UI_FIELD_MESSAGE_CONFIRM_BLOCK_ASSULT"), chain.itemvalue6, eRESOURCE_TYPE.eGOLDMINE, Text("UI_COMMON_BUY"), Send);
+            if (held > 0)
+                PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_FIELD_MESSAGE_CONFIRM_BLOCK_ASSULT"),
+                    Text("UI_COMMON_USE"), Send, Text("UI_COMMON_CONFIRM_CANCEL"));
+            else
+                Open<MessageBoxDlg>()?.SetPurchase(Text("UI_COMMON_NOTICE"), Text("UI_FIELD_MESSAGE_CONFIRM_BLOCK_ASSULT"),
+                    chain.itemvalue6, eRESOURCE_TYPE.eGOLDMINE, Text("UI_COMMON_BUY"), Send);
         });
     }
 
     static IEnumerable<MenuButton?> OfStranger(FieldObject target)
     {
         var (there, ai) = (target.foBuild, target.foBuild.IsEmpireNPC);
-        yield return new("UI_FIELD_MENU_ATTACK", "icon_Attcak", () => Attack(target, () => ChooseFleet(ai ? ePRESET_ADVICE_TYPE.ATTACK_NPC : ePRESET_ADVICE_TYPE.ATTACK_USER)));
-        if (User.Instance.HasGuild()) yield return To<AssembleTimeDlg>("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar", () => Attack(target, () => Open<AssembleTimeDlg>()));
+        yield return new("UI_FIELD_MENU_ATTACK", "icon_Attcak",
+            () => Attack(target, () => ChooseFleet(ai ? ePRESET_ADVICE_TYPE.ATTACK_NPC : ePRESET_ADVICE_TYPE.ATTACK_USER)));
+        if (User.Instance.HasGuild())
+            yield return To<AssembleTimeDlg>("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar",
+                () => Attack(target, () => Open<AssembleTimeDlg>()));
         if (!ai) yield return To<TorpedoAttackDlg>("UI_FIELD_MENU_MONSTER_SHARK", "icon_Torpedo");
         yield return new("UI_FIELD_MENU_SCOUT", "icon_Scout", () =>
         {
@@ -90,9 +98,11 @@ public static partial class FieldMenu
     /// <summary>Beginners do better to scout first.</summary>
     static void KnowingIt(FieldObjBuilder there, Action attack)
     {
-        if (Port.GetCastleLevel() > Careless || there.fieldType == FieldType.STORY || User.Instance.mailBox.GetReconMail(there.uid, SCOUT_REFRESH_SEC) != null) attack();
+        if (Port.GetCastleLevel() > Careless || there.fieldType == FieldType.STORY
+            || User.Instance.mailBox.GetReconMail(there.uid, SCOUT_REFRESH_SEC) != null) attack();
         else
-            PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("UI_SHIP_ORGANIZATION_ALERT_SCOUT"), Text("UI_FIELD_MENU_ATTACK"), attack, Text("UI_FIELD_MENU_SCOUT"), FieldScoutDlg.OpenRequest,
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("UI_SHIP_ORGANIZATION_ALERT_SCOUT"), Text("UI_FIELD_MENU_ATTACK"),
+                attack, Text("UI_FIELD_MENU_SCOUT"), FieldScoutDlg.OpenRequest,
                 MessageBoxDlg.DlgTypeFlag.NoButtonGray | MessageBoxDlg.DlgTypeFlag.YesButtonRed);
     }
 
@@ -103,12 +113,15 @@ public static partial class FieldMenu
         if (TableAITicketInfo.Instance.GetbyLevel(there.level) is not { } ticket) return false;
         if (Inventory.Instance.GetItemKindNum(ticket.itemKind) < 1)
         {
-            if (TableItemInfo.Instance.Get(ticket.itemKind) is { } item) PopUpAlarmDlg.Tell(string.Format(Text("UI_NPC_MESSAGE_ENOUGHTICKET"), Text(item.itemName)));
+            if (TableItemInfo.Instance.Get(ticket.itemKind) is { } item)
+                PopUpAlarmDlg.Tell(string.Format(Text("UI_NPC_MESSAGE_ENOUGHTICKET"), Text(item.itemName)));
             return false;
         }
         var (castle, rules) = (Port.GetCastleLevel(), TableConstData.Instance);
-        if (there.IsNotoriousPirate || castle >= there.level || castle > Math.Max(0, rules.CONST_KVL_PROTECT_BASE_LEVEL) || castle + Math.Max(0, rules.CONST_KVL_LIMIT_LEVEL) > there.level) return true;
-        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), string.Format(Text("UI_MESSAGE_TOO_HARD_KVL_LEVEL10"), rules.CONST_KVL_LIMIT_LEVEL), Text("UI_COMMON_CONFIRM_CHECK"));
+        if (there.IsNotoriousPirate || castle >= there.level || castle > Math.Max(0, rules.CONST_KVL_PROTECT_BASE_LEVEL)
+            || castle + Math.Max(0, rules.CONST_KVL_LIMIT_LEVEL) > there.level) return true;
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"),
+            string.Format(Text("UI_MESSAGE_TOO_HARD_KVL_LEVEL10"), rules.CONST_KVL_LIMIT_LEVEL), Text("UI_COMMON_CONFIRM_CHECK"));
         return false;
     }
 }

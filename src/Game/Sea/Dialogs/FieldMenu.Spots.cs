@@ -11,7 +11,8 @@ public static partial class FieldMenu
         if (mine is { State: FleetState.Collect }) yield return new("UI_FIELD_MENU_FLEET_RETURN", "icon_ReturnToPort", () => CallHome(mine.Id));
         // Allies share a place; whoever finds strangers there has to drive them away.
         else if (status == eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NONE || spot.HasGuildMember())
-            yield return new("UI_BUILDING_MENU_COMMON_GATHER", "icon_Occupy", () => GoTo(target)) { Quests = [eEVENTCONDITION_TYPE.POSSESE_RESOURCE] };
+            yield return new("UI_BUILDING_MENU_COMMON_GATHER", "icon_Occupy",
+                () => GoTo(target)) { Quests = [eEVENTCONDITION_TYPE.POSSESE_RESOURCE] };
         else
         {
             var guarded = status != eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT && spot.HasEnemyFleet() && there.level == 1;
@@ -35,7 +36,9 @@ public static partial class FieldMenu
             return;
         }
         var occupied = there.fieldObjStatus == eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT;
-        GivingUpTruce(occupied && spot.HasEnemyFleet(), () => Ask(spot.IsEnemyFleetGoTo(), "UI_FIELD_MESSAGE_CONFIRM_FLEET_SAIL", () => ChooseFleet(ePRESET_ADVICE_TYPE.POSSESE_RESOURCE)));
+        GivingUpTruce(occupied && spot.HasEnemyFleet(),
+            () => Ask(spot.IsEnemyFleetGoTo(), "UI_FIELD_MESSAGE_CONFIRM_FLEET_SAIL",
+                () => ChooseFleet(ePRESET_ADVICE_TYPE.POSSESE_RESOURCE)));
     }
 
     static void CallHome(long fleet) => SendBytes(b => b.GS_FIELD_COMMAND_WITHDRAW_RESOURCE_REQ(fleet));

@@ -15,11 +15,14 @@ public static partial class FieldMenu
     }).OfType<MenuButton>()];
 
     /// <summary>Leads to a form; none while that is not built.</summary>
-    static MenuButton? To<T>(string text, string icon, Action? tap = null) where T : UIForm => typeof(T).IsSubclassOf(typeof(PendingForm)) ? null : new(text, icon, tap ?? (() => Open<T>()));
+    static MenuButton? To<T>(string text, string icon, Action? tap = null) where T : UIForm =>
+        typeof(T).IsSubclassOf(typeof(PendingForm)) ? null : new(text, icon, tap ?? (() => Open<T>()));
 
     /// <summary>Its level and name; an isle goes by its lord.</summary>
-    public static string TitleOf(FieldObject target) => target.foBuild is { guidNickName: var guild } there && target.occupancy is Occupancy.Isle or Occupancy.AssaultIsle
-        ? PublicUIMethod.MergeGuildAndLrodName(guild, TableAINameInfo.Instance.Parse(there.title)) : PublicUIMethod.GetSLevelAndName(there.level, there.title);
+    public static string TitleOf(FieldObject target) =>
+        target.foBuild is { guidNickName: var guild } there && target.occupancy is Occupancy.Isle or Occupancy.AssaultIsle
+        ? PublicUIMethod.MergeGuildAndLrodName(guild, TableAINameInfo.Instance.Parse(there.title))
+            : PublicUIMethod.GetSLevelAndName(there.level, there.title);
 
     /// <summary>Who gathers at a place, and what is left there.</summary>
     public static FieldResource SpotOf(FieldObject target)
@@ -29,14 +32,17 @@ public static partial class FieldMenu
     }
 
     /// <summary>What no fleet has taken yet.</summary>
-    public static long LeftAt(FieldResource spot) => Math.Max(0, spot.GetRemainCount() - spot.GetFleets(FleetState.Collect).Sum(fleet => fleet.Values[0]));
+    public static long LeftAt(FieldResource spot) =>
+        Math.Max(0, spot.GetRemainCount() - spot.GetFleets(FleetState.Collect).Sum(fleet => fleet.Values[0]));
 
     /// <summary>Some monsters are fought alone, some by a rally, some either way.</summary>
     static IEnumerable<MenuButton?> Monster(FieldObject target)
     {
         const int Alone = 1, Rally = 2;
         var type = TableMonsterInfo.Instance.Get(target.foBuild.ndtKind)?.MonsterType ?? 0;
-        if ((type & Alone) != 0) yield return new("UI_FIELD_MENU_ATTACK", "icon_Attcak", () => Open<MonsterInfoDlg>()) { Quests = [eEVENTCONDITION_TYPE.KILL_MONSTER, eEVENTCONDITION_TYPE.COND_KILLMON_COUNT] };
+        if ((type & Alone) != 0)
+            yield return new("UI_FIELD_MENU_ATTACK", "icon_Attcak",
+                () => Open<MonsterInfoDlg>()) { Quests = [eEVENTCONDITION_TYPE.KILL_MONSTER, eEVENTCONDITION_TYPE.COND_KILLMON_COUNT] };
         if ((type & Rally) != 0 && User.Instance.HasGuild()) yield return To<AssembleTimeDlg>("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar");
         if ((type & Alone) == 0) yield return new("UI_COMMON_EXPLANATION", "icon_Info", () => Open<MonsterInfoDlg>());
     }

@@ -46,16 +46,19 @@ public sealed class FieldScoutDlg : UIForm
             Close();
             return;
         }
-        var lord = target.occupancy is Occupancy.Isle or Occupancy.AssaultIsle || there.fieldObjStatus == eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT;
+        var lord = target.occupancy is Occupancy.Isle or Occupancy.AssaultIsle
+            || there.fieldObjStatus == eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT;
         ShowLord(there.guidNickName, there.title, lord ? there.lordImgIdx : -1, there.lordVipLv);
         if (there.IsGuildBuilding) SetSprite(Components.Sprite_Lord, $"Building_Guild_{there.ndtKind}");
-        else if (there.fieldObjStatus == eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NPC_DEFENCE) ShowLord("", Text("UI_FIELD_RESOURCE_GATHER_OCCUPIED_ACC_LABEL"), -1, 0);
+        else if (there.fieldObjStatus == eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NPC_DEFENCE)
+            ShowLord("", Text("UI_FIELD_RESOURCE_GATHER_OCCUPIED_ACC_LABEL"), -1, 0);
         SetText(Components.Label_Coordinate, $"{there.x}:{there.y}");
         var way = User.Instance.CellsFromHome(there.fieldType, new(there.x, there.y));
         SetText(Components.Label_Distance, $"{(int)way:N0} {PublicUIMethod.GetKilometerString()}");
 
         var mails = User.Instance.mailBox;
-        _reconMail = target.occupancy is Occupancy.Isle or Occupancy.AssaultIsle ? mails.GetReconMail(there.uid, SCOUT_REFRESH_SEC) : mails.GetReconMail(there.x, there.y, SCOUT_REFRESH_SEC);
+        _reconMail = target.occupancy is Occupancy.Isle or Occupancy.AssaultIsle ? mails.GetReconMail(there.uid, SCOUT_REFRESH_SEC)
+            : mails.GetReconMail(there.x, there.y, SCOUT_REFRESH_SEC);
         Grey(Components.Button_RecentlyScout, _reconMail == null);
         SetText(Components.Label_Time, Text("UI_FIELD_MENU_SCOUT_DATA_NONE"));
         if (_reconMail != null) Call(UpdateTimer, 0, 1);
@@ -63,7 +66,8 @@ public sealed class FieldScoutDlg : UIForm
 
     void ShowLord(string guild, string name, int image, int vip)
     {
-        SetSprite(Components.Sprite_Lord, name.Contains('@') ? PublicUIMethod.GetEmpireMailImage() : image > 0 ? Lord.GetSmallImageName2(image) : Nobody);
+        SetSprite(Components.Sprite_Lord, name.Contains('@') ? PublicUIMethod.GetEmpireMailImage() : image > 0
+            ? Lord.GetSmallImageName2(image) : Nobody);
         SetText(Components.Label_Name, PublicUIMethod.MergeGuildAndLrodName(guild, TableAINameInfo.Instance.Parse(name)));
         PublicUIMethod.SetVipFrameAndEffect(GetGameObject(Components.Sprite_VipLv_Lord01), image > 0 ? vip : 0);
     }
@@ -91,7 +95,8 @@ public sealed class FieldScoutDlg : UIForm
         }
         if (Target is not { foBuild: var there } target) return;
         // Whoever looks at other players gives up his own truce.
-        var asks = there.fieldType == FieldType.PVP && Territory.Instance.IsleStateShield() && (target.occupancy != Occupancy.Resource || FieldMenu.SpotOf(target).HasEnemyFleet());
+        var asks = there.fieldType == FieldType.PVP && Territory.Instance.IsleStateShield()
+            && (target.occupancy != Occupancy.Resource || FieldMenu.SpotOf(target).HasEnemyFleet());
         if (asks) PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_ITEM_PROTECT_CONFIRM_CLEAR_ALERT"), Text("UI_COMMON_CONFIRM_CHECK"), SendScout, Text("UI_COMMON_CONFIRM_CANCEL"));
         else SendScout();
 

@@ -14,7 +14,8 @@ public sealed class MainFieldSelectDlg : RingMenu
     /// <summary>No isle lies beyond this cell.</summary>
     const int LastCell = 800;
 
-    static readonly Slot[] _slots = [.. Enumerable.Range(0, Most).Select(i => new Slot(Components.Button_Menu1 + i, Components.Label_Menu1 + i, Components.Sprite_Menu1 + i))];
+    static readonly Slot[] _slots =
+        [.. Enumerable.Range(0, Most).Select(i => new Slot(Components.Button_Menu1 + i, Components.Label_Menu1 + i, Components.Sprite_Menu1 + i))];
 
     FieldObject? _target;
     int _posX, _posY;
@@ -41,7 +42,9 @@ public sealed class MainFieldSelectDlg : RingMenu
     {
         PublicSoundMethod.Play_SelectIcon();
         Close();
-        if (GameMain.IsFieldStage) CoordinateDlg.OpenFor(_posX, _posY, _target == null ? "" : FieldMenu.TitleOf(_target), _target?.occupancy is not (Occupancy.Isle or Occupancy.AssaultIsle) ? BookmarkInfo.BookmarkType.Mark
+        if (GameMain.IsFieldStage)
+            CoordinateDlg.OpenFor(_posX, _posY, _target == null ? "" : FieldMenu.TitleOf(_target),
+                _target?.occupancy is not (Occupancy.Isle or Occupancy.AssaultIsle) ? BookmarkInfo.BookmarkType.Mark
             : _target.foBuild.IsEmpireNPC ? BookmarkInfo.BookmarkType.Enemy : BookmarkInfo.BookmarkType.Alliance);
     }
 
@@ -98,5 +101,8 @@ public sealed class MainFieldSelectDlg : RingMenu
         SetText(Components.Label_UserNum, $"{spot.GetCollectLordCount()}/{row.limitLord}");
     }
 
-    protected override int Next() => Buttons.ToList().FindIndex(button => button.Urgent || QuestManager.Instance.RecommandQuest is { CompleteType: QuestCompleteType.PROCESSING } quest && button.Quests.Contains((eEVENTCONDITION_TYPE)quest.ConditionKind));
+    protected override int Next() =>
+        Buttons.ToList().FindIndex(button => button.Urgent
+            || QuestManager.Instance.RecommandQuest is { CompleteType: QuestCompleteType.PROCESSING } quest
+            && button.Quests.Contains((eEVENTCONDITION_TYPE)quest.ConditionKind));
 }

@@ -18,8 +18,10 @@ public sealed class MonsterInfoDlg : UIForm
     /// <summary>The title over a challenge, by how many levels the monster is above the castle.</summary>
     static readonly (string Title, Func<TableConstData, int> Rate)[] _challenges =
     [
-        ("UI_ADD_REWARD_TITLE", rules => rules.CONST_MONSTER_KILL_INCENTIVE_RATE_0), ("UI_CHALLENGE_TITLE", rules => rules.CONST_MONSTER_KILL_INCENTIVE_RATE_1),
-        ("UI_CHALLENGE_TITLE", rules => rules.CONST_MONSTER_KILL_INCENTIVE_RATE_2), ("UI_HARD_CHALLENGE_TITLE", rules => rules.CONST_MONSTER_KILL_INCENTIVE_RATE_3),
+        ("UI_ADD_REWARD_TITLE", rules => rules.CONST_MONSTER_KILL_INCENTIVE_RATE_0),
+            ("UI_CHALLENGE_TITLE", rules => rules.CONST_MONSTER_KILL_INCENTIVE_RATE_1),
+        ("UI_CHALLENGE_TITLE", rules => rules.CONST_MONSTER_KILL_INCENTIVE_RATE_2),
+            ("UI_HARD_CHALLENGE_TITLE", rules => rules.CONST_MONSTER_KILL_INCENTIVE_RATE_3),
     ];
 
     FieldObject? _target;
@@ -42,7 +44,9 @@ public sealed class MonsterInfoDlg : UIForm
         BindButton(Components.Button_Assemble, () => UIFormManager.Instance.OpenUIForm<AssembleTimeDlg>());
         BindButton(Components.Button_Cancel, OnClick_RaidUnSummon);
         BindButton(Components.Button_Move, OnClick_MoveEnemy);
-        BindButton(Components.Button_Question, () => PublicUIMethod.OpenHelpDlg(Text("UI_MONSTER_STAR_MISSION_HELP_TITLE"), Text("UI_MONSTER_STAR_MISSION_HELP_CONTENTS"), "icon_Power"));
+        BindButton(Components.Button_Question,
+            () => PublicUIMethod.OpenHelpDlg(Text("UI_MONSTER_STAR_MISSION_HELP_TITLE"), Text("UI_MONSTER_STAR_MISSION_HELP_CONTENTS"),
+                "icon_Power"));
         BindButton(Components.Button_Sharing, () =>
         {
             if (Ok(_target)) PublicUIMethod.ShareCoord(_target.foBuild.x, _target.foBuild.y, Close);
@@ -61,7 +65,8 @@ public sealed class MonsterInfoDlg : UIForm
         PublicUIMethod.MainUI(false);
         PublicSoundMethod.PlaySelectOrAttackMonster(_monster.MonsterPortrait);
         SetText(Components.Label_MonsterName, PublicUIMethod.GetSLevelAndName(_monster.MonsterLevel, Text(_monster.MonsterName)));
-        SetText(Components.Label_About, string.Join('\n', new[] { _monster.GetRaidGradeText(), Text(_monster.MonsterInstruction) }.Where(line => line != "")));
+        SetText(Components.Label_About,
+            string.Join('\n', new[] { _monster.GetRaidGradeText(), Text(_monster.MonsterInstruction) }.Where(line => line != "")));
         SetSprite(Components.Sprite_Portrait, "Atlas_Portraits", TableMonsterInfo.GetSpriteName(_monster.MonsterKind));
         var talisman = PublicUIMethod.GetIconName_ShipMateAttribute((eSHIPMATE_ATTRIBUTE)there.attribute);
         SetActive(Components.Sprite_Talisman, talisman != "");
@@ -96,7 +101,8 @@ public sealed class MonsterInfoDlg : UIForm
 
     void ShowRewards(FieldObjBuilder there)
     {
-        var gift = there.UnconditionalGiveItemKind is >= FirstTradeItem and <= LastTradeItem and var kind && _target!.occupancy == Occupancy.Monster ? kind : 0;
+        var gift = there.UnconditionalGiveItemKind is >= FirstTradeItem and <= LastTradeItem and var kind
+            && _target!.occupancy == Occupancy.Monster ? kind : 0;
         var rewards = _monster!.MonsterRewards.Where(reward => reward.Icon != "" || reward.Name != "").Take(Shown).ToArray();
         SetActive(Components.Rewards, rewards.Length > 0);
         for (var i = 0; i < Shown; i++)
@@ -113,19 +119,22 @@ public sealed class MonsterInfoDlg : UIForm
     {
         var (least, most) = _monster!.GetTradeItemRewardCount(kind);
         var name = TableTradeItemInfo.Instance.Get(kind) is { } goods ? Text(goods.Name) : "";
-        return least == most ? string.Format(Text("UI_TRADINGSHIP_INFO_DETAIL_02"), name, least) : string.Format(Text("UI_TRADINGSHIP_INFO_DETAIL_01"), name, least, most);
+        return least == most ? string.Format(Text("UI_TRADINGSHIP_INFO_DETAIL_02"), name, least)
+            : string.Format(Text("UI_TRADINGSHIP_INFO_DETAIL_01"), name, least, most);
     }
 
     /// <summary>Whoever fights above his level brings more home.</summary>
     void ShowChallenge()
     {
         var above = _monster!.MonsterLevel - Territory.Instance.GetCastleLevel();
-        var pays = above >= 0 && Category is eMONSTER_CATEGORY.MONSTER_MONSTER or eMONSTER_CATEGORY.MONSTER_MERCHANT && _monster.MonsterRewards.Any(reward => reward.Kind > 0);
+        var pays = above >= 0 && Category is eMONSTER_CATEGORY.MONSTER_MONSTER or eMONSTER_CATEGORY.MONSTER_MERCHANT
+            && _monster.MonsterRewards.Any(reward => reward.Kind > 0);
         SetActive(Components.Challenge, pays);
         if (!pays) return;
         var (title, rate) = _challenges[Math.Min(above, _challenges.Length - 1)];
         SetText(Components.Label_Challenge, Text(title));
-        SetText(Components.Label_BonusNum, string.Format(Text(IsMerchant ? "UI_CHALLENGE_TRADEITEM" : "UI_CHALLENGE_RESOURCE"), rate(TableConstData.Instance) / 100));
+        SetText(Components.Label_BonusNum,
+            string.Format(Text(IsMerchant ? "UI_CHALLENGE_TRADEITEM" : "UI_CHALLENGE_RESOURCE"), rate(TableConstData.Instance) / 100));
     }
 
     void ShowStars()
@@ -189,16 +198,21 @@ public sealed class MonsterInfoDlg : UIForm
     /// <summary>Some monsters are fought for tickets; the player is told how many that takes.</summary>
     void AfterTicket(Action fight)
     {
-        if (_monster is not { EventItemKind: > 0, EventItemCount: > 0 and var needed } || TableItemInfo.Instance.Get(_monster.EventItemKind) is not { } ticket)
+        if (_monster is not { EventItemKind: > 0, EventItemCount: > 0 and var needed }
+            || TableItemInfo.Instance.Get(_monster.EventItemKind) is not { } ticket)
         {
             fight();
             return;
         }
         var held = Inventory.Instance.GetItemKindNum(ticket.itemKind);
-        if (held < needed) PopUpAlarmDlg.Tell(string.Format(Text(IsMerchant ? "UI_MARQUE_MESSAGE_ENOUGHTICKET" : "UI_EVENT_MONSTER_MESSAGE_ENOUGHTICKET"), Text(ticket.itemName)));
+        if (held < needed)
+            PopUpAlarmDlg.Tell(string.Format(Text(IsMerchant ? "UI_MARQUE_MESSAGE_ENOUGHTICKET" : "UI_EVENT_MONSTER_MESSAGE_ENOUGHTICKET"),
+                Text(ticket.itemName)));
         else if (IsMerchant) fight();
         else
-            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), string.Format(Text("UI_EVENT_MONSTER_MESSAGE_CONSUMETICEKT"), PublicUIMethod.GetLevelAndName(_monster.MonsterLevel, Text(_monster.MonsterName)), Text(ticket.itemName), needed, held),
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"),
+                string.Format(Text("UI_EVENT_MONSTER_MESSAGE_CONSUMETICEKT"),
+                    PublicUIMethod.GetLevelAndName(_monster.MonsterLevel, Text(_monster.MonsterName)), Text(ticket.itemName), needed, held),
                 Text("UI_COMMON_CONFIRM_CHECK"), fight, Text("UI_COMMON_CONFIRM_CANCEL"));
     }
 

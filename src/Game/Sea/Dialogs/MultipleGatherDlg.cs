@@ -47,7 +47,8 @@ public sealed class MultipleGatherDlg : UIForm
     {
         base.Refresh();
         if (!Visible || Closing) return;
-        if (!Ok(_selectFieldObj) || _selectFieldObj.occupancy != Occupancy.Resource || TableFieldResourceInfo.Instance.Get(_selectFieldObj.foBuild.ndtKind) is not { } row)
+        if (!Ok(_selectFieldObj) || _selectFieldObj.occupancy != Occupancy.Resource
+            || TableFieldResourceInfo.Instance.Get(_selectFieldObj.foBuild.ndtKind) is not { } row)
         {
             Close();
             return;
@@ -59,7 +60,8 @@ public sealed class MultipleGatherDlg : UIForm
         SetText(Components.Label_Amount, FieldMenu.LeftAt(spot), true);
         SetText(Components.Label_TotalShip, $"{fleets.Length}/{row.limitLord}");
         SetActive(Components.Label_Explane, fleets.Length == 0);
-        SetText(Components.Label_Explane, there.fieldObjStatus == eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NPC_DEFENCE ? Text("UI_FIELD_RESOURCE_GATHER_GUARDED") : Text(row.instruction));
+        SetText(Components.Label_Explane, there.fieldObjStatus == eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NPC_DEFENCE
+            ? Text("UI_FIELD_RESOURCE_GATHER_GUARDED") : Text(row.instruction));
         SetActive(Components.Grid_GatherersList, fleets.Length > 0);
         _grid.View.Node.On = fleets.Length > 0;
         _action = FieldMenu.Of(_selectFieldObj).FirstOrDefault();

@@ -22,7 +22,8 @@ public sealed class CamController_FieldObjectFinder : NrTSingleton<CamController
     public void Find(OBJECT_FIND_TARGET objectType, short level, eMONSTER_CATEGORY category, Action<bool, short, short>? found)
     {
         var kinds = objectType == OBJECT_FIND_TARGET.MONSTER ? _kinds.GetValueOrDefault(category, []) : [];
-        Ask(b => b.GS_WATCHTOWER_SEARCH_SET_REQ((int)objectType, kinds, level), ack => found?.Invoke(true, ack.CellX, ack.CellY), () => found?.Invoke(false, -1, -1));
+        Ask(b => b.GS_WATCHTOWER_SEARCH_SET_REQ((int)objectType, kinds, level), ack => found?.Invoke(true, ack.CellX, ack.CellY),
+            () => found?.Invoke(false, -1, -1));
     }
 
     /// <summary>Goes to the sea map and glides to a cell; a ring may mark what lies there.</summary>
@@ -40,7 +41,8 @@ public sealed class CamController_FieldObjectFinder : NrTSingleton<CamController
             yield return Wait.Sec(0.5f);
             PublicUIMethod.BlockInputSecondary(false);
         }
-        if (!GameMain.IsFieldStage || GameCameraController.Instance is not { } rig || rig.GetCamComponent(GameCameraController.CamComponentType.Field) is not { } sea) yield break;
+        if (!GameMain.IsFieldStage || GameCameraController.Instance is not { } rig
+            || rig.GetCamComponent(GameCameraController.CamComponentType.Field) is not { } sea) yield break;
 
         var (before, arrived) = (sea.ControllStock, false);
         sea.ControllStock = before with { _moveSmoothTime = Arrives, _zoomSmoothTime = Arrives };
@@ -53,7 +55,8 @@ public sealed class CamController_FieldObjectFinder : NrTSingleton<CamController
         if (!marks) yield break;
         // The map around a far place is still on its way.
         FieldObject? there = null;
-        yield return Wait.Until(() => !GameMain.IsFieldStage || (there = FieldMapManager.Get(FieldType.PVP)?.fManager.GetFieldObject((int)cell.X, (int)cell.Z)) != null, ShownBy);
+        yield return Wait.Until(() => !GameMain.IsFieldStage
+            || (there = FieldMapManager.Get(FieldType.PVP)?.fManager.GetFieldObject((int)cell.X, (int)cell.Z)) != null, ShownBy);
         if (GameMain.IsFieldStage) there?.AttachGuideRingEffect(RingStays);
     }
 }

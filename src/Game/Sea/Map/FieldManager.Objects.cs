@@ -60,7 +60,8 @@ public sealed partial class FieldManager
         foreach (var thing in _fieldInstances.Values)
         {
             var known = thing.foBuild;
-            if (known.IsGuildBuilding ? known.uid != User.Instance.GUILDID : !known.IsIsle || guild.GetMemberInfoFromPersonID(known.uid) == null) continue;
+            if (known.IsGuildBuilding ? known.uid != User.Instance.GUILDID : !known.IsIsle
+                || guild.GetMemberInfoFromPersonID(known.uid) == null) continue;
             (known.guidNickName, known.flagID) = (guild.GetGuildNickName(), guild.GetGuild().GetGuildFlagID());
             thing.UpdateState(known);
         }
@@ -95,12 +96,15 @@ public sealed partial class FieldManager
     // ---- searches
 
     /// <summary>The nearest that fits; of equally near ones the first.</summary>
-    public FieldObject? FindClosestFieldObject(short x, short y, Func<FieldObject, bool> fits) => _fieldInstances.Values.Where(fits).MinBy(thing => GetDistance(x, y, thing.foBuild.x, thing.foBuild.y));
+    public FieldObject? FindClosestFieldObject(short x, short y, Func<FieldObject, bool> fits) =>
+        _fieldInstances.Values.Where(fits).MinBy(thing => GetDistance(x, y, thing.foBuild.x, thing.foBuild.y));
 
     /// <summary>The nearest beginner's target of that sort.</summary>
     public FieldObject? FindClosestFieldObject(short x, short y, Occupancy occupancy, int kind1, int kind2) =>
-        FindClosestFieldObject(x, y, thing => thing.occupancy == occupancy && thing.foBuild.level <= 1 && (thing.foBuild.ndtKind == kind1 || thing.foBuild.ndtKind == kind2));
+        FindClosestFieldObject(x, y, thing => thing.occupancy == occupancy && thing.foBuild.level <= 1
+            && (thing.foBuild.ndtKind == kind1 || thing.foBuild.ndtKind == kind2));
 
     /// <summary>How far ships count it between two cells.</summary>
-    public static double GetDistance(short startX, short startY, short endX, short endY) => 2 * Math.Sqrt(Math.Pow(endX - startX, 2) + Math.Pow(endY - startY, 2));
+    public static double GetDistance(short startX, short startY, short endX, short endY) =>
+        2 * Math.Sqrt(Math.Pow(endX - startX, 2) + Math.Pow(endY - startY, 2));
 }

@@ -24,7 +24,8 @@ public sealed partial class FieldManager
     {
         _createReserveContainer.Clear();
         foreach (var thing in _fieldInstances.Values.ToArray())
-            if (!_windowInstances.TryGetValue(thing.posKey, out var now) || now.occupancy != thing.occupancy) DelFieldObjectIntance(thing.foBuild.x, thing.foBuild.y);
+            if (!_windowInstances.TryGetValue(thing.posKey, out var now) || now.occupancy != thing.occupancy)
+                DelFieldObjectIntance(thing.foBuild.x, thing.foBuild.y);
 
         foreach (var builder in _windowInstances.Values)
             if (builder.IsIsle && (fieldType == FieldType.STORY || builder.uid == User.Instance.UID)) AddFieldObjectInstance(builder);

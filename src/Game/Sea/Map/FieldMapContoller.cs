@@ -23,12 +23,17 @@ public sealed class FieldMapContoller : Component
 
     protected override void Created()
     {
-        if (FieldMapManager.Get(FieldType.PVP) is not { } sea || Assets.Load<Func<Func<int, int, bool>, int, Texture>>("Field/Chart") is not { } paint) return;
+        if (FieldMapManager.Get(FieldType.PVP) is not { } sea || Assets.Load<Func<Func<int, int, bool>,
+            int, Texture>>("Field/Chart") is not { } paint) return;
         Vector3[] corners = [.. new Vector3[] { new(0, 0, 0), new(0, 0, Cells), new(Cells, 0, Cells), new(Cells, 0, 0) }.Select(TransformToFieldMap)];
-        var paper = new MeshData { Points = corners, Normals = [.. corners.Select(_ => -Vector3.UnitZ)], Uv = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)], Tris = [0, 1, 2, 0, 2, 3] };
+        var paper = new MeshData { Points = corners, Normals = [.. corners.Select(_ => -Vector3.UnitZ)],
+            Uv = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)], Tris = [0, 1, 2, 0, 2, 3] };
         paper.Changed();
         var chart = Node.Add<MeshShow>();
-        (chart.Mesh, chart.Shared) = (paper, new Material(Shader.Unlit, paint((x, y) => sea.fMap[x, y] is { isWater: false, occupancy: not Occupancy.FixtureIsland }, (int)Cells)) { TwoSided = true });
+        (chart.Mesh, chart.Shared) =
+            (paper, new Material(Shader.Unlit,
+                paint((x, y) => sea.fMap[x, y] is { isWater: false, occupancy: not Occupancy.FixtureIsland },
+                    (int)Cells)) { TwoSided = true });
         if (Assets.Load<Node>("Field/ChartSheet")?.Clone(Node) is { } sheet) sheet.On = true;
         var touch = Node.Add<BoxShape>();
         touch.Size = new(2 * Reach, 2 * Reach, 0.01f);

@@ -25,12 +25,14 @@ public sealed partial class FieldMapMono
     {
         _fixturesAt = coord;
         for (var i = _fixtures.Count - 1; i >= 0; i--)
-            if (fMap.GetCoord((int)_fixtures[i].Node.Pos.X, (int)_fixtures[i].Node.Pos.Z) is var at && (Math.Abs(at.blockx - coord.blockx) > 1 || Math.Abs(at.blocky - coord.blocky) > 1)) Release(i);
+            if (fMap.GetCoord((int)_fixtures[i].Node.Pos.X, (int)_fixtures[i].Node.Pos.Z) is var at
+                && (Math.Abs(at.blockx - coord.blockx) > 1 || Math.Abs(at.blocky - coord.blocky) > 1)) Release(i);
         _comingFixtures.Clear();
         var side = fMap.BLOCK_CELL_SIZE;
         for (var y = (coord.blocky - 1) * side; y < (coord.blocky + 2) * side; y++)
             for (var x = (coord.blockx - 1) * side; x < (coord.blockx + 2) * side; x++)
-                if (fMap[x, y] is { occupancy: Occupancy.FixtureIsland, isOrigin: true, instantiate: false, instanceId: > 0 } cell) _comingFixtures.Add((x, y, cell.instanceId));
+                if (fMap[x, y] is { occupancy: Occupancy.FixtureIsland, isOrigin: true, instantiate: false, instanceId: > 0 } cell)
+                    _comingFixtures.Add((x, y, cell.instanceId));
         _comingFixtures.Sort((a, b) => Away(b).CompareTo(Away(a)));
 
         int Away((int X, int Y, int Kind) isle) => (isle.X - coord.cellx) * (isle.X - coord.cellx) + (isle.Y - coord.celly) * (isle.Y - coord.celly);
@@ -46,7 +48,8 @@ public sealed partial class FieldMapMono
         isle.SetLayerDeep((int)Layer.C2);
         var port = -1;
         for (var i = 0; i < size * size && port < 0; i++) port = fMap.GetTradePortID(Field.GetPosKey(x + i % size, y + i / size));
-        if (port >= 0 && isle.GetOrAdd<BoxShape>() is { } touch) (touch.Center, touch.Size) = (new Vector3(size, 1, size) / 2, new(size - 1, 1, size - 1));
+        if (port >= 0 && isle.GetOrAdd<BoxShape>() is { } touch)
+            (touch.Center, touch.Size) = (new Vector3(size, 1, size) / 2, new(size - 1, 1, size - 1));
         var fixture = isle.GetOrAdd<FieldFixture>();
         fixture.Place(key, size, port);
         fMap.SetFixtureInstance(x, y, size, true);

@@ -53,7 +53,8 @@ public sealed partial class FieldMapMono
     }, 1.4f);
 
     public void UnsummonMonster(int x, int y) => Remove(x, y, monster => monster._AttachRaidMonsterUnSummonEffect(), 0.2f);
-    public void MoveOutMonster(int x, int y) => Remove(x, y, monster => monster.WorldBossMoveOut(), 0.8f, monster => monster._AttachRaidMonsterUnSummonEffect(), 0.2f);
+    public void MoveOutMonster(int x, int y) =>
+        Remove(x, y, monster => monster.WorldBossMoveOut(), 0.8f, monster => monster._AttachRaidMonsterUnSummonEffect(), 0.2f);
 
     void Remove(int x, int y, Action<FieldObject> first, float wait, Action<FieldObject>? then = null, float secondWait = 0)
     {

@@ -51,7 +51,8 @@ public sealed partial class FieldMapMono : Component
         if (!coord.isSameArea(_asked) && (speed < Rest || Clock.Now > _askedAt + Patience)) Ask(coord);
     }
 
-    FieldCoord CoordAt(Vector3 at) => fMap.GetCoord(Math.Clamp((int)at.X, 0, fMap.MAP_CELL_SIZE - 1), Math.Clamp((int)at.Z, 0, fMap.MAP_CELL_SIZE - 1));
+    FieldCoord CoordAt(Vector3 at) =>
+        fMap.GetCoord(Math.Clamp((int)at.X, 0, fMap.MAP_CELL_SIZE - 1), Math.Clamp((int)at.Z, 0, fMap.MAP_CELL_SIZE - 1));
 
     void Ask(FieldCoord coord)
     {

@@ -34,7 +34,8 @@ public sealed class SeaGround : Component
                 block.SetLayerDeep(Node.Layer);
             }
         foreach (var (x, y) in _blocks.Keys)
-            if (x < Block(eye.X - Sight - Stay) || x > Block(eye.X + Sight + Stay) || y < Block(eye.Z - Sight - Stay) || y > Block(eye.Z + Sight + Stay)) _gone.Add((x, y));
+            if (x < Block(eye.X - Sight - Stay) || x > Block(eye.X + Sight + Stay) || y < Block(eye.Z - Sight - Stay)
+                || y > Block(eye.Z + Sight + Stay)) _gone.Add((x, y));
         foreach (var place in _gone)
         {
             _blocks[place].Destroy();

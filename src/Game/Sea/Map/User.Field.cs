@@ -31,8 +31,10 @@ public sealed partial class User
 
     public FieldType Field_Type => GameMain.IsStoryStage ? FieldType.STORY : FieldType.PVP;
     /// <summary>The cell of the player's port, on the story field or on the sea shared by all.</summary>
-    public short Field_Pos_X(FieldType type) => type == FieldType.STORY ? m_story_Pos_X : IsAssaulting ? Territory.Instance.GetAssaultFieldPosX() : _field_Pos_X;
-    public short Field_Pos_Y(FieldType type) => type == FieldType.STORY ? m_story_Pos_Y : IsAssaulting ? Territory.Instance.GetAssaultFieldPosY() : _field_Pos_Y;
+    public short Field_Pos_X(FieldType type) =>
+        type == FieldType.STORY ? m_story_Pos_X : IsAssaulting ? Territory.Instance.GetAssaultFieldPosX() : _field_Pos_X;
+    public short Field_Pos_Y(FieldType type) =>
+        type == FieldType.STORY ? m_story_Pos_Y : IsAssaulting ? Territory.Instance.GetAssaultFieldPosY() : _field_Pos_Y;
     /// <summary>How far a place is from the player's isle.</summary>
     public float CellsFromHome(FieldType type, Vector2 place) => Vector2.Distance(place, new(Field_Pos_X(type), Field_Pos_Y(type)));
     public int Field_StoryID(FieldType type) => type == FieldType.STORY ? m_story_ID : 0;

@@ -22,5 +22,6 @@ public static class AssaultUtil
     public static int GetAssaultTicketKind() => TableItemInfo.Instance.GetFromItemTicketType(eTICKET_TYPE.TICKET_ASSAULT_USE)?.itemKind ?? 0;
 
     public static int GetItemCount(eTICKET_TYPE type) =>
-        TableItemInfo.Instance.GetFromItemTicketType(type) is { } row ? (int)Math.Min(Inventory.Instance.GetItemKindNum(row.itemKind), int.MaxValue) : 0;
+        TableItemInfo.Instance.GetFromItemTicketType(type) is { } row
+            ? (int)Math.Min(Inventory.Instance.GetItemKindNum(row.itemKind), int.MaxValue) : 0;
 }

@@ -33,9 +33,11 @@ public sealed class FieldBuildingCellController : Component
 
     /// <summary>Puts a preview on a map.</summary>
     /// <param name="kind">The recycle key of its model.</param>
-    public static FieldBuildingCellController Show(FieldMapMono map, Vector3 cell, int kind, int size, int regionHalfSize, GUILD_REGION_CHECK_TYPE regionCheck)
+    public static FieldBuildingCellController Show(FieldMapMono map, Vector3 cell, int kind, int size, int regionHalfSize,
+        GUILD_REGION_CHECK_TYPE regionCheck)
     {
-        var made = new Node(nameof(FieldBuildingCellController), map.Node) { Layer = (int)Layer.C2, Pos = cell - new Vector3(0.5f, 0, 0.5f) }.Add<FieldBuildingCellController>();
+        var made = new Node(nameof(FieldBuildingCellController), map.Node) { Layer = (int)Layer.C2,
+            Pos = cell - new Vector3(0.5f, 0, 0.5f) }.Add<FieldBuildingCellController>();
         (made._map, made._kind, made.Size, made.RegionHalfSize, made.RegionCheck) = (map, kind, size, regionHalfSize, regionCheck);
         made.Build();
         return made;

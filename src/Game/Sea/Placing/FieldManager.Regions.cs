@@ -22,7 +22,8 @@ public sealed partial class FieldManager
     }
 
     /// <summary>Whether a building that claims so much around itself leaves the waters of other guilds alone.</summary>
-    public bool IsRegionBuildableZone(int x, int y, int size, int halfSize) => !IsClaimed(x, y, size, halfSize, false, guild => guild != User.Instance.GUILDID);
+    public bool IsRegionBuildableZone(int x, int y, int size, int halfSize) =>
+        !IsClaimed(x, y, size, halfSize, false, guild => guild != User.Instance.GUILDID);
 
     public bool InRegionMyGuildCompleteZone(int x, int y, int size) =>
         User.Instance.HasGuild() && IsClaimed(x, y, size, 0, true, guild => guild == User.Instance.GUILDID);

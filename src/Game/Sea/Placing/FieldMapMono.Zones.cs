@@ -14,5 +14,6 @@ public sealed partial class FieldMapMono
     /// <param name="halfSize">How far it claims the waters around itself.</param>
     /// <param name="inRegion">It has to stand in the finished waters of the player's guild.</param>
     public bool IsBuildableZone(Vector3 at, int size, int halfSize, bool inRegion) =>
-        IsMovableZone(at, size) && (halfSize == 0 || IsRegionBuildableZone(at, size, halfSize)) && (!inRegion || InRegionMyGuildCompleteZone(at, size));
+        IsMovableZone(at, size) && (halfSize == 0 || IsRegionBuildableZone(at, size, halfSize))
+            && (!inRegion || InRegionMyGuildCompleteZone(at, size));
 }

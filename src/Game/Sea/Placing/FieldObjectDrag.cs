@@ -46,7 +46,8 @@ public sealed class FieldObjectDrag : Component
             if (IsHeld) Drop();
             return;
         }
-        if (Eye?.ScreenRay(at) is not { } ray || !Picker.Cast(ray, Reach, 1 << Node.Layer, out var hit) || hit.Node != Node || CamComponent.Ground(ray) is not { } ground) return;
+        if (Eye?.ScreenRay(at) is not { } ray || !Picker.Cast(ray, Reach, 1 << Node.Layer, out var hit) || hit.Node != Node
+            || CamComponent.Ground(ray) is not { } ground) return;
         (IsHeld, _held, _scrolls.Enabled) = (true, Node.Pos - ground, true);
         Moves?.Invoke(true);
     }

@@ -25,7 +25,8 @@ public sealed partial class N3DWorkInfoDlg
 
     void Repair()
     {
-        if (GuildManager.Instance.GetLocationBuildInfoFromCell(_coordX, _coordY) is not { } building || TableGuildBuildingInfo.Instance.Get(building.Kind, building.Level) is not { } row) return;
+        if (GuildManager.Instance.GetLocationBuildInfoFromCell(_coordX, _coordY) is not { } building
+            || TableGuildBuildingInfo.Instance.Get(building.Kind, building.Level) is not { } row) return;
         if (User.Instance.Silver < row.REPAIR_COUNT)
         {
             PopUpAlarmDlg.Tell(Text("ERROR_NOT_ENOUGH_SUPPORT_SILVER"));
@@ -56,7 +57,8 @@ public sealed partial class N3DWorkInfoDlg
             return;
         }
         PublicSoundMethod.Play_CommonN3DIcon();
-        if (ThingBelow?.foBuild is { } tower && GuildManager.Instance.GetLocationBuildInfoFromCell(tower.x, tower.y) is { } known && known.Value.FirstOrDefault() != tower.value1)
+        if (ThingBelow?.foBuild is { } tower && GuildManager.Instance.GetLocationBuildInfoFromCell(tower.x, tower.y) is { } known
+            && known.Value.FirstOrDefault() != tower.value1)
             SendBytes(b => b.GS_GUILD_CANNONTOWER_ANGLE_UPDATE_REQ(tower.x, tower.y, tower.value1));
         Close();
     }

@@ -10,7 +10,8 @@ public sealed partial class N3DWorkInfoDlg
     /// <summary>Tickets do not count where the last harbour afloat wins.</summary>
     static bool HasMoveTicket => !PublicMethod.IsBattleRoyalServer() && AssaultUtil.GetItemCount(eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE) > 0;
 
-    static long MovePrice => PublicMethod.IsBattleRoyalServer() && TableSeaOfDeathConditionInfo.Instance.GetFromServerID(User.Instance.m_ServerID) is { } row
+    static long MovePrice =>
+        PublicMethod.IsBattleRoyalServer() && TableSeaOfDeathConditionInfo.Instance.GetFromServerID(User.Instance.m_ServerID) is { } row
         ? row._itemKind1Value : MoveTicket?.itemvalue6 ?? 0;
 
     /// <summary>Shows the player's isle where he has tapped, to be moved there or near.</summary>
@@ -18,7 +19,8 @@ public sealed partial class N3DWorkInfoDlg
     {
         var at = new Vector3(x, 0, y);
         GameCameraController.Instance?.SetTargetPos(at + new Vector3(IsleSize, 0, IsleSize) / 2);
-        OpenAt(new(flag), at)?.SetFieldObjectInfo(KindId.GetKindValue(RecycleType.Object, FirstIsle + Territory.Instance.GetCastleLevel()), IsleSize, 0, GUILD_REGION_CHECK_TYPE.NONE);
+        OpenAt(new(flag), at)?.SetFieldObjectInfo(KindId.GetKindValue(RecycleType.Object, FirstIsle + Territory.Instance.GetCastleLevel()),
+            IsleSize, 0, GUILD_REGION_CHECK_TYPE.NONE);
     }
 
     /// <summary>One ticket, or so much gold; nothing when it is free.</summary>
@@ -70,7 +72,8 @@ public sealed partial class N3DWorkInfoDlg
             return;
         }
         var isLast = PublicMethod.IsBattleRoyalServer();
-        var question = string.Format(Text(isLast ? "ERROR_COMBINE_SERVER_BATTLE_IMPOSSIBLE_MOVETICKET" : "UI_FIELD_MESSAGE_CONFIRM_BUY_ITEM"), Text(ticket.itemName));
+        var question = string.Format(Text(isLast ? "ERROR_COMBINE_SERVER_BATTLE_IMPOSSIBLE_MOVETICKET"
+            : "UI_FIELD_MESSAGE_CONFIRM_BUY_ITEM"), Text(ticket.itemName));
         UIFormManager.Instance.OpenUIForm<MessageBoxSecondDlg>()?.SetPurchase(Text("UI_COMMON_NOTICE"), question, price, eRESOURCE_TYPE.eGOLDMINE,
             Text(isLast ? "UI_COMMON_CONFIRM_CHECK" : "UI_COMMON_BUY"), Buy);
     }

@@ -69,7 +69,8 @@ public sealed partial class N3DWorkInfoDlg
         if (!building.Fits)
         {
             Refuse(!map.IsMovableZone(at, size) ? "ERROR_LOCATION_CANT_BUILD"
-                : reach > 0 && !map.IsRegionBuildableZone(at, size, reach) ? "ERROR_GUILDBUILDING_NEAR_OTHER_BUILDING" : "ERROR_GUILDBUILDING_CONSTRUCT_IN_GUILDTERRITORY");
+                : reach > 0 && !map.IsRegionBuildableZone(at, size, reach) ? "ERROR_GUILDBUILDING_NEAR_OTHER_BUILDING"
+                    : "ERROR_GUILDBUILDING_CONSTRUCT_IN_GUILDTERRITORY");
             return;
         }
         PublicSoundMethod.PlayCompleteBuild();

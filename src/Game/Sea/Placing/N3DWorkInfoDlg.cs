@@ -6,7 +6,8 @@ namespace GaleHarbour;
 /// </summary>
 public sealed partial class N3DWorkInfoDlg : UIForm
 {
-    public enum WorkInfoFlag { None, GuildBuilding, SummonRaidMonster, IsleMove, AssaultIsleMove, GuildCannon, GuildCannonShoot, GuildCannonTimer, GuildErection, GuildRepair }
+    public enum WorkInfoFlag { None, GuildBuilding, SummonRaidMonster, IsleMove, AssaultIsleMove, GuildCannon, GuildCannonShoot,
+        GuildCannonTimer, GuildErection, GuildRepair }
 
     public enum Components
     {

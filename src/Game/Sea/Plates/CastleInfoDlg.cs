@@ -5,12 +5,14 @@ public sealed class CastleInfoDlg : INamePlate
 {
     public enum Components
     {
-        Visible, Label_Name, Label_FieldLevel, Sprite_FieldLevelBack, Sprite_GuildFlag_AllyBuilding, Sprite_Guild_All_Symbol, Sprite_Back, ProgressBar_1, Label_ProgressTime1, Slider_Time1, Sprite_Course, WorldBoss, Slider_WorldBoss, Label_WorldBoss,
+        Visible, Label_Name, Label_FieldLevel, Sprite_FieldLevelBack, Sprite_GuildFlag_AllyBuilding, Sprite_Guild_All_Symbol, Sprite_Back,
+            ProgressBar_1, Label_ProgressTime1, Slider_Time1, Sprite_Course, WorldBoss, Slider_WorldBoss, Label_WorldBoss,
     }
 
     protected override Enum NamePart => Components.Sprite_Back;
     protected override int Rank => 1;
-    protected override (Enum Part, Enum Text, Enum Bar)? Countdown => (Components.ProgressBar_1, Components.Label_ProgressTime1, Components.Slider_Time1);
+    protected override (Enum Part, Enum Text, Enum Bar)? Countdown =>
+        (Components.ProgressBar_1, Components.Label_ProgressTime1, Components.Slider_Time1);
 
     public override void BindUIControls()
     {

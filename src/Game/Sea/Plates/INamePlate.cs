@@ -118,7 +118,8 @@ public abstract class INamePlate : UIForm
     internal Rect Covers(Camera camera, bool named)
     {
         if (_cell == null) return default;
-        Vector3 half = new((named ? _named : _bare) / 2, _cell.Size.Y / 2, 0), low = camera.WorldToScreen(Node.ToWorld(-half)), high = camera.WorldToScreen(Node.ToWorld(half));
+        Vector3 half = new((named ? _named : _bare) / 2, _cell.Size.Y / 2, 0), low = camera.WorldToScreen(Node.ToWorld(-half)),
+            high = camera.WorldToScreen(Node.ToWorld(half));
         return Rect.Between(new(low.X, low.Y), new(high.X, high.Y));
     }
 }

@@ -5,7 +5,8 @@ public sealed class IsleNamePlate : INamePlate
 {
     public enum Components
     {
-        Label_Name, Label_FieldLevel, Sprite_FieldLevelBack, Icon_Assault, Slider_AssaultTime, Label_AssaultTime, Icon_Scout, Sprite_GuildFlag, Sprite_Guild_Symbol, Sprite_National, Sprite_Back,
+        Label_Name, Label_FieldLevel, Sprite_FieldLevelBack, Icon_Assault, Slider_AssaultTime, Label_AssaultTime, Icon_Scout,
+            Sprite_GuildFlag, Sprite_Guild_Symbol, Sprite_National, Sprite_Back,
     }
 
     static readonly Color _mine = Color.Hex("FFD116"), _ally = Color.Hex("CEEC24"), _imperial = Color.Hex("FF9A4D"), _other = Color.Hex("FDEACB");
@@ -14,7 +15,8 @@ public sealed class IsleNamePlate : INamePlate
 
     protected override Enum NamePart => Components.Sprite_Back;
     protected override int Rank => _rank;
-    protected override (Enum Part, Enum Text, Enum Bar)? Countdown => (Components.Icon_Assault, Components.Label_AssaultTime, Components.Slider_AssaultTime);
+    protected override (Enum Part, Enum Text, Enum Bar)? Countdown =>
+        (Components.Icon_Assault, Components.Label_AssaultTime, Components.Slider_AssaultTime);
 
     public override void BindUIControls() => BindControl<Components>();
 
@@ -23,8 +25,10 @@ public sealed class IsleNamePlate : INamePlate
         var user = User.Instance;
         var (isMine, isAlly) = (builder.uid == user.UID, GuildManager.Instance.GetMemberInfoFromPersonID(builder.uid) != null);
         _rank = isMine ? 0 : 1;
-        var name = builder.title.StartsWith("NickName") && isMine && builder.level == 1 ? Text("MY_TERRITORY") : TableAINameInfo.Instance.Parse(builder.title);
-        SetText(Components.Label_Name, builder.fieldType == FieldType.STORY ? name : PublicUIMethod.MergeGuildAndLrodName(builder.guidNickName, name));
+        var name = builder.title.StartsWith("NickName") && isMine && builder.level == 1 ? Text("MY_TERRITORY")
+            : TableAINameInfo.Instance.Parse(builder.title);
+        SetText(Components.Label_Name, builder.fieldType == FieldType.STORY ? name
+            : PublicUIMethod.MergeGuildAndLrodName(builder.guidNickName, name));
         SetTextColor(Components.Label_Name, isMine ? _mine : builder.IsEmpireNPC ? _imperial : isAlly ? _ally : _other);
         SetLevel(Components.Label_FieldLevel, Components.Sprite_FieldLevelBack, builder.level);
 

@@ -70,9 +70,12 @@ public record struct FieldObjBuilder
 
     /// <summary>Whether both look the same to the player; what changes often, such as strength, is left out.</summary>
     public readonly bool LooksLike(in FieldObjBuilder other) =>
-        (posKey, ndtKind, level, realKind, cell.bitFields, title) == (other.posKey, other.ndtKind, other.level, other.realKind, other.cell.bitFields, other.title)
-        && (flagID, guidNickName, symbolID, nationalID, IsPlunderEquipItem, IsShieldSystem) == (other.flagID, other.guidNickName, other.symbolID, other.nationalID, other.IsPlunderEquipItem, other.IsShieldSystem)
-        && (battleRoyalStatus, UnconditionalGiveItemKind, isleRankEffectKind) == (other.battleRoyalStatus, other.UnconditionalGiveItemKind, other.isleRankEffectKind);
+        (posKey, ndtKind, level, realKind, cell.bitFields, title) == (other.posKey, other.ndtKind, other.level, other.realKind,
+            other.cell.bitFields, other.title)
+        && (flagID, guidNickName, symbolID, nationalID, IsPlunderEquipItem, IsShieldSystem) == (other.flagID, other.guidNickName,
+            other.symbolID, other.nationalID, other.IsPlunderEquipItem, other.IsShieldSystem)
+        && (battleRoyalStatus, UnconditionalGiveItemKind, isleRankEffectKind) == (other.battleRoyalStatus, other.UnconditionalGiveItemKind,
+            other.isleRankEffectKind);
 
     public override readonly string ToString() => $"({x}, {y}) {cell} lv:{level} k:{realKind}";
 
@@ -84,11 +87,15 @@ public record struct FieldObjBuilder
         var status = (eFIELD_ISLE_STATUS)isle.Status;
         var made = new FieldObjBuilder(type, assaults ? Occupancy.AssaultIsle : Occupancy.Isle, isle.PosX, isle.PosY)
         {
-            uid = isle.UID, userSN = isle.UserSN, level = isle.Level, ndtKind = isle.Kind, realKind = Model(FirstIsle + isle.Level), createtime = isle.CreateTime,
+            uid = isle.UID, userSN = isle.UserSN, level = isle.Level, ndtKind = isle.Kind, realKind = Model(FirstIsle + isle.Level),
+                createtime = isle.CreateTime,
             title = isle.UID == User.Instance.UID ? User.Instance.LORD.GetName() : isle.CharName,
-            guidNickName = isle.GuildNickName, flagID = isle.GuildFlagInfo?.FlagID ?? 0, symbolID = isle.GuildFlagInfo?.SymbolID ?? 0, nationalID = isle.GuildNation, guildID = isle.GuildID,
-            lordImgIdx = isle.LordImgIndex, lordVipLv = isle.LordVipLevel, IsPlunderEquipItem = isle.IsPlunderEquipItem != 0, UnconditionalGiveItemKind = isle.AIBonus,
-            IsShieldSystem = status.HasFlag(eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD_SYSTEM), battleRoyalStatus = isle.BattleRoyalStatus, battleRoyalPoint = isle.BattleRoyalPoint,
+            guidNickName = isle.GuildNickName, flagID = isle.GuildFlagInfo?.FlagID ?? 0, symbolID = isle.GuildFlagInfo?.SymbolID ?? 0,
+                nationalID = isle.GuildNation, guildID = isle.GuildID,
+            lordImgIdx = isle.LordImgIndex, lordVipLv = isle.LordVipLevel, IsPlunderEquipItem = isle.IsPlunderEquipItem != 0,
+                UnconditionalGiveItemKind = isle.AIBonus,
+            IsShieldSystem = status.HasFlag(eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD_SYSTEM), battleRoyalStatus = isle.BattleRoyalStatus,
+                battleRoyalPoint = isle.BattleRoyalPoint,
             isleRankEffectKind = PublicMethod.IsBattleRoyalServer() ? 0 : isle.IsleRankEffectKind,
         };
         made.cell.fire = PublicMethod.UsingIsleFireFlag((uint)status);
@@ -101,9 +108,11 @@ public record struct FieldObjBuilder
     /// <summary>An isle of a story; null when nobody knows its kind.</summary>
     public static FieldObjBuilder? StoryIsle(FieldType type, Fb.FIELD_STORY isle)
     {
-        var made = new FieldObjBuilder(type, Occupancy.StoryIsle, isle.PosX, isle.PosY) { uid = isle.UID, ndtKind = isle.Kind, selectorMenu = isle.Menu };
+        var made = new FieldObjBuilder(type, Occupancy.StoryIsle, isle.PosX, isle.PosY) { uid = isle.UID, ndtKind = isle.Kind,
+            selectorMenu = isle.Menu };
         if (isle.UID == User.Instance.UID) (made.level, made.title) = (Territory.Instance.GetCastleLevel(), User.Instance.LORD.GetName());
-        else if (TableFieldIsleInfo.Instance.Get(isle.Kind) is { } row) (made.level, made.title, made.titleTextKey) = (isle.Level, Text(row.name), row.name);
+        else if (TableFieldIsleInfo.Instance.Get(isle.Kind) is { } row)
+            (made.level, made.title, made.titleTextKey) = (isle.Level, Text(row.name), row.name);
         else return null;
         made.realKind = Model(FirstIsle + made.level);
         return made;
@@ -122,10 +131,14 @@ public record struct FieldObjBuilder
         };
         var made = new FieldObjBuilder(type, occupancy, monster.PosX, monster.PosY)
         {
-            uid = monster.UID, ownerID = monster.UserID, ndtKind = monster.Kind, level = row.MonsterLevel, realKind = Model(FirstMonster + row.MonsterRecyclerKind), title = Text(row.MonsterName), titleTextKey = row.MonsterName,
-            variation = row.MonsterVariation, attribute = monster.Attribute, UnconditionalGiveItemKind = monster.GiveItemKind, MultipleValue = monster.MultipleValue, IsJackpot = monster.IsJackpot > 0,
+            uid = monster.UID, ownerID = monster.UserID, ndtKind = monster.Kind, level = row.MonsterLevel,
+                realKind = Model(FirstMonster + row.MonsterRecyclerKind), title = Text(row.MonsterName), titleTextKey = row.MonsterName,
+            variation = row.MonsterVariation, attribute = monster.Attribute, UnconditionalGiveItemKind = monster.GiveItemKind,
+                MultipleValue = monster.MultipleValue, IsJackpot = monster.IsJackpot > 0,
         };
-        if (boss != null) (made.isWorldBoss, made.CurHP, made.maxHP, made.StartTime, made.ExpireTime) = (true, boss.HP, row.MonsterHP, boss.StartTime, boss.ExpireTime);
+        if (boss != null)
+            (made.isWorldBoss, made.CurHP, made.maxHP, made.StartTime, made.ExpireTime) =
+                (true, boss.HP, row.MonsterHP, boss.StartTime, boss.ExpireTime);
         return made;
     }
 
@@ -135,7 +148,8 @@ public record struct FieldObjBuilder
         if (TableFieldResourceInfo.Instance.Get(resource.Kind) is not { } row) return null;
         return new FieldObjBuilder(type, Occupancy.Resource, resource.PosX, resource.PosY)
         {
-            uid = resource.UID, ndtKind = resource.Kind, level = row.level, resourceType = (eRESOURCE_TYPE)row.resourceType, realKind = Model(FirstResource + row.resourceType), title = Text(row.name), titleTextKey = row.name,
+            uid = resource.UID, ndtKind = resource.Kind, level = row.level, resourceType = (eRESOURCE_TYPE)row.resourceType,
+                realKind = Model(FirstResource + row.resourceType), title = Text(row.name), titleTextKey = row.name,
             fieldObjStatus = (eFIELD_OBJECT_STATUS)resource.Status, ResourceBonusRatio = resource.BonusRatio,
         };
     }
@@ -145,10 +159,13 @@ public record struct FieldObjBuilder
     {
         if (TableGuildBuildingInfo.Instance.Get(building.Kind, building.Level) is not { } row) return null;
         var guild = building.GuildNickName;
-        return new FieldObjBuilder(type, building.Kind is KIND_BUILD_GUILD_CANNON_TOWER or KIND_BUILD_GUILD_FENCE ? Occupancy.GuildBuild_1x1 : Occupancy.GuildBuild_2x2, building.CellX, building.CellY)
+        return new FieldObjBuilder(type, building.Kind is KIND_BUILD_GUILD_CANNON_TOWER or KIND_BUILD_GUILD_FENCE
+            ? Occupancy.GuildBuild_1x1 : Occupancy.GuildBuild_2x2, building.CellX, building.CellY)
         {
-            uid = building.GuildID, ndtKind = building.Kind, level = building.Level, realKind = Model(building.Kind), title = type == FieldType.STORY ? Text(row.NAME) : $"[{guild}]{Text(row.NAME)}", titleTextKey = row.NAME,
-            guidNickName = guild, flagID = building.GuildFlagInfo?.FlagID ?? 0, symbolID = building.GuildFlagInfo?.SymbolID ?? 0, nationalID = building.GuildNation, createtime = building.DisposTime,
+            uid = building.GuildID, ndtKind = building.Kind, level = building.Level, realKind = Model(building.Kind),
+                title = type == FieldType.STORY ? Text(row.NAME) : $"[{guild}]{Text(row.NAME)}", titleTextKey = row.NAME,
+            guidNickName = guild, flagID = building.GuildFlagInfo?.FlagID ?? 0, symbolID = building.GuildFlagInfo?.SymbolID ?? 0,
+                nationalID = building.GuildNation, createtime = building.DisposTime,
             durability = building.HP, maxDurability = row.DURABILITY, value1 = (int)building.Value1, IsGuildRegion = building.IsGuildRegion != 0,
         };
     }

@@ -44,7 +44,9 @@ public sealed partial class FieldObject
 
     public void CreateEffectBurst(string attachDumm)
     {
-        if (Once(KIND_OBJ.FX_Field_CastleBurst, attachDumm) is { } burst) AudioManager.Instance.Play3DSound(burst, "SFX_B_Explosion", false, 1, 16, 1, AudioManager.eType.SFX, true, 1, 0, Falloff.Linear);
+        if (Once(KIND_OBJ.FX_Field_CastleBurst, attachDumm) is { } burst)
+            AudioManager.Instance.Play3DSound(burst, "SFX_B_Explosion", false, 1, 16, 1, AudioManager.eType.SFX, true, 1, 0,
+                Falloff.Linear);
     }
 
     public void Explode() => CreateEffectBurst("DM_FX_Buff");
@@ -54,7 +56,8 @@ public sealed partial class FieldObject
     /// <summary>Somebody has used something that lasts for a while.</summary>
     public void _AttachItemPeriodUsingEffect()
     {
-        if (Once(KIND_OBJ.FX_Field_CastleBuff, "DM_FX", seconds: 2) is { } effect) AudioManager.Instance.PlaySFX(effect, "SFX_C_UseBuff", AudioManager.ePlayType.OVERLAP);
+        if (Once(KIND_OBJ.FX_Field_CastleBuff, "DM_FX", seconds: 2) is { } effect)
+            AudioManager.Instance.PlaySFX(effect, "SFX_C_UseBuff", AudioManager.ePlayType.OVERLAP);
     }
 
     // ---- how monsters go; the map takes them away afterwards
@@ -70,7 +73,8 @@ public sealed partial class FieldObject
     {
         Fades();
         var isShip = _build.realKind == KindId.GetKindValue(KIND_OBJ.F_Monster_009) || _build.realKind == KindId.GetKindValue(KIND_OBJ.S_Boat_1);
-        if (Once(isShip ? KIND_OBJ.FX_Field_ShipDie : KIND_OBJ.FX_Field_MonsterDie, "DM_FX") is { } effect && isShip) AudioManager.Instance.PlaySFX(effect, "SFX_T_ShipWreck", AudioManager.ePlayType.OVERLAP);
+        if (Once(isShip ? KIND_OBJ.FX_Field_ShipDie : KIND_OBJ.FX_Field_MonsterDie, "DM_FX") is { } effect && isShip)
+            AudioManager.Instance.PlaySFX(effect, "SFX_T_ShipWreck", AudioManager.ePlayType.OVERLAP);
     }
 
     public void _AttachRaidMonsterUnSummonEffect()

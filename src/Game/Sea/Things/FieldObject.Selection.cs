@@ -38,7 +38,8 @@ public sealed partial class FieldObject : IClicked
     /// <summary>In a battle royal nobody has to do with those who are out, and they can only come back.</summary>
     void TapIsle()
     {
-        if (PublicMethod.IsBattleRoyalServer() && _build.battleRoyalStatus == (int)eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_COMBINE_SERVER_BATTLE_IMPOSSIBLE_ACTION_02"));
+        if (PublicMethod.IsBattleRoyalServer() && _build.battleRoyalStatus == (int)eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT)
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_COMBINE_SERVER_BATTLE_IMPOSSIBLE_ACTION_02"));
         else if (PublicMethod.IsValidBattleRoyalUser()) OpenMenu();
     }
 
@@ -55,7 +56,8 @@ public sealed partial class FieldObject : IClicked
     public void AttachGuideRingEffect(float manageTime = 0)
     {
         DettachGuideRingEffect();
-        _ring = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_GuideRing, Node, manageTimeLife: manageTime > 0, time: manageTime, onReleaseCallback: _ => _ring = null);
+        _ring = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_GuideRing, Node, manageTimeLife: manageTime > 0, time: manageTime,
+            onReleaseCallback: _ => _ring = null);
         if (_ring == null) return;
         (_ring.Pos, _ring.LocalScale) = (Middle, new(0.35f * _build.size));
     }

@@ -31,7 +31,8 @@ public sealed partial class FieldObject
         }
         else Refresh();
         if (!before.cell.fire && builder.cell.fire) Explode();
-        if (!before.cell.shield && builder.cell.shield && !before.cell.assault && builder.occupancy == Occupancy.Isle && builder.uid != User.Instance.UID) AudioManager.Instance.PlayUI(null, "SFX_C_UseBuff", AudioManager.ePlayType.FORCE);
+        if (!before.cell.shield && builder.cell.shield && !before.cell.assault && builder.occupancy == Occupancy.Isle
+            && builder.uid != User.Instance.UID) AudioManager.Instance.PlayUI(null, "SFX_C_UseBuff", AudioManager.ePlayType.FORCE);
     }
 
     public void UpdateState() => UpdateState(_build);
@@ -41,8 +42,10 @@ public sealed partial class FieldObject
         if (_model == null) return;
         if (_build.IsIsle) ShowIsle();
         else if (_build.occupancy == Occupancy.Monster)
-            Keep(KIND_OBJ.FX_Field_MonsterPower, "DM_FX_Buff", _build.level >= 3 && _build.level % 3 == 0 && TableMonsterInfo.IsMonster(_build.ndtKind));
-        else if (_build.occupancy is Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster) Keep(KIND_OBJ.FX_Field_RaidMonsterPower, "DM_FX_Buff", !_build.isWorldBoss);
+            Keep(KIND_OBJ.FX_Field_MonsterPower, "DM_FX_Buff", _build.level >= 3 && _build.level % 3 == 0
+                && TableMonsterInfo.IsMonster(_build.ndtKind));
+        else if (_build.occupancy is Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster)
+            Keep(KIND_OBJ.FX_Field_RaidMonsterPower, "DM_FX_Buff", !_build.isWorldBoss);
         else if (_build.IsGuildBuilding)
         {
             Keep(KIND_OBJ.FX_Field_BuildConstruction, "DM_FX_Bottom", _build.level == 0);
@@ -56,7 +59,9 @@ public sealed partial class FieldObject
     /// <summary>Whose owner is away with it, lies there like a shadow, without smoke and shield.</summary>
     void ShowIsle()
     {
-        var (cell, isOut) = (_build.cell, PublicMethod.IsBattleRoyalServer() && _build.battleRoyalStatus == (int)eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT && !_build.IsEmpireNPC);
+        var (cell, isOut) =
+            (_build.cell, PublicMethod.IsBattleRoyalServer()
+                && _build.battleRoyalStatus == (int)eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT && !_build.IsEmpireNPC);
         var shields = cell.shield && !_build.IsDeserted && !isOut;
         Keep(KIND_OBJ.FX_Field_CastleDamage, "DM_FX", cell.fire && !_build.IsDeserted, burns: true);
         Keep(KIND_OBJ.FX_Field_Protective_System, "DM_FX_Buff", shields && _build.IsShieldSystem);
@@ -68,8 +73,10 @@ public sealed partial class FieldObject
 
     void ShowRank()
     {
-        var rank = _build.fieldType == FieldType.STORY || _build.IsDeserted ? 0 : PublicMethod.GetIsleRankEffect_RecyclerKind(_build.isleRankEffectKind);
-        for (var kind = KIND_OBJ.FX_Field_CastleRank_Start + 1; kind < KIND_OBJ.FX_Field_CastleRank_End; kind++) Keep(kind, "DM_FX_Bottom", (int)kind == rank);
+        var rank = _build.fieldType == FieldType.STORY || _build.IsDeserted ? 0
+            : PublicMethod.GetIsleRankEffect_RecyclerKind(_build.isleRankEffectKind);
+        for (var kind = KIND_OBJ.FX_Field_CastleRank_Start + 1; kind < KIND_OBJ.FX_Field_CastleRank_End; kind++)
+            Keep(kind, "DM_FX_Bottom", (int)kind == rank);
     }
 
     void SetFaint(bool faint)
@@ -77,7 +84,8 @@ public sealed partial class FieldObject
         if (_isFaint == faint || !Ok(_model)) return;
         _isFaint = faint;
         foreach (var part in (_model.Find("Center") ?? _model).AllBelow<MeshShow>(includeOff: true))
-            if (part.Shared.Shader == Shader.Toon) part.Own = faint ? new Material(Shader.Alpha) { Color = Color.White.WithAlpha(0.5f) } : part.Shared;
+            if (part.Shared.Shader == Shader.Toon)
+                part.Own = faint ? new Material(Shader.Alpha) { Color = Color.White.WithAlpha(0.5f) } : part.Shared;
     }
 
     void SetGray(bool gray)
@@ -93,7 +101,8 @@ public sealed partial class FieldObject
         if (_plate == null)
         {
             _plate = _model!.GetBelow<INamePlate>(includeOff: true);
-            if (_plate == null && _model.Get<RecycleProp>()?.CastleInfoDlg is { } headup) (_plate = headup.GetOrAdd<CastleInfoDlg>()).Owner = UIFormManager.Instance;
+            if (_plate == null && _model.Get<RecycleProp>()?.CastleInfoDlg is { } headup)
+                (_plate = headup.GetOrAdd<CastleInfoDlg>()).Owner = UIFormManager.Instance;
             if (_plate == null) return;
             _plate.Node.SetLayerDeep(Layers.C4);
         }
@@ -151,7 +160,8 @@ public sealed partial class FieldObject
     Color? GatherColor()
     {
         if (_build.fieldObjStatus != eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT) return null;
-        if (FieldMapManager.Get(_build.fieldType)?.fManager.GetFieldResourceData(_build.x, _build.y) is not { } spot || spot.GetCollectLordCount() == 0) return null;
+        if (FieldMapManager.Get(_build.fieldType)?.fManager.GetFieldResourceData(_build.x, _build.y) is not { } spot
+            || spot.GetCollectLordCount() == 0) return null;
         return spot.IsMyCollect() ? _mine : spot.HasGuildMemberCollect(User.Instance.UID) ? _allies : _enemies;
     }
 }

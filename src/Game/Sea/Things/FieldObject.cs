@@ -42,12 +42,14 @@ public sealed partial class FieldObject : Component
     };
 
     /// <summary>The recycle key of the node that bears such a thing.</summary>
-    public static int HolderKind(Occupancy occupancy) => KindId.GetKindValue(RecycleType.F_Dummy, (int)_holders.GetValueOrDefault(occupancy, occupancy));
+    public static int HolderKind(Occupancy occupancy) =>
+        KindId.GetKindValue(RecycleType.F_Dummy, (int)_holders.GetValueOrDefault(occupancy, occupancy));
 
     /// <summary>Makes the holders known; they are this component and the box that takes the taps.</summary>
     public static void Register()
     {
-        foreach (var occupancy in (ReadOnlySpan<Occupancy>)[Occupancy.Monster, Occupancy.Resource, Occupancy.GuildBuild_1x1, Occupancy.Isle, Occupancy.GuildBuild_2x2, Occupancy.RaidMonster])
+        foreach (var occupancy in (ReadOnlySpan<Occupancy>)[Occupancy.Monster, Occupancy.Resource, Occupancy.GuildBuild_1x1,
+            Occupancy.Isle, Occupancy.GuildBuild_2x2, Occupancy.RaidMonster])
             Assets.Register($"Field/FD_{occupancy}", path =>
             {
                 var holder = new Node(Path.GetFileName(path)) { Layer = (int)Layer.C2, On = false };
@@ -65,7 +67,9 @@ public sealed partial class FieldObject : Component
         Node.SetParent(map?.Node);
         Node.Pos = new(builder.x, 0, builder.y);
         // It answers on the sign before it, too.
-        if (Node.Get<BoxShape>() is { } touch) (touch.Center, touch.Size) = (new((size - Sign) / 2, Height * 0.2f, (size - Sign) / 2), new(size + Sign, Height * 0.4f, size + Sign));
+        if (Node.Get<BoxShape>() is { } touch)
+            (touch.Center, touch.Size) =
+                (new((size - Sign) / 2, Height * 0.2f, (size - Sign) / 2), new(size + Sign, Height * 0.4f, size + Sign));
         _bounds = Box.Around(Middle with { Y = Height / 2 }, new(size + 2 * Overhang, Height, size + 2 * Overhang));
         map?.fMap.SetOccupancy(builder.x, builder.y, builder.occupancy, size, true, builder.ndtKind);
         Node.On = true;
@@ -97,7 +101,8 @@ public sealed partial class FieldObject : Component
 
     void UpdateView()
     {
-        if (GameCameraController.Instance is { } camera && FieldMapManager.Get(_build.fieldType) is { fMap.BLOCK_CELL_SIZE: > 0 } map && Vector3.Distance(camera.CamGroundPosition, Node.Pos) > map.fMap.BLOCK_CELL_SIZE * Reach)
+        if (GameCameraController.Instance is { } camera && FieldMapManager.Get(_build.fieldType) is { fMap.BLOCK_CELL_SIZE: > 0 } map
+            && Vector3.Distance(camera.CamGroundPosition, Node.Pos) > map.fMap.BLOCK_CELL_SIZE * Reach)
         {
             map.fManager.DelFieldObjectIntance(_build.x, _build.y);
             return;
@@ -109,7 +114,8 @@ public sealed partial class FieldObject : Component
 
     /// <summary>A fence joins those beside it, and one outside its guild's region stands alone.</summary>
     int ModelKind => _build.ndtKind != KIND_BUILD_GUILD_FENCE ? _build.realKind : KindId.GetKindValue(RecycleType.Object,
-        (int)KIND_OBJ.F_GuildRampart_00 + (_build.IsGuildRegion ? FieldMapManager.Get(_build.fieldType)?.fManager.GetFieldFenceTileID(_build.uid, _build.x, _build.y) ?? 0 : 16));
+        (int)KIND_OBJ.F_GuildRampart_00 + (_build.IsGuildRegion
+            ? FieldMapManager.Get(_build.fieldType)?.fManager.GetFieldFenceTileID(_build.uid, _build.x, _build.y) ?? 0 : 16));
 
     void ShowModel()
     {

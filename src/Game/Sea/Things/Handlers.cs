@@ -64,7 +64,9 @@ public sealed partial class NrReceiveGame
 
     void GS_FIELD_WINDOW_ISLE_BROADCASTING_NFY(Fb.GS_FIELD_WINDOW_ISLE_BROADCASTING_NFY nfy)
     {
-        if (nfy.Isle is { } isle) SeaOf(isle.StoryID)?.fManager.AddFieldObjectInstance(FieldObjBuilder.Isle(PublicMethod.GetFieldType(isle.StoryID), isle, false));
+        if (nfy.Isle is { } isle)
+            SeaOf(isle.StoryID)?.fManager.AddFieldObjectInstance(FieldObjBuilder.Isle(PublicMethod.GetFieldType(isle.StoryID),
+                isle, false));
     }
 
     void GS_FIELD_WINDOW_ISLE_MOVE_BROADCASTING_NFY(Fb.GS_FIELD_WINDOW_ISLE_MOVE_BROADCASTING_NFY nfy)
@@ -107,7 +109,8 @@ public sealed partial class NrReceiveGame
             case 1: map.RemoveMonsterAfter(x, y); break;
             case 2: map.UnsummonMonster(x, y); break;
             case 3 when things.GetFieldObject(x, y) is { } standing && nfy.WorldBoss is { } boss:
-                standing.UpdateState(standing.foBuild with { CurHP = boss.HP, StartTime = boss.StartTime, ExpireTime = boss.ExpireTime, attribute = monster.Attribute });
+                standing.UpdateState(standing.foBuild
+                    with { CurHP = boss.HP, StartTime = boss.StartTime, ExpireTime = boss.ExpireTime, attribute = monster.Attribute });
                 break;
             case 5: map.MoveOutMonster(x, y); break;
         }
@@ -117,7 +120,8 @@ public sealed partial class NrReceiveGame
     static void Appear(FieldManager things, Fb.FIELD_MONSTER monster, Fb.WORLDBOSS? boss)
     {
         if (FieldObjBuilder.Monster(PublicMethod.GetFieldType(monster.StoryID), monster, boss) is not { } builder) return;
-        if (builder.occupancy != Occupancy.Monster && things.GetFieldObject(builder.x, builder.y) == null) FieldObject.ReserveRaidAppearDirect(builder.x, builder.y);
+        if (builder.occupancy != Occupancy.Monster && things.GetFieldObject(builder.x, builder.y) == null)
+            FieldObject.ReserveRaidAppearDirect(builder.x, builder.y);
         things.AddFieldObjectInstance(builder);
     }
 
@@ -132,15 +136,18 @@ public sealed partial class NrReceiveGame
     {
         if (nfy.Guild is not { } building || SeaOf(building.StoryID) is not { } map) return;
         if (building.GuildID == 0) map.fManager.DelFieldObjectIntance(building.CellX, building.CellY);
-        else if (FieldObjBuilder.Guild(PublicMethod.GetFieldType(building.StoryID), building) is { } builder) map.fManager.AddFieldObjectInstance(builder);
+        else if (FieldObjBuilder.Guild(PublicMethod.GetFieldType(building.StoryID), building) is { } builder)
+            map.fManager.AddFieldObjectInstance(builder);
     }
 
-    void GS_FIELD_WINDOW_GUILD_REMOVE_BROADCASTING_NFY(Fb.GS_FIELD_WINDOW_GUILD_REMOVE_BROADCASTING_NFY nfy) => SeaOf(0)?.fManager.DelFieldObjectIntance(nfy.CellX, nfy.CellY);
+    void GS_FIELD_WINDOW_GUILD_REMOVE_BROADCASTING_NFY(Fb.GS_FIELD_WINDOW_GUILD_REMOVE_BROADCASTING_NFY nfy) =>
+        SeaOf(0)?.fManager.DelFieldObjectIntance(nfy.CellX, nfy.CellY);
 
     void GS_FIELD_WINDOW_STORY_BROADCASTING_NFY(Fb.GS_FIELD_WINDOW_STORY_BROADCASTING_NFY nfy)
     {
         if (nfy.StoryIsle is not { } isle || SeaOf(isle.StoryID) is not { } map) return;
         if (!nfy.CreateStory) map.fManager.DelFieldObjectIntance(isle.PosX, isle.PosY);
-        else if (FieldObjBuilder.StoryIsle(PublicMethod.GetFieldType(isle.StoryID), isle) is { } builder) map.fManager.AddFieldObjectInstance(builder);
+        else if (FieldObjBuilder.StoryIsle(PublicMethod.GetFieldType(isle.StoryID), isle) is { } builder)
+            map.fManager.AddFieldObjectInstance(builder);
     }
 }

@@ -7,7 +7,8 @@ public sealed class CrewOrganizationDlg : ShipDialog
 {
     public enum Components
     {
-        Label_fleet, Button_Return, Label_Notice, Grid_Crew, Slider_Powder, Label_PowderNum, Label_Powder, Button_Save, Button_Reset, Label_Total, Label_Boarding, Background_2, Background_3, Label_Save, Label_Reset, Button_Full,
+        Label_fleet, Button_Return, Label_Notice, Grid_Crew, Slider_Powder, Label_PowderNum, Label_Powder, Button_Save, Button_Reset,
+            Label_Total, Label_Boarding, Background_2, Background_3, Label_Save, Label_Reset, Button_Full,
     }
 
     const int MostKinds = 5;
@@ -61,9 +62,12 @@ public sealed class CrewOrganizationDlg : ShipDialog
     void Fill()
     {
         if (Ship is not { } ship) return;
-        var kinds = Territory.Instance.UnitDic.Values.Select(unit => unit.i32UnitKind).Concat(ship.freightInfoDic.Values.Where(load => load.freightType == 0).Select(load => load.freightKind)).Distinct().Order();
+        var kinds = Territory.Instance.UnitDic.Values
+            .Select(unit => unit.i32UnitKind).Concat(ship.freightInfoDic.Values.Where(load => load.freightType == 0)
+                .Select(load => load.freightKind)).Distinct().Order();
         _crew.SetData(kinds.Select(kind => (Row: TableBarrackInfo.Instance.Get(kind), Aboard: ship.GetUnitCount(kind), Camp: Territory.Instance.GetUnitCount(kind, out var count) ? count : 0))
-            .Where(troops => troops.Row != null && troops.Aboard + troops.Camp > 0).Select(troops => new GridItem_CrewOraniztionInfo(troops.Row!, troops.Aboard, troops.Camp)).ToList());
+            .Where(troops => troops.Row != null && troops.Aboard + troops.Camp > 0)
+                .Select(troops => new GridItem_CrewOraniztionInfo(troops.Row!, troops.Aboard, troops.Camp)).ToList());
         CalcShipFreightInfo();
     }
 

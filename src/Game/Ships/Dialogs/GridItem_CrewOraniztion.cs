@@ -19,7 +19,8 @@ public sealed class GridItem_CrewOraniztion : Row<GridItem_CrewOraniztionInfo>
     CrewOrganizationDlg? Dialog => Node.GetAbove<CrewOrganizationDlg>();
 
     public override void BindControls() => BindControl<Components>();
-    protected override void BindEvents() => _count = new(this, Components.Slider_Quantity, Components.Sprite_Minus, Components.Sprite_Plus, Components.Input_UseNum, Changed);
+    protected override void BindEvents() =>
+        _count = new(this, Components.Slider_Quantity, Components.Sprite_Minus, Components.Sprite_Plus, Components.Input_UseNum, Changed);
 
     /// <summary>No more than the cabins hold.</summary>
     void Changed()
@@ -32,14 +33,16 @@ public sealed class GridItem_CrewOraniztion : Row<GridItem_CrewOraniztionInfo>
         dialog.CalcShipFreightInfo();
     }
 
-    void ShowCamp(GridItem_CrewOraniztionInfo row) => SetText(Components.Label_Camp, $"{row.crewCount + row.oriFreightCrewCount - row.curFreightCrewCount:N0}");
+    void ShowCamp(GridItem_CrewOraniztionInfo row) =>
+        SetText(Components.Label_Camp, $"{row.crewCount + row.oriFreightCrewCount - row.curFreightCrewCount:N0}");
 
     protected override void Show(GridItem_CrewOraniztionInfo info)
     {
         _row = info;
         SetSprite(Components.Sprite_Crew, _row.Unit.KindSpriteName);
         SetText(Components.Label_CrewTier, Text(_row.Unit.Name));
-        _count.Set(_row.curFreightCrewCount, Math.Min(_row.crewCount + _row.oriFreightCrewCount, Math.Max(_row.curFreightCrewCount, Dialog?.Cabins ?? 0)), 0);
+        _count.Set(_row.curFreightCrewCount,
+            Math.Min(_row.crewCount + _row.oriFreightCrewCount, Math.Max(_row.curFreightCrewCount, Dialog?.Cabins ?? 0)), 0);
         ShowCamp(_row);
     }
 }

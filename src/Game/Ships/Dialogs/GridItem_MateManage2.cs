@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>A navigator in a list: face, name, level, element, and the ship that he or she steers.</summary>
 public sealed class GridItem_MateManage2 : Row<ShipMate>
 {
-    public enum Components { Button_Management, Sprite_Select, Sprite_ItemImage, Label_NavigatorName, Label_Lvl, Sprite_Tier, Label_Tier, Sprite_Properties, Sprite_Use, Label_Ship, New, Sprite_Upgrade }
+    public enum Components { Button_Management, Sprite_Select, Sprite_ItemImage, Label_NavigatorName, Label_Lvl, Sprite_Tier, Label_Tier,
+        Sprite_Properties, Sprite_Use, Label_Ship, New, Sprite_Upgrade }
 
     public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Management, Choose);

@@ -14,7 +14,8 @@ public sealed class GridItem_SailImage : Row<SailGridItemInfo>
 
     protected override void Show(SailGridItemInfo info)
     {
-        SetSprite(Components.Sprite_Color_03, (info.GridImageKind == GRID_IMAGE_KIND.GRID_PATTERN ? "Ship_SailDyeMask" : "Ship_SailSymbol") + info.ImageIndex);
+        SetSprite(Components.Sprite_Color_03,
+            (info.GridImageKind == GRID_IMAGE_KIND.GRID_PATTERN ? "Ship_SailDyeMask" : "Ship_SailSymbol") + info.ImageIndex);
         SetActive(Components.Sprite_Chosen, IsChosen);
     }
 }

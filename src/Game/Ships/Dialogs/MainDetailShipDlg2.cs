@@ -5,7 +5,8 @@ namespace GaleHarbour;
 /// <summary>All about a ship: how she looks, what she can do, and what buffs add to that.</summary>
 public sealed class MainDetailShipDlg2 : ShipDialog
 {
-    public enum Components { Button_Exit, Label_ShipName, Label_Level, Label_Endurance, Label_Explain, View_Ship, Slider_Endurance, Grid_Stat, Button_NameChange, Button_Color, Button_Sell, Orders, Button_Point, Label_Point, Collection, Label_Collection }
+    public enum Components { Button_Exit, Label_ShipName, Label_Level, Label_Endurance, Label_Explain, View_Ship, Slider_Endurance,
+        Grid_Stat, Button_NameChange, Button_Color, Button_Sell, Orders, Button_Point, Label_Point, Collection, Label_Collection }
 
     Rows<BuildingDetail> _stats = null!;
 
@@ -43,13 +44,16 @@ public sealed class MainDetailShipDlg2 : ShipDialog
     void Sell()
     {
         if (Ship is not { } ship) return;
-        if (!ship.isShipLaunched) PublicUIMethod.SetMessageBox(ship.GetShipName_n_Kind(), Text("UI_SHIPYARD_MESSAGE_SELLING_SHIP"), Text("UI_COMMON_SELL"), () => Send(ship), Text("UI_COMMON_CONFIRM_CANCEL"));
+        if (!ship.isShipLaunched)
+            PublicUIMethod.SetMessageBox(ship.GetShipName_n_Kind(), Text("UI_SHIPYARD_MESSAGE_SELLING_SHIP"), Text("UI_COMMON_SELL"),
+                () => Send(ship), Text("UI_COMMON_CONFIRM_CANCEL"));
         else if (!MaySell) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_DOCK_SELLING_SHIP"));
         else if (PlansFor(ship) is not (> 0 and var plans)) AskToSell(ship);
         else
         {
             // The player may have forgotten what lies in his bag.
-            PublicUIMethod.SetMessageBox(ship.GetShipName(), Text("UI_ITEM_CONVERT_SHIP_DESC"), Text("UI_ITEM_CONVERT_SHIP_TITLE"), () => ShipTierUpDlg.Use(plans, ship.shipKind, ship.shipUID),
+            PublicUIMethod.SetMessageBox(ship.GetShipName(), Text("UI_ITEM_CONVERT_SHIP_DESC"), Text("UI_ITEM_CONVERT_SHIP_TITLE"),
+                () => ShipTierUpDlg.Use(plans, ship.shipKind, ship.shipUID),
                 Text("UI_BUILDING_MENU_DOCK_SELL_SHIP"), () => AskToSell(ship));
         }
     }
@@ -68,8 +72,13 @@ public sealed class MainDetailShipDlg2 : ShipDialog
     {
         const int Great = 13;
         var (name, grade, isGreat) = (ship.GetShipName_n_Kind(), ship.CollectionGrade, ship.GetTier() >= Great);
-        if (grade > 0) SellShipDlg.OpenFor(ship, string.Format(Text(isGreat ? "UI_SHIP_DETAIL_SELL_NOTIES_IMPROVE_WAWRNING" : "UI_SHIP_DETAIL_SELL_NOTIES_IMPROVE"), name, grade, name), () => Send(ship));
-        else PublicUIMethod.SetMessageBox(name, isGreat ? string.Format(Text("UI_DOCK_MESSAGE_COMPLETE_SELLING_SHIP_WARNING"), name) : Text("UI_DOCK_MESSAGE_COMPLETE_SELLING_SHIP_ADVICE"),
+        if (grade > 0)
+            SellShipDlg.OpenFor(ship,
+                string.Format(Text(isGreat ? "UI_SHIP_DETAIL_SELL_NOTIES_IMPROVE_WAWRNING" : "UI_SHIP_DETAIL_SELL_NOTIES_IMPROVE"), name,
+                    grade, name), () => Send(ship));
+        else
+            PublicUIMethod.SetMessageBox(name, isGreat ? string.Format(Text("UI_DOCK_MESSAGE_COMPLETE_SELLING_SHIP_WARNING"), name)
+                : Text("UI_DOCK_MESSAGE_COMPLETE_SELLING_SHIP_ADVICE"),
             Text("UI_COMMON_SELL"), () => Send(ship), Text("UI_COMMON_CONFIRM_CANCEL"));
     }
 
@@ -86,13 +95,15 @@ public sealed class MainDetailShipDlg2 : ShipDialog
         var (row, grades) = (ship.GetShipInfo, TableShipInfo.Instance.Get(ship.shipKind, 1)?.collectionGrades ?? []);
         SetActive(Components.Orders, !ship.IsUniqueShip);   // such a ship keeps her name and her colours
         // Nor has one that waits for her launch any of that.
-        foreach (var order in (Components[])[Components.Button_NameChange, Components.Button_Color, Components.Button_Point]) SetActive(order, ship.isShipLaunched);
+        foreach (var order in (Components[])[Components.Button_NameChange, Components.Button_Color, Components.Button_Point])
+            SetActive(order, ship.isShipLaunched);
         GetControl<ModelView>(Components.View_Ship).Show(ship);
         SetText(Components.Label_ShipName, ship.GetShipName_n_Kind());
         SetText(Components.Label_Level, PublicUIMethod.GetLevelString(ship.shipLevel));
         SetText(Components.Label_Point, $"+{ship.GetBlessingValuesForPercent():#,0.#} %");
         SetActive(Components.Collection, ship.CollectionGrade > 0);
-        SetText(Components.Label_Collection, string.Format(Text("UI_SHIP_COLLECTION_GRADE"), ship.CollectionGrade, grades.Count > 0 ? grades.Max(grade => grade.Grade) : 0));
+        SetText(Components.Label_Collection,
+            string.Format(Text("UI_SHIP_COLLECTION_GRADE"), ship.CollectionGrade, grades.Count > 0 ? grades.Max(grade => grade.Grade) : 0));
         SetText(Components.Label_Explain, Explain(ship, row));
         SetText(Components.Label_Endurance, $"{ship.buffedCurDurability:N0}/{ship.buffedMaxDurability:N0}");
         SetProgressBarValue(Components.Slider_Endurance, (float)ship.durabilityRatio);
@@ -114,9 +125,11 @@ public sealed class MainDetailShipDlg2 : ShipDialog
     {
         yield return new("people", Text("UI_SHIP_CREW"), $"{ship.freightInfoDic.Values.Sum(load => load.curLoadage):N0}/{ship.buffedCabin:N0}");
         foreach (var (stat, text, icon, _) in AllStats)
-            if (stat is not (eSTAT_SHIP.STAT_SHIP_CABIN or eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY)) yield return Detail(text, icon, ship.Stat(stat).Value, ship.Stat(stat).Bonus);
+            if (stat is not (eSTAT_SHIP.STAT_SHIP_CABIN or eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY))
+                yield return Detail(text, icon, ship.Stat(stat).Value, ship.Stat(stat).Bonus);
         yield return new("target", Text("UI_SHIP_CRITICAL_RATE"), $"{ship.Stat(eSTAT_SHIP.STAT_SHIP_CRITICAL_RATE).Value / 100.0:0.#} %");
-        yield return new("fire", Text("UI_SHIP_CRITICAL_POWER"), $"+{(ship.Stat(eSTAT_SHIP.STAT_SHIP_CRITICAL_POWER_RATE).Value - 10000) / 100.0:0.#} %");
+        yield return new("fire", Text("UI_SHIP_CRITICAL_POWER"),
+            $"+{(ship.Stat(eSTAT_SHIP.STAT_SHIP_CRITICAL_POWER_RATE).Value - 10000) / 100.0:0.#} %");
         if (!ship.IsUniqueShip || row == null) yield break;
         yield return new("potion", Text("UI_SHIP_STAMINA"), $"{ship.SHIP_STAMINA}/{row.ship_stamina}");
         yield return new("clock", Text("UI_SHIP_STAMINA_TIME"), PublicMethod.TimeToString(row.ship_stamina_time));

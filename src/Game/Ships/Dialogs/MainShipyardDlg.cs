@@ -37,7 +37,8 @@ public sealed class MainShipyardDlg : UIForm, IOrderDlg
         BindClose(Components.Button_Return);
         Desk = new(this)
         {
-            Order = Components.Button_Built, OrderText = Components.Label_Built, Verb = "UI_SHIPYARD_BUTTON_SHIPBUILDING", Time = Components.Label_BuiltTime,
+            Order = Components.Button_Built, OrderText = Components.Label_Built, Verb = "UI_SHIPYARD_BUTTON_SHIPBUILDING",
+                Time = Components.Label_BuiltTime,
             Now = Components.Button_ImmBuilt, Gold = Components.Label_GoldNum, Needs = Components.Sheet_Requirement, Busy = Components.Label_Alarm,
             Running = Components.TimeLeft, Bar = Components.Slider_Timeleft, Left = Components.Label_TimeLeft,
             Makes = [eCOMMAND_TYPE.SHIP_TYPE],
@@ -69,15 +70,19 @@ public sealed class MainShipyardDlg : UIForm, IOrderDlg
     public static int CalcBuildingLevelToProduceShip(int kind) =>
         kind == 1 ? 1 : TableBuildingInfo.Instance.Get(KIND_BUILD_SHIPYARD)?.listLevelData.Find(row => row.value[0] >= kind)?.buildingLevel ?? 1;
 
-    bool Researched(NrShipDataInfo ship) => ship.unlockSkill.kind == 0 || User.Instance.rsSkillTree.GetNode((int)ship.unlockSkill.kind)?.Level >= ship.unlockSkill.count;
+    bool Researched(NrShipDataInfo ship) =>
+        ship.unlockSkill.kind == 0 || User.Instance.rsSkillTree.GetNode((int)ship.unlockSkill.kind)?.Level >= ship.unlockSkill.count;
     bool CanBuild(NrShipDataInfo ship) => ship.shipKind <= _level!.value[0] && Researched(ship);
 
     /// <summary>All kinds that yards of this server's age can build; the best that is open now is chosen.</summary>
     void Fill()
     {
         var last = PublicMethod.GetMaxBuildLevelFromServerAge();
-        List<GridItem_ShipInfo> rows = [.. TableShipInfo.Instance.Keys.Cast<int>().Select(kind => TableShipInfo.Instance.Get(kind, 1)).OfType<NrShipDataInfo>()
-            .Where(ship => ship.shipType == ShipType && !ship.IsUniqueShip() && ship.shipKind <= TableConstData.Instance.CONST_BUILD_SHIP_MAX_TIER && CalcBuildingLevelToProduceShip(ship.shipKind) <= last)
+        List<GridItem_ShipInfo> rows =
+            [.. TableShipInfo.Instance.Keys.Cast<int>().Select(kind => TableShipInfo.Instance.Get(kind, 1)).OfType<NrShipDataInfo>()
+            .Where(ship => ship.shipType == ShipType && !ship.IsUniqueShip()
+                && ship.shipKind <= TableConstData.Instance.CONST_BUILD_SHIP_MAX_TIER
+                && CalcBuildingLevelToProduceShip(ship.shipKind) <= last)
             .Select(ship => new GridItem_ShipInfo(ship, CanBuild(ship)))];
         _ships.SetData(rows);
         if (rows.Count == 0) return;
@@ -97,7 +102,8 @@ public sealed class MainShipyardDlg : UIForm, IOrderDlg
 
     static string Figures(NrShipDataInfo ship) => string.Join("\n", (((string, int)[])
         [("UI_SHIP_UPGRADE_MAX_ENDURANCE", ship.durability), ("UI_SHIP_GUNPOWER_TO_SHIP", ship.specGunPowerToShip), ("UI_SHIP_UPGRADE_CABIN_TROOP", ship.specPirates),
-        ("UI_SHIP_TOTAL_CAPACITY", ship.maxLoadage), ("UI_SHIP_UPGRADE_SAIL_SPEED", ship.specSpeed)]).Select(figure => $"{Text(figure.Item1)}: [b]{figure.Item2:N0}[/b]"));
+        ("UI_SHIP_TOTAL_CAPACITY", ship.maxLoadage), ("UI_SHIP_UPGRADE_SAIL_SPEED", ship.specSpeed)])
+            .Select(figure => $"{Text(figure.Item1)}: [b]{figure.Item2:N0}[/b]"));
 
     // ---- what it takes
 
@@ -110,7 +116,9 @@ public sealed class MainShipyardDlg : UIForm, IOrderDlg
         var ship = Chosen!.Ship;
         if (_level!.value[0] < ship.shipKind)
             yield return Requirement.Building(KIND_BUILD_SHIPYARD, CalcBuildingLevelToProduceShip(ship.shipKind), () => GoTo(KIND_BUILD_SHIPYARD));
-        if (!Researched(ship)) yield return Requirement.Research(ship.unlockSkill.kind, ship.unlockSkill.count, () => MainRoyalTreeDlg.GoTo(ship.unlockSkill.kind));
+        if (!Researched(ship))
+            yield return Requirement.Research(ship.unlockSkill.kind, ship.unlockSkill.count,
+                () => MainRoyalTreeDlg.GoTo(ship.unlockSkill.kind));
         if (IsFull)
             yield return new($"icon_Building_{KIND_BUILD_DOCK:D2}", string.Format(Text("UI_DOCK_SHIP_NUM_DESC1"),
                 Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_DOCK), User.Instance.MaxOwnerbleShipCount()), false, () => GoTo(KIND_BUILD_DOCK));
@@ -135,7 +143,8 @@ public sealed class MainShipyardDlg : UIForm, IOrderDlg
     public override void Refresh()
     {
         if (!Visible || Chosen == null || _yard == null) return;
-        SetText(Components.Label_Own, string.Format(Text("UI_BARRACK_CURRENT_COUNT_TROOP_FORMAT"), User.Instance.GetShipCountFromShipKind(Chosen.Ship.shipKind)));
+        SetText(Components.Label_Own,
+            string.Format(Text("UI_BARRACK_CURRENT_COUNT_TROOP_FORMAT"), User.Instance.GetShipCountFromShipKind(Chosen.Ship.shipKind)));
         Desk.Refresh();
     }
 }

@@ -34,7 +34,8 @@ public sealed class MainUniqueShipDlg : UIForm
         _gauge = (float)goals.Told / goals.Count;
         SetText(Components.Label_LordName, Text(TableShipInfo.Instance.Get(goals.Row.rewardShipKind, 1)?.strName ?? ""));
         SetText(Components.Label_Detail, Text(goals.Row.descriptionStrKey));
-        GetControl<ModelView>(Components.View_Ship).Show(KindId.GetKindValue(RecycleType.Object, Ship.GetTerritoryShipRecyclerKind(goals.Row.rewardShipKind)));
+        GetControl<ModelView>(Components.View_Ship).Show(KindId.GetKindValue(RecycleType.Object,
+            Ship.GetTerritoryShipRecyclerKind(goals.Row.rewardShipKind)));
         Refresh();
     }
 
@@ -49,10 +50,12 @@ public sealed class MainUniqueShipDlg : UIForm
         const float Pause = 0.5f;
         if (!Visible || _goals is not { } goals) return;
         var next = Enumerable.Range(0, goals.Count).FirstOrDefault(goal => !goals.IsMet(goal), goals.Count);   // what comes after it has to wait
-        _list.SetData([.. Enumerable.Range(0, goals.Count).Select(goal => Line(goals.Row.conditions[goal], goals.IsTold(goal), goal == next))], toStart: false);
+        _list.SetData([.. Enumerable.Range(0, goals.Count)
+            .Select(goal => Line(goals.Row.conditions[goal], goals.IsTold(goal), goal == next))], toStart: false);
         SetText(Components.Label_Progress, $"{goals.Told}/{goals.Count}");
         Tween.Kill(this);
-        Tween.Float(_gauge, (float)goals.Told / goals.Count, Pause, part => SetProgressBarValue(Components.ProgressBar_Timeleft, _gauge = part), this);
+        Tween.Float(_gauge, (float)goals.Told / goals.Count, Pause,
+            part => SetProgressBarValue(Components.ProgressBar_Timeleft, _gauge = part), this);
         if (Enumerable.Range(0, goals.Count).FirstOrDefault(goal => goals.IsMet(goal) && !goals.IsTold(goal), -1) is >= 0 and var fresh)
             Tween.After(Pause, () =>
             {
@@ -67,10 +70,15 @@ public sealed class MainUniqueShipDlg : UIForm
         var ship = _goals!.Row;
         var (icon, caption) = goal.type switch
         {
-            RequiredType.BuildingLv => ($"icon_Building_{goal.value1:D2}", PublicUIMethod.GetSLevelAndName(goal.value2, Text(TableBuildingInfo.Instance.Get(goal.value1)?.buildingName ?? ""))),
-            RequiredType.ShipCount when goal.value1 > 0 => ("ship", string.Format(Text("STORYMENU_SHIP_INFO_02"), Text(TableShipInfo.Instance.Get(goal.value1, 1)?.strName ?? ""), goal.value2)),
+            RequiredType.BuildingLv =>
+                ($"icon_Building_{goal.value1:D2}",
+                    PublicUIMethod.GetSLevelAndName(goal.value2, Text(TableBuildingInfo.Instance.Get(goal.value1)?.buildingName ?? ""))),
+            RequiredType.ShipCount when goal.value1 > 0 =>
+                ("ship", string.Format(Text("STORYMENU_SHIP_INFO_02"), Text(TableShipInfo.Instance.Get(goal.value1, 1)?.strName ?? ""),
+                    goal.value2)),
             RequiredType.ShipCount => ("ship", string.Format(Text("STORYMENU_SHIP_INFO_01"), goal.value2)),
-            RequiredType.CompleteStoryId => ("book", string.Format(Text(ship.rewardShipChapter > 1 ? $"STORYMENU_SHIP_INFO_QUEST_CH{ship.rewardShipChapter}" : "STORYMENU_SHIP_INFO_QUEST"), goal.value1 % 10)),
+            RequiredType.CompleteStoryId =>
+                ("book", string.Format(Text(ship.rewardShipChapter > 1 ? $"STORYMENU_SHIP_INFO_QUEST_CH{ship.rewardShipChapter}" : "STORYMENU_SHIP_INFO_QUEST"), goal.value1 % 10)),
             _ => ("scroll", Text(TableQuestInfo.Instance.Get(goal.value1)?.Subject ?? "")),
         };
         return new(icon, caption, met, isNext ? () => GoTo(goal) : null);

@@ -5,7 +5,9 @@ public sealed class MeridiaDlg2 : ShipDialog
 {
     public enum Components
     {
-        Button_Return, Sprite_Question, Label_ShipName, View_Ship, Label_Point0, Conversion, Label_Large_Point, Grid_Stat, Label_Guarantee_Token, Label_MeridiaExcludeCnt, Basic, Button_MeridiaToken, Label_GoldNumber_Token_01, Tokens, Label_MeridiaToken, Button_Maintain, Button_Change,
+        Button_Return, Sprite_Question, Label_ShipName, View_Ship, Label_Point0, Conversion, Label_Large_Point, Grid_Stat,
+            Label_Guarantee_Token, Label_MeridiaExcludeCnt, Basic, Button_MeridiaToken, Label_GoldNumber_Token_01, Tokens,
+            Label_MeridiaToken, Button_Maintain, Button_Change,
     }
 
     Rows<GridItem_BlessingInfo> _stats = null!;
@@ -14,7 +16,8 @@ public sealed class MeridiaDlg2 : ShipDialog
     static int MayExclude(double total)
     {
         var rules = TableConstData.Instance;
-        return ((int[])[rules.CONST_SHIP_BLESSING_EXCLUDE_COUNT_COND_1, rules.CONST_SHIP_BLESSING_EXCLUDE_COUNT_COND_2, rules.CONST_SHIP_BLESSING_EXCLUDE_COUNT_COND_3, rules.CONST_SHIP_BLESSING_EXCLUDE_COUNT_COND_4]).Count(least => total >= least);
+        return ((int[])[rules.CONST_SHIP_BLESSING_EXCLUDE_COUNT_COND_1, rules.CONST_SHIP_BLESSING_EXCLUDE_COUNT_COND_2,
+            rules.CONST_SHIP_BLESSING_EXCLUDE_COUNT_COND_3, rules.CONST_SHIP_BLESSING_EXCLUDE_COUNT_COND_4]).Count(least => total >= least);
     }
 
     public override void BindUIControls()
@@ -29,7 +32,8 @@ public sealed class MeridiaDlg2 : ShipDialog
         BindButton(Components.Button_MeridiaToken, OnClick_Blessing_Set);
         BindButton(Components.Button_Maintain, () => Answer(b => b.GS_SHIP_BLESSING_GAMBLE_CLEAR_REQ(Ship!.shipUID)));
         BindButton(Components.Button_Change, () => Answer(b => b.GS_SHIP_BLESSING_APPLY_REQ(Ship!.shipUID)));
-        BindButton(Components.Sprite_Question, () => PublicUIMethod.OpenHelpDlg(Text("UI_SHIP_BUTTON_BLESSING"), Text("UI_SHIP_BLESSING_HELP"), "icon_Blessing"));
+        BindButton(Components.Sprite_Question,
+            () => PublicUIMethod.OpenHelpDlg(Text("UI_SHIP_BUTTON_BLESSING"), Text("UI_SHIP_BLESSING_HELP"), "icon_Blessing"));
     }
 
     static (long Gold, long Tokens) Price(Ship ship) =>
@@ -58,7 +62,9 @@ public sealed class MeridiaDlg2 : ShipDialog
         SetActive(Components.Button_Maintain, waits);
         SetActive(Components.Button_Change, waits);
         Node.Get<Cell>()?.Lay();
-        _stats.SetData(AllStats.Where(stat => stat.Stat != eSTAT_SHIP.STAT_SHIP_CABIN).Select(stat => new GridItem_BlessingInfo((int)stat.Stat, Text(stat.Text), stat.Icon, stat.Value(ship), ship.GetBlessingShares(stat.Stat))
+        _stats.SetData(AllStats.Where(stat => stat.Stat != eSTAT_SHIP.STAT_SHIP_CABIN)
+            .Select(stat =>
+                new GridItem_BlessingInfo((int)stat.Stat, Text(stat.Text), stat.Icon, stat.Value(ship), ship.GetBlessingShares(stat.Stat))
             { MayExclude = may > 0 && !waits, IsExcluded = ship.m_lstExcludeIndex.Contains((int)stat.Stat) }).ToList(), toStart: false);
     }
 

@@ -34,7 +34,9 @@ public sealed class NavigatorBookDlg : UIForm
 
     void Fill()
     {
-        ShipMate[] all = [.. TableShipMateInfo.Instance.GetAll().Values.Where(row => row.IsPlayable()).OrderByDescending(row => row.IsUnique()).ThenByDescending(row => row.mateGrade).ThenBy(row => row.mateKind)
+        ShipMate[] all =
+            [.. TableShipMateInfo.Instance.GetAll().Values.Where(row => row.IsPlayable()).OrderByDescending(row => row.IsUnique())
+                .ThenByDescending(row => row.mateGrade).ThenBy(row => row.mateKind)
             .Select(row => Territory.Instance.GetShipMateByKind(row.mateKind) ?? new() { mateKind = row.mateKind })];
         _mates.SetData(all);
         SetText(Components.Label_Count, $"{all.Count(mate => mate.mateID > 0)}/{all.Length}");

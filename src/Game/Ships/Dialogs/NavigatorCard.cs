@@ -28,12 +28,14 @@ public static class NavigatorCard
         for (var i = 0; i < Skills; i++)
         {
             var level = i < skills.Count ? mate.GetSkillLevel(skills[i]) : 0;
-            var known = level > 0 && TableSkillBaseInfo.Instance.Get((int)skills[i]) != null && TableSkillDetailInfo.Instance.Get((int)skills[i], level) != null;
+            var known = level > 0 && TableSkillBaseInfo.Instance.Get((int)skills[i]) != null
+                && TableSkillDetailInfo.Instance.Get((int)skills[i], level) != null;
             form.SetActive(Next(line, i), known);
             if (!known) continue;
             var skill = TableSkillBaseInfo.Instance.Get((int)skills[i])!;
             form.SetSprite(Next(icon, i), skill.AtlasName, skill.IconName);
-            form.SetText(Next(text, i), $"[b]{Text(skill.SkillTextKey)} {string.Format(Text("UI_COMMON_LEVEL_FORMAT"), level)}[/b]\n{Text(TableSkillDetailInfo.Instance.Get((int)skills[i], level)!.skill_Desc)}");
+            form.SetText(Next(text, i),
+                $"[b]{Text(skill.SkillTextKey)} {string.Format(Text("UI_COMMON_LEVEL_FORMAT"), level)}[/b]\n{Text(TableSkillDetailInfo.Instance.Get((int)skills[i], level)!.skill_Desc)}");
         }
     }
 

@@ -7,10 +7,14 @@ public sealed class NavigatorInfoDlg : UIForm
 
     public enum Components
     {
-        Label_Title, Button_Close, Sprite_Potrait, Sprite_Tier, Label_Tier, Label_About, Tabs, Button_Navigator, Button_Growth, Navigator_On, Growth_On, NavigatorInfo, GrowthInfo, Sprite_Talisman, Label_TalismanInfo, Label_Talisman,
-        Button_Skill1, Button_Skill2, Button_Skill3, Button_Skill4, Sprite_Image1, Sprite_Image2, Sprite_Image3, Sprite_Image4, Label_ToolTip1, Label_ToolTip2, Label_ToolTip3, Label_ToolTip4,
-        Label_StatName1, Label_StatName2, Label_StatName3, Label_StatName4, Label_StatName5, Label_Stat1, Label_Stat2, Label_Stat3, Label_Stat4, Label_Stat5, Slider_Number_1, Slider_Number_2, Slider_Number_3, Slider_Number_4, Slider_Number_5,
-        Label_NavigatorLv_1, Label_NavigatorLvNum_1, Slider_Likability_1, LikeableItem1, LikeableItem2, LikeableItem3, Button_Goods_1, Button_Goods_2, Button_Goods_3, Label_ItemToolTip1, Label_ItemToolTip2, Label_ItemToolTip3,
+        Label_Title, Button_Close, Sprite_Potrait, Sprite_Tier, Label_Tier, Label_About, Tabs, Button_Navigator, Button_Growth,
+            Navigator_On, Growth_On, NavigatorInfo, GrowthInfo, Sprite_Talisman, Label_TalismanInfo, Label_Talisman,
+        Button_Skill1, Button_Skill2, Button_Skill3, Button_Skill4, Sprite_Image1, Sprite_Image2, Sprite_Image3, Sprite_Image4,
+            Label_ToolTip1, Label_ToolTip2, Label_ToolTip3, Label_ToolTip4,
+        Label_StatName1, Label_StatName2, Label_StatName3, Label_StatName4, Label_StatName5, Label_Stat1, Label_Stat2, Label_Stat3,
+            Label_Stat4, Label_Stat5, Slider_Number_1, Slider_Number_2, Slider_Number_3, Slider_Number_4, Slider_Number_5,
+        Label_NavigatorLv_1, Label_NavigatorLvNum_1, Slider_Likability_1, LikeableItem1, LikeableItem2, LikeableItem3, Button_Goods_1,
+            Button_Goods_2, Button_Goods_3, Label_ItemToolTip1, Label_ItemToolTip2, Label_ItemToolTip3,
         Label_TotalNum_1, Label_TotalNum_2, Label_TotalNum_3, Button_Present1,
     }
 
@@ -41,7 +45,8 @@ public sealed class NavigatorInfoDlg : UIForm
             var slot = i;
             BindButton(Components.Button_Goods_1 + i, () =>
             {
-                if (Gift?.giftItems.ElementAtOrDefault(slot) is { kind: > 0 } item && TableItemInfo.Instance.Get(item.kind) is { } row) PublicUIMethod.ShowItemDetails(row, Inventory.Instance.GetItemKindNum(item.kind));
+                if (Gift?.giftItems.ElementAtOrDefault(slot) is { kind: > 0 } item && TableItemInfo.Instance.Get(item.kind) is { } row)
+                    PublicUIMethod.ShowItemDetails(row, Inventory.Instance.GetItemKindNum(item.kind));
             });
         }
     }

@@ -5,7 +5,8 @@ public sealed class NavigatorLevelUp2Dlg : UIForm
 {
     public enum Components
     {
-        Label_Main_Tittle, PortraitOffset, Label_Lord_Level, Label_SkillUp, Label_StatName1, Label_StatName2, Label_StatName3, Label_StatName4, Label_StatName5, Label_Stat1, Label_Stat2, Label_Stat3, Label_Stat4, Label_Stat5,
+        Label_Main_Tittle, PortraitOffset, Label_Lord_Level, Label_SkillUp, Label_StatName1, Label_StatName2, Label_StatName3,
+            Label_StatName4, Label_StatName5, Label_Stat1, Label_Stat2, Label_Stat3, Label_Stat4, Label_Stat5,
         Slider_Number_1, Slider_Number_2, Slider_Number_3, Slider_Number_4, Slider_Number_5, Button_GetReward, Label_GetReward,
     }
 
@@ -22,7 +23,8 @@ public sealed class NavigatorLevelUp2Dlg : UIForm
         SetText(Components.Label_Main_Tittle, PublicUIMethod.GetShipMateName(mate.mateKind));
         SetSprite(Components.PortraitOffset, NavigatorCard.Face(mate));
         SetText(Components.Label_Lord_Level, PublicUIMethod.GetLevelString(mate.level));
-        SetText(Components.Label_SkillUp, TableSkillBaseInfo.Instance.Get((int)skillKind) is { } skill && newSkillLv > 0 ? string.Format(Text("UI_MATE_SKILL_UP"), Text(skill.SkillTextKey)) : NavigatorCard.Farewell(mate));
+        SetText(Components.Label_SkillUp, TableSkillBaseInfo.Instance.Get((int)skillKind) is { } skill && newSkillLv > 0
+            ? string.Format(Text("UI_MATE_SKILL_UP"), Text(skill.SkillTextKey)) : NavigatorCard.Farewell(mate));
         ShowStats(mate.level - 1);
     }
 
@@ -39,5 +41,6 @@ public sealed class NavigatorLevelUp2Dlg : UIForm
         DoScale(Components.Label_Lord_Level, new(1.4f), Vector3.One, 0.4f, Ease.OutBack, null);
     }
 
-    void ShowStats(int level) => NavigatorCard.ShowStats(this, m_shipMate!, level, Components.Label_StatName1, Components.Label_Stat1, Components.Slider_Number_1);
+    void ShowStats(int level) =>
+        NavigatorCard.ShowStats(this, m_shipMate!, level, Components.Label_StatName1, Components.Label_Stat1, Components.Slider_Number_1);
 }

@@ -5,7 +5,8 @@ public sealed class NavigatorOrganizationDlg : UIForm
 {
     public enum Components
     {
-        Label_Title, Button_Close, Grid_Navigator, Label_Name, Label_Remove, Stats, Label_StatName1, Label_StatName2, Label_StatName3, Label_StatName4, Label_StatName5, Label_Stat1, Label_Stat2, Label_Stat3, Label_Stat4, Label_Stat5,
+        Label_Title, Button_Close, Grid_Navigator, Label_Name, Label_Remove, Stats, Label_StatName1, Label_StatName2, Label_StatName3,
+            Label_StatName4, Label_StatName5, Label_Stat1, Label_Stat2, Label_Stat3, Label_Stat4, Label_Stat5,
         Slider_Number_1, Slider_Number_2, Slider_Number_3, Slider_Number_4, Slider_Number_5, Button_Attack, Label_Attack,
     }
 
@@ -33,7 +34,8 @@ public sealed class NavigatorOrganizationDlg : UIForm
     /// <summary>Opens the choice, unless nobody can be chosen; then the player is told why.</summary>
     public static void OpenFor(Ship ship)
     {
-        var why = TableShipMateInfo.Instance.Get(ship.shipMateKind) is { } row && !row.IsChangeBatch() ? Text(_faithful.GetValueOrDefault(ship.shipMateKind, "ERROR_UNIQUESHIP_NOTCHANGE_MATE"))
+        var why = TableShipMateInfo.Instance.Get(ship.shipMateKind) is { } row && !row.IsChangeBatch()
+            ? Text(_faithful.GetValueOrDefault(ship.shipMateKind, "ERROR_UNIQUESHIP_NOTCHANGE_MATE"))
             : !PublicMethod.CheckShipMateUnLock() ? Text("ERROR_MATE_BATCH_LEVEL_LIMIT")
             : ship.shipMateKind == 0 && !Fitting(ship).Any() ? Text("ERROR_MATE_BATCH_EMPTY") : null;
         if (why != null)
@@ -52,7 +54,8 @@ public sealed class NavigatorOrganizationDlg : UIForm
     static IEnumerable<ShipMate> Fitting(Ship ship)
     {
         var row = TableShipInfo.Instance.Get(ship.shipKind, 1);
-        return User.Instance._dicMateInfo.Values.Where(mate => mate is { level: > 0, mateID: > 0 } && mate.IsGreeting() && NavigatorCard.RowOf(mate)?.IsChangeBatch() == true
+        return User.Instance._dicMateInfo.Values
+            .Where(mate => mate is { level: > 0, mateID: > 0 } && mate.IsGreeting() && NavigatorCard.RowOf(mate)?.IsChangeBatch() == true
             && row?.IsMateBatchAble(mate.mateKind) != false && (mate.shipID < 1 || mate.shipID == ship.shipUID && !ship.isShipSailing))
             .OrderByDescending(mate => mate.GetTear()).ThenByDescending(mate => mate.level).ThenBy(mate => NavigatorCard.RowOf(mate)!.mateAttribute);
     }

@@ -5,11 +5,16 @@ public sealed class NavigatorTalk2Dlg : UIForm
 {
     public enum Components
     {
-        Label_Title, Button_Return, Button_Question, Door, Guest, Sprite_Portrait, Sprite_Silhouette, Sprite_Tier, Label_Tier, Label_New, Label_MateName, Label_Talk,
-        First, Label_SubTitle, Label_Detail, Tickets, Button_Management1, Button_Management2, Sprite_Ticket1, Sprite_Ticket2, Label_Ticket1, Label_Ticket2, Label_About1, Label_About2, Label_ItmeNum1, Label_ItmeNum2,
-        Scout, Sprite_Talisman1, Label_SubTitle1, Label_Talisman1, Button_Skill1, Button_Skill2, Button_Skill3, Button_Skill4, Sprite_Image1, Sprite_Image2, Sprite_Image3, Sprite_Image4,
-        Label_ToolTip1, Label_ToolTip2, Label_ToolTip3, Label_ToolTip4, Label_StatName1, Label_StatName2, Label_StatName3, Label_StatName4, Label_StatName5, Label_Stat1, Label_Stat2, Label_Stat3, Label_Stat4, Label_Stat5,
-        Slider_Number_1, Slider_Number_2, Slider_Number_3, Slider_Number_4, Slider_Number_5, DuplicateScout, Sprite_LikeIcon, Slider_Likability2, Label_Likability, Button_Greeting, Label_greeting,
+        Label_Title, Button_Return, Button_Question, Door, Guest, Sprite_Portrait, Sprite_Silhouette, Sprite_Tier, Label_Tier, Label_New,
+            Label_MateName, Label_Talk,
+        First, Label_SubTitle, Label_Detail, Tickets, Button_Management1, Button_Management2, Sprite_Ticket1, Sprite_Ticket2,
+            Label_Ticket1, Label_Ticket2, Label_About1, Label_About2, Label_ItmeNum1, Label_ItmeNum2,
+        Scout, Sprite_Talisman1, Label_SubTitle1, Label_Talisman1, Button_Skill1, Button_Skill2, Button_Skill3, Button_Skill4,
+            Sprite_Image1, Sprite_Image2, Sprite_Image3, Sprite_Image4,
+        Label_ToolTip1, Label_ToolTip2, Label_ToolTip3, Label_ToolTip4, Label_StatName1, Label_StatName2, Label_StatName3, Label_StatName4,
+            Label_StatName5, Label_Stat1, Label_Stat2, Label_Stat3, Label_Stat4, Label_Stat5,
+        Slider_Number_1, Slider_Number_2, Slider_Number_3, Slider_Number_4, Slider_Number_5, DuplicateScout, Sprite_LikeIcon,
+            Slider_Likability2, Label_Likability, Button_Greeting, Label_greeting,
     }
 
     public enum eVisitState { VISIT_NONE, VISIT_WAIT, FREE_INVITE, VISIT_GREETING_YET, VISIT_GREETING_AFTER }
@@ -40,7 +45,8 @@ public sealed class NavigatorTalk2Dlg : UIForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        BindButton(Components.Button_Question, () => PublicUIMethod.OpenHelpDlg(Text("UI_MATE_MATE_INFO_TEXT"), Text("UI_MATE_HELP"), "icon_Sailer_Management"));
+        BindButton(Components.Button_Question,
+            () => PublicUIMethod.OpenHelpDlg(Text("UI_MATE_MATE_INFO_TEXT"), Text("UI_MATE_HELP"), "icon_Sailer_Management"));
         for (var i = 0; i < _tickets.Length; i++)
         {
             var ticket = _tickets[i];
@@ -108,8 +114,10 @@ public sealed class NavigatorTalk2Dlg : UIForm
     void Invite(int ticket)
     {
         AudioManager.Instance.PlayUI(null, "SFX_C_NewMail", AudioManager.ePlayType.OVERLAP);
-        var why = Inventory.Instance.GetItemNum(ticket) < 1 ? ticket == SHIP_MATE_SPECIAL_VISIT_ITEM_KIND2 ? "ERROR_SPECIALMATE_EMPTYITEM" : "ERROR_MATE_EMPTYITEM"
-            : !PublicMethod.CheckShipMateUnLock() ? "ERROR_MATE_BATCH_LEVEL_LIMIT" : Territory.Instance.ExistsNotGreetingMate() ? "ERROR_CITY_HAVE_NOT_GREETING_MATE"
+        var why = Inventory.Instance.GetItemNum(ticket) < 1 ? ticket == SHIP_MATE_SPECIAL_VISIT_ITEM_KIND2 ? "ERROR_SPECIALMATE_EMPTYITEM"
+            : "ERROR_MATE_EMPTYITEM"
+            : !PublicMethod.CheckShipMateUnLock() ? "ERROR_MATE_BATCH_LEVEL_LIMIT" : Territory.Instance.ExistsNotGreetingMate()
+                ? "ERROR_CITY_HAVE_NOT_GREETING_MATE"
             : User.Instance.IsInviteMateNormal() ? "ERROR_CANT_USE_IT_NOW" : null;
         if (why != null) PublicUIMethod.SetPopUpAlarmMsg(Text(why));
         else SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(ItemKind: ticket, ItemNum: 1, ItemCurNum: Inventory.Instance.GetItemKindNum(ticket))));
@@ -156,7 +164,8 @@ public sealed class NavigatorTalk2Dlg : UIForm
     void Click_Greeting()
     {
         TellLesson(Components.Button_Greeting);
-        if (m_eState == eVisitState.VISIT_GREETING_AFTER) ChangeState(User.Instance.IsInviteMateNormal() ? eVisitState.FREE_INVITE : eVisitState.VISIT_WAIT);
+        if (m_eState == eVisitState.VISIT_GREETING_AFTER)
+            ChangeState(User.Instance.IsInviteMateNormal() ? eVisitState.FREE_INVITE : eVisitState.VISIT_WAIT);
         else if (User.Instance.IsInviteMateNormal()) SendBytes(b => b.GS_SHIP_MATE_INVITE_NORMAL_REQ(User.Instance.UID));
     }
 }

@@ -25,7 +25,8 @@ public sealed class ShipAllRepairDlg : UIForm, IOrderDlg
         Desk = new(this)
         {
             Order = Components.Button_Repair, Needs = Components.Grid_ResourceList,
-            Price = () => Damaged is { Length: > 0 } ships ? ships.Aggregate(OrderPrice.None, (sum, ship) => sum + ShipRepairDlg.PriceOf(ship)) : null,
+            Price = () => Damaged is { Length: > 0 } ships
+                ? ships.Aggregate(OrderPrice.None, (sum, ship) => sum + ShipRepairDlg.PriceOf(ship)) : null,
             Send = _ => SendBytes(b => b.GS_SHIP_REPAIR_REQ(Damaged.Select(ship => ship.shipUID).ToArray(), AllRepair: true)),
         };
     }

@@ -5,8 +5,10 @@ public sealed class ShipColorDlg : ShipDialog
 {
     public enum Components
     {
-        Tap_Button_Pattern, Tap_Button_Symbol, Tap_Button_01, Tap_Button_02, Grid_Color_01, Grid_Color_02, Grid_Color_03, Grid_Color_04, Grid_Color_05, Color_Bar_03, Color_Bar_05,
-        Button_Return, Sprite_Guild_Color, Sprite_Guild_Color_02, Button_Left, Button_Right, Label_ShipName, Button_Random, Button_AllPainting, Button_Painting,
+        Tap_Button_Pattern, Tap_Button_Symbol, Tap_Button_01, Tap_Button_02, Grid_Color_01, Grid_Color_02, Grid_Color_03, Grid_Color_04,
+            Grid_Color_05, Color_Bar_03, Color_Bar_05,
+        Button_Return, Sprite_Guild_Color, Sprite_Guild_Color_02, Button_Left, Button_Right, Label_ShipName, Button_Random,
+            Button_AllPainting, Button_Painting,
     }
 
     static readonly (Components Grid, GRID_COLOR_KIND Kind)[] _colors =
@@ -176,7 +178,8 @@ public sealed class ShipColorDlg : ShipDialog
     void TakeFromGuild() => Ask(b => b.GS_GUILD_SAILCOLOR_GET_REQ(User.Instance.UID, User.Instance.GUILDID), sails =>
     {
         var colors = _painting.ui8Color;
-        (_painting.ui8Pettern, _painting.ui8Symbol, colors[0], colors[1], colors[2]) = (sails.Pattern, sails.Symbol, sails.PColor1, sails.PColor2, sails.SColor1);
+        (_painting.ui8Pettern, _painting.ui8Symbol, colors[0], colors[1], colors[2]) =
+            (sails.Pattern, sails.Symbol, sails.PColor1, sails.PColor2, sails.SColor1);
         _reveals = _changed = true;
         PublicUIMethod.SetPopUpAlarmMsg(Text("UI_PAINT_GUILD_COLOR_LOAD_MESSAGE"));
         Refresh();

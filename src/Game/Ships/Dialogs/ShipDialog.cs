@@ -6,9 +6,15 @@ public abstract class ShipDialog : UIForm
     /// <summary>What is told of a ship, with its picture.</summary>
     protected static readonly (eSTAT_SHIP Stat, string Text, string Icon, Func<Ship, int> Value)[] AllStats =
     [
-        (eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY, "UI_SHIP_UPGRADE_MAX_ENDURANCE", "icon_hp_heart", ship => ship.buffedMaxDurability), (eSTAT_SHIP.STAT_SHIP_CABIN, "UI_SHIP_UPGRADE_CABIN_TROOP", "soldier", ship => ship.buffedCabin), (eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE, "UI_SHIP_TOTAL_CAPACITY", "crate", ship => ship.buffedMaxLoadage),
-        (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP, "UI_SHIP_GUNPOWER_TO_SHIP", "cannon", ship => ship.buffedGunPowerToShip), (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP, "UI_SHIP_GUNPOWER_TO_TROOP", "bomb", ship => ship.buffedGunPowerToTroop), (eSTAT_SHIP.STAT_SHIP_FIRESPEED, "UI_SHIP_FIRE_SPEED", "speed", ship => ship.buffedFireSpeed),
-        (eSTAT_SHIP.STAT_SHIP_ARMOR, "UI_SHIP_UPGRADE_ARMOUR", "shield", ship => ship.buffedArmor), (eSTAT_SHIP.STAT_SHIP_SAIL_SPEED, "UI_SHIP_UPGRADE_SAIL_SPEED", "wind", ship => ship.buffedSailSpeed), (eSTAT_SHIP.STAT_SHIP_TURNING, "UI_SHIP_UPGRADE_TURNING_ABILITY", "wheel", ship => ship.buffedTurn),
+        (eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY, "UI_SHIP_UPGRADE_MAX_ENDURANCE", "icon_hp_heart", ship => ship.buffedMaxDurability),
+            (eSTAT_SHIP.STAT_SHIP_CABIN, "UI_SHIP_UPGRADE_CABIN_TROOP", "soldier", ship => ship.buffedCabin),
+            (eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE, "UI_SHIP_TOTAL_CAPACITY", "crate", ship => ship.buffedMaxLoadage),
+        (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP, "UI_SHIP_GUNPOWER_TO_SHIP", "cannon", ship => ship.buffedGunPowerToShip),
+            (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP, "UI_SHIP_GUNPOWER_TO_TROOP", "bomb", ship => ship.buffedGunPowerToTroop),
+            (eSTAT_SHIP.STAT_SHIP_FIRESPEED, "UI_SHIP_FIRE_SPEED", "speed", ship => ship.buffedFireSpeed),
+        (eSTAT_SHIP.STAT_SHIP_ARMOR, "UI_SHIP_UPGRADE_ARMOUR", "shield", ship => ship.buffedArmor),
+            (eSTAT_SHIP.STAT_SHIP_SAIL_SPEED, "UI_SHIP_UPGRADE_SAIL_SPEED", "wind", ship => ship.buffedSailSpeed),
+            (eSTAT_SHIP.STAT_SHIP_TURNING, "UI_SHIP_UPGRADE_TURNING_ABILITY", "wheel", ship => ship.buffedTurn),
         (eSTAT_SHIP.STAT_SHIP_GUNPOWDER_CAPACITY, "UI_SHIP_GUNPOWDER_CAPACITY", "barrel", ship => ship.buffedGunPowderCapacity),
     ];
 
@@ -46,7 +52,8 @@ public abstract class ShipDialog : UIForm
     /// <summary>Goes on with the next ship in port that suits the dialog, in either direction.</summary>
     protected void Turn(int step, Func<Ship, bool> suits)
     {
-        var ships = User.Instance._dicShipInfo.Values.Where(ship => ship == Ship || !ship.isShipSailing && suits(ship)).Select(ship => TerritoryController.Instance?.GetShipController(ship.shipUID)).OfType<TerritoryObjectController>().ToList();
+        var ships = User.Instance._dicShipInfo.Values.Where(ship => ship == Ship || !ship.isShipSailing && suits(ship))
+            .Select(ship => TerritoryController.Instance?.GetShipController(ship.shipUID)).OfType<TerritoryObjectController>().ToList();
         var at = ships.FindIndex(ship => ship.ShipID == Ship?.shipUID);
         if (at >= 0 && ships.Count > 1) Show(ships[(at + step + ships.Count) % ships.Count]);
     }

@@ -27,7 +27,8 @@ public sealed class ShipLevelUp2Dlg : ShipDialog, IOrderDlg
         BindClose(Components.Button_Return);
         Desk = new(this)
         {
-            Order = Components.Button_Upgrade, Time = Components.Label_UpgradeTime, Now = Components.Button_ImmUpgrade, Gold = Components.Label_GoldNum,
+            Order = Components.Button_Upgrade, Time = Components.Label_UpgradeTime, Now = Components.Button_ImmUpgrade,
+                Gold = Components.Label_GoldNum,
             Needs = Components.Sheet_Requirement,
             Makes = [eCOMMAND_TYPE.SHIP_LEVELUP_TYPE],
             Target = () => Ship?.shipUID ?? 0,
@@ -40,7 +41,8 @@ public sealed class ShipLevelUp2Dlg : ShipDialog, IOrderDlg
 
     IEnumerable<Requirement> Conditions()
     {
-        if (TableShipLevelUpRequirementInfo.Instance.Get(Ship!.shipKind, Ship.shipLevel + 1) is { } row && !Ship.IsEnableLevelUp_Building(Ship.shipKind, Ship.shipLevel + 1))
+        if (TableShipLevelUpRequirementInfo.Instance.Get(Ship!.shipKind, Ship.shipLevel + 1) is { } row
+            && !Ship.IsEnableLevelUp_Building(Ship.shipKind, Ship.shipLevel + 1))
             yield return Requirement.Building(KIND_BUILD_SHIPYARD, row.buildShipyardLevel, () => GoTo(KIND_BUILD_SHIPYARD));
     }
 

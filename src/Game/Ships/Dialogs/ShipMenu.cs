@@ -7,30 +7,40 @@ public static class ShipMenu
 
     public static List<MenuButton> Of(TerritoryShip ship)
     {
-        List<MenuButton> buttons = [new("UI_COMMON_DETAIL_INFO", "icon_detail", () => Open<MainDetailShipDlg2>()) { Quests = [eEVENTCONDITION_TYPE.SHIP_PAINT] }];
+        List<MenuButton> buttons =
+            [new("UI_COMMON_DETAIL_INFO", "icon_detail", () => Open<MainDetailShipDlg2>()) { Quests = [eEVENTCONDITION_TYPE.SHIP_PAINT] }];
         var work = Territory.Instance.GetWorkInfosByTargetIDX(ship.shipID).FirstOrDefault(work => PublicUIMethod.canAccelerate(work.IDX));
-        var guide = TutorialManager.Instance.CurrentGuide is { State: TutorialGuide.TutorialState.RUNNING } running ? (eTUTORIAL_TYPE)running.Kind : default;
+        var guide = TutorialManager.Instance.CurrentGuide is { State: TutorialGuide.TutorialState.RUNNING } running
+            ? (eTUTORIAL_TYPE)running.Kind : default;
         if (work != null) buttons.Add(new("UI_COMMON_WORK_SPEED_UP", "icon_Speedup", () => AccelerationDlg.Show(work)) { Urgent = true });
         else
         {
             buttons.Add(new("UI_SHIP_BUTTON_BLESSING", "icon_Blessing", () => Open<MeridiaDlg2>()));
             if (Territory.Instance.GetWorkRewardStandbyByCommandType(eCOMMAND_TYPE.SHIP_LEVELUP_TYPE, ship.shipID) is { IDX: > 0 } waiting)
                 buttons.Add(new("UI_SHIP_BUTTON_LEVEL_UP", "icon_Complet_UniqueShipLevelUP", () => Collect(waiting)) { Urgent = true });
-            else if (ship.CanShipLevelUp && guide is not (eTUTORIAL_TYPE.REPAIR_SHIP or eTUTORIAL_TYPE.UPGRADE_SHIP or eTUTORIAL_TYPE.SHIP_MATE_BATCH))
-                buttons.Add(new("UI_SHIP_BUTTON_LEVEL_UP", "icon_UniqueShipLevelUP", () => Open<ShipLevelUp2Dlg>()) { Quests = [eEVENTCONDITION_TYPE.START_LEVELUP_UNIQUE_SHIP, eEVENTCONDITION_TYPE.LEVELUP_UNIQUE_SHIP] });
+            else if (ship.CanShipLevelUp
+                && guide is not (eTUTORIAL_TYPE.REPAIR_SHIP or eTUTORIAL_TYPE.UPGRADE_SHIP or eTUTORIAL_TYPE.SHIP_MATE_BATCH))
+                buttons.Add(new("UI_SHIP_BUTTON_LEVEL_UP", "icon_UniqueShipLevelUP",
+                    () => Open<ShipLevelUp2Dlg>()) { Quests =
+                    [eEVENTCONDITION_TYPE.START_LEVELUP_UNIQUE_SHIP, eEVENTCONDITION_TYPE.LEVELUP_UNIQUE_SHIP] });
             if (ship.CanShipUpgrade && IsUpgradeOpen) buttons.Add(new("UI_SHIP_BUTTON_UPGRADE", "icon_ShipUpgrade", () => Open<ShipUpgradeDlg>())
             {
-                Quests = [eEVENTCONDITION_TYPE.UPGRADE_SHIP, eEVENTCONDITION_TYPE.START_UPGRADE_SHIP, eEVENTCONDITION_TYPE.START_UPGRADE_UNIQUE_SHIP, eEVENTCONDITION_TYPE.UPGRADE_UNIQUE_SHIP],
+                Quests = [eEVENTCONDITION_TYPE.UPGRADE_SHIP, eEVENTCONDITION_TYPE.START_UPGRADE_SHIP,
+                    eEVENTCONDITION_TYPE.START_UPGRADE_UNIQUE_SHIP, eEVENTCONDITION_TYPE.UPGRADE_UNIQUE_SHIP],
             });
             if (!ship.IsShipPerfect && ship.GetWorkInfo(eCOMMAND_TYPE.SHIP_REPAIR_TYPE) == null && guide != eTUTORIAL_TYPE.SHIP_MATE_BATCH)
-                buttons.Add(new("UI_SHIP_BUTTON_REPAIR", "icon_ShipRepair", () => Open<ShipRepairDlg>()) { Quests = [eEVENTCONDITION_TYPE.SHIPCREW_MANAGE, eEVENTCONDITION_TYPE.REPAIR_SHIP] });
+                buttons.Add(new("UI_SHIP_BUTTON_REPAIR", "icon_ShipRepair",
+                    () => Open<ShipRepairDlg>()) { Quests = [eEVENTCONDITION_TYPE.SHIPCREW_MANAGE, eEVENTCONDITION_TYPE.REPAIR_SHIP] });
         }
-        buttons.Add(new("UI_SHIP_BUTTON_ORGANIZE_TROOP", "icon_Organize", () => Open<CrewOrganizationDlg>()) { Quests = [eEVENTCONDITION_TYPE.UNIT_ORGANIZE, eEVENTCONDITION_TYPE.SHIP_MATE_BATCH] });
+        buttons.Add(new("UI_SHIP_BUTTON_ORGANIZE_TROOP", "icon_Organize",
+            () => Open<CrewOrganizationDlg>()) { Quests = [eEVENTCONDITION_TYPE.UNIT_ORGANIZE, eEVENTCONDITION_TYPE.SHIP_MATE_BATCH] });
         return buttons;
     }
 
     /// <summary>A quest brings the first fittings.</summary>
-    static bool IsUpgradeOpen => Enum.GetValues<QuestCompleteType>().Any(state => QuestManager.Instance.NormalQuestList.Get(state, TableConstData.SHIP_UPGRADE_AVAILABLE_QUEST) != null);
+    static bool IsUpgradeOpen =>
+        Enum.GetValues<QuestCompleteType>().Any(state =>
+            QuestManager.Instance.NormalQuestList.Get(state, TableConstData.SHIP_UPGRADE_AVAILABLE_QUEST) != null);
 
     static void Collect(WORK_REWARD_STANDBY waiting)
     {

@@ -13,7 +13,9 @@ public sealed class ShipRecoveryDlg : ShipDialog
 
     Rows<BuildingDetail> _stats = null!;
 
-    static List<Ship> Sunk => [.. User.Instance.GetRecoveryShipIDs().Select(User.Instance.GetShipFromShipID).OfType<Ship>().OrderBy(ship => ship.RecoveryRemainSec())];
+    static List<Ship> Sunk =>
+        [.. User.Instance.GetRecoveryShipIDs().Select(User.Instance.GetShipFromShipID).OfType<Ship>()
+            .OrderBy(ship => ship.RecoveryRemainSec())];
 
     public override void BindUIControls()
     {
@@ -59,7 +61,8 @@ public sealed class ShipRecoveryDlg : ShipDialog
         SetText(Components.Label_ShipName, ship.GetShipName());
         SetText(Components.Label_SelectNum, $"{ships.IndexOf(ship) + 1}/{ships.Count}");
         SetText(Components.Label_Description, Text("UI_SHIP_RECOVERY_NOTICE_TIME_OVER"));
-        foreach (var control in (Components[])[Components.Button_Left, Components.Button_Right, Components.Label_SelectNum]) SetActive(control, ships.Count > 1);
+        foreach (var control in (Components[])[Components.Button_Left, Components.Button_Right, Components.Label_SelectNum])
+            SetActive(control, ships.Count > 1);
         _stats.SetData([.. AllStats.Select(stat => Detail(stat.Text, stat.Icon, stat.Value(ship)))]);
         Refresh_Time();
     }

@@ -5,7 +5,8 @@ public sealed class ShipRepairDlg : ShipDialog, IOrderDlg
 {
     public enum Components
     {
-        Back_Collider, Sprite_Ship, Label_Explanation, Label_ShipName, Label_ShipEndurance, ScrollView_ResourceList, Grid_ResourceList, Mark_CanonInfo, Label_CanonName, Sprite_Tier, Button_Repair, Button_x, Sprite_Paper_TitleBack,
+        Back_Collider, Sprite_Ship, Label_Explanation, Label_ShipName, Label_ShipEndurance, ScrollView_ResourceList, Grid_ResourceList,
+            Mark_CanonInfo, Label_CanonName, Sprite_Tier, Button_Repair, Button_x, Sprite_Paper_TitleBack,
     }
 
     public OrderDesk Desk { get; private set; } = null!;
@@ -45,7 +46,8 @@ public sealed class ShipRepairDlg : ShipDialog, IOrderDlg
     /// <summary>Servers of the battle royal mend ships without cannons.</summary>
     internal static OrderPrice PriceOf(Ship ship)
     {
-        if (TableShipInfo.Instance.Get(ship.shipKind, ship.shipLevel) is not { } row || PublicMethod.BuildingRow(KIND_BUILD_SHIPYARD) is not { } yard) return OrderPrice.None;
+        if (TableShipInfo.Instance.Get(ship.shipKind, ship.shipLevel) is not { } row
+            || PublicMethod.BuildingRow(KIND_BUILD_SHIPYARD) is not { } yard) return OrderPrice.None;
         return OrderPrice.OfShipRepair(row, 1 - ship.durabilityRatio, yard, Buyer.Me, cannons: !PublicMethod.IsBattleRoyalServer());
     }
 }

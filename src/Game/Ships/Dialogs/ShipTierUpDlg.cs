@@ -24,7 +24,9 @@ public sealed class ShipTierUpDlg : ShipDialog
         [302004] = (ship, plans) => Ask(b => b.GS_SHIP_TIER_UP_BLUESIREN_REQ(ship, plans)),
     };
 
-    static readonly string[] _grown = ["UI_MAMMOTH_GET_HELP2", "UI_SHIP_TIERUP_HIGHRANK_POSEIDON_CHANGE", "UI_SHIP_TIERUP_HIGHRANK_STORM_CHANGE", "UI_SHIP_TIERUP_HIGHRANK_THEBLUESIREN_CHANGE"];
+    static readonly string[] _grown =
+        ["UI_MAMMOTH_GET_HELP2", "UI_SHIP_TIERUP_HIGHRANK_POSEIDON_CHANGE", "UI_SHIP_TIERUP_HIGHRANK_STORM_CHANGE",
+            "UI_SHIP_TIERUP_HIGHRANK_THEBLUESIREN_CHANGE"];
     const int FirstGreat = UpperShipMakingDlg.FirstKind;
 
     Rows<BuildingDetail> _gains = null!;
@@ -59,7 +61,9 @@ public sealed class ShipTierUpDlg : ShipDialog
     /// <param name="target">The kind that she becomes.</param>
     public static void OpenFor(int plans, int target, long shipID, IEnumerable<Offer> offers)
     {
-        List<Offer> mine = [.. offers.Where(offer => User.Instance.GetShipFromShipID(offer.ShipID) != null).OrderBy(offer => User.Instance.GetShipFromShipID(offer.ShipID)!.m_posIndex)];
+        List<Offer> mine =
+            [.. offers.Where(offer => User.Instance.GetShipFromShipID(offer.ShipID) != null)
+                .OrderBy(offer => User.Instance.GetShipFromShipID(offer.ShipID)!.m_posIndex)];
         if (mine.Count == 0 || UIFormManager.Instance.GetUIForm<ShipTierUpDlg>() is not { Visible: false } form) return;
         UIFormManager.Instance.CloseUIForm<MainDetailShipDlg2>();
         UIFormManager.Instance.CloseUIForm<MainItemDlg>();
@@ -79,7 +83,8 @@ public sealed class ShipTierUpDlg : ShipDialog
     IEnumerable<Requirement> Conditions(NrShipDataInfo next)
     {
         yield return Requirement.Building(KIND_BUILD_SHIPYARD, next.buildShipyardLevel, () => GoTo(KIND_BUILD_SHIPYARD));
-        if (next.unlockSkill.kind > 0) yield return Requirement.Research(next.unlockSkill.kind, next.unlockSkill.count, () => GoTo(KIND_BUILD_ROYALSOCIETY));
+        if (next.unlockSkill.kind > 0)
+            yield return Requirement.Research(next.unlockSkill.kind, next.unlockSkill.count, () => GoTo(KIND_BUILD_ROYALSOCIETY));
     }
 
     public override void Refresh()
@@ -94,7 +99,8 @@ public sealed class ShipTierUpDlg : ShipDialog
         SetActive(Components.Sprite_Arrow, !_isDone);
         SetActive(Components.Button_Left, choice);
         SetActive(Components.Button_Right, choice);
-        SetText(Components.Label_Detail, Text(_isDone ? _target >= FirstGreat ? _grown[_target - FirstGreat] : "UI_ITEM_CONVERT_SHIP_3" : "UI_ITEM_CONVERT_SHIP_1"));
+        SetText(Components.Label_Detail,
+            Text(_isDone ? _target >= FirstGreat ? _grown[_target - FirstGreat] : "UI_ITEM_CONVERT_SHIP_3" : "UI_ITEM_CONVERT_SHIP_1"));
         SetActive(Components.Label_Detail, _isDone || choice);
         SetActive(Components.Button_Blessing, !_isDone);
         SetActive(Components.Button_Confirm, _isDone);
@@ -128,6 +134,7 @@ public sealed class ShipTierUpDlg : ShipDialog
         PublicSoundMethod.PlayShipMakeOrRepair();
         AudioManager.Instance.PlayUI(null, "SFX_E_ShipLaunching02", AudioManager.ePlayType.OVERLAP);
         if (GetGameObject(Components.DM_FX) is not { } place) return;
-        foreach (var effect in (KIND_OBJ[])[KIND_OBJ.FX_UI_ShipUpgrade, KIND_OBJ.FX_UI_FireWork, KIND_OBJ.FX_UI_FestivalPowder]) FXManager.Instance.AcquireInstance(effect, place, panelObject: Node);
+        foreach (var effect in (KIND_OBJ[])[KIND_OBJ.FX_UI_ShipUpgrade, KIND_OBJ.FX_UI_FireWork, KIND_OBJ.FX_UI_FestivalPowder])
+            FXManager.Instance.AcquireInstance(effect, place, panelObject: Node);
     }
 }

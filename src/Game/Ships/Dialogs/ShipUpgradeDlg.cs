@@ -7,8 +7,10 @@ public sealed class ShipUpgradeDlg : ShipDialog, IOrderDlg
 {
     public enum Components
     {
-        Button_ResourceBread, Button_ResourceWood, Button_ResourceSilver, Button_Gold, Label_Bread, Label_Wood, Label_Silver, Label_Cash, Grid_Upgrade, Button_Return, Slider_Progress, Label_LeftTime, Label_NoUpgrade, Label_UpgradePoint,
-        Label_ShipName2, Button_Left, Button_Right, View_Ship, Label_NewExplanation2, Sheet_Requirement, Button_Imm, Button_Upgrade, Label_Upgrade, Button_Reset, Label_GoldNum, Label_UpgradeTime, Label_Reset_GoldNum, Progress,
+        Button_ResourceBread, Button_ResourceWood, Button_ResourceSilver, Button_Gold, Label_Bread, Label_Wood, Label_Silver, Label_Cash,
+            Grid_Upgrade, Button_Return, Slider_Progress, Label_LeftTime, Label_NoUpgrade, Label_UpgradePoint,
+        Label_ShipName2, Button_Left, Button_Right, View_Ship, Label_NewExplanation2, Sheet_Requirement, Button_Imm, Button_Upgrade,
+            Label_Upgrade, Button_Reset, Label_GoldNum, Label_UpgradeTime, Label_Reset_GoldNum, Progress,
     }
 
     const int PointsPerLevel = 200, LeastGoldForDowngrade = 500;
@@ -37,7 +39,8 @@ public sealed class ShipUpgradeDlg : ShipDialog, IOrderDlg
         BindButton(Components.Button_Reset, OnClick_UpgradeCancel);
         Desk = new(this)
         {
-            Order = Components.Button_Upgrade, OrderText = Components.Label_Upgrade, Verb = "UI_BUILDING_MENU_COMMON_UPGRADE", Time = Components.Label_UpgradeTime,
+            Order = Components.Button_Upgrade, OrderText = Components.Label_Upgrade, Verb = "UI_BUILDING_MENU_COMMON_UPGRADE",
+                Time = Components.Label_UpgradeTime,
             Now = Components.Button_Imm, Gold = Components.Label_GoldNum, Needs = Components.Sheet_Requirement,
             Running = Components.Progress, Bar = Components.Slider_Progress, Left = Components.Label_LeftTime,
             Makes = [eCOMMAND_TYPE.SHIP_UPGRADE],
@@ -68,7 +71,9 @@ public sealed class ShipUpgradeDlg : ShipDialog, IOrderDlg
         SetText(Components.Label_ShipName2, ship.GetShipName());
         SetText(Components.Label_UpgradePoint, ship.RemainedUpgradePoint, true);
 
-        List<GridItem_ShipUpgradeInfo> rows = [.. (TableShipInfo.Instance.Get(ship.shipKind, ship.shipLevel)?.upgradeKindGroup ?? []).Select(group => Fitting(ship, group)).OfType<GridItem_ShipUpgradeInfo>()];
+        List<GridItem_ShipUpgradeInfo> rows =
+            [.. (TableShipInfo.Instance.Get(ship.shipKind, ship.shipLevel)?.upgradeKindGroup ?? [])
+                .Select(group => Fitting(ship, group)).OfType<GridItem_ShipUpgradeInfo>()];
         _fittings.SetData(rows, toStart: false);
         _fittings.Chosen = rows.Find(row => row.Group == _group) ?? rows.FirstOrDefault();
         ShowChosen();
@@ -78,7 +83,8 @@ public sealed class ShipUpgradeDlg : ShipDialog, IOrderDlg
     GridItem_ShipUpgradeInfo? Fitting(Ship ship, int group)
     {
         var level = ship.GetShipUpgradeInfo_FromKindGroup(group)?.UpgradeLevel ?? 0;
-        return TableShipUpgradeInfo.Instance.GetGroup(group) is [.., var best] ? new(group, best, level, ship.buffedMaxUpgradeLevel, Work?.KIND == best.kind) : null;
+        return TableShipUpgradeInfo.Instance.GetGroup(group) is [.., var best]
+            ? new(group, best, level, ship.buffedMaxUpgradeLevel, Work?.KIND == best.kind) : null;
     }
 
     void Choose(GridItem_ShipUpgradeInfo row)
@@ -102,7 +108,8 @@ public sealed class ShipUpgradeDlg : ShipDialog, IOrderDlg
     void ShowChosen()
     {
         var row = Chosen;
-        SetText(Components.Label_NewExplanation2, row == null ? "" : $"{Level(row, row.Level)}\n{(row.Next == null ? Text("UI_SHIP_MAX_UPGRADE") : Level(row, row.Level + 1))}");
+        SetText(Components.Label_NewExplanation2, row == null ? ""
+            : $"{Level(row, row.Level)}\n{(row.Next == null ? Text("UI_SHIP_MAX_UPGRADE") : Level(row, row.Level + 1))}");
         SetText(Components.Label_Reset_GoldNum, GoldForDowngrade, true);
         Grey(Components.Button_Reset, Work != null || row is not { Level: > 0 });
         SetActive(Components.Label_NoUpgrade, Work == null);
@@ -111,12 +118,14 @@ public sealed class ShipUpgradeDlg : ShipDialog, IOrderDlg
 
     /// <summary>What a fitting does at a level.</summary>
     static string Level(GridItem_ShipUpgradeInfo row, int level) =>
-        TableShipUpgradeInfo.Instance.Get(row.Best.kind, level) is { } there ? $"{PublicUIMethod.GetLevelString(level)}: {Text(there.desc)}" : Text("UI_SHIP_UPGRADE_NONE");
+        TableShipUpgradeInfo.Instance.Get(row.Best.kind, level) is { } there
+            ? $"{PublicUIMethod.GetLevelString(level)}: {Text(there.desc)}" : Text("UI_SHIP_UPGRADE_NONE");
 
     void OnClick_UpgradeCancel()
     {
         if (Work != null || Ship is not { } ship || Chosen is not { Level: > 0 } row) return;
-        PublicUIMethod.SetMessageBox(Text(row.Best.strName), string.Format(Text("UI_SHIP_UPGRADE_DESC_DOWNGRADE"), GoldForDowngrade), Text("UI_COMMON_CONFIRM_CHECK"), () =>
+        PublicUIMethod.SetMessageBox(Text(row.Best.strName), string.Format(Text("UI_SHIP_UPGRADE_DESC_DOWNGRADE"), GoldForDowngrade),
+            Text("UI_COMMON_CONFIRM_CHECK"), () =>
         {
             if (!User.Instance.IsEnoughGold(GoldForDowngrade))
             {

@@ -7,7 +7,8 @@ public sealed class UpperShipMakingDlg : UIForm
 {
     public enum Components
     {
-        Button_Return, Button_Built, Sheet_UpperShip, View_Ship, Button_Lack, Sprite_Check, Label_Need, Label_Description, Label_titlebar_Making, Label_Built, Label_Own, Label_Name, Sprite_Question,
+        Button_Return, Button_Built, Sheet_UpperShip, View_Ship, Button_Lack, Sprite_Check, Label_Need, Label_Description,
+            Label_titlebar_Making, Label_Built, Label_Own, Label_Name, Sprite_Question,
     }
 
     public const int FirstPlans = 302001, FirstKind = 13;
@@ -41,7 +42,8 @@ public sealed class UpperShipMakingDlg : UIForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        BindButton(Components.Sprite_Question, () => PublicUIMethod.OpenHelpDlg(Text("UI_SHIP_TIERUP_HIGHRANK_MAKE"), Text("UI_SHIP_TIERUP_HIGHRANK_HELP"), "blueprint"));
+        BindButton(Components.Sprite_Question,
+            () => PublicUIMethod.OpenHelpDlg(Text("UI_SHIP_TIERUP_HIGHRANK_MAKE"), Text("UI_SHIP_TIERUP_HIGHRANK_HELP"), "blueprint"));
         BindButton(Components.Button_Lack, () => PublicUIMethod.SetPopUpAlarmMsg(Text("UI_SHIP_TIERUP_HIGHRANK_MAKE_HELP")));
         BindButton(Components.Button_Built, Draw);
     }
@@ -50,7 +52,9 @@ public sealed class UpperShipMakingDlg : UIForm
     {
         UIFormManager.Instance.CloseUIForm<MainItemDlg>();
         base.Open();
-        _ships.SetData([.. Enumerable.Range(FirstKind, _names.Length).Select(kind => TableShipInfo.Instance.Get(kind, 1)).OfType<NrShipDataInfo>().Select(ship => new GridItem_ShipInfo(ship, true))]);
+        _ships.SetData([.. Enumerable.Range(FirstKind, _names.Length)
+            .Select(kind => TableShipInfo.Instance.Get(kind, 1)).OfType<NrShipDataInfo>()
+            .Select(ship => new GridItem_ShipInfo(ship, true))]);
         if (_ships.Count > 0) _ships.Choose(_ships[0]);
     }
 
@@ -60,7 +64,8 @@ public sealed class UpperShipMakingDlg : UIForm
         var (line, need) = (Kind - FirstKind, Needed(Kind));
         SetText(Components.Label_Name, Text(ship.strName));
         SetText(Components.Label_Description, Text($"UI_SHIP_TIERUP_HIGHRANK_{_names[line]}_CONTENTS"));
-        SetText(Components.Label_Own, string.Format(Text("UI_SHIP_TIERUP_HIGHRANK_MY_SHIPCOUNT"), Inventory.Instance.GetItemKindNum(FirstPlans + line)));
+        SetText(Components.Label_Own,
+            string.Format(Text("UI_SHIP_TIERUP_HIGHRANK_MY_SHIPCOUNT"), Inventory.Instance.GetItemKindNum(FirstPlans + line)));
         SetText(Components.Label_Need, Requirement.Amount("", Held, need).Caption);
         SetActive(Components.Sprite_Check, Held >= need);
         SetActive(Components.Button_Lack, Held < need);

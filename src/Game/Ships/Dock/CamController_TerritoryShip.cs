@@ -50,7 +50,8 @@ public sealed class CamController_TerritoryShip : Component
         {
             if (zoom > stage.ControllStock._ZOOM_MIN + Leaves) ZoomOut();
         }
-        else if (rig.IsDragging && zoom < stage.ControllStock._ZOOM_MIN - stage.ControllStock._zoomMinAdditive / 2) ZoomIn(At(new(Display.Width / 2f, Display.Height / 2f)));
+        else if (rig.IsDragging && zoom < stage.ControllStock._ZOOM_MIN - stage.ControllStock._zoomMinAdditive / 2)
+            ZoomIn(At(new(Display.Width / 2f, Display.Height / 2f)));
     }
 
     void OnLongPress(Vector2 at)
@@ -70,7 +71,8 @@ public sealed class CamController_TerritoryShip : Component
     static TerritoryObjectController? At(Vector2 pixel)
     {
         const float Reach = 1000;
-        if (PublicMethod.useBatchShip || PublicMethod.useBatchMate || Rig?.GetCamera(GameCameraController.CameraLayerType.C1) is not { } camera) return null;
+        if (PublicMethod.useBatchShip || PublicMethod.useBatchMate
+            || Rig?.GetCamera(GameCameraController.CameraLayerType.C1) is not { } camera) return null;
         return Picker.Cast(camera.ScreenRay(pixel), Reach, 1 << Layers.C1, out var hit) ? hit.Node.Get<TerritoryObjectController>() : null;
     }
 
@@ -86,12 +88,17 @@ public sealed class CamController_TerritoryShip : Component
         rig.LOCK = false;
         rig.IsShipFocusMode = true;
         var (at, near) = (ship.Node.Pos, 5 + 1.5f * (ship.Node.Get<BoxShape>()?.Size.Z ?? 6));   // the whole ship fits in
-        (stage.BoundA, stage.BoundB, stage.BoundC, stage.BoundD) = (at + new Vector3(-Room, 0, -Room), at + new Vector3(Room, 0, -Room), at + new Vector3(Room, 0, Room), at + new Vector3(-Room, 0, Room));
-        stage.ControllStock = stage.ControllStock with { _ZOOM_MIN = near, _ZOOM_MAX = near, _zoomMinAdditive = 2, _zoomMaxAdditive = 2 * Leaves, _zoomSmoothTime = 0.22f, _moveSmoothTime = 0.22f };
+        (stage.BoundA, stage.BoundB, stage.BoundC, stage.BoundD) =
+            (at + new Vector3(-Room, 0, -Room), at + new Vector3(Room, 0, -Room), at + new Vector3(Room, 0, Room),
+                at + new Vector3(-Room, 0, Room));
+        stage.ControllStock = stage.ControllStock
+            with { _ZOOM_MIN = near, _ZOOM_MAX = near, _zoomMinAdditive = 2, _zoomMaxAdditive = 2 * Leaves, _zoomSmoothTime = 0.22f,
+                _moveSmoothTime = 0.22f };
         rig.SetTargetPos(GameCameraController.CamComponentType.Territory, at);
         rig.SetMinZoom();
         EnableCollider(false);
-        if (ship.CrewCount > 0) AudioManager.Instance.Play3DSound(ship.Node, "AMB_T_Pub", true, 1, 16, 1, AudioManager.eType.AMB, true, 0, 0, Falloff.Linear);
+        if (ship.CrewCount > 0)
+            AudioManager.Instance.Play3DSound(ship.Node, "AMB_T_Pub", true, 1, 16, 1, AudioManager.eType.AMB, true, 0, 0, Falloff.Linear);
         PublicUIMethod.MainUI(false);
         AudioManager.Instance.PlaySFX(ship.Node, "SFX_C_Arrive");
     }

@@ -42,7 +42,8 @@ public sealed class ShipLauncherController : Component
         var from = voyage._berth + _out * Offing + _along * Aside;
         (voyage.Node.Pos, model.Rot, voyage._before) = (from, Node.Looking(_out, Vector3.UnitY), from);
         AudioManager.Instance.PlayUI(null, "SFX_C_Sail", AudioManager.ePlayType.OVERLAP);
-        Tween.Path(voyage.Node, [voyage._berth + _out * Offing / 2 + _along * 2, voyage._berth], Offing / SteerPace / 1.4f, PathKind.Smooth).Ease(Ease.InOutSine).OnDone(() =>
+        Tween.Path(voyage.Node, [voyage._berth + _out * Offing / 2 + _along * 2, voyage._berth], Offing / SteerPace / 1.4f,
+            PathKind.Smooth).Ease(Ease.InOutSine).OnDone(() =>
         {
             voyage.ForceShipLauncherEnd();
             ship.RunLandingAni();
@@ -148,7 +149,8 @@ public sealed class ShipLauncherController : Component
         if (_sails)
         {
             // Models look backwards along their depth. Near her berth she turns as she will lie there.
-            var goal = Vector3.Distance(Node.Pos, _berth) < 4 || move.Length() < FoundWay * Clock.Delta ? _moored : Node.Looking(-move, Vector3.UnitY);
+            var goal = Vector3.Distance(Node.Pos, _berth) < 4 || move.Length() < FoundWay * Clock.Delta ? _moored
+                : Node.Looking(-move, Vector3.UnitY);
             model.Rot = Quaternion.Slerp(model.Rot, goal, 1 - MathF.Exp(-SteerPace * Clock.Delta));
         }
         if (UiCamera.Down.Count > 0 && !_cleared) _watched = false;   // the player looks elsewhere

@@ -6,14 +6,17 @@ public sealed partial class TerritoryController
     /// <summary>Berths that the player may use: as many as the dock has, and its reserve once they are full.</summary>
     public List<TerritoryShipEmptyDummy> GetOpenBerths()
     {
-        var berths = Enumerable.Range(1, User.Instance.MaxOwnerbleShipCount()).Select(GetShipPositionDummy).OfType<TerritoryShipEmptyDummy>().ToList();
-        var reserve = User.Instance.IsShipUnderReservedDock() || PublicMethod.IsReservedDockEnableLevel() && berths.TrueForAll(berth => GetOwner(berth) != null);
+        var berths = Enumerable.Range(1, User.Instance.MaxOwnerbleShipCount())
+            .Select(GetShipPositionDummy).OfType<TerritoryShipEmptyDummy>().ToList();
+        var reserve = User.Instance.IsShipUnderReservedDock() || PublicMethod.IsReservedDockEnableLevel()
+            && berths.TrueForAll(berth => GetOwner(berth) != null);
         if (reserve && GetShipPositionDummy(RESERVED_DOCK_SHIP_POSINDEX + 1) is { } last && !berths.Contains(last)) berths.Add(last);
         return berths;
     }
 
     /// <summary>Whose berth it is, even while the ship is at sea.</summary>
-    public Ship? GetOwner(TerritoryShipEmptyDummy berth) => User.Instance._dicShipInfo.Values.FirstOrDefault(ship => GetBerth(ship.m_posIndex) == berth);
+    public Ship? GetOwner(TerritoryShipEmptyDummy berth) =>
+        User.Instance._dicShipInfo.Values.FirstOrDefault(ship => GetBerth(ship.m_posIndex) == berth);
 
     public TerritoryShipEmptyDummy? GetBerthAt(Vector3 place, float reach) =>
         GetOpenBerths().Where(berth => Vector3.Distance(berth.Node.Pos, place) <= reach).MinBy(berth => Vector3.Distance(berth.Node.Pos, place));

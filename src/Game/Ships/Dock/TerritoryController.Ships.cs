@@ -25,7 +25,8 @@ public sealed partial class TerritoryController
 
     public int GetShipDummyCount() => _disShipEmptyDummy.Count;
     public TerritoryShipEmptyDummy? GetShipPositionDummy(int posIndex) => _disShipEmptyDummy.GetValueOrDefault(posIndex);
-    public TerritoryShipEmptyDummy? GetShipPositionDummyByShipID(long shipID) => _disShipEmptyDummy.Values.FirstOrDefault(berth => berth.shipID == shipID);
+    public TerritoryShipEmptyDummy? GetShipPositionDummyByShipID(long shipID) =>
+        _disShipEmptyDummy.Values.FirstOrDefault(berth => berth.shipID == shipID);
 
     /// <summary>Frees the berth of a ship; a negative id frees all.</summary>
     public void InitShipEmptyDummyPosition(long shipID)
@@ -35,7 +36,8 @@ public sealed partial class TerritoryController
     }
 
     /// <summary>Where a ship of that place in the player's record lies.</summary>
-    public TerritoryShipEmptyDummy? GetBerth(int shipPosIndex) => shipPosIndex is < 0 or KEEP_SHIP_POSINDEX or RECOVERY_SHIP_POSINDEX ? null : GetShipPositionDummy(shipPosIndex + 1);
+    public TerritoryShipEmptyDummy? GetBerth(int shipPosIndex) =>
+        shipPosIndex is < 0 or KEEP_SHIP_POSINDEX or RECOVERY_SHIP_POSINDEX ? null : GetShipPositionDummy(shipPosIndex + 1);
 
     public void EnableShipEmptyDummyCollider(bool enable)
     {
@@ -95,11 +97,15 @@ public sealed partial class TerritoryController
 
     /// <summary>The best ship at home.</summary>
     public TerritoryObjectController? GetShipAny(bool isUnique, bool checkDurability) => Ships
-        .Where(it => it.Record.IsUniqueShip == isUnique && !it.Record.isShipSailing && (!checkDurability || it.Record.buffedCurDurability >= 1)).MaxBy(it => it.Record.shipKind).Ship;
+        .Where(it => it.Record.IsUniqueShip == isUnique && !it.Record.isShipSailing
+            && (!checkDurability || it.Record.buffedCurDurability >= 1)).MaxBy(it => it.Record.shipKind).Ship;
 
-    public TerritoryObjectController? FindRepairShip() => Ships.FirstOrDefault(it => it.Record.buffedCurDurability < it.Record.GetShipInfo?.durability).Ship;
-    public TerritoryObjectController? GetUniqueShipControllerByKind(long shipKind) => Ships.FirstOrDefault(it => it.Record.IsUniqueShip && it.Record.shipKind == shipKind).Ship;
-    public TerritoryObjectController? GetNoBlessingShipController() => Ships.Where(it => it.Record.GetBlessingValuesForPercent() <= 0).MinBy(it => it.Record.m_posIndex).Ship;
+    public TerritoryObjectController? FindRepairShip() =>
+        Ships.FirstOrDefault(it => it.Record.buffedCurDurability < it.Record.GetShipInfo?.durability).Ship;
+    public TerritoryObjectController? GetUniqueShipControllerByKind(long shipKind) =>
+        Ships.FirstOrDefault(it => it.Record.IsUniqueShip && it.Record.shipKind == shipKind).Ship;
+    public TerritoryObjectController? GetNoBlessingShipController() =>
+        Ships.Where(it => it.Record.GetBlessingValuesForPercent() <= 0).MinBy(it => it.Record.m_posIndex).Ship;
 
     /// <summary>A ship whose crew has something for the player.</summary>
     public TerritoryObjectController? FindManagableShip() => Ships.FirstOrDefault(it => it.Ship.CrewRewardCount > 0 && !it.Record.IsUniqueShip
@@ -111,7 +117,8 @@ public sealed partial class TerritoryController
     public TerritoryObjectController? GetShipBatchableMate()
     {
         var free = User.Instance._dicMateInfo.Values.Any(mate => mate is { mateID: > 0, shipID: 0 } && mate.IsGreeting());
-        return Ships.FirstOrDefault(it => it.Record is { shipKind: > 0, shipLevel: > 0, isShipLaunched: true, isShipSailing: false, IsUniqueShip: false }
+        return Ships.FirstOrDefault(it =>
+            it.Record is { shipKind: > 0, shipLevel: > 0, isShipLaunched: true, isShipSailing: false, IsUniqueShip: false }
             && !it.Record.IsShipUnderRecovery() && it.Record.CheckWorkForUpgradeShip() && (free || it.Record.shipMateID > 0)).Ship;
     }
 }

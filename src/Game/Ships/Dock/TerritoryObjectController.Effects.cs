@@ -23,7 +23,8 @@ public sealed partial class TerritoryObjectController
 
     void Attach(KIND_OBJ kind, Node? place)
     {
-        if (place != null && !_effects.ContainsKey(kind) && FXManager.Instance.AcquireInstance(kind, place, manageTimeLife: false) is { } effect) _effects[kind] = effect;
+        if (place != null && !_effects.ContainsKey(kind)
+            && FXManager.Instance.AcquireInstance(kind, place, manageTimeLife: false) is { } effect) _effects[kind] = effect;
     }
 
     void Detach(KIND_OBJ kind)

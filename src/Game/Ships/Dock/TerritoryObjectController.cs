@@ -45,7 +45,8 @@ public sealed partial class TerritoryObjectController : Component, IClicked
     }
 
     /// <summary>Shows the sails as they are painted, or as the player thinks of painting them.</summary>
-    public void PaintSails(SHIP_SAIL_PAINTING? idea = null) => Model?.Get<ShipDyeController>()?.Paint(idea ?? ObjectDta?.Record?.GetShipSailPaintingInfo());
+    public void PaintSails(SHIP_SAIL_PAINTING? idea = null) =>
+        Model?.Get<ShipDyeController>()?.Paint(idea ?? ObjectDta?.Record?.GetShipSailPaintingInfo());
 
     /// <summary>Takes up a work on the ship, its new times or its end.</summary>
     public void SetWork(WORK_INFO work)
@@ -64,14 +65,17 @@ public sealed partial class TerritoryObjectController : Component, IClicked
     /// <summary>Tells the forms to hang over it what belongs there.</summary>
     public void Announce()
     {
-        if (Model is { } model) GameEventController.Instance.PushDispatchedEvent(eGameEvent.HeadupDlgCreated_Ship, new UIFormManager.HeadupDlgParam_Ship(model, ShipID));
+        if (Model is { } model)
+            GameEventController.Instance.PushDispatchedEvent(eGameEvent.HeadupDlgCreated_Ship,
+                new UIFormManager.HeadupDlgParam_Ship(model, ShipID));
     }
 
     /// <summary>Gives model, effects and this node back.</summary>
     public void ReleaseToPool()
     {
         if (CurTerritoryObjectController == this) CurTerritoryObjectController = null;
-        if (CamController_TerritoryShip.TargetShipController == this) TerritoryController.Instance?.Node.Get<CamController_TerritoryShip>()?.ZoomOut();
+        if (CamController_TerritoryShip.TargetShipController == this)
+            TerritoryController.Instance?.Node.Get<CamController_TerritoryShip>()?.ZoomOut();
         ReleaseModel();
         ObjectDta = null;
         RecycleManager.Instance.ReleaseInstance(_holder, Node);
@@ -133,7 +137,8 @@ public sealed partial class TerritoryObjectController : Component, IClicked
         CurTerritoryObjectController = this;
         var camera = GameCameraController.Instance;
         if (fSmoothTime < 0 || instant) camera?.SetPosition(GameCameraController.CamComponentType.Territory, Node.Pos);
-        camera?.SetTargetPos(GameCameraController.CamComponentType.Territory, Node.Pos, Math.Max(0, fSmoothTime), true, onlymove ? null : callBack ?? OnFocusComplete);
+        camera?.SetTargetPos(GameCameraController.CamComponentType.Territory, Node.Pos, Math.Max(0, fSmoothTime), true, onlymove ? null
+            : callBack ?? OnFocusComplete);
         return true;
     }
 
@@ -154,6 +159,7 @@ public sealed partial class TerritoryObjectController : Component, IClicked
         var tint = new ParamSet();
         foreach (var show in shows) show.Overrides = tint;
         void Set(float bright) => tint.Set("_Color", new Color(bright, bright, bright, 1));
-        Tween.Float(1, Dark, Seconds, Set, this).OnDone(() => Tween.Float(Dark, 1, Seconds, Set, this).OnDone(() => shows.ForEach(show => show.Overrides = null)));
+        Tween.Float(1, Dark, Seconds, Set, this).OnDone(() =>
+            Tween.Float(Dark, 1, Seconds, Set, this).OnDone(() => shows.ForEach(show => show.Overrides = null)));
     }
 }

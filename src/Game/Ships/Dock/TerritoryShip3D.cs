@@ -17,7 +17,8 @@ public sealed class TerritoryShip3D : Component, IPressed
 
     void PickDown()
     {
-        if (ShipManagementDlg.CurrentPick != null || UiCamera.Down.Count != 1 || User.Instance.GetShipFromShipID(Id(this)) is not { CanChangeBerth: true }) return;
+        if (ShipManagementDlg.CurrentPick != null || UiCamera.Down.Count != 1
+            || User.Instance.GetShipFromShipID(Id(this)) is not { CanChangeBerth: true }) return;
         ShipManagementDlg.CurrentPick = this;
         Play("T_Ship_Air");
     }

@@ -43,7 +43,8 @@ public sealed class TerritoryUnit_ShipCrew : Component, IClicked
         RestMode = rests;
         Node.Get<StateAnim>()?.SetBool("rest", rests);
         Touchable(rests);
-        if (rests && !Ok(_sleeps)) _sleeps = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_SailorAct01, Node.Find("DM_FX"), manageTimeLife: false);
+        if (rests && !Ok(_sleeps))
+            _sleeps = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Territory_SailorAct01, Node.Find("DM_FX"), manageTimeLife: false);
         if (!rests) EndSleep();
     }
 

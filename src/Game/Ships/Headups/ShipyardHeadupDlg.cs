@@ -7,7 +7,8 @@ public sealed class ShipyardHeadupDlg : BuildingHeadupDlg
     protected override eCOMMAND_TYPE[] Helped => [eCOMMAND_TYPE.SHIP_TYPE];
     protected override Sign[] Signs =>
     [
-        Free, new(State.LAUNCHING_CEREMONY, "Pic_LaunchingCeremony", OnClick_Ceremony, WaitsForUpgrade: true), new(State.CRAFTED, "Pic_Complete", () => Collect(Made(_buildingData)), WaitsForUpgrade: true), Guild,
+        Free, new(State.LAUNCHING_CEREMONY, "Pic_LaunchingCeremony", OnClick_Ceremony, WaitsForUpgrade: true),
+            new(State.CRAFTED, "Pic_Complete", () => Collect(Made(_buildingData)), WaitsForUpgrade: true), Guild,
     ];
 
     protected override State Conditions(TerritoryBuilding building)
@@ -20,7 +21,8 @@ public sealed class ShipyardHeadupDlg : BuildingHeadupDlg
 
     void OnClick_Ceremony()
     {
-        if (TutorialManager.Instance.CurrentGuide is { Kind: 22, State: not TutorialGuide.TutorialState.RUNNING } || !User.Instance.HaveLaunchingShip()) return;
+        if (TutorialManager.Instance.CurrentGuide is { Kind: 22, State: not TutorialGuide.TutorialState.RUNNING }
+            || !User.Instance.HaveLaunchingShip()) return;
         IfThereIsRoom(LaunchesShip);
     }
 
@@ -30,7 +32,8 @@ public sealed class ShipyardHeadupDlg : BuildingHeadupDlg
         if (PublicMethod.CanLaunchNormalShip()) launch();
         else if (PublicMethod.CanLaunchNormalShipToReservedDock())
         {
-            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_RESERVE_DOCK_NOTIES"), Text("UI_RESERVE_DOCK_NOTIES_MOVE_BUTTON"), launch, Text("UI_COMMON_CONFIRM_CANCEL"));
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_RESERVE_DOCK_NOTIES"),
+                Text("UI_RESERVE_DOCK_NOTIES_MOVE_BUTTON"), launch, Text("UI_COMMON_CONFIRM_CANCEL"));
         }
         else PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SHIPYARD_REQUIRE_SHIPYARD"));
     }

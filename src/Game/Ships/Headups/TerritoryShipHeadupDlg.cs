@@ -4,7 +4,8 @@ namespace GaleHarbour;
 public sealed class TerritoryShipHeadupDlg : HeadupDlg
 {
     [Flags]
-    public enum State { NONE = 0, TIME_UPGRADE = 32, TIME_COOLTIME = 64, TIME_LEVELUP = 128, ORGANIZE = 256, REPAIR = 512, COMPLETE_LV_UP = 1024, WAIT_LV_UP = 2048 }
+    public enum State { NONE = 0, TIME_UPGRADE = 32, TIME_COOLTIME = 64, TIME_LEVELUP = 128, ORGANIZE = 256, REPAIR = 512,
+        COMPLETE_LV_UP = 1024, WAIT_LV_UP = 2048 }
 
     /// <summary>Seconds between two lines about a new level, and for which the button that fetches it is away once it was tapped.</summary>
     const float COMPLETE_LV_CREATE_TIME = 1, RESERVE_LV_COMPLETE_WAIT_TIME = 5;
@@ -15,9 +16,12 @@ public sealed class TerritoryShipHeadupDlg : HeadupDlg
     /// <summary>What a new level raises, in the order in which it is told.</summary>
     static readonly (eSTAT_SHIP Stat, string Text)[] _gains =
     [
-        (eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE, "UI_SHIP_TOTAL_CAPACITY"), (eSTAT_SHIP.STAT_SHIP_CABIN, "UI_SHIP_UPGRADE_CABIN_TROOP"), (eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY, "UI_SHIP_UPGRADE_MAX_ENDURANCE"),
-        (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP, "UI_SHIP_GUNPOWER_TO_SHIP"), (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP, "UI_SHIP_GUNPOWER_TO_TROOP"), (eSTAT_SHIP.STAT_SHIP_FIRESPEED, "UI_SHIP_FIRE_SPEED"),
-        (eSTAT_SHIP.STAT_SHIP_ARMOR, "UI_SHIP_UPGRADE_ARMOUR"), (eSTAT_SHIP.STAT_SHIP_SAIL_SPEED, "UI_SHIP_UPGRADE_SAIL_SPEED"), (eSTAT_SHIP.STAT_SHIP_TURNING, "UI_SHIP_UPGRADE_TURNING_ABILITY"),
+        (eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE, "UI_SHIP_TOTAL_CAPACITY"), (eSTAT_SHIP.STAT_SHIP_CABIN, "UI_SHIP_UPGRADE_CABIN_TROOP"),
+            (eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY, "UI_SHIP_UPGRADE_MAX_ENDURANCE"),
+        (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP, "UI_SHIP_GUNPOWER_TO_SHIP"),
+            (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP, "UI_SHIP_GUNPOWER_TO_TROOP"), (eSTAT_SHIP.STAT_SHIP_FIRESPEED, "UI_SHIP_FIRE_SPEED"),
+        (eSTAT_SHIP.STAT_SHIP_ARMOR, "UI_SHIP_UPGRADE_ARMOUR"), (eSTAT_SHIP.STAT_SHIP_SAIL_SPEED, "UI_SHIP_UPGRADE_SAIL_SPEED"),
+            (eSTAT_SHIP.STAT_SHIP_TURNING, "UI_SHIP_UPGRADE_TURNING_ABILITY"),
         (eSTAT_SHIP.STAT_SHIP_GUNPOWDER_CAPACITY, "UI_SHIP_GUNPOWDER_CAPACITY"),
     ];
 
@@ -26,7 +30,8 @@ public sealed class TerritoryShipHeadupDlg : HeadupDlg
 
     public TerritoryShipHeadupDlg() => _signs =
     [
-        (State.WAIT_LV_UP, "Pic_ShipUpgrade", OnClick_WaitLvUp), (State.REPAIR, "Pic_Repair", () => OpenFor<ShipRepairDlg>()), (State.ORGANIZE, "Pic_AutoOrganize", () => OpenFor<CrewOrganizationDlg>()),
+        (State.WAIT_LV_UP, "Pic_ShipUpgrade", OnClick_WaitLvUp), (State.REPAIR, "Pic_Repair", () => OpenFor<ShipRepairDlg>()),
+            (State.ORGANIZE, "Pic_AutoOrganize", () => OpenFor<CrewOrganizationDlg>()),
     ];
 
     public long ShipID { get; private set; }
@@ -37,7 +42,8 @@ public sealed class TerritoryShipHeadupDlg : HeadupDlg
     public override void Init()
     {
         base.Init();
-        if (GetControl<Sprite>(Components.Sprite_CircleGauge_GaugeBar) is { } bar) (bar.Kind, bar.FillDirection) = (SpriteKind.Filled, FillDirection.Radial);
+        if (GetControl<Sprite>(Components.Sprite_CircleGauge_GaugeBar) is { } bar)
+            (bar.Kind, bar.FillDirection) = (SpriteKind.Filled, FillDirection.Radial);
     }
 
     TerritoryObjectController? Controller => TerritoryController.Instance?.GetShipController(ShipID);
@@ -46,12 +52,14 @@ public sealed class TerritoryShipHeadupDlg : HeadupDlg
 
     public static void ShowHeadupDlg(long shipID, Node ship)
     {
-        if (shipID == 0 || (GetHeadup(ship) as TerritoryShipHeadupDlg ?? UIFormManager.Instance.InstantiateUIForm3D<TerritoryShipHeadupDlg>("HeadupDlg", ship)) is not { } headup) return;
+        if (shipID == 0
+            || (GetHeadup(ship) as TerritoryShipHeadupDlg ?? UIFormManager.Instance.InstantiateUIForm3D<TerritoryShipHeadupDlg>("HeadupDlg", ship)) is not { } headup) return;
         headup.ShipID = shipID;
         headup.SetControl();
     }
 
-    public static TerritoryShipHeadupDlg? GetHeadupDlg(long shipID) => HeadupDlgList.OfType<TerritoryShipHeadupDlg>().FirstOrDefault(headup => Ok(headup) && headup.ShipID == shipID);
+    public static TerritoryShipHeadupDlg? GetHeadupDlg(long shipID) =>
+        HeadupDlgList.OfType<TerritoryShipHeadupDlg>().FirstOrDefault(headup => Ok(headup) && headup.ShipID == shipID);
     public static void SetHeadupState(long shipID) => GetHeadupDlg(shipID)?.SetControl();
     public static void HideHeadupDlg(long shipID) => GetHeadupDlg(shipID)?.Hide();
 
@@ -91,7 +99,8 @@ public sealed class TerritoryShipHeadupDlg : HeadupDlg
         // What is being done counts for more than what could be; only a new level is worth breaking in.
         if (sign.Tap != null && (!works || sign.Flag == State.WAIT_LV_UP))
         {
-            foreach (var part in (ReadOnlySpan<Components>)[Components.Label_Icon, Components.Sprite_IconFree, Components.Sprite_IconGlow]) SetActive(part, false);
+            foreach (var part in (ReadOnlySpan<Components>)[Components.Label_Icon, Components.Sprite_IconFree, Components.Sprite_IconGlow])
+                SetActive(part, false);
             SetActive(Components.Icon, true);
             SetActive(Components.Sprite_Icon, true);
             SetSprite(Components.Button_Icon, "n3dbutton");
@@ -122,7 +131,9 @@ public sealed class TerritoryShipHeadupDlg : HeadupDlg
         });
     }
 
-    WORK_INFO? RunningWork => Controller?.ObjectDta is { } data ? data.GetWorkInfo(IsFlag(State.TIME_UPGRADE) ? TerritoryShip.Status.UPGRADING : TerritoryShip.Status.LEVELUP) : null;
+    WORK_INFO? RunningWork =>
+        Controller?.ObjectDta is { } data
+        ? data.GetWorkInfo(IsFlag(State.TIME_UPGRADE) ? TerritoryShip.Status.UPGRADING : TerritoryShip.Status.LEVELUP) : null;
 
     Territory_CastleInfoDlg? _plate;
 
@@ -180,7 +191,8 @@ public sealed class TerritoryShipHeadupDlg : HeadupDlg
         CancelCall(SetControl);
         foreach (var (stat, text) in _gains)
             if (PublicMethod.REVISE_STAT(gains[(int)stat]) is > 0 and var more) m_queStatString.Enqueue($"{Text(text)}\n+{more:0.##}");
-        foreach (var (stat, text) in ((eSTAT_SHIP, string)[])[(eSTAT_SHIP.STAT_SHIP_CRITICAL_RATE, "UI_SHIP_STRIKE_CHANCE"), (eSTAT_SHIP.STAT_SHIP_CRITICAL_POWER_RATE, "UI_SHIP_STRIKE_DAMAGE")])
+        foreach (var (stat, text) in ((eSTAT_SHIP, string)[])[(eSTAT_SHIP.STAT_SHIP_CRITICAL_RATE, "UI_SHIP_STRIKE_CHANCE"),
+            (eSTAT_SHIP.STAT_SHIP_CRITICAL_POWER_RATE, "UI_SHIP_STRIKE_DAMAGE")])
             if (gains[(int)stat] > 0) m_queStatString.Enqueue($"{Text(text)}\n+{(int)(gains[(int)stat] / 100)}%");
         SetControl();
         if (m_queStatString.Count > 0 && !IsCalling(FlyLine)) Call(FlyLine, 0, COMPLETE_LV_CREATE_TIME);

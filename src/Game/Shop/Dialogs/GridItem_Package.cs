@@ -47,18 +47,21 @@ public sealed class GridItem_Package : Row<GridItem_PackageInfo>
         SetText(Components.Label_Item_Name, NameOf(row));
         SetSprite(Components.Sprite_ItemIcon, row.atlasName, row.itemIcon);
         SetText(Components.Label_Item_Number, PublicUIMethod.ThousandSeparateString(thing.ItemCount));
-        PublicUIMethod.UpdateItemGrade(row.itemKind, FindControl<Sprite>(Components.Sprite_Grade), FindControl<Label>(Components.Label_ItemVol_01), FindControl<Sprite>(Components.Sprite_Dark01));
+        PublicUIMethod.UpdateItemGrade(row.itemKind, FindControl<Sprite>(Components.Sprite_Grade),
+            FindControl<Label>(Components.Label_ItemVol_01), FindControl<Sprite>(Components.Sprite_Dark01));
         if (thing.equipInfo != null) PublicUIMethod.UpdateGradeColor(thing.Grade, FindControl<Sprite>(Components.Sprite_Grade));
         SetActive(Components.Sprite_Glow, shines);
         GetControl<Sprite>(Components.Sprite_Glow).Color = colour;
-        SetText(Components.Label_LvReward, TablePackageItemLabel.Instance.GetByKind(row.itemKind) is { } label ? PublicUIMethod.GetBuildingLevelString(label.CastleLevel) : "");
+        SetText(Components.Label_LvReward, TablePackageItemLabel.Instance.GetByKind(row.itemKind) is { } label
+            ? PublicUIMethod.GetBuildingLevelString(label.CastleLevel) : "");
         SetActive(Components.Button_ItemDetail, thing.equipInfo == null);
         if (thing.ShowFX || thing.EnhanceStoneFX) Tween.After(thing.EnhanceStoneFX ? StoneAfter : HighlightAfter, () => Highlight(thing), this);
     }
 
     static string NameOf(NrItemDataInfo row)
     {
-        if (row.itemKind != TableConstData.Instance.CONST_SEAOFDEATH_TICKET_ITEM_KIND) return PublicUIMethod.AddGradeToCraftMaterialName(row.itemKind);
+        if (row.itemKind != TableConstData.Instance.CONST_SEAOFDEATH_TICKET_ITEM_KIND)
+            return PublicUIMethod.AddGradeToCraftMaterialName(row.itemKind);
         if (User.Instance.m_SeaOfDeathGrade is not 0 and var grade) return string.Format(Text(row.itemName), grade);
         return Text((TableItemInfo.Instance.Get(TableConstData.Instance.CONST_BATTLEROYAL_TICKET_ITEM_KIND) ?? row).itemName);
     }

@@ -13,7 +13,8 @@ public sealed class OpenPackageDlg : UIForm
     public override void BindUIControls() => BindControl<Components>();
     public override void Init() => (ignoreOpenCheck, ignoreDeviceEsc) = (true, true);
 
-    public void Open(NrItemDataInfo box, eOPEN_PACKAGE_EFFECT_TYPE effect) => Run(Play(box, effect == eOPEN_PACKAGE_EFFECT_TYPE.JACKPOT ? ShakesForMuch : Shakes));
+    public void Open(NrItemDataInfo box, eOPEN_PACKAGE_EFFECT_TYPE effect) =>
+        Run(Play(box, effect == eOPEN_PACKAGE_EFFECT_TYPE.JACKPOT ? ShakesForMuch : Shakes));
 
     IEnumerator Play(NrItemDataInfo box, float seconds)
     {
@@ -23,7 +24,8 @@ public sealed class OpenPackageDlg : UIForm
         SetActive(Components.Sprite_Close, true);
         AudioManager.Instance.PlayUI(null, "SFX_E_PackageOpen", AudioManager.ePlayType.OVERLAP);
         var shaken = GetGameObject(Components.Sprite_Close)!;
-        Tween.Float(0, seconds, seconds, at => shaken.LocalRot = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, 0.16f * at / seconds * MathF.Sin(at * 34)), shaken);
+        Tween.Float(0, seconds, seconds,
+            at => shaken.LocalRot = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, 0.16f * at / seconds * MathF.Sin(at * 34)), shaken);
         yield return Yielders.GetWaitForSeconds(seconds);
 
         FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_OpenPackage, GetGameObject(Components.Anchor_Center));

@@ -7,7 +7,8 @@ public sealed class PurchaseConfirmDlg : UIForm
 {
     public enum Components
     {
-        Label_Title, Button_Exit, Sprite_Item, Label_Comment, MultiItemUse, Slider_Use, Button_Sprite_Sub, Button_Sprite_Add, Input_UseNum, Label_Have, Label_Slide,
+        Label_Title, Button_Exit, Sprite_Item, Label_Comment, MultiItemUse, Slider_Use, Button_Sprite_Sub, Button_Sprite_Add, Input_UseNum,
+            Label_Have, Label_Slide,
         Button_Confirm, Label_Confirm, Button_GoldUse, Label_Goldnum,
     }
 
@@ -57,7 +58,8 @@ public sealed class PurchaseConfirmDlg : UIForm
         Node.Get<Cell>()?.Lay();
     }
 
-    int Price => IsResource ? TableShopResourceInfo.Instance.Get(_item!.itemKind)?.itemPrice ?? 0 : TableShopStaminaInfo.Instance.GetByItemKind(_item!.itemKind)?.itemPrice ?? 0;
+    int Price => IsResource ? TableShopResourceInfo.Instance.Get(_item!.itemKind)?.itemPrice ?? 0
+        : TableShopStaminaInfo.Instance.GetByItemKind(_item!.itemKind)?.itemPrice ?? 0;
 
     /// <summary>So many as are of use: what fits into the depot, or what the lord's strength lacks; one may always be used.</summary>
     long MaxConsumeCount
@@ -66,12 +68,15 @@ public sealed class PurchaseConfirmDlg : UIForm
         {
             var type = (eRESOURCE_TYPE)_item!.itemvalue1;
             long? room = IsResource && _stored.Contains(type) ? Room(type) - User.Instance.GetResource(type)
-                : _item.itemType == (int)eITEM_TYPE.ITEM_TYPE_POINT && type == eRESOURCE_TYPE.eSTAMINA ? User.Instance.LORD.GetMaxStamina() - User.Instance.LORD.GetStamina() : null;
+                : _item.itemType == (int)eITEM_TYPE.ITEM_TYPE_POINT && type == eRESOURCE_TYPE.eSTAMINA
+                    ? User.Instance.LORD.GetMaxStamina() - User.Instance.LORD.GetStamina() : null;
             return room is not { } left ? Held : Math.Max(1, left / Math.Max(1, _item.itemvalue2));
         }
     }
 
-    static long Room(eRESOURCE_TYPE type) => Territory.Instance is var port ? type switch { eRESOURCE_TYPE.eBREAD => port.MaxBread(), eRESOURCE_TYPE.eWOOD => port.MaxWood(), _ => port.MaxSilver() } : 0;
+    static long Room(eRESOURCE_TYPE type) =>
+        Territory.Instance is var port
+        ? type switch { eRESOURCE_TYPE.eBREAD => port.MaxBread(), eRESOURCE_TYPE.eWOOD => port.MaxWood(), _ => port.MaxSilver() } : 0;
 
     long Suggested
     {
@@ -79,7 +84,8 @@ public sealed class PurchaseConfirmDlg : UIForm
         {
             var type = (eRESOURCE_TYPE)_item!.itemvalue1;
             if (!IsResource || _item.itemvalue2 < 1) return 1;
-            var lacks = type switch { eRESOURCE_TYPE.eBREAD => _need.bread, eRESOURCE_TYPE.eWOOD => _need.wood, eRESOURCE_TYPE.eSILVERMINE => _need.silver, _ => 0 } - User.Instance.GetResource(type);
+            var lacks = type switch { eRESOURCE_TYPE.eBREAD => _need.bread, eRESOURCE_TYPE.eWOOD => _need.wood,
+                eRESOURCE_TYPE.eSILVERMINE => _need.silver, _ => 0 } - User.Instance.GetResource(type);
             return lacks > 0 ? (lacks + _item.itemvalue2 - 1) / _item.itemvalue2 : 1;
         }
     }
@@ -89,9 +95,11 @@ public sealed class PurchaseConfirmDlg : UIForm
     {
         var name = Text(_item!.itemName);
         SetText(Components.Label_Comment, Held > 0 ? string.Format(Text("UI_SHOP_USE_CONFIRM_CONTENTS"), name)
-            : string.Format(Text("UI_SHOP_BUY_CONFIRM_CONTENTS"), name) + (_item.itemType == (int)eITEM_TYPE.ITEM_TYPE_TICKET ? "" : " " + Text("UI_SHOP_BUY_CONFIRM_CONTENTS_USE")));
+            : string.Format(Text("UI_SHOP_BUY_CONFIRM_CONTENTS"), name) + (_item.itemType == (int)eITEM_TYPE.ITEM_TYPE_TICKET ? ""
+                : " " + Text("UI_SHOP_BUY_CONFIRM_CONTENTS_USE")));
         var over = false;
-        SetText(Components.Label_Slide, IsResource ? Territory.Instance.ToResourceFormat(_item, (int)Math.Min(int.MaxValue, _item.itemvalue2 * _count.Count), out over) : "");
+        SetText(Components.Label_Slide, IsResource
+            ? Territory.Instance.ToResourceFormat(_item, (int)Math.Min(int.MaxValue, _item.itemvalue2 * _count.Count), out over) : "");
         SetTextColor(Components.Label_Slide, over ? Theme.Bad : Theme.Good);
     }
 

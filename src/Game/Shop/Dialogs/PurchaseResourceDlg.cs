@@ -11,7 +11,8 @@ public sealed class PurchaseResourceDlg : UIForm
 
     static readonly (eRESOURCE_TYPE Type, Components Tab, Components On, Components Off)[] _tabs =
     [
-        (eRESOURCE_TYPE.eBREAD, Components.Tap_Button01, Components.Button_Tap01, Components.Sprite_Hide01), (eRESOURCE_TYPE.eWOOD, Components.Tap_Button02, Components.Button_Tap02, Components.Sprite_Hide02),
+        (eRESOURCE_TYPE.eBREAD, Components.Tap_Button01, Components.Button_Tap01, Components.Sprite_Hide01),
+            (eRESOURCE_TYPE.eWOOD, Components.Tap_Button02, Components.Button_Tap02, Components.Sprite_Hide02),
         (eRESOURCE_TYPE.eSILVERMINE, Components.Tap_Button04, Components.Button_Tap04, Components.Sprite_Hide04),
     ];
 
@@ -86,7 +87,8 @@ public sealed class PurchaseResourceDlg : UIForm
         var sold = TableShopResourceInfo.Instance.GetAll().Values.Where(offer => offer.requireDepotLevel <= castle).Select(offer => offer.itemKind);
         var held = PublicMethod.IsNormalServer() ? Inventory.Instance.GetAllItem().Where(item => item.num > 0).Select(item => item.kind) : [];
         return [.. sold.Concat(held).Distinct().Select(kind => TableItemInfo.Instance.Get(kind)).OfType<NrItemDataInfo>()
-            .Where(row => row is { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE, itemUseType: (int)eITEM_USE_TYPE.RESOURCE_VALUE } && row.itemvalue1 == (int)_type)
+            .Where(row => row is { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE, itemUseType: (int)eITEM_USE_TYPE.RESOURCE_VALUE }
+                && row.itemvalue1 == (int)_type)
             .OrderBy(row => row.itemvalue2).Select(row => new PurchaseResourceGridItemInfo(row))];
     }
 }

@@ -31,7 +31,8 @@ public sealed class PurchaseResourceGridItem : Row<PurchaseResourceGridItemInfo>
     protected override void Show(PurchaseResourceGridItemInfo info)
     {
         var row = info.Row;
-        var held = PublicMethod.IsBattleRoyalServer() && TableProhibitedInfo.Instance.IsProhibited(row.itemKind) ? 0 : Inventory.Instance.GetItemKindNum(row.itemKind);
+        var held = PublicMethod.IsBattleRoyalServer() && TableProhibitedInfo.Instance.IsProhibited(row.itemKind) ? 0
+            : Inventory.Instance.GetItemKindNum(row.itemKind);
         SetSprite(Components.Sprite_Item, row.atlasName, row.itemIcon);
         SetText(Components.Label_ItemVol_01, PublicUIMethod.GetUnitizedString(row.itemvalue2));
         SetText(Components.Label_ItemName, Text(row.itemName));

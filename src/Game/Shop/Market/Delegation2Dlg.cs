@@ -58,7 +58,8 @@ public sealed class Delegation2Dlg : UIForm
 
         var locks = new Queue<int>(LevelsWithMore());
         _goods.SetData(Enumerable.Range(0, MAX_DELEGATION_ITEM_COUNT).Select(slot => Market.GetShopItem(slot) is { } good
-            ? new GridItem_DelegationInfo(good, slot, 0) : new GridItem_DelegationInfo(null, slot, locks.TryDequeue(out var level) ? level : 0)), toStart: false);
+            ? new GridItem_DelegationInfo(good, slot, 0)
+                : new GridItem_DelegationInfo(null, slot, locks.TryDequeue(out var level) ? level : 0)), toStart: false);
     }
 
     /// <summary>The levels of the building at which another merchant comes.</summary>
@@ -66,7 +67,8 @@ public sealed class Delegation2Dlg : UIForm
     {
         const int Kind = GameDefine.KIND_BUILD_TRADING_DELEGATION;
         var level = Territory.Instance.GetBuildLevelFromKind(Kind);
-        for (var before = TableBuildingInfo.Instance.Get(Kind, level, 0); before != null && TableBuildingInfo.Instance.Get(Kind, ++level, 0) is { } next; before = next)
+        for (var before = TableBuildingInfo.Instance.Get(Kind, level, 0); before != null
+            && TableBuildingInfo.Instance.Get(Kind, ++level, 0) is { } next; before = next)
             if ((int)next.value[0] != (int)before.value[0]) yield return level;
     }
 

@@ -3,10 +3,12 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>Something that the merchants from overseas sell.</summary>
-public sealed record DelegationShopItem(int m_i32ID, int m_i32ItemID, int m_i32ItemCount, eRESOURCE_TYPE m_ePriceType, long m_i64PriceAmount, eTDSHOP_DISCOUNT_TYPE m_eDiscountLevel)
+public sealed record DelegationShopItem(int m_i32ID, int m_i32ItemID, int m_i32ItemCount, eRESOURCE_TYPE m_ePriceType,
+    long m_i64PriceAmount, eTDSHOP_DISCOUNT_TYPE m_eDiscountLevel)
 {
     public static DelegationShopItem? Of(Fb.TDSHOPITEM? good) => good == null || TableItemInfo.Instance.Get(good.ItemID) == null ? null
-        : new(good.ShopItemID, good.ItemID, good.ItemCount, (eRESOURCE_TYPE)good.PriceType, good.PriceAmountDiscount, (eTDSHOP_DISCOUNT_TYPE)good.DiscountType);
+        : new(good.ShopItemID, good.ItemID, good.ItemCount, (eRESOURCE_TYPE)good.PriceType, good.PriceAmountDiscount,
+            (eTDSHOP_DISCOUNT_TYPE)good.DiscountType);
 }
 
 /// <summary>What the merchants from overseas offer today, and what it costs to see other goods.</summary>
@@ -48,12 +50,15 @@ public sealed class DelegationShop : NrTSingleton<DelegationShop>
     public DelegationShopItem? GetShopItem(int slot) => _goods.ElementAtOrDefault(slot);
 
     /// <summary>Below 1 so many changes of goods are free, today's next one included; else it is the n-th that costs gold.</summary>
-    public int GetRefreshPayLevel => m_i16RefreshCount - (int)BuffAssistant.GetTotalOnUser_U(TableConstData.Instance.CONST_TDSHOP_FREE_REFRESH_COUNT, eBUFF_STAT_KIND.VIP_FREE_REFRESH_MARKET) + 1;
+    public int GetRefreshPayLevel =>
+        m_i16RefreshCount - (int)BuffAssistant.GetTotalOnUser_U(TableConstData.Instance.CONST_TDSHOP_FREE_REFRESH_COUNT,
+            eBUFF_STAT_KIND.VIP_FREE_REFRESH_MARKET) + 1;
     public int RefreshPrice => BonusRefresh ? 0 : Math.Max(0, GetRefreshPayLevel) * GoldForRefresh;
     public int FreeCount => BonusRefresh ? 1 : Math.Max(0, 1 - GetRefreshPayLevel);
 
     /// <summary>The goods may be exchanged for nothing; every few hours there is a new chance.</summary>
-    public bool CanFreeRefresh => m_initComplete && (FreeCount > 0 || !CheckRefreshDate(TableConstData.Instance.CONST_TDSHOP_REFRESH_PERIOD, m_i64RefreshDate));
+    public bool CanFreeRefresh =>
+        m_initComplete && (FreeCount > 0 || !CheckRefreshDate(TableConstData.Instance.CONST_TDSHOP_REFRESH_PERIOD, m_i64RefreshDate));
 
     static DateTimeOffset Now => DateTimeOffset.FromUnixTimeSeconds(ServerClock.Utc);
 

@@ -14,7 +14,8 @@ public sealed class GridItem_Delegation : Row<GridItem_DelegationInfo>
 {
     public enum Components
     {
-        Sprite_Item_01, Sprite_Grade1, Label_Item_Name_01, Label_Item_Desc_01, Label_Sale_01, Sprite_Resources_01, Button_Blue_01, price_01, Label_Price_01, price_Sale_01, Label_Price_Sale_01, Label_Price_Sale_01_1,
+        Sprite_Item_01, Sprite_Grade1, Label_Item_Name_01, Label_Item_Desc_01, Label_Sale_01, Sprite_Resources_01, Button_Blue_01,
+            price_01, Label_Price_01, price_Sale_01, Label_Price_Sale_01, Label_Price_Sale_01_1,
     }
 
     public override void BindControls() => BindControl<Components>();

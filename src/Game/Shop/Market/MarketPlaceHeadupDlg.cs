@@ -5,7 +5,8 @@ public sealed class MarketPlaceHeadupDlg : BuildingHeadupDlg
 {
     protected override eCOMMAND_TYPE[] Works => [eCOMMAND_TYPE.ARMY_TYPE, eCOMMAND_TYPE.ARMY_TIERUP_TYPE];
     protected override Sign[] Signs => [Free, Guild, Unlock, new(State.FREE_REFRESH, "Pic_Refresh", OnClick_FreeRefresh)];
-    protected override State Conditions(TerritoryBuilding building) => building.Level > 1 && Work == null && DelegationShop.Instance.CanFreeRefresh ? State.FREE_REFRESH : State.NONE;
+    protected override State Conditions(TerritoryBuilding building) =>
+        building.Level > 1 && Work == null && DelegationShop.Instance.CanFreeRefresh ? State.FREE_REFRESH : State.NONE;
 
     static void OnClick_FreeRefresh()
     {

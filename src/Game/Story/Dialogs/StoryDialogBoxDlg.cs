@@ -5,7 +5,8 @@ namespace GaleHarbour;
 /// <summary>People of the story talk with each other, before the scene alone; a tap brings the next line.</summary>
 public sealed class StoryDialogBoxDlg : UIForm
 {
-    public enum Components { Back_Collider, PortraitOffset_1, PortraitOffset_2, PortraitOffset_3, Window, Label_Detail, Topbar, Label_Title, Sprite_Next }
+    public enum Components { Back_Collider, PortraitOffset_1, PortraitOffset_2, PortraitOffset_3, Window, Label_Detail, Topbar,
+        Label_Title, Sprite_Next }
 
     public enum CharacterPosition { Unknown, Left, Center, Right, Count }
 

@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>A ranker with place, face or flag, and what counts.</summary>
 public class GridItem_RankDetail : Row<RankerPlace>
 {
-    public enum Components { Label_RankNum, Sprite_Portrait, Sprite_VipLv_Portrait, Sprite_Guild_Falg, Sprite_Guild_Symbol, Label_UserName_Low, Sprite_SituationIcon, Label_MyNum_Low }
+    public enum Components { Label_RankNum, Sprite_Portrait, Sprite_VipLv_Portrait, Sprite_Guild_Falg, Sprite_Guild_Symbol,
+        Label_UserName_Low, Sprite_SituationIcon, Label_MyNum_Low }
 
     public override void BindControls() => BindControl<Components>();
 

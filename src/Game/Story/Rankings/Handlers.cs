@@ -18,7 +18,8 @@ public sealed partial class NrReceiveGame
     void GS_RANKING_MYRANK_GET_ACK(Fb.GS_RANKING_MYRANK_GET_ACK ack)
     {
         if (ack.Result != 0) return;
-        foreach (var type in (eRANK_TYPE[])[eRANK_TYPE.MAIN_UI_RANK, eRANK_TYPE.BATTLEROYAL_RANK, eRANK_TYPE.SEAOFDEATH_RANK]) Rankings.ClearMyRanks(type);
+        foreach (var type in (eRANK_TYPE[])[eRANK_TYPE.MAIN_UI_RANK, eRANK_TYPE.BATTLEROYAL_RANK, eRANK_TYPE.SEAOFDEATH_RANK])
+            Rankings.ClearMyRanks(type);
         foreach (var mine in ack.MyRank) Rankings.Get((eRANK_TYPE)mine.Type, mine.Kind).MyRank = mine.MyRank;
         foreach (var mine in ack.MyRankPrev) Rankings.Get((eRANK_TYPE)mine.Type, mine.Kind).PrevRank ??= mine.MyRank;
     }
@@ -32,7 +33,8 @@ public sealed partial class NrReceiveGame
             Rankings.Get(type, change.Kind).PrevRank = change.PrevRank;
             if (nfy.ShowNotify == 0 || change.CurRank == change.PrevRank || change.CurRank == 0) continue;
             var risen = change.PrevRank == 0 || change.CurRank < change.PrevRank;
-            PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text(risen ? "UI_NOTIES_RANKING_UP" : "UI_NOTIES_RANKING_DOWN"), RankManager.GetRankTapName(type, change.Kind), change.CurRank));
+            PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text(risen ? "UI_NOTIES_RANKING_UP" : "UI_NOTIES_RANKING_DOWN"),
+                RankManager.GetRankTapName(type, change.Kind), change.CurRank));
         }
     }
 }

@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>A set of the book: a tap opens its page, its skill has a button of its own.</summary>
 public sealed class GridItem_TreasureSet : Row<TreasureSet>
 {
-    public enum Components { Sprite_Illust, Sprite_New, Label_SetName, Label_Contents, Label_Found, Button_Skill, Sprite_SkillIcon, Sprite_Glow, Label_Level, Label_CoolTime }
+    public enum Components { Sprite_Illust, Sprite_New, Label_SetName, Label_Contents, Label_Found, Button_Skill, Sprite_SkillIcon,
+        Sprite_Glow, Label_Level, Label_CoolTime }
 
     public override void BindControls() => BindControl<Components>();
 

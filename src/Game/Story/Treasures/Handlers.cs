@@ -8,7 +8,8 @@ public sealed partial class NrReceiveGame
         if (ack.Result != 0) return;
         if (ack.UseItem is { } used)
             foreach (var piece in Bag.TreasureInven.GetTreasures().ToArray())
-                if (piece.Kind >= used.FromItemKind && piece.Kind <= used.ToItemKind && TableItemInfo.Instance.Get(piece.Kind)?.IsTreasureSetItem(used.SetItemkind) == true)
+                if (piece.Kind >= used.FromItemKind && piece.Kind <= used.ToItemKind
+                    && TableItemInfo.Instance.Get(piece.Kind)?.IsTreasureSetItem(used.SetItemkind) == true)
                     Bag.TreasureInven.UseTreasure(piece.Kind);
         if (ack.GetItem is { } grown)
             foreach (var (kind, total) in grown.GiveItemKind.Zip(grown.GiveItemCnt))

@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>One treasure: how far it has grown, and which monsters have swallowed its pieces.</summary>
 public sealed class TreasureBookMessageBoxDlg : UIForm
 {
-    public enum Components { Button_Exit, Label_TitleName, Sprite_Treasure, Label_LvNum, Slider_TreasureEXP, Label_TitleLeft, Label_Contents, Label_ObtainTitle, Grid_WhereObtain }
+    public enum Components { Button_Exit, Label_TitleName, Sprite_Treasure, Label_LvNum, Slider_TreasureEXP, Label_TitleLeft,
+        Label_Contents, Label_ObtainTitle, Grid_WhereObtain }
 
     const int MostRows = 4;
 
@@ -27,7 +28,8 @@ public sealed class TreasureBookMessageBoxDlg : UIForm
         SetText(Components.Label_LvNum, PublicUIMethod.GetLevelString(level));
         SetSlider(Components.Slider_TreasureEXP, treasure.GetProgPercent(level, exp));
         SetText(Components.Label_TitleLeft, $"{treasure.GetAcquiredExp(level, exp)}/{treasure.GetRequiredExp(level)}");
-        SetText(Components.Label_Contents, Text(heldBack ? "UI_CAVE_TREASURE_BUILDING_LEVEL_MAX" : TableItemInfo.Instance.Get(treasure.treasureKind)?.itemInstruction));
+        SetText(Components.Label_Contents,
+            Text(heldBack ? "UI_CAVE_TREASURE_BUILDING_LEVEL_MAX" : TableItemInfo.Instance.Get(treasure.treasureKind)?.itemInstruction));
         SetText(Components.Label_ObtainTitle, Text("UI_CAVE_TREASURE_DROP_MONSTER_INFO"));
         _monsters.SetFitting([.. treasure.listDropMonsterKinds.Select(TableMonsterInfo.Instance.Get).OfType<NrMonsterDataInfo>()], MostRows);
     }

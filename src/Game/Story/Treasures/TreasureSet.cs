@@ -4,7 +4,8 @@ namespace GaleHarbour;
 public sealed record TreasureSet(NrTreasureCollectionInfoData Row)
 {
     /// <summary>In the order of the book.</summary>
-    public static List<TreasureSet> All => [.. TableTreasureCollectionInfo.Instance.Get().Values.OrderBy(row => row.Sequence).Select(row => new TreasureSet(row))];
+    public static List<TreasureSet> All =>
+        [.. TableTreasureCollectionInfo.Instance.Get().Values.OrderBy(row => row.Sequence).Select(row => new TreasureSet(row))];
 
     public int Kind => Row.TreasureSetKind;
     public string Name => Text(Row.TreasureSetName);
@@ -21,6 +22,7 @@ public sealed record TreasureSet(NrTreasureCollectionInfoData Row)
         if (Territory.Instance.GetBuildInfo(GameDefine.KIND_BUILD_REPOSITORIUM) is not { } house
             || TableBuildingInfo.Instance.Get(house.i32BuildKind, house.i32Level, house.i32SubLevel) is not { } row) return (level, exp, false);
         var most = (int)row.value[1];
-        return (Math.Min(level, most), exp, level >= most && treasure.GetAcquiredExp(Math.Min(level, most), exp) >= treasure.GetRequiredExp(Math.Min(level, most)));
+        return (Math.Min(level, most), exp, level >= most
+            && treasure.GetAcquiredExp(Math.Min(level, most), exp) >= treasure.GetRequiredExp(Math.Min(level, most)));
     }
 }

@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>The skill of a set: what it does, level by level, and the button that uses it.</summary>
 public sealed class TreasureSkillDetailDlg : UIForm
 {
-    public enum Components { Button_Exit, Label_Title, Sprite_Icon, Label_Master_01, Slider_Timeleft, Label_TimeLeft, Grid_Detail_List, Button_Upgrade, Label_CoolTime }
+    public enum Components { Button_Exit, Label_Title, Sprite_Icon, Label_Master_01, Slider_Timeleft, Label_TimeLeft, Grid_Detail_List,
+        Button_Upgrade, Label_CoolTime }
 
     const int Levels = 14, MostRows = 7;
 
@@ -52,7 +53,8 @@ public sealed class TreasureSkillDetailDlg : UIForm
     void Use()
     {
         if (_set.Skill?.CanUse() != true) return;
-        if (Territory.Instance.GetBuildInfo(GameDefine.KIND_BUILD_REPOSITORIUM) is { } house && Territory.Instance.WorkDic.Values.Any(work => work.TARGET_IDX == house.i64IDX))
+        if (Territory.Instance.GetBuildInfo(GameDefine.KIND_BUILD_REPOSITORIUM) is { } house
+            && Territory.Instance.WorkDic.Values.Any(work => work.TARGET_IDX == house.i64IDX))
         {
             Refuse("ERROR_REPOSITORIUM_UPGRADE_NOT_SKILL_USE");
             return;
@@ -77,7 +79,8 @@ public sealed class GridItem_TreasureSkillLevel : Row<GridItem_TreasureSkillLeve
         var row = line.Set.Row;
         if (Node.Get<Sprite>() is { } back) back.SpriteName = line.Set.Skill?.Level == line.Level ? "skin_row_on" : "skin_row";
         SetText(Components.Label_Level, line.Level, true);
-        var effects = row.SkillComment(line.Level).Zip(row.SkillValueWithMeasure(line.Level)).Select(effect => $"{Text(effect.First)} {effect.Second}");
+        var effects = row.SkillComment(line.Level).Zip(row.SkillValueWithMeasure(line.Level))
+            .Select(effect => $"{Text(effect.First)} {effect.Second}");
         SetText(Components.Label_Effect, string.Join('\n', effects.DefaultIfEmpty(Text(row.Desc1))));
     }
 }

@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>What a kind of troops can do with the player's buffs, how many there are, and a way to let some go.</summary>
 public sealed class BarrackDetailDlg : StockDetailDlg
 {
-    public new enum Components { Label_Contents1 = Own, Label_Contents2, Label_Contents3, Label_Contents4, Label_Contents5, Label_Contents6, Label_HaveSoldierNum }
+    public new enum Components { Label_Contents1 = Own, Label_Contents2, Label_Contents3, Label_Contents4, Label_Contents5,
+        Label_Contents6, Label_HaveSoldierNum }
 
     const int Normal = 2, Immortal = 10;
 
@@ -14,7 +15,9 @@ public sealed class BarrackDetailDlg : StockDetailDlg
     {
         if (UIFormManager.Instance.GetUIForm<BarrackDetailDlg>() is not { } dialog) return;
         var reach = PublicMethod.GetMaxBuildLevelFromServerAge();
-        dialog._kinds = [.. TableBarrackInfo.Instance.GetAll().Values.Where(row => row.Army_Type is Normal or Immortal && row.HireBarrackLevel <= reach).OrderBy(row => row.Kind)];
+        dialog._kinds =
+            [.. TableBarrackInfo.Instance.GetAll().Values
+                .Where(row => row.Army_Type is Normal or Immortal && row.HireBarrackLevel <= reach).OrderBy(row => row.Kind)];
         dialog.Index = dialog._kinds.FindIndex(row => row.Kind == kind);
         dialog.Open();
     }
@@ -30,17 +33,21 @@ public sealed class BarrackDetailDlg : StockDetailDlg
     protected override long ShowKind()
     {
         var row = _kinds[Index];
-        var (held, stats) = (Territory.Instance.GetUnitCount(row.Kind, out var count) ? count : 0, TroopStats.Of(row, table => BuffAssistant.GetTotalsOnUser(table)));
+        var (held, stats) =
+            (Territory.Instance.GetUnitCount(row.Kind, out var count) ? count : 0,
+                TroopStats.Of(row, table => BuffAssistant.GetTotalsOnUser(table)));
         SetSprite(StockDetailDlg.Components.Sprite_Tier, row.KindSpriteName);
         SetText(StockDetailDlg.Components.Sprite_Level, row.Tier, false);
         SetText(StockDetailDlg.Components.Label_Name, Text(row.Name));
-        SetText(Components.Label_HaveSoldierNum, string.Format(Text("UI_BARRACK_CURRENT_COUNT_TROOP_FORMAT"), PublicUIMethod.ThousandSeparateString(held)));
+        SetText(Components.Label_HaveSoldierNum,
+            string.Format(Text("UI_BARRACK_CURRENT_COUNT_TROOP_FORMAT"), PublicUIMethod.ThousandSeparateString(held)));
         SetText(Components.Label_Contents1, Text(row.Instruction));
         Write(Components.Label_Contents2, row.Army_Attack, stats.Attack - row.Army_Attack);
         Write(Components.Label_Contents3, row.Army_Defense, stats.Defence - row.Army_Defense);
         Write(Components.Label_Contents4, row.Army_Health, stats.Health - row.Army_Health);
         var faster = (stats.AttackSpeed - row.Army_AttackSpeed) * 100.0 / Math.Max(1, row.Army_AttackSpeed);
-        SetText(Components.Label_Contents5, Plus($"{row.Army_AttackSpeed * 0.01:0.##}", faster == 0 ? "" : $"{faster:+0.#;-0.#}{Text("MEASURE_PERCENT")}"));
+        SetText(Components.Label_Contents5,
+            Plus($"{row.Army_AttackSpeed * 0.01:0.##}", faster == 0 ? "" : $"{faster:+0.#;-0.#}{Text("MEASURE_PERCENT")}"));
         SetText(Components.Label_Contents6, row.Army_Labor, true);
         return held;
     }

@@ -49,7 +49,8 @@ public sealed class CaveStorageDlg : UIForm
     {
         foreach (var (immortal, cave, camp) in ((bool, Components, Components)[])[(false, Components.Label_LairPirate, Components.Label_TavernPirate), (true, Components.Label_LairTough, Components.Label_TavernTough)])
         {
-            var (name, (fed, places), chosen) = (Text(immortal ? "UI_TROOP_IMMORTAL_TITLE" : "UI_REVIEWINGSTAND_TROOP_TAP"), Camp(immortal), Chosen(immortal));
+            var (name, (fed, places), chosen) =
+                (Text(immortal ? "UI_TROOP_IMMORTAL_TITLE" : "UI_REVIEWINGSTAND_TROOP_TAP"), Camp(immortal), Chosen(immortal));
             Write(cave, Cave.GetTotalStorageCaveUnitCount(immortal) - chosen, (int)PublicMethod.GetCaveMaxExceed(immortal), false);
             Write(camp, fed + chosen, places, !Fits(immortal));
 

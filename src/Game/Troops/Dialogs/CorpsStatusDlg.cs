@@ -51,9 +51,14 @@ public sealed class CorpsStatusDlg : UIForm
         Write(Components.Label_TotalUnitNum, port.Fed(false), PublicMethod.GetCampRoom(false), more);
         Write(Components.Label_imperishabilityNum, port.Fed(true), PublicMethod.GetCampRoom(true), more / 10);
         Write(Components.Label_GarrisonNum, port.TerritoryUnitCount());
-        Write(Components.Label_ShipNum, ships.Sum(ship => ship.GetTotalFreightCount()), ships.Sum(ship => ship.buffedCabin), ships.Sum(ship => ship.buffedCabin - ship.baseCabin));
-        Write(Components.Label_InjuryNum, user.Hospital_.GetUnitTotalCount(), PublicMethod.GetCurrentBuildingMaxAmount(KIND_BUILD_HOSPITAL, 0), Buffed(KIND_BUILD_HOSPITAL, eBUFF_STAT_KIND.AMOUNT_HOSPITAL_CAPACITY));
-        Write(Components.Label_PrisonerNum, user.POWCamp_.GetUnitTotalCount(), PublicMethod.GetCurrentBuildingMaxAmount(KIND_BUILD_POWCAMP, 0), Buffed(KIND_BUILD_POWCAMP, eBUFF_STAT_KIND.BATTLE_TROOP_PRISONERCAPACITY));
+        Write(Components.Label_ShipNum, ships.Sum(ship => ship.GetTotalFreightCount()), ships.Sum(ship => ship.buffedCabin),
+            ships.Sum(ship => ship.buffedCabin - ship.baseCabin));
+        Write(Components.Label_InjuryNum, user.Hospital_.GetUnitTotalCount(),
+            PublicMethod.GetCurrentBuildingMaxAmount(KIND_BUILD_HOSPITAL, 0),
+            Buffed(KIND_BUILD_HOSPITAL, eBUFF_STAT_KIND.AMOUNT_HOSPITAL_CAPACITY));
+        Write(Components.Label_PrisonerNum, user.POWCamp_.GetUnitTotalCount(),
+            PublicMethod.GetCurrentBuildingMaxAmount(KIND_BUILD_POWCAMP, 0),
+            Buffed(KIND_BUILD_POWCAMP, eBUFF_STAT_KIND.BATTLE_TROOP_PRISONERCAPACITY));
         Write(Components.Label_HideoutNum, user.Cave_.GetUnitTotalCount());
         Write(Components.Label_FoodConsumptionNum, eaten, buff: saved);
 
@@ -61,7 +66,9 @@ public sealed class CorpsStatusDlg : UIForm
         _grid.SetData([
             .. TableBarrackInfo.Instance.GetAll().Values.Where(troops => troops.Army_Type is 2 or 10 && troops.HireBarrackLevel <= reach)
             .OrderBy(troops => troops.Kind)
-                .Select(troops => new GridItem_CorpsStatusInfo(troops.KindSpriteName, port.GetUnitCount(troops.Kind, out var count) ? count : 0, () => BarrackDetailDlg.Show(troops.Kind))),
+                .Select(troops =>
+                    new GridItem_CorpsStatusInfo(troops.KindSpriteName, port.GetUnitCount(troops.Kind, out var count) ? count : 0,
+                        () => BarrackDetailDlg.Show(troops.Kind))),
             .. TableItemInfo.Instance.GetAll().Values.Where(item => item.IsForgeItem() && item.itemvalue6 <= reach).OrderBy(item => item.itemKind)
                 .Select(item => new GridItem_CorpsStatusInfo(item.itemIcon, Inventory.Instance.GetItemKindNum(item.itemKind),
                     () => ForgeDetailDlg.OpenForgeDetailDlg(MainForge2Dlg.TypeOf(item), item.itemvalue7))),
@@ -70,7 +77,8 @@ public sealed class CorpsStatusDlg : UIForm
 
     /// <summary>How much more buffs make a building hold.</summary>
     static long Buffed(int buildKind, eBUFF_STAT_KIND stat) =>
-        Territory.Instance.GetBuildInfo(buildKind) is { } build && TableBuildingInfo.Instance.Get(buildKind, build.i32Level, build.i32SubLevel) is { } row
+        Territory.Instance.GetBuildInfo(buildKind) is { } build
+            && TableBuildingInfo.Instance.Get(buildKind, build.i32Level, build.i32SubLevel) is { } row
             ? BuffAssistant.GetTotalOnUser_U(row.value[0], stat) - (long)row.value[0] : 0;
 
     void Write(Components label, long held, long? room = null, long buff = 0)

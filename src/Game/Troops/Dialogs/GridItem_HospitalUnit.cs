@@ -12,13 +12,15 @@ public sealed class GridItem_HospitalUnitInfo(NrBarrackDataInfo unit, int count,
     public static List<GridItem_HospitalUnitInfo> Of(IEnumerable<(int Kind, int Count)> troops, Action changed) =>
     [
         .. troops.Where(troop => troop.Count > 0).OrderByDescending(troop => troop.Kind)
-            .Select(troop => (Unit: TableBarrackInfo.Instance.Get(troop.Kind), troop.Count)).Where(troop => troop.Unit != null).Select(troop => new GridItem_HospitalUnitInfo(troop.Unit!, troop.Count, changed)),
+            .Select(troop => (Unit: TableBarrackInfo.Instance.Get(troop.Kind), troop.Count)).Where(troop => troop.Unit != null)
+                .Select(troop => new GridItem_HospitalUnitInfo(troop.Unit!, troop.Count, changed)),
     ];
 }
 
 public sealed class GridItem_HospitalUnit : Row<GridItem_HospitalUnitInfo>
 {
-    public enum Components { Sprite_lord_01, Label_Tier, Label_Lord_NickName_01, Label_Total, Slider_Quantity, Button_Sprite_Plus, Button_Sprite_Minus, Input_UseNum }
+    public enum Components { Sprite_lord_01, Label_Tier, Label_Lord_NickName_01, Label_Total, Slider_Quantity, Button_Sprite_Plus,
+        Button_Sprite_Minus, Input_UseNum }
 
     CountChooser _count = null!;
 

@@ -59,7 +59,8 @@ public sealed partial class MainBarrackDlg : UIForm, IOrderDlg
             Target = () => _barrack?.idx ?? 0,
             Price = () => PriceOf(_count.Count),
             Conditions = Conditions,
-            Send = now => Territory.Instance.Send_GS_COMMAND_REQ_Train(Raises ? eCOMMAND_TYPE.ARMY_TIERUP_TYPE : eCOMMAND_TYPE.ARMY_TYPE, Chosen!.unitElem.Kind, (int)_count.Count, _barrack!.posIndex, now),
+            Send = now => Territory.Instance.Send_GS_COMMAND_REQ_Train(Raises ? eCOMMAND_TYPE.ARMY_TIERUP_TYPE : eCOMMAND_TYPE.ARMY_TYPE,
+                Chosen!.unitElem.Kind, (int)_count.Count, _barrack!.posIndex, now),
             Sound = () => PublicSoundMethod.PlayBarrackTrainSound(Chosen!.unitElem.Kind),
             Stays = () => true,
             Done = ResetCount,
@@ -85,7 +86,9 @@ public sealed partial class MainBarrackDlg : UIForm, IOrderDlg
 
     /// <summary>Raising troops comes with a castle of some size.</summary>
     static bool CanRaise => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_BARRACK_TIER_UP)
-        && Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_CASTLE) >= (_isImmortal ? TableConstUIData.Instance.CONST_IMMOTAL_TIERUP_SHOW_FORTRESS_LEVEL : TableConstUIData.Instance.CONST_TIERUP_SHOW_FORTRESS_LEVEL);
+        && Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_CASTLE) >= (_isImmortal
+            ? TableConstUIData.Instance.CONST_IMMOTAL_TIERUP_SHOW_FORTRESS_LEVEL
+            : TableConstUIData.Instance.CONST_TIERUP_SHOW_FORTRESS_LEVEL);
 
     /// <summary>Opens at the troops of that tier.</summary>
     public void Focus(int tier) => _focusTier = tier;
@@ -126,7 +129,9 @@ public sealed partial class MainBarrackDlg : UIForm, IOrderDlg
     }
 
     /// <summary>How many troops the quest that the player is doing still asks for.</summary>
-    static long Asked => QuestManager.Instance.RecommandQuest is { CompleteType: QuestCompleteType.PROCESSING, ConditionKind: (int)eEVENTCONDITION_TYPE.RECRUIT_UNIT } quest
+    static long Asked =>
+        QuestManager.Instance.RecommandQuest is { CompleteType: QuestCompleteType.PROCESSING,
+            ConditionKind: (int)eEVENTCONDITION_TYPE.RECRUIT_UNIT } quest
         && TutorialManager.Instance.IsRunningGuide() ? quest.Row.TargetValue - quest.CurrentValue() : 0;
 
     /// <summary>Starts at the most that can be had, what the barracks holds and what lies ready; a lesson asks for no more than it teaches.</summary>
@@ -162,7 +167,9 @@ public sealed partial class MainBarrackDlg : UIForm, IOrderDlg
     public override void Refresh()
     {
         if (Chosen == null || _barrack == null) return;
-        SetText(Components.Label_Have, string.Format(Text("UI_BARRACK_CURRENT_COUNT_TROOP_FORMAT"), PublicUIMethod.ThousandSeparateString(Buyer.Me.Troops(Chosen.unitElem.Kind))));
+        SetText(Components.Label_Have,
+            string.Format(Text("UI_BARRACK_CURRENT_COUNT_TROOP_FORMAT"),
+                PublicUIMethod.ThousandSeparateString(Buyer.Me.Troops(Chosen.unitElem.Kind))));
         SetText(Components.Label_ImmProduction, Text(Raises ? "UI_BARRACK_TRAIN_TIER_UP_BY_CASH" : "UI_BARRACK_TRAIN_TROOP_BY_CASH"));
         SetActive(Components.Label_Alarm, PriceOf(1) == null);
         SetActive(Components.Count, !Desk.IsMaking);

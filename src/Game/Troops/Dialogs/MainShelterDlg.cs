@@ -7,7 +7,8 @@ public sealed class MainShelterDlg : UIForm
 {
     public enum Components
     {
-        Button_Return, Pirates, Label_Number, Label_PirateNumber, Label_PirateNumber2, Resource, Slider_Bread, Slider_Wood, Slider_Silver, Label_BreadLeft, Label_WoodLeft, Label_SilverLeft, Label_TimeLeft, Button_Return2,
+        Button_Return, Pirates, Label_Number, Label_PirateNumber, Label_PirateNumber2, Resource, Slider_Bread, Slider_Wood, Slider_Silver,
+            Label_BreadLeft, Label_WoodLeft, Label_SilverLeft, Label_TimeLeft, Button_Return2,
     }
 
     static Cave Cave => User.Instance.Cave_;
@@ -49,8 +50,10 @@ public sealed class MainShelterDlg : UIForm
         SetActive(Components.Resource, anything);
         Node.Get<Cell>()?.Lay();
         SetText(Components.Label_Number, Cave.GetUnitTotalCount(), true);
-        SetText(Components.Label_PirateNumber, $"{Text("UI_REVIEWINGSTAND_TROOP_TAP")} : {PublicUIMethod.ThousandSeparateString(Cave.GetUnitTotalCount(isImmortal: false))}");
-        SetText(Components.Label_PirateNumber2, $"{Text("UI_TROOP_IMMORTAL_TITLE")} : {PublicUIMethod.ThousandSeparateString(Cave.GetUnitTotalCount(isImmortal: true))}");
+        SetText(Components.Label_PirateNumber,
+            $"{Text("UI_REVIEWINGSTAND_TROOP_TAP")} : {PublicUIMethod.ThousandSeparateString(Cave.GetUnitTotalCount(isImmortal: false))}");
+        SetText(Components.Label_PirateNumber2,
+            $"{Text("UI_TROOP_IMMORTAL_TITLE")} : {PublicUIMethod.ThousandSeparateString(Cave.GetUnitTotalCount(isImmortal: true))}");
         foreach (var (bar, label, left, all) in ((Components, Components, long, long)[])
             [(Components.Slider_Bread, Components.Label_BreadLeft, stocks.bread, saved.bread), (Components.Slider_Wood, Components.Label_WoodLeft, stocks.wood, saved.wood), (Components.Slider_Silver, Components.Label_SilverLeft, stocks.silver, saved.silver)])
         {

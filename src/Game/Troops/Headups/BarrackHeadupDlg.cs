@@ -4,6 +4,9 @@ namespace GaleHarbour;
 public sealed class BarrackHeadupDlg : BuildingHeadupDlg
 {
     protected override eCOMMAND_TYPE[] Works => [eCOMMAND_TYPE.ARMY_TYPE, eCOMMAND_TYPE.ARMY_TIERUP_TYPE];
-    protected override Sign[] Signs => [new(State.TRAINING_CEREMONY, "Pic_CompletTraining", () => Collect(Territory.Instance.GetWorkRewardStandbyByCommandArmyType()), WaitsForUpgrade: true), Free, Guild];
-    protected override State Conditions(TerritoryBuilding building) => Territory.Instance.ContainsArmyTypeWorkRewardStandby() ? State.TRAINING_CEREMONY : State.NONE;
+    protected override Sign[] Signs =>
+        [new(State.TRAINING_CEREMONY, "Pic_CompletTraining", () => Collect(Territory.Instance.GetWorkRewardStandbyByCommandArmyType()),
+            WaitsForUpgrade: true), Free, Guild];
+    protected override State Conditions(TerritoryBuilding building) =>
+        Territory.Instance.ContainsArmyTypeWorkRewardStandby() ? State.TRAINING_CEREMONY : State.NONE;
 }

@@ -10,7 +10,9 @@ public sealed class HospitalHeadupDlg() : TroopHouseHeadupDlg(eCOMMAND_TYPE.HOSP
     protected override void Tap()
     {
         PublicSoundMethod.Play_CommonN3DIcon();
-        if (Work is { } work) PublicUIMethod.SetPopUpAlarmMsg(Text((eCOMMAND_TYPE)work.COMMANDTYPE == eCOMMAND_TYPE.EXTEND_TYPE ? "ERROR_HOSPITAL_UPGRADE_NOT_COMPLETE_CURE" : "ERROR_HOSPITAL_NOT_COMPLETE_CURE"));
+        if (Work is { } work)
+            PublicUIMethod.SetPopUpAlarmMsg(Text((eCOMMAND_TYPE)work.COMMANDTYPE == eCOMMAND_TYPE.EXTEND_TYPE
+                ? "ERROR_HOSPITAL_UPGRADE_NOT_COMPLETE_CURE" : "ERROR_HOSPITAL_NOT_COMPLETE_CURE"));
         else HospitalDlg.Visit();
     }
 }

@@ -4,7 +4,8 @@ namespace GaleHarbour;
 public sealed class PowcampHeadupDlg() : TroopHouseHeadupDlg(eCOMMAND_TYPE.POWCAMP_COAX_TYPE, State.POWCAMP_OPEN, "pic_POWcamp")
 {
     protected override long Held => User.Instance.POWCamp_.GetUnitTotalCount();
-    protected override long Room(NrBuildingDataInfo level) => BuffAssistant.GetTotalOnUser_U(level.value[0], eBUFF_STAT_KIND.BATTLE_TROOP_PRISONERCAPACITY);
+    protected override long Room(NrBuildingDataInfo level) =>
+        BuffAssistant.GetTotalOnUser_U(level.value[0], eBUFF_STAT_KIND.BATTLE_TROOP_PRISONERCAPACITY);
     protected override bool CanBegin => Held > 0 && Territory.Instance.GetPowcampWorkCount() == 0;
 
     protected override void Tap()

@@ -7,7 +7,8 @@ public abstract class TroopHouseHeadupDlg(eCOMMAND_TYPE work, BuildingHeadupDlg.
     protected override eCOMMAND_TYPE[] Helped => [work];
     protected override Sign[] Signs =>
     [
-        new(State.TRAINING_CEREMONY, "Pic_CompletTraining", () => Collect(Territory.Instance.GetWorkRewardStandbyByCommandType(work)), WaitsForUpgrade: true),
+        new(State.TRAINING_CEREMONY, "Pic_CompletTraining", () => Collect(Territory.Instance.GetWorkRewardStandbyByCommandType(work)),
+            WaitsForUpgrade: true),
         Free, Guild, new(waits, picture, Tap, WaitsForUpgrade: true),
     ];
 
@@ -17,7 +18,8 @@ public abstract class TroopHouseHeadupDlg(eCOMMAND_TYPE work, BuildingHeadupDlg.
     protected abstract bool CanBegin { get; }
     protected abstract void Tap();
 
-    protected override void ShowPlate(TerritoryBuilding building) => ShowCount((Held, building.GetCurrentBuildingInfo() is { } level ? Room(level) : 0));
+    protected override void ShowPlate(TerritoryBuilding building) =>
+        ShowCount((Held, building.GetCurrentBuildingInfo() is { } level ? Room(level) : 0));
 
     protected override State Conditions(TerritoryBuilding building) =>
         (Territory.Instance.ContainsWorkRewardStandby(work) ? State.TRAINING_CEREMONY : State.NONE) | (CanBegin ? waits : State.NONE);

@@ -16,7 +16,8 @@ public sealed class Guide_BoxDlg : UIForm
     const float Solemn = 0.35f;   // seconds before a tap can bring the next line
     const float BesideFace = 95, Alone = -75;
 
-    static readonly (string Name, string Portrait)[] _speakers = [("UI_QUEST_NPC_NAME_TOBINMARSH", "ca_npc_06"), ("STORYMODE_NPC_NAME_ROOKVANNOR", "ca_npc_08"), ("UI_COMMON_NOTICE", "")];
+    static readonly (string Name, string Portrait)[] _speakers =
+        [("UI_QUEST_NPC_NAME_TOBINMARSH", "ca_npc_06"), ("STORYMODE_NPC_NAME_ROOKVANNOR", "ca_npc_08"), ("UI_COMMON_NOTICE", "")];
 
     Line[] _lines = [];
     int _now;
@@ -44,7 +45,8 @@ public sealed class Guide_BoxDlg : UIForm
     void ShowLine()
     {
         var (who, key, tier) = _lines[_now];
-        var (name, portrait) = who == Speaker.Army ? (TableBarrackInfo.Instance.Get(tier)?.Name ?? "", NrBarrackDataInfo.GetKindSpriteName(tier)) : _speakers[(int)who];
+        var (name, portrait) = who == Speaker.Army
+            ? (TableBarrackInfo.Instance.Get(tier)?.Name ?? "", NrBarrackDataInfo.GetKindSpriteName(tier)) : _speakers[(int)who];
         SetActive(Components.PortraitOffset, portrait != "");
         foreach (var text in (ReadOnlySpan<Components>)[Components.Label_Title, Components.Label_Story])   // no gap where nobody's face is
             if (GetGameObject(text) is { } node) node.LocalPos = node.LocalPos with { X = portrait != "" ? BesideFace : Alone };

@@ -31,14 +31,17 @@ public abstract class TutorialStep_Click() : TutorialStep(TutorialStep_Type.DLGC
 /// <summary>A button of a dialog.</summary>
 public sealed class TutorialStep_DlgClick(string dialog, string button) : TutorialStep_Click
 {
-    protected override Node? Find() => UIFormManager.Instance.FindUIForm(typeof(UIForm).Assembly.GetType($"{nameof(GaleHarbour)}.{dialog}")!) is { Visible: true } form ? form.Node.Find(button) : null;
+    protected override Node? Find() =>
+        UIFormManager.Instance.FindUIForm(typeof(UIForm).Assembly.GetType($"{nameof(GaleHarbour)}.{dialog}")!) is { Visible: true } form
+        ? form.Node.Find(button) : null;
     protected override bool Matches(string value1, string value2) => value2 == button;
 }
 
 /// <summary>The button with this picture in the menu over a building or a ship.</summary>
 public sealed class TutorialStep_MenuClick(string icon) : TutorialStep_Click
 {
-    protected override Node? Find() => UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>() is { Visible: true } menu ? menu.ButtonWith(icon) : null;
+    protected override Node? Find() =>
+        UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>() is { Visible: true } menu ? menu.ButtonWith(icon) : null;
     protected override bool Matches(string value1, string value2) => value1 == nameof(MainBuildSelectDlg) && Find()?.Name == value2;
 }
 
@@ -47,7 +50,8 @@ public sealed class TutorialStep_HeadupIcon(int building) : TutorialStep(Tutoria
 {
     protected override IEnumerator Play()
     {
-        if (TerritoryController.Instance?.GetBuildingController_ByKind(building)?.Node.Find("Button_Icon") is { OnInScene: true } icon) Manager.SpotGuide(icon);
+        if (TerritoryController.Instance?.GetBuildingController_ByKind(building)?.Node.Find("Button_Icon") is { OnInScene: true } icon)
+            Manager.SpotGuide(icon);
         else Manager.ClearCurrentGuideByForce();
         yield break;
     }

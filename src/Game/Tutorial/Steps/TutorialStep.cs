@@ -54,5 +54,6 @@ public abstract class TutorialStep(TutorialStep_Type type)
     /// <summary>The step has done its work by itself.</summary>
     protected void Report(string value1 = "") => Manager.OnClear(StepType, value1);
 
-    protected static bool Is(string value, int number) => int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var read) && read == number;
+    protected static bool Is(string value, int number) =>
+        int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var read) && read == number;
 }

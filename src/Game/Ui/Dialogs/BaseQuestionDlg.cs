@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>Explains one thing: its name, its picture and a text as long as it has to be.</summary>
 public class BaseQuestionDlg : UIForm
 {
-    public enum Components { Button_Confirm, Back_Collider, Label_Title, Label_Info_Title, Label_Explanation, Label_Confirm, Sprit_Info_icon, ScrollView }
+    public enum Components { Button_Confirm, Back_Collider, Label_Title, Label_Info_Title, Label_Explanation, Label_Confirm,
+        Sprit_Info_icon, ScrollView }
 
     static readonly Dictionary<eANSWER_TTYPE, (string Title, string Topic, string Text, string Atlas, string Icon)> _answers = new()
     {

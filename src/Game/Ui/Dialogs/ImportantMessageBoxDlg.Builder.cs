@@ -13,7 +13,8 @@ public sealed partial class ImportantMessageBoxDlg
         public Builder SetText(string title, string content) => SetTitle(title).SetContent(content);
         public Builder SetTitle(string title) => Set(() => _data.title = title);
         public Builder SetContent(string content) => Set(() => _data.content = content);
-        public Builder SetButtonText(string positiveText, string negativeText) => SetPositiveButtonText(positiveText).SetNegativeButtonText(negativeText);
+        public Builder SetButtonText(string positiveText, string negativeText) =>
+            SetPositiveButtonText(positiveText).SetNegativeButtonText(negativeText);
         public Builder SetPositiveButtonText(string text) => Set(() => _data.positiveButtonText = text);
         public Builder SetNegativeButtonText(string text) => Set(() => _data.negativeButtonText = text);
         public Builder SetButtonCB(Action<IMessageCB>? callback) => Set(() => _data.OnClickCB = callback);
@@ -29,7 +30,9 @@ public sealed partial class ImportantMessageBoxDlg
             string Or(string text, string key) => text != "" ? text : Text(key);
             return _data with
             {
-                positiveButtonText = Or(_data.positiveButtonText, m_eMessageType == MessageType.MessageType_OutMember ? "UI_OPTION_LEAVE" : "UI_COMMON_CONFIRM_CHECK"),
+                positiveButtonText =
+                    Or(_data.positiveButtonText, m_eMessageType == MessageType.MessageType_OutMember ? "UI_OPTION_LEAVE"
+                        : "UI_COMMON_CONFIRM_CHECK"),
                 negativeButtonText = Or(_data.negativeButtonText, "UI_COMMON_CONFIRM_CANCEL"),
             };
         }

@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>Shows messages that must not be missed, one after another, above everything else.</summary>
 public sealed partial class ImportantMessageBoxDlg : UIForm
 {
-    public enum Components { Back_Collider, Label_Title, Window, Label_Message, Button_Confirm, Button_Yes, Button_No, Label_Confirm, Label_Yes, Label_No }
+    public enum Components { Back_Collider, Label_Title, Window, Label_Message, Button_Confirm, Button_Yes, Button_No, Label_Confirm,
+        Label_Yes, Label_No }
 
     /// <summary>What closed a message.</summary>
     public enum IMessageCB { ePositiveButton, eNegativeButton, eCloseButton, eBackCloseButton }

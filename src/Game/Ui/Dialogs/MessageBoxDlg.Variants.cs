@@ -5,24 +5,29 @@ public partial class MessageBoxDlg
 {
     /// <summary>A ship that cannot be kept is sold, or a place for it is bought with gold.</summary>
     public void SetShipSale(string title, string contents, string buttonSell, Action? onSell, string buttonGold, Action? onGold) =>
-        SetType(DlgTypeFlag.OnlyText | DlgTypeFlag.ShipSell, title, contents, "", buttonGold, onGold, buttonSell, onSell, null, eRESOURCE_TYPE.eZERO, 0, null, true);
+        SetType(DlgTypeFlag.OnlyText | DlgTypeFlag.ShipSell, title, contents, "", buttonGold, onGold, buttonSell, onSell, null,
+            eRESOURCE_TYPE.eZERO, 0, null, true);
 
-    public void SetIconPopup(string title, string contents, string sprite, string buttonYes, Action? onOK = null, string buttonNo = "", Action? onNo = null) =>
+    public void SetIconPopup(string title, string contents, string sprite, string buttonYes, Action? onOK = null, string buttonNo = "",
+        Action? onNo = null) =>
         SetType((buttonNo != "" || onNo != null ? DlgTypeFlag.TwoButton : DlgTypeFlag.OneButton) | DlgTypeFlag.TextAndIcon | DlgTypeFlag.BasicIcon, title, contents, sprite, buttonYes, onOK, buttonNo, onNo, null, eRESOURCE_TYPE.eZERO, 0, null, true);
 
     public void SetBattleRoyalContinue(string title, string contents, long goldSub, string buttonYes, Action? onOK, string buttonNo, Action? onNo) =>
-        SetType(DlgTypeFlag.TwoButton | DlgTypeFlag.OnlyText | DlgTypeFlag.BattleRoyalContinue, title, contents, "", buttonYes, onOK, buttonNo, onNo, null, eRESOURCE_TYPE.eGOLDMINE, goldSub, null, true);
+        SetType(DlgTypeFlag.TwoButton | DlgTypeFlag.OnlyText | DlgTypeFlag.BattleRoyalContinue, title, contents, "", buttonYes, onOK,
+            buttonNo, onNo, null, eRESOURCE_TYPE.eGOLDMINE, goldSub, null, true);
 
     /// <summary>What a guild demands of those who want to join.</summary>
     public void SetGuildJoinErrorPopup(string title, string contents, string requirement, string button)
     {
-        SetType(DlgTypeFlag.OneButton | DlgTypeFlag.OnlyText | DlgTypeFlag.TextAndIcon, title, contents, "", button, null, "", null, null, eRESOURCE_TYPE.eZERO, 0, null, true);
+        SetType(DlgTypeFlag.OneButton | DlgTypeFlag.OnlyText | DlgTypeFlag.TextAndIcon, title, contents, "", button, null, "", null, null,
+            eRESOURCE_TYPE.eZERO, 0, null, true);
         SetText(Components.Label_Contensts2, requirement);
         Node.Get<Cell>()?.Lay();
     }
 
     public void SetRequireEnchantMaterial(int itemkind) =>
-        Set(Text("UI_COMMON_NOTICE"), Text("ERROR_NOT_ENOUGH_SOULOFBLACKSMITH"), Text("UI_COMMON_CONFIRM_YES"), () => PublicUIMethod.ChoiceNeedItemPurchaseDlg(itemkind), Text("UI_COMMON_CONFIRM_NO"));
+        Set(Text("UI_COMMON_NOTICE"), Text("ERROR_NOT_ENOUGH_SOULOFBLACKSMITH"), Text("UI_COMMON_CONFIRM_YES"),
+            () => PublicUIMethod.ChoiceNeedItemPurchaseDlg(itemkind), Text("UI_COMMON_CONFIRM_NO"));
 
     /// <summary>Shows an item and how many of it in a box with an icon.</summary>
     public void SetIconResource(int kind, long value, string content)
@@ -33,14 +38,17 @@ public partial class MessageBoxDlg
         SetText(Components.Label_Contensts2, content);
     }
 
-    static MessageBoxDlg? Warn(string text, string title = "UI_COMMON_WARNING") => PublicUIMethod.SetMessageBox(Text(title), Text(text), Text("UI_COMMON_CONFIRM_CHECK"));
+    static MessageBoxDlg? Warn(string text, string title = "UI_COMMON_WARNING") =>
+        PublicUIMethod.SetMessageBox(Text(title), Text(text), Text("UI_COMMON_CONFIRM_CHECK"));
 
     static void OfferShop(string text, Action shop) =>
-        PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text(text), Text("UI_SHOP_BUTTON_ENTER_SHOP"), shop, Text("UI_COMMON_CONFIRM_CANCEL"));
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text(text), Text("UI_SHOP_BUTTON_ENTER_SHOP"), shop,
+            Text("UI_COMMON_CONFIRM_CANCEL"));
 
     /// <summary>The lord is too tired: offers what refreshes him.</summary>
     public static void Open_LackStamina() => OfferShop("ERROR_NOT_ENOUGH_STAMINA", () => PublicUIMethod.OpenDlg("PurchaseStaminaDlg"));
-    public static void Open_LackShipStamina(long shipUID) => OfferShop("UI_UNIQUESHIP_STAMINA_NOT_ENOUGH_CHARGE", () => PublicUIMethod.OpenDlg("PurchaseStaminaDlg"));
+    public static void Open_LackShipStamina(long shipUID) =>
+        OfferShop("UI_UNIQUESHIP_STAMINA_NOT_ENOUGH_CHARGE", () => PublicUIMethod.OpenDlg("PurchaseStaminaDlg"));
     public static void Open_LackGold() => Warn("ERROR_NOT_ENOUGH_CASH");
     public static void OpenERROR_NOT_DEVELOPMENT_CONTENTS() => Warn("ERROR_NOT_DEVELOPMENT_CONTENTS", "UI_COMMON_NOTICE");
 
@@ -56,8 +64,10 @@ public partial class MessageBoxDlg
         var (title, text) = (Text("ERROR_SAILING_FLEET_LIMIT_TITLE"), string.Format(Text("ERROR_SAILING_FLEET_LIMIT_MESSAGE_GUIDE"), now, most));
         if (GameMain.Instance.mainStage == "StoryStage") PublicUIMethod.SetMessageBox(title, text, Text("UI_COMMON_CONFIRM_CHECK"));
         else
-            PublicUIMethod.SetMessageBox(title, text, Text("ERROR_SAILING_FLEET_LIMIT_BUTTON_RESEARCH"), () => PublicUIMethod.MoveToTerritory(ClickRoyalSociety),
-                Text("UI_SHOP_BUTTON_ENTER_SHOP"), () => UIFormManager.Instance.GetUIForm<MainTopDlg>()?.Open_Package_Store(), DlgTypeFlag.NoButtonGreen);
+            PublicUIMethod.SetMessageBox(title, text, Text("ERROR_SAILING_FLEET_LIMIT_BUTTON_RESEARCH"),
+                () => PublicUIMethod.MoveToTerritory(ClickRoyalSociety),
+                Text("UI_SHOP_BUTTON_ENTER_SHOP"), () =>
+                    UIFormManager.Instance.GetUIForm<MainTopDlg>()?.Open_Package_Store(), DlgTypeFlag.NoButtonGreen);
     }
 
     static void ClickRoyalSociety() => TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_ROYALSOCIETY)?.OnClick();
@@ -67,7 +77,8 @@ public partial class MessageBoxDlg
     {
         if (GameFramework.Instance.FindLoginDlg() != null) return;
         if (PublicMethod.IsUpgradeableBuilding(KIND_BUILD_DEPOT))
-            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("ERROR_RESOURCE_CAPACITY_LIMIT"), Text("UI_BUTTON_MOVE_DEPOT"), GoToDepot, Text("UI_COMMON_CONFIRM_CANCEL"));
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("ERROR_RESOURCE_CAPACITY_LIMIT"), Text("UI_BUTTON_MOVE_DEPOT"),
+                GoToDepot, Text("UI_COMMON_CONFIRM_CANCEL"));
         else Warn("ERROR_RESOURCE_CAPACITY_LIMIT_MAXLEVEL", "UI_COMMON_NOTICE");
     }
 
@@ -81,7 +92,8 @@ public partial class MessageBoxDlg
             return;
         }
         var text = result is >= FirstFull and <= FirstFull + 3
-            ? string.Format(Text("ERROR_RESOURCE_CAPACITY_LIMIT_QUEST"), $"[b]{((eRESOURCE_TYPE)(result - FirstFull + 1)).GetResourceTypeName2()}[/b]") : Text("ERROR_RESOURCE_CAPACITY_LIMIT");
+            ? string.Format(Text("ERROR_RESOURCE_CAPACITY_LIMIT_QUEST"),
+                $"[b]{((eRESOURCE_TYPE)(result - FirstFull + 1)).GetResourceTypeName2()}[/b]") : Text("ERROR_RESOURCE_CAPACITY_LIMIT");
         PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), text, Text("UI_COMMON_CONFIRM_CHECK"), null, Text("UI_BUTTON_MOVE_DEPOT"), GoToDepot);
     }
 
@@ -123,7 +135,8 @@ public partial class MessageBoxDlg
             Log.Warning($"There is no item of kind {itemKind}");
             return false;
         }
-        if (item.itemType != (int)eITEM_TYPE.ITEM_TYPE_RESOURCE || TableShopResourceInfo.Instance.Get(itemKind) is not { } offer || User.Instance.Gold >= offer.itemPrice) return true;
+        if (item.itemType != (int)eITEM_TYPE.ITEM_TYPE_RESOURCE || TableShopResourceInfo.Instance.Get(itemKind) is not { } offer
+            || User.Instance.Gold >= offer.itemPrice) return true;
         PublicUIMethod.WarningEnoughGold();
         return false;
     }

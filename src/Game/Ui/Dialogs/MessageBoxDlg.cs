@@ -8,9 +8,12 @@ public partial class MessageBoxDlg : UIForm
 {
     public enum Components
     {
-        Back_Collider, Label_Title, Label_Contents, Label_Contensts2, Label_Contents3, Button_Confirm, Button_Yes, Button_No, Button_Exit, Label_Confirm, Label_Yes, Label_No,
-        Sprite_ItemIcon, Sprite_RoundIcon, Sprite_Round, Contents_NonIcon, Contents_Icon, Contents_NonIcon_Scroll, Button_Confirm_2, Sprite_Gold, Sprite_Item, Label_Confirm_2, Label_Confirm_1,
-        Sprite_Grade, Label_ItemVol_01, Sprite_Dart01, Ani_MessageBox, Button_ShipSales, Button_Gord, Label_ShipSales, Label_Gord, Sprite_YesGold, Label_YesGold, Button_Question, Scrollveiw,
+        Back_Collider, Label_Title, Label_Contents, Label_Contensts2, Label_Contents3, Button_Confirm, Button_Yes, Button_No, Button_Exit,
+            Label_Confirm, Label_Yes, Label_No,
+        Sprite_ItemIcon, Sprite_RoundIcon, Sprite_Round, Contents_NonIcon, Contents_Icon, Contents_NonIcon_Scroll, Button_Confirm_2,
+            Sprite_Gold, Sprite_Item, Label_Confirm_2, Label_Confirm_1,
+        Sprite_Grade, Label_ItemVol_01, Sprite_Dart01, Ani_MessageBox, Button_ShipSales, Button_Gord, Label_ShipSales, Label_Gord,
+            Sprite_YesGold, Label_YesGold, Button_Question, Scrollveiw,
     }
 
     public enum eButtonState { OK, No, Exit, None }
@@ -19,7 +22,8 @@ public partial class MessageBoxDlg : UIForm
     [Flags]
     public enum DlgTypeFlag
     {
-        None = 0, OneButton = 1, TwoButton = 2, OnlyText = 4, TextAndIcon = 8, BasicIcon = 16, RoundIcon = 32, ButtonItemIcon = 64, ButtonGoldIcon = 128, UseButtonIcon = 256,
+        None = 0, OneButton = 1, TwoButton = 2, OnlyText = 4, TextAndIcon = 8, BasicIcon = 16, RoundIcon = 32, ButtonItemIcon = 64,
+            ButtonGoldIcon = 128, UseButtonIcon = 256,
         NoButtonGray = 512, YesButtonRed = 1024, ShipSell = 2048, NoButtonGreen = 4096, BattleRoyalContinue = 8192, OnlyTextScroll = 16384,
     }
 
@@ -52,14 +56,16 @@ public partial class MessageBoxDlg : UIForm
 
     public override void BindUIEvents()
     {
-        foreach (var yes in (Components[])[Components.Button_Confirm, Components.Button_Confirm_2, Components.Button_Yes, Components.Button_Gord]) BindButton(yes, ButtonOK);
+        foreach (var yes in (Components[])[Components.Button_Confirm, Components.Button_Confirm_2, Components.Button_Yes,
+            Components.Button_Gord]) BindButton(yes, ButtonOK);
         foreach (var no in (Components[])[Components.Button_No, Components.Button_ShipSales]) BindButton(no, ButtonNo);
         BindButton(Components.Button_Exit, ButtonExit);
         BindButton(Components.Back_Collider, OnClick_EmptySpace);
         BindButton(Components.Button_Question, OnClick_Question);
     }
 
-    public void Set(string title, string contents, string buttonYes = "", Action? onOK = null, string buttonNo = "", Action? onNo = null, DlgTypeFlag addFlag = DlgTypeFlag.None, Action? onExit = null, Action? onQuestion = null, bool isOkClickSound = true)
+    public void Set(string title, string contents, string buttonYes = "", Action? onOK = null, string buttonNo = "", Action? onNo = null,
+        DlgTypeFlag addFlag = DlgTypeFlag.None, Action? onExit = null, Action? onQuestion = null, bool isOkClickSound = true)
     {
         if (onOK != null && onNo == null && buttonNo == "" && onExit != onOK) (buttonNo, onNo) = (Text("UI_COMMON_CONFIRM_CANCEL"), onExit);   // whoever is asked may say no
         var flag = addFlag | (buttonNo != "" || onNo != null ? DlgTypeFlag.TwoButton : DlgTypeFlag.OneButton);
@@ -68,7 +74,8 @@ public partial class MessageBoxDlg : UIForm
     }
 
     /// <summary>Lays the box out and takes the calls; every way to fill it ends here.</summary>
-    protected void SetType(DlgTypeFlag flag, string title, string contents, string sprite, string buttonYes, Action? onOK, string buttonNo, Action? onNo, Action? onExit, eRESOURCE_TYPE resource, long price, Action? onQuestion, bool isOkClickSound)
+    protected void SetType(DlgTypeFlag flag, string title, string contents, string sprite, string buttonYes, Action? onOK, string buttonNo,
+        Action? onNo, Action? onExit, eRESOURCE_TYPE resource, long price, Action? onQuestion, bool isOkClickSound)
     {
         bool Has(DlgTypeFlag f) => (flag & f) != 0;
         foreach (var (flags, controls) in _shown)
@@ -77,7 +84,8 @@ public partial class MessageBoxDlg : UIForm
         SetActive(Components.Button_Question, onQuestion != null);
 
         SetText(Components.Label_Title, title);
-        SetText(Has(DlgTypeFlag.OnlyText) ? Components.Label_Contents : Has(DlgTypeFlag.TextAndIcon) ? Components.Label_Contensts2 : Components.Label_Contents3, contents);
+        SetText(Has(DlgTypeFlag.OnlyText) ? Components.Label_Contents : Has(DlgTypeFlag.TextAndIcon) ? Components.Label_Contensts2
+            : Components.Label_Contents3, contents);
         if (sprite != "") SetSprite(Has(DlgTypeFlag.BasicIcon) ? Components.Sprite_ItemIcon : Components.Sprite_RoundIcon, sprite);
         if (Has(DlgTypeFlag.OneButton)) SetText(Components.Label_Confirm, buttonYes != "" ? buttonYes : Caption.Translate("OK"));
         else if (Has(DlgTypeFlag.TwoButton))
@@ -160,7 +168,8 @@ public partial class MessageBoxDlg : UIForm
         else base.Close();
     }
 
-    public static MessageBoxDlg? OpenMessageBox(string title, string contents, string buttonYes = "", Action? onOK = null, string buttonNo = "", Action? onNo = null, DlgTypeFlag addFlag = DlgTypeFlag.None, Action? onExit = null)
+    public static MessageBoxDlg? OpenMessageBox(string title, string contents, string buttonYes = "", Action? onOK = null,
+        string buttonNo = "", Action? onNo = null, DlgTypeFlag addFlag = DlgTypeFlag.None, Action? onExit = null)
     {
         var box = UIFormManager.Instance.OpenUIForm<MessageBoxDlg>();
         box?.Set(title, contents, buttonYes, onOK, buttonNo, onNo, addFlag, onExit);

@@ -28,8 +28,10 @@ public sealed class MessageBoxDlg2 : UIForm
             Kestro.Common.ShowWebviewByUI(true, $"{Kestro.Common.GetSystemServiceURL()}/provision/{(LinkLanguage == "ko" ? "" : LinkLanguage)}"));
         BindButton(Components.Button_MoreInfo2, () => Kestro.Common.RequestPolicyURL(LinkLanguage, (result, answer) =>
         {
-            if (result.Success && answer != null && JsonNode.Parse(answer)?["url"]?.ToString() is { Length: > 0 } url) Kestro.Common.ShowWebviewByUI(false, url);
-            else if (!result.Success) NDebug.LogError($"[Policy] GetPolicyURL({LinkLanguage}) ---- exception:{result.ErrorCode}, MSG:{result.ErrorMessage} ----");
+            if (result.Success && answer != null && JsonNode.Parse(answer)?["url"]?.ToString() is { Length: > 0 } url)
+                Kestro.Common.ShowWebviewByUI(false, url);
+            else if (!result.Success)
+                NDebug.LogError($"[Policy] GetPolicyURL({LinkLanguage}) ---- exception:{result.ErrorCode}, MSG:{result.ErrorMessage} ----");
         }));
         BindButton(Components.Back_Collider, Close);
     }

@@ -16,7 +16,8 @@ public sealed partial class PopUpAlarmDlg
     public static PopUpAlarmDlg? OpenUIForm_UI_MYCITY_RESOURCE_FIELD_MAX_CONDITION_MESSAGE()
     {
         PublicSoundMethod.PlayClickFail();
-        return Territory.Instance.GetCastleLevel_NextResourceStep() is > 0 and var level ? AtLevel("UI_MYCITY_RESOURCE_FIELD_MAX_CONDITION_MESSAGE", level) : null;
+        return Territory.Instance.GetCastleLevel_NextResourceStep() is > 0 and var level
+            ? AtLevel("UI_MYCITY_RESOURCE_FIELD_MAX_CONDITION_MESSAGE", level) : null;
     }
 
     static PopUpAlarmDlg? AtLevel(string text, int level) =>

@@ -16,15 +16,18 @@ public sealed partial class PopUpAlarmDlg : UIForm
     }
 
     /// <summary>Shows a notice next and drops those that wait.</summary>
-    public void Set(string contents, string sprite = RoundAlarm, UICom_AlarmInfo.ALARM_TYPE alarmType = UICom_AlarmInfo.ALARM_TYPE.NONE, string? atlasName = null, bool useBBCode = true, bool bPlaySFX = false) =>
+    public void Set(string contents, string sprite = RoundAlarm, UICom_AlarmInfo.ALARM_TYPE alarmType = UICom_AlarmInfo.ALARM_TYPE.NONE,
+        string? atlasName = null, bool useBBCode = true, bool bPlaySFX = false) =>
         Next(_reserveQueue, Info(contents, sprite, alarmType, atlasName, useBBCode, bPlaySFX));
 
     /// <summary>The same, before all others.</summary>
-    public void SetForce(string contents, string sprite = RoundAlarm, UICom_AlarmInfo.ALARM_TYPE alarmType = UICom_AlarmInfo.ALARM_TYPE.NONE, string? atlasName = null, bool bPlaySFX = false) =>
+    public void SetForce(string contents, string sprite = RoundAlarm,
+        UICom_AlarmInfo.ALARM_TYPE alarmType = UICom_AlarmInfo.ALARM_TYPE.NONE, string? atlasName = null, bool bPlaySFX = false) =>
         Next(_superQueue, Info(contents, sprite, alarmType, atlasName, true, bPlaySFX));
 
     /// <summary>Lets a notice wait for its turn.</summary>
-    public void Add(string contents, string sprite = "", string? atlasName = null, UICom_AlarmInfo.ALARM_TYPE alarmType = UICom_AlarmInfo.ALARM_TYPE.NONE, bool bPlaySFX = false)
+    public void Add(string contents, string sprite = "", string? atlasName = null,
+        UICom_AlarmInfo.ALARM_TYPE alarmType = UICom_AlarmInfo.ALARM_TYPE.NONE, bool bPlaySFX = false)
     {
         if (!Visible) Open();
         _reserveQueue.Enqueue(Info(contents, sprite, alarmType, atlasName, true, bPlaySFX));
@@ -40,7 +43,8 @@ public sealed partial class PopUpAlarmDlg : UIForm
 
     /// <summary>Without an atlas the type has its own.</summary>
     static UICom_AlarmInfo Info(string contents, string sprite, UICom_AlarmInfo.ALARM_TYPE type, string? atlas, bool markup, bool sound) =>
-        new(contents, sprite, string.IsNullOrEmpty(atlas) ? type == UICom_AlarmInfo.ALARM_TYPE.PORTRAIT ? "Atlas_Portraits" : "Atlas_ZephWindow" : atlas, type, markup, sound);
+        new(contents, sprite, string.IsNullOrEmpty(atlas) ? type == UICom_AlarmInfo.ALARM_TYPE.PORTRAIT ? "Atlas_Portraits"
+            : "Atlas_ZephWindow" : atlas, type, markup, sound);
 
     protected override void Frame()
     {
@@ -60,7 +64,8 @@ public sealed partial class PopUpAlarmDlg : UIForm
     }
 
     /// <summary>The quick way to tell the player something.</summary>
-    public static PopUpAlarmDlg? Tell(string contents, string sprite = RoundAlarm, UICom_AlarmInfo.ALARM_TYPE alarmType = UICom_AlarmInfo.ALARM_TYPE.NONE, string? atlasName = null)
+    public static PopUpAlarmDlg? Tell(string contents, string sprite = RoundAlarm,
+        UICom_AlarmInfo.ALARM_TYPE alarmType = UICom_AlarmInfo.ALARM_TYPE.NONE, string? atlasName = null)
     {
         var toast = UIFormManager.Instance.OpenUIForm<PopUpAlarmDlg>();
         toast?.Set(contents, sprite, alarmType, atlasName);

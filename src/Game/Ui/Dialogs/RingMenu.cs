@@ -105,14 +105,17 @@ public abstract class RingMenu : UIForm
     }
 
     /// <summary>The button that has this picture now.</summary>
-    public Node? ButtonWith(string icon) => _buttons.FindIndex(button => button.Icon == icon) is >= 0 and var slot ? GetGameObject(Slots[slot].Button) : null;
+    public Node? ButtonWith(string icon) =>
+        _buttons.FindIndex(button => button.Icon == icon) is >= 0 and var slot ? GetGameObject(Slots[slot].Button) : null;
 
     /// <summary>Points out one of the buttons to a beginner.</summary>
     public void ShowEffect(string icon) => ShowEffect(_buttons.FindIndex(button => button.Icon == icon));
     public void ShowEffect(int button)
     {
         ReleaseEffect();
-        if (button >= 0 && button < _buttons.Count) _effect = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Strengthen_Button, GetGameObject(Slots[button].Button)!, manageTimeLife: false);
+        if (button >= 0 && button < _buttons.Count)
+            _effect = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Strengthen_Button, GetGameObject(Slots[button].Button)!,
+                manageTimeLife: false);
         _effect?.SetLayerDeep(Layers.C4);
     }
 

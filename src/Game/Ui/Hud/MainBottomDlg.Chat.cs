@@ -69,7 +69,8 @@ public sealed partial class MainBottomDlg
         var (category, empty, color) = _channels[Channel];
         var talks = ChatRoomManager.Instance;
         var last = category == eCHAT_CATEGORY.PERSONAL ? talks.GetLastChat() : ChatManager.Instance.GetLastChat(category);
-        var who = last == null || ChatNotice.Of(last) != null ? "" : $"[F9CB42FF]{Markup.Escape(TableAINameInfo.Instance.Parse(last.LordNameSender))}[-] ";
+        var who = last == null || ChatNotice.Of(last) != null ? ""
+            : $"[F9CB42FF]{Markup.Escape(TableAINameInfo.Instance.Parse(last.LordNameSender))}[-] ";
         SetText(Components.Label_01_Emoji, last == null ? Text(empty) : who + last.GetMessage());
         SetSpriteColor(Components.Sprite_ChatTansy01, Color.Hex(color));
         SetActive(Components.Point_One, talks.HasNewPersonalChat || talks.HasNewGroupChat);

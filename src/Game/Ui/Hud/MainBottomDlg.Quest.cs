@@ -40,11 +40,14 @@ public sealed partial class MainBottomDlg
 
     /// <summary>The guide that waits for this quest.</summary>
     static TutorialGuide? GuideOf(Quest? quest) =>
-        quest is { CompleteType: not QuestCompleteType.COMPLETED } && TutorialManager.Instance.CurrentGuide is { State: TutorialGuide.TutorialState.WAIT } guide && guide.QuestKind == quest.Kind ? guide : null;
+        quest is { CompleteType: not QuestCompleteType.COMPLETED }
+            && TutorialManager.Instance.CurrentGuide is { State: TutorialGuide.TutorialState.WAIT } guide && guide.QuestKind == quest.Kind
+            ? guide : null;
 
     void PointAtQuest()
     {
-        if (GuideOf(QuestManager.Instance.RecommandQuest) != null && GetGameObject(Components.Sprite_TalkBox) is { OnInScene: true } line) TutorialManager.Instance.AttachGuideArrowToObject(line);
+        if (GuideOf(QuestManager.Instance.RecommandQuest) != null && GetGameObject(Components.Sprite_TalkBox) is { OnInScene: true } line)
+            TutorialManager.Instance.AttachGuideArrowToObject(line);
     }
 
     static string Describe(Quest quest)

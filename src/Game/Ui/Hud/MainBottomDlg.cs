@@ -20,7 +20,8 @@ public sealed partial class MainBottomDlg : UIForm
     static readonly (Components Button, Action Open)[] _menus =
     [
         (Components.Button_Item, () => Open(nameof(MainItemDlg))), (Components.Button_Mail, () => Open(nameof(MailboxDlg))),
-        (Components.Button_Guild, GuildMenuDlg.OpenOrFind), (Components.Button_Work, () => Open("StatusDlg")), (Components.Button_Ranking, RankMainDlg.OpenList),
+        (Components.Button_Guild, GuildMenuDlg.OpenOrFind), (Components.Button_Work, () => Open("StatusDlg")),
+            (Components.Button_Ranking, RankMainDlg.OpenList),
     ];
 
     BarSlide _slide = null!;
@@ -136,7 +137,9 @@ public sealed partial class MainBottomDlg : UIForm
     public void SetStage(eMAINBOTTOM_STAGE stage)
     {
         Stage = stage;
-        SetSprite(Components.Sprite_Convert, stage switch { eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_FIELD => ToPort, eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_STORY => ToCave, _ => ToSea });
+        SetSprite(Components.Sprite_Convert,
+            stage switch { eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_FIELD => ToPort, eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_STORY => ToCave,
+                _ => ToSea });
         SetActive(Components.FieldNavi, false);
         SetActive(Components.Button_ToWorld, stage == eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_FIELD);
         SetActive(Components.Button_StoryOption, stage == eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_STORY);

@@ -44,7 +44,8 @@ public sealed partial class MainTopDlg
         for (var i = 0; i < BuffSlots; i++)
         {
             SetActive(Components.BuffItem_Odd1 + i, i < _cityBuffs.Count);
-            if (i < _cityBuffs.Count) SetSprite(Components.Sprite_BuffItem_Odd1 + i, _cityBuffs[i].Row.City_Buff_Atlas, _cityBuffs[i].Row.City_Buff_Icon);
+            if (i < _cityBuffs.Count)
+                SetSprite(Components.Sprite_BuffItem_Odd1 + i, _cityBuffs[i].Row.City_Buff_Atlas, _cityBuffs[i].Row.City_Buff_Icon);
         }
         UpdateBuff();
     }

@@ -17,11 +17,15 @@ public sealed partial class MainTopDlg
     List<CombineEventEntry> Events()
     {
         var list = new List<CombineEventEntry>();
-        foreach (var group in (User.Instance.MapCombineGroupData ?? []).Values.Where(group => group.ActivateCount > 0).OrderByDescending(group => group.Group))
-            list.Add(new(group.IconImageName, Text(group.IconTitleKey), User.Instance.GetNewEventCount(group.Group) > 0, group.RecieveCount, () => TotalEventListDlg.OpenByGroupID(group.Group)));
+        foreach (var group in (User.Instance.MapCombineGroupData ?? []).Values.Where(group => group.ActivateCount > 0)
+            .OrderByDescending(group => group.Group))
+            list.Add(new(group.IconImageName, Text(group.IconTitleKey), User.Instance.GetNewEventCount(group.Group) > 0,
+                group.RecieveCount, () => TotalEventListDlg.OpenByGroupID(group.Group)));
         var ui = TableConstUIData.Instance;
         if (_runningPeriod > 0)
-            list.Add(new("icn_Event01_collection", Text(ui.CONST_PERIOD_EVENT_ICONTITLE), Check_NewSpecialEvent(ui.CONST_PERIOD_EVENT_ORDERNUM), User.Instance.UpdateTradeCount(_runningPeriod), () => PublicUIMethod.OpenDlg("PeriodEventDlg")));
+            list.Add(new("icn_Event01_collection", Text(ui.CONST_PERIOD_EVENT_ICONTITLE),
+                Check_NewSpecialEvent(ui.CONST_PERIOD_EVENT_ORDERNUM), User.Instance.UpdateTradeCount(_runningPeriod), () =>
+                PublicUIMethod.OpenDlg("PeriodEventDlg")));
         list.Add(new(ui.CONST_EVENT_MISSION_ICONIMAGE, Text(ui.CONST_EVENT_MISSION_ICONTITLE), User.Instance.Check_EventMissionPrefs(), 0,
             () => SendBytes(b => b.GS_EVENT_MISSION_LIST_GET_REQ())));
         return list;

@@ -58,7 +58,8 @@ public sealed partial class MainTopDlg
     /// <summary>The mark counts rewards that wait, or says that there are new orders.</summary>
     public void UpdateSecretMissionUI()
     {
-        Turn(Components.Button_SecretRequest, !IsRoyal && !InStory && Territory.Instance.GetCastleLevel() >= TableConstData.Instance.CONST_NEW_SECRETMISSION_MIN_CASTLE_LEVEL);
+        Turn(Components.Button_SecretRequest, !IsRoyal && !InStory
+            && Territory.Instance.GetCastleLevel() >= TableConstData.Instance.CONST_NEW_SECRETMISSION_MIN_CASTLE_LEVEL);
         var orders = QuestManager.Instance.NewSecretMissionList;
         var waiting = orders.WaitingRewards;
         SetActive(Components.Notice_EventYellowDot2, waiting > 0 || orders.IsShowEffectOnMainTopUI);

@@ -26,8 +26,10 @@ public sealed partial class MainTopDlg
 
     static readonly (Components Label, BattlePower_Kind Kind)[] _powers =
     [
-        (Components.Label_Ship_Power, BattlePower_Kind.SHIP), (Components.Label_Striking_Power, BattlePower_Kind.STRIKING), (Components.Label_House_Power, BattlePower_Kind.HOUSE),
-        (Components.Label_Lord_Power, BattlePower_Kind.LORD), (Components.Label_Making_Power, BattlePower_Kind.MAKING), (Components.Label_Reserch_Power, BattlePower_Kind.RESERCH),
+        (Components.Label_Ship_Power, BattlePower_Kind.SHIP), (Components.Label_Striking_Power, BattlePower_Kind.STRIKING),
+            (Components.Label_House_Power, BattlePower_Kind.HOUSE),
+        (Components.Label_Lord_Power, BattlePower_Kind.LORD), (Components.Label_Making_Power, BattlePower_Kind.MAKING),
+            (Components.Label_Reserch_Power, BattlePower_Kind.RESERCH),
     ];
 
     Rows<BattleScore> _goals = null!;
@@ -61,7 +63,8 @@ public sealed partial class MainTopDlg
         var quests = QuestManager.Instance.NormalQuestList;
         foreach (var quest in TableQuestInfo.Instance.GetAll().Values)
             if (quest.ValidSwitch == PowerGoals)
-                yield return new(quest.Kind, quest.TargetValue, quests.Get(QuestCompleteType.REWARDED, quest.Kind) != null ? BattleScore.State.Rewarded
+                yield return new(quest.Kind, quest.TargetValue, quests.Get(QuestCompleteType.REWARDED, quest.Kind) != null
+                    ? BattleScore.State.Rewarded
                     : quests.Get(QuestCompleteType.COMPLETED, quest.Kind) != null ? BattleScore.State.Waiting : BattleScore.State.Open);
     }
 

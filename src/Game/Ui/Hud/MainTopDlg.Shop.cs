@@ -32,7 +32,9 @@ public sealed partial class MainTopDlg
     {
         var user = User.Instance;
         if (count == 0) count = user.PackageShop.GetPackageListCountByGroup(HttpRequest.SpecialShop);
-        _special = count > 0 && (user.IsShopSpecialPackageIcon || Territory.Instance.GetCastleLevel() >= TableConstData.Instance.CONST_SPECIALSHOP_CASTLE_LEVEL);
+        _special = count > 0
+            && (user.IsShopSpecialPackageIcon
+                || Territory.Instance.GetCastleLevel() >= TableConstData.Instance.CONST_SPECIALSHOP_CASTLE_LEVEL);
         var free = user.ShopStatusType == eSHOP_STATUS_TYPE.FREE;
         SetSprite(Components.Sprite_Packgae, free ? "gift" : _special ? "gem" : "chest");
         SetText(Components.Label_RestTime, Text(free ? "UI_COMMON_FREE" : _special ? "UI_SPECIAL_SHOP_TITLE" : "UI_GOLDSHOP_TITLE"));
@@ -89,14 +91,17 @@ public sealed partial class MainTopDlg
     // ---- monthly rewards and special stores
 
     public void ActiveButton_SpecialShop() =>
-        Turn(Components.Button_SpecialShop, IsShopOpen && GameFramework.Instance.MonthlyStatus && Territory.Instance.GetCastleLevel() >= TableConstData.Instance.CONST_MONTHLY_CASTLE_LEVEL);
+        Turn(Components.Button_SpecialShop, IsShopOpen && GameFramework.Instance.MonthlyStatus
+            && Territory.Instance.GetCastleLevel() >= TableConstData.Instance.CONST_MONTHLY_CASTLE_LEVEL);
 
     /// <summary>Seconds until the store of this player closes; null when it stays.</summary>
     static long? SpecialStoreLeft(SpecialStorePackageInfo store)
     {
         var stores = User.Instance.SpecialStoreInfo;
         long? own = store.SHOP_TYPE == 2 ? stores.StartTime + store.PROGRESS_TIME : null;
-        long? all = !store.IsUnlimited && DateTime.TryParse(store.EndTime, System.Globalization.CultureInfo.InvariantCulture, System.Globalization.DateTimeStyles.AssumeUniversal | System.Globalization.DateTimeStyles.AdjustToUniversal, out var end)
+        long? all = !store.IsUnlimited
+            && DateTime.TryParse(store.EndTime, System.Globalization.CultureInfo.InvariantCulture,
+                System.Globalization.DateTimeStyles.AssumeUniversal | System.Globalization.DateTimeStyles.AdjustToUniversal, out var end)
             ? new DateTimeOffset(end).ToUnixTimeSeconds() : null;
         var until = own == null ? all : all == null ? own : Math.Min(own.Value, all.Value);
         return until == null ? null : ServerClock.UtcLeft(until.Value);
@@ -130,6 +135,7 @@ public sealed partial class MainTopDlg
     /// <summary>The store's picture flashes where its page has closed.</summary>
     public void StartSpecialStoreCloseEffect()
     {
-        if (IsActive(Components.Button_SpecialStorePopup)) DoScale(Components.Sprite_SpecialStorePopup, new(1.5f), Vector3.One, 0.5f, Ease.OutBack, null);
+        if (IsActive(Components.Button_SpecialStorePopup))
+            DoScale(Components.Sprite_SpecialStorePopup, new(1.5f), Vector3.One, 0.5f, Ease.OutBack, null);
     }
 }

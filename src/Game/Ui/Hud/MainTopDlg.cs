@@ -50,7 +50,8 @@ public sealed partial class MainTopDlg : UIForm
     {
         BindControl<Components>();
         _stocks = Node.Add<TopResourceBar>();
-        _slide = new(this, (Components.Animation_Anchor_Top, new(0, 200, 0)), (Components.Animation_Anchor_TopLeft, new(0, 240, 0)), (Components.Animation_Anchor_TopRight, new(180, 0, 0)));
+        _slide = new(this, (Components.Animation_Anchor_Top, new(0, 200, 0)), (Components.Animation_Anchor_TopLeft, new(0, 240, 0)),
+            (Components.Animation_Anchor_TopRight, new(180, 0, 0)));
     }
 
     public override void BindUIEvents()
@@ -116,7 +117,8 @@ public sealed partial class MainTopDlg : UIForm
         {
             if (!IsActive(fold)) continue;
             foreach (var touch in UiCamera.Down)
-                if (touch.PressTime > Clock.RealNow - 0.1 && touch.Pressed is { } pressed && !IsIn(pressed, GetGameObject(fold)) && !IsIn(pressed, GetGameObject(button))) SetActive(fold, false);
+                if (touch.PressTime > Clock.RealNow - 0.1 && touch.Pressed is { } pressed && !IsIn(pressed, GetGameObject(fold))
+                    && !IsIn(pressed, GetGameObject(button))) SetActive(fold, false);
         }
     }
 

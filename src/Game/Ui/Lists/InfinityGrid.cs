@@ -165,7 +165,8 @@ public sealed class InfinityGrid : Component
         {
             var (info, view, n) = (_serializeInfo, View.Panel.BaseClip, Math.Max(1, _serializeInfo.maxPerLine));
             float across = (IsVertical ? view.Z : view.W) / n - (n > 1 ? info.gap : 0);
-            return IsVertical ? new(info.cellWidth > 0 ? info.cellWidth : across, info.cellHeight > 0 ? info.cellHeight : 104) : new(info.cellWidth > 0 ? info.cellWidth : 200, info.cellHeight > 0 ? info.cellHeight : across);
+            return IsVertical ? new(info.cellWidth > 0 ? info.cellWidth : across, info.cellHeight > 0 ? info.cellHeight : 104)
+                : new(info.cellWidth > 0 ? info.cellWidth : 200, info.cellHeight > 0 ? info.cellHeight : across);
         }
     }
 

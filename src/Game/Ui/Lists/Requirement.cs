@@ -29,7 +29,8 @@ public sealed class Requirement(string icon, string caption, bool met, Action? g
 
     /// <summary>A research that must be learned first.</summary>
     public static Requirement Research(int kind, int level, Action goTo) =>
-        new("icon_Reserch", Text(TableRoyalSocietyUIInfo.Instance.Get(kind)?._name ?? ""), kind < 1 || User.Instance.rsSkillTree.GetLevel(kind) >= level, goTo);
+        new("icon_Reserch", Text(TableRoyalSocietyUIInfo.Instance.Get(kind)?._name ?? ""), kind < 1
+            || User.Instance.rsSkillTree.GetLevel(kind) >= level, goTo);
 
     /// <summary>How much of it there is and how much is needed.</summary>
     public static Requirement Amount(string icon, long have, long need, Action? goTo = null)

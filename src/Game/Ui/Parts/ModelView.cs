@@ -98,7 +98,9 @@ public sealed class ModelView : Component
         var way = ((turn - seen) % 360 + 540) % 360 - 180;
         _isClose = true;
         Tween.Kill(this);
-        Tween.Float(0, 1, Seconds, t => (_focus, _closeness, _turn) = (Vector3.Lerp(from, to, t), near + (closeness - near) * t, seen + way * t), this).Ease(Ease.InOutSine);
+        Tween.Float(0, 1, Seconds,
+            t => (_focus, _closeness, _turn) = (Vector3.Lerp(from, to, t), near + (closeness - near) * t, seen + way * t),
+            this).Ease(Ease.InOutSine);
     }
 
     /// <summary>Far enough to see all of it from each side.</summary>
@@ -125,7 +127,8 @@ public sealed class ModelView : Component
     static MeshData Disc()
     {
         const int Sides = 32;
-        Vector3[] rim = [.. Enumerable.Range(0, Sides).Select(i => new Vector3(MathF.Sin(MathF.Tau * i / Sides), 0, MathF.Cos(MathF.Tau * i / Sides)) * SeaRadius)];
+        Vector3[] rim =
+            [.. Enumerable.Range(0, Sides).Select(i => new Vector3(MathF.Sin(MathF.Tau * i / Sides), 0, MathF.Cos(MathF.Tau * i / Sides)) * SeaRadius)];
         var deep = new Color(0, 0.72f, 0.4f);
         return new()
         {

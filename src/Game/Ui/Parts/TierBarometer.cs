@@ -29,7 +29,8 @@ public sealed class TierBarometer(Node? parent)
         if (unit.Ratio != null) (unit.Ratio.Text, unit.Ratio.Color) = ($"{ratio * 0.01:0.00}%", color.WithAlpha(1));
         if (unit.Glow != null) (unit.Glow.Color, unit.Glow.Node.On) = (color, glow);
         if (unit.Tier != null)
-            (unit.Tier.Text, unit.Tier.Color) = (TableTierColorInfo.Instance.Get(tier) == null ? "" : string.Format(Text("UI_COMMON_TIER"), tier), color.WithAlpha(1));
+            (unit.Tier.Text, unit.Tier.Color) =
+                (TableTierColorInfo.Instance.Get(tier) == null ? "" : string.Format(Text("UI_COMMON_TIER"), tier), color.WithAlpha(1));
     }
 
     public void Activate(bool state)

@@ -23,7 +23,8 @@ public sealed class TopResourceBar : Component
         void Add(eRESOURCE_TYPE type, eGameEvent flag, string name, string label, string button, Func<long> held)
         {
             if (Node.Find(label)?.Get<Label>() is not { } text) return;
-            _stocks.Add(new(type, flag, Node.Find("Resource_" + name), text, held, type == eRESOURCE_TYPE.eGOLDMINE ? PublicUIMethod.ThousandSeparateString : PublicUIMethod.GetUnitizedString));
+            _stocks.Add(new(type, flag, Node.Find("Resource_" + name), text, held, type == eRESOURCE_TYPE.eGOLDMINE
+                ? PublicUIMethod.ThousandSeparateString : PublicUIMethod.GetUnitizedString));
             if (Node.Find(button) is { } tap) Listener.On(tap).Click ??= _ => Buy(type);   // a form may know better what is missing
         }
     }
@@ -66,7 +67,8 @@ public sealed class TopResourceBar : Component
         User.Instance.OnChangeResource(stock.Type, change, total);
         Tween.Kill(stock.Label);
         var from = stock.Written;
-        Tween.Float(0, 1, CountSeconds, t => Write(stock, t >= 1 ? total : from + (long)((total - from) * (double)t)), stock.Label).Ease(Ease.OutCubic);
+        Tween.Float(0, 1, CountSeconds, t => Write(stock, t >= 1 ? total : from + (long)((total - from) * (double)t)),
+            stock.Label).Ease(Ease.OutCubic);
         if (stock.Box?.Find("Label_UnitDamage")?.Get<Label>() is not { } note) return;
 
         Tween.Kill(note);

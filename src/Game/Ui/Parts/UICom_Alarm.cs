@@ -5,7 +5,8 @@ namespace GaleHarbour;
 /// <summary>Shows one notice after the other, each for a moment.</summary>
 public sealed class UICom_Alarm : UICom_Parent
 {
-    public enum Components { Label_NonIcon, Label_Icon, Sprite_Icon, Sprite_Portraite, Contents_NonIcon, Contents_Icon, Contents_Portraite, Anchor_Left }
+    public enum Components { Label_NonIcon, Label_Icon, Sprite_Icon, Sprite_Portraite, Contents_NonIcon, Contents_Icon, Contents_Portraite,
+        Anchor_Left }
 
     const float Stays = 2;
 
@@ -25,7 +26,8 @@ public sealed class UICom_Alarm : UICom_Parent
     IEnumerator CoRun(UICom_AlarmInfo info)
     {
         var icon = info.Sprite is not ("" or PopUpAlarmDlg.RoundAlarm);
-        var (portrait, withIcon) = (icon && info.AlarmType == UICom_AlarmInfo.ALARM_TYPE.PORTRAIT, icon && info.AlarmType == UICom_AlarmInfo.ALARM_TYPE.ICON);
+        var (portrait, withIcon) =
+            (icon && info.AlarmType == UICom_AlarmInfo.ALARM_TYPE.PORTRAIT, icon && info.AlarmType == UICom_AlarmInfo.ALARM_TYPE.ICON);
         SetActive(Components.Contents_Portraite, portrait);
         SetActive(Components.Contents_Icon, withIcon || portrait);
         SetActive(Components.Contents_NonIcon, !withIcon && !portrait);

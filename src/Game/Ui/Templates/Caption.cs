@@ -42,10 +42,12 @@ public sealed class Caption : Component, ILocalized
     public void OnLocalize()
     {
         // A label that code has written on since keeps what it says.
-        if (Node.Get<Label>() is { } label && (label.Text == English || label.Text == _shown)) label.Text = _shown = IsKey(English) ? Text(English) : Translate(English);
+        if (Node.Get<Label>() is { } label && (label.Text == English || label.Text == _shown))
+            label.Text = _shown = IsKey(English) ? Text(English) : Translate(English);
     }
 
     string? _shown;
 
-    static bool IsKey(string text) => text.Length > 4 && text.Contains('_') && text.All(c => char.IsAsciiLetterUpper(c) || char.IsAsciiDigit(c) || c == '_');
+    static bool IsKey(string text) =>
+        text.Length > 4 && text.Contains('_') && text.All(c => char.IsAsciiLetterUpper(c) || char.IsAsciiDigit(c) || c == '_');
 }

@@ -10,7 +10,8 @@ public static class TemplateDraft
 {
     const int Crowded = 26;
 
-    static readonly string[] _ends = ["OK", "Ok", "Yes", "No", "Confirm", "Cancel", "Buy", "Use", "Start", "Receive", "Send", "Save", "Apply", "Upgrade", "Reward"];
+    static readonly string[] _ends =
+        ["OK", "Ok", "Yes", "No", "Confirm", "Cancel", "Buy", "Use", "Start", "Receive", "Send", "Save", "Apply", "Upgrade", "Reward"];
 
     public static TemplateLine? For(Type form)
     {
@@ -38,14 +39,17 @@ public static class TemplateDraft
         if (!isRow && !isPlate)
         {
             text.Append("  header");
-            foreach (var (place, names) in new (string, string[])[] { ("title", ["Label_Title", "Label_Name", "Title"]), ("close", ["Button_Close", "Button_X", "Button_x", "Button_Exit"]), ("back", ["Button_Return", "Button_Back"]), ("help", ["Sprite_Question", "Button_Help", "Button_Question"]) })
+            foreach (var (place, names) in new (string, string[])[] { ("title", ["Label_Title", "Label_Name", "Title"]),
+                ("close", ["Button_Close", "Button_X", "Button_x", "Button_Exit"]), ("back", ["Button_Return", "Button_Back"]),
+                ("help", ["Sprite_Question", "Button_Help", "Button_Question"]) })
                 if (Take(names) is { } found) text.Append($" {place}={found}").Append(place == "title" ? $" \"{Words(name)}\"" : "");
             text.AppendLine();
         }
         if (rest.Contains("Label_Bread") && rest.Contains("Label_Wood") && rest.Contains("Button_ResourceBread"))
         {
             text.AppendLine("  resources");
-            rest.RemoveAll(c => c is "Sprite_Goldbox" or "Label_Cash" or "Button_Gold" || c.StartsWith("Resource_") || c.StartsWith("Button_Resource") || c is "Label_Bread" or "Label_Wood" or "Label_Silver");
+            rest.RemoveAll(c => c is "Sprite_Goldbox" or "Label_Cash" or "Button_Gold" || c.StartsWith("Resource_")
+                || c.StartsWith("Button_Resource") || c is "Label_Bread" or "Label_Wood" or "Label_Silver");
         }
 
         var footer = new List<string>();

@@ -8,7 +8,8 @@ public sealed record TemplateSlot(string Place, string Name, string? Text, strin
 /// <summary>One line of a form's template and the lines indented below it.</summary>
 public sealed class TemplateLine
 {
-    static readonly HashSet<string> _slots = ["text", "icon", "on", "off", "title", "close", "back", "help", "view", "minus", "slider", "plus", "input", "thumb"];
+    static readonly HashSet<string> _slots =
+        ["text", "icon", "on", "off", "title", "close", "back", "help", "view", "minus", "slider", "plus", "input", "thumb"];
 
     public required int Number { get; init; }
     /// <summary>The kind of box or control, as "popup" or "row"; empty where the name tells the kind.</summary>
@@ -36,7 +37,8 @@ public sealed class TemplateLine
         var root = new TemplateLine { Number = 0 };
         var lines = text.ReplaceLineEndings("\n").Split('\n');
         Read(root, lines, 0, lines.Length, 0, file, null, 0);
-        return root.Lines.Count == 1 ? root.Lines[0] : throw new FormatException($"{file}: a template has one control at its root, this has {root.Lines.Count}");
+        return root.Lines.Count == 1 ? root.Lines[0]
+            : throw new FormatException($"{file}: a template has one control at its root, this has {root.Lines.Count}");
     }
 
     static void Read(TemplateLine parent, string[] lines, int from, int to, int depth, string file, string? word, int count)
@@ -82,7 +84,8 @@ public sealed class TemplateLine
 
     /// <summary>## is the number with two digits, # the number, $ the word.</summary>
     static string Fill(string line, string word, int number) =>
-        line.Replace("##", number.ToString("D2", CultureInfo.InvariantCulture)).Replace("#", number.ToString(CultureInfo.InvariantCulture)).Replace("$", word);
+        line.Replace("##", number.ToString("D2", CultureInfo.InvariantCulture)).Replace("#",
+            number.ToString(CultureInfo.InvariantCulture)).Replace("$", word);
 
     static List<string> Split(string line)
     {

@@ -22,7 +22,8 @@ public static partial class Templates
     static void Opens(Node root, Node body)
     {
         var tweens = root.Add<UICom_TweenController>();
-        foreach (var (node, what, from, curve) in ((Node, KeyClip.Channel, float, Ease)[])[(root, KeyClip.Channel.Alpha, 0, Ease.OutQuad), (body, KeyClip.Channel.Scale, 0.88f, Ease.OutBack)])
+        foreach (var (node, what, from, curve) in ((Node, KeyClip.Channel, float, Ease)[])[(root, KeyClip.Channel.Alpha, 0, Ease.OutQuad),
+            (body, KeyClip.Channel.Scale, 0.88f, Ease.OutBack)])
         {
             var tween = node.Add<NodeTween>();
             (tween.What, tween.From, tween.To, tween.Curve, tween.Seconds, tween.Enabled) = (what, new(from), Vector3.One, curve, 0.22f, false);
@@ -143,7 +144,8 @@ public static partial class Templates
         foreach (var place in (string[])["minus", "slider", "plus", "input"])
         {
             if (line.Slots.Find(s => s.Place == place) is not { } slot) continue;
-            var part = new TemplateLine { Number = line.Number, Name = slot.Name, Box = place is "slider" or "input" ? place : "button", Text = slot.Text };
+            var part = new TemplateLine { Number = line.Number, Name = slot.Name, Box = place is "slider" or "input" ? place : "button",
+                Text = slot.Text };
             if (place is "minus" or "plus") (part.Sprite, part.Values["w"], part.Values["h"]) = (place, "64", "64");
             if (place == "input") (part.Values["w"], _) = ("150", part.Flags.Add("number"));
             Add(node, part, ground);
@@ -194,7 +196,8 @@ public static partial class Templates
             Picture(Child(stock, "Sprite_" + icon, 38, 38), icon);
             var value = Inside(stock, label, "0", line, new(true));
             value.FontSize = Theme.Small;
-            Add(stock, new TemplateLine { Number = line.Number, Name = button, Box = "button", Sprite = "plus", Values = { ["w"] = "40", ["h"] = "40", ["look"] = "green" } }, ground);
+            Add(stock, new TemplateLine { Number = line.Number, Name = button, Box = "button", Sprite = "plus",
+                Values = { ["w"] = "40", ["h"] = "40", ["look"] = "green" } }, ground);
             var change = Child(stock, "Label_UnitDamage", 100, 34);
             change.Get<Cell>()!.Fixed = new(0, 42);   // above the stock: what follows would hide it
             Picture(change, "skin_plate");
@@ -218,7 +221,8 @@ public static partial class Templates
         }
         InView(grid, line, ContentKind.InfinityGrid);
         var list = grid.Add<InfinityGrid>()._serializeInfo;
-        (list.row, list.cellWidth, list.cellHeight, list.maxPerLine, list.gap) = (line.Values.GetValueOrDefault("row", ""), line.Get("cell"), line.Get("h"), (int)line.Get("cols", 1), line.Get("gap", 8));
+        (list.row, list.cellWidth, list.cellHeight, list.maxPerLine, list.gap) =
+            (line.Values.GetValueOrDefault("row", ""), line.Get("cell"), line.Get("h"), (int)line.Get("cols", 1), line.Get("gap", 8));
         if (line.Has("across")) (list.arrangement, list.cellWidth, list.cellHeight) = (InfinityGrid.Arrangement.Horizontal, line.Get("cell", 200), 0);
         if (line.Has("one")) list.extensionWindow = SerializeInfo.ExtWndOpenOption.One;
         else if (line.Has("many")) list.extensionWindow = SerializeInfo.ExtWndOpenOption.Multi;

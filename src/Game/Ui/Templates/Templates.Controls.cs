@@ -35,12 +35,15 @@ public static partial class Templates
     static EngineLabel Write(Node node, string text, TemplateLine line, Ground ground)
     {
         var label = node.Add<EngineLabel>();
-        label.FontSize = line.Get("size", line.Has("title") ? Theme.Title : line.Has("big") ? Theme.Big : line.Has("small") ? Theme.Small : Theme.Normal);
+        label.FontSize =
+            line.Get("size", line.Has("title") ? Theme.Title : line.Has("big") ? Theme.Big : line.Has("small") ? Theme.Small
+                : Theme.Normal);
         label.Bold = line.Has("bold") || line.Has("title");
         label.MaxLines = line.Has("multi") ? 0 : 1;
         label.Align = line.Has("mid") ? TextAlign.Center : line.Has("right") ? TextAlign.Right : TextAlign.Left;
         var dark = ground.IsDark && !line.Has("ink") || line.Has("light");
-        label.Color = line.Has("good") ? Theme.Good : line.Has("bad") ? Theme.Bad : line.Has("accent") ? Theme.Accent : line.Has("dim") ? dark ? Theme.LightDim : Theme.InkDim : dark ? Theme.Light : Theme.Ink;
+        label.Color = line.Has("good") ? Theme.Good : line.Has("bad") ? Theme.Bad : line.Has("accent") ? Theme.Accent : line.Has("dim")
+            ? dark ? Theme.LightDim : Theme.InkDim : dark ? Theme.Light : Theme.Ink;
         Caption.Put(label, text);
         return label;
     }

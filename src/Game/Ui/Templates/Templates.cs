@@ -80,7 +80,8 @@ public static partial class Templates
     /// <summary>What a name's beginning says about its kind.</summary>
     static readonly (string Prefix, string Kind)[] _kinds =
     [
-        ("Label", "label"), ("Sprite", "sprite"), ("Button", "button"), ("Texture", "texture"), ("Input", "input"), ("Slider", "slider"), ("Progress", "progress"), ("Toggle", "toggle"),
+        ("Label", "label"), ("Sprite", "sprite"), ("Button", "button"), ("Texture", "texture"), ("Input", "input"), ("Slider", "slider"),
+            ("Progress", "progress"), ("Toggle", "toggle"),
         ("ScrollView", "scroll"), ("Infinity_Grid", "list"), ("InfinityGrid", "list"), ("Grid_", "list"), ("FX", "mount"), ("DM_", "mount"),
     ];
 
@@ -123,7 +124,8 @@ public static partial class Templates
     }
 
     /// <summary>The parsed text beside the class, or null when there is none.</summary>
-    public static TemplateLine? Read(string name) => (Sources?.Invoke(name) ?? BuiltIn(name)) is { } text ? TemplateLine.Parse(text, name + ".ui") : null;
+    public static TemplateLine? Read(string name) =>
+        (Sources?.Invoke(name) ?? BuiltIn(name)) is { } text ? TemplateLine.Parse(text, name + ".ui") : null;
 
     static string? BuiltIn(string name)
     {
@@ -144,7 +146,8 @@ public static partial class Templates
     }
 
     static Type? FindClass(string name) =>
-        typeof(Templates).Assembly.GetType($"{nameof(GaleHarbour)}.{name}") is { IsAbstract: false, IsGenericTypeDefinition: false } type && typeof(Component).IsAssignableFrom(type) ? type : null;
+        typeof(Templates).Assembly.GetType($"{nameof(GaleHarbour)}.{name}") is { IsAbstract: false, IsGenericTypeDefinition: false } type
+            && typeof(Component).IsAssignableFrom(type) ? type : null;
 
     /// <summary>What a control stands on: texts are light on dark ground.</summary>
     readonly record struct Ground(bool IsDark);

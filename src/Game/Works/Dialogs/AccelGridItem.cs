@@ -16,6 +16,7 @@ public sealed class AccelGridItem : Row<AccelGridItemInfo>
         SetText(Components.Label_Acceleration, Text(row.Item.itemName));
         SetText(Components.Label_TotalNum, row.Num, true);
         SetActive(Components.Fx_Sprite_Glow, IsChosen);
-        PublicUIMethod.UpdateItemGrade(row.Item.itemKind, FindControl<Sprite>(Components.Sprite_Grade), FindControl<Label>(Components.Label_ItemVol_01), FindControl<Sprite>(Components.Sprite_Dark01));
+        PublicUIMethod.UpdateItemGrade(row.Item.itemKind, FindControl<Sprite>(Components.Sprite_Grade),
+            FindControl<Label>(Components.Label_ItemVol_01), FindControl<Sprite>(Components.Sprite_Dark01));
     }
 }

@@ -24,7 +24,8 @@ public sealed class AccelerationDlg : UIForm
     {
         BindControl<Components>();
         _grid = BindList<AccelGridItem, AccelGridItemInfo>(Components.Grid_Acceleration, ShowChosen);
-        _count = new(this, Components.Slider_Acceleration, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus, Components.Input_UseNum, ShowSaving);
+        _count = new(this, Components.Slider_Acceleration, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus,
+            Components.Input_UseNum, ShowSaving);
     }
 
     public override void BindUIEvents()
@@ -109,7 +110,8 @@ public sealed class AccelerationDlg : UIForm
     }
 
     long Saved => Chosen == null ? 0 : Chosen.IsGold
-        ? PublicMethod.REVISE_WAITINGTIME(_count.Count * PublicMethod.BP_RATE(Kind.IsCraft ? TableConstData.Instance.CONST_CRAFT_ITEM_TIME_VALUE_PER_GOLD : TableConstData.Instance.CONST_TIME_VALUE_PER_GOLD))
+        ? PublicMethod.REVISE_WAITINGTIME(_count.Count * PublicMethod.BP_RATE(Kind.IsCraft
+            ? TableConstData.Instance.CONST_CRAFT_ITEM_TIME_VALUE_PER_GOLD : TableConstData.Instance.CONST_TIME_VALUE_PER_GOLD))
         : (long)(_count.Count * (double)Chosen.Item.GetAccelSecond());
 
     void ShowSaving()
@@ -131,7 +133,8 @@ public sealed class AccelerationDlg : UIForm
         if (_workInfo == null) return;
         var total = Math.Max(1f, _workInfo.GetTotalTime());
         // What has been saved runs off quickly instead of vanishing.
-        _shownLeft = _shownLeft <= Left || _shownLeft > total ? Left : Math.Max(Left, _shownLeft - (_shownLeft - Left + 1) * Math.Min(1, Clock.Delta * 8));
+        _shownLeft = _shownLeft <= Left || _shownLeft > total ? Left
+            : Math.Max(Left, _shownLeft - (_shownLeft - Left + 1) * Math.Min(1, Clock.Delta * 8));
         if (_toldLeft != (long)_shownLeft) SetText(Components.Label_TimeLeft, PublicMethod.TimeToString(_toldLeft = (long)_shownLeft));
         SetProgressBarValue(Components.Slider_Timeleft, 1 - _shownLeft / total);
         SetProgressBarValue(Components.Slider_Timeleft_01, 1 - (Left - Saved) / total);

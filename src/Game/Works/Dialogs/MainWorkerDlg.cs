@@ -32,7 +32,8 @@ public sealed class MainWorkerDlg : UIForm
     public override void Init()
     {
         IsStatic = true;
-        foreach (var later in (Components[])[Components.Sprite_LastTime, Components.Button_Stolen, Components.Button_Plunder]) SetActive(later, false);
+        foreach (var later in (Components[])[Components.Sprite_LastTime, Components.Button_Stolen, Components.Button_Plunder])
+            SetActive(later, false);
     }
 
     public override void Open()
@@ -95,7 +96,8 @@ public sealed class MainWorkerDlg : UIForm
         slot.SetHireTimeAndNeedGold(0);
         var offer = string.Format(Text("UI_MYCITY_CONSTRUCT_QUEUE_CONFIRM_HIRE"), slot.NeedDay / PublicMethod.ONE_DAY);
         var box = UIFormManager.Instance.GetUIForm<MessageBoxDlg>();
-        box?.SetPurchase(Text("UI_MYCITY_CONSTRUCT_QUEUE_TITLE"), offer, slot.NeedGold, eRESOURCE_TYPE.eGOLDMINE, Text("UI_MYCITY_CONSTRUCT_QUEUE_BUTTON_HIRE"), slot.HireWorkSlot);
+        box?.SetPurchase(Text("UI_MYCITY_CONSTRUCT_QUEUE_TITLE"), offer, slot.NeedGold, eRESOURCE_TYPE.eGOLDMINE,
+            Text("UI_MYCITY_CONSTRUCT_QUEUE_BUTTON_HIRE"), slot.HireWorkSlot);
         box?.Open();
     }
 }

@@ -29,7 +29,9 @@ public sealed class StatusDlg : UIForm
 
     public override void Refresh()
     {
-        List<WorkStatus> works = [.. Fleets.Listed.Select(WorkStatus.Of), .. Territory.Instance.WorkDic.Values.Select(WorkStatus.Of).OfType<WorkStatus>().OrderBy(row => row.End)];
+        List<WorkStatus> works =
+            [.. Fleets.Listed.Select(WorkStatus.Of),
+                .. Territory.Instance.WorkDic.Values.Select(WorkStatus.Of).OfType<WorkStatus>().OrderBy(row => row.End)];
         // A worker without work is a chance, too.
         foreach (var slot in Territory.Instance.WorkSlots)
         {

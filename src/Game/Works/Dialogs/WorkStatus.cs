@@ -12,7 +12,8 @@ public sealed class WorkStatus(string icon, string title, long end = 0, long tot
     public static WorkStatus? Of(WORK_INFO work)
     {
         if (PortWork.Of(work) is not { Icon: not "" } look) return null;
-        return new(look.Icon, look.Title(work), work.COMPLETETIME, work.GetTotalTime(), look.OnShip ? () => GoToShip(work.TARGET_IDX) : () => GoToBuilding(work.TARGET_IDX));
+        return new(look.Icon, look.Title(work), work.COMPLETETIME, work.GetTotalTime(), look.OnShip ? () => GoToShip(work.TARGET_IDX)
+            : () => GoToBuilding(work.TARGET_IDX));
     }
 
     public static WorkStatus Of(Fleet fleet) => new(fleet.Icon, fleet.Title, fleet.End, fleet.Total, () => GoToFleet(fleet));
@@ -38,7 +39,8 @@ public sealed class WorkStatus(string icon, string title, long end = 0, long tot
         if (GameMain.IsTerritoryStage) TerritoryController.Instance?.GetBuildingController_ByIdx(id)?.Focus();
         else
         {
-            User.Instance.reserveFocusBuildingKind = Territory.Instance.BuildingDic.Values.FirstOrDefault(building => building.i64IDX == id)?.i32BuildKind ?? -1;
+            User.Instance.reserveFocusBuildingKind =
+                Territory.Instance.BuildingDic.Values.FirstOrDefault(building => building.i64IDX == id)?.i32BuildKind ?? -1;
             GameMain.Instance.ChangeStage(typeof(TerritoryStage));
         }
     }

@@ -12,7 +12,8 @@ public sealed class WorkStatusRow : Row<WorkStatus>
     {
         SetText(Components.Label_Title, row.Title);
         SetSprite(Components.Sprite_Icon_Contents, row.Icon);
-        foreach (var part in (Components[])[Components.Label_LastTime, Components.Slider_Workgauge, Components.Button_Contents]) SetActive(part, row.End > 0);
+        foreach (var part in (Components[])[Components.Label_LastTime, Components.Slider_Workgauge, Components.Button_Contents])
+            SetActive(part, row.End > 0);
         if (row.End == 0) return;
         var left = ServerClock.Left(row.End);
         SetText(Components.Label_LastTime, PublicMethod.TimeToString(left));

@@ -29,7 +29,8 @@ public sealed class GridItem_AccountMenu : Row<AccountMenuInfo>, ILocalized
             case AccountMenuInfo.Type.CouponInput: UIFormManager.Instance.OpenUIForm<CouponInputDlg>(); break;
             case AccountMenuInfo.Type.ChangeLord: SendBytes<Fb.GS_TERRITORY_LIST_REQ>(); break;
             case AccountMenuInfo.Type.Logout:
-                ImportantMessageBoxDlg.Show(new Builder().SetText(Text("UI_OPTION_ACCOUNT_LOGOUT"), Text("UI_OPTION_ACCOUNT_LOGOUT_WARNING")).SetPositiveButtonText(Text("UI_OPTION_ACCOUNT_LOGOUT")).SetButtonCB(answer =>
+                ImportantMessageBoxDlg.Show(new Builder().SetText(Text("UI_OPTION_ACCOUNT_LOGOUT"),
+                    Text("UI_OPTION_ACCOUNT_LOGOUT_WARNING")).SetPositiveButtonText(Text("UI_OPTION_ACCOUNT_LOGOUT")).SetButtonCB(answer =>
                 {
                     if (answer == IMessageCB.ePositiveButton) PublicMethod.LogoutAndRestartGame();
                 }).Build());

@@ -79,6 +79,7 @@ public sealed class GridItem_OptionMain : Row<OptionMainInfo>, ILocalized
 
     public void OnLocalize()
     {
-        for (var slot = 0; slot < _info?._eOptionType.Length; slot++) SetText(Components.Label_0 + slot, Text(_buttons[_info._eOptionType[slot]].Text));
+        for (var slot = 0; slot < _info?._eOptionType.Length; slot++)
+            SetText(Components.Label_0 + slot, Text(_buttons[_info._eOptionType[slot]].Text));
     }
 }

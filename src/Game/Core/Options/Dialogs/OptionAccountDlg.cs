@@ -29,7 +29,8 @@ public sealed class OptionAccountDlg : UIForm, ILocalized
 
     public void SetLordInfo()
     {
-        OptionMainDlg.ShowLord(this, Components.Label_UserName, Components.Sprite_UserPortrait, Components.Sprite_VipLv_User, Components.Label_CastleLevel);
+        OptionMainDlg.ShowLord(this, Components.Label_UserName, Components.Sprite_UserPortrait, Components.Sprite_VipLv_User,
+            Components.Label_CastleLevel);
         SetText(Components.Label_Secession, Text("UI_OPTION_LEAVE"));
         SetAccountInfo();
     }
@@ -48,14 +49,18 @@ public sealed class OptionAccountDlg : UIForm, ILocalized
         for (var i = 0; i < 3; i++)
         {
             SetActive(Components.Label_Account_State1 + i, i < links.Count);
-            if (i < links.Count) SetText(Components.Label_Account_State1 + i, string.Format(Text(links[i].Line), Text(links[i].Linked ? "UI_OPTION_ACCOUNT_YES_CONNECT" : "UI_OPTION_ACCOUNT_NO_CONNECT")));
+            if (i < links.Count)
+                SetText(Components.Label_Account_State1 + i,
+                    string.Format(Text(links[i].Line),
+                        Text(links[i].Linked ? "UI_OPTION_ACCOUNT_YES_CONNECT" : "UI_OPTION_ACCOUNT_NO_CONNECT")));
         }
         Node.Get<Cell>()?.Lay();
     }
 
     public void SetAccountMenuList()
     {
-        var all = new List<AccountMenuInfo> { new(AccountMenuInfo.Type.AccountInterlock), new(AccountMenuInfo.Type.ChangeLord), new(AccountMenuInfo.Type.Logout) };
+        var all = new List<AccountMenuInfo> { new(AccountMenuInfo.Type.AccountInterlock), new(AccountMenuInfo.Type.ChangeLord),
+            new(AccountMenuInfo.Type.Logout) };
         if (!User.IsPartner() && !User.IsReviewLive()) all.Add(new(AccountMenuInfo.Type.AgainViewIntroMovie));
         _list.SetData(all);
     }

@@ -35,7 +35,9 @@ public sealed class OptionMainDlg : UIForm, ILocalized
 
     public void OnLocalize() => SetLordInfo();
 
-    public void SetLordInfo() => ShowLord(this, Components.Label_UserName, Components.Sprite_UserPortrait, Components.Sprite_VipLv_Portrait, Components.Label_CastleLevel);
+    public void SetLordInfo() =>
+        ShowLord(this, Components.Label_UserName, Components.Sprite_UserPortrait, Components.Sprite_VipLv_Portrait,
+            Components.Label_CastleLevel);
 
     /// <summary>The head of this menu and of the account's page.</summary>
     internal static void ShowLord(UIForm form, Enum name, Enum portrait, Enum vip, Enum level)
@@ -44,13 +46,16 @@ public sealed class OptionMainDlg : UIForm, ILocalized
         form.SetText(name, lord.GetName());
         form.SetSprite(portrait, Lord.GetSmallImageName(lord.GetImage()));
         PublicUIMethod.SetVipFrameAndEffect(form.GetGameObject(vip), User.Instance.vipInfo.Level);
-        form.SetText(level, string.Format(Text(PublicMethod.IsGoldLevel(castle) ? "UI_BUILDING_INFO_SLEVEL_01" : "UI_ACCOUNTSHIFT_CASTLE_LEVEL_FORMAT"), PublicUIMethod.GetConvertSLevel(castle)));
+        form.SetText(level,
+            string.Format(Text(PublicMethod.IsGoldLevel(castle) ? "UI_BUILDING_INFO_SLEVEL_01" : "UI_ACCOUNTSHIFT_CASTLE_LEVEL_FORMAT"),
+                PublicUIMethod.GetConvertSLevel(castle)));
     }
 
     /// <summary>The hint that the player could lose an account that is linked to nothing.</summary>
     public void SetAccountInfo()
     {
-        if (Kestro.User.LocalUser is { } user) SetActive(Components.Label_AccountState, !user.IsLinked("facebook", "facebook_arcade", "google", "kestro"));
+        if (Kestro.User.LocalUser is { } user)
+            SetActive(Components.Label_AccountState, !user.IsLinked("facebook", "facebook_arcade", "google", "kestro"));
     }
 
     public void SetOptionButtonList()

@@ -15,7 +15,8 @@ public sealed class OptionSystemDlg : UIForm
         Slider_Video, Button_Video, Slider_FullScreen, Button_FullScreen, ScrollDrag,
     }
 
-    static readonly (Components Slider, Components Button, Func<OptionManager, OptionToggle> Get, Action<OptionManager, OptionToggle> Set)[] _switches =
+    static readonly (Components Slider, Components Button, Func<OptionManager, OptionToggle> Get,
+        Action<OptionManager, OptionToggle> Set)[] _switches =
     [
         (Components.Slider_Bgm, Components.Button_Bgm, o => o.OptionSoundBgm, (o, to) => o.OptionSoundBgm = to),
         (Components.Slider_Sfx, Components.Button_Sfx, o => o.OptionSoundSfx, (o, to) => o.OptionSoundSfx = to),
@@ -66,7 +67,8 @@ public sealed class OptionSystemDlg : UIForm
         var options = OptionManager.Instance;
         // What costs power ends the saving of it.
         if (((OptionToggle[])[options.OptionOcean, options.OptionEffect, options.OptionShadow, options.OptionPostProcess]).Contains(OptionToggle.On)) options.OptionSleep = OptionToggle.Off;
-        foreach (var (slider, _, get, _) in _switches) PublicUIMethod.ToggleSliderButton(FindControl<ProgressBar>(slider), get(options) == OptionToggle.On, animate);
+        foreach (var (slider, _, get, _) in _switches)
+            PublicUIMethod.ToggleSliderButton(FindControl<ProgressBar>(slider), get(options) == OptionToggle.On, animate);
         options.Apply_SoundSetting();
         options.Apply_GraphicSetting();
     }
