@@ -21,21 +21,17 @@ public sealed class ChatRoomMakeDlg : UIForm
 
     void Make()
     {
-        var (name, about) =
-            (GetControl<TextInput>(Components.Input_Text_Box_01).Value.Trim(),
-                GetControl<TextInput>(Components.Input_Text_Box_02).Value.Trim());
+        var name = GetControl<TextInput>(Components.Input_Text_Box_01).Value.Trim();
+        var about = GetControl<TextInput>(Components.Input_Text_Box_02).Value.Trim();
         var most = TableConstData.Instance.CONST_MAIL_MAX_TEXT_COUNT_CONTENTS;
-        var wrong = name == "" ? Text("ERROR_CHAT_INPUT_ROOM_NAME")
-            : name.Length is < ShortestName or > LongestName || name.Contains('\n') ? Text("UI_CHAT_ROOM_NAME_SHORT_DESC")
-            : about == "" ? Text("ERROR_CHAT_INPUT_ROOM_DESC")
-            : about.Length > most ? string.Format(Text("ERROR_MAIL_MAX_TEXT_COUNT_CONTENTS"), most) : "";
-        if (wrong != "")
+        if (name == "") Refuse("ERROR_CHAT_INPUT_ROOM_NAME");
+        else if (name.Length is < ShortestName or > LongestName || name.Contains('\n')) Refuse("UI_CHAT_ROOM_NAME_SHORT_DESC");
+        else if (about == "") Refuse("ERROR_CHAT_INPUT_ROOM_DESC");
+        else if (about.Length > most) Refuse("ERROR_MAIL_MAX_TEXT_COUNT_CONTENTS", most);
+        else
         {
-            PublicSoundMethod.PlayClickFail();
-            PublicUIMethod.SetPopUpAlarmMsg(wrong);
-            return;
+            SendBytes(b => b.GS_CHATROOM_CREATE_REQ(PublicMethod.GetMaskedText(name), PublicMethod.GetMaskedText(about)));
+            Close();
         }
-        SendBytes(b => b.GS_CHATROOM_CREATE_REQ(PublicMethod.GetMaskedText(name), PublicMethod.GetMaskedText(about)));
-        Close();
     }
 }

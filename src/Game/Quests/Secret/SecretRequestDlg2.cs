@@ -38,11 +38,7 @@ public sealed class SecretRequestDlg2 : UIForm
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     /// <summary>The button of the top bar: the newest orders come first, then the dialog opens.</summary>
-    public static void Visit()
-    {
-        PublicSoundMethod.PlayClickCommon();
-        SendBytes(b => b.GS_CURRENT_SECRET_MISSION_REQ(ShowUI: 1));
-    }
+    public static void Visit() => SendBytes(b => b.GS_CURRENT_SECRET_MISSION_REQ(ShowUI: 1));
 
     /// <param name="opens">The dialog opens with the answer.</param>
     public static void AskRanking(SECRETMISSION_TYPE type, bool opens = false)
@@ -91,7 +87,6 @@ public sealed class SecretRequestDlg2 : UIForm
 
     void OnClick_Letter(SECRETMISSION_TYPE type)
     {
-        PublicSoundMethod.PlayClickCommon();
         if (Orders.GetCurrentMissionInfo(type) is not { } run || type == SECRETMISSION_TYPE.SECRET_MISSION_ADDITIONAL && !run.Runs)
             PublicUIMethod.SetPopUpAlarmMsg(Text("UI_SECRET_MISSION_EMPTY_TEXT"));
         else if (type != _curSelectType)
@@ -182,7 +177,6 @@ public sealed class SecretRequestDlg2 : UIForm
 
     void Explain(int index)
     {
-        PublicSoundMethod.PlayClickCommon();
         if (Chosen?.Row is not { } row) return;
         var ways = row._listContentsDesc[index]
             .Select(kind => TableNewSecretMissionPointInfo.Instance.Get(kind)).OfType<NrNewSecretMissionPointInfo>();
@@ -235,7 +229,6 @@ public sealed class SecretRequestDlg2 : UIForm
     /// <summary>Claims what is reached, else shows what there will be.</summary>
     void OnClick_RewardIcon(int step)
     {
-        PublicSoundMethod.PlayClickCommon();
         if (Chosen is not { } run || UIFormManager.Instance.GetUIForm<GetItemPackageDlg>() is not { } box) return;
         foreach (var (kind, count) in run.RewardsOf(step)) box.AddItem(kind, count, force: true);
         box.SetTitle(Text("UI_SHOP_GET_ITEM_TITLE"));
