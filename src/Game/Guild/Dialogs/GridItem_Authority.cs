@@ -11,7 +11,6 @@ public sealed class GridItem_Authority : Row<NrGuildRankAuthorityInfo>
     protected override void Show(NrGuildRankAuthorityInfo right)
     {
         SetText(Components.Label_Authority, Text(right.AUTHORITY_DESC));
-        for (var i = 0; i < 5; i++) SetSprite(Components.Sprite_Check_R1 + i, right.GUILD_RANK.ElementAtOrDefault(i) != 0 ? "check"
-            : "skin_empty");
+        for (var i = 0; i < right.GUILD_RANK.Length; i++) SetActive(Components.Sprite_Check_R1 + i, right.GUILD_RANK[i] != 0);
     }
 }
