@@ -42,7 +42,7 @@ public static partial class PublicMethod
     public static bool IsArmyCommand(byte Command) =>
         (GameDefine.eCOMMAND_TYPE)Command is GameDefine.eCOMMAND_TYPE.ARMY_TYPE or GameDefine.eCOMMAND_TYPE.ARMY_TIERUP_TYPE;
     public static bool IsLoginBlock(int blockmode) => blockmode == 5;
-    public static bool IsGuildResearch(int skillKind) => skillKind >= GameDefine.SKILL_GUILDSKILL_KIND;
+    public static bool IsGuildResearch(int skillKind) => GuildLearning.IsResearch(skillKind);
     public static bool IsGuildActiveSkill(int skillKind) => skillKind < GameDefine.SKILL_GUILDSKILL_KIND;
 
     public static FieldType GetFieldType(int StoryID) => StoryID > 0 ? FieldType.STORY : FieldType.PVP;

@@ -42,6 +42,7 @@ public sealed partial class Guild
     public GUILD_WORK? GetGuildWork(int kind, int level) => m_GuildWorkList.Find(work => work.Kind == kind && work.Level == level);
     public void AddGuildWork(Fb.GUILD_WORK table)
     {
+        m_GuildWorkList.RemoveAll(known => known.Kind == table.Kind && known.Level == table.Level);   // told again
         m_GuildWorkList.Add(new());
         m_GuildWorkList[^1].Set(table);
     }

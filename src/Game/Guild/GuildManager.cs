@@ -89,6 +89,15 @@ public sealed class GuildManager : NrTSingleton<GuildManager>
     public ASSET GetRequireAsset(long guildID, byte type, int kind, long fieldObjectID) =>
         m_requireAssets.Find(asked => asked.IsOf(guildID, type, kind, fieldObjectID, anyObject: fieldObjectID == 0))?._asset ?? new();
 
+    /// <summary>What members have brought for the next level of a research or skill.</summary>
+    /// <param name="good">Its place among the requirements.</param>
+    public long GetBrought(int kind, int good)
+    {
+        const byte ForLearning = 2;
+        var brought = GetRequireAsset(GetGuildID(), ForLearning, kind, 0);
+        return good switch { 0 => brought.i64Bread, 1 => brought.i64Wood, 2 => brought.i64Iron, _ => brought.i64Silver };
+    }
+
     // ---- what a member has in the depot, and has brought there today
 
     public ASSET? GetDepotAsset(long uid) => GetMemberInfoFromPersonID(uid)?.m_DepotAsset;

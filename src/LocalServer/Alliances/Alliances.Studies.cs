@@ -8,7 +8,6 @@ public sealed partial class Alliances
     /// <summary>Researches, and skills that the alliance uses for a while.</summary>
     internal static IEnumerable<int> Learnable =>
         TableGuildResearchUIInfo.Instance.GetAll().Keys.Concat(TableGuildSkillUIInfo.Instance.GetAll().Keys);
-    internal static bool IsResearch(int kind) => kind >= SKILL_GUILDSKILL_KIND;
 
     internal static AllianceStudy Study(Alliance alliance, int kind)
     {
@@ -16,17 +15,14 @@ public sealed partial class Alliances
         return study;
     }
 
-    internal static GuildSkillRow? RowOf(int kind, int level) =>
-        IsResearch(kind) ? TableGuildResearchInfo.Instance.Get(kind, level) : TableGuildSkillInfo.Instance.Get(kind, level);
-
-    static (bool, int?) FieldOf(int kind) => (IsResearch(kind), RowOf(kind, 0)?._category);
+    static (bool, int?) FieldOf(int kind) => (GuildLearning.IsResearch(kind), GuildLearning.Row(kind, 0)?._category);
 
     /// <summary>It has another level, nobody is at it, and the alliance has learned enough before.</summary>
     static bool CanOpen(Alliance alliance, int kind)
     {
         var study = Study(alliance, kind);
-        return study.State == AllianceStudy.Closed && RowOf(kind, study.Level + 1) != null && RowOf(kind, study.Level) is { } row
-            && row._researchCount <= alliance.Studies.Count(each => IsResearch(each.Key) && each.Value.Level > 0)
+        return study.State == AllianceStudy.Closed && GuildLearning.Row(kind, study.Level + 1) != null && GuildLearning.Row(kind, study.Level) is { } row
+            && row._researchCount <= alliance.Studies.Count(each => GuildLearning.IsResearch(each.Key) && each.Value.Level > 0)
             && row.reqParents.All(need => need._kind == 0 || Study(alliance, need._kind).Level >= need._level);
     }
 
@@ -56,7 +52,7 @@ public sealed partial class Alliances
     internal void Give(Alliance alliance, Person giver, int kind, int good, int amount)
     {
         var study = Study(alliance, kind);
-        var row = RowOf(kind, study.Level)!;
+        var row = GuildLearning.Row(kind, study.Level)!;
         study.Brought[good] = Math.Min(row._requirements[good]._max, study.Brought[good] + amount);
         alliance.Honour += row._requirements[good]._honor;
         if (alliance.Members.TryGetValue(giver.Id, out var member)) member.Contribution += row._requirements[good]._honor;
@@ -77,7 +73,7 @@ public sealed partial class Alliances
         Tell(alliance, session => session.SendStudies(alliance));
     }
 
-    /// <summary>What was being learned when the server stopped goes on.</summary>
+    /// <summary>A player is there: something is open to him, and what was being learned when the server stopped goes on.</summary>
     void GoOn(Alliance alliance)
     {
         Choose(alliance);
@@ -92,9 +88,9 @@ public sealed partial class Alliances
         Person[] members = [.. Members(alliance).Select(each => each.Person).Where(person => person.IsNeighbour)];
         if (open.Count == 0 || members.Length == 0) return;
         var (kind, who) = (open[server.Chance.Next(open.Count)], members[server.Chance.Next(members.Length)]);
-        var row = RowOf(kind, Study(alliance, kind).Level)!;
+        var row = GuildLearning.Row(kind, Study(alliance, kind).Level)!;
         int[] lacking = [.. GuildGift.Goods.Where(good => Study(alliance, kind).Brought[good] < row._requirements[good]._max)];
         var good = lacking[server.Chance.Next(lacking.Length)];
-        Give(alliance, who, kind, good, GiftsOfNeighbour * GuildGift.Unit(row, good, who.Level, IsResearch(kind)));
+        Give(alliance, who, kind, good, GiftsOfNeighbour * GuildGift.Unit(row, good, who.Level));
     }
 }

@@ -84,6 +84,7 @@ public sealed partial class Alliances(LocalServer server)
         alliance.Applicants.Remove(person.Id);
         alliance.Members[person.Id] = new() { Rank = Beginner, Joined = LocalServer.Now };
         Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_MEMBER_JOIN, person.Name);
+        if (!person.IsNeighbour) GoOn(alliance);
         Tell(alliance, session => session.TellJoined(alliance, person));
         Begin();
     }

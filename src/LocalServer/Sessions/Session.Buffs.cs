@@ -18,7 +18,7 @@ public sealed partial class Session
         foreach (var building in Me.Buildings.GroupBy(building => building.Kind).Select(kind => kind.Last())) Add(building.Level, Row(building)?.buffElems);   // a kind counts once
         foreach (var (kind, level) in Me.Research) Add(level, TableRoyalSocietyInfo.Instance.GetAny(kind, level)?.buffElems);
         foreach (var (kind, study) in MyAlliance?.Studies ?? [])
-            if (Alliances.IsResearch(kind) || Alliances.IsUsed(study)) Add(study.Level, Alliances.RowOf(kind, study.Level)?.buffElems);
+            if (GuildLearning.IsResearch(kind) || Alliances.IsUsed(study)) Add(study.Level, GuildLearning.Row(kind, study.Level)?.buffElems);
         foreach (var (kind, level) in Me.Skills.GetValueOrDefault(Me.SkillPreset) ?? [])
             Add(level, TableLordSkillInfo.Instance.Get(kind, level)?.buffElems);
         foreach (var work in Me.Works.Where(IsEffect)) Add((int)work.Level, TableItemInfo.Instance.Get(work.Kind)?.buffElems);

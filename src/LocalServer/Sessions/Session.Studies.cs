@@ -41,12 +41,12 @@ public sealed partial class Session
         var (mine, kind, asked) = (MyAlliance, request.Kind, request.SupportAsset);
         var good = asked == null ? -1 : asked.Bread > 0 ? 0 : asked.Wood > 0 ? 1 : asked.Silver > 0 ? 3 : -1;
         var study = mine?.Studies.GetValueOrDefault(kind);
-        var row = study == null ? null : Alliances.RowOf(kind, study.Level);
+        var row = study == null ? null : GuildLearning.Row(kind, study.Level);
         var member = mine?.Members[Me.Uid];
         var result = Judge(row == null || good < 0 || request.Type != ForStudies ? Refusal.Unknown
             : study!.State != AllianceStudy.Open || study.Brought[good] >= row._requirements[good]._max ? Enough
             : member!.Waits - LocalServer.Now > GuildGift.LongestWait ? (int)eRESULT.R_FAIL_GUILD_ASSETSUPPORT_VALIDTIME : Refusal.None);
-        var unit = result == 0 ? GuildGift.Unit(row!, good, Castle.Level, Alliances.IsResearch(kind)) : 0;
+        var unit = result == 0 ? GuildGift.Unit(row!, good, Castle.Level) : 0;
         if (result == 0) result = Pay(good switch { 0 => new(Bread: unit), 1 => new(Wood: unit), _ => new(Silver: unit) });
         if (result != 0)
         {
@@ -81,7 +81,7 @@ public sealed partial class Session
     internal void TellSkill(Alliance alliance, Person caster, int kind, bool ends)
     {
         var skill = Alliances.Study(alliance, kind);
-        var isTruce = Alliances.RowOf(kind,
+        var isTruce = GuildLearning.Row(kind,
             skill.Level)?.buffElems.Exists(buff => buff.statKinds.Contains((int)eBUFF_STAT_KIND.ITEM_PROTECT)) == true;
         if (isTruce && !ends && ShortTruce is { } truce) StartEffect(truce);
         Send(b => b.GS_GUILD_BUFF_SET_ACK(0, alliance.Id, (sbyte)(ends ? 1 : 0), kind, StartTime: skill.UsedAt, ExpireTime: skill.UsedUntil,

@@ -28,6 +28,8 @@ public class AllianceTests
         client.Until(() => HasGuild(client));
         client.Until(() => client.In(() => ChatManager.Instance.GetChats(eCHAT_CATEGORY.GUILD).Count > 0));
 
+        Assert.True(client.In(() => GuildManager.Instance.GetGuild().GetCurrentOpenSkillCount_AllCategory()) > 0, "there is nothing to bring things for");
+
         client.Tap("Button_Guild");
         client.Until(() => client.In(() => GuildManager.Instance.GetSupportWorkCnt(User.Instance.UID) > 0));
         client.In(() =>

@@ -22,8 +22,8 @@ public sealed class GridItem_GuildResearch : Row<NrGuildResearchUIInfo>
         SetText(Components.Label_Reserch, Text(research._name));
         SetText(Components.Label_Number, $"{skill.Level}/{table.GetMaxLevel(research._kind)}");
         SetText(Components.Label_Effect, PublicUIMethod.MakeBuffString(row?.buffElems.FirstOrDefault(), Math.Max(1, (int)skill.Level)));
-        var share = Share(guild, research._kind, row);
-        SetSlider(Components.Slider_Need, isLast ? 1 : skill.State == eGUILD_SKILL_STATE_WORK ? 1 : share);
+        var share = Share(research._kind, row);
+        SetSlider(Components.Slider_Need, isLast || skill.State == eGUILD_SKILL_STATE_WORK ? 1 : share);
         SetText(Components.Label_Need, isLast ? Text("UI_GUILD_RESEARCH_DONE")
             : skill.State == eGUILD_SKILL_STATE_WORK && guild.GetGuildWork(research._kind, skill.Level) is { } work
                 ? PublicMethod.TimeToString(Math.Max(0, ServerClock.Left(work.CompleteTime)))
@@ -31,11 +31,6 @@ public sealed class GridItem_GuildResearch : Row<NrGuildResearchUIInfo>
     }
 
     /// <summary>How much of what it takes is there.</summary>
-    static float Share(Guild guild, int kind, GuildSkillRow? row)
-    {
-        if (row == null) return 0;
-        var brought = GuildManager.Instance.GetRequireAsset(guild.GetGuildID(), 2, kind, 0);
-        long[] there = [brought.i64Bread, brought.i64Wood, 0, brought.i64Silver];
-        return GuildGift.Goods.Average(good => Math.Min(1f, there[good] / (float)Math.Max(1, row._requirements[good]._max)));
-    }
+    static float Share(int kind, GuildSkillRow? row) => row == null ? 0 : GuildGift.Goods.Average(good =>
+        Math.Min(1f, GuildManager.Instance.GetBrought(kind, good) / (float)Math.Max(1, row._requirements[good]._max)));
 }

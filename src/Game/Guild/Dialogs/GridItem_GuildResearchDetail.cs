@@ -11,12 +11,9 @@ public sealed class GridItem_GuildResearchDetail : Row<GuildGiftLine>
     protected override void BindEvents() => BindButton(Components.Button_Support, Bring);
 
     GuildSkillRow? Needs => GuildLearning.Row(Record.Kind, GuildManager.Instance.GetGuild().GetSkill(Record.Kind).Level);
-    long Brought => GuildManager.Instance.GetRequireAsset(GuildManager.Instance.GetGuildID(), 2, Record.Kind, 0) is var there
-        ? Record.Good switch { 0 => there.i64Bread, 1 => there.i64Wood, _ => there.i64Silver } : 0;
+    long Brought => GuildManager.Instance.GetBrought(Record.Kind, Record.Good);
     static long Held(int good) => good switch { 0 => User.Instance.Bread, 1 => User.Instance.Wood, _ => User.Instance.Silver };
-    int Unit =>
-        Needs is { } row ? GuildGift.Unit(row, Record.Good, Territory.Instance.GetCastleLevel(), PublicMethod.IsGuildResearch(Record.Kind))
-        : 0;
+    int Unit => Needs is { } row ? GuildGift.Unit(row, Record.Good, Territory.Instance.GetCastleLevel()) : 0;
 
     protected override void Show(GuildGiftLine line)
     {

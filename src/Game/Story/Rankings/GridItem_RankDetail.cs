@@ -21,11 +21,7 @@ public class GridItem_RankDetail : Row<RankerPlace>
         SetText(Components.Label_RankNum, place.Place.ToString());
         SetActive(Components.Sprite_Portrait, !set.IsOfGuilds);
         SetActive(Components.Sprite_Guild_Falg, set.IsOfGuilds);
-        if (set.IsOfGuilds)
-        {
-            SetSprite(Components.Sprite_Guild_Falg, TableGuildFlagInfo.Instance.Get(who.ImageID)?.SprName ?? "");
-            SetSprite(Components.Sprite_Guild_Symbol, TableGuildSymbolInfo.Instance.Get(who.FlagSymbolID)?.SprName ?? "");
-        }
+        if (set.IsOfGuilds) GuildFlag.Show(this, Components.Sprite_Guild_Falg, Components.Sprite_Guild_Symbol, who.ImageID, who.FlagSymbolID);
         else SetSprite(Components.Sprite_Portrait, Lord.GetSmallImageName2(who.ImageID));
         PublicUIMethod.SetVipFrameAndEffect(GetGameObject(Components.Sprite_VipLv_Portrait), set.IsOfGuilds ? 0 : who.VipLevel);
         SetText(Components.Label_UserName_Low, PublicUIMethod.MergeGuildAndLrodName(who.GuildNickName, who.Name));

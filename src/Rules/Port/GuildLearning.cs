@@ -1,0 +1,16 @@
+namespace GaleHarbour;
+
+/// <summary>Researches and skills of alliances lie in tables of their own; their kinds say which.</summary>
+public static class GuildLearning
+{
+    public static bool IsResearch(int kind) => kind >= GameDefine.SKILL_GUILDSKILL_KIND;
+
+    public static GuildSkillRow? Row(int kind, int level) =>
+        IsResearch(kind) ? TableGuildResearchInfo.Instance.Get(kind, level) : TableGuildSkillInfo.Instance.Get(kind, level);
+
+    public static GuildSkillUIRow? Look(int kind) =>
+        IsResearch(kind) ? TableGuildResearchUIInfo.Instance.Get(kind) : TableGuildSkillUIInfo.Instance.Get(kind);
+
+    public static int MaxLevel(int kind) =>
+        IsResearch(kind) ? TableGuildResearchInfo.Instance.GetMaxLevel(kind) : TableGuildSkillInfo.Instance.GetMaxLevel(kind);
+}
