@@ -17,7 +17,9 @@ public sealed class MainFieldSelectDlg : RingMenu
     static readonly Slot[] _slots =
         [.. Enumerable.Range(0, Most).Select(i => new Slot(Components.Button_Menu1 + i, Components.Label_Menu1 + i, Components.Sprite_Menu1 + i))];
 
+    /// <summary>What it hangs over; neither of them over open water.</summary>
     FieldObject? _target;
+    FieldFixture? _port;
     int _posX, _posY;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.FleetsUpdated, eGameEvent.SeaUpdated];
@@ -43,13 +45,16 @@ public sealed class MainFieldSelectDlg : RingMenu
         PublicSoundMethod.Play_SelectIcon();
         Close();
         if (GameMain.IsFieldStage)
-            CoordinateDlg.OpenFor(_posX, _posY, _target == null ? "" : FieldMenu.TitleOf(_target),
+            CoordinateDlg.OpenFor(_posX, _posY, Title,
                 _target?.occupancy is not (Occupancy.Isle or Occupancy.AssaultIsle) ? BookmarkInfo.BookmarkType.Mark
             : _target.foBuild.IsEmpireNPC ? BookmarkInfo.BookmarkType.Enemy : BookmarkInfo.BookmarkType.Alliance);
     }
 
+    string Title => _port?.PortName ?? (_target == null ? "" : FieldMenu.TitleOf(_target));
+
     /// <summary>Opens over what the player has tapped.</summary>
-    public void OpenOver(FieldObject target) => OpenAt(target, target.foBuild.fieldType, target.foBuild.x, target.foBuild.y, target.Middle);
+    public void OpenOver(FieldObject target) => OpenAt(target, null, target.foBuild.fieldType, target.foBuild.x, target.foBuild.y, target.Middle);
+    public void OpenOver(FieldFixture port) => OpenAt(null, port, port.Sea, (int)port.Quay.X, (int)port.Quay.Y, port.Middle);
 
     /// <summary>Opens over open water; a tap while a menu is open just closes that.</summary>
     public static void OpenAt(int x, int y)
@@ -59,14 +64,14 @@ public sealed class MainFieldSelectDlg : RingMenu
         else if (x is < 0 or > LastCell || y is < 0 or > LastCell) PopUpAlarmDlg.Tell(Text("ERROR_LOCATION_CANT_MOVE"));
         else
         {
-            menu.OpenAt(null, User.Instance.Field_Type, x, y, new(x + 0.5f, 0, y + 0.5f));
+            menu.OpenAt(null, null, User.Instance.Field_Type, x, y, new(x + 0.5f, 0, y + 0.5f));
         }
     }
 
-    void OpenAt(FieldObject? target, FieldType sea, int x, int y, Vector3 place)
+    void OpenAt(FieldObject? target, FieldFixture? port, FieldType sea, int x, int y, Vector3 place)
     {
         if (FieldMapManager.Get(sea) is not { } map) return;
-        (_target, _posX, _posY) = (target, x, y);
+        (_target, _port, _posX, _posY) = (target, port, x, y);
         UIFormManager.Instance.OpenUIForm3DPosition<MainFieldSelectDlg>(nameof(MainFieldSelectDlg), map.Node, place);
         GameCameraController.Instance?.SetTargetPos(place);   // so that all buttons are on the screen
     }
@@ -75,17 +80,18 @@ public sealed class MainFieldSelectDlg : RingMenu
     public override void Refresh()
     {
         if (!Visible) return;
-        if (_target != null && (!Ok(_target) || !_target.Node.On || (_target.foBuild.x, _target.foBuild.y) != (_posX, _posY)))
+        if (_target != null && (!Ok(_target) || !_target.Node.On || (_target.foBuild.x, _target.foBuild.y) != (_posX, _posY))
+            || _port != null && (!Ok(_port) || !_port.Node.On))
         {
             Close();
             return;
         }
-        SetActive(Components.Label_Name, _target != null);
-        SetActive(Components.Sprite_Place, _target == null);
-        SetText(Components.Label_Name, _target == null ? "" : FieldMenu.TitleOf(_target));
+        SetActive(Components.Label_Name, Title != "");
+        SetActive(Components.Sprite_Place, _target == null && _port == null);
+        SetText(Components.Label_Name, Title);
         SetText(Components.Label_BuildingInfo, $"X: {_posX}  Y: {_posY}");
         ShowSpot();
-        Offer(_target == null ? FieldMenu.OfWater(_posX, _posY) : FieldMenu.Of(_target));
+        Offer(_port != null ? FieldMenu.Of(_port) : _target != null ? FieldMenu.Of(_target) : FieldMenu.OfWater(_posX, _posY));
         Node.Get<Cell>()?.Lay();
     }
 

@@ -49,6 +49,15 @@ public static partial class FieldMapManager
     /// <summary>The trading port on a cell of the sea that all share, or -1.</summary>
     public static int GetTradePortID(int posKey) => Get(FieldType.PVP)?.fMap.GetTradePortID(posKey) ?? -1;
 
+    /// <summary>Where the camera looks at a trading port: the middle of its isle.</summary>
+    public static Vector3 GetTradePortCamPosition(int port)
+    {
+        if (Get(FieldType.PVP)?.fMap is not { } sea) return default;
+        var quay = sea.GetTradePortPosition(port);
+        var (x, y, size) = sea.GetCovering((int)quay.X, (int)quay.Y);
+        return new Vector3(x + size / 2f, 0, y + size / 2f);
+    }
+
     /// <summary>What stands where a fleet sails to.</summary>
     public static Occupancy GetOccupancyState(byte commandType, byte moveType, long[]? values)
     {

@@ -51,7 +51,7 @@ public sealed partial class FieldMapMono
         if (port >= 0 && isle.GetOrAdd<BoxShape>() is { } touch)
             (touch.Center, touch.Size) = (new Vector3(size, 1, size) / 2, new(size - 1, 1, size - 1));
         var fixture = isle.GetOrAdd<FieldFixture>();
-        fixture.Place(key, size, port);
+        fixture.Place(fieldType, key, size, port);
         fMap.SetFixtureInstance(x, y, size, true);
         _fixtures.Add(fixture);
         isle.On = true;

@@ -1,26 +1,49 @@
 namespace GaleHarbour;
 
-/// <summary>A fixed isle of the sea map. Those that trade have a port.</summary>
+/// <summary>A fixed isle of the sea map. Some have a port, over which a menu opens.</summary>
 public sealed class FieldFixture : Component, IClicked
 {
+    static readonly PerWorld<FieldFixture?> _current = new(() => null);
+
+    /// <summary>The port that the player has tapped last.</summary>
+    public static FieldFixture? CurrentSelectedFieldFixturePort { get => OrNull(_current.Value); private set => _current.Value = value; }
+
     /// <summary>Cells along a side.</summary>
     public int size { get; private set; }
     public int realKind { get; private set; }
     /// <summary>The port that trades here, or -1.</summary>
     public int portId { get; private set; }
+    public FieldType Sea { get; private set; }
 
-    public void Place(int kind, int cells, int port)
+    /// <summary>Its row, when it is a city that trades or the tower of challenge.</summary>
+    public NrTradeCityDataInfo? City => TableTradeCityInfo.Instance.Get(portId);
+    public string PortName => Text(City?.Name ?? TableBrackhavenInfo.Instance.Get(portId)?.Name ?? "");
+    /// <summary>The cell to which fleets sail.</summary>
+    public Vector2 Quay => FieldMapManager.Get(Sea)?.fMap.GetTradePortPosition(portId) ?? default;
+    public Vector3 Middle => Node.Pos + new Vector3(size, 0, size) / 2;
+
+    public void Place(FieldType sea, int kind, int cells, int port)
     {
-        (realKind, size, portId) = (kind, cells, port);
-        if (TableTradeCityInfo.Instance.Get(port) is not { } city || Node.GetBelow<TradeCityNamePlate>(includeOff: true) is not { } sign) return;
+        (Sea, realKind, size, portId) = (sea, kind, cells, port);
+        if (PortName == "" || Node.GetBelow<TradeCityNamePlate>(includeOff: true) is not { } sign) return;
         sign.Node.SetLayerDeep(Layers.C4);
-        sign.SetField(new(FieldType.PVP, Occupancy.TradeCity, (short)Node.LocalPos.X, (short)Node.LocalPos.Z) { title = Text(city.Name) });
+        sign.SetField(new(sea, Occupancy.TradeCity, (short)Node.LocalPos.X, (short)Node.LocalPos.Z) { title = PortName });
     }
 
     public void OnClick()
     {
-        if (portId < 0) return;
-        GameCameraController.Instance?.SetTargetPos(Node.Pos + new Vector3(size, 0, size) / 2);
-        PublicUIMethod.ShowAlarmERROR_NOT_DEVELOPMENT_CONTENTS();
+        if (portId < 0 || !PublicMethod.IsValidBattleRoyalUser()) return;
+        UIFormManager.Instance.CloseUIForm<MainFieldSelectDlg>();
+        GameCameraController.Instance?.SetTargetPos(Middle);
+        if (FieldMenu.WhyClosed(this) is { } why) PopUpAlarmDlg.Tell(Text(why));
+        else SelectObject();
+    }
+
+    /// <summary>Opens the menu over it.</summary>
+    public void SelectObject()
+    {
+        (CurrentSelectedFieldFixturePort, FieldObject.CurFieldObject) = (this, null);
+        GameCameraController.Instance?.SetFieldFleetCommand(null);
+        UIFormManager.Instance.GetUIForm<MainFieldSelectDlg>()?.OpenOver(this);
     }
 }
