@@ -22,6 +22,7 @@ public class PortGallery
         Run(0.5f);
         GameCameraController.Make();
         Territory.Instance.Init();
+        User.Instance.isReadTuto_Intro = User.IntroStatus.PORTRAIT;   // the film is over
         User.Instance.assets.Set(12_400, 8_350, 990, 1_250);
         foreach (var (plate, kind, level) in _buildings)
             Territory.Instance.BuildingDic[plate] = new() { i64IDX = plate + 100, i16PosIndex = (short)plate, i32BuildKind = kind, i32Level = level };

@@ -183,7 +183,7 @@ partial class Harbour
             eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE_BLUESIREN];
         for (var i = 0; i < 4; i++)
         {
-            Item(302001 + i, $"Plans of the {vessels[i]}", $"Turns a great ship into the {vessels[i]}.", types[i], "blueprint", 1, 13 + i, 1, i + 1, grade: 6);
+            Item(302001 + i, $"Plans of the {vessels[i]}", $"Turns a great ship into the {vessels[i]}.", types[i], $"blueprint_{13 + i:D3}", 1, 13 + i, 1, i + 1, grade: 6);
             Of<TableSwapItemInfo>().Add(new { Kind = i + 1, NeedItems = DataText.List((302001 + i, 2)), RewardItems = DataText.List((302001 + (i + 1) % 4, 1)), SelectCount = 1 });
         }
         for (var i = 1; i <= 6; i++)
@@ -192,8 +192,8 @@ partial class Harbour
         Item(Blueprint, "Shipwright's Blueprint", "Drawn in the shipyard. Many make the plans of a great ship.", eITEM_TYPE.ITEM_TYPE_TICKET, "blueprint", 0,
             (int)eTICKET_TYPE.TICKET_SHIP_BLUEPRINT, grade: 4);
         for (var kind = 1; kind < OrdinaryShips; kind++)
-            Item(ShipPlans + kind, $"Plans of a {_ships[kind]}", $"Your shipwrights can make a {_ships[kind]} of a {_ships[kind - 1]}.", eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE, "blueprint", 1, kind,
-                grade: 1 + kind / 3);
+            Item(ShipPlans + kind, $"Plans of a {_ships[kind]}", $"Your shipwrights can make a {_ships[kind]} of a {_ships[kind - 1]}.", eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE,
+                $"blueprint_{kind + 1:D3}", 1, kind, grade: 1 + kind / 3);
     }
 
     void Munitions()

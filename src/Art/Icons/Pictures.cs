@@ -56,9 +56,10 @@ public static class Pictures
         if (Names.Has(name, "lord_ portrait ca_lord ca_npc officer mate_pic")) return new(name, Drawn(name, Names.Has(name, "ca_lord ca_npc") ? 2 * FaceSize : FaceSize, () => Portraits.Draw(number > 0 ? number : Names.Seed(name))));
         if (name.StartsWith("Ship_", StringComparison.OrdinalIgnoreCase) && number > 0)
             return new(name, Model(name, ModelSize, 125, clay => clay.Ship(Ships.Of(number > 300 ? number - 290 : number), 1, 0, 0, 0)));
+        if (name.StartsWith("blueprint_", StringComparison.Ordinal) && number > 0) return new(name, Plans(name, number));
         if (name.StartsWith("Monster_pic", StringComparison.OrdinalIgnoreCase) && number > 0) return new(name, Model(name, ModelSize, 30, clay => Beasts.Pose(clay, number)));
         if (name.StartsWith("Tier_", StringComparison.OrdinalIgnoreCase) && number > 0) return new(name, Model(name, ModelSize, 25, clay => Figures.Soldier(clay, number)));
-        if (Names.Has(name, "icon_building building_pic") && Buildings.All.TryGetValue(number, out var building)) return new(name, Model(name, ModelSize, 45, building.Model));
+        if (Names.Has(name, "icon_building building_pic") && Buildings.All.ContainsKey(number)) return new(name, Model(name, ModelSize, 45, Buildings.Full(number)));
 
         if (Names.Has(name, "icon_canon forge_canon") && number > 0) return new(name, Drawn(name, IconSize, () => Painted(new Ink(), ink => Armoury.Cannon(ink, number))));
         if (Names.Has(name, "forge_") && number > 0) return new(name, Drawn(name, IconSize, () => Painted(new Ink(), ink => Armoury.Weapon(ink, number))));
@@ -87,6 +88,23 @@ public static class Pictures
         var clay = new Clay(Names.Seed(name));
         model(clay);
         return Snapshot.Take(clay.Mesh(), size, yaw);
+    }) { Name = name };
+
+    /// <summary>A ship as her builders draw her, white on blue.</summary>
+    static Texture Plans(string name, int ship) => new(IconSize, IconSize, () =>
+    {
+        var sheet = Painted(new Ink(), ink => ink.Box(0, 0, 1.62f, 1.5f, Palette.Navy, 0.08f)).Render(IconSize);
+        var clay = new Clay(Names.Seed(name));
+        clay.Ship(Ships.Of(ship), 1, 0, 0, 0);
+        var drawing = Snapshot.Take(clay.Mesh(), IconSize, 125);
+        var pixels = new Rgba[IconSize * IconSize];
+        for (int i = 0; i < pixels.Length; i++)
+        {
+            Color paper = new Rgba(sheet[i * 4], sheet[i * 4 + 1], sheet[i * 4 + 2], sheet[i * 4 + 3]), seen = drawing[i];
+            float light = 0.45f + 0.55f * (seen.R + seen.G + seen.B) / 3;
+            pixels[i] = Color.Lerp(paper, new(light * 0.92f, light * 0.97f, light, 1), seen.A);
+        }
+        return pixels;
     }) { Name = name };
 
     static void Die(Ink ink, int face)

@@ -23,8 +23,7 @@ static class Buildings
         }),
         [2] = ("TBuildingDistillery", 5.4f, c =>
         {
-            for (int row = 0; row < 6; row++)
-                for (int i = 0; i < 7; i++) c.Taper(-2 + i * 0.33f, 0, -2 + row * 0.36f, 0.26f, c.Chance(0.45f, 0.7f), 0.2f, 0.5f, 0.5f, row % 2 == 0 ? Straw : Straw * new Color(0.9f, 0.88f, 0.7f));
+            c.Taper(-1, -0.02f, -1.1f, 2.7f, 0.08f, 2.3f, 1, 1, Bark * Town.Bright);
             c.Tube(1, 0, 0.9f, 1.25f, 0.85f, 3, Plaster, 8).Tube(1, 3, 0.9f, 1.05f, 0, 1.3f, Tile, 8).At(1, 0, 0.9f, 0, t => t.Door(0, -1.1f, 0.9f)).Window(1, 2, 0, false);
             c.House(-1.5f, 1.5f, 1.8f, 1.2f, 1.6f, Ochre, Tile, 0.9f).Ball(2.2f, 0, -1.4f, 0.55f, Straw, 0.8f).Ball(1.4f, 0, -1.9f, 0.42f, Straw, 0.8f);
         }),
@@ -32,11 +31,11 @@ static class Buildings
         {
             foreach (var (x, z) in Corners(1.5f, 1.2f)) c.Box(x, 0, z + 0.6f, 0.22f, 2.2f, 0.22f, Bark);
             c.Gable(0, 2.2f, 0.6f, 3, 1.1f, 2.4f, Green, 0.35f).Box(0, 0, 0.6f, 2.4f, 0.75f, 0.9f, Wood);
-            c.Logs(-1.3f, -1.5f, 0.3f, 2.2f, 3).Logs(1.7f, -1.4f, 0.26f, 1.8f, 2).Box(2.1f, 0, 1, 0.9f, 0.22f, 1.8f, Plank).Box(2.1f, 0.24f, 1, 0.9f, 0.22f, 1.8f, Plank);
+            c.Box(2.1f, 0, 1, 0.9f, 0.22f, 1.8f, Plank).Box(2.1f, 0.24f, 1, 0.9f, 0.22f, 1.8f, Plank);
             c.Tree(-2.3f, 2, 0.7f).Tree(2.3f, 2.4f, 0.6f);
         }),
-        [4] = ("TBuildingIronMine", 4.2f, c => c.Mine(Iron)),
-        [5] = ("TBuildingSilverMine", 4.2f, c => c.Mine(Silver)),
+        [4] = ("TBuildingIronMine", 4.2f, c => c.Mine()),
+        [5] = ("TBuildingSilverMine", 4.2f, c => c.Mine()),
         [6] = ("TBuildingPub", 6.2f, c =>
         {
             c.House(0.4f, 0.5f, 3.8f, 2.9f, 3, Plaster, Tile, 1.7f).House(-1.5f, -0.9f, 1.7f, 1.9f, 2, Ochre, Tile, 1.1f).Chimney(1.5f, 3.4f, 1.2f, 1.6f).Flag(-2.3f, 0, -2.1f, 3.2f, Red);
@@ -163,6 +162,37 @@ static class Buildings
         }),
     };
 
+    /// <summary>What lies about while there is little to fetch, and while there is much.</summary>
+    public static readonly Dictionary<int, (Action<Clay>? Little, Action<Clay> Much)> Stocks = new()
+    {
+        [2] = (c => c.Rows(0.12f, 0.22f, Moss), c => c.Rows(0.45f, 0.7f, Straw)),
+        [3] = (c => c.Logs(-1.3f, -1.5f, 0.3f, 2.2f, 1), c => c.Logs(-1.3f, -1.5f, 0.3f, 2.2f, 3).Logs(1.7f, -1.4f, 0.26f, 1.8f, 2)),
+        [4] = (null, c => c.Ore(Iron)),
+        [5] = (null, c => c.Ore(Silver)),
+        [13] = (null, c => c.Crate(-1.9f, -1.75f, 0, 0.8f).Crate(-1.85f, -1.75f, 0.8f, 0.6f, 20).Barrel(-1.05f, -1.8f).Sacks(0.9f, -2).Crate(2.1f, -2.2f, 0, 0.7f, -12)),
+    };
+
+    /// <summary>A building as it stands when there is much to fetch.</summary>
+    public static Action<Clay> Full(int kind) => c =>
+    {
+        All[kind].Model(c);
+        if (Stocks.TryGetValue(kind, out var stock)) stock.Much(c);
+    };
+
+    static Clay Rows(this Clay c, float least, float most, Color color)
+    {
+        for (int row = 0; row < 6; row++)
+            for (int i = 0; i < 7; i++) c.Taper(-2 + i * 0.33f, 0, -2 + row * 0.36f, 0.26f, c.Chance(least, most), 0.2f, 0.5f, 0.5f, row % 2 == 0 ? color : color * new Color(0.9f, 0.88f, 0.7f));
+        return c;
+    }
+
+    static Clay Ore(this Clay c, Color ore)
+    {
+        for (int i = 0; i < 5; i++) c.Ball(c.Chance(0.05f, 0.55f), 0.6f, c.Chance(-2.5f, -1.95f), 0.18f, ore, 0.9f, 0.2f, 6);
+        for (int i = 0; i < 7; i++) c.Ball(-1.5f + c.Chance(-0.6f, 0.5f), 0, -1.4f + c.Chance(-0.4f, 0.4f), c.Chance(0.16f, 0.32f), ore, 0.9f, 0.2f, 6);
+        return c;
+    }
+
     static (float X, float Z)[] Corners(float x, float z) => [(-x, -z), (x, -z), (-x, z), (x, z)];
 
     /// <summary>Kinds that may stand locked until the port has grown.</summary>
@@ -201,15 +231,12 @@ static class Buildings
         return c;
     }
 
-    public static Clay Mine(this Clay c, Color ore)
+    static Clay Mine(this Clay c)
     {
         c.Ball(0.4f, -1.2f, 1, 2.4f, Rock, 0.85f, 0.15f, 9).Ball(-1.5f, -0.5f, 0.7f, 1.3f, Rock, 0.9f, 0.18f).Taper(0.3f, 0, -1.15f, 1.5f, 1.6f, 0.8f, 0.8f, 1, Night);
         c.Box(-0.45f, 0, -1.6f, 0.2f, 1.6f, 0.2f, Bark).Box(1.05f, 0, -1.6f, 0.2f, 1.6f, 0.2f, Bark).Box(0.3f, 1.6f, -1.6f, 1.9f, 0.22f, 0.26f, Bark);
         foreach (float x in (float[])[0, 0.6f]) c.Box(x, 0.02f, -2, 0.07f, 0.07f, 1.8f, Iron);
-        c.Taper(0.3f, 0.25f, -2.2f, 0.7f, 0.5f, 0.9f, 1.25f, 1.15f, Wood);
-        for (int i = 0; i < 5; i++) c.Ball(c.Chance(0.05f, 0.55f), 0.6f, c.Chance(-2.5f, -1.95f), 0.18f, ore, 0.9f, 0.2f, 6);
-        for (int i = 0; i < 7; i++) c.Ball(-1.5f + c.Chance(-0.6f, 0.5f), 0, -1.4f + c.Chance(-0.4f, 0.4f), c.Chance(0.16f, 0.32f), ore, 0.9f, 0.2f, 6);
-        return c.Tree(2, 1.8f, 0.6f);
+        return c.Taper(0.3f, 0.25f, -2.2f, 0.7f, 0.5f, 0.9f, 1.25f, 1.15f, Wood).Tree(2, 1.8f, 0.6f);
     }
 
     public static Clay Logs(this Clay c, float x, float z, float r, float length, int rows)

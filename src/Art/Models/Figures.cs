@@ -26,6 +26,7 @@ static class Figures
     {
         if (name == "Pirate_Boat") return Boat(name);
         if (name == "T_BarrelPack_01") return Barrels(name);
+        if (name == "T_Shipyard_People") return Crowd(name);
         var look = name.Contains("Troops") ? Soldier(Math.Max(1, Names.Number(name))) : Array.Find(Looks, l => name.Contains(l.Word)).Look;
         if (look == null) return null;
         var random = new Random(Names.Seed(name));
@@ -104,6 +105,20 @@ static class Figures
         });
         root.Add<StateAnim>().Graph = new StateGraph().Add("Idle", 1.6f, true, new KeyClip("Idle", 1.6f, true)
             .Keys("Boat", KeyClip.Channel.Angles, Ease.InOutSine, (0, new(-2, 180, -3)), (0.8f, new(2, 180, 3)), (1.6f, new(-2, 180, -3))));
+        return root;
+    }
+
+    /// <summary>Some who came to see a ship launched, in a bow before her.</summary>
+    static Node Crowd(string name)
+    {
+        var root = new Node(name);
+        for (int i = 0; i < 7; i++)
+        {
+            var one = Make($"People{i}")!;
+            one.SetParent(root, keepWorld: false);
+            float turn = (i - 3) * 0.34f;
+            (one.LocalPos, one.LocalAngles) = (new(MathF.Sin(turn) * 4.1f, 0, 0.6f - MathF.Cos(turn) * 4.1f), new(0, -turn * 180 / MathF.PI, 0));
+        }
         return root;
     }
 

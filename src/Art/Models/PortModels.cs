@@ -20,6 +20,12 @@ static class PortModels
             .Anchors(("DM_FX", 0, height * 0.45f, 0), ("DM_FX_Bottom", 0, 0.05f, 0), ("DM_Headup", 0, height, 0), ("DM_CastleInfo", 0, height * 0.5f, 0), ("DM_LV", -wide * 0.41f, 1.1f, -wide * 0.41f), ("Enter_Waypoints", 0, 0, -wide * 0.55f));
         var center = root.Child("Center");
         center.Child("Model").Shows(new(wide + 2, height + 2, wide + 2), height / 2, model);
+        if (Buildings.Stocks.TryGetValue(kind, out var stock))
+        {
+            var size = new Vector3(wide + 2, 4, wide + 2);
+            if (stock.Little is { } little) root.Child("Deco_Normal").Shows(size, 1, little);
+            root.Child("Deco_Action").Shows(size, 1, stock.Much).On = false;
+        }
         if (Buildings.Smoke.TryGetValue(kind, out var chimney)) (new Node("Smoke", center) { LocalPos = chimney }).Add<Fx>().Recipe = Hearth;
         if (Buildings.Turning.TryGetValue(kind, out var wheel))
         {
@@ -41,6 +47,18 @@ static class PortModels
                     root.Child(stage, -0.3f, 0.4f, -0.7f).Shows(new(2.4f, 3, 6), 0.6f, shape).On = false;
                 break;
             case 21: center.Child("Stock").Stock(); break;
+            case 25:
+                root.Child("MealUnit").Shows(new(wide + 2, 3, wide + 2), 1, c =>
+                {
+                    foreach (var (i, x) in ((float[])[-0.6f, 0.1f, 0.8f, 1.6f]).Index()) c.At(x - 0.2f, 0, -2.5f + i % 2 * 0.1f, 180, t => Figures.Soldier(t, i + 1));
+                }).On = false;
+                break;
+            case 55:
+                root.Add<StateAnim>().Graph = new StateGraph().Add("Idle", 3, true, new KeyClip("Idle", 3, true).Keys("Center", KeyClip.Channel.Angles, Ease.InOutSine, (0, new(-1, 0, -1.5f)), (1.5f, new(1, 0, 1.5f)), (3, new(-1, 0, -1.5f)))
+                        .Keys("Center", KeyClip.Channel.Pos, Ease.Linear, (0, default)))
+                    .Add("break", 1.5f, false, new KeyClip("break", 1.5f).Keys("Center", KeyClip.Channel.Angles, Ease.InQuad, (0, default), (0.25f, new(5, 0, -6)), (0.5f, new(-4, 0, 6)), (1.5f, new(26, 0, 48)))
+                        .Keys("Center", KeyClip.Channel.Pos, Ease.InQuad, (0, default), (0.5f, new(0, -0.1f, 0)), (1.5f, new(0, -3.2f, 0))));
+                break;
             case 54: root.Find("DM_LV")!.LocalPos = new(-0.9f, 0.4f, -0.9f); break;
             case 16:
                 root.Find("DM_LV")!.LocalPos = new(-0.5f, 1.1f, -1.4f);   // a wall has no corner in front

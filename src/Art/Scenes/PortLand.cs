@@ -173,6 +173,8 @@ static class PortLand
     {
         foreach (var (_, right, far, yard, _) in PortPlan.Fixed)
             if ((p - new Vector2(right, far)).Length() < yard + room) return true;
+        foreach (var (_, right, far, _) in PortPlan.Finds)
+            if ((p - new Vector2(right, far)).Length() < 2 + room) return true;
         for (int plate = 23; plate <= 60; plate++)
             if ((p - PortPlan.Field(plate)).Length() < 3.9f) return true;
         return (p - PortPlan.Camp).Length() < PortPlan.CampRadius - 0.6f || (p - PortPlan.Arms).Length() < 5.5f || Array.Exists(PortPlan.Points, point => (p - new Vector2(point.Right, point.Far)).Length() < (point.Name.Contains("Training") ? 2 : 1));

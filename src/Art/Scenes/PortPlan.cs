@@ -18,7 +18,10 @@ static class PortPlan
         (16, -15.5f, 15.5f, 3.6f, 22), (17, 8.5f, 15.5f, 3.6f, 23), (18, -16.5f, 23, 3.6f, 24), (19, -22.5f, 8, 3.6f, 25), (20, 17.8f, -2.6f, 3, 53), (21, 3.8f, 5.4f, 1.7f, 54), (22, 22.5f, 15.5f, 3.6f, 63),
     ];
 
-    /// <summary>Plates 23 to 52: fields behind the town, in rows of six, the nearest first. Plates from 53 on stand between two fields that a forest covers.</summary>
+    /// <summary>Plates of what comes and goes: a wreck on the beach, baggage on the quay, presents before the embassy.</summary>
+    public static readonly (int Plate, float Right, float Far, float Height)[] Finds = [(50, 20.4f, -7.3f, -0.7f), (51, -9.4f, -2.2f, 0), (52, -5.2f, 14.4f, 0)];
+
+    /// <summary>Plates 23 to 49: fields behind the town, in rows of six, the nearest first. Plates from 53 on stand between two fields that a forest covers.</summary>
     public static Vector2 Field(int plate) => plate >= 53 ? (Field((plate - 42) * 2 + 1) + Field((plate - 42) * 2 + 2)) / 2 : new(((plate - 23) % 6 - 2.5f) * 7, 32 + (plate - 23) / 6 * 6.6f);
 
     /// <summary>Berths 1 to 21, in rows of five before the quay, the middle of each row first.</summary>

@@ -27,10 +27,12 @@ static class PortScene
 
         root.Child("@TerritoryUnitRoot");
         foreach (var (plate, right, far, yard, _) in PortPlan.Fixed) Place(root, $"Plate_{plate:D2}", PortPlan.At(right, far)).Touch(new(0, 0.1f, 0), new(yard * 1.6f, 0.3f, yard * 1.6f));
+        foreach (var (plate, right, far, height) in PortPlan.Finds) Place(root, $"Plate_{plate:D2}", PortPlan.At(right, far, height));
         for (int plate = 23; plate <= 60; plate++)
         {
+            if (Array.Exists(PortPlan.Finds, find => find.Plate == plate)) continue;
             var field = Place(root, $"Plate_{plate:D2}", PortPlan.At(PortPlan.Field(plate))).Touch(new(0, 0.1f, 0), new(5.6f, 0.3f, 5.6f));
-            if (plate <= 52) field.Child("Field").Shows(new(6, 2, 6), 0.5f, c => PortLand.Field(c));
+            if (plate < 50) field.Child("Field").Shows(new(6, 2, 6), 0.5f, c => PortLand.Field(c));
         }
 
         for (int berth = 1; berth <= 21; berth++) Berth(berth, PortPlan.Berth(berth));

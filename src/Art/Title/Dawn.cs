@@ -180,7 +180,7 @@ static class Dawn
         Put(0, 0, 0, c => Hills(c, 24, 150, 74, 150, x => Smooth(26, 74, x) * (17 + 7 * MathF.Sin(x * 0.11f)), Leaf, Moss));
         Put(0, 0, 0, c => Hills(c, -190, -58, 120, 190, x => Smooth(-58, -120, x) * (20 + 9 * MathF.Sin(x * 0.07f)), Moss, Slate));
         int[] kinds = [10, 6, 13, 9, 17, 22, 6, 19, 13, 23, 9, 6, 14, 13];
-        for (int i = 0; i < kinds.Length; i++) Put(26 + i * 4.2f, 73 - i % 3 * 3, 18, Buildings.All[kinds[i]].Model, 1.1f, 0.9f);
+        for (int i = 0; i < kinds.Length; i++) Put(26 + i * 4.2f, 73 - i % 3 * 3, 18, Buildings.Full(kinds[i]), 1.1f, 0.9f);
         Put(54, 96, 14, Buildings.All[1].Model, 1.5f, 13);
         Put(54, 71, 0, c => c.Box(0, -1, 0, 62, 1.9f, 9, Stone));
 

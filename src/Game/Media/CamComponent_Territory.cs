@@ -37,6 +37,7 @@ public sealed class CamComponent_Territory : CamComponent
     public override bool OnClickProc(Ray ray, int mask)
     {
         if (!Picker.Cast(ray, TapReach, mask, out var hit)) return false;
+        if (UIFormManager.Instance.AnyOpen(static form => form.HidesBars)) return true;   // it only shows the port
         hit = PersonBefore(hit, ray, mask) ?? hit;
         OnHitClose?.Invoke();
         var batch = PublicMethod.useBatchShip || PublicMethod.useBatchMate;

@@ -75,7 +75,7 @@ public sealed partial class User
         if (TableDailyBonusInfo.Instance.Get(Territory.Instance.GetCastleLevel(), m_i32NumberOfWeeks + 1) == null)
             NDebug.LogError($"There is no daily bonus for week {m_i32NumberOfWeeks + 1}");
         SetStory(nfy);
-        (lightHouse_RewardBoxCount, lightHouse_RewardTime) = (0, 0);
+        (lightHouse_RewardBoxCount, lightHouse_RewardTime, Baggage_2ND_RewardTime) = (0, 0, nfy.Baggage2NDRewardTime);
         (m_ServerType, m_ServerID, m_FirstEnterServer) = (nfy.ServerType, nfy.ServerID, true);
         SetSeason(nfy.BattleRoyalSeasonInfo);
         if (PublicMethod.IsNormalServer())

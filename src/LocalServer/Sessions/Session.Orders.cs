@@ -155,6 +155,7 @@ public sealed partial class Session
     void CatchUp()
     {
         _mute = true;
+        MakeRoomForFinds();
         EndWorks();
         SailOn();
         UpdateQuests();

@@ -22,7 +22,7 @@ public sealed partial class Session
         Send(b => b.GS_ALL_OBJLIST_NFY(GuildID: MyAlliance?.Id ?? 0, GuildMemberRank: GuildRank, BuildCnt: Me.Buildings.Count,
             BuildInfo: Buildings(b), UnitCnt: (short)Me.Troops.Count,
             UnitInfo: Troops(b), WorkCnt: (short)Me.Works.Count, WorkInfo: Works(b),
-            RoyalSocietyCnt: (short)(Me.Research.Count + Me.Skills.Values.Sum(skills => skills.Count)), SkillInfo: Skills(b), LordCnt: 1,
+            RoyalSocietyCnt: (short)(Me.Research.Count + Me.Skills.Values.Sum(skills => skills.Count)), SkillInfo: Skills(b), LordCnt: 1, Baggage2NDRewardTime: Me.BaggageAt,
             LordInfo: Lord(b), ForestInfo: Forests(b), BuffCnt: (short)Me.Works.Count(IsEffect), BuffInfo: Effects(b), I64Uid: Me.Uid,
             UserSN: Account.Uid, SzNickName: Me.Name, I16Level: Me.Level, I64Gold: Me.Gold, SrvGameTime: LocalServer.Now,
             SrvUTCTime: LocalServer.Now, GambleData: Dice(b), SlotWorkExpireTime: Me.HiredUntil, IsReadTutoIntro: Me.Intro,

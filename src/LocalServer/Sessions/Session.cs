@@ -120,6 +120,7 @@ public sealed partial class Session
             Feed();
             Raid();
             Drift();
+            Tide();
             WatchOrders();
             Visit();
         }

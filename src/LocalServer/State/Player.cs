@@ -80,6 +80,8 @@ public sealed class Player : Stored
     /// <summary>Barrels that float in the harbour, and when the next come.</summary>
     public int Barrels = 2;
     public long NextBarrels;
+    /// <summary>When the next wreck lies on the beach, 0 before the first one was searched; and when the baggage on the quay may be opened.</summary>
+    public long WreckAt, BaggageAt;
     /// <summary>Sailors who sleep on the deck of the first ship, and when the next ones doze off.</summary>
     public int Sleepers;
     public long SleepAt;

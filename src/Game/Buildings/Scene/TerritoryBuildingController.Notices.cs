@@ -7,7 +7,7 @@ public sealed partial class TerritoryBuildingController
 
     long _launching;
     int launchingShipRecyclerKind;
-    Node? launchingShipObj_Old, launchingFestival;
+    Node? launchingShipObj_Old, launchingFestival, effectShipPeople;
 
     static void Tell(eGameEvent flag) => GameEventController.Instance.PushUpdatedEvent(eGameEvent.BuildingDataUpdated, (long)flag);
 
@@ -22,6 +22,18 @@ public sealed partial class TerritoryBuildingController
         _launching = shipId;
         launchingFestival = FXManager.Instance.AcquireInstance(Festival, Model.Find("DM_FX_Bottom") ?? Model, manageTimeLife: false);
         (launchingShipRecyclerKind, launchingShipObj_Old) = PutOn(slipway, shipKind);
+        GatherCrowd();
+    }
+
+    /// <summary>Who has time comes to see it.</summary>
+    void GatherCrowd()
+    {
+        const string People = "Char/2D_Prefabs/Npc/Territory/NPC/T_Shipyard/T_Shipyard_People";
+        if (Assets.Load<Node>(People)?.Clone(Model!.Find("Center")) is not { } crowd) return;
+        effectShipPeople = crowd;
+        crowd.On = true;
+        crowd.SetLayerDeep(Layers.C1);
+        foreach (var (i, one) in crowd.AllBelow<StateAnim>().Index()) one.Play(i % 2 == 0 ? "Victory 01" : "Victory 02");
     }
 
     static (int Key, Node? Ship) PutOn(Node slipway, int shipKind)
@@ -62,6 +74,7 @@ public sealed partial class TerritoryBuildingController
     {
         if (Ok(launchingFestival)) FXManager.Instance.ReleaseInstance(Festival, launchingFestival);
         TakeOff(launchingShipRecyclerKind, launchingShipObj_Old);
+        OrNull(effectShipPeople)?.Destroy();
         (_launching, launchingFestival, launchingShipObj_Old) = (0, null, null);
     }
 }

@@ -25,7 +25,7 @@ public sealed partial class TerritoryBuildingController : Component, IClicked
         _model = RecycleManager.Instance.AcquireInstance(kind);
         if (_model == null) return;
         _model.SetParent(Node, keepWorld: false);
-        (_model.LocalPos, _model.On) = (default, BuildingData?.kind != KIND_BUILD_SHIPWRECK);   // its head-up shows the wreck
+        (_model.LocalPos, _model.On) = (default, true);
         Node.SetLayerDeep(Layers.C1);
         if (_model.Get<BoxShape>() is { } box)
         {
@@ -33,6 +33,8 @@ public sealed partial class TerritoryBuildingController : Component, IClicked
             (touch.Center, touch.Size, touch.Enabled) = (box.Center - (_model.Find("Center")?.LocalPos ?? default), box.Size, true);
             box.Enabled = false;
         }
+        if (_model.Find("Deco_Action") != null) _model.GetOrAdd<BuildingStateDeco>().Building = this;
+        if (_model.Find("MealUnit") != null) _model.GetOrAdd<BuildingStateDeco_MealPlace>().Building = this;
         VisibleBuildForm(false);
         UpdateAll();
     }

@@ -143,6 +143,7 @@ public abstract class ILoginDlg : UIForm
         ShowScene(true);
         for (var waited = 0f; waited == 0 || Loop.IsBusy && waited < longest; waited += Clock.RawDelta) yield return null;
         _shown = 1;
+        foreach (var touch in Node.AllBelow<BoxShape>(includeOff: true)) touch.Enabled = false;   // taps already go to the port
         Tween.Fade(Node.Get<Panel>()!, 0, 0.5f).RealTime().OnDone(Close);
     }
 

@@ -18,7 +18,7 @@ public static class TerritoryBuildingHeadupDlgFactory
         [KIND_BUILD_IRONMINE] = Make<HeadupDlg_Resource>, [KIND_BUILD_WAREHOUSE] = Make<TerritoryBuildingHeadupDlg>,
         [KIND_BUILD_REPOSITORIUM] = Make<TreasureHeadupDlg>, [KIND_BUILD_WATCHTOWER] = Make<TerritoryBuildingHeadupDlg>, [KIND_BUILD_RAMPART] = Make<TerritoryBuildingHeadupDlg>,
         [KIND_BUILD_ROYALSOCIETY] = Make<TerritoryBuildingHeadupDlg>, [KIND_BUILD_GAMBLINGHOUSE] = Make<GambleHeadupDlg>, [KIND_BUILD_NOTICEBOARD] = Make<TerritoryBuildingHeadupDlg>,
-        [KIND_BUILD_SECONDBAGGAGE] = Make<TerritoryBuildingHeadupDlg>, [KIND_BUILD_SHIPWRECK] = Make<TerritoryBuildingHeadupDlg>,
+        [KIND_BUILD_SECONDBAGGAGE] = Make<BaggageHeadupDlg>, [KIND_BUILD_SHIPWRECK] = Make<HeadupDlg_ShipWreck>,
     };
 
     static BuildingHeadupDlg? Make<T>(Node building) where T : BuildingHeadupDlg, new() =>

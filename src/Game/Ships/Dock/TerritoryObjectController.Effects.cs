@@ -49,6 +49,10 @@ public sealed partial class TerritoryObjectController
 
     public void AttachEffect(KIND_OBJ kind) => FXManager.Instance.AcquireInstance(kind, Model);
 
+    // Who looks at the ship from near, or at her crew, sees them under furled sails; painted ones are what he wants to see.
+    protected override void Frame() => OrNull(_animator)?.SetBool("Sail_Off",
+        !UIFormManager.Instance.isShow<ShipColorDlg>() && (CrewCount > 0 || CamController_TerritoryShip.TargetShipController == this));
+
     /// <summary>A short glitter while something is done to the ship.</summary>
     public void RunShipActionEffect(Node parent)
     {

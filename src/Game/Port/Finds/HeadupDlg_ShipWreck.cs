@@ -1,0 +1,22 @@
+namespace GaleHarbour;
+
+/// <summary>The sign over the wreck: somebody should look what is aboard.</summary>
+public sealed class HeadupDlg_ShipWreck : BuildingHeadupDlg
+{
+    const float AsksAgain = 3;
+
+    float _askedAt = float.NegativeInfinity;
+
+    protected override Sign[] Signs => [new(State.FOUND, "Pic_ShipWreck", Salvage)];
+    protected override State Conditions(TerritoryBuilding building) => ShipWreck.IsThere ? State.FOUND : State.NONE;
+    protected override void ShowPlate(TerritoryBuilding building) => _TerritoryBuildingController?.Model?.GetOrAdd<ShipWreck>().Refresh();
+
+    void Salvage()
+    {
+        if (Clock.RealNow < _askedAt + AsksAgain) return;
+        _askedAt = Clock.RealNow;
+        PublicSoundMethod.Play_CommonN3DIcon();
+        TutorialManager.Instance.OnClear(TutorialStep_Type.HEADUP_ICON);
+        User.Instance.Send_GS_SHIPWRECK_EVENT_REWARD_GET_REQ();
+    }
+}

@@ -1,0 +1,81 @@
+namespace GaleHarbour.Server;
+
+/// <summary>What the tide leaves at the port: a wreck on the beach, and baggage on the quay that nobody claims.</summary>
+public sealed partial class Session
+{
+    const short Beach = 50, Quay = 51;
+    const int FirstWreck = 1, ShipQuest = 801, Rare = 5;
+    const int NextWreck = 4 * 3600, NextBaggage = 3 * 3600;
+    const int Castaways = 1, CastawayCount = 20;
+
+    static readonly int[] _cargo = [1101, 1201, 1401, 2001, 2201, 2401, 1801], _rareCargo = [33000, 302011, 1501];
+
+    /// <summary>What the player was told last.</summary>
+    (bool First, bool Later)? _wreckTold;
+
+    bool FirstWreckLies => Me.WreckAt == 0
+        && (Me.QuestsDone.Contains(ShipQuest) || Me.Quests.GetValueOrDefault(ShipQuest) >= TableQuestInfo.Instance.Get(ShipQuest)?.TargetValue);
+    bool LaterWreckLies => Me.WreckAt > 0 && LocalServer.Now >= Me.WreckAt;
+
+    /// <summary>Ports of older versions have no place for them yet.</summary>
+    void MakeRoomForFinds()
+    {
+        foreach (var (plate, kind) in ((short, int)[])[(Beach, KIND_BUILD_SHIPWRECK), (Quay, KIND_BUILD_SECONDBAGGAGE)])
+            if (!Me.Buildings.Exists(building => building.Kind == kind)) Me.Buildings.Add(Building.New(_server.State, plate, kind));
+        if (Me.BaggageAt == 0) Me.BaggageAt = LocalServer.Now + NextBaggage / 6;
+    }
+
+    void Tide()
+    {
+        var now = (FirstWreckLies, LaterWreckLies);
+        if (_wreckTold == now) return;
+        _wreckTold = now;
+        Send(b => b.GS_SHIPWRECK_REWARD_NFY(Me.Uid, FirstWreck, ShipQuest, FirstWreckLies, Me.WreckAt > 0));
+        Send(b => b.GS_SHIPWRECK_EVENT_EMERGE_NFY(Me.Uid, LaterWreckLies ? 1 : 0));
+    }
+
+    void GS_SHIPWRECK_REWARD_GET_REQ(Fb.GS_SHIPWRECK_REWARD_GET_REQ request)
+    {
+        var index = request.RewardIndex;
+        if (index == 0) SearchWreck();
+        else
+        {
+            var (result, item) = (Judge(index == FirstWreck && FirstWreckLies ? Refusal.None : Refusal.Condition), Any(_cargo));
+            if (result == 0)
+            {
+                Gain(item, 1);
+                Me.Troops[Castaways] = Me.Troops.GetValueOrDefault(Castaways) + CastawayCount;
+                Me.WreckAt = LocalServer.Now + NextWreck;
+            }
+            Send(b => b.GS_SHIPWRECK_REWARD_GET_NFY(result, index, [b.ITEM(item, 1)], [b.UNIT(Castaways, CastawayCount)], Items(b, [item]),
+                [b.UNIT(Castaways, Me.Troops.GetValueOrDefault(Castaways))], Stocks(b), Me.Exp));
+        }
+        Push(Tide);
+    }
+
+    void SearchWreck()
+    {
+        var (result, isRare) = (Judge(LaterWreckLies ? Refusal.None : Refusal.Condition), _server.Chance.Next(Rare) == 0);
+        int[] found = [Any(_cargo), Any(isRare ? _rareCargo : _cargo)];
+        if (result == 0)
+        {
+            foreach (var item in found) Gain(item, 1);
+            Me.WreckAt = LocalServer.Now + NextWreck;
+        }
+        Send(b => b.GS_SHIPWRECK_REWARD_EVT_GET_NFY(result, RewardsTotal: Items(b, found.Distinct()), AssetTotal: Stocks(b), IsSpecialItem: (sbyte)(isRare ? 1 : 0),
+            AddItemTotal: found.GroupBy(item => item).Select(item => b.ITEM(item.Key, item.Count()))));
+    }
+
+    int Any(int[] things) => things[_server.Chance.Next(things.Length)];
+
+    void GS_BAGGAGE_2ND_REWARDITEM_GET_REQ(Fb.GS_BAGGAGE_2ND_REWARDITEM_GET_REQ request)
+    {
+        var item = LocalServer.Now >= Me.BaggageAt ? Any(_cargo) : 0;   // too early: the answer only tells the time
+        if (item > 0)
+        {
+            Gain(item, 1);
+            Me.BaggageAt = LocalServer.Now + NextBaggage;
+        }
+        Send(b => b.GS_BAGGAGE_2ND_REWARDITEM_GET_ACK(item, (int)Me.Items.GetValueOrDefault(item), Me.BaggageAt));
+    }
+}
