@@ -43,7 +43,7 @@ partial class Harbour
         [KIND_BUILD_WORKSHOP] = new("Workshop", "Makes the equipment that your lord wears.", 30, 1.8, 6, level => [level * 100, level * 50]),
         [KIND_BUILD_BOOMHOUSE] = new("Cannon Forge", "Casts guns for your ships.", 30, 1.8, 5, level => [Math.Min(11, 1 + level / 2), 10 + level * 2]),
         [KIND_BUILD_MEALPLACE] = new("Mess Hall", "Good cooks make a little bread go far.", 30, 1.8, 6, level => [Curve(1000, 1.2, level), 12.0 * level * level * level, Curve(100, 1.2, level)]),
-        [KIND_BUILD_SECONDBAGGAGE] = new("Baggage Store", "Room for what your fleets bring home.", 30, 1.8, 5, level => [Curve(1000, 1.2, level)], Levels: 10),
+        [KIND_BUILD_SECONDBAGGAGE] = new("Unclaimed Baggage", "Whose it was nobody remembers.", 0, 1, 0, _ => [], Levels: 1),
         [KIND_BUILD_TRADING_DELEGATION] = new("Trading Delegation", "Merchants from overseas with goods that change every day.", 30, 1.8, 4, level => [level], Levels: 10),
         [KIND_BUILD_NOTICEBOARD] = new("Notice Board", "News of the day.", 0, 1, 0, _ => [], Levels: 1),
         [KIND_BUILD_SHIPWRECK] = new("Shipwreck", "The tide leaves something here now and then.", 0, 1, 0, _ => [], Levels: 1),
@@ -169,7 +169,6 @@ partial class Harbour
         [KIND_BUILD_WORKSHOP] = [new("Silver saved on equipment", 1, "silver", Percent: true), new("Time saved on equipment", 2, "clock", Percent: true)],
         [KIND_BUILD_BOOMHOUSE] = [new("Highest tier of cannons", 1, "cannon"), new("Cannons at a time", 2, "anvil"), new("New at this level", 0, "star")],
         [KIND_BUILD_MEALPLACE] = [new("Seats for troops", 1, "soldier"), new("Seats for immortals", 3, "skull"), new("Bread saved an hour", 0, "bread")],
-        [KIND_BUILD_SECONDBAGGAGE] = [new("Room", 1, "crate")],
         [KIND_BUILD_TRADING_DELEGATION] = [new("Wares on offer", 1, "cart")],
         [KIND_BUILD_CAVE] = [new("Troops that it hides", 2, "soldier"), new("Immortals that it hides", 3, "skull"), new("Bread saved an hour", 0, "bread")],
     };

@@ -65,7 +65,7 @@ public sealed partial class TerritoryBuildingController
         if (Model?.Find("T_Rampart_01_off") is { } ruin) ruin.On = wrecked;
     }
 
-    bool IsLevelFlagDlgEnable() => BuildingData is { kind: not (KIND_BUILD_NOTICEBOARD or KIND_BUILD_SHIPWRECK),
+    bool IsLevelFlagDlgEnable() => BuildingData is { kind: not (KIND_BUILD_NOTICEBOARD or KIND_BUILD_SHIPWRECK or KIND_BUILD_SECONDBAGGAGE),
         status: not (TerritoryBuilding.Status.BUILDING or TerritoryBuilding.Status.REMOVED or TerritoryBuilding.Status.LOCK or TerritoryBuilding.Status.UNLOCKREADY) };
 
     /// <summary>Makes the flag when the building has one, shows its level, or takes the flag away.</summary>
