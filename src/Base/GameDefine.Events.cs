@@ -18,7 +18,7 @@ public static partial class GameDefine
     /// <summary>Dialogs of these events.</summary>
     public enum eUITYPE_COMBINE_EVENT
     {
-        NONE, TYPE_PERIOD_EVENT, TYPE_PAYBACK, TYPE_RANKING, TYPE_BANNER, TYPE_WEB_ATTEND, TYPE_PEPEAT_POINT
+        NONE, TYPE_PERIOD_EVENT, TYPE_PAYBACK, TYPE_RANKING, TYPE_BANNER, TYPE_WEB_ATTEND, TYPE_PEPEAT_POINT, TYPE_PEPEAT_IMMEDIATE
     }
 
     /// <summary>What earns event points.</summary>

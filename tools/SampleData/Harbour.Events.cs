@@ -66,7 +66,18 @@ partial class Harbour
             eventTitle = "Flotsam Market", eventContents = "Bring what you found, take what you need." });
         Of<TablePeriodEventItemInfo>().Add(new { eventKind = 1, combinationKind = 1, given = 1, eventRewards = DataText.List((1900, 1)), eventTradeType = 1,
             eventTradeCount = 10 });
-        Of<TableCombinePointTextInfo>().Add(new { eventType = 1, infoType = 1, targetType = 1, targetKind = 1, textKey = "Points for every monster that you defeat." });
+(eCOMBINE_EVENT_TYPE Type, string Text)[] races =
+        [
+            (eCOMBINE_EVENT_TYPE.EVENT_MERGE_SERVER_GROWTH, "Gather at sea: each haul that comes home earns 10 points."),
+            (eCOMBINE_EVENT_TYPE.EVENT_HUNTER_OF_BEST, "Beat monsters for 10 points each, and merchants for 20."),
+            (eCOMBINE_EVENT_TYPE.EVENT_KING_OF_RESERACH, "Each research that is finished earns 20 points."),
+            (eCOMBINE_EVENT_TYPE.EVENT_ATTACK_MERCHANT, "Beat merchants for 30 points each; a haul earns 5."),
+            (eCOMBINE_EVENT_TYPE.EVENT_FIGHT_POWER, "All battle power that you gain today counts: build, train, learn."),
+            (eCOMBINE_EVENT_TYPE.EVENT_CASTLE_OF_IMPREGNABILITY, "Each fighter whom you train earns a point, a mended rampart 50."),
+            (eCOMBINE_EVENT_TYPE.EVENT_ONLY_SHIP, "A new ship earns 100 points, an upgraded one 50, a repaired one 10."),
+        ];
+        foreach (var (type, text) in races)
+            Of<TableCombinePointTextInfo>().Add(new { eventType = type, infoType = 1, targetType = 0, targetKind = 0, textKey = text });
         for (var i = 1; i <= 3; i++)
         {
             Of<TableReturnUserSupportInfo>().Add(new { kind = i, type = 1, minLv = i * 10 - 9, maxLv = i * 10, listRewardData = DataText.List((1900, i), (2405, i)) });

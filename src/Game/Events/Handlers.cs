@@ -37,7 +37,7 @@ public sealed partial class NrReceiveGame
 
     void GS_COMBINE_COMP_DATA_ACK(Fb.GS_COMBINE_COMP_DATA_ACK ack)
     {
-        if (ack.Result != 0) return;
+        if (ack.Result != 0) return;   // told by whoever waits for it
         User.Instance.Update_CombineEvent_Data(ack);
         PublicUIMethod.RefreshCombineEventUI();
     }
@@ -48,12 +48,40 @@ public sealed partial class NrReceiveGame
         PublicUIMethod.RefreshCombineEventUI();
     }
 
+    /// <summary>A page of the ranking of a race.</summary>
+    void GS_COMBINE_COMP_RANK_ACK(Fb.GS_COMBINE_COMP_RANK_ACK ack)
+    {
+        if (User.Instance.GetCombineEvent(ack.CompID) is not { } data) return;
+        var ranking = User.Instance.GetEventRanking(data);
+        if (ack.Result == 0) ranking.Take(ack.TopList, ack.ReqList);
+        else ranking.Refuse();
+        PublicUIMethod.RefreshCombineEventUI();
+    }
+
     void GS_COMBINE_COMP_REWARD_ACK(Fb.GS_COMBINE_COMP_REWARD_ACK ack)
     {
         if (ack.Result != 0) return;
         if (ack.IsMailType == 0) User.Instance.assets.Add(ack.Bread, ack.Wood, ack.Silver, ack.Gold);
         User.Instance.UserRewardSet(ack);
+        TellReward(ack);
         PublicUIMethod.RefreshCombineEventUI();
+    }
+
+    /// <summary>A step of an event was paid. Races have pages that show it; the others are told of by name.</summary>
+    static void TellReward(Fb.GS_COMBINE_COMP_REWARD_ACK ack)
+    {
+        var user = User.Instance;
+        if (user.Get_CombineEvent(ack.CompID) is not { } data || Text(data.TitleKey).Replace('\n', ' ') is not (not "" and var title)
+            || TotalEventDlg.GetUIType_CombineEvent(data.EventType) == eUITYPE_COMBINE_EVENT.TYPE_RANKING) return;
+        var step = user.Get_CombineEventReward(ack.CompID, ack.RewardID) is { RewardType: not eCOMBINE_REWARD_TYPE.TYPE_PURCHASE, Condition: [var reached, ..] }
+            ? $"{reached:N0}" : "";
+        var line = user.Get_CombineEventPointList(ack.CompID) is not { Count: > 0 } ? Text("UI_FESTIVAL_EVENT_REWARD_02") : string.Format(Text(data.EventType switch
+        {
+            eCOMBINE_EVENT_TYPE.EVENT_USE_ITEM => "UI_FESTIVAL_EVENT_REWARD_05",
+            eCOMBINE_EVENT_TYPE.EVENT_REPEAT_PURCHASE_POINT => "UI_FESTIVAL_EVENT_REWARD_04",
+            _ => "UI_FESTIVAL_EVENT_REWARD_03",
+        }), step);
+        EventDirectionQueueManager.Instance.Add(new PopUpSetBuffDlgDirection(line, title) { IsCombine = true });
     }
 
     void GS_COMBINE_COMP_REWARD_RESET_NFY(Fb.GS_COMBINE_COMP_REWARD_RESET_NFY nfy)

@@ -9,6 +9,7 @@ public sealed partial class User
     readonly Dictionary<int, CombineEventData> _events = [];
     readonly Dictionary<int, List<CombineEventRewardData>> _eventRewards = [];
     readonly Dictionary<int, List<CombineEventPointData>> _eventPoints = [];
+    readonly Dictionary<int, EventRanking> _eventRankings = [];
     /// <summary>Those that run, in the order in which the server has named them.</summary>
     readonly List<int> _runningEvents = [];
     /// <summary>Their details are asked for one by one.</summary>
@@ -64,6 +65,7 @@ public sealed partial class User
         it.EventValues = [.. table.EventValue];
         it.isLoaded = false;
         if (_loadedEarly.Contains(it.EventType) && !_eventsToLoad.Contains(it.EventID)) _eventsToLoad.Enqueue(it.EventID);
+        _eventRankings.Remove(it.EventID);
         Discounts.Tell(it);
 
         // A new season is new to the player.
@@ -103,6 +105,7 @@ public sealed partial class User
         {
             _eventRewards.Remove(state.CompID);
             _eventPoints.Remove(state.CompID);
+            _eventRankings.Remove(state.CompID);
             Discounts.Tell(ended);
         }
     }
@@ -157,6 +160,7 @@ public sealed partial class User
                 new CombineEventPointData { EventID = ack.EventID, PointType = (eCOMBINE_POINT_TYPE)point.Type,
                     PointKind = point.ConditionKind, Condition = point.ConditionAmount, Point = point.RewardAmount })];
         Count(it);
+        GetEventRanking(it).Take(ack.RankList, []);
     }
 
     public void Update_CombineEvent_UserData(int eventID, long curCount)
@@ -203,11 +207,16 @@ public sealed partial class User
         _events.Clear();
         _eventRewards.Clear();
         _eventPoints.Clear();
+        _eventRankings.Clear();
         _runningEvents.Clear();
         _eventsToLoad.Clear();
     }
 
     // ---- questions
+
+    /// <summary>Who leads in an event, as far as that has been asked for.</summary>
+    public EventRanking GetEventRanking(CombineEventData it) =>
+        _eventRankings.TryGetValue(it.EventID, out var known) ? known : _eventRankings[it.EventID] = new(it);
 
     public CombineEventData? GetCombineEvent(int eventID) => _events.GetValueOrDefault(eventID);
     /// <summary>The event, only while it runs.</summary>

@@ -58,10 +58,8 @@ public static partial class PublicUIMethod
 
     public static void UpdateResources() => TopBar?.UpdateData();
 
-    public static void RefreshCombineEventUI()
-    {
-        Forms.FindUIForm<MainTopDlg>()?.UpdateCombineEventUI(false);
-    }
+    /// <summary>Events have begun or ended, or the player has got further in one: whatever shows them follows, once a frame.</summary>
+    public static void RefreshCombineEventUI() => GameEventController.Instance.PushUpdatedEvent(eGameEvent.EventsUpdated, 0);
 
     /// <summary>Opens a form by its class; one that nobody has built yet says so.</summary>
     public static void OpenDlg(string name)

@@ -30,11 +30,7 @@ public sealed partial class Session
         public double Buffed(eBUFF_STAT_KIND stat, double value, BuffCalculator? calc = null) =>
             _buffs.GetTotal((int)stat, value, _mine, calc);
 
-        public long Discount(eCOMBINE_EVENT_TYPE type, int target) => type switch
-        {
-            eCOMBINE_EVENT_TYPE.EVENT_DECREASE_RESEARCH when target == Field => ResearchSaving,
-            eCOMBINE_EVENT_TYPE.EVENT_DECREASE_BUILD when target == House => BuildSaving,
-            _ => 0,
-        };
+        public long Discount(eCOMBINE_EVENT_TYPE type, int target) =>
+            FestivalCalendar.At(LocalServer.Now).FirstOrDefault(festival => festival.Type == type && festival.Targets.Contains(target))?.Values[0] ?? 0;
     }
 }

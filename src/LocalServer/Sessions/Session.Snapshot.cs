@@ -39,7 +39,7 @@ public sealed partial class Session
         Send(b => b.GS_LORD_SKILL_PRESET_INFO_GET_NFY(MaxPresetCount: SkillPresets - 1, CurPresetNum: Me.SkillPreset));
         Send(b => b.GS_USER_EQUIPPRESET_INFO_GET_NFY(MaxPresetCount: EquipmentPresets, CurPresetNum: Me.EquipmentPreset));
         Send(b => b.GS_CONTENT_STATE_FLAG_NFY(Contents));
-        SendEvents();
+        SendFestivals();
 
         Send(b => b.GS_QUEST_LIST_NFY(Quests(b)));
         SendDaily();

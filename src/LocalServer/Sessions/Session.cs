@@ -122,6 +122,7 @@ public sealed partial class Session
             Drift();
             Tide();
             WatchOrders();
+            WatchFestivals();
             Visit();
         }
         Flush();

@@ -104,6 +104,8 @@ public sealed class Player : Stored
     public List<long> Visitors = [];
     /// <summary>Secret orders, by their kind.</summary>
     public Dictionary<int, SecretOrders> SecretOrders = [];
+    /// <summary>What was done for the festivals, by their number.</summary>
+    public Dictionary<int, FestivalScore> Festivals = [];
     /// <summary>Tutorials that have begun, and 1 for those that are done.</summary>
     public Dictionary<int, byte> Tutorials = [];
     /// <summary>Truces of the port, the oldest first: when each began, and when its time was up.</summary>

@@ -89,4 +89,6 @@ public enum eGameEvent : long
     /// <summary>What the shops offer.</summary>
     ShopUpdated = 24,
     BlockListUpdated = 25,
+    /// <summary>Which events run, and how the player does in them.</summary>
+    EventsUpdated = 26,
 }

@@ -5,10 +5,11 @@ public sealed class TotalEvent4Dlg : TotalEventDlg
 {
     public enum Components
     {
-        Label_LastTime, Button_Question, Sprite_Banner, Label_DiscountPercentage, Label_TechEvent, Button_Shortcut, Label_Shortcut,
+        Label_LastTime, Button_Question, Texture_WebBanner, Sprite_Banner, Label_DiscountPercentage, Label_TechEvent, Button_Shortcut, Label_Shortcut,
     }
 
     protected override Enum RemainTime => Components.Label_LastTime;
+    protected override Enum Banner => Components.Texture_WebBanner;
 
     public override void BindUIControls() => BindControl<Components>();
 

@@ -1,38 +1,83 @@
+using static GaleHarbour.GameDefine.eCOMBINE_EVENT_TYPE;
+using static GaleHarbour.GameDefine.eUITYPE_COMBINE_EVENT;
+
 namespace GaleHarbour;
 
 /// <summary>The page of one running event, below the strip of its group.</summary>
 public abstract class TotalEventDlg : UIForm
 {
-    /// <summary>How the page of each event looks; the others have none.</summary>
+    /// <summary>How the page of each kind of event looks; the others have none.</summary>
     static readonly Dictionary<eUITYPE_COMBINE_EVENT, eCOMBINE_EVENT_TYPE[]> _pages = new()
     {
-        [eUITYPE_COMBINE_EVENT.TYPE_BANNER] =
+        [TYPE_PAYBACK] =
         [
-            eCOMBINE_EVENT_TYPE.EVENT_DECREASE_BUILD, eCOMBINE_EVENT_TYPE.EVENT_DECREASE_RESEARCH,
-                eCOMBINE_EVENT_TYPE.EVENT_PURCHASE_FAST_GROW, eCOMBINE_EVENT_TYPE.EVENT_PURCHASE_SHIP_OF_THE_LINE,
-            eCOMBINE_EVENT_TYPE.EVENT_BUILD_UPGRADE_FEVER, eCOMBINE_EVENT_TYPE.EVENT_DECREASE_PIRATE_WEAPON,
+            EVENT_PAYBACK_RESOURCE, EVENT_PAYBACK_BLOOD_GOLD, EVENT_PAYBACK_MONSTER_HUNT, EVENT_PAYBACK_ESSENCE_SEA, EVENT_PAYBACK_ENHANCE_STONE,
+            EVENT_PAYBACK_MAMMOTH_GIALION, EVENT_PAYBACK_BLUEPRINT,
         ],
+        [TYPE_RANKING] =
+        [
+            EVENT_CASTLE_LEVEL, EVENT_FIGHT_POWER, EVENT_GET_SHOP_POINT, EVENT_USE_SHOP_POINT, EVENT_USE_BLOOD_GOLD, EVENT_EQUIPMENT_UPGRADE,
+            EVENT_MONSTER_HUNT_RANKER, EVENT_UNIQUE_SHIP_LEVELUP, EVENT_KING_OF_RESERACH, EVENT_CASTLE_OF_IMPREGNABILITY, EVENT_ONLY_SHIP,
+            EVENT_POWERFUL_EQUIPMENT, EVENT_FOR_THE_MATE, EVENT_HUNTER_OF_BEST, EVENT_DEFEAT_EMPIRE, EVENT_ATTACK_EMPIRE, EVENT_MERGE_SERVER_GROWTH,
+            EVENT_ATTACK_MERCHANT,
+        ],
+        [TYPE_BANNER] =
+        [
+            EVENT_DECREASE_BUILD, EVENT_DECREASE_RESEARCH, EVENT_PURCHASE_FAST_GROW, EVENT_PURCHASE_SHIP_OF_THE_LINE, EVENT_BUILD_UPGRADE_FEVER,
+            EVENT_DECREASE_PIRATE_WEAPON,
+        ],
+        [TYPE_PEPEAT_POINT] = [EVENT_COLLECT_SHOP_POINT, EVENT_REPEAT_PURCHASE_POINT, EVENT_USE_ITEM],
+        [TYPE_PEPEAT_IMMEDIATE] = [EVENT_REPEAT_PURCHASE_IMMEDIATE],
     };
+
+    public static eUITYPE_COMBINE_EVENT GetUIType_CombineEvent(eCOMBINE_EVENT_TYPE type) =>
+        _pages.FirstOrDefault(page => page.Value.Contains(type)).Key;
 
     public CombineEventData? EventData { get; private set; }
 
     protected abstract Enum RemainTime { get; }
+    /// <summary>Where the event's picture goes.</summary>
+    protected virtual Enum? Banner => null;
 
-    /// <summary>Opens the page of an event; null when nobody has made one for its type.</summary>
-    public static TotalEventDlg? OpenCombineEventUI(CombineEventData data)
+    /// <summary>Opens the page of an event once all that it shows is there.</summary>
+    /// <param name="opened">Is given the page; null when there is none.</param>
+    public static void OpenCombineEventUI(CombineEventData data, Action<TotalEventDlg?> opened)
     {
-        if (!_pages[eUITYPE_COMBINE_EVENT.TYPE_BANNER].Contains(data.EventType))
+        void Fail() => opened(null);
+        var ranked = GetUIType_CombineEvent(data.EventType) == TYPE_RANKING;
+        if (!data.isLoaded) Ask(b => b.GS_COMBINE_COMP_DATA_REQ(data.EventID), _ => Follow(), Fail);
+        else Follow();
+
+        void Follow()
         {
-            PublicUIMethod.ShowAlarmERROR_NOT_DEVELOPMENT_CONTENTS();
-            return null;
+            if (ranked) User.Instance.GetEventRanking(data).AskAnew(Open, Fail);
+            else Open();
         }
-        var page = UIFormManager.Instance.OpenUIForm<TotalEvent4Dlg>();
-        page?.SetCombineEventData(data.EventID);
-        return page;
+
+        void Open()
+        {
+            TotalEventDlg? page = GetUIType_CombineEvent(data.EventType) switch
+            {
+                TYPE_RANKING => UIFormManager.Instance.OpenUIForm<TotalEvent3Dlg>(),
+                TYPE_BANNER => UIFormManager.Instance.OpenUIForm<TotalEvent4Dlg>(),
+                TYPE_PEPEAT_POINT => UIFormManager.Instance.OpenUIForm<TotalEvent6Dlg>(),
+                _ => null,
+            };
+            if (page == null) PublicUIMethod.ShowAlarmERROR_NOT_DEVELOPMENT_CONTENTS();
+            page?.SetCombineEventData(data.EventID);
+            opened(page);
+        }
     }
 
     /// <summary>The way back leads out of the whole list.</summary>
     public override void Init() => ignoreDeviceEsc = true;
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.EventsUpdated];
+
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if (Visible && EventData != null) Refresh();
+    }
 
     public virtual void SetCombineEventData(int eventID)
     {
@@ -42,19 +87,26 @@ public abstract class TotalEventDlg : UIForm
             UIFormManager.Instance.FindUIForm<TotalEventListDlg>()?.Close();
             return;
         }
+        if (Banner is { } banner) EventPicture.Show(GetControl<Picture>(banner), EventData.BackImageName, EventData.ImageVer);
         CancelCall(UpdateRemainTime);
         Call(UpdateRemainTime, 0, 1);
-        var seen = $"CombineNew_{User.Instance.UID}_{eventID}";
-        if (!Prefs.Has(seen)) Prefs.Set(seen, 1);
-        UIFormManager.Instance.FindUIForm<MainTopDlg>()?.UpdateCombineEventUI(false);
+        if (Prefs.Has(User.SeenKey(eventID))) return;
+        Prefs.Set(User.SeenKey(eventID), 1);
+        PublicUIMethod.RefreshCombineEventUI();
     }
 
-    void UpdateRemainTime()
+    /// <summary>Shows the event as it stands now.</summary>
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (EventData != null && User.Instance.GetCombineEvent(EventData.EventID) is { } now) EventData = now;
+    }
+
+    protected virtual void UpdateRemainTime()
     {
         if (EventData is not { } data) return;
         if (ServerClock.Utc <= data.EndTime)
-            SetText(RemainTime,
-                string.Format(Text("UI_EVENT_TIME_PROGRESSING"), PublicMethod.TimeToString(ServerClock.UtcLeft(data.EndTime))));
+            SetText(RemainTime, string.Format(Text("UI_EVENT_TIME_PROGRESSING"), PublicMethod.TimeToString(ServerClock.UtcLeft(data.EndTime))));
         else if (ServerClock.Utc <= data.RewardEnd)
             SetText(RemainTime, string.Format(Text("UI_EVENT_TIME_GIFT"), PublicMethod.TimeToString(ServerClock.UtcLeft(data.RewardEnd))));
     }
@@ -62,7 +114,21 @@ public abstract class TotalEventDlg : UIForm
     /// <summary>What the event is about.</summary>
     protected void OnClick_Button_Question()
     {
-        if (EventData?.HelpKey.Split(';') is [var title, var body])
-            BaseQuestion2Dlg.OpenBaseQuestion2Dlg(Text(title), Text(body), "Atlas_Totalevent", EventData.IconImageName);
+        if (EventData?.HelpKey.Split(';') is not [var title, var body]) return;
+        var least = EventData.EventValues.ElementAtOrDefault(2);
+        BaseQuestion2Dlg.OpenBaseQuestion2Dlg(Text(title), Text(body).Replace("{0}", PublicUIMethod.GetString_CombineCondition(EventData.EventType, least)),
+            "Atlas_Totalevent", EventData.IconImageName);
+    }
+
+    /// <summary>The rewards on the way, for the page's bar.</summary>
+    protected void ShowSteps(PointGauge gauge)
+    {
+        if (EventData is not { } data) return;
+        var rewards = User.Instance.Get_CombineEventRewardList(data.EventID, eCOMBINE_REWARD_TYPE.TYPE_NORMAL);
+        string Say(long count) => PublicUIMethod.GetString_CombineCondition(data.EventType, count);
+        gauge.Show([.. rewards.Select((reward, i) => new PointStep(i == 0 ? 0 : rewards[i - 1].Condition[0], reward.Condition[0], Say(reward.Condition[0]),
+            reward.RewardItems, reward.RewardState == 1 ? PointStep.States.Taken : data.CurCount >= reward.Condition[0] ? PointStep.States.Reached
+            : PointStep.States.Open, () => Ask(b => b.GS_COMBINE_COMP_REWARD_REQ(data.EventID, reward.RewardID))))],
+            data.CurCount, count => string.Format(Text("UI_FESTIVAL_EVENT_MY_POINTS"), Say(count)));
     }
 }

@@ -17,16 +17,40 @@ public sealed class TotalEventListDlg : UIForm
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _events = BindList<GridItem_EventList, CombineEventData>(Components.Grid_EventList, data => _page = TotalEventDlg.OpenCombineEventUI(data));
+        _events = BindList<GridItem_EventList, CombineEventData>(Components.Grid_EventList, ShowPage);
     }
 
     public override void BindUIEvents() => BindClose(Components.Button_Return);
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.EventsUpdated];
+
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if (Visible && !Closing) Refresh();
+    }
 
     public override void CloseProcess()
     {
         base.CloseProcess();
         OrNull(_page)?.Close();
+        _page = null;
     }
+
+    /// <summary>The page before stays until the new one is there; without any the list is of no use.</summary>
+    void ShowPage(CombineEventData data) => TotalEventDlg.OpenCombineEventUI(data, page =>
+    {
+        if (!Visible || Closing) page?.Close();
+        else if (page == null)
+        {
+            if (OrNull(_page) is { EventData: { } shown }) _events.Chosen = shown;
+            else Close();
+        }
+        else
+        {
+            if (OrNull(_page) is { } before && before != page) before.Close();
+            _page = page;
+        }
+    });
 
     /// <param name="eventID">0 keeps the page that is open, or takes the first event.</param>
     public void SetGroupID(int group, int eventID)
@@ -45,5 +69,10 @@ public sealed class TotalEventListDlg : UIForm
         _events.Choose(first);
     }
 
-    public override void Refresh() => SetGroupID(_group, 0);
+    /// <summary>Marks follow what happens; when events have come or gone, the strip is made anew.</summary>
+    public override void Refresh()
+    {
+        if (_events.SequenceEqual(User.Instance.GetRunningEventList(_group))) _events.RefreshRows();
+        else SetGroupID(_group, 0);
+    }
 }

@@ -8,7 +8,7 @@ public sealed class NewSecretMissionRankDlg : UIForm
     public enum Components
     {
         Label_Title, Button_Return, Tap_Button_Rank, Tap_Button_Rewar, Inert_01, Inert_02, Tap_Button_01, Tap_Button_02, Label_01,
-            Label_02, Label_Detail_MyRank, Grid_RankDetailList, Grid_RankRewar,
+            Label_02, Label_Detail_MyRank, Grid_RankDetailList, Grid_RankRewar, View, View_Rewar,
     }
 
     Rows<NewSecretMissionHelper.Ranker> _rankers = null!;
@@ -45,8 +45,8 @@ public sealed class NewSecretMissionRankDlg : UIForm
         SetActive(Components.Tap_Button_01, rewards);
         SetActive(Components.Inert_02, rewards);
         SetActive(Components.Tap_Button_02, !rewards);
-        SetActive(Components.Grid_RankDetailList, !rewards);
-        SetActive(Components.Grid_RankRewar, rewards);
+        SetActive(Components.View, !rewards);
+        SetActive(Components.View_Rewar, rewards);
         Node.Get<Cell>()?.Lay();
         var now = DateTimeOffset.FromUnixTimeSeconds(ServerClock.Utc).UtcDateTime;
         if (rewards)

@@ -37,11 +37,16 @@ public sealed record RankSet(int Kind, RankSet.Category Of, string Name, string 
     /// <summary>Alliances are ranked, not lords.</summary>
     public bool IsOfGuilds => Of == Guilds;
 
-    public Ranking Ranking => RankManager.Instance.Get(GameDefine.eRANK_TYPE.MAIN_UI_RANK, Kind);
+    /// <summary>Whose places it shows, when it isn't one of the rankings that everybody can look up.</summary>
+    public Ranking? Source { get; init; }
+    /// <summary>Writes what a ranker has, when it is no plain number.</summary>
+    public Func<long, string>? Write { get; init; }
+
+    public Ranking Ranking => Source ?? RankManager.Instance.Get(GameDefine.eRANK_TYPE.MAIN_UI_RANK, Kind);
 
     /// <summary>What a ranker has, as players read it: of masters the server tells what they have learned, of castles also the step.</summary>
     public string Show(long value) =>
-        Of == Masters ? LevelOf(value).ToString() : Kind == Castle ? PublicUIMethod.MergeMainAndSubLevelString(value)
+        Write != null ? Write(value) : Of == Masters ? LevelOf(value).ToString() : Kind == Castle ? PublicUIMethod.MergeMainAndSubLevelString(value)
         : PublicUIMethod.ThousandSeparateString(value);
 
     int LevelOf(long experience)

@@ -43,7 +43,7 @@ public sealed partial class MainTopDlg : UIForm
     [
         eGameEvent.UserAssetsUpdated, eGameEvent.UserLordInfoUpdated, eGameEvent.ShipDataUpdated, eGameEvent.StoryModeUpdated,
         eGameEvent.BuildingDataUpdated, eGameEvent.StageChanged, eGameEvent.NewSecretMissionUpdated,
-        eGameEvent.WorksUpdated, eGameEvent.ShopUpdated,
+        eGameEvent.WorksUpdated, eGameEvent.ShopUpdated, eGameEvent.EventsUpdated,
     ];
 
     public override void BindUIControls()
@@ -72,6 +72,7 @@ public sealed partial class MainTopDlg : UIForm
     {
         if (changes.ContainsKey(eGameEvent.UserAssetsUpdated)) UpdateAssetsGauge();
         if (changes.ContainsKey(eGameEvent.UserLordInfoUpdated)) UpdateLordInfo();
+        if (changes.ContainsKey(eGameEvent.EventsUpdated)) UpdateCombineEventUI(false);
         if (changes.ContainsKey(eGameEvent.WorksUpdated))
         {
             updateBuffList();

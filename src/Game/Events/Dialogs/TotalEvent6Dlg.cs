@@ -1,0 +1,61 @@
+namespace GaleHarbour;
+
+/// <summary>An event that goes round again and again: what counts, the rewards on the way, and how often they can still be earned.</summary>
+public sealed class TotalEvent6Dlg : TotalEventDlg
+{
+    public enum Components
+    {
+        Label_LastTime, Button_Question, Texture_WebBanner001, ItemGauge, Grid_Steps, Label_My_Point, Event_ItemUse, Sprite_SpecialItem, Label_EventTitle,
+        Label_EventContent2, Label_EventNum, Grid_RankRewar,
+    }
+
+    PointGauge _gauge = null!;
+    Rows<CombineEventRewardData> _rewards = null!;
+
+    protected override Enum RemainTime => Components.Label_LastTime;
+    protected override Enum Banner => Components.Texture_WebBanner001;
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _gauge = new(this, Components.Grid_Steps, Components.Label_My_Point);
+        _rewards = BindList<GridItem_RankReward, CombineEventRewardData>(Components.Grid_RankRewar);
+    }
+
+    public override void BindUIEvents() => BindButton(Components.Button_Question, OnClick_Button_Question);
+
+    public override void SetCombineEventData(int eventID)
+    {
+        if (EventData?.EventID != eventID) _gauge.Clear();
+        base.SetCombineEventData(eventID);
+        if (EventData == null) return;
+        Refresh();
+        if (_rewards.FirstOrDefault(reward => reward.RewardState == 0) is { } next) _rewards.JumpOnTarget(next);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (EventData is not { } data) return;
+        ShowSteps(_gauge);
+        var item = data.EventType == eCOMBINE_EVENT_TYPE.EVENT_USE_ITEM ? TableItemInfo.Instance.Get((int)data.TargetValues.FirstOrDefault()) : null;
+        SetActive(Components.Event_ItemUse, item != null);
+        if (item != null)
+        {
+            SetSprite(Components.Sprite_SpecialItem, item.atlasName, item.itemIcon);
+            SetText(Components.Label_EventTitle, Text(item.itemName));
+            SetText(Components.Label_EventContent2, Text("UI_FESTIVAL_EVENT_USE_ITEM_INFO"));
+        }
+        var isLimited = data.MaxRepeatCnt is > 0 and not 9999;
+        SetActive(Components.Label_EventNum, isLimited);
+        SetText(Components.Label_EventNum, string.Format(Text("UI_FESTIVAL_EVENT_ROUND"), Math.Min(data.CurRepeatCnt + 1, data.MaxRepeatCnt), data.MaxRepeatCnt));
+        _rewards.SetData(User.Instance.Get_CombineEventRewardList(data.EventID, eCOMBINE_REWARD_TYPE.TYPE_NORMAL), toStart: false);
+    }
+
+    public override void CloseProcess()
+    {
+        base.CloseProcess();
+        CancelCall(UpdateRemainTime);
+        _gauge.Clear();
+    }
+}

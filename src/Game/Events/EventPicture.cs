@@ -1,0 +1,36 @@
+namespace GaleHarbour;
+
+/// <summary>The pictures of events: those that the game paints itself, and others from where the events come from.</summary>
+public static class EventPicture
+{
+    const float PictureTime = 10;
+
+    /// <param name="version">A newer one than the picture that is kept is fetched anew.</param>
+    public static void Show(Picture frame, string name, int version)
+    {
+        frame.KeepsShape = true;
+        frame.Texture = null;
+        if (Assets.Exists<Texture>($"Event/{name}")) frame.Texture = Assets.Load<Texture>($"Event/{name}");
+        else if (name != "" && TableConstUIData.Instance.CONST_COMBINE_EVENT_IMG_URL is not "" and var address) Fetch(frame, address, name, version);
+    }
+
+    static void Fetch(Picture frame, string address, string name, int version)
+    {
+        var key = $"CombineImage_{name}";
+        Try("_and.assetbundle", () => Try(".jpg", null));
+
+        void Try(string ending, Action? otherwise)
+        {
+            var info = new _ImageInfo { title = name + ending, image_path = address + name + ending };
+            HttpRequest.RequestPackageImageAsync(info, PictureTime, (_, error) =>
+            {
+                if (error != null) otherwise?.Invoke();
+                else if (Ok(frame))
+                {
+                    frame.Texture = info.realImageTexture1;
+                    Prefs.Set(key, version);
+                }
+            }, force: Prefs.GetInt(key, int.MinValue) < version);
+        }
+    }
+}

@@ -1,0 +1,38 @@
+namespace GaleHarbour.Server;
+
+/// <summary>Something that all harbours do together for a while: what counts for it, and what it brings.</summary>
+sealed record Festival(int Id, int Group, eCOMBINE_EVENT_TYPE Type, string Name, string Icon, string Picture, long Start, long End)
+{
+    public const int NoLimit = 9999;
+
+    /// <summary>What was earned can be fetched until then.</summary>
+    public long Until { get; init; } = End;
+
+    public bool Runs => LocalServer.Now >= Start && LocalServer.Now < End;
+
+    /// <summary>What it is about: houses, fields of research, items, packages.</summary>
+    public long[] Targets { get; init; } = [];
+    public long[] Values { get; init; } = [];
+
+    /// <summary>What earns points.</summary>
+    public Deed[] Deeds { get; init; } = [];
+    public Step[] Steps { get; init; } = [];
+    public Place[] Places { get; init; } = [];
+
+    /// <summary>How often all steps can be earned.</summary>
+    public int Rounds { get; init; } = 1;
+
+    /// <summary>What the best of the neighbours has in the end; without it nobody is ranked.</summary>
+    public long Best { get; init; }
+
+    public int Season => (int)(Start / 86400);
+
+    /// <summary>Points for doing something, with a thing of that kind or with any.</summary>
+    public sealed record Deed(eEVENTCONDITION_TYPE What, int Points, int Which = 0);
+
+    /// <summary>What reaching so many points brings.</summary>
+    public sealed record Step(long Points, params (int Kind, int Count)[] Gifts);
+
+    /// <summary>What a place in the ranking brings.</summary>
+    public sealed record Place(int Best, int Worst, params (int Kind, int Count)[] Gifts);
+}

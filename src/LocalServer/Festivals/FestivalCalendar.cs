@@ -1,0 +1,78 @@
+using static GaleHarbour.GameDefine;
+using static GaleHarbour.GameDefine.eCOMBINE_EVENT_TYPE;
+using static GaleHarbour.GameDefine.eEVENTCONDITION_TYPE;
+
+namespace GaleHarbour.Server;
+
+/// <summary>
+/// What the harbours celebrate follows from the date alone. Each day has a race of its own, whose winners are honoured on the day after;
+/// each week the scholars hurry in another field, the builders at another house, and another thing is worth using.
+/// </summary>
+static class FestivalCalendar
+{
+    public const int ThisWeek = 1, Today = 2;
+
+    const int Day = 86400, Week = 7 * Day, FirstRace = 11, Scholars = 1, Builders = 2, Custom = 3;
+    const int Bread = 1, Wood = 2, Gold = 5;
+    const int Glass1 = 2000, Glass5 = 2001, Glass15 = 2002, Glass60 = 2003, PurseOfBread = 1100, PurseOfWood = 1200, Draught = 1800, Chest = 1900;
+
+    static readonly NrRoaySocietyDataInfo.Group[] _fields =
+        [NrRoaySocietyDataInfo.Group.ARMY, NrRoaySocietyDataInfo.Group.RESOURCE, NrRoaySocietyDataInfo.Group.MANAGEMENT, NrRoaySocietyDataInfo.Group.FLEET];
+    static readonly int[] _houses = [KIND_BUILD_SHIPYARD, KIND_BUILD_DEPOT, KIND_BUILD_HOSPITAL, KIND_BUILD_EMBASSY, KIND_BUILD_WAREHOUSE];
+
+    /// <summary>Things that everybody has and uses, and how many make a step.</summary>
+    static readonly (int Kind, int Few)[] _customs = [(Glass5, 3), (PurseOfBread, 2), (Glass1, 4), (Draught, 1)];
+
+    /// <summary>A race for each day, from Sunday on. What counts are deeds, so that young harbours have their chance.</summary>
+    static readonly (eCOMBINE_EVENT_TYPE Type, string Icon, long First, long Best, Festival.Deed[] Deeds)[] _races =
+    [
+        (EVENT_MERGE_SERVER_GROWTH, "wheat", 20, 400, [new(POSSESE_RESOURCE, 10)]),
+        (EVENT_HUNTER_OF_BEST, "monster", 20, 300, [new(KILL_MONSTER, 10), new(KILL_TRADINGSHIP, 20)]),
+        (EVENT_KING_OF_RESERACH, "potion", 20, 240, [new(UPGRADE_RESEARCH, 20)]),
+        (EVENT_ATTACK_MERCHANT, "barrel", 20, 360, [new(KILL_TRADINGSHIP, 30), new(POSSESE_RESOURCE, 5)]),
+        (EVENT_FIGHT_POWER, "muscle", 200, 9000, []),
+        (EVENT_CASTLE_OF_IMPREGNABILITY, "soldier", 40, 2400, [new(RECRUIT_UNIT, 1), new(REPAIR_RAMPART, 50)]),
+        (EVENT_ONLY_SHIP, "ship", 30, 700, [new(BUILD_SHIP, 100), new(UPGRADE_SHIP, 50), new(REPAIR_SHIP, 10)]),
+    ];
+
+    static readonly Festival.Place[] _places =
+        [new(1, 1, (Gold, 50), (Glass60, 2), (Chest, 1)), new(2, 3, (Gold, 30), (Glass60, 1)), new(4, 10, (Gold, 20), (Glass15, 2)), new(11, 30, (Glass15, 1))];
+
+    /// <summary>What runs at a time, and what can still be fetched then.</summary>
+    public static Festival[] At(long now)
+    {
+        var (day, week) = (now / Day, now / Week);
+        return [Research(week), Building(week), Using(week), Race(day), Race(day - 1)];
+    }
+
+    static Festival Research(long week) => new(Scholars, ThisWeek, EVENT_DECREASE_RESEARCH, "UI_FESTIVAL_EVENT_RESEARCH", "potion", "Scholars",
+        week * Week, (week + 1) * Week) { Targets = [(int)_fields[week % _fields.Length]], Values = [2000] };
+
+    static Festival Building(long week) => new(Builders, ThisWeek, EVENT_DECREASE_BUILD, "UI_FESTIVAL_EVENT_BUILD", "hammer", "Builders",
+        week * Week, (week + 1) * Week) { Targets = [_houses[week % _houses.Length]], Values = [1000] };
+
+    static Festival Using(long week)
+    {
+        var (kind, few) = _customs[week % _customs.Length];
+        return new(Custom, ThisWeek, EVENT_USE_ITEM, "UI_FESTIVAL_EVENT_CUSTOM", "sack", "Custom", week * Week, (week + 1) * Week)
+        {
+            Targets = [kind], Rounds = 3, Deeds = [new(eEVENTCONDITION_TYPE.USE_ITEM, 1, kind)],
+            Steps = [new(few, (PurseOfWood, 1)), new(few * 2, (Glass15, 1)), new(few * 3, (Draught, 1)), new(few * 5, (Gold, 10), (Glass15, 1))],
+        };
+    }
+
+    static Festival Race(long day)
+    {
+        var weekday = (int)((day + 4) % 7);   // the first day of all was a Thursday
+        var (type, icon, first, best, deeds) = _races[weekday];
+        return new(FirstRace + weekday, Today, type, $"UI_FESTIVAL_RACE_{weekday}", icon, $"Race{weekday}", day * Day, (day + 1) * Day)
+        {
+            Until = (day + 2) * Day, Values = [0, 0, first], Deeds = deeds, Best = best, Places = _places,
+            Steps =
+            [
+                new(first, (PurseOfBread, 1), (PurseOfWood, 1)), new(first * 3, (Glass15, 1)), new(first * 6, (Draught, 1), (Glass15, 1)),
+                new(first * 10, (Gold, 15), (Glass60, 1)),
+            ],
+        };
+    }
+}

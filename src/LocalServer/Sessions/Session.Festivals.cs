@@ -1,0 +1,197 @@
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour.Server;
+
+/// <summary>Festivals of all harbours: points for what the player does, steps to be fetched, and places among the neighbours.</summary>
+public sealed partial class Session
+{
+    const int FirstPlace = 101, RankPage = 20, RankTop = 3;
+
+    long _festivalsLookedAt;
+    (int Id, long Start)[] _festivalsTold = [];
+
+    static Festival[] Festivals => FestivalCalendar.At(LocalServer.Now);
+    static Festival? FestivalOf(int id) => Array.Find(Festivals, festival => festival.Id == id);
+
+    /// <summary>The player's score; a new one when the festival has begun anew.</summary>
+    FestivalScore Mine(Festival festival) =>
+        Me.Festivals.TryGetValue(festival.Id, out var mine) && mine.Start == festival.Start ? mine
+            : Me.Festivals[festival.Id] = new() { Start = festival.Start, Power = AllPower };
+
+    void CountFestivals(eEVENTCONDITION_TYPE what, int which, long times)
+    {
+        foreach (var festival in Festivals)
+            if (festival.Runs && Array.Find(festival.Deeds, deed => deed.What == what && (deed.Which == 0 || deed.Which == which)) is { } deed)
+                Score(festival, Mine(festival).Points + deed.Points * times);
+    }
+
+    void Score(Festival festival, long points)
+    {
+        var mine = Mine(festival);
+        var before = mine.Points > 0 ? PlaceIn(festival) : 0;
+        mine.Points = points;
+        var after = festival.Best > 0 ? PlaceIn(festival) : 0;
+        Push(() =>
+        {
+            Send(b => b.GS_COMBINE_UPDATE_USER_DATA_NFY(festival.Id, mine.Points));
+            if (before > after) Send(b => b.GS_COMBINE_RANK_CHANGE_NFY(festival.Id, after, before, festival.Name));
+        });
+    }
+
+    /// <summary>Once a second: strength that was gained counts, festivals come and go, and races that are over are honoured.</summary>
+    void WatchFestivals()
+    {
+        if (LocalServer.Now == _festivalsLookedAt) return;
+        _festivalsLookedAt = LocalServer.Now;
+        RewardPlaces(LocalServer.Now);
+        var festivals = Festivals;
+        foreach (var festival in festivals)
+            if (festival is { Runs: true, Type: eCOMBINE_EVENT_TYPE.EVENT_FIGHT_POWER } && AllPower - Mine(festival).Power is var gained
+                && gained > Mine(festival).Points) Score(festival, gained);
+
+        (int Id, long Start)[] now = [.. festivals.Select(festival => (festival.Id, festival.Start))];
+        if (_festivalsTold.SequenceEqual(now)) return;
+        var (ended, begun) = (_festivalsTold.Except(now).ToList(), now.Except(_festivalsTold).ToList());
+        _festivalsTold = now;
+        Send(b => b.GS_COMBINE_BROADCAST_NFY([.. ended.Select(told => b.COMBINE_COMP_STATE(1, told.Id)),
+            .. festivals.Where(festival => begun.Contains((festival.Id, festival.Start))).Select(festival => State(b, festival))]));
+    }
+
+    /// <summary>Who was among the best of a race finds his present in the mail, also when he was away.</summary>
+    void RewardPlaces(long now)
+    {
+        foreach (var player in _server.State.Players)
+            foreach (var (id, score) in player.Festivals)
+            {
+                if (score.IsSettled || Array.Find(FestivalCalendar.At(score.Start), festival => festival.Id == id && festival.Start == score.Start) is not { } festival
+                    || festival.End > now) continue;
+                score.IsSettled = true;
+                var place = score.Points > 0 ? _server.SessionOf(player).PlaceIn(festival) : 0;
+                if (Array.Find(festival.Places, prize => prize.Best <= place && place <= prize.Worst) is not { } prize) continue;
+                var mail = new Mail { Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_RACE_TITLE", Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER",
+                    Text = "SYSTEM_MAIL_RACE_TEXT", Facts = { new(festival.Name, IsKey: true), new($"{place}"), new($"{score.Points:N0}") } };
+                foreach (var (kind, count) in prize.Gifts) mail.Present[kind] = count;
+                _server.SessionOf(player).Deliver(mail);
+            }
+    }
+
+    /// <summary>The neighbours do their part, each at his own pace, as far as the time has run. The best first.</summary>
+    List<(Person Who, long Points)> Ranking(Festival festival)
+    {
+        if (festival.Best == 0) return [];
+        var share = Math.Clamp((LocalServer.Now - festival.Start) / (double)(festival.End - festival.Start), 0, 1);
+        var players = _server.State.Players
+            .Where(player => player.Festivals.GetValueOrDefault(festival.Id) is { Points: > 0 } score && score.Start == festival.Start)
+            .Select(player => (Person.Of(player), player.Festivals[festival.Id].Points));
+        var neighbours = Person.AllNeighbours.Select(person => (person, Points: (long)(share * Eagerness(person.Id, festival) * festival.Best)));
+        return [.. players.Concat(neighbours).Where(ranked => ranked.Item2 >= festival.Values[2]).OrderByDescending(ranked => ranked.Item2).ThenBy(ranked => ranked.Item1.Id)];
+    }
+
+    /// <summary>From 0 to 1; few do very much.</summary>
+    static double Eagerness(long who, Festival festival)
+    {
+        var luck = (who * 7919 + festival.Start / 86400 * 104729 + festival.Id * 31) % 101 / 100.0;
+        return luck * luck;
+    }
+
+    int PlaceIn(Festival festival) => Ranking(festival).FindIndex(ranked => ranked.Who.Id == Me.Uid) + 1;
+
+    // ---- messages
+
+    static Offset<Fb.COMBINE_COMP_STATE> State(FlatBufferBuilder b, Festival festival) => b.COMBINE_COMP_STATE(0, festival.Id, (int)festival.Type);
+
+    void SendFestivals()
+    {
+        var festivals = Festivals;
+        _festivalsTold = [.. festivals.Select(festival => (festival.Id, festival.Start))];
+        Send(b => b.GS_COMBINE_LOGIN_DATA_NFY(Groups(b, festivals), festivals.Select(festival => State(b, festival))));
+    }
+
+    void GS_COMBINE_LOGIN_DATA_REQ(Fb.GS_COMBINE_LOGIN_DATA_REQ request)
+    {
+        int[] asked = [.. request.CompID];
+        Send(b => b.GS_COMBINE_LOGIN_DATA_ACK(Groups(b, [.. Festivals.Where(festival => asked.Contains(festival.Id))])));
+    }
+
+    Offset<Fb.COMBINE_COMP_LOGIN>[] Groups(FlatBufferBuilder b, Festival[] festivals) => [.. festivals.GroupBy(festival => festival.Group).Select(group =>
+    {
+        var (name, icon) = group.Key == FestivalCalendar.Today ? ("UI_FESTIVAL_EVENT_TODAY", "trophy") : ("UI_FESTIVAL_EVENT_GROUP", "flag");
+        var told = group.Select((festival, i) => b.COMBINE_COMP_LOGIN_EVENT(group.Key, i, festival.Id, 1, festival.Start, festival.End, festival.End,
+            festival.Until, CurReceiveCnt: festival.Steps.Where((step, i) => IsReady(festival, i)).Count(), MaxRepeatCnt: festival.Rounds,
+            CurRepeatCnt: Mine(festival).Rounds, Season: festival.Season, IconKey: festival.Name, IconPath: festival.Icon,
+            HelpKey: $"{festival.Name};{festival.Name}_HELP", ImagePath: festival.Picture, EventTarget: festival.Targets, EventValue: festival.Values)).ToArray();
+        return b.COMBINE_COMP_LOGIN(group.Key, group.Key, 1, name, icon, name, told);
+    })];
+
+    bool IsReady(Festival festival, int step) => Mine(festival) is var mine && mine.Points >= festival.Steps[step].Points && !mine.Paid.Contains(step);
+
+    void GS_COMBINE_COMP_DATA_REQ(Fb.GS_COMBINE_COMP_DATA_REQ request)
+    {
+        var id = request.CompID;
+        if (FestivalOf(id) is not { } festival || Judge(0) != 0)
+        {
+            Send(b => b.GS_COMBINE_COMP_DATA_ACK(Judge(Refusal.Unknown), id));
+            return;
+        }
+        var mine = Mine(festival);
+        Send(b => b.GS_COMBINE_COMP_DATA_ACK(0, id, mine.Points, festival.Start, festival.End, festival.End, festival.Until, Leading(b, festival),
+            festival.Deeds.Select(deed => b.COMBINE_COMP_POINT((sbyte)eCOMBINE_POINT_TYPE.RESOURCE_USE, ConditionKind: (int)deed.What, RewardAmount: deed.Points)),
+            [.. festival.Steps.Select((step, i) => Reward(b, i + 1, eCOMBINE_REWARD_TYPE.TYPE_NORMAL, [step.Points], step.Gifts)),
+                .. festival.Places.Select((place, i) => Reward(b, i + FirstPlace, eCOMBINE_REWARD_TYPE.TYPE_RANK,
+                    place.Best == place.Worst ? [place.Best] : [place.Best, place.Worst], place.Gifts))],
+            festival.Steps.Select((_, i) => b.COMBINE_USER_SERVER_REWARD(Me.Uid, id, i + 1, mine.Rounds + (mine.Paid.Contains(i) ? 1 : 0),
+                (sbyte)(mine.Paid.Contains(i) ? 1 : 0)))));
+    }
+
+    static Offset<Fb.COMBINE_COMP_CLIENT_REWARD> Reward(FlatBufferBuilder b, int id, eCOMBINE_REWARD_TYPE type, long[] condition, (int Kind, int Count)[] gifts) =>
+        b.COMBINE_COMP_CLIENT_REWARD(id, (sbyte)type, gifts[0].Count, gifts[0].Kind, condition, gifts.Select(gift => gift.Kind), gifts.Select(gift => gift.Count));
+
+    /// <summary>The first three, and the player wherever he stands.</summary>
+    Offset<Fb.COMBINE_COMP_RANK>[] Leading(FlatBufferBuilder b, Festival festival) =>
+        RankedIn(b, festival, (place, who) => place <= RankTop || who == Me.Uid);
+
+    Offset<Fb.COMBINE_COMP_RANK>[] RankedIn(FlatBufferBuilder b, Festival festival, Func<int, long, bool> which) =>
+        [.. Ranking(festival).Select((ranked, i) => (Place: i + 1, ranked.Who, ranked.Points)).Where(ranked => which(ranked.Place, ranked.Who.Id))
+            .Select(ranked => b.COMBINE_COMP_RANK(ranked.Who.Id, ranked.Place, ranked.Who.Face, CurCount: ranked.Points, Name: ranked.Who.Name))];
+
+    /// <summary>A page of the ranking, which begins below somebody.</summary>
+    void GS_COMBINE_COMP_RANK_REQ(Fb.GS_COMBINE_COMP_RANK_REQ request)
+    {
+        var (id, below, opens) = (request.CompID, request.UserID, request.UIOpen);
+        if (FestivalOf(id) is not { Best: > 0 } festival || Judge(0) != 0)
+        {
+            Send(b => b.GS_COMBINE_COMP_RANK_ACK(Judge(Refusal.Unknown), id, opens));
+            return;
+        }
+        var from = below == 0 ? 0 : Ranking(festival).FindIndex(ranked => ranked.Who.Id == below) + 1;
+        Send(b => b.GS_COMBINE_COMP_RANK_ACK(0, id, opens, Leading(b, festival), RankedIn(b, festival, (place, _) => place > from && place <= from + RankPage)));
+    }
+
+    void GS_COMBINE_COMP_REWARD_REQ(Fb.GS_COMBINE_COMP_REWARD_REQ request)
+    {
+        var (id, reward) = (request.CompID, request.RewardID);
+        var festival = FestivalOf(id);
+        var result = Judge(festival != null && reward >= 1 && reward <= festival.Steps.Length && IsReady(festival, reward - 1) ? Refusal.None : Refusal.Condition);
+        if (result != 0)
+        {
+            Send(b => b.GS_COMBINE_COMP_REWARD_ACK(result, id, reward));
+            return;
+        }
+        var (mine, gifts) = (Mine(festival!), festival!.Steps[reward - 1].Gifts);
+        mine.Paid.Add(reward - 1);
+        int Of(eRESOURCE_TYPE kind) => gifts.Where(gift => gift.Kind == (int)kind).Sum(gift => gift.Count);
+        var items = Gain(gifts.Select(gift => new QuestReward(gift.Kind, gift.Count)));
+        Send(b => b.GS_COMBINE_COMP_REWARD_ACK(0, id, reward, mine.Rounds + 1, 0, Of(eRESOURCE_TYPE.eSILVERMINE), Of(eRESOURCE_TYPE.eBREAD),
+            Of(eRESOURCE_TYPE.eWOOD), Of(eRESOURCE_TYPE.eGOLDMINE)));
+        TellNew(items);
+        if (mine.Paid.Count < festival.Steps.Length || mine.Rounds + 1 >= festival.Rounds) return;
+        mine.Rounds++;
+        mine.Points -= festival.Steps[^1].Points;
+        mine.Paid.Clear();
+        Push(() => Send(b => b.GS_COMBINE_COMP_REWARD_RESET_NFY(id, mine.Points, (sbyte)eCOMBINE_REWARD_TYPE.TYPE_NORMAL)));
+    }
+
+    /// <summary>No mission runs.</summary>
+    void GS_EVENT_MISSION_LIST_GET_REQ(Fb.GS_EVENT_MISSION_LIST_GET_REQ request) =>
+        Send(b => b.GS_EVENT_MISSION_LIST_GET_ACK(Judge(Refusal.None)));
+}
