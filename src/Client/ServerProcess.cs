@@ -119,6 +119,8 @@ sealed class ServerProcess : IDisposable
             server.Web.Platform.PictureNotices.Add((title, "/" + file, opens));
             server.Web.Platform.Pictures["/" + file] = () => File.ReadAllBytes(Path.Combine(Shipped.Folder("assets"), "notices", file));
         }
+        foreach (var file in Directory.GetFiles(Path.Combine(Shipped.Folder("assets"), "shop")))
+            server.Web.Platform.Pictures["/shop/" + Path.GetFileName(file)] = () => File.ReadAllBytes(file);
         using var host = new Host(server);
         server.Save();   // another start looks there for the address
         Console.WriteLine(host.Address);

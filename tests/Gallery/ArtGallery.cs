@@ -15,7 +15,7 @@ public class ArtGallery
         (camera.Fov, camera.Clear, camera.Far) = (38, Color.Hex("9ED3E6"), 400);
     }
 
-    static Node Put(string path, Vector3 at, float turn = 0)
+    internal static Node Put(string path, Vector3 at, float turn = 0)
     {
         var node = Assets.Load<Node>(path)!.Clone();
         node.On = true;

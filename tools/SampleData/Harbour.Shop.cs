@@ -7,16 +7,34 @@ partial class Harbour
 {
     void Shop()
     {
-        for (var i = 1; i <= 6; i++)
+        // The stand-in's own money: a crown is worth the same in every language.
+        string[] sizes = ["Pinch", "Purse", "Pouch", "Bag", "Casket", "Strongbox"];
+        string[] icons = ["coin", "gold", "sack", "barrel", "crate", "chest"];
+        for (var i = 0; i < sizes.Length; i++)
         {
-            var dollars = new[] { 1, 2, 3, 5, 8, 10 }[i - 1];
-            Of<TableGoldShopPriceInfo>().Add(new { PriceKind = i, PriceBase = dollars * 100 - 1, Common_USD = dollars - 0.01, AOS_KRW = dollars * 1200,
-                AOS_JPY = dollars * 140, AOS_CNY = dollars * 7, IOS_KRW = dollars * 1200, IOS_JPY = dollars * 140, IOS_CNY = dollars * 7, PAYBACK_POINT = dollars,
-                AOS_NTD = dollars * 30 });
-            Of<TableShopPackageInfo>().Add(new { PackageKind = i, ImageName = "chest",
-                Title = new Say($"{new[] { "Ship's Boy's", "Sailor's", "Mate's", "Captain's", "Commodore's", "Admiral's" }[i - 1]} Chest"),
-                SubText = new Say("More than it costs."), In_Gold = dollars * 100, BuyLimited = "", Discount = 50 });
+            var crowns = new[] { 1, 2, 3, 5, 8, 10 }[i];
+            Of<TableGoldShopPriceInfo>().Add(new { PriceKind = i + 1, PriceBase = crowns * 100, Common_USD = crowns, AOS_KRW = crowns,
+                AOS_JPY = crowns, AOS_CNY = crowns, IOS_KRW = crowns, IOS_JPY = crowns, IOS_CNY = crowns, PAYBACK_POINT = crowns,
+                    AOS_NTD = crowns });
+            Item(SoldGold + i, $"{sizes[i]} of Gold", "Goes straight into the treasury.", eITEM_TYPE.ITEM_TYPE_RESOURCE, icons[i],
+                (int)eITEM_USE_TYPE.RESOURCE_VALUE, Gold, crowns * 100, grade: i + 1, volume: $"{crowns * 100}");
         }
+        (int Kind, string Name, string About, int Gold)[] chests =
+        [
+            (1, "Ship's Boy's Chest", "He has packed it himself.", 100), (2, "Sailor's Chest", "Smells of tar, holds a little more.", 200),
+            (3, "Mate's Chest", "Everything folded, everything counted.", 300), (4, "Captain's Chest", "Two people carry it.", 500),
+            (5, "Commodore's Chest", "Four people carry it.", 800), (6, "Admiral's Chest", "Nobody carries it. It came by crane.", 1000),
+            (11, "Mason's Crate", "Four hours for whatever you are building.", 0),
+                (12, "Scholar's Case", "Four hours for whatever you would like to know.", 0),
+            (13, "Larder", "Bread, wood and something to wash it down.", 0), (14, "Shipwright's Roll", "Four hours for the yard.", 0),
+            (21, "A Good Breakfast", "For a morning on which nobody has baked.", 0),
+                (22, "An Hour of Peace", "Whatever you build, it is done an hour sooner.", 0),
+            (23, "The Harbourmaster's Thanks", "A chest with a little of everything.", 0),
+        ];
+        foreach (var (kind, name, about, gold) in chests)
+            Of<TableShopPackageInfo>().Add(new { PackageKind = kind, ImageName = "chest", Title = new Say(name), SubText = new Say(about),
+                In_Gold = gold,
+                BuyLimited = "", Discount = 20 });
         for (var i = 1; i <= 3; i++)
         {
             Of<TableMonthlyBonusInfo>().Add(new

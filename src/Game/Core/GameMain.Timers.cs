@@ -20,7 +20,7 @@ public sealed partial class GameMain
 
     void StartIfShopIsOpen(Action method, float delay, float every = 0)
     {
-        if (GameFramework.Instance.ShopStatus) Call(method, delay, every);
+        if (GameFramework.Instance.ShopStatus && !IsCalling(method)) Call(method, delay, every);
     }
 
     void chek_shop_package_list()

@@ -90,6 +90,7 @@ public sealed class DesktopHost : IPlatformHost
         ["BillingPlugin.RestoreItems"] = _ => new Reply(new JsonObject { ["restore_keys"] = "" }),
         ["BillingPlugin.QueryInventoryItemInfo"] = _ => new Reply(null, NotAvailable, "There is no store on the desktop"),
         ["BillingPlugin.BuyItem"] = Refuse,
+        ["BillingPlugin.RequestPurse"] = Purse,
 
         // An absent token would be asked for again and again; an empty one is none.
         ["MessagePlugin.GetPushToken"] = _ => """{"type":"FCM","push_token":""}""",
@@ -208,6 +209,16 @@ public sealed class DesktopHost : IPlatformHost
             { Result: 0 } => new(),
             _ => new(null, WrongPassword, "This is not the password"),
         })));
+        return null;
+    }
+
+    /// <summary>The desktop plays the store: the server that the game brings along fills each player's purse.</summary>
+    static object? Purse(object?[] args)
+    {
+        var answer = INet.Now.Get($"{KestroURL.KestroServerURL}/purse?uid={User.Instance.UID}", 15);
+        answer.WhenDone(() => KestroCallbackManager.Instance.onComplete(Text((string)args[0]!, "RequestPurse",
+            answer.Result is { } json && JsonNode.Parse(json)?["result"] is JsonObject purse ? new(purse.DeepClone())
+                : new(null, NotAvailable, "Nobody knows what is in the purse"))));
         return null;
     }
 

@@ -5,6 +5,8 @@ public static class OneKestroSettings
 {
     public const int GAME_CODE = 131;
     public const int LAUNCH_STORE = 1;
+    /// <summary>Names purchases that no store was paid for.</summary>
+    public const string PAYMENT_KEY = "purse";
 
     static readonly PerWorld<string> _mcc = new(() => "450");
 

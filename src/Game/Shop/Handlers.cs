@@ -15,6 +15,57 @@ public sealed partial class NrReceiveGame
         (user.ShopOpenCastleLevel, user.IsShopOpenDataGet) = (nfy.CastleLevel, true);
     }
 
+    /// <summary>The server switches the shops off, for all, and on again.</summary>
+    void GS_SHOP_STATUS_NFY(Fb.GS_SHOP_STATUS_NFY nfy)
+    {
+        var open = GameFramework.Instance.ShopStatus = nfy.ShopStatus && User.EnableShop();
+        UIFormManager.Instance.FindUIForm<MainTopDlg>()?.SetActivePackageButton(open, true);
+        GameMain.Instance.StopMonthlyBonusList();
+        if (open) GameMain.Instance.StartMonthlyBonusList(1);
+        else GameMain.Instance.StopShopPackageList();
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
+    }
+
+    // ---- gold for money
+
+    void GS_SHOP_GOLD_LIST_GET_ACK(Fb.GS_SHOP_GOLD_LIST_GET_ACK ack)
+    {
+        if (ack.Result == 0) User.Instance.GoldShop.Set(ack.List);
+    }
+
+    void GS_SHOP_GOLD_PURCHASE_NFY(Fb.GS_SHOP_GOLD_PURCHASE_NFY nfy)
+    {
+        const int PurseTooLight = -20;
+        if (nfy.Result is DepotFull or PurseTooLight)
+        {
+            LogRefusal(nfy, nfy.Result);
+            if (nfy.Result == DepotFull) MessageBoxDlg.Open_ResourceCapacityLimit();
+            else PublicUIMethod.ShowCheckPurchasePackage(PurchaseStatus.KestroPayInfoError);
+            return;
+        }
+        if (Refused(nfy, nfy.Result)) return;
+        TakeStocks(nfy.ResultAsset);
+        if (TableItemInfo.Instance.Get(nfy.ItemKind) is { } gold)
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_GOLDSHOP_CONFIRM_BUY_GOLD"),
+                PublicUIMethod.ThousandSeparateString(gold.itemvalue2)));
+    }
+
+    void GS_SHOP_GOLD_PURCHASE_INFO_NFY(Fb.GS_SHOP_GOLD_PURCHASE_INFO_NFY nfy)
+    {
+        if (nfy.Result != 0) return;
+        User.Instance.GoldShop.PurchaseGoldTotal = nfy.PurchaseGoldTotal;
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
+    }
+
+    void GS_COMPLETE_PAYMENTKEY_NFY(Fb.GS_COMPLETE_PAYMENTKEY_NFY nfy) => User.Instance.KestroShop.DelRestorePaymentKey(nfy.PaymentKey);
+
+    void GS_SHOP_POINT_TOTAL_GET_ACK(Fb.GS_SHOP_POINT_TOTAL_GET_ACK ack)
+    {
+        if (ack.Result != 0) return;
+        User.Instance.ShopPoint = ack.TotalShopPoint;
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
+    }
+
     void GS_VIP_INFO_GET_ACK(Fb.GS_VIP_INFO_GET_ACK ack)
     {
         var vip = User.Instance.vipInfo;

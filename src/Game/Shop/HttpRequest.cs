@@ -10,7 +10,6 @@ public static partial class HttpRequest
     sealed class State
     {
         public bool ChangedLanguage;
-        public Action? Purchased;
         public Waiting? Wait;
     }
 
@@ -22,24 +21,35 @@ public static partial class HttpRequest
     static bool IsWasConnectReady() => LoginStageWorker.Instance.GetRecentConnectGameServerID() != 0;
     static bool IsOpen => IsWasConnectReady() && User.EnableShop();
 
-    /// <summary>The player waits for the shop's next answer.</summary>
+    const float LongestWait = 15;
+
+    /// <summary>The player waits for the shop's next answer. When none comes, the store can be asked for again.</summary>
     internal static void LetWait()
     {
-        _state.Value.Wait?.End();
-        _state.Value.Wait = Waiting.Begin();
+        EndWait();
+        _state.Value.Wait = Waiting.Begin(() =>
+        {
+            (GameFramework.Instance.IsPackageStoreOpen, GameFramework.Instance.IsGoldStoreOpen) = (false, false);
+            TellNoShop();
+        }, LongestWait);
     }
 
-    static void Ask<T>(string path, ShopRequest request, Action<T> done, Action? failed = null) where T : ShopAnswer
+    static void EndWait() => _state.Value.Wait?.End();
+    static void TellNoShop() => PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_WAS_SHOPDATA_INGAME"));
+
+    /// <param name="isWaitedFor">Not for what the game asks by itself now and then: the player may wait for something else.</param>
+    static void Ask<T>(string path, ShopRequest request, Action<T> done, Action? failed = null, bool isWaitedFor = true) where T
+        : ShopAnswer
     {
         if (KestroURL.WasServerURL == "")
         {
-            _state.Value.Wait?.End();
+            EndWait();
             return;
         }
         var answer = WebRequestHelper.Ask<T>(KestroURL.WasServerURL + path, request);
         answer.WhenDone(() =>
         {
-            _state.Value.Wait?.End();
+            if (isWaitedFor) EndWait();
             if (answer.Error == null) done(answer.Result!);
             else failed?.Invoke();
         });
@@ -54,29 +64,54 @@ public static partial class HttpRequest
         if (answer.Info.Count == 0) return;
         User.Instance.PackageShop.SetProducts(answer.Info);
         User.Instance.WasShopStatus = true;
+        OpenWhatWaits();
     }, () =>
     {
-        _state.Value.Purchased = null;
         // Once more by itself; after that the player is told.
         if (User.Instance.ShopInfoTryCount++ == 0) RequestProductInfo(false, false);
         else PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("ERROR_WAS_SHOPDATA_INGAME"), Text("UI_COMMON_CONFIRM_CHECK"));
     });
 
+    /// <summary>The player has asked for a store before its products were known.</summary>
+    static void OpenWhatWaits()
+    {
+        var (game, user) = (GameFramework.Instance, User.Instance);
+        if (game.IsGoldStoreOpen) user.SendGS_SHOP_GOLD_LIST_GET_REQ(false, true);
+        else if (game.IsPackageStoreOpen && user.ShopPackageSubGroup != 0)
+            user.PackageShop.SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(user.ShopPackageGroup, user.ShopPackageSubGroup);
+        else if (game.IsPackageStoreOpen && user.ShopPackageGroup != 0)
+            user.PackageShop.SendGS_SHOP_PACKAGE_GROUP_LIST_GET_REQ(user.ShopPackageGroup, false, user.FocusShopPackageKind);
+        else if (game.IsPackageStoreOpen) user.PackageShop.SendGS_SHOP_PACKAGE_LIST_GET_REQ();
+    }
+
     static void List(string path, ShopRequest request, Func<PackageInfoResponse, int> recommends, Action<PackageInfoResponse>? after = null)
     {
-        if (!IsOpen) return;
+        if (!IsOpen)
+        {
+            EndWait();
+            return;
+        }
         Ask<PackageInfoResponse>(path, request, answer =>
         {
-            if (!answer.IsSuccess) return;
+            if (!answer.IsSuccess)
+            {
+                if (GameFramework.Instance.IsPackageStoreOpen) TellNoShop();
+                return;
+            }
             SetPackageInfo(answer, recommends(answer));
             after?.Invoke(answer);
+        }, () =>
+        {
+            if (GameFramework.Instance.IsPackageStoreOpen) TellNoShop();
         });
     }
 
     static void SetPackageInfo(PackageInfoResponse answer, int recommended)
     {
-        var same = User.Instance.PackageShop.Set(answer, recommended) && !GChangeLandCode;
+        if (GChangeLandCode) User.Instance.PackageShop.Clear();   // the same packages, with other names
         GChangeLandCode = false;
+        var same = User.Instance.PackageShop.Set(answer, recommended);
+        if (!same) User.Instance.PackageShop.AllImageLoad();
         PublicUIMethod.UpdateShopUI(same, recommended, answer.FormType, answer.ItemKind, answer.IsNotEmptyPackageListNoti);
     }
 
@@ -112,7 +147,7 @@ public static partial class HttpRequest
             else if (answer.IsSuccess) user.ShopSpecialPackageCount = answer.PackageCount;
             user.IsShopSpecialPackageIcon = answer.IsShowSpecialPackageIcon;
             GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
-        });
+        }, isWaitedFor: false);
     }
 
     /// <summary>The words at the shop's button.</summary>
@@ -122,7 +157,7 @@ public static partial class HttpRequest
             Ask<NoticePackageTextResponse>("/noticePackageText", new ShopCustomizedPackageInfoRequest(), answer =>
             {
                 if (answer is { IsSuccess: true, SubNotiText: not "" }) say(answer.SubNotiText);
-            });
+            }, isWaitedFor: false);
     }
 
     /// <summary>What mails offer.</summary>
@@ -131,7 +166,7 @@ public static partial class HttpRequest
         {
             if (!answer.IsSuccess) return;
             foreach (var offer in answer.MailPackageInfos) User.Instance.PackageShop.AddMailPakageInfo(offer);
-        });
+        }, isWaitedFor: false);
 
     public static void RequestSpecialStore(bool IsCastleLevelUp, bool IsPurchase)
     {
@@ -152,7 +187,7 @@ public static partial class HttpRequest
         Ask<SpecialStoreInfoResponse>("/SpecialStoreIconUpdate", new SpecialStoreIconUpdateRequest(), answer =>
         {
             if (answer.IsSuccess) SetSpecialStoreInfo(answer);
-        });
+        }, isWaitedFor: false);
     }
 
     static void SetSpecialStoreInfo(SpecialStoreInfoResponse answer)
@@ -172,58 +207,58 @@ public static partial class HttpRequest
     /// <param name="onSuccess">Runs when the package has been paid.</param>
     public static void RequestCheckPurchasePakcage(int PackageKind, Action? onSuccess, int IsLoginPopUpStore)
     {
-        if (!IsOpen) return;
-        _state.Value.Purchased = onSuccess;
+        if (!IsOpen || !GameFramework.Instance.ShopStatus) return;
+        LetWait();
         Ask<CheckPurchasePackageResponse>("/checkPurchasePackage",
             new CheckPurchasePackageRequest { PackageKind = PackageKind, IsLoginPopUpStore = IsLoginPopUpStore }, answer =>
         {
-            if (!answer.IsSuccess) PublicUIMethod.ShowCheckPurchasePackage((int)PurchaseStatus.ChceckError);
-            else if (answer.Status != PurchaseStatus.Ok) PublicUIMethod.ShowCheckPurchasePackage((int)answer.Status);
+            if (!answer.IsSuccess) PublicUIMethod.ShowCheckPurchasePackage(PurchaseStatus.ChceckError);
+            else if (answer.Status != PurchaseStatus.Ok) PublicUIMethod.ShowCheckPurchasePackage(answer.Status);
             else if (User.Instance.PackageShop.GetbyKind(answer.PackageKind) is { } package)
-                RequestShopPurchaseQA(package.ProductId, answer.IsLoginPopUpStore);
-            else PublicUIMethod.ShowCheckPurchasePackage((int)PurchaseStatus.RealInvalidPackage);
-        }, () => _state.Value.Purchased = null);
+                RequestShopPurchaseQA(package.ProductId, answer.IsLoginPopUpStore, onSuccess);
+            else PublicUIMethod.ShowCheckPurchasePackage(PurchaseStatus.RealInvalidPackage);
+        }, TellNoShop);
     }
 
-    static void RequestShopPurchaseQA(string productId, int IsLoginPopUpStore) =>
+    static void RequestShopPurchaseQA(string productId, int IsLoginPopUpStore, Action? onSuccess)
+    {
+        PublicSoundMethod.PlayBuyGold();
         Purchase("/purchasePackageQA",
             new PurchasePackageQARequest { productId = productId,
                 PaymentKey = $"{new DateTimeOffset(Clock.UtcNow).ToUnixTimeSeconds()}{Random.Shared.Next(10000):D5}",
-                IsLoginPopUpStore = IsLoginPopUpStore });
+                IsLoginPopUpStore = IsLoginPopUpStore }, onSuccess);
+    }
 
-    /// <summary>Completes a purchase whose key the game had kept.</summary>
+    /// <summary>Completes a purchase whose key the game had kept. Nobody waits for it.</summary>
     public static void RequestShopPurchase(string paymentKey)
     {
         if (IsWasConnectReady())
-            Purchase("/PurchasePackage", new PurchasePackageRequest { PaymentKey = paymentKey, Restore = true, IsLoginPopUpStore = 2 });
+            Purchase("/PurchasePackage", new PurchasePackageRequest { PaymentKey = paymentKey, Restore = true, IsLoginPopUpStore = 2 },
+                null);
     }
 
-    static void Purchase(string path, PurchasePackageRequest request)
+    static void Purchase(string path, PurchasePackageRequest request, Action? onSuccess)
     {
-        LetWait();
+        if (!request.Restore) LetWait();
         Ask<PurchasePackageResponse>(path, request, answer =>
         {
-            Refresh(answer);
+            var status = answer.IsSuccess ? answer.Status : PurchaseStatus.ChceckError;
             // These three settle the purchase; any other answer leaves its key for the next time.
-            if (request.Restore
-                && answer.Status is PurchaseStatus.Ok or PurchaseStatus.Processing or PurchaseStatus.ShopPointSubPointNotEquals) User.Instance.KestroShop.DelRestorePaymentKey(answer.PaymentKey);
-            if (answer.Status is PurchaseStatus.Ok or PurchaseStatus.Processing)
+            if (request.Restore && status is PurchaseStatus.Ok or PurchaseStatus.Processing or PurchaseStatus.ShopPointSubPointNotEquals)
+                User.Instance.KestroShop.DelRestorePaymentKey(answer.PaymentKey);
+            if (status is PurchaseStatus.Ok or PurchaseStatus.Processing)
                 PublicUIMethod.SetPopUpAlarmMsg(Text("UI_FACEBOOK_REWARD_GET_MAIL_MESSAGE"));
-            if (answer.Status == PurchaseStatus.ShopPointSubPointNotEquals) PublicUIMethod.ShowCheckPurchasePackage((int)answer.Status);
-            if (answer.Status == PurchaseStatus.Ok)
+            else if (!request.Restore) PublicUIMethod.ShowCheckPurchasePackage(status);
+            if (status == PurchaseStatus.Ok)
             {
                 User.Instance.FocusShopPackageKind = int.TryParse(answer.ProductKind, out var kind) ? kind : 0;
                 User.Instance.SendGS_BILLING_GET_REQ();
-                _state.Value.Purchased?.Invoke();
+                onSuccess?.Invoke();
                 User.Instance.Send_GS_KESTRO_COMMON_LOGGER_PAYMENT_NFY(request.Restore ? answer.PaymentKey : "", answer.ProductName,
                     answer.ProductKind, answer.Price, answer.MarketType);
             }
-            _state.Value.Purchased = null;
-        }, () =>
-        {
-            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_WAS_SHOPDATA_INGAME"));
-            _state.Value.Purchased = null;
-        });
+            if (!request.Restore || status == PurchaseStatus.Ok) Refresh(answer);
+        }, request.Restore ? null : TellNoShop, isWaitedFor: !request.Restore);
     }
 
     /// <summary>Asks again for the list that the player looked at last.</summary>
@@ -235,6 +270,7 @@ public static partial class HttpRequest
         else if (user.ShopPackageGroup != 0) RequestShopPackageInfoByGroup(user.ShopPackageGroup);
         else RequestShopPackageInfoV2(false);
         user.Send_GS_SHOP_POINT_TOTAL_GET_REQ();
+        user.KestroShop.AskForPurse();
         RequestUpdateShopPackageInfoByGroup(SpecialShop);
     }
 }

@@ -15,7 +15,12 @@ public sealed class PackageShop
         _items.Find(item => item.PackageKind == kind) ?? _mailed.Find(item => item.PackageKind == kind);
     public int GetPackageListCountByGroup(int group) => _items.Count(item => item.Group == group);
 
-    public void Clear() => _items.Clear();
+    public void Clear()
+    {
+        foreach (var item in _items)
+            if (item.Picture is { } picture) Display.Backend.Forget(picture);
+        _items.Clear();
+    }
 
     /// <summary>What offers for a dialog call out, by the dialog's group of them; empty when there are none.</summary>
     public string GetHint(int subGroup) => _hints.GetValueOrDefault(subGroup, "");
@@ -53,9 +58,24 @@ public sealed class PackageShop
         }
         var same = items.Count > 0 && items.Select(item => (item.PackageKind, item.Event))
             .SequenceEqual(_items.Select(item => (item.PackageKind, item.Event)));
-        _items.Clear();
+        if (same) return true;
+        Clear();
         _items.AddRange(items);
-        return same;
+        return false;
+    }
+
+    /// <summary>The pictures come later; whoever shows the packages hears of them.</summary>
+    public void AllImageLoad()
+    {
+        foreach (var item in _items.Where(item => item.ImageUrl != ""))
+            HttpRequest.RequestPackageImageAsync(new() { image_path = item.ImageUrl,
+                title = item.ImageUrl[(item.ImageUrl.LastIndexOf('/') + 1)..] }, 30,
+                (picture, error) =>
+            {
+                if (error != null) return;
+                item.Picture = picture.realImageTexture1;
+                GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
+            });
     }
 
     /// <summary>A package that a mail offers.</summary>
@@ -66,26 +86,40 @@ public sealed class PackageShop
         _mailed.Add(new(row, content.VALUE, _shopUrl) { ProductId = row.PRODUCTCODE_ANDROID });
     }
 
-    public void SendGS_SHOP_PACKAGE_LIST_GET_REQ(bool IsGuildGiftDlg = false) =>
-        Look(0, 0, () => HttpRequest.RequestShopPackageInfoV2(IsGuildGiftDlg));
+    /// <summary>Opens the store with all that everybody can buy.</summary>
+    public void SendGS_SHOP_PACKAGE_LIST_GET_REQ(bool IsGuildGiftDlg = false)
+    {
+        User.Instance.FocusShopPackageKind = 0;
+        Look(0, 0, opens: true, () => HttpRequest.RequestShopPackageInfoV2(IsGuildGiftDlg));
+    }
 
+    /// <param name="IsJustUpdate">Only wants to know; no store opens.</param>
     public void SendGS_SHOP_PACKAGE_GROUP_LIST_GET_REQ(int groupIdx, bool IsJustUpdate = false, int FocusShopPackageKind = 0)
     {
         User.Instance.FocusShopPackageKind = FocusShopPackageKind;
-        Look(groupIdx, 0, () => HttpRequest.RequestShopPackageInfoByGroup(groupIdx));
+        Look(groupIdx, 0, !IsJustUpdate, () => HttpRequest.RequestShopPackageInfoByGroup(groupIdx));
     }
 
     public void SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(int groupIdx, int subgroupIdx, bool IsJustUpdate = false, int ItemKind = 0,
-        bool IsGoldStoreOpen = false) =>
-        Look(groupIdx, subgroupIdx, () => HttpRequest.RequestShopPackageInfoBySubGroup(groupIdx, subgroupIdx, ItemKind, false));
+        bool IsGoldStoreOpen = false)
+    {
+        if (IsGoldStoreOpen) GameFramework.Instance.IsGoldStoreOpen = true;
+        Look(groupIdx, subgroupIdx, !IsJustUpdate && !IsGoldStoreOpen,
+            () => HttpRequest.RequestShopPackageInfoBySubGroup(groupIdx, subgroupIdx, ItemKind, false));
+    }
 
-    static void Look(int group, int subGroup, Action ask)
+    static void Look(int group, int subGroup, bool opens, Action ask)
     {
         (User.Instance.ShopPackageGroup, User.Instance.ShopPackageSubGroup) = (group, subGroup);
-        HttpRequest.LetWait();
+        if (!GameFramework.Instance.ShopStatus) return;
+        GameFramework.Instance.IsPackageStoreOpen = opens;
+        if (opens) HttpRequest.LetWait();
         if (User.Instance.WasShopStatus) ask();
         else HttpRequest.RequestProductInfo(true, false);
     }
 
-    public void SendUpdateShopPackageInfoByGroup(int group) => HttpRequest.RequestUpdateShopPackageInfoByGroup(group);
+    public void SendUpdateShopPackageInfoByGroup(int group)
+    {
+        if (GameFramework.Instance.ShopStatus) HttpRequest.RequestUpdateShopPackageInfoByGroup(group);
+    }
 }

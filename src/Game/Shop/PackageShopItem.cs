@@ -9,16 +9,31 @@ public sealed class PackageShopItem
     {
         (PackageKind, Group, Price, Title, Subtext) =
             (Number(row.CASHPACK_KIND), Number(row.STATUS_VALUE), Number(row.CASHPACK_PRICE), row.PACKAGE_TILTE, row.PACKAGE_SUBTEXT);
+        (PackagePackType, PackagePackOrder) = (Number(row.PACKAGE_PACK_TYPE), Number(row.PACKAGE_PACK_ORDER));
         (Gold, Discount, ShopPoint) = (Number(row.PACKAGE_IN_GOLD), Number(row.PACKAGE_DISCOUNT), Number(row.SHOP_POINT));
         ImageUrl = row.PACKAGE_IMAGE == "" ? "" : $"{shopUrl}{row.PACKAGE_IMAGE}.jpg";
         Items = Contents(contents);
     }
 
+    /// <summary>The price is a row of the table of prices. The points come along, or are the price in the shop for points.</summary>
     public int PackageKind, Group, Price, Gold, Discount, ShopPoint;
+    /// <summary>Packages of the same type share a page, in that order.</summary>
+    public int PackagePackType, PackagePackOrder;
     public string Title = "", Subtext = "", ImageUrl = "", ProductId = "", OriginProductId = "";
     public bool ShowsLeftTime, IsFocused;
     public ExEventPackageInfo? Event;
     public List<Item> Items = [];
+    public Texture? Picture;
+
+    public bool IsForPoints => Group == HttpRequest.PointShop;
+    public string PriceText => IsForPoints
+        ? string.Format(Text("UI_BUILDING_MENU_POINTSHOP_USABLE"), PublicUIMethod.ThousandSeparateString(ShopPoint))
+        : PublicUIMethod.GetPriceInfo(Price);
+
+    /// <summary>When its terms end, in seconds of UTC; null when it stays.</summary>
+    public long? End => Event is { EndTime: var date } && date.IndexOf('(') is > 0 and var open
+        && long.TryParse(date[(open + 1)..].TrimEnd('/', ')'), out var ms)
+        ? ms / 1000 : null;
 
     /// <summary>The service writes numbers as texts.</summary>
     public static int Number(string text) => int.TryParse(text, out var number) ? number : 0;

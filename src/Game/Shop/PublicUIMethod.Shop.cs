@@ -27,11 +27,37 @@ public static partial class PublicUIMethod
         TellOfPurchase(string.Format(Text($"UI_PURCHASE_ERROR{key}_CONFIRM_MESSAGE"), Text("UI_PURCHASE_ERROR_CUSTOMERCENTER"), code));
     }
 
-    public static void ShowCheckPurchasePackage(int status)
+    public static void ShowCheckPurchasePackage(PurchaseStatus status)
     {
-        const int PointsAreReserved = 27, Shown = 900_000;
-        TellOfPurchase(status == PointsAreReserved ? Text("UI_POINTSHOP_MESSAGE_SHORT")
-            : string.Format(Text("UI_PURCHASE_ERROR_CONFIRM_MESSAGE"), "", status + Shown));
+        const int Shown = 900_000;
+        TellOfPurchase(status switch
+        {
+            PurchaseStatus.ShopPointReservedMoreThanTotalPoint => Text("UI_POINTSHOP_MESSAGE_SHORT"),
+            PurchaseStatus.KestroPayInfoError when User.Instance.KestroShop.Purse is { } purse =>
+                string.Format(Text("UI_STORE_PURSE_SHORT"), MoneyText(purse / 100.0)),
+            _ => string.Format(Text("UI_PURCHASE_ERROR_CONFIRM_MESSAGE"), "", (int)status + Shown),
+        });
+    }
+
+    /// <summary>Asks once more, with the price, before a package is bought.</summary>
+    /// <param name="origin">Where the player found it, as the web shop counts it.</param>
+    public static void CheckPurchasePackage(int kind, Action? onSuccess = null, int origin = 0)
+    {
+        if (User.Instance.PackageShop.GetbyKind(kind) is not { } package)
+        {
+            ShowCheckPurchasePackage(PurchaseStatus.CheckInvalidPackage);
+            return;
+        }
+        var text = package.IsForPoints
+            ? string.Format(Text("UI_POINTSHOP_MESSAGE_BUY_CONFIRM_NOT"), ThousandSeparateString(User.Instance.ShopPoint),
+                ThousandSeparateString(package.ShopPoint), package.Title)
+            : string.Format(Text("UI_GOLDSHOP_MESSAGE_BUY_CONFIRM"), package.Title, package.PriceText);
+        Forms.OpenUIForm<SpecialStoreRatioDlg>()?.Set(Text(package.Group switch
+        {
+            HttpRequest.SpecialShop => "UI_SPECIAL_SHOP_TITLE", HttpRequest.PointShop => "UI_BUILDING_MENU_POINTSHOP", _ =>
+                "UI_GOLDSHOP_TITLE",
+        }), text, package.IsForPoints ? 0 : package.Price, () => HttpRequest.RequestCheckPurchasePakcage(kind, onSuccess, origin),
+            showsChances: true);
     }
 
     static void TellOfPurchase(string text) => SetMessageBox(Text("UI_COMMON_NOTICE"), text, Text("UI_COMMON_CONFIRM_CHECK"));
@@ -46,13 +72,17 @@ public static partial class PublicUIMethod
         else OpenDlg("PurchaseStaminaDlg");
     }
 
-    /// <summary>New offers have come: opens the store that the player asked for.</summary>
+    /// <summary>New offers have come: opens the store that the player asked for, or shows them where one is open.</summary>
     public static void UpdateShopUI(bool isSameList, int recommandPackageKind, int FormType, int ItemKind, bool IsNotEmptyPackageListNoti)
     {
-        var game = GameFramework.Instance;
-        if (game.IsGoldStoreOpen) OpenDlg("StoreGoldDlg");
-        else if (game.IsPackageStoreOpen) OpenDlg("StoreApackageDlg3");
-        (game.IsGoldStoreOpen, game.IsPackageStoreOpen) = (false, false);
+        var (game, packages) = (GameFramework.Instance, User.Instance.PackageShop);
+        if (game.IsGoldStoreOpen && ItemKind != 0 && packages.Count == 0) PurchaseConfirmDlg.Open(ItemKind);
+        else if (game.IsGoldStoreOpen && User.Instance.GoldShop.Offers.Count > 0) StoreGoldDlg.OpenStoreGold();
+        if (game.IsPackageStoreOpen) StoreApackageDlg3.OpenStorePackage();
+        game.IsPackageStoreOpen = false;
+        if (Forms.FindUIForm<StoreApackageDlg3>() is { } store) store.NewOffers(isSameList, recommandPackageKind,
+            !IsNotEmptyPackageListNoti);
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
     }
 
     /// <summary>A price in the currency that goes with the player's language.</summary>
@@ -70,8 +100,13 @@ public static partial class PublicUIMethod
             eLANGUAGE_CODE.JPN => (row.AOS_JPY, false),
             _ => (row.AOS_KRW, false),
         };
-        return string.Format(Text("UI_COMMON_PRICE"), cents ? TwoDecimalPlacesString(of(price)) : ThousandSeparateString((long)of(price)));
+        return MoneyText(cents ? of(price) : Math.Truncate(of(price)));
     }
+
+    /// <summary>An amount of money as it is said: cents only where there are any.</summary>
+    public static string MoneyText(double money) => money == 1 ? Text("UI_COMMON_PRICE_ONE")
+        : string.Format(Text("UI_COMMON_PRICE"), money == Math.Truncate(money) ? ThousandSeparateString((long)money)
+            : TwoDecimalPlacesString(money));
 
     public static string GetPriceInfo(double Price, string currency) =>
         currency is "KRW" or "JPY" ? ThousandSeparateString((long)Price) : TwoDecimalPlacesString(Price);

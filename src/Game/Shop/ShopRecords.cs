@@ -8,7 +8,7 @@ public sealed class ServerShopPackageInfo
     public string CASHPACK_KIND = "", PACKAGE_KIND = "", CASHPACK_PRICE = "", STATUS_VALUE = "", PRODUCTCODE_ANDROID = "",
         PACKAGE_IMAGE = "", PACKAGE_ICON_IMAGE = "", PACKAGE_TILTE = "", PACKAGE_SUBTEXT = "";
     public string PACKAGE_IN_GOLD = "", PACKAGE_DISCOUNT = "", SHOP_POINT = "", ORIGIN_PRICE_TYPE = "", POINT_DISCOUNT = "",
-        PACKAGE_PACK_TYPE = "", PACKAGE_SUBTEXT_MORE = "";
+        PACKAGE_PACK_TYPE = "", PACKAGE_PACK_ORDER = "", PACKAGE_SUBTEXT_MORE = "";
 }
 
 /// <summary>What is in a package.</summary>
@@ -116,7 +116,7 @@ public sealed class PurchasePackageResponse : ShopAnswer
 }
 
 /// <summary>The service's codes that the game tells apart, and its own.</summary>
-public enum PurchaseStatus { Ok = 0, Processing = 1, ShopPackageInfoNotFound = 3, ShopPointSubPointNotEquals = 23,
+public enum PurchaseStatus { Ok = 0, Processing = 1, KestroPayInfoError = 2, ShopPackageInfoNotFound = 3, ShopPointSubPointNotEquals = 23,
     ShopPointReservedMoreThanTotalPoint = 27, ChceckError = 999, CheckInvalidPackage = 1000, RealInvalidPackage = 1001 }
 
 /// <summary>A store that is open for this player for some time.</summary>

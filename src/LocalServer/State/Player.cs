@@ -52,6 +52,7 @@ public sealed class Player : Stored
     public long HiddenSince;
     public Market Market = new();
     public Purse Purse = new();
+    public Shopping Shopping = new();
     /// <summary>How often the player did things that are limited by the day.</summary>
     public Dictionary<int, int> Counts = [];
     /// <summary>How many gifts of the day the player has taken, and the last one when.</summary>

@@ -1,6 +1,6 @@
 namespace GaleHarbour.Server;
 
-/// <summary>Money for the shop, in hundredths. A little comes each day until the purse is full.</summary>
+/// <summary>Money for the shop, in hundredths of a crown. One crown comes each day until the purse is full.</summary>
 public sealed class Purse : Stored
 {
     const int EachDay = 100, Room = 1000, OneDay = 24 * 60 * 60;

@@ -20,7 +20,7 @@ public sealed class PlatformPages(LocalServer server)
         ["/help"] = ("Help", "This server runs on your own machine: nobody else can look after it. What it remembers lies in the game's data folder, in server.json."),
         ["/policy"] = ("Terms", "You play on your own machine and owe nobody anything."),
         ["/privacy"] = ("Privacy", "This game runs on your own machine. It sends nothing to anybody."),
-        ["/odds"] = ("Chances", "Every chest holds each of its contents with the same chance."),
+        ["/odds"] = ("Chances", "Nothing in this shop is left to chance: you receive all that a page shows."),
     };
 
     /// <summary>Notices with a picture, which is one of the pictures below, and the page that a tap on it opens.</summary>
@@ -54,6 +54,7 @@ public sealed class PlatformPages(LocalServer server)
                         ? "" : Address + notice.Opens }) },
         }),
         "/coupon/check" => WebJson.WriteAnswer(new { error = new { errorType = "", errorCode = Redeem(query.GetValueOrDefault("coupon", "").Trim().ToUpperInvariant()) } }),
+        "/purse" => WebJson.WriteAnswer(new { status = 1, result = new { money = Purse(query.GetValueOrDefault("uid", "")) } }),
         "/token/alarmOn" or "/token/alarmOff" or "/token/set" => WebJson.WriteAnswer(new { status = 1, result = new { } }),
         _ when _texts.TryGetValue(page, out var text) =>
             Encoding.UTF8.GetBytes($"<!doctype html><meta charset=utf-8><title>Gale Harbour</title><body style='font:18px sans-serif;max-width:40em;margin:3em auto'><h1>{text.Title}</h1><p>{text.Text}"),
@@ -61,6 +62,14 @@ public sealed class PlatformPages(LocalServer server)
     };
 
     string Address => server.Places.Web + "/plat";
+
+    /// <summary>What a player can spend in the shop, in hundredths of a crown.</summary>
+    long Purse(string uid)
+    {
+        if (server.State.Players.Find(player => $"{player.Uid}" == uid)?.Purse is not { } purse) return 0;
+        purse.Holds(0);
+        return purse.Money;
+    }
 
     int Redeem(string code)
     {

@@ -116,11 +116,16 @@ public sealed class MessageGenerator : IIncrementalGenerator
         code.Append("return new(builder.EndTable());\n}\n");
     }
 
-    /// <summary>A request knows the message that answers it: the one with its name that ends in "ACK". A second form of a request is answered like the first.</summary>
+    /// <summary>
+    /// A request knows the message that answers it: the one with its name that ends in "ACK", or else in "NFY". A second form of a request
+    /// is
+    /// answered like the first.
+    /// </summary>
     static string Made(string table, HashSet<string> names)
     {
         var answer = table.EndsWith("_REQ", System.StringComparison.Ordinal) ? table.Substring(0, table.Length - 3) + "ACK" : "";
         if (!names.Contains(answer)) answer = answer.Replace("_2_ACK", "_ACK");
+        if (!names.Contains(answer) && answer != "") answer = answer.Substring(0, answer.Length - 3) + "NFY";
         return names.Contains(answer) ? $"Request<{table}, {answer}>" : $"Offset<{table}>";
     }
 

@@ -26,25 +26,57 @@ public class PackageShopTests
     }
 
     [Fact]
-    public void A_package_is_offered_and_what_is_bought_arrives()
+    public void A_package_is_bought_from_the_purse_and_comes_by_mail()
     {
         using var client = new TestClient();
         client.EnterPort("ann");
-        client.Until(() => User.Instance.WasShopStatus);
-        HttpRequest.RequestShopPackageInfoByGroup(HttpRequest.SpecialShop);
-        client.Until(() => User.Instance.PackageShop.Count > 0);
+        client.Tap("Button_Package");
+        client.Until(() => UIFormManager.Instance.isShow<StoreApackageDlg3>() && User.Instance.KestroShop.Purse != null);
         var (package, gold) = (User.Instance.PackageShop.Items[0], User.Instance.Gold);
-        HttpRequest.RequestCheckPurchasePakcage(package.PackageKind, null, 0);
+        client.Tap(client.In(() => UIFormManager.Instance.FindUIForm<StoreApackageDlg3>()!.Node.AllBelow<GridItem_Package_Item>()
+            .First(page => page.Record.Shown == package).GetGameObject("Button_Purchase")!));
+        client.Run(1);
+        Assert.Contains($"{package.Title} for 1 crown", client.Text("Label_Contents"));
+        client.Tap("Button_Confirm");
         client.Until(() => User.Instance.mailBox.GetTitles(eMAIL_CATEGORY.NOTICE).Any(mail => mail.hasAppendings));
         var order = User.Instance.mailBox.GetTitles(eMAIL_CATEGORY.NOTICE)[0].mailID;
         SendBytes(b => b.GS_MAIL_APPENDING_GET_REQ([order]));
         client.Until(() => User.Instance.Gold > gold);
         Assert.Equal((gold + package.Gold, 10 + package.Items[0].num), (User.Instance.Gold, client.Server.State.Players[0].Items[package.Items[0].kind]));
 
-        // The purse is empty until tomorrow.
+        // The purse is empty until tomorrow, and the shop refuses whoever asks all the same.
+        client.Until(() => User.Instance.KestroShop.Purse == 0);
         HttpRequest.RequestCheckPurchasePakcage(package.PackageKind, null, 0);
         client.Until(() => UIFormManager.Instance.isShow<MessageBoxDlg>());
+        Assert.Equal(0, client.Server.State.Players[0].Purse.Money);
         Assert.DoesNotContain(User.Instance.mailBox.GetTitles(eMAIL_CATEGORY.NOTICE), mail => mail.hasAppendings);
+    }
+
+    [Fact]
+    public void Gold_is_bought_once_for_each_purchase_and_is_there_at_once()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.Server.State.Players[0].Purse.Money = 250;
+        var gold = User.Instance.Gold;
+        client.Tap("Button_Package");
+        client.Until(() => UIFormManager.Instance.isShow<StoreApackageDlg3>());
+        UIFormManager.Instance.FindUIForm<StoreApackageDlg3>()!.GetBindButton(StoreApackageDlg3.Components.Button_Gold)!(null!);
+        client.Until(() => UIFormManager.Instance.isShow<StoreGoldDlg>() && User.Instance.KestroShop.Purse == 250);
+        for (var bought = 1; bought <= 2; bought++)
+        {
+            client.Tap("Button_Buy1");
+            client.Tap("Button_Confirm");
+            client.Until(() => User.Instance.Gold == gold + 100 * bought);
+            client.Until(() => User.Instance.KestroShop.Purse == 250 - 100 * bought);
+        }
+        Assert.Equal((200, 2), (User.Instance.GoldShop.PurchaseGoldTotal, client.Server.State.Players[0].Shopping.PatronPoints));
+
+        // What is left does not pay for another: the button says so before anybody asks.
+        client.Tap("Button_Buy1");
+        client.Run(1);
+        Assert.Equal(string.Format(Texts.Text("UI_STORE_PURSE_SHORT"), "0.50 crowns"),
+            UIFormManager.Instance.FindUIForm<SpecialStoreRatioDlg>()!.GetText(SpecialStoreRatioDlg.Components.Label_Terms));
     }
 
     [Fact]

@@ -38,5 +38,8 @@ public static class Billing
         Action<Result, string?>? done) =>
         _native.Ask("BuyItem", done, data => data.Text("payment_key"), productId, productPrice, productName, developerPayload, isSubscription);
 
+    /// <summary>Asks what the player can spend, in hundredths; only a store that plays with money of its own knows.</summary>
+    public static void RequestPurse(Action<Result, long?>? done) => _native.Ask("RequestPurse", done, data => (long?)data.Int("money"));
+
     public static void RestoreItems(Action<Result, List<string>?>? done) => _native.Ask("RestoreItems", done, data => data.Parts("restore_keys"));
 }

@@ -42,7 +42,7 @@ public sealed partial class MainTopDlg
 
     public void Open_Package_Store()
     {
-        GameFramework.Instance.IsPackageStoreOpen = true;
+        User.Instance.IsClickSpecialShopIcon = _special;
         if (_special) User.Instance.PackageShop.SendGS_SHOP_PACKAGE_GROUP_LIST_GET_REQ(HttpRequest.SpecialShop);
         else User.Instance.PackageShop.SendGS_SHOP_PACKAGE_LIST_GET_REQ();
     }

@@ -7,6 +7,9 @@ public sealed class InfinityGrid : Component
 {
     public enum Arrangement { Horizontal, Vertical }
 
+    /// <summary>The width of a row that is a page.</summary>
+    public const float WholeView = -1;
+
     [Template] public SerializeInfo _serializeInfo = new();
 
     readonly List<object> _records = [];
@@ -18,6 +21,9 @@ public sealed class InfinityGrid : Component
     Func<Node, InfinityGridItem>? _rowOf;
     Action? _frontOver, _rearOver;
     bool _bound;
+
+    /// <summary>In a list of pages: the record that has come into the middle.</summary>
+    public event Action<object>? Turned;
 
     /// <summary>The typed front of the list, for its rows.</summary>
     internal object? Rules { get; private set; }
@@ -115,6 +121,13 @@ public sealed class InfinityGrid : Component
         if (finished != null) Tween.After(0.3f, finished, this);
     }
 
+    /// <summary>Turns to another page.</summary>
+    public void TurnTo(int index)
+    {
+        if (_shown.TryGetValue(index, out var row)) Node.Get<CenterOnChild>()?.CenterOn(row.Node);
+        else JumpOnTarget(index);
+    }
+
     /// <summary>Moves only as far as the record and its window need to be seen.</summary>
     public void ScrollIntoView(object record)
     {
@@ -166,7 +179,8 @@ public sealed class InfinityGrid : Component
             var (info, view, n) = (_serializeInfo, View.Panel.BaseClip, Math.Max(1, _serializeInfo.maxPerLine));
             float across = (IsVertical ? view.Z : view.W) / n - (n > 1 ? info.gap : 0);
             return IsVertical ? new(info.cellWidth > 0 ? info.cellWidth : across, info.cellHeight > 0 ? info.cellHeight : 104)
-                : new(info.cellWidth > 0 ? info.cellWidth : 200, info.cellHeight > 0 ? info.cellHeight : across);
+                : new(info.cellWidth > 0 ? info.cellWidth : info.cellWidth == WholeView ? view.Z : 200, info.cellHeight > 0
+                    ? info.cellHeight : across);
         }
     }
 
@@ -219,6 +233,10 @@ public sealed class InfinityGrid : Component
         View.Panel.ClipMoved += _ => Fill();
         View.Panel.ClipChanged += _ => Reposition();
         View.DragFinished += TellOver;
+        if (Node.Get<CenterOnChild>() is { } pages) pages.Centering += page =>
+        {
+            if (page.Get<InfinityGridItem>()?.Shown is { } record) Turned?.Invoke(record);
+        };
     }
 
     void TellOver()

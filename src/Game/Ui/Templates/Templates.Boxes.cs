@@ -224,6 +224,11 @@ public static partial class Templates
         (list.row, list.cellWidth, list.cellHeight, list.maxPerLine, list.gap) =
             (line.Values.GetValueOrDefault("row", ""), line.Get("cell"), line.Get("h"), (int)line.Get("cols", 1), line.Get("gap", 8));
         if (line.Has("across")) (list.arrangement, list.cellWidth, list.cellHeight) = (InfinityGrid.Arrangement.Horizontal, line.Get("cell", 200), 0);
+        if (line.Has("pages"))
+        {
+            (list.arrangement, list.cellWidth, list.cellHeight) = (InfinityGrid.Arrangement.Horizontal, InfinityGrid.WholeView, 0);
+            grid.Add<CenterOnChild>().NextPageThreshold = 40;
+        }
         if (line.Has("one")) list.extensionWindow = SerializeInfo.ExtWndOpenOption.One;
         else if (line.Has("many")) list.extensionWindow = SerializeInfo.ExtWndOpenOption.Multi;
     }

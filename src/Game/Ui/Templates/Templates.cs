@@ -72,6 +72,7 @@ public static partial class Templates
         "plain",       // a screen without the page's frame
         "solid",       // a plate as large as the window
         "across",      // a list that runs sideways
+        "pages",       // one that also shows a record at a time, as large as its view
         "vertical",    // a list without soft edges
         "one", "many", // how many rows of a list may have their window open
         "varied",      // rows that are as high as what they say

@@ -1,0 +1,93 @@
+namespace GaleHarbour;
+
+/// <summary>A page of the package store: the picture, all that is in the package, and the button with its price.</summary>
+public sealed class GridItem_Package_Item : Row<GridItem_packageItemInfo>
+{
+    public enum Components
+    {
+        Tab, Event_image_03, Sprite_Seal, Label_EventNum, Label_Service_01, Gold, Label_Gold_Price_01, Label_Amount, Button_Purchase,
+            Label_Purchase,
+    }
+
+    const int MaxTabCount = 6, MaxItemCount = 6;
+
+    public override void BindControls() => BindControl<Components>();
+
+    protected override void BindEvents()
+    {
+        BindButton(Components.Button_Purchase, () => PublicUIMethod.CheckPurchasePackage(Record.Shown.PackageKind));
+        for (var i = 0; i < MaxTabCount; i++)
+        {
+            var tab = i;
+            Part("Button", i).GetOrAdd<Listener>().Click = _ =>
+            {
+                PublicSoundMethod.PlayClickCommon();
+                Record.Tab = tab;
+                Choose();
+            };
+        }
+        for (var i = 0; i < MaxItemCount; i++)
+        {
+            var slot = i;
+            Part("ItemList", i).GetOrAdd<Listener>().Click = _ =>
+            {
+                if (Record.Shown.Items.ElementAtOrDefault(slot) is { } item && TableItemInfo.Instance.Get(item.kind) is { } row)
+                    PublicUIMethod.ShowItemDetails(row, item.num);
+            };
+        }
+    }
+
+    Node Part(string name, int index) => GetGameObject($"{name}_{index + 1:D2}")!;
+
+    protected override void Show(GridItem_packageItemInfo page)
+    {
+        var package = page.Shown;
+        SetActive(Components.Tab, page.PackageItems.Length > 1);
+        for (var i = 0; i < MaxTabCount; i++)
+        {
+            var there = i < page.PackageItems.Length;
+            Part("Button", i).On = there;
+            if (!there) continue;
+            Part("Label", i).Get<Label>()!.Text = page.PackageItems[i].PriceText;
+            Part("Sprite_On", i).On = i == page.Tab;
+            Part("Sprite_Off", i).On = i != page.Tab;
+        }
+        GetControl<Picture>(Components.Event_image_03).Texture = package.Picture;
+        SetText(Components.Label_Service_01, package.Subtext);
+        SetActive(Components.Gold, package.Gold > 0);
+        SetText(Components.Label_Gold_Price_01, $"{PublicUIMethod.ThousandSeparateString(package.Gold)} {Text("UI_GOLDSHOP_GOLD")}");
+        for (var i = 0; i < MaxItemCount; i++)
+        {
+            var row = i < package.Items.Count ? TableItemInfo.Instance.Get(package.Items[i].kind) : null;
+            Part("ItemList", i).On = row != null;
+            if (row == null) continue;
+            Part("Sprite_ItemIcon", i).Get<Sprite>()!.SpriteName = row.itemIcon;
+            Part("Label_Item_Name", i).Get<Label>()!.Text = Text(row.itemName);
+            Part("Label_Item_Number", i).Get<Label>()!.Text = PublicUIMethod.ThousandSeparateString(package.Items[i].num);
+        }
+        SetText(Components.Label_Purchase, package.PriceText);
+        SetActive(Components.Sprite_Seal, package.Event is { PurchaseLimitCnt: > 1 });
+        if (package.Event is { } terms)
+            SetText(Components.Label_EventNum, string.Format(Text("UI_STORE_SALES_EVENT_COUNT"), terms.DuringEventPurchaseCnt,
+                terms.PurchaseLimitCnt));
+        ShowTime();
+        Node.Get<Cell>()?.Lay();
+    }
+
+    /// <summary>Until when it is there, or what it is worth.</summary>
+    /// <returns>The time is up.</returns>
+    public bool ShowTime()
+    {
+        var package = Record.Shown;
+        if (package is not { Event: { } terms, End: { } end })
+        {
+            SetText(Components.Label_Amount, package.Discount <= 0 ? ""
+                : string.Format(Text("UI_STORE_WORTH_MORE"), package.Discount, package.ShopPoint));
+            return false;
+        }
+        var left = ServerClock.UtcLeft(end);
+        SetText(Components.Label_Amount, string.Format(Text("UI_STORE_SALES_EVENT_LIMITED"), terms.PurchaseLimitCnt,
+            PublicMethod.TimeToString(left)));
+        return left < 1;
+    }
+}

@@ -1,0 +1,92 @@
+namespace GaleHarbour.Server;
+
+/// <summary>What players buy from their purse: gold at once, packages by mail.</summary>
+public sealed partial class Session
+{
+    const int FirstSoldGold = 1820, PointsLast = 365 * OneDay;
+
+    /// <summary>Sales of gold, by the price that buys them.</summary>
+    static IEnumerable<(NrGoldShopPriceInfoData Price, NrItemDataInfo Gold)> GoldSales =>
+        from kind in Enumerable.Range(1, 20)
+        let sale = (Price: TableGoldShopPriceInfo.Instance.GetByType(kind), Gold: TableItemInfo.Instance.Get(FirstSoldGold + kind - 1))
+        where sale is { Price: not null, Gold: not null }
+        select (sale.Price!, sale.Gold!);
+
+    void GS_SHOP_GOLD_LIST_GET_REQ(Fb.GS_SHOP_GOLD_LIST_GET_REQ request)
+    {
+        var result = Judge(Refusal.None);
+        Send(b => b.GS_SHOP_GOLD_LIST_GET_ACK(result, GoldSales.Select(sale =>
+            b.SHOP_ITEM_GOLD(sale.Price.PriceKind, sale.Gold.itemKind, 1, 0, sale.Price.PriceBase))));
+        Push(SendGoldBought);
+    }
+
+    void SendGoldBought() => Send(b => b.GS_SHOP_GOLD_PURCHASE_INFO_NFY(0, Me.Shopping.GoldBought));
+
+    void GS_SHOP_GOLD_PURCHASE_REQ(Fb.GS_SHOP_GOLD_PURCHASE_REQ request)
+    {
+        var (kind, key) = (request.ShopItemId, request.PaymentKey);
+        var (price, gold) = GoldSales.FirstOrDefault(sale => sale.Price.PriceKind == kind);
+        var result = Judge(price == null ? Refusal.Unknown : Me.Purse.Holds(price.PriceBase) ? Refusal.None : Refusal.Purse);
+        if (result == 0)
+        {
+            Me.Purse.Money -= price!.PriceBase;
+            Me.Gold += gold.itemvalue2;
+            Me.Shopping.GoldBought += gold.itemvalue2;
+            Me.Shopping.PatronPoints += price.PAYBACK_POINT;
+        }
+        Send(b => b.GS_SHOP_GOLD_PURCHASE_NFY(result, kind, gold?.itemKind ?? 0, Stocks(b)));
+        Push(() =>
+        {
+            if (result == 0) SendGoldBought();
+            Send(b => b.GS_COMPLETE_PAYMENTKEY_NFY(key));   // settled either way: nothing is left to be asked for again
+        });
+    }
+
+    // ---- packages
+
+    /// <summary>How often the player has bought a package this week.</summary>
+    public int BoughtThisWeek(int package) => Me.Shopping.Week == Offer.ThisWeek ? Me.Shopping.Bought.GetValueOrDefault(package) : 0;
+
+    public bool CanBuy(Offer offer) => offer.IsOut && (offer.Limit == 0 || BoughtThisWeek(offer.Kind) < offer.Limit);
+
+    public bool CanPay(Offer offer) => offer.Shelf == Shelf.Points ? ShopPoints >= offer.Price : Me.Purse.Holds(offer.Price);
+
+    /// <summary>Takes the price and sends the package by mail.</summary>
+    public void Buy(Offer offer)
+    {
+        var shopping = Me.Shopping;
+        if (offer.Shelf == Shelf.Points) SpendPoints(offer);
+        else Me.Purse.Money -= offer.Price;
+        if (shopping.Week != Offer.ThisWeek) (shopping.Week, shopping.Bought) = (Offer.ThisWeek, []);
+        shopping.Bought[offer.Kind] = shopping.Bought.GetValueOrDefault(offer.Kind) + 1;
+        if (offer.Points > 0)
+            shopping.Earned.Add(new() { Id = _server.State.NextId(), At = LocalServer.Now, Until = LocalServer.Now + PointsLast,
+                Count = offer.Points,
+                Package = offer.Kind });
+        Give("SYSTEM_MAIL_PURCHASE_TITLE", "SYSTEM_MAIL_PURCHASE_TEXT", offer.Gold, offer.Items);
+    }
+
+    IEnumerable<Shopping.Points> UnspentPoints =>
+        Me.Shopping.Earned.Where(points => points.Until > LocalServer.Now && points.Spent < points.Count).OrderBy(points => points.Until);
+
+    int ShopPoints => UnspentPoints.Sum(points => points.Count - points.Spent);
+
+    /// <summary>Those that expire first go first.</summary>
+    void SpendPoints(Offer offer)
+    {
+        var left = offer.Price;
+        foreach (var points in UnspentPoints.ToArray())
+        {
+            var taken = Math.Min(left, points.Count - points.Spent);
+            points.Spent += taken;
+            left -= taken;
+        }
+        Me.Shopping.Spent.Add(new() { Id = _server.State.NextId(), At = LocalServer.Now, Count = offer.Price, Package = offer.Kind });
+    }
+
+    void GS_SHOP_POINT_TOTAL_GET_REQ(Fb.GS_SHOP_POINT_TOTAL_GET_REQ request)
+    {
+        var result = Judge(Refusal.None);
+        Send(b => b.GS_SHOP_POINT_TOTAL_GET_ACK(result, ShopPoints));
+    }
+}

@@ -1,0 +1,61 @@
+namespace GaleHarbour.Server;
+
+public enum Shelf { Shop = 1, Specials = 1000, Points = 10000 }
+
+/// <summary>A package that the web shop sells. Its name and its gold stand in the table of packages.</summary>
+/// <param name="Price">Hundredths of a crown; on the shelf for points so many points.</param>
+/// <param name="Page">Packages with the same number share a page, each with a tab.</param>
+/// <param name="Limit">How often it can be bought in a week; 0 for any number.</param>
+public sealed record Offer(int Kind, Shelf Shelf, int Price, (int Kind, int Count)[] Items, string Picture = "", int Page = 0,
+    int Limit = 0)
+{
+    const int PointsForCrown = 10, Crown = 100, Week = 7 * 24 * 60 * 60, Monday = 4 * 24 * 60 * 60, SpecialsAtOnce = 2;
+
+    const int Meal = 1100, Planks = 1200, Hour = 2003, Draught = 1800;
+
+    public static readonly Offer[] All =
+    [
+        new(1, Shelf.Shop, 100, [(Meal, 1), (Planks, 1)], "chest", 1),
+        new(2, Shelf.Shop, 200, [(Meal, 2), (Planks, 2)], "chest", 1),
+        new(3, Shelf.Shop, 300, [(Hour, 1)], "chest", 1),
+        new(4, Shelf.Shop, 500, [(Meal + 1, 1), (Planks + 1, 1)], "crane", 2),
+        new(5, Shelf.Shop, 800, [(Meal + 1, 1), (Planks + 1, 1), (Hour, 1)], "crane", 2),
+        new(6, Shelf.Shop, 1000, [(Meal + 1, 1), (Planks + 1, 1), (Draught + 1, 1)], "crane", 2),
+        new(11, Shelf.Specials, 200, [(2403, 4), (Planks + 1, 1)], "mason", Limit: 1),
+        new(12, Shelf.Specials, 200, [(2203, 4), (1400, 1)], "scholar", Limit: 1),
+        new(13, Shelf.Specials, 100, [(Meal + 1, 1), (Planks + 1, 1), (Draught, 1)], "larder", Limit: 1),
+        new(14, Shelf.Specials, 200, [(2503, 4), (Planks + 1, 1)], "yard", Limit: 1),
+        new(21, Shelf.Points, 10, [(Meal, 1)], "larder"),
+        new(22, Shelf.Points, 40, [(Hour, 1)], "mason"),
+        new(23, Shelf.Points, 150, [(1900, 1)], "chest"),
+    ];
+
+    public static Offer? Of(int kind) => Array.Find(All, offer => offer.Kind == kind);
+
+    public NrShopPackageInfo Row => TableShopPackageInfo.Instance.Get(Kind)!;
+    public int Gold => Row.In_Gold;
+    /// <summary>What comes along for the next time.</summary>
+    public int Points => Shelf == Shelf.Points ? 0 : Price / Crown * PointsForCrown;
+
+    /// <summary>How much more it holds than its price buys in gold, in per cent.</summary>
+    public int More => Shelf == Shelf.Points ? 0 : (int)((Gold + Items.Sum(item => ValueOf(item.Kind) * item.Count)) * 100 / Price - 100);
+
+    static long ValueOf(int item) => TableShopResourceInfo.Instance.Get(item)?.itemPrice
+        ?? TableShopStaminaInfo.Instance.GetByItemKind(item)?.itemPrice ?? TableItemInfo.Instance.Get(item)?.itemvalue6 ?? 0;
+
+    /// <summary>When this week began.</summary>
+    public static long ThisWeek => (LocalServer.Now - Monday) / Week * Week + Monday;
+    public static long NextWeek => ThisWeek + Week;
+
+    /// <summary>Two of the specials are there for a week, then the next two.</summary>
+    public bool IsOut
+    {
+        get
+        {
+            if (Shelf != Shelf.Specials) return true;
+            Offer[] specials = [.. All.Where(offer => offer.Shelf == Shelf.Specials)];
+            var first = (int)(ThisWeek / Week * SpecialsAtOnce % specials.Length);
+            return (Array.IndexOf(specials, this) - first + specials.Length) % specials.Length < SpecialsAtOnce;
+        }
+    }
+}

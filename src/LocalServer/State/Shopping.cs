@@ -1,0 +1,28 @@
+namespace GaleHarbour.Server;
+
+/// <summary>What a player has bought, and what came of it.</summary>
+public sealed class Shopping : Stored
+{
+    /// <summary>Points that came with a purchase, and how many of them are spent.</summary>
+    public sealed class Points : Stored
+    {
+        public long Id, At, Until;
+        public int Count, Spent, Package;
+    }
+
+    /// <summary>Points that were spent on a package.</summary>
+    public sealed class Spending : Stored
+    {
+        public long Id, At;
+        public int Count, Package;
+    }
+
+    /// <summary>Gold that was bought, in all.</summary>
+    public long GoldBought;
+    public long PatronPoints;
+    public List<Points> Earned = [];
+    public List<Spending> Spent = [];
+    /// <summary>How often packages were bought that are limited, in the week that began then.</summary>
+    public Dictionary<int, int> Bought = [];
+    public long Week;
+}
