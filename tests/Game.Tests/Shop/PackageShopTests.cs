@@ -31,7 +31,8 @@ public class PackageShopTests
         using var client = new TestClient();
         client.EnterPort("ann");
         client.Tap("Button_Package");
-        client.Until(() => UIFormManager.Instance.isShow<StoreApackageDlg3>() && User.Instance.KestroShop.Purse != null);
+        client.Tap("Sprite_Tab2");
+        client.Until(() => User.Instance.PackageShop.Items is [{ Group: 1 }, ..] && User.Instance.KestroShop.Purse != null);
         var (package, gold) = (User.Instance.PackageShop.Items[0], User.Instance.Gold);
         client.Tap(client.In(() => UIFormManager.Instance.FindUIForm<StoreApackageDlg3>()!.Node.AllBelow<GridItem_Package_Item>()
             .First(page => page.Record.Shown == package).GetGameObject("Button_Purchase")!));

@@ -87,7 +87,7 @@ public sealed partial class MainTopDlg : UIForm
         UpdateData();
         if (!IsCalling(EverySecond)) Call(EverySecond, 1, 1);
         HttpRequestShopPackageNotice();
-        GameMain.Instance.StartUpdateSpecailShopIcon();
+        GameMain.Instance?.StartUpdateSpecailShopIcon();
     }
 
     public override void Close_End()
