@@ -123,7 +123,7 @@ partial class Harbour
             Of<TableStoryQuestInfo>().Add(new { Kind = level, RequiredCastleLevel = level, dialog1 = new Say($"Level {level}! The whole harbour is talking about it."),
                 dialog2 = new Say("There is more to be done, as ever."), dialog3 = new Say("I have put something aside for you.") });
             Of<TableStoryQuestRewardInfo>().Add(new { CastleLevel = level, Bread = Curve(500, 1.25, level), Wood = Curve(500, 1.25, level),
-                Iron = level < 5 ? 0 : Curve(200, 1.25, level), Silver = level < 8 ? 0 : Curve(100, 1.25, level), Gold = level * 5,
+                Silver = level < 8 ? 0 : Curve(100, 1.25, level), Gold = level * 5,
                 reward = DataText.List((2400 + Math.Min(6, level / 5), 1)) });
         }
         for (var i = 1; i <= 8; i++) Of<TableTanseyInfo>().Add(new { Kind = i, QuestKind = 1999 + i, QuestState = 1, CastleLevel = 1 + i / 3,

@@ -6,8 +6,12 @@ namespace GaleHarbour;
 public sealed partial class NrReceiveGame
 {
     static Guild MyGuild => GuildManager.Instance.GetGuild();
-    static void GuildChanged(eGameEvent flags = 0) =>
+    static void GuildChanged(eGameEvent flags = 0)
+    {
+        TerritoryUnit_GuildMaster.UpdateGuildMaster();
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.GuildInfoUpdated, (long)flags);
+    }
+
     static void GuildSound(string name) => AudioManager.Instance.PlayUI(null, name, AudioManager.ePlayType.OVERLAP);
 
     static void SetStocks(Fb.ASSET? asset)

@@ -219,9 +219,7 @@ public sealed partial class NrReceiveGame
 
     void GS_QUEST_STORY_GET_NFY(Fb.GS_QUEST_STORY_GET_NFY nfy)
     {
-        var castle = Territory.Instance.GetCastleLevel();
-        StoryScriptManager.Instance.OpenNewScript(castle, false);
-        Quests.RewardList.Init(castle);
+        Quests.RewardList.Init(Territory.Instance.GetCastleLevel());
         Quests.RewardList.Update([nfy.Item1, nfy.Item2, nfy.Item3, nfy.Item4, nfy.Item5, nfy.Item6]);
     }
 

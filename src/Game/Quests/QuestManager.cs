@@ -31,6 +31,7 @@ public sealed class QuestManager : NrTSingleton<QuestManager>
         Initialized = false;
         foreach (var list in (QuestList[])[NormalQuestList, DailyQuestList, ChallengeQuestList, GuildQuestList]) list.Clear();
         RewardList.Clear();
+        StoryScriptManager.Instance.Clear();
         NewSecretMissionList.Clear();
         ClearSelectedQuest();
     }

@@ -26,6 +26,7 @@ public sealed partial class NrReceiveGame
     static void NavigatorsChanged()
     {
         User.Instance.RefreshShipStat();
+        TerritoryUnit_ShipMate.UpdateShipMate();
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShipDataUpdated, 0);
     }
 

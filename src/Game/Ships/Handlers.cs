@@ -51,6 +51,7 @@ public sealed partial class NrReceiveGame
             foreach (var kind in TableShipMateInfo.Instance.GetAll().Keys) Territory.Instance.SetShipMateInit(kind);
         foreach (var mate in ack.ShipMateInfo)
             if (mate is { MateID: >= 0, Kind: >= 0 }) Territory.Instance.SetShipMate(mate);
+        TerritoryUnit_ShipMate.UpdateShipMate();
     }
 
     static Ship? TakeShip(Fb.SHIP info)

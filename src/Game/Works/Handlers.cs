@@ -71,7 +71,6 @@ public sealed partial class NrReceiveGame
         {
             GameFramework.Instance.SetLoadingLevel(level);
             if (level > BuildingMenu.ShieldedCastle) Bag.SetItemNum(ItemTrace.CastleRaised, BuildingMenu.ShieldOfNewcomers, 0);
-            StoryScriptManager.Instance.OpenNewScript(level, bChangeLanguage: false);
         }
         else TellBuilding("UI_MESSAGE_COMPLETE_UPGRADE", work);
 

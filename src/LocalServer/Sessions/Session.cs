@@ -121,6 +121,7 @@ public sealed partial class Session
             Raid();
             Drift();
             Tide();
+            TellStories();
             WatchOrders();
             WatchFestivals();
             Visit();

@@ -123,4 +123,38 @@ public class PeopleTests
         client.Until(() => TerritoryUnit_GuildMember.GetGuildMember(0) == null);
         Assert.Equal((before + 1, 0), (ann.Items.Values.Sum(), ann.Visitors[0]));
     }
+
+    [Fact]
+    public void Who_has_something_to_say_has_a_sign_over_his_hat()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var ann = client.Server.State.Players[0];
+        client.Until(() => TerritoryUnit_Marsh.Instance != null && StoryScriptManager.Instance.HasScript() && ann.StoryLevel == 4);
+        TapSign(TerritoryUnit_Marsh.Instance!);
+        client.Run(0.5f);
+        Assert.False(StoryScriptManager.Instance.HasScript());
+        for (var line = 0; line < 3; line++)
+        {
+            client.Run(0.5f);
+            client.Tap(UIFormManager.Instance.FindUIForm<Guide_BoxDlg>()!.GetGameObject(Guide_BoxDlg.Components.Back_Collider)!);
+        }
+        client.Until(() => ann.StoryGifts != 0);
+
+        // Leaders of alliances look for members where there is none.
+        TerritoryUnit_GuildMaster[] Masters() => [.. TerritoryController.Instance!.territoryUnitRoot.AllBelow<TerritoryUnit_GuildMaster>()];
+        client.Until(() => Masters().Length > 0);
+        TapSign(Masters()[0]);
+        client.Until(() => UIFormManager.Instance.isShow<GuildInfoDlg>());
+        client.Run(1);
+        client.Tap("Button_GuildMake");
+        client.Until(() => User.Instance.HasGuild() && Masters().Length == 0);
+
+        static void TapSign(TerritoryUnit person)   // two may stand in line
+        {
+            var sign = HeadupDlg.GetHeadup(person.Node)!;
+            Assert.True(sign.Visible);
+            sign.GetBindButton(HeadupDlg.Components.Button_Icon)!(sign.GetGameObject(HeadupDlg.Components.Button_Icon)!);
+        }
+    }
 }

@@ -109,7 +109,6 @@ public sealed class Language : NrTSingleton<Language>, IDataClient
 
     static void RefreshTexts()
     {
-        StoryScriptManager.Instance.OpenNewScript(Territory.Instance.GetCastleLevel(), bChangeLanguage: true);
         GuildManager.Instance.GetGuild().OnLanguageChange_GuildLog();
         PublicUIMethod.UpdateIsleNamePlatesText();
         Fleets.Tell();

@@ -60,6 +60,8 @@ public sealed partial class TerritoryController : Component
         TerritoryUnit_LightHouseBox.UpdateBoxes(moveToFinish: true);
         TerritoryUnit_EmpireShip.UpdateUnits();
         TerritoryUnit_GuildMember.UpdateGuildMember();
+        TerritoryUnit_GuildMaster.UpdateGuildMaster();
+        TerritoryUnit_ShipMate.UpdateShipMate();
     }
 
     public Dictionary<int, TerritoryBuildingController> getAllBuilding() => _dicBuildingController;

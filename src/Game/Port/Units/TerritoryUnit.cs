@@ -37,6 +37,7 @@ public abstract class TerritoryUnit : Component, IClicked
     /// <summary>Gives the figure back.</summary>
     public virtual void DestroyUnit()
     {
+        HeadupDlg.GetHeadup(Node)?.Node.DestroyNow();   // the figure may come back at once as somebody else
         OrNull(_castleInfoDlg)?.Node.Destroy();
         (_castleInfoDlg, _name) = (null, "");
         if (CurrentTrritoryUnit == this) CurrentTrritoryUnit = null;

@@ -13,7 +13,6 @@ public sealed class TerritoryUnit_GuildMember : TerritoryUnit
     static readonly PerWorld<TerritoryUnit_GuildMember?[]> _visitors = new(() => new TerritoryUnit_GuildMember?[GUILD_MEMBER_EVENT_REWARD_MAX_COUNT]);
 
     TerritoryUnitMovement3D _walk = null!;
-    HeadupDlg_GuildMember? _sign;
     float _askedAt;
 
     public int SlotIndex { get; private set; } = -1;
@@ -65,8 +64,7 @@ public sealed class TerritoryUnit_GuildMember : TerritoryUnit
     void Arrive()
     {
         HasItemReward = true;
-        _sign = UIFormManager.Instance.InstantiateUIForm3D<HeadupDlg_GuildMember>("HeadupDlg", Node);
-        _sign?.ShowPresent(AskForPresent);
+        PersonHeadupDlg.Over<HeadupDlg_GuildMember>(Node);
         _walk.LookAtScreen();
         _walk.Run(_walk.HelloAsync(Waves, null));
     }
@@ -86,7 +84,7 @@ public sealed class TerritoryUnit_GuildMember : TerritoryUnit
         }
     }
 
-    void AskForPresent()
+    public void AskForPresent()
     {
         if (Clock.RealNow < _askedAt + AsksAgain) return;
         _askedAt = Clock.RealNow;
@@ -96,22 +94,14 @@ public sealed class TerritoryUnit_GuildMember : TerritoryUnit
     /// <summary>Hands over the present, waves and leaves.</summary>
     public void PlayGoodBye(int itemKind, int count)
     {
-        TakeSign();
         HasItemReward = false;
         N3DHarvestNum.RiseAt(Node.Pos + new Vector3(0, 2, 0), itemKind, count);
         _walk.StopAll();
         _walk.Run(_walk.PlayGoodByeAsync(DestroyUnit, Waves));
     }
 
-    void TakeSign()
-    {
-        OrNull(_sign)?.Node.Destroy();
-        _sign = null;
-    }
-
     public override void DestroyUnit()
     {
-        TakeSign();
         if (SlotIndex >= 0 && GetGuildMember(SlotIndex) == this) _visitors.Value[SlotIndex] = null;
         (SlotIndex, MemberUID) = (-1, 0);
         _walk.StopAll();

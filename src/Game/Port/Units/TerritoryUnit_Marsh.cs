@@ -7,9 +7,12 @@ public sealed class TerritoryUnit_Marsh : TerritoryResident<TerritoryUnit_Marsh>
 
     protected override string Title => Text("UI_MAIN_POP_TOBINMARSH");
     protected override string Front => Home;
-    protected override (float, float) Pause => (1, 4);
 
-    public static void RefreshUnitInstance() => Begin(KIND_OBJ.T_TobinMarsh, Home);
+    public static void RefreshUnitInstance()
+    {
+        Begin(KIND_OBJ.T_TobinMarsh, Home);
+        if (Instance is { } unit) PersonHeadupDlg.Over<HeadupDlg_Marsh>(unit.Node);
+    }
 
     public override void OnClick()
     {

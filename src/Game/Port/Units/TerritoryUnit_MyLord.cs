@@ -13,7 +13,7 @@ public sealed class TerritoryUnit_MyLord : TerritoryResident<TerritoryUnit_MyLor
     {
         var (lord, first) = (User.Instance.LORD, KIND_OBJ._LORD_BEGIN_);
         if (lord.GetImage() > 0 && first + lord.GetImage() < KIND_OBJ._LORD_END_) Begin(first + lord.GetImage(), Home);
-        if (Instance is { } unit) MyLordHeadupDlg.OpenHeadUpDlg(unit.Node);
+        if (Instance is { } unit) PersonHeadupDlg.Over<MyLordHeadupDlg>(unit.Node);
     }
 
     /// <summary>The portrait may have changed.</summary>
@@ -21,12 +21,6 @@ public sealed class TerritoryUnit_MyLord : TerritoryResident<TerritoryUnit_MyLor
     {
         DestroyUnitInstance();
         RefreshUnitInstance();
-    }
-
-    public override void DestroyUnit()
-    {
-        MyLordHeadupDlg.Instance?.Node.DestroyNow();   // another one may come at once
-        base.DestroyUnit();
     }
 
     public override void OnClick()

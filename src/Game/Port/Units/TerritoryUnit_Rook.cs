@@ -10,9 +10,12 @@ public sealed class TerritoryUnit_Rook : TerritoryResident<TerritoryUnit_Rook>
 
     protected override string Title => Text("UI_MAIN_POP_ROOKVANNOR");
     protected override string Front => "SpawnPoint_MyLord";
-    protected override (float, float) Pause => (1, 4);
 
-    public static void RefreshUnitInstance() => Begin(KIND_OBJ.T_RookVannor, Home);
+    public static void RefreshUnitInstance()
+    {
+        Begin(KIND_OBJ.T_RookVannor, Home);
+        if (Instance is { } unit) PersonHeadupDlg.Over<HeadupDlg_Rook>(unit.Node);
+    }
 
     public override void OnClick()
     {

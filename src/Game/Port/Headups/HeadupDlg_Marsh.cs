@@ -1,0 +1,31 @@
+namespace GaleHarbour;
+
+/// <summary>The sign over Tobin Marsh: he has a story to tell, or a reward; else he is there for who wants to know what there is to do.</summary>
+public sealed class HeadupDlg_Marsh : PersonHeadupDlg
+{
+    static QuestManager Quests => QuestManager.Instance;
+
+    protected override Sign? Offer() => StoryScriptManager.Instance.HasScript() ? new("Pic_Quest", Talk)
+        : Array.Exists([Quests.NormalQuestList, Quests.DailyQuestList, Quests.ChallengeQuestList, Quests.GuildQuestList], list => list.HasCompletedQuest())
+            ? new("gift", OpenBoard)
+        : new("chat", OpenBoard);
+
+    static void OpenBoard()
+    {
+        if (!PublicUIMethod.RepairRampartFirstCheck()) return;
+        PublicSoundMethod.PlayClickCommon();
+        UIFormManager.Instance.OpenUIForm<TansyDlg>();
+    }
+
+    void Talk()
+    {
+        if (!PublicUIMethod.RepairRampartFirstCheck() || StoryScriptManager.Instance.ReadRandomly() is not { } talk) return;
+        AudioManager.Instance.PlayUI(null, "SFX_T_TobinMarsh", AudioManager.ePlayType.OVERLAP);
+        var gift = Quests.RewardList.SelectIndexRandomly();
+        UIFormManager.Instance.GetUIForm<Guide_BoxDlg>()?.Say([.. talk.Select(line => new Guide_BoxDlg.Line(Guide_BoxDlg.Speaker.Tansy, line))], () =>
+        {
+            if (gift >= 0) SendBytes(b => b.GS_QUEST_STORY_REWARD_GET_REQ(gift));
+        });
+        UpdateState();
+    }
+}

@@ -1,0 +1,41 @@
+namespace GaleHarbour;
+
+/// <summary>The leader of an alliance, who looks for members in the port of somebody who belongs to none.</summary>
+public sealed class TerritoryUnit_GuildMaster : TerritoryWalker
+{
+    const int Most = 3, Figures = 14;
+
+    public long guildUID { get; private set; }
+
+    static bool AreWelcome => !User.Instance.HasGuild()
+        && QuestManager.Instance.NormalQuestList.HasCompletedOrRewarded(TableConstData.Instance.CONST_SAIL_OPEN_QUEST)
+        && Territory.Instance.GetCastleLevel() >= TableConstData.Instance.CONST_GUILDMASTER_OPEN_CASTLELEVEL;
+
+    /// <summary>Shows those whose alliances the player has heard of last.</summary>
+    public static void UpdateGuildMaster()
+    {
+        if (!GameMain.IsTerritoryStage || TerritoryController.Instance is not { } port) return;
+        var (guilds, there) = (AreWelcome ? GuildManager.Instance.GetGuildInfoList().Take(Most).ToList() : [], port.territoryUnitRoot.AllBelow<TerritoryUnit_GuildMaster>());
+        foreach (var master in there)
+            if (!guilds.Exists(guild => guild._id == master.guildUID)) master.DestroyUnit();
+        foreach (var (i, guild) in guilds.Index())
+            if (!there.Exists(master => master.guildUID == guild._id)) Begin(KIND_OBJ._LORD_BEGIN_ + 1 + (int)(guild._id + i) % Figures, guild);
+    }
+
+    static void Begin(KIND_OBJ figure, GuildListInfo guild)
+    {
+        if (Take<TerritoryUnit_GuildMaster>(figure) is not { } master) return;
+        master.guildUID = guild._id;
+        master.SetCastleInfo($"[{guild._nickname}] {guild._masterName}");
+        master.LandAt("SpawnPoint_GuildMaster");
+        PersonHeadupDlg.Over<HeadupDlg_GuildMaster>(master.Node);
+    }
+
+    public override void OnClick()
+    {
+        base.OnClick();
+        PublicSoundMethod.PlayClickCommon();
+        ShowName(true);
+        Movement.Run(Movement.HelloAsync(2, null));
+    }
+}
