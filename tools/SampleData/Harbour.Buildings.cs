@@ -86,8 +86,12 @@ partial class Harbour
             Of<TableGambleDiceInfo>().Add(new { BuildingLevel = level, BonusBread = Curve(250, 1.05, level), BonusWood = Curve(250, 1.05, level),
                 BonusIron = 0, BonusSilver = Curve(60, 1.05, level), FreeCount = 1 + level / 10 });
             Of<TableGambleDartInfo>().Add(new { BuildingLevel = level, PrizeMultipliers = new[] { 2, 3, 5 }, FreeCount = 1 + level / 10, PackageID = 1 });
-            Of<TableBlacksmithInfo>().Add(new { level, itemKind = 2704, itemAmount = 1 + level / 10, reqTimeSec = 3600, reqSilver = Curve(100, 1.2, level) });
         }
+        // Each takes a third of the time that it saves.
+        (int Level, int Hourglass, int Count, int Minutes, int Silver)[] smith =
+            [(1, 2703, 1, 20, 60), (3, 2704, 1, 60, 170), (8, 2704, 2, 120, 450), (12, 2705, 1, 160, 900), (18, 2705, 2, 320, 2700), (24, 2706, 1, 480, 8000), (30, 2706, 2, 960, 24000)];
+        foreach (var made in smith)
+            Of<TableBlacksmithInfo>().Add(new { level = made.Level, itemKind = made.Hourglass, itemAmount = made.Count, reqTimeSec = made.Minutes * 60, reqSilver = made.Silver });
         Of<TableGamblingHouseInfo>().Add(new { GambleKind = 1, MaxPlayCount = 20, CostBase = 10, CostAdd = 5 });
         Of<TableGamblingHouseInfo>().Add(new { GambleKind = 2, MaxPlayCount = 20, CostBase = 10, CostAdd = 5 });
         Of<TableMaxBuildLevelInfo>().Add(new { day = 0, build_level = BuildingLevels });

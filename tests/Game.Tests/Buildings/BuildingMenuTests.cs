@@ -25,7 +25,8 @@ public sealed class BuildingMenuTests : IDisposable
     [Fact]
     public void Every_building_offers_something_in_plain_words()
     {
-        foreach (var building in TerritoryController.Instance!.getAllBuilding().Values.Where(building => !building.BuildingData!.IsLocked).ToArray())
+        foreach (var building in TerritoryController.Instance!.getAllBuilding().Values
+            .Where(building => building.BuildingData is { IsLocked: false, kind: not (KIND_BUILD_SHIPWRECK or KIND_BUILD_SECONDBAGGAGE) }).ToArray())   // those only have a sign
         {
             var menu = MenuOf(building);
             Assert.NotEmpty(menu);

@@ -42,11 +42,11 @@ public class WorkshopTests
     [Fact]
     public void Hourglasses_come_out_of_the_workshop_too()
     {
-        const int Hourglass = 2704;
+        const int Hourglass = 2703;
         using var client = new TestClient();
         client.EnterPort("ann");
         var held = Inventory.Instance.GetItemKindNum(Hourglass);
-        UIFormManager.Instance.OpenUIForm<WorkshopProgressDlg>();
+        ItemMakingDlg.Show(ItemMakingDlg.Craft.Hourglass);
         client.Tap("Button_Acceleration");
         client.Run(1);
         client.Server.State.Players[0].Works.Single().End = LocalServer.Now + 1;

@@ -7,5 +7,6 @@ public sealed class TableCraftItemInfo : CraftTable<TableCraftItemInfo, NrCraftI
 
     public short GetLevel(int buildkind) => GetMinLevel(buildkind, row => row.itemKind == CONST_SUMMON_KIND);
 
+    public short GetMinLevelBlueprint(int buildkind) => GetMinLevel(buildkind, row => row.itemKind == SHIP_TIERUP_BLUEPRINT_KIND);
     public short GetMinLevelShipYard(int buildkind) => GetMinLevel(buildkind, row => row.itemKind == CONST_BACKUP_TOOL_KIND);
 }

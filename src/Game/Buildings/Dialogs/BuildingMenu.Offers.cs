@@ -64,6 +64,8 @@ public static partial class BuildingMenu
             Opens<MainShipyardDlg>("UI_BUILDING_MENU_SHIPYARD_BUILD_SHIP", "icon_ShipBuild", When.Busy)
                 with { Advice = ePRESET_ADVICE_TYPE.BUILD_SHIP, Quests = [HAVE_SHIP, BUILD_SHIP, BUILD_SHIP_START, BUILD_SHIP_OVER] },
             Crafts(ItemMakingDlg.Craft.RecoveryTool, "ITEM_KIND_4400_NAME", "icon_BackUpTool") with { Quests = [CRAFT_RECOVERYTOOL] },
+            Crafts(ItemMakingDlg.Craft.Blueprint, "UI_MAKE_BLUEPRINT_SUBTITLE", "item_BluePrint_PremiumShip")
+                with { If = yard => yard.Level >= TableCraftItemInfo.Instance.GetMinLevelBlueprint(yard.kind) },
             Opens<UpperShipMakingDlg>("UI_SHIPYARD_SHIP_TIERUP_HIGHRANK_MAKE", "blueprint")
                 with { If = _ => User.Instance.GetLaunchingCeremonyShip() == null },
             new("UI_BUILDING_MENU_SHIPYARD_BUILD_SHIP_INFO", "icon_detail",
@@ -126,7 +128,8 @@ public static partial class BuildingMenu
                         CRAFT_EQUIP_15LV, CRAFT_EQUIP_20LV, CRAFT_EQUIP_23LV, CRAFT_EQUIP_26LV, CRAFT_EQUIP_28LV, CRAFT_EQUIP_30LV,
                 ],
             },
-            Opens<WorkshopProgressDlg>("UI_WORK_CONDITION_PRODUCT_ACCEL", "icon_WorkshopSpeedUp", When.Busy) with { Quests = [CRAFT_EQUIP_ACCEL] },
+            new("UI_WORK_CONDITION_PRODUCT_ACCEL", "icon_WorkshopSpeedUp", _ => ItemMakingDlg.Show(ItemMakingDlg.Craft.Hourglass), When.Busy)
+                { Quests = [CRAFT_EQUIP_ACCEL] },
         ],
         [KIND_BUILD_TRADING_DELEGATION] = [Opens<Delegation2Dlg>("UI_TRADE_BUTTON", "icon_Store") with { Quests = [DELEGATION, DELEGATION_USE_SILVER] }],
         [KIND_BUILD_CAVE] =
@@ -144,7 +147,8 @@ public static partial class BuildingMenu
     {
         var rows = TableCraftItemInfo.Instance;
         var least = craft switch { ItemMakingDlg.Craft.HighResource => 0,
-            ItemMakingDlg.Craft.RecoveryTool => rows.GetMinLevelShipYard(building.kind), _ => rows.GetMinLevel(building.kind) };
+            ItemMakingDlg.Craft.RecoveryTool => rows.GetMinLevelShipYard(building.kind),
+            ItemMakingDlg.Craft.Blueprint => rows.GetMinLevelBlueprint(building.kind), _ => rows.GetMinLevel(building.kind) };
         if (building.Level >= least)
         {
             ItemMakingDlg.Show(craft);

@@ -2,7 +2,7 @@ using static GaleHarbour.GameDefine;
 
 namespace GaleHarbour;
 
-/// <summary>What castle, embassy, shipyard and depot make besides their own work: each row is one order, for one of the three stocks or for another item.</summary>
+/// <summary>What buildings make besides their own work: each row is one order, for stocks or for another item.</summary>
 public sealed class ItemMakingDlg : UIForm, IOrderDlg
 {
     public enum Components
@@ -13,21 +13,25 @@ public sealed class ItemMakingDlg : UIForm, IOrderDlg
         Label_GoldNum,
     }
 
-    public enum Craft { License, Codex, Summon, RecoveryTool, HighResource }
+    public enum Craft { License, Codex, Summon, RecoveryTool, HighResource, Blueprint, Hourglass }
 
     /// <param name="Help">Key of the text behind the question mark; without one there is none.</param>
-    sealed record Menu(int Building, string Description, string Title, string Help = "", string HelpIcon = "");
+    sealed record Menu(int Building, string Description, string Title, string Help = "", string HelpIcon = "")
+    {
+        public eCOMMAND_TYPE Order { get; init; } = eCOMMAND_TYPE.CRAFT_MATERIAL;
+    }
 
     static readonly Dictionary<Craft, Menu> _menus = new()
     {
         [Craft.License] = new(KIND_BUILD_CASTLE, "UI_CASTLE_DESC_CRAFT_CERTIFICATE", "UI_FORT_CRAFT_CERTIFICATE_TITLE"),
         [Craft.Codex] = new(KIND_BUILD_EMBASSY, "UI_EMBASSY_CRAFT_CODEX_DESC", "UI_EMBASSY_CRAFT_CODEX_TITLE", "UI_EMBASSY_CRAFT_CODEX_HELP", "icon_PirateCodex"),
-        [Craft.Summon] = new(KIND_BUILD_EMBASSY, "UI_EMBASSY_SUMMON_DESC", "UI_EMBASSY_SUMMON_TITLE", "UI_EMBASSY_SUMMON_HELP", "item_MonsterSummon"),
+        [Craft.Summon] = new(KIND_BUILD_EMBASSY, "UI_EMBASSY_SUMMON_DESC", "UI_EMBASSY_SUMMON_TITLE", "UI_EMBASSY_SUMMON_HELP", "item_MonsterSummon") { Order = eCOMMAND_TYPE.CRAFT_SUMMON },
         [Craft.RecoveryTool] = new(KIND_BUILD_SHIPYARD, "UI_SHIPYARD_CRAFT_BACKUP_TOOL_DESC", "UI_SHIPYARD_CRAFT_RECOVERYTOOL_TITLE", "UI_SHIPYARD_CRAFT_RECOVERYTOOL_HELP", "icon_BackUpTool"),
         [Craft.HighResource] = new(KIND_BUILD_DEPOT, "UI_DEPOT_DESC_CRAFT_HIGHRESOURCE", "UI_BUILDING_MENU_DEPOT_CRAFT_HIGHRESOURCE"),
+        [Craft.Blueprint] = new(KIND_BUILD_SHIPYARD, "UI_MAKE_BLUEPRINT_DESC", "UI_MAKE_BLUEPRINT_SUBTITLE"),
+        [Craft.Hourglass] = new(KIND_BUILD_WORKSHOP, "UI_WORKSHOP_CRAFT_SPEED_UP_DESC", "UI_WORKSHOP_CRAFT_SPEED_UP_TITLE")
+            { Order = eCOMMAND_TYPE.CRAFT_ITEM },
     };
-
-    const int Blueprint = 302011;   // has a dialog of its own
 
     Rows<ItemMakingInfo> _rows = null!;
     Craft _craft;
@@ -48,26 +52,25 @@ public sealed class ItemMakingDlg : UIForm, IOrderDlg
         dialog.Open();
     }
 
-    static IEnumerable<NrCraftItemInfo> Recipes(int building) => (TableCraftItemInfo.Instance.GetTargetMap(building) ?? []).Values;
-
     /// <summary>Whether a building makes that item.</summary>
-    public static bool Makes(int kind) => _menus.Values.Any(menu => Recipes(menu.Building).Any(row => row.itemKind == kind));
+    public static bool Makes(int kind) => _menus.Keys.Any(craft => Recipes(craft, 0).Any(row => row.Kind == kind));
 
     /// <summary>Leads to the building that makes an item; one that cannot yet is shown in the port.</summary>
     public static void GoTo(UIForm from, int kind)
     {
-        var (craft, menu) = _menus.First(menu => Recipes(menu.Value.Building).Any(row => row.itemKind == kind));
-        if (TerritoryController.Instance?.GetBuildingController_ByKind(menu.Building) is not { BuildingData: { } data } building) return;
+        var craft = _menus.Keys.First(craft => Recipes(craft, 0).Any(row => row.Kind == kind));
+        if (TerritoryController.Instance?.GetBuildingController_ByKind(_menus[craft].Building) is not { BuildingData: { } data } building) return;
         from.IsPlayTweenOpenClose = ePlayTween.SkipTween;
         from.Close();
         if (data.status == TerritoryBuilding.Status.NORMAL
-            && Recipes(menu.Building).Any(row => row.itemKind == kind && row.level <= data.Level)) Show(craft);
+            && Recipes(craft, data.Level).Any(row => row.Kind == kind && row.Open)) Show(craft);
         else building.OnClick();
     }
 
     /// <summary>Some recipes cannot be hurried.</summary>
     public static bool TakesItsTime(WORK_INFO work) => Territory.Instance.GetBuildInfoFromID(work.TARGET_IDX) is { } building
-        && !Recipes(building.i32BuildKind).Any(row => row.itemKind == work.KIND && row.accelationValue > 0);
+        && !(TableCraftItemInfo.Instance.GetTargetMap(building.i32BuildKind) ?? []).Values
+            .Any(row => row.itemKind == work.KIND && row.accelationValue > 0);
 
     public override void BindUIControls()
     {
@@ -84,14 +87,17 @@ public sealed class ItemMakingDlg : UIForm, IOrderDlg
             Order = Components.Button_Acceleration, OrderText = Components.Label_Acceleration, Time = Components.Label_Time,
             Now = Components.Button_ImmBuilt, Gold = Components.Label_GoldNum, Needs = Components.Sheet_Need,
             Running = Components.TimeProgress, Bar = Components.ProgressBar_Timeleft, Left = Components.Label_TimeLeft,
-            Makes = [eCOMMAND_TYPE.CRAFT_MATERIAL, eCOMMAND_TYPE.CRAFT_SUMMON],
-            IsMine = work =>
-                work.KIND != Blueprint && work.COMMANDTYPE == (byte)(Summons ? eCOMMAND_TYPE.CRAFT_SUMMON : eCOMMAND_TYPE.CRAFT_MATERIAL),
+            Makes = [eCOMMAND_TYPE.CRAFT_MATERIAL, eCOMMAND_TYPE.CRAFT_SUMMON, eCOMMAND_TYPE.CRAFT_ITEM],
+            IsMine = work => work.COMMANDTYPE == (byte)Its.Order && (work.KIND == SHIP_TIERUP_BLUEPRINT_KIND) == (_craft == Craft.Blueprint),
             Target = () => _building?.idx ?? 0,
             Price = () => Chosen?.Price,
             Conditions = () => Chosen!.Open ? [] : [Requirement.Building(_building!.kind, Chosen.Level, () => { })],
             Send = Send,
-            Sound = () => PublicSoundMethod.PlayForge(),
+            Sound = () =>
+            {
+                if (_craft == Craft.Hourglass) PublicSoundMethod.PlayWorkshop();
+                else PublicSoundMethod.PlayForge();
+            },
             Stays = () => true,
         };
         BindButton(Components.Button_Cancel, Desk.CallOff);
@@ -109,7 +115,7 @@ public sealed class ItemMakingDlg : UIForm, IOrderDlg
         SetText(Components.Label_titlebar_Making, Text(Its.Title));
         SetText(Components.Label_Description, Text(Its.Description));
         SetActive(Components.Button_Question, Its.Help != "");
-        List<ItemMakingInfo> rows = [.. Recipes().Where(row => row.Level <= PublicMethod.GetMaxBuildLevelFromServerAge())];
+        List<ItemMakingInfo> rows = [.. Recipes(_craft, _building.Level).Where(row => row.Level <= PublicMethod.GetMaxBuildLevelFromServerAge())];
         _rows.SetData(rows);
         if (rows.Count > 0) _rows.Choose(rows[Math.Max(0, First(rows))]);
         Refresh();
@@ -117,24 +123,34 @@ public sealed class ItemMakingDlg : UIForm, IOrderDlg
 
     // ---- the recipes
 
-    IEnumerable<ItemMakingInfo> Recipes()
+    /// <param name="level">Of the building.</param>
+    static IEnumerable<ItemMakingInfo> Recipes(Craft craft, int level)
     {
-        var level = _building!.Level;
-        if (Summons)
-            return (TableCraftItem2Info.Instance.GetTargetMap(Its.Building) ?? []).Where(row => row.Value.rewardItems.Count > 0)
-                .Select(row => new ItemMakingInfo(
-                row.Value.rewardItems[0].kind, (int)row.Value.rewardItems[0].num, row.Value.level, row.Key, OrderPrice.OfSummons(row.Value), level));
-        return (TableCraftItemInfo.Instance.GetTargetMap(Its.Building) ?? [])
-            .Where(row => row.Value.itemKind != Blueprint && !(_craft == Craft.Codex && row.Value.itemKind == CONST_SUMMON_KIND))
-            .Select(row => new ItemMakingInfo(row.Value.itemKind, row.Value.itemAmount, row.Value.level, row.Key,
-                OrderPrice.OfCraft(row.Value), level)
-            {
-                CanHurry = row.Value.accelationValue > 0,
-            });
+        var building = _menus[craft].Building;
+        return craft switch
+        {
+            Craft.Summon => (TableCraftItem2Info.Instance.GetTargetMap(building) ?? []).Where(row => row.Value.rewardItems.Count > 0)
+                .Select(row => new ItemMakingInfo(row.Value.rewardItems[0].kind, (int)row.Value.rewardItems[0].num, row.Value.level, row.Key,
+                    OrderPrice.OfSummons(row.Value), level)),
+            Craft.Hourglass => TableBlacksmithInfo.Instance.Keys.Cast<int>().Order().Select(key => TableBlacksmithInfo.Instance.Get(key)!)
+                .Select(row => new ItemMakingInfo(row.itemKind, row.itemAmount, row.level, row.level, OrderPrice.OfHourglass(row), level)),
+            _ => (TableCraftItemInfo.Instance.GetTargetMap(building) ?? []).Where(row => IsMadeThere(craft, row.Value.itemKind))
+                .Select(row => new ItemMakingInfo(row.Value.itemKind, row.Value.itemAmount, row.Value.level, row.Key,
+                    OrderPrice.OfCraft(row.Value), level) { CanHurry = row.Value.accelationValue > 0 }),
+        };
     }
 
+    /// <summary>Two crafts of a building share its recipes.</summary>
+    static bool IsMadeThere(Craft craft, int item) => item switch
+    {
+        SHIP_TIERUP_BLUEPRINT_KIND => craft == Craft.Blueprint,
+        CONST_SUMMON_KIND => craft != Craft.Codex,
+        _ => craft != Craft.Blueprint,
+    };
+
     /// <summary>What is being made; else the best that the building can make.</summary>
-    int First(List<ItemMakingInfo> rows) => Desk.IsMaking ? rows.FindIndex(row => row.Kind == Work!.KIND && row.Amount == Work.COUNT)
+    int First(List<ItemMakingInfo> rows) =>
+        Desk.IsMaking ? rows.FindIndex(row => _craft == Craft.Hourglass ? row.Key == Work!.KIND : row.Kind == Work!.KIND && row.Amount == Work.COUNT)
         : _craft == Craft.HighResource ? rows.FindIndex(row => row.Open) : rows.FindLastIndex(row => row.Open);
 
     // ---- how things stand
@@ -160,8 +176,12 @@ public sealed class ItemMakingDlg : UIForm, IOrderDlg
 
     bool Send(bool now)
     {
-        var (plate, kind, key) = (_building!.posIndex, _building.kind, Chosen!.Key);
-        return Summons ? Territory.Instance.Send_GS_COMMAND_REQ_CRAFT_SUMMON(plate, kind, key)
-            : Territory.Instance.Send_GS_COMMAND_REQ_CRAFT_MATERIAL(plate, kind, key, now);
+        var (port, plate, kind, key) = (Territory.Instance, _building!.posIndex, _building.kind, Chosen!.Key);
+        return _craft switch
+        {
+            Craft.Summon => port.Send_GS_COMMAND_REQ_CRAFT_SUMMON(plate, kind, key),
+            Craft.Hourglass => port.Send_GS_COMMAND_REQ_CRAFT_TIME_ACCELERATOR(plate, key),
+            _ => port.Send_GS_COMMAND_REQ_CRAFT_MATERIAL(plate, kind, key, now),
+        };
     }
 }
