@@ -58,7 +58,6 @@ public sealed partial class NrReceiveGame
             bag.SetEquipPreset(piece, User.Instance.m_CurEquipPresetNum);
         }
         bag.CalcSetTierBonusBuff();
-        Refresh<MainItemDlg>(dialog => dialog.UpdateEquipItemData(), onlyShown: true);
         User.Instance.RefreshShipStat();
         TellOfSet();
         Refresh<MainTopDlg>(top => top.UpdateLordStamina());
@@ -168,7 +167,6 @@ public sealed partial class NrReceiveGame
                 Text("UI_ENDLESS_BUFF_EFFECT_ETERNALLY")));
         else
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("NOTICE_EQUIPMENT_PRESETS"), ack.MaxPresetCount));
-        Refresh<MainItemDlg>(bag => bag.UpdateItemData(ack.ItemKind), onlyShown: true);
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ChangeEquipPreset, 0);
     }
 
@@ -193,7 +191,6 @@ public sealed partial class NrReceiveGame
         bag.CalcSetTierBonusBuff();
         user.RefreshShipStat();
         TellOfSet();
-        Refresh<MainItemDlg>(dialog => dialog.UpdateEquipItemData(), onlyShown: true);
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ChangeEquipPreset, 0);
     }
 
@@ -207,7 +204,6 @@ public sealed partial class NrReceiveGame
         var bag = Inventory.Instance;
         if (bag.GetEquipment(ack.PresetEquipID) is { } piece) bag.SetEquipPreset(piece, ack.PresetNumNew);
         if (bag.GetEquipment(ack.UnPresetEquipID) is { } old) bag.SetEquipPreset(old, 0);
-        Refresh<MainItemDlg>(dialog => dialog.UpdateEquipItemData(), onlyShown: true);
         Refresh<MainTopDlg>(top => top.UpdateLordStamina());
     }
 
@@ -240,7 +236,6 @@ public sealed partial class NrReceiveGame
         if (silver > 0) User.Instance.assets.Add(eAsset.Silver, silver);
         var gained = item > 0 && count > 0;
         if (gained) Inventory.Instance.AddItemNum(several ? ItemTrace.SaleOfSeveral : ItemTrace.SaleOfOne, item, count);
-        Refresh<MainItemDlg>(bag => bag.AfterSale(), onlyShown: true);
 
         if (gained)
             PublicUIMethod.ShowGetItemPackageDlg(silver > 0 ? [SilverItem, item] : [item], silver > 0 ? [(int)silver, (int)count]

@@ -16,7 +16,6 @@ public sealed partial class NrReceiveGame
             }
         foreach (var made in ack.RewardItemCur)
             Made(made.ItemKind, () => Bag.set_item_update_newitem(made.ItemKind, made.ItemNum));
-        NewCountChanged();
     }
 
     void GS_ITEM_REFORM_ACK(Fb.GS_ITEM_REFORM_ACK ack)
@@ -32,8 +31,6 @@ public sealed partial class NrReceiveGame
     {
         var before = Bag.GetItemKindNum(kind);
         take();
-        Refresh<MainItemDlg>(bag => bag.UpdateItemData(kind), onlyShown: true);
-        Refresh<ItemCombineDlg>(dialog => dialog.Refresh(), onlyShown: true);
         if (Bag.GetItemKindNum(kind) - before is > 0 and var gain && TableItemInfo.Instance.Get(kind) is { } row)
             PopUpAlarmDlg.Tell(string.Format(Text("NOTICE_GET_COMBINE_ITEM"), Name(kind), gain), row.itemIcon,
                 UICom_AlarmInfo.ALARM_TYPE.ICON, row.atlasName);
@@ -73,8 +70,6 @@ public sealed partial class NrReceiveGame
         if (nfy.Result != 0) return;
         Bag.AddItemNum(ItemTrace.ItemAdded, nfy.ItemKind, nfy.ItemCountAdd);
         Bag.MarkNew(nfy.ItemKind);
-        NewCountChanged();
-        Refresh<MainItemDlg>(bag => bag.Refresh(), onlyShown: true);
     }
 
     void GS_PERIOD_ITEM_SET_NFY(Fb.GS_PERIOD_ITEM_SET_NFY nfy)

@@ -17,7 +17,6 @@ public sealed partial class NrReceiveGame
         Bag.ItemClear();
         foreach (var item in nfy.ItemInfo.Take(nfy.Num))
             Bag.SetItem(ItemTrace.Bag, item.ItemKind, item.ItemNum, item.Value1, item.Value2);
-        Refresh<MainItemDlg>(bag => bag.Refresh());
     }
 
     void GS_GM_USERITEM_SEND_NFY(Fb.GS_GM_USERITEM_SEND_NFY nfy)
@@ -25,7 +24,6 @@ public sealed partial class NrReceiveGame
         var gain = nfy.ItemCount - Bag.GetItemNum(nfy.ItemKind);
         if (gain > 0 && Name(nfy.ItemKind) is not "" and var name) PublicUIMethod.SetPopUpAlarmMsg($"{name} : +{gain}");
         Bag.SetItemNum(ItemTrace.SentByOperators, nfy.ItemKind, nfy.ItemCount);
-        Refresh<MainItemDlg>(bag => bag.Refresh(), onlyShown: true);
     }
 
     void GS_GM_ITEM_DELETE_ALL_NFY(Fb.GS_GM_ITEM_DELETE_ALL_NFY nfy)
@@ -40,7 +38,6 @@ public sealed partial class NrReceiveGame
         if (ack.Result != 0) return;
         Bag.SetItemNum(ItemTrace.StaminaFilled, ack.ItemKind, ack.ItemCount);
         User.Instance.LORD.SetStamina(ack.Stamina, 0);
-        Refresh<MainItemDlg>(bag => bag.Refresh(), onlyShown: true);
     }
 
     void GS_ITEM_POINT_USE_SHIP_STAMINA_ACK(Fb.GS_ITEM_POINT_USE_SHIP_STAMINA_ACK ack)
@@ -52,7 +49,6 @@ public sealed partial class NrReceiveGame
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_UNIQUESHIP_STAMINA_CHARGE"), ack.Stamina - ship.SHIP_STAMINA));
             ship.SHIP_STAMINA = ack.Stamina;
         }
-        Refresh<MainItemDlg>(bag => bag.UpdateItemData(ack.ItemKind), onlyShown: true);
     }
 
     /// <summary>Packs were used to pay for an order, which now goes out.</summary>
@@ -108,10 +104,7 @@ public sealed partial class NrReceiveGame
         TakeStocks(ack.CurAsset);
         if (troops) GameEventController.Instance.PushUpdatedEvent(eGameEvent.BuildingDataUpdated, 0);
 
-        Refresh<MainItemDlg>(bag => bag.UpdateItemData(kind), onlyShown: true);
-        if (kinds.Count > 0) NewCountChanged();
         Refresh<MainTopDlg>(top => top.UpdateData());
-        Refresh<PurchaseResourceDlg>(dialog => dialog.UpdateGridData(), onlyShown: true);
         TutorialManager.Instance.OnClear(TutorialStep_Type.WAIT_FOR_PACKAGE);
     }
 
@@ -225,11 +218,7 @@ public sealed partial class NrReceiveGame
     void GS_RESOURCESHOP_PURCHASE_ACK(Fb.GS_RESOURCESHOP_PURCHASE_ACK ack)
     {
         if (ack.Result == DepotFull) MessageBoxDlg.Open_ResourceCapacityLimit();
-        else if (!Refused(ack, ack.Result) && ack.ResultAsset is { } stocks)
-        {
-            User.Instance.assets.Set(stocks.Bread, stocks.Wood, stocks.Silver, stocks.Gold);
-            Refresh<PurchaseResourceDlg>(dialog => dialog.UpdateGridData(), onlyShown: true);
-        }
+        else if (!Refused(ack, ack.Result)) TakeStocks(ack.ResultAsset);
     }
 
     void GS_SHOP_ITEM_PURCHASE_ACK(Fb.GS_SHOP_ITEM_PURCHASE_ACK ack)
@@ -238,9 +227,6 @@ public sealed partial class NrReceiveGame
         User.Instance.assets.Set(eAsset.Gold, ack.GoldCur);
         Bag.SetItemNum(ItemTrace.None, held.ItemKind, held.ItemNum);
         PublicUIMethod.ShowGetItemPackageDlg([held.ItemKind], [(int)(ack.ItemAdd?.ItemNum ?? 1)], 0, eOPEN_PACKAGE_EFFECT_TYPE.NORMAL);
-        Refresh<MainRoyalDetailDlg>(dialog => dialog.Refresh(), onlyShown: true);
-        Refresh<MainRoyalTreeDlg>(dialog => dialog.Refresh(), onlyShown: true);
-        Refresh<MainItemDlg>(bag => bag.UpdateItemData(held.ItemKind), onlyShown: true);
     }
 
     // ---- marks of what is new
@@ -248,7 +234,6 @@ public sealed partial class NrReceiveGame
     void GS_NEWITEM_SET_NFY(Fb.GS_NEWITEM_SET_NFY nfy)
     {
         foreach (var kind in nfy.ItemKind) Bag.MarkNew(kind);
-        NewCountChanged();
     }
 
     void GS_NEWITEM_LIST_NFY(Fb.GS_NEWITEM_LIST_NFY nfy)
@@ -257,19 +242,11 @@ public sealed partial class NrReceiveGame
         Bag.SetNewEquipKinds([]);
         Bag.SetNewMaterialKinds([]);
         foreach (var kind in nfy.ItemKind) Bag.MarkNew(kind);
-        NewCountChanged();
     }
 
     void GS_NEWITEM_DELETE_ACK(Fb.GS_NEWITEM_DELETE_ACK ack)
     {
         if (ack.Result != 0) return;
         foreach (var kind in ack.ItemKind) Bag.UnmarkNew(kind);
-        NewCountChanged();
-    }
-
-    static void NewCountChanged()
-    {
-        Refresh<MainBottomDlg>(bar => bar.UpdateNewItemCount(Bag.NewItemCount()));
-        Refresh<MainItemDlg>(bag => bag.UpdateNewItemCount());
     }
 }

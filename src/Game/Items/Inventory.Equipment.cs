@@ -20,6 +20,7 @@ public sealed partial class Inventory
     public bool SetEquipment(EQUIPMENT_INFO record)
     {
         PublicMethod.SetOf(record);
+        Changed();
         switch ((EQUIPMENT_STATE)record._state)
         {
             case EQUIPMENT_STATE.DISASSEMBLING: DisassemblingEquipment = record; return true;
@@ -43,6 +44,7 @@ public sealed partial class Inventory
     {
         if (CraftedSomthing?._id == id) CraftedSomthing = null;
         if (DisassemblingEquipment?._id == id) DisassemblingEquipment = null;
+        Changed();
         return _equipments.RemoveAll(piece => piece._id == id) > 0;
     }
 
@@ -50,6 +52,7 @@ public sealed partial class Inventory
     {
         var taken = record._state == (byte)EQUIPMENT_STATE.CRAFTED;
         record._state = (byte)state;
+        Changed();
         if (taken)
         {
             CraftedSomthing = null;
@@ -73,10 +76,16 @@ public sealed partial class Inventory
         _equipments.Clear();
         (CraftedSomthing, DisassemblingEquipment) = (null, null);
         foreach (var table in _equipmentTables) _buffs?.DeleteAllBuffsIn((int)table);
+        Changed();
     }
 
     // Presets
-    public void SetEquipPreset(EQUIPMENT_INFO record, byte presetNum) => record._presetNum = presetNum;
+    public void SetEquipPreset(EQUIPMENT_INFO record, byte presetNum)
+    {
+        record._presetNum = presetNum;
+        Changed();
+    }
+
     public List<long>? GetEquipPresetList(byte presetNum) => GetAllEquipPresetList().GetValueOrDefault(presetNum);
     public Dictionary<byte, List<long>> GetAllEquipPresetList() =>
         _equipments.Where(piece => piece._presetNum != 0).GroupBy(piece => piece._presetNum).ToDictionary(preset => preset.Key,
@@ -90,6 +99,7 @@ public sealed partial class Inventory
             if (isPresetNumReset) piece._presetNum = 0;
             DeleteEquipmentBuffData(piece);
         }
+        Changed();
     }
 
     // What is worn

@@ -24,9 +24,9 @@ public sealed partial class Inventory
     public void AddNewEquipKind(IEnumerable<NewItem> marks) => Merge(_newEquips, marks);
     public void AddNewMaterialKind(IEnumerable<NewItem> marks) => Merge(_newMaterials, marks);
 
-    public void RemoveNewItemKind(int kind) => _newItems.RemoveAll(mark => mark.kind == kind);
-    public void RemoveNewEquipKind(int kind) => _newEquips.RemoveAll(mark => mark.kind == kind);
-    public void RemoveNewMaterialKind(int kind) => _newMaterials.RemoveAll(mark => mark.kind == kind);
+    public void RemoveNewItemKind(int kind) => Unmark(_newItems, kind);
+    public void RemoveNewEquipKind(int kind) => Unmark(_newEquips, kind);
+    public void RemoveNewMaterialKind(int kind) => Unmark(_newMaterials, kind);
 
     /// <summary>Marks a kind, or a piece of equipment by its number.</summary>
     public void MarkNew(int kind)
@@ -35,7 +35,7 @@ public sealed partial class Inventory
     }
 
     /// <summary>A piece that was sold meanwhile still has its mark.</summary>
-    public void UnmarkNew(int kind) => (IsNewEquip(kind) ? _newEquips : MarksOf(kind))?.RemoveAll(mark => mark.kind == kind);
+    public void UnmarkNew(int kind) => Unmark(IsNewEquip(kind) ? _newEquips : MarksOf(kind), kind);
 
     /// <summary>Sets a count and marks the kind as new.</summary>
     public void set_item_update_newitem(int itemKind, long itemCount)
@@ -74,10 +74,16 @@ public sealed partial class Inventory
 
     static bool Has(List<NewItem> marks, int kind) => marks.Exists(mark => mark.kind == kind);
 
+    static void Unmark(List<NewItem>? marks, int kind)
+    {
+        if (marks?.RemoveAll(mark => mark.kind == kind) > 0) Changed();
+    }
+
     static void Replace(List<NewItem> marks, IEnumerable<NewItem> all)
     {
         marks.Clear();
         marks.AddRange(all);
+        Changed();
     }
 
     static void Merge(List<NewItem> marks, IEnumerable<NewItem> more)
@@ -85,5 +91,6 @@ public sealed partial class Inventory
         foreach (var mark in more)
             if (marks.FindIndex(old => old.kind == mark.kind) is var at and >= 0) marks[at] = mark;
             else marks.Add(mark);
+        Changed();
     }
 }

@@ -30,6 +30,9 @@ public sealed partial class Inventory : NrTSingleton<Inventory>
     public void SetCollectFunc(Action<ItemTrace>? callback) => _trace = callback;
     public bool OnItenTrace() => _trace != null;
 
+    /// <summary>Whoever shows the bag hears that something in it has changed.</summary>
+    static void Changed() => GameEventController.Instance.PushUpdatedEvent(eGameEvent.Items, 0);
+
     /// <summary>Sets a count from the server's record; period items and tickets bring their times.</summary>
     public bool SetItem(ItemTrace trace, int kind, long num, long value1, long value2)
     {
@@ -37,6 +40,7 @@ public sealed partial class Inventory : NrTSingleton<Inventory>
         {
             RemovePeriodItem(kind);
             _periodItems.Add(new(kind, num, value1, value2));
+            Changed();
             return true;
         }
         if (IsTicket(kind)) BattleroyalTicketExpiredTime = num < 1 ? 0 : value2;
@@ -60,11 +64,15 @@ public sealed partial class Inventory : NrTSingleton<Inventory>
         else if (!IsTreasure(kind)) Put(kind, GetItemKindNum(kind) + delta);
         else if ((TreasureInven.Get(kind)?.Count ?? 0) + delta is > 0 and var sum) TreasureInven.AddTreasure(kind, sum);
         else TreasureInven.UseTreasure(kind);
+        Changed();
         Report(kind, delta, nameof(AddItemNum));
         return true;
     }
 
-    public void RemovePeriodItem(int kind) => _periodItems.RemoveAll(item => item.kind == kind);
+    public void RemovePeriodItem(int kind)
+    {
+        if (_periodItems.RemoveAll(item => item.kind == kind) > 0) Changed();
+    }
 
     public void ItemClear()
     {
@@ -72,6 +80,7 @@ public sealed partial class Inventory : NrTSingleton<Inventory>
         _byKind.Clear();
         _periodItems.Clear();
         TreasureInven.Clear();
+        Changed();
     }
 
     public void AllClear()
@@ -132,6 +141,7 @@ public sealed partial class Inventory : NrTSingleton<Inventory>
             if (num < 1) _trace?.Invoke(trace);
             Put(kind, num);
         }
+        Changed();
         Report(kind, num, call);
         return true;
     }
@@ -153,7 +163,6 @@ public sealed partial class Inventory : NrTSingleton<Inventory>
             _byKind.Remove(kind);
         }
         onUpateItem?.Invoke(kind, num);
-        GameEventController.Instance.PushUpdatedEvent(eGameEvent.Items, 0);
     }
 
     void Report(int kind, long num, string call)

@@ -78,7 +78,6 @@ public sealed partial class NrReceiveGame
         if (ack.AddAsset is { } more) User.Instance.assets.Add(more.Bread, more.Wood, more.Silver, more.Gold);
         MyLord.SetLevel(ack.Level);
         MyLord.SetExp(ack.Exp);
-        Refresh<MainItemDlg>(bag => bag.Refresh(), onlyShown: true);
         LordChanged();
         if (gains.Count > 0) EventDirectionQueueManager.Instance.Add(new LordLevelUpDirection(gains));
     }

@@ -106,7 +106,6 @@ public sealed partial class NrReceiveGame
     static void Paid(TansyDlg.QuestMode mode)
     {
         Refresh<TansyDlg>(board => board.AckRewarded(mode), onlyShown: true);
-        Refresh<MainItemDlg>(bag => bag.Refresh(), onlyShown: true);
         SoundReward();
         Refresh<MainTopDlg>(top => top.UpdateData());
     }

@@ -88,7 +88,6 @@ public sealed partial class NrReceiveGame
         if (paid) Bag.AddItemNum(ItemTrace.InvitationUsed, nfy.UseItemKind, -nfy.UseItemCount);
         foreach (var gift in nfy.GetItem)
             if (gift.ItemKind > 0) Bag.AddItemNum(ItemTrace.GuestsGift, gift.ItemKind, gift.ItemNum);
-        Refresh<MainItemDlg>(bag => bag.UpdateItemData(), onlyShown: true);
 
         var (exp, rose, skill) = Take(mate, info);
         if (info.LastAppearType == (int)eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_NORMAL) User.Instance.LastMateHireTime = info.LastAppearTime;

@@ -69,6 +69,7 @@ public sealed partial class User
     {
         if (!_limitCounts.TryGetValue(record.CountType, out var known)) _limitCounts[record.CountType] = known = new();
         known.Set(record);
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.LimitsUpdated, 0);
     }
 
     public void ClearLimitCounts() => _limitCounts.Clear();

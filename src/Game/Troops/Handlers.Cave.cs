@@ -159,7 +159,6 @@ public sealed partial class NrReceiveGame
     void GS_ARMY_TIER_UP_SET_NFY(Fb.GS_ARMY_TIER_UP_SET_NFY nfy)
     {
         if (nfy.Result == 0) TakeRaisedTroops(nfy);
-        Refresh<ItemCombineDlg>(dialog => dialog.Refresh(), onlyShown: true);
     }
 
     static void TakeRaisedTroops(Fb.GS_ARMY_TIER_UP_SET_NFY nfy)
@@ -169,7 +168,6 @@ public sealed partial class NrReceiveGame
             if (troops is { UnitKind: > 0 }) Territory.Instance.SetUnitData(troops.UnitKind, troops.UnitCount);
         if (nfy.ItemCount > 0) Bag.SetItemNum(ItemTrace.TroopsRaised, item, Bag.GetItemKindNum(item) - nfy.ItemCount);
         if (nfy.Gold > 0) User.Instance.assets.Set(eAsset.Gold, User.Instance.Gold - nfy.Gold);
-        Refresh<MainItemDlg>(bag => bag.UpdateItemData(item), onlyShown: true);
         if (TableItemInfo.Instance.Get(item) is { itemvalue1: > 0 } row && TableBarrackInfo.Instance.Get(row.itemvalue1) is { } before
             && TableBarrackInfo.Instance.Get(row.itemvalue1 + 1) is { } after)
             PopUpAlarmDlg.Tell(string.Format(Text("ERROR_ITEM_CONVERT_PIRATE_4"), nfy.ItemCount, Text(before.Name), Text(after.Name)),

@@ -113,8 +113,6 @@ public sealed partial class NrReceiveGame
         if (ack.UserLimitCount is not { } count) return;
         User.Instance.SetUserLimitCountInfo(count);
         if (count.CountType is >= FirstEventReward and <= LastEventReward) PublicUIMethod.RefreshCombineEventUI();
-        if ((eUSER_LIMIT_COUNTTYPE)count.CountType == eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE)
-            HuntsChanged(Inventory.Instance.GetTicket(eTICKET_TYPE.TICKET_AUTO_BATTLE)?.kind ?? 0);
         if (count.CurCount < 1) return;
         switch ((eUSER_LIMIT_COUNTTYPE)count.CountType)
         {
@@ -131,19 +129,10 @@ public sealed partial class NrReceiveGame
 
     const int FirstEventReward = 201, LastEventReward = 300;
 
-    /// <summary>There are more or fewer battles that fight themselves.</summary>
-    static void HuntsChanged(int ticket)
-    {
-        Refresh<UnitOrganizationDlg2>(dialog => dialog.UpdateAutoCount(), onlyShown: true);
-        Refresh<MainItemDlg>(bag => bag.UpdateItemData(ticket), onlyShown: true);
-    }
-
     /// <summary>A ticket gives more of something that is counted.</summary>
     void GS_ITEM_USER_LIMIT_COUNT_ACK(Fb.GS_ITEM_USER_LIMIT_COUNT_ACK ack)
     {
-        if (ack.UserLimitCount is not { } count) return;
-        User.Instance.SetUserLimitCountInfo(count);
-        HuntsChanged(ack.ItemKind);
+        if (ack.UserLimitCount is { } count) User.Instance.SetUserLimitCountInfo(count);
     }
 
     void GS_USER_LIMIT_COUNT_GET_ACK(Fb.GS_USER_LIMIT_COUNT_GET_ACK ack)

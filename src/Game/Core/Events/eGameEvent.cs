@@ -91,4 +91,9 @@ public enum eGameEvent : long
     BlockListUpdated = 25,
     /// <summary>Which events run, and how the player does in them.</summary>
     EventsUpdated = 26,
+    /// <summary>How often the player may still do what is counted.</summary>
+    LimitsUpdated = 27,
+    MailUpdated = 28,
+    QuestsUpdated = 29,
+    BookmarksUpdated = 30,
 }

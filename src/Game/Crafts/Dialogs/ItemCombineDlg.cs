@@ -20,8 +20,12 @@ public sealed class ItemCombineDlg : UIForm
     CombineMode? _mode;
     bool _isOrdered;
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Fill();
+    public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated, eGameEvent.Items];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if (changes.ContainsKey(eGameEvent.Items)) Refresh();
+        else Fill();
+    }
 
     public override void BindUIControls()
     {

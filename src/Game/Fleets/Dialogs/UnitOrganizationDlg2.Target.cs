@@ -149,7 +149,7 @@ public sealed partial class UnitOrganizationDlg2
         Node.Get<Cell>()?.Lay();
     }
 
-    public void UpdateAutoCount() =>
+    void UpdateAutoCount() =>
         SetText(Components.Label_AutoHunting, string.Format(Text("UI_SHIP_AUTOHUNT_COUNT"), User.Instance.GetUserLimitCount(AutoBattles)));
 
     void AutoClick()

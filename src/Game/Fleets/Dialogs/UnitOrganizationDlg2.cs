@@ -39,8 +39,12 @@ public sealed partial class UnitOrganizationDlg2 : UIForm
     List<Ship> Selected => _ships.FindAll(ship => selectedShipUIDSet.Contains(ship.shipUID));
     public bool IsSelected(long shipUID) => selectedShipUIDSet.Contains(shipUID);
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.ShipDataUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => UpdateData();
+    public override eGameEvent[] updateEventIDs => [eGameEvent.ShipDataUpdated, eGameEvent.LimitsUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if (changes.ContainsKey(eGameEvent.ShipDataUpdated)) UpdateData();
+        UpdateAutoCount();
+    }
 
     public override void BindUIControls()
     {

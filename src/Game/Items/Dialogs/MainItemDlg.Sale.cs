@@ -104,10 +104,9 @@ public sealed partial class MainItemDlg
         }, Text("UI_BUTTON_CHANGE_NAME_CANCEL"));
     }
 
-    /// <summary>Pieces of equipment are gone; the player may go on selling.</summary>
-    public void AfterSale()
+    /// <summary>What is gone is no longer for sale; the player may go on selling.</summary>
+    void ForgetSold()
     {
-        ClearSale();
-        Fill(anew: false);
+        if (_forSale.RemoveWhere(id => Inventory.Instance.GetEquipment(id) == null) > 0) ShowSale();
     }
 }

@@ -20,6 +20,8 @@ public sealed partial class MainItemDlg : UIForm
     Rows<BagRowInfo>[] _grids = [];
     /// <summary>What the page shows, place by place.</summary>
     List<long> _shown = [];
+    /// <summary>How many the page showed of each.</summary>
+    Dictionary<long, long> _counts = [];
     STATE _state = STATE.NONE;
     long _chosen;
     bool _open, _toLord;
@@ -31,10 +33,7 @@ public sealed partial class MainItemDlg : UIForm
     public long ChosenCount { get; set; }
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.Items];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
-    {
-        if (_state == STATE.EQUIPMENT) UpdateEquipItemData();
-    }
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIControls()
     {
@@ -66,7 +65,7 @@ public sealed partial class MainItemDlg : UIForm
         base.Open();
         (_toLord, _slotFilter, _presetFilter) = (false, SLOT_TYPE.NONE, 0);
         SetMultiSellMode(false);
-        UpdateNewItemCount();
+        ShowNewCounts();
         SetState(STATE.ITEM, force: true);
         User.Instance.CheckEquipPresetInfoValid();
     }
@@ -179,6 +178,19 @@ public sealed partial class MainItemDlg : UIForm
         Mark(rows);
         Page.SetData(rows, toStart: anew);
         Page.Grid.Reposition();
+        Shine(anew);
+    }
+
+    /// <summary>What there is more or less of than before shines where it lies.</summary>
+    void Shine(bool anew)
+    {
+        var before = _counts;
+        _counts = _state == STATE.EQUIPMENT ? [] : _shown.ToDictionary(kind => kind, kind => Inventory.Instance.GetItemKindNum((int)kind));
+        if (anew) return;
+        foreach (var row in Page.Grid.Rows.OfType<BagRow>())
+            foreach (var (place, kind) in row.Info!.Ids.Index())
+                if (_counts.TryGetValue(kind, out var now) && before.GetValueOrDefault(kind) != now)
+                    FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Item_Acquisition, row.GetItemControl(place));
     }
 
     Rows<BagRowInfo> Page => _grids[(int)_state];
@@ -214,32 +226,15 @@ public sealed partial class MainItemDlg : UIForm
         if (open && Page.FirstOrDefault(row => row.selectedIndex >= 0) is { } chosen) Page.ScrollIntoView(chosen);
     }
 
-    // ---- what the server reports
-
-    /// <summary>Counts have changed; the item that was used shines where it lies.</summary>
-    public void UpdateItemData(int itemKind = 0)
+    public override void Refresh()
     {
+        ShowNewCounts();
+        ForgetSold();
         Fill(anew: false);
-        if (itemKind > 0 && _state != STATE.EQUIPMENT
-            && Page.Grid.Rows.OfType<BagRow>().FirstOrDefault(row => row.Info!.Ids.Contains(itemKind)) is { } row)
-            FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Item_Acquisition, row.GetItemControl(Array.IndexOf(row.Info!.Ids, itemKind)));
-    }
-
-    public override void Refresh() => Fill(anew: false);
-    public void UpdateEquipItemData() => Fill(anew: false);
-    /// <summary>Something new has come into the bag.</summary>
-    public void AckAddItem() => Fill(anew: false);
-
-    /// <summary>Shows one piece of equipment.</summary>
-    public void OpenAndFocusEquip(long id)
-    {
-        if (!Visible) Open();
-        SetState(STATE.EQUIPMENT);
-        if (_shown.Contains(id)) Focus(id);
     }
 
     /// <summary>How much is new on each page.</summary>
-    public void UpdateNewItemCount()
+    void ShowNewCounts()
     {
         var counts = Inventory.Instance.NewCounts;
         for (var i = 0; i < counts.Length; i++)
@@ -247,6 +242,5 @@ public sealed partial class MainItemDlg : UIForm
             SetActive(Components.Notice_Number_1 + i, counts[i] > 0);
             SetText(Components.Label_Number_1 + i, counts[i].ToString());
         }
-        if (_state != STATE.NONE) Page.RefreshRows();
     }
 }

@@ -66,7 +66,7 @@ public sealed class MainRoyalTreeDlg : UIForm, IWorkDlg
 
     // ---- the form
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated];
+    public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated, eGameEvent.Items];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public void OnWork(WORK_INFO work, WorkChange change) => Refresh();

@@ -32,9 +32,12 @@ public sealed partial class MainBottomDlg : UIForm
 
     static string? MainStage => OrNull(GameMain.Instance)?.mainStage;
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.StoryModeUpdated];
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) =>
+    public override eGameEvent[] updateEventIDs => [eGameEvent.StoryModeUpdated, eGameEvent.Items];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
         SetActive(Components.Button_StoryOption, MainStage == nameof(StoryStage));
+        ShowNewItemCount();
+    }
 
     public override void BindUIControls()
     {
@@ -69,7 +72,7 @@ public sealed partial class MainBottomDlg : UIForm
     {
         base.Open();
         UpdateQuestText();
-        UpdateNewItemCount(Inventory.Instance.NewItemCount());
+        ShowNewItemCount();
         UpdateMailCount();
     }
 
@@ -122,7 +125,8 @@ public sealed partial class MainBottomDlg : UIForm
     }
 
     /// <summary>How many kinds in the bag are new.</summary>
-    public void UpdateNewItemCount(int count) => Badge(Components.Notice_Number_02, Components.Label_Noticel_Number_02, count);
+    void ShowNewItemCount() =>
+        Badge(Components.Notice_Number_02, Components.Label_Noticel_Number_02, Inventory.Instance.NewItemCount());
 
     public void UpdateMailCount() =>
         Badge(Components.Notice_Number_03, Components.Label_Noticel_Number_03, User.Instance.mailBox.MailCount(eMAIL_CATEGORY.NEW));
