@@ -45,7 +45,6 @@ public class MailGallery
                 Spoils = (fought, _) => new() { Bread = 12_400, Wood = 8_350, Silver = 990 },
             }).Report));
         mails.AddMailContents(title, contents);
-        UIFormManager.Instance.OpenUIForm<MailboxDlg>()!.AckMailList(eMAIL_CATEGORY.NEW);
         MailboxDlg.Open(category, 1);
     }
 

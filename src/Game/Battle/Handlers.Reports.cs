@@ -5,9 +5,7 @@ public sealed partial class NrReceiveGame
 {
     void GS_MAIL_REPORT_HUNTING_NEW_NFY(Fb.GS_MAIL_REPORT_HUNTING_NEW_NFY nfy)
     {
-        if (nfy.Contents is not { } contents) return;
-        Mails.HuntingMails.Add([NoteOf(contents)]);
-        Refresh<MailReport_MonterNoteDlg>(form => form.Refresh());
+        if (nfy.Contents is { } contents) Mails.HuntingMails.Add([NoteOf(contents)]);
     }
 
     void GS_MAIL_REPORT_HUNTING_LIST_GET_ACK(Fb.GS_MAIL_REPORT_HUNTING_LIST_GET_ACK ack) => Mails.HuntingMails.Add(ack.Contents.Select(NoteOf));
@@ -31,11 +29,6 @@ public sealed partial class NrReceiveGame
         if (ack.BattleID == Lesson) BattleReplay.Watch(Practice.Of(ships: 4, port: true, seed: 7));
         else if (ack.MailID == 0) BattleReplay.Watch(ack.BattleData.Span, ack.OriginalSize);
         else if (Mails.GetMailContents(ack.MailID) is MailContents_Battle contents
-            && BattleReplay.Read(ack.BattleData.Span, ack.OriginalSize) is { } report)
-        {
-            var mail = ack.MailID;
-            contents.SetBattleContents(report);
-            Refresh<MailboxDlg>(box => box.ShowContents(mail), onlyShown: true);
-        }
+            && BattleReplay.Read(ack.BattleData.Span, ack.OriginalSize) is { } report) contents.SetBattleContents(report);
     }
 }

@@ -17,7 +17,6 @@ public sealed partial class NrReceiveGame
     void GS_FIELD_BATTLE_DEFENDER_RESULT_SET_ACK(Fb.GS_FIELD_BATTLE_DEFENDER_RESULT_SET_ACK ack)
     {
         if (ack.Asset is { } stocks) User.Instance.assets.Set(stocks.Bread, stocks.Wood, stocks.Silver, stocks.Gold);
-        Refresh<MainTopDlg>(top => top.UpdateData());
         foreach (var ship in ack.Ship) Survive(ship);
         foreach (var troops in ack.Unit) Territory.Instance.SetUnitData(troops);
         if (TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_RAMPART) is not { BuildingData: { } wall } rampart) return;

@@ -60,7 +60,6 @@ public sealed partial class NrReceiveGame
         bag.CalcSetTierBonusBuff();
         User.Instance.RefreshShipStat();
         TellOfSet();
-        Refresh<MainTopDlg>(top => top.UpdateLordStamina());
     }
 
     static void TellOfSet()
@@ -204,7 +203,6 @@ public sealed partial class NrReceiveGame
         var bag = Inventory.Instance;
         if (bag.GetEquipment(ack.PresetEquipID) is { } piece) bag.SetEquipPreset(piece, ack.PresetNumNew);
         if (bag.GetEquipment(ack.UnPresetEquipID) is { } old) bag.SetEquipPreset(old, 0);
-        Refresh<MainTopDlg>(top => top.UpdateLordStamina());
     }
 
     // ---- sold or taken apart

@@ -104,7 +104,6 @@ public sealed partial class NrReceiveGame
         TakeStocks(ack.CurAsset);
         if (troops) GameEventController.Instance.PushUpdatedEvent(eGameEvent.BuildingDataUpdated, 0);
 
-        Refresh<MainTopDlg>(top => top.UpdateData());
         TutorialManager.Instance.OnClear(TutorialStep_Type.WAIT_FOR_PACKAGE);
     }
 

@@ -8,23 +8,13 @@ public sealed partial class NrReceiveGame
     static void TakePage(eMAIL_CATEGORY category, Records<Fb.MAILTITLE> titles) => Mails.AddPage(category,
         [.. titles.Select(MailKind.Read).OfType<IMailTitle>()], titles.Select(title => title.MailID).DefaultIfEmpty().Min());
 
-    static void SetNewMails(int count)
-    {
-        Mails.NfyCount(eMAIL_CATEGORY.NEW, count);
-        Refresh<MainBottomDlg>(bar => bar.UpdateMailCount());
-        Refresh<MailboxDlg>(box => box.SetNewMailCount(), onlyShown: true);
-    }
+    static void SetNewMails(int count) => Mails.NfyCount(eMAIL_CATEGORY.NEW, count);
 
-    void GS_MAIL_LIST_GET_ACK(Fb.GS_MAIL_LIST_GET_ACK ack)
-    {
-        TakePage((eMAIL_CATEGORY)ack.Category, ack.Titles);
-        Refresh<MailboxDlg>(box => box.AckMailList((eMAIL_CATEGORY)ack.Category), onlyShown: true);
-    }
+    void GS_MAIL_LIST_GET_ACK(Fb.GS_MAIL_LIST_GET_ACK ack) => TakePage((eMAIL_CATEGORY)ack.Category, ack.Titles);
 
     void GS_MAIL_NEW_LIST_GET_ACK(Fb.GS_MAIL_NEW_LIST_GET_ACK ack)
     {
         TakePage(eMAIL_CATEGORY.NEW, ack.Titles);
-        Refresh<MailboxDlg>(box => box.AckMailList(eMAIL_CATEGORY.NEW), onlyShown: true);
         SetNewMails(ack.NewCount);
     }
 
@@ -32,8 +22,6 @@ public sealed partial class NrReceiveGame
     {
         if (nfy.Title is not { } record || MailKind.Read(record) is not { } title) return;
         Mails.AddMailTitles([title], areNew: !title.IsRead);
-        foreach (var category in (eMAIL_CATEGORY[])[eMAIL_CATEGORY.NEW, title.category])
-            Refresh<MailboxDlg>(box => box.AckMailList(category), onlyShown: true);
         SetNewMails(title.category == eMAIL_CATEGORY.MESSAGE ? Mails.MailCount(eMAIL_CATEGORY.NEW) + nfy.NewCount : nfy.NewCount);   // of letters the server tells only how many came
         if (title is MailTitle_Recon { titleInfo: var seen })
             FieldMapManager.Get(FieldType.PVP)?.fManager.GetFieldObject(seen.CellX, seen.CellY)?._UpdateInfo();
@@ -46,7 +34,6 @@ public sealed partial class NrReceiveGame
         if (count == Mails.MailCount(eMAIL_CATEGORY.NEW)) return;
         Mails.ClearMail();
         SetNewMails(count);
-        Refresh<MailboxDlg>(box => box.Reload(), onlyShown: true);
     }
 
     void GS_MAIL_COUNT_NFY(Fb.GS_MAIL_COUNT_NFY nfy)
@@ -56,13 +43,11 @@ public sealed partial class NrReceiveGame
         Mails.NfyCount(eMAIL_CATEGORY.NOTICE, nfy.CountNotice);
     }
 
-    /// <summary>A mail about a battle opens when the report has come, too.</summary>
     void GS_MAIL_CONTENTS_GET_ACK(Fb.GS_MAIL_CONTENTS_GET_ACK ack)
     {
         if (ack.Contents is not { } record || Mails.GetTitle(record.MailID) is not { } title
             || MailKind.Read(record, title) is not { } contents) return;
         Mails.AddMailContents(title, contents);
-        if (!title.mailType.IsBattleMail()) Refresh<MailboxDlg>(box => box.ShowContents(title.mailID), onlyShown: true);
         SetNewMails(ack.NewCount);
     }
 
@@ -70,14 +55,11 @@ public sealed partial class NrReceiveGame
     {
         Mails.KeepSet(ack.MailID, ack.IsKeep);
         PopUpAlarmDlg.Tell(Text(ack.IsKeep ? "UI_MAIL_SAVEMAIL_MESSAGE" : "UI_MAIL_UNSAVEMAIL_MESSAGE"));
-        Refresh<MailboxDlg>(box => box.RefreshRows(), onlyShown: true);
     }
 
     void GS_MAIL_ISBILLING_SET_ACK(Fb.GS_MAIL_ISBILLING_SET_ACK ack)
     {
-        if (Refused(ack, ack.Result) || Mails.GetTitle(ack.MailID) is not { } title) return;
-        title.IsBilling = ack.IsBilling;
-        Refresh<MailboxDlg>(box => box.RefreshRows(), onlyShown: true);
+        if (!Refused(ack, ack.Result)) Mails.SetBilling(ack.MailID, ack.IsBilling);
     }
 
     void GS_MAIL_APPENDING_GET_ACK(Fb.GS_MAIL_APPENDING_GET_ACK ack)
@@ -113,8 +95,6 @@ public sealed partial class NrReceiveGame
             Mails.GetAppending(mail.MailID);
         }
         ShowGains(gains);
-        Refresh<MailboxDlg>(box => box.TookPresents(), onlyShown: true);
-        Refresh<MainTopDlg>(top => top.UpdateData());
     }
 
     void GS_MAIL_DELETE_ACK(Fb.GS_MAIL_DELETE_ACK ack)
@@ -136,7 +116,6 @@ public sealed partial class NrReceiveGame
     static void Deleted(int count, int left)
     {
         PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_MAIL_DELETE_SUCCESS_MESSAGE"), count));
-        Refresh<MailboxDlg>(box => box.Refresh(), onlyShown: true);
         SetNewMails(left);
     }
 

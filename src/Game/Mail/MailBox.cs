@@ -8,11 +8,21 @@ public sealed partial class MailBox
 
     MailList? ListOf(eMAIL_CATEGORY category) => _lists.ElementAtOrDefault((int)category);
 
+    internal static void Changed(eGameEvent flags = 0) => GameEventController.Instance.PushUpdatedEvent(eGameEvent.MailUpdated, (long)flags);
+
     public IReadOnlyList<IMailTitle> GetTitles(eMAIL_CATEGORY category) => ListOf(category)?.Titles ?? [];
     public IMailTitle? GetTitle(long mailID) => _lists.Select(list => list.GetMailTitle(mailID)).FirstOrDefault(title => title != null);
     public IMailContents? GetMailContents(long mailID) => _contents.GetValueOrDefault(mailID);
     public int MailCount(eMAIL_CATEGORY category) => ListOf(category)?.TotalCount ?? 0;
-    public void NfyCount(eMAIL_CATEGORY category, int count) => _lists[(int)category].TotalCount = count;
+    /// <summary>The server has answered what lies in a box.</summary>
+    public bool IsKnown(eMAIL_CATEGORY category) => ListOf(category)?.IsKnown == true;
+
+    public void NfyCount(eMAIL_CATEGORY category, int count)
+    {
+        _lists[(int)category].TotalCount = count;
+        Changed();
+    }
+
     /// <summary>What scouts have told of a player's harbour, or of a cell, in so many seconds.</summary>
     public IMailTitle? GetReconMail(long userID, long seconds) =>
         GetTitles(eMAIL_CATEGORY.REPORT).FirstOrDefault(title => title is MailTitle_Recon recon
@@ -25,7 +35,9 @@ public sealed partial class MailBox
     public void AddPage(eMAIL_CATEGORY category, List<IMailTitle> titles, long oldest)
     {
         AddMailTitles(titles, areNew: category == eMAIL_CATEGORY.NEW);
-        if (ListOf(category) is { } list && oldest > 0) list.Oldest = oldest;
+        if (ListOf(category) is not { } list) return;
+        list.IsKnown = true;
+        if (oldest > 0) list.Oldest = oldest;
     }
 
     /// <summary>Adds mails; a mail that is in two boxes is the same in both.</summary>
@@ -40,6 +52,7 @@ public sealed partial class MailBox
         }
         foreach (var list in _lists) list.SortMailTitleList();
         RefreshMailLists();
+        Changed();
     }
 
     /// <summary>Keeps the contents of an opened mail, which is no longer new unless something lies in it.</summary>
@@ -48,17 +61,26 @@ public sealed partial class MailBox
         _contents[contents.MailID] = contents;
         title.IsRead = true;
         if (!title.hasAppendings) RemoveNew(title.mailID);
+        Changed();
     }
 
     public void KeepSet(long mailID, bool keep)
     {
         if (GetTitle(mailID) is { } title) title.IsKeep = keep;
+        Changed();
+    }
+
+    public void SetBilling(long mailID, bool billing)
+    {
+        if (GetTitle(mailID) is { } title) title.IsBilling = billing;
+        Changed();
     }
 
     public void GetAppending(long mailID)
     {
         if (GetTitle(mailID) is { } title) title.hasAppendings = false;
         RemoveNew(mailID);
+        Changed();
     }
 
     void RemoveNew(long mailID) => _lists[(int)eMAIL_CATEGORY.NEW].RemoveMailTitle(mailID, IsSubCount: false);   // the server tells the count
@@ -67,6 +89,7 @@ public sealed partial class MailBox
     {
         foreach (var list in _lists) list.RemoveMailTitle(mailID);
         _contents.Remove(mailID);
+        Changed();
     }
 
     public void RemoveMailAll(eMAIL_CATEGORY category)
@@ -107,6 +130,7 @@ public sealed partial class MailBox
     {
         foreach (var list in _lists) list.Clear();
         _contents.Clear();
+        Changed(eGameEvent.Mail_Cleared);
     }
 
     public void Clear()

@@ -9,6 +9,8 @@ public sealed class MailList(eMAIL_CATEGORY category)
 
     /// <summary>How many there are on the server.</summary>
     public int TotalCount { get; set; }
+    /// <summary>A page has come, if only an empty one.</summary>
+    public bool IsKnown { get; set; }
     public IReadOnlyList<IMailTitle> Titles => _titles;
 
     public IMailTitle? GetMailTitle(long mailID) => _titles.Find(title => title.mailID == mailID);
@@ -28,7 +30,7 @@ public sealed class MailList(eMAIL_CATEGORY category)
     public void Clear()
     {
         _titles.Clear();
-        (TotalCount, Oldest) = (0, 0);
+        (TotalCount, Oldest, IsKnown) = (0, 0, false);
     }
 
     public void OnChangeCategory() => Send_Server_GetMailTitle(0, Page);

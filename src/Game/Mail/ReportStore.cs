@@ -15,9 +15,14 @@ public sealed class ReportStore<T>(Func<T, long> id) : IReadOnlyList<T>
     {
         _notes.AddRange(notes.ExceptBy(_notes.Select(id), id));
         _notes.Sort((a, b) => id(b).CompareTo(id(a)));
+        MailBox.Changed();
     }
 
-    public void Clear() => _notes.Clear();
+    public void Clear()
+    {
+        _notes.Clear();
+        MailBox.Changed();
+    }
 
     public IEnumerator<T> GetEnumerator() => _notes.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();

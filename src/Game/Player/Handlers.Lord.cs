@@ -8,11 +8,8 @@ public sealed partial class NrReceiveGame
     static Lord MyLord => User.Instance.LORD;
     static LordSkillTree? SkillsOf(int preset) => User.Instance.lordSkillTree.ElementAtOrDefault(preset);
 
-    static void LordChanged()
-    {
+    static void LordChanged() =>
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.UserLordInfoUpdated, (long)eGameEvent.LordInfo_All);
-        Refresh<MainTopDlg>(top => top.UpdateData());
-    }
 
     void GS_LORD_BASE_SET_ACK(Fb.GS_LORD_BASE_SET_ACK ack)
     {
@@ -45,14 +42,8 @@ public sealed partial class NrReceiveGame
     void GS_LORD_BATTLEPOWER_NFY(Fb.GS_LORD_BATTLEPOWER_NFY nfy)
     {
         if (nfy.BattlePower is not { } power) return;
-        var old = MyLord.GetBattlePower();
         MyLord.SetAllBattlePower(power.BattlePower, power.ShipPower, power.StrikingPower, power.HousePower, power.LordPower,
             power.MakingPower, power.ReserchEPower);
-        if (power.BattlePower <= old || UIFormManager.Instance.FindUIForm<MainTopDlg>() is not { } top
-            || !UIFormManager.Instance.isShow(top)) PublicUIMethod.UpdateResources();
-        else if (MainTopDlg.BattlePowerUpBuildKind == KIND_BUILD_CASTLE) MainTopDlg.OldBattlePower = old;   // the castle's ceremony shows it
-        else top.startBattlePower(old);
-        MainTopDlg.BattlePowerUpBuildKind = 0;
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.BattlePowerUpdated, 0);
     }
 

@@ -68,7 +68,6 @@ public sealed partial class NrReceiveGame
     void GS_QUEST_SET_NFY(Fb.GS_QUEST_SET_NFY nfy)
     {
         for (var i = 0; i < nfy.QuestKinds.Count; i++) Quests.AddQuest(nfy.QuestKinds[i], i == nfy.QuestKinds.Count - 1);
-        Refresh<TansyDlg>(board => board.Refill(TansyDlg.QuestMode.NORMAL), onlyShown: true);
     }
 
     void GS_QUEST_INCREASECOUNT_NFY(Fb.GS_QUEST_INCREASECOUNT_NFY nfy)
@@ -80,9 +79,7 @@ public sealed partial class NrReceiveGame
         {
             TutorialManager.Instance.OnQuestComplete(nfy.QuestKind);
             TerritoryController.Instance?.UpdateBuldingEffect();
-            Quests.CompleteQuestCallback?.Invoke();
         }
-        Refresh<TansyDlg>(board => board.Refill(TansyDlg.QuestMode.NORMAL), onlyShown: true);
     }
 
     void GS_QUEST_REWARD_SET_NFY(Fb.GS_QUEST_REWARD_SET_NFY nfy)
@@ -93,7 +90,7 @@ public sealed partial class NrReceiveGame
         Quests.AckQuestRewarded(nfy.QuestKind);
         TakeStocks(nfy.AsestTotal);
         if (!UIFormManager.Instance.isShow<TansyDlg>()) ShowGains(gains);
-        Paid(TansyDlg.QuestMode.NORMAL);
+        SoundReward();
     }
 
     static void ShowGains(List<QuestReward> gains)
@@ -101,13 +98,6 @@ public sealed partial class NrReceiveGame
         if (gains.Count > 0)
             PublicUIMethod.ShowGetItemPackageDlg([.. gains.Select(gain => gain.Kind)], [.. gains.Select(gain => gain.Quantity)], 0,
                 eOPEN_PACKAGE_EFFECT_TYPE.NORMAL);
-    }
-
-    static void Paid(TansyDlg.QuestMode mode)
-    {
-        Refresh<TansyDlg>(board => board.AckRewarded(mode), onlyShown: true);
-        SoundReward();
-        Refresh<MainTopDlg>(top => top.UpdateData());
     }
 
     // ---- of the guild
@@ -121,7 +111,6 @@ public sealed partial class NrReceiveGame
     void GS_QUEST_GUILD_SET_NFY(Fb.GS_QUEST_GUILD_SET_NFY nfy)
     {
         foreach (var kind in nfy.QuestKinds) Quests.AddGuildQuest(kind);
-        Refresh<TansyDlg>(board => board.Refill(TansyDlg.QuestMode.GUILD), onlyShown: true);
     }
 
     void GS_QUEST_GUILD_INCREASECOUNT_NFY(Fb.GS_QUEST_GUILD_INCREASECOUNT_NFY nfy)
@@ -135,7 +124,7 @@ public sealed partial class NrReceiveGame
         Quests.AckGuildQuestRewarded(nfy.QuestKind);
         TakeItems(ItemTrace.GuildQuestReward, nfy.Rewards);
         TakeStocks(nfy.AsestTotal);
-        Paid(TansyDlg.QuestMode.GUILD);
+        SoundReward();
     }
 
     // ---- of the day
@@ -150,7 +139,6 @@ public sealed partial class NrReceiveGame
             Quests.UpdateDailyQuest(quest.QuestKind, quest.TotalValue, quest.RewardLevel);
         points.UpdateDailytPoint(nfy.DailyPoint);
         foreach (var level in nfy.PointRewardLevel) points.AddRewardLevel(level, nfy.Time);
-        Refresh<TansyDlg>(board => board.Refill(TansyDlg.QuestMode.DAILY), onlyShown: true);
     }
 
     void GS_QUEST_DAILY_INCREASECOUNT_NFY(Fb.GS_QUEST_DAILY_INCREASECOUNT_NFY nfy) =>
@@ -171,7 +159,7 @@ public sealed partial class NrReceiveGame
             if (guild.GetMemberInfoFromPersonID(user.UID) is { } me) me.m_i64Contribution = nfy.MemberContribution;
             else NDebug.LogError($"GS_QUEST_DAILY_REWARD_SET_NFY user[{user.UID}]'s guild[{user.GUILDID}] is not null, but member is null");
         }
-        Paid(TansyDlg.QuestMode.DAILY);
+        SoundReward();
     }
 
     void GS_DAILY_POINT_REWARD_GET_ACK(Fb.GS_DAILY_POINT_REWARD_GET_ACK ack)
@@ -188,7 +176,7 @@ public sealed partial class NrReceiveGame
         foreach (var add in ack.ItemAdd) Take(ItemTrace.DailyPointAdded, add);
         foreach (var reward in ack.CompleteReward) Take(ItemTrace.DailyPointReward, reward);
         ShowGains(gains);
-        Paid(TansyDlg.QuestMode.DAILY);
+        SoundReward();
     }
 
     // ---- feats
@@ -211,7 +199,7 @@ public sealed partial class NrReceiveGame
         Quests.StepRewarded(Quests.ChallengeQuestList, ack.QuestKind, ack.RewardLevel);
         User.Instance.Fame = ack.FameTotal;
         User.Instance.assets.Set(eAsset.Gold, ack.GoldTotal);
-        Paid(TansyDlg.QuestMode.CHALLENGE);
+        SoundReward();
     }
 
     // ---- the adviser's talks
@@ -228,7 +216,6 @@ public sealed partial class NrReceiveGame
         Quests.RewardList.Update([nfy.Item1, nfy.Item2, nfy.Item3, nfy.Item4, nfy.Item5, nfy.Item6]);
         var gains = nfy.Item is { ItemKind: > 0 } ? TakeItems(ItemTrace.StoryQuestReward, [nfy.Item]) : StockGains(nfy.AssetTotal);
         if (nfy.Item is not { ItemKind: > 0 }) TakeStocks(nfy.AssetTotal);   // beside an item the totals say nothing
-        Refresh<MainTopDlg>(top => top.UpdateData());
         if (gains.Count > 0 && TableItemInfo.Instance.Get(gains[^1].Kind) is { } item)
             PopUpAlarmDlg.Tell(string.Join("  ", gains.Select(gain => $"{Name(gain.Kind)} : +{gain.Quantity:N0}")), item.itemIcon,
                 UICom_AlarmInfo.ALARM_TYPE.ICON, item.atlasName);

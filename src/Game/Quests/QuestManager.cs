@@ -12,8 +12,8 @@ public sealed class QuestManager : NrTSingleton<QuestManager>
     public readonly StoryRewardList RewardList = new();
     public readonly NewSecretMissionHelper NewSecretMissionList = new();
 
-    /// <summary>Some list has changed; the recommended quest was chosen anew; its progress may have changed; a quest waits for its reward.</summary>
-    public Action? QuestCallback, OnChangeRecommandQuest, OnChangeQuestValue, CompleteQuestCallback;
+    /// <summary>The recommended quest was chosen anew.</summary>
+    public Action? OnChangeRecommandQuest;
 
     public Quest? RecommandQuest { get; private set; }
     /// <summary>The quest list has come.</summary>
@@ -25,6 +25,8 @@ public sealed class QuestManager : NrTSingleton<QuestManager>
 
     public void SelectedQuest(IQuest quest) => (SelectedQuest_CompleteType, SelectedQuest_ConditionKind) = (quest.CompleteType, quest.ConditionKind);
     public void ClearSelectedQuest() => (SelectedQuest_CompleteType, SelectedQuest_ConditionKind) = (QuestCompleteType.END, -1);
+
+    static void Tell() => GameEventController.Instance.PushUpdatedEvent(eGameEvent.QuestsUpdated, 0);
 
     public void Clear()
     {
@@ -58,7 +60,7 @@ public sealed class QuestManager : NrTSingleton<QuestManager>
         }
         if (!isLast) return;
         ChooseRecommended();
-        QuestCallback?.Invoke();
+        Tell();
     }
 
     void ChooseRecommended()
@@ -70,16 +72,15 @@ public sealed class QuestManager : NrTSingleton<QuestManager>
     public void UpdateQuest(int questKind, int conditionKind, int conditionValue, long totalValue, bool hasRewarded)
     {
         NormalQuestList.UpdateQuest(questKind, conditionKind, conditionValue, totalValue, 0, hasRewarded);
-        if (NormalQuestList.GetRecommandQuest() == RecommandQuest) OnChangeQuestValue?.Invoke();
-        else ChooseRecommended();
-        QuestCallback?.Invoke();
+        if (NormalQuestList.GetRecommandQuest() != RecommandQuest) ChooseRecommended();
+        Tell();
     }
 
     public void AckQuestRewarded(int questKind)
     {
         NormalQuestList.Rewarded(questKind, 0);
         ChooseRecommended();
-        QuestCallback?.Invoke();
+        Tell();
     }
 
     /// <summary>How many monsters or merchants of a kind were beaten, for the stars beside them.</summary>
@@ -101,7 +102,7 @@ public sealed class QuestManager : NrTSingleton<QuestManager>
     public void AddGuildQuest(int questKind)
     {
         if (TableGuildQuestInfo.Instance.Get(questKind) is { } row) GuildQuestList.Add(QuestCompleteType.PROCESSING, new GuildQuest(row));
-        QuestCallback?.Invoke();
+        Tell();
     }
 
     public void AddGuildQuest(Fb.QUEST_GUILD quest)
@@ -114,13 +115,13 @@ public sealed class QuestManager : NrTSingleton<QuestManager>
     public void UpdateGuildQuest(int questKind, int conditionKind, int conditionValue, long totalValue, bool hasRewarded)
     {
         GuildQuestList.UpdateQuest(questKind, conditionKind, conditionValue, totalValue, 0, hasRewarded);
-        QuestCallback?.Invoke();
+        Tell();
     }
 
     public void AckGuildQuestRewarded(int questKind)
     {
         GuildQuestList.Rewarded(questKind, 0);
-        QuestCallback?.Invoke();
+        Tell();
     }
 
     // ---- of the day, and feats
@@ -148,12 +149,12 @@ public sealed class QuestManager : NrTSingleton<QuestManager>
     void Update(QuestList list, int questKind, long totalValue, int rewardLevel)
     {
         list.UpdateQuest(questKind, 0, 0, totalValue, rewardLevel, false);
-        QuestCallback?.Invoke();
+        Tell();
     }
 
     public void StepRewarded(QuestList list, int questKind, int rewardLevel)
     {
         list.Rewarded(questKind, rewardLevel);
-        QuestCallback?.Invoke();
+        Tell();
     }
 }

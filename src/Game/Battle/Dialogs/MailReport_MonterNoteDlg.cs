@@ -7,6 +7,9 @@ public sealed class MailReport_MonterNoteDlg : UIForm
 
     Rows<MAIL_HUNTING_INFO> _notes = null!;
 
+    public override eGameEvent[] updateEventIDs => [eGameEvent.MailUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
+
     public override void BindUIControls()
     {
         BindControl<Components>();

@@ -94,6 +94,8 @@ public enum eGameEvent : long
     /// <summary>How often the player may still do what is counted.</summary>
     LimitsUpdated = 27,
     MailUpdated = 28,
+        /// <summary>The boxes are empty until the server is asked again.</summary>
+        Mail_Cleared = 1,
     QuestsUpdated = 29,
     BookmarksUpdated = 30,
 }

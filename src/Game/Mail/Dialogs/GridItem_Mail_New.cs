@@ -36,7 +36,7 @@ public sealed partial class GridItem_Mail_New : Row<GridItem_Mail_New_Info>
     /// <summary>A mail opens when its contents are there; of a battle its report, too.</summary>
     public void OpenMail()
     {
-        var title = Title;
+        var (title, box) = (Title, Box);
         if (Contents is not null and not MailContents_Battle { flatBattleData: null })
         {
             Show();
@@ -44,11 +44,11 @@ public sealed partial class GridItem_Mail_New : Row<GridItem_Mail_New_Info>
         }
         if (!title.mailType.IsBattleMail() || title is not MailTitle_Battle { titleInfo: var fought })
         {
-            Ask(b => b.GS_MAIL_CONTENTS_GET_REQ(title.mailID));
+            Ask(b => b.GS_MAIL_CONTENTS_GET_REQ(title.mailID), _ => box.ShowContents(title.mailID));
             return;
         }
         SendBytes(b => b.GS_MAIL_CONTENTS_GET_REQ(title.mailID));
-        Ask(b => b.GS_BATTLE_DATA_GET_REQ(title.mailID, fought.BattleID));
+        Ask(b => b.GS_BATTLE_DATA_GET_REQ(title.mailID, fought.BattleID), _ => box.ShowContents(title.mailID));
     }
 
     /// <summary>Opens the mail, whose contents are there now.</summary>

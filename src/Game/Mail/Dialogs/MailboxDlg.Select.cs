@@ -63,14 +63,13 @@ public sealed partial class MailboxDlg
         SendBytes(b => b.GS_MAIL_APPENDING_GET_REQ(mails.Select(title => title.mailID)));
     }
 
-    public void TookPresents()
+    void DeleteEmptied()
     {
         foreach (var title in _leaving.Where(title => !title.hasAppendings).ToArray())
         {
             _leaving.Remove(title);
             Delete(title.category, [title]);
         }
-        Refresh();
     }
 
     /// <param name="category">The box that is filled up afterwards.</param>

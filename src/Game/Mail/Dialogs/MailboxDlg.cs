@@ -30,6 +30,14 @@ public sealed partial class MailboxDlg : UIForm
 
     static MailBox Mails => User.Instance.mailBox;
 
+    public override eGameEvent[] updateEventIDs => [eGameEvent.MailUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if ((changes[eGameEvent.MailUpdated] & (long)eGameEvent.Mail_Cleared) != 0) Mails.OnChangeCategory(Category);
+        DeleteEmptied();
+        Refresh();
+    }
+
     public override void BindUIControls()
     {
         BindControl<Components>();
@@ -96,53 +104,34 @@ public sealed partial class MailboxDlg : UIForm
             SetActive(on, i == (int)Category);
             SetActive(off, i != (int)Category);
         }
-        SetActive(Components.Label_Empty, false);   // not before the server has answered
         mailGrid.SetData([]);
         Fill(toStart: true);
         Mails.OnChangeCategory(Category);
     }
 
-    /// <summary>Asks again for what is in view.</summary>
-    public void Reload()
-    {
-        Refresh();
-        Mails.OnChangeCategory(Category);
-    }
+    public override void Relogin_Refresh() => Mails.OnChangeCategory(Category);
 
-    public override void Relogin_Refresh() => Reload();
-
-    public void AckMailList(eMAIL_CATEGORY category)
-    {
-        if (category != Category) return;
-        Fill(toStart: false);
-        ShowWhetherEmpty();
-        OpenWanted();
-    }
-
-    void Fill(bool toStart)
-    {
-        var shown = mailGrid.ToDictionary(row => row.Title);
-        var open = shown.Keys.Where(title => shown[title].IsExtension && Mails.GetTitle(title.mailID) == title);   // being read, thus no longer new
-        mailGrid.SetData(Mails.GetTitles(Category).Union(open).OrderByDescending(title => (title.sendTime, title.mailID))
-            .Select(title => shown.GetValueOrDefault(title) ?? new(this, title)).ToArray(), toStart);
-    }
-
-    /// <summary>Deleted mails go; one that is no longer new stays in view until the player turns to another box.</summary>
     public override void Refresh()
     {
         base.Refresh();
-        mailGrid.SetData(mailGrid.Where(row => Mails.GetTitle(row.Title.mailID) != null).ToArray(), toStart: false);
-        ShowWhetherEmpty();
+        SetNewMailCount();
+        Fill(toStart: false);
+        OpenWanted();
     }
 
-    void ShowWhetherEmpty()
+    /// <summary>Deleted mails go; one that is no longer new stays in view until the player turns to another box.</summary>
+    void Fill(bool toStart)
     {
-        SetActive(Components.Label_Empty, mailGrid.Count == 0);
+        var shown = mailGrid.ToDictionary(row => row.Title);
+        var still = shown.Keys.Where(title => Mails.GetTitle(title.mailID) == title);
+        mailGrid.SetData(Mails.GetTitles(Category).Union(still).OrderByDescending(title => (title.sendTime, title.mailID))
+            .Select(title => shown.GetValueOrDefault(title) ?? new(this, title)).ToArray(), toStart);
+        SetActive(Components.Label_Empty, mailGrid.Count == 0 && Mails.IsKnown(Category));
         ShowSelection();
         Node.Get<Cell>()?.Lay();
     }
 
-    public void SetNewMailCount()
+    void SetNewMailCount()
     {
         var count = Mails.MailCount(eMAIL_CATEGORY.NEW);
         SetActive(Components.Sprite_New_Back_00, count > 0);
@@ -150,7 +139,8 @@ public sealed partial class MailboxDlg : UIForm
     }
 
     /// <summary>The text of a mail has come.</summary>
-    public void ShowContents(long mailID) => RowOf(mailID)?.Show();
-
-    public void RefreshRows() => mailGrid.RefreshRows();
+    public void ShowContents(long mailID)
+    {
+        if (Alive && Mails.GetMailContents(mailID) != null) RowOf(mailID)?.Show();
+    }
 }

@@ -34,7 +34,14 @@ public sealed partial class TansyDlg : UIForm
 
     Rows<GridItem_QuestInfo> _quests = null!;
     QuestMode _mode;
+    IQuest? _claimed;
     float _lockedUntil;
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.QuestsUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if (Visible) Fill(toStart: false);
+    }
 
     static QuestManager Quests => QuestManager.Instance;
     static QuestList ListOf(QuestMode mode) => mode switch
@@ -61,7 +68,7 @@ public sealed partial class TansyDlg : UIForm
     {
         SendBytes<Fb.GS_QUEST_DAILY_LIST_GET_REQ>();
         base.Open();
-        _lockedUntil = 0;
+        _claimed = null;
         SetActive(Components.Button_Menu_0, !GuildIsDone);
         Select(First);
         Call(SetLeftTime, 0, 1);
@@ -93,14 +100,7 @@ public sealed partial class TansyDlg : UIForm
         Fill(toStart: true);
     }
 
-    /// <summary>Shows what has changed on one page, when that is in view.</summary>
-    public void Refill(QuestMode mode)
-    {
-        if (mode == _mode) Fill(toStart: false);
-        else Badges();
-    }
-
-    public override void Relogin_Refresh() => Refill(_mode);
+    public override void Relogin_Refresh() => Fill(toStart: false);
 
     void Fill(bool toStart)
     {
@@ -144,15 +144,9 @@ public sealed partial class TansyDlg : UIForm
     /// <summary>One reward at a time: the next one waits for the answer.</summary>
     public void Claim(IQuest quest)
     {
-        if (Clock.Now < _lockedUntil) return;
-        _lockedUntil = Clock.Now + LockSeconds;
+        if (_claimed?.CompleteType == QuestCompleteType.COMPLETED && Clock.Now < _lockedUntil) return;
+        (_claimed, _lockedUntil) = (quest, Clock.Now + LockSeconds);
         quest.ReqRewardGet();
-    }
-
-    public void AckRewarded(QuestMode mode)
-    {
-        _lockedUntil = 0;
-        Refill(mode);
     }
 
     public void Go(IQuest quest)

@@ -15,14 +15,8 @@ public sealed partial class MainBottomDlg
 
     void WatchQuests(bool watch)
     {
-        var quests = QuestManager.Instance;
-        quests.OnChangeRecommandQuest -= UpdateQuestText;
-        quests.OnChangeQuestValue -= UpdateQuestText;
         TutorialManager.Instance.OnChangeTutorial = watch ? PointAtQuest : null;
-        if (!watch) return;
-        quests.OnChangeRecommandQuest += UpdateQuestText;
-        quests.OnChangeQuestValue += UpdateQuestText;
-        UpdateQuestText();
+        if (watch) UpdateQuestText();
     }
 
     void UpdateQuestText()

@@ -32,11 +32,13 @@ public sealed partial class MainBottomDlg : UIForm
 
     static string? MainStage => OrNull(GameMain.Instance)?.mainStage;
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.StoryModeUpdated, eGameEvent.Items];
+    public override eGameEvent[] updateEventIDs => [eGameEvent.StoryModeUpdated, eGameEvent.Items, eGameEvent.QuestsUpdated, eGameEvent.MailUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
         SetActive(Components.Button_StoryOption, MainStage == nameof(StoryStage));
         ShowNewItemCount();
+        UpdateMailCount();
+        if (changes.ContainsKey(eGameEvent.QuestsUpdated)) UpdateQuestText();
     }
 
     public override void BindUIControls()
@@ -128,7 +130,7 @@ public sealed partial class MainBottomDlg : UIForm
     void ShowNewItemCount() =>
         Badge(Components.Notice_Number_02, Components.Label_Noticel_Number_02, Inventory.Instance.NewItemCount());
 
-    public void UpdateMailCount() =>
+    void UpdateMailCount() =>
         Badge(Components.Notice_Number_03, Components.Label_Noticel_Number_03, User.Instance.mailBox.MailCount(eMAIL_CATEGORY.NEW));
 
     void Badge(Components badge, Components label, int count)

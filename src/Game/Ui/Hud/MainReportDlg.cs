@@ -5,7 +5,8 @@ public sealed class MainReportDlg : UIForm
 {
     public enum Components { Button_ReportMail, Sprite_ReportMail }
 
-    const float Interval = 0.5f;
+    public override eGameEvent[] updateEventIDs => [eGameEvent.MailUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIControls() => BindControl<Components>();
 
@@ -19,7 +20,7 @@ public sealed class MainReportDlg : UIForm
     public override void Open()
     {
         base.Open();
-        Call(Refresh, 0, Interval);
+        Refresh();
     }
 
     public override void Refresh() => SetActive(Components.Button_ReportMail, User.Instance.mailBox.HuntingMails.Count > 0);

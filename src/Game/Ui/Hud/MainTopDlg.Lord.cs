@@ -26,13 +26,11 @@ public sealed partial class MainTopDlg
         SetSprite(Components.User_Portrait, Lord.GetSmallImageName2(LORD.GetImage()));
         UpdateLordExp();
         UpdateLordStamina();
+        Badge(Components.Notice_Number, Components.Label_Noticel_Number, LORD.RemainSkillPoint(User.Instance.m_CurSkillPresetNum));
     }
 
     public void UpdateLordExp() => SetSlider(Components.Sprite_Bluegaege, LORD.expRate);
     public void UpdateLordStamina() => SetSlider(Components.Sprite_Greengaege, LORD.staminaRate);
-
-    /// <summary>The skill points that wait to be spent.</summary>
-    public void UpdateNewSkillCount(int preset) => Badge(Components.Notice_Number, Components.Label_Noticel_Number, LORD.RemainSkillPoint(preset));
 
     void Badge(Components badge, Components label, int count)
     {

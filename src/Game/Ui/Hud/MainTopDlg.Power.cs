@@ -35,6 +35,8 @@ public sealed partial class MainTopDlg
     Rows<BattleScore> _goals = null!;
     long _shownPower = -1;
     TweenRef? _counting;
+    /// <summary>A rise is on its way to the number.</summary>
+    bool _rises;
 
     void BindPower()
     {
@@ -43,7 +45,7 @@ public sealed partial class MainTopDlg
 
     public void updateBattlePower()
     {
-        if (_counting is not { Active: true }) WritePower(LORD.GetBattlePower());
+        if (!_rises && _counting is not { Active: true }) WritePower(LORD.GetBattlePower());
         foreach (var (label, kind) in _powers) SetText(label, LORD.GetBattlePowerByKind(kind), true);
         battlePowerMiniGage();
         if (IsActive(Components.Ani_Battle_Detail_Info)) battlePowerScoreList();
@@ -117,11 +119,23 @@ public sealed partial class MainTopDlg
 
     // ---- a rise
 
+    /// <summary>The server has counted anew.</summary>
+    void OnBattlePower()
+    {
+        var (old, building) = (_shownPower, BattlePowerUpBuildKind);
+        if (old < 0 || LORD.GetBattlePower() <= old || !UIFormManager.Instance.isShow(this)) updateBattlePower();
+        else if (building == KIND_BUILD_CASTLE) OldBattlePower = old;   // the castle's ceremony shows it
+        else startBattlePower(old);
+        BattlePowerUpBuildKind = 0;
+    }
+
     /// <summary>A light flies from the building that caused the gain to the number, which then counts up.</summary>
     public void startBattlePower(long oldPower)
     {
         OldBattlePower = 0;
-        if (LORD.GetBattlePower() > oldPower && Node.OnInScene) Run(PlayBattlePowerUp(oldPower));
+        if (LORD.GetBattlePower() <= oldPower || !Node.OnInScene) return;
+        _rises = true;
+        Run(PlayBattlePowerUp(oldPower));
     }
 
     IEnumerator PlayBattlePowerUp(long oldBattlePower)
@@ -154,6 +168,7 @@ public sealed partial class MainTopDlg
 
     void CountPower(long oldPower)
     {
+        _rises = false;
         var power = LORD.GetBattlePower();
         if (power <= oldPower || GetGameObject(Components.Label_Combatpower) is not { } label) return;
         _counting?.Kill();

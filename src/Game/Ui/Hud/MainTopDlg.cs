@@ -43,7 +43,11 @@ public sealed partial class MainTopDlg : UIForm
     [
         eGameEvent.UserAssetsUpdated, eGameEvent.UserLordInfoUpdated, eGameEvent.ShipDataUpdated, eGameEvent.StoryModeUpdated,
         eGameEvent.BuildingDataUpdated, eGameEvent.StageChanged, eGameEvent.NewSecretMissionUpdated,
+<<<<<<< HEAD
         eGameEvent.WorksUpdated, eGameEvent.ShopUpdated, eGameEvent.EventsUpdated,
+=======
+        eGameEvent.WorksUpdated, eGameEvent.ShopUpdated, eGameEvent.BattlePowerUpdated, eGameEvent.QuestsUpdated,
+>>>>>>> abe33e9a (Quests, mails and the lord's power tell when they change; the board, the mailbox and the bars listen)
     ];
 
     public override void BindUIControls()
@@ -72,7 +76,12 @@ public sealed partial class MainTopDlg : UIForm
     {
         if (changes.ContainsKey(eGameEvent.UserAssetsUpdated)) UpdateAssetsGauge();
         if (changes.ContainsKey(eGameEvent.UserLordInfoUpdated)) UpdateLordInfo();
+<<<<<<< HEAD
         if (changes.ContainsKey(eGameEvent.EventsUpdated)) UpdateCombineEventUI(false);
+=======
+        if (changes.ContainsKey(eGameEvent.BattlePowerUpdated)) OnBattlePower();
+        else if (changes.ContainsKey(eGameEvent.QuestsUpdated)) updateBattlePower();
+>>>>>>> abe33e9a (Quests, mails and the lord's power tell when they change; the board, the mailbox and the bars listen)
         if (changes.ContainsKey(eGameEvent.WorksUpdated))
         {
             updateBuffList();
@@ -153,7 +162,7 @@ public sealed partial class MainTopDlg : UIForm
         UpdateModes();
     }
 
-    /// <summary>Everything on the bar; many handlers ask for it.</summary>
+    /// <summary>Everything on the bar.</summary>
     public void UpdateData()
     {
         if (IsStart) return;
@@ -161,7 +170,6 @@ public sealed partial class MainTopDlg : UIForm
         UpdateAssetsGauge();
         UpdateLordInfo();
         updateBattlePower();
-        UpdateNewSkillCount(User.Instance.m_CurSkillPresetNum);
         UpdateShieldRestrictionTime();
         UpdateModes();
     }
@@ -187,6 +195,7 @@ public sealed partial class MainTopDlg : UIForm
             _camera._onMoveEnd -= ShowMenu;
         }
         _slide.Put(true);
+        _rises = false;
     }
 
     static bool IsFixed => OptionManager.Instance.IsFixedUI();
