@@ -99,7 +99,6 @@ public sealed partial class NrReceiveGame
         const int AlsoGood = 100;
         if (Refused(ack, ack.Result == AlsoGood ? 0 : ack.Result)) return;
         var user = User.Instance;
-        var day = user.m_i32NumberOfDays;
         (user.m_i32NumberOfWeeks, user.m_i32NumberOfDays, user.m_i64DailyDate) = (ack.NumOfweek, ack.NumOfday, ack.NumOfDate);
         List<int> kinds = [], gains = [];
         foreach (var gift in ack.Rewards)
@@ -112,7 +111,7 @@ public sealed partial class NrReceiveGame
             Territory.Instance.SetUnitData(troops.UnitKind, (Territory.Instance.GetUnitCount(troops.UnitKind, out var there) ? there
                 : 0) + troops.UnitCount);
         if (ack.AddGold > 0) user.assets.Add(0, 0, 0, ack.AddGold);
-        Refresh<DailyAttendanceDlg>(dialog => dialog.updateDaily(day), onlyShown: true);
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.AttendanceUpdated, 0);
         if (kinds.Count > 0) PublicUIMethod.ShowGetItemPackageDlg(kinds, gains, 0, eOPEN_PACKAGE_EFFECT_TYPE.NORMAL);
     }
 

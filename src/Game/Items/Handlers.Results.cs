@@ -38,15 +38,6 @@ public sealed partial class NrReceiveGame
 
     // ---- packages
 
-    void GS_PACKAGE_ITEM_INFO_GET_ACK(Fb.GS_PACKAGE_ITEM_INFO_GET_ACK ack)
-    {
-        if (ack.Result != 0) return;
-        List<Item> contents = [];
-        foreach (var item in ack.ItemInfo)
-            contents.Add(new(item.ItemKind, item.ItemNum));
-        Refresh<ItemDetailsDlg>(dialog => dialog.SetPackageInfo(contents), onlyShown: true);
-    }
-
     /// <summary>The player may take one thing out of the package.</summary>
     void GS_SELECT_PACKAGE_ITEM_INFO_GET_ACK(Fb.GS_SELECT_PACKAGE_ITEM_INFO_GET_ACK ack)
     {

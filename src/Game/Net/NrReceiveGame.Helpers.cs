@@ -29,12 +29,6 @@ public sealed partial class NrReceiveGame
         return _judged || Refused(answer, result);
     }
 
-    /// <summary>Changes a form that has been made, or only one that is on the screen; none is made for it.</summary>
-    static void Refresh<TForm>(Action<TForm> change, bool onlyShown = false) where TForm : UIForm
-    {
-        if (UIFormManager.Instance.FindUIForm<TForm>() is { } form && (!onlyShown || UIFormManager.Instance.isShow(form))) change(form);
-    }
-
     /// <summary>Moves the bars out of the way for a moment; run it on the main object.</summary>
     public static IEnumerator MainUIHideShow()
     {

@@ -38,12 +38,6 @@ public sealed partial class NrReceiveGame
         else login.OnReloginFailed();
     }
 
-    void GS_CHAR_DELETE_ACK(Fb.GS_CHAR_DELETE_ACK ack)
-    {
-        var uid = ack.DeleteUID;
-        if (!Refused(ack, ack.Result)) Refresh<ManagementDlg>(harbours => harbours.ClearTerritry(uid));
-    }
-
     void GS_CUSTOMER_OPINION_SET_ACK(Fb.GS_CUSTOMER_OPINION_SET_ACK ack)
     {
         UIFormManager.Instance.CloseUIForm<SendOpinionInfoDlg>();
@@ -58,27 +52,7 @@ public sealed partial class NrReceiveGame
         if (ack.IsleRankEffectKind >= 0) user.m_IsleRankEffectKind = ack.IsleRankEffectKind;
         if (ack.RankShipEffectKind >= 0) user.m_rankShipEffectKind = ack.RankShipEffectKind;
         if (PublicMethod.IsBattleRoyalServer()) (user.m_IsleRankEffectKind, user.m_rankShipEffectKind) = (0, 0);
-        Refresh<BuffDetailDlg>(effects => effects.Refresh(), onlyShown: true);
-    }
-
-    void GS_PROTECTION_LOG_GET_ACK(Fb.GS_PROTECTION_LOG_GET_ACK ack)
-    {
-        User.Instance.AddProtectionLogList(ack);
-        if (User.Instance.GetProtectionLogList().Count == 0)
-        {
-            PublicUIMethod.SetPopUpAlarmMsg(Text("UI_NO_USE_SHIELD_DATA_MESSAGE"));
-            return;
-        }
-        if (!UIFormManager.Instance.isShow<WarProtectionDlg>())
-        {
-            PublicSoundMethod.PlayClickCommon();
-            UIFormManager.Instance.OpenUIForm<WarProtectionDlg>();
-        }
-        Refresh<WarProtectionDlg>(log =>
-        {
-            if (ack.LogList.Count == 0) log.SetMax();
-            log.SetProtectionNoticeList();
-        });
+        Territory.PushWorksUpdated();
     }
 
     // ---- closing the account

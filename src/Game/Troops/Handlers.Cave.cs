@@ -20,7 +20,6 @@ public sealed partial class NrReceiveGame
 
     static void CaveChanged()
     {
-        Refresh<MainShelterDlg>(dialog => dialog.Refresh(), onlyShown: true);
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.CaveStorage, 0);
         Territory.PushBuildingUpdated(KIND_BUILD_CAVE);
     }
@@ -130,7 +129,6 @@ public sealed partial class NrReceiveGame
             TerritoryUnit_MovingUnit.BeginCaveToTroopsPlace(troops.UnitKind, troops.UnitCount - before);
         }
         PublicUIMethod.AddPopUpAlarmMsg(Text("UI_MEALPLACE_TROOP_FULL_MESSAGE_09"));
-        Refresh<CaveStorageDlg>(dialog => dialog.Close(), onlyShown: true);
         CaveChanged();
     }
 
@@ -180,7 +178,6 @@ public sealed partial class NrReceiveGame
     void GS_RUM_STATE_NFY(Fb.GS_RUM_STATE_NFY nfy)
     {
         User.Instance.RumManage.SetRumData(nfy);
-        Refresh<RumStorageDlg>(dialog => dialog.UpdateData(), onlyShown: true);
         Territory.PushBuildingUpdated(KIND_BUILD_DEPOT);
     }
 

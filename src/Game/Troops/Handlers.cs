@@ -9,7 +9,6 @@ public sealed partial class NrReceiveGame
         hospital.Clear();
         for (var i = 0; i < Math.Min(ack.UnitKind.Count, ack.UnitCount.Count); i++)
             if (ack.UnitKind[i] > 0 && ack.UnitCount[i] >= 0) hospital.SetUnitCure(ack.UnitKind[i], ack.UnitCount[i], ack.UnitCureCount[i]);
-        Refresh<HospitalDlg>(dialog => dialog.Fill(), onlyShown: true);
         Territory.PushBuildingUpdated(KIND_BUILD_HOSPITAL);
     }
 
@@ -18,7 +17,6 @@ public sealed partial class NrReceiveGame
     {
         foreach (var (kind, count) in ack.UnitKind.Zip(ack.UnitCount))
             if (kind > 0 && count >= 0) User.Instance.Hospital_.SetUnitCure(kind, count, 0);
-        Refresh<HospitalDlg>(dialog => dialog.Fill(), onlyShown: true);
         Territory.PushBuildingUpdated(KIND_BUILD_HOSPITAL);
     }
 
@@ -35,7 +33,6 @@ public sealed partial class NrReceiveGame
     {
         foreach (var unit in ack.Units)
             if (unit is { UnitKind: > 0, UnitCount: >= 0 }) User.Instance.POWCamp_.SetPOWCampUnit(unit.UnitKind, unit.UnitCount);
-        Refresh<POWcampDlg>(dialog => dialog.Fill(), onlyShown: true);
         Territory.PushBuildingUpdated(KIND_BUILD_POWCAMP);
     }
 
@@ -65,7 +62,6 @@ public sealed partial class NrReceiveGame
                     : "UI_POWCAMP_RESULT_CHANGE_RESOURCE");
         }
         if (ack.CommandType == Ransomed) User.Instance.assets.Set(ack.Bread, ack.Wood, ack.Silver, User.Instance.Gold);
-        Refresh<POWcampDlg>(dialog => dialog.Fill(), onlyShown: true);
         Territory.PushBuildingUpdated(KIND_BUILD_POWCAMP);
     }
 

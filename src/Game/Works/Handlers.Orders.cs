@@ -58,7 +58,6 @@ public sealed partial class NrReceiveGame
         {
             i64IDX = ack.TARGETIDX, i16PosIndex = ack.PosIndex, i32BuildKind = ack.Kind, i32Level = 1, i64Production_StartTime = ack.CompleteTime,
         };
-        Refresh<MainBuildDlg>(dialog => dialog.OnCreateBuildingACK(), onlyShown: true);
         if (Port is not { } port) return;
         port.CreateBuilding(ack.TARGETIDX, ack.Kind, ack.PosIndex);
         if (port.GetBuildingController_ByIdx(ack.TARGETIDX) is not { } building) return;

@@ -43,7 +43,7 @@ public sealed class EffectTests : IDisposable
         ann.Works.Find(work => work.Kind == shield)!.End = GaleHarbour.Server.LocalServer.Now + 1;
         _client.Until(() => ann.Truces.Count == 2);
 
-        SendBytes(b => b.GS_PROTECTION_LOG_GET_REQ());
+        WarProtectionDlg.Visit();
         string[] Lines() => [.. UIFormManager.Instance.FindUIForm<WarProtectionDlg>()?.Node.AllBelow<Label>().Where(label => label.Node.Name == "Label_ProtectionLog" && label.Node.OnInScene).Select(label => label.Text) ?? []];
         _client.Until(() => Lines().Length == 2);
         Assert.Equal(["Truce over:\u00a0Its time was up.", $"Truce:\u00a0You used a {NTextManager.Instance.GetText("ITEM_KIND_3000_NAME")}."], Lines());

@@ -22,6 +22,18 @@ public sealed class MainBuildDlg : UIForm, IOrderDlg
     public override eGameEvent[] updateEventIDs => OrderDesk.Events;
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
+    public override eGameEvent[] dispatchEventIDs => [eGameEvent.HeadupDlgCreated_Building];
+
+    /// <summary>The server builds it: the real one takes the place of the preview.</summary>
+    public override void OnGameEventDispatched(eGameEvent eventID, IEventDispatchParam? param)
+    {
+        if (param is not UIFormManager.HeadupDlgParam_Building { posIndex: var at } || TerritoryEmptyDummy.CurClickObject?.PosIndex != at) return;
+        TerritoryEmptyDummy.CurClickObject = null;
+        RemovePreview();
+        PublicSoundMethod.PlayCompleteBuild();
+        Close();
+    }
+
     static TerritoryController? Port => TerritoryController.Instance;
 
     public override bool HidesBars => true;
@@ -89,15 +101,6 @@ public sealed class MainBuildDlg : UIForm, IOrderDlg
     {
         if (_preview.Model is { } model) Port?.HideBuilding_ForBuildUI(_preview.Kind, model);
         _preview = default;
-    }
-
-    /// <summary>The server builds it: the real one takes the place of the preview.</summary>
-    public void OnCreateBuildingACK()
-    {
-        RemovePreview();
-        PublicSoundMethod.PlayCompleteBuild();
-        Close();
-        TerritoryEmptyDummy.CurClickObject = null;
     }
 
     public override void Close_End()

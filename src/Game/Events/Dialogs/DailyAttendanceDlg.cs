@@ -6,6 +6,19 @@ public sealed class DailyAttendanceDlg : UIForm
     public enum Components { Button_Return, Label_Title, Grid_Days, Label_Time }
 
     Rows<GridItem_DailyGift.Day> _days = null!;
+    /// <summary>The day whose gift comes next.</summary>
+    int _next;
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.AttendanceUpdated];
+
+    /// <summary>The gift of a day has been taken: its cell gets the stamp.</summary>
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        var taken = _next;
+        Refresh();
+        foreach (var row in _days.Grid.Rows.OfType<GridItem_DailyGift>())
+            if (row.Record.Number == taken) row.Stamp();
+    }
 
     public override void BindUIControls()
     {
@@ -25,6 +38,7 @@ public sealed class DailyAttendanceDlg : UIForm
 
     public override void Refresh()
     {
+        _next = User.Instance.m_i32NumberOfDays;
         var week = TableDailyBonusInfo.Instance.Get(Territory.Instance.GetCastleLevel(), User.Instance.m_i32NumberOfWeeks + 1)?.dbsItemData ?? [];
         _days.SetData(week.Select((gifts, i) => new GridItem_DailyGift.Day(i, gifts)));
         ShowTime();
@@ -37,13 +51,5 @@ public sealed class DailyAttendanceDlg : UIForm
         SetText(Components.Label_Time, left > 0 ? string.Format(Text("UI_DAILYBONUS_NEXT"), PublicMethod.TimeToString(left))
             : Text("UI_DAILYBONUS_READY"));
         _days.RefreshRows();
-    }
-
-    /// <summary>The gift of a day has been taken: its cell gets the stamp.</summary>
-    public void updateDaily(int day)
-    {
-        Refresh();
-        foreach (var row in _days.Grid.Rows.OfType<GridItem_DailyGift>())
-            if (row.Record.Number == day) row.Stamp();
     }
 }

@@ -34,10 +34,11 @@ public sealed class ItemDetailsDlg : UIForm
             FindControl<Label>(Components.Label_ItemVol_01), FindControl<Sprite>(Components.Sprite_Dark01));
         SetPackageInfo([]);
         if (row.IsPackageItem() && row.package_info_detail)
-            SendBytes(b => b.GS_PACKAGE_ITEM_INFO_GET_REQ(ItemKind: row.itemvalue1));
+            Ask(b => b.GS_PACKAGE_ITEM_INFO_GET_REQ(ItemKind: row.itemvalue1),
+                ack => SetPackageInfo([.. ack.ItemInfo.Select(item => new Item(item.ItemKind, item.ItemNum))]));
     }
 
-    public void SetPackageInfo(List<Item> contents)
+    void SetPackageInfo(List<Item> contents)
     {
         _contents.View.Node.On = contents.Count > 0;
         Node.Get<Cell>()?.Lay();

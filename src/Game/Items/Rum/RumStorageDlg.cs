@@ -16,6 +16,9 @@ public sealed class RumStorageDlg : UIForm
 
     static RumData Rum => User.Instance.RumManage.GetRumData(RumType);
 
+    public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => UpdateData();
+
     public override void BindUIControls()
     {
         BindControl<Components>();
@@ -51,7 +54,7 @@ public sealed class RumStorageDlg : UIForm
 
     static void Ask() => User.Instance.RumManage.RequestRumData(RumType);
 
-    public void UpdateData()
+    void UpdateData()
     {
         var rum = Rum;
         rum.UpdateConsume();

@@ -25,7 +25,7 @@ public sealed class GridItem_Lord : Row<GridItem_Lord.Info>
         });
         BindButton(Components.Button_Delete, () =>
         {
-            if (It.Lord is { } lord) ManagementDlg.GiveUp(lord.i64UID, NameOf(lord));
+            if (It.Lord is { } lord) It.All.GiveUp(lord.i64UID, NameOf(lord));
         });
     }
 

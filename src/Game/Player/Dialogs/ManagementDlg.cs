@@ -27,7 +27,7 @@ public sealed class ManagementDlg : UIForm
         _list.SetData(_lords.Count < MAX_CASTLE_LIST ? shown.Append(new(this, null)) : shown);
     }
 
-    public void ClearTerritry(long deleteuid) => SetContents(_lords.FindAll(lord => lord.i64UID != deleteuid));
+    void ClearTerritry(long deleteuid) => SetContents(_lords.FindAll(lord => lord.i64UID != deleteuid));
 
     internal void CreateTerritory()
     {
@@ -44,14 +44,14 @@ public sealed class ManagementDlg : UIForm
         SendBytes(b => b.GS_TERRITORY_SELECT_NFY(UID: uid, ServerID: serverID));
     }
 
-    internal static void GiveUp(long uid, string name)
+    internal void GiveUp(long uid, string name)
     {
         if (PublicMethod.IsBattleRoyalServer())
         {
             PublicUIMethod.ShowAlarmUnsupportedFuncByBattleRoyal();
             return;
         }
-        void Delete() => SendBytes(b => b.GS_CHAR_DELETE_REQ(DeleteUID: uid));
+        void Delete() => Questions.Ask(b => b.GS_CHAR_DELETE_REQ(DeleteUID: uid), _ => ClearTerritry(uid));
         const string Title = "UI_OPTION_ACCOUNT_DELETE_LORD";
         Ask(Title, string.Format(Text("UI_OPTION_LOAD_DELETE_CONFIRM_MESSAGE"), name), () =>
         {

@@ -27,11 +27,22 @@ public sealed class WarProtectionDlg : UIForm
         SetText(Components.Label_Description, Text("UI_PROTECT_LOG_DESC"));
     }
 
-    /// <summary>There is nothing older.</summary>
-    public void SetMax() => _isMax = true;
+    /// <summary>Asks for the log, and opens it when there is anything in it.</summary>
+    public static void Visit() => Ask(b => b.GS_PROTECTION_LOG_GET_REQ(UserID: User.Instance.UID), ack =>
+    {
+        User.Instance.AddProtectionLogList(ack);
+        if (User.Instance.GetProtectionLogList().Count == 0) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_NO_USE_SHIELD_DATA_MESSAGE"));
+        else UIFormManager.Instance.OpenUIForm<WarProtectionDlg>();
+    });
+
+    public override void Open()
+    {
+        base.Open();
+        ShowMore();
+    }
 
     /// <summary>Adds what is new in the player's log.</summary>
-    public void SetProtectionNoticeList()
+    void ShowMore()
     {
         _refreshTime = Clock.RealNow;
         var logs = User.Instance.GetProtectionLogList();
@@ -43,6 +54,11 @@ public sealed class WarProtectionDlg : UIForm
     void AskForMore()
     {
         if (_isMax || Clock.RealNow - _refreshTime < Pause || User.Instance.GetProtectionLogList() is not [.., var oldest]) return;
-        Ask(b => b.GS_PROTECTION_LOG_GET_REQ(UserID: User.Instance.UID, LogID: oldest.logID));
+        Ask(b => b.GS_PROTECTION_LOG_GET_REQ(UserID: User.Instance.UID, LogID: oldest.logID), ack =>
+        {
+            _isMax = ack.LogList.Count == 0;
+            User.Instance.AddProtectionLogList(ack);
+            ShowMore();
+        });
     }
 }

@@ -21,6 +21,9 @@ public sealed class BookmarkDlg : UIForm
 
     public BookmarkInfo.BookmarkType eBookMarkType { get; private set; }
 
+    public override eGameEvent[] updateEventIDs => [eGameEvent.BookmarksUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
+
     /// <summary>Opens the list, which the server sends the first time.</summary>
     /// <param name="place">What a new bookmark begins with.</param>
     public static void OpenList(BookmarkInfo.BookmarkType type = default, BookmarkInfo? place = null)

@@ -36,7 +36,7 @@ public sealed class BookmarkEditDlg : UIForm
         BindButton(Components.Button_Confirm, () =>
         {
             var name = Name.Value.Trim() is { Length: > 0 } typed ? typed : _proposed;
-            Ask(b => b.GS_BOOKMARK_SET_REQ(name, (byte)_type, (short)_place._iPosX, (short)_place._iPosY));
+            Ask(b => b.GS_BOOKMARK_SET_REQ(name, (byte)_type, (short)_place._iPosX, (short)_place._iPosY), _ => Close());
         });
     }
 

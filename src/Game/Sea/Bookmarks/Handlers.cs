@@ -7,20 +7,19 @@ public sealed partial class NrReceiveGame
     {
         if (BookmarkRefused(ack, ack.Result)) return;
         var type = (BookmarkInfo.BookmarkType)ack.BookmarkType;
-        if (User.Instance.GetBookmarkInfo(ack.BookmarkID) == null)
-            User.Instance.BookmarkInfos.Add(new() { _ID = ack.BookmarkID, _Name = ack.BookmarkName, _eBookmarkType = type,
-                _iPosX = ack.PosX, _iPosY = ack.PosY });
+        User.Instance.AddBookmark(new()
+        {
+            _ID = ack.BookmarkID, _Name = ack.BookmarkName, _eBookmarkType = type, _iPosX = ack.PosX, _iPosY = ack.PosY,
+        });
         PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_BOOKMARK_ADD_SUCCESS_MESSAGE"), ack.PosX, ack.PosY));
-        Refresh<BookmarkEditDlg>(dialog => dialog.Close());
         BookmarkDlg.OpenList(type);
     }
 
     void GS_BOOKMARK_DELETE_ACK(Fb.GS_BOOKMARK_DELETE_ACK ack)
     {
         if (BookmarkRefused(ack, ack.Result)) return;
-        User.Instance.BookmarkInfos.RemoveAll(place => place._ID == ack.BookmarkID);
+        User.Instance.RemoveBookmark(ack.BookmarkID);
         PublicUIMethod.SetPopUpAlarmMsg(Text("UI_BOOKMARK_REMOVE_SUCCESS_MESSAGE"));
-        Refresh<BookmarkDlg>(dialog => dialog.Refresh(), onlyShown: true);
     }
 
     /// <summary>After a refusal the server is asked again what there is.</summary>

@@ -60,7 +60,22 @@ public sealed partial class User
         BookmarkInfos.Clear();
         BookmarkInfos.AddRange(places);
         IsGetBookmarkInfos = true;
+        BookmarksChanged();
     }
+
+    public void AddBookmark(BookmarkInfo place)
+    {
+        if (GetBookmarkInfo(place._ID) == null) BookmarkInfos.Add(place);
+        BookmarksChanged();
+    }
+
+    public void RemoveBookmark(short id)
+    {
+        BookmarkInfos.RemoveAll(place => place._ID == id);
+        BookmarksChanged();
+    }
+
+    static void BookmarksChanged() => GameEventController.Instance.PushUpdatedEvent(eGameEvent.BookmarksUpdated, 0);
 
     public void ClearBookmarkInfos() => BookmarkInfos.Clear();
     public BookmarkInfo? GetBookmarkInfo(short id) => BookmarkInfos.Find(info => info._ID == id);

@@ -20,6 +20,9 @@ public sealed class Delegation2Dlg : UIForm
 
     static DelegationShop Market => DelegationShop.Instance;
 
+    public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated, eGameEvent.UserAssetsUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
+
     public override void BindUIControls()
     {
         BindControl<Components>();

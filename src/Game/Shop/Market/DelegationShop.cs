@@ -45,6 +45,7 @@ public sealed class DelegationShop : NrTSingleton<DelegationShop>
     public void Update_Purchase(int slot, Fb.TDSHOPITEM? good)
     {
         if (slot >= 0 && slot < _goods.Count) _goods[slot] = DelegationShopItem.Of(good);
+        Territory.PushBuildingUpdated(0);
     }
 
     public DelegationShopItem? GetShopItem(int slot) => _goods.ElementAtOrDefault(slot);

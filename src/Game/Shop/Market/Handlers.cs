@@ -9,7 +9,6 @@ public sealed partial class NrReceiveGame
     {
         if (ack.Result != 0) return;
         DelegationShop.Instance.Set(ack.List, ack.RefreshDate, ack.CurRefreshCount, ack.BonusRefresh > 0);
-        Refresh<Delegation2Dlg>(market => market.Refresh(), onlyShown: true);
     }
 
     void GS_TDSHOP_REFRESH_ACK(Fb.GS_TDSHOP_REFRESH_ACK ack)
@@ -18,7 +17,6 @@ public sealed partial class NrReceiveGame
         DelegationShop.Instance.Set(ack.List, ack.RefreshDate, ack.CurRefreshCount, ack.BonusRefresh > 0);
         User.Instance.assets.Set(eAsset.Gold, ack.ResultGold);
         PublicUIMethod.SetPopUpAlarmMsg(Text("UI_DELEGATION_ITEM_REFRESH"));
-        Refresh<Delegation2Dlg>(market => market.Refresh(), onlyShown: true);
     }
 
     void GS_TDSHOP_PURCHASE_ACK(Fb.GS_TDSHOP_PURCHASE_ACK ack)
@@ -35,6 +33,5 @@ public sealed partial class NrReceiveGame
         TakeStocks(ack.ResultAsset);
         User.Instance.assets.Set(eAsset.Honor, ack.ResultHonorPoint);
         PublicSoundMethod.PlayBuyGold();
-        Refresh<Delegation2Dlg>(market => market.Refresh(), onlyShown: true);
     }
 }

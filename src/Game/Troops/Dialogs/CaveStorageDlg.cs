@@ -72,7 +72,7 @@ public sealed class CaveStorageDlg : UIForm
             PublicSoundMethod.PlayClickFail();
             return;
         }
-        SendBytes(b => b.GS_POP_CAVE_STORAGE_UNIT_REQ(PopUnit: Rows.Where(row => row.actionCount > 0).Select(row =>
-            b.UNIT(row.Unit.Kind, row.actionCount))));
+        Ask(b => b.GS_POP_CAVE_STORAGE_UNIT_REQ(PopUnit: Rows.Where(row => row.actionCount > 0).Select(row =>
+            b.UNIT(row.Unit.Kind, row.actionCount))), _ => Close());
     }
 }

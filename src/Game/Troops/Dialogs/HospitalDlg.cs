@@ -30,7 +30,11 @@ public sealed class HospitalDlg : UIForm, IOrderDlg
     });
 
     public override eGameEvent[] updateEventIDs => OrderDesk.Events;
-    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if ((changes.GetValueOrDefault(eGameEvent.BuildingDataUpdated) & (long)eGameEvent.Building_Hospital) != 0) Fill();
+        else Refresh();
+    }
 
     public override void BindUIControls()
     {
@@ -64,7 +68,7 @@ public sealed class HospitalDlg : UIForm, IOrderDlg
     IEnumerable<GridItem_HospitalUnitInfo> Rows => _wounded;
 
     /// <summary>Of each kind as many are chosen as the stocks can pay for.</summary>
-    internal void Fill()
+    void Fill()
     {
         var rows = GridItem_HospitalUnitInfo.Of(Hospital.Units.Select(unit => (unit.Key, unit.Value.Hurt)), Refresh);
         foreach (var row in rows)

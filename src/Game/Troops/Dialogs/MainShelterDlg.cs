@@ -13,6 +13,9 @@ public sealed class MainShelterDlg : UIForm
 
     static Cave Cave => User.Instance.Cave_;
 
+    public override eGameEvent[] updateEventIDs => [eGameEvent.CaveStorage];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
+
     public override void BindUIControls() => BindControl<Components>();
 
     public override void BindUIEvents()

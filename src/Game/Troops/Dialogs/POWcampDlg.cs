@@ -33,6 +33,13 @@ public sealed class POWcampDlg : UIForm, IOrderDlg
         Refuse("UI_POWCAMP_MESSAGE_NO_PRISONER");
     });
 
+    public override eGameEvent[] updateEventIDs => OrderDesk.Events;
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if ((changes.GetValueOrDefault(eGameEvent.BuildingDataUpdated) & (long)eGameEvent.Building_Powcamp) != 0) Fill();
+        else Refresh();
+    }
+
     public override void BindUIControls()
     {
         BindControl<Components>();
@@ -62,7 +69,7 @@ public sealed class POWcampDlg : UIForm, IOrderDlg
     }
 
     /// <summary>An empty camp has nothing to show.</summary>
-    internal void Fill()
+    void Fill()
     {
         var before = Chosen?.Unit.Kind;
         List<GridItem_POWCampInfo> rows = [];

@@ -29,8 +29,7 @@ public sealed class GridItem_OptionMain : Row<OptionMainInfo>, ILocalized
         [OptionButtonType.CS] = ("UI_OPTION_CUSTOMERSERVICECENTER", "icon_Customer_center", "", () => Browse(SocialManager.Instance.GetCustomerServiceCenterLinkUrl())),
         [OptionButtonType.Cafe] = ("UI_COMMON_COMMUNITY", "icon_Community", "", () => Browse(SocialManager.Instance.GetCommunityLinkUrl())),
         [OptionButtonType.TermsShow] = ("UI_OPTION_TERMS_SHOW", "icon_Access_Terms", "", () => PublicUIMethod.OpenWebPage(SocialManager.Instance.GetPolicyUrl())),
-        [OptionButtonType.WarProtectionLog] = ("UI_PROTECT_LOG_TITLE", "item_peace_00", "Atlas_Icon_Item", () =>
-            SendBytes(b => b.GS_PROTECTION_LOG_GET_REQ(UserID: User.Instance.UID))),
+        [OptionButtonType.WarProtectionLog] = ("UI_PROTECT_LOG_TITLE", "item_peace_00", "Atlas_Icon_Item", WarProtectionDlg.Visit),
         [OptionButtonType.GuideBook] = ("UI_GUIDBOOK_TITLE", "icon_GuideBook", Menu, () => Open<GuideBookDlg>()),
         [OptionButtonType.Subscription] = ("UI_OPTION_SYSTEM_HANDRESTORE", "icon_Recovery", Menu, () =>
         {
