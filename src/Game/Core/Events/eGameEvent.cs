@@ -98,6 +98,4 @@ public enum eGameEvent : long
         Mail_Cleared = 1,
     QuestsUpdated = 29,
     BookmarksUpdated = 30,
-    /// <summary>The gift of the day was taken.</summary>
-    AttendanceUpdated = 31,
 }

@@ -9,13 +9,14 @@ public sealed class DailyAttendanceDlg : UIForm
     /// <summary>The day whose gift comes next.</summary>
     int _next;
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.AttendanceUpdated];
+    public override eGameEvent[] updateEventIDs => [eGameEvent.EventsUpdated];
 
     /// <summary>The gift of a day has been taken: its cell gets the stamp.</summary>
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
         var taken = _next;
         Refresh();
+        if (_next == taken) return;
         foreach (var row in _days.Grid.Rows.OfType<GridItem_DailyGift>())
             if (row.Record.Number == taken) row.Stamp();
     }

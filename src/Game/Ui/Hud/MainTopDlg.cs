@@ -43,11 +43,7 @@ public sealed partial class MainTopDlg : UIForm
     [
         eGameEvent.UserAssetsUpdated, eGameEvent.UserLordInfoUpdated, eGameEvent.ShipDataUpdated, eGameEvent.StoryModeUpdated,
         eGameEvent.BuildingDataUpdated, eGameEvent.StageChanged, eGameEvent.NewSecretMissionUpdated,
-<<<<<<< HEAD
-        eGameEvent.WorksUpdated, eGameEvent.ShopUpdated, eGameEvent.EventsUpdated,
-=======
-        eGameEvent.WorksUpdated, eGameEvent.ShopUpdated, eGameEvent.BattlePowerUpdated, eGameEvent.QuestsUpdated,
->>>>>>> abe33e9a (Quests, mails and the lord's power tell when they change; the board, the mailbox and the bars listen)
+        eGameEvent.WorksUpdated, eGameEvent.ShopUpdated, eGameEvent.EventsUpdated, eGameEvent.BattlePowerUpdated, eGameEvent.QuestsUpdated,
     ];
 
     public override void BindUIControls()
@@ -76,12 +72,9 @@ public sealed partial class MainTopDlg : UIForm
     {
         if (changes.ContainsKey(eGameEvent.UserAssetsUpdated)) UpdateAssetsGauge();
         if (changes.ContainsKey(eGameEvent.UserLordInfoUpdated)) UpdateLordInfo();
-<<<<<<< HEAD
         if (changes.ContainsKey(eGameEvent.EventsUpdated)) UpdateCombineEventUI(false);
-=======
         if (changes.ContainsKey(eGameEvent.BattlePowerUpdated)) OnBattlePower();
         else if (changes.ContainsKey(eGameEvent.QuestsUpdated)) updateBattlePower();
->>>>>>> abe33e9a (Quests, mails and the lord's power tell when they change; the board, the mailbox and the bars listen)
         if (changes.ContainsKey(eGameEvent.WorksUpdated))
         {
             updateBuffList();
