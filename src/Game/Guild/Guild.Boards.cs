@@ -6,7 +6,7 @@ namespace GaleHarbour;
 public sealed partial class Guild
 {
     const string ReadNotices = "READED_GUILD_NOTICE";
-    const int MostNotices = 10;
+    public const int MostNotices = 10;
 
     readonly List<GuildNotice> m_GuildNoticeList = [];
     readonly List<GuildLog> m_GuildLogList = [];

@@ -46,6 +46,9 @@ public sealed partial class Guild
 
     /// <summary>Who joined less than a day ago.</summary>
     public static bool IsNewMember(long now, GuildMember member) => member.m_lJoinDate == 0 || !member.IsJoinedOverOneDay(now);
+    public int CountAttending() => m_GuildMemberRepo.Values.Count(member => member.AttendsOn(ServerClock.Utc));
+    /// <summary>The roll-call waits for the player.</summary>
+    public bool IsEnableAttendanceMember(long personID) => GetMemberInfoFromPersonID(personID)?.IsEnableAttendance(ServerClock.Utc) == true;
     public int GetNewMemberCount() => m_GuildMemberRepo.Values.Count(member => IsNewMember(ServerClock.Utc, member));
 
     // ---- ranks and rights

@@ -67,6 +67,9 @@ public sealed class GuildMember
 
     public bool IsJoinedOverOneDay(long curUTCTime) => curUTCTime >= m_lJoinDate + Day;
 
+    /// <summary>He has answered the roll-call of that day.</summary>
+    public bool AttendsOn(long utcTime) => m_i64AttendanceTime >= utcTime / Day * Day;
+
     /// <summary>Once a day, from the second day on.</summary>
-    public bool IsEnableAttendance(long curUTCTime) => IsJoinedOverOneDay(curUTCTime) && m_i64AttendanceTime < curUTCTime / Day * Day;
+    public bool IsEnableAttendance(long curUTCTime) => IsJoinedOverOneDay(curUTCTime) && !AttendsOn(curUTCTime);
 }

@@ -257,6 +257,31 @@ public sealed partial class NrReceiveGame
         GuildChanged();
     }
 
+    // ---- roll-call
+
+    void GS_GUILD_ATTENDANCETIME_GET_ACK(Fb.GS_GUILD_ATTENDANCETIME_GET_ACK ack)
+    {
+        if (ack.Result != 0) return;
+        foreach (var entry in ack.GuildMemberAttendanceTime)
+            if (MyGuild.GetMemberInfoFromPersonID(entry.UserID) is { } member) member.m_i64AttendanceTime = entry.AttendanceTime;
+        GuildChanged();
+    }
+
+    void GS_GUILD_MEMBER_ATTENDANCETIME_SET_ACK(Fb.GS_GUILD_MEMBER_ATTENDANCETIME_SET_ACK ack)
+    {
+        if (ack.Result != 0 || MyGuild.GetMemberInfoFromPersonID(ack.AttendanceUserID) is not { } member) return;
+        member.m_i64AttendanceTime = ack.AttendanceTime;
+        if (ack.AttendanceUserID == User.Instance.UID) PublicUIMethod.SetPopUpAlarmMsg(Text("GUILD_ATTENDANCE_REWARD_ARLAM"));
+        GuildChanged();
+    }
+
+    void GS_GUILD_ATTENDANCETIME_REQUEST_ACK(Fb.GS_GUILD_ATTENDANCETIME_REQUEST_ACK ack)
+    {
+        if (ack.Result != 0) return;
+        PublicUIMethod.SetPopUpAlarmMsg(ack.UserID == User.Instance.UID ? Text("MESSAGE_GUILD_ATTENDANCE_REQUEST_COMPLETE")
+            : string.Format(Text("MESSAGE_GUILD_ATTENDANCE_REQUEST"), ack.SendUserName));
+    }
+
     void GS_GUILD_LOG_GET_ACK(Fb.GS_GUILD_LOG_GET_ACK ack)
     {
         MyGuild.AddGuildLogList(ack);

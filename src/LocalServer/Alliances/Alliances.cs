@@ -48,6 +48,7 @@ public sealed partial class Alliances(LocalServer server)
                 alliance.Members.Add(person.Id,
                     new() { Rank = (byte)Math.Max(Beginner, Leader - (i + 1) / 2), Joined = alliance.Founded + i * 86400,
                     Contribution = 4000 / (i + 1) });
+            PinUpFirst(alliance);
             State.Alliances.Add(alliance);
         }
     }
@@ -118,6 +119,7 @@ public sealed partial class Alliances(LocalServer server)
         foreach (var alliance in WithPlayers)
         {
             BringSomething(alliance);
+            HandOut(alliance);
             UseSomething(alliance);
         }
     }

@@ -30,7 +30,8 @@ public sealed partial class Session
         var online = !person.IsNeighbour || person.Id / 7 % 3 != 0;
         return b.GUILDMEMBER(person.Id, alliance.Id, person.Level, member.Rank,
             LocalServer.Now - (online ? 0 : 3600 * (1 + person.Id % 20)), person.Face, person.Name,
-            Contribution: member.Contribution, BattlePower: person.Power, IsOnline: (byte)(online ? 1 : 0), JoinTime: member.Joined);
+            Contribution: member.Contribution, BattlePower: person.Power, IsOnline: (byte)(online ? 1 : 0), JoinTime: member.Joined,
+            AttendanceTime: Alliances.Answered(alliance, person, member));
     }
 
     static Offset<Fb.GUILDMEMBER_APPLICANT> Applicant(FlatBufferBuilder b, Person person, long since) =>
@@ -48,7 +49,7 @@ public sealed partial class Session
         GuildMemberApplicant: alliance.Applicants
             .Select(each => Chat.Find(each.Key) is { } person ? Applicant(b, person, each.Value) : default).Where(each => each.Value != 0),
         GuildMaxMemberNum: Alliances.MostMembers, GuildLog: alliance.Log.Count > 0 ? Told(b, alliance, alliance.Log[0]) : default,
-        RankTag1: alliance.RankTags[0], RankTag2: alliance.RankTags[1], RankTag3: alliance.RankTags[2], RankTag4: alliance.RankTags[3],
+        GuildNoticeID: alliance.Notices.Select(notice => notice.Id), RankTag1: alliance.RankTags[0], RankTag2: alliance.RankTags[1], RankTag3: alliance.RankTags[2], RankTag4: alliance.RankTags[3],
             RankTag5: alliance.RankTags[4]));
 
     void SendMyAlliance()

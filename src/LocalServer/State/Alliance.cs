@@ -11,11 +11,16 @@ public sealed class Alliance : Stored
     public int LeastLevel, LeastPower;
     public string[] RankTags = ["", "", "", "", ""];
     public long Honour;
+    /// <summary>Silver that the cities of the alliance have brought in.</summary>
+    public long Tax;
     /// <summary>The colours that its ships may fly: pattern, emblem, and three dyes.</summary>
     public byte[] Sails = new byte[5];
     public Dictionary<long, AllianceMember> Members = [];
     /// <summary>Who wants to join, and since when.</summary>
     public Dictionary<long, long> Applicants = [];
     public List<AllianceEvent> Log = [];
+    public List<AllianceNotice> Notices = [];
+    /// <summary>When somebody last called the members to the roll.</summary>
+    public long RollCalled;
     public Dictionary<int, AllianceStudy> Studies = [];
 }

@@ -8,4 +8,7 @@ public sealed class AllianceMember : Stored
     public long Joined, Contribution;
     /// <summary>Until then he has brought enough.</summary>
     public long Waits;
+    /// <summary>When he last answered the roll, and how many presents of that day he has got.</summary>
+    public long Answered;
+    public int Presents;
 }

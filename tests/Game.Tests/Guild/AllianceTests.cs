@@ -136,4 +136,59 @@ public class AllianceTests
         client.Run(2);
         Assert.Null(client.In(() => UIFormManager.Instance.FindUIForm<GuildMenuDlg>()));
     }
+
+    [Fact]
+    public void A_leader_pins_up_a_notice_answers_the_roll_and_shares_out_what_was_earned()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var (player, alliances) = (client.Server.State.Players[0], client.Server.Alliances);
+        var mine = alliances.All[0];
+        foreach (var member in mine.Members.Values) member.Rank = Math.Min(member.Rank, Alliances.Deputy);
+        mine.Members[player.Uid] = new() { Rank = Alliances.Leader, Joined = LocalServer.Now - 90000, Contribution = 1000 };
+        (mine.Honour, mine.RollCalled) = (6000, LocalServer.Now - 3600);
+        client.In(() =>
+        {
+            SendBytes(b => b.GS_GUILD_INFO_REQ(mine.Id));
+            return true;
+        });
+        client.Until(() => HasGuild(client));
+        void Open(Action open) => client.In(() =>
+        {
+            open();
+            return true;
+        });
+
+        var before = mine.Notices.Count;
+        Open(GuildNoticeDlg.OpenBoard);
+        client.Tap("Button_Write");
+        client.Run(1);
+        void Write(Enum input, string text) =>
+            Open(() => UIFormManager.Instance.FindUIForm<GuildNoticeWriteDlg>()!.GetControl<TextInput>(input).Value = text);
+        Write(GuildNoticeWriteDlg.Components.Input_GuildNoticeTitle, "Crabs");
+        Write(GuildNoticeWriteDlg.Components.Input_GuildNoticeContent, "one\ntwo\nthree\nfour\nfive");
+        client.Tap("Button_Regist");
+        Assert.Equal(before, mine.Notices.Count);
+        Write(GuildNoticeWriteDlg.Components.Input_GuildNoticeContent, "Nobody sinks crabs alone.");
+        client.Tap("Button_Regist");
+        client.Until(() => mine.Notices.Count == before + 1);
+        client.Until(() => client.In(() => GuildManager.Instance.GetGuild().GetNewNoticeCount() == before + 1));
+
+        // Enough are there: each step of the present lies in the mail, once
+        var mails = player.Mails!.Count;
+        var here = alliances.Members(mine).Count(each => Alliances.Answered(mine, each.Person, each.Member) >= LocalServer.Now / 86400 * 86400) + 1;
+        Open(GuildAttendanceDlg.OpenRoll);
+        client.Tap("Button_Attendance");
+        client.Until(() => client.In(() => !GuildManager.Instance.GetGuild().IsEnableAttendanceMember(player.Uid)));
+        Assert.Equal(TableGuildAttendanceReward.Instance.GetAll().Values.Count(tier => tier._attendanceMemberNum <= here), player.Mails.Count - mails);
+
+        var (bread, share) = (player.Bread, mine.Members[player.Uid].Contribution / (double)mine.Members.Values.Sum(member => member.Contribution));
+        client.In(() => UIFormManager.Instance.OpenUIForm<GuildStatsDlg>() != null);
+        client.Tap("Sprite_Tab2");
+        client.Tap("Button_Sprite_Plus2");
+        client.Tap("Button_Distribution");
+        client.Until(() => mine.Honour == 5400);
+        Assert.Equal((long)Math.Ceiling(GuildShare.Of(600).Bread * share), player.Bread - bread);
+        Assert.Equal(0, mine.Members[player.Uid].Contribution);
+    }
 }

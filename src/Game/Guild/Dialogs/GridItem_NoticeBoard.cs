@@ -1,0 +1,58 @@
+namespace GaleHarbour;
+
+/// <summary>A notice: its title, and all of it once it was tapped.</summary>
+public sealed class GridItem_NoticeBoard : DynamicGridItem
+{
+    public enum Components
+    {
+        GuildNotice_List, Sprite_icon_GuildNotice_On, Sprite_icon_GuildNotice_Off, Sprite_New, Label_List_Title, Label_List_Writer,
+        Label_List_Time, Sprite_Arrow, Opened, Label_NoticeContents, Sprite_List_GuildGrade, Sprite_Write_Pic, Label_Write, Button_Wastebasket,
+    }
+
+    GuildNoticeDlg _board = null!;
+    GuildNotice _notice = null!;
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.GuildNotice_List, () => _board.Turn(_notice));
+        BindButton(Components.Button_Wastebasket, () =>
+        {
+            var id = _notice.noticeID;
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_COMMON_CONFIRM_MESSAGE_DELETE"), Text("UI_COMMON_CONFIRM_YES"),
+                () => Ask(b => b.GS_GUILD_NOTICE_BOARD_DEL_REQ(id), _ => { }), Text("UI_COMMON_CONFIRM_NO"));
+        });
+    }
+
+    public void Show(GuildNoticeDlg board, GuildNotice notice)
+    {
+        (_board, _notice) = (board, notice);
+        var (guild, opened) = (GuildManager.Instance.GetGuild(), board.IsOpened(notice));
+        var isNew = guild.IsNewNotice(notice.noticeID);
+        SetActive(Components.Sprite_icon_GuildNotice_On, isNew);
+        SetActive(Components.Sprite_icon_GuildNotice_Off, !isNew);
+        SetActive(Components.Sprite_New, isNew);
+        SetText(Components.Label_List_Title, Markup.Escape(notice.title));
+        var writer = Markup.Escape(notice.lordName);
+        SetText(Components.Label_List_Writer, writer);
+        SetText(Components.Label_List_Time, ChatItem.Ago(notice.time));
+        SetSprite(Components.Sprite_Arrow, opened ? "up" : "down");
+
+        SetActive(Components.Opened, opened);
+        SetText(Components.Label_NoticeContents, ContentsOf(notice));
+        SetSprite(Components.Sprite_List_GuildGrade, notice.eRank.GetSpriteName());
+        SetSprite(Components.Sprite_Write_Pic, "Atlas_Portraits", PublicUIMethod.GetLordPicName(notice.lordImgID));
+        SetText(Components.Label_Write, writer);
+        SetActive(Components.Button_Wastebasket, guild.IsRankChange(User.Instance.UID));
+    }
+
+    /// <summary>With the server's translation, for who wants one.</summary>
+    static string ContentsOf(GuildNotice notice)
+    {
+        var said = Markup.Escape(notice.contents);
+        var translated = notice.contents_EN;
+        return !User.Instance.IsAutoTranslateChat || translated == "" ? said
+            : $"{said}\n({Text("UI_CHAT_TRANSLATE_TAG")}) {Markup.Escape(translated)}";
+    }
+}

@@ -1,0 +1,72 @@
+namespace GaleHarbour.Server;
+
+// The notice board, and the daily roll-call.
+public sealed partial class Alliances
+{
+    const int Day = 86400, MostNotices = 10;
+
+    /// <summary>What the neighbours' own alliances have had on their boards for a while.</summary>
+    static readonly Dictionary<string, (string Title, string Text)[]> _notices = new()
+    {
+        ["FOX"] = [("Crabs", "Three crabs were sunk before breakfast. Whoever it was: we are proud, and we want the recipe."),
+            ("Research first", "Bring something every day. A crate is a crate, even if it fell off another ship.")],
+        ["TIDE"] = [("Every day", "Roll-call, one gift for the research, one hand for a neighbour. In this order, then supper.")],
+        ["OAK"] = [("Slowly", "Nobody sails alone against anything larger than himself. Ask. We have time.")],
+        ["STAR"] = [("The vote", "Onward it is, 5 to 4. Where to is put to the vote tomorrow.")],
+        ["WREN"] = [("UP EARLY", "Who is up early helps first. Who helps first sings first. Sorry, neighbours.")],
+        ["KRKN"] = [("Manners", "We knock before we board. Twice, if it is raining.")],
+    };
+
+    internal void PinUp(Alliance alliance, Person writer, string title, string text, long before = 0)
+    {
+        var notice = new AllianceNotice
+        {
+            Id = State.NextId(), At = LocalServer.Now - before, Who = writer.Name, Rank = alliance.Members[writer.Id].Rank, Face = writer.Face,
+            Title = title, Text = text,
+        };
+        alliance.Notices.Insert(0, notice);
+        if (alliance.Notices.Count > MostNotices) alliance.Notices.RemoveAt(MostNotices);
+    }
+
+    void PinUpFirst(Alliance alliance)
+    {
+        if (LeaderOf(alliance) is not { } leader) return;
+        foreach (var (title, text) in _notices.GetValueOrDefault(alliance.Tag, [])) PinUp(alliance, leader, title, text, Day * (1 + leader.Id % 3));
+    }
+
+    // ---- roll-call
+
+    static long Today => LocalServer.Now / Day * Day;
+
+    /// <summary>When he last answered the roll. Neighbours come at their own hour, sooner when they are called.</summary>
+    public static long Answered(Alliance alliance, Person person, AllianceMember member)
+    {
+        if (!person.IsNeighbour) return member.Answered;
+        const int Awake = 20 * 3600, Hurry = 900;
+        var hour = Today + person.Id * 7919 % Awake;
+        if (alliance.RollCalled >= Today) hour = Math.Min(hour, alliance.RollCalled + person.Id * 37 % Hurry);
+        return hour <= LocalServer.Now ? hour : hour - Day;
+    }
+
+    internal static bool MayAnswer(AllianceMember member) => LocalServer.Now >= member.Joined + Day && member.Answered < Today;
+
+    internal void Answer(Alliance alliance, Player player)
+    {
+        var member = alliance.Members[player.Uid];
+        (member.Answered, member.Presents) = (LocalServer.Now, 0);
+        HandOut(alliance);
+    }
+
+    /// <summary>Whoever answered today gets what is due, by mail, as soon as enough members are there.</summary>
+    internal void HandOut(Alliance alliance)
+    {
+        var here = Members(alliance).Count(each => Answered(alliance, each.Person, each.Member) >= Today);
+        NrGuildAttendanceReward[] due = [.. TableGuildAttendanceReward.Instance.GetAll().Values
+            .OrderBy(tier => tier._attendanceMemberNum).TakeWhile(tier => tier._attendanceMemberNum <= here)];
+        foreach (var player in State.Players)
+            if (alliance.Members.TryGetValue(player.Uid, out var member) && member.Answered >= Today)
+                for (; member.Presents < due.Length; member.Presents++)
+                    server.SessionOf(player).Give("SYSTEM_MAIL_ROLLCALL_TITLE", "SYSTEM_MAIL_ROLLCALL_TEXT", 0,
+                        [.. due[member.Presents]._listRewardItem.Where(item => item.itemKind > 0).Select(item => (item.itemKind, item.itemCnt))]);
+    }
+}

@@ -1,0 +1,113 @@
+namespace GaleHarbour.Server;
+
+/// <summary>The board of the player's alliance, its roll-call, and how its gains are shared out.</summary>
+public sealed partial class Session
+{
+    static Offset<Fb.GUILD_NOTICE> Told(FlatBufferBuilder b, Alliance alliance, AllianceNotice notice) =>
+        b.GUILD_NOTICE(notice.Id, alliance.Id, (sbyte)notice.Rank, notice.Who, notice.Face, notice.Title, notice.Text, notice.At);
+
+    void GS_GUILD_NOTICE_BOARD_LIST_GET_REQ(Fb.GS_GUILD_NOTICE_BOARD_LIST_GET_REQ request) =>
+        Send(b => b.GS_GUILD_NOTICE_BOARD_LIST_GET_ACK(request.NoticeID, request.Direction,
+            MyAlliance is { } mine ? mine.Notices.Select(notice => Told(b, mine, notice)) : []));
+
+    void GS_GUILD_NOTICE_BOARD_SET_REQ(Fb.GS_GUILD_NOTICE_BOARD_SET_REQ request)
+    {
+        var (mine, rules) = (MyAlliance, TableConstData.Instance);
+        var fits = request.Title.Trim().Length is var title && title > 0 && title <= rules.CONST_MAIL_MAX_TEXT_COUNT_TITLE
+            && request.Contents.Trim().Length is var text && text > 0 && text <= rules.CONST_MAIL_MAX_TEXT_COUNT_CONTENTS;
+        var result = Judge(GuildRank < Alliances.Deputy ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : fits ? Refusal.None : Refusal.Unknown);
+        if (result != 0)
+        {
+            Send(b => b.GS_GUILD_NOTICE_BOARD_SET_ACK(result, Me.Uid));
+            return;
+        }
+        Alliances.PinUp(mine!, Myself, request.Title.Trim(), request.Contents.Trim());
+        Alliances.Tell(mine!, session => session.Send(b => b.GS_GUILD_NOTICE_BOARD_SET_ACK(0, Me.Uid, Told(b, mine!, mine!.Notices[0]))));
+    }
+
+    void GS_GUILD_NOTICE_BOARD_DEL_REQ(Fb.GS_GUILD_NOTICE_BOARD_DEL_REQ request)
+    {
+        var mine = MyAlliance;
+        var result = Judge(GuildRank < Alliances.Deputy ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : Refusal.None);
+        if (result == 0) mine!.Notices.RemoveAll(notice => notice.Id == request.NoticeID);
+        if (result != 0) Send(b => b.GS_GUILD_NOTICE_BOARD_DEL_ACK(result, request.NoticeID));
+        else Alliances.Tell(mine!, session => session.Send(b => b.GS_GUILD_NOTICE_BOARD_DEL_ACK(0, request.NoticeID)));
+    }
+
+    // ---- roll-call
+
+    void GS_GUILD_ATTENDANCETIME_GET_REQ(Fb.GS_GUILD_ATTENDANCETIME_GET_REQ request)
+    {
+        if (MyAlliance is not { } mine)
+        {
+            Send(b => b.GS_GUILD_ATTENDANCETIME_GET_ACK((int)eRESULT.R_FAIL_NOT_GUILD));
+            return;
+        }
+        Alliances.HandOut(mine);
+        Send(b => b.GS_GUILD_ATTENDANCETIME_GET_ACK(0, mine.Id, Alliances.Members(mine).Select(each =>
+            b.GUILDMEMBER_ATTENDANCETIME(each.Person.Id, each.Person.Name, each.Member.Rank, Alliances.Answered(mine, each.Person, each.Member)))));
+    }
+
+    void GS_GUILD_MEMBER_ATTENDANCETIME_SET_REQ(Fb.GS_GUILD_MEMBER_ATTENDANCETIME_SET_REQ request)
+    {
+        const sbyte TooSoon = 1;
+        var mine = MyAlliance;
+        var result = Judge(mine != null && Alliances.MayAnswer(mine.Members[Me.Uid]) ? Refusal.None : Refusal.Condition);
+        if (result != 0)
+        {
+            Send(b => b.GS_GUILD_MEMBER_ATTENDANCETIME_SET_ACK(result, State: TooSoon, AttendanceUserID: Me.Uid));
+            return;
+        }
+        Alliances.Answer(mine!, Me);
+        Alliances.Tell(mine!, session => session.Send(b => b.GS_GUILD_MEMBER_ATTENDANCETIME_SET_ACK(0, LocalServer.Now, 0, Me.Uid)));
+    }
+
+    void GS_GUILD_ATTENDANCETIME_REQUEST_REQ(Fb.GS_GUILD_ATTENDANCETIME_REQUEST_REQ request)
+    {
+        var mine = MyAlliance;
+        var result = Judge(GuildRank < Alliances.Deputy ? (int)eRESULT.R_FAIL_GUILD_BUILD_AUTH : Refusal.None);
+        if (result != 0) Send(b => b.GS_GUILD_ATTENDANCETIME_REQUEST_ACK(result, mine?.Id ?? 0, Me.Uid, Me.Name));
+        else
+        {
+            mine!.RollCalled = LocalServer.Now;
+            Alliances.Tell(mine, session => session.Send(b => b.GS_GUILD_ATTENDANCETIME_REQUEST_ACK(0, mine.Id, Me.Uid, Me.Name)));
+        }
+    }
+
+    // ---- funds
+
+    /// <summary>The leader shares out what came in; everybody gets as much of it as he has brought.</summary>
+    void GS_GUILD_FUNDS_DISTRIBUTION_REQ(Fb.GS_GUILD_FUNDS_DISTRIBUTION_REQ request)
+    {
+        var (mine, tax, honour) = (MyAlliance, Math.Max(0, request.Tax), Math.Max(0, request.Point));
+        var all = mine?.Members.Values.Sum(member => Math.Max(0, member.Contribution)) ?? 0;
+        var result = Judge(GuildRank != Alliances.Leader ? (int)eRESULT.R_FAIL_GUILD_COMMAND_NOT_ENOUGH_RANK
+            : tax + honour == 0 || !GuildShare.IsEarned(all) || tax > mine!.Tax || honour > mine.Honour
+                || tax > 0 && !GuildShare.IsEnoughTax(mine.Tax) || honour > 0 && !GuildShare.IsEnoughHonour(mine.Honour)
+                ? (int)eRESULT.R_FAIL_GUILD_DISTRIBUTION_FUNDS_ZERO : Refusal.None);
+        if (result != 0)
+        {
+            Send(b => b.GS_GUILD_FUNDS_DISTRIBUTION_ACK(result, LocalServer.Now, mine?.Id ?? 0));
+            return;
+        }
+        (mine!.Tax, mine.Honour) = (mine.Tax - tax, mine.Honour - honour);
+        foreach (var player in _server.State.Players.Where(player => mine.Members.ContainsKey(player.Uid)))
+            _server.SessionOf(player).TakeShare(mine, tax, GuildShare.Of(honour), Math.Max(0, mine.Members[player.Uid].Contribution) / (double)all);
+        foreach (var member in mine.Members.Values) member.Contribution = 0;
+    }
+
+    void TakeShare(Alliance mine, int tax, GuildShare share, double part)
+    {
+        long Of(long whole) => (long)Math.Ceiling(whole * part);
+        var (silver, bread, wood, tools) = (Of(tax), Of(share.Bread), Of(share.Wood), Of(share.Tools));
+        (Me.Silver, Me.Bread, Me.Wood) = (Me.Silver + silver, Me.Bread + bread, Me.Wood + wood);
+        Send(b => b.GS_GUILD_FUNDS_DISTRIBUTION_ACK(0, LocalServer.Now, mine.Id, (int)mine.Tax, mine.Honour,
+        [
+            b.FUND_INFO(0, (int)silver), b.FUND_INFO((int)eRESOURCE_TYPE.eBREAD, (int)bread), b.FUND_INFO((int)eRESOURCE_TYPE.eWOOD, (int)wood),
+            b.FUND_INFO(GameDefine.CONST_BACKUP_TOOL_KIND, (int)tools),
+        ]));
+        if (tools == 0) return;
+        Gain(GameDefine.CONST_BACKUP_TOOL_KIND, tools);
+        SendItem(GameDefine.CONST_BACKUP_TOOL_KIND);
+    }
+}
