@@ -32,6 +32,7 @@ public sealed class LocalServer
         Chat = new(this);
         Gossip = new(this);
         Alliances = new(this);
+        Markets = new(State);
         Web = new(this);
         if (file != null) After(SaveEvery, SaveNowAndThen);
     }
@@ -44,6 +45,7 @@ public sealed class LocalServer
     /// <summary>The neighbours who talk there.</summary>
     public Gossip Gossip { get; }
     public Alliances Alliances { get; }
+    internal Markets Markets { get; }
     public WebServer Web { get; }
     public Faults Faults { get; } = new();
     public IReadOnlyList<Session> Sessions => _sessions;

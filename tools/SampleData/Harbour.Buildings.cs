@@ -28,7 +28,7 @@ partial class Harbour
         [KIND_BUILD_DOCK] = new("Dock", "Berths for your ships.", 30, 1.8, 1, level => [Math.Min(12, 4 + level / 2), 0, 0, 1 + level / 5, 2 + level / 3]),
         [KIND_BUILD_DEPOT] = new("Cellar", "Keeps part of your resources safe from raiders.", 30, 1.8, 1, level => [0, 0, 0, Curve(100, 1.15, level)]),
         [KIND_BUILD_EMBASSY] = new("Embassy", "Here allies lend each other a hand.", 30, 1.8, 4, level => [Curve(500, 1.2, level), 5 + level]),
-        [KIND_BUILD_WAREHOUSE] = new("Warehouse", "Holds the goods that you trade in.", 30, 1.8, 6, level => [Curve(200, 1.15, level)]),
+        [KIND_BUILD_WAREHOUSE] = new("Warehouse", "Holds the goods that you trade in.", 30, 1.8, 6, level => [Curve(1000, 1.15, level)]),
         [KIND_BUILD_REPOSITORIUM] = new("Treasure House", "Shows what the sea gave back.", 30, 1.8, 6, level => [Math.Min(5, 1 + level / 4), Math.Min(14, 1 + level / 2)],
             Stat: TREASURE_EXPERIENCE, Step: 1),
         [KIND_BUILD_WATCHTOWER] = new("Watchtower", "Sees who comes, and with how many.", 30, 1.8, 3, level => [level]),

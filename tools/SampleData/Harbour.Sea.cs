@@ -21,8 +21,22 @@ partial class Harbour
         ("Porcelain", "chest", 160, 1), ("Ivory Chessmen", "chest", 180, 0.5), ("Clocks", "clock", 210, 1), ("Saffron", "sack", 260, 0.2), ("Pearls", "gem", 320, 0.1),
     ];
 
-    static readonly string[] _cities = ["Port Amaranth", "Saltmere", "Vessany", "Old Harrow", "Tarn Quay", "Belisande", "Cape Wren", "Mirador", "Skerrivore",
-        "Lowenport", "Santa Dorna", "Quillon Bay"];
+    /// <summary>The cities with what people say there.</summary>
+    static readonly (string Name, string Rumour)[] _cities =
+    [
+        ("Port Amaranth", "Somebody has bought every lamp in the city. He paid in feathers."),
+        ("Saltmere", "The old people pack a bag each autumn. Ask why, and they unpack it again."),
+        ("Vessany", "The glassblower once made five bottles large enough for ships. Nobody has wanted a sixth."),
+        ("Old Harrow", "One night is missing from the city's register. The page was cut out with great care."),
+        ("Tarn Quay", "The yard still has an order for a ship that must not creak. Paid, and never signed."),
+        ("Belisande", "All clocks here strike three long, two short at midnight. Nobody sets them so."),
+        ("Cape Wren", "The lighthouse is to burn again. A woman with a lantern has bought all the nails."),
+        ("Mirador", "On clear nights there is a star too low in the west. The pilots call it the Window."),
+        ("Skerrivore", "The seals whistle here. Always the same five notes."),
+        ("Lowenport", "The Company has an office with twelve doors. On each it says: next door."),
+        ("Santa Dorna", "When the choir sings of the Tenacity, the oldest ones weep at a verse that is not there."),
+        ("Quillon Bay", "Divers hear a bell under the bay. The fish keep time."),
+    ];
 
     void Sea()
     {
@@ -66,10 +80,10 @@ partial class Harbour
         for (var i = 0; i < _cities.Length; i++)
             Of<TableTradeCityInfo>().Add(new
             {
-                Kind = i + 1, Name = _cities[i], Type = 1, AffectedGroup = i % 4 + 1, Population = 20_000 + i * 7_000, Tax = 3, Fluctuations = 10,
-                TerritorryCount = i + 1, TerritorryHour = 24, Massage = $"Welcome to {_cities[i]}! What do you carry?",
+                Kind = i + 1, Name = _cities[i].Name, Type = 1, AffectedGroup = i % 4 + 1, Population = 20_000 + i * 7_000, Tax = 3, Fluctuations = 10,
+                TerritorryCount = i + 1, TerritorryHour = 24, Massage = _cities[i].Rumour,
                 dictValues = Enumerable.Range(0, 8).Select(j => Good((i * 3 + j * 2 + j / 4) % _goods.Length, i, j < 4 ? 1 : 2)),
-                Image = i % 6 + 1, buffElems = $"{Percent(i % 2 == 0 ? AMOUNT_PRODUCE_RESOURCE : TRADE_TAX, 2)}", BuffIcon = "flag", BuffName = $"Keys of {_cities[i]}",
+                Image = 60 + i, buffElems = $"{Percent(i % 2 == 0 ? AMOUNT_PRODUCE_RESOURCE : TRADE_TAX, 2)}", BuffIcon = "flag", BuffName = $"Keys of {_cities[i].Name}",
                 BuffExplain = "Your alliance holds the city.",
             });
         for (var i = 1; i <= 3; i++)

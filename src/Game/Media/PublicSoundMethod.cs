@@ -85,6 +85,15 @@ public static class PublicSoundMethod
         if (clip != "") Play(clip, playType, go);
     }
 
+    /// <summary>The sea with its music.</summary>
+    public static void PlayFieldSounds()
+    {
+        if (!GameFramework.Instance.audioState) return;
+        AudioManager.Instance.StopSound_BGM_AMB();
+        AudioManager.Instance.PlayAMB("AMB_F_Sea");
+        AudioManager.Instance.PlayBGM("BGM_Field", 0.5f);
+    }
+
     public static void PlayTradeCity_BGM() => AudioManager.Instance.PlayBGM("BGM_TradeCity");
 
     public static void PlayAMB_InsideBuilding(int buildKind)

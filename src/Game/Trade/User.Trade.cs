@@ -9,6 +9,8 @@ public sealed partial class User
     readonly Dictionary<int, List<TRADEITEM_INFO>> _cityGoods = [];
 
     public readonly List<WAREHOUSE_TRADEITEM> ListWareHouseTradeItem = [];
+    /// <summary>The room that the goods of all fleets will take in the warehouse.</summary>
+    public int FreightAtSea { get; set; }
     /// <summary>The goods of each fleet; beside it the freight dialog's own list.</summary>
     public readonly Dictionary<long, List<SHIPGROUP_TRADEINFO>> ShipGroupTradeInfoDic = [];
     public readonly List<SHIPGROUP_TRADEINFO> ListShipGroupTradeItemInfo = [];
@@ -38,6 +40,18 @@ public sealed partial class User
         var info = new TRADEITEM_INFO();
         info.Set(item);
         goods.Add(info);
+    }
+
+    /// <summary>Puts goods into the warehouse; of those that lie there already only the count changes.</summary>
+    public void Store(Fb.WAREHOUSE_ITEM good)
+    {
+        if (ListWareHouseTradeItem.Find(parcel => parcel.TradeID == good.TradeID) is { } known)
+        {
+            known.TradeItemCount = good.TradeItemCount;
+            return;
+        }
+        ListWareHouseTradeItem.Add(new());
+        ListWareHouseTradeItem[^1].Set(good);
     }
 
     public List<SHIPGROUP_TRADEINFO>? GetShipGroupTradeInfo(long shipGroupID) => ShipGroupTradeInfoDic.GetValueOrDefault(shipGroupID);

@@ -17,6 +17,7 @@ public sealed partial class Session
         [eFIELD_COMMAND_TYPE.BATTLE_USER] = ((s, target) => s.MayAttack(target), eFIELD_MOVE_GOTO.GOTO_BATTLE, eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.BeginAttack(fleet)),
         [eFIELD_COMMAND_TYPE.RESOURCE_COLLECT] = ((s, target) => s.MayGather(target), eFIELD_MOVE_GOTO.GOTO_RESOURCE, eFIELD_MOVE_RETURN.RETURN_RESOURCE, (s, fleet) => s.BeginGathering(fleet)),
         [eFIELD_COMMAND_TYPE.RECONNAISSANCE] = ((s, target) => s.MayScout(target), eFIELD_MOVE_GOTO.GOTO_RECONNAISSANCE_RESOURCE, eFIELD_MOVE_RETURN.RETURN_RECONNAISSANCE, (s, fleet) => s.EndScouting(fleet)),
+        [eFIELD_COMMAND_TYPE.TRADE_CITY] = ((s, target) => s.MayTrade(target), eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_, eFIELD_MOVE_RETURN.RETURN_TARADE_CITY, (s, fleet) => s.BeginTrading(fleet)),
     };
 
     int MostFleets =>
@@ -55,7 +56,8 @@ public sealed partial class Session
 
     static bool IsBound(Fleet fleet, SeaThing target) => !fleet.GoesHome && (fleet.ToX, fleet.ToY) == (target.X, target.Y);
 
-    Fleet SetSail(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing target)
+    /// <param name="load">What goes aboard before it leaves.</param>
+    Fleet SetSail(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing target, Action<Fleet>? load = null)
     {
         var (mine, now) = (Buffs(), LocalServer.Now);
         MultiStatTable[] stats = [.. ships.Select(ship => StatsOf(ship, mine))];
@@ -69,6 +71,7 @@ public sealed partial class Session
             Way = SeaRoute.Find(Sea.Map, new(Me.IsleX, Me.IsleY, Sea.IsleSize), new(target.X, target.Y, target.Size)),
                 Hold = stats.Sum(ship => (long)Stat(ship, eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE)),
         };
+        load?.Invoke(fleet);
         Me.Fleets.Add(fleet);
         if (command == eFIELD_COMMAND_TYPE.BATTLE_USER)
         {
@@ -101,6 +104,7 @@ public sealed partial class Session
                 else if (fleet.GoesOut) _voyages[fleet.Command].Arrive(this, fleet);
                 else if (fleet.Move == Fighting && fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_USER) EndAttack(fleet);
                 else if (fleet.Move == Fighting) EndFight(fleet);
+                else if (fleet.Move == AtAnchor) EndTrading(fleet);
                 else EndGathering(fleet);
     }
 
@@ -109,6 +113,7 @@ public sealed partial class Session
         Me.Fleets.Remove(fleet);
         if (fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT) Unload(fleet);
         if (fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_USER) StoreSpoils(fleet);
+        if (fleet.Command == eFIELD_COMMAND_TYPE.TRADE_CITY) StoreGoods(fleet);
         Send(b => b.GS_WORK_FIELD_COMPLETE_NFY(CommandType: (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move, ShipGroupIDX: fleet.Id,
             Bread: Me.Bread, Wood: Me.Wood, Silver: Me.Silver));
         Forget(fleet);
@@ -188,6 +193,7 @@ public sealed partial class Session
             return;
         }
         if (fleet!.Move == Gathering) EndGathering(fleet);
+        else if (fleet.Move == AtAnchor) EndTrading(fleet);
         else
         {
             var share = fleet.Share(LocalServer.Now);

@@ -28,6 +28,9 @@ public sealed class Fleet : Stored
     public bool LeavesAll;
     /// <summary>What the ships have room for.</summary>
     public long Hold;
+    /// <summary>Goods of a trader, and what he has got for others.</summary>
+    public List<Parcel> Goods = [];
+    public long Silver;
 
     public bool GoesHome => Move is >= (byte)eFIELD_MOVE_BASE.Return and < (byte)eFIELD_MOVE_BASE.Occupancy;
     public bool IsGathering => Move == (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE;

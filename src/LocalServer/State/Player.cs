@@ -51,6 +51,9 @@ public sealed class Player : Stored
     public Price HiddenStocks;
     public long HiddenSince;
     public Market Market = new();
+    /// <summary>Goods in the warehouse, and the prices of each city that the player has seen.</summary>
+    public List<Parcel> Warehouse = [];
+    public Dictionary<int, Quote> Quotes = [];
     public Purse Purse = new();
     public Shopping Shopping = new();
     /// <summary>How often the player did things that are limited by the day.</summary>

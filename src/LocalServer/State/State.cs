@@ -11,6 +11,9 @@ public sealed class State : Stored
     /// <summary>Things of the sea that are not whole, by their cell.</summary>
     public Dictionary<int, Used> Sea = [];
 
+    /// <summary>Goods of the cities that traders have changed.</summary>
+    public Dictionary<int, Stall> Stalls = [];
+
     /// <summary>The reports of the last battles.</summary>
     public List<KeptBattle> Battles = [];
 

@@ -91,7 +91,8 @@ public static partial class BuildingMenu
         ],
         [KIND_BUILD_WAREHOUSE] =
         [
-            Opens<WareHouseCityInfoDlg2>("UI_TRADE_INFO", "Icon_Trade_Town_information", When.Busy),
+            new("UI_TRADE_INFO", "Icon_Trade_Town_information", _ => WareHouseCityInfoDlg2.OpenList(), When.Busy)
+                { Quests = [TRADE, GOTO_TRADECITY, CHECK_MARKETPRICE] },
             Opens<WareHouseDlg>("UI_BUILDING_MENU_WAREHOUSE_TRADEITEM_LIST", "Icon_Trade_warehouse", When.Busy),
         ],
         [KIND_BUILD_REPOSITORIUM] = [Opens<TreasureBookListDlg>("UI_BUILDING_MENU_REPOSITORIUM_OPEN", "icon_TreasureBook") with { Advice = ePRESET_ADVICE_TYPE.TREASURE, Quests = [TREASURE_SKILL_USE] }],

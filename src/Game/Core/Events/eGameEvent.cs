@@ -98,4 +98,7 @@ public enum eGameEvent : long
         Mail_Cleared = 1,
     QuestsUpdated = 29,
     BookmarksUpdated = 30,
+    /// <summary>Goods, prices and the cities that trade.</summary>
+    TradeUpdated = 31,
+        Trade_Done = 1,
 }

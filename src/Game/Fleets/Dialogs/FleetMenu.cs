@@ -12,6 +12,9 @@ static class FleetMenu
         var noHunt = new MenuButton("UI_AUTOHUNT_CANCEL_BUTTON", "icon_Disperse", () => StopHunting(fleet));
 
         var (myRally, hunts) = (User.Instance.CheckMyRallyIDS(fleet.Id), fleet.Hunts);
+        if (fleet is { IsMine: true, Stays: OCCUPANCY_WAIT_TARADE_CITY })
+            return [new("UI_FIELD_MENU_ENTER", "icon_to_territory", () => TradeCityLobbyDlg.Enter((int)fleet.Values[0])),
+                new("UI_FIELD_MENU_FLEET_RETURN", "icon_ReturnToPort", () => Traders.CallHome(fleet))];
         if (!fleet.IsMine) return fleet.Goes == GOTO_RALLY_FLEETS && myRally ? [faster, rallyHome] : [];
         if (fleet.Returns is RETURN_RECONNAISSANCE or RETURN_COMMON or RETURN_TARADE_CITY or RETURN_RESOURCE or RETURN_AI_TARADE_CITY or RETURN_TRADING_SHIP)
             return hunts ? [faster, noHunt] : [faster];

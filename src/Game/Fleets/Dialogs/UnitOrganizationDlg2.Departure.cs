@@ -83,6 +83,7 @@ public sealed partial class UnitOrganizationDlg2
     {
         User.Instance.ListShipGroupTradeItemInfo.Clear();
         UIFormManager.Instance.Pop_UI_All();
+        UIFormManager.Instance.CloseUIForm<TradeCityFreightDlg>();
         Close();
         if (GameMain.IsTerritoryStage) PopUpAlarmDlg.Tell(Text("UI_TRADE_SHIP_MOVE"));
     }
@@ -90,6 +91,7 @@ public sealed partial class UnitOrganizationDlg2
     /// <summary>True when the fleet has left, or leaves as soon as the player confirms.</summary>
     bool DepartureProcess(long[] ships)
     {
+        if (Trades) return SailToCity(ships);
         if (Target is not { } target || !GoesToTarget) return false;
         var (order, there) = (OrderFor(target, bAutoBattleCheck), target.foBuild);
         if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT)

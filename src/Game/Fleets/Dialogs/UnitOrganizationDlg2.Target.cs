@@ -63,7 +63,12 @@ public sealed partial class UnitOrganizationDlg2
     void ShowTarget()
     {
         var target = GoesToTarget ? Target : null;
-        SetActive(Components.Target, target != null);
+        SetActive(Components.Target, target != null || Trades);
+        if (Trades)
+        {
+            SetText(Components.Label_Target, Traders.CityName(selectCityKind));
+            SetSprite(Components.Sprite_Target, "icon_TradeSell");
+        }
         if (target != null)
         {
             SetText(Components.Label_Target, FieldMenu.TitleOf(target));
@@ -76,8 +81,9 @@ public sealed partial class UnitOrganizationDlg2
     /// <summary>How far it is, and how long the chosen ships take.</summary>
     void ShowJourney()
     {
-        if (Target is not { foBuild: var there } || !GoesToTarget) return;
-        var way = User.Instance.CellsFromHome(there.fieldType, new(there.x, there.y));
+        if (!Trades && (Target == null || !GoesToTarget)) return;
+        var way = Trades ? User.Instance.CellsFromHome(FieldType.PVP, City)
+            : User.Instance.CellsFromHome(Target!.foBuild.fieldType, new(Target.foBuild.x, Target.foBuild.y));
         var time = selectedShipUIDSet.Count == 0 ? "--:--"
             : PublicMethod.TimeToString(Voyage.Seconds(way, Selected.Select(ship => (double)ship.buffedSailSpeed)));
         SetText(Components.Label_Journey, $"{way:N0} {PublicUIMethod.GetKilometerString()}  ·  {time}");

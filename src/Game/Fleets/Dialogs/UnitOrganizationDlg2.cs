@@ -260,7 +260,7 @@ public sealed partial class UnitOrganizationDlg2 : UIForm
     void ChooseBest()
     {
         var left = Strongest(_ships.Where(ship => !IsSelected(ship.shipUID)));
-        var more = (Gathers ? left.OrderByDescending(ship => ship.buffedMaxLoadage) : left)
+        var more = (Gathers || Trades ? left.OrderByDescending(ship => ship.buffedMaxLoadage) : left)
             .Take(Math.Max(0, Limit.Most - selectedShipUIDSet.Count)).ToArray();
         if (more.Length == 0 && selectedShipUIDSet.Count == 0) Refuse(Text("ERROR_SAILING_NO_FLEET"));
         foreach (var ship in more) selectedShipUIDSet.Add(ship.shipUID);

@@ -10,7 +10,7 @@ public static partial class FieldMenu
         (port => PublicMethod.IsMermaidIsle(port.portId), NotYet),
         (port => PublicMethod.IsBrackhaven(port.portId), NotYet),
         (port => port.Sea != FieldType.PVP, NotYet),
-        (_ => true, NotYet),
+        (_ => true, City),
     ];
 
     static IEnumerable<MenuButton?> NotYet(FieldFixture port) => [];

@@ -22,7 +22,7 @@ public sealed class MainFieldSelectDlg : RingMenu
     FieldFixture? _port;
     int _posX, _posY;
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.FleetsUpdated, eGameEvent.SeaUpdated];
+    public override eGameEvent[] updateEventIDs => [eGameEvent.FleetsUpdated, eGameEvent.SeaUpdated, eGameEvent.TradeUpdated];
 
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {

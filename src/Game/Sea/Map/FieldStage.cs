@@ -27,12 +27,7 @@ public sealed class FieldStage : CoState
 
         Ear.Volume = GameFramework.Instance.audioState ? 1 : 0;
         Territory.Instance.PlaySound_GroundCliff(false);
-        if (GameFramework.Instance.audioState)
-        {
-            AudioManager.Instance.StopSound_BGM_AMB();
-            AudioManager.Instance.PlayAMB("AMB_F_Sea");
-            AudioManager.Instance.PlayBGM("BGM_Field", 0.5f);
-        }
+        PublicSoundMethod.PlayFieldSounds();
         UIFormManager.Instance.FindUIForm<MainTopDlg>()?.SetStage(MainTopDlg.eMainTopStage.eMAINTOP_STAGE_FIELD);
         UIFormManager.Instance.FindUIForm<MainBottomDlg>()?.SetStage(MainBottomDlg.eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_FIELD);
         PublicUIMethod.MainUI(true);

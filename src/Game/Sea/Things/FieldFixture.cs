@@ -44,6 +44,7 @@ public sealed class FieldFixture : Component, IClicked
     {
         (CurrentSelectedFieldFixturePort, FieldObject.CurFieldObject) = (this, null);
         GameCameraController.Instance?.SetFieldFleetCommand(null);
+        if (City != null) SendBytes(b => b.GS_TRADECITY_GET_REQ(Dummy: 1));
         UIFormManager.Instance.GetUIForm<MainFieldSelectDlg>()?.OpenOver(this);
     }
 }

@@ -1,0 +1,39 @@
+namespace GaleHarbour;
+
+// The fleet carries goods to a city.
+public sealed partial class UnitOrganizationDlg2
+{
+    static bool Trades => MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_TRADE;
+
+    /// <param name="freight">The room that the goods take which are to come along.</param>
+    public static void OpenForTrade(int city, int freight)
+    {
+        MODE = eORGANIZATION_MODE.eORGANIZATION_MODE_TRADE;
+        UIFormManager.Instance.OpenUIForm<UnitOrganizationDlg2>()?.SetOrganizationTradeMode(city, freight);
+        PublicMethod.CheckRecommandPreset(ePRESET_ADVICE_TYPE.TRADE, true, false);
+    }
+
+    public void SetOrganizationTradeMode(int city, int freight)
+    {
+        (selectCityKind, selectTradeFreight) = (city, freight);
+        ChangeMode(eORGANIZATION_MODE.eORGANIZATION_MODE_TRADE);
+    }
+
+    Vector2 City => FieldMapManager.Get(FieldType.PVP)?.fMap.GetTradePortPosition(selectCityKind) ?? default;
+
+    /// <summary>Sends the fleet with its goods; false when they do not fit.</summary>
+    bool SailToCity(long[] ships)
+    {
+        if (CurFreightAmount < selectTradeFreight)
+        {
+            Stay("ERROR_SAILING_OVERLOAD_TRADE_ITEM");
+            return false;
+        }
+        var (me, goods, there) = (User.Instance, User.Instance.ListShipGroupTradeItemInfo.ToArray(), City);
+        SendBytes(b => b.GS_FIELD_COMMAND_TRADE_REQ(0, selectCityKind, (sbyte)eFIELD_COMMAND_TYPE.TRADE_CITY, (sbyte)GOTO_TARADE_CITY_,
+            FieldOrder.Ten(ships), me.Field_Pos_X(FieldType.PVP), me.Field_Pos_Y(FieldType.PVP), (int)there.X, (int)there.Y,
+            goods.Select(good => good.TradeID), goods.Select(good => good.TradeItemKind), goods.Select(good => good.TradeItemCount),
+            goods.Select(good => good.m_bAutoTrade)));
+        return true;
+    }
+}

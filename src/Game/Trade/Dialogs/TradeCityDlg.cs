@@ -1,0 +1,153 @@
+namespace GaleHarbour;
+
+/// <summary>The market of a city: the player buys what it sells, or sells it what his fleet carries.</summary>
+public sealed class TradeCityDlg : UIForm
+{
+    public enum Components
+    {
+        Button_Return, Label_Title, Button_Selltab, Button_Sell_On, Button_Sell_Off, Label_Selltab, Button_Buytab, Button_Buy_On, Button_Buy_Off,
+        Label_Buytab, Grid_TradeItemLoad, Label_None, Label_TotalProfit, Label_TotalProfitNum, Sprite_Profit_Up, Sprite_Profit_Down, Label_Shipoad,
+        Label_WarehouseLoad, Button_Allselect, Button_Sell, Label_Sell,
+    }
+
+    public enum TradeType { Buy, Sell }
+
+    int curTradeCityKind;
+    TradeType tradeType;
+    Rows<Ware> _wares = null!;
+
+    static User Player => User.Instance;
+    Fleet? Ships => Traders.At(curTradeCityKind);
+    List<SHIPGROUP_TRADEINFO> Aboard => Ships is { } fleet ? Player.GetShipGroupTradeInfo(fleet.Id) ?? [] : [];
+    bool Sells => tradeType == TradeType.Sell;
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.TradeUpdated, eGameEvent.UserAssetsUpdated];
+
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if (!Visible || Closing) return;
+        if (changes.TryGetValue(eGameEvent.TradeUpdated, out var done))
+        {
+            if (((eGameEvent)done & eGameEvent.Trade_Done) != 0) _wares.SetData([]);   // the next deal begins anew
+            AddItem();
+        }
+        else Update_ProfitAndSpendSilever();
+    }
+
+    public static void OpenFor(int city, TradeType type)
+    {
+        if (Traders.At(city) is not { } fleet) return;
+        Ask(b => b.GS_SHIPGROUP_TRADE_GET_REQ(city, fleet.Id, true), _ =>
+        {
+            if (UIFormManager.Instance.GetUIForm<TradeCityDlg>() is not { } market) return;
+            market.curTradeCityKind = city;
+            market.Open();
+            market.SetTradeType(type);
+        });
+    }
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _wares = BindList<TradeCityGridItem, Ware>(Components.Grid_TradeItemLoad);
+    }
+
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_Return);
+        BindButton(Components.Button_Selltab, () => SetTradeType(TradeType.Sell));
+        BindButton(Components.Button_Buytab, () => SetTradeType(TradeType.Buy));
+        BindButton(Components.Button_Allselect, () =>
+        {
+            foreach (var ware in _wares) ware.Count = ware.Most;
+            _wares.RefreshRows();
+            Update_ProfitAndSpendSilever();
+        });
+        BindButton(Components.Button_Sell, Trade);
+    }
+
+    void SetTradeType(TradeType type)
+    {
+        tradeType = type;
+        SetActive(Components.Button_Sell_On, Sells);
+        SetActive(Components.Button_Buy_On, !Sells);
+        SetActive(Components.Button_Allselect, Sells);
+        SetText(Components.Label_Title, Traders.CityName(curTradeCityKind));
+        SetText(Components.Label_Sell, Text(Sells ? "UI_TRACE_CITY_SELL" : "UI_COMMON_BUY"));
+        SetText(Components.Label_None, Text(Sells ? "UI_TRADE_NOTHING_ABOARD" : "UI_TRADE_SOLD_OUT"));
+        SetText(Components.Label_TotalProfit, Text(Sells ? "UI_TRADE_SILVER_PROFIT" : "UI_TRADE_HAVE_SILVER"));
+        _wares.SetData([]);
+        AddItem();
+    }
+
+    /// <summary>Lists the goods anew; what the player has chosen of them stays chosen.</summary>
+    void AddItem()
+    {
+        if (Ships == null)
+        {
+            Close();
+            return;
+        }
+        var chosen = _wares.ToDictionary(ware => (ware.Id, ware.Kind), ware => ware.Count);
+        var goods = Player.GetTradeItemInfos(curTradeCityKind) ?? [];
+        List<Ware> wares = Sells
+            ? [.. Aboard.Where(parcel => parcel.TradeItemCount > 0).Select(parcel => Ware.OfFleet(parcel, curTradeCityKind))]
+            : [.. goods.Where(good => good is { CurItemState: true, CurRemainAmount: > 0 }).Select(good => Ware.OfCity(good, curTradeCityKind))];
+        wares.Sort((a, b) => b.Profit.CompareTo(a.Profit));
+        foreach (var ware in wares) ware.Count = Math.Min(chosen.GetValueOrDefault((ware.Id, ware.Kind)), ware.Most);
+        _wares.SetData(wares, toStart: chosen.Count == 0);
+        SetActive(Components.Label_None, wares.Count == 0);
+        Update_ProfitAndSpendSilever();
+    }
+
+    // ---- what it comes to
+
+    long Cost => _wares.Sum(ware => ware.Price * ware.Count);
+    int Room => TradePrice.Room(_wares.Select(ware => (ware.Kind, (long)ware.Count)));
+    int Load => TradePrice.Room(Aboard.Select(parcel => (parcel.TradeItemKind, (long)parcel.TradeItemCount)));
+    int Hold => Ships is { } fleet ? (int)Player.GetMaxShipGroupFreight(fleet.Id) : 0;
+
+    /// <summary>The player has chosen another count.</summary>
+    public void Update_ProfitAndSpendSilever()
+    {
+        var profit = Sells ? _wares.Sum(ware => TradeRoute.In(curTradeCityKind).Earned(ware.Bought * ware.Count, ware.Price * ware.Count) - ware.Bought * ware.Count) : 0;
+        SetText(Components.Label_TotalProfitNum, Sells ? $"{profit:+#,0;-#,0;0}" : $"{Cost:N0} / {Player.Silver:N0}");
+        SetTextColor(Components.Label_TotalProfitNum, (Sells ? profit < 0 : Cost > Player.Silver) ? Theme.Bad : Sells && profit > 0 ? Theme.Good : Theme.Ink);
+        SetActive(Components.Sprite_Profit_Up, profit > 0);
+        SetActive(Components.Sprite_Profit_Down, profit < 0);
+        var change = Sells ? -Room : Room;
+        Show(Components.Label_Shipoad, Load + change, Hold);
+        Show(Components.Label_WarehouseLoad, Player.GetWareHouseCurAmount() + Player.FreightAtSea + change, Player.GetWareHouseMaxAmount());
+
+        void Show(Components label, int load, int room)
+        {
+            SetText(label, $"{Math.Max(0, load):N0}/{room:N0}");
+            SetTextColor(label, load > room ? Theme.Bad : Theme.Ink);
+        }
+    }
+
+    /// <summary>Why the chosen goods cannot be bought; null when they can.</summary>
+    string? Check_Buy() =>
+        Cost > Player.Silver ? "ERROR_NOT_ENOUGH_SILVER"
+        : Load + Room > Hold ? "ERROR_SAILING_OVERLOAD_GOODS"
+        : Player.GetWareHouseCurAmount() + Player.FreightAtSea + Room > Player.GetWareHouseMaxAmount() ? "ERROR_WAREHOUSE_CAPACITY_FULL" : null;
+
+    void Trade()
+    {
+        Ware[] chosen = [.. _wares.Where(ware => ware.Count > 0)];
+        if (Ships is not { } fleet) return;
+        if ((chosen.Length == 0 ? "UI_TRADE_CHOOSE_GOODS" : Sells ? null : Check_Buy()) is { } why)
+        {
+            Refuse(why);
+            return;
+        }
+        PublicSoundMethod.PlayBuyGold();
+        var (kinds, counts, prices) = (chosen.Select(ware => ware.Kind).ToArray(), chosen.Select(ware => ware.Count).ToArray(),
+            chosen.Select(ware => ware.Price).ToArray());
+        if (Sells) SendBytes(b => b.GS_TRADE_ITEM_SELL_REQ(fleet.Id, curTradeCityKind, chosen.Select(ware => ware.Id), kinds, counts, prices));
+        else SendBytes(b => b.GS_TRADE_ITEM_BUY_REQ(fleet.Id, curTradeCityKind, kinds, counts, prices));
+        // What has become of it is told by both lists.
+        SendBytes(b => b.GS_SHIPGROUP_TRADE_GET_REQ(curTradeCityKind, fleet.Id));
+        SendBytes(b => b.GS_TRADE_ITEM_GET_REQ(curTradeCityKind, fleet.Id));
+    }
+}

@@ -1,0 +1,136 @@
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour;
+
+// Trade with the cities: goods, prices, and who holds them.
+public sealed partial class NrReceiveGame
+{
+    static void TellTrade(eGameEvent flag = 0) => GameEventController.Instance.PushUpdatedEvent(eGameEvent.TradeUpdated, (long)flag);
+
+    // ---- goods
+
+    void GS_WAREHOUSE_ITEM_GET_ACK(Fb.GS_WAREHOUSE_ITEM_GET_ACK ack)
+    {
+        User.Instance.ListWareHouseTradeItem.Clear();
+        foreach (var good in ack.WareHouseItem) User.Instance.Store(good);
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.BuildingDataUpdated, (long)eGameEvent.Building_WareHouse);
+        TellTrade();
+    }
+
+    void GS_TRADE_ITEM_PLUNDER_NFY(Fb.GS_TRADE_ITEM_PLUNDER_NFY nfy)
+    {
+        foreach (var good in nfy.TradeItem) User.Instance.Store(good);
+        TellTrade();
+    }
+
+    void GS_SHIPGROUP_TRADE_GET_ACK(Fb.GS_SHIPGROUP_TRADE_GET_ACK ack)
+    {
+        User.Instance.ShipGroupTradeInfoDic.Remove(ack.ShipGroupID);
+        foreach (var good in ack.ShipGroupTradeItemInfo) User.Instance.AddShipGroupTradeInfo(good.ShipGroupID, good);
+        User.Instance.FreightAtSea = ack.ShipGroupFreight;
+        TellTrade();
+    }
+
+    void GS_TRADE_ITEM_GET_ACK(Fb.GS_TRADE_ITEM_GET_ACK ack)
+    {
+        User.Instance.FreightAtSea = ack.ShipGroupFreight;
+        TakeMarket(ack.CityKind, ack.TradeItem);
+    }
+
+    static void TakeMarket(int city, Records<Fb.TRADEITEM> goods)
+    {
+        User.Instance.ClearTradeItemInfo(city);
+        foreach (var good in goods) User.Instance.AddTradeItemInfo(city, good);
+        TellTrade();
+    }
+
+    void GS_TRADE_ITEM_BUY_ACK(Fb.GS_TRADE_ITEM_BUY_ACK ack)
+    {
+        User.Instance.assets.Set(eAsset.Silver, ack.Silver);
+        PublicUIMethod.SetPopUpAlarmMsg(Text("UI_TRADE_MESSAGE_BUY_GOODS"));
+        TakeMarket(ack.CityKind, ack.TradeItem);
+        TellTrade(eGameEvent.Trade_Done);
+    }
+
+    void GS_TRADE_ITEM_SELL_ACK(Fb.GS_TRADE_ITEM_SELL_ACK ack)
+    {
+        PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_TRADE_MESSAGE_SELL_GOODS"), PublicUIMethod.ThousandSeparateString(ack.Silver)));
+        TellTrade(eGameEvent.Trade_Done);
+    }
+
+    /// <summary>Why a trade has failed, and what happens to trading fleets by themselves.</summary>
+    void GS_TRADE_FAIL_ACK(Fb.GS_TRADE_FAIL_ACK ack)
+    {
+        var city = Traders.CityName((int)ack.Param1);
+        switch ((eTRADE_ALARM_REASON)ack.Reason)
+        {
+            case eTRADE_ALARM_REASON.eTRADE_ALARM_REASON_DEFFERENT_QUOTES_SELL or eTRADE_ALARM_REASON.eTRADE_ALARM_REASON_DEFFERENT_QUOTES_BUY:
+                TakeMarket((int)ack.Param1, ack.TradeItem);
+                PublicUIMethod.SetPopUpAlarmMsg(Text("UI_TRADE_MESSAGE_MARKET_PRICE_CHANGED"));
+                break;
+            case eTRADE_ALARM_REASON.eTRADE_ALARM_REASON_SILVER_SHORTTAGE: PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NOT_ENOUGH_SILVER")); break;
+            case eTRADE_ALARM_REASON.eTRADE_ALARM_REASON_ARRIVE_CITY when city != "":
+                AudioManager.Instance.PlayUI(null, "SFX_C_Arrive", AudioManager.ePlayType.OVERLAP);
+                PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("PUSH_MESSAGE_FLEETS_ARRIVE_AT_CITY"), city));
+                break;
+            case eTRADE_ALARM_REASON.eTRADE_ALARM_REASON_TRADECITY_REMOVE_SILVER:
+                PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("ERROR_RESOURCE_CAPACITY_LIMIT_SILVER_RETURN_PORT"), ack.Param1));
+                break;
+            case eTRADE_ALARM_REASON.eTRADE_ALARM_REASON_TRADE_AUTOMATIC_SALE when city != "":
+                PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("TRADE_AUTOMATIC_SALE_MESSAGE"), city,
+                    PublicUIMethod.ThousandSeparateString(ack.Param2)), true);
+                break;
+            default: PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_TRADE_INFO_INVALID")); break;
+        }
+    }
+
+    // ---- prices that the player knows
+
+    void GS_QUOTES_TRADE_GET_ACK(Fb.GS_QUOTES_TRADE_GET_ACK ack)
+    {
+        User.Instance.Quotes.InitQuotesTradeCityInfo(withCities: true);
+        Note(User.Instance.Quotes, ack.QuotesTradeCity, ack.QuotesTradeItem);
+    }
+
+    void GS_SERVER_QUOTES_TRADE_GET_ACK(Fb.GS_SERVER_QUOTES_TRADE_GET_ACK ack)
+    {
+        User.Instance.ServerQuotes.InitQuotesTradeCityInfo(withCities: false);
+        Note(User.Instance.ServerQuotes, ack.QuotesTradeCity, ack.QuotesTradeItem);
+        if (ack.ShowUI == 0) UIFormManager.Instance.OpenUIForm<ServerQuotesCityInfoDlg>();
+    }
+
+    /// <summary>News of some cities: out of a newsletter, or told by an ally.</summary>
+    void GS_QUOTES_TRADE_SET_ACK(Fb.GS_QUOTES_TRADE_SET_ACK ack)
+    {
+        const int Named = 3;
+        string[] cities = [.. ack.CityKind.Select(Traders.CityName).Where(name => name != "")];
+        var (names, more) = (string.Join(", ", cities.Take(Named)), cities.Length - Named);
+        if (cities.Length > 0)
+            PublicUIMethod.SetPopUpAlarmMsg(more > 0 ? string.Format(Text("UI_ITEM_USE_COMBINE_MANY_CITY_PRICE_FORMAT"), names, more)
+                : string.Format(Text("UI_ITEM_USE_COMBINE_CITY_PRICE_FORMAT"), names));
+        Note(User.Instance.Quotes, ack.QuotesTradeCity, ack.QuotesTradeItem);
+    }
+
+    static void Note(QuoteBook book, Records<Fb.QUOTES_TRADECITY> cities, Records<Fb.QUOTES_TRADEITEM> goods)
+    {
+        foreach (var city in cities) book.SetQuotesTradingCityInfo(city.CityKind, city.DepartureTime);
+        foreach (var good in goods)
+            book.GetQuotesTradingCityInfo(good.CityKind)?.SetQuotesTradeItemInfo(good.TradeItemKind, good.CurRemainAmount, good.CurPricePerUnit);
+        TellTrade();
+    }
+
+    // ---- the cities
+
+    void GS_TRADECITY_GET_ACK(Fb.GS_TRADECITY_GET_ACK ack)
+    {
+        foreach (var city in ack.TradeCity) User.Instance.SetTradeCityInfo(city);
+        User.Instance.FirstOccupationOpenTime = ack.FirstOpenTime;
+        TellTrade();
+    }
+
+    void GS_TRADECITY_UPDATE_ACK(Fb.GS_TRADECITY_UPDATE_ACK ack)
+    {
+        if (ack.TradeCity is { } city) User.Instance.SetTradeCityInfo(city);
+        TellTrade();
+    }
+}

@@ -1,0 +1,33 @@
+namespace GaleHarbour;
+
+/// <summary>The player's fleets that trade with the cities.</summary>
+public static class Traders
+{
+    static IEnumerable<Fleet> All(int city) => Fleets.Mine.Where(fleet => fleet.Command == eFIELD_COMMAND_TYPE.TRADE_CITY && fleet.Values[0] == city);
+
+    /// <summary>The fleet that lies before a city.</summary>
+    public static Fleet? At(int city) => All(city).FirstOrDefault(fleet => fleet.Stays == OCCUPANCY_WAIT_TARADE_CITY);
+    public static Fleet? BoundFor(int city) => All(city).FirstOrDefault(fleet => fleet.Goes == GOTO_TARADE_CITY_);
+
+    public static void CallHome(Fleet fleet) =>
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_FIELD_MENU_FLEET_RETURN_CONFIRM"), Text("UI_COMMON_CONFIRM_CHECK"),
+            () => SendBytes(b => b.GS_FIELD_COMMAND_WITHDRAW_TRADE_REQ(fleet.Story, fleet.Id, fleet.FromX, fleet.FromY, fleet.ToX, fleet.ToY,
+                fleet.Values[0])), Text("UI_COMMON_CONFIRM_CANCEL"));
+
+    /// <summary>Lets the player load goods for a city, or choose ships at once when the warehouse has nothing that it trades.</summary>
+    public static void Prepare(int city)
+    {
+        if (BoundFor(city) != null || At(city) != null) PopUpAlarmDlg.Tell(Text("ERROR_SAILING_FLEET_EXISTS_TO_CITY"));
+        else if (MessageBoxDlg.Check_Stamina_Trading() && MessageBoxDlg.Check_CreateFleet()) TradeCityFreightDlg.CheckOpenByItems(city);
+        else PublicSoundMethod.PlayClickFail();
+    }
+
+    public static string CityName(int city) => Text(TableTradeCityInfo.Instance.Get(city)?.Name ?? "");
+
+    /// <summary>To the sea, where the city lies.</summary>
+    public static void GoTo(int city)
+    {
+        UIFormManager.Instance.Pop_UI_All();
+        User.Instance.ForceMoveFieldStage(FieldType.PVP, FieldMapManager.GetTradePortCamPosition(city));
+    }
+}

@@ -1,0 +1,105 @@
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>Fleets trade with the cities, by taps.</summary>
+public sealed class TradeRunTests : IDisposable
+{
+    const int Amaranth = 1, Vessany = 3, Harrow = 4, Ale = 502, Tin = 506, Silver = 5000;
+
+    readonly TestClient _client = new();
+
+    public TradeRunTests()
+    {
+        _client.EnterSea("ann");
+        Me.Silver = Silver;
+    }
+
+    public void Dispose() => _client.Dispose();
+
+    Player Me => _client.Server.State.Players[0];
+
+    static FieldFixture? Port(int city) => FieldMapManager.Get(FieldType.PVP)!.Node.AllBelow<FieldFixture>().FirstOrDefault(port => port.portId == city);
+
+    /// <summary>Looks for a city, taps it, and takes the first thing that its menu offers.</summary>
+    void Visit(int city)
+    {
+        User.Instance.ForceMoveFieldStage(FieldType.PVP, FieldMapManager.GetTradePortCamPosition(city));
+        _client.Until(() => Port(city) != null);
+        _client.Run(1);
+        _client.Tap(Port(city)!.Middle);
+        _client.Run(1);
+        _client.Tap("Button_Menu1");
+    }
+
+    void SetSail()
+    {
+        _client.Tap("Button_Best");
+        _client.Tap("Button_Sailing");
+        _client.Until(() => Me.Fleets.Count > 0);
+        _client.Server.Step(600);
+        _client.Until(() => Traders.At((int)Me.Fleets[0].Value[0]) != null);
+    }
+
+    void SailHome()
+    {
+        Tap<TradeCityDlg>(TradeCityDlg.Components.Button_Return);
+        _client.Run(1);
+        _client.Tap("Button_ReturntoPort");
+        _client.Tap("Button_Yes");
+        _client.Until(() => Me.Fleets[0].GoesHome);
+        _client.Server.Step(600);
+        _client.Until(() => Fleets.Listed.Count == 0);
+        _client.Run(1);
+    }
+
+    /// <summary>Market and city lie one upon the other, with buttons of the same names.</summary>
+    void Tap<TForm>(Enum button) where TForm : UIForm
+    {
+        _client.Run(0.5f);
+        _client.Tap(UIFormManager.Instance.FindUIForm<TForm>()!.GetGameObject(button)!);
+    }
+
+    [Fact]
+    public void Whoever_compares_prices_earns_and_whoever_does_not_loses()
+    {
+        Visit(Amaranth);
+        SetSail();
+        Visit(Amaranth);
+        _client.Tap("Button_Buy");
+        Take(Ale, 4);
+        Take(Tin, 3);
+        Tap<TradeCityDlg>(TradeCityDlg.Components.Button_Sell);
+        _client.Until(() => Me.Fleets[0].Goods.Count == 2);
+        var cost = Me.Fleets[0].Goods.ToDictionary(parcel => parcel.Kind, parcel => parcel.Count * parcel.Price);
+        SailHome();
+        Assert.Equal((Silver - cost.Values.Sum(), 2), (User.Instance.Silver, User.Instance.ListWareHouseTradeItem.Count));
+
+        // Old Harrow lacks ale, Vessany makes tin itself.
+        foreach (var (city, good, pays) in new[] { (Harrow, Ale, true), (Vessany, Tin, false) })
+        {
+            var before = Me.Silver;
+            Visit(city);
+            _client.Tap("Button_Save");
+            SetSail();
+            Assert.Equal([good], Me.Fleets[0].Goods.Select(parcel => parcel.Kind));
+            Visit(city);
+            _client.Tap("Button_Sell");
+            _client.Tap("Button_Allselect");
+            Tap<TradeCityDlg>(TradeCityDlg.Components.Button_Sell);
+            _client.Until(() => Me.Fleets[0].Goods.Count == 0);
+            Assert.Equal(before, Me.Silver);   // it comes home with the fleet
+            SailHome();
+            Assert.Equal(pays, User.Instance.Silver - before > cost[good]);
+        }
+    }
+
+    void Take(int good, int count)
+    {
+        TradeCityGridItem? Row() => UIFormManager.Instance.FindUIForm<TradeCityDlg>()?.Node.AllBelow<TradeCityGridItem>()
+            .FirstOrDefault(row => row.Node.On && row.Record.Kind == good);
+        _client.Until(() => Row() != null);
+        _client.Run(0.5f);
+        for (; count > 0; count--) _client.Tap(Row()!.GetGameObject(TradeCityGridItem.Components.Button_Plus)!);
+    }
+}
