@@ -80,5 +80,5 @@ public class StoryGallery
     }, 0.07f);
 
     [Fact]
-    public void Bottles() => Studio.Save("cave", 3, [Cave("CaveCam_IntoCave", 720, 1280, 1), Cave("BottleCam_03", 720, 1280, 1), Cave("IntoBottle_01", 720, 1280, 1)]);
+    public void Bottles() => Studio.Save("cave", 4, [Cave("CaveCam_IntoCave", 720, 1280, 0.01f), Cave("CaveCam_IntoCave", 720, 1280, 1), Cave("BottleCam_03", 720, 1280, 1), Cave("IntoBottle_01", 720, 1280, 1)]);
 }

@@ -53,7 +53,6 @@ partial class Harbour
         for (var i = 0; i < 3; i++) Monster(MERMAIDISLE_RAID_MONSTER_KIND_MIN + i, $"{new[] { "Coral", "Pearl", "Moon" }[i]} Siren", "Guards the mermaids' isle.", 1,
             10 + i * 10, 1_000_000 * (i + 1), SirenModel, 12);
         Monster(WORLDBOSS_KIND_MIN, "Leviathan", "The sea itself seems to rise.", 1, 30, 50_000_000, BossModel, 13);
-        for (var i = 0; i < 5; i++) Monster(MIN_STORY_MONSTER_KIND + i, $"{_monsters[i].Name} of Legend", "You have heard of this one.", 1, 5 * (i + 1), 20_000 * (i + 1), i + 1);
         for (var i = 1; i <= 5; i++)
             Of<TableMonsterPirateInfo>().Add(new { MonsterKind = i, MonsterName = $"Pirate {new[] { "Skiff", "Sloop", "Brig", "Frigate", "Flagship" }[i - 1]}",
                 MonsterType = 1, MonsterLevel = i * 5, MonsterExp = i * 100, MonsterDropItem = new[] { 1101, 1201, 33100 }, MonsterRecyclerKind = 1,
@@ -90,7 +89,6 @@ partial class Harbour
             Of<TableBrackhavenInfo>().Add(new { Kind = i, Name = $"{new[] { "Upper", "Lower", "Old" }[i - 1]} Brackhaven", Type = 1, Population = 50_000,
                 buffElems = Percent(AMOUNT_PRODUCE_RESOURCE, 1), BuffIcon = "castle", BuffName = "Favour of Brackhaven", BuffExplain = "The free city stands by you." });
         BattleSkills();
-        Stories();
     }
 
     /// <summary>What a town sells (1) or buys (2): more in the far towns, so that one round brings two hours of the port's silver.</summary>
@@ -162,29 +160,5 @@ partial class Harbour
         Of<TableSkillDetailInfo>().Add(new { battle_skill_kind = 1000, skill_level = 1, skill_Desc = "All guns that bear.", cooltime = 0,
             condition = new[] { "APPLY_RATE", "CONDITION0" }, value = new[] { 10000, 0 }, effect_effect = new[] { "COMMON_POWER_TO_SHIP", "COMMON_POWER_TO_TROOP" },
             effect_effect_value = new[] { 10000, 10000 }, effect_duration = new[] { 0, 0 } });
-    }
-
-    void Stories()
-    {
-        for (var i = 0; i < _unique.Length; i++)
-        {
-            var (ship, name, about) = _unique[i];
-            Of<TableStoryMenuInfo>().Add(new { rewardShipKind = ship, rewardShipChapter = i + 1, startCastleLevel = 6 + i * 3, descriptionStrKey = about, type = new[] { 1, 2, 3, 3 },
-                value1 = new[] { KIND_BUILD_CASTLE, 0, i * 10 + 1, i * 10 + 3 }, value2 = new[] { 8 + i * 3, 4 + i * 2, 0, 0 } });
-            for (var part = 1; part <= 3; part++)
-            {
-                var kind = i * 10 + part;
-                var title = new[] { $"Rumours of the {name}", $"On the Track of the {name}", $"Aboard the {name}" }[part - 1];
-                Of<TableStoryInfo>().Add(new
-                {
-                    Kind = kind, Subject = title, MapFile = "story_map", UnlockCastleLevel = 5 + i * 3 + part, HomeX = DataText.List((20, 20)), DuringMinute = 60,
-                    Camera = "(0:0:40:40)", UniqueShipKind = ship, ItemRewards = new[] { (1102, part), (2003, part) }.Select(item => DataText.List(item)),
-                    Contents = about, Objective = "Defeat all who stand in your way.", Description = "Sail out, look around, and trust nobody.",
-                    Mission01 = "Find the first sign.", Mission02 = "Win the battle.", Mission03 = "Lose no ship.", IconName = "book",
-                });
-                Of<TableStoryTriggerInfo>().Add(new { Kind = kind, Step = 1, spawns = $"({kind}:1:{MIN_STORY_MONSTER_KIND + i}:24:24:1)",
-                    clear = $"(1:{MIN_STORY_MONSTER_KIND + i}:1)", HomeX = DataText.List((20, 20)) });
-            }
-        }
     }
 }

@@ -24,6 +24,7 @@ sealed partial class Harbour
         Lords();
         Quests();
         Sea();
+        Stories();
         Guild();
         Shop();
         Events();

@@ -32,6 +32,6 @@ public sealed class Shooting : Component
         Light.Shine(Clock.Now - _since);
         if (_camera is not { } camera) return;
         float half = MathF.Tan(Angle * MathF.PI / 360);
-        camera.Fov = MathF.Atan(half / MathF.Min(1, camera.Aspect)) * 360 / MathF.PI;
+        camera.Fov = MathF.Atan(half / MathF.Min(1, camera.RoomAspect)) * 360 / MathF.PI;
     }
 }

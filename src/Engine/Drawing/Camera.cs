@@ -8,7 +8,7 @@ public sealed class Camera : Component
     /// <summary>One bit for each layer.</summary>
     [Template] public int Mask = -1;
     [Template] public bool Ortho;
-    /// <summary>Degrees from the lower to the upper edge.</summary>
+    /// <summary>Degrees from the lower to the upper edge of its <see cref="Room"/>.</summary>
     [Template] public float Fov = 60;
     /// <summary>World units from the middle to the upper edge, when it is <see cref="Ortho"/>.</summary>
     [Template] public float HalfHeight = 5;
@@ -16,6 +16,8 @@ public sealed class Camera : Component
     [Template] public float Far = 1000;
     /// <summary>The part of the screen that it fills, from (0, 0) to (1, 1).</summary>
     [Template] public Rect View = new(0, 0, 1, 1);
+    /// <summary>The part of its view that forms leave free. What it looks at stands in the middle of that, as large as if there were no more.</summary>
+    [Template] public Rect Room = new(0, 0, 1, 1);
     /// <summary>Null draws over what is there.</summary>
     [Template] public Color? Clear;
     /// <summary>What it draws can lie behind what the camera before it drew; for cameras that look alike.</summary>
@@ -35,6 +37,9 @@ public sealed class Camera : Component
         set => _aspect = value;
     }
 
+    /// <summary>Width by height of its <see cref="Room"/>.</summary>
+    public float RoomAspect => Aspect * Room.Width / Room.Height;
+
     /// <summary>The pixels that it fills.</summary>
     public Rect Area
     {
@@ -50,9 +55,21 @@ public sealed class Camera : Component
     /// <summary>From world to camera; the camera's own scale does not count.</summary>
     public Matrix4x4 ToCamera => Matrix4x4.CreateLookToLeftHanded(Node.Pos, Node.Forward, Node.Up);
 
-    public Matrix4x4 Lens => Ortho
-        ? Matrix4x4.CreateOrthographicLeftHanded(HalfHeight * 2 * Aspect, HalfHeight * 2, Near, Far)
-        : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(Fov * MathF.PI / 180, Aspect, Near, Far);
+    public Matrix4x4 Lens
+    {
+        get
+        {
+            if (Ortho) return Matrix4x4.CreateOrthographicLeftHanded(HalfHeight * 2 * Aspect, HalfHeight * 2, Near, Far);
+            var lens = Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(2 * MathF.Atan(Steepness), Aspect, Near, Far);
+            (lens.M31, lens.M32) = (Aside.X, Aside.Y);
+            return lens;
+        }
+    }
+
+    /// <summary>Units from the middle to the upper edge of its view, one unit in front of it.</summary>
+    float Steepness => MathF.Tan(Fov * MathF.PI / 360) / Room.Height;
+    /// <summary>Where the middle of its room lies, from (-1, -1) to (1, 1).</summary>
+    Vector2 Aside => new(2 * Room.X + Room.Width - 1, 2 * Room.Y + Room.Height - 1);
 
     /// <summary>x and y from 0 to 1 across its view, z the distance in front of it.</summary>
     public Vector3 WorldToView(Vector3 point)
@@ -65,8 +82,8 @@ public sealed class Camera : Component
 
     public Vector3 ViewToWorld(Vector3 view)
     {
-        var half = Ortho ? HalfHeight : view.Z * MathF.Tan(Fov * MathF.PI / 360);
-        var at = new Vector3((view.X * 2 - 1) * half * Aspect, (view.Y * 2 - 1) * half, view.Z);
+        var (half, aside) = Ortho ? (HalfHeight, default) : (view.Z * Steepness, Aside);
+        var at = new Vector3((view.X * 2 - 1 - aside.X) * half * Aspect, (view.Y * 2 - 1 - aside.Y) * half, view.Z);
         return Node.Pos + Vector3.Transform(at, Node.Rot);
     }
 

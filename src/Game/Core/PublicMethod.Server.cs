@@ -47,17 +47,6 @@ public static partial class PublicMethod
 
     public static FieldType GetFieldType(int StoryID) => StoryID > 0 ? FieldType.STORY : FieldType.PVP;
 
-    /// <summary>Story ids leave room for ten episodes a chapter.</summary>
-    public static int GetStoryID(int chapterID, int episodeID) => chapterID * 10 + episodeID - 10;
-    public static int FirstEpisodeStoryID(int chapterID) => GetStoryID(chapterID, 1);
-    public static short EpisodeCountInChapter(int chapter)
-    {
-        short count = 0;
-        while (TableStoryInfo.Instance.Get(FirstEpisodeStoryID(chapter) + count) != null) count++;
-        return count;
-    }
-
-
     public static string GetLordSkillPresetString(int PresetNum) =>
         PresetNum is >= 0 and < GameDefine.LORD_SKILL_PRESET_MAX ? "ⅠⅡⅢⅣ"[PresetNum].ToString() : "";
 

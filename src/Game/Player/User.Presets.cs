@@ -51,10 +51,4 @@ public sealed partial class User
     }
 
     public bool IsClearStory(int storyID) => m_story_ClearedIDs.Contains(storyID);
-    /// <summary>The episode that has been begun in a chapter; 0 for none.</summary>
-    public int IsProgressEpsodeInChapter(int chapter) => m_story_ID > 0 && m_story_STEP > 0 && chapter == m_story_ID / 10 + 1 ? m_story_ID % 10 : 0;
-    /// <summary>The first episode of a chapter that is still to be played; a finished chapter begins anew.</summary>
-    public int IsNewEpisodeInChapter(int chapter) =>
-        Enumerable.Range(1, PublicMethod.EpisodeCountInChapter(chapter))
-            .FirstOrDefault(episode => !IsClearStory(PublicMethod.GetStoryID(chapter, episode)), 1);
 }

@@ -27,7 +27,7 @@ static class FormSets
     /// <summary>Stay open when the stage changes.</summary>
     public static readonly HashSet<string> AcrossStages =
     [
-        "FrontDarkDlg", "MainBottomDlg", "MainTopDlg", "MainReportDlg", "MainWorkerDlg", "FloatingMenuDlg", "FieldNavi", "DebugDlg", "MessageBoxDlg", "PopUpAlarmDlg", "ViduZevavDlg", "N3DFBPresentDlg", "RollingNoticeDlg", "MainFieldSelectDlg", "ImageNoticeDlg", "PopUpSwypeBannerDlg",
+        "FrontDarkDlg", "MemoryLightDlg", "MainBottomDlg", "MainTopDlg", "MainReportDlg", "MainWorkerDlg", "FloatingMenuDlg", "FieldNavi", "DebugDlg", "MessageBoxDlg", "PopUpAlarmDlg", "ViduZevavDlg", "N3DFBPresentDlg", "RollingNoticeDlg", "MainFieldSelectDlg", "ImageNoticeDlg", "PopUpSwypeBannerDlg",
         "LoginDlg", "Login2Dlg", "AttackAlarmDlg", "ImportantMessageBoxDlg", "ChallengesRewardListDlg", "ChallengesMapDlg", "ChallengesMapHardestDlg", "SpotGuideDlg", "OperateFleetDlg", "BattleOfMeridiaDlg", "BattleOfMeridiaScoreDlg",
         "BattleUserListDlg", "GuildMeleeDlg", "MeleeBattleTableDLG",
     ];
@@ -58,7 +58,7 @@ static class FormSets
     public static readonly Dictionary<string, int?> Depths = new()
     {
         ["InputBlockDlg"] = 100, ["InputBlockDlg2"] = 100, ["LoadingMarkDlg"] = 950, ["PopUpAlarmDlg"] = 1001, ["MessageBoxDlg"] = 1000, ["MessageBoxSecondDlg"] = 1020, ["PopupOccupyCityDlg"] = 1005, ["OpenBuildingDlg"] = 1000, ["AttackAlarmDlg"] = null, ["ImportantMessageBoxDlg"] = 1100,
-        ["SpotGuideDlg"] = 900, ["StoryDialogBoxDlg"] = 901, ["Guide_BoxDlg"] = 901, ["GameTipDlg"] = 902,
+        ["MemoryLightDlg"] = 850, ["SpotGuideDlg"] = 900, ["StoryDialogBoxDlg"] = 901, ["Guide_BoxDlg"] = 901, ["GameTipDlg"] = 902,
     };
 
     public static bool Has(this HashSet<string> set, Component? form)

@@ -65,6 +65,7 @@ public static partial class PublicUIMethod
         const int FirstStory = 1000;
         var within = User.Instance.IsPrevStoryStage && TutorialManager.Instance.GetTuto(FirstStory) is { status: 0 };
         if (within) MainUI(false);
-        OpenDlg(within ? "CaveMainDlg2" : "CaveCabinetDlg2");
+        if (within) Forms.OpenUIForm<CaveMainDlg2>();
+        else Forms.OpenUIForm<CaveCabinetDlg2>();
     }
 }

@@ -82,7 +82,7 @@ public static class SeaChart
     static float Near(int x, int y, Vector2 place, float until, float from) => Math.Clamp((until - Vector2.Distance(place, new(x, y))) / (until - from), 0, 1);
 
     /// <summary>Smooth random hills, so many cells apart, from 0 to 1.</summary>
-    static float Noise(int x, int y, int step, uint seed)
+    internal static float Noise(int x, int y, int step, uint seed)
     {
         var (left, low) = (x / step, y / step);
         var (u, v) = (Smooth((float)(x % step) / step), Smooth((float)(y % step) / step));
@@ -138,7 +138,7 @@ public static class SeaChart
             }
     }
 
-    static void AddIsle(FieldMap map, int x, int y, int size, int kind)
+    internal static void AddIsle(FieldMap map, int x, int y, int size, int kind)
     {
         map.SetOccupancy(x, y, Occupancy.FixtureIsland, size, instantiate: false, kind);
         for (var up = 0; up < size; up++)

@@ -24,9 +24,18 @@ static class Beasts
     static readonly Beast[] All = [Crab(), LanternEel(), Giant(Rock, Moss, White), Hag(), Ray(), Serpent(Ink, Color.Hex("8E86C9"), Frill), Giant(Coral, Color.Hex("F7B8A0"), Color.Hex("5CC9CF")), Petrel(), GhostShip(), OldKraken()];
     static readonly Beast Merchant = Trader(), Siren = Mermaid(), Leviathan = Serpent(Hide, Belly, Gold);
 
+    /// <summary>Ships that are met in memories, a chapter each; their numbers begin with this one.</summary>
+    const int FirstShade = 21;
+    static readonly Beast[] Shades =
+    [
+        Shade(7, Color.Hex("2C3350"), Silver, Color.Hex("FFD890"), Navy), Shade(4, Color.Hex("8C9A9C"), White, Color.Hex("A0E0D0"), Silver), Shade(2, Bark, Rotten, Color.Hex("FF5030"), Wine),
+        Shade(16, Color.Hex("6E2A2A"), Gold, Color.Hex("FFC070"), White), Shade(9, Color.Hex("5C5474"), Color.Hex("B8A4D8"), Color.Hex("C8A8FF"), Color.Hex("8C7CB4")),
+    ];
+
     /// <summary>F_Monster and the stronger R_Monster share their shapes; others are of their own kind.</summary>
     static (Beast? Beast, float Size) Of(string name) => name.Split('_') switch
     {
+        ["F", "Monster", var number] when Names.Number(number) - FirstShade is >= 0 and < 5 and var shade => (Shades[shade], 1),
         ["F", "Monster", var number] => (All[(Names.Number(number) + All.Length - 1) % All.Length], 1),
         ["R", "Monster", var number] => (All[(Names.Number(number) + All.Length - 1) % All.Length], 1.45f),
         ["E", "Monster", _] => (Siren, 1.1f),
@@ -51,12 +60,13 @@ static class Beasts
         return beast.Height * size;
     }
 
-    /// <summary>One of them in one piece, for its portrait; after the monsters come merchant, siren and leviathan.</summary>
+    /// <summary>One of them in one piece, for its portrait; after the monsters come merchant, siren and leviathan, and with their own numbers the ships of memories.</summary>
     public static void Pose(Clay c, int number)
     {
         c.Shade = 0;
         Beast[] all = [.. All, Merchant, Siren, Leviathan];
-        foreach (var part in all[(number + all.Length - 1) % all.Length].Parts) c.At(part.At.X, part.At.Y, part.At.Z, 0, part.Shape);
+        var beast = number - FirstShade is >= 0 and < 5 and var shade ? Shades[shade] : all[(number + all.Length - 1) % all.Length];
+        foreach (var part in beast.Parts) c.At(part.At.X, part.At.Y, part.At.Z, 0, part.Shape);
     }
 
     static StateGraph Moves(Beast beast)
@@ -291,6 +301,17 @@ static class Beasts
                     c.Quad(a, b, d, e, cloth).Quad(e, d, b, a, cloth);
                 }
         return c;
+    }
+
+    /// <summary>A ship with a lamp at the bow and one astern, which is all that one sees of her from afar.</summary>
+    static Beast Shade(int kind, Color paint, Color stripe, Color lamp, Color sails)
+    {
+        var hull = Ships.Of(kind) with { Paint = paint, Stripe = stripe, Band = sails };
+        float half = hull.Length * 0.42f;
+        return new(4.8f, 1.5f, 0.16f, [Hulk(hull, 0.84f, c =>
+        {
+            foreach (float z in (float[])[-half, half]) c.Beam(new(0, hull.Height * 0.8f, z), new(0, hull.Height + 1, z), 0.1f, Bark).Glowing(t => t.Ball(0, hull.Height + 0.8f, z, 0.27f, lamp, 1, 0, 8));
+        })]);
     }
 
     static Beast Trader()

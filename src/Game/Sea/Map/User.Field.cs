@@ -11,6 +11,16 @@ public sealed partial class User
     public short m_story_Pos_X, m_story_Pos_Y;
     public bool IsStoryCancle, IsPrevStoryStage, IsPrevReplayStage;
 
+    /// <summary>From its first step; the story's sea asks the server for it.</summary>
+    public void BeginStory(int story)
+    {
+        (m_story_ID, m_story_STEP, m_story_TIME, m_story_ClearCount) = (story, 0, 0, 0);
+        (ForceField_Pos_X, ForceField_Pos_Y) = (-1, -1);
+        if (TableStoryTriggerInfo.Instance.Get(story, 0) is { } step) (m_story_Pos_X, m_story_Pos_Y) = (step.HomeX, step.HomeY);
+    }
+
+    public void EndStory() => (m_story_ID, m_story_STEP, m_story_TIME, m_story_ClearType, m_story_ClearKind, m_story_ClearCount) = (0, 0, 0, 0, 0, 0);
+
     public short _field_Pos_X, _field_Pos_Y;
     public bool IsForceField_Pos { get; set; }
     public float ForceField_Pos_X { get; set; } = -1;

@@ -72,7 +72,8 @@ public sealed partial class FieldObject
     public void _AttachMonsterDieEffect()
     {
         Fades();
-        var isShip = _build.realKind == KindId.GetKindValue(KIND_OBJ.F_Monster_009) || _build.realKind == KindId.GetKindValue(KIND_OBJ.S_Boat_1);
+        var isShip = _build.realKind == KindId.GetKindValue(KIND_OBJ.F_Monster_009) || _build.realKind == KindId.GetKindValue(KIND_OBJ.S_Boat_1)
+            || _build.realKind >= KindId.GetKindValue(KIND_OBJ.F_Monster_021) && _build.realKind <= KindId.GetKindValue(KIND_OBJ.F_Monster_025);
         if (Once(isShip ? KIND_OBJ.FX_Field_ShipDie : KIND_OBJ.FX_Field_MonsterDie, "DM_FX") is { } effect && isShip)
             AudioManager.Instance.PlaySFX(effect, "SFX_T_ShipWreck", AudioManager.ePlayType.OVERLAP);
     }

@@ -1,0 +1,57 @@
+namespace GaleHarbour;
+
+/// <summary>The mouth of Ilvesa's cave: from here one sees the lamp inside, and can still turn back.</summary>
+public sealed class CaveMainDlg2 : UIForm
+{
+    public enum Components { Label_Title, Label_About, Button_Return, Button_Sell, Label_Sell }
+
+    /// <summary>How long clouds take to close over the screen.</summary>
+    const float Clouds = 0.7f;
+
+    public override bool HidesBars => true;
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Sell, Enter);
+        BindButton(Components.Button_Return, Leave);
+    }
+
+    /// <summary>Goes there from the port.</summary>
+    public static void Visit() => BehindClouds(() => UIFormManager.Instance.OpenUIForm<CaveMainDlg2>());
+
+    static void BehindClouds(Action change)
+    {
+        UIFormManager.Instance.OpenUIForm<CloudDlg>();
+        Tween.After(Clouds, change, GameMain.Instance);
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        SetText(Components.Label_Title, Text("QUEST_SUBJECT_ILVESACAVE"));
+        SetText(Components.Label_Sell, Text("UI_ILVESACAVE_ENTER"));
+        StoryCave.Instance.StandBefore(StoryCave.WayIn);
+        if (UIFormManager.Instance.FindUIForm<CloudDlg>() is { Visible: true } clouds) SetPanelDepth(clouds.GetPanelDepth() - 1);
+    }
+
+    void Enter()
+    {
+        TellLesson(Components.Button_Sell);
+        StoryCave.Sound("SFX_C_Story");
+        UIFormManager.Instance.OpenUIForm<CaveCabinetDlg2>();
+        Close();
+    }
+
+    void Leave()
+    {
+        TellLesson(Components.Button_Return);
+        BehindClouds(Close);
+    }
+
+    public override bool GoesBack()
+    {
+        Leave();
+        return true;
+    }
+}
