@@ -20,6 +20,8 @@ partial class Harbour
         ["Abby"] = ("CINDERHOOKABBY", "Npc/Npc_Story_CinderhookAbel"), ["Lieutenant"] = ("LIEUTENANT", "Npc/Npc_Story_Lieutenant"),
     };
 
+    /// <summary>A ship that the story gives waits in one of these when there is no berth.</summary>
+    const int FirstBottle = 301001;
     /// <summary>The first of the ships that are met in memories; and where the player's harbour lies there.</summary>
     const int ShadeModels = 21, StoryHome = 47;
     /// <summary>A day for each part: nobody is hurried, and nobody leaves a memory open for good.</summary>
@@ -32,6 +34,7 @@ partial class Harbour
             var (ship, name, about) = _unique[i];
             Of<TableStoryMenuInfo>().Add(new { rewardShipKind = ship, rewardShipChapter = i + 1, startCastleLevel = 6 + i * 3, descriptionStrKey = about, type = new[] { 1, 2, 3, 3 },
                 value1 = new[] { KIND_BUILD_CASTLE, 0, i * 10 + 1, i * 10 + 3 }, value2 = new[] { 8 + i * 3, 4 + i * 2, 0, 0 } });
+            Item(FirstBottle + i, $"{name} in a Bottle", "Pull the cork when a berth is free.", eITEM_TYPE.ITEM_TYPE_SHIP_GIFT, "bottle", 1, ship, grade: 5);
             Shade(MIN_STORY_MONSTER_KIND + i, _shades[i].Name, _shades[i].About, 5 + 3 * i, ShadeModels + i);
         }
         Script script = new(0, "");
@@ -52,7 +55,7 @@ partial class Harbour
         Of<TableMonsterInfo>().Add(new
         {
             MonsterKind = kind, MonsterName = new Say(name, $"MONSTER_KIND_{kind}_NAME"), MonsterType = 1, MonsterLevel = level, MonsterExp = 20 * level,
-            MonsterRecyclerKind = model, MonsterPortrait = model, ShipPortrait = Math.Min(12, level), MonsterInstruction = about, MonsterHP = 4000 * level,
+            MonsterRecyclerKind = model, MonsterPortrait = model, ShipPortrait = Math.Min(12, level), MonsterInstruction = about,
         });
         var crew = DataText.List((Math.Clamp(level / 3, 1, 12), Hands(level)));
         Of<TableMonsterFleetInfo>().AddCells(level <= OrdinaryShips ? [kind, level, level, crew, "", ""] : [kind, level, level / 2, crew, (level + 1) / 2, crew, "", ""]);

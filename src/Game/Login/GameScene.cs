@@ -15,23 +15,28 @@ public static class GameScene
     static Node Build()
     {
         var port = TerritoryController.Load();
-        MakeSea();
-        foreach (var stage in (string[])["@FieldMapRoot", "@S_playRoot"]) _ = new Node(stage);
+        MakeSea("@FieldRoot", FieldType.PVP).LoadFieldMap(() => SeaChart.File);
+        MakeSea("@S_playRoot", FieldType.STORY).Node.Add<StoryWeather>();
+        _ = new Node("@FieldMapRoot");
         GameMain.Instance.InitMapDataRoot();
         return port.Node;
     }
 
-    /// <summary>The sea's map is read while the player still looks at the port.</summary>
-    static void MakeSea()
+    /// <summary>Its map is read later, that of the sea which all share while the player still looks at the port.</summary>
+    static FieldMapMono MakeSea(string name, FieldType type)
     {
         var root = Assets.Load<Node>("@FieldRoot")!.Clone();
-        root.On = true;
+        (root.Name, root.On) = (name, false);
         var map = root.Add<FieldMapMono>();
-        map.LoadFieldMap();
-        root.Add<TerritoryDayAndNightController>();
+        map.fieldType = type;
+        if (type == FieldType.PVP) root.Add<TerritoryDayAndNightController>();
+        if (root.Find("F_WaterRoot") is { } water)
+        {
+            water.SetLayerDeep((int)Layer.C0);
+            water.Add<SeaGround>().Init(map.fMap);
+        }
         root.Find("Gulls")?.Add<SeaGulls>();
-        if (root.Find("F_WaterRoot") is not { } water) return;
-        water.SetLayerDeep((int)Layer.C0);
-        water.Add<SeaGround>().Init(map.fMap);
+        root.On = true;
+        return map;
     }
 }

@@ -24,11 +24,9 @@ public sealed partial class NrReceiveGame
     /// <summary>Tells the server where the player is.</summary>
     static void Send_GS_SCENE_POSITION_NFY()
     {
-        var user = User.Instance;
-        var (place, story, step) = GameMain.IsTerritoryStage ? (eSCENE_TYPE.SCENE_TERRITORY, 0, 0) : GameMain.IsFieldStage
-            ? (eSCENE_TYPE.SCENE_FIELD, 0, 0)
-            : GameMain.IsStoryStage ? (eSCENE_TYPE.SCENE_STORY, user.m_story_ID, user.m_story_STEP) : default;
-        SendBytes(b => b.CS_GS_SCENE_POSITION_NFY((short)place, story, step));
+        var place = GameMain.IsTerritoryStage ? eSCENE_TYPE.SCENE_TERRITORY : GameMain.IsFieldStage ? eSCENE_TYPE.SCENE_FIELD : default;
+        if (GameMain.IsStoryStage) StoryField.Instance.Enter();
+        else SendBytes(b => b.CS_GS_SCENE_POSITION_NFY((short)place));
     }
 
     void GS_DISCONNECT_ACK(Fb.GS_DISCONNECT_ACK ack) => CAutoRelogin.Instance.OnDisconnected();

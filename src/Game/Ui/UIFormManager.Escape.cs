@@ -49,19 +49,9 @@ public sealed partial class UIFormManager
                 GameCameraController.Instance?.StopMoveForce();
                 GameMain.Instance.ChangeStage(typeof(TerritoryStage));
                 break;
-            case "StoryStage" when !swipe: AskToAbandonStory(); break;
+            case "StoryStage" when !swipe: OpenUIForm<StoryProgressDlg>(); break;
             case "ReplayBattleStage" when !swipe: FindUIForm<BattleReplayDlg>()?.Replay_Close(); break;
         }
-    }
-
-    void AskToAbandonStory()
-    {
-        PublicSoundMethod.PlayClickCommon();
-        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_STORYMODE_ABANDON"), Text("UI_COMMON_CONFIRM_CHECK"), () =>
-        {
-            CloseAllForm4HXR();
-            SendBytes(b => b.GS_STORY_CANCEL_REQ(User.Instance.m_story_ID));
-        }, Text("UI_COMMON_CONFIRM_CANCEL"), () => { });
     }
 
     void CheckSwipe()

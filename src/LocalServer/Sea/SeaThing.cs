@@ -1,8 +1,9 @@
 namespace GaleHarbour.Server;
 
 /// <summary>What stands on the sea besides the players: a monster, a place to gather from, or a neighbour's port.</summary>
+/// <param name="Story">On the sea of which part of the story; 0 on the one that all share.</param>
 /// <param name="Kind">A row of the monsters or of the places; which neighbour it is.</param>
-public sealed record SeaThing(Occupancy What, int Kind, int Level, int X, int Y)
+public sealed record SeaThing(Occupancy What, int Kind, int Level, int X, int Y, int Story = 0)
 {
     public const long FirstId = 1_000_000_000;
 

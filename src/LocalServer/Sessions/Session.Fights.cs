@@ -11,6 +11,7 @@ public sealed partial class Session
     int MayFight(SeaThing? target)
     {
         if (target is not { What: Occupancy.Monster }) return (int)eRESULT.R_FAIL_EMPTY_BLOCK;
+        if (target.Story > 0) return Me.Fleets.Exists(fleet => IsBound(fleet, target)) ? (int)eRESULT.R_FAIL_TUTORIAL_MONSTER : Refusal.None;
         if (target.Level > (TableMonsterInfo.IsMerchant(target.Kind) ? Me.BeatenMerchant : Me.BeatenLevel) + 1)
             return (int)eRESULT.R_FAIL_LOW_KILL_MONSTER_LEVEL;
         if (Me.Fleets.Exists(fleet => IsBound(fleet, target))) return (int)eRESULT.R_FAIL_TUTORIAL_MONSTER;
@@ -26,13 +27,13 @@ public sealed partial class Session
 
     void BeginFight(Fleet fleet)
     {
-        if (Sea.At(fleet.ToX, fleet.ToY) is { What: Occupancy.Monster }) Begin(fleet, Fighting, FightSeconds);
+        if (At(fleet.Story, fleet.ToX, fleet.ToY) is { What: Occupancy.Monster }) Begin(fleet, Fighting, FightSeconds);
         else SailHome(fleet);   // others have killed it
     }
 
     void EndFight(Fleet fleet)
     {
-        if (Sea.At(fleet.ToX, fleet.ToY) is not { What: Occupancy.Monster } monster || TableMonsterInfo.Instance.Get(monster.Kind) is not { } row)
+        if (At(fleet.Story, fleet.ToX, fleet.ToY) is not { What: Occupancy.Monster } monster || TableMonsterInfo.Instance.Get(monster.Kind) is not { } row)
         {
             SailHome(fleet);
             return;
@@ -42,8 +43,9 @@ public sealed partial class Session
         var battle = _server.Battles.Fight([lord], [ReportLord.Of(row)], isHunt: true);
         var won = battle.AttackerWins;
         var wounded = ships.Zip(lord.Ships, (ship, fought) => Suffer(ship, battle.Sound(fought), battle.Losses(fought))).Sum();
-        Dictionary<int, int> spoils = won ? Spoils(row) : [];
-        if (won)
+        Dictionary<int, int> spoils = won && fleet.Story == 0 ? Spoils(row) : [];
+        if (fleet.Story > 0) EndFightInTale(monster, won);
+        else if (won)
         {
             Sea.Take(monster, 1);
             _server.TellSea(monster.X, monster.Y, session => session.SendThing(monster));

@@ -30,8 +30,8 @@ public sealed partial class Session
     {
         var (command, x, y) = ((eFIELD_COMMAND_TYPE)request.CommandType, request.EndX, request.EndY);
         Ship[] ships = [.. request.ShipIDX.Where(id => id > 0).Distinct().Select(ShipOf).OfType<Ship>()];
-        var target = Sea.At(x, y) ?? HarbourAt(x, y);
-        var result = Judge(request.StoryID > 0 ? (int)eRESULT.R_FAIL_NOT_OPEN_CONTENT : MaySail(command, ships, target));
+        var target = At(request.StoryID, x, y) ?? (request.StoryID > 0 ? null : HarbourAt(x, y));
+        var result = Judge(MaySail(command, ships, target));
         if (result == 0)
         {
             var fleet = SetSail(command, ships, target!);
@@ -54,21 +54,22 @@ public sealed partial class Session
     int MayGather(SeaThing? target) => target is not { What: Occupancy.Resource } ? (int)eRESULT.R_FAIL_EMPTY_BLOCK
         : Me.Fleets.Exists(fleet => IsBound(fleet, target)) ? (int)eRESULT.R_FAIL_TUTORIAL_RESOURCE : Refusal.None;
 
-    static bool IsBound(Fleet fleet, SeaThing target) => !fleet.GoesHome && (fleet.ToX, fleet.ToY) == (target.X, target.Y);
+    static bool IsBound(Fleet fleet, SeaThing target) => !fleet.GoesHome && (fleet.Story, fleet.ToX, fleet.ToY) == (target.Story, target.X, target.Y);
 
     /// <param name="load">What goes aboard before it leaves.</param>
     Fleet SetSail(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing target, Action<Fleet>? load = null)
     {
-        var (mine, now) = (Buffs(), LocalServer.Now);
+        var (mine, now, story) = (Buffs(), LocalServer.Now, target.Story);
+        var (x, y) = HomeOn(story);
         MultiStatTable[] stats = [.. ships.Select(ship => StatsOf(ship, mine))];
-        var seconds = Voyage.Seconds(Vector2.Distance(new(Me.IsleX, Me.IsleY), new(target.X, target.Y)),
+        var seconds = Voyage.Seconds(Vector2.Distance(new(x, y), new(target.X, target.Y)),
             command == eFIELD_COMMAND_TYPE.RECONNAISSANCE ? [ScoutSpeed]
             : stats.Select(ship => (double)Stat(ship, eSTAT_SHIP.STAT_SHIP_SAIL_SPEED)));
         var fleet = new Fleet
         {
             Id = _server.State.NextId(), Ships = [.. ships.Select(ship => ship.Id)], Command = command, Move = (byte)_voyages[command].Out,
-                FromX = Me.IsleX, FromY = Me.IsleY, ToX = target.X, ToY = target.Y,
-            Way = SeaRoute.Find(Sea.Map, new(Me.IsleX, Me.IsleY, Sea.IsleSize), new(target.X, target.Y, target.Size)),
+                Story = story, FromX = x, FromY = y, ToX = target.X, ToY = target.Y,
+            Way = SeaRoute.Find(MapOf(story), new(x, y, Sea.IsleSize), new(target.X, target.Y, target.Size)),
                 Hold = stats.Sum(ship => (long)Stat(ship, eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE)),
         };
         load?.Invoke(fleet);
@@ -78,7 +79,7 @@ public sealed partial class Session
             BreakTruce();
             fleet.LeavesAll = !FillSack(Plunder.Cost(eSACK_TARGET_TYPE.NORMAL, Castle.Level, target.Level));
         }
-        if (command == eFIELD_COMMAND_TYPE.BATTLE_MONSTER) Tire(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK);
+        if (command == eFIELD_COMMAND_TYPE.BATTLE_MONSTER && story == 0) Tire(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK);
         fleet.End = now;
         fleet.Journey = Math.Max(ShortestLeg, seconds);
         Begin(fleet, fleet.Move, fleet.Journey);
@@ -114,7 +115,7 @@ public sealed partial class Session
         if (fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT) Unload(fleet);
         if (fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_USER) StoreSpoils(fleet);
         if (fleet.Command == eFIELD_COMMAND_TYPE.TRADE_CITY) StoreGoods(fleet);
-        Send(b => b.GS_WORK_FIELD_COMPLETE_NFY(CommandType: (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move, ShipGroupIDX: fleet.Id,
+        Send(b => b.GS_WORK_FIELD_COMPLETE_NFY(StoryID: fleet.Story, CommandType: (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move, ShipGroupIDX: fleet.Id,
             Bread: Me.Bread, Wood: Me.Wood, Silver: Me.Silver));
         Forget(fleet);
         if (fleet.Prey != 0) HuntOn(fleet);
@@ -243,7 +244,7 @@ public sealed partial class Session
     /// <summary>The owner hears of a leg wherever he is, the others when they see it.</summary>
     void Tell(Fleet fleet)
     {
-        Send(b => b.GS_FIELD_COMMAND_ACK(0, 0, (sbyte)fleet.Command, (sbyte)fleet.Move, ShipIds(fleet), fleet.Id, fleet.FromX,
+        Send(b => b.GS_FIELD_COMMAND_ACK(0, fleet.Story, (sbyte)fleet.Command, (sbyte)fleet.Move, ShipIds(fleet), fleet.Id, fleet.FromX,
             fleet.FromY, fleet.ToX, fleet.ToY, fleet.Start, fleet.End, fleet.Value, UserID: Me.Uid));
         SendFleet(Me, fleet);
         TellOthers(fleet, other => other.SendFleet(Me, fleet));
@@ -252,7 +253,7 @@ public sealed partial class Session
     void TellOthers(Fleet fleet, Action<Session> tell)
     {
         foreach (var other in _server.Sessions)
-            if (other != this && other.Sees(fleet)) tell(other);
+            if (other != this && fleet.Story == 0 && other.Sees(fleet)) tell(other);
     }
 
     bool Sees(Fleet fleet) => fleet.Way.Exists(corner => Sees((int)corner.X, (int)corner.Y));
@@ -263,14 +264,14 @@ public sealed partial class Session
             : eWT_TARGET_ISLE_TYPE.eISLE)));
 
     static Offset<Fb.FIELD_WORK_CLIENT> AtSea(FlatBufferBuilder b, Player owner, Fleet fleet) =>
-        b.FIELD_WORK_CLIENT(owner.Uid, owner.Uid, owner.Name, ShipGroupIDX: fleet.Id, CommandType: (sbyte)fleet.Command,
+        b.FIELD_WORK_CLIENT(owner.Uid, owner.Uid, owner.Name, StoryID: fleet.Story, ShipGroupIDX: fleet.Id, CommandType: (sbyte)fleet.Command,
             MoveType: (sbyte)fleet.Move, ShipIDX: ShipIds(fleet), StartCellX: fleet.FromX, StartCellY: fleet.FromY, EndCellX: fleet.ToX,
             EndCellY: fleet.ToY, StartTime: fleet.Start, CompleteTime: fleet.End, Value: fleet.Value, Paths: Way(b, fleet),
             ShipKind: Kinds(fleet, owner), AccRatio: fleet.Haste, AccPosition: fleet.Covered, TotalTime: fleet.Whole);
 
     /// <summary>All fleets of the player; what is not among them is not at sea.</summary>
     void SendFleets() => Send(b => b.GS_WORK_FIELD_USER_GET_NFY((short)Me.Fleets.Count,
-        Me.Fleets.Select(fleet => b.FIELD_WORK(Me.Uid, Me.Uid, ShipGroupIDX: fleet.Id, CommandType: (sbyte)fleet.Command,
+        Me.Fleets.Select(fleet => b.FIELD_WORK(Me.Uid, Me.Uid, StoryID: fleet.Story, ShipGroupIDX: fleet.Id, CommandType: (sbyte)fleet.Command,
             MoveType: (sbyte)fleet.Move, ShipIDX: ShipIds(fleet), StartCellX: fleet.FromX, StartCellY: fleet.FromY, EndCellX: fleet.ToX,
             EndCellY: fleet.ToY, StartTime: fleet.Start, CompleteTime: fleet.End, Value: fleet.Value, OriStartTime: fleet.Start,
             OriCompleteTime: fleet.Start + fleet.Whole))));

@@ -29,10 +29,11 @@ public sealed partial class Session
             SeaThing[][] parts = [.. Enumerable.Range(0, 9).SelectMany(i => Sea.InBlock(x - 1 + i % 3, y - 1 + i / 3)).Chunk(PartLength)];
             Player[] lords = [.. _server.State.Players.Where(lord => lord.LeftAt == 0 && Sees(lord.IsleX, lord.IsleY))];
             SendPart(0, parts.ElementAtOrDefault(0) ?? [], lords,
-                [.. _server.State.Players.SelectMany(lord => lord.Fleets.Where(fleet => lord == Me || Sees(fleet)),
+                [.. _server.State.Players.SelectMany(lord => lord.Fleets.Where(fleet => fleet.Story == 0 && (lord == Me || Sees(fleet))),
                     (lord, fleet) => (lord, fleet))]);
             for (var part = 1; part < parts.Length; part++) SendPart((sbyte)Math.Min(part, LastPart - 1), parts[part], [], []);
         }
+        else SendTaleWindow(story);
         Send(b => b.GS_FIELD_WINDOW_INFO_ACK(story, Refresh: LastPart));
     }
 
@@ -46,7 +47,7 @@ public sealed partial class Session
             ShipSailPaintingInfo: fleets.Select(x => PaintingsAtSea(b, x.Lord, x.Fleet))));
 
     static Offset<Fb.FIELD_MONSTER> Monster(FlatBufferBuilder b, SeaThing thing) =>
-        b.FIELD_MONSTER(thing.Id, PosX: (short)thing.X, PosY: (short)thing.Y, Kind: thing.Kind, Level: (short)thing.Level,
+        b.FIELD_MONSTER(thing.Id, thing.Story, PosX: (short)thing.X, PosY: (short)thing.Y, Kind: thing.Kind, Level: (short)thing.Level,
             Attribute: (short)(TableMonsterInfo.Instance.Get(thing.Kind)?.Attribute ?? 0));
 
     Offset<Fb.FIELD_RESOURCE> Spot(FlatBufferBuilder b, SeaThing thing) =>
@@ -69,7 +70,7 @@ public sealed partial class Session
         if (thing.What == Occupancy.Resource) Send(b => b.GS_FIELD_WINDOW_RESOURCE_BROADCASTING_NFY(Spot(b, thing)));
         else if (thing.What == Occupancy.Isle) Send(b => b.GS_FIELD_WINDOW_ISLE_BROADCASTING_NFY(Neighbours.Isle(b, thing, Sea)));
         else if (thing.What == Occupancy.Monster)
-            Send(b => b.GS_FIELD_WINDOW_MONSTER_BROADCASTING_NFY(Monster(b, thing), Sea.IsThere(thing) ? MonsterIsHere
+            Send(b => b.GS_FIELD_WINDOW_MONSTER_BROADCASTING_NFY(Monster(b, thing), IsThere(thing) ? MonsterIsHere
                 : MonsterIsDefeated));
     }
 

@@ -28,7 +28,7 @@ public sealed partial class Session
             SrvUTCTime: LocalServer.Now, GambleData: Dice(b), SlotWorkExpireTime: Me.HiredUntil, IsReadTutoIntro: Me.Intro,
             KillMonsterLevel: (short)Me.BeatenLevel, KillMerchantLevel: (short)Me.BeatenMerchant, ServerID: ServerId,
             NumOfweek: (sbyte)(Me.DaysCome / DaysOfWeek), NumOfday: (sbyte)(Me.DaysCome % DaysOfWeek), NumOfDate: Me.CameAt,
-            NumOfServerDate: Me.CameAt, BattleRoyalSeasonInfo: b.BATTLEROYAL_SEASON_INFO()));
+            NumOfServerDate: Me.CameAt, BattleRoyalSeasonInfo: b.BATTLEROYAL_SEASON_INFO(), Story: Tale(b), ClearedStory: Me.TalesDone));
 
         SendFleets();
         SendRaiders();

@@ -20,7 +20,7 @@ public sealed partial class Session
 
     static readonly PerWorld<HashSet<int>> _unknown = new(() => []);
     /// <summary>Clients only tell these, and wait for no answer.</summary>
-    static readonly HashSet<ePACKET_ID> _told = [ePACKET_ID.CS_GS_SCENE_POSITION_NFY, ePACKET_ID.GS_PING_NFY, ePACKET_ID.GS_CLIENT_LODING_FINISH_REQ];
+    static readonly HashSet<ePACKET_ID> _told = [ePACKET_ID.GS_PING_NFY, ePACKET_ID.GS_CLIENT_LODING_FINISH_REQ];
 
     readonly LocalServer _server;
     readonly ILine _line;
@@ -117,6 +117,7 @@ public sealed partial class Session
         {
             EndWorks();
             SailOn();
+            WatchTale();
             Feed();
             Raid();
             Drift();

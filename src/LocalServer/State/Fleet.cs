@@ -12,6 +12,8 @@ public sealed class Fleet : Stored
     public eFIELD_COMMAND_TYPE Command;
     /// <summary>Which leg it is, in the numbers of the moves.</summary>
     public byte Move;
+    /// <summary>On the sea of which part of the story it sails; 0 on the one that all share.</summary>
+    public int Story;
     public int FromX, FromY, ToX, ToY;
     /// <summary>From the port to the target, also on the way home.</summary>
     public List<Vector2> Way = [];

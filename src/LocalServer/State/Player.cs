@@ -114,6 +114,9 @@ public sealed class Player : Stored
     public Dictionary<int, FestivalScore> Festivals = [];
     /// <summary>Tutorials that have begun, and 1 for those that are done.</summary>
     public Dictionary<int, byte> Tutorials = [];
+    /// <summary>Where the player is in the story, and the parts that are behind him.</summary>
+    public Tale Tale = new();
+    public HashSet<int> TalesDone = [];
     /// <summary>Truces of the port, the oldest first: when each began, and when its time was up.</summary>
     public List<Truce> Truces = [];
     /// <summary>When the player closed the account; 0 for one that stays.</summary>

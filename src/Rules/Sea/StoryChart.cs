@@ -37,6 +37,14 @@ public static class StoryChart
         ("story_4", Stacks, 2, 9, 14), ("story_5", Stacks, 2, -14, 12), ("story_5", Arch, 3, 13, 12), ("story_5", Stacks, 2, 14, -10), ("story_5", Stacks, 2, -12, -13),
     ];
 
+    /// <summary>The map file of that name.</summary>
+    public static byte[] File(string name)
+    {
+        var file = new MemoryStream();
+        Make(name).SaveBinary(file);
+        return file.ToArray();
+    }
+
     /// <summary>The map of that name; one that nobody knows is open water.</summary>
     public static FieldMap Make(string name)
     {

@@ -70,12 +70,7 @@ public sealed class TerritoryStage : CoState
     {
         Camera?.ResetDrawingByRenderLayer();
         UIFormManager.Instance.ShowDrawingByRenderLayer();
-        if (GameFramework.Instance.audioState)
-        {
-            AudioManager.Instance.StopSound_BGM_AMB();
-            AudioManager.Instance.PlayBGM("BGM_Territory", 0.5f);
-        }
-        Territory.Instance.PlaySound_GroundCliff(true);
+        if (!StoryCave.IsOpen) StartSound();
         if (!TutorialManager.Instance.IsRunningGuide()) UIFormManager.Instance.BlockEscapeButton(false);
         UIFormManager.Instance.FindUIForm<MainTopDlg>()?.SetStage(MainTopDlg.eMainTopStage.eMAINTOP_STAGE_TERRITORY);
         UIFormManager.Instance.FindUIForm<MainBottomDlg>()?.SetStage(MainBottomDlg.eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_TERRITORY);
@@ -89,6 +84,16 @@ public sealed class TerritoryStage : CoState
         onClickBuilding = null;
         waiting?.Invoke();
         GameMain.Instance.SetInitialExecution();
+    }
+
+    internal static void StartSound()
+    {
+        if (GameFramework.Instance.audioState)
+        {
+            AudioManager.Instance.StopSound_BGM_AMB();
+            AudioManager.Instance.PlayBGM("BGM_Territory", 0.5f);
+        }
+        Territory.Instance.PlaySound_GroundCliff(true);
     }
 
     /// <summary>Puts the camera where the player left it, or on a building that somebody has asked for.</summary>

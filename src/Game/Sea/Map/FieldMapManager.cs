@@ -24,7 +24,7 @@ public static partial class FieldMapManager
             place = me.reserveFieldObjectPosition = new(me.ForceField_Pos_X + me.ForceField_Add.X, 0, me.ForceField_Pos_Y + me.ForceField_Add.Y);
             (me.ForceField_Pos_X, me.ForceField_Pos_Y, me.ForceField_Add) = (-1, -1, default);
         }
-        else place = rig?.LoadFieldCamPos(place) ?? place;
+        else if (type == FieldType.PVP) place = rig?.LoadFieldCamPos(place) ?? place;
         rig?.SetCurComponent(camera, true);
         rig?.SetPosition(place);
         GameMain.Instance.SetActiveMapRoot(stage);

@@ -25,14 +25,17 @@ public sealed partial class FieldMapMono : Component
     protected override void Created() => FieldMapManager.Add(fieldType, this);
     protected override void TurnedOff() => Reset();
 
-    /// <summary>Reads the map while the game goes on.</summary>
-    public void LoadFieldMap()
+    /// <summary>Reads a map while the game goes on.</summary>
+    public AsyncOp<byte[]> LoadFieldMap(Func<byte[]> read)
     {
-        var file = Loop.Start(() => SeaChart.File);
+        var file = Loop.Start(read);
         file.WhenDone(() =>
         {
-            if (file.Result != null) fMap.LoadBinary(new MemoryStream(file.Result));
+            if (file.Result == null) return;
+            fMap.LoadBinary(new MemoryStream(file.Result));
+            Node.GetBelow<SeaGround>(includeOff: true)?.LayAnew();
         });
+        return file;
     }
 
     protected override void Frame()

@@ -18,6 +18,13 @@ public sealed class SeaGround : Component
         _make = Assets.Load<Func<Func<int, int, bool>, int, int, int, Node>>("Field/Ground");
     }
 
+    /// <summary>The map is another one now.</summary>
+    public void LayAnew()
+    {
+        foreach (var block in _blocks.Values) block.Destroy();
+        _blocks.Clear();
+    }
+
     /// <summary>Fixed isles bring their own ground.</summary>
     bool IsLand(int x, int y) => _map[x, y] is { isWater: false, occupancy: not Occupancy.FixtureIsland };
 

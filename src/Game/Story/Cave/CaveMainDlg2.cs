@@ -32,6 +32,7 @@ public sealed class CaveMainDlg2 : UIForm
         SetText(Components.Label_Title, Text("QUEST_SUBJECT_ILVESACAVE"));
         SetText(Components.Label_Sell, Text("UI_ILVESACAVE_ENTER"));
         StoryCave.Instance.StandBefore(StoryCave.WayIn);
+        MemoryLightDlg.Sink();
         if (UIFormManager.Instance.FindUIForm<CloudDlg>() is { Visible: true } clouds) SetPanelDepth(clouds.GetPanelDepth() - 1);
     }
 

@@ -12,6 +12,8 @@ public sealed class StoryCave : Component
     Camera _eye = null!;
     Node[] _bottles = null!;
 
+    public static bool IsOpen => Ok(_instance.Value);
+
     public static StoryCave Instance
     {
         get
@@ -34,9 +36,7 @@ public sealed class StoryCave : Component
 
     protected override void Destroyed()
     {
-        if (!GameMain.IsTerritoryStage) return;
-        AudioManager.Instance.PlayBGM("BGM_Territory", 0.5f);
-        Territory.Instance.PlaySound_GroundCliff(true);
+        if (GameMain.IsTerritoryStage) TerritoryStage.StartSound();
     }
 
     public static void Sound(string name) => AudioManager.Instance.PlayUI(null, name, AudioManager.ePlayType.FORCE);

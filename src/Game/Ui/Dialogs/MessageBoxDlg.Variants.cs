@@ -112,7 +112,7 @@ public partial class MessageBoxDlg
     }
 
     // True when the lord can; otherwise the box is already open.
-    public static bool Check_Stamina_MonsterAttack() => HasStamina(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK);
+    public static bool Check_Stamina_MonsterAttack() => GameMain.IsStoryStage || HasStamina(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK);
     public static bool Check_Stamina_MonsterRallying() => HasStamina(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_RALLYING);
     public static bool Check_Stamina_NPCAttack() => HasStamina(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_NPC_ATTACK);
     public static bool Check_Stamina_NPCRallying() => Check_Stamina_NPCAttack();

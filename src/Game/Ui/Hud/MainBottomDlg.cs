@@ -26,7 +26,6 @@ public sealed partial class MainBottomDlg : UIForm
 
     BarSlide _slide = null!;
     GameCameraController? _camera;
-    bool alreadyClicked;
 
     public eMAINBOTTOM_STAGE Stage { get; private set; } = eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_NONE;
 
@@ -51,7 +50,7 @@ public sealed partial class MainBottomDlg : UIForm
     {
         BindButton(Components.Button_Convert, OnClick_convert);
         BindButton(Components.Button_ToWorld, OnClick_ToWorld);
-        BindButton(Components.Button_StoryOption, () => Open("StoryProgressDlg"));
+        BindButton(Components.Button_StoryOption, () => Open(nameof(StoryProgressDlg)));
         BindQuestLine();
         BindChatLine();
         BindButton(Components.back, GoHome);
@@ -155,12 +154,12 @@ public sealed partial class MainBottomDlg : UIForm
 
     void OnClick_convert(Node clicked)
     {
-        if (alreadyClicked || PacketController.AlreadySend()) return;
+        if (PacketController.AlreadySend()) return;
         PerformanceChecker.SetStartTime();
         TellLesson(clicked);
         if (MainStage == nameof(TerritoryStage)) gotoField();
         else if (MainStage == nameof(FieldStage)) gotoTerritory();
-        else if (MainStage == nameof(StoryStage)) Run(BackToCave());
+        else if (MainStage == nameof(StoryStage)) StoryStage.BackToCave();
     }
 
     /// <summary>To the sea map, once the start-up is over.</summary>
@@ -179,16 +178,6 @@ public sealed partial class MainBottomDlg : UIForm
         PublicSoundMethod.PlayChangeStage(PublicSoundMethod.NEXT_STAGE.TERRITORY);
         _camera?.StopMoveForce();
         GameMain.Instance.ChangeStage(typeof(TerritoryStage));
-    }
-
-    System.Collections.IEnumerator BackToCave()
-    {
-        alreadyClicked = true;
-        PublicUIMethod.MainUI(false);
-        yield return Yielders.GetWaitForSeconds(2);
-        alreadyClicked = false;
-        PublicUIMethod.IntoCave();
-        gotoTerritory();
     }
 
     void OnClick_ToWorld()

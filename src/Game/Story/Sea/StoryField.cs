@@ -1,0 +1,126 @@
+using System.Collections;
+
+namespace GaleHarbour;
+
+/// <summary>
+/// Plays the steps of the story: talks, fights and waits. The server says which step it is; the client says when it is done, and the
+/// next one comes.
+/// </summary>
+public sealed class StoryField : NrTSingleton<StoryField>
+{
+    /// <summary>A report that nobody answers is sent again after so many seconds, and so many times.</summary>
+    const float Patience = 3;
+    const int Tries = 4;
+
+    TaskRef? _asking, _waiting;
+    /// <summary>The player has just come; whatever the server says is played from its beginning.</summary>
+    bool _entering;
+    /// <summary>Which talk it is: one that the player has left must not count as heard.</summary>
+    int _talk;
+
+    StoryField() { }
+
+    static User Me => User.Instance;
+    static NrStoryTriggerDataInfo? Step => TableStoryTriggerInfo.Instance.Get(Me.m_story_ID, Me.m_story_STEP);
+    static CLEAR_TYPE? Goal => (CLEAR_TYPE?)Step?.StoryClear?.type;
+    static bool IsMet => Step?.StoryClear is { } goal && Goal is not (CLEAR_TYPE.AUTO or CLEAR_TYPE.DELAYTIME) && Me.m_story_ClearCount >= goal.Quantity;
+
+    /// <summary>Asks the server where the story stands, also after a broken connection.</summary>
+    public void Enter()
+    {
+        _entering = true;
+        Send(() => SendBytes(b => b.CS_GS_SCENE_POSITION_NFY((short)eSCENE_TYPE.SCENE_STORY, Me.m_story_ID, Me.m_story_STEP)), StoryStage.BackToCave);
+    }
+
+    public void Leave()
+    {
+        _entering = false;
+        _talk++;
+        _asking?.Stop();
+    }
+
+    /// <summary>What the server says of the story.</summary>
+    public void Take(Fb.STORY now)
+    {
+        _asking?.Stop();
+        if (now.ID == 0)
+        {
+            if (_entering) StoryStage.BackToCave();   // it has ended meanwhile, or never began
+            return;
+        }
+        var isNew = _entering || (now.ID, now.Step) != (Me.m_story_ID, Me.m_story_STEP);
+        (Me.m_story_ID, Me.m_story_STEP, Me.m_story_TIME) = (now.ID, now.Step, now.Time);
+        (Me.m_story_ClearType, Me.m_story_ClearKind, Me.m_story_ClearCount) = (now.ClearType, now.ClearKind, now.ClearCount);
+        _entering = false;
+        if (isNew) Begin();
+        if (IsMet) Complete();
+        else if (!isNew && GameMain.IsStoryStage) ShowNotice(isNew: false);
+    }
+
+    void Begin()
+    {
+        _waiting?.Stop();
+        if (Step is not { } step) return;
+        if (Goal == CLEAR_TYPE.DELAYTIME && (GameMain.IsStoryStage || NextNeedsNobody())) _waiting = GameMain.Instance.Run(WaitFor(step.StoryClear!.Kind));
+        if (!GameMain.IsStoryStage) return;
+        GameCameraController.Instance?.SetFieldFleetCommand(null);
+        if (step.StorySpawn is [{ Type: > 0 } first, ..]) LookAt(first.X, first.Y);
+        if (step.StoryAction is { value1: > 0 } look) LookAt(look.value1, look.value2);
+        if (step.StorySFX is { } sound) AudioManager.Instance.PlayUI(null, sound.Soundfile, AudioManager.ePlayType.OVERLAP);
+        if (Goal == CLEAR_TYPE.AUTO) Talk(step);
+        else ShowNotice(isNew: true);
+    }
+
+    static void LookAt(int x, int y) => GameCameraController.Instance?.SetPosition(new(x, 0, y), true);
+
+    void Talk(NrStoryTriggerDataInfo step)
+    {
+        UIFormManager.Instance.CloseShowingDlg();
+        UIFormManager.Instance.CloseUIForm<StoryModeTimeDlg>();
+        AudioManager.Instance.PlayUI(null, "SFX_T_LoreCollection", AudioManager.ePlayType.OVERLAP);
+        var talk = ++_talk;
+        StoryDialogBoxDlg.Say(step.InitDialog.Select(StoryScriptInfo.Of), () =>
+        {
+            if (talk == _talk) Complete();
+        });
+    }
+
+    static void ShowNotice(bool isNew)
+    {
+        if (Step is { InitNotice: not "" } && UIFormManager.Instance.GetUIForm<StoryModeTimeDlg>() is { } notice) notice.Tell(isNew);
+    }
+
+    /// <summary>A wait goes on in port, unless the player has to be there for what follows.</summary>
+    static bool NextNeedsNobody() => TableStoryTriggerInfo.Instance.Get(Me.m_story_ID, Me.m_story_STEP + 1) is { InitDialog.Length: 0, StoryClear: { } next }
+        && (CLEAR_TYPE)next.type is not (CLEAR_TYPE.AUTO or CLEAR_TYPE.DELAYTIME);
+
+    IEnumerator WaitFor(float seconds)
+    {
+        yield return Wait.Sec(seconds);
+        Complete();
+    }
+
+    void Complete()
+    {
+        var (story, step) = (Me.m_story_ID, Me.m_story_STEP);
+        Send(() => SendBytes(b => b.GS_STORY_STEP_COMPLETE_REQ(story, step)), () => { });
+    }
+
+    /// <summary>Sends until <see cref="Take"/> hears something; what follows when it never does.</summary>
+    void Send(Action send, Action givenUp)
+    {
+        _asking?.Stop();
+        _asking = GameMain.Instance.Run(Insist());
+
+        IEnumerator Insist()
+        {
+            for (var i = 0; i < Tries; i++)
+            {
+                send();
+                yield return Wait.Sec(Patience);
+            }
+            PublicUIMethod.SetPopUpAlarmMsg(Text("UI_STORYMODE_NO_ANSWER"));
+            givenUp();
+        }
+    }
+}

@@ -1,4 +1,0 @@
-namespace GaleHarbour;
-
-/// <summary>The sea of a story.</summary>
-public sealed class StoryStage : SceneStage;

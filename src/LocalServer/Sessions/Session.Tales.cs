@@ -1,0 +1,154 @@
+namespace GaleHarbour.Server;
+
+/// <summary>The story. A part of it has a small sea of its own, which is there for one player alone.</summary>
+public sealed partial class Session
+{
+    const int Monsters = 1;
+    /// <summary>The clocks of both sides may differ by so much when the player has waited.</summary>
+    const int Slack = 1;
+
+    NrStoryTriggerDataInfo? TaleStep => TableStoryTriggerInfo.Instance.Get(Me.Tale.Id, Me.Tale.Step);
+    NrStoryDataInfo? TaleRow => TableStoryInfo.Instance.Get(Me.Tale.Id);
+
+    /// <summary>Whoever comes to the sea of a part that he may play begins it, unless he is in one.</summary>
+    void CS_GS_SCENE_POSITION_NFY(Fb.CS_GS_SCENE_POSITION_NFY nfy)
+    {
+        if (nfy.ScenePos != (short)eSCENE_TYPE.SCENE_STORY) return;
+        var story = nfy.StoryID;
+        if (Me.Tale.Id == 0 && StoryOrder.Part(story) != StoryOrder.Talked && TableStoryTriggerInfo.Instance.Get(story, 0) != null
+            && StoryOrder.Before(story, Me.TalesDone, Castle.Level, Me.QuestsDone.Contains) == StoryOrder.Gate.Open)
+        {
+            Me.Tale = new() { Id = story, Since = LocalServer.Now };
+            if (TaleRow!.DuringMinute > 0) Me.Tale.End = LocalServer.Now + TaleRow.DuringMinute * 60;
+            Count(eEVENTCONDITION_TYPE.STORYMODE_JOIN, story, 1);
+        }
+        SendTale();
+    }
+
+    void SendTale() => Send(b => b.GS_STORY_PROGRESS_NFY(Tale(b)));
+
+    Offset<Fb.STORY> Tale(FlatBufferBuilder b) => b.STORY(Me.Tale.Id, Me.Tale.Step, Me.Tale.End, (sbyte)(TaleStep?.StoryClear?.type ?? 0),
+        TaleStep?.StoryClear?.Kind ?? 0, Me.Tale.Beaten.Count);
+
+    /// <summary>Talks are over when the player says so, waits and fights when they are.</summary>
+    void GS_STORY_STEP_COMPLETE_REQ(Fb.GS_STORY_STEP_COMPLETE_REQ request)
+    {
+        var (story, step) = (request.StoryID, request.StoryStep);
+        var done = (story, step) == (Me.Tale.Id, Me.Tale.Step) && TaleStep?.StoryClear is { } goal && (CLEAR_TYPE)goal.type switch
+        {
+            CLEAR_TYPE.AUTO => true,
+            CLEAR_TYPE.DELAYTIME => LocalServer.Now + Slack >= Me.Tale.Since + goal.Kind,
+            _ => Me.Tale.Beaten.Count >= goal.Quantity,
+        };
+        if (Judge(done ? Refusal.None : Refusal.Condition) != 0)
+        {
+            SendTale();
+            return;
+        }
+        (Me.Tale.Step, Me.Tale.Since, Me.Tale.Beaten) = (step + 1, LocalServer.Now, []);
+        if (TaleStep == null)
+        {
+            Finish();
+            return;
+        }
+        SendTale();
+        foreach (var ship in TaleThings()) SendThing(ship);
+    }
+
+    /// <summary>The last step is done. Only the first time is paid.</summary>
+    void Finish()
+    {
+        var (story, row) = (Me.Tale.Id, TaleRow!);
+        EndTale();
+        var isFirst = Me.TalesDone.Add(story);
+        List<int> items = isFirst ? Gain(row.ItemRewards.Where(item => item.Quantity > 0)) : [];
+        var ship = isFirst ? GiveShip(row.UniqueShipKind, items) : null;
+        Count(eEVENTCONDITION_TYPE.STORYMODE_CLEAR, story, 1);
+        Send(b => b.GS_STORY_CLEAR_REWARD_NFY(story, (sbyte)(isFirst ? 1 : 0), items.Distinct().Select(kind => b.ITEM(kind, Me.Items[kind])),
+            b.SHIP_REWARD(ship?.Id ?? 0, ship?.Kind ?? 0, ship?.Level ?? 0, ship?.Durability ?? 0, PositionIndex: ship?.Berth ?? 0)));
+        SendStocks();
+    }
+
+    /// <summary>Without a free berth she comes in a bottle, and waits in the bag.</summary>
+    Ship? GiveShip(int kind, List<int> items)
+    {
+        if (kind == 0 || Me.Ships.Exists(ship => ship.Kind == kind)) return null;
+        if (FreeBerth() is not { } berth)
+        {
+            if (TableItemInfo.Instance.GetAll().Values.FirstOrDefault(item => item.itemType == (int)eITEM_TYPE.ITEM_TYPE_SHIP_GIFT
+                && item.itemvalue1 == kind) is not { } bottle) return null;
+            Gain(bottle.itemKind, 1);
+            items.Add(bottle.itemKind);
+            return null;
+        }
+        var ship = Ship.New(_server.State, kind, berth);
+        Me.Ships.Add(ship);
+        return ship;
+    }
+
+    void GS_STORY_CANCEL_REQ(Fb.GS_STORY_CANCEL_REQ request)
+    {
+        var story = request.StoryID;
+        var result = Judge(story > 0 && story == Me.Tale.Id ? Refusal.None : Refusal.Unknown);
+        if (result == 0) EndTale();
+        Send(b => b.GS_STORY_CANCEL_ACK(result, story, (int)eSTORY_RESULT_CODE.USER_CANCEL));
+    }
+
+    /// <summary>It ends without the player's will.</summary>
+    void LoseTale(eSTORY_RESULT_CODE why)
+    {
+        var story = Me.Tale.Id;
+        EndTale();
+        Send(b => b.GS_STORY_CANCEL_ACK(0, story, (int)why));
+    }
+
+    /// <summary>Ships that sail in a memory are home at once.</summary>
+    void EndTale()
+    {
+        Me.Tale = new();
+        Me.Fleets.RemoveAll(fleet => fleet.Story > 0);
+    }
+
+    void WatchTale()
+    {
+        if (Me.Tale.End > 0 && LocalServer.Now >= Me.Tale.End) LoseTale(eSTORY_RESULT_CODE.TIME_OUT);
+    }
+
+    // ---- its sea
+
+    /// <summary>What stands there in this step and has not been beaten.</summary>
+    IEnumerable<SeaThing> TaleThings() => (TaleStep?.StorySpawn ?? []).Where(thing => thing.Type == Monsters)
+        .Select(thing => new SeaThing(Occupancy.Monster, thing.Kind, TableMonsterInfo.Instance.Get(thing.Kind)?.MonsterLevel ?? 1, thing.X, thing.Y, Me.Tale.Id))
+        .Where(IsThere);
+
+    SeaThing? At(int story, int x, int y) =>
+        story == 0 ? Sea.At(x, y) : story == Me.Tale.Id ? TaleThings().FirstOrDefault(thing => (thing.X, thing.Y) == (x, y)) : null;
+
+    bool IsThere(SeaThing thing) => thing.Story == 0 ? Sea.IsThere(thing) : !Me.Tale.Beaten.Contains(thing.Cell);
+
+    (int X, int Y) HomeOn(int story) => story > 0 && TaleRow is { } row ? (row.HomeX, row.HomeY) : (Me.IsleX, Me.IsleY);
+    FieldMap MapOf(int story) => story > 0 && TaleRow is { } row ? StoryChart.Make(row.MapFile) : Sea.Map;
+
+    void SendTaleWindow(int story)
+    {
+        if (story != Me.Tale.Id) return;
+        Fleet[] fleets = [.. Me.Fleets.Where(fleet => fleet.Story == story)];
+        var (x, y) = HomeOn(story);
+        Send(b => b.GS_FIELD_WINDOW_INFO_ACK(story, Monster: TaleThings().Select(thing => Monster(b, thing)),
+            StoryIsle: [b.FIELD_STORY(Me.Uid, story, Me.Uid, (short)x, (short)y, Level: (short)Castle.Level)],
+            Work: fleets.Select(fleet => AtSea(b, Me, fleet)), ShipSailPaintingInfo: fleets.Select(fleet => PaintingsAtSea(b, Me, fleet))));
+    }
+
+    /// <summary>A ship of a memory is gone; whoever loses against one wakes up.</summary>
+    void EndFightInTale(SeaThing foe, bool won)
+    {
+        if (won)
+        {
+            Me.Tale.Beaten.Add(foe.Cell);
+            AddExperience(TableMonsterInfo.Instance.Get(foe.Kind)?.MonsterExp ?? 0);
+            SendThing(foe);
+            Push(SendTale);
+        }
+        else Push(() => LoseTale(eSTORY_RESULT_CODE.DEFEATED));
+    }
+}

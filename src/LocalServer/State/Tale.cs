@@ -1,0 +1,13 @@
+namespace GaleHarbour.Server;
+
+/// <summary>The part of the story that a player is in, and how far.</summary>
+public sealed class Tale : Stored
+{
+    /// <summary>0 while there is none.</summary>
+    public int Id;
+    public int Step;
+    /// <summary>When the step began, and when the part is over, whatever has been done.</summary>
+    public long Since, End;
+    /// <summary>Cells of the ships that the player has beaten in this step.</summary>
+    public List<int> Beaten = [];
+}

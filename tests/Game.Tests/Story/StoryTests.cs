@@ -1,0 +1,82 @@
+using GaleHarbour.Engine;
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>The story, from the cave to the sea of a memory and back.</summary>
+public sealed class StoryTests : IDisposable
+{
+    readonly TestClient _client = new();
+
+    public void Dispose() => _client.Dispose();
+
+    Player Me => _client.Server.State.Players[0];
+
+    /// <summary>A port whose ships are far too strong for the first chapter, with its bottle before the player.</summary>
+    void TakeTheFirstBottle(int castle = 8)
+    {
+        var settle = _client.Server.Settle!;
+        _client.Server.Settle = player =>
+        {
+            settle(player);
+            player.Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!.Level = castle;
+            foreach (var ship in player.Ships) (ship.Kind, ship.Durability, ship.Crew) = (12, 60_000, new() { [12] = 2000 });
+        };
+        _client.EnterPort("ann");
+        _client.Run(2);
+        CaveMainDlg2.Visit();
+        _client.Tap("Button_Sell");
+        _client.Tap("Button_Chapter01");
+    }
+
+    void Listen()
+    {
+        _client.Until(() => UIFormManager.Instance.FindUIForm<StoryDialogBoxDlg>() is { Visible: true, IsComplete: false });
+        while (UIFormManager.Instance.FindUIForm<StoryDialogBoxDlg>() is { Visible: true, IsComplete: false } box)
+        {
+            _client.Run(0.5f);
+            _client.Tap(box.GetGameObject(StoryDialogBoxDlg.Components.Back_Collider)!);
+        }
+    }
+
+    static FieldObject? Foe => FieldMapManager.Get(FieldType.STORY)?.fManager.FieldObjects.FirstOrDefault(thing => thing.occupancy == Occupancy.Monster);
+
+    /// <summary>Sends the best ships to one foe after the other, until somebody speaks again.</summary>
+    void Fight()
+    {
+        var step = Me.Tale.Step;
+        while (Me.Tale.Step == step && Me.Tale.Id > 0)
+        {
+            _client.Until(() => Foe != null && User.Instance._dicShipInfo.Values.All(ship => !ship.isShipSailing));
+            Foe!.OnClick();
+            _client.Tap("Button_Attack");
+            _client.Tap("Button_Best");
+            _client.Tap("Button_Sailing");
+            var beaten = Me.Tale.Beaten.Count;
+            _client.Until(() => Me.Tale.Step != step || Me.Tale.Beaten.Count > beaten, 90);
+            _client.Run(1);
+        }
+    }
+
+    [Fact]
+    public void A_part_is_played_from_the_bottle_to_its_reward()
+    {
+        TakeTheFirstBottle();
+        var darts = Me.Items.GetValueOrDefault(4007);
+        _client.Tap("Button_Start");
+        _client.Until(() => GameMain.IsStoryStage);
+        Listen();
+        Fight();
+        Listen();
+        Fight();
+        Listen();
+        _client.Until(() => UIFormManager.Instance.isShow<StoryResultDlg>());
+        Assert.Equal(darts + 1, Inventory.Instance.GetItemNum(4007));
+        _client.Tap("Button_GetReward");
+        _client.Until(() => GameMain.IsTerritoryStage);
+        _client.Tap("Button_Chapter01");
+        Assert.True(StoryEpisode.Of(1)[0].IsDone);
+        Assert.Equal(0, User.Instance.m_story_ID);
+        Assert.DoesNotContain(User.Instance._dicShipInfo.Values, ship => ship.isShipSailing);
+    }
+}
