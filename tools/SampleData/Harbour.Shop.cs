@@ -55,21 +55,38 @@ partial class Harbour
         Of<TablePlatformRewardInfo>().Add(new { rewardItemID = 1, rewardType = 1, rewardKind = 1, items = DataText.List((1900, 1)), gold = 100,
             title = "A Gift From the Harbourmaster", helpDesc = "Thank you for sailing with us." });
 
+        // Small comforts: who pays nothing misses none of them for long.
+        (uint Buff, string About, string Icon, int From)[] favours =
+        [
+            (Percent(TIME_BUILD, 0.5), "Houses are built faster", "hammer", 1),
+                (Plus(VIP_FREE_TIME_BUILD, 1), "The last minutes of building are free", "hourglass", 2),
+            (Percent(AMOUNT_PRODUCE_RESOURCE, 1), "The fields give more", "wheat", 3),
+                (Percent(TIME_RESEARCH, 0.5), "The scholars read faster", "potion", 4),
+        ];
+        foreach (var (buff, about, icon, from) in favours)
+            Of<TableVipUiInfo>().Add(new { VipKind = buff, Vip_Desc = new Say(about), Vip_Icon = icon, AtlasName = "Atlas_Item",
+                Vip_OpenLevel = from });
         for (var level = 1; level <= 10; level++)
         {
-            Of<TableVipInfo>().Add(new { VipLevel = level, VipPoint = 5 * level * (level - 1) / 2,
-                buffElems = $"{Percent(TIME_BUILD, 0.5)}:{Percent(AMOUNT_PRODUCE_RESOURCE, 1)}:{Plus(VIP_FREE_TIME_BUILD, 1)}", VipGroup = 1 + (level - 1) / 3,
-                VipTextTitle = $"Patron {level}", VipTextLevel = $"Patron {level}",
-                VipTextNextLevel = $"Next: Patron {Math.Min(10, level + 1)}", VipTextLockLevel = $"Opens as Patron {level}", VipMileage = level * 10, VipSpriteName = "medal" });
-            Of<TableVipDailyBonusInfo>().Add(new { kind = level, level, Rewards = DataText.List((1100 + Math.Min(5, level / 2), 1), (Gold, 10 * level)) });
+            var (group, title) = level < 6 ? (1, "Patron") : (2, "Keeper of the Lamp");
+            Of<TableVipInfo>().Add(new
+            {
+                VipLevel = level, VipPoint = 5 * level * (level - 1) / 2,
+                    buffElems = string.Join(':', favours.Where(favour => favour.From <= level).Select(favour => favour.Buff)),
+                VipGroup = group, VipTextTitle = new Say(title), VipTextLevel = new Say(title + " {0}"),
+                    VipTextNextLevel = new Say("As " + title + " {0}"),
+                VipTextLockLevel = new Say("From " + title + " {0} on"), VipMileage = level * 10, VipSpriteName = "medal",
+            });
+            Of<TableVipDailyBonusInfo>().Add(new { kind = level, level, Rewards = DataText.List((1500, level)) });
         }
-        for (var group = 1; group <= 4; group++)
-            Of<TableVipUpgradeRewardInfo>().Add(new { GroupIdx = group, rewardItem = DataText.List((1901, group), (2406, group)), BenefitTitle = "Your privileges",
-                BenefitContents = "Builders work faster and the fields give more.", RewardTitle = "Your present", RewardContents = "With the crown's compliments." });
-        (string About, string Icon)[] favours = [("Construction is faster", "hammer"), ("The last minutes of construction are free", "hourglass"),
-            ("The harbour yields more", "wheat")];
-        for (var i = 0; i < favours.Length; i++) Of<TableVipUiInfo>().Add(new { VipKind = i + 1, Vip_Desc = favours[i].About, Vip_Icon = favours[i].Icon,
-            AtlasName = "Atlas_Item", Vip_OpenLevel = 1 + i });
+        for (var group = 1; group <= 2; group++)
+            Of<TableVipUpgradeRewardInfo>().Add(new
+            {
+                GroupIdx = group, rewardItem = DataText.List((1500, 5 * group), (2003, group), (1900, group)),
+                    BenefitTitle = new Say(group == 1 ? "Patron" : "Keeper of the Lamp"),
+                BenefitContents = new Say("The lamp in the castle burns a little brighter, and so does everything else."),
+                RewardTitle = new Say("With the harbour's thanks"), RewardContents = new Say("The lamp burns on your oil."),
+            });
         for (var level = 1; level <= BuildingLevels; level++)
         {
             Of<TableServerChangeInfo>().Add(new { m_nCastleLevel = level, m_nNeedGold = 500 * level });

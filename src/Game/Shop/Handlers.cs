@@ -66,31 +66,39 @@ public sealed partial class NrReceiveGame
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
     }
 
+    // ---- patrons
+
+    /// <summary>Told after a login, and whenever something was bought.</summary>
     void GS_VIP_INFO_GET_ACK(Fb.GS_VIP_INFO_GET_ACK ack)
     {
         var vip = User.Instance.vipInfo;
+        var before = vip.Level;
         (vip.Level, vip.Point) = (ack.VipLevel, ack.VipPoint);
         vip.SetBuff(ack.VipLevel);
+        if (before > 0 && before < vip.Level) EventDirectionQueueManager.Instance.Add(new VIPLevelUpDirection(before));
+        if (before == 0 && vip.Level > 0) VipInfo.Send_GS_VIP_DAILY_BONUS_INFO_GET_REQ();
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
     }
 
     void GS_ACCOUNT_VIPCARE_GET_ACK(Fb.GS_ACCOUNT_VIPCARE_GET_ACK ack) => User.Instance.vipInfo.VipCareState = ack.VipState;
 
     void GS_VIP_DAILY_BONUS_INFO_GET_ACK(Fb.GS_VIP_DAILY_BONUS_INFO_GET_ACK ack)
     {
-        if (ack.Result == 0) User.Instance.vipInfo.SetDailyBonusInfo(ack.DayCur, ack.LastTimeCur, ack.RefreshTimeType);
+        if (ack.Result == 0) User.Instance.vipInfo.SetDailyBonusInfo(ack.VipLevelCur, ack.DayCur, ack.LastTimeCur, ack.RefreshTimeType);
     }
 
     void GS_VIP_DAILY_BONUS_SET_ACK(Fb.GS_VIP_DAILY_BONUS_SET_ACK ack)
     {
         if (ack.Result != 0) return;
-        User.Instance.vipInfo.SetDailyBonusInfo(ack.DayCur, ack.LastTimeCur, ack.RefreshTimeType);
-        long points = 0;
+        User.Instance.vipInfo.SetDailyBonusInfo(ack.VipLevelCur, ack.DayCur, ack.LastTimeCur, ack.RefreshTimeType);
+        long gold = 0;
         foreach (var gift in ack.RewardItems)
         {
-            points += (TableItemInfo.Instance.Get(gift.ItemKind)?.itemvalue2 ?? 0) * Math.Max(0, gift.ItemNum - Bag.GetItemKindNum(gift.ItemKind));
+            gold += (TableItemInfo.Instance.Get(gift.ItemKind)?.itemvalue2 ?? 0) * Math.Max(0,
+                gift.ItemNum - Bag.GetItemKindNum(gift.ItemKind));
             Bag.SetItemNum(ItemTrace.VipBonus, gift.ItemKind, gift.ItemNum);
         }
-        if (points != 0) PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_COMMON_GET_VIP_REWARD_MESSAGE"), points));
+        if (gold != 0) PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_COMMON_GET_VIP_REWARD_MESSAGE"), gold));
     }
 
     void GS_VIP_DAILY_BONUS_GM_REFRESH_TIME_NFY(Fb.GS_VIP_DAILY_BONUS_GM_REFRESH_TIME_NFY nfy) =>

@@ -21,6 +21,7 @@ public sealed partial class Session
             if (GuildLearning.IsResearch(kind) || Alliances.IsUsed(study)) Add(study.Level, GuildLearning.Row(kind, study.Level)?.buffElems);
         foreach (var (kind, level) in Me.Skills.GetValueOrDefault(Me.SkillPreset) ?? [])
             Add(level, TableLordSkillInfo.Instance.Get(kind, level)?.buffElems);
+        Add(PatronLevel, TableVipInfo.Instance.Get(PatronLevel)?.buffElems);
         foreach (var work in Me.Works.Where(IsEffect)) Add((int)work.Level, TableItemInfo.Instance.Get(work.Kind)?.buffElems);
         foreach (var kind in Me.Powers.Keys.Where(IsActive))
             table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnitsByID(Me.Uid, OfUser, LevelOf(kind),

@@ -32,12 +32,12 @@ public sealed partial class Session
             Me.Purse.Money -= price!.PriceBase;
             Me.Gold += gold.itemvalue2;
             Me.Shopping.GoldBought += gold.itemvalue2;
-            Me.Shopping.PatronPoints += price.PAYBACK_POINT;
         }
         Send(b => b.GS_SHOP_GOLD_PURCHASE_NFY(result, kind, gold?.itemKind ?? 0, Stocks(b)));
         Push(() =>
         {
             if (result == 0) SendGoldBought();
+            if (result == 0) AddPatronPoints(price!.PriceBase);
             Send(b => b.GS_COMPLETE_PAYMENTKEY_NFY(key));   // settled either way: nothing is left to be asked for again
         });
     }
@@ -56,7 +56,11 @@ public sealed partial class Session
     {
         var shopping = Me.Shopping;
         if (offer.Shelf == Shelf.Points) SpendPoints(offer);
-        else Me.Purse.Money -= offer.Price;
+        else
+        {
+            Me.Purse.Money -= offer.Price;
+            AddPatronPoints(offer.Price);
+        }
         if (shopping.Week != Offer.ThisWeek) (shopping.Week, shopping.Bought) = (Offer.ThisWeek, []);
         shopping.Bought[offer.Kind] = shopping.Bought.GetValueOrDefault(offer.Kind) + 1;
         if (offer.Points > 0)

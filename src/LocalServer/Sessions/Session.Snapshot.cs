@@ -52,6 +52,7 @@ public sealed partial class Session
         SendMailCount();
         SendHunts();
         SendMyAlliance();
+        SendPatron();
         SendChats();
         foreach (var work in Me.Results) SendWaiting(work);
     }

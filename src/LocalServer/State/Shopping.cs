@@ -19,7 +19,11 @@ public sealed class Shopping : Stored
 
     /// <summary>Gold that was bought, in all.</summary>
     public long GoldBought;
+    /// <summary>Crowns that were spent, in all.</summary>
     public long PatronPoints;
+    /// <summary>Days on which the patrons' present was taken, and when the last one was, or when the thirty days began.</summary>
+    public List<byte> Presents = [];
+    public long PresentAt;
     public List<Points> Earned = [];
     public List<Spending> Spent = [];
     /// <summary>How often packages were bought that are limited, in the week that began then.</summary>

@@ -20,7 +20,7 @@ public sealed class VipTests : IDisposable
         Clock.StepFrom(new(2030, 1, 1, 23, 0, 0));
         var (vip, last) = (new VipInfo(), ServerClock.Utc);
         Clock.Advance(daysSince * 24 * 60 * 60);
-        vip.SetDailyBonusInfo(lastDay == 0 ? [] : (byte[])[lastDay, 1], last, 0);
+        vip.SetDailyBonusInfo(1, lastDay == 0 ? [] : (byte[])[lastDay, 1], last, 0);
         Assert.Equal((today, left, nothingToTake, 60 * 60), (vip.GetVipToday(), vip.GetRemainDay(), vip.IsHasRewarded(), vip.GetNextRefreshTime()));
     }
 }

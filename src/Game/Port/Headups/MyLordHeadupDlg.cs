@@ -9,5 +9,6 @@ public sealed class MyLordHeadupDlg : PersonHeadupDlg
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => UpdateState();
 
     protected override Sign? Offer() =>
-        User.Instance.IsDailyBonusDay() ? new("Pic_DailyCheck", () => UIFormManager.Instance.OpenUIForm<DailyAttendanceDlg>()) : null;
+        User.Instance.IsDailyBonusDay() ? new("Pic_DailyCheck", () => UIFormManager.Instance.OpenUIForm<DailyAttendanceDlg>())
+        : User.Instance.vipInfo.HasPresent ? new("medal", () => UIFormManager.Instance.OpenUIForm<VIPBonusDlg2>()) : null;
 }

@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>The store for gold. Below its offers it points out the packages of the other store.</summary>
 public sealed class StoreGoldDlg : UIForm
 {
-    public enum Components { Button_Return, Label_Title, Label_Cash, Label_Amount, Grid_Gold, Grid_banner, Label_Terms }
+    public enum Components { Button_Return, Label_Title, Label_Cash, Label_Amount, Button_Vip, Label_Vip, Grid_Gold, Grid_banner,
+        Label_Terms }
 
     Rows<GoldShopItem> _gold = null!;
     Rows<PackageShopItem> _banners = null!;
@@ -23,7 +24,11 @@ public sealed class StoreGoldDlg : UIForm
         _banners.Grid.Turned += page => PageBeads.Show(this, _banners.Count, _banners.ToList().IndexOf((PackageShopItem)page));
     }
 
-    public override void BindUIEvents() => BindClose(Components.Button_Return);
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_Return);
+        BindButton(Components.Button_Vip, () => UIFormManager.Instance.OpenUIForm<VIPDlg2>());
+    }
 
     public static void OpenStoreGold()
     {
@@ -46,6 +51,7 @@ public sealed class StoreGoldDlg : UIForm
         SetText(Components.Label_Amount, user.GoldShop.PurchaseGoldTotal == 0 ? ""
             : string.Format(Text("UI_GOLDSHOP_ACCRUE_CHARGE_GOLD"),
                 PublicUIMethod.ThousandSeparateString(user.GoldShop.PurchaseGoldTotal)));
+        SetText(Components.Label_Vip, user.vipInfo.Title);
         SetText(Components.Label_Terms, user.KestroShop.Terms);
         if (!_gold.SequenceEqual(user.GoldShop.Offers)) _gold.SetData(user.GoldShop.Offers);
         PackageShopItem[] packages = [.. user.PackageShop.Items.Where(item => !item.IsForPoints)];

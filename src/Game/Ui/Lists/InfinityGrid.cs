@@ -20,6 +20,7 @@ public sealed class InfinityGrid : Component
     Node? _template;
     Func<Node, InfinityGridItem>? _rowOf;
     Action? _frontOver, _rearOver;
+    float _settled;
     bool _bound;
 
     /// <summary>In a list of pages: the record that has come into the middle.</summary>
@@ -263,6 +264,14 @@ public sealed class InfinityGrid : Component
         View.InvalidateBounds();
         foreach (var (index, row) in _shown) Put(row, index);
         Fill();
+        if (_serializeInfo.cellWidth == WholeView && _settled != CellSize.X) Call(Settle, 0);   // not while the form is being laid out
+    }
+
+    /// <summary>Pages have got another width: one of them comes into the middle.</summary>
+    void Settle()
+    {
+        _settled = CellSize.X;
+        Node.Get<CenterOnChild>()?.Recenter();
     }
 
     void Put(InfinityGridItem row, int index)

@@ -1,0 +1,20 @@
+namespace GaleHarbour;
+
+/// <summary>A level of patronage with something that is said of it; the player's own is marked.</summary>
+public sealed class GridItem_VipDetailnfoList : Row<GridItem_VipDetailnfoList.Line>
+{
+    public sealed record Line(NrVipDataInfo Level, string Says);
+
+    public enum Components { Label_VIPLevel, Label_BuffInfo }
+
+    public override void BindControls() => BindControl<Components>();
+
+    protected override void Show(Line line)
+    {
+        if (Node.Get<Sprite>() is { } back) back.SpriteName = line.Level.VipLevel == User.Instance.vipInfo.Level ? "skin_row_on"
+            : "skin_row";
+        SetText(Components.Label_VIPLevel,
+            string.Format(Text(line.Level.VipTextLevel), TableVipInfo.Instance.GetLevelInGroup(line.Level.VipLevel)));
+        SetText(Components.Label_BuffInfo, line.Says);
+    }
+}

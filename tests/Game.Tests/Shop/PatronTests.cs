@@ -1,0 +1,42 @@
+namespace GaleHarbour.Tests;
+
+public sealed class PatronTests : IDisposable
+{
+    readonly TestClient _client = new();
+
+    public void Dispose() => _client.Dispose();
+
+    [Fact]
+    public void Who_buys_becomes_a_patron_with_privileges_and_a_present_each_day()
+    {
+        const int Minutes = 2;
+        _client.Server.State.PatronDay = Minutes;
+        _client.EnterPort("ann");
+        var (ann, vip, free) = (_client.Server.State.Players[0], User.Instance.vipInfo, Territory.Instance.GetBuildUpgradeFreeTimeSec());
+        Assert.Equal((0, false), (vip.Level, vip.HasPresent));
+
+        ann.Purse.Money = 1000;
+        User.Instance.SendGS_SHOP_GOLD_LIST_GET_REQ();
+        _client.Until(() => User.Instance.GoldShop.Offers.Count > 0);
+        User.Instance.GoldShop.SendGS_SHOP_GOLD_PURCHASE_REQ(User.Instance.GoldShop.Offers[0]);
+        _client.Until(() => vip is { Level: 1, HasPresent: true });
+        User.Instance.GoldShop.SendGS_SHOP_GOLD_PURCHASE_REQ(User.Instance.GoldShop.Offers[3]);
+        _client.Until(() => vip.Level == 2);
+        Assert.Equal(free + 120, Territory.Instance.GetBuildUpgradeFreeTimeSec());   // two minutes more, for client and server
+        UIFormManager.Instance.CloseUIForm<StoreGoldDlg>();
+        _client.Tap("Button_Confirm");   // the ceremony
+
+        var purses = (int)ann.Items.GetValueOrDefault(1500);
+        UIFormManager.Instance.OpenUIForm<VIPBonusDlg2>();
+        for (var day = 1; day <= 2; day++)
+        {
+            _client.Until(() => vip.HasPresent, 70);
+            _client.Run(1);
+            var cell = _client.In(() => UIFormManager.Instance.FindUIForm<VIPBonusDlg2>()!.Node.AllBelow<GridItem_DayItem>().First(cell =>
+                cell.Record.IsReady));
+            _client.Tap(cell.Node);
+            _client.Until(() => !vip.HasPresent);
+            Assert.Equal((day, purses + 2 * day), (vip.attendedDays.Count, (int)ann.Items[1500]));
+        }
+    }
+}
