@@ -30,9 +30,9 @@ partial class Harbour
         string[] sayings = ["Fresh fish! Well, fish.", "Mind the rope, my lord.", "They say the wind will turn tonight.", "Have you seen my parrot?",
             "One more barrel and we're done.", "The gulls know something."];
         for (var i = 0; i < sayings.Length; i++) Of<TableTerritoryNpcTooltipInfo>().Add(new { npc_tooltip_kind = i + 1, npc_tooltip_desc = sayings[i] });
-        for (var i = 1; i <= 3; i++) Of<TableWorkPresentInfo>().Add(new { order = i,
-            titleName = new[] { "Today's present", "Today's tasks", "The shipwreck's chest" }[i - 1], atlasName = "Atlas_Item",
-            iconName = new[] { "gift", "scroll", "chest" }[i - 1] });
+        (int Place, string Title, string Icon)[] days =
+            [(1, "Today's present", "gift"), (2, "Today's tasks", "scroll"), (5, "Secret orders", "lock"), (6, "Urgent orders", "alarm"), (9, "Hunts on their own", "skull")];
+        foreach (var (order, title, icon) in days) Of<TableWorkPresentInfo>().Add(new { order, titleName = title, atlasName = "Atlas_Item", iconName = icon });
 
         (string Name, string Color)[] tiers = [("Common", "9A9A9AFF"), ("Good", "5FA55AFF"), ("Fine", "4B83C3FF"), ("Rare", "8E5BB5FF"), ("Epic", "D98A2BFF"),
             ("Legendary", "C94A3BFF"), ("Mythic", "E3C04AFF"), ("Ancient", "3FB8AFFF"), ("Divine", "F2F2F2FF"), ("Eternal", "FF7FB0FF")];

@@ -8,12 +8,16 @@ namespace GaleHarbour;
 public sealed partial record PortWork
 {
     static string Building(WORK_INFO work) => Text(TableBuildingInfo.Instance.Get(work.KIND)?.buildingName ?? "");
+    static string Upgrade(WORK_INFO work) => work.Value[0] is var level && PublicMethod.IsGoldLevel((int)level)
+        ? PublicUIMethod.GetSLevelAndName((int)level, Building(work)) : string.Format(Text("UI_WORK_CONDITION_UPGRADE"), level, Building(work));
     static string Troops(WORK_INFO work) => Text(TableBarrackInfo.Instance.Get(work.KIND)?.Name ?? "");
     static string Item(WORK_INFO work) => Text(TableItemInfo.Instance.Get(work.KIND)?.itemName ?? "");
     static string Hourglass(WORK_INFO work) =>
         TableBlacksmithInfo.Instance.Get(work.KIND) is { } row ? Text(TableItemInfo.Instance.Get(row.itemKind)?.itemName ?? "") : "";
     static string Research(WORK_INFO work) => Text(TableRoyalSocietyUIInfo.Instance.Get(work.KIND)?._name ?? "");
     static string NewShip(WORK_INFO work) => Text(TableShipInfo.Instance.Get(work.KIND, 1)?.strName ?? "");
+    static string Fitting(WORK_INFO work) =>
+        TableShipUpgradeInfo.Instance.Get(work.KIND) is { } row ? $"{Text(row.strName)} ({Ship(work)})" : Ship(work);
     static string Ship(WORK_INFO work) => User.Instance.GetShipFromShipID(work.SHIP_ID)?.GetShipName() ?? "";
 
     static readonly Dictionary<eCOMMAND_TYPE, PortWork> _all = new()
@@ -23,9 +27,9 @@ public sealed partial record PortWork
             Level = work => work.Value[0], Guild = "BUILDING", DoneSound = PlayWorkDone, TakenSound = _ => PlayCompleteBuild(),
             Begun = GS_COMMAND_ACK_BUILD, Ended = EndBuilding, Taken = work => Territory.TellBuilt("UI_MESSAGE_COMPLETE_CONSTRUCT", work),
         },
-        [EXTEND_TYPE] = new("icon_upgrade", "UI_WORK_CONDITION_UPGRADE", Building)
+        [EXTEND_TYPE] = new("icon_upgrade", Name: Upgrade)
         {
-            Level = work => work.Value[0], Guild = "BUILDING", DoneSound = PlayWorkDone, TakenSound = _ => PlayCompleteBuild(),
+            Guild = "BUILDING", DoneSound = PlayWorkDone, TakenSound = _ => PlayCompleteBuild(),
             Begun = GS_COMMAND_ACK_EXTEND, Ended = EndUpgrade, Taken = work => Territory.TellBuilt("UI_MESSAGE_COMPLETE_UPGRADE", work),
         },
         [REMOVE_TYPE] = new() { DoneSound = PlayWorkDone, TakenSound = _ => PlayCompleteBuild(), Begun = ShowWork, Ended = EndRemoval },
@@ -74,7 +78,7 @@ public sealed partial record PortWork
             Begun = WorkInPlace, Ended = (_, work) => EndStay(KIND_BUILD_POWCAMP, work, null),
         },
         [SHIP_TYPE] = new("icon_ShipBuild", "UI_WORK_CONDITION_SHIPBUILDING", NewShip) { Guild = "SHIPYARD", Begun = Produce, Ended = EndShipbuilding },
-        [eCOMMAND_TYPE.SHIP_UPGRADE] = new("icon_ShipUpgrade", "UI_WORK_CONDITION_SHIPUPGRADE", Ship)
+        [eCOMMAND_TYPE.SHIP_UPGRADE] = new("icon_ShipUpgrade", "UI_WORK_CONDITION_SHIPUPGRADE", Fitting)
         {
             OnShip = true, DoneSound = () => PlayShipMakeOrRepair(), TakenSound = _ => PlayShipMakeOrRepair(),
             Begun = WorkOnShip, Ended = EndShipUpgrade,
@@ -89,11 +93,11 @@ public sealed partial record PortWork
         [SHIP_RECOVERY] = new() { OnShip = true, Begun = (_, _) => { }, Ended = EndRecovery },
         [CRAFT_MATERIAL] = new("icon_Workshop", "UI_WORK_CONDITION_PRODUCT", Item)
         {
-            DoneSound = PlayWorkDone, Begun = Produce, Taken = Territory.TakeCraft,
+            ShowsItem = true, DoneSound = PlayWorkDone, Begun = Produce, Taken = Territory.TakeCraft,
         },
         [CRAFT_SUMMON] = new("icon_Workshop", "UI_WORK_CONDITION_PRODUCT", Item)
         {
-            DoneSound = PlayWorkDone, Begun = Produce, Taken = Territory.TakeCraft,
+            ShowsItem = true, DoneSound = PlayWorkDone, Begun = Produce, Taken = Territory.TakeCraft,
         },
         [SUMMON_TORPEDO] = new() { Begun = GS_COMMAND_ACK_SUMMON_TORPEDO, Taken = Territory.TakeTorpedo },
         [CRAFT_ITEM] = new("icon_WorkshopSpeedUp", Name: Hourglass)

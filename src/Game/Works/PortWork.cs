@@ -28,6 +28,8 @@ public sealed partial record PortWork(string Icon = "", string Words = "", Func<
 
     /// <summary>A ship is worked on, not a building.</summary>
     public bool OnShip { get; init; }
+    /// <summary>The list shows what is being made.</summary>
+    public bool ShowsItem { get; init; }
     /// <summary>The port remembers it while it runs.</summary>
     public bool IsKept { get; init; } = true;
 

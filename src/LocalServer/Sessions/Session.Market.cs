@@ -5,6 +5,8 @@ public sealed partial class Session
 {
     const int MostGoods = 6, GoldForRefresh = 5;
 
+    int MarketLevel => Me.Buildings.Find(building => building.Kind == KIND_BUILD_TRADING_DELEGATION)?.Level ?? 0;
+
     int Stalls => Math.Clamp((int)(Me.Buildings.Find(building => building.Kind == KIND_BUILD_TRADING_DELEGATION) is { } delegation
         ? Row(delegation)?.value[0] ?? 0 : 0), 1, MostGoods);
 
@@ -43,7 +45,7 @@ public sealed partial class Session
         var good = Me.Market.Goods.ElementAtOrDefault(place);
         var row = good?.Row == kind ? TableDelegationShopInfo.Instance.Get(kind) : null;
         var result = Judge(row == null ? Refusal.Unknown : Refusal.None);
-        if (result == 0) result = Pay(PriceOf(row!.tokenKind, row.tokenFluctuation[good!.Discount]));
+        if (result == 0) result = Pay(PriceOf(row!.tokenKind, row.PriceAt(good!.Discount, MarketLevel)));
         if (result == 0)
         {
             Gain(row!.itemKind, row.itemQuantity);
@@ -77,8 +79,8 @@ public sealed partial class Session
 
     IEnumerable<Offset<Fb.TDSHOPITEM>> Goods(FlatBufferBuilder b) => Me.Market.Goods.Select(good => Good(b, good));
 
-    static Offset<Fb.TDSHOPITEM> Good(FlatBufferBuilder b, Market.Good good) => TableDelegationShopInfo.Instance.Get(good.Row) is { } row
-        ? b.TDSHOPITEM(row.shopItemKind, row.itemKind, row.itemQuantity, (byte)row.tokenKind, row.tokenFluctuation[good.Discount],
+    Offset<Fb.TDSHOPITEM> Good(FlatBufferBuilder b, Market.Good good) => TableDelegationShopInfo.Instance.Get(good.Row) is { } row
+        ? b.TDSHOPITEM(row.shopItemKind, row.itemKind, row.itemQuantity, (byte)row.tokenKind, row.PriceAt(good.Discount, MarketLevel),
             (sbyte)good.Discount)
         : b.TDSHOPITEM();
 }

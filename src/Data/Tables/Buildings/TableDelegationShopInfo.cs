@@ -5,7 +5,5 @@ public sealed class TableDelegationShopInfo : KeyTable<TableDelegationShopInfo, 
 {
     TableDelegationShopInfo() : base(row => row.shopItemKind, Duplicates.Refuse) { }
 
-    public int GetOrgPrice(int kind) => Get(kind)?.tokenFluctuation[0] ?? 0;
-
     public int GetNewItemCount(int level) => Rows.Values.Count(row => row.castleLevel == level);
 }

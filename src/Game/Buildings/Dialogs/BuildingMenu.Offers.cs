@@ -62,18 +62,16 @@ public static partial class BuildingMenu
         [KIND_BUILD_SHIPYARD] =
         [
             Opens<MainShipyardDlg>("UI_BUILDING_MENU_SHIPYARD_BUILD_SHIP", "icon_ShipBuild", When.Busy)
-                with { Advice = ePRESET_ADVICE_TYPE.BUILD_SHIP, Quests = [HAVE_SHIP, BUILD_SHIP, BUILD_SHIP_START, BUILD_SHIP_OVER] },
-            Crafts(ItemMakingDlg.Craft.RecoveryTool, "ITEM_KIND_4400_NAME", "icon_BackUpTool") with { Quests = [CRAFT_RECOVERYTOOL] },
+                with { If = _ => !IsLaunchDue, Advice = ePRESET_ADVICE_TYPE.BUILD_SHIP, Quests = [HAVE_SHIP, BUILD_SHIP, BUILD_SHIP_START, BUILD_SHIP_OVER] },
+            Crafts(ItemMakingDlg.Craft.RecoveryTool, "ITEM_KIND_4400_NAME", "icon_BackUpTool") with { If = _ => !IsLaunchDue, Quests = [CRAFT_RECOVERYTOOL] },
             Crafts(ItemMakingDlg.Craft.Blueprint, "UI_MAKE_BLUEPRINT_SUBTITLE", "item_BluePrint_PremiumShip")
-                with { If = yard => yard.Level >= TableCraftItemInfo.Instance.GetMinLevelBlueprint(yard.kind) },
+                with { If = yard => !IsLaunchDue && yard.Level >= TableCraftItemInfo.Instance.GetMinLevelBlueprint(yard.kind) },
             Opens<UpperShipMakingDlg>("UI_SHIPYARD_SHIP_TIERUP_HIGHRANK_MAKE", "blueprint")
-                with { If = _ => User.Instance.GetLaunchingCeremonyShip() == null },
+                with { If = _ => !IsLaunchDue && Inventory.Instance.GetItemNum(SHIP_TIERUP_BLUEPRINT_KIND) > 0 },
             new("UI_BUILDING_MENU_SHIPYARD_BUILD_SHIP_INFO", "icon_detail",
-                _ => ShipDialog.OpenFor<MainDetailShipDlg2>(User.Instance.GetLaunchingCeremonyShip()!.shipUID)) { If = _ =>
-                User.Instance.GetLaunchingCeremonyShip() != null },
+                _ => ShipDialog.OpenFor<MainDetailShipDlg2>(User.Instance.GetLaunchingCeremonyShip()!.shipUID)) { If = _ => IsLaunchDue },
             new("SHIPLAUNCHINGCEREMONY", "icon_Launching",
-                _ => ShipyardHeadupDlg.IfThereIsRoom(User.Instance.Send_GS_SHIP_LAUNCHING_REQ)) { If = _ =>
-                User.Instance.GetLaunchingCeremonyShip() != null },
+                _ => ShipyardHeadupDlg.IfThereIsRoom(User.Instance.Send_GS_SHIP_LAUNCHING_REQ)) { If = _ => IsLaunchDue },
         ],
         [KIND_BUILD_DOCK] = [Opens<ShipManagementDlg>("UI_BUILDING_MENU_DOCK_MANAGEMENT", "icon_ShipRealignment") with { Quests = [SHIP_BATCH] }],
         [KIND_BUILD_DEPOT] =
@@ -139,6 +137,9 @@ public static partial class BuildingMenu
             new("UI_BUILDING_MENU_CAVE_SEND", "icon_Forming", _ => ShowWaiting()) { If = HasRoom },
         ],
     };
+
+    /// <summary>A new ship stands on the slipway.</summary>
+    static bool IsLaunchDue => User.Instance.GetLaunchingCeremonyShip() != null;
 
     static Offer Harvest(string icon) =>
         new("UI_BUILDING_MENU_COMMON_COLLECT", icon, field => SendBytes(b => b.GS_PRODUCTION_REQ(BIDXCOLLECT: field.idx)));

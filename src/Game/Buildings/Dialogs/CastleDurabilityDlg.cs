@@ -12,6 +12,9 @@ public sealed class CastleDurabilityDlg : UIForm
 
     const int Wait = 30 * 60, Price = 100;
 
+    /// <summary>What the fire takes in a second.</summary>
+    int _damage;
+
     static TerritoryBuilding? Castle => TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_CASTLE)?.BuildingData;
     static WORK_INFO? Fire => Territory.Instance.GetWorkInfo(Territory.Instance.GetWorkIDX_FireDurabilityType());
     /// <summary>How long the masons still rest.</summary>
@@ -38,6 +41,11 @@ public sealed class CastleDurabilityDlg : UIForm
     public override void Open()
     {
         base.Open();
+        Ask(b => b.GS_ISLE_STATUS_GET_REQ(UserID: User.Instance.UID), ack =>
+        {
+            var isle = (eFIELD_ISLE_STATUS)ack.IsleStatus;
+            _damage = isle.HasFlag(eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_BIGFIRE_CASTLE) ? 100 : isle.HasFlag(eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_FIRE_CASTLE) ? 1 : 0;
+        });
         Refresh();
         Call(Refresh, 1, 1);
     }
@@ -52,12 +60,13 @@ public sealed class CastleDurabilityDlg : UIForm
             Close();
             return;
         }
-        SetText(Components.Label_Num, $"{Math.Max(0, castle.Durability):N0}/{most:N0}");
-        SetProgressBarValue(Components.Slider_Durability, castle.Durability / (float)most);
-        SetText(Components.Label_Detail, fire == null ? "" : string.Format(Text("UI_CASTLE_ENDURANCE_EXTINGUISH_REPAIR_MESSAGE"), fire.Left / 60));
+        var left = Math.Max(0, castle.Durability - _damage * (fire == null ? 0 : fire.GetTotalTime() - fire.Left));
+        SetText(Components.Label_Num, $"{left:N0}/{most:N0}");
+        SetProgressBarValue(Components.Slider_Durability, left / (float)most);
+        SetText(Components.Label_Detail, fire == null ? Text("UI_CASTLE_ENDURANCE_FIRE_REPAIR_MESSAGE") : string.Format(Text("UI_CASTLE_ENDURANCE_EXTINGUISH_REPAIR_MESSAGE"), fire.Left / 60));
         SetText(Components.Label_GoldNumber, Price, true);
         SetText(Components.Label_Time, PublicMethod.TimeToString(rest));
-        Grey(Components.Button_Repair, rest > 0);
+        Grey(Components.Button_Repair, rest > 0 || left >= most);
     }
 
     static void Mend(Mending how)

@@ -10,6 +10,9 @@ public sealed class FortressLevelUpDlg : UIForm
     public override void Open()
     {
         base.Open();
+        PublicUIMethod.HideMainSelectDlg();
+        AudioManager.Instance.SetBGM_AMB_Volum_Zero();
+        DoScale(Components.Sprite_Castle, new(0.5f), Vector3.One, 0.6f, Ease.OutBack, null);
         User.Instance.LastDirectionLevel = Territory.Instance.GetCastleLevel();
         if (TerritoryController.Instance?.GetBuildingController_ByKind(GameDefine.KIND_BUILD_CASTLE)?.BuildingData is { } castle)
         {
@@ -28,5 +31,11 @@ public sealed class FortressLevelUpDlg : UIForm
             BindButton(Components.Back_Collider, Close);
             BindButton(Components.Sheet, Close);
         }, 0.8f);
+    }
+
+    public override void Close_End()
+    {
+        base.Close_End();
+        GameMain.Instance.Run(AudioManager.Instance.Increasing_Volum_BGM_AMB(1));
     }
 }

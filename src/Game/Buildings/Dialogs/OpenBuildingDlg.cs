@@ -60,13 +60,23 @@ public sealed class OpenBuildingDlg : UIForm
         base.Close_End();
     }
 
-    /// <summary>After the first upgrade of a building; nothing comes between the player and another dialog.</summary>
+    /// <summary>After the first upgrade of a building. Nothing comes between the player and another dialog; who is at sea hears of it at home.</summary>
     public static void WorkComplete(WORK_INFO work)
     {
-        if (work.COMMANDTYPE != (byte)eCOMMAND_TYPE.EXTEND_TYPE || !GameMain.IsTerritoryStage || !UIFormManager.Instance.IsStandBy()) return;
-        if (TerritoryController.Instance?.GetBuildingController_ByIdx(work.TARGET_IDX)?.BuildingData is not { Level: 2, IsResource: false, IsLocked: false } building || building.kind == KIND_BUILD_CASTLE) return;
-        var form = UIFormManager.Instance.OpenUIForm<OpenBuildingDlg>();
-        form?.SetBuildingKind(building.kind, OpenType.UpgradeBuild);
-        form?.StartOpenBuildingEvent();
+        if (work.COMMANDTYPE != (byte)eCOMMAND_TYPE.EXTEND_TYPE || GameMain.IsTerritoryStage && !UIFormManager.Instance.IsStandBy()) return;
+        if (TerritoryController.Instance?.GetBuildingController_ByIdx(work.TARGET_IDX)?.BuildingData
+            is { Level: 2, IsResource: false, IsLocked: false, kind: not KIND_BUILD_CASTLE } building)
+            EventDirectionQueueManager.Instance.Add(new Improved(building.kind));
+    }
+
+    sealed class Improved(int kind) : FormDirection<OpenBuildingDlg>
+    {
+        public override bool CanStart => InPort && base.CanStart;
+
+        protected override void Fill(OpenBuildingDlg form)
+        {
+            form.SetBuildingKind(kind, OpenType.UpgradeBuild);
+            form.StartOpenBuildingEvent();
+        }
     }
 }

@@ -18,8 +18,16 @@ public sealed partial class TerritoryBuildingController
         if (PublicMethod.IsNormalServer() && !PublicUIMethod.RepairRampartFirstCheck() || FinishFree() || BuildingData is { } data
             && HeadupDlg_Resource.HarvestResouceBuilding(data.posIndex)) return;
         QuestManager.Instance.ClearSelectedQuest();
-        Focus();
+        if (!TutorialManager.Instance.StartWaiting(guide => guide.Kind == Lesson)) Focus();
     }
+
+    /// <summary>Teaches the first steps with the building.</summary>
+    int Lesson => BuildingData?.kind switch
+    {
+        KIND_BUILD_BARRACK when Territory.Instance.GetArmyWorkCount() == 0 && !Territory.Instance.ContainsArmyTypeWorkRewardStandby() => 20,
+        KIND_BUILD_RAMPART => 12,
+        _ => 0,
+    };
 
     bool FinishFree()
     {

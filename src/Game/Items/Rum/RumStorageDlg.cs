@@ -7,7 +7,7 @@ public sealed class RumStorageDlg : UIForm
     {
         Button_Return, Button_Question, Label_Total, Label_Percent, Slider_Rum, Label_QuantityNum, Label_SpeedNum, Label_LastTime,
         Progress_Time, Label_Overflowed, Label_ItemDescription1, Label_ItemDescription2, Label_ItemDescription3,
-        Button_Upgrade, Label_Upgrade,
+        Button_Upgrade, Label_Upgrade, Label_Desc,
     }
 
     const int RumType = 0;
@@ -68,6 +68,7 @@ public sealed class RumStorageDlg : UIForm
         SetText(Components.Label_SpeedNum, string.Format(Text("MEASURE_MINUTE_COUNT_FORMAT_PER"), rum.GetBarrelSpoutPerMinute()));
         SetText(Components.Label_LastTime, PublicMethod.TimeToString(left));
         SetProgressBarValue(Components.Progress_Time, left < 1 || whole < 1 ? 1 : 1 - left / (float)whole);
+        SetText(Components.Label_Desc, Text(over > 0 ? "UI_BARRELSTORAGE_OVER_RUM" : "UI_BARRELSTORAGE_DESC"));
         if (IsActive(Components.Label_Overflowed) != over > 0)
         {
             SetActive(Components.Label_Overflowed, over > 0);

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>The leader of an alliance, who looks for members in the port of somebody who belongs to none.</summary>
 public sealed class TerritoryUnit_GuildMaster : TerritoryWalker
 {
-    const int Most = 3, Figures = 14;
+    const int Most = 2, Figures = 14;
 
     public long guildUID { get; private set; }
 

@@ -30,6 +30,7 @@ public sealed class GridItem_Delegation : Row<GridItem_DelegationInfo>
         SetActive(Components.Label_Sale_01, sale);
         SetActive(Components.price_01, row != null && !sale);
         SetActive(Components.price_Sale_01, row != null && sale);
+        SetActive(Components.Sprite_Grade1, row != null);
         if (row == null || slot.item is not { } good)
         {
             SetSprite(Components.Sprite_Item_01, "item_frame_Lock");
@@ -38,12 +39,13 @@ public sealed class GridItem_Delegation : Row<GridItem_DelegationInfo>
             return;
         }
         SetSprite(Components.Sprite_Item_01, row.atlasName, row.itemIcon);
+        PublicUIMethod.UpdateGradeColor(row.grade, FindControl<Sprite>(Components.Sprite_Grade1));
         SetText(Components.Label_Item_Name_01, $"{Text(row.itemName)} x {PublicUIMethod.ThousandSeparateString(good.m_i32ItemCount)}");
         if (sale) SetText(Components.Label_Sale_01, Text($"UI_DELEGATION_DISCOUNT_LEVEL_{(int)good.m_eDiscountLevel}"));
         SetSprite(Components.Sprite_Resources_01, good.m_ePriceType.GetSpriteName());
         SetText(Components.Label_Price_01, good.m_i64PriceAmount, true);
         SetText(Components.Label_Price_Sale_01, good.m_i64PriceAmount, true);
-        SetText(Components.Label_Price_Sale_01_1, TableDelegationShopInfo.Instance.GetOrgPrice(good.m_i32ID), true);
+        SetText(Components.Label_Price_Sale_01_1, TableDelegationShopInfo.Instance.Get(good.m_i32ID)?.PriceAt(0, Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_TRADING_DELEGATION)) ?? 0, true);
     }
 
     static long Held(eRESOURCE_TYPE type) => type == eRESOURCE_TYPE.eHONOR_POINT ? User.Instance.HonorPoint : User.Instance.GetResource(type);

@@ -1,18 +1,20 @@
 namespace GaleHarbour;
 
-/// <summary>A work in the port or a fleet at sea, or a worker who has nothing to do.</summary>
+/// <summary>A work in the port, a fleet at sea, a worker who has nothing to do, or something that comes anew each day.</summary>
 /// <param name="end">By the server's clock; 0 for nothing under way.</param>
 /// <param name="go">Brings the player there.</param>
 public sealed class WorkStatus(string icon, string title, long end = 0, long total = 0, Action? go = null)
 {
     public readonly string Icon = icon, Title = title;
     public readonly long End = end, Total = total;
+    /// <summary>What is done, of how much; works go by the time instead.</summary>
+    public (long Done, long Most)? Count { get; init; }
 
     /// <summary>None for works that nobody waits for, such as a shield.</summary>
     public static WorkStatus? Of(WORK_INFO work)
     {
         if (PortWork.Of(work) is not { Icon: not "" } look) return null;
-        return new(look.Icon, look.Title(work), work.COMPLETETIME, work.GetTotalTime(), look.OnShip ? () => GoToShip(work.TARGET_IDX)
+        return new(look.ShowsItem && TableItemInfo.Instance.Get(work.KIND) is { } item ? item.itemIcon : look.Icon, look.Title(work), work.COMPLETETIME, work.GetTotalTime(), look.OnShip ? () => GoToShip(work.TARGET_IDX)
             : () => GoToBuilding(work.TARGET_IDX));
     }
 

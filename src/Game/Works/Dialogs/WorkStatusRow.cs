@@ -17,6 +17,12 @@ public sealed class WorkStatusRow : Row<WorkStatus>
         if (row.End == 0) return;
         var left = ServerClock.Left(row.End);
         SetText(Components.Label_LastTime, PublicMethod.TimeToString(left));
-        SetProgressBarValue(Components.Slider_Workgauge, 1 - left / Math.Max(1f, row.Total));
+        if (row.Count is not var (done, most)) SetProgressBarValue(Components.Slider_Workgauge, 1 - left / Math.Max(1f, row.Total));
+        else
+        {
+            SetText(Components.Label_Title, $"{row.Title}  {done:N0}/{most:N0}");
+            SetProgressBarValue(Components.Slider_Workgauge, done / Math.Max(1f, most));
+        }
+        Grey(Components.Button_Contents, row.Count is var (had, all) && had >= all);
     }
 }

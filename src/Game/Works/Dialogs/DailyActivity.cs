@@ -1,0 +1,58 @@
+namespace GaleHarbour;
+
+/// <summary>What comes anew each day, how much of it the player has done, and the way there.</summary>
+public static class DailyActivity
+{
+    enum Kind { Present = 1, Tasks = 2, SecretOrder = 5, UrgentOrder = 6, Hunt = 9 }
+
+    /// <param name="Count">What is done, of how much.</param>
+    /// <param name="End">When it begins anew or ends, by the server's clock.</param>
+    sealed record Progress((long Done, long Most) Count, long End, Action Go);
+
+    static User Me => User.Instance;
+    static long Tomorrow => ServerClock.Now + DailyPeriod - ServerClock.Utc % DailyPeriod;
+    const long DailyPeriod = 24 * 60 * 60;
+
+    static Progress? Of(Kind kind) => kind switch
+    {
+        Kind.Present => new((Me.IsDailyBonusDay() ? 0 : 1, 1), Tomorrow, () => InPort(() => UIFormManager.Instance.OpenUIForm<DailyAttendanceDlg>())),
+        Kind.Tasks => new((Me.DPoint.CurrentPoint, TableDailyPointInfo.Instance.GetMaxPoint(Territory.Instance.GetCastleLevel())), Tomorrow,
+            () => InPort(() => UIFormManager.Instance.OpenUIForm<TansyDlg>()?.Click_Daily())),
+        Kind.SecretOrder => Of(SECRETMISSION_TYPE.SECRET_MISSION_BEGIN),
+        Kind.UrgentOrder => Of(SECRETMISSION_TYPE.SECRET_MISSION_URGENT),
+        Kind.Hunt when Me.GetUserLimitCountInfo((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE) is { MaxCount: > 0 } hunts =>
+            new((hunts.MaxCount - hunts.CurCount, hunts.MaxCount), Tomorrow, () => UIFormManager.Instance.FindUIForm<MainBottomDlg>()?.gotoField()),
+        _ => null,
+    };
+
+    static Progress? Of(SECRETMISSION_TYPE type) => QuestManager.Instance.NewSecretMissionList is var orders
+        && orders.GetCurrentMissionInfo(type) is { Runs: true } run
+        ? new((Math.Min(orders.GetCurrentMissionPoint(type), run.StepPoints[^1]), run.StepPoints[^1]), run.EndGameTime, SecretRequestDlg2.Visit) : null;
+
+    /// <summary>What is done comes last.</summary>
+    public static IEnumerable<WorkStatus> All =>
+        from row in TableWorkPresentInfo.Instance.GetDicKeyList().Select(TableWorkPresentInfo.Instance.Get).OfType<NrWorkPresentInfo>()
+        let activity = Of((Kind)row.order)
+        where activity != null
+        orderby activity.Count.Done >= activity.Count.Most, row.order
+        select new WorkStatus(row.iconName, Text(row.titleName), activity.End, go: activity.Go) { Count = activity.Count };
+
+    /// <summary>How many still have something to offer.</summary>
+    public static int Open => All.Count(activity => activity.Count is var (done, most) && done < most);
+
+    static void InPort(Action act)
+    {
+        if (GameMain.IsTerritoryStage) act();
+        else if (UIFormManager.Instance.FindUIForm<MainBottomDlg>() is { } bar)
+        {
+            bar.gotoTerritory();
+            GameMain.Instance.Run(Then());
+        }
+
+        System.Collections.IEnumerator Then()
+        {
+            while (!GameMain.IsTerritoryStage || !TerritoryStage._InitComplete) yield return null;
+            act();
+        }
+    }
+}
