@@ -32,7 +32,8 @@ public abstract class PersonHeadupDlg : HeadupDlg
     {
         if (!Alive || !GameMain.IsTerritoryStage) return;
         InitControls();
-        if (PublicMethod.IsBattleRoyalServer() || Offer() is not { } sign)
+        // Nobody walks into a lesson.
+        if (PublicMethod.IsBattleRoyalServer() || TutorialManager.Instance.IsRunningGuide() || Offer() is not { } sign)
         {
             Hide();
             return;

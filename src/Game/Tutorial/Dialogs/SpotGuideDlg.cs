@@ -77,7 +77,7 @@ public sealed class SpotGuideDlg : UIForm
     bool IsCovered(Vector3 middle)
     {
         if (UiCamera.Of(Node.Layer)?.Camera.WorldToScreen(Node.ToWorld(middle)) is not { } at) return false;
-        return UiCamera.At(new(at.X, at.Y))?.GetAbove<UIForm>() is { } form && form != this && form != _target!.GetAbove<UIForm>();
+        return UiCamera.At(new(at.X, at.Y))?.GetAbove<UIForm>() is { } form and not HeadupDlg && form != this && form != _target!.GetAbove<UIForm>();
     }
 
     void Put(int sheet, Rect area)
