@@ -34,6 +34,7 @@ public static class Makers
         Assets.Register("Title/Logo", path => Ready(path, "Logo.png", Logo.Width, Logo.Height));
         Assets.Register("Painting/Dawn", path => new Texture(Dawn.Width, Dawn.Height, Dawn.Paint) { Name = path });
         Assets.Register("Painting/Logo", path => new Texture(Logo.Width, Logo.Height, Logo.Paint) { Name = path });
+        Assets.Register("Challenges/Cave_*", path => CavePaper.Make(path, Names.Number(path)));
         Assets.Register("Event/*", path => Banners.Make(path, Names.File(path)));
         Assets.Register("Sails/Pattern_*", path => SailPaint.Pattern(path, Names.Number(path)));
         Assets.Register("Sails/Symbol_*", path => SailPaint.Emblem(path, Names.Number(path)));

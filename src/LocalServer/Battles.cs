@@ -17,13 +17,24 @@ public sealed class Battles(LocalServer server)
         return battle;
     }
 
+    readonly Dictionary<long, KeptBattle> _shown = [];
+
+    /// <summary>A battle between others that players may watch; it is forgotten when the server ends.</summary>
+    public FoughtBattle Show(long id, ReportLord attacker, ReportLord defender)
+    {
+        var battle = FoughtBattle.Fight(new(id, [attacker], [defender]) { IsHunt = true });
+        _shown[id] = new() { Id = id, Size = battle.Report.Length, Report = BattleReport.Zip(battle.Report) };
+        return battle;
+    }
+
     /// <summary>Battles that no mail and no note tells of any more.</summary>
     void Forget()
     {
         var told = server.State.Players.SelectMany(lord => lord.Hunts
-            .Select(hunt => hunt.Battle).Concat(lord.Mails?.Select(mail => mail.Battle) ?? [])).ToHashSet();
+            .Select(hunt => hunt.Battle).Concat(lord.Mails?.Select(mail => mail.Battle) ?? [])
+            .Concat(lord.Tower.Battles)).ToHashSet();
         All.RemoveAll(battle => !told.Contains(battle.Id) && battle != All[^1]);
     }
 
-    public KeptBattle? Get(long id) => All.Find(battle => battle.Id == id);
+    public KeptBattle? Get(long id) => All.Find(battle => battle.Id == id) ?? _shown.GetValueOrDefault(id);
 }

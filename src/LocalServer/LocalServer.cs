@@ -29,6 +29,7 @@ public sealed class LocalServer
         FollowTime(from: DateTime.UnixEpoch.AddSeconds(State.SavedAt));
         Accounts = new(this);
         Battles = new(this);
+        Divers = new(this);
         Chat = new(this);
         Gossip = new(this);
         Alliances = new(this);
@@ -41,6 +42,7 @@ public sealed class LocalServer
     public State State { get; }
     public Accounts Accounts { get; }
     public Battles Battles { get; }
+    public Divers Divers { get; }
     public Chat Chat { get; }
     /// <summary>The neighbours who talk there.</summary>
     public Gossip Gossip { get; }

@@ -90,27 +90,4 @@ partial class Harbour
 
     static string Prize(int rank) => rank switch { 0 => DataText.List((1901, 2), (Gold, 1000)), 1 => DataText.List((1901, 1), (Gold, 300)),
         _ => DataText.List((1900, 1), (Gold, 100)) };
-
-    void Tower()
-    {
-        for (var floor = 1; floor <= 30; floor++)
-        {
-            var ships = Math.Min(5, 1 + floor / 6);
-            var tier = Math.Min(12, 1 + floor / 3);
-            Of<TableTowerOfChallengeInfo>().Add(new
-            {
-                Season = 1, Kind = floor, Difficulty = 1 + floor / 10, Stamina = 5, Level = floor, Portrait = floor % 8 + 1, Name = $"Floor {floor}",
-                ship_ShipKind = Enumerable.Range(0, ships).Select(i => $"({tier}:{1 + floor / 5})"),
-                ship_ListUnitInfo = Enumerable.Range(0, ships).Select(i => $"({tier}:{20 + 10 * floor})"),
-                buffElems = DataText.List(((int)Percent(BATTLE_SHIP_ARMOR, 1), floor)), Pos_X = floor % 3 * 100, Pos_Y = floor * 120,
-            });
-            for (var grade = 1; grade <= 3; grade++)
-                Of<TableTowerOfChallengeRewardInfo>().Add(new { Season = 1, stageKind = floor, Grade = grade,
-                    RewardItems = grade == 1 && floor % 5 == 0 ? DataText.List((1100 + floor / 15, 1), (Gold, 4 * floor)) : DataText.List((1100 + floor / 15, grade)) });
-        }
-        Of<TableTowerOfChallengeNightmareBuffInfo>().Add(new { buffUID = Percent(BATTLE_SHIP_ARMOR, 1), iconName = "shield", iconAtlas = "Atlas_Item",
-            buffName = "Hardened", buffDesc = "The enemy's ships are harder to sink." });
-        for (var rank = 0; rank < 3; rank++) Of<TableTowerOfChallengeNightmareSeasonRewardInfo>().Add(new { season = 1, rankMin = Ranks[rank].Best,
-            rankMax = Ranks[rank].Worst, rewards = Prize(rank) });
-    }
 }

@@ -160,7 +160,7 @@ partial class Harbour
         Ticket(4018, "Black Pennant", "Opens the Sea of Death.", 0, "ticket", 300);
         Ticket(4019, "Wardrobe Key", "Opens another place for a set of equipment.", (int)eTICKET_TYPE.TICKET_EQUIP_PRESET_OPEN, "key", 900, use: 0);
         Ticket(4020, "Imperial Strike Orders", "Allows an attack on an imperial fortress.", (int)eTICKET_TYPE.TICKET_ATTACK_AI, "scroll", 400);
-        Ticket(4021, "Nightmare Token", "One more attempt in the nightmare tower.", (int)eTICKET_TYPE.TICKET_TOWEROFCHALLENGE_NIGHTMARE, "skull", 200);
+        Ticket(4021, "Nightmare Token", "Opens the nightmare below the cave for one visit.", (int)eTICKET_TYPE.TICKET_TOWEROFCHALLENGE_NIGHTMARE, "skull", 200);
         Ticket(4022, "Votive Candle", "Pays for part of a ship's blessing.", (int)eTICKET_TYPE.TICKET_MERIDIA_TOKEN, "icon_Blessing", 10, 0);
         Ticket(4300, "Navigator's Codex", "Old sea lore that navigators trade in.", 0, "book", 300);
         Ticket(4400, "Salvage Tackle", "Raises a ship that was sunk.", (int)eTICKET_TYPE.TICKET_SHIP_RECOVERY_TOOL, "hammer", 200);

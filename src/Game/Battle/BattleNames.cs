@@ -23,7 +23,8 @@ static class BattleNames
     static bool IsSomebody(this BATTLE_RESULT lord) => lord.IsPlayer || lord.ID == User.Instance.UID;
 
     public static string ShownName(this BATTLE_RESULT lord) =>
-        IsleOf(lord) is { } isle ? Text(isle.name)
+        TowerStage.KindOf(lord.ID) > 0 ? Text(lord.LordName)
+        : IsleOf(lord) is { } isle ? Text(isle.name)
         : lord.IsSomebody() || lord.GuildName == Pirates
             ? PublicUIMethod.MergeGuildAndLrodName(lord.GuildName, TableAINameInfo.Instance.Parse(lord.LordName))
         : Text("EMPIRE_GUARD");

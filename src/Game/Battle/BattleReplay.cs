@@ -12,8 +12,39 @@ public static class BattleReplay
     /// <summary>Shows a battle whose report has been read before.</summary>
     public static void Watch(GS_MAIL_BATTLE_REPORT report)
     {
+        HideForms();
         User.Instance.mailBox.CurrentFlatBattleData = report;
         GameMain.Instance.ChangeStage(typeof(ReplayBattleStage));
+    }
+
+    static readonly PerWorld<(UIForm?[] Forms, Action? After)> _over = new(() => ([], null));
+    static readonly PerWorld<Action?> _return = new(() => null);
+
+    /// <summary>The next battle is shown in place of these forms. They come back when the player has seen enough, and then follows what is to follow.</summary>
+    public static void BeginOver(Action? after, params UIForm?[] forms) => _over.Value = (forms, after);
+
+    static void HideForms()
+    {
+        var (forms, after) = _over.Value;
+        _over.Value = ([], null);
+        UIForm[] waiting = [.. forms.OfType<UIForm>().Where(form => Ok(form) && form is { Visible: true, Closing: false })];
+        if (waiting.Length == 0 && after == null) return;
+        foreach (var form in waiting) form.Hide();
+        User.Instance.IsPrevReplayStage = true;   // keeps them over the change of the stage
+        _return.Value = () =>
+        {
+            foreach (var form in waiting.Where(form => Ok(form) && !form.Closing)) form.Show();
+            if (waiting.Any(form => Ok(form) && form.HidesBars)) PublicUIMethod.MainUI(false);
+            after?.Invoke();
+        };
+    }
+
+    /// <summary>The stage that follows a battle is there.</summary>
+    internal static void Return()
+    {
+        var goOn = _return.Value;
+        _return.Value = null;
+        goOn?.Invoke();
     }
 
     /// <summary>Fights a battle out here and shows it.</summary>

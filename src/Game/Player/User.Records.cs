@@ -10,14 +10,14 @@ public sealed partial class User
     public readonly List<TOWEROFCHALLENGE_NIGHTMARE_PREVRANK_INFO> listTowerOfChallengeSeasonReward = [];
 
     /// <summary>The stages that the player has taken on a difficulty.</summary>
-    List<TOWEROFCHALLENGE_INFO> StagesOf(eTOWER_OF_CHALLENGE_DIFFICULTY difficulty) =>
+    public List<TOWEROFCHALLENGE_INFO> GetChallenges(eTOWER_OF_CHALLENGE_DIFFICULTY difficulty) =>
         difficulty switch { HARD => listTowerOfChallengeInfoHard, NIGHTMARE => listTowerOfChallengeInfoNightmare,
             _ => listTowerOfChallengeInfoNormal };
 
     /// <summary>Those among which a stage belongs; nothing when this season's tower has no such stage.</summary>
     List<TOWEROFCHALLENGE_INFO>? StagesWith(int stage) =>
         TableTowerOfChallengeInfo.Instance.Get(TowerOfChallengeSeason, stage) is { } row
-        ? StagesOf((eTOWER_OF_CHALLENGE_DIFFICULTY)row.Difficulty) : null;
+        ? GetChallenges((eTOWER_OF_CHALLENGE_DIFFICULTY)row.Difficulty) : null;
 
     public TOWEROFCHALLENGE_INFO? UpdateChallengeInfo(Fb.TOWEROFCHALLENGE_INFO info)
     {
@@ -26,6 +26,16 @@ public sealed partial class User
         known.Set(info);
         return known;
     }
+
+    public void ClearChallengeInfo()
+    {
+        foreach (var stages in (List<TOWEROFCHALLENGE_INFO>[])[listTowerOfChallengeInfoNormal, listTowerOfChallengeInfoHard,
+            listTowerOfChallengeInfoNightmare]) stages.Clear();
+    }
+
+    /// <summary>Whether enough hard stages were taken for the nightmare.</summary>
+    public bool IsChallengeHardClear() =>
+        listTowerOfChallengeInfoHard.Count >= TableConstData.Instance.CONST_TOWEROFCHALLENGE_NIGHTMARE_REQUIRE;
 
     public void AddChallengeInfo(Fb.TOWEROFCHALLENGE_INFO info)
     {
@@ -37,7 +47,7 @@ public sealed partial class User
     /// <summary>The highest stage that was taken. Where none was, the one before the first, so that the first comes next.</summary>
     public int GetChallengeMaxStage(eTOWER_OF_CHALLENGE_DIFFICULTY difficulty)
     {
-        if (StagesOf(difficulty) is { Count: > 0 } taken) return taken.Max(stage => stage.Stage);
+        if (GetChallenges(difficulty) is { Count: > 0 } taken) return taken.Max(stage => stage.Stage);
         return difficulty == NORMAL ? 0
             : Math.Max(0, TableTowerOfChallengeInfo.Instance.GetFirstStageKind(TowerOfChallengeSeason, (int)difficulty) - 1);
     }

@@ -155,7 +155,7 @@ public sealed class Gossip(LocalServer server)
     {
         if (!line.Contains('{')) return line;
         line = line.Replace("{lord}", listener?.Name ?? "my lord");
-        if (TableTradeCityInfo.Instance.GetAll().Values.ToArray() is { Length: > 0 } cities)
+        if (TableTradeCityInfo.Instance.GetAll().Values.Where(city => city.Type == 1).ToArray() is { Length: > 0 } cities)
         {
             const byte Sells = 1, Buys = 2;
             var (seller, buyer) = (cities[server.Chance.Next(cities.Length)], cities[server.Chance.Next(cities.Length)]);

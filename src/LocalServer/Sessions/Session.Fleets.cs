@@ -18,6 +18,7 @@ public sealed partial class Session
         [eFIELD_COMMAND_TYPE.RESOURCE_COLLECT] = ((s, target) => s.MayGather(target), eFIELD_MOVE_GOTO.GOTO_RESOURCE, eFIELD_MOVE_RETURN.RETURN_RESOURCE, (s, fleet) => s.BeginGathering(fleet)),
         [eFIELD_COMMAND_TYPE.RECONNAISSANCE] = ((s, target) => s.MayScout(target), eFIELD_MOVE_GOTO.GOTO_RECONNAISSANCE_RESOURCE, eFIELD_MOVE_RETURN.RETURN_RECONNAISSANCE, (s, fleet) => s.EndScouting(fleet)),
         [eFIELD_COMMAND_TYPE.TRADE_CITY] = ((s, target) => s.MayTrade(target), eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_, eFIELD_MOVE_RETURN.RETURN_TARADE_CITY, (s, fleet) => s.BeginTrading(fleet)),
+        [eFIELD_COMMAND_TYPE.TOWER_OF_CHALLENGE] = ((s, _) => s.MayDescend(), eFIELD_MOVE_GOTO.GOTO_BEGIN, eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.Begin(fleet, AtTheCave, StayAtTheCave)),
     };
 
     int MostFleets =>
@@ -106,6 +107,7 @@ public sealed partial class Session
                 else if (fleet.Move == Fighting && fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_USER) EndAttack(fleet);
                 else if (fleet.Move == Fighting) EndFight(fleet);
                 else if (fleet.Move == AtAnchor) EndTrading(fleet);
+                else if (fleet.Move == AtTheCave) SailHome(fleet);
                 else EndGathering(fleet);
     }
 
@@ -195,6 +197,7 @@ public sealed partial class Session
         }
         if (fleet!.Move == Gathering) EndGathering(fleet);
         else if (fleet.Move == AtAnchor) EndTrading(fleet);
+        else if (fleet.Move == AtTheCave) LeaveTheCave(fleet);
         else
         {
             var share = fleet.Share(LocalServer.Now);

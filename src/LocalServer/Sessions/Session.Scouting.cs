@@ -38,7 +38,7 @@ public sealed partial class Session
 
     void TellOfHarbour(Port port)
     {
-        var (lord, seen) = (port.Lord, Seen(port.Lord));
+        var (lord, seen) = (port.Lord, SeenLord.Of(port.Lord));
         seen.Asset = new() { Bread = port.Stocks.Bread, Wood = port.Stocks.Wood, Silver = port.Stocks.Silver };
         Deliver(new()
         {
@@ -61,27 +61,11 @@ public sealed partial class Session
         });
     }
 
-    /// <summary>A lord as he is seen from outside.</summary>
-    static BATTLE_RESULT Seen(ReportLord lord) => new()
-    {
-        ID = lord.Uid, LordName = lord.Name, GuildName = lord.Guild, LordImage = lord.Image, LordLevel = lord.Level, CellX = lord.X, CellY = lord.Y,
-        BattlePower = (long)lord.Ships.Sum(ship => ship.Power),
-        Ships = [.. lord.Ships.Select(ship => new JsonShip
-        {
-            UID = ship.Uid, UserID = lord.Uid, ShipKind = ship.Kind, ShipLevel = ship.Level, Durability = ship.Durability,
-                MaxDurability = ship[eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY],
-            Freights = [.. ship.Crew.Select(troops => new JsonUnit { Kind = troops.Kind, CurLoadage = troops.Count })],
-        })],
-        Units = [.. lord.Troops.Select(troops => new JsonUnit { Kind = troops.Kind, Count = troops.Count })],
-        Buildings = lord.Wall is { } wall ? [new() { Kind = KIND_BUILD_RAMPART, Level = wall.Level, Durability = wall.Sound }] : [],
-        Wall = new() { MaxDurability = lord.Wall?.Durability ?? 0, TurretCount = lord.Wall?.Turrets ?? 0 },
-    };
-
     void TellOfPlace(SeaThing? place, int x, int y)
     {
         var there = place == null ? null : _server.Gatherer(place);
         var row = place == null ? null : TableFieldResourceInfo.Instance.Get(place.Kind);
-        var seen = there is var (owner, fleet) ? Seen(_server.SessionOf(owner).AsLord(Ships(fleet, owner))) : new() { CellX = x, CellY = y };
+        var seen = there is var (owner, fleet) ? SeenLord.Of(_server.SessionOf(owner).AsLord(Ships(fleet, owner))) : new() { CellX = x, CellY = y };
         Deliver(new()
         {
             Category = eMAIL_CATEGORY.REPORT, Type = eMAIL_TYPE.RECON_RESOURCE,

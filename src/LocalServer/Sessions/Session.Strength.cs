@@ -5,33 +5,21 @@ namespace GaleHarbour.Server;
 /// <summary>What the player's ships can do, with all buffs, as the client shows it.</summary>
 public sealed partial class Session
 {
-    const int ShipBuffs = (int)eBUFF_CONTENTS_TYPE.BUFF_SHIP_LEVEL;
-
     /// <param name="mine">The player's buffs.</param>
-    MultiStatTable StatsOf(Ship ship, BuffTable mine)
-    {
-        if (ship.Row is not { } row) return new();
-        var (owner, buffs) = ((int)eBUFF_OWNERTYPE.SHIP, new BuffController(ship.Id, (int)eBUFF_OWNERTYPE.SHIP));
-        buffs.AttachToAffectedTable(mine);
-        buffs.CreateTable(ShipBuffs);
-        buffs.AttachToAffectedTable(ShipBuffs);
-        buffs.AddBuffs(ShipBuffs, TableBuffElemInfo.Instance.MakeBuffUnits(ship.Id, owner, ship.Level, row.levelBuffElems));
-        foreach (var (kind, level) in ship.Upgrades)
-            if (TableShipUpgradeInfo.Instance.Get(kind, level) is { } upgrade)
-                buffs.AddBuffs(ShipBuffs, TableBuffElemInfo.Instance.MakeBuffUnits(ship.Id, owner, level, upgrade.buffElems));
-        foreach (var (stat, value) in ship.Blessings)
-            if (ShipStats.BlessingBuffs.TryGetValue((eSTAT_SHIP)stat, out var buff))
-                buffs.CreateBuff(ShipBuffs, TableBuffElemInfo.Instance.Get(buff())?.buffProperty, value, (int)eBUFF_CALCTYPE.BUFF_CALCTYPE_ADDITIVE);
-        if (NavigatorOn(ship) is { } mate) ShipStats.AddNavigator(buffs, ShipBuffs, mate.Kind, mate.Level);
-        var stats = ShipStats.Of(row);
-        stats.ApplyTotal(buffs.afftectedTable, new BuffPredShipDefault().Option(ship.Id, Me.Uid, 0, 0));
-        return stats;
-    }
+    MultiStatTable StatsOf(Ship ship, BuffTable mine) => ship.Row is not { } row ? new()
+        : ShipStats.Of(row, ship.Id, Me.Uid, mine, ship.Upgrades,
+            NavigatorOn(ship) is { } mate ? (mate.Kind, mate.Level) : default, (buffs, table) =>
+        {
+            foreach (var (stat, value) in ship.Blessings)
+                if (ShipStats.BlessingBuffs.TryGetValue((eSTAT_SHIP)stat, out var buff))
+                    buffs.CreateBuff(table, TableBuffElemInfo.Instance.Get(buff())?.buffProperty, value,
+                        (int)eBUFF_CALCTYPE.BUFF_CALCTYPE_ADDITIVE);
+        });
 
     static int Stat(MultiStatTable stats, eSTAT_SHIP which) => (int)Revise.FarFromZero(stats[(int)which]);
 
     /// <summary>The player with these ships, as they go into battle.</summary>
-    ReportLord AsLord(IEnumerable<Ship> ships)
+    public ReportLord AsLord(IEnumerable<Ship> ships)
     {
         var mine = Buffs();
         return new(Me.Uid, Me.Name, Me.Level, [.. ships.Select(ship => new ReportShip(ship.Id, ship.Kind, ship.Level, StatsOf(ship, mine),

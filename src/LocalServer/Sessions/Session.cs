@@ -125,6 +125,7 @@ public sealed partial class Session
             TellStories();
             WatchOrders();
             WatchFestivals();
+            WatchTower();
             Visit();
         }
         Flush();

@@ -51,4 +51,26 @@ public static class ShipStats
         }
         return stats;
     }
+
+    const int ShipBuffs = (int)eBUFF_CONTENTS_TYPE.BUFF_SHIP_LEVEL;
+
+    /// <summary>What a ship has with her level, her upgrades, her navigator and all that buffs her lord.</summary>
+    /// <param name="more">Adds what else makes her better to that table.</param>
+    public static MultiStatTable Of(NrShipDataInfo row, long ship, long lord, BuffTable lords, IEnumerable<KeyValuePair<int, int>> upgrades,
+        (int Kind, int Level) navigator, Action<BuffController, int>? more = null)
+    {
+        var (owner, buffs) = ((int)eBUFF_OWNERTYPE.SHIP, new BuffController(ship, (int)eBUFF_OWNERTYPE.SHIP));
+        buffs.AttachToAffectedTable(lords);
+        buffs.CreateTable(ShipBuffs);
+        buffs.AttachToAffectedTable(ShipBuffs);
+        buffs.AddBuffs(ShipBuffs, TableBuffElemInfo.Instance.MakeBuffUnits(ship, owner, row.shipLevel, row.levelBuffElems));
+        foreach (var (kind, level) in upgrades)
+            if (TableShipUpgradeInfo.Instance.Get(kind, level) is { } upgrade)
+                buffs.AddBuffs(ShipBuffs, TableBuffElemInfo.Instance.MakeBuffUnits(ship, owner, level, upgrade.buffElems));
+        more?.Invoke(buffs, ShipBuffs);
+        if (navigator.Kind > 0) AddNavigator(buffs, ShipBuffs, navigator.Kind, navigator.Level);
+        var stats = Of(row);
+        stats.ApplyTotal(buffs.afftectedTable, new BuffPredShipDefault().Option(ship, lord, 0, 0));
+        return stats;
+    }
 }

@@ -10,8 +10,8 @@ public static class SeaChart
     const int Blocks = 25;
     /// <summary>Lower values make land of more of the sea.</summary>
     const float Shore = 0.635f;
-    /// <summary>The side of a trading isle, and where its quay lies in it; no other fixed isle comes nearer to it than the room around.</summary>
-    const int Town = 6, Quay = 3, Room = 5;
+    /// <summary>The side of a trading isle; no other fixed isle comes nearer to it than the room around.</summary>
+    const int Town = 6, Room = 5;
 
     /// <summary>The middle of the sea, where new players settle: open water with few isles.</summary>
     public static readonly Vector2 Home = new(400, 400);
@@ -25,6 +25,9 @@ public static class SeaChart
         (1, 432, 374), (2, 352, 446), (3, 474, 462), (4, 306, 352), (5, 396, 552), (6, 566, 384),
         (7, 236, 520), (8, 590, 566), (9, 384, 208), (10, 178, 246), (11, 640, 176), (12, 126, 650),
     ];
+
+    /// <summary>The isle with the cave that fleets fight their way down. It has a port, but nobody trades there.</summary>
+    const int CaveX = 366, CaveY = 372, CaveSize = 4, CaveIsle = 1351;
 
     /// <summary>Small isles and rocks for the open sea, with their sides.</summary>
     static readonly (int Kind, int Size)[] _isles =
@@ -57,7 +60,8 @@ public static class SeaChart
             for (var x = 0; x < Side; x++)
                 if (IsLand(x, y)) map[x, y] = map[x, y] with { isWater = false };
         FillLakes(map);
-        foreach (var (port, x, y) in _towns) AddTown(map, port, x, y);
+        foreach (var (port, x, y) in _towns) AddPort(map, port, x, y, Town, 1331 + port % 3);
+        AddPort(map, GameDefine.TOWER_OF_CHALLENGE_PORT, CaveX, CaveY, CaveSize, CaveIsle);
         AddIsles(map);
         return map;
     }
@@ -75,6 +79,7 @@ public static class SeaChart
         if (height <= Shore) return false;
         height -= 0.5f * Near(x, y, Home, 19, 12);
         foreach (var (_, townX, townY) in _towns) height -= 0.5f * Near(x, y, new(townX + Town / 2, townY + Town / 2), 14, 7);
+        height -= 0.5f * Near(x, y, new(CaveX + CaveSize / 2, CaveY + CaveSize / 2), 12, 6);
         return height > Shore;
     }
 
@@ -116,13 +121,13 @@ public static class SeaChart
 
     // ---- fixed isles
 
-    static void AddTown(FieldMap map, int port, int x, int y)
+    static void AddPort(FieldMap map, int port, int x, int y, int size, int isle)
     {
-        for (var up = -Room; up < Town + Room; up++)
-            for (var right = -Room; right < Town + Room; right++) map[x + right, y + up] = map[x + right, y + up] with { careZone = true };
-        AddIsle(map, x, y, Town, 1331 + port % 3);
-        map[x + Quay, y] = map[x + Quay, y] with { isWater = true };   // where the ships lie
-        map.AddPortPosInfo(port, new(x + Quay, y));
+        for (var up = -Room; up < size + Room; up++)
+            for (var right = -Room; right < size + Room; right++) map[x + right, y + up] = map[x + right, y + up] with { careZone = true };
+        AddIsle(map, x, y, size, isle);
+        map[x + size / 2, y] = map[x + size / 2, y] with { isWater = true };   // where the ships lie
+        map.AddPortPosInfo(port, new(x + size / 2, y));
     }
 
     static void AddIsles(FieldMap map)

@@ -87,4 +87,24 @@ sealed partial class Regular
             Tells(b => b.GS_SHIP_FREIGHT_SET_REQ(ShipFreight: crew.Select(troops =>
                 b.SHIP_FREIGHT(ship.Id, FreightKind: troops.Key, CurLoadage: troops.Value)), ShipID: ship.Id));
     }
+
+    /// <summary>The floors of the cave that have fallen, the plain and then the hard ones.</summary>
+    public int Floors { get; private set; }
+
+    /// <summary>Down the cave with the best five ships, as far as they come.</summary>
+    public void Dive()
+    {
+        ServerShip[] best = [.. Me.Ships.Where(ship => ship.Crew.Count > 0)
+            .OrderByDescending(ship => ship.Row!.shipTier).ThenByDescending(ship => ship.Level).Take(5)];
+        if (best.Length == 0) return;
+        var lord = _client.Server.Sessions.First(session => session.Player == Me).AsLord(best);
+        lord = lord with { Ships = [.. lord.Ships.Select(ship => ship with { Sound = 1 })] };
+        var tower = TableTowerOfChallengeInfo.Instance;
+        foreach (var floor in tower.GetByDiff(1, 1)!.Concat(tower.GetByDiff(1, 2)!).Skip(Floors))
+        {
+            var sides = new Encounter(Encounter.NewId(new(floor.Kind), 1), [lord], [TowerStage.LordOf(floor)]) { IsHunt = true };
+            if (!FoughtBattle.Try(sides).AttackerWins) return;
+            Floors++;
+        }
+    }
 }

@@ -121,8 +121,30 @@ static class WildIsles
         foreach (var (x, z) in ((float, float)[])[(-10.2f, -4.4f), (-11, 1), (10.8f, -3), (11, 2.4f), (-6.8f, -9)]) c.Palm(x, z, 2.6f, x * 40, 0.4f);
     }, 83 + style * 7);
 
+    /// <summary>A black rock with a stair down into it. Lamps burn beside the mouth; who lights them, nobody has asked.</summary>
+    static readonly Spots.Spot Abyss = new(4, 7.4f, 11, c =>
+    {
+        Color black = Color.Hex("4C4A55"), grey = Color.Hex("63606B"), hole = Color.Hex("14121C");
+        c.Shade = 0.6f;
+        new Coast(7.4f, 97).Land(c, (-0.4f, -0.7f, black), (0, 0.05f, black), (0.6f, 0.5f, grey), (1.6f, 0.9f, black), (3, 1.4f, grey));
+        // Two shoulders and a brow leave the mouth open towards the corner from which the map is seen.
+        foreach (var (x, z, r, tall) in ((float, float, float, float)[])[(1.6f, 2.2f, 4.2f, 1.5f), (-2.6f, 2.9f, 3, 1.5f), (3.1f, -1.4f, 2.7f, 1.5f), (0.4f, 3.8f, 3.1f, 2.1f), (3.6f, 1.6f, 2.4f, 1.9f)])
+            c.Ball(x, 0.2f, z, r, r > 3 ? black : grey, tall, 0.16f, 9);
+        c.At(-1.5f, 0, -1.1f, 45, t =>
+        {
+            t.Tube(0, 0.6f, 0.6f, 2.1f, 1.7f, 3.3f, hole, 10).Box(0, 0.3f, -0.9f, 2.5f, 0.7f, 1.6f, grey).Box(0, 0, -2.2f, 2.1f, 0.6f, 1.2f, black).Box(0, -0.2f, -3.3f, 1.8f, 0.5f, 1.2f, grey);
+            t.Glowing(l => l.Ball(0, 0.9f, -1.3f, 0.75f, Color.Hex("4FB7A8"), 0.55f, 0, 9).Ball(0, 1.5f, -1.35f, 0.4f, Color.Hex("9CF0DC"), 0.6f, 0, 8));
+            foreach (float side in (float[])[-1.75f, 1.75f])
+                t.Beam(new(side, 0.4f, -1.6f), new(side, 3.1f, -1.5f), 0.16f, Bark).Beam(new(side, 3, -1.5f), new(side * 0.75f, 2.9f, -2), 0.1f, Bark).Glowing(l => l.Ball(side * 0.75f, 2.35f, -2, 0.32f, Flame, 1.1f, 0, 8));
+            for (int i = 0; i < 5; i++) t.Ball(-2 + i, 3.9f + 0.4f * MathF.Sin(i * 0.8f), 0.1f, 0.95f, i % 2 == 0 ? black : grey, 0.8f, 0.2f, 7);   // the brow
+            t.Ship(Ships.Of(2), 0.3f, 3.6f, -5.6f, 60);
+        });
+        c.Tree(4.4f, -2.8f, 0.45f, 0.9f).Tree(-4.6f, 3.6f, 0.5f, 0.9f).Ball(-5.6f, -0.4f, 0.8f, 0.9f, grey, 0.9f, 0.2f, 7).Ball(5.4f, -0.3f, -3.4f, 0.8f, black, 1, 0.2f, 7);
+    }, 97);
+
     public static readonly Dictionary<string, Spots.Spot> All = new()
     {
+        ["F_EventIsland_01"] = Abyss,
         ["F_Island_01"] = Palms, ["F_Island_01_A"] = Stacks, ["F_Island_01_B"] = Light, ["F_Island_02"] = Wooded, ["F_Island_03"] = Arch, ["F_Island_04"] = Volcano,
         ["F_Island_05"] = Palms, ["F_Island_06"] = Wreck, ["F_Island_07"] = Lagoon, ["F_Island_08"] = Wooded,
         ["F_TradingIsland_01"] = TownOf(0), ["F_TradingIsland_02"] = TownOf(1), ["F_TradingIsland_03"] = TownOf(2),

@@ -25,6 +25,10 @@ public sealed class MailBattleDetailInfoNDlg : UIForm
     public static void Open(MailContents_Recon seen) =>
         Open("UI_COMMON_DETAIL_INFO", [.. seen.reconInfo.EnemyBase.Select(user => new GridItem_BattleDetailNItem(user, true, true))]);
 
+    /// <summary>The fleet that the player is about to fight.</summary>
+    public static void Open(ReportLord opponent) =>
+        Open("UI_COMMON_DETAIL_INFO", [new(SeenLord.Of(opponent, closely: true), true, true)]);
+
     static void Open(string title, GridItem_BattleDetailNItem[] lords)
     {
         if (UIFormManager.Instance.OpenUIForm<MailBattleDetailInfoNDlg>() is not { } dialog) return;

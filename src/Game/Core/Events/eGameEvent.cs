@@ -101,4 +101,6 @@ public enum eGameEvent : long
     /// <summary>Goods, prices and the cities that trade.</summary>
     TradeUpdated = 31,
         Trade_Done = 1,
+    /// <summary>The cave's season, or what was won there.</summary>
+    ChallengesUpdated = 32,
 }

@@ -18,6 +18,7 @@ static class FleetMenu
         if (!fleet.IsMine) return fleet.Goes == GOTO_RALLY_FLEETS && myRally ? [faster, rallyHome] : [];
         if (fleet.Returns is RETURN_RECONNAISSANCE or RETURN_COMMON or RETURN_TARADE_CITY or RETURN_RESOURCE or RETURN_AI_TARADE_CITY or RETURN_TRADING_SHIP)
             return hunts ? [faster, noHunt] : [faster];
+        if (fleet.Stays == OCCUPANCY_WAIT_CHALLENGE) return [new("UI_FIELD_MENU_FLEET_RETURN", "icon_ReturnToPort", ChallengesMethod.CallHome)];
         if (fleet.Fights == COMBAT_RALLY_FLEETS) return IsJointRally(fleet) ? [again, rallyHome] : [rallyHome];
         if (fleet.Fights == COMBAT_COMMON) return hunts ? [home, noHunt] : IsJointBattle(fleet) ? [again, home] : [home];
         return fleet.Goes switch

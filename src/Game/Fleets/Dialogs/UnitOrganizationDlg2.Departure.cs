@@ -92,6 +92,11 @@ public sealed partial class UnitOrganizationDlg2
     bool DepartureProcess(long[] ships)
     {
         if (Trades) return SailToCity(ships);
+        if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE)
+        {
+            SailToTheCave(ships);
+            return true;
+        }
         if (Target is not { } target || !GoesToTarget) return false;
         var (order, there) = (OrderFor(target, bAutoBattleCheck), target.foBuild);
         if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT)

@@ -12,6 +12,8 @@ public sealed partial class UnitOrganizationDlg2
     /// <summary>What the player has selected on the sea is where the fleet goes.</summary>
     static bool GoesToTarget => MODE is eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL or eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT;
 
+    static bool GoesToPort => Trades || MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE;
+
     static bool Gathers =>
         GoesToTarget && CommandFor(Target) is eFIELD_COMMAND_TYPE.RESOURCE_COLLECT or eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT;
 
@@ -63,11 +65,11 @@ public sealed partial class UnitOrganizationDlg2
     void ShowTarget()
     {
         var target = GoesToTarget ? Target : null;
-        SetActive(Components.Target, target != null || Trades);
-        if (Trades)
+        SetActive(Components.Target, target != null || GoesToPort);
+        if (GoesToPort)
         {
             SetText(Components.Label_Target, Traders.CityName(selectCityKind));
-            SetSprite(Components.Sprite_Target, "icon_TradeSell");
+            SetSprite(Components.Sprite_Target, Trades ? "icon_TradeSell" : "light");
         }
         if (target != null)
         {
@@ -81,8 +83,8 @@ public sealed partial class UnitOrganizationDlg2
     /// <summary>How far it is, and how long the chosen ships take.</summary>
     void ShowJourney()
     {
-        if (!Trades && (Target == null || !GoesToTarget)) return;
-        var way = Trades ? User.Instance.CellsFromHome(FieldType.PVP, City)
+        if (!GoesToPort && (Target == null || !GoesToTarget)) return;
+        var way = GoesToPort ? User.Instance.CellsFromHome(FieldType.PVP, City)
             : User.Instance.CellsFromHome(Target!.foBuild.fieldType, new(Target.foBuild.x, Target.foBuild.y));
         var time = selectedShipUIDSet.Count == 0 ? "--:--"
             : PublicMethod.TimeToString(Voyage.Seconds(way, Selected.Select(ship => (double)ship.buffedSailSpeed)));

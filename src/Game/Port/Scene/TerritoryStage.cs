@@ -83,6 +83,7 @@ public sealed class TerritoryStage : CoState
         var waiting = onClickBuilding;
         onClickBuilding = null;
         waiting?.Invoke();
+        BattleReplay.Return();
         GameMain.Instance.SetInitialExecution();
     }
 

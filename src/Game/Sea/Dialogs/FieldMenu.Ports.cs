@@ -6,7 +6,7 @@ public static partial class FieldMenu
     /// <summary>The kinds of ports with what each offers; the first that fits holds.</summary>
     static readonly (Func<FieldFixture, bool> Is, Func<FieldFixture, IEnumerable<MenuButton?>> Offers)[] _ports =
     [
-        (port => port.City is { Type: GameDefine.TOWER_OF_CHALLENGE_CITY_TYPE }, NotYet),
+        (port => port.City is { Type: GameDefine.TOWER_OF_CHALLENGE_CITY_TYPE }, Cave),
         (port => PublicMethod.IsMermaidIsle(port.portId), NotYet),
         (port => PublicMethod.IsBrackhaven(port.portId), NotYet),
         (port => port.Sea != FieldType.PVP, NotYet),

@@ -59,6 +59,7 @@ public sealed class FieldStage : CoState
         var waiting = _FuncOnInitComplete;
         _FuncOnInitComplete = null;
         waiting?.Invoke();
+        BattleReplay.Return();
         GameCameraController.Instance?.ShowSelectFieldObject();
         SendBytes(b => b.CS_GS_SCENE_POSITION_NFY(ScenePos: (sbyte)eSCENE_TYPE.SCENE_FIELD));
         PerformanceChecker.SetEndTime();

@@ -13,9 +13,12 @@ public static class BattleForecast
     static readonly int[] Seeds = [0x51A3C7, 0x2D94E1B, 0x7B13A5D, 0x19C6E37, 0x4EA95B2];
 
     /// <summary>Whether these ships are enough for a monster.</summary>
-    public static Odds Of(IEnumerable<ReportShip> fleet, NrMonsterDataInfo monster)
+    public static Odds Of(IEnumerable<ReportShip> fleet, NrMonsterDataInfo monster) => Of(fleet, ReportLord.Of(monster));
+
+    /// <summary>Whether they are enough for a lord's fleet, when nobody dies of it.</summary>
+    public static Odds Of(IEnumerable<ReportShip> fleet, ReportLord defender)
     {
-        ReportLord attacker = new(Hunter, "", 1, [.. fleet]), defender = ReportLord.Of(monster);
+        var attacker = new ReportLord(Hunter, "", 1, [.. fleet]);
         if (attacker.Ships.Length == 0) return Odds.Lost;
         int won = 0, crew = 0, left = 0;
         foreach (var seed in Seeds)

@@ -8,6 +8,8 @@ public sealed class FoughtBattle
 
     public readonly Encounter Sides;
     public bool AttackerWins => _battle.Winner == WinType.ATTACK;
+    /// <summary>How long the ships have fired at each other.</summary>
+    public int Turns { get; }
     public IReadOnlyList<long> Checks => _battle.Checks.Values;
 
     /// <summary>The report as others will read it; see <see cref="BattleReport"/>.</summary>
@@ -18,7 +20,8 @@ public sealed class FoughtBattle
     {
         (Sides, _battle) = (sides, new(BattleReport.Read(report)));
         _ships = _battle.Attacker.m_ListShips.Concat(_battle.Defender.m_ListShips).ToDictionary(ship => ship.m_ShipUID);
-        while (_battle.Next != BattlePhase.None) _battle.Run();
+        while (_battle.Next != BattlePhase.None)
+            if (_battle.Run() is SeaFireRecord fire) Turns += fire.Steps.Count;
     }
 
     FoughtBattle(FoughtBattle draft, byte[] report) : this(draft.Sides, report) => Report = report;

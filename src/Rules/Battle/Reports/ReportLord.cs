@@ -10,6 +10,10 @@ public sealed record ReportLord(long Uid, string Name, int Level, ReportShip[] S
     public ReportTroops[] Troops = [];
     public ReportWall? Wall;
 
+    /// <summary>What his ships are worth with their crews, as they sail now.</summary>
+    public long Power => (long)Ships.Sum(ship => BattlePower.AsSheSails(ship.Power,
+        ship.Crew.Sum(troops => troops.Count * BattlePower.OfTroop(troops.Stats)), ship.Manned, ship.Sound));
+
     /// <summary>A monster with its fleet, as the tables have both.</summary>
     public static ReportLord Of(NrMonsterDataInfo monster) => new(monster.MonsterKind, monster.MonsterName, monster.MonsterLevel,
     [

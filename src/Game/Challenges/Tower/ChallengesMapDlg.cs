@@ -1,0 +1,130 @@
+namespace GaleHarbour;
+
+/// <summary>The way down the cave: the player chooses a floor, looks at who holds it, and sends the fleet that waits above.</summary>
+public class ChallengesMapDlg : UIForm
+{
+    public enum Components
+    {
+        Label_Title, Button_Return, Sprite_Question, Label_ResetTime, Button_FleetInfo, Label_FleetInfo, Button_ReturnPort, Label_ReturnPort,
+        Texture_Depth, Grid_Floors, SelectBox, Sprite_Captain, Label_Captain, Label_Odds, Label_FightingPower, Label_Ship, Label_Soldier,
+        Button_Reward, Button_AttackInfo, Button_Detail, Button_Challenge, Label_Challenge, Label_Stamina,
+        // in the nightmare alone
+        Button_Ranking, Label_TotalPoint, Debuffs, Label_NoDebuffs, Roulette, Sprite_BuffItem_0, Label_Num_0, Label_BuffName_0,
+    }
+
+    protected Rows<ChallengeNode> Floors { get; private set; } = null!;
+
+    protected static User Player => User.Instance;
+    protected virtual string Help => "UI_ABYSSAL_HELP_TIP";
+
+    /// <summary>The ships as they would fight there.</summary>
+    protected virtual IEnumerable<ReportShip> Fleet =>
+        Player._dicShipInfo.Values.Where(ship => ship.m_i64ShipGroupID == ChallengesMethod.Waiting?.Id).Select(ship => ship.ForBattle);
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.FleetsUpdated, eGameEvent.UserLordInfoUpdated, eGameEvent.ChallengesUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if (!Visible || Closing) return;
+        if (ChallengesMethod.Here == null || Player.TowerOfChallengeSeason == 0) ChallengesMethod.Close();   // the fleet sails home, or the season is over
+        else ShowFloor();
+    }
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        Floors = BindList<GridItem_ChallengeNode, ChallengeNode>(Components.Grid_Floors, _ => Choose());
+    }
+
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_Return);
+        BindButton(Components.Sprite_Question, () => PublicUIMethod.OpenHelpDlg(Text("UI_ABYSSAL_CAVE"), Text(Help), "light"));
+        BindButton(Components.Button_FleetInfo, () =>
+        {
+            if (ChallengesMethod.Here is { } fleet) UnitOrganizationDlg2.ShowFleet(fleet.Id);
+        });
+        BindButton(Components.Button_ReturnPort, ChallengesMethod.CallHome);
+        BindButton(Components.Button_Reward, () => ChallengesRewardDlg.Open(Floors.Chosen!.Row));
+        BindButton(Components.Button_AttackInfo, () => ChallengesInfoDlg.OpenFor(Floors.Chosen!.Row));
+        BindButton(Components.Button_Detail, () => MailBattleDetailInfoNDlg.Open(TowerStage.LordOf(Floors.Chosen!.Row)));
+        BindButton(Components.Button_Challenge, Challenge);
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        ChallengesMethod.SetAudio(true);
+        SetText(Components.Label_Title, Text(Player.TowerOfChallengeDiff switch
+        {
+            (int)eTOWER_OF_CHALLENGE_DIFFICULTY.HARD => "UI_ABYSSAL_CAVE_TITLE_HARD",
+            (int)eTOWER_OF_CHALLENGE_DIFFICULTY.NIGHTMARE => "UI_ABYSSAL_CAVE_TITLE_NIGHTMARE",
+            _ => "UI_ABYSSAL_CAVE",
+        }));
+        GetControl<Picture>(Components.Texture_Depth).Texture = Assets.Load<Texture>($"Challenges/Cave_{Player.TowerOfChallengeDiff}");
+        Floors.SetData(ChallengeNode.Of(Player.TowerOfChallengeDiff));
+        GoToNext();
+        Call(ShowSeason, 0, 1);
+    }
+
+    /// <summary>After a battle: what was won is there, and the way goes on.</summary>
+    public override void Refresh()
+    {
+        Floors.RefreshRows();
+        if (Floors.Chosen is not { IsNext: true }) GoToNext();
+        ChallengesMethod.SetAudio(true);
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        if (GameMain.IsFieldStage) ChallengesMethod.SetAudio(false);
+    }
+
+    void GoToNext()
+    {
+        if ((Floors.FirstOrDefault(floor => floor.IsNext) ?? Floors.LastOrDefault()) is not { } next) return;
+        Floors.Chosen = next;
+        Floors.JumpOnTarget(next, center: true);
+        ShowFloor();
+    }
+
+    void Choose()
+    {
+        PublicSoundMethod.PlayClickCommon();
+        Floors.CenterOnTarget(Floors.Chosen!);
+        ShowFloor();
+    }
+
+    protected virtual void ShowFloor()
+    {
+        if (Floors.Chosen is not { Row: var row } floor) return;
+        SetSprite(Components.Sprite_Captain, Lord.GetSmallImageName2(row.Portrait));
+        SetText(Components.Label_Captain, string.Format(Text("UI_ABYSSAL_CAVE_STAGE_INFO"), row.Level, Text(row.Name)));
+        SetText(Components.Label_FightingPower, floor.Power, true);
+        SetText(Components.Label_Ship, row.ListShipInfo.Count, true);
+        SetText(Components.Label_Soldier, TableTowerOfChallengeInfo.Instance.GetArmyTotalCount(Player.TowerOfChallengeSeason, row.Kind), true);
+        SetText(Components.Label_Stamina, row.Stamina, true);
+        SetTextColor(Components.Label_Stamina, Player.LORD.GetStamina() < row.Stamina ? Theme.Bad : Theme.Light);
+        var odds = BattleForecast.Of(Fleet, TowerStage.LordOf(row));
+        SetText(Components.Label_Odds, floor.IsLocked ? Condition : MonsterInfoDlg.OddsText(odds));
+        SetTextColor(Components.Label_Odds, floor.IsLocked ? Theme.InkDim : MonsterInfoDlg.OddsColor(odds));
+        Grey(Components.Button_Challenge, floor.IsLocked || ChallengesMethod.Waiting == null);
+    }
+
+    /// <summary>Which floor must fall first.</summary>
+    string Condition => string.Format(Text("ERROR_ABYSSAL_IMPOSSIBLE_CHALLENGE_CONDITION"), Floors.FirstOrDefault(floor => floor.IsNext)?.Row.Level ?? 1);
+
+    protected virtual void Challenge()
+    {
+        if (!ChallengesMethod.HasBegun() || Floors.Chosen is not { IsLocked: false, Row: var row } || ChallengesMethod.Waiting is not { } fleet) return;
+        var ships = Player._dicShipInfo.Values.Where(ship => ship.m_i64ShipGroupID == fleet.Id).ToArray();
+        if (Player.LORD.GetStamina() < row.Stamina) MessageBoxDlg.Open_LackStamina();
+        else if (Array.Find(ships, ship => ship.IsUniqueShip && ship.SHIP_STAMINA < row.Stamina) is { } tired) MessageBoxDlg.Open_LackShipStamina(tired.shipUID);
+        else if (!ships.Any(ship => !ship.isShipBroken && ship.GetUnitCount() > 0)) Refuse("ERROR_INVALID_BATTLE_SHIP");
+        else ChallengesMethod.Fight(row);
+    }
+
+    void ShowSeason() =>
+        SetText(Components.Label_ResetTime, string.Format(Text("UI_ABYSSAL_CAVE_SEASON_RESET"),
+            PublicMethod.TimeToString(Math.Max(0, Player.TowerOfChallengeSeasonInfo.CompleteTime - ServerClock.Utc))));
+}

@@ -1,0 +1,52 @@
+namespace GaleHarbour;
+
+public sealed record GridItem_ChallengesRewardInfo(NrTableTowerOfChallengeRewardInfo Row)
+{
+    TOWEROFCHALLENGE_INFO? Clear => TableTowerOfChallengeInfo.Instance.Get(User.Instance.TowerOfChallengeSeason, Row.stageKind) is { } stage
+        ? User.Instance.GetChallenges((eTOWER_OF_CHALLENGE_DIFFICULTY)stage.Difficulty).Find(floor => floor.Stage == Row.stageKind) : null;
+
+    public bool IsTaken => Clear is { } clear && clear.Grade >= Row.Grade;
+}
+
+/// <summary>What a number of stars brings; a tap on a thing tells more of it.</summary>
+public sealed class GridItem_ChallengesReward : Row<GridItem_ChallengesRewardInfo>
+{
+    public enum Components
+    {
+        Stars, Star1, Star2, Star3, Label_Taken, Button_Item1, Button_Item2, Button_Item3, Button_Item4,
+        Sprite_Item1, Sprite_Item2, Sprite_Item3, Sprite_Item4, Label_Item1, Label_Item2, Label_Item3, Label_Item4,
+    }
+
+    const int Most = 4;
+
+    public override void BindControls() => BindControl<Components>();
+
+    protected override void BindEvents()
+    {
+        for (var i = 0; i < Most; i++)
+        {
+            var slot = i;
+            BindButton(Components.Button_Item1 + i, () =>
+            {
+                if (Record.Row.RewardItems.ElementAtOrDefault(slot) is { } item && TableItemInfo.Instance.Get(item.kind) is { } row)
+                    PublicUIMethod.ShowItemDetails(row, item.num);
+            });
+        }
+    }
+
+    protected override void Show(GridItem_ChallengesRewardInfo reward)
+    {
+        SetActive(Components.Stars, reward.Row.Grade > 0);
+        for (var i = 0; i < 3; i++) SetSpriteGray(Components.Star1 + i, i >= reward.Row.Grade);
+        SetActive(Components.Label_Taken, reward.IsTaken);
+        SetText(Components.Label_Taken, Text("UI_ABYSSAL_CAVE_REWARD_TAKEN"));
+        for (var i = 0; i < Most; i++)
+        {
+            var row = reward.Row.RewardItems.ElementAtOrDefault(i) is { } item ? TableItemInfo.Instance.Get(item.kind) : null;
+            SetActive(Components.Button_Item1 + i, row != null);
+            if (row == null) continue;
+            SetSprite(Components.Sprite_Item1 + i, row.atlasName, row.itemIcon);
+            SetText(Components.Label_Item1 + i, $"x{PublicUIMethod.GetUnitizedString(reward.Row.RewardItems[i].num)}");
+        }
+    }
+}

@@ -1,0 +1,33 @@
+namespace GaleHarbour.Server;
+
+/// <summary>The neighbours in the cave. What they have done there is fought out when somebody first asks for it, and can be watched.</summary>
+public sealed class Divers(LocalServer server)
+{
+    const int Wanted = 4, MostTried = 10;
+    const long Day = 86400;
+
+    readonly Dictionary<(int Season, int Stage), List<(Person, TowerClear)>> _known = [];
+
+    /// <summary>How a floor was taken, by those who are only just strong enough.</summary>
+    public IReadOnlyList<(Person Who, TowerClear Floor)> Of(NrTowerOfChallengeInfo stage, Season season)
+    {
+        if (_known.TryGetValue((season.Number, stage.Kind), out var known)) return known;
+        List<(Person, TowerClear)> clears = [];
+        var holder = TowerStage.LordOf(stage);
+        foreach (var who in Person.AllNeighbours.Where(who => who.Id % 3 != stage.Kind % 3).OrderBy(who => who.Level).ThenBy(who => who.Id)
+            .Where(who => Rivals.LordOf(who, who.Level).Power > holder.Power * 0.8).Take(MostTried))
+        {
+            var fleet = Rivals.LordOf(who, who.Level);
+            var id = Encounter.IdOf((int)(who.Id * 7919 + stage.Kind * 104_729) & 0xFFFFFFF | 0x1248001, (uint)(season.Number * 1000 + stage.Kind));
+            var battle = server.Battles.Show(id, fleet, holder);
+            if (!battle.AttackerWins) continue;
+            clears.Add((who, new()
+            {
+                Grade = TowerStage.Stars(battle, fleet), Power = fleet.Power, Turns = battle.Turns, LowestBattle = id, FastestBattle = id,
+                FirstAt = season.Start + (who.Id + stage.Kind) % 20 * Day / 4, Points = TowerStage.Points(stage, battle, fleet),
+            }));
+            if (clears.Count == Wanted) break;
+        }
+        return _known[(season.Number, stage.Kind)] = clears;
+    }
+}

@@ -1,0 +1,19 @@
+namespace GaleHarbour.Server;
+
+/// <summary>A season of a challenge. They follow each other by the calendar, so that nobody has to open them.</summary>
+public readonly record struct Season(int Number, long Start, long End)
+{
+    const long Day = 86400;
+    /// <summary>The first of January 2025.</summary>
+    const long First = 1735689600;
+
+    /// <param name="rest">Days at its end when the next is awaited.</param>
+    public static Season At(long now, int days, int rest = 0)
+    {
+        var number = Math.Max(0, (now - First) / (days * Day));
+        var start = First + number * days * Day;
+        return new((int)number + 1, start, start + (days - rest) * Day);
+    }
+
+    public bool Runs(long now) => now >= Start && now < End;
+}

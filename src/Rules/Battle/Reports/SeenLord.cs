@@ -1,0 +1,24 @@
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour;
+
+/// <summary>A lord as he is seen from outside: by scouts, and by whoever looks at the next opponent.</summary>
+public static class SeenLord
+{
+    /// <param name="closely">Also who steers his ships.</param>
+    public static BATTLE_RESULT Of(ReportLord lord, bool closely = false) => new()
+    {
+        ID = lord.Uid, LordName = lord.Name, GuildName = lord.Guild, LordImage = lord.Image, LordLevel = lord.Level, CellX = lord.X, CellY = lord.Y,
+        BattlePower = (long)lord.Ships.Sum(ship => ship.Power),
+        Ships = [.. lord.Ships.Select(ship => new JsonShip
+        {
+            UID = ship.Uid, UserID = lord.Uid, ShipKind = ship.Kind, ShipLevel = ship.Level, Durability = ship.Durability,
+                MaxDurability = ship[eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY],
+            Freights = [.. ship.Crew.Select(troops => new JsonUnit { Kind = troops.Kind, CurLoadage = troops.Count })],
+            ShipMateKind = closely ? ship.MateKind : 0, ShipMateLv = closely ? ship.MateLevel : 0,
+        })],
+        Units = [.. lord.Troops.Select(troops => new JsonUnit { Kind = troops.Kind, Count = troops.Count })],
+        Buildings = lord.Wall is { } wall ? [new() { Kind = KIND_BUILD_RAMPART, Level = wall.Level, Durability = wall.Sound }] : [],
+        Wall = new() { MaxDurability = lord.Wall?.Durability ?? 0, TurretCount = lord.Wall?.Turrets ?? 0 },
+    };
+}
