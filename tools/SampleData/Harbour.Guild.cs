@@ -5,6 +5,8 @@ namespace GaleHarbour.SampleData;
 
 partial class Harbour
 {
+    const int FreightTicket = 35100;
+
     void Guild()
     {
         (int Kind, string Name, string About, int Size)[] houses =
@@ -76,7 +78,7 @@ partial class Harbour
         }
         for (var level = 1; level <= BuildingLevels; level++) Of<TableGuildSupportInfo>().Add(new { _castlelevel = level, _research_ratio = Worth(level),
             _skill_ratio = Worth(level) });
-        for (var i = 1; i <= 3; i++) Of<TableGuildAttendanceReward>().Add(new { _id = i, _attendanceMemberNum = i * 3, items = new[] { 1100 + i, 1, 1200 + i, 1 } });
+        for (var i = 1; i <= 3; i++) Of<TableGuildAttendanceReward>().Add(new { _id = i, _attendanceMemberNum = i * 3, items = new[] { 1100 + i, 1, 1200 + i, 1, FreightTicket, i } });
         Of<TableGuildSupportItemInfo>().Add(new { Kind = 4300, Value = 10 });
 
         string[] colors = ["Red", "Blue", "Green", "Gold", "Purple", "Grey", "White", "Orange"],

@@ -143,6 +143,7 @@ partial class Harbour
             Item(kind, name, about, eITEM_TYPE.ITEM_TYPE_TICKET, icon, use, type, v6: price, grade: 3);
 
         Ticket(4000, "Recall Flag", "Calls a fleet home from the open sea.", 0, "flag", 2);
+        Ticket(FreightTicket, "Freight Ticket", "Carries a load to an ally.", 0, "ticket", 20, use: 0);
         Ticket(4001, "Painter's Visit", "Gives your lord another portrait.", (int)eTICKET_TYPE.TICKET_LORD_PORTRAIT, "people", 50, use: 0);
         Ticket(4002, "Letters Patent", "Gives your lord another name.", (int)eTICKET_TYPE.TICKET_LORD_NAME, "quill", 50, use: 0);
         Ticket(4003, "Drifting Chart", "Moves your harbour to a free place somewhere at sea.", (int)eTICKET_TYPE.TICKET_TERRITORY_RANDOM_MOVE, "map", 400, use: 0);

@@ -231,6 +231,37 @@ public sealed partial class NrReceiveGame
         if (ack.CurDepotAsset is { } depot) GuildManager.Instance.GetDepotAsset(ack.UserID)?.Set(depot);
     }
 
+    // ---- what members send each other
+
+    void GS_GUILD_RESOURCE_MEMBER_SEND_ACK(Fb.GS_GUILD_RESOURCE_MEMBER_SEND_ACK ack)
+    {
+        if (ack.Result != 0) return;
+        SetStocks(ack.CurAsset);
+        Bag.SetItemNum(ItemTrace.GuildSupport, ack.ItemKind, ack.CurItemCnt);
+        TellSent(ack.ReceiveUID);
+    }
+
+    void GS_GUILD_MEMBER_SUPPORT_INFO_UPDATE_ACK(Fb.GS_GUILD_MEMBER_SUPPORT_INFO_UPDATE_ACK ack)
+    {
+        if (ack.Result != 0) return;
+        MyGuild.SetGuildMemberSupportInfo(ack.SupportType, ack.UserID, ack.TargetUserID, ack.AccumSupportValue, ack.LastSupportUTCTime);
+        if (ack.UserID != User.Instance.UID) return;
+        foreach (var spent in ack.NeedItems.Concat(ack.SupportItems)) Bag.AddItemNum(ItemTrace.GuildSupport, spent.ItemKind, -spent.ItemCount);
+        TellSent(ack.TargetUserID);
+    }
+
+    static void TellSent(long ally)
+    {
+        if (MyGuild.GetMemberInfoFromPersonID(ally) is { } member)
+            PopUpAlarmDlg.Tell(string.Format(Text("ERROR_GUILD_SUPPORT_RESOURCE"), TableAINameInfo.Instance.Parse(member.m_strCharName)));
+    }
+
+    void GS_GUILD_RESOURCE_MEMBER_SEND_NFY(Fb.GS_GUILD_RESOURCE_MEMBER_SEND_NFY nfy)
+    {
+        if (MyGuild.GetMemberInfoFromPersonID(nfy.SenderUID) is { } member)
+            PopUpAlarmDlg.Tell(string.Format(Text("ERROR_GUILD_SEND_RESOURCE"), TableAINameInfo.Instance.Parse(member.m_strCharName)));
+    }
+
     // ---- boards
 
     void GS_GUILD_NOTICE_BOARD_LIST_GET_ACK(Fb.GS_GUILD_NOTICE_BOARD_LIST_GET_ACK ack)

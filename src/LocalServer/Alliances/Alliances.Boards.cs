@@ -36,7 +36,7 @@ public sealed partial class Alliances
 
     // ---- roll-call
 
-    static long Today => LocalServer.Now / Day * Day;
+    internal static long Today => LocalServer.Now / Day * Day;
 
     /// <summary>When he last answered the roll. Neighbours come at their own hour, sooner when they are called.</summary>
     public static long Answered(Alliance alliance, Person person, AllianceMember member)

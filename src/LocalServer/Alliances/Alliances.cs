@@ -49,6 +49,11 @@ public sealed partial class Alliances(LocalServer server)
                     new() { Rank = (byte)Math.Max(Beginner, Leader - (i + 1) / 2), Joined = alliance.Founded + i * 86400,
                     Contribution = 4000 / (i + 1) });
             PinUpFirst(alliance);
+            foreach (var (person, member) in Members(alliance).OrderBy(each => each.Member.Joined))
+            {
+                Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_MEMBER_JOIN, person.Name);
+                alliance.Log[0].At = member.Joined;
+            }
             State.Alliances.Add(alliance);
         }
     }

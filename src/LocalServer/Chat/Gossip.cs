@@ -128,6 +128,16 @@ public sealed class Gossip(LocalServer server)
         server.After(server.Chance.Next(Quick, Slow), () => Chat.SayToAllies(alliance, speaker, line));
     }
 
+    static readonly string[] _gratitude =
+        ["Thank you, {lord}! The cook is singing.", "{lord}, that came just in time.", "Who packed this so well? {lord}? Thank you."];
+
+    /// <summary>A neighbour has got something from an ally.</summary>
+    internal void Thank(Alliance alliance, Person neighbour, Player giver)
+    {
+        var line = Filled(_gratitude[server.Chance.Next(_gratitude.Length)], giver);
+        server.After(server.Chance.Next(Quick, Slow), () => Chat.SayToAllies(alliance, neighbour, line));
+    }
+
     void Reply(Talker talker, Player speaker, string text, Action<Person, string> say)
     {
         if (Chat.Find(talker.Name) is not { } person) return;

@@ -11,4 +11,10 @@ public sealed class AllianceMember : Stored
     /// <summary>When he last answered the roll, and how many presents of that day he has got.</summary>
     public long Answered;
     public int Presents;
+    /// <summary>Bread, wood and silver that allies have sent him on a day.</summary>
+    public long GotDay;
+    public long[] Got = new long[3];
+    /// <summary>What the things were worth that he has sent allies on a day, by ally.</summary>
+    public long SentDay;
+    public Dictionary<long, long> Sent = [];
 }

@@ -138,6 +138,56 @@ public class AllianceTests
     }
 
     [Fact]
+    public void An_ally_is_sent_resources_and_things_as_far_as_tickets_go()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var (player, mine) = (client.Server.State.Players[0], client.Server.Alliances.All[0]);
+        const int Present = 4300;
+        var ticket = TableConstData.Instance.CONST_GUILD_RESOURCES_SUPPORT_NEEDITEM;
+        mine.Members[player.Uid] = new() { Rank = Alliances.Regular, Joined = LocalServer.Now - 90000 };
+        player.Buildings.First(building => building.Kind == GameDefine.KIND_BUILD_CASTLE).Level = 8;
+        (player.Items[ticket], player.Items[Present], player.Bread) = (12, 3, 30_000);
+        client.In(() =>
+        {
+            SendBytes<Fb.GS_PATCH_END_REQ>();   // all is told anew
+            return true;
+        });
+        client.Until(() => HasGuild(client) && client.In(() => UIFormManager.Instance.isShow<FortressLevelUpDlg>()));
+        client.In(() =>
+        {
+            UIFormManager.Instance.FindUIForm<FortressLevelUpDlg>()!.Close();
+            return true;
+        });
+
+        void Choose()
+        {
+            client.In(() =>
+            {
+                GuildSupportDlg.OpenList();
+                return true;
+            });
+            client.Tap("Sprite_Tabinert_Resource");
+            client.Tap("Button_Window_Option_004");
+        }
+        Choose();
+        client.Tap("Button_Sprite_Add_01");
+        client.Tap("Button_Sprite_Add_01");   // the second load is what is left
+        client.Tap("Button_Confirm");
+        client.Until(() => player.Bread == 0);
+        Assert.Equal(10, player.Items[ticket]);
+        client.Until(() => client.In(() => Inventory.Instance.GetItemKindNum(ticket) == 10));
+
+        Choose();
+        client.Tap("Sprite_Tab_Item");
+        client.Tap("Button_Sprite_Plus");
+        client.Tap("Button_Sprite_Plus");   // each takes ten tickets
+        client.Tap("Button_Confirm");
+        client.Until(() => player.Items[Present] == 2);
+        Assert.Equal(0, player.Items[ticket]);
+    }
+
+    [Fact]
     public void A_leader_pins_up_a_notice_answers_the_roll_and_shares_out_what_was_earned()
     {
         using var client = new TestClient();

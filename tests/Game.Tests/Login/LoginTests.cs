@@ -124,7 +124,7 @@ public sealed class LoginTests : IDisposable
         client.Until(() => InPort);
         client.Run(1);
         var buildings = client.Server.State.Players[0].Buildings;
-        var forgotten = buildings.Last(building => building.Kind != GameDefine.KIND_BUILD_CASTLE);
+        var forgotten = buildings.First(building => building.Kind == GameDefine.KIND_BUILD_BARRACK);
         Assert.NotNull(TerritoryController.Instance!.GetBuildingController(forgotten.Plate));
         buildings.Remove(forgotten);
 

@@ -31,6 +31,6 @@ public class SnapshotTests
 
         (player.Wood, player.Buildings) = (77, [.. player.Buildings.Where(build => build.Kind == GameDefine.KIND_BUILD_CASTLE)]);
         Enter(client, again: true);
-        Assert.Equal((77, 1), (user.Wood, port.BuildingDic.Count));
+        Assert.Equal((77, player.Buildings.Count), (user.Wood, port.BuildingDic.Count));
     }
 }

@@ -75,6 +75,6 @@ public class GuideTests
         client.Tap("Button_GetReward");
         client.Run(1);
         Assert.False(UIFormManager.Instance.isShow<LordLevelUpDlg2>());
-        Assert.ThrowsAny<Exception>(() => client.Tap("Button_Item"));   // the lesson goes on
+        Assert.True(UIFormManager.Instance.isShow<SpotGuideDlg>());   // the lesson goes on
     }
 }
