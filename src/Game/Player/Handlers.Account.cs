@@ -38,13 +38,6 @@ public sealed partial class NrReceiveGame
         else login.OnReloginFailed();
     }
 
-    void GS_CUSTOMER_OPINION_SET_ACK(Fb.GS_CUSTOMER_OPINION_SET_ACK ack)
-    {
-        UIFormManager.Instance.CloseUIForm<SendOpinionInfoDlg>();
-        UIFormManager.Instance.CloseUIForm<SendOpinionDlg>();
-        if (ack.Result == 0) PublicUIMethod.SetMessageBox("", Text("UI_SUGGESTION_COMPLETE_DESC_01"), Text("UI_COMMON_CONFIRM_CHECK"));
-    }
-
     /// <summary>Effects that the player shows for a rank; less than 0 leaves one as it is.</summary>
     void GS_RANK_EFFECT_UPDATE_ACK(Fb.GS_RANK_EFFECT_UPDATE_ACK ack)
     {

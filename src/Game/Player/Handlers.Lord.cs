@@ -36,7 +36,6 @@ public sealed partial class NrReceiveGame
         MyLord.SetImage(ack.ImageID);
         LordChanged();
         if (GameMain.IsTerritoryStage) TerritoryUnit_MyLord.UpdateUnitInstance();
-        UIFormManager.Instance.FindUIForm<LordPortraitDlg2>()?.OnChosen();
     }
 
     void GS_LORD_BATTLEPOWER_NFY(Fb.GS_LORD_BATTLEPOWER_NFY nfy)

@@ -19,7 +19,7 @@ public sealed partial class NrReceiveGame
     void GS_SHOP_STATUS_NFY(Fb.GS_SHOP_STATUS_NFY nfy)
     {
         var open = GameFramework.Instance.ShopStatus = nfy.ShopStatus && User.EnableShop();
-        UIFormManager.Instance.FindUIForm<MainTopDlg>()?.SetActivePackageButton(open, true);
+        if (open) HttpRequest.RequestUpdateShopPackageInfoByGroup(HttpRequest.SpecialShop);
         GameMain.Instance.StopMonthlyBonusList();
         if (open) GameMain.Instance.StartMonthlyBonusList(1);
         else GameMain.Instance.StopShopPackageList();

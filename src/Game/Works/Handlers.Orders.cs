@@ -228,7 +228,6 @@ public sealed partial class NrReceiveGame
         if (ack.Value3 >= 1) work.AccTime = ack.Value3;
         Territory.Instance.AddWorkInstant(work);
         if (work.Left >= 1) ShowAgain(work);
-        Open<AccelerationDlg>()?.UpdateData();
         IWorkDlg.Tell(work, WorkChange.SpedUp);
     }
 

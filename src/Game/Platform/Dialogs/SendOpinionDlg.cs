@@ -52,6 +52,16 @@ public sealed class SendOpinionDlg : UIForm
     IEnumerator ConfirmSendOpinion()
     {
         yield return Wait.Sec(WAIT_CONFIRM_SECONDS);
-        Ask(b => b.GS_CUSTOMER_OPINION_SET_REQ(UserID: User.Instance.UID, Title: Title.Value, Contents: Letter.Value));
+        Ask(b => b.GS_CUSTOMER_OPINION_SET_REQ(UserID: User.Instance.UID, Title: Title.Value, Contents: Letter.Value), _ =>
+        {
+            Leave();
+            PublicUIMethod.SetMessageBox("", Text("UI_SUGGESTION_COMPLETE_DESC_01"), Text("UI_COMMON_CONFIRM_CHECK"));
+        }, Leave);
+    }
+
+    void Leave()
+    {
+        UIFormManager.Instance.CloseUIForm<SendOpinionInfoDlg>();
+        Close();
     }
 }

@@ -48,11 +48,11 @@ public sealed class LordPortraitDlg2 : UIForm
         var name = GetControl<TextInput>(Components.Input_Name).Value.Trim();
         if (LordReNameDlg.WhyNot(name) is { } why)
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text(why), Text("UI_COMMON_CONFIRM_CHECK"));
-        else SendBytes(b => b.GS_LORD_BASE_SET_REQ(ImageID: (short)Selected, Name: name, CurGold: User.Instance.Gold));
+        else Ask(b => b.GS_LORD_BASE_SET_REQ(ImageID: (short)Selected, Name: name, CurGold: User.Instance.Gold), _ => OnChosen());
     }
 
     /// <summary>The lord is who the player chose.</summary>
-    public void OnChosen()
+    void OnChosen()
     {
         Close();
         onSelectComplete?.Invoke();

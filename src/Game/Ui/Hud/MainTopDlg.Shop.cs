@@ -47,13 +47,6 @@ public sealed partial class MainTopDlg
         else User.Instance.PackageShop.SendGS_SHOP_PACKAGE_LIST_GET_REQ();
     }
 
-    public void SetActivePackageButton(bool IsActive, bool refresh)
-    {
-        Turn(Components.Button_Package, IsActive && User.EnableShop() && !IsRoyal);
-        if (refresh && IsActive) HttpRequest.RequestUpdateShopPackageInfoByGroup(HttpRequest.SpecialShop);
-        Relay();
-    }
-
     // ---- what is called out
 
     /// <summary>Asks for news of the shop as each hour begins.</summary>

@@ -17,8 +17,21 @@ public sealed class AccelerationDlg : UIForm
     CountChooser _count = null!;
     Rows<AccelGridItemInfo> _grid = null!;
     WORK_INFO? _workInfo;
+    /// <summary>The work's end when the choice was made.</summary>
+    long _end;
     float _shownLeft;
     long _toldLeft = -1;
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.WorksUpdated];
+
+    /// <summary>The work has become shorter, or has ended. What else begins in the port leaves the player's choice alone.</summary>
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if (_workInfo == null || Closing) return;
+        _workInfo = Territory.Instance.GetWorkInfo(_workInfo.IDX);
+        if (_workInfo == null || Left <= Free || Ways(_workInfo).Count == 0) Close();
+        else if (_workInfo.COMPLETETIME != _end) Fill();
+    }
 
     public override void BindUIControls()
     {
@@ -83,6 +96,7 @@ public sealed class AccelerationDlg : UIForm
     {
         if (_workInfo == null) return;
         var ways = Ways(_workInfo);
+        _end = _workInfo.COMPLETETIME;
         _grid.SetData(ways);
         if (ways.Count == 0) return;
         // The largest item that wastes nothing; when all are too large the smallest one.
@@ -138,14 +152,6 @@ public sealed class AccelerationDlg : UIForm
         if (_toldLeft != (long)_shownLeft) SetText(Components.Label_TimeLeft, PublicMethod.TimeToString(_toldLeft = (long)_shownLeft));
         SetProgressBarValue(Components.Slider_Timeleft, 1 - _shownLeft / total);
         SetProgressBarValue(Components.Slider_Timeleft_01, 1 - (Left - Saved) / total);
-    }
-
-    /// <summary>The work has become shorter, or has ended.</summary>
-    public void UpdateData()
-    {
-        _workInfo = _workInfo == null ? null : Territory.Instance.GetWorkInfo(_workInfo.IDX);
-        if (_workInfo == null || Left <= Free || Ways(_workInfo).Count == 0) Close();
-        else Fill();
     }
 
     void Click_Confirm()
