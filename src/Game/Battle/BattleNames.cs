@@ -30,7 +30,7 @@ static class BattleNames
         : Text("EMPIRE_GUARD");
 
     public static string Portrait(this BATTLE_RESULT lord) =>
-        lord.IsSomebody() ? Lord.GetSmallImageName2(Math.Max(1, lord.LordImage))
+        lord.IsSomebody() ? PublicUIMethod.GetLordPicName(lord.LordImage)
         : lord.GuildName == Pirates || IsleOf(lord) is { type: not PlainIsle } ? PublicUIMethod.GetPirateSmallImage()
         : PublicUIMethod.GetEmpireMailImage();
 }

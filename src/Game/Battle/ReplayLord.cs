@@ -28,6 +28,6 @@ public readonly record struct ReplayLord(string Name, int Level, string Portrait
         if (side.m_lordImageID == 0)   // monsters bring the key of their name, and their kind for a number
             return (Text(lord), TableMonsterInfo.Instance.Get((int)side.m_uid)?.MonsterName == lord
                 ? TableMonsterInfo.GetSpriteName((int)side.m_uid) : pirates);
-        return (PublicUIMethod.MergeGuildAndLrodName(guild, lord), Lord.GetBustImageName(side.m_lordImageID));
+        return (PublicUIMethod.MergeGuildAndLrodName(guild, lord), PublicUIMethod.GetLordPicName(side.m_lordImageID));
     }
 }

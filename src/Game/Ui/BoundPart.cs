@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>Something whose controls are addressed by the members of its Components enumeration: a form, a row of a list, a part of a form.</summary>
-public abstract class BoundPart : Component
+public abstract partial class BoundPart : Component
 {
     readonly List<Node?> _usedTransArray = [];
     readonly List<Type> _bound = [];

@@ -1,6 +1,6 @@
 namespace GaleHarbour;
 
-// Portraits by who they show.
+// The persons of the story, and those who speak in it.
 public static partial class PublicUIMethod
 {
     /// <summary>The faces of the story's persons, and of its shades, whose pictures only have numbers.</summary>
@@ -27,13 +27,4 @@ public static partial class PublicUIMethod
         holder.On = path != "";
         if (path != "") (sprite.Atlas, sprite.SpriteName, sprite.IsGrey) = (AtlasManager.Instance.Get(Theme.Atlas), GetPortraitName(path), !canHire);
     }
-
-    public static void SetPortrait_Lord(Node? holder, int imageID) => SetPortrait2D(holder, "Lord/" + Lord.GetPortraitImageName(imageID));
-    public static void SetPortrait_ShipMate(Node? holder, int mateKind, bool hire = true) =>
-        SetPortrait2D(holder, TableShipMateInfo.Instance.Get(mateKind) is { } mate ? "Mate/" + Lord.GetSmallImageName2(mate.mateImageID) : "", hire);
-    public static void SetPortrait_Pirate(Node? holder, int kind, bool hire = true) =>
-        SetPortrait2D(holder, "Pirate/" + GetUnitSpriteName(kind), hire);
-    public static void SetPortrait_Torpedo(Node? holder, int kind, bool hire = true) => SetPortrait2D(holder, $"Torpedo/Torpedo_{kind:00}", hire);
-    public static void SetPortrait_Monster(Node? holder, int kind) => SetPortrait2D(holder, "Monster/" + TableMonsterInfo.GetSpriteName(kind));
-    public static void SetPortrait_NPC(Node? holder, string name) => SetPortrait2D(holder, "Npc/" + name);
 }

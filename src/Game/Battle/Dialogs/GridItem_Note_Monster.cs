@@ -53,7 +53,7 @@ public sealed class GridItem_Note_Monster : Row<MAIL_HUNTING_INFO>
         SetActive(Components.Sprite_Monter_00, monster != null);
         SetText(Components.Label_Monter_Title_00, monster == null ? ""
             : $"{PublicUIMethod.GetLevelString(monster.MonsterLevel)} {Text(monster.MonsterName)}");
-        if (monster != null) SetSprite(Components.Sprite_Monter_00, "Atlas_Portraits", TableMonsterInfo.GetSpriteName(kind));
+        if (monster != null) SetPortrait_Monster(Components.Sprite_Monter_00, kind);
     }
 
     void ShowItem(int i, List<ITEM_INFO> items)

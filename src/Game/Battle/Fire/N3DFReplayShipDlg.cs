@@ -37,7 +37,7 @@ public sealed class N3DFReplayShipDlg : UIForm
             ship.m_ShipMateBorderType == TableConstData.Instance.CONST_MATE_BORDER_TYPE_TOWEROFCHALLENGE_REWARD);
         if (mate != null)
         {
-            SetSprite(Components.Sprite_Ship, Lord.GetSmallImageName2(mate.mateImageID));
+            SetPortrait_ShipMate(Components.Sprite_Ship, mate.mateKind);
             SetSpriteColor(Components.Sprite_Ring_L_01, PublicUIMethod.MateAttrColorList[(int)mate.mateAttribute]);
         }
         ShowIcons();

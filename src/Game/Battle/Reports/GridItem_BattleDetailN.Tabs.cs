@@ -33,7 +33,7 @@ public sealed partial class GridItem_BattleDetailN
         SetActive(Components.Navigator01, mate != null);
         if (mate != null)
         {
-            SetSprite(Components.Sprite_ItemImage_1, Lord.GetSmallImageName2(mate.mateImageID));
+            SetPortrait_ShipMate(Components.Sprite_ItemImage_1, mate.mateKind);
             SetText(Components.Label_NavigatorName, PublicUIMethod.GetShipMateName(mate.mateKind));
             SetText(Components.Label_Lvl, PublicUIMethod.GetLevelString(post!.Ship!.ShipMateLv));
         }

@@ -23,7 +23,7 @@ public sealed class FortressLevelUpDlg : UIForm
                     : "FORTRESS_LEVEL_UP_TITLE"), level));
             SetText(Components.Label_Explanation, Text("FORTRESS_LEVEL_UP_BODY"));
             SetText(Components.Label_LordName, User.Instance.LORD.GetName());
-            SetSprite(Components.Sprite_Lord, PublicUIMethod.GetLordPicName(User.Instance.LORD.GetImage()));
+            SetPortrait_Lord(Components.Sprite_Lord, User.Instance.LORD.GetImage());
         }
         // A tap that was meant for something else does not end it.
         Call(() =>

@@ -16,7 +16,7 @@ public sealed class GridItem_ChatGroupMember : Row<ChatRoomMember>
         SetText(Components.Label_Lord_NickName_01,
             PublicUIMethod.MergeGuildAndLrodName(member.GuildName, Markup.Escape(TableAINameInfo.Instance.Parse(member.LordName))));
         SetTextColor(Components.Label_Lord_NickName_01, member.UserID == User.Instance.UID ? Theme.Accent : Theme.Ink);
-        SetSprite(Components.Sprite_lord_01, "Atlas_Portraits", PublicUIMethod.GetLordPicName(member.MemberLordImgID));
+        SetPortrait_Lord(Components.Sprite_lord_01, member.MemberLordImgID);
         SetActive(Components.Button_Out_01, Dialog?.MayKick(member) == true);
     }
 }

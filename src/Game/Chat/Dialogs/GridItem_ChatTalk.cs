@@ -20,7 +20,7 @@ public sealed class GridItem_ChatTalk : Row<ChatTalk>
 
     protected override void Show(ChatTalk talk)
     {
-        SetSprite(Components.Sprite_lord_01, "Atlas_Portraits", PublicUIMethod.GetLordPicName(talk.Face));
+        SetPortrait_Lord(Components.Sprite_lord_01, talk.Face);
         SetText(Components.Label_Lord_NickName_01, talk.Name);
         SetText(Components.Label_Time, talk.Last is { } last ? ChatItem.Ago(last.SendTime) : "");
         SetText(Components.Label_Content_01_Emoji, talk.Last?.GetMessage() ?? "");

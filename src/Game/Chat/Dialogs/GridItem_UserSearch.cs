@@ -15,6 +15,6 @@ public sealed class GridItem_UserSearch : Row<FoundPlayer>
         SetActive(Components.Sprite_Power, !player.IsAsleep);
         SetText(Components.Label_Content_01, player.IsAsleep ? Text("UI_BATTLEPOWER_DORMANCY")
             : PublicUIMethod.ThousandSeparateString(player.Power));
-        SetSprite(Components.Sprite_lord_01, "Atlas_Portraits", PublicUIMethod.GetLordPicName(player.LordImg));
+        SetPortrait_Lord(Components.Sprite_lord_01, player.LordImg);
     }
 }

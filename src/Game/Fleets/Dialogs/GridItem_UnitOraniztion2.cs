@@ -68,8 +68,8 @@ public sealed class GridItem_UnitOraniztion2 : Row<GridItem_UnitOraniztionInfo2>
         SetActive(Components.Unique_Ship_Time, ship.IsUniqueShip);
         if (ship.IsUniqueShip) ShowStamina(ship, dialog.GetNeedStamina(), chosen);
         SetActive(Components.Button_NavigatorPortrait, ship.shipMateKind != 0 || PublicMethod.CheckShipMateUnLock());
-        SetSprite(Components.Button_NavigatorPortrait, TableShipMateInfo.Instance.Get(ship.shipMateKind) is { } mate
-            ? Lord.GetSmallImageName2(mate.mateImageID) : "Plus_pic");
+        if (ship.shipMateKind != 0) SetPortrait_ShipMate(Components.Button_NavigatorPortrait, ship.shipMateKind);
+        else SetSprite(Components.Button_NavigatorPortrait, "Plus_pic");
         SetActive(Components.Button_Lack, crew < 1);
         SetActive(Components.Button_Menu, crew > 0);
         Node.Get<Cell>()?.Lay();

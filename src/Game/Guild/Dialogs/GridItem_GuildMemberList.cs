@@ -41,7 +41,7 @@ public sealed class GridItem_GuildMemberList : DynamicGridItem
 
     void Show(GuildMember member)
     {
-        SetSprite(Components.Sprite_GuildMemberImg, "Atlas_Portraits", PublicUIMethod.GetLordPicName(member.m_iFaceCharKind));
+        SetPortrait_Lord(Components.Sprite_GuildMemberImg, member.m_iFaceCharKind);
         SetText(Components.Label_GuildMemberName, Markup.Escape(TableAINameInfo.Instance.Parse(member.m_strCharName)));
         SetTextColor(Components.Label_GuildMemberName, member.m_lPersonID == User.Instance.UID ? Own : Theme.Ink);
         SetText(Components.Label_GuildMemberLevel, PublicUIMethod.GetLevelString(member.m_iLevel));

@@ -44,7 +44,7 @@ public sealed class GuildLordInfoDlg : UIForm
         SetText(Components.Label_LordName,
             PublicUIMethod.MergeGuildAndLrodName(_guildNickName, Markup.Escape(TableAINameInfo.Instance.Parse(_name))));
         SetText(Components.Label_Level, PublicUIMethod.GetLevelString(ack.Level));
-        SetSprite(Components.PortraitOffset, Lord.GetBustImageName(ack.ImageID));
+        SetPortrait_Lord(Components.PortraitOffset, ack.ImageID);
         SetSlider(Components.Slider_EXP, lord.expRate);
         SetText(Components.Label_ExpRate, $"{lord.GetCurrentExp():N0}/{lord.GetMaxExp():N0}");
         var shows = ack.OpenPrivacy != 0 || isMe;

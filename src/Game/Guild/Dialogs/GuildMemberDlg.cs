@@ -67,7 +67,7 @@ public sealed class GuildMemberDlg : GuildForm
         (_member, _guildNickName) = (member, guildNickName);
         var (me, his) = (MyRank, member.m_eRank);
         var isAlly = Mine.GetMemberInfoFromPersonID(Who) != null;
-        SetSprite(Components.Sprite_Back, Lord.GetBustImageName(member.m_iFaceCharKind));
+        SetPortrait_Lord(Components.Sprite_Back, member.m_iFaceCharKind);
         SetSprite(Components.Sprite_Rank_01, his.GetSpriteName());
         SetText(Components.Label_GuildMemberName, Markup.Escape(TableAINameInfo.Instance.Parse(member.m_strCharName)));
         SetText(Components.Label_GuildRank, rankName);

@@ -53,8 +53,8 @@ public sealed partial class GridItem_Mail_New
     void Lay(MailContents_System notice)
     {
         if (Title.mailType == eMAIL_TYPE.MAIL_TYPE_APPENDING_MONTH_REWARD)
-            Add<MailHead>().Show(Lord.GetSmallImageName2(Dicemaster), Text("SYSTEM_MAIL_FROM_DICEMASTER"));
-        else if (Title.summary == Text("SYSTEM_MAIL_FROM_TANSY")) Add<MailHead>().Show(Lord.GetSmallImageName2(Adviser), Title.summary);
+            Add<MailHead>().Show(PublicUIMethod.GetLordPicName(Dicemaster), Text("SYSTEM_MAIL_FROM_DICEMASTER"));
+        else if (Title.summary == Text("SYSTEM_MAIL_FROM_TANSY")) Add<MailHead>().Show(PublicUIMethod.GetLordPicName(Adviser), Title.summary);
         Add<MailText>().Show(notice.Say());
         if (notice.equip is { } equip) Add<MailEquipment>().Show(equip);
         if (notice.Appendings.Count > 0)
@@ -88,7 +88,7 @@ public sealed partial class GridItem_Mail_New
     void Lay(MailTitle_Personal title, MailContents_Personal letter)
     {
         var (writer, about) = (letter.contentsinfo.UserID, title.titleInfo);
-        Add<MailHead>().Show(Lord.GetSmallImageName2(Math.Max(1, letter.LordImageID)), title.Sender, vip: letter.contentsinfo.VipLv, isFree: true);
+        Add<MailHead>().Show(PublicUIMethod.GetLordPicName(letter.LordImageID), title.Sender, vip: letter.contentsinfo.VipLv, isFree: true);
         Add<MailText>().Show(letter.contentsinfo.Contents, isFree: true);
         if (letter.listBookmarks.Count > 0) Add<MailBookmarks>().Show(letter.listBookmarks);
         if (writer == 0) return;
@@ -109,7 +109,7 @@ public sealed partial class GridItem_Mail_New
     {
         var guild = mail._data;
         if (mail.LordImageID > 0)
-            Add<MailHead>().Show(Lord.GetSmallImageName2(mail.LordImageID),
+            Add<MailHead>().Show(PublicUIMethod.GetLordPicName(mail.LordImageID),
                 PublicUIMethod.GetSLevelAndName(guild.CastleLevel, mail.LordName), vip: guild.MasterVipLv);
         Add<MailText>().Show(mail.Say(title));
         Add<MailGuildCard>().Show(guild, tells: title.mailType is eMAIL_TYPE.GUILD_INVITE or eMAIL_TYPE.GUILD_JOIN);

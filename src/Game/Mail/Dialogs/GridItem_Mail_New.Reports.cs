@@ -103,7 +103,7 @@ public sealed partial class GridItem_Mail_New
     {
         var (about, scout) = (title.titleInfo, seen.reconInfo.User);
         var name = PublicUIMethod.MergeGuildAndLrodName(scout.GuildName, TableAINameInfo.Instance.Parse(scout.LordName));
-        Add<MailHead>().Show(Lord.GetSmallImageName2(Math.Max(1, about.LordImage)), name, vip: scout.VipLevel,
+        Add<MailHead>().Show(PublicUIMethod.GetLordPicName(about.LordImage), name, vip: scout.VipLevel,
             place: new() { _iPosX = scout.CellX, _iPosY = scout.CellY });
         var key = title.mailType switch
         {

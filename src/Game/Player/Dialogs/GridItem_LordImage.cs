@@ -10,7 +10,7 @@ public sealed class GridItem_LordImage : Row<NrLordCharacterDataInfo>
 
     protected override void Show(NrLordCharacterDataInfo face)
     {
-        SetSprite(Components.Sprite_Image, Lord.GetSmallImageName(face.lordchar_kind));
+        SetPortrait_Lord(Components.Sprite_Image, face.lordchar_kind);
         SetActive(Components.Sprite_Glow, IsChosen);
     }
 
@@ -18,7 +18,7 @@ public sealed class GridItem_LordImage : Row<NrLordCharacterDataInfo>
     public static void ShowLarge(BoundPart form, int image, Enum portrait, Enum name, Enum description)
     {
         var row = TableLordCharacterInfo.Instance.Get(image);
-        form.SetSprite(portrait, Lord.GetBustImageName(image));
+        form.SetPortrait_Lord(portrait, image);
         form.SetText(name, Text(row?.lordchar_name ?? ""));
         form.SetText(description, Text(row?.lordchar_desc ?? ""));
     }

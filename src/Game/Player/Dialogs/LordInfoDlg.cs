@@ -85,7 +85,7 @@ public sealed class LordInfoDlg : UIForm
         SetText(Components.Label_Power, LORD.GetBattlePower(), true);
         for (var kind = BattlePower_Kind.SHIP; kind <= BattlePower_Kind.RESERCH; kind++)
             SetText(Components.Label_Power1 + (kind - BattlePower_Kind.SHIP), LORD.GetBattlePowerByKind(kind), true);
-        SetSprite(Components.Sprite_Portrait, Lord.GetBustImageName(LORD.GetImage()));
+        SetPortrait_Lord(Components.Sprite_Portrait, LORD.GetImage());
         Bar(Components.Slider_EXP, Components.Label_ExpRate, LORD.expRate, LORD.GetCurrentExp(), LORD.GetMaxExp());
         Bar(Components.Slider_Plunder, Components.Label_PlunderNum, LORD.sackRate, LORD.GetSack(), LORD.GetMaxSack());
         var points = LORD.RemainSkillPoint(User.Instance.m_CurSkillPresetNum);

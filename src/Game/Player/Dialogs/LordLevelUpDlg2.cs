@@ -23,7 +23,7 @@ public sealed class LordLevelUpDlg2 : UIForm
     public void SetData(IEnumerable<QuestReward> gains)
     {
         var lord = User.Instance.LORD;
-        SetSprite(Components.Sprite_Lord, Lord.GetBustImageName(lord.GetImage()));
+        SetPortrait_Lord(Components.Sprite_Lord, lord.GetImage());
         SetText(Components.Label_Lord_Level, PublicUIMethod.GetLevelString(lord.GetLevel()));
         _rewards.SetData(gains.Select(gain => new GridItem_PackageInfo(null, gain.Kind, gain.Quantity, false, false, false)));
         DoScale(Components.Panel_Rise, new(0.5f), Vector3.One, 0.4f, Ease.OutBack, null);

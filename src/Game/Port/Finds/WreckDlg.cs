@@ -22,7 +22,7 @@ public sealed class WreckDlg : UIForm
         SetActive(Components.Crew, troops.Count > 0);
         if (troops.Count > 0 && TableBarrackInfo.Instance.Get(troops[0].kind) is { } row)
         {
-            SetSprite(Components.Sprite_Portraites01, row.KindSpriteName);
+            SetPortrait_Pirate(Components.Sprite_Portraites01, row.Kind);
             SetText(Components.Label_CrewNum, $"{Text(row.Name)} x {troops[0].num}");
         }
         Show(things.ElementAtOrDefault(0), Components.Item, Components.Sprite_Item01, Components.Label_ItemName);

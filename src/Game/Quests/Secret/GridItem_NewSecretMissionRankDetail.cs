@@ -9,7 +9,7 @@ public sealed class GridItem_NewSecretMissionRankDetail : Row<NewSecretMissionHe
     protected override void Show(NewSecretMissionHelper.Ranker ranker)
     {
         SetText(Components.Label_Rank, $"{ranker.Rank}.");
-        SetSprite(Components.Sprite_Portrait, Lord.GetBustImageName(ranker.ImageID));
+        SetPortrait_Lord(Components.Sprite_Portrait, ranker.ImageID);
         SetText(Components.Label_UserName, PublicUIMethod.MergeGuildAndLrodName(ranker.GuildNickName, ranker.Name));
         SetTextColor(Components.Label_UserName, ranker.UserID == User.Instance.UID ? Theme.Accent : Theme.Ink);
         SetText(Components.Label_Point, $"{ranker.Value:N0}");

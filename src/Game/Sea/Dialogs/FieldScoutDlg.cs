@@ -67,7 +67,7 @@ public sealed class FieldScoutDlg : UIForm
     void ShowLord(string guild, string name, int image, int vip)
     {
         SetSprite(Components.Sprite_Lord, name.Contains('@') ? PublicUIMethod.GetEmpireMailImage() : image > 0
-            ? Lord.GetSmallImageName2(image) : Nobody);
+            ? PublicUIMethod.GetLordPicName(image) : Nobody);
         SetText(Components.Label_Name, PublicUIMethod.MergeGuildAndLrodName(guild, TableAINameInfo.Instance.Parse(name)));
         PublicUIMethod.SetVipFrameAndEffect(GetGameObject(Components.Sprite_VipLv_Lord01), image > 0 ? vip : 0);
     }

@@ -67,7 +67,7 @@ public sealed class MonsterInfoDlg : UIForm
         SetText(Components.Label_MonsterName, PublicUIMethod.GetSLevelAndName(_monster.MonsterLevel, Text(_monster.MonsterName)));
         SetText(Components.Label_About,
             string.Join('\n', new[] { _monster.GetRaidGradeText(), Text(_monster.MonsterInstruction) }.Where(line => line != "")));
-        SetSprite(Components.Sprite_Portrait, "Atlas_Portraits", TableMonsterInfo.GetSpriteName(_monster.MonsterKind));
+        SetPortrait_Monster(Components.Sprite_Portrait, _monster.MonsterKind);
         var talisman = PublicUIMethod.GetIconName_ShipMateAttribute((eSHIPMATE_ATTRIBUTE)there.attribute);
         SetActive(Components.Sprite_Talisman, talisman != "");
         SetSprite(Components.Sprite_Talisman, talisman);

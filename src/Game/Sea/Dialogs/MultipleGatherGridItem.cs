@@ -18,8 +18,9 @@ public sealed class MultipleGatherGridItem : Row<MultipleGatherGridItemInfo>
     {
         var (row, me, user) = (info, User.Instance.UID, User.Instance);
         var member = GuildManager.Instance.GetMemberInfoFromPersonID(row.Fleet.Owner);
-        SetSprite(Components.Sprite_LordPortrait, row.Fleet.Owner == me ? Lord.GetSmallImageName2(user.LORD.GetImage()) : member != null
-            ? Lord.GetSmallImageName2(Math.Max(1, member.m_iFaceCharKind)) : "Empty_pic");
+        if (row.Fleet.Owner == me) SetPortrait_Lord(Components.Sprite_LordPortrait, user.LORD.GetImage());
+        else if (member != null) SetPortrait_Lord(Components.Sprite_LordPortrait, member.m_iFaceCharKind);
+        else SetSprite(Components.Sprite_LordPortrait, "Empty_pic");
         SetText(Components.Label_UserName,
             PublicUIMethod.MergeGuildAndLrodName(row.Fleet.GuildName, row.Fleet.Owner == me ? user.LORD.GetName()
                 : member?.m_strCharName ?? row.Fleet.LordName));

@@ -39,7 +39,7 @@ public sealed class GridItem_CrewOraniztion : Row<GridItem_CrewOraniztionInfo>
     protected override void Show(GridItem_CrewOraniztionInfo info)
     {
         _row = info;
-        SetSprite(Components.Sprite_Crew, _row.Unit.KindSpriteName);
+        SetPortrait_Pirate(Components.Sprite_Crew, _row.Unit.Kind);
         SetText(Components.Label_CrewTier, Text(_row.Unit.Name));
         _count.Set(_row.curFreightCrewCount,
             Math.Min(_row.crewCount + _row.oriFreightCrewCount, Math.Max(_row.curFreightCrewCount, Dialog?.Cabins ?? 0)), 0);

@@ -13,8 +13,7 @@ public sealed class GridItem_MateManage2 : Row<ShipMate>
     {
         if (NavigatorCard.RowOf(mate) is not { } row) return;
         var (known, ship) = (mate.mateID > 0, User.Instance.GetShipFromShipID(mate.shipID));
-        SetSprite(Components.Sprite_ItemImage, Lord.GetSmallImageName2(row.mateImageID));
-        SetSpriteGray(Components.Sprite_ItemImage, !known);
+        SetPortrait_ShipMate(Components.Sprite_ItemImage, mate.mateKind, known);
         SetText(Components.Label_NavigatorName, Text(row.mateNameText));
         SetText(Components.Label_Lvl, known ? PublicUIMethod.GetLevelString(mate.level) : "");
         SetText(Components.Label_Tier, row.mateGrade, false);

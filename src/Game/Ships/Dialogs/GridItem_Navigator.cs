@@ -11,7 +11,8 @@ public sealed class GridItem_Navigator : Row<ShipMate>
     protected override void Show(ShipMate mate)
     {
         var row = NavigatorCard.RowOf(mate);
-        SetSprite(Components.Sprite_Portrait, row == null ? "cross" : Lord.GetSmallImageName2(row.mateImageID));
+        if (row == null) SetSprite(Components.Sprite_Portrait, "cross");
+        else SetPortrait_ShipMate(Components.Sprite_Portrait, mate.mateKind);
         SetText(Components.Label_Lvl_1, row == null ? "" : PublicUIMethod.GetLevelString(mate.level));
         SetActive(Components.Sprite_Properties1, row != null);
         if (row != null) SetSprite(Components.Sprite_Properties1, PublicUIMethod.GetTalismanSpriteName((eSHIPMATE_ATTRIBUTE)row.mateAttribute));

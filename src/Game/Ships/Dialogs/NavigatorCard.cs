@@ -9,7 +9,6 @@ public static class NavigatorCard
     public static string Greeting(ShipMate mate) => Text($"MATE_{mate.mateKind}_HELLO");
     public static string Farewell(ShipMate mate) => Text($"MATE_{mate.mateKind}_BYE");
     public static string About(ShipMate mate) => Text($"MATE_{mate.mateKind}_TRAIT");
-    public static string Face(ShipMate mate) => Lord.GetBustImageName(RowOf(mate)?.mateImageID ?? 0);
     public static string Title(ShipMate mate) => $"{PublicUIMethod.GetLevelString(mate.level)} {PublicUIMethod.GetShipMateName(mate.mateKind)}";
 
     public static void ShowElement(BoundPart form, ShipMate mate, Enum icon, Enum name, Enum about)

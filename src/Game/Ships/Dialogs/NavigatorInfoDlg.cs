@@ -71,7 +71,7 @@ public sealed class NavigatorInfoDlg : UIForm
     {
         if (_selectedMate is not { } mate) return;
         SetText(Components.Label_Title, NavigatorCard.Title(mate));
-        SetSprite(Components.Sprite_Potrait, NavigatorCard.Face(mate));
+        SetPortrait_ShipMate(Components.Sprite_Potrait, mate.mateKind);
         SetText(Components.Label_Tier, mate.GetTear(), false);
         SetText(Components.Label_About, NavigatorCard.About(mate));
         SetActive(Components.Tabs, _uiMode == UIMode.Manage);

@@ -21,7 +21,7 @@ public sealed class NavigatorLevelUp2Dlg : UIForm
     {
         m_shipMate = mate;
         SetText(Components.Label_Main_Tittle, PublicUIMethod.GetShipMateName(mate.mateKind));
-        SetSprite(Components.PortraitOffset, NavigatorCard.Face(mate));
+        SetPortrait_ShipMate(Components.PortraitOffset, mate.mateKind);
         SetText(Components.Label_Lord_Level, PublicUIMethod.GetLevelString(mate.level));
         SetText(Components.Label_SkillUp, TableSkillBaseInfo.Instance.Get((int)skillKind) is { } skill && newSkillLv > 0
             ? string.Format(Text("UI_MATE_SKILL_UP"), Text(skill.SkillTextKey)) : NavigatorCard.Farewell(mate));

@@ -80,7 +80,7 @@ public sealed class NavigatorTalk2Dlg : UIForm
         SetText(Components.Label_greeting, Text(shows ? "UI_COMMON_CONFIRM_CHECK" : "UI_MATE_VISIT_LET_IN"));
         if (waits)
         {
-            SetSprite(Components.Sprite_Portrait, Lord.GetBustImageName(Host));
+            SetPortrait_Lord(Components.Sprite_Portrait, Host);
             SetText(Components.Label_MateName, PublicUIMethod.GetShipMateName(SHIP_MATE_KIND_ROOK_VANNOR));
             SetText(Components.Label_Talk, Text("UI_MATE_RECRUIT_WAIT"));
             ShowTickets();
@@ -130,7 +130,7 @@ public sealed class NavigatorTalk2Dlg : UIForm
         m_eState = eVisitState.VISIT_GREETING_YET;
         Open();
         ChangeState(eVisitState.VISIT_GREETING_YET);
-        SetSprite(Components.Sprite_Silhouette, NavigatorCard.Face(guest.Mate));
+        SetPortrait_ShipMate(Components.Sprite_Silhouette, guest.Mate.mateKind);
         DoScale(Components.Sprite_Silhouette, new(0.7f), Vector3.One, DoorSeconds, Ease.OutCubic, null);
         Call(Greet, DoorSeconds);
     }
@@ -140,7 +140,7 @@ public sealed class NavigatorTalk2Dlg : UIForm
         var (mate, isNew) = (_guest!.Mate, _guest.IsNew);
         ChangeState(eVisitState.VISIT_GREETING_AFTER);
         AudioManager.Instance.PlayUI(null, "SFX_E_BattlePower", AudioManager.ePlayType.OVERLAP);
-        SetSprite(Components.Sprite_Portrait, NavigatorCard.Face(mate));
+        SetPortrait_ShipMate(Components.Sprite_Portrait, mate.mateKind);
         SetText(Components.Label_Tier, mate.GetTear(), false);
         SetText(Components.Label_MateName, NavigatorCard.Title(mate));
         SetText(Components.Label_Talk, NavigatorCard.Greeting(mate));

@@ -36,7 +36,7 @@ public sealed class BarrackDetailDlg : StockDetailDlg
         var (held, stats) =
             (Territory.Instance.GetUnitCount(row.Kind, out var count) ? count : 0,
                 TroopStats.Of(row, table => BuffAssistant.GetTotalsOnUser(table)));
-        SetSprite(StockDetailDlg.Components.Sprite_Tier, row.KindSpriteName);
+        SetPortrait_Pirate(StockDetailDlg.Components.Sprite_Tier, row.Kind);
         SetText(StockDetailDlg.Components.Sprite_Level, row.Tier, false);
         SetText(StockDetailDlg.Components.Label_Name, Text(row.Name));
         SetText(Components.Label_HaveSoldierNum,

@@ -18,8 +18,7 @@ public sealed class BarrackGridItem : Row<BarrackGridItemInfo>
     protected override void Show(BarrackGridItemInfo row)
     {
         SetText(Components.Sprite_Level, row.unitElem.Tier.ToString());
-        SetSprite(Components.Sprite_Tier, row.unitElem.KindSpriteName);
-        SetSpriteGray(Components.Sprite_Tier, !row.CanHire);
+        SetPortrait_Pirate(Components.Sprite_Tier, row.unitElem.Kind, row.CanHire);
         SetActive(Components.Lock, !row.CanHire);
         SetText(Components.Label_Lock_lv, PublicUIMethod.GetLevelCommonString(row.unitElem.HireBarrackLevel));
         SetText(Components.Label_Lock_lv_num, PublicUIMethod.GetConvertSLevel(row.unitElem.HireBarrackLevel).ToString());

@@ -40,7 +40,7 @@ public sealed class GridItem_HospitalUnit : Row<GridItem_HospitalUnitInfo>
     protected override void Show(GridItem_HospitalUnitInfo info)
     {
         if (Troops is not { } troops) return;
-        SetSprite(Components.Sprite_lord_01, troops.Unit.KindSpriteName);
+        SetPortrait_Pirate(Components.Sprite_lord_01, troops.Unit.Kind);
         SetText(Components.Label_Tier, troops.Unit.Tier.ToString());
         SetText(Components.Label_Lord_NickName_01, Text(troops.Unit.Name));
         SetText(Components.Label_Total, troops.crewCount, true);

@@ -16,7 +16,7 @@ public sealed class GridItem_POWCamp : Row<GridItem_POWCampInfo>
 
     protected override void Show(GridItem_POWCampInfo row)
     {
-        SetSprite(Components.Sprite_Tier, row.Unit.KindSpriteName);
+        SetPortrait_Pirate(Components.Sprite_Tier, row.Unit.Kind);
         SetText(Components.Sprite_Level, row.Unit.Tier.ToString());
         SetText(Components.Label_Count, row.Count, true);
         SetActive(Components.Fx_Sprite_Glow, IsChosen);

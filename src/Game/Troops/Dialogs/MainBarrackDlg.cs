@@ -116,7 +116,7 @@ public sealed partial class MainBarrackDlg : UIForm, IOrderDlg
     void ShowChosen(BarrackGridItemInfo row)
     {
         var unit = row.unitElem;
-        SetSprite(Components.Sprite_Portrait, unit.KindSpriteName);
+        SetPortrait_Pirate(Components.Sprite_Portrait, unit.Kind);
         SetText(Components.Label_Name, Text(unit.Name));
         SetText(Components.Label_Description, Text(unit.Instruction));
         ResetCount();

@@ -82,7 +82,7 @@ public sealed class POWcampDlg : UIForm, IOrderDlg
 
     void ShowChosen(GridItem_POWCampInfo row)
     {
-        SetSprite(Components.Sprite_Portrait, row.Unit.KindSpriteName);
+        SetPortrait_Pirate(Components.Sprite_Portrait, row.Unit.Kind);
         SetText(Components.Label_Name, Text(row.Unit.Name));
         _count.Set(row.Count, row.Count);
         Refresh();

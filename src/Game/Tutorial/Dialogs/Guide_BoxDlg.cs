@@ -17,7 +17,7 @@ public sealed class Guide_BoxDlg : UIForm
     const float BesideFace = 95, Alone = -75;
 
     static readonly (string Name, string Portrait)[] _speakers =
-        [("UI_QUEST_NPC_NAME_TOBINMARSH", "ca_npc_06"), ("STORYMODE_NPC_NAME_ROOKVANNOR", "ca_npc_08"), ("UI_COMMON_NOTICE", "")];
+        [("UI_QUEST_NPC_NAME_TOBINMARSH", "TobinMarsh"), ("STORYMODE_NPC_NAME_ROOKVANNOR", "RookVannor"), ("UI_COMMON_NOTICE", "")];
 
     Line[] _lines = [];
     int _now;
@@ -50,7 +50,7 @@ public sealed class Guide_BoxDlg : UIForm
         SetActive(Components.PortraitOffset, portrait != "");
         foreach (var text in (ReadOnlySpan<Components>)[Components.Label_Title, Components.Label_Story])   // no gap where nobody's face is
             if (GetGameObject(text) is { } node) node.LocalPos = node.LocalPos with { X = portrait != "" ? BesideFace : Alone };
-        if (portrait != "") SetSprite(Components.Sprite_Portrait, portrait);
+        if (portrait != "") SetPortrait_NPC(Components.Sprite_Portrait, portrait);
         SetText(Components.Label_Title, Text(name));
         SetText(Components.Label_Story, Text(key));
         _since = Clock.RealNow;

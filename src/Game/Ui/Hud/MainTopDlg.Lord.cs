@@ -23,7 +23,7 @@ public sealed partial class MainTopDlg
     public void UpdateLordInfo()
     {
         SetText(Components.Label_Level, LORD.GetLevel(), false);
-        SetSprite(Components.User_Portrait, Lord.GetSmallImageName2(LORD.GetImage()));
+        SetPortrait_Lord(Components.User_Portrait, LORD.GetImage());
         UpdateLordExp();
         UpdateLordStamina();
         Badge(Components.Notice_Number, Components.Label_Noticel_Number, LORD.RemainSkillPoint(User.Instance.m_CurSkillPresetNum));

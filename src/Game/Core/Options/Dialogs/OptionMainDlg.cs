@@ -44,7 +44,7 @@ public sealed class OptionMainDlg : UIForm, ILocalized
     {
         var (lord, castle) = (User.Instance.LORD, Territory.Instance.GetCastleLevel());
         form.SetText(name, lord.GetName());
-        form.SetSprite(portrait, Lord.GetSmallImageName(lord.GetImage()));
+        form.SetPortrait_Lord(portrait, lord.GetImage());
         PublicUIMethod.SetVipFrameAndEffect(form.GetGameObject(vip), User.Instance.vipInfo.Level);
         form.SetText(level,
             string.Format(Text(PublicMethod.IsGoldLevel(castle) ? "UI_BUILDING_INFO_SLEVEL_01" : "UI_ACCOUNTSHIFT_CASTLE_LEVEL_FORMAT"),

@@ -1,0 +1,25 @@
+namespace GaleHarbour;
+
+// Faces, by who they show.
+public abstract partial class BoundPart
+{
+    public void SetPortrait_Lord(Enum sprite, int imageID) => SetSprite(sprite, PublicUIMethod.GetLordPicName(imageID));
+
+    /// <param name="hire">Grey for one who has not come yet.</param>
+    public void SetPortrait_ShipMate(Enum sprite, int mateKind, bool hire = true)
+    {
+        SetPortrait_Lord(sprite, TableShipMateInfo.Instance.Get(mateKind)?.mateImageID ?? 0);
+        SetSpriteGray(sprite, !hire);
+    }
+
+    public void SetPortrait_Pirate(Enum sprite, int kind, bool hire = true)
+    {
+        SetSprite(sprite, NrBarrackDataInfo.GetKindSpriteName(kind));
+        SetSpriteGray(sprite, !hire);
+    }
+
+    public void SetPortrait_Monster(Enum sprite, int kind) => SetSprite(sprite, TableMonsterInfo.GetSpriteName(kind));
+
+    /// <summary>Somebody of the story, such as "TobinMarsh"; "0" is the player's lord.</summary>
+    public void SetPortrait_NPC(Enum sprite, string name) => SetSprite(sprite, PublicUIMethod.GetPortraitName(name));
+}
