@@ -245,22 +245,7 @@ public sealed partial class NrReceiveGame
 
     // ---- refusals
 
-    /// <summary>Why an order of a kind was refused, by the server's number: the text of a message box.</summary>
-    static readonly Dictionary<(eCOMMAND_TYPE, int), string> _refusals = new()
-    {
-        [(eCOMMAND_TYPE.ARMY_TYPE, -10)] = "ERROR_NOT_ENOUGH_RESOURCE", [(eCOMMAND_TYPE.ARMY_TYPE, -20)] = "ERROR_NOT_ENOUGH_RESOURCE",
-        [(eCOMMAND_TYPE.ARMY_TYPE, -30)] = "ERROR_NOT_ENOUGH_RESOURCE", [(eCOMMAND_TYPE.ARMY_TYPE, -40)] = "ERROR_NOT_ENOUGH_SILVER",
-        [(eCOMMAND_TYPE.ARMY_TYPE, -50)] = "ERROR_BARRACK_REQUIRE_WEAPON_TO_TRAIN",
-        [(eCOMMAND_TYPE.SHIP_TYPE, -50)] = "ERROR_WORKSHOP_NOT_ENOUGH_MATERIAL", [(eCOMMAND_TYPE.SHIP_TYPE, 6071)] = "ERROR_SHIPYARD_ENOUGH_SHIP",
-        [(eCOMMAND_TYPE.ACCELERATION, 1)] = "UI_USE_SPEEDUP_FAIL",
-        [(eCOMMAND_TYPE.SHIP_UPGRADE, -3)] = "ERROR_SHIPYARD_FULL_UPGRADE_QUEUE", [(eCOMMAND_TYPE.SHIP_UPGRADE, 1)] = "UI_SHIP_UPGRADE_NO_UPGRADE_POINT",
-        [(eCOMMAND_TYPE.FORGE_TYPE, -20)] = "ERROR_NOT_ENOUGH_RESOURCE",
-        [(eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE, -5)] = "ERROR_ROYALSOCIETY_ALREADY_RESEARCHING", [(eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE, 1)] = "ERROR_ROYALSOCIETY_REQUIRE_CONDITION",
-        [(eCOMMAND_TYPE.GAMBLING_TYPE, 1)] = "ERROR_GAMBLEHOUSE_ENOUGH_FREE_CHARGE",
-        [(eCOMMAND_TYPE.SHIP_LEVELUP_TYPE, -3)] = "ERROR_SHIPYARD_FULL_LEVELUP_QUEUE",
-    };
-
-    /// <summary>The same for every kind, as a short notice.</summary>
+    /// <summary>Why an order of any kind was refused; what only one kind meets stands in its <see cref="PortWork"/>.</summary>
     static readonly Dictionary<eRESULT, string> _notices = new()
     {
         [eRESULT.R_FAIL_WORKSLOT_FULL] = "ERROR_FULL_WORKER_QUEUE",
@@ -276,26 +261,16 @@ public sealed partial class NrReceiveGame
 
     static void GS_COMMAND_ACK_ERROR(Fb.GS_COMMAND_ACK ack, eCOMMAND_TYPE type)
     {
-        var army = PublicMethod.IsArmyCommand((byte)type);
-        if ((eRESULT)ack.Result == StillInTheWay && (army || type is eCOMMAND_TYPE.FORGE_TYPE or eCOMMAND_TYPE.CANNON_TYPE)
-            && Territory.Instance.GetWorkRewardStandbyByCommandType(type) is { } waiting)
+        if ((eRESULT)ack.Result == StillInTheWay && Territory.Instance.GetWorkRewardStandbyByCommandType(type) is { } waiting)
         {
             User.Instance.SendGS_WORK_REWARD_REQ(waiting.IDX);
             return;
         }
-        var alike = type switch
-        {
-            eCOMMAND_TYPE.ARMY_TIERUP_TYPE => eCOMMAND_TYPE.ARMY_TYPE,
-            eCOMMAND_TYPE.CANNON_TYPE => eCOMMAND_TYPE.FORGE_TYPE,
-            eCOMMAND_TYPE.ACCELERATION_GOLD or eCOMMAND_TYPE.ACCELERATION_NPC => eCOMMAND_TYPE.ACCELERATION,
-            _ => type,
-        };
         PublicSoundMethod.PlayClickFail();
-        if (type == eCOMMAND_TYPE.CRAFT_SUMMON
-            && ack.Result is (>= 8 and <= 14) or 18 or 19 or 24 or 6057 or 6058 or 6068 or 6070 or (>= 6112 and <= 6115))
-            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NOT_ENOUGH_ITEM"));   // each thing that was missing has a number of its own
+        var kind = PortWork.Of(type);
+        if (kind?.Missing.Contains(ack.Result) == true) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NOT_ENOUGH_ITEM"));
         else if (_notices.TryGetValue((eRESULT)ack.Result, out var notice)) PublicUIMethod.SetPopUpAlarmMsg(Text(notice));
-        else if (_refusals.TryGetValue((alike, ack.Result), out var reason))
+        else if (kind?.Refusals.GetValueOrDefault(ack.Result) is { } reason)
             PublicUIMethod.SetMessageBox(Text("ERROR_FAIL"), Plain(Text(reason)), Text("UI_COMMON_CONFIRM_CHECK"));
         else ErrorNetworkHandler.OnError(ack.Result);
     }

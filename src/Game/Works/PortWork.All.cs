@@ -20,22 +20,30 @@ public sealed partial record PortWork
         TableShipUpgradeInfo.Instance.Get(work.KIND) is { } row ? $"{Text(row.strName)} ({Ship(work)})" : Ship(work);
     static string Ship(WORK_INFO work) => User.Instance.GetShipFromShipID(work.SHIP_ID)?.GetShipName() ?? "";
 
+    static readonly Dictionary<int, string> _ofTroops = new()
+    {
+        [-10] = "ERROR_NOT_ENOUGH_RESOURCE", [-20] = "ERROR_NOT_ENOUGH_RESOURCE", [-30] = "ERROR_NOT_ENOUGH_RESOURCE",
+        [-40] = "ERROR_NOT_ENOUGH_SILVER", [-50] = "ERROR_BARRACK_REQUIRE_WEAPON_TO_TRAIN",
+    };
+    static readonly Dictionary<int, string> _ofArms = new() { [-20] = "ERROR_NOT_ENOUGH_RESOURCE" };
+    static readonly Dictionary<int, string> _ofSpeed = new() { [1] = "UI_USE_SPEEDUP_FAIL" };
+
     static readonly Dictionary<eCOMMAND_TYPE, PortWork> _all = new()
     {
         [BUILD_TYPE] = new("button_worker1", "UI_WORK_CONDITION_CONSTRUCT", Building)
         {
-            Level = work => work.Value[0], Guild = "BUILDING", DoneSound = PlayWorkDone, TakenSound = _ => PlayCompleteBuild(),
+            Level = work => work.Value[0], Guild = "BUILDING", AsksGuild = true, DoneSound = PlayWorkDone, TakenSound = _ => PlayCompleteBuild(),
             Begun = GS_COMMAND_ACK_BUILD, Ended = EndBuilding, Taken = work => Territory.TellBuilt("UI_MESSAGE_COMPLETE_CONSTRUCT", work),
         },
         [EXTEND_TYPE] = new("icon_upgrade", Name: Upgrade)
         {
-            Guild = "BUILDING", DoneSound = PlayWorkDone, TakenSound = _ => PlayCompleteBuild(),
+            Guild = "BUILDING", AsksGuild = true, DoneSound = PlayWorkDone, TakenSound = _ => PlayCompleteBuild(),
             Begun = GS_COMMAND_ACK_EXTEND, Ended = EndUpgrade, Taken = work => Territory.TellBuilt("UI_MESSAGE_COMPLETE_UPGRADE", work),
         },
         [REMOVE_TYPE] = new() { DoneSound = PlayWorkDone, TakenSound = _ => PlayCompleteBuild(), Begun = ShowWork, Ended = EndRemoval },
         [BUILDING_REPAIR_TYPE] = new()
         {
-            Guild = "RAMPART", DoneSound = PlayWorkDone, TakenSound = _ => PlayCompleteBuild(),
+            Guild = "RAMPART", AsksGuild = true, DoneSound = PlayWorkDone, TakenSound = _ => PlayCompleteBuild(),
             Begun = GS_COMMAND_ACK_BUILDING_REPAIR, Ended = EndRepair,
         },
         [ARMY_TYPE] = new("icon_Hire", "UI_WORK_CONDITION_TRAIN", Troops)
@@ -43,50 +51,64 @@ public sealed partial record PortWork
             Guild = "BARRACK", DoneSound = PlayWorkDone, TakenSound = PlayBarrackTrainSound,
             Begun = GS_COMMAND_ACK_ARMY, Ended = EndTraining, Flag = eGameEvent.Building_Barrack,
             Taken = work => Territory.Instance.TakeTroops(work),
+            FetchText = "UI_Button_CompleteHire", FetchIcon = "icon_CompleteHire", Refusals = _ofTroops,
         },
         [ARMY_TIERUP_TYPE] = new("icon_Hire", "UI_WORK_CONDITION_TRAIN", Troops)
         {
             Guild = "BARRACK", DoneSound = PlayWorkDone, TakenSound = PlayBarrackTrainSound,
             Begun = GS_COMMAND_ACK_ARMY, Ended = EndTraining, Flag = eGameEvent.Building_Barrack,
             Taken = work => Territory.Instance.TakeTroops(work),
+            FetchText = "UI_Button_CompleteHire", FetchIcon = "icon_CompleteHire", Refusals = _ofTroops,
         },
         [FORGE_TYPE] = new("icon_MakeWeapon", "UI_WORK_CONDITION_PRODUCT", Item)
         {
             Guild = "FORGE", DoneSound = PlayWorkDone, TakenSound = _ => PlayForge(),
             Begun = WorkInPlace, Ended = EndForging, Flag = eGameEvent.Building_ForgeWeapon,
             Taken = work => Territory.Instance.TakeArms((eCOMMAND_TYPE)work.COMMANDTYPE, work.KIND, work.COUNT),
+            FetchText = "UI_Button_CompleteWarSupplies", FetchIcon = "icon_CompleteWeapon", Refusals = _ofArms,
         },
         [CANNON_TYPE] = new("icon_MakeWeapon", "UI_WORK_CONDITION_PRODUCT", Item)
         {
             Guild = "CANNON", DoneSound = PlayWorkDone, TakenSound = _ => PlayForge(),
             Begun = WorkInPlace, Ended = EndForging, Flag = eGameEvent.Building_ForgeCannon,
             Taken = work => Territory.Instance.TakeArms((eCOMMAND_TYPE)work.COMMANDTYPE, work.KIND, work.COUNT),
+            FetchText = "UI_Button_CompleteWarSupplies", FetchIcon = "icon_CompleteCannon", Refusals = _ofArms,
         },
         [ROYALSOCIETY_SKILL_TYPE] = new("icon_Reserch", "UI_WORK_CONDITION_RESEARCH", Research)
         {
             Level = work => work.COUNT, Guild = "ROYALSOCIETY", DoneSound = PlayResearchDone, TakenSound = _ => PlayShipMakeOrRepair(),
             Begun = GS_COMMAND_ACK_ROYALSOCIETY, Ended = EndResearch,
+            AsksGuild = true,
+            Refusals = new() { [-5] = "ERROR_ROYALSOCIETY_ALREADY_RESEARCHING", [1] = "ERROR_ROYALSOCIETY_REQUIRE_CONDITION" },
         },
         [HOSPITAL_TREATMENT_TYPE] = new("icon_Cure", "UI_WORK_CONDITION_CUER")
         {
             Guild = "CURE", DoneSound = PlayWorkDone, TakenSound = _ => PlayHealers(), Begun = WorkInPlace, Flag = eGameEvent.Building_Hospital,
             Ended = (_, work) => EndStay(KIND_BUILD_HOSPITAL, work, "UI_HOSPITAL_RESULT_COMPLETE_CURE"),
+            AsksGuild = true, FetchText = "UI_Button_CompleteCure", FetchIcon = "icon_CompleteCure",
         },
         [POWCAMP_COAX_TYPE] = new(Name: Troops)
         {
             Guild = "POW", DoneSound = PlayWorkDone, TakenSound = PlayBarrackTrainSound,
             Begun = WorkInPlace, Ended = (_, work) => EndStay(KIND_BUILD_POWCAMP, work, null),
+            AsksGuild = true, FetchText = "UI_Button_CompletePrisoner", FetchIcon = "icon_CompletePrisoner",
         },
-        [SHIP_TYPE] = new("icon_ShipBuild", "UI_WORK_CONDITION_SHIPBUILDING", NewShip) { Guild = "SHIPYARD", Begun = Produce, Ended = EndShipbuilding },
+        [SHIP_TYPE] = new("icon_ShipBuild", "UI_WORK_CONDITION_SHIPBUILDING", NewShip)
+        {
+            Guild = "SHIPYARD", AsksGuild = true, Begun = Produce, Ended = EndShipbuilding,
+            Refusals = new() { [-50] = "ERROR_WORKSHOP_NOT_ENOUGH_MATERIAL", [6071] = "ERROR_SHIPYARD_ENOUGH_SHIP" },
+        },
         [eCOMMAND_TYPE.SHIP_UPGRADE] = new("icon_ShipUpgrade", "UI_WORK_CONDITION_SHIPUPGRADE", Fitting)
         {
             OnShip = true, DoneSound = () => PlayShipMakeOrRepair(), TakenSound = _ => PlayShipMakeOrRepair(),
             Begun = WorkOnShip, Ended = EndShipUpgrade,
+            Refusals = new() { [-3] = "ERROR_SHIPYARD_FULL_UPGRADE_QUEUE", [1] = "UI_SHIP_UPGRADE_NO_UPGRADE_POINT" },
         },
         [SHIP_LEVELUP_TYPE] = new("icon_UniqueShipLevelUP", "UI_WORK_CONDITION_SHIPUPGRADE", Ship)
         {
             OnShip = true, DoneSound = () => PlayShipMakeOrRepair(), TakenSound = _ => PlayShipMakeOrRepair(),
             Begun = WorkOnShip, Ended = EndShipLevelUp,
+            Refusals = new() { [-3] = "ERROR_SHIPYARD_FULL_LEVELUP_QUEUE" },
         },
         [SHIP_REPAIR_TYPE] = new("icon_Repair", Name: Ship) { OnShip = true, Begun = ShowWork },
         [SHIP_COOLTIME_TYPE] = new() { OnShip = true, Begun = ShowWork, Ended = EndCoolTime },
@@ -94,12 +116,19 @@ public sealed partial record PortWork
         [CRAFT_MATERIAL] = new("icon_Workshop", "UI_WORK_CONDITION_PRODUCT", Item)
         {
             ShowsItem = true, DoneSound = PlayWorkDone, Begun = Produce, Taken = Territory.TakeCraft,
+            FetchText = "UI_Button_CompleteWorkshop",
         },
         [CRAFT_SUMMON] = new("icon_Workshop", "UI_WORK_CONDITION_PRODUCT", Item)
         {
             ShowsItem = true, DoneSound = PlayWorkDone, Begun = Produce, Taken = Territory.TakeCraft,
+            FetchText = "UI_Button_CompleteWorkshop",
+            Missing = [8, 9, 10, 11, 12, 13, 14, 18, 19, 24, 6057, 6058, 6068, 6070, 6112, 6113, 6114, 6115],
         },
-        [SUMMON_TORPEDO] = new() { Begun = GS_COMMAND_ACK_SUMMON_TORPEDO, Taken = Territory.TakeTorpedo },
+        [SUMMON_TORPEDO] = new()
+        {
+            Begun = GS_COMMAND_ACK_SUMMON_TORPEDO, Taken = Territory.TakeTorpedo,
+            FetchText = "UI_MONSTER_SHARK_SUMMONS_FINISH_BUTTON", FetchIcon = "icon_Torpedo",
+        },
         [CRAFT_ITEM] = new("icon_WorkshopSpeedUp", Name: Hourglass)
         {
             Guild = "EQUIPMENT", DoneSound = () => PlayWorkshop(), TakenSound = _ => PlayWorkshop(), Begun = Produce,
@@ -107,23 +136,34 @@ public sealed partial record PortWork
         [CRAFT_EQUIPMENT] = new("icon_Workshop", Name: work => PublicUIMethod.GetEquipPartName(work.KIND))
         {
             Guild = "EQUIPMENT", DoneSound = () => PlayWorkshop(), TakenSound = _ => PlayWorkshop(), Begun = Produce,
+            AsksGuild = true,
         },
         [CRAFT_EQUIPMENT_2] = new() { Begun = Produce },
 
+        // Orders that begin no work.
+        [ACCELERATION] = new() { Refusals = _ofSpeed },
+        [ACCELERATION_GOLD] = new() { Refusals = _ofSpeed },
+        [ACCELERATION_NPC] = new() { Refusals = _ofSpeed },
+        [GAMBLING_TYPE] = new() { Refusals = new() { [1] = "ERROR_GAMBLEHOUSE_ENOUGH_FREE_CHARGE" } },
+
         // What lies over the port for a while.
-        [ISLE_FIRE_TYPE] = new() { Begun = GS_COMMAND_ACK_ISLE_FIRE, IsKept = false },
-        [ISLE_FIRE_DURABILITY_TYPE] = new() { Begun = GS_COMMAND_ACK_DURABILITY, Ended = EndRepair },
-        [TERRITORY_FIRE_SYSTEM_TYPE] = new() { Ended = (_, _) => SendBytes(b => b.GS_ISLE_STATUS_GET_REQ(UserID: User.Instance.UID)) },
-        [ISLE_SHIELD_TYPE] = new() { Begun = GS_COMMAND_ACK_ISLE_SHIELD, Ended = (_, _) => Territory.PushWorksUpdated() },
-        [ISLE_BEGINNER_SHIELD_TYPE] = new() { Ended = (_, _) => Territory.PushWorksUpdated() },
-        [SHIELD_RESTRICTION_TYPE] = new() { Begun = GS_COMMAND_ACK_SHIELD_RESTRICTION },
+        [ISLE_FIRE_TYPE] = new() { Begun = GS_COMMAND_ACK_ISLE_FIRE, IsKept = false, LiesOverPort = true },
+        [ISLE_FIRE_DURABILITY_TYPE] = new() { Begun = GS_COMMAND_ACK_DURABILITY, Ended = EndRepair, LiesOverPort = true },
+        [TERRITORY_FIRE_SYSTEM_TYPE] = new()
+        {
+            Ended = (_, _) => SendBytes(b => b.GS_ISLE_STATUS_GET_REQ(UserID: User.Instance.UID)), LiesOverPort = true,
+        },
+        [ISLE_SHIELD_TYPE] = new() { Begun = GS_COMMAND_ACK_ISLE_SHIELD, Ended = (_, _) => Territory.PushWorksUpdated(), LiesOverPort = true },
+        [ISLE_BEGINNER_SHIELD_TYPE] = new() { Ended = (_, _) => Territory.PushWorksUpdated(), LiesOverPort = true },
+        [SHIELD_RESTRICTION_TYPE] = new() { Begun = GS_COMMAND_ACK_SHIELD_RESTRICTION, LiesOverPort = true },
         [ISLE_INSURANCE_TYPE] = new()
         {
             Begun = (_, _) => EventDirectionQueueManager.Instance.Add(new EndlessBuffDirection(
                 Text("UI_OCEAN_GRACE_GAUN_NOTIES_TITLE"), Text("UI_OCEAN_GRACE_GAUN_NOTIES_CONTENTS_01"),
                     Text("UI_OCEAN_GRACE_GAUN_NOTIES_CONTENTS_02"))),
+            LiesOverPort = true,
         },
-        [ITEM_PERIOD_USE] = new() { Begun = GS_COMMAND_ACK_ITEM_PERIOD_USE, Ended = EndItemPeriod },
-        [BUFF_WORK] = new() { Ended = (_, work) => Territory.Instance.RemoveBuffWork(work), IsKept = false },
+        [ITEM_PERIOD_USE] = new() { Begun = GS_COMMAND_ACK_ITEM_PERIOD_USE, Ended = EndItemPeriod, LiesOverPort = true },
+        [BUFF_WORK] = new() { Ended = (_, work) => Territory.Instance.RemoveBuffWork(work), IsKept = false, LiesOverPort = true },
     };
 }

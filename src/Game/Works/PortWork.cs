@@ -13,12 +13,17 @@ public sealed partial record PortWork(string Icon = "", string Words = "", Func<
     public Func<WORK_INFO, long>? Level { get; init; }
     /// <summary>The key of what the guild is told that could help; none where it cannot.</summary>
     public string Guild { get; init; } = "";
+    /// <summary>The building offers to ask the guild for help while it runs.</summary>
+    public bool AsksGuild { get; init; }
 
     /// <summary>Heard when it is done, and when the player takes the result; troops have a voice by their tier.</summary>
     public Action? DoneSound { get; init; }
     public Action<int>? TakenSound { get; init; }
     /// <summary>Hands out a result that has waited at its building.</summary>
     public Action<WORK_REWARD_STANDBY>? Taken { get; init; }
+    /// <summary>The button that fetches it: the key of its words, and its icon, which may be that of what waits.</summary>
+    public string FetchText { get; init; } = "";
+    public string FetchIcon { get; init; } = "";
 
     /// <summary>What the port shows when it has begun, and when it has ended; without a word the building or ship is shown anew.</summary>
     public Action<Fb.GS_COMMAND_ACK, WORK_INFO>? Begun { get; init; }
@@ -30,8 +35,14 @@ public sealed partial record PortWork(string Icon = "", string Words = "", Func<
     public bool OnShip { get; init; }
     /// <summary>The list shows what is being made.</summary>
     public bool ShowsItem { get; init; }
+    /// <summary>Nothing is being made: it lies over the port for a while, and no building shows a bar for it.</summary>
+    public bool LiesOverPort { get; init; }
     /// <summary>The port remembers it while it runs.</summary>
     public bool IsKept { get; init; } = true;
+
+    /// <summary>Why the server refuses the order, by its number: the key of what the player is told. The numbers of things that were missing say no more than that.</summary>
+    public Dictionary<int, string> Refusals { get; init; } = [];
+    public int[] Missing { get; init; } = [];
 
     public static PortWork? Of(eCOMMAND_TYPE type) => _all.GetValueOrDefault(type);
     public static PortWork? Of(WORK_INFO work) => Of((eCOMMAND_TYPE)work.COMMANDTYPE);

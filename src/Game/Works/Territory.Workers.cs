@@ -45,34 +45,6 @@ public sealed partial class Territory
         };
     }
 
-    /// <summary>Whether a worker is free for a work of so many seconds; if not, offers to hire one or tells that all are busy.</summary>
-    public bool CheckWorkslot(long requireTime)
-    {
-        if (GetWorkSlot(1) is not { } hired) return false;
-        hired.SetHireTimeAndNeedGold(requireTime);
-        switch (GetWorkSlotState())
-        {
-            case WORKSLOT_ERROR.WORKSLOT_SLEEP:
-                var offer = string.Format(Text("UI_MYCITY_CONSTRUCT_QUEUE_CONFIRM_HIRE_EXTRA"), hired.NeedDay / PublicMethod.ONE_DAY) + "\n\n"
-                    + string.Format(Text("UI_MYCITY_CONSTRUCT_QUEUE_CONFIRM_HIRE_EXTRA_NEED_TIME"), PublicMethod.TimeToString(hired.HireTime));
-                var box = UIFormManager.Instance.GetUIForm<MessageBoxDlg>();
-                box?.SetPurchase(Text("UI_MYCITY_CONSTRUCT_QUEUE_TITLE"), offer, hired.NeedGold, eRESOURCE_TYPE.eGOLDMINE,
-                    Text("UI_COMMON_CONFIRM_CHECK"), hired.HireWorkSlot);
-                box?.Open();
-                return false;
-            case WORKSLOT_ERROR.WORKSLOT_FULL:
-                PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_FULL_WORKER_QUEUE"));
-                return false;
-            default:
-                return true;
-        }
-    }
-
-    public bool CheckWorkslotForBuildingUpgrade(int buildingKind, int targetLevel) =>
-        CheckWorkslot(TableBuildingInfo.Instance.Get(buildingKind, targetLevel, 0)?.buildTime ?? 0);
-    public bool CheckWorkslotForShipUpgrade(int shipKind, int shipLevel) =>
-        CheckWorkslot(TableShipInfo.Instance.Get(shipKind, shipLevel)?.makeTime ?? 0);
-
     public void HireWorkSlot(long hireTime, long needGold)
     {
         if (!User.Instance.IsEnoughGold(needGold)) PublicUIMethod.WarningEnoughGold();

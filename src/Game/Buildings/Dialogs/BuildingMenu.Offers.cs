@@ -21,21 +21,6 @@ public static partial class BuildingMenu
 
     static Offer Opens<T>(string text, string icon, When when = When.Idle) where T : UIForm => new(text, icon, _ => Open<T>(), when);
 
-    /// <summary>Buildings that make something which then waits there, and the button that fetches it.</summary>
-    static readonly Dictionary<int, (eCOMMAND_TYPE Work, string Text, string Icon)[]> _results = new()
-    {
-        [KIND_BUILD_CASTLE] = [(CRAFT_MATERIAL, "UI_Button_CompleteWorkshop", "icon_CompleteCertificate")],
-        [KIND_BUILD_BARRACK] = [(ARMY_TYPE, "UI_Button_CompleteHire", "icon_CompleteHire"), (ARMY_TIERUP_TYPE, "UI_Button_CompleteHire", "icon_CompleteHire")],
-        [KIND_BUILD_SHIPYARD] = [(CRAFT_MATERIAL, "UI_Button_CompleteWorkshop", "icon_BackUpTool_Complete")],
-        [KIND_BUILD_DEPOT] = [(CRAFT_MATERIAL, "UI_Button_CompleteWorkshop", "icon_MakeResource_Complet")],
-        [KIND_BUILD_EMBASSY] = [(CRAFT_MATERIAL, "UI_Button_CompleteWorkshop", "icon_PirateCodex_Complete"), (CRAFT_SUMMON, "UI_Button_CompleteWorkshop", "item_MonsterSummon_Complete")],
-        [KIND_BUILD_POWCAMP] = [(POWCAMP_COAX_TYPE, "UI_Button_CompletePrisoner", "icon_CompletePrisoner")],
-        [KIND_BUILD_HOSPITAL] = [(HOSPITAL_TREATMENT_TYPE, "UI_Button_CompleteCure", "icon_CompleteCure")],
-        [KIND_BUILD_TORPEDO] = [(SUMMON_TORPEDO, "UI_MONSTER_SHARK_SUMMONS_FINISH_BUTTON", "icon_Torpedo")],
-        [KIND_BUILD_FORGE] = [(FORGE_TYPE, "UI_Button_CompleteWarSupplies", "icon_CompleteWeapon")],
-        [KIND_BUILD_BOOMHOUSE] = [(CANNON_TYPE, "UI_Button_CompleteWarSupplies", "icon_CompleteCannon")],
-    };
-
     static readonly Dictionary<int, Offer[]> _offers = new()
     {
         [KIND_BUILD_CASTLE] =

@@ -92,9 +92,10 @@ public static partial class BuildingMenu
         if (building.kind == KIND_BUILD_WORKSHOP && Inventory.Instance.CraftedSomthing is { _id: >= 0 and var piece })
             return new("UI_Button_CompleteWorkshop", "icon_CompleteWorkshop",
                 () => SendBytes(b => b.GS_EQUIPMENT_STATE_UPDATE_REQ(piece))) { Urgent = true };
-        foreach (var result in _results.GetValueOrDefault(building.kind, []))
-            if (Port.GetWorkRewardStandbyByCommandType(result.Work, building.idx) is { IDX: not 0 } waiting)
-                return new(result.Text, result.Icon, () => User.Instance.SendGS_WORK_REWARD_REQ(waiting.IDX)) { Urgent = true };
+        foreach (var waiting in Port.WorkRewardStandbyDic.Values)
+            if (waiting.TARGET_IDX == building.idx && PortWork.Of((eCOMMAND_TYPE)waiting.COMMANDTYPE) is { FetchText: not "" } work)
+                return new(work.FetchText, work.FetchIcon != "" ? work.FetchIcon : TableItemInfo.Instance.Get(waiting.KIND)?.itemIcon ?? "",
+                    () => User.Instance.SendGS_WORK_REWARD_REQ(waiting.IDX)) { Urgent = true };
         return null;
     }
 }

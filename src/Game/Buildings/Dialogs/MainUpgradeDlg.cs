@@ -126,7 +126,7 @@ public sealed partial class MainUpgradeDlg : UIForm, IOrderDlg
 
     bool HasWorker()
     {
-        if (Territory.Instance.CheckWorkslotForBuildingUpgrade(Building!.kind, Building.Level + 1)) return true;
+        if (OrderDesk.HasBuilder(Building!.kind, Building.Level + 1)) return true;
         PublicSoundMethod.PlayClickFail();
         return false;
     }

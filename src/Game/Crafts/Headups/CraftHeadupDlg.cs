@@ -3,7 +3,6 @@ namespace GaleHarbour;
 /// <summary>A head-up over a workplace whose finished work is fetched with a tap.</summary>
 public abstract class CraftHeadupDlg(eCOMMAND_TYPE work, string picture) : BuildingHeadupDlg
 {
-    protected override eCOMMAND_TYPE[] Works => [work];
     protected override Sign[] Signs =>
         [new(State.CRAFTED, picture, () => Collect(Territory.Instance.GetWorkRewardStandbyByCommandType(work)), WaitsForUpgrade: true),
             Free, Guild, Unlock];

@@ -3,7 +3,6 @@ namespace GaleHarbour;
 /// <summary>The embassy's head-up: a codex or a lure is ready there, and allies need a hand.</summary>
 public sealed class EmbassyHeadupDlg : BuildingHeadupDlg
 {
-    protected override eCOMMAND_TYPE[] Works => [eCOMMAND_TYPE.CRAFT_MATERIAL, eCOMMAND_TYPE.CRAFT_SUMMON];
     protected override Sign[] Signs =>
         [new(State.CRAFTED, "Pic_Complete", () => Collect(Ready(_buildingData)), WaitsForUpgrade: true), Free, Guild, Unlock, new(State.GUILD_SUPPORT, "Pic_Suport", OnClick_Support)];
 

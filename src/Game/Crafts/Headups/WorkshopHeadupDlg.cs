@@ -3,8 +3,6 @@ namespace GaleHarbour;
 /// <summary>The workshop's head-up: a finished piece of equipment waits there.</summary>
 public sealed class HeadupDlg_WorkShop : BuildingHeadupDlg
 {
-    protected override eCOMMAND_TYPE[] Works => [eCOMMAND_TYPE.CRAFT_EQUIPMENT, eCOMMAND_TYPE.CRAFT_ITEM];
-    protected override eCOMMAND_TYPE[] Helped => [eCOMMAND_TYPE.CRAFT_EQUIPMENT];
     protected override Sign[] Signs => [new(State.CRAFTED, "Pic_Equipment", OnClick_EquipmentCrafted), Free, Guild, Unlock];
     protected override State Conditions(TerritoryBuilding building) => Inventory.Instance.CraftedSomthing != null ? State.CRAFTED : State.NONE;
 

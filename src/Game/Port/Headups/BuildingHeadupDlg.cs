@@ -21,7 +21,6 @@ public abstract class BuildingHeadupDlg : HeadupDlg
     protected readonly record struct Sign(State Flag, string Picture, Action Tap, bool WaitsForUpgrade = false);
 
     const string Back = "n3dbutton", FreeBack = "icon_Harvest";
-    static readonly eCOMMAND_TYPE[] _extends = [eCOMMAND_TYPE.BUILD_TYPE, eCOMMAND_TYPE.EXTEND_TYPE];
 
     Sign[] _signs = [];
     State _curState;
@@ -37,11 +36,6 @@ public abstract class BuildingHeadupDlg : HeadupDlg
     public int posIndex;
     protected virtual TerritoryBuildingController? FindBuilding() => TerritoryController.Instance?.GetBuildingController(posIndex);
 
-    /// <summary>Works that count as building; every other one that <see cref="Works"/> names only has a bar.</summary>
-    protected virtual eCOMMAND_TYPE[] Builds => _extends;
-    protected virtual eCOMMAND_TYPE[] Works => [];
-    /// <summary>Works besides building that the guild can help with.</summary>
-    protected virtual eCOMMAND_TYPE[] Helped => [];
     /// <summary>What else is true of the building.</summary>
     protected virtual State Conditions(TerritoryBuilding building) => State.NONE;
     /// <summary>What the name plate tells besides a running work.</summary>
@@ -54,7 +48,7 @@ public abstract class BuildingHeadupDlg : HeadupDlg
     protected Sign Unlock => new(State.UNLOCKREADY, "Pic_UnLockedIcon", OnClick_Unlock);
 
     protected WORK_INFO? Work => _buildingData?.workInfo;
-    static bool Is(eCOMMAND_TYPE[] types, WORK_INFO? work) => work != null && Array.IndexOf(types, (eCOMMAND_TYPE)work.COMMANDTYPE) >= 0;
+    static bool Builds(WORK_INFO work) => (eCOMMAND_TYPE)work.COMMANDTYPE is eCOMMAND_TYPE.BUILD_TYPE or eCOMMAND_TYPE.EXTEND_TYPE;
 
     public bool IsFlag(State state) => (_curState & state) != 0;
     protected void SetFlag(State state) => _curState |= state;
@@ -78,12 +72,11 @@ public abstract class BuildingHeadupDlg : HeadupDlg
         }
         _TerritoryBuildingController!.SetHeadupDlg(this);
         _CastleInfoDlg?.SetTerritory(_TerritoryBuildingController);
-        if (Work is { } work)
+        if (Work is { } work && PortWork.Of(work) is { LiesOverPort: false } kind)
         {
-            var builds = Is(Builds, work);
-            if ((builds || Is(Helped, work)) && CheckGuildReq(work)) SetFlag(State.GUILD_REQUEST);
-            if (builds && work.Left > 1) SetFlag(State.TIME_EXTEND);
-            else if (!builds && Is(Works, work) && work.Left > 0) SetFlag(State.TIME_TRAINING);
+            if (kind.AsksGuild && CheckGuildReq(work)) SetFlag(State.GUILD_REQUEST);
+            if (Builds(work) && work.Left > 1) SetFlag(State.TIME_EXTEND);
+            else if (!Builds(work) && work.Left > 0) SetFlag(State.TIME_TRAINING);
         }
         SetFlag(Conditions(building));
         ShowPlate(building);
@@ -94,7 +87,7 @@ public abstract class BuildingHeadupDlg : HeadupDlg
 
     static bool CheckGuildReq(WORK_INFO work) =>
         work.ISSUPPORT == 0 && GuildManager.Instance.GetMemberCount() > 1
-            && !(Is(_extends, work) && work.Left <= Territory.Instance.GetBuildUpgradeFreeTimeSec());
+            && !(Builds(work) && work.Left <= Territory.Instance.GetBuildUpgradeFreeTimeSec());
 
     void ShowWhenNeeded()
     {
@@ -166,7 +159,7 @@ public abstract class BuildingHeadupDlg : HeadupDlg
             plate.SetSliderValue(PublicMethod.TimeToString(work.Left), work.Done);
             plate.EnableProgressbar();
         }
-        if (!IsFlag(State.TIME_EXTEND) || IsFlag(State.FREE_COMPLETE) || !Is(_extends, work)
+        if (!IsFlag(State.TIME_EXTEND) || IsFlag(State.FREE_COMPLETE) || !Builds(work)
             || work.Left > Territory.Instance.GetBuildUpgradeFreeTimeSec()) return;
         SetFlag(State.FREE_COMPLETE);
         UpdateState();

@@ -161,18 +161,6 @@ public abstract class HeadupDlg : UIForm
             || building.kind == KIND_BUILD_BARRACK && user.Discounts.Check_DecreaseTimeByPirate(building.kind);
     }
 
-    /// <summary>The guild may still be asked for help with that work. A build that is nearly free is not worth the question.</summary>
-    public static bool NeedGuildRequest(WORK_INFO? workInfo, long freetime)
-    {
-        if (workInfo is not { ISSUPPORT: 0 } || GuildManager.Instance.GetMemberCount() < 2) return false;
-        return (eCOMMAND_TYPE)workInfo.COMMANDTYPE switch
-        {
-            eCOMMAND_TYPE.ARMY_TYPE or eCOMMAND_TYPE.SHIP_UPGRADE or eCOMMAND_TYPE.FORGE_TYPE or eCOMMAND_TYPE.CANNON_TYPE or eCOMMAND_TYPE.SHIP_LEVELUP_TYPE or eCOMMAND_TYPE.ARMY_TIERUP_TYPE => false,
-            eCOMMAND_TYPE.BUILD_TYPE or eCOMMAND_TYPE.EXTEND_TYPE => workInfo.Left > freetime,
-            _ => true,
-        };
-    }
-
     // ---- before menus
 
     /// <summary>Dialogs before whose building no head-up may stand.</summary>

@@ -3,7 +3,6 @@ namespace GaleHarbour;
 /// <summary>The depot's head-up; the rum barrel stands there too.</summary>
 public sealed class HeadupDlg_Depot : BuildingHeadupDlg
 {
-    protected override eCOMMAND_TYPE[] Works => [eCOMMAND_TYPE.ARMY_TYPE, eCOMMAND_TYPE.ARMY_TIERUP_TYPE, eCOMMAND_TYPE.CRAFT_MATERIAL];
     protected override Sign[] Signs =>
         [Free, Guild, Unlock, new(State.CRAFTED, "Pic_Resource_High", () => Collect(Made(_buildingData)), WaitsForUpgrade: true), new(State.RUM_CONSUME, "Pic_LimeJuice", () => User.Instance.RumManage.RequestExchange(0, eRESOURCE_TYPE.eZERO))];
 

@@ -13,7 +13,6 @@ public sealed class HeadupDlg_Resource : BuildingHeadupDlg
     /// <summary>Of the last request: one a second, and none again until something has grown.</summary>
     long _i64Production_StartTime;
 
-    protected override eCOMMAND_TYPE[] Works => [eCOMMAND_TYPE.REMOVE_TYPE];
     protected override Sign[] Signs => [Free, Guild, new(State.HARVEST, "", static () => { })];
     protected override State Conditions(TerritoryBuilding building) => IsShowHarvestIcon() ? State.HARVEST : State.NONE;
 

@@ -3,8 +3,6 @@ namespace GaleHarbour;
 /// <summary>The shipyard's head-up: a new ship waits there to be launched, a crafted material to be fetched.</summary>
 public sealed class ShipyardHeadupDlg : BuildingHeadupDlg
 {
-    protected override eCOMMAND_TYPE[] Works => [eCOMMAND_TYPE.SHIP_TYPE, eCOMMAND_TYPE.CRAFT_MATERIAL];
-    protected override eCOMMAND_TYPE[] Helped => [eCOMMAND_TYPE.SHIP_TYPE];
     protected override Sign[] Signs =>
     [
         Free, new(State.LAUNCHING_CEREMONY, "Pic_LaunchingCeremony", OnClick_Ceremony, WaitsForUpgrade: true),

@@ -3,7 +3,6 @@ namespace GaleHarbour;
 /// <summary>The market's head-up: the merchants show other goods for nothing.</summary>
 public sealed class MarketPlaceHeadupDlg : BuildingHeadupDlg
 {
-    protected override eCOMMAND_TYPE[] Works => [eCOMMAND_TYPE.ARMY_TYPE, eCOMMAND_TYPE.ARMY_TIERUP_TYPE];
     protected override Sign[] Signs => [Free, Guild, Unlock, new(State.FREE_REFRESH, "Pic_Refresh", OnClick_FreeRefresh)];
     protected override State Conditions(TerritoryBuilding building) =>
         building.Level > 1 && Work == null && DelegationShop.Instance.CanFreeRefresh ? State.FREE_REFRESH : State.NONE;

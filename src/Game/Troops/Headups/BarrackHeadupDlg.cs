@@ -3,7 +3,6 @@ namespace GaleHarbour;
 /// <summary>The barracks' head-up: troops that have finished their training wait there.</summary>
 public sealed class BarrackHeadupDlg : BuildingHeadupDlg
 {
-    protected override eCOMMAND_TYPE[] Works => [eCOMMAND_TYPE.ARMY_TYPE, eCOMMAND_TYPE.ARMY_TIERUP_TYPE];
     protected override Sign[] Signs =>
         [new(State.TRAINING_CEREMONY, "Pic_CompletTraining", () => Collect(Territory.Instance.GetWorkRewardStandbyByCommandArmyType()),
             WaitsForUpgrade: true), Free, Guild];

@@ -3,8 +3,6 @@ namespace GaleHarbour;
 /// <summary>The head-up of a house where troops wait for a work that frees them; the plate tells how full it is.</summary>
 public abstract class TroopHouseHeadupDlg(eCOMMAND_TYPE work, BuildingHeadupDlg.State waits, string picture) : BuildingHeadupDlg
 {
-    protected override eCOMMAND_TYPE[] Works => [work];
-    protected override eCOMMAND_TYPE[] Helped => [work];
     protected override Sign[] Signs =>
     [
         new(State.TRAINING_CEREMONY, "Pic_CompletTraining", () => Collect(Territory.Instance.GetWorkRewardStandbyByCommandType(work)),
