@@ -82,7 +82,7 @@ public sealed class TradeCityLobbyDlg : UIForm
         SetText(Components.Label_Title, Text(row.Name));
         SetText(Components.Label_Population, city?.PopulationNum ?? row.Population, true);
         SetText(Components.Label_Npctalk, string.Format(Text(row.Massage), Text(row.Name), User.Instance.LORD.GetName()));
-        PublicUIMethod.SetPortrait_NPC(GetGameObject(Components.PortraitOffset), $"ca_npc_{row.Image:00}");
+        SetPortrait_NPC(Components.PortraitOffset, $"ca_npc_{row.Image:00}");
         ShowGoods();
         var aboard = GoodsAboard;
         SetActive(Components.Notice_Number2, aboard > 0);
