@@ -17,7 +17,6 @@ public class TalkTests
         client.Run(1);
         client.In(() => UIFormManager.Instance.FindUIForm<ChatUserSearchDlg>()!.GetControl<TextInput>(ChatUserSearchDlg.Components.Iuput_Text_Entry_01).Value = name);
         client.Tap("Button_Send");
-        client.Run(1);
         client.Tap("User_List_01");
         client.Run(1);
     }
@@ -34,9 +33,7 @@ public class TalkTests
     {
         using var client = new TestClient();
         client.EnterPort("ann");
-        client.Run(2);
         client.Tap("Button_chatback01");
-        client.Run(1);
         client.Tap("Tap_Button_01");
         client.Run(1);
         var before = client.In(() => ChatManager.Instance.GetChats(eCHAT_CATEGORY.GENERAL).Count);
@@ -59,11 +56,8 @@ public class TalkTests
         {
             client.In(() => App.DataDir = folder);
             client.EnterPort("ann");
-            client.Run(2);
             client.Tap("Button_chatback01");
-            client.Run(1);
             client.Tap("Tap_Button_03");
-            client.Run(1);
             client.Tap("Sprite_Icon_Search_01");
             Find(client, "amos teal");
             partner = client.In(() => ChatManager.Instance.CurrentCategory.UniqueKey);
@@ -89,14 +83,12 @@ public class TalkTests
     {
         using var client = new TestClient();
         client.EnterPort("ann");
-        client.Run(2);
         client.Tap("Button_chatback01");
         client.Run(1);
         client.In(() => SendBytes(b => b.GS_CHATROOM_CREATE_REQ("Cards", "Aces are high")));
         client.Run(1);
         var room = client.In(() => ChatRoomManager.Instance.Rooms.Single());
         client.Tap("Room_Information_Button");
-        client.Run(1);
         client.Tap("Button_Invitation");
         Find(client, "rosalind sloe");
         Assert.Equal(["ann", "Rosalind Sloe"], client.In(() => room.ChatRoomMembers.Select(member => member.LordName).ToArray()));

@@ -24,10 +24,8 @@ public class PresentationTests
         Assert.Equal("5", client.Text("Label_Item_Number"));
         Assert.False(IsShown<PermanentBuffDlg>());
         PublicUIMethod.SetMessageBox("Notice", "The server closes.", "OK");
-        client.Run(0.5f);
         client.Tap("Button_Confirm");   // what the player must hear of stands above
 
-        client.Run(0.5f);
         client.Tap("Button_GetReward");
         client.Until(() =>
         {

@@ -24,7 +24,6 @@ public class RaceTests
     {
         using var client = new TestClient();
         client.EnterPort("ann");
-        client.Run(2);
         client.Tap("Button_ShopItem");
         client.Tap("Button_Event");
         client.Until(() => Page is { Visible: true });
@@ -36,7 +35,6 @@ public class RaceTests
         client.Tap("Button_First_1");
         client.Tap("Button_Confirm");
         client.Until(() => Inventory.Instance.GetItemKindNum(1200) == wood + 1);
-        client.Run(1);
         client.Tap("Button_First_1");   // a step is paid once
         client.Run(0.5f);
         Assert.Equal("OK", client.Text("Label_Confirm"));
@@ -91,7 +89,6 @@ public class RaceTests
         client.Server.Faults[ePACKET_ID.GS_COMBINE_COMP_DATA_REQ] = new(Result: Refusal.Unknown);
         TotalEventListDlg.OpenByGroupID(Today);
         client.Until(() => !UIFormManager.Instance.isShow<TotalEventListDlg>() && !Waiting.Any);
-        client.Run(1);
         client.Tap("Button_ShopItem");
     }
 }

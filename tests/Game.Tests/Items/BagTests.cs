@@ -21,8 +21,6 @@ public sealed class BagTests : IDisposable
         };
         _client.EnterPort("ann");
         _ann = _client.Server.State.Players[0];
-        _client.Until(() => Node.FindActive("Button_Item") != null);
-        _client.Run(1);
         _client.Tap("Button_Item");
         _client.Run(0.5f);
     }
@@ -97,7 +95,6 @@ public sealed class BagTests : IDisposable
         while (_client.Text("Input_UseNum") != "2") _client.Tap("Button_Sprite_Minus");
         _client.Tap("Button_Ext");
         _client.Until(() => Node.FindActive("GetItemSelectDlg") != null);
-        _client.Run(0.5f);
         _client.Tap("Button_Confirm");   // nothing is chosen yet
         _client.Tap(Node.FindActive("GetItemSelectDlg")!.AllBelow<GridItem_Package>().First(row => row.Record.ItemKind == Silver).Node);
         _client.Tap("Button_Confirm");
@@ -138,7 +135,6 @@ public sealed class BagTests : IDisposable
         _client.Tap("Button_Mix");
         _client.Run(0.5f);
         _client.Tap(Node.FindActive("ItemCombineDlg")!.AllBelow<GridItem_Material>().First(row => row.Record.kind == Horsehair).Node);
-        _client.Run(0.5f);
         _client.Tap("Button_Combine");
         _client.Run(1);
         Assert.Equal((10, 2, 2), (_ann.Items[Felt], _ann.Items[Horsehair], Inventory.Instance.GetItemKindNum(Horsehair + NextGrade)));

@@ -54,7 +54,6 @@ public sealed class MailKindTests : IDisposable
         _client.Run(1);
         var id = User.Instance.mailBox.GetTitles(eMAIL_CATEGORY.NOTICE)[0].mailID;
         Row(id).OpenMail();
-        _client.Run(0.6f);
         _client.Tap("Button_Cierre_00");
         _client.Until(() => Row(id).Title.IsKeep);
         _client.Tap("Button_Wastebasket_00");

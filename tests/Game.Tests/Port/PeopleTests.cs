@@ -146,7 +146,6 @@ public class PeopleTests
         client.Until(() => Masters().Length > 0);
         TapSign(Masters()[0]);
         client.Until(() => UIFormManager.Instance.isShow<GuildInfoDlg>());
-        client.Run(1);
         client.Tap("Button_GuildMake");
         client.Until(() => User.Instance.HasGuild() && Masters().Length == 0);
 

@@ -19,7 +19,6 @@ public class SecretOrderTests
         };
         client.EnterPort("ann");
         var ann = client.Server.State.Players[0];
-        client.Run(2);
         client.Tap("Button_SecretRequest");
         client.Until(() => UIFormManager.Instance.isShow<SecretRequestDlg2>());
         client.Run(1);
@@ -32,7 +31,6 @@ public class SecretOrderTests
 
         var before = ann.Items.Values.Sum();
         client.Tap("Button_First_1");
-        client.Run(1);
         client.Tap("Button_Confirm");
         client.Run(1);
         SendBytes(b => b.GS_SECRET_EVENT_POINT_REWARD_SET_REQ(3, 1));   // a second time

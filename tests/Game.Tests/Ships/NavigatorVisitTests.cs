@@ -34,14 +34,12 @@ public sealed class NavigatorVisitTests : IDisposable
     public void An_invited_navigator_grows_with_presents_and_makes_a_ship_better()
     {
         UIFormManager.Instance.OpenUIForm<NavigatorTalk2Dlg>();
-        _client.Run(1);
         _client.Tap("Button_Management1");
         _client.Until(() => Node.FindActive("Scout") != null);
         var guest = Ann.Navigators[^1];
         Assert.Equal((2, 0), (Ann.Navigators.Count, Inventory.Instance.GetItemNum(Invitation)));
         Assert.EndsWith(PublicUIMethod.GetShipMateName(guest.Kind), _client.Text("Label_MateName").Replace('\n', ' '));   // a long name takes two lines
         _client.Tap("Button_Greeting");
-        _client.Run(0.5f);
         _client.Tap("Button_Return");
         _client.Run(0.5f);
 
@@ -51,14 +49,12 @@ public sealed class NavigatorVisitTests : IDisposable
         Inventory.Instance.SetItemNum(ItemTrace.None, likes, 5);
         var mate = Territory.Instance.GetShipMateByKind(guest.Kind)!;
         NavigatorInfoDlg.Show(mate, NavigatorInfoDlg.UIMode.Manage);
-        _client.Run(0.5f);
         _client.Tap("Button_Growth");
-        _client.Run(0.5f);
         _client.Tap("Button_Present1");
         _client.Run(2);
         Assert.Equal((2, 2, 4), (guest.Level, mate.level, Inventory.Instance.GetItemNum(likes)));
         _client.Tap("Button_GetReward");
-        _client.Run(0.5f);
+        _client.Run(0.5f);   // that dialog has a button of the same name
         _client.Tap("Button_Close");
         _client.Run(0.5f);
 
@@ -67,7 +63,6 @@ public sealed class NavigatorVisitTests : IDisposable
         NavigatorOrganizationDlg.OpenFor(ship);
         _client.Run(0.5f);
         _client.Tap(Node.FindActive("NavigatorOrganizationDlg")!.AllBelow<GridItem_Navigator>().First(row => row.Record == mate).Node.Find("Navigator")!);
-        _client.Run(0.5f);
         _client.Tap("Button_Attack");
         _client.Run(1);
         Assert.Equal((mate.mateKind, ship.shipUID, guest.Ship), (ship.shipMateKind, mate.shipID, ship.shipUID));

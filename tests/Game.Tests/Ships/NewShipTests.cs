@@ -85,7 +85,6 @@ public sealed class NewShipTests : IDisposable
         _client.Until(() => alliance.Sails.Any(part => part > 0));
         _client.Tap("Button_Right");
         _client.Tap("Sprite_Guild_Color_02");
-        _client.Run(1);
         _client.Tap("Button_Painting");
         _client.Until(() => _ann.Ships[1].Sails.SequenceEqual(alliance.Sails));
     }

@@ -91,9 +91,7 @@ public sealed class TierUpTests : IDisposable
         if (raised)
         {
             _client.Tap("Button_ShipRecovery");
-            _client.Run(1);
             _client.Tap("Button_Ship_Recovery");
-            _client.Run(1);
             _client.Tap("Button_Yes");
             _client.Run(1);
             Assert.Equal((3, 900L, 4L), (_sunk.Berth, _ann.Gold, _ann.Items[4400]));   // 200 gold, half of it in tackle

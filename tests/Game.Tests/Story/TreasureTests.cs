@@ -29,7 +29,6 @@ public class TreasureTests
         client.Run(1);
 
         client.Tap(set.Node.Find("Button_Skill")!);
-        client.Run(1);
         client.Tap("Button_Upgrade");
         client.Run(1);
         Assert.Equal(ActiveSkill.ACTIVE_SKILL_STATE.ONACTIVE, ActiveSkillManager.Instance.Get(Skill)!.State());
