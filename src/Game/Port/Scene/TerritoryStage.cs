@@ -38,6 +38,7 @@ public sealed class TerritoryStage : CoState
         else if (from == nameof(StoryStage)) UpdateMainUI(false);
         port.CheckBuildingHeadUpIcon();
         port.CatchUp();
+        RankManager.Instance.WatchChanges(true);
         PromiseLoader.Instance.preload();
         _InitComplete = true;
         SetCoUpdater(OnUpdate());

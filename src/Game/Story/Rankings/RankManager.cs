@@ -39,6 +39,7 @@ public sealed class RankManager : NrTSingleton<RankManager>
     /// <summary>Asks from time to time whether the player has risen or fallen; not while the rankings are open.</summary>
     public void WatchChanges(bool watch)
     {
+        if (watch && _watch is { Running: true }) return;
         _watch?.Stop();
         _watch = watch ? GameMain.Instance.Run(Watch()) : null;
     }
