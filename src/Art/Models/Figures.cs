@@ -75,7 +75,7 @@ static class Figures
             .Keys("Figure/Body/Arm", KeyClip.Channel.Angles, Ease.InOutSine, (0, new(-172, 0, 0)), (1.2f, new(-172, 0, 0))));
         foreach (var param in (string[])["walk", "movement_speed", "ground", "water", "air", "hello", "talk", "rest", "wakeup"]) graph.Param(param);
         root.Add<StateAnim>().Graph = graph.When("Idle", "Move", "walk").When("Move", "Idle", "walk", 0).When("Idle", "Rest", "rest").When("Rest", "Idle", "rest", 0)
-            .When("Idle", "Hello", "hello").When("Hello", "Idle", "hello", 0).When("Idle", "Talk", "talk").When("Talk", "Idle", "talk", 0)
+            .When("Idle", "Hello", "hello").When("Hello", "Idle", "hello", 0).When("Idle", "Swing", "air").When("Swing", "Idle", "air", 0).When("Idle", "Talk", "talk").When("Talk", "Idle", "talk", 0)
             .When("Move", "Swim", "water").When("Swim", "Move", "water", 0).When("Swim", "Tread", "walk", 0).When("Tread", "Swim", "walk").When("Idle", "Tread", "water").When("Tread", "Idle", "water", 0).Then("Idle2", "Idle1").Then("Idle_Shout", "Idle");
         return root;
     }

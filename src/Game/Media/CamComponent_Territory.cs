@@ -77,6 +77,7 @@ public sealed class CamComponent_Territory : CamComponent
     public override bool OnPressProc(bool isPressed, Ray ray, int mask)
     {
         if (!Picker.Cast(ray, PressReach, mask, out var hit)) return false;
+        hit = PersonBefore(hit, ray, mask) ?? hit;
         hit.Node.Tell<IPressed>(c => c.OnPress(isPressed));
         if (hit.Node.Name == "TD_Ship") CloseMainBuildSelectDlg();
         return true;

@@ -35,6 +35,7 @@ public sealed partial class Session
         [eCOMMAND_TYPE.ISLE_SHIELD_TYPE] = new(null, (s, work) => s.EndTruce(work)),
         [eCOMMAND_TYPE.ACCELERATION] = new((s, order) => s.SpeedUp(order)),
         [eCOMMAND_TYPE.ACCELERATION_GOLD] = new((s, order) => s.SpeedUpForGold(order)),
+        [eCOMMAND_TYPE.ACCELERATION_NPC] = new((s, order) => s.SpeedUpByVisitor(order)),
     };
 
     void GS_COMMAND_REQ(Fb.GS_COMMAND_REQ request)

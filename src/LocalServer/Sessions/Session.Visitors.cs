@@ -3,7 +3,7 @@ namespace GaleHarbour.Server;
 /// <summary>Neighbours of the player's alliance who look in, and leave something behind.</summary>
 public sealed partial class Session
 {
-    const int FirstVisit = 25, NextVisit = 600, MostVisitors = 3;
+    const int FirstVisit = 25, NextVisit = 600, MostVisitors = 3, HelpingHand = 3600;
 
     /// <summary>What people bring along who did not want to come with empty hands.</summary>
     static readonly int[] _brought = [1100, 1200, 2000, 2200, 2400, 1800];
@@ -30,6 +30,38 @@ public sealed partial class Session
     }
 
     void SendVisitors() => Send(b => b.GS_GUILD_MEMBER_EVENT_ALL_NFY(0, Me.Visitors.Select((_, slot) => slot), Me.Visitors));
+
+    /// <summary>Whoever has helped goes home.</summary>
+    bool Leaves(long visitor)
+    {
+        var slot = visitor > 0 ? Me.Visitors.IndexOf(visitor) : -1;
+        if (slot < 0) return false;
+        Me.Visitors[slot] = 0;
+        Push(SendVisitors);
+        return true;
+    }
+
+    /// <summary>He brings in what the field yields in an hour, and what grows there stays.</summary>
+    void GS_PRODUCTION_BY_NPC_REQ(Fb.GS_PRODUCTION_BY_NPC_REQ request)
+    {
+        if (Me.Buildings.Find(building => building.Id == request.BIDXCOLLECT) is not { } field || !Leaves(request.MemberUID)) return;
+        var since = field.ProductionStart;
+        field.ProductionStart = LocalServer.Now - HelpingHand;
+        var (harvest, slot) = (Harvest(field), request.MemberSlotIndex);
+        field.ProductionStart = since;
+        var total = (int)StockOf(field.Kind);
+        Send(b => b.GS_PRODUCTION_BY_NPC_ACK(0, field.Id, harvest, harvest, total, ProductionStartTime: since, PosIndex: field.Plate,
+            ClientViewCollect: harvest, MemberSlotIndex: slot));
+    }
+
+    int SpeedUpByVisitor(Order order)
+    {
+        var target = At(order.Plate)?.Id;
+        if (Me.Works.Find(work => work.Target == target) is not { } work || !Leaves(order.ShipId)) return Refusal.NoSpeedUp;
+        order.Work = work;
+        Gain(work, HelpingHand);
+        return Refusal.None;
+    }
 
     void GS_GUILD_MEMBER_EVENT_REWARD_REQ(Fb.GS_GUILD_MEMBER_EVENT_REWARD_REQ request)
     {

@@ -101,21 +101,52 @@ public class PeopleTests
         port.Client.Until(() => marsh.Node.Pos != start);
     }
 
-    [Fact]
-    public void An_ally_who_visits_leaves_a_present_and_goes()
+    /// <summary>Joins an alliance and waits for the first of its members to come.</summary>
+    static TerritoryUnit_GuildMember Invite(TestClient client)
     {
-        using var client = new TestClient();
         client.EnterPort("ann");
-        var ann = client.Server.State.Players[0];
         client.Tap("Button_Guild");
         client.Until(() => UIFormManager.Instance.isShow<GuildListDlg>());
         GuildInfoDlg.OpenCard(GuildManager.Instance.GetGuildInfoList().Find(guild => guild._nickname == "FOX")!._id);
         client.Run(1);
         client.Tap(UIFormManager.Instance.FindUIForm<GuildInfoDlg>()!.GetGameObject(GuildInfoDlg.Components.Button_GuildMake)!);
         client.Until(() => User.Instance.HasGuild());
-
         client.Until(() => TerritoryUnit_GuildMember.GetGuildMember(0) != null, 60);
-        var (visitor, before) = (TerritoryUnit_GuildMember.GetGuildMember(0)!, ann.Items.Values.Sum());
+        return TerritoryUnit_GuildMember.GetGuildMember(0)!;
+    }
+
+    [Fact]
+    public void An_ally_who_is_carried_to_a_field_brings_in_the_harvest()
+    {
+        using var client = new TestClient();
+        var visitor = Invite(client);
+        UIFormManager.Instance.FindUIForm<GuildListDlg>()?.Close();
+        var (ann, farm) = (client.Server.State.Players[0], TerritoryController.Instance!.GetBuildingController_ByKind(KIND_BUILD_FARM)!);
+        visitor.Movement.StopAll();
+        visitor.Node.Pos = farm.Node.Pos - new System.Numerics.Vector3(5, 0, 5);
+        client.In(() => farm.Focus(onlymove: true));
+        client.Run(1);
+        var (bread, camera) = (ann.Bread, GameCameraController.Instance!.Node.Pos);
+
+        client.Drag(OnScreen(visitor.Node.Pos + new System.Numerics.Vector3(0, 0.6f, 0)), OnScreen(farm.Node.Pos));
+        client.Until(() => TerritoryUnit_GuildMember.GetGuildMember(0) == null, 5);
+        Assert.True(ann.Bread > bread && ann.Bread == User.Instance.Bread);
+        Assert.InRange(System.Numerics.Vector3.Distance(camera, GameCameraController.Instance.Node.Pos), 0, 1);
+
+        static System.Numerics.Vector2 OnScreen(System.Numerics.Vector3 place)
+        {
+            var at = GameCameraController.Instance!.GetCamera(GameCameraController.CameraLayerType.C1)!.WorldToScreen(place);
+            return new(at.X, at.Y);
+        }
+    }
+
+    [Fact]
+    public void An_ally_who_visits_leaves_a_present_and_goes()
+    {
+        using var client = new TestClient();
+        var visitor = Invite(client);
+        var ann = client.Server.State.Players[0];
+        var before = ann.Items.Values.Sum();
         Assert.True(TerritoryUnit_GuildMember.FocusFirstMember());
         client.Until(() => visitor.HasItemReward, 120);
         visitor.OnClick();

@@ -17,7 +17,13 @@ public abstract class TerritoryResident<T> : TerritoryWalker where T : Territory
         base.TurnedOn();
     }
 
-    protected override void TurnedOff() => TableTextLoader._onChange -= Rename;
+    protected override void TurnedOff()
+    {
+        base.TurnedOff();
+        TableTextLoader._onChange -= Rename;
+    }
+
+    protected override bool IsVisitor => false;
 
     void Rename() => SetCastleInfo(Title);
 

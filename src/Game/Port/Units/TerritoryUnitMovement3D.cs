@@ -13,8 +13,18 @@ public sealed partial class TerritoryUnitMovement3D : TerritoryUnitMovement
     Drawable? _body;
     Node? _shadow, _effects;
     float _checkedAt;
-    bool _isAir;
 
+    /// <summary>Somebody has lifted it: it neither walks nor swims.</summary>
+    public bool IsAir
+    {
+        get;
+        set
+        {
+            field = value;
+            Stop();
+            CheckGround(Node.Pos);
+        }
+    }
     public bool IsGround { get; private set; }
     public bool IsWater { get; private set; }
     public bool IsHello { get; private set; }
@@ -51,7 +61,7 @@ public sealed partial class TerritoryUnitMovement3D : TerritoryUnitMovement
         if (Figure is not { } figure) return;
         figure.SetBool("ground", IsGround);
         figure.SetBool("water", IsWater);
-        figure.SetBool("air", _isAir);
+        figure.SetBool("air", IsAir);
         figure.SetBool("hello", IsHello || IsGoodBye);
         figure.SetBool("talk", IsTalk);
     }
@@ -61,8 +71,8 @@ public sealed partial class TerritoryUnitMovement3D : TerritoryUnitMovement
         _checkedAt = Clock.Now;
         if (WalkMesh.Now?.Nearest(at, 10, WalkArea.All, out _, out var area) != true) return;
         (IsGround, IsWater) = (area == WalkArea.Walkable, area == WalkArea.Water);
-        if (Ok(_shadow)) _shadow.On = IsGround && !_isAir;
-        Swim(IsWater && !_isAir);
+        if (Ok(_shadow)) _shadow.On = IsGround && !IsAir;
+        Swim(IsWater && !IsAir);
     }
 
     // ---- strolling
@@ -77,7 +87,7 @@ public sealed partial class TerritoryUnitMovement3D : TerritoryUnitMovement
     /// <summary>Any place nearby, or out of the water; false when it cannot walk now or no way is found.</summary>
     public bool MoveRandomPositon()
     {
-        if (IsGoodBye || IsPlay || _isAir) return false;
+        if (IsGoodBye || IsPlay || IsAir) return false;
         _lastSearch.Value = Clock.FrameNo;
         Vector3[]? way = null;
         if (IsWater)

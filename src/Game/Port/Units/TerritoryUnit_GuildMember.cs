@@ -3,7 +3,7 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>A member of the alliance who visits the harbour. After a stroll he has found something to give away; then he waves and goes.</summary>
-public sealed class TerritoryUnit_GuildMember : TerritoryUnit
+public sealed class TerritoryUnit_GuildMember : TerritoryWalker
 {
     const string Landing = "SpawnPoint_GuildMember";
     const byte TakesPresent = 1;
@@ -12,7 +12,6 @@ public sealed class TerritoryUnit_GuildMember : TerritoryUnit
 
     static readonly PerWorld<TerritoryUnit_GuildMember?[]> _visitors = new(() => new TerritoryUnit_GuildMember?[GUILD_MEMBER_EVENT_REWARD_MAX_COUNT]);
 
-    TerritoryUnitMovement3D _walk = null!;
     float _askedAt;
 
     public int SlotIndex { get; private set; } = -1;
@@ -41,23 +40,29 @@ public sealed class TerritoryUnit_GuildMember : TerritoryUnit
         (visitor.SlotIndex, visitor.MemberUID, visitor.HasItemReward, visitor._askedAt) = (slot, member.m_lPersonID, false, float.NegativeInfinity);
         _visitors.Value[slot] = visitor;
         visitor.SetCastleInfo(member.m_strCharName);
-        if (TerritoryController.Instance?.SpawnPoints?.GetRandomSpawnPoint(Landing) is { } place)
-            (visitor.Node.Pos, visitor.Node.Rot) = (place.Pos, place.Rot);
-        visitor._walk.onComplete = visitor.Arrive;
+        visitor.LandAt(Landing);
+        visitor.Movement.onComplete = visitor.Arrive;
         visitor.ShowName(true);
-        visitor.Stroll();
     }
 
-    protected override void Created() => _walk = Node.GetOrAdd<TerritoryUnitMovement3D>();
-    // Also when the player comes back to the port.
-    protected override void TurnedOn()
+    protected override void Stroll()
     {
-        if (SlotIndex >= 0) Stroll();
+        if (!HasItemReward) base.Stroll();
     }
 
-    void Stroll()
+    /// <summary>He brings in a field's harvest, or lends a hand where something is being made; then he goes.</summary>
+    protected override void SetDownAt(TerritoryBuildingController building)
     {
-        if (Working && !HasItemReward) _walk.Run(_walk.MoveRandomPositonAsync(1 + 3 * Random.Shared.NextSingle()));
+        if (building.BuildingData is not { } data) return;
+        if (Territory.Instance.GetWorkInfoByTargetIDX(data.idx) is { } work && PublicUIMethod.canAccelerate(work.IDX))
+            Territory.Instance.Send_GS_COMMAND_REQ_Accelerate(eCOMMAND_TYPE.ACCELERATION_NPC, data.kind, data.posIndex, 0, new(0, 0), MemberUID);
+        else if (data.IsResource) SendBytes(b => b.GS_PRODUCTION_BY_NPC_REQ(data.idx, SlotIndex, MemberUID));
+        else
+        {
+            PopUpAlarmDlg.Tell(Text("ERROR_TERRITORY_NPC_GUILD_WORK_NOT_EXIST"));
+            return;
+        }
+        Movement.PlayEffect_Acceleration(true);
     }
 
     /// <summary>Here he waits with what he has found.</summary>
@@ -65,23 +70,21 @@ public sealed class TerritoryUnit_GuildMember : TerritoryUnit
     {
         HasItemReward = true;
         PersonHeadupDlg.Over<HeadupDlg_GuildMember>(Node);
-        _walk.LookAtScreen();
-        _walk.Run(_walk.HelloAsync(Waves, null));
+        Movement.LookAtScreen();
+        Movement.Run(Movement.HelloAsync(Waves, null));
     }
 
     public override void OnClick()
     {
-        base.OnClick();
         PublicSoundMethod.PlayClickCommon();
         ShowName(true);
-        if (HasItemReward) AskForPresent();
-        else if (!_walk.IsGoodBye)
+        if (HasItemReward)
         {
-            _walk.StopAll();
-            _walk.Stop();
-            _walk.LookAtScreen();
-            _walk.Run(_walk.HelloAsync(Waves, Stroll));
+            AskForPresent();
+            return;
         }
+        base.OnClick();
+        Movement.Run(Movement.HelloAsync(Waves, null));
     }
 
     public void AskForPresent()
@@ -96,17 +99,17 @@ public sealed class TerritoryUnit_GuildMember : TerritoryUnit
     {
         HasItemReward = false;
         N3DHarvestNum.RiseAt(Node.Pos + new Vector3(0, 2, 0), itemKind, count);
-        _walk.StopAll();
-        _walk.Run(_walk.PlayGoodByeAsync(DestroyUnit, Waves));
+        Movement.StopAll();
+        Movement.Run(Movement.PlayGoodByeAsync(DestroyUnit, Waves));
     }
 
     public override void DestroyUnit()
     {
         if (SlotIndex >= 0 && GetGuildMember(SlotIndex) == this) _visitors.Value[SlotIndex] = null;
         (SlotIndex, MemberUID) = (-1, 0);
-        _walk.StopAll();
-        _walk.Stop();
-        _walk.onComplete = null;
+        Movement.StopAll();
+        Movement.Stop();
+        Movement.onComplete = null;
         base.DestroyUnit();
     }
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace GaleHarbour;
 
 /// <summary>Somebody who strolls about the port, and turns to the player when he is tapped.</summary>
-public abstract class TerritoryWalker : TerritoryUnit
+public abstract partial class TerritoryWalker : TerritoryUnit
 {
     protected virtual (float Least, float Most) Pause => (1, 4);
 
@@ -35,7 +35,7 @@ public abstract class TerritoryWalker : TerritoryUnit
         Stroll();
     }
 
-    void Stroll()
+    protected virtual void Stroll()
     {
         if (Working) Movement.Run(Movement.MoveRandomPositonAsync(Pause.Least + Random.Shared.NextSingle() * (Pause.Most - Pause.Least)));
     }
