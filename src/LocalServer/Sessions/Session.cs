@@ -123,6 +123,7 @@ public sealed partial class Session
             Drift();
             Tide();
             TellStories();
+            TellNews();
             WatchOrders();
             WatchFestivals();
             WatchTower();

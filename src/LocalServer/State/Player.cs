@@ -86,6 +86,8 @@ public sealed class Player : Stored
     public long NextBarrels;
     /// <summary>When the next wreck lies on the beach, 0 before the first one was searched; and when the baggage on the quay may be opened.</summary>
     public long WreckAt, BaggageAt;
+    /// <summary>What the player has read at the notice board.</summary>
+    public List<long> ReadNews = [];
     /// <summary>What the adviser has given with his stories since the castle has this level, a bit for each.</summary>
     public int StoryLevel, StoryGifts;
     /// <summary>Sailors who sleep on the deck of the first ship, and when the next ones doze off.</summary>

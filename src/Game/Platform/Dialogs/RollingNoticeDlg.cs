@@ -23,7 +23,7 @@ public sealed class RollingNoticeDlg : UIForm
     int NoticeIndex = -1;
 
     /// <summary>News of events that the player has not read at the notice board.</summary>
-    public static int UnreadEvents => All.Events.Count;
+    public static string[] UnreadEvents => [.. All.Events.Select(notice => notice.content)];
 
     public static void ClearAll()
     {

@@ -17,7 +17,7 @@ public static class TerritoryBuildingHeadupDlgFactory
         // Nothing is to be had over these but what every building offers.
         [KIND_BUILD_IRONMINE] = Make<HeadupDlg_Resource>, [KIND_BUILD_WAREHOUSE] = Make<TerritoryBuildingHeadupDlg>,
         [KIND_BUILD_REPOSITORIUM] = Make<TreasureHeadupDlg>, [KIND_BUILD_WATCHTOWER] = Make<TerritoryBuildingHeadupDlg>, [KIND_BUILD_RAMPART] = Make<TerritoryBuildingHeadupDlg>,
-        [KIND_BUILD_ROYALSOCIETY] = Make<TerritoryBuildingHeadupDlg>, [KIND_BUILD_GAMBLINGHOUSE] = Make<GambleHeadupDlg>, [KIND_BUILD_NOTICEBOARD] = Make<TerritoryBuildingHeadupDlg>,
+        [KIND_BUILD_ROYALSOCIETY] = Make<TerritoryBuildingHeadupDlg>, [KIND_BUILD_GAMBLINGHOUSE] = Make<GambleHeadupDlg>, [KIND_BUILD_NOTICEBOARD] = Make<HeadupDlg_EventBoard>,
         [KIND_BUILD_SECONDBAGGAGE] = Make<BaggageHeadupDlg>, [KIND_BUILD_SHIPWRECK] = Make<HeadupDlg_ShipWreck>,
     };
 

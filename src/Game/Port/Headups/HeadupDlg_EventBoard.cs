@@ -1,0 +1,39 @@
+namespace GaleHarbour;
+
+/// <summary>The news of the day over the notice board, one after the other, until the player has looked at them.</summary>
+public sealed class HeadupDlg_EventBoard : BuildingHeadupDlg
+{
+    const float ReadingTime = 6;
+
+    int _line;
+
+    protected override Sign[] Signs => [];
+    protected override State Conditions(TerritoryBuilding building) => RollingNoticeDlg.UnreadEvents.Length > 0 ? State.FOUND : State.NONE;
+
+    public override void Init()
+    {
+        base.Init();
+        BindButton(Components.Sprite_Notice_Back1, Read);
+        Call(() =>
+        {
+            _line++;
+            SetControl();
+        }, ReadingTime, ReadingTime);
+    }
+
+    public override void UpdateState()
+    {
+        base.UpdateState();
+        if (!Alive || RollingNoticeDlg.UnreadEvents is not { Length: > 0 } news || TutorialManager.Instance.IsRunningGuide()) return;
+        SetActive(Components.Dialogue, true);
+        SetText(Components.Label_SecretNotice, news[_line % news.Length]);
+    }
+
+    void Read()
+    {
+        PublicSoundMethod.PlayClickCommon();
+        RollingNoticeDlg.SendRollingExpcetion();
+        SetControl();
+        if (User.Instance.MapCombineGroupData?.Values.LastOrDefault(group => group.ActivateCount > 0) is { } events) TotalEventListDlg.OpenByGroupID(events.Group);
+    }
+}

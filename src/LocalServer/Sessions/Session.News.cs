@@ -1,0 +1,32 @@
+namespace GaleHarbour.Server;
+
+/// <summary>What is told at the notice board of the port: the festivals that run.</summary>
+public sealed partial class Session
+{
+    const int OfEvent = 2, Minute = 60;
+
+    long[] _newsTold = [];
+    long _newsAt;
+
+    void TellNews()
+    {
+        if (LocalServer.Now < _newsAt) return;
+        _newsAt = LocalServer.Now + Minute;
+        var news = Festivals.Where(festival => festival.Runs).ToDictionary(festival => festival.Season * 1000L + festival.Id);
+        if (_newsTold.SequenceEqual(news.Keys)) return;
+        _newsTold = [.. news.Keys];
+        Me.ReadNews.RemoveAll(id => !news.ContainsKey(id));
+        Send(b => b.GS_ROLLING_READ_LIST_GET_ACK(Me.ReadNews));
+        Send(b => b.GS_ROLLING_MESSAGE_NFY([.. news.Select(line => b.ROLLING_DATA(line.Key, OfEvent, line.Value.Start, line.Value.End,
+            Told(line.Value)))]));
+    }
+
+    /// <summary>Its name and the first thing that is said of it.</summary>
+    static string Told(Festival festival)
+    {
+        var texts = NTextManager.Instance;
+        return $"[b]{texts.GetText(festival.Name)}[/b]\n{texts.GetText(festival.Name + "_HELP").Split(". ")[0].TrimEnd('.')}.";
+    }
+
+    void GS_ROLLING_READ_SET_REQ(Fb.GS_ROLLING_READ_SET_REQ request) => Me.ReadNews = [.. Me.ReadNews.Union(request.NoticeIdxs)];
+}
