@@ -34,6 +34,7 @@ public sealed class LocalServer
         Gossip = new(this);
         Alliances = new(this);
         Markets = new(State);
+        (Marches, Rallies) = (new(this), new(this));
         Web = new(this);
         if (file != null) After(SaveEvery, SaveNowAndThen);
     }
@@ -48,6 +49,8 @@ public sealed class LocalServer
     public Gossip Gossip { get; }
     public Alliances Alliances { get; }
     internal Markets Markets { get; }
+    public Marches Marches { get; }
+    public Rallies Rallies { get; }
     public WebServer Web { get; }
     public Faults Faults { get; } = new();
     public IReadOnlyList<Session> Sessions => _sessions;
@@ -110,6 +113,8 @@ public sealed class LocalServer
             Guard(call);
         }
         if (_sea != null) Guard(_sea.Update);
+        Guard(Marches.Update);
+        Guard(Rallies.Update);
         foreach (var session in _sessions.ToArray()) Guard(session.Update);
         _sessions.RemoveAll(session => !session.IsOpen);
         _authLines.RemoveAll(line => !line.IsOpen);
@@ -124,6 +129,10 @@ public sealed class LocalServer
         foreach (var session in _sessions)
             if (session.Sees(x, y)) tell(session);
     }
+
+    /// <summary>All fleets that can be seen.</summary>
+    internal IEnumerable<Sight> AtSea() => State.Players.SelectMany(lord => lord.Fleets, Sight.Of)
+        .Concat(State.Marches.Select(Sight.Of).Concat(State.Rallies.Select(Rallies.Seen)).OfType<Sight>());
 
     /// <summary>Whoever gathers at a place, with the fleet.</summary>
     internal (Player Lord, Fleet Fleet)? Gatherer(SeaThing spot)

@@ -100,7 +100,7 @@ partial class Harbour
     void Monster(int kind, string name, string about, int type, int level, long health, int model, int? portrait = null)
     {
         var merchant = model == MerchantShip;
-        var strength = merchant ? level * 3 : level;
+        var strength = merchant ? level * 3 : type == 2 ? level + 10 : level;   // whom an alliance hunts is twice as strong as a lord of that level
         var drops = new[] { merchant ? level < 7 ? 1400 : 1401 : 1100 + Math.Min(5, level / 15), 1200 + Math.Min(5, strength / 15), Materials + kind % 6 * 100 + kind % 3,
             merchant ? ShipPlans + Math.Min(OrdinaryShips - 1, 1 + level * 2 / 3) : PieceOf(kind) };
         Of<TableMonsterInfo>().Add(new

@@ -13,12 +13,50 @@ public sealed partial class NrReceiveGame
         foreach (var ship in ack.Ship) Survive(ship);
     }
 
+    /// <summary>Some of the ships lie on the ground, and can be raised for a while.</summary>
+    void GS_FIELD_BATTLE_ATTACKER_RESULT_SET_EXT_ACK(Fb.GS_FIELD_BATTLE_ATTACKER_RESULT_SET_EXT_ACK ack)
+    {
+        foreach (var sunk in ack.ShipSinks) Sink(sunk);
+        foreach (var id in ack.RemoveShipID) Lose(id);
+        if (ack.ShipSinks.Count + ack.RemoveShipID.Count > 0)
+        {
+            PopUpAlarmDlg.Tell(Text("UI_MESSAGE_SINK_FLEET"));
+            GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShipDataUpdated, 0);
+        }
+        foreach (var ship in ack.Ship) Survive(ship);
+    }
+
+    static void Sink(Fb.SHIP_SINK sunk)
+    {
+        var (port, id) = (Territory.Instance, sunk.ShipID);
+        foreach (var work in port.GetWorkInfosByTargetIDX(id).ToArray()) EndWork(work.IDX);
+        Port?.RemoveUnusedShip(id);
+        port.AddWorkData(new()
+        {
+            IDX = sunk.WorkID, UID = User.Instance.UID, COMMANDTYPE = (byte)sunk.WorkType, STARTTIME = sunk.StartTime,
+            COMPLETETIME = sunk.CompleteTime, TARGET_IDX = id, SHIP_ID = id,
+        });
+        port.AddWorkInstant(sunk.WorkID);
+        if (User.Instance.GetShipFromShipID(id) is not { } ship) return;
+        (ship.m_posIndex, ship.UsedUpgradePoint) = (sunk.PosIndex, sunk.UpgradePoint);
+        Disembark(ship);
+    }
+
+    /// <summary>Her navigator is free again.</summary>
+    static void Disembark(Ship ship)
+    {
+        Territory.Instance.GetShipMateByUID(ship.shipMateID)?.ClearBatchShip();
+        ship.ClearShipMate();
+    }
+
     /// <summary>The player's port was attacked: what is left there.</summary>
     void GS_FIELD_BATTLE_DEFENDER_RESULT_SET_ACK(Fb.GS_FIELD_BATTLE_DEFENDER_RESULT_SET_ACK ack)
     {
         if (ack.Asset is { } stocks) User.Instance.assets.Set(stocks.Bread, stocks.Wood, stocks.Silver, stocks.Gold);
         foreach (var ship in ack.Ship) Survive(ship);
         foreach (var troops in ack.Unit) Territory.Instance.SetUnitData(troops);
+        User.Instance.AllShipUpgradeBuffSet();
+        if (ack.EquipItemReturnCnt > 0) Territory.Instance.ReturnMyPlunderEquipAll();
         if (TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_RAMPART) is not { BuildingData: { } wall } rampart) return;
         wall.Durability = ack.RampartDurability;
         rampart.CheckNeedRepair();
@@ -28,6 +66,7 @@ public sealed partial class NrReceiveGame
     static void Lose(long id)
     {
         foreach (var work in Territory.Instance.GetWorkInfosByTargetIDX(id).ToArray()) EndWork(work.IDX);
+        if (User.Instance.GetShipFromShipID(id) is { } ship) Disembark(ship);
         User.Instance.RemoveShip(id);
     }
 

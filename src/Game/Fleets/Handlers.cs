@@ -31,7 +31,13 @@ public sealed partial class NrReceiveGame
             Start = ack.StartTime, End = ack.ArriveTime, Total = 0, Pace = 1, Covered = 0,
             Ships = Ids(ack.ShipIDX), Values = FieldOrder.Ten(ack.Value),
         };
+        var leads = fleet.Stays == OCCUPANCY_RALLY_ATTACK_WAIT && Fleets.Get(fleet.Id) == null;
         if (fleet.Id > 0) Fleets.Take(fleet);
+        if (leads)
+        {
+            User.Instance.AddMyRallyIDs(fleet.Rally);
+            AssembleDetailDlg.OpenFor(fleet.Rally);
+        }
         foreach (var id in fleet.Ships)
             if (User.Instance.GetShipFromShipID(id) is { isShipSailing: true }) Port?.RemoveUnusedShip(id);
 
@@ -181,6 +187,26 @@ public sealed partial class NrReceiveGame
     {
         if (item > 0 && count > 0) Inventory.Instance.SetItemNum(why, item, Inventory.Instance.GetItemKindNum(item) - count);
         else User.Instance.assets.Set(eAsset.Gold, gold);
+    }
+
+    /// <summary>The watchtower sees somebody who comes to the player, or loses him from sight.</summary>
+    void GS_WT_RALLY_TROOP_GET_ACK(Fb.GS_WT_RALLY_TROOP_GET_ACK ack) => User.Instance.AddWatchInfos(ack);
+
+    void GS_RALLY_TROOP_GET_ACK(Fb.GS_RALLY_TROOP_GET_ACK ack)
+    {
+        RallyInfo.Take(ack);
+        Fleets.Tell();
+    }
+
+    void GS_FLEET_SUPPORT_WITHDRAW_ACK(Fb.GS_FLEET_SUPPORT_WITHDRAW_ACK ack)
+    {
+        if (ack.Result != 0) ErrorNetworkHandler.OnError(ack.Result);
+    }
+
+    /// <summary>The fleets that go home say so themselves.</summary>
+    void GS_RALLY_CANCEL_ACK(Fb.GS_RALLY_CANCEL_ACK ack)
+    {
+        if (ack.Result != 0) ErrorNetworkHandler.OnError(ack.Result);
     }
 
     void GS_SHIPGROUP_IDS_BELONGING_ACK(Fb.GS_SHIPGROUP_IDS_BELONGING_ACK ack)

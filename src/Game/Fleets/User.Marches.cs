@@ -33,9 +33,29 @@ public sealed partial class User
 
     // ---- what the watchtower sees
 
+    /// <summary>Takes over what the watchtower reports.</summary>
+    public void AddWatchInfos(Fb.GS_WT_RALLY_TROOP_GET_ACK report)
+    {
+        if (report.Troops.Count == 0) return;
+        if (report.IsRally)
+            WatchInfos.RemoveAll(info => info.IsRally || info.actionType is eWT_ACTION_TYPE.eSUPPORT or eWT_ACTION_TYPE.eWT_SUPPORT_OCCUPATION);
+        foreach (var troops in report.Troops)
+        {
+            var info = WatchInfo.Of(troops);
+            if (info.actionType == eWT_ACTION_TYPE.eATTACKING && troops.OtherName != "" && info.otherName == LORD.GetName()) continue;
+            WatchInfos.RemoveAll(known => known.IsSameAs(info) || info.ShipGroupID > 0 && known.rallyID == info.ShipGroupID);
+            if (info.actionType != eWT_ACTION_TYPE.eRETURN_COMMON) WatchInfos.Add(info);
+        }
+        WatchInfos.Sort((one, other) => one.CompleteTime.CompareTo(other.CompleteTime));
+        Fleets.Tell();
+    }
+
+    /// <summary>Who comes to fight, the first at the start.</summary>
+    public IEnumerable<WatchInfo> Threats => WatchInfos.Where(info => info.IsThreat);
+
     void RemoveWatchInfos(Predicate<WatchInfo> gone)
     {
-        if (WatchInfos.RemoveAll(gone) > 0) GameEventController.Instance.PushUpdatedEvent(eGameEvent.FleetsUpdated, 0);
+        if (WatchInfos.RemoveAll(gone) > 0) Fleets.Tell();
     }
 
     /// <param name="id">Of a fleet, or of a rally.</param>
@@ -46,6 +66,6 @@ public sealed partial class User
         RemoveWatchInfos(info => !info.isMyAction && info.isleType == eWT_TARGET_ISLE_TYPE.eISLE
             && info.otherUserType == eWT_USER_TYPE.eMINE);
     public void CheckWatchInfo() => RemoveWatchInfos(info => info.actionType != eWT_ACTION_TYPE.eWT_SUPPORT_OCCUPATION && info.RemainTime < 0);
-    public int GetEnemyWatchInfoCount() => WatchInfos.Count(info => !info.isMyAction && info.userType == eWT_USER_TYPE.eENEMY && info.RemainTime > 0);
+    public int GetEnemyWatchInfoCount() => Threats.Count();
     public eWT_USER_TYPE CheckRallyMyUserType(long rallyID) => WatchInfos.Find(info => info.rallyID == rallyID)?.userType ?? eWT_USER_TYPE.eWT_EMPTY;
 }

@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>One march seen by the watchtower.</summary>
-public sealed class WatchInfo
+public sealed partial class WatchInfo
 {
     public bool isScoutBlock, isMyAction;
     public GameDefine.eWT_ACTION_TYPE actionType;
@@ -15,4 +15,28 @@ public sealed class WatchInfo
     public int shipCount, freightCount, StoryID;
 
     public long RemainTime => CompleteTime - ServerClock.Now;
+    /// <summary>How much of it is over, from 0 to 1.</summary>
+    public float Done => i64TotalTime > 0 ? Math.Clamp(1 - RemainTime / (float)i64TotalTime, 0, 1) : 1;
+
+    /// <summary>Somebody comes to fight.</summary>
+    public bool IsThreat => !isMyAction && userType == eWT_USER_TYPE.eENEMY && RemainTime > 0;
+    public bool IsRally => actionType is eWT_ACTION_TYPE.eRALLY_WAIT or eWT_ACTION_TYPE.eRALLY_ATTACK or eWT_ACTION_TYPE.eRALLY_ATTACKING;
+
+    public string OtherLord => PublicUIMethod.MergeGuildAndLrodName(otherGuildNickName, Markup.Escape(otherName));
+
+    /// <summary>The same march, as it was told of before.</summary>
+    public bool IsSameAs(WatchInfo other) => rallyID > 0 && rallyID == other.rallyID || ShipGroupID > 0 && ShipGroupID == other.ShipGroupID;
+
+    public static WatchInfo Of(Fb.WT_STATUS_REPORT report) => new()
+    {
+        isScoutBlock = report.IsScoutBlock, isMyAction = report.IsMyAction, isleType = (eWT_TARGET_ISLE_TYPE)report.WTTargetIsleType,
+        userType = (eWT_USER_TYPE)report.UserType, actionType = (eWT_ACTION_TYPE)report.WTActionType, targetIsleKind = report.TargetIsleKind,
+        rallyID = report.RallyID, ShipGroupID = report.ShipGroupID, myMemberCount = report.MyMemberCount, myCellX = report.MyCellX,
+        myCellY = report.MyCellY, otherMemberCount = report.OtherMemberCount, otherImgID = report.OtherImgID, otherVip = report.OtherVip,
+        otherLevel = report.OtherLevel, otherCellX = report.OtherCellX, otherCellY = report.OtherCellY, otherGuildID = report.OtherGuildID,
+        otherGuildNickName = report.OtherGuildNickName, otherName = TableAINameInfo.Instance.Parse(report.OtherName),
+        otherUserType = (eWT_USER_TYPE)report.OtherUserType, StartTime = report.StartTime, CompleteTime = report.CompleteTime,
+        shipCount = report.OtherRallyShipCount, freightCount = report.OtherRallyFreightNum, StoryID = report.StoryID,
+        i64TotalTime = report.TotalTime,
+    };
 }

@@ -16,6 +16,9 @@ static partial class Neighbours
     /// <summary>The faces of those who talk; the others take one of the first.</summary>
     static readonly short[] _faces = [20, 73, 52, 89, 14, 12, 53, 65, 25, 55, 78, 26, 63, 36, 22];
 
+    /// <summary>Those that players can have, too.</summary>
+    static readonly short[] _lordsFaces = [1, 2, 3, 4, 5, 7, 9, 10];
+
     static readonly string[] _alliances = ["FOX", "TIDE", "OAK", "STAR", "WREN", "KRKN"];
 
     public static string NameOf(SeaThing thing) => _lords[thing.Kind];
@@ -23,7 +26,7 @@ static partial class Neighbours
     /// <summary>Beyond the last alliance for those who sail alone.</summary>
     static int AllianceNumber(SeaThing thing) => thing.Kind % (_alliances.Length + 2);
     public static long AllianceIdOf(SeaThing thing) => AllianceOf(thing) == "" ? 0 : SeaThing.FirstId + AllianceNumber(thing);
-    public static short FaceOf(SeaThing thing) => thing.Kind < _faces.Length ? _faces[thing.Kind] : (short)(1 + thing.Kind % 6);
+    public static short FaceOf(SeaThing thing) => thing.Kind < _faces.Length ? _faces[thing.Kind] : _lordsFaces[(thing.Kind + thing.Kind / 8) % _lordsFaces.Length];
     public static int Count => _lords.Length;
 
     public static Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, SeaThing thing, Sea sea)

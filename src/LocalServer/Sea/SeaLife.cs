@@ -14,6 +14,9 @@ static class SeaLife
     /// <summary>From so far on the strongest of all are met, among many others.</summary>
     const float Wild = 400;
 
+    /// <summary>How many monsters are there that no fleet beats alone, and how far off the first one lies.</summary>
+    const int Raids = 40, FirstRaid = 9;
+
     /// <summary>What the first player sees at the first look: something to fight, and something to gather.</summary>
     static readonly (Occupancy What, int Kind, int Right, int Up)[] _first =
     [
@@ -66,6 +69,21 @@ static class SeaLife
                     Add(new(Occupancy.Resource, spot.kind, spot.level, x, y));
                 }
             }
+        // Those that an alliance hunts together, the weakest near the new players.
+        var (raids, dice) = (TableMonsterInfo.Instance.Get(eMONSTER_CATEGORY.MONSTER_RAID).OrderBy(monster => monster.MonsterLevel).ToArray(), new Random(1806));
+        for (var i = 0; i < Raids && raids.Length > 0; i++)
+        {
+            var (angle, far) = (i * 2.399963f + 1, FirstRaid + 5 * i);
+            var at = SeaChart.Home + far * new Vector2(MathF.Cos(angle), MathF.Sin(angle));
+            for (var tries = 0; tries < 20; tries++)
+            {
+                var (x, y) = ((int)at.X + dice.Next(-4, 5), (int)at.Y + dice.Next(-4, 5));
+                if (!map.IsMovableZone(x - 1, y - 1, 3)) continue;
+                var raid = raids[Math.Min(raids.Length - 1, i / 5)];
+                Add(new(Occupancy.Monster, raid.MonsterKind, raid.MonsterLevel, x, y));
+                break;
+            }
+        }
         return [.. things];
 
         static Dictionary<int, NrMonsterDataInfo> ByLevel(eMONSTER_CATEGORY category) =>

@@ -374,6 +374,7 @@ public sealed partial class Session
         }
         Chat.SayToAllies(mine, Myself, Cut(request.Message), request.Param, (eCHAT_TYPE)request.ChatType);
         if (request.ChatType == (byte)eCHAT_TYPE.NORMAL) _server.Gossip.AnswerAlly(mine, Me, request.Message);
+        if (request.ChatType == (byte)eCHAT_TYPE.COORD_SHARE && request.Param == $"{Me.IsleX}&{Me.IsleY}") CallAllies(mine);
     }
 
     internal void HearAlly(ChatLine line)

@@ -7,21 +7,30 @@ public sealed partial class Session
     const double Found = 0.5;
 
     /// <summary>What is at sea is not defended with.</summary>
-    Port PortOfMine
+    Port PortOfMine => PortWith(Me.Ships.Where(ship => FleetOf(ship) == null && CanFight(ship)));
+
+    static bool CanFight(Ship ship) => ship.Berth != NoBerth && ship.Durability > 0 && ship.Crew.Values.Sum() > 0;
+
+    Port PortWith(IEnumerable<Ship> ships)
     {
-        get
-        {
-            var (mine, wall) = (Buffs(), Me.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART));
-            var lord = AsLord(Me.Ships.Where(ship => FleetOf(ship) == null && ship.Berth != NoBerth && ship.Durability > 0
-                && ship.Crew.Values.Sum() > 0));
-            lord.Troops = ReportTroops.Of(Me.Troops, stats => stats.ApplyTotal(mine, OfMine));
-            if (wall != null) lord.Wall = Neighbours.WallOf(wall.Level, Math.Max(0, wall.Durability));
-            var safe = TableDepotInfo.Instance.Get(Me.Buildings.Where(cellar => cellar.Kind == KIND_BUILD_DEPOT)
-                .Select(cellar => cellar.Level).DefaultIfEmpty().Max());
-            var open = new Price(Math.Max(0, Me.Bread - (safe?.Protected_Food ?? 0)), Math.Max(0, Me.Wood - (safe?.Protected_Wood ?? 0)),
-                Math.Max(0, Me.Silver - (safe?.Protected_Silver ?? 0)));
-            return new(lord, open, Me, new(Occupancy.Isle, -1, Castle.Level, Me.IsleX, Me.IsleY));
-        }
+        var (mine, wall) = (Buffs(), Me.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART));
+        var lord = AsLord(ships);
+        lord.Troops = ReportTroops.Of(Me.Troops, stats => stats.ApplyTotal(mine, OfMine));
+        if (wall != null) lord.Wall = Neighbours.WallOf(wall.Level, Math.Max(0, wall.Durability));
+        var safe = TableDepotInfo.Instance.Get(Me.Buildings.Where(cellar => cellar.Kind == KIND_BUILD_DEPOT)
+            .Select(cellar => cellar.Level).DefaultIfEmpty().Max());
+        var open = new Price(Math.Max(0, Me.Bread - (safe?.Protected_Food ?? 0)), Math.Max(0, Me.Wood - (safe?.Protected_Wood ?? 0)),
+            Math.Max(0, Me.Silver - (safe?.Protected_Silver ?? 0)));
+        return new(lord, open, Me, new(Occupancy.Isle, -1, Castle.Level, Me.IsleX, Me.IsleY));
+    }
+
+    /// <summary>What the winners carry off: of what lies open, as much as they have room for.</summary>
+    /// <param name="share">Of one among several winners.</param>
+    static JsonAsset Loot(Port port, long hold, double share = 1)
+    {
+        var (bread, wood, silver) = (port.Stocks.Bread * Found, port.Stocks.Wood * Found, port.Stocks.Silver * Found);
+        share *= Math.Min(1, hold / Math.Max(1, bread + wood + silver));
+        return new() { Bread = (long)(bread * share), Wood = (long)(wood * share), Silver = (long)(silver * share) };
     }
 
     Port? PortAt(int x, int y) => LordAt(x, y) is { } lord ? _server.SessionOf(lord).PortOfMine
@@ -82,14 +91,9 @@ public sealed partial class Session
         ];
         static long Room(Fleet fleet) => fleet.LeavesAll ? 0 : fleet.Hold;
         var hold = attackers.Sum(each => Room(each.Fleet));
-        var battle = _server.Battles.Fight([.. attackers.Select(each => each.Lord)], [port.Lord], spoils: (fought, lord) =>
-        {
-            if (!fought.AttackerWins) return new();
-            var share = lord == port.Lord ? 1 : (double)Room(attackers.First(each => each.Lord == lord).Fleet) / Math.Max(1, hold);
-            var (bread, wood, silver) = (port.Stocks.Bread * Found, port.Stocks.Wood * Found, port.Stocks.Silver * Found);
-            share *= Math.Min(1, hold / Math.Max(1, bread + wood + silver));
-            return new() { Bread = (long)(bread * share), Wood = (long)(wood * share), Silver = (long)(silver * share) };
-        });
+        var battle = _server.Battles.Fight([.. attackers.Select(each => each.Lord)], Defenders(port), spoils: (fought, lord) =>
+            !fought.AttackerWins ? new() : lord == port.Lord ? Loot(port, hold)
+            : Array.Find(attackers, each => each.Lord == lord) is { Fleet: { } fleet } ? Loot(port, hold, (double)Room(fleet) / Math.Max(1, hold)) : new());
         foreach (var (session, fleet, lord) in attackers) session.ComeOutOf(battle, fleet, lord, port);
         if (port.Owner is { } owner) _server.SessionOf(owner).HaveDefended(battle, port, attackers[0].Lord);
         else if (battle.AttackerWins)
@@ -137,6 +141,9 @@ public sealed partial class Session
         SendPatients();
         foreach (var (_, ship) in ships) ForgetEmpty(ship);
         TellOfBattle(battle, eBATTLE_TYPE.CITY_DEFENCE, !battle.AttackerWins, enemy);
+        Send(b => b.GS_FIELD_BATTLE_RESULT_NFY((sbyte)(battle.AttackerWins ? 0 : 1)));
+        if (battle.AttackerWins) Burn();
+        else Count(eEVENTCONDITION_TYPE.DEFEND_SUCCESS, 0, 1);
     }
 
     void TellOfBattle(FoughtBattle battle, eBATTLE_TYPE type, bool won, ReportLord other) => Deliver(new()

@@ -20,9 +20,10 @@ public sealed partial class Session
         Log.Error($"Battle {error.BattleID} ended with {error.ServerResult} here and with {error.ClientResult} for {Me.Name}");
 
     /// <summary>The note of a hunt, by which the player can watch it.</summary>
-    void TellOfHunt(FoughtBattle battle, NrMonsterDataInfo monster, SeaThing where, Dictionary<int, int> spoils)
+    /// <param name="lord">The player, as he went into battle.</param>
+    void TellOfHunt(FoughtBattle battle, NrMonsterDataInfo monster, SeaThing where, Dictionary<int, int> spoils, ReportLord lord)
     {
-        TroopLosses[] losses = [.. battle.Sides.Attackers[0].Ships.SelectMany(battle.Losses)];
+        TroopLosses[] losses = [.. lord.Ships.SelectMany(battle.Losses)];
         var injured = losses.Sum(left => left.Injured);
         var hunt = new Hunt
         {

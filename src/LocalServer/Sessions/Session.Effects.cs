@@ -18,7 +18,11 @@ public sealed partial class Session
         var work = before ?? new() { Id = _server.State.NextId(), Type = type };
         if (before == null) Me.Works.Add(work);
         (work.Kind, work.Level, work.Start, work.End) = (item.itemKind, item.itemvalue2, now, now + item.itemvalue4);
-        if (type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE) NoteTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_ACTIVATION, item.itemKind);
+        if (type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE)
+        {
+            NoteTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_ACTIVATION, item.itemKind);
+            if (_server.Marches.AttackOn(Me) is { Fleet.GoesOut: true } raiders) _server.Marches.TurnBack(raiders);
+        }
         Push(() => Answer(new(type, item.itemKind, 1) { Work = work }, Refusal.None));
         return replaced;
     }
@@ -29,7 +33,7 @@ public sealed partial class Session
         Done(work);
     }
 
-    static bool HasTruce(Player lord) => lord.Works.Exists(work => work.Type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE);
+    internal static bool HasTruce(Player lord) => lord.Works.Exists(work => work.Type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE);
 
     /// <summary>Whoever attacks another port gives up his own truce.</summary>
     void BreakTruce()

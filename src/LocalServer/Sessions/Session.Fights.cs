@@ -12,6 +12,8 @@ public sealed partial class Session
     {
         if (target is not { What: Occupancy.Monster }) return (int)eRESULT.R_FAIL_EMPTY_BLOCK;
         if (target.Story > 0) return Me.Fleets.Exists(fleet => IsBound(fleet, target)) ? (int)eRESULT.R_FAIL_TUTORIAL_MONSTER : Refusal.None;
+        if (TableMonsterInfo.Instance.Get(target.Kind)?.GetMonsterCategory() == eMONSTER_CATEGORY.MONSTER_RAID)
+            return (int)eRESULT.R_FAIL_INVALID_RALLY_STATE;   // nobody fights these alone
         if (target.Level > (TableMonsterInfo.IsMerchant(target.Kind) ? Me.BeatenMerchant : Me.BeatenLevel) + 1)
             return (int)eRESULT.R_FAIL_LOW_KILL_MONSTER_LEVEL;
         if (Me.Fleets.Exists(fleet => IsBound(fleet, target))) return (int)eRESULT.R_FAIL_TUTORIAL_MONSTER;
@@ -54,7 +56,7 @@ public sealed partial class Session
         }
         TellOfShips(ships, won);
         if (wounded > 0) SendPatients();
-        TellOfHunt(battle, row, monster, spoils);
+        TellOfHunt(battle, row, monster, spoils, lord);
         fleet.HasLost = !won;
         if (!won) Sink(ships);
         fleet.Ships.RemoveAll(id => ShipOf(id) is { Berth: RECOVERY_SHIP_POSINDEX });
@@ -93,7 +95,8 @@ public sealed partial class Session
     }
 
     /// <summary>What the monster leaves behind; whoever fights above his level may find more.</summary>
-    Dictionary<int, int> Spoils(NrMonsterDataInfo monster)
+    /// <param name="sure">So many of the things it may have are found in any case.</param>
+    Dictionary<int, int> Spoils(NrMonsterDataInfo monster, int sure = SureSpoils)
     {
         var rules = TableConstData.Instance;
         int[] bonus = [rules.CONST_MONSTER_KILL_INCENTIVE_RATE_0, rules.CONST_MONSTER_KILL_INCENTIVE_RATE_1,
@@ -101,7 +104,7 @@ public sealed partial class Session
         var more = monster.MonsterLevel - Castle.Level is >= 0 and var above ? bonus[Math.Min(above, bonus.Length - 1)] * Rate : 0;
         var spoils = new Dictionary<int, int>();
         foreach (var (kind, i) in monster.MonsterRewards.Where(reward => reward.Kind > 0).Select((reward, i) => (reward.Kind, i)))
-            if (i < SureSpoils || _server.Chance.NextDouble() < Luck)
+            if (i < sure || _server.Chance.NextDouble() < Luck)
                 spoils[kind] = spoils.GetValueOrDefault(kind) + 1 + (_server.Chance.NextDouble() < more ? 1 : 0);
         foreach (var (kind, count) in spoils)
         {

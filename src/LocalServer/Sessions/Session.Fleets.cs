@@ -5,7 +5,7 @@ namespace GaleHarbour.Server;
 /// <summary>Fleets of the player: how they set out, what each leg of a voyage leads to, and how they come home.</summary>
 public sealed partial class Session
 {
-    const int LackOfStamina = -100, ShortestLeg = 2, RecallFlag = 4000;
+    const int LackOfStamina = -100, RecallFlag = 4000;
     const byte Fighting = (byte)eFIELD_MOVE_COMBAT.COMBAT_COMMON, Gathering = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE;
 
     /// <summary>What fleets can be sent out for: what the order needs, the way back, and what happens at the target.</summary>
@@ -32,6 +32,11 @@ public sealed partial class Session
         var (command, x, y) = ((eFIELD_COMMAND_TYPE)request.CommandType, request.EndX, request.EndY);
         Ship[] ships = [.. request.ShipIDX.Where(id => id > 0).Distinct().Select(ShipOf).OfType<Ship>()];
         var target = At(request.StoryID, x, y) ?? (request.StoryID > 0 ? null : HarbourAt(x, y));
+        if (command == eFIELD_COMMAND_TYPE.RALLY)
+        {
+            SailWithAllies(ships, (eFIELD_MOVE_GOTO)request.MoveType, request.Value.FirstOrDefault(), target);
+            return;
+        }
         var result = Judge(MaySail(command, ships, target));
         if (result == 0)
         {
@@ -45,11 +50,16 @@ public sealed partial class Session
     {
         if (!_voyages.TryGetValue(command, out var voyage)) return (int)eRESULT.R_FAIL_NOT_OPEN_CONTENT;
         if (command == eFIELD_COMMAND_TYPE.RECONNAISSANCE) return voyage.Check(this, target);
+        return MayLeave(ships) is not 0 and var refused ? refused : voyage.Check(this, target);
+    }
+
+    /// <summary>Whether these ships could sail anywhere.</summary>
+    int MayLeave(Ship[] ships)
+    {
         if (Array.Exists(ships, ship => FleetOf(ship) != null)) return (int)eRESULT.R_FAIL_SAILING_ALREADY;
         if (ships.Length == 0 || Array.Exists(ships, ship => ship.Berth == NoBerth || ship.Durability < 1 || ship.Crew.Values.Sum() < 1))
             return (int)eRESULT.R_FAIL_SHIP_CREW_NOT_FOUND_SHIP;
-        if (Me.Fleets.Count(fleet => !IsScout(fleet)) >= MostFleets) return (int)eRESULT.R_RAIL_ALLOC_SHIP_GROUP_ID;
-        return voyage.Check(this, target);
+        return Me.Fleets.Count(fleet => !IsScout(fleet)) >= MostFleets ? (int)eRESULT.R_RAIL_ALLOC_SHIP_GROUP_ID : Refusal.None;
     }
 
     int MayGather(SeaThing? target) => target is not { What: Occupancy.Resource } ? (int)eRESULT.R_FAIL_EMPTY_BLOCK
@@ -60,49 +70,53 @@ public sealed partial class Session
     /// <param name="load">What goes aboard before it leaves.</param>
     Fleet SetSail(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing target, Action<Fleet>? load = null)
     {
-        var (mine, now, story) = (Buffs(), LocalServer.Now, target.Story);
-        var (x, y) = HomeOn(story);
-        MultiStatTable[] stats = [.. ships.Select(ship => StatsOf(ship, mine))];
-        var seconds = Voyage.Seconds(Vector2.Distance(new(x, y), new(target.X, target.Y)),
-            command == eFIELD_COMMAND_TYPE.RECONNAISSANCE ? [ScoutSpeed]
-            : stats.Select(ship => (double)Stat(ship, eSTAT_SHIP.STAT_SHIP_SAIL_SPEED)));
-        var fleet = new Fleet
-        {
-            Id = _server.State.NextId(), Ships = [.. ships.Select(ship => ship.Id)], Command = command, Move = (byte)_voyages[command].Out,
-                Story = story, FromX = x, FromY = y, ToX = target.X, ToY = target.Y,
-            Way = SeaRoute.Find(MapOf(story), new(x, y, Sea.IsleSize), new(target.X, target.Y, target.Size)),
-                Hold = stats.Sum(ship => (long)Stat(ship, eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE)),
-        };
+        var fleet = Muster(command, ships, target);
         load?.Invoke(fleet);
-        Me.Fleets.Add(fleet);
         if (command == eFIELD_COMMAND_TYPE.BATTLE_USER)
         {
             BreakTruce();
             fleet.LeavesAll = !FillSack(Plunder.Cost(eSACK_TARGET_TYPE.NORMAL, Castle.Level, target.Level));
         }
-        if (command == eFIELD_COMMAND_TYPE.BATTLE_MONSTER && story == 0) Tire(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK);
-        fleet.End = now;
-        fleet.Journey = Math.Max(ShortestLeg, seconds);
-        Begin(fleet, fleet.Move, fleet.Journey);
+        if (command == eFIELD_COMMAND_TYPE.BATTLE_MONSTER && target.Story == 0) Tire(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK);
+        Begin(fleet, (byte)_voyages[command].Out, fleet.Journey);
         return fleet;
     }
 
-    /// <summary>The next leg begins where the last one has ended, also when nobody was there to see it.</summary>
-    void Begin(Fleet fleet, byte move, long seconds)
+    /// <summary>Makes a fleet of ships that are ready to leave.</summary>
+    Fleet Muster(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing target)
     {
-        (fleet.Move, fleet.Start, fleet.End, fleet.Whole, fleet.Haste, fleet.Covered) =
-            (move, fleet.End, fleet.End + Math.Max(ShortestLeg, seconds), Math.Max(ShortestLeg, seconds), 1, 0);
+        var (mine, story) = (Buffs(), target.Story);
+        var (x, y) = HomeOn(story);
+        MultiStatTable[] stats = [.. ships.Select(ship => StatsOf(ship, mine))];
+        var fleet = new Fleet
+        {
+            Id = _server.State.NextId(), Ships = [.. ships.Select(ship => ship.Id)], Command = command, End = LocalServer.Now,
+            Story = story, FromX = x, FromY = y, ToX = target.X, ToY = target.Y,
+            Way = SeaRoute.Find(MapOf(story), new(x, y, Sea.IsleSize), new(target.X, target.Y, target.Size)),
+            Hold = stats.Sum(ship => (long)Stat(ship, eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE)),
+            Journey = Math.Max(Fleet.Shortest, Voyage.Seconds(Vector2.Distance(new(x, y), new(target.X, target.Y)),
+                command == eFIELD_COMMAND_TYPE.RECONNAISSANCE ? [ScoutSpeed] : stats.Select(ship => (double)Stat(ship, eSTAT_SHIP.STAT_SHIP_SAIL_SPEED)))),
+        };
+        Me.Fleets.Add(fleet);
+        return fleet;
+    }
+
+    internal void Begin(Fleet fleet, byte move, long seconds)
+    {
+        fleet.Begin(move, seconds);
         Tell(fleet);
     }
 
-    void SailHome(Fleet fleet) => Begin(fleet, (byte)_voyages[fleet.Command].Home, fleet.Journey);
+    void SailHome(Fleet fleet) => Begin(fleet, (byte)(_voyages.TryGetValue(fleet.Command, out var voyage) ? voyage.Home
+        : eFIELD_MOVE_RETURN.RETURN_COMMON), fleet.Journey);
 
     /// <summary>Ends the legs that are over.</summary>
     void SailOn()
     {
         foreach (var fleet in Me.Fleets.ToArray())
-            while (fleet.End <= LocalServer.Now && Me.Fleets.Contains(fleet))
+            while (fleet.End <= LocalServer.Now && Me.Fleets.Contains(fleet) && !Rallies.Leads(fleet))
                 if (fleet.GoesHome) Land(fleet);
+                else if (fleet.Command == eFIELD_COMMAND_TYPE.RALLY) ArriveAtAlly(fleet);
                 else if (fleet.GoesOut) _voyages[fleet.Command].Arrive(this, fleet);
                 else if (fleet.Move == Fighting && fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_USER) EndAttack(fleet);
                 else if (fleet.Move == Fighting) EndFight(fleet);
@@ -124,8 +138,10 @@ public sealed partial class Session
     }
 
     /// <summary>Nobody sees the fleet any more.</summary>
-    void Forget(Fleet fleet) => TellOthers(fleet, other => other.Send(b => b.GS_FIELD_WINDOW_DELETE_FIELDWORK_BROADCASTING_NFY(
-        ShipGroupIDX: fleet.Id, CommandType: (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move, EndCellX: fleet.ToX, EndCellY: fleet.ToY)));
+    void Forget(Fleet fleet) => TellOthers(fleet, other => other.ForgetFleet(fleet));
+
+    internal void ForgetFleet(Fleet fleet) => Send(b => b.GS_FIELD_WINDOW_DELETE_FIELDWORK_BROADCASTING_NFY(
+        ShipGroupIDX: fleet.Id, CommandType: (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move, EndCellX: fleet.ToX, EndCellY: fleet.ToY));
 
     // ---- gathering
 
@@ -239,8 +255,9 @@ public sealed partial class Session
         Send(b => b.GS_WORK_FIELD_CHECK_ACK(Me.Fleets.Exists(fleet => fleet.Id == id) ? 0 : Refusal.Unknown, id));
     }
 
-    /// <summary>Fleets that sail together with others; here everybody sails alone.</summary>
-    void GS_SHIPGROUP_IDS_BELONGING_REQ(Fb.GS_SHIPGROUP_IDS_BELONGING_REQ request) => Send(b => b.GS_SHIPGROUP_IDS_BELONGING_ACK());
+    /// <summary>The rallies that the player's fleets sail with.</summary>
+    void GS_SHIPGROUP_IDS_BELONGING_REQ(Fb.GS_SHIPGROUP_IDS_BELONGING_REQ request) => Send(b => b.GS_SHIPGROUP_IDS_BELONGING_ACK(Me.Uid,
+        Me.Fleets.Where(fleet => fleet.Command == eFIELD_COMMAND_TYPE.RALLY && fleet.Value[0] != 0).Select(fleet => fleet.Value[0])));
 
     // ---- what is told of fleets
 
@@ -251,6 +268,7 @@ public sealed partial class Session
             fleet.FromY, fleet.ToX, fleet.ToY, fleet.Start, fleet.End, fleet.Value, UserID: Me.Uid));
         SendFleet(Me, fleet);
         TellOthers(fleet, other => other.SendFleet(Me, fleet));
+        if (_server.State.Players.Find(lord => lord != Me && IsAttackOn(lord, fleet)) is { } victim) _server.SessionOf(victim).WatchAttack(this, fleet);
     }
 
     void TellOthers(Fleet fleet, Action<Session> tell)
@@ -259,18 +277,24 @@ public sealed partial class Session
             if (other != this && fleet.Story == 0 && other.Sees(fleet)) tell(other);
     }
 
-    bool Sees(Fleet fleet) => fleet.Way.Exists(corner => Sees((int)corner.X, (int)corner.Y));
+    internal bool Sees(Fleet fleet) => fleet.Way.Exists(corner => Sees((int)corner.X, (int)corner.Y));
 
-    internal void SendFleet(Player owner, Fleet fleet) => Send(b =>
-        b.GS_FIELD_WINDOW_FIELDWORK_BROADCASTING_NFY(AtSea(b, owner, fleet), Paintings(b, fleet, owner),
-            TargetIsleType: (int)(fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT ? eWT_TARGET_ISLE_TYPE.eRESOURCE
+    internal void SendFleet(Player owner, Fleet fleet) => SendFleet(Sight.Of(owner, fleet));
+
+    internal void SendFleet(Sight seen) => Send(b =>
+        b.GS_FIELD_WINDOW_FIELDWORK_BROADCASTING_NFY(AtSea(b, seen), seen.Ships.Select(ship => Sails(b, ship.Id, ship.Sails)),
+            TargetIsleType: (int)(seen.Fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT ? eWT_TARGET_ISLE_TYPE.eRESOURCE
             : eWT_TARGET_ISLE_TYPE.eISLE)));
 
-    static Offset<Fb.FIELD_WORK_CLIENT> AtSea(FlatBufferBuilder b, Player owner, Fleet fleet) =>
-        b.FIELD_WORK_CLIENT(owner.Uid, owner.Uid, owner.Name, StoryID: fleet.Story, ShipGroupIDX: fleet.Id, CommandType: (sbyte)fleet.Command,
+    static Offset<Fb.FIELD_WORK_CLIENT> AtSea(FlatBufferBuilder b, Sight seen)
+    {
+        var fleet = seen.Fleet;
+        return b.FIELD_WORK_CLIENT(seen.Uid, seen.Uid, seen.Name, seen.Alliance, fleet.Story, ShipGroupIDX: fleet.Id, CommandType: (sbyte)fleet.Command,
             MoveType: (sbyte)fleet.Move, ShipIDX: ShipIds(fleet), StartCellX: fleet.FromX, StartCellY: fleet.FromY, EndCellX: fleet.ToX,
             EndCellY: fleet.ToY, StartTime: fleet.Start, CompleteTime: fleet.End, Value: fleet.Value, Paths: Way(b, fleet),
-            ShipKind: Kinds(fleet, owner), AccRatio: fleet.Haste, AccPosition: fleet.Covered, TotalTime: fleet.Whole);
+            ShipKind: IsScout(fleet) ? [ScoutBoat] : seen.Ships.Select(ship => ship.Kind), AccRatio: fleet.Haste,
+            AccPosition: fleet.Covered, TotalTime: fleet.Whole);
+    }
 
     /// <summary>All fleets of the player; what is not among them is not at sea.</summary>
     void SendFleets() => Send(b => b.GS_WORK_FIELD_USER_GET_NFY((short)Me.Fleets.Count,
@@ -284,20 +308,18 @@ public sealed partial class Session
     static IEnumerable<Offset<Fb.VECTOR2>> Way(FlatBufferBuilder b, Fleet fleet) =>
         fleet.Way.Select(corner => b.VECTOR2(corner.X, corner.Y));
 
-    static IEnumerable<Ship> Ships(Fleet fleet, Player owner) => fleet.Ships.Select(id => owner.Ships.Find(ship => ship.Id == id)).OfType<Ship>();
+    internal static IEnumerable<Ship> Ships(Fleet fleet, Player owner) => fleet.Ships.Select(id => owner.Ships.Find(ship => ship.Id == id)).OfType<Ship>();
 
     static IEnumerable<int> Kinds(Fleet fleet, Player owner) => IsScout(fleet) ? [ScoutBoat]
         : [.. Ships(fleet, owner).Select(ship => ship.Kind)];
 
-    static byte[] SailsOf(Ship ship) => ship.Sails.Length > 0 ? ship.Sails : new byte[5];
+    internal static byte[] SailsOf(Ship ship) => ship.Sails.Length > 0 ? ship.Sails : new byte[5];
 
     /// <summary>The sails of a whole fleet, as windows of the sea have them.</summary>
-    static Offset<Fb.SHIP_SAIL_PAINTING_BROAD> PaintingsAtSea(FlatBufferBuilder b, Player owner, Fleet fleet)
+    static Offset<Fb.SHIP_SAIL_PAINTING_BROAD> PaintingsAtSea(FlatBufferBuilder b, Sight seen)
     {
-        Ship[] ships = [.. Ships(fleet, owner)];
-        IEnumerable<byte> Of(int part) => ships.Select(ship => SailsOf(ship)[part]);
-        return b.SHIP_SAIL_PAINTING_BROAD(ships.Select(ship => ship.Id), Of(0), Of(1), Of(2), Of(3), Of(4),
-            ships.Select(ship => ship.Durability / (float)Math.Max(1, ship.Row?.durability ?? 1)));
+        IEnumerable<byte> Of(int part) => seen.Ships.Select(ship => ship.Sails[part]);
+        return b.SHIP_SAIL_PAINTING_BROAD(seen.Ships.Select(ship => ship.Id), Of(0), Of(1), Of(2), Of(3), Of(4), seen.Ships.Select(ship => ship.Sound));
     }
 
     static IEnumerable<Offset<Fb.SHIP_SAIL_PAINTING_INFO>> Paintings(FlatBufferBuilder b, Fleet fleet, Player owner) =>

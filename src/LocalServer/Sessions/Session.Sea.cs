@@ -29,22 +29,20 @@ public sealed partial class Session
             SeaThing[][] parts = [.. Enumerable.Range(0, 9).SelectMany(i => Sea.InBlock(x - 1 + i % 3, y - 1 + i / 3)).Chunk(PartLength)];
             Player[] lords = [.. _server.State.Players.Where(lord => lord.LeftAt == 0 && Sees(lord.IsleX, lord.IsleY))];
             SendPart(0, parts.ElementAtOrDefault(0) ?? [], lords,
-                [.. _server.State.Players.SelectMany(lord => lord.Fleets.Where(fleet => fleet.Story == 0 && (lord == Me || Sees(fleet))),
-                    (lord, fleet) => (lord, fleet))]);
+                [.. _server.AtSea().Where(seen => seen.Fleet.Story == 0 && (seen.Uid == Me.Uid || Sees(seen.Fleet)))]);
             for (var part = 1; part < parts.Length; part++) SendPart((sbyte)Math.Min(part, LastPart - 1), parts[part], [], []);
         }
         else SendTaleWindow(story);
         Send(b => b.GS_FIELD_WINDOW_INFO_ACK(story, Refresh: LastPart));
     }
 
-    void SendPart(sbyte part, SeaThing[] things, Player[] lords, (Player Lord, Fleet Fleet)[] fleets) =>
+    void SendPart(sbyte part, SeaThing[] things, Player[] lords, Sight[] fleets) =>
         Send(b => b.GS_FIELD_WINDOW_INFO_ACK(Refresh: part,
             Monster: things.Where(thing => thing.What == Occupancy.Monster).Select(thing => Monster(b, thing)),
             Resource: things.Where(thing => thing.What == Occupancy.Resource).Select(thing => Spot(b, thing)),
             Isle: things.Where(thing => thing.What == Occupancy.Isle).Select(thing => Neighbours.Isle(b, thing, Sea))
                 .Concat(lords.Select(lord => Isle(b, lord))),
-            Work: fleets.Select(x => AtSea(b, x.Lord, x.Fleet)),
-            ShipSailPaintingInfo: fleets.Select(x => PaintingsAtSea(b, x.Lord, x.Fleet))));
+            Work: fleets.Select(seen => AtSea(b, seen)), ShipSailPaintingInfo: fleets.Select(seen => PaintingsAtSea(b, seen))));
 
     static Offset<Fb.FIELD_MONSTER> Monster(FlatBufferBuilder b, SeaThing thing) =>
         b.FIELD_MONSTER(thing.Id, thing.Story, PosX: (short)thing.X, PosY: (short)thing.Y, Kind: thing.Kind, Level: (short)thing.Level,
@@ -57,10 +55,9 @@ public sealed partial class Session
 
     static Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, Player lord)
     {
-        var shield = lord.Works.Exists(work => work.Type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE)
-            ? (sbyte)eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD : (sbyte)0;
+        var status = (HasTruce(lord) ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD : 0) | (Burns(lord) ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_FIRE : 0);
         return b.FIELD_ISLE(lord.Uid, OwnerUID: lord.Uid, PosX: (short)lord.IsleX, PosY: (short)lord.IsleY,
-            Level: (short)CastleOf(lord).Level, Status: shield, UserSN: lord.Account == 0 ? lord.Uid : lord.Account, CharName: lord.Name,
+            Level: (short)CastleOf(lord).Level, Status: (sbyte)status, UserSN: lord.Account == 0 ? lord.Uid : lord.Account, CharName: lord.Name,
             LordLevel: lord.Level, LordImgIndex: lord.Portrait);
     }
 
@@ -77,10 +74,9 @@ public sealed partial class Session
     void GS_FIELD_RESOURCE_INFO_REQ(Fb.GS_FIELD_RESOURCE_INFO_REQ request)
     {
         var spot = Sea.At(request.CellX, request.CellY) is { What: Occupancy.Resource } there ? there : null;
-        (Player Lord, Fleet Fleet)[] gathering = spot != null && _server.Gatherer(spot) is { } gatherer ? [gatherer] : [];
+        Sight[] gathering = spot != null && _server.Gatherer(spot) is var (lord, fleet) ? [Sight.Of(lord, fleet)] : [];
         Send(b => b.GS_FIELD_RESOURCE_INFO_ACK(spot == null ? b.FIELD_RESOURCE() : Spot(b, spot),
-            gathering.Select(x => AtSea(b, x.Lord, x.Fleet)),
-            gathering.Select(x => PaintingsAtSea(b, x.Lord, x.Fleet))));
+            gathering.Select(seen => AtSea(b, seen)), gathering.Select(seen => PaintingsAtSea(b, seen))));
     }
 
     /// <summary>The nearest thing of a sort. Two kinds are the first and the last that will do.</summary>

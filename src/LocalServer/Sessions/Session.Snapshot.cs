@@ -55,6 +55,7 @@ public sealed partial class Session
         SendMyAlliance();
         SendPatron();
         SendChats();
+        SendWatch();
         foreach (var work in Me.Results) SendWaiting(work);
     }
 
@@ -81,10 +82,11 @@ public sealed partial class Session
         SendShips();   // fleets may have come home, with fewer hands
         SendFleets();
         SendChats();
+        SendWatch();
     }
 
     Building Castle => CastleOf(Me);
-    static Building CastleOf(Player lord) => lord.Buildings.First(building => building.Kind == KIND_BUILD_CASTLE);
+    internal static Building CastleOf(Player lord) => lord.Buildings.First(building => building.Kind == KIND_BUILD_CASTLE);
 
     IEnumerable<Offset<Fb.BUILD>> Buildings(FlatBufferBuilder b) =>
         Me.Buildings.Select(x => b.BUILD(x.Id, x.Plate, x.Kind, x.Level, x.SubLevel, (sbyte)x.Status,

@@ -136,7 +136,7 @@ public sealed partial class Session
         var (x, y) = HomeOn(story);
         Send(b => b.GS_FIELD_WINDOW_INFO_ACK(story, Monster: TaleThings().Select(thing => Monster(b, thing)),
             StoryIsle: [b.FIELD_STORY(Me.Uid, story, Me.Uid, (short)x, (short)y, Level: (short)Castle.Level)],
-            Work: fleets.Select(fleet => AtSea(b, Me, fleet)), ShipSailPaintingInfo: fleets.Select(fleet => PaintingsAtSea(b, Me, fleet))));
+            Work: fleets.Select(fleet => AtSea(b, Sight.Of(Me, fleet))), ShipSailPaintingInfo: fleets.Select(fleet => PaintingsAtSea(b, Sight.Of(Me, fleet)))));
     }
 
     /// <summary>A ship of a memory is gone; whoever loses against one wakes up.</summary>

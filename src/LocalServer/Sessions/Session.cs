@@ -120,6 +120,7 @@ public sealed partial class Session
             WatchTale();
             Feed();
             Raid();
+            Threaten();
             Drift();
             Tide();
             TellStories();

@@ -6,6 +6,8 @@ namespace GaleHarbour.Server;
 public sealed class Fleet : Stored
 {
     public const int Values = 10;
+    /// <summary>Seconds.</summary>
+    public const int Shortest = 2;
 
     public long Id;
     public List<long> Ships = [];
@@ -37,6 +39,10 @@ public sealed class Fleet : Stored
     public bool GoesHome => Move is >= (byte)eFIELD_MOVE_BASE.Return and < (byte)eFIELD_MOVE_BASE.Occupancy;
     public bool IsGathering => Move == (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE;
     public bool GoesOut => Move < (byte)eFIELD_MOVE_BASE.Combat;
+
+    /// <summary>The next leg begins where the last one has ended, also when nobody was there to see it.</summary>
+    public void Begin(byte move, long seconds) =>
+        (Move, Start, End, Whole, Haste, Covered) = (move, End, End + Math.Max(Shortest, seconds), Math.Max(Shortest, seconds), 1, 0);
 
     /// <summary>The share of the leg that is over.</summary>
     public float Share(long now) => Covered + (1 - Covered) * Math.Clamp((now - Start) / (float)Math.Max(1, End - Start), 0, 1);

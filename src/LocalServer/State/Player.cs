@@ -122,6 +122,8 @@ public sealed class Player : Stored
     public HashSet<int> TalesDone = [];
     /// <summary>Truces of the port, the oldest first: when each began, and when its time was up.</summary>
     public List<Truce> Truces = [];
+    /// <summary>No neighbour attacks before then; the port burns until then.</summary>
+    public long PeaceUntil, BurnsUntil;
     /// <summary>When the player closed the account; 0 for one that stays.</summary>
     public long LeftAt;
 

@@ -23,6 +23,9 @@ public sealed class State : Stored
     public Dictionary<string, List<ChatLine>> Chats = [];
     public List<ChatRoom> Rooms = [];
     public List<Alliance> Alliances = [];
+    /// <summary>Neighbours who are at sea for or against players, and rallies.</summary>
+    public List<March> Marches = [];
+    public List<Rally> Rallies = [];
 
     public long NextId() => ++LastId;
 }

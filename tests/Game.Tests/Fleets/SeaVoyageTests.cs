@@ -53,7 +53,7 @@ public sealed class SeaVoyageTests : IDisposable
     SeaThing Nearest(Func<SeaThing, bool> which) => _client.Server.Sea.Nearest(Me.IsleX, Me.IsleY, which)!;
 
     static readonly Func<SeaThing, bool> Bread = thing => thing is { What: Occupancy.Resource, Kind: 1 };
-    static Func<SeaThing, bool> MonsterOf(int level) => thing => thing.What == Occupancy.Monster && thing.Level == level;
+    static Func<SeaThing, bool> MonsterOf(int level) => thing => thing.What == Occupancy.Monster && thing.Kind == level;
 
     void Order(eFIELD_COMMAND_TYPE command, SeaThing target, params int[] ships)
     {

@@ -79,7 +79,7 @@ public static partial class BuildingMenu
             Opens<WareHouseDlg>("UI_BUILDING_MENU_WAREHOUSE_TRADEITEM_LIST", "Icon_Trade_warehouse", When.Busy),
         ],
         [KIND_BUILD_REPOSITORIUM] = [Opens<TreasureBookListDlg>("UI_BUILDING_MENU_REPOSITORIUM_OPEN", "icon_TreasureBook") with { Advice = ePRESET_ADVICE_TYPE.TREASURE, Quests = [TREASURE_SKILL_USE] }],
-        [KIND_BUILD_WATCHTOWER] = [Opens<WatchtowerDlg>("UI_LORD_BUTTON_EXPLORE", "icon_Achievement") with { Quests = [WATCHTOWER_SEARCH] }],
+        [KIND_BUILD_WATCHTOWER] = [Opens<WatchtowerDlg>("UI_WATCHTOWER_MENU", "spyglass", When.Always)],
         [KIND_BUILD_RAMPART] = [new("UI_BUILDING_MENU_RAMPART_REPAIR", "icon_WallRepair", Repair) { Quests = [REPAIR_RAMPART] }],
         [KIND_BUILD_ROYALSOCIETY] =
         [

@@ -1,4 +1,103 @@
 namespace GaleHarbour;
 
-/// <summary>One rally: who comes along, and when it sets out.</summary>
-public sealed class AssembleDetailDlg : UIForm;
+/// <summary>One rally: against whom, who comes along, and when it sets out.</summary>
+public sealed class AssembleDetailDlg : UIForm
+{
+    public enum Components
+    {
+        Button_Return, Sprite_Target, Label_Destination, Button_Coordinate, Label_CoordinateNum, Label_TotalPopulation_Num, Label_TotalShip_Num,
+        Label_TotalTroops_Num, Progress_Time, Label_RestTime, Grid_AssembleList, Button_Assemble, Label_Assemble, Button_Shortened, Label_Shortened,
+    }
+
+    /// <summary>Others may join meanwhile.</summary>
+    const float AskEvery = 3;
+
+    Rows<RallyInfo.Member> _members = null!;
+    long _rally;
+
+    RallyInfo? Rally => RallyInfo.Last is { } last && last.RallyID == _rally ? last : null;
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.FleetsUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
+
+    public static void OpenFor(long rally) => Ask(b => b.GS_RALLY_TROOP_GET_REQ(rally), _ =>
+    {
+        if (UIFormManager.Instance.GetUIForm<AssembleDetailDlg>() is not { } dialog) return;
+        dialog._rally = rally;
+        dialog.Open();
+    });
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _members = BindList<GridItem_RallyDetail, RallyInfo.Member>(Components.Grid_AssembleList);
+    }
+
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_Return);
+        BindButton(Components.Button_Assemble, JoinOrDisband);
+        BindButton(Components.Button_Shortened, () => AssembleTimeShortened.OpenFor(_rally));
+        BindButton(Components.Button_Coordinate, () =>
+        {
+            if (Rally is not { } rally) return;
+            Close();
+            User.Instance.ForceMoveFieldStage(FieldType.PVP, PublicUIMethod.GetFinalCamPos(rally.TargetX, rally.TargetY));
+        });
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        Refresh();
+        if (!IsCalling(AskAgain)) Call(AskAgain, AskEvery, AskEvery);
+    }
+
+    void AskAgain()
+    {
+        if (Visible && !Closing) SendBytes(b => b.GS_RALLY_TROOP_GET_REQ(_rally));
+    }
+
+    public override void Refresh()
+    {
+        if (!Visible || Closing || Rally is not { } rally) return;
+        SetSprite(Components.Sprite_Target, "Atlas_Portraits", rally.Picture);
+        SetText(Components.Label_Destination, rally.TargetName);
+        SetText(Components.Label_CoordinateNum, $"{rally.TargetX}:{rally.TargetY}");
+        SetText(Components.Label_TotalPopulation_Num, rally.Members.Length, true);
+        SetText(Components.Label_TotalShip_Num, $"{rally.Ships}/{rally.MostShips}");
+        SetText(Components.Label_TotalTroops_Num, rally.Members.Sum(member => member.Troops), true);
+        SetText(Components.Label_Assemble, Text(rally.IsMine ? "UI_BATTLE_RALLY_DISBAND" : "UI_BATTLE_RALLY_JOIN"));
+        SetSprite(Components.Button_Assemble, Theme.Button(rally.IsMine ? "red" : "green"));
+        SetActive(Components.Button_Assemble, rally.IsMine || rally.Joinable);
+        SetActive(Components.Button_Shortened, rally.IsMine);
+        _members.SetData(rally.Members, toStart: false);
+        Node.Get<Cell>()?.Lay();
+    }
+
+    /// <summary>It has set out when the time is up.</summary>
+    protected override void Frame()
+    {
+        if (!Visible || Closing || Rally is not { } rally) return;
+        var left = ServerClock.Left(rally.End);
+        SetText(Components.Label_RestTime, PublicMethod.TimeToString(left));
+        SetProgressBarValue(Components.Progress_Time, rally.Total > 0 ? 1 - left / (float)rally.Total : 1);
+        if (ServerClock.Now > rally.End) Close();
+    }
+
+    void JoinOrDisband()
+    {
+        if (Rally is not { } rally) return;
+        if (rally.IsMine)
+        {
+            SendBytes(b => b.GS_RALLY_CANCEL_REQ(rally.RallyID));
+            Close();
+        }
+        else if (!MessageBoxDlg.Check_CreateFleet()) PublicSoundMethod.PlayClickFail();
+        else
+        {
+            Close();
+            UnitOrganizationDlg2.OpenToJoin(rally);
+        }
+    }
+}

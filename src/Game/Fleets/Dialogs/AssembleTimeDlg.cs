@@ -1,4 +1,38 @@
 namespace GaleHarbour;
 
 /// <summary>How long a rally waits for its members before it sets out.</summary>
-public sealed class AssembleTimeDlg : PendingForm;
+public sealed class AssembleTimeDlg : UIForm
+{
+    public enum Components { Back_Collider, Button_5M, Button_10M, Button_15M, Button_30M, Button_X, Label_5M, Label_10M, Label_15M, Label_30M }
+
+    /// <summary>Monsters and lords whom the server plays send for no help meanwhile.</summary>
+    static bool IsFast => FieldObject.CurFieldObject is { occupancy: not Occupancy.Isle } or { foBuild.IsEmpireNPC: true };
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_X);
+        BindButton(Components.Back_Collider, Close);
+        for (var i = 0; i < RallyTime.Count; i++)
+        {
+            var choice = i;
+            BindButton(Components.Button_5M + i, () => ChooseFleet(RallyTime.Code(choice)));
+        }
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        for (var i = 0; i < RallyTime.Count; i++)
+            SetText(Components.Label_5M + i, $"{RallyTime.Minutes(i, IsFast)} {Text("MEASURE_MINUTE_COUNT")}");
+    }
+
+    void ChooseFleet(long time)
+    {
+        Close();
+        UnitOrganizationDlg2.OpenForRally(time);
+        PublicMethod.CheckRecommandPreset(FieldObject.CurFieldObject?.occupancy == Occupancy.Isle ? ePRESET_ADVICE_TYPE.ATTACK_USER
+            : ePRESET_ADVICE_TYPE.ATTACK_RAIDMONSTER, true, false);
+    }
+}

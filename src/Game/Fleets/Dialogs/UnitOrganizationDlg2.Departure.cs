@@ -97,6 +97,7 @@ public sealed partial class UnitOrganizationDlg2
             SailToTheCave(ships);
             return true;
         }
+        if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY) return SailWithRally(ships);
         if (Target is not { } target || !GoesToTarget) return false;
         var (order, there) = (OrderFor(target, bAutoBattleCheck), target.foBuild);
         if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT)
@@ -119,6 +120,22 @@ public sealed partial class UnitOrganizationDlg2
                 return true;
         }
         order.Send(ships);
+        return true;
+    }
+
+    /// <summary>The fleet waits in port for the others, or sails to where they gather.</summary>
+    bool SailWithRally(long[] ships)
+    {
+        if (_joins is { } rally)
+        {
+            new FieldOrder(eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_RALLY_POINT, rally.TargetX, rally.TargetY, Value: rally.RallyID).Send(ships);
+            return true;
+        }
+        if (Target is not { foBuild: var there } || !MessageBoxDlg.Check_Stamina_MonsterRallying()) return false;
+        var (me, time) = (User.Instance, waitRallyTime);
+        SendBytes(b => b.GS_FIELD_COMMAND_RALLY_REQ(me.Field_StoryID(there.fieldType), (sbyte)eFIELD_COMMAND_TYPE.RALLY,
+            (sbyte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RALLY_ATTACK_WAIT, FieldOrder.Ten(ships), me.Field_Pos_X(there.fieldType),
+            me.Field_Pos_Y(there.fieldType), there.x, there.y, time, []));
         return true;
     }
 

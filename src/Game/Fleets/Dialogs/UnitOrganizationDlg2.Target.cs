@@ -10,7 +10,23 @@ public sealed partial class UnitOrganizationDlg2
 
     static FieldObject? Target => FieldObject.CurFieldObject;
     /// <summary>What the player has selected on the sea is where the fleet goes.</summary>
-    static bool GoesToTarget => MODE is eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL or eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT;
+    static bool GoesToTarget => MODE is eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL or eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT
+        || MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY && IsRallyLeader;
+
+    /// <summary>How long the rally gathers that the player calls, as a code; or the rally that he joins.</summary>
+    long waitRallyTime;
+    RallyInfo? _joins;
+
+    /// <summary>The fleet will lead a rally against what the player has selected.</summary>
+    public static void OpenForRally(long time) => OpenForRally(true, time, null);
+    public static void OpenToJoin(RallyInfo rally) => OpenForRally(false, 0, rally);
+
+    static void OpenForRally(bool leads, long time, RallyInfo? joins)
+    {
+        if (UIFormManager.Instance.GetUIForm<UnitOrganizationDlg2>() is not { } dialog) return;
+        (MODE, IsRallyLeader, dialog.waitRallyTime, dialog._joins) = (eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY, leads, time, joins);
+        dialog.Open();
+    }
 
     static bool GoesToPort => Trades || MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE;
 
@@ -65,11 +81,11 @@ public sealed partial class UnitOrganizationDlg2
     void ShowTarget()
     {
         var target = GoesToTarget ? Target : null;
-        SetActive(Components.Target, target != null || GoesToPort);
-        if (GoesToPort)
+        SetActive(Components.Target, target != null || GoesToPort || _joins != null);
+        if (GoesToPort || _joins != null)
         {
-            SetText(Components.Label_Target, Traders.CityName(selectCityKind));
-            SetSprite(Components.Sprite_Target, Trades ? "icon_TradeSell" : "light");
+            SetText(Components.Label_Target, _joins?.TargetName ?? Traders.CityName(selectCityKind));
+            SetSprite(Components.Sprite_Target, _joins != null ? "swords" : Trades ? "icon_TradeSell" : "light");
         }
         if (target != null)
         {
@@ -83,9 +99,10 @@ public sealed partial class UnitOrganizationDlg2
     /// <summary>How far it is, and how long the chosen ships take.</summary>
     void ShowJourney()
     {
-        if (!GoesToPort && (Target == null || !GoesToTarget)) return;
-        var way = GoesToPort ? User.Instance.CellsFromHome(FieldType.PVP, City)
-            : User.Instance.CellsFromHome(Target!.foBuild.fieldType, new(Target.foBuild.x, Target.foBuild.y));
+        Vector2? there = GoesToPort ? City : _joins != null ? new(_joins.LeaderX, _joins.LeaderY)
+            : GoesToTarget && Target is { foBuild: var thing } ? new(thing.x, thing.y) : null;
+        if (there is not { } place) return;
+        var way = User.Instance.CellsFromHome(GoesToPort ? FieldType.PVP : User.Instance.Field_Type, place);
         var time = selectedShipUIDSet.Count == 0 ? "--:--"
             : PublicMethod.TimeToString(Voyage.Seconds(way, Selected.Select(ship => (double)ship.buffedSailSpeed)));
         SetText(Components.Label_Journey, $"{way:N0} {PublicUIMethod.GetKilometerString()}  ·  {time}");

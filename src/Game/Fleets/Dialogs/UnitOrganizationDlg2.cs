@@ -88,7 +88,7 @@ public sealed partial class UnitOrganizationDlg2 : UIForm
 
     public override void Close()
     {
-        IsRallyLeader = false;
+        (IsRallyLeader, _joins) = (false, null);
         base.Close();
     }
 

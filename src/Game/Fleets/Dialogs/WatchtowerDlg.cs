@@ -1,4 +1,52 @@
 namespace GaleHarbour;
 
-/// <summary>What the lookout sees on the sea.</summary>
-public sealed class WatchtowerDlg : PendingForm;
+/// <summary>What the lookout sees: fleets that come to the player, and rallies of his alliance.</summary>
+public sealed class WatchtowerDlg : UIForm
+{
+    public enum Components { Button_Return, Grid_Watchlist }
+
+    const int MostRows = 5;
+
+    Rows<WatchInfo> _rows = null!;
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.FleetsUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
+
+    /// <summary>Who is there first, or all when there are several.</summary>
+    public static void OpenFirst()
+    {
+        if (User.Instance.Threats.ToArray() is [var only]) Look(only);
+        else UIFormManager.Instance.OpenUIForm<WatchtowerDlg>();
+    }
+
+    /// <summary>Shows what can be done about a march.</summary>
+    public static void Look(WatchInfo march)
+    {
+        if (march.IsRally) AssembleDetailDlg.OpenFor(march.rallyID);
+        else UIFormManager.Instance.OpenUIForm<WatchDetail1Dlg>()?.Set(march);
+    }
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _rows = BindList<GridItem_Watchlist, WatchInfo>(Components.Grid_Watchlist);
+    }
+
+    public override void BindUIEvents() => BindClose(Components.Button_Return);
+
+    public override void Open()
+    {
+        base.Open();
+        Refresh();
+        if (_rows.Count == 0) PopUpAlarmDlg.Tell(Text("UI_WATCHTOWER_SITUATION_PEACE"));
+        if (!IsCalling(Refresh)) Call(Refresh, 1, 1);
+    }
+
+    public override void Refresh()
+    {
+        if (!Visible || Closing) return;
+        User.Instance.CheckWatchInfo();
+        _rows.SetFitting(User.Instance.WatchInfos.Where(info => info.StoryID < 1), MostRows);
+        if (_rows.Count == 0) Close();
+    }
+}

@@ -24,7 +24,7 @@ public static partial class FieldMenu
             GameMain.Instance.ChangeStage(typeof(TerritoryStage));
         });
         yield return new("UI_BUILDING_CITY_BUFF", "icon_BaseBuff", () => Open<BaseBuffDlg>());
-        yield return To<FleetSupportDlg>("UI_FIELD_MENU_CITY_SUPPORT_FLEET", "icon_SupportShip");
+        yield return new("UI_FIELD_MENU_CITY_SUPPORT_FLEET", "icon_SupportShip", () => FleetSupportDlg.OpenFor(there));
         if (there.assalutState == AssalutState.AssalutIsle) yield return new("UI_FIELD_MENU_ASSULT_RETREAT", "icon_Retreat", () => SailHome(there));
     }
 
@@ -33,7 +33,7 @@ public static partial class FieldMenu
 
     static IEnumerable<MenuButton?> OfAlly(FieldObjBuilder there)
     {
-        if (there.assalutState != AssalutState.MainIsle) yield return To<FleetSupportDlg>("UI_FIELD_MENU_REINFORCEMENT", "icon_SupportShip");
+        if (there.assalutState != AssalutState.MainIsle) yield return new("UI_LORD_INFO_BUTTON_REINFORCEMENT", "icon_SupportShip", () => FleetSupportDlg.OpenFor(there));
         yield return Info(there);
     }
 

@@ -41,7 +41,7 @@ public sealed class MonsterInfoDlg : UIForm
         BindClose(Components.Button_X);
         BindClose(Components.Button_Confirm);
         BindButton(Components.Button_Attack, MonsterAttack);
-        BindButton(Components.Button_Assemble, () => UIFormManager.Instance.OpenUIForm<AssembleTimeDlg>());
+        BindButton(Components.Button_Assemble, Rally);
         BindButton(Components.Button_Cancel, OnClick_RaidUnSummon);
         BindButton(Components.Button_Move, OnClick_MoveEnemy);
         BindButton(Components.Button_Question,
@@ -147,11 +147,11 @@ public sealed class MonsterInfoDlg : UIForm
     void ShowButtons(FieldObjBuilder there)
     {
         var raid = _target!.occupancy == Occupancy.RaidMonster && !there.isWorldBoss;
-        var mine = raid && there.ownerID == Player.UID;
+        var mine = raid && (there.ownerID == Player.UID || there.ownerID == 0);   // whom nobody has called is there for all
         var (fights, open) = (!raid, there.fieldType == FieldType.STORY || raid || CanAttackCondition());
         SetActive(Components.Button_Attack, fights);
         SetActive(Components.Button_Assemble, mine);
-        SetActive(Components.Button_Cancel, mine);
+        SetActive(Components.Button_Cancel, raid && there.ownerID == Player.UID);
         SetActive(Components.Button_Confirm, raid && !mine);
         SetActive(Components.Button_Sharing, !GameMain.IsStoryStage && Player.HasGuild());
         SetActive(Components.Bottom1, open);
@@ -193,6 +193,23 @@ public sealed class MonsterInfoDlg : UIForm
         }
         if (IsMerchant && Player.GetWareHouseCurAmount() >= Player.GetWareHouseMaxAmount()) PopUpAlarmDlg.Tell(Text("UI_TRADE_POP_OVERLOAD"));
         else AfterTicket(GoToFleet);
+    }
+
+    /// <summary>Allies gather at the player's port, and sail together.</summary>
+    void Rally()
+    {
+        if (!Player.HasGuild())
+        {
+            PublicSoundMethod.PlayClickFail();
+            ErrorNetworkHandler.OnError((int)eRESULT.R_FAIL_RALLY_NEED_GUILDID);
+        }
+        else if (!MessageBoxDlg.Check_CreateFleet()) PublicSoundMethod.PlayClickFail();
+        else
+        {
+            _goesOn = true;
+            Close();
+            UIFormManager.Instance.OpenUIForm<AssembleTimeDlg>();
+        }
     }
 
     /// <summary>Some monsters are fought for tickets; the player is told how many that takes.</summary>

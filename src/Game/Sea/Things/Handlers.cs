@@ -69,6 +69,15 @@ public sealed partial class NrReceiveGame
                 isle, false));
     }
 
+    /// <summary>An isle begins to burn, or is put out.</summary>
+    void GS_FIELD_ISLE_STATE_UPDATE_NFY(Fb.GS_FIELD_ISLE_STATE_UPDATE_NFY nfy)
+    {
+        if (SeaOf(0)?.fManager.GetFieldObject(nfy.CellX, nfy.CellY) is not { } isle) return;
+        var now = isle.foBuild;
+        if (PublicMethod.UsingIsleFireFlag((uint)nfy.State)) now.cell.fire = nfy.Enable == 1;
+        isle.UpdateState(now);
+    }
+
     void GS_FIELD_WINDOW_ISLE_MOVE_BROADCASTING_NFY(Fb.GS_FIELD_WINDOW_ISLE_MOVE_BROADCASTING_NFY nfy)
     {
         if (nfy.Isle is not { } isle || SeaOf(isle.StoryID) is not { } map) return;

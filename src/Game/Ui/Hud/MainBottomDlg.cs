@@ -75,6 +75,7 @@ public sealed partial class MainBottomDlg : UIForm
         UpdateQuestText();
         ShowNewItemCount();
         UpdateMailCount();
+        if (!IsCalling(WatchSea)) Call(WatchSea, 0, 0.5f);
     }
 
     public override void Show()

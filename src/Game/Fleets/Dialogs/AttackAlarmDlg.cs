@@ -1,0 +1,48 @@
+namespace GaleHarbour;
+
+/// <summary>Somebody sails against the player's port: the edges of the screen glow, and a plate says who comes, and when.</summary>
+public sealed class AttackAlarmDlg : UIForm
+{
+    public enum Components { Sprite_Left, Sprite_Right, Sprite_Top, Sprite_Bottom, Button_Alarm, Sprite_Enemy, Label_Enemy, Label_Time }
+
+    const float Pulse = 2.4f, Faint = 0.25f, Strong = 0.8f;
+
+    Sprite[] _edges = [];
+    long _told = -1;
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.FleetsUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _edges = [.. Enumerable.Range(0, 4).Select(i => GetControl<Sprite>(Components.Sprite_Left + i))];
+    }
+
+    public override void BindUIEvents() => BindButton(Components.Button_Alarm, WatchtowerDlg.OpenFirst);
+
+    public override void Open()
+    {
+        base.Open();
+        (ignoreOpenCheck, ignoreDeviceEsc) = (true, true);
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        if (User.Instance.Threats.FirstOrDefault() is not { } first) return;
+        SetSprite(Components.Sprite_Enemy, "Atlas_Portraits", PublicUIMethod.GetLordPicName(first.otherImgID));
+        SetText(Components.Label_Enemy, first.OtherLord);
+        _told = -1;
+    }
+
+    protected override void Frame()
+    {
+        if (!Visible || User.Instance.Threats.FirstOrDefault() is not { } first) return;
+        var glow = float.Lerp(Faint, Strong, (1 + MathF.Sin(Clock.RealNow * Pulse)) / 2);
+        foreach (var edge in _edges) edge.Color = Theme.Bad.WithAlpha(glow);
+        if (first.RemainTime == _told) return;
+        _told = first.RemainTime;
+        SetText(Components.Label_Time, $"{first.What}  ·  {PublicMethod.TimeToString(_told)}");
+    }
+}

@@ -1,0 +1,20 @@
+namespace GaleHarbour;
+
+/// <summary>One who takes part in a rally, or guards a port: who, and with how much.</summary>
+public sealed class GridItem_RallyDetail : Row<RallyInfo.Member>
+{
+    public enum Components { Sprite_Leader, Button_LordPortrait, Label_UserName, Label_Troops, Label_ShipCount, Label_Level, Button_DetailInfo }
+
+    public override void BindControls() => BindControl<Components>();
+    protected override void BindEvents() => BindButton(Components.Button_DetailInfo, () => WatchtowerDetail3Dlg.OpenFor(Record));
+
+    protected override void Show(RallyInfo.Member member)
+    {
+        SetSprite(Components.Button_LordPortrait, "Atlas_Portraits", PublicUIMethod.GetLordPicName(member.Face));
+        SetActive(Components.Sprite_Leader, member.Leads);
+        SetText(Components.Label_UserName, member.Name);
+        SetText(Components.Label_Level, PublicUIMethod.GetLevelString(member.Level));
+        SetText(Components.Label_ShipCount, member.Ships.Length, true);
+        SetText(Components.Label_Troops, member.Troops, true);
+    }
+}

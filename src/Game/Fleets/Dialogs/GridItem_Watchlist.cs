@@ -1,0 +1,37 @@
+namespace GaleHarbour;
+
+/// <summary>A fleet that the watchtower sees: whose it is, what it is about, and when it is there.</summary>
+public sealed class GridItem_Watchlist : Row<WatchInfo>
+{
+    public enum Components
+    {
+        Sprite_Enemy, Label_EnemyName, Label_Conditon, Button_Coordinate2, Label_Coordinate2, Label_ShipCount, Label_Troops, Slider_Time,
+        Label_LastTime, ButtonExt, Label_Assemble,
+    }
+
+    public override void BindControls() => BindControl<Components>();
+
+    protected override void BindEvents()
+    {
+        BindButton(Components.Button_Coordinate2, () =>
+        {
+            UIFormManager.Instance.CloseUIForm<WatchtowerDlg>();
+            User.Instance.ForceMoveFieldStage(FieldType.PVP, PublicUIMethod.GetFinalCamPos(Record.otherCellX, Record.otherCellY));
+        });
+        BindButton(Components.ButtonExt, () => WatchtowerDlg.Look(Record));
+    }
+
+    protected override void Show(WatchInfo march)
+    {
+        SetSprite(Components.Sprite_Enemy, "Atlas_Portraits", march.Picture);
+        SetText(Components.Label_EnemyName, march.Other);
+        SetText(Components.Label_Conditon, march.What);
+        SetTextColor(Components.Label_Conditon, march.IsThreat ? Theme.Bad : Theme.Good);
+        SetText(Components.Label_Coordinate2, $"{march.otherCellX}:{march.otherCellY}");
+        SetText(Components.Label_ShipCount, march.shipCount, true);
+        SetText(Components.Label_Troops, march.freightCount, true);
+        SetText(Components.Label_LastTime, PublicMethod.TimeToString(Math.Max(0, march.RemainTime)));
+        SetProgressBarValue(Components.Slider_Time, march.Done);
+        SetActive(Components.ButtonExt, march.IsThreat || march.IsRally);
+    }
+}

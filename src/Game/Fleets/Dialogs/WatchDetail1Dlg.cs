@@ -1,0 +1,120 @@
+namespace GaleHarbour;
+
+/// <summary>Somebody who sails against the player's port, and the three ways to meet him: ships, allies, a truce.</summary>
+public sealed class WatchDetail1Dlg : UIForm
+{
+    public enum Components
+    {
+        Button_X, Back_Collider, Label_Conditon, Label_Coordinate, Label_Name, Label_Lv, Label_TotalShipNum, Label_TotalSoldierNum,
+        Label_LastTime, Sprite_Lord, Slider_Time, Button_Recall, Label_Recall, Button_Help, Label_Help, Button_Truce, Label_Truce,
+    }
+
+    /// <summary>The bag's flag, or its price, calls a fleet home that is under sail.</summary>
+    const int Flag = 4000;
+
+    WatchInfo? _march;
+    bool _hasAsked;
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.FleetsUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_X);
+        BindButton(Components.Back_Collider, Close);
+        BindButton(Components.Button_Recall, Recall);
+        BindButton(Components.Button_Help, AskAllies);
+        BindButton(Components.Button_Truce, () => BuffDetailDlg.Show(CityBuffs.SHIELD));
+    }
+
+    public void Set(WatchInfo march)
+    {
+        _march = march;
+        SetSprite(Components.Sprite_Lord, "Atlas_Portraits", march.Picture);
+        SetText(Components.Label_Name, march.Other);
+        SetText(Components.Label_Lv, PublicUIMethod.GetLevelString(march.otherLevel));
+        SetText(Components.Label_Coordinate, $"{march.otherCellX}:{march.otherCellY}");
+        SetText(Components.Label_TotalShipNum, march.shipCount, true);
+        SetText(Components.Label_TotalSoldierNum, march.freightCount, true);
+        Refresh();
+    }
+
+    /// <summary>The fleet may have turned round meanwhile.</summary>
+    public override void Refresh()
+    {
+        if (!Visible || Closing || _march == null) return;
+        if (User.Instance.WatchInfos.Find(info => info.IsSameAs(_march)) is not { IsThreat: true } now)
+        {
+            if (_march.RemainTime > 0) PopUpAlarmDlg.Tell(string.Format(Text("UI_WATCHTOWER_TURNED"), _march.Other));
+            Close();
+            return;
+        }
+        _march = now;
+        SetText(Components.Label_Conditon, now.What);
+        var (away, helpers) = (AtSea.Count, User.Instance.WatchInfos.Count(info => info.userType == eWT_USER_TYPE.eMEMBER && !info.IsRally));
+        SetText(Components.Label_Recall, away == 0 ? Text("UI_WATCHTOWER_RECALL_NONE") : string.Format(Text("UI_WATCHTOWER_RECALL_FLEETS"), Count(away)));
+        SetText(Components.Label_Help, !User.Instance.HasGuild() ? Text("UI_WATCHTOWER_HELP_NOBODY") : helpers > 0
+            ? string.Format(Text("UI_WATCHTOWER_HELP_COMING"), helpers) : Text(_hasAsked ? "UI_WATCHTOWER_HELP_ASKED" : "UI_WATCHTOWER_HELP_ASK"));
+        GetControl<Button>(Components.Button_Recall).Enabled = away > 0;
+        GetControl<Button>(Components.Button_Help).Enabled = User.Instance.HasGuild() && !_hasAsked && helpers == 0;
+        Node.Get<Cell>()?.Lay();
+    }
+
+    protected override void Frame()
+    {
+        if (!Visible || Closing || _march == null) return;
+        SetText(Components.Label_LastTime, PublicMethod.TimeToString(Math.Max(0, _march.RemainTime)));
+        SetProgressBarValue(Components.Slider_Time, _march.Done);
+        if (_march.RemainTime <= 0) Close();
+    }
+
+    // ---- ships
+
+    /// <summary>Fleets that could come home; scouts would be of no help.</summary>
+    static List<Fleet> AtSea => Fleets.Listed.FindAll(fleet => fleet.Move < (byte)RETURN_BEGIN && fleet.Fights != COMBAT_COMMON
+        && fleet.Command != eFIELD_COMMAND_TYPE.RECONNAISSANCE || fleet.Stays == OCCUPANCY_RESOURCE);
+
+    static string Count(int fleets) =>
+        fleets == 1 ? Text("UI_WATCHTOWER_RECALL_ONE") : string.Format(Text("UI_WATCHTOWER_RECALL_MANY"), fleets);
+
+    /// <summary>Who gathers comes at once; who is under sail takes a flag each, or what flags cost.</summary>
+    void Recall()
+    {
+        if (TableItemInfo.Instance.Get(Flag) is not { } flag) return;
+        var sailing = AtSea.Count(fleet => fleet.Stays != OCCUPANCY_RESOURCE);
+        var flags = Math.Min(sailing, Inventory.Instance.GetItemKindNum(Flag));
+        var gold = (sailing - flags) * flag.itemvalue6;
+        if (User.Instance.Gold < gold) PublicUIMethod.WarningEnoughGold(true, gold);
+        else if (sailing == 0) CallHome(flag);
+        else
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), gold > 0 ? string.Format(Text("UI_WATCHTOWER_RECALL_GOLD"), gold)
+                : string.Format(Text("UI_WATCHTOWER_RECALL_FLAGS"), flags), Text("UI_FIELD_MENU_FLEET_RETURN"), () => CallHome(flag),
+                Text("UI_COMMON_CONFIRM_CANCEL"));
+    }
+
+    static void CallHome(NrItemDataInfo flag)
+    {
+        var held = (int)Inventory.Instance.GetItemKindNum(Flag);
+        foreach (var fleet in AtSea)
+            if (fleet.Stays == OCCUPANCY_RESOURCE) SendBytes(b => b.GS_FIELD_COMMAND_WITHDRAW_RESOURCE_REQ(fleet.Id));
+            else
+            {
+                var (count, price, left) = held > 0 ? (1, 0L, held--) : (0, flag.itemvalue6, 0);
+                SendBytes(b => b.GS_WORK_FIELD_RETURN_REQ(fleet.Id, Flag, count, price, fleet.FromX, fleet.FromY, fleet.ToX, fleet.ToY,
+                    User.Instance.Gold, left));
+            }
+    }
+
+    // ---- allies
+
+    /// <summary>They hear of the port's place, as of any that is worth a voyage.</summary>
+    void AskAllies()
+    {
+        var me = User.Instance;
+        SendBytes(b => b.GS_CHAT_GUILD_SEND_REQ(ChatType: (byte)eCHAT_TYPE.COORD_SHARE, Message: "", Param: $"{me._field_Pos_X}&{me._field_Pos_Y}"));
+        _hasAsked = true;
+        Refresh();
+    }
+}

@@ -1,0 +1,66 @@
+namespace GaleHarbour;
+
+/// <summary>A rally as the server last told of it: against whom, when it sets out, and who comes along.</summary>
+public sealed record RallyInfo(long RallyID)
+{
+    /// <summary>One who takes part, with the ships that he brings.</summary>
+    public sealed record Member(long UserID, string Name, int Level, int Face, long Power, bool Leads, Ship[] Ships)
+    {
+        public int Troops => Ships.Sum(ship => ship.GetUnitCount());
+    }
+
+    static readonly PerWorld<RallyInfo?> _last = new(() => null);
+
+    /// <summary>The one that was asked for last.</summary>
+    public static RallyInfo? Last => _last.Value;
+
+    public short LeaderX { get; init; }
+    public short LeaderY { get; init; }
+    public short TargetX { get; init; }
+    public short TargetY { get; init; }
+    public eBattleUserType Target { get; init; }
+    public int TargetKind { get; init; }
+    public int TargetLevel { get; init; }
+    public string TargetLord { get; init; } = "";
+    public long Start { get; init; }
+    public long End { get; init; }
+    public long Total { get; init; }
+    public int MostShips { get; init; }
+    public bool Joinable { get; init; }
+    public Member[] Members { get; init; } = [];
+
+    public long Leader => Array.Find(Members, member => member.Leads)?.UserID ?? 0;
+    public bool IsMine => Leader == User.Instance.UID;
+    public int Ships => Members.Sum(member => member.Ships.Length);
+
+    public string TargetName => Target switch
+    {
+        eBattleUserType.eBATTLE_USER_MONSTER => PublicUIMethod.GetSLevelAndName(TargetLevel, Text(TableMonsterInfo.Instance.Get(TargetKind)?.MonsterName ?? "")),
+        eBattleUserType.eBATTLE_USER_ISEL => PublicUIMethod.GetSLevelAndName(TargetLevel, TargetLord),
+        _ => TargetLord,
+    };
+
+    public string Picture => Target == eBattleUserType.eBATTLE_USER_MONSTER ? TableMonsterInfo.GetSpriteName(TargetKind) : "";
+
+    public static void Take(Fb.GS_RALLY_TROOP_GET_ACK ack) => _last.Value = new(ack.RallyID)
+    {
+        LeaderX = ack.LeaderCellX, LeaderY = ack.LeaderCellY, TargetX = ack.TargetCellX, TargetY = ack.TargetCellY,
+        Target = (eBattleUserType)ack.TargetType, TargetKind = ack.TargetKind, TargetLevel = ack.TargetLevel,
+        TargetLord = PublicUIMethod.MergeGuildAndLrodName(ack.TargetGuildNickName, Markup.Escape(TableAINameInfo.Instance.Parse(ack.TargetName))),
+        Start = ack.StartTime, End = ack.CompleteTime, Total = ack.TotalTime, MostShips = ack.TotalShipCount, Joinable = ack.Joinable,
+        Members = [.. ack.Troop.Select(troop => Of(troop, ack.GuildNickName))],
+    };
+
+    internal static Member Of(Fb.TROOP_USER troop, string guild) => new(troop.UserID,
+        PublicUIMethod.MergeGuildAndLrodName(guild, Markup.Escape(TableAINameInfo.Instance.Parse(troop.UserName))), troop.Level,
+        troop.LordImageID, troop.ShipBattlePower, troop.Leader,
+        [.. troop.Ship.Where(ship => ship.ShipID > 0 && ship.ShipKind > 0).DistinctBy(ship => ship.ShipID).Select(Made)]);
+
+    static Ship Made(Fb.SHIP told)
+    {
+        var ship = new Ship(told.ShipID, told.ShipKind, told.ShipLevel, 0, told.ShipDuarbility, told.ShipGroupID, told.ShipName, told.ShipMateID,
+            told.ShipMateKind, told.ShipMateBorderType);
+        foreach (var load in told.ShipFreight) ship.SetShipFreightInfo(load.FreightType, load.FreightKind, load.CurLoadage, load.MaxLoadage);
+        return ship;
+    }
+}

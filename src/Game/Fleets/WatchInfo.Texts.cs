@@ -1,0 +1,24 @@
+namespace GaleHarbour;
+
+// How lists and the alarm name what the watchtower sees.
+public sealed partial class WatchInfo
+{
+    static readonly Dictionary<eWT_ACTION_TYPE, string> _actions = new()
+    {
+        [eWT_ACTION_TYPE.eATTACK] = "UI_WATCHTOWER_ATTACKS", [eWT_ACTION_TYPE.eATTACKING] = "UI_WATCHTOWER_FIGHTS",
+        [eWT_ACTION_TYPE.eSUPPORT] = "UI_WATCHTOWER_COMES", [eWT_ACTION_TYPE.eWT_SUPPORT_OCCUPATION] = "UI_WATCHTOWER_GUARDS",
+        [eWT_ACTION_TYPE.eRALLY_WAIT] = "UI_WATCHTOWER_NOW_RALLYING", [eWT_ACTION_TYPE.eRALLY_ATTACKING] = "UI_WATCHTOWER_NOW_ATTACKING",
+        [eWT_ACTION_TYPE.eRECON] = "UI_FIELD_MENU_SCOUT", [eWT_ACTION_TYPE.eRECON_MOVING] = "UI_FIELD_MENU_SCOUT",
+        [eWT_ACTION_TYPE.eASSAULT_BLOCK] = "UI_FIELD_MENU_ASSULT_BLOCK", [eWT_ACTION_TYPE.eWT_TORPEDO] = "ERROR_MONSTER_SHARK_BAIT_THROW",
+    };
+
+    /// <summary>What is going on.</summary>
+    public string What => Text(_actions.GetValueOrDefault(actionType, "UI_WORKSTATUS_NOW_SAILING"));
+
+    NrMonsterDataInfo? Monster => isleType is eWT_TARGET_ISLE_TYPE.eRAIDMONSTER or eWT_TARGET_ISLE_TYPE.eMERMAID_RAID_MONSTER
+        or eWT_TARGET_ISLE_TYPE.eWT_WORLDBOSS_MONSTER ? TableMonsterInfo.Instance.Get(targetIsleKind) : null;
+
+    /// <summary>The lord who comes, or what the player's side sails against.</summary>
+    public string Other => Monster is { } monster ? PublicUIMethod.GetSLevelAndName(monster.MonsterLevel, Text(monster.MonsterName)) : OtherLord;
+    public string Picture => Monster is { } monster ? TableMonsterInfo.GetSpriteName(monster.MonsterKind) : PublicUIMethod.GetLordPicName(otherImgID);
+}

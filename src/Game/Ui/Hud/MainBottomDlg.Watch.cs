@@ -1,0 +1,26 @@
+namespace GaleHarbour;
+
+// The alarm: how many sail against the player, with a bell and a red edge for as long as somebody does.
+public sealed partial class MainBottomDlg
+{
+    long _rangFor;
+
+    void WatchSea()
+    {
+        User.Instance.CheckWatchInfo();
+        var count = User.Instance.GetEnemyWatchInfoCount();
+        Badge(Components.Notice_Number_04, Components.Label_Noticel_Number_01, count);
+        var alarm = UIFormManager.Instance.FindUIForm<AttackAlarmDlg>();
+        var shows = count > 0 && (GameMain.IsTerritoryStage || GameMain.IsFieldStage) && GameFramework.Instance.FindLoginDlg() is not { Visible: true };
+        if (!shows)
+        {
+            if (alarm is { Visible: true, Closing: false }) alarm.Close();
+            return;
+        }
+        if (alarm is not { Visible: true }) UIFormManager.Instance.OpenUIForm<AttackAlarmDlg>();
+        var newest = User.Instance.Threats.Max(threat => threat.ShipGroupID);
+        if (newest <= _rangFor) return;
+        _rangFor = newest;
+        AudioManager.Instance.PlayUI(null, "SFX_C_UnderAttack", AudioManager.ePlayType.OVERLAP);
+    }
+}

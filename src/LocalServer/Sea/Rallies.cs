@@ -1,0 +1,173 @@
+using System.Numerics;
+
+namespace GaleHarbour.Server;
+
+/// <summary>
+/// Rallies: members of an alliance gather at the leader's port, sail as one fleet and fight side by side. Each keeps a fleet of his
+/// own, which follows the rally's; all others see only that one.
+/// </summary>
+public sealed class Rallies(LocalServer server)
+{
+    public const int MostMembers = 5, MostShips = 25;
+    const int FightSeconds = 6, FirstAlly = 2, NextAlly = 4;
+
+    const byte Waiting = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RALLY_ATTACK_WAIT,
+        Sailing = (byte)eFIELD_MOVE_GOTO.GOTO_RALLY_FLEETS, Follows = (byte)eFIELD_MOVE_GOTO.GOTO_RALLY_ATTACK,
+        Fighting = (byte)eFIELD_MOVE_COMBAT.COMBAT_RALLY_FLEETS, FightsAlong = (byte)eFIELD_MOVE_COMBAT.COMBAT_COMMON;
+
+    /// <summary>One who takes part, with his fleet.</summary>
+    /// <param name="Session">Of a player; none for a neighbour.</param>
+    internal sealed record Member(long Id, Fleet Fleet, Session? Session, March? March)
+    {
+        public ReportLord? Lord => field ??= Session?.Aboard(Fleet) ?? Neighbours.AtSea(March!);
+    }
+
+    public List<Rally> All => server.State.Rallies;
+    public Rally? Find(long id) => All.Find(rally => rally.Id == id);
+
+    /// <summary>The fleet goes on when its rally does.</summary>
+    public bool Leads(Fleet fleet) => fleet.Command == eFIELD_COMMAND_TYPE.RALLY && fleet.Move is Waiting or Follows or FightsAlong
+        && fleet.Value[0] != 0 && Find(fleet.Value[0]) != null;
+
+    internal Member[] Members(Rally rally) =>
+    [
+        .. from player in server.State.Players
+           from fleet in player.Fleets
+           where IsIn(rally, fleet)
+           orderby player.Uid != rally.Leader
+           select new Member(player.Uid, fleet, server.SessionOf(player), null),
+        .. from march in server.Marches.All where IsIn(rally, march.Fleet) select new Member(march.Lord, march.Fleet, null, march),
+    ];
+
+    static bool IsIn(Rally rally, Fleet fleet) => fleet.Command == eFIELD_COMMAND_TYPE.RALLY && fleet.Value[0] == rally.Id && !fleet.GoesHome;
+
+    /// <summary>The leader's call is out; neighbours of the alliance hear it and come, as far as they can be there in time.</summary>
+    internal Rally Begin(Player leader, Alliance alliance, SeaThing target, long seconds)
+    {
+        var rally = new Rally
+        {
+            Id = server.State.NextId(), Leader = leader.Uid, Alliance = alliance.Id, Gathering = seconds,
+            Fleet = new()
+            {
+                Id = server.State.NextId(), Command = eFIELD_COMMAND_TYPE.RALLY, FromX = leader.IsleX, FromY = leader.IsleY, ToX = target.X, ToY = target.Y,
+                Way = SeaRoute.Find(server.Sea.Map, new(leader.IsleX, leader.IsleY, Sea.IsleSize), new(target.X, target.Y, target.Size)), End = LocalServer.Now,
+            },
+        };
+        rally.Fleet.Value[0] = rally.Id;
+        rally.Fleet.Begin(Waiting, seconds);
+        All.Add(rally);
+        SeaThing[] near = [.. alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>()
+            .Where(home => !server.Marches.All.Exists(march => march.Lord == home.Id))
+            .OrderBy(home => Vector2.Distance(new(home.X, home.Y), new(leader.IsleX, leader.IsleY))).Take(MostMembers - 1)];
+        foreach (var (i, home) in near.Index()) server.After(FirstAlly + NextAlly * i, () => Join(rally, leader, home));
+        return rally;
+    }
+
+    void Join(Rally rally, Player leader, SeaThing home)
+    {
+        var strength = Math.Max(home.Level, Session.CastleOf(leader).Level - 1);
+        if (!All.Contains(rally) || rally.Fleet.Move != Waiting || Members(rally).Length >= MostMembers
+            || LocalServer.Now + Marches.Seconds(Neighbours.AtSea(home, strength), leader) > rally.Fleet.End) return;
+        server.Marches.Send(home, strength, leader, eFIELD_COMMAND_TYPE.RALLY,
+            eFIELD_MOVE_GOTO.GOTO_RALLY_POINT, rally: rally.Id);
+        Tell(rally);
+    }
+
+    /// <summary>All members of the alliance who are here learn how things stand.</summary>
+    internal void Tell(Rally rally, bool ends = false)
+    {
+        if (server.Alliances.Find(rally.Alliance) is { } alliance) server.Alliances.Tell(alliance, session => session.Watch(rally, ends));
+    }
+
+    internal void Update()
+    {
+        foreach (var rally in All.ToArray())
+            while (rally.Fleet.End <= LocalServer.Now && All.Contains(rally))
+                switch (rally.Fleet.Move)
+                {
+                    case Waiting: SetOut(rally); break;
+                    case Sailing: Attack(rally); break;
+                    default: End(rally); break;
+                }
+    }
+
+    /// <summary>Whoever is not there yet goes home again.</summary>
+    void SetOut(Rally rally)
+    {
+        var ready = Members(rally).ToLookup(member => member.Fleet.Move == Waiting && member.Lord is { Ships.Length: > 0 });
+        foreach (var late in ready[false]) GoHome(late);
+        var (fleet, members) = (rally.Fleet, ready[true].ToArray());
+        if (!Array.Exists(members, member => member.Id == rally.Leader))
+        {
+            Disband(rally);
+            return;
+        }
+        fleet.Value[4] = members.Length;
+        fleet.Journey = members.Max(member => Voyage.Seconds(Vector2.Distance(new(fleet.FromX, fleet.FromY), new(fleet.ToX, fleet.ToY)),
+            member.Lord!.Ships.Select(ship => (double)ship[eSTAT_SHIP.STAT_SHIP_SAIL_SPEED])));
+        foreach (var member in members)
+        {
+            var own = member.Fleet;
+            (own.ToX, own.ToY, own.End) = (fleet.ToX, fleet.ToY, fleet.End);
+            own.Way = SeaRoute.Find(server.Sea.Map, new(own.FromX, own.FromY, Sea.IsleSize), new(fleet.ToX, fleet.ToY, 1));
+            own.Journey = Math.Max(Fleet.Shortest, (long)(fleet.Journey * Vector2.Distance(new(own.FromX, own.FromY), new(fleet.ToX, fleet.ToY))
+                / Math.Max(1, Vector2.Distance(new(fleet.FromX, fleet.FromY), new(fleet.ToX, fleet.ToY)))));
+        }
+        Go(rally, members, Sailing, Follows, fleet.Journey);
+    }
+
+    void Go(Rally rally, Member[] members, byte together, byte own, long seconds)
+    {
+        rally.Fleet.Begin(together, seconds);
+        foreach (var member in members)
+            if (member.Session != null) member.Session.Begin(member.Fleet, own, seconds);
+            else server.Marches.Begin(member.March!, own, seconds);
+        if (Seen(rally) is { } seen)
+            foreach (var session in server.Sessions)
+                if (session.Sees(rally.Fleet)) session.SendFleet(seen);
+        Tell(rally);
+    }
+
+    void Attack(Rally rally)
+    {
+        if (TargetOf(rally) != null) Go(rally, Members(rally), Fighting, FightsAlong, FightSeconds);
+        else Disband(rally);   // others have been faster
+    }
+
+    SeaThing? TargetOf(Rally rally) => server.Sea.At(rally.Fleet.ToX, rally.Fleet.ToY) is { What: Occupancy.Monster } monster ? monster : null;
+
+    void End(Rally rally)
+    {
+        var members = Members(rally);
+        if (TargetOf(rally) is { } target && TableMonsterInfo.Instance.Get(target.Kind) is { } monster && members.Length > 0)
+        {
+            var battle = server.Battles.Fight([.. members.Select(member => member.Lord!)], [ReportLord.Of(monster)], isHunt: true);
+            if (battle.AttackerWins)
+            {
+                server.Sea.Take(target, 1);
+                server.TellSea(target.X, target.Y, session => session.SendThing(target));
+            }
+            foreach (var member in members) member.Session?.ComeOutOf(battle, member.Fleet, member.Lord!, monster, target);
+        }
+        Disband(rally);
+    }
+
+    /// <summary>All go home, from wherever they are.</summary>
+    internal void Disband(Rally rally)
+    {
+        All.Remove(rally);
+        foreach (var member in Members(rally)) GoHome(member);
+        foreach (var session in server.Sessions)
+            if (session.Sees(rally.Fleet)) session.ForgetFleet(rally.Fleet);
+        Tell(rally, ends: true);
+    }
+
+    void GoHome(Member member)
+    {
+        if (member.Session != null) member.Session.TurnBack(member.Fleet);
+        else server.Marches.TurnBack(member.March!);
+    }
+
+    /// <summary>While it waits in port there is nothing to see.</summary>
+    internal Sight? Seen(Rally rally) => rally.Fleet.Move != Waiting && Members(rally).FirstOrDefault()?.Lord is { } lord ? Sight.Of(lord, rally.Fleet) : null;
+}

@@ -1,0 +1,183 @@
+namespace GaleHarbour.Server;
+
+/// <summary>Voyages with allies: rallies, which the player calls or joins, and help for their ports.</summary>
+public sealed partial class Session
+{
+    const byte Gathers = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RALLY_ATTACK_WAIT, Guards = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_FLEET_SUPPORT;
+    const int TooLate = 100;
+    /// <summary>So long a fleet guards an ally's port, unless it is called home.</summary>
+    const int Guarding = 4 * 3600;
+
+    Rallies Rallies => _server.Rallies;
+
+    internal ReportLord Aboard(Fleet fleet) => AsLord(Ships(fleet, Me));
+
+    // ---- calling one
+
+    int MayRally(Ship[] ships, SeaThing? target)
+    {
+        if (MyAlliance == null) return (int)eRESULT.R_FAIL_RALLY_NEED_GUILDID;
+        if (ships.Length < 2) return (int)eRESULT.R_FAIL_LIMIT_SHIP_COUNT;
+        if (target is not { What: Occupancy.Monster }) return (int)eRESULT.R_FAIL_RALLY_TARGET_INVALID;
+        if (Rallies.All.Exists(rally => rally.Leader == Me.Uid)) return (int)eRESULT.R_FAIL_ALREADY_RALLY_ATTACK;
+        Rest();
+        return Me.Stamina < TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_RALLYING ? LackOfStamina : MayLeave(ships);
+    }
+
+    void GS_FIELD_COMMAND_RALLY_REQ(Fb.GS_FIELD_COMMAND_RALLY_REQ request)
+    {
+        Ship[] ships = [.. request.ShipIDX.Where(id => id > 0).Distinct().Select(ShipOf).OfType<Ship>()];
+        var (target, seconds) = (Sea.At(request.EndX, request.EndY), RallyTime.Seconds(request.WaitTime, fast: true));
+        var result = Judge(seconds == 0 ? (int)eRESULT.R_FAIL_INVALID_RALLY_STATE : MayRally(ships, target));
+        if (result != 0)
+        {
+            Send(b => b.GS_FIELD_COMMAND_ACK(result, CommandType: request.CommandType, Value: [target?.Level ?? 0]));
+            return;
+        }
+        Tire(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_RALLYING);
+        var rally = Rallies.Begin(Me, MyAlliance!, target!, seconds);
+        var fleet = Muster(eFIELD_COMMAND_TYPE.RALLY, ships, target!);
+        (fleet.Value[0], fleet.Journey) = (rally.Id, 0);   // it lies in port until the rally sets out
+        Begin(fleet, Gathers, seconds);
+        Rallies.Tell(rally);
+        Chat.SayToAllies(MyAlliance!, Myself, NTextManager.Instance.GetText("UI_CHAT_SYSTEM_RALLY_START"));
+    }
+
+    // ---- joining one, or an ally's port
+
+    /// <summary>Where a voyage with allies leads to first, and with what.</summary>
+    void SailWithAllies(Ship[] ships, eFIELD_MOVE_GOTO move, long rallyId, SeaThing? there)
+    {
+        var rally = move == eFIELD_MOVE_GOTO.GOTO_RALLY_POINT ? Rallies.Find(rallyId) : null;
+        var to = rally == null ? there : Sea.At(rally.Fleet.FromX, rally.Fleet.FromY) ?? HarbourAt(rally.Fleet.FromX, rally.Fleet.FromY);
+        var result = Judge(MyAlliance is not { } mine ? (int)eRESULT.R_FAIL_RALLY_NEED_GUILDID
+            : to is not { What: Occupancy.Isle } || move is not (eFIELD_MOVE_GOTO.GOTO_RALLY_POINT or eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT)
+                ? (int)eRESULT.R_FAIL_INVALID_RALLY_STATE
+            : move == eFIELD_MOVE_GOTO.GOTO_RALLY_POINT ? rally?.Alliance != mine.Id || !CanJoin(rally) ? (int)eRESULT.R_FAIL_INVALID_RALLY_STATE : MayLeave(ships)
+            : !mine.Members.ContainsKey(LordAt(to.X, to.Y)?.Uid ?? to.Id) ? (int)eRESULT.R_FAIL_NOT_RALLY_MEMBER
+            : Me.Fleets.Exists(fleet => IsBound(fleet, to)) ? (int)eRESULT.R_FAIL_AREALDY_GOTO_FLEET_SUPPORT : MayLeave(ships));
+        if (result != 0)
+        {
+            Send(b => b.GS_FIELD_COMMAND_ACK(result, CommandType: (sbyte)eFIELD_COMMAND_TYPE.RALLY));
+            return;
+        }
+        var fleet = Muster(eFIELD_COMMAND_TYPE.RALLY, ships, to!);
+        fleet.Value[0] = rally?.Id ?? 0;
+        Begin(fleet, (byte)move, fleet.Journey);
+        if (rally != null) Rallies.Tell(rally);
+    }
+
+    bool CanJoin(Rally rally) => rally.Fleet.Move == Gathers && rally.Leader != Me.Uid && !Me.Fleets.Exists(fleet => fleet.Value[0] == rally.Id
+        && fleet.Command == eFIELD_COMMAND_TYPE.RALLY) && Rallies.Members(rally).Length < Rallies.MostMembers;
+
+    /// <summary>The fleet has reached an ally's port, or has guarded it long enough.</summary>
+    void ArriveAtAlly(Fleet fleet)
+    {
+        var there = Sea.At(fleet.ToX, fleet.ToY) ?? HarbourAt(fleet.ToX, fleet.ToY);
+        if (fleet.GoesOut && Rallies.Find(fleet.Value[0]) is { } rally && rally.Fleet.Move == Gathers) Begin(fleet, Gathers, rally.Fleet.End - fleet.End);
+        else if (fleet.GoesOut && fleet.Value[0] == 0 && there != null) Begin(fleet, Guards, Guarding);
+        else SailHome(fleet);
+    }
+
+    /// <summary>Turns round where it is.</summary>
+    internal void TurnBack(Fleet fleet)
+    {
+        if (fleet.GoesHome) return;
+        if (fleet.GoesOut)
+        {
+            var share = fleet.Share(LocalServer.Now);
+            (fleet.Way, fleet.Journey) = (SeaRoute.Until(fleet.Way, share), (long)Math.Ceiling(fleet.Journey * share));
+        }
+        fleet.End = LocalServer.Now;
+        SailHome(fleet);
+    }
+
+    // ---- what is told of one
+
+    internal void Watch(Rally rally, bool ends)
+    {
+        var (fleet, members, mine) = (rally.Fleet, Rallies.Members(rally), rally.Leader == Me.Uid);
+        var target = Sea.At(fleet.ToX, fleet.ToY);
+        var action = ends ? eWT_ACTION_TYPE.eRETURN_COMMON : fleet.Move == Gathers ? eWT_ACTION_TYPE.eRALLY_WAIT
+            : fleet.GoesOut ? eWT_ACTION_TYPE.eRALLY_ATTACK : eWT_ACTION_TYPE.eRALLY_ATTACKING;
+        Send(b => b.GS_WT_RALLY_TROOP_GET_ACK(false,
+        [
+            b.WT_STATUS_REPORT((short)eWT_TARGET_ISLE_TYPE.eRAIDMONSTER, (short)(mine ? eWT_USER_TYPE.eMINE : eWT_USER_TYPE.eMEMBER), (short)action,
+                target?.Kind ?? 0, IsMyAction: true, RallyID: ends ? 0 : rally.Id, ShipGroupID: ends ? rally.Id : 0, MyMemberCount: (short)members.Length,
+                MyCellX: (short)fleet.FromX, MyCellY: (short)fleet.FromY, OtherCellX: (short)fleet.ToX, OtherCellY: (short)fleet.ToY,
+                OtherLevel: (short)(target?.Level ?? 0), StartTime: fleet.Start, CompleteTime: fleet.End, OtherUserType: (short)eWT_USER_TYPE.eWT_MONSTER,
+                OtherRallyShipCount: members.Sum(member => member.Lord?.Ships.Length ?? 0),
+                OtherRallyFreightNum: members.Sum(member => member.Lord is { } lord ? Hands(lord) : 0), TotalTime: fleet.Whole),
+        ]));
+    }
+
+    static int Hands(ReportLord lord) => lord.Ships.Sum(ship => ship.Crew.Sum(troops => troops.Count));
+
+    static Offset<Fb.TROOP_USER> Troop(FlatBufferBuilder b, long id, ReportLord lord, bool leads, Fleet fleet) =>
+        b.TROOP_USER(id, lord.Name, lord.Guild, leads, lord.Ships.Select(ship => b.SHIP(ship.Uid, ship.Kind, ship.Level, ShipDuarbility: ship.Durability,
+            ShipFreight: ship.Crew.Select(troops => b.SHIP_FREIGHT(ship.Uid, 0, troops.Kind, troops.Count, troops.Count)), ShipName: ship.Name,
+            ShipMateKind: ship.MateKind)), (long)lord.Ships.Sum(ship => ship.Power), Hands(lord), (short)lord.Castle, (short)fleet.FromX,
+            (short)fleet.FromY, (short)lord.Image);
+
+    void GS_RALLY_TROOP_GET_REQ(Fb.GS_RALLY_TROOP_GET_REQ request)
+    {
+        if (Rallies.Find(request.RallyID) is not { } rally || Alliances.Find(rally.Alliance) is not { } alliance) return;
+        var (fleet, members, target) = (rally.Fleet, Rallies.Members(rally), Sea.At(rally.Fleet.ToX, rally.Fleet.ToY));
+        Send(b => b.GS_RALLY_TROOP_GET_ACK((int)rally.Id, (short)fleet.FromX, (short)fleet.FromY, (short)fleet.ToX, (short)fleet.ToY,
+            alliance.Tag, alliance.Name, fleet.Start, fleet.End, (sbyte)eBattleUserType.eBATTLE_USER_MONSTER,
+            members.Where(member => member.Lord != null).Select(member => Troop(b, member.Id, member.Lord!, member.Id == rally.Leader, member.Fleet)),
+            Rallies.MostShips, Rallies.MostMembers, TargetLevel: (short)(target?.Level ?? 0), TargetKind: target?.Kind ?? 0, Joinable: CanJoin(rally),
+            TotalTime: fleet.Whole));
+    }
+
+    void GS_RALLY_CANCEL_REQ(Fb.GS_RALLY_CANCEL_REQ request)
+    {
+        var rally = Rallies.Find(request.RallyID);
+        var result = Judge(rally?.Leader == Me.Uid && rally.Fleet.Move == Gathers ? Refusal.None : (int)eRESULT.R_FAIL_INVALID_RALLY_STATE);
+        Send(b => b.GS_RALLY_CANCEL_ACK(result, request.RallyID));
+        if (result == 0) Rallies.Disband(rally!);
+    }
+
+    /// <summary>Signals from the leader's port: all come sooner.</summary>
+    void GS_WORK_ASSEMBLE_ACCELERATION_REQ(Fb.GS_WORK_ASSEMBLE_ACCELERATION_REQ request)
+    {
+        var (rally, item, forGold, now) = (Rallies.Find(request.RallyID), request.ItemKind, request.ItemCount < 1, LocalServer.Now);
+        var signal = TableItemInfo.Instance.Get(item) is { itemUseType: (int)eITEM_USE_TYPE.ACCELATOR_ASSEMBLE } row ? row : null;
+        var result = Judge(signal == null || rally?.Leader != Me.Uid || rally.Fleet.Move != Gathers ? TooLate : Refusal.None);
+        if (result == 0) result = UseOrBuy(item, forGold);
+        if (result != 0)
+        {
+            Send(b => b.GS_WORK_ASSEMBLE_ACCELERATION_ACK(result, RallyID: request.RallyID, LeaderID: Me.Uid));
+            return;
+        }
+        var saved = (rally!.Fleet.End - now) * -signal!.itemvalue1 / 100;
+        rally.Fleet.End -= saved;
+        foreach (var member in Rallies.Members(rally))
+            if (member.Fleet.Move == Gathers) member.Fleet.End = rally.Fleet.End;
+        Send(b => b.GS_WORK_ASSEMBLE_ACCELERATION_ACK(0, 0, rally.Id, Me.Fleets.Find(fleet => fleet.Value[0] == rally.Id)?.Id ?? 0, forGold ? 0 : item,
+            forGold ? 0 : 1, Me.Gold, Me.Uid, Me.Uid, rally.Fleet.Start, rally.Fleet.End, (int)-saved, rally.Fleet.Whole));
+        Rallies.Tell(rally);
+    }
+
+    // ---- the fight
+
+    /// <summary>What a rally's fight has left of the player's part of it.</summary>
+    internal void ComeOutOf(FoughtBattle battle, Fleet fleet, ReportLord lord, NrMonsterDataInfo monster, SeaThing where)
+    {
+        Ship[] ships = [.. Ships(fleet, Me)];
+        var won = battle.AttackerWins;
+        var wounded = ships.Zip(lord.Ships, (ship, fought) => Suffer(ship, battle.Sound(fought), battle.Losses(fought))).Sum();
+        Dictionary<int, int> spoils = won ? Spoils(monster, sure: int.MaxValue) : [];
+        if (won)
+        {
+            AddExperience(monster.MonsterExp);
+            Count(eEVENTCONDITION_TYPE.RAID_BATTLE_WIN, monster.MonsterKind, 1);
+        }
+        Count(eEVENTCONDITION_TYPE.RAID_BATTLE_JOIN, monster.MonsterKind, 1);
+        TellOfShips(ships, won);
+        if (wounded > 0) SendPatients();
+        TellOfHunt(battle, monster, where, spoils, lord);
+        if (!won) Sink(ships);
+        fleet.Ships.RemoveAll(id => ShipOf(id) is { Berth: RECOVERY_SHIP_POSINDEX });
+    }
+}

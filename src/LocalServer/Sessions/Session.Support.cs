@@ -1,0 +1,40 @@
+namespace GaleHarbour.Server;
+
+/// <summary>Fleets that guard the ports of their allies.</summary>
+public sealed partial class Session
+{
+    /// <summary>All who guard a port, each with his ships. A neighbour's port the other neighbours look after themselves.</summary>
+    internal IEnumerable<(long Id, ReportLord Lord, Fleet Fleet)> GuardsAt(int x, int y)
+    {
+        foreach (var march in _server.Marches.All.Where(march => march.Fleet.Move == Guards && (march.Fleet.ToX, march.Fleet.ToY) == (x, y)))
+            if (Neighbours.AtSea(march) is { } lord) yield return (march.Lord, lord, march.Fleet);
+        foreach (var player in _server.State.Players)
+            foreach (var fleet in player.Fleets.Where(fleet => fleet.Move == Guards && (fleet.ToX, fleet.ToY) == (x, y)))
+                yield return (player.Uid, _server.SessionOf(player).Aboard(fleet), fleet);
+    }
+
+    long OwnerOf(int x, int y) => _server.State.Players.Find(lord => lord.LeftAt == 0 && (lord.IsleX, lord.IsleY) == (x, y))?.Uid ?? Sea.At(x, y)?.Id ?? 0;
+
+    void GS_FLEET_SUPPORT_TROOP_GET_REQ(Fb.GS_FLEET_SUPPORT_TROOP_GET_REQ request)
+    {
+        var (x, y) = (request.CellX, request.CellY);
+        var guards = GuardsAt(x, y).ToArray();
+        Send(b => b.GS_FLEET_SUPPORT_TROOP_GET_ACK(guards.Length == 0 ? 0 : OwnerOf(x, y), MyAlliance?.Name ?? "", MyAlliance?.Tag ?? "",
+            guards.Select(guard => Troop(b, guard.Id, guard.Lord, false, guard.Fleet)), Rallies.MostShips));
+    }
+
+    /// <summary>Sends a fleet home: the player's own, or one that guards his port.</summary>
+    void GS_FLEET_SUPPORT_WITHDRAW_REQ(Fb.GS_FLEET_SUPPORT_WITHDRAW_REQ request)
+    {
+        var (port, whose) = (request.RallyID, request.UID);
+        var own = whose == Me.Uid ? Me.Fleets.Find(fleet => fleet.Move == Guards && OwnerOf(fleet.ToX, fleet.ToY) == port) : null;
+        var march = port == Me.Uid ? _server.Marches.HelpersOf(Me).FirstOrDefault(march => march.Lord == whose) : null;
+        var result = Judge(own == null && march == null ? (int)eRESULT.R_FAIL_ALREADY_WITHDRAW : Refusal.None);
+        Send(b => b.GS_FLEET_SUPPORT_WITHDRAW_ACK(result, own?.Id ?? march?.Fleet.Id ?? 0, port));
+        if (result != 0) return;
+        if (own != null) TurnBack(own);
+        else _server.Marches.TurnBack(march!);
+    }
+
+    void GS_FLEET_SUPPORT_RALLY_INFO_REQ(Fb.GS_FLEET_SUPPORT_RALLY_INFO_REQ request) => Send(b => b.GS_FLEET_SUPPORT_RALLY_INFO_NFY());
+}

@@ -1,0 +1,92 @@
+namespace GaleHarbour.Server;
+
+/// <summary>
+/// Neighbours who sail against the player's port: only when it has grown, only while he is there to meet them, and never with more
+/// than all his ships together could beat.
+/// </summary>
+public sealed partial class Session
+{
+    /// <summary>Seconds between the coming of the player and the first attack, and between two of them.</summary>
+    const int Settling = 180, ShortPeace = 3000, LongPeace = 6000;
+    /// <summary>So long before they arrive the watchtower sees them; each of its levels sees a little farther.</summary>
+    const int Warning = 240, Farther = 5;
+    /// <summary>How far beyond the castle's level raiders dare, and how long the port burns if they win.</summary>
+    const int Daring = 2, Burning = 600;
+    const int MostHelpers = 3, FirstHelper = 3, NextHelper = 6;
+
+    static readonly string[] _promises =
+        ["On my way. Keep the soup warm.", "We are coming. All of us, and the cook.", "Hold on. The tide is with us.", "I never liked them anyway. Casting off."];
+
+    long _threatAt;
+
+    void Threaten()
+    {
+        if (_threatAt == 0) _threatAt = Math.Max(Me.PeaceUntil, LocalServer.Now + Settling);
+        if (LocalServer.Now < _threatAt) return;
+        _threatAt = Me.PeaceUntil = LocalServer.Now + _server.Chance.Next(ShortPeace, LongPeace);
+        if (Castle.Level <= NewcomersCastle || Watchtower == 0 || HasTruce(Me) || _server.Marches.AttackOn(Me) != null) return;
+        SeaThing[] foes = [.. SeaLife.All.Where(thing => thing.What == Occupancy.Isle && !Neighbours.HasTruce(thing, Sea)
+            && MyAlliance?.Members.ContainsKey(thing.Id) != true && !_server.Marches.All.Exists(march => march.Lord == thing.Id))];
+        var strength = Beatable();
+        if (strength > 0 && foes.Length > 0) Threaten(foes[_server.Chance.Next(foes.Length)], strength);
+    }
+
+    internal void Threaten(SeaThing foe, int strength) => _server.Marches.Send(foe, strength, Me, eFIELD_COMMAND_TYPE.BATTLE_USER,
+        eFIELD_MOVE_GOTO.GOTO_BATTLE, Warning + Farther * Watchtower);
+
+    /// <summary>The strongest raiders that the port would beat with all ships at home; 0 when it could beat none.</summary>
+    int Beatable()
+    {
+        var all = PortWith(Me.Ships.Where(CanFight)).Lord;
+        if (SeaLife.All.First(thing => thing.What == Occupancy.Isle) is not { } any) return 0;
+        for (var strength = Castle.Level + Daring; strength > 0; strength--)
+            if (!FoughtBattle.Try(new(Encounter.NewId(_server.Chance, 0), [Neighbours.AtSea(any, strength)], [all])).AttackerWins) return strength;
+        return 0;
+    }
+
+    /// <summary>The raiders have arrived.</summary>
+    internal void Defend(March march)
+    {
+        SailOn();   // whoever was to be back by now is
+        if (Neighbours.AtSea(march) is not { } enemy) return;
+        var port = PortOfMine;
+        var battle = _server.Battles.Fight([enemy], Defenders(port), spoils: (fought, lord) =>
+            fought.AttackerWins && (lord == enemy || lord == port.Lord) ? Loot(port, march.Fleet.Hold) : new());
+        HaveDefended(battle, port, enemy);
+    }
+
+    /// <summary>The lord of a port, and the allies who lie there.</summary>
+    ReportLord[] Defenders(Port port) => [port.Lord, .. GuardsAt(port.Place.X, port.Place.Y).Select(guard => guard.Lord)];
+
+    static bool Burns(Player lord) => lord.BurnsUntil > LocalServer.Now;
+
+    void Burn()
+    {
+        Me.BurnsUntil = LocalServer.Now + Burning;
+        TellOfFire();
+        _server.After(Burning + 1, () =>
+        {
+            if (!Burns(Me)) TellOfFire();
+        });
+    }
+
+    void TellOfFire() => _server.TellSea(Me.IsleX, Me.IsleY, session => session.Send(b => b.GS_FIELD_ISLE_STATE_UPDATE_NFY(
+        Me.IsleX, Me.IsleY, (sbyte)eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_FIRE, (sbyte)(Burns(Me) ? 1 : 0))));
+
+    /// <summary>The player has told his allies of his own port while somebody sails against it: they come, one after the other.</summary>
+    void CallAllies(Alliance mine)
+    {
+        if (_server.Marches.AttackOn(Me) == null) return;
+        SeaThing[] near = [.. Alliances.Members(mine).Select(each => Neighbours.HomeOf(each.Person.Id)).OfType<SeaThing>()
+            .Where(home => !_server.Marches.All.Exists(march => march.Lord == home.Id))
+            .OrderBy(home => Math.Abs(home.X - Me.IsleX) + Math.Abs(home.Y - Me.IsleY))
+            .Take(MostHelpers - _server.Marches.All.Count(march => march.Player == Me.Uid && !Marches.IsAttack(march)))];
+        foreach (var (i, home) in near.Index())
+            _server.After(FirstHelper + NextHelper * i, () =>
+            {
+                if (_server.Marches.AttackOn(Me) == null) return;
+                _server.Marches.Send(home, Math.Max(home.Level, Castle.Level - Daring), Me, eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT);
+                if (Chat.Find(home.Id) is { } ally) Chat.SayToAllies(mine, ally, _promises[i % _promises.Length]);
+            });
+    }
+}
