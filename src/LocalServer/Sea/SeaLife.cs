@@ -77,7 +77,7 @@ static class SeaLife
             var at = SeaChart.Home + far * new Vector2(MathF.Cos(angle), MathF.Sin(angle));
             for (var tries = 0; tries < 20; tries++)
             {
-                var (x, y) = ((int)at.X + dice.Next(-4, 5), (int)at.Y + dice.Next(-4, 5));
+                var (x, y) = ((int)at.X + dice.Next(-2, 3), (int)at.Y + dice.Next(-2, 3));
                 if (!map.IsMovableZone(x - 1, y - 1, 3)) continue;
                 var raid = raids[Math.Min(raids.Length - 1, i / 5)];
                 Add(new(Occupancy.Monster, raid.MonsterKind, raid.MonsterLevel, x, y));
