@@ -30,20 +30,36 @@ partial class Harbour
             (21, "A Good Breakfast", "For a morning on which nobody has baked.", 0),
                 (22, "An Hour of Peace", "Whatever you build, it is done an hour sooner.", 0),
             (23, "The Harbourmaster's Thanks", "A chest with a little of everything.", 0),
+            (31, "Something to Eat", "For you, and for whoever smells it.", 0),
+                (32, "Something to Build With", "Wood, and an hour to nail it together.", 0),
+            (33, "Something to Drink", "Nobody founds a harbour dry.", 0),
+                (34, "A Fair Bargain", "Half a day's work, wrapped in paper.", 0),
+            (35, "A Fair Catch", "Silver, and nobody asks from where.", 0),
         ];
         foreach (var (kind, name, about, gold) in chests)
             Of<TableShopPackageInfo>().Add(new { PackageKind = kind, ImageName = "chest", Title = new Say(name), SubText = new Say(about),
                 In_Gold = gold,
                 BuyLimited = "", Discount = 20 });
-        for (var i = 1; i <= 3; i++)
-        {
+        (int Kind, int Days, int Crowns, string Name, string About, string Picture, (int, int)[] AtOnce, (int, int)[] EachDay)[] passes =
+        [
+            (1, 7, 2, "A Week of Small Change", "He finds it in other people's pockets.", "chest", [(1500, 3)], [(1500, 3)]),
+            (2, 15, 3, "Crumbs for a Fortnight", "Bread, and wood to toast it over.", "larder", [(1500, 6)], [(1100, 1), (1200, 1)]),
+            (3, 30, 5, "A Month of Odds and Ends", "Coins, sand, the insides of clocks.", "mason", [(1500, 6)],
+                [(1500, 1), (2001, 1), (2000, 3)]),
+        ];
+        foreach (var (kind, days, crowns, name, about, picture, atOnce, eachDay) in passes)
             Of<TableMonthlyBonusInfo>().Add(new
             {
-                Monthly_Kind = i, Monthly_Group = i, Price_Type = 1, Item_Price = new[] { 499, 999, 1999 }[i - 1], Monthly_ViewFlag = 1,
-                DirectGiveItems = DataText.List((Gold, 500 * i)), items = Enumerable.Repeat(DataText.List((Gold, 50 * i), (2002, i)), 30),
-                Product_Title = $"{new[] { "Harbour", "Fleet", "Crown" }[i - 1]} Pension", Item_Icon = "gold", Item_Icon_Atlas = "Atlas_Item", Product_ITem_Vol = 30,
-                Product_Discount = 300, Product_desc = "Something every day for a month.", Product_desc_more = "Come back each day to collect it.", UI_Title = "Monthly Pension",
+                Monthly_Kind = kind, Monthly_Group = kind, Price_Type = 1, Item_Price = crowns * 100, Monthly_ViewFlag = 1,
+                    DirectGiveItems = DataText.List(atOnce),
+                items = Enumerable.Range(0, 30).Select(day => day < days ? DataText.List(eachDay) : ""), Product_Title = new Say(name),
+                    Item_Icon = picture,
+                Item_Icon_Atlas = "", Product_ITem_Vol = days, Product_Discount = 20, Product_desc = new Say(about),
+                Product_desc_more = new Say("Days on which you stay away are not lost: he brings it all when you come."),
+                    UI_Title = new Say("The Crow's shop"),
             });
+        for (var i = 1; i <= 3; i++)
+        {
             Of<TableMonthlyBillingProductInfo>().Add(new { Product_Kind = i,
                 Product_Instruction = new Say(new[] { "A second builder", "Faster research", "More stamina" }[i - 1]),
                 Product_Icon = new[] { "hammer", "potion", "muscle" }[i - 1] });

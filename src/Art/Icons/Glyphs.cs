@@ -54,6 +54,10 @@ static partial class Glyphs
         ["fish"] = i => i.Oval(0.1f, 0, 0.6f, 0.36f, Sea).Shape(Sea, 0.03f, -0.4f, 0, -0.84f, 0.36f, -0.84f, -0.36f).Disc(0.42f, 0.08f, 0.07f, White).Disc(0.44f, 0.08f, 0.035f, Night),
         ["monster"] = i => i.Path(0.26f, Violet, -0.7f, -0.7f, -0.62f, -0.1f, -0.36f, -0.5f).Path(0.26f, Violet, 0.7f, -0.7f, 0.62f, -0.1f, 0.36f, -0.5f).Oval(0, 0.2f, 0.5f, 0.6f, Violet).Disc(-0.2f, 0.2f, 0.15f, Flame).Disc(0.2f, 0.2f, 0.15f, Flame).Disc(-0.17f, 0.18f, 0.06f, Night).Disc(0.17f, 0.18f, 0.06f, Night).Path(0.2f, Violet, -0.2f, -0.35f, -0.14f, -0.76f).Path(0.2f, Violet, 0.2f, -0.35f, 0.14f, -0.76f),
         ["mermaid"] = i => i.Path(0.26f, Sea, 0, 0, 0.1f, -0.4f, -0.2f, -0.62f).Shape(Sky, 0.04f, -0.16f, -0.62f, -0.64f, -0.42f, -0.5f, -0.86f).Oval(0, 0.1f, 0.2f, 0.3f, Skin).Disc(0, 0.52f, 0.3f, Orange).Disc(0.02f, 0.5f, 0.2f, Skin),
+        ["crow"] = i => i.Shape(Night, 0.03f, -0.5f, 0.5f, -0.72f, 0.86f, -0.2f, 0.66f).Disc(-0.14f, 0.1f, 0.56f, Night).Shape(Night, 0.05f,
+            -0.6f, -0.06f, 0.3f, -0.2f, 0.06f, -0.86f, -0.74f, -0.86f).Shape(Orange, 0.03f, 0.24f, 0.34f, 0.92f, 0.04f, 0.22f,
+            -0.16f).Disc(0.02f, 0.24f, 0.18f, White).Disc(0.06f, 0.24f, 0.09f, Night).Disc(0.66f, -0.24f, 0.24f, Gold).Disc(0.66f, -0.24f,
+            0.14f, Brass),
         ["torpedo"] = i => i.Path(0.42f, Iron, -0.4f, -0.3f, 0.4f, 0.3f).Path(0.43f, Red, 0.34f, 0.26f, 0.46f, 0.35f).Shape(Steel, 0.03f, -0.5f, -0.1f, -0.9f, -0.3f, -0.3f, -0.76f, -0.2f, -0.42f),
         ["bottle"] = i => i.Box(0, -0.25f, 0.84f, 1.1f, Moss, 0.2f).Box(0, 0.5f, 0.3f, 0.6f, Moss, 0.08f).Box(0, 0.82f, 0.26f, 0.2f, Plank).Box(0, -0.3f, 0.85f, 0.44f, Paper, 0.02f),
 

@@ -15,5 +15,5 @@ public enum ItemTrace
     GuildSupport = 208, DailyPointAdded = 211, DailyPointReward = 212, LessonReward = 213, ItemAdded = 218, InvitationUsed = 219,
         GuestsGift = 220, EventReward = 223, EquipmentRaised = 224,
     EquipmentReforged = 134, EquipmentShared = 222,
-    VisitorsPresent = 131, VipBonus = 500, MarketBought = 1147,
+    MonthReward = 129, ShopReward = 132, VisitorsPresent = 131, VipBonus = 500, MarketBought = 1147,
 }

@@ -5,6 +5,8 @@ namespace GaleHarbour;
 // Shops.
 public sealed partial class NrReceiveGame
 {
+    const int PurseTooLight = -20;
+
     /// <summary>The hours in which the shop opens by itself after a login; the day does not matter.</summary>
     void GS_SHOP_OPEN_TIME_NFY(Fb.GS_SHOP_OPEN_TIME_NFY nfy)
     {
@@ -26,6 +28,15 @@ public sealed partial class NrReceiveGame
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
     }
 
+    /// <summary>When the packages change.</summary>
+    void GS_USER_CUSTOMIZED_SHOP_TIME_GET_ACK(Fb.GS_USER_CUSTOMIZED_SHOP_TIME_GET_ACK ack)
+    {
+        if (ack.Result != 0) return;
+        var user = User.Instance;
+        user.PackageCompleteTime = ServerClock.UtcLeft(ack.NextRefreshTime);
+        user.PackageCompleteTotalTime = ServerClock.Now + user.PackageCompleteTime;
+    }
+
     // ---- gold for money
 
     void GS_SHOP_GOLD_LIST_GET_ACK(Fb.GS_SHOP_GOLD_LIST_GET_ACK ack)
@@ -35,7 +46,6 @@ public sealed partial class NrReceiveGame
 
     void GS_SHOP_GOLD_PURCHASE_NFY(Fb.GS_SHOP_GOLD_PURCHASE_NFY nfy)
     {
-        const int PurseTooLight = -20;
         if (nfy.Result is DepotFull or PurseTooLight)
         {
             LogRefusal(nfy, nfy.Result);
@@ -64,6 +74,64 @@ public sealed partial class NrReceiveGame
         if (ack.Result != 0) return;
         User.Instance.ShopPoint = ack.TotalShopPoint;
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
+    }
+
+    /// <summary>The chest for who has bought everything from a special store is taken: the store closes.</summary>
+    void GS_SPECIALSTORE_REWARD_GET_ACK(Fb.GS_SPECIALSTORE_REWARD_GET_ACK ack)
+    {
+        if (ack.Result != 0) return;
+        User.Instance.SpecialStoreInfo.IsShown = false;
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
+    }
+
+    /// <summary>What a purchase has brought, straight into bag and stocks.</summary>
+    void GS_SHOP_REWARD_ACK(Fb.GS_SHOP_REWARD_ACK ack)
+    {
+        if (Refused(ack, ack.Result)) return;
+        foreach (var item in ack.Item) Bag.SetItemNum(ItemTrace.ShopReward, item.ItemKind,
+            Bag.GetItemKindNum(item.ItemKind) + item.ItemNum);
+        if (ack.AssetTotal != null) TakeStocks(ack.AssetTotal);
+        PublicSoundMethod.PlayUseItemSound();
+    }
+
+    // ---- the Crow
+
+    void GS_MONTH_REWARD_GET_ACK(Fb.GS_MONTH_REWARD_GET_ACK ack)
+    {
+        if (ack.Result != 0 || ack.MonthRewardList.Count == 0) return;
+        User.Instance.MonthRewardShop.Set(ack.MonthRewardList);
+        GameMain.Instance.StopCheckSubscription();
+        GameMain.Instance.StartCheckSubscription();
+    }
+
+    void GS_PURCHASE_MONTH_REWARD_ACK(Fb.GS_PURCHASE_MONTH_REWARD_ACK ack)
+    {
+        User.Instance.MonthTotalDay = 0;
+        if (ack.Result == PurseTooLight)
+        {
+            LogRefusal(ack, ack.Result);
+            PublicUIMethod.ShowCheckPurchasePackage(PurchaseStatus.KestroPayInfoError);
+        }
+        if (ack.Result == PurseTooLight || Refused(ack, ack.Result)) return;
+        if (ack.MonthReward is { } bought) User.Instance.MonthRewardShop.Add(bought);
+        MonthRewardShop.Changed();
+        PublicUIMethod.SetPopUpAlarmMsg(Text("UI_GOLDSHOP_MESSAGE_BUY_SUCCESS"));
+    }
+
+    /// <summary>The Crow has brought what is due today.</summary>
+    void GS_MONTH_REWARD_SET_ACK(Fb.GS_MONTH_REWARD_SET_ACK ack)
+    {
+        if (ack.Result != 0) return;
+        foreach (var gift in ack.RewardItem)
+            if (gift.ItemKind > 0) Bag.SetItemNum(ItemTrace.MonthReward, gift.ItemKind, Bag.GetItemKindNum(gift.ItemKind) + gift.ItemNum);
+        if (User.Instance.MonthRewardShop.GetbyKind(ack.ShopKind) is { } offer)
+        {
+            offer.RewardCheck = ack.RewardCheck;
+            offer.SaveMonthRewardDays.Add(offer.SaveMonthRewardDays.Count + 1);
+            MonthRewardShop.Changed();
+        }
+        if (TableMonthlyBonusInfo.Instance.GetByKind(ack.ShopKind) is { } row)
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_CROW_BRINGS"), Text(row.Product_Title)));
     }
 
     // ---- patrons

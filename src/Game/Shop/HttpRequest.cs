@@ -5,7 +5,7 @@ namespace GaleHarbour;
 /// <summary>The web shop: what is on offer, and what the player buys. Questions and answers go over the web, not over the game server.</summary>
 public static partial class HttpRequest
 {
-    public const int SpecialShop = 1000, PointShop = 10000;   // groups of packages
+    public const int SpecialStore = 2, SpecialShop = 1000, PointShop = 10000;   // groups of packages
 
     sealed class State
     {
@@ -174,10 +174,14 @@ public static partial class HttpRequest
         Ask<SpecialStoreInfoResponse>("/specialStoreInfo",
             new SpecialStoreInfoRequest { IsCastleLevelUp = IsCastleLevelUp, IsPurchase = IsPurchase }, answer =>
         {
+            var opens = GameFramework.Instance.IsSpecialStoreOpen;
+            GameFramework.Instance.IsSpecialStoreOpen = false;
             if (!answer.IsSuccess) User.Instance.SpecialStoreInfo.Set([], 0);
-            if (!answer.IsSuccess || answer.Info1.Count == 0 || answer.specialStoreInfos.Count == 0) return;
-            SetSpecialStoreInfo(answer);
-            SetPackageInfo(answer, User.Instance.FocusShopPackageKind);
+            else SetSpecialStoreInfo(answer);
+            if (!answer.IsSuccess || answer.Info1.Count == 0 || User.Instance.SpecialStoreInfo.First is not { } store) return;
+            SetPackageInfo(answer, 0);
+            if (opens && (!IsCastleLevelUp || store.NotiPopUpLevel.Contains(Territory.Instance.GetCastleLevel())))
+                UIFormManager.Instance.OpenUIForm<SpecialStorePopUpDlg>();
         });
     }
 
@@ -265,7 +269,8 @@ public static partial class HttpRequest
     static void Refresh(PurchasePackageResponse answer)
     {
         var user = User.Instance;
-        if (user.ShopPackageSubGroup != 0)
+        if (UIFormManager.Instance.isShow<SpecialStorePopUpDlg>()) RequestSpecialStore(false, true);
+        else if (user.ShopPackageSubGroup != 0)
             RequestShopPackageInfoBySubGroup(user.ShopPackageGroup, user.ShopPackageSubGroup, 0, answer.IsNotEmptyPackageListNoti);
         else if (user.ShopPackageGroup != 0) RequestShopPackageInfoByGroup(user.ShopPackageGroup);
         else RequestShopPackageInfoV2(false);

@@ -127,6 +127,24 @@ public sealed class SpecialStorePackageInfo
     public List<int> listCanPurcahsePackageKind = [], NotiPopUpLevel = [];
     public bool IsUnlimited;
     public long PROGRESS_TIME;
+
+    /// <summary>For who buys everything there is a chest.</summary>
+    public bool HasChest => SHOP_TYPE == 1;
+    public List<Item> Chest => PackageShopItem.Contents(REWARDITEMS);
+
+    /// <summary>Seconds until it closes for this player; null when it stays.</summary>
+    public long? Left
+    {
+        get
+        {
+            long? own = HasChest ? null : User.Instance.SpecialStoreInfo.StartTime + PROGRESS_TIME;
+            long? all = !IsUnlimited && DateTime.TryParse(EndTime, System.Globalization.CultureInfo.InvariantCulture,
+                System.Globalization.DateTimeStyles.AssumeUniversal | System.Globalization.DateTimeStyles.AdjustToUniversal, out var end)
+                ? new DateTimeOffset(end).ToUnixTimeSeconds() : null;
+            var until = own == null ? all : all == null ? own : Math.Min(own.Value, all.Value);
+            return until == null ? null : ServerClock.UtcLeft(until.Value);
+        }
+    }
 }
 
 public sealed class SpecialStoreInfoResponse : PackageInfoResponse

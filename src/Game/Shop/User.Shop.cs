@@ -56,16 +56,6 @@ public sealed partial class User
     public void Send_GS_MARKET_INFO_REQ() => SendBytes(b => b.GS_MARKET_INFO_REQ(UserID: UID, MarketType: OneKestroSettings.LAUNCH_STORE));
     public void Send_GS_SUBSCRIPTION_RESTORE_REQ() => SendBytes<Fb.GS_SUBSCRIPTION_RESTORE_REQ>();
     public void Send_GS_SHOP_POINT_TOTAL_GET_REQ() => SendBytes(b => b.GS_SHOP_POINT_TOTAL_GET_REQ(UserID: UID));
-    public void Send_GS_SHOP_POINT_LIST_GET_REQ(long pivotID, int length) =>
-        SendBytes(b => b.GS_SHOP_POINT_LIST_GET_REQ(UserID: UID, PivotPointID: pivotID, Count: length));
-    public void Send_GS_SHOP_POINT_LOG_LIST_GET_REQ(long pivotId, int length) =>
-        SendBytes(b => b.GS_SHOP_POINT_LOG_LIST_GET_REQ(UserID: UID, PivotLogID: pivotId, Count: length));
-
-    public void Send_GS_SHOP_POINT_DESTRUCTION_GET_REQ()
-    {
-        if (EnableShop()) Ask(b => b.GS_SHOP_POINT_DESTRUCTION_GET_REQ(UserID: UID));
-    }
-
     /// <summary>Reports a purchase, its name without the tags that colour it.</summary>
     public void Send_GS_KESTRO_COMMON_LOGGER_PAYMENT_NFY(string strPaymentKey, string strName, string strKind, string strPrice,
         int i32MarketType) => SendBytes(b => b.GS_KESTRO_COMMON_LOGGER_PAYMENT_NFY(PaymentKey: strPaymentKey,

@@ -44,10 +44,16 @@ public sealed partial class Session
 
     // ---- packages
 
+    /// <summary>When the specials change.</summary>
+    void GS_USER_CUSTOMIZED_SHOP_TIME_GET_REQ(Fb.GS_USER_CUSTOMIZED_SHOP_TIME_GET_REQ request) =>
+        Send(b => b.GS_USER_CUSTOMIZED_SHOP_TIME_GET_ACK(0, Me.Uid, Offer.NextWeek));
+
     /// <summary>How often the player has bought a package this week.</summary>
     public int BoughtThisWeek(int package) => Me.Shopping.Week == Offer.ThisWeek ? Me.Shopping.Bought.GetValueOrDefault(package) : 0;
 
-    public bool CanBuy(Offer offer) => offer.IsOut && (offer.Limit == 0 || BoughtThisWeek(offer.Kind) < offer.Limit);
+    public bool CanBuy(Offer offer) => offer.Shelf == Shelf.Stores ? SpecialStore?.Packages.Contains(offer.Kind) == true
+        && !HasBought(offer.Kind)
+        : offer.IsOut && (offer.Limit == 0 || BoughtThisWeek(offer.Kind) < offer.Limit);
 
     public bool CanPay(Offer offer) => offer.Shelf == Shelf.Points ? ShopPoints >= offer.Price : Me.Purse.Holds(offer.Price);
 
@@ -62,6 +68,7 @@ public sealed partial class Session
             AddPatronPoints(offer.Price);
         }
         if (shopping.Week != Offer.ThisWeek) (shopping.Week, shopping.Bought) = (Offer.ThisWeek, []);
+        if (offer.Shelf == Shelf.Stores) shopping.BoughtOnce.Add(offer.Kind);
         shopping.Bought[offer.Kind] = shopping.Bought.GetValueOrDefault(offer.Kind) + 1;
         if (offer.Points > 0)
             shopping.Earned.Add(new() { Id = _server.State.NextId(), At = LocalServer.Now, Until = LocalServer.Now + PointsLast,
@@ -86,6 +93,36 @@ public sealed partial class Session
             left -= taken;
         }
         Me.Shopping.Spent.Add(new() { Id = _server.State.NextId(), At = LocalServer.Now, Count = offer.Price, Package = offer.Kind });
+    }
+
+    static string NameOf(int package) => NTextManager.Instance.GetText(TableShopPackageInfo.Instance.Get(package)?.Title ?? "");
+
+    /// <summary>A page of what was earned, the newest first, that begins below an entry.</summary>
+    void GS_SHOP_POINT_LIST_GET_REQ(Fb.GS_SHOP_POINT_LIST_GET_REQ request)
+    {
+        var (below, result) = (request.PivotPointID, Judge(Refusal.None));
+        var page = Me.Shopping.Earned.Where(points => below == 0 || points.Id < below).OrderByDescending(points =>
+            points.Id).Take(request.Count);
+        Send(b => b.GS_SHOP_POINT_LIST_GET_ACK(result, Me.Uid,
+            page.Select(points => b.SHOP_POINT_INFO(points.Id, 0, points.Count, points.Spent,
+            points.At, points.Until, points.Package, NameOf(points.Package)))));
+    }
+
+    void GS_SHOP_POINT_LOG_LIST_GET_REQ(Fb.GS_SHOP_POINT_LOG_LIST_GET_REQ request)
+    {
+        var (below, result) = (request.PivotLogID, Judge(Refusal.None));
+        var page = Me.Shopping.Spent.Where(spent => below == 0 || spent.Id < below).OrderByDescending(spent =>
+            spent.Id).Take(request.Count);
+        Send(b => b.GS_SHOP_POINT_LOG_LIST_GET_ACK(result, Me.Uid, page.Select(spent =>
+            b.SHOP_POINT_LOG_INFO(spent.Id, spent.Count, spent.At, spent.Package, NameOf(spent.Package)))));
+    }
+
+    /// <summary>How many expire within a day.</summary>
+    void GS_SHOP_POINT_DESTRUCTION_GET_REQ(Fb.GS_SHOP_POINT_DESTRUCTION_GET_REQ request)
+    {
+        var result = Judge(Refusal.None);
+        Send(b => b.GS_SHOP_POINT_DESTRUCTION_GET_ACK(result,
+            UnspentPoints.Where(points => points.Until < LocalServer.Now + OneDay).Sum(points => points.Count - points.Spent)));
     }
 
     void GS_SHOP_POINT_TOTAL_GET_REQ(Fb.GS_SHOP_POINT_TOTAL_GET_REQ request)

@@ -1,6 +1,6 @@
 namespace GaleHarbour.Server;
 
-public enum Shelf { Shop = 1, Specials = 1000, Points = 10000 }
+public enum Shelf { Shop = 1, Stores = 2, Specials = 1000, Points = 10000 }
 
 /// <summary>A package that the web shop sells. Its name and its gold stand in the table of packages.</summary>
 /// <param name="Price">Hundredths of a crown; on the shelf for points so many points.</param>
@@ -28,6 +28,11 @@ public sealed record Offer(int Kind, Shelf Shelf, int Price, (int Kind, int Coun
         new(21, Shelf.Points, 10, [(Meal, 1)], "larder"),
         new(22, Shelf.Points, 40, [(Hour, 1)], "mason"),
         new(23, Shelf.Points, 150, [(1900, 1)], "chest"),
+        new(31, Shelf.Stores, 100, [(Meal + 1, 2), (Draught, 1)], "larder"),
+        new(32, Shelf.Stores, 100, [(Planks + 1, 2), (2403, 1)], "crane"),
+        new(33, Shelf.Stores, 100, [(Draught, 1), (Draught + 1, 1)], "chest"),
+        new(34, Shelf.Stores, 200, [(Hour, 5)], "mason"),
+        new(35, Shelf.Stores, 100, [(1400, 4)], "chest"),
     ];
 
     public static Offer? Of(int kind) => Array.Find(All, offer => offer.Kind == kind);

@@ -17,6 +17,13 @@ public sealed class Shopping : Stored
         public int Count, Package;
     }
 
+    /// <summary>Something that is brought on each of some days.</summary>
+    public sealed class Pass : Stored
+    {
+        public int Kind, Brought;
+        public long Since;
+    }
+
     /// <summary>Gold that was bought, in all.</summary>
     public long GoldBought;
     /// <summary>Crowns that were spent, in all.</summary>
@@ -24,6 +31,11 @@ public sealed class Shopping : Stored
     /// <summary>Days on which the patrons' present was taken, and when the last one was, or when the thirty days began.</summary>
     public List<byte> Presents = [];
     public long PresentAt;
+    /// <summary>Packages of special stores, which are bought once; and the stores whose chest was taken.</summary>
+    public HashSet<int> BoughtOnce = [], Completed = [];
+    /// <summary>When stores that close after some time were opened for the player.</summary>
+    public Dictionary<int, long> Opened = [];
+    public List<Pass> Passes = [];
     public List<Points> Earned = [];
     public List<Spending> Spent = [];
     /// <summary>How often packages were bought that are limited, in the week that began then.</summary>

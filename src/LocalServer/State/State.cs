@@ -8,7 +8,8 @@ public sealed class State : Stored
     public (int Web, int Game, int Auth) Ports;
     public long LastId = 10_000;
     public List<Player> Players = [];
-    /// <summary>How long a day of the patrons' presents is: 1 is an hour, 2 a minute. For who wants to see the next ones today.</summary>
+    /// <summary>How long a day of the patrons' presents, and of what the Crow brings, is: 1 is an hour, 2 a minute. For who cannot
+    /// wait.</summary>
     public int PatronDay;
     /// <summary>Things of the sea that are not whole, by their cell.</summary>
     public Dictionary<int, Used> Sea = [];

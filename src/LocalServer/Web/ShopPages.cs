@@ -36,7 +36,7 @@ public sealed class ShopPages(LocalServer server)
             },
             "/noticepackagetext" => new { ResultCode = 0, SubNotiText = "" },
             "/mailpackagelistinfo" => new { ResultCode = 0, MailPackageInfos = Array.Empty<object>() },
-            "/specialstoreinfo" or "/specialstoreiconupdate" => new { ResultCode = 0, specialStoreInfos = Array.Empty<object>() },
+            "/specialstoreinfo" or "/specialstoreiconupdate" => Special(buyer),
             "/checkpurchasepackage" => new
             {
                 ResultCode = 0, Status = Judge(Offer.Of(Number("PackageKind")), buyer), PackageKind = Number("PackageKind"),
@@ -50,11 +50,33 @@ public sealed class ShopPages(LocalServer server)
     static IEnumerable<Offer> On(Shelf shelf, Session? buyer) =>
         buyer == null ? [] : Offer.All.Where(offer => offer.Shelf == shelf && buyer.CanBuy(offer));
 
-    object List(Shelf shelf, Session? buyer)
+    object List(Shelf shelf, Session? buyer) => List(shelf, [.. On(shelf, buyer)], buyer, null);
+
+    /// <summary>The special store with all its packages, also those that the player has bought.</summary>
+    object Special(Session? buyer)
     {
-        Offer[] offers = [.. On(shelf, buyer)];
+        var store = buyer?.SpecialStore;
+        return List(Shelf.Stores, store == null ? [] : [.. store.Packages.Select(kind => Offer.Of(kind)!)], buyer, store);
+    }
+
+    object List(Shelf shelf, Offer[] offers, Session? buyer, SpecialStore? store)
+    {
         return new
         {
+            specialStoreInfos = store == null ? [] : new[]
+            {
+                new
+                {
+                    SHOP_KIND = store.Kind, SHOP_TYPE = store.Seconds > 0 ? 2 : 1, ICON = "Atlas_Item&" + store.Icon,
+                        ICON_NAME = store.Name,
+                    MinimumCastleLevel = store.FromCastle, LimitCastleLevel = store.ToCastle, IsUnlimited = true,
+                        PROGRESS_TIME = store.Seconds,
+                    REWARDITEMS = string.Join('|', store.Chest.Select(item => $"({item.Kind}:{item.Count})")),
+                    listCanPurcahsePackageKind = store.Packages.Where(kind => !buyer!.HasBought(kind)), NotiPopUpLevel = Array.Empty<int>(),
+                        // it never opens by itself
+                },
+            },
+            IsShowSpecialStoreIcon = store != null, StartTime = store == null ? 0 : buyer!.OpenedAt(store),
             ResultCode = 0, ShopUrl = server.Places.Web + "/plat/shop/",
             Info1 = offers.Select(offer => new
             {

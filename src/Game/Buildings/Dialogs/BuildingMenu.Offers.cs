@@ -94,8 +94,8 @@ public static partial class BuildingMenu
         [KIND_BUILD_GAMBLINGHOUSE] =
         [
             Opens<GamblingDiceDlg_New01>("UI_GAMBLEHOUSE_GAME_DICE", "iCon_Casino_Dice") with { Quests = [GAMBLE] },
-            Opens<RecommendPackageDlg>("UI_CROW_STORE", "icon_LimitedPeriod", When.Busy)
-                with { If = _ => GameFramework.Instance.MonthlyStatus && User.EnableShop() },
+            new("UI_CROW_STORE", "crow", _ => RecommendPackageDlg.OpenList(), When.Busy)
+                { If = _ => GameFramework.Instance.MonthlyStatus && User.EnableShop() },
         ],
         [KIND_BUILD_TORPEDO] = [Opens<TorpedoProduceDlg>("UI_MONSTER_SHARK_SUMMONS_START_BUTTON", "icon_Torpedo", When.Busy)],
         [KIND_BUILD_FORGE] = [new("UI_BUILDING_MENU_FORGE_CRAFT_WEAPON", "icon_MakeWeapon", _ => MainForge2Dlg.Show(MainForge2Dlg.ForgeType.Weapon), When.Busy) { Advice = ePRESET_ADVICE_TYPE.PRODUCT_WEAPON, Quests = [PRODUCT_WEAPON, PRODUCT_WEAPON_OVER, PRODUCT_WEAPON_OVER_START] }],

@@ -88,7 +88,7 @@ public sealed class GridItem_BuffDetaillist : Row<BuffDetaillistGridItemInfo>
         else if (PublicMethod.IsBattleRoyalServer()) PublicUIMethod.ShowAlarmUnsupportedFuncByBattleRoyal();
         else if (Territory.Instance.GetCastleLevel() < TableConstData.Instance.CONST_MONTHLY_CASTLE_LEVEL)
             PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_POSEIDON_GRACE_BUY_IMPOSSIBLE"));
-        else User.Instance.MonthRewardShop.SendGS_SHOP_MONTHREWARD_LIST_GET_REQ();
+        else RecommendPackageDlg.OpenList();
     }
 
     void OnClick_Buy()

@@ -8,7 +8,11 @@ public sealed class GridItem_Banner : Row<PackageShopItem>
         Event_image_03, Label_Tittle_01, Label_Gold_Price_01, Button_Banner_01, Label_Banner_Buy_01,
     }
 
-    public override void BindControls() => BindControl<Components>();
+    public override void BindControls()
+    {
+        BindControl<Components>();
+        GetControl<Picture>(Components.Event_image_03).KeepsShape = true;
+    }
 
     protected override void BindEvents() =>
         BindButton(Components.Button_Banner_01, () => PublicUIMethod.CheckPurchasePackage(Record.PackageKind));

@@ -11,7 +11,11 @@ public sealed class GridItem_Package_Item : Row<GridItem_packageItemInfo>
 
     const int MaxTabCount = 6, MaxItemCount = 6;
 
-    public override void BindControls() => BindControl<Components>();
+    public override void BindControls()
+    {
+        BindControl<Components>();
+        GetControl<Picture>(Components.Event_image_03).KeepsShape = true;
+    }
 
     protected override void BindEvents()
     {

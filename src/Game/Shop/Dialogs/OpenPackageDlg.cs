@@ -6,7 +6,7 @@ namespace GaleHarbour;
 /// <summary>A box shakes and springs open; then what was in it is shown.</summary>
 public sealed class OpenPackageDlg : UIForm
 {
-    public enum Components { Anchor_Center, Sprite_Open, Sprite_Close }
+    public enum Components { Anchor_Center, Sprite_Glow, Sprite_Open, Sprite_Close }
 
     const float Shakes = 1.2f, ShakesForMuch = 2.2f;
 
@@ -20,6 +20,7 @@ public sealed class OpenPackageDlg : UIForm
     {
         SetSprite(Components.Sprite_Close, box.atlasName, box.itemIcon);
         SetSprite(Components.Sprite_Open, box.atlasName, box.itemIcon);
+        GetGameObject(Components.Sprite_Glow)?.LocalScale = new(3);   // larger it would be a square
         SetActive(Components.Sprite_Open, false);
         SetActive(Components.Sprite_Close, true);
         AudioManager.Instance.PlayUI(null, "SFX_E_PackageOpen", AudioManager.ePlayType.OVERLAP);

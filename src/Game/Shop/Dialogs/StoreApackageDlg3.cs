@@ -66,7 +66,7 @@ public sealed class StoreApackageDlg3 : UIForm
         BindButton(Components.Button_RightScroll, () => _pages.Grid.TurnTo(Math.Min(_pages.Count - 1, _page + 1)));
         BindButton(Components.Button_Gold, () =>
         {
-            if (State == StoreStateType.Point) User.Instance.Send_GS_SHOP_POINT_DESTRUCTION_GET_REQ();
+            if (State == StoreStateType.Point) StorePointStatusDlg.OpenList();
             else User.Instance.SendGS_SHOP_GOLD_LIST_GET_REQ(true, false);
         });
         foreach (var tab in _tabs) BindButton(tab.Tab, () => Turn(tab.State));

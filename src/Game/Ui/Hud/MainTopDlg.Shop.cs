@@ -14,7 +14,7 @@ public sealed partial class MainTopDlg
     void BindShops()
     {
         BindButton(Components.Button_Package, Open_Package_Store);
-        BindButton(Components.Button_SpecialShop, () => PublicUIMethod.OpenDlg("RecommendPackageDlg"));
+        BindButton(Components.Button_SpecialShop, RecommendPackageDlg.OpenList);
         BindButton(Components.Button_SpecialStorePopup, () => User.Instance.SpecialStoreInfo.SendSpecialStoreInfoGet(false, true));
     }
 
@@ -87,25 +87,13 @@ public sealed partial class MainTopDlg
         Turn(Components.Button_SpecialShop, IsShopOpen && GameFramework.Instance.MonthlyStatus
             && Territory.Instance.GetCastleLevel() >= TableConstData.Instance.CONST_MONTHLY_CASTLE_LEVEL);
 
-    /// <summary>Seconds until the store of this player closes; null when it stays.</summary>
-    static long? SpecialStoreLeft(SpecialStorePackageInfo store)
-    {
-        var stores = User.Instance.SpecialStoreInfo;
-        long? own = store.SHOP_TYPE == 2 ? stores.StartTime + store.PROGRESS_TIME : null;
-        long? all = !store.IsUnlimited
-            && DateTime.TryParse(store.EndTime, System.Globalization.CultureInfo.InvariantCulture,
-                System.Globalization.DateTimeStyles.AssumeUniversal | System.Globalization.DateTimeStyles.AdjustToUniversal, out var end)
-            ? new DateTimeOffset(end).ToUnixTimeSeconds() : null;
-        var until = own == null ? all : all == null ? own : Math.Min(own.Value, all.Value);
-        return until == null ? null : ServerClock.UtcLeft(until.Value);
-    }
-
     void updateSpecialStore()
     {
         var stores = User.Instance.SpecialStoreInfo;
         Turn(Components.Button_SpecialStorePopup, stores.IsShown && GameFramework.Instance.ShopStatus);
         if (stores.First is not { } store) return;
-        var left = SpecialStoreLeft(store);
+        if (store.ICON.Split('&') is [var atlas, var icon]) SetSprite(Components.Sprite_SpecialStorePopup, atlas, icon);
+        var left = store.Left;
         var soon = left < PublicMethod.ONE_DAY;
         SetText(Components.Label_SpecialStorePopup, soon ? PublicMethod.TimeToString(left!.Value)
             : Text(store.LimitCastleLevel == Territory.Instance.GetCastleLevel() ? "UI_SPECIAL_SHOP_LASTCHANCE" : store.ICON_NAME));

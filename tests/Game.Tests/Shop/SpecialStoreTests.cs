@@ -1,0 +1,37 @@
+namespace GaleHarbour.Tests;
+
+public sealed class SpecialStoreTests : IDisposable
+{
+    readonly TestClient _client = new();
+
+    public void Dispose() => _client.Dispose();
+
+    [Fact]
+    public void Who_buys_everything_once_opens_the_chest_and_the_store_is_gone()
+    {
+        _client.EnterPort("ann");
+        var ann = _client.Server.State.Players[0];
+        ann.Purse.Money = 300;
+        var stores = User.Instance.SpecialStoreInfo;
+        stores.SendUpdateSpecialStoreIcon();
+        _client.Until(() => stores.IsShown);
+        _client.Tap("Button_SpecialStorePopup");
+        _client.Until(() => UIFormManager.Instance.isShow<SpecialStorePopUpDlg>());
+
+        for (var left = 3; left > 0; left--)
+        {
+            Assert.Equal(left, stores.First!.listCanPurcahsePackageKind.Count);
+            _client.Run(1);
+            _client.Tap(_client.In(() => UIFormManager.Instance.FindUIForm<SpecialStorePopUpDlg>()!.Node.AllBelow<GridItem_SpecialStore>()
+                .First(row => stores.First.listCanPurcahsePackageKind.Contains(row.Record.PackageKind)).GetGameObject("Button_Price")!));
+            _client.Tap("Button_Confirm");
+            _client.Until(() => stores.First.listCanPurcahsePackageKind.Count == left - 1);
+        }
+        var chests = ann.Items.GetValueOrDefault(1900);
+        _client.Run(1);
+        _client.Tap("Button_Reward");
+        _client.Until(() => UIFormManager.Instance.isShow<GetItemPackageDlg>());
+        Assert.Equal((chests + 1, chests + 1, 0L), (ann.Items[1900], Inventory.Instance.GetItemNum(1900), ann.Purse.Money));
+        Assert.False(stores.IsShown);
+    }
+}
