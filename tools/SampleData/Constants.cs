@@ -15,6 +15,8 @@ static class Constants
         [nameof(TableConstData.CONST_RESOURCE_VALUE_FOOD_PER_GOLD)] = 1_000_000, [nameof(TableConstData.CONST_RESOURCE_VALUE_WOOD_PER_GOLD)] = 1_000_000,
         [nameof(TableConstData.CONST_RESOURCE_VALUE_SILVER_PER_GOLD)] = 250_000, [nameof(TableConstData.CONST_RUM_EXCHANGE_BREAD_SHOW)] = 1666,
         [nameof(TableConstData.CONST_CONSTRUCTION_QUEUE_GOLD)] = 200L, [nameof(TableConstData.CONST_GUILD_CREATE_GOLD)] = 500,
+        [nameof(TableConstData.CONST_GUILD_BUILD_COUNT_DEPOT)] = 2, [nameof(TableConstData.CONST_GUILD_BUILD_COUNT_BUOY)] = 3,
+        [nameof(TableConstData.CONST_GUILD_BUILD_COUNT_CANNON)] = 3, [nameof(TableConstData.CONST_GUILD_BUILD_COUNT_RAMPART)] = 12,
         // 5000 of an alliance's honour: bread and wood for an evening, and ten tools
         [nameof(TableConstData.CONST_GUILD_DEVIDEND_CONDITION_HONOR_POINT)] = 5000L, [nameof(TableConstData.CONST_GUILD_DIVISION_BREAD)] = 400_000L,
         [nameof(TableConstData.CONST_GUILD_DIVISION_WOOD)] = 400_000L, [nameof(TableConstData.CONST_GUILD_DIVISION_BACKUPTOOL)] = 40L,

@@ -12,23 +12,24 @@ partial class Harbour
         (int Kind, string Name, string About, int Size)[] houses =
         [
             (KIND_BUILD_GUILD_FORTRESS, "Alliance Fortress", "Claims the waters around it.", 2),
-            (KIND_BUILD_GUILD_DEPOT, "Alliance Cellar", "Keeps resources for all members.", 1), (KIND_BUILD_GUILD_CANNON_TOWER, "Gun Tower", "Fires on enemies that come near.", 1),
-            (KIND_BUILD_GUILD_BUOY, "Buoy", "Carries your waters further out.", 1), (KIND_BUILD_GUILD_FENCE, "Sea Wall", "Keeps strangers out.", 1),
+            (KIND_BUILD_GUILD_DEPOT, "Alliance Cellar", "Keeps resources for all members.", 2), (KIND_BUILD_GUILD_CANNON_TOWER, "Gun Tower", "Fires on enemies that come near.", 1),
+            (KIND_BUILD_GUILD_BUOY, "Buoy", "Carries your waters further out.", 2), (KIND_BUILD_GUILD_FENCE, "Sea Wall", "Keeps strangers out.", 1),
         ];
         foreach (var (kind, name, about, size) in houses)
-            for (var level = 1; level <= 5; level++)
+            for (var row = 0; row <= 5; row++)
             {
+                var level = Math.Max(1, row);   // what is not built yet has a row of its own, 0
                 Of<TableGuildBuildingInfo>().Add(new
                 {
-                    KIND = kind, NAME = new Say(name, $"BUILDING_GUILD_KIND_{kind}_NAME"), LEVEL = level, SIZE_X = DataText.List((size, size)),
-                    sRESOURCE = string.Join(';', Enumerable.Repeat($"({Curve(4000, 2, level)}:200:1)", 4)), RESOURCE_SOLDIER = 100 * level,
+                    KIND = kind, NAME = new Say(name, $"BUILDING_GUILD_KIND_{kind}_NAME"), LEVEL = row, SIZE_X = DataText.List((size, size)),
+                    sRESOURCE = $"({Curve(4000, 2, level)}:200:10);({Curve(4000, 2, level)}:200:10);(0:0:0);({Curve(1000, 2, level)}:50:10)", RESOURCE_SOLDIER = 100 * level,
                     sRESOURCE_ITEM = $"(4300:{level * 10}:1)", BUILD_TIME = Curve(3600, 2, level),
                     CONDITION_POPULATION = level, CONDITION_POWER = level * 10_000,
                     sCONDITION_BUILD = kind == KIND_BUILD_GUILD_FORTRESS ? "" : DataText.List((KIND_BUILD_GUILD_FORTRESS, level)), DURABILITY = Curve(50_000, 1.8, level),
                     sVALUE1 = new[] { $"({level * 1000}:{level * 10}:{level})" }, RELOCATIONPOINT = 100 * level, DISCIPTION = about,
                     ICONNAME = size == 2 ? "castle" : "tower", REPAIR_COUNT = 1000 * level, REPAIR_HP = 1000 * level,
                 });
-                Of<TableGuildBuildingConditionInfo>().Add(new { KIND = kind, NAME = new Say(name, $"BUILDING_GUILD_KIND_{kind}_NAME"), ORDER = level,
+                if (row > 0) Of<TableGuildBuildingConditionInfo>().Add(new { KIND = kind, NAME = new Say(name, $"BUILDING_GUILD_KIND_{kind}_NAME"), ORDER = level,
                     CONDITION_POPULATION = level, CONDITION_POWER = level * 10_000,
                     sCONDITION_BUILD = kind == KIND_BUILD_GUILD_FORTRESS ? "" : DataText.List((KIND_BUILD_GUILD_FORTRESS, level)) });
             }

@@ -42,19 +42,6 @@ public static partial class PublicMethod
     public static NrBuildingDataInfo? BuildingRow(int buildKind) =>
         Territory.Instance.GetBuildInfo(buildKind) is { } build ? TableBuildingInfo.Instance.Get(buildKind, build.i32Level, build.i32SubLevel) : null;
     public static int GetCaveMaxExceed(bool isImmortal) => (int)(BuildingRow(KIND_BUILD_CAVE)?.value[isImmortal ? 2 : 1] ?? 0);
-    public static int GuildBuildingCellSize(int ndtKind) => TableGuildBuildingInfo.Instance.Get(ndtKind)?.SIZE_X ?? 1;
-
-    /// <summary>How far the region reaches that a guild building claims around itself.</summary>
-    public static int BuildingRegionHalfSize(int ndtKind) => ndtKind switch
-    {
-        GameDefine.KIND_BUILD_GUILD_FORTRESS => 6,
-        GameDefine.KIND_BUILD_GUILD_BUOY => 3,
-        _ => 0,
-    };
-
-    public static bool BuildingOnlyInRegion(int ndtKind) =>
-        ndtKind is GameDefine.KIND_BUILD_GUILD_DEPOT or GameDefine.KIND_BUILD_GUILD_CANNON_TOWER or GameDefine.KIND_BUILD_GUILD_FENCE;
-
     public static bool IsResourceCollectableGuildBuilding(int buildKind) =>
         buildKind is GameDefine.KIND_BUILD_GUILD_FORTRESS or GameDefine.KIND_BUILD_GUILD_BUOY;
 }

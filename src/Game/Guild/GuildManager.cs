@@ -89,12 +89,12 @@ public sealed class GuildManager : NrTSingleton<GuildManager>
     public ASSET GetRequireAsset(long guildID, byte type, int kind, long fieldObjectID) =>
         m_requireAssets.Find(asked => asked.IsOf(guildID, type, kind, fieldObjectID, anyObject: fieldObjectID == 0))?._asset ?? new();
 
-    /// <summary>What members have brought for the next level of a research or skill.</summary>
+    /// <summary>What members have brought for a building, or for the next level of a research or skill.</summary>
     /// <param name="good">Its place among the requirements.</param>
-    public long GetBrought(int kind, int good)
+    public long GetBrought(int kind, int good, long house = 0)
     {
-        const byte ForLearning = 2;
-        var brought = GetRequireAsset(GetGuildID(), ForLearning, kind, 0);
+        const byte ForBuilding = 1, ForLearning = 2;
+        var brought = GetRequireAsset(GetGuildID(), house == 0 ? ForLearning : ForBuilding, kind, house);
         return good switch { 0 => brought.i64Bread, 1 => brought.i64Wood, 2 => brought.i64Iron, _ => brought.i64Silver };
     }
 

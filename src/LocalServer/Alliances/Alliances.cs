@@ -18,7 +18,7 @@ public sealed partial class Alliances(LocalServer server)
     ];
 
     readonly List<AllyWork> _works = [];
-    bool _begun;
+    bool _begun, _isSettled;
 
     State State => server.State;
 
@@ -27,8 +27,23 @@ public sealed partial class Alliances(LocalServer server)
     {
         get
         {
+            if (_isSettled) return State.Alliances;
+            _isSettled = true;
             if (State.Alliances.Count == 0) Found();
+            else Rejoin();
             return State.Alliances;
+        }
+    }
+
+    /// <summary>Neighbours whose harbours lie elsewhere than in an older version take their old places among their allies.</summary>
+    void Rejoin()
+    {
+        foreach (var alliance in State.Alliances)
+        {
+            var gone = new Queue<long>(alliance.Members.Keys.Where(id => server.Chat.Find(id) == null).ToArray());
+            foreach (var person in Person.AllNeighbours.Where(person => person.Alliance == alliance.Tag && !alliance.Members.ContainsKey(person.Id)))
+                if (gone.TryDequeue(out var old) && alliance.Members.Remove(old, out var member)) alliance.Members.Add(person.Id, member);
+            foreach (var id in gone) alliance.Members.Remove(id);
         }
     }
 
@@ -71,10 +86,12 @@ public sealed partial class Alliances(LocalServer server)
     public Person? LeaderOf(Alliance alliance) =>
         server.Chat.Find(alliance.Members.FirstOrDefault(member => member.Value.Rank == Leader).Key);
 
-    public void Note(Alliance alliance, eGUILD_LOG_TYPE type, string who, string whom = "", int kind = 0, int level = 0)
+    public void Note(Alliance alliance, eGUILD_LOG_TYPE type, string who, string whom = "", int kind = 0, int level = 0, int x = 0, int y = 0)
     {
-        alliance.Log.Insert(0,
-            new() { Id = State.NextId(), At = LocalServer.Now, Type = (byte)type, Who = who, Whom = whom, Kind = kind, Level = level });
+        alliance.Log.Insert(0, new()
+        {
+            Id = State.NextId(), At = LocalServer.Now, Type = (byte)type, Who = who, Whom = whom, Kind = kind, Level = level, X = x, Y = y,
+        });
         if (alliance.Log.Count > KeptEvents) alliance.Log.RemoveAt(KeptEvents);
     }
 
@@ -124,6 +141,7 @@ public sealed partial class Alliances(LocalServer server)
         foreach (var alliance in WithPlayers)
         {
             BringSomething(alliance);
+            BuildSomething(alliance);
             HandOut(alliance);
             UseSomething(alliance);
         }

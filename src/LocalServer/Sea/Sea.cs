@@ -22,6 +22,8 @@ public sealed class Sea
             Map.SetOccupancy(thing.X, thing.Y, thing.What, thing.Size, false);
         }
         foreach (var player in server.State.Players) Map.SetOccupancy(player.IsleX, player.IsleY, Occupancy.Isle, IsleSize, false);
+        foreach (var house in server.State.Alliances.SelectMany(alliance => alliance.Houses).Where(house => house.Status != AllianceHouse.Stored))
+            Map.SetOccupancy(house.X, house.Y, house.On, AllianceWaters.SizeOf(house.Kind), false);
     }
 
     /// <summary>Land, and what stands on the water.</summary>

@@ -38,7 +38,9 @@ public sealed partial class Session
         b.GUILDMEMBER_APPLICANT(person.Id, person.Level, since, person.Face, person.Name, 1, person.Power);
 
     static Offset<Fb.GUILD_LOG> Told(FlatBufferBuilder b, Alliance alliance, AllianceEvent entry) =>
-        b.GUILD_LOG(entry.Id, alliance.Id, entry.Type, entry.At, entry.Kind, entry.Level, CharParam1: entry.Who, CharParam2: entry.Whom);
+        entry.X + entry.Y > 0
+            ? b.GUILD_LOG(entry.Id, alliance.Id, entry.Type, entry.At, entry.X, entry.Y, entry.Kind, entry.Who, entry.Whom)
+            : b.GUILD_LOG(entry.Id, alliance.Id, entry.Type, entry.At, entry.Kind, entry.Level, CharParam1: entry.Who, CharParam2: entry.Whom);
 
     /// <summary>All about an alliance.</summary>
     /// <param name="quietly">Nothing opens by it.</param>
@@ -58,6 +60,7 @@ public sealed partial class Session
         SendAlliance(mine, quietly: true);
         Alliances.Begin();
         SendStudies(mine);
+        SendHouses(mine);
     }
 
     // ---- finding one
@@ -169,7 +172,9 @@ public sealed partial class Session
         if (person.Id == Me.Uid) SendAlliance(alliance, quietly: true);   // the answer itself does not name the alliance
         Send(b => b.GS_GUILD_MEMBER_JOIN_ACK(0, 0, person.Id, person.Name, person.Level, 1, alliance.Name,
             Told(b, alliance, person, alliance.Members[person.Id]), CurGuildID: alliance.Id));
-        if (person.Id == Me.Uid) SendStudies(alliance);
+        if (person.Id != Me.Uid) return;
+        SendStudies(alliance);
+        SendHouses(alliance);
     }
 
     /// <summary>Neighbours without an alliance like to be asked.</summary>

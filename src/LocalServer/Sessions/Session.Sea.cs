@@ -42,7 +42,8 @@ public sealed partial class Session
             Resource: things.Where(thing => thing.What == Occupancy.Resource).Select(thing => Spot(b, thing)),
             Isle: things.Where(thing => thing.What == Occupancy.Isle).Select(thing => Neighbours.Isle(b, thing, Sea))
                 .Concat(lords.Select(lord => Isle(b, lord))),
-            Work: fleets.Select(seen => AtSea(b, seen)), ShipSailPaintingInfo: fleets.Select(seen => PaintingsAtSea(b, seen))));
+            Work: fleets.Select(seen => AtSea(b, seen)), ShipSailPaintingInfo: fleets.Select(seen => PaintingsAtSea(b, seen)),
+            Guild: part == 0 ? HousesInView.Select(each => AtSea(b, each.Alliance, each.House)) : []));
 
     static Offset<Fb.FIELD_MONSTER> Monster(FlatBufferBuilder b, SeaThing thing) =>
         b.FIELD_MONSTER(thing.Id, thing.Story, PosX: (short)thing.X, PosY: (short)thing.Y, Kind: thing.Kind, Level: (short)thing.Level,

@@ -40,6 +40,11 @@ public sealed partial class Session
         const int Enough = -1;
         var (mine, kind, asked) = (MyAlliance, request.Kind, request.SupportAsset);
         var good = asked == null ? -1 : asked.Bread > 0 ? 0 : asked.Wood > 0 ? 1 : asked.Silver > 0 ? 3 : -1;
+        if (request.Type == ForHouses)
+        {
+            BringForHouse(request, good);
+            return;
+        }
         var study = mine?.Studies.GetValueOrDefault(kind);
         var row = study == null ? null : GuildLearning.Row(kind, study.Level);
         var member = mine?.Members[Me.Uid];
@@ -47,7 +52,7 @@ public sealed partial class Session
             : study!.State != AllianceStudy.Open || study.Brought[good] >= row._requirements[good]._max ? Enough
             : member!.Waits - LocalServer.Now > GuildGift.LongestWait ? (int)eRESULT.R_FAIL_GUILD_ASSETSUPPORT_VALIDTIME : Refusal.None);
         var unit = result == 0 ? GuildGift.Unit(row!, good, Castle.Level) : 0;
-        if (result == 0) result = Pay(good switch { 0 => new(Bread: unit), 1 => new(Wood: unit), _ => new(Silver: unit) });
+        if (result == 0) result = Pay(PriceOf(good, unit));
         if (result != 0)
         {
             Send(b => b.GS_GUILD_REQUIRE_ASSET_UPDATE_ACK(result, mine?.Id ?? 0, Me.Uid, request.Type, Kind: kind, UserAsset: Stocks(b)));
@@ -57,6 +62,8 @@ public sealed partial class Session
         Me.Honour += row!._requirements[good]._honor;
         Alliances.Give(mine!, Myself, kind, good, unit);
     }
+
+    static Price PriceOf(int good, int amount) => good switch { 0 => new(Bread: amount), 1 => new(Wood: amount), _ => new(Silver: amount) };
 
     internal void TellGift(Alliance alliance, Person giver, int kind)
     {

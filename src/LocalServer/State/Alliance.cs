@@ -23,4 +23,8 @@ public sealed class Alliance : Stored
     /// <summary>When somebody last called the members to the roll.</summary>
     public long RollCalled;
     public Dictionary<int, AllianceStudy> Studies = [];
+    public List<AllianceHouse> Houses = [];
+    /// <summary>What moving a building takes, and when it was counted last.</summary>
+    public int Points = 200;
+    public long PointsAt;
 }

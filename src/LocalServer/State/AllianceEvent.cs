@@ -7,4 +7,6 @@ public sealed class AllianceEvent : Stored
     public byte Type;
     public string Who = "", Whom = "";
     public int Kind, Level;
+    /// <summary>Where it happened at sea.</summary>
+    public int X, Y;
 }

@@ -188,6 +188,53 @@ public class AllianceTests
     }
 
     [Fact]
+    public void A_fortress_stands_when_all_is_brought_and_makes_room_for_a_cellar()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var (player, alliances) = (client.Server.State.Players[0], client.Server.Alliances);
+        var mine = alliances.All[0];
+        mine.Members[player.Uid] = new() { Rank = Alliances.Deputy, Joined = LocalServer.Now - 90000 };
+        client.In(() =>
+        {
+            SendBytes<Fb.GS_PATCH_END_REQ>();
+            return true;
+        });
+        client.Until(() => HasGuild(client));
+        void Place(int kind, int x, int y) => client.In(() =>
+        {
+            SendBytes(b => b.GS_GUILD_BUILD_UPDATE_REQ(mine.Id, 0, kind, (short)x, (short)y));
+            return true;
+        });
+
+        var free = client.Server.Sea.Map;
+        var (x, y) = Enumerable.Range(0, 4000).Select(i => (player.IsleX + 6 + i % 60, player.IsleY + i / 60))
+            .First(at => free.IsMovableZone(at.Item1, at.Item2, 6));
+        Place(GameDefine.KIND_BUILD_GUILD_DEPOT, x, y);   // nobody has claimed these waters
+        client.Run(1);
+        Assert.Empty(mine.Houses);
+        Place(GameDefine.KIND_BUILD_GUILD_FORTRESS, x, y);
+        client.Until(() => client.In(() => GuildManager.Instance.GetGuild().GetBuildCount() == 1));
+        Assert.False(free.IsMovableZone(x, y, 1));
+
+        var (site, needs) = (mine.Houses[0], TableGuildBuildingInfo.Instance.Get(GameDefine.KIND_BUILD_GUILD_FORTRESS, 1)!.sRESOURCE);
+        foreach (var good in GuildGift.Goods) site.Brought[good] = needs[good].TOTALRESOURCE;
+        site.Brought[0] -= 1;
+        var bread = player.Bread;
+        client.In(() => UIFormManager.Instance.OpenUIForm<GuildBuildingListDlg2>() != null);
+        client.Tap("Button_Support");
+        client.Run(1);
+        client.Tap(client.In(() => UIFormManager.Instance.FindUIForm<GuildBuildSupportDlg2>()!.GetControl<InfinityGrid>(GuildBuildSupportDlg2.Components.Grid_Support)
+            .Rows.First().GetGameObject("Button_Support")!));
+        client.Until(() => site.Status == AllianceHouse.Built);
+        Assert.Equal(needs[0].DONATION_AMOUNT, bread - player.Bread);
+        client.Until(() => client.In(() => GuildManager.Instance.GetGuild().HaveBuildFromKind(GameDefine.KIND_BUILD_GUILD_FORTRESS)));
+
+        Place(GameDefine.KIND_BUILD_GUILD_DEPOT, x + 3, y + 3);
+        client.Until(() => mine.Houses.Count == 2);
+    }
+
+    [Fact]
     public void A_leader_pins_up_a_notice_answers_the_roll_and_shares_out_what_was_earned()
     {
         using var client = new TestClient();

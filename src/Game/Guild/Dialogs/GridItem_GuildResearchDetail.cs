@@ -1,6 +1,6 @@
 namespace GaleHarbour;
 
-/// <summary>How much of a good is there for a research, and the button that brings some.</summary>
+/// <summary>How much of a good is there for a research or a building, and the button that brings some.</summary>
 public sealed class GridItem_GuildResearchDetail : Row<GuildGiftLine>
 {
     public enum Components { Sprite_Resource, Label_Need, Slider_Need, Button_Support, Label_Support }
@@ -10,19 +10,16 @@ public sealed class GridItem_GuildResearchDetail : Row<GuildGiftLine>
     public override void BindControls() => BindControl<Components>();
     protected override void BindEvents() => BindButton(Components.Button_Support, Bring);
 
-    GuildSkillRow? Needs => GuildLearning.Row(Record.Kind, GuildManager.Instance.GetGuild().GetSkill(Record.Kind).Level);
-    long Brought => GuildManager.Instance.GetBrought(Record.Kind, Record.Good);
     static long Held(int good) => good switch { 0 => User.Instance.Bread, 1 => User.Instance.Wood, _ => User.Instance.Silver };
-    int Unit => Needs is { } row ? GuildGift.Unit(row, Record.Good, Territory.Instance.GetCastleLevel()) : 0;
 
     protected override void Show(GuildGiftLine line)
     {
-        var most = Needs?._requirements[line.Good]._max ?? 0;
+        var (most, brought, unit) = (line.Most, line.Brought, line.Unit);
         SetSprite(Components.Sprite_Resource, _icons[line.Good]);
-        SetText(Components.Label_Need, $"{Math.Min(most, Brought):N0}/{most:N0}");
-        SetSlider(Components.Slider_Need, most == 0 ? 1 : Brought / (float)most);
-        SetText(Components.Label_Support, Brought >= most ? Text("UI_GUILD_RESEARCH_ENOUGH") : $"+{Unit:N0}");
-        Grey(Components.Button_Support, Brought >= most || Held(line.Good) < Unit);
+        SetText(Components.Label_Need, $"{Math.Min(most, brought):N0}/{most:N0}");
+        SetSlider(Components.Slider_Need, most == 0 ? 1 : brought / (float)most);
+        SetText(Components.Label_Support, brought >= most ? Text("UI_GUILD_RESEARCH_ENOUGH") : $"+{unit:N0}");
+        Grey(Components.Button_Support, brought >= most || Held(line.Good) < unit);
     }
 
     void Bring()
@@ -36,11 +33,11 @@ public sealed class GridItem_GuildResearchDetail : Row<GuildGiftLine>
         }
         PublicSoundMethod.PlayResource(Record.Good switch { 0 => eRESOURCE_TYPE.eBREAD, 1 => eRESOURCE_TYPE.eWOOD,
             _ => eRESOURCE_TYPE.eSILVERMINE });
-        var (good, unit) = (Record.Good, Unit);
+        var (line, good, unit) = (Record, Record.Good, Record.Unit);
         SendBytes(b =>
         {
             var gift = b.ASSET(good == 0 ? unit : 0, good == 1 ? unit : 0, 0, good == 3 ? unit : 0);
-            return b.GS_GUILD_REQUIRE_ASSET_UPDATE_REQ(2, Record.Kind, SupportAsset: gift, UserSubAsset: gift);
+            return b.GS_GUILD_REQUIRE_ASSET_UPDATE_REQ(line.Type, line.Kind, line.House, SupportAsset: gift, UserSubAsset: gift);
         });
     }
 }

@@ -1,5 +1,19 @@
 namespace GaleHarbour;
 
-/// <summary>One good that a research takes.</summary>
+/// <summary>One good that a research or a building takes.</summary>
 /// <param name="Good">Its place among the requirements.</param>
-public sealed record GuildGiftLine(int Kind, int Good);
+/// <param name="House">The building at sea; 0 for a research or skill.</param>
+public sealed record GuildGiftLine(int Kind, int Good, long House = 0)
+{
+    const byte ForBuilding = 1, ForLearning = 2;
+
+    public byte Type => House == 0 ? ForLearning : ForBuilding;
+
+    GuildSkillRow? Lesson => GuildLearning.Row(Kind, GuildManager.Instance.GetGuild().GetSkill(Kind).Level);
+    sGUILD_BUILDING_RESOURCE Share => TableGuildBuildingInfo.Instance.Get(Kind, 1)?.sRESOURCE[Good] ?? default;
+
+    public long Brought => GuildManager.Instance.GetBrought(Kind, Good, House);
+    public long Most => House != 0 ? Share.TOTALRESOURCE : Lesson?._requirements[Good]._max ?? 0;
+    /// <summary>What one tap brings.</summary>
+    public int Unit => House != 0 ? Share.DONATION_AMOUNT : Lesson is { } row ? GuildGift.Unit(row, Good, Territory.Instance.GetCastleLevel()) : 0;
+}

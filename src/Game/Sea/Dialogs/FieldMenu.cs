@@ -11,6 +11,7 @@ public static partial class FieldMenu
         Occupancy.Resource => Spot(target),
         Occupancy.Monster or Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster => Monster(target),
         Occupancy.Isle or Occupancy.AssaultIsle => Isle(target),
+        Occupancy.GuildBuild_1x1 or Occupancy.GuildBuild_2x2 => House(target),
         _ => [],
     }).OfType<MenuButton>()];
 
@@ -22,7 +23,7 @@ public static partial class FieldMenu
     public static string TitleOf(FieldObject target) =>
         target.foBuild is { guidNickName: var guild } there && target.occupancy is Occupancy.Isle or Occupancy.AssaultIsle
         ? PublicUIMethod.MergeGuildAndLrodName(guild, TableAINameInfo.Instance.Parse(there.title))
-            : PublicUIMethod.GetSLevelAndName(there.level, there.title);
+            : there.level == 0 ? there.title : PublicUIMethod.GetSLevelAndName(there.level, there.title);
 
     /// <summary>Who gathers at a place, and what is left there.</summary>
     public static FieldResource SpotOf(FieldObject target)

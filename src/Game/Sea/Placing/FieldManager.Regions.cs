@@ -3,21 +3,12 @@ namespace GaleHarbour;
 // The waters that guilds claim around their fortresses and buoys.
 public sealed partial class FieldManager
 {
-    /// <summary>What a guild building claims, from its first to its last cell; null when it claims nothing.</summary>
-    static (int Left, int Low, int Right, int High)? Claim(in FieldObjBuilder building)
-    {
-        if (!building.IsGuildBuilding || PublicMethod.BuildingRegionHalfSize(building.ndtKind) is not (> 0 and var reach)) return null;
-        var last = PublicMethod.GuildBuildingCellSize(building.ndtKind) + reach - 1;
-        return (building.x - reach, building.y - reach, building.x + last, building.y + last);
-    }
-
     /// <summary>Whether a guild that fits claims any of these cells.</summary>
     bool IsClaimed(int x, int y, int size, int reach, bool onlyFinished, Func<long, bool> guild)
     {
-        var last = size + reach - 1;
         foreach (var thing in _fieldInstances.Values)
-            if (Claim(thing.foBuild) is var (left, low, right, high) && guild(thing.foBuild.uid) && (!onlyFinished || thing.foBuild.level > 0)
-                && x - reach <= right && x + last >= left && y - reach <= high && y + last >= low) return true;
+            if (thing.foBuild is { IsGuildBuilding: true } there && guild(there.uid) && (!onlyFinished || there.level > 0)
+                && AllianceWaters.Touches(there.ndtKind, there.x, there.y, x, y, size, reach)) return true;
         return false;
     }
 

@@ -36,7 +36,7 @@ public sealed partial class GameCameraController
         var at = new Vector3((int)Node.Pos.X, 0, (int)Node.Pos.Z);
         N3DWorkInfoDlg.OpenAt(new(N3DWorkInfoDlg.WorkInfoFlag.GuildBuilding),
             at)?.SetFieldObjectInfo(KindId.GetKindValue(RecycleType.Object, SELECT_GUILDBUILDKIND),
-            row.SIZE_X, PublicMethod.BuildingRegionHalfSize(SELECT_GUILDBUILDKIND),
-            PublicMethod.BuildingOnlyInRegion(SELECT_GUILDBUILDKIND) ? GUILD_REGION_CHECK_TYPE.IN_OUR_REGION : GUILD_REGION_CHECK_TYPE.NONE);
+            row.SIZE_X, AllianceWaters.ReachOf(SELECT_GUILDBUILDKIND),
+            AllianceWaters.NeedsWaters(SELECT_GUILDBUILDKIND) ? GUILD_REGION_CHECK_TYPE.IN_OUR_REGION : GUILD_REGION_CHECK_TYPE.NONE);
     }
 }

@@ -15,7 +15,10 @@ public sealed partial class N3DWorkInfoDlg
         BindButton(Components.Button_Right, () => Turn(-TurnStep));
         BindButton(Components.Button_Confirm2, ConfirmAngle);
         BindButton(Components.Button_Launch, Launch);
-        BindButton(Components.Button_GuildErection, () => PublicUIMethod.OpenDlg("GuildBuildSupportDlg2"));
+        BindButton(Components.Button_GuildErection, () =>
+        {
+            if (GuildManager.Instance.GetLocationBuildInfoFromCell(_coordX, _coordY) is { } site) GuildBuildSupportDlg2.OpenFor(site);
+        });
         BindButton(Components.Button_GuildRepair, Repair);
     }
 

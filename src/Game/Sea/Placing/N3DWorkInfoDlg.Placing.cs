@@ -45,7 +45,12 @@ public sealed partial class N3DWorkInfoDlg
     {
         PublicSoundMethod.Play_CommonN3DIcon();
         Close();
-        if (GameCameraController.Instance is not { } camera) return;
+        if (GameCameraController.Instance is { } camera) Forget(camera);
+    }
+
+    /// <summary>Nothing is to be placed any more.</summary>
+    static void Forget(GameCameraController camera)
+    {
         camera.SELECT_TO_WORLD = false;
         camera.UnSelectFieldObject();
     }
@@ -75,8 +80,8 @@ public sealed partial class N3DWorkInfoDlg
         }
         PublicSoundMethod.PlayCompleteBuild();
         if (GameCameraController.Instance is { SELECT_GUILDBUILDKIND: > 0 } chosen)
-            SendBytes(b => b.GS_GUILD_BUILD_UPDATE_REQ(User.Instance.GUILDID, chosen.SELECT_FIELDOBJECTID, chosen.SELECT_GUILDBUILDKIND,
-                (short)at.X, (short)at.Z, chosen.SELECT_GUILDBUILDLEVEL));
+            Questions.Ask(b => b.GS_GUILD_BUILD_UPDATE_REQ(User.Instance.GUILDID, chosen.SELECT_FIELDOBJECTID, chosen.SELECT_GUILDBUILDKIND,
+                (short)at.X, (short)at.Z, chosen.SELECT_GUILDBUILDLEVEL), _ => Forget(chosen));
     }
 
     void Summon(FieldMapMono map, FieldBuildingCellController monster)

@@ -1,0 +1,87 @@
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour;
+
+/// <summary>What the alliance has built at sea, and what it can build next.</summary>
+public sealed class GuildBuildingListDlg2 : GuildForm
+{
+    public enum Components { Button_Return, Label_Title, Label_Point_2, Label_Point_Time, Grid_BuildList }
+
+    const int MostPoints = 200, SecondsForPoint = 180;
+
+    static readonly int[] _kinds =
+        [KIND_BUILD_GUILD_FORTRESS, KIND_BUILD_GUILD_DEPOT, KIND_BUILD_GUILD_BUOY, KIND_BUILD_GUILD_CANNON_TOWER, KIND_BUILD_GUILD_FENCE];
+
+    Rows<GuildHouseLine> _houses = null!;
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _houses = BindList<GridItem_GuildBuildList, GuildHouseLine>(Components.Grid_BuildList);
+    }
+
+    public override void BindUIEvents() => BindClose(Components.Button_Return);
+
+    public override void Open()
+    {
+        base.Open();
+        Call(ShowPoints, 0, 1);
+    }
+
+    /// <summary>Each kind with what there is of it; where there is room for one more, that comes last.</summary>
+    public override void Refresh()
+    {
+        IEnumerable<GuildHouseLine> Of(int kind)
+        {
+            var standing = Mine.GetGuildBuildList().Where(house => house.Kind == kind).Select(house => new GuildHouseLine(kind, house)).ToList();
+            if (kind == KIND_BUILD_GUILD_FORTRESS ? standing.Count == 0 : Mine.CheckBuildLimit(kind, standing.Count)) standing.Add(new(kind, null));
+            return standing;
+        }
+        _houses.SetData([.. _kinds.SelectMany(Of)], toStart: false);
+    }
+
+    /// <summary>All else follows the fortress.</summary>
+    public static bool CanBegin(int kind) => kind == KIND_BUILD_GUILD_FORTRESS || HasFortress;
+    static bool HasFortress => Mine.HaveBuildFromKind(KIND_BUILD_GUILD_FORTRESS);
+
+    void ShowPoints()
+    {
+        var points = Mine.GetRelocationPoint();
+        SetText(Components.Label_Point_2, $"{points}/{MostPoints}");
+        SetText(Components.Label_Point_Time, points >= MostPoints ? ""
+            : PublicMethod.TimeToString(Math.Max(0, ServerClock.Left(Mine.GetRelocationTime() + SecondsForPoint))));
+    }
+
+    /// <summary>The player chooses a place on the sea map, with the building before his eyes.</summary>
+    public static void Place(GuildHouseLine line)
+    {
+        if (line.House != null && Mine.GetRelocationPoint() < line.Row?.RELOCATIONPOINT)
+        {
+            Refuse("ERROR_GUILDBUILDING_NOT_ENOUGH_RELOCATION_POINT");
+            return;
+        }
+        if (GameMain.IsStoryStage || !User.Instance.CheckCanMoveToField() || GameCameraController.Instance is not { } camera) return;
+        (camera.SELECT_FIELDOBJECTID, camera.SELECT_GUILDBUILDKIND, camera.SELECT_GUILDBUILDLEVEL, camera.SELECT_TO_WORLD) =
+            (line.House?.FieldObjectID ?? 0, line.Kind, line.House?.Level ?? 0, true);
+        UIFormManager.Instance.CloseUIForm<GuildBuildingListDlg2>();
+        UIFormManager.Instance.CloseUIForm<GuildMenuDlg>();
+        if (GameMain.IsFieldStage) camera.ShowSelectFieldObject();
+        else User.Instance.ForceMoveFieldStage(FieldType.PVP, StartOf(line.Kind));
+    }
+
+    /// <summary>What needs the alliance's waters begins at its fortress, all else at home.</summary>
+    static Vector3 StartOf(int kind)
+    {
+        var me = User.Instance;
+        return AllianceWaters.NeedsWaters(kind) && Mine.GetBuildInfoFromIndex(KIND_BUILD_GUILD_FORTRESS, 0) is { } fortress
+            ? new(fortress.Cell_X + 3, 0, fortress.Cell_Y) : new(me.Field_Pos_X(FieldType.PVP) + 4, 0, me.Field_Pos_Y(FieldType.PVP));
+    }
+
+    public static void AskToWithdraw(FIELD_GUILD_INFO house)
+    {
+        const sbyte Stored = 2;
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_GUILD_BUILDING_CONFIRM_DELETE_MESSAGE"), Text("UI_COMMON_CONFIRM_CHECK"),
+            () => Ask(b => b.GS_GUILD_BUILD_UPDATE_REQ(User.Instance.GUILDID, house.FieldObjectID, house.Kind, house.Cell_X, house.Cell_Y, house.Level,
+                house.HP, Stored)), Text("UI_COMMON_CONFIRM_CANCEL"));
+    }
+}

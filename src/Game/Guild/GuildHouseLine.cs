@@ -1,0 +1,22 @@
+namespace GaleHarbour;
+
+/// <summary>A building of the alliance at sea, or one that it could begin.</summary>
+public sealed record GuildHouseLine(int Kind, FIELD_GUILD_INFO? House)
+{
+    public NrGuildBuildinglnfo? Row => TableGuildBuildingInfo.Instance.Get(Kind, Math.Max(1, House?.Level ?? 1));
+    public eGUILDBUILDSTATUS? Status => (eGUILDBUILDSTATUS?)House?.Status;
+    public bool IsSite => Status == eGUILDBUILDSTATUS.GUILDBUILDSTATUS_BUILDING;
+    public bool IsStored => Status == eGUILDBUILDSTATUS.GUILDBUILDSTATUS_NORELOCATION;
+
+    /// <summary>How much of what it takes is there; of a building that stands, how whole it is.</summary>
+    public float Share
+    {
+        get
+        {
+            if (House == null || Row is not { } row) return 0;
+            if (!IsSite) return row.DURABILITY == 0 ? 1 : (float)House.HP / row.DURABILITY;
+            var goods = GuildGift.Goods.Select(good => new GuildGiftLine(Kind, good, House.FieldObjectID)).ToArray();
+            return goods.Sum(good => Math.Min(1f, good.Brought / (float)Math.Max(1, good.Most))) / goods.Length;
+        }
+    }
+}

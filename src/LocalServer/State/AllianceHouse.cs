@@ -1,0 +1,16 @@
+namespace GaleHarbour.Server;
+
+/// <summary>Something that an alliance has built at sea.</summary>
+public sealed class AllianceHouse : Stored
+{
+    /// <summary>Members bring what it takes; it stands; it was taken down and waits for another place.</summary>
+    public const byte Site = 0, Built = 1, Stored = 2;
+
+    public long Id;
+    public int Kind, Level, X, Y, Durability;
+    public byte Status;
+    /// <summary>What members have brought, by its place among the requirements.</summary>
+    public long[] Brought = new long[4];
+
+    internal Occupancy On => Kind is KIND_BUILD_GUILD_CANNON_TOWER or KIND_BUILD_GUILD_FENCE ? Occupancy.GuildBuild_1x1 : Occupancy.GuildBuild_2x2;
+}

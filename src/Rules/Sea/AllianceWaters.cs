@@ -1,0 +1,24 @@
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour;
+
+/// <summary>What an alliance's buildings take of the sea, and the waters that some of them claim around themselves.</summary>
+public static class AllianceWaters
+{
+    /// <summary>Cells along each side.</summary>
+    public static int SizeOf(int kind) => TableGuildBuildingInfo.Instance.Get(kind)?.SIZE_X ?? 1;
+
+    /// <summary>How many cells beyond itself a building claims.</summary>
+    public static int ReachOf(int kind) => kind switch { KIND_BUILD_GUILD_FORTRESS => 6, KIND_BUILD_GUILD_BUOY => 3, _ => 0 };
+
+    /// <summary>It stands in waters that the alliance has claimed before.</summary>
+    public static bool NeedsWaters(int kind) => kind is KIND_BUILD_GUILD_DEPOT or KIND_BUILD_GUILD_CANNON_TOWER or KIND_BUILD_GUILD_FENCE;
+
+    /// <summary>Whether what a building claims touches so many cells, with what is claimed around those.</summary>
+    public static bool Touches(int kind, int buildingX, int buildingY, int x, int y, int size, int reach = 0)
+    {
+        if (ReachOf(kind) is not (> 0 and var claimed)) return false;
+        var (last, end) = (SizeOf(kind) + claimed - 1, size + reach - 1);
+        return x - reach <= buildingX + last && x + end >= buildingX - claimed && y - reach <= buildingY + last && y + end >= buildingY - claimed;
+    }
+}
