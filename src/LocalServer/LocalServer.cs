@@ -35,6 +35,8 @@ public sealed class LocalServer
         Alliances = new(this);
         Markets = new(State);
         (Marches, Rallies) = (new(this), new(this));
+        Cities = new(this);
+        Merchants = new(this);
         Web = new(this);
         if (file != null) After(SaveEvery, SaveNowAndThen);
     }
@@ -51,6 +53,8 @@ public sealed class LocalServer
     internal Markets Markets { get; }
     public Marches Marches { get; }
     public Rallies Rallies { get; }
+    public Cities Cities { get; }
+    internal Merchants Merchants { get; }
     public WebServer Web { get; }
     public Faults Faults { get; } = new();
     public IReadOnlyList<Session> Sessions => _sessions;
@@ -115,6 +119,7 @@ public sealed class LocalServer
         if (_sea != null) Guard(_sea.Update);
         Guard(Marches.Update);
         Guard(Rallies.Update);
+        Guard(Cities.Update);
         foreach (var session in _sessions.ToArray()) Guard(session.Update);
         _sessions.RemoveAll(session => !session.IsOpen);
         _authLines.RemoveAll(line => !line.IsOpen);

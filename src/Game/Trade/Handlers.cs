@@ -119,18 +119,67 @@ public sealed partial class NrReceiveGame
         TellTrade();
     }
 
-    // ---- the cities
+    // ---- the cities, and who holds them
 
     void GS_TRADECITY_GET_ACK(Fb.GS_TRADECITY_GET_ACK ack)
     {
         foreach (var city in ack.TradeCity) User.Instance.SetTradeCityInfo(city);
         User.Instance.FirstOccupationOpenTime = ack.FirstOpenTime;
+        MyGuild.RefreshOccupationRewardBuffs();
         TellTrade();
     }
 
     void GS_TRADECITY_UPDATE_ACK(Fb.GS_TRADECITY_UPDATE_ACK ack)
     {
-        if (ack.TradeCity is { } city) User.Instance.SetTradeCityInfo(city);
+        if (ack.TradeCity is not { } city) return;
+        if (User.Instance.GUILDID > 0)
+            if (city.OccupationGuildID == User.Instance.GUILDID) MyGuild.AddOccupationCityKind(city.CityKind);
+            else MyGuild.RemoveOccupationCityKind(city.CityKind);
+        User.Instance.SetTradeCityInfo(city);
+        MyGuild.RefreshOccupationRewardBuffs();
         TellTrade();
+    }
+
+    void GS_TRADECITY_TROOP_GET_ACK(Fb.GS_TRADECITY_TROOP_GET_ACK ack)
+    {
+        if (User.Instance.GetTradeCity(ack.CityKind) is not { } city) return;
+        city.Troops.Clear();
+        city.Troops.AddRange(ack.Troop.Select(TradeCityTroopInfo.Of));
+        TellTrade();
+    }
+
+    /// <summary>A war for a city begins, or is over.</summary>
+    void GS_TRADECITY_OCCUPATION_ALARM_ACK(Fb.GS_TRADECITY_OCCUPATION_ALARM_ACK ack)
+    {
+        const int Beginner = 4;
+        if (Territory.Instance.GetCastleLevel() <= Beginner && User.Instance.GUILDID <= 0) return;
+        var text = (eTRADECITY_OCCUPATION)ack.OccupationState switch
+        {
+            eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_WAIT => "UI_TRADE_ANNOUNCE_CITY_WAR_TIME_REMAIN_FORMAT",
+            eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_START or eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_ACTION =>
+                "UI_TRADE_ANNOUNCE_CITY_WAR_START_FORMAT",
+            _ => "UI_TRADE_ANNOUNCE_CITY_WAR_END_FORMAT",
+        };
+        PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text(text), Traders.CityName(ack.CityKind),
+            TableConstData.Instance.CONST_CITY_OCCUPATION_BATTLE_WAIT_TIME / 60));
+    }
+
+    void GS_TRADECITY_STATENOTICE_ALARM_ACK(Fb.GS_TRADECITY_STATENOTICE_ALARM_ACK ack)
+    {
+        User.Instance.SetTradeCityAlarmStateNoticeInfo(ack.State, ack.StParam1, ack.StParam2, ack.StParam3, ack.StParam5);
+        UIFormManager.Instance.OpenUIForm<StateNoticeDlg>();
+        TellTrade();
+    }
+
+    void GS_TRADECITY_TAX_SET_ACK(Fb.GS_TRADECITY_TAX_SET_ACK ack)
+    {
+        if (User.Instance.GetTradeCity(ack.CityKind) is { } city) city.OccupationTax = ack.Tax;
+        TellTrade();
+    }
+
+    void GS_TRADECITY_GIVEUP_ACK(Fb.GS_TRADECITY_GIVEUP_ACK ack)
+    {
+        if (!Refused(ack, ack.Result))
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_TRADE_CITY_OCCUPY_SUCCESS_GIVEUP_MESSAGE"), Traders.CityName(ack.CityKind)));
     }
 }

@@ -41,6 +41,28 @@ public sealed class TradeCity
         static string Or(string sent, string known) => sent != "" ? sent : known;
     }
 
+    /// <summary>Whose ships lie in the harbour, as far as the server has told.</summary>
+    public readonly List<TradeCityTroopInfo> Troops = [];
+
+    public bool IsAtWar => eOccupationState is GameDefine.eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_START
+        or GameDefine.eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_ACTION;
+    public bool IsHeld => OccupationGuildID > 0;
+    public bool IsOurs => IsHeld && OccupationGuildID == User.Instance.GUILDID;
+
+    /// <summary>When what goes on there ends, and how long it takes in all.</summary>
+    public TimeInfo? Stage => eOccupationState switch
+    {
+        GameDefine.eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_PEACE => Of(buffedPeaceTime),
+        GameDefine.eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_WAIT => Of(TableConstData.Instance.CONST_CITY_OCCUPATION_BATTLE_WAIT_TIME),
+        GameDefine.eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_ACTION => Of(TableConstData.Instance.CONST_TRADECITY_CAPTURE_KEEP_MINUTE * 60),
+        _ => null,
+    };
+
+    TimeInfo? Of(long seconds) => StateStartTime > 0 ? new(StateStartTime + seconds, seconds) : null;
+
+    /// <summary>What it gives to the alliance that holds it.</summary>
+    public string BuffText => PublicUIMethod.MakeBuffString(tradeCityData?.buffElems.FirstOrDefault(), GetRewardBuffLevel());
+
     public void AttatchBuffsTo(BuffController owner)
     {
         m_rewardBuffTable.Clear();

@@ -22,6 +22,19 @@ public static class Traders
         else PublicSoundMethod.PlayClickFail();
     }
 
+    /// <summary>Ships that are to take a city at war for the player's alliance.</summary>
+    public static void Attack(int city)
+    {
+        var guild = GuildManager.Instance.GetGuild();
+        if (!User.Instance.HasGuild()) PopUpAlarmDlg.Tell(Text("UI_GUILD_CHAT_NO_GUILD"));
+        else if (!guild.CheckOccupyTradecityLimit() && !guild.IsOccupationCity(city)) PopUpAlarmDlg.Tell(Text("UI_OCCUPY_ENOUGH_CITY_MESSAGE"));
+        else if (!MessageBoxDlg.Check_CreateFleet()) PublicSoundMethod.PlayClickFail();
+        else if (Territory.Instance.IsleStateShield())
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_ITEM_PROTECT_CONFIRM_CLEAR_ALERT"), Text("UI_COMMON_CONFIRM_CHECK"),
+                () => UnitOrganizationDlg2.OpenForCityWar(city), Text("UI_COMMON_CONFIRM_CANCEL"));
+        else UnitOrganizationDlg2.OpenForCityWar(city);
+    }
+
     public static string CityName(int city) => Text(TableTradeCityInfo.Instance.Get(city)?.Name ?? "");
 
     /// <summary>To the sea, where the city lies.</summary>

@@ -9,13 +9,13 @@ public sealed class Gossip(LocalServer server)
     /// <summary>Seconds between two remarks, and until somebody answers.</summary>
     const int Quiet = 70, Chatty = 160, Quick = 2, Slow = 6;
     /// <summary>How often somebody remarks on what a player has done.</summary>
-    const int BetweenDeeds = 150;
+    const int BetweenDeeds = 150, BetweenTrades = 400;
     const int History = 7;
 
     readonly HashSet<string> _said = [];
     Talker? _last;
     bool _begun;
-    long _deedAt;
+    long _deedAt, _tradeAt;
 
     static Talker[] Talkers => Talker.All;
     Chat Chat => server.Chat;
@@ -157,6 +157,16 @@ public sealed class Gossip(LocalServer server)
         _deedAt = LocalServer.Now;
         var said = line.Replace("{lord}", player.Name).Replace("{monster}", what).Replace("{place}", where);
         server.After(server.Chance.Next(8, 20), () => Chat.Say(Chat.All, who, said));
+    }
+
+    /// <summary>Now and then a trader tells what he has got, and where.</summary>
+    internal void Sold(Person trader, int count, int good, long price, int city)
+    {
+        if (LocalServer.Now < _tradeAt + BetweenTrades || Unsaid(Talker.OfTrades) is not { } line) return;
+        _tradeAt = LocalServer.Now;
+        var said = line.Replace("{count}", $"{count}").Replace("{price}", $"{price}").Replace("{market}", Named(Markets.Row(city)?.Name ?? ""))
+            .Replace("{goods}", Named(TableTradeItemInfo.Instance.Get(good)?.Name ?? "").ToLowerInvariant());
+        Chat.Say(Chat.All, trader, char.ToUpperInvariant(said[0]) + said[1..]);
     }
 
     // ---- what is so

@@ -4,6 +4,15 @@ namespace GaleHarbour.Server;
 
 partial record Talker
 {
+    /// <summary>Of one's own good trade.</summary>
+    public static readonly string[] OfTrades =
+    [
+        "Sold {count} {goods} in {market}, at {price} each. I was prepared to take less.", "{market} pays {price} for {goods}. It paid more before I came.",
+        "{count} {goods} for {market}. They cheered. I think it was for the {goods}.", "If you have {goods}: {market}, {price} silver. You did not hear it from me.",
+        "They weighed my {goods} twice in {market}. Twice {price}, I said. Once, they said.", "{price} silver for {goods} in {market}! My mother was wrong about me.",
+        "{market} has my {goods} now, and I have {price} apiece. We both think that we won.", "Just left {market}. {goods} still goes for about {price} there.",
+    ];
+
     /// <summary>Of somebody's victory.</summary>
     public static readonly string[] OfDeeds =
     [

@@ -23,7 +23,7 @@ public sealed partial class Session
         GuildName: alliance.Name, GuildNickName: alliance.Tag, MasterName: Alliances.LeaderOf(alliance)?.Name ?? "",
             GuildMessage: alliance.Motto,
         RecruitMessage: alliance.Motto, LanguageID: alliance.Language, FlagInfo: FlagOf(b, alliance), GuildHonorPoint: alliance.Honour,
-            NationalFlag: alliance.NationalFlag);
+            NationalFlag: alliance.NationalFlag, OccupationCityKind: Towns.All.Where(city => city.Holder == alliance.Id).Select(city => city.Kind));
 
     Offset<Fb.GUILDMEMBER> Told(FlatBufferBuilder b, Alliance alliance, Person person, AllianceMember member)
     {

@@ -67,11 +67,9 @@ public sealed partial class Session
 
     static bool IsBound(Fleet fleet, SeaThing target) => !fleet.GoesHome && (fleet.Story, fleet.ToX, fleet.ToY) == (target.Story, target.X, target.Y);
 
-    /// <param name="load">What goes aboard before it leaves.</param>
-    Fleet SetSail(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing target, Action<Fleet>? load = null)
+    Fleet SetSail(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing target)
     {
         var fleet = Muster(command, ships, target);
-        load?.Invoke(fleet);
         if (command == eFIELD_COMMAND_TYPE.BATTLE_USER)
         {
             BreakTruce();
@@ -119,7 +117,9 @@ public sealed partial class Session
                 else if (fleet.Command == eFIELD_COMMAND_TYPE.RALLY) ArriveAtAlly(fleet);
                 else if (fleet.GoesOut) _voyages[fleet.Command].Arrive(this, fleet);
                 else if (fleet.Move == Fighting && fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_USER) EndAttack(fleet);
+                else if (fleet.Move == Fighting && fleet.Command == eFIELD_COMMAND_TYPE.TRADE_CITY) EndTaking(fleet);
                 else if (fleet.Move == Fighting) EndFight(fleet);
+                else if (fleet.Move == InCity) SailHome(fleet);
                 else if (fleet.Move == AtAnchor) EndTrading(fleet);
                 else if (fleet.Move == AtTheCave) SailHome(fleet);
                 else EndGathering(fleet);

@@ -11,7 +11,7 @@ public sealed partial class Session
     const byte AtAnchor = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_WAIT_TARADE_CITY;
 
     Markets Markets => _server.Markets;
-    TradePrice PriceIn(int city) => new(Orderer, city, 0);
+    TradePrice PriceIn(int city) => new(Orderer, city, Towns.TollOf(city));
 
     static int Room(IEnumerable<Parcel> goods) => TradePrice.Room(goods.Select(parcel => (parcel.Kind, (long)parcel.Count)));
 
@@ -32,7 +32,6 @@ public sealed partial class Session
     int MayTrade(SeaThing? target)
     {
         if (target is not { What: Occupancy.TradeCity }) return (int)eRESULT.R_FAIL_EMPTY_BLOCK;
-        if (WarehouseRoom == 0) return NoWarehouse;
         if (Me.Fleets.Exists(fleet => IsBound(fleet, target))) return (int)eRESULT.R_FAIL_SAILING_ALREADY;
         Rest();
         return Me.Stamina < TableConstData.Instance.CONST_STAMINA_SAILING_FOR_TRADING ? LackOfStamina : Refusal.None;
@@ -48,24 +47,25 @@ public sealed partial class Session
             if (Me.Warehouse.Find(parcel => parcel.Id == id) is { } parcel)
                 load.Add((parcel, request.TradeItemCount[i], request.AutoTrade[i]));
         }
-        var target = CityAt(request.CityKind);
+        var (target, takes) = (CityAt(request.CityKind), request.MoveType == (sbyte)eFIELD_MOVE_GOTO.GOTO_BATTLE);
         var mine = Buffs();
         var hold = ships.Sum(ship => (long)Stat(StatsOf(ship, mine), eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE));
         var result = Judge(request.StoryID > 0 || load.Count != request.TradeID.Count || load.Exists(x => x.Count < 1 || x.Count > x.From.Count)
             || load.DistinctBy(x => x.From.Id).Count() != load.Count || TradePrice.Room(load.Select(x => (x.From.Kind, (long)x.Count))) > hold
-                ? Refusal.Unknown : MaySail(eFIELD_COMMAND_TYPE.TRADE_CITY, ships, target));
+                ? Refusal.Unknown : takes && MayTake(target) is not 0 and var peace ? peace : !takes && WarehouseRoom == 0 ? NoWarehouse
+                : MaySail(eFIELD_COMMAND_TYPE.TRADE_CITY, ships, target));
         if (result != 0)
         {
             Send(b => b.GS_FIELD_COMMAND_ACK(result, CommandType: (sbyte)eFIELD_COMMAND_TYPE.TRADE_CITY, Value: [0]));
             return;
         }
         Tire(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_TRADING);
-        SetSail(eFIELD_COMMAND_TYPE.TRADE_CITY, ships, target!, fleet =>
-        {
-            fleet.Value[0] = target!.Kind;
-            foreach (var (from, count, sells) in load) fleet.Goods.Add(Split(from, count, sells));
-            Me.Warehouse.RemoveAll(parcel => parcel.Count < 1);
-        });
+        var fleet = Muster(eFIELD_COMMAND_TYPE.TRADE_CITY, ships, target!);
+        fleet.Value[0] = target!.Kind;
+        foreach (var (from, count, sells) in load) fleet.Goods.Add(Split(from, count, sells));
+        Me.Warehouse.RemoveAll(parcel => parcel.Count < 1);
+        if (takes) BreakTruce();
+        Begin(fleet, (byte)(takes ? eFIELD_MOVE_GOTO.GOTO_BATTLE : eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_), fleet.Journey);
     }
 
     Parcel Split(Parcel from, int count, bool sells)
@@ -81,6 +81,11 @@ public sealed partial class Session
 
     void BeginTrading(Fleet fleet)
     {
+        if (fleet.Move == (byte)eFIELD_MOVE_GOTO.GOTO_BATTLE)
+        {
+            BeginTaking(fleet);
+            return;
+        }
         var city = (int)fleet.Value[0];
         Learn(city);
         Begin(fleet, AtAnchor, LayDays);
@@ -149,6 +154,7 @@ public sealed partial class Session
         parcel.Count -= count;
         if (parcel.Count < 1) fleet.Goods.Remove(parcel);
         fleet.Silver += silver;
+        Towns.Book(city, count, Markets.Pays(city, parcel.Kind));
         Markets.Bring(city, parcel.Kind, count);
         return silver;
     }
@@ -205,6 +211,7 @@ public sealed partial class Session
         foreach (var (kind, count, paid) in wanted)
         {
             fleet!.Goods.Add(new() { Id = _server.State.NextId(), Kind = kind, Count = count, Price = paid, City = city, At = LocalServer.Now });
+            Towns.Book(city, count, Markets.Price(city, kind));
             Markets.Buy(city, kind, count);
         }
         Learn(city);
@@ -228,7 +235,7 @@ public sealed partial class Session
         };
     }
 
-    static IEnumerable<Offset<Fb.QUOTES_TRADECITY>> Cities(FlatBufferBuilder b, IEnumerable<KeyValuePair<int, Quote>> quotes) =>
+    static IEnumerable<Offset<Fb.QUOTES_TRADECITY>> Quoted(FlatBufferBuilder b, IEnumerable<KeyValuePair<int, Quote>> quotes) =>
         quotes.Select(city => b.QUOTES_TRADECITY(city.Key, city.Value.At));
     static IEnumerable<Offset<Fb.QUOTES_TRADEITEM>> Prices(FlatBufferBuilder b, IEnumerable<KeyValuePair<int, Quote>> quotes) =>
         quotes.SelectMany(city => city.Value.Prices.Select(good =>
@@ -237,7 +244,7 @@ public sealed partial class Session
     void GS_QUOTES_TRADE_GET_REQ(Fb.GS_QUOTES_TRADE_GET_REQ request)
     {
         var asked = request.Dummy;   // 0 opens the list of prices
-        Send(b => b.GS_QUOTES_TRADE_GET_ACK(Cities(b, Me.Quotes), Prices(b, Me.Quotes), asked));
+        Send(b => b.GS_QUOTES_TRADE_GET_ACK(Quoted(b, Me.Quotes), Prices(b, Me.Quotes), asked));
     }
 
     /// <summary>A newsletter tells today's prices of all cities.</summary>
@@ -246,13 +253,7 @@ public sealed partial class Session
         Spend(item.itemKind, 1);
         int[] cities = [.. TableTradeCityInfo.Instance.Keys.Cast<int>().Where(city => CityAt(city) != null)];
         foreach (var city in cities) Learn(city);
-        Send(b => b.GS_QUOTES_TRADE_SET_ACK(cities, Cities(b, Me.Quotes), Prices(b, Me.Quotes), 1, item.itemKind));
+        Send(b => b.GS_QUOTES_TRADE_SET_ACK(cities, Quoted(b, Me.Quotes), Prices(b, Me.Quotes), 1, item.itemKind));
         Used(item.itemKind, 1, []);
     }
-
-    // ---- the cities
-
-    void GS_TRADECITY_GET_REQ(Fb.GS_TRADECITY_GET_REQ request) => Send(b => b.GS_TRADECITY_GET_ACK(
-        TableTradeCityInfo.Instance.GetAll().Values.Where(city => CityAt(city.Kind) != null).Select(city =>
-            b.TRADECITY(city.Kind, city.Population, (int)eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_PEACE))));
 }

@@ -16,6 +16,7 @@ public sealed class State : Stored
 
     /// <summary>Goods of the cities that traders have changed.</summary>
     public Dictionary<int, Stall> Stalls = [];
+    public List<City> Cities = [];
 
     /// <summary>The reports of the last battles.</summary>
     public List<KeptBattle> Battles = [];

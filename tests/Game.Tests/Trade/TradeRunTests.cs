@@ -21,15 +21,21 @@ public sealed class TradeRunTests : IDisposable
 
     static FieldFixture? Port(int city) => FieldMapManager.Get(FieldType.PVP)!.Node.AllBelow<FieldFixture>().FirstOrDefault(port => port.portId == city);
 
-    /// <summary>Looks for a city, taps it, and takes the first thing that its menu offers.</summary>
+    /// <summary>Takes the first thing that a city's menu offers.</summary>
     void Visit(int city)
     {
-        User.Instance.ForceMoveFieldStage(FieldType.PVP, FieldMapManager.GetTradePortCamPosition(city));
-        _client.Until(() => Port(city) != null);
-        _client.Run(1);
-        _client.Tap(Port(city)!.Middle);
-        _client.Run(1);
+        Look(_client, city);
         _client.Tap("Button_Menu1");
+    }
+
+    /// <summary>Looks for a city and taps it.</summary>
+    internal static void Look(TestClient client, int city)
+    {
+        User.Instance.ForceMoveFieldStage(FieldType.PVP, FieldMapManager.GetTradePortCamPosition(city));
+        client.Until(() => Port(city) != null);
+        client.Run(1);
+        client.Tap(Port(city)!.Middle);
+        client.Run(1);
     }
 
     void SetSail()

@@ -1,16 +1,24 @@
 namespace GaleHarbour;
 
-// The fleet carries goods to a city.
+// The fleet carries goods to a city, or is to take it.
 public sealed partial class UnitOrganizationDlg2
 {
+    /// <summary>The fleet comes to fight.</summary>
+    bool _takesCity;
+
     static bool Trades => MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_TRADE;
 
     /// <param name="freight">The room that the goods take which are to come along.</param>
-    public static void OpenForTrade(int city, int freight)
+    public static void OpenForTrade(int city, int freight) => OpenFor(city, freight, takes: false, ePRESET_ADVICE_TYPE.TRADE);
+    public static void OpenForCityWar(int city) => OpenFor(city, 0, takes: true, ePRESET_ADVICE_TYPE.ATTACK_TRADECITY);
+
+    static void OpenFor(int city, int freight, bool takes, ePRESET_ADVICE_TYPE advice)
     {
         MODE = eORGANIZATION_MODE.eORGANIZATION_MODE_TRADE;
-        UIFormManager.Instance.OpenUIForm<UnitOrganizationDlg2>()?.SetOrganizationTradeMode(city, freight);
-        PublicMethod.CheckRecommandPreset(ePRESET_ADVICE_TYPE.TRADE, true, false);
+        if (UIFormManager.Instance.OpenUIForm<UnitOrganizationDlg2>() is not { } dialog) return;
+        dialog._takesCity = takes;
+        dialog.SetOrganizationTradeMode(city, freight);
+        PublicMethod.CheckRecommandPreset(advice, true, false);
     }
 
     public void SetOrganizationTradeMode(int city, int freight)
@@ -30,7 +38,7 @@ public sealed partial class UnitOrganizationDlg2
             return false;
         }
         var (me, goods, there) = (User.Instance, User.Instance.ListShipGroupTradeItemInfo.ToArray(), City);
-        SendBytes(b => b.GS_FIELD_COMMAND_TRADE_REQ(0, selectCityKind, (sbyte)eFIELD_COMMAND_TYPE.TRADE_CITY, (sbyte)GOTO_TARADE_CITY_,
+        SendBytes(b => b.GS_FIELD_COMMAND_TRADE_REQ(0, selectCityKind, (sbyte)eFIELD_COMMAND_TYPE.TRADE_CITY, (sbyte)(_takesCity ? GOTO_BATTLE : GOTO_TARADE_CITY_),
             FieldOrder.Ten(ships), me.Field_Pos_X(FieldType.PVP), me.Field_Pos_Y(FieldType.PVP), (int)there.X, (int)there.Y,
             goods.Select(good => good.TradeID), goods.Select(good => good.TradeItemKind), goods.Select(good => good.TradeItemCount),
             goods.Select(good => good.m_bAutoTrade)));

@@ -239,7 +239,7 @@ public sealed partial class UnitOrganizationDlg2 : UIForm
         get
         {
             if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_MERIDIA_BATTLE_DEFENSE) return (FleetOfFive, "ERROR_SAILING_SHIP_SELECTION_LIMIT");
-            if (MODE is eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY or eORGANIZATION_MODE.eORGANIZATION_MODE_RALLYSUPPORT
+            if ((_takesCity || MODE is eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY or eORGANIZATION_MODE.eORGANIZATION_MODE_RALLYSUPPORT)
                 && selectCityKind > 0 && User.Instance.GetTradeCity(selectCityKind) != null)
                 return (TableConstData.Instance.CONST_SAILING_SHIP_SELECTION_LIMIT_OCCUPY_WAR_NUM_MAX is >= 1 and var most ? most : 3,
                     "ERROR_SAILING_SHIP_SELECTION_LIMIT_OCCUPY_WAR");

@@ -5,14 +5,21 @@ public static partial class FieldMenu
 {
     static IEnumerable<MenuButton?> City(FieldFixture port)
     {
-        var city = port.portId;
+        var (city, state) = (port.portId, User.Instance.GetTradeCity(port.portId));
         if (Traders.At(city) is { } fleet)
         {
             yield return new("UI_FIELD_MENU_ENTER", "icon_to_territory", () => TradeCityLobbyDlg.Enter(city)) { Urgent = true };
             yield return new("UI_FIELD_MENU_FLEET_RETURN", "icon_ReturnToPort", () => Traders.CallHome(fleet));
         }
         else yield return new("UI_FIELD_MENU_FLEET_SAIL", "icon_to_field", () => SailTo(city)) { Quests = [eEVENTCONDITION_TYPE.TRADE] };
+        if (state is { IsAtWar: true } && User.Instance.HasGuild() && !IsIn(state))
+            yield return new("UI_FIELD_MENU_ATTACK", "icon_Attcak", () => Traders.Attack(city));
+        if (state != null) yield return new("UI_FIELD_MENU_TRADECITY_INFO", "icon_BaseInfo", () => TradeCityDetailDlg.OpenFor(city));
     }
+
+    /// <summary>The player's alliance has ships in the harbour, or defends what is its own.</summary>
+    static bool IsIn(TradeCity city) =>
+        (city.OccupationTryGuildID > 0 ? city.OccupationTryGuildID : city.OccupationGuildID) == User.Instance.GUILDID;
 
     /// <summary>One fleet a city: whoever has one on its way is shown to it.</summary>
     static void SailTo(int city)

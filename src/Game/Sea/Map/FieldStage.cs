@@ -33,6 +33,7 @@ public sealed class FieldStage : CoState
         PublicUIMethod.MainUI(true);
         UIFormManager.Instance.OpenUIForm<OperateFleetDlg>();
         Territory.Instance.Send_GS_SHIP_GET_REQ();
+        SendBytes(b => b.GS_TRADECITY_GET_REQ(Dummy: 1));
         Territory.Instance.ExcuteReservedFieldChangeEvent(FieldEventType.eFieldOnStart);
         User.Instance.AllRemove();
     }

@@ -1,13 +1,44 @@
 namespace GaleHarbour;
 
-/// <summary>Before a town that trades: its name.</summary>
+/// <summary>Before a city: its name, the flag of the alliance that is there, and how long a war for it goes on.</summary>
 public sealed class TradeCityNamePlate : INamePlate
 {
-    public enum Components { Label_Name, Sprite_Back }
+    public enum Components
+    {
+        Label_Name, Sprite_Back, Sprite_GuildFlag_Peace, Sprite_Guild_Symbol, War, Slider_Time1, Label_ProgressTime1,
+    }
 
+    static readonly Color _war = Color.Hex("FF9D8C");
+
+    int _city;
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.TradeUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => ShowHolder();
+
+    protected override (Enum Part, Enum Text, Enum Bar)? Countdown => (Components.War, Components.Label_ProgressTime1, Components.Slider_Time1);
     protected override Enum NamePart => Components.Sprite_Back;
     protected override int Rank => 1;
 
     public override void BindUIControls() => BindControl<Components>();
-    protected override void Fill(in FieldObjBuilder builder) => SetText(Components.Label_Name, builder.title);
+
+    protected override void Fill(in FieldObjBuilder builder)
+    {
+        _city = builder.ndtKind;
+        SetText(Components.Label_Name, builder.title);
+        ShowHolder();
+    }
+
+    void ShowHolder()
+    {
+        if (!Node.On) return;
+        var city = User.Instance.GetTradeCity(_city);
+        var (flag, symbol) = city is { IsAtWar: true, OccupationTryGuildID: > 0 } ? ((short)city.OccupationTryGuildFlag, city.OccupationTryGuildFlagSymbol)
+            : ((short)(city?.OccupationGuildFlag ?? 0), city?.OccupationGuildFlagSymbol ?? 0);
+        SetActive(Components.Sprite_GuildFlag_Peace, flag > 0);
+        SetSprite(Components.Sprite_GuildFlag_Peace, TableGuildFlagInfo.Instance.Get(flag)?.SprName ?? "");
+        SetSprite(Components.Sprite_Guild_Symbol, TableGuildSymbolInfo.Instance.Get(symbol)?.SprName ?? "");
+        SetTextColor(Components.Label_Name, city is { IsAtWar: true } ? _war : Theme.Light);
+        SetTimeInfo(city is { IsAtWar: true } ? city.Stage : null);
+        Measure();
+    }
 }

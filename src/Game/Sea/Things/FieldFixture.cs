@@ -27,7 +27,7 @@ public sealed class FieldFixture : Component, IClicked
         (Sea, realKind, size, portId) = (sea, kind, cells, port);
         if (PortName == "" || Node.GetBelow<TradeCityNamePlate>(includeOff: true) is not { } sign) return;
         sign.Node.SetLayerDeep(Layers.C4);
-        sign.SetField(new(sea, Occupancy.TradeCity, (short)Node.LocalPos.X, (short)Node.LocalPos.Z) { title = PortName });
+        sign.SetField(new(sea, Occupancy.TradeCity, (short)Node.LocalPos.X, (short)Node.LocalPos.Z) { title = PortName, ndtKind = port });
     }
 
     public void OnClick()
@@ -44,7 +44,6 @@ public sealed class FieldFixture : Component, IClicked
     {
         (CurrentSelectedFieldFixturePort, FieldObject.CurFieldObject) = (this, null);
         GameCameraController.Instance?.SetFieldFleetCommand(null);
-        if (City != null) SendBytes(b => b.GS_TRADECITY_GET_REQ(Dummy: 1));
         UIFormManager.Instance.GetUIForm<MainFieldSelectDlg>()?.OpenOver(this);
     }
 }

@@ -16,7 +16,6 @@ public sealed class TradeCityLobbyDlg : UIForm
 
     /// <summary>Places for goods that the city sells; as many follow for those that it wants.</summary>
     const int Half = 4;
-    const int Hour = 3600;
 
     int selectCityKind = -1;
 
@@ -47,6 +46,7 @@ public sealed class TradeCityLobbyDlg : UIForm
         BindClose(Components.Button_Return);
         BindButton(Components.Button_Buy, () => TradeCityDlg.OpenFor(selectCityKind, TradeCityDlg.TradeType.Buy));
         BindButton(Components.Button_Sell, () => TradeCityDlg.OpenFor(selectCityKind, TradeCityDlg.TradeType.Sell));
+        BindButton(Components.Button_GuildFlag, () => TradeCityManageDlg.OpenFor(selectCityKind));
         BindButton(Components.Button_ReturntoPort, () =>
         {
             if (Traders.At(selectCityKind) is not { } fleet) return;
@@ -126,13 +126,12 @@ public sealed class TradeCityLobbyDlg : UIForm
         ShowHold();
     }
 
-    /// <summary>How long the alliance holds the city.</summary>
+    /// <summary>How long the alliance is sure of the city: until the next war.</summary>
     void ShowHold()
     {
-        if (User.Instance.GetTradeCity(selectCityKind) is not { OccupationGuildID: > 0, StateStartTime: > 0 } city) return;
-        var whole = TableConstData.Instance.CONST_TRADECITY_STAT_CAPTURE_HOUR * (long)Hour;
-        var left = ServerClock.Left(city.StateStartTime + whole);
+        if (User.Instance.GetTradeCity(selectCityKind) is not { IsHeld: true, Stage: { } stage }) return;
+        var left = ServerClock.Left(stage.progressCompleateTime);
         SetText(Components.Label_LastTime, PublicMethod.TimeToString(left));
-        SetSlider(Components.Progress_RestTime, 1 - left / (float)Math.Max(1, whole));
+        SetSlider(Components.Progress_RestTime, 1 - left / (float)Math.Max(1, stage.progressTotalSecond));
     }
 }

@@ -1,0 +1,195 @@
+using static GaleHarbour.GameDefine.eTRADECITY_OCCUPATION;
+using static GaleHarbour.GameDefine.eTRADECITY_STATE_NOTICE;
+
+namespace GaleHarbour.Server;
+
+/// <summary>The cities of the sea, the alliances that hold them, and the wars by which they change hands.</summary>
+public sealed class Cities(LocalServer server)
+{
+    public const int HighestToll = 20;
+    const int Hour = 3600, Day = 24 * Hour, KeptDays = 7, KeptEvents = 30;
+    /// <summary>Seconds between two wars for a city, and between two attacks in one.</summary>
+    const int Peace = 2 * Hour, SoonFight = 60, LateFight = 150;
+    /// <summary>The neighbours' alliances hold one each; the nearest city is free, so nobody takes a toll of beginners.</summary>
+    const int Free = 1;
+
+    static readonly int[] _firstTolls = [4, 2, 3, 5, 1, 6];
+
+    public IReadOnlyList<City> All
+    {
+        get
+        {
+            if (server.State.Cities.Count == 0) Found();
+            return server.State.Cities;
+        }
+    }
+
+    public City? Find(int kind) => All.FirstOrDefault(city => city.Kind == kind);
+
+    void Found()
+    {
+        var (now, alliances) = (LocalServer.Now, server.Alliances.All);
+        var towns = server.Sea.Map.Ports.Keys.Where(kind => Markets.Row(kind) is { Type: not TOWER_OF_CHALLENGE_CITY_TYPE }).Order();
+        foreach (var (kind, i) in towns.Select((kind, i) => (kind, i)))
+        {
+            var city = new City { Kind = kind, Since = now - Peace * i / 12 };
+            for (var day = now / Day - KeptDays + 1; day < now / Day; day++)   // people have always traded here
+                city.Days.Add(new() { Day = day, Count = server.Chance.Next(120, 400) * (2 + i) / 2 });
+            if (i >= Free && i - Free < _firstTolls.Length && alliances.ElementAtOrDefault(i - Free) is { } holder)
+            {
+                (city.Holder, city.Toll, city.TollAt, city.Captain) = (holder.Id, _firstTolls[i - Free], now - Day, server.Alliances.LeaderOf(holder)?.Id ?? 0);
+                foreach (var day in city.Days) day.Toll = city.Toll;
+            }
+            server.State.Cities.Add(city);
+        }
+    }
+
+    // ---- trade
+
+    /// <summary>What the alliance that holds a city takes, in percent.</summary>
+    public int TollOf(int kind) => Find(kind) is { Holder: not 0 } city ? city.Toll : 0;
+
+    /// <summary>Books a trade; the toll goes to the alliance that holds the city.</summary>
+    public void Book(int kind, long count, long price)
+    {
+        if (Find(kind) is not { } city) return;
+        if (server.Alliances.Find(city.Holder) is { } holder) holder.Tax += count * ((price * city.Toll + 99) / 100);
+        var today = LocalServer.Now / Day;
+        if (city.Days.Count == 0 || city.Days[^1].Day != today) city.Days.Add(new() { Day = today });
+        if (city.Days.Count > KeptDays) city.Days.RemoveAt(0);
+        var day = city.Days[^1];
+        (day.Count, day.Silver, day.Toll) = (day.Count + count, day.Silver + count * price, TollOf(kind));
+    }
+
+    public void SetToll(City city, int toll, string who)
+    {
+        Note(city, new() { Type = City.Event.NewToll, Who = who, Before = city.Toll, After = toll });
+        (city.Toll, city.TollAt) = (toll, LocalServer.Now);
+        Tell(city);
+    }
+
+    static void Note(City city, City.Event what)
+    {
+        what.At = LocalServer.Now;
+        city.Log.Insert(0, what);
+        if (city.Log.Count > KeptEvents) city.Log.RemoveAt(KeptEvents);
+    }
+
+    // ---- war
+
+    /// <summary>How long a stage lasts.</summary>
+    public static long Length(eTRADECITY_OCCUPATION stage) => stage switch
+    {
+        eTRADECITY_OCCUPATION_BATTLE_WAIT => TableConstData.Instance.CONST_CITY_OCCUPATION_BATTLE_WAIT_TIME,
+        eTRADECITY_OCCUPATION_BATTLE_ACTION => TableConstData.Instance.CONST_TRADECITY_CAPTURE_KEEP_MINUTE * 60,
+        _ => Peace,
+    };
+
+    internal void Update()
+    {
+        foreach (var city in server.State.Cities)
+        {
+            if (city.Since + Length(city.Stage) <= LocalServer.Now) GoOn(city);
+            if (city.IsAtWar && city.NextFight <= LocalServer.Now) Attack(city);
+        }
+    }
+
+    void GoOn(City city)
+    {
+        var ends = city.IsAtWar;
+        if (ends) EndWar(city);
+        (city.Stage, city.Since) = (city.Stage switch
+        {
+            eTRADECITY_OCCUPATION_PEACE => eTRADECITY_OCCUPATION_BATTLE_WAIT,
+            eTRADECITY_OCCUPATION_BATTLE_WAIT => eTRADECITY_OCCUPATION_BATTLE_ACTION,
+            _ => eTRADECITY_OCCUPATION_PEACE,
+        }, LocalServer.Now);
+        city.NextFight = LocalServer.Now + server.Chance.Next(SoonFight / 3, SoonFight);
+        Tell(city);
+        TellOfWar(city, ends ? OCCUPY_RELAY_END : OCCUPY_RELAY_SUCCESS_NONE, "", "", "");
+    }
+
+    void EndWar(City city)
+    {
+        if (city.Challenger != 0 && server.Alliances.Find(city.Challenger) is { } winner)
+        {
+            (city.Holder, city.Toll, city.TollAt) = (winner.Id, Math.Max(1, city.Toll), 0);
+            Note(city, new() { Type = City.Event.Taken, Who = winner.Name });
+            server.Alliances.Note(winner, eGUILD_LOG_TYPE.eGUILD_LOG_BATTLE_WIN_TRADECITY, Markets.Row(city.Kind)?.Name ?? "", kind: city.Kind);
+            TellOfWar(city, OCCUPY_RELAY_WIN, winner.Tag, server.Alliances.LeaderOf(winner)?.Name ?? "", "");
+        }
+        city.Challenger = 0;
+        foreach (var player in server.State.Players) server.SessionOf(player).LeaveCity(city);
+    }
+
+    /// <summary>A neighbour's fleet tries to get into the harbour. Alliances that have enough cities stay at home.</summary>
+    void Attack(City city)
+    {
+        city.NextFight = LocalServer.Now + server.Chance.Next(SoonFight, LateFight);
+        Alliance[] willing = [.. server.Alliances.All.Where(alliance => alliance.Id >= SeaThing.FirstId && alliance.Id != city.Inside
+            && All.Count(other => other != city && other.Inside == alliance.Id) < 2)];
+        if (willing.Length == 0) return;
+        var attackers = willing[server.Chance.Next(willing.Length)];
+        if (Someone(attackers) is not { } attacker) return;
+        if (server.State.Players.Find(player => player.Fleets.Exists(fleet => Session.IsIn(fleet, city))) is { } player)
+        {
+            if (!server.SessionOf(player).HoldCity(city, FleetOf(attacker))) Enter(city, attackers, attacker, player.Name);
+            else TellOfWar(city, OCCUPY_RELAY_SUCCESS_DEFEND, server.Alliances.Find(city.Inside)?.Tag ?? "", player.Name, attacker.Name);
+            return;
+        }
+        var defender = server.Chat.Find(city.Captain);
+        var strength = defender == null ? 0.5 : defender.Power / (double)Math.Max(1, attacker.Power + defender.Power);
+        if (server.Chance.NextDouble() > strength) Enter(city, attackers, attacker, defender?.Name ?? "");
+        else TellOfWar(city, OCCUPY_RELAY_SUCCESS_DEFEND, server.Alliances.Find(city.Inside)?.Tag ?? "", defender?.Name ?? "", attacker.Name);
+    }
+
+    /// <summary>A neighbour with his ships, as he comes to a city.</summary>
+    static ReportLord FleetOf(Person lord) => Neighbours.AtSea(Neighbours.HomeOf(lord.Id) ?? new(Occupancy.Isle, 0, lord.Level, 0, 0), lord.Level)
+        with { Name = lord.Name, Image = lord.Face, Guild = lord.Alliance };
+
+    /// <summary>Who lies in the harbour of a city; where nobody does, the citizens man their own ships.</summary>
+    internal ReportLord GuardOf(City city)
+    {
+        if (server.Chat.Find(city.Captain) is { IsNeighbour: true } lord) return FleetOf(lord);
+        return Neighbours.AtSea(new(Occupancy.Isle, 0, 4 + city.Kind, 0, 0), 4 + city.Kind)
+            with { Name = NTextManager.Instance.GetText(Markets.Row(city.Kind)?.Name ?? ""), Guild = "" };
+    }
+
+    Person? Someone(Alliance alliance)
+    {
+        Person[] lords = [.. server.Alliances.Members(alliance).Select(each => each.Person).Where(person => person.IsNeighbour)];
+        return lords.Length == 0 ? null : lords[server.Chance.Next(lords.Length)];
+    }
+
+    /// <summary>Somebody has beaten who was in the harbour, and is there now.</summary>
+    internal void Enter(City city, Alliance by, Person lord, string foe)
+    {
+        (city.Challenger, city.Captain) = (by.Id == city.Holder ? 0 : by.Id, lord.Id);
+        TellOfWar(city, foe == "" ? OCCUPY_RELAY_SUCCESS_OCCUPY : OCCUPY_RELAY_SUCCESS_ATTACK, by.Tag, lord.Name, foe);
+        Tell(city);
+    }
+
+    internal void GiveUp(City city)
+    {
+        (city.Holder, city.Captain) = (0, 0);
+        Tell(city);
+    }
+
+    // ---- what is told
+
+    internal void Tell(City city)
+    {
+        foreach (var session in server.Sessions)
+            if (session.Player != null) session.SendCity(city);
+    }
+
+    /// <summary>Those hear of a war who see the city, or whose alliance is in it.</summary>
+    void TellOfWar(City city, eTRADECITY_STATE_NOTICE what, string alliance, string lord, string foe)
+    {
+        var quay = server.Sea.Map.GetTradePortPosition(city.Kind);
+        foreach (var session in server.Sessions)
+            if (session.Player is { } player && (session.Sees((int)quay.X, (int)quay.Y)
+                || server.Alliances.Of(player.Uid) is { } mine && (mine.Id == city.Holder || mine.Id == city.Challenger)))
+                session.TellOfWar(city, what, alliance, lord, foe);
+    }
+}

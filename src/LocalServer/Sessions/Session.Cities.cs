@@ -1,0 +1,163 @@
+using static GaleHarbour.GameDefine.eTRADECITY_STATE_NOTICE;
+
+namespace GaleHarbour.Server;
+
+// Who holds the cities: their tolls, their books, and the wars for them.
+public sealed partial class Session
+{
+    const int Day = 24 * 3600;
+
+    Cities Towns => _server.Cities;
+
+    Offset<Fb.TRADECITY> Told(FlatBufferBuilder b, City city)
+    {
+        var (holder, challenger) = (Alliances.Find(city.Holder), Alliances.Find(city.Challenger));
+        return b.TRADECITY(city.Kind, Markets.Row(city.Kind)?.Population ?? 0, (int)city.Stage, city.Holder, city.Challenger, city.Since,
+            holder?.Name ?? "", challenger?.Name ?? "", holder == null ? "" : Alliances.LeaderOf(holder)?.Name ?? "", city.Challenger,
+            city.Toll, city.TollAt, OccupationGuildFlag: holder?.Flag ?? 0, BuffedPeaceTime: Cities.Length(eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_PEACE),
+            OccupationGuildFlagSymbol: holder?.Symbol ?? 0, NextOccupation: true, OccupationTryGuildFlag: challenger?.Flag ?? 0,
+            OccupationTryGuildFlagSymbol: challenger?.Symbol ?? 0, OccupationGuildNickName: holder?.Tag ?? "",
+            OccupationTryGuildNickName: challenger?.Tag ?? "");
+    }
+
+    internal void SendCity(City city) => Send(b => b.GS_TRADECITY_UPDATE_ACK(Told(b, city)));
+
+    void GS_TRADECITY_GET_REQ(Fb.GS_TRADECITY_GET_REQ request)
+    {
+        _server.Merchants.Begin();
+        Send(b => b.GS_TRADECITY_GET_ACK(Towns.All.Select(city => Told(b, city))));
+    }
+
+    internal void TellOfWar(City city, eTRADECITY_STATE_NOTICE what, string alliance, string lord, string foe)
+    {
+        if (what is OCCUPY_RELAY_SUCCESS_NONE or OCCUPY_RELAY_END)
+            Send(b => b.GS_TRADECITY_OCCUPATION_ALARM_ACK(city.Kind, (int)city.Stage, city.Holder, city.Challenger, city.Since));
+        else
+            Send(b => b.GS_TRADECITY_STATENOTICE_ALARM_ACK((int)what, LocalServer.Now, Markets.Row(city.Kind)?.Name ?? "", alliance, lord,
+                StParam5: foe));
+    }
+
+    // ---- the books of a city
+
+    void GS_TRADECITY_MANAGE_INFO_REQ(Fb.GS_TRADECITY_MANAGE_INFO_REQ request)
+    {
+        if (Towns.Find(request.CityKind) is not { } city || Alliances.Find(city.Holder) is not { } holder)
+        {
+            Send(b => b.GS_TRADECITY_MANAGE_INFO_ACK(request.CityKind));
+            return;
+        }
+        Send(b => b.GS_TRADECITY_MANAGE_INFO_ACK(city.Kind, Told(b, holder), Told(b, city),
+            city.Days.Select((day, i) => b.TRADING_HISTORY(city.Kind, i, (int)day.Count, day.Silver, day.Toll, day.Day * Day)), Events(b, city),
+            PowerOf(holder), holder.Members.Count));
+    }
+
+    static IEnumerable<Offset<Fb.TRADE_CITY_LOG>> Events(FlatBufferBuilder b, City city) =>
+        city.Log.Select(what => b.TRADE_CITY_LOG(city.Kind, what.Type, what.At, what.Before, what.After, CharParam1: what.Who));
+
+    void GS_TRADECITY_LOG_REQ(Fb.GS_TRADECITY_LOG_REQ request)
+    {
+        var city = Towns.Find(request.CityKind);
+        Send(b => b.GS_TRADECITY_LOG_ACK(city?.Kind ?? 0, city == null ? [] : Events(b, city)));
+    }
+
+    /// <summary>The leader of the alliance that holds a city sets its toll, once a day.</summary>
+    void GS_TRADECITY_TAX_SET_REQ(Fb.GS_TRADECITY_TAX_SET_REQ request)
+    {
+        var (city, toll) = (Towns.Find(request.CityKind), request.Tax);
+        if (city != null && city.Holder == MyAlliance?.Id && GuildRank == Alliances.Leader && toll is >= 0 and <= Cities.HighestToll
+            && city.TollAt + Day <= LocalServer.Now && Judge(Refusal.None) == 0) Towns.SetToll(city, toll, Me.Name);
+        Send(b => b.GS_TRADECITY_TAX_SET_ACK(request.CityKind, city?.Toll ?? 0, city?.TollAt ?? 0));
+    }
+
+    void GS_TRADECITY_GIVEUP_REQ(Fb.GS_TRADECITY_GIVEUP_REQ request)
+    {
+        var city = Towns.Find(request.CityKind);
+        var result = Judge(city == null || city.Holder != MyAlliance?.Id ? Refusal.Unknown
+            : GuildRank < Alliances.Deputy ? (int)eRESULT.R_FAIL_GUILD_COMMAND_NOT_ENOUGH_RANK : Refusal.None);
+        if (result == 0) Towns.GiveUp(city!);
+        Send(b => b.GS_TRADECITY_GIVEUP_ACK(result, request.CityKind));
+    }
+
+    // ---- the war for one
+
+    const byte InCity = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_TROOP_TARADE_CITY;
+
+    internal static bool IsIn(Fleet fleet, City city) => fleet.Move == InCity && fleet.Value[0] == city.Kind;
+
+    /// <summary>The war is over: whoever lies in the harbour sails home.</summary>
+    internal void LeaveCity(City city)
+    {
+        foreach (var fleet in Me.Fleets.Where(fleet => IsIn(fleet, city)).ToArray())
+        {
+            fleet.End = LocalServer.Now;
+            SailHome(fleet);
+        }
+    }
+
+    /// <summary>Whose ships lie in the harbour.</summary>
+    void GS_TRADECITY_TROOP_GET_REQ(Fb.GS_TRADECITY_TROOP_GET_REQ request)
+    {
+        var city = Towns.Find((int)request.CityKind);
+        if (city == null) return;
+        var owner = _server.State.Players.Find(player => player.Fleets.Exists(fleet => IsIn(fleet, city)));
+        var fleet = owner?.Fleets.Find(fleet => IsIn(fleet, city)) ?? new();
+        var inside = owner == null ? Towns.GuardOf(city) : _server.SessionOf(owner).Aboard(fleet);
+        Send(b => b.GS_TRADECITY_TROOP_GET_ACK(city.Kind, [Troop(b, city.Captain, inside, true, fleet)]));
+    }
+
+    /// <summary>Ships for a city at war, from an alliance that is not in its harbour yet.</summary>
+    int MayTake(SeaThing? target) =>
+        target is not { What: Occupancy.TradeCity } || Towns.Find(target.Kind) is not { IsAtWar: true } city ? (int)eRESULT.R_FAIL_EMPTY_BLOCK
+        : MyAlliance is not { } mine ? (int)eRESULT.R_FAIL_RALLY_NEED_GUILDID
+        : mine.Id == city.Inside ? (int)eRESULT.R_FAIL_RALLY_TARGET_INVALID
+        : Me.Fleets.Exists(fleet => IsBound(fleet, target)) ? (int)eRESULT.R_FAIL_SAILING_ALREADY : Refusal.None;
+
+    void BeginTaking(Fleet fleet)
+    {
+        if (MayTake(CityAt((int)fleet.Value[0])) is 0 or (int)eRESULT.R_FAIL_SAILING_ALREADY) Begin(fleet, Fighting, FightSeconds);
+        else SailHome(fleet);   // the war is over, or allies are there already
+    }
+
+    /// <summary>Whoever wins lies in the harbour from now on, until he is driven out or the war ends.</summary>
+    void EndTaking(Fleet fleet)
+    {
+        if (Towns.Find((int)fleet.Value[0]) is not { IsAtWar: true } city || MyAlliance is not { } mine || mine.Id == city.Inside)
+        {
+            SailHome(fleet);
+            return;
+        }
+        var (me, guard) = (Aboard(fleet), Towns.GuardOf(city));
+        var battle = _server.Battles.Fight([me], [guard]);
+        if (ComeOut(battle, fleet, me, eBATTLE_TYPE.TRADECITY_ATTACK, battle.AttackerWins, guard))
+        {
+            Begin(fleet, InCity, city.Since + Cities.Length(city.Stage) - fleet.End);
+            Towns.Enter(city, mine, Person.Of(Me), guard.Name);
+        }
+        else SailHome(fleet);
+    }
+
+    /// <summary>What a fight for a city has left of a fleet; whether it has won.</summary>
+    bool ComeOut(FoughtBattle battle, Fleet fleet, ReportLord lord, eBATTLE_TYPE type, bool won, ReportLord foe)
+    {
+        Ship[] ships = [.. Ships(fleet, Me)];
+        var wounded = ships.Zip(lord.Ships, (ship, fought) => Suffer(ship, battle.Sound(fought), battle.Losses(fought))).Sum();
+        TellOfShips(ships, won);
+        if (wounded > 0) SendPatients();
+        TellOfBattle(battle, type, won, foe);
+        fleet.End = Math.Max(fleet.End, LocalServer.Now);
+        return won;
+    }
+
+    /// <summary>Somebody attacks the player's fleet in a city; whether it is still there afterwards.</summary>
+    internal bool HoldCity(City city, ReportLord attacker)
+    {
+        var fleet = Me.Fleets.First(fleet => IsIn(fleet, city));
+        var me = Aboard(fleet);
+        var battle = _server.Battles.Fight([attacker], [me]);
+        var (end, held) = (fleet.End, !battle.AttackerWins);
+        ComeOut(battle, fleet, me, eBATTLE_TYPE.TRADECITY_DEFENCE, held, attacker);
+        fleet.End = held ? end : LocalServer.Now;
+        if (!held) SailHome(fleet);
+        return held;
+    }
+}

@@ -1,0 +1,54 @@
+using GaleHarbour.Server;
+using static GaleHarbour.GameDefine.eTRADECITY_OCCUPATION;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>Alliances fight for the cities, and the winner takes a toll.</summary>
+public sealed class CityWarTests : IDisposable
+{
+    const int Saltmere = 2;
+
+    readonly TestClient _client = new();
+
+    public void Dispose() => _client.Dispose();
+
+    [Fact]
+    public void Who_lies_in_the_harbour_when_the_war_ends_holds_the_city()
+    {
+        _client.Server.Settle += player =>
+        {
+            foreach (var ship in player.Ships) (ship.Kind, ship.Durability, ship.Crew) = (12, 20_000, new() { [12] = 900 });
+        };
+        _client.EnterPort("ann");
+        var (server, me) = (_client.Server, _client.Server.State.Players[0]);
+        var mine = new Alliance { Id = server.State.NextId(), Name = "The Gulls", Tag = "GULL", Members = { [me.Uid] = new() { Rank = Alliances.Leader } } };
+        _ = server.Alliances.All;
+        server.State.Alliances.Add(mine);
+        var city = server.Cities.Find(Saltmere)!;
+        (city.Stage, city.Since, city.NextFight) = (eTRADECITY_OCCUPATION_BATTLE_ACTION, LocalServer.Now, long.MaxValue);
+        User.Instance.GUILDID = mine.Id;
+
+        _client.Tap("Button_Convert");
+        _client.Until(() => FieldStage._InitComplete && User.Instance.GetTradeCity(Saltmere) is { IsAtWar: true });
+        TradeRunTests.Look(_client, Saltmere);
+        _client.Tap(MainFieldSelectDlg.Components.Button_Menu2.ToString());   // attack
+        _client.Tap("Button_Best");
+        _client.Tap("Button_Sailing");
+        _client.Until(() => me.Fleets.Count == 1);
+        server.Step(me.Fleets[0].Journey + 10);
+        _client.Until(() => User.Instance.GetTradeCity(Saltmere)!.OccupationTryGuildNickName == "GULL");
+
+        server.Step(Cities.Length(city.Stage));
+        _client.Until(() => User.Instance.GetTradeCity(Saltmere) is { IsOurs: true, IsAtWar: false });
+        Assert.True(me.Fleets[0].GoesHome);
+
+        // Each trade brings its holder a share from now on.
+        _client.In(() => { TexRateDlg.OpenFor(Saltmere, 0, _ => { }); return 0; });
+        for (var i = 0; i < 5; i++) _client.Tap("Button_Plus");
+        _client.Tap("Button_Confirm");
+        _client.Until(() => city.Toll == 5);
+        var before = mine.Tax;
+        server.Cities.Book(Saltmere, count: 10, price: 100);
+        Assert.Equal(before + 50, mine.Tax);
+    }
+}
