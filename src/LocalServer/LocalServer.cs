@@ -57,6 +57,8 @@ public sealed class LocalServer
     internal Merchants Merchants { get; }
     public WebServer Web { get; }
     public Faults Faults { get; } = new();
+    /// <summary>Which newer files of tables the clients shall use, where they have them: 7 is "x_7.txt" in place of "x.txt".</summary>
+    public int[] TableVersions { get; set; } = [];
     public IReadOnlyList<Session> Sessions => _sessions;
 
     /// <summary>The player's connection; for one who is away, a stand-in that hears nothing.</summary>

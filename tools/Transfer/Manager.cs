@@ -35,8 +35,8 @@ public sealed class Manager
         }
     }
 
-    /// <summary>Carries out a line as "u ftp://host/folder local/folder --id:me".</summary>
-    public static bool Start(string line) => line.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var verb, var url, var path, .. var options]
+    /// <summary>Carries out a command such as u ftp://host/folder local/folder --id:me.</summary>
+    public static bool Start(string[] words) => words is [var verb, var url, var path, .. var options]
         && new Manager(url, path, options).Start(_verbs.GetValueOrDefault(verb, TYPE.DOWNLOAD));
 
     public bool Start(TYPE type)

@@ -17,4 +17,4 @@ if (args.Length < 3)
         """);
     return 2;
 }
-return Manager.Start(string.Join(' ', args)) ? 0 : 1;
+return Manager.Start(args) ? 0 : 1;

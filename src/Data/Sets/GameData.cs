@@ -9,7 +9,7 @@ public abstract class GameData
     protected readonly ConstDatas m_const_datas = new();
 
     /// <summary>The table versions that the game server announced; a file of a later one goes before a file of an earlier.</summary>
-    public static List<int> NDTVersions => _ndtVersions.Value;
+    public static List<int> NDTVersions { get => _ndtVersions.Value; set => _ndtVersions.Value = value; }
 
     public IReadOnlyList<TableBase> Tables => m_tables;
     public GameDataManager? Owner { get; private set; }

@@ -93,13 +93,8 @@ public sealed partial class NrReceiveGame
         var worker = LoginStageWorker.Instance;
         worker.SetAuthKey(start.NewAuthKey);
         worker.SaveLogin();
-        int[] versions = [.. start.NDTVersion];
-        if (!worker.GetServerNdtVersion().SequenceEqual(versions))
-        {
-            worker.ClearServerNdtVersion();
-            foreach (var version in versions) worker.AddServerNdtVersion(version);
-            DataLoadLoop.IsNDTLoaded = false;
-        }
+        List<int> versions = [.. start.NDTVersion];
+        if (!GameData.NDTVersions.SequenceEqual(versions)) (GameData.NDTVersions, DataLoadLoop.IsNDTLoaded) = (versions, false);
         if (Territory.Instance.BuildingDic.Count > 0) worker.SendPatchComplete();   // the player is in the port already
         else PromiseLoader.Instance.OnGameServerReady();
     }

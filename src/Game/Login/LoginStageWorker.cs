@@ -14,7 +14,6 @@ public sealed class LoginStageWorker : NrTSingleton<LoginStageWorker>
     const string KeyOfAuth = "AuthKey", KeyOfSN = "UserSN", KeyOfID = "newuserid";
 
     readonly List<GAMESERVER_INFO> m_Gameserver_info = [];
-    readonly List<int> m_NDTVersions = [];
     string m_strUserSN = "", m_strUserLoginID = "", m_strUserLoginPW = "", m_strAuthKey = "";
     eAuthPlatformType m_eLoginTryType;
     int m_iRecentConnectGameServerID;
@@ -99,9 +98,6 @@ public sealed class LoginStageWorker : NrTSingleton<LoginStageWorker>
             && server.m_iCurrentDBUserNum < Math.Min(server.m_iMaxDBUserNum, 99_999_999));
 
     /// <summary>Which versions of its tables the game server has announced.</summary>
-    public List<int> GetServerNdtVersion() => m_NDTVersions;
-    public void ClearServerNdtVersion() => m_NDTVersions.Clear();
-    public void AddServerNdtVersion(int version) => m_NDTVersions.Add(version);
 
     /// <summary>Ends with an error when the game server cannot be reached. Its first message brings the keys for the login.</summary>
     public AsyncOp ConnectServer()

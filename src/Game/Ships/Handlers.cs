@@ -318,6 +318,7 @@ public sealed partial class NrReceiveGame
     /// <summary>A ship has risen at once, for gold.</summary>
     void GS_SHIP_LEVEL_UP_IMM_ACK(Fb.GS_SHIP_LEVEL_UP_IMM_ACK ack)
     {
+        NetFB.Instance?.CleanUpBlockPacketID(ePACKET_ID.GS_COMMAND_REQ);
         if (Refused(ack, ack.Result)) return;
         User.Instance.assets.Set(ack.Bread, ack.Wood, ack.Silver, ack.Gold);
         SetItems(ItemTrace.ShipRaised, ack.DeleteItem);

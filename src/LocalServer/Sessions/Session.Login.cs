@@ -14,7 +14,7 @@ public sealed partial class Session
         Send(b => b.GS_LOGIN_ACK(result, I64Uid: Player?.Uid ?? 0, SrvGameTime: LocalServer.Now, SrvUTCTime: LocalServer.Now,
             ServerID: ServerId));
         if (result != 0) return;
-        Push(() => Send(b => b.GS_PATCH_START_NFY(NewAuthKey: _server.Accounts.NewKey(player!))));
+        Push(() => Send(b => b.GS_PATCH_START_NFY(NewAuthKey: _server.Accounts.NewKey(player!), NDTVersion: _server.TableVersions)));
     }
 
     void GS_PATCH_END_REQ(Fb.GS_PATCH_END_REQ request) => SendSnapshot();

@@ -117,6 +117,22 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void Tables_are_read_in_the_version_that_the_server_announces()
+    {
+        const string Constants = "ndt/common/common_const_info";
+        using var client = Start();
+        var shipped = File.ReadAllText(DataClient.GetDataFilePath(Constants + ".txt"));
+        var newer = Encoding.UTF8.GetBytes(shipped.Replace("GUILD_NEWS_REWARD_MAX\t100", "GUILD_NEWS_REWARD_MAX\t123"));
+        client.Server.Web.Patch.Offer(new Dictionary<string, byte[]> { [Constants + "_7.txt"] = newer });
+        client.Server.TableVersions = [3, 7];
+        SignIn(client, "ann", "sea");
+        client.Until(() => Message?.Contains("newer game data") ?? false);
+        client.Tap("Button_Yes");
+        client.Until(() => InPort);
+        Assert.Equal(123, TableConstData.Instance.CONST_GUILD_NEWS_REWARD_MAX);
+    }
+
+    [Fact]
     public void A_building_that_the_server_has_forgotten_is_gone_after_the_reconnect()
     {
         using var client = Start();

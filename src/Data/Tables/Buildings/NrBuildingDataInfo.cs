@@ -29,7 +29,7 @@ public sealed class NrBuildingDataInfo : ISetRow, IBuffSource
         .To(ref buildingSubLevel).To(ref buildCostBread).To(ref buildCostWood).To(ref buildCostIron)
         .To(ref buildCostSilver).To(ref costItems).To(ref buildCostItmeCount).To(ref buildTime).To(ref dicNeedBuilding)
         .To(ref possessionLimitNum).To(ref dicOtherPossessionLimit, Bad.IsZero).To(ref removable).To(ref removeTime)
-        .To(value).To(ref listWorkShopSlot, Bad.IsZero).To(ref buffElems).To(ref battlePower);
+        .To(value).To(ref listWorkShopSlot, Bad.Skips).To(ref buffElems).To(ref battlePower);
 
     /// <summary>On the first step of a kind: the later steps, in file order.</summary>
     public readonly List<NrBuildingDataInfo> listLevelData = [];

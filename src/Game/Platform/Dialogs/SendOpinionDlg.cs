@@ -9,6 +9,8 @@ public sealed class SendOpinionDlg : UIForm
 
     const float WAIT_CONFIRM_SECONDS = 1;
 
+    TaskRef? _letter;
+
     TextInput Title => GetControl<TextInput>(Components.Input_Title_Box);
     TextInput Letter => GetControl<TextInput>(Components.Input_Text_Box);
 
@@ -32,6 +34,7 @@ public sealed class SendOpinionDlg : UIForm
 
     void Send()
     {
+        if (_letter is { Running: true }) return;   // it is on its way
         if (Title.Value.Trim() == "" || Letter.Value.Trim() == "")
         {
             PublicUIMethod.SetMessageBox("",
@@ -46,7 +49,7 @@ public sealed class SendOpinionDlg : UIForm
             SetActive(Components.Sprite_VipMark, true);
             PublicSoundMethod.PlayCheckSound();
         }
-        Run(ConfirmSendOpinion());
+        _letter = Run(ConfirmSendOpinion());
     }
 
     IEnumerator ConfirmSendOpinion()
