@@ -76,15 +76,8 @@ partial class Harbour
             var stat = new[] { BATTLE_TROOP_ATTACK, BATTLE_SHIP_GUNPOWER_SHIP, AMOUNT_PRODUCE_RESOURCE, BATTLE_TROOP_HEALTH, BATTLE_SHIP_ARMOR, TIME_BUILD }[i - 1];
             for (var level = 0; level <= 10; level++) Of<TableEndlessSkillInfo>().Add(new { lsKind = SKILL_ENDLESSSKILL_KIND + i, lsLevel = level, lsCategory = 101,
                 buffElems = Percent(stat, 0.2), strBuffName = new Say(_stats[stat]), strEffectText = new Say("Grows without end.") });
-            for (var level = 1; level <= 10; level++)
-                Of<TableMasterInfo>().Add(new { CategoryInfo_Kind = 1 + (i - 1) / 3, Kind = i, Level = level,
-                    LevelInfo_RequiredExp = level == 1 ? 0 : Curve(100, 1.5, level), LevelInfo_Reward_Buffs = Percent(stat, 0.5),
-                    LevelInfo_Reward_GuildBuffs = Percent(stat, 0.2), SupportTime = 86400,
-                    CategoryInfo_Name = new Say(i < 4 ? "Masters of the Sea" : "Masters of the Harbour"),
-                    MasterName = new Say(new[] { "Swordmaster", "Master Gunner", "Steward", "Physician", "Shipwright", "Mason" }[i - 1]), IconName = "medal",
-                    AtlasName = "Atlas_Item" });
-            Of<TableMasterEventInfo>().Add(new { Kind = i, ConditionKind = eEVENTCONDITION_TYPE.KILL_MONSTER, GiveExp = "10;20;30", MasterKind = i });
         }
+        Masters();
         Of<TableEndlessItemInfo>().Add(new { ItemKind = 33100, Title = new Say("Bloody Gold"), Content = new Say("Found on pirate ships.") });
 
         Of<TableLanguageInfo>().Add(new { _languageBtnTextkey = "English", _languageSequence = 1, _languageName = "ENG", _languageKind = eLANGUAGE_CODE.ENG,

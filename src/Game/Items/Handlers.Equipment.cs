@@ -84,11 +84,7 @@ public sealed partial class NrReceiveGame
         }
         bag.SetEquipmentState(piece, (EQUIPMENT_STATE)ack.STATE);
         if (ack.STATEPREV != (byte)EQUIPMENT_STATE.CRAFTED || ack.STATE != (byte)EQUIPMENT_STATE.UNEQUIP) return;
-        if (piece._type != 0)
-        {
-            (bag.CraftedEquipInfo, bag.ShowEquipObtentionDlg) = (piece, true);
-            User.Instance.ShowCraftedEquipmentDlg();
-        }
+        if (piece._type != 0) (bag.CraftedEquipInfo, bag.ShowEquipObtentionDlg) = (piece, true);   // shown when its master has learned from it
         else
         {
             // The workshop makes hourglasses like equipment; they go to the items.

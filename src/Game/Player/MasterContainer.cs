@@ -17,6 +17,7 @@ public sealed class MasterContainer(eBUFF_CONTENTS_TYPE table)
     {
         if (GetMaster(masterKind) is not { } master) Masters.Add(master = new() { Kind = masterKind });
         (master.Level, master.Exp, master.StartGameTime, master.ExpireGameTime) = ((short)level, exp, startGameTime, expireGameTime);
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.UserLordInfoUpdated, 0);
         if (updateBuffNow) UpdateBuff();
     }
 

@@ -26,6 +26,8 @@ public sealed partial class Session
         foreach (var kind in Me.Powers.Keys.Where(IsActive))
             table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnitsByID(Me.Uid, OfUser, LevelOf(kind),
                 TableTreasureCollectionInfo.Instance.GetFromSkillKind(kind)?.GetUIDs() ?? []));
+        foreach (var (level, buffs) in MasterBuffs())
+            table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnitsByID(Me.Uid, OfUser, level, buffs));
         Piece[] worn = [.. Me.Equipment.Where(piece => piece.Worn)];
         foreach (var piece in worn) piece.AddBuffs(table, Me.Uid, OfUser);
         if (EquipmentBuffs.IsFullSet(worn

@@ -118,6 +118,7 @@ public sealed partial class Session
             Me.Equipment.Remove(piece);
             if (TableBlacksmithInfo.Instance.Get(piece.Tier) is { } row) Me.Items[row.itemKind] = Me.Items.GetValueOrDefault(row.itemKind) + row.itemAmount;   // the client adds it by itself
         }
+        if (result == 0 && piece!.Type != 0) Count(eEVENTCONDITION_TYPE.CREATE_EQUIP, piece.Type, 1);
         Send(b => b.GS_EQUIPMENT_STATE_UPDATE_ACK(result, id, state, before));
     }
 

@@ -35,6 +35,7 @@ public sealed partial class Session
         CountSteps(what, which, times);
         CountOrders(what, times);
         CountFestivals(what, which, times);
+        Teach(what, which, times);
         foreach (var (kind, before) in Me.Quests.ToArray())
             if (TableQuestInfo.Instance.Get(kind) is { } quest && quest.ConditionKind == (int)what
                 && (quest.ConditionValue == 0 || quest.ConditionValue == which)) SetQuest(quest, before + times);

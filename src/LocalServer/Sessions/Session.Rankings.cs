@@ -33,6 +33,7 @@ public sealed partial class Session
         return kind switch
         {
             5 => power.All, 7 => player.Victories, 9 => castle == null ? 0 : castle.Level * 100 + castle.SubLevel, 10 => player.Level,
+            >= FirstMaster and <= LastMaster => player.Masters.GetValueOrDefault(kind - FirstMaster + 1)?.Exp ?? 0,
             22 => power.Navy, 24 => power.Fighters, 25 => power.Scholars, 26 => power.Houses, 27 => power.Lord, _ => 0,
         };
     }

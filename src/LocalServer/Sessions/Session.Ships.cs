@@ -348,6 +348,7 @@ public sealed partial class Session
         var (id, ship) = (request.ShipID, ShipOf(request.ShipID));
         var result = Judge(ship == null || ship.Cast.Count == 0 ? Refusal.Unknown : Refusal.None);
         if (result == 0) (ship!.Blessings, ship.Cast) = (ship.Cast, []);
+        if (result == 0) Count(eEVENTCONDITION_TYPE.BLESSING_SHIP_SET, ship!.Kind, 1);
         Send(b => b.GS_SHIP_BLESSING_APPLY_ACK(result, id, ship == null ? default : Blessings(b, ship, ship.Blessings)));
     }
 

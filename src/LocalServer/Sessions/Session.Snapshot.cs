@@ -34,7 +34,7 @@ public sealed partial class Session
         SendRaiders();
         SendBarrels();
         SendBag();
-        Send(b => b.GS_MASTER_LIST_GET_ACK());
+        Send(b => b.GS_MASTER_LIST_GET_ACK(Me.Masters.Select(master => Master(b, master.Key, master.Value))));
         SendPowers();
         Send(b => b.GS_LORD_SKILL_PRESET_INFO_GET_NFY(MaxPresetCount: SkillPresets - 1, CurPresetNum: Me.SkillPreset));
         Send(b => b.GS_USER_EQUIPPRESET_INFO_GET_NFY(MaxPresetCount: EquipmentPresets, CurPresetNum: Me.EquipmentPreset));

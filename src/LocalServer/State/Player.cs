@@ -27,6 +27,7 @@ public sealed class Player : Stored
     /// <summary>The lord's skills by preset, and the presets that count.</summary>
     public Dictionary<byte, Dictionary<int, short>> Skills = [];
     public byte SkillPreset, EquipmentPreset = 1, MorePresets;
+    public Dictionary<int, Master> Masters = [];
     public DiceGame Dice = new();
     /// <summary>When each skill of the treasures was last used.</summary>
     public Dictionary<int, long> Powers = [];

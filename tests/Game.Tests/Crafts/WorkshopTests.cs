@@ -40,6 +40,27 @@ public class WorkshopTests
     }
 
     [Fact]
+    public void The_hatter_learns_from_a_finished_hat_and_his_skill_helps_the_port()
+    {
+        const int Hatter = 1, Hat = 60101;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var ann = client.Server.State.Players[0];
+        var needed = TableMasterInfo.Instance.Get(Hatter, 0)!.LevelInfo.RequiredExp;
+        ann.Masters[Hatter] = new() { Exp = needed - 1 };
+        ann.Equipment.Add(new() { Id = Piece.FirstId, Kind = Hat, Type = 1, Tier = 1, Options = [], Values = [], Shares = [], State = Piece.Crafted });
+        SnapshotTests.Enter(client, again: true);
+        var stat = (eBUFF_STAT_KIND)TableBuffElemInfo.Instance.Get(TableMasterInfo.Instance.Get(Hatter, 0)!.LevelInfo.Reward.Buffs[0])!.buffProperty.GetKind(0);
+        var before = BuffAssistant.GetTotalOnUser(1000, stat);
+
+        SendBytes(b => b.GS_EQUIPMENT_STATE_UPDATE_REQ(Piece.FirstId));
+        client.Tap("Button_GetReward");
+        client.Until(() => Node.FindActive("GetItemPackageDlg") != null);   // the hat itself comes after it
+        Assert.Equal(((short)1, ann.Masters[Hatter].Exp), (User.Instance.MasterContainer.GetMasterLevel(Hatter), User.Instance.MasterContainer.GetMasterExp(Hatter)));
+        Assert.NotEqual(before, BuffAssistant.GetTotalOnUser(1000, stat));
+    }
+
+    [Fact]
     public void Hourglasses_come_out_of_the_workshop_too()
     {
         const int Hourglass = 2703;
