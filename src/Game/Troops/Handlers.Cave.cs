@@ -73,6 +73,7 @@ public sealed partial class NrReceiveGame
                 : "UI_CAVE_RETURN_REVIEWINGSTAND_MESSAGE"));
         TellOfStocks(stocks);
         if (wait) PublicUIMethod.AddPopUpAlarmMsg(Text("UI_MEALPLACE_TROOP_FULL_MESSAGE_08"));
+        if (!cave.HasCave()) FocusCaveDirection.Renew();
         AudioManager.Instance.PlayUI(null, "SFX_C_CompleteArmyHire", AudioManager.ePlayType.OVERLAP);
         CaveChanged();
     }

@@ -18,13 +18,15 @@ public sealed class N3DHarvestNum : UIForm
 
     public void ShowResourceCount(eRESOURCE_TYPE type, int collect) => Show(type.GetSpriteName(), collect);
 
-    public void Show(string sprite, int number)
+    /// <param name="grade">Of an item; 0 for goods that have none.</param>
+    public void Show(string sprite, int number, int grade = 0)
     {
         if (GetGameObject(Components.ResourceCount) is not { } count || Node.Get<Panel>() is not { } panel) return;
         Node.On = true;
         SceneSign.Face(Node);
         SetText(Components.Label_Number, $"+{number}");
         SetSprite(Components.Sprite_Icon, sprite);
+        SetTextColor(Components.Label_Number, grade > 1 ? PublicUIMethod.GetEquipmentGradeColor(grade) : Color.White);
         Tween.Kill(count);
         Tween.Kill(panel);
         (count.LocalPos, panel.Alpha) = (default, 1);
@@ -37,7 +39,7 @@ public sealed class N3DHarvestNum : UIForm
     {
         if (TerritoryController.Instance?.Node is not { } port || TableItemInfo.Instance.Get(itemKind) is not { } item) return;
         if (UIFormManager.Instance.InstantiateUIForm3DPosition<N3DHarvestNum>(nameof(N3DHarvestNum), port, place) is not { } sign) return;
-        sign.Show(item.itemIcon, count);
+        sign.Show(item.itemIcon, count, item.grade);
         sign.Node.Destroy(Seconds);
     }
 

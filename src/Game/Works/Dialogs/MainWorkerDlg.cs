@@ -15,6 +15,8 @@ public sealed class MainWorkerDlg : UIForm
 
     const float Interval = 0.25f;
 
+    readonly Node?[] _idle = new Node?[2];
+
     public override eGameEvent[] updateEventIDs => [eGameEvent.WorksUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
@@ -56,8 +58,22 @@ public sealed class MainWorkerDlg : UIForm
             SetActive(Components.Sprite_Time1Back + i, text != "");
             SetActive(Components.Sprite_Free1 + i, free);
             SetSpriteGray(Components.Sprite_Worker1 + i, slot.State == WorkSlot.WORKSLOT_STATE.SLEEPING);
+            ShowIdle(i, slot.State == WorkSlot.WORKSLOT_STATE.WAITING);
         }
         SetActive(Components.Sprite_Lock2, Territory.Instance.GetWorkSlot(1)?.State == WorkSlot.WORKSLOT_STATE.SLEEPING);
+    }
+
+    /// <summary>Who has nothing to do catches the eye.</summary>
+    void ShowIdle(int worker, bool idle)
+    {
+        if (idle == Ok(_idle[worker])) return;
+        if (idle)
+            _idle[worker] = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Button_Worker, GetGameObject(Components.Button_Worker1 + worker), manageTimeLife: false);
+        else
+        {
+            FXManager.Instance.ReleaseInstance(KIND_OBJ.FX_UI_Button_Worker, _idle[worker]!);
+            _idle[worker] = null;
+        }
     }
 
     static (string Text, bool Free) Caption(WorkSlot slot)
