@@ -32,6 +32,9 @@ public sealed class GuildMenuDlg : GuildForm
         new("UI_GUILD_MANAGE", "gear", "UI_GUILD_MENU_MANAGE", () => 0, () => UIFormManager.Instance.OpenUIForm<GuildManageDlg>()),
     ];
 
+    /// <summary>All that the menu's entries have to offer.</summary>
+    public static int Waiting => User.Instance.HasGuild() ? _entries.Sum(entry => entry.Waiting()) : 0;
+
     Rows<GuildMenuEntry> _menu = null!;
 
     /// <summary>The way in, also for who has no alliance yet.</summary>

@@ -1,0 +1,17 @@
+namespace GaleHarbour;
+
+// Marks at the menu buttons: what the alliance waits for, and what the day still offers.
+public sealed partial class MainBottomDlg
+{
+    void ShowDue()
+    {
+        Badge(Components.Notice_Number_01, Components.Label_Noticel_Number_04, GuildMenuDlg.Waiting);
+        Badge(Components.Notice_Status, Components.Label_Noticel_Status, GameMain.IsStoryStage ? 0 : DailyActivity.Open);
+
+        var (guild, own) = (GuildManager.Instance.GetGuild(), User.Instance.HasGuild());
+        SetActive(Components.Sprite_Guild, !own);
+        SetActive(Components.Sprite_GuildMark, own);
+        SetActive(Components.Sprite_Guild_Symbol, own);
+        if (own) GuildFlag.Show(this, Components.Sprite_GuildMark, Components.Sprite_Guild_Symbol, guild.GetGuildFlagID(), guild.GetGuildSymbol());
+    }
+}
