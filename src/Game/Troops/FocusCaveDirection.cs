@@ -12,10 +12,10 @@ public sealed class FocusCaveDirection : EventDirection
     public override bool StandsAlone => false;
     public override bool CanStart => InPort && base.CanStart && UIFormManager.Instance.IsStandBy();
 
-    /// <summary>At every coming home.</summary>
+    /// <summary>At every coming home. What lies there from the beginning is found in its time.</summary>
     public static void Offer()
     {
-        if (User.Instance.Cave_.HasCave() && Prefs.GetInt(Key, 1) > 0) EventDirectionQueueManager.Instance.Add(new FocusCaveDirection());
+        if (User.Instance.Cave_.HasCave() && Prefs.GetInt(Key) > 0) EventDirectionQueueManager.Instance.Add(new FocusCaveDirection());
     }
 
     /// <summary>The cave is empty: what is hidden there next may be forgotten again.</summary>
