@@ -8,11 +8,12 @@ public readonly record struct Season(int Number, long Start, long End)
     const long First = 1735689600;
 
     /// <param name="rest">Days at its end when the next is awaited.</param>
-    public static Season At(long now, int days, int rest = 0)
+    public static Season At(long now, int days, int rest = 0) => Of((int)Math.Max(0, (now - First) / (days * Day)) + 1, days, rest);
+
+    public static Season Of(int number, int days, int rest = 0)
     {
-        var number = Math.Max(0, (now - First) / (days * Day));
-        var start = First + number * days * Day;
-        return new((int)number + 1, start, start + (days - rest) * Day);
+        var start = First + (number - 1) * days * Day;
+        return new(number, start, start + (days - rest) * Day);
     }
 
     public bool Runs(long now) => now >= Start && now < End;

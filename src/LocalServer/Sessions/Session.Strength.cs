@@ -19,11 +19,12 @@ public sealed partial class Session
     static int Stat(MultiStatTable stats, eSTAT_SHIP which) => (int)Revise.FarFromZero(stats[(int)which]);
 
     /// <summary>The player with these ships, as they go into battle.</summary>
-    public ReportLord AsLord(IEnumerable<Ship> ships)
+    /// <param name="crews">Other crews than those who are aboard now.</param>
+    public ReportLord AsLord(IEnumerable<Ship> ships, Dictionary<long, Dictionary<int, int>>? crews = null)
     {
         var mine = Buffs();
         return new(Me.Uid, Me.Name, Me.Level, [.. ships.Select(ship => new ReportShip(ship.Id, ship.Kind, ship.Level, StatsOf(ship, mine),
-            ship.Durability / Math.Max(1.0, ship.Row?.durability ?? 0), ReportTroops.Of(ship.Crew, stats => stats.ApplyTotal(mine, OfMine)))
+            ship.Durability / Math.Max(1.0, ship.Row?.durability ?? 0), ReportTroops.Of(crews?.GetValueOrDefault(ship.Id) ?? ship.Crew, stats => stats.ApplyTotal(mine, OfMine)))
             {
                 Name = ship.Name, Sails = SailsOf(ship), MateKind = NavigatorOn(ship)?.Kind ?? 0, MateLevel = NavigatorOn(ship)?.Level ?? 0,
                 Element = (eSHIPMATE_ATTRIBUTE)(NavigatorOn(ship)?.Row?.mateAttribute ?? 0), Skills = SkillsOn(ship),

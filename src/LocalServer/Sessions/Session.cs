@@ -129,6 +129,7 @@ public sealed partial class Session
             WatchOrders();
             WatchFestivals();
             WatchTower();
+            WatchArena();
             Visit();
             BringPasses();
         }

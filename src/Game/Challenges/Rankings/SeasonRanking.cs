@@ -42,10 +42,7 @@ public abstract class SeasonRanking : UIForm
         BindButton(Components.Button_RankReward, () =>
         {
             Turn(Components.Grid_Goods);
-            _rewards.SetData(Rewards.Select(reward => new CombineEventRewardData
-            {
-                Condition = [reward.Best, reward.Worst], RewardItems = [.. reward.Items.Select(item => new Item(item.itemKind, item.itemCnt))],
-            }));
+            _rewards.SetData(Rows(Rewards));
         });
         BindButton(Components.Button_Ranking, () => AskRanking(ShowRanking));
         BindButton(Components.Button_HallofFame, () => AskFame(lords =>
@@ -65,6 +62,12 @@ public abstract class SeasonRanking : UIForm
         ShowRanking();
         Call(Tick, 0, 1);
     }
+
+    public static IEnumerable<CombineEventRewardData> Rows(IEnumerable<(int Best, int Worst, IEnumerable<RewardItem> Items)> rewards) =>
+        rewards.Select(reward => new CombineEventRewardData
+        {
+            Condition = [reward.Best, reward.Worst], RewardItems = [.. reward.Items.Select(item => new Item(item.itemKind, item.itemCnt))],
+        });
 
     void Tick() => SetText(Components.Label_ResetTime, TimeLeft);
 

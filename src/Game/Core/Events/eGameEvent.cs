@@ -103,4 +103,5 @@ public enum eGameEvent : long
         Trade_Done = 1,
     /// <summary>The cave's season, or what was won there.</summary>
     ChallengesUpdated = 32,
+    ArenaUpdated = 33,
 }

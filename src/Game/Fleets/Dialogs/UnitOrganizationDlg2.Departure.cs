@@ -59,7 +59,8 @@ public sealed partial class UnitOrganizationDlg2
             return;
         }
         var fleet = Selected;
-        if (fleet.Count == 0) Stay("ERROR_SAILING_NOT_SELECTED_SHIP");
+        if (ForArena && fleet.Count > 0) Register([.. fleet.Select(ship => ship.shipUID)]);
+        else if (fleet.Count == 0) Stay("ERROR_SAILING_NOT_SELECTED_SHIP");
         else if (fleet.Count == 1 && MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY) Stay("ERROR_ASSEMBLE_SHIP_CONDITION");
         else if (fleet.Count == 1 && MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL
             && CommandFor(Target) == eFIELD_COMMAND_TYPE.BATTLE_USER) Stay("ERROR_BATTLE_ATTACK_SHIP_CONDITION");

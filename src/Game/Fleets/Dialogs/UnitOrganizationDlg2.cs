@@ -77,11 +77,11 @@ public sealed partial class UnitOrganizationDlg2 : UIForm
             Close();
             return;
         }
-        SetActive(Components.TotalPower, MODE != eORGANIZATION_MODE.eORGANIZATION_MODE_MERIDIA_BATTLE_DEFENSE);
         ShowTarget();
         InitAutoBattle();
         FindShips();
         _showUnique = ShowsUniqueAtFirst();
+        if (ForArena) ShowDeck();
         Fill();
         Call(UpdateClock, 0, 1);
     }
@@ -124,8 +124,8 @@ public sealed partial class UnitOrganizationDlg2 : UIForm
 
     bool CanLeave(Ship ship) =>
         IsReady(ship)
-        && (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE_SHOW ? ship.isShipSailing
-            && ship.m_i64ShipGroupID == selectShipGroupID : !ship.isShipSailing);
+        && (ForArena || (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE_SHOW
+            ? ship.isShipSailing && ship.m_i64ShipGroupID == selectShipGroupID : !ship.isShipSailing));
 
     static bool CanFight(Ship ship) => ship.GetUnitCount() > 0 && ship.buffedCurDurability > 0;
 

@@ -14,8 +14,8 @@ public static class PersonMenu
         var (castle, rules, switches) = (Territory.Instance.GetCastleLevel(), TableConstData.Instance, GameFramework.Instance);
         yield return new("UI_BUILDING_MENU_LORD_NPC_DAILY", "icon_DailyCheck", () => Open<DailyAttendanceDlg>());
         yield return new("UI_BUILDING_MENU_LORD_NPC_EVENT", "icon_DailyEvent", () => Open<DailyEventDlg>());
-        if (castle >= rules.CONST_ENTER_LEVEL_MERIDIA_BATTLEGROUND)
-            yield return new("UI_BUILDING_MENU_LORD_NPC_BATTLEFIELD", "icon_MeridiaArena", Fight<BattleOfMeridiaDlg>);
+        if (Meridia.IsOpen)
+            yield return new("UI_BUILDING_MENU_LORD_NPC_BATTLEFIELD", "icon_MeridiaArena", Meridia.Enter);
         if (castle >= rules.CONST_BATTLEROYAL_SHOW_FORTRESS_LEVEL
             && (switches.IsContentStateOn(GameFramework.CONTENT_BATTLE_ROYAL)
                 || switches.IsContentStateOn(GameFramework.CONTENT_SEAOFDEATH)))

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>What comes anew each day, how much of it the player has done, and the way there.</summary>
 public static class DailyActivity
 {
-    enum Kind { Present = 1, Tasks = 2, SecretOrder = 5, UrgentOrder = 6, Hunt = 9 }
+    enum Kind { Present = 1, Tasks = 2, Arena = 4, SecretOrder = 5, UrgentOrder = 6, Hunt = 9 }
 
     /// <param name="Count">What is done, of how much.</param>
     /// <param name="End">When it begins anew or ends, by the server's clock.</param>
@@ -18,6 +18,8 @@ public static class DailyActivity
         Kind.Present => new((Me.IsDailyBonusDay() ? 0 : 1, 1), Tomorrow, () => InPort(() => UIFormManager.Instance.OpenUIForm<DailyAttendanceDlg>())),
         Kind.Tasks => new((Me.DPoint.CurrentPoint, TableDailyPointInfo.Instance.GetMaxPoint(Territory.Instance.GetCastleLevel())), Tomorrow,
             () => InPort(() => UIFormManager.Instance.OpenUIForm<TansyDlg>()?.Click_Daily())),
+        Kind.Arena when Meridia.IsOpen && Meridia.Instance is { IsSeason: true, Fights: var fights } && GD_Reward.Ref.CONST_FREE_FIGHT_COUNT is var most =>
+            new((Math.Max(0, most - fights), most), Tomorrow, () => InPort(Meridia.Enter)),
         Kind.SecretOrder => Of(SECRETMISSION_TYPE.SECRET_MISSION_BEGIN),
         Kind.UrgentOrder => Of(SECRETMISSION_TYPE.SECRET_MISSION_URGENT),
         Kind.Hunt when Me.GetUserLimitCountInfo((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE) is { MaxCount: > 0 } hunts =>

@@ -16,8 +16,25 @@ public static class BattleReport
         return zipped.ToArray();
     }
 
+    /// <summary>A lord's ships as he keeps them for the arena: his part of a report, before any battle.</summary>
+    public static byte[] OfDeck(ReportLord lord) => ReportWriter.Write(lord);
+
+    public static BATTLE_RESULT UnzipDeck(ReadOnlySpan<byte> zipped, int originalSize)
+    {
+        var deck = Unpack(zipped, originalSize);
+        return Guard(() => GS_MERIDIA_BATTLE_REPORT.GetRootAsGS_MERIDIA_BATTLE_REPORT(new ByteBuffer(deck)).User is { } lord ? new BATTLE_RESULT(lord)
+            : throw new InvalidDataException("A deck without its lord"));
+    }
+
     /// <summary>Throws <see cref="InvalidDataException"/> when it is damaged, or larger than any battle.</summary>
     public static GS_MAIL_BATTLE_REPORT Unzip(ReadOnlySpan<byte> zipped, int originalSize)
+    {
+        var read = Read(Unpack(zipped, originalSize));
+        Guard(() => new Battle(read));   // whatever is wrong shows before anybody relies on it
+        return read;
+    }
+
+    static byte[] Unpack(ReadOnlySpan<byte> zipped, int originalSize)
     {
         if (originalSize is < 1 or > MaxSize) throw new InvalidDataException($"A battle report of {originalSize} bytes");
         using var archive = new ZipArchive(new MemoryStream(zipped.ToArray(), writable: false));
@@ -27,9 +44,7 @@ public static class BattleReport
         var size = entry.ReadAtLeast(report, originalSize, throwOnEndOfStream: false);
         if (size == 0) throw new InvalidDataException("Unzip size 0");
         if (size == originalSize && entry.ReadByte() >= 0) throw new InvalidDataException("Unzip size is bigger than original size");
-        var read = Read(report);
-        Guard(() => new Battle(read));   // whatever is wrong shows before anybody relies on it
-        return read;
+        return report;
     }
 
     /// <summary>Reads a report and sees that it can be fought by: nothing missing, nothing beyond all measure.</summary>

@@ -24,9 +24,17 @@ static class ReportWriter
         Offset<MAIL_USER> Write(ReportLord lord) => ReportWriter.Write(b, lord, fought);
     }
 
-    static Offset<MAIL_USER> Write(FlatBufferBuilder b, ReportLord lord, FoughtBattle? fought)
+    /// <summary>One lord alone.</summary>
+    public static byte[] Write(ReportLord lord)
     {
-        var power = (long)lord.Ships.Sum(ship => ship.Power);
+        var b = new FlatBufferBuilder(1 << 12);
+        b.Finish(b.GS_MERIDIA_BATTLE_REPORT(Write(b, lord, null, lord.Power)).Value);
+        return b.SizedByteArray();
+    }
+
+    static Offset<MAIL_USER> Write(FlatBufferBuilder b, ReportLord lord, FoughtBattle? fought, long power = 0)
+    {
+        if (power == 0) power = (long)lord.Ships.Sum(ship => ship.Power);
         var wall = lord.Wall is { } port
             ? b.MAIL_WALL(port.Durability, port.Sound, port.Turrets, port.Power, port.Power, 100 * Speed, port.Armour, port.FocusRate) : default;
         var spoils = fought == null ? null : fought.Sides.Spoils?.Invoke(fought, lord);

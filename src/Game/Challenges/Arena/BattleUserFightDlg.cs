@@ -1,0 +1,74 @@
+namespace GaleHarbour;
+
+/// <summary>A lord of the arena with the ships that fight for him, beside those of the player; from here the fight begins.</summary>
+public sealed class BattleUserFightDlg : UIForm
+{
+    public enum Components
+    {
+        Label_Title, Button_Close, Sprite_Lord, Label_LordName, Label_League, Label_Power, Button_Detail, Grid_Theirs,
+        Mine, Label_MyPower, Grid_Mine, Stakes, Label_Gain, Label_Loss, Button_Fight, Label_Fight,
+    }
+
+    Rows<JsonShip> _theirs = null!, _mine = null!;
+    Meridia.Fighter? _lord;
+    BATTLE_RESULT? _deck;
+
+    static Meridia Arena => Meridia.Instance;
+
+    /// <param name="fights">Whether the player may fight him now, or only look.</param>
+    public static void OpenFor(Meridia.Fighter lord, bool fights) => Ask(b => b.GS_BATTLEGROUND_FIGHTDECK_GET_REQ(lord.Id), ack =>
+    {
+        if (NrReceiveGame.ReadDeck(ack.BattleData.Span, ack.OriginalSize) is not { } deck) Refuse("ERROR_BATTLEFIELD_INVALID_DECK");
+        else if (UIFormManager.Instance.OpenUIForm<BattleUserFightDlg>() is { } dialog) dialog.Show(lord, deck, fights);
+    });
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.ArenaUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if (!Arena.IsSeason) Close();
+    }
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _theirs = BindList<GridItem_ArenaShip, JsonShip>(Components.Grid_Theirs, _ => ShowDetails());
+        _mine = BindList<GridItem_ArenaShip, JsonShip>(Components.Grid_Mine);
+    }
+
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_Close);
+        BindButton(Components.Button_Detail, ShowDetails);
+        BindButton(Components.Button_Fight, () =>
+        {
+            if (Arena.Fights < 1) Refuse("UI_ARENA_NO_FIGHTS");
+            else if (_lord != null) Arena.Fight(_lord, Close);
+        });
+    }
+
+    void Show(Meridia.Fighter lord, BATTLE_RESULT deck, bool fights)
+    {
+        (_lord, _deck) = (lord, deck);
+        var mine = Arena.Deck?.BattlePower ?? 0;
+        SetText(Components.Label_Title, Text(fights ? "UI_BATTLEFIELD_START_BATTLE" : "UI_BATTLEFIELD_TITLE"));
+        SetSprite(Components.Sprite_Lord, Lord.GetSmallImageName2(lord.Face));
+        SetText(Components.Label_LordName, lord.Name);
+        SetText(Components.Label_League, $"{Meridia.GetStrLeague(lord.Points)}  ·  {string.Format(Text("UI_BATTLEFIELD_LEAGUE_POINT"), lord.Points.ToString("N0"))}");
+        SetText(Components.Label_Power, deck.BattlePower, true);
+        SetText(Components.Label_MyPower, mine, true);
+        SetText(Components.Label_Gain, $"+{ArenaFight.Gain(mine, deck.BattlePower)}");
+        SetText(Components.Label_Loss, (-Math.Min(ArenaFight.Loss, Arena.Points)).ToString());
+        _theirs.SetData(deck.Ships);
+        _mine.SetData(Arena.Deck?.Ships ?? []);
+        SetActive(Components.Mine, fights);
+        SetActive(Components.Stakes, fights);
+        SetActive(Components.Button_Fight, fights);
+        Grey(Components.Button_Fight, Arena.Fights < 1);
+        Node.Get<Cell>()?.Lay();
+    }
+
+    void ShowDetails()
+    {
+        if (_deck != null) MailBattleDetailInfoNDlg.Open(_deck, isEnemy: true);
+    }
+}

@@ -1,0 +1,63 @@
+namespace GaleHarbour;
+
+/// <summary>Those whom the player may fight in the arena, the weakest first, with what each is worth.</summary>
+public sealed class BattleUserListDlg : UIForm
+{
+    public enum Components
+    {
+        Label_Title, Button_Return, Label_Fights, Label_My_Power, Grid_LordList, Label_Nobody, Label_ListReset, Label_ResetTime,
+        Button_ImmRefresh, Label_ImmRefresh, Label_GoldNumber,
+    }
+
+    Rows<Meridia.Fighter> _opponents = null!;
+
+    static Meridia Arena => Meridia.Instance;
+    static long TimeLeft => Arena.OpponentsAt + TableConstData.Instance.CONST_BATTLEGROUND_RENEW_LIST_TIME - ServerClock.Utc;
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.ArenaUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if (!Visible || Closing) return;
+        if (Arena.IsSeason) Refresh();
+        else Close();
+    }
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _opponents = BindList<GridItem_LordList_Meridia, Meridia.Fighter>(Components.Grid_LordList, lord => BattleUserFightDlg.OpenFor(lord, fights: true));
+    }
+
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_Return);
+        BindButton(Components.Button_ImmRefresh, () =>
+        {
+            var price = GD_Reward.Ref.CONST_REFRESH_GOLD;
+            if (TimeLeft <= 0) Arena.AskOpponents();
+            else if (User.Instance.Gold < price) PublicUIMethod.WarningEnoughGold();
+            else Arena.AskOpponents(price);
+        });
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        Refresh();
+        Call(Tick, 0, 1);
+    }
+
+    public override void Refresh()
+    {
+        SetText(Components.Label_Fights, string.Format(Text("UI_BATTLEFIELD_FREE_COUNT"), Arena.Fights));
+        SetText(Components.Label_My_Power, Arena.Deck?.BattlePower ?? 0, true);
+        _opponents.SetData(Arena.Opponents);
+        SetActive(Components.Label_Nobody, Arena.Opponents.Count == 0);
+    }
+
+    void Tick()
+    {
+        SetText(Components.Label_ResetTime, PublicMethod.TimeToString(Math.Max(0, TimeLeft)));
+        SetText(Components.Label_GoldNumber, TimeLeft <= 0 ? 0 : GD_Reward.Ref.CONST_REFRESH_GOLD, true);
+    }
+}

@@ -1,0 +1,20 @@
+namespace GaleHarbour;
+
+/// <summary>A ship of a deck, with who steers her.</summary>
+public sealed class GridItem_ArenaShip : Row<JsonShip>
+{
+    public enum Components { Button_Ship, Sprite_Ship, Label_Level, Sprite_Navigator, Label_Crew }
+
+    public override void BindControls() => BindControl<Components>();
+
+    protected override void BindEvents() => BindButton(Components.Button_Ship, Choose);
+
+    protected override void Show(JsonShip ship)
+    {
+        SetSprite(Components.Sprite_Ship, PublicUIMethod.GetShipSpriteName(ship.ShipKind));
+        SetText(Components.Label_Level, PublicUIMethod.GetBuildingLevelString(ship.ShipLevel));
+        SetText(Components.Label_Crew, ship.Freights.Sum(troops => troops.Seen + troops.TotalCount), true);
+        SetActive(Components.Sprite_Navigator, ship.ShipMateKind > 0);
+        if (TableShipMateInfo.Instance.Get(ship.ShipMateKind) is { } mate) SetSprite(Components.Sprite_Navigator, Lord.GetSmallImageName2(mate.mateImageID));
+    }
+}

@@ -1,0 +1,18 @@
+namespace GaleHarbour;
+
+public sealed record GridItem_CurrentSeasonInfo(int Rank, int WinCount, int Mate);
+
+public sealed class GridItem_CurrentSeason : Row<GridItem_CurrentSeasonInfo>
+{
+    public enum Components { Label_Rank, Sprite_Mate, Label_Name, Label_Wins }
+
+    public override void BindControls() => BindControl<Components>();
+
+    protected override void Show(GridItem_CurrentSeasonInfo mate)
+    {
+        SetText(Components.Label_Rank, mate.Rank, true);
+        SetSprite(Components.Sprite_Mate, Lord.GetSmallImageName2(TableShipMateInfo.Instance.Get(mate.Mate)?.mateImageID ?? 0));
+        SetText(Components.Label_Name, PublicUIMethod.GetShipMateName(mate.Mate));
+        SetText(Components.Label_Wins, string.Format(Text("UI_WINNINGRATE_SUBTITLE1"), mate.WinCount.ToString("N0")));
+    }
+}

@@ -1,0 +1,21 @@
+namespace GaleHarbour;
+
+public sealed class GridItem_LordList_Meridia : Row<Meridia.Fighter>
+{
+    public enum Components { Button_Lord, Sprite_Portrait, Sprite_League, Label_LordName, Label_Power, Label_Gain }
+
+    public override void BindControls() => BindControl<Components>();
+
+    protected override void BindEvents() => BindButton(Components.Button_Lord, Choose);
+
+    protected override void Show(Meridia.Fighter lord)
+    {
+        var (league, mine) = (Meridia.LeagueOf(lord.Points), Meridia.Instance.Deck?.BattlePower ?? 0);
+        SetSprite(Components.Sprite_Portrait, Lord.GetSmallImageName2(lord.Face));
+        SetSprite(Components.Sprite_League, league?.trophyAtlasName ?? "", league?.trophyImgName ?? "");
+        SetText(Components.Label_LordName, lord.Name);
+        SetText(Components.Label_Power, lord.Power, true);
+        SetTextColor(Components.Label_Power, lord.Power > mine ? Theme.Bad : Theme.Good);
+        SetText(Components.Label_Gain, $"+{ArenaFight.Gain(mine, lord.Power)}");
+    }
+}

@@ -1,0 +1,71 @@
+namespace GaleHarbour;
+
+/// <summary>The arena as the player knows it: the season, his deck and how it stands, and whom he may fight.</summary>
+public sealed class Meridia
+{
+    static readonly PerWorld<Meridia> _instance = new(() => new());
+    public static Meridia Instance => _instance.Value;
+
+    /// <summary>A lord who fights there.</summary>
+    public sealed record Fighter(long Id, string Name, int Face, int Vip, long Power, long Points, int Season, int Rank)
+    {
+        public Fighter(Fb.BATTLEGROUND_USER lord) : this(lord.UserID, PublicUIMethod.MergeGuildAndLrodName(lord.GuildName, lord.LordName), lord.LordImage,
+            lord.VipLevel, lord.BattlePower, lord.BattlePoint, lord.Season, lord.Rank) { }
+    }
+
+    /// <summary>The last fight, until the player has seen what it has changed.</summary>
+    public sealed record Outcome(bool Won, long Before, long After);
+
+    public int Season, Rank, Fights, Bought;
+    public long Start, End, Points;
+    /// <summary>The ships that fight for the player; null before he has chosen any.</summary>
+    public BATTLE_RESULT? Deck;
+    public List<Fighter> Opponents = [], Champions = [];
+    /// <summary>When these were drawn.</summary>
+    public long OpponentsAt;
+    /// <summary>Where the player stood in the last season, when that still brings something.</summary>
+    public (int Season, int Rank, long Points)? Reward;
+    public Outcome? Last;
+
+    public bool IsSeason => ServerClock.Utc >= Start && ServerClock.Utc <= End;
+
+    static IEnumerable<PVPREWARDLEAGUEPOINTINFO> Leagues => GD_Reward.Ref.m_table_point;
+    public static PVPREWARDLEAGUEPOINTINFO? LeagueOf(long points) => Leagues.LastOrDefault(league => league.leaguePoint <= points) ?? Leagues.FirstOrDefault();
+    public static PVPREWARDLEAGUEPOINTINFO? LeagueAbove(long points) => Leagues.FirstOrDefault(league => league.leaguePoint > points);
+    public static string GetStrLeague(long points) => Text(LeagueOf(points)?.leagueName ?? "");
+
+    /// <summary>When the season ends, or the next begins.</summary>
+    public string TimeLeft => string.Format(Text(IsSeason ? "UI_BATTLEFIELD_END_TIME_FORMAT" : "UI_BATTLEFIELD_START_TIME_FORMAT"),
+        PublicMethod.TimeToString(Math.Max(0, (IsSeason ? End : Start) - ServerClock.Utc)));
+
+    public string RankText => Rank >= 1 && Rank <= GD_Reward.Ref.CONST_THE_REST_RANK ? string.Format(Text("UI_EVENT_RANK"), Rank)
+        : string.Format(Text("UI_BATTLEFIELD_RANK_OVER"), GD_Reward.Ref.CONST_THE_REST_RANK);
+
+    // ---- what the player does there
+
+    /// <summary>New lords have other worries.</summary>
+    public static bool IsOpen => Territory.Instance.GetCastleLevel() >= TableConstData.Instance.CONST_ENTER_LEVEL_MERIDIA_BATTLEGROUND;
+
+    public static void Enter()
+    {
+        if (PublicUIMethod.RepairRampartFirstCheck())
+            Ask(b => b.GS_BATTLEGROUND_DECK_GET_REQ(), _ => UIFormManager.Instance.OpenUIForm<BattleOfMeridiaDlg>());
+    }
+
+    /// <param name="gold">Others are drawn at once for that; for nothing when the time is over.</param>
+    public void AskOpponents(int gold = 0) =>
+        Ask(b => b.GS_BATTLEGROUND_OPPONENT_REQ(Season, gold), _ => UIFormManager.Instance.OpenUIForm<BattleUserListDlg>());
+
+    public void Fight(Fighter opponent, Action begun) => Ask(b => b.GS_BATTLEGROUND_BATTLE_REQ(Season, 1, opponent.Id), ack =>
+    {
+        begun();
+        if (BattleReplay.Read(ack.BattleData.Span, ack.OriginalSize) is not { } report)
+        {
+            BattleOfMeridiaScoreDlg.ShowLast();
+            return;
+        }
+        var forms = UIFormManager.Instance;
+        BattleReplay.BeginOver(BattleOfMeridiaScoreDlg.ShowLast, forms.FindUIForm<BattleOfMeridiaDlg>(), forms.FindUIForm<BattleUserListDlg>());
+        BattleReplay.Watch(report);
+    });
+}

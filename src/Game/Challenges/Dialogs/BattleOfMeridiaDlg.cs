@@ -1,4 +1,0 @@
-namespace GaleHarbour;
-
-/// <summary>The arena.</summary>
-public sealed class BattleOfMeridiaDlg : PendingForm;

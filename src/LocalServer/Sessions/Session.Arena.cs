@@ -1,0 +1,223 @@
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour.Server;
+
+/// <summary>The arena: lords send their best ships against each other's for a season's points. Nobody is hurt.</summary>
+public sealed partial class Session
+{
+    const int ArenaDays = 28, ArenaRest = 1, ArenaShips = 5, OldDeck = 1;
+
+    /// <summary>How strong those are who are drawn for a player, measured by his own deck: the points make up for it.</summary>
+    static readonly double[] _matches = [0.7, 0.8, 0.9, 1, 1.1, 1.25];
+
+    ArenaRun Arena => Me.Arena;
+    /// <summary>The season that the player was told of.</summary>
+    int _arenaSeason;
+
+    /// <summary>The season that runs; between two of them the next one.</summary>
+    static Season ArenaSeason => Season.At(LocalServer.Now, ArenaDays, ArenaRest) is var season && season.Runs(LocalServer.Now) ? season
+        : Season.At(LocalServer.Now + ArenaRest * OneDay, ArenaDays, ArenaRest);
+
+    /// <summary>A season ends by itself; who has fought in it gets a place.</summary>
+    void WatchArena()
+    {
+        var season = ArenaSeason;
+        if (Arena.Season != season.Number)
+        {
+            if (Arena.Battles > 0) Arena.Result = new() { Season = Arena.Season, Rank = ArenaRank, Points = Arena.Points };
+            (Arena.Season, Arena.Points, Arena.Battles, Arena.RivalsAt) = (season.Number, 0, 0, 0);
+            Arena.Rivals.Clear();
+        }
+        if (_arenaSeason != season.Number)
+        {
+            _arenaSeason = season.Number;
+            var result = Arena.Result;
+            Send(b => b.GS_BATTLEGROUND_SEASON_NFY(result != null, result?.Season ?? 0, result?.Rank ?? 0, result?.Points ?? 0,
+                season.Number, season.Start, season.End));
+        }
+        if (Arena.Day == LocalServer.Now / OneDay) return;
+        (Arena.Day, Arena.Bought) = (LocalServer.Now / OneDay, 0);
+        Arena.Fights = Math.Max(Arena.Fights, GD_Reward.Ref.CONST_FREE_FIGHT_COUNT);
+        Send(b => b.GS_BATTLEGROUND_DAILY_RESET_NFY(season.Number, Arena.Fights));
+    }
+
+    int InSeason(int season) => season == ArenaSeason.Number && ArenaSeason.Runs(LocalServer.Now) ? Refusal.None : Refusal.NotYet;
+
+    // ---- the player's deck
+
+    /// <summary>His ships as he chose them, whole and with all hands, wherever they are now.</summary>
+    ReportLord? MyDeck()
+    {
+        Ship[] ships = [.. Arena.Deck.Keys.Select(ShipOf).OfType<Ship>()];
+        if (ships.Length == 0) return null;
+        var lord = AsLord(ships, Arena.Deck);
+        return lord with { Ships = [.. lord.Ships.Select(ship => ship with { Sound = 1 })] };
+    }
+
+    void GS_BATTLEGROUND_DECK_GET_REQ(Fb.GS_BATTLEGROUND_DECK_GET_REQ request)
+    {
+        WatchArena();
+        var deck = MyDeck() is { } mine ? BattleReport.OfDeck(mine) : [];
+        Send(b => b.GS_BATTLEGROUND_DECK_GET_ACK(Judge(Refusal.None), OldDeck, BattleReport.Zip(deck), deck.Length, Arena.Points, Arena.Battles,
+            Arena.Fights, Arena.Bought, ArenaRank, Contenders.Count));
+    }
+
+    void GS_BATTLEGROUND_DECK_SET_REQ(Fb.GS_BATTLEGROUND_DECK_SET_REQ request)
+    {
+        Ship[] ships = [.. request.ShipIDX.Where(id => id > 0).Distinct().Select(ShipOf).OfType<Ship>()];
+        var result = Judge(ships.Length is 0 or > ArenaShips || Array.Exists(ships, ship => ship.Crew.Values.Sum() == 0 || ship.Row?.IsUniqueShip() != false)
+            ? Refusal.Condition : InSeason(request.Season));
+        if (result == 0) Arena.Deck = ships.ToDictionary(ship => ship.Id, ship => ship.Crew.ToDictionary());
+        var deck = MyDeck() is { } mine ? BattleReport.OfDeck(mine) : [];
+        Send(b => b.GS_BATTLEGROUND_DECK_SET_ACK(result, OldDeck, Arena.Fights, Arena.Bought, BattleReport.Zip(deck), deck.Length, ArenaRank,
+            Contenders.Count, Arena.Points));
+    }
+
+    // ---- opponents
+
+    static readonly PerWorld<Dictionary<(long, long), ReportLord>> _decks = new(() => []);
+
+    /// <summary>The deck of a neighbour: the one that was drawn for the player, or the one with which he is in the ranking.</summary>
+    ReportLord? DeckOf(long lord)
+    {
+        if (_server.State.Players.Find(player => player.Uid == lord) is { } player) return _server.SessionOf(player).MyDeck();
+        if (Person.AllNeighbours.FirstOrDefault(person => person.Id == lord) is not { } who) return null;
+        var power = Arena.Rivals.Find(rival => rival.Id == lord)?.Power ?? 0;
+        if (!_decks.Value.TryGetValue((lord, power), out var deck))
+            deck = _decks.Value[(lord, power)] = power > 0 ? Rivals.LordOf(who, power) : Rivals.LordOf(who, who.Level);
+        return deck;
+    }
+
+    void GS_BATTLEGROUND_FIGHTDECK_GET_REQ(Fb.GS_BATTLEGROUND_FIGHTDECK_GET_REQ request)
+    {
+        const int NoDeck = -10;
+        var id = request.UserID;
+        var deck = DeckOf(id) is { } theirs ? BattleReport.OfDeck(theirs) : [];
+        Send(b => b.GS_BATTLEGROUND_FIGHTDECK_GET_ACK(Judge(deck.Length == 0 ? NoDeck : 0), id, BattleReport.Zip(deck), deck.Length, OldDeck));
+    }
+
+    /// <summary>Others are drawn when the old ones have gone home, or for gold.</summary>
+    void GS_BATTLEGROUND_OPPONENT_REQ(Fb.GS_BATTLEGROUND_OPPONENT_REQ request)
+    {
+        var price = request.UsedGold > 0 ? GD_Reward.Ref.CONST_REFRESH_GOLD : 0;
+        var mine = MyDeck();
+        var result = Judge(mine == null ? Refusal.Condition : InSeason(request.Season));
+        if (result == 0) result = Pay(new(Gold: price));
+        if (result != 0)
+        {
+            Send(b => b.GS_BATTLEGROUND_OPPONENT_ACK(result));
+            return;
+        }
+        if (price > 0 || LocalServer.Now - Arena.RivalsAt >= TableConstData.Instance.CONST_BATTLEGROUND_RENEW_LIST_TIME) DrawRivals(mine!.Power);
+        var season = ArenaSeason;
+        Send(b => b.GS_BATTLEGROUND_OPPONENT_ACK(0, price, Me.Gold, season.Number, Arena.RivalsAt, Arena.Rivals.Where(rival => !rival.IsBeaten)
+            .Select(rival => Told(b, Person.AllNeighbours.First(who => who.Id == rival.Id), DeckOf(rival.Id)!.Power))));
+    }
+
+    void DrawRivals(long power)
+    {
+        var others = Person.AllNeighbours.Where(who => !Arena.Rivals.Exists(rival => rival.Id == who.Id)).ToArray();
+        _server.Chance.Shuffle(others);
+        Arena.Rivals = [.. _matches.Zip(others, (match, who) => new ArenaRival { Id = who.Id, Power = Math.Max(1, (long)(match * power)) })];
+        Arena.RivalsAt = LocalServer.Now;
+    }
+
+    void GS_BATTLEGROUND_BATTLE_REQ(Fb.GS_BATTLEGROUND_BATTLE_REQ request)
+    {
+        var id = request.UserID;
+        var (mine, rival) = (MyDeck(), Arena.Rivals.Find(rival => rival.Id == id && !rival.IsBeaten));
+        var result = Judge(mine == null || rival == null || Arena.Fights < 1 ? Refusal.Condition : InSeason(request.Season));
+        if (result != 0)
+        {
+            Send(b => b.GS_BATTLEGROUND_BATTLE_ACK(result));
+            return;
+        }
+        var (theirs, before, season) = (DeckOf(id)!, Arena.Points, ArenaSeason.Number);
+        var battle = _server.Battles.Fight([mine!], [theirs], isHunt: true);
+        var won = battle.AttackerWins;
+        Arena.Points = Math.Max(0, before + (won ? ArenaFight.Gain(mine!.Power, theirs.Power) : -ArenaFight.Loss));
+        (Arena.Battles, Arena.Fights, rival!.IsBeaten) = (Arena.Battles + 1, Arena.Fights - 1, true);
+        var report = _server.Battles.Get(battle.Sides.Id)!;
+        Send(b => b.GS_BATTLEGROUND_BATTLE_ACK(0, season, won ? Me.Uid : id, Arena.Points, Arena.Points - before, Arena.Fights,
+            Told(b, _server.Chat.WithAlliance(Person.Of(Me)), mine!.Power, Arena.Points, ArenaRank, Arena.Battles),
+            Told(b, Person.AllNeighbours.First(who => who.Id == id), theirs.Power), report.Report, report.Size));
+    }
+
+    void GS_BATTLEGROUND_BATTLE_TICKET_REQ(Fb.GS_BATTLEGROUND_BATTLE_TICKET_REQ request)
+    {
+        var price = GD_Reward.Ref.CONST_COUNT_CHARGE_FIRST_GOLD * (Arena.Bought + 1);
+        var result = Judge(InSeason(request.Season));
+        if (result == 0) result = Pay(new(Gold: price));
+        if (result == 0) (Arena.Fights, Arena.Bought) = (Arena.Fights + 1, Arena.Bought + 1);
+        Send(b => b.GS_BATTLEGROUND_BATTLE_TICKET_ACK(result, result == 0 ? price : 0, Me.Gold, Arena.Fights, Arena.Bought, result == 0 ? 1 : 0));
+    }
+
+    // ---- the ranking
+
+    /// <summary>Neighbours fight their way up through the season, each as well as he can.</summary>
+    static long ArenaPoints(Person who, int number)
+    {
+        const int Begins = 60, ForALevel = 65, Luck = 90;
+        var season = Season.Of(number, ArenaDays, ArenaRest);
+        var share = Math.Clamp((LocalServer.Now - season.Start) / (double)(season.End - season.Start), 0, 1);
+        return (long)(share * (Begins + ForALevel * who.Level + (who.Id * 37 + number * 53) % Luck));
+    }
+
+    List<Ranked> Contenders => Sorted(_server.State.Players.Where(player => player.Arena.Season == Arena.Season && player.Arena.Battles > 0)
+        .Select(player => new Ranked(_server.Chat.WithAlliance(Person.Of(player)), player.Arena.Points))
+        .Concat(Person.AllNeighbours.Select(who => new Ranked(who, ArenaPoints(who, Arena.Season)))));
+
+    int ArenaRank => Contenders.FindIndex(lord => lord.Who.Id == Me.Uid) + 1;
+
+    Offset<Fb.BATTLEGROUND_USER> Told(FlatBufferBuilder b, Person who, long power, long? points = null, int rank = 0, int battles = 0, int season = 0) =>
+        b.BATTLEGROUND_USER(1, who.Id, who.Face, who.Name, Alliances.Find(who.AllianceId)?.Flag ?? 0, who.Alliance, power,
+            points ?? ArenaPoints(who, Arena.Season), 0, season == 0 ? Arena.Season : season, rank, battles);
+
+    void GS_BATTLEGROUND_RANKING_REQ(Fb.GS_BATTLEGROUND_RANKING_REQ request)
+    {
+        var all = Contenders;
+        Send(b => b.GS_BATTLEGROUND_RANKING_ACK(0, ArenaRank, all.Count, Arena.Season, all.Take(GD_Reward.Ref.CONST_THE_REST_RANK)
+            .Select((lord, i) => Told(b, lord.Who, lord.Who.Power, lord.Value, i + 1))));
+    }
+
+    /// <summary>Who was first in the seasons before.</summary>
+    void GS_BATTLEGROUND_HALLOFFAME_REQ(Fb.GS_BATTLEGROUND_HALLOFFAME_REQ request) =>
+        Send(b => b.GS_BATTLEGROUND_HALLOFFAME_ACK(0, Arena.Season, PastSeasons.Select(season =>
+        {
+            var first = Person.AllNeighbours.MaxBy(who => ArenaPoints(who, season))!;
+            return Told(b, first, first.Power, ArenaPoints(first, season), 1, 0, season);
+        })));
+
+    IEnumerable<int> PastSeasons => Enumerable.Range(1, Math.Max(0, Arena.Season - 1)).Reverse().Take(Famous);
+
+    /// <summary>Whose navigators win: those of the lords who are ahead, in the seasons before and in this one.</summary>
+    static IEnumerable<(int Mate, int Wins)> WinningMates(int season) =>
+        (from lord in Person.AllNeighbours.Select(who => (Who: who, Points: ArenaPoints(who, season))).OrderByDescending(lord => lord.Points).Take(20)
+         from ship in Rivals.LordOf(lord.Who, lord.Who.Level).Ships
+         where ship.MateKind > 0
+         group (int)(lord.Points / 20) by ship.MateKind into wins
+         select (wins.Key, wins.Sum())).OrderByDescending(mate => mate.Item2).ThenBy(mate => mate.Key);
+
+    void GS_BATTLEGROUND_MATEFAME_REQ(Fb.GS_BATTLEGROUND_MATEFAME_REQ request) => Send(b => b.GS_BATTLEGROUND_MATEFAME_ACK(0,
+        PastSeasons.Select(season => b.WIN_RESULT_MATE_INFO(season, WinningMates(season).Take(ArenaShips).Select(mate => mate.Mate)))));
+
+    void GS_BATTLEGROUND_CURRENT_SEASON_MATE_RANK_GET_REQ(Fb.GS_BATTLEGROUND_CURRENT_SEASON_MATE_RANK_GET_REQ request) =>
+        Send(b => b.GS_BATTLEGROUND_CURRENT_SEASON_MATE_RANK_GET_ACK(Arena.Season, WinningMates(Arena.Season)
+            .Select((mate, i) => b.MATE_RANK_INFO(i + 1, [mate.Mate], mate.Wins))));
+
+    // ---- what a season brings in the end
+
+    void GS_BATTLEGROUND_REWARD_REQ(Fb.GS_BATTLEGROUND_REWARD_REQ request)
+    {
+        var result = Arena.Result?.Season == request.Season ? Arena.Result : null;
+        var refusal = Judge(result == null ? Refusal.Condition : Refusal.None);
+        if (refusal == 0)
+        {
+            Arena.Result = null;
+            foreach (var reward in GD_Reward.Ref.m_table_reward.FirstOrDefault(row => result!.Rank >= row.pvpRankMin && result.Rank <= row.pvpLimitRank)?.items ?? [])
+                if (Gain(reward.itemKind, reward.itemCnt)) SendStocks();
+                else SendItem(reward.itemKind);
+        }
+        Send(b => b.GS_BATTLEGROUND_REWARD_ACK(refusal, request.Season, result?.Rank ?? 0));
+    }
+}
