@@ -53,7 +53,7 @@ public static class Rivals
                 Upgrades = [.. way.Fitted.Select(fitting => KeyValuePair.Create(fitting, Math.Min(Fittings, castle / 2)))],
                 Navigator = steered ? (Navigators[(number + i * 5) % Navigators.Length], castle) : default,
                 Skills = steered ? [(way.Skills[i % 2], Math.Min(5, 1 + castle / 8))] : [],
-            }.Ready(i + 1, who.Id, buffs);
+            }.Ready(who.Id * 10 + i, who.Id, buffs);
         })]) { Image = who.Face, Castle = castle, Guild = who.Alliance };
     }
 

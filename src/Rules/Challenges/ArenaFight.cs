@@ -11,6 +11,6 @@ public static class ArenaFight
     public static int Gain(long mine, long theirs)
     {
         var odds = theirs / (double)Math.Max(1, mine);
-        return (int)Math.Clamp(Math.Round(Even * odds * odds), Least, Most);
+        return (int)Math.Clamp(Math.Round(Even * odds * odds * odds), Least, Most);
     }
 }

@@ -59,7 +59,7 @@ public sealed class BattleOfMeridiaDlg : UIForm
 
     public override void Refresh()
     {
-        if (!Visible || Closing) return;
+        if (Closing) return;
         var (league, above, deck) = (Meridia.LeagueOf(Arena.Points), Meridia.LeagueAbove(Arena.Points), Arena.Deck);
         SetSprite(Components.Sprite_LeagueResult, league?.trophyAtlasName ?? "", league?.trophyImgName ?? "");
         SetText(Components.Label_BattleLeagueNum, Meridia.GetStrLeague(Arena.Points));

@@ -5,7 +5,7 @@ namespace GaleHarbour;
 /// <summary>What the last fight in the arena has changed. Who rises into another league gets its trophy.</summary>
 public sealed class BattleOfMeridiaScoreDlg : UIForm
 {
-    public enum Components { Back_Collider, Label_Title, Label_SubTitle, Sprite_League, Label_League, Label_Detail_Score1, Label_Delta }
+    public enum Components { Button_Close, Label_Title, Label_SubTitle, Sprite_League, Label_League, Label_Detail_Score1, Label_Delta }
 
     const float Counts = 0.9f;
 
@@ -18,15 +18,14 @@ public sealed class BattleOfMeridiaScoreDlg : UIForm
     }
 
     public override void BindUIControls() => BindControl<Components>();
-    public override void BindUIEvents() => BindClose(Components.Back_Collider);
+    public override void BindUIEvents() => BindClose(Components.Button_Close);
 
     IEnumerator Count(Meridia.Outcome outcome)
     {
         var (before, after) = (Meridia.LeagueOf(outcome.Before), Meridia.LeagueOf(outcome.After));
         SetText(Components.Label_Title, Text(outcome.Won ? "UI_ARENA_VICTORY" : "UI_ARENA_DEFEAT"));
-        SetTextColor(Components.Label_Title, outcome.Won ? Theme.Good : Theme.Bad);
         SetText(Components.Label_SubTitle, Text("UI_BATTLEFIELD_POINT_TITLE"));
-        SetText(Components.Label_Delta, (outcome.After - outcome.Before).ToString("+0;-0;0"));
+        SetText(Components.Label_Delta, (outcome.After - outcome.Before).ToString("+0;-0;±0"));
         SetTextColor(Components.Label_Delta, outcome.Won ? Theme.Good : Theme.Bad);
         ShowLeague(before);
         for (var time = 0f; time < Counts; time += Clock.Delta)

@@ -17,7 +17,7 @@ public sealed class BattleUserListDlg : UIForm
     public override eGameEvent[] updateEventIDs => [eGameEvent.ArenaUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
-        if (!Visible || Closing) return;
+        if (Closing) return;   // also while a battle is seen in its place
         if (Arena.IsSeason) Refresh();
         else Close();
     }

@@ -1,0 +1,63 @@
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Tests;
+
+public sealed class ArenaTests : IDisposable
+{
+    readonly TestClient _client = new();
+
+    Player Ann => _client.Server.State.Players[0];
+
+    public void Dispose() => _client.Dispose();
+
+    [Theory]
+    [InlineData(10)]
+    [InlineData(24)]
+    public void The_weak_are_easy_and_the_strong_can_be_beaten(int castle)
+    {
+        _client.EnterPort("ann");
+        var all = Person.AllNeighbours;
+        int Wins(double strength) => (from i in Enumerable.Range(0, 5)
+                                      from j in Enumerable.Range(1, 5)
+                                      let mine = Rivals.LordOf(all[i], castle)
+                                      let theirs = Rivals.LordOf(all[i + j], (long)(strength * mine.Power))
+                                      select FoughtBattle.Try(new(Encounter.NewId(new(i), (uint)j), [mine], [theirs]) { IsHunt = true })).Count(battle => battle.AttackerWins);
+        Assert.InRange(Wins(0.7), 20, 25);
+        Assert.InRange(Wins(1), 12, 22);
+        Assert.InRange(Wins(1.25), 3, 14);
+    }
+
+    [Fact]
+    public void A_chosen_fleet_wins_points_and_nobody_is_met_twice()
+    {
+        _client.EnterPort("ann");
+        _client.In(() => Territory.Instance.GetBuildInfo(GameDefine.KIND_BUILD_CASTLE)!).i32Level = TableConstData.Instance.CONST_ENTER_LEVEL_MERIDIA_BATTLEGROUND;
+        _client.In(() => DailyActivity.All.First(row => row.Icon == "icon_MeridiaArena")).Go();
+        _client.Tap("Button_Fight");   // no fleet yet: it is chosen first
+        _client.Tap("Button_Best");
+        _client.Tap("Button_Sailing");
+        _client.Until(() => Meridia.Instance.Deck != null);
+        Assert.Equal(Ann.Arena.Deck.Keys, Meridia.Instance.Deck!.Ships.Select(ship => ship.UID));
+
+        _client.Tap("Button_Fight");
+        _client.Until(() => UIFormManager.Instance.isShow<BattleUserListDlg>());
+        foreach (var crew in Ann.Arena.Deck.Values) (crew[12], _) = (500, crew.Remove(1));   // nobody stands against these
+        var (opponents, crews) = (Meridia.Instance.Opponents.ToArray(), Ann.Ships.Sum(ship => ship.Crew.Values.Sum()));
+        _client.Tap("Button_Lord");
+        _client.Until(() => UIFormManager.Instance.isShow<BattleUserFightDlg>());
+        _client.Run(1);
+        _client.Tap(_client.In(() => UIFormManager.Instance.FindUIForm<BattleUserFightDlg>()!.Node.Find("Button_Fight")!));
+        _client.Until(() => Node.FindActive("Button_Skip") != null);
+        _client.Tap("Button_Skip");
+        _client.Tap("Button_Yes");
+        _client.Until(() => UIFormManager.Instance.isShow<BattleOfMeridiaScoreDlg>());
+
+        Assert.True(Ann.Arena.Points > 0);
+        Assert.Equal((Ann.Arena.Points, 4, crews), (Meridia.Instance.Points, Meridia.Instance.Fights, Ann.Ships.Sum(ship => ship.Crew.Values.Sum())));
+        var beaten = Assert.Single(Ann.Arena.Rivals, rival => rival.IsBeaten).Id;
+        Assert.Equal(opponents.Where(lord => lord.Id != beaten), Meridia.Instance.Opponents);
+        _client.Tap("Button_Close");
+        _client.Run(1);
+        Assert.True(UIFormManager.Instance.isShow<BattleUserListDlg>());   // he can go on at once
+    }
+}
