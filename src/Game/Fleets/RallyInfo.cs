@@ -40,7 +40,7 @@ public sealed record RallyInfo(long RallyID)
         _ => TargetLord,
     };
 
-    public string Picture => Target == eBattleUserType.eBATTLE_USER_MONSTER ? TableMonsterInfo.GetSpriteName(TargetKind) : "";
+    public string Picture => Target == eBattleUserType.eBATTLE_USER_MONSTER ? TableMonsterInfo.GetSpriteName(TargetKind) : "castle";
 
     public static void Take(Fb.GS_RALLY_TROOP_GET_ACK ack) => _last.Value = new(ack.RallyID)
     {

@@ -144,6 +144,7 @@ public sealed partial class Alliances(LocalServer server)
             BuildSomething(alliance);
             HandOut(alliance);
             UseSomething(alliance);
+            server.Rallies.Call(alliance);
         }
     }
 

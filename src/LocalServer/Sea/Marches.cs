@@ -17,29 +17,50 @@ public sealed class Marches(LocalServer server)
     public March? AttackOn(Player player) => All.Find(march => march.Player == player.Uid && IsAttack(march) && !march.Fleet.GoesHome);
     public static bool IsAttack(March march) => march.Fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_USER;
 
-    /// <summary>A neighbour sets out for a player's port.</summary>
+    /// <summary>A neighbour sets out for a port.</summary>
+    /// <param name="player">Whose matter it is, if any player's.</param>
     /// <param name="least">The journey takes so many seconds at least.</param>
     /// <param name="rally">It gathers there with others.</param>
-    public March Send(SeaThing home, int strength, Player to, eFIELD_COMMAND_TYPE command, eFIELD_MOVE_GOTO move, long least = 0,
-        long rally = 0)
+    internal March Send(SeaThing home, int strength, (int X, int Y) to, long player, eFIELD_COMMAND_TYPE command, eFIELD_MOVE_GOTO move,
+        long least = 0, long rally = 0)
     {
-        var lord = Neighbours.AtSea(home, strength);
-        var fleet = new Fleet
-        {
-            Id = server.State.NextId(), Ships = [.. lord.Ships.Select(ship => ship.Uid)], Command = command,
-            FromX = home.X, FromY = home.Y, ToX = to.IsleX, ToY = to.IsleY, Hold = Neighbours.Hold(lord), End = LocalServer.Now,
-            Way = SeaRoute.Find(server.Sea.Map, new(home.X, home.Y, home.Size), new(to.IsleX, to.IsleY, Sea.IsleSize)),
-            Journey = Math.Max(least, Seconds(lord, to)),
-        };
-        fleet.Value[0] = rally;
-        var march = new March { Lord = home.Id, Player = to.Uid, Strength = strength, Fleet = fleet };
-        All.Add(march);
+        var march = Muster(home, strength, to, player, command);
+        var fleet = march.Fleet;
+        (fleet.Value[0], fleet.Journey) = (rally, Math.Max(least, fleet.Journey));
         Begin(march, (byte)move, fleet.Journey);
         return march;
     }
 
-    /// <summary>How long a neighbour needs to a player's port.</summary>
-    public static long Seconds(ReportLord lord, Player to) => Voyage.Seconds(Vector2.Distance(new(lord.X, lord.Y), new(to.IsleX, to.IsleY)),
+    public March Send(SeaThing home, int strength, Player to, eFIELD_COMMAND_TYPE command, eFIELD_MOVE_GOTO move, long least = 0) =>
+        Send(home, strength, (to.IsleX, to.IsleY), to.Uid, command, move, least);
+
+    /// <summary>A neighbour waits in his own port for those who sail with him.</summary>
+    internal void Lead(SeaThing home, int strength, Rally rally)
+    {
+        var march = Muster(home, strength, (rally.Fleet.ToX, rally.Fleet.ToY), 0, eFIELD_COMMAND_TYPE.RALLY);
+        (march.Fleet.Value[0], march.Fleet.Journey) = (rally.Id, 0);
+        Begin(march, Waiting, rally.Gathering);
+    }
+
+    March Muster(SeaThing home, int strength, (int X, int Y) to, long player, eFIELD_COMMAND_TYPE command)
+    {
+        var lord = Neighbours.AtSea(home, strength);
+        var march = new March
+        {
+            Lord = home.Id, Player = player, Strength = strength,
+            Fleet = new()
+            {
+                Id = server.State.NextId(), Ships = [.. lord.Ships.Select(ship => ship.Uid)], Command = command, End = LocalServer.Now,
+                FromX = home.X, FromY = home.Y, ToX = to.X, ToY = to.Y, Hold = Neighbours.Hold(lord), Journey = Seconds(lord, to),
+                Way = SeaRoute.Find(server.Sea.Map, new(home.X, home.Y, home.Size), new(to.X, to.Y, Sea.IsleSize)),
+            },
+        };
+        All.Add(march);
+        return march;
+    }
+
+    /// <summary>How long a neighbour needs from home to somewhere.</summary>
+    public static long Seconds(ReportLord lord, (int X, int Y) to) => Voyage.Seconds(Vector2.Distance(new(lord.X, lord.Y), new(to.X, to.Y)),
         lord.Ships.Select(ship => (double)ship[eSTAT_SHIP.STAT_SHIP_SAIL_SPEED]));
 
     /// <summary>The next leg begins where the last one has ended.</summary>
@@ -79,26 +100,25 @@ public sealed class Marches(LocalServer server)
     {
         foreach (var march in All.ToArray())
             while (march.Fleet.End <= LocalServer.Now && !server.Rallies.Leads(march.Fleet) && All.Contains(march))
-                if (server.State.Players.Find(player => player.Uid == march.Player) is { } player) End(march, player);
-                else All.Remove(march);
+                End(march, server.State.Players.Find(player => player.Uid == march.Player));
     }
 
-    void End(March march, Player player)
+    void End(March march, Player? player)
     {
-        var (fleet, found) = (march.Fleet, (march.Fleet.ToX, march.Fleet.ToY) == (player.IsleX, player.IsleY));
+        var (fleet, found) = (march.Fleet, player == null ? march.Player == 0 : (march.Fleet.ToX, march.Fleet.ToY) == (player.IsleX, player.IsleY));
         if (fleet.GoesHome)
         {
             All.Remove(march);
             foreach (var session in server.Sessions)
                 if (session.Sees(fleet)) session.ForgetFleet(fleet);
         }
-        else if (fleet.GoesOut && found && IsAttack(march) && !Session.HasTruce(player)) Begin(march, Fighting, FightSeconds);
+        else if (fleet.GoesOut && found && IsAttack(march) && player != null && !Session.HasTruce(player)) Begin(march, Fighting, FightSeconds);
         else if (fleet.GoesOut && found && fleet.Command == eFIELD_COMMAND_TYPE.RALLY)
             if (fleet.Value[0] == 0) Begin(march, Staying, Stay);
             else Begin(march, Waiting, 1);   // the rally goes on with it
         else
         {
-            if (fleet.Move == Fighting) server.SessionOf(player).Defend(march);
+            if (fleet.Move == Fighting && player != null) server.SessionOf(player).Defend(march);
             SailHome(march);
         }
     }

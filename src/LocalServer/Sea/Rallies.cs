@@ -9,18 +9,14 @@ namespace GaleHarbour.Server;
 public sealed class Rallies(LocalServer server)
 {
     public const int MostMembers = 5, MostShips = 25;
-    const int FightSeconds = 6, FirstAlly = 2, NextAlly = 4;
+    const int FightSeconds = 6, FirstAlly = 2, NextAlly = 4, CallSeconds = 240;
+
+    static readonly string[] _calls =
+        ["The {monster} is back. Who comes along?", "I am off to see the {monster}. There is room for more.", "Four minutes, then we sail for the {monster}. Bring a rope."];
 
     const byte Waiting = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RALLY_ATTACK_WAIT,
         Sailing = (byte)eFIELD_MOVE_GOTO.GOTO_RALLY_FLEETS, Follows = (byte)eFIELD_MOVE_GOTO.GOTO_RALLY_ATTACK,
         Fighting = (byte)eFIELD_MOVE_COMBAT.COMBAT_RALLY_FLEETS, FightsAlong = (byte)eFIELD_MOVE_COMBAT.COMBAT_COMMON;
-
-    /// <summary>One who takes part, with his fleet.</summary>
-    /// <param name="Session">Of a player; none for a neighbour.</param>
-    internal sealed record Member(long Id, Fleet Fleet, Session? Session, March? March)
-    {
-        public ReportLord? Lord => field ??= Session?.Aboard(Fleet) ?? Neighbours.AtSea(March!);
-    }
 
     public List<Rally> All => server.State.Rallies;
     public Rally? Find(long id) => All.Find(rally => rally.Id == id);
@@ -29,49 +25,63 @@ public sealed class Rallies(LocalServer server)
     public bool Leads(Fleet fleet) => fleet.Command == eFIELD_COMMAND_TYPE.RALLY && fleet.Move is Waiting or Follows or FightsAlong
         && fleet.Value[0] != 0 && Find(fleet.Value[0]) != null;
 
-    internal Member[] Members(Rally rally) =>
-    [
-        .. from player in server.State.Players
-           from fleet in player.Fleets
-           where IsIn(rally, fleet)
-           orderby player.Uid != rally.Leader
-           select new Member(player.Uid, fleet, server.SessionOf(player), null),
-        .. from march in server.Marches.All where IsIn(rally, march.Fleet) select new Member(march.Lord, march.Fleet, null, march),
-    ];
+    internal Captain[] Members(Rally rally) => [.. Captain.Of(server, fleet => IsIn(rally, fleet)).OrderBy(member => member.Id != rally.Leader)];
 
     static bool IsIn(Rally rally, Fleet fleet) => fleet.Command == eFIELD_COMMAND_TYPE.RALLY && fleet.Value[0] == rally.Id && !fleet.GoesHome;
 
     /// <summary>The leader's call is out; neighbours of the alliance hear it and come, as far as they can be there in time.</summary>
-    internal Rally Begin(Player leader, Alliance alliance, SeaThing target, long seconds)
+    /// <param name="port">Where they gather.</param>
+    /// <param name="strength">The least that neighbours bring.</param>
+    internal Rally Begin(long leader, SeaThing port, int strength, Alliance alliance, SeaThing target, long seconds)
     {
         var rally = new Rally
         {
-            Id = server.State.NextId(), Leader = leader.Uid, Alliance = alliance.Id, Gathering = seconds,
+            Id = server.State.NextId(), Leader = leader, Alliance = alliance.Id, Gathering = seconds,
             Fleet = new()
             {
-                Id = server.State.NextId(), Command = eFIELD_COMMAND_TYPE.RALLY, FromX = leader.IsleX, FromY = leader.IsleY, ToX = target.X, ToY = target.Y,
-                Way = SeaRoute.Find(server.Sea.Map, new(leader.IsleX, leader.IsleY, Sea.IsleSize), new(target.X, target.Y, target.Size)), End = LocalServer.Now,
+                Id = server.State.NextId(), Command = eFIELD_COMMAND_TYPE.RALLY, FromX = port.X, FromY = port.Y, ToX = target.X, ToY = target.Y,
+                Way = SeaRoute.Find(server.Sea.Map, new(port.X, port.Y, Sea.IsleSize), new(target.X, target.Y, target.Size)), End = LocalServer.Now,
             },
         };
         rally.Fleet.Value[0] = rally.Id;
         rally.Fleet.Begin(Waiting, seconds);
         All.Add(rally);
         SeaThing[] near = [.. alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>()
-            .Where(home => !server.Marches.All.Exists(march => march.Lord == home.Id))
-            .OrderBy(home => Vector2.Distance(new(home.X, home.Y), new(leader.IsleX, leader.IsleY))).Take(MostMembers - 1)];
-        foreach (var (i, home) in near.Index()) server.After(FirstAlly + NextAlly * i, () => Join(rally, leader, home));
+            .Where(home => home.Id != leader && !server.Marches.All.Exists(march => march.Lord == home.Id))
+            .OrderBy(home => Vector2.Distance(new(home.X, home.Y), new(port.X, port.Y))).Take(MostMembers - 1)];
+        foreach (var (i, home) in near.Index()) server.After(FirstAlly + NextAlly * i, () => Join(rally, home, Math.Max(home.Level, strength)));
         return rally;
     }
 
-    void Join(Rally rally, Player leader, SeaThing home)
+    void Join(Rally rally, SeaThing home, int strength)
     {
-        var strength = Math.Max(home.Level, Session.CastleOf(leader).Level - 1);
+        var to = (rally.Fleet.FromX, rally.Fleet.FromY);
         if (!All.Contains(rally) || rally.Fleet.Move != Waiting || Members(rally).Length >= MostMembers
-            || LocalServer.Now + Marches.Seconds(Neighbours.AtSea(home, strength), leader) > rally.Fleet.End) return;
-        server.Marches.Send(home, strength, leader, eFIELD_COMMAND_TYPE.RALLY,
-            eFIELD_MOVE_GOTO.GOTO_RALLY_POINT, rally: rally.Id);
+            || LocalServer.Now + Marches.Seconds(Neighbours.AtSea(home, strength), to) > rally.Fleet.End) return;
+        var leader = server.State.Players.Find(player => player.Uid == rally.Leader)?.Uid ?? 0;
+        server.Marches.Send(home, strength, to, leader, eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_RALLY_POINT, rally: rally.Id);
         Tell(rally);
     }
+
+    /// <summary>Now and then a neighbour calls a rally, near a player of the alliance who may come along.</summary>
+    internal void Call(Alliance alliance)
+    {
+        if (server.Sessions.FirstOrDefault(session => session.Player is { } player && alliance.Members.ContainsKey(player.Uid))?.Player is not { } guest
+            || All.Exists(rally => rally.Alliance == alliance.Id) || server.Chance.Next(2) == 0) return;
+        var target = server.Sea.Nearest(guest.IsleX, guest.IsleY, IsRaid);
+        var home = alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>().Where(home => !server.Marches.All.Exists(march => march.Lord == home.Id))
+            .MinBy(home => Vector2.Distance(new(home.X, home.Y), new(guest.IsleX, guest.IsleY)));
+        if (target == null || home == null || server.Chat.Find(home.Id) is not { } leader) return;
+        var strength = Math.Max(home.Level, Session.CastleOf(guest).Level);
+        var rally = Begin(home.Id, home, strength, alliance, target, CallSeconds);
+        server.Marches.Lead(home, strength, rally);
+        Tell(rally);
+        var monster = NTextManager.Instance.GetText(TableMonsterInfo.Instance.Get(target.Kind)?.MonsterName ?? "");
+        server.Chat.SayToAllies(alliance, leader, _calls[server.Chance.Next(_calls.Length)].Replace("{monster}", monster));
+    }
+
+    internal static bool IsRaid(SeaThing thing) => thing.What == Occupancy.Monster
+        && TableMonsterInfo.Instance.Get(thing.Kind)?.GetMonsterCategory() == eMONSTER_CATEGORY.MONSTER_RAID;
 
     /// <summary>All members of the alliance who are here learn how things stand.</summary>
     internal void Tell(Rally rally, bool ends = false)
@@ -116,7 +126,7 @@ public sealed class Rallies(LocalServer server)
         Go(rally, members, Sailing, Follows, fleet.Journey);
     }
 
-    void Go(Rally rally, Member[] members, byte together, byte own, long seconds)
+    void Go(Rally rally, Captain[] members, byte together, byte own, long seconds)
     {
         rally.Fleet.Begin(together, seconds);
         foreach (var member in members)
@@ -134,12 +144,22 @@ public sealed class Rallies(LocalServer server)
         else Disband(rally);   // others have been faster
     }
 
-    SeaThing? TargetOf(Rally rally) => server.Sea.At(rally.Fleet.ToX, rally.Fleet.ToY) is { What: Occupancy.Monster } monster ? monster : null;
+    /// <summary>A monster, or a port that has no truce.</summary>
+    SeaThing? TargetOf(Rally rally)
+    {
+        var (x, y) = (rally.Fleet.ToX, rally.Fleet.ToY);
+        if (server.State.Players.Find(lord => lord.LeftAt == 0 && (lord.IsleX, lord.IsleY) == (x, y)) is { } lord)
+            return Session.HasTruce(lord) ? null : new(Occupancy.Isle, -1, Session.CastleOf(lord).Level, x, y);
+        return server.Sea.At(x, y) is { } thing && (thing.What == Occupancy.Monster || thing.What == Occupancy.Isle && !Neighbours.HasTruce(thing, server.Sea))
+            ? thing : null;
+    }
 
     void End(Rally rally)
     {
         var members = Members(rally);
-        if (TargetOf(rally) is { } target && TableMonsterInfo.Instance.Get(target.Kind) is { } monster && members.Length > 0)
+        if (TargetOf(rally) is { What: Occupancy.Isle } isle && Array.Find(members, member => member.Session != null)?.Session is { } one)
+            one.Storm(isle.X, isle.Y, members);
+        else if (TargetOf(rally) is { } target && TableMonsterInfo.Instance.Get(target.Kind) is { } monster && members.Length > 0)
         {
             var battle = server.Battles.Fight([.. members.Select(member => member.Lord!)], [ReportLord.Of(monster)], isHunt: true);
             if (battle.AttackerWins)
@@ -162,7 +182,7 @@ public sealed class Rallies(LocalServer server)
         Tell(rally, ends: true);
     }
 
-    void GoHome(Member member)
+    void GoHome(Captain member)
     {
         if (member.Session != null) member.Session.TurnBack(member.Fleet);
         else server.Marches.TurnBack(member.March!);

@@ -33,7 +33,7 @@ public sealed partial class Session
         return new() { Bread = (long)(bread * share), Wood = (long)(wood * share), Silver = (long)(silver * share) };
     }
 
-    Port? PortAt(int x, int y) => LordAt(x, y) is { } lord ? _server.SessionOf(lord).PortOfMine
+    Port? PortAt(int x, int y) => (x, y) == (Me.IsleX, Me.IsleY) ? PortOfMine : LordAt(x, y) is { } lord ? _server.SessionOf(lord).PortOfMine
         : Sea.At(x, y) is { What: Occupancy.Isle } neighbour ? Neighbours.PortOf(neighbour) : null;
 
     /// <summary>It empties by itself.</summary>
@@ -75,32 +75,39 @@ public sealed partial class Session
     /// <summary>Whoever fights at the same port at that moment fights together.</summary>
     void EndAttack(Fleet first)
     {
-        if (PortAt(first.ToX, first.ToY) is not { } port)
-        {
-            SailHome(first);
-            return;
-        }
-        (Session Session, Fleet Fleet, ReportLord Lord)[] attackers =
-        [
-            .. from lord in _server.State.Players
-               from fleet in lord.Fleets
-               where fleet is { Command: eFIELD_COMMAND_TYPE.BATTLE_USER, Move: Fighting } && (fleet.ToX, fleet.ToY) == (first.ToX, first.ToY)
-               let session = lord == Me ? this : _server.SessionOf(lord)
-               orderby fleet != first
-               select (session, fleet, session.AsLord(Ships(fleet, lord))),
-        ];
-        static long Room(Fleet fleet) => fleet.LeavesAll ? 0 : fleet.Hold;
-        var hold = attackers.Sum(each => Room(each.Fleet));
-        var battle = _server.Battles.Fight([.. attackers.Select(each => each.Lord)], Defenders(port), spoils: (fought, lord) =>
-            !fought.AttackerWins ? new() : lord == port.Lord ? Loot(port, hold)
-            : Array.Find(attackers, each => each.Lord == lord) is { Fleet: { } fleet } ? Loot(port, hold, (double)Room(fleet) / Math.Max(1, hold)) : new());
-        foreach (var (session, fleet, lord) in attackers) session.ComeOutOf(battle, fleet, lord, port);
-        if (port.Owner is { } owner) _server.SessionOf(owner).HaveDefended(battle, port, attackers[0].Lord);
+        var raiders = Captain.Of(_server, fleet => fleet is { Command: eFIELD_COMMAND_TYPE.BATTLE_USER, Move: Fighting }
+            && (fleet.ToX, fleet.ToY) == (first.ToX, first.ToY)).OrderBy(raider => raider.Fleet != first).ToArray();
+        if (!Storm(first.ToX, first.ToY, raiders)) SailHome(first);
+    }
+
+    /// <summary>Raiders fight with the lord of a port and with all who guard it. Each who took part hears how it went.</summary>
+    /// <returns>False when no port is there.</returns>
+    internal bool Storm(int x, int y, Captain[] raiders)
+    {
+        if (PortAt(x, y) is not { } port) return false;
+        var (hold, guards) = (raiders.Sum(raider => raider.Room), GuardsAt(x, y));
+        var battle = _server.Battles.Fight([.. raiders.Select(raider => raider.Lord!)], [port.Lord, .. guards.Select(guard => guard.Lord!)],
+            spoils: (fought, lord) => !fought.AttackerWins ? new() : lord == port.Lord ? Loot(port, hold)
+                : Array.Find(raiders, raider => raider.Lord == lord) is { } raider ? Loot(port, hold, (double)raider.Room / Math.Max(1, hold)) : new());
+        foreach (var raider in raiders) raider.Session?.ComeOutOf(battle, raider.Fleet, raider.Lord!, port);
+        foreach (var guard in guards) guard.Session?.HaveGuarded(battle, guard, raiders[0].Lord!);
+        if (port.Owner is { } owner) _server.SessionOf(owner).HaveDefended(battle, port, raiders[0].Lord!);
         else if (battle.AttackerWins)
         {
             Sea.Take(port.Place, 1);
             _server.TellSea(port.Place.X, port.Place.Y, session => session.SendThing(port.Place));
         }
+        return true;
+    }
+
+    /// <summary>The player's fleet has fought for an ally's port.</summary>
+    void HaveGuarded(FoughtBattle battle, Captain guard, ReportLord enemy)
+    {
+        Ship[] ships = [.. Ships(guard.Fleet, Me)];
+        var wounded = ships.Zip(guard.Lord!.Ships, (ship, fought) => Suffer(ship, battle.Sound(fought), battle.Losses(fought))).Sum();
+        TellOfShips(ships, !battle.AttackerWins);
+        if (wounded > 0) SendPatients();
+        TellOfBattle(battle, eBATTLE_TYPE.CITY_DEFENCE, !battle.AttackerWins, enemy);
     }
 
     void ComeOutOf(FoughtBattle battle, Fleet fleet, ReportLord lord, Port port)

@@ -70,11 +70,7 @@ public sealed partial class Session
     Fleet SetSail(eFIELD_COMMAND_TYPE command, Ship[] ships, SeaThing target)
     {
         var fleet = Muster(command, ships, target);
-        if (command == eFIELD_COMMAND_TYPE.BATTLE_USER)
-        {
-            BreakTruce();
-            fleet.LeavesAll = !FillSack(Plunder.Cost(eSACK_TARGET_TYPE.NORMAL, Castle.Level, target.Level));
-        }
+        if (command == eFIELD_COMMAND_TYPE.BATTLE_USER) TakeSack(fleet, target);
         if (command == eFIELD_COMMAND_TYPE.BATTLE_MONSTER && target.Story == 0) Tire(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK);
         Begin(fleet, (byte)_voyages[command].Out, fleet.Journey);
         return fleet;
@@ -129,7 +125,7 @@ public sealed partial class Session
     {
         Me.Fleets.Remove(fleet);
         if (fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT) Unload(fleet);
-        if (fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_USER) StoreSpoils(fleet);
+        if (fleet.Command is eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.RALLY) StoreSpoils(fleet);
         if (fleet.Command == eFIELD_COMMAND_TYPE.TRADE_CITY) StoreGoods(fleet);
         Send(b => b.GS_WORK_FIELD_COMPLETE_NFY(StoryID: fleet.Story, CommandType: (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move, ShipGroupIDX: fleet.Id,
             Bread: Me.Bread, Wood: Me.Wood, Silver: Me.Silver));

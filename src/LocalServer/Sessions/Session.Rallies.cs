@@ -16,9 +16,11 @@ public sealed partial class Session
 
     int MayRally(Ship[] ships, SeaThing? target)
     {
-        if (MyAlliance == null) return (int)eRESULT.R_FAIL_RALLY_NEED_GUILDID;
+        if (MyAlliance is not { } mine) return (int)eRESULT.R_FAIL_RALLY_NEED_GUILDID;
         if (ships.Length < 2) return (int)eRESULT.R_FAIL_LIMIT_SHIP_COUNT;
-        if (target is not { What: Occupancy.Monster }) return (int)eRESULT.R_FAIL_RALLY_TARGET_INVALID;
+        if (target is not { What: Occupancy.Monster or Occupancy.Isle } || mine.Members.ContainsKey(LordAt(target.X, target.Y)?.Uid ?? target.Id))
+            return (int)eRESULT.R_FAIL_RALLY_TARGET_INVALID;
+        if (target.What == Occupancy.Isle && MayAttack(target) is not 0 and var refused) return refused;
         if (Rallies.All.Exists(rally => rally.Leader == Me.Uid)) return (int)eRESULT.R_FAIL_ALREADY_RALLY_ATTACK;
         Rest();
         return Me.Stamina < TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_RALLYING ? LackOfStamina : MayLeave(ships);
@@ -27,7 +29,8 @@ public sealed partial class Session
     void GS_FIELD_COMMAND_RALLY_REQ(Fb.GS_FIELD_COMMAND_RALLY_REQ request)
     {
         Ship[] ships = [.. request.ShipIDX.Where(id => id > 0).Distinct().Select(ShipOf).OfType<Ship>()];
-        var (target, seconds) = (Sea.At(request.EndX, request.EndY), RallyTime.Seconds(request.WaitTime, fast: true));
+        var target = Sea.At(request.EndX, request.EndY) ?? HarbourAt(request.EndX, request.EndY);
+        var seconds = RallyTime.Seconds(request.WaitTime, fast: target?.What == Occupancy.Monster);
         var result = Judge(seconds == 0 ? (int)eRESULT.R_FAIL_INVALID_RALLY_STATE : MayRally(ships, target));
         if (result != 0)
         {
@@ -35,12 +38,21 @@ public sealed partial class Session
             return;
         }
         Tire(TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_RALLYING);
-        var rally = Rallies.Begin(Me, MyAlliance!, target!, seconds);
+        var rally = Rallies.Begin(Me.Uid, new(Occupancy.Isle, -1, Castle.Level, Me.IsleX, Me.IsleY), Castle.Level - 1, MyAlliance!, target!, seconds);
         var fleet = Muster(eFIELD_COMMAND_TYPE.RALLY, ships, target!);
         (fleet.Value[0], fleet.Journey) = (rally.Id, 0);   // it lies in port until the rally sets out
+        TakeSack(fleet, target!);
         Begin(fleet, Gathers, seconds);
         Rallies.Tell(rally);
         Chat.SayToAllies(MyAlliance!, Myself, NTextManager.Instance.GetText("UI_CHAT_SYSTEM_RALLY_START"));
+    }
+
+    /// <summary>Whoever sails against a port gives up his truce, and needs room for what he finds there.</summary>
+    void TakeSack(Fleet fleet, SeaThing target)
+    {
+        if (target.What != Occupancy.Isle) return;
+        BreakTruce();
+        fleet.LeavesAll = !FillSack(Plunder.Cost(eSACK_TARGET_TYPE.NORMAL, Castle.Level, target.Level));
     }
 
     // ---- joining one, or an ally's port
@@ -63,6 +75,7 @@ public sealed partial class Session
         }
         var fleet = Muster(eFIELD_COMMAND_TYPE.RALLY, ships, to!);
         fleet.Value[0] = rally?.Id ?? 0;
+        if (rally != null && (Sea.At(rally.Fleet.ToX, rally.Fleet.ToY) ?? HarbourAt(rally.Fleet.ToX, rally.Fleet.ToY)) is { } target) TakeSack(fleet, target);
         Begin(fleet, (byte)move, fleet.Journey);
         if (rally != null) Rallies.Tell(rally);
     }
@@ -98,14 +111,16 @@ public sealed partial class Session
     {
         var (fleet, members, mine) = (rally.Fleet, Rallies.Members(rally), rally.Leader == Me.Uid);
         var target = Sea.At(fleet.ToX, fleet.ToY);
+        var port = target?.What == Occupancy.Monster ? null : PortAt(fleet.ToX, fleet.ToY)?.Lord;
         var action = ends ? eWT_ACTION_TYPE.eRETURN_COMMON : fleet.Move == Gathers ? eWT_ACTION_TYPE.eRALLY_WAIT
             : fleet.GoesOut ? eWT_ACTION_TYPE.eRALLY_ATTACK : eWT_ACTION_TYPE.eRALLY_ATTACKING;
         Send(b => b.GS_WT_RALLY_TROOP_GET_ACK(false,
         [
-            b.WT_STATUS_REPORT((short)eWT_TARGET_ISLE_TYPE.eRAIDMONSTER, (short)(mine ? eWT_USER_TYPE.eMINE : eWT_USER_TYPE.eMEMBER), (short)action,
+            b.WT_STATUS_REPORT((short)(port == null ? eWT_TARGET_ISLE_TYPE.eRAIDMONSTER : eWT_TARGET_ISLE_TYPE.eISLE), (short)(mine ? eWT_USER_TYPE.eMINE : eWT_USER_TYPE.eMEMBER), (short)action,
                 target?.Kind ?? 0, IsMyAction: true, RallyID: ends ? 0 : rally.Id, ShipGroupID: ends ? rally.Id : 0, MyMemberCount: (short)members.Length,
                 MyCellX: (short)fleet.FromX, MyCellY: (short)fleet.FromY, OtherCellX: (short)fleet.ToX, OtherCellY: (short)fleet.ToY,
-                OtherLevel: (short)(target?.Level ?? 0), StartTime: fleet.Start, CompleteTime: fleet.End, OtherUserType: (short)eWT_USER_TYPE.eWT_MONSTER,
+                OtherLevel: (short)(port?.Castle ?? target?.Level ?? 0), OtherImgID: (short)(port?.Image ?? 0), OtherGuildNickName: port?.Guild ?? "",
+                OtherName: port?.Name ?? "", StartTime: fleet.Start, CompleteTime: fleet.End, OtherUserType: (short)eWT_USER_TYPE.eWT_MONSTER,
                 OtherRallyShipCount: members.Sum(member => member.Lord?.Ships.Length ?? 0),
                 OtherRallyFreightNum: members.Sum(member => member.Lord is { } lord ? Hands(lord) : 0), TotalTime: fleet.Whole),
         ]));
@@ -123,10 +138,12 @@ public sealed partial class Session
     {
         if (Rallies.Find(request.RallyID) is not { } rally || Alliances.Find(rally.Alliance) is not { } alliance) return;
         var (fleet, members, target) = (rally.Fleet, Rallies.Members(rally), Sea.At(rally.Fleet.ToX, rally.Fleet.ToY));
+        var port = target?.What == Occupancy.Monster ? null : PortAt(fleet.ToX, fleet.ToY)?.Lord;
         Send(b => b.GS_RALLY_TROOP_GET_ACK((int)rally.Id, (short)fleet.FromX, (short)fleet.FromY, (short)fleet.ToX, (short)fleet.ToY,
-            alliance.Tag, alliance.Name, fleet.Start, fleet.End, (sbyte)eBattleUserType.eBATTLE_USER_MONSTER,
+            alliance.Tag, alliance.Name, fleet.Start, fleet.End,
+            (sbyte)(port == null ? eBattleUserType.eBATTLE_USER_MONSTER : eBattleUserType.eBATTLE_USER_ISEL),
             members.Where(member => member.Lord != null).Select(member => Troop(b, member.Id, member.Lord!, member.Id == rally.Leader, member.Fleet)),
-            Rallies.MostShips, Rallies.MostMembers, TargetLevel: (short)(target?.Level ?? 0), TargetKind: target?.Kind ?? 0, Joinable: CanJoin(rally),
+            Rallies.MostShips, Rallies.MostMembers, port?.Name ?? "", port?.Guild ?? "", (short)(port?.Castle ?? target?.Level ?? 0), TargetKind: target?.Kind ?? 0, Joinable: CanJoin(rally),
             TotalTime: fleet.Whole));
     }
 

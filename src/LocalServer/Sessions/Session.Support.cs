@@ -3,24 +3,17 @@ namespace GaleHarbour.Server;
 /// <summary>Fleets that guard the ports of their allies.</summary>
 public sealed partial class Session
 {
-    /// <summary>All who guard a port, each with his ships. A neighbour's port the other neighbours look after themselves.</summary>
-    internal IEnumerable<(long Id, ReportLord Lord, Fleet Fleet)> GuardsAt(int x, int y)
-    {
-        foreach (var march in _server.Marches.All.Where(march => march.Fleet.Move == Guards && (march.Fleet.ToX, march.Fleet.ToY) == (x, y)))
-            if (Neighbours.AtSea(march) is { } lord) yield return (march.Lord, lord, march.Fleet);
-        foreach (var player in _server.State.Players)
-            foreach (var fleet in player.Fleets.Where(fleet => fleet.Move == Guards && (fleet.ToX, fleet.ToY) == (x, y)))
-                yield return (player.Uid, _server.SessionOf(player).Aboard(fleet), fleet);
-    }
+    /// <summary>All who guard a port besides its lord.</summary>
+    Captain[] GuardsAt(int x, int y) => Captain.Of(_server, fleet => fleet.Move == Guards && (fleet.ToX, fleet.ToY) == (x, y));
 
     long OwnerOf(int x, int y) => _server.State.Players.Find(lord => lord.LeftAt == 0 && (lord.IsleX, lord.IsleY) == (x, y))?.Uid ?? Sea.At(x, y)?.Id ?? 0;
 
     void GS_FLEET_SUPPORT_TROOP_GET_REQ(Fb.GS_FLEET_SUPPORT_TROOP_GET_REQ request)
     {
         var (x, y) = (request.CellX, request.CellY);
-        var guards = GuardsAt(x, y).ToArray();
+        var guards = GuardsAt(x, y);
         Send(b => b.GS_FLEET_SUPPORT_TROOP_GET_ACK(guards.Length == 0 ? 0 : OwnerOf(x, y), MyAlliance?.Name ?? "", MyAlliance?.Tag ?? "",
-            guards.Select(guard => Troop(b, guard.Id, guard.Lord, false, guard.Fleet)), Rallies.MostShips));
+            guards.Select(guard => Troop(b, guard.Id, guard.Lord!, false, guard.Fleet)), Rallies.MostShips));
     }
 
     /// <summary>Sends a fleet home: the player's own, or one that guards his port.</summary>

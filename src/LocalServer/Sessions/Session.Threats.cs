@@ -48,15 +48,8 @@ public sealed partial class Session
     internal void Defend(March march)
     {
         SailOn();   // whoever was to be back by now is
-        if (Neighbours.AtSea(march) is not { } enemy) return;
-        var port = PortOfMine;
-        var battle = _server.Battles.Fight([enemy], Defenders(port), spoils: (fought, lord) =>
-            fought.AttackerWins && (lord == enemy || lord == port.Lord) ? Loot(port, march.Fleet.Hold) : new());
-        HaveDefended(battle, port, enemy);
+        Storm(Me.IsleX, Me.IsleY, [new(march.Lord, march.Fleet, null, march)]);
     }
-
-    /// <summary>The lord of a port, and the allies who lie there.</summary>
-    ReportLord[] Defenders(Port port) => [port.Lord, .. GuardsAt(port.Place.X, port.Place.Y).Select(guard => guard.Lord)];
 
     static bool Burns(Player lord) => lord.BurnsUntil > LocalServer.Now;
 

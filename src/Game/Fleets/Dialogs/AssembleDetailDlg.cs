@@ -61,7 +61,7 @@ public sealed class AssembleDetailDlg : UIForm
     public override void Refresh()
     {
         if (!Visible || Closing || Rally is not { } rally) return;
-        SetSprite(Components.Sprite_Target, "Atlas_Portraits", rally.Picture);
+        SetSprite(Components.Sprite_Target, rally.Target == eBattleUserType.eBATTLE_USER_MONSTER ? "Atlas_Portraits" : Theme.Atlas, rally.Picture);
         SetText(Components.Label_Destination, rally.TargetName);
         SetText(Components.Label_CoordinateNum, $"{rally.TargetX}:{rally.TargetY}");
         SetText(Components.Label_TotalPopulation_Num, rally.Members.Length, true);

@@ -58,7 +58,7 @@ public sealed class StatusDlg : UIForm
     static List<WorkStatus> Works()
     {
         List<WorkStatus> works =
-            [.. User.Instance.Threats.Select(WorkStatus.Of), .. Fleets.Listed.Select(WorkStatus.Of),
+            [.. User.Instance.WatchInfos.Where(info => info.IsThreat || info.IsRally).Select(WorkStatus.Of), .. Fleets.Listed.Select(WorkStatus.Of),
                 .. Territory.Instance.WorkDic.Values.Select(WorkStatus.Of).OfType<WorkStatus>().OrderBy(row => row.End)];
         // A worker without work is a chance, too.
         foreach (var slot in Territory.Instance.WorkSlots)
