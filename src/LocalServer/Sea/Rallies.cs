@@ -80,7 +80,7 @@ public sealed class Rallies(LocalServer server)
         server.Chat.SayToAllies(alliance, leader, _calls[server.Chance.Next(_calls.Length)].Replace("{monster}", monster));
     }
 
-    internal static bool IsRaid(SeaThing thing) => thing.What == Occupancy.Monster
+    public static bool IsRaid(SeaThing thing) => thing.What == Occupancy.Monster
         && TableMonsterInfo.Instance.Get(thing.Kind)?.GetMonsterCategory() == eMONSTER_CATEGORY.MONSTER_RAID;
 
     /// <summary>All members of the alliance who are here learn how things stand.</summary>

@@ -1,0 +1,82 @@
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>Allies who gather their fleets, and what comes of it for each.</summary>
+public sealed class RallyTests : IDisposable
+{
+    const int Pitch = 12;
+
+    readonly TestClient _client = new();
+    readonly TestClient _friend;
+    readonly Player _ann, _bob;
+
+    public RallyTests()
+    {
+        _client.EnterPort("ann");
+        _friend = new(_client);
+        _friend.EnterPort("bob");
+        (_ann, _bob) = (_client.Server.State.Players[0], _client.Server.State.Players[1]);
+        var alliance = _client.Server.Alliances.All.First();
+        foreach (var player in (Player[])[_ann, _bob])
+        {
+            _client.Server.Alliances.Join(alliance, Person.Of(player));
+            foreach (var ship in player.Ships) ship.Crew = new() { [Pitch] = 400 };
+        }
+        _client.Run(1);
+    }
+
+    public void Dispose()
+    {
+        _friend.Dispose();
+        _client.Dispose();
+    }
+
+    Rally Call(SeaThing target) => _client.In(() =>
+    {
+        SendBytes(b => b.GS_FIELD_COMMAND_RALLY_REQ((sbyte)eFIELD_COMMAND_TYPE.RALLY, ShipIDX: FieldOrder.Ten(_ann.Ships.Select(ship => ship.Id)),
+            EndX: target.X, EndY: target.Y, WaitTime: RallyTime.Code(0)));
+        _client.Until(() => _client.Server.State.Rallies.Count == 1);
+        return _client.Server.State.Rallies[0];
+    });
+
+    /// <summary>Ann calls, bob joins by taps, and it is over.</summary>
+    void Fight(SeaThing target)
+    {
+        var rally = Call(target);
+        _friend.In(() =>
+        {
+            AssembleDetailDlg.OpenFor(rally.Id);
+            return 0;
+        });
+        _friend.Tap("Button_Assemble");
+        _friend.Tap("Button_Best");
+        _friend.Tap("Button_Sailing");
+        _client.Until(() => _bob.Fleets.Count == 1);
+        _client.Until(() => _client.Server.State.Rallies.Count == 0, 1500);
+    }
+
+    [Fact]
+    public void Allies_beat_a_monster_and_each_has_his_share_of_it()
+    {
+        var monster = _client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, Rallies.IsRaid)!;
+        Fight(monster);
+        foreach (var player in (Player[])[_ann, _bob]) Assert.True(player.Hunts is [{ Won: true, Spoils.Count: > 0 }]);
+        Assert.NotSame(monster, _client.Server.Sea.At(monster.X, monster.Y));
+        _client.Until(() => _ann.Fleets.Count + _bob.Fleets.Count == 0, 300);
+    }
+
+    [Fact]
+    public void Allies_who_storm_a_port_divide_what_they_find()
+    {
+        var alliance = _client.Server.Alliances.Of(_ann.Uid)!;
+        Fight(_client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, thing => thing is { What: Occupancy.Isle, Kind: >= 15 } && !alliance.Members.ContainsKey(thing.Id))!);
+        (long Bread, Player Player)[] before = [(_ann.Bread, _ann), (_bob.Bread, _bob)];
+        _client.Until(() => _ann.Fleets.Count + _bob.Fleets.Count == 0, 600);
+        foreach (var (bread, player) in before)
+        {
+            Assert.Contains("\"IsWin\":true", player.Mails!.Last().Head);
+            Assert.True(player.Bread > bread);
+        }
+    }
+}
