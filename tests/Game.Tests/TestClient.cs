@@ -127,7 +127,7 @@ public sealed class TestClient : IDisposable
     static (Vector2 Pixel, string? InTheWay) Aim(Node node)
     {
         var middle = Widget.BoundsOf(node) is { } box ? node.ToWorld(new(box.X + box.Width / 2, box.Y + box.Height / 2, 0)) : node.Pos;
-        var eye = UiCamera.Of(node.Layer) ?? throw new InvalidOperationException($"No camera sees {node}");
+        if (UiCamera.Of(node.Layer) is not { } eye) return (default, "Whatever hides its layer");
         var at = eye.Camera.WorldToScreen(middle);
         var pixel = new Vector2(at.X, at.Y);
         var hit = UiCamera.At(pixel);

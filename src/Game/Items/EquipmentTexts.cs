@@ -39,9 +39,31 @@ public static class EquipmentTexts
     public static string OptionValue(this EQUIPMENT_INFO equipment, int slot, short grown)
     {
         if (TableBuffElemInfo.Instance.Get(equipment._optBuffKind[slot]) is not { } buff) return "";
-        var (divisor, unit) = Measure(buff);
+        return Number(Amount(equipment, buff, slot, grown)) + Measure(buff).Unit;
+    }
+
+    static float Amount(EQUIPMENT_INFO equipment, NrBuffElemInfo buff, int slot, short grown)
+    {
+        var divisor = Measure(buff).Divisor;
         var value = buff.isMultiplier ? equipment._optPercentage[slot] / divisor : equipment._optValue[slot];
-        return Number(Math.Abs(value) + Grown(equipment, slot, grown) / divisor) + unit;
+        return Math.Abs(value) + Grown(equipment, slot, grown) / divisor;
+    }
+
+    /// <summary>What a piece can do; beside another one, what each of the two can do.</summary>
+    public static List<EquipmentOption> Options(this EQUIPMENT_INFO piece, EQUIPMENT_INFO? instead = null)
+    {
+        List<EquipmentOption> options = [];
+        foreach (var kind in piece._optBuffKind.Concat(instead?._optBuffKind ?? []).Where(kind => kind > 0).Distinct())
+        {
+            if (TableBuffElemInfo.Instance.Get(kind) is not { } buff) continue;
+            var (value, now) = Find(piece);
+            var (other, then) = instead == null ? ("", now) : Find(instead);
+            options.Add(new(Text(buff.buffName), 0, value, other, then == now ? null : then > now));
+
+            (string Text, float Amount) Find(EQUIPMENT_INFO one) => Array.IndexOf(one._optBuffKind, kind) is >= 0 and var slot
+                ? (one.OptionValue(slot, one._growingLv[slot]), Amount(one, buff, slot, one._growingLv[slot])) : ("-", 0);
+        }
+        return options;
     }
 
     /// <summary>What an option can be in equipment of these tiers.</summary>

@@ -32,7 +32,9 @@ public sealed partial class User
         var bag = Inventory.Instance;
         if (!bag.ShowEquipObtentionDlg) return;
         bag.ShowEquipObtentionDlg = false;
-        if (bag.CraftedEquipInfo is { _type: not 0 } piece) PublicUIMethod.ShowGetItemPackageDlg([piece], 0);
+        if (bag.CraftedEquipInfo is not { _type: not 0 } piece) return;
+        if (PublicMethod.IsEquipChangeRecommend(piece, out var worn)) EquipmentRecommendDlg.Present(worn!, piece);
+        else ObtentionDlg.Present(piece);
     }
 
     /// <summary>Looks at the building that somebody has asked for before the player came to the port; true when there is one.</summary>

@@ -35,7 +35,7 @@ public class WorkshopTests
         client.Until(() => Inventory.Instance.CraftedSomthing != null, 600);
         var piece = Inventory.Instance.CraftedSomthing!._id;
         SendBytes(b => b.GS_EQUIPMENT_STATE_UPDATE_REQ(piece));
-        client.Until(() => Node.FindActive("GetItemPackageDlg") != null);
+        client.Until(() => Node.FindActive("ObtentionDlg") != null);
         Assert.Equal(60101, Inventory.Instance.GetEquipment(piece)!._kind);
     }
 
@@ -43,21 +43,26 @@ public class WorkshopTests
     public void The_hatter_learns_from_a_finished_hat_and_his_skill_helps_the_port()
     {
         const int Hatter = 1, Hat = 60101;
+        const long Worn = Piece.FirstId, New = Worn + 1;
         using var client = new TestClient();
         client.EnterPort("ann");
         var ann = client.Server.State.Players[0];
         var needed = TableMasterInfo.Instance.Get(Hatter, 0)!.LevelInfo.RequiredExp;
         ann.Masters[Hatter] = new() { Exp = needed - 1 };
-        ann.Equipment.Add(new() { Id = Piece.FirstId, Kind = Hat, Type = 1, Tier = 1, Options = [], Values = [], Shares = [], State = Piece.Crafted });
+        int[] options = [.. TableCraftEquipmentRecipeInfo.Instance.Get(Hat)!._bufUidSlots.Where(uid => uid > 0).Select(uid => (int)uid)];
+        foreach (var (id, tier, state) in ((long, short, byte)[])[(Worn, 1, Piece.OnLord), (New, 3, Piece.Crafted)])
+            ann.Equipment.Add(new() { Id = id, Kind = Hat, Type = 1, Tier = tier, Options = options, Values = [tier, tier], Shares = [tier, tier], State = state, Preset = 1 });
         SnapshotTests.Enter(client, again: true);
         var stat = (eBUFF_STAT_KIND)TableBuffElemInfo.Instance.Get(TableMasterInfo.Instance.Get(Hatter, 0)!.LevelInfo.Reward.Buffs[0])!.buffProperty.GetKind(0);
         var before = BuffAssistant.GetTotalOnUser(1000, stat);
 
-        SendBytes(b => b.GS_EQUIPMENT_STATE_UPDATE_REQ(Piece.FirstId));
+        SendBytes(b => b.GS_EQUIPMENT_STATE_UPDATE_REQ(New));
         client.Tap("Button_GetReward");
-        client.Until(() => Node.FindActive("GetItemPackageDlg") != null);   // the hat itself comes after it
         Assert.Equal(((short)1, ann.Masters[Hatter].Exp), (User.Instance.MasterContainer.GetMasterLevel(Hatter), User.Instance.MasterContainer.GetMasterExp(Hatter)));
         Assert.NotEqual(before, BuffAssistant.GetTotalOnUser(1000, stat));
+
+        client.Tap("Button_Equip");   // the new hat is better than the one that the lord wears
+        client.Until(() => ann.Equipment.Single(piece => piece.Worn).Id == New);
     }
 
     [Fact]

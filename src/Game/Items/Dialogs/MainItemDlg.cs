@@ -94,6 +94,14 @@ public sealed partial class MainItemDlg : UIForm
         if (UIFormManager.Instance.OpenUIForm<MainItemDlg>() is { } bag && bag._shown.Contains(kind)) bag.Focus(kind);
     }
 
+    /// <summary>Shows the equipment with the window of one piece open.</summary>
+    public static void OpenAtEquipment(long id)
+    {
+        if (UIFormManager.Instance.OpenUIForm<MainItemDlg>() is not { } bag) return;
+        bag.SetState(STATE.EQUIPMENT);
+        if (bag._shown.Contains(id)) bag.Focus(id);
+    }
+
     /// <summary>Shows the equipment for one slot of the lord, in use by a preset or free; closing leads back to the lord.</summary>
     public void OpenForLord(SLOT_TYPE slot, byte preset)
     {

@@ -1,0 +1,82 @@
+using System.Collections;
+
+namespace GaleHarbour;
+
+/// <summary>Presents a piece of equipment that the player has just made; what it can do appears line by line.</summary>
+public sealed class ObtentionDlg : UIForm
+{
+    public enum Components
+    {
+        Back_Collider, Button_Close, Ani_Obtention, Sprite_Grade, FX_Equipment, Label_Name, Label_equip_Level, Grid_Options, Button_Confirm,
+        Label_Confirm, Button_Confirm2,
+    }
+
+    const float BeforeOptions = 0.8f, Apart = 0.4f;
+
+    EQUIPMENT_INFO _piece = null!;
+    Rows<EquipmentOption> _options = null!;
+
+    /// <summary>The lord wears nothing where this belongs.</summary>
+    bool IsWanted => !Inventory.Instance.GetEquipments().Exists(other =>
+        other._type == _piece._type && other._state == (byte)Inventory.EQUIPMENT_STATE.EQUIP);
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _options = BindList<EquipmentOptionRow, EquipmentOption>(Components.Grid_Options);
+    }
+
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Back_Collider, Close);
+        BindClose(Components.Button_Close);
+        BindButton(Components.Button_Confirm, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            Close();
+            if (IsWanted) SendBytes(b => b.GS_EQUIPMENT_SET_REQ(EQUIPID: _piece._id));
+            else MainItemDlg.OpenAtEquipment(_piece._id);
+        });
+        BindButton(Components.Button_Confirm2, () =>
+        {
+            PublicSoundMethod.PlayClickCommon();
+            Close();
+            UIFormManager.Instance.OpenUIForm<EquipmentCombinationListDlg>();
+        });
+    }
+
+    public static void Present(EQUIPMENT_INFO piece)
+    {
+        if (UIFormManager.Instance.OpenUIForm<ObtentionDlg>() is not { } form) return;
+        AudioManager.Instance.PlayUI(null, "SFX_E_EquipmentProduce", AudioManager.ePlayType.OVERLAP);
+        form.Show(piece);
+    }
+
+    void Show(EQUIPMENT_INFO piece)
+    {
+        _piece = piece;
+        var item = TableItemInfo.Instance.Get(piece._kind);
+        var color = TableTierColorInfo.Instance.GetTextColor(piece._grade).WithAlpha(1);
+        SetSprite(Components.FX_Equipment, item?.atlasName ?? "", item?.itemIcon ?? "");
+        SetSpriteColor(Components.Sprite_Grade, color);
+        SetText(Components.Label_Name, Text(item?.itemName));
+        SetText(Components.Label_equip_Level, string.Format(Text("UI_COMMON_TIER"), piece._grade));
+        SetTextColor(Components.Label_equip_Level, color);
+        SetText(Components.Label_Confirm, Text(IsWanted ? "UI_COMMON_EQUIPMENT_EQUIP" : "MAIN_BUTTON_INVENTORY"));
+        FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Equipment_Result, GetGameObject(Components.Ani_Obtention));
+        var options = piece.Options();
+        _options.SetFitting(options, options.Count);
+        _options.SetData([]);
+        Run(Reveal(options));
+    }
+
+    IEnumerator Reveal(List<EquipmentOption> options)
+    {
+        yield return Wait.Sec(BeforeOptions);
+        for (var shown = 1; shown <= options.Count; shown++)
+        {
+            _options.SetData(options.Take(shown), toStart: false);
+            yield return Wait.Sec(Apart);
+        }
+    }
+}
