@@ -8,8 +8,8 @@ public sealed partial class FleetCommand : Component
     const int MostShips = 10;
     /// <summary>Ships put to sea from the shore of their isle, not from its middle.</summary>
     const float HomeRadius = 1;
-    /// <summary>Fleets of others are given up when their whole way lies farther from the camera.</summary>
-    const float ViewRadius = 26;
+    /// <summary>Fleets of others are given up when their whole way lies farther from the camera than the corners of a wide view.</summary>
+    const float ViewRadius = 50;
     const int FramesBetweenLooks = 13;
 
     readonly List<Vector2> _path = [];
@@ -194,7 +194,8 @@ public sealed partial class FleetCommand : Component
         HideShips();
     }
 
-    bool IsFarAway() => GameCameraController.Instance is { } camera && !UMath3d.LineSphereIntersection(v0, v1, camera.CamGroundPosition, ViewRadius);
+    bool IsFarAway() => GameCameraController.Instance is { } camera && !_path.Zip(_path.Skip(1)).Any(leg =>
+        UMath3d.LineSphereIntersection(new(leg.First.X, 0, leg.First.Y), new(leg.Second.X, 0, leg.Second.Y), camera.CamGroundPosition, ViewRadius));
 
     protected override void TurnedOff() => change_fleet_state(FleetState.None);
 

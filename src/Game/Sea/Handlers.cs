@@ -42,6 +42,9 @@ public sealed partial class NrReceiveGame
 
     void GS_FIELD_SCOUT_INFO_ACK(Fb.GS_FIELD_SCOUT_INFO_ACK ack) => UIFormManager.Instance.OpenUIForm<FieldScoutDlg>()?.SetScoutInfo(ack);
 
+    /// <summary>Smaller numbers say that something else was paid.</summary>
+    const int FirstItem = 1000;
+
     /// <summary>The player's isle lies elsewhere now; the map shows how it gets there.</summary>
     void GS_FIELD_MOVE_ISLE_ACK(Fb.GS_FIELD_MOVE_ISLE_ACK ack)
     {
@@ -52,7 +55,8 @@ public sealed partial class NrReceiveGame
         }
         (User.Instance._field_Pos_X, User.Instance._field_Pos_Y) = ((short)ack.CellX, (short)ack.CellY);
         if (ack.DeleteItemKind >= 0) User.Instance.assets.Set(eAsset.Gold, ack.GoldCur);
-        if (ack.DeleteItemKind > 0)
+        if (ack.CastleDurability > 0) Territory.Instance.GetBuildInfo(KIND_BUILD_CASTLE)?.durability = ack.CastleDurability;
+        if (ack.DeleteItemKind > FirstItem)
             Inventory.Instance.SetItemNum(ItemTrace.IsleMoved, ack.DeleteItemKind,
                 Inventory.Instance.GetItemKindNum(ack.DeleteItemKind) - ack.DeleteItemCount);
         User.Instance.DeleteWatchInfoByMoveIsle();

@@ -8,6 +8,7 @@ public sealed class FieldObjectIndicator(OBJECT_FIND_TARGET type, int level = 0,
 {
     public override void Help()
     {
+        if (!User.Instance.CheckCanMoveToField()) return;
         base.Help();
         Ask(b => b.GS_FIELD_OBJECT_FIND_REQ((int)type, kinds, (short)level, true),
             ack => CamController_FieldObjectFinder.Instance.Focus(ack.CellX, ack.CellY, useGuideArrow: true));

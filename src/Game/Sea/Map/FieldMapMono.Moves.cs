@@ -30,9 +30,10 @@ public sealed partial class FieldMapMono
     void Carry(FieldObjBuilder isle, short fromX, short fromY, (short X, short Y)? home)
     {
         if (fManager.GetFieldObject(fromX, fromY) is { } before && before.foBuild.uid == isle.uid) fManager.DelFieldObjectIntance(fromX, fromY);
-        if (home is var (x, y) && fManager.GetFieldObject(x, y) is { } deserted)
+        if (home is var (x, y))
         {
-            deserted.UpdateState(deserted.foBuild with { assalutState = AssalutState.None, cell = deserted.foBuild.cell with { assault = false } });
+            if (fManager.GetFieldObject(x, y) is { } deserted)
+                deserted.UpdateState(deserted.foBuild with { assalutState = AssalutState.None, cell = deserted.foBuild.cell with { assault = false } });
             return;
         }
         if (fManager.AddFieldObjectInstance(isle) is not { } moved || !Node.OnInScene) return;

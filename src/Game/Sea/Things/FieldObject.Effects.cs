@@ -50,7 +50,12 @@ public sealed partial class FieldObject
     }
 
     public void Explode() => CreateEffectBurst("DM_FX_Buff");
-    public void SetFire() => Keep(KIND_OBJ.FX_Field_CastleDamage, "DM_FX", true, burns: true);
+    public void SetFire()
+    {
+        _burns = true;
+        Refresh();
+    }
+
     public void SetTorpedoBomb() => Once(KIND_OBJ.FX_Field_TorpedoBomb, "DM_FX_Buff");
 
     /// <summary>Somebody has used something that lasts for a while.</summary>

@@ -5,14 +5,15 @@ public sealed partial class FieldObject
 {
     static readonly Color _mine = Color.Hex("3CEA3D"), _allies = Color.Hex("0095FF"), _enemies = Color.Hex("FF4949");
 
+    /// <summary>A tale has set it on fire, whatever its record says.</summary>
+    bool _burns;
     bool _displayFlag = true, _isFaint;
 
-    /// <summary>Takes over what is news but does not change the look.</summary>
+    /// <summary>Takes over what is news but does not change the look. Who fights there is known from the fleets alone.</summary>
     internal void Keep(in FieldObjBuilder builder)
     {
-        var size = _build.size;
         var status = _build.fieldObjStatus;
-        _build = builder with { size = size };
+        _build = builder with { size = _build.size, isJointBattle = _build.isJointBattle };
         if (status != builder.fieldObjStatus) UpdateFlag();
     }
 
@@ -63,7 +64,7 @@ public sealed partial class FieldObject
             (_build.cell, PublicMethod.IsBattleRoyalServer()
                 && _build.battleRoyalStatus == (int)eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT && !_build.IsEmpireNPC);
         var shields = cell.shield && !_build.IsDeserted && !isOut;
-        Keep(KIND_OBJ.FX_Field_CastleDamage, "DM_FX", cell.fire && !_build.IsDeserted, burns: true);
+        Keep(KIND_OBJ.FX_Field_CastleDamage, "DM_FX", (cell.fire || _burns) && !_build.IsDeserted, burns: true);
         Keep(KIND_OBJ.FX_Field_Protective_System, "DM_FX_Buff", shields && _build.IsShieldSystem);
         Keep(KIND_OBJ.FX_Field_Protective, "DM_FX_Buff", shields && !_build.IsShieldSystem);
         ShowRank();
@@ -126,7 +127,7 @@ public sealed partial class FieldObject
     /// <summary>Its name in the language that the player has chosen now.</summary>
     public void UpdateLanguage()
     {
-        if (!string.IsNullOrEmpty(_build.titleTextKey)) _build.title = Text(_build.titleTextKey);
+        if (!string.IsNullOrEmpty(_build.titleTextKey)) _build.title = _build is { IsGuildBuilding: true, fieldType: FieldType.PVP } ? $"[{_build.guidNickName}]{Text(_build.titleTextKey)}" : Text(_build.titleTextKey);
         _UpdateInfo();
     }
 

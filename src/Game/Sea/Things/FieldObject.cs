@@ -84,7 +84,7 @@ public sealed partial class FieldObject : Component
         CancelCalls();
         if (CurFieldObject == this) CurFieldObject = null;   // the holder will bear something else
         var kind = HolderKind(_build.occupancy);
-        (_build, _timeInfo, reserveRemove, updateComposit, _hasNoModel) = (default, null, false, false, false);
+        (_build, _timeInfo, reserveRemove, updateComposit, _hasNoModel, _burns) = (default, null, false, false, false, false);
         RecycleManager.Instance.ReleaseInstance(kind, Node);
     }
 

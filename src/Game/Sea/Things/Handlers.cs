@@ -137,8 +137,14 @@ public sealed partial class NrReceiveGame
     void GS_FIELD_WINDOW_RESOURCE_BROADCASTING_NFY(Fb.GS_FIELD_WINDOW_RESOURCE_BROADCASTING_NFY nfy)
     {
         if (nfy.Resource is not { } resource || SeaOf(resource.StoryID) is not { } map) return;
-        if (resource.Num > 0) map.fManager.UpdateFieldResourceInstance(resource);
-        else map.fManager.DelFieldObjectIntance(resource.PosX, resource.PosY);
+        var things = map.fManager;
+        if (resource.Num <= 0) things.DelFieldObjectIntance(resource.PosX, resource.PosY);
+        else if (things.GetFieldObject(resource.PosX, resource.PosY) != null) things.UpdateFieldResourceInstance(resource);
+        else if (FieldObjBuilder.Resource(map.fieldType, resource) is { } filled)   // it was empty, and is worth a voyage again
+        {
+            things.AddFieldObjectInstance(filled);
+            things.AddFieldResourceData(filled, resource.Num, resource.BonusRatio);
+        }
     }
 
     void GS_FIELD_WINDOW_GUILD_BROADCASTING_NFY(Fb.GS_FIELD_WINDOW_GUILD_BROADCASTING_NFY nfy)
