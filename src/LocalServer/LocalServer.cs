@@ -138,7 +138,7 @@ public sealed class LocalServer
     }
 
     /// <summary>All fleets that can be seen.</summary>
-    internal IEnumerable<Sight> AtSea() => State.Players.SelectMany(lord => lord.Fleets, Sight.Of)
+    internal IEnumerable<Sight> AtSea() => State.Players.SelectMany(lord => lord.Voyages, Sight.Of)
         .Concat(State.Marches.Select(Sight.Of).Concat(State.Rallies.Select(Rallies.Seen)).OfType<Sight>());
 
     /// <summary>Whoever gathers at a place, with the fleet.</summary>

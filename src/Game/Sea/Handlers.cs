@@ -62,4 +62,25 @@ public sealed partial class NrReceiveGame
         User.Instance.DeleteWatchInfoByMoveIsle();
         if (GameMain.IsFieldStage) GameCameraController.Instance?.SetPosition(PublicUIMethod.GetHomeCamPos(User.Instance.Field_Type), true);
     }
+
+    /// <summary>The player's isle has sailed out, or is home again; the map shows it.</summary>
+    void GS_FIELD_MOVE_ASSAULT_ISLE_ACK(Fb.GS_FIELD_MOVE_ASSAULT_ISLE_ACK ack)
+    {
+        if (ack.Result != 0)
+        {
+            ErrorNetworkHandler.OnError(ack.Result, new() { customFunc = () => PopUpAlarmDlg.Tell(Text("ERROR_LOCATION_CANT_MOVE")) });
+            FieldMapManager.RequestFieldData();
+            return;
+        }
+        User.Instance.LieAt(ack.CellX, ack.CellY);
+        if (ack.UseItemKind > 0)
+            Inventory.Instance.SetItemNum(ItemTrace.IsleMoved, ack.UseItemKind, Inventory.Instance.GetItemKindNum(ack.UseItemKind) - 1);
+        if (User.Instance.IsAssaulting) User.Instance.DeleteWatchInfoByMoveIsle();
+        if (GameMain.IsFieldStage) GameCameraController.Instance?.SetPosition(PublicUIMethod.GetHomeCamPos(User.Instance.Field_Type), true);
+    }
+
+    void GS_FIELD_ASSAULT_RETREAT_ACK(Fb.GS_FIELD_ASSAULT_RETREAT_ACK ack) 
+    {
+        if (ack.Result != 0) LogRefusal(ack, ack.Result);
+    }
 }

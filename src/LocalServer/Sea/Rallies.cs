@@ -148,7 +148,7 @@ public sealed class Rallies(LocalServer server)
     SeaThing? TargetOf(Rally rally)
     {
         var (x, y) = (rally.Fleet.ToX, rally.Fleet.ToY);
-        if (server.State.Players.Find(lord => lord.LeftAt == 0 && (lord.IsleX, lord.IsleY) == (x, y)) is { } lord)
+        if (server.State.Players.Find(lord => lord.LeftAt == 0 && lord.LiesAt(x, y)) is { } lord)
             return Session.HasTruce(lord) ? null : new(Occupancy.Isle, -1, Session.CastleOf(lord).Level, x, y);
         return server.Sea.At(x, y) is { } thing && (thing.What == Occupancy.Monster || thing.What == Occupancy.Isle && !Neighbours.HasTruce(thing, server.Sea))
             ? thing : null;

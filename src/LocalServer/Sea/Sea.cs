@@ -21,7 +21,11 @@ public sealed class Sea
             _things.Add(thing.Cell, thing);
             Map.SetOccupancy(thing.X, thing.Y, thing.What, thing.Size, false);
         }
-        foreach (var player in server.State.Players) Map.SetOccupancy(player.IsleX, player.IsleY, Occupancy.Isle, IsleSize, false);
+        foreach (var player in server.State.Players)
+        {
+            Map.SetOccupancy(player.IsleX, player.IsleY, Occupancy.Isle, IsleSize, false);
+            if (player.Outing is { } outing) Map.SetOccupancy(outing.ToX, outing.ToY, Occupancy.AssaultIsle, IsleSize, false);
+        }
         foreach (var house in server.State.Alliances.SelectMany(alliance => alliance.Houses).Where(house => house.Status != AllianceHouse.Stored))
             Map.SetOccupancy(house.X, house.Y, house.On, AllianceWaters.SizeOf(house.Kind), false);
     }

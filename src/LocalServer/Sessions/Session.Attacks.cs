@@ -33,7 +33,7 @@ public sealed partial class Session
         return new() { Bread = (long)(bread * share), Wood = (long)(wood * share), Silver = (long)(silver * share) };
     }
 
-    Port? PortAt(int x, int y) => (x, y) == (Me.IsleX, Me.IsleY) ? PortOfMine : LordAt(x, y) is { } lord ? _server.SessionOf(lord).PortOfMine
+    Port? PortAt(int x, int y) => Me.LiesAt(x, y) ? PortOfMine : LordAt(x, y) is { } lord ? _server.SessionOf(lord).PortOfMine
         : Sea.At(x, y) is { What: Occupancy.Isle } neighbour ? Neighbours.PortOf(neighbour) : null;
 
     /// <summary>It empties by itself.</summary>

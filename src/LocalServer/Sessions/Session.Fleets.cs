@@ -107,6 +107,7 @@ public sealed partial class Session
     /// <summary>Ends the legs that are over.</summary>
     void SailOn()
     {
+        if (Me.Outing?.End <= LocalServer.Now) EndOuting();
         foreach (var fleet in Me.Fleets.ToArray())
             while (fleet.End <= LocalServer.Now && Me.Fleets.Contains(fleet) && !Rallies.Leads(fleet))
                 if (fleet.GoesHome) Land(fleet);
@@ -293,8 +294,8 @@ public sealed partial class Session
     }
 
     /// <summary>All fleets of the player; what is not among them is not at sea.</summary>
-    void SendFleets() => Send(b => b.GS_WORK_FIELD_USER_GET_NFY((short)Me.Fleets.Count,
-        Me.Fleets.Select(fleet => b.FIELD_WORK(Me.Uid, Me.Uid, StoryID: fleet.Story, ShipGroupIDX: fleet.Id, CommandType: (sbyte)fleet.Command,
+    void SendFleets() => Send(b => b.GS_WORK_FIELD_USER_GET_NFY((short)Me.Voyages.Count(),
+        Me.Voyages.Select(fleet => b.FIELD_WORK(Me.Uid, Me.Uid, StoryID: fleet.Story, ShipGroupIDX: fleet.Id, CommandType: (sbyte)fleet.Command,
             MoveType: (sbyte)fleet.Move, ShipIDX: ShipIds(fleet), StartCellX: fleet.FromX, StartCellY: fleet.FromY, EndCellX: fleet.ToX,
             EndCellY: fleet.ToY, StartTime: fleet.Start, CompleteTime: fleet.End, Value: fleet.Value, OriStartTime: fleet.Start,
             OriCompleteTime: fleet.Start + fleet.Whole))));

@@ -18,7 +18,7 @@ public sealed partial class Session
         var ticket = TableItemInfo.Instance.Get(item) is { itemType: (int)eITEM_TYPE.ITEM_TYPE_TICKET } row ? (eTICKET_TYPE)row.itemvalue1 : 0;
         var isTicket = ticket is eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE or eTICKET_TYPE.TICKET_TERRITORY_RANDOM_MOVE;
         if (ticket == eTICKET_TYPE.TICKET_TERRITORY_RANDOM_MOVE) (x, y) = Adrift();
-        var result = Judge(!isTicket ? Refusal.Unknown : !Sea.Map.IsMovableZone(x, y, Sea.IsleSize) ? (int)eRESULT.R_FAIL_MOVE_ISLE : Refusal.None);
+        var result = Judge(!isTicket || Me.Outing != null ? Refusal.Unknown : !Sea.Map.IsMovableZone(x, y, Sea.IsleSize) ? (int)eRESULT.R_FAIL_MOVE_ISLE : Refusal.None);
         if (result == 0) result = UseOrBuy(item, forGold);
         if (result != 0)
         {
@@ -33,8 +33,13 @@ public sealed partial class Session
         foreach (var other in _server.Sessions)
             if (other == this || other.Sees(x, y) || other.Sees(fromX, fromY))
                 other.Send(b => b.GS_FIELD_WINDOW_ISLE_MOVE_BROADCASTING_NFY(Isle(b, Me), (short)fromX, (short)fromY));
-        // Those who are at sea come home to the new place, in the time that they had.
-        foreach (var fleet in Me.Fleets)
+        ComeTo(x, y);
+    }
+
+    /// <summary>Those who are at sea come home to the new place, in the time that they had.</summary>
+    void ComeTo(int x, int y)
+    {
+        foreach (var fleet in Me.Fleets.Where(fleet => fleet.Story == 0))
         {
             (fleet.FromX, fleet.FromY, fleet.Way) = (x, y, SeaRoute.Find(Sea.Map, new(x, y, Sea.IsleSize), new(fleet.ToX, fleet.ToY, 1)));
             Tell(fleet);

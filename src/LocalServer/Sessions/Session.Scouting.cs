@@ -12,7 +12,7 @@ public sealed partial class Session
     static bool IsScout(Fleet fleet) => fleet.Command == eFIELD_COMMAND_TYPE.RECONNAISSANCE;
 
     /// <summary>The port of another player.</summary>
-    Player? LordAt(int x, int y) => _server.State.Players.Find(lord => lord != Me && lord.LeftAt == 0 && (lord.IsleX, lord.IsleY) == (x, y));
+    Player? LordAt(int x, int y) => _server.State.Players.Find(lord => lord != Me && lord.LeftAt == 0 && lord.LiesAt(x, y));
     SeaThing? HarbourAt(int x, int y) => LordAt(x, y) is { } lord ? new(Occupancy.Isle, -1, CastleOf(lord).Level, x, y) : null;
 
     int MayScout(SeaThing? target) => target is not { What: Occupancy.Isle or Occupancy.Resource } ? (int)eRESULT.R_FAIL_EMPTY_BLOCK

@@ -42,6 +42,7 @@ public sealed partial class Session
             Resource: things.Where(thing => thing.What == Occupancy.Resource).Select(thing => Spot(b, thing)),
             Isle: things.Where(thing => thing.What == Occupancy.Isle).Select(thing => Neighbours.Isle(b, thing, Sea))
                 .Concat(lords.Select(lord => Isle(b, lord))),
+            AssaultIsle: part > 0 ? [] : _server.State.Players.Where(lord => lord.Outing is { } outing && Sees(outing)).Select(lord => Isle(b, lord, lord.Outing)),
             Work: fleets.Select(seen => AtSea(b, seen)), ShipSailPaintingInfo: fleets.Select(seen => PaintingsAtSea(b, seen)),
             Guild: part == 0 ? HousesInView.Select(each => AtSea(b, each.Alliance, each.House)) : []));
 
@@ -54,10 +55,11 @@ public sealed partial class Session
             Status: (sbyte)(_server.Gatherer(thing) == null ? eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NONE
             : eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT));
 
-    static Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, Player lord)
+    /// <param name="outing">For the harbour where it has sailed to, not for what it has left behind.</param>
+    static Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, Player lord, Fleet? outing = null)
     {
-        var status = (HasTruce(lord) ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD : 0) | (Burns(lord) ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_FIRE : 0);
-        return b.FIELD_ISLE(lord.Uid, OwnerUID: lord.Uid, PosX: (short)lord.IsleX, PosY: (short)lord.IsleY,
+        var status = (outing == null && lord.Outing != null ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_ASSAULT : 0) | (HasTruce(lord) ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD : 0) | (Burns(lord) ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_FIRE : 0);
+        return b.FIELD_ISLE(lord.Uid, OwnerUID: lord.Uid, PosX: (short)(outing?.ToX ?? lord.IsleX), PosY: (short)(outing?.ToY ?? lord.IsleY),
             Level: (short)CastleOf(lord).Level, Status: (sbyte)status, UserSN: lord.Account == 0 ? lord.Uid : lord.Account, CharName: lord.Name,
             LordLevel: lord.Level, LordImgIndex: lord.Portrait);
     }

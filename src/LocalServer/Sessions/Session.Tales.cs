@@ -126,7 +126,8 @@ public sealed partial class Session
 
     bool IsThere(SeaThing thing) => thing.Story == 0 ? Sea.IsThere(thing) : !Me.Tale.Beaten.Contains(thing.Cell);
 
-    (int X, int Y) HomeOn(int story) => story > 0 && TaleRow is { } row ? (row.HomeX, row.HomeY) : (Me.IsleX, Me.IsleY);
+    (int X, int Y) HomeOn(int story) => story > 0 && TaleRow is { } row ? (row.HomeX, row.HomeY)
+        : Me.Outing is { } outing ? (outing.ToX, outing.ToY) : (Me.IsleX, Me.IsleY);
     FieldMap MapOf(int story) => story > 0 && TaleRow is { } row ? StoryChart.Make(row.MapFile) : Sea.Map;
 
     void SendTaleWindow(int story)

@@ -36,5 +36,5 @@ public sealed partial class Session
     }
 
     static bool IsAttackOn(Player lord, Fleet fleet) =>
-        fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_USER && (fleet.ToX, fleet.ToY) == (lord.IsleX, lord.IsleY);
+        fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_USER && lord.LiesAt(fleet.ToX, fleet.ToY);
 }

@@ -126,6 +126,11 @@ public sealed class Player : Stored
     public List<Truce> Truces = [];
     /// <summary>No neighbour attacks before then; the port burns until then.</summary>
     public long PeaceUntil, BurnsUntil;
+    /// <summary>While the harbour itself is away to lie close to a target; and when it last sailed without orders.</summary>
+    public Fleet? Outing;
+    public long SailedAt;
+    internal bool LiesAt(int x, int y) => (x, y) == (IsleX, IsleY) || Outing is { } outing && (x, y) == (outing.ToX, outing.ToY);
+    internal IEnumerable<Fleet> Voyages => Outing == null ? Fleets : Fleets.Append(Outing);
     /// <summary>When the player closed the account; 0 for one that stays.</summary>
     public long LeftAt;
 

@@ -16,11 +16,7 @@ public static partial class FieldMenu
         else
         {
             var guarded = status != eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT && spot.HasEnemyFleet() && there.level == 1;
-            if (!guarded)
-            {
-                yield return new("UI_FIELD_MENU_ATTACK", "icon_Attcak", () => GoTo(target)) { Quests = [eEVENTCONDITION_TYPE.POSSESE_RESOURCE] };
-                if (User.Instance.HasGuild()) yield return To<AssembleTimeDlg>("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar");
-            }
+            if (!guarded) yield return new("UI_FIELD_MENU_ATTACK", "icon_Attcak", () => GoTo(target)) { Quests = [eEVENTCONDITION_TYPE.POSSESE_RESOURCE] };
             yield return new("UI_FIELD_MENU_SCOUT", "icon_Scout", FieldScoutDlg.OpenRequest);
         }
         yield return details;

@@ -45,6 +45,14 @@ public sealed partial class User
         type == FieldType.STORY ? m_story_Pos_X : IsAssaulting ? Territory.Instance.GetAssaultFieldPosX() : _field_Pos_X;
     public short Field_Pos_Y(FieldType type) =>
         type == FieldType.STORY ? m_story_Pos_Y : IsAssaulting ? Territory.Instance.GetAssaultFieldPosY() : _field_Pos_Y;
+    /// <summary>The player's isle lies there for a while; at a negative place it is at home again.</summary>
+    public void LieAt(int x, int y)
+    {
+        IsAssaulting = x >= 0 || y >= 0;
+        if (IsAssaulting) Territory.Instance.SetAssault((short)x, (short)y);
+        else Territory.Instance.ResetAssault();
+    }
+
     /// <summary>How far a place is from the player's isle.</summary>
     public float CellsFromHome(FieldType type, Vector2 place) => Vector2.Distance(place, new(Field_Pos_X(type), Field_Pos_Y(type)));
     public int Field_StoryID(FieldType type) => type == FieldType.STORY ? m_story_ID : 0;

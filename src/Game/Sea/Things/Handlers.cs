@@ -20,7 +20,11 @@ public sealed partial class NrReceiveGame
         }
         if (ack.Refresh == 0) things.BeginWindow();
         foreach (var isle in ack.Isle) Window(things, FieldObjBuilder.Isle(type, isle, false));
-        foreach (var isle in ack.AssaultIsle) Window(things, FieldObjBuilder.Isle(type, isle, true));
+        foreach (var isle in ack.AssaultIsle)
+        {
+            Window(things, FieldObjBuilder.Isle(type, isle, true));
+            if (isle.UID == User.Instance.UID && type == FieldType.PVP) User.Instance.LieAt(isle.PosX, isle.PosY);
+        }
         foreach (var isle in ack.StoryIsle) Window(things, FieldObjBuilder.StoryIsle(type, isle));
         foreach (var monster in ack.Monster)
             Window(things, FieldObjBuilder.Monster(type, monster, BossAt(ack, monster)));

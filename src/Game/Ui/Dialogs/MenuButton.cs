@@ -8,6 +8,8 @@ public sealed record MenuButton(string Text, string Icon, Action Tap)
     public bool Urgent;
     /// <summary>An event makes it cheaper or faster now.</summary>
     public bool Marked;
+    /// <summary>Its time is shown until then, in place of its caption.</summary>
+    public long ReadyAt;
     /// <summary>Quests that are done here.</summary>
     public eEVENTCONDITION_TYPE[] Quests = [];
 }

@@ -62,9 +62,17 @@ public abstract class RingMenu : UIForm
             FlyOut(GetGameObject(slot.Button)!, i);
         }
         MakeRoom(_buttons.Count > 3);
+        if (!IsCalling(ShowWaits)) Call(ShowWaits, 0, 1);
         ReleaseEffect();
         CancelCall(PointOut);
         Call(PointOut, 0.25f);   // when the buttons are in their places
+    }
+
+    void ShowWaits()
+    {
+        for (var i = 0; i < _buttons.Count; i++)
+            if (_buttons[i].ReadyAt > 0)
+                SetText(Slots[i].Label, ServerClock.Left(_buttons[i].ReadyAt) is > 0 and var left ? PublicMethod.TimeToString(left) : Text(_buttons[i].Text));
     }
 
     public override bool GoesBack()

@@ -1,0 +1,74 @@
+namespace GaleHarbour.Server;
+
+/// <summary>
+/// The player's harbour itself sails out for a while, to lie close to what he is after: his fleets leave from there and come back there.
+/// Its own place stays free for it.
+/// </summary>
+public sealed partial class Session
+{
+    const int HasSailed = (int)GameDefine.eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_ASSAULT_COOLTIME;
+
+    /// <summary>From then on it may sail without orders again.</summary>
+    long MaySailAgain => Me.SailedAt == 0 ? 0 : Me.SailedAt + Math.Max(TableConstData.Instance.CONST_ASSAULT_REDUCE_COOLTIME_MINIMUM_LIMIT,
+        Revise.FarFromZero(Buffed(TableConstData.Instance.CONST_ASSAULT_COOLTIME_SEC, eBUFF_STAT_KIND.TIME_ASSAULT_COOLDOWN)));
+
+    void GS_FIELD_MOVE_ASSAULT_ISLE_REQ(Fb.GS_FIELD_MOVE_ASSAULT_ISLE_REQ request)
+    {
+        var (x, y, orders) = (request.CellX, request.CellY, request.UseItemKind);
+        var isOrder = TableItemInfo.Instance.Get(orders) is { itemType: (int)eITEM_TYPE.ITEM_TYPE_TICKET, itemvalue1: (int)eTICKET_TYPE.TICKET_ASSAULT_USE };
+        var result = Judge(Me.Outing != null || request.StoryID > 0 || orders != 0 && !isOrder ? Refusal.Unknown
+            : !Sea.Map.IsMovableZone(x, y, Sea.IsleSize) ? (int)eRESULT.R_FAIL_MOVE_ISLE
+            : orders == 0 && MaySailAgain > LocalServer.Now ? (int)eRESULT.R_FAIL_ASSAULT_COOLTIME : Refusal.None);
+        if (result == 0 && orders != 0) result = UseOrBuy(orders, forGold: false);
+        if (result != 0)
+        {
+            Send(b => b.GS_FIELD_MOVE_ASSAULT_ISLE_ACK(result));
+            return;
+        }
+        if (orders == 0)
+        {
+            (Me.SailedAt, Me.Counts[HasSailed]) = (LocalServer.Now, 1);
+            Send(b => b.GS_USER_LIMIT_COUNT_SET_ACK(Limit(b, HasSailed)));
+        }
+        var outing = Me.Outing = new()
+        {
+            Id = _server.State.NextId(), Command = eFIELD_COMMAND_TYPE.ASSAULT, FromX = Me.IsleX, FromY = Me.IsleY, ToX = x, ToY = y,
+            Way = [new(Me.IsleX, Me.IsleY), new(x, y)], End = LocalServer.Now,
+        };
+        Sea.Map.SetOccupancy(x, y, Occupancy.AssaultIsle, Sea.IsleSize, false);
+        Send(b => b.GS_FIELD_MOVE_ASSAULT_ISLE_ACK(0, x, y, orders));
+        TellOfOuting(outing, leaves: true);
+        Begin(outing, (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_ASSAULT_ATTACK_WAIT, TableConstData.Instance.CONST_ASSAULT_ACTIVETIME_SEC);
+        ComeTo(x, y);
+    }
+
+    void GS_FIELD_ASSAULT_RETREAT_REQ(Fb.GS_FIELD_ASSAULT_RETREAT_REQ request)
+    {
+        var result = Judge(Me.Outing == null ? Refusal.Unknown : Refusal.None);
+        Send(b => b.GS_FIELD_ASSAULT_RETREAT_ACK(result));
+        if (result == 0) EndOuting();
+    }
+
+    void EndOuting()
+    {
+        var outing = Me.Outing!;
+        Me.Outing = null;
+        Sea.Map.ResetOccupancy(outing.ToX, outing.ToY, Sea.IsleSize);
+        Send(b => b.GS_FIELD_MOVE_ASSAULT_ISLE_ACK(0, -1, -1));
+        TellOfOuting(outing, leaves: false);
+        Send(b => b.GS_WORK_FIELD_COMPLETE_NFY(CommandType: (sbyte)outing.Command, MoveType: (sbyte)eFIELD_MOVE_RETURN.RETURN_ASSAULT, ShipGroupIDX: outing.Id));
+        Forget(outing);
+        ComeTo(Me.IsleX, Me.IsleY);
+    }
+
+    /// <summary>All who see either place see the harbour sail; what it leaves behind is only a shadow.</summary>
+    void TellOfOuting(Fleet outing, bool leaves)
+    {
+        foreach (var other in _server.Sessions)
+            if (other == this || other.Sees(outing))
+            {
+                other.Send(b => b.GS_FIELD_WINDOW_ASSAULT_ISLE_BROADCASTING_NFY(Isle(b, Me, outing), leaves, (short)Me.IsleX, (short)Me.IsleY, true));
+                other.Send(b => b.GS_FIELD_WINDOW_ISLE_BROADCASTING_NFY(Isle(b, Me)));
+            }
+    }
+}

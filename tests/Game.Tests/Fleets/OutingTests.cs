@@ -1,0 +1,38 @@
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>The harbour itself sails out to lie close to its target.</summary>
+public sealed class OutingTests : IDisposable
+{
+    readonly TestClient _client = new();
+
+    public void Dispose() => _client.Dispose();
+
+    [Fact]
+    public void Fleets_leave_from_where_the_harbour_lies_and_find_it_at_home_when_its_time_is_over()
+    {
+        _client.EnterSea("ann");
+        var (me, sea) = (_client.Server.State.Players[0], _client.Server.Sea);
+        var spot = sea.Nearest(me.IsleX + 30, me.IsleY + 30, thing => thing.What == Occupancy.Resource)!;
+        var (x, y) = (from across in Enumerable.Range(-6, 12) from up in Enumerable.Range(-6, 12) select (X: spot.X + across, Y: spot.Y + up))
+            .First(at => sea.Map.IsMovableZone(at.X, at.Y, Sea.IsleSize));
+        SendBytes(b => b.GS_FIELD_MOVE_ASSAULT_ISLE_REQ(CellX: x, CellY: y));
+        _client.Until(() => User.Instance.IsAssaulting);
+        _client.Run(3);
+        Assert.Equal(AssalutState.MainIsle, _client.In(() => FieldMapManager.Get(FieldType.PVP)!.fManager.GetFieldObject(me.IsleX, me.IsleY)?.foBuild.assalutState));
+        Assert.False(_client.In(AssaultUtil.IsAvailableFreeAssault));
+
+        SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.RESOURCE_COLLECT,
+            ShipIDX: FieldOrder.Ten(me.Ships.Select(ship => ship.Id)), EndX: spot.X, EndY: spot.Y));
+        _client.Until(() => me.Fleets.Count == 1);
+        Assert.Equal((x, y), (me.Fleets[0].FromX, me.Fleets[0].FromY));
+
+        _client.Server.Step(TableConstData.Instance.CONST_ASSAULT_ACTIVETIME_SEC);
+        _client.Until(() => !User.Instance.IsAssaulting);
+        Assert.True(sea.Map.IsMovableZone(x, y, Sea.IsleSize));
+        Assert.All(me.Fleets, fleet => Assert.Equal((me.IsleX, me.IsleY), (fleet.FromX, fleet.FromY)));
+        _client.Run(1);
+        Assert.Equal(AssalutState.None, _client.In(() => FieldMapManager.Get(FieldType.PVP)!.fManager.GetFieldObject(me.IsleX, me.IsleY)?.foBuild.assalutState));
+    }
+}
