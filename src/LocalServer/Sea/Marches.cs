@@ -112,7 +112,7 @@ public sealed class Marches(LocalServer server)
             foreach (var session in server.Sessions)
                 if (session.Sees(fleet)) session.ForgetFleet(fleet);
         }
-        else if (fleet.GoesOut && found && IsAttack(march) && player != null && !Session.HasTruce(player)) Begin(march, Fighting, FightSeconds);
+        else if (fleet.GoesOut && found && IsAttack(march) && player is { Outing: null } && !Session.HasTruce(player)) Begin(march, Fighting, FightSeconds);
         else if (fleet.GoesOut && found && fleet.Command == eFIELD_COMMAND_TYPE.RALLY)
             if (fleet.Value[0] == 0) Begin(march, Staying, Stay);
             else Begin(march, Waiting, 1);   // the rally goes on with it

@@ -29,7 +29,7 @@ public sealed class Rallies(LocalServer server)
 
     static bool IsIn(Rally rally, Fleet fleet) => fleet.Command == eFIELD_COMMAND_TYPE.RALLY && fleet.Value[0] == rally.Id && !fleet.GoesHome;
 
-    /// <summary>The leader's call is out; neighbours of the alliance hear it and come, as far as they can be there in time.</summary>
+    /// <summary>The leader's call is out; neighbours of the alliance hear it and come, if they can be there in time. One place is left for a player.</summary>
     /// <param name="port">Where they gather.</param>
     /// <param name="strength">The least that neighbours bring.</param>
     internal Rally Begin(long leader, SeaThing port, int strength, Alliance alliance, SeaThing target, long seconds)
@@ -48,7 +48,7 @@ public sealed class Rallies(LocalServer server)
         All.Add(rally);
         SeaThing[] near = [.. alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>()
             .Where(home => home.Id != leader && !server.Marches.All.Exists(march => march.Lord == home.Id))
-            .OrderBy(home => Vector2.Distance(new(home.X, home.Y), new(port.X, port.Y))).Take(MostMembers - 1)];
+            .OrderBy(home => Vector2.Distance(new(home.X, home.Y), new(port.X, port.Y))).Take(MostMembers - 2)];
         foreach (var (i, home) in near.Index()) server.After(FirstAlly + NextAlly * i, () => Join(rally, home, Math.Max(home.Level, strength)));
         return rally;
     }

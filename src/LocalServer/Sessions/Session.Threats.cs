@@ -24,7 +24,7 @@ public sealed partial class Session
         if (_threatAt == 0) _threatAt = Math.Max(Me.PeaceUntil, LocalServer.Now + Settling);
         if (LocalServer.Now < _threatAt) return;
         _threatAt = Me.PeaceUntil = LocalServer.Now + _server.Chance.Next(ShortPeace, LongPeace);
-        if (Castle.Level <= NewcomersCastle || Watchtower == 0 || HasTruce(Me) || _server.Marches.AttackOn(Me) != null) return;
+        if (Castle.Level <= NewcomersCastle || Watchtower == 0 || HasTruce(Me) || Me.Outing != null || _server.Marches.AttackOn(Me) != null) return;
         SeaThing[] foes = [.. SeaLife.All.Where(thing => thing.What == Occupancy.Isle && !Neighbours.HasTruce(thing, Sea)
             && MyAlliance?.Members.ContainsKey(thing.Id) != true && !_server.Marches.All.Exists(march => march.Lord == thing.Id))];
         var strength = Beatable();
