@@ -34,14 +34,16 @@ partial class Harbour
         {
             Of<TableAttendInfo>().Add(new { i32Kind = day, i16TargetType = 0, i16DayType = 0, i16Day = day, strImage = "gift", i32MinLv = 1, i32MaxLv = 60,
                 start = First, end = Last, vecReward = DataText.List((Gold, 20 * day), (2002, day)), i16RewardType = 0 });
-            for (var rank = 0; rank < 3; rank++)
-                Of<TableDailyEventRewardInfo>().Add(new { Kind = day * 10 + rank, DayOfWeek = day, MinRanking = Ranks[rank].Best, MaxRanking = Ranks[rank].Worst,
-                    listRewards = Prize(rank), MissionType = day });
+            for (var place = 0; place < Places.Length; place++)
+                Of<TableDailyEventRewardInfo>().Add(new { Kind = day * 10 + place, DayOfWeek = day, MinRanking = Places[place].Best, MaxRanking = Places[place].Worst,
+                    listRewards = DataText.List((Gold, 40 >> place), (2002 + (place == 0 ? 1 : 0), 1)), MissionType = 1 });
         }
+        for (var place = 0; place < Places.Length; place++)
+            Of<TableDailyEventWeekRewardInfo>().Add(new { Kind = place + 1, MinRanking = Places[place].Best, MaxRanking = Places[place].Worst,
+                listRewards = place == 0 ? DataText.List((1901, 1), (Gold, 100)) : DataText.List((1900, 1), (Gold, 100 >> place)), MissionType = 1 });
         for (var rank = 0; rank < 3; rank++)
         {
             var (best, worst) = Ranks[rank];
-            Of<TableDailyEventWeekRewardInfo>().Add(new { Kind = rank + 1, MinRanking = best, MaxRanking = worst, listRewards = Prize(rank), MissionType = 1 });
             Of<TableMermaidEventRewardInfo>().Add(new { Level = rank + 1, RankMin = best, RankMax = worst, rwdItemData = Prize(rank) });
             Of<TableMermaidEventUserRewardInfo>().Add(new { Damage_Min = rank * 100_000, Damage_Max = (rank + 1) * 100_000 - 1, rwdItemData = Prize(2 - rank) });
             Of<TableMarentineRewardInfo>().Add(new { rewardKind = rank + 1, targetUser = rank + 1, buff = $"{Percent(AMOUNT_PRODUCE_RESOURCE, 1)}:{30 - rank * 10}",
@@ -85,6 +87,9 @@ partial class Harbour
         }
         Tower();
     }
+
+    /// <summary>Places in the events of the neighbours, of whom there are sixty.</summary>
+    static readonly (int Best, int Worst)[] Places = [(1, 1), (2, 3), (4, 10), (11, 30)];
 
     static readonly (int Best, int Worst)[] Ranks = [(1, 1), (2, 10), (11, 100)];
 

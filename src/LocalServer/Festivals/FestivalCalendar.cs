@@ -10,7 +10,11 @@ namespace GaleHarbour.Server;
 /// </summary>
 static class FestivalCalendar
 {
-    public const int ThisWeek = 1, Today = 2;
+    /// <summary>The groups of the festivals; the week's work has pages of its own.</summary>
+    public const int ThisWeek = 1, Today = 2, Work = 0;
+
+    /// <summary>The number of the week's work; the next five are those of its days, the last of which lasts until Sunday.</summary>
+    public const int WholeWeek = 50, WorkDays = 5;
 
     const int Day = 86400, Week = 7 * Day, FirstRace = 11, Scholars = 1, Builders = 2, Custom = 3;
     const int Bread = 1, Wood = 2, Gold = 5;
@@ -38,12 +42,44 @@ static class FestivalCalendar
     static readonly Festival.Place[] _places =
         [new(1, 1, (Gold, 50), (Glass60, 2), (Chest, 1)), new(2, 3, (Gold, 30), (Glass60, 1)), new(4, 10, (Gold, 20), (Glass15, 2)), new(11, 30, (Glass15, 1))];
 
+    /// <summary>What counts on each day of the week's work.</summary>
+    static readonly Festival.Deed[][] _work =
+    [
+        [new(UPGRADE_BUILDING_COUNT, 50)], [new(POSSESE_RESOURCE, 20)], [new(UPGRADE_RESEARCH, 50)], [new(RECRUIT_UNIT, 1)],
+        [new(KILL_MONSTER, 20), new(KILL_TRADINGSHIP, 40)],
+    ];
+
     /// <summary>What runs at a time, and what can still be fetched then.</summary>
     public static Festival[] At(long now)
     {
         var (day, week) = (now / Day, now / Week);
-        return [Research(week), Building(week), Using(week), Race(day), Race(day - 1)];
+        return [Research(week), Building(week), Using(week), Race(day), Race(day - 1), WeekOfWork(WeekOf(now)), DayOfWork(WeekOf(now), WorkDay(now))];
     }
+
+    /// <summary>Weeks of work begin on Mondays.</summary>
+    public static long WeekOf(long now) => (now / Day + 3) / 7;
+    public static int WorkDay(long now) => (int)Math.Min((now / Day + 3) % 7 + 1, WorkDays);
+
+    static long Monday(long week) => (week * 7 - 3) * Day;
+
+    /// <summary>Its points are those of all days.</summary>
+    public static Festival WeekOfWork(long week) => new(WholeWeek, Work, NONE, "UI_WORK_WEEK", "trophy", "", Monday(week), Monday(week + 1))
+    {
+        Best = 2400, Places = [.. TableDailyEventWeekRewardInfo.Instance.GetEnum().Values
+            .Select(row => new Festival.Place(row.MinRanking, row.MaxRanking, [.. row.listRewards.Select(gift => (gift.itemKind, gift.itemCnt))]))],
+    };
+
+    public static Festival DayOfWork(long week, int number) => new(WholeWeek + number, Work, NONE, $"UI_WORK_DAY_{number}", "star", $"Work{number}",
+        Monday(week) + (number - 1) * Day, number == WorkDays ? Monday(week + 1) : Monday(week) + number * Day)
+    {
+        Best = 700, Deeds = _work[number - 1],
+        Steps =
+        [
+            new(50, (PurseOfBread, 1)), new(150, (Glass15, 1)), new(350, (Gold, 10), (PurseOfWood, 2)), new(700, (Gold, 20), (Glass60, 1)),
+        ],
+        Places = [.. TableDailyEventRewardInfo.Instance.GetEnum().Values.Where(row => row.DayOfWeek == number)
+            .Select(row => new Festival.Place(row.MinRanking, row.MaxRanking, [.. row.listRewards.Select(gift => (gift.itemKind, gift.itemCnt))]))],
+    };
 
     static Festival Research(long week) => new(Scholars, ThisWeek, EVENT_DECREASE_RESEARCH, "UI_FESTIVAL_EVENT_RESEARCH", "potion", "Scholars",
         week * Week, (week + 1) * Week) { Targets = [(int)_fields[week % _fields.Length]], Values = [2000] };

@@ -44,6 +44,12 @@ public sealed partial class Session
         return Refusal.None;
     }
 
+    void EndBuilding(Work work)
+    {
+        Done(work);
+        Count(eEVENTCONDITION_TYPE.UPGRADE_BUILDING_COUNT, work.Kind, 1);
+    }
+
     int Upgrade(Order order)
     {
         if (At(order.Plate) is not { } building || Next(building) is not { } next) return Refusal.Unknown;
@@ -63,6 +69,7 @@ public sealed partial class Session
         if (building.Kind == KIND_BUILD_RAMPART) building.Durability = (int)row.value[0];
         if (building.Kind == KIND_BUILD_CASTLE && building.Level > NewcomersCastle) Me.Items.Remove(NewcomersTruce);
         Done(work, building.Level, building.Level);
+        Count(eEVENTCONDITION_TYPE.UPGRADE_BUILDING_COUNT, building.Kind, 1);
         if (building.Kind == KIND_BUILD_CASTLE) WelcomeRook();
     }
 

@@ -11,7 +11,9 @@ public sealed partial class Session
     (int Id, long Start)[] _festivalsTold = [];
 
     static Festival[] Festivals => FestivalCalendar.At(LocalServer.Now);
-    static Festival? FestivalOf(int id) => Array.Find(Festivals, festival => festival.Id == id);
+    static Festival? FestivalOf(int id) => Array.Find(Fairs, festival => festival.Id == id);
+    /// <summary>Those that the top bar leads to.</summary>
+    static Festival[] Fairs => [.. Festivals.Where(festival => festival.Group != FestivalCalendar.Work)];
 
     /// <summary>The player's score; a new one when the festival has begun anew.</summary>
     FestivalScore Mine(Festival festival) =>
@@ -27,6 +29,11 @@ public sealed partial class Session
 
     void Score(Festival festival, long points)
     {
+        if (festival.Group == FestivalCalendar.Work)
+        {
+            ScoreWork(festival, points);
+            return;
+        }
         var mine = Mine(festival);
         var before = mine.Points > 0 ? PlaceIn(festival) : 0;
         mine.Points = points;
@@ -44,7 +51,7 @@ public sealed partial class Session
         if (LocalServer.Now == _festivalsLookedAt) return;
         _festivalsLookedAt = LocalServer.Now;
         RewardPlaces(LocalServer.Now);
-        var festivals = Festivals;
+        var festivals = Fairs;
         foreach (var festival in festivals)
             if (festival is { Runs: true, Type: eCOMBINE_EVENT_TYPE.EVENT_FIGHT_POWER } && AllPower - Mine(festival).Power is var gained
                 && gained > Mine(festival).Points) Score(festival, gained);
@@ -66,6 +73,7 @@ public sealed partial class Session
                 if (score.IsSettled || Array.Find(FestivalCalendar.At(score.Start), festival => festival.Id == id && festival.Start == score.Start) is not { } festival
                     || festival.End > now) continue;
                 score.IsSettled = true;
+                if (festival.Group == FestivalCalendar.Work) Remember(festival);
                 var place = score.Points > 0 ? _server.SessionOf(player).PlaceIn(festival) : 0;
                 if (Array.Find(festival.Places, prize => prize.Best <= place && place <= prize.Worst) is not { } prize) continue;
                 var mail = new Mail { Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_RACE_TITLE", Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER",
@@ -84,14 +92,16 @@ public sealed partial class Session
             .Where(player => player.Festivals.GetValueOrDefault(festival.Id) is { Points: > 0 } score && score.Start == festival.Start)
             .Select(player => (Person.Of(player), player.Festivals[festival.Id].Points));
         var neighbours = Person.AllNeighbours.Select(person => (person, Points: (long)(share * Eagerness(person.Id, festival) * festival.Best)));
-        return [.. players.Concat(neighbours).Where(ranked => ranked.Item2 >= festival.Values[2]).OrderByDescending(ranked => ranked.Item2).ThenBy(ranked => ranked.Item1.Id)];
+        return [.. players.Concat(neighbours).Where(ranked => ranked.Item2 >= Math.Max(1, festival.Values.ElementAtOrDefault(2))).OrderByDescending(ranked => ranked.Item2).ThenBy(ranked => ranked.Item1.Id)];
     }
 
     /// <summary>From 0 to 1; few do very much.</summary>
     static double Eagerness(long who, Festival festival)
     {
-        var luck = (who * 7919 + festival.Start / 86400 * 104729 + festival.Id * 31) % 101 / 100.0;
-        return luck * luck;
+        var luck = (ulong)who * 0x9E3779B97F4A7C15 ^ (ulong)(festival.Season * 1000 + festival.Id) * 0xC2B2AE3D27D4EB4F;
+        luck = (luck ^ luck >> 29) * 0xBF58476D1CE4E5B9;
+        var part = (luck >> 40) / (double)(1 << 24);
+        return part * part;
     }
 
     int PlaceIn(Festival festival) => Ranking(festival).FindIndex(ranked => ranked.Who.Id == Me.Uid) + 1;
@@ -102,7 +112,7 @@ public sealed partial class Session
 
     void SendFestivals()
     {
-        var festivals = Festivals;
+        var festivals = Fairs;
         _festivalsTold = [.. festivals.Select(festival => (festival.Id, festival.Start))];
         Send(b => b.GS_COMBINE_LOGIN_DATA_NFY(Groups(b, festivals), festivals.Select(festival => State(b, festival))));
     }
@@ -110,7 +120,7 @@ public sealed partial class Session
     void GS_COMBINE_LOGIN_DATA_REQ(Fb.GS_COMBINE_LOGIN_DATA_REQ request)
     {
         int[] asked = [.. request.CompID];
-        Send(b => b.GS_COMBINE_LOGIN_DATA_ACK(Groups(b, [.. Festivals.Where(festival => asked.Contains(festival.Id))])));
+        Send(b => b.GS_COMBINE_LOGIN_DATA_ACK(Groups(b, [.. Fairs.Where(festival => asked.Contains(festival.Id))])));
     }
 
     Offset<Fb.COMBINE_COMP_LOGIN>[] Groups(FlatBufferBuilder b, Festival[] festivals) => [.. festivals.GroupBy(festival => festival.Group).Select(group =>

@@ -11,7 +11,7 @@ public sealed partial class Session
 
     static readonly Dictionary<eCOMMAND_TYPE, Doing> _orders = new()
     {
-        [eCOMMAND_TYPE.BUILD_TYPE] = new((s, order) => s.Build(order), (s, work) => s.Done(work)),
+        [eCOMMAND_TYPE.BUILD_TYPE] = new((s, order) => s.Build(order), (s, work) => s.EndBuilding(work)),
         [eCOMMAND_TYPE.EXTEND_TYPE] = new((s, order) => s.Upgrade(order), (s, work) => s.EndUpgrade(work)),
         [eCOMMAND_TYPE.REMOVE_TYPE] = new((s, order) => s.Remove(order), (s, work) => s.EndRemoval(work)),
         [eCOMMAND_TYPE.BUILDING_REPAIR_TYPE] = new((s, order) => s.Repair(order), (s, work) => s.EndRepair(work)),

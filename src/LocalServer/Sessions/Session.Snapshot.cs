@@ -43,6 +43,7 @@ public sealed partial class Session
         SendTower();
         _arenaSeason = 0;   // to be told again
         WatchArena();
+        SendWork(opens: 0);
 
         Send(b => b.GS_QUEST_LIST_NFY(Quests(b)));
         SendDaily();

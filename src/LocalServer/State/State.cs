@@ -29,5 +29,8 @@ public sealed class State : Stored
     public List<March> Marches = [];
     public List<Rally> Rallies = [];
 
+    /// <summary>Who did best in past weeks' work.</summary>
+    public List<PastWork> PastWork = [];
+
     public long NextId() => ++LastId;
 }

@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>What a place in the ranking brings, or several of them; a tap on a thing tells more of it.</summary>
-public sealed class GridItem_TotalEventRankReward : Row<CombineEventRewardData>
+public sealed class GridItem_TotalEventRankReward : Row<RankPrize>
 {
     public enum Components
     {
@@ -21,23 +21,23 @@ public sealed class GridItem_TotalEventRankReward : Row<CombineEventRewardData>
             var slot = i;
             BindButton(Components.Button_Reward1Detail + i, () =>
             {
-                if (Record.RewardItems.ElementAtOrDefault(slot) is { } item && TableItemInfo.Instance.Get(item.kind) is { } row)
+                if (Record.Items.ElementAtOrDefault(slot) is { } item && TableItemInfo.Instance.Get(item.kind) is { } row)
                     PublicUIMethod.ShowItemDetails(row, item.num);
             });
         }
     }
 
-    protected override void Show(CombineEventRewardData reward)
+    protected override void Show(RankPrize prize)
     {
-        var (first, last) = (reward.Condition[0], reward.Condition[^1]);
+        var (first, last) = (prize.Best, prize.Worst);
         SetText(Components.Label_RankNum, first == last ? string.Format(Text("UI_EVENT_RANK"), first) : string.Format(Text("UI_EVENT_RANKS"), first, last));
         for (var i = 0; i < Most; i++)
         {
-            var row = reward.RewardItems.ElementAtOrDefault(i) is { } item ? TableItemInfo.Instance.Get(item.kind) : null;
+            var row = prize.Items.ElementAtOrDefault(i) is { } item ? TableItemInfo.Instance.Get(item.kind) : null;
             SetActive(Components.Button_Reward1Detail + i, row != null);
             if (row == null) continue;
             SetSprite(Components.Sprite_Set1_Reward_1 + i, row.atlasName, row.itemIcon);
-            SetText(Components.Label_Set1_TotalNum_1 + i, $"x{PublicUIMethod.GetUnitizedString(reward.RewardItems[i].num)}");
+            SetText(Components.Label_Set1_TotalNum_1 + i, $"x{PublicUIMethod.GetUnitizedString(prize.Items[i].num)}");
         }
     }
 }

@@ -10,7 +10,7 @@ public sealed class TotalEventRankDlg : UIForm
     }
 
     Rows<RankerPlace> _places = null!;
-    Rows<CombineEventRewardData> _rewards = null!;
+    Rows<RankPrize> _rewards = null!;
     CombineEventData? _data;
 
     EventRanking? Ranking => _data == null ? null : User.Instance.GetEventRanking(_data);
@@ -26,7 +26,7 @@ public sealed class TotalEventRankDlg : UIForm
     {
         BindControl<Components>();
         _places = BindList<GridItem_TotalEventRank, RankerPlace>(Components.Grid_RankDetailList);
-        _rewards = BindList<GridItem_TotalEventRankReward, CombineEventRewardData>(Components.Grid_RankRewar);
+        _rewards = BindList<GridItem_TotalEventRankReward, RankPrize>(Components.Grid_RankRewar);
     }
 
     public override void BindUIEvents()
@@ -66,7 +66,9 @@ public sealed class TotalEventRankDlg : UIForm
         if (_data == null || Ranking is not { } ranking) return;
         SetText(Components.Label_Detail_MyRank, TotalEvent3Dlg.SayRank(_data, ranking.MyRank));
         _places.SetData(ranking.Places, toStart);
-        if (toStart) _rewards.SetData(User.Instance.Get_CombineEventRewardList(_data.EventID, eCOMBINE_REWARD_TYPE.TYPE_RANK));
+        if (toStart)
+            _rewards.SetData(User.Instance.Get_CombineEventRewardList(_data.EventID, eCOMBINE_REWARD_TYPE.TYPE_RANK)
+                .Select(reward => new RankPrize(reward.Condition[0], reward.Condition[^1], reward.RewardItems)));
     }
 
     /// <summary>The player looks at the end of what is known.</summary>

@@ -13,7 +13,7 @@ public static class PersonMenu
     {
         var (castle, rules, switches) = (Territory.Instance.GetCastleLevel(), TableConstData.Instance, GameFramework.Instance);
         yield return new("UI_BUILDING_MENU_LORD_NPC_DAILY", "icon_DailyCheck", () => Open<DailyAttendanceDlg>());
-        yield return new("UI_BUILDING_MENU_LORD_NPC_EVENT", "icon_DailyEvent", () => Open<DailyEventDlg>());
+        yield return new("UI_BUILDING_MENU_LORD_NPC_EVENT", "icon_DailyEvent", DailyEventDlg.Visit);
         if (Meridia.IsOpen)
             yield return new("UI_BUILDING_MENU_LORD_NPC_BATTLEFIELD", "icon_MeridiaArena", Meridia.Enter);
         if (castle >= rules.CONST_BATTLEROYAL_SHOW_FORTRESS_LEVEL

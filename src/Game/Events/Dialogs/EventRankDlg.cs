@@ -1,0 +1,72 @@
+namespace GaleHarbour;
+
+/// <summary>The ranking of the week's work or of one of its days: who leads, who led before, and what the places bring.</summary>
+public sealed class EventRankDlg : UIForm
+{
+    public enum Components
+    {
+        Label_Title, Button_Return, Tap_Button_Rank, Tap_Button_History, Tap_Button_Rewar, Tap_Button_01, Tap_Button_02, Tap_Button_03,
+        Label_Detail_MyRank, View_EventRank, View_History, View_Rewar, Grid_RankDetailList, Grid_HistoryList, Grid_RankRewar,
+    }
+
+    enum eTAB_TYPE { DAILY_RANKING, HISTORY, REWARD }
+
+    static readonly (Components Tab, Components View)[] _tabs =
+        [(Components.Tap_Button_02, Components.View_EventRank), (Components.Tap_Button_03, Components.View_History), (Components.Tap_Button_01, Components.View_Rewar)];
+
+    Rows<RankerPlace> _places = null!;
+    Rows<GridItem_DailyEventRankingHistroy.Week> _history = null!;
+    Rows<RankPrize> _rewards = null!;
+
+    /// <param name="category">A day, or 0 for the whole week.</param>
+    public static void OpenOf(int category) => UIFormManager.Instance.OpenUIForm<EventRankDlg>()?.Fill(category);
+
+    public override void BindUIControls()
+    {
+        BindControl<Components>();
+        _places = BindList<GridItem_RankDetail, RankerPlace>(Components.Grid_RankDetailList);
+        _history = BindList<GridItem_DailyEventRankingHistroy, GridItem_DailyEventRankingHistroy.Week>(Components.Grid_HistoryList);
+        _rewards = BindList<GridItem_TotalEventRankReward, RankPrize>(Components.Grid_RankRewar);
+    }
+
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_Return);
+        BindButton(Components.Tap_Button_Rank, () => SelectTab(eTAB_TYPE.DAILY_RANKING));
+        BindButton(Components.Tap_Button_History, () => SelectTab(eTAB_TYPE.HISTORY));
+        BindButton(Components.Tap_Button_Rewar, () => SelectTab(eTAB_TYPE.REWARD));
+    }
+
+    void SelectTab(eTAB_TYPE tab)
+    {
+        foreach (var (index, (button, view)) in _tabs.Index())
+        {
+            SetActive(button, index == (int)tab);
+            SetActive(view, index == (int)tab);
+        }
+    }
+
+    void Fill(int category)
+    {
+        var set = EventManager.RankingOf(category);
+        SetText(Components.Label_Title, Text(set.Name));
+        SetText(Components.Label_Detail_MyRank, set.Ranking.MyRank is > 0 and var mine ? string.Format(Text("UI_DAILYEVENT_RANK_MY"), mine) : Text("UI_RANK_1000_OVER"));
+        SelectTab(eTAB_TYPE.DAILY_RANKING);
+        _places.SetData(RankerPlace.Of(set));
+        _history.SetData(EventManager.Instance.HistoryOf(category).Where(week => week.Rankers.Count > 0)
+            .Select(week => new GridItem_DailyEventRankingHistroy.Week(week.Week, week.Rankers)));
+        _rewards.SetData(Prizes(category));
+    }
+
+    static IEnumerable<RankPrize> Prizes(int category)
+    {
+        static RankPrize Prize(int best, int worst, List<RewardItem> items) => new(best, worst, [.. items.Select(item => new Item(item.itemKind, item.itemCnt))]);
+        var work = EventManager.Instance;
+        var mission = work.GetDailyEventData(category == 0 ? work.CurrentWeekDay : category)?.MissionType;
+        return category == 0
+            ? TableDailyEventWeekRewardInfo.Instance.GetEnum().Values.Where(row => row.MissionType == mission)
+                .Select(row => Prize(row.MinRanking, row.MaxRanking, row.listRewards))
+            : TableDailyEventRewardInfo.Instance.GetEnum().Values.Where(row => row.DayOfWeek == category && row.MissionType == mission)
+                .Select(row => Prize(row.MinRanking, row.MaxRanking, row.listRewards));
+    }
+}
