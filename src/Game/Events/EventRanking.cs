@@ -29,12 +29,13 @@ public sealed class EventRanking
     {
         var (before, isNextPage) = (_places.Count, _awaitedUntil > 0);
         _set.Ranking.MyRank = 0;
+        foreach (var ranker in page) Put(ranker);
+        var last = _places.Values.Select(place => place.Place).DefaultIfEmpty().Max();
         foreach (var ranker in top)
         {
             if (ranker.UID == User.Instance.UID) _set.Ranking.MyRank = ranker.Rank;
-            if (ranker.Rank <= 3 || _places.ContainsKey(ranker.UID)) Put(ranker);
+            if (ranker.Rank <= Math.Max(3, last)) Put(ranker);   // also a player who has risen into the pages before
         }
-        foreach (var ranker in page) Put(ranker);
         _isComplete |= isNextPage && _places.Count == before;
         _awaitedUntil = 0;
 

@@ -8,7 +8,7 @@ namespace GaleHarbour.Server;
 /// What the harbours celebrate follows from the date alone. Each day has a race of its own, whose winners are honoured on the day after;
 /// each week the scholars hurry in another field, the builders at another house, and another thing is worth using.
 /// </summary>
-static class FestivalCalendar
+public static class FestivalCalendar
 {
     /// <summary>The groups of the festivals; the week's work has pages of its own.</summary>
     public const int ThisWeek = 1, Today = 2, Work = 0;

@@ -47,6 +47,7 @@ public class RaceTests
         Assert.Equal("My rank: 1", client.Text("Label_Detail_MyRank"));   // nobody is up so early
         client.Tap(UIFormManager.Instance.FindUIForm<TotalEventRankDlg>()!.GetGameObject(TotalEventRankDlg.Components.Button_Return)!);
 
+        Learn(client, 9);
         var mails = client.Server.State.Players[0].Mails!.Count;
         client.Server.Step(Day);
         client.Run(2);
