@@ -13,7 +13,7 @@ public sealed class BattleOfMeridiaDlg : UIForm
     }
 
     Rows<JsonShip> _deck = null!;
-    Rows<CombineEventRewardData> _rewards = null!;
+    Rows<RankPrize> _rewards = null!;
 
     static Meridia Arena => Meridia.Instance;
 
@@ -24,7 +24,7 @@ public sealed class BattleOfMeridiaDlg : UIForm
     {
         BindControl<Components>();
         _deck = BindList<GridItem_ArenaShip, JsonShip>(Components.Grid_Deck, _ => ShowDeck());
-        _rewards = BindList<GridItem_TotalEventRankReward, CombineEventRewardData>(Components.Grid_UpperReward);
+        _rewards = BindList<GridItem_TotalEventRankReward, RankPrize>(Components.Grid_UpperReward);
     }
 
     public override void BindUIEvents()

@@ -15,7 +15,7 @@ public abstract class SeasonRanking : UIForm
         [(Components.On_Reward, Components.Grid_Goods), (Components.On_Rank, Components.Ranking), (Components.On_Fame, Components.Grid_LordList)];
 
     Rows<RankerPlace> _top = null!, _others = null!;
-    Rows<CombineEventRewardData> _rewards = null!;
+    Rows<RankPrize> _rewards = null!;
     Rows<GridItem_LordList_BattleInfo> _fame = null!;
 
     /// <summary>What is ranked; its list is kept with the other rankings.</summary>
@@ -32,7 +32,7 @@ public abstract class SeasonRanking : UIForm
         BindControl<Components>();
         _top = BindList<GridItem_RankTop, RankerPlace>(Components.Grid_Top);
         _others = BindList<GridItem_RankDetail, RankerPlace>(Components.Grid_RankDetailList);
-        _rewards = BindList<GridItem_TotalEventRankReward, CombineEventRewardData>(Components.Grid_Goods);
+        _rewards = BindList<GridItem_TotalEventRankReward, RankPrize>(Components.Grid_Goods);
         _fame = BindList<GridItem_LordList_Battle, GridItem_LordList_BattleInfo>(Components.Grid_LordList);
     }
 
@@ -63,11 +63,9 @@ public abstract class SeasonRanking : UIForm
         Call(Tick, 0, 1);
     }
 
-    public static IEnumerable<CombineEventRewardData> Rows(IEnumerable<(int Best, int Worst, IEnumerable<RewardItem> Items)> rewards) =>
-        rewards.Select(reward => new CombineEventRewardData
-        {
-            Condition = [reward.Best, reward.Worst], RewardItems = [.. reward.Items.Select(item => new Item(item.itemKind, item.itemCnt))],
-        });
+    public static IEnumerable<RankPrize> Rows(IEnumerable<(int Best, int Worst, IEnumerable<RewardItem> Items)> rewards) =>
+        rewards.Select(reward =>
+            new RankPrize(reward.Best, reward.Worst, [.. reward.Items.Select(item => new Item(item.itemKind, item.itemCnt))]));
 
     void Tick() => SetText(Components.Label_ResetTime, TimeLeft);
 
