@@ -70,6 +70,9 @@ public sealed class LocalServer
     /// <summary>New players choose their lord's face and name before anything else.</summary>
     public bool AsksForFace;
 
+    /// <summary>When it is not 0, the calendar of presents goes on after so many minutes, so that one can look at it.</summary>
+    public int MinutesOfADay;
+
     /// <summary>Changes the port that new players get; a test can begin with a grown one.</summary>
     public Action<Player>? Settle;
 

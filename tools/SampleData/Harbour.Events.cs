@@ -30,10 +30,12 @@ partial class Harbour
             Of<TableDailyBonus_ForCastle_Info>().Add(days);
             if (castle < 20) Of<TableDailyBonusInfo>().Add(days with { dbsKind = castle / 5 + 1 });
         }
+        (int, int)[] presents = [(1100, 1), (2001, 2), (1200, 1), (2002, 1), (Gold, 10), (1800, 1), (2003, 1)];
+        for (var day = 1; day <= 30; day++)
+            Of<TableAttendInfo>().Add(new { i32Kind = day, i16TargetType = 0, i16DayType = 1, i16Day = day, strImage = "Calendar", i32MinLv = 1, i32MaxLv = 60,
+                start = First, end = Last, vecReward = day == 30 ? DataText.List((1901, 1), (Gold, 50)) : DataText.List(presents[(day - 1) % 7]), i16RewardType = 0 });
         for (var day = 1; day <= 7; day++)
         {
-            Of<TableAttendInfo>().Add(new { i32Kind = day, i16TargetType = 0, i16DayType = 0, i16Day = day, strImage = "gift", i32MinLv = 1, i32MaxLv = 60,
-                start = First, end = Last, vecReward = DataText.List((Gold, 20 * day), (2002, day)), i16RewardType = 0 });
             for (var place = 0; place < Places.Length; place++)
                 Of<TableDailyEventRewardInfo>().Add(new { Kind = day * 10 + place, DayOfWeek = day, MinRanking = Places[place].Best, MaxRanking = Places[place].Worst,
                     listRewards = DataText.List((Gold, 40 >> place), (2002 + (place == 0 ? 1 : 0), 1)), MissionType = 1 });
@@ -66,8 +68,15 @@ partial class Harbour
         }
         Of<TablePeriodEventTimeInfo>().Add(new { eventKind = 1, eventviewTime = First, eventstartTime = First, eventendTime = Last, tradeitemTime = Last,
             eventTitle = "Flotsam Market", eventContents = "Bring what you found, take what you need." });
-        Of<TablePeriodEventItemInfo>().Add(new { eventKind = 1, combinationKind = 1, given = 1, eventRewards = DataText.List((1900, 1)), eventTradeType = 1,
-            eventTradeCount = 10 });
+        // What the sea brings twice over against what one lacks; the traders come back each morning.
+        ((int, int)[] Given, (int, int) Gain, int Times)[] exchanges =
+        [
+            ([(2000, 5)], (2002, 1), 2), ([(1100, 3)], (1200, 2), 2), ([(1200, 3)], (1100, 2), 2), ([(1800, 1), (2001, 2)], (2003, 1), 1),
+            ([(4006, 1)], (4007, 1), 3), ([(4007, 1)], (4006, 1), 3),
+        ];
+        foreach (var (i, (given, gain, times)) in exchanges.Index())
+            Of<TablePeriodEventItemInfo>().Add(new { eventKind = 1, combinationKind = i + 1, given = DataText.List(given), eventRewards = DataText.List(gain),
+                eventTradeType = 2, eventTradeCount = times });
 (eCOMBINE_EVENT_TYPE Type, string Text)[] races =
         [
             (eCOMBINE_EVENT_TYPE.EVENT_MERGE_SERVER_GROWTH, "Gather at sea: each haul that comes home earns 10 points."),

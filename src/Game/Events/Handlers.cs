@@ -117,7 +117,7 @@ public sealed partial class NrReceiveGame
 
     void GS_EVENT_MISSION_LIST_GET_ACK(Fb.GS_EVENT_MISSION_LIST_GET_ACK ack)
     {
-        if (!Refused(ack, ack.Result)) UIFormManager.Instance.OpenUIForm<EventMissionDlg>();
+        if (!Refused(ack, ack.Result)) UIFormManager.Instance.GetUIForm<EventMissionDlg>()?.Show(ack.ItemList.Select(EventMission.Of));
     }
 
     void GS_EVENT_MISSION_LIST_NFY(Fb.GS_EVENT_MISSION_LIST_NFY nfy)

@@ -10,8 +10,8 @@ namespace GaleHarbour.Server;
 /// </summary>
 public static class FestivalCalendar
 {
-    /// <summary>The groups of the festivals; the week's work has pages of its own.</summary>
-    public const int ThisWeek = 1, Today = 2, Work = 0;
+    /// <summary>The groups of the festivals; the week's work and the event quests have pages of their own.</summary>
+    public const int ThisWeek = 1, Today = 2, Work = 0, Quests = 3;
 
     /// <summary>The number of the week's work; the next five are those of its days, the last of which lasts until Sunday.</summary>
     public const int WholeWeek = 50, WorkDays = 5;
@@ -49,11 +49,30 @@ public static class FestivalCalendar
         [new(KILL_MONSTER, 20), new(KILL_TRADINGSHIP, 40)],
     ];
 
+    /// <summary>Event quests. The first comes each week, and four of the others.</summary>
+    static readonly (string Icon, eEVENTCONDITION_TYPE What, long Target, (int, int)[] Gifts)[] _quests =
+    [
+        ("wheat", COLLECT_BREAD, 100, [(Glass5, 1), (PurseOfWood, 1)]), ("wood", COLLECT_WOOD, 1000, [(PurseOfBread, 2)]),
+        ("monster", KILL_MONSTER, 5, [(Glass15, 1), (Draught, 1)]), ("fish", POSSESE_RESOURCE, 10, [(Gold, 10)]), ("potion", UPGRADE_RESEARCH, 3, [(Glass15, 1)]),
+        ("soldier", RECRUIT_UNIT, 100, [(PurseOfBread, 2)]), ("heart", HEAL_UNIT, 20, [(Glass5, 2)]), ("anchor", REPAIR_SHIP, 3, [(PurseOfWood, 2)]),
+        ("hammer", UPGRADE_BUILDING_COUNT, 5, [(Glass15, 2)]), ("people", SUPPORT_GUILD_WORK, 5, [(Draught, 1)]), ("dice", GAMBLE, 3, [(Gold, 5)]),
+    ];
+
     /// <summary>What runs at a time, and what can still be fetched then.</summary>
     public static Festival[] At(long now)
     {
         var (day, week) = (now / Day, now / Week);
-        return [Research(week), Building(week), Using(week), Race(day), Race(day - 1), WeekOfWork(WeekOf(now)), DayOfWork(WeekOf(now), WorkDay(now))];
+        return [Research(week), Building(week), Using(week), Race(day), Race(day - 1), WeekOfWork(WeekOf(now)), DayOfWork(WeekOf(now), WorkDay(now)), .. EventQuests(week)];
+    }
+
+    static IEnumerable<Festival> EventQuests(long week)
+    {
+        const int First = 60, Others = 4;
+        return Enumerable.Range(0, 1 + Others).Select(i => i == 0 ? 0 : 1 + (int)((week * Others + i) % (_quests.Length - 1))).Select(number =>
+            new Festival(First + number, Quests, EVENT_EVENT_MISSION, $"UI_EVENT_QUEST_{number}", _quests[number].Icon, "", week * Week, (week + 1) * Week)
+            {
+                Deeds = [new(_quests[number].What, 1)], Steps = [new(_quests[number].Target, _quests[number].Gifts)],
+            });
     }
 
     /// <summary>Weeks of work begin on Mondays.</summary>

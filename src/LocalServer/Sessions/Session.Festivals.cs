@@ -13,7 +13,7 @@ public sealed partial class Session
     static Festival[] Festivals => FestivalCalendar.At(LocalServer.Now);
     static Festival? FestivalOf(int id) => Array.Find(Fairs, festival => festival.Id == id);
     /// <summary>Those that the top bar leads to.</summary>
-    static Festival[] Fairs => [.. Festivals.Where(festival => festival.Group != FestivalCalendar.Work)];
+    static Festival[] Fairs => [.. Festivals.Where(festival => festival.Group is FestivalCalendar.ThisWeek or FestivalCalendar.Today)];
 
     /// <summary>The player's score; a new one when the festival has begun anew.</summary>
     FestivalScore Mine(Festival festival) =>
@@ -32,6 +32,11 @@ public sealed partial class Session
         if (festival.Group == FestivalCalendar.Work)
         {
             ScoreWork(festival, points);
+            return;
+        }
+        if (festival.Group == FestivalCalendar.Quests)
+        {
+            ScoreQuest(festival, points);
             return;
         }
         var mine = Mine(festival);
@@ -200,8 +205,4 @@ public sealed partial class Session
         mine.Paid.Clear();
         Push(() => Send(b => b.GS_COMBINE_COMP_REWARD_RESET_NFY(id, mine.Points, (sbyte)eCOMBINE_REWARD_TYPE.TYPE_NORMAL)));
     }
-
-    /// <summary>No mission runs.</summary>
-    void GS_EVENT_MISSION_LIST_GET_REQ(Fb.GS_EVENT_MISSION_LIST_GET_REQ request) =>
-        Send(b => b.GS_EVENT_MISSION_LIST_GET_ACK(Judge(Refusal.None)));
 }

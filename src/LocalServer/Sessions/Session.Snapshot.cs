@@ -11,6 +11,7 @@ public sealed partial class Session
 
     /// <summary>Parts of the game that are switched on: paying with packs, changing lords, the nightmare, banners, the orderly goodbye and others.</summary>
     const long Contents = 1L << 6 | 1L << 8 | 1L << 12 | 1L << 13 | 1L << 15 | 1L << 16 | 1L << 17 | 1L << 19 | 1L << 21 | 1L << 23 | GoldForArms;
+    const long Contents = 1L << 8 | 1L << 12 | 1L << 13 | 1L << 14 | 1L << 15 | 1L << 16 | 1L << 17 | 1L << 19 | 1L << 21 | 1L << 23 | GoldForArms;
     const long GoldForArms = 1L << 26;
 
     /// <summary>The order counts: troops would go hungry if the stocks came after them.</summary>
@@ -44,6 +45,8 @@ public sealed partial class Session
         _arenaSeason = 0;   // to be told again
         WatchArena();
         SendWork(opens: 0);
+        SendEventQuests();
+        SendAttendance();
 
         Send(b => b.GS_QUEST_LIST_NFY(Quests(b)));
         SendDaily();

@@ -15,6 +15,7 @@ public sealed partial class Session
         (Me.Day, Me.DailyPoints) = (today, 0);
         Me.Daily.Clear();
         Me.PointsPaid.Clear();
+        RestockMarket();
     }
 
     void CountSteps(eEVENTCONDITION_TYPE what, int which, long times)

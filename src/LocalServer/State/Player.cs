@@ -117,6 +117,7 @@ public sealed class Player : Stored
     public Dictionary<int, FestivalScore> Festivals = [];
     public TowerRun Tower = new();
     public ArenaRun Arena = new();
+    public Attendance Attendance = new();
     /// <summary>Tutorials that have begun, and 1 for those that are done.</summary>
     public Dictionary<int, byte> Tutorials = [];
     /// <summary>Where the player is in the story, and the parts that are behind him.</summary>

@@ -25,9 +25,11 @@ public sealed partial class MainTopDlg
         if (_runningPeriod > 0)
             list.Add(new("icn_Event01_collection", Text(ui.CONST_PERIOD_EVENT_ICONTITLE),
                 Check_NewSpecialEvent(ui.CONST_PERIOD_EVENT_ORDERNUM), User.Instance.UpdateTradeCount(_runningPeriod), () =>
-                PublicUIMethod.OpenDlg("PeriodEventDlg")));
+                UIFormManager.Instance.OpenUIForm<PeriodEventDlg>()));
+        if (UserDataMgr.Instance.OnEvent)
+            list.Add(new(ui.CONST_WEB_ATTEND_ICONIMAGE, Text(ui.CONST_WEB_ATTEND_ICONTITLE), false, UserDataMgr.Instance.HasPresent ? 1 : 0, EventAttendanceDlg.Visit));
         list.Add(new(ui.CONST_EVENT_MISSION_ICONIMAGE, Text(ui.CONST_EVENT_MISSION_ICONTITLE), User.Instance.Check_EventMissionPrefs(), 0,
-            () => SendBytes(b => b.GS_EVENT_MISSION_LIST_GET_REQ())));
+            EventMissionDlg.Visit));
         return list;
     }
 

@@ -1,0 +1,83 @@
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Tests;
+
+public class ComingBackTests
+{
+    const int PurseOfBread = 1100, PurseOfWood = 1200, Glass5 = 2001;
+
+    static long Held(int kind) => Inventory.Instance.GetItemKindNum(kind);
+
+    [Fact]
+    public void The_calendar_brings_one_present_a_day()
+    {
+        using var client = new TestClient();
+        client.Server.MinutesOfADay = 1;
+        client.EnterPort("ann");
+        client.Run(2);
+        void Take(int day)
+        {
+            client.Tap(Node.FindActive("EventAttendanceDlg")!.AllBelow<GridItem_AttendDay>().First(row => row.Record.Kind == day).Node);
+            client.Run(1);
+            client.Tap("Button_Confirm");
+            client.Run(1);
+        }
+
+        EventAttendanceDlg.Visit();
+        client.Until(() => UIFormManager.Instance.isShow<EventAttendanceDlg>());
+        client.Run(1);
+        var (bread, glasses) = (Held(PurseOfBread), Held(Glass5));
+        Take(1);
+        Take(2);   // only to look at
+        Assert.Equal((bread + 1, glasses), (Held(PurseOfBread), Held(Glass5)));
+        client.Run(60);
+        Take(2);
+        Assert.Equal((bread + 1, glasses + 2), (Held(PurseOfBread), Held(Glass5)));
+        Assert.Equal("2 / 30", client.Text("Label_CurrentAttendance"));
+    }
+
+    [Fact]
+    public void A_harvest_does_an_event_quest_which_is_paid_by_mail_and_stamped_once()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.Run(2);
+        var ann = client.Server.State.Players[0];
+        var farm = ann.Buildings.Find(building => building.Kind == KIND_BUILD_FARM)!;
+        SendBytes(b => b.GS_PRODUCTION_REQ(farm.Id));
+        client.Until(() => ann.Mails!.Exists(mail => mail.Title == "SYSTEM_MAIL_QUEST_TITLE" && mail.HasPresent));
+        client.Until(() => UIFormManager.Instance.isShow<PopUpSetBuffDlg>());
+        client.Until(() => !UIFormManager.Instance.isShow<PopUpSetBuffDlg>());
+
+        for (var look = 0; look < 2; look++)
+        {
+            EventMissionDlg.Visit();
+            client.Until(() => UIFormManager.Instance.isShow<EventMissionDlg>());
+            client.Run(1);
+            Assert.Equal(1, Node.FindActive("EventMissionDlg")!.AllBelow<GridItem_EventMission>().Count(row => row.IsActive(GridItem_EventMission.Components.Sprite_Check)));
+            UIFormManager.Instance.AllClear();
+            client.Run(0.5f);
+        }
+    }
+
+    [Fact]
+    public void The_flotsam_market_takes_what_there_is_enough_of_until_the_traders_have_had_enough()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.Run(2);
+        var (bread, wood) = (Held(PurseOfBread), Held(PurseOfWood));
+        UIFormManager.Instance.OpenUIForm<PeriodEventDlg>();
+        client.Run(1);
+        for (var times = 0; times < 3; times++)
+        {
+            var row = Node.FindActive("PeriodEventDlg")!.AllBelow<GridItem_PeriodEvent>().First(row => row.Record.eventRewards[0].itemKind == PurseOfWood);
+            client.Tap(row.GetGameObject(GridItem_PeriodEvent.Components.Button_Trade)!);
+            client.Run(1);
+            UIFormManager.Instance.FindUIForm<GetItemPackageDlg>()?.Close();
+            client.Run(1);
+        }
+        Assert.Equal((bread - 6, wood + 4), (Held(PurseOfBread), Held(PurseOfWood)));
+        Assert.Equal(client.Server.State.Players[0].Items[PurseOfWood], Held(PurseOfWood));
+    }
+}
