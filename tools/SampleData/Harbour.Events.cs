@@ -28,7 +28,11 @@ partial class Harbour
                 day_dbstem = week.Cast<(int, int)>().Select(item => DataText.List((item.Item1, item.Item2 + castle / 5))),
                 day_m_nBoxEnable = week.Select((_, i) => i == 6 ? 1 : 0), day_dbsIconName = week.Select(_ => "gift"), day_dbsIconAltas = week.Select(_ => "Atlas_Item") };
             Of<TableDailyBonus_ForCastle_Info>().Add(days);
-            if (castle < 20) Of<TableDailyBonusInfo>().Add(days with { dbsKind = castle / 5 + 1 });
+            // The first week ends with a lugger.
+            if (castle == 0)
+                Of<TableDailyBonusInfo>().Add(days with { dbsKind = 1, day_dbsDailyType = week.Select((_, i) => i == 6 ? 2 : 0),
+                    day_dbstem = days.day_dbstem.Select((gifts, i) => i == 6 ? DataText.List((2, 1)) : gifts) });
+            else if (castle < 20) Of<TableDailyBonusInfo>().Add(days with { dbsKind = castle / 5 + 1 });
         }
         (int, int)[] presents = [(1100, 1), (2001, 2), (1200, 1), (2002, 1), (Gold, 10), (1800, 1), (2003, 1)];
         for (var day = 1; day <= 30; day++)

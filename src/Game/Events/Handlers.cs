@@ -111,6 +111,7 @@ public sealed partial class NrReceiveGame
             Territory.Instance.SetUnitData(troops.UnitKind, (Territory.Instance.GetUnitCount(troops.UnitKind, out var there) ? there
                 : 0) + troops.UnitCount);
         if (ack.AddGold > 0) user.assets.Add(0, 0, 0, ack.AddGold);
+        TakeGift(ack.Ship, 0);
         PublicUIMethod.RefreshCombineEventUI();
         if (kinds.Count > 0) PublicUIMethod.ShowGetItemPackageDlg(kinds, gains, 0, eOPEN_PACKAGE_EFFECT_TYPE.NORMAL);
     }

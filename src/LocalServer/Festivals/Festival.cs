@@ -1,7 +1,7 @@
 namespace GaleHarbour.Server;
 
 /// <summary>Something that all harbours do together for a while: what counts for it, and what it brings.</summary>
-public sealed record Festival(int Id, int Group, eCOMBINE_EVENT_TYPE Type, string Name, string Icon, string Picture, long Start, long End)
+sealed record Festival(int Id, int Group, eCOMBINE_EVENT_TYPE Type, string Name, string Icon, string Picture, long Start, long End)
 {
     public const int NoLimit = 9999;
 

@@ -8,7 +8,7 @@ namespace GaleHarbour.Server;
 /// What the harbours celebrate follows from the date alone. Each day has a race of its own, whose winners are honoured on the day after;
 /// each week the scholars hurry in another field, the builders at another house, and another thing is worth using.
 /// </summary>
-public static class FestivalCalendar
+static class FestivalCalendar
 {
     /// <summary>The groups of the festivals; the week's work and the event quests have pages of their own.</summary>
     public const int ThisWeek = 1, Today = 2, Work = 0, Quests = 3;
@@ -16,7 +16,7 @@ public static class FestivalCalendar
     /// <summary>The number of the week's work; the next five are those of its days, the last of which lasts until Sunday.</summary>
     public const int WholeWeek = 50, WorkDays = 5;
 
-    const int Day = 86400, Week = 7 * Day, FirstRace = 11, Scholars = 1, Builders = 2, Custom = 3;
+    const int Day = 86400, Week = 7 * Day, FirstRace = 11, Scholars = 1, Builders = 2, Custom = 3, Payback = 4;
     const int Bread = 1, Wood = 2, Gold = 5;
     const int Glass1 = 2000, Glass5 = 2001, Glass15 = 2002, Glass60 = 2003, PurseOfBread = 1100, PurseOfWood = 1200, Draught = 1800, Chest = 1900;
 
@@ -62,7 +62,7 @@ public static class FestivalCalendar
     public static Festival[] At(long now)
     {
         var (day, week) = (now / Day, now / Week);
-        return [Research(week), Building(week), Using(week), Race(day), Race(day - 1), WeekOfWork(WeekOf(now)), DayOfWork(WeekOf(now), WorkDay(now)), .. EventQuests(week)];
+        return [Research(week), Building(week), Using(week), PartBack(week), Race(day), Race(day - 1), WeekOfWork(WeekOf(now)), DayOfWork(WeekOf(now), WorkDay(now)), .. EventQuests(week)];
     }
 
     static IEnumerable<Festival> EventQuests(long week)
@@ -94,7 +94,7 @@ public static class FestivalCalendar
         Best = 700, Deeds = _work[number - 1],
         Steps =
         [
-            new(50, (PurseOfBread, 1)), new(150, (Glass15, 1)), new(350, (Gold, 10), (PurseOfWood, 2)), new(700, (Gold, 20), (Glass60, 1)),
+            new(50, (Glass1, 2)), new(150, (Glass5, 1)), new(350, (Gold, 10), (Glass5, 1)), new(700, (Gold, 20), (Glass15, 1)),
         ],
         Places = [.. TableDailyEventRewardInfo.Instance.GetEnum().Values.Where(row => row.DayOfWeek == number)
             .Select(row => new Festival.Place(row.MinRanking, row.MaxRanking, [.. row.listRewards.Select(gift => (gift.itemKind, gift.itemCnt))]))],
@@ -113,6 +113,18 @@ public static class FestivalCalendar
         {
             Targets = [kind], Rounds = 3, Deeds = [new(eEVENTCONDITION_TYPE.USE_ITEM, 1, kind)],
             Steps = [new(few, (PurseOfWood, 1)), new(few * 2, (Glass15, 1)), new(few * 3, (Draught, 1)), new(few * 5, (Gold, 10), (Glass15, 1))],
+        };
+    }
+
+    /// <summary>Each crown that is spent on these packages counts; what comes back is in the mail at once.</summary>
+    static Festival PartBack(long week)
+    {
+        Offer[] packages = [.. Offer.All.Where(offer => offer.Shelf == Shelf.Shop).Skip((int)(week % 2) * 3).Take(3)];
+        return new(Payback, ThisWeek, EVENT_PAYBACK_RESOURCE, "UI_FESTIVAL_EVENT_PAYBACK", "coin", "Payback", week * Week, (week + 1) * Week)
+        {
+            Targets = [.. packages.Select(offer => (long)offer.Kind)],
+            Deeds = [.. packages.Select(offer => new Festival.Deed(PURCHASE_PACKAGE_CASH, offer.Price / 100, offer.Kind))],
+            Steps = [new(2, (Glass15, 1)), new(4, (Gold, 50)), new(7, (Glass60, 2)), new(10, (Gold, 200))],
         };
     }
 

@@ -7,14 +7,21 @@ public sealed partial class Session
 
     void GS_DAILY_BONUS_REQ(Fb.GS_DAILY_BONUS_REQ request)
     {
-        var gifts = TableDailyBonusInfo.Instance.Get(Castle.Level, Me.DaysCome / DaysOfWeek + 1)?.dbsItemData[Me.DaysCome % DaysOfWeek].dbstem;
+        const int OfShip = 2, InsteadOfShip = 100;
+        var day = TableDailyBonusInfo.Instance.Get(Castle.Level, Me.DaysCome / DaysOfWeek + 1)?.dbsItemData[Me.DaysCome % DaysOfWeek];
+        var gifts = day?.dbsDailyType == OfShip ? [] : day?.dbstem;
+        Ship? ship = null;
+        var gold = 0;
         var result = Judge(gifts == null ? Refusal.Unknown : Me.CameAt / OneDay >= LocalServer.Now / OneDay ? Refusal.Later : Refusal.None);
         if (result == 0)
         {
             foreach (var gift in gifts!) Gain(gift.itemKind, gift.itemCnt);
+            if (day!.dbsDailyType == OfShip && FreeBerth() is { } berth) Me.Ships.Add(ship = Ship.New(_server.State, day.dbstem[0].itemKind, berth));
+            else if (day.dbsDailyType == OfShip) Me.Gold += gold = InsteadOfShip;
             (Me.DaysCome, Me.CameAt) = (Me.DaysCome + 1, LocalServer.Now);
         }
         Send(b => b.GS_DAILY_BONUS_ACK(result, (sbyte)(Me.DaysCome / DaysOfWeek), (sbyte)(Me.DaysCome % DaysOfWeek), Me.CameAt,
-            Rewards: Items(b, result == 0 ? gifts!.Select(gift => gift.itemKind) : [])));
+            Rewards: Items(b, result == 0 ? gifts!.Select(gift => gift.itemKind) : []),
+            Ship: ship == null ? default : b.SHIP_REWARD(ship.Id, ship.Kind, ship.Level, ship.Durability, PositionIndex: ship.Berth), AddGold: gold));
     }
 }

@@ -40,6 +40,7 @@ public sealed partial class Session
             return;
         }
         var mine = Mine(festival);
+        if (festival.Type == eCOMBINE_EVENT_TYPE.EVENT_PAYBACK_RESOURCE) PayBack(festival, mine, points);
         var before = mine.Points > 0 ? PlaceIn(festival) : 0;
         mine.Points = points;
         var after = festival.Best > 0 ? PlaceIn(festival) : 0;
@@ -48,6 +49,18 @@ public sealed partial class Session
             Send(b => b.GS_COMBINE_UPDATE_USER_DATA_NFY(festival.Id, mine.Points));
             if (before > after) Send(b => b.GS_COMBINE_RANK_CHANGE_NFY(festival.Id, after, before, festival.Name));
         });
+    }
+
+    /// <summary>Part of what was paid comes back by itself.</summary>
+    void PayBack(Festival festival, FestivalScore mine, long points)
+    {
+        foreach (var (i, step) in festival.Steps.Index())
+        {
+            if (points < step.Points || !mine.Paid.Add(i)) continue;
+            var mail = new Mail { Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_PAYBACK_TITLE", Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = "SYSTEM_MAIL_PAYBACK_TEXT" };
+            foreach (var (kind, count) in step.Gifts) mail.Present[kind] = count;
+            Push(() => Deliver(mail));
+        }
     }
 
     /// <summary>Once a second: strength that was gained counts, festivals come and go, and races that are over are honoured.</summary>

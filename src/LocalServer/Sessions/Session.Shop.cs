@@ -74,6 +74,7 @@ public sealed partial class Session
             shopping.Earned.Add(new() { Id = _server.State.NextId(), At = LocalServer.Now, Until = LocalServer.Now + PointsLast,
                 Count = offer.Points,
                 Package = offer.Kind });
+        if (offer.Shelf != Shelf.Points) Count(eEVENTCONDITION_TYPE.PURCHASE_PACKAGE_CASH, offer.Kind, 1);
         Give("SYSTEM_MAIL_PURCHASE_TITLE", "SYSTEM_MAIL_PURCHASE_TEXT", offer.Gold, offer.Items);
     }
 

@@ -80,4 +80,21 @@ public class ComingBackTests
         Assert.Equal((bread - 6, wood + 4), (Held(PurseOfBread), Held(PurseOfWood)));
         Assert.Equal(client.Server.State.Players[0].Items[PurseOfWood], Held(PurseOfWood));
     }
+
+    [Fact]
+    public void The_first_week_of_gifts_ends_with_a_ship_that_sails_in()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.Run(2);
+        var ann = client.Server.State.Players[0];
+        (ann.DaysCome, User.Instance.m_i32NumberOfDays) = (6, 6);
+        var ships = ann.Ships.Count;
+        Questions.Ask(b => b.GS_DAILY_BONUS_REQ(UserID: User.Instance.UID));
+        client.Until(() => EventDirectionQueueManager.Instance.IsRunningEvent());
+        Assert.Equal(ships + 1, ann.Ships.Count);
+        Assert.NotNull(User.Instance.GetShipFromShipID(ann.Ships[^1].Id));
+        client.Until(() => !EventDirectionQueueManager.Instance.IsRunningEvent(), 60);
+        client.Tap("Button_ShopItem");   // the bars are back, and nothing blocks them
+    }
 }

@@ -25,7 +25,7 @@ public class WeeksWorkTests
         client.Run(1);
         Assert.Equal("150 points", client.Text("Label_My_Point_1"));
         Assert.Equal("My rank: 1", client.Text("Label_MyRanking"));
-        var bread = Inventory.Instance.GetItemKindNum(1100);
+        var glasses = Inventory.Instance.GetItemKindNum(2000);
         for (var step = 0; step < 2; step++)
         {
             client.Tap(Node.FindActive("DailyEventDlg")!.AllBelow<GridItem_PointStep>().Single(row => row.Record.State == PointStep.States.Reached
@@ -33,8 +33,8 @@ public class WeeksWorkTests
             client.Tap("Button_Confirm");
             client.Run(1);
         }
-        Assert.Equal(bread + 1, Inventory.Instance.GetItemKindNum(1100));
-        Assert.Equal(ann.Items[1100], Inventory.Instance.GetItemKindNum(1100));
+        Assert.Equal(glasses + 2, Inventory.Instance.GetItemKindNum(2000));
+        Assert.Equal(ann.Items[2000], Inventory.Instance.GetItemKindNum(2000));
         Assert.False(EventManager.Instance.IsExistRewards());
 
         client.Tap("Button_WeeklyRanking");

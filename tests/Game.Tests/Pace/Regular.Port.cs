@@ -6,7 +6,7 @@ namespace GaleHarbour.Tests;
 // What he does in the port.
 sealed partial class Regular
 {
-    const int FirstField = 23, LastField = 51, OneDay = 86400;
+    const int FirstField = 23, LastField = 51;
     static readonly int[] _fields = [KIND_BUILD_FARM, KIND_BUILD_LUMBERMILL, KIND_BUILD_SILVERMINE];
 
     /// <summary>Takes whatever is ready: works, rewards, chests, new ships.</summary>
@@ -33,10 +33,6 @@ sealed partial class Regular
                 Chests++;
                 return Tells(b => b.GS_DAILY_POINT_REWARD_GET_REQ(RewardLevel: (byte)chest.Step));
             }
-        var (day, work) = (FestivalCalendar.WorkDay(Now), Me.Festivals.GetValueOrDefault(FestivalCalendar.WholeWeek + FestivalCalendar.WorkDay(Now)));
-        foreach (var (i, step) in FestivalCalendar.DayOfWork(FestivalCalendar.WeekOf(Now), day).Steps.Index())
-            if (work != null && work.Start + OneDay > Now && work.Points >= step.Points && !work.Paid.Contains(i))
-                return Tells(b => b.GS_DAILY_EVENT_POINT_REWARD_SET_REQ((sbyte)day, i + 1));
         foreach (var chest in (int[])[1900, 1901])
             if (Held(chest) > 0) return Tells(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(chest, 1)));
         return Me.Ships.Find(ship => ship.Berth < 0) is { } built && Tells(b => b.GS_SHIP_SET_REQ(ShipID: built.Id)) && built.Berth >= 0;

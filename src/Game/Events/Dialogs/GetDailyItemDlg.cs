@@ -27,7 +27,7 @@ public sealed class GetDailyItemDlg : UIForm
 
     public static void setClickDay(GridItem_DailyGift.Day day) =>
         Show(string.Format(Text("UI_DAILYBONUS_ACCUMULATION_REWARD"), day.Number + 1),
-            day.Gifts.dbstem.Select(gift => new QuestReward(gift.itemKind, (int)gift.itemCnt)), day.IsReady);
+            day.Shown.Select(gift => new QuestReward(gift.itemKind, (int)gift.itemCnt)), day.IsReady);
 
     /// <summary>Any list of gifts, such as what a rank brings.</summary>
     public static void Show(string title, IEnumerable<QuestReward> gifts, bool canTake = false)

@@ -3,9 +3,14 @@ namespace GaleHarbour;
 /// <summary>A day of the week of gifts: taken, ready, or still to come. A tap shows all that it brings.</summary>
 public sealed class GridItem_DailyGift : Row<GridItem_DailyGift.Day>
 {
+    const int OfShip = 2;
+
     public sealed record Day(int Number, DailyDelegateIcon Gifts)
     {
         public bool IsTaken => Number < User.Instance.m_i32NumberOfDays;
+        /// <summary>A ship is shown as the deed that one gets for her elsewhere.</summary>
+        public List<RewardItem> Shown => Gifts.dbsDailyType != OfShip ? Gifts.dbstem : [.. TableItemInfo.Instance.GetAll().Values
+            .Where(item => item.itemType == (int)eITEM_TYPE.ITEM_TYPE_SHIP_GIFT && item.itemvalue1 == Gifts.dbstem[0].itemKind).Take(1).Select(deed => new RewardItem(deed.itemKind, 1))];
         public bool IsReady => Number == User.Instance.m_i32NumberOfDays && User.Instance.IsDailyBonusDay();
     }
 
@@ -16,7 +21,7 @@ public sealed class GridItem_DailyGift : Row<GridItem_DailyGift.Day>
 
     protected override void Show(Day day)
     {
-        var first = day.Gifts.dbstem.FirstOrDefault();
+        var first = day.Shown.FirstOrDefault();
         var item = TableItemInfo.Instance.Get(first.itemKind);
         if (Node.Get<Sprite>() is { } back) back.SpriteName = day.IsReady ? "skin_row_on" : "skin_row";
         SetText(Components.Label_Day, string.Format(Text("UI_DAILYBONUS_ACCUMULATION_REWARD"), day.Number + 1));

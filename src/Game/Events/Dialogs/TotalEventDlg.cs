@@ -58,6 +58,7 @@ public abstract class TotalEventDlg : UIForm
         {
             TotalEventDlg? page = GetUIType_CombineEvent(data.EventType) switch
             {
+                TYPE_PAYBACK => UIFormManager.Instance.OpenUIForm<TotalEvent2Dlg>(),
                 TYPE_RANKING => UIFormManager.Instance.OpenUIForm<TotalEvent3Dlg>(),
                 TYPE_BANNER => UIFormManager.Instance.OpenUIForm<TotalEvent4Dlg>(),
                 TYPE_PEPEAT_POINT => UIFormManager.Instance.OpenUIForm<TotalEvent6Dlg>(),
@@ -126,8 +127,9 @@ public abstract class TotalEventDlg : UIForm
         if (EventData is not { } data) return;
         var rewards = User.Instance.Get_CombineEventRewardList(data.EventID, eCOMBINE_REWARD_TYPE.TYPE_NORMAL);
         string Say(long count) => PublicUIMethod.GetString_CombineCondition(data.EventType, count);
+        var comesByItself = GetUIType_CombineEvent(data.EventType) == TYPE_PAYBACK;
         gauge.Show([.. rewards.Select((reward, i) => new PointStep(i == 0 ? 0 : rewards[i - 1].Condition[0], reward.Condition[0], Say(reward.Condition[0]),
-            reward.RewardItems, reward.RewardState == 1 ? PointStep.States.Taken : data.CurCount >= reward.Condition[0] ? PointStep.States.Reached
+            reward.RewardItems, reward.RewardState == 1 || comesByItself && data.CurCount >= reward.Condition[0] ? PointStep.States.Taken : data.CurCount >= reward.Condition[0] ? PointStep.States.Reached
             : PointStep.States.Open, () => Ask(b => b.GS_COMBINE_COMP_REWARD_REQ(data.EventID, reward.RewardID))))],
             data.CurCount, count => string.Format(Text("UI_FESTIVAL_EVENT_MY_POINTS"), Say(count)));
     }
