@@ -6,8 +6,8 @@ namespace GaleHarbour.Server;
 /// </summary>
 public sealed partial class Session
 {
-    /// <summary>Seconds between the coming of the player and the first attack, and between two of them.</summary>
-    const int Settling = 180, ShortPeace = 3000, LongPeace = 6000;
+    /// <summary>Seconds between the coming of the player and the first attack, and between two of them: about one a day.</summary>
+    const int Settling = 180, ShortPeace = 50_000, LongPeace = 90_000;
     /// <summary>So long before they arrive the watchtower sees them; each of its levels sees a little farther.</summary>
     const int Warning = 240, Farther = 5;
     /// <summary>How far beyond the castle's level raiders dare, and how long the port burns if they win.</summary>
