@@ -3,14 +3,14 @@ namespace GaleHarbour.Server;
 /// <summary>What is told at the notice board of the port: the festivals that run.</summary>
 public sealed partial class Session
 {
-    const int OfEvent = 2, Minute = 60;
+    const int OfEvent = 2, Minute = 60, Reader = 4;   // newcomers have enough to read
 
     long[] _newsTold = [];
     long _newsAt;
 
     void TellNews()
     {
-        if (LocalServer.Now < _newsAt) return;
+        if (LocalServer.Now < _newsAt || Castle.Level < Reader) return;
         _newsAt = LocalServer.Now + Minute;
         var news = Festivals.Where(festival => festival.Runs).ToDictionary(festival => festival.Season * 1000L + festival.Id);
         if (_newsTold.SequenceEqual(news.Keys)) return;

@@ -151,7 +151,7 @@ public sealed partial class MainTopDlg : UIForm
     public void SetStage(eMainTopStage stage)
     {
         GetMainTopStage = stage;
-        PublicUIMethod.ShowHideUIForm(UIFormManager.Instance.FindUIForm<MainWorkerDlg>(), stage == eMainTopStage.eMAINTOP_STAGE_TERRITORY);
+        PublicUIMethod.ShowHideUIForm(UIFormManager.Instance.FindUIForm<MainWorkerDlg>(), Visible && stage == eMainTopStage.eMAINTOP_STAGE_TERRITORY);
         UpdateModes();
     }
 
