@@ -7,6 +7,8 @@ public sealed class TableCraftItemInfo : CraftTable<TableCraftItemInfo, NrCraftI
 
     public short GetLevel(int buildkind) => GetMinLevel(buildkind, row => row.itemKind == CONST_SUMMON_KIND);
 
-    public short GetMinLevelBlueprint(int buildkind) => GetMinLevel(buildkind, row => row.itemKind == SHIP_TIERUP_BLUEPRINT_KIND);
+    /// <summary>Blueprints are counted by themselves, so their number does not tell the level.</summary>
+    public short GetMinLevelBlueprint(int buildkind) => (GetTargetMap(buildkind) ?? []).Values
+        .Where(row => row.itemKind == SHIP_TIERUP_BLUEPRINT_KIND).Select(row => row.level).DefaultIfEmpty(short.MaxValue).Min();
     public short GetMinLevelShipYard(int buildkind) => GetMinLevel(buildkind, row => row.itemKind == CONST_BACKUP_TOOL_KIND);
 }
