@@ -125,6 +125,7 @@ public sealed class LocalServer
         Guard(Marches.Update);
         Guard(Rallies.Update);
         Guard(Cities.Update);
+        Guard(Merchants.Update);
         foreach (var session in _sessions.ToArray()) Guard(session.Update);
         _sessions.RemoveAll(session => !session.IsOpen);
         _authLines.RemoveAll(line => !line.IsOpen);
@@ -142,7 +143,7 @@ public sealed class LocalServer
 
     /// <summary>All fleets that can be seen.</summary>
     internal IEnumerable<Sight> AtSea() => State.Players.SelectMany(lord => lord.Voyages, Sight.Of)
-        .Concat(State.Marches.Select(Sight.Of).Concat(State.Rallies.Select(Rallies.Seen)).OfType<Sight>());
+        .Concat(State.Marches.Select(Sight.Of).Concat(State.Rallies.Select(Rallies.Seen)).OfType<Sight>()).Concat(Merchants.AtSea);
 
     /// <summary>Whoever gathers at a place, with the fleet.</summary>
     internal (Player Lord, Fleet Fleet)? Gatherer(SeaThing spot)

@@ -15,10 +15,10 @@ partial class Harbour
 
     static readonly (string Name, string Icon, int Price, double Volume)[] _goods =
     [
-        ("Salt Fish", "fish", 12, 1), ("Sailcloth", "ship", 20, 1), ("Ale", "barrel", 15, 1.5), ("Olive Oil", "bottle", 28, 1), ("Honey", "bottle", 35, 1),
-        ("Wool", "sack", 18, 2), ("Tin", "iron", 40, 1), ("Copper", "iron", 48, 1), ("Glass", "bottle", 60, 1), ("Paper", "scroll", 44, 0.5),
-        ("Tea", "sack", 75, 0.5), ("Coffee", "sack", 82, 0.5), ("Sugar", "sack", 66, 1), ("Pepper", "sack", 95, 0.5), ("Silk", "sack", 140, 0.5),
-        ("Porcelain", "chest", 160, 1), ("Ivory Chessmen", "chest", 180, 0.5), ("Clocks", "clock", 210, 1), ("Saffron", "sack", 260, 0.2), ("Pearls", "gem", 320, 0.1),
+        ("Salt Fish", "fish", 12, 1), ("Sailcloth", "sailcloth", 20, 1), ("Ale", "barrel", 15, 1.5), ("Olive Oil", "oliveoil", 28, 1), ("Honey", "honey", 35, 1),
+        ("Wool", "wool", 18, 2), ("Tin", "tin", 40, 1), ("Copper", "copper", 48, 1), ("Glass", "glassware", 60, 1), ("Paper", "sheets", 44, 0.5),
+        ("Tea", "tea", 75, 0.5), ("Coffee", "coffee", 82, 0.5), ("Sugar", "sugar", 66, 1), ("Pepper", "pepper", 95, 0.5), ("Silk", "silk", 140, 0.5),
+        ("Porcelain", "porcelain", 160, 1), ("Ivory Chessmen", "chessmen", 180, 0.5), ("Clocks", "clock", 210, 1), ("Saffron", "saffron", 260, 0.2), ("Pearls", "pearls", 320, 0.1),
     ];
 
     /// <summary>The cities with what people say there.</summary>

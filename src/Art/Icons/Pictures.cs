@@ -44,7 +44,7 @@ public static class Pictures
     {
         if (Skins.All.TryGetValue(name, out var skin))
             return new(name, Drawn(name, Skins.Size, () => Painted(new Ink { Outline = 0, Relief = 0 }, skin.Draw))) { Border = new(skin.Edge) };
-        if (Glyphs.All.TryGetValue(name, out var glyph) || Glyphs.Materials.TryGetValue(name, out glyph)) return new(name, Drawn(name, IconSize, () => Painted(new Ink(), glyph)));
+        if (Glyphs.All.TryGetValue(name, out var glyph) || Glyphs.Materials.TryGetValue(name, out glyph) || Glyphs.Goods.TryGetValue(name, out glyph)) return new(name, Drawn(name, IconSize, () => Painted(new Ink(), glyph)));
         if (name.Split('+') is [var what, var mark] && Glyphs.All.TryGetValue(what, out var main) && Glyphs.All.TryGetValue(mark, out var small))
             return new(name, Drawn(name, IconSize, () => Painted(Painted(new Ink(), main).Disc(0.5f, 0.46f, 0.48f, Palette.Navy), ink => ink.Inset(0.5f, 0.46f, 0.38f, i => small(i)))));
 

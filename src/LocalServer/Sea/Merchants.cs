@@ -1,45 +1,124 @@
+using System.Numerics;
+
 namespace GaleHarbour.Server;
 
-/// <summary>The neighbours trade, too: they buy where a good is made and sell it where it is wanted, and talk about it.</summary>
+/// <summary>The neighbours trade, too: they sail to where a good is made, then to where it is wanted, and talk about what they got.</summary>
 sealed class Merchants(LocalServer server)
 {
-    /// <summary>Seconds between two deals.</summary>
-    const int Soon = 40, Late = 120;
+    /// <summary>Seconds until another one sets out, and how many are under way at most.</summary>
+    const int Soon = 20, Late = 60, Most = 8;
+    /// <summary>Each trades with the cities nearest to his harbour.</summary>
+    const int Near = 5;
 
+    const byte Buys = (byte)eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_AI_BUY, Sells = (byte)eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_AI_SELL,
+        Homeward = (byte)eFIELD_MOVE_RETURN.RETURN_AI_TARADE_CITY;
+
+    /// <summary>A neighbour with a good that he buys in one city for another.</summary>
+    sealed class Run(Person who, SeaThing home, int good, int to)
+    {
+        public readonly Person Who = who;
+        public readonly SeaThing Home = home;
+        public readonly ReportLord Lord = Neighbours.AtSea(home, home.Level);
+        public readonly int Good = good, To = to;
+        public int Count;
+        public Fleet Fleet = new();
+    }
+
+    readonly List<Run> _runs = [];
     bool _begun;
+
+    internal IEnumerable<Sight> AtSea => _runs.Select(run => Sight.Of(run.Lord, run.Fleet));
 
     internal void Begin()
     {
         if (_begun) return;
         _begun = true;
+        for (var i = 0; i < Most / 2; i++) SetOut();
         server.After(Soon, Live);
     }
 
     void Live()
     {
         server.After(server.Chance.Next(Soon, Late), Live);
-        var (traders, cities) = (Person.AllNeighbours, server.Cities.All);
-        if (cities.Count < 2) return;
-        var (who, from) = (traders[server.Chance.Next(traders.Count)], cities[server.Chance.Next(cities.Count)].Kind);
-        int[] made = [.. Markets.Row(from)!.dictValues.Keys.Where(good => Markets.Sells(from, good))];
-        if (made.Length == 0) return;
-        var good = made[server.Chance.Next(made.Length)];
-        City[] wanting = [.. cities.Where(city => Markets.Row(city.Kind)?.Get(good) != null && !Markets.Sells(city.Kind, good))];
-        if (wanting.Length == 0) return;
-        Deal(who, from, wanting[server.Chance.Next(wanting.Length)].Kind, good);
+        if (_runs.Count < Most) SetOut();
     }
 
-    /// <summary>A part of what there is, so that players always find some.</summary>
-    void Deal(Person who, int from, int to, int good)
+    void SetOut()
     {
-        var markets = server.Markets;
-        var count = (int)Math.Min(markets.Left(from, good), markets.Left(to, good)) / server.Chance.Next(3, 7);
-        if (count < 1) return;
-        server.Cities.Book(from, count, markets.Price(from, good));
-        markets.Buy(from, good, count);
-        var got = markets.Pays(to, good);
-        server.Cities.Book(to, count, got);
-        markets.Bring(to, good, count);
-        server.Gossip.Sold(who, count, good, got, to);
+        var who = Person.AllNeighbours[server.Chance.Next(Person.AllNeighbours.Count)];
+        if (Neighbours.HomeOf(who.Id) is not { } home || _runs.Exists(run => run.Who == who) || server.Marches.All.Exists(march => march.Lord == who.Id)) return;
+        int[] cities = [.. server.Cities.All.Select(city => city.Kind).OrderBy(city => Vector2.Distance(Quay(city), new(home.X, home.Y))).Take(Near)];
+        (int From, int To, int Good)[] deals =
+        [
+            .. from made in cities
+               from good in Markets.Row(made)!.dictValues.Keys
+               where Markets.Sells(made, good)
+               from wanted in cities
+               where Markets.Row(wanted)!.Get(good) != null && !Markets.Sells(wanted, good)
+               select (made, wanted, good),
+        ];
+        if (deals.Length == 0) return;
+        var (from, to, what) = deals[server.Chance.Next(deals.Length)];
+        var run = new Run(who, home, what, to);
+        _runs.Add(run);
+        Sail(run, from, Buys);
+    }
+
+    Vector2 Quay(int city) => server.Sea.Map.GetTradePortPosition(city);
+
+    void Sail(Run run, int city, byte move)
+    {
+        var (home, quay) = (run.Home, Quay(city));
+        run.Fleet = new()
+        {
+            Id = server.State.NextId(), Command = eFIELD_COMMAND_TYPE.TRADE_CITY, FromX = home.X, FromY = home.Y, ToX = (int)quay.X, ToY = (int)quay.Y,
+            End = LocalServer.Now, Way = SeaRoute.Find(server.Sea.Map, new(home.X, home.Y, home.Size), new((int)quay.X, (int)quay.Y, 1)),
+            Journey = Voyage.Seconds(Vector2.Distance(quay, new(home.X, home.Y)), run.Lord.Ships.Select(ship => (double)ship[eSTAT_SHIP.STAT_SHIP_SAIL_SPEED])),
+        };
+        run.Fleet.Value[0] = city;
+        Go(run, move);
+    }
+
+    void Go(Run run, byte move)
+    {
+        run.Fleet.Begin(move, run.Fleet.Journey);
+        var seen = Sight.Of(run.Lord, run.Fleet);
+        foreach (var session in server.Sessions)
+            if (session.Sees(run.Fleet)) session.SendFleet(seen);
+    }
+
+    internal void Update()
+    {
+        foreach (var run in _runs.ToArray())
+            if (run.Fleet.End <= LocalServer.Now) Arrive(run);
+    }
+
+    void Arrive(Run run)
+    {
+        var (fleet, city, markets) = (run.Fleet, (int)run.Fleet.Value[0], server.Markets);
+        switch (fleet.Move)
+        {
+            case Buys:   // a part of what there is, so that players always find some
+                run.Count = (int)Math.Min(markets.Left(city, run.Good), markets.Left(run.To, run.Good)) / server.Chance.Next(3, 7);
+                server.Cities.Book(city, run.Count, markets.Price(city, run.Good));
+                markets.Buy(city, run.Good, run.Count);
+                fleet.Value[3] = run.Count;   // one sees that the hold is full
+                Go(run, Homeward);
+                break;
+            case Sells:
+                var got = markets.Pays(city, run.Good);
+                server.Cities.Book(city, run.Count, got);
+                markets.Bring(city, run.Good, run.Count);
+                server.Gossip.Sold(run.Who, run.Count, run.Good, got, city);
+                run.Count = 0;
+                Go(run, Homeward);
+                break;
+            default:
+                foreach (var session in server.Sessions)
+                    if (session.Sees(fleet)) session.ForgetFleet(fleet);
+                if (run.Count > 0) Sail(run, run.To, Sells);
+                else _runs.Remove(run);
+                break;
+        }
     }
 }

@@ -17,8 +17,9 @@ static class Start
         (16, KIND_BUILD_FORGE), (17, KIND_BUILD_WORKSHOP), (18, KIND_BUILD_BOOMHOUSE), (20, KIND_BUILD_TRADING_DELEGATION),
     ];
 
-    /// <summary>Hourglasses, purses of bread and wood, draughts and a truce flag: each is used on the first day, so the player learns what it is.</summary>
-    static readonly (int Kind, int Count)[] _bag = [(2000, 10), (2001, 5), (2402, 2), (1100, 3), (1200, 3), (1800, 2), (3002, 1)];
+    /// <summary>Hourglasses, purses of bread and wood, draughts, a truce flag and newsletters: each is used on the first day, so the player learns what it is.</summary>
+    static readonly (int Kind, int Count)[] _bag = [(2000, 10), (2001, 5), (2402, 2), (1100, 3), (1200, 3), (1800, 2), (3002, 1),
+        (TRADECITY_QUOTES_TICKET_ITEM_KIND, 2)];
 
     /// <summary>The steps of the quest line whose houses stand already.</summary>
     static readonly int[] _done = [551, 901, 2003, 2005, 2016];

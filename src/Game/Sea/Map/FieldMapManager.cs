@@ -58,6 +58,15 @@ public static partial class FieldMapManager
         return new Vector3(x + size / 2f, 0, y + size / 2f);
     }
 
+    /// <summary>The recycle key of the isle that a trading port belongs to; 0 when this sea does not have it.</summary>
+    public static int GetTradePortModel(int port)
+    {
+        if (Get(FieldType.PVP)?.fMap is not { } sea || !sea.IsContainPortPosition(port)) return 0;
+        var quay = sea.GetTradePortPosition(port);
+        var (x, y, _) = sea.GetCovering((int)quay.X, (int)quay.Y);
+        return sea[x, y].instanceId is > 0 and var kind ? KindId.GetKindValue(RecycleType.Object, kind) : 0;
+    }
+
     /// <summary>What stands where a fleet sails to.</summary>
     public static Occupancy GetOccupancyState(byte commandType, byte moveType, long[]? values)
     {

@@ -6,7 +6,7 @@ public sealed class TradeCityLobbyDlg : UIForm
     public enum Components
     {
         Label_Title, Button_Return, Button_ReturntoPort, Button_Buy, Button_Sell, Occupation, Button_GuildFlag, Sprite_Guild_Symbol, Label_GuildName,
-        Label_Governor, Progress_RestTime, Label_LastTime, Label_Population, Label_Npctalk, Notice_Number2, Label_Number2, PortraitOffset,
+        Label_Governor, Progress_RestTime, Label_LastTime, Label_Population, Label_Npctalk, Notice_Number2, Label_Number2, PortraitOffset, View_City,
         ReceiveItem_01, ReceiveItem_02, ReceiveItem_03, ReceiveItem_04, ReceiveItem_05, ReceiveItem_06, ReceiveItem_07, ReceiveItem_08,
         Label_Name_01, Label_Name_02, Label_Name_03, Label_Name_04, Label_Name_05, Label_Name_06, Label_Name_07, Label_Name_08,
         Label_Price_01, Label_Price_02, Label_Price_03, Label_Price_04, Label_Price_05, Label_Price_06, Label_Price_07, Label_Price_08,
@@ -61,6 +61,7 @@ public sealed class TradeCityLobbyDlg : UIForm
         AudioManager.Instance.StopSound_BGM_AMB();
         PublicSoundMethod.PlayTradeCity_BGM();
         Refresh();
+        if (FieldMapManager.GetTradePortModel(selectCityKind) is > 0 and var isle) GetControl<ModelView>(Components.View_City).Show(isle, Box.Around(new(3, 0.7f, 3), new(4.6f, 1, 4.6f)));
         Call(ShowHold, 0, 1);
     }
 

@@ -59,7 +59,8 @@ public sealed class ModelView : Component
     }
 
     /// <summary>Shows any model, by its recycle key.</summary>
-    public void Show(int kind)
+    /// <param name="around">What should be seen of it; otherwise all that takes taps.</param>
+    public void Show(int kind, Box? around = null)
     {
         if (_kind == kind && Ok(_model)) return;
         GiveBack();
@@ -70,7 +71,7 @@ public sealed class ModelView : Component
         (model.LocalPos, model.LocalRot, model.LocalScale, model.On) = (default, Quaternion.Identity, Vector3.One, true);
         model.SetLayerDeep((int)Layer.Ship);
         foreach (var part in model.AllBelow<MeshShow>(includeOff: true)) Brighten(part.Overrides ??= new());
-        Place(model);
+        Place(around ?? (model.Get<BoxShape>() is { } touch ? Box.Around(touch.Center, touch.Size) : Box.Around(new(0, 2, 0), new(4))));
         (_turn, _closeness, _isClose) = (FirstTurn, 1, false);
         _focus = _middle;
     }
@@ -104,9 +105,8 @@ public sealed class ModelView : Component
     }
 
     /// <summary>Far enough to see all of it from each side.</summary>
-    void Place(Node model)
+    void Place(Box box)
     {
-        var box = model.Get<BoxShape>() is { } touch ? Box.Around(touch.Center, touch.Size) : Box.Around(new(0, 2, 0), new(4));
         _middle = box.Center;
         _far = Math.Max(box.Size.Y * 0.57f, Math.Max(box.Size.X, box.Size.Z) * 0.56f) / MathF.Tan(Fov / 2 * MathF.PI / 180);
     }
