@@ -25,7 +25,7 @@ public sealed class TradeRunTests : IDisposable
     void Visit(int city)
     {
         Look(_client, city);
-        _client.Tap("Button_Menu1");
+        Tap<MainFieldSelectDlg>(MainFieldSelectDlg.Components.Button_Menu1);
     }
 
     /// <summary>Looks for a city and taps it.</summary>
