@@ -194,6 +194,9 @@ public sealed class LocalServer
         }
     }
 
+    /// <summary>Opens and closes the shops of all who play now.</summary>
+    public void SetShops(bool open) => Tell(session => session.TellShops(open));
+
     /// <summary>What players do is lost when the server ends.</summary>
     internal bool CannotSave { get; private set; }
     /// <summary>What players had done before cannot be read any more.</summary>

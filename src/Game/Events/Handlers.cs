@@ -110,7 +110,18 @@ public sealed partial class NrReceiveGame
         foreach (var troops in ack.Units)
             Territory.Instance.SetUnitData(troops.UnitKind, (Territory.Instance.GetUnitCount(troops.UnitKind, out var there) ? there
                 : 0) + troops.UnitCount);
-        if (ack.AddGold > 0) user.assets.Add(0, 0, 0, ack.AddGold);
+        foreach (var troops in ack.StorageUnits) user.Cave_.PushStorageCaveUnit(troops.UnitKind, troops.UnitCount);
+        if (ack.StorageUnits.Count > 0)
+        {
+            GameEventController.Instance.PushUpdatedEvent(eGameEvent.CaveStorage, 0);
+            PublicUIMethod.AddPopUpAlarmMsg(Text("UI_MEALPLACE_TROOP_FULL_MESSAGE_08"));
+        }
+        if (ack.AddGold > 0)
+        {
+            user.assets.Add(0, 0, 0, ack.AddGold);
+            PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("POPUP_NOTICE_GET_GOLD"),
+                PublicUIMethod.ThousandSeparateString(ack.AddGold)));
+        }
         TakeGift(ack.Ship, 0);
         PublicUIMethod.RefreshCombineEventUI();
         if (kinds.Count > 0) PublicUIMethod.ShowGetItemPackageDlg(kinds, gains, 0, eOPEN_PACKAGE_EFFECT_TYPE.NORMAL);

@@ -160,17 +160,7 @@ public sealed partial class NrReceiveGame
         if (row.itemType == (int)eITEM_TYPE.ITEM_TYPE_BUFF && Celebrate(ack, row)) return;
         if (row.visibletooltip || row.itemType == (int)eITEM_TYPE.ITEM_TYPE_POINT && row.itemvalue1 == Savings
             || row.itemType != (int)eITEM_TYPE.ITEM_TYPE_BUFF && row.itemvalue1 == SavedUp) return;
-        var user = User.Instance;
-        if (ack.CurAsset is { } now)
-            foreach (var (type, total) in ((eRESOURCE_TYPE, long)[])[(eRESOURCE_TYPE.eBREAD, now.Bread), (eRESOURCE_TYPE.eWOOD, now.Wood),
-                (eRESOURCE_TYPE.eSILVERMINE, now.Silver), (eRESOURCE_TYPE.eGOLDMINE, now.Gold)])
-                if (total > user.GetResource(type))
-                {
-                    PopUpAlarmDlg.Tell(string.Format(Text("UI_ITEM_RESOURCE_USE_SUCCESS_MESSAGE"), type.GetResourceTypeName2(),
-                        PublicUIMethod.ThousandSeparateString(total - user.GetResource(type))),
-                        type.GetSpriteName(), UICom_AlarmInfo.ALARM_TYPE.ICON);
-                    return;
-                }
+        if (TellOfStocks(ack.CurAsset)) return;
         PopUpAlarmDlg.Tell(row.itemType == (int)eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA
             ? string.Format(Text("UI_UNIQUESHIP_STAMINA_CHARGE"), count * (ack.UseItem?.Value2 ?? 0))
             : row.itemvalue1 == BlueprintBox
@@ -178,6 +168,21 @@ public sealed partial class NrReceiveGame
                     Name((int)(ack.UseItem?.Value1 ?? 0)))
             : string.Format(Text("UI_ITEM_USE_SUCCESS_MESSAGE"), Text(row.itemName), PublicUIMethod.ThousandSeparateString(Math.Max(1, count))),
             row.itemIcon, UICom_AlarmInfo.ALARM_TYPE.ICON, row.atlasName);
+    }
+
+    /// <summary>Says which stock grows when these are taken; false when none does.</summary>
+    static bool TellOfStocks(Fb.ASSET? stocks)
+    {
+        if (stocks is not { } now) return false;
+        foreach (var (type, total) in ((eRESOURCE_TYPE, long)[])[(eRESOURCE_TYPE.eBREAD, now.Bread), (eRESOURCE_TYPE.eWOOD, now.Wood),
+            (eRESOURCE_TYPE.eSILVERMINE, now.Silver), (eRESOURCE_TYPE.eGOLDMINE, now.Gold)])
+            if (total - User.Instance.GetResource(type) is > 0 and var gain)
+            {
+                PopUpAlarmDlg.Tell(string.Format(Text("UI_ITEM_RESOURCE_USE_SUCCESS_MESSAGE"), type.GetResourceTypeName2(),
+                    PublicUIMethod.ThousandSeparateString(gain)), type.GetSpriteName(), UICom_AlarmInfo.ALARM_TYPE.ICON);
+                return true;
+            }
+        return false;
     }
 
     /// <summary>How many pieces of a plan lie in a box.</summary>
@@ -217,7 +222,11 @@ public sealed partial class NrReceiveGame
     void GS_RESOURCESHOP_PURCHASE_ACK(Fb.GS_RESOURCESHOP_PURCHASE_ACK ack)
     {
         if (ack.Result == DepotFull) MessageBoxDlg.Open_ResourceCapacityLimit();
-        else if (!Refused(ack, ack.Result)) TakeStocks(ack.ResultAsset);
+        else if (!Refused(ack, ack.Result))
+        {
+            TellOfStocks(ack.ResultAsset);
+            TakeStocks(ack.ResultAsset);
+        }
     }
 
     void GS_SHOP_ITEM_PURCHASE_ACK(Fb.GS_SHOP_ITEM_PURCHASE_ACK ack)

@@ -24,9 +24,18 @@ public sealed partial class NrReceiveGame
         if (open) HttpRequest.RequestUpdateShopPackageInfoByGroup(HttpRequest.SpecialShop);
         GameMain.Instance.StopMonthlyBonusList();
         if (open) GameMain.Instance.StartMonthlyBonusList(1);
-        else GameMain.Instance.StopShopPackageList();
+        else
+        {
+            GameMain.Instance.StopShopPackageList();
+            UIFormManager.Instance.CloseUIForm<StoreApackageDlg3>();
+            UIFormManager.Instance.CloseUIForm<StoreGoldDlg>();
+            UIFormManager.Instance.CloseUIForm<RecommendPackageDlg>();
+            UIFormManager.Instance.CloseUIForm<SpecialStorePopUpDlg>();
+        }
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
     }
+
+    void GS_SUBSCRIPTION_RESTORE_ACK(Fb.GS_SUBSCRIPTION_RESTORE_ACK ack) => User.Instance.KestroShop.TellRestored(ack.Result == 0);
 
     /// <summary>When the packages change.</summary>
     void GS_USER_CUSTOMIZED_SHOP_TIME_GET_ACK(Fb.GS_USER_CUSTOMIZED_SHOP_TIME_GET_ACK ack)
@@ -74,6 +83,21 @@ public sealed partial class NrReceiveGame
         if (ack.Result != 0) return;
         User.Instance.ShopPoint = ack.TotalShopPoint;
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
+    }
+
+    /// <summary>A draught was bought and drunk at once, by the lord or by the crew of a great ship.</summary>
+    void GS_SHOP_STAMINA_PURCHASE_ACK(Fb.GS_SHOP_STAMINA_PURCHASE_ACK ack)
+    {
+        if (ack.Result > (int)eRESULT.R_FAIL_LACK_STAMINA)
+        {
+            LogRefusal(ack, ack.Result);
+            Box(Text(ack.ShipUID != 0 ? "ERROR_UNIQUESHIP_STAMINA_MAX" : "ERROR_LORD_STAMINA_IS_ALREADY_FULL"));
+            return;
+        }
+        if (Refused(ack, ack.Result)) return;
+        User.Instance.assets.Set(eAsset.Gold, ack.Gold);
+        if (ack.ShipUID == 0) User.Instance.LORD.SetStamina(ack.Stamina, ack.StaminaStartTime);
+        else if (User.Instance.GetShipFromShipID(ack.ShipUID) is { } ship) ship.SHIP_STAMINA = ack.Stamina;
     }
 
     /// <summary>The chest for who has bought everything from a special store is taken: the store closes.</summary>

@@ -10,6 +10,7 @@ public sealed class KestroShop
     const float BetweenRestores = 60;
 
     float _restored = -BetweenRestores;
+    bool _asked;
 
     static string GetRestoreKey => $"RestorePayments{User.Instance.UID}";
 
@@ -39,7 +40,22 @@ public sealed class KestroShop
         foreach (var key in Kept()) HttpRequest.RequestShopPurchase(key);
     }
 
-    public static void KestroShopSubScriptionRestore(bool byPlayer) => User.Instance.Send_GS_SUBSCRIPTION_RESTORE_REQ();
+    /// <summary>The player asks for what did not arrive, and is told how it went.</summary>
+    public void KestroShopSubScriptionRestore()
+    {
+        _asked = true;
+        _restored = -BetweenRestores;
+        ResotreItems(true);
+    }
+
+    public void TellRestored(bool done)
+    {
+        if (!_asked) return;
+        _asked = false;
+        PublicUIMethod.SetMessageBox(Text("UI_OPTION_SYSTEM_HANDRESTORE_TITLE"),
+            Text(done ? "UI_OPTION_SYSTEM_HANDRESTORE_DESC_DONE" : "UI_OPTION_SYSTEM_HANDRESTORE_DESC_FAIL"),
+                Text("UI_COMMON_CONFIRM_CHECK"));
+    }
 
     public void AddRestorePaymentKey(string paymentKey)
     {

@@ -69,7 +69,7 @@ public static partial class PublicUIMethod
         if (item is { itemType: (int)eITEM_TYPE.ITEM_TYPE_TICKET, itemUseType: 1, itemvalue3: not 0 and var group })
             User.Instance.PackageShop.SendGS_SHOP_PACKAGE_SUB_GROUP_LIST_GET_REQ(0, group, false, ItemKind, true);
         else if (TableShopStaminaInfo.Instance.GetByItemKind(ItemKind) != null) PurchaseConfirmDlg.Open(ItemKind);
-        else OpenDlg("PurchaseStaminaDlg");
+        else PurchaseStaminaDlg.OpenItme(ItemKind);
     }
 
     /// <summary>New offers have come: opens the store that the player asked for, or shows them where one is open.</summary>

@@ -13,5 +13,7 @@ public static class Refusal
             NoResearch = (int)eRESULT.R_FAIL_FORGE_RSSKILL_LEVEL,
         NoPlate = (int)eRESULT.R_FAIL_NOT_ENOUGH_BUILDING_PLATE;
 
+    public const int Full = (int)eRESULT.R_FAIL_OVER_LIMIT_COUNT;
+
     public const int NoSpeedUp = 1, NotYet = 1, Researching = -5, Later = -6, Purse = -20, NoArms = -50;
 }

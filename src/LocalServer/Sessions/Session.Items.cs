@@ -121,6 +121,19 @@ public sealed partial class Session
         Send(b => b.GS_ITEM_POINT_USE_STAMINA_ACK(0, item.itemKind, (int)Me.Items[item.itemKind], Me.Stamina, Me.StaminaAt));
     }
 
+    /// <summary>A draught for gold, drunk at once.</summary>
+    void GS_SHOP_STAMINA_PURCHASE_REQ(Fb.GS_SHOP_STAMINA_PURCHASE_REQ request)
+    {
+        Rest();
+        var offer = TableShopStaminaInfo.Instance.GetAll().Values.FirstOrDefault(offer => offer.shopItemId == request.ShopItemId);
+        var draught = TableItemInfo.Instance.Get(offer?.itemKind ?? 0);
+        var result = Judge(draught is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_POINT, itemvalue1: StaminaPoints } ? Refusal.Unknown
+            : Me.Stamina >= MostStamina ? Refusal.Full : Refusal.None);
+        if (result == 0) result = Pay(new(Gold: offer!.itemPrice));
+        if (result == 0) Me.Stamina = Math.Min(MostStamina, Me.Stamina + draught!.itemvalue2);
+        Send(b => b.GS_SHOP_STAMINA_PURCHASE_ACK(result, 0, Me.Gold, Me.Stamina, Me.StaminaAt));
+    }
+
     /// <summary>Troops of one kind become those of the next, for gold.</summary>
     void Promote(NrItemDataInfo item, int count)
     {
@@ -236,9 +249,11 @@ public sealed partial class Session
             b.ITEM(kind, Me.Items.GetValueOrDefault(kind))));
     }
 
-    /// <summary>"/item 2400 5" gives five of that kind: the quickest way to try something.</summary>
+    /// <summary>"/item 2400 5" gives five of that kind: the quickest way to try something. "/shops off" closes all shops, "/shops on"
+    /// opens them.</summary>
     void GS_CHAT_REQ(Fb.GS_CHAT_REQ request)
     {
+        if (request.ChatString is "/shops on" or "/shops off") _server.SetShops(request.ChatString == "/shops on");
         if (request.ChatString.Split(' ') is not ["/item", var item, var number] || !int.TryParse(item, out var kind)
             || !int.TryParse(number, out var count)
             || count < 1 || TableItemInfo.Instance.Get(kind) == null) return;

@@ -5,6 +5,8 @@ public sealed partial class Session
 {
     const int FirstSoldGold = 1820, PointsLast = 365 * OneDay;
 
+    internal void TellShops(bool open) => Send(b => b.GS_SHOP_STATUS_NFY(open));
+
     /// <summary>Sales of gold, by the price that buys them.</summary>
     static IEnumerable<(NrGoldShopPriceInfoData Price, NrItemDataInfo Gold)> GoldSales =>
         from kind in Enumerable.Range(1, 20)

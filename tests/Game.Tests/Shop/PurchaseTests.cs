@@ -1,3 +1,5 @@
+using GaleHarbour.Server;
+
 namespace GaleHarbour.Tests;
 
 public sealed class PurchaseTests : IDisposable
@@ -7,20 +9,52 @@ public sealed class PurchaseTests : IDisposable
     public void Dispose() => _client.Dispose();
 
     [Fact]
-    public void What_lacks_is_bought_for_gold_once_and_lies_in_the_bag()
+    public void A_draught_is_bought_for_gold_once_and_drunk_at_once()
     {
         _client.EnterPort("ann");
         _client.Run(1);
         var ann = _client.Server.State.Players[0];
         var offer = TableShopStaminaInfo.Instance.GetAll().Values.First(row => row.itemPrice <= ann.Gold);
+        var strength = TableItemInfo.Instance.Get(offer.itemKind)!.itemvalue2;
         ann.Items.Remove(offer.itemKind);
         Inventory.Instance.SetItemNum(0, offer.itemKind, 0);
+        User.Instance.LORD.SetStamina(ann.Stamina = 20);
+        ann.StaminaAt = LocalServer.Now;
         var gold = ann.Gold;
 
-        PublicUIMethod.ChoiceNeedItemPurchaseDlg(offer.itemKind);
+        MessageBoxDlg.Open_LackStamina();
+        _client.Tap("Button_Yes");
+        _client.Run(1);
+        _client.Tap(_client.In(() => UIFormManager.Instance.FindUIForm<PurchaseStaminaDlg>()!.Node.AllBelow<PurchaseResourceGridItem>()
+            .First(row => row.Record.Row.itemKind == offer.itemKind).GetGameObject("Button_Purchase_Resource")!));
         _client.Tap("Button_GoldUse");
-        _client.Until(() => UIFormManager.Instance.isShow<GetItemPackageDlg>());
-        Assert.Equal((gold - offer.itemPrice, 1), (ann.Gold, (int)ann.Items[offer.itemKind]));
-        Assert.Equal((ann.Gold, 1), (User.Instance.Gold, (int)Inventory.Instance.GetItemNum(offer.itemKind)));
+        _client.Until(() => User.Instance.Gold == gold - offer.itemPrice);
+        Assert.Equal((20 + strength, gold - offer.itemPrice), (ann.Stamina, ann.Gold));
+        Assert.Equal((ann.Stamina, 0), (User.Instance.LORD.GetStamina(), (int)Inventory.Instance.GetItemNum(offer.itemKind)));
+    }
+
+    [Fact]
+    public void When_the_shop_is_silent_the_player_is_told_and_can_try_again()
+    {
+        _client.EnterPort("ann");
+        _client.Until(() => User.Instance.WasShopStatus);
+        _client.Net.SilentPage = "/was/";
+        _client.Tap("Button_Package");
+        _client.Run(5);
+        Assert.True(Waiting.Any);
+        _client.Until(() => !Waiting.Any, 12);
+        Assert.False(UIFormManager.Instance.isShow<StoreApackageDlg3>());
+
+        _client.Net.SilentPage = "none";
+        _client.Run(3);
+        _client.Tap("Button_Package");
+        _client.Until(() => UIFormManager.Instance.isShow<StoreApackageDlg3>());
+
+        _client.Server.SetShops(open: false);
+        _client.Until(() => !UIFormManager.Instance.isShow<StoreApackageDlg3>());
+        Assert.Null(Node.FindActive("Button_Package"));
+        Assert.Null(Node.FindActive("Button_SpecialShop"));
+        _client.Server.SetShops(open: true);
+        _client.Until(() => Node.FindActive("Button_Package") != null);
     }
 }

@@ -13,8 +13,13 @@ public sealed class OpenPackageDlg : UIForm
     public override void BindUIControls() => BindControl<Components>();
     public override void Init() => (ignoreOpenCheck, ignoreDeviceEsc) = (true, true);
 
-    public void Open(NrItemDataInfo box, eOPEN_PACKAGE_EFFECT_TYPE effect) =>
+    public void Open(NrItemDataInfo box, eOPEN_PACKAGE_EFFECT_TYPE effect)
+    {
+        AudioManager.Instance.SetBGM_AMB_Volum_Zero();
         Run(Play(box, effect == eOPEN_PACKAGE_EFFECT_TYPE.JACKPOT ? ShakesForMuch : Shakes));
+    }
+
+    public override void CloseProcess() => GameMain.Instance.Run(AudioManager.Instance.Increasing_Volum_BGM_AMB(0.2f));
 
     IEnumerator Play(NrItemDataInfo box, float seconds)
     {

@@ -19,6 +19,8 @@ public sealed class PurchaseConfirmDlg : UIForm
     static readonly eRESOURCE_TYPE[] _stored = [eRESOURCE_TYPE.eBREAD, eRESOURCE_TYPE.eWOOD, eRESOURCE_TYPE.eSILVERMINE];
 
     long Held => _item == null ? 0 : Inventory.Instance.GetItemNum(_item.itemKind);
+    /// <summary>It is drunk at once, not put into the bag.</summary>
+    bool IsDrink => _item?.itemType is (int)eITEM_TYPE.ITEM_TYPE_POINT or (int)eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA;
     bool IsResource => _item is { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE, itemUseType: not (int)eITEM_USE_TYPE.RESOURCE_ITEM };
 
     public override void BindUIControls()
@@ -95,7 +97,7 @@ public sealed class PurchaseConfirmDlg : UIForm
     {
         var name = Text(_item!.itemName);
         SetText(Components.Label_Comment, Held > 0 ? string.Format(Text("UI_SHOP_USE_CONFIRM_CONTENTS"), name)
-            : string.Format(Text("UI_SHOP_BUY_CONFIRM_CONTENTS"), name) + (_item.itemType == (int)eITEM_TYPE.ITEM_TYPE_TICKET ? ""
+            : string.Format(Text("UI_SHOP_BUY_CONFIRM_CONTENTS"), name) + (!IsResource && !IsDrink ? ""
                 : " " + Text("UI_SHOP_BUY_CONFIRM_CONTENTS_USE")));
         var over = false;
         SetText(Components.Label_Slide, IsResource
@@ -122,6 +124,8 @@ public sealed class PurchaseConfirmDlg : UIForm
         PublicSoundMethod.PlayBuyGold();
         var kind = _item.itemKind;
         if (IsResource) SendBytes(b => b.GS_RESOURCESHOP_PURCHASE_REQ(kind, User.Instance.assets.MakeToFlatBuffer(b)));
+        else if (IsDrink && TableShopStaminaInfo.Instance.GetByItemKind(kind) is { } offer)
+            Ask(b => b.GS_SHOP_STAMINA_PURCHASE_REQ(User.Instance.UID, offer.shopItemId, User.Instance.assets.MakeToFlatBuffer(b)));
         else SendBytes(b => b.GS_SHOP_ITEM_PURCHASE_REQ(b.ITEM(ItemKind: kind, ItemNum: 1)));
     }
 }

@@ -135,7 +135,7 @@ public sealed class StoreApackageDlg3 : UIForm
         SetText(Components.Label_Title, Text("UI_GOLDSHOP_TITLE"));
         SetSprite(Components.Sprite_Goldbox, State == StoreStateType.Point ? "star" : "gold");
         SetText(Components.Label_Cash, State == StoreStateType.Point ? user.ShopPoint : user.Gold, true);
-        SetText(Components.Label_Terms, user.KestroShop.Terms);
+        SetText(Components.Label_Terms, State == StoreStateType.Point ? Text("UI_POINT_SOURCE") : user.KestroShop.Terms);
         SetActive(Components.Label_Empty, _pages.Count == 0);
         ShowPage();
         Node.Get<Cell>()?.Lay();

@@ -21,6 +21,12 @@ public sealed partial class NrReceiveGame
 
     void GS_TDSHOP_PURCHASE_ACK(Fb.GS_TDSHOP_PURCHASE_ACK ack)
     {
+        if (ack.Result == DepotFull)
+        {
+            LogRefusal(ack, ack.Result);
+            MessageBoxDlg.Open_ResourceCapacityLimit();
+            return;
+        }
         if (Refused(ack, ack.Result)) return;
         DelegationShop.Instance.Update_Purchase(ack.RefreshPos, ack.RefreshItem);
         var count = (long)ack.GetItemCount;

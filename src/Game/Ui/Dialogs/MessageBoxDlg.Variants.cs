@@ -46,9 +46,9 @@ public partial class MessageBoxDlg
             Text("UI_COMMON_CONFIRM_CANCEL"));
 
     /// <summary>The lord is too tired: offers what refreshes him.</summary>
-    public static void Open_LackStamina() => OfferShop("ERROR_NOT_ENOUGH_STAMINA", () => PublicUIMethod.OpenDlg("PurchaseStaminaDlg"));
+    public static void Open_LackStamina() => OfferShop("ERROR_NOT_ENOUGH_STAMINA", PurchaseStaminaDlg.OpenStamina);
     public static void Open_LackShipStamina(long shipUID) =>
-        OfferShop("UI_UNIQUESHIP_STAMINA_NOT_ENOUGH_CHARGE", () => PublicUIMethod.OpenDlg("PurchaseStaminaDlg"));
+        OfferShop("UI_UNIQUESHIP_STAMINA_NOT_ENOUGH_CHARGE", () => PurchaseStaminaDlg.OpenShipStamina(shipUID));
     public static void Open_LackGold() => Warn("ERROR_NOT_ENOUGH_CASH");
     public static void OpenERROR_NOT_DEVELOPMENT_CONTENTS() => Warn("ERROR_NOT_DEVELOPMENT_CONTENTS", "UI_COMMON_NOTICE");
 

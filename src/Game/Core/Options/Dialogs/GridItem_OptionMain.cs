@@ -34,7 +34,7 @@ public sealed class GridItem_OptionMain : Row<OptionMainInfo>, ILocalized
         [OptionButtonType.Subscription] = ("UI_OPTION_SYSTEM_HANDRESTORE", "icon_Recovery", Menu, () =>
         {
             PublicUIMethod.SetMessageBox(Text("UI_OPTION_SYSTEM_HANDRESTORE_TITLE"), Text("UI_OPTION_SYSTEM_HANDRESTORE_DESC_INFO"),
-                Text("UI_OPTION_SYSTEM_HANDRESTORE"), () => KestroShop.KestroShopSubScriptionRestore(true));
+                Text("UI_OPTION_SYSTEM_HANDRESTORE"), () => User.Instance.KestroShop.KestroShopSubScriptionRestore());
         }),
     };
 
