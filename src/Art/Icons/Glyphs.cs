@@ -16,6 +16,11 @@ static partial class Glyphs
         ["coin"] = i => Coin(i, 0, 0, 0.78f),
         ["gem"] = i => i.Shape(Sky, 0.03f, -0.75f, 0.2f, -0.4f, 0.62f, 0.4f, 0.62f, 0.75f, 0.2f, 0, -0.72f).Shape(White.WithAlpha(0.65f), 0.01f, -0.32f, 0.2f, -0.16f, 0.55f, 0.16f, 0.55f, 0.32f, 0.2f).Shape(Sea, 0.01f, -0.3f, 0.12f, 0.3f, 0.12f, 0, -0.62f),
         ["honour"] = i => i.Shape(Wine, 0.02f, -0.4f, 0.9f, -0.05f, 0.9f, 0.12f, 0.1f, -0.2f, 0.1f).Shape(Red, 0.02f, 0.4f, 0.9f, 0.05f, 0.9f, -0.12f, 0.1f, 0.2f, 0.1f).Disc(0, -0.3f, 0.5f, Gold).Do(s => Star(s, 0, -0.3f, 0.3f, White)),
+        ["chest_open"] = i => i.Shape(Plank, 0.06f, -0.69f, 0.12f, -0.76f, 0.72f, 0.76f, 0.72f, 0.69f, 0.12f).Shape(Night, 0.04f, -0.6f,
+            0.1f, -0.65f, 0.6f, 0.65f, 0.6f, 0.6f, 0.1f)
+            .Disc(-0.36f, 0.06f, 0.22f, Gold).Disc(0.36f, 0.06f, 0.22f, Gold).Disc(0, 0.14f, 0.26f, Gold).Box(0, -0.36f, 1.5f, 0.8f, Wood,
+                0.08f)
+            .Box(0, -0.02f, 1.52f, 0.14f, Brass).Box(-0.52f, -0.37f, 0.13f, 0.78f, Brass).Box(0.52f, -0.37f, 0.13f, 0.78f, Brass),
         ["chest"] = i => i.Box(0, -0.3f, 1.5f, 0.8f, Wood, 0.08f).Shape(Plank, 0.06f, -0.69f, 0.12f, -0.6f, 0.5f, 0.6f, 0.5f, 0.69f, 0.12f).Box(0, 0.1f, 1.52f, 0.14f, Brass).Box(-0.52f, -0.1f, 0.13f, 1.2f, Brass).Box(0.52f, -0.1f, 0.13f, 1.2f, Brass).Box(0, 0.03f, 0.3f, 0.36f, Gold).Disc(0, 0.05f, 0.07f, Night),
         ["crate"] = i => i.Box(0, 0, 1.4f, 1.4f, Plank, 0.08f).Line(-0.5f, -0.5f, 0.5f, 0.5f, 0.2f, Wood).Do(s => Frame(s, 0.62f, 0.2f, Wood)),
         ["barrel"] = i => i.Oval(0, 0, 0.62f, 0.85f, Wood).Box(0, 0.42f, 1.16f, 0.13f, Iron).Box(0, -0.42f, 1.16f, 0.13f, Iron).Line(-0.22f, -0.7f, -0.22f, 0.7f, 0.03f, Bark).Line(0.22f, -0.7f, 0.22f, 0.7f, 0.03f, Bark),

@@ -58,6 +58,7 @@ public sealed partial class Session
         var line = Chat.Keep(Chat.All, Myself, Cut(request.Message), request.Param, (eCHAT_TYPE)request.ChatType);
         Send(b => b.GS_CHAT_NATION_SEND_ACK(0, Line(b, line)));
         TellOthers(Chat.All, line);
+        Obey(request.Message);
     }
 
     /// <summary>The whole world hears only so much of one player a day.</summary>

@@ -249,16 +249,21 @@ public sealed partial class Session
             b.ITEM(kind, Me.Items.GetValueOrDefault(kind))));
     }
 
-    /// <summary>"/item 2400 5" gives five of that kind: the quickest way to try something. "/shops off" closes all shops, "/shops on"
-    /// opens them.</summary>
-    void GS_CHAT_REQ(Fb.GS_CHAT_REQ request)
+    /// <summary>
+    /// What is said in the chat can be an order: "/item 2400 5" gives five of that kind, the quickest way to try something;
+    /// "/shops off" closes all shops, "/shops on" opens them.
+    /// </summary>
+    void Obey(string order)
     {
-        if (request.ChatString is "/shops on" or "/shops off") _server.SetShops(request.ChatString == "/shops on");
-        if (request.ChatString.Split(' ') is not ["/item", var item, var number] || !int.TryParse(item, out var kind)
-            || !int.TryParse(number, out var count)
-            || count < 1 || TableItemInfo.Instance.Get(kind) == null) return;
-        if (Gain(kind, count)) SendStocks();
-        else SendItem(kind);
+        switch (order.Split(' '))
+        {
+            case ["/shops", "on" or "off"]: _server.SetShops(order.EndsWith("on")); break;
+            case ["/item", var item, var number] when int.TryParse(item, out var kind) && int.TryParse(number, out var count) && count > 0
+                && TableItemInfo.Instance.Get(kind) != null:
+                if (Gain(kind, count)) SendStocks();
+                else SendItem(kind);
+                break;
+        }
     }
 
     /// <summary>Tells of an item that came without being asked for.</summary>

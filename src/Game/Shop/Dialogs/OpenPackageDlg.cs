@@ -24,7 +24,7 @@ public sealed class OpenPackageDlg : UIForm
     IEnumerator Play(NrItemDataInfo box, float seconds)
     {
         SetSprite(Components.Sprite_Close, box.atlasName, box.itemIcon);
-        SetSprite(Components.Sprite_Open, box.atlasName, box.itemIcon);
+        SetSprite(Components.Sprite_Open, box.atlasName, box.itemIcon + "_open");
         GetGameObject(Components.Sprite_Glow)?.LocalScale = new(3);   // larger it would be a square
         SetActive(Components.Sprite_Open, false);
         SetActive(Components.Sprite_Close, true);
@@ -38,7 +38,7 @@ public sealed class OpenPackageDlg : UIForm
         SetActive(Components.Sprite_Close, false);
         SetActive(Components.Sprite_Open, true);
         DoScale(Components.Sprite_Open, new(0.7f), new(1.2f), 0.25f, Ease.OutBack, null);
-        yield return Yielders.GetWaitForSeconds(0.35f);
+        yield return Yielders.GetWaitForSeconds(0.8f);
         Close();
     }
 }

@@ -39,7 +39,8 @@ public sealed class PurchaseResourceGridItem : Row<PurchaseResourceGridItemInfo>
         SetText(Components.Label_Description, Text(row.itemInstruction));
         SetText(Components.Label_ItemNum, held > 0 ? $"x{PublicUIMethod.ThousandSeparateString(held)}" : "");
         SetActive(Components.Button_Confirm, held > 0);
-        var price = TableShopResourceInfo.Instance.Get(row.itemKind)?.itemPrice ?? TableShopStaminaInfo.Instance.GetByItemKind(row.itemKind)?.itemPrice;
+        var price = TableShopResourceInfo.Instance.Get(row.itemKind)?.itemPrice
+            ?? TableShopStaminaInfo.Instance.GetByItemKind(row.itemKind)?.itemPrice;
         SetActive(Components.Button_Purchase_Resource, held == 0 && price != null);
         SetText(Components.Label_Purchase_Resource, price ?? 0, true);
     }
