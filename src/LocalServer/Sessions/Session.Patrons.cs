@@ -15,8 +15,14 @@ public sealed partial class Session
     /// <param name="price">In hundredths of a crown.</param>
     void AddPatronPoints(int price)
     {
+        int Group() => TableVipInfo.Instance.Get(PatronLevel)?.VipGroup ?? 0;
+
+        var before = Group();
         Me.Shopping.PatronPoints += price / Crown;
         SendPatron();
+        for (var group = before + 1; group <= Group(); group++)
+            if (TableVipUpgradeRewardInfo.Instance.Get(group) is { } thanks)
+                Give(thanks.RewardTitle, thanks.RewardContents, 0, [.. thanks.rewardItem.Select(item => (item.itemKind, item.itemCnt))]);
     }
 
     /// <summary>The thirty days begin when somebody becomes a patron, and anew when they are over.</summary>

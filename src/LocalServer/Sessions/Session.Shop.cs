@@ -40,9 +40,11 @@ public sealed partial class Session
         {
             if (result == 0) SendGoldBought();
             if (result == 0) AddPatronPoints(price!.PriceBase);
-            Send(b => b.GS_COMPLETE_PAYMENTKEY_NFY(key));   // settled either way: nothing is left to be asked for again
+            TellPaid(key);   // settled either way: nothing is left to be asked for again
         });
     }
+
+    internal void TellPaid(string key) => Send(b => b.GS_COMPLETE_PAYMENTKEY_NFY(key));
 
     // ---- packages
 

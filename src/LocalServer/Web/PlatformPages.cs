@@ -16,7 +16,8 @@ public sealed class PlatformPages(LocalServer server)
     /// <summary>What players read in their browser.</summary>
     static readonly Dictionary<string, (string Title, string Text)> _texts = new()
     {
-        ["/community"] = ("The harbour's tavern", "Here captains would meet. This server runs on your own machine, so you are the only guest."),
+        ["/community"] = ("The harbour's tavern",
+            "Here captains would meet. This server runs on your own machine, so you are the only guest. Somebody has carved a word into the counter: FAIRWIND."),
         ["/help"] = ("Help", "This server runs on your own machine: nobody else can look after it. What it remembers lies in the game's data folder, in server.json."),
         ["/policy"] = ("Terms", "You play on your own machine and owe nobody anything."),
         ["/privacy"] = ("Privacy", "This game runs on your own machine. It sends nothing to anybody."),
@@ -53,7 +54,7 @@ public sealed class PlatformPages(LocalServer server)
                     new { idx = i + 1, title = notice.Title, platform = 0, image_path = Address + notice.Picture, url = notice.Opens == ""
                         ? "" : Address + notice.Opens }) },
         }),
-        "/coupon/check" => WebJson.WriteAnswer(new { error = new { errorType = "", errorCode = Redeem(query.GetValueOrDefault("coupon", "").Trim().ToUpperInvariant()) } }),
+        "/coupon/check" => WebJson.WriteAnswer(new { error = new { errorType = "", errorCode = Redeem(query) } }),
         "/purse" => WebJson.WriteAnswer(new { status = 1, result = new { money = Purse(query.GetValueOrDefault("uid", "")) } }),
         "/token/alarmOn" or "/token/alarmOff" or "/token/set" => WebJson.WriteAnswer(new { status = 1, result = new { } }),
         _ when _texts.TryGetValue(page, out var text) =>
@@ -71,12 +72,13 @@ public sealed class PlatformPages(LocalServer server)
         return purse.Money;
     }
 
-    int Redeem(string code)
+    int Redeem(IReadOnlyDictionary<string, string> query)
     {
+        var (code, uid) = (query.GetValueOrDefault("coupon", "").Trim().ToUpperInvariant(), query.GetValueOrDefault("uid", ""));
         if (!Coupons.TryGetValue(code, out var gifts)) return Unknown;
-        // The address does not say who asks; a coupon is good for whoever plays.
-        if (server.Sessions.LastOrDefault(session => session is { IsOpen: true, Player: not null }) is not { } session
-            || !session.Player!.Coupons.Add(code)) return Used;
+        if (server.Sessions.LastOrDefault(session => session is { IsOpen: true, Player: not null } && $"{session.Player.Uid}" == uid)
+            is not { } session) return Unknown;
+        if (!session.Player!.Coupons.Add(code)) return Used;
         session.Give("SYSTEM_MAIL_COUPON_TITLE", "SYSTEM_MAIL_COUPON_TEXT", 0, gifts);
         return 0;
     }

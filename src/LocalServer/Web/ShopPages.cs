@@ -43,8 +43,16 @@ public sealed class ShopPages(LocalServer server)
                 IsLoginPopUpStore = Number("IsLoginPopUpStore"),
             },
             "/purchasepackageqa" => Buy(question?["productId"]?.GetValue<string>(), question, buyer),
+            "/purchasepackage" => Settle(question?["PaymentKey"]?.GetValue<string>(), buyer),
             _ => null,
         };
+    }
+
+    /// <summary>The purse pays and the goods come in one step, so no payment is ever open.</summary>
+    static object Settle(string? key, Session? buyer)
+    {
+        if (key != null) buyer?.TellPaid(key);
+        return new { ResultCode = 0, Status = NotFound, PaymentKey = key };
     }
 
     static IEnumerable<Offer> On(Shelf shelf, Session? buyer) =>

@@ -50,7 +50,7 @@ public class PackageShopTests
         HttpRequest.RequestCheckPurchasePakcage(package.PackageKind, null, 0);
         client.Until(() => UIFormManager.Instance.isShow<MessageBoxDlg>());
         Assert.Equal(0, client.Server.State.Players[0].Purse.Money);
-        Assert.DoesNotContain(User.Instance.mailBox.GetTitles(eMAIL_CATEGORY.NOTICE), mail => mail.hasAppendings);
+        Assert.Single(User.Instance.mailBox.GetTitles(eMAIL_CATEGORY.NOTICE), mail => mail.hasAppendings);   // thanks to a new patron
     }
 
     [Fact]
@@ -72,6 +72,7 @@ public class PackageShopTests
             client.Until(() => User.Instance.KestroShop.Purse == 250 - 100 * bought);
         }
         Assert.Equal((200, 2), (User.Instance.GoldShop.PurchaseGoldTotal, client.Server.State.Players[0].Shopping.PatronPoints));
+        Assert.Single(client.Server.State.Players[0].Mails!, mail => mail.Title == TableVipUpgradeRewardInfo.Instance.Get(1)!.RewardTitle);
 
         // What is left does not pay for another: the button says so before anybody asks.
         client.Tap("Button_Buy1");

@@ -34,6 +34,26 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
+    public void A_coupon_brings_its_present_once()
+    {
+        _client.EnterPort("ann");
+        var mails = _client.Server.State.Players[0].Mails!.Count;
+        void Redeem(string code)
+        {
+            _client.In(() => UIFormManager.Instance.OpenUIForm<CouponInputDlg>()!.GetControl<TextInput>(CouponInputDlg.Components.UI_Input).Value = code);
+            _client.Tap("Button_Confirm");
+            _client.Run(1);
+        }
+        Redeem("nonsense");
+        Assert.True(UIFormManager.Instance.isShow<CouponInputDlg>());
+        Redeem("fairwind");
+        Assert.False(UIFormManager.Instance.isShow<CouponInputDlg>());
+        Redeem("fairwind");
+        Assert.Contains(Texts.Text("ERROR_COUPON_USED"), _client.Text("PopUpAlarmDlg"));
+        Assert.Equal(mails + 1, _client.Server.State.Players[0].Mails!.Count);
+    }
+
+    [Fact]
     public void When_the_shop_is_silent_the_player_is_told_and_can_try_again()
     {
         _client.EnterPort("ann");

@@ -1,4 +1,53 @@
 namespace GaleHarbour;
 
-/// <summary>Takes the code of a coupon.</summary>
-public sealed class CouponInputDlg : PendingForm;
+/// <summary>Takes the code of a coupon. What it brings comes by mail.</summary>
+public sealed class CouponInputDlg : UIForm
+{
+    public enum Components { UI_Input, Button_Close, Button_Confirm, Label_Title, Label_Content, Label_Confirm }
+
+    const int Used = -746;
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void BindUIEvents()
+    {
+        BindClose(Components.Button_Close);
+        BindButton(Components.Button_Confirm, Redeem);
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        SetText(Components.Label_Title, Text("UI_OPTION_ACCOUNT_COUPON_ENTER"));
+        SetText(Components.Label_Content, Text("UI_COUPON_ABOUT"));
+        SetText(Components.Label_Confirm, Text("UI_COUPON_REDEEM"));
+        if (FindControl<TextInput>(Components.UI_Input) is { } input) (input.Value, input.DefaultText) = ("",
+            Text("UI_COUPON_MESSAGE_ENTER_CODE"));
+    }
+
+    void Redeem()
+    {
+        var code = FindControl<TextInput>(Components.UI_Input)?.Value.Trim() ?? "";
+        if (code == "") return;
+        var answer = INet.Now.Get(string.Format(KestroURL.CouponURL, Uri.EscapeDataString(code), User.Instance.UID,
+            Language.Instance.GetKestroLanguageCode()), 60);
+        var wait = Waiting.Begin();
+        answer.WhenDone(() =>
+        {
+            wait.End();
+            if (answer.Error != null)
+            {
+                Log.Warning($"The coupon could not be redeemed: {answer.Error.Message}");
+                PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_ACCESS_ERROR_NETWORK_WIFI"),
+                    Text("UI_COMMON_CONFIRM_CHECK"));
+                return;
+            }
+            var error = WebJson.Read<KestroCouponResult>(answer.Result!).error.errorCode;
+            PublicUIMethod.SetPopUpAlarmMsg(Text(error switch
+            {
+                0 => "UI_MESSAGE_COUPON_ITEM_GET", Used => "ERROR_COUPON_USED", _ => "ERROR_COUPON_WRONG_NUMBER",
+            }));
+            if (error == 0) Close();
+        });
+    }
+}
