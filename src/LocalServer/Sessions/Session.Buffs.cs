@@ -26,7 +26,7 @@ public sealed partial class Session
         foreach (var kind in Me.Powers.Keys.Where(IsActive))
             table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnitsByID(Me.Uid, OfUser, LevelOf(kind),
                 TableTreasureCollectionInfo.Instance.GetFromSkillKind(kind)?.GetUIDs() ?? []));
-        foreach (var (level, buffs) in MasterBuffs())
+        foreach (var (level, buffs) in MasterBuffs().Concat(LentBuffs()))
             table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnitsByID(Me.Uid, OfUser, level, buffs));
         Piece[] worn = [.. Me.Equipment.Where(piece => piece.Worn)];
         foreach (var piece in worn) piece.AddBuffs(table, Me.Uid, OfUser);

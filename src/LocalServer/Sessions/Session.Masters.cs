@@ -4,6 +4,10 @@ namespace GaleHarbour.Server;
 public sealed partial class Session
 {
     const int MastersGift = 2001;   // hourglasses
+    /// <summary>How long a master stays with an ally, and what he learns there.</summary>
+    const int Stay = 4 * 3600, LearnedAbroad = 5;
+    /// <summary>A neighbour returns the favour after so many seconds, with masters of a third of his castle's level.</summary>
+    const int Favour = 8, LevelsForOne = 3;
 
     static Offset<Fb.MASTER> Master(FlatBufferBuilder b, int kind, Master master) => b.MASTER(kind, master.Level, master.Exp);
 
@@ -11,9 +15,13 @@ public sealed partial class Session
     void Teach(eEVENTCONDITION_TYPE deed, int which, long times)
     {
         if ((TableMasterEventInfo.Instance.Get((int)deed, which) ?? TableMasterEventInfo.Instance.Get((int)deed, 0)) is not { } lesson) return;
-        var kind = lesson.MasterKind;
+        Teach(lesson.MasterKind, lesson.GetExp(0, times), deed);
+    }
+
+    void Teach(int kind, long gain, eEVENTCONDITION_TYPE deed = 0)
+    {
         if (!Me.Masters.TryGetValue(kind, out var master)) Me.Masters[kind] = master = new();
-        var (gain, before) = (lesson.GetExp(0, times), master.Level);
+        var before = master.Level;
         master.Exp += gain;
         Push(() => Send(b => b.GS_MASTER_EXP_UP_ACK(kind, gain, master.Exp, before, (int)deed)));
         while (master.Level < TableMasterInfo.Instance.GetMaxLevel(kind)
@@ -31,4 +39,58 @@ public sealed partial class Session
         let row = TableMasterInfo.Instance.Get(master.Key, (short)(master.Value.Level - 1))
         where row != null
         select ((int)master.Value.Level, row.LevelInfo.Reward.Buffs.Select(uid => (uint)uid));
+
+    // ---- masters who help an ally
+
+    static bool IsLent(Work work) => work.Type == eCOMMAND_TYPE.MASTER_BUFF_SUPPORT_TYPE;
+
+    /// <summary>What masters of allies add.</summary>
+    IEnumerable<(int Level, IEnumerable<uint> Buffs)> LentBuffs() =>
+        from work in Me.Works.Where(IsLent)
+        let row = TableMasterInfo.Instance.Get(work.Kind, (short)(work.Level - 1))
+        where row != null
+        select ((int)work.Level, row.LevelInfo.Reward.GuildBuffs.Select(uid => (uint)uid));
+
+    /// <summary>Whom the player can lend an ally: all who know something, once a day.</summary>
+    int[] MastersFor(long ally) => ally == Me.Uid || MyAlliance?.Members.ContainsKey(ally) != true || Me.Lent.GetValueOrDefault(ally) == Alliances.Today
+        ? [] : [.. Me.Masters.Where(master => master.Value.Level > 0).Select(master => master.Key)];
+
+    void GS_MASTER_TARGET_LIST_GET_REQ(Fb.GS_MASTER_TARGET_LIST_GET_REQ request)
+    {
+        var ally = request.TargetUserID;
+        Send(b => b.GS_MASTER_TARGET_LIST_GET_ACK(ally, MastersFor(ally)));
+    }
+
+    void GS_MASTER_BUFF_GIVE_REQ(Fb.GS_MASTER_BUFF_GIVE_REQ request)
+    {
+        var (id, me) = (request.TargetUserID, Person.Of(Me));
+        (int Kind, short Level)[] masters = [.. MastersFor(id).Select(kind => (kind, Me.Masters[kind].Level))];
+        var ally = _server.Chat.Find(id);
+        Send(b => b.GS_MASTER_BUFF_GIVE_ACK(id, Me.Uid, ally?.Name ?? "", me.Name, masters.Select(master => Lent(b, master.Kind, master.Level))));
+        if (masters.Length == 0 || ally == null) return;
+        Me.Lent[id] = Alliances.Today;
+        foreach (var (kind, _) in masters) Teach(kind, LearnedAbroad);
+        if (_server.State.Players.Find(player => player.Uid == id) is { } player) _server.SessionOf(player).Borrow(me, masters);
+        else _server.After(Favour, () => Borrow(ally, [.. masters.Select(master => (master.Kind, (short)Math.Clamp(ally.Level / LevelsForOne, 1, TableMasterInfo.Instance.GetMaxLevel(master.Kind))))]));
+    }
+
+    static Offset<Fb.MASTER_BUFF> Lent(FlatBufferBuilder b, int kind, short level) => b.MASTER_BUFF(kind, level, LocalServer.Now, LocalServer.Now + Stay);
+
+    /// <summary>An ally's masters come; each takes the place of one of his craft who is there.</summary>
+    void Borrow(Person from, (int Kind, short Level)[] masters)
+    {
+        foreach (var (kind, level) in masters)
+        {
+            Me.Works.RemoveAll(work => IsLent(work) && work.Kind == kind);
+            Me.Works.Add(new()
+            {
+                Id = _server.State.NextId(), Type = eCOMMAND_TYPE.MASTER_BUFF_SUPPORT_TYPE, Kind = kind, Level = level, Start = LocalServer.Now,
+                End = LocalServer.Now + Stay,
+            });
+        }
+        Send(b => b.GS_MASTER_BUFF_GIVE_ACK(Me.Uid, from.Id, Me.Name, from.Name, masters.Select(master => Lent(b, master.Kind, master.Level))));
+    }
+
+    void GiveBack(Work work) =>
+        Send(b => b.GS_WORK_MASTER_BUFF_SUPPORT_COMPLETE_ACK(0, work.Id, b.MASTER(work.Kind, (short)work.Level)));
 }

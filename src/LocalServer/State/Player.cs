@@ -28,6 +28,8 @@ public sealed class Player : Stored
     public Dictionary<byte, Dictionary<int, short>> Skills = [];
     public byte SkillPreset, EquipmentPreset = 1, MorePresets;
     public Dictionary<int, Master> Masters = [];
+    /// <summary>On which day the player has last lent them to an ally.</summary>
+    public Dictionary<long, long> Lent = [];
     public DiceGame Dice = new();
     /// <summary>When each skill of the treasures was last used.</summary>
     public Dictionary<int, long> Powers = [];

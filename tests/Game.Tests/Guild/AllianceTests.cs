@@ -90,6 +90,16 @@ public class AllianceTests
         client.Until(() => mine.Members[free.Id].Rank == Alliances.Regular);
         client.Run(1);
         Look();
+        const int Hatter = 1;
+        var learned = TableMasterInfo.Instance.Get(Hatter, 1)!.LevelInfo.RequiredExp;
+        player.Masters[Hatter] = new() { Level = 2, Exp = learned };
+        client.Tap("Button_Masters");
+        client.Tap("Button_BuffSupport");
+        client.Until(() => client.In(() => User.Instance.SupportedMasters.GetMasterLevel(Hatter) > 0));   // the ally returns the favour
+        Assert.True(player.Masters[Hatter].Exp > learned);
+        player.Works.Single(work => work.Type == eCOMMAND_TYPE.MASTER_BUFF_SUPPORT_TYPE).End = LocalServer.Now;
+        client.Until(() => client.In(() => User.Instance.SupportedMasters.GetMasterLevel(Hatter) == 0));
+        Look();
         client.Tap("Button_GuildOut");
         client.Tap("Button_Yes");
         client.Until(() => !mine.Members.ContainsKey(free.Id));

@@ -6,7 +6,7 @@ public sealed class GuildMemberDlg : GuildForm
     public enum Components
     {
         Back_Collider, Button_Close, Sprite_Back, Sprite_Rank_01, Label_GuildRank, Label_GuildMemberName, Label_Power, Label_Login,
-            Button_LordInfo, Button_Chat, Button_Send, Ranks, Button_RankUp, Button_RankDown,
+            Button_LordInfo, Button_Chat, Button_Send, Button_Masters, Ranks, Button_RankUp, Button_RankDown,
         Applicants, Button_Approve, Button_Rejection, Button_GuildOut, Button_Lord_Change,
     }
 
@@ -35,6 +35,7 @@ public sealed class GuildMemberDlg : GuildForm
             UIFormManager.Instance.OpenUIForm<ChatSystemDlg>()?.StartPersonalChat(Who, _guildNickName, _member.m_strCharName);
         });
         BindButton(Components.Button_Send, () => LetterWriteDlg.OpenFor(new(Who, _member.m_strCharName)));
+        BindButton(Components.Button_Masters, () => MasterLvDlg.OpenFor(_member));
         BindButton(Components.Button_RankUp, () =>
         {
             if (_member.m_eRank + 1 == Leader) Confirm(string.Format(Text("UI_GUILD_CHANGE_GUILDMASTER_CONFIRM_MESSAGE"),
@@ -74,6 +75,7 @@ public sealed class GuildMemberDlg : GuildForm
         SetText(Components.Label_Power, member.m_i64BattlePower, true);
         SetText(Components.Label_Login, member.m_i8IsOnline != 0 ? Text("UI_GUILD_MEMBER_ONLINE") : ChatItem.Ago(member.m_lLoginDate));
 
+        SetActive(Components.Button_Masters, isAlly && Who != User.Instance.UID);
         var mayRaise = isAlly && me >= Officer && (his < me - 1 || me == Leader && his == Deputy);
         var mayLower = isAlly && me >= Officer && his < me;
         SetActive(Components.Ranks, mayRaise || mayLower);

@@ -10,13 +10,15 @@ public sealed class GridItem_Master : DynamicGridItem
     public override void BindUIControls() => BindControl<Components>();
     public override void BindUIEvents() => BindButton(Components.Button_Detail, () => MasterLvDetailDlg.OpenWithMasterKind(_kind));
 
-    public void Show(int kind)
+    /// <param name="isFirst">Of its category.</param>
+    /// <param name="lent">What he gives an ally, not the player.</param>
+    public void Show(int kind, bool isFirst, bool lent)
     {
         _kind = kind;
         var (rows, mine) = (TableMasterInfo.Instance, User.Instance.MasterContainer);
         var (level, exp) = (mine.GetMasterLevel(kind), mine.GetMasterExp(kind));
         if (rows.Get(kind, level) is not { } row) return;
-        SetActive(Components.Label_MasterEquipment, rows.GetMasterKindsFromGroup(row.CategoryInfo.Kind)[0] == kind);
+        SetActive(Components.Label_MasterEquipment, isFirst);
         SetText(Components.Label_MasterEquipment, Text(row.CategoryInfo.Name));
         SetSprite(Components.Sprite_Icon, row.AtlasName, row.IconName);
         SetSpriteGray(Components.Sprite_Icon, level == 0);
@@ -27,7 +29,8 @@ public sealed class GridItem_Master : DynamicGridItem
         SetSlider(Components.Slider_Exp, isHighest ? 1 : (exp - from) / (float)Math.Max(1, to - from));
         SetText(Components.Label_Exp, isHighest ? PublicUIMethod.ThousandSeparateString(exp) : $"{exp:N0} / {to:N0}");
         var shown = Math.Max((short)1, level);   // what the first level will give, while there is none
-        SetText(Components.Label_Buff, (level == 0 ? $"{PublicUIMethod.GetLevelString(shown)}: " : "") + MasterLevelBuffs.Of(kind, shown).Own);
+        var gives = MasterLevelBuffs.Of(kind, shown);
+        SetText(Components.Label_Buff, (level == 0 ? $"{PublicUIMethod.GetLevelString(shown)}: " : "") + (lent ? gives.Lent : gives.Own));
         SetTextColor(Components.Label_Buff, level == 0 ? Theme.Dim : Theme.Good);
     }
 }

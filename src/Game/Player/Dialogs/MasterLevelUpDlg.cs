@@ -8,6 +8,7 @@ public sealed class MasterLevelUpDlg : UIForm
     public enum Components { Back_Collider, Sprite_MasterItem, Label_MasterItem, Grid_RewardItem, Button_GetReward, Button_Skip, RewardItemEffect }
 
     const float Opening = 2, Apart = 0.5f;
+    const int MostInSight = 3;
 
     List<GridItem_PackageInfo> _gains = [];
     Rows<GridItem_PackageInfo> _rewards = null!;
@@ -40,6 +41,8 @@ public sealed class MasterLevelUpDlg : UIForm
         }
         _gains = [.. gains.Where(gain => gain is { Kind: > 0, Quantity: > 0 })
             .Select(gain => new GridItem_PackageInfo(null, gain.Kind, gain.Quantity, false, false, false))];
+        _rewards.SetFitting(_gains, MostInSight);
+        _rewards.SetData([]);
         AudioManager.Instance.SetBGM_AMB_Volum_Zero();
         FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_MasterLevelUp, GetGameObject(Components.Sprite_MasterItem));
         _giving = Run(Give());

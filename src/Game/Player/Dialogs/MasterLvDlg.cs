@@ -1,14 +1,30 @@
 namespace GaleHarbour;
 
-/// <summary>The player's masters, what they have learned and what they give.</summary>
+/// <summary>The player's masters, what they have learned and what they give; or those who could help an ally.</summary>
 public sealed class MasterLvDlg : UIForm
 {
-    public enum Components { Label_Title, Button_Return, Button_Question, Label_Explain, Grid_MasterItem }
+    public enum Components { Label_Title, Button_Return, Button_Question, Label_Explain, Grid_MasterItem, MasterSupport, Button_BuffSupport }
 
     DynamicGrid _masters = null!;
+    int[] _kinds = [];
+    long _ally;
 
     /// <summary>By category.</summary>
-    static int[] Kinds => [.. TableMasterInfo.Instance.GetCategories().Keys.SelectMany(TableMasterInfo.Instance.GetMasterKindsFromGroup)];
+    static int[] All => [.. TableMasterInfo.Instance.GetCategories().Keys.SelectMany(TableMasterInfo.Instance.GetMasterKindsFromGroup)];
+
+    /// <summary>Shows whom the player could lend an ally, if there is anybody.</summary>
+    public static void OpenFor(GuildMember ally) => Ask(b => b.GS_MASTER_TARGET_LIST_GET_REQ(ally.m_lPersonID), ack =>
+    {
+        int[] kinds = [.. ack.Masters];
+        if (kinds.Length == 0)
+        {
+            PublicSoundMethod.PlayClickFail();
+            PublicUIMethod.SetPopUpAlarmMsg(Text(User.Instance.MasterContainer.Masters.Exists(master => master.Level > 0)
+                ? "NOTICE_MASTER_MSG_BUFF_SUPPORT_FAIL" : "UI_MASTERS_KNOW_NOTHING"));
+        }
+        else if (UIFormManager.Instance.OpenUIForm<MasterLvDlg>() is { } form)
+            form.Show(kinds, ally.m_lPersonID, string.Format(Text("UI_MASTERS_FOR_ALLY"), Markup.Escape(TableAINameInfo.Instance.Parse(ally.m_strCharName))));
+    });
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserLordInfoUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => _masters.Refresh();
@@ -17,8 +33,10 @@ public sealed class MasterLvDlg : UIForm
     {
         BindControl<Components>();
         _masters = GetControl<DynamicGrid>(Components.Grid_MasterItem);
-        var kinds = Kinds;
-        _masters.Init<GridItem_Master>(() => kinds.Length, (index, row) => row.Show(kinds[index]));
+        _masters.Init<GridItem_Master>(() => _kinds.Length, (index, row) =>
+            row.Show(_kinds[index], isFirst: index == 0 || Category(index) != Category(index - 1), lent: _ally != 0));
+
+        int? Category(int index) => TableMasterInfo.Instance.Get(_kinds[index], 0)?.CategoryInfo.Kind;
     }
 
     public override void BindUIEvents()
@@ -26,11 +44,26 @@ public sealed class MasterLvDlg : UIForm
         BindClose(Components.Button_Return);
         BindButton(Components.Button_Question, () => PublicUIMethod.OpenHelpDlg(Text("UI_LORD_MASTER_BUFF_HELP_TITLE"),
             Text("UI_LORD_MASTER_BUFF_HELP_DESC"), "icon_Workshop"));
+        BindButton(Components.Button_BuffSupport, () => Ask(b => b.GS_MASTER_BUFF_GIVE_REQ(_ally), _ =>
+        {
+            AudioManager.Instance.PlayUI(null, "SFX_C_UseBuff", AudioManager.ePlayType.OVERLAP);
+            Close();
+        }));
     }
 
     public override void Open()
     {
         base.Open();
+        Show(All, 0, Text("UI_MASTERS_EXPLAIN"));
+    }
+
+    void Show(int[] kinds, long ally, string explain)
+    {
+        (_kinds, _ally) = (kinds, ally);
+        SetActive(Components.MasterSupport, ally != 0);
+        SetText(Components.Label_Explain, explain);
+        Node.Get<Cell>()?.Lay();
+        _masters.Refresh();
         _masters.MoveTo(0);
     }
 }
