@@ -25,7 +25,7 @@ static class Constants
         [nameof(TableConstData.CONST_USER_INIT_BREAD)] = 5000, [nameof(TableConstData.CONST_USER_INIT_WOOD)] = 5000,
         [nameof(TableConstData.CONST_USER_INIT_SILVER)] = 300, [nameof(TableConstData.CONST_USER_INIT_GOLD)] = 300,
         // The voyage to the cave takes nothing; the lord needs to be fit for one floor. Who has seen half of the hard ones may dream.
-        [nameof(TableConstData.CONST_STAMINA_SAILING_FOR_CHALLENGE)] = 5, [nameof(TableConstData.CONST_TOWEROFCHALLENGE_NIGHTMARE_REQUIRE)] = 10,
+        [nameof(TableConstData.CONST_STAMINA_SAILING_FOR_CHALLENGE)] = 5, [nameof(TableConstData.CONST_TOWEROFCHALLENGE_NIGHTMARE_REQUIRE)] = 6,
         [nameof(TableConstData.CONST_BATTLEGROUND_RENEW_LIST_TIME)] = 14_400,   // opponents of the arena stay for four hours
         [nameof(TableConstData.CONST_HARVEST_MIN_RATIO)] = 100,   // a field shows its first harvest after six minutes
         [nameof(TableConstData.CONST_GUNPOWDER_EMPTY_FACTOR)] = 3000,   // a ship without gunpowder hardly fires

@@ -38,10 +38,10 @@ partial class Harbour
 
     void Tower()
     {
-        // A normal floor falls about when the castle has its number, a hard one fifteen levels later.
+        // Who plays each day takes the last normal floor after two weeks, and the first hard ones in the next.
         var kind = 0;
         for (var floor = 1; floor <= _captains.Length; floor++) Floor(++kind, 1, floor, floor <= 4 ? 2 + 2 * floor : floor <= 12 ? 6 + floor : 8 + floor * 4 / 5, _captains[floor - 1]);
-        for (var floor = 1; floor <= _captains.Length; floor++) Floor(++kind, 2, floor, 19 + floor * 3 / 4, _captains[floor - 1]);
+        for (var floor = 1; floor <= _captains.Length; floor++) Floor(++kind, 2, floor, 22 + (floor + 1) * 2 / 3, _captains[floor - 1]);
         for (var floor = 1; floor <= _dreams.Length; floor++) Floor(++kind, 3, floor, 26 + floor * 3 / 2, _dreams[floor - 1]);
 
         foreach (var (stat, icon, name, about) in _nightmares)

@@ -157,7 +157,7 @@ public sealed partial class Session
     /// <summary>Neighbours fight their way up through the season, each as well as he can.</summary>
     static long ArenaPoints(Person who, int number)
     {
-        const int Begins = 60, ForALevel = 65, Luck = 90;
+        const int Begins = 60, ForALevel = 110, Luck = 190;
         var season = Season.Of(number, ArenaDays, ArenaRest);
         var share = Math.Clamp((LocalServer.Now - season.Start) / (double)(season.End - season.Start), 0, 1);
         return (long)(share * (Begins + ForALevel * who.Level + (who.Id * 37 + number * 53) % Luck));

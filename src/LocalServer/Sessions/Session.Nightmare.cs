@@ -19,10 +19,10 @@ public sealed partial class Session
     /// <summary>Neighbours get further with each week of the season, each as far as his fleet is good for.</summary>
     static long DreamPoints(Person who, Season season)
     {
-        const int Easiest = 18;
-        var depth = Math.Max(0, who.Level - Easiest) / 2.5 * Math.Clamp((LocalServer.Now - season.Start) / (0.6 * (season.End - season.Start)), 0, 1);
+        const int Easiest = 8;
+        var depth = Math.Max(0, who.Level - Easiest) * 1.2 * Math.Clamp((LocalServer.Now - season.Start) / (0.6 * (season.End - season.Start)), 0, 1);
         var floors = (int)Math.Min(TOWER_OF_CHALLENGE_NIGHTMARE_DEBUFF_MAX, depth);
-        return Enumerable.Range(1, floors).Sum(floor => 100L * floor + 10 * floor * ((who.Id * 31 + floor * 17) % 10));
+        return Enumerable.Range(1, floors).Sum(floor => 100L * floor + 10 * floor * ((who.Id * 31 + floor * 17 + season.Number * 7) % 10));
     }
 
     List<Ranked> Dreamers(Season season) => Sorted(_server.State.Players.Where(player => player.Tower.Season == season.Number)
@@ -41,10 +41,12 @@ public sealed partial class Session
     /// <summary>Who was first in the seasons before.</summary>
     void GS_TOWEROFCHALLENGE_NIGHTMARE_HALLOFFAME_GET_REQ(Fb.GS_TOWEROFCHALLENGE_NIGHTMARE_HALLOFFAME_GET_REQ request)
     {
-        var best = Person.AllNeighbours.OrderByDescending(who => who.Level).ThenBy(who => who.Id).Take(Famous).ToArray();
-        var seasons = Enumerable.Range(1, TowerSeason.Number - 1).Reverse().Take(Famous);
+        var seasons = Enumerable.Range(1, TowerSeason.Number - 1).Reverse().Take(Famous).Select(number => Season.Of(number, TowerDays));
         Send(b => b.GS_TOWEROFCHALLENGE_NIGHTMARE_HALLOFFAME_GET_ACK(seasons.Select(season =>
-            Told(b, season, best[season * 5 % best.Length], 6000 + season * 37 % 10 * 100))));
+        {
+            var first = Person.AllNeighbours.MaxBy(who => DreamPoints(who, season))!;
+            return Told(b, season.Number, first, DreamPoints(first, season));
+        })));
     }
 
     Offset<Fb.TOWEROFCHALLENGE_NIGHTMARE_RANK_INFO> Told(FlatBufferBuilder b, int season, Person who, long points, int stage = 0, long battle = 0) =>

@@ -38,7 +38,7 @@ public class PaceTests(ITestOutputHelper output)
         (int Least, int Most)[] wanted = [(5, 5), (8, 9), (9, 11), (10, 12), (15, 17), (26, 29)];
         Assert.All(castles.Zip(wanted), each => Assert.InRange(each.First, each.Second.Least, each.Second.Most));
         Assert.True(ships[0] >= 7 && ships[1] >= 8, $"The best ships after two weeks and after a month: {ships[0]}, {ships[1]}");
-        (int Least, int Most)[] deep = [(5, 10), (12, 18), (28, 38)];
+        (int Least, int Most)[] deep = [(8, 14), (14, 20), (25, 34)];
         Assert.All(floors.Zip(deep), each => Assert.InRange(each.First, each.Second.Least, each.Second.Most));
         Assert.InRange(longest / Hour, 3, 23);   // worth a night, and never more than a day
         Assert.True(fullest < 1, $"The depot was {fullest:P0} full: nothing was scarce");

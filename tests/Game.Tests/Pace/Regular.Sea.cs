@@ -91,13 +91,13 @@ sealed partial class Regular
     /// <summary>The floors of the cave that have fallen, the plain and then the hard ones.</summary>
     public int Floors { get; private set; }
 
-    /// <summary>Down the cave with the best five ships, as far as they come.</summary>
+    /// <summary>Down the cave with the best five ships, whole and manned with what he has most of, as far as they come.</summary>
     public void Dive()
     {
-        ServerShip[] best = [.. Me.Ships.Where(ship => ship.Crew.Count > 0)
-            .OrderByDescending(ship => ship.Row!.shipTier).ThenByDescending(ship => ship.Level).Take(5)];
-        if (best.Length == 0) return;
-        var lord = _client.Server.Sessions.First(session => session.Player == Me).AsLord(best);
+        ServerShip[] best = [.. Me.Ships.OrderByDescending(ship => ship.Row!.shipTier).ThenByDescending(ship => ship.Level).Take(5)];
+        var hands = Me.Ships.SelectMany(ship => ship.Crew).Concat(Me.Troops).GroupBy(troops => troops.Key, troops => troops.Value).MaxBy(kind => kind.Sum())!.Key;
+        var lord = _client.Server.Sessions.First(session => session.Player == Me)
+            .AsLord(best, best.ToDictionary(ship => ship.Id, ship => new Dictionary<int, int> { [hands] = ship.Row!.specPirates }));
         lord = lord with { Ships = [.. lord.Ships.Select(ship => ship with { Sound = 1 })] };
         var tower = TableTowerOfChallengeInfo.Instance;
         foreach (var floor in tower.GetByDiff(1, 1)!.Concat(tower.GetByDiff(1, 2)!).Skip(Floors))

@@ -34,10 +34,7 @@ public sealed class BattleOfMeridiaDlg : UIForm
             $"{Text("UI_BATTLEFIELD_HELP_DESC_1")}\n\n{Text("UI_BATTLEFIELD_HELP_DESC_2")}", "icon_MeridiaArena"));
         BindButton(Components.Button_Rank, BattleRankDlg.OpenList);
         BindButton(Components.Button_SeasonRank, SeasonRankDlg.OpenList);
-        BindButton(Components.Button_Reward, () =>
-        {
-            if (Arena.Reward is { } reward) Ask(b => b.GS_BATTLEGROUND_REWARD_REQ(reward.Season));
-        });
+        BindButton(Components.Button_Reward, SeasonRewardDlg.OpenArena);
         BindButton(Components.Button_Detail, ShowDeck);
         BindButton(Components.Button_FleetOrganization, ChooseDeck);
         BindButton(Components.Button_Add, BuyFight);

@@ -25,6 +25,8 @@ public sealed class BattleRankDlg : SeasonRanking
     public static IEnumerable<(int Best, int Worst, IEnumerable<RewardItem> Items)> Prizes =>
         GD_Reward.Ref.m_table_reward.Select(row => (row.pvpRankMin, row.pvpLimitRank, row.items.AsEnumerable()));
 
+    public static IEnumerable<RewardItem> PrizeFor(int rank) => Prizes.FirstOrDefault(prize => rank >= prize.Best && rank <= prize.Worst).Items ?? [];
+
     protected override string MyRank => Arena.RankText;
     protected override string TimeLeft => Arena.TimeLeft;
     protected override void AskRanking(Action done) => Fetch(done);

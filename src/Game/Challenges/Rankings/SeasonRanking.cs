@@ -5,8 +5,8 @@ public abstract class SeasonRanking : UIForm
 {
     public enum Components
     {
-        Label_Title, Button_Return, Label_MyRank, Label_ResetTime, Button_RankReward, Label_RankReward, On_Reward, Button_Ranking, Label_Ranking, On_Rank,
-        Button_HallofFame, Label_HallofFame, On_Fame, Grid_Goods, Ranking, Grid_Top, Grid_RankDetailList, Grid_LordList,
+        Label_Title, Button_Return, Label_MyRank, Label_ResetTime, Button_RankReward, On_Reward, Button_Ranking, On_Rank,
+        Button_HallofFame, On_Fame, Grid_Goods, Ranking, Grid_Top, Grid_RankDetailList, Grid_LordList,
     }
 
     const int Top = 3;
@@ -56,9 +56,6 @@ public abstract class SeasonRanking : UIForm
     {
         base.Open();
         SetText(Components.Label_Title, Text(Set.Name));
-        SetText(Components.Label_RankReward, Text("UI_DAILYEVENT_RANK_FORMAT"));
-        SetText(Components.Label_Ranking, Text("UI_DAILYEVENT_RANK_NOW"));
-        SetText(Components.Label_HallofFame, Text("UI_BATTLEFIELD_HALL_OF_FAME"));
         ShowRanking();
         Call(Tick, 0, 1);
     }

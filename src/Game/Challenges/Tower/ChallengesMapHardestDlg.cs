@@ -52,8 +52,6 @@ public sealed class ChallengesMapHardestDlg : ChallengesMapDlg
             PublicUIMethod.ThousandSeparateString(taken.Sum(floor => floor.Point))));
         _debuffs.SetData(taken.Where(floor => floor.BuffUID > 0));
         SetActive(Components.Label_NoDebuffs, _debuffs.Count == 0);
-        GetGameObject(Components.Debuffs)?.Parent?.On = _debuffs.Count > 0;
-        Node.Get<Cell>()?.Lay();
     }
 
     protected override void ShowFloor()
@@ -73,6 +71,7 @@ public sealed class ChallengesMapHardestDlg : ChallengesMapDlg
         _afterRoulette = after;
         UIFormManager.Instance.BlockEscapeButton(true);
         SetActive(Components.Roulette, true);
+        Floors.View.Node.On = false;   // nothing else counts now
         SetText(Components.Label_Num_0, "");
         SetText(Components.Label_BuffName_0, "");
         DoScaleForwardBase(Components.Roulette);
@@ -109,6 +108,7 @@ public sealed class ChallengesMapHardestDlg : ChallengesMapDlg
         _afterRoulette = null;
         UIFormManager.Instance.BlockEscapeButton(false);
         SetActive(Components.Roulette, false);
+        Floors.View.Node.On = true;
         after();
     }
 }

@@ -1,6 +1,6 @@
 namespace GaleHarbour;
 
-/// <summary>The sign over the player's lord: a gift of the day waits, or a reward for today's work.</summary>
+/// <summary>The sign over the player's lord: a gift of the day waits, or a reward for the day's or a season's work.</summary>
 public sealed class MyLordHeadupDlg : PersonHeadupDlg
 {
     public static MyLordHeadupDlg? Instance => HeadupDlgList.OfType<MyLordHeadupDlg>().FirstOrDefault(Ok);
@@ -11,5 +11,7 @@ public sealed class MyLordHeadupDlg : PersonHeadupDlg
     protected override Sign? Offer() =>
         User.Instance.IsDailyBonusDay() ? new("Pic_DailyCheck", () => UIFormManager.Instance.OpenUIForm<DailyAttendanceDlg>())
         : User.Instance.vipInfo.HasPresent ? new("medal", () => UIFormManager.Instance.OpenUIForm<VIPBonusDlg2>())
-        : EventManager.Instance.IsExistRewards() ? new("trophy", DailyEventDlg.Visit) : null;
+        : EventManager.Instance.IsExistRewards() ? new("trophy", DailyEventDlg.Visit)
+        : Meridia.Instance.Reward != null ? new("icon_MeridiaArena", SeasonRewardDlg.OpenArena)
+        : User.Instance.listTowerOfChallengeSeasonReward.Count > 0 ? new("skull", () => ChallengeSeasonRewardDlg.OpenNext()) : null;
 }
