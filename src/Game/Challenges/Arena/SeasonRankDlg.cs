@@ -44,8 +44,11 @@ public sealed class SeasonRankDlg : UIForm
     {
         SetActive(Components.On_Current, !fame);
         SetActive(Components.On_Fame, fame);
-        _current.View.Node.On = !fame;
-        _fame.View.Node.On = fame;
+        foreach (var (grid, view, on) in ((Components, ScrollView, bool)[])[(Components.Grid_CurrentSeason, _current.View, !fame), (Components.Grid_Fame, _fame.View, fame)])
+        {
+            SetActive(grid, on);
+            view.Node.On = on;
+        }
         SetActive(Components.Label_Nobody, (fame ? _fame.Count : _current.Count) == 0);
         if (fame && _fame.Count == 0)
             Ask(b => b.GS_BATTLEGROUND_MATEFAME_REQ(), ack =>
