@@ -20,5 +20,6 @@ public sealed partial class WatchInfo
 
     /// <summary>The lord who comes, or what the player's side sails against.</summary>
     public string Other => Monster is { } monster ? PublicUIMethod.GetSLevelAndName(monster.MonsterLevel, Text(monster.MonsterName)) : OtherLord;
+    public string OtherName => Monster is { } monster ? Text(monster.MonsterName) : OtherLord;
     public string Picture => Monster is { } monster ? TableMonsterInfo.GetSpriteName(monster.MonsterKind) : PublicUIMethod.GetLordPicName(otherImgID);
 }

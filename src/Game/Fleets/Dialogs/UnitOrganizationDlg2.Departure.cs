@@ -32,18 +32,6 @@ public sealed partial class UnitOrganizationDlg2
         };
     }
 
-    void CheckSailing()
-    {
-        // Whoever chases others off a spot gives up his own truce.
-        if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL && Target is { occupancy: Occupancy.Resource }
-            && Territory.Instance.IsleStateShield() && FieldMenu.SpotOf(Target).HasEnemyFleet())
-        {
-            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_ITEM_PROTECT_CONFIRM_CLEAR_ALERT"),
-                Text("UI_COMMON_CONFIRM_CHECK"), Sailing, Text("UI_COMMON_CONFIRM_CANCEL"));
-        }
-        else Sailing();
-    }
-
     void Sailing()
     {
         if (!Alive || Closing) return;

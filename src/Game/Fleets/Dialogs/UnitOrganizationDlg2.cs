@@ -58,7 +58,7 @@ public sealed partial class UnitOrganizationDlg2 : UIForm
         BindClose(Components.Button_Return);
         BindButton(Components.Button_Arrow_GuildMenu, ToogleUniqueShipShow);
         BindButton(Components.Button_Best, ChooseBest);
-        BindButton(Components.Button_Sailing, CheckSailing);
+        BindButton(Components.Button_Sailing, Sailing);
         BindButton(Components.Button_AutoHunting, AutoClick);
         BindButton(Components.Button_Add, AutoAdd);
         BindButton(Components.Button_Help,
