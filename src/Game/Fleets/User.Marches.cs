@@ -45,6 +45,7 @@ public sealed partial class User
             if (info.actionType == eWT_ACTION_TYPE.eATTACKING && troops.OtherName != "" && info.otherName == LORD.GetName()) continue;
             WatchInfos.RemoveAll(known => known.IsSameAs(info) || info.ShipGroupID > 0 && known.rallyID == info.ShipGroupID);
             if (info.actionType != eWT_ACTION_TYPE.eRETURN_COMMON) WatchInfos.Add(info);
+            if (info.IsRally) FieldMapManager.Get(FieldType.PVP)?.fManager.GetFieldObject(info.myCellX, info.myCellY)?._UpdateInfo();
         }
         WatchInfos.Sort((one, other) => one.CompleteTime.CompareTo(other.CompleteTime));
         Fleets.Tell();
@@ -52,6 +53,10 @@ public sealed partial class User
 
     /// <summary>Who comes to fight, the first at the start.</summary>
     public IEnumerable<WatchInfo> Threats => WatchInfos.Where(info => info.IsThreat);
+
+    /// <summary>What gathers at an isle of the alliance.</summary>
+    public WatchInfo? RallyAt(FieldObjBuilder isle) => !isle.IsIsle || isle.fieldType != FieldType.PVP ? null
+        : WatchInfos.Find(info => info is { actionType: eWT_ACTION_TYPE.eRALLY_WAIT, RemainTime: > 0 } && (info.myCellX, info.myCellY) == (isle.x, isle.y));
 
     void RemoveWatchInfos(Predicate<WatchInfo> gone)
     {

@@ -9,9 +9,16 @@ public static partial class FieldMenu
     static IEnumerable<MenuButton?> Isle(FieldObject target)
     {
         var there = target.foBuild;
-        if (there.uid == User.Instance.UID) return Own(there);
-        if (User.Instance.HasGuild() && GuildManager.Instance.GetMemberInfoFromPersonID(there.uid) != null) return OfAlly(there);
+        if (there.uid == User.Instance.UID) return Own(there).Concat(Rally(there));
+        if (User.Instance.HasGuild() && GuildManager.Instance.GetMemberInfoFromPersonID(there.uid) != null) return Rally(there).Concat(OfAlly(there));
         return there.assalutState == AssalutState.MainIsle ? AwayFromHome(target) : OfStranger(target);
+    }
+
+    /// <summary>One that gathers there can be looked at and joined.</summary>
+    static IEnumerable<MenuButton?> Rally(FieldObjBuilder there)
+    {
+        if (User.Instance.RallyAt(there) is { } rally)
+            yield return new("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar", () => AssembleDetailDlg.OpenFor(rally.rallyID));
     }
 
     static MenuButton? Info(FieldObjBuilder there) => new("UI_LORD_DETAIL_INFO", "icon_CaptainInfo", () => GuildLordInfoDlg.OpenOf(there.uid));

@@ -1,11 +1,12 @@
 namespace GaleHarbour;
 
-/// <summary>Before an isle: whose it is and the level of its castle, the flag of its alliance, and how long it is still away to attack.</summary>
+/// <summary>Before an isle: whose it is and the level of its castle, the flag of its alliance, and how long it is still away to attack, or
+/// how long a rally still waits there.</summary>
 public sealed class IsleNamePlate : INamePlate
 {
     public enum Components
     {
-        Label_Name, Label_FieldLevel, Sprite_FieldLevelBack, Icon_Assault, Slider_AssaultTime, Label_AssaultTime, Icon_Scout,
+        Label_Name, Label_FieldLevel, Sprite_FieldLevelBack, Icon_Assault, Slider_AssaultTime, Label_AssaultTime, Icon_Scout, Icon_Rally,
             Sprite_GuildFlag, Sprite_Guild_Symbol, Sprite_National, Sprite_Back,
     }
 
@@ -42,6 +43,7 @@ public sealed class IsleNamePlate : INamePlate
             SetSprite(Components.Sprite_National, TableGuildNationalFlagInfo.Instance.Get(builder.nationalID)?._icon ?? "National_Flag_1");
         }
         SetActive(Components.Icon_Scout, user.mailBox.GetReconMail(builder.uid, SCOUT_REFRESH_SEC) != null);
+        SetActive(Components.Icon_Rally, user.RallyAt(builder) != null);
         SetActive(Components.Icon_Assault, false);
     }
 }
