@@ -27,7 +27,7 @@ public sealed partial class Session
 
     Offset<Fb.GUILDMEMBER> Told(FlatBufferBuilder b, Alliance alliance, Person person, AllianceMember member)
     {
-        var online = !person.IsNeighbour || person.Id / 7 % 3 != 0;
+        var online = !person.IsNeighbour || person.Id / 7 % 3 != 0 || Me.Visitors.Contains(person.Id);
         return b.GUILDMEMBER(person.Id, alliance.Id, person.Level, member.Rank,
             LocalServer.Now - (online ? 0 : 3600 * (1 + person.Id % 20)), person.Face, person.Name,
             Contribution: member.Contribution, BattlePower: person.Power, IsOnline: (byte)(online ? 1 : 0), JoinTime: member.Joined,

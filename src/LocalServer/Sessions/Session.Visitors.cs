@@ -23,7 +23,10 @@ public sealed partial class Session
         if (others.Length > 0 && Me.Visitors.Count(visitor => visitor != 0) < MostVisitors)
         {
             if (!Me.Visitors.Contains(0)) Me.Visitors.Add(0);   // the others keep their places
-            Me.Visitors[Me.Visitors.IndexOf(0)] = others[_server.Chance.Next(others.Length)];
+            var guest = others[_server.Chance.Next(others.Length)];
+            Me.Visitors[Me.Visitors.IndexOf(0)] = guest;
+            var (person, member) = Alliances.Members(MyAlliance!).First(each => each.Person.Id == guest);
+            Send(b => b.GS_GUILD_MEMBER_LOGIN_NFY(Told(b, MyAlliance!, person, member)));
             changed = true;
         }
         if (changed || Me.Visitors.Count > 0) SendVisitors();

@@ -177,7 +177,11 @@ public static partial class BuildingMenu
     /// <summary>The board has nothing but news.</summary>
     static IEnumerable<MenuButton> Board() =>
     [
-        new("UI_COMMON_COMMUNITY", "icon_EventNotice", () => PublicUIMethod.OpenWebPage(SocialManager.Instance.GetCommunityLinkUrl())),
+        new("UI_COMMON_COMMUNITY", "icon_EventNotice", () =>
+        {
+            RollingNoticeDlg.SendRollingExpcetion();   // the player has read the board
+            PublicUIMethod.OpenWebPage(SocialManager.Instance.GetCommunityLinkUrl());
+        }),
         new("UI_SUGGESTION_NOTIFY_BUTTON", "icon_Community", () => Open<SendOpinionInfoDlg>()),
         new("UI_EVENTMISSION_TITLE_MENU", "icon_EventMissoin", EventMissionDlg.Visit),
         new("UI_SPECIAL_ATTENDANCE_TITLE", "icon_Attendance", EventAttendanceDlg.Visit) { Marked = UserDataMgr.Instance.HasPresent },
