@@ -25,7 +25,8 @@ public sealed partial class Session
     static string Told(Festival festival)
     {
         var texts = NTextManager.Instance;
-        return $"[b]{texts.GetText(festival.Name)}[/b]\n{texts.GetText(festival.Name + "_HELP").Split(". ")[0].TrimEnd('.')}.";
+        var about = ((string[])["_HELP", "_TEXT"]).Select(part => texts.GetText(festival.Name + part)).FirstOrDefault(text => !text.Contains(festival.Name));
+        return $"[b]{texts.GetText(festival.Name)}[/b]{(about == null ? "" : $"\n{about.Split(". ")[0].TrimEnd('.')}.")}";
     }
 
     void GS_ROLLING_READ_SET_REQ(Fb.GS_ROLLING_READ_SET_REQ request) => Me.ReadNews = [.. Me.ReadNews.Union(request.NoticeIdxs)];
