@@ -26,7 +26,8 @@ partial class Harbour
                     sRESOURCE_ITEM = $"(4300:{level * 10}:1)", BUILD_TIME = Curve(3600, 2, level),
                     CONDITION_POPULATION = level, CONDITION_POWER = level * 10_000,
                     sCONDITION_BUILD = kind == KIND_BUILD_GUILD_FORTRESS ? "" : DataText.List((KIND_BUILD_GUILD_FORTRESS, level)), DURABILITY = Curve(50_000, 1.8, level),
-                    sVALUE1 = new[] { $"({level * 1000}:{level * 10}:{level})" }, RELOCATIONPOINT = 100 * level, DISCIPTION = about,
+                    // room for each member, and how much of it a day
+                    sVALUE1 = new[] { kind == KIND_BUILD_GUILD_DEPOT ? $"({level * 400_000}:{level * 100_000}:{level})" : $"({level * 1000}:{level * 10}:{level})" }, RELOCATIONPOINT = 100 * level, DISCIPTION = about,
                     ICONNAME = size == 2 ? "castle" : "tower", REPAIR_COUNT = 1000 * level, REPAIR_HP = 1000 * level,
                 });
                 if (row > 0) Of<TableGuildBuildingConditionInfo>().Add(new { KIND = kind, NAME = new Say(name, $"BUILDING_GUILD_KIND_{kind}_NAME"), ORDER = level,

@@ -94,6 +94,9 @@ public sealed partial class NrReceiveGame
         if (GuildManager.Instance.GetDepotAsset(fleet.Owner) is { } depot)
             GuildManager.Instance.SetDepotAsset(fleet.Owner, depot.i64Bread + way * values[0], depot.i64Wood + way * values[1],
                 depot.i64Iron + way * values[2], depot.i64Silver + way * values[3], 0);
+        if (way > 0 && GuildManager.Instance.GetDepotDayAsset(fleet.Owner) is { } today)
+            GuildManager.Instance.SetDepotDayAsset(fleet.Owner, today.i64Bread + values[0], today.i64Wood + values[1], today.i64Iron + values[2],
+                today.i64Silver + values[3], 0);
         PublicUIMethod.SetPopUpAlarmMsg(Text(way > 0 ? "UI_MESSAGE_GUILDDEPOT_STORAGE" : "UI_MESSAGE_GUILDDEPOT_COLLECTION"));
     }
 

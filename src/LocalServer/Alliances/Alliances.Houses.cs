@@ -19,9 +19,7 @@ public sealed partial class Alliances
     {
         KIND_BUILD_GUILD_FORTRESS => 1,
         KIND_BUILD_GUILD_DEPOT => TableConstData.Instance.CONST_GUILD_BUILD_COUNT_DEPOT,
-        KIND_BUILD_GUILD_CANNON_TOWER => TableConstData.Instance.CONST_GUILD_BUILD_COUNT_CANNON,
         KIND_BUILD_GUILD_BUOY => TableConstData.Instance.CONST_GUILD_BUILD_COUNT_BUOY,
-        KIND_BUILD_GUILD_FENCE => TableConstData.Instance.CONST_GUILD_BUILD_COUNT_RAMPART,
         _ => 0,
     };
 

@@ -51,8 +51,12 @@ public sealed partial class Session
         GuildMemberApplicant: alliance.Applicants
             .Select(each => Chat.Find(each.Key) is { } person ? Applicant(b, person, each.Value) : default).Where(each => each.Value != 0),
         GuildMaxMemberNum: Alliances.MostMembers, GuildLog: alliance.Log.Count > 0 ? Told(b, alliance, alliance.Log[0]) : default,
+        DepotAsset: Cellar(b, alliance, member => member.Cellar), DepotDayAsset: Cellar(b, alliance, StowedToday),
         GuildNoticeID: alliance.Notices.Select(notice => notice.Id), RankTag1: alliance.RankTags[0], RankTag2: alliance.RankTags[1], RankTag3: alliance.RankTags[2], RankTag4: alliance.RankTags[3],
             RankTag5: alliance.RankTags[4]));
+
+    Offset<Fb.ASSET> Cellar(FlatBufferBuilder b, Alliance alliance, Func<AllianceMember, long[]> which) =>
+        alliance.Members.TryGetValue(Me.Uid, out var me) && which(me) is var goods ? b.ASSET(goods[0], goods[1], goods[2], goods[3]) : default;
 
     void SendMyAlliance()
     {

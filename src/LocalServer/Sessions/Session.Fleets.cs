@@ -18,6 +18,7 @@ public sealed partial class Session
         [eFIELD_COMMAND_TYPE.RESOURCE_COLLECT] = ((s, target) => s.MayGather(target), eFIELD_MOVE_GOTO.GOTO_RESOURCE, eFIELD_MOVE_RETURN.RETURN_RESOURCE, (s, fleet) => s.BeginGathering(fleet)),
         [eFIELD_COMMAND_TYPE.RECONNAISSANCE] = ((s, target) => s.MayScout(target), eFIELD_MOVE_GOTO.GOTO_RECONNAISSANCE_RESOURCE, eFIELD_MOVE_RETURN.RETURN_RECONNAISSANCE, (s, fleet) => s.EndScouting(fleet)),
         [eFIELD_COMMAND_TYPE.TRADE_CITY] = ((s, target) => s.MayTrade(target), eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_, eFIELD_MOVE_RETURN.RETURN_TARADE_CITY, (s, fleet) => s.BeginTrading(fleet)),
+        [eFIELD_COMMAND_TYPE.GUILD_DEPOT_RESOURCE] = ((_, _) => Refusal.Unknown, eFIELD_MOVE_GOTO.GOTO_GUILD_DEPOT_SET, eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.ReachCellar(fleet)),
         [eFIELD_COMMAND_TYPE.TOWER_OF_CHALLENGE] = ((s, _) => s.MayDescend(), eFIELD_MOVE_GOTO.GOTO_BEGIN, eFIELD_MOVE_RETURN.RETURN_COMMON, (s, fleet) => s.Begin(fleet, AtTheCave, StayAtTheCave)),
     };
 
@@ -31,6 +32,11 @@ public sealed partial class Session
     {
         var (command, x, y) = ((eFIELD_COMMAND_TYPE)request.CommandType, request.EndX, request.EndY);
         Ship[] ships = [.. request.ShipIDX.Where(id => id > 0).Distinct().Select(ShipOf).OfType<Ship>()];
+        if (command == eFIELD_COMMAND_TYPE.GUILD_DEPOT_RESOURCE)
+        {
+            SailToCellar(request);
+            return;
+        }
         var target = At(request.StoryID, x, y) ?? (request.StoryID > 0 ? null : HarbourAt(x, y));
         if (command == eFIELD_COMMAND_TYPE.RALLY)
         {
@@ -59,7 +65,7 @@ public sealed partial class Session
         if (Array.Exists(ships, ship => FleetOf(ship) != null)) return (int)eRESULT.R_FAIL_SAILING_ALREADY;
         if (ships.Length == 0 || Array.Exists(ships, ship => ship.Berth == NoBerth || ship.Durability < 1 || ship.Crew.Values.Sum() < 1))
             return (int)eRESULT.R_FAIL_SHIP_CREW_NOT_FOUND_SHIP;
-        return Me.Fleets.Count(fleet => !IsScout(fleet)) >= MostFleets ? (int)eRESULT.R_RAIL_ALLOC_SHIP_GROUP_ID : Refusal.None;
+        return Me.Fleets.Count(fleet => fleet.Ships.Count > 0) >= MostFleets ? (int)eRESULT.R_RAIL_ALLOC_SHIP_GROUP_ID : Refusal.None;
     }
 
     int MayGather(SeaThing? target) => target is not { What: Occupancy.Resource } ? (int)eRESULT.R_FAIL_EMPTY_BLOCK
@@ -89,7 +95,7 @@ public sealed partial class Session
             Way = SeaRoute.Find(MapOf(story), new(x, y, Sea.IsleSize), new(target.X, target.Y, target.Size)),
             Hold = stats.Sum(ship => (long)Stat(ship, eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE)),
             Journey = Math.Max(Fleet.Shortest, Voyage.Seconds(Vector2.Distance(new(x, y), new(target.X, target.Y)),
-                command == eFIELD_COMMAND_TYPE.RECONNAISSANCE ? [ScoutSpeed] : stats.Select(ship => (double)Stat(ship, eSTAT_SHIP.STAT_SHIP_SAIL_SPEED)))),
+                ships.Length == 0 ? [ScoutSpeed] : stats.Select(ship => (double)Stat(ship, eSTAT_SHIP.STAT_SHIP_SAIL_SPEED)))),
         };
         Me.Fleets.Add(fleet);
         return fleet;

@@ -14,6 +14,9 @@ public sealed class AllianceMember : Stored
     /// <summary>Bread, wood and silver that allies have sent him on a day.</summary>
     public long GotDay;
     public long[] Got = new long[3];
+    /// <summary>What he has in the cellar, and has brought there on a day: bread, wood, iron and silver.</summary>
+    public long[] Cellar = new long[4], Stowed = new long[4];
+    public long StowedDay;
     /// <summary>What the things were worth that he has sent allies on a day, by ally.</summary>
     public long SentDay;
     public Dictionary<long, long> Sent = [];

@@ -1,6 +1,6 @@
 namespace GaleHarbour;
 
-/// <summary>What one ticket carries from an ally to another.</summary>
+/// <summary>Resources on their way between allies, or to their cellar and back.</summary>
 public readonly record struct AllyFreight(long Bread, long Wood, long Silver)
 {
     public static AllyFreight OfTicket
@@ -11,6 +11,10 @@ public readonly record struct AllyFreight(long Bread, long Wood, long Silver)
             return new(rules.CONST_GUILD_RESOURCES_SUPPORT_BREAD, rules.CONST_GUILD_RESOURCES_SUPPORT_WOOD, rules.CONST_GUILD_RESOURCES_SUPPORT_SILVER);
         }
     }
+
+    /// <summary>The room it takes in the alliance's cellar.</summary>
+    public long Volume =>
+        Bread * GameDefine.GUILD_BREAD_VOLUME_VAL + Wood * GameDefine.GUILD_WOOD_VOLUME_VAL + Silver * GameDefine.GUILD_SILVER_VOLUME_VAL;
 
     public bool IsNothing => Bread + Wood + Silver == 0;
 

@@ -242,6 +242,34 @@ public class AllianceTests
 
         Place(GameDefine.KIND_BUILD_GUILD_DEPOT, x + 3, y + 3);
         client.Until(() => mine.Houses.Count == 2);
+
+        // A boat brings bread to the cellar, and another fetches it
+        var cellar = mine.Houses[1];
+        (cellar.Level, cellar.Status, player.Bread) = (1, AllianceHouse.Built, 5000);
+        void Sail(Action open, string button)
+        {
+            client.In(() =>
+            {
+                SendBytes<Fb.GS_PATCH_END_REQ>();
+                return true;
+            });
+            client.Run(1);
+            client.In(() =>
+            {
+                open();
+                return true;
+            });
+            for (var i = 0; i < 4; i++) client.Tap("Button_Sprite_Add_01");
+            client.Tap(button);
+            client.Until(() => player.Fleets.Count == 1);
+            client.Server.Step(player.Fleets[0].Journey);
+            client.Server.Step(player.Fleets[0].Journey);
+            client.Until(() => player.Fleets.Count == 0);
+        }
+        Sail(() => GuildStorageDlg.OpenAt(cellar.X, cellar.Y), "Button_Storage");
+        Assert.Equal((3000, 2000), (player.Bread, mine.Members[player.Uid].Cellar[0]));
+        Sail(() => GuildWithdrawDlg.OpenAt(cellar.X, cellar.Y), "Button_Storage");
+        Assert.Equal((3800, 1200), (player.Bread, mine.Members[player.Uid].Cellar[0]));
     }
 
     [Fact]

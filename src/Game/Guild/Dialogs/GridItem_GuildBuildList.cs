@@ -14,7 +14,7 @@ public sealed class GridItem_GuildBuildList : Row<GuildHouseLine>
 
     protected override void BindEvents()
     {
-        BindButton(Components.Button_Coordinate, () => User.Instance.ForceMoveFieldStage(FieldType.PVP, new(Record.House!.Cell_X, 0, Record.House.Cell_Y)));
+        BindButton(Components.Button_Coordinate, () => GuildBuildingListDlg2.GoTo(new(Record.House!.Cell_X, 0, Record.House.Cell_Y)));
         BindButton(Components.Button_Withdraw, () => GuildBuildingListDlg2.AskToWithdraw(Record.House!));
         BindButton(Components.Button_Support, () =>
         {

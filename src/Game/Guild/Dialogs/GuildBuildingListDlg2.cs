@@ -9,8 +9,7 @@ public sealed class GuildBuildingListDlg2 : GuildForm
 
     const int MostPoints = 200, SecondsForPoint = 180;
 
-    static readonly int[] _kinds =
-        [KIND_BUILD_GUILD_FORTRESS, KIND_BUILD_GUILD_DEPOT, KIND_BUILD_GUILD_BUOY, KIND_BUILD_GUILD_CANNON_TOWER, KIND_BUILD_GUILD_FENCE];
+    static readonly int[] _kinds = [KIND_BUILD_GUILD_FORTRESS, KIND_BUILD_GUILD_DEPOT, KIND_BUILD_GUILD_BUOY];
 
     Rows<GuildHouseLine> _houses = null!;
 
@@ -63,10 +62,15 @@ public sealed class GuildBuildingListDlg2 : GuildForm
         if (GameMain.IsStoryStage || !User.Instance.CheckCanMoveToField() || GameCameraController.Instance is not { } camera) return;
         (camera.SELECT_FIELDOBJECTID, camera.SELECT_GUILDBUILDKIND, camera.SELECT_GUILDBUILDLEVEL, camera.SELECT_TO_WORLD) =
             (line.House?.FieldObjectID ?? 0, line.Kind, line.House?.Level ?? 0, true);
+        GoTo(StartOf(line.Kind));
+        if (GameMain.IsFieldStage) camera.ShowSelectFieldObject();
+    }
+
+    public static void GoTo(Vector3 place)
+    {
         UIFormManager.Instance.CloseUIForm<GuildBuildingListDlg2>();
         UIFormManager.Instance.CloseUIForm<GuildMenuDlg>();
-        if (GameMain.IsFieldStage) camera.ShowSelectFieldObject();
-        else User.Instance.ForceMoveFieldStage(FieldType.PVP, StartOf(line.Kind));
+        User.Instance.ForceMoveFieldStage(FieldType.PVP, place);
     }
 
     /// <summary>What needs the alliance's waters begins at its fortress, all else at home.</summary>

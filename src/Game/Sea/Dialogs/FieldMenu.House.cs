@@ -12,6 +12,11 @@ static partial class FieldMenu
             yield break;
         }
         if (there.level == 0) yield return new("UI_GUILD_BUILD_SUPPORT", "icon_GuildSupport", () => GuildBuildSupportDlg2.OpenFor(house)) { Urgent = true };
+        if (there is { ndtKind: GameDefine.KIND_BUILD_GUILD_DEPOT, level: > 0 })
+        {
+            yield return new("UI_FIELD_MENU_GUILD_RETRIEVE_RESOURCE", "icon_Withdraw", () => GuildWithdrawDlg.OpenAt(there.x, there.y));
+            yield return new("UI_FIELD_MENU_GUILD_STORE_RESOURCE", "icon_SaveResource", () => GuildStorageDlg.OpenAt(there.x, there.y));
+        }
         yield return new("UI_GUILD_BUILDING", "icon_Info", () => Open<GuildBuildingListDlg2>());
     }
 }

@@ -12,6 +12,8 @@ public sealed class CountChooser
     public long Count { get; private set; }
     public long Least { get; private set; } = 1;
     public long Most { get; private set; }
+    /// <summary>What a tap on the buttons adds and takes away.</summary>
+    public long Step { get; set; } = 1;
 
     /// <param name="changed">Called whenever the player has chosen another count.</param>
     public CountChooser(BoundPart owner, Enum slider, Enum minus, Enum plus, Enum? input, Action changed)
@@ -21,8 +23,8 @@ public sealed class CountChooser
         _input = input == null ? null : owner.FindControl<TextInput>(input);
         _slider?.Changes.Add(() => Choose(Least + (long)Math.Round(_slider.Value * (double)(Most - Least))));
         _input?.Submits.Add(() => Choose(long.TryParse(_input.Value, out var typed) ? typed : Least));
-        owner.BindButton(minus, () => Choose(Count - 1));
-        owner.BindButton(plus, () => Choose(Count + 1));
+        owner.BindButton(minus, () => Choose(Count - Step));
+        owner.BindButton(plus, () => Choose(Count + Step));
     }
 
     /// <summary>Sets the limits and the count without a call. Where there is nothing to choose from the count is 0.</summary>
