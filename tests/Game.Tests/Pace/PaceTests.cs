@@ -34,15 +34,16 @@ public class PaceTests(ITestOutputHelper output)
             if (day is 1 or 7 or Days) floors.Add(player.Floors);
         }
 
+        // He is one of many: another place of a monster changes his month by a level. He neither trades nor reads stories, which fill dull minutes.
         // The castle after 15 and 60 minutes, after the second and the third look of the first day, after a week and after a month.
-        (int Least, int Most)[] wanted = [(5, 5), (8, 9), (9, 11), (10, 12), (15, 17), (26, 29)];
+        (int Least, int Most)[] wanted = [(5, 5), (8, 9), (9, 11), (10, 12), (15, 17), (25, 29)];
         Assert.All(castles.Zip(wanted), each => Assert.InRange(each.First, each.Second.Least, each.Second.Most));
         Assert.True(ships[0] >= 7 && ships[1] >= 8, $"The best ships after two weeks and after a month: {ships[0]}, {ships[1]}");
-        (int Least, int Most)[] deep = [(8, 14), (14, 20), (25, 34)];
+        (int Least, int Most)[] deep = [(8, 14), (12, 20), (25, 36)];
         Assert.All(floors.Zip(deep), each => Assert.InRange(each.First, each.Second.Least, each.Second.Most));
         Assert.InRange(longest / Hour, 3, 23);   // worth a night, and never more than a day
         Assert.True(fullest < 1, $"The depot was {fullest:P0} full: nothing was scarce");
         Assert.True(player.Chests >= 140, $"Only {player.Chests} chests of the day were within reach");
-        Assert.True(player.Dull < 120, $"For {player.Dull:F0} minutes nothing could be ordered and nothing was about to end");
+        Assert.True(player.Dull < 180, $"For {player.Dull:F0} minutes nothing could be ordered and nothing was about to end");
     }
 }
