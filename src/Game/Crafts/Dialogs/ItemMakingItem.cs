@@ -21,9 +21,10 @@ public sealed class ItemMakingItem : Row<ItemMakingInfo>
 
     protected override void Show(ItemMakingInfo row)
     {
-        SetSprite(Components.Sprite_Item_Acceleration, TableItemInfo.Instance.Get(row.Kind)?.itemIcon ?? "");
+        var item = TableItemInfo.Instance.Get(row.Kind);
+        SetSprite(Components.Sprite_Item_Acceleration, item?.itemIcon ?? "");
         SetSpriteGray(Components.Sprite_Item_Acceleration, !row.Open);
-        SetText(Components.Label_TotalNum, $"x{row.Amount}");
+        SetText(Components.Label_TotalNum, $"{item?.GetItemVolumnText()} x{row.Amount}".TrimStart());
         SetActive(Components.Lock, !row.Open);
         SetText(Components.Label_Lock_lv, PublicUIMethod.GetLevelString(row.Level));
         SetActive(Components.Fx_Sprite_Glow, IsChosen);
