@@ -18,7 +18,7 @@ public sealed partial class Session
     /// <summary>The player's score; a new one when the festival has begun anew.</summary>
     FestivalScore Mine(Festival festival) =>
         Me.Festivals.TryGetValue(festival.Id, out var mine) && mine.Start == festival.Start ? mine
-            : Me.Festivals[festival.Id] = new() { Start = festival.Start, Power = AllPower };
+            : Me.Festivals[festival.Id] = new() { Start = festival.Start, Strengths = Powers.Of(Me).Parts };
 
     void CountFestivals(eEVENTCONDITION_TYPE what, int which, long times)
     {
@@ -71,7 +71,7 @@ public sealed partial class Session
         RewardPlaces(LocalServer.Now);
         var festivals = Fairs;
         foreach (var festival in festivals)
-            if (festival is { Runs: true, Type: eCOMBINE_EVENT_TYPE.EVENT_FIGHT_POWER } && AllPower - Mine(festival).Power is var gained
+            if (festival is { Runs: true, Type: eCOMBINE_EVENT_TYPE.EVENT_FIGHT_POWER } && Gained(Mine(festival)) is var gained
                 && gained > Mine(festival).Points) Score(festival, gained);
 
         (int Id, long Start)[] now = [.. festivals.Select(festival => (festival.Id, festival.Start))];
@@ -81,6 +81,9 @@ public sealed partial class Session
         Send(b => b.GS_COMBINE_BROADCAST_NFY([.. ended.Select(told => b.COMBINE_COMP_STATE(1, told.Id)),
             .. festivals.Where(festival => begun.Contains((festival.Id, festival.Start))).Select(festival => State(b, festival))]));
     }
+
+    /// <summary>Each part counts for itself: who has lost troops gains by a new house all the same.</summary>
+    long Gained(FestivalScore score) => Powers.Of(Me).Parts.Zip(score.Strengths, (now, before) => Math.Max(0, now - before)).Sum();
 
     /// <summary>Who was among the best of a race finds his present in the mail, also when he was away.</summary>
     void RewardPlaces(long now)

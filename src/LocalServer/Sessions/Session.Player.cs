@@ -10,7 +10,8 @@ public sealed partial class Session
     /// <summary>What makes a player strong; fighters are all at home and aboard.</summary>
     internal readonly record struct Powers(int Houses, int Lord, int Scholars, int Navy, int Fighters)
     {
-        public int All => Houses + Lord + Scholars + Navy + Fighters;
+        public List<int> Parts => [Houses, Lord, Scholars, Navy, Fighters];
+        public int All => Parts.Sum();
 
         public static Powers Of(Player who) => new(
             who.Buildings.Sum(building => Row(building)?.battlePower ?? 0), TableLordInfo.Instance.Get(who.Level)?._battlePower ?? 0,

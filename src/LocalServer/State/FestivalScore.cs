@@ -6,8 +6,8 @@ public sealed class FestivalScore : Stored
     /// <summary>When that festival began: the next one of its kind begins anew.</summary>
     public long Start;
     public long Points;
-    /// <summary>The player's power at that time.</summary>
-    public int Power;
+    /// <summary>What made the player strong at that time, part by part.</summary>
+    public List<int> Strengths = [];
     /// <summary>How often all steps were taken before, and those that are taken now.</summary>
     public int Rounds;
     public HashSet<int> Paid = [];

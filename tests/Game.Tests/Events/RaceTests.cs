@@ -57,6 +57,21 @@ public class RaceTests
     }
 
     [Fact]
+    public void A_new_house_counts_in_the_race_for_strength_though_troops_were_lost()
+    {
+        const int Thursday = 2 * Day, Strength = 15;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var ann = client.Server.State.Players[0];
+        ann.Troops[TableBarrackInfo.Instance.GetAll().Keys.First()] = 1000;
+        client.Server.Step(Thursday);
+        client.Until(() => ann.Festivals.ContainsKey(Strength));
+        ann.Troops.Clear();
+        ann.Buildings[0].Level++;
+        client.Until(() => ann.Festivals[Strength].Points > 0);
+    }
+
+    [Fact]
     public void The_ranking_is_read_page_by_page_and_nobody_stands_in_it_twice()
     {
         using var client = new TestClient();

@@ -6,6 +6,7 @@ public sealed class GridItem_PeriodEvent : Row<NrPeriodEventItemInfo>
     public enum Components
     {
         Button_Give1, Button_Give2, Button_Give3, Sprite_Give1, Sprite_Give2, Sprite_Give3, Label_Give1, Label_Give2, Label_Give3,
+        Sprite_Dark1, Sprite_Dark2, Sprite_Dark3, Label_Size1, Label_Size2, Label_Size3, Sprite_Dark, Label_Size,
         Button_Get, Sprite_Get, Label_Get, Button_Trade, Label_Trade,
     }
 
@@ -33,6 +34,9 @@ public sealed class GridItem_PeriodEvent : Row<NrPeriodEventItemInfo>
         });
     }
 
+    void ShowSize(NrItemDataInfo item, Components label, Components back) =>
+        PublicUIMethod.UpdateItemGrade(item.itemKind, null, FindControl<Label>(label), FindControl<Sprite>(back));
+
     static void Tell(RewardItem item)
     {
         if (TableItemInfo.Instance.Get(item.itemKind) is { } row) PublicUIMethod.ShowItemDetails(row, item.itemCnt);
@@ -47,12 +51,14 @@ public sealed class GridItem_PeriodEvent : Row<NrPeriodEventItemInfo>
             if (i >= given.Count || TableItemInfo.Instance.Get(given[i].itemKind) is not { } row) continue;
             var held = bag.GetItemKindNum(given[i].itemKind);
             SetSprite(Components.Sprite_Give1 + i, row.atlasName, row.itemIcon);
+            ShowSize(row, Components.Label_Size1 + i, Components.Sprite_Dark1 + i);
             SetText(Components.Label_Give1 + i, $"{PublicUIMethod.GetUnitizedString(held)}/{given[i].itemCnt}");
             SetTextColor(Components.Label_Give1 + i, held >= given[i].itemCnt ? Theme.Good : Theme.Bad);
         }
         if (offer.eventRewards is [var gain, ..] && TableItemInfo.Instance.Get(gain.itemKind) is { } item)
         {
             SetSprite(Components.Sprite_Get, item.atlasName, item.itemIcon);
+            ShowSize(item, Components.Label_Size, Components.Sprite_Dark);
             SetText(Components.Label_Get, $"x{gain.itemCnt}");
         }
         SetText(Components.Label_Trade, !IsLimited ? Text("UI_EVENT_TRADE_UNLIMIT") : Left <= 0 ? Text("UI_EVENT_TRADE_BUTTON_CLEAR")

@@ -7,7 +7,7 @@ public sealed class TotalEvent2Dlg : TotalEventDlg
     {
         Label_LastTime, Button_Question, Texture_WebBanner, Grid_Steps, Label_My_Point, Button_01, Button_02, Button_03, Button_04, Button_05, Button_06,
         Sprite_On_01, Sprite_On_02, Sprite_On_03, Sprite_On_04, Sprite_On_05, Sprite_On_06, Label_01, Label_02, Label_03, Label_04, Label_05, Label_06,
-        Grid_Items, Button_Purchase, Label_Purchase, Label_Empty,
+        Grid_Items, Button_Purchase, Label_Purchase, Label_Empty, Label_Terms,
     }
 
     const int MaxTabCount = 6;
@@ -56,6 +56,7 @@ public sealed class TotalEvent2Dlg : TotalEventDlg
         base.SetCombineEventData(eventID);
         if (EventData == null) return;
         _tab = 0;
+        User.Instance.KestroShop.AskForPurse();
         HttpRequest.RequestEventPackageInfo([.. EventData.TargetValues.Select(kind => (int)kind)], false);
         Refresh();
     }
@@ -75,6 +76,7 @@ public sealed class TotalEvent2Dlg : TotalEventDlg
         var shown = packages.ElementAtOrDefault(_tab);
         SetActive(Components.Button_Purchase, shown != null);
         SetActive(Components.Label_Empty, shown == null);
+        SetText(Components.Label_Terms, User.Instance.KestroShop.Terms);
         SetText(Components.Label_Purchase, shown?.PriceText ?? "");
         IEnumerable<Item> gold = shown is { Gold: > 0 } ? [new((int)eRESOURCE_TYPE.eGOLDMINE, shown.Gold)] : [];
         _items.SetData(gold.Concat(shown?.Items ?? []).Select(item => new GridItem_PackageInfo(null, item.kind, item.num, true, false, false)), toStart: false);
