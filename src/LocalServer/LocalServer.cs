@@ -25,6 +25,7 @@ public sealed class LocalServer
         using var _ = world.Enter();
         _file = file == null ? null : new(file);
         State = _file?.Read() ?? new();
+        State.Renew();
         _realTime = !Clock.Stepped;
         FollowTime(from: DateTime.UnixEpoch.AddSeconds(State.SavedAt));
         Accounts = new(this);

@@ -28,7 +28,7 @@ static class GrownPort
     {
         (player.Bread, player.Wood, player.Silver, player.Gold) = (5000, 5000, 1000, 1000);
         (player.Troops, player.Wounded) = (new() { [1] = 60, [2] = 20 }, new() { [1] = 12, [2] = 3 });
-        player.QuestsDone = [551, 901, 1002, 2002, 2003, 2005, 2008, 2009, 2016];   // one step whose house stands stays open: its reward waits
+        player.QuestsDone = [551, 901, 1002, 1102, 1103, 1105, 1108, 1109, 1116];   // one step whose house stands stays open: its reward waits
         player.Tutorials = new() { [14] = 1, [15] = 1, [16] = 1, [17] = 1 };
         player.Buildings.Clear();
         foreach (var (plate, kind, level) in _buildings)

@@ -39,38 +39,43 @@ partial class Harbour
         [
             (1001, 1, CREATE_BUILDING, KIND_BUILD_FARM, 1, "Daily Bread", "Build a farm. Hungry builders build crooked walls."),
             (1002, 1, CREATE_BUILDING, KIND_BUILD_LUMBERMILL, 1, "Planks and Beams", "Build a lumber mill."),
-            (2002, 1, UPGRADE_BUILDING, KIND_BUILD_CASTLE, 2, "A Roof That Holds", "Upgrade the castle to level 2."),
-            (2003, 2, CREATE_BUILDING, KIND_BUILD_BARRACK, 1, "Strong Arms", "Build barracks for your first fighters."),
-            (802, 2, RECRUIT_UNIT, 0, 20, "Salty Dogs", "Train 20 troops."), (2005, 2, CREATE_BUILDING, KIND_BUILD_SHIPYARD, 1, "The Slipway", "Build a shipyard."),
+            (1102, 1, UPGRADE_BUILDING, KIND_BUILD_CASTLE, 2, "A Roof That Holds", "Upgrade the castle to level 2."),
+            (1103, 2, CREATE_BUILDING, KIND_BUILD_BARRACK, 1, "Strong Arms", "Build barracks for your first fighters."),
+            (802, 2, RECRUIT_UNIT, 0, 20, "Salty Dogs", "Train 20 troops."), (1105, 2, CREATE_BUILDING, KIND_BUILD_SHIPYARD, 1, "The Slipway", "Build a shipyard."),
             (801, 2, BUILD_SHIP, 0, 1, "Launch Day", "Build a ship."),
-            (2007, 2, KILL_MONSTER, 0, 1, "Something in the Water", "Defeat a monster near your harbour."),
-            (2008, 2, UPGRADE_BUILDING, KIND_BUILD_CASTLE, 3, "Up Another Floor", "Upgrade the castle to level 3."),
-            (2009, 3, CREATE_BUILDING, KIND_BUILD_ROYALSOCIETY, 1, "Wise Heads", "Build the Royal Society."),
-            (616, 3, UPGRADE_RESEARCH, 0, 1, "Crop Rotation", "Finish your first research."), (2012, 3, POSSESE_RESOURCE, 0, 1, "Fishing Grounds", "Gather resources at sea."),
+            (1107, 2, KILL_MONSTER, 0, 1, "Something in the Water", "Defeat a monster near your harbour."),
+            (1108, 2, UPGRADE_BUILDING, KIND_BUILD_CASTLE, 3, "Up Another Floor", "Upgrade the castle to level 3."),
+            (1109, 3, CREATE_BUILDING, KIND_BUILD_ROYALSOCIETY, 1, "Wise Heads", "Build the Royal Society."),
+            (616, 3, UPGRADE_RESEARCH, 0, 1, "Crop Rotation", "Finish your first research."), (1112, 3, POSSESE_RESOURCE, 0, 1, "Fishing Grounds", "Gather resources at sea."),
             (550, 3, CHANGE_NAME, 0, 1, "Who Are You?", "Give your lord a name."),
-            (2016, 4, CREATE_BUILDING, KIND_BUILD_HOSPITAL, 1, "Clean Sheets", "Build a hospital."), (2017, 4, GUILD_JOIN, 0, 1, "Good Neighbours", "Join an alliance."),
-            (2018, 4, SUPPORT_GUILD_WORK, 0, 3, "Many Hands", "Help your allies three times."),
-            (2020, 5, NPC_ATTACK_WIN, 0, 1, "The Empire Strikes First", "Beat an imperial isle."),
+            (1116, 4, CREATE_BUILDING, KIND_BUILD_HOSPITAL, 1, "Clean Sheets", "Build a hospital."), (1117, 4, GUILD_JOIN, 0, 1, "Good Neighbours", "Join an alliance."),
+            (1118, 4, SUPPORT_GUILD_WORK, 0, 3, "Many Hands", "Help your allies three times."),
+            (1120, 5, NPC_ATTACK_WIN, 0, 1, "The Empire Strikes First", "Beat an imperial isle."),
             (2100, 5, UPGRADE_BUILDING, KIND_BUILD_CASTLE, 6, "The View From Up Here", "Upgrade the castle to level 6."),
             (406, 3, OPEN_RESOURCE_AREA, 0, 1, "Into the Woods", "Clear a forest for new farms."),
-            (2014, 4, RECRUIT_UNIT, 0, 100, "A Hundred Boots", "Train 100 troops."), (553, 6, RECRUIT_UNIT, 0, 500, "Half a Thousand", "Train 500 troops."),
+            (1114, 4, RECRUIT_UNIT, 0, 100, "A Hundred Boots", "Train 100 troops."), (553, 6, RECRUIT_UNIT, 0, 500, "Half a Thousand", "Train 500 troops."),
             (818, 5, UPGRADE_SHIP, 0, 1, "Better Rigging", "Upgrade a ship in the shipyard."),
-            (2010, 6, CREATE_EQUIP, 0, 1, "Dressed for Duty", "Make a piece of equipment."), (780, 6, TRADE, 0, 1, "Buy Low, Sell High", "Trade with a city."),
-            (565, 5, BUILD_SHIP, 0, 3, "A Small Fleet", "Build three ships."), (2006, 6, BUILD_SHIP, 0, 5, "A Proper Fleet", "Build five ships."),
-            (2004, 7, HAVE_SHIP, 0, 6, "Crowded Docks", "Own six ships."), (800, 7, REPAIR_SHIP, 0, 3, "Tar and Oakum", "Repair three ships."),
+            (1110, 6, CREATE_EQUIP, 0, 1, "Dressed for Duty", "Make a piece of equipment."), (780, 6, TRADE, 0, 1, "Buy Low, Sell High", "Trade with a city."),
+            (565, 5, BUILD_SHIP, 0, 3, "A Small Fleet", "Build three ships."), (1106, 6, BUILD_SHIP, 0, 5, "A Proper Fleet", "Build five ships."),
+            (1104, 7, HAVE_SHIP, 0, 6, "Crowded Docks", "Own six ships."), (800, 7, REPAIR_SHIP, 0, 3, "Tar and Oakum", "Repair three ships."),
             (806, 8, KILL_TRADINGSHIP, 0, 3, "Under a Black Flag", "Capture three merchant ships."),
             (817, 4, COLLECT_BAGAGE, 0, 1, "Washed Ashore", "Look into the shipwreck's chest."), (804, 5, USE_ITEM, 0, 3, "That's What It's For", "Use three items."),
             (819, 6, GAMBLE, 0, 1, "Lucky Seven", "Play in the gambling house."), (830, 8, ACQUIRE_TREASURE, 0, 1, "Old Gold", "Find a treasure."),
             (901, 8, STORYMODE_CLEAR, 0, 1, "Once Upon a Tide", "Finish a story."), (948, 9, RECON, 0, 1, "Eyes Open", "Scout another harbour."),
             (949, 9, BATTLEREPLAY, 0, 1, "Once More, Slowly", "Watch one of your battles again."),
-            (950, 9, REPAIR_RAMPART, 0, 1, "Mind the Gap", "Mend your rampart."), (2000, 10, KILL_MONSTER, 0, 20, "Monster Hunter", "Defeat twenty monsters."),
-            (2001, 12, KILL_MONSTER, 0, 50, "Terror of the Deep", "Defeat fifty monsters."),
+            (950, 9, REPAIR_RAMPART, 0, 1, "Mind the Gap", "Mend your rampart."), (1100, 10, KILL_MONSTER, 0, 20, "Monster Hunter", "Defeat twenty monsters."),
+            (1101, 12, KILL_MONSTER, 0, 50, "Terror of the Deep", "Defeat fifty monsters."),
             (11500, 10, DELEGATION, 0, 5, "Foreign Goods", "Buy five times from the trading delegation."),
             (11501, 11, HEAL_UNIT, 0, 200, "Back on Their Feet", "Heal 200 troops."), (11502, 12, BATTLEPOWER, 0, 50000, "Feared From Afar", "Reach a battle power of 50,000."),
         ];
         var shown = 1;
         foreach (var (kind, castle, what, which, count, title, about) in lessons)
+        {
             Quest(kind, castle, shown is > 1 and <= 10 ? lessons[shown - 2].Kind : 0, what, which, count, title, about, shown++);
+            if (castle != 5 || what != UPGRADE_BUILDING) continue;
+            _storyPlace = shown;
+            shown += StoryQuests;
+        }
 
         int[] raised = [KIND_BUILD_CASTLE, KIND_BUILD_RAMPART, KIND_BUILD_BARRACK, KIND_BUILD_SHIPYARD, KIND_BUILD_ROYALSOCIETY];
         for (var i = 0; i < raised.Length; i++)
@@ -126,10 +131,15 @@ partial class Harbour
                 Silver = level < 8 ? 0 : Curve(100, 1.25, level), Gold = level * 5,
                 reward = DataText.List((2400 + Math.Min(6, level / 5), 1)) });
         }
-        for (var i = 1; i <= 8; i++) Of<TableTanseyInfo>().Add(new { Kind = i, QuestKind = 1999 + i, QuestState = 1, CastleLevel = 1 + i / 3,
+        for (var i = 1; i <= 8; i++) Of<TableTanseyInfo>().Add(new { Kind = i, QuestKind = lessons[i - 1].Kind, QuestState = 1, CastleLevel = 1 + i / 3,
             Reward_kind = DataText.List((1100, 1)) });
         SecretMissions();
     }
+
+    /// <summary>How many quests of the story come among the first steps.</summary>
+    const int StoryQuests = 4;
+    /// <summary>Where the first quest of the story stands in the list of what to do next.</summary>
+    int _storyPlace;
 
     void Quest(int kind, int castle, int after, eEVENTCONDITION_TYPE what, int which, int count, string title, string about, int place) =>
         Of<TableQuestInfo>().Add(new

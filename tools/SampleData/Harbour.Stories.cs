@@ -20,8 +20,6 @@ partial class Harbour
         ["Abby"] = ("CINDERHOOKABBY", "Npc/Npc_Story_CinderhookAbel"), ["Lieutenant"] = ("LIEUTENANT", "Npc/Npc_Story_Lieutenant"),
     };
 
-    /// <summary>A ship that the story gives waits in one of these when there is no berth.</summary>
-    const int FirstBottle = 301001;
     /// <summary>The first of the ships that are met in memories; and where the player's harbour lies there.</summary>
     const int ShadeModels = 21, StoryHome = 47;
     /// <summary>A day for each part: nobody is hurried, and nobody leaves a memory open for good.</summary>
@@ -34,7 +32,6 @@ partial class Harbour
             var (ship, name, about) = _unique[i];
             Of<TableStoryMenuInfo>().Add(new { rewardShipKind = ship, rewardShipChapter = i + 1, startCastleLevel = 6 + i * 3, descriptionStrKey = about, type = new[] { 1, 2, 3, 3 },
                 value1 = new[] { KIND_BUILD_CASTLE, 0, i * 10 + 1, i * 10 + 3 }, value2 = new[] { 8 + i * 3, 4 + i * 2, 0, 0 } });
-            Item(FirstBottle + i, $"{name} in a Bottle", "Pull the cork when a berth is free.", eITEM_TYPE.ITEM_TYPE_SHIP_GIFT, "bottle", 1, ship, grade: 5);
             Shade(MIN_STORY_MONSTER_KIND + i, _shades[i].Name, _shades[i].About, 5 + 3 * i, ShadeModels + i);
         }
         Script script = new(0, "");
@@ -104,6 +101,10 @@ partial class Harbour
             ItemRewards = gives.Select(item => DataText.List(item)), Contents = part.About, Description = part.About,
             Mission01 = tasks.ElementAtOrDefault(0) ?? "", Mission02 = tasks.ElementAtOrDefault(1) ?? "", Mission03 = tasks.ElementAtOrDefault(2) ?? "", IconName = "book",
         });
+
+        // Quests of the story have the numbers by which the lessons before each part know them.
+        var quest = number == 4 ? 2016 + chapter : chapter < 3 ? 2000 + chapter * 3 + number - 1 : chapter == 3 ? 2008 + 2 * number : 2019 + number;
+        Quest(quest, part.Castle, 0, eEVENTCONDITION_TYPE.STORYMODE_CLEAR, part.Id, 1, part.Title, part.About, part.Id <= 4 ? _storyPlace + part.Id - 1 : 1000 + part.Id);
 
         var (speeches, foes) = (0, 0);
         for (var i = 0; i < part.Steps.Count; i++)

@@ -94,6 +94,11 @@ public sealed partial class NrReceiveGame
         if (info.ShipID != 0) User.Instance.GetShipFromShipID(info.ShipID)?.SetBatchMate(mate);
         NavigatorsChanged();
 
+        if (RookShadowDlg.Knows(mate.mateKind))
+        {
+            EventDirectionQueueManager.Instance.Add(new RookShadowDirection(mate.mateKind));
+            return;
+        }
         var isNew = nfy.IsReturnVisit == 0;
         if (isNew && info.LastAppearType == (int)eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_ITEM && User.Instance.VaildShipMateAnimation)
             GameMain.Instance.PlayShipMateINAnimation(true, 1);

@@ -136,6 +136,14 @@ public sealed partial class TutorialManager : NrTSingleton<TutorialManager>
         return shows;
     }
 
+    /// <summary>The player has heard something that he need not hear again.</summary>
+    public void Remember(int kind)
+    {
+        if (GetTuto(kind) == null) Send_Server_Tutorial_Set(kind);
+        UpdateTutoServerInfo(kind, 1);
+        Send_Server_Tutorial_Update(kind, 1);
+    }
+
     /// <summary>Each kind of troops has a guide of its own when it is first trained.</summary>
     public void OnArmyComplete(int unitkind) => OnNewTutorial(unitkind + 900);
 

@@ -70,7 +70,6 @@ public sealed partial class Session
         if (building.Kind == KIND_BUILD_CASTLE && building.Level > NewcomersCastle) Me.Items.Remove(NewcomersTruce);
         Done(work, building.Level, building.Level);
         Count(eEVENTCONDITION_TYPE.UPGRADE_BUILDING_COUNT, building.Kind, 1);
-        if (building.Kind == KIND_BUILD_CASTLE) WelcomeRook();
     }
 
     int Remove(Order order)

@@ -5,7 +5,7 @@ namespace GaleHarbour.Server;
 /// <summary>Navigators: who comes to visit, what presents teach them, and on which ship they serve.</summary>
 public sealed partial class Session
 {
-    const int Rook = SHIP_MATE_KIND_ROOK_VANNOR, DarkGull = 301, UniqueBerths = 201, Talk = 100;
+    const int Talk = 100;
 
     Navigator? NavigatorOf(long id) => Me.Navigators.Find(mate => mate.Id == id);
     Navigator? NavigatorOn(Ship ship) => Me.Navigators.Find(mate => mate.Ship == ship.Id);
@@ -20,26 +20,7 @@ public sealed partial class Session
                 SkillLevel03: mate.SkillLevel(3), SkillLevel04: mate.SkillLevel(4));
     }
 
-    /// <summary>Rook Vannor and his ship join a harbour that has grown so far that navigators come; the others come because of him.</summary>
-    void WelcomeRook()
-    {
-        if (Castle.Level < TableConstData.Instance.CONST_MATE_LIMIT_CASTLE_LEVEL || Me.Ships.Exists(ship => ship.Kind == DarkGull)
-            || Me.Navigators.Exists(mate => mate.Kind == Rook)) return;
-        var ship = Ship.New(_server.State, DarkGull, DarkGull - UniqueBerths);
-        var rook = new Navigator { Id = _server.State.NextId(), Kind = Rook, Ship = ship.Id, ShipSince = LocalServer.Now,
-            MetAt = LocalServer.Now, CameAt = LocalServer.Now };
-        Me.Ships.Add(ship);
-        Me.Navigators.Add(rook);
-        Push(() =>
-        {
-            Send(b => b.GS_SHIP_REWARD_NFY(b.SHIP_REWARD(ship.Id, ship.Kind, ship.Level, ship.Durability, PositionIndex: ship.Berth),
-                ship.Row?.ship_stamina ?? 0));
-            SendShips();
-            Send(b => b.GS_SHIP_MATE_INVITE_ITEM_USE_NFY(rook.Id, Info(b, rook)));
-        });
-    }
-
-    bool NavigatorsCome => Me.Navigators.Exists(mate => mate.Kind == Rook) && Castle.Level >= TableConstData.Instance.CONST_MATE_LIMIT_CASTLE_LEVEL;
+    bool NavigatorsCome => Me.Navigators.Exists(mate => mate.Kind == SHIP_MATE_KIND_ROOK_VANNOR) && Castle.Level >= TableConstData.Instance.CONST_MATE_LIMIT_CASTLE_LEVEL;
 
     static long VisitPeriod => TableConstData.Instance.CONST_MATE_VISIT_TIME * 60L;
 

@@ -14,6 +14,7 @@ public sealed partial class Session
         eEVENTCONDITION_TYPE.CHANGE_NAME => Me.Intro < IntroSeen ? 0 : 1,   // a lord takes command with a name
         eEVENTCONDITION_TYPE.HAVE_SHIP => Me.Ships.Count,
         eEVENTCONDITION_TYPE.BATTLEPOWER => AllPower,
+        eEVENTCONDITION_TYPE.STORYMODE_CLEAR => quest.ConditionValue == 0 ? Me.TalesDone.Count : Me.TalesDone.Contains(quest.ConditionValue) ? 1 : 0,
         _ => null,
     };
 

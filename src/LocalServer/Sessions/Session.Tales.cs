@@ -60,30 +60,50 @@ public sealed partial class Session
     {
         var (story, row) = (Me.Tale.Id, TaleRow!);
         EndTale();
+        Pay(story, Me.TalesDone.Contains(story) ? null : GiveShip(row.UniqueShipKind));
+        if (TableStoryInfo.Instance.Get(story + 1) == null) HireCaptain(row.UniqueShipKind);   // where there is a talk to come, he joins then
+    }
+
+    void Pay(int story, Ship? ship)
+    {
         var isFirst = Me.TalesDone.Add(story);
-        List<int> items = isFirst ? Gain(row.ItemRewards.Where(item => item.Quantity > 0)) : [];
-        var ship = isFirst ? GiveShip(row.UniqueShipKind, items) : null;
-        Count(eEVENTCONDITION_TYPE.STORYMODE_CLEAR, story, 1);
+        List<int> items = isFirst ? Gain(TableStoryInfo.Instance.Get(story)!.ItemRewards.Where(item => item.Quantity > 0)) : [];
         Send(b => b.GS_STORY_CLEAR_REWARD_NFY(story, (sbyte)(isFirst ? 1 : 0), items.Distinct().Select(kind => b.ITEM(kind, Me.Items[kind])),
             b.SHIP_REWARD(ship?.Id ?? 0, ship?.Kind ?? 0, ship?.Level ?? 0, ship?.Durability ?? 0, PositionIndex: ship?.Berth ?? 0)));
         SendStocks();
+        Count(eEVENTCONDITION_TYPE.STORYMODE_CLEAR, story, 1);
+        UpdateQuests();
     }
 
-    /// <summary>Without a free berth she comes in a bottle, and waits in the bag.</summary>
-    Ship? GiveShip(int kind, List<int> items)
+    /// <summary>There is only one of her, and she has a berth of her own.</summary>
+    Ship? GiveShip(int kind)
     {
+        const int FirstBerth = 201;
         if (kind == 0 || Me.Ships.Exists(ship => ship.Kind == kind)) return null;
-        if (FreeBerth() is not { } berth)
-        {
-            if (TableItemInfo.Instance.GetAll().Values.FirstOrDefault(item => item.itemType == (int)eITEM_TYPE.ITEM_TYPE_SHIP_GIFT
-                && item.itemvalue1 == kind) is not { } bottle) return null;
-            Gain(bottle.itemKind, 1);
-            items.Add(bottle.itemKind);
-            return null;
-        }
-        var ship = Ship.New(_server.State, kind, berth);
+        var ship = Ship.New(_server.State, kind, kind - FirstBerth);
         Me.Ships.Add(ship);
         return ship;
+    }
+
+    /// <summary>Whoever has sailed her for so long stays with her.</summary>
+    void HireCaptain(int ship)
+    {
+        if (TableShipMateInfo.Instance.GetAll().Values.FirstOrDefault(mate => mate.IsUnique() && mate.mateBatchShipKind == ship) is not { } row
+            || Me.Navigators.Exists(mate => mate.Kind == row.mateKind) || Me.Ships.Find(mine => mine.Kind == ship) is not { } hers) return;
+        var captain = new Navigator { Id = _server.State.NextId(), Kind = row.mateKind, Ship = hers.Id, ShipSince = LocalServer.Now, MetAt = LocalServer.Now,
+            CameAt = LocalServer.Now };
+        Me.Navigators.Add(captain);
+        Send(b => b.GS_SHIP_MATE_INVITE_ITEM_USE_NFY(captain.Id, Info(b, captain)));
+    }
+
+    /// <summary>The parts that are talked about end when the talk has been heard.</summary>
+    void GS_SHIP_MATE_HIRE_UNIQUE_REQ(Fb.GS_SHIP_MATE_HIRE_UNIQUE_REQ request)
+    {
+        var story = request.StoryID;
+        if (StoryOrder.Part(story) != StoryOrder.Talked || Me.TalesDone.Contains(story)
+            || StoryOrder.Before(story, Me.TalesDone, Castle.Level, Me.QuestsDone.Contains) != StoryOrder.Gate.Open || Judge(Refusal.None) != 0) return;
+        HireCaptain(TableStoryInfo.Instance.Get(story - 1)!.UniqueShipKind);
+        Pay(story, null);
     }
 
     void GS_STORY_CANCEL_REQ(Fb.GS_STORY_CANCEL_REQ request)

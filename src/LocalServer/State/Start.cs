@@ -22,7 +22,7 @@ static class Start
         (TRADECITY_QUOTES_TICKET_ITEM_KIND, 2)];
 
     /// <summary>The steps of the quest line whose houses stand already.</summary>
-    static readonly int[] _done = [551, 901, 2003, 2005, 2016];
+    static readonly int[] _done = [551, 901, 1103, 1105, 1116];
 
     public static Player Player(State state, string login)
     {

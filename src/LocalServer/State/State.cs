@@ -5,6 +5,8 @@ public sealed class State : Stored
 {
     /// <summary>The servers' time never goes back, whatever the machine's clock does.</summary>
     public long SavedAt;
+    /// <summary>Which numbers its records go by.</summary>
+    public int Version;
     public (int Web, int Game, int Auth) Ports;
     public long LastId = 10_000;
     public List<Player> Players = [];
@@ -33,4 +35,15 @@ public sealed class State : Stored
     public List<PastWork> PastWork = [];
 
     public long NextId() => ++LastId;
+
+    /// <summary>Brings what an older version has written to the numbers of today.</summary>
+    public void Renew()
+    {
+        if (Version >= 1) return;
+        Version = 1;
+        // Quests from 2000 on are those of the story now.
+        static int Now(int quest) => quest is >= 2000 and <= 2020 ? quest - 900 : quest;
+        foreach (var player in Players)
+            (player.QuestsDone, player.Quests) = ([.. player.QuestsDone.Select(Now)], player.Quests.ToDictionary(quest => Now(quest.Key), quest => quest.Value));
+    }
 }

@@ -64,6 +64,7 @@ public sealed class StoryTests : IDisposable
         TakeTheFirstBottle();
         var darts = Me.Items.GetValueOrDefault(4007);
         _client.Tap("Button_Start");
+        Listen();   // to those who tell why
         _client.Until(() => GameMain.IsStoryStage);
         Listen();
         Fight();
@@ -74,6 +75,7 @@ public sealed class StoryTests : IDisposable
         Assert.Equal(darts + 1, Inventory.Instance.GetItemNum(4007));
         _client.Tap("Button_GetReward");
         _client.Until(() => GameMain.IsTerritoryStage);
+        Listen();   // to what Ilvesa makes of it
         _client.Tap("Button_Chapter01");
         Assert.True(StoryEpisode.Of(1)[0].IsDone);
         Assert.Equal(0, User.Instance.m_story_ID);

@@ -32,7 +32,7 @@ public static class PersonMenu
     static IEnumerable<MenuButton> Rook()
     {
         yield return new("UI_BUILDING_MENU_ROOK_STORYMODE", "icon_Story",
-            () => Tell(CaveMainDlg2.Visit)) { Quests = [eEVENTCONDITION_TYPE.STORYMODE_JOIN] };
+            () => Tell(() => StoryTalks.HearBefore(StoryTalks.Next, StoryTalks.Place.Harbour, CaveMainDlg2.Visit))) { Quests = [eEVENTCONDITION_TYPE.STORYMODE_JOIN] };
         if (User.Instance.m_story_STEP > 0)
             yield return new("UI_BUILDING_MENU_ROOK_STORYCONTINUE", "icon_StoryLoad",
                 () => Tell(() => GameMain.Instance.ChangeStage(typeof(StoryStage))));

@@ -46,7 +46,8 @@ public sealed class CaveCabinetDlg2 : UIForm
     {
         MemoryLightDlg.Sink();   // whoever comes back from a story comes out of it
         yield return Wait.Sec(seconds);
-        ShowBottles(true);
+        if (StoryField.Instance.TakeTold() is > 0 and var told) StoryTalks.HearAfter(told, () => ShowBottles(true));
+        else ShowBottles(true);
     }
 
     /// <summary>What can be tapped lies upon the bottles, also when the window changes.</summary>

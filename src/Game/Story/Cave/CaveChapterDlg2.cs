@@ -10,6 +10,9 @@ public sealed class CaveChapterDlg2 : UIForm
         Button_Start, Button_Continue, Button_Restart, Label_Start, Label_Continue, Label_Restart,
     }
 
+    static readonly string[] _absent =
+        ["ERROR_STORYMODE_CH1_EP4_DARKGULL_POSITION", "ERROR_STORYMODE_CH2_EP4_WRAITH_POSITION", "ERROR_STORYMODE_CH3_EP4_LANTERN_POSITION"];
+
     const int Rewards = 4;
     const float Flight = 1.6f;
 
@@ -102,8 +105,29 @@ public sealed class CaveChapterDlg2 : UIForm
             Refuse(_parts.Chosen?.Obstacle ?? "");
             return;
         }
-        User.Instance.BeginStory(part.Id);
-        SailIn();
+        if (part.Part == StoryOrder.Talked) MeetShade(part);
+        else
+            StoryTalks.HearBefore(part.Id, null, () =>
+            {
+                User.Instance.BeginStory(part.Id);
+                SailIn();
+            });
+    }
+
+    /// <summary>The last part of a chapter is a talk with somebody whom the player has freed; his ship must be there.</summary>
+    void MeetShade(StoryEpisode part)
+    {
+        var ship = StoryEpisode.Of(part.Chapter)[part.Part - 2].Row.UniqueShipKind;
+        if (User.Instance.GetUniqueShipFromShipKind(ship) is not { isShipSailing: false })
+        {
+            Refuse(_absent[part.Chapter - 1]);
+            return;
+        }
+        StoryTalks.HearBefore(part.Id, null, () => StoryTalks.HearAfter(part.Id, () =>
+        {
+            if (TableShipMateInfo.Instance.GetAll().Values.FirstOrDefault(mate => mate.IsUnique() && mate.mateBatchShipKind == ship) is { } captain)
+                Territory.Instance.HireUniqueShipMate(captain.mateKind, part.Id);
+        }));
     }
 
     void SailIn()

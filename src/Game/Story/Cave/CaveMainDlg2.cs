@@ -33,8 +33,13 @@ public sealed class CaveMainDlg2 : UIForm
         SetText(Components.Label_Sell, Text("UI_ILVESACAVE_ENTER"));
         StoryCave.Instance.StandBefore(StoryCave.WayIn);
         MemoryLightDlg.Sink();
-        if (UIFormManager.Instance.FindUIForm<CloudDlg>() is { Visible: true } clouds) SetPanelDepth(clouds.GetPanelDepth() - 1);
+        if (UIFormManager.Instance.FindUIForm<CloudDlg>() is not { Visible: true } clouds) return;
+        SetPanelDepth(clouds.GetPanelDepth() - 1);
+        Call(Greet, 2 * Clouds);
     }
+
+    /// <summary>Somebody is down there.</summary>
+    void Greet() => StoryTalks.HearBefore(StoryTalks.Next, StoryTalks.Place.Cave, () => { });
 
     void Enter()
     {

@@ -80,7 +80,7 @@ public sealed class StoryDialogBoxDlg : UIForm
         var plate = GetGameObject(Components.Topbar)!;
         plate.LocalPos = plate.LocalPos with { X = _home[(int)speaks].X };
         SetText(Components.Label_Title, line.Who.Name);
-        SetText(Components.Label_Detail, Text(line.TextKey));
+        SetText(Components.Label_Detail, Text(line.TextKey).Replace("{0}", StoryPerson.Lord.Name));
         _since = Clock.RealNow;
     }
 
