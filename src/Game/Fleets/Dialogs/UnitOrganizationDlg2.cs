@@ -39,10 +39,11 @@ public sealed partial class UnitOrganizationDlg2 : UIForm
     List<Ship> Selected => _ships.FindAll(ship => selectedShipUIDSet.Contains(ship.shipUID));
     public bool IsSelected(long shipUID) => selectedShipUIDSet.Contains(shipUID);
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.ShipDataUpdated, eGameEvent.LimitsUpdated, eGameEvent.ChallengesUpdated];
+    public override eGameEvent[] updateEventIDs =>
+        [eGameEvent.ShipDataUpdated, eGameEvent.FleetsUpdated, eGameEvent.LimitsUpdated, eGameEvent.ChallengesUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
-        if (changes.ContainsKey(eGameEvent.ShipDataUpdated)) UpdateData();
+        if (changes.ContainsKey(eGameEvent.ShipDataUpdated) || changes.ContainsKey(eGameEvent.FleetsUpdated)) UpdateData();
         UpdateAutoCount();
         if (IsForTheCave && User.Instance.TowerOfChallengeSeason == 0) Close();   // the season is over
     }

@@ -18,10 +18,15 @@ public abstract partial class TerritoryWalker : TerritoryUnit
     // Also when the player comes back to the port.
     protected override void TurnedOn() => Stroll();
 
-    /// <summary>Turns to the player and stays as long as the menu is open.</summary>
     public override void OnClick()
     {
         base.OnClick();
+        Halt();
+    }
+
+    /// <summary>Turns to the player and stays as long as the menu is open.</summary>
+    public void Halt()
+    {
         Movement.StopAll();
         Movement.Stop();
         Movement.LookAtScreen();

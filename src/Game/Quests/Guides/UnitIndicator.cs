@@ -7,7 +7,9 @@ public sealed class UnitIndicator(KIND_OBJ unitKind) : IQuestHelper
 
     public override void Help()
     {
-        if (Port != null) FindUnit(unitKind)?.Focus(Seconds);
+        if (Port == null || FindUnit(unitKind) is not { } unit) return;
+        (unit as TerritoryWalker)?.Halt();
+        unit.Focus(Seconds);
     }
 
     static TerritoryUnit? FindUnit(KIND_OBJ unitKind) => unitKind switch

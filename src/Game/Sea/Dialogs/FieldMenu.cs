@@ -12,6 +12,7 @@ public static partial class FieldMenu
         Occupancy.Monster or Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster => Monster(target),
         Occupancy.Isle or Occupancy.AssaultIsle => Isle(target),
         Occupancy.GuildBuild_1x1 or Occupancy.GuildBuild_2x2 => House(target),
+        Occupancy.StoryIsle => Told(target.foBuild),
         _ => [],
     }).OfType<MenuButton>()];
 
@@ -46,6 +47,16 @@ public static partial class FieldMenu
                 () => Open<MonsterInfoDlg>()) { Quests = [eEVENTCONDITION_TYPE.KILL_MONSTER, eEVENTCONDITION_TYPE.COND_KILLMON_COUNT] };
         if ((type & Rally) != 0 && User.Instance.HasGuild()) yield return To<AssembleTimeDlg>("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar");
         if ((type & Alone) == 0) yield return new("UI_COMMON_EXPLANATION", "icon_Info", () => Open<MonsterInfoDlg>());
+    }
+
+    /// <summary>The story decides what can be done with its isles.</summary>
+    static IEnumerable<MenuButton?> Told(FieldObjBuilder there)
+    {
+        const int Own = 100;
+        var me = User.Instance;
+        var actions = TableStoryTriggerInfo.Instance.GetMenuData(me.m_story_ID, me.m_story_STEP, there.uid == me.UID ? Own : there.uid);
+        if ((actions & 4) != 0) yield return To<AssembleTimeDlg>("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar");
+        if ((actions & 8) != 0) yield return To<FleetSupportDlg>("UI_FIELD_MENU_REINFORCEMENT", "icon_SupportShip");
     }
 
     // ---- questions before a fleet sails

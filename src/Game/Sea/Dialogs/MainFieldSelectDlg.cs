@@ -62,10 +62,7 @@ public sealed class MainFieldSelectDlg : RingMenu
         if (UIFormManager.Instance.GetUIForm<MainFieldSelectDlg>() is not { } menu) return;
         if (menu is { Visible: true, Closing: false }) menu.Close();
         else if (x is < 0 or > LastCell || y is < 0 or > LastCell) PopUpAlarmDlg.Tell(Text("ERROR_LOCATION_CANT_MOVE"));
-        else
-        {
-            menu.OpenAt(null, null, User.Instance.Field_Type, x, y, new(x + 0.5f, 0, y + 0.5f));
-        }
+        else if (!GameMain.IsStoryStage) menu.OpenAt(null, null, User.Instance.Field_Type, x, y, new(x + 0.5f, 0, y + 0.5f));   // no harbour is moved in a memory
     }
 
     void OpenAt(FieldObject? target, FieldFixture? port, FieldType sea, int x, int y, Vector3 place)

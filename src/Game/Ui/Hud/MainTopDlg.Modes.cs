@@ -27,7 +27,7 @@ public sealed partial class MainTopDlg
         UpdateShops();
         UpdateSecretMissionUI();
         UpdateUniqueShip();
-        var story = !IsRoyal && !InStory && User.Instance.m_story_ID > 0;
+        var story = !IsRoyal && User.Instance.m_story_ID > 0;
         Timed(Components.Button_StoryTime, Components.Label_Time, story ? ServerClock.Left(User.Instance.m_story_TIME) : -1);
         Timed(Components.Button_ShipRecovery, Components.Label_TimeLeft, Waiting(User.Instance.GetSmallestRecoveryTime()));
         Relay();
@@ -36,7 +36,7 @@ public sealed partial class MainTopDlg
     /// <summary>How far the player is on his way to the next ship of the story; a new step makes the button leap.</summary>
     void UpdateUniqueShip()
     {
-        var goals = IsRoyal || InStory ? null : UniqueShipGoals.Next;
+        var goals = IsRoyal ? null : UniqueShipGoals.Next;
         var met = goals?.Met ?? 0;
         Turn(Components.Button_UniqueShip, met < goals?.Count);
         if (met >= goals?.Count || goals == null) return;
@@ -58,7 +58,7 @@ public sealed partial class MainTopDlg
     /// <summary>The mark counts rewards that wait, or says that there are new orders.</summary>
     public void UpdateSecretMissionUI()
     {
-        Turn(Components.Button_SecretRequest, !IsRoyal && !InStory
+        Turn(Components.Button_SecretRequest, !IsRoyal
             && Territory.Instance.GetCastleLevel() >= TableConstData.Instance.CONST_NEW_SECRETMISSION_MIN_CASTLE_LEVEL);
         var orders = QuestManager.Instance.NewSecretMissionList;
         var waiting = orders.WaitingRewards;
@@ -75,8 +75,8 @@ public sealed partial class MainTopDlg
         if (seconds > 0) SetText(label, PublicMethod.TimeToString(seconds));
     }
 
-    /// <summary>Leaves the side of the screen to somebody else, or comes back.</summary>
-    public void ShowModes(bool show) => SetActive(Components.Buttons, show);
+    /// <summary>Leaves the side of the screen to somebody else, or comes back. In a memory there is none of it.</summary>
+    public void ShowModes(bool show) => SetActive(Components.Buttons, show && !InStory);
 
     void Turn(Components button, bool on)
     {

@@ -152,6 +152,7 @@ public sealed partial class MainTopDlg : UIForm
     {
         GetMainTopStage = stage;
         PublicUIMethod.ShowHideUIForm(UIFormManager.Instance.FindUIForm<MainWorkerDlg>(), Visible && stage == eMainTopStage.eMAINTOP_STAGE_TERRITORY);
+        ShowModes(true);
         UpdateModes();
     }
 
