@@ -39,7 +39,7 @@ partial class Harbour
     {
         for (var kind = 1; kind <= _ships.Length; kind++) Ship(kind, Math.Min(kind, 12), _ships[kind - 1],
             (kind % 3) switch { 1 => "Tough and steady.", 2 => "All guns.", _ => "Room for troops and spoils." }, 2, kind % 3 == 0 ? 3 : kind % 3);
-        foreach (var (kind, name, about) in _unique) Ship(kind, 8 + kind % 5, name, about, 3, kind % 3 + 1);
+        for (var i = 0; i < _unique.Length; i++) Ship(_unique[i].Kind, Math.Max(9, 6 + i), _unique[i].Name, _unique[i].About, 3, _unique[i].Kind % 3 + 1);
         for (var i = 0; i < 2; i++) Ship(TORPEDO_SHIP_START_KIND + i, i + 1, i == 0 ? "Powder Boat" : "Fire Boat", "Sails once.", 4, 2);
 
         for (var level = 2; level <= ShipLevels; level++)

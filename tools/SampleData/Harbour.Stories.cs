@@ -5,12 +5,12 @@ namespace GaleHarbour.SampleData;
 
 partial class Harbour
 {
-    /// <summary>Whom one meets in the memories, a chapter each.</summary>
-    static readonly (string Name, string About)[] _shades =
+    /// <summary>Whom one meets in the memories, a chapter each, and the castle that opens it.</summary>
+    static readonly (int Castle, string Name, string About)[] _shades =
     [
-        ("Night Watch", "They are looking for somebody else. Nobody has told them that it is over."),
-        ("Debtor", "Still in his best coat, in case Kell comes by."), ("False Light", "A boat, a lamp, and a bad conscience."),
-        ("One of the Nine", "The Empire's finest. They were told that it would take an hour."), ("Echo", "It does what you did. It does it better."),
+        (6, "Night Watch", "They are looking for somebody else. Nobody has told them that it is over."),
+        (15, "Debtor", "Still in his best coat, in case Kell comes by."), (18, "False Light", "A boat, a lamp, and a bad conscience."),
+        (21, "One of the Nine", "The Empire's finest. They were told that it would take an hour."), (24, "Echo", "It does what you did. It does it better."),
     ];
 
     /// <summary>Who speaks at sea: the key of the name and the face.</summary>
@@ -30,9 +30,9 @@ partial class Harbour
         for (var i = 0; i < _unique.Length; i++)
         {
             var (ship, name, about) = _unique[i];
-            Of<TableStoryMenuInfo>().Add(new { rewardShipKind = ship, rewardShipChapter = i + 1, startCastleLevel = 6 + i * 3, descriptionStrKey = about, type = new[] { 1, 2, 3, 3 },
-                value1 = new[] { KIND_BUILD_CASTLE, 0, i * 10 + 1, i * 10 + 3 }, value2 = new[] { 8 + i * 3, 4 + i * 2, 0, 0 } });
-            Shade(MIN_STORY_MONSTER_KIND + i, _shades[i].Name, _shades[i].About, 5 + 3 * i, ShadeModels + i);
+            Of<TableStoryMenuInfo>().Add(new { rewardShipKind = ship, rewardShipChapter = i + 1, startCastleLevel = _shades[i].Castle, descriptionStrKey = about, type = new[] { 1, 2, 3, 3 },
+                value1 = new[] { KIND_BUILD_CASTLE, 0, i * 10 + 1, i * 10 + 3 }, value2 = new[] { _shades[i].Castle + 2, 4 + i * 2, 0, 0 } });
+            Shade(MIN_STORY_MONSTER_KIND + i, _shades[i].Name, _shades[i].About, _shades[i].Castle - 1, ShadeModels + i);
         }
         Script script = new(0, "");
         foreach (var line in File.ReadLines(Path.Combine(Path.GetDirectoryName(here)!, "stories.txt")).Where(line => line.Length > 0 && line[0] != '#'))

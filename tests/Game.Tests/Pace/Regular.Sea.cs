@@ -48,10 +48,7 @@ sealed partial class Regular
         home = home[..Math.Min(5, hunts && Me.Fleets.Count == 0 ? (int)Math.Ceiling(home.Length * 0.6) : home.Length)];
         if (hunts && Now >= _huntsAgain && Stamina >= TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK)
         {
-            foreach (var ship in home) MakesReady(ship);
-            ReportShip[] fleet = [.. home.Where(ship => ship is { Durability: > 0, Crew.Count: > 0 })
-                .Select(ship => new ReportShip(ship.Id, ship.Kind, ship.Level, ShipStats.Of(ship.Row!),
-                ship.Durability / (double)ship.Row!.durability, ReportTroops.Of(ship.Crew)).WithOwnHands())];
+            var fleet = MadeReady(home);
             for (var level = Me.BeatenLevel + 1; level >= Math.Max(1, Me.BeatenLevel - 4); level--)
                 if (BattleForecast.Of(fleet, TableMonsterInfo.Instance.Get(level)!) >= BattleForecast.Odds.Costly)
                     return Sails(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, fleet.Select(ship => ship.Uid),
@@ -75,6 +72,18 @@ sealed partial class Regular
 
     /// <summary>It grows by a point in some minutes; the server reckons it only when it is asked.</summary>
     long Stamina => Me.Stamina + (Now - Me.StaminaAt) / (TableLordInfo.Instance.Get(Me.Level)?._staminaRegentime ?? 360);
+
+    /// <summary>Those that can fight now.</summary>
+    ReportShip[] MadeReady(IEnumerable<ServerShip> ships)
+    {
+        ServerShip[] all = [.. ships];
+        foreach (var ship in all) MakesReady(ship);
+        return
+        [
+            .. all.Where(ship => ship is { Durability: > 0, Crew.Count: > 0 }).Select(ship => new ReportShip(ship.Id, ship.Kind, ship.Level,
+                ShipStats.Of(ship.Row!), ship.Durability / (double)ship.Row!.durability, ReportTroops.Of(ship.Crew)).WithOwnHands()),
+        ];
+    }
 
     /// <summary>The hull is mended, and the best troops go aboard.</summary>
     void MakesReady(ServerShip ship)

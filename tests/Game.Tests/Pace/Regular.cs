@@ -59,7 +59,7 @@ sealed partial class Regular : IDisposable
     }
 
     public override string ToString() => $"castle {Castle}, monster {Me.BeatenLevel}, best ship {BestShip} of {Me.Ships.Count}, "
-        + $"bread {Me.Bread}, wood {Me.Wood}, silver {Me.Silver}, gold {Me.Gold}, {Chests} chests, {Dull:F0} dull minutes";
+        + $"part {Me.TalesDone.Count} of the story, bread {Me.Bread}, wood {Me.Wood}, silver {Me.Silver}, gold {Me.Gold}, {Chests} chests, {Dull:F0} dull minutes";
 
     long NextEnd => Me.Works.Select(work => work.End).Concat(Me.Fleets.Select(fleet => fleet.End)).Select(end =>
         end - Now).DefaultIfEmpty(long.MaxValue).Min();
@@ -70,7 +70,7 @@ sealed partial class Regular : IDisposable
         _alone += seconds;
     }
 
-    bool Acts() => Collects() || Builds() || Studies() || Trains() || KeepsTheYardBusy() || Sails() || Harvests() || Heals()
+    bool Acts() => Collects() || Builds() || Studies() || Trains() || KeepsTheYardBusy() || Remembers() || Me.Tale.Id == 0 && Sails() || Harvests() || Heals()
         || Forges() || Fishes() || Learns() || Hurries();
 
     // ---- giving orders

@@ -22,7 +22,7 @@ public sealed class RookShadowDlg : UIForm
     {
         SetText(Components.Label_Main_Title, Text($"UI_STORYMODE_{_texts[mateKind]}_GET_TITLE"));
         SetText(Components.Label_Lines, Text($"UI_STORYMODE_{_texts[mateKind]}_GET_TEXT"));
-        PublicUIMethod.SetPortrait_Lord(GetGameObject(Components.PortraitOffset), TableShipMateInfo.Instance.Get(mateKind)?.mateImageID ?? 0);
+        SetPortrait_ShipMate(Components.PortraitOffset, mateKind);
         DoScale(Components.PortraitOffset, new(0.6f), Vector3.One, 0.5f, Ease.OutBack, null);
         AudioManager.Instance.PlayUI(null, "SFX_E_FirstKill", AudioManager.ePlayType.FORCE);
     }
