@@ -24,6 +24,7 @@ public sealed partial class User
     public bool SetReserveFocusShipgroupID(FieldType type, bool justFollow)
     {
         var (fleetID, rallyID) = (reserveFocusShipGroupID, reserveFocusShipRallyID);
+        if (!justFollow) reserveFocusShipGroupID = reserveFocusShipRallyID = -1;   // else the camera would leave for it much later
         if (fleetID <= 0 || Fleets.Find(type, fleetID, rallyID) is not { } fleet || !Ok(GameCameraController.Instance)) return false;
         reserveFocusShipGroupID = reserveFocusShipRallyID = -1;
         if (fleet.IsSeen) GameCameraController.Instance.SetFieldFleetCommand(fleet, justFollow);

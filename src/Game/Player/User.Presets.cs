@@ -11,7 +11,6 @@ public sealed partial class User
 
     public long reserveFocusShipGroupID = -1, reserveFocusShipRallyID = -1, reserveFocusShipID = -1;
     public int reserveFocusBuildingKind = -1;
-    public Vector3 reserveFieldObjectPosition;
 
     public bool IsUserEquipPresetValid() => m_CurEquipPresetNum != 0 && MaxEquipPresetCount != 0;
 

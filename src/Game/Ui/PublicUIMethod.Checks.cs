@@ -17,6 +17,7 @@ public static partial class PublicUIMethod
         const int Repair = 551;
         if (PublicMethod.IsBattleRoyalServer() || QuestManager.Instance.NormalQuestList.Get(QuestCompleteType.PROCESSING, Repair) == null)
             return true;
+        PublicSoundMethod.PlayClickFail();
         SetPopUpAlarmMsg(Text("ERROR_REPAIR_RAMPART_FIRST"));
         TutorialManager.Instance.AddTutorialForce(TutorialLinks.OpensWith(Repair));
         return false;

@@ -67,6 +67,12 @@ public static partial class PublicUIMethod
     /// <summary>Offers to tell the guild of a place on the sea map.</summary>
     public static void ShareCoord(short x, short y, Action? closeFunc = null)
     {
+        if (!PublicMethod.IsValidCoordPosition(x, y))
+        {
+            PublicSoundMethod.PlayClickFail();
+            SetPopUpAlarmMsg(Text("ERROR_COORDINATE_NONVALID"));
+            return;
+        }
         PublicSoundMethod.PlayClickCommon();
         if (!User.Instance.HasGuild())
         {

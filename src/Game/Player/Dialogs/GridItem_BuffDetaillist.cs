@@ -53,8 +53,7 @@ public sealed class GridItem_BuffDetaillist : Row<BuffDetaillistGridItemInfo>
         SetActive(Components.Button_Buy, held == 0 && _info.BuyType == ForGold);
         SetText(Components.Label_Gold, (long)item.itemvalue6, true);
 
-        var (rank, user) = (TableSpecialRewardInfo.Instance.Get(item.itemKind), User.Instance);
-        SetActive(Components.Button_checkeffect, rank is { isleEffect: > 0 } or { shipEffect: > 0 });
+        var user = User.Instance;
         SetActive(Components.Sprite_checkicon, item.itemKind == user.m_IsleRankEffectKind || item.itemKind == user.m_rankShipEffectKind);
         CancelCalls();
         Call(ShowTime, 0, 1);
@@ -66,6 +65,8 @@ public sealed class GridItem_BuffDetaillist : Row<BuffDetaillistGridItemInfo>
         var work = CityBuffs.Running(_info.Buff.City_Buff_Kind, _info.Item.itemKind);
         SetActive(Components.Sprite_Item_Effect, work != null);
         SetActive(Components.Slider_Time_Buff, work != null);
+        SetActive(Components.Button_checkeffect,
+            work != null && TableSpecialRewardInfo.Instance.Get(_info.Item.itemKind) is { isleEffect: > 0 } or { shipEffect: > 0 });
         SetActive(Components.Label_Description, work == null);
         SetText(Components.Label_Time_Buff, work == null ? "" : PublicMethod.TimeToString(work.Left));
         if (work != null) SetSlider(Components.Slider_Time_Buff, 1 - work.Done);

@@ -21,7 +21,7 @@ public static partial class FieldMapManager
         var place = PublicUIMethod.GetHomeCamPos(type);
         if (me.ForceField_Pos_X >= 0 && me.ForceField_Pos_Y >= 0)
         {
-            place = me.reserveFieldObjectPosition = new(me.ForceField_Pos_X + me.ForceField_Add.X, 0, me.ForceField_Pos_Y + me.ForceField_Add.Y);
+            place = new(me.ForceField_Pos_X + me.ForceField_Add.X, 0, me.ForceField_Pos_Y + me.ForceField_Add.Y);
             (me.ForceField_Pos_X, me.ForceField_Pos_Y, me.ForceField_Add) = (-1, -1, default);
         }
         else if (type == FieldType.PVP) place = rig?.LoadFieldCamPos(place) ?? place;
