@@ -39,11 +39,11 @@ sealed partial class Regular
     /// <summary>No monster was weak enough.</summary>
     long _huntsAgain;
 
-    /// <summary>One fleet hunts the strongest monster that it can beat, the other gathers what is short.</summary>
+    /// <summary>One fleet hunts the strongest monster that it can beat, two others gather what is short.</summary>
     bool Sails()
     {
         ServerShip[] home = [.. Me.Ships.Where(IsHome).OrderByDescending(ship => ship.Row!.shipTier).ThenByDescending(ship => ship.Level)];
-        if (Me.Fleets.Count >= 2 || home.Length == 0) return false;
+        if (Me.Fleets.Count >= 3 || home.Length == 0) return false;
         var hunts = !Me.Fleets.Exists(fleet => fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_MONSTER);
         home = home[..Math.Min(5, hunts && Me.Fleets.Count == 0 ? (int)Math.Ceiling(home.Length * 0.6) : home.Length)];
         if (hunts && Now >= _huntsAgain && Stamina >= TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK)
@@ -55,7 +55,7 @@ sealed partial class Regular
                         thing => thing.What == Occupancy.Monster && thing.Kind == level);
             _huntsAgain = Now + 300;
         }
-        if (Me.Fleets.Exists(fleet => fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT)) return false;
+        if (Me.Fleets.Count(fleet => fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT) >= 2) return false;
         var good = Me.Silver < Me.Wood / 8 ? 4 : Me.Wood < Me.Bread ? 2 : 1;
         var ready = home.Where(ship => ship is { Durability: > 0, Crew.Count: > 0 }).Select(ship => ship.Id);
         return Sails(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, ready,
