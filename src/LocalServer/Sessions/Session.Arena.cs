@@ -35,10 +35,27 @@ public sealed partial class Session
             Send(b => b.GS_BATTLEGROUND_SEASON_NFY(result != null, result?.Season ?? 0, result?.Rank ?? 0, result?.Points ?? 0,
                 season.Number, season.Start, season.End));
         }
-        if (Arena.Day == LocalServer.Now / OneDay) return;
-        (Arena.Day, Arena.Bought) = (LocalServer.Now / OneDay, 0);
-        Arena.Fights = Math.Max(Arena.Fights, GD_Reward.Ref.CONST_FREE_FIGHT_COUNT);
-        Send(b => b.GS_BATTLEGROUND_DAILY_RESET_NFY(season.Number, Arena.Fights));
+        if (Arena.Day != LocalServer.Now / OneDay)
+        {
+            (Arena.Day, Arena.Bought) = (LocalServer.Now / OneDay, 0);
+            Arena.Fights = Math.Max(Arena.Fights, GD_Reward.Ref.CONST_FREE_FIGHT_COUNT);
+            Send(b => b.GS_BATTLEGROUND_DAILY_RESET_NFY(season.Number, Arena.Fights));
+        }
+        if (_inPort && season.Runs(LocalServer.Now) && Arena.Deck.Count > 0 && LocalServer.Now >= Arena.VisitAt) Defend();
+    }
+
+    /// <summary>Others try themselves at the player's fleet, too. Of those who came while he was away, he hears of the last few.</summary>
+    void Defend()
+    {
+        const int Every = 8 * 3600, Heard = 3, Stake = 5;
+        Arena.VisitAt = Math.Max(Arena.VisitAt + Every, LocalServer.Now - (Heard - 1) * Every + 1);
+        if (MyDeck() is not { } mine) return;
+        var who = Person.AllNeighbours[_server.Chance.Next(Person.AllNeighbours.Count)];
+        var theirs = Rivals.LordOf(who, (long)(mine.Power * (0.7 + 0.4 * _server.Chance.NextDouble())));
+        var (before, lost) = (Arena.Points, _server.Battles.Fight([theirs], [mine], isHunt: true).AttackerWins);
+        Arena.Points = Math.Max(0, before + (lost ? -Stake : Stake));
+        Send(b => b.GS_BATTLEGROUND_BATTLE_ACK(0, Arena.Season, lost ? who.Id : Me.Uid, Arena.Points, Arena.Points - before, -1,
+            Told(b, who, theirs.Power), Told(b, Person.Of(Me), mine.Power, Arena.Points, ArenaRank, Arena.Battles)));
     }
 
     int InSeason(int season) => season == ArenaSeason.Number && ArenaSeason.Runs(LocalServer.Now) ? Refusal.None : Refusal.NotYet;
@@ -67,7 +84,11 @@ public sealed partial class Session
         Ship[] ships = [.. request.ShipIDX.Where(id => id > 0).Distinct().Select(ShipOf).OfType<Ship>()];
         var result = Judge(ships.Length is 0 or > ArenaShips || Array.Exists(ships, ship => ship.Crew.Values.Sum() == 0 || ship.Row?.IsUniqueShip() != false)
             ? Refusal.Condition : InSeason(request.Season));
-        if (result == 0) Arena.Deck = ships.ToDictionary(ship => ship.Id, ship => ship.Crew.ToDictionary());
+        if (result == 0)
+        {
+            if (Arena.Deck.Count == 0) Arena.VisitAt = LocalServer.Now + 3600;   // word gets around
+            Arena.Deck = ships.ToDictionary(ship => ship.Id, ship => ship.Crew.ToDictionary());
+        }
         var deck = MyDeck() is { } mine ? BattleReport.OfDeck(mine) : [];
         Send(b => b.GS_BATTLEGROUND_DECK_SET_ACK(result, OldDeck, Arena.Fights, Arena.Bought, BattleReport.Zip(deck), deck.Length, ArenaRank,
             Contenders.Count, Arena.Points));

@@ -12,6 +12,8 @@ public sealed class ArenaRun : Stored
     /// <summary>Whom he may fight, until when.</summary>
     public List<ArenaRival> Rivals = [];
     public long RivalsAt;
+    /// <summary>When the next lord tries himself at this fleet.</summary>
+    public long VisitAt;
     /// <summary>A season that is over, with a reward that waits.</summary>
     public ArenaResult? Result;
 }

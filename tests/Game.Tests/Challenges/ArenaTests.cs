@@ -59,5 +59,9 @@ public sealed class ArenaTests : IDisposable
         _client.Tap("Button_Close");
         _client.Run(1);
         Assert.True(UIFormManager.Instance.isShow<BattleUserListDlg>());   // he can go on at once
+
+        var points = Ann.Arena.Points;
+        Ann.Arena.VisitAt = 0;   // somebody came in the meantime
+        _client.Until(() => Meridia.Instance.Points != points);
     }
 }

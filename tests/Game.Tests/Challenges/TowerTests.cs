@@ -17,8 +17,7 @@ public sealed class TowerTests : IDisposable
         _client.EnterSea("ann");
         User.Instance.ForceMoveFieldStage(FieldType.PVP, FieldMapManager.GetTradePortCamPosition(GameDefine.TOWER_OF_CHALLENGE_PORT));
         _client.Until(() => Cave != null);
-        TapCave();
-        _client.Tap("Button_Menu1");
+        ChooseAtTheCave();
         _client.Tap("Button_Best");
         _client.Tap("Button_Sailing");
         _client.Until(() => ChallengesMethod.Waiting != null, 400);
@@ -27,10 +26,13 @@ public sealed class TowerTests : IDisposable
     static FieldFixture? Cave =>
         FieldMapManager.Get(FieldType.PVP)?.Node.AllBelow<FieldFixture>().FirstOrDefault(isle => isle.portId == GameDefine.TOWER_OF_CHALLENGE_PORT);
 
-    void TapCave()
+    /// <summary>Takes the first thing that the cave's menu offers.</summary>
+    void ChooseAtTheCave()
     {
         Cave!.OnClick();
+        _client.Until(() => UIFormManager.Instance.isShow<MainFieldSelectDlg>());
         _client.Run(1);
+        _client.Tap(_client.In(() => UIFormManager.Instance.FindUIForm<MainFieldSelectDlg>()!.Node.Find("Button_Menu1")!));
     }
 
     void LeaveBattle()
@@ -42,12 +44,28 @@ public sealed class TowerTests : IDisposable
     }
 
     [Fact]
+    public void A_fight_whose_answer_gets_lost_can_be_begun_again()
+    {
+        const ePACKET_ID Fight = ePACKET_ID.GS_FIELD_COMMAND_CHALLENGE_BATTLE_REQ;
+        SailToTheCave();
+        ChooseAtTheCave();
+        _client.Until(() => UIFormManager.Instance.isShow<ChallengesMapDlg>());
+        _client.Server.Faults[Fight] = new(Drop: true);
+        _client.Tap("Button_Challenge");
+        _client.Run(20);
+        Assert.Empty(Ann.Tower.Floors);
+        _client.Server.Faults[Fight] = Fault.None;
+        _client.Tap("Button_Challenge");
+        LeaveBattle();
+        Assert.Single(Ann.Tower.Floors);
+    }
+
+    [Fact]
     public void A_floor_is_won_its_stars_are_paid_once_and_the_next_one_opens()
     {
         SailToTheCave();
         foreach (var ship in Ann.Ships.Where(ship => ship.Crew.Count > 0)) ship.Crew = new() { [9] = ship.Crew.Values.Sum() };   // the best hands
-        TapCave();
-        _client.Tap("Button_Menu1");
+        ChooseAtTheCave();
         _client.Until(() => UIFormManager.Instance.isShow<ChallengesMapDlg>());
         _client.Run(1);
         Assert.Equal("1. The Ferryman's Boy", _client.Text("Label_Captain"));
