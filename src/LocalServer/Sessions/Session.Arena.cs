@@ -48,7 +48,7 @@ public sealed partial class Session
     void Defend()
     {
         const int Every = 8 * 3600, Heard = 3, Stake = 5;
-        Arena.VisitAt = Math.Max(Arena.VisitAt + Every, LocalServer.Now - (Heard - 1) * Every + 1);
+        Arena.VisitAt = Math.Max(Arena.VisitAt + Every, LocalServer.Now - (Heard - 2) * Every);
         if (MyDeck() is not { } mine) return;
         var who = Person.AllNeighbours[_server.Chance.Next(Person.AllNeighbours.Count)];
         var theirs = Rivals.LordOf(who, (long)(mine.Power * (0.7 + 0.4 * _server.Chance.NextDouble())));
