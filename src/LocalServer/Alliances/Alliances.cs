@@ -145,6 +145,7 @@ public sealed partial class Alliances(LocalServer server)
             HandOut(alliance);
             UseSomething(alliance);
             server.Rallies.Call(alliance);
+            server.Marches.Trouble(alliance);
         }
     }
 

@@ -11,6 +11,9 @@ public sealed class Marches(LocalServer server)
     /// <summary>So long helpers stay at a port.</summary>
     const int Stay = 900;
 
+    static readonly string[] _cries =
+        ["{foe} sails against me. Who guards my harbour with me? {at}", "Sails on the horizon, and they are {foe}'s. Five minutes. Help! {at}", "{foe} is coming, and not for tea. Send ships to {at}!"];
+
     public List<March> All => server.State.Marches;
 
     public IEnumerable<March> HelpersOf(Player player) => All.Where(march => march.Player == player.Uid && march.Fleet.Move == Staying);
@@ -21,7 +24,7 @@ public sealed class Marches(LocalServer server)
     /// <param name="player">Whose matter it is, if any player's.</param>
     /// <param name="least">The journey takes so many seconds at least.</param>
     /// <param name="rally">It gathers there with others.</param>
-    internal March Send(SeaThing home, int strength, (int X, int Y) to, long player, eFIELD_COMMAND_TYPE command, eFIELD_MOVE_GOTO move,
+    public March Send(SeaThing home, int strength, (int X, int Y) to, long player, eFIELD_COMMAND_TYPE command, eFIELD_MOVE_GOTO move,
         long least = 0, long rally = 0)
     {
         var march = Muster(home, strength, to, player, command);
@@ -41,6 +44,25 @@ public sealed class Marches(LocalServer server)
         (march.Fleet.Value[0], march.Fleet.Journey) = (rally.Id, 0);
         Begin(march, Waiting, rally.Gathering);
     }
+
+    /// <summary>Now and then somebody sails against a neighbour near a player of his alliance, who may guard the port with him.</summary>
+    internal void Trouble(Alliance alliance)
+    {
+        const int OneIn = 4, Warning = 300, Daring = 2, Near = 8;
+        if (server.Sessions.FirstOrDefault(session => session.Player is { } player && alliance.Members.ContainsKey(player.Uid))?.Player is not { } guest
+            || All.Exists(march => march.Player == 0 && IsAttack(march)) || server.Chance.Next(OneIn) > 0) return;
+        var victim = alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>().Where(home => !Neighbours.HasTruce(home, server.Sea))
+            .MinBy(home => Far(home, guest.IsleX, guest.IsleY));
+        if (victim == null || server.Chat.Find(victim.Id) is not { } ally) return;
+        SeaThing[] foes = [.. SeaLife.All.Where(thing => thing.What == Occupancy.Isle && !alliance.Members.ContainsKey(thing.Id)
+            && !All.Exists(march => march.Lord == thing.Id)).OrderBy(home => Far(home, victim.X, victim.Y)).Take(Near)];
+        var foe = foes[server.Chance.Next(foes.Length)];
+        Send(foe, victim.Level + Daring, (victim.X, victim.Y), 0, eFIELD_COMMAND_TYPE.BATTLE_USER, eFIELD_MOVE_GOTO.GOTO_BATTLE, Warning);
+        server.Chat.SayToAllies(alliance, ally, _cries[server.Chance.Next(_cries.Length)]
+            .Replace("{foe}", server.Chat.Find(foe.Id)?.Name ?? "").Replace("{at}", $"{victim.X}:{victim.Y}"));
+    }
+
+    static float Far(SeaThing home, int x, int y) => Vector2.Distance(new(home.X, home.Y), new(x, y));
 
     March Muster(SeaThing home, int strength, (int X, int Y) to, long player, eFIELD_COMMAND_TYPE command)
     {
@@ -112,13 +134,14 @@ public sealed class Marches(LocalServer server)
             foreach (var session in server.Sessions)
                 if (session.Sees(fleet)) session.ForgetFleet(fleet);
         }
-        else if (fleet.GoesOut && found && IsAttack(march) && player is { Outing: null } && !Session.HasTruce(player)) Begin(march, Fighting, FightSeconds);
+        else if (fleet.GoesOut && found && IsAttack(march) && !(player == null ? server.Sea.At(fleet.ToX, fleet.ToY) is not { } port || Neighbours.HasTruce(port, server.Sea)
+            : player.Outing != null || Session.HasTruce(player))) Begin(march, Fighting, FightSeconds);
         else if (fleet.GoesOut && found && fleet.Command == eFIELD_COMMAND_TYPE.RALLY)
             if (fleet.Value[0] == 0) Begin(march, Staying, Stay);
             else Begin(march, Waiting, 1);   // the rally goes on with it
         else
         {
-            if (fleet.Move == Fighting && player != null) server.SessionOf(player).Defend(march);
+            if (fleet.Move == Fighting && (player ?? server.State.Players.FirstOrDefault()) is { } witness) server.SessionOf(witness).Fight(march);
             SailHome(march);
         }
     }

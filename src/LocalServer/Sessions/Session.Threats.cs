@@ -45,10 +45,10 @@ public sealed partial class Session
     }
 
     /// <summary>The raiders have arrived.</summary>
-    internal void Defend(March march)
+    internal void Fight(March march)
     {
         SailOn();   // whoever was to be back by now is
-        Storm(Me.IsleX, Me.IsleY, [new(march.Lord, march.Fleet, null, march)]);
+        Storm(march.Fleet.ToX, march.Fleet.ToY, [new(march.Lord, march.Fleet, null, march)]);
     }
 
     static bool Burns(Player lord) => lord.BurnsUntil > LocalServer.Now;

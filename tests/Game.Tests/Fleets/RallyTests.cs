@@ -79,4 +79,23 @@ public sealed class RallyTests : IDisposable
             Assert.True(player.Bread > bread);
         }
     }
+
+    [Fact]
+    public void A_fleet_that_guards_an_allys_port_fights_for_it()
+    {
+        var (alliance, sea) = (_client.Server.Alliances.Of(_ann.Uid)!, _client.Server.Sea);
+        SeaThing Near(bool ally) => sea.Nearest(_ann.IsleX, _ann.IsleY, thing => thing is { What: Occupancy.Isle, Kind: >= 15 } && alliance.Members.ContainsKey(thing.Id) == ally)!;
+        var port = Near(ally: true);
+        _client.In(() =>
+        {
+            SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.RALLY, MoveType: (sbyte)eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT,
+                ShipIDX: FieldOrder.Ten(_ann.Ships.Select(ship => ship.Id)), EndX: port.X, EndY: port.Y));
+            return 0;
+        });
+        _client.Until(() => _ann.Fleets is [{ GoesOut: false }], 600);
+        _client.Server.After(0, () => _client.Server.Marches.Send(Near(ally: false), 3, (port.X, port.Y), 0, eFIELD_COMMAND_TYPE.BATTLE_USER, eFIELD_MOVE_GOTO.GOTO_BATTLE));
+        _client.Until(() => _ann.Mails is [.., { Type: eMAIL_TYPE.BATTLE_CITY }], 600);
+        Assert.Contains("\"IsWin\":true", _ann.Mails!.Last().Head);
+        Assert.True(sea.Left(port) > 0);
+    }
 }
