@@ -73,6 +73,12 @@ public sealed class MainFieldSelectDlg : RingMenu
         GameCameraController.Instance?.SetTargetPos(place);   // so that all buttons are on the screen
     }
 
+    public override void CloseProcess()
+    {
+        base.CloseProcess();
+        if (Ok(_target)) _target.VisibleCannonTowerGuide(false);
+    }
+
     /// <summary>The map has changed: offers what can be done now, or closes when the thing is gone.</summary>
     public override void Refresh()
     {
