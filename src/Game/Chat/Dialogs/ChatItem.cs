@@ -133,6 +133,7 @@ public sealed class ChatItem : DynamicGridItem
         }
         if (!User.Instance.CheckCanMoveToField()) return;
         UIFormManager.Instance.Pop_UI_All();
+        UIFormManager.Instance.CloseUIForm<ChatSystemDlg>();
         User.Instance.ForceMoveFieldStage(PublicUIMethod.GetFinalCamPos(at.X, at.Y));
     }
 

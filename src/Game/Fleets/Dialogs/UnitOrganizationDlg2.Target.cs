@@ -90,7 +90,7 @@ public sealed partial class UnitOrganizationDlg2
         if (target != null)
         {
             SetText(Components.Label_Target, FieldMenu.TitleOf(target));
-            SetSprite(Components.Sprite_Target, Gathers ? target.foBuild.resourceType.GetSpriteName() : "swords");
+            SetSprite(Components.Sprite_Target, Gathers ? target.foBuild.resourceType.GetSpriteName() : Helps ? "icon_SupportShip" : "swords");
         }
         ShowPlunder(target);
         Node.Get<Cell>()?.Lay();
@@ -139,10 +139,12 @@ public sealed partial class UnitOrganizationDlg2
             ? eSACK_TARGET_TYPE.RESOURCE_COLLECT_GUILD_OBJECT : eSACK_TARGET_TYPE.NORMAL, Territory.Instance.GetCastleLevel(),
             target.foBuild.level);
 
+    static bool Helps => MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT;
+
     /// <summary>Whoever attacks a much weaker harbour is denied a truce for a while.</summary>
     void ShowPlunder(FieldObject? target)
     {
-        var costs = target != null && CommandFor(target) == eFIELD_COMMAND_TYPE.BATTLE_USER && !PublicMethod.IsBattleRoyalServer()
+        var costs = target != null && !Helps && CommandFor(target) == eFIELD_COMMAND_TYPE.BATTLE_USER && !PublicMethod.IsBattleRoyalServer()
             && target.foBuild.userSN != User.Instance.UserSN && (!target.foBuild.IsEmpireNPC || target.foBuild.IsNotoriousPirate);
         SetActive(Components.Plunder_Point, costs);
         if (!costs) return;
