@@ -7,7 +7,7 @@ public sealed class ShipArrivalDirection(long shipUID) : EventDirection
 {
     /// <summary>The ship herself clears the screen and gives it back.</summary>
     public override bool StandsAlone => false;
-    public override bool CanStart => InPort;
+    public override bool CanStart => InPort && UIFormManager.Instance.IsStandBy();
 
     public override IEnumerator Play()
     {

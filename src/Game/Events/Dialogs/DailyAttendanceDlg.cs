@@ -5,6 +5,8 @@ public sealed class DailyAttendanceDlg : UIForm
 {
     public enum Components { Button_Return, Label_Title, Grid_Days, Label_Time }
 
+    const int DaysOfWeek = 7;
+
     Rows<GridItem_DailyGift.Day> _days = null!;
     /// <summary>The day whose gift comes next.</summary>
     int _next;
@@ -37,11 +39,14 @@ public sealed class DailyAttendanceDlg : UIForm
         Call(ShowTime, 0, 1);
     }
 
+    /// <summary>A full week stays until the first gift of the next one is ready.</summary>
     public override void Refresh()
     {
-        _next = User.Instance.m_i32NumberOfDays;
-        var week = TableDailyBonusInfo.Instance.Get(Territory.Instance.GetCastleLevel(), User.Instance.m_i32NumberOfWeeks + 1)?.dbsItemData ?? [];
-        _days.SetData(week.Select((gifts, i) => new GridItem_DailyGift.Day(i, gifts)));
+        var user = User.Instance;
+        (int number, _next) = (user.m_i32NumberOfWeeks, user.m_i32NumberOfDays);
+        if (_next == 0 && number > 0 && !user.IsDailyBonusDay()) (number, _next) = (number - 1, DaysOfWeek);
+        var week = TableDailyBonusInfo.Instance.Get(Territory.Instance.GetCastleLevel(), number + 1)?.dbsItemData ?? [];
+        _days.SetData(week.Select((gifts, i) => new GridItem_DailyGift.Day(i, gifts, _next)));
         ShowTime();
     }
 
@@ -51,6 +56,7 @@ public sealed class DailyAttendanceDlg : UIForm
         var left = User.Instance.GetLeftTimeDailyBonus();
         SetText(Components.Label_Time, left > 0 ? string.Format(Text("UI_DAILYBONUS_NEXT"), PublicMethod.TimeToString(left))
             : Text("UI_DAILYBONUS_READY"));
-        _days.RefreshRows();
+        if (_next == DaysOfWeek && User.Instance.IsDailyBonusDay()) Refresh();
+        else _days.RefreshRows();
     }
 }

@@ -5,13 +5,13 @@ public sealed class GridItem_DailyGift : Row<GridItem_DailyGift.Day>
 {
     const int OfShip = 2;
 
-    public sealed record Day(int Number, DailyDelegateIcon Gifts)
+    public sealed record Day(int Number, DailyDelegateIcon Gifts, int Next)
     {
-        public bool IsTaken => Number < User.Instance.m_i32NumberOfDays;
+        public bool IsTaken => Number < Next;
         /// <summary>A ship is shown as the deed that one gets for her elsewhere.</summary>
         public List<RewardItem> Shown => Gifts.dbsDailyType != OfShip ? Gifts.dbstem : [.. TableItemInfo.Instance.GetAll().Values
             .Where(item => item.itemType == (int)eITEM_TYPE.ITEM_TYPE_SHIP_GIFT && item.itemvalue1 == Gifts.dbstem[0].itemKind).Take(1).Select(deed => new RewardItem(deed.itemKind, 1))];
-        public bool IsReady => Number == User.Instance.m_i32NumberOfDays && User.Instance.IsDailyBonusDay();
+        public bool IsReady => Number == Next && User.Instance.IsDailyBonusDay();
     }
 
     public enum Components { Label_Day, Sprite_GetLine, Sprite_Item, Label_Num, Sprite_Check }
