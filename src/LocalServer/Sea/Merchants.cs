@@ -109,7 +109,7 @@ sealed class Merchants(LocalServer server)
                 var got = markets.Pays(city, run.Good);
                 server.Cities.Book(city, run.Count, got);
                 markets.Bring(city, run.Good, run.Count);
-                server.Gossip.Sold(run.Who, run.Count, run.Good, got, city);
+                if (run.Count > 1) server.Gossip.Sold(run.Who, run.Count, run.Good, got, city);
                 run.Count = 0;
                 Go(run, Homeward);
                 break;

@@ -8,13 +8,13 @@ public static partial class FieldMenu
         var (city, state) = (port.portId, User.Instance.GetTradeCity(port.portId));
         if (Traders.At(city) is { } fleet)
         {
-            yield return new("UI_FIELD_MENU_ENTER", "icon_to_territory", () => TradeCityLobbyDlg.Enter(city)) { Urgent = true };
+            yield return new("UI_FIELD_MENU_ENTER", "icon_shop", () => TradeCityLobbyDlg.Enter(city)) { Urgent = true };
             yield return new("UI_FIELD_MENU_FLEET_RETURN", "icon_ReturnToPort", () => Traders.CallHome(fleet));
         }
         else yield return new("UI_FIELD_MENU_FLEET_SAIL", "icon_to_field", () => SailTo(city)) { Quests = [eEVENTCONDITION_TYPE.TRADE] };
         if (state is { IsAtWar: true } && User.Instance.HasGuild() && !IsIn(state))
             yield return new("UI_FIELD_MENU_ATTACK", "icon_Attcak", () => Traders.Attack(city));
-        if (state != null) yield return new("UI_FIELD_MENU_TRADECITY_INFO", "icon_BaseInfo", () => TradeCityDetailDlg.OpenFor(city));
+        if (state != null) yield return new("UI_FIELD_MENU_TRADECITY_INFO", "icon_info", () => TradeCityDetailDlg.OpenFor(city));
     }
 
     /// <summary>The player's alliance has ships in the harbour, or defends what is its own.</summary>

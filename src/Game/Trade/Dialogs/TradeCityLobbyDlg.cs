@@ -46,7 +46,7 @@ public sealed class TradeCityLobbyDlg : UIForm
         BindClose(Components.Button_Return);
         BindButton(Components.Button_Buy, () => TradeCityDlg.OpenFor(selectCityKind, TradeCityDlg.TradeType.Buy));
         BindButton(Components.Button_Sell, () => TradeCityDlg.OpenFor(selectCityKind, TradeCityDlg.TradeType.Sell));
-        BindButton(Components.Button_GuildFlag, () => TradeCityManageDlg.OpenFor(selectCityKind));
+        BindButton(Components.Occupation, () => TradeCityManageDlg.OpenFor(selectCityKind));
         BindButton(Components.Button_ReturntoPort, () =>
         {
             if (Traders.At(selectCityKind) is not { } fleet) return;

@@ -1,6 +1,6 @@
 namespace GaleHarbour;
 
-/// <summary>Where the buttons and plates at the screen's edges lie: a sign in the scene that comes behind them could neither be read nor touched.</summary>
+/// <summary>Where the buttons and plates at the screen's edges lie, and those of an open menu: a sign in the scene that comes behind them could neither be read nor touched.</summary>
 sealed class HudShade
 {
     const float Interval = 0.25f, Smallest = 26, Widest = 640;
@@ -40,6 +40,8 @@ sealed class HudShade
         Add(camera, UIFormManager.Instance.FindUIForm<MainBottomDlg>());
         Add(camera, UIFormManager.Instance.FindUIForm<MainWorkerDlg>());
         Add(camera, UIFormManager.Instance.FindUIForm<OperateFleetDlg>());
+        if (GameCameraController.Instance?.GetCamera(GameCameraController.CameraLayerType.C4) is { } scene)
+            Add(scene, UIFormManager.Instance.FindUIForm<MainFieldSelectDlg>());
     }
 
     void Add(Camera camera, UIForm? form)
