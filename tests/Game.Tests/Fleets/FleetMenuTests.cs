@@ -15,7 +15,8 @@ public class FleetMenuTests
         var monster = client.Server.Sea.Nearest(me.IsleX, me.IsleY, thing => thing is { What: Occupancy.Monster, Level: 2 })!;
         new FieldOrder(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, eFIELD_MOVE_GOTO.GOTO_BATTLE, monster.X, monster.Y).Send(me.Ships[0].Id, me.Ships[1].Id);
         client.Run(5);   // clear of the isle
-        var (gold, fleet) = (User.Instance.Gold, sea.GetFleetCommand(me.Fleets.Single().Id)!);
+        var (gold, id) = (User.Instance.Gold, me.Fleets.Single().Id);
+        var fleet = sea.GetFleetCommand(id)!;
         Assert.Equal("1", client.Text("Label_NoticeNumber"));
 
         GameCameraController.Instance!.SetPosition(fleet.uiDummy.Pos, true);
@@ -30,7 +31,7 @@ public class FleetMenuTests
         client.Run(12);
         Assert.Empty(Fleets.Mine);
         Assert.All(User.Instance._dicShipInfo.Values, ship => Assert.False(ship.isShipSailing));
-        Assert.Null(sea.GetFleetCommand(fleet.fleetId));
+        Assert.Null(sea.GetFleetCommand(id));   // a neighbour's may sail with the same model now
     }
 
     [Fact]
