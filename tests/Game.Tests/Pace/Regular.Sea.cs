@@ -112,18 +112,8 @@ sealed partial class Regular
         foreach (var floor in tower.GetByDiff(1, 1)!.Concat(tower.GetByDiff(1, 2)!).Skip(Floors))
         {
             var sides = new Encounter(Encounter.NewId(new(floor.Kind), 1), [lord], [TowerStage.LordOf(floor)]) { IsHunt = true };
-            var battle = FoughtBattle.Try(sides);
-            if (!battle.AttackerWins) return;
+            if (!FoughtBattle.Try(sides).AttackerWins) return;
             Floors++;
-            for (var star = 1; star <= TowerStage.Stars(battle, lord); star++) Finds(floor.Kind, star);
         }
-    }
-
-    void Finds(int floor, int star)
-    {
-        const int Season = 1;
-        foreach (var item in TableTowerOfChallengeRewardInfo.Instance.GetStageRewards(Season, floor, star)?.RewardItems ?? [])
-            if (item.kind == (int)eRESOURCE_TYPE.eGOLDMINE) Me.Gold += item.num;
-            else Me.Items[item.kind] = Held(item.kind) + item.num;
     }
 }
