@@ -80,7 +80,7 @@ public sealed partial class MainUpgradeDlg
         if (rows.Count == 0) return null;
         var research = Text("ROYALSOCIETY_CATEGORY");
         var text = $"{rows[0].First().GetGroupName()} ({rows[0].Count()} {research})";
-        if (rows.Count > 1) text += string.Format(Text("UI_ROYALSOCIETY_DESC_OTHER"), rows.Skip(1).Sum(group => group.Count()), research);
+        if (rows.Count > 1) text += " " + string.Format(Text("UI_ROYALSOCIETY_DESC_OTHER"), rows.Skip(1).Sum(group => group.Count()), research);
         return AtLevel("UI_BUILDING_UPGRADE_ROYALSOCIETY_RESEARCH", next, text);
     }
 }
