@@ -18,9 +18,7 @@ public sealed partial class Session
     /// <summary>The player's own worker, or the hired one; -1 when nobody is free.</summary>
     int FreeWorker()
     {
-        bool Busy(int slot) =>
-            Me.Works.Exists(work => work.Type is eCOMMAND_TYPE.BUILD_TYPE or eCOMMAND_TYPE.EXTEND_TYPE or eCOMMAND_TYPE.REMOVE_TYPE
-                && work.Slot == slot);
+        bool Busy(int slot) => Me.Works.Exists(work => OrderKind.Of(work.Type).TakesBuilder && work.Slot == slot);
         return !Busy(0) ? 0 : Me.HiredUntil > LocalServer.Now && !Busy(1) ? 1 : -1;
     }
 
@@ -76,9 +74,7 @@ public sealed partial class Session
     {
         if (At(order.Plate) is not { } building || Row(building) is not { removable: true } row) return Refusal.Unknown;
         if (Me.Works.Exists(work => work.Target == building.Id)) return Refusal.Working;
-        var slot = FreeWorker();
-        if (slot < 0) return Refusal.NoWorker;
-        Begin(order, building.Id, row.removeTime).Slot = slot;
+        Begin(order, building.Id, row.removeTime);
         return Refusal.None;
     }
 

@@ -85,6 +85,17 @@ public sealed class PortOrderTests : IDisposable
     }
 
     [Fact]
+    public void Pulling_a_house_down_takes_no_builder()
+    {
+        Order(eCOMMAND_TYPE.REMOVE_TYPE, KIND_BUILD_FARM, 27);
+        Order(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_CASTLE, 1);
+        Order(eCOMMAND_TYPE.REMOVE_TYPE, KIND_BUILD_LUMBERMILL, 28);
+        Assert.Equal(["answer 0", "answer 0", "answer 0"], Seen());
+        _client.Run(200);
+        Assert.DoesNotContain(_ann.Buildings, building => building.Plate is 27 or 28);
+    }
+
+    [Fact]
     public void A_cancelled_upgrade_is_paid_back_and_a_harvest_counts_once()
     {
         var (bread, wood) = (_ann.Bread, _ann.Wood);
