@@ -23,6 +23,7 @@ public class TweenTests : InWorld
             else if (name.StartsWith("In")) Assert.True(ease.At(0.5f) < 0.5f, name);
             else if (name.StartsWith("Out")) Assert.True(ease.At(0.5f) > 0.5f, name);
         }
+        Near(-0.0997f, Ease.InOutBack.At(0.25f));
     }
 
     [Fact]

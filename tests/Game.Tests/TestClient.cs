@@ -169,6 +169,23 @@ public sealed class TestClient : IDisposable
         }
     }
 
+    /// <summary>Moves two fingers in the middle of the screen from one distance to another.</summary>
+    public void Pinch(float from, float to)
+    {
+        const int Steps = 20;
+        Both(InputKind.TouchDown, from);
+        for (var i = 1; i <= Steps; i++) Both(InputKind.TouchMoved, from + (to - from) * i / Steps);
+        Both(InputKind.TouchUp, to);
+
+        void Both(InputKind kind, float distance)
+        {
+            var (middle, side) = (new Vector2(Display.Width, Display.Height) / 2, new Vector2(distance / 2, 0));
+            _window.Send(new(kind, middle - side, 1));
+            _window.Send(new(kind, middle + side, 2));
+            Step();
+        }
+    }
+
     /// <summary>What a label says.</summary>
     public string Text(string name) => In(() => Find(name).GetBelow<Label>()?.ProcessedText ?? throw new ArgumentException($"{name} says nothing"));
 

@@ -159,7 +159,7 @@ partial class Harbour
         Ticket(4016, "Letter of Marque", "Allows raids under the crown's flag.", (int)eTICKET_TYPE.TICKET_MARQUE_LICENSE, "letter", 250);
         Ticket(4017, "Battle Royal Seal", "Opens the battle royal.", 0, "ticket", 300);
         Ticket(4018, "Black Pennant", "Opens the Sea of Death.", 0, "ticket", 300);
-        Ticket(4019, "Wardrobe Key", "Opens another place for a set of equipment.", (int)eTICKET_TYPE.TICKET_EQUIP_PRESET_OPEN, "key", 900, use: 0);
+        Ticket(4019, "Wardrobe Key", "Opens the places for further sets of equipment.", (int)eTICKET_TYPE.TICKET_EQUIP_PRESET_OPEN, "key", 900, use: 0);
         Ticket(4020, "Imperial Strike Orders", "Allows an attack on an imperial fortress.", (int)eTICKET_TYPE.TICKET_ATTACK_AI, "scroll", 400);
         Ticket(4021, "Nightmare Token", "Opens the nightmare below the cave for one visit.", (int)eTICKET_TYPE.TICKET_TOWEROFCHALLENGE_NIGHTMARE, "skull", 200);
         Ticket(4022, "Votive Candle", "Pays for part of a ship's blessing.", (int)eTICKET_TYPE.TICKET_MERIDIA_TOKEN, "icon_Blessing", 10, 0);

@@ -54,6 +54,7 @@ public sealed partial class GameCameraController : Component
     public bool IsShipFocusMode { get; set; }
     /// <summary>A drag, a pinch or the wheel moves it: until that ends the zoom may go beyond its limits.</summary>
     public bool IsDragging { get; private set; }
+    public bool IsPinching => _zoomDistance > 0;
     public bool IsMaxZoom { get; private set; }
     public bool MouseUp { get; private set; } = true;
     /// <summary>Somebody of the port is being carried, so a drag does not move the camera.</summary>
@@ -103,7 +104,7 @@ public sealed partial class GameCameraController : Component
         if (_now is not { } now) return;
         if (_targetZoom != _zoomBefore) onChangeZoom?.Invoke(_zoomBefore = _targetZoom);
         if (_wheelEnds > 0 && Clock.Now > _wheelEnds) (_wheelEnds, IsDragging) = (0, false);
-        if (!IsDragging)
+        if (!IsDragging && !IsPinching)   // the camera goes a little too near or far while fingers hold it, and springs back
             _targetZoom = Math.Clamp(_targetZoom, now.ControllStock._ZOOM_MIN,
                 Math.Max(now.ControllStock._ZOOM_MIN, now.ControllStock._ZOOM_MAX));
         now.UpdateZoom(_targetZoom);

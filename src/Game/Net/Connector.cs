@@ -88,8 +88,12 @@ public sealed class Connector : NrTSingleton<Connector>
     public AsyncOp<SU_SERVER_MAINTENANCE_TEXT_ACK> MaintenanceText(int serverid, int languageType) =>
         Ask<SU_SERVER_MAINTENANCE_TEXT_ACK>(new SU_SERVER_MAINTENANCE_TEXT_REQ { serverid = serverid, languagetype = languageType });
 
-    public AsyncOp<SU_PushToken_Set_ACK> PushTokenSet(long userSN, string deviceID, string pushToken, int global) =>
-        Ask<SU_PushToken_Set_ACK>(new SU_PushToken_Set_REQ { userSN = userSN, hashID = Digest(deviceID), pushToken = pushToken, global = global });
+    /// <summary>Often the login is over when the device knows its token, so the server is turned to once more.</summary>
+    public AsyncOp<SU_PushToken_Set_ACK> PushTokenSet(long userSN, string deviceID, string pushToken, int global)
+    {
+        if (_address == "") Start(_last, _port);
+        return Ask<SU_PushToken_Set_ACK>(new SU_PushToken_Set_REQ { userSN = userSN, hashID = Digest(deviceID), pushToken = pushToken, global = global });
+    }
 
     /// <summary>Whether somebody signs in by this name. Only over the web; a server that does not know the question answers with an error.</summary>
     public AsyncOp<NameAnswer>? KnowsName(string userID) =>

@@ -3,9 +3,22 @@ namespace GaleHarbour;
 // Equipment and skill presets, places to show after a stage change, story chapters.
 public sealed partial class User
 {
-    public byte MaxEquipPresetCount { get; set; }
+    byte m_MaxEquipPresetCount, m_MaxSkillPresetCount;
+
+    /// <summary>Presets are opened all at once: a server that names two or more means every one there is.</summary>
+    public byte MaxEquipPresetCount
+    {
+        get => m_MaxEquipPresetCount < 2 ? m_MaxEquipPresetCount : (byte)TableConstData.Instance.CONST_EQUIP_PRESET_SLOT_MAX;
+        set => m_MaxEquipPresetCount = value;
+    }
+
+    public byte MaxSkillPresetCount
+    {
+        get => m_MaxSkillPresetCount < 2 ? m_MaxSkillPresetCount : (byte)LORD_SKILL_PRESET_MAX;
+        set => m_MaxSkillPresetCount = value;
+    }
+
     public byte m_CurEquipPresetNum;
-    public byte MaxSkillPresetCount { get; set; }
     public byte m_CurSkillPresetNum;
     public long m_nSkillPresetCoolTime;
 

@@ -27,7 +27,7 @@ public sealed class Accounts(LocalServer server)
         On<SU_SERVER_MAINTENANCE_TIME_REQ>("/maintenanceTime", (a, r) => a.Maintenance(r)),
         On<SU_SERVER_MAINTENANCE_TEXT_REQ>("/maintenanceTimeText",
             (_, r) => new SU_SERVER_MAINTENANCE_TEXT_ACK { ServerID = r.serverid, LanguageType = r.languagetype }),
-        On<SU_PushToken_Set_REQ>("/pushtokenSet", (_, r) => new SU_PushToken_Set_ACK { pushToken = r.pushToken }),
+        On<SU_PushToken_Set_REQ>("/pushtokenSet", (a, r) => a.Remember(r)),
         On<PasswordChange>("/passwordChange", (a, r) => a.Change(r)),
         On<NameQuestion>("/nameKnown", (a, r) => new NameAnswer { Result = a.Named(r.userID) == null ? NameAnswer.New : NameAnswer.Known }),
         On<SU_OUT_MEMBER_RESET_REQ>("/outmemberReset", (a, r) => a.Keep(r.userSN)),
@@ -101,6 +101,12 @@ public sealed class Accounts(LocalServer server)
         ? new() { Result = server.Faults.Login is not 0 and var why ? why : WrongPassword }
         : player.LeftAt > 0 ? new() { Result = LocalServer.Now - player.LeftAt < SecondThoughts ? Leaving : Left, SN_Reset = player.Uid }
         : new() { userSN = player.Uid, authkey = NewKey(player), authPlatformType = AccountOfThisGame, lastConnectWorldID = 1 };
+
+    SU_PushToken_Set_ACK Remember(SU_PushToken_Set_REQ request)
+    {
+        if (server.State.Players.Find(player => player.Uid == request.userSN) is { } player) player.PushToken = request.pushToken;
+        return new() { pushToken = request.pushToken };
+    }
 
     SU_OUT_MEMBER_RESET_ACK Keep(long uid)
     {

@@ -5,21 +5,10 @@ namespace GaleHarbour.Server;
 /// <summary>The lord's equipment: made in the workshop, worn, kept in presets, taken apart.</summary>
 public sealed partial class Session
 {
-    const int InUse = 7053, MostTier = 10, FirstPresets = 3, MostPresets = 7;
+    const int InUse = 7053, MostTier = 10;
 
-    byte EquipmentPresets => (byte)(FirstPresets + Me.MorePresets);
-
-    /// <summary>A key opens another place for a set of equipment.</summary>
-    void OpenPreset(int key)
-    {
-        var result = Judge(EquipmentPresets < MostPresets ? Refusal.None : Refusal.Limit);
-        if (result == 0)
-        {
-            Spend(key, 1);
-            Me.MorePresets++;
-        }
-        Send(b => b.GS_USER_EQUIPPRESET_INFO_SET_ACK(result, EquipmentPresets, key, (int)Me.Items[key]));
-    }
+    /// <summary>Everybody has room for all sets; a key that opens it is of no use here.</summary>
+    static byte EquipmentPresets => (byte)TableConstData.Instance.CONST_EQUIP_PRESET_SLOT_MAX;
 
     Piece? PieceOf(long id) => Me.Equipment.Find(piece => piece.Id == id);
 

@@ -12,6 +12,8 @@ public sealed class Player : Stored
     public int Rounds = 10_000;
     /// <summary>Digests of the keys that let this player in.</summary>
     public List<string> Keys = [];
+    /// <summary>Under which name messages reach the device that the player used last.</summary>
+    public string PushToken = "";
 
     public long Bread, Wood, Silver, Gold, Honour;
     public short Level = 1, Portrait = 1;
@@ -26,7 +28,7 @@ public sealed class Player : Stored
     public long SackAt;
     /// <summary>The lord's skills by preset, and the presets that count.</summary>
     public Dictionary<byte, Dictionary<int, short>> Skills = [];
-    public byte SkillPreset, EquipmentPreset = 1, MorePresets;
+    public byte SkillPreset, EquipmentPreset = 1;
     public Dictionary<int, Master> Masters = [];
     /// <summary>On which day the player has last lent them to an ally.</summary>
     public Dictionary<long, long> Lent = [];

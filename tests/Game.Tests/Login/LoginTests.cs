@@ -117,6 +117,19 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void The_account_server_learns_where_messages_reach_the_player_though_the_login_is_over()
+    {
+        using var client = Start();
+        var device = (DesktopHost)IPlatformHost.Now;
+        device.Answers["MessagePlugin.GetPushToken"] = _ => null;   // the device does not know yet
+        SignIn(client, "ann", "sea");
+        client.Until(() => InPort);
+        device.Answers["MessagePlugin.GetPushToken"] = _ => """{"type":"FCM","push_token":"here"}""";
+        client.Until(() => LoginStageWorker.Instance.GetAuthEndCheck(), 5);
+        Assert.Equal("here", client.Server.State.Players.Single().PushToken);
+    }
+
+    [Fact]
     public void Tables_are_read_in_the_version_that_the_server_announces()
     {
         const string Constants = "ndt/common/common_const_info";

@@ -137,6 +137,21 @@ public sealed class DockTests : IDisposable
     }
 
     [Fact]
+    public void Two_fingers_bring_the_player_close_to_a_ship_and_away_again()
+    {
+        var rig = GameCameraController.Instance!;
+        var ship = Port.GetShipController(_ann.Ships[0].Id)!;
+        rig.SetMinZoom();
+        rig.SetPosition(ship.Node.Pos, true);
+        _client.Run(1);
+        _client.Pinch(40, 400);
+        Assert.Same(ship, CamController_TerritoryShip.TargetShipController);
+        _client.Run(1.5f);
+        _client.Pinch(500, 40);
+        Assert.Null(CamController_TerritoryShip.TargetShipController);
+    }
+
+    [Fact]
     public void The_camera_comes_back_when_the_ship_vanishes_that_it_is_gliding_to()
     {
         var (ship, rig) = (Port.GetShipController(_ann.Ships[0].Id)!, GameCameraController.Instance!);

@@ -15,6 +15,33 @@ public sealed partial class TerritoryUnit_MovingUnit : TerritoryUnit
         _walk.onComplete = Arrive;
     }
 
+    protected override void TurnedOn()
+    {
+        if (Look is not { } look) return;
+        look.onZoomIn += Hide;
+        look.onZoomOut += Show;
+        SetVisible(!look.FocusMode);
+    }
+
+    protected override void TurnedOff()
+    {
+        SetVisible(true);
+        if (Look is not { } look) return;
+        look.onZoomIn -= Hide;
+        look.onZoomOut -= Show;
+    }
+
+    static CamController_TerritoryShip? Look => TerritoryController.Instance?.Node.Get<CamController_TerritoryShip>();
+
+    /// <summary>Nobody walks through the picture while the player looks closely at a ship.</summary>
+    void Hide(TerritoryObjectController _) => SetVisible(false);
+    void Show(TerritoryObjectController _) => SetVisible(true);
+
+    void SetVisible(bool value)
+    {
+        foreach (var part in Node.AllBelow<Drawable>(includeOff: true)) part.Enabled = value;
+    }
+
     /// <summary>Sends a figure along a way, a little to the side of it; it shows itself when it starts and leaves at the end.</summary>
     static TerritoryUnit_MovingUnit? Begin(KIND_OBJ kind, Vector3[] way, float speed, float delay = 0, float aside = 0, Action? arrived = null)
     {

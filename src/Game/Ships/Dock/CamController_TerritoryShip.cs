@@ -22,6 +22,9 @@ public sealed class CamController_TerritoryShip : Component
     float _settled;
     bool _holds;   // the camera: it must come back even when the ship does not
 
+    /// <summary>The camera begins to glide to a ship, and away from it.</summary>
+    public event Action<TerritoryObjectController>? onZoomIn, onZoomOut;
+
     static GameCameraController? Rig => GameCameraController.Instance;
     static CamComponent? Stage => Rig?.GetCamComponent(GameCameraController.CamComponentType.Territory);
     public bool FocusMode => _holds;
@@ -50,7 +53,7 @@ public sealed class CamController_TerritoryShip : Component
         {
             if (zoom > stage.ControllStock._ZOOM_MIN + Leaves) ZoomOut();
         }
-        else if (rig.IsDragging && zoom < stage.ControllStock._ZOOM_MIN - stage.ControllStock._zoomMinAdditive / 2)
+        else if ((rig.IsDragging || rig.IsPinching) && zoom < stage.ControllStock._ZOOM_MIN - stage.ControllStock._zoomMinAdditive / 2)
             ZoomIn(At(new(Display.Width / 2f, Display.Height / 2f)));
     }
 
@@ -76,10 +79,15 @@ public sealed class CamController_TerritoryShip : Component
         return Picker.Cast(camera.ScreenRay(pixel), Reach, 1 << Layers.C1, out var hit) ? hit.Node.Get<TerritoryObjectController>() : null;
     }
 
+    /// <summary>A lesson about one ship's crew must not end at another's.</summary>
+    static bool IsTaught => Ok(User.Instance.shipTutorial)
+        && TutorialManager.Instance.CurrentGuide is { IsRunning: true, Kind: (int)eTUTORIAL_TYPE.SHIPCREW_MANAGE };
+
     /// <summary>Unique ships keep their distance.</summary>
     public void ZoomIn(TerritoryObjectController? ship)
     {
-        if (ship is not { IsUniqueShip: false, ObjectDta: not null } || FocusMode || Rig is not { } rig || Stage is not { } stage) return;
+        if (ship is not { IsUniqueShip: false, ObjectDta: not null } || FocusMode || Rig is not { } rig || Stage is not { } stage
+            || IsTaught && ship.ShipID != User.Instance.shipTutorial!.ShipID) return;
         (TargetShipController, _holds) = (ship, true);
         _before = (stage.ControllStock, stage.BoundA, stage.BoundB, stage.BoundC, stage.BoundD);
         _settled = Clock.Now + Settles;
@@ -100,6 +108,7 @@ public sealed class CamController_TerritoryShip : Component
         if (ship.CrewCount > 0)
             AudioManager.Instance.Play3DSound(ship.Node, "AMB_T_Pub", true, 1, 16, 1, AudioManager.eType.AMB, true, 0, 0, Falloff.Linear);
         PublicUIMethod.MainUI(false);
+        onZoomIn?.Invoke(ship);
         AudioManager.Instance.PlaySFX(ship.Node, "SFX_C_Arrive");
     }
 
@@ -122,7 +131,13 @@ public sealed class CamController_TerritoryShip : Component
         if (!_holds) return;
         var ship = TargetShipController;
         (TargetShipController, _holds) = (null, false);
-        ship?.UpdateLevelFlag();
+        if (ship != null)
+        {
+            ship.UpdateLevelFlag();
+            if (User.Instance.shipCrew_RewardCount == 0) ship.DestroyCrew();
+            onZoomOut?.Invoke(ship);
+            AudioManager.Instance.PlaySFX(ship.Node, "SFX_C_Arrive");
+        }
         AudioManager.Instance.StopLoop3DSound(ship?.Node, "AMB_T_Pub", AudioManager.eType.AMB);
         _settled = Clock.Now + Settles / 2;
         EnableCollider(true);
