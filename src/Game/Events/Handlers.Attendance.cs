@@ -22,7 +22,7 @@ public sealed partial class NrReceiveGame
             var direction = new PopUpSetBuffDlgDirection(Text("UI_EVENTMISSION_NOTIES_END"), EventMission.Say(nfy.Subject));
             GameMain.Instance.Call(() => EventDirectionQueueManager.Instance.Add(direction), Math.Clamp(nfy.DelayTime, 0, 60));
         }
-        if (UIFormManager.Instance.isShow<EventMissionDlg>()) SendBytes(b => b.GS_EVENT_MISSION_LIST_GET_REQ());
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.EventsUpdated, (long)eGameEvent.Events_Mission);
     }
 
     /// <summary>An exchange of the flotsam market: what is left of the things given, and what there is now of the others.</summary>

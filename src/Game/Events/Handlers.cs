@@ -127,11 +127,6 @@ public sealed partial class NrReceiveGame
         if (kinds.Count > 0) PublicUIMethod.ShowGetItemPackageDlg(kinds, gains, 0, eOPEN_PACKAGE_EFFECT_TYPE.NORMAL);
     }
 
-    void GS_EVENT_MISSION_LIST_GET_ACK(Fb.GS_EVENT_MISSION_LIST_GET_ACK ack)
-    {
-        if (!Refused(ack, ack.Result)) UIFormManager.Instance.GetUIForm<EventMissionDlg>()?.Show(ack.ItemList.Select(EventMission.Of));
-    }
-
     void GS_EVENT_MISSION_LIST_NFY(Fb.GS_EVENT_MISSION_LIST_NFY nfy)
     {
         User.Instance.Receive_GS_EVENT_MISSION_LIST_NFY(nfy);

@@ -54,10 +54,36 @@ public class ComingBackTests
             EventMissionDlg.Visit();
             client.Until(() => UIFormManager.Instance.isShow<EventMissionDlg>());
             client.Run(1);
-            Assert.Equal(1, Node.FindActive("EventMissionDlg")!.AllBelow<GridItem_EventMission>().Count(row => row.IsActive(GridItem_EventMission.Components.Sprite_Check)));
+            Assert.Equal(1, Stamps());
             UIFormManager.Instance.AllClear();
             client.Run(0.5f);
         }
+    }
+
+    static int Stamps() => Node.FindActive("EventMissionDlg")!.AllBelow<GridItem_EventMission>()
+        .Count(row => row.IsActive(GridItem_EventMission.Components.Sprite_Check));
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_open_list_of_event_quests_follows_and_a_closed_one_stays_closed(bool closes)
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.Run(2);
+        EventMissionDlg.Visit();
+        client.Until(() => UIFormManager.Instance.isShow<EventMissionDlg>());
+        client.Run(1);
+        Assert.Equal(0, Stamps());
+
+        client.Server.Faults[ePACKET_ID.GS_EVENT_MISSION_LIST_GET_ACK] = new(Delay: 2);
+        var farm = client.Server.State.Players[0].Buildings.Find(building => building.Kind == KIND_BUILD_FARM)!;
+        SendBytes(b => b.GS_PRODUCTION_REQ(farm.Id));
+        client.Run(1);
+        if (closes) UIFormManager.Instance.FindUIForm<EventMissionDlg>()!.Close();
+        client.Run(10);
+        Assert.Equal(!closes, UIFormManager.Instance.isShow<EventMissionDlg>());
+        if (!closes) Assert.Equal(1, Stamps());
     }
 
     [Fact]

@@ -91,6 +91,8 @@ public enum eGameEvent : long
     BlockListUpdated = 25,
     /// <summary>Which events run, and how the player does in them.</summary>
     EventsUpdated = 26,
+        /// <summary>An event quest is done; the list of quests has to be asked for anew.</summary>
+        Events_Mission = 1,
     /// <summary>How often the player may still do what is counted.</summary>
     LimitsUpdated = 27,
     MailUpdated = 28,

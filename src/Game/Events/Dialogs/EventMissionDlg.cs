@@ -14,7 +14,8 @@ public sealed class EventMissionDlg : UIForm
     static string StampKey => $"RewardedEventMission_{User.Instance.UID}";
 
     /// <summary>Opens with the list, which comes first.</summary>
-    public static void Visit() => Ask(b => b.GS_EVENT_MISSION_LIST_GET_REQ(), _ => { });
+    public static void Visit() => Ask(b => b.GS_EVENT_MISSION_LIST_GET_REQ(),
+        ack => UIFormManager.Instance.GetUIForm<EventMissionDlg>()?.Show(ack.ItemList.Select(EventMission.Of)));
 
     public override void BindUIControls()
     {
@@ -24,7 +25,18 @@ public sealed class EventMissionDlg : UIForm
 
     public override void BindUIEvents() => BindClose(Components.Button_Return);
 
-    public void Show(IEnumerable<EventMission> missions)
+    public override eGameEvent[] updateEventIDs => [eGameEvent.EventsUpdated];
+
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if (!Visible || (changes[eGameEvent.EventsUpdated] & (long)eGameEvent.Events_Mission) == 0) return;
+        Ask(b => b.GS_EVENT_MISSION_LIST_GET_REQ(), ack =>
+        {
+            if (Visible) Show(ack.ItemList.Select(EventMission.Of));   // the player may have closed it meanwhile
+        });
+    }
+
+    void Show(IEnumerable<EventMission> missions)
     {
         var opens = !Visible;
         if (opens)
