@@ -40,8 +40,6 @@ public sealed record RallyInfo(long RallyID)
         _ => TargetLord,
     };
 
-    public string Picture => Target == eBattleUserType.eBATTLE_USER_MONSTER ? TableMonsterInfo.GetSpriteName(TargetKind) : "castle";
-
     public static void Take(Fb.GS_RALLY_TROOP_GET_ACK ack) => _last.Value = new(ack.RallyID)
     {
         LeaderX = ack.LeaderCellX, LeaderY = ack.LeaderCellY, TargetX = ack.TargetCellX, TargetY = ack.TargetCellY,

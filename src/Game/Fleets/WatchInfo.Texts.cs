@@ -21,5 +21,11 @@ public sealed partial class WatchInfo
     /// <summary>The lord who comes, or what the player's side sails against.</summary>
     public string Other => Monster is { } monster ? PublicUIMethod.GetSLevelAndName(monster.MonsterLevel, Text(monster.MonsterName)) : OtherLord;
     public string OtherName => Monster is { } monster ? Text(monster.MonsterName) : OtherLord;
-    public string Picture => Monster is { } monster ? TableMonsterInfo.GetSpriteName(monster.MonsterKind) : PublicUIMethod.GetLordPicName(otherImgID);
+
+    /// <summary>The face of <see cref="Other"/>.</summary>
+    public void ShowFace(BoundPart on, Enum sprite)
+    {
+        if (Monster is { } monster) on.SetPortrait_Monster(sprite, monster.MonsterKind);
+        else on.SetPortrait_Lord(sprite, otherImgID);
+    }
 }

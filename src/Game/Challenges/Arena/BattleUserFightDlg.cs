@@ -51,7 +51,7 @@ public sealed class BattleUserFightDlg : UIForm
         (_lord, _deck) = (lord, deck);
         var mine = Arena.Deck?.BattlePower ?? 0;
         SetText(Components.Label_Title, Text(fights ? "UI_BATTLEFIELD_START_BATTLE" : "UI_BATTLEFIELD_TITLE"));
-        SetSprite(Components.Sprite_Lord, Lord.GetSmallImageName2(lord.Face));
+        SetPortrait_Lord(Components.Sprite_Lord, lord.Face);
         SetText(Components.Label_LordName, lord.Name);
         SetText(Components.Label_League, $"{Meridia.GetStrLeague(lord.Points)}  ·  {string.Format(Text("UI_BATTLEFIELD_LEAGUE_POINT"), lord.Points.ToString("N0"))}");
         SetText(Components.Label_Power, deck.BattlePower, true);

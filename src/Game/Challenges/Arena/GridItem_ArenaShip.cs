@@ -15,6 +15,6 @@ public sealed class GridItem_ArenaShip : Row<JsonShip>
         SetText(Components.Label_Level, PublicUIMethod.GetBuildingLevelString(ship.ShipLevel));
         SetText(Components.Label_Crew, ship.Freights.Sum(troops => troops.Seen + troops.TotalCount), true);
         SetActive(Components.Sprite_Navigator, ship.ShipMateKind > 0);
-        if (TableShipMateInfo.Instance.Get(ship.ShipMateKind) is { } mate) SetSprite(Components.Sprite_Navigator, Lord.GetSmallImageName2(mate.mateImageID));
+        SetPortrait_ShipMate(Components.Sprite_Navigator, ship.ShipMateKind);
     }
 }

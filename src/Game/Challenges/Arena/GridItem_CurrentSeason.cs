@@ -11,7 +11,7 @@ public sealed class GridItem_CurrentSeason : Row<GridItem_CurrentSeasonInfo>
     protected override void Show(GridItem_CurrentSeasonInfo mate)
     {
         SetText(Components.Label_Rank, mate.Rank, true);
-        SetSprite(Components.Sprite_Mate, Lord.GetSmallImageName2(TableShipMateInfo.Instance.Get(mate.Mate)?.mateImageID ?? 0));
+        SetPortrait_ShipMate(Components.Sprite_Mate, mate.Mate);
         SetText(Components.Label_Name, PublicUIMethod.GetShipMateName(mate.Mate));
         SetText(Components.Label_Wins, string.Format(Text("UI_WINNINGRATE_SUBTITLE1"), mate.WinCount.ToString("N0")));
     }

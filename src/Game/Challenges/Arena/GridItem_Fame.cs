@@ -19,7 +19,7 @@ public sealed class GridItem_Fame : Row<GridItem_FameInfo>
         {
             var mate = season.Mates.ElementAtOrDefault(i);
             SetActive(Components.Mate_1 + i, mate > 0);
-            SetSprite(Components.Sprite_Mate_1 + i, Lord.GetSmallImageName2(TableShipMateInfo.Instance.Get(mate)?.mateImageID ?? 0));
+            SetPortrait_ShipMate(Components.Sprite_Mate_1 + i, mate);
             SetText(Components.Label_Mate_1 + i, PublicUIMethod.GetShipMateName(mate));
         }
     }

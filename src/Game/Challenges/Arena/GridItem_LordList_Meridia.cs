@@ -11,7 +11,7 @@ public sealed class GridItem_LordList_Meridia : Row<Meridia.Fighter>
     protected override void Show(Meridia.Fighter lord)
     {
         var (league, mine) = (Meridia.LeagueOf(lord.Points), Meridia.Instance.Deck?.BattlePower ?? 0);
-        SetSprite(Components.Sprite_Portrait, Lord.GetSmallImageName2(lord.Face));
+        SetPortrait_Lord(Components.Sprite_Portrait, lord.Face);
         SetSprite(Components.Sprite_League, league?.trophyAtlasName ?? "", league?.trophyImgName ?? "");
         SetText(Components.Label_LordName, lord.Name);
         SetText(Components.Label_Power, lord.Power, true);

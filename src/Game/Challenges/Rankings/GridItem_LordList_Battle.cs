@@ -11,7 +11,7 @@ public sealed class GridItem_LordList_Battle : Row<GridItem_LordList_BattleInfo>
 
     protected override void Show(GridItem_LordList_BattleInfo lord)
     {
-        SetSprite(Components.Sprite_Lordportrait, Lord.GetSmallImageName2(lord.Face));
+        SetPortrait_Lord(Components.Sprite_Lordportrait, lord.Face);
         SetText(Components.Label_Round, string.Format(Text("UI_BATTLEFIELD_SEASON"), lord.Round));
         SetText(Components.Label_LordName, lord.Name);
         SetText(Components.Label_Point5, lord.Points, true);

@@ -29,7 +29,7 @@ public sealed class GridItem_ChallengeNode : Row<ChallengeNode>
             SetSpriteGray(Components.Step1 + i, clear == null);
         }
         SetActive(Components.Sprite_Select, IsChosen);
-        SetSprite(Components.Sprite_Face, Lord.GetSmallImageName2(floor.Row.Portrait));
+        SetPortrait_Lord(Components.Sprite_Face, floor.Row.Portrait);
         SetSpriteGray(Components.Sprite_Face, locked);
         SetActive(Components.Sprite_Lock, locked);
         SetText(Components.Label_PirateNum, floor.Row.Level, true);

@@ -14,7 +14,7 @@ public sealed class GridItem_ChallengeRecord : Row<ChallengeRecord>
 
     protected override void Show(ChallengeRecord record)
     {
-        SetSprite(Components.Sprite_Lord, Lord.GetSmallImageName2(record.Face));
+        SetPortrait_Lord(Components.Sprite_Lord, record.Face);
         SetText(Components.Label_LordName, record.Name);
         SetSprite(Components.Sprite_Value, record.Icon);
         SetText(Components.Label_Fighting_Power, record.Value);

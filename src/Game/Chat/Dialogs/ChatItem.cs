@@ -71,7 +71,8 @@ public sealed class ChatItem : DynamicGridItem
         SetActive(Components.Header_01, !isBundle);
         SetActive(Components.Sprite_Icon_Lord_01, !isBundle);
         Head(PublicUIMethod.MergeGuildAndLrodName(Chat.GuildNameSender, Markup.Escape(TableAINameInfo.Instance.Parse(Chat.LordNameSender))),
-            PublicUIMethod.GetLordPicName(Chat.LordImage), Chat.LordLevel);
+            Chat.LordLevel);
+        SetPortrait_Lord(Components.Sprite_Icon_Lord_01, Chat.LordImage);
         Speak(Components.Sprite_Talkbox_01, Components.Label_Content_01_Emoji, Components.Label_Time_01, Chat.GetWords(),
             ColorOf(Chat, Other));
     }
@@ -81,15 +82,15 @@ public sealed class ChatItem : DynamicGridItem
     {
         SetActive(Components.Header_01, true);
         SetActive(Components.Sprite_Icon_Lord_01, true);
-        Head(notice.Title, "Lord_pic_01", 0);
+        Head(notice.Title, 0);
+        SetPortrait_NPC(Components.Sprite_Icon_Lord_01, "TobinMarsh");
         var replay = notice.Battle > 0 ? $"\n[url={CHAT_INFO.ToBattle}][u][C0392BFF]{Text("UI_CHATING_REPLAY")}[-][/u][/url]" : "";
         Speak(Components.Sprite_Talkbox_01, Components.Label_Content_01_Emoji, Components.Label_Time_01, notice.Said + replay, News);
     }
 
-    void Head(string name, string face, int level)
+    void Head(string name, int level)
     {
         SetText(Components.Label_LordName_01, name);
-        SetSprite(Components.Sprite_Icon_Lord_01, "Atlas_Portraits", face);
         SetActive(Components.Sprite_LevelBox1, level > 0);
         SetText(Components.Label_UserLevel1, PublicUIMethod.GetSLevelString(level));
         var isWorld = ChatManager.Instance.CurrentCategory.Category == eCHAT_CATEGORY.GLOBAL;

@@ -61,7 +61,8 @@ public sealed class AssembleDetailDlg : UIForm
     public override void Refresh()
     {
         if (!Visible || Closing || Rally is not { } rally) return;
-        SetSprite(Components.Sprite_Target, rally.Target == eBattleUserType.eBATTLE_USER_MONSTER ? "Atlas_Portraits" : Theme.Atlas, rally.Picture);
+        if (rally.Target == eBattleUserType.eBATTLE_USER_MONSTER) SetPortrait_Monster(Components.Sprite_Target, rally.TargetKind);
+        else SetSprite(Components.Sprite_Target, "castle");
         SetText(Components.Label_Destination, rally.TargetName);
         SetText(Components.Label_CoordinateNum, $"{rally.TargetX}:{rally.TargetY}");
         SetText(Components.Label_TotalPopulation_Num, rally.Members.Length, true);

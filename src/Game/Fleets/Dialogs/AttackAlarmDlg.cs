@@ -31,7 +31,7 @@ public sealed class AttackAlarmDlg : UIForm
     public override void Refresh()
     {
         if (User.Instance.Threats.FirstOrDefault() is not { } first) return;
-        SetSprite(Components.Sprite_Enemy, "Atlas_Portraits", PublicUIMethod.GetLordPicName(first.otherImgID));
+        SetPortrait_Lord(Components.Sprite_Enemy, first.otherImgID);
         SetText(Components.Label_Enemy, first.OtherLord);
         _told = -1;
     }

@@ -11,7 +11,7 @@ public sealed class GridItem_Assemble : Row<RallyInfo.Member>
 
     protected override void Show(RallyInfo.Member helper)
     {
-        SetSprite(Components.Button_LordPortrait, "Atlas_Portraits", PublicUIMethod.GetLordPicName(helper.Face));
+        SetPortrait_Lord(Components.Button_LordPortrait, helper.Face);
         SetText(Components.Label_UserName, helper.Name);
         SetText(Components.Label_Level, PublicUIMethod.GetLevelString(helper.Level));
         SetText(Components.Label_ShipCount, helper.Ships.Length, true);

@@ -10,7 +10,7 @@ public sealed class GridItem_RallyDetail : Row<RallyInfo.Member>
 
     protected override void Show(RallyInfo.Member member)
     {
-        SetSprite(Components.Button_LordPortrait, "Atlas_Portraits", PublicUIMethod.GetLordPicName(member.Face));
+        SetPortrait_Lord(Components.Button_LordPortrait, member.Face);
         SetActive(Components.Sprite_Leader, member.Leads);
         SetText(Components.Label_UserName, member.Name);
         SetText(Components.Label_Level, PublicUIMethod.GetLevelString(member.Level));

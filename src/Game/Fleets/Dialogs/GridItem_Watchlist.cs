@@ -23,7 +23,7 @@ public sealed class GridItem_Watchlist : Row<WatchInfo>
 
     protected override void Show(WatchInfo march)
     {
-        SetSprite(Components.Sprite_Enemy, "Atlas_Portraits", march.Picture);
+        march.ShowFace(this, Components.Sprite_Enemy);
         SetText(Components.Label_EnemyName, march.Other);
         SetText(Components.Label_Conditon, march.What);
         SetTextColor(Components.Label_Conditon, march.IsThreat ? Theme.Bad : Theme.Good);

@@ -32,7 +32,7 @@ public sealed class WatchDetail1Dlg : UIForm
     public void Set(WatchInfo march)
     {
         _march = march;
-        SetSprite(Components.Sprite_Lord, "Atlas_Portraits", march.Picture);
+        march.ShowFace(this, Components.Sprite_Lord);
         SetText(Components.Label_Name, march.Other);
         SetText(Components.Label_Lv, PublicUIMethod.GetLevelString(march.otherLevel));
         SetText(Components.Label_Coordinate, $"{march.otherCellX}:{march.otherCellY}");

@@ -15,7 +15,7 @@ public sealed class GridItem_GuildRankMember : Row<GuildRankLine>
         var member = line.Member;
         SetText(Components.Label_RankNum, line.Place, false);
         SetTextColor(Components.Label_RankNum, line.Place <= 3 ? Theme.Accent : Theme.Ink);
-        SetSprite(Components.Sprite_lord, "Atlas_Portraits", PublicUIMethod.GetLordPicName(member.m_iFaceCharKind));
+        SetPortrait_Lord(Components.Sprite_lord, member.m_iFaceCharKind);
         SetSprite(Components.Sprite_Grade, member.m_eRank.GetSpriteName());
         SetText(Components.Label_Lord_NickName, Markup.Escape(TableAINameInfo.Instance.Parse(member.m_strCharName)));
         SetTextColor(Components.Label_Lord_NickName, member.m_lPersonID == User.Instance.UID ? Theme.Accent : Theme.Ink);

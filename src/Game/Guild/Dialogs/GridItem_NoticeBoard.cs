@@ -42,7 +42,7 @@ public sealed class GridItem_NoticeBoard : DynamicGridItem
         SetActive(Components.Opened, opened);
         SetText(Components.Label_NoticeContents, ContentsOf(notice));
         SetSprite(Components.Sprite_List_GuildGrade, notice.eRank.GetSpriteName());
-        SetSprite(Components.Sprite_Write_Pic, "Atlas_Portraits", PublicUIMethod.GetLordPicName(notice.lordImgID));
+        SetPortrait_Lord(Components.Sprite_Write_Pic, notice.lordImgID);
         SetText(Components.Label_Write, writer);
         SetActive(Components.Button_Wastebasket, guild.IsRankChange(User.Instance.UID));
     }

@@ -40,7 +40,8 @@ public sealed class GridItem_Lord : Row<GridItem_Lord.Info>
                 PublicUIMethod.GetConvertSLevel(level)));
         SetText(Components.Label_Lord_Time, playing ? Text("UI_ACCOUNTSHIFT_NOW_SHIFT") : lord?.i64LogoutTime > 0
             ? PublicUIMethod.GetRelativeTimeString(lord.i64LogoutTime) : "");
-        SetSprite(Components.Sprite_lord, lord == null ? "plus" : PublicUIMethod.GetLordPicName(lord.i16ImageID));
+        if (lord == null) SetSprite(Components.Sprite_lord, "plus");
+        else SetPortrait_Lord(Components.Sprite_lord, lord.i16ImageID);
         SetText(Components.Label_Blue, Text(lord == null ? "UI_ACCOUNTSHIFT_FOUND" : "UI_ACCOUNTSHIFT_PLAY"));
         SetActive(Components.Button_Blue, !playing);
         SetActive(Components.Button_Delete, lord != null && !playing);

@@ -44,7 +44,7 @@ public sealed class GridItem_WhereObtain : Row<NrMonsterDataInfo>
 
     protected override void Show(NrMonsterDataInfo monster)
     {
-        SetSprite(Components.Sprite_Monster, TableMonsterInfo.GetSpriteName(monster.MonsterKind));
+        SetPortrait_Monster(Components.Sprite_Monster, monster.MonsterKind);
         SetText(Components.Label_MonName, Text(monster.MonsterName));
         SetText(Components.Label_Level, PublicUIMethod.GetLevelString(monster.MonsterLevel));
     }

@@ -9,7 +9,7 @@ public sealed class GridItem_TradeCityDetail : Row<TradeCityTroopInfo>
 
     protected override void Show(TradeCityTroopInfo troop)
     {
-        SetSprite(Components.Sprite_LordPortrait, Lord.GetSmallImageName2(troop.LordImageID));
+        SetPortrait_Lord(Components.Sprite_LordPortrait, troop.LordImageID);
         SetText(Components.Label_UserName, PublicUIMethod.MergeGuildAndLrodName(troop.GuildName, troop.UserName));
         SetText(Components.Label_ShipNum, troop.TroopShipNum, true);
         SetText(Components.Label_UnitNum, troop.TroopUnitNum, true);
