@@ -132,7 +132,8 @@ public sealed partial class User
         ActiveSkillManager.Instance.Clear();
         checkSkillList.Clear();
         ClearLimitCounts();
-        (IsGetBookmarkInfos, NoticeTime, enableGS_SHIP_CREW_REWARD_GET_REQ) = (false, 0, true);
+        Bookmarks.Clear();
+        (NoticeTime, enableGS_SHIP_CREW_REWARD_GET_REQ) = (0, true);
         (MonthTotalDay, SelectMonthKind, ShopPackageGroup, ShopPackageSubGroup, ShopSpecialPackageCount, ShopPointPackageCount) = (0, 0, 0, 0, 0, 0);
         (IsShopPointNotice, IsShopResetComplete, IsFindRecommendMail, IsShopSpecialPackageIcon, IsStoreMailGiftAppending) =
             (false, false, false, false, false);

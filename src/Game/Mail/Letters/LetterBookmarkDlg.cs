@@ -9,28 +9,18 @@ public sealed class LetterBookmarkDlg : UIForm
     Rows<BookmarkInfo> _places = null!;
     Action<IReadOnlyList<BookmarkInfo>> _done = _ => { };
 
-    /// <summary>The list itself is sent the first time.</summary>
-    public static void OpenFor(IEnumerable<BookmarkInfo> chosen, Action<IReadOnlyList<BookmarkInfo>> done)
+    public static void OpenFor(IEnumerable<BookmarkInfo> chosen, Action<IReadOnlyList<BookmarkInfo>> done) => User.Instance.Bookmarks.Load(() =>
     {
-        if (User.Instance.IsGetBookmarkInfos) Show();
-        else Ask(b => b.GS_BOOKMARK_LIST_GET_REQ(), ack =>
+        var places = User.Instance.Bookmarks.Places;
+        if (places.Count == 0) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_BOOKMARK_ADD_FAIL"));
+        else if (UIFormManager.Instance.OpenUIForm<LetterBookmarkDlg>() is { } dialog)
         {
-            User.Instance.SetBookmarks(ack.Bookmarks.Select(BookmarkInfo.Of));
-            Show();
-        });
-
-        void Show()
-        {
-            if (User.Instance.BookmarkInfos.Count == 0) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_BOOKMARK_ADD_FAIL"));
-            else if (UIFormManager.Instance.OpenUIForm<LetterBookmarkDlg>() is { } dialog)
-            {
-                dialog._done = done;
-                dialog._chosen.Clear();
-                dialog._chosen.AddRange(chosen.Where(User.Instance.BookmarkInfos.Contains));
-                dialog._places.SetData(User.Instance.BookmarkInfos);
-            }
+            dialog._done = done;
+            dialog._chosen.Clear();
+            dialog._chosen.AddRange(chosen.Where(places.Contains));
+            dialog._places.SetData(places);
         }
-    }
+    });
 
     public override void BindUIControls()
     {

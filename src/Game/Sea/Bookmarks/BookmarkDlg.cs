@@ -24,24 +24,13 @@ public sealed class BookmarkDlg : UIForm
     public override eGameEvent[] updateEventIDs => [eGameEvent.BookmarksUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
-    /// <summary>Opens the list, which the server sends the first time.</summary>
     /// <param name="place">What a new bookmark begins with.</param>
-    public static void OpenList(BookmarkInfo.BookmarkType type = default, BookmarkInfo? place = null)
+    public static void OpenList(BookmarkInfo.BookmarkType type = default, BookmarkInfo? place = null) => User.Instance.Bookmarks.Load(() =>
     {
-        if (User.Instance.IsGetBookmarkInfos) Show();
-        else Ask(b => b.GS_BOOKMARK_LIST_GET_REQ(), ack =>
-        {
-            User.Instance.SetBookmarks(ack.Bookmarks.Select(BookmarkInfo.Of));
-            Show();
-        });
-
-        void Show()
-        {
-            if (UIFormManager.Instance.GetUIForm<BookmarkDlg>() is not { } dialog) return;
-            (dialog.eBookMarkType, dialog._place) = (type, place ?? new());
-            dialog.Open();
-        }
-    }
+        if (UIFormManager.Instance.GetUIForm<BookmarkDlg>() is not { } dialog) return;
+        (dialog.eBookMarkType, dialog._place) = (type, place ?? new());
+        dialog.Open();
+    });
 
     public override void BindUIControls()
     {
@@ -79,7 +68,7 @@ public sealed class BookmarkDlg : UIForm
     {
         eBookMarkType = type;
         for (var i = 0; i < _tabs.Length; i++) SetActive(_tabs[i].Chosen, (int)type == i);
-        _places.SetData(User.Instance.BookmarkInfos.Where(place => place._eBookmarkType == type));
+        _places.SetData(User.Instance.Bookmarks.Places.Where(place => place._eBookmarkType == type));
         SetActive(Components.Label_Empty, _places.Count == 0);
     }
 }

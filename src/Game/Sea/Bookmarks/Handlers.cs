@@ -7,7 +7,7 @@ public sealed partial class NrReceiveGame
     {
         if (BookmarkRefused(ack, ack.Result)) return;
         var type = (BookmarkInfo.BookmarkType)ack.BookmarkType;
-        User.Instance.AddBookmark(new()
+        User.Instance.Bookmarks.Add(new()
         {
             _ID = ack.BookmarkID, _Name = ack.BookmarkName, _eBookmarkType = type, _iPosX = ack.PosX, _iPosY = ack.PosY,
         });
@@ -18,14 +18,14 @@ public sealed partial class NrReceiveGame
     void GS_BOOKMARK_DELETE_ACK(Fb.GS_BOOKMARK_DELETE_ACK ack)
     {
         if (BookmarkRefused(ack, ack.Result)) return;
-        User.Instance.RemoveBookmark(ack.BookmarkID);
+        User.Instance.Bookmarks.Remove(ack.BookmarkID);
         PublicUIMethod.SetPopUpAlarmMsg(Text("UI_BOOKMARK_REMOVE_SUCCESS_MESSAGE"));
     }
 
     /// <summary>After a refusal the server is asked again what there is.</summary>
     static bool BookmarkRefused(Table message, int result)
     {
-        if (result != 0) User.Instance.IsGetBookmarkInfos = false;
+        if (result != 0) User.Instance.Bookmarks.Doubt();
         return Refused(message, result);
     }
 }

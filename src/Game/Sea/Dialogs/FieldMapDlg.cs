@@ -45,7 +45,7 @@ public sealed class FieldMapDlg : UIForm
             .OrderBy(town => town.Away).ToArray();
         _towns.SetData(towns);
         foreach (var town in towns) Add("anchor", town.Name, () => town.Place);
-        foreach (var place in User.Instance.BookmarkInfos) Add("flag", place._Name, () => PublicUIMethod.GetFinalCamPos(place._iPosX, place._iPosY));
+        foreach (var place in User.Instance.Bookmarks.Places) Add("flag", place._Name, () => PublicUIMethod.GetFinalCamPos(place._iPosX, place._iPosY));
         foreach (var fleet in Fleets.Mine)
             if (fleet.Sea == FieldType.PVP && !Fleets.IsHidden(fleet)) Add("ship", "", fleet.GetPlace);
         Add("house", "", () => PublicUIMethod.GetHomeCamPos(FieldType.PVP));

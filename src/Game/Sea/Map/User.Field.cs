@@ -28,8 +28,7 @@ public sealed partial class User
     public Vector2 ForceField_Add { get; set; }
 
     public List<WatchInfo> WatchInfos { get; } = [];
-    public bool IsGetBookmarkInfos { get; set; }
-    public List<BookmarkInfo> BookmarkInfos { get; } = [];
+    public Bookmarks Bookmarks { get; } = new();
 
     /// <summary>Whether the quests let the player go to sea; if not, a notice says so.</summary>
     public bool CheckCanMoveToField()
@@ -72,31 +71,6 @@ public sealed partial class User
         GameCameraController.Instance?.SaveTerritoryCamPos();
         GameMain.Instance.ChangeStage(type == FieldType.STORY ? typeof(StoryStage) : typeof(FieldStage));
     }
-
-    public void SetBookmarks(IEnumerable<BookmarkInfo> places)
-    {
-        BookmarkInfos.Clear();
-        BookmarkInfos.AddRange(places);
-        IsGetBookmarkInfos = true;
-        BookmarksChanged();
-    }
-
-    public void AddBookmark(BookmarkInfo place)
-    {
-        if (GetBookmarkInfo(place._ID) == null) BookmarkInfos.Add(place);
-        BookmarksChanged();
-    }
-
-    public void RemoveBookmark(short id)
-    {
-        BookmarkInfos.RemoveAll(place => place._ID == id);
-        BookmarksChanged();
-    }
-
-    static void BookmarksChanged() => GameEventController.Instance.PushUpdatedEvent(eGameEvent.BookmarksUpdated, 0);
-
-    public void ClearBookmarkInfos() => BookmarkInfos.Clear();
-    public BookmarkInfo? GetBookmarkInfo(short id) => BookmarkInfos.Find(info => info._ID == id);
 
     public void SendGS_LIGHTHOUSE_INFO_GET_REQ() => SendBytes(b => b.GS_LIGHTHOUSE_INFO_GET_REQ(UID: UID));
 
