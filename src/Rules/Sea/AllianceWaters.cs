@@ -14,11 +14,17 @@ public static class AllianceWaters
     /// <summary>It stands in waters that the alliance has claimed before.</summary>
     public static bool NeedsWaters(int kind) => kind is KIND_BUILD_GUILD_DEPOT or KIND_BUILD_GUILD_CANNON_TOWER or KIND_BUILD_GUILD_FENCE;
 
+    /// <summary>A square of cells, by its lower left one.</summary>
+    public readonly record struct Claim(int X, int Y, int Side);
+
+    /// <summary>What a building claims, itself included; null when it claims nothing.</summary>
+    public static Claim? ClaimOf(int kind, int x, int y) =>
+        ReachOf(kind) is > 0 and var reach ? new(x - reach, y - reach, SizeOf(kind) + 2 * reach) : null;
+
     /// <summary>Whether what a building claims touches so many cells, with what is claimed around those.</summary>
     public static bool Touches(int kind, int buildingX, int buildingY, int x, int y, int size, int reach = 0)
     {
-        if (ReachOf(kind) is not (> 0 and var claimed)) return false;
-        var (last, end) = (SizeOf(kind) + claimed - 1, size + reach - 1);
-        return x - reach <= buildingX + last && x + end >= buildingX - claimed && y - reach <= buildingY + last && y + end >= buildingY - claimed;
+        if (ClaimOf(kind, buildingX, buildingY) is not { } claim) return false;
+        return x - reach < claim.X + claim.Side && x + size + reach > claim.X && y - reach < claim.Y + claim.Side && y + size + reach > claim.Y;
     }
 }

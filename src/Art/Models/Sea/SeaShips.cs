@@ -94,4 +94,28 @@ static class SeaShips
             static float Soft(float inside) => Math.Clamp(inside * 9 + 0.5f, 0, 1);
         }) { Name = name, Repeat = true };
     }
+
+    /// <summary>The line around waters, to be tinted: a band with a glow towards the inside; broken where they are not won yet.</summary>
+    public static Texture? Border(string name)
+    {
+        const int Wide = 128, High = 64;
+        if (name is not ("Line_Region" or "Line_Progress")) return null;
+        return new(Wide, High, () =>
+        {
+            var pixels = new Rgba[Wide * High];
+            for (var y = 0; y < High; y++)
+                for (var x = 0; x < Wide; x++)
+                {
+                    float u = (x + 0.5f) / Wide * 4 % 1, out0 = 1 - (y + 0.5f) / High, band = Soft(0.09f - MathF.Abs(out0 - 0.7f));
+                    var dash = name == "Line_Region" ? 1 : Soft(0.28f - MathF.Abs(u - 0.5f));
+                    float rim = 0.45f * Soft(0.13f - MathF.Abs(out0 - 0.7f)) * dash, glow = out0 < 0.7f ? 0.32f * MathF.Pow(out0 / 0.7f, 1.8f) : 0;
+                    var (line, soft) = (band * dash, MathF.Max(rim, glow));
+                    var bright = MathF.Max(line, rim > glow ? 0.25f : 1);
+                    pixels[y * Wide + x] = new Color(bright, bright, bright, MathF.Max(line, soft));
+                }
+            return pixels;
+
+            static float Soft(float inside) => Math.Clamp(inside * 22 + 0.5f, 0, 1);
+        }) { Name = name, Repeat = true };
+    }
 }

@@ -29,6 +29,7 @@ public sealed partial class FieldManager
         else if (!thing.foBuild.LooksLike(builder)) thing.UpdateState(builder);
         else thing.Keep(builder);
         if (IsFence(builder)) UpdateGuildFenceObjectIntance(builder.x, builder.y);
+        AddRegionObjectInstance(builder);
         return thing;
     }
 
@@ -37,6 +38,7 @@ public sealed partial class FieldManager
         _createReserveContainer.RemoveAll(next => next.x == x && next.y == y);
         if (!_fieldInstances.Remove(Field.GetPosKey(x, y), out var thing)) return;
         if (IsFence(thing.foBuild)) UpdateGuildFenceObjectIntance(x, y);
+        DelRegionObjectIntance(thing.foBuild);
         thing.ReleaseToPool();
     }
 
@@ -46,6 +48,8 @@ public sealed partial class FieldManager
         _createReserveContainer.Clear();
         foreach (var thing in _fieldInstances.Values) thing.ReleaseToPool();
         _fieldInstances.Clear();
+        foreach (var region in _regions.Values) region.Node.Destroy();
+        _regions.Clear();
     }
 
     public void UpdateLanguage()

@@ -3,6 +3,22 @@ namespace GaleHarbour;
 // The waters that guilds claim around their fortresses and buoys.
 public sealed partial class FieldManager
 {
+    readonly Dictionary<long, RegionObject> _regions = [];
+
+    void AddRegionObjectInstance(in FieldObjBuilder building)
+    {
+        if (!building.IsGuildBuilding || AllianceWaters.ReachOf(building.ndtKind) == 0) return;
+        if (!_regions.TryGetValue(building.uid, out var region)) _regions[building.uid] = region = RegionObject.Make(map, building.uid);
+        region.ExtendRegion(building);
+    }
+
+    void DelRegionObjectIntance(in FieldObjBuilder building)
+    {
+        if (!_regions.TryGetValue(building.uid, out var region) || !region.ShrinkRegion(building.posKey)) return;
+        region.Node.Destroy();
+        _regions.Remove(building.uid);
+    }
+
     /// <summary>Whether a guild that fits claims any of these cells.</summary>
     bool IsClaimed(int x, int y, int size, int reach, bool onlyFinished, Func<long, bool> guild)
     {
