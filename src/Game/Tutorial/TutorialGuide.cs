@@ -51,6 +51,7 @@ public sealed class TutorialGuide(int kind, int questKind = 0, TutorialGuide.Tut
             Manager.CurrentGuide = null;
             return StartResult.CANCEL;
         }
+        Manager.DetachGuideArrowFromObject();
         UIFormManager.Instance.FindUIForm<ImageNoticeDlg>()?.Close();
         if (UIFormManager.Instance.isShow<TansyDlg>()) UIFormManager.Instance.CloseUIForm<TansyDlg>();
         State = TutorialState.RUNNING;
