@@ -217,7 +217,7 @@ public sealed partial class NrReceiveGame
 
     void GS_GM_HONORPOINT_SET_ACK(Fb.GS_GM_HONORPOINT_SET_ACK ack)
     {
-        User.Instance.ShowHonorPoint(ack.HonorCur);
+        PopUpBattlePowerDlg.Tell(ack.HonorCur - User.Instance.assets.honor, PopUpBattlePowerDlg.BattlePowerType.eHonorPoint);
         User.Instance.assets.Set(eAsset.Honor, ack.HonorCur);
     }
 }

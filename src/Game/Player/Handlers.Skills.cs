@@ -85,7 +85,7 @@ public sealed partial class NrReceiveGame
     void GS_MASTER_EXP_UP_ACK(Fb.GS_MASTER_EXP_UP_ACK ack)
     {
         MyMasters.UpdateMaster(ack.MasterKind, ack.LevelCur, ack.ExpCur, false);
-        if (!MyMasters.CheckLevelUp(ack.MasterKind)) User.Instance.ShowCraftedEquipmentDlg();   // otherwise the master's rise comes first
+        if (!MyMasters.CheckLevelUp(ack.MasterKind)) ObtentionDlg.PresentCrafted();   // otherwise the master's rise comes first
         if (ack.ConKind > 0)
             PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("MASTER_GET_EXP"), MasterName(ack.MasterKind),
                 PublicUIMethod.ThousandSeparateString(ack.ExpAdd)));

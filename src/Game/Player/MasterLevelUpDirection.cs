@@ -8,7 +8,7 @@ public sealed class MasterLevelUpDirection(int masterKind, List<QuestReward> gai
     public override IEnumerator Play()
     {
         if (gains.Count > 0) yield return base.Play();
-        User.Instance.ShowCraftedEquipmentDlg();
+        ObtentionDlg.PresentCrafted();
     }
 
     protected override void Fill(MasterLevelUpDlg form) => form.SetData(masterKind, gains);

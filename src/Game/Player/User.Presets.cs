@@ -38,17 +38,6 @@ public sealed partial class User
         if (!IsUserEquipPresetValid()) SendBytes<Fb.GS_USER_EQUIPPRESET_INFO_GET_REQ>();
     }
 
-    /// <summary>Shows once what came out of the workshop.</summary>
-    public void ShowCraftedEquipmentDlg()
-    {
-        var bag = Inventory.Instance;
-        if (!bag.ShowEquipObtentionDlg) return;
-        bag.ShowEquipObtentionDlg = false;
-        if (bag.CraftedEquipInfo is not { _type: not 0 } piece) return;
-        if (PublicMethod.IsEquipChangeRecommend(piece, out var worn)) EquipmentRecommendDlg.Present(worn!, piece);
-        else ObtentionDlg.Present(piece);
-    }
-
     /// <summary>Looks at the building that somebody has asked for before the player came to the port; true when there is one.</summary>
     public bool SetReserveFucusBuilding()
     {

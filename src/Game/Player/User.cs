@@ -137,7 +137,6 @@ public sealed partial class User : NrTSingleton<User>
     public void ClearPlatformInfo() => FriendSupportRewardCount = FriendActivityRewardCount = 0;
 
     public void OnChangeResource(eRESOURCE_TYPE type, long change, long total) => onChangeResource?.Invoke(type, change, total);
-    public void ShowHonorPoint(long newPoint) => PopUpBattlePowerDlg.Tell(newPoint - assets.honor, PopUpBattlePowerDlg.BattlePowerType.eHonorPoint);
 
     public bool IsChatBlock() => BlockMode is >= 2 and <= 4 && ServerClock.Utc < UnblockDate;
 

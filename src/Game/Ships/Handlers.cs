@@ -167,7 +167,7 @@ public sealed partial class NrReceiveGame
         work.COMPLETETIME = work.STARTTIME;
         ShowAgain(work);
         Building(work)?.DeleteFreeWorking();
-        IWorkDlg.Tell(work, WorkChange.Ended);
+        WorkNews.Tell(work, WorkChange.Ended);
         Territory.PushBuildingUpdated(0);
         return work;
     }

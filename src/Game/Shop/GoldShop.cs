@@ -16,7 +16,7 @@ public sealed class GoldShop
             if (!_offers.Exists(offer => offer.itemKind == sale.ItemID)) _offers.Add(new(sale));
     }
 
-    /// <summary>Opens the gold store as soon as it is known what gold costs.</summary>
+    /// <summary>The gold store opens as soon as it is known what gold costs.</summary>
     /// <param name="isPackageUpdate">Asks for the packages, too, which the store points out.</param>
     public void SendGS_SHOP_GOLD_LIST_GET_REQ(bool isPrevOpenStore, bool isPackageUpdate)
     {
@@ -28,8 +28,7 @@ public sealed class GoldShop
             return;
         }
         if (!isPrevOpenStore && isPackageUpdate) HttpRequest.RequestShopPackageInfoV2(false);
-        Ask(b => b.GS_SHOP_GOLD_LIST_GET_REQ(User.Instance.UID), _ => StoreGoldDlg.OpenStoreGold(),
-            () => GameFramework.Instance.IsGoldStoreOpen = false);
+        Ask(b => b.GS_SHOP_GOLD_LIST_GET_REQ(User.Instance.UID), failed: () => GameFramework.Instance.IsGoldStoreOpen = false);
     }
 
     public void SendGS_SHOP_GOLD_PURCHASE_REQ(GoldShopItem offer)

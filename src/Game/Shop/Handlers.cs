@@ -50,7 +50,9 @@ public sealed partial class NrReceiveGame
 
     void GS_SHOP_GOLD_LIST_GET_ACK(Fb.GS_SHOP_GOLD_LIST_GET_ACK ack)
     {
-        if (ack.Result == 0) User.Instance.GoldShop.Set(ack.List);
+        if (ack.Result != 0) return;
+        User.Instance.GoldShop.Set(ack.List);
+        if (GameFramework.Instance.IsGoldStoreOpen) StoreGoldDlg.OpenStoreGold();
     }
 
     void GS_SHOP_GOLD_PURCHASE_NFY(Fb.GS_SHOP_GOLD_PURCHASE_NFY nfy)

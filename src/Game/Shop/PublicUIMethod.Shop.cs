@@ -80,9 +80,8 @@ public static partial class PublicUIMethod
         else if (game.IsGoldStoreOpen && User.Instance.GoldShop.Offers.Count > 0) StoreGoldDlg.OpenStoreGold();
         if (game.IsPackageStoreOpen) StoreApackageDlg3.OpenStorePackage();
         game.IsPackageStoreOpen = false;
-        if (Forms.FindUIForm<StoreApackageDlg3>() is { } store) store.NewOffers(isSameList, recommandPackageKind,
-            !IsNotEmptyPackageListNoti);
-        GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
+        GameEventController.Instance.PushEvent(eGameEvent.ShopUpdated, 0,
+            new StoreApackageDlg3.NewOffers(isSameList, recommandPackageKind, !IsNotEmptyPackageListNoti));
     }
 
     /// <summary>A price in the currency that goes with the player's language.</summary>

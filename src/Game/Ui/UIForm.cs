@@ -23,6 +23,7 @@ public abstract class UIForm : BoundPart
     public Action? _closeFunc;
     Action? _closeFuncPrivate, callBack;
     UIForm[]? prevUIForms;
+    readonly List<OnEventDispatchDelegate<eGameEvent>> _heard = [];
 
     /// <summary>Part of the screen that stays, such as a bar.</summary>
     public bool IsStatic { get; set; }
@@ -66,6 +67,15 @@ public abstract class UIForm : BoundPart
     {
         GameEventController.Instance.DetachUpdateListener(OnGameEventUpdated);
         GameEventController.Instance.DetachDispatchListener(OnGameEventDispatched);
+        foreach (var heard in _heard) GameEventController.Instance.DetachDispatchListener(heard);
+    }
+
+    /// <summary>For parts that all forms of a kind have: they hear of an event as long as the form is there.</summary>
+    public void Hear<T>(eGameEvent eventID, Action<T> heard) where T : class, IEventDispatchParam
+    {
+        OnEventDispatchDelegate<eGameEvent> listener = (_, param) => heard((T)param!);
+        _heard.Add(listener);
+        GameEventController.Instance.AttachDispatchListener(listener, [eventID]);
     }
 
     public virtual void Open()

@@ -31,7 +31,7 @@ public sealed partial class NrReceiveGame
             Territory.Instance.AddWorkData(work);
             Territory.Instance.AddWorkInstant(work.IDX);
             show(ack, work);
-            IWorkDlg.Tell(work, WorkChange.Begun);
+            WorkNews.Tell(work, WorkChange.Begun);
         }
         TutorialManager.Instance.OnClear(TutorialStep_Type.WAITFORWORK, ack.CommandType.ToString());
         Territory.PushWorksUpdated();
@@ -228,7 +228,7 @@ public sealed partial class NrReceiveGame
         if (ack.Value3 >= 1) work.AccTime = ack.Value3;
         Territory.Instance.AddWorkInstant(work);
         if (work.Left >= 1) ShowAgain(work);
-        IWorkDlg.Tell(work, WorkChange.SpedUp);
+        WorkNews.Tell(work, WorkChange.SpedUp);
     }
 
     static void ShowAgain(WORK_INFO work)
@@ -309,11 +309,6 @@ public sealed partial class NrReceiveGame
             building.ChangeStateNormal();
         }
         Territory.PushBuildingUpdated(0);
-        IWorkDlg.Tell(work, WorkChange.Cancelled);
-    }
-
-    void GS_COMMAND_REQTIME_UPDATE_ACK(Fb.GS_COMMAND_REQTIME_UPDATE_ACK ack)
-    {
-        foreach (var dialog in IOrderDlg.Open((eCOMMAND_TYPE)ack.CommandType)) dialog.Desk.SetTime(ack.ReqTime);
+        WorkNews.Tell(work, WorkChange.Cancelled);
     }
 }

@@ -35,7 +35,7 @@ public sealed partial class NrReceiveGame
         else ShowAgain(work);
         Building(work)?.DeleteFreeWorking();
         Territory.PushBuildingUpdated(port.GetBuildInfoFromID(work.TARGET_IDX)?.i32BuildKind ?? 0);
-        IWorkDlg.Tell(work, WorkChange.Ended);
+        WorkNews.Tell(work, WorkChange.Ended);
         TutorialManager.Instance.OnClear(TutorialStep_Type.WAIT_FOR_WORKCOMPLETE, nfy.CommandType.ToString(), nfy.Kind.ToString());
         Territory.PushBuildingUpdated(0);
     }
@@ -204,10 +204,10 @@ public sealed partial class NrReceiveGame
         {
             work.COMPLETETIME = work.STARTTIME;
             if (Territory.IsShipCommand((eCOMMAND_TYPE)work.COMMANDTYPE)) ShowAgain(work);
-            IWorkDlg.Tell(work, WorkChange.Ended);
+            WorkNews.Tell(work, WorkChange.Ended);
         }
         if ((eCOMMAND_TYPE)nfy.CommandType == eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE) SendBytes<Fb.GS_HOSPITAL_GET_REQ>();
-        if (spedUp || IOrderDlg.Open((eCOMMAND_TYPE)nfy.CommandType).Any())   // who waits before the dialog wants to go on
+        if (WorkNews.Tell(result, WorkChange.Waits).IsFetched || spedUp)
         {
             User.Instance.SendGS_WORK_REWARD_REQ(nfy.IDX);
             return;

@@ -58,11 +58,16 @@ public sealed partial class OrderDesk
         if (_form.Visible) _form.Refresh();
     }
 
-    /// <summary>A work has begun, changed or ended.</summary>
-    public void OnWork(WORK_INFO work, WorkChange change)
+    void OnWork(WorkNews news)
     {
+        var (work, change, isMade) = (news.Work, news.Change, Makes.Contains((eCOMMAND_TYPE)news.Work.COMMANDTYPE));
+        if (change == WorkChange.Waits)
+        {
+            news.IsFetched |= isMade && _form.Owner.GetOpenList().Contains(_form);
+            return;
+        }
         if (!_form.Visible || _form.Closing) return;
-        var mine = work.TARGET_IDX == Target() && Makes.Contains((eCOMMAND_TYPE)work.COMMANDTYPE) && IsMine(work);
+        var mine = isMade && work.TARGET_IDX == Target() && IsMine(work);
         Go();
         if (mine && change == WorkChange.Cancelled) _form.Close();
         if (mine && change is WorkChange.Ended or WorkChange.Collected) Done();

@@ -29,15 +29,19 @@ public sealed partial class OrderDesk
     void Ask()
     {
         if (_asked is not { } question || Price() is not { } price) return;
+        FlatBufferReceiver.Remove<Fb.GS_COMMAND_REQTIME_UPDATE_ACK>(Hear);
+        FlatBufferReceiver.Add<Fb.GS_COMMAND_REQTIME_UPDATE_ACK>(Hear);
         SendBytes(b => b.GS_COMMAND_REQTIME_UPDATE_REQ(CommandType: (sbyte)question.Type, Kind: question.Kind, PosIndex: (short)question.Plate,
             ReqTime: (int)Math.Min(int.MaxValue, price.Seconds), BaseTime: (int)Math.Min(int.MaxValue, question.Base), StatKind: question.Stat));
     }
 
-    /// <summary>The server's answer.</summary>
-    public void SetTime(long seconds)
+    void Hear(Fb.GS_COMMAND_REQTIME_UPDATE_ACK answer)
     {
+        if ((eCOMMAND_TYPE)answer.CommandType != _asked?.Type) return;
+        FlatBufferReceiver.Remove<Fb.GS_COMMAND_REQTIME_UPDATE_ACK>(Hear);
+        if (!Ok(_form)) return;
         _form.CancelCall(Ask);
-        _seconds = Math.Max(0, seconds);
+        _seconds = Math.Max(0, answer.ReqTime);
         if (_form.Visible) Show();
     }
 }

@@ -16,6 +16,7 @@ public sealed partial class OrderDesk
     {
         _form = form;
         Leave = form.Close;
+        form.Hear<WorkNews>(eGameEvent.WorkChanged, OnWork);
         // The dialog's strip of stocks offers what the order lacks.
         foreach (var (button, good) in ((string, eRESOURCE_TYPE)[])
             [("Button_ResourceBread", eRESOURCE_TYPE.eBREAD), ("Button_ResourceWood", eRESOURCE_TYPE.eWOOD),

@@ -20,6 +20,12 @@ public sealed partial record PortWork
         TableShipUpgradeInfo.Instance.Get(work.KIND) is { } row ? $"{Text(row.strName)} ({Ship(work)})" : Ship(work);
     static string Ship(WORK_INFO work) => User.Instance.GetShipFromShipID(work.SHIP_ID)?.GetShipName() ?? "";
 
+    static void TakeCraft(WORK_REWARD_STANDBY work)
+    {
+        Territory.TakeCraft(work);
+        AccelerationObtentionDlg.Present(work.KIND, work.COUNT, darkBack: false);
+    }
+
     static readonly Dictionary<int, string> _ofTroops = new()
     {
         [-10] = "ERROR_NOT_ENOUGH_RESOURCE", [-20] = "ERROR_NOT_ENOUGH_RESOURCE", [-30] = "ERROR_NOT_ENOUGH_RESOURCE",
@@ -115,12 +121,12 @@ public sealed partial record PortWork
         [SHIP_RECOVERY] = new() { OnShip = true, Begun = (_, _) => { }, Ended = EndRecovery },
         [CRAFT_MATERIAL] = new("icon_Workshop", "UI_WORK_CONDITION_PRODUCT", Item)
         {
-            ShowsItem = true, DoneSound = PlayWorkDone, Begun = Produce, Taken = Territory.TakeCraft,
+            ShowsItem = true, DoneSound = PlayWorkDone, Begun = Produce, Taken = TakeCraft,
             FetchText = "UI_Button_CompleteWorkshop",
         },
         [CRAFT_SUMMON] = new("icon_Workshop", "UI_WORK_CONDITION_PRODUCT", Item)
         {
-            ShowsItem = true, DoneSound = PlayWorkDone, Begun = Produce, Taken = Territory.TakeCraft,
+            ShowsItem = true, DoneSound = PlayWorkDone, Begun = Produce, Taken = TakeCraft,
             FetchText = "UI_Button_CompleteWorkshop",
             Missing = [8, 9, 10, 11, 12, 13, 14, 18, 19, 24, 6057, 6058, 6068, 6070, 6112, 6113, 6114, 6115],
         },

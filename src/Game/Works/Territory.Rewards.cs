@@ -57,7 +57,7 @@ public sealed partial class Territory
     {
         if (TakeResult(workID) is not { } work) return;
         PortWork.Of((eCOMMAND_TYPE)work.COMMANDTYPE)?.Taken?.Invoke(work);
-        Tell(work);
+        WorkNews.Tell(work, WorkChange.Collected);
     }
 
     /// <summary>Collects troops; the server tells how many now stay in the camp and how many in the cave.</summary>
@@ -76,12 +76,8 @@ public sealed partial class Territory
                 TerritoryUnit_MovingUnit.moveCaveType.BARRACK);
         }
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.CaveStorage, 0);
-        Tell(work);
+        WorkNews.Tell(work, WorkChange.Collected);
     }
-
-    static void Tell(WORK_REWARD_STANDBY work) =>
-        IWorkDlg.Tell(new() { IDX = work.IDX, TARGET_IDX = work.TARGET_IDX, SHIP_ID = work.SHIP_ID, KIND = work.KIND, COUNT = work.COUNT,
-            COMMANDTYPE = work.COMMANDTYPE }, WorkChange.Collected);
 
     /// <summary>Takes the result from its building, which can work again.</summary>
     WORK_REWARD_STANDBY? TakeResult(long workID)
@@ -107,7 +103,6 @@ public sealed partial class Territory
         TakeItem(ItemTrace.CraftFetched, work.KIND, work.COUNT);
         Inventory.Instance.AddNewItemKind([new(work.KIND, false)]);
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.Items, 0);
-        AccelerationObtentionDlg.Present(work.KIND, work.COUNT, darkBack: false);
     }
 
     internal static void TakeTorpedo(WORK_REWARD_STANDBY work)

@@ -3,7 +3,7 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>Puts a new building on the plate that the player has tapped. What is chosen stands there already, to be looked at.</summary>
-public sealed class MainBuildDlg : UIForm, IOrderDlg
+public sealed class MainBuildDlg : UIForm
 {
     public enum Components
     {

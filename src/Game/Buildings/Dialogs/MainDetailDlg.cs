@@ -3,7 +3,7 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>What a building gives at its level, and at the others.</summary>
-public sealed partial class MainDetailDlg : UIForm, IWorkDlg
+public sealed partial class MainDetailDlg : UIForm
 {
     public enum Components
     {
@@ -33,10 +33,12 @@ public sealed partial class MainDetailDlg : UIForm, IWorkDlg
         BindButton(Components.Button_Next, () => Browse(1));
     }
 
+    public override eGameEvent[] dispatchEventIDs => [eGameEvent.WorkChanged];
+
     /// <summary>What was under way here has changed; the building itself follows in the next frame.</summary>
-    public void OnWork(WORK_INFO work, WorkChange change)
+    public override void OnGameEventDispatched(eGameEvent eventID, IEventDispatchParam? param)
     {
-        if (work.TARGET_IDX == _building?.idx) Call(() =>
+        if (Visible && param is WorkNews news && news.Work.TARGET_IDX == _building?.idx) Call(() =>
         {
             _targetLevel = _building.Level;
             SetButtonActive();

@@ -3,7 +3,7 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>Mends the rampart: a part of what its level cost, by what is missing of the walls.</summary>
-public sealed class WallRepairDlg : UIForm, IOrderDlg
+public sealed class WallRepairDlg : UIForm
 {
     public enum Components
     {

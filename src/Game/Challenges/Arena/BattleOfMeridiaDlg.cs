@@ -17,6 +17,12 @@ public sealed class BattleOfMeridiaDlg : UIForm
 
     static Meridia Arena => Meridia.Instance;
 
+    public static void Enter()
+    {
+        if (PublicUIMethod.RepairRampartFirstCheck())
+            Ask(b => b.GS_BATTLEGROUND_DECK_GET_REQ(), _ => UIFormManager.Instance.OpenUIForm<BattleOfMeridiaDlg>());
+    }
+
     public override eGameEvent[] updateEventIDs => [eGameEvent.ArenaUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
@@ -42,7 +48,7 @@ public sealed class BattleOfMeridiaDlg : UIForm
         {
             if (!Arena.IsSeason) Refuse("UI_BATTLEFIELD_READY_NEXT_SEASON");
             else if (Arena.Deck == null) ChooseDeck();
-            else Arena.AskOpponents();
+            else BattleUserListDlg.OpenList();
         });
     }
 

@@ -42,7 +42,7 @@ public sealed class BattleUserFightDlg : UIForm
         BindButton(Components.Button_Fight, () =>
         {
             if (Arena.Fights < 1) Refuse("UI_ARENA_NO_FIGHTS");
-            else if (_lord != null) Arena.Fight(_lord, Close);
+            else if (_lord != null) Fight(_lord);
         });
     }
 
@@ -66,6 +66,19 @@ public sealed class BattleUserFightDlg : UIForm
         Grey(Components.Button_Fight, Arena.Fights < 1);
         Node.Get<Cell>()?.Lay();
     }
+
+    void Fight(Meridia.Fighter opponent) => Ask(b => b.GS_BATTLEGROUND_BATTLE_REQ(Arena.Season, 1, opponent.Id), ack =>
+    {
+        Close();
+        if (BattleReplay.Read(ack.BattleData.Span, ack.OriginalSize) is not { } report)
+        {
+            BattleOfMeridiaScoreDlg.ShowLast();
+            return;
+        }
+        var forms = UIFormManager.Instance;
+        BattleReplay.BeginOver(BattleOfMeridiaScoreDlg.ShowLast, forms.FindUIForm<BattleOfMeridiaDlg>(), forms.FindUIForm<BattleUserListDlg>());
+        BattleReplay.Watch(report);
+    });
 
     void ShowDetails()
     {

@@ -14,6 +14,10 @@ public sealed class BattleUserListDlg : UIForm
     static Meridia Arena => Meridia.Instance;
     static long TimeLeft => Arena.OpponentsAt + TableConstData.Instance.CONST_BATTLEGROUND_RENEW_LIST_TIME - ServerClock.Utc;
 
+    /// <param name="gold">Others are drawn at once for that; for nothing when the time is over.</param>
+    public static void OpenList(int gold = 0) =>
+        Ask(b => b.GS_BATTLEGROUND_OPPONENT_REQ(Arena.Season, gold), _ => UIFormManager.Instance.OpenUIForm<BattleUserListDlg>());
+
     public override eGameEvent[] updateEventIDs => [eGameEvent.ArenaUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
@@ -34,9 +38,9 @@ public sealed class BattleUserListDlg : UIForm
         BindButton(Components.Button_ImmRefresh, () =>
         {
             var price = GD_Reward.Ref.CONST_REFRESH_GOLD;
-            if (TimeLeft <= 0) Arena.AskOpponents();
+            if (TimeLeft <= 0) OpenList();
             else if (User.Instance.Gold < price) PublicUIMethod.WarningEnoughGold();
-            else Arena.AskOpponents(price);
+            else OpenList(price);
         });
     }
 

@@ -41,31 +41,6 @@ public sealed class Meridia
     public string RankText => Rank >= 1 && Rank <= GD_Reward.Ref.CONST_THE_REST_RANK ? string.Format(Text("UI_EVENT_RANK"), Rank)
         : string.Format(Text("UI_BATTLEFIELD_RANK_OVER"), GD_Reward.Ref.CONST_THE_REST_RANK);
 
-    // ---- what the player does there
-
     /// <summary>New lords have other worries.</summary>
     public static bool IsOpen => Territory.Instance.GetCastleLevel() >= TableConstData.Instance.CONST_ENTER_LEVEL_MERIDIA_BATTLEGROUND;
-
-    public static void Enter()
-    {
-        if (PublicUIMethod.RepairRampartFirstCheck())
-            Ask(b => b.GS_BATTLEGROUND_DECK_GET_REQ(), _ => UIFormManager.Instance.OpenUIForm<BattleOfMeridiaDlg>());
-    }
-
-    /// <param name="gold">Others are drawn at once for that; for nothing when the time is over.</param>
-    public void AskOpponents(int gold = 0) =>
-        Ask(b => b.GS_BATTLEGROUND_OPPONENT_REQ(Season, gold), _ => UIFormManager.Instance.OpenUIForm<BattleUserListDlg>());
-
-    public void Fight(Fighter opponent, Action begun) => Ask(b => b.GS_BATTLEGROUND_BATTLE_REQ(Season, 1, opponent.Id), ack =>
-    {
-        begun();
-        if (BattleReplay.Read(ack.BattleData.Span, ack.OriginalSize) is not { } report)
-        {
-            BattleOfMeridiaScoreDlg.ShowLast();
-            return;
-        }
-        var forms = UIFormManager.Instance;
-        BattleReplay.BeginOver(BattleOfMeridiaScoreDlg.ShowLast, forms.FindUIForm<BattleOfMeridiaDlg>(), forms.FindUIForm<BattleUserListDlg>());
-        BattleReplay.Watch(report);
-    });
 }

@@ -106,4 +106,6 @@ public enum eGameEvent : long
     /// <summary>The cave's season, or what was won there.</summary>
     ChallengesUpdated = 32,
     ArenaUpdated = 33,
+    /// <summary>Dispatched at once, with <see cref="WorkNews"/>.</summary>
+    WorkChanged = 34,
 }

@@ -3,7 +3,7 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>What buildings make besides their own work: each row is one order, for stocks or for another item.</summary>
-public sealed class ItemMakingDlg : UIForm, IOrderDlg
+public sealed class ItemMakingDlg : UIForm
 {
     public enum Components
     {

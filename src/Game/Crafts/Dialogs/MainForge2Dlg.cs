@@ -3,7 +3,7 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>The order book of both forges: one makes the troops' weapons, the other the ships' cannons.</summary>
-public sealed class MainForge2Dlg : UIForm, IOrderDlg
+public sealed class MainForge2Dlg : UIForm
 {
     public enum Components
     {

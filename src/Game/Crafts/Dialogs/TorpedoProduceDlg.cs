@@ -3,7 +3,7 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>The torpedo works: one torpedo at a time, and no more than it can store.</summary>
-public sealed class TorpedoProduceDlg : UIForm, IOrderDlg
+public sealed class TorpedoProduceDlg : UIForm
 {
     public enum Components
     {

@@ -45,6 +45,17 @@ public sealed class ObtentionDlg : UIForm
         });
     }
 
+    /// <summary>Shows once what came out of the workshop.</summary>
+    public static void PresentCrafted()
+    {
+        var bag = Inventory.Instance;
+        if (!bag.ShowEquipObtentionDlg) return;
+        bag.ShowEquipObtentionDlg = false;
+        if (bag.CraftedEquipInfo is not { _type: not 0 } piece) return;
+        if (PublicMethod.IsEquipChangeRecommend(piece, out var worn)) EquipmentRecommendDlg.Present(worn!, piece);
+        else Present(piece);
+    }
+
     public static void Present(EQUIPMENT_INFO piece)
     {
         if (UIFormManager.Instance.OpenUIForm<ObtentionDlg>() is not { } form) return;

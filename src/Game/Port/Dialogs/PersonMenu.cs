@@ -15,7 +15,7 @@ public static class PersonMenu
         yield return new("UI_BUILDING_MENU_LORD_NPC_DAILY", "icon_DailyCheck", () => Open<DailyAttendanceDlg>());
         yield return new("UI_BUILDING_MENU_LORD_NPC_EVENT", "icon_DailyEvent", DailyEventDlg.Visit);
         if (Meridia.IsOpen)
-            yield return new("UI_BUILDING_MENU_LORD_NPC_BATTLEFIELD", "icon_MeridiaArena", Meridia.Enter);
+            yield return new("UI_BUILDING_MENU_LORD_NPC_BATTLEFIELD", "icon_MeridiaArena", BattleOfMeridiaDlg.Enter);
         if (castle >= rules.CONST_BATTLEROYAL_SHOW_FORTRESS_LEVEL
             && (switches.IsContentStateOn(GameFramework.CONTENT_BATTLE_ROYAL)
                 || switches.IsContentStateOn(GameFramework.CONTENT_SEAOFDEATH)))

@@ -3,7 +3,7 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>What the next level of a research asks for and brings, and the order for it.</summary>
-public sealed class MainRoyalDetailDlg : UIForm, IOrderDlg
+public sealed class MainRoyalDetailDlg : UIForm
 {
     public enum Components
     {

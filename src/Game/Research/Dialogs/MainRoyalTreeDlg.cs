@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>The researches of one field, as a tree.</summary>
-public sealed class MainRoyalTreeDlg : UIForm, IWorkDlg
+public sealed class MainRoyalTreeDlg : UIForm
 {
     public enum Components { Button_Return, Label_Title, ScrollView, Button_Group }
 
@@ -69,7 +69,11 @@ public sealed class MainRoyalTreeDlg : UIForm, IWorkDlg
     public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated, eGameEvent.Items];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
-    public void OnWork(WORK_INFO work, WorkChange change) => Refresh();
+    public override eGameEvent[] dispatchEventIDs => [eGameEvent.WorkChanged];
+    public override void OnGameEventDispatched(eGameEvent eventID, IEventDispatchParam? param)
+    {
+        if (Visible) Refresh();
+    }
 
     public override void BindUIControls()
     {

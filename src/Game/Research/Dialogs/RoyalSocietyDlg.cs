@@ -3,7 +3,7 @@ using static GaleHarbour.NrRoyalSocietyUIDataInfo;
 namespace GaleHarbour;
 
 /// <summary>The fields of research: what each is about, how much of it is learned, and the way to its tree.</summary>
-public sealed class RoyalSocietyDlg : UIForm, IWorkDlg
+public sealed class RoyalSocietyDlg : UIForm
 {
     public enum Components
     {
@@ -47,7 +47,11 @@ public sealed class RoyalSocietyDlg : UIForm, IWorkDlg
         Refresh();
     }
 
-    public void OnWork(WORK_INFO work, WorkChange change) => Refresh();
+    public override eGameEvent[] dispatchEventIDs => [eGameEvent.WorkChanged];
+    public override void OnGameEventDispatched(eGameEvent eventID, IEventDispatchParam? param)
+    {
+        if (Visible) Refresh();
+    }
 
     public override void BindUIControls()
     {

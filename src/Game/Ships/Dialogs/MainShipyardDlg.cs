@@ -3,7 +3,7 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>The shipyard's order book: which ship to build, what she costs, and how far the one on the slip is.</summary>
-public sealed class MainShipyardDlg : UIForm, IOrderDlg
+public sealed class MainShipyardDlg : UIForm
 {
     public enum Components
     {

@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>What it costs to mend all ships in the port; that is done at once.</summary>
-public sealed class ShipAllRepairDlg : UIForm, IOrderDlg
+public sealed class ShipAllRepairDlg : UIForm
 {
     public enum Components { Button_Repair, Button_x, Ships, Grid_ResourceList }
 

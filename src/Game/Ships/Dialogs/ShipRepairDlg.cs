@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>What it costs to mend a ship; that is done at once.</summary>
-public sealed class ShipRepairDlg : ShipDialog, IOrderDlg
+public sealed class ShipRepairDlg : ShipDialog
 {
     public enum Components
     {

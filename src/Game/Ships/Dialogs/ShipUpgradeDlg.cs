@@ -3,7 +3,7 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>Better fittings for a ship: each level takes some of her upgrade points, and can be taken out again.</summary>
-public sealed class ShipUpgradeDlg : ShipDialog, IOrderDlg
+public sealed class ShipUpgradeDlg : ShipDialog
 {
     public enum Components
     {

@@ -96,9 +96,19 @@ public sealed class StoreApackageDlg3 : UIForm
             : HttpRequest.PointShop);
     }
 
-    /// <summary>A list has come. An empty one is told, and the shelf that is never empty shown instead.</summary>
-    public void NewOffers(bool isSame, int recommended, bool tells)
+    /// <summary>A list has come.</summary>
+    /// <param name="Tells">An empty one is told to the player.</param>
+    public sealed record NewOffers(bool IsSame, int Recommended, bool Tells) : IEventDispatchParam
     {
+        public void Reset() { }
+    }
+
+    public override eGameEvent[] dispatchEventIDs => [eGameEvent.ShopUpdated];
+
+    /// <summary>In place of an empty shelf the one is shown that never is.</summary>
+    public override void OnGameEventDispatched(eGameEvent eventID, IEventDispatchParam? param)
+    {
+        if (param is not NewOffers(var isSame, var recommended, var tells)) return;
         if (Packages.Count == 0 && State != StoreStateType.Package)
         {
             if (tells) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_PURCHASE_MESSAGE_BUY_CONFIRM"));

@@ -3,7 +3,7 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>The wounded, and what it costs to cure them.</summary>
-public sealed class HospitalDlg : UIForm, IOrderDlg
+public sealed class HospitalDlg : UIForm
 {
     public enum Components
     {

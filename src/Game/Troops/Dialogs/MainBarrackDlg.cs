@@ -3,7 +3,7 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>The barracks, where troops are trained and raised by a tier.</summary>
-public sealed partial class MainBarrackDlg : UIForm, IOrderDlg
+public sealed partial class MainBarrackDlg : UIForm
 {
     public enum Components
     {

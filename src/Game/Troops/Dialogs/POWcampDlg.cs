@@ -3,7 +3,7 @@ using static GaleHarbour.GameDefine;
 namespace GaleHarbour;
 
 /// <summary>The prisoners: they go home for a ransom, or change sides after some talks.</summary>
-public sealed class POWcampDlg : UIForm, IOrderDlg
+public sealed class POWcampDlg : UIForm
 {
     public enum Components
     {

@@ -19,7 +19,7 @@ public static class DailyActivity
         Kind.Tasks => new((Me.DPoint.CurrentPoint, TableDailyPointInfo.Instance.GetMaxPoint(Territory.Instance.GetCastleLevel())), Tomorrow,
             () => InPort(() => UIFormManager.Instance.OpenUIForm<TansyDlg>()?.Click_Daily())),
         Kind.Arena when Meridia.IsOpen && Meridia.Instance is { IsSeason: true, Fights: var fights } && GD_Reward.Ref.CONST_FREE_FIGHT_COUNT is var most =>
-            new((Math.Max(0, most - fights), most), Tomorrow, () => InPort(Meridia.Enter)),
+            new((Math.Max(0, most - fights), most), Tomorrow, () => InPort(BattleOfMeridiaDlg.Enter)),
         Kind.SecretOrder => Of(SECRETMISSION_TYPE.SECRET_MISSION_BEGIN),
         Kind.UrgentOrder => Of(SECRETMISSION_TYPE.SECRET_MISSION_URGENT),
         Kind.Hunt when Me.GetUserLimitCountInfo((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE) is { MaxCount: > 0 } hunts =>
