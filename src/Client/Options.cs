@@ -14,12 +14,17 @@ sealed record Options
           --headless         runs without a window
           --login NAME       signs in by itself, with the password in GALE_HARBOUR_PASSWORD
           --to-port          ends when the player stands in the port; fails if that takes more than a minute
+          --go PLACE         opens a place as soon as the player stands in the port: sea, chat, letters or shield
+          --debug            shows frame rate and memory
           --fight N[:port][:SEED]
                              shows a battle of N ships a side as soon as the player stands in the port
           --serve            is the local server instead of the game; with --child until its standard input ends
           --frames N         ends after N frames
           --screenshot FILE  saves the last frame as a PNG picture; without a window too
         """;
+
+    /// <summary>In the order of the game's shortcuts.</summary>
+    static readonly string[] _places = ["sea", "chat", "letters", "shield"];
 
     public bool Help { get; private set; }
     public string? Data { get; private set; }
@@ -28,6 +33,9 @@ sealed record Options
     /// <summary>Who signs in when the game asks for it.</summary>
     public string? Login { get; private set; }
     public bool ToPort { get; private set; }
+    /// <summary>The place to begin with, by its number.</summary>
+    public int Go { get; private set; }
+    public bool Debug { get; private set; }
     /// <summary>The battle to begin with.</summary>
     public (int Ships, bool Port, int Seed)? Fight { get; private set; }
     public bool Serve { get; private set; }
@@ -55,6 +63,11 @@ sealed record Options
                     break;
                 case "--login": options.Login = Next("a name"); break;
                 case "--to-port": options.ToPort = true; break;
+                case "--go":
+                    options.Go = 1 + Array.IndexOf(_places, Next("a place"));
+                    if (options.Go == 0) throw new FormatException($"--go knows {string.Join(", ", _places)}, not '{args[i]}'");
+                    break;
+                case "--debug": options.Debug = true; break;
                 case "--fight": options.Fight = Battle(Next("a number of ships")); break;
                 case "--serve": options.Serve = true; break;
                 case "--child": options.Child = true; break;

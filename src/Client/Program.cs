@@ -80,7 +80,9 @@ static class Program
 
         KestroURL.S3URL = options.Server?.ToString() ?? "";
         KestroURL.IsOwnServer = server != null;
-        GameMain.Launch();
+        if (options.Debug) User.SetQA();
+        var game = GameMain.Launch();
+        if (options.Go > 0) game.ShortCutItem_Selected($"{options.Go}");
         var signIn = options.Login is { } name ? new AutoSignIn(name) : null;
         var (frames, titled, inPort) = (0, 0, false);
         backend.Run(seconds =>

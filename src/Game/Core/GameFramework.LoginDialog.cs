@@ -37,6 +37,9 @@ public sealed partial class GameFramework
     public ILoginDlg? GetLoginDlg() =>
         IsNewLoadingDlg ? UIFormManager.Instance.GetUIForm<Login2Dlg>() : UIFormManager.Instance.GetUIForm<LoginDlg>();
 
-    public ILoginDlg? OpenLoginDlg() =>
-        IsNewLoadingDlg ? UIFormManager.Instance.OpenUIForm<Login2Dlg>() : UIFormManager.Instance.OpenUIForm<LoginDlg>();
+    public ILoginDlg? OpenLoginDlg()
+    {
+        if (User.IsQA()) UIFormManager.Instance.OpenUIForm<DebugDlg>();
+        return IsNewLoadingDlg ? UIFormManager.Instance.OpenUIForm<Login2Dlg>() : UIFormManager.Instance.OpenUIForm<LoginDlg>();
+    }
 }

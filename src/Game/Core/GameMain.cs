@@ -92,6 +92,7 @@ public sealed partial class GameMain : Component
     {
         GameEventController.Instance.UpdateEvent();
         Waiting.Update();
+        DebugReceiver.Instance.Updata_Debug();
         Stages.UpdateCoState();
         if (mainStage == Stages.mainStateName) return;
         mainStage = Stages.mainStateName;

@@ -60,6 +60,9 @@ public sealed class GuildMember
 
     public void SetAssetBonusOption(Fb.ASSET_SUPPORT_OPTION table) => m_AssetSupportOption.Set(table);
 
+    public void ClearCoolTimes() => m_i64BuildCoolTime = m_i64BuildLastCoolTime = m_i64SkillCoolTime = m_i64SkillLastCoolTime =
+        m_i64BuffSkillCoolTime = m_i64BuffSkillLastCoolTime = 0;
+
     public long GetBuildCoolTime_RemainSec() => Left(m_i64BuildCoolTime, m_i64BuildLastCoolTime);
     public long GetSkillCoolTime_RemainSec() => Left(m_i64SkillCoolTime, m_i64SkillLastCoolTime);
     public long GetBuffSkillCoolTime_RemainSec() => Left(m_i64BuffSkillCoolTime, m_i64BuffSkillLastCoolTime);

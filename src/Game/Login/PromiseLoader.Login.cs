@@ -57,19 +57,22 @@ public sealed partial class PromiseLoader
         var build = NBuildSettings.Instance.GetApplier<BS_NPatch>();
         var file = INet.Now.Get($"{build.type}://{build.rootPath}/{AccountServers}", 10);
         yield return Await("account server", () => file.Done);
-        var (address, port) = (game.authURL, 0);
-        if (file.Result is { Length: > 0 } bytes)
+        if (file.Result is not { Length: > 0 } bytes)
         {
-            var lines = Encoding.UTF8.GetString(bytes).Split("\r\n", StringSplitOptions.RemoveEmptyEntries);
-            if (lines.Length == 1) address = lines[0];
-            else if (Array.FindAll(lines, line => line.Split(',') is [_, var number] && ushort.TryParse(number, out _)) is { Length: > 0 } hosts)
-            {
-                var parts = hosts[System.Random.Shared.Next(hosts.Length)].Split(',');
-                (address, port) = (parts[0], int.Parse(parts[1], CultureInfo.InvariantCulture));
-                (game.authServerIP, game.authServerPort) = (address, port);
-            }
+            Connector.Instance.Start(game.authURL);
+            yield break;
         }
-        Connector.Instance.Start(address, port);
+        var lines = Encoding.UTF8.GetString(bytes).Split("\r\n", StringSplitOptions.RemoveEmptyEntries);
+        var hosts = lines.Select(line => line.Split(',') is [var host, var number] && ushort.TryParse(number, out var port) ? (Host: host, (int)port) : default)
+            .Where(server => server.Host != null).ToArray();
+        System.Random.Shared.Shuffle(hosts);   // so that each has as many players as the others
+        if (lines.Length == 1) Connector.Instance.Start(lines[0]);
+        else if (hosts.Length == 0) Connector.Instance.Start(game.authURL);
+        else
+        {
+            (game.authServerIP, game.authServerPort) = hosts[0];
+            Connector.Instance.Start(game.authServerIP, game.authServerPort, hosts[1..]);
+        }
     }
 
     /// <summary>Lets the player type name and password.</summary>

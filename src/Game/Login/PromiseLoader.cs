@@ -1,5 +1,6 @@
 using System.Collections;
 using NPatch;
+using static GaleHarbour.GameProfiler.Category;
 using static GaleHarbour.Progressor;
 
 namespace GaleHarbour;
@@ -53,10 +54,10 @@ public sealed partial class PromiseLoader : NrTSingleton<PromiseLoader>
             progressor.Register(part, ratio);
         Go(Configure(), () =>
         {
-            Go(LoadNotices(), null);
-            Go(LoadData(), Count);
-            Go(LogIn(), Count);
-            Go(LoadScene(), Count);
+            Go(LoadNotices(), () => Measure(Notice));
+            Go(LoadData(), () => Count(Patch));
+            Go(LogIn(), () => Count(Login));
+            Go(LoadScene(), () => Count(Scene));
         });
     }
 
@@ -74,8 +75,11 @@ public sealed partial class PromiseLoader : NrTSingleton<PromiseLoader>
         STATE = State.COMPLETE;
     }
 
-    void Count()
+    static void Measure(GameProfiler.Category part) => GameProfiler.Instance.AddProfileDataGroupTotal(part);
+
+    void Count(GameProfiler.Category part)
     {
+        Measure(part);
         if (++STATE != State.ALLDONE) return;
         LoginStageWorker.Instance.EnterGameMode();
         UIFormManager.Instance.OpenUIForm<RollingNoticeDlg>();
@@ -134,6 +138,7 @@ public sealed partial class PromiseLoader : NrTSingleton<PromiseLoader>
     /// <param name="what">Names it for the player, in English.</param>
     static IEnumerator Await(string what, Func<bool> there, float seconds = 20, Action<float>? progress = null)
     {
+        var began = RealTime.time;
         for (var waited = 0f; !there(); waited += Math.Min(Clock.RawDelta, 1))   // a machine that slept has not waited
         {
             if (!HXRPlugin.IsNetworkReachable) throw new NetErrorRestart();
@@ -141,6 +146,7 @@ public sealed partial class PromiseLoader : NrTSingleton<PromiseLoader>
             progress?.Invoke(Math.Min(waited / seconds * 4, 1));
             yield return null;
         }
+        GameProfiler.Instance.AddProfileData(Login, what, began);
     }
 
     static IEnumerator Await(string what, AsyncOp answer, float seconds = 20)

@@ -85,6 +85,12 @@ public static class PublicSoundMethod
         if (clip != "") Play(clip, playType, go);
     }
 
+    /// <summary>Places to gather from are heard when their menu has asked the server, and those of a story not at all.</summary>
+    public static void PlayFieldObject_Select(Occupancy what)
+    {
+        if (what is not (Occupancy.Resource or Occupancy.StoryIsle)) PlayClickCommon();
+    }
+
     /// <summary>The sea with its music.</summary>
     public static void PlayFieldSounds()
     {

@@ -31,6 +31,7 @@ public sealed class Connector : NrTSingleton<Connector>
     readonly PacketStream<HEADER> _received = new(ushort.MaxValue);
     readonly byte[] _sendBuffer = new byte[0x8000];
     readonly List<Question> _open = [];
+    readonly Queue<(string Host, int Port)> _others = [];
     string _address = "", _last = "";
     int _port;
     AsyncOp<ILine>? _line;
@@ -40,9 +41,12 @@ public sealed class Connector : NrTSingleton<Connector>
     bool OverWeb => _address.StartsWith("http://") || _address.StartsWith("https://");
 
     /// <param name="address">A web address, or the host of a socket.</param>
-    public void Start(string address, int port = 0)
+    /// <param name="others">Who is asked in its place, one after the other, when it does not answer.</param>
+    public void Start(string address, int port = 0, IEnumerable<(string, int)>? others = null)
     {
         Stop();
+        _others.Clear();
+        foreach (var other in others ?? []) _others.Enqueue(other);
         (_address, _port) = (_last = address, port);
         Loop.At(Phase.Input, Update);
     }
@@ -50,8 +54,8 @@ public sealed class Connector : NrTSingleton<Connector>
     public void Stop()
     {
         Loop.Leave(Phase.Input, Update);
-        Drop(new IOException("The connection was closed"));
         _address = "";
+        Drop(new IOException("The connection was closed"));
     }
 
     public AsyncOp<SU_LOGIN_ACK> Manual_Login(string userID, string pw, int platform, string deviceID) => Ask<SU_LOGIN_ACK>(new SU_MANUAL_LOGIN_REQ
@@ -116,6 +120,34 @@ public sealed class Connector : NrTSingleton<Connector>
     {
         if (OverWeb) return WebRequestHelper.Ask<T>(_address + _paths[request.GetType()], request);
 
+        var answer = new AsyncOp<T>();
+        Try();
+        return answer;
+
+        void Try()
+        {
+            var (server, asked) = ((_address, _port), AskSocket<T>(request));
+            asked.WhenDone(() =>
+            {
+                if (asked.Result is { } given) answer.Finish(given);
+                else if (_address == "" || server == (_address, _port) && !Turn()) answer.Finish(asked.Error);
+                else Try();
+            });
+        }
+    }
+
+    /// <summary>Goes on to the next server, if there is one.</summary>
+    bool Turn()
+    {
+        if (!_others.TryDequeue(out var next)) return false;
+        Log.Warning($"{_address}:{_port} does not answer; {next.Host}:{next.Port} is asked");
+        (_address, _port) = next;
+        _last = _address;
+        return true;
+    }
+
+    AsyncOp<T> AskSocket<T>(object request) where T : new()
+    {
         var answer = new AsyncOp<T>();
         var connecting = _line is { Done: false } or { Result.IsOpen: true } ? _line : _line = INet.Now.Connect(_address, _port);
         connecting.WhenDone(() =>

@@ -42,7 +42,38 @@ public sealed partial class NrReceiveGame
         }
     }
 
+    void GS_FAIL_SEND_MESSAGE_ACK(Fb.GS_FAIL_SEND_MESSAGE_ACK ack)
+    {
+        const int TooFast = -100;
+        if (ack.Result == TooFast) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_CHAT_TOO_FAST"));
+    }
+
     // ---- operators
+
+    /// <summary>Pictures that the player has sent away for today come again.</summary>
+    void GS_GM_COMMAND_NFY(Fb.GS_GM_COMMAND_NFY nfy)
+    {
+        if (nfy.Command == "resetbanner") ImageNoticeDlg.ResetTimeChecker();
+    }
+
+    void GS_GM_GUILD_COOLTIME_INIT_ACK(Fb.GS_GM_GUILD_COOLTIME_INIT_ACK ack) =>
+        GuildManager.Instance.GetGuild().GetMemberInfoFromPersonID(User.Instance.UID)?.ClearCoolTimes();
+
+    void GS_GM_GUILDPOINT_SET_ACK(Fb.GS_GM_GUILDPOINT_SET_ACK ack)
+    {
+        if (ack.Result != 0 || !User.Instance.HasGuild()) return;
+        GuildManager.Instance.GetGuild().SetGuildHonor(ack.HonorPoint);
+        GuildManager.Instance.GetGuild().SetRelocationPoint(ack.RelocationPoint);
+    }
+
+    void GS_GM_PLUNDER_EQUIPITEM_TIME_CHANGE_NFY(Fb.GS_GM_PLUNDER_EQUIPITEM_TIME_CHANGE_NFY nfy)
+    {
+        if (nfy.PlunderEquipInfo.Count == 0) return;
+        var changed = new PLUNDER_EQUIP_INFO(nfy.PlunderEquipInfo[0]!);
+        if (Territory.Instance.GetWorkPlunderEquipInfo(changed._EquipItem._id) is not { } known) return;
+        known.COMPLETETIME = changed.COMPLETETIME;
+        Territory.PushWorksUpdated();
+    }
 
     void GS_GM_PAYING_LV_GET_NFY(Fb.GS_GM_PAYING_LV_GET_NFY nfy)
     {

@@ -8,15 +8,18 @@ public sealed partial class NrReceiveGame
     {
         var user = User.Instance;
         user.IsAssaulting = false;
+        TakeSkillsAnew(now);
         if (now.LordInfo.Count > 0 && now.LordInfo[0] is { } lord) user.SetLordInfo(lord);
         Territory.Instance.TakeReconnectData(now);
         TakeReconnectQuests(now);
         foreach (var (kind, status) in now.NewTutorialKinds.Zip(now.NewTutorialStatus))
             TutorialManager.Instance.UpdateTutoServerInfo(kind, status);
         (user.KillMonsterLevel, user.KillMerchantLevel) = (now.KillMonsterLevel, now.KillMerchantLevel);
+        user.SetSeason(now.BattleRoyalSeasonInfo);
 
         Send_GS_SCENE_POSITION_NFY();
         if (GameMain.IsTerritoryStage) Territory.PushBuildingUpdated(0);
+        else FieldMapManager.RequestFieldData();
         if (user is { ShipWreckRewardIndex: > 0, m_sendShipWreckReward: true }) user.Send_GS_SHIPWRECK_EVENT_REWARD_GET_REQ();   // its answer may have been lost
         UIFormManager.Instance.Relogin_Refresh();
     }

@@ -31,6 +31,7 @@ public sealed class SocketNet : INet
     public AsyncOp<byte[]> Post(string url, byte[] body, string contentType, float timeout) => Ask(new(HttpMethod.Post, url)
     {
         Content = new ByteArrayContent(body) { Headers = { ContentType = MediaTypeHeaderValue.Parse(contentType) } },
+        Headers = { { "AccessToken", "" } },   // the services want to see it, though this client never has one
     }, timeout);
 
     public AsyncOp Download(string url, string file, long most, Action<int> arrived, float silence) => Loop.Start(() =>

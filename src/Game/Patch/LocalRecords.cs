@@ -46,6 +46,20 @@ sealed class LocalRecords(string root)
     /// <summary>-1 when it is not known.</summary>
     public float Version(int level) => Number($"PatchedVersion.{level}.txt", "PatchedVersion");
 
+    /// <summary>The same of what has a version of its own.</summary>
+    public float Version(string folder, int? language) => Record(folder, language) is var (file, key) ? Number(file, key) : -1;
+
+    static (string File, string Key) Record(string folder, int? language) =>
+        folder == PackList.First ? ("PrepatchedVersion.txt", "PrepatchedVersion") : ($"PatchedLangVersion.{language}.txt", "LangVersion");
+
+    public void SaveVersion(PackList step)
+    {
+        if (step.Folder == PackList.Data) SaveVersion(step.Until, step.Level);
+        else if (Record(step.Folder, step.Level) is var (file, key)) Write(file, (key, step.Until));
+    }
+
+    public void SaveLangCode(int code) => Write("UseLangCode.ini", ("LangCode", code));
+
     /// <param name="level">None saves it for all that the client has.</param>
     public void SaveVersion(float version, int? level)
     {

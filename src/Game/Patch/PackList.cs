@@ -3,13 +3,17 @@ using GaleHarbour;
 namespace NPatch;
 
 /// <summary>One step from a version to the next, with its zips.</summary>
-/// <param name="Level">The patch level that it brings forward; none brings all.</param>
-sealed record PackList(float Until, int? Level, List<Pack> Packs)
+/// <param name="Folder">Where it lies on the server: what it brings.</param>
+/// <param name="Level">The patch level that it brings forward, none brings all; of a language its number.</param>
+sealed record PackList(float Until, string Folder, int? Level, List<Pack> Packs)
 {
+    /// <summary>The game's data; what has to be there before it; and what is made for one language.</summary>
+    public const string Data = "pack", First = "prepack", Language = "langpack";
+
     /// <summary>No honest zip holds more times its own size.</summary>
     const long MostPacked = 100;
 
-    public static PackList Read(NDataReader text, int? level)
+    public static PackList Read(NDataReader text, string folder, int? level)
     {
         float until = 0;
         text.BeginSection("[Info]");
@@ -24,6 +28,6 @@ sealed record PackList(float Until, int? Level, List<Pack> Packs)
                     throw new InvalidDataException($"Its line '{name}' makes no sense");
                 rows.Add((name, row.GetColumn(1), unzip, zip));
             }
-        return new(until, level, [.. rows.Select((row, i) => new Pack(row.Name, row.MD5, row.Unzip, row.Zip, rows.Count - i))]);
+        return new(until, folder, level, [.. rows.Select((row, i) => new Pack(row.Name, row.MD5, row.Unzip, row.Zip, rows.Count - i))]);
     }
 }

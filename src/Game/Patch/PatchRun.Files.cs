@@ -43,7 +43,7 @@ sealed partial class PatchRun
             }
             _records.SaveInstalled(pack);
         }
-        _records.SaveVersion(step.Until, step.Level);
+        _records.SaveVersion(step);
         _records.SavePatchedDate();
         _records.ForgetInstalled();
         foreach (var pack in step.Packs) File.Delete(PathOf(pack));

@@ -55,7 +55,10 @@ sealed partial class PatchRun(string root, string url, LauncherHandler handler)
             _records.Reset(_server);
         });
 
-        var steps = await FollowLists(final);
+        List<PackList> steps = [];
+        if (_server.usePrepack) await FollowTrack(PackList.First, null, _server.defaultVersion, steps);
+        await FollowLists(final, steps);
+        if (_server.uselangpack) await FollowLanguage(steps);
         var missing = await Loop.Start(() => steps.SelectMany(step => step.Packs)
             .Where(pack => !_records.IsAlreadyInstalledDivision(pack) && !IsThere(pack)).ToHashSet());
         var download = missing.Sum(pack => pack.ZipSize);
@@ -65,36 +68,62 @@ sealed partial class PatchRun(string root, string url, LauncherHandler handler)
         foreach (var step in steps)
         {
             foreach (var pack in step.Packs)
-                if (missing.Contains(pack)) await Fetch(pack);
+                if (missing.Contains(pack)) await Fetch(step.Folder, pack);
             await Loop.Start(() => Install(step));
             DataLoad.Done = false;
         }
     }
 
     /// <summary>The lists that lead from the installed version to the final one. A client that lacks patch levels brings each of its own forward.</summary>
-    async Task<List<PackList>> FollowLists(float final)
+    async Task FollowLists(float final, List<PackList> steps)
     {
         var (level, lowest) = (_records.Level, _records.Version(0));
-        var (now, steps) = (_records.Version(level), new List<PackList>());
-        if (now == final) return steps;
-        if (level == _server.maxPatchLevel && lowest == now) await Follow(null, now);
+        var now = _records.Version(level);
+        if (now == final) return;
+        if (level == _server.maxPatchLevel && lowest == now) await Follow(PackList.Data, null, "", now, final, steps);
         else
         {
-            await Follow(level, now);
-            for (var below = level - 1; below >= 0; below--) await Follow(below, lowest);
+            await Follow(PackList.Data, level, $"[{level}]", now, final, steps);
+            for (var below = level - 1; below >= 0; below--) await Follow(PackList.Data, below, $"[{below}]", lowest, final, steps);
         }
-        return steps;
+    }
 
-        async Task Follow(int? level, float from)
+    /// <summary>Texts, voices and pictures of the player's language come apart from the rest, and again when he changes it.</summary>
+    async Task FollowLanguage(List<PackList> steps)
+    {
+        var (code, first) = await Read("langpack/info/langinfo.txt", text =>
         {
-            for (var at = from; at != final;)
-            {
-                var name = string.Create(CultureInfo.InvariantCulture, $"{at}{(level is { } l ? $"[{l}]" : "")}.txt");
-                var step = await Read("pack/info/" + name, text => PackList.Read(text, level));
-                if (step.Until <= at) throw new PatchException(ERRORLEVEL.ERR_PACKLIST, $"{name} on the patch server leads nowhere.");
-                steps.Add(step);
-                at = step.Until;
-            }
+            var (chosen, first) = (0, 0f);
+            text.BeginSection("[LangInfo]");
+            text.ReadKeyData("defaultLangCode", ref chosen);
+            text.ReadKeyData("defaultVersion", ref first);
+            if (text.BeginSection("[langcode]"))
+                foreach (var row in text)
+                    if (row.GetColumn(1).Equals(Language.Instance.GetSystemName(), StringComparison.OrdinalIgnoreCase)) chosen = row.GetColumn<int>(0);
+            return (chosen, first);
+        });
+        _records.SaveLangCode(code);
+        await FollowTrack(PackList.Language, code, first, steps);
+    }
+
+    /// <summary>A chain of packs with a final version of its own.</summary>
+    async Task FollowTrack(string folder, int? language, float first, List<PackList> steps)
+    {
+        var final = await Read($"{folder}/info/final.version.txt", FinalVersion);
+        var now = Math.Max(first, _records.Version(folder, language));
+        if (now > final) Log.Warning($"The installed {folder} is newer than version {final} of the server");
+        else await Follow(folder, language, language == null ? "" : $"({language})", now, final, steps);
+    }
+
+    async Task Follow(string folder, int? level, string mark, float from, float final, List<PackList> steps)
+    {
+        for (var at = from; at != final;)
+        {
+            var name = string.Create(CultureInfo.InvariantCulture, $"{at}{mark}.txt");
+            var step = await Read($"{folder}/info/{name}", text => PackList.Read(text, folder, level));
+            if (step.Until <= at) throw new PatchException(ERRORLEVEL.ERR_PACKLIST, $"{name} on the patch server leads nowhere.");
+            steps.Add(step);
+            at = step.Until;
         }
     }
 
@@ -106,9 +135,9 @@ sealed partial class PatchRun(string root, string url, LauncherHandler handler)
     }
 
     /// <summary>Downloads a zip; one that arrives damaged is fetched again.</summary>
-    async Task Fetch(Pack pack)
+    async Task Fetch(string folder, Pack pack)
     {
-        var address = string.Create(CultureInfo.InvariantCulture, $"{url}/pack/{pack.EndVersion}/{Uri.EscapeDataString(pack.Name)}");
+        var address = string.Create(CultureInfo.InvariantCulture, $"{url}/{folder}/{pack.EndVersion}/{Uri.EscapeDataString(pack.Name)}");
         for (var damaged = 0; damaged <= MostDamaged; damaged++)
         {
             long arrived = 0;

@@ -11,6 +11,8 @@ sealed class SystemInfo
     public int maxPatchLevel, defaultPatchLevel, timeoutLimitSec = 60, retryTerm = 10;
     /// <summary>The version of the data that ships with the client.</summary>
     public float defaultVersion;
+    /// <summary>There are packs that come first, and packs for each language.</summary>
+    public bool usePrepack, uselangpack;
 
     /// <summary>How often something is asked for before it counts as lost.</summary>
     public int Tries => Math.Max(1, timeoutLimitSec / Math.Max(1, retryTerm));
@@ -25,6 +27,11 @@ sealed class SystemInfo
         text.ReadKeyData("retryTerm", ref info.retryTerm);
         if (text.ReadKeyDataNoException("fullversion", ref info.defaultVersion)) info.defaultVersion--;
         else text.ReadKeyData("defaultVersion", ref info.defaultVersion);
+        if (text.BeginSection("[option]"))
+        {
+            text.ReadKeyDataNoException("usePrepack", ref info.usePrepack);
+            text.ReadKeyDataNoException("uselangpack", ref info.uselangpack);
+        }
         var sound = info.maxPatchLevel is >= 0 and <= MostLevels && info.defaultPatchLevel is >= 0 and <= MostLevels;
         return sound ? info : throw new InvalidDataException("Its patch levels make no sense");
     }

@@ -50,6 +50,18 @@ public sealed partial class NrReceiveGame
         RefreshSkills();
     }
 
+    /// <summary>Points may have been given back or spent by another device while the connection was lost.</summary>
+    static void TakeSkillsAnew(Fb.GS_RECONNECT_DATA_NFY now)
+    {
+        var user = User.Instance;
+        foreach (var tree in user.lordSkillTree) tree.Clear();
+        user.rsSkillTree.Clear();
+        user.endlessSkillTree.Clear();
+        foreach (var skill in now.SkillInfo) TakeSkill(skill);
+        RefreshSkills();
+        LordChanged();
+    }
+
     const int ResearchSkills = 0, LordSkills = 10000, EndlessSkills = 30000;
 
     /// <summary>Files a skill in the tree of its group; the trees bring their buffs when they are refreshed.</summary>

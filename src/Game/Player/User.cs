@@ -147,7 +147,11 @@ public sealed partial class User : NrTSingleton<User>
     public static bool IsIOS() => false;
     public static bool IsAOS() => true;
     public static bool IsMyCard() => false;
-    public static bool IsQA() => false;
+    static readonly PerWorld<bool> _isQA = new(() => false);
+
+    /// <summary>Whoever plays works on the game: measurements are shown.</summary>
+    public static bool IsQA() => _isQA.Value;
+    public static void SetQA() => _isQA.Value = true;
     public static bool IsNomark() => false;
     public static bool IsPartner() => false;
     public static bool IsReviewLive() => false;

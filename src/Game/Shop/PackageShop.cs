@@ -111,7 +111,11 @@ public sealed class PackageShop
     static void Look(int group, int subGroup, bool opens, Action ask)
     {
         (User.Instance.ShopPackageGroup, User.Instance.ShopPackageSubGroup) = (group, subGroup);
-        if (!GameFramework.Instance.ShopStatus) return;
+        if (!GameFramework.Instance.ShopStatus)
+        {
+            DebugLogger.SendDebugLog(DebugLogDefine.ShopFail_ShopOpen, "GameFramework ShopStatus False!!");
+            return;
+        }
         GameFramework.Instance.IsPackageStoreOpen = opens;
         if (opens) HttpRequest.LetWait();
         if (User.Instance.WasShopStatus) ask();

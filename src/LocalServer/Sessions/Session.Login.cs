@@ -43,7 +43,11 @@ public sealed partial class Session
         Player = player;
     }
 
-    void GS_KEEP_ALIVE_NFY(Fb.GS_KEEP_ALIVE_NFY alive) => Send(b => b.GS_KEEP_ALIVE_ACK());
+    void GS_KEEP_ALIVE_NFY(Fb.GS_KEEP_ALIVE_NFY alive)
+    {
+        Player?.SeenAt = LocalServer.Now;
+        Send(b => b.GS_KEEP_ALIVE_ACK());
+    }
 
     void GS_DISCONNECT_REQ(Fb.GS_DISCONNECT_REQ request) => Send(b => b.GS_DISCONNECT_ACK());
 

@@ -62,6 +62,7 @@ public sealed partial class Session
         SendPatron();
         SendChats();
         SendWatch();
+        Welcome();
         foreach (var work in Me.Results) SendWaiting(work);
     }
 

@@ -138,6 +138,8 @@ public sealed class Player : Stored
     internal IEnumerable<Fleet> Voyages => Outing == null ? Fleets : Fleets.Append(Outing);
     /// <summary>When the player closed the account; 0 for one that stays.</summary>
     public long LeftAt;
+    /// <summary>When the player was last here, and until when a present waits for who was away for long.</summary>
+    public long SeenAt, WelcomeUntil;
 
     /// <summary>The last line of a talk that has reached the player.</summary>
     public long LastHeard;

@@ -7,13 +7,16 @@ namespace GaleHarbour.Server;
 /// <summary>The folder from which clients bring their data up to date. The shipped data is version 1.</summary>
 public sealed class PatchFolder
 {
+    const string Data = "pack";
+
     readonly Dictionary<string, byte[]> _files = [];
-    int _version = 1, _maxLevel;
+    readonly Dictionary<string, int> _versions = [];
+    int _maxLevel;
 
     public PatchFolder()
     {
         MaxLevel = 0;
-        WriteVersion();
+        WriteVersion(Data, 1);
     }
 
     /// <summary>The highest patch level; clients of a lower one get lists of their own.</summary>
@@ -23,8 +26,9 @@ public sealed class PatchFolder
         set
         {
             _maxLevel = value;
-            Write("info/systeminfo.txt", "[SystemInfo]", $"maxPatchLevel = {value}", "defaultPatchLevel = 0", "timeoutLimitSec = 60",
-                "retryTerm = 10", "defaultVersion = 1");
+            Write("pack/info/systeminfo.txt", "[SystemInfo]", $"maxPatchLevel = {value}", "defaultPatchLevel = 0", "timeoutLimitSec = 60",
+                "retryTerm = 10", "defaultVersion = 1", "[option]", $"usePrepack = {_versions.ContainsKey("prepack")}",
+                $"uselangpack = {_versions.ContainsKey("langpack")}");
         }
     }
 
@@ -37,22 +41,44 @@ public sealed class PatchFolder
         Offer([.. packs.Select(pack => (Zip(pack), pack.Values.Sum(file => file.Length)))]);
 
     /// <summary>The same with zips as they are, and what is said of their unpacked size.</summary>
-    public void Offer(params (byte[] Zip, int Unpacked)[] packs)
+    public void Offer(params (byte[] Zip, int Unpacked)[] packs) => Offer(Data, "", packs);
+
+    /// <summary>Offers what comes before all else, in "prepack", or in "langpack" what is made for each language, by its number.</summary>
+    public void OfferApart(string folder, params (int? Language, IReadOnlyDictionary<string, byte[]> Files)[] packs)
     {
-        var (before, now) = (_version, ++_version);
+        if (!_versions.ContainsKey(folder)) WriteVersion(folder, 1);
+        MaxLevel = _maxLevel;   // from now on clients are told to look there
+        Write("langpack/info/langinfo.txt", "[LangInfo]", "maxLangCode = 3", "defaultLangCode = 2", "defaultVersion = 1", "[langcode]",
+            "1\tkorean", "2\tenglish", "3\tgerman");
+        var before = _versions[folder];
+        foreach (var (language, files) in packs)
+        {
+            _versions[folder] = before;
+            Offer(folder, language == null ? "" : $"({language})", [(Zip(files), files.Values.Sum(file => file.Length))]);
+        }
+    }
+
+    void Offer(string folder, string mark, (byte[] Zip, int Unpacked)[] packs)
+    {
+        var (before, now) = (_versions[folder], _versions[folder] + 1);
+        var title = $"{(folder == "prepack" ? "pre" : "")}{before}_{now}{mark}";
         List<string> list = ["[Info]", $"After = {before}", $"Until = {now}", "[ZipFiles]"];
         for (var i = 0; i < packs.Length; i++)
         {
-            var (name, zip) = (packs.Length == 1 ? $"{before}_{now}.zip" : $"{before}_{now},{i + 1}.zip", packs[i].Zip);
-            _files[$"{now}/{name}"] = zip;
+            var (name, zip) = (packs.Length == 1 ? $"{title}.zip" : $"{title},{i + 1}.zip", packs[i].Zip);
+            _files[$"{folder}/{now}/{name}"] = zip;
             list.Add(string.Join('\t', name, Convert.ToHexStringLower(MD5.HashData(zip)), packs[i].Unpacked, zip.Length));
         }
-        Write($"info/{before}.txt", [.. list]);
-        for (var level = 0; level < MaxLevel; level++) Write($"info/{before}[{level}].txt", [.. list]);
-        WriteVersion();
+        Write($"{folder}/info/{before}{mark}.txt", [.. list]);
+        for (var level = 0; level < MaxLevel && folder == Data; level++) Write($"{folder}/info/{before}[{level}].txt", [.. list]);
+        WriteVersion(folder, now);
     }
 
-    void WriteVersion() => Write("info/final.version.txt", "[Header]", $"PatchVersion = {_version}");
+    void WriteVersion(string folder, int version)
+    {
+        _versions[folder] = version;
+        Write($"{folder}/info/final.version.txt", "[Header]", $"PatchVersion = {version}");
+    }
 
     /// <summary>The reader of these files knows no line end but CR LF.</summary>
     void Write(string page, params string[] lines) => _files[page] = Encoding.UTF8.GetBytes(string.Concat(lines.Select(line => line + "\r\n")));

@@ -53,8 +53,7 @@ public sealed class WebServer(LocalServer server)
         if (page == "/AuthServerList_dns.txt")
             return Encoding.UTF8.GetBytes(AuthOverSocket ? $"127.0.0.1,{server.Places.Auth}\r\n127.0.0.1,{server.Places.Auth}"
                 : server.Places.Web + "/auth");
-        const string packs = "/pack/";
-        if (!page.StartsWith(packs) || Patch.Get(page[packs.Length..]) is not { } file) return null;
+        if (Patch.Get(page.TrimStart('/')) is not { } file) return null;
         if (!page.EndsWith(".zip") || server.Faults.DamagedZips == 0) return file;
         server.Faults.DamagedZips--;
         file = [.. file];

@@ -77,4 +77,22 @@ public sealed class ConnectorTests : IDisposable
         Loop.Tick(0);
         Assert.IsType<IOException>(again.Error);
     }
+
+    [Fact]
+    public void Where_one_server_is_silent_another_is_asked_the_same()
+    {
+        _auth.Start("auth", 34000, [("other", 34001)]);
+        var (one, two) = (_auth.OutMemberReset(7), _auth.MaintenanceText(1, 2));
+        Loop.Tick(0);
+        var silent = _net.Server;
+        Loop.Tick(12);
+        Loop.Tick(0);
+        Assert.NotSame(silent, _net.Server);
+        Assert.False(one.Done || two.Done);
+        _net.Server.Send(HEADER.Frame(new byte[0x8000], COMMAND.SU_OUT_MEMBER_RESET_ACK, new SU_OUT_MEMBER_RESET_ACK()));
+        Loop.Tick(0);
+        Assert.NotNull(one.Result);
+        Loop.Tick(12);
+        Assert.IsType<TimeoutException>(two.Error);
+    }
 }

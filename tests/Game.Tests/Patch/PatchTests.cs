@@ -165,6 +165,25 @@ public sealed class PatchTests : IDisposable
     }
 
     [Fact]
+    public void Each_language_has_packs_of_its_own_which_follow_the_player_s_choice()
+    {
+        const string Voice = "ndt/language/voice.txt";
+        DataClient.Now = Language.Instance;
+        _server.Web.Patch.OfferApart("prepack", (null, Files((New, "first"))));
+        _server.Web.Patch.Offer(Files((Item, "items")));
+        _server.Web.Patch.OfferApart("langpack", (2, Files((Voice, "english"))), (3, Files((Voice, "german"))));
+        Assert.Null(Patch());
+        Assert.Equal(("first", "items", "english"), (Data(New), Data(Item), Data(Voice)));
+        Assert.Null(Patch());
+        Assert.Equal(1, _player.Asked);
+
+        Prefs.Set("ZEPH_LANGUAGE", "GER");
+        Language.Instance.LoadLanguage();
+        Assert.Null(Patch());
+        Assert.Equal("german", Data(Voice));
+    }
+
+    [Fact]
     public void A_new_run_takes_the_place_of_one_that_still_waits_for_its_player()
     {
         _server.Web.Patch.Offer(Files((New, "new")));

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 
 namespace GaleHarbour;
@@ -18,6 +19,14 @@ public sealed class PerformanceChecker : NrTSingleton<PerformanceChecker>
 
     /// <summary>What the whole program takes of the machine.</summary>
     public static string GetMemory() => GetFormatSizeString(Environment.WorkingSet);
+    /// <summary>What lies in the machine's memory, and what the program has reserved in all.</summary>
+    public static string GetEngineTotalAllocatedMemoryString() => GetMemory();
+    public static string GetEngineTotalReservedMemoryString()
+    {
+        using var program = Process.GetCurrentProcess();
+        return GetFormatSizeString(program.PrivateMemorySize64);
+    }
+
     public static string GetManagedHeapMemoryString() => GetFormatSizeString(GC.GetGCMemoryInfo().HeapSizeBytes);
     public static string GetManagedUsedMemoryString() => GetFormatSizeString(GC.GetTotalMemory(false));
 

@@ -14,6 +14,16 @@ public sealed class Language : NrTSingleton<Language>, IDataClient
         [eLANGUAGE_CODE.TUR] = "tr", [eLANGUAGE_CODE.VIE] = "vi", [eLANGUAGE_CODE.RUS] = "ru",
     };
 
+    /// <summary>As systems write them in English.</summary>
+    static readonly Dictionary<eLANGUAGE_CODE, string> _systemNames = new()
+    {
+        [eLANGUAGE_CODE.KOR] = "korean", [eLANGUAGE_CODE.ENG] = "english", [eLANGUAGE_CODE.ZHO] = "chinesesimplified",
+        [eLANGUAGE_CODE.JPN] = "japanese", [eLANGUAGE_CODE.NAN] = "chinesetraditional", [eLANGUAGE_CODE.GER] = "german",
+        [eLANGUAGE_CODE.FRA] = "french", [eLANGUAGE_CODE.IND] = "indonesian", [eLANGUAGE_CODE.SPA] = "spanish",
+        [eLANGUAGE_CODE.POR] = "portuguese", [eLANGUAGE_CODE.THA] = "thai", [eLANGUAGE_CODE.ITA] = "italian",
+        [eLANGUAGE_CODE.TUR] = "turkish", [eLANGUAGE_CODE.VIE] = "vietnamese", [eLANGUAGE_CODE.RUS] = "russian",
+    };
+
     string m_language = "";
     short m_serverLanguageCode;
 
@@ -27,6 +37,8 @@ public sealed class Language : NrTSingleton<Language>, IDataClient
 
     public short GetLanguageCode() =>
         TableLanguageInfo.Instance.GetLanguageCode(m_language) is not 0 and var kind ? kind : (short)BuiltIn(m_language);
+
+    public string GetSystemName() => _systemNames.GetValueOrDefault(BuiltIn(m_language), "english");
 
     public string GetKestroLanguageCode()
     {

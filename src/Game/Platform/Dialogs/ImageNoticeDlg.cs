@@ -27,6 +27,9 @@ public sealed class ImageNoticeDlg : UIForm
 
     static TodayTimeChecker Marks => new(nameof(ImageNoticeDlg), 1);
 
+    /// <summary>What the player did not want to see again today is shown again.</summary>
+    public static void ResetTimeChecker() => Marks.Delete();
+
     /// <summary>Asks what there is, while the player logs in; nobody waits for it.</summary>
     public static void CheckKestroImageNotice()
     {
@@ -68,7 +71,7 @@ public sealed class ImageNoticeDlg : UIForm
     static bool Concerns(_ImageInfo notice)
     {
         var user = User.Instance;
-        if (notice.CheckNotice(Sleeping)) return (user.m_sleepAccount || user.m_returnAccount) && user.m_sleepExpireDate < ServerClock.Utc;
+        if (notice.CheckNotice(Sleeping)) return ReturnUserEventDlg.IsOffered;
         return notice.CheckNotice(VipCare) ? user.vipInfo.UseVIpCare() : Territory.Instance.GetCastleLevel() >= LargeCastle;
     }
 
@@ -80,8 +83,12 @@ public sealed class ImageNoticeDlg : UIForm
         BindButton(Components.Back_Collider, Click_Close);
         BindButton(Components.ImageTexture, () =>
         {
-            if (_pages[_page].url == "") return;
-            PublicUIMethod.OpenWebPage(_pages[_page].url);
+            if (_pages[_page].CheckNotice(Sleeping) && ReturnUserEventDlg.IsOffered)
+            {
+                Close();
+                UIFormManager.Instance.OpenUIForm<ReturnUserEventDlg>();
+            }
+            else if (_pages[_page].url != "") PublicUIMethod.OpenWebPage(_pages[_page].url);
         });
         BindButton(Components.Button_Next, () =>
         {

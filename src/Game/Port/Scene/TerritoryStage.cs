@@ -81,6 +81,7 @@ public sealed class TerritoryStage : CoState
         SendBytes(b => b.CS_GS_SCENE_POSITION_NFY(ScenePos: (sbyte)eSCENE_TYPE.SCENE_TERRITORY));
         Me.VaildShipMateAnimation = true;
         PerformanceChecker.SetEndTime();
+        if (GameMain.IsInitialExecution) GameProfiler.Instance.AddProfileDataGroupTotal(GameProfiler.Category.Total);
         var waiting = onClickBuilding;
         onClickBuilding = null;
         waiting?.Invoke();

@@ -62,13 +62,15 @@ public sealed class MainFieldSelectDlg : RingMenu
         if (UIFormManager.Instance.GetUIForm<MainFieldSelectDlg>() is not { } menu) return;
         if (menu is { Visible: true, Closing: false }) menu.Close();
         else if (x is < 0 or > LastCell || y is < 0 or > LastCell) PopUpAlarmDlg.Tell(Text("ERROR_LOCATION_CANT_MOVE"));
-        else if (!GameMain.IsStoryStage) menu.OpenAt(null, null, User.Instance.Field_Type, x, y, new(x + 0.5f, 0, y + 0.5f));   // no harbour is moved in a memory
+        else if (GameMain.IsStoryStage) GameCameraController.Instance?.SetTargetPos(new(x, 0, y));   // no harbour is moved in a memory
+        else menu.OpenAt(null, null, User.Instance.Field_Type, x, y, new(x + 0.5f, 0, y + 0.5f));
     }
 
     void OpenAt(FieldObject? target, FieldFixture? port, FieldType sea, int x, int y, Vector3 place)
     {
         if (FieldMapManager.Get(sea) is not { } map) return;
         (_target, _port, _posX, _posY) = (target, port, x, y);
+        PublicSoundMethod.PlayFieldObject_Select(target?.occupancy ?? Occupancy.Empty);
         UIFormManager.Instance.OpenUIForm3DPosition<MainFieldSelectDlg>(nameof(MainFieldSelectDlg), map.Node, place);
         GameCameraController.Instance?.SetTargetPos(place);   // so that all buttons are on the screen
     }

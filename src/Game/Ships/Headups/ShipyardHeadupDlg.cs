@@ -27,6 +27,9 @@ public sealed class ShipyardHeadupDlg : BuildingHeadupDlg
     /// <summary>A ship needs a free berth; for the one in reserve the player is asked.</summary>
     public static void IfThereIsRoom(Action launch)
     {
+        if (TutorialManager.Instance.CurrentGuide is { Kind: (int)eTUTORIAL_TYPE.LAUNCHING_CEREMONY, IsRunning: false } guide)
+            DebugLogger.SendDebugLog(DebugLogDefine.TutorialLaunching_Fail,
+                $"Guide State : {guide.State}, CurrentStepIndex : {guide.GetCurrentStep()?.Index}");
         if (PublicMethod.CanLaunchNormalShip()) launch();
         else if (PublicMethod.CanLaunchNormalShipToReservedDock())
         {

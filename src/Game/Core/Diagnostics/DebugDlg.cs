@@ -1,0 +1,39 @@
+using System.Text;
+
+namespace GaleHarbour;
+
+/// <summary>Frame rate, memory and the times of the start, in a corner of every screen; for who works on the game.</summary>
+public sealed class DebugDlg : UIForm
+{
+    public enum Components { FullBox, ShowDebugButton, InputBlocker, FPSLabel, MemoryLabel }
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    public override void Init()
+    {
+        (IsStatic, ignoreDeviceEsc, ignoreOpenCheck) = (true, true, true);
+        Call(UpdateInfo, delay: 0.1f, every: 1);
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        foreach (var part in (ReadOnlySpan<Components>)[Components.FullBox, Components.ShowDebugButton, Components.InputBlocker]) SetActive(part, false);
+    }
+
+    /// <summary>Keeps all touches away from the game.</summary>
+    public void InputBlocker(bool active) => SetActive(Components.InputBlocker, active);
+
+    void UpdateInfo()
+    {
+        SetText(Components.FPSLabel, $"FPS : {PerformanceChecker.GetFPS():f2}");
+        var text = new StringBuilder($"""
+            [Memory]
+            Managed Used/Total : {PerformanceChecker.GetManagedUsedMemoryString()}/{PerformanceChecker.GetManagedHeapMemoryString()}
+            Alloc/Reserv : {PerformanceChecker.GetEngineTotalAllocatedMemoryString()}/{PerformanceChecker.GetEngineTotalReservedMemoryString()}
+            """);
+        foreach (var part in GameProfiler.Instance.profileCategory[GameProfiler.Category.Total])
+            text.Append($"\n{part.name} : {part.complete - part.start:f1} s");
+        SetText(Components.MemoryLabel, text.ToString());
+    }
+}

@@ -1,0 +1,36 @@
+namespace GaleHarbour.Server;
+
+/// <summary>Who comes back after a long time finds a present, for a few days.</summary>
+public sealed partial class Session
+{
+    const long LongAway = 14 * 86400, PresentWaits = 7 * 86400;
+
+    void Welcome()
+    {
+        var now = LocalServer.Now;
+        if (Me.SeenAt > 0 && now - Me.SeenAt >= LongAway) Me.WelcomeUntil = now + PresentWaits;
+        Me.SeenAt = now;
+        if (Me.WelcomeUntil > now) Send(b => b.GS_SLEEP_ACCOUNT_STATUS_NFY(ReturnUser: 1, ExpireDate: Me.WelcomeUntil));
+    }
+
+    void GS_SLEEP_ACCOUNT_SUPPROT_RESULT_REQ(Fb.GS_SLEEP_ACCOUNT_SUPPROT_RESULT_REQ request)
+    {
+        var level = Me.WelcomeUntil > LocalServer.Now ? Castle.Level : 0;
+        if (TableReturnUserSupportInfo.Instance.Of(level) is { } support)
+        {
+            Me.WelcomeUntil = 0;
+            var items = Gain(support.listRewardData.Select(gift => new QuestReward(gift.itemKind, gift.itemCnt)));
+            SendBag();
+            SendStocks();
+            TellNew(items);
+        }
+        Send(b => b.GS_SLEEP_ACCOUNT_SUPPROT_RESULT_ACK(level));
+    }
+
+    // ---- what clients report about themselves
+
+    void GS_DEBUG_LOG_REQ(Fb.GS_DEBUG_LOG_REQ report) => Log.Warning($"{Me.Name}'s client reports: {report.LOGMESSAGE} ({report.LOGTYPE})");
+
+    void GS_DEBUG_SERVER_REQUEST_NFY(Fb.GS_DEBUG_SERVER_REQUEST_NFY report) =>
+        Log.Info($"{Me.Name}'s client answers question {report.Type} with {string.Join(", ", report.Params)}");
+}
