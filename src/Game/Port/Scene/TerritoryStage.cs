@@ -157,11 +157,11 @@ public sealed class TerritoryStage : CoState
         if (Camera is { } camera) camera.LOCK = camera.LockBuildingOpen = false;
         var login = GameFramework.Instance.FindLoginDlg();
         if (login != null && GameMain.IsTerritoryStage) StartTerritoryStageZoomIn();
-        GameMain.Instance.ShortCutItem_Exec();
         login?.Leave();
         UpdateMainUI(SelectPortraitAndPlayTerritoryIntro());
         if (TerritoryController.Instance is { } port) port.isLoading = true;
         Territory.Instance.Send_GS_SHIP_GET_REQ();
         SendBytes<Fb.GS_CLIENT_LODING_FINISH_REQ>();
+        if (GameMain.Instance.ShortcutIndex != 0) GameMain.Instance.ShortCutItem_Exec();
     }
 }
