@@ -37,6 +37,7 @@ public sealed class LocalServer
         Markets = new(State);
         (Marches, Rallies) = (new(this), new(this));
         Cities = new(this);
+        Patrols = new(this);
         Merchants = new(this);
         Web = new(this);
         if (file != null) After(SaveEvery, SaveNowAndThen);
@@ -55,6 +56,7 @@ public sealed class LocalServer
     public Marches Marches { get; }
     public Rallies Rallies { get; }
     public Cities Cities { get; }
+    public Patrols Patrols { get; }
     internal Merchants Merchants { get; }
     public WebServer Web { get; }
     public Faults Faults { get; } = new();
@@ -126,6 +128,7 @@ public sealed class LocalServer
         Guard(Marches.Update);
         Guard(Rallies.Update);
         Guard(Cities.Update);
+        Guard(Patrols.Update);
         Guard(Merchants.Update);
         foreach (var session in _sessions.ToArray()) Guard(session.Update);
         _sessions.RemoveAll(session => !session.IsOpen);

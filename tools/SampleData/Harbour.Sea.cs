@@ -45,6 +45,8 @@ partial class Harbour
             var which = (level - 1) % _monsters.Length;
             Monster(level, _monsters[which].Name, _monsters[which].About, 1, level, 1500 * level, which + 1);
         }
+        for (var i = 0; i < 6; i++) Monster(MIN_VETERAN_KIND + i, new[] { "Imperial Patrol", "Imperial Hunters", "Imperial Veterans" }[i / 2],
+            "They come every three hours, and leave on the stroke of the bell.", 1, 6 + i * 4, 2500 * (6 + i * 4), VeteranShip);
         string[] merchants = ["Coaster", "Grain Barge", "Wine Ship", "Spice Trader", "Silk Convoy", "Silver Fleet", "Crown Packet", "Tea Clipper", "Ivory Merchant",
             "Treasure Galleon"];
         for (var i = 0; i < merchants.Length; i++) Monster(MIN_MERCHANT_KIND + i, merchants[i], "Deep in the water, and slow.", 1, 1 + i, 4000 * (i + 1), MerchantShip, 11);
@@ -95,7 +97,7 @@ partial class Harbour
     static string Good(int good, int town, int state) => $"({500 + good}:{Math.Max(5, 6 * Yield(30, 6 + 2 * town) / _goods[good].Price)}:{state})";
 
     // Which model of the sea's monsters is shown, counted from the first.
-    const int SirenModel = 41, MerchantShip = 61, BossModel = 71, RaidModels = 80;
+    const int VeteranShip = 24, SirenModel = 41, MerchantShip = 61, BossModel = 71, RaidModels = 80;
 
     void Monster(int kind, string name, string about, int type, int level, long health, int model, int? portrait = null)
     {

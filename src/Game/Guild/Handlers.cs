@@ -298,7 +298,9 @@ public sealed partial class NrReceiveGame
     {
         if (nfy.MemberInfo is not { } now || GuildManager.Instance.GetMemberInfoFromPersonID(now.PersonID) is not { } member) return;
         member.SetInfoByFlatbuffer(now);
-        if (now.IsOnline != 0) PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_MESSAGE_MEMBER_LOGIN"), now.CharName));
+        if (now.IsOnline != 0)
+            UserNoticeQueueManager.Instance.Register(new(UserNoticeInfo.NoticeType.GuildMember_Login,
+                string.Format(Text("UI_MESSAGE_MEMBER_LOGIN"), now.CharName)));
         GuildChanged(eGameEvent.GuildInfo_MemberLoginTime);
     }
 

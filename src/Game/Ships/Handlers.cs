@@ -131,8 +131,8 @@ public sealed partial class NrReceiveGame
     {
         if (nfy.ShipCollectionGrade > TableConstData.Instance.CONST_COLLECTION_GRADE_ALARM_LIMIT
             && TableShipInfo.Instance.Get(nfy.ShipKind, 1) is { } ship)
-            PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_SHIP_COLLECTION_VALUE_NOTICE_02"), nfy.CaptainName,
-                nfy.ShipCollectionGrade, Text(ship.strName)));
+            UserNoticeQueueManager.Instance.Register(new(UserNoticeInfo.NoticeType.Ship_CollectionGrade,
+                string.Format(Text("UI_SHIP_COLLECTION_VALUE_NOTICE_02"), nfy.CaptainName, nfy.ShipCollectionGrade, Text(ship.strName))));
     }
 
     void GS_SHIP_REWARD_NFY(Fb.GS_SHIP_REWARD_NFY nfy) => TakeGift(nfy.Ship, nfy.Stamina);

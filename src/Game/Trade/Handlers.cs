@@ -153,15 +153,17 @@ public sealed partial class NrReceiveGame
     {
         const int Beginner = 4;
         if (Territory.Instance.GetCastleLevel() <= Beginner && User.Instance.GUILDID <= 0) return;
-        var text = (eTRADECITY_OCCUPATION)ack.OccupationState switch
+        var (stage, city) = ((eTRADECITY_OCCUPATION)ack.OccupationState, Traders.CityName(ack.CityKind));
+        if (stage == eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_WAIT)
         {
-            eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_WAIT => "UI_TRADE_ANNOUNCE_CITY_WAR_TIME_REMAIN_FORMAT",
-            eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_START or eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_ACTION =>
-                "UI_TRADE_ANNOUNCE_CITY_WAR_START_FORMAT",
-            _ => "UI_TRADE_ANNOUNCE_CITY_WAR_END_FORMAT",
-        };
-        PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text(text), Traders.CityName(ack.CityKind),
-            TableConstData.Instance.CONST_CITY_OCCUPATION_BATTLE_WAIT_TIME / 60));
+            if (ack.StateTime is 30 or 5)   // minutes
+                AlarmQueue.Instance.AddAlarmInfo(AlarmInfo.FromNow(AlarmInfo.eTYPE.TRADECITY,
+                    TableConstData.Instance.CONST_CITY_OCCUPATION_BATTLE_WAIT_TIME, city));
+            return;
+        }
+        var begins = stage is eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_START or eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_ACTION;
+        PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text(begins ? "UI_TRADE_ANNOUNCE_CITY_WAR_START_FORMAT"
+            : "UI_TRADE_ANNOUNCE_CITY_WAR_END_FORMAT"), city));
     }
 
     void GS_TRADECITY_STATENOTICE_ALARM_ACK(Fb.GS_TRADECITY_STATENOTICE_ALARM_ACK ack)

@@ -42,7 +42,7 @@ public sealed class Sea
     /// <summary>None where nothing stands, or no longer.</summary>
     public SeaThing? At(int x, int y) => _things.GetValueOrDefault(Field.GetPosKey(x, y)) is { } thing && IsThere(thing) ? thing : null;
 
-    public bool IsThere(SeaThing thing) => thing.What == Occupancy.Isle || Left(thing) > 0;
+    public bool IsThere(SeaThing thing) => thing.What == Occupancy.Isle || Left(thing) > 0 && (!thing.IsPatrol || Patrols.AreOut);
 
     /// <summary>What can still be gathered; 1 for a monster that lives.</summary>
     public long Left(SeaThing thing) => Changes.TryGetValue(thing.Cell, out var used) ? used.Left : Whole(thing);

@@ -16,6 +16,7 @@ static class SeaLife
 
     /// <summary>How many monsters are there that no fleet beats alone, and how far off the first one lies.</summary>
     const int Raids = 40, FirstRaid = 9;
+    const int FirstPatrol = 8;
 
     /// <summary>What the first player sees at the first look: something to fight, and something to gather.</summary>
     static readonly (Occupancy What, int Kind, int Right, int Up)[] _first =
@@ -84,10 +85,23 @@ static class SeaLife
                 break;
             }
         }
+        // The Empire's patrols keep to their rounds, the strongest far out.
+        var patrols = TableMonsterInfo.Instance.Get(eMONSTER_CATEGORY.MONSTER_MONSTER).Where(monster => Patrols.Has(monster.MonsterKind)).ToArray();
+        for (var i = 0; i < patrols.Length * 2; i++)
+        {
+            var (angle, far) = (i * 2.399963f + 2, FirstPatrol + 7 * i);
+            for (var tries = 0; tries < 20; tries++)
+            {
+                var at = SeaChart.Home + (far + tries) * new Vector2(MathF.Cos(angle), MathF.Sin(angle));
+                if (!map.IsMovableZone((int)at.X - 1, (int)at.Y - 1, 3)) continue;
+                Add(new(Occupancy.Monster, patrols[i / 2].MonsterKind, patrols[i / 2].MonsterLevel, (int)at.X, (int)at.Y));
+                break;
+            }
+        }
         return [.. things];
 
         static Dictionary<int, NrMonsterDataInfo> ByLevel(eMONSTER_CATEGORY category) =>
-            TableMonsterInfo.Instance.Get(category).ToDictionary(monster => monster.MonsterLevel);
+            TableMonsterInfo.Instance.Get(category).Where(monster => !Patrols.Has(monster.MonsterKind)).ToDictionary(monster => monster.MonsterLevel);
 
         void Add(SeaThing thing)
         {

@@ -31,7 +31,7 @@ public sealed partial class Session
     internal void TellOfWar(City city, eTRADECITY_STATE_NOTICE what, string alliance, string lord, string foe)
     {
         if (what is OCCUPY_RELAY_SUCCESS_NONE or OCCUPY_RELAY_END)
-            Send(b => b.GS_TRADECITY_OCCUPATION_ALARM_ACK(city.Kind, (int)city.Stage, city.Holder, city.Challenger, city.Since));
+            Send(b => b.GS_TRADECITY_OCCUPATION_ALARM_ACK(city.Kind, (int)city.Stage, city.Holder, city.Challenger, Cities.Length(city.Stage) / 60));
         else
             Send(b => b.GS_TRADECITY_STATENOTICE_ALARM_ACK((int)what, LocalServer.Now, Markets.Row(city.Kind)?.Name ?? "", alliance, lord,
                 StParam5: foe));

@@ -33,8 +33,9 @@ public sealed partial class NrReceiveGame
             Rankings.Get(type, change.Kind).PrevRank = change.PrevRank;
             if (nfy.ShowNotify == 0 || change.CurRank == change.PrevRank || change.CurRank == 0) continue;
             var risen = change.PrevRank == 0 || change.CurRank < change.PrevRank;
-            PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text(risen ? "UI_NOTIES_RANKING_UP" : "UI_NOTIES_RANKING_DOWN"),
-                RankManager.GetRankTapName(type, change.Kind), change.CurRank));
+            UserNoticeQueueManager.Instance.Register(new(UserNoticeInfo.NoticeType.Ranking_Change,
+                string.Format(Text(risen ? "UI_NOTIES_RANKING_UP" : "UI_NOTIES_RANKING_DOWN"),
+                    RankManager.GetRankTapName(type, change.Kind), change.CurRank)));
         }
     }
 }

@@ -22,6 +22,7 @@ public sealed class RankMainDlg : UIForm
     {
         base.Open();
         RankManager.Instance.WatchChanges(false);
+        UserNoticeQueueManager.Instance.RemoveByType(UserNoticeInfo.NoticeType.Ranking_Change);
         SetText(Components.Label_Explain, Text("UI_RANKING_DESC"));
         _sets.MoveTo(0);
     }

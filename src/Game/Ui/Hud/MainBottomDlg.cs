@@ -12,6 +12,8 @@ public sealed partial class MainBottomDlg : UIForm
         Notice_Number_02, Label_Noticel_Number_02, Notice_Number_03, Label_Noticel_Number_03, Notice_Number_01, Label_Noticel_Number_04,
         Notice_Number_04, Label_Noticel_Number_01, Notice_Status, Label_Noticel_Status, Sprite_Guild, Sprite_GuildMark, Sprite_Guild_Symbol,
         Button_chatback01, Sprite_ChatTansy01, Label_01_Emoji, Point_One, Sprite_Coord, Label_X, Label_Y, FieldNavi, back, Arrow, distance,
+        UniqueShip_Notice, Label_Notice, Notice_MermaidIsland, Button_MermaidCoordinate, Label_Coordinate, Sprite_WorldAlarm,
+        UserNotice, Label_UserNotice,
     }
 
     const string ToSea = "compass", ToPort = "icon_to_territory", ToCave = "icon_Story_Cave";
@@ -53,6 +55,7 @@ public sealed partial class MainBottomDlg : UIForm
         BindButton(Components.Button_StoryOption, () => Open(nameof(StoryProgressDlg)));
         BindQuestLine();
         BindChatLine();
+        BindAlarms();
         BindButton(Components.back, GoHome);
         foreach (var (button, open) in _menus)
             BindButton(button, clicked =>
@@ -77,12 +80,20 @@ public sealed partial class MainBottomDlg : UIForm
         UpdateMailCount();
         if (!IsCalling(WatchSea)) Call(WatchSea, 0, 0.5f);
         if (!IsCalling(ShowDue)) Call(ShowDue, 0, 1);
+        if (!IsCalling(ShowAlarmInfo)) Call(ShowAlarmInfo, 0, 1);
     }
 
     public override void Show()
     {
         base.Show();
         ShowMenu();
+        ShowUserNotice();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        ShowUserNotice();
     }
 
     protected override void TurnedOn()
@@ -96,6 +107,7 @@ public sealed partial class MainBottomDlg : UIForm
         ShowMenu();
         WatchQuests(true);
         WatchChat(true);
+        WatchNotices(true);
     }
 
     protected override void TurnedOff()
@@ -107,6 +119,7 @@ public sealed partial class MainBottomDlg : UIForm
         }
         WatchQuests(false);
         WatchChat(false);
+        WatchNotices(false);
         _slide.Put(true);
     }
 
@@ -152,6 +165,7 @@ public sealed partial class MainBottomDlg : UIForm
         SetActive(Components.Button_StoryOption, stage == eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_STORY);
         SetActive(Components.Sprite_Coord, stage > eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_TERRITORY);
         UpdateQuestText();
+        ShowAlarmInfo();
     }
 
     void OnClick_convert(Node clicked)
@@ -184,6 +198,7 @@ public sealed partial class MainBottomDlg : UIForm
 
     void OnClick_ToWorld()
     {
+        AlarmQueue.Instance.CheckedAlarmInfo();
         GameMain.Instance.ChangeStage(typeof(FieldMapStage));
     }
 }

@@ -1,0 +1,32 @@
+using static GaleHarbour.GameDefine;
+
+namespace GaleHarbour.Server;
+
+/// <summary>The Empire's patrols: every few hours they are out for an hour, at places where anybody can find them.</summary>
+public sealed class Patrols(LocalServer server)
+{
+    const int Stay = 3600;
+    /// <summary>How long it is told that they come.</summary>
+    const int Told = 120;
+
+    bool? _out;
+
+    public static bool Has(int monster) => monster is >= MIN_VETERAN_KIND and <= MAX_MONSTER_KIND;
+
+    static long Round => TableConstData.Instance.CONST_AI_VETERAN_SCHEDULE_TIME * 3600L;
+
+    public static bool AreOut => LocalServer.Now % Round < Stay;
+    /// <summary>Seconds until they come again.</summary>
+    public static long Next => Round - LocalServer.Now % Round;
+
+    internal void Update()
+    {
+        if (_out == AreOut) return;
+        var comes = _out == false;
+        _out = AreOut;
+        foreach (var ship in SeaLife.All.Where(thing => thing.IsPatrol)) server.TellSea(ship.X, ship.Y, session => session.SendThing(ship));
+        if (!comes) return;
+        foreach (var session in server.Sessions)
+            if (session.Player != null) session.TellOfPatrols(Told);
+    }
+}

@@ -1,0 +1,82 @@
+using GaleHarbour.Engine;
+
+namespace GaleHarbour.Tests;
+
+public class BarTests
+{
+    [Fact]
+    public void What_comes_up_at_sea_is_told_one_after_the_other_until_the_player_has_looked()
+    {
+        using var client = new TestClient();
+        static bool Shows(string name) => Node.FindActive(name) != null;
+        client.EnterSea("captain");
+        var (server, now) = (client.Server.Sessions.Single(), ServerClock.Utc);
+        server.Send(b => b.GS_VETERAN_EMPIRE_EMERSION_NFY(now, now + 60));
+        client.Run(1.5f);
+        Assert.Equal(Texts.Text("UI_VETERAN_EMPIRE_COMING"), client.Text("Label_Notice"));
+
+        server.Send(b => b.GS_MERMAIDISLE_EMERSION_NFY(PosX: 420, PosY: 380, IsAlarmSet: true));   // gone sooner, so told first
+        client.Run(1.5f);
+        Assert.False(Shows("UniqueShip_Notice"));
+        client.Tap("Button_MermaidCoordinate");
+        client.Run(0.5f);
+        Assert.Equal("X: 420", client.Text("Label_X"));
+        client.Run(10);
+        Assert.Equal(Texts.Text("UI_VETERAN_EMPIRE_COMING"), client.Text("Label_Notice"));
+
+        client.Tap("Button_ToWorld");
+        client.Tap("Button_Return");
+        client.Run(2);
+        Assert.False(Shows("UniqueShip_Notice"));
+    }
+
+    [Fact]
+    public void News_come_one_at_a_time_and_wait_while_the_bar_is_away()
+    {
+        using var client = new TestClient();
+        client.EnterPort("captain");
+        client.Run(2);
+        var news = UserNoticeQueueManager.Instance;
+        foreach (var text in (string[])["first", "second", "third"]) news.Register(new(UserNoticeInfo.NoticeType.Ship_CollectionGrade, text));
+        client.Run(1);
+        Assert.Equal("first", client.Text("Label_UserNotice"));
+        client.Run(5);
+        Assert.Equal("second", client.Text("Label_UserNotice"));
+
+        client.Tap("Button_Item");
+        client.Run(20);
+        client.Tap("Button_Return");
+        client.Run(1);
+        Assert.Equal("second", client.Text("Label_UserNotice"));
+        client.Run(10);
+        Assert.Null(Node.FindActive("UserNotice"));
+    }
+}
+
+public class PatrolTests
+{
+    [Fact]
+    public void The_Empires_patrols_are_out_for_an_hour_and_are_announced_when_they_come_again()
+    {
+        using var client = new TestClient();   // its clock begins with a round
+        client.EnterSea("captain");
+        var (sea, player) = (client.Server.Sea, client.Server.State.Players[0]);
+        player.Buildings.Single(building => building.Kind == GameDefine.KIND_BUILD_CASTLE).Level = 6;
+        var patrol = sea.Nearest(player.IsleX, player.IsleY, thing => thing.IsPatrol)!;
+        Assert.Null(AlarmQueue.Instance.Current);
+
+        Later(3700);
+        Assert.Null(sea.At(patrol.X, patrol.Y));
+
+        Later(7200);
+        Assert.Equal(patrol, sea.At(patrol.X, patrol.Y));
+        Assert.Equal(AlarmInfo.eTYPE.VETERAN, AlarmQueue.Instance.Current?.m_eType);
+
+        void Later(int seconds)
+        {
+            Clock.Advance(seconds);
+            client.Server.Step(seconds);
+            client.Run(1);
+        }
+    }
+}
