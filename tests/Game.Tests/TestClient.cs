@@ -109,17 +109,15 @@ public sealed class TestClient : IDisposable
     }
 
     /// <summary>Taps a control as soon as it can be tapped; fails when it does not come, or something else covers it for good.</summary>
-    public void Tap(string name)
+    public void Tap(string name) => Tap(() => Find(name), () => Node.FindActive(name) != null);
+    public void Tap(Node node) => Tap(() => node, () => true);
+
+    void Tap(Func<Node> control, Func<bool> isThere)
     {
         const float Patience = 5;
-        for (var left = Patience; left > 0 && In(() => Node.FindActive(name) is not { } node || Aim(node).InTheWay != null); left -= Frame) Step();
-        Tap(In(() => Find(name)));
-    }
-
-    public void Tap(Node node)
-    {
-        var (pixel, inTheWay) = In(() => Aim(node));
-        Assert.True(inTheWay == null, $"{inTheWay} takes the taps on {node}");
+        for (var left = Patience; left > 0 && In(() => !isThere() || Aim(control()).InTheWay != null); left -= Frame) Step();
+        var (pixel, inTheWay) = In(() => Aim(control()));
+        Assert.True(inTheWay == null, $"{inTheWay} takes the taps on {In(control)}");
         Tap(pixel);
     }
 

@@ -253,22 +253,19 @@ public sealed partial class NrReceiveGame
         [eRESULT.R_FAIL_NOT_ENOUGH_BUILDING_PLATE] = "ERROR_NO_EMPTY_PLATE",
         [eRESULT.R_FAIL_SHIP_UPGRADE_LEVEL_MAX] = "UI_SHIP_UPGRADE_OVER_MAXLEVEL",
         [eRESULT.R_FAIL_SHIP_IS_UNDER_LEVEL_UP] = "ERROR_SHIPYARD_FULL_UPGRADE_QUEUE",
-        [StillInTheWay] = "ERROR_TRY_AGAIN_LATER",
+        [(eRESULT)OrderResult.StillInTheWay] = "ERROR_TRY_AGAIN_LATER",
     };
-
-    /// <summary>What was made before has not been fetched.</summary>
-    const eRESULT StillInTheWay = (eRESULT)(-6);
 
     static void GS_COMMAND_ACK_ERROR(Fb.GS_COMMAND_ACK ack, eCOMMAND_TYPE type)
     {
-        if ((eRESULT)ack.Result == StillInTheWay && Territory.Instance.GetWorkRewardStandbyByCommandType(type) is { } waiting)
+        if (ack.Result == OrderResult.StillInTheWay && Territory.Instance.GetWorkRewardStandbyByCommandType(type) is { } waiting)
         {
             User.Instance.SendGS_WORK_REWARD_REQ(waiting.IDX);
             return;
         }
         PublicSoundMethod.PlayClickFail();
         var kind = PortWork.Of(type);
-        if (kind?.Missing.Contains(ack.Result) == true) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NOT_ENOUGH_ITEM"));
+        if (kind?.Missing.Contains((eRESULT)ack.Result) == true) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NOT_ENOUGH_ITEM"));
         else if (_notices.TryGetValue((eRESULT)ack.Result, out var notice)) PublicUIMethod.SetPopUpAlarmMsg(Text(notice));
         else if (kind?.Refusals.GetValueOrDefault(ack.Result) is { } reason)
             PublicUIMethod.SetMessageBox(Text("ERROR_FAIL"), Plain(Text(reason)), Text("UI_COMMON_CONFIRM_CHECK"));

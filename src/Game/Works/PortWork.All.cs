@@ -1,5 +1,6 @@
 using static GaleHarbour.GameDefine.eCOMMAND_TYPE;
 using static GaleHarbour.NrReceiveGame;
+using static GaleHarbour.OrderResult;
 using static GaleHarbour.PublicSoundMethod;
 
 namespace GaleHarbour;
@@ -28,11 +29,11 @@ public sealed partial record PortWork
 
     static readonly Dictionary<int, string> _ofTroops = new()
     {
-        [-10] = "ERROR_NOT_ENOUGH_RESOURCE", [-20] = "ERROR_NOT_ENOUGH_RESOURCE", [-30] = "ERROR_NOT_ENOUGH_RESOURCE",
-        [-40] = "ERROR_NOT_ENOUGH_SILVER", [-50] = "ERROR_BARRACK_REQUIRE_WEAPON_TO_TRAIN",
+        [NoBread] = "ERROR_NOT_ENOUGH_RESOURCE", [NoWood] = "ERROR_NOT_ENOUGH_RESOURCE", [NoIron] = "ERROR_NOT_ENOUGH_RESOURCE",
+        [NoSilver] = "ERROR_NOT_ENOUGH_SILVER", [NoParts] = "ERROR_BARRACK_REQUIRE_WEAPON_TO_TRAIN",
     };
-    static readonly Dictionary<int, string> _ofArms = new() { [-20] = "ERROR_NOT_ENOUGH_RESOURCE" };
-    static readonly Dictionary<int, string> _ofSpeed = new() { [1] = "UI_USE_SPEEDUP_FAIL" };
+    static readonly Dictionary<int, string> _ofArms = new() { [NoWood] = "ERROR_NOT_ENOUGH_RESOURCE" };
+    static readonly Dictionary<int, string> _ofSpeed = new() { [NotYet] = "UI_USE_SPEEDUP_FAIL" };
 
     static readonly Dictionary<eCOMMAND_TYPE, PortWork> _all = new()
     {
@@ -85,7 +86,10 @@ public sealed partial record PortWork
             Level = work => work.COUNT, Guild = "ROYALSOCIETY", DoneSound = PlayResearchDone, TakenSound = _ => PlayShipMakeOrRepair(),
             Begun = GS_COMMAND_ACK_ROYALSOCIETY, Ended = EndResearch,
             AsksGuild = true,
-            Refusals = new() { [-5] = "ERROR_ROYALSOCIETY_ALREADY_RESEARCHING", [1] = "ERROR_ROYALSOCIETY_REQUIRE_CONDITION" },
+            Refusals = new()
+            {
+                [IsResearching] = "ERROR_ROYALSOCIETY_ALREADY_RESEARCHING", [NotYet] = "ERROR_ROYALSOCIETY_REQUIRE_CONDITION",
+            },
         },
         [HOSPITAL_TREATMENT_TYPE] = new("icon_Cure", "UI_WORK_CONDITION_CUER")
         {
@@ -102,19 +106,19 @@ public sealed partial record PortWork
         [SHIP_TYPE] = new("icon_ShipBuild", "UI_WORK_CONDITION_SHIPBUILDING", NewShip)
         {
             Guild = "SHIPYARD", AsksGuild = true, Begun = Produce, Ended = EndShipbuilding,
-            Refusals = new() { [-50] = "ERROR_WORKSHOP_NOT_ENOUGH_MATERIAL", [6071] = "ERROR_SHIPYARD_ENOUGH_SHIP" },
+            Refusals = new() { [NoParts] = "ERROR_WORKSHOP_NOT_ENOUGH_MATERIAL", [DockIsFull] = "ERROR_SHIPYARD_ENOUGH_SHIP" },
         },
         [eCOMMAND_TYPE.SHIP_UPGRADE] = new("icon_ShipUpgrade", "UI_WORK_CONDITION_SHIPUPGRADE", Fitting)
         {
             OnShip = true, DoneSound = () => PlayShipMakeOrRepair(), TakenSound = _ => PlayShipMakeOrRepair(),
             Begun = WorkOnShip, Ended = EndShipUpgrade,
-            Refusals = new() { [-3] = "ERROR_SHIPYARD_FULL_UPGRADE_QUEUE", [1] = "UI_SHIP_UPGRADE_NO_UPGRADE_POINT" },
+            Refusals = new() { [YardIsBusy] = "ERROR_SHIPYARD_FULL_UPGRADE_QUEUE", [NotYet] = "UI_SHIP_UPGRADE_NO_UPGRADE_POINT" },
         },
         [SHIP_LEVELUP_TYPE] = new("icon_UniqueShipLevelUP", "UI_WORK_CONDITION_SHIPUPGRADE", Ship)
         {
             OnShip = true, DoneSound = () => PlayShipMakeOrRepair(), TakenSound = _ => PlayShipMakeOrRepair(),
             Begun = WorkOnShip, Ended = EndShipLevelUp,
-            Refusals = new() { [-3] = "ERROR_SHIPYARD_FULL_LEVELUP_QUEUE" },
+            Refusals = new() { [YardIsBusy] = "ERROR_SHIPYARD_FULL_LEVELUP_QUEUE" },
         },
         [SHIP_REPAIR_TYPE] = new("icon_Repair", Name: Ship) { OnShip = true, Begun = ShowWork },
         [SHIP_COOLTIME_TYPE] = new() { OnShip = true, Begun = ShowWork, Ended = EndCoolTime },
@@ -128,7 +132,15 @@ public sealed partial record PortWork
         {
             ShowsItem = true, DoneSound = PlayWorkDone, Begun = Produce, Taken = TakeCraft,
             FetchText = "UI_Button_CompleteWorkshop",
-            Missing = [8, 9, 10, 11, 12, 13, 14, 18, 19, 24, 6057, 6058, 6068, 6070, 6112, 6113, 6114, 6115],
+            Missing =
+            [
+                eRESULT.R_FAIL_LACK_BREAD, eRESULT.R_FAIL_LACK_WOOD, eRESULT.R_FAIL_LACK_IRON, eRESULT.R_FAIL_LACK_SILVER,
+                eRESULT.R_FAIL_LACK_GOLD, eRESULT.R_FAIL_PRODUCT_CONDITION_ITEM, eRESULT.R_FAIL_BUILD_CONDITION,
+                eRESULT.R_FAIL_BUILD_CONDITION_POSSESSION_LIMIT, eRESULT.R_FAIL_ALREADY_WORK, eRESULT.R_FAIL_TUTORIAL_MONSTER,
+                eRESULT.R_FAIL_TUTORIAL_RESOURCE, eRESULT.R_FAIL_DISCORD_ASSET, eRESULT.R_FAIL_DISCORD_ITEM,
+                eRESULT.R_FAIL_INVALID_FIELD_GUILD, eRESULT.R_FAIL_INVALID_FIELD_GUILD_INFO, eRESULT.R_FAIL_FIELD_GUILD_GUILDING,
+                eRESULT.R_FAIL_FIELD_GUILD_CAN_NOT_ATTACK,
+            ],
         },
         [SUMMON_TORPEDO] = new()
         {
@@ -150,7 +162,7 @@ public sealed partial record PortWork
         [ACCELERATION] = new() { Refusals = _ofSpeed },
         [ACCELERATION_GOLD] = new() { Refusals = _ofSpeed },
         [ACCELERATION_NPC] = new() { Refusals = _ofSpeed },
-        [GAMBLING_TYPE] = new() { Refusals = new() { [1] = "ERROR_GAMBLEHOUSE_ENOUGH_FREE_CHARGE" } },
+        [GAMBLING_TYPE] = new() { Refusals = new() { [NotYet] = "ERROR_GAMBLEHOUSE_ENOUGH_FREE_CHARGE" } },
 
         // What lies over the port for a while.
         [ISLE_FIRE_TYPE] = new() { Begun = GS_COMMAND_ACK_ISLE_FIRE, IsKept = false, LiesOverPort = true },

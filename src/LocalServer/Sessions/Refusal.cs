@@ -15,5 +15,7 @@ public static class Refusal
 
     public const int Full = (int)eRESULT.R_FAIL_OVER_LIMIT_COUNT;
 
-    public const int NoSpeedUp = 1, NotYet = 1, Researching = -5, Later = -6, Purse = -20, NoArms = -50;
+    public const int
+        NoSpeedUp = OrderResult.NotYet, NotYet = OrderResult.NotYet, Researching = OrderResult.IsResearching, Later = OrderResult.StillInTheWay,
+        NoArms = OrderResult.NoParts, Purse = -20;
 }

@@ -6,7 +6,7 @@ namespace GaleHarbour.Server;
 public sealed partial class Session
 {
     const int PointsForWaking = 5, SleepsAgain = 1800, PointsForLevel = 200, GoldForDowngrade = 500, NoBerth = -1;
-    const int NoPoints = 1, YardBusy = -3, NoStocks = 1, NoMaterial = 2;
+    const int NoStocks = 1, NoMaterial = 2;
 
     Ship? ShipOf(long id) => Me.Ships.Find(ship => ship.Id == id);
 
@@ -155,8 +155,8 @@ public sealed partial class Session
             return Refusal.Unknown;
         if (order.Count != ship.Upgrades.GetValueOrDefault(order.Kind) + 1 || order.Count > next.maxLevel) return Refusal.Unknown;
         var points = Buffed(row.specUpgradePoint, (eBUFF_STAT_KIND)row.GetUpgradePointStatKind);
-        if (UsedPoints(ship) + PointsForLevel > Math.Ceiling(points) + ship.CrewPoints) return NoPoints;
-        return Accept(order, ship.Id, me => OrderPrice.OfFitting(next, me), YardBusy);
+        if (UsedPoints(ship) + PointsForLevel > Math.Ceiling(points) + ship.CrewPoints) return OrderResult.NotYet;
+        return Accept(order, ship.Id, me => OrderPrice.OfFitting(next, me), OrderResult.YardIsBusy);
     }
 
     void EndShipUpgrade(Work work)
@@ -179,9 +179,10 @@ public sealed partial class Session
     {
         if (ShipOf(order.ShipId) is not { } ship || order.Count != ship.Level + 1 || TableShipInfo.Instance.Get(ship.Kind, order.Count) == null
             || TableShipLevelUpRequirementInfo.Instance.Get(ship.Kind, order.Count) is not { } need) return Refusal.Unknown;
-        if (Me.Results.Exists(work => work.Target == ship.Id)) return YardBusy;
+        if (Me.Results.Exists(work => work.Target == ship.Id)) return OrderResult.YardIsBusy;
         if (!Me.Buildings.Exists(yard => yard.Kind == KIND_BUILD_SHIPYARD && yard.Level >= need.buildShipyardLevel)) return Refusal.Condition;
-        if (Accept(order, ship.Id, me => OrderPrice.OfShipLevel(ship.Kind, order.Count, me)!, YardBusy) is not 0 and var refused) return refused;
+        var refused = Accept(order, ship.Id, me => OrderPrice.OfShipLevel(ship.Kind, order.Count, me)!, OrderResult.YardIsBusy);
+        if (refused != 0) return refused;
         if (!order.AtOnce) return Refusal.None;
 
         Me.Works.Remove(order.Work!);   // the ship has risen already
