@@ -34,6 +34,7 @@ public sealed class LocalServer
         Chat = new(this);
         Gossip = new(this);
         Alliances = new(this);
+        Wars = new(this);
         Markets = new(State);
         (Marches, Rallies) = (new(this), new(this));
         Cities = new(this);
@@ -52,6 +53,7 @@ public sealed class LocalServer
     /// <summary>The neighbours who talk there.</summary>
     public Gossip Gossip { get; }
     public Alliances Alliances { get; }
+    internal Wars Wars { get; }
     internal Markets Markets { get; }
     public Marches Marches { get; }
     public Rallies Rallies { get; }
@@ -129,6 +131,7 @@ public sealed class LocalServer
         Guard(Rallies.Update);
         Guard(Cities.Update);
         Guard(Patrols.Update);
+        Guard(Wars.Update);
         Guard(Merchants.Update);
         foreach (var session in _sessions.ToArray()) Guard(session.Update);
         _sessions.RemoveAll(session => !session.IsOpen);

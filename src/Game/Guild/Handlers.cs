@@ -286,6 +286,7 @@ public sealed partial class NrReceiveGame
         MyGuild.DetachOccupationRewardBuff();
         User.Instance.GUILDID = 0;
         GuildManager.Instance.ClearMyGuild();
+        GuildBattleGround.Instance.ClearGuildData();
         User.Instance.RefreshShipStat();
         User.Instance.InitTradePoint();
         SetStocks(left);

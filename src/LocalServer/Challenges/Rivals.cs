@@ -15,6 +15,16 @@ public static class Rivals
         new(2, [1, 7], [1, 2]), new(0, [2, 8], [4, 5]), new(1, [3, 4], [8, 3]), new(2, [1, 3], [7, 6]), new(1, [4, 7], [9, 1]),
     ];
 
+    static readonly PerWorld<Dictionary<(long, long), ReportLord>> _decks = new(() => []);
+
+    /// <summary>His fleet of that strength, or the one that he has when it is 0. It is put together once.</summary>
+    public static ReportLord DeckOf(Person who, long power)
+    {
+        if (!_decks.Value.TryGetValue((who.Id, power), out var deck))
+            deck = _decks.Value[(who.Id, power)] = power > 0 ? LordOf(who, power) : LordOf(who, who.Level);
+        return deck;
+    }
+
     /// <summary>The fleet of a lord whose castle has that level.</summary>
     public static ReportLord LordOf(Person who, int castle) => LordOf(who, castle, 1);
 

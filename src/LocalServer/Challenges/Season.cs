@@ -16,5 +16,9 @@ public readonly record struct Season(int Number, long Start, long End)
         return new(number, start, start + (days - rest) * Day);
     }
 
+    /// <summary>The season that runs; between two of them the next one.</summary>
+    public static Season Next(long now, int days, int rest) => At(now, days, rest) is var season && season.Runs(now) ? season
+        : At(now + rest * Day, days, rest);
+
     public bool Runs(long now) => now >= Start && now < End;
 }

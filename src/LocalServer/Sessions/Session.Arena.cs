@@ -14,9 +14,7 @@ public sealed partial class Session
     /// <summary>The season that the player was told of.</summary>
     int _arenaSeason;
 
-    /// <summary>The season that runs; between two of them the next one.</summary>
-    static Season ArenaSeason => Season.At(LocalServer.Now, ArenaDays, ArenaRest) is var season && season.Runs(LocalServer.Now) ? season
-        : Season.At(LocalServer.Now + ArenaRest * OneDay, ArenaDays, ArenaRest);
+    static Season ArenaSeason => Season.Next(LocalServer.Now, ArenaDays, ArenaRest);
 
     /// <summary>A season ends by itself; who has fought in it gets a place.</summary>
     void WatchArena()
@@ -63,13 +61,17 @@ public sealed partial class Session
     // ---- the player's deck
 
     /// <summary>His ships as he chose them, whole and with all hands, wherever they are now.</summary>
-    ReportLord? MyDeck()
+    ReportLord? MyDeck() => Deck(Arena.Deck);
+
+    ReportLord? Deck(Dictionary<long, Dictionary<int, int>> chosen)
     {
-        Ship[] ships = [.. Arena.Deck.Keys.Select(ShipOf).OfType<Ship>()];
+        Ship[] ships = [.. chosen.Keys.Select(ShipOf).OfType<Ship>()];
         if (ships.Length == 0) return null;
-        var lord = AsLord(ships, Arena.Deck);
-        return lord with { Ships = [.. lord.Ships.Select(ship => ship with { Sound = 1 })] };
+        var lord = AsLord(ships, chosen);
+        return lord with { Ships = [.. Whole(lord.Ships)] };
     }
+
+    static IEnumerable<ReportShip> Whole(IEnumerable<ReportShip> ships) => ships.Select(ship => ship with { Sound = 1 });
 
     void GS_BATTLEGROUND_DECK_GET_REQ(Fb.GS_BATTLEGROUND_DECK_GET_REQ request)
     {
@@ -96,17 +98,12 @@ public sealed partial class Session
 
     // ---- opponents
 
-    static readonly PerWorld<Dictionary<(long, long), ReportLord>> _decks = new(() => []);
-
     /// <summary>The deck of a neighbour: the one that was drawn for the player, or the one with which he is in the ranking.</summary>
     ReportLord? DeckOf(long lord)
     {
         if (_server.State.Players.Find(player => player.Uid == lord) is { } player) return _server.SessionOf(player).MyDeck();
         if (Person.AllNeighbours.FirstOrDefault(person => person.Id == lord) is not { } who) return null;
-        var power = Arena.Rivals.Find(rival => rival.Id == lord)?.Power ?? 0;
-        if (!_decks.Value.TryGetValue((lord, power), out var deck))
-            deck = _decks.Value[(lord, power)] = power > 0 ? Rivals.LordOf(who, power) : Rivals.LordOf(who, who.Level);
-        return deck;
+        return Rivals.DeckOf(who, Arena.Rivals.Find(rival => rival.Id == lord)?.Power ?? 0);
     }
 
     void GS_BATTLEGROUND_FIGHTDECK_GET_REQ(Fb.GS_BATTLEGROUND_FIGHTDECK_GET_REQ request)

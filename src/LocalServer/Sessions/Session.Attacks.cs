@@ -153,13 +153,15 @@ public sealed partial class Session
         else Count(eEVENTCONDITION_TYPE.DEFEND_SUCCESS, 0, 1);
     }
 
-    void TellOfBattle(FoughtBattle battle, eBATTLE_TYPE type, bool won, ReportLord other) => Deliver(new()
+    void TellOfBattle(FoughtBattle battle, eBATTLE_TYPE type, bool won, ReportLord other, eMAIL_TYPE mail = eMAIL_TYPE.BATTLE_CITY) =>
+        Deliver(new()
     {
-        Category = eMAIL_CATEGORY.REPORT, Type = eMAIL_TYPE.BATTLE_CITY, Battle = battle.Sides.Id,
+        Category = eMAIL_CATEGORY.REPORT, Type = mail, Battle = battle.Sides.Id,
         Head = Json(new JsonBattleTitle
         {
-            IsWin = won, BattleType = (int)type, BattleID = battle.Sides.Id, GuildName = other.Guild, LordName = other.Name,
-                LordLevel = other.Level, CastleLevel = other.Castle,
+            IsWin = won, BattleType = (int)type, ServerID = ServerId, BattleID = battle.Sides.Id,
+            GuildName = other.Guild, LordName = other.Name,
+            LordLevel = other.Level, CastleLevel = other.Castle,
         }),
     });
 }

@@ -9,10 +9,13 @@ public sealed partial class Session
     /// <summary>Skill points travel in groups, one for each of the lord's presets.</summary>
     const int SkillPresets = 4, SkillCategories = 6;
 
-    /// <summary>Parts of the game that are switched on: paying with packs, changing lords, the nightmare, banners, the orderly goodbye and others.</summary>
+    /// <summary>
+    /// Parts of the game that are switched on: paying with packs, changing lords, the nightmare, banners, the orderly goodbye and others.
+    /// </summary>
     const long Contents =
-        1L << 6 | 1L << 8 | 1L << 12 | 1L << 13 | 1L << 14 | 1L << 15 | 1L << 16 | 1L << 17 | 1L << 19 | 1L << 21 | 1L << 23 | GoldForArms;
-    const long GoldForArms = 1L << 26;
+        1L << 6 | 1L << 8 | 1L << 12 | 1L << 13 | 1L << 14 | 1L << 15 | 1L << 16 | 1L << 17 | 1L << 19 | 1L << 21 | 1L << 23
+        | GoldForArms | AllianceWar;
+    const long GoldForArms = 1L << 26, AllianceWar = 1L << 31;
 
     /// <summary>The order counts: troops would go hungry if the stocks came after them.</summary>
     void SendSnapshot()

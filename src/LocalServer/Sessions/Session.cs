@@ -21,7 +21,7 @@ public sealed partial class Session
     static readonly PerWorld<HashSet<int>> _unknown = new(() => []);
     /// <summary>Clients only tell these, and wait for no answer.</summary>
     static readonly HashSet<ePACKET_ID> _told = [ePACKET_ID.GS_PING_NFY, ePACKET_ID.GS_KESTRO_COMMON_LOGGER_PAYMENT_NFY,
-            ePACKET_ID.GS_BILLING_GET_REQ, ePACKET_ID.GS_CLIENT_LODING_FINISH_REQ];
+            ePACKET_ID.GS_BILLING_GET_REQ];
 
     readonly LocalServer _server;
     readonly ILine _line;
@@ -130,6 +130,7 @@ public sealed partial class Session
             WatchFestivals();
             WatchTower();
             WatchArena();
+            WatchWar();
             Visit();
             BringPasses();
         }

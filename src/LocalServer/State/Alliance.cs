@@ -27,4 +27,7 @@ public sealed class Alliance : Stored
     /// <summary>What moving a building takes, and when it was counted last.</summary>
     public int Points = 200;
     public long PointsAt;
+    public War War = new();
+    /// <summary>Flags that it had taken when past seasons of the alliance war ended.</summary>
+    public Dictionary<int, int> PastWars = [];
 }

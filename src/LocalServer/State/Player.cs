@@ -121,6 +121,7 @@ public sealed class Player : Stored
     public Dictionary<int, FestivalScore> Festivals = [];
     public TowerRun Tower = new();
     public ArenaRun Arena = new();
+    public WarFleets War = new();
     public Attendance Attendance = new();
     /// <summary>Tutorials that have begun, and 1 for those that are done.</summary>
     public Dictionary<int, byte> Tutorials = [];

@@ -27,6 +27,8 @@ public sealed class State : Stored
     public Dictionary<string, List<ChatLine>> Chats = [];
     public List<ChatRoom> Rooms = [];
     public List<Alliance> Alliances = [];
+    /// <summary>The season of the alliance war that runs, or comes next.</summary>
+    public int WarSeason;
     /// <summary>Neighbours who are at sea for or against players, and rallies.</summary>
     public List<March> Marches = [];
     public List<Rally> Rallies = [];

@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>A lord of the arena with the ships that fight for him, beside those of the player; from here the fight begins.</summary>
-public sealed class BattleUserFightDlg : UIForm
+public class BattleUserFightDlg : UIForm
 {
     public enum Components
     {
@@ -10,22 +10,25 @@ public sealed class BattleUserFightDlg : UIForm
     }
 
     Rows<JsonShip> _theirs = null!, _mine = null!;
-    Meridia.Fighter? _lord;
     BATTLE_RESULT? _deck;
+    Action _fight = () => { };
 
     static Meridia Arena => Meridia.Instance;
 
     /// <param name="fights">Whether the player may fight him now, or only look.</param>
     public static void OpenFor(Meridia.Fighter lord, bool fights) => Ask(b => b.GS_BATTLEGROUND_FIGHTDECK_GET_REQ(lord.Id), ack =>
     {
-        if (NrReceiveGame.ReadDeck(ack.BattleData.Span, ack.OriginalSize) is not { } deck) Refuse("ERROR_BATTLEFIELD_INVALID_DECK");
+        var deck = NrReceiveGame.ReadDeck(ack.BattleData.Span, ack.OriginalSize, ack.DeckVer);
+        if (deck == null) Refuse("ERROR_BATTLEFIELD_INVALID_DECK");
         else if (UIFormManager.Instance.OpenUIForm<BattleUserFightDlg>() is { } dialog) dialog.Show(lord, deck, fights);
     });
+
+    protected virtual bool CanStay => Arena.IsSeason;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.ArenaUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
-        if (!Arena.IsSeason) Close();
+        if (!CanStay) Close();
     }
 
     public override void BindUIControls()
@@ -39,31 +42,38 @@ public sealed class BattleUserFightDlg : UIForm
     {
         BindClose(Components.Button_Close);
         BindButton(Components.Button_Detail, ShowDetails);
-        BindButton(Components.Button_Fight, () =>
-        {
-            if (Arena.Fights < 1) Refuse("UI_ARENA_NO_FIGHTS");
-            else if (_lord != null) Fight(_lord);
-        });
+        BindButton(Components.Button_Fight, () => _fight());
     }
 
     void Show(Meridia.Fighter lord, BATTLE_RESULT deck, bool fights)
     {
-        (_lord, _deck) = (lord, deck);
         var mine = Arena.Deck?.BattlePower ?? 0;
-        SetText(Components.Label_Title, Text(fights ? "UI_BATTLEFIELD_START_BATTLE" : "UI_BATTLEFIELD_TITLE"));
-        SetPortrait_Lord(Components.Sprite_Lord, lord.Face);
-        SetText(Components.Label_LordName, lord.Name);
-        SetText(Components.Label_League, $"{Meridia.GetStrLeague(lord.Points)}  ·  {string.Format(Text("UI_BATTLEFIELD_LEAGUE_POINT"), lord.Points.ToString("N0"))}");
-        SetText(Components.Label_Power, deck.BattlePower, true);
-        SetText(Components.Label_MyPower, mine, true);
         SetText(Components.Label_Gain, $"+{ArenaFight.Gain(mine, deck.BattlePower)}");
         SetText(Components.Label_Loss, (-Math.Min(ArenaFight.Loss, Arena.Points)).ToString());
-        _theirs.SetData(deck.Ships);
-        _mine.SetData(Arena.Deck?.Ships ?? []);
         SetActive(Components.Mine, fights);
         SetActive(Components.Stakes, fights);
         SetActive(Components.Button_Fight, fights);
         Grey(Components.Button_Fight, Arena.Fights < 1);
+        Show(fights ? "UI_BATTLEFIELD_START_BATTLE" : "UI_BATTLEFIELD_TITLE", lord.Face, lord.Name,
+            $"{Meridia.GetStrLeague(lord.Points)}  ·  {string.Format(Text("UI_BATTLEFIELD_LEAGUE_POINT"), lord.Points.ToString("N0"))}",
+            deck, Arena.Deck, () =>
+            {
+                if (Arena.Fights < 1) Refuse("UI_ARENA_NO_FIGHTS");
+                else Fight(lord);
+            });
+    }
+
+    protected void Show(string title, int face, string name, string about, BATTLE_RESULT deck, BATTLE_RESULT? mine, Action fight)
+    {
+        (_deck, _fight) = (deck, fight);
+        SetText(Components.Label_Title, Text(title));
+        SetPortrait_Lord(Components.Sprite_Lord, face);
+        SetText(Components.Label_LordName, name);
+        SetText(Components.Label_League, about);
+        SetText(Components.Label_Power, deck.BattlePower, true);
+        SetText(Components.Label_MyPower, mine?.BattlePower ?? 0, true);
+        _theirs.SetData(deck.Ships);
+        _mine.SetData(mine?.Ships ?? []);
         Node.Get<Cell>()?.Lay();
     }
 

@@ -6,12 +6,12 @@ public sealed partial class NrReceiveGame
     static void TellArena() => GameEventController.Instance.updatedEvent = eGameEvent.ArenaUpdated;
 
     /// <summary>A damaged deck is none: the player chooses anew.</summary>
-    internal static BATTLE_RESULT? ReadDeck(ReadOnlySpan<byte> zipped, int size)
+    internal static BATTLE_RESULT? ReadDeck(ReadOnlySpan<byte> zipped, int size, int version)
     {
         if (size == 0) return null;
         try
         {
-            return BattleReport.UnzipDeck(zipped, size);
+            return BattleReport.UnzipDeck(zipped, size, version);
         }
         catch (InvalidDataException broken)
         {
@@ -25,7 +25,7 @@ public sealed partial class NrReceiveGame
         if (ack.Result != 0) return;
         var arena = Meridia.Instance;
         (arena.Points, arena.Rank, arena.Fights, arena.Bought) = (ack.BattlePoint, ack.UserRank, ack.BattleTicket, ack.TicketCharge);
-        arena.Deck = ReadDeck(ack.BattleData.Span, ack.OriginalSize);
+        arena.Deck = ReadDeck(ack.BattleData.Span, ack.OriginalSize, ack.DeckVer);
         TellArena();
     }
 
@@ -34,7 +34,7 @@ public sealed partial class NrReceiveGame
         if (ack.Result != 0) return;
         var arena = Meridia.Instance;
         (arena.Points, arena.Rank, arena.Fights, arena.Bought) = (ack.BattlerPoint, ack.UserRank, ack.BattleTicket, ack.TicketCharge);
-        arena.Deck = ReadDeck(ack.BattleData.Span, ack.OriginalSize);
+        arena.Deck = ReadDeck(ack.BattleData.Span, ack.OriginalSize, ack.DeckVer);
         TellArena();
     }
 

@@ -1,17 +1,24 @@
 namespace GaleHarbour;
 
 /// <summary>Who came first in a season.</summary>
-public sealed record GridItem_LordList_BattleInfo(int Round, string Name, int Face, long Points);
+public sealed record GridItem_LordList_BattleInfo(int Round, string Name, int Face, long Points)
+{
+    /// <summary>Of an alliance: its field and sign.</summary>
+    public (int Field, int Sign)? Flag { get; init; }
+}
 
 public sealed class GridItem_LordList_Battle : Row<GridItem_LordList_BattleInfo>
 {
-    public enum Components { Sprite_Lordportrait, Label_Round, Label_LordName, Label_Point5 }
+    public enum Components { Sprite_Lordportrait, Sprite_Guild_Falg, Sprite_Guild_Symbol, Label_Round, Label_LordName, Label_Point5 }
 
     public override void BindControls() => BindControl<Components>();
 
     protected override void Show(GridItem_LordList_BattleInfo lord)
     {
-        SetPortrait_Lord(Components.Sprite_Lordportrait, lord.Face);
+        SetActive(Components.Sprite_Lordportrait, lord.Flag == null);
+        SetActive(Components.Sprite_Guild_Falg, lord.Flag != null);
+        if (lord.Flag is var (field, sign)) GuildFlag.Show(this, Components.Sprite_Guild_Falg, Components.Sprite_Guild_Symbol, field, sign);
+        else SetPortrait_Lord(Components.Sprite_Lordportrait, lord.Face);
         SetText(Components.Label_Round, string.Format(Text("UI_BATTLEFIELD_SEASON"), lord.Round));
         SetText(Components.Label_LordName, lord.Name);
         SetText(Components.Label_Point5, lord.Points, true);

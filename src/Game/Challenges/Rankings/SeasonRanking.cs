@@ -45,12 +45,14 @@ public abstract class SeasonRanking : UIForm
             _rewards.SetData(Rows(Rewards));
         });
         BindButton(Components.Button_Ranking, () => AskRanking(ShowRanking));
-        BindButton(Components.Button_HallofFame, () => AskFame(lords =>
-        {
-            Turn(Components.Grid_LordList);
-            _fame.SetData(lords);
-        }));
+        BindButton(Components.Button_HallofFame, ShowFame);
     }
+
+    protected void ShowFame() => AskFame(first =>
+    {
+        Turn(Components.Grid_LordList);
+        _fame.SetData(first);
+    });
 
     public override void Open()
     {

@@ -76,10 +76,6 @@ public enum eGameEvent : long
         NewSecretMission_Complete = 1,
         NewSecretMission_Point = 2,
 
-    GuildBattleGroundRankingUpdate = 3,   // as BuildingDataUpdated: listeners of either are told of both
-        GuildBattleGroundRankingUpdate_CurrentRanking = 1,
-        GuildBattleGroundRankingUpdate_HallOfFame = 2,
-
     CaveStorage = 20,
     FleetsUpdated = 21,
     /// <summary>What runs in the port: workers, effects, shields.</summary>
@@ -108,4 +104,6 @@ public enum eGameEvent : long
     ArenaUpdated = 33,
     /// <summary>Dispatched at once, with <see cref="WorkNews"/>.</summary>
     WorkChanged = 34,
+    /// <summary>The alliance war: its days, the player's fleets, flags and places.</summary>
+    GuildBattleGroundUpdated = 35,
 }

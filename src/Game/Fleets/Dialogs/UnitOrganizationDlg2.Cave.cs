@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 // The fleet goes to the cave, or is shown while it is there.
-public sealed partial class UnitOrganizationDlg2
+public partial class UnitOrganizationDlg2
 {
     public static bool IsForTheCave =>
         MODE is eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE or eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE_SHOW;

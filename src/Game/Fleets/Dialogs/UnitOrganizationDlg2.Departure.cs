@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 // The fleet sails: what may keep it at home, what the player is asked, and what the server is told.
-public sealed partial class UnitOrganizationDlg2
+public partial class UnitOrganizationDlg2
 {
     /// <summary>What is done at the target of a voyage; none where no fleet can go by itself.</summary>
     static eFIELD_COMMAND_TYPE CommandFor(FieldObject? target) => (target?.occupancy, target?.foBuild.ndtKind) switch

@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 // Where the fleet goes, how long that takes, and what it costs the player.
-public sealed partial class UnitOrganizationDlg2
+public partial class UnitOrganizationDlg2
 {
     /// <summary>The trade city, port or isle that it is about; -1 for none.</summary>
     int selectCityKind = -1;
@@ -61,6 +61,7 @@ public sealed partial class UnitOrganizationDlg2
         var (rules, mode, at) = (TableConstData.Instance, MODE, Target?.occupancy ?? Occupancy.Empty);
         return mode switch
         {
+            eORGANIZATION_MODE.eORGANIZATION_MODE_MERIDIA_BATTLE_DEFENSE => 0,
             eORGANIZATION_MODE.eORGANIZATION_MODE_TRADE => rules.CONST_UNIQUE_BOAT_STAMINA_TRADE,
             eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE => rules.CONST_STAMINA_SAILING_FOR_CHALLENGE,
             eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY or eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT or eORGANIZATION_MODE.eORGANIZATION_MODE_RALLYSUPPORT =>

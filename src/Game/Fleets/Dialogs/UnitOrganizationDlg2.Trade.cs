@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 // The fleet carries goods to a city, or is to take it.
-public sealed partial class UnitOrganizationDlg2
+public partial class UnitOrganizationDlg2
 {
     /// <summary>The fleet comes to fight.</summary>
     bool _takesCity;

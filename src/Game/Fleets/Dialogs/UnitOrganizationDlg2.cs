@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>The player puts a fleet together for one voyage, and sends it.</summary>
-public sealed partial class UnitOrganizationDlg2 : UIForm
+public partial class UnitOrganizationDlg2 : UIForm
 {
     public enum Components
     {
@@ -125,7 +125,7 @@ public sealed partial class UnitOrganizationDlg2 : UIForm
 
     bool CanLeave(Ship ship) =>
         IsReady(ship)
-        && (ForArena || (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE_SHOW
+        && (ForArena ? MayJoinDeck(ship) : (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE_SHOW
             ? ship.isShipSailing && ship.m_i64ShipGroupID == selectShipGroupID : !ship.isShipSailing));
 
     static bool CanFight(Ship ship) => ship.GetUnitCount() > 0 && ship.buffedCurDurability > 0;
@@ -178,7 +178,7 @@ public sealed partial class UnitOrganizationDlg2 : UIForm
         var refusal = MODE switch
         {
             eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT or eORGANIZATION_MODE.eORGANIZATION_MODE_RALLYSUPPORT => "UNIQUESHIP_NOT_AVAILABLE",
-            eORGANIZATION_MODE.eORGANIZATION_MODE_MERIDIA_BATTLE_DEFENSE => "ERROR_BATTLEFIELD_UNIQUESHIP_FLEET",
+            eORGANIZATION_MODE.eORGANIZATION_MODE_MERIDIA_BATTLE_DEFENSE when WhyNoUnique is { } why => why,
             _ => User.Instance.GetLaunchedUniqueShipCount() < 1 ? "UNIQUESHIP_NOT_HAVE" : "",
         };
         if (refusal != "")

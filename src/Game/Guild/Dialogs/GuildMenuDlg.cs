@@ -14,6 +14,8 @@ public sealed class GuildMenuDlg : GuildForm
     [
         new("UI_GUILD_WORK_SUPPORT", "icon_GuildSupport", "UI_GUILD_MENU_SUPPORT", () => Mine.GetSupportWorkCnt(User.Instance.UID),
             GuildSupportDlg.OpenList),
+        new("UI_ALLIANCE_BATTLE_BUTTON", "icon_GuildSmash", "UI_GUILD_MENU_WAR", () => GuildBattleGround.Instance.IsDue ? 1 : 0,
+            GuildMeleeDlg.Visit),
         new("UI_GUILD_MENU_LEARN", "potion", "UI_GUILD_MENU_RESEARCH", () => Mine.GetCurrentOpenSkillCount_AllCategory(),
             () => UIFormManager.Instance.OpenUIForm<GuildResearchDlg>()),
         new("UI_GUILD_MENU_USE", "star", "UI_GUILD_MENU_BUFF", () => Mine.GetActiveGuildBuffCnt(),

@@ -16,6 +16,8 @@ public static class PersonMenu
         yield return new("UI_BUILDING_MENU_LORD_NPC_EVENT", "icon_DailyEvent", DailyEventDlg.Visit);
         if (Meridia.IsOpen)
             yield return new("UI_BUILDING_MENU_LORD_NPC_BATTLEFIELD", "icon_MeridiaArena", BattleOfMeridiaDlg.Enter);
+        if (GuildBattleGround.Instance.IsOpen)
+            yield return new("UI_ALLIANCE_BATTLE_BUTTON", "icon_GuildSmash", GuildMeleeDlg.Visit);
         if (castle >= rules.CONST_BATTLEROYAL_SHOW_FORTRESS_LEVEL
             && (switches.IsContentStateOn(GameFramework.CONTENT_BATTLE_ROYAL)
                 || switches.IsContentStateOn(GameFramework.CONTENT_SEAOFDEATH)))

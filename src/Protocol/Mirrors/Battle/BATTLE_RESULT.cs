@@ -42,6 +42,14 @@ public sealed class BATTLE_RESULT
         EarnedItem = [.. lord.EarnedItem.Select(item => new ITEM_INFO { ItemKind = item.ItemKind, ItemNum = (int)item.ItemNum })];
     }
 
+    /// <summary>A deck in its newer form, with ships alone.</summary>
+    public BATTLE_RESULT(Fb.NEW_MAIL_USER lord)
+    {
+        (ID, GuildName, LordName, LordImage, LordLevel, VipLevel, BattlePower) =
+            (lord.UID, lord.GuildName, lord.LordName, lord.LordImage, lord.LordLevel, lord.VipLevel, lord.BeforeBattlePower);
+        Ships = [.. lord.Ship.Select(ship => new JsonShip(lord.UID, ship))];
+    }
+
     public bool IsPlayer => ID >= FirstPlayer && !LordName.StartsWith('@');
     /// <summary>The kind of the isle that the server plays; 0 for any other lord.</summary>
     public int IsleKind => ID is > 0 and < FirstPlayer && int.TryParse(LordName, out var kind) ? kind : 0;

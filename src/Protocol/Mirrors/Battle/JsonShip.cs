@@ -13,17 +13,22 @@ public sealed class JsonShip
 
     public JsonShip() { }
 
-    public JsonShip(long owner, Fb.MAIL_SHIP ship)
+    JsonShip(long owner, Fb.MAIL_SHIP_BASE? about, IEnumerable<Fb.MAIL_UNIT> crew, IEnumerable<Fb.MAIL_SHIP_UPGRADE> upgrades)
     {
         UserID = owner;
-        Freights = [.. ship.Units.Select(troops => new JsonUnit(troops))];
-        Upgrades = [.. ship.Upgrades.Select(upgrade => new JsonLevel { Kind = upgrade.Kind, Level = upgrade.Level })];
-        if (ship.Base is { } about)
-        {
-            (UID, ShipKind, ShipLevel, ShipName) = (about.UID, about.ShipKind, about.ShipLevel, about.ShipName);
-            (Durability, MaxDurability) = (about.LeftDurability, about.MaxDurability);
-            (ShipMateKind, ShipMateLv) = (about.ShipMateKind, about.ShipMateLv);
-        }
+        Freights = [.. crew.Select(troops => new JsonUnit(troops))];
+        Upgrades = [.. upgrades.Select(upgrade => new JsonLevel { Kind = upgrade.Kind, Level = upgrade.Level })];
+        if (about == null) return;
+        (UID, ShipKind, ShipLevel, ShipName) = (about.UID, about.ShipKind, about.ShipLevel, about.ShipName);
+        (Durability, MaxDurability) = (about.LeftDurability, about.MaxDurability);
+        (ShipMateKind, ShipMateLv) = (about.ShipMateKind, about.ShipMateLv);
+    }
+
+    public JsonShip(long owner, Fb.NEW_MAIL_SHIP ship) : this(owner, ship.Base, ship.Units, ship.Upgrades) =>
+        ShipMateBorderType = ship.Mate?.BorderType ?? 0;
+
+    public JsonShip(long owner, Fb.MAIL_SHIP ship) : this(owner, ship.Base, ship.Units, ship.Upgrades)
+    {
         if (ship.Mate is not { } mate) return;
         ShipMateBorderType = mate.BorderType;
         Skills = [.. mate.SkillDetails.Select(skill => new JsonLevel { Kind = skill.BattleSkillKind, Level = skill.SkillLevel })];

@@ -19,9 +19,13 @@ public static class BattleReport
     /// <summary>A lord's ships as he keeps them for the arena: his part of a report, before any battle.</summary>
     public static byte[] OfDeck(ReportLord lord) => ReportWriter.Write(lord);
 
-    public static BATTLE_RESULT UnzipDeck(ReadOnlySpan<byte> zipped, int originalSize)
+    /// <param name="version">The form that it has. The newest leaves out what follows from the tables.</param>
+    public static BATTLE_RESULT UnzipDeck(ReadOnlySpan<byte> zipped, int originalSize, int version)
     {
         var deck = Unpack(zipped, originalSize);
+        if (version == TableConstData.Instance.CONST_BATTLEGROUND_DECK_VERSION)
+            return Guard(() => GS_GUILD_BATTLEGROUND_NEW_REPORT.GetRootAsGS_GUILD_BATTLEGROUND_NEW_REPORT(new ByteBuffer(deck)).User is { } owner
+                ? new BATTLE_RESULT(owner) : throw new InvalidDataException("A deck without its lord"));
         return Guard(() => GS_MERIDIA_BATTLE_REPORT.GetRootAsGS_MERIDIA_BATTLE_REPORT(new ByteBuffer(deck)).User is { } lord ? new BATTLE_RESULT(lord)
             : throw new InvalidDataException("A deck without its lord"));
     }

@@ -1,0 +1,44 @@
+using System.Collections;
+
+namespace GaleHarbour;
+
+/// <summary>A strip that tells what happens between alliances, one thing after the other.</summary>
+public sealed class PopupOccupyCityDlg : UIForm
+{
+    public enum Components { Popup, Label_CityName, Label_Description }
+
+    const float Stays = 4;
+
+    readonly Queue<(string Title, string Contents)> _reserveQueue = new();
+
+    /// <summary>In place of all that still waits to be told.</summary>
+    public static void Set(string title, string contents)
+    {
+        if (UIFormManager.Instance.OpenUIForm<PopupOccupyCityDlg>() is not { } strip) return;
+        strip._reserveQueue.Clear();
+        strip.StopAll();
+        strip.SetActive(Components.Popup, false);
+        strip._reserveQueue.Enqueue((title, contents));
+    }
+
+    public override void Init() => (ignoreDeviceEsc, ignoreOpenCheck) = (true, true);
+
+    public override void BindUIControls() => BindControl<Components>();
+
+    protected override void Frame()
+    {
+        if (IsActive(Components.Popup)) return;
+        if (_reserveQueue.TryDequeue(out var next)) Run(Show(next));
+        else Close();
+    }
+
+    IEnumerator Show((string Title, string Contents) notice)
+    {
+        SetText(Components.Label_CityName, notice.Title);
+        SetText(Components.Label_Description, notice.Contents);
+        SetActive(Components.Popup, true);
+        Node.Get<Cell>()?.Lay();
+        yield return NoticeMotion.Pass(GetGameObject(Components.Popup) ?? Node, Stays);
+        SetActive(Components.Popup, false);
+    }
+}

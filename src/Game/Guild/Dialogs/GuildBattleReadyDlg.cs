@@ -1,4 +1,0 @@
-namespace GaleHarbour;
-
-/// <summary>Who fights for the alliance in the next round.</summary>
-public sealed class GuildBattleReadyDlg : UIForm;

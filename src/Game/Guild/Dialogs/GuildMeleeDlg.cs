@@ -1,4 +1,0 @@
-namespace GaleHarbour;
-
-/// <summary>The war of the guilds.</summary>
-public sealed class GuildMeleeDlg : PendingForm;
