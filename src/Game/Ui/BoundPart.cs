@@ -39,6 +39,19 @@ public abstract partial class BoundPart : Component
     public Rows<T> BindList<TRow, T>(Enum control, Action<T>? chosen = null) where TRow : Row<T>, new() where T : class =>
         GetControl<InfinityGrid>(control).Bind<TRow, T>(chosen);
 
+    /// <summary>
+    /// Makes buttons tabs, each with its value and what is seen only while it is open:
+    /// <c>_tabs = BindTabs(Refresh, (false, Components.Tab_Members, Components.Members), (true, Components.Tab_Funds, Components.Funds))</c>.
+    /// </summary>
+    /// <param name="turned">What follows when the player has chosen one.</param>
+    public Tabs<T> BindTabs<T>(Action turned, params (T Value, Enum Button, Enum? Page)[] tabs)
+    {
+        var all = new Tabs<T>(this, turned, tabs);
+        all.Chosen = tabs[0].Value;
+        foreach (var tab in tabs) BindButton(tab.Button, () => all.Choose(tab.Value));
+        return all;
+    }
+
     /// <summary>What a tap on the control does, with a click unless that has a sound of its own; it replaces what was there.</summary>
     public void BindButton(Enum control, Action<Node>? call) => Controls.OnClick(this, control, call);
     public void BindButton(Enum control, Action call) => BindButton(control, _ => call());

@@ -10,6 +10,7 @@ public sealed class SeasonRankDlg : UIForm
 
     Rows<GridItem_CurrentSeasonInfo> _current = null!;
     Rows<GridItem_FameInfo> _fame = null!;
+    Tabs<bool> _showsFame = null!;
 
     public static void OpenList() => Ask(b => b.GS_BATTLEGROUND_CURRENT_SEASON_MATE_RANK_GET_REQ(), ack =>
     {
@@ -17,7 +18,7 @@ public sealed class SeasonRankDlg : UIForm
             .Select(mate => new GridItem_CurrentSeasonInfo(row.Rank, row.WinCount, mate)))];
         if (UIFormManager.Instance.OpenUIForm<SeasonRankDlg>() is not { } dialog) return;
         dialog._current.SetData(mates);
-        dialog.Turn(fame: !Meridia.Instance.IsSeason);
+        dialog._showsFame.Choose(!Meridia.Instance.IsSeason);
     });
 
     public override void BindUIControls()
@@ -30,8 +31,7 @@ public sealed class SeasonRankDlg : UIForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        BindButton(Components.Button_CurrentSeason, () => Turn(fame: false));
-        BindButton(Components.Button_Fame, () => Turn(fame: true));
+        _showsFame = BindTabs(Turn, (false, Components.Button_CurrentSeason, Components.Grid_CurrentSeason), (true, Components.Button_Fame, Components.Grid_Fame));
     }
 
     public override void Open()
@@ -40,15 +40,9 @@ public sealed class SeasonRankDlg : UIForm
         Call(() => SetText(Components.Label_ResetTime, Meridia.Instance.TimeLeft), 0, 1);
     }
 
-    void Turn(bool fame)
+    void Turn()
     {
-        SetActive(Components.On_Current, !fame);
-        SetActive(Components.On_Fame, fame);
-        foreach (var (grid, view, on) in ((Components, ScrollView, bool)[])[(Components.Grid_CurrentSeason, _current.View, !fame), (Components.Grid_Fame, _fame.View, fame)])
-        {
-            SetActive(grid, on);
-            view.Node.On = on;
-        }
+        var fame = _showsFame.Chosen;
         SetActive(Components.Label_Nobody, (fame ? _fame.Count : _current.Count) == 0);
         if (fame && _fame.Count == 0)
             Ask(b => b.GS_BATTLEGROUND_MATEFAME_REQ(), ack =>

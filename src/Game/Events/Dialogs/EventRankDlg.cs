@@ -11,9 +11,7 @@ public sealed class EventRankDlg : UIForm
 
     enum eTAB_TYPE { DAILY_RANKING, HISTORY, REWARD }
 
-    static readonly (Components Tab, Components View)[] _tabs =
-        [(Components.Tap_Button_02, Components.View_EventRank), (Components.Tap_Button_03, Components.View_History), (Components.Tap_Button_01, Components.View_Rewar)];
-
+    Tabs<eTAB_TYPE> _tabs = null!;
     Rows<RankerPlace> _places = null!;
     Rows<GridItem_DailyEventRankingHistroy.Week> _history = null!;
     Rows<RankPrize> _rewards = null!;
@@ -32,18 +30,10 @@ public sealed class EventRankDlg : UIForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        BindButton(Components.Tap_Button_Rank, () => SelectTab(eTAB_TYPE.DAILY_RANKING));
-        BindButton(Components.Tap_Button_History, () => SelectTab(eTAB_TYPE.HISTORY));
-        BindButton(Components.Tap_Button_Rewar, () => SelectTab(eTAB_TYPE.REWARD));
-    }
-
-    void SelectTab(eTAB_TYPE tab)
-    {
-        foreach (var (index, (button, view)) in _tabs.Index())
-        {
-            SetActive(button, index == (int)tab);
-            SetActive(view, index == (int)tab);
-        }
+        _tabs = BindTabs(() => { },
+            (eTAB_TYPE.DAILY_RANKING, Components.Tap_Button_Rank, Components.View_EventRank),
+            (eTAB_TYPE.HISTORY, Components.Tap_Button_History, Components.View_History),
+            (eTAB_TYPE.REWARD, Components.Tap_Button_Rewar, Components.View_Rewar));
     }
 
     void Fill(int category)
@@ -51,7 +41,7 @@ public sealed class EventRankDlg : UIForm
         var set = EventManager.RankingOf(category);
         SetText(Components.Label_Title, Text(set.Name));
         SetText(Components.Label_Detail_MyRank, set.Ranking.MyRank is > 0 and var mine ? string.Format(Text("UI_DAILYEVENT_RANK_MY"), mine) : Text("UI_RANK_1000_OVER"));
-        SelectTab(eTAB_TYPE.DAILY_RANKING);
+        _tabs.Chosen = eTAB_TYPE.DAILY_RANKING;
         _places.SetData(RankerPlace.Of(set));
         _history.SetData(EventManager.Instance.HistoryOf(category).Where(week => week.Rankers.Count > 0)
             .Select(week => new GridItem_DailyEventRankingHistroy.Week(week.Week, week.Rankers)));

@@ -11,6 +11,7 @@ public sealed class TotalEventRankDlg : UIForm
 
     Rows<RankerPlace> _places = null!;
     Rows<RankPrize> _rewards = null!;
+    Tabs<bool> _showsRewards = null!;
     CombineEventData? _data;
 
     EventRanking? Ranking => _data == null ? null : User.Instance.GetEventRanking(_data);
@@ -32,8 +33,7 @@ public sealed class TotalEventRankDlg : UIForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        BindButton(Components.Tap_Button_Rank, () => SelectTab(rewards: false));
-        BindButton(Components.Tap_Button_Rewar, () => SelectTab(rewards: true));
+        _showsRewards = BindTabs(() => { }, (false, Components.Tap_Button_Rank, Components.View), (true, Components.Tap_Button_Rewar, Components.View_Rewar));
     }
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.EventsUpdated];
@@ -47,18 +47,8 @@ public sealed class TotalEventRankDlg : UIForm
     {
         base.Open();
         SetText(Components.Label_Title, Text(_data?.TitleKey));
-        SelectTab(rewards: false);
+        _showsRewards.Chosen = false;
         Fill(toStart: true);
-    }
-
-    void SelectTab(bool rewards)
-    {
-        SetActive(Components.Inert_01, !rewards);
-        SetActive(Components.Tap_Button_01, rewards);
-        SetActive(Components.Inert_02, rewards);
-        SetActive(Components.Tap_Button_02, !rewards);
-        SetActive(Components.View, !rewards);
-        SetActive(Components.View_Rewar, rewards);
     }
 
     void Fill(bool toStart)

@@ -14,7 +14,7 @@ public sealed class GuildResourceSupportDlg : GuildForm
     readonly CountChooser[] _loads = new CountChooser[3];
     Rows<AllyGift> _gifts = null!;
     GuildMember _ally = null!;
-    bool _sendsThings;
+    Tabs<bool> _sendsThings = null!;
 
     static TableConstData Rules => TableConstData.Instance;
     static int Tickets => (int)Inventory.Instance.GetItemKindNum(Rules.CONST_GUILD_RESOURCES_SUPPORT_NEEDITEM);
@@ -64,8 +64,7 @@ public sealed class GuildResourceSupportDlg : GuildForm
     {
         BindClose(Components.Back_Collider);
         BindClose(Components.Button_Close);
-        BindButton(Components.Sprite_Tab_Resource, () => Turn(toThings: false));
-        BindButton(Components.Sprite_Tab_Item, () => Turn(toThings: true));
+        _sendsThings = BindTabs(Turn, (false, Components.Sprite_Tab_Resource, Components.Tab_Resource), (true, Components.Sprite_Tab_Item, Components.Tab_Item));
         BindButton(Components.Button_Confirm, Send);
     }
 
@@ -81,21 +80,14 @@ public sealed class GuildResourceSupportDlg : GuildForm
             .Select(row => (Item: TableItemInfo.Instance.Get(row.Kind), Held: Inventory.Instance.GetItemKindNum(row.Kind), row.Value))
             .Where(gift => gift.Item != null && gift.Held > 0).Select(gift => new AllyGift(gift.Item!, (int)gift.Held, gift.Value))]);
         foreach (var load in _loads) load.Set(0, 0, 0);
-        Turn(toThings: false);
+        _sendsThings.Choose(false);
     }
 
-    void Turn(bool toThings)
+    void Turn()
     {
-        _sendsThings = toThings;
-        SetActive(Components.Tab1_On, !toThings);
-        SetActive(Components.Tab1_Off, toThings);
-        SetActive(Components.Tab2_On, toThings);
-        SetActive(Components.Tab2_Off, !toThings);
-        SetActive(Components.Tab_Resource, !toThings);
-        SetActive(Components.Tab_Item, toThings);
         SetActive(Components.Label_Empty, _gifts.Count == 0);
         SetActive(Components.Grid_Item, _gifts.Count > 0);
-        if (toThings) ShowGifts();
+        if (_sendsThings.Chosen) ShowGifts();
         else ShowLoads();
         Node.Get<Cell>()?.Lay();
     }
@@ -130,7 +122,7 @@ public sealed class GuildResourceSupportDlg : GuildForm
     void Send()
     {
         var (to, freight) = (_ally.m_lPersonID, Freight);
-        if (!_sendsThings) Ask(b => b.GS_GUILD_RESOURCE_MEMBER_SEND_REQ(to, b.ASSET(freight.Bread, freight.Wood, Silver: freight.Silver), 1), _ => Close());
+        if (!_sendsThings.Chosen) Ask(b => b.GS_GUILD_RESOURCE_MEMBER_SEND_REQ(to, b.ASSET(freight.Bread, freight.Wood, Silver: freight.Silver), 1), _ => Close());
         else Ask(b => b.GS_GUILD_MEMBER_SUPPORT_INFO_UPDATE_REQ(User.Instance.GUILDID, TargetUserID: to,
             SupportItems: _gifts.Where(gift => gift.Count > 0).Select(gift => b.NEED_ITEM(gift.Item.itemKind, gift.Count, gift.Held)), WriteGuildLog: 1),
             _ => Close());

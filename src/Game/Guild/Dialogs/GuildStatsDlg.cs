@@ -17,7 +17,7 @@ public sealed class GuildStatsDlg : GuildForm
 
     Rows<GuildRankLine> _members = null!;
     CountChooser _tax = null!, _honour = null!;
-    bool _showsFunds;
+    Tabs<bool> _showsFunds = null!;
 
     static bool IsEarned => GuildShare.IsEarned(Mine.GetTotalContribute());
     static bool HasTax => IsEarned && GuildShare.IsEnoughTax(Mine.GetTaxFunds());
@@ -38,8 +38,7 @@ public sealed class GuildStatsDlg : GuildForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        BindButton(Components.Sprite_Tab1, () => Turn(false));
-        BindButton(Components.Sprite_Tab2, () => Turn(true));
+        _showsFunds = BindTabs(Refresh, (false, Components.Sprite_Tab1, Components.Contribution), (true, Components.Sprite_Tab2, Components.AccumulationFund));
         BindButton(Components.Button_Question_Tax,
             () => PublicUIMethod.OpenHelpDlg(Text("UI_GUILD_FUND_TRADE_TAX"), Text("UI_GUILD_FUND_HELP_TRADE_TAX"), "coin"));
         BindButton(Components.Button_Question_GP, () => PublicUIMethod.OpenHelpDlg(Text("UI_GUILD_FUND_GUILD_POINT_DIVISION"),
@@ -47,20 +46,8 @@ public sealed class GuildStatsDlg : GuildForm
         BindButton(Components.Button_Distribution, ShareOut);
     }
 
-    void Turn(bool toFunds)
-    {
-        _showsFunds = toFunds;
-        Refresh();
-    }
-
     public override void Refresh()
     {
-        SetActive(Components.Tab1_On, !_showsFunds);
-        SetActive(Components.Tab1_Off, _showsFunds);
-        SetActive(Components.Tab2_On, _showsFunds);
-        SetActive(Components.Tab2_Off, !_showsFunds);
-        SetActive(Components.Contribution, !_showsFunds);
-        SetActive(Components.AccumulationFund, _showsFunds);
         var (guild, me) = (Mine, User.Instance.UID);
         SetText(Components.Label_GuildAllStatsNum, guild.GetTotalContribute(), true);
         SetText(Components.Label_MyContributionNum, guild.GetMemberContribute(me), true);

@@ -11,7 +11,7 @@ public sealed class GuildSupportDlg : GuildForm
 
     Rows<GUILD_WORK_INFO> _works = null!;
     Rows<GuildMember> _members = null!;
-    bool _showsMembers;
+    Tabs<bool> _showsMembers = null!;
 
     public static void OpenList() =>
         Ask(b => b.GS_GUILD_WORK_SUPPORT_LIST_REQ(UIType: 1), _ => UIFormManager.Instance.OpenUIForm<GuildSupportDlg>());
@@ -26,8 +26,8 @@ public sealed class GuildSupportDlg : GuildForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        BindButton(Components.Sprite_Tabinert_Support, () => Turn(toMembers: false));
-        BindButton(Components.Sprite_Tabinert_Resource, () => Ask(b => b.GS_GUILD_RESORUCE_MEMBER_LIST_REQ(), _ => Turn(toMembers: true)));
+        _showsMembers = BindTabs(Refresh, (false, Components.Sprite_Tabinert_Support, Components.Works), (true, Components.Sprite_Tabinert_Resource, Components.Resources));
+        BindButton(Components.Sprite_Tabinert_Resource, () => Ask(b => b.GS_GUILD_RESORUCE_MEMBER_LIST_REQ(), _ => _showsMembers.Choose(true)));
         BindButton(Components.Button_AllSupport, () =>
         {
             if (Mine.GetSupportWorkCnt(User.Instance.UID) < 1) Refuse("UI_GUILD_MESSAGE_NO_REINFORCEMENT_NOW");
@@ -35,21 +35,10 @@ public sealed class GuildSupportDlg : GuildForm
         });
     }
 
-    void Turn(bool toMembers)
-    {
-        _showsMembers = toMembers;
-        Refresh();
-    }
-
     public override void Refresh()
     {
-        SetActive(Components.Button_Support2, !_showsMembers);
-        SetActive(Components.Support_Off, _showsMembers);
-        SetActive(Components.Button_Resource, _showsMembers);
-        SetActive(Components.Resource_Off, !_showsMembers);
-        SetActive(Components.Works, !_showsMembers);
-        SetActive(Components.Button_AllSupport, !_showsMembers);
-        SetActive(Components.Resources, _showsMembers);
+        var showsMembers = _showsMembers.Chosen;
+        SetActive(Components.Button_AllSupport, !showsMembers);
         var me = User.Instance.UID;
 
         // The player's own works come first, then those that still need somebody
@@ -61,8 +50,8 @@ public sealed class GuildSupportDlg : GuildForm
         _members.SetData(Mine.CreateGuildMemberList().Where(member => member.m_lPersonID != me && HasRoom(member.m_TerritoryDepotAsset))
             .OrderByDescending(member => member.m_i8IsOnline).ThenBy(member => member.m_i64BattlePower), toStart: false);
 
-        SetActive(Components.Label_Explanation, (_showsMembers ? _members.Count : _works.Count) == 0);
-        SetText(Components.Label_Explanation, Text(_showsMembers ? "UI_GUILD_SUPPORT_NOT_USER" : "UI_GUILD_MESSAGE_NO_REINFORCEMENT_NOW"));
+        SetActive(Components.Label_Explanation, (showsMembers ? _members.Count : _works.Count) == 0);
+        SetText(Components.Label_Explanation, Text(showsMembers ? "UI_GUILD_SUPPORT_NOT_USER" : "UI_GUILD_MESSAGE_NO_REINFORCEMENT_NOW"));
         Node.Get<Cell>()?.Lay();
     }
 

@@ -6,7 +6,7 @@ public sealed class BaseBuffDlg : UIForm
     public enum Components { Sheet_Bufflist, Sprite_Tab1, Sprite_Tab2, Tab1_On, Tab1_Off, Tab2_On, Tab2_Off, Button_Return }
 
     Rows<BaseBuffInfo> _sheet = null!;
-    int _tab = 1;
+    Tabs<int> _tab = null!;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.WorksUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => UpdateSheet();
@@ -20,10 +20,10 @@ public sealed class BaseBuffDlg : UIForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        BindButton(Components.Sprite_Tab1, () => TapTab(1));
+        _tab = BindTabs(UpdateSheet, (1, Components.Sprite_Tab1, null), (2, Components.Sprite_Tab2, null));
         BindButton(Components.Sprite_Tab2, () =>
         {
-            if (!PublicMethod.IsBattleRoyalServer()) TapTab(2);
+            if (!PublicMethod.IsBattleRoyalServer()) _tab.Choose(2);
             else
             {
                 PublicSoundMethod.PlayClickFail();
@@ -35,28 +35,13 @@ public sealed class BaseBuffDlg : UIForm
     public override void Open()
     {
         base.Open();
-        ChangeTab(1);
-    }
-
-    void TapTab(int tab)
-    {
-        ChangeTab(tab);
-    }
-
-    public void ChangeTab(int tab)
-    {
-        _tab = tab;
-        SetActive(Components.Tab1_On, tab == 1);
-        SetActive(Components.Tab1_Off, tab != 1);
-        SetActive(Components.Tab2_On, tab == 2);
-        SetActive(Components.Tab2_Off, tab != 2);
-        UpdateSheet();
+        _tab.Choose(1);
     }
 
     public void UpdateSheet()
     {
         const int First = 0, Second = 1;   // of the tabs; all other effects stand on both
-        var rows = TableCityBuffInfo.Instance.getList().Values.Where(buff => buff.City_Buff_Tab != (_tab == 1 ? Second : First)
+        var rows = TableCityBuffInfo.Instance.getList().Values.Where(buff => buff.City_Buff_Tab != (_tab.Chosen == 1 ? Second : First)
             && (buff.City_Buff_Kind != CityBuffs.BUILD_UPGRADE_FEVER || CityBuffs.Running(buff) != null
                 || User.Instance.Discounts.BuildFeverValue() > 0)).Select(buff => new BaseBuffInfo(buff)).ToList();
         _sheet.SetData(rows, toStart: rows.Count != _sheet.Count);

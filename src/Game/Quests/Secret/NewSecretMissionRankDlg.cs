@@ -13,6 +13,7 @@ public sealed class NewSecretMissionRankDlg : UIForm
 
     Rows<NewSecretMissionHelper.Ranker> _rankers = null!;
     Rows<NrNewSecretMissionRankRewardInfo> _rewards = null!;
+    Tabs<bool> _showsRewards = null!;
     SECRETMISSION_TYPE _type = SECRETMISSION_TYPE.SECRET_MISSION_NORMAL;
 
     public override void BindUIControls()
@@ -25,8 +26,7 @@ public sealed class NewSecretMissionRankDlg : UIForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        BindButton(Components.Tap_Button_Rank, () => SelectTab(rewards: false));
-        BindButton(Components.Tap_Button_Rewar, () => SelectTab(rewards: true));
+        _showsRewards = BindTabs(Fill, (false, Components.Tap_Button_Rank, Components.View), (true, Components.Tap_Button_Rewar, Components.View_Rewar));
     }
 
     public void Open(SECRETMISSION_TYPE type)
@@ -36,20 +36,13 @@ public sealed class NewSecretMissionRankDlg : UIForm
         SetText(Components.Label_Title, Text($"UI_SECRET_MISSION_MAINTITLE{(int)type}"));
         SetText(Components.Label_Detail_MyRank,
             string.Format(Text("UI_DAILYEVENT_RANK_MY"), QuestManager.Instance.NewSecretMissionList.GetMyRanking(type)));
-        SelectTab(rewards: false);
+        _showsRewards.Choose(false);
     }
 
-    void SelectTab(bool rewards)
+    void Fill()
     {
-        SetActive(Components.Inert_01, !rewards);
-        SetActive(Components.Tap_Button_01, rewards);
-        SetActive(Components.Inert_02, rewards);
-        SetActive(Components.Tap_Button_02, !rewards);
-        SetActive(Components.View, !rewards);
-        SetActive(Components.View_Rewar, rewards);
-        Node.Get<Cell>()?.Lay();
         var now = DateTimeOffset.FromUnixTimeSeconds(ServerClock.Utc).UtcDateTime;
-        if (rewards)
+        if (_showsRewards.Chosen)
             _rewards.SetData((TableNewSecretMissionRankRewardInfo.Instance.Get((int)_type) ?? []).FindAll(row => row._startDT <= now && now <= row._endDT));
         else _rankers.SetData(QuestManager.Instance.NewSecretMissionList.GetRanking(_type));
     }

@@ -10,16 +10,9 @@ public sealed class BookmarkDlg : UIForm
         Tap_Mark, Label_Mark, Mark_Button_Visibility, Mark_Button_Insert, Infinity_Grid_Script, Label_Empty, Button_Add, Label_Add,
     }
 
-    static readonly (Components Tab, Components Chosen)[] _tabs =
-    [
-        (Components.Tap_Alliance, Components.Alliance_Button_Visibility), (Components.Tap_Enemy, Components.Enemy_Button_Visibility),
-            (Components.Tap_Mark, Components.Mark_Button_Visibility),
-    ];
-
     BookmarkInfo _place = new();
     Rows<BookmarkInfo> _places = null!;
-
-    public BookmarkInfo.BookmarkType eBookMarkType { get; private set; }
+    Tabs<BookmarkInfo.BookmarkType> _type = null!;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.BookmarksUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
@@ -28,7 +21,7 @@ public sealed class BookmarkDlg : UIForm
     public static void OpenList(BookmarkInfo.BookmarkType type = default, BookmarkInfo? place = null) => User.Instance.Bookmarks.Load(() =>
     {
         if (UIFormManager.Instance.GetUIForm<BookmarkDlg>() is not { } dialog) return;
-        (dialog.eBookMarkType, dialog._place) = (type, place ?? new());
+        (dialog._type.Chosen, dialog._place) = (type, place ?? new());
         dialog.Open();
     });
 
@@ -42,33 +35,26 @@ public sealed class BookmarkDlg : UIForm
     {
         BindClose(Components.Button_Close);
         BindButton(Components.Back_Collider, Close);
-        for (var i = 0; i < _tabs.Length; i++)
-        {
-            var type = (BookmarkInfo.BookmarkType)i;
-            BindButton(_tabs[i].Tab, () => SetBookmark_Tab(type));
-        }
+        _type = BindTabs(Refresh, (BookmarkInfo.BookmarkType.Alliance, Components.Tap_Alliance, null),
+            (BookmarkInfo.BookmarkType.Enemy, Components.Tap_Enemy, null), (BookmarkInfo.BookmarkType.Mark, Components.Tap_Mark, null));
         BindButton(Components.Button_Add, () =>
         {
             Close();
             var (home, typed) = (User.Instance, _place.IsOnMap);
             BookmarkEditDlg.OpenFor(new() { _iPosX = typed ? _place._iPosX : home._field_Pos_X, _iPosY = typed ? _place._iPosY
-                : home._field_Pos_Y, _Name = _place._Name, _eBookmarkType = eBookMarkType });
+                : home._field_Pos_Y, _Name = _place._Name, _eBookmarkType = _type.Chosen });
         });
     }
 
     public override void Open()
     {
         base.Open();
-        SetBookmark_Tab(eBookMarkType);
+        Refresh();
     }
 
-    public override void Refresh() => SetBookmark_Tab(eBookMarkType);
-
-    public void SetBookmark_Tab(BookmarkInfo.BookmarkType type)
+    public override void Refresh()
     {
-        eBookMarkType = type;
-        for (var i = 0; i < _tabs.Length; i++) SetActive(_tabs[i].Chosen, (int)type == i);
-        _places.SetData(User.Instance.Bookmarks.Places.Where(place => place._eBookmarkType == type));
+        _places.SetData(User.Instance.Bookmarks.Places.Where(place => place._eBookmarkType == _type.Chosen));
         SetActive(Components.Label_Empty, _places.Count == 0);
     }
 }

@@ -9,15 +9,8 @@ public sealed class PurchaseResourceDlg : UIForm
         Sprite_Hide04, Grid_Resourcelist, Label_Empty,
     }
 
-    static readonly (eRESOURCE_TYPE Type, Components Tab, Components On, Components Off)[] _tabs =
-    [
-        (eRESOURCE_TYPE.eBREAD, Components.Tap_Button01, Components.Button_Tap01, Components.Sprite_Hide01),
-            (eRESOURCE_TYPE.eWOOD, Components.Tap_Button02, Components.Button_Tap02, Components.Sprite_Hide02),
-        (eRESOURCE_TYPE.eSILVERMINE, Components.Tap_Button04, Components.Button_Tap04, Components.Sprite_Hide04),
-    ];
-
     Rows<PurchaseResourceGridItemInfo> _packs = null!;
-    eRESOURCE_TYPE _type = eRESOURCE_TYPE.eBREAD;
+    Tabs<eRESOURCE_TYPE> _type = null!;
     GameLogic.Resources.ASSET _need;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated, eGameEvent.Items];
@@ -36,8 +29,8 @@ public sealed class PurchaseResourceDlg : UIForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        foreach (var tab in _tabs)
-            BindButton(tab.Tab, () => SetState(tab.Type));
+        _type = BindTabs(Fill, (eRESOURCE_TYPE.eBREAD, Components.Tap_Button01, null), (eRESOURCE_TYPE.eWOOD, Components.Tap_Button02, null),
+            (eRESOURCE_TYPE.eSILVERMINE, Components.Tap_Button04, null));
     }
 
     public static void OpenBread() => OpenPurchaseDlg(eRESOURCE_TYPE.eBREAD);
@@ -48,9 +41,10 @@ public sealed class PurchaseResourceDlg : UIForm
     /// <summary>Opens at a resource of which so much is needed.</summary>
     public static void Open_NeedResources(eRESOURCE_TYPE type, GameLogic.Resources.ASSET need)
     {
-        if (!Array.Exists(_tabs, tab => tab.Type == type) || UIFormManager.Instance.OpenUIForm<PurchaseResourceDlg>() is not { } dialog) return;
+        if (type is not (eRESOURCE_TYPE.eBREAD or eRESOURCE_TYPE.eWOOD or eRESOURCE_TYPE.eSILVERMINE)
+            || UIFormManager.Instance.OpenUIForm<PurchaseResourceDlg>() is not { } dialog) return;
         dialog._need = need;
-        dialog.SetState(type);
+        dialog._type.Choose(type);
     }
 
     /// <summary>What the player came here for.</summary>
@@ -59,17 +53,11 @@ public sealed class PurchaseResourceDlg : UIForm
     public override void Open()
     {
         base.Open();
-        SetState(_type);
+        Fill();
     }
 
-    void SetState(eRESOURCE_TYPE type)
+    void Fill()
     {
-        _type = type;
-        foreach (var tab in _tabs)
-        {
-            SetActive(tab.On, tab.Type == type);
-            SetActive(tab.Off, tab.Type != type);
-        }
         _packs.SetData(Packs());
         SetActive(Components.Label_Empty, _packs.Count == 0);
         Node.Get<Cell>()?.Lay();
@@ -88,7 +76,7 @@ public sealed class PurchaseResourceDlg : UIForm
         var held = PublicMethod.IsNormalServer() ? Inventory.Instance.GetAllItem().Where(item => item.num > 0).Select(item => item.kind) : [];
         return [.. sold.Concat(held).Distinct().Select(kind => TableItemInfo.Instance.Get(kind)).OfType<NrItemDataInfo>()
             .Where(row => row is { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE, itemUseType: (int)eITEM_USE_TYPE.RESOURCE_VALUE }
-                && row.itemvalue1 == (int)_type)
+                && row.itemvalue1 == (int)_type.Chosen)
             .OrderBy(row => row.itemvalue2).Select(row => new PurchaseResourceGridItemInfo(row))];
     }
 }

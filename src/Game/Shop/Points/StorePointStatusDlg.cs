@@ -15,7 +15,7 @@ public sealed class StorePointStatusDlg : UIForm
 
     readonly List<ShopPointEntry> _entries = [];
     Rows<ShopPointEntry> _list = null!;
-    bool _spent;
+    Tabs<bool> _spent = null!;
     long _expiring;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.ShopUpdated];
@@ -31,8 +31,7 @@ public sealed class StorePointStatusDlg : UIForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        BindButton(Components.Sprite_Tab1, () => ChangeTab(spent: false));
-        BindButton(Components.Sprite_Tab2, () => ChangeTab(spent: true));
+        _spent = BindTabs(Fill, (false, Components.Sprite_Tab1, null), (true, Components.Sprite_Tab2, null));
     }
 
     public static void OpenList()
@@ -53,7 +52,7 @@ public sealed class StorePointStatusDlg : UIForm
         SetText(Components.Label_Tab1, Text("UI_COMMON_POINT_SAVING"));
         SetText(Components.Label_Tab2, Text("UI_COMMON_POINT_USE"));
         ShowTotal();
-        ChangeTab(spent: false);
+        _spent.Choose(false);
     }
 
     void ShowTotal()
@@ -65,13 +64,8 @@ public sealed class StorePointStatusDlg : UIForm
             PublicUIMethod.ThousandSeparateString(_expiring), Hours));
     }
 
-    void ChangeTab(bool spent)
+    void Fill()
     {
-        _spent = spent;
-        SetActive(Components.Tab1_On, !spent);
-        SetActive(Components.Tab1_Off, spent);
-        SetActive(Components.Tab2_On, spent);
-        SetActive(Components.Tab2_Off, !spent);
         _entries.Clear();
         _list.SetData([]);
         AskForMore();
@@ -79,7 +73,7 @@ public sealed class StorePointStatusDlg : UIForm
 
     void AskForMore()
     {
-        var (uid, below, spent) = (User.Instance.UID, _entries.Count == 0 ? 0 : _entries.Min(entry => entry.Id), _spent);
+        var (uid, below, spent) = (User.Instance.UID, _entries.Count == 0 ? 0 : _entries.Min(entry => entry.Id), _spent.Chosen);
         if (spent) Ask(b => b.GS_SHOP_POINT_LOG_LIST_GET_REQ(uid, below, Page), ack =>
             Take(spent, below, ack.ShopPointLogInfos.Select(ShopPointEntry.Of)));
         else Ask(b => b.GS_SHOP_POINT_LIST_GET_REQ(uid, below, Page), ack =>
@@ -89,7 +83,7 @@ public sealed class StorePointStatusDlg : UIForm
     /// <param name="below">Where the page begins; what does not lie below is known already.</param>
     void Take(bool spent, long below, IEnumerable<ShopPointEntry> page)
     {
-        if (spent != _spent) return;   // the player has turned to the other list
+        if (spent != _spent.Chosen) return;   // the player has turned to the other list
         _entries.AddRange(page.Where(entry => below == 0 || entry.Id < below));
         _list.SetData(_entries, toStart: below == 0);
         SetActive(Components.Label_Empty, _entries.Count == 0);

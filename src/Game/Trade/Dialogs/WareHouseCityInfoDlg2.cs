@@ -11,7 +11,7 @@ public sealed class WareHouseCityInfoDlg2 : UIForm
 
     const int News = GameDefine.TRADECITY_QUOTES_TICKET_ITEM_KIND;
 
-    bool _showsCities;
+    Tabs<bool> _showsCities = null!;
     Rows<Offer> _stock = null!;
     Rows<QuotesTradeCity> _cities = null!;
 
@@ -35,25 +35,14 @@ public sealed class WareHouseCityInfoDlg2 : UIForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        BindButton(Components.Sprite_Tabinert_Stock, () => SetState(cities: false));
-        BindButton(Components.Sprite_Tabinert_Info, () => SetState(cities: true));
+        _showsCities = BindTabs(UpdateGrid, (false, Components.Sprite_Tabinert_Stock, Components.Button_Stock), (true, Components.Sprite_Tabinert_Info, Components.Button_Info));
         BindButton(Components.Button_Recommend, UseTradeCityQuotesTicket);
     }
 
     public override void Open()
     {
         base.Open();
-        SetState(cities: !User.Instance.ListWareHouseTradeItem.Exists(good => good.TradeItemCount > 0));
-    }
-
-    void SetState(bool cities)
-    {
-        _showsCities = cities;
-        SetActive(Components.Stock_On, !cities);
-        SetActive(Components.Info_On, cities);
-        SetActive(Components.Button_Stock, !cities);
-        SetActive(Components.Button_Info, cities);
-        UpdateGrid();
+        _showsCities.Choose(!User.Instance.ListWareHouseTradeItem.Exists(good => good.TradeItemCount > 0));
     }
 
     void UpdateGrid()
@@ -63,7 +52,7 @@ public sealed class WareHouseCityInfoDlg2 : UIForm
         SetText(Components.Label_Number, $"{papers:N0}");
         Grey(Components.Button_Recommend, papers < 1);
         SetActive(Components.Label_Explanation, false);
-        if (_showsCities)
+        if (_showsCities.Chosen)
         {
             _cities.SetData(User.Instance.Quotes.ByDistance, toStart: false);
             return;

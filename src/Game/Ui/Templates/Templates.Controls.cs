@@ -130,6 +130,7 @@ public static partial class Templates
                     var sheet = Child(node, slot.Name, covers: true);
                     Picture(sheet, slot.Sprite ?? (slot.Place == "on" ? "skin_tab_on" : "skin_tab"));
                     sheet.On = slot.Place == "off" || line.Has("active");
+                    if (slot.Place == "on") node.Add<TabLook>().Lit = sheet;
                     break;
             }
     }
