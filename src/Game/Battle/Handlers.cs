@@ -52,7 +52,7 @@ public sealed partial class NrReceiveGame
     /// <summary>The player's port was attacked: what is left there.</summary>
     void GS_FIELD_BATTLE_DEFENDER_RESULT_SET_ACK(Fb.GS_FIELD_BATTLE_DEFENDER_RESULT_SET_ACK ack)
     {
-        if (ack.Asset is { } stocks) User.Instance.assets.Set(stocks.Bread, stocks.Wood, stocks.Silver, stocks.Gold);
+        if (ack.Asset is { } stocks) User.Instance.assets.SetWhenNotZero(stocks.Bread, stocks.Wood, stocks.Silver, stocks.Gold);
         foreach (var ship in ack.Ship) Survive(ship);
         foreach (var troops in ack.Unit) Territory.Instance.SetUnitData(troops);
         User.Instance.AllShipUpgradeBuffSet();

@@ -33,10 +33,12 @@ public sealed partial record Fleet(long Id)
     public IReadOnlyList<Vector2> Way { get; init; } = [];
 
     /// <summary>When the leg began and ends, by <see cref="ServerClock.Now"/>.</summary>
-    public long Start { get; init; }
-    public long End { get; init; }
+    public long Start { get => Awaits?.StartTime ?? field; init; }
+    public long End { get => Awaits?.CompleteTime ?? field; init; }
     /// <summary>How long the leg takes in all; more than from start to end when the fleet has been sped up on its way.</summary>
-    public long Total { get => field > 0 ? field : End - Start; init; }
+    public long Total { get => Awaits?.i64TotalTime ?? (field > 0 ? field : End - Start); init; }
+    /// <summary>Whoever waits for a rally sets out with it.</summary>
+    WatchInfo? Awaits => Command == eFIELD_COMMAND_TYPE.RALLY && Stays == OCCUPANCY_RALLY_ATTACK_WAIT ? User.Instance.RallyOf(Rally) : null;
     /// <summary>How many times as fast as usual it sails, and which part of its way lay behind it at the start.</summary>
     public float Pace { get; init; } = 1;
     public float Covered { get; init; }

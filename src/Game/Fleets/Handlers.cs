@@ -33,11 +33,8 @@ public sealed partial class NrReceiveGame
         };
         var leads = fleet.Stays == OCCUPANCY_RALLY_ATTACK_WAIT && Fleets.Get(fleet.Id) == null;
         if (fleet.Id > 0) Fleets.Take(fleet);
-        if (leads)
-        {
-            User.Instance.AddMyRallyIDs(fleet.Rally);
-            AssembleDetailDlg.OpenFor(fleet.Rally);
-        }
+        if (fleet is { Command: eFIELD_COMMAND_TYPE.RALLY, Rally: > 0 }) User.Instance.AddMyRallyIDs(fleet.Rally);
+        if (leads) AssembleDetailDlg.OpenFor(fleet.Rally);
         foreach (var id in fleet.Ships)
             if (User.Instance.GetShipFromShipID(id) is { isShipSailing: true }) Port?.RemoveUnusedShip(id);
 
@@ -49,6 +46,18 @@ public sealed partial class NrReceiveGame
         if (fleet is { Command: eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, Goes: GOTO_RESOURCE }) SpendTicket(fleet, "UI_NPC_MESSAGE_USETICKET2");
         if (fleet.Goes is >= GOTO_BEGIN and <= GOTO_RESOURCE_GUILDOBJECT)
             AudioManager.Instance.PlayUI(null, "SFX_C_Departure", AudioManager.ePlayType.OVERLAP);
+    }
+
+    /// <summary>The same for ships that were mended before they left. Their order stands in the same fields.</summary>
+    void GS_FIELD_WORK_SHIP_DURABILITY_SET_FROM_RESERVE_NFY(Fb.GS_FIELD_WORK_SHIP_DURABILITY_SET_FROM_RESERVE_NFY nfy)
+    {
+        if (nfy.Result == 0 && nfy.ShipDurability.Count(ship => User.Instance.UpdateShipInfo(ship.ShipID, ship.RepairValue)) > 0)
+        {
+            PublicSoundMethod.PlayShipMakeOrRepair();
+            PublicUIMethod.SetPopUpAlarmMsg(Text("UI_SHIP_REPAIR_MESSAGE_SUCCESS"));
+            TellShips();
+        }
+        GS_FIELD_COMMAND_ACK(new Fb.GS_FIELD_COMMAND_ACK().__init(nfy.bb_pos, nfy.bb));
     }
 
     /// <summary>Tells the player what is in the way, if something is.</summary>
@@ -192,18 +201,10 @@ public sealed partial class NrReceiveGame
         else User.Instance.assets.Set(eAsset.Gold, gold);
     }
 
-    /// <summary>The watchtower sees somebody who comes to the player, or loses him from sight.</summary>
-    void GS_WT_RALLY_TROOP_GET_ACK(Fb.GS_WT_RALLY_TROOP_GET_ACK ack) => User.Instance.AddWatchInfos(ack);
-
     void GS_RALLY_TROOP_GET_ACK(Fb.GS_RALLY_TROOP_GET_ACK ack)
     {
         RallyInfo.Take(ack);
         Fleets.Tell();
-    }
-
-    void GS_FLEET_SUPPORT_WITHDRAW_ACK(Fb.GS_FLEET_SUPPORT_WITHDRAW_ACK ack)
-    {
-        if (ack.Result != 0) ErrorNetworkHandler.OnError(ack.Result);
     }
 
     /// <summary>The fleets that go home say so themselves.</summary>

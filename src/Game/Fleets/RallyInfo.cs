@@ -1,6 +1,6 @@
 namespace GaleHarbour;
 
-/// <summary>A rally as the server last told of it: against whom, when it sets out, and who comes along.</summary>
+/// <summary>A rally as the server last told of it: against whom, and who comes along. When it sets out the watchtower knows.</summary>
 public sealed record RallyInfo(long RallyID)
 {
     /// <summary>One who takes part, with the ships that he brings.</summary>
@@ -22,9 +22,6 @@ public sealed record RallyInfo(long RallyID)
     public int TargetKind { get; init; }
     public int TargetLevel { get; init; }
     public string TargetLord { get; init; } = "";
-    public long Start { get; init; }
-    public long End { get; init; }
-    public long Total { get; init; }
     public int MostShips { get; init; }
     public bool Joinable { get; init; }
     public Member[] Members { get; init; } = [];
@@ -32,11 +29,14 @@ public sealed record RallyInfo(long RallyID)
     public long Leader => Array.Find(Members, member => member.Leads)?.UserID ?? 0;
     public bool IsMine => Leader == User.Instance.UID;
     public int Ships => Members.Sum(member => member.Ships.Length);
+    /// <summary>What it does now, and until when; none when it is over.</summary>
+    public WatchInfo? Now => User.Instance.RallyOf(RallyID);
 
     public string TargetName => Target switch
     {
         eBattleUserType.eBATTLE_USER_MONSTER => PublicUIMethod.GetSLevelAndName(TargetLevel, Text(TableMonsterInfo.Instance.Get(TargetKind)?.MonsterName ?? "")),
         eBattleUserType.eBATTLE_USER_ISEL => PublicUIMethod.GetSLevelAndName(TargetLevel, TargetLord),
+        eBattleUserType.eBATTLE_USER_TRADE_CITY_TROOP => Traders.CityName(TargetKind),
         _ => TargetLord,
     };
 
@@ -45,7 +45,7 @@ public sealed record RallyInfo(long RallyID)
         LeaderX = ack.LeaderCellX, LeaderY = ack.LeaderCellY, TargetX = ack.TargetCellX, TargetY = ack.TargetCellY,
         Target = (eBattleUserType)ack.TargetType, TargetKind = ack.TargetKind, TargetLevel = ack.TargetLevel,
         TargetLord = PublicUIMethod.MergeGuildAndLrodName(ack.TargetGuildNickName, Markup.Escape(TableAINameInfo.Instance.Parse(ack.TargetName))),
-        Start = ack.StartTime, End = ack.CompleteTime, Total = ack.TotalTime, MostShips = ack.TotalShipCount, Joinable = ack.Joinable,
+        MostShips = ack.TotalShipCount, Joinable = ack.Joinable,
         Members = [.. ack.Troop.Select(troop => Of(troop, ack.GuildNickName))],
     };
 

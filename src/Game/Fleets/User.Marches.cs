@@ -15,7 +15,11 @@ public sealed partial class User
         }
     }
 
-    public void AddMyRallyIDs(long id) => _myRallyIDs.Add(id);
+    public void AddMyRallyIDs(long id)
+    {
+        if (!_myRallyIDs.Contains(id)) _myRallyIDs.Add(id);
+    }
+
     public void ClearMyRallyIDs() => _myRallyIDs.Clear();
     /// <summary>The fleet belongs to a rally that the player takes part in.</summary>
     public bool CheckMyRallyIDS(long fleetID) => Fleets.Get(fleetID) is { } fleet && _myRallyIDs.Contains(fleet.Rally);
@@ -55,6 +59,9 @@ public sealed partial class User
     /// <summary>Who comes to fight, the first at the start.</summary>
     public IEnumerable<WatchInfo> Threats => WatchInfos.Where(info => info.IsThreat);
 
+    /// <summary>A rally of the alliance. All that is known of its time stands here alone.</summary>
+    public WatchInfo? RallyOf(long id) => id > 0 ? WatchInfos.Find(info => info.rallyID == id) : null;
+
     /// <summary>What gathers at an isle of the alliance.</summary>
     public WatchInfo? RallyAt(FieldObjBuilder isle) => !isle.IsIsle || isle.fieldType != FieldType.PVP ? null
         : WatchInfos.Find(info => info is { actionType: eWT_ACTION_TYPE.eRALLY_WAIT, RemainTime: > 0 } && (info.myCellX, info.myCellY) == (isle.x, isle.y));
@@ -73,5 +80,5 @@ public sealed partial class User
             && info.otherUserType == eWT_USER_TYPE.eMINE);
     public void CheckWatchInfo() => RemoveWatchInfos(info => info.actionType != eWT_ACTION_TYPE.eWT_SUPPORT_OCCUPATION && info.RemainTime < 0);
     public int GetEnemyWatchInfoCount() => Threats.Count();
-    public eWT_USER_TYPE CheckRallyMyUserType(long rallyID) => WatchInfos.Find(info => info.rallyID == rallyID)?.userType ?? eWT_USER_TYPE.eWT_EMPTY;
+    public eWT_USER_TYPE CheckRallyMyUserType(long rallyID) => RallyOf(rallyID)?.userType ?? eWT_USER_TYPE.eWT_EMPTY;
 }

@@ -19,13 +19,16 @@ public sealed partial class WatchInfo
         or eWT_TARGET_ISLE_TYPE.eWT_WORLDBOSS_MONSTER ? TableMonsterInfo.Instance.Get(targetIsleKind) : null;
 
     /// <summary>The lord who comes, or what the player's side sails against.</summary>
-    public string Other => Monster is { } monster ? PublicUIMethod.GetSLevelAndName(monster.MonsterLevel, Text(monster.MonsterName)) : OtherLord;
-    public string OtherName => Monster is { } monster ? Text(monster.MonsterName) : OtherLord;
+    public string Other => Monster is { } monster ? PublicUIMethod.GetSLevelAndName(monster.MonsterLevel, Text(monster.MonsterName)) : OtherName;
+    public string OtherName => Monster is { } monster ? Text(monster.MonsterName) : IsCity ? Traders.CityName(targetIsleKind) : OtherLord;
+
+    bool IsCity => isleType == eWT_TARGET_ISLE_TYPE.eTRADECITY;
 
     /// <summary>The face of <see cref="Other"/>.</summary>
     public void ShowFace(BoundPart on, Enum sprite)
     {
         if (Monster is { } monster) on.SetPortrait_Monster(sprite, monster.MonsterKind);
+        else if (IsCity) on.SetSprite(sprite, "isle");
         else on.SetPortrait_Lord(sprite, otherImgID);
     }
 }

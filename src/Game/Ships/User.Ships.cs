@@ -222,6 +222,6 @@ public sealed partial class User
         Real.Where(ship => ship.isShipLaunched && !ship.IsShipUnderRecovery() && !ship.IsShipUnderReservedDock()
             && !ship.IsShipUnderKeep());
     IEnumerable<Ship> OfKind(int shipKind) => _dicShipInfo.Values.Where(ship => shipKind < 1 || ship.shipKind == shipKind);
-    IEnumerable<Ship> Fleet(long shipGroupID) => _dicShipInfo.Values.Where(ship => ship.m_i64ShipGroupID == shipGroupID);
+    internal IEnumerable<Ship> Fleet(long shipGroupID) => _dicShipInfo.Values.Where(ship => ship.m_i64ShipGroupID == shipGroupID);
     List<long> Ids(Func<Ship, bool> fits) => [.. _dicShipInfo.Values.Where(fits).Select(ship => ship.shipUID)];
 }

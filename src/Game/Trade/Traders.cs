@@ -22,17 +22,21 @@ public static class Traders
         else PublicSoundMethod.PlayClickFail();
     }
 
-    /// <summary>Ships that are to take a city at war for the player's alliance.</summary>
-    public static void Attack(int city)
+    /// <summary>The player's ships in the harbour of a city at war.</summary>
+    public static Fleet? Holding(int city) => All(city).FirstOrDefault(fleet => fleet.Stays == OCCUPANCY_TROOP_TARADE_CITY);
+
+    /// <summary>Ships that are to take a city at war for the player's alliance, alone or with allies.</summary>
+    public static void Attack(int city, bool rally = false)
     {
+        Action go = rally ? () => AssembleTimeDlg.OpenFor(city) : () => UnitOrganizationDlg2.OpenForCityWar(city);
         var guild = GuildManager.Instance.GetGuild();
         if (!User.Instance.HasGuild()) PopUpAlarmDlg.Tell(Text("UI_GUILD_CHAT_NO_GUILD"));
         else if (!guild.CheckOccupyTradecityLimit() && !guild.IsOccupationCity(city)) PopUpAlarmDlg.Tell(Text("UI_OCCUPY_ENOUGH_CITY_MESSAGE"));
         else if (!MessageBoxDlg.Check_CreateFleet()) PublicSoundMethod.PlayClickFail();
         else if (Territory.Instance.IsleStateShield())
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_ITEM_PROTECT_CONFIRM_CLEAR_ALERT"), Text("UI_COMMON_CONFIRM_CHECK"),
-                () => UnitOrganizationDlg2.OpenForCityWar(city), Text("UI_COMMON_CONFIRM_CANCEL"));
-        else UnitOrganizationDlg2.OpenForCityWar(city);
+                go, Text("UI_COMMON_CONFIRM_CANCEL"));
+        else go();
     }
 
     public static string CityName(int city) => Text(TableTradeCityInfo.Instance.Get(city)?.Name ?? "");

@@ -277,7 +277,6 @@ public sealed partial class NrReceiveGame
         else if (leads)
             Inventory.Instance.SetItemNum(ItemTrace.RallySpedUp, ack.ItemKind,
                 Inventory.Instance.GetItemKindNum(ack.ItemKind) - ack.ItemCount);
-        if (Fleets.Get(ack.ShipGroupID) is { } fleet) Fleets.Take(fleet with { End = ack.CompleteTime, Total = fleet.Total });
         PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ASSEMBLE_NOTIFY_SPEEDUP"), PublicMethod.TimeToString(-ack.AccTime)));
     }
 }

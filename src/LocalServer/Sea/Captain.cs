@@ -4,7 +4,7 @@ namespace GaleHarbour.Server;
 /// <param name="Session">Of a player; none for a neighbour.</param>
 sealed record Captain(long Id, Fleet Fleet, Session? Session, March? March)
 {
-    public ReportLord? Lord => field ??= Session?.Aboard(Fleet) ?? Neighbours.AtSea(March!);
+    public ReportLord? Lord { get => field ??= Session?.Aboard(Fleet) ?? Neighbours.AtSea(March!); init; }
     /// <summary>Room for what is carried off.</summary>
     public long Room => Fleet.LeavesAll ? 0 : Fleet.Hold;
 

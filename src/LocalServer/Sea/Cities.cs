@@ -26,6 +26,11 @@ public sealed class Cities(LocalServer server)
 
     public City? Find(int kind) => All.FirstOrDefault(city => city.Kind == kind);
 
+    /// <summary>A city as the target of a voyage: its quay.</summary>
+    public SeaThing? PlaceOf(int kind) => server.Sea.Map.Ports.TryGetValue(kind, out var quay) && Markets.Row(kind) is { Type: not TOWER_OF_CHALLENGE_CITY_TYPE }
+        ? new(Occupancy.TradeCity, kind, 0, (int)quay.X, (int)quay.Y) : null;
+    public City? At(int x, int y) => All.FirstOrDefault(city => PlaceOf(city.Kind) is { } quay && (quay.X, quay.Y) == (x, y));
+
     void Found()
     {
         var (now, alliances) = (LocalServer.Now, server.Alliances.All);
@@ -131,16 +136,33 @@ public sealed class Cities(LocalServer server)
         if (willing.Length == 0) return;
         var attackers = willing[server.Chance.Next(willing.Length)];
         if (Someone(attackers) is not { } attacker) return;
-        if (server.State.Players.Find(player => player.Fleets.Exists(fleet => Session.IsIn(fleet, city))) is { } player)
+        if (Inside(city).Length > 0)
         {
-            if (!server.SessionOf(player).HoldCity(city, FleetOf(attacker))) Enter(city, attackers, attacker, player.Name);
-            else TellOfWar(city, OCCUPY_RELAY_SUCCESS_DEFEND, server.Alliances.Find(city.Inside)?.Tag ?? "", player.Name, attacker.Name);
+            Storm(city, attackers, attacker, [new(attacker.Id, new(), null, null) { Lord = FleetOf(attacker) }]);
             return;
         }
         var defender = server.Chat.Find(city.Captain);
         var strength = defender == null ? 0.5 : defender.Power / (double)Math.Max(1, attacker.Power + defender.Power);
         if (server.Chance.NextDouble() > strength) Enter(city, attackers, attacker, defender?.Name ?? "");
         else TellOfWar(city, OCCUPY_RELAY_SUCCESS_DEFEND, server.Alliances.Find(city.Inside)?.Tag ?? "", defender?.Name ?? "", attacker.Name);
+    }
+
+    /// <summary>The players' fleets in the harbour.</summary>
+    internal Captain[] Inside(City city) => Captain.Of(server, fleet => Session.IsIn(fleet, city));
+
+    /// <summary>
+    /// Ships fight their way into the harbour, or are driven off. Players who have won lie there from now on, until others drive them out
+    /// or the war ends; neighbours who have helped them sail home.
+    /// </summary>
+    internal void Storm(City city, Alliance by, Person leader, Captain[] attackers)
+    {
+        var inside = Inside(city);
+        ReportLord[] guards = inside.Length > 0 ? [.. inside.Select(guard => guard.Lord!)] : [GuardOf(city)];
+        var battle = server.Battles.Fight([.. attackers.Select(attacker => attacker.Lord!)], guards);
+        foreach (var guard in inside) guard.Session?.HaveHeld(guard, battle, attackers[0].Lord!);
+        foreach (var attacker in attackers) attacker.Session?.HaveStormed(city, attacker, battle, guards[0]);
+        if (battle.AttackerWins) Enter(city, by, leader, guards[0].Name);
+        else TellOfWar(city, OCCUPY_RELAY_SUCCESS_DEFEND, server.Alliances.Find(city.Inside)?.Tag ?? "", guards[0].Name, leader.Name);
     }
 
     /// <summary>A neighbour with his ships, as he comes to a city.</summary>
@@ -162,7 +184,7 @@ public sealed class Cities(LocalServer server)
     }
 
     /// <summary>Somebody has beaten who was in the harbour, and is there now.</summary>
-    internal void Enter(City city, Alliance by, Person lord, string foe)
+    void Enter(City city, Alliance by, Person lord, string foe)
     {
         (city.Challenger, city.Captain) = (by.Id == city.Holder ? 0 : by.Id, lord.Id);
         TellOfWar(city, foe == "" ? OCCUPY_RELAY_SUCCESS_OCCUPY : OCCUPY_RELAY_SUCCESS_ATTACK, by.Tag, lord.Name, foe);

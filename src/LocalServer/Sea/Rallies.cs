@@ -132,9 +132,7 @@ public sealed class Rallies(LocalServer server)
         foreach (var member in members)
             if (member.Session != null) member.Session.Begin(member.Fleet, own, seconds);
             else server.Marches.Begin(member.March!, own, seconds);
-        if (Seen(rally) is { } seen)
-            foreach (var session in server.Sessions)
-                if (session.Sees(rally.Fleet)) session.SendFleet(seen);
+        Show(rally);
         Tell(rally);
     }
 
@@ -144,10 +142,11 @@ public sealed class Rallies(LocalServer server)
         else Disband(rally);   // others have been faster
     }
 
-    /// <summary>A monster, or a port that has no truce.</summary>
+    /// <summary>A monster, a port that has no truce, or a city at war that allies are not in yet.</summary>
     SeaThing? TargetOf(Rally rally)
     {
         var (x, y) = (rally.Fleet.ToX, rally.Fleet.ToY);
+        if (server.Cities.At(x, y) is { } city) return city.IsAtWar && city.Inside != rally.Alliance ? server.Cities.PlaceOf(city.Kind) : null;
         if (server.State.Players.Find(lord => lord.LeftAt == 0 && lord.LiesAt(x, y)) is { } lord)
             return Session.HasTruce(lord) ? null : new(Occupancy.Isle, -1, Session.CastleOf(lord).Level, x, y);
         return server.Sea.At(x, y) is { } thing && (thing.What == Occupancy.Monster || thing.What == Occupancy.Isle && !Neighbours.HasTruce(thing, server.Sea))
@@ -159,6 +158,8 @@ public sealed class Rallies(LocalServer server)
         var members = Members(rally);
         if (TargetOf(rally) is { What: Occupancy.Isle } isle && Array.Find(members, member => member.Session != null)?.Session is { } one)
             one.Storm(isle.X, isle.Y, members);
+        else if (TargetOf(rally) is { What: Occupancy.TradeCity } quay && members.Length > 0)
+            server.Cities.Storm(server.Cities.Find(quay.Kind)!, server.Alliances.Find(rally.Alliance)!, server.Chat.Find(rally.Leader)!, members);
         else if (TargetOf(rally) is { } target && TableMonsterInfo.Instance.Get(target.Kind) is { } monster && members.Length > 0)
         {
             var battle = server.Battles.Fight([.. members.Select(member => member.Lord!)], [ReportLord.Of(monster)], isHunt: true);
@@ -170,6 +171,30 @@ public sealed class Rallies(LocalServer server)
             foreach (var member in members) member.Session?.ComeOutOf(battle, member.Fleet, member.Lord!, monster, target);
         }
         Disband(rally);
+    }
+
+    /// <summary>The rally under sail that a fleet belongs to, or that it is; none for those who do not take part.</summary>
+    internal Rally? UnderSail(long fleet, Player sailor) => All.Find(rally => rally.Fleet.Move == Sailing
+        && sailor.Fleets.Exists(own => IsIn(rally, own) && (own.Id == fleet || rally.Fleet.Id == fleet)));
+
+    /// <summary>Wind for one is wind for all.</summary>
+    internal void Hurry(Rally rally, int percent)
+    {
+        rally.Fleet.Hurry(percent);
+        foreach (var member in Members(rally))
+        {
+            member.Fleet.Hurry(percent);
+            member.Session?.Tell(member.Fleet);
+        }
+        Show(rally);
+        Tell(rally);
+    }
+
+    void Show(Rally rally)
+    {
+        if (Seen(rally) is { } seen)
+            foreach (var session in server.Sessions)
+                if (session.Sees(rally.Fleet)) session.SendFleet(seen);
     }
 
     /// <summary>All go home, from wherever they are.</summary>

@@ -99,10 +99,9 @@ public sealed partial class Session
     {
         var city = Towns.Find((int)request.CityKind);
         if (city == null) return;
-        var owner = _server.State.Players.Find(player => player.Fleets.Exists(fleet => IsIn(fleet, city)));
-        var fleet = owner?.Fleets.Find(fleet => IsIn(fleet, city)) ?? new();
-        var inside = owner == null ? Towns.GuardOf(city) : _server.SessionOf(owner).Aboard(fleet);
-        Send(b => b.GS_TRADECITY_TROOP_GET_ACK(city.Kind, [Troop(b, city.Captain, inside, true, fleet)]));
+        var inside = Towns.Inside(city);
+        Send(b => b.GS_TRADECITY_TROOP_GET_ACK(city.Kind, inside.Length == 0 ? [Troop(b, city.Captain, Towns.GuardOf(city), true, new())]
+            : inside.Select(guard => Troop(b, guard.Id, guard.Lord!, guard.Id == city.Captain, guard.Fleet))));
     }
 
     /// <summary>Ships for a city at war, from an alliance that is not in its harbour yet.</summary>
@@ -118,46 +117,77 @@ public sealed partial class Session
         else SailHome(fleet);   // the war is over, or allies are there already
     }
 
-    /// <summary>Whoever wins lies in the harbour from now on, until he is driven out or the war ends.</summary>
     void EndTaking(Fleet fleet)
     {
-        if (Towns.Find((int)fleet.Value[0]) is not { IsAtWar: true } city || MyAlliance is not { } mine || mine.Id == city.Inside)
-        {
-            SailHome(fleet);
-            return;
-        }
-        var (me, guard) = (Aboard(fleet), Towns.GuardOf(city));
-        var battle = _server.Battles.Fight([me], [guard]);
-        if (ComeOut(battle, fleet, me, eBATTLE_TYPE.TRADECITY_ATTACK, battle.AttackerWins, guard))
-        {
-            Begin(fleet, InCity, city.Since + Cities.Length(city.Stage) - fleet.End);
-            Towns.Enter(city, mine, Person.Of(Me), guard.Name);
-        }
+        if (Towns.Find((int)fleet.Value[0]) is { IsAtWar: true } city && MyAlliance is { } mine && mine.Id != city.Inside)
+            Towns.Storm(city, mine, Person.Of(Me), [new(Me.Uid, fleet, this, null)]);
         else SailHome(fleet);
     }
 
-    /// <summary>What a fight for a city has left of a fleet; whether it has won.</summary>
-    bool ComeOut(FoughtBattle battle, Fleet fleet, ReportLord lord, eBATTLE_TYPE type, bool won, ReportLord foe)
+    /// <summary>The player's ships have tried to get into a city, alone or with a rally.</summary>
+    internal void HaveStormed(City city, Captain me, FoughtBattle battle, ReportLord guard)
     {
-        Ship[] ships = [.. Ships(fleet, Me)];
-        var wounded = ships.Zip(lord.Ships, (ship, fought) => Suffer(ship, battle.Sound(fought), battle.Losses(fought))).Sum();
+        var fleet = me.Fleet;
+        if (ComeOut(battle, me, eBATTLE_TYPE.TRADECITY_ATTACK, battle.AttackerWins, guard)) StayIn(city, fleet);
+        else if (fleet.Command != eFIELD_COMMAND_TYPE.RALLY) SailHome(fleet);   // a rally sends all its ships home together
+    }
+
+    /// <summary>Somebody has attacked the player's ships in a city.</summary>
+    internal void HaveHeld(Captain me, FoughtBattle battle, ReportLord attacker)
+    {
+        var end = me.Fleet.End;
+        if (ComeOut(battle, me, eBATTLE_TYPE.TRADECITY_DEFENCE, !battle.AttackerWins, attacker))
+        {
+            me.Fleet.End = end;
+            return;
+        }
+        me.Fleet.End = LocalServer.Now;
+        SailHome(me.Fleet);
+    }
+
+    /// <summary>More ships for a harbour that the player's alliance is in.</summary>
+    void SailToHold(Ship[] ships, City? city)
+    {
+        var result = Judge(city is not { IsAtWar: true } || city.Inside != MyAlliance?.Id ? (int)eRESULT.R_FAIL_RALLY_TARGET_INVALID
+            : Me.Fleets.Exists(fleet => IsBound(fleet, CityAt(city.Kind)!)) ? (int)eRESULT.R_FAIL_SAILING_ALREADY : MayLeave(ships));
+        if (result != 0)
+        {
+            Send(b => b.GS_FIELD_COMMAND_ACK(result, CommandType: (sbyte)eFIELD_COMMAND_TYPE.RALLY));
+            return;
+        }
+        var fleet = Muster(eFIELD_COMMAND_TYPE.RALLY, ships, CityAt(city!.Kind)!);
+        BreakTruce();
+        Begin(fleet, (byte)eFIELD_MOVE_GOTO.GOTO_RALLY_SUPPORT, fleet.Journey);
+    }
+
+    void HoldCity(Fleet fleet)
+    {
+        if (Towns.At(fleet.ToX, fleet.ToY) is { IsAtWar: true } city && city.Inside == MyAlliance?.Id) StayIn(city, fleet);
+        else SailHome(fleet);   // the war is over, or lost meanwhile
+    }
+
+    /// <summary>The ships lie in the harbour until the war ends, or somebody drives them out.</summary>
+    void StayIn(City city, Fleet fleet)
+    {
+        (fleet.Command, fleet.Value[0]) = (eFIELD_COMMAND_TYPE.TRADE_CITY, city.Kind);
+        Begin(fleet, InCity, city.Since + Cities.Length(city.Stage) - fleet.End);
+    }
+
+    /// <summary>The player's ships leave a harbour before the war is over.</summary>
+    void GS_TRADECITY_TROOP_CANCLE_REQ(Fb.GS_TRADECITY_TROOP_CANCLE_REQ request)
+    {
+        if (Towns.Find(request.CityKind) is { } city && Judge(Refusal.None) == 0) LeaveCity(city);
+    }
+
+    /// <summary>What a fight for a city has left of a fleet; whether it has won.</summary>
+    bool ComeOut(FoughtBattle battle, Captain me, eBATTLE_TYPE type, bool won, ReportLord foe)
+    {
+        Ship[] ships = [.. Ships(me.Fleet, Me)];
+        var wounded = ships.Zip(me.Lord!.Ships, (ship, fought) => Suffer(ship, battle.Sound(fought), battle.Losses(fought))).Sum();
         TellOfShips(ships, won);
         if (wounded > 0) SendPatients();
         TellOfBattle(battle, type, won, foe);
-        fleet.End = Math.Max(fleet.End, LocalServer.Now);
+        me.Fleet.End = Math.Max(me.Fleet.End, LocalServer.Now);
         return won;
-    }
-
-    /// <summary>Somebody attacks the player's fleet in a city; whether it is still there afterwards.</summary>
-    internal bool HoldCity(City city, ReportLord attacker)
-    {
-        var fleet = Me.Fleets.First(fleet => IsIn(fleet, city));
-        var me = Aboard(fleet);
-        var battle = _server.Battles.Fight([attacker], [me]);
-        var (end, held) = (fleet.End, !battle.AttackerWins);
-        ComeOut(battle, fleet, me, eBATTLE_TYPE.TRADECITY_DEFENCE, held, attacker);
-        fleet.End = held ? end : LocalServer.Now;
-        if (!held) SailHome(fleet);
-        return held;
     }
 }

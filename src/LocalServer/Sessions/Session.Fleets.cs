@@ -205,6 +205,11 @@ public sealed partial class Session
     void GS_WORK_FIELD_RETURN_REQ(Fb.GS_WORK_FIELD_RETURN_REQ request)
     {
         var (id, item, forGold) = (request.ShipGroupID, request.ItemKind, request.ItemCount < 1);
+        if (Rallies.Find(request.RallyID) is { } rally)
+        {
+            CallHome(rally, item, forGold);
+            return;
+        }
         var fleet = Me.Fleets.Find(fleet => fleet.Id == id);
         var result = Judge(item != RecallFlag ? Refusal.Unknown : fleet == null || fleet.GoesHome || fleet.Move == Fighting
             ? (int)eRESULT.R_FAIL_ALREADY_WITHDRAW : Refusal.None);
@@ -225,18 +230,23 @@ public sealed partial class Session
             fleet.End = LocalServer.Now;
             SailHome(fleet);
         }
+        HasTurned(fleet, item, forGold);
+    }
+
+    void HasTurned(Fleet fleet, int item, bool forGold) =>
         Send(b => b.GS_WORK_FIELD_RETURN_ACK(fleet.Id, (sbyte)fleet.Command, (sbyte)fleet.Move, fleet.Start, fleet.End, forGold ? 0 : item,
             forGold ? 0 : 1, Me.Gold, fleet.Value[0], fleet.Value[1], fleet.Value[2], fleet.Value[3], 1, Me.Uid, Way(b, fleet),
             Kinds(fleet, Me), ShipIds(fleet), Paintings(b, fleet, Me), fleet.End, (short)fleet.FromX, (short)fleet.FromY, (short)fleet.ToX,
             (short)fleet.ToY));
-    }
 
     /// <summary>Wind out of the bag, or bought, takes its share of the time that is left.</summary>
     void GS_WORK_FIELD_ACCELERATION_REQ(Fb.GS_WORK_FIELD_ACCELERATION_REQ request)
     {
-        var (id, item, forGold, now) = (request.ShipGrouplD, request.ItemKind, request.ItemCount < 1, LocalServer.Now);
+        var (id, item, forGold) = (request.ShipGrouplD, request.ItemKind, request.ItemCount < 1);
         var row = TableItemInfo.Instance.Get(item) is { itemUseType: (int)eITEM_USE_TYPE.ACCELATOR_MARCH } wind ? wind : null;
-        var fleet = Me.Fleets.Find(fleet => fleet.Id == id && (fleet.GoesOut || fleet.GoesHome));
+        var rally = Rallies.UnderSail(id, Me);
+        var fleet = rally?.Fleet ?? Me.Fleets.Find(fleet => fleet.Id == id);
+        if (fleet is { GoesOut: false, GoesHome: false }) fleet = null;
         var result = Judge(fleet == null || row == null ? Refusal.NoSpeedUp : Refusal.None);
         if (result == 0) result = UseOrBuy(item, forGold);
         if (result != 0)
@@ -244,12 +254,11 @@ public sealed partial class Session
             Send(b => b.GS_FIELD_COMMAND_ACK(result));
             return;
         }
-        var left = (fleet!.End - now) * (100 + row!.itemvalue1) / 100;
-        (fleet.Covered, fleet.Start, fleet.End, fleet.Haste) =
-            (fleet.Share(now), now, now + Math.Max(1, left), fleet.Haste * 100 / Math.Max(1, 100 + row.itemvalue1));
-        Send(b => b.GS_WORK_FIELD_ACCELERATION_ACK(0, fleet.Id, forGold ? 0 : item, forGold ? 0 : 1, Me.Gold, fleet.Value, Me.Uid,
+        if (rally != null) Rallies.Hurry(rally, -row!.itemvalue1);
+        else fleet!.Hurry(-row!.itemvalue1);
+        Send(b => b.GS_WORK_FIELD_ACCELERATION_ACK(0, fleet!.Id, forGold ? 0 : item, forGold ? 0 : 1, Me.Gold, fleet.Value, Me.Uid,
             fleet.Start, fleet.End, fleet.Haste, fleet.Covered, fleet.Whole, Kinds(fleet, Me), ShipIds(fleet), Paintings(b, fleet, Me)));
-        TellOthers(fleet, other => other.SendFleet(Me, fleet));
+        if (rally == null) TellOthers(fleet!, other => other.SendFleet(Me, fleet!));
     }
 
     void GS_WORK_FIELD_CHECK_REQ(Fb.GS_WORK_FIELD_CHECK_REQ request)
@@ -265,7 +274,7 @@ public sealed partial class Session
     // ---- what is told of fleets
 
     /// <summary>The owner hears of a leg wherever he is, the others when they see it.</summary>
-    void Tell(Fleet fleet)
+    internal void Tell(Fleet fleet)
     {
         Send(b => b.GS_FIELD_COMMAND_ACK(0, fleet.Story, (sbyte)fleet.Command, (sbyte)fleet.Move, ShipIds(fleet), fleet.Id, fleet.FromX,
             fleet.FromY, fleet.ToX, fleet.ToY, fleet.Start, fleet.End, fleet.Value, UserID: Me.Uid));

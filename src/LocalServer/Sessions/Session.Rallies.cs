@@ -18,8 +18,10 @@ public sealed partial class Session
     {
         if (MyAlliance is not { } mine) return (int)eRESULT.R_FAIL_RALLY_NEED_GUILDID;
         if (ships.Length < 2) return (int)eRESULT.R_FAIL_LIMIT_SHIP_COUNT;
-        if (target is not { What: Occupancy.Monster or Occupancy.Isle } || mine.Members.ContainsKey(LordAt(target.X, target.Y)?.Uid ?? target.Id))
+        if (target is not { What: Occupancy.Monster or Occupancy.Isle or Occupancy.TradeCity }
+            || target.What == Occupancy.Isle && mine.Members.ContainsKey(LordAt(target.X, target.Y)?.Uid ?? target.Id))
             return (int)eRESULT.R_FAIL_RALLY_TARGET_INVALID;
+        if (target.What == Occupancy.TradeCity && MayTake(target) is not 0 and var peace) return peace;
         if (target.What == Occupancy.Isle && MayAttack(target) is not 0 and var refused) return refused;
         if (Rallies.All.Exists(rally => rally.Leader == Me.Uid)) return (int)eRESULT.R_FAIL_ALREADY_RALLY_ATTACK;
         Rest();
@@ -29,7 +31,8 @@ public sealed partial class Session
     void GS_FIELD_COMMAND_RALLY_REQ(Fb.GS_FIELD_COMMAND_RALLY_REQ request)
     {
         Ship[] ships = [.. request.ShipIDX.Where(id => id > 0).Distinct().Select(ShipOf).OfType<Ship>()];
-        var target = Sea.At(request.EndX, request.EndY) ?? HarbourAt(request.EndX, request.EndY);
+        var target = Sea.At(request.EndX, request.EndY) ?? HarbourAt(request.EndX, request.EndY)
+            ?? (Towns.At(request.EndX, request.EndY) is { } city ? CityAt(city.Kind) : null);
         var seconds = RallyTime.Seconds(request.WaitTime, fast: target?.What == Occupancy.Monster);
         var result = Judge(seconds == 0 ? (int)eRESULT.R_FAIL_INVALID_RALLY_STATE : MayRally(ships, target));
         if (result != 0)
@@ -50,8 +53,8 @@ public sealed partial class Session
     /// <summary>Whoever sails against a port gives up his truce, and needs room for what he finds there.</summary>
     void TakeSack(Fleet fleet, SeaThing target)
     {
+        if (target.What is Occupancy.Isle or Occupancy.TradeCity) BreakTruce();
         if (target.What != Occupancy.Isle) return;
-        BreakTruce();
         fleet.LeavesAll = !FillSack(Plunder.Cost(eSACK_TARGET_TYPE.NORMAL, Castle.Level, target.Level));
     }
 
@@ -60,6 +63,11 @@ public sealed partial class Session
     /// <summary>Where a voyage with allies leads to first, and with what.</summary>
     void SailWithAllies(Ship[] ships, eFIELD_MOVE_GOTO move, long rallyId, SeaThing? there)
     {
+        if (move == eFIELD_MOVE_GOTO.GOTO_RALLY_SUPPORT)
+        {
+            SailToHold(ships, Towns.Find((int)rallyId));
+            return;
+        }
         var rally = move == eFIELD_MOVE_GOTO.GOTO_RALLY_POINT ? Rallies.Find(rallyId) : null;
         var to = rally == null ? there : Sea.At(rally.Fleet.FromX, rally.Fleet.FromY) ?? HarbourAt(rally.Fleet.FromX, rally.Fleet.FromY);
         var result = Judge(MyAlliance is not { } mine ? (int)eRESULT.R_FAIL_RALLY_NEED_GUILDID
@@ -76,6 +84,7 @@ public sealed partial class Session
         var fleet = Muster(eFIELD_COMMAND_TYPE.RALLY, ships, to!);
         fleet.Value[0] = rally?.Id ?? 0;
         if (rally != null && (Sea.At(rally.Fleet.ToX, rally.Fleet.ToY) ?? HarbourAt(rally.Fleet.ToX, rally.Fleet.ToY)) is { } target) TakeSack(fleet, target);
+        else if (rally != null) BreakTruce();   // against a city
         Begin(fleet, (byte)move, fleet.Journey);
         if (rally != null) Rallies.Tell(rally);
     }
@@ -87,7 +96,8 @@ public sealed partial class Session
     void ArriveAtAlly(Fleet fleet)
     {
         var there = Sea.At(fleet.ToX, fleet.ToY) ?? HarbourAt(fleet.ToX, fleet.ToY);
-        if (fleet.GoesOut && Rallies.Find(fleet.Value[0]) is { } rally && rally.Fleet.Move == Gathers) Begin(fleet, Gathers, rally.Fleet.End - fleet.End);
+        if (fleet.Move == (byte)eFIELD_MOVE_GOTO.GOTO_RALLY_SUPPORT) HoldCity(fleet);
+        else if (fleet.GoesOut && Rallies.Find(fleet.Value[0]) is { } rally && rally.Fleet.Move == Gathers) Begin(fleet, Gathers, rally.Fleet.End - fleet.End);
         else if (fleet.GoesOut && fleet.Value[0] == 0 && there != null) Begin(fleet, Guards, Guarding);
         else SailHome(fleet);
     }
@@ -105,22 +115,48 @@ public sealed partial class Session
         SailHome(fleet);
     }
 
+    /// <summary>The whole rally turns round, at its leader's signal.</summary>
+    void CallHome(Rally rally, int item, bool forGold)
+    {
+        var (mine, signal) = (Me.Fleets.Find(fleet => fleet.Command == eFIELD_COMMAND_TYPE.RALLY && fleet.Value[0] == rally.Id), 4004);
+        var result = Judge(item != signal || rally.Leader != Me.Uid || mine == null ? (int)eRESULT.R_FAIL_INVALID_RALLY_STATE : Refusal.None);
+        if (result == 0) result = UseOrBuy(item, forGold);
+        if (result != 0)
+        {
+            Send(b => b.GS_FIELD_COMMAND_ACK(result));
+            return;
+        }
+        Rallies.Disband(rally);
+        HasTurned(mine!, item, forGold);
+    }
+
     // ---- what is told of one
+
+    /// <summary>What a rally sails against.</summary>
+    readonly record struct Aim(eWT_TARGET_ISLE_TYPE Seen, eBattleUserType Fought, int Kind, int Level, ReportLord? Lord = null);
+
+    Aim AimOf(Fleet rally)
+    {
+        if (Towns.At(rally.ToX, rally.ToY) is { } city) return new(eWT_TARGET_ISLE_TYPE.eTRADECITY, eBattleUserType.eBATTLE_USER_TRADE_CITY_TROOP, city.Kind, 0);
+        var thing = Sea.At(rally.ToX, rally.ToY);
+        var lord = thing?.What == Occupancy.Monster ? null : PortAt(rally.ToX, rally.ToY)?.Lord;
+        return lord == null ? new(eWT_TARGET_ISLE_TYPE.eRAIDMONSTER, eBattleUserType.eBATTLE_USER_MONSTER, thing?.Kind ?? 0, thing?.Level ?? 0)
+            : new(eWT_TARGET_ISLE_TYPE.eISLE, eBattleUserType.eBATTLE_USER_ISEL, 0, lord.Castle, lord);
+    }
 
     internal void Watch(Rally rally, bool ends)
     {
-        var (fleet, members, mine) = (rally.Fleet, Rallies.Members(rally), rally.Leader == Me.Uid);
-        var target = Sea.At(fleet.ToX, fleet.ToY);
-        var port = target?.What == Occupancy.Monster ? null : PortAt(fleet.ToX, fleet.ToY)?.Lord;
+        var (fleet, members, mine, aim) = (rally.Fleet, Rallies.Members(rally), rally.Leader == Me.Uid, AimOf(rally.Fleet));
         var action = ends ? eWT_ACTION_TYPE.eRETURN_COMMON : fleet.Move == Gathers ? eWT_ACTION_TYPE.eRALLY_WAIT
             : fleet.GoesOut ? eWT_ACTION_TYPE.eRALLY_ATTACK : eWT_ACTION_TYPE.eRALLY_ATTACKING;
         Send(b => b.GS_WT_RALLY_TROOP_GET_ACK(false,
         [
-            b.WT_STATUS_REPORT((short)(port == null ? eWT_TARGET_ISLE_TYPE.eRAIDMONSTER : eWT_TARGET_ISLE_TYPE.eISLE), (short)(mine ? eWT_USER_TYPE.eMINE : eWT_USER_TYPE.eMEMBER), (short)action,
-                target?.Kind ?? 0, IsMyAction: true, RallyID: ends ? 0 : rally.Id, ShipGroupID: ends ? rally.Id : 0, MyMemberCount: (short)members.Length,
+            b.WT_STATUS_REPORT((short)aim.Seen, (short)(mine ? eWT_USER_TYPE.eMINE : eWT_USER_TYPE.eMEMBER), (short)action,
+                aim.Kind, IsMyAction: true, RallyID: ends ? 0 : rally.Id, ShipGroupID: ends ? rally.Id : 0, MyMemberCount: (short)members.Length,
                 MyCellX: (short)fleet.FromX, MyCellY: (short)fleet.FromY, OtherCellX: (short)fleet.ToX, OtherCellY: (short)fleet.ToY,
-                OtherLevel: (short)(port?.Castle ?? target?.Level ?? 0), OtherImgID: (short)(port?.Image ?? 0), OtherGuildNickName: port?.Guild ?? "",
-                OtherName: port?.Name ?? "", StartTime: fleet.Start, CompleteTime: fleet.End, OtherUserType: (short)eWT_USER_TYPE.eWT_MONSTER,
+                OtherLevel: (short)aim.Level, OtherImgID: (short)(aim.Lord?.Image ?? 0), OtherGuildNickName: aim.Lord?.Guild ?? "",
+                OtherName: aim.Lord?.Name ?? "", StartTime: fleet.Start, CompleteTime: fleet.End,
+                OtherUserType: (short)(aim.Lord == null ? eWT_USER_TYPE.eWT_MONSTER : eWT_USER_TYPE.eENEMY),
                 OtherRallyShipCount: members.Sum(member => member.Lord?.Ships.Length ?? 0),
                 OtherRallyFreightNum: members.Sum(member => member.Lord is { } lord ? Hands(lord) : 0), TotalTime: fleet.Whole),
         ]));
@@ -137,13 +173,12 @@ public sealed partial class Session
     void GS_RALLY_TROOP_GET_REQ(Fb.GS_RALLY_TROOP_GET_REQ request)
     {
         if (Rallies.Find(request.RallyID) is not { } rally || Alliances.Find(rally.Alliance) is not { } alliance) return;
-        var (fleet, members, target) = (rally.Fleet, Rallies.Members(rally), Sea.At(rally.Fleet.ToX, rally.Fleet.ToY));
-        var port = target?.What == Occupancy.Monster ? null : PortAt(fleet.ToX, fleet.ToY)?.Lord;
+        var (fleet, members, aim) = (rally.Fleet, Rallies.Members(rally), AimOf(rally.Fleet));
         Send(b => b.GS_RALLY_TROOP_GET_ACK((int)rally.Id, (short)fleet.FromX, (short)fleet.FromY, (short)fleet.ToX, (short)fleet.ToY,
             alliance.Tag, alliance.Name, fleet.Start, fleet.End,
-            (sbyte)(port == null ? eBattleUserType.eBATTLE_USER_MONSTER : eBattleUserType.eBATTLE_USER_ISEL),
+            (sbyte)aim.Fought,
             members.Where(member => member.Lord != null).Select(member => Troop(b, member.Id, member.Lord!, member.Id == rally.Leader, member.Fleet)),
-            Rallies.MostShips, Rallies.MostMembers, port?.Name ?? "", port?.Guild ?? "", (short)(port?.Castle ?? target?.Level ?? 0), TargetKind: target?.Kind ?? 0, Joinable: CanJoin(rally),
+            Rallies.MostShips, Rallies.MostMembers, aim.Lord?.Name ?? "", aim.Lord?.Guild ?? "", (short)aim.Level, TargetKind: aim.Kind, Joinable: CanJoin(rally),
             TotalTime: fleet.Whole));
     }
 

@@ -29,5 +29,7 @@ public sealed partial class Session
         else _server.Marches.TurnBack(march!);
     }
 
-    void GS_FLEET_SUPPORT_RALLY_INFO_REQ(Fb.GS_FLEET_SUPPORT_RALLY_INFO_REQ request) => Send(b => b.GS_FLEET_SUPPORT_RALLY_INFO_NFY());
+    void GS_FLEET_SUPPORT_RALLY_INFO_REQ(Fb.GS_FLEET_SUPPORT_RALLY_INFO_REQ request) => Send(b => b.GS_FLEET_SUPPORT_RALLY_INFO_NFY(FLEETSUPPORTINFOS:
+        Me.Fleets.Where(fleet => fleet is { Command: eFIELD_COMMAND_TYPE.RALLY, GoesHome: false }).Select(fleet => b.FLEET_SUPPORT_INFO(
+            fleet.Value[0], fleet.Id, (short)fleet.FromX, (short)fleet.FromY, (short)fleet.ToX, (short)fleet.ToY))));
 }

@@ -21,8 +21,7 @@ public sealed partial class Session
             Status: not (BuildStatus.Locked or BuildStatus.ReadyToUnlock or BuildStatus.Building) }) is not { } house ? 0
         : (int)Revise.FarFromZero(Buffed(Row(house)?.value[0] ?? 0, eBUFF_STAT_KIND.AMOUNT_WAREHOUSE_CAPACITY));
 
-    SeaThing? CityAt(int city) => Sea.Map.Ports.TryGetValue(city, out var quay) && Markets.Row(city) is { Type: not TOWER_OF_CHALLENGE_CITY_TYPE }
-        ? new(Occupancy.TradeCity, city, 0, (int)quay.X, (int)quay.Y) : null;
+    SeaThing? CityAt(int city) => Towns.PlaceOf(city);
 
     Fleet? Anchored(long id, int city) =>
         Me.Fleets.Find(fleet => fleet.Id == id && fleet.Move == AtAnchor && fleet.Value[0] == city);

@@ -44,6 +44,13 @@ public sealed class Fleet : Stored
     public void Begin(byte move, long seconds) =>
         (Move, Start, End, Whole, Haste, Covered) = (move, End, End + Math.Max(Shortest, seconds), Math.Max(Shortest, seconds), 1, 0);
 
+    /// <summary>Wind takes its share of the time that is left.</summary>
+    public void Hurry(int percent)
+    {
+        var now = LocalServer.Now;
+        (Covered, Start, End, Haste) = (Share(now), now, now + Math.Max(1, (End - now) * (100 - percent) / 100), Haste * 100 / Math.Max(1, 100 - percent));
+    }
+
     /// <summary>The share of the leg that is over.</summary>
     public float Share(long now) => Covered + (1 - Covered) * Math.Clamp((now - Start) / (float)Math.Max(1, End - Start), 0, 1);
 }

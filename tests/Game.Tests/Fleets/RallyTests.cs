@@ -56,6 +56,12 @@ public sealed class RallyTests : IDisposable
         _client.Until(() => _client.Server.State.Rallies.Count == 0, 1500);
     }
 
+    void Do(Action act) => _client.In(() =>
+    {
+        act();
+        return 0;
+    });
+
     [Fact]
     public void Allies_beat_a_monster_and_each_has_his_share_of_it()
     {
@@ -78,6 +84,42 @@ public sealed class RallyTests : IDisposable
             Assert.Contains("\"IsWin\":true", player.Mails!.Last().Head);
             Assert.True(player.Bread > bread);
         }
+    }
+
+    [Fact]
+    public void Allies_who_have_taken_a_city_lie_in_its_harbour_together_until_one_leaves()
+    {
+        var city = _client.Server.Cities.Find(2)!;
+        (city.Stage, city.Since, city.NextFight, city.Holder, city.Captain) = (GameDefine.eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_ACTION, LocalServer.Now, long.MaxValue, 0, 0);
+        Fight(_client.Server.Cities.PlaceOf(2)!);
+        Assert.Equal(_client.Server.Alliances.Of(_ann.Uid)!.Id, city.Inside);
+        Assert.True(_ann.Fleets is [{ GoesHome: false }] && _bob.Fleets is [{ GoesHome: false }]);
+        Do(() => SendBytes(b => b.GS_TRADECITY_TROOP_CANCLE_REQ(CityKind: 2)));
+        _client.Until(() => _ann.Fleets is [{ GoesHome: true }]);
+        Assert.True(_bob.Fleets is [{ GoesHome: false }]);
+    }
+
+    [Fact]
+    public void A_rally_is_hurried_and_called_home_as_a_whole()
+    {
+        _client.Tap("Button_Convert");
+        _client.Until(() => FieldStage._InitComplete);
+        var monster = _client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, thing => Rallies.IsRaid(thing) && Math.Abs(thing.X - _ann.IsleX) > 20)!;
+        var rally = Call(monster);
+        _client.Until(() => rally.Fleet.GoesOut, 120);
+        _client.Until(() => Fleets.Get(rally.Fleet.Id) != null);
+        var end = rally.Fleet.End;
+        Do(() => Shipacceleration.OpenFor(Fleets.Get(rally.Fleet.Id)!));
+        _client.Tap("Button_Buy2");
+        _client.Until(() => rally.Fleet.End < end);
+        Assert.All(_client.Server.State.Marches.Select(march => march.Fleet).Concat(_ann.Fleets), fleet => Assert.Equal(rally.Fleet.End, fleet.End));
+        _client.Tap("Button_X");
+
+        Do(() => ReturnPortDlg.OpenFor(rally.Fleet.Id, rally.Id));
+        _client.Tap("Button_Buy");
+        _client.Until(() => _ann.Fleets is [{ GoesHome: true }]);
+        Assert.Empty(_client.Server.State.Rallies);
+        _client.Until(() => Fleets.Mine.Count() == 1 && User.Instance.WatchInfos.Count == 0);
     }
 
     [Fact]

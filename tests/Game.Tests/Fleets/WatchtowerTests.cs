@@ -87,4 +87,25 @@ public sealed class WatchtowerTests : IDisposable
         _client.Tap("Button_Recall");
         _client.Until(() => _me.Fleets.Count == 0, 140);
     }
+
+    [Fact]
+    public void The_server_puts_right_what_the_client_has_wrong_and_can_send_the_player_away()
+    {
+        var (server, ship) = (_client.Server.Sessions.Single(), _me.Ships[0]);
+        void Put(short what, params long[] values) => server.Send(b => b.GS_WT_USER_MEM_UPDATE_ACK(what, values));
+        Put(1, 700, 600, 0, 500, 400);
+        Put(2, 1, 33);
+        Put(3, ship.Id, 0, 0, 12);
+        Put(6, KIND_BUILD_RAMPART, 0, 7);
+        _client.Until(() => User.Instance.Gold == 400);
+        var mine = User.Instance;
+        Assert.Equal((700, 600, 500), (mine.assets.bread, mine.assets.wood, mine.assets.silver));
+        Assert.Equal((33, 12, 7), (Territory.Instance.GetUnitData(1)!.i32Cnt, mine.GetShipFromShipID(ship.Id)!.baseCurDurability,
+            Territory.Instance.GetBuildInfo(KIND_BUILD_RAMPART)!.durability));
+
+        server.Send(b => b.GS_WT_USER_KICK_ACK());
+        _client.Until(() => UIFormManager.Instance.FindUIForm<ImportantMessageBoxDlg>() is { Visible: true });
+        _client.Run(15);   // longer than a lost connection takes to come back
+        Assert.False(NetFB.Instance!.isConnected);
+    }
 }

@@ -1,12 +1,12 @@
 namespace GaleHarbour;
 
-/// <summary>One rally: against whom, who comes along, and when it sets out.</summary>
+/// <summary>One rally: against whom, who comes along, and when it sets out or is there.</summary>
 public sealed class AssembleDetailDlg : UIForm
 {
     public enum Components
     {
         Button_Return, Sprite_Target, Label_Destination, Button_Coordinate, Label_CoordinateNum, Label_TotalPopulation_Num, Label_TotalShip_Num,
-        Label_TotalTroops_Num, Progress_Time, Label_RestTime, Grid_AssembleList, Button_Assemble, Label_Assemble, Button_Shortened, Label_Shortened,
+        Label_TotalTroops_Num, Label_Conditon, Progress_Time, Label_RestTime, Grid_AssembleList, Button_Assemble, Label_Assemble, Button_Shortened, Label_Shortened,
     }
 
     /// <summary>Others may join meanwhile.</summary>
@@ -62,7 +62,7 @@ public sealed class AssembleDetailDlg : UIForm
     {
         if (!Visible || Closing || Rally is not { } rally) return;
         if (rally.Target == eBattleUserType.eBATTLE_USER_MONSTER) SetPortrait_Monster(Components.Sprite_Target, rally.TargetKind);
-        else SetSprite(Components.Sprite_Target, "castle");
+        else SetSprite(Components.Sprite_Target, rally.Target == eBattleUserType.eBATTLE_USER_TRADE_CITY_TROOP ? "isle" : "castle");
         SetText(Components.Label_Destination, rally.TargetName);
         SetText(Components.Label_CoordinateNum, $"{rally.TargetX}:{rally.TargetY}");
         SetText(Components.Label_TotalPopulation_Num, rally.Members.Length, true);
@@ -70,20 +70,24 @@ public sealed class AssembleDetailDlg : UIForm
         SetText(Components.Label_TotalTroops_Num, rally.Members.Sum(member => member.Troops), true);
         SetText(Components.Label_Assemble, Text(rally.IsMine ? "UI_BATTLE_RALLY_DISBAND" : "UI_BATTLE_RALLY_JOIN"));
         SetSprite(Components.Button_Assemble, Theme.Button(rally.IsMine ? "red" : "green"));
-        SetActive(Components.Button_Assemble, rally.IsMine || rally.Joinable);
-        SetActive(Components.Button_Shortened, rally.IsMine);
+        var waits = rally.Now is { actionType: eWT_ACTION_TYPE.eRALLY_WAIT };
+        SetActive(Components.Button_Assemble, waits && (rally.IsMine || rally.Joinable));
+        SetActive(Components.Button_Shortened, waits && rally.IsMine);
         _members.SetData(rally.Members, toStart: false);
         Node.Get<Cell>()?.Lay();
     }
 
-    /// <summary>It has set out when the time is up.</summary>
     protected override void Frame()
     {
         if (!Visible || Closing || Rally is not { } rally) return;
-        var left = ServerClock.Left(rally.End);
-        SetText(Components.Label_RestTime, PublicMethod.TimeToString(left));
-        SetProgressBarValue(Components.Progress_Time, rally.Total > 0 ? 1 - left / (float)rally.Total : 1);
-        if (ServerClock.Now > rally.End) Close();
+        if (rally.Now is not { } now)
+        {
+            Close();   // it is over
+            return;
+        }
+        SetText(Components.Label_Conditon, now.What);
+        SetText(Components.Label_RestTime, PublicMethod.TimeToString(Math.Max(0, now.RemainTime)));
+        SetProgressBarValue(Components.Progress_Time, now.Done);
     }
 
     void JoinOrDisband()

@@ -5,8 +5,18 @@ public sealed class AssembleTimeDlg : UIForm
 {
     public enum Components { Back_Collider, Button_5M, Button_10M, Button_15M, Button_30M, Button_X, Label_5M, Label_10M, Label_15M, Label_30M }
 
+    /// <summary>The city that the rally is to take; none when it is about what the player has selected.</summary>
+    int _city = -1;
+
+    public static void OpenFor(int city)
+    {
+        if (UIFormManager.Instance.GetUIForm<AssembleTimeDlg>() is not { } dialog) return;
+        dialog._city = city;
+        dialog.Open();
+    }
+
     /// <summary>Monsters and lords whom the server plays send for no help meanwhile.</summary>
-    static bool IsFast => FieldObject.CurFieldObject is { occupancy: not Occupancy.Isle } or { foBuild.IsEmpireNPC: true };
+    bool IsFast => _city < 1 && FieldObject.CurFieldObject is { occupancy: not Occupancy.Isle } or { foBuild.IsEmpireNPC: true };
 
     public override void BindUIControls() => BindControl<Components>();
 
@@ -31,8 +41,8 @@ public sealed class AssembleTimeDlg : UIForm
     void ChooseFleet(long time)
     {
         Close();
-        UnitOrganizationDlg2.OpenForRally(time);
-        PublicMethod.CheckRecommandPreset(FieldObject.CurFieldObject?.occupancy == Occupancy.Isle ? ePRESET_ADVICE_TYPE.ATTACK_USER
+        UnitOrganizationDlg2.OpenForRally(time, _city);
+        PublicMethod.CheckRecommandPreset(_city > 0 ? ePRESET_ADVICE_TYPE.ATTACK_TRADECITY : FieldObject.CurFieldObject?.occupancy == Occupancy.Isle ? ePRESET_ADVICE_TYPE.ATTACK_USER
             : ePRESET_ADVICE_TYPE.ATTACK_RAIDMONSTER, true, false);
     }
 }

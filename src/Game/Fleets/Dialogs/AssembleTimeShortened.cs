@@ -5,7 +5,7 @@ public sealed class AssembleTimeShortened : HurryDlg
 {
     long _rally;
 
-    WatchInfo? Rally => User.Instance.WatchInfos.Find(info => info.rallyID == _rally && info.actionType == eWT_ACTION_TYPE.eRALLY_WAIT);
+    WatchInfo? Rally => User.Instance.RallyOf(_rally) is { actionType: eWT_ACTION_TYPE.eRALLY_WAIT } waiting ? waiting : null;
 
     protected override int[] Items { get; } = [4014, 4015];
     protected override string Title => "ASSEMBLE_SPEEDUP";

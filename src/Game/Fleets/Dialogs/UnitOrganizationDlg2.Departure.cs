@@ -81,6 +81,11 @@ public partial class UnitOrganizationDlg2
     bool DepartureProcess(long[] ships)
     {
         if (Trades) return SailToCity(ships);
+        if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_RALLYSUPPORT)
+        {
+            new FieldOrder(eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_RALLY_SUPPORT, (int)City.X, (int)City.Y, Value: selectCityKind).Send(ships);
+            return true;
+        }
         if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE)
         {
             SailToTheCave(ships);
@@ -120,11 +125,11 @@ public partial class UnitOrganizationDlg2
             new FieldOrder(eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_RALLY_POINT, rally.TargetX, rally.TargetY, Value: rally.RallyID).Send(ships);
             return true;
         }
-        if (Target is not { foBuild: var there } || !MessageBoxDlg.Check_Stamina_MonsterRallying()) return false;
-        var (me, time) = (User.Instance, waitRallyTime);
-        SendBytes(b => b.GS_FIELD_COMMAND_RALLY_REQ(me.Field_StoryID(there.fieldType), (sbyte)eFIELD_COMMAND_TYPE.RALLY,
-            (sbyte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RALLY_ATTACK_WAIT, FieldOrder.Ten(ships), me.Field_Pos_X(there.fieldType),
-            me.Field_Pos_Y(there.fieldType), there.x, there.y, time, []));
+        if (!_takesCity && Target == null || !MessageBoxDlg.Check_Stamina_MonsterRallying()) return false;
+        var (me, time, sea) = (User.Instance, waitRallyTime, _takesCity ? FieldType.PVP : Target!.foBuild.fieldType);
+        var (x, y) = _takesCity ? ((int)City.X, (int)City.Y) : (Target!.foBuild.x, Target.foBuild.y);
+        SendBytes(b => b.GS_FIELD_COMMAND_RALLY_REQ(me.Field_StoryID(sea), (sbyte)eFIELD_COMMAND_TYPE.RALLY,
+            (sbyte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RALLY_ATTACK_WAIT, FieldOrder.Ten(ships), me.Field_Pos_X(sea), me.Field_Pos_Y(sea), x, y, time, []));
         return true;
     }
 

@@ -10,27 +10,37 @@ public partial class UnitOrganizationDlg2
 
     static FieldObject? Target => FieldObject.CurFieldObject;
     /// <summary>What the player has selected on the sea is where the fleet goes.</summary>
-    static bool GoesToTarget => MODE is eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL or eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT
-        || MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY && IsRallyLeader;
+    bool GoesToTarget => !GoesToPort && MODE is eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL or eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT
+        || !GoesToPort && MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY && IsRallyLeader;
 
     /// <summary>How long the rally gathers that the player calls, as a code; or the rally that he joins.</summary>
     long waitRallyTime;
     RallyInfo? _joins;
 
-    /// <summary>The fleet will lead a rally against what the player has selected.</summary>
-    public static void OpenForRally(long time) => OpenForRally(true, time, null);
-    public static void OpenToJoin(RallyInfo rally) => OpenForRally(false, 0, rally);
+    /// <summary>The fleet will lead a rally against what the player has selected, or against a city.</summary>
+    public static void OpenForRally(long time, int city = -1) => OpenForRally(true, time, null, city);
+    public static void OpenToJoin(RallyInfo rally) => OpenForRally(false, 0, rally, -1);
 
-    static void OpenForRally(bool leads, long time, RallyInfo? joins)
+    static void OpenForRally(bool leads, long time, RallyInfo? joins, int city)
     {
         if (UIFormManager.Instance.GetUIForm<UnitOrganizationDlg2>() is not { } dialog) return;
         (MODE, IsRallyLeader, dialog.waitRallyTime, dialog._joins) = (eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY, leads, time, joins);
+        (dialog.selectCityKind, dialog._takesCity) = (city, city > 0);
         dialog.Open();
     }
 
-    static bool GoesToPort => Trades || MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE;
+    /// <summary>More ships for a city that the player's alliance has got into.</summary>
+    public static void OpenToHold(int city)
+    {
+        if (UIFormManager.Instance.GetUIForm<UnitOrganizationDlg2>() is not { } dialog) return;
+        MODE = eORGANIZATION_MODE.eORGANIZATION_MODE_RALLYSUPPORT;
+        (dialog.selectCityKind, dialog._takesCity) = (city, true);
+        dialog.Open();
+    }
 
-    static bool Gathers =>
+    bool GoesToPort => Trades || _takesCity || MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE;
+
+    bool Gathers =>
         GoesToTarget && CommandFor(Target) is eFIELD_COMMAND_TYPE.RESOURCE_COLLECT or eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT;
 
     /// <summary>Goods that the ships have to have room for.</summary>
@@ -41,12 +51,6 @@ public partial class UnitOrganizationDlg2
     }
 
     public void SetOrganizationSupportMode() => ChangeMode(eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT);
-
-    public void SetOrganizationRallySupportMode(int targetValue)
-    {
-        selectCityKind = targetValue;
-        ChangeMode(eORGANIZATION_MODE.eORGANIZATION_MODE_RALLYSUPPORT);
-    }
 
     void ChangeMode(eORGANIZATION_MODE mode)
     {

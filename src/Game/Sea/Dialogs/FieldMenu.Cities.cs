@@ -12,9 +12,29 @@ public static partial class FieldMenu
             yield return new("UI_FIELD_MENU_FLEET_RETURN", "icon_ReturnToPort", () => Traders.CallHome(fleet));
         }
         else yield return new("UI_FIELD_MENU_FLEET_SAIL", "icon_to_field", () => SailTo(city)) { Quests = [eEVENTCONDITION_TYPE.TRADE] };
-        if (state is { IsAtWar: true } && User.Instance.HasGuild() && !IsIn(state))
-            yield return new("UI_FIELD_MENU_ATTACK", "icon_Attcak", () => Traders.Attack(city));
+        if (state is { IsAtWar: true } && User.Instance.HasGuild())
+            foreach (var button in War(state)) yield return button;
         if (state != null) yield return new("UI_FIELD_MENU_TRADECITY_INFO", "icon_info", () => TradeCityDetailDlg.OpenFor(city));
+    }
+
+    /// <summary>Whoever is not in the harbour fights his way in; allies of those who are send more ships.</summary>
+    static IEnumerable<MenuButton> War(TradeCity city)
+    {
+        var (kind, quay) = (city.CityKind, FieldMapManager.Get(FieldType.PVP)?.fMap.GetTradePortPosition(city.CityKind) ?? default);
+        if (Traders.Holding(kind) != null)
+            yield return new("UI_FIELD_MENU_FLEET_RETURN", "icon_Disperse", () => SendBytes(b => b.GS_TRADECITY_TROOP_CANCLE_REQ(city.RallyID, kind)));
+        else if (IsIn(city))
+            yield return new("UI_LORD_INFO_BUTTON_REINFORCEMENT", "icon_SupportShip", () =>
+            {
+                if (HasFleet()) GivingUpTruce(true, () => UnitOrganizationDlg2.OpenToHold(kind));
+            });
+        else
+        {
+            yield return new("UI_FIELD_MENU_ATTACK", "icon_Attcak", () => Traders.Attack(kind));
+            yield return User.Instance.WatchInfos.Find(info => info.IsRally && (info.otherCellX, info.otherCellY) == ((int)quay.X, (int)quay.Y)) is { } rally
+                ? new("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar", () => AssembleDetailDlg.OpenFor(rally.rallyID)) { Urgent = true }
+                : new("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar", () => Traders.Attack(kind, rally: true));
+        }
     }
 
     /// <summary>The player's alliance has ships in the harbour, or defends what is its own.</summary>
