@@ -21,7 +21,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     {
         hex = hex.TrimStart('#');
         color = White;
-        if (hex.Length is not (6 or 8) || !uint.TryParse(hex, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var value)) return false;
+        if (hex.Length is not (6 or 8) || !uint.TryParse(hex, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var value))
+            return false;
         if (hex.Length == 6) value = value << 8 | 255;
         color = Bytes((int)(value >> 24), (int)(value >> 16 & 255), (int)(value >> 8 & 255), (int)(value & 255));
         return true;

@@ -9,7 +9,9 @@ public static partial class GameDefine
     /// <summary>The client's version as the servers compare it.</summary>
     public static int VERSION { get => _version.Value; set => _version.Value = value; }
 
-    /// <summary>Name of the server set; in lower case, "live" in it marks a live build and "partnerreview2" or "review_ios" a review build.</summary>
+    /// <summary>
+    /// Name of the server set; in lower case, "live" in it marks a live build and "partnerreview2" or "review_ios" a review build.
+    /// </summary>
     public static string ServeName { get => _serveName.Value; set => _serveName.Value = value; }
 
     /// <summary>Research kinds that weaken the enemy; sorted, for a binary search.</summary>

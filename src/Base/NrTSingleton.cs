@@ -15,7 +15,8 @@ public abstract class NrTSingleton<T> where T : class
         if (type.GetConstructors().Length > 0)
             throw new InvalidOperationException(type.FullName + " has one more public constructors so the property cannot be enforced.");
         var constructor = type.GetConstructor(BindingFlags.Instance | BindingFlags.NonPublic, Type.EmptyTypes)
-            ?? throw new InvalidOperationException(type.FullName + " doesn't have a private/protected constructor so the property cannnot be enforced.");
+            ?? throw new InvalidOperationException(type.FullName
+                + " doesn't have a private/protected constructor so the property cannnot be enforced.");
 
         T made;
         try
@@ -24,7 +25,8 @@ public abstract class NrTSingleton<T> where T : class
         }
         catch (TargetInvocationException e)
         {
-            throw new InvalidOperationException("The singleton couldnt be constructed, check if " + type.FullName + " has a default constructor", e.InnerException);
+            throw new InvalidOperationException("The singleton couldnt be constructed, check if " + type.FullName
+                + " has a default constructor", e.InnerException);
         }
         _instance.Value = made;   // before Initialize, which may read Instance
         type.GetMethod("Initialize", Type.EmptyTypes)?.Invoke(made, null);

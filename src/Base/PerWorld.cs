@@ -1,7 +1,8 @@
 namespace GaleHarbour;
 
 /// <summary>A static value with one copy in each world.</summary>
-/// <param name="lent">A world that starts from another reads the other's value as long as it has none of its own: for tables that are loaded once.</param>
+/// <param name="lent">A world that starts from another reads the other's value as long as it has none of its own: for tables that are
+/// loaded once.</param>
 public sealed class PerWorld<T>(Func<T> make, bool lent = false)
 {
     sealed class Box

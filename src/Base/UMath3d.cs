@@ -27,7 +27,8 @@ public static class UMath3d
         return SignedDotProduct(referenceVector, otherVector, normal) < 0 ? -angle : angle;
     }
 
-    public static float SignedDotProduct(Vector3 vectorA, Vector3 vectorB, Vector3 normal) => Vector3.Dot(Vector3.Cross(normal, vectorA), vectorB);
+    public static float SignedDotProduct(Vector3 vectorA, Vector3 vectorB, Vector3 normal) =>
+        Vector3.Dot(Vector3.Cross(normal, vectorA), vectorB);
 
     /// <summary>In radians.</summary>
     public static float DotProductAngle(Vector3 vec1, Vector3 vec2) => (float)Math.Acos(Math.Clamp(Vector3.Dot(vec1, vec2), -1.0, 1.0));
@@ -38,9 +39,11 @@ public static class UMath3d
     public static Vector3 ProjectPointOnLine(Vector3 linePoint, Vector3 lineVec, Vector3 point) =>
         linePoint + lineVec * Vector3.Dot(point - linePoint, lineVec);
 
-    public static Vector3 ProjectVectorOnPlane(Vector3 planeNormal, Vector3 vector) => vector - planeNormal * Vector3.Dot(vector, planeNormal);
+    public static Vector3 ProjectVectorOnPlane(Vector3 planeNormal, Vector3 vector) =>
+        vector - planeNormal * Vector3.Dot(vector, planeNormal);
 
-    public static float SignedDistancePlanePoint(Vector3 planeNormal, Vector3 planePoint, Vector3 point) => Vector3.Dot(planeNormal, point - planePoint);
+    public static float SignedDistancePlanePoint(Vector3 planeNormal, Vector3 planePoint, Vector3 point) =>
+        Vector3.Dot(planeNormal, point - planePoint);
 
     public static Vector3 ProjectPointOnPlane(Vector3 planeNormal, Vector3 planePoint, Vector3 point) =>
         point - SetVectorLength(planeNormal, SignedDistancePlanePoint(planeNormal, planePoint, point));
@@ -76,7 +79,8 @@ public static class UMath3d
     public static bool LineSphereIntersection(Vector3 a, Vector3 b, Vector3 spherePos, float sphereRad) =>
         Vector3.Distance(spherePos, ClosestPointOnLineSeg(a, b, spherePos)) <= sphereRad;
 
-    public static bool LinePlaneIntersection(out Vector3 intersection, Vector3 linePoint, Vector3 lineVec, Vector3 planeNormal, Vector3 planePoint)
+    public static bool LinePlaneIntersection(out Vector3 intersection, Vector3 linePoint, Vector3 lineVec, Vector3 planeNormal,
+        Vector3 planePoint)
     {
         intersection = default;
         var towards = Vector3.Dot(lineVec, planeNormal);
@@ -86,7 +90,8 @@ public static class UMath3d
     }
 
     /// <summary>True when the lines meet between the first point and the end of its vector.</summary>
-    public static bool LineLineIntersection(out Vector3 intersection, Vector3 linePoint1, Vector3 lineVec1, Vector3 linePoint2, Vector3 lineVec2)
+    public static bool LineLineIntersection(out Vector3 intersection, Vector3 linePoint1, Vector3 lineVec1, Vector3 linePoint2,
+        Vector3 lineVec2)
     {
         intersection = default;
         var between = linePoint2 - linePoint1;
@@ -99,7 +104,8 @@ public static class UMath3d
     }
 
     public static bool ClosestPointsOnTwoLines(
-        out Vector3 closestPointLine1, out Vector3 closestPointLine2, Vector3 linePoint1, Vector3 lineVec1, Vector3 linePoint2, Vector3 lineVec2)
+        out Vector3 closestPointLine1, out Vector3 closestPointLine2, Vector3 linePoint1, Vector3 lineVec1, Vector3 linePoint2,
+        Vector3 lineVec2)
     {
         closestPointLine1 = closestPointLine2 = default;
         float a = lineVec1.LengthSquared(), b = Vector3.Dot(lineVec1, lineVec2), e = lineVec2.LengthSquared();
@@ -114,7 +120,8 @@ public static class UMath3d
 
     /// <summary>The line in which two planes meet; its direction is given even when they are as good as parallel.</summary>
     public static bool PlanePlaneIntersection(
-        out Vector3 linePoint, out Vector3 lineVec, Vector3 plane1Normal, Vector3 plane1Position, Vector3 plane2Normal, Vector3 plane2Position)
+        out Vector3 linePoint, out Vector3 lineVec, Vector3 plane1Normal, Vector3 plane1Position, Vector3 plane2Normal,
+        Vector3 plane2Position)
     {
         linePoint = default;
         lineVec = Vector3.Cross(plane1Normal, plane2Normal);
@@ -135,12 +142,14 @@ public static class UMath3d
     public static bool IsPointInRectangle(Vector3 point, Vector3 rectA, Vector3 rectC, Vector3 rectB, Vector3 rectD)
     {
         var middle = (rectA + rectC) / 2;
-        return DistanceTo(rectB - rectA) <= Vector3.Distance(rectA, rectD) / 2 && DistanceTo(rectD - rectA) <= Vector3.Distance(rectA, rectB) / 2;
+        return DistanceTo(rectB - rectA) <= Vector3.Distance(rectA, rectD) / 2
+            && DistanceTo(rectD - rectA) <= Vector3.Distance(rectA, rectB) / 2;
 
         float DistanceTo(Vector3 side) => Vector3.Distance(point, ProjectPointOnLine(middle, Normalize(side), point));
     }
 
-    public static bool IsLineInRectangle(Vector3 linePoint1, Vector3 linePoint2, Vector3 rectA, Vector3 rectB, Vector3 rectC, Vector3 rectD) =>
+    public static bool IsLineInRectangle(Vector3 linePoint1, Vector3 linePoint2, Vector3 rectA, Vector3 rectB, Vector3 rectC,
+        Vector3 rectD) =>
         IsPointInRectangle(linePoint1, rectA, rectC, rectB, rectD) || IsPointInRectangle(linePoint2, rectA, rectC, rectB, rectD)
         || AreLineSegmentsCrossing(linePoint1, linePoint2, rectA, rectB) || AreLineSegmentsCrossing(linePoint1, linePoint2, rectB, rectC)
         || AreLineSegmentsCrossing(linePoint1, linePoint2, rectC, rectD) || AreLineSegmentsCrossing(linePoint1, linePoint2, rectD, rectA);

@@ -75,7 +75,8 @@ sealed record Options
                 default: throw new FormatException($"There is no option '{name}'");
             }
 
-            int Number() => int.TryParse(Next("a number"), out var number) && number > 0 ? number : throw new FormatException($"{name} needs a number above 0, not '{args[i]}'");
+            int Number() => int.TryParse(Next("a number"), out var number) && number > 0 ? number
+                : throw new FormatException($"{name} needs a number above 0, not '{args[i]}'");
             string Next(string what) => ++i < args.Count ? args[i] : throw new FormatException($"{name} needs {what} after it");
         }
         return options;
@@ -85,7 +86,8 @@ sealed record Options
     {
         var parts = text.Split(':').ToList();
         var port = parts.Remove("port");
-        if (parts.Count is 1 or 2 && int.TryParse(parts[0], out var ships) && ships is > 0 and <= 20 && int.TryParse(parts.ElementAtOrDefault(1) ?? "1", out var seed))
+        if (parts.Count is 1 or 2 && int.TryParse(parts[0], out var ships) && ships is > 0 and <= 20
+            && int.TryParse(parts.ElementAtOrDefault(1) ?? "1", out var seed))
             return (ships, port, seed);
         throw new FormatException($"--fight needs up to 20 ships, such as 5, 5:port or 5:port:7, not '{text}'");
     }

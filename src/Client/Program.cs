@@ -115,7 +115,8 @@ static class Program
         return inPort || !options.ToPort;
 
         static void TellUnsaved() => PublicUIMethod.SetMessageBox(Caption.Translate("Your harbour cannot be saved"),
-            Caption.Translate("The game may not write into its folder. What you do now is lost when you close the game."), Caption.Translate("OK"));
+            Caption.Translate("The game may not write into its folder. What you do now is lost when you close the game."),
+            Caption.Translate("OK"));
 
         // The next start opens a window of the same size.
         static void KeepSize(IBackend window)

@@ -16,7 +16,8 @@ sealed class ServerProcess : IDisposable
     bool _ended;
 
     /// <summary>Where it is found; empty until it is ready.</summary>
-    public string Address => _address is not { IsCompleted: true } ? "" : _address.GetAwaiter().GetResult() ?? throw new IOException("The local server did not start: its messages stand above");
+    public string Address => _address is not { IsCompleted: true } ? ""
+        : _address.GetAwaiter().GetResult() ?? throw new IOException("The local server did not start: its messages stand above");
 
     /// <summary>Starts it for this client, with which it ends.</summary>
     public void Start()
@@ -81,7 +82,9 @@ sealed class ServerProcess : IDisposable
         _process.Dispose();
     }
 
-    /// <summary>Runs it here: says its address in the first line and serves until it is ended, or the client that it is for has gone.</summary>
+    /// <summary>
+    /// Runs it here: says its address in the first line and serves until it is ended, or the client that it is for has gone.
+    /// </summary>
     /// <param name="data">The folder that keeps the state.</param>
     /// <param name="child">A client started it, and ends it by closing its standard input.</param>
     public static void Serve(string? data, bool child = false)
@@ -113,7 +116,8 @@ sealed class ServerProcess : IDisposable
         // The client goes on as soon as it knows the address; what it asks before the tables are there waits at the door.
         var server = new LocalServer(world, kept);
         server.AsksForFace = true;
-        (string, string, string)[] notices = [("fleet.jpg", "Fair winds, captain!", "/community"), ("castle.jpg", "Your harbour is growing", "")];
+        (string, string, string)[] notices = [("fleet.jpg", "Fair winds, captain!", "/community"),
+            ("castle.jpg", "Your harbour is growing", "")];
         foreach (var (file, title, opens) in notices)
         {
             server.Web.Platform.PictureNotices.Add((title, "/" + file, opens));

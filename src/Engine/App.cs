@@ -31,7 +31,8 @@ public static partial class App
     public static void UseDesktop(string? dataDir = null)
     {
         // On Linux this is $XDG_DATA_HOME or ~/.local/share.
-        DataDir = dataDir ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "gale-harbour");
+        DataDir = dataDir ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData,
+            Environment.SpecialFolderOption.DoNotVerify), "gale-harbour");
         Language = DesktopLanguage();
     }
 

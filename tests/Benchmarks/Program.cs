@@ -70,12 +70,15 @@ sea.DestroyNow();
 var table = Path.GetTempFileName();
 var cells = string.Join('\t', Enumerable.Repeat("123456789", 14));
 File.WriteAllLines(table, Enumerable.Range(0, 60_000).Select(i => $"{i}\tNAME_{i}\t{cells}\t.").Prepend("[Table]"));
-Measure("a table of 60,000 rows with 16 cells, loaded", () => NDataGenericLoader.Load(table, new Cargo(), () => new Cargo.Row(), false), 20);
+Measure("a table of 60,000 rows with 16 cells, loaded",
+    () => NDataGenericLoader.Load(table, new Cargo(), () => new Cargo.Row(), false), 20);
 File.Delete(table);
 
 // 60 buffs in each of 20 tables, on 100 stats
 var buffs = User.Instance.buffController;
-BuffUnit[][] given = [.. Enumerable.Range(0, 20).Select(t => (BuffUnit[])[.. Enumerable.Range(0, 60).Select(i => new BuffUnit(0, 2, (uint)(t * 60 + i), 10100 + (t * 60 + i) % 100 * 100))])];
+BuffUnit[][] given = [.. Enumerable.Range(0, 20)
+    .Select(t => (BuffUnit[])[.. Enumerable.Range(0, 60)
+        .Select(i => new BuffUnit(0, 2, (uint)(t * 60 + i), 10100 + (t * 60 + i) % 100 * 100))])];
 for (var t = 0; t < given.Length; t++)
 {
     buffs.CreateTable(t);
@@ -127,7 +130,8 @@ sealed class Cargo : ITable
         int _b, _c, _d, _e, _f, _g, _h, _i, _j, _k, _l, _m, _n, _o;
         string _name = "";
 
-        public void SetData(NDataReader.Row row) => row.Cells().To(ref Kind).To(ref _name).To(ref _b).To(ref _c).To(ref _d).To(ref _e).To(ref _f).To(ref _g)
+        public void SetData(NDataReader.Row row) =>
+            row.Cells().To(ref Kind).To(ref _name).To(ref _b).To(ref _c).To(ref _d).To(ref _e).To(ref _f).To(ref _g)
             .To(ref _h).To(ref _i).To(ref _j).To(ref _k).To(ref _l).To(ref _m).To(ref _n).To(ref _o);
     }
 

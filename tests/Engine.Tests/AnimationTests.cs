@@ -104,7 +104,8 @@ public class AnimationTests : InWorld
         {
             var figure = new Node(name) { On = false };
             _ = new Node("Arm", figure);
-            var work = new KeyClip("Work", 0.5f).Keys("Arm", KeyClip.Channel.Angles, Ease.Linear, (0, default), (0.5f, new(0, 0, 90))).Event(0.25f, "Hit");
+            var work = new KeyClip("Work", 0.5f).Keys("Arm", KeyClip.Channel.Angles, Ease.Linear, (0, default), (0.5f, new(0, 0, 90)))
+                .Event(0.25f, "Hit");
             return new(name, figure, work);
         }
         var puppet = new Node("Portrait") { Layer = 7 }.Add<Puppet>();

@@ -33,7 +33,8 @@ public sealed class StorageTests : InWorld
         Prefs.Delete("gone");
         Assert.False(Next(() => Prefs.Has("fps")));
         Loop.End();
-        Assert.Equal((0.3f, 60, "Jung 정\n\"x\"", -1), Next(() => (Prefs.GetFloat("volume"), Prefs.GetInt("fps"), Prefs.GetText("name"), Prefs.GetInt("gone", -1))));
+        Assert.Equal((0.3f, 60, "Jung 정\n\"x\"", -1),
+            Next(() => (Prefs.GetFloat("volume"), Prefs.GetInt("fps"), Prefs.GetText("name"), Prefs.GetInt("gone", -1))));
         Assert.Equal(["settings.json"], Directory.GetFiles(_folder).Select(Path.GetFileName));
     }
 

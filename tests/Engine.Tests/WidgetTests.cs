@@ -3,7 +3,9 @@ using GaleHarbour.Engine;
 
 namespace GaleHarbour.Tests;
 
-/// <summary>Widgets under a camera of 720 x 1280 pixels, used by mouse, finger and keys; places count from the middle of the screen.</summary>
+/// <summary>
+/// Widgets under a camera of 720 x 1280 pixels, used by mouse, finger and keys; places count from the middle of the screen.
+/// </summary>
 public class WidgetTests : InWorld
 {
     readonly HeadlessBackend _machine = new();
@@ -232,7 +234,8 @@ public class WidgetTests : InWorld
     {
         var view = List(20);
         var row = new Node("Cards", view.Node).Add<ScrollView>();
-        (row.Movement, row.Panel.IsClipping, row.Panel.BaseClip, row.Panel.Depth) = (ScrollView.Ways.Horizontal, true, new(0, 0, 400, 100), 2);
+        (row.Movement, row.Panel.IsClipping, row.Panel.BaseClip, row.Panel.Depth) =
+            (ScrollView.Ways.Horizontal, true, new(0, 0, 400, 100), 2);
         for (var i = 0; i < 8; i++) Make<Widget>(i * 100 - 150, 0, 100, 100, parent: row.Node);
         Frames();
         Drag(0, 0, 0, 60);

@@ -10,7 +10,8 @@ public class BattleGallery
     /// <summary>Who fires at whom, when, and whether it hits; the viewer's side is 0.</summary>
     static readonly (float At, int Side, int From, int To, bool Hits)[] _shots =
     [
-        (1.0f, 1, 3, 3, true), (1.9f, 0, 3, 2, true), (2.5f, 1, 0, 1, false), (3.2f, 0, 1, 0, true), (3.9f, 1, 1, 2, false), (4.3f, 0, 2, 2, true), (4.95f, 1, 2, 1, false), (5.05f, 0, 3, 3, false), (5.3f, 1, 0, 0, true),
+        (1.0f, 1, 3, 3, true), (1.9f, 0, 3, 2, true), (2.5f, 1, 0, 1, false), (3.2f, 0, 1, 0, true), (3.9f, 1, 1, 2, false),
+        (4.3f, 0, 2, 2, true), (4.95f, 1, 2, 1, false), (5.05f, 0, 3, 3, false), (5.3f, 1, 0, 0, true),
     ];
 
     static Texture Shot(int view, int width, int height, float time) => Studio.Shoot(width * Fine, height * Fine, () =>
@@ -28,7 +29,8 @@ public class BattleGallery
                 if (side == 0 ? i < 7 : i != 6) fleet.Add(side, i, kinds[(i + side * 3) % 8]);
         if (time > 1)
         {
-            foreach (var (side, place, damage) in ((int, int, float)[])[(1, 2, 0.66f), (0, 3, 0.42f), (1, 3, 0.8f)]) fleet.Ships[(side, place)].Damage = damage;
+            foreach (var (side, place, damage) in ((int, int, float)[])[(1, 2, 0.66f), (0, 3, 0.42f), (1, 3, 0.8f)])
+                fleet.Ships[(side, place)].Damage = damage;
             fleet.Ships[(1, 3)].Sink();
         }
         var now = 0f;
@@ -51,7 +53,8 @@ public class BattleGallery
     [InlineData("match", 3, 720, 1280, 5.6f)]
     [InlineData("turn", 4, 720, 1280, 5.35f)]
     [InlineData("turn-wide", 4, 1600, 1000, 5.35f)]
-    public void Sea_fire(string name, int view, int width, int height, float time) => Studio.Write("battle-" + name, Shot(view, width, height, time));
+    public void Sea_fire(string name, int view, int width, int height, float time) =>
+        Studio.Write("battle-" + name, Shot(view, width, height, time));
 
     static Node Enter(string name, Vector3 eye, Vector3 at, float fov)
     {
@@ -83,19 +86,24 @@ public class BattleGallery
         }
         var air = new Node("Air", scene).Add<Puffs>();
         (air.ToSun, air.Reach) = (FireLight.ToSun, 40);
-        foreach (var (i, (x, z, up)) in (((float, float, float)[])[(-3.9f, -3.8f, 0), (0, -3.6f, 0.88f), (-4.6f, 0.4f, 0), (-2, 0.2f, 0), (0, 2.4f, 0.88f), (2.4f, -1.6f, 0), (3.4f, 1.8f, 0), (4.6f, -3.6f, 0), (-3.2f, 3.6f, 0), (2.6f, 4.8f, 0), (-5, 6, 0), (5, 5.4f, 0), (-5.3f, -2.2f, 0), (-1.9f, -2.4f, 0), (-2.8f, 1.8f, 0), (2.2f, 0.4f, 0), (4.9f, 0, 0), (2.4f, -4.6f, 0), (-1.8f, 5.4f, 0)]).Index())
+        foreach (var (i, (x, z, up)) in (((float, float, float)[])[(-3.9f, -3.8f, 0), (0, -3.6f, 0.88f), (-4.6f, 0.4f, 0), (-2, 0.2f, 0),
+            (0, 2.4f, 0.88f), (2.4f, -1.6f, 0), (3.4f, 1.8f, 0), (4.6f, -3.6f, 0), (-3.2f, 3.6f, 0), (2.6f, 4.8f, 0), (-5, 6, 0),
+            (5, 5.4f, 0), (-5.3f, -2.2f, 0), (-1.9f, -2.4f, 0), (-2.8f, 1.8f, 0), (2.2f, 0.4f, 0), (4.9f, 0, 0), (2.4f, -4.6f, 0),
+            (-1.8f, 5.4f, 0)]).Index())
             for (var side = 0; side < 2; side++)
             {
                 var kind = side == 0 ? i % 2 == 0 ? 2 : 6 : i % 3 == 0 ? 3 : 8;
                 var figure = Assets.Load<Node>($"Char/3D_Prefabs/T_Troops_Pirate_Teir{kind:D2}_Move")!.Clone(scene);
                 figure.On = true;
                 var turn = i * 37 % 50 - 25;
-                figure.LocalPos = new Vector3(x, 2.6f + up, z) + Vector3.Transform(new((side == 0 ? -1 : 1) * 0.55f, 0, 0), Quaternion.CreateFromYawPitchRoll(turn / 57f, 0, 0));
+                figure.LocalPos = new Vector3(x, 2.6f + up, z)
+                    + Vector3.Transform(new((side == 0 ? -1 : 1) * 0.55f, 0, 0), Quaternion.CreateFromYawPitchRoll(turn / 57f, 0, 0));
                 figure.LocalAngles = new(0, (side == 0 ? 90 : -90) + turn, 0);
                 figure.Get<StateAnim>()!.Play(i % 5 == 3 && side == 1 ? "Die" : "Attack", 0, (i * 0.37f + side * 0.5f) % 0.8f);
             }
         Run(0.2f);
-        foreach (var at in (Vector3[])[new(-3.9f, 3.5f, -3.8f), new(0, 4.3f, -3.6f), new(2.4f, 3.5f, -1.6f)]) air.Throw(PuffRecipe.Spark, at, 0.9f);
+        foreach (var at in (Vector3[])[new(-3.9f, 3.5f, -3.8f), new(0, 4.3f, -3.6f), new(2.4f, 3.5f, -1.6f)])
+            air.Throw(PuffRecipe.Spark, at, 0.9f);
         air.Throw(PuffRecipe.GunSmoke, new(5, 3.4f, 1), new(5, 3.4f, 1), -Vector3.UnitX, 2.2f);
         air.Throw(PuffRecipe.GunSmoke, new(-5.4f, 3.4f, 5), new(-5.4f, 3.4f, 5), Vector3.UnitX, 2.2f);
         Run(0.16f);
@@ -112,15 +120,18 @@ public class BattleGallery
             (ship.Node.LocalPos, ship.Node.LocalAngles) = (at, new(0, 90, 0));
             return ship;
         }
-        FightingShip[] ships = [Ship(0, 16, new(-1.3f, 0, 0.7f)), Ship(1, 12, new(0.2f, 0, 0.3f)), Ship(2, 9, new(1.7f, 0, 0.6f)), Ship(3, 11, new(0.9f, 0, 1.8f))];
+        FightingShip[] ships = [Ship(0, 16, new(-1.3f, 0, 0.7f)), Ship(1, 12, new(0.2f, 0, 0.3f)), Ship(2, 9, new(1.7f, 0, 0.6f)),
+            Ship(3, 11, new(0.9f, 0, 1.8f))];
         foreach (var at in (Vector3[])[new(-1.5f, 0.45f, -3.5f), new(1.1f, 0.7f, -4.3f)])
-            foreach (var recipe in (PuffRecipe[])[PuffRecipe.Fire, PuffRecipe.FireGlow, PuffRecipe.Embers, PuffRecipe.BlackSmoke]) fleet.Air.Throw(recipe, at, 1.1f);
+            foreach (var recipe in (PuffRecipe[])[PuffRecipe.Fire, PuffRecipe.FireGlow, PuffRecipe.Embers, PuffRecipe.BlackSmoke])
+                fleet.Air.Throw(recipe, at, 1.1f);
         Run(5);
         ships[1].Fire(new(0.2f, 0, -3));
         Run(0.8f);
         ships[0].Fire(new(-1.3f, 0, -3));
         foreach (var at in (Vector3[])[new(-1.5f, 0.4f, -3.1f), new(0.9f, 0.35f, -3.1f)])
-            foreach (var recipe in (PuffRecipe[])[PuffRecipe.Dust, PuffRecipe.Splinter, PuffRecipe.Spark, PuffRecipe.Flash]) fleet.Air.Throw(recipe, at, at, Vector3.Normalize(new(0, 0.7f, 0.7f)), 1.2f);
+            foreach (var recipe in (PuffRecipe[])[PuffRecipe.Dust, PuffRecipe.Splinter, PuffRecipe.Spark, PuffRecipe.Flash])
+                fleet.Air.Throw(recipe, at, at, Vector3.Normalize(new(0, 0.7f, 0.7f)), 1.2f);
         Run(0.14f);
     }, 0.05f));
 }

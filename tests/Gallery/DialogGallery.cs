@@ -37,7 +37,9 @@ public class DialogGallery
 
     static readonly (int Width, string Language)[] _shots = [(720, "eng"), (960, "kor"), (720, "tha")];
 
-    static void Save(string name, params Action[] dialogs) => Studio.Save(name, 2 * _shots.Length, [.. from dialog in dialogs from shot in _shots select Shoot(shot.Width, shot.Language, dialog)]);
+    static void Save(string name, params Action[] dialogs) =>
+        Studio.Save(name, 2 * _shots.Length,
+            [.. from dialog in dialogs from shot in _shots select Shoot(shot.Width, shot.Language, dialog)]);
 
     static T Open<T>() where T : UIForm => UIFormManager.Instance.OpenUIForm<T>()!;
 
@@ -64,7 +66,8 @@ public class DialogGallery
         () => StoryDialogBoxDlg.Say([new(StoryPerson.Marsh, "STORYMODE_CH1_INTRO_17")]),
         () =>
         {
-            StoryDialogBoxDlg.Say([new(StoryPerson.Lord, "STORYMODE_CH1_PROLOGUE_03"), new(StoryPerson.Ilvesa, "STORYMODE_CH1_PROLOGUE_10")]);
+            StoryDialogBoxDlg.Say([new(StoryPerson.Lord, "STORYMODE_CH1_PROLOGUE_03"),
+                new(StoryPerson.Ilvesa, "STORYMODE_CH1_PROLOGUE_10")]);
             var box = UIFormManager.Instance.FindUIForm<StoryDialogBoxDlg>()!;
             Tween.After(0.4f, () => box.GetBindButton(StoryDialogBoxDlg.Components.Back_Collider)!(box.Node));
         });
@@ -76,7 +79,9 @@ public class DialogGallery
         {
             var ranking = RankManager.Instance.Get(eRANK_TYPE.MAIN_UI_RANK, kind);
             (ranking.MyRank, ranking.PrevRank) = (5, kind % 3 == 0 ? 9 : 2);
-            ranking.Rankers = [.. Enumerable.Range(1, 20).Select(i => new RankingInfo(i, i, i % 3 == 0 ? "" : "TIDE", i % 2 == 0 ? "Marguerite Sol" : "Bram Tolliver", (short)(flags + i), (short)i, 900_000 / i, 0))];
+            ranking.Rankers = [.. Enumerable.Range(1, 20)
+                .Select(i => new RankingInfo(i, i, i % 3 == 0 ? "" : "TIDE", i % 2 == 0 ? "Marguerite Sol" : "Bram Tolliver",
+                    (short)(flags + i), (short)i, 900_000 / i, 0))];
         }
         static void OpenDetail(int kind)
         {
@@ -144,8 +149,11 @@ public class DialogGallery
         static void Sail()
         {
             var now = ServerClock.Now;
-            foreach (var (id, command, move, left) in ((long, eFIELD_COMMAND_TYPE, Enum, int)[])[(3, eFIELD_COMMAND_TYPE.BATTLE_MONSTER, GOTO_BATTLE, 23), (4, eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, OCCUPANCY_RESOURCE, 260), (5, eFIELD_COMMAND_TYPE.BATTLE_MONSTER, RETURN_COMMON, 41)])
-                Fleets.Take(new(id) { Owner = User.Instance.UID, IsMine = true, Command = command, Move = Convert.ToByte(move), FromX = 400, FromY = 400, ToX = 412, ToY = 391, Start = now - 20, End = now + left });
+            foreach (var (id, command, move, left) in ((long, eFIELD_COMMAND_TYPE, Enum, int)[])[(3, eFIELD_COMMAND_TYPE.BATTLE_MONSTER,
+                GOTO_BATTLE, 23), (4, eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, OCCUPANCY_RESOURCE, 260),
+                (5, eFIELD_COMMAND_TYPE.BATTLE_MONSTER, RETURN_COMMON, 41)])
+                Fleets.Take(new(id) { Owner = User.Instance.UID, IsMine = true, Command = command, Move = Convert.ToByte(move), FromX = 400,
+                    FromY = 400, ToX = 412, ToY = 391, Start = now - 20, End = now + left });
         }
         Save("fleet-panel", () =>
         {
@@ -206,7 +214,8 @@ public class DialogGallery
 
     [Fact]
     public void Notices() => Save("notices",
-        () => ImportantMessageBoxDlg.Show(new ImportantMessageBoxDlg.Builder().SetText("Notice", "The harbour closes for maintenance in ten minutes. Please bring your ships home.").Build()),
+        () => ImportantMessageBoxDlg.Show(new ImportantMessageBoxDlg.Builder().SetText("Notice",
+            "The harbour closes for maintenance in ten minutes. Please bring your ships home.").Build()),
         () => UIFormManager.Instance.GetUIForm<BaseQuestionDlg>()!.OpenAnswer(eANSWER_TTYPE.INSURANCE),
         () =>
         {
@@ -224,7 +233,8 @@ public class DialogGallery
         {
             var menu = Open<OptionSystemDlg>();
             title = menu.GetControl<Label>(OptionSystemDlg.Components.Label_Title);
-            shine = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Shine, title.Node, manageTimeLife: false)!.GetBelow<Fx>();   // its form was never drawn
+            // Its form was never drawn
+            shine = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Shine, title.Node, manageTimeLife: false)!.GetBelow<Fx>();
             PublicUIMethod.SetMessageBox("Notice", "Your ships are ready to sail.", "OK");
             over = UIFormManager.Instance.FindUIForm<MessageBoxDlg>()!.GetControl<Label>(MessageBoxDlg.Components.Label_Title);
         });

@@ -27,7 +27,8 @@ public class EngineGallery
     [Fact]
     public void Surfaces()
     {
-        var picture = new Texture(8, 8, [.. Enumerable.Range(0, 64).Select(i => new Rgba((byte)(i * 4), 200, 90, (byte)((i + i / 8) % 2 * 255)))]) { Smooth = false };
+        var picture = new Texture(8, 8,
+            [.. Enumerable.Range(0, 64).Select(i => new Rgba((byte)(i * 4), 200, 90, (byte)((i + i / 8) % 2 * 255)))]) { Smooth = false };
         Studio.Save("surfaces", [.. Enum.GetValues<Shader>().Select(shader => Studio.Shoot(320, 240, () =>
         {
             Look(new(0, 3, -7), new(0, 0.6f, 0));
@@ -60,7 +61,8 @@ public class EngineGallery
         });
         Assert.Equal(new(128, 127, 0, 255), picture[25, 25]);
         Assert.Equal((Rgba)Color.Yellow, picture[75, 25]);
-        Assert.Equal([new(0, 0, 0, 255), new(255, 255, 255, 255), new(0, 0, 0, 255)], new[] { picture[20, 75], picture[40, 75], picture[60, 75] });
+        Assert.Equal([new(0, 0, 0, 255), new(255, 255, 255, 255), new(0, 0, 0, 255)],
+            new[] { picture[20, 75], picture[40, 75], picture[60, 75] });
 
         static MeshShow Card(Vector3 at, Color color, int queue = 3000)
         {
@@ -78,7 +80,8 @@ public class EngineGallery
 
         public Clipped()
         {
-            _strip.Add(new(new(-50, -5, 0), default, Rgba.White), new(new(-50, 5, 0), default, Rgba.White), new(new(50, 5, 0), default, Rgba.White), new(new(50, -5, 0), default, Rgba.White));
+            _strip.Add(new(new(-50, -5, 0), default, Rgba.White), new(new(-50, 5, 0), default, Rgba.White),
+                new(new(50, 5, 0), default, Rgba.White), new(new(50, -5, 0), default, Rgba.White));
             _strip.Changed();
         }
 
@@ -88,13 +91,15 @@ public class EngineGallery
 
     static MeshData Ground() => new()
     {
-        Points = [new(-6, 0, -6), new(-6, 0, 6), new(6, 0, 6), new(6, 0, -6)], Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY], Tris = [0, 1, 2, 0, 2, 3],
+        Points = [new(-6, 0, -6), new(-6, 0, 6), new(6, 0, 6), new(6, 0, -6)],
+        Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY], Tris = [0, 1, 2, 0, 2, 3],
     };
 
     static MeshData Ball()
     {
         const int Around = 32, Up = 16;
-        var mesh = new MeshData { Points = new Vector3[(Around + 1) * (Up + 1)], Uv = new Vector2[(Around + 1) * (Up + 1)], Tris = new int[Around * Up * 6] };
+        var mesh = new MeshData { Points = new Vector3[(Around + 1) * (Up + 1)], Uv = new Vector2[(Around + 1) * (Up + 1)],
+            Tris = new int[Around * Up * 6] };
         for (var i = 0; i < mesh.Points.Length; i++)
         {
             var uv = mesh.Uv[i] = new(i % (Around + 1) / (float)Around, i / (Around + 1) / (float)Up);

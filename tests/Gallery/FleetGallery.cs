@@ -26,7 +26,8 @@ public class FleetGallery
         (camera.Fov, camera.Clear, camera.Far) = (38, Color.Hex("2E7F9C"), 400);
         var water = new Node("Water").Add<MeshShow>();
         (water.Mesh, water.Shared) = (SeaGallery.Sea(), new Material(Shader.Water));
-        foreach (var (name, x, y) in ((string, float, float)[])[("F_Castle_Lv06", 5, 8), ("F_Castle_Lv16", 13, 12), ("F_Monster_004", 10, 10)])
+        foreach (var (name, x, y) in ((string, float, float)[])[("F_Castle_Lv06", 5, 8), ("F_Castle_Lv16", 13, 12),
+            ("F_Monster_004", 10, 10)])
         {
             var thing = Assets.Load<Node>("Background/Field/Prefabs/" + name)!.Clone();
             (thing.On, thing.LocalPos) = (true, new(x, 0, y));
@@ -36,7 +37,8 @@ public class FleetGallery
         void Sail(long id, long user, Enum leg, int done, int ships, params Vector2[] way) => Fleets.Take(new(id)
         {
             Owner = user, IsMine = user == 0, Command = eFIELD_COMMAND_TYPE.BATTLE_MONSTER, Move = Convert.ToByte(leg), Way = way,
-            FromX = (short)way[0].X, FromY = (short)way[0].Y, ToX = (short)way[^1].X, ToY = (short)way[^1].Y, Start = now - done, End = now + 40 - done,
+            FromX = (short)way[0].X, FromY = (short)way[0].Y, ToX = (short)way[^1].X, ToY = (short)way[^1].Y, Start = now - done,
+            End = now + 40 - done,
             Looks = [.. Enumerable.Range(0, ships).Select(i => new FleetCommand.ShipsInfo(1 + (int)(id * 3 + i * 2) % 16, new(), 0))],
         });
         if (fights) Sail(1, 0, COMBAT_COMMON, 5, 5, new(5, 8), new(7, 10), new(10, 10));

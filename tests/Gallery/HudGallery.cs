@@ -25,11 +25,13 @@ public class HudGallery
     static void ShowAll()
     {
         Show();
-        foreach (var form in (UIForm[])[UIFormManager.Instance.FindUIForm<MainTopDlg>()!, UIFormManager.Instance.FindUIForm<MainBottomDlg>()!])
+        foreach (var form in (UIForm[])[UIFormManager.Instance.FindUIForm<MainTopDlg>()!,
+            UIFormManager.Instance.FindUIForm<MainBottomDlg>()!])
         {
             form.CancelCalls();
             foreach (var cell in form.Node.AllBelow<Cell>(includeOff: true)) cell.Node.On = true;
-            foreach (var label in form.Node.AllBelow<Label>(includeOff: true).Where(label => label.Text == "")) label.Text = label.Size.X < 60 ? "9" : "02:41:07";
+            foreach (var label in form.Node.AllBelow<Label>(includeOff: true).Where(label => label.Text == ""))
+                label.Text = label.Size.X < 60 ? "9" : "02:41:07";
             foreach (var cell in form.Node.AllBelow<Cell>(includeOff: true).Where(cell => cell.Closes)) cell.Lay();
         }
     }

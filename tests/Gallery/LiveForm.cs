@@ -55,7 +55,8 @@ static class LiveForm
             if (inPort && changed.Count == 0) return;
             inPort = true;
             foreach (var name in changed) Assets.Unload("UI/Prefabs/" + name);
-            foreach (var old in Node.FindActive("UI Root")?.AllBelow<UIForm>().Where(shown => shown.GetType().Name == form).ToArray() ?? []) old.Node.DestroyNow();
+            foreach (var old in Node.FindActive("UI Root")?.AllBelow<UIForm>().Where(shown => shown.GetType().Name == form).ToArray() ?? [])
+                old.Node.DestroyNow();
             open();
             Console.WriteLine($"{form} is shown{(changed.Count > 0 ? $" with the new {string.Join(", ", changed)}" : "")}");
         });
@@ -68,9 +69,11 @@ static class LiveForm
     static Action? Opener(string what)
     {
         var parts = what.Split('.');
-        if (typeof(UIForm).Assembly.GetType($"{nameof(GaleHarbour)}.{parts[0]}") is not { } type || !type.IsAssignableTo(typeof(UIForm))) return null;
+        if (typeof(UIForm).Assembly.GetType($"{nameof(GaleHarbour)}.{parts[0]}") is not { } type
+            || !type.IsAssignableTo(typeof(UIForm))) return null;
         if (parts.Length == 1) return () => UIFormManager.Instance.GetUIForm(type)?.Open();
         if (type.GetMethod(parts[1]) is not { IsStatic: true } method) return null;
-        return () => method.Invoke(null, [.. method.GetParameters().Select(each => each.HasDefaultValue ? each.DefaultValue : RuntimeHelpers.GetUninitializedObject(each.ParameterType))]);
+        return () => method.Invoke(null, [.. method.GetParameters()
+            .Select(each => each.HasDefaultValue ? each.DefaultValue : RuntimeHelpers.GetUninitializedObject(each.ParameterType))]);
     }
 }

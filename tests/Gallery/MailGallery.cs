@@ -29,10 +29,12 @@ public class MailGallery
     }
 
     /// <summary>Puts a mail into the box and opens it.</summary>
-    static void Show(eMAIL_TYPE type, string head, string text = "", string param = "", string gifts = "", string summary = "", Encounter? fight = null)
+    static void Show(eMAIL_TYPE type, string head, string text = "", string param = "", string gifts = "", string summary = "",
+        Encounter? fight = null)
     {
         var mails = User.Instance.mailBox;
-        var category = type is eMAIL_TYPE.MAIL_TYPE_PERSONAL ? eMAIL_CATEGORY.MESSAGE : type < eMAIL_TYPE.GUILD_INVITE || fight != null ? eMAIL_CATEGORY.REPORT : eMAIL_CATEGORY.NOTICE;
+        var category = type is eMAIL_TYPE.MAIL_TYPE_PERSONAL ? eMAIL_CATEGORY.MESSAGE
+            : type < eMAIL_TYPE.GUILD_INVITE || fight != null ? eMAIL_CATEGORY.REPORT : eMAIL_CATEGORY.NOTICE;
         var now = ServerClock.Utc;
         IMailTitle Title(long id, bool read) => MailKind.Read(Written(b => b.MAILTITLE(id, now - 300 * id, now + 1_000_000, IsRead: read,
             HasAppendings: gifts != "", MailType: (short)type, MailCategory: (byte)category, Title: head, Summary: summary)))!;
@@ -69,7 +71,8 @@ public class MailGallery
         return fight with
         {
             Attackers = [fight.Attackers[0] with { Uid = 1_000_001, Name = "Ann Marlow", Level = 14, Image = 1, X = 500, Y = 301 }],
-            Defenders = [fight.Defenders[0] with { Uid = 2_000_001, Name = "Old Barnaby", Level = 12, Image = 12, Guild = "KRKN", X = 512, Y = 300 }],
+            Defenders = [fight.Defenders[0] with { Uid = 2_000_001, Name = "Old Barnaby", Level = 12, Image = 12, Guild = "KRKN",
+                X = 512, Y = 300 }],
         };
     }
 
@@ -91,8 +94,10 @@ public class MailGallery
             [
                 new()
                 {
-                    ID = 77_777, LordName = "Nils Harrow", LordImage = 22, LordLevel = 6, BattlePower = 12_345, Asset = new() { Bread = 12_000, Wood = 4_300, Silver = 120 },
-                    Ships = [new() { ShipKind = 3, ShipLevel = 2, Freights = [new() { Kind = 2, CurLoadage = 120 }] }], Units = [new() { Kind = 3, Count = 240 }],
+                    ID = 77_777, LordName = "Nils Harrow", LordImage = 22, LordLevel = 6, BattlePower = 12_345,
+                    Asset = new() { Bread = 12_000, Wood = 4_300, Silver = 120 },
+                    Ships = [new() { ShipKind = 3, ShipLevel = 2, Freights = [new() { Kind = 2, CurLoadage = 120 }] }],
+                    Units = [new() { Kind = 3, Count = 240 }],
                     Buildings = [new() { Kind = 16, Level = 4, Durability = 1800 }], Wall = new() { MaxDurability = 2400 },
                 },
             ],
@@ -102,14 +107,21 @@ public class MailGallery
     [Fact]
     public void Letters() => Studio.Save("mail-letters", 4,
     [
-        Shoot(720, () => Show(eMAIL_TYPE.MAIL_TYPE_PERSONAL, """{"LordLevel":12,"GuildNickname":"FOX","LordName":"Odalys Finch","Title":"Three crabs","SenderUID":77777}""",
-            param: Json(new { Contents = "Who sank three crabs before breakfast? Not me. Was it you?", UserID = 77_777, Bookmarks = "Crab reef\v512\v300\v2\nMy harbour\v498\v311\v0\n" }))),
+        Shoot(720, () => Show(eMAIL_TYPE.MAIL_TYPE_PERSONAL,
+            """{"LordLevel":12,"GuildNickname":"FOX","LordName":"Odalys Finch","Title":"Three crabs","SenderUID":77777}""",
+            param: Json(new { Contents = "Who sank three crabs before breakfast? Not me. Was it you?", UserID = 77_777,
+                Bookmarks = "Crab reef\v512\v300\v2\nMy harbour\v498\v311\v0\n" }))),
         Shoot(720, () => Show(eMAIL_TYPE.GUILD_INVITE, """{"Guild":{"Name":"The Sea Foxes","NickName":"FOX"},"LordName":"Odalys Finch"}""", param: Json(new
         {
-            MasterLevel = 12, MasterName = "Odalys Finch", GuildName = "The Sea Foxes", GuildNickName = "FOX", GuildFlagID = 2, GuildFlagSymbol = 3, GuildMaxNum = 30, GuildCurNum = 12,
-            GuildBattlePower = 123_456, CastleLevel = 12, GuildMsg = "Ask nicely, then look in the other pocket.", SenderID = 5, GuildID = 3,
+            MasterLevel = 12, MasterName = "Odalys Finch", GuildName = "The Sea Foxes", GuildNickName = "FOX", GuildFlagID = 2,
+            GuildFlagSymbol = 3, GuildMaxNum = 30, GuildCurNum = 12,
+            GuildBattlePower = 123_456, CastleLevel = 12, GuildMsg = "Ask nicely, then look in the other pocket.",
+            SenderID = 5, GuildID = 3,
         }))),
-        Shoot(720, () => Show(eMAIL_TYPE.MAIL_TYPE_APPENDING, """{"TitleKey":"SYSTEM_MAIL_WELCOME_TITLE","LordNameKey":"SYSTEM_MAIL_FROM_TANSY"}""", "SYSTEM_MAIL_WELCOME_TEXT", gifts: "(5:100)&(1102:3)&(1202:3)&(2002:2)&(1400:2)&(2800:1)")),
+        Shoot(720,
+            () => Show(eMAIL_TYPE.MAIL_TYPE_APPENDING,
+                """{"TitleKey":"SYSTEM_MAIL_WELCOME_TITLE","LordNameKey":"SYSTEM_MAIL_FROM_TANSY"}""", "SYSTEM_MAIL_WELCOME_TEXT",
+                gifts: "(5:100)&(1102:3)&(1202:3)&(2002:2)&(1400:2)&(2800:1)")),
         Shoot(720, () => LetterWriteDlg.OpenFor(new(5, "Odalys Finch"))),
     ]);
 }

@@ -47,5 +47,6 @@ public class PortGallery
     }, 0.5f, _tables.Value);
 
     [Fact]
-    public void Menus() => Studio.Save("port-menus", Shoot(KIND_BUILD_CASTLE), Shoot(KIND_BUILD_BARRACK), Shoot(KIND_BUILD_SHIPYARD), Shoot(KIND_BUILD_DEPOT));
+    public void Menus() =>
+        Studio.Save("port-menus", Shoot(KIND_BUILD_CASTLE), Shoot(KIND_BUILD_BARRACK), Shoot(KIND_BUILD_SHIPYARD), Shoot(KIND_BUILD_DEPOT));
 }

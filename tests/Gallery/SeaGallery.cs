@@ -25,7 +25,9 @@ public class SeaGallery
 
     internal static MeshData Sea()
     {
-        var mesh = new MeshData { Points = [new(-60, 0, -60), new(-60, 0, 60), new(60, 0, 60), new(60, 0, -60)], Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY], Uv = [default, new(0, 12), new(12, 12), new(12, 0)], Colors = [new(0, 1, 0), new(0, 1, 0), new(0, 1, 0), new(0, 1, 0)], Tris = [0, 1, 2, 0, 2, 3] };
+        var mesh = new MeshData { Points = [new(-60, 0, -60), new(-60, 0, 60), new(60, 0, 60), new(60, 0, -60)],
+            Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY], Uv = [default, new(0, 12), new(12, 12), new(12, 0)],
+            Colors = [new(0, 1, 0), new(0, 1, 0), new(0, 1, 0), new(0, 1, 0)], Tris = [0, 1, 2, 0, 2, 3] };
         mesh.Changed();
         return mesh;
     }
@@ -37,17 +39,22 @@ public class SeaGallery
 
     [Fact]
     public void Monsters() => Studio.Save("sea-monsters",
-        Shot(9, 1.2f, [.. Enumerable.Range(0, 10).Select(i => ($"F_Monster_{i + 1:D3}", 1.8f + i % 4 * 1.6f - i / 4 * 0.2f, 2 + i / 4 * 1.7f)), ("S_Boat_1", 4.6f, 5.5f), ("E_Monster_001", 6.3f, 5.5f)]),
+        Shot(9, 1.2f,
+            [.. Enumerable.Range(0, 10).Select(i => ($"F_Monster_{i + 1:D3}", 1.8f + i % 4 * 1.6f - i / 4 * 0.2f, 2 + i / 4 * 1.7f)),
+                ("S_Boat_1", 4.6f, 5.5f), ("E_Monster_001", 6.3f, 5.5f)]),
         Shot(9, 1.2f, ("W_Monster_001", 2.5f, 2.5f), ("R_Monster_010", 6, 3), ("R_Monster_006", 3, 6)));
 
     [Fact]
     public void Spots() => Studio.Save("sea-spots",
-        Shot(8, 0.5f, ("F_Farm", 2.2f, 3), ("F_Sawmill", 3.8f, 3), ("F_Ironmine", 5.4f, 3), ("F_Silvermine", 2.6f, 4.8f), ("F_Goldmine", 4.4f, 4.8f)),
-        Shot(9, 0.5f, ("F_Fotress_01", 1.5f, 3), ("F_Depot1", 4, 2.5f), ("F_CannonTower1", 6.5f, 3), ("F_Guildbuoy_01", 3, 5.5f), ("F_GuildRampart_08", 5.5f, 5), ("F_GuildRampart_09", 6.5f, 5), ("F_GuildRampart_01", 7.5f, 5)));
+        Shot(8, 0.5f, ("F_Farm", 2.2f, 3), ("F_Sawmill", 3.8f, 3), ("F_Ironmine", 5.4f, 3), ("F_Silvermine", 2.6f, 4.8f),
+            ("F_Goldmine", 4.4f, 4.8f)),
+        Shot(9, 0.5f, ("F_Fotress_01", 1.5f, 3), ("F_Depot1", 4, 2.5f), ("F_CannonTower1", 6.5f, 3), ("F_Guildbuoy_01", 3, 5.5f),
+            ("F_GuildRampart_08", 5.5f, 5), ("F_GuildRampart_09", 6.5f, 5), ("F_GuildRampart_01", 7.5f, 5)));
 
     [Fact]
     public void Isles_of_nobody() => Studio.Save("sea-wild",
-        Shot(15, 0.5f, ("F_Island_01", 0, 0), ("F_Island_01_A", 3, 0), ("F_Island_01_B", 6, 0), ("F_Island_02", 0, 3), ("F_Island_03", 3.5f, 3), ("F_Island_04", 7, 3), ("F_Island_06", 0, 7), ("F_Island_07", 3.5f, 7)),
+        Shot(15, 0.5f, ("F_Island_01", 0, 0), ("F_Island_01_A", 3, 0), ("F_Island_01_B", 6, 0), ("F_Island_02", 0, 3),
+            ("F_Island_03", 3.5f, 3), ("F_Island_04", 7, 3), ("F_Island_06", 0, 7), ("F_Island_07", 3.5f, 7)),
         Shot(11, 0.5f, ("F_TradingIsland_01", 1, 1)), Shot(17, 0.5f, ("F_TradingIsland_02", -3, 1), ("F_TradingIsland_03", 4, 1)));
 
     /// <summary>The ground that the map file asks for: the coasts near the new players, and a large one.</summary>
@@ -64,11 +71,14 @@ public class SeaGallery
         var map = SeaChart.Make();
         var make = Assets.Load<Func<Func<int, int, bool>, int, int, int, Node>>("Field/Ground")!;
         for (var i = -2; i <= 2; i++)
-            for (var k = -2; k <= 2; k++) make((a, b) => map[a, b] is { isWater: false, occupancy: not Occupancy.FixtureIsland }, (x / 32 + i) * 32, (y / 32 + k) * 32, 32).On = true;
+            for (var k = -2; k <= 2; k++)
+                make((a, b) => map[a, b] is { isWater: false, occupancy: not Occupancy.FixtureIsland }, (x / 32 + i) * 32,
+                    (y / 32 + k) * 32, 32).On = true;
     }, 1);
 
     [Fact]
-    public void Portraits() => Studio.Save("sea-portraits", 7, [.. Enumerable.Range(1, 13).Select(i => Pictures.Make($"Monster_pic_{i:D2}").Picture)]);
+    public void Portraits() =>
+        Studio.Save("sea-portraits", 7, [.. Enumerable.Range(1, 13).Select(i => Pictures.Make($"Monster_pic_{i:D2}").Picture)]);
 
     /// <summary>The map with its signs, as the game puts it up.</summary>
     [Fact]
@@ -90,7 +100,8 @@ public class SeaGallery
         GameCameraController.Instance!.SetPosition(new(10, 0, 10), true);
         typeof(User).GetProperty("UID")!.SetValue(User.Instance, 7L);
         var things = new Node("Map").Add<FieldMapMono>().fManager;
-        FieldObjBuilder Isle(int x, int y, int level, string name, long uid) => new(FieldType.PVP, Occupancy.Isle, (short)x, (short)y) { uid = uid, level = level, realKind = 11000 + level, title = name };
+        FieldObjBuilder Isle(int x, int y, int level, string name, long uid) =>
+            new(FieldType.PVP, Occupancy.Isle, (short)x, (short)y) { uid = uid, level = level, realKind = 11000 + level, title = name };
         things.AddFieldObjectInstance(Isle(9, 9, 4, "Admiral Gale", 7));
         var burning = Isle(13, 8, 12, "Marta Quill", 8);
         burning.cell.fire = true;
@@ -99,15 +110,19 @@ public class SeaGallery
         var away = Isle(13, 13, 31, "Old Harrow", 10);
         away.cell.assault = true;
         foreach (var isle in (FieldObjBuilder[])[burning, safe, away]) things.AddFieldObjectInstance(isle);
-        foreach (var (kind, x, y) in ((int, int, int)[])[(1, 8, 7), (2, 11, 7), (4, 7, 10), (5, 12, 11), (6, 9, 12), (9, 10, 14), (10, 15, 11), (3, 11, 16), (8, 5, 9), (7, 8, 15), (10000, 11, 12), (2001, 7, 5)])
+        foreach (var (kind, x, y) in ((int, int, int)[])[(1, 8, 7), (2, 11, 7), (4, 7, 10), (5, 12, 11), (6, 9, 12), (9, 10, 14),
+            (10, 15, 11), (3, 11, 16), (8, 5, 9), (7, 8, 15), (10000, 11, 12), (2001, 7, 5)])
         {
             var row = TableMonsterInfo.Instance.Get(kind)!;
-            things.AddFieldObjectInstance(new(FieldType.PVP, kind > 2000 && kind < 3000 ? Occupancy.RaidMonster : Occupancy.Monster, (short)x, (short)y) { uid = kind, ndtKind = kind, level = row.MonsterLevel, realKind = 11100 + row.MonsterRecyclerKind, title = NTextManager.Instance.GetText(row.MonsterName), attribute = row.Attribute });
+            things.AddFieldObjectInstance(new(FieldType.PVP, kind > 2000 && kind < 3000 ? Occupancy.RaidMonster : Occupancy.Monster,
+                (short)x, (short)y) { uid = kind, ndtKind = kind, level = row.MonsterLevel, realKind = 11100 + row.MonsterRecyclerKind,
+                    title = NTextManager.Instance.GetText(row.MonsterName), attribute = row.Attribute });
         }
         foreach (var (kind, x, y) in ((int, int, int)[])[(1, 11, 10), (2, 6, 8), (3, 14, 6), (4, 4, 11)])
         {
             var row = TableFieldResourceInfo.Instance.Get(kind)!;
-            things.AddFieldObjectInstance(new(FieldType.PVP, Occupancy.Resource, (short)x, (short)y) { uid = kind, ndtKind = kind, level = row.level, realKind = 11200 + row.resourceType, title = NTextManager.Instance.GetText(row.name) });
+            things.AddFieldObjectInstance(new(FieldType.PVP, Occupancy.Resource, (short)x, (short)y) { uid = kind, ndtKind = kind,
+                level = row.level, realKind = 11200 + row.resourceType, title = NTextManager.Instance.GetText(row.name) });
         }
         GameCameraController.Instance!.SetCurComponent(GameCameraController.CamComponentType.Field, true);
         Run(2);

@@ -8,8 +8,10 @@ public class StoryGallery
 {
     static readonly (string Scene, string Plate, string Camera)[] Shots =
     [
-        ("I_Scene1", "I_Cam_Plate_Scene1", "I_Cam_Scene1"), ("I_Scene2", "I_Cam_Plate_Scene2", "I_Cam_Scene2_A01"), ("I_Scene2", "I_Cam_Plate_Scene2", "I_Cam_Scene2_A02"), ("I_Scene2", "I_Cam_Plate_Scene2", "I_Cam_Scene2_B01"),
-        ("I_Scene4", "I_Cam_Plate_Scene4", "I_Cam_Scene04_A01"), ("I_Scene4", "I_Cam_Plate_Scene4", "I_Cam_Scene04_B01"), ("I_Scene2", "I_Cam_Plate_Scene6", "I_Cam_Scene6_C01"), ("I_Scene2", "I_Cam_Plate_Scene7", "I_Cam_Scene7_A02"),
+        ("I_Scene1", "I_Cam_Plate_Scene1", "I_Cam_Scene1"), ("I_Scene2", "I_Cam_Plate_Scene2", "I_Cam_Scene2_A01"),
+        ("I_Scene2", "I_Cam_Plate_Scene2", "I_Cam_Scene2_A02"), ("I_Scene2", "I_Cam_Plate_Scene2", "I_Cam_Scene2_B01"),
+        ("I_Scene4", "I_Cam_Plate_Scene4", "I_Cam_Scene04_A01"), ("I_Scene4", "I_Cam_Plate_Scene4", "I_Cam_Scene04_B01"),
+        ("I_Scene2", "I_Cam_Plate_Scene6", "I_Cam_Scene6_C01"), ("I_Scene2", "I_Cam_Plate_Scene7", "I_Cam_Scene7_A02"),
         ("I_Scene8", "I_Cam_Plate_Scene8", "I_Cam_Scene8_A03"), ("I_Scene9", "I_Cam_Plate_Scene9", "I_Cam_Scene9_A02"),
     ];
 
@@ -33,9 +35,12 @@ public class StoryGallery
 
     static readonly string[] Texts =
     [
-        "The storms of that winter took half the fleets of the coast.", "The other half stayed at home and locked the door.", "Harbour after harbour put out its lamps.", "After that it was dark, and people saw things.",
-        "A black ship that nobody heard.", "Fog that came in with the tide, counting.", "And sails from the Empire, which wished to know who lived here.", "Only one castle kept a light in its windows.",
-        "An old man filled the lamp each night. He could not have said why.", "This morning a ship lies in the bay. She brings the new lord of Gale Harbour.",
+        "The storms of that winter took half the fleets of the coast.", "The other half stayed at home and locked the door.",
+        "Harbour after harbour put out its lamps.", "After that it was dark, and people saw things.",
+        "A black ship that nobody heard.", "Fog that came in with the tide, counting.",
+        "And sails from the Empire, which wished to know who lived here.", "Only one castle kept a light in its windows.",
+        "An old man filled the lamp each night. He could not have said why.",
+        "This morning a ship lies in the bay. She brings the new lord of Gale Harbour.",
     ];
 
     /// <summary>The line of text below the picture, where the film's dialog will have it.</summary>
@@ -45,22 +50,27 @@ public class StoryGallery
         root.Add<UiRoot>();
         root.Add<Panel>();
         var camera = new Node("Camera", root) { LocalPos = new(0, 0, -640) }.Add<Camera>();
-        (camera.Ortho, camera.HalfHeight, camera.Near, camera.Far, camera.Depth, camera.Mask) = (true, 1, 0.01f, 10, 100, 1 << (int)Layer.WUI_2D);
+        (camera.Ortho, camera.HalfHeight, camera.Near, camera.Far, camera.Depth, camera.Mask) =
+            (true, 1, 0.01f, 10, 100, 1 << (int)Layer.WUI_2D);
         camera.Node.Add<UiCamera>();
         // A shade that rises from the lower edge keeps the text readable above bright water.
         var shade = new Node("Shade", root) { LocalPos = new(0, -640, 0) }.Add<Picture>();
-        (shade.Pivot, shade.Size, shade.Texture) = (Pivot.Bottom, new(2400, 360), new Texture(1, 64, [.. Enumerable.Range(0, 64).Select(y => (Rgba)new Color(0.02f, 0.03f, 0.06f, 0.72f * y / 63 * y / 63))]));
+        (shade.Pivot, shade.Size, shade.Texture) = (Pivot.Bottom, new(2400, 360), new Texture(1, 64,
+            [.. Enumerable.Range(0, 64).Select(y => (Rgba)new Color(0.02f, 0.03f, 0.06f, 0.72f * y / 63 * y / 63))]));
         float wide = MathF.Min(1500, 1280f * Display.Width / Display.Height - 110);
-        foreach (var (x, y, color, depth) in ((float, float, string, int)[])[(0, -3, "00000090", 1), (2, -1, "00000060", 1), (0, 0, "FFF4DC", 2)])
+        foreach (var (x, y, color, depth) in ((float, float, string, int)[])[(0, -3, "00000090", 1), (2, -1, "00000060", 1),
+            (0, 0, "FFF4DC", 2)])
         {
             var label = new Node("Label_Text", root) { LocalPos = new(x, y - 500, 0) }.Add<Label>();
-            (label.Size, label.Depth, label.Text, label.FontSize, label.Color) = (new(wide, 120), depth, text, Display.Width > Display.Height ? 36 : 33, Color.Hex(color));
+            (label.Size, label.Depth, label.Text, label.FontSize, label.Color) =
+                (new(wide, 120), depth, text, Display.Width > Display.Height ? 36 : 33, Color.Hex(color));
         }
         root.SetLayerDeep((int)Layer.WUI_2D);
     }
 
     [Fact]
-    public void Film_on_a_wide_screen() => Studio.Save("film-wide", 2, [.. Enumerable.Range(0, Shots.Length).Select(i => Shot(i, 1600, 1000, 0.5f))]);
+    public void Film_on_a_wide_screen() =>
+        Studio.Save("film-wide", 2, [.. Enumerable.Range(0, Shots.Length).Select(i => Shot(i, 1600, 1000, 0.5f))]);
 
     [Fact]
     public void Film() => Studio.Save("film", 5, [.. Enumerable.Range(0, Shots.Length).Select(i => Shot(i, 720, 1280, 0.5f))]);
@@ -80,5 +90,6 @@ public class StoryGallery
     }, 0.07f);
 
     [Fact]
-    public void Bottles() => Studio.Save("cave", 4, [Cave("CaveCam_IntoCave", 720, 1280, 0.01f), Cave("CaveCam_IntoCave", 720, 1280, 1), Cave("BottleCam_03", 720, 1280, 1), Cave("IntoBottle_01", 720, 1280, 1)]);
+    public void Bottles() => Studio.Save("cave", 4, [Cave("CaveCam_IntoCave", 720, 1280, 0.01f), Cave("CaveCam_IntoCave", 720, 1280, 1),
+        Cave("BottleCam_03", 720, 1280, 1), Cave("IntoBottle_01", 720, 1280, 1)]);
 }

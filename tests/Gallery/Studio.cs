@@ -35,7 +35,8 @@ public static class Studio
                 Display.Backend = backend;
                 Clock.StepFrom(new(2030, 5, 1, 12, 0, 0));
                 build();
-                for (var left = Math.Max(seconds, 0.05f); left > 0; left -= 1 / 30f) Loop.Tick(1 / 30f);   // each waits for what the last had made
+                // Each waits for what the last had made
+                for (var left = Math.Max(seconds, 0.05f); left > 0; left -= 1 / 30f) Loop.Tick(1 / 30f);
                 done.SetResult(Display.Capture());
             }
             catch (Exception e)
@@ -63,7 +64,8 @@ public static class Studio
             foreach (var picture in rows[row])
             {
                 for (var y = 0; y < picture.Height; y++)
-                    picture.Pixels.AsSpan(y * picture.Width, picture.Width).CopyTo(sheet.Pixels.AsSpan((row * height + Gap + y) * sheet.Width + left));
+                    picture.Pixels.AsSpan(y * picture.Width, picture.Width)
+                        .CopyTo(sheet.Pixels.AsSpan((row * height + Gap + y) * sheet.Width + left));
                 left += picture.Width + Gap;
             }
         }

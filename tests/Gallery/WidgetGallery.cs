@@ -9,16 +9,22 @@ public class WidgetGallery
 {
     static readonly Color Ink = Color.Hex("3A3026"), Dim = Color.Hex("85745A"), Cream = Color.Hex("FFF6E0");
 
-    record Words(string Title, string Text, string Fleet, string Wind, string Guard, string Name, string Typed, string Speed, string Cargo, string Harbour, string[] Ships, string Cancel, string Go);
+    record Words(string Title, string Text, string Fleet, string Wind, string Guard, string Name, string Typed, string Speed, string Cargo,
+        string Harbour, string[] Ships, string Cancel, string Go);
 
     static readonly Words[] Languages =
     [
-        new("Evening at the quay", "The [b]Silver Tern[/b] is back from the [C0662C]Spice Isles[-] with 1,240 crates. Her captain asks for [u]fresh water[/u] and a calm night 😀.",
-            "Fleet", "Follow the wind", "Guard the harbour", "Name your ship", "Silver Tern", "Speed", "Cargo", "Home harbour", ["Silver Tern", "Old Walrus", "Morning Star", "Little Heron", "Brass Kettle", "Grey Goose"], "Later", "Set sail"),
+        new("Evening at the quay",
+            "The [b]Silver Tern[/b] is back from the [C0662C]Spice Isles[-] with 1,240 crates. Her captain asks for [u]fresh water[/u] and a calm night 😀.",
+            "Fleet", "Follow the wind", "Guard the harbour", "Name your ship", "Silver Tern", "Speed", "Cargo", "Home harbour",
+            ["Silver Tern", "Old Walrus", "Morning Star", "Little Heron", "Brass Kettle", "Grey Goose"], "Later", "Set sail"),
         new("부두의 저녁", "[b]은빛 제비호[/b]가 [C0662C]향료 제도[-]에서 상자 1,240개를 싣고 돌아왔습니다. 선장은 [u]신선한 물[/u]과 고요한 밤을 원합니다 😀.",
-            "함대", "바람을 따라가기", "항구를 지키기", "배의 이름", "은빛 제비호", "속도", "화물", "모항", ["은빛 제비호", "늙은 바다코끼리호", "샛별호", "작은 왜가리호", "놋쇠 주전자호", "회색 거위호"], "나중에", "출항"),
-        new("ยามเย็นที่ท่าเรือ", "เรือ[b]นกนางนวลสีเงิน[/b]กลับมาจาก[C0662C]หมู่เกาะเครื่องเทศ[-]พร้อมลังสินค้า 1,240 ใบ กัปตันต้องการ[u]น้ำจืด[/u]และค่ำคืนที่สงบ 😀",
-            "กองเรือ", "ไปตามลม", "เฝ้าท่าเรือ", "ตั้งชื่อเรือของคุณ", "นกนางนวลสีเงิน", "ความเร็ว", "สินค้า", "ท่าเรือหลัก", ["นกนางนวลสีเงิน", "วอลรัสเฒ่า", "ดาวประจำเมือง", "นกกระสาน้อย", "กาทองเหลือง", "ห่านสีเทา"], "ไว้ก่อน", "ออกเรือ"),
+            "함대", "바람을 따라가기", "항구를 지키기", "배의 이름", "은빛 제비호", "속도", "화물", "모항",
+            ["은빛 제비호", "늙은 바다코끼리호", "샛별호", "작은 왜가리호", "놋쇠 주전자호", "회색 거위호"], "나중에", "출항"),
+        new("ยามเย็นที่ท่าเรือ",
+            "เรือ[b]นกนางนวลสีเงิน[/b]กลับมาจาก[C0662C]หมู่เกาะเครื่องเทศ[-]พร้อมลังสินค้า 1,240 ใบ กัปตันต้องการ[u]น้ำจืด[/u]และค่ำคืนที่สงบ 😀",
+            "กองเรือ", "ไปตามลม", "เฝ้าท่าเรือ", "ตั้งชื่อเรือของคุณ", "นกนางนวลสีเงิน", "ความเร็ว", "สินค้า", "ท่าเรือหลัก",
+            ["นกนางนวลสีเงิน", "วอลรัสเฒ่า", "ดาวประจำเมือง", "นกกระสาน้อย", "กาทองเหลือง", "ห่านสีเทา"], "ไว้ก่อน", "ออกเรือ"),
     ];
 
     [Fact]
@@ -32,10 +38,16 @@ public class WidgetGallery
     [
         ("한국어", "해질녘 등대가 켜지면 마지막 배가 항구로 돌아옵니다."), ("English", "When the lighthouse is lit at dusk, the last ship comes home."),
         ("简体中文", "黄昏时分灯塔亮起，最后一艘船便返回港口。"), ("繁體中文", "黃昏時分燈塔亮起，最後一艘船便返回港內，產戶說笑。"), ("日本語", "夕暮れに灯台がともると、最後の船が港へ帰ってくる。"),
-        ("Deutsch", "Wenn in der Dämmerung der Leuchtturm angeht, kehrt das letzte Schiff zurück."), ("Français", "Quand le phare s’allume au crépuscule, le dernier navire rentre au port."),
-        ("Bahasa Indonesia", "Saat mercusuar menyala di senja hari, kapal terakhir pulang ke pelabuhan."), ("Español", "Cuando el faro se enciende al anochecer, el último barco vuelve a casa."),
-        ("Português", "Quando o farol acende ao anoitecer, o último navio volta à baía."), ("ภาษาไทย", "เมื่อประภาคารสว่างยามพลบค่ำ เรือลำสุดท้ายก็กลับเข้าสู่ท่า"), ("Italiano", "Quando il faro si accende all’imbrunire, l’ultima nave torna in porto."),
-        ("Türkçe", "Alacakaranlıkta deniz feneri yanınca son gemi limana döner."), ("Tiếng Việt", "Khi ngọn hải đăng sáng lên lúc hoàng hôn, con tàu cuối cùng trở về bến."), ("Русский", "Когда в сумерках зажигается маяк, последний корабль возвращается в гавань."),
+        ("Deutsch", "Wenn in der Dämmerung der Leuchtturm angeht, kehrt das letzte Schiff zurück."),
+        ("Français", "Quand le phare s’allume au crépuscule, le dernier navire rentre au port."),
+        ("Bahasa Indonesia", "Saat mercusuar menyala di senja hari, kapal terakhir pulang ke pelabuhan."),
+        ("Español", "Cuando el faro se enciende al anochecer, el último barco vuelve a casa."),
+        ("Português", "Quando o farol acende ao anoitecer, o último navio volta à baía."),
+        ("ภาษาไทย", "เมื่อประภาคารสว่างยามพลบค่ำ เรือลำสุดท้ายก็กลับเข้าสู่ท่า"),
+        ("Italiano", "Quando il faro si accende all’imbrunire, l’ultima nave torna in porto."),
+        ("Türkçe", "Alacakaranlıkta deniz feneri yanınca son gemi limana döner."),
+        ("Tiếng Việt", "Khi ngọn hải đăng sáng lên lúc hoàng hôn, con tàu cuối cùng trở về bến."),
+        ("Русский", "Когда в сумерках зажигается маяк, последний корабль возвращается в гавань."),
     ];
 
     [Fact]
@@ -94,7 +106,8 @@ public class WidgetGallery
         return sprite;
     }
 
-    static Label Text(Node parent, string text, float x, float y, float width, float height, float size, Color color, Pivot pivot = Pivot.Center, bool bold = false)
+    static Label Text(Node parent, string text, float x, float y, float width, float height, float size, Color color,
+        Pivot pivot = Pivot.Center, bool bold = false)
     {
         var label = Put<Label>(parent, x, y, width, height, 10, pivot);
         (label.Text, label.FontSize, label.Color, label.Bold) = (text, size, color, bold);
@@ -171,7 +184,8 @@ public class WidgetGallery
         list.MoveRelative(new(0, 46, 0));
 
         var choice = Key(root, words.Harbour, "skin_button_plain", -190, -500, 220).Node.Add<PopupList>();
-        (choice.Items, choice.Atlas, choice.BackgroundSprite, choice.HighlightSprite, choice.TextColor) = ([.. words.Ships[..2]], Atlas, "skin_card", "skin_row_on", Ink);
+        (choice.Items, choice.Atlas, choice.BackgroundSprite, choice.HighlightSprite, choice.TextColor) =
+            ([.. words.Ships[..2]], Atlas, "skin_card", "skin_row_on", Ink);
         choice.Value = words.Ships[1];
         if (words == Languages[0]) choice.Open();
         else name.IsSelected = true;

@@ -24,7 +24,8 @@ public class AuthenticationTests
     {
         var found = Sizes.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Chunk(2).Select(pair =>
             $"{pair[0]} {RawSerializer.Serialize(Activator.CreateInstance(typeof(HEADER).Assembly.GetType($"{typeof(HEADER).Namespace}.{Enum.Parse<COMMAND>(pair[0])}")!)!, new byte[32768])}");
-        Assert.Equal(Sizes.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Chunk(2).Select(pair => string.Join(' ', pair)), found);
+        Assert.Equal(Sizes.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Chunk(2)
+            .Select(pair => string.Join(' ', pair)), found);
     }
 
     [Fact]
@@ -46,7 +47,8 @@ public class AuthenticationTests
         }
         Assert.True(stream.Next());
         var read = RawSerializer.Deserialize<SU_AUTO_LOGIN_REQ>(stream.Packet.AsSpan(HEADER.Length));
-        Assert.Equal((0x0102L, "ab", 7, new string('x', 65), ""), (read.userSN, read.authkey, read.clientVersion, read.extraDataSection, read.extraDataColumn));
+        Assert.Equal((0x0102L, "ab", 7, new string('x', 65), ""),
+            (read.userSN, read.authkey, read.clientVersion, read.extraDataSection, read.extraDataColumn));
     }
 
     [Theory]
@@ -77,12 +79,15 @@ public class AuthenticationTests
         var bytes = new byte[64];
         var length = RawSerializer.Serialize(new Mixed
         {
-            Free = "a", Counted = [1, -1, 3], Fixed = [9, 8, 7], Kind = OTP_EXTRATYPE.ALLI_FACE, Ratio = 1, Inner = new() { clientVersion = 5 },
+            Free = "a", Counted = [1, -1, 3], Fixed = [9, 8, 7], Kind = OTP_EXTRATYPE.ALLI_FACE, Ratio = 1,
+            Inner = new() { clientVersion = 5 },
         }, bytes);
 
-        Assert.Equal("01006100" + "03000100ffff0300" + "0908" + "01000000" + "0000803f" + "0000000005000000", Convert.ToHexStringLower(bytes.AsSpan(0, length)));
+        Assert.Equal("01006100" + "03000100ffff0300" + "0908" + "01000000" + "0000803f" + "0000000005000000",
+            Convert.ToHexStringLower(bytes.AsSpan(0, length)));
         var whole = RawSerializer.Deserialize<Mixed>(bytes.AsSpan(0, length));
-        Assert.Equal(("a", -1, OTP_EXTRATYPE.ALLI_FACE, 1f, 5), (whole.Free, whole.Counted[1], whole.Kind, whole.Ratio, whole.Inner.clientVersion));
+        Assert.Equal(("a", -1, OTP_EXTRATYPE.ALLI_FACE, 1f, 5),
+            (whole.Free, whole.Counted[1], whole.Kind, whole.Ratio, whole.Inner.clientVersion));
         var cut = RawSerializer.Deserialize<Mixed>(bytes.AsSpan(0, 9));
         Assert.Equal(("a", 0xff, 0, 0f, 0), (cut.Free, (int)cut.Counted[1], (int)cut.Kind, cut.Ratio, cut.Inner.clientVersion));
     }

@@ -6,7 +6,8 @@ public class DamagedMessageTests
     static byte[] Sound()
     {
         var b = new FlatBufferBuilder(256);
-        b.Finish(b.PLUNDER_EQUIP_INFO(AttackerUserName: "Mira", Tier: 3, WorkID: 8, EquipItem: b.EQUIPMENT(44, Kind: 1201, OptKind: [5, 0, 7], GrowingLv: [2, 9])).Value);
+        b.Finish(b.PLUNDER_EQUIP_INFO(AttackerUserName: "Mira", Tier: 3, WorkID: 8,
+            EquipItem: b.EQUIPMENT(44, Kind: 1201, OptKind: [5, 0, 7], GrowingLv: [2, 9])).Value);
         return b.SizedByteArray();
     }
 
@@ -32,7 +33,8 @@ public class DamagedMessageTests
         foreach (var claim in new[] { 11 + body.Length, 2_000_000_000, -1 })
         {
             BitConverter.TryWriteBytes(body.AsSpan(count), claim);
-            Assert.Equal($"PLUNDER_EQUIP_INFO claims a list of {claim} entries", Assert.Throws<InvalidDataException>(() => Read(body)).Message);
+            Assert.Equal($"PLUNDER_EQUIP_INFO claims a list of {claim} entries",
+                Assert.Throws<InvalidDataException>(() => Read(body)).Message);
         }
     }
 

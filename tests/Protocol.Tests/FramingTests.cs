@@ -33,7 +33,8 @@ public class FramingTests
         var cipher = new ITZEncrypt();
         cipher.SetKey(200, 255, false);
         var stream = new List<byte>();
-        foreach (var (id, body) in new (ePACKET_ID, byte[])[] { (ePACKET_ID.GS_LOGIN_REQ, [.. Enumerable.Range(0, 300).Select(i => (byte)i)]), (ePACKET_ID.GS_PATCH_END_REQ, []), (ePACKET_ID.GS_COMMAND_REQ, [7]) })
+        foreach (var (id, body) in new (ePACKET_ID, byte[])[] { (ePACKET_ID.GS_LOGIN_REQ,
+            [.. Enumerable.Range(0, 300).Select(i => (byte)i)]), (ePACKET_ID.GS_PATCH_END_REQ, []), (ePACKET_ID.GS_COMMAND_REQ, [7]) })
         {
             var packet = PacketHeader.Frame(new byte[512], id, body);
             cipher.Encode(packet);

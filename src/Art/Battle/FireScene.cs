@@ -21,7 +21,8 @@ static class FireScene
         var thin = new Material(Shader.Toon);
         thin.Params.Set("_Haze", new Vector4(0.0034f, 0, 0, 1));
         root.Child("Far").Shows(new(800, 80, 800), 20, Distance, thin);
-        foreach (var (i, (x, y, z)) in (((float, float, float)[])[(-1.9f, 1.35f, 0.6f), (-1.2f, 1.6f, 1.2f), (-0.3f, 1.5f, -0.4f), (0.4f, 1.75f, 2.4f), (-2.6f, 1.7f, -0.6f)]).Index())
+        foreach (var (i, (x, y, z)) in (((float, float, float)[])[(-1.9f, 1.35f, 0.6f), (-1.2f, 1.6f, 1.2f), (-0.3f, 1.5f, -0.4f),
+            (0.4f, 1.75f, 2.4f), (-2.6f, 1.7f, -0.6f)]).Index())
         {
             var gull = Birds.Gull(root, $"Gull{i + 1}");
             (gull.LocalPos, gull.LocalScale, gull.LocalAngles) = (new(x, y, z), new(0.1f), new(0, 35 + i * 50, 0));
@@ -46,7 +47,8 @@ static class FireScene
                 int n = points.Count - 1, below = n - 2 * Half - 1;
                 tris.AddRange([below - 1, n - 1, n, below - 1, n, below]);
             }
-        var mesh = new MeshData { Points = [.. points], Normals = [.. points.Select(_ => Vector3.UnitY)], Colors = [.. colors], Tris = [.. tris] };
+        var mesh = new MeshData { Points = [.. points], Normals = [.. points.Select(_ => Vector3.UnitY)], Colors = [.. colors],
+            Tris = [.. tris] };
         mesh.Changed();
         return mesh;
     }
@@ -55,10 +57,12 @@ static class FireScene
     {
         c.Shade = 0;
         Color land = Color.Hex("7C9A86");
-        foreach (var (turn, far, size) in ((float, float, float)[])[(33, 320, 26), (42, 340, 40), (97, 350, 36), (172, 330, 34), (-30, 340, 38), (230, 330, 36)])
+        foreach (var (turn, far, size) in ((float, float, float)[])[(33, 320, 26), (42, 340, 40), (97, 350, 36), (172, 330, 34),
+            (-30, 340, 38), (230, 330, 36)])
             c.At(MathF.Sin(turn * MathF.PI / 180) * far, -3, MathF.Cos(turn * MathF.PI / 180) * far, turn, p =>
             {
-                for (int i = -2; i <= 2; i++) p.Ball(i * size * 0.7f, -size * 0.2f, 0, size * (0.7f - 0.18f * MathF.Abs(i)), land, 0.42f, 0.14f, 8);
+                for (int i = -2; i <= 2; i++)
+                    p.Ball(i * size * 0.7f, -size * 0.2f, 0, size * (0.7f - 0.18f * MathF.Abs(i)), land, 0.42f, 0.14f, 8);
             });
     }
 }

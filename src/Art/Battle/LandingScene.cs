@@ -10,7 +10,8 @@ static class LandingScene
     /// <summary>The level ground, its near edge, and where the water begins.</summary>
     const float Ground = 1, Level = -5.6f, Beach = -12.8f, Wall = 11;
 
-    static readonly Color Rock = Color.Hex("8F867F"), Sand = Color.Hex("E9D2A0"), Wet = Color.Hex("B99F77"), Turf = Color.Hex("93B05A"), Stone = Color.Hex("C9BCA2"), Plaster = Color.Hex("EFE0C0");
+    static readonly Color Rock = Color.Hex("8F867F"), Sand = Color.Hex("E9D2A0"), Wet = Color.Hex("B99F77"), Turf = Color.Hex("93B05A"),
+        Stone = Color.Hex("C9BCA2"), Plaster = Color.Hex("EFE0C0");
 
     public static Node Make(string name)
     {
@@ -18,12 +19,14 @@ static class LandingScene
         root.Child("Land").Shows(new(160, 60, 120), 10, Land);
         root.Child("Port").Shows(new(120, 40, 60), 10, Port);
         var surf = root.Child("Surf", 0, 0.06f, 0).Add<MeshShow>();
-        (surf.Mesh, surf.Shared) = (new MeshData(Box.Around(default, new(160, 1, 60)), Surf) { Name = name + " surf" }, new Material(Shader.Alpha) { Queue = 2310, TwoSided = true });
+        (surf.Mesh, surf.Shared) = (new MeshData(Box.Around(default, new(160, 1, 60)),
+            Surf) { Name = name + " surf" }, new Material(Shader.Alpha) { Queue = 2310, TwoSided = true });
         return root;
     }
 
     /// <summary>Where the sea ends, a little nearer here, a little farther there.</summary>
-    static float Shore(float x) => Beach + 0.7f * MathF.Sin(x * 0.31f) + 0.4f * MathF.Sin(x * 0.83f + 1) - MathF.Max(0, MathF.Abs(x) - 18) * 0.35f;
+    static float Shore(float x) =>
+        Beach + 0.7f * MathF.Sin(x * 0.31f) + 0.4f * MathF.Sin(x * 0.83f + 1) - MathF.Max(0, MathF.Abs(x) - 18) * 0.35f;
 
     static float Height(float x, float z)
     {
@@ -50,7 +53,8 @@ static class LandingScene
                 if (MathF.Max(MathF.Max(a.Y, b.Y), MathF.Max(d.Y, e.Y)) < -1) continue;
                 c.Tri(a, b, d, Paint(c, a, b, d)).Tri(a, d, e, Paint(c, a, d, e));
             }
-        foreach (var (x, z, size) in ((float, float, float)[])[(-15, -11, 2.2f), (-17.4f, -8, 3), (16, -10.6f, 2.4f), (18.6f, -7, 3.4f), (-12.4f, -13.4f, 1.1f), (13, -13.6f, 1), (-20, -12, 1.8f), (10.6f, -8.6f, 0.6f), (-10, -7.6f, 0.7f)])
+        foreach (var (x, z, size) in ((float, float, float)[])[(-15, -11, 2.2f), (-17.4f, -8, 3), (16, -10.6f, 2.4f), (18.6f, -7, 3.4f),
+            (-12.4f, -13.4f, 1.1f), (13, -13.6f, 1), (-20, -12, 1.8f), (10.6f, -8.6f, 0.6f), (-10, -7.6f, 0.7f)])
             c.Ball(x, Height(x, z) - size * 0.5f, z, size, Rock, 0.8f, 0.2f, 8);
         for (int i = 0; i < 26; i++)
         {
@@ -62,8 +66,10 @@ static class LandingScene
     static Color Paint(Clay c, Vector3 a, Vector3 b, Vector3 d)
     {
         var middle = (a + b + d) / 3;
-        float tone = c.Chance(0.96f, 1.04f), steep = 1 - Vector3.Normalize(Vector3.Cross(b - a, d - a)).Y, grass = middle.Z + 1.6f * MathF.Sin(middle.X * 0.7f);
-        var paint = middle.Y < 0.12f ? Wet : steep > 0.3f ? Rock : grass < 6 && MathF.Abs(middle.X) < 13 || middle.Z < Level ? Sand : Color.Lerp(Sand, Turf, Math.Clamp((grass - 5) / 4 + MathF.Max(0, MathF.Abs(middle.X) - 13) / 3, 0, 1));
+        float tone = c.Chance(0.96f, 1.04f), steep = 1 - Vector3.Normalize(Vector3.Cross(b - a, d - a)).Y,
+            grass = middle.Z + 1.6f * MathF.Sin(middle.X * 0.7f);
+        var paint = middle.Y < 0.12f ? Wet : steep > 0.3f ? Rock : grass < 6 && MathF.Abs(middle.X) < 13 || middle.Z < Level ? Sand
+            : Color.Lerp(Sand, Turf, Math.Clamp((grass - 5) / 4 + MathF.Max(0, MathF.Abs(middle.X) - 13) / 3, 0, 1));
         return new(paint.R * tone, paint.G * tone, paint.B * tone);
     }
 
@@ -73,11 +79,14 @@ static class LandingScene
         foreach (var (from, to) in ((float, float)[])[(-30, -3.6f), (3.6f, 30)])
         {
             float middle = (from + to) / 2, wide = to - from;
-            c.Box(middle, 0.4f, Wall, wide, 5.2f, 1.8f, Stone).Box(middle, 3.6f, Wall - 0.2f, wide, 0.3f, 1.9f, Stone * Town.Bright).Merlons(middle, 5.6f, Wall - 0.65f, wide, true, Stone * Town.Bright);
+            c.Box(middle, 0.4f, Wall, wide, 5.2f, 1.8f, Stone).Box(middle, 3.6f, Wall - 0.2f, wide, 0.3f, 1.9f, Stone * Town.Bright)
+                .Merlons(middle, 5.6f, Wall - 0.65f, wide, true, Stone * Town.Bright);
         }
         // the breach: broken ends, and what has fallen out of it to both sides
         foreach (float side in (float[])[-1, 1])
-            for (int i = 0; i < 5; i++) c.Box(side * (3.6f - i * 0.34f), 0.4f, Wall + c.Chance(-0.2f, 0.2f), 0.6f, 4.4f - i * 0.95f, 1.6f, Stone * new Color(0.94f, 0.92f, 0.9f));
+            for (int i = 0; i < 5; i++)
+                c.Box(side * (3.6f - i * 0.34f), 0.4f, Wall + c.Chance(-0.2f, 0.2f), 0.6f, 4.4f - i * 0.95f, 1.6f,
+                    Stone * new Color(0.94f, 0.92f, 0.9f));
         for (int i = 0; i < 30; i++)
         {
             float x = c.Chance(-4.4f, 4.4f), size = c.Chance(0.2f, 0.75f);
@@ -93,16 +102,21 @@ static class LandingScene
         foreach (var (x, z, turn) in ((float, float, float)[])[(-7.6f, -5.2f, 12), (8.6f, -4.6f, -14)])
             c.At(x, Ground - 0.1f, z, turn, t =>
             {
-                for (int i = 0; i < 5; i++) t.Beam(new(i * 0.55f - 1.1f, 0, 0.3f), new(i * 0.55f - 1.1f + t.Chance(-0.1f, 0.1f), t.Chance(0.9f, 1.4f), -0.7f), 0.16f, Wood, 0.3f);
+                for (int i = 0; i < 5; i++)
+                    t.Beam(new(i * 0.55f - 1.1f, 0, 0.3f), new(i * 0.55f - 1.1f + t.Chance(-0.1f, 0.1f), t.Chance(0.9f, 1.4f), -0.7f),
+                        0.16f, Wood, 0.3f);
                 t.Beam(new(-1.5f, 0.55f, 0), new(1.5f, 0.5f, 0), 0.14f, Bark);
             });
         for (int i = 0; i < 17; i++)
         {
             float x = -32 + i * 4, z = 17 + i % 3 * 3;
-            c.At(0, Height(x, z) - 0.3f, 0, 0, t => t.House(x, z, 3, c.Chance(2.4f, 3.8f), 2.8f, i % 4 == 1 ? Straw : Plaster, i % 3 == 0 ? Color.Hex("3F7FA3") : Roof, 1.6f));
+            c.At(0, Height(x, z) - 0.3f, 0, 0, t => t.House(x, z, 3, c.Chance(2.4f, 3.8f), 2.8f, i % 4 == 1 ? Straw : Plaster,
+                i % 3 == 0 ? Color.Hex("3F7FA3") : Roof, 1.6f));
         }
-        c.At(2, 5, 36, 0, t => t.Box(0, -3, 0, 12, 9, 7, Stone).Merlons(0, 6, -3.3f, 12, true, Stone * Town.Bright).Box(0, 6, 0, 6, 4, 5, Plaster).Hip(0, 10, 0, 6, 3.4f, 5, Color.Hex("3F7FA3"))
-            .Tower(-6, -3, 1.8f, 10, Stone, Color.Hex("3F7FA3"), 4).Tower(6, -3, 1.8f, 11.4f, Stone, Color.Hex("3F7FA3"), 4).Flag(0, 13.2f, 0, 2.6f, Red));
+        c.At(2, 5, 36, 0, t => t.Box(0, -3, 0, 12, 9, 7, Stone).Merlons(0, 6, -3.3f, 12, true, Stone * Town.Bright)
+            .Box(0, 6, 0, 6, 4, 5, Plaster).Hip(0, 10, 0, 6, 3.4f, 5, Color.Hex("3F7FA3"))
+            .Tower(-6, -3, 1.8f, 10, Stone, Color.Hex("3F7FA3"), 4).Tower(6, -3, 1.8f, 11.4f, Stone, Color.Hex("3F7FA3"), 4)
+            .Flag(0, 13.2f, 0, 2.6f, Red));
     }
 
     /// <summary>White water where the swell runs up the sand, in two lines.</summary>
@@ -115,7 +129,8 @@ static class LandingScene
         foreach (var (away, wide, strong) in ((float, float, float)[])[(-0.9f, 1.3f, 0.95f), (-3.6f, 0.8f, 0.5f)])
             for (int i = 0; i <= Steps; i++)
             {
-                float x = -60 + i, z = Shore(x) + away + 2.2f + 0.3f * MathF.Sin(i * 1.7f), ragged = wide * (1 + 0.4f * MathF.Sin(i * 2.3f));
+                float x = -60 + i, z = Shore(x) + away + 2.2f + 0.3f * MathF.Sin(i * 1.7f),
+                    ragged = wide * (1 + 0.4f * MathF.Sin(i * 2.3f));
                 points.AddRange([new(x, 0, z), new(x, 0, z - ragged * 0.4f), new(x, 0, z - ragged)]);
                 float alpha = strong * (0.75f + 0.25f * MathF.Sin(i * 0.9f));
                 colors.AddRange([new(1, 1, 0.97f, alpha * 0.6f), new(1, 1, 0.98f, alpha), new(1, 1, 1, 0)]);
@@ -123,7 +138,8 @@ static class LandingScene
                 int n = points.Count - 3;
                 tris.AddRange([n - 3, n - 2, n + 1, n - 3, n + 1, n, n - 2, n - 1, n + 2, n - 2, n + 2, n + 1]);
             }
-        var mesh = new MeshData { Points = [.. points], Normals = [.. points.Select(_ => Vector3.UnitY)], Uv = [.. points.Select(_ => Vector2.Zero)], Colors = [.. colors], Tris = [.. tris] };
+        var mesh = new MeshData { Points = [.. points], Normals = [.. points.Select(_ => Vector3.UnitY)],
+            Uv = [.. points.Select(_ => Vector2.Zero)], Colors = [.. colors], Tris = [.. tris] };
         mesh.Changed();
         return mesh;
     }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace GaleHarbour.Art;
 
-/// <summary>Draws small pictures out of solid shapes: x to the right, y up, both from -1 to 1. All shapes share one light and one outline.</summary>
+/// <summary>
+/// Draws small pictures out of solid shapes: x to the right, y up, both from -1 to 1. All shapes share one light and one outline.
+/// </summary>
 public sealed class Ink
 {
     delegate float Distance(Vector2 at);   // below 0 inside the shape
@@ -15,7 +17,8 @@ public sealed class Ink
     /// <summary>How round the shapes look; 0 leaves them flat.</summary>
     public float Relief = 1;
 
-    public Ink Disc(float x, float y, float r, Color color) => Add(p => (p - new Vector2(x, y)).Length() - r, color, x - r, y - r, x + r, y + r);
+    public Ink Disc(float x, float y, float r, Color color) =>
+        Add(p => (p - new Vector2(x, y)).Length() - r, color, x - r, y - r, x + r, y + r);
 
     public Ink Oval(float x, float y, float rx, float ry, Color color, float turn = 0)
     {

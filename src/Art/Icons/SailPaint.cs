@@ -3,7 +3,9 @@ using GaleHarbour.Engine;
 
 namespace GaleHarbour.Art;
 
-/// <summary>What sails are painted with: patterns, which repeat from side to side, and emblems. Both are masks that take any colour.</summary>
+/// <summary>
+/// What sails are painted with: patterns, which repeat from side to side, and emblems. Both are masks that take any colour.
+/// </summary>
 static class SailPaint
 {
     const int Size = 200, Fine = 3;   // each pixel is the mean of Fine x Fine
@@ -31,7 +33,8 @@ static class SailPaint
     ];
 
     /// <summary>Glyphs whose light parts make an emblem; the first sail bears none.</summary>
-    static readonly string[] Emblems = ["", "anchor", "skull", "crown", "star", "swords", "heart", "wheel", "fish", "light", "castle", "fire", "key", "wheat", "monster", "cannon", "bell"];
+    static readonly string[] Emblems = ["", "anchor", "skull", "crown", "star", "swords", "heart", "wheel", "fish", "light", "castle",
+        "fire", "key", "wheat", "monster", "cannon", "bell"];
 
     public static Texture Pattern(string name, int number) => new(Size, Size, () =>
     {
@@ -58,8 +61,10 @@ static class SailPaint
             // The yard is straight, the sides and the foot are drawn in.
             float side = 0.04f + 0.06f * MathF.Sin(y * MathF.PI), foot = 0.95f - 0.09f * MathF.Sin(x * MathF.PI);
             float inside = Math.Clamp(MathF.Min(MathF.Min(x - side, 1 - side - x), MathF.Min(y - 0.04f, foot - y)) * Size, 0, 1);
-            float dyed = emblem ? sign[i].A / 255f : Covered(number, i % Size, i / Size), light = 0.86f + 0.14f * MathF.Sin((x * 0.7f + 0.3f) * MathF.PI);
-            pixels[i] = new Color((cloth.R + (dye.R - cloth.R) * dyed) * light, (cloth.G + (dye.G - cloth.G) * dyed) * light, (cloth.B + (dye.B - cloth.B) * dyed) * light, inside);
+            float dyed = emblem ? sign[i].A / 255f : Covered(number, i % Size, i / Size),
+                light = 0.86f + 0.14f * MathF.Sin((x * 0.7f + 0.3f) * MathF.PI);
+            pixels[i] = new Color((cloth.R + (dye.R - cloth.R) * dyed) * light, (cloth.G + (dye.G - cloth.G) * dyed) * light,
+                (cloth.B + (dye.B - cloth.B) * dyed) * light, inside);
         }
         return pixels;
     }) { Name = name };
@@ -84,7 +89,8 @@ static class SailPaint
         for (int i = 0; i < Wide * Wide; i++)
         {
             float light = (bytes[i * 4] * 0.3f + bytes[i * 4 + 1] * 0.59f + bytes[i * 4 + 2] * 0.11f) / 255;
-            pixels[(Edge + i / Wide) * Size + Edge + i % Wide] = new(255, 255, 255, (byte)(bytes[i * 4 + 3] * Math.Clamp((light - 0.24f) / 0.14f, 0, 1)));
+            pixels[(Edge + i / Wide) * Size + Edge + i % Wide] = new(255, 255, 255,
+                (byte)(bytes[i * 4 + 3] * Math.Clamp((light - 0.24f) / 0.14f, 0, 1)));
         }
         return pixels;
     }

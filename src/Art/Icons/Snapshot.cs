@@ -17,7 +17,9 @@ static class Snapshot
         var points = mesh.Points.Select(p => Vector3.Transform(p, view)).ToArray();
         var box = points.Aggregate(Box.Empty, (b, p) => b.With(p));
         float scale = side * 0.94f / MathF.Max(box.Size.X, box.Size.Y);
-        for (int i = 0; i < points.Length; i++) points[i] = new((points[i].X - box.Center.X) * scale + side / 2f, side / 2f - (points[i].Y - box.Center.Y) * scale, points[i].Z);
+        for (int i = 0; i < points.Length; i++)
+            points[i] = new((points[i].X - box.Center.X) * scale + side / 2f,
+                side / 2f - (points[i].Y - box.Center.Y) * scale, points[i].Z);
 
         var depth = new float[side * side];
         var color = new Vector3[side * side];
@@ -35,7 +37,8 @@ static class Snapshot
                 for (int x = Math.Max(0, (int)low.X); x <= Math.Min(side - 1, (int)high.X + 1); x++)
                 {
                     float px = x + 0.5f, py = y + 0.5f;
-                    float u = ((b.X - px) * (c.Y - py) - (b.Y - py) * (c.X - px)) / area, v = ((c.X - px) * (a.Y - py) - (c.Y - py) * (a.X - px)) / area;
+                    float u = ((b.X - px) * (c.Y - py) - (b.Y - py) * (c.X - px)) / area,
+                        v = ((c.X - px) * (a.Y - py) - (c.Y - py) * (a.X - px)) / area;
                     if (u < 0 || v < 0 || u + v > 1) continue;
                     float z = u * a.Z + v * b.Z + (1 - u - v) * c.Z;
                     if (z >= depth[y * side + x]) continue;

@@ -68,29 +68,34 @@ public sealed class Clay(int seed = 1)
         w *= topW;
         d *= topD;
         Vector3 f = new(x - w, y + h, z - d), g = new(x - w, y + h, z + d), i = new(x + w, y + h, z + d), j = new(x + w, y + h, z - d);
-        return Quad(a, f, j, e, color).Quad(e, j, i, c, color).Quad(c, i, g, b, color).Quad(b, g, f, a, color).Quad(f, g, i, j, color).Quad(a, e, c, b, color);
+        return Quad(a, f, j, e, color).Quad(e, j, i, c, color).Quad(c, i, g, b, color).Quad(b, g, f, a, color).Quad(f, g, i, j, color)
+            .Quad(a, e, c, b, color);
     }
 
     /// <summary>A roof with its ridge along x, standing over the walls by the eaves.</summary>
     public Clay Gable(float x, float y, float z, float w, float h, float d, Color color, float eaves = 0.25f, Color? wall = null)
     {
         float far = w / 2 + eaves, deep = d / 2 + eaves, drop = h * eaves / (d / 2);
-        Vector3 a = new(x - far, y - drop, z - deep), b = new(x + far, y - drop, z - deep), c = new(x + far, y - drop, z + deep), e = new(x - far, y - drop, z + deep);
+        Vector3 a = new(x - far, y - drop, z - deep), b = new(x + far, y - drop, z - deep), c = new(x + far, y - drop, z + deep),
+            e = new(x - far, y - drop, z + deep);
         Vector3 left = new(x - far, y + h, z), right = new(x + far, y + h, z), thick = new(0, -0.14f, 0);
         Quad(a, left, right, b, color).Quad(c, right, left, e, color * Dim);
-        Quad(a + thick, b + thick, right + thick, left + thick, color * Dark).Quad(c + thick, e + thick, left + thick, right + thick, color * Dark);
+        Quad(a + thick, b + thick, right + thick, left + thick, color * Dark)
+            .Quad(c + thick, e + thick, left + thick, right + thick, color * Dark);
         Quad(a + thick, a, b, b + thick, color * Dark).Quad(c + thick, c, e, e + thick, color * Dark);
         Quad(a, a + thick, left + thick, left, color * Dark).Quad(left, left + thick, e + thick, e, color * Dark);
         Quad(b + thick, b, right, right + thick, color * Dark).Quad(right + thick, right, c, c + thick, color * Dark);
         if (wall is not { } fill) return this;
         w /= 2;
         d /= 2;
-        return Tri(new(x - w, y, z + d), new(x - w, y + h, z), new(x - w, y, z - d), fill).Tri(new(x + w, y, z - d), new(x + w, y + h, z), new(x + w, y, z + d), fill);
+        return Tri(new(x - w, y, z + d), new(x - w, y + h, z), new(x - w, y, z - d), fill)
+            .Tri(new(x + w, y, z - d), new(x + w, y + h, z), new(x + w, y, z + d), fill);
     }
 
     /// <summary>A roof that falls to all four sides.</summary>
     public Clay Hip(float x, float y, float z, float w, float h, float d, Color color, float eaves = 0.25f) =>
-        Taper(x, y - 0.1f, z, w + 2 * eaves, 0.1f, d + 2 * eaves, 1, 1, color * Dark).Taper(x, y, z, w + 2 * eaves, h, d + 2 * eaves, 0.04f + MathF.Max(0, 1 - d / w), 0.04f + MathF.Max(0, 1 - w / d), color);
+        Taper(x, y - 0.1f, z, w + 2 * eaves, 0.1f, d + 2 * eaves, 1, 1, color * Dark)
+            .Taper(x, y, z, w + 2 * eaves, h, d + 2 * eaves, 0.04f + MathF.Max(0, 1 - d / w), 0.04f + MathF.Max(0, 1 - w / d), color);
 
     /// <summary>A round thing: a column, a cone, a ring of wall.</summary>
     public Clay Tube(float x, float y, float z, float foot, float top, float h, Color color, int sides = 10)
@@ -115,7 +120,8 @@ public sealed class Clay(int seed = 1)
         for (int ring = 0; ring <= rings; ring++)
             for (int i = 0; i < sides; i++)
             {
-                float up = -MathF.Cos(MathF.PI * ring / rings), flat = MathF.Sin(MathF.PI * ring / rings), a = MathF.Tau * (i + ring * 0.5f) / sides;
+                float up = -MathF.Cos(MathF.PI * ring / rings), flat = MathF.Sin(MathF.PI * ring / rings),
+                    a = MathF.Tau * (i + ring * 0.5f) / sides;
                 float far = r * (ring == 0 || ring == rings ? 1 : 1 + disorder * Chance(-1, 1));
                 ball[ring, i] = new(x + MathF.Cos(a) * flat * far, y + (up + 1) * r * squash, z + MathF.Sin(a) * flat * far);
             }
@@ -132,9 +138,12 @@ public sealed class Clay(int seed = 1)
     /// <summary>A straight timber from one point to another.</summary>
     public Clay Beam(Vector3 from, Vector3 to, float width, Color color, float end = 1)
     {
-        Vector3 along = Vector3.Normalize(to - from), side = Vector3.Normalize(MathF.Abs(along.Y) > 0.9f ? Vector3.Cross(along, Vector3.UnitX) : Vector3.Cross(along, Vector3.UnitY)), up = Vector3.Cross(side, along);
+        Vector3 along = Vector3.Normalize(to - from),
+            side = Vector3.Normalize(MathF.Abs(along.Y) > 0.9f ? Vector3.Cross(along, Vector3.UnitX) : Vector3.Cross(along, Vector3.UnitY)),
+            up = Vector3.Cross(side, along);
         Vector3 s = side * width / 2, u = up * width / 2;
-        Vector3[] a = [from - s - u, from + s - u, from + s + u, from - s + u], b = [to + (-s - u) * end, to + (s - u) * end, to + (s + u) * end, to + (-s + u) * end];
+        Vector3[] a = [from - s - u, from + s - u, from + s + u, from - s + u],
+            b = [to + (-s - u) * end, to + (s - u) * end, to + (s + u) * end, to + (-s + u) * end];
         for (int i = 0; i < 4; i++) Quad(a[i], b[i], b[(i + 1) % 4], a[(i + 1) % 4], color);
         return Quad(a[0], a[1], a[2], a[3], color).Quad(b[3], b[2], b[1], b[0], color);
     }
@@ -158,11 +167,13 @@ public sealed class Clay(int seed = 1)
     }
 
     /// <summary>A piece of cloth, seen from both sides. Each corner knows its place in the picture that is painted on it.</summary>
-    public Clay Sheet((Vector3 At, Vector2 Uv) a, (Vector3 At, Vector2 Uv) b, (Vector3 At, Vector2 Uv) c, (Vector3 At, Vector2 Uv) d, Color color)
+    public Clay Sheet((Vector3 At, Vector2 Uv) a, (Vector3 At, Vector2 Uv) b, (Vector3 At, Vector2 Uv) c,
+        (Vector3 At, Vector2 Uv) d, Color color)
     {
         float tone = Chance(0.97f, 1.03f);
         color = new(color.R * tone, color.G * tone, color.B * tone, color.A);
-        foreach (var (p, q, r) in (((Vector3 At, Vector2 Uv), (Vector3 At, Vector2 Uv), (Vector3 At, Vector2 Uv))[])[(a, b, c), (a, c, d), (c, b, a), (d, c, a)])
+        foreach (var (p, q, r) in (((Vector3 At, Vector2 Uv), (Vector3 At, Vector2 Uv), (Vector3 At, Vector2 Uv))[])[(a, b, c), (a, c, d),
+            (c, b, a), (d, c, a)])
             if (!Flat(p.At, q.At, r.At)) Face(p.At, q.At, r.At, color, p.Uv, q.Uv, r.Uv);
         return this;
     }
@@ -175,7 +186,8 @@ public sealed class Clay(int seed = 1)
 
     public MeshData Mesh()
     {
-        var mesh = new MeshData { Points = [.. _points], Normals = [.. _normals], Uv = [.. _uv], Uv2 = [.. _moods], Colors = [.. _colors], Tris = [.. Enumerable.Range(0, _points.Count)] };
+        var mesh = new MeshData { Points = [.. _points], Normals = [.. _normals], Uv = [.. _uv], Uv2 = [.. _moods], Colors = [.. _colors],
+            Tris = [.. Enumerable.Range(0, _points.Count)] };
         mesh.Changed();
         return mesh;
     }

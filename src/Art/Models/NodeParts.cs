@@ -6,7 +6,8 @@ namespace GaleHarbour.Art;
 /// <summary>Short ways to put a template together.</summary>
 static class NodeParts
 {
-    public static Node Child(this Node node, string name, float x = 0, float y = 0, float z = 0) => new(name, node) { LocalPos = new(x, y, z) };
+    public static Node Child(this Node node, string name, float x = 0, float y = 0, float z = 0) =>
+        new(name, node) { LocalPos = new(x, y, z) };
 
     /// <summary>Empty children that mark places; what the game looks up by name.</summary>
     public static Node Anchors(this Node node, params ReadOnlySpan<(string Name, float X, float Y, float Z)> anchors)

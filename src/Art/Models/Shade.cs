@@ -35,7 +35,9 @@ static class Shade
     static Rgba[] Paint(MeshData mesh, float reach, float strength)
     {
         var cover = new float[Size * Size];
-        var flat = mesh.Points.Select(p => new Vector2(p.X + MathF.Max(0, p.Y) * East + reach, p.Z + MathF.Max(0, p.Y) * North + reach) * (Size / 2f / reach)).ToArray();
+        var flat =
+            mesh.Points.Select(p => new Vector2(p.X + MathF.Max(0, p.Y) * East + reach,
+                p.Z + MathF.Max(0, p.Y) * North + reach) * (Size / 2f / reach)).ToArray();
         for (int t = 0; t < mesh.Tris.Length; t += 3)
         {
             Vector2 a = flat[mesh.Tris[t]], b = flat[mesh.Tris[t + 1]], c = flat[mesh.Tris[t + 2]];
@@ -54,7 +56,8 @@ static class Shade
 
         var pixels = new Rgba[Size * Size];
         for (int y = 0; y < Size; y++)
-            for (int x = 0; x < Size; x++) pixels[(Size - 1 - y) * Size + x] = new Color(0.05f, 0.11f, 0.22f, cover[y * Size + x] * strength);
+            for (int x = 0; x < Size; x++)
+                pixels[(Size - 1 - y) * Size + x] = new Color(0.05f, 0.11f, 0.22f, cover[y * Size + x] * strength);
         return pixels;
     }
 

@@ -5,15 +5,18 @@ using static GaleHarbour.Art.Palette;
 namespace GaleHarbour.Art;
 
 /// <summary>What sets one kind of ship apart from another. Lengths are in units; the water line is y 0, the bow points to -z.</summary>
-sealed record Hull(float Length, float Beam, float Height, int Masts, int Guns, float Stern, Color Paint, Color Stripe, float Sails = 1, bool Lateen = false, Color? Band = null)
+sealed record Hull(float Length, float Beam, float Height, int Masts, int Guns, float Stern, Color Paint, Color Stripe, float Sails = 1,
+    bool Lateen = false, Color? Band = null)
 {
-    public Hull Scaled(float size) => this with { Length = Length * size, Beam = Beam * size, Height = Height * size, Stern = Stern * size };
+    public Hull Scaled(float size) =>
+        this with { Length = Length * size, Beam = Beam * size, Height = Height * size, Stern = Stern * size };
 }
 
 /// <summary>Sailing ships: a planked skin over ribs, decks, masts and sails.</summary>
 static class Ships
 {
-    static readonly Color Oak = Color.Hex("8A5A35"), Teak = Color.Hex("A66E3E"), Black = Color.Hex("3B3A40"), Rust = Color.Hex("96472F"), Pine = Color.Hex("B98852"), Teal = Color.Hex("2F6A73"), Cream = Color.Hex("E5D3A6"), Blue = Color.Hex("35608A");
+    static readonly Color Oak = Color.Hex("8A5A35"), Teak = Color.Hex("A66E3E"), Black = Color.Hex("3B3A40"), Rust = Color.Hex("96472F"),
+        Pine = Color.Hex("B98852"), Teal = Color.Hex("2F6A73"), Cream = Color.Hex("E5D3A6"), Blue = Color.Hex("35608A");
 
     static readonly Hull[] Kinds =
     [
@@ -38,7 +41,8 @@ static class Ships
     /// <summary>The hull of a kind from 1 to 16; others borrow the nearest.</summary>
     public static Hull Of(int kind) => Kinds[Math.Clamp(kind, 1, Kinds.Length) - 1];
 
-    public static Clay Ship(this Clay c, Hull hull, float size, float x, float z, float turn) => c.At(x, 0, z, turn, t => t.Body(hull).Rig(hull).Cloth(hull), size);
+    public static Clay Ship(this Clay c, Hull hull, float size, float x, float z, float turn) =>
+        c.At(x, 0, z, turn, t => t.Body(hull).Rig(hull).Cloth(hull), size);
 
     public static Clay Body(this Clay c, Hull hull)
     {
@@ -46,20 +50,25 @@ static class Ships
         float half = hull.Length / 2;
         Vector3[] Rib(float t, float side)
         {
-            float z = -half + t * hull.Length, fore = MathF.Pow(MathF.Sin(MathF.PI * MathF.Min(0.5f, t * 0.9f + 0.02f)), 0.6f), aft = t > 0.7f ? 1 - (t - 0.7f) * 0.9f : 1;
+            float z = -half + t * hull.Length, fore = MathF.Pow(MathF.Sin(MathF.PI * MathF.Min(0.5f, t * 0.9f + 0.02f)), 0.6f),
+                aft = t > 0.7f ? 1 - (t - 0.7f) * 0.9f : 1;
             float wide = hull.Beam / 2 * fore * aft, rail = Rail(hull, t), keel = -0.55f + MathF.Pow(MathF.Abs(t - 0.5f) * 2, 4) * 0.5f;
             return [.. Enumerable.Range(0, Planks + 1).Select(i =>
             {
-                float up = (float)i / Planks, bulge = MathF.Pow(MathF.Sin(MathF.PI / 2 * MathF.Min(1, up * 1.5f)), 0.7f) * (up > 0.7f ? 1 - (up - 0.7f) * 0.35f : 1);
+                float up = (float)i / Planks,
+                    bulge = MathF.Pow(MathF.Sin(MathF.PI / 2 * MathF.Min(1, up * 1.5f)), 0.7f) * (up > 0.7f ? 1 - (up - 0.7f) * 0.35f : 1);
                 return new Vector3(side * wide * bulge, keel + (rail - keel) * up, z - (1 - t) * up * 0.35f);
             })];
         }
-        Color Plank(int rib, int plank) => plank == Planks - 2 ? hull.Stripe : plank == Planks - 1 ? hull.Paint * new Color(0.8f, 0.8f, 0.8f) : plank < 2 ? hull.Paint * new Color(0.62f, 0.6f, 0.62f) : hull.Paint;
+        Color Plank(int rib, int plank) => plank == Planks - 2 ? hull.Stripe : plank == Planks - 1
+            ? hull.Paint * new Color(0.8f, 0.8f, 0.8f) : plank < 2 ? hull.Paint * new Color(0.62f, 0.6f, 0.62f) : hull.Paint;
         var left = Enumerable.Range(0, Ribs + 1).Select(i => Rib((float)i / Ribs, -1)).ToArray();
         var right = Enumerable.Range(0, Ribs + 1).Select(i => Rib((float)i / Ribs, 1)).ToArray();
         c.Skin([.. left.Reverse()], (rib, plank) => Plank(Ribs - 1 - rib, plank));
         c.Skin(right, Plank);
-        for (int i = 0; i < Planks; i++) c.Quad(right[^1][i], right[^1][i + 1], left[^1][i + 1], left[^1][i], i >= Planks - 3 && hull.Stern > 0.3f ? hull.Stripe : hull.Paint);
+        for (int i = 0; i < Planks; i++)
+            c.Quad(right[^1][i], right[^1][i + 1], left[^1][i + 1], left[^1][i],
+                i >= Planks - 3 && hull.Stern > 0.3f ? hull.Stripe : hull.Paint);
 
         for (int i = 0; i < Planks; i++) c.Quad(left[0][i], left[0][i + 1], right[0][i + 1], right[0][i], Plank(0, i));   // the stem
         for (int i = 0; i < Ribs; i++)   // the decks lie a little below the rail
@@ -76,12 +85,14 @@ static class Ships
         {
             float t = 0.3f + 0.42f * i / Math.Max(1, hull.Guns - 1), z = -half + t * hull.Length, y = Rail(hull, t) * 0.42f;
             foreach (float side in (float[])[-1, 1])
-                c.Box(side * hull.Beam / 2 * 0.97f, y - 0.04f, z, 0.14f, 0.26f, 0.28f, Night).Beam(new(side * hull.Beam * 0.45f, y + 0.09f, z), new(side * (hull.Beam * 0.5f + 0.24f), y + 0.12f, z), 0.13f, Iron);
+                c.Box(side * hull.Beam / 2 * 0.97f, y - 0.04f, z, 0.14f, 0.26f, 0.28f, Night)
+                    .Beam(new(side * hull.Beam * 0.45f, y + 0.09f, z), new(side * (hull.Beam * 0.5f + 0.24f), y + 0.12f, z), 0.13f, Iron);
         }
         if (hull.Stern > 0.3f)
         {
             float y = Rail(hull, 0.95f);
-            c.Box(0, y - 0.3f, half - 0.75f, hull.Beam * 0.62f, 0.42f + hull.Stern * 0.2f, 0.8f, hull.Paint).Box(0, y + 0.1f + hull.Stern * 0.2f, half - 0.75f, hull.Beam * 0.7f, 0.1f, 0.95f, hull.Stripe);
+            c.Box(0, y - 0.3f, half - 0.75f, hull.Beam * 0.62f, 0.42f + hull.Stern * 0.2f, 0.8f, hull.Paint)
+                .Box(0, y + 0.1f + hull.Stern * 0.2f, half - 0.75f, hull.Beam * 0.7f, 0.1f, 0.95f, hull.Stripe);
             for (int i = -1; i <= 1; i++) c.Box(i * hull.Beam * 0.17f, y * 0.62f, half + 0.02f, hull.Beam * 0.11f, 0.26f, 0.08f, Flame);
             c.Ball(0, y + 0.3f + hull.Stern * 0.2f, half - 0.2f, 0.13f, Flame);
         }
@@ -93,16 +104,20 @@ static class Ships
     {
         const int Frames = 9, Bends = 4;
         var half = hull.Length / 2;
-        c.Beam(new(0, -0.5f, -half), new(0, -0.5f, half), 0.16f, Bark).Beam(new(0, -0.5f, -half), new(0, hull.Height, -half - 0.3f), 0.14f, Bark).Beam(new(0, -0.5f, half), new(0, hull.Height, half + 0.1f), 0.14f, Bark);
+        c.Beam(new(0, -0.5f, -half), new(0, -0.5f, half), 0.16f, Bark)
+            .Beam(new(0, -0.5f, -half), new(0, hull.Height, -half - 0.3f), 0.14f, Bark)
+            .Beam(new(0, -0.5f, half), new(0, hull.Height, half + 0.1f), 0.14f, Bark);
         for (var i = 1; i < Frames; i++)
         {
             var t = (float)i / Frames;
-            var (z, wide, rail) = (-half + t * hull.Length, hull.Beam / 2 * MathF.Pow(MathF.Sin(MathF.PI * Math.Min(0.55f, t)), 0.6f), Rail(hull, t));
+            var (z, wide, rail) =
+                (-half + t * hull.Length, hull.Beam / 2 * MathF.Pow(MathF.Sin(MathF.PI * Math.Min(0.55f, t)), 0.6f), Rail(hull, t));
             foreach (var side in (ReadOnlySpan<float>)[-1, 1])
                 for (var bend = 0; bend < Bends; bend++)
                     c.Beam(At(side, bend), At(side, bend + 1), 0.1f, Palette.Plank);
 
-            Vector3 At(float side, int bend) => new(side * wide * MathF.Sin(MathF.PI / 2 * bend / Bends), -0.5f + (rail + 0.5f) * bend / Bends, z);
+            Vector3 At(float side, int bend) =>
+                new(side * wide * MathF.Sin(MathF.PI / 2 * bend / Bends), -0.5f + (rail + 0.5f) * bend / Bends, z);
         }
         return c;
     }
@@ -125,7 +140,8 @@ static class Ships
             int n = i * 3;
             tris.AddRange([n - 3, n - 2, n + 1, n - 3, n + 1, n, n - 2, n - 1, n + 2, n - 2, n + 2, n + 1]);
         }
-        var mesh = new MeshData { Points = [.. points], Normals = [.. points.Select(_ => Vector3.UnitY)], Uv = [.. points.Select(_ => Vector2.Zero)], Colors = [.. colors], Tris = [.. tris] };
+        var mesh = new MeshData { Points = [.. points], Normals = [.. points.Select(_ => Vector3.UnitY)],
+            Uv = [.. points.Select(_ => Vector2.Zero)], Colors = [.. colors], Tris = [.. tris] };
         mesh.Changed();
         return mesh;
     }
@@ -145,14 +161,17 @@ static class Ships
 
     const int Plain = 8;   // so far beside the emblem lie sails without one; patterns repeat
 
-    /// <summary>The sails, bellied by the wind, in a mesh of their own that can be painted: the largest of each mast bears the emblem.</summary>
+    /// <summary>
+    /// The sails, bellied by the wind, in a mesh of their own that can be painted: the largest of each mast bears the emblem.
+    /// </summary>
     public static Clay Cloth(this Clay c, Hull hull)
     {
         foreach (var (z, h) in Masts(hull))
         {
             if (hull.Lateen)
             {
-                Vector3 low = new(0, h * 0.35f, z - 1), top = new(0, h * 1.04f, z + 0.9f), tack = new(0.3f, 0.9f, z + 1.3f), belly = new(0.42f, h * 0.55f, z + 0.5f);
+                Vector3 low = new(0, h * 0.35f, z - 1), top = new(0, h * 1.04f, z + 0.9f), tack = new(0.3f, 0.9f, z + 1.3f),
+                    belly = new(0.42f, h * 0.55f, z + 0.5f);
                 float rise = top.Y - tack.Y;
                 (Vector3, Vector2) Slanted(Vector3 p) => (p, new(0.5f + (p.Z - belly.Z) / rise, 0.5f + (p.Y - belly.Y) / rise));
                 Sheet(c, Slanted(low), Slanted(top), Slanted(belly), Slanted(belly));
@@ -175,20 +194,24 @@ static class Ships
                     {
                         float down = (float)r / Cells, across = (float)s / Cells * 2 - 1;
                         float x = across * (wide + (below - wide) * down) * 0.95f;
-                        grid[r, s] = (new(x, y + (foot - y) * down, z - 0.06f + wind * MathF.Sin(MathF.PI * (0.12f + down * 0.8f)) * (1 - across * across * 0.55f)),
+                        grid[r, s] = (new(x, y + (foot - y) * down,
+                            z - 0.06f + wind * MathF.Sin(MathF.PI * (0.12f + down * 0.8f)) * (1 - across * across * 0.55f)),
                             new(0.5f + x / high + (i == main ? 0 : Plain), 1 - down * (y - foot) / high));
                     }
                 for (int r = 0; r < Cells; r++)
-                    for (int s = 0; s < Cells; s++) Sheet(c, grid[r, s], grid[r, s + 1], grid[r + 1, s + 1], grid[r + 1, s], r % 2 == 1 ? hull.Band : null);
+                    for (int s = 0; s < Cells; s++)
+                        Sheet(c, grid[r, s], grid[r, s + 1], grid[r + 1, s + 1], grid[r + 1, s], r % 2 == 1 ? hull.Band : null);
             }
         }
         if (hull.Masts == 0) return c;
         float bow = -hull.Length / 2, first = Masts(hull).First().H;
         (Vector3, Vector2) Jib(float x, float y, float z) => (new(x, y, z), new(Plain + z / first, y / first));
-        Sheet(c, Jib(0, Rail(hull, 0) + 0.45f, bow - hull.Length * 0.17f), Jib(0, first * 0.8f, Masts(hull).First().Z - 0.15f), Jib(0.28f, Rail(hull, 0) + 0.7f, bow + 0.5f), Jib(0.28f, Rail(hull, 0) + 0.7f, bow + 0.5f));
+        Sheet(c, Jib(0, Rail(hull, 0) + 0.45f, bow - hull.Length * 0.17f), Jib(0, first * 0.8f, Masts(hull).First().Z - 0.15f),
+            Jib(0.28f, Rail(hull, 0) + 0.7f, bow + 0.5f), Jib(0.28f, Rail(hull, 0) + 0.7f, bow + 0.5f));
         return c;
 
-        static void Sheet(Clay c, (Vector3, Vector2) a, (Vector3, Vector2) b, (Vector3, Vector2) d, (Vector3, Vector2) e, Color? band = null) => c.Sheet(a, b, d, e, band ?? Sail);
+        static void Sheet(Clay c, (Vector3, Vector2) a, (Vector3, Vector2) b, (Vector3, Vector2) d, (Vector3, Vector2) e,
+            Color? band = null) => c.Sheet(a, b, d, e, band ?? Sail);
     }
 
     /// <summary>The sails rolled up under their yards.</summary>
@@ -196,7 +219,8 @@ static class Ships
     {
         foreach (var (z, h) in Masts(hull))
             if (hull.Lateen) c.Beam(new(-0.05f, h * 0.38f, z - 0.85f), new(0.1f, h, z + 0.8f), 0.2f, Sail, 0.5f);
-            else foreach (var (y, wide) in Yards(hull, h)) c.Beam(new(-wide * 0.92f, y - 0.12f, z), new(wide * 0.92f, y - 0.12f, z), 0.2f, Sail);
+            else foreach (var (y, wide) in Yards(hull, h))
+                c.Beam(new(-wide * 0.92f, y - 0.12f, z), new(wide * 0.92f, y - 0.12f, z), 0.2f, Sail);
         return c;
     }
 
@@ -204,7 +228,8 @@ static class Ships
     {
         for (int i = 0; i < hull.Masts; i++)
         {
-            float t = hull.Masts == 1 ? 0.42f : 0.2f + 0.58f * i / (hull.Masts - 1), tall = hull.Length * 0.72f * hull.Sails * (hull.Masts == 3 ? i == 1 ? 1 : i == 0 ? 0.88f : 0.72f : i == 0 ? 1 : 0.85f);
+            float t = hull.Masts == 1 ? 0.42f : 0.2f + 0.58f * i / (hull.Masts - 1),
+                tall = hull.Length * 0.72f * hull.Sails * (hull.Masts == 3 ? i == 1 ? 1 : i == 0 ? 0.88f : 0.72f : i == 0 ? 1 : 0.85f);
             yield return (-hull.Length / 2 + t * hull.Length, tall);
         }
     }
@@ -212,11 +237,14 @@ static class Ships
     static IEnumerable<(float Y, float Wide)> Yards(Hull hull, float h)
     {
         int count = h > 4.6f ? 3 : 2;
-        for (int i = 0; i < count; i++) yield return (h * (0.52f + 0.42f * i / (count - 1)), hull.Beam * (0.78f - 0.2f * i) * (0.7f + h * 0.06f));
+        for (int i = 0; i < count; i++)
+            yield return (h * (0.52f + 0.42f * i / (count - 1)), hull.Beam * (0.78f - 0.2f * i) * (0.7f + h * 0.06f));
     }
 
     /// <summary>The height of the deck at a part of the length, from the bow.</summary>
     public static float Deck(Hull hull, float t) => Rail(hull, t) - 0.26f;
 
-    static float Rail(Hull hull, float t) => hull.Height * (0.78f + 0.5f * MathF.Pow(MathF.Abs(t - 0.45f) * 1.8f, 2)) + (t > 0.74f ? hull.Stern * 0.5f : t < 0.16f ? hull.Stern * 0.18f : 0);
+    static float Rail(Hull hull, float t) =>
+        hull.Height * (0.78f + 0.5f * MathF.Pow(MathF.Abs(t - 0.45f) * 1.8f, 2)) + (t > 0.74f ? hull.Stern * 0.5f
+            : t < 0.16f ? hull.Stern * 0.18f : 0);
 }

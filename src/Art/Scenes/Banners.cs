@@ -18,7 +18,8 @@ static class Banners
     /// <param name="Foot">How far it reaches below the horizon, in parts of its own size.</param>
     readonly record struct Thing(Action<Clay> Model, float X, float Size, float Foot = 0.28f, float Yaw = 45);
 
-    static Thing Ship(int kind, float x, float size, float yaw = 125) => new(clay => clay.Ship(Ships.Of(kind), 1, 0, 0, 0), x, size, 0.24f, yaw);
+    static Thing Ship(int kind, float x, float size, float yaw = 125) =>
+        new(clay => clay.Ship(Ships.Of(kind), 1, 0, 0, 0), x, size, 0.24f, yaw);
     static Thing Beast(int number, float x, float size) => new(clay => Beasts.Pose(clay, number), x, size, 0.3f, 30);
     static Thing House(int kind, float x, float size) => new(Buildings.All[kind].Model, x, size, 0.4f);
     static Thing Soldier(int kind, float x, float size = 0.8f) => new(clay => Figures.Soldier(clay, kind), x, size, 0.45f, 25);
@@ -30,7 +31,8 @@ static class Banners
         ["Race2"] = new("57608F", "F2C3A0", 0.72f, House(17, 0.5f, 0.98f), House(54, 0.2f, 0.5f), House(15, 0.85f, 0.9f)),
         ["Race3"] = new("2F7FA8", "F7DDA4", 0.2f, Ship(14, 0.3f, 0.95f), Ship(14, 0.62f, 0.7f), Ship(4, 0.88f, 0.6f)),
         ["Race4"] = new("34688F", "FFD08A", 0.8f, House(1, 0.5f, 1f), House(6, 0.22f, 0.7f), House(16, 0.82f, 0.7f)),
-        ["Race5"] = new("46679B", "F4B98C", 0.5f, Soldier(1, 0.16f), Soldier(4, 0.33f), Soldier(2, 0.5f, 0.9f), Soldier(5, 0.67f), Soldier(3, 0.84f)),
+        ["Race5"] = new("46679B", "F4B98C", 0.5f, Soldier(1, 0.16f), Soldier(4, 0.33f), Soldier(2, 0.5f, 0.9f), Soldier(5, 0.67f),
+            Soldier(3, 0.84f)),
         ["Race6"] = new("2B8DBB", "E9F3DC", 0.62f, Ship(5, 0.2f, 0.75f), Ship(12, 0.5f, 0.98f), Ship(8, 0.82f, 0.8f)),
         ["Work1"] = new("3B84B5", "FCE2B4", 0.4f, House(10, 0.2f, 0.75f), House(9, 0.5f, 0.8f), House(19, 0.8f, 0.75f)),
         ["Work2"] = new("2E8CA8", "F3EBC4", 0.7f, Ship(3, 0.25f, 0.8f), House(8, 0.55f, 0.7f), Ship(6, 0.84f, 0.8f, 55)),
@@ -58,7 +60,8 @@ static class Banners
             for (int x = 0; x < Width; x++)
             {
                 // The water mirrors the sky above it, broken by small waves.
-                float down = y - Water, wave = down < 0 ? 0 : Noise(new Vector2(x * 0.5f / (4 + down * 0.25f), 340 / (down + 8)) + shift, 3) - 0.5f;
+                float down = y - Water,
+                    wave = down < 0 ? 0 : Noise(new Vector2(x * 0.5f / (4 + down * 0.25f), 340 / (down + 8)) + shift, 3) - 0.5f;
                 float up = MathF.Abs(down) + wave * (6 + down);
                 var air = Vector3.Lerp(low, high, Smooth(0, Water * 1.05f, up));
                 float far = Vector2.Distance(new(x, up), new(sun, 34));

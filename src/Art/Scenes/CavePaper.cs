@@ -29,7 +29,8 @@ static class CavePaper
             {
                 float down = y / (float)Height;
                 // Three walls, one behind the other; each leaves the shaft a little narrower and darker.
-                var color = Vector3.Lerp(deep * 1.35f, deep * 0.55f, down) + glow * 0.34f * MathF.Exp(-Vector2.Distance(new(x, y * 0.8f), new(Width / 2f, Height * 0.86f)) / 130);
+                var color = Vector3.Lerp(deep * 1.35f, deep * 0.55f, down)
+                    + glow * 0.34f * MathF.Exp(-Vector2.Distance(new(x, y * 0.8f), new(Width / 2f, Height * 0.86f)) / 130);
                 for (int wall = 0; wall < 3; wall++)
                 {
                     float ledge = 20 * MathF.Abs((y / (86f + wall * 19) + wall * 0.37f) % 1 - 0.5f);
@@ -38,7 +39,8 @@ static class CavePaper
                     if (side > edge) continue;
                     float grain = 0.72f + 0.56f * Noise(new Vector2(x * 0.035f + seed, y * 0.06f + wall * 7), 4);
                     float rim = MathF.Exp(-(edge - side) / 7) * 0.35f;
-                    color = Vector3.Lerp(deep, near, 0.12f + wall * 0.2f) * grain * (1.1f - 0.62f * down) + glow * rim * 0.3f * (0.4f + down);
+                    color = Vector3.Lerp(deep, near, 0.12f + wall * 0.2f) * grain * (1.1f - 0.62f * down)
+                        + glow * rim * 0.3f * (0.4f + down);
                 }
                 foreach (var (lampX, lampY) in lamps)
                 {

@@ -7,7 +7,9 @@ namespace GaleHarbour.Art;
 /// <summary>The land of the home port: ground, quay, streets and all that grows or lies about.</summary>
 static class PortLand
 {
-    static readonly Color Sand = Color.Hex("EBD7A2"), Path = Color.Hex("D8BF8C"), Pave = Color.Hex("C9BFA9"), Turf = Color.Hex("8FBF5C"), Turf2 = Color.Hex("7DB255"), Hill = Color.Hex("66994C"), Cliff = Color.Hex("9A948A"), Soil = Color.Hex("B38A55"), Wet = Color.Hex("A9A77C");
+    static readonly Color Sand = Color.Hex("EBD7A2"), Path = Color.Hex("D8BF8C"), Pave = Color.Hex("C9BFA9"), Turf = Color.Hex("8FBF5C"),
+        Turf2 = Color.Hex("7DB255"), Hill = Color.Hex("66994C"), Cliff = Color.Hex("9A948A"), Soil = Color.Hex("B38A55"),
+        Wet = Color.Hex("A9A77C");
 
     public static MeshData Ground()
     {
@@ -43,23 +45,29 @@ static class PortLand
         foreach (var street in PortPlan.Streets)
             for (int i = 1; i < street.Length; i++)
             {
-                Vector2 a = new(street[i - 1].Right, street[i - 1].Far), b = new(street[i].Right, street[i].Far), along = Vector2.Normalize(b - a), side = new Vector2(-along.Y, along.X) * 0.85f;
+                Vector2 a = new(street[i - 1].Right, street[i - 1].Far), b = new(street[i].Right, street[i].Far),
+                    along = Vector2.Normalize(b - a), side = new Vector2(-along.Y, along.X) * 0.85f;
                 lift += 0.002f;   // crossings do not flicker
                 Color color = a.Y < 28 ? Pave : Path;
                 int steps = Math.Max(1, (int)((b - a).Length() / 1.4f));
                 for (int s = 0; s < steps; s++)
                 {
                     Vector2 p = Vector2.Lerp(a, b, (float)s / steps), q = Vector2.Lerp(a, b, (s + 1f) / steps);
-                    clay.Quad(PortPlan.At(p + side, lift), PortPlan.At(q + side, lift), PortPlan.At(q - side, lift), PortPlan.At(p - side, lift), color);
+                    clay.Quad(PortPlan.At(p + side, lift), PortPlan.At(q + side, lift), PortPlan.At(q - side, lift),
+                        PortPlan.At(p - side, lift), color);
                 }
-                clay.At(0, 0, 0, 0, c => c.In(Matrix4x4.CreateTranslation(PortPlan.At(a)), t => t.Tube(0, lift - 0.02f, 0, 0.85f, 0.85f, 0.02f, color, 10)));
+                clay.At(0, 0, 0, 0, c => c.In(Matrix4x4.CreateTranslation(PortPlan.At(a)),
+                    t => t.Tube(0, lift - 0.02f, 0, 0.85f, 0.85f, 0.02f, color, 10)));
             }
         foreach (var (_, right, far, yard, kind) in PortPlan.Fixed)
-            if (kind is not (8 or 15 or 53)) clay.In(Matrix4x4.CreateTranslation(PortPlan.At(right, far)), c => c.Taper(0, -0.1f, 0, yard * 1.62f, 0.16f, yard * 1.62f, 0.97f, 0.97f, Pave * new Color(0.94f, 0.94f, 0.95f)));
+            if (kind is not (8 or 15 or 53))
+                clay.In(Matrix4x4.CreateTranslation(PortPlan.At(right, far)),
+                    c => c.Taper(0, -0.1f, 0, yard * 1.62f, 0.16f, yard * 1.62f, 0.97f, 0.97f, Pave * new Color(0.94f, 0.94f, 0.95f)));
 
         // The quay follows the level part of the shore; piers lead out between the berths.
         for (float right = -19; right < 19; right += 1.9f)
-            clay.In(Matrix4x4.CreateRotationY(MathF.PI / 4) * Matrix4x4.CreateTranslation(PortPlan.At(right + 0.95f, PortPlan.Shore(right) - 0.1f)), c =>
+            clay.In(Matrix4x4.CreateRotationY(MathF.PI / 4) * Matrix4x4.CreateTranslation(PortPlan.At(right + 0.95f, PortPlan.Shore(right)
+                - 0.1f)), c =>
             {
                 c.Box(0, -1.6f, 0, 1.96f, 1.7f, 1.3f, Stone).Box(0, 0.1f, 0, 1.96f, 0.12f, 1.5f, Pave);
                 if ((int)((right + 19) / 1.9f) % 3 == 0) c.Tube(0, 0.2f, -0.45f, 0.16f, 0.2f, 0.38f, Iron, 7);
@@ -68,7 +76,8 @@ static class PortLand
             for (int i = 0; i < 8; i++)
                 clay.In(Matrix4x4.CreateRotationY(MathF.PI / 4) * Matrix4x4.CreateTranslation(PortPlan.At(right, -6.2f - i * 1.55f)), c =>
                 {
-                    for (int plank = 0; plank < 4; plank++) c.Box(0, -0.16f, -0.58f + plank * 0.39f, 1.5f, 0.12f, 0.34f, plank % 2 == 0 ? Plank : Wood);
+                    for (int plank = 0; plank < 4; plank++)
+                        c.Box(0, -0.16f, -0.58f + plank * 0.39f, 1.5f, 0.12f, 0.34f, plank % 2 == 0 ? Plank : Wood);
                     if (i % 2 == 1) c.Tube(-0.75f, -2, 0, 0.13f, 0.11f, 2.3f, Bark, 6).Tube(0.75f, -2, 0, 0.13f, 0.11f, 2.3f, Bark, 6);
                 });
         return clay.Mesh();
@@ -98,11 +107,16 @@ static class PortLand
             });
         }
         foreach (float side in (float[])[-1, 1])   // rocks off both capes
-            for (int i = 0; i < 9; i++) clay.In(Matrix4x4.CreateTranslation(PortPlan.At(side * clay.Chance(25, 34), clay.Chance(-11, -7), -1.3f)), c => c.Ball(0, 0, 0, c.Chance(0.5f, 1.5f), Cliff, 0.8f, 0.2f, 7));
+            for (int i = 0; i < 9; i++)
+                clay.In(Matrix4x4.CreateTranslation(PortPlan.At(side * clay.Chance(25, 34), clay.Chance(-11, -7), -1.3f)),
+                    c => c.Ball(0, 0, 0, c.Chance(0.5f, 1.5f), Cliff, 0.8f, 0.2f, 7));
         foreach (var (right, far) in ((float, float)[])[(-6.3f, -3.4f), (5.6f, -3.3f), (-9.5f, -3.4f), (6.9f, -3.6f)])
-            clay.In(Matrix4x4.CreateTranslation(PortPlan.At(right, far, 0.1f)), c => c.Crate(0, 0, 0, 0.7f).Barrel(0.8f, 0.1f).Barrel(0.5f, -0.7f));
+            clay.In(Matrix4x4.CreateTranslation(PortPlan.At(right, far, 0.1f)),
+                c => c.Crate(0, 0, 0, 0.7f).Barrel(0.8f, 0.1f).Barrel(0.5f, -0.7f));
         foreach (var lamp in PortPlan.Lamps)
-            clay.In(Matrix4x4.CreateTranslation(PortPlan.At(lamp)), c => c.Tube(0, 0, 0, 0.07f, 0.05f, 1.9f, Night, 6).Glowing(l => l.Box(0, 1.85f, 0, 0.3f, 0.36f, 0.3f, Flame)).Hip(0, 2.2f, 0, 0.3f, 0.2f, 0.3f, Night, 0.06f));
+            clay.In(Matrix4x4.CreateTranslation(PortPlan.At(lamp)),
+                c => c.Tube(0, 0, 0, 0.07f, 0.05f, 1.9f, Night, 6).Glowing(l => l.Box(0, 1.85f, 0, 0.3f, 0.36f, 0.3f, Flame))
+                    .Hip(0, 2.2f, 0, 0.3f, 0.2f, 0.3f, Night, 0.06f));
         return clay.Mesh();
     }
 
@@ -132,7 +146,8 @@ static class PortLand
                 tris.AddRange([middle, near, next, near, near + Sides, next + Sides, near, next + Sides, next]);
             }
         }
-        var mesh = new MeshData { Points = [.. points], Normals = [.. points.Select(_ => Vector3.UnitY)], Uv = [.. points.Select(_ => new Vector2(0.5f))], Colors = [.. colors], Tris = [.. tris] };
+        var mesh = new MeshData { Points = [.. points], Normals = [.. points.Select(_ => Vector3.UnitY)],
+            Uv = [.. points.Select(_ => new Vector2(0.5f))], Colors = [.. colors], Tris = [.. tris] };
         mesh.Changed();
         return mesh;
     }
@@ -140,7 +155,8 @@ static class PortLand
     /// <summary>A soldier's tent, open towards -z.</summary>
     public static void Tent(Clay clay, int number)
     {
-        Color canvas = ((Color[])[Palette.Sail, Palette.Paper, Palette.Straw])[number % 3], stripe = ((Color[])[Palette.Red, Palette.Sea, Palette.Moss])[number / 3 % 3];
+        Color canvas = ((Color[])[Palette.Sail, Palette.Paper, Palette.Straw])[number % 3],
+            stripe = ((Color[])[Palette.Red, Palette.Sea, Palette.Moss])[number / 3 % 3];
         clay.Shade = 0;
         Vector3 top = new(0, 1.35f, 0);
         for (int i = 0; i < 6; i++)
@@ -154,8 +170,10 @@ static class PortLand
                 else clay.Quad(a, b, c, d, i % 2 == 0 ? canvas : stripe);
             }
         }
-        clay.Tri(new(-0.85f, 0, -0.83f), new(0, top.Y, -0.83f), new(-0.25f, 0, -0.83f), canvas).Tri(new(0.25f, 0, -0.83f), new(0, top.Y, -0.83f), new(0.85f, 0, -0.83f), canvas);
-        clay.Tri(new(-0.3f, 0, -0.8f), new(0, top.Y, -0.8f), new(0.3f, 0, -0.8f), Palette.Night).Tri(new(0.85f, 0, 0.83f), new(0, top.Y, 0.83f), new(-0.85f, 0, 0.83f), canvas);
+        clay.Tri(new(-0.85f, 0, -0.83f), new(0, top.Y, -0.83f), new(-0.25f, 0, -0.83f), canvas)
+            .Tri(new(0.25f, 0, -0.83f), new(0, top.Y, -0.83f), new(0.85f, 0, -0.83f), canvas);
+        clay.Tri(new(-0.3f, 0, -0.8f), new(0, top.Y, -0.8f), new(0.3f, 0, -0.8f), Palette.Night)
+            .Tri(new(0.85f, 0, 0.83f), new(0, top.Y, 0.83f), new(-0.85f, 0, 0.83f), canvas);
         clay.Tube(0, 0, -0.88f, 0.04f, 0.04f, 1.6f, Palette.Bark, 5).Beam(new(0, 1.36f, -0.95f), new(0, 1.36f, 0.9f), 0.06f, Palette.Bark);
     }
 
@@ -177,6 +195,8 @@ static class PortLand
             if ((p - new Vector2(right, far)).Length() < 2 + room) return true;
         for (int plate = 23; plate <= 60; plate++)
             if ((p - PortPlan.Field(plate)).Length() < 3.9f) return true;
-        return (p - PortPlan.Camp).Length() < PortPlan.CampRadius - 0.6f || (p - PortPlan.Arms).Length() < 5.5f || Array.Exists(PortPlan.Points, point => (p - new Vector2(point.Right, point.Far)).Length() < (point.Name.Contains("Training") ? 2 : 1));
+        return (p - PortPlan.Camp).Length() < PortPlan.CampRadius - 0.6f || (p - PortPlan.Arms).Length() < 5.5f
+            || Array.Exists(PortPlan.Points,
+                point => (p - new Vector2(point.Right, point.Far)).Length() < (point.Name.Contains("Training") ? 2 : 1));
     }
 }

@@ -26,7 +26,8 @@ static class PortScene
         root.Child("PickingMesh").Add<MeshShape>().Mesh = ground;
 
         root.Child("@TerritoryUnitRoot");
-        foreach (var (plate, right, far, yard, _) in PortPlan.Fixed) Place(root, $"Plate_{plate:D2}", PortPlan.At(right, far)).Touch(new(0, 0.1f, 0), new(yard * 1.6f, 0.3f, yard * 1.6f));
+        foreach (var (plate, right, far, yard, _) in PortPlan.Fixed)
+            Place(root, $"Plate_{plate:D2}", PortPlan.At(right, far)).Touch(new(0, 0.1f, 0), new(yard * 1.6f, 0.3f, yard * 1.6f));
         foreach (var (plate, right, far, height) in PortPlan.Finds) Place(root, $"Plate_{plate:D2}", PortPlan.At(right, far, height));
         for (int plate = 23; plate <= 60; plate++)
         {
@@ -39,19 +40,25 @@ static class PortScene
         for (int berth = 101; berth <= 110; berth++) Berth(berth, PortPlan.OuterBerth(berth));
 
         var points = root.Child("Territory_SpawnPoints");
-        foreach (var (point, right, far, turn) in PortPlan.Points) Place(points, point, PortPlan.At(right, far)).LocalAngles = new(0, turn + 45, 0);
+        foreach (var (point, right, far, turn) in PortPlan.Points)
+            Place(points, point, PortPlan.At(right, far)).LocalAngles = new(0, turn + 45, 0);
         for (int berth = 1; berth <= 21; berth++) Place(points, $"Point_Dock{berth}", PortPlan.At(PortPlan.Gangway(berth)));
 
         var paths = root.Child("Path");
-        for (int i = 1; i <= 5; i++) Way(paths, $"Path_EmpireShip_{i}", (-48, -32 - i * 6), (-26, -26 - i * 6), (-8 + i * 2, -21 - i * 6), (15 - i * 6 % 13, -19 - i * 6));
-        foreach (var (i, (right, far)) in (((float, float)[])[(2.6f, -7.2f), (-2.6f, -6.9f), (12.4f, -7), (-12.2f, -7.2f), (2.9f, -9.6f)]).Index())
+        for (int i = 1; i <= 5; i++)
+            Way(paths, $"Path_EmpireShip_{i}", (-48, -32 - i * 6), (-26, -26 - i * 6), (-8 + i * 2, -21 - i * 6),
+                (15 - i * 6 % 13, -19 - i * 6));
+        foreach (var (i, (right, far)) in (((float, float)[])[(2.6f, -7.2f), (-2.6f, -6.9f), (12.4f, -7), (-12.2f, -7.2f), (2.9f, -9.6f)])
+            .Index())
         {
             // Along a pier, where no ship lies.
             float pier = right < 0 ? right < -5 ? -6.6f : -3.6f : right > 5 ? 13.4f : 3.7f;
             Way(paths, $"Path_LightHouseBox_{i + 1}", (pier, -30), (pier, far - 3), (right, far));
         }
 
-        foreach (var (sound, right, far) in ((string, float, float)[])[("3DSound_Port", 0, -8), ("3DSound_Pup", -8.5f, 8), ("3DSound_Maket", 8.5f, 4), ("3DSound_Troops", PortPlan.Camp.X, PortPlan.Camp.Y)]) Place(root, sound, PortPlan.At(right, far, 1));
+        foreach (var (sound, right, far) in ((string, float, float)[])[("3DSound_Port", 0, -8), ("3DSound_Pup", -8.5f, 8),
+            ("3DSound_Maket", 8.5f, 4), ("3DSound_Troops", PortPlan.Camp.X, PortPlan.Camp.Y)])
+            Place(root, sound, PortPlan.At(right, far, 1));
         Camp(root, points);
         var gulls = Place(root, "Gulls", PortPlan.At(0, -15, 7.5f));
         for (int i = 1; i <= 9; i++) Birds.Gull(gulls, $"Gull{i}");
@@ -77,7 +84,8 @@ static class PortScene
     static void Way(Node parent, string name, params (float Right, float Far)[] points)
     {
         var path = parent.Child(name);
-        for (int i = 0; i < points.Length; i++) Place(path, $"Waypoint_{i + 1:D2}", PortPlan.At(points[i].Right, points[i].Far, PortPlan.Water));
+        for (int i = 0; i < points.Length; i++)
+            Place(path, $"Waypoint_{i + 1:D2}", PortPlan.At(points[i].Right, points[i].Far, PortPlan.Water));
     }
 
     /// <summary>The camp beside the town: fires, and around each the places that fill with tents and troops one after the other.</summary>
@@ -101,7 +109,8 @@ static class PortScene
                 foreach (var (spot, (away, angle)) in (((float, float)[])[(1.25f, -58), (1.45f, 4), (1.2f, 62)]).Index())
                 {
                     // They stand between tent and fire and look into the flames; where many live, the better soldiers are.
-                    var at = Place(place, $"T_Troops_Pirate_A{number - 1 + spot}", Vector3.Transform(-inward * away, Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle * MathF.PI / 180)));
+                    var at = Place(place, $"T_Troops_Pirate_A{number - 1 + spot}",
+                        Vector3.Transform(-inward * away, Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle * MathF.PI / 180)));
                     at.LocalAngles = new(0, turn + angle, 0);
                 }
                 Place(points, $"Point_TroopPlace_{number}", PortPlan.At(PortPlan.Fires[i] + new Vector2(0, -1.6f)));
@@ -111,7 +120,8 @@ static class PortScene
         for (int kind = 1; kind <= 4; kind++)
         {
             var rack = Place(goods, $"Soldier_{kind}_Main", PortPlan.At(kind * 1.7f - 4.2f, 0));
-            for (int i = 1; i <= 3; i++) Place(rack, $"Soldier_{kind}_{i}", PortPlan.At(0, i * -1.4f)).LocalAngles = new(0, 45, 0);   // towards the camera
+            // Towards the camera
+            for (int i = 1; i <= 3; i++) Place(rack, $"Soldier_{kind}_{i}", PortPlan.At(0, i * -1.4f)).LocalAngles = new(0, 45, 0);
         }
     }
 
@@ -120,9 +130,11 @@ static class PortScene
         fire.Shows(new(1, 0.6f, 1), 0.1f, c =>
         {
             for (int i = 0; i < 7; i++) c.At(0, 0, 0, i * 51, t => t.Ball(0.42f, -0.06f, 0, 0.12f, Palette.Stone, 0.8f, 0.1f, 6));
-            for (int i = 0; i < 3; i++) c.At(0, 0.02f, 0, i * 60, t => t.Beam(new(-0.32f, 0.06f, 0), new(0.32f, 0.14f, 0), 0.11f, Palette.Bark));
+            for (int i = 0; i < 3; i++)
+                c.At(0, 0.02f, 0, i * 60, t => t.Beam(new(-0.32f, 0.06f, 0), new(0.32f, 0.14f, 0), 0.11f, Palette.Bark));
         });
-        foreach (var (recipe, size) in ((FxRecipe, float)[])[(FxRecipe.Fire with { Rate = 20, Radius = 0.12f }, 0.5f), (FxRecipe.Smoke with { Rate = 4 }, 0.5f)])
+        foreach (var (recipe, size) in ((FxRecipe, float)[])[(FxRecipe.Fire with { Rate = 20, Radius = 0.12f }, 0.5f),
+            (FxRecipe.Smoke with { Rate = 4 }, 0.5f)])
         {
             var flames = fire.Child("Flames", 0, 0.15f, 0).Add<Fx>();
             (flames.Recipe, flames.StartSize) = (recipe, size);
@@ -150,7 +162,8 @@ static class PortScene
                 if (far[f] > PortPlan.Shore(right[r]) + 4 && far[f] > PortPlan.Shore(right[r + 1]) + 4) continue;   // under the land
                 tris.AddRange([a, b, b + 1, a, b + 1, a + 1]);
             }
-        var mesh = new MeshData { Points = [.. points], Normals = [.. points.Select(_ => Vector3.UnitY)], Uv = [.. points.Select(p => new Vector2(p.X, p.Z) * 0.1f)], Colors = [.. colors], Tris = [.. tris] };
+        var mesh = new MeshData { Points = [.. points], Normals = [.. points.Select(_ => Vector3.UnitY)],
+            Uv = [.. points.Select(p => new Vector2(p.X, p.Z) * 0.1f)], Colors = [.. colors], Tris = [.. tris] };
         mesh.Changed();
         return mesh;
     }

@@ -17,11 +17,14 @@ static class PortWalk
             .Add(WalkArea.None, Polygon(0, [.. shore, new(Side, Inland), new(-Side, Inland)]));
 
         Strip([.. PortPlan.Quay], 0.7f);
-        foreach (var pier in PortPlan.Piers) Strip([new(pier, -4), new(pier, PortPlan.PierEnd)], 0.37f);   // along the middle: beside it is water
+        // Along the middle: beside it is water
+        foreach (var pier in PortPlan.Piers) Strip([new(pier, -4), new(pier, PortPlan.PierEnd)], 0.37f);
         // Behind the town the corners of the fields reach over the paths.
         foreach (var street in PortPlan.Streets)
-            if (Array.TrueForAll(street, corner => corner.Far < Fields)) Strip([.. street.Select(corner => new Vector2(corner.Right, corner.Far))], 0.8f);
-        mesh.Add(WalkArea.Walkable, Polygon(Height, [.. Enumerable.Range(0, 12).Select(i => PortPlan.Camp + Around(i / 12f) * (PortPlan.CampRadius - 1))]));
+            if (Array.TrueForAll(street, corner => corner.Far < Fields))
+                Strip([.. street.Select(corner => new Vector2(corner.Right, corner.Far))], 0.8f);
+        mesh.Add(WalkArea.Walkable,
+            Polygon(Height, [.. Enumerable.Range(0, 12).Select(i => PortPlan.Camp + Around(i / 12f) * (PortPlan.CampRadius - 1))]));
         foreach (var (name, right, far, _) in PortPlan.Points)
             if (!Swims(name)) Strip([new(right, far), PortPlan.OnStreet(new(right, far))], 0.5f);
 
@@ -29,10 +32,12 @@ static class PortWalk
         {
             // Houses stand square to the world, not to the camera; the wall is long and thin.
             var (at, half) = (PortPlan.At(right, far), kind == 16 ? new Vector2(4.3f, 1.5f) : new(yard * 0.62f));
-            mesh.Add(WalkArea.None, at + new Vector3(-half.X, 0, -half.Y), at + new Vector3(half.X, 0, -half.Y), at + new Vector3(half.X, 0, half.Y), at + new Vector3(-half.X, 0, half.Y));
+            mesh.Add(WalkArea.None, at + new Vector3(-half.X, 0, -half.Y), at + new Vector3(half.X, 0, -half.Y),
+                at + new Vector3(half.X, 0, half.Y), at + new Vector3(-half.X, 0, half.Y));
         }
         foreach (var fire in PortPlan.Fires)
-            foreach (var (at, size) in PortPlan.Tents(fire).Append((fire + new Vector2(0, 0.5f), 1.3f))) mesh.Add(WalkArea.None, Polygon(0, [.. Enumerable.Range(0, 8).Select(i => at + Around(i / 8f) * size)]));
+            foreach (var (at, size) in PortPlan.Tents(fire).Append((fire + new Vector2(0, 0.5f), 1.3f)))
+                mesh.Add(WalkArea.None, Polygon(0, [.. Enumerable.Range(0, 8).Select(i => at + Around(i / 8f) * size)]));
 
         void Strip(Vector2[] corners, float half)
         {
@@ -40,7 +45,8 @@ static class PortWalk
             {
                 if (corners[i] == corners[i - 1]) continue;
                 // A little longer at both ends, so that there are no gaps at the corners.
-                Vector2 along = Vector2.Normalize(corners[i] - corners[i - 1]) * half, side = new(-along.Y, along.X), a = corners[i - 1] - along, b = corners[i] + along;
+                Vector2 along = Vector2.Normalize(corners[i] - corners[i - 1]) * half, side = new(-along.Y, along.X),
+                    a = corners[i - 1] - along, b = corners[i] + along;
                 mesh.Add(WalkArea.Walkable, Polygon(Height, a + side, b + side, b - side, a - side));
             }
         }

@@ -15,7 +15,9 @@ static class SeaLand
     /// <summary>Shallows end so far from the coast.</summary>
     const float Shallow = 4.5f;
 
-    static readonly Color Sand = Color.Hex("EBD7A2"), Wet = Color.Hex("CDBB86"), Turf = Color.Hex("8FBF5C"), Turf2 = Color.Hex("7DB255"), Hill = Color.Hex("66994C"), Cliff = Color.Hex("9A948A"), Leaf = Color.Hex("4E8B43"), Fir = Color.Hex("47804A"), Fresh = Color.Hex("64A04C"), Under = Color.Hex("5C8C40");
+    static readonly Color Sand = Color.Hex("EBD7A2"), Wet = Color.Hex("CDBB86"), Turf = Color.Hex("8FBF5C"), Turf2 = Color.Hex("7DB255"),
+        Hill = Color.Hex("66994C"), Cliff = Color.Hex("9A948A"), Leaf = Color.Hex("4E8B43"), Fir = Color.Hex("47804A"),
+        Fresh = Color.Hex("64A04C"), Under = Color.Hex("5C8C40");
     static readonly Material Water = Waves();
 
     /// <summary>From up here the waves look smaller than in the port.</summary>
@@ -38,11 +40,15 @@ static class SeaLand
         var depths = new Lazy<float[,]>(() => Inland(isLand, x, y, side));
         var water = block.Child("Water").Add<MeshShow>();
         (water.Mesh, water.Shared) = (new MeshData(box, () => Sea(coast ? depths.Value : null, x, y, side)) { Name = block.Name }, Water);
-        if (coast) block.Child("Land").Add<MeshShow>().Mesh = new MeshData(box, () => Land(depths.Value, x, y, side)) { Name = block.Name + " land" };
+        if (coast)
+            block.Child("Land").Add<MeshShow>().Mesh = new MeshData(box,
+                () => Land(depths.Value, x, y, side)) { Name = block.Name + " land" };
         return block;
     }
 
-    /// <summary>For each corner of the block's cells, and one more around it, how far it lies inside the land; below zero in the water.</summary>
+    /// <summary>
+    /// For each corner of the block's cells, and one more around it, how far it lies inside the land; below zero in the water.
+    /// </summary>
     static float[,] Inland(Func<int, int, bool> isLand, int left, int low, int side)
     {
         int size = side + 2 * Around;
@@ -75,7 +81,8 @@ static class SeaLand
                 for (int k = 0; k < size; k++)
                 {
                     int x = step > 0 ? i : size - 1 - i, y = step > 0 ? k : size - 1 - k;
-                    foreach (var (dx, dy, length) in (ReadOnlySpan<(int, int, float)>)[(-1, 0, 1), (0, -1, 1), (-1, -1, 1.414f), (-1, 1, 1.414f)])
+                    foreach (var (dx, dy, length) in (ReadOnlySpan<(int, int, float)>)[(-1, 0, 1), (0, -1, 1), (-1, -1, 1.414f),
+                        (-1, 1, 1.414f)])
                     {
                         int a = x + dx * step, b = y + dy * step;
                         if ((uint)a < (uint)size && (uint)b < (uint)size) far[x, y] = MathF.Min(far[x, y], far[a, b] + length);
@@ -89,7 +96,8 @@ static class SeaLand
         var to = new float[size, size];
         for (int x = 1; x < size - 1; x++)
             for (int y = 1; y < size - 1; y++)
-                to[x, y] = from[x, y] * 0.25f + (from[x - 1, y] + from[x + 1, y] + from[x, y - 1] + from[x, y + 1]) * 0.125f + (from[x - 1, y - 1] + from[x + 1, y - 1] + from[x - 1, y + 1] + from[x + 1, y + 1]) * 0.0625f;
+                to[x, y] = from[x, y] * 0.25f + (from[x - 1, y] + from[x + 1, y] + from[x, y - 1] + from[x, y + 1]) * 0.125f
+                    + (from[x - 1, y - 1] + from[x + 1, y - 1] + from[x - 1, y + 1] + from[x + 1, y + 1]) * 0.0625f;
         return to;
     }
 
@@ -104,7 +112,9 @@ static class SeaLand
     }
 
     /// <summary>Hills without a pattern that one could see, from -1 to 1; the same wherever it is asked.</summary>
-    static float Waves(float x, float y) => (MathF.Sin(x * 0.31f + 1.7f * MathF.Sin(y * 0.17f)) + MathF.Sin(y * 0.27f - 1.3f * MathF.Sin(x * 0.21f)) + 0.6f * MathF.Sin((x + y) * 0.71f)) / 2.6f;
+    static float Waves(float x, float y) =>
+        (MathF.Sin(x * 0.31f + 1.7f * MathF.Sin(y * 0.17f)) + MathF.Sin(y * 0.27f - 1.3f * MathF.Sin(x * 0.21f))
+            + 0.6f * MathF.Sin((x + y) * 0.71f)) / 2.6f;
 
     static float Rough(float x, float y) => MathF.Sin(x * 2.3f + MathF.Sin(y * 1.9f) * 1.4f) * MathF.Sin(y * 2.1f - x * 0.7f);
 
@@ -137,7 +147,8 @@ static class SeaLand
                 Vector3 a = points[x, y], b = points[x, y + 1], c = points[x + 1, y + 1], d = points[x + 1, y];
                 if (MathF.Max(MathF.Max(a.Y, b.Y), MathF.Max(c.Y, d.Y)) < -0.3f) continue;
                 // The ridge of two neighbours lies along the slope, so that borders are not jagged.
-                if (MathF.Abs(a.Y - c.Y) < MathF.Abs(b.Y - d.Y)) clay.Tri(a, b, c, Tint(inland, a, b, c, left, low)).Tri(a, c, d, Tint(inland, a, c, d, left, low));
+                if (MathF.Abs(a.Y - c.Y) < MathF.Abs(b.Y - d.Y))
+                    clay.Tri(a, b, c, Tint(inland, a, b, c, left, low)).Tri(a, c, d, Tint(inland, a, c, d, left, low));
                 else clay.Tri(a, b, d, Tint(inland, a, b, d, left, low)).Tri(b, c, d, Tint(inland, b, c, d, left, low));
             }
         Woods(clay, inland, left, low, side);
@@ -150,8 +161,10 @@ static class SeaLand
         float far = At(inland, middle.X, middle.Z), x = left + middle.X, y = low + middle.Z;
         float steep = 1 - MathF.Abs(Vector3.Normalize(Vector3.Cross(b - a, c - a)).Y), tone = 0.985f + 0.03f * Rough(x * 5, y * 5);
         if (far < 0.12f) return Wet * new Color(tone, tone, tone);
-        Color ground = steep > 0.34f && far > 1 || middle.Y > 2.3f ? Cliff : Color.Lerp(Color.Lerp(Turf, Turf2, 0.5f + 0.5f * Waves(y * 2, x * 2)), Hill, Math.Clamp(middle.Y / 1.5f - 0.15f, 0, 1));
-        ground = Color.Lerp(Sand, ground, Math.Clamp((far - 0.58f - 0.15f * Waves(x * 3, y * 3)) / 0.4f, 0, 1));   // thin grass between the beach and the meadows
+        Color ground = steep > 0.34f && far > 1 || middle.Y > 2.3f ? Cliff
+            : Color.Lerp(Color.Lerp(Turf, Turf2, 0.5f + 0.5f * Waves(y * 2, x * 2)), Hill, Math.Clamp(middle.Y / 1.5f - 0.15f, 0, 1));
+        // Thin grass between the beach and the meadows
+        ground = Color.Lerp(Sand, ground, Math.Clamp((far - 0.58f - 0.15f * Waves(x * 3, y * 3)) / 0.4f, 0, 1));
         return ground * new Color(tone, tone, tone);
     }
 
@@ -160,7 +173,8 @@ static class SeaLand
     {
         for (int i = 0; i < side * side * 2; i++)
         {
-            float x = i / 2 % side + clay.Chance(0, 1), y = i / 2 / side + clay.Chance(0, 1), far = At(inland, x, y), wood = Waves((left + x) * 1.7f + 9, (low + y) * 1.7f), size = clay.Chance(0.75f, 1.3f), luck = clay.Chance(0, 1);
+            float x = i / 2 % side + clay.Chance(0, 1), y = i / 2 / side + clay.Chance(0, 1), far = At(inland, x, y),
+                wood = Waves((left + x) * 1.7f + 9, (low + y) * 1.7f), size = clay.Chance(0.75f, 1.3f), luck = clay.Chance(0, 1);
             if (far < -0.1f) continue;
             float height = Height(far, left + x, low + y);
             if (far < 0.5f)
@@ -171,13 +185,19 @@ static class SeaLand
             if (far < 0.95f || height > 2 || luck > (wood > 0.1f ? 0.9f : wood > -0.25f ? 0.3f : 0.05f)) continue;
             Vector3 foot = new(x + 0.05f, height + 0.025f, y + 0.03f);
             float wide = 0.19f * size;
-            clay.Quad(foot - new Vector3(wide, 0, 0), foot + new Vector3(0, 0, wide), foot + new Vector3(wide, 0, 0), foot - new Vector3(0, 0, wide), Under);
-            if (height > 0.75f) clay.Tube(x, height - 0.03f, y, 0.15f * size, 0.001f, 0.4f * size, Fir, 5).Tube(x, height + 0.15f * size, y, 0.11f * size, 0.001f, 0.36f * size, i % 3 == 0 ? Leaf : Fir, 5);
+            clay.Quad(foot - new Vector3(wide, 0, 0), foot + new Vector3(0, 0, wide), foot + new Vector3(wide, 0, 0),
+                foot - new Vector3(0, 0, wide), Under);
+            if (height > 0.75f)
+                clay.Tube(x, height - 0.03f, y, 0.15f * size, 0.001f, 0.4f * size, Fir, 5)
+                    .Tube(x, height + 0.15f * size, y, 0.11f * size, 0.001f, 0.36f * size, i % 3 == 0 ? Leaf : Fir, 5);
             else clay.Ball(x, height, y, 0.17f * size, i % 3 == 0 ? Fresh : Leaf, 1.05f, 0.12f, 6);
         }
     }
 
-    /// <summary>Red says how near the shore is, for the foam; green how deep the water is, blue how flat it lies. Over the open sea lie banks and deeps.</summary>
+    /// <summary>
+    /// Red says how near the shore is, for the foam; green how deep the water is, blue how flat it lies. Over the open sea lie banks and
+    /// deeps.
+    /// </summary>
     static MeshData Sea(float[,]? inland, int left, int low, int side)
     {
         int fine = inland == null ? 1 : Fine, size = side * fine + 1;
@@ -188,7 +208,8 @@ static class SeaLand
             for (int x = 0; x < size; x++)
             {
                 float a = (float)x / fine, b = (float)y / fine, off = inland == null ? Reach : -At(inland, a, b);
-                float deep = Math.Clamp(off / Shallow, 0, 1), bank = Math.Clamp(0.5f + 0.5f * Waves((left + a) * 0.5f, (low + b) * 0.5f), 0, 1);
+                float deep = Math.Clamp(off / Shallow, 0, 1),
+                    bank = Math.Clamp(0.5f + 0.5f * Waves((left + a) * 0.5f, (low + b) * 0.5f), 0, 1);
                 int i = y * size + x;
                 points[i] = new(a, 0, b);
                 colors[i] = new(Math.Clamp(1 - off / 0.6f, 0, 1), MathF.Sqrt(deep) * (0.5f + 0.5f * bank * (2 - bank)), Flat, 1);
@@ -197,7 +218,8 @@ static class SeaLand
             }
         var up = new Vector3[points.Length];
         Array.Fill(up, Vector3.UnitY);
-        var mesh = new MeshData { Points = points, Normals = up, Uv = [.. points.Select(p => new Vector2(p.X, p.Z))], Colors = colors, Tris = [.. tris] };
+        var mesh = new MeshData { Points = points, Normals = up, Uv = [.. points.Select(p => new Vector2(p.X, p.Z))], Colors = colors,
+            Tris = [.. tris] };
         mesh.Changed();
         return mesh;
     }

@@ -3,7 +3,9 @@ using GaleHarbour.Engine;
 
 namespace GaleHarbour.Art;
 
-/// <summary>The template of the sea map's scene. The game lays the ground below "F_WaterRoot", and lets the gulls follow the camera.</summary>
+/// <summary>
+/// The template of the sea map's scene. The game lays the ground below "F_WaterRoot", and lets the gulls follow the camera.
+/// </summary>
 static class SeaScene
 {
     public static Node Make(string name)

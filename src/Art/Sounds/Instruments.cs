@@ -28,13 +28,16 @@ static class Instruments
     }
 
     /// <summary>A wooden flute: soft start, a little breath, vibrato that comes late.</summary>
-    public static float[] Flute(float pitch, float sec, Random random) => Blown(pitch, sec, random, 0.06f, 0.018f, [1, 0.28f, 0.12f, 0.03f]);
+    public static float[] Flute(float pitch, float sec, Random random) =>
+        Blown(pitch, sec, random, 0.06f, 0.018f, [1, 0.28f, 0.12f, 0.03f]);
 
     /// <summary>A fiddle: bowed, brighter, with more vibrato.</summary>
-    public static float[] Fiddle(float pitch, float sec, Random random) => Blown(pitch, sec, random, 0.045f, 0.006f, [1, 0.62f, 0.45f, 0.3f, 0.22f, 0.13f, 0.08f]);
+    public static float[] Fiddle(float pitch, float sec, Random random) =>
+        Blown(pitch, sec, random, 0.045f, 0.006f, [1, 0.62f, 0.45f, 0.3f, 0.22f, 0.13f, 0.08f]);
 
     /// <summary>A horn for the great moments.</summary>
-    public static float[] Horn(float pitch, float sec, Random random) => Blown(pitch, sec, random, 0.05f, 0.004f, [0.8f, 1, 0.7f, 0.4f, 0.2f, 0.1f]);
+    public static float[] Horn(float pitch, float sec, Random random) =>
+        Blown(pitch, sec, random, 0.05f, 0.004f, [0.8f, 1, 0.7f, 0.4f, 0.2f, 0.1f]);
 
     /// <summary>Low strings that hold a chord.</summary>
     public static float[] Strings(float pitch, float sec, Random random)
@@ -101,7 +104,8 @@ static class Instruments
             float vibrato = 0.005f * MathF.Min(1, MathF.Max(0, t - 0.18f) * 4) * MathF.Sin(t * 5.3f * MathF.Tau);
             phase += pitch * (1 + vibrato) / Rate;
             float wave = 0;
-            for (int p = 0; p < partials.Length && pitch * (p + 1) < Rate * 0.45f; p++) wave += partials[p] * MathF.Sin(phase * (p + 1) * MathF.Tau);
+            for (int p = 0; p < partials.Length && pitch * (p + 1) < Rate * 0.45f; p++)
+                wave += partials[p] * MathF.Sin(phase * (p + 1) * MathF.Tau);
             air += (random.NextSingle() * 2 - 1 - air) * 0.3f;
             voice[i] = (wave * 0.5f + air * breath * 6) * MathF.Min(1, t / attack);
         }

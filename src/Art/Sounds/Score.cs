@@ -24,7 +24,8 @@ sealed record Score(float BeatsPerMinute, int Seed, Score.Part[] Parts, float Ro
             var chords = part.Chords.Split(' ');
             for (int bar = 0; bar < chords.Length; bar++)
                 foreach (var stroke in part.Backing.Strokes)
-                    Note(stroke.Player, Pitch(chords[bar], stroke), start + (bar * part.Backing.Beats + stroke.At) * beat, stroke.Beats * beat, stroke.Gain, stroke.Pan);
+                    Note(stroke.Player, Pitch(chords[bar], stroke), start + (bar * part.Backing.Beats + stroke.At) * beat,
+                        stroke.Beats * beat, stroke.Gain, stroke.Pan);
             foreach (var line in part.Lines)
             {
                 float at = line.From * part.Backing.Beats;
@@ -33,7 +34,8 @@ sealed record Score(float BeatsPerMinute, int Seed, Score.Part[] Parts, float Ro
                     if (word == "|") continue;
                     int slash = word.IndexOf('/');
                     float beats = float.Parse(word.AsSpan(slash + 1), System.Globalization.CultureInfo.InvariantCulture);
-                    if (word[0] != '-') Note(line.Player, Pitch(word.AsSpan(0, slash)), start + at * beat, beats * beat * 0.96f, line.Gain, line.Pan);
+                    if (word[0] != '-')
+                        Note(line.Player, Pitch(word.AsSpan(0, slash)), start + at * beat, beats * beat * 0.96f, line.Gain, line.Pan);
                     at += beats;
                 }
             }
@@ -42,7 +44,8 @@ sealed record Score(float BeatsPerMinute, int Seed, Score.Part[] Parts, float Ro
         return take.Room(Room, 0.82f, loop: true).Finish(0.6f, loop: true);
 
         void Note(Instruments.Player player, float pitch, float at, float sec, float gain, float pan) =>
-            take.Add(at + random.NextSingle() * 0.008f, player(pitch, sec, random), gain * (0.9f + 0.2f * random.NextSingle()), pan, wrap: true);
+            take.Add(at + random.NextSingle() * 0.008f, player(pitch, sec, random), gain * (0.9f + 0.2f * random.NextSingle()),
+                pan, wrap: true);
     }
 
     static readonly int[] Steps = [9, 11, 0, 2, 4, 5, 7];   // A to G above C

@@ -34,7 +34,8 @@ public sealed class Take(float seconds, int seed = 1)
     }
 
     /// <summary>A pitch that glides from one frequency to another and dies away.</summary>
-    public Take Tone(float at, float sec, float from, float to, float gain, float attack = 0.005f, float fall = 3, float colour = 0, float pan = 0)
+    public Take Tone(float at, float sec, float from, float to, float gain, float attack = 0.005f, float fall = 3, float colour = 0,
+        float pan = 0)
     {
         var voice = new float[(int)(sec * Rate)];
         float phase = 0;
@@ -50,7 +51,8 @@ public sealed class Take(float seconds, int seed = 1)
     }
 
     /// <summary>Noise between two frequencies; the band may glide.</summary>
-    public Take Noise(float at, float sec, float low, float high, float gain, float attack = 0.003f, float fall = 3, float glide = 1, float pan = 0)
+    public Take Noise(float at, float sec, float low, float high, float gain, float attack = 0.003f, float fall = 3, float glide = 1,
+        float pan = 0)
     {
         var voice = new float[(int)(sec * Rate)];
         float a = 0, b = 0, c = 0;
@@ -130,7 +132,8 @@ public sealed class Take(float seconds, int seed = 1)
         int fade = loop ? 0 : Math.Min(Left.Length, Rate / 50);
         foreach (var side in (float[][])[Left, Right])
             for (int i = 0; i < side.Length; i++)
-                side[i] = MathF.Tanh(side[i] / peak * 1.3f) / MathF.Tanh(1.3f) * level * MathF.Min(1, (side.Length - i) / (float)Math.Max(1, fade));
+                side[i] = MathF.Tanh(side[i] / peak * 1.3f) / MathF.Tanh(1.3f) * level * MathF.Min(1,
+                    (side.Length - i) / (float)Math.Max(1, fade));
         return this;
     }
 

@@ -57,7 +57,8 @@ static class Scenery
     /// <param name="waves">How rough the small waves are, how sharp and how bright the light lies on them.</param>
     /// <param name="foam">How white the water is at a place.</param>
     /// <param name="grain">How fine the small waves are.</param>
-    public static Node Sea(this Node set, Color deep, float swell, Vector3 waves, Func<float, float, float>? foam = null, float step = 1.2f, float grain = 0.55f)
+    public static Node Sea(this Node set, Color deep, float swell, Vector3 waves, Func<float, float, float>? foam = null, float step = 1.2f,
+        float grain = 0.55f)
     {
         var water = new Material(Shader.Ocean);
         water.Params.Set("_Deep", deep);
@@ -70,7 +71,8 @@ static class Scenery
             for (float at = step; at < 600; at += MathF.Max(step, at * 0.09f - 3)) steps.Add(at);
             float[] line = [.. steps.Skip(1).Reverse().Select(s => -s), .. steps];
             int wide = line.Length;
-            var mesh = new MeshData { Points = new Vector3[wide * wide], Colors = new Color[wide * wide], Normals = new Vector3[wide * wide], Tris = new int[(wide - 1) * (wide - 1) * 6] };
+            var mesh = new MeshData { Points = new Vector3[wide * wide], Colors = new Color[wide * wide],
+                Normals = new Vector3[wide * wide], Tris = new int[(wide - 1) * (wide - 1) * 6] };
             for (int i = 0; i < wide * wide; i++)
             {
                 float x = line[i % wide], z = line[i / wide];
@@ -85,7 +87,9 @@ static class Scenery
         return set;
     }
 
-    /// <summary>Where the sea mirrors the lamp. What hangs high is mirrored close before the camera; a lower place draws the light out to a lane.</summary>
+    /// <summary>
+    /// Where the sea mirrors the lamp. What hangs high is mirrored close before the camera; a lower place draws the light out to a lane.
+    /// </summary>
     public static Node Mirrors(this Node set, Vector3 at, float reach, string color)
     {
         var water = set.Find("Sea")!.Get<MeshShow>()!.Shared;
@@ -95,13 +99,15 @@ static class Scenery
     }
 
     /// <summary>Land in flat faces, as high as a function says.</summary>
-    public static Clay Land(this Clay c, float left, float right, float near, float far, float step, Func<float, float, float> height, Func<float, float, Color> color)
+    public static Clay Land(this Clay c, float left, float right, float near, float far, float step, Func<float, float, float> height,
+        Func<float, float, Color> color)
     {
         c.Shade = 0;
         // Every corner lies a little beside its place, or one would see the grid.
         Vector3 At(int x, int z)
         {
-            float px = left + (x + 0.7f * Noise(new(x * 3.3f, z * 5.7f), 1)) * step, pz = near + (z + 0.7f * Noise(new(x * 7.1f + 50, z * 2.9f), 1)) * step;
+            float px = left + (x + 0.7f * Noise(new(x * 3.3f, z * 5.7f), 1)) * step,
+                pz = near + (z + 0.7f * Noise(new(x * 7.1f + 50, z * 2.9f), 1)) * step;
             return new(px, height(px, pz), pz);
         }
         for (int x = 0; left + x * step < right; x++)
@@ -124,7 +130,9 @@ static class Scenery
 
     /// <summary>Rock where it is steep, turf where one could stand, and wet stone by the water.</summary>
     public static Color Coast(float height, float steep) =>
-        height < 0.35f ? Color.Hex("5D6064") : steep > 0.34f ? Color.Lerp(Color.Hex("77746F"), Color.Hex("948C80"), Math.Clamp(height / 12, 0, 1)) : Color.Lerp(Color.Hex("66804C"), Color.Hex("7E8F52"), Math.Clamp(height / 10, 0, 1));
+        height < 0.35f ? Color.Hex("5D6064") : steep > 0.34f
+            ? Color.Lerp(Color.Hex("77746F"), Color.Hex("948C80"), Math.Clamp(height / 12, 0, 1))
+            : Color.Lerp(Color.Hex("66804C"), Color.Hex("7E8F52"), Math.Clamp(height / 10, 0, 1));
 
     /// <summary>A sheet of fog that stands upright and faces -z.</summary>
     public static Node Fog(this Node set, string name, Vector3 at, float wide, float high, Color color, Vector4 grain, float turn = 0)
@@ -156,7 +164,8 @@ static class Scenery
         // Two crossing sheets, brightest along their middle, with nothing left at their edges.
         Color bright = Color.Hex(color), faint = bright with { A = bright.A * 0.1f }, none = bright with { A = 0 };
         Vector3 end = new(0, -reach * 0.1f, reach);
-        var mesh = new MeshData { Points = new Vector3[12], Normals = [.. Enumerable.Repeat(Vector3.UnitY, 12)], Uv = new Vector2[12], Colors = new Color[12], Tris = [0, 1, 3, 0, 3, 2, 2, 3, 5, 2, 5, 4, 6, 7, 9, 6, 9, 8, 8, 9, 11, 8, 11, 10] };
+        var mesh = new MeshData { Points = new Vector3[12], Normals = [.. Enumerable.Repeat(Vector3.UnitY, 12)], Uv = new Vector2[12],
+            Colors = new Color[12], Tris = [0, 1, 3, 0, 3, 2, 2, 3, 5, 2, 5, 4, 6, 7, 9, 6, 9, 8, 8, 9, 11, 8, 11, 10] };
         for (int i = 0; i < 6; i++)
         {
             var side = (i % 3 - 1) * (i < 3 ? Vector3.UnitX : Vector3.UnitY);
@@ -171,25 +180,31 @@ static class Scenery
             ray.LocalAngles = new(0, turn, 0);
             (ray.Add<MeshShow>().Mesh, ray.Get<MeshShow>()!.Shared) = (mesh, new Material(Shader.Additive) { TwoSided = true });
         }
-        beam.Add<StateAnim>().Graph = new StateGraph().Add("Round", seconds, true, new KeyClip("Round", seconds, true).Keys("", KeyClip.Channel.Angles, Ease.Linear, (0, new(0, 70, 0)), (seconds, new(0, 430, 0))));
+        beam.Add<StateAnim>().Graph = new StateGraph().Add("Round", seconds, true,
+            new KeyClip("Round", seconds, true).Keys("", KeyClip.Channel.Angles, Ease.Linear, (0, new(0, 70, 0)),
+                (seconds, new(0, 430, 0))));
         return beam;
     }
 
     /// <summary>A ship under sail that rides the waves. She looks along +z.</summary>
     /// <param name="seconds">Of one rise and fall.</param>
     /// <param name="dye">Colours her sails; dyed ones let no light through.</param>
-    public static Node Ship(this Node set, string name, Hull hull, Vector3 at, float turn, float size = 1, float roll = 3, float seconds = 6, bool furled = false, Color? dye = null)
+    public static Node Ship(this Node set, string name, Hull hull, Vector3 at, float turn, float size = 1, float roll = 3,
+        float seconds = 6, bool furled = false, Color? dye = null)
     {
         var ship = set.Child(name, at.X, at.Y, at.Z);
         (ship.LocalAngles, ship.LocalScale) = (new(0, turn, 0), new(size));
         var body = ship.Child("Rocks").Child("Body");
         body.LocalAngles = new(0, 180, 0);
         body.Built("Hull", c => { c.Shade = 1; c.Body(hull).Rig(hull); }, hull.Length);
-        body.Built("Sails", c => { c.Shade = 0; if (furled) c.FurledCloth(hull); else c.Cloth(hull); }, hull.Length, dye is { } color ? new Material(Shader.Scene) { TwoSided = true, Color = color } : Cloth);
+        body.Built("Sails", c => { c.Shade = 0; if (furled) c.FurledCloth(hull); else c.Cloth(hull); }, hull.Length,
+            dye is { } color ? new Material(Shader.Scene) { TwoSided = true, Color = color } : Cloth);
         float lift = 0.05f * roll;
         ship.Add<StateAnim>().Graph = new StateGraph().Add("Ride", seconds, true, new KeyClip("Ride", seconds, true)
-            .Keys("Rocks", KeyClip.Channel.Angles, Ease.InOutSine, (0, new(-roll, 0, -roll * 0.8f)), (seconds / 2, new(roll, 0, roll * 0.8f)), (seconds, new(-roll, 0, -roll * 0.8f)))
-            .Keys("Rocks", KeyClip.Channel.Pos, Ease.InOutSine, (0, default), (seconds * 0.3f, new(0, lift, 0)), (seconds * 0.8f, new(0, -lift, 0)), (seconds, default)));
+            .Keys("Rocks", KeyClip.Channel.Angles, Ease.InOutSine, (0, new(-roll, 0, -roll * 0.8f)),
+                (seconds / 2, new(roll, 0, roll * 0.8f)), (seconds, new(-roll, 0, -roll * 0.8f)))
+            .Keys("Rocks", KeyClip.Channel.Pos, Ease.InOutSine, (0, default), (seconds * 0.3f, new(0, lift, 0)),
+                (seconds * 0.8f, new(0, -lift, 0)), (seconds, default)));
         return ship;
     }
 
@@ -198,7 +213,8 @@ static class Scenery
     {
         var moved = part.Parent!.Child(part.Name + "_Way");
         part.SetParent(moved);
-        moved.Add<StateAnim>().Graph = new StateGraph().Add("Way", seconds, false, new KeyClip("Way", seconds).Keys("", KeyClip.Channel.Pos, Ease.Linear, (0, default), (seconds, by)));
+        moved.Add<StateAnim>().Graph = new StateGraph().Add("Way", seconds, false,
+            new KeyClip("Way", seconds).Keys("", KeyClip.Channel.Pos, Ease.Linear, (0, default), (seconds, by)));
         return part;
     }
 }

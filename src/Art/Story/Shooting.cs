@@ -3,7 +3,9 @@ using GaleHarbour.Engine;
 
 namespace GaleHarbour.Art;
 
-/// <summary>What a shot's camera does while it is on: it shows its set, lights it, and frames it alike on tall and on wide screens.</summary>
+/// <summary>
+/// What a shot's camera does while it is on: it shows its set, lights it, and frames it alike on tall and on wide screens.
+/// </summary>
 public sealed class Shooting : Component
 {
     [Template] public Mood Light = new();

@@ -7,7 +7,8 @@ namespace GaleHarbour.Art;
 /// <param name="Plate">The node whose animator has the move, as a state named like the camera unless State says otherwise.</param>
 /// <param name="From">Where the camera starts and what it looks at; it ends at To.</param>
 /// <param name="Angle">Degrees across the shorter side of the screen.</param>
-sealed record Shot(string Camera, string Plate, float Seconds, Mood Light, (Vector3 Eye, Vector3 At) From, (Vector3 Eye, Vector3 At) To, float Angle, Action<Node> Set, Ease Ease = Ease.Linear, string? State = null)
+sealed record Shot(string Camera, string Plate, float Seconds, Mood Light, (Vector3 Eye, Vector3 At) From, (Vector3 Eye, Vector3 At) To,
+    float Angle, Action<Node> Set, Ease Ease = Ease.Linear, string? State = null)
 {
     /// <summary>Adds set, plate and camera to a scene. All are off but the plate: who switches the camera on sees the shot.</summary>
     public void AddTo(Node scene)

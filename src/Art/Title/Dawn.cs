@@ -16,11 +16,13 @@ static class Dawn
     const float Focus = 1500, Eye = 1.5f, Middle = Width / 2f, SunAt = Middle + 205;
     const int Fine = 2;   // each pixel of a model is the mean of Fine x Fine
 
-    static readonly Vector3 Light = Vector3.Normalize(new(0.62f, 0.42f, 0.1f)), Warm = new(1.28f, 0.86f, 0.5f), Cool = new(0.36f, 0.43f, 0.62f), Haze = new(0.93f, 0.7f, 0.6f);
+    static readonly Vector3 Light = Vector3.Normalize(new(0.62f, 0.42f, 0.1f)), Warm = new(1.28f, 0.86f, 0.5f),
+        Cool = new(0.36f, 0.43f, 0.62f), Haze = new(0.93f, 0.7f, 0.6f);
 
     static readonly (float Height, Vector3 Color)[] Air =
     [
-        (0, new(1, 0.83f, 0.58f)), (0.07f, new(0.98f, 0.72f, 0.55f)), (0.2f, new(0.82f, 0.58f, 0.6f)), (0.38f, new(0.47f, 0.5f, 0.66f)), (0.66f, new(0.2f, 0.36f, 0.54f)), (1, new(0.09f, 0.2f, 0.36f)),
+        (0, new(1, 0.83f, 0.58f)), (0.07f, new(0.98f, 0.72f, 0.55f)), (0.2f, new(0.82f, 0.58f, 0.6f)), (0.38f, new(0.47f, 0.5f, 0.66f)),
+        (0.66f, new(0.2f, 0.36f, 0.54f)), (1, new(0.09f, 0.2f, 0.36f)),
     ];
 
     /// <summary>A face on the screen; its colour is final.</summary>
@@ -68,16 +70,19 @@ static class Dawn
         foreach (var (p, q, r, paint) in faces)
         {
             Vector3 a = p * scale - shift, b = q * scale - shift, c = r * scale - shift;
-            int first = Math.Max(0, (int)MathF.Min(a.Y, MathF.Min(b.Y, c.Y))), last = Math.Min(high - 1, (int)MathF.Max(a.Y, MathF.Max(b.Y, c.Y)) + 1);
+            int first = Math.Max(0, (int)MathF.Min(a.Y, MathF.Min(b.Y, c.Y))),
+                last = Math.Min(high - 1, (int)MathF.Max(a.Y, MathF.Max(b.Y, c.Y)) + 1);
             float area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
             if (area <= 0 || first > last) continue;
-            int left = Math.Max(0, (int)MathF.Min(a.X, MathF.Min(b.X, c.X))), right = Math.Min(wide - 1, (int)MathF.Max(a.X, MathF.Max(b.X, c.X)) + 1);
+            int left = Math.Max(0, (int)MathF.Min(a.X, MathF.Min(b.X, c.X))),
+                right = Math.Min(wide - 1, (int)MathF.Max(a.X, MathF.Max(b.X, c.X)) + 1);
             Vector3 near = new Vector3(1 / a.Z, 1 / b.Z, 1 / c.Z) / area;
             for (int y = first; y <= last; y++)
                 for (int x = left; x <= right; x++)
                 {
                     float px = x + 0.5f, py = y + 0.5f;
-                    float u = (b.X - px) * (c.Y - py) - (b.Y - py) * (c.X - px), v = (c.X - px) * (a.Y - py) - (c.Y - py) * (a.X - px), w = area - u - v;
+                    float u = (b.X - px) * (c.Y - py) - (b.Y - py) * (c.X - px), v = (c.X - px) * (a.Y - py) - (c.Y - py) * (a.X - px),
+                        w = area - u - v;
                     if (u < 0 || v < 0 || w < 0) continue;
                     float z = u * near.X + v * near.Y + w * near.Z;
                     int at = y * wide + x;
@@ -120,7 +125,8 @@ static class Dawn
         Vector2 place = new((x - Middle) * far * 0.0042f + 7.3f, far * 7.5f);
         float cloud = Noise(place, 5), thick = Smooth(0.5f, 0.74f, cloud) * Smooth(4, 60, up);
         if (thick == 0) return air;
-        float lit = Noise(place + new Vector2(0.1f, 0.16f), 4), glow = Math.Clamp(0.5f + (cloud - lit) * 3.4f, 0, 1), close = MathF.Exp(-MathF.Abs(x - SunAt) / 900) * MathF.Exp(-up / 420);
+        float lit = Noise(place + new Vector2(0.1f, 0.16f), 4), glow = Math.Clamp(0.5f + (cloud - lit) * 3.4f, 0, 1),
+            close = MathF.Exp(-MathF.Abs(x - SunAt) / 900) * MathF.Exp(-up / 420);
         var shade = Vector3.Lerp(new(0.36f, 0.4f, 0.56f), new(0.74f, 0.5f, 0.54f), close);
         var bright = Vector3.Lerp(new(0.86f, 0.7f, 0.74f), new(1, 0.84f, 0.62f), close);
         return Vector3.Lerp(air, Vector3.Lerp(shade, bright, glow), thick * 0.82f);
@@ -130,10 +136,12 @@ static class Dawn
     static Vector3 Sea(Vector3[] mirrored, int x, int y)
     {
         float down = y - Horizon + 0.5f;
-        Vector2 place = new((x - Middle) * (1.35f / down + 0.005f) + 40, 4700 / down - down * 0.028f + 30);   // close by there are small waves, too
+        // Close by there are small waves, too
+        Vector2 place = new((x - Middle) * (1.35f / down + 0.005f) + 40, 4700 / down - down * 0.028f + 30);
         float wave = Noise(place, 3) - 0.5f, ripple = Noise(place * new Vector2(2.7f, 3.1f) + new Vector2(31, 5), 3) - 0.5f;
         float reach = 5 + down * 0.42f, slope = wave + ripple * 0.7f;
-        int row = Math.Clamp((int)(down + slope * reach * 1.3f), 1, Height - Horizon - 2), column = Math.Clamp((int)(x + ripple * reach * 0.35f), 0, Width - 1);
+        int row = Math.Clamp((int)(down + slope * reach * 1.3f), 1, Height - Horizon - 2),
+            column = Math.Clamp((int)(x + ripple * reach * 0.35f), 0, Width - 1);
         var seen = (mirrored[(row - 1) * Width + column] + mirrored[(row + 1) * Width + column]) / 2;
 
         float clear = Math.Clamp(0.16f + down / 900 + slope * 0.5f, 0.06f, 0.72f);
@@ -149,13 +157,15 @@ static class Dawn
         void Put(float x, float z, float turn, Action<Clay> model, float size = 1, float y = 0, bool cloth = false)
         {
             var clay = new Clay(3) { Shade = 0 };
-            clay.In(Matrix4x4.CreateScale(size) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(x, y, z), model);
+            clay.In(Matrix4x4.CreateScale(size) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180) * Matrix4x4.CreateTranslation(x, y, z),
+                model);
             var mesh = clay.Mesh();
             for (int i = 0; i < mesh.Tris.Length; i += 3)
             {
                 Vector3 a = mesh.Points[mesh.Tris[i]], b = mesh.Points[mesh.Tris[i + 1]], c = mesh.Points[mesh.Tris[i + 2]];
                 if (MathF.Min(a.Z, MathF.Min(b.Z, c.Z)) < 1) continue;
-                faces.Add(new(Seen(a), Seen(b), Seen(c), Lit(mesh.Colors[mesh.Tris[i]], mesh.Normals[mesh.Tris[i]], (a + b + c) / 3, cloth)));
+                faces.Add(new(Seen(a), Seen(b), Seen(c),
+                    Lit(mesh.Colors[mesh.Tris[i]], mesh.Normals[mesh.Tris[i]], (a + b + c) / 3, cloth)));
             }
         }
         void Sails(float x, float z, float turn, int kind, float size = 1)
@@ -173,7 +183,9 @@ static class Dawn
         Sails(-52, 96, 30, 9);
 
         // The lighthouse on its rocks.
-        for (int i = 0; i < 11; i++) Put(-15.8f + i * 0.85f, 61 + i % 3 * 1.6f, i * 40, c => c.Ball(0, -1.2f, 0, 1.5f + i % 3 * 0.5f - MathF.Abs(i - 5) * 0.12f, Slate, 0.8f, 0.22f, 9));
+        for (int i = 0; i < 11; i++)
+            Put(-15.8f + i * 0.85f, 61 + i % 3 * 1.6f, i * 40,
+                c => c.Ball(0, -1.2f, 0, 1.5f + i % 3 * 0.5f - MathF.Abs(i - 5) * 0.12f, Slate, 0.8f, 0.22f, 9));
         Put(-11.6f, 60, 20, Buildings.All[15].Model, 1.2f, 1.1f);
 
         // The town climbs the hills to the right; a bare cape closes the harbour on the left.
@@ -184,7 +196,8 @@ static class Dawn
         Put(54, 96, 14, Buildings.All[1].Model, 1.5f, 13);
         Put(54, 71, 0, c => c.Box(0, -1, 0, 62, 1.9f, 9, Stone));
 
-        foreach (var (x, y, z, turn) in ((float, float, float, float)[])[(-7.4f, 7.6f, 34, 30), (5.6f, 7.7f, 30, -25), (-17, 9, 40, 10), (-15.6f, 9.8f, 41, 35), (15, 10.5f, 42, -20)])
+        foreach (var (x, y, z, turn) in ((float, float, float, float)[])[(-7.4f, 7.6f, 34, 30), (5.6f, 7.7f, 30, -25), (-17, 9, 40, 10),
+            (-15.6f, 9.8f, 41, 35), (15, 10.5f, 42, -20)])
             Put(x, z, turn, Gull, 1, y);
         return [.. faces];
     }
@@ -193,7 +206,8 @@ static class Dawn
     {
         foreach (float side in (float[])[-1, 1])
         {
-            Vector3 body = new(0, 0, -0.12f), tail = new(0, 0, 0.16f), bend = new(side * 0.3f, 0.2f, -0.02f), tip = new(side * 0.72f, 0.1f, 0.14f);
+            Vector3 body = new(0, 0, -0.12f), tail = new(0, 0, 0.16f), bend = new(side * 0.3f, 0.2f, -0.02f),
+                tip = new(side * 0.72f, 0.1f, 0.14f);
             clay.Tri(body, bend, tail, White).Tri(tail, bend, body, White).Tri(bend, tip, tail, White).Tri(tail, tip, bend, White);
         }
     }
@@ -205,7 +219,8 @@ static class Dawn
         Vector3 At(int x, int z)
         {
             float side = left + (right - left) * x / Across, far = (float)z / Deep;
-            return new(side, ridge(side) * Smooth(0, 0.8f, far) * (0.62f + 0.76f * Noise(new(side * 0.11f, far * 3 + 4), 3)) - 0.6f, from + (to - from) * far);
+            return new(side, ridge(side) * Smooth(0, 0.8f, far) * (0.62f + 0.76f * Noise(new(side * 0.11f, far * 3 + 4), 3)) - 0.6f,
+                from + (to - from) * far);
         }
         for (int x = 0; x < Across; x++)
             for (int z = 0; z < Deep; z++)
@@ -245,7 +260,8 @@ static class Dawn
             u = u * u * (3 - 2 * u);
             v = v * v * (3 - 2 * v);
             int column = (int)x, row = (int)y;
-            float top = Dot(column, row) * (1 - u) + Dot(column + 1, row) * u, low = Dot(column, row + 1) * (1 - u) + Dot(column + 1, row + 1) * u;
+            float top = Dot(column, row) * (1 - u) + Dot(column + 1, row) * u,
+                low = Dot(column, row + 1) * (1 - u) + Dot(column + 1, row + 1) * u;
             sum += part * (top * (1 - v) + low * v);
             all += part;
             part *= 0.5f;

@@ -14,18 +14,24 @@ static class Logo
 
     static readonly Dictionary<char, (float Wide, Shape Form)> Letters = new()
     {
-        ['A'] = (0.98f, p => Any(Slope(p, 0.1f, 0, 0.47f, 1, Thin), Slope(p, 0.86f, 0, 0.49f, 1, Thick), Bar(p, 0.26f, 0.7f, 0.3f), Foot(p, 0.1f, 0.3f), Foot(p, 0.86f, 0.4f))),
+        ['A'] = (0.98f, p => Any(Slope(p, 0.1f, 0, 0.47f, 1, Thin), Slope(p, 0.86f, 0, 0.49f, 1, Thick), Bar(p, 0.26f, 0.7f, 0.3f),
+            Foot(p, 0.1f, 0.3f), Foot(p, 0.86f, 0.4f))),
         ['B'] = (0.76f, p => Any(Stem(p, 0.14f), Bowl(p, 0.16f, 0.75f, 0.25f, 0.34f), Bowl(p, 0.16f, 0.27f, 0.27f, 0.42f))),
-        ['E'] = (0.7f, p => Any(Stem(p, 0.14f), Arm(p, 0.14f, 0.6f, 0.95f, -1), Arm(p, 0.14f, 0.52f, 0.52f, 0), Arm(p, 0.14f, 0.64f, 0.05f, 1))),
-        ['G'] = (1, p => Any(MathF.Max(Round(p, 0.48f, 0.5f, 0.45f, 0.52f), -Box(p, 0.48f, 1.2f, 0.4f, 0.74f)), Box(p, 0.7f, 0.9f, 0.14f, 0.44f), Box(p, 0.58f, 0.98f, 0.4f, 0.47f))),
+        ['E'] = (0.7f, p => Any(Stem(p, 0.14f), Arm(p, 0.14f, 0.6f, 0.95f, -1), Arm(p, 0.14f, 0.52f, 0.52f, 0),
+            Arm(p, 0.14f, 0.64f, 0.05f, 1))),
+        ['G'] = (1, p => Any(MathF.Max(Round(p, 0.48f, 0.5f, 0.45f, 0.52f), -Box(p, 0.48f, 1.2f, 0.4f, 0.74f)),
+            Box(p, 0.7f, 0.9f, 0.14f, 0.44f), Box(p, 0.58f, 0.98f, 0.4f, 0.47f))),
         ['H'] = (0.92f, p => Any(Stem(p, 0.14f), Stem(p, 0.78f), Bar(p, 0.14f, 0.78f, 0.52f))),
         ['L'] = (0.74f, p => Any(Stem(p, 0.14f), Arm(p, 0.14f, 0.64f, 0.05f, 1))),
         ['O'] = (1, p => Round(p, 0.5f, 0.5f, 0.46f, 0.52f)),
-        ['R'] = (0.84f, p => Any(Stem(p, 0.14f), Bowl(p, 0.16f, 0.73f, 0.27f, 0.38f), Slope(p, 0.76f, 0, 0.34f, 0.5f, Thick * 0.92f), Foot(p, 0.76f, 0.34f))),
-        ['U'] = (0.94f, p => Any(MathF.Max(Stem(p, 0.188f, 0.216f), 0.3f - p.Y), MathF.Max(Stem(p, 0.752f, 0.216f), 0.3f - p.Y), MathF.Max(Round(p, 0.47f, 0.37f, 0.39f, 0.39f), p.Y - 0.45f))),
+        ['R'] = (0.84f, p => Any(Stem(p, 0.14f), Bowl(p, 0.16f, 0.73f, 0.27f, 0.38f), Slope(p, 0.76f, 0, 0.34f, 0.5f, Thick * 0.92f),
+            Foot(p, 0.76f, 0.34f))),
+        ['U'] = (0.94f, p => Any(MathF.Max(Stem(p, 0.188f, 0.216f), 0.3f - p.Y), MathF.Max(Stem(p, 0.752f, 0.216f), 0.3f - p.Y),
+            MathF.Max(Round(p, 0.47f, 0.37f, 0.39f, 0.39f), p.Y - 0.45f))),
     };
 
-    static readonly (float Height, Vector3 Color)[] Gold = [(0, new(0.72f, 0.4f, 0.1f)), (0.3f, new(0.95f, 0.68f, 0.22f)), (0.47f, new(1, 0.84f, 0.42f)), (0.52f, new(1, 0.95f, 0.72f)), (0.56f, new(0.94f, 0.7f, 0.26f)), (1, new(1, 0.93f, 0.66f))];
+    static readonly (float Height, Vector3 Color)[] Gold = [(0, new(0.72f, 0.4f, 0.1f)), (0.3f, new(0.95f, 0.68f, 0.22f)),
+        (0.47f, new(1, 0.84f, 0.42f)), (0.52f, new(1, 0.95f, 0.72f)), (0.56f, new(0.94f, 0.7f, 0.26f)), (1, new(1, 0.93f, 0.66f))];
 
     public static Rgba[] Paint()
     {
@@ -84,7 +90,8 @@ static class Logo
     {
         int i = 1;
         while (i < Gold.Length - 1 && Gold[i].Height < height) i++;
-        return Vector3.Lerp(Gold[i - 1].Color, Gold[i].Color, Math.Clamp((height - Gold[i - 1].Height) / (Gold[i].Height - Gold[i - 1].Height), 0, 1));
+        return Vector3.Lerp(Gold[i - 1].Color, Gold[i].Color,
+            Math.Clamp((height - Gold[i - 1].Height) / (Gold[i].Height - Gold[i - 1].Height), 0, 1));
     }
 
     static float Any(params ReadOnlySpan<float> shapes)
@@ -102,15 +109,19 @@ static class Logo
     }
 
     /// <summary>The serif below a slanting stroke.</summary>
-    static float Foot(Vector2 p, float x, float width) => MathF.Max(MathF.Abs(p.X - x) - width / 2 + MathF.Sqrt(MathF.Max(0, p.Y)) * 0.42f, -p.Y);
+    static float Foot(Vector2 p, float x, float width) =>
+        MathF.Max(MathF.Abs(p.X - x) - width / 2 + MathF.Sqrt(MathF.Max(0, p.Y)) * 0.42f, -p.Y);
 
     static float Bar(Vector2 p, float from, float to, float y) => Box(p, from, to, y - Thin / 2, y + Thin / 2);
 
     /// <summary>A thin stroke to the right that ends in a tip, up, down or both ways.</summary>
     static float Arm(Vector2 p, float from, float to, float y, int tip)
     {
-        float along = Math.Clamp((p.X - from) / (to - from), 0, 1.2f), flare = MathF.Pow(along, 5) * 0.13f, lean = tip == 0 ? 0 : (p.Y - y) * tip * 0.22f;
-        return MathF.Max(MathF.Max(from - p.X, p.X - to - lean), MathF.Max(p.Y - y - Thin / 2 - (tip >= 0 ? flare * (tip == 0 ? 0.5f : 1) : 0), y - Thin / 2 - p.Y - (tip <= 0 ? flare * (tip == 0 ? 0.5f : 1) : 0)));
+        float along = Math.Clamp((p.X - from) / (to - from), 0, 1.2f), flare = MathF.Pow(along, 5) * 0.13f,
+            lean = tip == 0 ? 0 : (p.Y - y) * tip * 0.22f;
+        return MathF.Max(MathF.Max(from - p.X, p.X - to - lean),
+            MathF.Max(p.Y - y - Thin / 2 - (tip >= 0 ? flare * (tip == 0 ? 0.5f : 1) : 0),
+                y - Thin / 2 - p.Y - (tip <= 0 ? flare * (tip == 0 ? 0.5f : 1) : 0)));
     }
 
     static float Slope(Vector2 p, float x1, float y1, float x2, float y2, float width)
@@ -119,7 +130,8 @@ static class Logo
         return MathF.Max((MathF.Abs(p.X - x) - width / 2 / steep) * steep, MathF.Max(y1 - p.Y, p.Y - y2));
     }
 
-    static float Box(Vector2 p, float left, float right, float low, float high) => MathF.Max(MathF.Max(left - p.X, p.X - right), MathF.Max(low - p.Y, p.Y - high));
+    static float Box(Vector2 p, float left, float right, float low, float high) =>
+        MathF.Max(MathF.Max(left - p.X, p.X - right), MathF.Max(low - p.Y, p.Y - high));
 
     /// <summary>A ring that is thick at its sides and thin above and below.</summary>
     static float Round(Vector2 p, float x, float y, float wide, float high)
@@ -129,7 +141,8 @@ static class Logo
     }
 
     /// <summary>The right half of such a ring.</summary>
-    static float Bowl(Vector2 p, float x, float y, float high, float wide) => MathF.Max(x - p.X, Round(new(MathF.Max(p.X, x) , p.Y), x, y, wide + 0.1f, high));
+    static float Bowl(Vector2 p, float x, float y, float high, float wide) =>
+        MathF.Max(x - p.X, Round(new(MathF.Max(p.X, x) , p.Y), x, y, wide + 0.1f, high));
 
     static float Oval(Vector2 q, float wide, float high)
     {

@@ -27,7 +27,8 @@ static class UtilProtoBuf
     {
         var model = NewModel();
         model.Add(typeof(GameData), false).Add(1, nameof(GameData.m_tables))[1].OverwriteList = true;
-        model[typeof(GameData)].Callbacks.AfterDeserialize = typeof(GameData).GetMethod(nameof(GameData.OnAfterDeserialize), BindingFlags.Instance | BindingFlags.NonPublic);
+        model[typeof(GameData)].Callbacks.AfterDeserialize = typeof(GameData).GetMethod(nameof(GameData.OnAfterDeserialize),
+            BindingFlags.Instance | BindingFlags.NonPublic);
         model.Add(typeof(TableBase), false).Add(2, nameof(TableBase.Files))[2].OverwriteList = true;
 
         foreach (var set in sets)
@@ -80,7 +81,8 @@ static class UtilProtoBuf
             var member = meta.AddField(number++, field.Name);
             var held = field.FieldType;
             if (held.IsArray || held.IsGenericType) member.OverwriteList = true;
-            foreach (var part in held.IsArray ? [held.GetElementType()!] : held.IsGenericType ? held.GetGenericArguments() : [held]) AddProtoMembers(model, part);
+            foreach (var part in held.IsArray ? [held.GetElementType()!] : held.IsGenericType ? held.GetGenericArguments() : [held])
+                AddProtoMembers(model, part);
         }
     }
 

@@ -15,7 +15,8 @@ public sealed partial class NDataReader
     {
         public enum TYPE { LINE_NONE, LINE_COMMENT, LINE_SECTION, LINE_SUBSECTION, LINE_BLANK, LINE_DATA }
 
-        const MethodImplOptions Fast = MethodImplOptions.AggressiveOptimization;   // tables are read once, at the start, before the runtime would get round to it
+        // Tables are read once, at the start, before the runtime would get round to it
+        const MethodImplOptions Fast = MethodImplOptions.AggressiveOptimization;
         const string Missing = "(null)";
 
         public static readonly Row EMPTY = new();
@@ -89,7 +90,9 @@ public sealed partial class NDataReader
             _ => TYPE.LINE_DATA,
         };
 
-        /// <summary>A cell's bytes: without blanks and one pair of quotes, but for the last cell of the line, which is taken as it stands.</summary>
+        /// <summary>
+        /// A cell's bytes: without blanks and one pair of quotes, but for the last cell of the line, which is taken as it stands.
+        /// </summary>
         [MethodImpl(Fast)]
         bool TryCell(int index, out ReadOnlySpan<byte> cell)
         {
@@ -302,7 +305,8 @@ public sealed partial class NDataReader
         internal static bool TryNumber<T>(string text, out T value) where T : struct, INumberBase<T> =>
             T.TryParse(text, StyleOf<T>(), CultureInfo.InvariantCulture, out value);
 
-        static NumberStyles StyleOf<T>() => typeof(T) == typeof(float) || typeof(T) == typeof(double) ? NumberStyles.Float | NumberStyles.AllowThousands : NumberStyles.Integer;
+        static NumberStyles StyleOf<T>() => typeof(T) == typeof(float) || typeof(T) == typeof(double)
+            ? NumberStyles.Float | NumberStyles.AllowThousands : NumberStyles.Integer;
 
         /// <summary>Cuts "(1,2,3)" or "1,2,3" into its parts.</summary>
         internal static string[] __SplitCoord(string data)

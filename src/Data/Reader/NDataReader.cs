@@ -4,7 +4,9 @@ using System.Text;
 
 namespace GaleHarbour;
 
-/// <summary>Reads the text of a table: lines of cells in sections, found while it is walked, so that a text costs no more than its own bytes.</summary>
+/// <summary>
+/// Reads the text of a table: lines of cells in sections, found while it is walked, so that a text costs no more than its own bytes.
+/// </summary>
 public sealed partial class NDataReader : IDisposable, IEnumerable<Row>
 {
     byte[] _text = [];              // UTF-8, whatever the file holds
@@ -108,11 +110,13 @@ public sealed partial class NDataReader : IDisposable, IEnumerable<Row>
     {
         var from = 0;
         if (NEncrypt.IsForwarded(bytes))
-            from = NEncrypt.Decrypt(bytes) ? NEncrypt.HEADER_SIZE : throw new TableException($"{(FileName == "" ? "A table text" : FileName)} is damaged: install the game again.");
+            from = NEncrypt.Decrypt(bytes) ? NEncrypt.HEADER_SIZE
+                : throw new TableException($"{(FileName == "" ? "A table text" : FileName)} is damaged: install the game again.");
         var mark = CheckBOM(bytes.AsSpan(from), out var named);
         if (mark > 0) assumed = named;
         from += mark;
-        if (assumed.CodePage != Encoding.UTF8.CodePage) (bytes, from) = (Encoding.Convert(assumed, Encoding.UTF8, bytes, from, bytes.Length - from), 0);
+        if (assumed.CodePage != Encoding.UTF8.CodePage)
+            (bytes, from) = (Encoding.Convert(assumed, Encoding.UTF8, bytes, from, bytes.Length - from), 0);
         (_text, _start, _anyLineEnd) = (bytes, from, anyLineEnd);
         _curSection.Clear();
     }

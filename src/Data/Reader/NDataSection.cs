@@ -37,7 +37,9 @@ public sealed class NDataSection : IEnumerable<Row>
         _row.Reset();
     }
 
-    /// <summary>Chooses the first section of that name, with or without its brackets, in any letter case; no name means the whole text.</summary>
+    /// <summary>
+    /// Chooses the first section of that name, with or without its brackets, in any letter case; no name means the whole text.
+    /// </summary>
     public bool FindSection(string? sectionName)
     {
         Clear();
@@ -67,7 +69,9 @@ public sealed class NDataSection : IEnumerable<Row>
         return true;
     }
 
-    /// <summary>Goes to a line counted from the section's header, which is line 0; without a section the first line of the text takes its place.</summary>
+    /// <summary>
+    /// Goes to a line counted from the section's header, which is line 0; without a section the first line of the text takes its place.
+    /// </summary>
     public void FirstLine(int offset)
     {
         if (_header == null) (_header, _beginRowSub) = ((_owner._start, 0), 0);

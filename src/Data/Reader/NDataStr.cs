@@ -22,9 +22,11 @@ public readonly record struct NDataStr(string? str)
     public static implicit operator byte(NDataStr s) => s.Number<byte>();
     public static implicit operator float(NDataStr s) => s.Number<float>();
     public static implicit operator double(NDataStr s) => s.Number<double>();
-    public static implicit operator decimal(NDataStr s) => decimal.TryParse(s.str, NumberStyles.Number, CultureInfo.InvariantCulture, out var value) ? value : throw s.Not<decimal>();
+    public static implicit operator decimal(NDataStr s) =>
+        decimal.TryParse(s.str, NumberStyles.Number, CultureInfo.InvariantCulture, out var value) ? value : throw s.Not<decimal>();
     public static implicit operator bool(NDataStr s) => bool.TryParse(s.str, out var value) ? value : throw s.Not<bool>();
-    public static implicit operator DateTime(NDataStr s) => DateTime.TryParse(s.str, CultureInfo.InvariantCulture, out var value) ? value : throw s.Not<DateTime>();
+    public static implicit operator DateTime(NDataStr s) =>
+        DateTime.TryParse(s.str, CultureInfo.InvariantCulture, out var value) ? value : throw s.Not<DateTime>();
     public static implicit operator Vector2(NDataStr s) => s.Reals<Vector2>(2) is var v ? new(v[0], v[1]) : default;
     public static implicit operator Vector3(NDataStr s) => s.Reals<Vector3>(3) is var v ? new(v[0], v[1], v[2]) : default;
     public static implicit operator Vector4(NDataStr s) => s.Reals<Vector4>(4) is var v ? new(v[0], v[1], v[2], v[3]) : default;

@@ -42,7 +42,8 @@ public static class NEncrypt
     /// <summary>Puts the data behind the header in order, in its place; false when the file is cut off or written in another way.</summary>
     public static bool Decrypt(Span<byte> file)
     {
-        if (!IsForwarded(file) || file[MethodAt] != Method || BinaryPrimitives.ReadInt32LittleEndian(file[SizeAt..]) != file.Length - HEADER_SIZE) return false;
+        if (!IsForwarded(file) || file[MethodAt] != Method
+            || BinaryPrimitives.ReadInt32LittleEndian(file[SizeAt..]) != file.Length - HEADER_SIZE) return false;
         var words = MemoryMarshal.Cast<byte, uint>(file[HEADER_SIZE..]);
         for (var j = words.Length - 1; j >= 0; j--) Swap(words, j);
         uint before = 0, key = file[KeyAt], offset = key - Base;

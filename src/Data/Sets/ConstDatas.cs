@@ -18,9 +18,12 @@ public sealed class ConstDatas
         [typeof(float)] = Number<float>,
         [typeof(double)] = Number<double>,
         [typeof(string)] = (Row row, out object value) => { var v = ""; var read = row.GetColumn(1, ref v); value = v; return read; },
-        [typeof(Vector2)] = (Row row, out object value) => { Vector2 v = default; var read = row.GetColumn(1, ref v); value = v; return read; },
-        [typeof(Vector3)] = (Row row, out object value) => { Vector3 v = default; var read = row.GetColumn(1, ref v); value = v; return read; },
-        [typeof(Vector4)] = (Row row, out object value) => { Vector4 v = default; var read = row.GetColumn(1, ref v); value = v; return read; },
+        [typeof(Vector2)] = (Row row,
+            out object value) => { Vector2 v = default; var read = row.GetColumn(1, ref v); value = v; return read; },
+        [typeof(Vector3)] = (Row row,
+            out object value) => { Vector3 v = default; var read = row.GetColumn(1, ref v); value = v; return read; },
+        [typeof(Vector4)] = (Row row,
+            out object value) => { Vector4 v = default; var read = row.GetColumn(1, ref v); value = v; return read; },
         [typeof(Color)] = (Row row, out object value) => { Color v = default; var read = row.GetColumn(1, ref v); value = v; return read; },
     };
 
@@ -37,7 +40,8 @@ public sealed class ConstDatas
     }
 
     internal static IEnumerable<FieldInfo> Fields(Type type) =>
-        type.IsDefined(typeof(ConstObjectAttribute), true) ? type.GetFields().Where(field => field.Name.StartsWith(Prefix) && !field.IsStatic) : [];
+        type.IsDefined(typeof(ConstObjectAttribute), true)
+            ? type.GetFields().Where(field => field.Name.StartsWith(Prefix) && !field.IsStatic) : [];
 
     /// <summary>Sets every constant that the [CONST] section names; one without a readable value becomes 0 and is reported.</summary>
     public bool LoadConst(NDataReader reader)
@@ -45,8 +49,10 @@ public sealed class ConstDatas
         if (!reader.BeginSection("CONST")) return true;
         foreach (var row in reader)
         {
-            if (!m_dics_constValues.TryGetValue(row.GetColumn(0), out var field) || !Reads.TryGetValue(field.FieldType, out var read)) continue;
-            if (!read(row, out var value)) NDebug.LogError($"{reader.FileName}, line {row.LineAtFile}: '{row.GetColumn(1)}' is no value for {field.Name}.");
+            if (!m_dics_constValues.TryGetValue(row.GetColumn(0), out var field)
+                || !Reads.TryGetValue(field.FieldType, out var read)) continue;
+            if (!read(row, out var value))
+                NDebug.LogError($"{reader.FileName}, line {row.LineAtFile}: '{row.GetColumn(1)}' is no value for {field.Name}.");
             field.SetValue(m_ConstObject, value);
         }
         return true;

@@ -29,7 +29,8 @@ public abstract class GameData
     protected T AddTableFromList<T>(string listFileName) where T : TableBase, new()
     {
         using var list = new NDataReader();
-        var files = list.Load(PathOf(listFileName, false), true) && list.BeginSection("[FILES]") ? list.Select(row => row.GetColumn(0)).ToArray() : [];
+        var files = list.Load(PathOf(listFileName, false), true) && list.BeginSection("[FILES]")
+            ? list.Select(row => row.GetColumn(0)).ToArray() : [];
         return Add(TableBase.CreateTable<T>(files));
     }
 
@@ -106,7 +107,8 @@ public abstract class GameData
     {
         foreach (var table in m_tables)
         {
-            GetType().GetProperties().FirstOrDefault(member => member.PropertyType == table.GetType() && member.CanWrite)?.SetValue(this, table);
+            GetType().GetProperties().FirstOrDefault(member => member.PropertyType == table.GetType() && member.CanWrite)
+                ?.SetValue(this, table);
             GetType().GetFields().FirstOrDefault(member => member.FieldType == table.GetType())?.SetValue(this, table);
             table.OnLoadCompleted();
         }

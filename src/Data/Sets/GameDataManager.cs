@@ -83,7 +83,9 @@ public sealed class GameDataManager : NrTSingleton<GameDataManager>
         }
     }
 
-    /// <summary>Takes all sets from the file that a run with the same sets wrote; false, the sets unchanged, when it cannot be read.</summary>
+    /// <summary>
+    /// Takes all sets from the file that a run with the same sets wrote; false, the sets unchanged, when it cannot be read.
+    /// </summary>
     public bool LoadFromBinaryAll()
     {
         var watch = Stopwatch.StartNew();

@@ -46,8 +46,10 @@ public class TableNoKey<TData> : TableBase, IEnumerable<TData> where TData : cla
         m_table?.Clear();
     }
 
-    public Table_GroupBy2<TData, TKey> CreateGroupBy<TKey>(Func<TData, TKey> key) where TKey : notnull => Feed(new Table_GroupBy2<TData, TKey>(key));
-    public Table_Indexer<TData, TKey> CreateIndexer<TKey>(Func<TData, TKey> key) where TKey : notnull => Feed(new Table_Indexer<TData, TKey>(key));
+    public Table_GroupBy2<TData, TKey> CreateGroupBy<TKey>(Func<TData, TKey> key) where TKey : notnull =>
+        Feed(new Table_GroupBy2<TData, TKey>(key));
+    public Table_Indexer<TData, TKey> CreateIndexer<TKey>(Func<TData, TKey> key) where TKey : notnull =>
+        Feed(new Table_Indexer<TData, TKey>(key));
 
     public IEnumerator<TData> GetEnumerator() => (m_table ?? []).GetEnumerator();
 

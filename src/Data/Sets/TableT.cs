@@ -10,7 +10,8 @@ public class TableT<TData, TKey> : TableBase, IEnumerable<TData> where TData : c
     public TableT() => Type = eTableType.TABLE;
 
     /// <summary>The key of a row, needed only for rows that come through an index.</summary>
-    protected virtual TKey KeyOf(TData row) => throw new NotSupportedException($"{GetType().Name} has no key of its own for rows that come through an index.");
+    protected virtual TKey KeyOf(TData row) =>
+        throw new NotSupportedException($"{GetType().Name} has no key of its own for rows that come through an index.");
 
     public Dictionary<TKey, TData> Table => m_table ??= [];
     protected internal override object? Store { get => m_table; set => m_table = (Dictionary<TKey, TData>?)value; }
@@ -19,7 +20,9 @@ public class TableT<TData, TKey> : TableBase, IEnumerable<TData> where TData : c
     public override Type ValueType => typeof(TData);
     public override IEnumerable<object> Rows => this;
 
-    /// <summary>Stores a row under a new key; the first row of a key stays, and a second is refused unless duplicates are allowed.</summary>
+    /// <summary>
+    /// Stores a row under a new key; the first row of a key stays, and a second is refused unless duplicates are allowed.
+    /// </summary>
     public bool InsertRowData(TData data, TKey key, bool duplateAllowed)
     {
         if (Table.TryAdd(key, data))
@@ -65,8 +68,10 @@ public class TableT<TData, TKey> : TableBase, IEnumerable<TData> where TData : c
     /// <summary>Starts anew with room for so many rows.</summary>
     public void CreateCapacity(int capacity) => m_table = new(capacity);
 
-    public Table_GroupBy2<TData, TGroup> CreateGroupBy<TGroup>(Func<TData, TGroup> key) where TGroup : notnull => Feed(new Table_GroupBy2<TData, TGroup>(key));
-    public Table_Indexer<TData, TIndex> CreateIndexer<TIndex>(Func<TData, TIndex> key) where TIndex : notnull => Feed(new Table_Indexer<TData, TIndex>(key));
+    public Table_GroupBy2<TData, TGroup> CreateGroupBy<TGroup>(Func<TData, TGroup> key) where TGroup : notnull =>
+        Feed(new Table_GroupBy2<TData, TGroup>(key));
+    public Table_Indexer<TData, TIndex> CreateIndexer<TIndex>(Func<TData, TIndex> key) where TIndex : notnull =>
+        Feed(new Table_Indexer<TData, TIndex>(key));
 
     public IEnumerator<TData> GetEnumerator() => (m_table?.Values ?? Enumerable.Empty<TData>()).GetEnumerator();
 

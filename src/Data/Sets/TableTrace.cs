@@ -27,7 +27,8 @@ public static class TableTrace
                     if (!ValueEquals(list[i], other[i], out field)) return false;
                 return true;
         }
-        if (a is string || a.GetType().IsPrimitive || a.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance) is not { Length: > 0 } fields) return a.Equals(b);
+        if (a is string || a.GetType().IsPrimitive
+            || a.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance) is not { Length: > 0 } fields) return a.Equals(b);
         foreach (var member in fields)
             if (!ValueEquals(member.GetValue(a), member.GetValue(b), out field))
             {

@@ -21,7 +21,8 @@ public readonly struct Columns(Row row, int at, CellWatcher? watcher)
     public Columns To<T>(ref T field, [CallerArgumentExpression(nameof(field))] string name = "") where T : struct, INumberBase<T> =>
         Done(row.GetColumn(at, ref field), name);
 
-    public Columns To(ref string field, [CallerArgumentExpression(nameof(field))] string name = "") => Done(row.GetColumn(at, ref field), name);
+    public Columns To(ref string field, [CallerArgumentExpression(nameof(field))] string name = "") =>
+        Done(row.GetColumn(at, ref field), name);
 
     /// <summary>A flag is written as a number.</summary>
     public Columns To(ref bool field, [CallerArgumentExpression(nameof(field))] string name = "")
@@ -34,7 +35,8 @@ public readonly struct Columns(Row row, int at, CellWatcher? watcher)
 
     /// <summary>A date, with or without a time, in UTC.</summary>
     public Columns To(ref DateTime field, [CallerArgumentExpression(nameof(field))] string name = "") =>
-        Done(DateTime.TryParse(Cell, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out field), name);
+        Done(DateTime.TryParse(Cell, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal,
+            out field), name);
 
     /// <summary>A member of an enumeration by its exact name; anything else is the member 0.</summary>
     public Columns Name<T>(ref T field, [CallerArgumentExpression(nameof(field))] string name = "") where T : struct, Enum
@@ -69,7 +71,8 @@ public readonly struct Columns(Row row, int at, CellWatcher? watcher)
     }
 
     /// <summary>Numbers as in 3:7:12, 3;7;12 or (3:7:12).</summary>
-    public Columns To<T>(ref List<T> field, Bad bad = Bad.Ends, [CallerArgumentExpression(nameof(field))] string name = "") where T : struct, IBinaryInteger<T>
+    public Columns To<T>(ref List<T> field, Bad bad = Bad.Ends,
+        [CallerArgumentExpression(nameof(field))] string name = "") where T : struct, IBinaryInteger<T>
     {
         field = [];
         var read = true;
@@ -81,7 +84,8 @@ public readonly struct Columns(Row row, int at, CellWatcher? watcher)
     }
 
     /// <summary>Pairs of numbers as in (101:5);(102:3), joined by ; or &amp; or |.</summary>
-    public Columns Pairs<T>(ref List<T> field, Func<int, int, T> make, Bad bad = Bad.Ends, [CallerArgumentExpression(nameof(field))] string name = "")
+    public Columns Pairs<T>(ref List<T> field, Func<int, int, T> make, Bad bad = Bad.Ends,
+        [CallerArgumentExpression(nameof(field))] string name = "")
     {
         var read = true;
         field = ToPairs(Cell, make, bad, ref read);
@@ -147,7 +151,8 @@ public readonly struct Columns(Row row, int at, CellWatcher? watcher)
         Pairs(ref field, (x, y) => new((short)x, (short)y), Bad.Ends, name);
 
     /// <summary>Requirements and the operators between them, as in (101:3)|(102:1)&amp;(103:2).</summary>
-    public Columns To(ref List<ReqParent> field, ref List<INode.Operation> operations, [CallerArgumentExpression(nameof(field))] string name = "")
+    public Columns To(ref List<ReqParent> field, ref List<INode.Operation> operations,
+        [CallerArgumentExpression(nameof(field))] string name = "")
     {
         operations = [];
         var cell = Cell;

@@ -45,8 +45,10 @@ public sealed class DataCheck
         Columns.Watcher = (row, column, field, read) =>
         {
             _places[rows[^1]] = $"{file.Path}, line {row.LineAtFile}";
-            if (column >= row.ColumnCount - 1) _found.Add($"{_places[rows[^1]]} ends before column {column + 1} ({field}); its last cell only closes it.");
-            else if (!read) _found.Add($"{_places[rows[^1]]}, column {column + 1} ({field}): '{row.GetColumn(column)}' makes no sense there.");
+            if (column >= row.ColumnCount - 1)
+                _found.Add($"{_places[rows[^1]]} ends before column {column + 1} ({field}); its last cell only closes it.");
+            else if (!read)
+                _found.Add($"{_places[rows[^1]]}, column {column + 1} ({field}): '{row.GetColumn(column)}' makes no sense there.");
         };
         try
         {
@@ -83,7 +85,8 @@ public sealed class DataCheck
             if (value == null) continue;
             var parts = value is IDictionary map ? map.Keys : value is IEnumerable list and not string ? list : new[] { value };
 
-            if (member.IsDefined(typeof(FilledAttribute)) && !parts.Cast<object>().Any()) _found.Add($"{place}: {member.Name} may not be empty.");
+            if (member.IsDefined(typeof(FilledAttribute)) && !parts.Cast<object>().Any())
+                _found.Add($"{place}: {member.Name} may not be empty.");
             if (member.IsDefined(typeof(TextKeyAttribute)))
                 foreach (string key in parts)
                     if (key != "" && !(NTextManager.Instance.GetTextGroup(NTextManager.DEFAULT_GROUP)?.Dic.ContainsKey(key) ?? false))
@@ -92,7 +95,8 @@ public sealed class DataCheck
             if (member.GetCustomAttribute<RefersAttribute>() is not { } refers)
             {
                 foreach (var part in parts)
-                    if (part is not (null or ISetRow or string) && part.GetType() is { IsEnum: false } type && type.Assembly == GetType().Assembly) Look(part, place, table);
+                    if (part is not (null or ISetRow or string) && part.GetType() is { IsEnum: false } type
+                        && type.Assembly == GetType().Assembly) Look(part, place, table);
                 continue;
             }
             var target = refers.Table ?? table;
@@ -101,21 +105,24 @@ public sealed class DataCheck
         }
     }
 
-    bool Knows(Type table, long key) => table.IsEnum ? Enum.IsDefined(table, (int)key) : _keys.GetValueOrDefault(table)?.Contains(key) ?? false;
+    bool Knows(Type table, long key) => table.IsEnum ? Enum.IsDefined(table, (int)key)
+        : _keys.GetValueOrDefault(table)?.Contains(key) ?? false;
 
     /// <summary>A number, numbers in a list, or the first of those that belong together.</summary>
     static IEnumerable<long> Numbers(object value) => value switch
     {
         IConvertible number => [Convert.ToInt64(number)],
         IEnumerable list => list.Cast<object>().SelectMany(Numbers),
-        _ => [Convert.ToInt64(value.GetType().GetFields().Select(field => field.GetValue(value)).Concat(value.GetType().GetProperties().Select(property => property.GetValue(value))).First())],
+        _ => [Convert.ToInt64(value.GetType().GetFields().Select(field => field.GetValue(value))
+            .Concat(value.GetType().GetProperties().Select(property => property.GetValue(value))).First())],
     };
 
     /// <summary>Buildings and ships are asked for level by level from 1 on.</summary>
     void Levels()
     {
         foreach (var (kind, first) in TableBuildingInfo.Instance.GetEnum())
-            Follow("building", kind, first.listLevelData.Prepend(first).Where(step => step.buildingSubLevel == 0).Select(step => step.buildingLevel));
+            Follow("building", kind,
+                first.listLevelData.Prepend(first).Where(step => step.buildingSubLevel == 0).Select(step => step.buildingLevel));
         foreach (var (kind, levels) in TableShipInfo.Instance.GetAll())
             Follow("ship", kind, levels.Select(row => row.shipLevel));
     }

@@ -16,7 +16,10 @@ public static class DataLoad
         foreach (var _ in Steps()) { }
     }
 
-    /// <summary>Loads a part each time that it is asked for the next number, so that a loading screen stays alive. A missing file is logged and passed over.</summary>
+    /// <summary>
+    /// Loads a part each time that it is asked for the next number, so that a loading screen stays alive. A missing file is logged and
+    /// passed over.
+    /// </summary>
     /// <exception cref="TableException">A file cannot be read; the message names file and line.</exception>
     public static IEnumerable<int> Steps()
     {

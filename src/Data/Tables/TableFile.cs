@@ -164,8 +164,10 @@ public sealed record TableFile(int Step, string Name, Func<ITable> Table, NDataG
         Of<TableQuestNameInfo, NrQuestNameInfo>(16, "client/client_quest_name"),
         Of<TableTowerOfChallengeInfo, NrTowerOfChallengeInfo>(16, "common/common_tower_of_challenge_info"),
         Of<TableTowerOfChallengeRewardInfo, NrTableTowerOfChallengeRewardInfo>(16, "common/common_tower_of_challenge_reward_info"),
-        Of<TableTowerOfChallengeNightmareBuffInfo, NrTableTowerOfChallengeNightmareBuffInfo>(16, "client/client_tower_of_challenge_nightmare_buff_info"),
-        Of<TableTowerOfChallengeNightmareSeasonRewardInfo, NrTowerOfChallengeNightmareSeasonRewardInfo>(16, "common/common_tower_of_challenge_nightmare_season_reward_info"),
+        Of<TableTowerOfChallengeNightmareBuffInfo, NrTableTowerOfChallengeNightmareBuffInfo>(16,
+            "client/client_tower_of_challenge_nightmare_buff_info"),
+        Of<TableTowerOfChallengeNightmareSeasonRewardInfo, NrTowerOfChallengeNightmareSeasonRewardInfo>(16,
+            "common/common_tower_of_challenge_nightmare_season_reward_info"),
 
         Of<TableGuideBookInfo, NrGuideBookInfo>(17, "client/client_guidebook"),
         Of<TableNoviceGuideInfo, NrNoviceGuideInfo>(17, "client/client_noviceguide"),

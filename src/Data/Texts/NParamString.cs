@@ -59,7 +59,8 @@ public sealed class NParamString
 
     static string Resolve(string reference, NTextManager? texts)
     {
-        if (texts != null && reference.Split('|', StringSplitOptions.RemoveEmptyEntries) is [var group, var key]) return texts.GetText(group, key, "");
+        if (texts != null && reference.Split('|', StringSplitOptions.RemoveEmptyEntries) is [var group, var key])
+            return texts.GetText(group, key, "");
         NDebug.LogError($"텍스트키 대체 오류! - {(texts == null ? "TextManager 가 설정되지 않았습니다! -" : "텍스트키값이 잘못되었습니다.")} {reference}");
         return reference;
     }

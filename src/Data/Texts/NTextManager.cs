@@ -120,7 +120,8 @@ public class NTextManager
         return GetText(parts[0], parts.ElementAtOrDefault(1) ?? "", "");
     }
 
-    public bool SetText(string strGroupKey, string strTextKey, string strText) => GetTextGroup(strGroupKey)?.SetText(strTextKey, strText) ?? false;
+    public bool SetText(string strGroupKey, string strTextKey, string strText) =>
+        GetTextGroup(strGroupKey)?.SetText(strTextKey, strText) ?? false;
     public bool ClearTextGroup(string strGroupKey) => m_TextGroups.Remove(strGroupKey);
     public void ClearText() => m_TextGroups.Clear();
 

@@ -32,7 +32,9 @@ public sealed class KeyClip(string name, float length, bool loop = false)
 
     static readonly PerWorld<Action<Node, string, string>?> _heard = new(() => null);
 
-    /// <summary>Hears the events of all clips, with the node that they play on: so a clip can call for sounds and effects that only the game knows.</summary>
+    /// <summary>
+    /// Hears the events of all clips, with the node that they play on: so a clip can call for sounds and effects that only the game knows.
+    /// </summary>
     public static Action<Node, string, string>? Heard
     {
         get => _heard.Value;

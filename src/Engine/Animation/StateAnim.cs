@@ -113,7 +113,8 @@ public sealed class StateAnim : Component
         foreach (var way in Graph.Ways)
         {
             var state = layer.State;
-            if (way.Layer != state.Layer || way.From != null && way.From != state.Name || way.From == null && way.To == state.Name) continue;
+            if (way.Layer != state.Layer || way.From != null && way.From != state.Name
+                || way.From == null && way.To == state.Name) continue;
             if (way.Param == null ? !layer.Ended : GetFloat(way.Param) != way.Value) continue;
             if (way.Param != null && _fired.Remove(way.Param)) _params[way.Param] = 0;
             Play(way.To, way.Layer);

@@ -50,9 +50,11 @@ public static class Tween
     }
 
     /// <summary>
-    /// Moves from where the node is through all points, at constant speed unless eased; with <paramref name="lookAhead"/> it looks where it goes.
+    /// Moves from where the node is through all points, at constant speed unless eased; with <paramref name="lookAhead"/> it looks where it
+    /// goes.
     /// </summary>
-    public static TweenRef Path(Node node, IReadOnlyList<Vector3> points, float seconds, PathKind kind = PathKind.Linear, bool lookAhead = false, bool local = false)
+    public static TweenRef Path(Node node, IReadOnlyList<Vector3> points, float seconds, PathKind kind = PathKind.Linear,
+        bool lookAhead = false, bool local = false)
     {
         var curve = new Curve([local ? node.LocalPos : node.Pos, .. points], kind);
         var passed = -1;
@@ -61,7 +63,8 @@ public static class Tween
         {
             var distance = t * curve.Length;
             var at = curve.At(distance);
-            if (lookAhead && curve.At(Math.Min(distance + 0.01f * curve.Length, curve.Length)) - at is var ahead && ahead.LengthSquared() > 1e-10f)
+            if (lookAhead && curve.At(Math.Min(distance + 0.01f * curve.Length, curve.Length)) - at is var ahead
+                && ahead.LengthSquared() > 1e-10f)
             {
                 var turn = Node.Looking(ahead, Vector3.UnitY);
                 if (local) node.LocalRot = turn;

@@ -30,8 +30,11 @@ public static class Assets
         set => (_state.Value.Folder, _state.Value.Files) = (value, null);
     }
 
-    /// <summary>Makes the assets whose path fits the pattern; * stands for any characters, case does not matter. The latest registered comes first.</summary>
-    /// <param name="make">Takes the path as it was asked for, without extension; null, or another type than is asked for, lets the next maker try.</param>
+    /// <summary>
+    /// Makes the assets whose path fits the pattern; * stands for any characters, case does not matter. The latest registered comes first.
+    /// </summary>
+    /// <param name="make">Takes the path as it was asked for, without extension; null, or another type than is asked for, lets the next
+    /// maker try.</param>
     public static void Register(string pattern, Func<string, object?> make) => _state.Value.Makers.Add((pattern, make));
 
     /// <summary>Reads hand-made files with this extension, as ".png"; takes the file's full path.</summary>
@@ -41,7 +44,9 @@ public static class Assets
     /// <summary>Makes what stands in for a missing asset of that type; takes its path.</summary>
     public static void RegisterPlaceholder<T>(Func<string, T> make) where T : class => _state.Value.Placeholders[typeof(T)] = make;
 
-    /// <summary>A <see cref="Node"/> comes as a switched-off template, to be cloned. Null only when its type has no placeholder either.</summary>
+    /// <summary>
+    /// A <see cref="Node"/> comes as a switched-off template, to be cloned. Null only when its type has no placeholder either.
+    /// </summary>
     public static T? Load<T>(string path) where T : class
     {
         var s = _state.Value;

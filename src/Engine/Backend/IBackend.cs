@@ -19,7 +19,9 @@ public interface IBackend : IDisposable
 
     /// <summary>What the player did since the last frame.</summary>
     bool TakeEvent(out InputEvent happened);
-    /// <summary>Says where text is being typed, in pixels from the lower left, so that an input method can show its candidates there; null ends it.</summary>
+    /// <summary>
+    /// Says where text is being typed, in pixels from the lower left, so that an input method can show its candidates there; null ends it.
+    /// </summary>
     void TypeAt(Rect? caret);
     string Clipboard { get; set; }
     void OpenUrl(string url);

@@ -15,7 +15,11 @@ public enum InputKind
     Close,
 }
 
-/// <summary>Something the player did, in the order in which it happened. Points are pixels from the lower left corner, y up, as everywhere on the screen.</summary>
+/// <summary>
+/// Something the player did, in the order in which it happened. Points are pixels from the lower left corner, y up, as everywhere on the
+/// screen.
+/// </summary>
 /// <param name="Id">Mouse button (0 left, 1 right, 2 middle), finger, or the caret's place within composed text.</param>
 /// <param name="Amount">Steps of the wheel, away from the player positive.</param>
-public readonly record struct InputEvent(InputKind Kind, Vector2 At = default, int Id = 0, Key Key = Key.None, string Text = "", float Amount = 0);
+public readonly record struct InputEvent(InputKind Kind, Vector2 At = default, int Id = 0, Key Key = Key.None, string Text = "",
+    float Amount = 0);

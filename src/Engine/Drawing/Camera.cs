@@ -16,7 +16,9 @@ public sealed class Camera : Component
     [Template] public float Far = 1000;
     /// <summary>The part of the screen that it fills, from (0, 0) to (1, 1).</summary>
     [Template] public Rect View = new(0, 0, 1, 1);
-    /// <summary>The part of its view that forms leave free. What it looks at stands in the middle of that, as large as if there were no more.</summary>
+    /// <summary>
+    /// The part of its view that forms leave free. What it looks at stands in the middle of that, as large as if there were no more.
+    /// </summary>
     [Template] public Rect Room = new(0, 0, 1, 1);
     /// <summary>Null draws over what is there.</summary>
     [Template] public Color? Clear;
@@ -113,7 +115,8 @@ public sealed class Camera : Component
         Vector2 min = new(float.PositiveInfinity), max = new(float.NegativeInfinity);
         for (var i = 0; i < 8; i++)
         {
-            var corner = new Vector3((i & 1) == 0 ? box.Min.X : box.Max.X, (i & 2) == 0 ? box.Min.Y : box.Max.Y, (i & 4) == 0 ? box.Min.Z : box.Max.Z);
+            var corner = new Vector3((i & 1) == 0 ? box.Min.X : box.Max.X, (i & 2) == 0 ? box.Min.Y : box.Max.Y,
+                (i & 4) == 0 ? box.Min.Z : box.Max.Z);
             var at = WorldToScreen(corner);
             if (at.Z < Near) continue;
             (min, max) = (Vector2.Min(min, new(at.X, at.Y)), Vector2.Max(max, new(at.X, at.Y)));

@@ -95,7 +95,9 @@ public sealed class DrawList
         // Positive floats sort like their bits.
         var distance = BitConverter.SingleToUInt32Bits(Math.Max(0, Vector3.Dot(at - Eye, _forward)));
         if (queue >= FarFirst) distance = ~distance;
-        _keys[Count] = new((ulong)(ushort)Math.Clamp(queue, 0, 0xffff) << 48 | (ulong)(ushort)(Math.Clamp(order, -0x8000, 0x7fff) + 0x8000) << 32 | distance, Number);
+        _keys[Count] =
+            new((ulong)(ushort)Math.Clamp(queue, 0, 0xffff) << 48 | (ulong)(ushort)(Math.Clamp(order, -0x8000, 0x7fff)
+                + 0x8000) << 32 | distance, Number);
         _order[Count] = Count;
         ref var entry = ref _items[Count++];
         entry = default;

@@ -10,7 +10,8 @@ public sealed class Fx : Drawable
         public Color Tint;
     }
 
-    static readonly Color[] Festive = [Color.Hex("F25F5C"), Color.Hex("FFD35C"), Color.Hex("6BCB77"), Color.Hex("4D96FF"), Color.Hex("C77DFF")];
+    static readonly Color[] Festive = [Color.Hex("F25F5C"), Color.Hex("FFD35C"), Color.Hex("6BCB77"), Color.Hex("4D96FF"),
+        Color.Hex("C77DFF")];
 
     [Template] FxRecipe _recipe = FxRecipe.Sparkle;
     [Template] public Color Tint = Color.White;
@@ -52,7 +53,8 @@ public sealed class Fx : Drawable
         {
             var r = _recipe;
             var scale = Scale;
-            var reach = r.Radius + Math.Max(Math.Abs(r.Speed.Least), Math.Abs(r.Speed.Most)) * r.Life.Most + Math.Abs(r.Gravity) * r.Life.Most * r.Life.Most / 2
+            var reach = r.Radius + Math.Max(Math.Abs(r.Speed.Least), Math.Abs(r.Speed.Most)) * r.Life.Most
+                + Math.Abs(r.Gravity) * r.Life.Most * r.Life.Most / 2
                 + r.Size.Most * StartSize * Math.Max(1, r.Growth) * r.Stretch;
             return Box.Around(Node.Pos, new(reach * 2 * scale));
         }
@@ -147,7 +149,8 @@ public sealed class Fx : Drawable
         var r = _recipe;
         var uv = FxLooks.Place(r.Look);
         var camera = list.Camera.Node;
-        Vector3 right = r.Flat ? Vector3.UnitX : camera.Right, up = r.Flat ? Vector3.UnitZ : camera.Up, origin = r.Follows ? Node.Pos : default;
+        Vector3 right = r.Flat ? Vector3.UnitX : camera.Right, up = r.Flat ? Vector3.UnitZ : camera.Up,
+            origin = r.Follows ? Node.Pos : default;
         for (var i = 0; i < _count; i++)
         {
             ref var p = ref _all[i];

@@ -44,7 +44,9 @@ static class FxLooks
         return look switch
         {
             FxLook.Dot => Fall(r, 0, 0.95f) * Fall(r, 0, 0.95f),
-            FxLook.Puff => 1 - (1 - Blob(x, y, 0, 0.05f, 0.62f)) * (1 - Blob(x, y, -0.38f, -0.16f, 0.45f)) * (1 - Blob(x, y, 0.4f, -0.1f, 0.42f)) * (1 - Blob(x, y, 0.12f, 0.4f, 0.42f)),
+            FxLook.Puff =>
+                1 - (1 - Blob(x, y, 0, 0.05f, 0.62f)) * (1 - Blob(x, y, -0.38f, -0.16f, 0.45f)) * (1 - Blob(x, y, 0.4f, -0.1f, 0.42f)) * (1
+                    - Blob(x, y, 0.12f, 0.4f, 0.42f)),
             FxLook.Ring => Fall(MathF.Abs(r - 0.78f), 0.02f, 0.16f),
             FxLook.Star => Math.Min(1, Fall(r, 0, 0.3f) + Fall(MathF.Abs(x * y) * 26 + r * r, 0, 0.8f)),
             FxLook.Streak => Fall(MathF.Abs(x), 0.02f, 0.16f) * Fall(MathF.Abs(y), 0.2f, 0.95f),
@@ -54,7 +56,8 @@ static class FxLooks
         };
     }
 
-    static float Blob(float x, float y, float atX, float atY, float radius) => Fall(MathF.Sqrt((x - atX) * (x - atX) + (y - atY) * (y - atY)), radius * 0.25f, radius);
+    static float Blob(float x, float y, float atX, float atY, float radius) =>
+        Fall(MathF.Sqrt((x - atX) * (x - atX) + (y - atY) * (y - atY)), radius * 0.25f, radius);
 
     /// <summary>1 up to a, falling smoothly to 0 at b.</summary>
     static float Fall(float at, float a, float b)

@@ -41,7 +41,8 @@ public sealed class MeshData
     /// <summary>A copy whose arrays can be changed alone.</summary>
     public MeshData Copy() => new()
     {
-        Name = Name, Points = [.. Points], Normals = [.. Normals], Uv = [.. Uv], Uv2 = [.. Uv2], Uv3 = [.. Uv3], Colors = [.. Colors], Tris = [.. Tris],
+        Name = Name, Points = [.. Points], Normals = [.. Normals], Uv = [.. Uv], Uv2 = [.. Uv2], Uv3 = [.. Uv3], Colors = [.. Colors],
+        Tris = [.. Tris],
     };
 
     /// <summary>Gives every point the mean direction of the triangles that meet in it.</summary>

@@ -3,7 +3,9 @@ using System.IO.Compression;
 
 namespace GaleHarbour.Engine;
 
-/// <summary>A small PNG can unpack to gigabytes, which the decoder would all take in. This looks first, for pictures from outside.</summary>
+/// <summary>
+/// A small PNG can unpack to gigabytes, which the decoder would all take in. This looks first, for pictures from outside.
+/// </summary>
 public static class PngSize
 {
     const int Signature = 8, ChunkHead = 8, ChunkSum = 4;

@@ -43,7 +43,8 @@ static class PuffSheet
     static Vector3[] Balls(int seed)
     {
         var random = new Random(seed * 31 + 5);
-        return [new(0, -0.05f, 0.52f), .. Enumerable.Range(0, 7).Select(i => MathF.SinCos(MathF.Tau * (i + 0.6f * random.NextSingle()) / 7) is var (sin, cos)
+        return [new(0, -0.05f, 0.52f), .. Enumerable.Range(0, 7).Select(i =>
+            MathF.SinCos(MathF.Tau * (i + 0.6f * random.NextSingle()) / 7) is var (sin, cos)
             ? new Vector3(cos * 0.44f, sin * 0.4f - 0.03f, 0.26f + 0.14f * random.NextSingle()) : default)];
     }
 
@@ -69,8 +70,11 @@ static class PuffSheet
         return look switch
         {
             PuffLook.Dot => Fall(r, 0, 0.97f) * Fall(r, 0, 0.97f),
-            PuffLook.Flash => Math.Min(1, Fall(r, 0.1f, 0.5f) + Fall(r / (0.55f + 0.4f * MathF.Pow(MathF.Abs(MathF.Cos(a * 3.5f)), 3)), 0.3f, 1)),
-            PuffLook.Tongue => Fall(MathF.Abs(x) / Math.Max(0.05f, 0.62f * MathF.Pow(Math.Clamp((1 - y) / 1.5f, 0, 1), 0.8f) * Fall(-y, 0.3f, 0.98f)), 0, 1),
+            PuffLook.Flash =>
+                Math.Min(1, Fall(r, 0.1f, 0.5f) + Fall(r / (0.55f + 0.4f * MathF.Pow(MathF.Abs(MathF.Cos(a * 3.5f)), 3)), 0.3f, 1)),
+            PuffLook.Tongue =>
+                Fall(MathF.Abs(x) / Math.Max(0.05f, 0.62f * MathF.Pow(Math.Clamp((1 - y) / 1.5f, 0, 1), 0.8f) * Fall(-y, 0.3f, 0.98f)), 0,
+                    1),
             PuffLook.Streak => Fall(MathF.Abs(x), 0.05f, 0.4f) * Fall(MathF.Abs(y), 0.2f, 0.95f),
             PuffLook.Shard => Fall(MathF.Abs(x) * 4.4f + MathF.Abs(y + x * 0.5f), 0.8f, 0.9f),
             PuffLook.Drop => Fall(MathF.Sqrt(x * x * 2.4f + y * y), 0.6f, 0.85f),

@@ -17,7 +17,8 @@ public sealed class Puffs : Drawable
     const int MostBursts = 512, MostPuffs = 6000;
 
     readonly Burst[] _bursts = new Burst[MostBursts];
-    readonly QuadVertex[] _quads = new QuadVertex[MostPuffs * 4], _sorted = new QuadVertex[MostPuffs * 4], _glows = new QuadVertex[MostPuffs * 4];
+    readonly QuadVertex[] _quads = new QuadVertex[MostPuffs * 4], _sorted = new QuadVertex[MostPuffs * 4],
+        _glows = new QuadVertex[MostPuffs * 4];
     readonly float[] _depths = new float[MostPuffs];
     readonly int[] _order = new int[MostPuffs];
     int _next;
@@ -30,12 +31,15 @@ public sealed class Puffs : Drawable
 
     public override Box Bounds => Box.Around(Node.Pos, new(Reach * 2));
 
-    /// <summary>Starts an effect along a stretch, which may be a point; its way is where it is blown to. Returns a number to stop it by.</summary>
+    /// <summary>
+    /// Starts an effect along a stretch, which may be a point; its way is where it is blown to. Returns a number to stop it by.
+    /// </summary>
     public int Throw(PuffRecipe recipe, Vector3 from, Vector3 to, Vector3 way, float size = 1, float delay = 0)
     {
         // what goes on and on, such as a ship's fire, keeps its place
         for (var i = 0; i < MostBursts && _bursts[_next % MostBursts].Recipe is { Loop: true }; i++) _next++;
-        _bursts[_next % MostBursts] = new() { Recipe = recipe, From = from, To = to, Way = way, Start = Clock.Now + delay, Size = size, Seed = _next };
+        _bursts[_next % MostBursts] = new() { Recipe = recipe, From = from, To = to, Way = way, Start = Clock.Now + delay, Size = size,
+            Seed = _next };
         return _next++;
     }
 
@@ -85,10 +89,12 @@ public sealed class Puffs : Drawable
                 if (at.Y < -0.03f) continue;   // back in the sea
 
                 var color = r.At(t);
-                color = color with { A = color.A * Math.Clamp((Vector3.Distance(at, list.Eye) - 0.5f) / 1.6f, 0, 1) };   // no fog before the lens
+                // No fog before the lens
+                color = color with { A = color.A * Math.Clamp((Vector3.Distance(at, list.Eye) - 0.5f) / 1.6f, 0, 1) };
                 if (color.A < 0.004f) continue;
                 var half = dice.Between(r.Size) * b.Size / 2 * (1 + (r.Growth - 1) * (1 - (1 - t) * (1 - t)));
-                var turn = r.Stretch > 1 ? 0 : r.Lit ? sunTurn + (dice.Next() - 0.5f) * 0.8f : dice.Next() * MathF.Tau + (dice.Next() - 0.5f) * r.Spin * age;
+                var turn = r.Stretch > 1 ? 0 : r.Lit ? sunTurn + (dice.Next() - 0.5f) * 0.8f
+                    : dice.Next() * MathF.Tau + (dice.Next() - 0.5f) * r.Spin * age;
                 Vector3 x = right, y = up;
                 if (r.Flat) (x, y) = (Vector3.UnitX, Vector3.UnitZ);
                 if (r.Stretch > 1)

@@ -2,7 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace GaleHarbour.Engine;
 
-/// <summary>One corner of a flat picture; four make a quad, going round. Texture coordinates run from (0, 0) at the picture's lower left to (1, 1) at its upper right.</summary>
+/// <summary>
+/// One corner of a flat picture; four make a quad, going round. Texture coordinates run from (0, 0) at the picture's lower left to (1, 1)
+/// at its upper right.
+/// </summary>
 [StructLayout(LayoutKind.Sequential, Pack = 4)]
 public struct QuadVertex(Vector3 pos, Vector2 uv, Rgba tint, float grey = 0)
 {

@@ -13,13 +13,19 @@ public enum Shader
     Additive,
     /// <summary>Lit cloth with two dyes, a mask and a symbol.</summary>
     Sail,
-    /// <summary>Scrolling waves. The vertex colour's red says how near the shore is, for the foam, its green how deep the water is, its blue how flat it lies.</summary>
+    /// <summary>
+    /// Scrolling waves. The vertex colour's red says how near the shore is, for the foam, its green how deep the water is, its blue how
+    /// flat it lies.
+    /// </summary>
     Water,
     /// <summary>A see-through figure of light, brightest at its edges.</summary>
     Ghost,
     /// <summary>The shape pressed flat on the ground, along the light.</summary>
     Shadow,
-    /// <summary>Solid things in a scene with a light of its own: one light far away, the colour of the shade, one lamp, and haze. All of these stand in <see cref="Material.Common"/>.</summary>
+    /// <summary>
+    /// Solid things in a scene with a light of its own: one light far away, the colour of the shade, one lamp, and haze. All of these stand
+    /// in <see cref="Material.Common"/>.
+    /// </summary>
     Scene,
     /// <summary>The sky of such a scene, with its clouds, its stars, and its sun or moon.</summary>
     Heaven,

@@ -47,7 +47,8 @@ public sealed class SheetSprite : Drawable
         get
         {
             var world = Node.World;
-            return (new Vector3(world.M11, world.M12, world.M13) * (Size.X / 2), new Vector3(world.M21, world.M22, world.M23) * (Size.Y / 2));
+            return (new Vector3(world.M11, world.M12, world.M13) * (Size.X / 2),
+                new Vector3(world.M21, world.M22, world.M23) * (Size.Y / 2));
         }
     }
 

@@ -6,7 +6,8 @@ namespace GaleHarbour.Engine;
 public static class Swell
 {
     /// <summary>Along x and z in radians a unit, the height in units, the speed in radians a second.</summary>
-    static readonly (float X, float Z, float High, float Fast)[] Waves = [(0.55f, -1.05f, 0.042f, 1.05f), (1.7f, -1.3f, 0.022f, 1.6f), (-1.1f, -2.9f, 0.013f, 2.1f)];
+    static readonly (float X, float Z, float High, float Fast)[] Waves = [(0.55f, -1.05f, 0.042f, 1.05f), (1.7f, -1.3f, 0.022f, 1.6f),
+        (-1.1f, -2.9f, 0.013f, 2.1f)];
 
     public static float Height(float x, float z, float time)
     {

@@ -1,6 +1,8 @@
 namespace GaleHarbour.Engine;
 
-/// <summary>A picture: pixels of four bytes, not premultiplied, top row first. The backend takes them over when it first draws it.</summary>
+/// <summary>
+/// A picture: pixels of four bytes, not premultiplied, top row first. The backend takes them over when it first draws it.
+/// </summary>
 public sealed class Texture
 {
     readonly Made<Rgba[]>? _made;
@@ -9,7 +11,8 @@ public sealed class Texture
 
     public Texture(int width, int height, Rgba[]? pixels = null)
     {
-        if (pixels != null && pixels.Length != width * height) throw new ArgumentException($"{width} x {height} pixels are not {pixels.Length}");
+        if (pixels != null && pixels.Length != width * height)
+            throw new ArgumentException($"{width} x {height} pixels are not {pixels.Length}");
         (Width, Height, _pixels) = (width, height, pixels);
     }
 
@@ -42,7 +45,9 @@ public sealed class Texture
 
     public void Changed() => Changed(0, 0, Width, Rows);
 
-    /// <summary>Only these rows and columns, counted from the top left, go to the graphics card again, as for a new glyph in an atlas.</summary>
+    /// <summary>
+    /// Only these rows and columns, counted from the top left, go to the graphics card again, as for a new glyph in an atlas.
+    /// </summary>
     public void Changed(int x, int y, int width, int height)
     {
         if (Stale is not var (left, top, right, bottom)) Stale = (x, y, x + width, y + height);

@@ -2,7 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace GaleHarbour.Engine;
 
-/// <summary>What mouse, keys and fingers do in this frame, in pixels from the lower left. A click shorter than a frame is down and up in the same one.</summary>
+/// <summary>
+/// What mouse, keys and fingers do in this frame, in pixels from the lower left. A click shorter than a frame is down and up in the same
+/// one.
+/// </summary>
 public static class Input
 {
     /// <summary>What one button or key does: it may go down and up within a frame.</summary>
@@ -64,7 +67,8 @@ public static class Input
         {
             case InputKind.PointerMoved or InputKind.PointerDown or InputKind.PointerUp:
                 s.Mouse = e.At;
-                if (e.Kind != InputKind.PointerMoved && e.Id < s.Buttons.Length) Change(ref s.Buttons[e.Id], e.Kind == InputKind.PointerDown);
+                if (e.Kind != InputKind.PointerMoved && e.Id < s.Buttons.Length)
+                    Change(ref s.Buttons[e.Id], e.Kind == InputKind.PointerDown);
                 break;
             case InputKind.KeyDown or InputKind.KeyUp:
                 Change(ref s.Keys[(int)e.Key], e.Kind == InputKind.KeyDown);
@@ -86,7 +90,8 @@ public static class Input
                 var i = s.Touches.FindIndex(t => t.Finger == finger);
                 if (i < 0) break;
                 var touch = s.Touches[i];
-                var phase = e.Kind == InputKind.TouchUp ? TouchPhase.Ended : touch.Phase == TouchPhase.Began ? TouchPhase.Began : TouchPhase.Moved;
+                var phase = e.Kind == InputKind.TouchUp ? TouchPhase.Ended : touch.Phase == TouchPhase.Began ? TouchPhase.Began
+                    : TouchPhase.Moved;
                 s.Touches[i] = new(finger, e.At, touch.Delta + e.At - touch.Pos, phase);
                 break;
             case InputKind.Focus when e.Id == 0:

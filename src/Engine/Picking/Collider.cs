@@ -24,7 +24,9 @@ public abstract class Collider : Component
     /// <summary>The box around it in its node's own space.</summary>
     protected abstract Box Own { get; }
 
-    /// <summary>Where a ray of the node's own space first meets the shape; the ray's direction may have any length, the result counts in it.</summary>
+    /// <summary>
+    /// Where a ray of the node's own space first meets the shape; the ray's direction may have any length, the result counts in it.
+    /// </summary>
     protected internal abstract float? Meet(Vector3 from, Vector3 along, out Vector3 normal);
 
     /// <summary>The point of the shape nearest to one of the node's own space; the point itself inside.</summary>

@@ -68,7 +68,8 @@ public static class Picker
     static bool Cast(Collider collider, Ray ray, float distance, int mask, out Hit hit)
     {
         hit = default;
-        if (!IsOn(collider, mask) || !Crosses(ray, distance, collider.Bounds) || !Matrix4x4.Invert(collider.Node.World, out var inward)) return false;
+        if (!IsOn(collider, mask) || !Crosses(ray, distance, collider.Bounds)
+            || !Matrix4x4.Invert(collider.Node.World, out var inward)) return false;
         // The direction keeps its stretched length, so the result counts in world units.
         var at = collider.Meet(Vector3.Transform(ray.From, inward), Vector3.TransformNormal(ray.Along, inward), out var normal);
         if (at is not { } found || found > distance) return false;
@@ -118,7 +119,8 @@ public static class Picker
     static bool Overlap(Collider a, Collider b)
     {
         Box one = a.Bounds, other = b.Bounds;
-        if (Vector3.Max(one.Min, other.Min) is var min && Vector3.Min(one.Max, other.Max) is var max && (min.X > max.X || min.Y > max.Y || min.Z > max.Z)) return false;
+        if (Vector3.Max(one.Min, other.Min) is var min && Vector3.Min(one.Max, other.Max) is var max
+            && (min.X > max.X || min.Y > max.Y || min.Z > max.Z)) return false;
         if (b is BallShape) (a, b, one) = (b, a, other);
         return a is not BallShape || Reaches(b, one.Center, one.Size.X / 2);
     }

@@ -23,7 +23,9 @@ public static partial class Secrets
         _masked.Value = LongOnes();
     }
 
-    /// <summary>The text for a log: without any secret that is kept here, and without what stands after a name such as password or token.</summary>
+    /// <summary>
+    /// The text for a log: without any secret that is kept here, and without what stands after a name such as password or token.
+    /// </summary>
     public static string Mask(string text)
     {
         if (text.AsSpan().ContainsAny(':', '=')) text = AfterName().Replace(text, "$1***");

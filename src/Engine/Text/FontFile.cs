@@ -4,7 +4,9 @@ using StbTrueTypeSharp;
 
 namespace GaleHarbour.Engine;
 
-/// <summary>One file of a font: which characters it has, how they join, and their pixels. Shared by all worlds; nothing in it changes.</summary>
+/// <summary>
+/// One file of a font: which characters it has, how they join, and their pixels. Shared by all worlds; nothing in it changes.
+/// </summary>
 public sealed unsafe class FontFile
 {
     /// <summary>Advances and offsets come in this many parts of the font size.</summary>
@@ -20,7 +22,8 @@ public sealed unsafe class FontFile
         face.MakeImmutable();
         Shaper = new HarfBuzzSharp.Font(face);
         Shaper.SetScale(Scale, Scale);
-        _outlines = StbTrueType.CreateFont(File.ReadAllBytes(path), 0) ?? throw new InvalidDataException($"'{path}' is no font: install the game again.");
+        _outlines = StbTrueType.CreateFont(File.ReadAllBytes(path), 0)
+            ?? throw new InvalidDataException($"'{path}' is no font: install the game again.");
     }
 
     internal HarfBuzzSharp.Font Shaper { get; }
@@ -38,7 +41,8 @@ public sealed unsafe class FontFile
             (left, top, width, height) = (x0, y0, x1 - x0, y1 - y0);
             var coverage = new byte[width * height];
             if (coverage.Length > 0)
-                fixed (byte* at = coverage) StbTrueType.stbtt_MakeGlyphBitmapSubpixel(_outlines, at, width, height, width, scale, scale, shift, 0, glyph);
+                fixed (byte* at = coverage) StbTrueType.stbtt_MakeGlyphBitmapSubpixel(_outlines, at, width, height, width, scale, scale,
+                    shift, 0, glyph);
             return coverage;
         }
     }

@@ -23,7 +23,8 @@ static class LineBreaks
 
     /// <summary>Marks that stand above, below or closely behind the character before them.</summary>
     public static bool JoinsLast(char c) =>
-        c is '\u200D' or (>= '\uFE00' and <= '\uFE0F') or (>= '\u0300' and <= '\u036F') or 'ั' or (>= 'ิ' and <= 'ฺ') or (>= '็' and <= '๎') or 'ะ' or 'า' or 'ำ' or 'ๅ' or 'ๆ' or 'ฯ';
+        c is '\u200D' or (>= '\uFE00' and <= '\uFE0F') or (>= '\u0300' and <= '\u036F') or 'ั' or (>= 'ิ' and <= 'ฺ') or (>= '็' and <= '๎')
+            or 'ะ' or 'า' or 'ำ' or 'ๅ' or 'ๆ' or 'ฯ';
 
     static bool IsThai(char c) => c is >= '\u0E01' and <= '\u0E5B';
 

@@ -6,14 +6,16 @@ namespace GaleHarbour.Engine;
 public enum MarkupKind { Colour, Alpha, EndColour, Bold, EndBold, Underline, EndUnderline, Raw, EndRaw, Link, EndLink }
 
 /// <summary>
-/// The tags a text may hold: [RRGGBB], [RRGGBBAA] and [-] that ends it, [AA] for alpha, [b], [u], [c], [url=target] with their end tags. A colour replaces the label's own, with or without [c].
+/// The tags a text may hold: [RRGGBB], [RRGGBBAA] and [-] that ends it, [AA] for alpha, [b], [u], [c], [url=target] with their end tags. A
+/// colour replaces the label's own, with or without [c].
 /// Anything else in brackets, such as a guild's [ABC], is plain text.
 /// </summary>
 public readonly record struct Markup(MarkupKind Kind, int Length, Color Color, Range Target)
 {
     static readonly (string Tag, MarkupKind Kind)[] Fixed =
     [
-        ("[-]", MarkupKind.EndColour), ("[b]", MarkupKind.Bold), ("[/b]", MarkupKind.EndBold), ("[u]", MarkupKind.Underline), ("[/u]", MarkupKind.EndUnderline),
+        ("[-]", MarkupKind.EndColour), ("[b]", MarkupKind.Bold), ("[/b]", MarkupKind.EndBold), ("[u]", MarkupKind.Underline),
+        ("[/u]", MarkupKind.EndUnderline),
         ("[c]", MarkupKind.Raw), ("[/c]", MarkupKind.EndRaw), ("[/url]", MarkupKind.EndLink),
     ];
 

@@ -23,23 +23,27 @@ public sealed partial class TextBlock
                 var style = _styles[glyph.Style];
                 var x = start + gap + glyph.X * FontSize;
                 if (glyph.File < 0) Sign(canvas, pages, glyph.Id, new(topLeft.X + x, baseline), low.A * style.Alpha);
-                else Ink(canvas, pages, glyph.File, glyph.Id, Font.IsThickened(glyph.File, style.Bold), x, glyph.Y * FontSize, topLeft.X, baseline, pixels, unit, Tint(low, style), Tint(high, style));
+                else Ink(canvas, pages, glyph.File, glyph.Id, Font.IsThickened(glyph.File, style.Bold), x, glyph.Y * FontSize, topLeft.X,
+                    baseline, pixels, unit, Tint(low, style), Tint(high, style));
             }
             Underlines(canvas, pages, line, topLeft.X, baseline, low);
-            if (_ellipsis == line.End && line.Start == _lines[^1].Start) Dots(canvas, pages, line, topLeft.X, baseline, pixels, unit, low, high);
+            if (_ellipsis == line.End && line.Start == _lines[^1].Start)
+                Dots(canvas, pages, line, topLeft.X, baseline, pixels, unit, low, high);
         }
     }
 
     static Color Tint(Color own, in TextStyle style) => (style.Color ?? own).WithAlpha(own.A * style.Alpha);
 
-    static void Ink(Canvas canvas, AtlasPages pages, int file, int id, bool thick, float x, float y, float left, float baseline, int pixels, float unit, Color low, Color high)
+    static void Ink(Canvas canvas, AtlasPages pages, int file, int id, bool thick, float x, float y, float left, float baseline, int pixels,
+        float unit, Color low, Color high)
     {
         if (low.A <= 0 && high.A <= 0) return;
         var pen = MathF.Round(x / unit * 4) / 4;
         var whole = MathF.Floor(pen);
         var patch = pages.Glyph(file, id, pixels, (int)((pen - whole) * 4), thick);
         if (patch.Width == 0) return;
-        canvas.Quad(patch.Material, new(left + (whole + patch.Left) * unit, baseline + (MathF.Round(y / unit) + patch.Bottom) * unit, patch.Width * unit, patch.Height * unit), patch.Uv, low, high);
+        canvas.Quad(patch.Material, new(left + (whole + patch.Left) * unit, baseline + (MathF.Round(y / unit) + patch.Bottom) * unit,
+            patch.Width * unit, patch.Height * unit), patch.Uv, low, high);
     }
 
     void Sign(Canvas canvas, AtlasPages pages, int codePoint, Vector2 at, float alpha)
@@ -47,7 +51,8 @@ public sealed partial class TextBlock
         if (Emoji.Find(codePoint) is not { } sprite) return;
         var size = EmojiWidth * FontSize * 0.94f;
         var patch = pages.Sprite(sprite, size / sprite.Width * canvas.Sharpness);
-        canvas.Quad(patch.Material, new(at.X + FontSize * 0.03f, at.Y - FontSize * 0.23f, size, size), patch.Uv, Color.White.WithAlpha(alpha));
+        canvas.Quad(patch.Material, new(at.X + FontSize * 0.03f, at.Y - FontSize * 0.23f, size, size), patch.Uv,
+            Color.White.WithAlpha(alpha));
     }
 
     void Underlines(Canvas canvas, AtlasPages pages, in TextLine line, float left, float baseline, Color color)
@@ -59,7 +64,9 @@ public sealed partial class TextBlock
             if (!style.Underline) continue;
             var (from, to) = (XOf(line, i), XOf(line, end));
             var thick = MathF.Max(1 / canvas.Sharpness, MathF.Round(FontSize * 0.055f * canvas.Sharpness) / canvas.Sharpness);
-            canvas.Quad(pages.White.Material, new(left + from, baseline - MathF.Round(FontSize * 0.14f * canvas.Sharpness) / canvas.Sharpness - thick, to - from, thick), pages.White.Uv, Tint(color, style));
+            canvas.Quad(pages.White.Material,
+                new(left + from, baseline - MathF.Round(FontSize * 0.14f * canvas.Sharpness) / canvas.Sharpness - thick, to - from, thick),
+                pages.White.Uv, Tint(color, style));
         }
     }
 
@@ -68,6 +75,7 @@ public sealed partial class TextBlock
         var style = _count == 0 ? TextStyle.Plain : _styles[_styleOf[Math.Max(line.Start, line.End - 1)]];
         var file = Font.FileOf('…', style.Bold);
         if (!Font.File(file).Shaper.TryGetNominalGlyph('…', out var id)) return;
-        Ink(canvas, pages, file, (int)id, false, line.X + (_at[line.End] - _at[line.Start]) * FontSize, 0, left, baseline, pixels, unit, Tint(low, style), Tint(high, style));
+        Ink(canvas, pages, file, (int)id, false, line.X + (_at[line.End] - _at[line.Start]) * FontSize, 0, left, baseline, pixels, unit,
+            Tint(low, style), Tint(high, style));
     }
 }

@@ -13,7 +13,8 @@ public sealed partial class TextBlock
     const float EmojiWidth = 1.25f;
 
     static readonly PerWorld<HarfBuzzSharp.Buffer> _buffer = new(() => new() { ClusterLevel = ClusterLevel.MonotoneCharacters });
-    static readonly Feature[] _features = [new(Tag.Parse("liga"), 0), new(Tag.Parse("clig"), 0)];   // the caret must be able to stand between f and i
+    // The caret must be able to stand between f and i
+    static readonly Feature[] _features = [new(Tag.Parse("liga"), 0), new(Tag.Parse("clig"), 0)];
 
     char[] _chars = new char[32];        // the text without its tags
     int[] _from = new int[33];           // where each stands in Text
@@ -116,8 +117,10 @@ public sealed partial class TextBlock
             }
             var c = text[i];
             if (c < ' ' && c != '\n') { if (c != '\t') continue; c = ' '; }
-            if (c is '\u007F' or '\uFEFF' or (>= '\u202A' and <= '\u202E') or (>= '\u2066' and <= '\u2069')) continue;   // would turn the text around
-            if (char.IsSurrogate(c) && !(char.IsHighSurrogate(c) && i + 1 < text.Length && char.IsLowSurrogate(text[i + 1]) || char.IsLowSurrogate(c) && i > 0 && char.IsHighSurrogate(text[i - 1]))) c = '\uFFFD';
+            // Would turn the text around
+            if (c is '\u007F' or '\uFEFF' or (>= '\u202A' and <= '\u202E') or (>= '\u2066' and <= '\u2069')) continue;
+            if (char.IsSurrogate(c) && !(char.IsHighSurrogate(c) && i + 1 < text.Length && char.IsLowSurrogate(text[i + 1])
+                || char.IsLowSurrogate(c) && i > 0 && char.IsHighSurrogate(text[i - 1]))) c = '\uFFFD';
             if (_styles[^1] != now && _styles.Count < 256) _styles.Add(now);
             Put(c, i);
         }
@@ -194,7 +197,8 @@ public sealed partial class TextBlock
         {
             var at = (int)infos[i].Cluster;
             while (next <= at) _at[next++] = pen;
-            Glyph(new() { Char = at, Id = (int)infos[i].Codepoint, File = (sbyte)file, Style = _styleOf[at], X = pen + places[i].XOffset / (float)FontFile.Scale, Y = places[i].YOffset / (float)FontFile.Scale });
+            Glyph(new() { Char = at, Id = (int)infos[i].Codepoint, File = (sbyte)file, Style = _styleOf[at],
+                X = pen + places[i].XOffset / (float)FontFile.Scale, Y = places[i].YOffset / (float)FontFile.Scale });
             pen += places[i].XAdvance / (float)FontFile.Scale;
         }
         while (next < end) _at[next++] = pen;
@@ -294,7 +298,8 @@ public sealed partial class TextBlock
             var line = _lines[i];
             var free = room - line.Width;
             if (Align is TextAlign.Center or TextAlign.Right) _lines[i] = line with { X = Align == TextAlign.Center ? free / 2 : free };
-            else if (Align == TextAlign.Justified && i < _lines.Count - 1 && _chars[line.End] != '\n' && Blanks(line, line.End) is > 0 and var blanks)
+            else if (Align == TextAlign.Justified && i < _lines.Count - 1 && _chars[line.End] != '\n'
+                && Blanks(line, line.End) is > 0 and var blanks)
                 _lines[i] = line with { BlankGap = free / blanks, Width = room };
         }
     }

@@ -63,7 +63,8 @@ public static class Loop
     /// <summary>Runs a job on another thread, in this world; its result arrives at the start of a later frame.</summary>
     public static AsyncOp<T> Start<T>(Func<T> job)
     {
-        if (typeof(T).IsAssignableTo(typeof(Task))) throw new ArgumentException("A job stays on its thread to the end, or it would lose its world: wait inside it instead of 'async'");
+        if (typeof(T).IsAssignableTo(typeof(Task)))
+            throw new ArgumentException("A job stays on its thread to the end, or it would lose its world: wait inside it instead of 'async'");
         var s = _state.Value;
         var op = new AsyncOp<T>();
         lock (s.Gate) s.Jobs++;
@@ -117,7 +118,9 @@ public static class Loop
     /// <summary>Runs the call at the start of the next frame, on the game's thread.</summary>
     public static void Post(Action call) => _state.Value.Results.Enqueue(call);
 
-    /// <summary>Logs what went wrong inside a component; the frame goes on. A fault that comes back in every frame is told ever more seldom.</summary>
+    /// <summary>
+    /// Logs what went wrong inside a component; the frame goes on. A fault that comes back in every frame is told ever more seldom.
+    /// </summary>
     public static void Report(Exception e, Component? where = null)
     {
         var text = where == null ? e.ToString() : $"{where}: {e}";

@@ -116,7 +116,10 @@ public sealed class TaskRef : IHold
         while (_routines.TryPop(out var routine)) (routine as IDisposable)?.Dispose();
     }
 
-    /// <summary>The name that the developer gave the routine: the compiler's class is "&lt;Open&gt;d__12", or "&lt;&lt;Open&gt;g__Fade|3&gt;d" for one inside a method.</summary>
+    /// <summary>
+    /// The name that the developer gave the routine: the compiler's class is "&lt;Open&gt;d__12", or "&lt;&lt;Open&gt;g__Fade|3&gt;d" for
+    /// one inside a method.
+    /// </summary>
     static string Routine(IEnumerator body)
     {
         var name = body.GetType().Name;

@@ -22,7 +22,9 @@ sealed class Tree
     /// <summary>Changes when nodes get another parent or place among its children.</summary>
     public int Shape;
 
-    /// <summary>Where a node without a parent goes: to the root of the scene, or, while a template is made, to the switched-off workshop.</summary>
+    /// <summary>
+    /// Where a node without a parent goes: to the root of the scene, or, while a template is made, to the switched-off workshop.
+    /// </summary>
     public Node? DefaultParent => _making ? _workshop : null;
 
     /// <summary>Runs a maker whose nodes stay switched off, so that no hook of theirs runs before they are cloned.</summary>
@@ -113,7 +115,8 @@ sealed class Tree
     {
         if (_hooksOf.TryGetValue(type, out var hooks)) return hooks;
         foreach (var hook in _all)
-            if (type.GetMethod(hook.ToString(), BindingFlags.Instance | BindingFlags.NonPublic, [])!.DeclaringType != typeof(Component)) hooks |= hook;
+            if (type.GetMethod(hook.ToString(), BindingFlags.Instance | BindingFlags.NonPublic, [])!.DeclaringType != typeof(Component))
+                hooks |= hook;
         return _hooksOf[type] = hooks;
     }
 }

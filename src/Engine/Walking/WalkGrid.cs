@@ -29,7 +29,8 @@ sealed class WalkGrid
         _width = (int)MathF.Ceiling((points.Max(p => p.X) - _left) / cell);
         _depth = (int)MathF.Ceiling((points.Max(p => p.Z) - _near) / cell);
         var count = _width * _depth;
-        (Areas, _heights, _costs, _from, _rounds) = (new WalkArea[count], new float[count], new float[count], new int[count], new int[count]);
+        (Areas, _heights, _costs, _from, _rounds) =
+            (new WalkArea[count], new float[count], new float[count], new int[count], new int[count]);
         foreach (var (area, polygon) in polygons) Fill(area, polygon);
     }
 
@@ -68,7 +69,8 @@ sealed class WalkGrid
     {
         var start = Nearest(from, areas, out var first);
         var goal = Nearest(to, areas, out var end);
-        if (start < 0 || Flat(first - from).Length() > Reach || Flat(end - to).Length() > Reach || !Search(start, goal, areas)) return false;
+        if (start < 0 || Flat(first - from).Length() > Reach || Flat(end - to).Length() > Reach
+            || !Search(start, goal, areas)) return false;
 
         corners.Add(end);
         var (seenFrom, before) = (goal, goal);

@@ -23,7 +23,9 @@ public sealed class WalkMesh : Component
     /// <summary>The one of the scene that was switched on last.</summary>
     public static WalkMesh? Now => _all.Value.LastOrDefault();
 
-    /// <summary>Adds a flat or sloping polygon, seen from above; it replaces what lies there, and <see cref="WalkArea.None"/> cuts a hole.</summary>
+    /// <summary>
+    /// Adds a flat or sloping polygon, seen from above; it replaces what lies there, and <see cref="WalkArea.None"/> cuts a hole.
+    /// </summary>
     public WalkMesh Add(WalkArea area, params Vector3[] points)
     {
         if (points.Length < 3) throw new ArgumentException("A polygon has three points or more");

@@ -71,7 +71,8 @@ public sealed class Walker : Component
         }
         Node.Pos = at;
         ahead.Y = 0;
-        if (ahead.LengthSquared() > 1e-8f) Node.Rot = Quaternion.Slerp(Node.Rot, Node.Looking(ahead, Vector3.UnitY), Math.Min(1, TurnRate * Clock.Delta));
+        if (ahead.LengthSquared() > 1e-8f)
+            Node.Rot = Quaternion.Slerp(Node.Rot, Node.Looking(ahead, Vector3.UnitY), Math.Min(1, TurnRate * Clock.Delta));
         if (!Walking) Arrived?.Invoke();
     }
 }

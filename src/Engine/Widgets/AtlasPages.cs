@@ -37,7 +37,8 @@ sealed class AtlasPages
         return _glyphs.TryGetValue(key, out var patch) ? patch : _glyphs[key] = DrawGlyph(file, glyph, pixels, shade, thick);
     }
 
-    /// <param name="scale">Pixels of the screen for one of the picture: one that is shown small is halved before, or it would look ragged.</param>
+    /// <param name="scale">Pixels of the screen for one of the picture: one that is shown small is halved before, or it would look
+    /// ragged.</param>
     public Patch Sprite(SpriteImage sprite, float scale = 1)
     {
         var halvings = scale > 0.6f ? 0 : scale > 0.3f ? 1 : scale > 0.15f ? 2 : 3;
@@ -60,7 +61,8 @@ sealed class AtlasPages
     {
         float w = sprite.Picture.Width, h = sprite.Picture.Height;
         var part = sprite.Part ?? new(0, 0, w, h);
-        return new(new(Shader.Alpha, sprite.Picture), new(part.X / w, part.Y / h, part.Width / w, part.Height / h), 0, 0, sprite.Width, sprite.Height);
+        return new(new(Shader.Alpha, sprite.Picture), new(part.X / w, part.Y / h, part.Width / w, part.Height / h), 0, 0, sprite.Width,
+            sprite.Height);
     }
 
     /// <summary>The sprite's part of its picture in this size: each pixel is the mean of those it stands for.</summary>
@@ -90,7 +92,8 @@ sealed class AtlasPages
         var target = page.Texture.Pixels;
         for (var row = -1; row <= height; row++)
             for (var column = -1; column <= width; column++)
-                target[(y + row) * page.Side + x + column] = pixels[Math.Clamp(row, 0, height - 1) * width + Math.Clamp(column, 0, width - 1)];
+                target[(y + row) * page.Side + x + column] =
+                    pixels[Math.Clamp(row, 0, height - 1) * width + Math.Clamp(column, 0, width - 1)];
         page.Texture.Changed(x - 1, y - 1, width + 2, height + 2);
     }
 
@@ -102,7 +105,8 @@ sealed class AtlasPages
             : Font.File(file).Draw(glyph, pixels, shade / (float)Shades, out left, out top, out width, out height);
         if (coverage.Length == 0) return default;
         var (page, x, y) = Room(width, height);
-        for (var i = 0; i < coverage.Length; i++) page.Texture.Pixels[(y + i / width) * page.Side + x + i % width] = new(255, 255, 255, coverage[i]);
+        for (var i = 0; i < coverage.Length; i++)
+            page.Texture.Pixels[(y + i / width) * page.Side + x + i % width] = new(255, 255, 255, coverage[i]);
         page.Texture.Changed(x, y, width, height);
         return Place(page, x, y, width, height, left, -top - height);
     }
@@ -116,7 +120,8 @@ sealed class AtlasPages
     }
 
     static Patch Place(Page page, int x, int y, int width, int height, int left, int bottom) =>
-        new(page.Material, new(x / (float)page.Side, 1 - (y + height) / (float)page.Side, width / (float)page.Side, height / (float)page.Side), left, bottom, width, height);
+        new(page.Material, new(x / (float)page.Side, 1 - (y + height) / (float)page.Side, width / (float)page.Side,
+            height / (float)page.Side), left, bottom, width, height);
 
     /// <summary>Finds room on a shelf of about that height, or opens a new shelf or page.</summary>
     (Page, int X, int Y) Room(int width, int height)
@@ -129,7 +134,8 @@ sealed class AtlasPages
             for (var i = 0; i < page.Shelves.Count; i++)
             {
                 var shelf = page.Shelves[i];
-                if (shelf.Height >= height && shelf.Height <= height + 4 + height / 4 && shelf.X + width <= page.Side && (best < 0 || shelf.Height < page.Shelves[best].Height)) best = i;
+                if (shelf.Height >= height && shelf.Height <= height + 4 + height / 4 && shelf.X + width <= page.Side
+                    && (best < 0 || shelf.Height < page.Shelves[best].Height)) best = i;
             }
             if (best >= 0)
             {

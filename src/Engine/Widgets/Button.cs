@@ -1,6 +1,9 @@
 namespace GaleHarbour.Engine;
 
-/// <summary>Shows by colour or sprite whether it can be used, is pointed at or pressed, and calls back when it is tapped. Switched off as a component it is greyed and takes no taps.</summary>
+/// <summary>
+/// Shows by colour or sprite whether it can be used, is pointed at or pressed, and calls back when it is tapped. Switched off as a
+/// component it is greyed and takes no taps.
+/// </summary>
 public class Button : Component, IClicked, IPressed, IHovered
 {
     public enum State { Normal, Hover, Pressed, Disabled }
@@ -82,10 +85,12 @@ public class Button : Component, IClicked, IPressed, IHovered
         Now = state;
         if (Shown is not { } shown) return;
         Notice();
-        _given = state switch { State.Hover => _hover ?? _normal * Lit, State.Pressed => _pressed ?? _normal * Down, State.Disabled => _disabled ?? _normal * Off, _ => _normal };
+        _given = state switch { State.Hover => _hover ?? _normal * Lit, State.Pressed => _pressed ?? _normal * Down,
+            State.Disabled => _disabled ?? _normal * Off, _ => _normal };
         shown.Color = _given;
         if (shown is not Sprite sprite) return;
-        _givenSprite = state switch { State.Hover => _hoverSprite, State.Pressed => _pressedSprite, State.Disabled => _disabledSprite, _ => null } ?? _normalSprite;
+        _givenSprite = state switch { State.Hover => _hoverSprite, State.Pressed => _pressedSprite, State.Disabled => _disabledSprite,
+            _ => null } ?? _normalSprite;
         sprite.SpriteName = _givenSprite;
     }
 

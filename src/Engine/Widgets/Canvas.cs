@@ -41,7 +41,8 @@ public sealed class Canvas
         Rgba a = low.WithAlpha(low.A * _alpha), b = high.WithAlpha(high.A * _alpha);
         Quad(material,
             new QuadVertex(new(at.X, at.Y, 0), new(uv.X, uv.Y), a, grey), new QuadVertex(new(at.X, at.Top, 0), new(uv.X, uv.Top), b, grey),
-            new QuadVertex(new(at.Right, at.Top, 0), new(uv.Right, uv.Top), b, grey), new QuadVertex(new(at.Right, at.Y, 0), new(uv.Right, uv.Y), a, grey));
+            new QuadVertex(new(at.Right, at.Top, 0), new(uv.Right, uv.Top), b, grey),
+            new QuadVertex(new(at.Right, at.Y, 0), new(uv.Right, uv.Y), a, grey));
     }
 
     /// <summary>Any four corners, whose colours count as they are.</summary>

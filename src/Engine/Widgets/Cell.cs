@@ -61,7 +61,8 @@ public sealed class Cell : Component
         Take(size);
     }
 
-    Vector2 RootSize() => Node.GetAbove<UiRoot>() is { } root ? root.Band.Size - new Vector2(0, root.IsWide ? 2 * Inset : 0) : new(720, 1280);
+    Vector2 RootSize() => Node.GetAbove<UiRoot>() is { } root ? root.Band.Size - new Vector2(0, root.IsWide ? 2 * Inset : 0)
+        : new(720, 1280);
 
     /// <summary>The width of the content, when nothing else decides.</summary>
     public float WantedWidth()
@@ -118,7 +119,8 @@ public sealed class Cell : Component
         foreach (var kid in Node.Kids)
             if (kid.Get<Cell>() is { } cell && (cell.Covers || cell.Fixed != null))
             {
-                var room = cell.Covers ? IsRoot && Node.GetAbove<UiRoot>() is { } root ? new(root.Width, root.Height) : size : new Vector2(cell.WantedWidth(), 0);
+                var room = cell.Covers ? IsRoot && Node.GetAbove<UiRoot>() is { } root ? new(root.Width, root.Height) : size
+                    : new Vector2(cell.WantedWidth(), 0);
                 if (!cell.Covers) room.Y = cell.HeightFor(room.X);
                 cell.Put(cell.Covers ? default : cell.Fixed!.Value + cell.Corner * size / 2, room);
             }
@@ -154,7 +156,8 @@ public sealed class Cell : Component
                 var at = Math.Max(0, width - used) * Along;
                 for (var i = 0; i < cells.Count; i++)
                 {
-                    var tall = Across < 0 ? cells[i].Height > 0 ? Math.Min(cells[i].Height, height) : height : Math.Min(height, cells[i].HeightFor(shares[i]));
+                    var tall = Across < 0 ? cells[i].Height > 0 ? Math.Min(cells[i].Height, height) : height
+                        : Math.Min(height, cells[i].HeightFor(shares[i]));
                     var top = (height - tall) * (Across < 0 ? 0.5f : Across);
                     cells[i].Put(corner + new Vector2(at + shares[i] / 2, -top - tall / 2), new(shares[i], tall));
                     at += shares[i] + Gap;
@@ -170,14 +173,16 @@ public sealed class Cell : Component
                 }
                 break;
             case Flow.Wrap:
-                Wrap(cells, width, (cell, bottom, place) => cell?.Put(corner + new Vector2(place.X + place.Width / 2, -place.Y - place.Height / 2), place.Size));
+                Wrap(cells, width, (cell, bottom, place) =>
+                    cell?.Put(corner + new Vector2(place.X + place.Width / 2, -place.Y - place.Height / 2), place.Size));
                 break;
         }
     }
 
     void Put(Vector2 middle, Vector2 size)
     {
-        var scrolled = Node.Get<Panel>() is { IsClipping: true } panel ? new Vector3(panel.ClipOffset, 0) : default;   // a list moves as far as its view
+        // A list moves as far as its view
+        var scrolled = Node.Get<Panel>() is { IsClipping: true } panel ? new Vector3(panel.ClipOffset, 0) : default;
         if (_put == null || Vector3.DistanceSquared(_put.Value, Node.LocalPos + scrolled) < 0.01f)
         {
             if (Node.Get<Widget>() is { } widget) middle += new Vector2(widget.Pivot.Across() - 0.5f, widget.Pivot.Up() - 0.5f) * size;
@@ -197,7 +202,8 @@ public sealed class Cell : Component
         return cells;
     }
 
-    float WidthIn(Cell cell, float room) => cell.Width > 0 ? Math.Min(cell.Width, room) : Across < 0 ? room : Math.Min(cell.WantedWidth(), room);
+    float WidthIn(Cell cell, float room) => cell.Width > 0 ? Math.Min(cell.Width, room) : Across < 0 ? room
+        : Math.Min(cell.WantedWidth(), room);
     float Start(float wide, float room) => (room - wide) * (Across < 0 ? 0.5f : Across);
 
     float[] Shares(List<Cell> cells, float room)
@@ -253,7 +259,8 @@ public sealed class Cell : Component
     Vector2 Text(float width)
     {
         if (Node.Get<Label>() is not { } label) return default;
-        var block = new TextBlock { Text = label.Text, Font = label.Font, FontSize = label.FontSize, Bold = label.Bold, Markup = label.MarkupOn, LineGap = label.LineSpacing, MaxLines = label.MaxLines, Width = label.IsMultiLine ? width : 0 };
+        var block = new TextBlock { Text = label.Text, Font = label.Font, FontSize = label.FontSize, Bold = label.Bold,
+            Markup = label.MarkupOn, LineGap = label.LineSpacing, MaxLines = label.MaxLines, Width = label.IsMultiLine ? width : 0 };
         block.Lay();
         return new(MathF.Ceiling(block.Size.X) + 2, MathF.Max(MathF.Ceiling(block.Size.Y), block.Step));
     }

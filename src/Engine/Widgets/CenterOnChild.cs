@@ -56,7 +56,8 @@ public class CenterOnChild : Component
     {
         Node? best = null;
         foreach (var kid in Node.Kids)
-            if (kid.OnInScene && CanCenter?.Invoke(kid) != false && (best == null || Vector3.DistanceSquared(kid.Pos, point) < Vector3.DistanceSquared(best.Pos, point))) best = kid;
+            if (kid.OnInScene && CanCenter?.Invoke(kid) != false
+                && (best == null || Vector3.DistanceSquared(kid.Pos, point) < Vector3.DistanceSquared(best.Pos, point))) best = kid;
         return best;
     }
 

@@ -59,7 +59,8 @@ public class Label : Widget
     {
         get
         {
-            var (r, high) = (Rect, _block.Size.Y > 0 ? _block.Size.Y : _block.Step);   // the caret of an empty text stands where the text will be
+            // The caret of an empty text stands where the text will be
+            var (r, high) = (Rect, _block.Size.Y > 0 ? _block.Size.Y : _block.Step);
             return new(r.X, r.Top - (r.Height - high) * (1 - Pivot.Up()));
         }
     }
@@ -71,7 +72,9 @@ public class Label : Widget
     /// <summary>The target of the link at a point of the world.</summary>
     public string? LinkAt(Vector3 world) => Block.LinkAt(Here(world));
 
-    /// <summary>How many characters have to be left out at the start of a text, so that the rest fits the label's width in one line.</summary>
+    /// <summary>
+    /// How many characters have to be left out at the start of a text, so that the rest fits the label's width in one line.
+    /// </summary>
     public int Excess(string text)
     {
         // Only what could fit is measured, so that a long text costs no more than a short one.
@@ -111,7 +114,8 @@ public class Label : Widget
         var (width, height) = Unsettled;
         (_block.Text, _block.Font, _block.FontSize, _block.Bold, _block.Markup) = (_text, _font, _fontSize, _bold, _markup);
         (_block.LineGap, _block.MaxLines, _block.Ellipsis) = (_lineSpacing, _maxLines, _ellipsis);
-        _block.Align = _align != TextAlign.Auto ? _align : Pivot.Across() switch { 0 => TextAlign.Left, 1 => TextAlign.Right, _ => TextAlign.Center };
+        _block.Align = _align != TextAlign.Auto ? _align
+            : Pivot.Across() switch { 0 => TextAlign.Left, 1 => TextAlign.Right, _ => TextAlign.Center };
         _block.Width = _overflow == Overflow.ResizeFreely ? 0 : width;
         _block.Height = _overflow is Overflow.Shrink or Overflow.Clamp ? height : 0;
         // More than this cannot be seen, however small it is written.
@@ -119,7 +123,8 @@ public class Label : Widget
         if (_overflow == Overflow.Shrink) _block.LayToFit();
         else _block.Lay();
         if (_overflow is Overflow.Shrink or Overflow.Clamp) return;
-        Resize(_overflow == Overflow.ResizeFreely ? MathF.Ceiling(_block.Size.X) : width, MathF.Ceiling(MathF.Max(_block.Size.Y, _fontSize)));
+        Resize(_overflow == Overflow.ResizeFreely ? MathF.Ceiling(_block.Size.X) : width,
+            MathF.Ceiling(MathF.Max(_block.Size.Y, _fontSize)));
         _laid = true;
     }
 

@@ -132,7 +132,9 @@ public sealed partial class Panel
         for (var i = 0; i < _widgets.Count; i++) (_widgets[i].Batch, _widgets[i].Order) = (-1, i);
     }
 
-    /// <summary>Where a node stands in the order of drawing, for touches: where its widget does, else its lowest widget below, else behind all.</summary>
+    /// <summary>
+    /// Where a node stands in the order of drawing, for touches: where its widget does, else its lowest widget below, else behind all.
+    /// </summary>
     internal int PlaceOf(Node node, Widget? widget)
     {
         _ = Widgets;
@@ -222,7 +224,8 @@ public sealed partial class Panel
             last = _batches[_batchCount++];
             (last.Material, last.Count) = (material, 0);
         }
-        if (last.Count + room > last.Vertices.Length) Array.Resize(ref last.Vertices, (int)BitOperations.RoundUpToPowerOf2((uint)(last.Count + room)));
+        if (last.Count + room > last.Vertices.Length)
+            Array.Resize(ref last.Vertices, (int)BitOperations.RoundUpToPowerOf2((uint)(last.Count + room)));
         return last;
     }
 }

@@ -1,6 +1,8 @@
 namespace GaleHarbour.Engine;
 
-/// <summary>Draws the widgets below it, up to the next panel, in a few batches; it can cut them off at a rectangle and fade them together.</summary>
+/// <summary>
+/// Draws the widgets below it, up to the next panel, in a few batches; it can cut them off at a rectangle and fade them together.
+/// </summary>
 public sealed partial class Panel : Drawable, IFades
 {
     [Template] int _depth;
@@ -80,7 +82,8 @@ public sealed partial class Panel : Drawable, IFades
     public void Corners(Span<Vector3> corners, bool world = true)
     {
         var r = _clipping ? FinalRect : new Rect(-ViewSize.X / 2, -ViewSize.Y / 2, ViewSize.X, ViewSize.Y);
-        (corners[0], corners[1], corners[2], corners[3]) = (new(r.X, r.Y, 0), new(r.X, r.Top, 0), new(r.Right, r.Top, 0), new(r.Right, r.Y, 0));
+        (corners[0], corners[1], corners[2], corners[3]) =
+            (new(r.X, r.Y, 0), new(r.X, r.Top, 0), new(r.Right, r.Top, 0), new(r.Right, r.Y, 0));
         if (!world) return;
         for (var i = 0; i < 4; i++) corners[i] = Node.ToWorld(corners[i]);
     }
@@ -101,7 +104,8 @@ public sealed partial class Panel : Drawable, IFades
     public bool IsVisible(Widget widget)
     {
         if (!_clipping) return true;
-        return Widget.BoundsOf(widget.Node, Node, below: false, includeOff: true) is { } r && r.Cut(FinalRect) is { Width: > 0, Height: > 0 };
+        return Widget.BoundsOf(widget.Node, Node, below: false, includeOff: true) is { } r
+            && r.Cut(FinalRect) is { Width: > 0, Height: > 0 };
     }
 
     /// <summary>The move that brings a box of this panel's coordinates back into the view: the smallest one, or none.</summary>

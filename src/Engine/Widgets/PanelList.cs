@@ -26,7 +26,9 @@ sealed class PanelList
         return _panels;
     }
 
-    /// <summary>Once a frame, before the first panel is drawn: brings all up to date and gives them their places, the hindmost first.</summary>
+    /// <summary>
+    /// Once a frame, before the first panel is drawn: brings all up to date and gives them their places, the hindmost first.
+    /// </summary>
     public void Arrange()
     {
         if (_frame == Clock.FrameNo) return;

@@ -1,9 +1,11 @@
 namespace GaleHarbour.Engine;
 
 /// <summary>The ways to lay one picture over a rectangle.</summary>
-readonly struct Patchwork(Canvas canvas, Material material, Rect at, Rect uv, Color color, float grey, bool mirroredX = false, bool mirroredY = false)
+readonly struct Patchwork(Canvas canvas, Material material, Rect at, Rect uv, Color color, float grey, bool mirroredX = false,
+    bool mirroredY = false)
 {
-    readonly Rect _uv = new(mirroredX ? uv.Right : uv.X, mirroredY ? uv.Top : uv.Y, mirroredX ? -uv.Width : uv.Width, mirroredY ? -uv.Height : uv.Height);
+    readonly Rect _uv = new(mirroredX ? uv.Right : uv.X, mirroredY ? uv.Top : uv.Y, mirroredX ? -uv.Width : uv.Width,
+        mirroredY ? -uv.Height : uv.Height);
 
     public void Whole() => canvas.Quad(material, at, _uv, color, grey);
 
@@ -13,8 +15,10 @@ readonly struct Patchwork(Canvas canvas, Material material, Rect at, Rect uv, Co
         if (mirroredX) border = border with { X = border.Z, Z = border.X };
         if (mirroredY) border = border with { Y = border.W, W = border.Y };
         var fit = Fit(border, at);
-        ReadOnlySpan<float> x = [at.X, at.X + border.X * fit, at.Right - border.Z * fit, at.Right], u = [0, border.X / size.X, 1 - border.Z / size.X, 1];
-        ReadOnlySpan<float> y = [at.Y, at.Y + border.Y * fit, at.Top - border.W * fit, at.Top], v = [0, border.Y / size.Y, 1 - border.W / size.Y, 1];
+        ReadOnlySpan<float> x = [at.X, at.X + border.X * fit, at.Right - border.Z * fit, at.Right],
+            u = [0, border.X / size.X, 1 - border.Z / size.X, 1];
+        ReadOnlySpan<float> y = [at.Y, at.Y + border.Y * fit, at.Top - border.W * fit, at.Top],
+            v = [0, border.Y / size.Y, 1 - border.W / size.Y, 1];
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 3; column++)
                 Piece(x[column], y[row], x[column + 1], y[row + 1], u[column], v[row], u[column + 1], v[row + 1]);
@@ -81,11 +85,13 @@ readonly struct Patchwork(Canvas canvas, Material material, Rect at, Rect uv, Co
     }
 
     QuadVertex Corner(Vector2 share) =>
-        new(new(at.X + at.Width * share.X, at.Y + at.Height * share.Y, 0), new(_uv.X + _uv.Width * share.X, _uv.Y + _uv.Height * share.Y), canvas.Faded(color), grey);
+        new(new(at.X + at.Width * share.X, at.Y + at.Height * share.Y, 0), new(_uv.X + _uv.Width * share.X, _uv.Y + _uv.Height * share.Y),
+            canvas.Faded(color), grey);
 
     void Piece(float x, float y, float right, float top, float u, float v, float uRight, float vTop)
     {
         if (right <= x || top <= y) return;
-        canvas.Quad(material, new(x, y, right - x, top - y), new(_uv.X + _uv.Width * u, _uv.Y + _uv.Height * v, _uv.Width * (uRight - u), _uv.Height * (vTop - v)), color, grey);
+        canvas.Quad(material, new(x, y, right - x, top - y),
+            new(_uv.X + _uv.Width * u, _uv.Y + _uv.Height * v, _uv.Width * (uRight - u), _uv.Height * (vTop - v)), color, grey);
     }
 }

@@ -72,7 +72,8 @@ public class Picture : Widget
 
     protected internal override void Paint(Canvas canvas)
     {
-        if ((_material ?? (_texture == null ? null : _own ??= new(Shader.Alpha, _texture))) is { } material) canvas.Quad(material, Rect, _keepsShape && _texture != null ? Middle(_texture) : _uv, Color, _isGrey ? 1 : 0);
+        if ((_material ?? (_texture == null ? null : _own ??= new(Shader.Alpha, _texture))) is { } material)
+            canvas.Quad(material, Rect, _keepsShape && _texture != null ? Middle(_texture) : _uv, Color, _isGrey ? 1 : 0);
     }
 
     /// <summary>The largest part of the texture around its middle that is shaped like this.</summary>

@@ -51,10 +51,12 @@ public class PopupList : Component, IClicked
         var panel = _list.Add<Panel>();
         panel.SortingOrder = (Node.GetAbove<Panel>()?.SortingOrder ?? 0) + 1;   // in front of all, whatever stands around the button
         var back = _list.Add<Sprite>();
-        (back.Pivot, back.Size, back.Atlas, back.SpriteName) = (Pivot.Top, new(own.Width, Items.Count * RowHeight + 16), Atlas, BackgroundSprite);
+        (back.Pivot, back.Size, back.Atlas, back.SpriteName) =
+            (Pivot.Top, new(own.Width, Items.Count * RowHeight + 16), Atlas, BackgroundSprite);
         _list.LocalPos = new(own.Center.X, own.Y - 6, 0);
         // Above when the window ends below.
-        if (Node.GetAbove<UiRoot>() is { } root && root.Node.ToLocal(_list.ToWorld(new(0, -back.Height, 0))).Y < root.Band.Y) _list.LocalPos += new Vector3(0, own.Height + back.Height + 12, 0);
+        if (Node.GetAbove<UiRoot>() is { } root && root.Node.ToLocal(_list.ToWorld(new(0, -back.Height, 0))).Y < root.Band.Y)
+            _list.LocalPos += new Vector3(0, own.Height + back.Height + 12, 0);
         for (var i = 0; i < Items.Count; i++) Row(Items[i], i, own.Width - 16);
     }
 
@@ -65,7 +67,8 @@ public class PopupList : Component, IClicked
         var room = row.Add<Widget>();
         (room.Size, room.FitsCollider) = (new(width, RowHeight), true);
         var light = new Node("Highlight", row) { Layer = Node.Layer }.Add<Sprite>();
-        (light.Size, light.Depth, light.Atlas, light.SpriteName, light.Alpha) = (room.Size, 1, Atlas, HighlightSprite, item == _value ? 1 : 0);
+        (light.Size, light.Depth, light.Atlas, light.SpriteName, light.Alpha) =
+            (room.Size, 1, Atlas, HighlightSprite, item == _value ? 1 : 0);
         var text = new Node("Label", row) { Layer = Node.Layer }.Add<Label>();
         (text.Size, text.Depth, text.Text, text.Color, text.MarkupOn) = (new(width - 24, RowHeight), 2, item, TextColor, false);
         text.FontSize = Label?.FontSize ?? 22;

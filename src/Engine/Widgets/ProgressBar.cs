@@ -50,7 +50,8 @@ public class ProgressBar : Component, IAlpha
     }
 
     /// <summary>The way that the value runs along, in this node's coordinates.</summary>
-    protected Rect Track => Widget.BoundsOf((Background ?? Foreground)?.Node ?? Node, Node, below: false, includeOff: true) ?? new(0, 0, 1, 1);
+    protected Rect Track =>
+        Widget.BoundsOf((Background ?? Foreground)?.Node ?? Node, Node, below: false, includeOff: true) ?? new(0, 0, 1, 1);
 
     protected override void TurnedOn() => Show();
     protected override void FirstFrame() => Show();
@@ -59,14 +60,16 @@ public class ProgressBar : Component, IAlpha
     {
         if (Ok(Foreground))
         {
-            (Foreground.FillDirection, Foreground.FillInverted) = (IsVertical ? FillDirection.Vertical : FillDirection.Horizontal, IsInverted);
+            (Foreground.FillDirection, Foreground.FillInverted) = (IsVertical ? FillDirection.Vertical
+                : FillDirection.Horizontal, IsInverted);
             Foreground.FillAmount = Value;
         }
         Thumb ??= Node.Find("Thumb");
         if (!Ok(Thumb)) return;
         var track = Track;
         var at = IsInverted ? 1 - Value : Value;
-        var here = IsVertical ? new Vector3(track.Center.X, track.Y + track.Height * at, 0) : new(track.X + track.Width * at, track.Center.Y, 0);
+        var here = IsVertical ? new Vector3(track.Center.X, track.Y + track.Height * at, 0)
+            : new(track.X + track.Width * at, track.Center.Y, 0);
         Thumb.Pos = Node.ToWorld(here);
     }
 }

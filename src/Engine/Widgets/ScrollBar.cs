@@ -52,7 +52,8 @@ public sealed class ScrollBar : Slider
         var track = Track;
         var from = Free * Value;
         // A vertical bar runs down, as its content does.
-        var r = IsVertical ? new Rect(track.X, track.Top - from - Length, track.Width, Length) : new(track.X + from, track.Y, Length, track.Height);
+        var r = IsVertical ? new Rect(track.X, track.Top - from - Length, track.Width, Length)
+            : new(track.X + from, track.Y, Length, track.Height);
         Foreground.Size = r.Size;
         Foreground.Node.Pos = Node.ToWorld(new(r.X + r.Width * Foreground.Pivot.Across(), r.Y + r.Height * Foreground.Pivot.Up(), 0));
     }

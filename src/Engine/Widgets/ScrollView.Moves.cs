@@ -67,7 +67,8 @@ public partial class ScrollView
         if (measure) InvalidateBounds();
         Rect content = Bounds, view = Panel.FinalRect;
         HorizontalBar?.Follow((view.X - content.X) / Math.Max(1, content.Width - view.Width), view.Width / Math.Max(1, content.Width));
-        VerticalBar?.Follow((content.Top - view.Top) / Math.Max(1, content.Height - view.Height), view.Height / Math.Max(1, content.Height));
+        VerticalBar?.Follow((content.Top - view.Top) / Math.Max(1, content.Height - view.Height),
+            view.Height / Math.Max(1, content.Height));
     }
 
     void FadeBars(float dt)

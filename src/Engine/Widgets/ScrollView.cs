@@ -35,7 +35,9 @@ public partial class ScrollView : Component
     [Template] public ShowBars BarsShown = ShowBars.OnlyIfNeeded;
     [Template] public ContentKind Content;
 
-    /// <summary>Measures the content in this node's coordinates, for lists that do not have all their rows; all widgets below unless it is set.</summary>
+    /// <summary>
+    /// Measures the content in this node's coordinates, for lists that do not have all their rows; all widgets below unless it is set.
+    /// </summary>
     public Func<Rect>? Extent;
     public CenterOnChild? Centering;
 
@@ -68,7 +70,8 @@ public partial class ScrollView : Component
             if (at.Get<Slider>() is { Working: true }) return null;
             if (at.Get<ScrollView>() is not { Working: true } found) continue;
             nearest ??= found;
-            if (way == default || (MathF.Abs(way.X) > MathF.Abs(way.Y) ? found.CanMoveHorizontally : found.CanMoveVertically) && found.ShouldMove) return found;
+            if (way == default || (MathF.Abs(way.X) > MathF.Abs(way.Y) ? found.CanMoveHorizontally : found.CanMoveVertically)
+                && found.ShouldMove) return found;
         }
         return nearest;
     }
@@ -85,7 +88,8 @@ public partial class ScrollView : Component
         Rect? all = null;
         foreach (var kid in Node.Kids)
             if (kid.OnInScene && Widget.BoundsOf(kid, Node) is { } r)
-                all = all is { } a ? Rect.Between(Vector2.Min(new(a.X, a.Y), new(r.X, r.Y)), Vector2.Max(new(a.Right, a.Top), new(r.Right, r.Top))) : r;
+                all = all is { } a
+                    ? Rect.Between(Vector2.Min(new(a.X, a.Y), new(r.X, r.Y)), Vector2.Max(new(a.Right, a.Top), new(r.Right, r.Top))) : r;
         return all;
     }
 
@@ -100,7 +104,8 @@ public partial class ScrollView : Component
         {
             if (!DisableDragIfFits) return true;
             Rect view = Panel.FinalRect, content = Bounds;
-            return CanMoveHorizontally && (content.X < view.X - 0.5f || content.Right > view.Right + 0.5f) || CanMoveVertically && (content.Y < view.Y - 0.5f || content.Top > view.Top + 0.5f);
+            return CanMoveHorizontally && (content.X < view.X - 0.5f || content.Right > view.Right + 0.5f)
+                || CanMoveVertically && (content.Y < view.Y - 0.5f || content.Top > view.Top + 0.5f);
         }
     }
 
@@ -131,7 +136,8 @@ public partial class ScrollView : Component
             return;
         }
         if (Centering is { Working: true }) Centering.Recenter();
-        else if (RestrictWithinPanel && Panel.IsClipping) RestrictWithinBounds(DragEffect == Effect.None, CanMoveHorizontally, CanMoveVertically);
+        else if (RestrictWithinPanel && Panel.IsClipping)
+            RestrictWithinBounds(DragEffect == Effect.None, CanMoveHorizontally, CanMoveVertically);
         if (_started) DragFinished?.Invoke();
         _started = false;
         if (!_shouldMove) StoppedMoving?.Invoke();
@@ -168,7 +174,8 @@ public partial class ScrollView : Component
             _momentum /= 2;
         }
         MoveRelative(local);
-        if (RestrictWithinPanel && Panel.IsClipping && DragEffect != Effect.MomentumAndSpring) RestrictWithinBounds(true, CanMoveHorizontally, CanMoveVertically);
+        if (RestrictWithinPanel && Panel.IsClipping && DragEffect != Effect.MomentumAndSpring)
+            RestrictWithinBounds(true, CanMoveHorizontally, CanMoveVertically);
         Dragging?.Invoke();
     }
 
@@ -257,8 +264,10 @@ public partial class ScrollView : Component
             var turned = _wheel * Springs.Share(14, dt);
             _wheel -= turned;
             // Towards the player is onwards: down, or to the right where a list runs across.
-            MoveRelative(Movement == Ways.Horizontal ? new(turned, 0, 0) : Movement == Ways.Custom ? new(turned * CustomMovement.X, -turned * CustomMovement.Y, 0) : new(0, -turned, 0));
-            if (RestrictWithinPanel && Panel.IsClipping && Centering is not { Working: true }) RestrictWithinBounds(true, CanMoveHorizontally, CanMoveVertically);
+            MoveRelative(Movement == Ways.Horizontal ? new(turned, 0, 0)
+                : Movement == Ways.Custom ? new(turned * CustomMovement.X, -turned * CustomMovement.Y, 0) : new(0, -turned, 0));
+            if (RestrictWithinPanel && Panel.IsClipping && Centering is not { Working: true })
+                RestrictWithinBounds(true, CanMoveHorizontally, CanMoveVertically);
         }
         MoveRelative(Springs.Glide(ref _momentum, DampenStrength, dt));
         if (RestrictWithinPanel && Panel.IsClipping)
@@ -268,7 +277,8 @@ public partial class ScrollView : Component
                 if (center.NextPageThreshold != 0) (_momentum, _wheel) = (default, 0);
                 else center.Recenter();
             }
-            else if (RestrictWithinBounds(false, CanMoveHorizontally, CanMoveVertically)) _momentum *= 1 - Springs.Share(15, dt);   // soon gives way to the spring
+            // Soon gives way to the spring
+            else if (RestrictWithinBounds(false, CanMoveHorizontally, CanMoveVertically)) _momentum *= 1 - Springs.Share(15, dt);
         }
         MomentumMoved?.Invoke();
     }

@@ -6,7 +6,8 @@ public static class Springs
     /// <summary>The share of the remaining way that a spring goes in some seconds.</summary>
     public static float Share(float strength, float seconds) => 1 - MathF.Exp(-strength * seconds);
 
-    public static Vector3 Towards(Vector3 from, Vector3 to, float strength, float seconds) => Vector3.Lerp(from, to, Share(strength, seconds));
+    public static Vector3 Towards(Vector3 from, Vector3 to, float strength, float seconds) =>
+        Vector3.Lerp(from, to, Share(strength, seconds));
 
     /// <summary>
     /// One step of a soft spring that never swings over: it follows a moving goal by the smooth time, and no faster than the top speed.

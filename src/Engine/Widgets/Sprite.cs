@@ -53,9 +53,11 @@ public class Sprite : Widget
         if (Image is not { } image) return;
         if (_fillAmount <= 0) return;
         var sliced = _kind == SpriteKind.Sliced && image.Border != default;
-        var shown = _kind == SpriteKind.Tiled ? 1 : sliced ? Patchwork.Fit(image.Border, Rect) : MathF.Max(Rect.Width / image.Width, Rect.Height / image.Height);
+        var shown = _kind == SpriteKind.Tiled ? 1 : sliced ? Patchwork.Fit(image.Border, Rect)
+            : MathF.Max(Rect.Width / image.Width, Rect.Height / image.Height);
         var patch = AtlasPages.Now.Sprite(image, shown * canvas.Sharpness);
-        var painted = new Patchwork(canvas, patch.Material, _kind == SpriteKind.Sliced && _fillAmount < 1 ? Shortened(image.Border) : Rect, patch.Uv, Color, _isGrey ? 1 : 0, _mirroredX, _mirroredY);
+        var painted = new Patchwork(canvas, patch.Material, _kind == SpriteKind.Sliced && _fillAmount < 1 ? Shortened(image.Border) : Rect,
+            patch.Uv, Color, _isGrey ? 1 : 0, _mirroredX, _mirroredY);
         switch (_kind)
         {
             case SpriteKind.Filled: painted.Fill(_fillDirection, _fillAmount, _fillInverted); break;

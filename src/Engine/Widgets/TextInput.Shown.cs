@@ -43,7 +43,8 @@ public partial class TextInput
             return Math.Clamp(_first, Math.Min(least, most), Math.Min(most, caret));
         }
         var lines = Math.Max(1, (int)((label.Height + label.LineSpacing) / label.Block.Step));
-        if (caret >= _first && LineOf(label, text, _first, caret) < lines) return LineOf(label, text, 0, Math.Min(text.Length, 2000)) < lines ? 0 : _first;
+        if (caret >= _first && LineOf(label, text, _first, caret) < lines)
+            return LineOf(label, text, 0, Math.Min(text.Length, 2000)) < lines ? 0 : _first;
         // The lines are counted from a paragraph's start some way before the caret.
         var from = caret < 2000 ? 0 : text.IndexOf('\n', caret - 2000, 1000) is >= 0 and var feed ? feed + 1 : caret - 2000;
         var block = Probe(label, text, from, caret);
@@ -51,11 +52,13 @@ public partial class TextInput
         return from + block.Lines[Math.Max(0, caret < _first ? line : line - lines + 1)].Start;
     }
 
-    static int LineOf(Label label, string text, int from, int to) => to - from > 4000 ? int.MaxValue : Probe(label, text, from, to).LineOf(to - from);
+    static int LineOf(Label label, string text, int from, int to) =>
+        to - from > 4000 ? int.MaxValue : Probe(label, text, from, to).LineOf(to - from);
 
     static TextBlock Probe(Label label, string text, int from, int to)
     {
-        var block = new TextBlock { Text = text[from..to], Font = label.Font, FontSize = label.FontSize, Bold = label.Bold, Markup = false, Width = label.Width };
+        var block = new TextBlock { Text = text[from..to], Font = label.Font, FontSize = label.FontSize, Bold = label.Bold, Markup = false,
+            Width = label.Width };
         block.Lay();
         return block;
     }
@@ -95,7 +98,8 @@ public partial class TextInput
     {
         if (UiCamera.Main?.Camera is not { } camera) return null;
         var topLeft = label.TopLeft;
-        Vector3 a = camera.WorldToScreen(label.Node.ToWorld(new(topLeft.X + caret.X, topLeft.Y + caret.Y, 0))), b = camera.WorldToScreen(label.Node.ToWorld(new(topLeft.X + caret.Right, topLeft.Y + caret.Top, 0)));
+        Vector3 a = camera.WorldToScreen(label.Node.ToWorld(new(topLeft.X + caret.X, topLeft.Y + caret.Y, 0))),
+            b = camera.WorldToScreen(label.Node.ToWorld(new(topLeft.X + caret.Right, topLeft.Y + caret.Top, 0)));
         return Rect.Between(new(a.X, a.Y), new(b.X, b.Y));
     }
 

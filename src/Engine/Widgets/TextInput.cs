@@ -7,7 +7,8 @@ public partial class TextInput : Component, IPressed, IDragged, ISelected
 {
     public enum InputType { Standard = 0, AutoCorrect = 1, Password = 2 }
     public enum Validation { None = 0, Integer = 1, Float = 2, Alphanumeric = 3, Username = 4, Name = 5, Filename = 6 }
-    public enum KeyboardType { Default = 0, ASCIICapable = 1, NumbersAndPunctuation = 2, URL = 3, NumberPad = 4, PhonePad = 5, NamePhonePad = 6, EmailAddress = 7 }
+    public enum KeyboardType { Default = 0, ASCIICapable = 1, NumbersAndPunctuation = 2, URL = 3, NumberPad = 4, PhonePad = 5,
+        NamePhonePad = 6, EmailAddress = 7 }
     public enum OnReturnKey { Default = 0, Submit = 1, NewLine = 2 }
 
     /// <summary>Gives the character to append at the end of the text accepted so far, or '\0' to drop it.</summary>
@@ -31,7 +32,8 @@ public partial class TextInput : Component, IPressed, IDragged, ISelected
     /// <summary>What Tab leads to.</summary>
     [Template] public Node? SelectOnTab;
     [Template] public bool SelectAllTextOnFocus = true;
-    [Template] public Color ActiveTextColor = Color.White, CaretColor = new(1, 1, 1, 0.8f), SelectionColor = Color.Bytes(255, 223, 141, 128);
+    [Template] public Color ActiveTextColor = Color.White, CaretColor = new(1, 1, 1, 0.8f),
+        SelectionColor = Color.Bytes(255, 223, 141, 128);
     [Template] string _value = "";
     public OnValidate? Validator;
 
@@ -133,7 +135,8 @@ public partial class TextInput : Component, IPressed, IDragged, ISelected
             {
                 if (!char.IsHighSurrogate(c) || i + 1 == text.Length || !char.IsLowSurrogate(text[i + 1])) continue;
                 if (to.Count + 2 > limit) break;
-                if (Validator != null ? Validator(CollectionsMarshal.AsSpan(to), to.Count, c) == 0 : Validates is not (Validation.None or Validation.Filename)) { i++; continue; }
+                if (Validator != null ? Validator(CollectionsMarshal.AsSpan(to), to.Count, c) == 0
+                    : Validates is not (Validation.None or Validation.Filename)) { i++; continue; }
                 to.AddRange([c, text[++i]]);
                 continue;
             }

@@ -1,6 +1,8 @@
 namespace GaleHarbour.Engine;
 
-/// <summary>Keeps a row or column of small elements closed up when some are hidden; of a group, the visible one of the lowest priority number shows.</summary>
+/// <summary>
+/// Keeps a row or column of small elements closed up when some are hidden; of a group, the visible one of the lowest priority number shows.
+/// </summary>
 public sealed class UIFlowLayout : Component
 {
     public enum Direction { Up, Down, Left, Right }

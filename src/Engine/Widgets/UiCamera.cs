@@ -10,10 +10,12 @@ public sealed class UiCamera : Component
     internal int Touches => EventMask ?? Camera.Mask;
 
     /// <summary>The first one that is on: the camera of the forms.</summary>
-    public static UiCamera? Main => UiEvents.Now.Cameras.Find(c => c.Node.GetAbove<UiRoot>() != null) ?? UiEvents.Now.Cameras.FirstOrDefault();
+    public static UiCamera? Main =>
+        UiEvents.Now.Cameras.Find(c => c.Node.GetAbove<UiRoot>() != null) ?? UiEvents.Now.Cameras.FirstOrDefault();
 
     /// <summary>The foremost one that sees the layer.</summary>
-    public static UiCamera? Of(int layer) => UiEvents.Now.Cameras.FindAll(c => (c.Camera.Mask & 1 << layer) != 0).MaxBy(c => c.Camera.Depth);
+    public static UiCamera? Of(int layer) =>
+        UiEvents.Now.Cameras.FindAll(c => (c.Camera.Mask & 1 << layer) != 0).MaxBy(c => c.Camera.Depth);
 
     /// <summary>The touch whose press, drag, click or wheel is being told, or was told last.</summary>
     public static UiTouch Touch => UiEvents.Now.Touch;

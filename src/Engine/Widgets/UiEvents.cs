@@ -87,7 +87,8 @@ sealed class UiEvents
             touch.IsDragging = true;
             touch.Delta = touch.TotalDrag;
             if (Ok(touch.Pressed)) touch.Pressed.Get<Listener>()?.DragStart?.Invoke(touch.Pressed);
-            if (Ok(touch.Scrolls) && Ok(touch.Pressed) && ScrollView.Above(touch.Pressed, touch.TotalDrag) is { } other && other != touch.Scrolls)
+            if (Ok(touch.Scrolls) && Ok(touch.Pressed) && ScrollView.Above(touch.Pressed, touch.TotalDrag) is { } other
+                && other != touch.Scrolls)
             {
                 touch.Scrolls.Press(false);
                 touch.Scrolls = other;
@@ -110,7 +111,8 @@ sealed class UiEvents
         if (touch.IsDragging && Ok(touch.Pressed)) touch.Pressed.Tell<IDragEnded>(static c => c.OnDragEnd());
         if (Ok(touch.Pressed)) touch.Pressed.Tell<IPressed>(static c => c.OnPress(false));
         if (Ok(touch.Scrolls)) touch.Scrolls.Press(false);
-        if (!touch.IsDragging && !touch.NoTap && Ok(touch.Pressed) && touch.Over == touch.Pressed && touch.Pressed.Get<Button>() is not { Enabled: false }) touch.Pressed.Tell<IClicked>(static c => c.OnClick());
+        if (!touch.IsDragging && !touch.NoTap && Ok(touch.Pressed) && touch.Over == touch.Pressed
+            && touch.Pressed.Get<Button>() is not { Enabled: false }) touch.Pressed.Tell<IClicked>(static c => c.OnClick());
         (touch.Pressed, touch.Scrolls) = (null, null);
     }
 
@@ -119,7 +121,8 @@ sealed class UiEvents
         if (touch.NoTap || touch.IsDragging || Clock.RealNow - touch.PressTime < LongPress || !Ok(touch.Pressed)) return;
         Touch = touch;
         var takes = false;
-        for (var i = 0; i < touch.Pressed.Parts.Count; i++) takes |= touch.Pressed.Parts[i] is ILongPressed and not Listener { LongPress: null };
+        for (var i = 0; i < touch.Pressed.Parts.Count; i++)
+            takes |= touch.Pressed.Parts[i] is ILongPressed and not Listener { LongPress: null };
         if (!takes) return;
         touch.NoTap = true;
         touch.Pressed.Tell<ILongPressed>(static c => c.OnLongPress());
@@ -202,7 +205,8 @@ sealed class UiEvents
     {
         (camera, point) = (null, default);
         for (var i = 1; i < Cameras.Count; i++)
-            for (var k = i; k > 0 && Cameras[k - 1].Camera.Depth < Cameras[k].Camera.Depth; k--) (Cameras[k - 1], Cameras[k]) = (Cameras[k], Cameras[k - 1]);
+            for (var k = i; k > 0 && Cameras[k - 1].Camera.Depth < Cameras[k].Camera.Depth; k--)
+                (Cameras[k - 1], Cameras[k]) = (Cameras[k], Cameras[k - 1]);
         foreach (var ui in Cameras)
         {
             if (!ui.Camera.Working || !ui.Camera.Area.Contains(pixel)) continue;

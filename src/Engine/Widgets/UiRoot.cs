@@ -1,6 +1,8 @@
 namespace GaleHarbour.Engine;
 
-/// <summary>The root of the forms: 1280 units high whatever the window, and scaled so that its camera, and the scene, see it 2 units high.</summary>
+/// <summary>
+/// The root of the forms: 1280 units high whatever the window, and scaled so that its camera, and the scene, see it 2 units high.
+/// </summary>
 public sealed class UiRoot : Component
 {
     public const float UnitsHigh = 1280;

@@ -51,7 +51,8 @@ public partial class Widget
 
     /// <summary>A panel that moves carries its widgets along; rounding must not count as a change.</summary>
     static bool Same(in Matrix4x4 a, in Matrix4x4 b) =>
-        Near(a.M11, b.M11, 1e-5f) && Near(a.M12, b.M12, 1e-5f) && Near(a.M13, b.M13, 1e-5f) && Near(a.M21, b.M21, 1e-5f) && Near(a.M22, b.M22, 1e-5f) &&
+        Near(a.M11, b.M11, 1e-5f) && Near(a.M12, b.M12, 1e-5f) && Near(a.M13, b.M13, 1e-5f) && Near(a.M21, b.M21, 1e-5f)
+            && Near(a.M22, b.M22, 1e-5f) &&
         Near(a.M23, b.M23, 1e-5f) && Near(a.M41, b.M41, 2e-3f) && Near(a.M42, b.M42, 2e-3f) && Near(a.M43, b.M43, 2e-3f);
 
     static bool Near(float a, float b, float within) => MathF.Abs(a - b) <= within;

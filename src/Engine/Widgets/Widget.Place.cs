@@ -15,7 +15,8 @@ public partial class Widget
     /// <summary>Holds all four sides to a node, each at a distance inwards from the same side of it.</summary>
     public void AnchorTo(Node node, float left = 0, float bottom = 0, float right = 0, float top = 0)
     {
-        (LeftAnchor, RightAnchor, BottomAnchor, TopAnchor) = (new(node, 0, left), new(node, 1, -right), new(node, 0, bottom), new(node, 1, -top));
+        (LeftAnchor, RightAnchor, BottomAnchor, TopAnchor) =
+            (new(node, 0, left), new(node, 1, -right), new(node, 0, bottom), new(node, 1, -top));
         UpdateAnchors();
     }
 
@@ -50,14 +51,16 @@ public partial class Widget
     {
         if (anchor == null || !Ok(anchor.To)) return free;
         var to = RectOf(anchor.To);
-        var at = upward ? new Vector3(to.Center.X, to.Y + to.Height * anchor.At + anchor.Distance, 0) : new(to.X + to.Width * anchor.At + anchor.Distance, to.Center.Y, 0);
+        var at = upward ? new Vector3(to.Center.X, to.Y + to.Height * anchor.At + anchor.Distance, 0)
+            : new(to.X + to.Width * anchor.At + anchor.Distance, to.Center.Y, 0);
         var here = Node.ToLocal(anchor.To.ToWorld(at));
         return upward ? here.Y : here.X;
     }
 
     /// <summary>What a node offers to hold on to; one without a size is a point.</summary>
     static Rect RectOf(Node node) =>
-        node.Get<Widget>() is { } widget ? widget.Rect : node.Get<UiRoot>() is { } root ? root.Band : node.Get<Panel>() is { IsClipping: true } panel ? panel.FinalRect : default;
+        node.Get<Widget>() is { } widget ? widget.Rect : node.Get<UiRoot>() is { } root ? root.Band
+            : node.Get<Panel>() is { IsClipping: true } panel ? panel.FinalRect : default;
 
     int AnchorState()
     {
@@ -77,7 +80,9 @@ public partial class Widget
         }
     }
 
-    /// <summary>A part of it, in its own coordinates, that shows and is touched through to what lies behind; it may follow something.</summary>
+    /// <summary>
+    /// A part of it, in its own coordinates, that shows and is touched through to what lies behind; it may follow something.
+    /// </summary>
     public Rect? Hole
     {
         get => _hole;

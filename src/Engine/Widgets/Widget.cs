@@ -1,6 +1,8 @@
 namespace GaleHarbour.Engine;
 
-/// <summary>A rectangle of a form with a size, colour and depth. The plain one shows nothing: it gives others their place or catches touches.</summary>
+/// <summary>
+/// A rectangle of a form with a size, colour and depth. The plain one shows nothing: it gives others their place or catches touches.
+/// </summary>
 public partial class Widget : Component, IFades
 {
     [Template] float _width = 100, _height = 100;
@@ -78,7 +80,8 @@ public partial class Widget : Component, IFades
     public void Corners(Span<Vector3> corners, bool world = true)
     {
         var r = Rect;
-        (corners[0], corners[1], corners[2], corners[3]) = (new(r.X, r.Y, 0), new(r.X, r.Top, 0), new(r.Right, r.Top, 0), new(r.Right, r.Y, 0));
+        (corners[0], corners[1], corners[2], corners[3]) =
+            (new(r.X, r.Y, 0), new(r.X, r.Top, 0), new(r.Right, r.Top, 0), new(r.Right, r.Y, 0));
         if (!world) return;
         for (var i = 0; i < 4; i++) corners[i] = Node.ToWorld(corners[i]);
     }

@@ -50,7 +50,8 @@ public static class RawSerializer
             var element = type.GetElementType()!;
             var array = value as Array ?? Array.CreateInstance(element, 0);
             var count = Count(array.Length, length, ref target);
-            for (var i = 0; i < count; i++) Write(element, i < array.Length ? array.GetValue(i) : Activator.CreateInstance(element), null, ref target);
+            for (var i = 0; i < count; i++)
+                Write(element, i < array.Length ? array.GetValue(i) : Activator.CreateInstance(element), null, ref target);
         }
         else if (Width(type) is > 0 and var width)
         {

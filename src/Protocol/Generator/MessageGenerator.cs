@@ -27,7 +27,8 @@ public sealed class MessageGenerator : IIncrementalGenerator
     };
 
     static readonly DiagnosticDescriptor _badLine = new(
-        "GH0001", "Schema line not understood", "This is neither a table, a field nor a packet id", "Protocol", DiagnosticSeverity.Error, true);
+        "GH0001", "Schema line not understood", "This is neither a table, a field nor a packet id", "Protocol",
+        DiagnosticSeverity.Error, true);
 
     /// <summary>The one record that lies inside its table.</summary>
     const string Inline = "SITEM";
@@ -44,7 +45,8 @@ public sealed class MessageGenerator : IIncrementalGenerator
             if (schema.BadLine >= 0)
             {
                 var line = text.Lines[schema.BadLine];
-                output.ReportDiagnostic(Diagnostic.Create(_badLine, Location.Create(file.Path, line.Span, text.Lines.GetLinePositionSpan(line.Span))));
+                output.ReportDiagnostic(Diagnostic.Create(_badLine,
+                    Location.Create(file.Path, line.Span, text.Lines.GetLinePositionSpan(line.Span))));
             }
             if (schema.Tables.Count == 0) return;
 
@@ -59,7 +61,8 @@ public sealed class MessageGenerator : IIncrementalGenerator
         context.RegisterSourceOutput(files.Collect(), (output, all) =>
         {
             var ids = all.SelectMany(f => new SchemaFile(f.GetText(output.CancellationToken)!.ToString()).Ids).OrderBy(id => id.Key);
-            var code = new StringBuilder("namespace PROTOCOL.GAME.ID;\n/// <summary>What a packet of the game server carries.</summary>\npublic enum ePACKET_ID\n{\n");
+            var code =
+                new StringBuilder("namespace PROTOCOL.GAME.ID;\n/// <summary>What a packet of the game server carries.</summary>\npublic enum ePACKET_ID\n{\n");
             foreach (var id in ids) code.Append(id.Value).Append(" = ").Append(id.Key).Append(",\n");
             output.AddSource("ePACKET_ID.g.cs", SourceText.From(code.Append('}').ToString(), Encoding.UTF8));
         });
@@ -91,7 +94,8 @@ public sealed class MessageGenerator : IIncrementalGenerator
         if (field.IsText) return $"public string {f} => __text({at});";
         if (type == Inline) return $"public {type}? {f} => __at({at}) is var p && p > 0 ? {type}.Read(bb, p) : null;";
         if (!_scalars.TryGetValue(type, out var kind))
-            return field.IsVector ? $"public Records<{type}> {f} => __records<{type}>({at});" : $"public {type}? {f} => __record<{type}>({at});";
+            return field.IsVector ? $"public Records<{type}> {f} => __records<{type}>({at});"
+                : $"public {type}? {f} => __record<{type}>({at});";
         return field.IsVector ? $"public Numbers<{kind.Code}> {f} => __numbers<{kind.Code}>({at}, {kind.Size});"
             : $"public {kind.Code} {f} => __{kind.Code}({at});";
     }
@@ -105,7 +109,8 @@ public sealed class MessageGenerator : IIncrementalGenerator
         code.Append($"public static {made} {table.Name}(this FlatBufferBuilder builder");
         foreach (var f in table.Fields) code.Append($", {Parameter(f)} {f.Name} = default");
         code.Append(")\n{\n");
-        foreach (var f in table.Fields.Where(f => f.IsVector)) code.Append($"var __{f.Name} = builder.{(f.IsText ? "__text" : "__list")}({f.Name});\n");
+        foreach (var f in table.Fields.Where(f => f.IsVector))
+            code.Append($"var __{f.Name} = builder.{(f.IsText ? "__text" : "__list")}({f.Name});\n");
         code.Append($"builder.StartTable({table.Fields.Count});\n");
         var slots = table.Fields.Select((field, slot) => (Field: field, Slot: slot));
         foreach (var (f, slot) in slots.Reverse().OrderByDescending(each => Size(each.Field)))

@@ -39,7 +39,8 @@ sealed class SchemaFile
         for (var i = 0; i < lines.Length; i++)
         {
             var line = lines[i].TrimEnd('\r');
-            if (line.Length == 0 || line == "}" || line.StartsWith("//", StringComparison.Ordinal) || line == "enum ePACKET_ID:int {") continue;
+            if (line.Length == 0 || line == "}" || line.StartsWith("//", StringComparison.Ordinal)
+                || line == "enum ePACKET_ID:int {") continue;
 
             if (_field.Match(line) is { Success: true } field && Tables.Count > 0)
             {

@@ -34,7 +34,8 @@ public sealed class SocketLine : ILine
     {
         if (_unsentCount + bytes.Length > MostUnsent) IsOpen = false;
         if (!IsOpen) return;
-        if (_unsentCount + bytes.Length > _unsent.Length) Array.Resize(ref _unsent, Math.Max(_unsentCount + bytes.Length, 2 * _unsent.Length));
+        if (_unsentCount + bytes.Length > _unsent.Length)
+            Array.Resize(ref _unsent, Math.Max(_unsentCount + bytes.Length, 2 * _unsent.Length));
         bytes.CopyTo(_unsent.AsSpan(_unsentCount));
         _unsentCount += bytes.Length;
         Flush();

@@ -3,7 +3,9 @@ using GaleHarbour.Engine;
 
 namespace GaleHarbour.Art;
 
-/// <summary>Templates of what stands in the sea. A unit is a cell and the node its lower left corner; "Center" is the middle of what it covers.</summary>
+/// <summary>
+/// Templates of what stands in the sea. A unit is a cell and the node its lower left corner; "Center" is the middle of what it covers.
+/// </summary>
 static class SeaModels
 {
     /// <summary>Models are made five times as large, with the parts of the port's houses.</summary>
@@ -22,7 +24,9 @@ static class SeaModels
     static Node Template(string name, float cells, float height)
     {
         float half = cells / 2;
-        var root = new Node(name).Anchors(("DM_FX", half, height * 0.5f, half), ("DM_FX_Bottom", half, 0.04f, half), ("DM_FX_Buff", half, height * 0.4f, half), ("DM_Headup", half, height, half), ("DM_CastleInfo", half, height, half), ("DM_IsleNamePlate", 0.05f, 0, 0.05f));
+        var root = new Node(name).Anchors(("DM_FX", half, height * 0.5f, half), ("DM_FX_Bottom", half, 0.04f, half),
+            ("DM_FX_Buff", half, height * 0.4f, half), ("DM_Headup", half, height, half), ("DM_CastleInfo", half, height, half),
+            ("DM_IsleNamePlate", 0.05f, 0, 0.05f));
         root.Child("Center", half, 0, half).LocalScale = new(Size);
         return root;
     }
@@ -42,7 +46,8 @@ static class SeaModels
         for (int i = 0, next = 1; i < 4; i++, next = (i + 1) % 4) tris.AddRange([i, next, next + 4, i, next + 4, i + 4]);
         var root = new Node(name);
         var show = root.Add<MeshShow>();
-        (show.Mesh, show.Shared) = (new() { Points = [.. points], Colors = [.. colors], Tris = [.. tris] }, new Material(Shader.Alpha) { TwoSided = true });
+        (show.Mesh, show.Shared) = (new() { Points = [.. points], Colors = [.. colors],
+            Tris = [.. tris] }, new Material(Shader.Alpha) { TwoSided = true });
         return root;
     }
 
@@ -54,7 +59,9 @@ static class SeaModels
         Isles.Shore.Surf(center);
         var ship = center.Child("Ship", -4.3f, 0.05f, -3.1f).Shows(new(3, 5, 5), 1, c => Isles.Ship(c, level));
         ship.LocalAngles = new(0, 45, 0);
-        center.Add<StateAnim>().Graph = new StateGraph().Add("Idle", 4, true, new KeyClip("Idle", 4, true).Keys("Ship", KeyClip.Channel.Angles, Ease.InOutSine, (0, new(0, 45, -3)), (2, new(0, 45, 3)), (4, new(0, 45, -3))));
+        center.Add<StateAnim>().Graph = new StateGraph().Add("Idle", 4, true,
+            new KeyClip("Idle", 4, true).Keys("Ship", KeyClip.Channel.Angles, Ease.InOutSine, (0, new(0, 45, -3)), (2, new(0, 45, 3)),
+                (4, new(0, 45, -3))));
         return root;
     }
 
@@ -79,11 +86,13 @@ static class SeaModels
     {
         var flag = root.Child("StatusFlag", 0.85f, 0, 0.2f);
         flag.LocalScale = new(Size);
-        flag.Shows(new(1, 5, 1), 2, c => c.Tube(0, -0.3f, 0, 0.08f, 0.06f, 3.9f, Palette.Bark, 6).Ball(0, 3.5f, 0, 0.13f, Palette.Gold, 1, 0, 6));
+        flag.Shows(new(1, 5, 1), 2,
+            c => c.Tube(0, -0.3f, 0, 0.08f, 0.06f, 3.9f, Palette.Bark, 6).Ball(0, 3.5f, 0, 0.13f, Palette.Gold, 1, 0, 6));
         flag.Child("Cloth").Shows(new(2, 5, 2), 2, c =>
         {
             c.Gust = Size;
-            for (int i = 0; i < 5; i++) c.Windy(0, 3.3f, 0, 0.2f, t => t.Box(-0.2f - i * 0.28f, 2.35f, 0, 0.28f, 1.05f, 0.06f, Color.White));
+            for (int i = 0; i < 5; i++)
+                c.Windy(0, 3.3f, 0, 0.2f, t => t.Box(-0.2f - i * 0.28f, 2.35f, 0, 0.28f, 1.05f, 0.06f, Color.White));
         });
         flag.On = false;
     }

@@ -13,7 +13,8 @@ static class SeaShips
 
     public static Node? Make(string name)
     {
-        if (!name.StartsWith("F_Ship") && !name.StartsWith("U_F_Ship") && name != "F_SecretShip_00" && !name.StartsWith("F_TORPEDO")) return null;
+        if (!name.StartsWith("F_Ship") && !name.StartsWith("U_F_Ship") && name != "F_SecretShip_00"
+            && !name.StartsWith("F_TORPEDO")) return null;
         var kind = Names.Number(name);
         var hull = name[0] == 'U' ? Ships.Of(kind + 10) with { Paint = Color.Hex("6B3FA0"), Stripe = Gold, Band = Gold }
             : name.StartsWith("F_TORPEDO") ? Ships.Of(1) with { Paint = Red, Stripe = Night, Band = Red, Lateen = false }
@@ -35,15 +36,18 @@ static class SeaShips
         shade.Shaded(hull.Length * 0.5f + tall * 0.6f, c => c.Body(hull).Cloth(hull), 0.3f);
 
         var wave = root.Child("BowWave", 0, 0.03f, 0).Add<MeshShow>();
-        (wave.Mesh, wave.Shared) = (new MeshData(Box.Around(new(0, 0, -length * 0.4f), new(length * 1.4f, 0.1f, length * 2.4f)), () => BowWave(length, hull.Beam * size)) { Name = name + " wave" }, White);
+        (wave.Mesh, wave.Shared) = (new MeshData(Box.Around(new(0, 0, -length * 0.4f), new(length * 1.4f, 0.1f, length * 2.4f)),
+            () => BowWave(length, hull.Beam * size)) { Name = name + " wave" }, White);
         var wake = root.Child("Wake", 0, 0.025f, -length * 0.42f).Add<Trail>();
         (wake.Life, wake.Width, wake.Tint) = (1.5f, hull.Beam * size * 0.8f, Color.Hex("E9FFFF70"));
 
         // Ships beside each other do not nod in step.
         float beat = 2.2f + kind % 5 * 0.23f;
         root.Add<StateAnim>().Graph = new StateGraph().Add("Run", beat, true, new KeyClip("Run", beat, true)
-            .Keys("Rocks", KeyClip.Channel.Angles, Ease.InOutSine, (0, new(-2.5f, 0, -2)), (beat / 2, new(2.5f, 0, 2)), (beat, new(-2.5f, 0, -2)))
-            .Keys("BowWave", KeyClip.Channel.Scale, Ease.InOutSine, (0, Vector3.One), (beat / 2, new(1.14f, 1, 1.06f)), (beat, Vector3.One)));
+            .Keys("Rocks", KeyClip.Channel.Angles, Ease.InOutSine, (0, new(-2.5f, 0, -2)), (beat / 2, new(2.5f, 0, 2)),
+                (beat, new(-2.5f, 0, -2)))
+            .Keys("BowWave", KeyClip.Channel.Scale, Ease.InOutSine, (0, Vector3.One), (beat / 2, new(1.14f, 1, 1.06f)),
+                (beat, Vector3.One)));
         return root;
     }
 
@@ -57,15 +61,18 @@ static class SeaShips
         foreach (var side in (float[])[-1, 1])
             for (var i = 0; i <= Steps; i++)
             {
-                float t = (float)i / Steps, out0 = beam * 0.12f + t * (beam * 0.55f + length * 0.22f), z = length * (0.5f - t * 1.5f), thick = length * (0.05f + 0.05f * MathF.Sin(MathF.PI * MathF.Min(1, t * 1.6f)));
-                points.AddRange([new(side * (out0 - thick * 0.4f), 0, z), new(side * (out0 + thick * 0.3f), 0, z), new(side * (out0 + thick), 0, z)]);
+                float t = (float)i / Steps, out0 = beam * 0.12f + t * (beam * 0.55f + length * 0.22f), z = length * (0.5f - t * 1.5f),
+                    thick = length * (0.05f + 0.05f * MathF.Sin(MathF.PI * MathF.Min(1, t * 1.6f)));
+                points.AddRange([new(side * (out0 - thick * 0.4f), 0, z), new(side * (out0 + thick * 0.3f), 0, z),
+                    new(side * (out0 + thick), 0, z)]);
                 var alpha = MathF.Pow(1 - t, 1.3f);
                 colors.AddRange([new(1, 1, 1, 0), new(1, 1, 1, 0.95f * alpha), new(1, 1, 1, 0)]);
                 if (i == 0) continue;
                 var n = points.Count - 3;
                 tris.AddRange([n - 3, n - 2, n + 1, n - 3, n + 1, n, n - 2, n - 1, n + 2, n - 2, n + 2, n + 1]);
             }
-        var mesh = new MeshData { Points = [.. points], Normals = [.. points.Select(_ => Vector3.UnitY)], Uv = [.. points.Select(_ => Vector2.Zero)], Colors = [.. colors], Tris = [.. tris] };
+        var mesh = new MeshData { Points = [.. points], Normals = [.. points.Select(_ => Vector3.UnitY)],
+            Uv = [.. points.Select(_ => Vector2.Zero)], Colors = [.. colors], Tris = [.. tris] };
         mesh.Changed();
         return mesh;
     }
@@ -85,7 +92,8 @@ static class SeaShips
                     float u = (x + 0.5f) / Wide, across = MathF.Abs((y + 0.5f) / High * 2 - 1);
                     // The picture is twice as long as high.
                     var arrow = (u * 2 + across * 0.62f) % 2;
-                    float tip = Soft(arrow - 0.5f) * Soft(1.14f - arrow) * Soft(0.9f - across), band = Soft((broad ? 0.94f : 0.72f) - across), rim = band * Soft(across - (broad ? 0.8f : 0.5f));
+                    float tip = Soft(arrow - 0.5f) * Soft(1.14f - arrow) * Soft(0.9f - across),
+                        band = Soft((broad ? 0.94f : 0.72f) - across), rim = band * Soft(across - (broad ? 0.8f : 0.5f));
                     var bright = MathF.Max(tip, 0.8f - 0.5f * rim);
                     pixels[y * Wide + x] = new Color(bright, bright, bright, MathF.Max(tip, band * (0.34f + 0.1f * rim)));
                 }
@@ -108,7 +116,8 @@ static class SeaShips
                 {
                     float u = (x + 0.5f) / Wide * 4 % 1, out0 = 1 - (y + 0.5f) / High, band = Soft(0.09f - MathF.Abs(out0 - 0.7f));
                     var dash = name == "Line_Region" ? 1 : Soft(0.28f - MathF.Abs(u - 0.5f));
-                    float rim = 0.45f * Soft(0.13f - MathF.Abs(out0 - 0.7f)) * dash, glow = out0 < 0.7f ? 0.32f * MathF.Pow(out0 / 0.7f, 1.8f) : 0;
+                    float rim = 0.45f * Soft(0.13f - MathF.Abs(out0 - 0.7f)) * dash,
+                        glow = out0 < 0.7f ? 0.32f * MathF.Pow(out0 / 0.7f, 1.8f) : 0;
                     var (line, soft) = (band * dash, MathF.Max(rim, glow));
                     var bright = MathF.Max(line, rim > glow ? 0.25f : 1);
                     pixels[y * Wide + x] = new Color(bright, bright, bright, MathF.Max(line, soft));

@@ -11,7 +11,9 @@ public sealed class TableBarrackInfo : KeyTable<TableBarrackInfo, int, NrBarrack
 
     /// <summary>The immortal troops that a barracks of a level opens.</summary>
     public NrBarrackDataInfo? GetNewImmortalArmy(int level) => Rows.Values.FirstOrDefault(row => row.HireBarrackLevel == level
-        && row.Kind >= TableConstData.Instance.CONST_MINIMUM_IMMORTAL_KIND && row.Kind <= TableConstData.Instance.CONST_MAXIMUM_IMMORTAL_KIND);
+        && row.Kind >= TableConstData.Instance.CONST_MINIMUM_IMMORTAL_KIND
+        && row.Kind <= TableConstData.Instance.CONST_MAXIMUM_IMMORTAL_KIND);
 
-    public int GetMaxTierNormalArmy() => Rows.Values.Where(row => row.Army_Type == NormalArmy).Select(row => row.Tier).DefaultIfEmpty().Max();
+    public int GetMaxTierNormalArmy() =>
+        Rows.Values.Where(row => row.Army_Type == NormalArmy).Select(row => row.Tier).DefaultIfEmpty().Max();
 }

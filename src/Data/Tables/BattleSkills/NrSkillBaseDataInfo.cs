@@ -15,7 +15,8 @@ public sealed class NrSkillBaseDataInfo : ISetRow
 
     public void SetData(Row row)
     {
-        var cells = row.Cells().To(ref battle_skill_kind).To(ref SkillName).To(ref SkillTextKey).To(ref IconName).To(ref AtlasName).To(ref max_level)
+        var cells = row.Cells().To(ref battle_skill_kind).To(ref SkillName).To(ref SkillTextKey).To(ref IconName).To(ref AtlasName)
+            .To(ref max_level)
             .Name(ref skill_type).Name(ref situation);
         for (var i = 0; i < TargetCount; i++)
         {

@@ -15,7 +15,8 @@ public sealed class NrSkillDetailInfo : ISetRow
         for (var i = 0; i < EffectCount; i++)
         {
             var effect = new SkillEffect(battle_skill_kind);
-            cells = cells.Text(out var condition).Text(out var value).Name(ref effect.effect).To(ref effect.effect_value).To(ref effect.duration);
+            cells = cells.Text(out var condition).Text(out var value).Name(ref effect.effect).To(ref effect.effect_value)
+                .To(ref effect.duration);
             // a place counts when both its condition and its effect have a name; NONE is one
             if (effect.effect == 0 || !Enum.TryParse(condition, out effect.skill_condition)) effect.clear();
             else (effect.condition_value, effect.condition_value2) = Condition(effect.skill_condition, value);
@@ -29,7 +30,8 @@ public sealed class NrSkillDetailInfo : ISetRow
         const int Always = 10000;
         var parts = value.Split(TableConst.COLON);
         var named = condition is >= eBATTLE_SKILL_CONDITION.HAVE_EFFECT and <= eBATTLE_SKILL_CONDITION.HAVE_EFFECT_APPLY_RATE;
-        return (value == "" ? 0 : named ? (int)Enum.Parse<eBATTLE_EFFECT>(parts[0]) : int.Parse(parts[0]), parts.Length > 1 ? int.Parse(parts[1]) : Always);
+        return (value == "" ? 0 : named ? (int)Enum.Parse<eBATTLE_EFFECT>(parts[0])
+            : int.Parse(parts[0]), parts.Length > 1 ? int.Parse(parts[1]) : Always);
     }
 
     public NrSkillDetailInfo Clone()

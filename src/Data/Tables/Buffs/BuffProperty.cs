@@ -1,6 +1,8 @@
 namespace GaleHarbour;
 
-/// <summary>What a buff is, whatever its strength: its target, its situation and the stats it touches. All units of a buff share one.</summary>
+/// <summary>
+/// What a buff is, whatever its strength: its target, its situation and the stats it touches. All units of a buff share one.
+/// </summary>
 public sealed class BuffProperty(uint buffUID = 0, int buffTarget = 0, int state = 0, IEnumerable<int>? kinds = null)
 {
     readonly List<int> _kinds = [.. kinds ?? []];

@@ -20,7 +20,8 @@ public sealed class BuffUnit
     /// <summary>A copy; the property stays shared.</summary>
     public BuffUnit(BuffUnit other)
     {
-        (ownerID, ownerType, isPropertyBased, _property, _buffUID, _kind) = (other.ownerID, other.ownerType, other.isPropertyBased, other._property, other._buffUID, other._kind);
+        (ownerID, ownerType, isPropertyBased, _property, _buffUID, _kind) =
+            (other.ownerID, other.ownerType, other.isPropertyBased, other._property, other._buffUID, other._kind);
         SetUnitValue(other.unitValue, other.calcType);
     }
 
@@ -52,7 +53,8 @@ public sealed class BuffUnit
 
     public void Clear() => SetUnitValue(0, 0);
 
-    public bool isSame(BuffUnit other) => unitValue == other.unitValue && calcType == other.calcType && ReferenceEquals(property, other.property);
+    public bool isSame(BuffUnit other) => unitValue == other.unitValue && calcType == other.calcType
+        && ReferenceEquals(property, other.property);
 
     public bool isSameOwner(long id, int type) => ownerID == id && ownerType == type;
 }

@@ -79,7 +79,9 @@ public sealed class NrBuffElemInfo : ISetRow
     public double MakeQuantity_Max(bool convertPctToRate) =>
         _levels.Count > 0 ? (_levels[^1].quantity + _levels[^1].range) * Factor(convertPctToRate) : 0;
 
-    /// <summary>The lowest and the highest tier that an option of a crafted equipment can have; better equipment starts ten levels further up.</summary>
+    /// <summary>
+    /// The lowest and the highest tier that an option of a crafted equipment can have; better equipment starts ten levels further up.
+    /// </summary>
     public void GetEquipLevelData(NrCraftEquipmentRecipeInfo rcpInfo, int equipLevel, int grade, out LVDATA lvdMin, out LVDATA lvdMax)
     {
         ReadOnlySpan<int> steps = [8, 16, 21, 24, 27, 29];
@@ -89,7 +91,8 @@ public sealed class NrBuffElemInfo : ISetRow
         GetEquipLevelData_LegendEquip(rcpInfo, passed + 1, grade, out lvdMin, out lvdMax);
     }
 
-    public void GetEquipLevelData_LegendEquip(NrCraftEquipmentRecipeInfo rcpInfo, int buffLevel, int grade, out LVDATA lvdMin, out LVDATA lvdMax)
+    public void GetEquipLevelData_LegendEquip(NrCraftEquipmentRecipeInfo rcpInfo, int buffLevel, int grade, out LVDATA lvdMin,
+        out LVDATA lvdMax)
     {
         GetLevelData(rcpInfo.GetMinTier(grade) + 10 * (buffLevel - 1), out lvdMin);
         GetLevelData(rcpInfo.GetMaxTier(grade) + 10 * (buffLevel - 1), out lvdMax);

@@ -14,7 +14,8 @@ public readonly record struct STATKIND(int kindBase, int kindTier) : IComparable
     public bool isSameKindBase(STATKIND other) => kindBase == other.kindBase;
     public bool isSameKindBase(int statKind) => isSameKindBase(new STATKIND(statKind));
 
-    public bool isCompatible(STATKIND other) => isSameKindBase(other) && (kindTier == other.kindTier || kindTier == 0 || other.kindTier == 0);
+    public bool isCompatible(STATKIND other) =>
+        isSameKindBase(other) && (kindTier == other.kindTier || kindTier == 0 || other.kindTier == 0);
     public bool isCompatible(int statKind) => isCompatible(new STATKIND(statKind));
 
     public int CompareTo(STATKIND other) => (kindBase, kindTier).CompareTo((other.kindBase, other.kindTier));

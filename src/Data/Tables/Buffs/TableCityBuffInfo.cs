@@ -11,5 +11,6 @@ public sealed class TableCityBuffInfo : KeyTable<TableCityBuffInfo, int, NrCityB
 
     public bool GetHasCityBuffPosition(int kind, int ItemKind) => Get(kind)?.City_Buff_Position.Contains(ItemKind) ?? false;
 
-    public NrCityBuffInfo? GetCityBuffKindByItemKind(int ItemKind) => Rows.Values.FirstOrDefault(row => row.City_Buff_Position.Contains(ItemKind));
+    public NrCityBuffInfo? GetCityBuffKindByItemKind(int ItemKind) =>
+        Rows.Values.FirstOrDefault(row => row.City_Buff_Position.Contains(ItemKind));
 }

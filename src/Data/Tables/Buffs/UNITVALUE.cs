@@ -25,5 +25,6 @@ public record struct UNITVALUE(long mulValue, long addValue, long disValue)
         else if (calcType == (int)eBUFF_CALCTYPE.BUFF_CALCTYPE_DISCOUNT) disValue += unitValue;
     }
 
-    public static UNITVALUE operator +(UNITVALUE a, UNITVALUE b) => new(a.mulValue + b.mulValue, a.addValue + b.addValue, a.disValue + b.disValue);
+    public static UNITVALUE operator +(UNITVALUE a, UNITVALUE b) =>
+        new(a.mulValue + b.mulValue, a.addValue + b.addValue, a.disValue + b.disValue);
 }

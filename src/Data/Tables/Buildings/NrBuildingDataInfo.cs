@@ -40,5 +40,6 @@ public sealed class NrBuildingDataInfo : ISetRow, IBuffSource
     public NrBuildingDataInfo? Get(int level) => level == 1 ? this : listLevelData.Find(step => step.buildingLevel == level);
 
     public int GetPossessionLimitCount(NrBuildingDataInfo? castleData) =>
-        castleData != null && castleData.dicOtherPossessionLimit.TryGetValue(buildingKind, out var limit) ? Math.Min(limit, possessionLimitNum) : possessionLimitNum;
+        castleData != null && castleData.dicOtherPossessionLimit.TryGetValue(buildingKind, out var limit)
+            ? Math.Min(limit, possessionLimitNum) : possessionLimitNum;
 }

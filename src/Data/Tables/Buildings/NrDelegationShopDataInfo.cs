@@ -13,7 +13,8 @@ public sealed class NrDelegationShopDataInfo : ISetRow
 
     /// <summary>Stocks cost more in a larger market.</summary>
     public long PriceAt(int discount, int market) =>
-        (long)Math.Ceiling(tokenFluctuation[discount] * (itemKind is >= (int)eRESOURCE_TYPE.eBREAD and <= (int)eRESOURCE_TYPE.eGOLDMINE or 9 ? market * buildingRatio : 1));
+        (long)Math.Ceiling(tokenFluctuation[discount] * (itemKind is >= (int)eRESOURCE_TYPE.eBREAD and <= (int)eRESOURCE_TYPE.eGOLDMINE or 9
+            ? market * buildingRatio : 1));
 
     public void SetData(Row row) => row.Cells()
         .To(ref shopItemKind).To(ref castleLevel).To(ref itemKind).To(ref itemQuantity).To(ref tokenKind)

@@ -9,5 +9,6 @@ public sealed class TableBuildingDetailInfo : GroupTable<TableBuildingDetailInfo
 
     /// <summary>The place of a plain line among the plain lines of its building; -1 for a line that shows a value.</summary>
     public int GetExceptInfoIndex(NrBuildingDetailInfoData data) =>
-        data.RefValue != 0 ? -1 : Get(data.BuildingKind)?.FindAll(line => line.RefValue == 0).FindIndex(line => line.LineNumber == data.LineNumber) ?? -1;
+        data.RefValue != 0 ? -1
+            : Get(data.BuildingKind)?.FindAll(line => line.RefValue == 0).FindIndex(line => line.LineNumber == data.LineNumber) ?? -1;
 }

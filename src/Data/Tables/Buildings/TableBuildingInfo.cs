@@ -31,7 +31,8 @@ public sealed class TableBuildingInfo : Table<TableBuildingInfo, NrBuildingDataI
 
     /// <summary>The sub-level before, or else the level before.</summary>
     public NrBuildingDataInfo? GetPrev(int kind, int level, int sublevel) =>
-        Get(kind)?.listLevelData.FindLast(step => step.buildingLevel == level && step.buildingSubLevel < sublevel) ?? Get(kind, level - 1, 0);
+        Get(kind)?.listLevelData.FindLast(step => step.buildingLevel == level && step.buildingSubLevel < sublevel)
+            ?? Get(kind, level - 1, 0);
 
     public int GetSubLevelCount(int kind, int level) =>
         Get(kind)?.listLevelData.Count(step => step.buildingLevel == level && step.buildingSubLevel > 0) ?? 0;

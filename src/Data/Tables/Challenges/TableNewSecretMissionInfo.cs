@@ -8,10 +8,12 @@ public sealed class TableNewSecretMissionInfo : KeyTable<TableNewSecretMissionIn
     public NrNewSecretMissionInfo? Get(int kind, int minLevel, int maxLevel) => Get((kind, minLevel, maxLevel));
 
     /// <summary>The line and the icon of a stage; empty when there is none.</summary>
-    public void GetMissionUIInfo(int kind, int minLevel, int maxLevel, int index, out string content, out string atlasName, out string iconName)
+    public void GetMissionUIInfo(int kind, int minLevel, int maxLevel, int index, out string content, out string atlasName,
+        out string iconName)
     {
         (content, atlasName, iconName) = ("", "", "");
-        if (Get(kind, minLevel, maxLevel) is { } row && index is >= 0 and < 3 && TableEventConditionUIInfo.Instance.Get(row._imgIdx[index]) is { } icon)
+        if (Get(kind, minLevel, maxLevel) is { } row && index is >= 0 and < 3
+            && TableEventConditionUIInfo.Instance.Get(row._imgIdx[index]) is { } icon)
             (content, atlasName, iconName) = (row._contents[index], icon.AtlasName, icon.IconName);
     }
 

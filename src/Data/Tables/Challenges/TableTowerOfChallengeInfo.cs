@@ -16,7 +16,8 @@ public sealed class TableTowerOfChallengeInfo : GroupTable<TableTowerOfChallenge
 
     public NrTowerOfChallengeInfo? Get(int Season, int Kind) => GetListBySeason(Season)?.Find(stage => stage.Kind == Kind);
 
-    public List<NrTowerOfChallengeInfo>? GetByDiff(int Season, int Diff) => GetListBySeason(Season)?.FindAll(stage => stage.Difficulty == Diff);
+    public List<NrTowerOfChallengeInfo>? GetByDiff(int Season, int Diff) =>
+        GetListBySeason(Season)?.FindAll(stage => stage.Difficulty == Diff);
 
     /// <summary>The next stage to be taken; the last one when all are.</summary>
     public int GetKindToFocus(int Season, int Diff, int ClearCount)
@@ -30,5 +31,6 @@ public sealed class TableTowerOfChallengeInfo : GroupTable<TableTowerOfChallenge
 
     public int GetShipTotalCount(int Season, int kind) => Get(Season, kind)?.ListShipInfo.Count ?? 0;
 
-    public int GetArmyTotalCount(int Season, int kind) => Get(Season, kind)?.ListShipInfo.Sum(ship => ship.ListUnitInfo.Sum(unit => unit.i32Cnt)) ?? 0;
+    public int GetArmyTotalCount(int Season, int kind) =>
+        Get(Season, kind)?.ListShipInfo.Sum(ship => ship.ListUnitInfo.Sum(unit => unit.i32Cnt)) ?? 0;
 }

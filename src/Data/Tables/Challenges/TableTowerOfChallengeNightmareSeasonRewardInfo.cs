@@ -9,5 +9,6 @@ public sealed class TableTowerOfChallengeNightmareSeasonRewardInfo : GroupTable<
 
     public NrTowerOfChallengeNightmareSeasonRewardInfo? Get(int season, int index) => Get(season)?.ElementAtOrDefault(index);
 
-    public List<RewardItem>? GetRewards(int season, int rank) => Get(season)?.Find(row => row.rankMin <= rank && rank <= row.rankMax)?.rewards;
+    public List<RewardItem>? GetRewards(int season, int rank) =>
+        Get(season)?.Find(row => row.rankMin <= rank && rank <= row.rankMax)?.rewards;
 }

@@ -7,7 +7,9 @@ public sealed class TableTowerOfChallengeRewardInfo : GroupTable<TableTowerOfCha
 
     public List<NrTableTowerOfChallengeRewardInfo>? GetListBySeason(int Season) => Groups.OfSeason(Season);
 
-    public List<NrTableTowerOfChallengeRewardInfo> GetStageRewards(int Season, int stage) => GetListBySeason(Season)?.FindAll(row => row.stageKind == stage) ?? [];
+    public List<NrTableTowerOfChallengeRewardInfo> GetStageRewards(int Season, int stage) =>
+        GetListBySeason(Season)?.FindAll(row => row.stageKind == stage) ?? [];
 
-    public NrTableTowerOfChallengeRewardInfo? GetStageRewards(int Season, int Kind, int Grade) => GetStageRewards(Season, Kind).Find(row => row.Grade == Grade);
+    public NrTableTowerOfChallengeRewardInfo? GetStageRewards(int Season, int Kind, int Grade) =>
+        GetStageRewards(Season, Kind).Find(row => row.Grade == Grade);
 }

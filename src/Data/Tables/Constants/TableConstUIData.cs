@@ -32,7 +32,8 @@ public sealed class TableConstUIData : ConstTable<TableConstUIData>
     }
 
     public List<int> ListNoMaxItemKind =>
-        _noMaxItems ??= [.. CONST_NO_MAX_COUNT_ITEM_KIND.Split(TableConst.SEMICOLON).Select(kind => int.TryParse(kind, out var number) ? number : 0).Where(kind => kind != 0)];
+        _noMaxItems ??= [.. CONST_NO_MAX_COUNT_ITEM_KIND.Split(TableConst.SEMICOLON)
+            .Select(kind => int.TryParse(kind, out var number) ? number : 0).Where(kind => kind != 0)];
 
     public bool IsDontMaxCount(int itemKind) => ListNoMaxItemKind.Contains(itemKind);
 }

@@ -13,7 +13,8 @@ public sealed class NrCraftEquipmentSetInfo : ISetRow
 
     public void SetData(Row row)
     {
-        var cells = row.Cells().To(ref _setKind).To(ref setType).To(ref atlasName).To(ref setIconName).To(ref level).To(ref setName).To(ref setInstruction);
+        var cells = row.Cells().To(ref _setKind).To(ref setType).To(ref atlasName).To(ref setIconName).To(ref level).To(ref setName)
+            .To(ref setInstruction);
 
         var first = TableConstData.Instance.CONST_CRAFT_EQUIPMENT_BUFF_TIER_MIN;
         buffsPerTier = new List<uint>[TableConstData.Instance.CONST_CRAFT_EQUIPMENT_BUFF_TIER_MAX + 1];

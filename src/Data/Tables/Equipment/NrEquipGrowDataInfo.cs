@@ -30,5 +30,6 @@ public sealed class NrEquipGrowDataInfo : ISetRow
     static int At(List<int> costs, int grown) => costs.Count == 0 ? 0 : costs[Math.Clamp(grown, 0, costs.Count - 1)];
 
     /// <summary>The items returned when the equipment is sold, rounded up.</summary>
-    public int GetSellReward(int growLv) => (int)((growNeedNum.Take(growLv).Sum(need => (long)need) * Math.Max(itemSellRate, 0) + 9999) / 10000);
+    public int GetSellReward(int growLv) =>
+        (int)((growNeedNum.Take(growLv).Sum(need => (long)need) * Math.Max(itemSellRate, 0) + 9999) / 10000);
 }

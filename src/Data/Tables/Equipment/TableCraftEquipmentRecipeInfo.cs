@@ -35,11 +35,13 @@ public sealed class TableCraftEquipmentRecipeInfo : KeyTable<TableCraftEquipment
         rcpBaseKindList.Clear();
         rcpBaseKindList.Add(0);
         for (var type = CRAFT_EQUIPMENTTYPE_HEAD; type <= CRAFT_EQUIPMENTTYPE_MAX; type++)
-            for (var i = 0; i < MaterialsOfType - 1 && TableItemInfo.Instance.Get(FirstMaterial + MaterialsOfType * (type - 1) + i) is { } item; i++)
+            for (var i = 0; i < MaterialsOfType - 1
+                && TableItemInfo.Instance.Get(FirstMaterial + MaterialsOfType * (type - 1) + i) is { } item; i++)
             {
                 if (item.itemvalue1 != rcpBaseKindList.Count)
                 {
-                    NDebug.LogError("Can not generate equipment recipe table. EquiType {0}, idx {1} need but {2}", type, i + 1, item.itemvalue1);
+                    NDebug.LogError("Can not generate equipment recipe table. EquiType {0}, idx {1} need but {2}", type, i + 1,
+                        item.itemvalue1);
                     return;
                 }
                 rcpBaseKindList.Add(item.itemKind);

@@ -5,5 +5,6 @@ public sealed class TableWorkshopInfo : KeyTable<TableWorkshopInfo, int, NrWorks
 {
     TableWorkshopInfo() : base(row => row._id, Duplicates.Replace) { }
 
-    public NrWorkshopInfo? Get(int setType, int optionLevel) => Rows.Values.FirstOrDefault(row => row._setType == setType && row._optionLevel == optionLevel);
+    public NrWorkshopInfo? Get(int setType, int optionLevel) =>
+        Rows.Values.FirstOrDefault(row => row._setType == setType && row._optionLevel == optionLevel);
 }

@@ -15,7 +15,8 @@ public sealed class NrAttendDataInfo : ISetRow
     public void SetData(Row row)
     {
         DateTime start = default, end = default;
-        row.Cells().To(ref i32Kind).To(ref i16TargetType).To(ref i16DayType).To(ref i16Day).To(ref strImage).To(ref i32MinLv).To(ref i32MaxLv)
+        row.Cells().To(ref i32Kind).To(ref i16TargetType).To(ref i16DayType).To(ref i16Day).To(ref strImage).To(ref i32MinLv)
+            .To(ref i32MaxLv)
             .To(ref start).To(ref end).To(ref vecReward, Bad.Skips).To(ref i16RewardType);
         i64StartDate = Seconds(start);
         i64EndDate = Seconds(end);
@@ -25,5 +26,6 @@ public sealed class NrAttendDataInfo : ISetRow
 
     /// <summary>The icon and the number of one of the items.</summary>
     public (string, int) GetRewardData(int index) =>
-        index >= 0 && index < vecReward.Count && TableItemInfo.Instance.Get(vecReward[index].itemKind) is { } item ? (item.itemIcon, vecReward[index].itemCnt) : ("", 0);
+        index >= 0 && index < vecReward.Count && TableItemInfo.Instance.Get(vecReward[index].itemKind) is { } item
+            ? (item.itemIcon, vecReward[index].itemCnt) : ("", 0);
 }

@@ -22,7 +22,8 @@ public sealed class NrEventInfoData : ISetRow
     {
         var cells = row.Cells().To(ref Kind).To(ref Subject).To(ref EventTime).To(ref StartTime).To(ref EndTime)
             .To(ref ConditionKind).To(ref ConditionValue).To(ref TargetValue).To(ref RewardType);
-        for (var i = 0; i < 3; i++) cells = cells.Groups<int>(nameof(BuffRewards), 3, buff => BuffRewards.Add(new(buff[0], buff[1], buff[2])));
+        for (var i = 0; i < 3; i++)
+            cells = cells.Groups<int>(nameof(BuffRewards), 3, buff => BuffRewards.Add(new(buff[0], buff[1], buff[2])));
         for (var i = 0; i < 7; i++) cells = cells.Groups<int>(nameof(ItemRewards), 2, item => ItemRewards.Add(new(item[0], item[1])));
         cells.To(ref Contents).To(ref Objective).To(ref BoradView).To(ref Mail_Title).To(ref Mail_From).To(ref Mail_Contents)
             .To(ref EventType).To(ref RewardAtlas).To(ref RewardSpriteName).To(ref RewardDesc);

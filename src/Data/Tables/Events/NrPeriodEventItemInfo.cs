@@ -14,9 +14,11 @@ public sealed class NrPeriodEventItemInfo : ISetRow
 
     public void SetData(Row row)
     {
-        row.Cells().To(ref eventKind).To(ref combinationKind).Text(out var given).To(ref eventRewards).To(ref eventTradeType).To(ref eventTradeCount);
+        row.Cells().To(ref eventKind).To(ref combinationKind).Text(out var given).To(ref eventRewards).To(ref eventTradeType)
+            .To(ref eventTradeCount);
         var read = true;
-        eventValue = [.. given.Split('#').Select(list => Columns.ToPairs<RewardItem>(list, (kind, count) => new(kind, count), Bad.Ends, ref read))];
+        eventValue =
+            [.. given.Split('#').Select(list => Columns.ToPairs<RewardItem>(list, (kind, count) => new(kind, count), Bad.Ends, ref read))];
 
         Limit(eventValue, PERIODEVENT_VALUE_MAX_COUNT_COLS, "아이템 조합 재료 열 개수 초과");
         foreach (var list in eventValue) Limit(list, PERIODEVENT_VALUE_MAX_COUNT_ROWS, "아이템 조합 재료 행 개수 초과");

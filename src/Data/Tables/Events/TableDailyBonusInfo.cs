@@ -6,5 +6,6 @@ public sealed class TableDailyBonusInfo : KeyTable<TableDailyBonusInfo, int, NrT
     TableDailyBonusInfo() : base(row => row.dbsKind, Duplicates.KeepFirst) { }
 
     /// <summary>The bonus of a week; later weeks go by the castle level.</summary>
-    public NrTableDailyBonusInfo? Get(int nCastleLevel, int dlyKind) => Get(dlyKind) ?? TableDailyBonus_ForCastle_Info.Instance.GetFor(nCastleLevel);
+    public NrTableDailyBonusInfo? Get(int nCastleLevel, int dlyKind) =>
+        Get(dlyKind) ?? TableDailyBonus_ForCastle_Info.Instance.GetFor(nCastleLevel);
 }

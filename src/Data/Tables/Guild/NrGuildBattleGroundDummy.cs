@@ -14,7 +14,8 @@ public sealed class NrGuildBattleGroundDummy : ISetRow
 
     public void SetData(Row row)
     {
-        var cells = row.Cells().To(ref lordImage).To(ref lordName).To(ref guildName).To(ref guildNickName).To(ref guildFlag).To(ref guildSymbol)
+        var cells = row.Cells().To(ref lordImage).To(ref lordName).To(ref guildName).To(ref guildNickName).To(ref guildFlag)
+            .To(ref guildSymbol)
             .To(ref battlePower);
         for (var i = 0; i < BATTLEGROUND_SHIP_NUM_MAX; i++)
         {

@@ -17,5 +17,6 @@ public sealed class TableGuildBattleGroundDummyInfo : Table<TableGuildBattleGrou
 
     public bool IsDummyUserName(string name) => name.Contains(DUMMY_NAME_CHAR);
 
-    public string ParseDummyUserName(string name) => name.Replace(DUMMY_NAME_CHAR, NTextManager.Instance.GetText("UI_ALLIANCE_BATTLE_NPC_NAME_2"));
+    public string ParseDummyUserName(string name) =>
+        name.Replace(DUMMY_NAME_CHAR, NTextManager.Instance.GetText("UI_ALLIANCE_BATTLE_NPC_NAME_2"));
 }

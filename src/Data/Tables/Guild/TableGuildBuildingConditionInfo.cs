@@ -8,5 +8,6 @@ public sealed class TableGuildBuildingConditionInfo : GroupTable<TableGuildBuild
     public NrGuildBuildingConditionlnfo? Get(int kind) => GetByKind(kind)?[0];
 
     /// <summary>The first row of a building stands for order 1.</summary>
-    public NrGuildBuildingConditionlnfo? Get(int kind, int order) => order == 1 ? Get(kind) : GetByKind(kind)?.Skip(1).FirstOrDefault(row => row.ORDER == order);
+    public NrGuildBuildingConditionlnfo? Get(int kind, int order) =>
+        order == 1 ? Get(kind) : GetByKind(kind)?.Skip(1).FirstOrDefault(row => row.ORDER == order);
 }

@@ -24,5 +24,6 @@ public sealed class TableGuildBuildingInfo : Table<TableGuildBuildingInfo, NrGui
     public NrGuildBuildinglnfo? Get(int kind) => _first.GetValueOrDefault(kind);
 
     /// <summary>The first row of a kind stands for level 0.</summary>
-    public NrGuildBuildinglnfo? Get(int kind, int level) => level == 0 ? Get(kind) : Get(kind)?.listLevelData.Find(row => row.LEVEL == level);
+    public NrGuildBuildinglnfo? Get(int kind, int level) =>
+        level == 0 ? Get(kind) : Get(kind)?.listLevelData.Find(row => row.LEVEL == level);
 }

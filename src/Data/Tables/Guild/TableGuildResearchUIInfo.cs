@@ -7,5 +7,6 @@ public sealed class TableGuildResearchUIInfo : KeyTable<TableGuildResearchUIInfo
 
     /// <summary>The first level of the first research of a category.</summary>
     public NrGuildResearchInfo? GetFirstInfo(int category) =>
-        Rows.Values.FirstOrDefault(row => row._category == category) is { } first ? TableGuildResearchInfo.Instance.Get(first._kind, 0) : null;
+        Rows.Values.FirstOrDefault(row => row._category == category) is { } first
+            ? TableGuildResearchInfo.Instance.Get(first._kind, 0) : null;
 }

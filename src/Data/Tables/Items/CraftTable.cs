@@ -5,7 +5,8 @@ public abstract class CraftTable<TSelf, TRow>(Func<TRow, (int buildkind, short a
     where TSelf : class
     where TRow : class, ISetRow
 {
-    readonly Dictionary<int, Dictionary<short, TRow>> _rows = buildings.ToDictionary(building => building, _ => new Dictionary<short, TRow>());
+    readonly Dictionary<int, Dictionary<short, TRow>> _rows = buildings.ToDictionary(building => building,
+        _ => new Dictionary<short, TRow>());
 
     public override void Clear()
     {
@@ -27,5 +28,6 @@ public abstract class CraftTable<TSelf, TRow>(Func<TRow, (int buildkind, short a
 
     /// <summary>The first level at which the building makes such a thing; the highest number there is when it never does.</summary>
     protected short GetMinLevel(int buildkind, Func<TRow, bool> fits) =>
-        GetTargetMap(buildkind)?.Where(row => fits(row.Value)).Select(row => row.Key).DefaultIfEmpty(short.MaxValue).Min() ?? short.MaxValue;
+        GetTargetMap(buildkind)?.Where(row => fits(row.Value)).Select(row => row.Key).DefaultIfEmpty(short.MaxValue).Min()
+            ?? short.MaxValue;
 }

@@ -48,7 +48,8 @@ public sealed class NrItemDataInfo : ISetRow, IBuffSource
     {
         eITEM_TYPE.ITEM_TYPE_TICKET => IsFreePlay || itemUseType == 0,
         eITEM_TYPE.ITEM_TYPE_RESOURCE or eITEM_TYPE.ITEM_TYPE_BUFF or eITEM_TYPE.ITEM_TYPE_TREASUREITEM or eITEM_TYPE.ITEM_TYPE_EQUIPMENT
-            or eITEM_TYPE.ITEM_TYPE_POINT or eITEM_TYPE.ITEM_TYPE_SHIP_BOTTLE or eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE or eITEM_TYPE.ITEM_TYPE_UNITUPGRADE
+            or eITEM_TYPE.ITEM_TYPE_POINT or eITEM_TYPE.ITEM_TYPE_SHIP_BOTTLE or eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE
+            or eITEM_TYPE.ITEM_TYPE_UNITUPGRADE
             or eITEM_TYPE.ITEM_TYPE_RAID_TICKET or eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA or eITEM_TYPE.ITEM_TYPE_SHIP_GIFT => true,
         _ => IsShipLineUpgrade,
     };
@@ -56,7 +57,8 @@ public sealed class NrItemDataInfo : ISetRow, IBuffSource
     public bool CanMultiUseInInventory() => itemvalue1 == (int)eTICKET_TYPE.TICKET_AUTO_BATTLE || Type switch
     {
         eITEM_TYPE.ITEM_TYPE_TICKET => IsFreePlay,
-        eITEM_TYPE.ITEM_TYPE_RESOURCE or eITEM_TYPE.ITEM_TYPE_TREASUREITEM or eITEM_TYPE.ITEM_TYPE_POINT or eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA => true,
+        eITEM_TYPE.ITEM_TYPE_RESOURCE or eITEM_TYPE.ITEM_TYPE_TREASUREITEM or eITEM_TYPE.ITEM_TYPE_POINT
+            or eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA => true,
         _ => false,
     };
 
@@ -77,7 +79,8 @@ public sealed class NrItemDataInfo : ISetRow, IBuffSource
 
     public eITEM_COMBINATION_TYPE GetCombinationType() => Type switch
     {
-        eITEM_TYPE.ITEM_TYPE_TICKET or eITEM_TYPE.ITEM_TYPE_RAID_TICKET or eITEM_TYPE.ITEM_TYPE_COMBINATION => eITEM_COMBINATION_TYPE.ITEM_COMBINATION,
+        eITEM_TYPE.ITEM_TYPE_TICKET or eITEM_TYPE.ITEM_TYPE_RAID_TICKET or eITEM_TYPE.ITEM_TYPE_COMBINATION =>
+            eITEM_COMBINATION_TYPE.ITEM_COMBINATION,
         _ => IsShipLineUpgrade ? eITEM_COMBINATION_TYPE.ITEM_SWAP : eITEM_COMBINATION_TYPE.NONE,
     };
 
@@ -104,7 +107,8 @@ public sealed class NrItemDataInfo : ISetRow, IBuffSource
 
     /// <summary>By how many seconds the item shortens a work of the port; 0 for those that shorten something else.</summary>
     public float GetAccelSecond() =>
-        Type == eITEM_TYPE.ITEM_TYPE_ACCELATOR && Use is >= eITEM_USE_TYPE.ACCELATOR_COMMON and <= eITEM_USE_TYPE.ACCELATOR_POW or eITEM_USE_TYPE.ACCELATOR_CRAFT_ITEM
+        Type == eITEM_TYPE.ITEM_TYPE_ACCELATOR
+            && Use is >= eITEM_USE_TYPE.ACCELATOR_COMMON and <= eITEM_USE_TYPE.ACCELATOR_POW or eITEM_USE_TYPE.ACCELATOR_CRAFT_ITEM
             ? -itemvalue1 : 0;
 
     public eTICKET_TYPE GetTicketType() => (eTICKET_TYPE)itemvalue1;

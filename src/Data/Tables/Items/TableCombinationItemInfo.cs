@@ -5,5 +5,6 @@ public sealed class TableCombinationItemInfo : KeyTable<TableCombinationItemInfo
 {
     TableCombinationItemInfo() : base(row => row.Kind, Duplicates.KeepFirst) { }
 
-    public NrCombinationItemInfo? GetByNeedItemKind(int itemKind) => Rows.Values.FirstOrDefault(row => row.NeedItems.Exists(item => item.kind == itemKind));
+    public NrCombinationItemInfo? GetByNeedItemKind(int itemKind) =>
+        Rows.Values.FirstOrDefault(row => row.NeedItems.Exists(item => item.kind == itemKind));
 }

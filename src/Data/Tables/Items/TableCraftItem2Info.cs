@@ -5,5 +5,6 @@ public sealed class TableCraftItem2Info : CraftTable<TableCraftItem2Info, NrCraf
 {
     TableCraftItem2Info() : base(row => (row.buildkind, row.Index > 0 ? row.Index : row.level), KIND_BUILD_EMBASSY) { }
 
-    public short GetLevelByCraftSummon(int buildkind) => GetMinLevel(buildkind, row => row.rewardItems is [{ kind: CONST_SUMMON_KIND }, ..]);
+    public short GetLevelByCraftSummon(int buildkind) =>
+        GetMinLevel(buildkind, row => row.rewardItems is [{ kind: CONST_SUMMON_KIND }, ..]);
 }

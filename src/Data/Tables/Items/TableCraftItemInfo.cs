@@ -3,7 +3,8 @@ namespace GaleHarbour;
 /// <summary>Items made by the castle, the shipyard, the depot and the embassy.</summary>
 public sealed class TableCraftItemInfo : CraftTable<TableCraftItemInfo, NrCraftItemInfo>
 {
-    TableCraftItemInfo() : base(row => (row.buildkind, row.Index > 0 ? row.Index : row.level), KIND_BUILD_CASTLE, KIND_BUILD_SHIPYARD, KIND_BUILD_DEPOT, KIND_BUILD_EMBASSY) { }
+    TableCraftItemInfo() : base(row => (row.buildkind, row.Index > 0 ? row.Index : row.level), KIND_BUILD_CASTLE, KIND_BUILD_SHIPYARD,
+        KIND_BUILD_DEPOT, KIND_BUILD_EMBASSY) { }
 
     public short GetLevel(int buildkind) => GetMinLevel(buildkind, row => row.itemKind == CONST_SUMMON_KIND);
 

@@ -18,7 +18,8 @@ public sealed class NrLordSkillStatusUIDataInfo : ISetRow
 
     public void SetData(Row row)
     {
-        row.Cells().To(ref group).To(ref order).To(ref kind).To(ref TargetType).To(ref SituationType).Code(ref showType).To(ref showOnlyValid)
+        row.Cells().To(ref group).To(ref order).To(ref kind).To(ref TargetType).To(ref SituationType).Code(ref showType)
+            .To(ref showOnlyValid)
             .To(ref unlockLevel).To(ref iconSprite).To(ref keyBuffName).To(ref iconAtlas).To(ref keyValueSuffix).Text(out var calc);
         displayCalcType = (int)(calc.Contains("ADD") ? eBUFF_CALCTYPE.BUFF_CALCTYPE_ADDITIVE
             : calc.Contains("DISCOUNT") ? eBUFF_CALCTYPE.BUFF_CALCTYPE_DISCOUNT

@@ -27,7 +27,8 @@ public sealed class TableMasterInfo : Table<TableMasterInfo, NrMasterData>
 
     public List<int> GetMasterKinds() => [.. _masters.Keys];
 
-    public List<int> GetMasterKindsFromGroup(int groupKind) => GetMasterKinds().FindAll(kind => Get(kind, 1)?.CategoryInfo.Kind == groupKind);
+    public List<int> GetMasterKindsFromGroup(int groupKind) =>
+        GetMasterKinds().FindAll(kind => Get(kind, 1)?.CategoryInfo.Kind == groupKind);
 
     public int GetMaxLevel(int masterKind) => GetLevelData(masterKind)?.Keys.Last() ?? 0;
 

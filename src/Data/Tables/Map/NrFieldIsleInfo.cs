@@ -25,6 +25,7 @@ public sealed class NrFieldIsleInfo : ISetRow
             // a place without a ship has no column for troops
             if (ShipKinds[i] != 0) cells = cells.Pairs(ref ShipTroops[i], (tier, count) => new(tier, count));
         }
-        cells.Pairs(ref TerritoryTroop, (tier, count) => new(tier, count)).Groups<int>(nameof(Buildings), 3, building => Buildings.Add(new(building[0], building[1], building[2])));
+        cells.Pairs(ref TerritoryTroop, (tier, count) => new(tier, count))
+            .Groups<int>(nameof(Buildings), 3, building => Buildings.Add(new(building[0], building[1], building[2])));
     }
 }

@@ -33,7 +33,8 @@ public sealed class NrMonsterDataInfo : ISetRow
         }
         cells.To(ref MonsterRecyclerKind).To(ref MonsterPortrait).To(ref ShipPortrait).To(ref MonsterInstruction).To(ref RecyclerEffectName)
             .To(ref RecyclerDieEffectName).To(ref MonsterVariation).To(ref EventItemKind).To(ref EventItemCount).Skip(5)
-            .Groups<int>(nameof(MonsterTradeItemRewards), 3, goods => MonsterTradeItemRewards.Add(goods[0], new(goods[1], goods[2]))).To(ref MonsterHP).To(ref SummonTime).Skip(4)
+            .Groups<int>(nameof(MonsterTradeItemRewards), 3, goods => MonsterTradeItemRewards.Add(goods[0], new(goods[1], goods[2])))
+            .To(ref MonsterHP).To(ref SummonTime).Skip(4)
             .To(ref EventKind).To(ref EventRewardKind).To(ref Attribute).To(ref GuildHonorPoint);
     }
 

@@ -19,7 +19,8 @@ public sealed class TableMonsterInfo : KeyTable<TableMonsterInfo, int, NrMonster
 
     public static bool IsWorldBoss(int kind) => Instance.Get(kind)?.IsWorldBoss() ?? false;
 
-    public static bool IsStoryMonster(int kind) => kind is >= MIN_STORY_MONSTER_KIND and <= MAX_STORY_MONSTER_KIND && Instance.Get(kind) != null;
+    public static bool IsStoryMonster(int kind) =>
+        kind is >= MIN_STORY_MONSTER_KIND and <= MAX_STORY_MONSTER_KIND && Instance.Get(kind) != null;
 
     public static bool IsStoryWorldBoss(int kind) => IsStoryMonster(kind) && Instance.Get(kind)!.MonsterHP > 0;
 

@@ -31,7 +31,8 @@ public sealed class NrShipMateInfo : ISetRow
 
     /// <summary>Levels beyond the list add as much as its last.</summary>
     public long GetBattlePower(int iLevel) =>
-        mateLevelBattlePowers.Take(iLevel).Sum() + Math.Max(iLevel - mateLevelBattlePowers.Count, 0) * mateLevelBattlePowers.LastOrDefault();
+        mateLevelBattlePowers.Take(iLevel).Sum()
+            + Math.Max(iLevel - mateLevelBattlePowers.Count, 0) * mateLevelBattlePowers.LastOrDefault();
 
     public string GetShipMateAttributeText() => (eSHIPMATE_ATTRIBUTE)mateAttribute switch
     {

@@ -16,5 +16,6 @@ public sealed class NrShipMateStatInfo : ISetRow
         }
     }
 
-    public StatBuffShowInfo? GetStatBuffShowInfo(int iLevel, int iIndex) => listStatBuffInfos.ElementAtOrDefault(iIndex)?.MakeBuffShowInfo(iLevel);
+    public StatBuffShowInfo? GetStatBuffShowInfo(int iLevel, int iIndex) =>
+        listStatBuffInfos.ElementAtOrDefault(iIndex)?.MakeBuffShowInfo(iLevel);
 }

@@ -5,7 +5,8 @@ public sealed class TableShipMateExpInfo : GroupTable<TableShipMateExpInfo, int,
 {
     TableShipMateExpInfo() : base(row => row.mateExpKind) { }
 
-    public NrShipMateExpInfo? GetInfoFromExp(int kind, long iExp) => GetByKind(kind)?.TakeWhile(row => (iExp -= row.needExp) >= 0).LastOrDefault();
+    public NrShipMateExpInfo? GetInfoFromExp(int kind, long iExp) =>
+        GetByKind(kind)?.TakeWhile(row => (iExp -= row.needExp) >= 0).LastOrDefault();
 
     public int GetLevelFromExp(int kind, long iExp) => GetInfoFromExp(kind, iExp)?.mateLevel ?? 0;
 

@@ -5,5 +5,6 @@ public sealed class TableShipMateGiftInfo : GroupTable<TableShipMateGiftInfo, in
 {
     TableShipMateGiftInfo() : base(row => row.mateKind) { }
 
-    public NrShipMateGiftInfo? Get(int iKind, int iLevel) => GetByKind(iKind)?.Find(row => row.mateLvMin <= iLevel && iLevel <= row.mateLvMax);
+    public NrShipMateGiftInfo? Get(int iKind, int iLevel) =>
+        GetByKind(iKind)?.Find(row => row.mateLvMin <= iLevel && iLevel <= row.mateLvMax);
 }

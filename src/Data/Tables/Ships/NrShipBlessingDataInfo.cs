@@ -30,9 +30,12 @@ public sealed class NrShipBlessingDataInfo : ISetRow
     /// <summary>Stats that can be blessed, and what a ship has of them by herself.</summary>
     public static readonly (eSTAT_SHIP Stat, Func<NrShipDataInfo, int> Base)[] Stats =
     [
-        (eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE, ship => ship.maxLoadage), (eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY, ship => ship.durability), (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP, ship => ship.specGunPowerToShip),
-        (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP, ship => ship.specGunPowerToTroop), (eSTAT_SHIP.STAT_SHIP_FIRESPEED, ship => ship.specFireSpeed), (eSTAT_SHIP.STAT_SHIP_ARMOR, ship => ship.specArmor),
-        (eSTAT_SHIP.STAT_SHIP_SAIL_SPEED, ship => ship.specSpeed), (eSTAT_SHIP.STAT_SHIP_TURNING, ship => ship.specTurn), (eSTAT_SHIP.STAT_SHIP_GUNPOWDER_CAPACITY, ship => ship.specGunpowder),
+        (eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE, ship => ship.maxLoadage), (eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY, ship => ship.durability),
+        (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP, ship => ship.specGunPowerToShip),
+        (eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP, ship => ship.specGunPowerToTroop),
+        (eSTAT_SHIP.STAT_SHIP_FIRESPEED, ship => ship.specFireSpeed), (eSTAT_SHIP.STAT_SHIP_ARMOR, ship => ship.specArmor),
+        (eSTAT_SHIP.STAT_SHIP_SAIL_SPEED, ship => ship.specSpeed), (eSTAT_SHIP.STAT_SHIP_TURNING, ship => ship.specTurn),
+        (eSTAT_SHIP.STAT_SHIP_GUNPOWDER_CAPACITY, ship => ship.specGunpowder),
     ];
 
     /// <summary>The price of one more blessing.</summary>
@@ -54,7 +57,8 @@ public sealed class NrShipBlessingDataInfo : ISetRow
         var bonus = TableShipBlessBonusInfo.Instance.GetByBlessValue(total);
         var most = listBonusRange is [.., var last] ? last.maximum + (bonus?._blessMax ?? 0) : 0;
         if (bonus != null && listBonusRange is [var first, ..]) return (bonus._blessMin + first.minimum, most);
-        return (Math.Min(timesBlessed * bonusMinBase * bonusMinRatio / 10000 + Math.Max(bonusMinBase, raise), Math.Max(bonusMinMax, raise)), most);
+        return (Math.Min(timesBlessed * bonusMinBase * bonusMinRatio / 10000 + Math.Max(bonusMinBase, raise),
+            Math.Max(bonusMinMax, raise)), most);
     }
 
     // The buffs under which the blessed stats count.

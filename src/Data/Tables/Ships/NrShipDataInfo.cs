@@ -40,10 +40,12 @@ public sealed class NrShipDataInfo : ISetRow
             .To(ref breadCost).To(ref woodCost).To(ref ironCost).To(ref silverCost).To(ref makeTime)
             .Pair(ref unlockSkill.kind, ref unlockSkill.count)
             .Pairs(ref needItemCannon, (kind, count) => new(kind, count)).Pairs(ref needItemNormal, (kind, count) => new(kind, count))
-            .To(ref repairValue).To(ref maxLoadage).To(ref specGunPowerToShip).To(ref specGunPowerToTroop).To(ref specFireSpeed).To(ref specArmor)
+            .To(ref repairValue).To(ref maxLoadage).To(ref specGunPowerToShip).To(ref specGunPowerToTroop).To(ref specFireSpeed)
+            .To(ref specArmor)
             .To(ref durability).To(ref specSpeed).To(ref specTurn).To(ref specGunpowder).To(ref specPirates).To(ref specCriticalRate)
             .To(ref specCriticalPowerRate).To(ref specLuck).To(ref specUpgradePoint).To(ref specAddUpgradePoint).To(ref specCannonCnt)
-            .To(ref turningRadius).To(ref upgradeKindGroup).To(ref upgradeMaxLevel).To(ref explain).To(ref levelBuffElems).To(ref fleetBuffElems)
+            .To(ref turningRadius).To(ref upgradeKindGroup).To(ref upgradeMaxLevel).To(ref explain).To(ref levelBuffElems)
+            .To(ref fleetBuffElems)
             .To(ref fleetBuffName).To(ref recoveryGold).To(ref shiptierup_itemkind).To(ref shipTierUp_ResourceRate)
             .Text(out var grades).Text(out var resale).To(ref ship_stamina).To(ref ship_stamina_time).To(ref ship_mate_batch_control)
             .To(ref ship_mate_batch_able_kind);
@@ -68,8 +70,10 @@ public sealed class NrShipDataInfo : ISetRow
     public bool IsMateBatchAble(int mateKind) => ship_mate_batch_control == 0 || ship_mate_batch_able_kind.Contains(mateKind);
 
     // The stats that buffs on this ship change; those with a tier have a kind of their own for every tier.
-    public int GetShipLevelUpTimeStatKind => (int)(IsUniqueShip() ? eBUFF_STAT_KIND.TIME_UNIQUE_SHIP_LEVELUP : eBUFF_STAT_KIND.TIME_NORMAL_SHIP_LEVELUP);
-    public int GetShipLevelUpResourceStatKind => (int)(IsUniqueShip() ? eBUFF_STAT_KIND.RESOURCE_UNIQUE_SHIP_LEVELUP : eBUFF_STAT_KIND.RESOURCE_NORMAL_SHIP_LEVELUP);
+    public int GetShipLevelUpTimeStatKind =>
+        (int)(IsUniqueShip() ? eBUFF_STAT_KIND.TIME_UNIQUE_SHIP_LEVELUP : eBUFF_STAT_KIND.TIME_NORMAL_SHIP_LEVELUP);
+    public int GetShipLevelUpResourceStatKind =>
+        (int)(IsUniqueShip() ? eBUFF_STAT_KIND.RESOURCE_UNIQUE_SHIP_LEVELUP : eBUFF_STAT_KIND.RESOURCE_NORMAL_SHIP_LEVELUP);
     public int GetGunPowerShipStatKind => (int)eBUFF_STAT_KIND.BATTLE_SHIP_GUNPOWER_SHIP + shipTier;
     public int GetGunPowerTroopStatKind => (int)eBUFF_STAT_KIND.BATTLE_SHIP_GUNPOWER_TROOP + shipTier;
     public int GetArmorStatKind => (int)eBUFF_STAT_KIND.BATTLE_SHIP_ARMOR + shipTier;
@@ -80,7 +84,8 @@ public sealed class NrShipDataInfo : ISetRow
     public int GetCapacityStatKind => (int)eBUFF_STAT_KIND.BATTLE_SHIP_CAPACITY;
     public int GetCapacityGunPowderStatKind => (int)eBUFF_STAT_KIND.BATTLE_SHIP_CAPACITY_GUNPOWDER;
     public int GetFocusAimStatKind => (int)eBUFF_STAT_KIND.BATTLE_SHIP_FOCUS_AIM;
-    public int GetUpgradePointStatKind => (int)(IsUniqueShip() ? eBUFF_STAT_KIND.UNIQUE_SHIP_UPGRADE_POINT : eBUFF_STAT_KIND.BATTLE_SHIP_UPGRADE_POINT);
+    public int GetUpgradePointStatKind =>
+        (int)(IsUniqueShip() ? eBUFF_STAT_KIND.UNIQUE_SHIP_UPGRADE_POINT : eBUFF_STAT_KIND.BATTLE_SHIP_UPGRADE_POINT);
     public int GetMaxUpgradeLevelStatKind => IsUniqueShip() ? 0 : (int)eBUFF_STAT_KIND.AMOUNT_SHIP_MAX_UPGRADE_LEVEL + shipTier;
     public int GetSailSpeedStatKind => (int)eBUFF_STAT_KIND.SPEED_SAIL;
     public int GetCollectIsleSpeedStatKind => (int)eBUFF_STAT_KIND.SPEED_COLLECT_ISLE;

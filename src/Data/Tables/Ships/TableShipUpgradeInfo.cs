@@ -8,7 +8,8 @@ public sealed class TableShipUpgradeInfo : GroupTable<TableShipUpgradeInfo, int,
     public NrShipUpgradeDataInfo? Get(int kindIndex) => GetByKind(kindIndex)?[0];
 
     /// <summary>The first row of a kind stands for level 1.</summary>
-    public NrShipUpgradeDataInfo? Get(int kind, int level) => level == 1 ? Get(kind) : GetByKind(kind)?.Skip(1).FirstOrDefault(row => row.level == level);
+    public NrShipUpgradeDataInfo? Get(int kind, int level) =>
+        level == 1 ? Get(kind) : GetByKind(kind)?.Skip(1).FirstOrDefault(row => row.level == level);
 
     public bool GetBuffElems(int kind, int level, List<NrBuffElemInfo> buffElems) => Get(kind, level).CopyTo(buffElems);
 

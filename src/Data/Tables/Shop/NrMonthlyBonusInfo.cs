@@ -19,7 +19,8 @@ public sealed class NrMonthlyBonusInfo : ISetRow
 
     public void SetData(Row row)
     {
-        var cells = row.Cells().To(ref Monthly_Kind).To(ref Monthly_Group).To(ref Price_Type).To(ref Item_Price).Skip(5).To(ref Monthly_ViewFlag)
+        var cells = row.Cells().To(ref Monthly_Kind).To(ref Monthly_Group).To(ref Price_Type).To(ref Item_Price).Skip(5)
+            .To(ref Monthly_ViewFlag)
             .To(ref DirectGiveItems);
         for (var day = 0; day < 30; day++)
         {

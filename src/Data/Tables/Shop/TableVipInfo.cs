@@ -20,7 +20,8 @@ public sealed class TableVipInfo : KeyTable<TableVipInfo, int, NrVipDataInfo>
 
     /// <summary>The first level that gives a buff; 0 when none does.</summary>
     public int WhenOpenVipBuffFromLevel(uint BuffUID) => Rows.Values.OrderBy(row => row.VipLevel).FirstOrDefault(row =>
-        row.buffElems.Exists(elem => elem.uid == BuffUID && elem.GetLevelData(row.VipLevel, out var data) && data.quantity != 0))?.VipLevel ?? 0;
+        row.buffElems.Exists(elem => elem.uid == BuffUID && elem.GetLevelData(row.VipLevel, out var data) && data.quantity != 0))
+        ?.VipLevel ?? 0;
 
     /// <summary>The level that helps a stat most; 0 when none does.</summary>
     public int GetMaxLevelByStatKind(int statKind) => (

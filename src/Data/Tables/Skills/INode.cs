@@ -42,11 +42,14 @@ public class INode(IStock stock)
         return true;
     }
 
-    public void SortConditionList() => _conditions.Sort((a, b) => Array.IndexOf(Order, a.CONDITION).CompareTo(Array.IndexOf(Order, b.CONDITION)));
+    public void SortConditionList() =>
+        _conditions.Sort((a, b) => Array.IndexOf(Order, a.CONDITION).CompareTo(Array.IndexOf(Order, b.CONDITION)));
 
     public virtual bool IsLearningParentSkill() => Combine(parent => _parents[parent].STOCK._level > 0);
 
-    /// <summary>Asks something of each parent and combines the answers strictly from left to right: "a or b and c" means "(a or b) and c".</summary>
+    /// <summary>
+    /// Asks something of each parent and combines the answers strictly from left to right: "a or b and c" means "(a or b) and c".
+    /// </summary>
     public bool Combine(Func<int, bool> holds)
     {
         if (_parents.Count == 0) return true;

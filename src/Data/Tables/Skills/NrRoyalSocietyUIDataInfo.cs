@@ -18,7 +18,8 @@ public sealed class NrRoyalSocietyUIDataInfo : ISetRow
         .To(ref _category).To(ref _kind).To(ref _iconName).To(ref _AtalsName).To(ref _positionX).To(ref _positionY)
         .To(ref _branchList).To(ref _name).To(_desc).To(_measure).To(ref _tier);
 
-    public enum Group { NONE, TROOP = 1, RESOURCE = 3, TACITCS = 4, REIGN = 5, CRAFT = 6, BATTLE = 7, SHIP = 20, ADVANCED = 30, TROOP2 = 40, SHIP2 = 50 }
+    public enum Group { NONE, TROOP = 1, RESOURCE = 3, TACITCS = 4, REIGN = 5, CRAFT = 6, BATTLE = 7, SHIP = 20, ADVANCED = 30,
+        TROOP2 = 40, SHIP2 = 50 }
 
     public Group _group => (Group)(_category / 100);
 

@@ -9,7 +9,8 @@ public abstract class SkillTable<TSelf, TRow>(Func<TRow, int> kind, Func<TRow, i
     {
         base.Add(row);
         var place = Groups[KeyOf(row)].Count - 1;
-        if (level(row) != place) NDebug.LogError($"{typeof(TRow).Name}: level {level(row)} of {KeyOf(row)} stands where level {place} belongs.");
+        if (level(row) != place)
+            NDebug.LogError($"{typeof(TRow).Name}: level {level(row)} of {KeyOf(row)} stands where level {place} belongs.");
     }
 
     public TRow? Get(int kind, int level) =>

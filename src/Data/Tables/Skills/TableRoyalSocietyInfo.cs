@@ -49,7 +49,8 @@ public sealed class TableRoyalSocietyInfo : SkillTable<TableRoyalSocietyInfo, Nr
 
     /// <summary>How many levels of a group can be learned with buildings up to a level.</summary>
     public int GetTotalElemCount(int group, int limitBuildingLv) => RSDataInfoList.Values.Where(levels => levels[0]._category == group)
-        .Sum(levels => levels.SkipLast(1).Count(row => row._reqBuildings.TrueForAll(building => building._buildingLevel <= limitBuildingLv)));
+        .Sum(levels => levels.SkipLast(1)
+            .Count(row => row._reqBuildings.TrueForAll(building => building._buildingLevel <= limitBuildingLv)));
 
     public string GetGroupName(int group) => (NrRoaySocietyDataInfo.Group)group switch
     {
@@ -66,7 +67,8 @@ public sealed class TableRoyalSocietyInfo : SkillTable<TableRoyalSocietyInfo, Nr
     {
         resultMap = [];
         foreach (var row in Groups.Values.SelectMany(levels => levels))
-            if (row.buffElems.Exists(elem => elem.ContainsKind(statKind) && TableBuffElemInfo.Instance.MakeQuantity(elem, row._level, elem.isMultiplier) > 0))
+            if (row.buffElems.Exists(elem => elem.ContainsKind(statKind)
+                && TableBuffElemInfo.Instance.MakeQuantity(elem, row._level, elem.isMultiplier) > 0))
                 resultMap.TryAdd(row.needRoyalSocietyLevel, (row._kind, row._level));
         return resultMap.Count > 0;
     }

@@ -13,7 +13,8 @@ public sealed class NrStoryMenuInfo : ISetRow
 
     public void SetData(Row row)
     {
-        var cells = row.Cells().To(ref rewardShipKind).To(ref rewardShipChapter).To(ref startCastleLevel).To(ref requireUniqueShip).To(ref descriptionStrKey);
+        var cells = row.Cells().To(ref rewardShipKind).To(ref rewardShipChapter).To(ref startCastleLevel).To(ref requireUniqueShip)
+            .To(ref descriptionStrKey);
         for (var i = (row.ColumnCount - 5) / 3; i > 0; i--)
         {
             int type = 0, value1 = 0, value2 = 0;

@@ -24,7 +24,8 @@ public sealed class NrStoryTriggerDataInfo : ISetRow
             .Text(out var gfx).Text(out var sfx).Text(out var menus).Text(out var clear).Skip().Text(out var dialog).To(ref InitNotice)
             .Pair(ref HomeX, ref HomeY);
 
-        StorySpawn = List(spawns, "INIT_SPANW", 6, 7, t => new StorySpawn(long.Parse(t[0]), Int(t[1]), Int(t[2]), Int(t[3]), Int(t[4]), Int(t[5]), t.Length > 6 ? Int(t[6]) : 0));
+        StorySpawn = List(spawns, "INIT_SPANW", 6, 7,
+            t => new StorySpawn(long.Parse(t[0]), Int(t[1]), Int(t[2]), Int(t[3]), Int(t[4]), Int(t[5]), t.Length > 6 ? Int(t[6]) : 0));
         StoryCommand = List(command, "INIT_COMMAND", 4, 5, ToCommand).FirstOrDefault();
         StoryCommand2 = List(fleet, "INIT_COMMAND", 1, int.MaxValue, ToFleet).FirstOrDefault();
         StoryAction = List(action, "ACTION", 4, 4, ToCommand).FirstOrDefault();
@@ -32,7 +33,8 @@ public sealed class NrStoryTriggerDataInfo : ISetRow
         StorySFX = List(sfx, "SFX", 3, 3, t => new StorySFX(t[0], Int(t[1]), Int(t[2]))).FirstOrDefault();
         StoryMenu = List(menus, "MENU", 2, 2, t => new StoryMenu(Int(t[0]), Int(t[1])));
         StoryClear = List(clear, "CLEAR", 3, 3, t => new StoryClear(Int(t[0]), Int(t[1]), Int(t[2]))).FirstOrDefault();
-        InitDialog = List(dialog, "INIT_DIALOG", 8, 8, t => new StoryDialog(Int(t[0]), t[1], Int(t[2]), t[3] == "_" ? "" : t[3], Int(t[4]), Int(t[5]), t[6], Int(t[7])));
+        InitDialog = List(dialog, "INIT_DIALOG", 8, 8,
+            t => new StoryDialog(Int(t[0]), t[1], Int(t[2]), t[3] == "_" ? "" : t[3], Int(t[4]), Int(t[5]), t[6], Int(t[7])));
     }
 
     static int Int(string token) => int.Parse(token);

@@ -9,7 +9,8 @@ public sealed class TableAIPirateNameInfo : KeyTable<TableAIPirateNameInfo, stri
     public string Parse_PirateName(string name)
     {
         var parts = name.Split('_');
-        if (!name.StartsWith(TableConst.AT) || parts.Length != 6 || !long.TryParse(parts[1], out var guild) || guild != NOTORIOUS_PIRATE_GUILDID) return name;
+        if (!name.StartsWith(TableConst.AT) || parts.Length != 6 || !long.TryParse(parts[1], out var guild)
+            || guild != NOTORIOUS_PIRATE_GUILDID) return name;
 
         int.TryParse(parts[3], out var rank);
         int.TryParse(parts[4], out var number);

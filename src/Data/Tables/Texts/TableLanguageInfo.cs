@@ -10,7 +10,8 @@ public sealed class TableLanguageInfo : KeyTable<TableLanguageInfo, short, NrLan
     NrLanguageInfo? Offered(string language) => Offered(row => row._languageName.Equals(language, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>The name of the language that a device asks for; empty when it is not offered.</summary>
-    public string GetSystemLanguage(int eSysLanguage) => Offered(row => row._languageDevice == eSysLanguage)?._languageName.ToUpperInvariant() ?? "";
+    public string GetSystemLanguage(int eSysLanguage) =>
+        Offered(row => row._languageDevice == eSysLanguage)?._languageName.ToUpperInvariant() ?? "";
 
     public string GetLanguageFolder(string language) => Offered(language) == null ? "" : GetLanguageFolderPath(language.ToLowerInvariant());
 

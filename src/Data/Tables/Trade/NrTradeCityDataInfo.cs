@@ -20,7 +20,8 @@ public sealed class NrTradeCityDataInfo : ISetRow, IBuffSource
 
     public void SetData(Row row)
     {
-        var cells = row.Cells().To(ref Kind).To(ref Name).To(ref Type).To(ref AffectedGroup).To(ref Population).To(ref Tax).To(ref Fluctuations)
+        var cells = row.Cells().To(ref Kind).To(ref Name).To(ref Type).To(ref AffectedGroup).To(ref Population).To(ref Tax)
+            .To(ref Fluctuations)
             .To(ref TerritorryCount).To(ref TerritorryHour).To(ref Massage);
         for (var i = 0; i < 10; i++)
             cells = cells.Groups<int>(nameof(dictValues), 3, goods => dictValues.TryAdd(goods[0], new(goods[0], goods[1], (byte)goods[2])));

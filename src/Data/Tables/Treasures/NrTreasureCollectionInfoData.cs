@@ -42,7 +42,8 @@ public sealed class NrTreasureCollectionInfoData : ISetRow
 
     NrBuffElemInfo? Buff(int index) => TableBuffElemInfo.Instance.Get(GetUID(index));
 
-    double Amount(int index, int level) => Buff(index) is { } elem ? TableBuffElemInfo.Instance.MakeQuantity(elem, level, elem.isMultiplier) : 0;
+    double Amount(int index, int level) => Buff(index) is { } elem
+        ? TableBuffElemInfo.Instance.MakeQuantity(elem, level, elem.isMultiplier) : 0;
 
     static string Text(double value) => value.ToString(CultureInfo.InvariantCulture);
 
@@ -62,7 +63,8 @@ public sealed class NrTreasureCollectionInfoData : ISetRow
     public string FullSkillComment(int level)
     {
         var values = SkillValue(level);
-        return values.Count == 0 ? "" : string.Format(NTextManager.Instance.GetText(TreasureSkillComment), values[0], values.Count == 2 ? values[1] : "0");
+        return values.Count == 0 ? ""
+            : string.Format(NTextManager.Instance.GetText(TreasureSkillComment), values[0], values.Count == 2 ? values[1] : "0");
     }
 
     /// <summary>The text keys of what the skill does at a level.</summary>
@@ -70,7 +72,8 @@ public sealed class NrTreasureCollectionInfoData : ISetRow
     {
         List<string> lines = [];
         if (Buff(0) != null) lines.Add(Desc1);
-        if (SkillKind is Rates or RateAndAmount or AmountAndRate && TableBuffElemInfo.Instance.MakeQuantity(Buff(1), Level, false) != 0) lines.Add(Desc2);
+        if (SkillKind is Rates or RateAndAmount or AmountAndRate && TableBuffElemInfo.Instance.MakeQuantity(Buff(1), Level, false) != 0)
+            lines.Add(Desc2);
         return lines;
     }
 
@@ -82,9 +85,11 @@ public sealed class NrTreasureCollectionInfoData : ISetRow
         var percent = NTextManager.Instance.GetText("MEASURE_PERCENT");
         List<string> values = SkillKind switch
         {
-            Minutes1 or Minutes2 => [(int)(buffs.GetAddTypeQuantity(first, Level) / 60) + NTextManager.Instance.GetText("MEASURE_MINUTE_COUNT")],
+            Minutes1 or Minutes2 =>
+                [(int)(buffs.GetAddTypeQuantity(first, Level) / 60) + NTextManager.Instance.GetText("MEASURE_MINUTE_COUNT")],
             Rates or RateAndAmount => [(int)(buffs.GetMulTypeQuantity(first, Level) * 100) + percent],
-            AmountAndRate when first.isMultiplier => [string.Format(CultureInfo.InvariantCulture, "{0:#,0.##}", buffs.MakeQuantity(first, Level, false) * 100) + percent],
+            AmountAndRate when first.isMultiplier =>
+                [string.Format(CultureInfo.InvariantCulture, "{0:#,0.##}", buffs.MakeQuantity(first, Level, false) * 100) + percent],
             AmountAndRate => [string.Format(CultureInfo.InvariantCulture, "{0:#,0.##}", buffs.MakeQuantity(first, Level, false))],
             _ => [],
         };

@@ -14,7 +14,8 @@ static class GlslEffect
 
     public readonly record struct Attribute(string Name, VertexElementUsage Usage, int Index = 0);
 
-    public static Effect Build(GraphicsDevice device, string name, string vertex, string pixel, Value[] vertexValues, Value[] pixelValues, Attribute[] attributes, string[] samplers)
+    public static Effect Build(GraphicsDevice device, string name, string vertex, string pixel, Value[] vertexValues, Value[] pixelValues,
+        Attribute[] attributes, string[] samplers)
     {
         // The name keeps the texts apart: of two equal ones the library would look up the attributes of the first alone.
         var head = $"#version 120\n// {name}\n";
@@ -132,7 +133,8 @@ static class GlslEffect
         var at = 0;
         foreach (var (name, rows) in values)
         {
-            text.Append(rows == 1 ? $"#define {name} {array}[{at}]\n" : $"#define {name} mat4({array}[{at}], {array}[{at + 1}], {array}[{at + 2}], {array}[{at + 3}])\n");
+            text.Append(rows == 1 ? $"#define {name} {array}[{at}]\n"
+                : $"#define {name} mat4({array}[{at}], {array}[{at + 1}], {array}[{at + 2}], {array}[{at + 3}])\n");
             at += rows;
         }
         return text.ToString();

@@ -5,19 +5,24 @@ namespace GaleHarbour.Engine;
 /// <summary>Draws lists with the graphics card.</summary>
 sealed class Gpu : IDisposable
 {
-    /// <summary>Edges are smoothed with so many samples a pixel. Without a graphics card the processor draws, and has no time for that.</summary>
-    public static readonly int Samples = !OperatingSystem.IsLinux() || Array.Exists(["/dev/dri", "/dev/nvidia0", "/dev/dxg"], Path.Exists) ? 4 : 0;
+    /// <summary>
+    /// Edges are smoothed with so many samples a pixel. Without a graphics card the processor draws, and has no time for that.
+    /// </summary>
+    public static readonly int Samples = !OperatingSystem.IsLinux()
+        || Array.Exists(["/dev/dri", "/dev/nvidia0", "/dev/dxg"], Path.Exists) ? 4 : 0;
 
     // One draw a pixel, so that shadows which overlap get no darker.
     static readonly DepthStencilState Once = new()
     {
-        DepthBufferWriteEnable = false, StencilEnable = true, StencilFunction = CompareFunction.Equal, StencilPass = StencilOperation.Increment,
+        DepthBufferWriteEnable = false, StencilEnable = true, StencilFunction = CompareFunction.Equal,
+        StencilPass = StencilOperation.Increment,
     };
 
     const int MostTextures = 4;
 
     readonly GraphicsDevice _device;
-    readonly GpuShader?[] _shaders = new GpuShader?[Enum.GetValues<Shader>().Length];   // made when first needed: the first picture comes sooner
+    // Made when first needed: the first picture comes sooner
+    readonly GpuShader?[] _shaders = new GpuShader?[Enum.GetValues<Shader>().Length];
     readonly Texture _white = new(1, 1, [Rgba.White]), _nothing = new(1, 1);
     readonly HeldQuads _loose;
     QuadVertex[] _sorted = [];
@@ -39,7 +44,8 @@ sealed class Gpu : IDisposable
         _device.Viewport = new((int)area.X, (int)(height - area.Top), (int)area.Width, (int)area.Height);
         var clear = seen.Clear ?? default;
         var depth = seen.Camera.KeepsDepth && seen.Clear == null ? 0 : ClearOptions.DepthBuffer;
-        _device.Clear(depth | ClearOptions.Stencil | (seen.Clear == null ? 0 : ClearOptions.Target), new Microsoft.Xna.Framework.Vector4(clear.R * clear.A, clear.G * clear.A, clear.B * clear.A, clear.A), 1, 0);
+        _device.Clear(depth | ClearOptions.Stencil | (seen.Clear == null ? 0 : ClearOptions.Target),
+            new Microsoft.Xna.Framework.Vector4(clear.R * clear.A, clear.G * clear.A, clear.B * clear.A, clear.A), 1, 0);
 
         _time = Clock.Now % 3600;
         _seen = seen;
@@ -167,7 +173,8 @@ sealed class Gpu : IDisposable
         return true;
     }
 
-    static Texture? Find(string name, Material material, ParamSet? overrides) => overrides?.GetTexture(name) ?? material.Params.GetTexture(name);
+    static Texture? Find(string name, Material material, ParamSet? overrides) =>
+        overrides?.GetTexture(name) ?? material.Params.GetTexture(name);
 
     IndexBuffer Corners(int vertices)
     {

@@ -10,7 +10,8 @@ sealed class GpuShader : IDisposable
     static readonly GlslEffect.Attribute[] Attributes =
     [
         new("aPos", VertexElementUsage.Position), new("aNormal", VertexElementUsage.Normal), new("aColor", VertexElementUsage.Color),
-        new("aUv", VertexElementUsage.TextureCoordinate, 0), new("aUv2", VertexElementUsage.TextureCoordinate, 1), new("aGrey", VertexElementUsage.TextureCoordinate, 2),
+        new("aUv", VertexElementUsage.TextureCoordinate, 0), new("aUv2", VertexElementUsage.TextureCoordinate, 1),
+        new("aGrey", VertexElementUsage.TextureCoordinate, 2),
     ];
 
     readonly Effect _effect;
@@ -26,7 +27,8 @@ sealed class GpuShader : IDisposable
         _defaults = [.. Text.Values.Concat([("_Color", Vector4.One), ("_IsGray", default)]).DistinctBy(v => v.Item1)];
         Textures = ["_MainTex", .. Text.Textures ?? []];
         _effect = GlslEffect.Build(device, shader.ToString(), Text.VertexText, Text.PixelText,
-            VertexValues, [.. FrameValues.Concat(_defaults.Select(d => d.Name)).Select(n => new GlslEffect.Value(n))], Attributes, Textures);
+            VertexValues, [.. FrameValues.Concat(_defaults.Select(d => d.Name)).Select(n => new GlslEffect.Value(n))],
+            Attributes, Textures);
         _pass = _effect.CurrentTechnique.Passes[0];
         (_world, _lens, _place, _ground, _time) = (Find("World"), Find("Lens"), Find("Place"), Find("Ground"), Find("Time"));
         _frame = [.. FrameValues.Select(Find)];
@@ -58,7 +60,8 @@ sealed class GpuShader : IDisposable
         _frame[3].SetValue(new Vector4(Vector2.Max(soft, new(1e-4f)), material.Shader == Shader.Additive ? 0 : 1, 0));
         _place.SetValue(Value(material, overrides, "_MainTex_Place", new(1, 1, 0, 0)));
         if (material.Shader == Shader.Shadow)
-            _ground.SetValue(Value(material, overrides, "_FakeLightDir", ShaderText.Sun) with { W = Value(material, overrides, "_FakeShadowHeightOffset", default).X });
+            _ground.SetValue(Value(material, overrides, "_FakeLightDir",
+                ShaderText.Sun) with { W = Value(material, overrides, "_FakeShadowHeightOffset", default).X });
         else if (material.Shader == Shader.Ocean) _ground.SetValue(Value(material, overrides, "_Size", new(1, 1, 0, 0)));
         else if (material.Shader == Shader.Sail) _ground.SetValue(Value(material, overrides, "_Belly", default));
         for (var i = 0; i < _values.Length; i++)
@@ -73,5 +76,6 @@ sealed class GpuShader : IDisposable
     public void Dispose() => _effect.Dispose();
 
     static Vector4 Value(Material material, ParamSet? overrides, string name, Vector4 otherwise) =>
-        overrides != null && overrides.TryGet(name, out var value) || material.Params.TryGet(name, out value) || Material.Common.TryGet(name, out value) ? value : otherwise;
+        overrides != null && overrides.TryGet(name, out var value) || material.Params.TryGet(name, out value)
+            || Material.Common.TryGet(name, out value) ? value : otherwise;
 }

@@ -8,7 +8,8 @@ namespace GaleHarbour.Engine;
 sealed class HeldTexture(GraphicsDevice device, Texture texture) : IDisposable
 {
     public readonly Texture2D Pixels = texture.IsTarget
-        ? new RenderTarget2D(device, texture.Width, texture.Height, false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8, Gpu.Samples, RenderTargetUsage.PreserveContents)
+        ? new RenderTarget2D(device, texture.Width, texture.Height, false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8, Gpu.Samples,
+            RenderTargetUsage.PreserveContents)
         : new Texture2D(device, texture.Width, texture.Height, texture.Mips, SurfaceFormat.Color);
 
     public readonly SamplerState Sampler = (texture.Smooth, texture.Repeat) switch
@@ -64,7 +65,8 @@ sealed class HeldTexture(GraphicsDevice device, Texture texture) : IDisposable
                 {
                     var i = (height > 1 ? y * 2 : y) * width + (width > 1 ? x * 2 : x);
                     Rgba a = pixels[i], b = pixels[i + right], c = pixels[i + below], d = pixels[i + right + below];
-                    pixels[y * w + x] = new((byte)((a.R + b.R + c.R + d.R) / 4), (byte)((a.G + b.G + c.G + d.G) / 4), (byte)((a.B + b.B + c.B + d.B) / 4), (byte)((a.A + b.A + c.A + d.A) / 4));
+                    pixels[y * w + x] = new((byte)((a.R + b.R + c.R + d.R) / 4), (byte)((a.G + b.G + c.G + d.G) / 4),
+                        (byte)((a.B + b.B + c.B + d.B) / 4), (byte)((a.A + b.A + c.A + d.A) / 4));
                 }
             (width, height) = (w, h);
             Pixels.SetData(level, null, pixels, 0, w * h);

@@ -1,7 +1,8 @@
 namespace GaleHarbour.Engine;
 
 /// <summary>
-/// The looks of scenes with a light of their own. They share one light: _Key is far away, sun or moon; _Shade is what its shade looks like; _Lamp is
+/// The looks of scenes with a light of their own. They share one light: _Key is far away, sun or moon; _Shade is what its shade looks like;
+/// _Lamp is
 /// near. Whatever is far takes on the colour of the air behind it, so that sky, sea and land always fit together.
 /// </summary>
 static class SceneShaders
@@ -12,12 +13,14 @@ static class SceneShaders
     // _Haze: how thick, from which distance on, how fast it thins out upwards, the most that it hides.
     static readonly (string, Vector4)[] Light =
     [
-        ("_KeyDir", Vector4.Normalize(new(0.4f, 0.5f, 0.6f, 0))), Hex("_KeyColor", "FFE2B8"), Hex("_Shade", "5A6A8C"), Hex("_SkyTop", "24486E"), Hex("_SkyLow", "D8A888"), Hex("_Halo", "80502840"),
+        ("_KeyDir", Vector4.Normalize(new(0.4f, 0.5f, 0.6f, 0))), Hex("_KeyColor", "FFE2B8"), Hex("_Shade", "5A6A8C"),
+        Hex("_SkyTop", "24486E"), Hex("_SkyLow", "D8A888"), Hex("_Halo", "80502840"),
         ("_Lamp", new(0, 0, 0, 1)), ("_LampColor", default), ("_Haze", new(0.01f, 10, 0.05f, 0.9f)),
     ];
 
     /// <summary>What the air itself needs.</summary>
-    public static readonly (string, Vector4)[] Airy = [.. Light.Where(value => value.Item1 is "_KeyDir" or "_SkyTop" or "_SkyLow" or "_Halo"), ("_Haze", default)];
+    public static readonly (string, Vector4)[] Airy =
+        [.. Light.Where(value => value.Item1 is "_KeyDir" or "_SkyTop" or "_SkyLow" or "_Halo"), ("_Haze", default)];
 
     const string Noise = """
         float dots(vec2 p) {
@@ -94,7 +97,8 @@ static class SceneShaders
         world.xyz += vec3(sin(gust), 0.3 * sin(gust * 1.7), cos(gust * 0.9)) * aUv2.y;
         """, Tools: Air);
 
-    // _Disc: its colour, and its size as the sine of its radius. _Clouds: how many, their grain, how fast they drive, how much light is in them. _Stars: how bright.
+    // _Disc: its colour, and its size as the sine of its radius. _Clouds: how many, their grain, how fast they drive, how much light is in
+    // them. _Stars: how bright.
     public static readonly ShaderText Heaven = new("""
         vec3 way = normalize(vWorld - Eye.xyz);
         rgb = air(way);
@@ -114,7 +118,8 @@ static class SceneShaders
         vec3 dark = mix(_SkyTop.rgb, _Shade.rgb, 0.5) * 0.8, bright = mix(_SkyLow.rgb, _KeyColor.rgb, 0.35 + 0.5 * near) * _Clouds.w;
         rgb = mix(rgb, mix(dark, bright, light) + _Halo.rgb * near * 0.4, here * 0.88);
         """,
-        [.. Light, Hex("_Disc", "FFF6DC00"), ("_Spots", default), ("_Clouds", new(0.45f, 1, 0.01f, 1)), ("_Stars", default)], Tools: Air, WritesDepth: false);
+        [.. Light, Hex("_Disc", "FFF6DC00"), ("_Spots", default), ("_Clouds", new(0.45f, 1, 0.01f, 1)), ("_Stars", default)], Tools: Air,
+        WritesDepth: false);
 
     // _Swell: how rough the small waves are, how sharp and how bright the light lies on them, how fine they are. The lamp is mirrored, too.
     // _Size: how large a ship is here, and how much higher than usual the sea goes.
@@ -147,8 +152,11 @@ static class SceneShaders
         rgb = mix(rgb, _Foam.rgb * (_Shade.rgb + _KeyColor.rgb * 0.6), clamp(smoothstep(0.52, 0.66, foam) * 0.9 + crest * 0.85, 0.0, 1.0));
         rgb = hazy(rgb, vWorld, Eye.xyz);
         """,
-        [.. Light, Hex("_Deep", "123448"), Hex("_Shallow", "2F93A000"), Hex("_Foam", "E6F4F4"), ("_Swell", new(0.12f, 220, 1, 0.55f)), ("_Size", new(1, 1, 0, 0))], Tools: Air, WritesDepth: false,   // foam and smoke lie over it
-        Vertex: "float high = 0.0; vec2 slope = vec2(0.0);\n" + GaleHarbour.Engine.Swell.Glsl("(world.xz / Ground.x)", "(Time.x / sqrt(Ground.x))", "high", "slope") + "world.y += high * Ground.x * Ground.y * aColor.r;");
+        // Foam and smoke lie over it
+        [.. Light, Hex("_Deep", "123448"), Hex("_Shallow", "2F93A000"), Hex("_Foam", "E6F4F4"), ("_Swell", new(0.12f, 220, 1, 0.55f)),
+            ("_Size", new(1, 1, 0, 0))], Tools: Air, WritesDepth: false,
+        Vertex: "float high = 0.0; vec2 slope = vec2(0.0);\n" + GaleHarbour.Engine.Swell.Glsl("(world.xz / Ground.x)",
+            "(Time.x / sqrt(Ground.x))", "high", "slope") + "world.y += high * Ground.x * Ground.y * aColor.r;");
 
     // _Grain: how fine it is across and upwards, and how fast it drives.
     public static readonly ShaderText Mist = new("""

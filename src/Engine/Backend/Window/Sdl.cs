@@ -14,12 +14,14 @@ static unsafe class Sdl
     const uint Minimised = 0x40;
 
     static readonly Lazy<IntPtr> _library = new(() => NativeLibrary.Load(   // the same file as the graphics library's: the same window
-        OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0", typeof(Sdl).Assembly, null));
+        OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0",
+        typeof(Sdl).Assembly, null));
     static readonly ConcurrentQueue<InputEvent> _events = new();
 
     [DllImport(Library)] static extern void SDL_AddEventWatch(delegate* unmanaged[Cdecl]<void*, byte*, int> call, void* data);
     [DllImport(Library)] static extern void SDL_DelEventWatch(delegate* unmanaged[Cdecl]<void*, byte*, int> call, void* data);
-    [DllImport(Library)] static extern int SDL_SetHint([MarshalAs(UnmanagedType.LPUTF8Str)] string name, [MarshalAs(UnmanagedType.LPUTF8Str)] string value);
+    [DllImport(Library)] static extern int SDL_SetHint([MarshalAs(UnmanagedType.LPUTF8Str)] string name,
+        [MarshalAs(UnmanagedType.LPUTF8Str)] string value);
     [DllImport(Library)] static extern void SDL_SetTextInputRect(int* rect);
     [DllImport(Library)] static extern void SDL_StartTextInput();
     [DllImport(Library)] static extern void SDL_StopTextInput();
@@ -124,7 +126,8 @@ static unsafe class Sdl
             case 0x400 when Int(e, 12) != -1:
                 return new(InputKind.PointerMoved, new(Int(e, 20), Int(e, 24)));
             case 0x401 or 0x402 when Int(e, 12) != -1:
-                return new(*(uint*)e == 0x401 ? InputKind.PointerDown : InputKind.PointerUp, new(Int(e, 20), Int(e, 24)), e[16] switch { 1 => 0, 3 => 1, 2 => 2, var other => other - 1 });
+                return new(*(uint*)e == 0x401 ? InputKind.PointerDown : InputKind.PointerUp, new(Int(e, 20), Int(e, 24)),
+                    e[16] switch { 1 => 0, 3 => 1, 2 => 2, var other => other - 1 });
             case 0x403:
                 var steps = *(float*)(e + 32);
                 return new(InputKind.Wheel, Amount: steps != 0 ? steps : Int(e, 20));

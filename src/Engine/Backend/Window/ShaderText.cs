@@ -5,7 +5,8 @@ namespace GaleHarbour.Engine;
 /// <param name="Vertex">May move <c>vec4 world</c>; Ground is the way of the light, and the height on which shadows lie.</param>
 /// <param name="Covers">Opaque; else mixed with what lies behind it.</param>
 /// <param name="Tools">Functions that the pixels' text calls.</param>
-sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, string[]? Textures = null, string Vertex = "", bool Covers = true, bool WritesDepth = true, string Tools = "")
+sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, string[]? Textures = null, string Vertex = "",
+    bool Covers = true, bool WritesDepth = true, string Tools = "")
 {
     static readonly Vector4 White = Vector4.One;
     static readonly Vector4 None = default;
@@ -35,12 +36,14 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
     // Far things take on the colour of the air, where a scene has one.
     const string Far = "rgb = hazy(rgb, vWorld, Eye.xyz);";
 
-    static readonly (string, Vector4)[] Hour = [("_SunTint", new(1.04f, 1, 0.93f, 1)), ("_ShadeTint", new(0.47f, 0.54f, 0.72f, 1)), .. SceneShaders.Airy];
+    static readonly (string, Vector4)[] Hour = [("_SunTint", new(1.04f, 1, 0.93f, 1)), ("_ShadeTint", new(0.47f, 0.54f, 0.72f, 1)),
+        .. SceneShaders.Airy];
 
     public static readonly Vector4 Sun = new(0.45f, -0.8f, 0.4f, 0);
 
     /// <summary>The light where no scene has one of its own.</summary>
-    public static IEnumerable<(string Name, Vector4 Value)> Daylight => [("_FakeLightDir", Sun), .. Hour.Where(value => value.Item1 is "_SunTint" or "_ShadeTint" or "_Haze")];
+    public static IEnumerable<(string Name, Vector4 Value)> Daylight =>
+        [("_FakeLightDir", Sun), .. Hour.Where(value => value.Item1 is "_SunTint" or "_ShadeTint" or "_Haze")];
 
     public static readonly Dictionary<Shader, ShaderText> All = new()
     {
@@ -51,7 +54,8 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
             rgb = mix(rgb, vColor.rgb * 1.05, vUv.z);
             rgb = mix(rgb, _DamageColor.rgb, _DamageBlend.x);
             """ + "\n" + Far,
-            [.. Hour, ("_FakeLightDir", Sun), Hex("_RimColor", "D8EEFF59"), ("_Blend", None), ("_MatCapBright", White), ("_DamageBlend", None), Hex("_DamageColor", "E03020"), ("_Night", None)],
+            [.. Hour, ("_FakeLightDir", Sun), Hex("_RimColor", "D8EEFF59"), ("_Blend", None), ("_MatCapBright", White),
+                ("_DamageBlend", None), Hex("_DamageColor", "E03020"), ("_Night", None)],
             Vertex: """
             float gust = Time.x * 2.6 + world.x * 0.8 + world.z * 0.6;
             world.xyz += vec3(sin(gust), 0.3 * sin(gust * 1.7), cos(gust * 0.9)) * aUv2.y * (0.7 + 0.3 * sin(Time.x * 0.5 + world.z * 0.1));
@@ -80,11 +84,14 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
             rgb = (rgb + vec3(0.85, 0.93, 1.0) * edge * 0.2) * moon;
             rgb = mix(rgb, _DamageColor.rgb, _DamageBlend.x);
             """ + "\n" + Far,
-            [.. Hour, ("_Torn", None), ("_Through", None), ("_FakeLightDir", Sun), Hex("_SailColor", "FBF4E2"), Hex("_SailShadowColor", "B9B6C6"), Hex("_SailColor1", "D9534A"), Hex("_SailShadowColor1", "8E3146"),
-                Hex("_SymbolColor", "2E4A6B"), Hex("_SymbolShadowColor", "1F2F4C"), ("_DamageBlend", None), Hex("_DamageColor", "E03020"), ("_Night", None)],
+            [.. Hour, ("_Torn", None), ("_Through", None), ("_FakeLightDir", Sun), Hex("_SailColor", "FBF4E2"),
+                Hex("_SailShadowColor", "B9B6C6"), Hex("_SailColor1", "D9534A"), Hex("_SailShadowColor1", "8E3146"),
+                Hex("_SymbolColor", "2E4A6B"), Hex("_SymbolShadowColor", "1F2F4C"), ("_DamageBlend", None), Hex("_DamageColor", "E03020"),
+                ("_Night", None)],
             ["_MaskTex", "_SymbolTex"], Vertex: "world.xyz += Ground.xyz * aUv2.y;", Tools: SceneShaders.Haze),
 
-        // Vertex colours: red says how near the shore is, for the foam, green how deep the water is, blue how flat it lies. Without _Detail the sea is smooth.
+        // Vertex colours: red says how near the shore is, for the foam, green how deep the water is, blue how flat it lies. Without _Detail
+        // the sea is smooth.
         [Shader.Water] = new("""
             float t = Frame.x;
             float shore = vColor.r;
@@ -107,7 +114,8 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
             rgb = mix(rgb, _FoamColor.rgb, foam * 0.92) * mix(vec3(1.0), vec3(0.36, 0.46, 0.7), _Night.x);
             a = max(a, foam);
             """,
-            [Hex("_Color", "1B7FA8"), Hex("_ShallowColor", "43C4C0"), Hex("_SkyColor", "BFE6F2"), Hex("_FoamColor", "F6FFFB"), ("_Waves", new(0.9f)), ("_Detail", new(1)), ("_Night", None)],
+            [Hex("_Color", "1B7FA8"), Hex("_ShallowColor", "43C4C0"), Hex("_SkyColor", "BFE6F2"), Hex("_FoamColor", "F6FFFB"),
+                ("_Waves", new(0.9f)), ("_Detail", new(1)), ("_Night", None)],
             Vertex: "world.y += (sin(world.x * 0.4 + Time.x) + sin(world.z * 0.55 - Time.x * 0.8)) * 0.06 * (1.0 - max(aColor.r, aColor.b));", Covers: false),
 
         [Shader.Ghost] = new("""
@@ -135,7 +143,8 @@ sealed record ShaderText(string Pixel, (string Name, Vector4 Value)[] Values, st
         [Shader.Glass] = SceneShaders.Glass,
     };
 
-    public bool Has(string name) => name is "_MainTex" or "_Color" or "_IsGray" || Array.Exists(Values, v => v.Name == name) || Textures?.Contains(name) == true;
+    public bool Has(string name) => name is "_MainTex" or "_Color" or "_IsGray" || Array.Exists(Values, v => v.Name == name)
+        || Textures?.Contains(name) == true;
 
     public string VertexText => """
         attribute vec4 aPos;

@@ -23,7 +23,8 @@ sealed class Typing
 
     void Add(InputEvent e, int height, int width)
     {
-        if (e.Kind is InputKind.TouchDown or InputKind.TouchMoved or InputKind.TouchUp) e = e with { At = e.At * new Vector2(width, height) };
+        if (e.Kind is InputKind.TouchDown or InputKind.TouchMoved or InputKind.TouchUp)
+            e = e with { At = e.At * new Vector2(width, height) };
         // The system does not say where the wheel was turned.
         if (e.Kind == InputKind.Wheel) e = e with { At = _mouse };
         else if (e.Kind is InputKind.PointerMoved or InputKind.PointerDown or InputKind.PointerUp) _mouse = e.At;

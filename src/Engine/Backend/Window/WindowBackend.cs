@@ -125,19 +125,23 @@ public sealed class WindowBackend : IBackend
 
         public Frames(Point size, bool fits)
         {
-            if (fits && Sdl.Screen is var (width, height) && (width < size.X || height < size.Y)) (FillsScreen, size) = (true, new(width, height));
+            if (fits && Sdl.Screen is var (width, height) && (width < size.X || height < size.Y))
+                (FillsScreen, size) = (true, new(width, height));
             _graphics = new(this)
             {
                 GraphicsProfile = GraphicsProfile.HiDef, PreferMultiSampling = Gpu.Samples > 0, SynchronizeWithVerticalRetrace = true,
-                PreferredBackBufferWidth = size.X, PreferredBackBufferHeight = size.Y, PreferredDepthStencilFormat = DepthFormat.Depth24Stencil8,
+                PreferredBackBufferWidth = size.X, PreferredBackBufferHeight = size.Y,
+                PreferredDepthStencilFormat = DepthFormat.Depth24Stencil8,
                 HardwareModeSwitch = false,
             };
-            _graphics.PreparingDeviceSettings += (_, e) => e.GraphicsDeviceInformation.PresentationParameters.MultiSampleCount = Gpu.Samples;
+            _graphics.PreparingDeviceSettings += (_,
+                e) => e.GraphicsDeviceInformation.PresentationParameters.MultiSampleCount = Gpu.Samples;
             (IsFixedTimeStep, IsMouseVisible, InactiveSleepTime) = (false, true, TimeSpan.Zero);
             Window.AllowUserResizing = true;
         }
 
-        public Point Size => new(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+        public Point Size =>
+            new(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
 
         public bool IsFullScreen
         {
@@ -147,8 +151,11 @@ public sealed class WindowBackend : IBackend
                 if (value == _graphics.IsFullScreen) return;
                 var before = Size;
                 _graphics.IsFullScreen = value;
-                if (value) (_windowed, _graphics.PreferredBackBufferWidth, _graphics.PreferredBackBufferHeight) = (before, GraphicsDevice.DisplayMode.Width, GraphicsDevice.DisplayMode.Height);
-                else if (_windowed.X > 0) (_graphics.PreferredBackBufferWidth, _graphics.PreferredBackBufferHeight) = (_windowed.X, _windowed.Y);
+                if (value)
+                    (_windowed, _graphics.PreferredBackBufferWidth, _graphics.PreferredBackBufferHeight) =
+                        (before, GraphicsDevice.DisplayMode.Width, GraphicsDevice.DisplayMode.Height);
+                else if (_windowed.X > 0)
+                    (_graphics.PreferredBackBufferWidth, _graphics.PreferredBackBufferHeight) = (_windowed.X, _windowed.Y);
                 _graphics.ApplyChanges();
             }
         }

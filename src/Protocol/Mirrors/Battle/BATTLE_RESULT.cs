@@ -31,12 +31,16 @@ public sealed class BATTLE_RESULT
         (ID, GuildName, LordName) = (lord.UID, lord.GuildName, lord.LordName);
         (LordImage, LordLevel, CellX, CellY, VipLevel) = (lord.LordImage, lord.LordLevel, lord.CellX, lord.CellY, lord.VipLevel);
         (BattlePower, LostBattlePower, BattlePoint) = (lord.BeforeBattlePower, lord.AfterBattlePower, lord.PlunderBattlePoint);
-        if (lord.Asset is { } stocks) Asset = new() { Bread = stocks.Bread, Wood = stocks.Wood, Iron = stocks.Iron, Silver = stocks.Silver };
+        if (lord.Asset is { } stocks)
+            Asset = new() { Bread = stocks.Bread, Wood = stocks.Wood, Iron = stocks.Iron, Silver = stocks.Silver };
         Ships = [.. lord.Ship.Select(ship => new JsonShip(lord.UID, ship))];
         Units = [.. lord.Units.Select(troops => new JsonUnit(troops))];
         Buffs = [.. lord.Buffs.Select(buff => new JsonBuff { Kind = buff.Kind, Value = buff.Value, Percentage = buff.Percentage })];
-        Buildings = [.. lord.Buildings.Select(house => new JsonBuilding { Kind = house.Kind, Level = house.Level, Durability = house.LeftDurability })];
-        if (lord.Wall is { } wall) Wall = new() { MaxDurability = wall.MaxDurability, OriginDurability = wall.OriginDurability, TurretCount = wall.TurretCount };
+        Buildings =
+            [.. lord.Buildings.Select(house => new JsonBuilding { Kind = house.Kind, Level = house.Level,
+                Durability = house.LeftDurability })];
+        if (lord.Wall is { } wall)
+            Wall = new() { MaxDurability = wall.MaxDurability, OriginDurability = wall.OriginDurability, TurretCount = wall.TurretCount };
         Insurance = lord.Insurance != 0;
         RemoveShipID = [.. lord.RemoveShipID];
         EarnedItem = [.. lord.EarnedItem.Select(item => new ITEM_INFO { ItemKind = item.ItemKind, ItemNum = (int)item.ItemNum })];

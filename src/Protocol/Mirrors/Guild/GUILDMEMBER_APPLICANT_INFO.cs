@@ -24,7 +24,8 @@ public sealed class GUILDMEMBER_APPLICANT_INFO
         TKString.StringChar(table.CharName, CharName);
     }
 
-    public void Set(long personid, short level, long applicantData, int faceCharKind, short viplevel, string charName, byte online, long battlepower)
+    public void Set(long personid, short level, long applicantData, int faceCharKind, short viplevel, string charName, byte online,
+        long battlepower)
     {
         (PersonID, Level, ApplicantDate, FaceCharKind, VipLevel, IsOnline, BattlePower) =
             (personid, level, applicantData, faceCharKind, viplevel, online, battlepower);

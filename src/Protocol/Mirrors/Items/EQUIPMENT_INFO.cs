@@ -67,7 +67,8 @@ public sealed class EQUIPMENT_INFO
 
     public void Set(Fb.EQUIPMENT table)
     {
-        (_id, _state, _type, _grade, _setKind, _kind, _presetNum) = (table.Id, table.State, table.Type, table.Grade, 0, table.Kind, table.PresetNum);
+        (_id, _state, _type, _grade, _setKind, _kind, _presetNum) =
+            (table.Id, table.State, table.Type, table.Grade, 0, table.Kind, table.PresetNum);
         for (var i = 0; i < Options; i++)
         {
             _optBuffKind[i] = table.OptKind[i];

@@ -19,7 +19,8 @@ public sealed class MAIL_WORLDBOSS_RESULT_INFO : MAIL_BASE_INFO
         KillUserName = table.KillLordName;
         KillGuildNick = table.KillGuildNick;
         KillContribution = table.KillContribution;
-        (ResultType, MonsterKind, Cell_X, Cell_Y, HasAppendings) = (table.ResultType, table.MonsterKind, table.CellX, table.CellY, table.HasAppendings);
+        (ResultType, MonsterKind, Cell_X, Cell_Y, HasAppendings) =
+            (table.ResultType, table.MonsterKind, table.CellX, table.CellY, table.HasAppendings);
         (BattleID, TotalContribution, UserContribution) = (table.BattleID, table.TotalContribution, table.UserContribution);
         (UserID1, GuildID1, Contribution1) = (table.UserID1, table.GuildID1, table.Contribution1);
         (LordName1, GuildNickName1) = (table.LordName1, table.GuildNickName1);

@@ -34,7 +34,8 @@ public sealed class BUILD_INFO
     }
 
     public bool needToUpdate(Fb.BUILD build) =>
-        (build.Level, build.SubLevel, (byte)build.Status, build.CollectCnt, build.ProductionStartTime, build.Acceleratestart, build.Accelerateend, build.Durability)
+        (build.Level, build.SubLevel, (byte)build.Status, build.CollectCnt, build.ProductionStartTime, build.Acceleratestart,
+            build.Accelerateend, build.Durability)
         != (i32Level, i32SubLevel, i8Status, i32CollectCnt, i64Production_StartTime, accelerate_start, accelerate_end, durability);
 
     public override bool Equals(object? other) => other is BUILD_INFO build && All == build.All;
@@ -57,5 +58,6 @@ public sealed class BUILD_INFO
         """;
 
     (long, short, int, int, int, byte, int, long, long, long, int, int) All =>
-        (i64IDX, i16PosIndex, i32BuildKind, i32Level, i32SubLevel, i8Status, i32CollectCnt, i64Production_StartTime, accelerate_start, accelerate_end, durability, buildPriority);
+        (i64IDX, i16PosIndex, i32BuildKind, i32Level, i32SubLevel, i8Status, i32CollectCnt, i64Production_StartTime, accelerate_start,
+            accelerate_end, durability, buildPriority);
 }

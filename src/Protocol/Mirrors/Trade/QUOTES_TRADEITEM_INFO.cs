@@ -7,5 +7,6 @@ public sealed class QUOTES_TRADEITEM_INFO
     public long CurRemainAmount, CurPricePerUnit;
 
     public void Set(Fb.QUOTES_TRADEITEM table) =>
-        (CityKind, TradeItemKind, CurRemainAmount, CurPricePerUnit) = (table.CityKind, table.TradeItemKind, table.CurRemainAmount, table.CurPricePerUnit);
+        (CityKind, TradeItemKind, CurRemainAmount, CurPricePerUnit) =
+            (table.CityKind, table.TradeItemKind, table.CurRemainAmount, table.CurPricePerUnit);
 }

@@ -8,5 +8,6 @@ public sealed class TRADEITEM_INFO
     public bool CurItemState;
 
     public void Set(Fb.TRADEITEM table) =>
-        (ItemKind, CurRemainAmount, CurPricePerUnit, CurItemState) = (table.ItemKind, table.CurRemainAmount, table.CurPricePerUnit, table.CurItemState);
+        (ItemKind, CurRemainAmount, CurPricePerUnit, CurItemState) =
+            (table.ItemKind, table.CurRemainAmount, table.CurPricePerUnit, table.CurItemState);
 }
