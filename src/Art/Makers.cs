@@ -23,6 +23,7 @@ public static class Makers
         Assets.Register("*@FieldRoot", path => SeaScene.Make(Names.File(path)));
         Assets.Register("Field/Ground", _ => (Func<Func<int, int, bool>, int, int, int, Node>)SeaLand.Make);
         Assets.Register("Field/Chart", _ => (Func<Func<int, int, bool>, int, Texture>)SeaPaper.Make);
+        Assets.Register("Field/ChartRings", _ => (Func<Vector2, float[], int, Texture>)SeaPaper.Rings);
         Assets.Register("Field/ChartSheet", path => SeaPaper.Sheet(Names.File(path)));
         Assets.Register("Field/Line_*", path => SeaShips.Line(Names.File(path)) ?? SeaShips.Border(Names.File(path)));
         Assets.Register("Background/Replay/Prefabs/I_Scene*", path => Film.Make(Names.File(path)));

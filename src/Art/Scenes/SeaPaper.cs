@@ -9,7 +9,7 @@ static class SeaPaper
     /// <summary>Pixels for a cell, along a side; and lines across the chart.</summary>
     const int Fine = 2, Lines = 8;
 
-    static readonly Color Sea = Color.Hex("8FC3C4"), Deep = Color.Hex("7FB4BB"), Coast = Color.Hex("C6DED0"), Brown = Color.Hex("5B4630"), Land = Color.Hex("E3CE98"), Woods = Color.Hex("C9BE82"), Line = Color.Hex("6FA3AC");
+    static readonly Color Sea = Color.Hex("8FC3C4"), Deep = Color.Hex("7FB4BB"), Coast = Color.Hex("C6DED0"), Brown = Color.Hex("5B4630"), Land = Color.Hex("E3CE98"), Woods = Color.Hex("C9BE82"), Line = Color.Hex("6FA3AC"), Ochre = Color.Hex("C98A2B");
 
     /// <param name="isLand">Whether a cell is land; asked from another thread.</param>
     public static Texture Make(Func<int, int, bool> isLand, int cells) => new(cells * Fine, cells * Fine, () => Paint(isLand, cells)) { Name = "Chart" };
@@ -33,6 +33,23 @@ static class SeaPaper
             }
         return pixels;
     }
+
+    /// <summary>Rings around a place, darker towards the outside, with inked edges; to be laid over the chart.</summary>
+    /// <param name="radii">In cells; beyond the last one it is darkest.</param>
+    public static Texture Rings(Vector2 middle, float[] radii, int cells) => new(cells, cells, () =>
+    {
+        var pixels = new Rgba[cells * cells];
+        for (int y = 0; y < cells; y++)
+            for (int x = 0; x < cells; x++)
+            {
+                Vector2 from = new Vector2(x + 0.5f, y + 0.5f) - middle;
+                float far = from.Length(), edge = radii.Min(radius => MathF.Abs(radius - far)), ring = (float)radii.Count(radius => radius < far) / radii.Length;
+                bool dash = MathF.Atan2(from.Y, from.X) * far / 9 % 1 is > 0 and < 0.6f or < -0.4f;
+                bool inside = Math.Min(Math.Min(x, y), Math.Min(cells - x, cells - y)) > 7;
+                pixels[(cells - 1 - y) * cells + x] = !inside ? default : edge < 0.9f && dash ? Brown.WithAlpha(0.8f) : Ochre.WithAlpha(0.26f * ring);
+            }
+        return pixels;
+    }) { Name = "ChartRings" };
 
     /// <summary>The share of land around each cell, so that coasts are drawn smoothly.</summary>
     static float[] Soft(Func<int, int, bool> isLand, int cells)

@@ -335,6 +335,14 @@ public sealed partial class NrReceiveGame
         GuildChanged();
     }
 
+    /// <summary>The guild has taken a city that it never had before.</summary>
+    void GS_GUILD_CONQUEST_COMPLETE_NFY(Fb.GS_GUILD_CONQUEST_COMPLETE_NFY nfy)
+    {
+        if (nfy.GuildID != User.Instance.GUILDID) return;
+        MyGuild.SetTradeCityConquestInfo(nfy.CityConquestInfo);
+        GuildChanged();
+    }
+
     // ---- presents
 
     void GS_GUILD_PRESENT_COUNT_NFY(Fb.GS_GUILD_PRESENT_COUNT_NFY nfy) => PresentsWait(nfy.Count);

@@ -7,8 +7,10 @@ public sealed class CamComponent_FieldMap : CamComponent
     protected override float Closeness => 10;
 
     public bool UpScrollDown { get; private set; }
-    /// <summary>How much of the half height the map moves up for the list below it.</summary>
+    /// <summary>How much of the half height the map moves down for the list above it.</summary>
     public float ScrollDownRate => 0.4785f;
+    /// <summary>So much lower than the middle the player looks at the map now.</summary>
+    public float Lowered => UpScrollDown ? Main.HalfHeight * ScrollDownRate : 0;
 
     protected override void Created()
     {

@@ -17,6 +17,17 @@ public sealed class InputManager : Component, IPressed, IDragged, IDragEnded, IC
 
     protected override void Created() => UiCamera.FallThrough = Node;
 
+    /// <summary>Something to be tapped lies over a map: whoever drags or turns the wheel there means the map.</summary>
+    public static void LetThrough(Node sign)
+    {
+        var (touches, below) = (Listener.On(sign), UiCamera.FallThrough?.Get<InputManager>());
+        if (below == null) return;
+        touches.Press = (_, down) => below.OnPress(down);
+        touches.Drag = (_, delta) => below.OnDrag(delta);
+        touches.DragEnd = _ => below.OnDragEnd();
+        touches.Scroll = (_, delta) => below.OnScroll(delta);
+    }
+
     public void OnPress(bool down)
     {
         _dragStartPos = Point;

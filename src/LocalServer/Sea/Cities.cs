@@ -119,6 +119,7 @@ public sealed class Cities(LocalServer server)
         if (city.Challenger != 0 && server.Alliances.Find(city.Challenger) is { } winner)
         {
             (city.Holder, city.Toll, city.TollAt) = (winner.Id, Math.Max(1, city.Toll), 0);
+            if (winner.Taken.Add(city.Kind)) server.Alliances.Tell(winner, session => session.TellConquest(winner));
             Note(city, new() { Type = City.Event.Taken, Who = winner.Name });
             server.Alliances.Note(winner, eGUILD_LOG_TYPE.eGUILD_LOG_BATTLE_WIN_TRADECITY, Markets.Row(city.Kind)?.Name ?? "", kind: city.Kind);
             TellOfWar(city, OCCUPY_RELAY_WIN, winner.Tag, server.Alliances.LeaderOf(winner)?.Name ?? "", "");

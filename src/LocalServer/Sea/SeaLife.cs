@@ -64,7 +64,7 @@ static class SeaLife
                         Add(new(Occupancy.Monster, monster.MonsterKind, monster.MonsterLevel, x, y));
                 }
                 else if (what < Hunted + Gathered
-                    && spots[Math.Clamp((int)(1 + far / 45 + luck - 0.5f), 1, richest)].ToArray() is { Length: > 0 } fitting)
+                    && spots[Math.Clamp((int)(1 + far / SeaChart.Riches + luck - 0.5f), 1, richest)].ToArray() is { Length: > 0 } fitting)
                 {
                     var spot = fitting[(int)(luck * 997) % fitting.Length];
                     Add(new(Occupancy.Resource, spot.kind, spot.level, x, y));

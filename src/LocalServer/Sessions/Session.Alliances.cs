@@ -23,16 +23,30 @@ public sealed partial class Session
         GuildName: alliance.Name, GuildNickName: alliance.Tag, MasterName: Alliances.LeaderOf(alliance)?.Name ?? "",
             GuildMessage: alliance.Motto,
         RecruitMessage: alliance.Motto, LanguageID: alliance.Language, FlagInfo: FlagOf(b, alliance), GuildHonorPoint: alliance.Honour,
-            NationalFlag: alliance.NationalFlag, OccupationCityKind: Towns.All.Where(city => city.Holder == alliance.Id).Select(city => city.Kind));
+            NationalFlag: alliance.NationalFlag, OccupationCityKind: Towns.All.Where(city => city.Holder == alliance.Id).Select(city => city.Kind),
+            CityConquestInfo: ConqueredBy(alliance));
+
+    /// <summary>A bit for each city that an alliance has ever taken.</summary>
+    long ConqueredBy(Alliance alliance) =>
+        Towns.All.Where(city => city.Holder == alliance.Id || alliance.Taken.Contains(city.Kind)).Aggregate(0L, (bits, city) => bits | 1L << (city.Kind - 1));
+
+    internal void TellConquest(Alliance alliance) =>
+        Send(b => b.GS_GUILD_CONQUEST_COMPLETE_NFY(alliance.Id, ConqueredBy(alliance), GuildName: alliance.Name, GuildNickName: alliance.Tag));
 
     Offset<Fb.GUILDMEMBER> Told(FlatBufferBuilder b, Alliance alliance, Person person, AllianceMember member)
     {
         var online = !person.IsNeighbour || person.Id / 7 % 3 != 0 || Me.Visitors.Contains(person.Id);
+        var (x, y) = HomeOf(person);
         return b.GUILDMEMBER(person.Id, alliance.Id, person.Level, member.Rank,
             LocalServer.Now - (online ? 0 : 3600 * (1 + person.Id % 20)), person.Face, person.Name,
             Contribution: member.Contribution, BattlePower: person.Power, IsOnline: (byte)(online ? 1 : 0), JoinTime: member.Joined,
-            AttendanceTime: Alliances.Answered(alliance, person, member));
+            AttendanceTime: Alliances.Answered(alliance, person, member), CellX: (short)x, CellY: (short)y);
     }
+
+    /// <summary>Where somebody's harbour lies; (-1, -1) for who has none.</summary>
+    (int X, int Y) HomeOf(Person lord) =>
+        _server.State.Players.Find(player => player.Uid == lord.Id) is { } player ? (player.IsleX, player.IsleY)
+        : Neighbours.HomeOf(lord.Id) is { } home ? (home.X, home.Y) : (-1, -1);
 
     static Offset<Fb.GUILDMEMBER_APPLICANT> Applicant(FlatBufferBuilder b, Person person, long since) =>
         b.GUILDMEMBER_APPLICANT(person.Id, person.Level, since, person.Face, person.Name, 1, person.Power);

@@ -16,6 +16,9 @@ public static class SeaChart
     /// <summary>The middle of the sea, where new players settle: open water with few isles.</summary>
     public static readonly Vector2 Home = new(400, 400);
 
+    /// <summary>Every so many cells from there on, places to gather from are a level richer.</summary>
+    public const float Riches = 45;
+
     /// <summary>Land that new players see soon, besides what chance has made.</summary>
     static readonly (Vector2 At, float Radius)[] _coasts = [(new(424, 421), 5), (new(375, 390), 4), (new(392, 431), 3), (new(441, 396), 3), (new(410, 371), 4), (new(362, 415), 5)];
 

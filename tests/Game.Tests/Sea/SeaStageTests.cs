@@ -58,4 +58,24 @@ public class ChartTests
         client.Run(1);
         Assert.InRange(Vector2.Distance(town, new(GameCameraController.Instance!.CamGroundPosition.X, GameCameraController.Instance!.CamGroundPosition.Z)), 0, 6);
     }
+
+    [Fact]
+    public void Allies_show_on_the_chart_unless_the_player_does_not_want_them()
+    {
+        using var client = new TestClient();
+        client.EnterSea("captain");
+        var mine = client.Server.Alliances.All[0];
+        mine.Members[client.Server.State.Players[0].Uid] = new() { Rank = 1 };
+        SendBytes(b => b.GS_GUILD_INFO_REQ(mine.Id));
+        client.Until(() => User.Instance.HasGuild());
+        client.Tap("Button_ToWorld");
+        client.Run(1);
+        int Allies() => Node.FindActive("Markers")!.Kids.Count(sign => sign.On && sign.Find("Marker_Icon")!.Get<Sprite>()!.SpriteName is "people" or "crown");
+        Assert.Equal(mine.Members.Count - 1, Allies());
+        client.Tap("Button_Details");
+        client.Tap("Button_Federation");
+        client.Run(0.2f);
+        Assert.Equal(0, Allies());
+        Assert.Equal(0, Prefs.GetInt("FieldMap_VisibleGuildInfo", 1));
+    }
 }

@@ -1,107 +1,114 @@
 namespace GaleHarbour;
 
-/// <summary>Over the chart of the sea: the signs of the own isle and fleets, of towns and of kept places, a list of the towns, and the way back.</summary>
-public sealed class FieldMapDlg : UIForm
+/// <summary>
+/// Over the chart of the sea: the signs of all places that matter to the player, what shall be shown, the cities with who holds them, and the way back.
+/// </summary>
+public sealed partial class FieldMapDlg : UIForm
 {
-    public enum Components { Markers, Marker, Marker_Icon, Marker_Name, Button_Return, Button_City, City_Info, Grid_ServerList }
+    public enum Components
+    {
+        Markers, Marker, Marker_Icon, Marker_Text, Marker_Name, Marker_War, Marker_Time, Resources_Box, Label_Resources, Button_Return, Button_City, City_Info, Grid_ServerList,
+        Button_Details, Sprite_Arrow_01, Sprite_Arrow_02, Details, Button_Federation, Button_Resources, Button_Conquest,
+        Sprite_Eyes_Federation, Sprite_Eyes_Resources, Sprite_Eyes_Conquest, Botton_Information, Conquest_CitySituation, Label_ConquestMarentine,
+    }
 
-    /// <summary>Seen from further away the chart has no room for names.</summary>
-    const float NamesUntil = 0.95f;
+    Rows<GridItem_FieldMapCity.Info> _cities = null!;
+    bool enableDetail;
 
-    static readonly Color _ink = Color.Hex("33241A");
+    static FieldMapContoller? Chart => GameMain.Instance.GetMapData(typeof(FieldMapStage))?.Get<FieldMapContoller>();
+    static CamComponent_FieldMap? Eye => GameCameraController.Instance?.GetCurComponent() as CamComponent_FieldMap;
 
-    readonly record struct Sign(Node Node, Label Name, Func<Vector3> Place);
-
-    readonly List<Sign> _signs = [];
-    readonly List<Rect> _taken = [];
-
-    Rows<GridItem_FieldMapCity.Info> _towns = null!;
+    public override eGameEvent[] updateEventIDs => [eGameEvent.TradeUpdated, eGameEvent.GuildInfoUpdated, eGameEvent.FleetsUpdated, eGameEvent.BookmarksUpdated];
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes) => Refresh();
 
     public override void BindUIControls()
     {
         BindControl<Components>();
-        _towns = BindList<GridItem_FieldMapCity, GridItem_FieldMapCity.Info>(Components.Grid_ServerList);
+        _cities = BindList<GridItem_FieldMapCity, GridItem_FieldMapCity.Info>(Components.Grid_ServerList, city => ChooseCity(city.Kind));
     }
 
     public override void BindUIEvents()
     {
         BindButton(Components.Button_Return, () => GameMain.Instance.ChangeStage(typeof(FieldStage)));
-        BindButton(Components.Button_City, () => SetActive(Components.City_Info, !IsActive(Components.City_Info)));
+        BindButton(Components.Button_City, () => ShowCities(!IsActive(Components.City_Info)));
+        BindButton(Components.Button_Details, () =>
+        {
+            enableDetail = !enableDetail;
+            UpdateControlState();
+        });
+        BindLayer(Components.Button_Federation, chart => chart.VisibleGuildInfo(!chart.VisibleGuildInfoValue));
+        BindLayer(Components.Button_Resources, chart => chart.VisibleResourceInfo(!chart.VisibleResourceInfoValue, true));
+        BindLayer(Components.Button_Conquest, chart => chart.VisibleConquestInfo(!chart.VisibleConquestInfoValue, true));
     }
+
+    void BindLayer(Components button, Action<FieldMapContoller> change) => BindButton(button, () =>
+    {
+        if (Chart is { } chart) change(chart);
+        UpdateControlState();
+    });
 
     public override void Init() => IsStatic = true;
 
     public override void Open()
     {
         base.Open();
+        enableDetail = false;
+        _chosenCity = 0;
         SetActive(Components.City_Info, false);
-        foreach (var sign in _signs) sign.Node.Destroy();
-        _signs.Clear();
+        User.Instance.Bookmarks.Load(Refresh);
+    }
+
+    public override void Refresh()
+    {
+        PutUpSigns();
+        UpdateControlState();
+        if (IsActive(Components.City_Info)) FillCities();
+    }
+
+    void UpdateControlState()
+    {
+        SetActive(Components.Sprite_Arrow_01, enableDetail);
+        SetActive(Components.Sprite_Arrow_02, !enableDetail);
+        SetActive(Components.Details, enableDetail);
+        SetActive(Components.Botton_Information, enableDetail && !IsActive(Components.City_Info));
+        if (Chart is not { } chart) return;
+        Grey(Components.Button_Federation, !User.Instance.HasGuild());
+        SetActive(Components.Sprite_Eyes_Federation, User.Instance.HasGuild() && !chart.VisibleGuildInfoValue);
+        SetActive(Components.Sprite_Eyes_Resources, !chart.VisibleResourceInfoValue);
+        SetActive(Components.Sprite_Eyes_Conquest, !chart.VisibleConquestInfoValue);
+
+        var cities = FieldMapManager.Get(FieldType.PVP)?.fMap.Ports.Keys.Count(port => TableTradeCityInfo.Instance.Get(port) is { Type: 1 }) ?? 0;
+        SetActive(Components.Conquest_CitySituation, chart.VisibleConquestInfoValue && User.Instance.HasGuild() && !IsActive(Components.City_Info));
+        SetText(Components.Label_ConquestMarentine, $"{Text("UI_MARENTINESEA_CONQUEST")} {GuildManager.Instance.GetGuild().GetCityConqueredCount()}/{cities}");
+    }
+
+    // ---- the cities
+
+    void ShowCities(bool show)
+    {
+        SetActive(Components.City_Info, show);
+        Eye?.ScrollDownMap(show);
+        if (show) FillCities();
+        else _chosenCity = 0;
+        UpdateControlState();
+    }
+
+    /// <summary>Those at war come first, then those that are held, and whose state ends sooner.</summary>
+    void FillCities()
+    {
         if (FieldMapManager.Get(FieldType.PVP) is not { } sea) return;
-
-        var towns = sea.fMap.Ports.Select(port =>
-            (Row: TableTradeCityInfo.Instance.Get(port.Key), At: PublicUIMethod.GetFinalCamPos((int)port.Value.X, (int)port.Value.Y)))
-            .Where(town => town.Row != null).Select(town => new GridItem_FieldMapCity.Info(Text(town.Row!.Name), town.At))
-            .OrderBy(town => town.Away).ToArray();
-        _towns.SetData(towns);
-        foreach (var town in towns) Add("anchor", town.Name, () => town.Place);
-        foreach (var place in User.Instance.Bookmarks.Places) Add("flag", place._Name, () => PublicUIMethod.GetFinalCamPos(place._iPosX, place._iPosY));
-        foreach (var fleet in Fleets.Mine)
-            if (fleet.Sea == FieldType.PVP && !Fleets.IsHidden(fleet)) Add("ship", "", fleet.GetPlace);
-        Add("house", "", () => PublicUIMethod.GetHomeCamPos(FieldType.PVP));
-        PlaceSigns();
+        _cities.SetData([.. sea.fMap.Ports.Keys.Select(User.Instance.GetTradeCity).OfType<TradeCity>().Where(city => city.tradeCityData != null)
+            .OrderBy(city => (!city.IsAtWar, !city.IsHeld, city.Stage?.progressCompleateTime ?? long.MaxValue, -city.PopulationNum))
+            .Select(city => new GridItem_FieldMapCity.Info(city))]);
     }
 
-    void Add(string icon, string name, Func<Vector3> place)
+    /// <summary>The chart moves there, and the city's name stands out.</summary>
+    void ChooseCity(int kind)
     {
-        var node = GetGameObject(Components.Marker)!.Clone(GetGameObject(Components.Markers));
-        node.Find(nameof(Components.Marker_Icon))!.Get<Sprite>()!.SpriteName = icon;
-        var label = node.Find(nameof(Components.Marker_Name))!.Get<Label>()!;
-        (label.Text, label.Color) = (name, _ink);
-        node.On = true;
-        Controls.OnClick(node, _ => User.Instance.ForceMoveFieldStage(FieldType.PVP, place()));
-        _signs.Add(new(node, label, place));
-    }
-
-    protected override void LateFrame() => PlaceSigns();
-
-    void PlaceSigns()
-    {
-        if (GameCameraController.Instance is not { } rig || rig.GetCamera(GameCameraController.CameraLayerType.C0) is not { } chart
-            || UiCamera.Main is not { } ui) return;
-        foreach (var sign in _signs)
-            sign.Node.Pos =
-                ui.Camera.ScreenToWorld(chart.WorldToScreen(FieldMapContoller.TransformToFieldMap(sign.Place()))
-                    with { Z = ui.Camera.WorldToScreen(sign.Node.Pos).Z });
-        PlaceNames(rig.GetCurComponent()?.NowZoom < NamesUntil);
-    }
-
-    /// <summary>Below its sign, or above where there is no room; a name that would lie over others is left out.</summary>
-    void PlaceNames(bool showsNames)
-    {
-        const float Icon = 46, Away = 40, High = 26;
-        _taken.Clear();
-        foreach (var sign in _signs) _taken.Add(new(sign.Node.LocalPos.X - Icon / 2, sign.Node.LocalPos.Y - Icon / 2, Icon, Icon));
-        foreach (var sign in _signs)
-        {
-            var (middle, wide, shown) = (sign.Node.LocalPos, sign.Name.PrintedSize.X, false);
-            foreach (var up in (ReadOnlySpan<float>)[-Away, Away])
-            {
-                if (!showsNames || shown) continue;
-                var place = new Rect(middle.X - wide / 2, middle.Y + up - High / 2, wide, High);
-                if (!IsFree(place)) continue;
-                _taken.Add(place);
-                sign.Name.Node.LocalPos = new(0, up, sign.Name.Node.LocalPos.Z);
-                shown = true;
-            }
-            sign.Name.Node.On = shown;
-        }
-    }
-
-    bool IsFree(Rect place)
-    {
-        foreach (var other in _taken)
-            if (other.Cut(place) is { Width: > 0, Height: > 0 }) return false;
-        return true;
+        _chosenCity = kind;
+        if (Eye is not { } eye || FieldMapManager.Get(FieldType.PVP) is not { } sea) return;
+        var at = sea.fMap.GetTradePortPosition(kind);
+        var place = FieldMapContoller.TransformToFieldMap(PublicUIMethod.GetFinalCamPos((int)at.X, (int)at.Y));
+        GameCameraController.Instance?.SetTargetPos(place + new Vector3(0, eye.Lowered, 0), YZero: false);
     }
 }

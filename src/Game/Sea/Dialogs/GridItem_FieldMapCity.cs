@@ -1,33 +1,44 @@
 namespace GaleHarbour;
 
-/// <summary>A town that trades, how far it is from home, and the way there.</summary>
+/// <summary>A city on the chart: who holds it, whether it is at war, and the way there. A tap finds it on the chart.</summary>
 public sealed class GridItem_FieldMapCity : Row<GridItem_FieldMapCity.Info>
 {
-    public enum Components { Label_Server, Label_Condition, Sprite_List_Black, Sprite_Move }
-
-    public sealed class Info(string name, Vector3 place)
+    public enum Components
     {
-        public string Name => name;
-        public Vector3 Place => place;
-        public float Away { get; } = Vector3.Distance(place, PublicUIMethod.GetHomeCamPos(FieldType.PVP));
+        Sprite_List_Black, Sprite_NationalFlag, Sprite_NationalFlag_Symbol, Label_Server, Label_Guild, Label_GuildLord, Label_Condition,
+        Label_CreateDay, Sprite_Move,
     }
 
-    Info Town => Record;
+    static readonly Color _war = Color.Hex("C0392B");
+
+    public sealed record Info(TradeCity City)
+    {
+        public int Kind => City.CityKind;
+    }
 
     public override void BindControls() => BindControl<Components>();
 
     protected override void BindEvents()
     {
-        BindButton(Components.Sprite_List_Black, () =>
-        {
-            GameCameraController.Instance?.SetTargetPos(FieldMapContoller.TransformToFieldMap(Town.Place), YZero: false);
-        });
-        BindButton(Components.Sprite_Move, () => User.Instance.ForceMoveFieldStage(FieldType.PVP, Town.Place));
+        BindButton(Components.Sprite_List_Black, Choose);
+        BindButton(Components.Sprite_Move, () => User.Instance.ForceMoveFieldStage(FieldType.PVP, FieldMapManager.GetTradePortCamPosition(Record.Kind)));
     }
 
     protected override void Show(Info info)
     {
-        SetText(Components.Label_Server, Town.Name);
-        SetText(Components.Label_Condition, $"{(int)Town.Away} {PublicUIMethod.GetKilometerString().Trim()}");
+        var city = info.City;
+        SetText(Components.Label_Server, Text(city.tradeCityData!.Name));
+        SetActive(Components.Sprite_NationalFlag, city.IsHeld);
+        if (city.IsHeld) GuildFlag.Show(this, Components.Sprite_NationalFlag, Components.Sprite_NationalFlag_Symbol, city.OccupationGuildFlag, city.OccupationGuildFlagSymbol);
+        SetText(Components.Label_Guild, city.IsHeld ? city.OccupationGuildName : Text("UI_TRADE_CITY_FREE"));
+        SetText(Components.Label_GuildLord, city.PopulationNum, true);
+        SetText(Components.Label_Condition, Text(city.IsAtWar ? "UI_FIELDMAP_CITY_INFO_OCCUPY_WAR" : "UI_FIELDMAP_CITY_INFO_PEACE"));
+        SetTextColor(Components.Label_Condition, city.IsAtWar ? _war : Theme.Ink);
+        ShowTime();
+        CancelCall(ShowTime);
+        Call(ShowTime, 1, 1);
     }
+
+    void ShowTime() => SetText(Components.Label_CreateDay,
+        Record.City.Stage is { } stage ? PublicMethod.TimeToString(Math.Max(0, ServerClock.Left(stage.progressCompleateTime))) : "");
 }

@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>The chart of the whole sea. It lies upright, turned like the sea map itself: what is further away there is further up here.</summary>
-public sealed class FieldMapContoller : Component
+public sealed partial class FieldMapContoller : Component
 {
     /// <summary>Half the chart's diagonal.</summary>
     const float Reach = 1;
@@ -37,6 +37,7 @@ public sealed class FieldMapContoller : Component
         if (Assets.Load<Node>("Field/ChartSheet")?.Clone(Node) is { } sheet) sheet.On = true;
         var touch = Node.Add<BoxShape>();
         touch.Size = new(2 * Reach, 2 * Reach, 0.01f);
+        LayOver();
     }
 
     /// <summary>Sails the camera to where the chart was tapped.</summary>

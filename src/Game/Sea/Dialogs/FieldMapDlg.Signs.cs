@@ -1,0 +1,169 @@
+namespace GaleHarbour;
+
+// The signs on the chart. A tap on one sails the camera there.
+public sealed partial class FieldMapDlg
+{
+    /// <summary>Seen from further away the chart has no room for names.</summary>
+    const float NamesUntil = 0.95f;
+    /// <summary>What there are many of near each other has smaller signs.</summary>
+    const float Small = 0.56f, Middling = 0.8f;
+
+    static readonly Color _ink = Color.Hex("33241A"), _war = Color.Hex("A3261B");
+
+    /// <param name="Text">Its name, with the time until the next war for a city.</param>
+    readonly record struct Sign(Node Node, Node Text, Label Name, Node War, Func<Vector3> Place, int City, bool IsGuild);
+
+    readonly List<Sign> _signs = [];
+    /// <summary>How rich the places to gather from are, ring by ring around the middle of the sea.</summary>
+    readonly List<(Node Node, Vector3 Place)> _rings = [];
+    readonly List<Rect> _taken = [];
+    /// <summary>The city that the player has chosen in the list: its name is always there.</summary>
+    int _chosenCity;
+
+    void PutUpSigns()
+    {
+        foreach (var sign in _signs) sign.Node.Destroy();
+        _signs.Clear();
+        if (FieldMapManager.Get(FieldType.PVP) is not { } sea) return;
+        if (User.Instance.HasGuild()) AddGuild(GuildManager.Instance.GetGuild());
+        foreach (var (port, at) in sea.fMap.Ports)
+            if (TableTradeCityInfo.Instance.Get(port) is { } row)
+                Add(row.Type == GameDefine.TOWER_OF_CHALLENGE_CITY_TYPE ? "skull" : "anchor", Text(row.Name), (int)at.X, (int)at.Y, city: port);
+        foreach (var place in User.Instance.Bookmarks.Places) Add("flag", place._Name, place._iPosX, place._iPosY, Middling);
+        foreach (var fleet in Fleets.Mine)
+            if (fleet.Sea == FieldType.PVP && !Fleets.IsHidden(fleet)) Add("ship", "", fleet.GetPlace);
+        Add("house", "", () => PublicUIMethod.GetHomeCamPos(FieldType.PVP));
+        if (_rings.Count == 0) AddRings();
+        CancelCall(ShowWars);
+        Call(ShowWars, 0, 1);
+        PlaceSigns();
+    }
+
+    /// <summary>The leader, the other members, the fortress and the buoys.</summary>
+    void AddGuild(Guild guild)
+    {
+        foreach (var member in guild.CreateGuildMemberList())
+            if (member.m_lPersonID != User.Instance.UID && member is { CellX: >= 0, CellY: >= 0 })
+            {
+                var leads = member.m_lPersonID == guild.GetMasterID();
+                Add(leads ? "crown" : "people", leads ? member.m_strCharName : "", member.CellX, member.CellY, leads ? Middling : Small, isGuild: true);
+            }
+        foreach (var house in guild.GetGuildBuildList())
+            if (house.Status != (byte)eGUILDBUILDSTATUS.GUILDBUILDSTATUS_NORELOCATION && AllianceWaters.ReachOf(house.Kind) > 0)
+            {
+                var isFortress = house.Kind == GameDefine.KIND_BUILD_GUILD_FORTRESS;
+                Add(isFortress ? "castle" : "bell", "", house.Cell_X, house.Cell_Y, isFortress ? Middling : Small, isGuild: true);
+            }
+    }
+
+    void AddRings()
+    {
+        var from = 0f;
+        foreach (var (i, until) in FieldMapContoller.Rings.Append(FieldMapContoller.Rings[^1] + SeaChart.Riches).Index())
+        {
+            var node = GetGameObject(Components.Resources_Box)!.Clone(GetGameObject(Components.Markers));
+            node.Find(nameof(Components.Label_Resources))!.Get<Label>()!.Text = Text($"UI_FIELDMAP_RESOURCE_TAG_SECTOR_{i + 1}");
+            _rings.Add((node, new(SeaChart.Home.X, 0, SeaChart.Home.Y - (from + until) / 2)));
+            from = until;
+        }
+    }
+
+    void Add(string icon, string name, int x, int y, float size = 1, int city = 0, bool isGuild = false)
+    {
+        var place = PublicUIMethod.GetFinalCamPos(x, y);
+        Add(icon, name, () => place, size, city, isGuild);
+    }
+
+    void Add(string icon, string name, Func<Vector3> place, float size = 1, int city = 0, bool isGuild = false)
+    {
+        var node = GetGameObject(Components.Marker)!.Clone(GetGameObject(Components.Markers));
+        node.Find(nameof(Components.Marker_Icon))!.Get<Sprite>()!.SpriteName = icon;
+        var label = node.Find(nameof(Components.Marker_Name))!.Get<Label>()!;
+        (label.Text, label.Color) = (name, _ink);
+        node.LocalScale = new(size);
+        var text = node.Find(nameof(Components.Marker_Text))!;
+        text.LocalScale = new(1 / size);
+        node.On = true;
+        InputManager.LetThrough(node);
+        Controls.OnClick(node, _ => User.Instance.ForceMoveFieldStage(FieldType.PVP, place()));
+        _signs.Add(new(node, text, label, text.Find(nameof(Components.Marker_War))!, place, city, isGuild));
+    }
+
+    /// <summary>How long until the next war for a city, or until it is over.</summary>
+    void ShowWars()
+    {
+        foreach (var sign in _signs)
+        {
+            var city = User.Instance.GetTradeCity(sign.City);
+            sign.War.On = city?.Stage is { } stage && ServerClock.Left(stage.progressCompleateTime) > 0;
+            if (!sign.War.On || sign.War.Find(nameof(Components.Marker_Time))?.Get<Label>() is not { } time) continue;
+            (time.Text, time.Color) = (city!.IsAtWar ? Text("UI_QUEST_PROGRESS_ONGOING")
+                : PublicMethod.TimeToString(ServerClock.Left(city.Stage!.progressCompleateTime)), city.IsAtWar ? _war : _ink);
+        }
+    }
+
+    protected override void LateFrame() => PlaceSigns();
+
+    void PlaceSigns()
+    {
+        if (GameCameraController.Instance is not { } rig || rig.GetCamera(GameCameraController.CameraLayerType.C0) is not { } chart
+            || UiCamera.Main is not { } ui) return;
+        var showsGuild = Chart?.VisibleGuildInfoValue == true;
+        foreach (var sign in _signs)
+        {
+            if (sign.IsGuild) sign.Node.On = showsGuild;
+            Put(sign.Node, sign.Place());
+        }
+        foreach (var (node, place) in _rings)
+        {
+            node.On = Chart?.VisibleResourceInfoValue == true;
+            if (node.On) Put(node, place);
+        }
+        PlaceNames(rig.GetCurComponent()?.NowZoom < NamesUntil);
+
+        void Put(Node node, Vector3 place) => node.Pos = ui.Camera.ScreenToWorld(
+            chart.WorldToScreen(FieldMapContoller.TransformToFieldMap(place)) with { Z = ui.Camera.WorldToScreen(node.Pos).Z });
+    }
+
+    /// <summary>Below its sign, or above where there is no room; a name that would lie over others is left out.</summary>
+    void PlaceNames(bool showsNames)
+    {
+        const float Icon = 46, Away = 15, High = 26, WithWar = 48, RingWide = 84, RingHigh = 30;
+        _taken.Clear();
+        foreach (var sign in _signs)
+            if (sign.Node.On)
+            {
+                var side = Icon * sign.Node.LocalScale.X;
+                _taken.Add(new(sign.Node.LocalPos.X - side / 2, sign.Node.LocalPos.Y - side / 2, side, side));
+            }
+        foreach (var sign in _signs)
+        {
+            var (middle, wide, shown, size) = (sign.Node.LocalPos, sign.Name.PrintedSize.X, false, sign.Node.LocalScale.X);
+            var high = sign.War.On ? WithWar : High;
+            foreach (var up in (ReadOnlySpan<float>)[-1, 1])
+            {
+                if (!sign.Node.On || wide == 0 || shown || !showsNames && sign.City != _chosenCity) continue;
+                var first = up * (Icon * size / 2 + Away) + (up > 0 ? high - High : 0);   // the middle of the name itself
+                var place = new Rect(middle.X - wide / 2, middle.Y + first + High / 2 - high, wide, high);
+                if (!IsFree(place)) continue;
+                _taken.Add(place);
+                sign.Text.LocalPos = new(0, first / size, sign.Text.LocalPos.Z);
+                shown = true;
+            }
+            sign.Text.On = shown;
+        }
+        foreach (var (node, _) in _rings)
+        {
+            var place = new Rect(node.LocalPos.X - RingWide / 2, node.LocalPos.Y - RingHigh / 2, RingWide, RingHigh);
+            node.On &= IsFree(place);
+            if (node.On) _taken.Add(place);
+        }
+    }
+
+    bool IsFree(Rect place)
+    {
+        foreach (var other in _taken)
+            if (other.Cut(place) is { Width: > 0, Height: > 0 }) return false;
+        return true;
+    }
+}
