@@ -68,8 +68,18 @@ partial class Harbour
             buffElems = $"{Percent(TIME_BUILD, 1)}:{Percent(TIME_RESEARCH, 1)}" });
         Of<TableMonthlyBillingInfo>().Add(new { CashPack_Kind = 1, Price_Type = 1, Item_Price = 999, Product_BuffPackage = 1,
             Product_Desc = "Privileges for as long as you hold the charter." });
-        Of<TablePlatformRewardInfo>().Add(new { rewardItemID = 1, rewardType = 1, rewardKind = 1, items = DataText.List((1900, 1)), gold = 100,
-            title = "A Gift From the Harbourmaster", helpDesc = "Thank you for sailing with us." });
+        // What friends at the social network bring: two rows for linking an account, then by the number of the gift.
+        (string Title, string About, string Items, int Gold, int Stock, int Stamina)[] friends =
+        [
+            ("A Gift From the Harbourmaster", "Thank you for sailing with us.", DataText.List((1900, 1)), 100, 0, 0),
+            ("A Round for the Crew", "Friends drink together.", DataText.List((1102, 2), (1202, 2)), 0, 0, 0),
+            ("An Invited Friend Has Come", "The sea is less wide now.", "", 50, 0, 0),
+            ("A Friend's Harbour Thrives", "There was more than they could store.", "", 0, 1500, 0),
+            ("A Friend Thinks of You", "A basket with something to drink.", "", 0, 0, 10),
+        ];
+        foreach (var (i, (title, about, items, gold, stock, stamina)) in friends.Index())
+            Of<TablePlatformRewardInfo>().Add(new { rewardItemID = i + 1, rewardType = i + 1, rewardKind = 1, items, gold, bread = stock, wood = stock,
+                stamina, title, helpDesc = about });
 
         // Small comforts: who pays nothing misses none of them for long.
         (uint Buff, string About, string Icon, int From)[] favours =

@@ -144,7 +144,21 @@ static class Buildings
         }),
         [25] = ("T_SupplyTent_01", 4.2f, c => c.Tent(0.3f, 0.7f, 1.8f, Sail, Orange).Tube(-1.4f, 0, -1.4f, 0.5f, 0.55f, 0.5f, Night, 9).Tube(-1.4f, 0.5f, -1.4f, 0.46f, 0.46f, 0.05f, Orange, 9).Box(1.2f, 0.5f, -1.7f, 1.9f, 0.12f, 0.7f, Plank).Box(1.2f, 0, -1.7f, 1.6f, 0.5f, 0.2f, Bark).Barrel(2.3f, -0.8f).Sacks(-2.1f, -0.4f)
             .Ball(0.8f, 0.62f, -1.7f, 0.18f, Bread, 0.7f).Ball(1.4f, 0.62f, -1.8f, 0.18f, Bread, 0.7f).Ball(1.8f, 0.62f, -1.6f, 0.14f, Red)),
-        [51] = ("T_FBstatue_01", 5.2f, c => c.Taper(0, 0, 0, 2, 1.4f, 2, 0.8f, 0.8f, Stone).Taper(0, 1.4f, 0, 0.7f, 1.5f, 0.5f, 1.3f, 1.2f, Brass).Ball(0, 2.9f, 0, 0.3f, Brass).Beam(new(0.4f, 2.6f, 0), new(-0.2f, 3.9f, -0.9f), 0.14f, Brass)),
+        [51] = ("T_FBstatue_01", 5.2f, c =>
+        {
+            // Two captains who shake hands.
+            var bronze = new Color(0.56f, 0.43f, 0.3f);
+            c.Box(0, 0, 0, 2.3f, 0.25f, 1.7f, Stone).Taper(0, 0.25f, 0, 1.9f, 1.05f, 1.25f, 0.86f, 0.86f, Stone).Box(0, 1.3f, 0, 1.8f, 0.14f, 1.2f, Stone);
+            foreach (var side in (int[])[-1, 1])
+            {
+                var x = side * 0.48f;
+                foreach (var leg in (float[])[-0.13f, 0.13f]) c.Beam(new(x + leg, 1.42f, 0), new(x + leg * 0.8f, 2.1f, 0), 0.2f, bronze);
+                c.Taper(x, 1.95f, 0, 0.62f, 0.95f, 0.46f, 0.72f, 0.8f, bronze).Ball(x, 2.88f, 0, 0.21f, bronze);
+                c.Taper(x, 3.16f, 0, 0.62f, 0.12f, 0.5f, 0.7f, 0.7f, bronze).Taper(x, 3.26f, 0, 0.34f, 0.16f, 0.3f, 0.8f, 0.8f, bronze);
+                c.Beam(new(x - side * 0.2f, 2.72f, -0.08f), new(0, 2.42f, -0.24f), 0.15f, bronze);
+                c.Beam(new(x + side * 0.24f, 2.74f, 0), new(x + side * 0.4f, 2.1f, -0.04f), 0.15f, bronze);
+            }
+        }),
         [52] = ("T_SecondBaggage_01", 2.6f, c => c.Sacks(-0.5f, 0).Crate(0.7f, 0.3f, 0, 1).Crate(0.6f, 0.4f, 1, 0.7f, 30).Barrel(1.3f, -0.8f).Sacks(0.2f, -1)),
         [53] = ("TDelegationShip_01", 6, c => c.Box(0, 0, 1.2f, 4.6f, 0.35f, 1.4f, Plank).Ship(Ships.Of(14), 0.62f, 0, -0.9f, 90).At(0, 0.35f, 0, 0, t => t.Crate(-1.4f, 1.1f, 0, 0.7f).Sacks(0.3f, 1.1f).Flag(1.9f, 0, 1.3f, 2, Gold))),
         [54] = ("T_NoticeBoard_01", 2.8f, c =>

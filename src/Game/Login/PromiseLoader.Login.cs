@@ -36,7 +36,7 @@ public sealed partial class PromiseLoader
         yield return AwaitGame("opening hours", () => User.Instance.IsShopOpenDataGet,
             part => progressor.SetProgress(SubType.Login, 0.65f + 0.25f * part));
         yield return AwaitGame("quests", () => QuestManager.Instance.Initialized);
-        Kestro.User.RequestProfile(null);
+        Kestro.User.RequestProfile(_ => SocialManager.Instance.FacebookInfoUpdateAndFriendReq());
         SocialManager.Instance.StartPushTokenSet();
         OpenShopAtLogin();
         progressor.SetProgress(SubType.Login, 1);

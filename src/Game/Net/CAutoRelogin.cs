@@ -165,6 +165,7 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
         Inventory.Instance.LastCraftEquipmentKind = 0;
         TutorialManager.Instance.Release();
         User.Instance.ClearPlatformInfo();
+        SocialManager.Instance.Clear();
         RollingNoticeDlg.ClearAll();
         Waiting.Forget();
         UIFormManager.Instance.AllClear();

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Net.NetworkInformation;
 using System.Runtime.InteropServices;
 using System.Text.Json.Nodes;
@@ -73,7 +74,7 @@ public sealed class DesktopHost : IPlatformHost
         ["AuthPlugin.LoginWithEmail"] = Refuse,
         ["AuthPlugin.LoginWithJoin"] = Refuse,
         ["AuthPlugin.LoginByUI"] = Refuse,
-        ["AuthPlugin.LinkServiceWithAuthType"] = Refuse,
+        ["AuthPlugin.LinkServiceWithAuthType"] = args => args[1] is (int)Auth.AuthType.FACEBOOK && HasNetwork ? Link() : Refuse(args),
         ["AuthPlugin.LinkServiceWithEmail"] = Refuse,
         ["AuthPlugin.LinkServiceWithGuestByUI"] = Refuse,
         ["AuthPlugin.RequestMergeAccount"] = Refuse,
@@ -111,6 +112,15 @@ public sealed class DesktopHost : IPlatformHost
         ["PlayGamePlugin.ShowLeaderboardByUI"] = Refuse,
         ["PlayGamePlugin.ShowAchievementsByUI"] = Refuse,
         ["PlayGamePlugin.VideoRecording"] = Refuse,
+
+        // The server that the game brings along plays the social network, too: the neighbours are in it.
+        ["FacebookPlugin.IsLoggedIn"] = _ => HasNetwork && Prefs.GetInt(SocialKey) > 0,
+        ["FacebookPlugin.GetUserId"] = _ => User.Instance.UserSN.ToString(CultureInfo.InvariantCulture),
+        ["FacebookPlugin.GetAccessToken"] = _ => "",
+        ["FacebookPlugin.LogIn"] = args => HasNetwork ? SetSocial(1) : Refuse(args),
+        ["FacebookPlugin.LogOut"] = _ => SetSocial(0),
+        ["FacebookPlugin.RequestFriends"] = args => HasNetwork ? Page(args, "RequestFriends", "friends") : Fail(args),
+        ["FacebookPlugin.Invite"] = args => HasNetwork ? Page(args, "Invite", "friends/invite") : Refuse(args),
 
         ["FacebookAnalyticsPlugin.ActivateApp"] = _ => null,
         ["FacebookAnalyticsPlugin.LogAppEvent"] = args => Keep((string)args[0]!),
@@ -191,7 +201,9 @@ public sealed class DesktopHost : IPlatformHost
     static Reply Profile() => User.Instance.UserSN == 0 ? new(null, NotAvailable, "Nobody has logged in") : new(new JsonObject
     {
         ["user_info"] = new JsonObject { ["userkey"] = (int)User.Instance.UserSN, ["nickname"] = Prefs.GetText("LastLoginID") },
-        ["services"] = new JsonArray(new JsonObject { ["service_type"] = "kestro", ["service_id"] = Prefs.GetText("LastLoginID"), ["status"] = 1 }),
+        ["services"] = new JsonArray(
+            new JsonObject { ["service_type"] = "kestro", ["service_id"] = Prefs.GetText("LastLoginID"), ["status"] = 1 },
+            new JsonObject { ["service_type"] = "facebook", ["service_id"] = Prefs.GetText("LastLoginID"), ["status"] = HasNetwork && Prefs.GetInt(SocialKey) > 1 ? 1 : 0 }),
     });
 
     /// <summary>Checks the player's password, then changes it; nothing can be sent by mail.</summary>
@@ -213,13 +225,33 @@ public sealed class DesktopHost : IPlatformHost
     }
 
     /// <summary>The desktop plays the store: the server that the game brings along fills each player's purse.</summary>
-    static object? Purse(object?[] args)
+    static object? Purse(object?[] args) => Page(args, "RequestPurse", "purse");
+
+    /// <summary>What a page of the publisher's server says of this player.</summary>
+    static object? Page(object?[] args, string method, string page)
     {
-        var answer = INet.Now.Get($"{KestroURL.KestroServerURL}/purse?uid={User.Instance.UID}", 15);
-        answer.WhenDone(() => KestroCallbackManager.Instance.onComplete(Text((string)args[0]!, "RequestPurse",
-            answer.Result is { } json && JsonNode.Parse(json)?["result"] is JsonObject purse ? new(purse.DeepClone())
-                : new(null, NotAvailable, "Nobody knows what is in the purse"))));
+        var answer = INet.Now.Get($"{KestroURL.KestroServerURL}/{page}?uid={User.Instance.UID}", 15);
+        answer.WhenDone(() => KestroCallbackManager.Instance.onComplete(Text((string)args[0]!, method,
+            answer.Result is { } json && JsonNode.Parse(json)?["result"] is JsonObject said ? new(said.DeepClone())
+                : new(null, NotAvailable, "The publisher's server does not answer"))));
         return null;
+    }
+
+    static bool HasNetwork => KestroURL.IsOwnServer;
+
+    /// <summary>1 when the player is signed in there, 2 when that account is linked to his own.</summary>
+    static string SocialKey => $"social_{User.Instance.UserSN}";
+
+    static Reply SetSocial(int state)
+    {
+        if (state == 0 || Prefs.GetInt(SocialKey) == 0) Prefs.Set(SocialKey, state);
+        return new();
+    }
+
+    static Reply Link()
+    {
+        Prefs.Set(SocialKey, 2);
+        return new();
     }
 
     static Reply SetPush(bool on)

@@ -26,6 +26,10 @@ public static class KestroURL
     public static string ImageURL => Service("image-notice/list", Country);
     public static string UrgentNoticeURL => Service("urgent-notice/info", Country);
 
+    /// <summary>A page about the player himself; the values travel as they are, whatever letters they hold.</summary>
+    public static string Page(string name, params (string Key, object Value)[] about) =>
+        $"{KestroServerURL}/{name}?{string.Join('&', about.Select(part => $"{part.Key}={Uri.EscapeDataString($"{part.Value}")}"))}";
+
     /// <summary>A page that is read in the browser.</summary>
     public static string Page(string name) => $"{KestroServerURL}/{name}?lan={Language.Instance.GetKestroLanguageCode()}";
 

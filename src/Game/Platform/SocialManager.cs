@@ -3,7 +3,7 @@ using System.Collections;
 namespace GaleHarbour;
 
 /// <summary>The player's accounts outside the game, and the pages about it.</summary>
-public sealed class SocialManager : NrTSingleton<SocialManager>
+public sealed partial class SocialManager : NrTSingleton<SocialManager>
 {
     /// <summary>1 after a login at the device's game service, 2 after the player has logged out.</summary>
     const string LogoutKey = "SocialManager.Logout";

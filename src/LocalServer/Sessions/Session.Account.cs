@@ -10,6 +10,14 @@ public sealed partial class Session
 
     IEnumerable<Player> Lords => _server.State.Players.Where(player => player == Account || player.Account == Account.Uid);
 
+    void GS_CHECK_USER_INFO_REQ(Fb.GS_CHECK_USER_INFO_REQ request)
+    {
+        var key = request.UserKey;
+        var other = _server.State.Players.Find(player => player.Uid == key);
+        Send(b => other == null ? b.GS_CHECK_USER_INFO_ACK(Refusal.Unknown)
+            : b.GS_CHECK_USER_INFO_ACK(0, ServerId, other.Name, (short)CastleOf(other).Level, other.Portrait, other.SeenAt));
+    }
+
     void GS_TERRITORY_LIST_REQ(Fb.GS_TERRITORY_LIST_REQ request) => Send(b => b.GS_TERRITORY_LIST_ACK(Lords.Select(lord =>
         b.TERRITORY(lord.Uid, lord.Name, LocalServer.Now, (short)lord.IsleX, (short)lord.IsleY,
             (short)CastleOf(lord).Level, ImageID: lord.Portrait, ServerID: ServerId))));

@@ -66,6 +66,7 @@ public sealed partial class Session
         SendChats();
         SendWatch();
         Welcome();
+        SendFriends();
         foreach (var work in Me.Results) SendWaiting(work);
     }
 

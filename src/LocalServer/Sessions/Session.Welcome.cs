@@ -10,6 +10,7 @@ public sealed partial class Session
         var now = LocalServer.Now;
         if (Me.SeenAt > 0 && now - Me.SeenAt >= LongAway) Me.WelcomeUntil = now + PresentWaits;
         Me.SeenAt = now;
+        Send(b => b.GS_KESTRO_USERKEY_NFY($"{Me.Uid}"));   // this server is the publisher's, too
         if (Me.WelcomeUntil > now) Send(b => b.GS_SLEEP_ACCOUNT_STATUS_NFY(ReturnUser: 1, ExpireDate: Me.WelcomeUntil));
     }
 
@@ -26,6 +27,8 @@ public sealed partial class Session
         }
         Send(b => b.GS_SLEEP_ACCOUNT_SUPPROT_RESULT_ACK(level));
     }
+
+    void GS_CHECK_KESTRO_PARTICIPATION_REQ(Fb.GS_CHECK_KESTRO_PARTICIPATION_REQ request) => Send(b => b.GS_CHECK_KESTRO_PARTICIPATION_ACK());
 
     // ---- what clients report about themselves
 

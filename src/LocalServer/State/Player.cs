@@ -60,6 +60,7 @@ public sealed class Player : Stored
     public List<Parcel> Warehouse = [];
     public Dictionary<int, Quote> Quotes = [];
     public Purse Purse = new();
+    public Friendship Friends = new();
     public Shopping Shopping = new();
     /// <summary>How often the player did things that are limited by the day.</summary>
     public Dictionary<int, int> Counts = [];

@@ -55,6 +55,8 @@ public sealed class PlatformPages(LocalServer server)
                         ? "" : Address + notice.Opens }) },
         }),
         "/coupon/check" => WebJson.WriteAnswer(new { error = new { errorType = "", errorCode = Redeem(query) } }),
+        "/friends" => People(query, Session.FriendsOf, people => new { data = people.Select(friend => new { id = $"{friend.Id}", name = friend.Name }) }),
+        "/friends/invite" => People(query, Session.StrangersTo, people => new { to = people.Take(Asked).Select(friend => $"{friend.Id}") }),
         "/purse" => WebJson.WriteAnswer(new { status = 1, result = new { money = Purse(query.GetValueOrDefault("uid", "")) } }),
         "/token/alarmOn" or "/token/alarmOff" or "/token/set" => WebJson.WriteAnswer(new { status = 1, result = new { } }),
         _ when _texts.TryGetValue(page, out var text) =>
@@ -63,6 +65,13 @@ public sealed class PlatformPages(LocalServer server)
     };
 
     string Address => server.Places.Web + "/plat";
+
+    /// <summary>So many come when they are asked.</summary>
+    const int Asked = 2;
+
+    byte[]? People(IReadOnlyDictionary<string, string> query, Func<Player, IEnumerable<Person>> who, Func<IEnumerable<Person>, object> told) =>
+        server.State.Players.Find(player => $"{player.Uid}" == query.GetValueOrDefault("uid", "")) is { } player
+            ? WebJson.WriteAnswer(new { status = 1, result = told(who(player)) }) : null;
 
     /// <summary>What a player can spend in the shop, in hundredths of a crown.</summary>
     long Purse(string uid)

@@ -15,7 +15,7 @@ public sealed class ImageNoticeDlg : UIForm
         public int Loading;
     }
 
-    const string Sleeping = "sleep", VipCare = "svip";
+    const string Sleeping = "sleep", VipCare = "svip", Survey = "Survey";
     const int MostPages = 5, MostFetched = 20, LargeCastle = 6;
     const float PictureTime = 10;
 
@@ -88,7 +88,7 @@ public sealed class ImageNoticeDlg : UIForm
                 Close();
                 UIFormManager.Instance.OpenUIForm<ReturnUserEventDlg>();
             }
-            else if (_pages[_page].url != "") PublicUIMethod.OpenWebPage(_pages[_page].url);
+            else if (LinkOf(_pages[_page]) is { Length: > 0 } link) PublicUIMethod.OpenWebPage(link);
         });
         BindButton(Components.Button_Next, () =>
         {
@@ -96,6 +96,21 @@ public sealed class ImageNoticeDlg : UIForm
             if (_page + 1 < _pages.Count) Show(_page + 1);
             else Close();
         });
+    }
+
+    /// <summary>Some pages want to know who comes.</summary>
+    static string LinkOf(_ImageInfo notice)
+    {
+        var (user, account) = (User.Instance, Kestro.User.LocalUser);
+        if (notice.CheckNotice(VipCare))
+            return KestroURL.Page("ingame/vip", ("gcode", OneKestroSettings.GAME_CODE), ("mcc", OneKestroSettings.MCC),
+                ("lan", Language.Instance.GetKestroLanguageCode()), ("vip", user.vipInfo.Level), ("ip", PublicMethod.GetIP()),
+                ("uid", account?.UserKey ?? 0), ("uid2", user.UserSN),
+                ("authtype", account?.IsLinked("facebook", "facebook_arcade", "google") == true ? 0 : 1));
+        if (!notice.url.Contains(Survey)) return notice.url;
+        return account == null ? "" : KestroURL.Page("wend/survey/ja", ("accountId", HXRPlugin.encryptAES($"{account.UserKey}")),
+            ("userId", user.LORD.GetName()),
+            ("subId", HXRPlugin.encryptAES($"{LoginStageWorker.Instance.GetRecentConnectGameServerID()}_{user.UID}")));
     }
 
     public override void Init() => GetControl<Picture>(Components.ImageTexture).KeepsShape = true;

@@ -62,6 +62,7 @@ public sealed partial class TerritoryController : Component
         TerritoryUnit_GuildMember.UpdateGuildMember();
         TerritoryUnit_GuildMaster.UpdateGuildMaster();
         TerritoryUnit_ShipMate.UpdateShipMate();
+        TerritoryFacebookStatue.Show();
         FocusCaveDirection.Offer();
     }
 

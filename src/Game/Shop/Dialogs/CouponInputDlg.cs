@@ -28,8 +28,8 @@ public sealed class CouponInputDlg : UIForm
     void Redeem()
     {
         var code = FindControl<TextInput>(Components.UI_Input)?.Value.Trim() ?? "";
-        if (code == "") return;
-        var answer = INet.Now.Get(string.Format(KestroURL.CouponURL, Uri.EscapeDataString(code), User.Instance.UID,
+        if (code == "" || User.Instance.kestroEncUserKey == "") return;
+        var answer = INet.Now.Get(string.Format(KestroURL.CouponURL, Uri.EscapeDataString(code), Uri.EscapeDataString(User.Instance.kestroEncUserKey),
             Language.Instance.GetKestroLanguageCode()), 60);
         var wait = Waiting.Begin();
         answer.WhenDone(() =>
@@ -42,6 +42,7 @@ public sealed class CouponInputDlg : UIForm
                     Text("UI_COMMON_CONFIRM_CHECK"));
                 return;
             }
+            SendBytes(b => b.GS_CHECK_KESTRO_PARTICIPATION_REQ(Kestro.User.LocalUser?.UserKey ?? 0));
             var error = WebJson.Read<KestroCouponResult>(answer.Result!).error.errorCode;
             PublicUIMethod.SetPopUpAlarmMsg(Text(error switch
             {

@@ -1,0 +1,31 @@
+namespace GaleHarbour;
+
+/// <summary>A friend at the social network who sails on these seas, too.</summary>
+public sealed class PlatformFriendInfo
+{
+    const long Day = 86400;
+
+    public long SN, LastConnectTime, BattlePower;
+    public string PlatformID = "", LordName = "";
+    /// <summary>The name at the social network.</summary>
+    public string PlatformName = "";
+    public int ServerID, ImageID;
+    public short LordLevel;
+    /// <summary>The player has brought this one here.</summary>
+    public bool recommendFriend;
+    /// <summary>Only the id is known; the rest has to be asked for.</summary>
+    public bool NeedRequestInfo;
+    /// <summary>When the player last sent a present.</summary>
+    public long PresentReceiveTime;
+    /// <summary>What the friend left for the player.</summary>
+    public List<PlatformRewardInfo> RewardList = [];
+
+    public bool CanSendPresent => PresentReceiveTime == 0 || ServerClock.Utc >= PresentReceiveTime + Day;
+
+    public void Set(Fb.PLATFORM_FRIEND friend)
+    {
+        (SN, PlatformID, ServerID, LordName) = (friend.SN, friend.PlatformID, friend.ServerID, friend.LordName);
+        (LastConnectTime, BattlePower, ImageID, LordLevel) = (friend.LastConnectTime, friend.BattlePower, friend.ImageID, friend.LordLevel);
+        (PresentReceiveTime, NeedRequestInfo) = (friend.PresentReceiveTime, false);
+    }
+}

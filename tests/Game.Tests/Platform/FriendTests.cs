@@ -1,0 +1,40 @@
+namespace GaleHarbour.Tests;
+
+public class FriendTests
+{
+    [Fact]
+    public void Friends_are_found_by_linking_an_account_and_pass_on_presents()
+    {
+        using var client = new TestClient();
+        KestroURL.IsOwnServer = true;
+        client.EnterPort("ann");
+        client.Run(1);
+        var (ann, social) = (client.Server.State.Players[0], SocialManager.Instance);
+        Node.FindActive("@TerritoryUnitRoot")!.GetBelow<TerritoryFacebookStatue>()!.OnClick();
+        client.Run(1);
+        Assert.Equal("Link", client.Text("Label_Invite"));
+        client.Tap("Button_Invite");
+        client.Until(() => social.Friends.Count == 6);
+        Assert.Equal("Invite", client.Text("Label_Invite"));
+        var giver = social.Friends.Find(friend => friend.RewardList is [{ RewardType: PlatformRewardInfo.FriendSupport }, ..])!;
+        Assert.NotNull(social.GetRecentGiver());
+
+        ann.Stamina = 5;
+        User.Instance.LORD.SetStamina(5);
+        void TapGift() => client.Tap(UIFormManager.Instance.FindUIForm<FacebookDlg>()!.Node.AllBelow<GridItem_FriendList>()
+            .Find(row => row.Record == giver)!.Node.Find("Button_Gift")!);
+        TapGift();
+        client.Until(() => User.Instance.LORD.GetStamina() > 5);
+        Assert.Equal(ann.Stamina, User.Instance.LORD.GetStamina());
+        Assert.Empty(giver.RewardList);
+
+        client.Run(1);
+        TapGift();   // a present in return
+        client.Run(1);
+        Assert.False(giver.CanSendPresent);
+        client.Until(() => social.PlatformRewards.Exists(reward => reward.SN == giver.SN), 90);
+
+        client.Tap("Button_Invite");
+        client.Until(() => social.GetRecommendFriendCount() > 0);
+    }
+}
