@@ -10,7 +10,8 @@ public static class Makers
     {
         Assets.Register("*@TerritoryRoot", path => PortScene.Make(Names.File(path)));
         Assets.Register("Territory/TD_*", path => new Node(Names.File(path)));   // bears a building or a ship
-        Assets.Register("*Territory/Prefabs/*", path => PortModels.Building(Names.File(path)) ?? PortModels.Forest(Names.File(path)));
+        Assets.Register("*Territory/Prefabs/*", path =>
+            PortModels.Building(Names.File(path)) ?? PortModels.Forest(Names.File(path)) ?? PortModels.Presents(Names.File(path)));
         Assets.Register("*Char/*", path => PortModels.Ship(Names.File(path)) ?? PortModels.Arms(Names.File(path)) ?? Figures.Make(Names.File(path)));
         Assets.Register("*Field/Prefabs/*", path => SeaModels.Make(Names.File(path)) ?? SeaShips.Make(Names.File(path)));
         Assets.Register("*Replay/Prefabs/R_Ship*", path => WarShips.Make(Names.File(path)));

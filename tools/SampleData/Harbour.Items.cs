@@ -106,6 +106,9 @@ partial class Harbour
             1, grade: 3);
         Item(1901, "Admiral's Chest", "Riches for a harbour that wants to grow.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "chest", (int)eITEM_USE_TYPE.RESOURCE_PACKAGE, 2, grade: 5);
         Item(1902, "Quartermaster's Chest", "Take one thing out of it.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "chest", (int)eITEM_USE_TYPE.SELECT_PACKAGE, 3, grade: 4);
+        string[] parcels = ["Small Parcel", "Tied Parcel", "Heavy Parcel"],
+            signed = ["It rattles politely.", "Somebody was proud of that knot.", "Two allies carried it."];
+        for (var i = 0; i < parcels.Length; i++) Item(1920 + i, parcels[i], signed[i], eITEM_TYPE.ITEM_TYPE_RESOURCE, "gift", grade: 2 + i);
         Item(1910, "Deed of a Lugger", "A ship of your own, ready at the dock.", eITEM_TYPE.ITEM_TYPE_SHIP_GIFT, "ship", 1, 2, grade: 4);
         Item(9001, "Old Logbook", "A lord who reads it gains 500 experience.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "book", (int)eITEM_USE_TYPE.RESOURCE_VALUE, Experience, 500, grade: 2);
         Of<TablePackageEffectInfo>().Add(new { PackageKind = 1901, RareKinds = "1505;200001" });

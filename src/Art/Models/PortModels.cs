@@ -46,6 +46,18 @@ static class PortModels
                 foreach (var (stage, shape) in ((string, Action<Clay>)[])[("T_Ship_build_01", c => c.Ribs(Ships.Of(2))), ("T_Ship_build_02", c => c.Body(Ships.Of(2)))])
                     root.Child(stage, -0.3f, 0.4f, -0.7f).Shows(new(2.4f, 3, 6), 0.6f, shape).On = false;
                 break;
+            case 13:
+                root.Child("Slate", 1.9f, 0, -3.3f).Touch(new(0, 0.9f, 0), new(1.5f, 1.9f, 0.7f)).Shows(new(2.4f, 2.6f, 2.4f), 1, c =>
+                {
+                    c.Beam(new(-0.62f, 0, -0.2f), new(-0.5f, 1.75f, 0.05f), 0.1f, Wood)
+                        .Beam(new(0.62f, 0, -0.2f), new(0.5f, 1.75f, 0.05f), 0.1f, Wood)
+                        .Beam(new(0, 0, 0.5f), new(0, 1.6f, 0.05f), 0.09f, Bark)
+                        .Box(0, 0.6f, -0.08f, 1.3f, 1.05f, 0.1f, Plank).Box(0, 0.68f, -0.12f, 1.12f, 0.89f, 0.1f, Night);
+                    for (var i = 0; i < 4; i++)
+                        c.Box(-0.16f, 1.4f - i * 0.2f, -0.17f, 0.5f - i % 2 * 0.14f, 0.06f, 0.02f, Sail)
+                            .Box(0.36f, 1.4f - i * 0.2f, -0.17f, 0.18f, 0.06f, 0.02f, Flame);
+                });
+                break;
             case 21: center.Child("Stock").Stock(); break;
             case 25:
                 root.Child("MealUnit").Shows(new(wide + 2, 3, wide + 2), 1, c =>
@@ -130,6 +142,30 @@ static class PortModels
                 if (kind == 2) c.Box(x, 0.3f, -0.16f, 0.2f, 0.05f, 0.06f, Brass);
                 if (kind == 3) c.Beam(Vector3.Lerp(foot, head, 0.45f), head, 0.05f, Iron);
             }
+        });
+    }
+
+    /// <summary>Presents before the embassy: a box with a bow, another two beside it, and a heap upon them.</summary>
+    public static Node? Presents(string name)
+    {
+        if (!name.StartsWith("T_GiftBox_")) return null;
+        (float X, float Y, float Z, float Size, float Turn, Color Paper, Color Band)[] boxes = Names.Number(name) switch
+        {
+            1 => [(0, 0, 0, 1.15f, 20, Red, Gold)],
+            2 => [(1.25f, 0, 0.15f, 0.8f, -15, Sea, Sail), (-1.2f, 0, 0.3f, 0.9f, 40, Leaf, Flame)],
+            _ =>
+            [
+                (0.15f, 1.1f, 0.1f, 0.7f, 55, Violet, Gold), (-0.5f, 0, -1.1f, 0.6f, 10, Orange, Sail),
+                (0.7f, 0, -1, 0.5f, 70, Sky, Red), (1.3f, 0.76f, 0.2f, 0.45f, 30, Wine, Gold),
+            ],
+        };
+        return new Node(name).Touch(new(0, 0.8f, 0), new(3.4f, 1.8f, 3)).Shows(new(5, 4, 5), 1, c =>
+        {
+            foreach (var (x, y, z, size, turn, paper, band) in boxes)
+                c.At(x, y, z, turn, t => t
+                    .Box(0, 0, 0, 1, 0.72f, 1, paper).Box(0, 0.72f, 0, 1.1f, 0.22f, 1.1f, paper * new Color(0.86f, 0.86f, 0.86f))
+                    .Box(0, 0, 0, 0.2f, 0.96f, 1.12f, band).Box(0, 0, 0, 1.12f, 0.96f, 0.2f, band)
+                    .Ball(-0.16f, 1.02f, 0, 0.15f, band, 0.8f).Ball(0.16f, 1.02f, 0, 0.15f, band, 0.8f), size);
         });
     }
 

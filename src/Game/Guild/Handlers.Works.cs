@@ -354,9 +354,43 @@ public sealed partial class NrReceiveGame
         PresentsWait(ack.PresentItems.Count);
     }
 
+    /// <summary>A member has had luck, and everybody gets something.</summary>
+    void GS_GUILD_PRESENT_ALRAM_NFY(Fb.GS_GUILD_PRESENT_ALRAM_NFY nfy)
+    {
+        PresentsWait(nfy.ReceiveItemCnt);
+        if (nfy.SendUserID == User.Instance.UID || GuildManager.Instance.GetMemberInfoFromPersonID(nfy.SendUserID) is not { } giver) return;
+        var monster = TableMonsterInfo.Instance.Get(nfy.Param) is { } row ? Text(row.MonsterName) : null;
+        var (text, about) = nfy.ActionType switch
+        {
+            0 => ("UI_GUILD_GET_GIFT_GOLDSHOP_MESSAGE", ""),
+            1 => ("UI_GUILD_GET_GIFT_FIRSTATTACK_MESSAGE", PublicUIMethod.GetBuildingLevelString(nfy.Param)),
+            2 => ("UI_GUILD_GET_GIFT_FIRSTKILL_MESSAGE", monster),
+            5 => ("UI_MONSTER_STAR_MISSION_PERFECTKILL_GUILD_GIFT", monster),
+            _ => ("", null),
+        };
+        if (about != null)
+            UIFormManager.Instance.OpenUIForm<PopUpAlarmDlg>()?.Add(string.Format(Text(text), giver.m_strCharName, about),
+                Lord.GetSmallImageName(giver.m_iFaceCharKind), alarmType: UICom_AlarmInfo.ALARM_TYPE.PORTRAIT,
+                bPlaySFX: nfy.ActionType is 1 or 5);
+    }
+
+    /// <summary>What was in them goes into the bag.</summary>
+    void GS_GUILD_PRESENT_OPEN_ACK(Fb.GS_GUILD_PRESENT_OPEN_ACK ack)
+    {
+        if (ack.Result != 0) return;
+        foreach (var present in ack.OpenItemInfos)
+        {
+            GuildPresent.Instance.Delete(present.IDX);
+            foreach (var thing in GuildPresentItem.ContentOf(present))
+                Inventory.Instance.SetItemNum(ItemTrace.AllysPresent, thing.kind,
+                    Inventory.Instance.GetItemKindNum(thing.kind) + thing.num);
+        }
+        PresentsWait(GuildPresent.Instance.GetItemCount());
+    }
+
     static void PresentsWait(int count)
     {
         GuildPresent.Instance.TotalCount = count;
-        Port?.ShowGuildGiftBox();
+        if (UIFormManager.Instance.FindUIForm<GuildGiftDlg2>() is not { Visible: true }) Port?.ShowGuildGiftBox();
     }
 }

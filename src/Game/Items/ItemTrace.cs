@@ -13,7 +13,7 @@ public enum ItemTrace
     TroopsRaised = 140, ShipRaised = 143, SkillPresetBought = 143, TorpedoSummoned = 145, TicketSpent = 146, StoryReward = 147, CastleRaised = 148, NewItem = 151,
     PacksUsed = 151, MailPresent = 153, ShipSold = 201, ItemUsed = 204, SaleOfOne = 205, SaleOfSeveral = 206, EquipmentTaken = 207,
     GuildSupport = 208, DailyPointAdded = 211, DailyPointReward = 212, LessonReward = 213, ItemAdded = 218, InvitationUsed = 219,
-        GuestsGift = 220, EventReward = 223, EquipmentRaised = 224,
+        GuestsGift = 220, AllysPresent = 6, EventReward = 223, EquipmentRaised = 224,
     EquipmentReforged = 134, EquipmentShared = 222,
     MonthReward = 129, ShopReward = 132, VisitorsPresent = 131, VipBonus = 500, MarketBought = 1147,
 }

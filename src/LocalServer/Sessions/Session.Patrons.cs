@@ -20,6 +20,7 @@ public sealed partial class Session
         var before = Group();
         Me.Shopping.PatronPoints += price / Crown;
         SendPatron();
+        TreatAllies();
         for (var group = before + 1; group <= Group(); group++)
             if (TableVipUpgradeRewardInfo.Instance.Get(group) is { } thanks)
                 Give(thanks.RewardTitle, thanks.RewardContents, 0, [.. thanks.rewardItem.Select(item => (item.itemKind, item.itemCnt))]);

@@ -65,6 +65,7 @@ public sealed partial class Session
         SendPatron();
         SendChats();
         SendWatch();
+        SendPresentCount();
         Welcome();
         SendFriends();
         foreach (var work in Me.Results) SendWaiting(work);

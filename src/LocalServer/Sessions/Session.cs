@@ -132,6 +132,7 @@ public sealed partial class Session
             WatchArena();
             WatchWar();
             Visit();
+            Celebrate();
             BringPasses();
         }
         Flush();

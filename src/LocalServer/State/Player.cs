@@ -62,6 +62,9 @@ public sealed class Player : Stored
     public Purse Purse = new();
     public Friendship Friends = new();
     public Shopping Shopping = new();
+    /// <summary>What allies have left for him, and when one of them has luck again.</summary>
+    public List<AllyPresent> Presents = [];
+    public long NextPresents;
     /// <summary>How often the player did things that are limited by the day.</summary>
     public Dictionary<int, int> Counts = [];
     /// <summary>How many gifts of the day the player has taken, and the last one when.</summary>

@@ -11,7 +11,7 @@ public sealed record PrefabHolder(int kind, string path, Node root, Action<Node>
     // Templates below Territory, Char, Replay and UI are loaded when they are first needed, all others ahead of it.
     static readonly Range[] _ranges =
     [
-        new(KIND_OBJ.Empty, KIND_OBJ._TBUILDING_END_, "Background/Territory/Prefabs/", Port),
+        new(KIND_OBJ.Empty, KIND_OBJ._TBUILDING_END_, "Background/Territory/Prefabs/", Port, AddSlate),
         new(KIND_OBJ._TSHIP_BEG_, KIND_OBJ._LORD_END_, "Char/3D_Prefabs/", Port, AddDye),
         new(KIND_OBJ.T_RookVannor, KIND_OBJ.T_RookVannor_Intro, "Char/3D_Prefabs/", Port),
         new(KIND_OBJ._FISLE_BEGIN_, KIND_OBJ._FISLE_END_, "Background/Field/Prefabs/", Map, AddPlate<IsleNamePlate>),
@@ -63,6 +63,8 @@ public sealed record PrefabHolder(int kind, string path, Node root, Action<Node>
     {
         if (model.Find("Sails") != null) model.GetOrAdd<ShipDyeController>();
     }
+
+    static void AddSlate(Node house) => house.Find("Slate")?.GetOrAdd<TerritoryBuildingEvent_WareHouse>();
 
     static void AddSailing(Node model)
     {

@@ -87,6 +87,8 @@ public sealed partial class TerritoryController
             {
                 box.SetParent(plate.Node, keepWorld: false);
                 box.LocalPos = default;
+                box.SetLayerDeep(Layers.C1);
+                box.GetOrAdd<GiftBoxScript>();
                 _gifts[i] = box;
             }
             if (Ok(_gifts[i])) _gifts[i]!.On = shown;

@@ -8,6 +8,9 @@ public sealed partial class MainBottomDlg
         Badge(Components.Notice_Number_01, Components.Label_Noticel_Number_04, GuildMenuDlg.Waiting);
         Badge(Components.Notice_Status, Components.Label_Noticel_Status, GameMain.IsStoryStage ? 0 : DailyActivity.Open);
 
+        Badge(Components.Notice_Assemble, Components.Label_Noticel_Assemble,
+            User.Instance.HasGuild() && !GameMain.IsStoryStage ? GuildManager.Instance.GetGuild().GetRallyCount() : 0);
+
         var (guild, own) = (GuildManager.Instance.GetGuild(), User.Instance.HasGuild());
         SetActive(Components.Sprite_Guild, !own);
         SetActive(Components.Sprite_GuildMark, own);

@@ -13,7 +13,7 @@ public sealed partial class MainBottomDlg : UIForm
         Notice_Number_04, Label_Noticel_Number_01, Notice_Status, Label_Noticel_Status, Sprite_Guild, Sprite_GuildMark, Sprite_Guild_Symbol,
         Button_chatback01, Sprite_ChatTansy01, Label_01_Emoji, Point_One, Sprite_Coord, Label_X, Label_Y, FieldNavi, back, Arrow, distance,
         UniqueShip_Notice, Label_Notice, Notice_MermaidIsland, Button_MermaidCoordinate, Label_Coordinate, Sprite_WorldAlarm,
-        UserNotice, Label_UserNotice,
+        UserNotice, Label_UserNotice, Notice_Assemble, Label_Noticel_Assemble, Sprite_Mail_Move,
     }
 
     const string ToSea = "compass", ToPort = "icon_to_territory", ToCave = "icon_Story_Cave";
@@ -28,6 +28,7 @@ public sealed partial class MainBottomDlg : UIForm
 
     BarSlide _slide = null!;
     GameCameraController? _camera;
+    int _mails = int.MaxValue;   // what came before the login is no news
 
     public eMAINBOTTOM_STAGE Stage { get; private set; } = eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_NONE;
 
@@ -60,6 +61,7 @@ public sealed partial class MainBottomDlg : UIForm
         foreach (var (button, open) in _menus)
             BindButton(button, clicked =>
             {
+                if (!PublicUIMethod.RepairRampartFirstCheck()) return;
                 TellLesson(clicked);
                 open();
             });
@@ -144,8 +146,17 @@ public sealed partial class MainBottomDlg : UIForm
     void ShowNewItemCount() =>
         Badge(Components.Notice_Number_02, Components.Label_Noticel_Number_02, Inventory.Instance.NewItemCount());
 
-    void UpdateMailCount() =>
-        Badge(Components.Notice_Number_03, Components.Label_Noticel_Number_03, User.Instance.mailBox.MailCount(eMAIL_CATEGORY.NEW));
+    void UpdateMailCount()
+    {
+        var count = User.Instance.mailBox.MailCount(eMAIL_CATEGORY.NEW);
+        Badge(Components.Notice_Number_03, Components.Label_Noticel_Number_03, count);
+        if (count > _mails && Visible && Node.OnInScene)
+        {
+            AudioManager.Instance.PlayUI(null, "SFX_C_NewMail", AudioManager.ePlayType.OVERLAP);
+            DoScale(Components.Sprite_Mail_Move, new(1.5f), Vector3.One, 0.6f, Ease.OutBounce, null);
+        }
+        _mails = count;
+    }
 
     void Badge(Components badge, Components label, int count)
     {

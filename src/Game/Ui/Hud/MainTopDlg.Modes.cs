@@ -17,6 +17,7 @@ public sealed partial class MainTopDlg
         BindButton(Components.Button_UniqueShip, () => UIFormManager.Instance.OpenUIForm<MainUniqueShipDlg>());
         BindButton(Components.Button_MermaidCombat, OnClick_Mermaid);
         BindButton(Components.Button_ShipRecovery, () => UIFormManager.Instance.OpenUIForm<ShipRecoveryDlg>());
+        BindButton(Components.Button_Return_Event, () => UIFormManager.Instance.OpenUIForm<ReturnUserEventDlg>());
         BindButton(Components.Button_ProtectConfine, () => PublicUIMethod.OpenDlg(nameof(LimitCoolTimeDlg)));
     }
 
@@ -30,6 +31,8 @@ public sealed partial class MainTopDlg
         var story = !IsRoyal && User.Instance.m_story_ID > 0;
         Timed(Components.Button_StoryTime, Components.Label_Time, story ? ServerClock.Left(User.Instance.m_story_TIME) : -1);
         Timed(Components.Button_ShipRecovery, Components.Label_TimeLeft, Waiting(User.Instance.GetSmallestRecoveryTime()));
+        Timed(Components.Button_Return_Event, Components.Label_Return_Time,
+            ReturnUserEventDlg.IsOffered ? ServerClock.UtcLeft(User.Instance.m_sleepExpireDate) : -1);
         Relay();
     }
 

@@ -1,0 +1,81 @@
+namespace GaleHarbour.Server;
+
+/// <summary>Presents for a whole alliance, when one of its members has had luck.</summary>
+public sealed partial class Session
+{
+    /// <summary>What a present looks like, from one thing in it to three.</summary>
+    const int FirstParcel = 1920, Parcels = 3;
+    const int FirstPresents = 90, NextPresents = 4 * 3600, MostPresents = 200;
+
+    enum Occasion : sbyte { Purchase, FirstAttack, FirstKill }
+
+    static readonly int[] _inParcels = [1100, 1200, 1400, 1800, 2000, 2001, 2200, 2400];
+
+    /// <summary>Neighbours have luck a few times a day.</summary>
+    void Celebrate()
+    {
+        if (MyAlliance is not { } mine) return;
+        if (Me.NextPresents == 0) Me.NextPresents = LocalServer.Now + FirstPresents;
+        if (LocalServer.Now < Me.NextPresents) return;
+        Me.NextPresents = LocalServer.Now + NextPresents;
+        Person[] others = [.. Alliances.Members(mine).Select(each => each.Person).Where(person => person.IsNeighbour)];
+        if (others.Length == 0) return;
+        var lucky = others[_server.Chance.Next(others.Length)];
+        var monster = TableMonsterInfo.Instance.Get(Math.Clamp((int)lucky.Level, 1, 40));
+        TakePresent(lucky.Id, monster == null ? Occasion.Purchase : Occasion.FirstKill, monster?.MonsterKind ?? 0);
+    }
+
+    /// <summary>Whoever spends crowns treats his allies, too.</summary>
+    void TreatAllies()
+    {
+        foreach (var ally in _server.State.Players.Where(player => MyAlliance?.Members.ContainsKey(player.Uid) == true))
+            _server.SessionOf(ally).TakePresent(Me.Uid, Occasion.Purchase, 0);
+    }
+
+    void TakePresent(long from, Occasion what, int which)
+    {
+        DropOldPresents();
+        if (Me.Presents.Count >= MostPresents) return;
+        var kind = FirstParcel + _server.Chance.Next(Parcels);
+        Me.Presents.Add(new() { Id = _server.State.NextId(), From = from, At = LocalServer.Now, Kind = kind });
+        Send(b => b.GS_GUILD_PRESENT_ALRAM_NFY((sbyte)what, which, from, Me.Presents.Count));
+    }
+
+    void DropOldPresents() => Me.Presents.RemoveAll(present => present.At + Day <= LocalServer.Now);
+
+    void SendPresentCount()
+    {
+        DropOldPresents();
+        Send(b => b.GS_GUILD_PRESENT_COUNT_NFY(Me.Presents.Count));
+    }
+
+    void GS_GUILD_PRESENT_LIST_GET_REQ(Fb.GS_GUILD_PRESENT_LIST_GET_REQ request)
+    {
+        DropOldPresents();
+        Send(b => b.GS_GUILD_PRESENT_LIST_GET_ACK(Me.Presents.Select(present =>
+            b.GUILD_PRESENT_ITEM(present.Id, Me.Uid, present.From, present.Kind, 1, ReceiveTime: present.At))));
+    }
+
+    /// <summary>Opens one of them, or for a good patron all.</summary>
+    void GS_GUILD_PRESENT_OPEN_REQ(Fb.GS_GUILD_PRESENT_OPEN_REQ request)
+    {
+        DropOldPresents();
+        var which = request.IDX;
+        AllyPresent[] opened = [.. Me.Presents.Where(present => which == 0 || present.Id == which)];
+        var result = Judge(opened.Length == 0 ? Refusal.Unknown
+            : which == 0 && PatronLevel < TableConstData.Instance.CONST_GUILDGIFT_ALL_VIP_LEVEL ? Refusal.Condition : Refusal.None);
+        if (result != 0) opened = [];
+        Send(b => b.GS_GUILD_PRESENT_OPEN_ACK(result, which, opened.Select(present =>
+        {
+            var things = new (int Kind, int Count)[Parcels];
+            for (var i = 0; i <= present.Kind - FirstParcel; i++)
+            {
+                things[i] = (_inParcels[_server.Chance.Next(_inParcels.Length)], 1);
+                Gain(things[i].Kind, things[i].Count);
+            }
+            return b.GUILD_PRESENT_OPEN_ITEM_INFO(present.Id, things[0].Kind, things[0].Count, things[1].Kind, things[1].Count,
+                things[2].Kind, things[2].Count);
+        }).ToArray()));
+        Me.Presents.RemoveAll(opened.Contains);
+    }
+}
