@@ -7,19 +7,16 @@ public sealed partial class MailboxDlg : UIForm
     {
         Button_Return, New, Report, Message, Notice, Sprite_New_On, Sprite_Report_On, Sprite_Message_On, Sprite_Notice_On, Sprite_New_Off,
             Sprite_Report_Off, Sprite_Message_Off, Sprite_Notice_Off,
-        Button_Share, Sprite_Share_On, Sprite_Share_Off, Sprite_New_Back_00, Label_Number_00, Grid_MailboxDlg_New, Label_Empty, Button_writing,
+        Button_Share, Sprite_Share_On, Sprite_Share_Off, Sprite_New_Back_00, Label_Number_00, Grid_MailboxDlg_New, Label_Empty,
+        Button_writing,
         Button_CheckBar, Label_CheckBar, Label_CheckBar_Done, Button_SelectAll, Button_Present, Button_Wastebasket,
     }
 
     /// <summary>By box.</summary>
-    static readonly (Components Tab, Components On, Components Off)[] _tabs =
-    [
-        (Components.New, Components.Sprite_New_On, Components.Sprite_New_Off),
-            (Components.Report, Components.Sprite_Report_On, Components.Sprite_Report_Off),
-        (Components.Message, Components.Sprite_Message_On, Components.Sprite_Message_Off),
-            (Components.Notice, Components.Sprite_Notice_On, Components.Sprite_Notice_Off),
-        (Components.Button_Share, Components.Sprite_Share_On, Components.Sprite_Share_Off),
-    ];
+    static readonly Components[] _boxes = [Components.New, Components.Report, Components.Message, Components.Notice,
+        Components.Button_Share];
+
+    Tabs<eMAIL_CATEGORY> _tabs = null!;
 
     /// <summary>The mail that is to be opened as soon as its box is there.</summary>
     long _wanted;
@@ -50,15 +47,11 @@ public sealed partial class MailboxDlg : UIForm
         BindClose(Components.Button_Return);
         BindSelection();
         BindButton(Components.Button_writing, () => LetterWriteDlg.OpenFor(null));
-        for (var i = 0; i < _tabs.Length; i++)
+        _tabs = BindTabs(() =>
         {
-            var category = (eMAIL_CATEGORY)i;
-            BindButton(_tabs[i].Tab, clicked =>
-            {
-                TellLesson(clicked);
-                ChangeCategory(category);
-            });
-        }
+            TellLesson(_boxes[(int)_tabs.Chosen]);
+            ChangeCategory(_tabs.Chosen);
+        }, [.. _boxes.Select((box, i) => ((eMAIL_CATEGORY)i, (Enum)box, (Enum?)null))]);
     }
 
     public override void Open()
@@ -99,11 +92,7 @@ public sealed partial class MailboxDlg : UIForm
         if (nextCategory == Category) return;
         Category = nextCategory;
         _selected.Clear();
-        foreach (var (i, (_, on, off)) in _tabs.Index())
-        {
-            SetActive(on, i == (int)Category);
-            SetActive(off, i != (int)Category);
-        }
+        _tabs.Chosen = Category;
         mailGrid.SetData([]);
         Fill(toStart: true);
         Mails.OnChangeCategory(Category);

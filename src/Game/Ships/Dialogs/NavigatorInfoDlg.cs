@@ -22,7 +22,7 @@ public sealed class NavigatorInfoDlg : UIForm
 
     ShipMate? _selectedMate;
     UIMode _uiMode;
-    bool _growth;
+    Tabs<bool> _growth = null!;
     int _curItemCount;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.ShipDataUpdated, eGameEvent.Items];
@@ -33,11 +33,12 @@ public sealed class NavigatorInfoDlg : UIForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Close);
-        BindButton(Components.Button_Navigator, () => Turn(growth: false));
+        _growth = BindTabs(Refresh, (false, Components.Button_Navigator, Components.NavigatorInfo),
+            (true, Components.Button_Growth, Components.GrowthInfo));
         BindButton(Components.Button_Growth, () =>
         {
             TutorialManager.Instance.OnClear(TutorialStep_Type.MANAGE_SHIP_MATE, "", "Button_Growth");
-            Turn(growth: true);
+            _growth.Choose(true);
         });
         BindButton(Components.Button_Present1, Present);
         for (var i = 0; i < Gifts; i++)
@@ -54,15 +55,9 @@ public sealed class NavigatorInfoDlg : UIForm
     public static void Show(ShipMate mate, UIMode mode)
     {
         if (UIFormManager.Instance.GetUIForm<NavigatorInfoDlg>() is not { } dialog) return;
-        (dialog._selectedMate, dialog._uiMode, dialog._growth) = (mate, mode, false);
+        (dialog._selectedMate, dialog._uiMode, dialog._growth.Chosen) = (mate, mode, false);
         dialog.Open();
         dialog.Refresh();
-    }
-
-    void Turn(bool growth)
-    {
-        _growth = growth;
-        Refresh();
     }
 
     NrShipMateGiftInfo? Gift => _selectedMate is { } mate ? TableShipMateGiftInfo.Instance.Get(mate.mateKind, mate.level) : null;
@@ -75,11 +70,7 @@ public sealed class NavigatorInfoDlg : UIForm
         SetText(Components.Label_Tier, mate.GetTear(), false);
         SetText(Components.Label_About, NavigatorCard.About(mate));
         SetActive(Components.Tabs, _uiMode == UIMode.Manage);
-        SetActive(Components.Navigator_On, !_growth);
-        SetActive(Components.Growth_On, _growth);
-        SetActive(Components.NavigatorInfo, !_growth);
-        SetActive(Components.GrowthInfo, _growth);
-        if (_growth) ShowGrowth(mate);
+        if (_growth.Chosen) ShowGrowth(mate);
         else
         {
             NavigatorCard.ShowElement(this, mate, Components.Sprite_Talisman, Components.Label_TalismanInfo, Components.Label_Talisman);

@@ -5,21 +5,23 @@ public sealed class TradeCityDlg : UIForm
 {
     public enum Components
     {
-        Button_Return, Label_Title, Button_Selltab, Button_Sell_On, Button_Sell_Off, Label_Selltab, Button_Buytab, Button_Buy_On, Button_Buy_Off,
-        Label_Buytab, Grid_TradeItemLoad, Label_None, Label_TotalProfit, Label_TotalProfitNum, Sprite_Profit_Up, Sprite_Profit_Down, Label_Shipoad,
+        Button_Return, Label_Title, Button_Selltab, Button_Sell_On, Button_Sell_Off, Label_Selltab, Button_Buytab, Button_Buy_On,
+        Button_Buy_Off,
+        Label_Buytab, Grid_TradeItemLoad, Label_None, Label_TotalProfit, Label_TotalProfitNum, Sprite_Profit_Up, Sprite_Profit_Down,
+        Label_Shipoad,
         Label_WarehouseLoad, Button_Allselect, Button_Sell, Label_Sell,
     }
 
     public enum TradeType { Buy, Sell }
 
     int curTradeCityKind;
-    TradeType tradeType;
+    Tabs<TradeType> _trade = null!;
     Rows<Ware> _wares = null!;
 
     static User Player => User.Instance;
     Fleet? Ships => Traders.At(curTradeCityKind);
     List<SHIPGROUP_TRADEINFO> Aboard => Ships is { } fleet ? Player.GetShipGroupTradeInfo(fleet.Id) ?? [] : [];
-    bool Sells => tradeType == TradeType.Sell;
+    bool Sells => _trade.Chosen == TradeType.Sell;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.TradeUpdated, eGameEvent.UserAssetsUpdated];
 
@@ -42,7 +44,7 @@ public sealed class TradeCityDlg : UIForm
             if (UIFormManager.Instance.GetUIForm<TradeCityDlg>() is not { } market) return;
             market.curTradeCityKind = city;
             market.Open();
-            market.SetTradeType(type);
+            market._trade.Choose(type);
         });
     }
 
@@ -55,8 +57,7 @@ public sealed class TradeCityDlg : UIForm
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
-        BindButton(Components.Button_Selltab, () => SetTradeType(TradeType.Sell));
-        BindButton(Components.Button_Buytab, () => SetTradeType(TradeType.Buy));
+        _trade = BindTabs(Begin, (TradeType.Buy, Components.Button_Buytab, null), (TradeType.Sell, Components.Button_Selltab, null));
         BindButton(Components.Button_Allselect, () =>
         {
             foreach (var ware in _wares) ware.Count = ware.Most;
@@ -66,11 +67,8 @@ public sealed class TradeCityDlg : UIForm
         BindButton(Components.Button_Sell, Trade);
     }
 
-    void SetTradeType(TradeType type)
+    void Begin()
     {
-        tradeType = type;
-        SetActive(Components.Button_Sell_On, Sells);
-        SetActive(Components.Button_Buy_On, !Sells);
         SetActive(Components.Button_Allselect, Sells);
         SetText(Components.Label_Title, Traders.CityName(curTradeCityKind));
         SetText(Components.Label_Sell, Text(Sells ? "UI_TRACE_CITY_SELL" : "UI_COMMON_BUY"));
@@ -92,7 +90,8 @@ public sealed class TradeCityDlg : UIForm
         var goods = Player.GetTradeItemInfos(curTradeCityKind) ?? [];
         List<Ware> wares = Sells
             ? [.. Aboard.Where(parcel => parcel.TradeItemCount > 0).Select(parcel => Ware.OfFleet(parcel, curTradeCityKind))]
-            : [.. goods.Where(good => good is { CurItemState: true, CurRemainAmount: > 0 }).Select(good => Ware.OfCity(good, curTradeCityKind))];
+            : [.. goods.Where(good => good is { CurItemState: true, CurRemainAmount: > 0 })
+                .Select(good => Ware.OfCity(good, curTradeCityKind))];
         wares.Sort((a, b) => b.Profit.CompareTo(a.Profit));
         foreach (var ware in wares) ware.Count = Math.Min(chosen.GetValueOrDefault((ware.Id, ware.Kind)), ware.Most);
         _wares.SetData(wares, toStart: chosen.Count == 0);
@@ -110,9 +109,12 @@ public sealed class TradeCityDlg : UIForm
     /// <summary>The player has chosen another count.</summary>
     public void Update_ProfitAndSpendSilever()
     {
-        var profit = Sells ? _wares.Sum(ware => TradeRoute.In(curTradeCityKind).Earned(ware.Bought * ware.Count, ware.Price * ware.Count) - ware.Bought * ware.Count) : 0;
+        var profit = Sells
+            ? _wares.Sum(ware => TradeRoute.In(curTradeCityKind)
+                .Earned(ware.Bought * ware.Count, ware.Price * ware.Count) - ware.Bought * ware.Count) : 0;
         SetText(Components.Label_TotalProfitNum, Sells ? $"{profit:+#,0;-#,0;0}" : $"{Cost:N0} / {Player.Silver:N0}");
-        SetTextColor(Components.Label_TotalProfitNum, (Sells ? profit < 0 : Cost > Player.Silver) ? Theme.Bad : Sells && profit > 0 ? Theme.Good : Theme.Ink);
+        SetTextColor(Components.Label_TotalProfitNum,
+            (Sells ? profit < 0 : Cost > Player.Silver) ? Theme.Bad : Sells && profit > 0 ? Theme.Good : Theme.Ink);
         SetActive(Components.Sprite_Profit_Up, profit > 0);
         SetActive(Components.Sprite_Profit_Down, profit < 0);
         var change = Sells ? -Room : Room;
@@ -130,7 +132,8 @@ public sealed class TradeCityDlg : UIForm
     string? Check_Buy() =>
         Cost > Player.Silver ? "ERROR_NOT_ENOUGH_SILVER"
         : Load + Room > Hold ? "ERROR_SAILING_OVERLOAD_GOODS"
-        : Player.GetWareHouseCurAmount() + Player.FreightAtSea + Room > Player.GetWareHouseMaxAmount() ? "ERROR_WAREHOUSE_CAPACITY_FULL" : null;
+        : Player.GetWareHouseCurAmount() + Player.FreightAtSea + Room > Player.GetWareHouseMaxAmount()
+        ? "ERROR_WAREHOUSE_CAPACITY_FULL" : null;
 
     void Trade()
     {
@@ -144,7 +147,8 @@ public sealed class TradeCityDlg : UIForm
         PublicSoundMethod.PlayBuyGold();
         var (kinds, counts, prices) = (chosen.Select(ware => ware.Kind).ToArray(), chosen.Select(ware => ware.Count).ToArray(),
             chosen.Select(ware => ware.Price).ToArray());
-        if (Sells) SendBytes(b => b.GS_TRADE_ITEM_SELL_REQ(fleet.Id, curTradeCityKind, chosen.Select(ware => ware.Id), kinds, counts, prices));
+        if (Sells)
+            SendBytes(b => b.GS_TRADE_ITEM_SELL_REQ(fleet.Id, curTradeCityKind, chosen.Select(ware => ware.Id), kinds, counts, prices));
         else SendBytes(b => b.GS_TRADE_ITEM_BUY_REQ(fleet.Id, curTradeCityKind, kinds, counts, prices));
         // What has become of it is told by both lists.
         SendBytes(b => b.GS_SHIPGROUP_TRADE_GET_REQ(curTradeCityKind, fleet.Id));

@@ -26,7 +26,7 @@ public sealed partial class MainBarrackDlg : UIForm
 
     CountChooser _count = null!;
     Rows<BarrackGridItemInfo> _units = null!;
-    WorkType _workType;
+    Tabs<WorkType> _workType = null!;
     TerritoryBuilding? _barrack;
     NrBuildingDataInfo? _level;
     int _focusTier;
@@ -41,15 +41,16 @@ public sealed partial class MainBarrackDlg : UIForm
     {
         BindControl<Components>();
         _units = BindList<BarrackGridItem, BarrackGridItemInfo>(Components.Grid_Tier, ShowChosen);
-        _count = new(this, Components.Slider_Hire, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus, Components.Input_Recruit, Refresh);
+        _count = new(this, Components.Slider_Hire, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus,
+            Components.Input_Recruit, Refresh);
     }
 
     public override void BindUIEvents()
     {
         BindClose(Components.Button_Return);
         BindButton(Components.Button_DetailInfo, () => { if (Chosen != null) BarrackDetailDlg.Show(Chosen.unitElem.Kind); });
-        BindButton(Components.Button_Tab_Recruit, () => SetWorkType(WorkType.RECRUIT));
-        BindButton(Components.Button_Tab_TierUp, () => SetWorkType(WorkType.TIERUP));
+        _workType = BindTabs(ResetCount, (WorkType.RECRUIT, Components.Button_Tab_Recruit, null),
+            (WorkType.TIERUP, Components.Button_Tab_TierUp, null));
         Desk = new(this)
         {
             Order = Components.Button_Hire, OrderText = Components.Label_Hire, Time = Components.Label_Time,
@@ -101,7 +102,8 @@ public sealed partial class MainBarrackDlg : UIForm
     {
         var lastLevel = PublicMethod.GetMaxBuildLevelFromServerAge();
         List<BarrackGridItemInfo> rows =
-            [.. TableBarrackInfo.Instance.GetAll().Values.Where(u => u.Army_Type == (_isImmortal ? Immortal : Ordinary) && u.HireBarrackLevel <= lastLevel).Select(u => new BarrackGridItemInfo(u, TopTier >= u.Tier && Researched(u)))];
+            [.. TableBarrackInfo.Instance.GetAll().Values.Where(u => u.Army_Type == (_isImmortal ? Immortal : Ordinary)
+                && u.HireBarrackLevel <= lastLevel).Select(u => new BarrackGridItemInfo(u, TopTier >= u.Tier && Researched(u)))];
         _units.SetData(rows);
         var first = _focusTier > 0 ? rows.FindLastIndex(r => r.unitElem.Tier == _focusTier) : rows.FindLastIndex(r => r.CanHire);
         if (rows.Count == 0) return;
@@ -122,19 +124,15 @@ public sealed partial class MainBarrackDlg : UIForm
         ResetCount();
     }
 
-    void SetWorkType(WorkType type)
-    {
-        _workType = type;
-        ResetCount();
-    }
-
     /// <summary>How many troops the quest that the player is doing still asks for.</summary>
     static long Asked =>
         QuestManager.Instance.RecommandQuest is { CompleteType: QuestCompleteType.PROCESSING,
             ConditionKind: (int)eEVENTCONDITION_TYPE.RECRUIT_UNIT } quest
         && TutorialManager.Instance.IsRunningGuide() ? quest.Row.TargetValue - quest.CurrentValue() : 0;
 
-    /// <summary>Starts at the most that can be had, what the barracks holds and what lies ready; a lesson asks for no more than it teaches.</summary>
+    /// <summary>
+    /// Starts at the most that can be had, what the barracks holds and what lies ready; a lesson asks for no more than it teaches.
+    /// </summary>
     void ResetCount()
     {
         if (Chosen == null || _level == null) return;
@@ -150,7 +148,7 @@ public sealed partial class MainBarrackDlg : UIForm
 
     // ---- what it takes
 
-    bool Raises => _workType == WorkType.TIERUP;
+    bool Raises => _workType.Chosen == WorkType.TIERUP;
 
     /// <summary>None for troops that cannot be raised.</summary>
     OrderPrice? PriceOf(long count) => Chosen == null ? null
@@ -161,7 +159,8 @@ public sealed partial class MainBarrackDlg : UIForm
     {
         var unit = Chosen!.unitElem;
         if (TopTier < unit.Tier) yield return Requirement.Building(KIND_BUILD_BARRACK, unit.HireBarrackLevel, GoToUpgrade);
-        if (!Researched(unit)) yield return Requirement.Research(unit.SkillKind, unit.SkillLevel, () => MainRoyalTreeDlg.GoTo(unit.SkillKind));
+        if (!Researched(unit))
+            yield return Requirement.Research(unit.SkillKind, unit.SkillLevel, () => MainRoyalTreeDlg.GoTo(unit.SkillKind));
     }
 
     public override void Refresh()
@@ -173,10 +172,6 @@ public sealed partial class MainBarrackDlg : UIForm
         SetText(Components.Label_ImmProduction, Text(Raises ? "UI_BARRACK_TRAIN_TIER_UP_BY_CASH" : "UI_BARRACK_TRAIN_TROOP_BY_CASH"));
         SetActive(Components.Label_Alarm, PriceOf(1) == null);
         SetActive(Components.Count, !Desk.IsMaking);
-        SetActive(Components.Tab_Recruit_On, !Raises);
-        SetActive(Components.Tab_Recruit_Off, Raises);
-        SetActive(Components.Tab_TierUp_On, Raises);
-        SetActive(Components.Tab_TierUp_Off, !Raises);
         Desk.Verb = Raises ? "UI_BARRACK_TRAIN_TIER_UP" : "UI_BARRACK_TRAIN_TROOP";
         Desk.Refresh();
     }
@@ -192,7 +187,7 @@ public sealed partial class MainBarrackDlg : UIForm
     /// <summary>Shows how the troops that are missing are trained; ordinary ones stand in a list of their own.</summary>
     void GoToTroops(int kind)
     {
-        _workType = WorkType.RECRUIT;
+        _workType.Chosen = WorkType.RECRUIT;
         if (_isImmortal && !PublicMethod.IsImmortal(kind))
         {
             _isImmortal = false;
